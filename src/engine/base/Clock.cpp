@@ -1,0 +1,50 @@
+#include "engine/base/Clock.h"
+
+#include <chrono>
+#include <cmath>
+#include <ctime>
+
+namespace engine {
+namespace {
+
+int64_t SystemMs() {
+  using namespace std::chrono;
+  return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
+}
+
+}  // namespace
+
+int64_t Clock::UnixMs() const {
+  return (stepped_ ? std::llround(steppedMs_) : SystemMs()) + shiftMs_;
+}
+
+int64_t Clock::ZoneOffset(int64_t unixSeconds) const {
+  const time_t moment = unixSeconds;
+  tm local{};
+  localtime_r(&moment, &local);
+  return local.tm_gmtoff;
+}
+
+int64_t Clock::LocalTicksAt(int64_t unixMs) const {
+  const int64_t seconds = unixMs / 1000 - (unixMs % 1000 < 0);
+  return kTicksOfUnixEpoch + unixMs * (kTicksPerSecond / 1000) + ZoneOffset(seconds) * kTicksPerSecond;
+}
+
+void Clock::SetUnixMs(int64_t unixMs) {
+  shiftMs_ += unixMs - UnixMs();
+}
+
+void Clock::StandStill() {
+  steppedMs_ = static_cast<double>(SystemMs());
+  stepped_ = true;
+}
+
+void Clock::BeginStep(double seconds, double passed) {
+  ++frame_;
+  realDelta_ = seconds;
+  realTime_ += passed;
+  gameTime_ += Delta();
+  steppedMs_ += passed * 1000;
+}
+
+}  // namespace engine

@@ -1,0 +1,64 @@
+#include "engine/base/Log.h"
+
+#include <cstdio>
+#include <mutex>
+#include <thread>
+#include <utility>
+#include <vector>
+
+namespace engine {
+namespace {
+
+const char* Name(LogType type) {
+  static constexpr const char* names[] = {"error", "assert", "warning", "info", "exception"};
+  return names[static_cast<int>(type)];
+}
+
+}  // namespace
+
+struct Log::Posted {
+  struct Message {
+    std::string text, stack;
+    LogType type;
+  };
+  std::thread::id mainThread = std::this_thread::get_id();
+  std::mutex lock;
+  std::vector<Message> messages;
+};
+
+Log::Log() : posted_(std::make_unique<Posted>()) {}
+Log::~Log() = default;
+
+void Log::Write(std::string_view text, std::string_view stack, LogType type) {
+  const bool serious = type == LogType::Error || type == LogType::Assert || type == LogType::Exception;
+  if (!enabled_ || (filter_ == Filter::ErrorsOnly && !serious)) return;
+  std::fprintf(stderr, "%s: %.*s%s%.*s\n", Name(type), static_cast<int>(text.size()), text.data(),
+               stack.empty() ? "" : " in ", static_cast<int>(stack.size()), stack.data());
+  if (std::this_thread::get_id() == posted_->mainThread) {
+    Deliver(std::string(text), std::string(stack), type);
+  } else {
+    const std::lock_guard guard(posted_->lock);
+    posted_->messages.push_back({std::string(text), std::string(stack), type});
+  }
+}
+
+void Log::Deliver(const std::string& text, const std::string& stack, LogType type) {
+  if (std::exchange(delivering_, true)) return;
+  try {
+    Listeners(text, stack, type);
+  } catch (const std::exception& thrown) {
+    std::fprintf(stderr, "exception: %s in a listener of the log\n", thrown.what());
+  }
+  delivering_ = false;
+}
+
+void Log::DeliverPosted() {
+  std::vector<Posted::Message> messages;
+  {
+    const std::lock_guard guard(posted_->lock);
+    messages.swap(posted_->messages);
+  }
+  for (const Posted::Message& message : messages) Deliver(message.text, message.stack, message.type);
+}
+
+}  // namespace engine

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+#include <random>
+#include <utility>
+
+#include "engine/base/PerRun.h"
+
+namespace engine {
+
+/// The only source of chance: one seed gives one game.
+class Random : public Singleton<Random> {
+ public:
+  Random() : engine_(std::random_device{}()) {}
+  explicit Random(uint64_t seed) : engine_(seed) {}
+  void Seed(uint64_t seed) { engine_.seed(seed); }
+
+  /// `low` to `high` - 1; `low` where nothing lies between.
+  int Range(int low, int high) {
+    return high <= low
+               ? low
+               : static_cast<int>(low + static_cast<int64_t>(Below(static_cast<uint64_t>(int64_t{high} - low))));
+  }
+  /// Both ends can come out.
+  float Range(float low, float high) { return low + (high - low) * Value(); }
+  /// 0 to 1, both ends included.
+  float Value() { return static_cast<float>(static_cast<double>(engine_() >> 11) / ((uint64_t{1} << 53) - 1)); }
+  /// 0 to 1 without 1.
+  double Unit() { return static_cast<double>(engine_() >> 11) * 0x1p-53; }
+
+  template <class List>
+  void Shuffle(List& list) {
+    for (size_t left = list.size(); left > 1; --left) std::swap(list[left - 1], list[Below(left)]);
+  }
+
+ private:
+  uint64_t Below(uint64_t end) {
+    return static_cast<uint64_t>((static_cast<unsigned __int128>(engine_()) * end) >> 64);
+  }
+
+  std::mt19937_64 engine_;
+};
+
+}  // namespace engine

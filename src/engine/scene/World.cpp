@@ -1,0 +1,153 @@
+#include "engine/scene/World.h"
+
+#include "engine/scene/Hook.h"
+
+namespace engine {
+
+World::World() : root_(SceneObject::Make("World")) {
+  root_->activeInTree_ = true;
+  kept_ = &root_->AddChild("Kept");
+}
+
+World::~World() {
+  End();
+}
+
+void World::End() {
+  while (root_->ChildCount() > 0) root_->DestroyChildren();
+  FreeDestroyed();
+  kept_ = nullptr;
+}
+
+// ---- scenes and look-ups
+
+SceneObject& World::AddScene(std::string name) {
+  return root_->AddChild(std::move(name));
+}
+
+SceneObject* World::Scene(std::string_view name) const {
+  return root_->Find(name);
+}
+
+void World::RemoveScene(std::string_view name) {
+  if (SceneObject* scene = Scene(name)) scene->Destroy();
+}
+
+void World::Keep(SceneObject& object) {
+  object.SetParent(*kept_, SceneObject::Keep::OnScreen);
+}
+
+namespace {
+
+template <class Accept>
+SceneObject* FindActiveDeep(const SceneObject& from, Accept accept) {
+  for (int i = 0; i < from.ChildCount(); ++i) {
+    SceneObject& child = from.Child(i);
+    if (!child.Active()) continue;
+    if (accept(child)) return &child;
+    if (SceneObject* found = FindActiveDeep(child, accept)) return found;
+  }
+  return nullptr;
+}
+
+}  // namespace
+
+SceneObject* World::FindByName(std::string_view name) const {
+  return FindActiveDeep(*root_, [&](const SceneObject& one) { return one.Name() == name; });
+}
+
+SceneObject* World::FindByTag(std::string_view tag) const {
+  return FindActiveDeep(*root_, [&](const SceneObject& one) { return one.Tag() == tag; });
+}
+
+// ---- steps
+
+void World::Round::Add(Component& part) {
+  part.*place_ = static_cast<int>(parts_.size());
+  parts_.push_back(&part);
+}
+
+void World::Round::Remove(Component& part) {
+  if (part.*place_ < 0) return;
+  parts_[part.*place_] = nullptr;
+  part.*place_ = -1;
+  holes_ = true;
+}
+
+template <class F>
+void World::Round::Run(F&& call) {
+  if (std::exchange(holes_, false)) {
+    std::erase(parts_, nullptr);
+    for (size_t i = 0; i < parts_.size(); ++i) parts_[i]->*place_ = static_cast<int>(i);
+  }
+  for (size_t i = 0, end = parts_.size(); i < end; ++i) {
+    if (Component* part = parts_[i]) call(*part);
+  }
+}
+
+void World::Join(Component& part) {
+  if (part.kind_->firstFrame && !part.started_) firstFrames_.Add(part);
+  if (part.kind_->frame) frames_.Add(part);
+  if (part.kind_->lateFrame) lateFrames_.Add(part);
+}
+
+void World::Leave(Component& part) {
+  firstFrames_.Remove(part);
+  frames_.Remove(part);
+  lateFrames_.Remove(part);
+}
+
+void World::RunFrames(float seconds) {
+  firstFrames_.Run([this](Component& part) {
+    firstFrames_.Remove(part);
+    part.started_ = true;
+    CallHook(part, "OnFirstFrame", [&] { part.OnFirstFrame(); });
+  });
+  frames_.Run([seconds](Component& part) {
+    if (part.kind_->firstFrame && !part.started_) return;
+    CallHook(part, "OnFrame", [&] { part.OnFrame(seconds); });
+  });
+}
+
+void World::RunLateFrames() {
+  lateFrames_.Run([](Component& part) { CallHook(part, "OnLateFrame", [&] { part.OnLateFrame(); }); });
+}
+
+void World::FreeDestroyed() {
+  while (!buriedObjects_.empty() || !buriedParts_.empty()) {
+    const auto objects = std::exchange(buriedObjects_, {});
+    const auto parts = std::exchange(buriedParts_, {});
+    for (const auto& object : objects) object->TellDestroyed();
+    for (const auto& part : parts) part->TellDestroyed();
+  }
+}
+
+// ---- news for everybody
+
+namespace {
+
+template <class F>
+void TellAll(SceneObject& root, const char* hook, F&& call) {
+  std::vector<Ref<Component>> parts;
+  for (Component* part : root.GetBelow<Component>()) parts.emplace_back(part);
+  for (const Ref<Component>& part : parts) {
+    if (part && part->Enabled()) CallHook(*part, hook, [&] { call(*part); });
+  }
+}
+
+}  // namespace
+
+void World::TellPaused(bool paused) {
+  TellAll(*root_, "OnPaused", [paused](Component& part) { part.OnPaused(paused); });
+}
+void World::TellFocused(bool focused) {
+  TellAll(*root_, "OnFocused", [focused](Component& part) { part.OnFocused(focused); });
+}
+void World::TellQuitting() {
+  TellAll(*root_, "OnQuitting", [](Component& part) { part.OnQuitting(); });
+}
+void World::TellSceneLoaded(int index) {
+  TellAll(*root_, "OnSceneLoaded", [index](Component& part) { part.OnSceneLoaded(index); });
+}
+
+}  // namespace engine

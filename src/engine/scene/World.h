@@ -1,0 +1,77 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/PerRun.h"
+#include "engine/scene/SceneObject.h"
+
+namespace engine {
+
+/// All scenes that are loaded, side by side, and the calls that every step makes into them.
+class World : public Singleton<World> {
+ public:
+  SceneObject& AddScene(std::string name);
+  SceneObject* Scene(std::string_view name) const;
+  void RemoveScene(std::string_view name);
+  /// Moves an object out of all scenes; it stays until it is destroyed.
+  void Keep(SceneObject& object);
+  SceneObject& Root() { return *root_; }
+
+  // Look-ups over all scenes: active objects only, none where nothing is found
+  SceneObject* FindByName(std::string_view name) const;
+  SceneObject* FindByTag(std::string_view tag) const;
+  template <class T>
+  T* FindByClass() const {
+    return root_->GetFirstBelow<T>();
+  }
+
+  // The parts of a step that belong to objects
+  void RunFrames(float seconds);
+  void RunLateFrames();
+  void FreeDestroyed();
+  /// Destroys everything, with all hooks.
+  void End();
+
+  void TellPaused(bool paused);
+  void TellFocused(bool focused);
+  void TellQuitting();
+  void TellSceneLoaded(int index);
+
+ private:
+  friend class Singleton<World>;
+  friend class SceneObject;
+  friend class Component;
+  World();
+  ~World();
+
+  /// Parts in the order in which they became active; leaving one makes a hole that the next round closes.
+  class Round {
+   public:
+    explicit Round(int Component::*place) : place_(place) {}
+    void Add(Component& part);
+    void Remove(Component& part);
+    template <class F>
+    void Run(F&& call);
+
+   private:
+    int Component::*place_;
+    std::vector<Component*> parts_;
+    bool holes_ = false;
+  };
+
+  void Join(Component& part);
+  void Leave(Component& part);
+  void Bury(std::unique_ptr<SceneObject> object) { buriedObjects_.push_back(std::move(object)); }
+  void Bury(std::unique_ptr<Component> part) { buriedParts_.push_back(std::move(part)); }
+
+  Round firstFrames_{&Component::firstPlace_}, frames_{&Component::framePlace_}, lateFrames_{&Component::latePlace_};
+  std::vector<std::unique_ptr<SceneObject>> buriedObjects_;
+  std::vector<std::unique_ptr<Component>> buriedParts_;
+  std::unique_ptr<SceneObject> root_;
+  SceneObject* kept_ = nullptr;
+};
+
+}  // namespace engine
