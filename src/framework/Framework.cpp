@@ -1,1 +1,73 @@
-#include <string>
+#include "framework/Framework.h"
+
+#include <cstdlib>
+
+#include "engine/app/App.h"
+#include "engine/base/Clock.h"
+#include "engine/scene/World.h"
+#include "framework/data/ConfigComponent.h"
+#include "framework/data/DataTableComponent.h"
+#include "framework/flow/BaseComponent.h"
+#include "framework/flow/EventComponent.h"
+#include "framework/flow/FsmComponent.h"
+#include "framework/flow/ProcedureComponent.h"
+#include "framework/flow/UnusedComponents.h"
+#include "framework/forms/DebuggerComponent.h"
+#include "framework/forms/SoundComponent.h"
+#include "framework/forms/UIComponent.h"
+#include "framework/language/LocalizationComponent.h"
+#include "framework/outside/Outside.h"
+#include "framework/outside/script/Answers.h"
+#include "framework/resources/DownloadComponent.h"
+#include "framework/resources/ResourceComponent.h"
+#include "framework/resources/SceneComponent.h"
+
+namespace framework {
+namespace {
+
+template <class... Parts>
+void AddParts(engine::SceneObject& object) {
+  (object.Add<Parts>(), ...);
+}
+
+/// Without a window the computer's language must not matter.
+Language LanguageOf(const engine::Options& options) {
+  const std::string& set = options.Setting("language");
+  if (const auto language = LanguageNamed(set)) return *language;
+  const char* locale = std::getenv("LANG");
+  return options.headless || !locale ? Language::English : LanguageOfLocale(locale);
+}
+
+}  // namespace
+
+Framework::Framework() : object_(&engine::World::Instance().Root().AddChild("Framework")) {
+  engine::World::Instance().Keep(*object_);
+  AddParts<BaseComponent, ConfigComponent, DataNodeComponent, DataTableComponent, DebuggerComponent, DownloadComponent,
+           EntityComponent, EventComponent, FsmComponent, LocalizationComponent, NetworkComponent, ObjectPoolComponent,
+           ProcedureComponent, ResourceComponent, SceneComponent, SoundComponent, UIComponent, WebRequestComponent>(
+      *object_);
+}
+
+void Framework::Join(engine::App& app) {
+  const engine::Options& options = app.Options();
+  Get<LocalizationComponent>().SetSystemLanguage(LanguageOf(options));
+  Outside& outside = Outside::Instance();
+  if (!options.headless) outside.MakePlayable();
+  outside.Attribution().SetCampaign(options.Setting("campaign"));
+  outside.Device().SetUseTestConfig(options.Setting("test") == "1");
+  app.AtStage(engine::Stage::Framework, "framework", [this] { Step(); });
+}
+
+void Framework::Step() {
+  const auto seconds = static_cast<float>(engine::Clock::Instance().Delta());
+  const auto realSeconds = static_cast<float>(engine::Clock::Instance().RealDelta());
+  Get<ProcedureComponent>().Update();
+  Get<FsmComponent>().Update(seconds, realSeconds);
+  Get<ResourceComponent>().Update();
+  Get<DownloadComponent>().Update();
+  Answers::Instance().Give();
+  Get<EventComponent>().Deliver();
+  Get<UIComponent>().Update(seconds, realSeconds);
+}
+
+}  // namespace framework

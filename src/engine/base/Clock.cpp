@@ -30,6 +30,11 @@ int64_t Clock::LocalTicksAt(int64_t unixMs) const {
   return kTicksOfUnixEpoch + unixMs * (kTicksPerSecond / 1000) + ZoneOffset(seconds) * kTicksPerSecond;
 }
 
+int64_t Clock::UnixMsAt(int64_t localTicks) const {
+  const int64_t ms = (localTicks - kTicksOfUnixEpoch) / (kTicksPerSecond / 1000), seconds = ms / 1000;
+  return ms - ZoneOffset(seconds - ZoneOffset(seconds)) * 1000;
+}
+
 void Clock::SetUnixMs(int64_t unixMs) {
   shiftMs_ += unixMs - UnixMs();
 }

@@ -21,6 +21,8 @@ class Clock : public Singleton<Clock> {
   /// The local wall clock in ticks.
   int64_t LocalTicks() const { return LocalTicksAt(UnixMs()); }
   int64_t LocalTicksAt(int64_t unixMs) const;
+  /// The moment at which local clocks show that.
+  int64_t UnixMsAt(int64_t localTicks) const;
   /// Seconds that local time was, or will be, ahead of UTC at that moment.
   int64_t ZoneOffset(int64_t unixSeconds) const;
 

@@ -10,8 +10,8 @@
 ///       FIELDS((int, Id), (std::string, Title), (int, Count, 1))
 ///     };
 ///
-/// A third word is the default. JSON, table rows, reads by column name and the content builder all go through this
-/// list.
+/// A third word is the default. A type with a comma stands in brackets: `((OrderedMap<int, Mail>), Mails)`. JSON, table
+/// rows, reads by column name and the content builder all go through this list.
 #define FIELDS(...)                                        \
   FIELDS_EACH(FIELDS_DECLARE, __VA_ARGS__)                 \
   template <class FieldsSelf, class FieldsVisitor>         \
@@ -20,9 +20,17 @@
   }
 
 #define FIELDS_DECLARE(field) FIELDS_DECLARE_ONE field
-#define FIELDS_DECLARE_ONE(type, name, ...) type name{__VA_ARGS__};
+#define FIELDS_DECLARE_ONE(type, name, ...) FIELDS_BARE(type) name{__VA_ARGS__};
 #define FIELDS_VISIT(field) FIELDS_VISIT_ONE field
 #define FIELDS_VISIT_ONE(type, name, ...) visit(std::string_view(#name), &FieldsSelf::name);
+
+// Takes the brackets off a type that has some: FIELDS_OPEN is called only if a bracket follows it, and stays otherwise;
+// what is left of it then turns into FIELDS_NO_FIELDS_OPEN, which is nothing.
+#define FIELDS_BARE(type) FIELDS_BARE_JOIN(FIELDS_OPEN type)
+#define FIELDS_OPEN(...) FIELDS_OPEN __VA_ARGS__
+#define FIELDS_BARE_JOIN(...) FIELDS_BARE_JOINED(__VA_ARGS__)
+#define FIELDS_BARE_JOINED(...) FIELDS_NO_##__VA_ARGS__
+#define FIELDS_NO_FIELDS_OPEN
 
 #define FIELDS_AGAIN ()
 #define FIELDS_EXPAND(...) FIELDS_EXPAND4(FIELDS_EXPAND4(FIELDS_EXPAND4(FIELDS_EXPAND4(__VA_ARGS__))))

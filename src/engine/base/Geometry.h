@@ -15,11 +15,19 @@ struct Vec2 {
   friend constexpr Vec2 operator*(Vec2 a, Vec2 b) { return {a.x * b.x, a.y * b.y}; }
   friend constexpr Vec2 operator*(Vec2 a, float k) { return {a.x * k, a.y * k}; }
   friend constexpr Vec2 operator/(Vec2 a, float k) { return {a.x / k, a.y / k}; }
+  friend constexpr Vec2 operator/(Vec2 a, Vec2 b) { return {a.x / b.x, a.y / b.y}; }
   constexpr Vec2& operator+=(Vec2 b) { return *this = *this + b; }
   constexpr Vec2& operator-=(Vec2 b) { return *this = *this - b; }
   friend constexpr bool operator==(Vec2, Vec2) = default;
 
   float Length() const { return std::hypot(x, y); }
+};
+
+/// A place in the depth of the stage.
+struct Vec3 {
+  float x = 0, y = 0, z = 0;
+
+  friend constexpr bool operator==(Vec3, Vec3) = default;
 };
 
 constexpr float Mix(float from, float to, float part) {

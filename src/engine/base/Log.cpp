@@ -6,6 +6,8 @@
 #include <utility>
 #include <vector>
 
+#include "engine/base/Secrets.h"
+
 namespace engine {
 namespace {
 
@@ -29,16 +31,17 @@ struct Log::Posted {
 Log::Log() : posted_(std::make_unique<Posted>()) {}
 Log::~Log() = default;
 
-void Log::Write(std::string_view text, std::string_view stack, LogType type) {
+void Log::Write(std::string_view said, std::string_view stack, LogType type) {
   const bool serious = type == LogType::Error || type == LogType::Assert || type == LogType::Exception;
   if (!enabled_ || (filter_ == Filter::ErrorsOnly && !serious)) return;
-  std::fprintf(stderr, "%s: %.*s%s%.*s\n", Name(type), static_cast<int>(text.size()), text.data(),
+  const std::string text = WithoutSecrets(std::string(said));
+  std::fprintf(stderr, "%s: %s%s%.*s\n", Name(type), text.c_str(),
                stack.empty() ? "" : " in ", static_cast<int>(stack.size()), stack.data());
   if (std::this_thread::get_id() == posted_->mainThread) {
-    Deliver(std::string(text), std::string(stack), type);
+    Deliver(text, std::string(stack), type);
   } else {
     const std::lock_guard guard(posted_->lock);
-    posted_->messages.push_back({std::string(text), std::string(stack), type});
+    posted_->messages.push_back({text, std::string(stack), type});
   }
 }
 

@@ -35,9 +35,8 @@ class Random : public Singleton<Random> {
   }
 
  private:
-  uint64_t Below(uint64_t end) {
-    return static_cast<uint64_t>((static_cast<unsigned __int128>(engine_()) * end) >> 64);
-  }
+  __extension__ using Wide = unsigned __int128;
+  uint64_t Below(uint64_t end) { return static_cast<uint64_t>((static_cast<Wide>(engine_()) * end) >> 64); }
 
   std::mt19937_64 engine_;
 };

@@ -27,6 +27,8 @@ struct Paint {
   /// Radius of rounded corners in the units of the box.
   float radius = 0;
   bool mirrored = false;
+  /// For a sprite with marks: their colours, in the sprite's order.
+  std::span<const Colour> marks;
 };
 
 /// A corner of a triangle: place in the units of its matrix, place in the sprite from the upper left (0, 0) to (1, 1).
@@ -52,7 +54,9 @@ class Painter {
                   float blur);
   /// A plain rectangle, from one colour above to another below.
   void Fill(const Matrix& toWorld, const Rect& box, const Colour& top, const Colour& low, float radius = 0);
-  void Draw(const TextLayout& text, const Matrix& toWorld, const Colour& colour, float alpha);
+  /// The lower left corner of the text's box lies at (0, 0). `colour` is that of letters without a tag; outline and
+  /// shadow fade with each letter. `alpha` fades everything.
+  void Draw(const TextLayout& text, const Matrix& toWorld, const Colour& colour, float alpha = 1);
   /// Triangles, three corners each; without a sprite they show their colours.
   void Draw(const Sprite* sprite, const Matrix& toWorld, std::span<const Corner> corners, Blend blend = Blend::Normal);
 
@@ -63,7 +67,10 @@ class Painter {
   int DrawCalls() const;
 
  private:
+  void DrawMarks(const Sprite& sprite, const Matrix& toWorld, const Rect& box, const Paint& paint);
+
   friend class Renderer;
+  friend class LetterPainter;
   struct Frame;
   std::unique_ptr<Frame> frame_;
 };

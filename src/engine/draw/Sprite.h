@@ -1,14 +1,17 @@
 #pragma once
 
-#include <map>
+#include <filesystem>
 #include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/base/Geometry.h"
 #include "engine/base/PerRun.h"
 
 namespace engine {
+
+struct Bitmap;
 
 /// A picture as the game names it. Where its pixels lie is the renderer's affair.
 class Sprite {
@@ -21,14 +24,18 @@ class Sprite {
   /// Room for content inside, from the edges.
   Edges Inner() const { return inner_; }
   bool Sliced() const { return border_ != Edges{}; }
+  /// What of it is not clear, from the upper left corner, y downwards.
+  const Rect& Area() const;
+  /// Colours that the game gives when it is painted, by name; see Paint::marks.
+  const std::vector<std::string>& Marks() const { return marks_; }
 
  private:
   friend class Pictures;
   friend class Painter;
-  friend class Textures;
   std::string name_;
   Vec2 size_;
   Edges border_, inner_;
+  std::vector<std::string> marks_;
   struct Source;
   std::shared_ptr<Source> source_;
 };
@@ -36,8 +43,12 @@ class Sprite {
 /// All pictures that the content builder made. The same name always gives the same object.
 class Pictures : public Singleton<Pictures> {
  public:
+  /// Reads the index in the folder of the built content. Throws when it is missing or damaged.
+  void Load(const std::filesystem::path& content);
   /// None for a name that does not exist.
   const Sprite* Find(std::string_view name);
+  /// A picture made while the game runs, `size` units large; it takes the place of an earlier one of that name.
+  const Sprite* Put(const std::string& name, Bitmap image, Vec2 size);
 
  private:
   friend class Singleton<Pictures>;

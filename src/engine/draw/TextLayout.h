@@ -38,7 +38,7 @@ struct TextStyle {
 /// `</color>` may nest; every other "<" is text. A tag's colour keeps its own alpha.
 class TextLayout {
  public:
-  /// Set into a box of that size; what does not fit runs over its edges.
+  /// Set into a box of that size, whose lower left corner is the origin; what does not fit runs over its edges.
   TextLayout(std::string_view text, const TextStyle& style, Vec2 box);
   TextLayout(TextLayout&&) noexcept;
   TextLayout& operator=(TextLayout&&) noexcept;
@@ -57,6 +57,7 @@ class TextLayout {
 
  private:
   friend class Painter;
+  friend class LetterPainter;
   struct Letters;
   std::unique_ptr<Letters> letters_;
 };

@@ -29,6 +29,7 @@ void Component::Remove() {
   if (found == parts.end()) return;
   World::Instance().Bury(std::move(*found));
   parts.erase(found);
+  ++SceneObject::treeChanges_;
 }
 
 RoutineHandle Component::Start(Routine routine) {

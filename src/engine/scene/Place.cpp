@@ -146,6 +146,9 @@ void Place::Moved() {
 void Place::Resized() {
   Moved();
   object_.MarkLayout();
+  for (const auto& child : object_.children_) {
+    if (child->place_.anchorMin_ != child->place_.anchorMax_) child->place_.Resized();
+  }
 }
 
 }  // namespace engine

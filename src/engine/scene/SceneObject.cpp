@@ -45,6 +45,7 @@ void SceneObject::Refresh(bool parentActive) {
   const bool active = active_ && parentActive;
   if (active == activeInTree_) return;
   activeInTree_ = active;
+  ++treeChanges_;
   if (active) {
     WalkChanging(components_, [this](Component& part) {
       if (activeInTree_) Wake(part);
@@ -65,6 +66,7 @@ void SceneObject::Wake(Component& part) {
   }
   if (part.running_ || part.Gone() || !part.ActiveAndEnabled()) return;
   part.running_ = true;
+  ++treeChanges_;
   World::Instance().Join(part);
   CallHook(part, "OnEnabled", [&] { part.OnEnabled(); });
 }
@@ -72,6 +74,7 @@ void SceneObject::Wake(Component& part) {
 void SceneObject::Sleep(Component& part) {
   if (!part.running_) return;
   part.running_ = false;
+  ++treeChanges_;
   World::Instance().Leave(part);
   CallHook(part, "OnDisabled", [&] { part.OnDisabled(); });
 }
@@ -104,7 +107,7 @@ SceneObject& SceneObject::Adopt(std::unique_ptr<SceneObject> child) {
   SceneObject& added = *child;
   added.parent_ = this;
   children_.push_back(std::move(child));
-  added.place_.Moved();
+  added.place_.Resized();
   MarkLayout();
   added.Refresh(activeInTree_);
   return added;
@@ -136,7 +139,9 @@ void SceneObject::SetParent(SceneObject& parent, Keep keep) {
     place_.SetScale({width, width == 0 ? std::hypot(now.c, now.d) : now.Area() / width});
     place_.SetLocal({now.e, now.f});
   }
+  place_.Resized();
   parent.MarkLayout();
+  ++treeChanges_;
   Refresh(parent.activeInTree_);
 }
 
@@ -159,6 +164,7 @@ void SceneObject::SetSiblingIndex(int index) {
   } else {
     std::rotate(to, from, from + 1);
   }
+  ++treeChanges_;
   parent_->MarkLayout();
 }
 
@@ -214,6 +220,7 @@ void SceneObject::Attach(std::unique_ptr<Component> part, const Component::Kind&
   added.object_ = this;
   added.kind_ = &kind;
   components_.push_back(std::move(part));
+  MarkLayout();
   if (activeInTree_) Wake(added);
 }
 

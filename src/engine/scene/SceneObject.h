@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -8,12 +9,11 @@
 #include <vector>
 
 #include "engine/base/Ref.h"
+#include "engine/scene/Belonging.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Place.h"
 
 namespace engine {
-
-class Belonging;
 
 /// A thing in the world: a name, a place, components, and children that it owns, in order; later ones lie in front.
 class SceneObject : public Referable {
@@ -124,6 +124,19 @@ class SceneObject : public Referable {
   /// A copy of the whole subtree under `parent`, at the same place in it. References inside point to the copy's parts.
   SceneObject& CopyTo(SceneObject& parent) const;
 
+  /// What runs on this object and is a T, latest first: tweens, timers, routines.
+  template <class T>
+  std::vector<T*> GetRunning() const {
+    std::vector<T*> found;
+    for (Belonging* at = belongings_; at; at = at->next_) {
+      if (T* one = dynamic_cast<T*>(at)) found.push_back(one);
+    }
+    return found;
+  }
+
+  /// Grows whenever another set of active parts, or another order of them, may stand in the world.
+  static int64_t TreeChanges() { return treeChanges_; }
+
   /// Something below changed its size or content: the layout looks at this branch once before the next picture.
   void MarkLayout();
   /// True if marked since the last time.
@@ -163,6 +176,8 @@ class SceneObject : public Referable {
     CollectHere(found);
     for (const auto& child : children_) child->CollectBelow(found, hidden);
   }
+
+  inline static int64_t treeChanges_ = 0;
 
   std::string name_, tag_;
   int layer_ = 0;

@@ -8,8 +8,8 @@ namespace engine {
 
 class Painter;
 
-/// A component that shows something. Drawn in tree order inside its canvas; takes pointers unless told otherwise, also
-/// when it is fully transparent.
+/// A component that shows something; an object has one at most. Drawn in tree order inside its canvas; takes pointers
+/// unless told otherwise, also when it is fully transparent.
 class Graphic : public Component {
  public:
   engine::Colour Colour() const { return colour_; }
@@ -20,7 +20,10 @@ class Graphic : public Component {
   /// Whether a pointer is caught here or falls through to what lies below.
   bool Catches() const { return catches_; }
   void SetCatches(bool catches) { catches_ = catches; }
-  /// Asked for points inside the object's rectangle, in its units; a graphic may refuse some.
+  /// Room around the object's rectangle that also catches, for fingers.
+  const Edges& Reach() const { return reach_; }
+  void SetReach(const Edges& reach) { reach_ = reach; }
+  /// Asked for points inside the rectangle and its reach, in the object's units; a graphic may refuse some.
   virtual bool Hit(Vec2 /*point*/) const { return true; }
 
   /// `alpha` is what the groups above leave.
@@ -34,6 +37,7 @@ class Graphic : public Component {
 
  private:
   engine::Colour colour_;
+  Edges reach_;
   bool catches_ = true;
 };
 

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "engine/base/Files.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+
+namespace engine {
+
+/// Reads a JSON file of the content into `read(json)`. What is missing or wrong is logged with the file's name.
+template <class F>
+void ReadContent(std::string_view file, F&& read) {
+  const std::optional<std::string> text = Files::Instance().Content().Read(file);
+  if (!text) return Log::Error("The content has no file " + std::string(file) + ".");
+  std::string problem;
+  const std::optional<Json> json = ParseJson(*text, problem);
+  if (!json) return Log::Error(std::string(file) + ": " + problem);
+  try {
+    read(*json);
+  } catch (const std::exception& thrown) {
+    Log::Error(std::string(file) + ": " + thrown.what());
+  }
+}
+
+}  // namespace engine

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+#include "engine/base/Text.h"
+
+namespace engine {
+
+/// "mila?face=smile&skins=a,b": what to show, and how.
+class Description {
+ public:
+  explicit Description(std::string_view text) {
+    const size_t question = text.find('?');
+    name_ = text.substr(0, question);
+    if (question == text.npos) return;
+    for (const std::string& word : Split(text.substr(question + 1), '&')) {
+      const size_t equals = word.find('=');
+      if (equals != word.npos) values_.emplace_back(word.substr(0, equals), word.substr(equals + 1));
+    }
+  }
+
+  const std::string& Name() const { return name_; }
+  /// "" where nothing is said.
+  std::string Value(std::string_view key) const {
+    for (const auto& [name, value] : values_) {
+      if (name == key) return value;
+    }
+    return "";
+  }
+  std::vector<std::string> List(std::string_view key) const {
+    const std::string value = Value(key);
+    return value.empty() ? std::vector<std::string>() : Split(value, ',');
+  }
+
+ private:
+  std::string name_;
+  std::vector<std::pair<std::string, std::string>> values_;
+};
+
+}  // namespace engine

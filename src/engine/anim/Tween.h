@@ -1,0 +1,153 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <utility>
+#include <vector>
+
+#include "engine/anim/tween/Movements.h"
+#include "engine/scene/SceneObject.h"
+
+namespace engine {
+
+/// A tween or a sequence that was started. It counts as held until it is cleared, also when it has long ended.
+class TweenHandle {
+ public:
+  TweenHandle() = default;
+  TweenHandle(std::nullptr_t) {}
+  /// Starts it with this step.
+  explicit TweenHandle(std::shared_ptr<TweenRun> run);
+
+  TweenHandle& Ease(engine::Ease ease);
+  TweenHandle& Ease(EaseCurve curve);
+  TweenHandle& Delay(float seconds);
+  /// Legs in all; -1 for ever. There-and-back counts each way as one.
+  TweenHandle& Loops(int legs, Loop loop = Loop::Restart);
+  /// The goal is a distance from where it begins.
+  TweenHandle& Relative();
+
+  // One of each. What they throw is logged.
+  TweenHandle& OnStep(std::function<void()> callback);
+  /// Reached its end.
+  TweenHandle& OnDone(std::function<void()> callback);
+  /// Always the last, once: after the end, after a kill, after the end of its object.
+  TweenHandle& OnKill(std::function<void()> callback);
+
+  explicit operator bool() const { return run_ != nullptr; }
+  bool Running() const { return run_ && !run_->Ended(); }
+  /// Stops where it is.
+  void Kill();
+  /// Jumps to the end.
+  void Complete();
+
+ protected:
+  friend class Sequence;
+  std::shared_ptr<TweenRun> run_;
+};
+
+enum class PathLine { Straight, Smooth };
+
+/// Moves a property of the same name from its present value to a goal:
+///
+///     Tween(image).Alpha(0, 0.2f).Ease(Ease::InOutCubic).Delay(0.1f).Loops(-1, Loop::ThereAndBack).OnDone(f);
+///
+/// The goal is taken now, the start value when it begins to move. It ends with its target and moves on while that is
+/// hidden. What changes the place belongs to the object, also when it was made on a part; all else to the part.
+template <class T>
+class Tween {
+ public:
+  explicit Tween(T& target) : target_(target) {}
+
+  // The place
+  TweenHandle World(Vec2 to, float seconds) const { return Start<ChangeRun>(seconds, World(), Pack(to)); }
+  TweenHandle WorldX(float to, float seconds) const { return World({to, kKept}, seconds); }
+  TweenHandle WorldY(float to, float seconds) const { return World({kKept, to}, seconds); }
+  TweenHandle Local(Vec2 to, float seconds) const { return Start<ChangeRun>(seconds, Local(), Pack(to)); }
+  TweenHandle LocalX(float to, float seconds) const { return Local({to, kKept}, seconds); }
+  TweenHandle LocalY(float to, float seconds) const { return Local({kKept, to}, seconds); }
+  TweenHandle Anchored(Vec2 to, float seconds) const { return Start<ChangeRun>(seconds, Anchored(), Pack(to)); }
+  TweenHandle AnchoredX(float to, float seconds) const { return Anchored({to, kKept}, seconds); }
+  TweenHandle AnchoredY(float to, float seconds) const { return Anchored({kKept, to}, seconds); }
+  TweenHandle Scale(Vec2 to, float seconds) const { return Start<ChangeRun>(seconds, Scale(), Pack(to)); }
+  TweenHandle Scale(float to, float seconds) const { return Scale(Vec2{to, to}, seconds); }
+  TweenHandle Size(Vec2 to, float seconds) const { return Start<ChangeRun>(seconds, Size(), Pack(to)); }
+  TweenHandle Width(float to, float seconds) const { return Size({to, kKept}, seconds); }
+  TweenHandle Height(float to, float seconds) const { return Size({kKept, to}, seconds); }
+  /// Degrees against the clock; 360 is a full turn, not none.
+  TweenHandle Turn(float to, float seconds) const { return Start<ChangeRun>(seconds, Turn(), Pack(to)); }
+  TweenHandle TurnY(float to, float seconds) const { return Start<ChangeRun>(seconds, TurnY(), Pack(to)); }
+
+  /// Through points of the world, at an even pace.
+  TweenHandle WorldPath(std::vector<Vec2> points, float seconds, PathLine line = PathLine::Smooth) const {
+    return Start<PathRun>(seconds, World(), std::move(points), line == PathLine::Smooth);
+  }
+  TweenHandle LocalPath(std::vector<Vec2> points, float seconds, PathLine line = PathLine::Smooth) const {
+    return Start<PathRun>(seconds, Local(), std::move(points), line == PathLine::Smooth);
+  }
+  /// One hop; all in world units. Even time unless an ease is given.
+  TweenHandle Jump(Vec2 to, float height, float seconds) const { return Start<JumpRun>(seconds, World(), to, height); }
+  /// `vibrato` jolts a second, weaker and weaker, each back within `randomness` degrees; ends where it began.
+  TweenHandle Shake(float seconds, float strength = 5, int vibrato = 10, float randomness = 90) const {
+    const int jolts = std::max(1, static_cast<int>(seconds * static_cast<float>(vibrato)));
+    return Start<ShakeRun>(seconds, Anchored(), strength, jolts, randomness);
+  }
+
+  // What the part shows: it must have a property of that name
+  TweenHandle Alpha(float to, float seconds) const { return Change<&T::Alpha, &T::SetAlpha>(to, seconds); }
+  TweenHandle Colour(const engine::Colour& to, float seconds) const {
+    return Change<&T::Colour, &T::SetColour>(to, seconds);
+  }
+  TweenHandle Fill(float to, float seconds) const { return Change<&T::Fill, &T::SetFill>(to, seconds); }
+  TweenHandle Value(float to, float seconds) const { return Change<&T::Value, &T::SetValue>(to, seconds); }
+  /// Any other: `Tween(text).Change<&Text::OutlineColour, &Text::SetOutlineColour>(kWhite, 0.2f)`.
+  template <auto get, auto set, class V>
+  TweenHandle Change(const V& to, float seconds) const {
+    return Start<ChangeRun>(TweenOwner(target_), seconds, PropertyOf<T, V, get, set>(target_), Pack(to));
+  }
+
+  /// A number that runs from one value to another, handed over in each step.
+  TweenHandle Value(float from, float to, float seconds, std::function<void(float)> set) const {
+    return Start<ValueRun>(TweenOwner(target_), seconds, from, to, std::move(set));
+  }
+
+ private:
+  template <class Thing, class V, auto get, auto set>
+  static Property PropertyOf(Thing& thing) {
+    return {&thing, [](const void* from) { return Pack((static_cast<const Thing*>(from)->*get)()); },
+            [](void* to, const Numbers& value) { (static_cast<Thing*>(to)->*set)(Unpack<V>(value)); }};
+  }
+  template <class V, auto get, void (Place::*set)(V)>
+  Property InPlace() const {
+    return PropertyOf<Place, V, get, set>(Object().Place());
+  }
+  Property World() const { return InPlace<Vec2, &Place::World, &Place::SetWorld>(); }
+  Property Local() const { return InPlace<Vec2, &Place::Local, &Place::SetLocal>(); }
+  Property Anchored() const { return InPlace<Vec2, &Place::Anchored, &Place::SetAnchored>(); }
+  Property Scale() const { return InPlace<Vec2, &Place::Scale, &Place::SetScale>(); }
+  Property Size() const { return InPlace<Vec2, &Place::Size, &Place::SetSize>(); }
+  Property Turn() const { return InPlace<float, &Place::Turn, &Place::SetTurn>(); }
+  Property TurnY() const { return InPlace<float, &Place::TurnY, &Place::SetTurnY>(); }
+
+  SceneObject& Object() const {
+    if constexpr (std::is_base_of_v<SceneObject, T>) {
+      return target_;
+    } else {
+      return target_.Object();
+    }
+  }
+
+  template <class Run, class... A>
+  TweenHandle Start(float seconds, A&&... arguments) const {
+    return Start<Run>(TweenOwner(Object()), seconds, std::forward<A>(arguments)...);
+  }
+  template <class Run, class... A>
+  static TweenHandle Start(const TweenOwner& owner, float seconds, A&&... arguments) {
+    auto run = std::make_shared<Run>(owner, std::forward<A>(arguments)...);
+    run->length = seconds;
+    return TweenHandle(std::move(run));
+  }
+
+  T& target_;
+};
+
+}  // namespace engine

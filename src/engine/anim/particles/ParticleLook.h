@@ -1,0 +1,45 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/Fields.h"
+#include "engine/base/PerRun.h"
+#include "engine/base/Random.h"
+
+namespace engine {
+
+/// How particles come and fly. Two numbers are a range, in units and seconds; degrees run against the clock from the
+/// right. `sizes` and `alphas` are what a piece has at even distances of its life. `tinted`: only the shape of the
+/// pictures counts, in one of the colours.
+struct ParticleLook {
+  using Floats = std::vector<float>;
+
+  FIELDS((std::vector<std::string>, pictures), (std::vector<std::string>, colours),                     //
+         (int, atOnce), (float, perSecond), (float, seconds), (bool, forever),                          //
+         (Floats, life, 0.5f, 1), (Floats, size, 1, 1), (Floats, sizes, 1), (Floats, alphas, 1, 1, 0),  //
+         (Floats, area, 0, 0), (Floats, direction, 0, 360), (Floats, speed, 0, 0), (float, drag), (float, fall),
+         (float, sway), (Floats, turn, 0, 0), (Floats, spin, 0, 0),  //
+         (bool, glows), (bool, tinted), (bool, staysBehind))
+};
+
+/// All looks, by name, as the content describes them in particles.json. A name may stand for another.
+class ParticleLooks : public Singleton<ParticleLooks> {
+ public:
+  /// None, and an entry in the log, for a name that does not exist.
+  const ParticleLook* Find(std::string_view name) const;
+
+  /// Its own, so that sparks never change what the game draws next.
+  Random chance{1};
+
+ private:
+  friend class Singleton<ParticleLooks>;
+  ParticleLooks();
+
+  std::map<std::string, ParticleLook, std::less<>> looks_;
+  std::map<std::string, std::string, std::less<>> names_;
+};
+
+}  // namespace engine

@@ -1,0 +1,199 @@
+#include "engine/anim/person/Person.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/anim/Description.h"
+#include "engine/anim/Ease.h"
+#include "engine/base/Log.h"
+
+namespace engine {
+namespace {
+
+/// Pictures that know nobody's own colours are drawn in hers.
+constexpr const char* kPlainColours = "mila";
+
+// Blinks come after so many seconds, one in six twice in a row.
+constexpr float kShortestPause = 2.4f, kLongestPause = 5.2f;
+constexpr float kTwice = 1.0f / 6, kPauseBetweenTwo = 0.12f;
+/// In the deepest moment of the start.
+constexpr double kPieceAppears = 0.09;
+
+}  // namespace
+
+// ---- looks
+
+bool Person::Known(bool exists, std::string_view what, std::string_view name) const {
+  if (!exists) Log::Error("There is no " + std::string(what) + " \"" + std::string(name) + "\" for a person.");
+  return exists;
+}
+
+void Person::SetUp(std::string_view text) {
+  constexpr std::string_view kKind = "person/";
+  if (text.starts_with(kKind)) text.remove_prefix(kKind.size());
+  const Description wanted(text);
+  SetWho(wanted.Name());
+  SetFace(wanted.Value("face"));
+  SetPose(wanted.Value("pose"));
+  SetClothes(wanted.List("skins"));
+  const std::string crop = wanted.Value("crop");
+  SetCrop(crop.empty() ? "full" : crop);
+  SetMirrored(wanted.Value("flip") == "1");
+}
+
+void Person::SetWho(std::string_view who) {
+  const Cast& cast = Cast::Instance();
+  if (!Known(cast.FindMember(who) != nullptr, "name", who)) return;
+  look_ = {.who = std::string(who)};
+  SetRig(cast.Rig());
+  SetCrop(crop_);
+  chance_.seed(static_cast<uint32_t>(std::hash<std::string_view>()(who)));
+  breath_ = {Habit("breathe"), true, Any(0, 2)};
+  nextBlink_ = Any(0.5f, kLongestPause);
+  blink_ = talk_ = change_ = {};
+  piece_.clear();
+}
+
+void Person::SetFace(std::string_view face) {
+  if (!face.empty() && !Known(Cast::Instance().FindFace(face) != nullptr, "face", face)) return;
+  look_.face = face;
+  OutfitChanged();
+}
+
+void Person::SetPose(std::string_view pose) {
+  const Cast::Member* member = Cast::Instance().FindMember(look_.who);
+  if (!pose.empty() && !Known(member && member->poses.count(pose) > 0, "pose", pose)) return;
+  look_.pose = pose;
+  OutfitChanged();
+}
+
+void Person::SetClothes(std::vector<std::string> skins) {
+  std::erase_if(skins,
+                [this](const std::string& skin) { return !Known(Rig() && Rig()->FindSkin(skin), "skin", skin); });
+  look_.chosen = std::move(skins);
+  OutfitChanged();
+}
+
+void Person::SetCrop(std::string_view crop) {
+  const Cast& cast = Cast::Instance();
+  if (!Known(cast.HasCrop(crop), "crop", crop)) return;
+  crop_ = crop;
+  if (!look_.who.empty()) view_ = cast.CropBox(look_.who, crop);
+}
+
+engine::Outfit Person::Outfit(const SkinList& moving) const {
+  engine::Outfit outfit;
+  for (const std::string& name : Cast::Instance().SkinsOf(look_, moving)) {
+    const Skin* skin = Rig()->FindSkin(name);
+    if (!skin) continue;
+    outfit.skin.Add(*skin);
+    if (!skin->HasPictures()) outfit.colours.insert(outfit.colours.begin(), look_.who + " " + name);
+  }
+  outfit.colours.insert(outfit.colours.end(), {look_.who, kPlainColours});
+  return outfit;
+}
+
+// ---- life
+
+const Animation* Person::Habit(std::string_view name) const {
+  return Rig()->FindAnimation(name);
+}
+
+void Person::SetTalking(bool talking) {
+  talking_ = talking;
+  if (talking && Rig() && !talk_.what) talk_ = {Habit("talk")};
+  talk_.loop = talking;
+}
+
+void Person::PutOn(const std::string& skin) {
+  if (!Known(Rig() && Rig()->FindSkin(skin), "skin", skin)) return;
+  if (!piece_.empty()) look_.chosen.push_back(piece_);
+  piece_ = skin;
+  pieceSlot_ = Rig()->FindSlot(skin.substr(0, skin.find('/')));
+  change_ = {Habit("change")};
+}
+
+void Person::Move(double seconds) {
+  if (!Rig()) return;
+  Skeleton::Move(seconds);
+  breath_.Advance(seconds);
+  talk_.Advance(seconds);
+  Blink(seconds);
+  Change(seconds);
+}
+
+void Person::Blink(double seconds) {
+  if (blink_.what) {
+    blink_.Advance(seconds);
+    return;
+  }
+  nextBlink_ -= seconds;
+  if (nextBlink_ > 0) return;
+  nextBlink_ = Any(0, 1) < kTwice ? kPauseBetweenTwo : Any(kShortestPause, kLongestPause);
+  const auto& face = Cast::Instance().FaceOf(look_).parts;
+  const auto lids = face.find("lids");
+  if (lids != face.end() && lids->second != "happy") blink_ = {Habit("blink")};
+}
+
+void Person::Change(double seconds) {
+  if (!change_.what) return;
+  change_.Advance(seconds);
+  if (piece_.empty() || (change_.what && change_.time < kPieceAppears)) return;
+  std::erase_if(look_.chosen, [this](const std::string& skin) { return Cast::Instance().Replaces(piece_, skin); });
+  look_.chosen.push_back(std::exchange(piece_, {}));
+  OutfitChanged();
+}
+
+void Person::AddTo(Stance& stance) const {
+  const Cast& cast = Cast::Instance();
+  const auto add = [&stance](const Stance& changes) {
+    for (size_t i = 0; i < stance.size(); ++i) stance[i] += changes[i];
+  };
+  add(cast.FindMember(look_.who)->bones);
+  add(cast.PoseOf(look_).bones);
+  add(cast.FaceOf(look_).bones);
+  for (const Playing* habit : {&breath_, &blink_, &talk_, &change_}) {
+    if (habit->what) habit->what->AddTo(stance, habit->time);
+  }
+  Skeleton::AddTo(stance);
+}
+
+// The mouth rests as soon as nobody talks; the head may finish its round.
+void Person::AddTo(SkinList& worn) const {
+  if (talking_ && talk_.what) talk_.what->AddTo(worn, talk_.time);
+  if (blink_.what) blink_.what->AddTo(worn, blink_.time);
+  Skeleton::AddTo(worn);
+}
+
+void Person::DrawInFront(Painter& painter, const Matrix& toWorld, const Paint& paint) {
+  if (!change_.what) return;
+  const Cast::Sparkles& stars = Cast::Instance().ChangeSparkles();
+  const double time = change_.time - kPieceAppears;
+  const Sprite* piece = pieceSlot_ < 0 ? nullptr : SlotSprite(pieceSlot_);
+  const Skin* shape = Rig()->FindSkin(stars.skin);
+  const std::string* picture = shape ? shape->Picture(Rig()->FindSlot("spark"), {}) : nullptr;
+  const Sprite* star = picture ? Pictures::Instance().Find(*picture) : nullptr;
+  if (!piece || !star || time < 0 || time > stars.seconds) return;
+  const auto middle = [](const Sprite& sprite) {
+    const Vec2 centre = sprite.Area().Centre();
+    return Vec2{centre.x, -centre.y};
+  };
+  const float part = static_cast<float>(time / stars.seconds), way = Eased(Ease::OutQuad, part);
+  const float swell = std::sin(part * 3.14159265f);
+  Paint shine = paint;
+  shine.colour = paint.colour.Faded(std::min(1.0f, 2 - 2 * part));
+  // The golden angle spreads any number of them without a pattern.
+  for (int i = 0; i < stars.count; ++i) {
+    const float spread = std::fmod(static_cast<float>(i) * 0.618034f, 1.0f);
+    const Vec2 away =
+        Matrix::Turned(static_cast<float>(i) * 137.508f) * Vec2{Mix(stars.reach.x, stars.reach.y, spread) * way, 0};
+    const float size = Mix(stars.size.x, stars.size.y, 1 - spread) * swell;
+    const Vec2 whole = star->Size();
+    painter.Draw(*star,
+                 toWorld * Matrix::Moved(middle(*piece) + away) * Matrix::Turned(-stars.turn * part) *
+                     Matrix::Scaled({size, size}) * Matrix::Moved(-middle(*star)),
+                 {0, -whole.y, whole.x, whole.y}, shine);
+  }
+}
+
+}  // namespace engine

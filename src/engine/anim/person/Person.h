@@ -1,0 +1,62 @@
+#pragma once
+
+#include <random>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/anim/person/Cast.h"
+#include "engine/anim/person/Skeleton.h"
+
+namespace engine {
+
+/// Somebody of the cast, alive: breathes and blinks, talks while told to. Gestures are animations: "nod", "wave".
+/// Names that do not exist are logged and change nothing.
+class Person : public Skeleton {
+ public:
+  /// "mila?face=smile&pose=talk&skins=dress/dress1-01,hat/straw&crop=bust&flip=1"; a word "person/" before it may stay.
+  void SetUp(std::string_view description);
+
+  const std::string& Who() const { return look_.who; }
+  void SetWho(std::string_view who);
+  // "" is the usual one
+  void SetFace(std::string_view face);
+  void SetPose(std::string_view pose);
+  /// Clothes that take the place of the own ones.
+  void SetClothes(std::vector<std::string> skins);
+  /// Puts one thing on, over what it replaces, with a start and sparkles.
+  void PutOn(const std::string& skin);
+  /// "full", "bust" or "head".
+  void SetCrop(std::string_view crop);
+  void SetTalking(bool talking);
+
+ protected:
+  void Move(double seconds) override;
+  void AddTo(Stance& stance) const override;
+  void AddTo(SkinList& worn) const override;
+  engine::Outfit Outfit(const SkinList& moving) const override;
+  Rect View() const override { return view_; }
+  void DrawInFront(Painter& painter, const Matrix& toWorld, const Paint& paint) override;
+
+ private:
+  const Animation* Habit(std::string_view name) const;
+  bool Known(bool exists, std::string_view what, std::string_view name) const;
+  float Any(float low, float high) { return std::uniform_real_distribution<float>(low, high)(chance_); }
+  void Blink(double seconds);
+  void Change(double seconds);
+
+  Appearance look_;
+  std::string crop_ = "full";
+  Rect view_{0, 0, 1, 1};
+
+  /// Their own, so that a blink never changes what the game draws next.
+  std::minstd_rand chance_;
+  Playing breath_, blink_, talk_, change_;
+  bool talking_ = false;
+  double nextBlink_ = 0;
+  /// On its way to being put on; then the slot from which sparkles fly.
+  std::string piece_;
+  int pieceSlot_ = -1;
+};
+
+}  // namespace engine

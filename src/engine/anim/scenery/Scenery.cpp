@@ -1,0 +1,125 @@
+#include "engine/anim/scenery/Scenery.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/anim/Description.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+
+namespace engine {
+
+void Scenery::SetUp(std::string_view text) {
+  constexpr std::string_view kKind = "room/";
+  if (text.starts_with(kKind)) text.remove_prefix(kKind.size());
+  const Description wanted(text);
+  SetRoom(wanted.Name());
+  for (const std::string& name : wanted.List("set")) Show(name);
+}
+
+void Scenery::SetRoom(std::string_view name) {
+  const Room* room = Rooms::Instance().Find(name);
+  if (!room) return Log::Error("There is no room \"" + std::string(name) + "\".");
+  room_ = room;
+  shown_.clear();
+  for (const Room::Layer& layer : room->layers) shown_.push_back(layer.shown);
+  personColour_ = kWhite;
+  Show(room->first);
+}
+
+void Scenery::Show(std::string_view name) {
+  if (!room_) return Log::Error("Without a room there is no \"" + std::string(name) + "\".");
+  const size_t slash = name.find('/');
+  if (slash == name.npos) {
+    const auto mood = room_->moods.find(name);
+    if (mood == room_->moods.end()) return Log::Error("The room has no mood \"" + std::string(name) + "\".");
+    for (const std::string& layer : mood->second.show) Show(layer);
+    personColour_ = mood->second.person.value_or(personColour_);
+    return;
+  }
+  const std::string_view layer = name.substr(0, slash), variant = name.substr(slash + 1);
+  const auto fits = [&](const Room::Layer& one) { return one.name == layer && one.variant == variant; };
+  if (variant != "none" && std::none_of(room_->layers.begin(), room_->layers.end(), fits)) {
+    return Log::Error("The room has no layer \"" + std::string(name) + "\".");
+  }
+  for (size_t i = 0; i < shown_.size(); ++i) {
+    if (room_->layers[i].name == layer) shown_[i] = room_->layers[i].variant == variant;
+  }
+}
+
+bool Scenery::Shows(std::string_view name) const {
+  for (size_t i = 0; i < shown_.size(); ++i) {
+    if (shown_[i] && room_->layers[i].name + "/" + room_->layers[i].variant == name) return true;
+  }
+  return false;
+}
+
+// ---- drawing
+
+void Scenery::OnLateFrame() {
+  time_ += Clock::Instance().Delta();
+}
+
+/// From the room's units, y upwards from its upper left corner; as large as needed to cover the object.
+Matrix Scenery::ToWorld() const {
+  const Rect box = Object().Place().Box();
+  const float scale = std::max(box.w / Room::kSize.x, box.h / Room::kSize.y);
+  return Object().Place().ToWorld() * Matrix::Moved(box.Centre()) * Matrix::Scaled({scale, scale}) *
+         Matrix::Moved({-Room::kSize.x / 2, Room::kSize.y / 2});
+}
+
+void Scenery::Draw(Painter& painter, float alpha) {
+  DrawLayers(painter, alpha, false);
+  if (!frontApart_) DrawLayers(painter, alpha, true);
+}
+
+void Scenery::DrawLayers(Painter& painter, float alpha, bool over) const {
+  if (!room_) return;
+  const Matrix toWorld = ToWorld();
+  painter.PushClip(Object().Place().ToWorld(), Object().Place().Box());
+  for (size_t i = 0; i < shown_.size(); ++i) {
+    if (shown_[i] && room_->layers[i].over == over) DrawLayer(painter, room_->layers[i], toWorld, alpha);
+  }
+  painter.PopClip();
+}
+
+void Scenery::DrawLayer(Painter& painter, const Room::Layer& layer, const Matrix& toWorld, float alpha) const {
+  const LayerMove::State state = layer.move.At(time_);
+  const Matrix place = toWorld * Matrix::Moved({layer.shift * lean_, 0}) * state.place;
+  const auto draw = [&](Vec2 by) {
+    for (const Room::Picture& picture : layer.pictures) {
+      painter.Draw(*picture.sprite, place * Matrix::Moved(by), {0, -Room::kSize.y, Room::kSize.x, Room::kSize.y},
+                   {.colour = Colour().Faded(alpha * state.alpha), .blend = picture.blend});
+    }
+  };
+  const Vec2 fall = layer.move.Fall();
+  if (fall == Vec2{} || layer.pictures.empty()) return draw({});
+
+  // What falls is a tile that repeats both ways.
+  const Vec2 tile = layer.pictures.front().sprite->Area().Size();
+  const auto along = [this](float speed, float length) {
+    const double way = std::fmod(speed * time_, length);
+    return static_cast<float>(way < 0 ? way + length : way);
+  };
+  const Vec2 at{along(fall.x, tile.x), -along(fall.y, tile.y)};
+  for (const float x : {at.x - tile.x, at.x}) {
+    for (const float y : {at.y + tile.y, at.y}) draw({x, y});
+  }
+}
+
+void SceneryFront::SetScenery(Scenery& scenery) {
+  scenery_ = scenery;
+  scenery.frontApart_ = true;
+}
+
+void SceneryFront::OnCreated() {
+  const SceneObject* parent = Object().Parent();
+  Scenery* found = scenery_ || !parent ? nullptr : parent->GetFirstBelow<Scenery>(SceneObject::Hidden::Include);
+  if (found) SetScenery(*found);
+}
+
+void SceneryFront::Draw(Painter& painter, float alpha) {
+  if (scenery_) scenery_->DrawLayers(painter, alpha, true);
+}
+
+}  // namespace engine

@@ -1,0 +1,67 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/anim/scenery/Room.h"
+#include "engine/base/Ref.h"
+#include "engine/ui/Graphic.h"
+
+namespace engine {
+
+/// A place of the game behind everything, alive: lamps swing, rain falls, the light has its hour. Covers the object's
+/// rectangle. Names that do not exist are logged and change nothing.
+class Scenery : public Graphic {
+ public:
+  /// "shop?set=evening,wall/wall2-02"; a word "room/" before it may stay.
+  void SetUp(std::string_view description);
+  void SetRoom(std::string_view name);
+  /// A mood of the room, or "layer/variant", or "layer/none".
+  void Show(std::string_view name);
+  bool Shows(std::string_view layerAndVariant) const;
+
+  /// The colour of the hour, for everybody who stands in it.
+  const engine::Colour& PersonColour() const { return personColour_; }
+  /// Gives somebody that colour; they keep their alpha.
+  void Light(Graphic& person) const { person.SetColour(personColour_.WithAlpha(person.Alpha())); }
+
+  /// -1 to 1: near things move with it, far things against it. Persons move by `kPersonShift` units.
+  float Lean() const { return lean_; }
+  void SetLean(float lean) { lean_ = lean; }
+  static constexpr float kPersonShift = 3;
+
+  void OnLateFrame() override;
+  void Draw(Painter& painter, float alpha) override;
+
+ private:
+  friend class SceneryFront;
+  void DrawLayers(Painter& painter, float alpha, bool over) const;
+  void DrawLayer(Painter& painter, const Room::Layer& layer, const Matrix& toWorld, float alpha) const;
+  Matrix ToWorld() const;
+
+  const Room* room_ = nullptr;
+  /// By layer and variant, as in the room.
+  std::vector<bool> shown_;
+  engine::Colour personColour_;
+  float lean_ = 0;
+  double time_ = 0;
+  bool frontApart_ = false;
+};
+
+/// What of a room falls before persons. Put it on an object after them, beside the room; without it, all is drawn
+/// behind.
+class SceneryFront : public Graphic {
+ public:
+  SceneryFront() { SetCatches(false); }
+  explicit SceneryFront(Scenery& scenery) : SceneryFront() { SetScenery(scenery); }
+  void SetScenery(Scenery& scenery);
+  /// Takes the first room beside it, if it was given none.
+  void OnCreated() override;
+  void Draw(Painter& painter, float alpha) override;
+
+ private:
+  Ref<Scenery> scenery_;
+};
+
+}  // namespace engine

@@ -1,0 +1,118 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+
+#include "engine/anim/tween/TweenRun.h"
+#include "engine/base/Colour.h"
+#include "engine/base/Geometry.h"
+
+namespace engine {
+
+/// A property's value, whatever its type.
+using Numbers = std::array<float, 4>;
+/// In a goal: this axis stays with whoever else moves it.
+constexpr float kKept = std::numeric_limits<float>::quiet_NaN();
+
+constexpr Numbers Pack(float value) {
+  return {value};
+}
+constexpr Numbers Pack(Vec2 value) {
+  return {value.x, value.y};
+}
+constexpr Numbers Pack(const Colour& value) {
+  return {value.r, value.g, value.b, value.a};
+}
+template <class V>
+V Unpack(const Numbers& numbers) {
+  if constexpr (std::is_same_v<V, Vec2>) {
+    return {numbers[0], numbers[1]};
+  } else if constexpr (std::is_same_v<V, Colour>) {
+    return {numbers[0], numbers[1], numbers[2], numbers[3]};
+  } else {
+    return static_cast<V>(numbers[0]);
+  }
+}
+
+/// How to read and write one property of a thing.
+struct Property {
+  void* thing;
+  Numbers (*get)(const void* thing);
+  void (*set)(void* thing, const Numbers& value);
+
+  Numbers Get() const { return get(thing); }
+  void Set(const Numbers& value) const { set(thing, value); }
+};
+
+/// Straight from the present value to the goal.
+class ChangeRun final : public TweenRun {
+ public:
+  ChangeRun(const TweenOwner& owner, Property property, const Numbers& goal);
+
+ private:
+  void Begin() override;
+  void Show(int leg, float part) override;
+
+  Property property_;
+  Numbers from_{}, to_;
+  bool keepsAxis_;
+};
+
+/// Along a line through points, at an even pace.
+class PathRun final : public TweenRun {
+ public:
+  PathRun(const TweenOwner& owner, Property place, std::vector<Vec2> points, bool smooth);
+
+ private:
+  void Begin() override;
+  void Show(int leg, float part) override;
+  void Bend();
+
+  Property place_;
+  std::vector<Vec2> points_;
+  bool smooth_;
+  /// How far along the line each point lies.
+  std::vector<float> reached_;
+};
+
+/// Straight to the goal with one hop on the way.
+class JumpRun final : public TweenRun {
+ public:
+  JumpRun(const TweenOwner& owner, Property place, Vec2 goal, float height);
+
+ private:
+  void Begin() override { from_ = Unpack<Vec2>(place_.Get()); }
+  void Show(int leg, float part) override;
+
+  Property place_;
+  Vec2 from_, to_;
+  float height_;
+};
+
+/// Jolts about wherever the thing is, so that two at once end where they began.
+class ShakeRun final : public TweenRun {
+ public:
+  ShakeRun(const TweenOwner& owner, Property place, float strength, int jolts, float randomness);
+
+ private:
+  void Show(int leg, float part) override;
+
+  Property place_;
+  std::vector<Vec2> jolts_;
+  Vec2 shift_;
+};
+
+/// Hands a number to a function.
+class ValueRun final : public TweenRun {
+ public:
+  ValueRun(const TweenOwner& owner, float from, float to, std::function<void(float)> set)
+      : TweenRun(owner), from_(from), to_(to), set_(std::move(set)) {}
+
+ private:
+  void Show(int leg, float part) override;
+
+  float from_, to_;
+  std::function<void(float)> set_;
+};
+
+}  // namespace engine

@@ -1,0 +1,91 @@
+#include "engine/anim/tween/TweenRun.h"
+
+#include <cmath>
+
+#include "engine/base/Log.h"
+#include "engine/scene/SceneObject.h"
+
+namespace engine {
+
+TweenRun::TweenRun(const TweenOwner& owner) : part_(owner.part), onPart_(owner.part != nullptr) {
+  BelongTo(owner.object);
+}
+
+double TweenRun::Total() const {
+  return loops < 0 && length > 0 ? std::numeric_limits<double>::infinity() : delay + length * std::abs(loops);
+}
+
+float TweenRun::WayAt(double part) const {
+  return curve ? curve->At(static_cast<float>(part)) : Eased(ease, static_cast<float>(part));
+}
+
+template <class F>
+void TweenRun::Call(const F& callback, const char* name) {
+  try {
+    callback();
+  } catch (const std::exception& thrown) {
+    Log::Exception(thrown, std::string(name) + " of a tween on " + (Owner() ? Owner()->Path() : "an ended object"));
+  }
+}
+
+void TweenRun::MoveTo(double time) {
+  if (onPart_ && !part_) End();
+  if (time > Total() - kTolerance) time = Total();
+  if (ended_ || time == time_) return;
+  const bool forwards = time > time_;
+  time_ = time;
+  if (time < delay - kTolerance && (forwards || !begun_)) return;
+
+  const std::shared_ptr<TweenRun> alive = shared_from_this();
+  const bool outermost = !std::exchange(moving_, true);
+  const double way = std::max(time - delay, 0.0);
+  int leg = length > 0 ? static_cast<int>((way + kTolerance) / length) : loops;
+  double part = length > 0 ? std::max(way / length - leg, 0.0) : 1;
+  if (loops >= 0 && leg >= loops) {
+    leg = loops - 1;
+    part = 1;
+  }
+  const bool back = loop == Loop::ThereAndBack && leg % 2 == 1;
+  const auto show = [&] {
+    if (!std::exchange(begun_, true)) Begin();
+    Show(leg, WayAt(back ? 1 - part : part));
+  };
+  Call(show, "A change");
+  if (!ended_ && onStep) Call(onStep, "OnStep");
+  if (!ended_ && onDone && forwards && time_ >= Total()) Call(onDone, "OnDone");
+  if (outermost) moving_ = false;
+  if (ended_) End();
+}
+
+void TweenRun::Rewind() {
+  if (ended_ || time_ == kBefore) return;
+  time_ = kBefore;
+  if (begun_) ShowStart();
+}
+
+void TweenRun::Complete() {
+  if (ended_) return;
+  if (loops < 0) loops = length > 0 ? std::max(1, static_cast<int>(std::ceil((time_ - delay) / length))) : 1;
+  MoveTo(Total());
+  End();
+}
+
+// What ends inside one of its own callbacks says so after that callback, for `onKill` is always the last.
+void TweenRun::End() {
+  const std::shared_ptr<TweenRun> alive = weak_from_this().lock();
+  if (!std::exchange(ended_, true)) Leave();
+  if (moving_ || std::exchange(told_, true)) return;
+  TellKilled();
+  onStep = onDone = onKill = nullptr;  // they may hold what holds this
+}
+
+void TweenRun::Forget() {
+  ended_ = told_ = true;
+  Leave();
+}
+
+void TweenRun::TellKilled() {
+  if (onKill) Call(onKill, "OnKill");
+}
+
+}  // namespace engine

@@ -1,0 +1,198 @@
+#include "engine/app/App.h"
+
+#include <SDL.h>
+
+#include "engine/anim/LivePictures.h"
+#include "engine/anim/Tweens.h"
+#include "engine/app/Window.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Files.h"
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "engine/base/Worker.h"
+#include "engine/input/Input.h"
+#include "engine/net/Network.h"
+#include "engine/scene/Routine.h"
+#include "engine/scene/Timers.h"
+#include "engine/scene/World.h"
+#include "engine/sound/Sounds.h"
+#include "engine/store/Store.h"
+#include "engine/ui/Pointer.h"
+#include "engine/ui/Screen.h"
+#include "engine/ui/arrange/Layout.h"
+
+namespace engine {
+namespace {
+
+constexpr auto kSaveFile = "game.sqlite";
+
+}  // namespace
+
+App::App(engine::Options options) : options_(std::move(options)) {
+  if (!options_.headless) window_ = std::make_unique<Window>(options_.size);
+  instance_ = this;
+
+  // Files lie apart from the saved game: whoever clears them can't take it away from under the store.
+  Files::Instance().SetRoots(options_.content, options_.data.empty() ? options_.data : options_.data / "files");
+  Clock& clock = Clock::Instance();
+  if (options_.headless) clock.StandStill();
+  if (options_.time) clock.SetUnixMs(clock.UnixMsAt(options_.time->ticks));
+  if (options_.seed) Random::Instance().Seed(*options_.seed);
+  if (window_) Sounds::Instance().OpenDevice();
+  if (!options_.Setting("host").empty()) Network::Instance().SetReachability(Reachability::Local);
+  if (!options_.data.empty()) Store::Instance().Open(options_.data / kSaveFile);
+  AddLivePictures();
+  AddEngine();
+}
+
+App::~App() {
+  End();
+  instance_ = nullptr;
+}
+
+void App::AtStage(Stage stage, std::string name, std::function<void()> part) {
+  stages_[static_cast<size_t>(stage)].push_back({std::move(name), std::move(part)});
+}
+
+void App::AddEngine() {
+  if (options_.headless) {
+    AtStage(Stage::Input, "open work", [] {
+      Network::Instance().WaitForOpen();
+      Worker::Instance().WaitForOpen();
+    });
+  }
+  AtStage(Stage::Input, "the log", [] { Log::Instance().DeliverPosted(); });
+  AtStage(Stage::Input, "posted actions", [] { Worker::Instance().RunPosted(); });
+  AtStage(Stage::Input, "the pointer", [] {
+    Input::Instance().Step();
+    Pointer::Instance().Step();
+  });
+  AtStage(Stage::Web, "web requests", [] { Network::Instance().Poll(); });
+  AtStage(Stage::Frames, "frames", [] { World::Instance().RunFrames(static_cast<float>(Clock::Instance().Delta())); });
+  AtStage(Stage::Timers, "timers", [] { Timers::Instance().Run(); });
+  AtStage(Stage::Routines, "routines", [] {
+    Routines::Instance().RunFixedSteps();
+    Routines::Instance().RunWaiting();
+  });
+  AtStage(Stage::Movements, "tweens", [] { Tweens::Instance().Run(Clock::Instance().Delta()); });
+  AtStage(Stage::LateFrames, "late frames", [] { World::Instance().RunLateFrames(); });
+  AtStage(Stage::Layout, "the layout", [] { Layout::Instance().Run(); });
+  if (window_) {
+    AtStage(Stage::Draw, "drawing", [this] {
+      Show();
+      renderer_->Present();
+    });
+  }
+  AtStage(Stage::EndOfFrame, "routines at the end of a frame", [] { Routines::Instance().RunEndOfFrame(); });
+  AtStage(Stage::Free, "the end of objects", [] { World::Instance().FreeDestroyed(); });
+}
+
+// ---- steps
+
+bool App::Step() {
+  if (window_) {
+    window_->TakeEvents();
+    SetWindowState(window_->Minimised(), window_->InFront());
+    if (window_->CloseAsked()) Quit();
+    if (paused_) Window::Rest();
+  }
+  if (paused_ || ended_) return false;
+  BeginStep();
+  for (const std::vector<Part>& stage : stages_) {
+    for (size_t i = 0; i < stage.size(); ++i) Guard(stage[i].name, stage[i].run);
+  }
+  Store::Instance().EndStep();
+  if (options_.seconds && Clock::Instance().RealTime() >= *options_.seconds) Quit();
+  return true;
+}
+
+void App::BeginStep() {
+  double passed = Clock::kHeadlessStep, step = passed;
+  if (window_) {
+    passed = window_->WaitForStep();
+    step = window_->Pace().StepAfter(passed);
+  }
+  Clock::Instance().BeginStep(step, passed);
+  Sounds::Instance().Step(passed);
+}
+
+void App::Run() {
+  while (!ended_) Step();
+}
+
+// ---- pause, focus, end
+
+void App::SetWindowState(bool minimised, bool inFront) {
+  if (!minimised) SetPaused(false);
+  SetFocused(inFront && !minimised);
+  if (minimised) SetPaused(true);
+}
+
+void App::SetFocused(bool focused) {
+  if (focused == std::exchange(focused_, focused)) return;
+  if (!focused) Pointer::Instance().Cancel();
+  World::Instance().TellFocused(focused);
+  Guard("a change of focus", [&] { Focused(focused); });
+}
+
+void App::SetPaused(bool paused) {
+  if (paused == std::exchange(paused_, paused)) return;
+  Sounds::Instance().Hold(paused);
+  World::Instance().TellPaused(paused);
+  Guard("a pause", [&] { Paused(paused); });
+  if (paused) Store::Instance().Flush();
+}
+
+void App::End() {
+  ended_ = true;
+  SetWindowState(true, false);
+  World::Instance().TellQuitting();
+  Guard("the end of the game", [this] { Quitting(); });
+  World::Instance().End();
+  Store::Instance().Flush();
+  painter_ = nullptr;
+  renderer_ = nullptr;
+  EndRun();
+  window_ = nullptr;
+  SDL_Quit();
+}
+
+// ---- what is seen
+
+void App::OpenUrl(const std::string& address) {
+  if (!address.starts_with("https://")) {
+    Log::Error("The address " + address + " is not opened: it must begin with https://");
+    return;
+  }
+  openedUrls_.push_back(address);
+  if (window_ && SDL_OpenURL(address.c_str()) != 0) Log::Error("No browser opens " + address + ": " + SDL_GetError());
+}
+
+Renderer& App::Renderer() {
+  if (!renderer_) {
+    renderer_ = window_ ? std::make_unique<engine::Renderer>(window_->Handle())
+                        : std::make_unique<engine::Renderer>(options_.size);
+  }
+  return *renderer_;
+}
+
+void App::Show() {
+  if (!painter_) painter_ = std::make_unique<Painter>();
+  const Vec2 pixels = Renderer().Pixels();
+  const Rect inner = ScreenWithin(pixels);
+  const bool bars = inner.Size() != pixels;
+  painter_->Begin(Matrix::Moved(inner.Min()) * screen::View(inner.Size()), pixels);
+  if (bars) painter_->PushClip(Matrix(), Span(screen::ToWorld({}), screen::ToWorld(screen::kPixels)));
+  screen::Draw(*painter_);
+  if (bars) painter_->PopClip();
+  Renderer().Show(*painter_);
+}
+
+Bitmap App::Picture() {
+  Show();
+  Bitmap picture = Renderer().ReadPixels();
+  Renderer().Present();
+  return picture;
+}
+
+}  // namespace engine

@@ -1,0 +1,166 @@
+#include "engine/app/Hands.h"
+
+#include <cmath>
+#include <fstream>
+
+#include "engine/app/Sight.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Numbers.h"
+#include "engine/input/Input.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Pointer.h"
+
+namespace engine {
+namespace {
+
+constexpr int kStepsOfDrag = 10;
+constexpr double kTolerance = 0.0005;
+
+struct Place {
+  Vec2 pixel;
+  SceneObject* object;  ///< none for a point
+};
+
+std::optional<Vec2> AsPoint(std::string_view text) {
+  const size_t comma = text.find(',');
+  if (comma == text.npos) return std::nullopt;
+  const auto x = TryParse<float>(text.substr(0, comma)), y = TryParse<float>(text.substr(comma + 1));
+  return x && y ? std::optional(Vec2{*x, *y}) : std::nullopt;
+}
+
+/// "Cell[3]" is the fourth "Cell".
+std::pair<std::string, size_t> SplitNumber(const std::string& text) {
+  const size_t bracket = text.rfind('[');
+  if (bracket == text.npos || !text.ends_with(']')) return {text, 0};
+  const auto number = TryParse<size_t>(std::string_view(text).substr(bracket + 1, text.size() - bracket - 2));
+  return number ? std::pair(text.substr(0, bracket), *number) : std::pair(text, size_t{0});
+}
+
+Place Find(const Spot& spot) {
+  if (const auto point = AsPoint(spot.text)) return {picture::ToPixel(*point), nullptr};
+  const auto [name, number] = SplitNumber(spot.text);
+  const std::vector<Sight> sights = LookFor(name);
+  if (number < sights.size()) return {picture::ToPixel(sights[number].box.Centre()), sights[number].object};
+  if (!sights.empty()) throw CannotDo("there are only " + std::to_string(sights.size()) + " of \"" + name + "\"");
+  throw CannotDo("no \"" + name + "\" can be seen");
+}
+
+/// The place, if a finger there reaches the object that is meant.
+Vec2 Reach(const Spot& spot) {
+  const Place place = Find(spot);
+  if (!place.object) return place.pixel;
+  const SceneObject* top = Pointer::TopAt(place.pixel);
+  if (!top) throw CannotDo("nothing takes fingers at \"" + spot.text + "\"");
+  const bool meant = top == place.object || top->IsBelow(*place.object) || place.object->IsBelow(*top);
+  if (!meant) throw CannotDo("\"" + spot.text + "\" lies under " + top->Path());
+  return place.pixel;
+}
+
+void Write(const std::filesystem::path& file, const std::string& text) {
+  std::ofstream stream(file, std::ios::binary);
+  stream << text;
+  stream.close();
+  if (!stream) throw CannotDo("the file " + file.string() + " can't be written");
+}
+
+}  // namespace
+
+// ---- time
+
+void Hands::Step(int steps) {
+  while (steps > 0) {
+    if (app_.Ended()) throw CannotDo("the game has ended");
+    if (app_.Step()) {
+      --steps;
+    } else if (app_.Options().headless && app_.IsPaused()) {
+      throw CannotDo("the game is paused");
+    }
+  }
+}
+
+void Hands::Wait(double seconds) {
+  const Clock& clock = Clock::Instance();
+  const double end = clock.RealTime() + seconds - kTolerance;
+  while (clock.RealTime() < end) Step();
+}
+
+void Hands::SetTime(std::string_view time) {
+  const auto moment = DateTime::TryParse(time);
+  if (!moment) throw CannotDo("\"" + std::string(time) + "\" is no time such as \"2024-05-01 20:30\"");
+  Clock::Instance().SetUnixMs(Clock::Instance().UnixMsAt(moment->ticks));
+}
+
+void Hands::PassHours(double hours) {
+  Clock::Instance().SetUnixMs(Clock::Instance().UnixMs() + std::llround(hours * 3'600'000));
+}
+
+void Hands::SetScale(double scale) {
+  Clock::Instance().SetTimeScale(scale);
+}
+
+// ---- fingers
+
+void Hands::Tap(const Spot& spot) {
+  const Vec2 pixel = Reach(spot);
+  const SceneObject* top = Pointer::TopAt(pixel);
+  const bool taken = top && (top->GetAbove<ClickHandler>() || top->GetAbove<PressHandler>());
+  if (!taken && !AsPoint(spot.text)) throw CannotDo("\"" + spot.text + "\" takes no taps");
+  Input::Instance().PointerMoved(pixel);
+  Input::Instance().ButtonChanged(true);
+  Release();
+}
+
+void Hands::Press(const Spot& spot) {
+  Input::Instance().PointerMoved(Reach(spot));
+  Input::Instance().ButtonChanged(true);
+  Finish();
+}
+
+void Hands::Release() {
+  Input::Instance().ButtonChanged(false);
+  Finish();
+}
+
+void Hands::Drag(const Spot& from, const Spot& to) {
+  const Vec2 start = Reach(from), end = Find(to).pixel;
+  Press(from);
+  for (int i = 1; i <= kStepsOfDrag; ++i) {
+    Input::Instance().PointerMoved(Mix(start, end, static_cast<float>(i) / kStepsOfDrag));
+    Finish();
+  }
+  Release();
+}
+
+void Hands::Type(std::string_view text) {
+  Input::Instance().Typed(std::string(text));
+  Finish();
+}
+
+void Hands::Key(std::string_view name) {
+  Input::Instance().KeyPressed(std::string(name));
+  Finish();
+}
+
+/// Steps until the game has heard everything.
+void Hands::Finish() {
+  do {
+    Step();
+  } while (Input::Instance().Waiting());
+}
+
+// ---- eyes
+
+void Hands::Picture(const std::filesystem::path& file) {
+  const Bitmap picture = app_.Picture();
+  try {
+    SavePicture(picture, file);
+  } catch (const std::exception& error) {
+    throw CannotDo(error.what());
+  }
+}
+
+void Hands::Tree(const std::filesystem::path& file) {
+  Write(file, DescribeSights());
+}
+
+}  // namespace engine

@@ -1,0 +1,147 @@
+#include "engine/app/Options.h"
+
+#include <SDL_filesystem.h>
+
+#include <algorithm>
+#include <cstdlib>
+
+#include "engine/base/Numbers.h"
+
+namespace fs = std::filesystem;
+
+namespace engine {
+namespace {
+
+struct KnownSetting {
+  const char *name, *value, *help;
+};
+constexpr KnownSetting kSettings[] = {
+    {"version", "2.20.00", "version that the game takes itself for"},
+    {"language", "", "language of the device, such as \"German\"; empty: that of the system"},
+    {"country", "", "country of the device, such as \"DE\""},
+    {"campaign", "", "advertisement that led here: \"\", \"IAA\" or \"CPP\""},
+    {"test", "0", "1: the game is being tested"},
+    {"host", "", "server of the game; empty: none, the game plays on its own"},
+};
+
+template <class T>
+T Number(std::string_view text, T smallest) {
+  const auto number = TryParse<T>(text);
+  if (!number || !(*number >= smallest)) throw OptionError("\"" + std::string(text) + "\" is no number that fits");
+  return *number;
+}
+
+Vec2 Size(std::string_view text) {
+  const size_t cross = text.find('x');
+  if (cross == text.npos) throw OptionError("\"" + std::string(text) + "\" is no size such as 375x812");
+  constexpr int kLargest = 8192;
+  const int w = Number(text.substr(0, cross), 1), h = Number(text.substr(cross + 1), 1);
+  if (std::max(w, h) > kLargest) throw OptionError("a side is at most " + std::to_string(kLargest) + " pixels long");
+  return {static_cast<float>(w), static_cast<float>(h)};
+}
+
+fs::path Existing(const std::string& path) {
+  if (!fs::exists(path)) throw OptionError("there is no \"" + path + "\"");
+  return path;
+}
+
+DateTime Moment(const std::string& text) {
+  const auto moment = DateTime::TryParse(text);
+  if (!moment) throw OptionError("\"" + text + "\" is no time such as \"2024-05-01 20:30\"");
+  return *moment;
+}
+
+void Set(Options& options, const std::string& pair) {
+  const size_t equals = pair.find('=');
+  const auto setting = options.settings.find(pair.substr(0, equals));
+  if (equals == pair.npos) throw OptionError("\"" + pair + "\" is not of the form name=value");
+  if (setting == options.settings.end()) throw OptionError("there is no setting \"" + pair.substr(0, equals) + "\"");
+  setting->second = pair.substr(equals + 1);
+}
+
+struct Option {
+  const char *name, *value, *help;
+  void (*take)(Options&, const std::string&);
+};
+const Option kOptions[] = {
+    {"--headless", "", "run without a display, as fast as possible",
+     [](Options& o, const std::string&) { o.headless = true; }},
+    {"--play", "FILE", "do what the file says, one step a line; see below",
+     [](Options& o, const std::string& value) { o.play = Existing(value); }},
+    {"--seconds", "N", "end after that time",
+     [](Options& o, const std::string& value) { o.seconds = Number(value, 0.0); }},
+    {"--size", "WxH", "size of the window or of pictures, in pixels",
+     [](Options& o, const std::string& value) { o.size = Size(value); }},
+    {"--time", "TIME", "local time at the start: \"2024-05-01 20:30\"",
+     [](Options& o, const std::string& value) { o.time = Moment(value); }},
+    {"--seed", "N", "the same number gives the same chances",
+     [](Options& o, const std::string& value) { o.seed = Number<uint64_t>(value, 0); }},
+    {"--data", "DIR", "folder for saved games", [](Options& o, const std::string& value) { o.data = value; }},
+    {"--content", "DIR", "folder that the content builder made",
+     [](Options& o, const std::string& value) { o.content = Existing(value); }},
+    {"--form", "ID", "show this screen alone, with sample data",
+     [](Options& o, const std::string& value) { o.form = value; }},
+    {"--set", "NAME=VALUE", "change a setting", Set},
+    {"--help", "", "show this", [](Options& o, const std::string&) { o.help = true; }},
+};
+
+fs::path DefaultContent() {
+  char* base = SDL_GetBasePath();
+  const fs::path folder = base ? base : ".";
+  SDL_free(base);
+  return (folder / "../content").lexically_normal();
+}
+
+fs::path DefaultData() {
+  const char *data = std::getenv("XDG_DATA_HOME"), *home = std::getenv("HOME");
+  if (data && *data) return fs::path(data) / "brightwick";
+  return fs::path(home ? home : ".") / ".local/share/brightwick";
+}
+
+std::string Columns(std::string left, const std::string& right) {
+  left.resize(std::max<size_t>(left.size() + 1, 24), ' ');
+  return "  " + left + right + "\n";
+}
+
+}  // namespace
+
+Options::Options() : content(DefaultContent()), data(DefaultData()) {
+  for (const KnownSetting& setting : kSettings) settings[setting.name] = setting.value;
+}
+
+const std::string& Options::Setting(std::string_view name) const {
+  const auto found = settings.find(name);
+  if (found == settings.end()) throw std::out_of_range("there is no setting " + std::string(name));
+  return found->second;
+}
+
+Options Options::Parse(const std::vector<std::string>& words) {
+  Options options;
+  for (size_t i = 0; i < words.size(); ++i) {
+    const std::string& name = words[i];
+    const auto* option =
+        std::find_if(std::begin(kOptions), std::end(kOptions), [&](const Option& one) { return one.name == name; });
+    if (option == std::end(kOptions)) throw OptionError("there is no option \"" + name + "\"; --help shows all");
+    const bool takesValue = *option->value != '\0';
+    if (takesValue && i + 1 == words.size()) throw OptionError(name + " needs " + option->value + " after it");
+    try {
+      option->take(options, takesValue ? words[++i] : "");
+    } catch (const OptionError& error) {
+      throw OptionError(name + ": " + error.what());
+    }
+  }
+  if (options.headless && !options.help && !options.seconds && options.play.empty()) {
+    throw OptionError("--headless needs an end: --seconds N or --play FILE");
+  }
+  return options;
+}
+
+std::string Options::Help() {
+  std::string text = "Usage: brightwick [OPTION]...\n\n";
+  for (const Option& option : kOptions) text += Columns(std::string(option.name) + " " + option.value, option.help);
+  text += "\nSettings (--set NAME=VALUE):\n";
+  for (const KnownSetting& setting : kSettings) text += Columns(setting.name, setting.help);
+  return text;
+}
+
+}  // namespace engine

@@ -1,0 +1,93 @@
+#include "engine/app/PlayFile.h"
+
+#include <algorithm>
+#include <fstream>
+
+#include "engine/app/Hands.h"
+#include "engine/base/Numbers.h"
+
+namespace engine {
+namespace {
+
+constexpr std::string_view kTo = " to ";
+
+struct Command {
+  const char *word, *form, *help;
+  void (*run)(Hands&, App&, const std::string& rest);
+};
+
+const Command kCommands[] = {
+    {"wait", "SECONDS", "let that much time pass",
+     [](Hands& hands, App&, const std::string& rest) { hands.Wait(Parse<double>(rest)); }},
+    {"steps", "N", "let N steps pass",
+     [](Hands& hands, App&, const std::string& rest) { hands.Step(Parse<int>(rest)); }},
+    {"tap", "SPOT", "tap an object by name (\"OrderBar/Done\", \"Cell[3]\") or a point \"X,Y\" of 375 x 812",
+     [](Hands& hands, App&, const std::string& rest) { hands.Tap(rest); }},
+    {"drag", "SPOT to SPOT", "drag from there to there",
+     [](Hands& hands, App&, const std::string& rest) {
+       const size_t to = rest.find(kTo);
+       if (to == rest.npos) throw std::invalid_argument("a drag goes from one place to another");
+       hands.Drag(std::string(Trim(rest.substr(0, to))), std::string(Trim(rest.substr(to + kTo.size()))));
+     }},
+    {"type", "TEXT", "type a text", [](Hands& hands, App&, const std::string& rest) { hands.Type(rest); }},
+    {"back", "", "go back", [](Hands& hands, App&, const std::string&) { hands.Back(); }},
+    {"clock", "+HOURS", "move the clock on",
+     [](Hands& hands, App&, const std::string& rest) { hands.PassHours(Parse<double>(rest)); }},
+    {"picture", "FILE.png", "take a picture", [](Hands& hands, App&, const std::string& rest) { hands.Picture(rest); }},
+    {"tree", "FILE.json", "write down what can be seen, with names, places and texts",
+     [](Hands& hands, App&, const std::string& rest) { hands.Tree(rest); }},
+    {"quit", "", "end the game", [](Hands&, App& app, const std::string&) { app.Quit(); }},
+};
+
+const Command* FindCommand(std::string_view word) {
+  const auto found =
+      std::find_if(std::begin(kCommands), std::end(kCommands), [&](const Command& one) { return one.word == word; });
+  return found == std::end(kCommands) ? nullptr : found;
+}
+
+}  // namespace
+
+PlayFile::PlayFile(const std::filesystem::path& file) : file_(file) {
+  std::ifstream stream(file);
+  if (!stream) throw std::runtime_error(file.string() + ": can't be read");
+  std::string text;
+  for (int number = 1; std::getline(stream, text); ++number) {
+    text = Trim(text);
+    if (text.empty() || text[0] == '#') continue;
+    const std::string word = text.substr(0, text.find(' '));
+    const Line line{number, text, word, std::string(Trim(text.substr(word.size())))};
+    const Command* command = FindCommand(word);
+    if (!command) Fail(line, "there is no step \"" + word + "\"");
+    const bool wantsMore = *command->form != '\0';
+    if (wantsMore == line.rest.empty()) Fail(line, "the form is: " + word + " " + command->form);
+    lines_.push_back(line);
+  }
+}
+
+void PlayFile::Run(App& app) const {
+  Hands hands(app);
+  for (const Line& line : lines_) {
+    try {
+      FindCommand(line.word)->run(hands, app, line.rest);
+    } catch (const std::exception& error) {
+      Fail(line, error.what());
+    }
+    if (line.word == "quit") return;
+  }
+}
+
+void PlayFile::Fail(const Line& line, const std::string& reason) const {
+  throw std::runtime_error(file_.string() + ":" + std::to_string(line.number) + ": " + line.text + ": " + reason);
+}
+
+std::string PlayFile::Help() {
+  std::string text = "\nSteps of a --play file, one a line; # begins a comment:\n";
+  for (const Command& command : kCommands) {
+    std::string left = "  " + std::string(command.word) + " " + command.form;
+    left.resize(std::max<size_t>(left.size() + 1, 26), ' ');
+    text += left + command.help + "\n";
+  }
+  return text;
+}
+
+}  // namespace engine

@@ -1,0 +1,140 @@
+#include "engine/app/Window.h"
+
+#include <SDL.h>
+
+#include <cstdlib>
+#include <string_view>
+#include <thread>
+
+#include "engine/input/Input.h"
+#include "engine/ui/Screen.h"
+
+namespace engine {
+namespace {
+
+constexpr auto kTitle = "Brightwick";
+constexpr double kUsualRefreshRate = 60;
+constexpr int kRestMs = 50;
+
+/// Without a display SDL silently chooses a driver that shows nothing. Without a runtime folder Wayland can't work, but
+/// its library would complain.
+void OpenDisplay() {
+  SDL_SetHint(SDL_HINT_VIDEODRIVER, std::getenv("XDG_RUNTIME_DIR") ? "" : "x11");
+  SDL_InitSubSystem(SDL_INIT_VIDEO);
+  const std::string_view driver = SDL_GetCurrentVideoDriver() ? SDL_GetCurrentVideoDriver() : "";
+  if (driver != "" && driver != "offscreen" && driver != "dummy") return;
+  SDL_QuitSubSystem(SDL_INIT_VIDEO);
+  throw NoDisplay("There is no display to open a window on. With --headless the game runs without one.");
+}
+
+/// No larger than the display has room for.
+Vec2 Fitting(Vec2 size) {
+  SDL_Rect room;
+  if (SDL_GetDisplayUsableBounds(0, &room) != 0) return size;
+  const float scale = std::min(static_cast<float>(room.w) / size.x, static_cast<float>(room.h) / size.y);
+  return scale < 1 ? size * scale : size;
+}
+
+}  // namespace
+
+Rect ScreenWithin(Vec2 area) {
+  const float scale = std::min(area.x / screen::kPixels.x, area.y / screen::kPixels.y);
+  const Vec2 size{std::round(screen::kPixels.x * scale), std::round(screen::kPixels.y * scale)};
+  return {std::floor((area.x - size.x) / 2), std::floor((area.y - size.y) / 2), size.x, size.y};
+}
+
+Window::Window(Vec2 size) : lastStep_(std::chrono::steady_clock::now()), due_(lastStep_) {
+  OpenDisplay();
+  size = Fitting(size);
+  window_ = SDL_CreateWindow(kTitle, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, static_cast<int>(size.x),
+                             static_cast<int>(size.y), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+  if (window_) return;
+  const std::string reason = SDL_GetError();
+  SDL_QuitSubSystem(SDL_INIT_VIDEO);
+  throw NoDisplay("No window can be opened: " + reason);
+}
+
+Window::~Window() {
+  SDL_DestroyWindow(window_);
+  SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+// ---- news
+
+void Window::TakeEvents() {
+  SDL_Event event;
+  while (SDL_PollEvent(&event)) Take(event);
+}
+
+void Window::Take(const SDL_Event& event) {
+  Input& input = Input::Instance();
+  switch (event.type) {
+    case SDL_QUIT:
+      closeAsked_ = true;
+      break;
+    case SDL_MOUSEMOTION:
+      input.PointerMoved(GamePixel(event.motion.x, event.motion.y));
+      break;
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP:
+      if (event.button.button != SDL_BUTTON_LEFT) break;
+      input.PointerMoved(GamePixel(event.button.x, event.button.y));
+      input.ButtonChanged(event.type == SDL_MOUSEBUTTONDOWN);
+      break;
+    case SDL_MOUSEWHEEL:
+      input.Wheel(event.wheel.preciseY);
+      break;
+    case SDL_KEYDOWN:
+      input.KeyPressed(event.key.keysym.sym == SDLK_AC_BACK ? "Escape" : SDL_GetKeyName(event.key.keysym.sym));
+      break;
+    case SDL_TEXTINPUT:
+      input.Typed(event.text.text);
+      break;
+    default:
+      break;
+  }
+}
+
+Vec2 Window::GamePixel(int x, int y) const {
+  int w = 0, h = 0;
+  SDL_GetWindowSize(window_, &w, &h);
+  const Rect inner = ScreenWithin({static_cast<float>(w), static_cast<float>(h)});
+  const Vec2 part{(static_cast<float>(x) - inner.x) / inner.w, (static_cast<float>(y) - inner.y) / inner.h};
+  return Vec2{part.x, 1 - part.y} * screen::kPixels;
+}
+
+bool Window::Minimised() const {
+  return (SDL_GetWindowFlags(window_) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN)) != 0;
+}
+
+bool Window::InFront() const {
+  const bool inFront = (SDL_GetWindowFlags(window_) & SDL_WINDOW_INPUT_FOCUS) != 0;
+  wasInFront_ = wasInFront_ || inFront;
+  return inFront || !wasInFront_;
+}
+
+// ---- time
+
+Pace Window::Pace() const {
+  SDL_DisplayMode mode{};
+  SDL_GetCurrentDisplayMode(std::max(0, SDL_GetWindowDisplayIndex(window_)), &mode);
+  return engine::Pace(mode.refresh_rate > 0 ? mode.refresh_rate : kUsualRefreshRate);
+}
+
+// Presenting a frame waits for the display by itself, if the driver can. Where it can't, or where several refreshes
+// make a step, this waits for the rest.
+double Window::WaitForStep() {
+  using namespace std::chrono;
+  const auto period = duration_cast<Time::duration>(duration<double>(Pace().period));
+  due_ += period;
+  if (due_ - steady_clock::now() > period / 10) std::this_thread::sleep_until(due_);
+  const Time now = steady_clock::now();
+  if (now - due_ > period) due_ = now;
+  return duration<double>(now - std::exchange(lastStep_, now)).count();
+}
+
+void Window::Rest() {
+  SDL_WaitEventTimeout(nullptr, kRestMs);
+}
+
+}  // namespace engine

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <compare>
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+/// A local date with its time, as ticks of 100 ns since 0001-01-01.
+struct DateTime {
+  int64_t ticks = 0;
+
+  struct Calendar {
+    int year = 1, month = 1, day = 1, hour = 0, minute = 0, second = 0, tick = 0;
+  };
+
+  static DateTime Now();
+  static DateTime Of(const Calendar& calendar);
+  /// "2024-05-01T20:30:00.5" or the beginnings of it from "2024-05-01" on, also with a space for the T.
+  static std::optional<DateTime> TryParse(std::string_view text);
+
+  Calendar OnCalendar() const;
+  /// Midnight of the same day.
+  DateTime Date() const;
+  DateTime AddSeconds(double seconds) const;
+  DateTime AddDays(double days) const { return AddSeconds(days * 86400); }
+
+  /// Fills in yyyy MM dd HH mm ss fff; other letters stay.
+  std::string ToText(std::string_view form) const;
+  /// "2024-05-01T20:30:00", with the parts of a second where there are any.
+  std::string ToIso() const;
+
+  friend constexpr auto operator<=>(const DateTime&, const DateTime&) = default;
+};
+
+}  // namespace engine

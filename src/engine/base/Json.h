@@ -1,0 +1,310 @@
+#pragma once
+
+#include <atomic>
+#include <memory>
+#include <nlohmann/json.hpp>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <utility>
+#include <vector>
+
+#include "engine/base/DateTime.h"
+#include "engine/base/Fields.h"
+#include "engine/base/Numbers.h"
+#include "engine/base/OrderedMap.h"
+#include "engine/base/TypeName.h"
+
+namespace engine {
+
+/// Any JSON; objects keep the order of their members.
+using Json = nlohmann::ordered_json;
+
+/// A field that is written from a method of its record and never read:
+///
+///     int Kind() const;
+///     FIELDS((std::string, Id), (WriteOnly<&Item::Kind>, KindOfItem))
+template <auto method>
+struct WriteOnly {
+  template <class T>
+  static auto Of(const T& record) {
+    return (record.*method)();
+  }
+  friend bool operator==(WriteOnly, WriteOnly) = default;
+};
+
+template <class T>
+inline constexpr bool kIsWriteOnly = false;
+template <auto method>
+inline constexpr bool kIsWriteOnly<WriteOnly<method>> = true;
+
+/// Writes records with FIELDS, and all that their fields may hold, without spaces.
+class JsonWriter {
+ public:
+  std::string text;
+
+  void Write(bool value) { text += value ? "true" : "false"; }
+  void Write(std::string_view value);
+  void Write(const std::string& value) { Write(std::string_view(value)); }
+  void Write(const char* value) { Write(std::string_view(value)); }
+  void Write(DateTime value) { Write(value.ToIso()); }
+  void Write(const Json& value) { text += value.dump(); }
+
+  template <class T>
+  requires(std::is_arithmetic_v<T> || std::is_enum_v<T>) void Write(T value) {
+    if constexpr (std::is_enum_v<T>) {
+      AppendNumber(text, static_cast<std::underlying_type_t<T>>(value));
+    } else if constexpr (std::is_floating_point_v<T>) {
+      if (std::isfinite(value)) return AppendNumber(text, value);
+      Write(ToText(value));
+    } else {
+      AppendNumber(text, value);
+    }
+  }
+  template <class T>
+  void Write(const std::optional<T>& value) {
+    WriteOrNull(value);
+  }
+  template <class T>
+  void Write(const std::shared_ptr<T>& value) {
+    WriteOrNull(value);
+  }
+  template <class T>
+  void Write(const std::vector<T>& list) {
+    text += '[';
+    for (size_t i = 0; i < list.size(); ++i) {
+      if (i > 0) text += ',';
+      Write(list[i]);
+    }
+    text += ']';
+  }
+  template <class Key, class T>
+  void Write(const OrderedMap<Key, T>& map) {
+    Members members(*this);
+    for (const auto& [key, value] : map) {
+      if constexpr (std::is_convertible_v<Key, std::string_view>) {
+        members.Name(key);
+      } else {
+        members.Name(ToText(key));
+      }
+      Write(value);
+    }
+  }
+  template <HasFields T>
+  void Write(const T& record) {
+    Members members(*this);
+    EachField(record, [&]<class F>(std::string_view name, const F& field) {
+      members.Name(name);
+      if constexpr (kIsWriteOnly<F>) {
+        Write(F::Of(record));
+      } else {
+        Write(field);
+      }
+    });
+  }
+
+ private:
+  class Members {
+   public:
+    explicit Members(JsonWriter& writer) : writer_(writer) { writer_.text += '{'; }
+    ~Members() { writer_.text += '}'; }
+    void Name(std::string_view name) {
+      if (!std::exchange(first_, false)) writer_.text += ',';
+      writer_.Write(name);
+      writer_.text += ':';
+    }
+
+   private:
+    JsonWriter& writer_;
+    bool first_ = true;
+  };
+
+  template <class T>
+  void WriteOrNull(const T& value) {
+    if (value) {
+      Write(*value);
+    } else {
+      text += "null";
+    }
+  }
+};
+
+/// Reads over what stands: members that are missing or of a wrong type leave their field as it is, unknown ones are
+/// skipped. null and "" are none: they empty texts, lists, maps and pointers and leave the rest.
+class JsonReader {
+ public:
+  /// What was of a wrong type, each with its path: `Orders[3].Count: "x" is not a whole number that fits`.
+  std::vector<std::string> problems;
+
+  /// All of these answer whether the value itself, apart from its parts, was of the right type.
+  bool Read(const Json& json, Json& value) {
+    value = json;
+    return true;
+  }
+  bool Read(const Json& json, bool& value);
+  bool Read(const Json& json, std::string& value);
+  bool Read(const Json& json, DateTime& value);
+
+  template <class T>
+  requires(std::is_arithmetic_v<T> || std::is_enum_v<T>) bool Read(const Json& json, T& value) {
+    if (None(json)) return true;
+    const std::optional<T> number = Number<T>(json);
+    if (!number)
+      return Report(json, std::is_floating_point_v<T> ? "is not a number" : "is not a whole number that fits");
+    value = *number;
+    return true;
+  }
+  template <class T>
+  bool Read(const Json& json, std::optional<T>& value) {
+    if (None(json)) return Empty(value);
+    T held = value.value_or(T());
+    if (!Read(json, held)) return false;
+    value = std::move(held);
+    return true;
+  }
+  template <class T>
+  bool Read(const Json& json, std::shared_ptr<T>& value) {
+    if (None(json)) return Empty(value);
+    if (value) return Read(json, *value);
+    auto made = std::make_shared<T>();
+    if (!Read(json, *made)) return false;
+    value = std::move(made);
+    return true;
+  }
+  template <class T>
+  bool Read(const Json& json, std::vector<T>& list) {
+    if (None(json)) return Empty(list);
+    if (!json.is_array()) return Report(json, "is not a list");
+    list.clear();
+    list.reserve(json.size());
+    for (const Json& element : json) {
+      const Step step(*this, '[' + ToText(list.size()) + ']');
+      T item{};
+      Read(element, item);
+      list.push_back(std::move(item));
+    }
+    return true;
+  }
+  template <class Key, class T>
+  bool Read(const Json& json, OrderedMap<Key, T>& map) {
+    if (None(json)) return Empty(map);
+    if (!json.is_object()) return Report(json, "is not an object");
+    map = {};
+    for (const auto& [name, member] : json.items()) {
+      const Step step(*this, '.' + name);
+      if constexpr (std::is_same_v<Key, std::string>) {
+        Read(member, map[name]);
+      } else if (const std::optional<Key> key = TryParse<Key>(name)) {
+        Read(member, map[*key]);
+      } else {
+        Report(name, "is no key of this map");
+      }
+    }
+    return true;
+  }
+  template <HasFields T>
+  bool Read(const Json& json, T& record) {
+    if (None(json)) return true;
+    if (!json.is_object()) return Report(json, "is not an object");
+    EachField(record, [&]<class F>(std::string_view name, F& field) {
+      if constexpr (!kIsWriteOnly<F>) {
+        const auto member = json.find(name);
+        if (member == json.end()) return;
+        const Step step(*this, '.' + std::string(name));
+        Read(*member, field);
+      }
+    });
+    return true;
+  }
+
+ private:
+  class Step {
+   public:
+    Step(JsonReader& reader, const std::string& name) : reader_(reader), length_(reader.path_.size()) {
+      reader.path_ += name;
+    }
+    ~Step() { reader_.path_.resize(length_); }
+
+   private:
+    JsonReader& reader_;
+    size_t length_;
+  };
+
+  static bool None(const Json& json) {
+    return json.is_null() || (json.is_string() && json.get_ref<const std::string&>().empty());
+  }
+  template <class T>
+  static bool Empty(T& value) {
+    value = T();
+    return true;
+  }
+  bool Report(const Json& json, std::string_view what);
+
+  /// Also from text, the form in which 64-bit numbers travel.
+  template <class T>
+  static std::optional<T> Number(const Json& json) {
+    if (json.is_string()) return TryParse<T>(json.get_ref<const std::string&>());
+    if (!json.is_number()) return std::nullopt;
+    if constexpr (std::is_enum_v<T>) {
+      const auto number = Number<std::underlying_type_t<T>>(json);
+      return number ? std::optional<T>(static_cast<T>(*number)) : std::nullopt;
+    } else if constexpr (std::is_floating_point_v<T>) {
+      return json.get<T>();
+    } else if (json.is_number_float()) {
+      return TryParse<T>(ToText(json.get<double>()));
+    } else {
+      return json.is_number_unsigned() ? Fitting<T>(json.get<uint64_t>()) : Fitting<T>(json.get<int64_t>());
+    }
+  }
+  template <class T, class Held>
+  static std::optional<T> Fitting(Held number) {
+    return std::in_range<T>(number) ? std::optional<T>(static_cast<T>(number)) : std::nullopt;
+  }
+
+  std::string path_;
+};
+
+template <class T>
+std::string ToJson(const T& record) {
+  // Records of one type are about as long each time, and growing a long text costs more than writing it.
+  static std::atomic<size_t> usualLength = 0;
+  JsonWriter writer;
+  writer.text.reserve(usualLength + usualLength / 8);
+  writer.Write(record);
+  usualLength = writer.text.size();
+  return std::move(writer.text);
+}
+
+/// The text as JSON; none, with the place of the mistake, if it is none.
+std::optional<Json> ParseJson(std::string_view text, std::string& problem);
+
+/// What came of reading a text over a record.
+struct JsonReading {
+  /// False when the text is no JSON of that kind at all: then the record stays as it was.
+  bool readable = false;
+  std::vector<std::string> problems;
+};
+
+template <class T>
+[[nodiscard]] JsonReading ReadJson(std::string_view text, T& record) {
+  std::string problem;
+  const std::optional<Json> json = ParseJson(text, problem);
+  if (!json) return {false, {std::move(problem)}};
+  JsonReader reader;
+  const bool readable = reader.Read(*json, record);
+  return {readable, std::move(reader.problems)};
+}
+
+/// Logs the problems under the name of what is read; without a name, of its type.
+void LogProblems(const JsonReading& reading, std::string_view name);
+
+/// Reads a text over a record and logs what is wrong in it. False when it could not be read at all.
+template <class T>
+bool FromJson(std::string_view text, T& record, std::string_view name = {}) {
+  const JsonReading reading = ReadJson(text, record);
+  LogProblems(reading, name.empty() ? TypeName(typeid(T)) : std::string(name));
+  return reading.readable;
+}
+
+}  // namespace engine

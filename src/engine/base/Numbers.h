@@ -1,0 +1,86 @@
+#pragma once
+
+#include <charconv>
+#include <cmath>
+#include <concepts>
+#include <limits>
+#include <optional>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <type_traits>
+
+#include "engine/base/Text.h"
+
+namespace engine {
+
+/// To the nearest whole number; from the middle to the even one: 0.5 is 0, 1.5 and 2.5 are 2.
+template <std::floating_point T>
+T RoundHalfEven(T value) {
+  const T below = std::floor(value), part = value - below;
+  if (part != T(0.5)) return part < T(0.5) ? below : below + 1;
+  return std::fmod(below, T(2)) == 0 ? below : below + 1;
+}
+
+/// The shortest text that reads back as the same number, without an exponent below 1E+15.
+void AppendNumber(std::string& to, double value);
+void AppendNumber(std::string& to, float value);
+
+template <std::integral T>
+void AppendNumber(std::string& to, T value) {
+  char digits[std::numeric_limits<T>::digits10 + 3];
+  to.append(digits, std::to_chars(digits, digits + sizeof digits, value).ptr);
+}
+
+/// How numbers, enums (as their number) and bools ("True", "False") are written, whatever the computer's language.
+template <class T>
+requires(std::is_arithmetic_v<T> || std::is_enum_v<T>) std::string ToText(T value) {
+  if constexpr (std::is_same_v<T, bool>) {
+    return value ? "True" : "False";
+  } else {
+    std::string text;
+    if constexpr (std::is_enum_v<T>) {
+      AppendNumber(text, static_cast<std::underlying_type_t<T>>(value));
+    } else {
+      AppendNumber(text, value);
+    }
+    return text;
+  }
+}
+
+/// The number, enum (from its number) or bool that is all of the text but spaces around it; otherwise none.
+template <class T>
+requires(std::is_arithmetic_v<T> || std::is_enum_v<T>) std::optional<T> TryParse(std::string_view text) {
+  text = Trim(text);
+  if constexpr (std::is_enum_v<T>) {
+    const auto number = TryParse<std::underlying_type_t<T>>(text);
+    return number ? std::optional<T>(static_cast<T>(*number)) : std::nullopt;
+  } else if constexpr (std::is_same_v<T, bool>) {
+    const std::string word = Lower(text);
+    if (word != "true" && word != "false") return std::nullopt;
+    return word == "true";
+  } else {
+    if (text.size() > 1 && text[0] == '+' && text[1] != '-') text.remove_prefix(1);
+    T value{};
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+    if (error != std::errc() || end != text.data() + text.size()) return std::nullopt;
+    return value;
+  }
+}
+
+template <class T>
+T ParseOr(std::string_view text, T otherwise) {
+  return TryParse<T>(text).value_or(otherwise);
+}
+
+/// Throws std::invalid_argument for a text that is something else.
+template <class T>
+T Parse(std::string_view text) {
+  if (const std::optional<T> value = TryParse<T>(text)) return *value;
+  const char* kind = std::is_same_v<T, bool>       ? "\" is neither true nor false"
+                     : std::is_floating_point_v<T> ? "\" is not a number"
+                                                   : "\" is not a whole number that fits";
+  throw std::invalid_argument('"' + std::string(text) + kind);
+}
+
+}  // namespace engine

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <zip.h>
+
+#include <cstdint>
+#include <filesystem>
+#include <memory>
+#include <stdexcept>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "engine/base/Files.h"
+
+namespace engine {
+
+/// Says which zip file and what is wrong with it.
+class ZipError : public std::runtime_error {
+ public:
+  using std::runtime_error::runtime_error;
+};
+
+/// Unpacks a zip file that may come from anywhere, one entry at a time, so that no step has to wait for all of it.
+class Unzip {
+ public:
+  static constexpr int64_t kLargest = int64_t{512} << 20;
+
+  /// Throws ZipError when it can't be read, an entry's name leads out of the folder, or `largest` bytes don't hold it.
+  Unzip(const std::filesystem::path& file, OwnFolder to, int64_t largest = kLargest);
+
+  bool Done() const { return next_ == static_cast<int64_t>(names_.size()); }
+  float Progress() const { return names_.empty() ? 1 : static_cast<float>(next_) / static_cast<float>(names_.size()); }
+  /// Puts the next entry into the folder. Throws ZipError.
+  void UnpackNext();
+
+ private:
+  struct Close {
+    void operator()(zip_t* zip) const { zip_discard(zip); }
+    void operator()(zip_file_t* entry) const { zip_fclose(entry); }
+  };
+  [[noreturn]] void Fail(const std::string& what) const;
+  std::string ReadEntry(int64_t index);
+
+  std::filesystem::path file_;
+  OwnFolder to_;
+  int64_t left_, next_ = 0;
+  std::unique_ptr<zip_t, Close> zip_;
+  std::vector<std::string> names_;
+};
+
+/// Packs names with their bytes into a new file, the whole of it or nothing. Throws ZipError.
+void WriteZip(const std::filesystem::path& file, const std::vector<std::pair<std::string, std::string>>& entries);
+
+}  // namespace engine

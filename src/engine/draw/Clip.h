@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/draw/Polygon.h"
+
+namespace engine {
+
+/// A convex shape on the screen that cuts what is drawn, so that masks cost no draw call.
+class Clip {
+ public:
+  /// The edge fades over one pixel, except that of an upright rectangle, which is sharp.
+  static Clip Box(const Matrix& toPixels, const Rect& box, float radius);
+  /// What a hand that turns with the clock passes on its way; 0 and 1 are at the top. Not more than half a turn.
+  static Clip Wedge(const Matrix& toPixels, Vec2 centre, float from, float to);
+
+  bool Fades() const { return fade_ > 0; }
+  bool Holds(std::span<const Vertex> shape) const;
+  bool Misses(std::span<const Vertex> shape) const;
+  /// Calls `keep` with each part of the shape that remains.
+  template <class F>
+  void Cut(const Polygon& shape, F&& keep) const {
+    if (Holds(shape.Corners())) return keep(shape);
+    if (Misses(shape.Corners())) return;
+    if (const Polygon core = Core(shape); !core.Empty()) keep(core);
+    for (size_t i = 0; fade_ > 0 && i < count_; ++i) {
+      if (const Polygon rim = Rim(shape, i); !rim.Empty()) keep(rim);
+    }
+  }
+
+ private:
+  /// Half a plane: how deep in it a point lies, in pixels.
+  struct Side {
+    Vec2 inwards;
+    float offset = 0;
+    float Depth(const Vertex& v) const { return inwards.x * v.at.x + inwards.y * v.at.y + offset; }
+  };
+  /// The only side of a box that is flat.
+  static constexpr Side kNowhere{{0, 0}, -1};
+
+  void AddSide(Vec2 from, Vec2 to, Vec2 inside);
+  std::span<const Side> Sides() const { return {sides_.data(), count_}; }
+  Polygon Core(const Polygon& shape) const;
+  /// The part of the fading rim that lies along one side.
+  Polygon Rim(const Polygon& shape, size_t side) const;
+
+  static constexpr int kCornerSteps = 10;
+  std::array<Side, 4 * (kCornerSteps + 1)> sides_;
+  size_t count_ = 0;
+  float fade_ = 0;  ///< on each side of the edge
+};
+
+}  // namespace engine

@@ -1,0 +1,68 @@
+#include "engine/draw/Frame.h"
+
+namespace engine {
+namespace {
+
+SDL_Vertex ToDriver(const Vertex& v) {
+  const auto byte = [](float part) { return static_cast<Uint8>(std::clamp(part, 0.0f, 1.0f) * 255 + 0.5f); };
+  return {{v.at.x, v.at.y},
+          {byte(v.light.r), byte(v.light.g), byte(v.light.b), byte(v.light.a)},
+          {std::clamp(v.in.x, 0.0f, 1.0f), std::clamp(v.in.y, 0.0f, 1.0f)}};
+}
+
+}  // namespace
+
+Colour Light(const Colour& colour, Blend blend) {
+  return {colour.r * colour.a, colour.g * colour.a, colour.b * colour.a, blend == Blend::Additive ? 0 : colour.a};
+}
+
+bool Painter::Frame::Shows(const Matrix& toPixels, const Rect& box) const {
+  const Vertex corners[] = {{toPixels * box.Min()},
+                            {toPixels * Vec2{box.Right(), box.Bottom()}},
+                            {toPixels * box.Max()},
+                            {toPixels * Vec2{box.Left(), box.Top()}}};
+  return std::ranges::none_of(clips, [&](const Clip& clip) { return clip.Misses(corners); });
+}
+
+void Painter::Frame::Add(int texture, Blend blend, std::span<const Vertex> corners) {
+  if (blend == Blend::Additive) blend = Blend::Normal;
+  const bool continues = !batches.empty() && batches.back().texture == texture && batches.back().blend == blend;
+  if (!continues) {
+    if (!batches.empty() && batches.back().first == vertices.size()) batches.pop_back();
+    batches.push_back({texture, blend, vertices.size()});
+  }
+  if (std::ranges::all_of(clips, [&](const Clip& clip) { return clip.Holds(corners); })) return Write(corners);
+  AddCut(Polygon(corners), 0);
+}
+
+void Painter::Frame::AddBox(const Patch& patch, const Matrix& toPixels, const Rect& box, const Colour& light,
+                            Blend blend) {
+  const Vertex corners[] = {{toPixels * Vec2{box.Left(), box.Top()}, patch.from, light},
+                            {toPixels * box.Max(), {patch.to.x, patch.from.y}, light},
+                            {toPixels * Vec2{box.Right(), box.Bottom()}, patch.to, light},
+                            {toPixels * box.Min(), {patch.from.x, patch.to.y}, light}};
+  Add(patch.texture, blend, corners);
+}
+
+int Painter::Frame::PlainPage() const {
+  Textures& textures = Textures::Instance();
+  const int last = batches.empty() ? -1 : batches.back().texture;
+  return textures.IsPage(last) ? last : textures.AnyPage();
+}
+
+void Painter::Frame::AddCut(const Polygon& shape, size_t clip) {
+  if (clip == clips.size()) return Write(shape.Corners());
+  clips[clip].Cut(shape, [&](const Polygon& part) { AddCut(part, clip + 1); });
+}
+
+void Painter::Frame::Write(std::span<const Vertex> corners) {
+  const SDL_Vertex first = ToDriver(corners[0]);
+  SDL_Vertex last = ToDriver(corners[1]);
+  for (const Vertex& corner : corners.subspan(2)) {
+    const SDL_Vertex next = ToDriver(corner);
+    vertices.insert(vertices.end(), {first, last, next});
+    last = next;
+  }
+}
+
+}  // namespace engine

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <cstdint>
+#include <filesystem>
+#include <vector>
+
+namespace engine {
+
+/// One point of an image, alpha multiplied in.
+struct Pixel {
+  uint8_t r = 0, g = 0, b = 0, a = 0;
+  friend bool operator==(Pixel, Pixel) = default;
+};
+
+/// Pixels in rows, from above.
+struct Bitmap {
+  int w = 0, h = 0;
+  std::vector<Pixel> pixels;
+
+  Bitmap() = default;
+  Bitmap(int w, int h) : w(w), h(h), pixels(static_cast<size_t>(w) * h) {}
+  Pixel& At(int x, int y) { return pixels[static_cast<size_t>(y) * w + x]; }
+  Pixel At(int x, int y) const { return pixels[static_cast<size_t>(y) * w + x]; }
+  bool Empty() const { return pixels.empty(); }
+};
+
+/// Reads a PNG whose alpha is multiplied in already. Throws when the file is missing or damaged.
+Bitmap LoadPicture(const std::filesystem::path& file);
+/// Writes a PNG as other programs expect it, with plain alpha.
+void SavePicture(const Bitmap& image, const std::filesystem::path& file);
+
+Bitmap Grey(Bitmap image);
+/// White in the shape of the picture.
+Bitmap Silhouette(Bitmap image);
+/// The picture's shape, white and soft, with a border of `BlurBorder(deviation)` pixels around it.
+Bitmap Blurred(const Bitmap& image, float deviation);
+int BlurBorder(float deviation);
+
+}  // namespace engine

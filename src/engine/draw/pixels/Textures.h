@@ -1,0 +1,68 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/base/Geometry.h"
+#include "engine/base/PerRun.h"
+#include "engine/draw/pixels/Bitmap.h"
+#include "engine/draw/pixels/Packer.h"
+
+namespace engine {
+
+/// Where an image lies in a texture: its corners from the upper left (0, 0) to the lower right (1, 1).
+struct Patch {
+  int texture = -1;
+  Vec2 from, to;
+  Vec2 pixels;
+};
+
+/// Packs images into a few large shared pages as they are first needed; very large ones get textures of their own. The
+/// renderer fetches what is new.
+class Textures : public Singleton<Textures> {
+ public:
+  struct Upload {
+    int texture, x, y;
+    Bitmap image;
+  };
+
+  Patch Add(const Bitmap& image);
+  /// Notes that the patch is shown in this frame. False when its texture was given up: add the image again.
+  bool Use(const Patch& patch);
+  /// A white place; it lies at the same place in every page, so plain colours never change the texture.
+  static Vec2 White() { return {1.5f / kPageSize, 1.5f / kPageSize}; }
+  bool IsPage(int texture) const { return Lives(texture) && sheets_[static_cast<size_t>(texture)]->packer.has_value(); }
+  /// A page for plain colours where nothing else is drawn.
+  int AnyPage();
+
+  // For the renderer.
+  std::vector<Upload> TakeUploads() { return std::exchange(uploads_, {}); }
+  Vec2 SizeOf(int texture) const;
+  bool Lives(int texture) const {
+    const auto i = static_cast<size_t>(texture);
+    return texture >= 0 && i < sheets_.size() && sheets_[i];
+  }
+  /// Gives up what was not shown for longest when there is too much.
+  void EndFrame();
+  /// Everything is packed anew when it is next needed.
+  void Forget();
+
+ private:
+  friend class Singleton<Textures>;
+  static constexpr int kPageSize = 4096;
+  struct Sheet {
+    int w, h;
+    std::optional<Packer> packer;  ///< none: holds a single image
+    long lastUse;
+  };
+
+  int AddSheet(int w, int h, bool shared);
+  int PageFor(int w, int h, Packer::Spot& spot);
+
+  std::vector<std::unique_ptr<Sheet>> sheets_;  ///< by the number of the texture, which is never used again
+  std::vector<int> pages_;
+  std::vector<Upload> uploads_;
+  long frame_ = 0;
+};
+
+}  // namespace engine

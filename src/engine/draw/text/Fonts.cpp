@@ -1,0 +1,149 @@
+#include "engine/draw/text/Fonts.h"
+
+#include <ft2build.h>
+#include FT_FREETYPE_H
+#include <hb-ft.h>
+
+#include <array>
+#include <fstream>
+#include <stdexcept>
+
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+
+namespace engine {
+namespace {
+
+constexpr const char* kEastAsianFile = "/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc";
+
+/// The faces of that file, by the beginning of a language's code.
+struct EastAsianFace {
+  std::string_view language;
+  int face;
+};
+constexpr EastAsianFace kEastAsianFaces[] = {{"ja", 0}, {"ko", 1}, {"zh-CN", 2}, {"zh-Hans", 2}, {"zh", 3}};
+constexpr size_t kFaceCount = 4;
+
+/// Words in names of fonts that tell how heavy they are.
+struct WeightWord {
+  std::string_view word;
+  int weight;
+};
+constexpr WeightWord kWeightWords[] = {{"Black", 900}, {"Heavy", 900}, {"ExtraBold", 800}, {"Bold", 700}};
+constexpr int kUsualWeight = 800;
+
+FT_Library Library() {
+  // Faces are closed with the run; the library has nothing else to give back and serves the next one.
+  static const struct Opened {
+    FT_Library library = nullptr;
+    Opened() {
+      if (FT_Init_FreeType(&library) != 0) throw std::runtime_error("FreeType does not start");
+    }
+    ~Opened() { FT_Done_FreeType(library); }
+  } opened;
+  return opened.library;
+}
+
+int WeightOf(std::string_view name) {
+  for (const auto& [word, weight] : kWeightWords) {
+    if (name.find(word) != name.npos) return weight;
+  }
+  return kUsualWeight;
+}
+
+}  // namespace
+
+Face::Face(const std::filesystem::path& file, int face) {
+  if (FT_New_Face(Library(), file.c_str(), face, &drawing_) != 0)
+    throw std::runtime_error(file.string() + ": the font is missing or damaged");
+  hb_face_t* shapes = hb_ft_face_create_referenced(drawing_);
+  shaping_ = hb_font_create(shapes);
+  hb_face_destroy(shapes);
+}
+
+Face::~Face() {
+  hb_font_destroy(shaping_);
+  FT_Done_Face(drawing_);
+}
+
+bool Face::Has(char32_t letter) const {
+  return FT_Get_Char_Index(drawing_, letter) != 0;
+}
+
+float Face::UnitsPerEm() const {
+  return drawing_->units_per_EM;
+}
+
+float Face::Ascent() const {
+  return drawing_->ascender / UnitsPerEm();
+}
+
+float Face::Descent() const {
+  return -drawing_->descender / UnitsPerEm();
+}
+
+const Face* Font::File::Open(int number) {
+  if (!face && !broken) {
+    broken = !Guard("opening a font", [&] { face = std::make_unique<Face>(path, number); });
+  }
+  return face.get();
+}
+
+const Face* Font::For(char32_t letter) {
+  for (File& file : files_) {
+    const bool listed = std::ranges::any_of(
+        file.ranges, [&](const auto& range) { return letter >= range.first && letter <= range.second; });
+    if (!listed) continue;
+    if (const Face* face = file.Open(); face && face->Has(letter)) return face;
+  }
+  const Face* face = Fonts::Instance().EastAsian();
+  return face && face->Has(letter) ? face : nullptr;
+}
+
+const Face* Font::First() {
+  return files_.empty() ? nullptr : files_.front().Open();
+}
+
+void Fonts::Load(const std::filesystem::path& content) {
+  const std::filesystem::path file = content / "fonts.json";
+  std::ifstream stream(file);
+  if (!stream) throw std::runtime_error(file.string() + ": the list of the fonts is missing");
+  try {
+    fonts_.clear();
+    const Json entries = Json::parse(stream);
+    for (const auto& [name, entry] : entries.items()) {
+      auto font = std::make_unique<Entry>(Entry{name, entry.at("weight"), {}});
+      for (const Json& part : entry.at("files")) {
+        font->font.files_.push_back({content / part.at("file").get<std::string>(), part.at("ranges"), nullptr});
+      }
+      fonts_.push_back(std::move(font));
+    }
+  } catch (const std::exception& error) {
+    throw std::runtime_error(file.string() + ": " + error.what());
+  }
+}
+
+Font* Fonts::Find(std::string_view name) {
+  const int weight = WeightOf(name);
+  Entry* nearest = nullptr;
+  for (const auto& entry : fonts_) {
+    if (entry->name == name) return &entry->font;
+    const auto distance = [&](const Entry& font) { return std::abs(font.weight - weight); };
+    if (!nearest || distance(*entry) < distance(*nearest)) nearest = entry.get();
+  }
+  return nearest ? &nearest->font : nullptr;
+}
+
+void Fonts::SetLanguage(std::string_view code) {
+  const auto known = std::ranges::find_if(kEastAsianFaces, [&](const auto& f) { return code.starts_with(f.language); });
+  language_ = known == std::end(kEastAsianFaces) ? 0 : static_cast<size_t>(known->face);
+}
+
+const Face* Fonts::EastAsian() {
+  if (eastAsian_.empty()) {
+    for (size_t i = 0; i < kFaceCount; ++i) eastAsian_.push_back({kEastAsianFile, {}, nullptr});
+  }
+  return eastAsian_[language_].Open(static_cast<int>(language_));
+}
+
+}  // namespace engine

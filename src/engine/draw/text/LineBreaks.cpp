@@ -1,0 +1,48 @@
+#include "engine/draw/text/LineBreaks.h"
+
+#include <algorithm>
+#include <string>
+
+namespace engine {
+namespace {
+
+struct Range {
+  char32_t first, last;
+};
+
+/// Scripts without spaces between words. Korean has them, so its words stay whole.
+constexpr Range kSpaceless[] = {{0x2E80, 0x2FDF}, {0x3001, 0x30FF},  {0x31F0, 0x31FF}, {0x3400, 0x4DBF},
+                                {0x4E00, 0x9FFF}, {0xF900, 0xFAFF},  {0xFF01, 0xFF9F}, {0x1F300, 0x1FAFF},
+                                {0x2600, 0x27BF}, {0x20000, 0x3FFFF}};
+
+/// Never at the beginning of a line, and never at its end.
+constexpr std::u32string_view kNotFirst =
+    U"、。，．・：；？！ー々ゝゞヽヾぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ）］｝」』】〕〉》〗…‥％,.:;!?)]}%"
+    U"”’\u200D\uFE0F";
+constexpr std::u32string_view kNotLast = U"（［｛「『【〔〈《〖([{“‘＄￥$¥\u200D";
+
+bool IsSpaceless(char32_t letter) {
+  return std::ranges::any_of(kSpaceless, [&](Range r) { return letter >= r.first && letter <= r.last; });
+}
+
+bool IsDigit(char32_t letter) {
+  return letter >= U'0' && letter <= U'9';
+}
+
+}  // namespace
+
+bool IsBreakingSpace(char32_t letter) {
+  return letter == U' ' || letter == U'\t' || letter == U'\u3000' || letter == U'\u200B';
+}
+
+bool MayBreakBefore(std::u32string_view letters, size_t i) {
+  if (i == 0 || i >= letters.size()) return false;
+  const char32_t before = letters[i - 1], after = letters[i];
+  if (IsBreakingSpace(after)) return false;
+  if (IsBreakingSpace(before)) return true;
+  if (kNotFirst.find(after) != kNotFirst.npos || kNotLast.find(before) != kNotLast.npos) return false;
+  if (before == U'-') return i > 1 && !IsBreakingSpace(letters[i - 2]) && !IsDigit(after);
+  return IsSpaceless(before) || IsSpaceless(after);
+}
+
+}  // namespace engine

@@ -1,0 +1,12 @@
+#pragma once
+
+#include <string_view>
+
+namespace engine {
+
+/// Spaces at which a line may end; they then hang over its edge.
+bool IsBreakingSpace(char32_t letter);
+/// Whether a new line may begin with the letter at `i`.
+bool MayBreakBefore(std::u32string_view letters, size_t i);
+
+}  // namespace engine

@@ -1,0 +1,114 @@
+#include "engine/draw/text/ShapedText.h"
+
+#include <hb.h>
+
+#include "engine/draw/text/Emoji.h"
+#include "engine/draw/text/LineBreaks.h"
+
+namespace engine {
+namespace {
+
+constexpr float kEmojiAdvance = 1.2f;
+
+/// A combining mark stays with its letter whenever that letter's file has it.
+bool IsMark(char32_t letter) {
+  return (letter >= 0x300 && letter <= 0x36F) || letter == 0x200D || letter == 0xFE0F;
+}
+
+}  // namespace
+
+ShapedText::ShapedText(std::string_view text, std::string_view fontName) : text_(text) {
+  Font* font = Fonts::Instance().Find(fontName);
+  if (const Face* first = font ? font->First() : nullptr) {
+    ascent_ = first->Ascent();
+    descent_ = first->Descent();
+  }
+  const std::u32string& letters = text_.letters;
+  const Face* face = nullptr;
+  size_t runFirst = 0;
+  const auto endRun = [&](size_t end) {
+    if (end > runFirst) AddRun(runFirst, end, face);
+    runFirst = end;
+  };
+  for (size_t i = 0; i < letters.size();) {
+    size_t length = 1;
+    if (letters[i] == U'\n') {
+      endRun(i);
+      pieces_.push_back({i, nullptr, nullptr, 0, {}, 0});
+      runFirst = i + 1;
+    } else if (const Sprite* emoji = FindEmoji(letters, i, length)) {
+      endRun(i);
+      pieces_.push_back({i, nullptr, emoji, 0, {}, kEmojiAdvance});
+      runFirst = i + length;
+    } else if (!(IsMark(letters[i]) && face && runFirst < i && face->Has(letters[i]))) {
+      length = 1;
+      const Face* next = font ? font->For(letters[i]) : nullptr;
+      if (next != face) endRun(i);
+      face = next;
+    }
+    i += length;
+  }
+  endRun(letters.size());
+}
+
+void ShapedText::AddRun(size_t first, size_t end, const Face* face) {
+  if (!face) return;
+  hb_buffer_t* buffer = hb_buffer_create();
+  hb_buffer_add_utf32(buffer, reinterpret_cast<const uint32_t*>(text_.letters.data()),
+                      static_cast<int>(text_.letters.size()), static_cast<unsigned>(first),
+                      static_cast<int>(end - first));
+  hb_buffer_guess_segment_properties(buffer);
+  hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
+  hb_shape(face->ForShaping(), buffer, nullptr, 0);
+  unsigned count = 0;
+  const hb_glyph_info_t* glyphs = hb_buffer_get_glyph_infos(buffer, &count);
+  const hb_glyph_position_t* places = hb_buffer_get_glyph_positions(buffer, &count);
+  const float unit = 1 / face->UnitsPerEm();
+  for (unsigned i = 0; i < count; ++i) {
+    const Vec2 shift{static_cast<float>(places[i].x_offset) * unit, static_cast<float>(places[i].y_offset) * unit};
+    pieces_.push_back(
+        {glyphs[i].cluster, face, nullptr, glyphs[i].codepoint, shift, static_cast<float>(places[i].x_advance) * unit});
+  }
+  hb_buffer_destroy(buffer);
+}
+
+std::vector<TextLine> ShapedText::Lines(float width, bool& torn) const {
+  torn = false;
+  std::vector<TextLine> lines;
+  size_t first = 0, lastBreak = 0;
+  float reached = 0;
+  for (size_t i = 0; i < pieces_.size(); ++i) {
+    const Piece& piece = pieces_[i];
+    if (text_.letters[piece.letter] == U'\n') {
+      lines.push_back(LineOf(first, i, false));
+      first = lastBreak = i + 1;
+      reached = 0;
+      continue;
+    }
+    const bool begins = i > first && piece.letter != pieces_[i - 1].letter;
+    if (begins && MayBreakBefore(text_.letters, piece.letter)) lastBreak = i;
+    const bool over = width > 0 && reached + piece.advance > width && !IsBreakingSpace(text_.letters[piece.letter]);
+    if (over && begins) {
+      torn |= lastBreak == first;
+      const size_t end = lastBreak == first ? i : lastBreak;
+      lines.push_back(LineOf(first, end, true));
+      first = lastBreak = end;
+      reached = 0;
+      i = end - 1;
+      continue;
+    }
+    reached += piece.advance;
+  }
+  lines.push_back(LineOf(first, pieces_.size(), false));
+  return lines;
+}
+
+TextLine ShapedText::LineOf(size_t first, size_t end, bool broken) const {
+  size_t last = end;
+  while (broken && last > first && IsBreakingSpace(text_.letters[pieces_[last - 1].letter])) --last;
+  float width = 0;
+  for (size_t i = first; i < last; ++i) width += pieces_[i].advance;
+  return {first, end, width};
+}
+
+}  // namespace engine

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/draw/Sprite.h"
+#include "engine/draw/text/Fonts.h"
+#include "engine/draw/text/Tags.h"
+
+namespace engine {
+
+/// A line of the text: its pieces from `first` to before `end`.
+struct TextLine {
+  size_t first, end;
+  float width;  ///< without the spaces at which it was broken
+};
+
+/// A text as glyphs in reading order. All lengths are for letters of size 1, so that one shaping serves every size.
+class ShapedText {
+ public:
+  struct Piece {
+    size_t letter;        ///< the first that it shows
+    const Face* face;     ///< none for a picture, or when nothing is seen
+    const Sprite* emoji;  ///< a small picture instead of a glyph
+    uint32_t glyph;
+    Vec2 shift;
+    float advance;
+  };
+
+  ShapedText(std::string_view text, std::string_view font);
+
+  const TaggedText& Text() const { return text_; }
+  const std::vector<Piece>& Pieces() const { return pieces_; }
+  float Ascent() const { return ascent_; }
+  float Descent() const { return descent_; }
+
+  /// Lines of at most that width; 0 = only at "\n". `torn` tells that a word had to be broken.
+  std::vector<TextLine> Lines(float width, bool& torn) const;
+
+ private:
+  void AddRun(size_t first, size_t end, const Face* face);
+  TextLine LineOf(size_t first, size_t end, bool broken) const;
+
+  TaggedText text_;
+  std::vector<Piece> pieces_;
+  float ascent_ = 1, descent_ = 0.25f;
+};
+
+}  // namespace engine

@@ -1,0 +1,56 @@
+#include "engine/net/Address.h"
+
+#include <curl/curl.h>
+
+#include <memory>
+
+namespace engine {
+namespace {
+
+struct Parts {
+  std::string scheme, host, port;
+  friend bool operator==(const Parts&, const Parts&) = default;
+};
+
+/// All empty for what is no address.
+Parts Read(const std::string& address) {
+  const std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> url(curl_url(), curl_url_cleanup);
+  if (curl_url_set(url.get(), CURLUPART_URL, address.c_str(), 0) != CURLUE_OK) return {};
+  const auto part = [&](CURLUPart which) {
+    char* text = nullptr;
+    if (curl_url_get(url.get(), which, &text, CURLU_DEFAULT_PORT) != CURLUE_OK) return std::string();
+    const std::unique_ptr<char, decltype(&curl_free)> owned(text, curl_free);
+    return std::string(text);
+  };
+  return {part(CURLUPART_SCHEME), part(CURLUPART_HOST), part(CURLUPART_PORT)};
+}
+
+std::string Escaped(const std::string& text) {
+  if (text.empty()) return "";  // a length of 0 would mean "measure it"
+  const std::unique_ptr<char, decltype(&curl_free)> escaped(
+      curl_easy_escape(nullptr, text.data(), static_cast<int>(text.size())), curl_free);
+  return escaped.get();
+}
+
+}  // namespace
+
+std::string WithQuery(std::string address, const std::vector<std::pair<std::string, std::string>>& query) {
+  char separator = address.find('?') == address.npos ? '?' : '&';
+  for (const auto& [name, value] : query) {
+    address += separator + Escaped(name) + '=' + Escaped(value);
+    separator = '&';
+  }
+  return address;
+}
+
+bool MayAsk(const std::string& address) {
+  const Parts parts = Read(address);
+  const bool here = parts.host == "127.0.0.1" || parts.host == "localhost" || parts.host == "[::1]";
+  return !parts.host.empty() && (parts.scheme == "https" || (parts.scheme == "http" && here));
+}
+
+bool SameHost(const std::string& one, const std::string& other) {
+  return Read(one) == Read(other);
+}
+
+}  // namespace engine

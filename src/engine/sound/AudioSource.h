@@ -1,0 +1,48 @@
+#pragma once
+
+#include <string>
+
+#include "engine/scene/Component.h"
+#include "engine/scene/Timers.h"
+#include "engine/sound/Sounds.h"
+
+namespace engine {
+
+/// One sound that belongs to an object, outside all groups. It ends when the object is hidden.
+class AudioSource : public Component {
+ public:
+  AudioSource() = default;
+  /// A copy has the same settings and is silent.
+  AudioSource(const AudioSource& other)
+      : Component(other), clip_(other.clip_), volume_(other.volume_), loop_(other.loop_), muted_(other.muted_) {}
+
+  const std::string& Clip() const { return clip_; }
+  /// By name; what plays already plays on.
+  void SetClip(std::string name) { clip_ = std::move(name); }
+  /// In seconds.
+  double Length() const { return clip_.empty() ? 0 : Sounds::Instance().Length(clip_); }
+
+  /// From the beginning.
+  void Play();
+  void PlayAfter(double seconds);
+  void Stop();
+  bool Playing() const { return Sounds::Instance().Playing(sound_); }
+
+  float Volume() const { return volume_; }
+  void SetVolume(float volume);
+  bool Loop() const { return loop_; }
+  void SetLoop(bool loop);
+  bool Muted() const { return muted_; }
+  void SetMuted(bool muted);
+
+  void OnDisabled() override { Stop(); }
+
+ private:
+  std::string clip_;
+  float volume_ = 1;
+  bool loop_ = false, muted_ = false;
+  Sounds::Id sound_ = 0;
+  Timers::Id delay_ = 0;
+};
+
+}  // namespace engine

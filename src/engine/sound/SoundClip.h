@@ -1,0 +1,43 @@
+#pragma once
+
+#include <atomic>
+#include <cstdint>
+#include <filesystem>
+#include <functional>
+#include <memory>
+#include <span>
+#include <string>
+#include <thread>
+#include <vector>
+
+namespace engine {
+
+/// The samples of one sound, decoded once, in a thread of its own: the beginning can be heard while the rest is read.
+class SoundClip {
+ public:
+  static constexpr int kRate = 44100;
+  struct Frame {
+    int16_t left, right;
+  };
+
+  /// An OGG file. Throws std::runtime_error when it is missing or no sound; damage further on goes to the log.
+  /// `lengthOnly`: nobody is going to listen.
+  SoundClip(const std::filesystem::path& file, bool lengthOnly);
+  explicit SoundClip(std::vector<Frame> frames);
+
+  int64_t Length() const { return length_; }
+  double Seconds() const { return static_cast<double>(length_) / kRate; }
+  /// What is decoded so far.
+  std::span<const Frame> Ready() const { return {frames_.data(), static_cast<size_t>(ready_.load())}; }
+
+ private:
+  class Decoder;
+  void Decode(Decoder& decoder, const std::stop_token& stop);
+
+  int64_t length_ = 0;
+  std::vector<Frame> frames_;
+  std::atomic<int64_t> ready_ = 0;
+  std::jthread thread_;
+};
+
+}  // namespace engine

@@ -1,0 +1,106 @@
+#include "engine/sound/Sounds.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/base/Clock.h"
+#include "engine/base/Files.h"
+#include "engine/base/Log.h"
+
+namespace engine {
+namespace {
+
+constexpr size_t kLatest = 1000;
+constexpr int kFramesAtOnce = 512;
+
+}  // namespace
+
+/// The loudspeakers: they ask the mixer for more in a thread of their own.
+class Sounds::Device {
+ public:
+  explicit Device(Mixer& mixer) {
+    SDL_AudioSpec wanted{};
+    wanted.freq = SoundClip::kRate;
+    wanted.format = AUDIO_F32SYS;
+    wanted.channels = 2;
+    wanted.samples = kFramesAtOnce;
+    wanted.userdata = &mixer;
+    wanted.callback = [](void* mixer, Uint8* bytes, int count) {
+      std::fill_n(bytes, count, Uint8{0});
+      const int frames = count / static_cast<int>(2 * sizeof(float));
+      static_cast<Mixer*>(mixer)->Advance(frames, reinterpret_cast<float*>(bytes));
+    };
+    // Without a sound card ALSA's library would complain at length; a sound server may play all the same.
+    if (!std::filesystem::exists("/dev/snd/controlC0")) SDL_SetHint(SDL_HINT_AUDIODRIVER, "pulseaudio");
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return;
+    id_ = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+    if (Opened()) Hold(false);
+  }
+  Device(const Device&) = delete;
+  Device& operator=(const Device&) = delete;
+  ~Device() {
+    if (id_ != 0) SDL_CloseAudioDevice(id_);
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+  }
+
+  bool Opened() const { return id_ != 0; }
+  void Hold(bool held) { SDL_PauseAudioDevice(id_, held); }
+
+ private:
+  SDL_AudioDeviceID id_ = 0;
+};
+
+// The log is made first: the threads that decode speak to it to the end.
+Sounds::Sounds() {
+  Log::Instance();
+}
+Sounds::~Sounds() = default;
+
+void Sounds::OpenDevice() {
+  device_ = std::make_unique<Device>(mixer_);
+  if (device_->Opened()) return;
+  Log::Warning(std::string("Nothing can be heard: ") + SDL_GetError());
+  device_ = nullptr;
+}
+
+std::shared_ptr<const SoundClip> Sounds::Find(std::string_view name) {
+  const auto known = clips_.find(name);
+  if (known != clips_.end()) return known->second;
+  std::shared_ptr<const SoundClip> clip;
+  const std::string file = "sounds/" + std::string(name) + ".ogg";
+  try {
+    clip = std::make_shared<SoundClip>(Files::Instance().Content().Full(file), device_ == nullptr);
+  } catch (const std::exception& error) {
+    Log::Warning("The sound " + file + " can't be played: " + error.what());
+  }
+  return clips_.emplace(name, std::move(clip)).first->second;
+}
+
+Sounds::Id Sounds::Play(std::string_view name, const SoundParams& params) {
+  ++last_;
+  latest_.push_back({std::string(name), params, Clock::Instance().RealTime()});
+  if (latest_.size() > kLatest) latest_.pop_front();
+  if (auto clip = Find(name)) mixer_.Play(last_, std::move(clip), params);
+  return last_;
+}
+
+double Sounds::Length(std::string_view name) {
+  const auto clip = Find(name);
+  return clip ? clip->Seconds() : 0;
+}
+
+void Sounds::Hold(bool held) {
+  if (device_) device_->Hold(held);
+}
+
+void Sounds::Step(double seconds) {
+  if (device_) return;
+  frames_ += seconds * SoundClip::kRate;
+  const double whole = std::floor(frames_);
+  mixer_.Advance(static_cast<int>(whole), nullptr);
+  frames_ -= whole;
+}
+
+}  // namespace engine

@@ -1,0 +1,59 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "engine/base/Json.h"
+#include "engine/store/Store.h"
+
+namespace engine {
+
+/// Texts, numbers and whole records under a name. Names have nothing to do with those of Preferences.
+class Settings : public Singleton<Settings> {
+ public:
+  bool Has(const std::string& name) const { return table_.Find(name) != nullptr; }
+  void Remove(const std::string& name) { table_.Remove(name); }
+  void RemoveAll() { table_.Clear(); }
+
+  /// Where nothing of that kind stands, the default comes back; it is not stored.
+  bool GetBool(const std::string& name, bool otherwise = false) const { return Get(name, otherwise); }
+  int GetInt(const std::string& name, int otherwise = 0) const { return Get(name, otherwise); }
+  int64_t GetLong(const std::string& name, int64_t otherwise = 0) const { return Get(name, otherwise); }
+  float GetFloat(const std::string& name, float otherwise = 0) const { return Get(name, otherwise); }
+  std::string GetString(const std::string& name, const std::string& otherwise = "") const;
+
+  void SetBool(const std::string& name, bool value) { SetString(name, ToText(value)); }
+  void SetInt(const std::string& name, int value) { SetString(name, ToText(value)); }
+  void SetLong(const std::string& name, int64_t value) { SetString(name, ToText(value)); }
+  void SetFloat(const std::string& name, float value) { SetString(name, ToText(value)); }
+  void SetString(const std::string& name, std::string value) { table_.Set(name, std::move(value)); }
+
+  /// The record of that name; none when it is absent or unreadable. A text of which anything can't be read is also kept
+  /// under another name, so that the next SetObject loses nothing.
+  template <class T>
+  std::optional<T> GetObject(const std::string& name) {
+    const std::string text = GetString(name);
+    if (text.empty() || text == "null") return std::nullopt;
+    T record;
+    const JsonReading reading = ReadJson(text, record);
+    if (!reading.problems.empty()) KeepAside(name, text, reading);
+    return reading.readable ? std::optional<T>(std::move(record)) : std::nullopt;
+  }
+  template <class T>
+  void SetObject(const std::string& name, const T& record) {
+    SetString(name, ToJson(record));
+  }
+
+  void Save() { Store::Instance().Save(); }
+
+ private:
+  template <class T>
+  T Get(const std::string& name, T otherwise) const {
+    return ParseOr(GetString(name), otherwise);
+  }
+  void KeepAside(const std::string& name, const std::string& text, const JsonReading& reading);
+
+  Table table_{TableName::Settings};
+};
+
+}  // namespace engine

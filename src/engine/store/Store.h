@@ -1,0 +1,57 @@
+#pragma once
+
+#include <filesystem>
+#include <memory>
+
+#include "engine/base/PerRun.h"
+#include "engine/store/Stored.h"
+
+namespace engine {
+
+/// Keeps the small values that outlive the run, for Settings and Preferences. Everything that a step changed reaches
+/// the disk together, half a second after the first unsaved change at the latest; a kill at any moment leaves one
+/// whole moment of the game. Until Open, and where a file can't be opened, values live in memory only.
+class Store : public Singleton<Store> {
+ public:
+  /// Reads all values of that file. A damaged one is set aside under a new name, and a new one begun.
+  void Open(const std::filesystem::path& file);
+
+  /// Everything unsaved goes to the disk with the end of this step.
+  void Save() { due_ = true; }
+  /// Called by the app after each step.
+  void EndStep();
+  /// Everything unsaved goes at once, and is on the disk when this returns: for pause and quit.
+  void Flush();
+
+ private:
+  friend class Singleton<Store>;
+  friend class Table;
+  Store();
+  ~Store();
+
+  void Change(TableName table, Changes changes);
+  void Hand();
+
+  class Writer;
+  Contents contents_;
+  Batch unsaved_;
+  bool anyUnsaved_ = false, due_ = false;
+  double deadline_ = 0;
+  std::unique_ptr<Writer> writer_;
+};
+
+/// One of its tables.
+class Table {
+ public:
+  explicit Table(TableName name) : name_(name) {}
+
+  const Stored* Find(const std::string& name) const;
+  void Set(const std::string& name, Stored value);
+  void Remove(const std::string& name);
+  void Clear();
+
+ private:
+  TableName name_;
+};
+
+}  // namespace engine

@@ -1,0 +1,129 @@
+#include "engine/ui/Pointer.h"
+
+#include "engine/input/Input.h"
+#include "engine/scene/Hook.h"
+#include "engine/ui/Group.h"
+#include "engine/ui/Shown.h"
+
+namespace engine {
+namespace {
+
+template <class Handler>
+struct Called {
+  Ref<Component> part;
+  Handler* handler;
+};
+
+template <class Handler>
+std::vector<Called<Handler>> HandlersOn(const SceneObject& object) {
+  std::vector<Called<Handler>> found;
+  for (Handler* handler : object.GetAll<Handler>()) {
+    auto* part = dynamic_cast<Component*>(handler);
+    if (part->ActiveAndEnabled()) found.push_back({part, handler});
+  }
+  return found;
+}
+
+/// From the object upwards. One whose group is locked swallows what was meant for it.
+template <class Handler>
+SceneObject* FindHandler(SceneObject* from) {
+  for (SceneObject* at = from; at; at = at->Parent()) {
+    if (!HandlersOn<Handler>(*at).empty()) return Group::LetsUse(*at) ? at : nullptr;
+  }
+  return nullptr;
+}
+
+template <class Handler, class F>
+void Tell(SceneObject* object, const char* what, F&& call) {
+  if (!object) return;
+  for (const auto& [part, handler] : HandlersOn<Handler>(*object)) {
+    if (part && part->ActiveAndEnabled()) CallHook(*part, what, [&] { call(*handler); });
+  }
+}
+
+}  // namespace
+
+// ---- what takes part in a gesture
+
+void Pointer::Target::Set(SceneObject* object) {
+  Leave();
+  if (object) BelongTo(*object);
+}
+
+bool Pointer::Target::OnOwnerHidden() {
+  Leave();
+  return true;
+}
+
+// ---- the gesture
+
+SceneObject* Pointer::TopAt(Vec2 pixel) {
+  return Shown::Instance().TopAt(pixel);
+}
+
+void Pointer::Step() {
+  const Input& input = Input::Instance();
+  movement_ = input.Position() - at_;
+  at_ = input.Position();
+  if (input.Down()) Press();
+  if (movement_ != Vec2{}) Move();
+  if (input.Up()) Release(TopAt(at_));
+  if (input.WheelNotches() != 0) {
+    Tell<WheelHandler>(FindHandler<WheelHandler>(Over()), "OnWheel",
+                       [&](WheelHandler& handler) { handler.OnWheel(*this, input.WheelNotches()); });
+  }
+}
+
+void Pointer::Press() {
+  SceneObject* top = Over();
+  pressedAt_ = at_;
+  dragging_ = false;
+  pressed_.Set(FindHandler<PressHandler>(top));
+  clicked_.Set(FindHandler<ClickHandler>(top));
+  dragged_.Set(FindHandler<DragHandler>(top));
+  Tell<PressHandler>(pressed_.Owner(), "OnPointerDown", [this](PressHandler& one) { one.OnPointerDown(*this); });
+}
+
+void Pointer::Move() {
+  if (!dragged_.Owner()) return;
+  if (!dragging_) {
+    if ((at_ - pressedAt_).Length() < kDragDistance) return;
+    BeginDrag();
+  }
+  Tell<DragHandler>(dragged_.Owner(), "OnDrag", [this](DragHandler& one) { one.OnDrag(*this); });
+}
+
+// A drag that belongs to a parent takes the press away from the child.
+void Pointer::BeginDrag() {
+  dragging_ = true;
+  if (clicked_.Owner() != dragged_.Owner()) clicked_.Clear();
+  if (pressed_.Owner() != dragged_.Owner()) LetGo();
+  Tell<DragHandler>(dragged_.Owner(), "OnBeginDrag", [this](DragHandler& one) { one.OnBeginDrag(*this); });
+}
+
+void Pointer::LetGo() {
+  Tell<PressHandler>(pressed_.Owner(), "OnPointerUp", [this](PressHandler& one) { one.OnPointerUp(*this); });
+  pressed_.Clear();
+}
+
+void Pointer::Release(SceneObject* over) {
+  SceneObject* clickable = FindHandler<ClickHandler>(over);
+  const bool click = clickable && clickable == clicked_.Owner();
+  LetGo();
+  if (click) {
+    Tell<ClickHandler>(clicked_.Owner(), "OnPointerClick", [this](ClickHandler& one) { one.OnPointerClick(*this); });
+  }
+  clicked_.Clear();
+  if (dragging_) {
+    Tell<DragHandler>(dragged_.Owner(), "OnEndDrag", [this](DragHandler& one) { one.OnEndDrag(*this); });
+  }
+  dragged_.Clear();
+  dragging_ = false;
+}
+
+void Pointer::Cancel() {
+  Input::Instance().Cancel();
+  Release(nullptr);
+}
+
+}  // namespace engine

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "engine/base/Geometry.h"
+#include "engine/base/PerRun.h"
+#include "engine/scene/Belonging.h"
+#include "engine/ui/PointerHandlers.h"
+
+namespace engine {
+
+/// The one pointer: finds what lies under it and tells the handlers there. All places are game pixels.
+class Pointer : public Singleton<Pointer> {
+ public:
+  /// A press becomes a drag after so many pixels.
+  static constexpr float kDragDistance = 15;
+
+  Vec2 At() const { return at_; }
+  Vec2 PressedAt() const { return pressedAt_; }
+  /// Since the last step.
+  Vec2 Movement() const { return movement_; }
+  bool Dragging() const { return dragging_; }
+
+  /// The topmost object that catches pointers at a pixel; none where nothing does.
+  static SceneObject* TopAt(Vec2 pixel);
+  /// The same under the pointer.
+  SceneObject* Over() const { return TopAt(at_); }
+
+  /// Hands on what Input says of this step.
+  void Step();
+  /// The game was paused or lost the focus: whoever is pressed or dragged hears the end of it, but no click.
+  void Cancel();
+
+ private:
+  friend class Singleton<Pointer>;
+  Pointer() = default;
+  ~Pointer() = default;
+
+  /// An object that waits for the rest of a gesture. Hidden or destroyed, it is none from then on.
+  class Target : public Belonging {
+   public:
+    void Set(SceneObject* object);
+    void Clear() { Leave(); }
+
+   private:
+    bool OnOwnerHidden() override;
+    void OnOwnerGone() override {}
+  };
+
+  void Press();
+  void Move();
+  void BeginDrag();
+  void LetGo();
+  void Release(SceneObject* over);
+
+  Vec2 at_, pressedAt_, movement_;
+  Target pressed_, clicked_, dragged_;
+  bool dragging_ = false;
+};
+
+}  // namespace engine

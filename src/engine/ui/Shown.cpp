@@ -1,0 +1,120 @@
+#include "engine/ui/Shown.h"
+
+#include <optional>
+
+#include "engine/draw/Painter.h"
+#include "engine/scene/Hook.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Enabled.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/Group.h"
+#include "engine/ui/Mask.h"
+#include "engine/ui/Screen.h"
+
+namespace engine {
+namespace {
+
+Rect Widened(const Rect& box, const Edges& by) {
+  return {box.x - by.left, box.y - by.bottom, box.w + by.left + by.right, box.h + by.bottom + by.top};
+}
+
+/// The point as the object sees it, if it lies in its rectangle.
+std::optional<Vec2> Inside(const SceneObject& object, const Edges& reach, Vec2 pixel) {
+  if (object.Place().ToWorld().Area() == 0) return std::nullopt;
+  const Vec2 local = screen::ToLocal(object, pixel);
+  return Widened(object.Place().Box(), reach).Contains(local) ? std::optional(local) : std::nullopt;
+}
+
+}  // namespace
+
+void Shown::Refresh() {
+  if (treeChanges_ == SceneObject::TreeChanges()) return;
+  treeChanges_ = SceneObject::TreeChanges();
+  parts_.clear();
+  groups_.clear();
+  masks_.clear();
+  Gather(World::Instance().Root(), {});
+  const auto lower = [](const Part& a, const Part& b) { return a.holding.order < b.holding.order; };
+  if (!std::is_sorted(parts_.begin(), parts_.end(), lower)) std::stable_sort(parts_.begin(), parts_.end(), lower);
+}
+
+void Shown::Gather(const SceneObject& object, Holding holding) {
+  if (const Canvas* canvas = GetEnabled<Canvas>(object); canvas && canvas->OwnOrder()) {
+    holding.order = canvas->Order();
+    holding.mask = -1;
+  }
+  if (Group* group = GetEnabled<Group>(object)) {
+    groups_.push_back({group, holding.group, 1});
+    holding.group = static_cast<int>(groups_.size()) - 1;
+  }
+  if (Graphic* graphic = GetEnabled<Graphic>(object)) parts_.push_back({graphic, holding});
+  if (Mask* mask = GetEnabled<Mask>(object)) {
+    masks_.push_back({mask, holding.mask});
+    holding.mask = static_cast<int>(masks_.size()) - 1;
+  }
+  for (int i = 0; i < object.ChildCount(); ++i) {
+    if (object.Child(i).ActiveInTree()) Gather(object.Child(i), holding);
+  }
+}
+
+// ---- drawing
+
+void Shown::Draw(Painter& painter) {
+  Refresh();
+  for (HeldGroup& held : groups_) {
+    held.alpha = held.group->Alpha() * (held.above < 0 ? 1 : groups_[held.above].alpha);
+  }
+  int mask = -1;
+  for (const Part& part : parts_) {
+    const float alpha = part.holding.group < 0 ? 1 : groups_[part.holding.group].alpha;
+    if (alpha <= 0) continue;
+    ChangeMask(painter, mask, part.holding.mask);
+    mask = part.holding.mask;
+    CallHook(*part.graphic, "Draw", [&] { part.graphic->Draw(painter, alpha); });
+  }
+  ChangeMask(painter, mask, -1);
+}
+
+void Shown::ChangeMask(Painter& painter, int from, int to) const {
+  for (; from >= 0 && !IsWithin(to, from); from = masks_[from].above) painter.PopClip();
+  OpenMasks(painter, from, to);
+}
+
+void Shown::OpenMasks(Painter& painter, int from, int to) const {
+  if (to == from) return;
+  OpenMasks(painter, from, masks_[to].above);
+  const Mask& mask = *masks_[to].mask;
+  painter.PushClip(mask.Object().Place().ToWorld(), mask.Object().Place().Box(), mask.Radius());
+}
+
+bool Shown::IsWithin(int mask, int outer) const {
+  while (mask > outer) mask = masks_[mask].above;
+  return mask == outer;
+}
+
+// ---- pointers
+
+SceneObject* Shown::TopAt(Vec2 pixel) {
+  Refresh();
+  for (size_t i = parts_.size(); i-- > 0;) {
+    if (Catches(parts_[i], pixel)) return &parts_[i].graphic->Object();
+  }
+  return nullptr;
+}
+
+bool Shown::Catches(const Part& part, Vec2 pixel) const {
+  const Graphic& graphic = *part.graphic;
+  if (!graphic.Catches()) return false;
+  const std::optional<Vec2> point = Inside(graphic.Object(), graphic.Reach(), pixel);
+  if (!point) return false;
+  for (int group = part.holding.group; group >= 0; group = groups_[group].above) {
+    if (!groups_[group].group->TakesHits()) return false;
+  }
+  for (int mask = part.holding.mask; mask >= 0; mask = masks_[mask].above) {
+    if (!Inside(masks_[mask].mask->Object(), {}, pixel)) return false;
+  }
+  return graphic.Hit(*point);
+}
+
+}  // namespace engine

@@ -1,0 +1,63 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "engine/base/Geometry.h"
+#include "engine/base/PerRun.h"
+
+namespace engine {
+
+class Graphic;
+class Group;
+class Mask;
+class Painter;
+class SceneObject;
+
+/// Every graphic in the world, back to front, with the groups and masks that hold for it. The tree is walked anew only
+/// when it has changed.
+class Shown : public Singleton<Shown> {
+ public:
+  void Draw(Painter& painter);
+  /// The front one that catches pointers at a game pixel; none where nothing does.
+  SceneObject* TopAt(Vec2 pixel);
+  /// Something that the tree does not tell has changed the order.
+  void Forget() { treeChanges_ = -1; }
+
+ private:
+  friend class Singleton<Shown>;
+  Shown() = default;
+  ~Shown() = default;
+
+  /// Places in `groups_` and `masks_`; -1 = none.
+  struct Holding {
+    int order = 0, group = -1, mask = -1;
+  };
+  struct Part {
+    Graphic* graphic;
+    Holding holding;
+  };
+  struct HeldGroup {
+    Group* group;
+    int above;
+    float alpha;
+  };
+  struct HeldMask {
+    Mask* mask;
+    int above;
+  };
+
+  void Refresh();
+  void Gather(const SceneObject& object, Holding holding);
+  void ChangeMask(Painter& painter, int from, int to) const;
+  void OpenMasks(Painter& painter, int from, int to) const;
+  bool IsWithin(int mask, int outer) const;
+  bool Catches(const Part& part, Vec2 pixel) const;
+
+  std::vector<Part> parts_;
+  std::vector<HeldGroup> groups_;
+  std::vector<HeldMask> masks_;
+  int64_t treeChanges_ = -1;
+};
+
+}  // namespace engine

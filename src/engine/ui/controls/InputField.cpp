@@ -1,0 +1,76 @@
+#include "engine/ui/controls/InputField.h"
+
+#include "engine/base/Text.h"
+#include "engine/input/Input.h"
+#include "engine/ui/Pointer.h"
+
+namespace engine {
+
+void InputField::SetText(std::string_view text) {
+  text_ = text;
+  ShowText();
+}
+
+void InputField::SetLabels(Label* text, Label* placeholder) {
+  label_ = text;
+  placeholder_ = placeholder;
+  ShowText();
+}
+
+void InputField::ShowText() {
+  if (label_) label_->SetText(editing_ ? text_ + "|" : text_);
+  if (placeholder_) placeholder_->Object().SetActive(text_.empty() && !editing_);
+}
+
+void InputField::BeginEdit() {
+  if (editing_ || !Interactable()) return;
+  editing_ = true;
+  ShowText();
+}
+
+void InputField::EndEdit() {
+  if (!editing_) return;
+  editing_ = false;
+  ShowText();
+  end_(text_);
+}
+
+void InputField::OnPointerClick(const Pointer&) {
+  BeginEdit();
+}
+
+void InputField::OnDisabled() {
+  Control::OnDisabled();
+  EndEdit();
+}
+
+void InputField::OnFrame(float) {
+  if (!editing_) return;
+  for (const Input::Stroke& stroke : Input::Instance().Strokes()) {
+    if (!stroke.text.empty()) Type(stroke.text);
+    if (stroke.key == "Backspace") EraseLast();
+    if (stroke.key == "Return" || stroke.key == "Escape") return EndEdit();
+  }
+  const SceneObject* over = Input::Instance().Down() ? Pointer::Instance().Over() : &Object();
+  if (over != &Object() && !(over && over->IsBelow(Object()))) EndEdit();
+}
+
+void InputField::Type(std::string_view text) {
+  std::string longer = text_ + std::string(text);
+  if (limit_ > 0) longer = FirstCodePoints(longer, limit_);
+  TakeText(std::move(longer));
+}
+
+void InputField::EraseLast() {
+  const size_t letters = CodePoints(text_).size();
+  if (letters > 0) TakeText(std::string(FirstCodePoints(text_, letters - 1)));
+}
+
+void InputField::TakeText(std::string text) {
+  if (text == text_) return;
+  text_ = std::move(text);
+  ShowText();
+  change_(text_);
+}
+
+}  // namespace engine

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/ui/Graphic.h"
+
+namespace engine {
+
+/// A plain rectangle, if wanted graded downwards, with rounded corners, or with a hole that shows and lets pointers
+/// through.
+class Block : public Graphic {
+ public:
+  Block() = default;
+  explicit Block(const engine::Colour& colour) { SetColour(colour); }
+
+  /// The colour at the lower edge; none = the same everywhere.
+  const std::optional<engine::Colour>& LowColour() const { return lowColour_; }
+  void SetLowColour(const std::optional<engine::Colour>& colour) { lowColour_ = colour; }
+  float Radius() const { return radius_; }
+  void SetRadius(float radius) { radius_ = radius; }
+
+  struct Opening {
+    /// As seen from the object's pivot.
+    Rect box;
+    float radius = 0;
+  };
+  const std::optional<Opening>& Hole() const { return hole_; }
+  void SetHole(const std::optional<Opening>& hole) { hole_ = hole; }
+
+  bool Hit(Vec2 point) const override { return !hole_ || !hole_->box.Contains(point); }
+  void Draw(Painter& painter, float alpha) override;
+
+ private:
+  std::optional<engine::Colour> lowColour_;
+  std::optional<Opening> hole_;
+  float radius_ = 0;
+};
+
+/// Shows nothing, but catches pointers.
+class Catcher : public Graphic {
+ public:
+  void Draw(Painter&, float) override {}
+};
+
+}  // namespace engine

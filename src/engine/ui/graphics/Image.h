@@ -1,0 +1,60 @@
+#pragma once
+
+#include <string_view>
+#include <vector>
+
+#include "engine/draw/Painter.h"
+#include "engine/ui/Graphic.h"
+
+namespace engine {
+
+/// A picture, stretched over the object in nine slices where it has borders. Without a picture it shows nothing, but
+/// still catches pointers.
+class Image : public Graphic {
+ public:
+  Image() = default;
+  explicit Image(std::string_view picture) : sprite_(Pictures::Instance().Find(picture)) {}
+
+  const engine::Sprite* Sprite() const { return sprite_; }
+  void SetSprite(const engine::Sprite* sprite);
+  /// By name; one that does not exist is none.
+  void SetPicture(std::string_view name) { SetSprite(Pictures::Instance().Find(name)); }
+
+  engine::Look Look() const { return paint_.look; }
+  void SetLook(engine::Look look) { paint_.look = look; }
+  engine::Blend Blend() const { return paint_.blend; }
+  void SetBlend(engine::Blend blend) { paint_.blend = blend; }
+  /// 0 to 1 of the picture shows.
+  float Fill() const { return paint_.fill; }
+  void SetFill(float part) { paint_.fill = std::clamp(part, 0.0f, 1.0f); }
+  engine::FillShape FillShape() const { return paint_.fillShape; }
+  void SetFillShape(engine::FillShape shape) { paint_.fillShape = shape; }
+  float Radius() const { return paint_.radius; }
+  void SetRadius(float radius) { paint_.radius = radius; }
+  bool Mirrored() const { return paint_.mirrored; }
+  void SetMirrored(bool mirrored) { paint_.mirrored = mirrored; }
+  /// For a picture with marks: their colours, in the picture's order.
+  void SetMarks(std::vector<engine::Colour> colours) { marks_ = std::move(colours); }
+  /// As large as fits into the object without being distorted, held at the pivot.
+  bool KeepAspect() const { return keepAspect_; }
+  void SetKeepAspect(bool keep) { keepAspect_ = keep; }
+  /// The soft shadow of a thing that lies on paper.
+  bool Shadow() const { return shadow_; }
+  void SetShadow(bool shadow) { shadow_ = shadow; }
+
+  /// Gives the object the picture's own size.
+  void SetNativeSize();
+
+  void Draw(Painter& painter, float alpha) override;
+  Vec2 PreferredSize(float width) const override;
+
+ private:
+  Rect PictureBox() const;
+
+  const engine::Sprite* sprite_ = nullptr;
+  Paint paint_;
+  std::vector<engine::Colour> marks_;
+  bool keepAspect_ = false, shadow_ = false;
+};
+
+}  // namespace engine

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "engine/draw/TextLayout.h"
+#include "engine/ui/Graphic.h"
+
+namespace engine {
+
+/// A text in the object's rectangle. Its colour is the graphic's; a style sets it too.
+class Label : public Graphic {
+ public:
+  Label() = default;
+  explicit Label(std::string text, const TextStyle& style = {});
+  Label(const Label& other);
+
+  const std::string& Text() const { return text_; }
+  void SetText(std::string_view text);
+  const TextStyle& Style() const { return style_; }
+  void SetStyle(const TextStyle& style);
+  /// Takes outline and shadow of a named style and keeps the rest.
+  void SetLook(std::string_view name, std::string_view material = "rose");
+
+  // Single values of the style
+  void SetSize(float size);
+  /// Shrinks down to this until the text fits; 0 = never.
+  void SetSmallest(float size);
+  void SetAlignment(Across across, Upright upright);
+  void SetWrap(bool wrap);
+  void SetOutline(const engine::Colour& colour, float width);
+
+  /// What the letters take in the present rectangle.
+  Vec2 TextSize() const { return Letters().Size(); }
+  void Draw(Painter& painter, float alpha) override;
+  Vec2 PreferredSize(float width) const override;
+
+ private:
+  const TextLayout& Letters() const;
+  void Restyle(TextStyle style);
+  void Forget();
+
+  std::string text_;
+  TextStyle style_;
+  mutable std::optional<TextLayout> letters_;
+  mutable Vec2 lettersBox_;
+  struct Measured {
+    float limit;
+    Vec2 size;
+  };
+  mutable std::optional<Measured> natural_, wrapped_;
+};
+
+}  // namespace engine

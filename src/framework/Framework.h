@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/base/PerRun.h"
+#include "engine/scene/SceneObject.h"
+
+namespace engine {
+class App;
+}
+
+namespace framework {
+
+/// Everything that the game finds in its GameEntry, on one object that outlives all scenes. All parts exist from the
+/// first use on.
+class Framework : public engine::Singleton<Framework> {
+ public:
+  engine::SceneObject& Object() const { return *object_; }
+  template <class T>
+  T& Get() const {
+    return *object_->Get<T>();
+  }
+
+  /// Takes part in every step of the app from now on, with the language, campaign and so on of its options. In a window
+  /// the services beyond the game are played on the screen.
+  void Join(engine::App& app);
+  /// Its part of a step: procedure, resources, events, forms.
+  void Step();
+
+ private:
+  friend class Singleton<Framework>;
+  Framework();
+  ~Framework() = default;
+
+  engine::SceneObject* object_;
+};
+
+}  // namespace framework

@@ -1,0 +1,56 @@
+#include "framework/data/Columns.h"
+
+#include "engine/base/Format.h"
+#include "engine/base/Numbers.h"
+#include "engine/base/Text.h"
+#include "framework/Error.h"
+#include "framework/data/Bytes.h"
+
+namespace framework {
+
+const Column* FindColumn(const Columns& columns, std::string_view name) {
+  const auto found = std::find_if(columns.begin(), columns.end(), [&](const Column& one) { return one.name == name; });
+  return found == columns.end() ? nullptr : &*found;
+}
+
+void ReadRow(const Columns& columns, void* row, ByteReader& from, const TextPool& pool) {
+  for (const Column& column : columns) column.kind->read(column.CellOf(row), from, pool);
+}
+
+void WriteRow(const Columns& columns, const void* row, ByteWriter& to, TextPool& pool) {
+  for (const Column& column : columns) column.kind->write(column.CellOf(row), to, pool);
+}
+
+void ParseRow(const Columns& columns, void* row, std::string_view line) {
+  const std::vector<std::string> cells = engine::Split(line, '|');
+  for (size_t i = 0; i < columns.size(); ++i) {
+    if (i + 1 >= cells.size()) throw Error("The line has no cell for '" + std::string(columns[i].name) + "'.");
+    std::string_view cell = cells[i + 1];
+    while (cell.starts_with('"')) cell.remove_prefix(1);
+    while (cell.ends_with('"')) cell.remove_suffix(1);
+    columns[i].kind->parse(columns[i].CellOf(row), cell);
+  }
+}
+
+ColumnGroup::ColumnGroup(const Columns& columns, std::string_view name, const CellKind& kind) : name_(name) {
+  for (const Column& column : columns) {
+    if (!column.name.starts_with(name) || column.kind != &kind) continue;
+    const std::string_view number = column.name.substr(name.size());
+    if (number.empty() || number.find_first_not_of("0123456789") != number.npos) continue;
+    members_.push_back({engine::Parse<int>(number), &column});
+  }
+}
+
+const void* ColumnGroup::WithNumber(const void* row, int number) const {
+  const auto found =
+      std::find_if(members_.begin(), members_.end(), [&](const Member& one) { return one.number == number; });
+  if (found == members_.end()) throw Error(engine::Format("Get{0} with invalid id '{1}'.", name_, number));
+  return found->column->CellOf(row);
+}
+
+const void* ColumnGroup::At(const void* row, int index) const {
+  if (index < 0 || index >= Count()) throw Error(engine::Format("Get{0}At with invalid index '{1}'.", name_, index));
+  return members_[index].column->CellOf(row);
+}
+
+}  // namespace framework

@@ -1,0 +1,99 @@
+#pragma once
+
+#include <algorithm>
+#include <concepts>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/Fields.h"
+#include "framework/data/Cells.h"
+
+namespace framework {
+
+/// A row of a table is a plain record; the list of its fields is the list of its columns:
+///
+///     struct DRSound {
+///       FIELDS((int, Id), (int, AssetId), (std::string, SoundGroup), (float, Volume, 1))
+///     };
+template <class T>
+concept TableRow = engine::HasFields<T> && std::same_as<decltype(T::Id), int>;
+
+struct Column {
+  std::string_view name;
+  const CellKind* kind;
+  size_t offset;
+
+  const void* CellOf(const void* row) const { return static_cast<const char*>(row) + offset; }
+  void* CellOf(void* row) const { return static_cast<char*>(row) + offset; }
+};
+
+/// The columns of a row class in file order, `Id` first.
+using Columns = std::vector<Column>;
+
+template <TableRow Row>
+const Columns& ColumnsOf() {
+  static const Columns columns = [] {
+    Columns made;
+    const Row sample;
+    engine::EachField(sample, [&]<class T>(std::string_view name, const T& cell) {
+      const auto offset = reinterpret_cast<const char*>(&cell) - reinterpret_cast<const char*>(&sample);
+      made.push_back({name, &CellKindOf<T>(), static_cast<size_t>(offset)});
+    });
+    return made;
+  }();
+  return columns;
+}
+
+/// None where there is no such column.
+const Column* FindColumn(const Columns& columns, std::string_view name);
+
+/// The value of a column that is only known by name; none where there is no such column.
+template <TableRow Row>
+engine::Value ReadColumn(const Row& row, std::string_view name) {
+  const Column* column = FindColumn(ColumnsOf<Row>(), name);
+  return column ? column->kind->value(column->CellOf(&row)) : engine::Value();
+}
+
+void ReadRow(const Columns& columns, void* row, ByteReader& from, const TextPool& pool);
+void WriteRow(const Columns& columns, const void* row, ByteWriter& to, TextPool& pool);
+/// From a line such as `|7|"word"|1,2,3`: the cell before the first stroke is a remark.
+void ParseRow(const Columns& columns, void* row, std::string_view line);
+
+/// Columns of one kind that differ by a number in their names: "V2_01" to "V2_15" are the group "V2_".
+class ColumnGroup {
+ public:
+  ColumnGroup(const Columns& columns, std::string_view name, const CellKind& kind);
+
+  int Count() const { return static_cast<int>(members_.size()); }
+  const void* WithNumber(const void* row, int number) const;
+  const void* At(const void* row, int index) const;
+
+ private:
+  struct Member {
+    int number;
+    const Column* column;
+  };
+  std::string name_;
+  std::vector<Member> members_;
+};
+
+}  // namespace framework
+
+/// Gives a row class the accessors of a numbered group: `COLUMN_GROUP(int, Reward_)` declares Reward_Count(),
+/// GetReward_(number) and GetReward_At(index).
+#define COLUMN_GROUP(type, name)                                                                                   \
+  int name##Count() const {                                                                                        \
+    return name##Columns().Count();                                                                                \
+  }                                                                                                                \
+  const type& Get##name(int number) const {                                                                        \
+    return *static_cast<const type*>(name##Columns().WithNumber(this, number));                                    \
+  }                                                                                                                \
+  const type& Get##name##At(int index) const {                                                                     \
+    return *static_cast<const type*>(name##Columns().At(this, index));                                             \
+  }                                                                                                                \
+  const framework::ColumnGroup& name##Columns() const {                                                            \
+    static const framework::ColumnGroup group(framework::ColumnsOf<std::remove_cvref_t<decltype(*this)>>(), #name, \
+                                              framework::CellKindOf<type>());                                      \
+    return group;                                                                                                  \
+  }

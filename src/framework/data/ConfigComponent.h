@@ -1,0 +1,49 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <unordered_map>
+
+#include "engine/base/Value.h"
+#include "framework/FrameworkComponent.h"
+#include "framework/data/FileRequest.h"
+
+namespace framework {
+
+/// How the game writes its configurations.
+class IConfigHelper {
+ public:
+  virtual ~IConfigHelper() = default;
+  /// Adds each entry to the configuration; false, or an exception, fails the load. What was added before stays.
+  virtual bool ParseConfig(const FileContent& content, const engine::Value& userData) = 0;
+};
+
+/// Values by name, each in four forms.
+class ConfigComponent : public FrameworkComponent {
+ public:
+  void SetHelper(std::unique_ptr<IConfigHelper> helper) { helper_ = std::move(helper); }
+  /// Answers by an event.
+  void Load(const std::string& name, const std::string& asset, int priority, engine::Value userData = {});
+
+  /// False for a name that is there already.
+  bool AddConfig(const std::string& name, bool asBool, int asInt, float asFloat, std::string text);
+  /// These throw for a name that is not there. An empty name is 0, false and "".
+  bool GetBool(const std::string& name) const { return Find(name).asBool; }
+  int GetInt(const std::string& name) const { return Find(name).asInt; }
+  float GetFloat(const std::string& name) const { return Find(name).asFloat; }
+  const std::string& GetString(const std::string& name) const { return Find(name).text; }
+
+ private:
+  struct Entry {
+    bool asBool = false;
+    int asInt = 0;
+    float asFloat = 0;
+    std::string text;
+  };
+  const Entry& Find(const std::string& name) const;
+
+  std::unique_ptr<IConfigHelper> helper_;
+  std::unordered_map<std::string, Entry> entries_;
+};
+
+}  // namespace framework

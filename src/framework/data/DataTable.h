@@ -1,0 +1,105 @@
+#pragma once
+
+#include <deque>
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+#include "framework/data/Columns.h"
+
+namespace framework {
+
+/// What a table is, whatever its rows are.
+class AnyTable {
+ public:
+  /// "VXGame.DRScene", with ".Name" where the table has a name of its own.
+  AnyTable(std::string fullName, const Columns& columns) : fullName_(std::move(fullName)), columns_(columns) {}
+  virtual ~AnyTable() = default;
+
+  const std::string& FullName() const { return fullName_; }
+
+  /// Fill an empty table. On an error that throws, the table is of no use.
+  void ReadBinary(std::string_view bytes);
+  void ReadText(std::string_view text);
+  /// The binary form of all rows, in their order.
+  std::string ToBinary() const;
+
+  /// A new row at the end; `fill` gives it its cells, the id among them.
+  void AddRow(const std::function<void(void* row)>& fill);
+
+ protected:
+  virtual void* MakeRow() = 0;
+  virtual std::vector<const void*> Rows() const = 0;
+  /// False when the id is taken.
+  virtual bool EnterLastRow() = 0;
+
+ private:
+  template <class Fill>
+  void ParseRow(Fill&& fill);
+
+  std::string fullName_;
+  const Columns& columns_;
+};
+
+/// The rows of one table, in the order of its file. A row stays in its place while the table lives.
+template <TableRow Row>
+class DataTable : public AnyTable {
+ public:
+  using Test = std::function<bool(const Row&)>;
+  /// Whether the first stands before the second; equal ones keep their order.
+  using Before = std::function<bool(const Row&, const Row&)>;
+  using List = std::vector<const Row*>;
+
+  explicit DataTable(std::string fullName) : AnyTable(std::move(fullName), ColumnsOf<Row>()) {}
+
+  /// None for an unknown id.
+  const Row* Get(int id) const {
+    const auto found = byId_.find(id);
+    return found == byId_.end() ? nullptr : found->second;
+  }
+  bool Has(int id) const { return byId_.contains(id); }
+  const Row* First(const Test& test) const {
+    const auto found = std::find_if(all_.begin(), all_.end(), [&](const Row* row) { return test(*row); });
+    return found == all_.end() ? nullptr : *found;
+  }
+  const List& All() const { return all_; }
+  List Where(const Test& test) const {
+    List found;
+    std::copy_if(all_.begin(), all_.end(), std::back_inserter(found), [&](const Row* row) { return test(*row); });
+    return found;
+  }
+  List Sorted(const Before& before) const { return Sorted(all_, before); }
+  List Sorted(const Test& test, const Before& before) const { return Sorted(Where(test), before); }
+  int Count() const { return static_cast<int>(all_.size()); }
+  /// None in an empty table.
+  const Row* WithSmallestId() const {
+    return all_.empty() ? nullptr : *std::min_element(all_.begin(), all_.end(), ById);
+  }
+  const Row* WithLargestId() const {
+    return all_.empty() ? nullptr : *std::max_element(all_.begin(), all_.end(), ById);
+  }
+
+ private:
+  static bool ById(const Row* a, const Row* b) { return a->Id < b->Id; }
+  static List Sorted(List rows, const Before& before) {
+    std::stable_sort(rows.begin(), rows.end(), [&](const Row* a, const Row* b) { return before(*a, *b); });
+    return rows;
+  }
+
+  void* MakeRow() override { return &rows_.emplace_back(); }
+  std::vector<const void*> Rows() const override { return {all_.begin(), all_.end()}; }
+  bool EnterLastRow() override {
+    const Row& row = rows_.back();
+    all_.push_back(&row);
+    return byId_.emplace(row.Id, &row).second;
+  }
+
+  std::deque<Row> rows_;
+  List all_;
+  std::unordered_map<int, const Row*> byId_;
+};
+
+}  // namespace framework

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/base/Clock.h"
+#include "framework/FrameworkComponent.h"
+#include "framework/language/Language.h"
+
+namespace framework {
+
+class IResourceManager;
+
+/// Where assets come from.
+enum class ResourceLoadMode { Resource, AssetBundle, Editor };
+
+/// What holds for the whole framework. Also a place for routines that outlive every screen.
+class BaseComponent : public FrameworkComponent {
+ public:
+  ResourceLoadMode LoadMode() const { return loadMode_; }
+  void SetLoadMode(ResourceLoadMode mode) { loadMode_ = mode; }
+  /// The manager of the built-in assets; it enters itself here.
+  IResourceManager* LocalResourceHelper() const { return localResourceHelper_; }
+  void SetLocalResourceHelper(IResourceManager* helper) { localResourceHelper_ = helper; }
+
+  /// Unspecified: the language that the player stored counts.
+  Language EditorLanguage() const { return editorLanguage_; }
+  void SetEditorLanguage(Language language) { editorLanguage_ = language; }
+
+  /// Stored and read back; the loop keeps its own pace.
+  int FrameRate() const { return frameRate_; }
+  void SetFrameRate(int rate) { frameRate_ = rate; }
+
+  float GameSpeed() const { return gameSpeed_; }
+  void SetGameSpeed(float speed) {
+    gameSpeed_ = speed;
+    engine::Clock::Instance().SetTimeScale(speed);
+  }
+  /// Leaves a time scale alone that somebody else has set.
+  void ResetNormalGameSpeed() {
+    if (gameSpeed_ != 1) SetGameSpeed(1);
+  }
+
+ private:
+  ResourceLoadMode loadMode_ = ResourceLoadMode::Resource;
+  IResourceManager* localResourceHelper_ = nullptr;
+  Language editorLanguage_ = Language::Unspecified;
+  int frameRate_ = 55;
+  float gameSpeed_ = 1;
+};
+
+}  // namespace framework

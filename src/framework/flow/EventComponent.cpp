@@ -1,0 +1,38 @@
+#include "framework/flow/EventComponent.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/base/Log.h"
+
+namespace framework {
+
+void EventComponent::Subscribe(EventKind kind, Handler handler) {
+  std::vector<Handler>& handlers = handlers_[kind];
+  if (std::find(handlers.begin(), handlers.end(), handler) != handlers.end()) {
+    engine::Log::Error("Event handler '" + handler.Name() + "' is already subscribed.");
+    return;
+  }
+  handlers.push_back(std::move(handler));
+}
+
+void EventComponent::Unsubscribe(EventKind kind, const Handler& handler) {
+  std::erase(handlers_[kind], handler);
+}
+
+void EventComponent::Fire(EventKind kind, Event event) {
+  queue_.push_back({kind, std::move(event)});
+}
+
+void EventComponent::Deliver() {
+  for (const Fired& fired : std::exchange(queue_, {})) {
+    const std::vector<Handler> listening = handlers_[fired.kind];
+    for (const Handler& handler : listening) {
+      const std::vector<Handler>& still = handlers_[fired.kind];
+      if (std::find(still.begin(), still.end(), handler) == still.end()) continue;
+      engine::Guard(handler.Name(), [&] { handler(fired.event); });
+    }
+  }
+}
+
+}  // namespace framework

@@ -1,0 +1,25 @@
+#include "framework/flow/ProcedureComponent.h"
+
+#include <utility>
+
+#include "engine/base/Log.h"
+#include "engine/base/TypeName.h"
+#include "engine/scene/SceneObject.h"
+#include "framework/flow/FsmComponent.h"
+
+namespace framework {
+
+void ProcedureComponent::Create(std::vector<std::shared_ptr<State>> procedures) {
+  machine_ = &The<FsmComponent>().Create(std::move(procedures));
+}
+
+std::string ProcedureComponent::CurrentName() const {
+  return Current() ? engine::TypeName(*Current()) : "";
+}
+
+void ProcedureComponent::Update() {
+  if (!sceneStands_ || !enterFirst_) return;
+  engine::Guard("the first procedure", [&] { std::exchange(enterFirst_, nullptr)(*machine_); });
+}
+
+}  // namespace framework

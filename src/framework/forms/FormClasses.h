@@ -1,0 +1,32 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <unordered_map>
+
+#include "engine/base/PerRun.h"
+#include "engine/base/TypeName.h"
+#include "engine/ui/layout/Layouts.h"
+#include "framework/forms/UIForm.h"
+
+namespace framework {
+
+/// Which class belongs to the asset of a form. The layout bears the name of the class.
+class FormClasses : public engine::Singleton<FormClasses> {
+ public:
+  template <std::derived_from<UIForm> T>
+  void Add(std::string asset = engine::TypeName(typeid(T))) {
+    makers_[std::move(asset)] = [] { return engine::Layouts::Instance().Make<T>(engine::TypeName(typeid(T))); };
+  }
+  bool Has(const std::string& asset) const;
+  /// The whole form, not yet in the world. An asset without a class gives its bare layout.
+  std::unique_ptr<engine::SceneObject> Make(const std::string& asset) const;
+
+ private:
+  friend class Singleton<FormClasses>;
+  FormClasses() = default;
+  std::unordered_map<std::string, std::unique_ptr<engine::SceneObject> (*)()> makers_;
+};
+
+}  // namespace framework

@@ -1,0 +1,63 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/Value.h"
+#include "engine/sound/Sounds.h"
+#include "framework/FrameworkComponent.h"
+
+namespace framework {
+
+struct PlaySoundParams {
+  float time = 0;  ///< seconds into the sound
+  bool loop = false;
+  int priority = 0;
+  float volumeInSoundGroup = 1;
+  float fadeInSeconds = 0;
+  float pitch = 1;
+  // Kept for the game; all sounds come from the middle.
+  float panStereo = 0, spatialBlend = 0, maxDistance = 100, dopplerLevel = 1;
+};
+
+/// Sounds in groups, each with a mute switch and a volume.
+class SoundComponent : public FrameworkComponent {
+ public:
+  bool HasSoundGroup(std::string_view group) const { return Find(group) != nullptr; }
+  // An unknown group is mute, and nothing can be set on it
+  bool IsMuted(std::string_view group) const;
+  void Mute(std::string_view group, bool mute);
+  float Volume(std::string_view group) const;
+  void SetVolume(std::string_view group, float volume);
+
+  /// The serial id of the sound; none for an unknown group. A missing file is silence.
+  std::optional<int> PlaySound(const std::string& asset, std::string_view group, const PlaySoundParams& params = {},
+                               int priority = 0, engine::SceneObject* bindingEntity = nullptr,
+                               const engine::Value& userData = {});
+  /// Nothing for an unknown id.
+  void StopSound(int serialId, float fadeOutSeconds = 0);
+  void StopAllLoadingSounds() {}  // sounds are there at once
+  void StopAllLoadedSounds();
+
+ private:
+  struct Group {
+    std::string_view name;
+    bool muted = false;
+    float volume = 1;
+  };
+  struct Playing {
+    engine::Sounds::Id id;
+    const Group* group;
+    float volume;
+  };
+  const Group* Find(std::string_view name) const;
+  Group* Find(std::string_view name) { return const_cast<Group*>(std::as_const(*this).Find(name)); }
+  void Adjust(const Group& group);
+
+  std::vector<Group> groups_{{"Music"}, {"Sound"}, {"UISound"}};
+  std::vector<Playing> playing_;
+};
+
+}  // namespace framework

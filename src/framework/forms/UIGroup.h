@@ -1,0 +1,42 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "framework/forms/UIForm.h"
+
+namespace framework {
+
+/// Forms that lie over each other. All of a later group lie above all of an earlier one.
+class UIGroup {
+ public:
+  /// Distance in drawing order from one group to the next, and from one form to the next.
+  static constexpr int kGroupOrder = 10000, kFormOrder = 100;
+
+  UIGroup(std::string name, int depth, engine::SceneObject& object)
+      : name_(std::move(name)), depth_(depth), object_(object) {}
+
+  const std::string& Name() const { return name_; }
+  int Depth() const { return depth_; }
+  /// The top one is the last.
+  const std::vector<UIForm*>& Forms() const { return forms_; }
+  int Count() const { return static_cast<int>(forms_.size()); }
+  /// The top one, or none.
+  UIForm* CurrentForm() const { return forms_.empty() ? nullptr : forms_.back(); }
+
+ private:
+  friend class UIComponent;
+  void Join(UIForm& form);
+  void Leave(UIForm& form);
+  /// Tells all forms what lies above them now.
+  void Refresh();
+  void TellCovering();
+  void TellDepths();
+
+  std::string name_;
+  int depth_;
+  engine::SceneObject& object_;
+  std::vector<UIForm*> forms_;
+};
+
+}  // namespace framework

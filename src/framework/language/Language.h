@@ -1,0 +1,35 @@
+#pragma once
+
+#include <optional>
+#include <string_view>
+
+namespace framework {
+
+/// Stored by name. The numbers are part of sent data.
+enum class Language {
+  Unspecified = 0,
+  ChineseSimplified = 8,
+  ChineseTraditional = 9,
+  English = 14,
+  French = 18,
+  German = 20,
+  Indonesian = 25,
+  Japanese = 27,
+  Korean = 28,
+  PortugueseBrazil = 36,
+  PortuguesePortugal = 37,
+  Russian = 39,
+  Spanish = 45,
+  Thai = 47,
+  Turkish = 48,
+  Vietnamese = 50,
+};
+
+/// "ChineseTraditional" and so on.
+std::string_view NameOf(Language language);
+/// None for a text that names no language.
+std::optional<Language> LanguageNamed(std::string_view name);
+/// The language of a locale such as "pt_BR.UTF-8"; English for one that is not listed.
+Language LanguageOfLocale(std::string_view locale);
+
+}  // namespace framework

@@ -1,0 +1,50 @@
+#include "framework/outside/Device.h"
+
+#include <random>
+
+#include "engine/store/Settings.h"
+
+namespace framework {
+namespace {
+
+constexpr auto kService = "Device";
+
+/// Not from the game's own source of chance: one seed must give one game, but not one player.
+std::string NewId() {
+  constexpr auto kDigits = "0123456789abcdef";
+  std::random_device chance;
+  std::string id(32, ' ');
+  for (char& digit : id) digit = kDigits[chance() % 16];
+  return id;
+}
+
+}  // namespace
+
+std::string InstallId() {
+  engine::Settings& settings = engine::Settings::Instance();
+  constexpr auto kName = "Outside.InstallId";
+  if (!settings.Has(kName)) settings.SetString(kName, NewId());
+  return settings.GetString(kName);
+}
+
+void Device::ShowLoading() {
+  Recorder::Instance().Record(kService, "showLoading");
+}
+
+void Device::HideLoading() {
+  Recorder::Instance().Record(kService, "hideLoading");
+}
+
+void Device::ShowToast(const std::string& text) {
+  Recorder::Instance().Record(kService, "showToast", {{"text", text}});
+}
+
+void Device::RecordUsage(const std::string& event, Fields fields) {
+  Recorder::Instance().Record("Host", event, std::move(fields));
+}
+
+void Device::RecordAdRevenue(Fields fields) {
+  Recorder::Instance().Record("Host", "adRevenue", std::move(fields));
+}
+
+}  // namespace framework

@@ -1,0 +1,56 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/base/PerRun.h"
+#include "framework/outside/Ads.h"
+#include "framework/outside/Analytics.h"
+#include "framework/outside/Device.h"
+#include "framework/outside/Notices.h"
+#include "framework/outside/Phone.h"
+#include "framework/outside/Purchases.h"
+#include "framework/outside/RemoteValues.h"
+#include "framework/outside/WebPage.h"
+
+namespace framework {
+
+/// The services beyond the game. None of them leaves the machine. They follow the Script, as tests want it, until they
+/// are made playable.
+class Outside : public engine::Singleton<Outside> {
+ public:
+  /// From now on films, store, web pages, spinner and toasts are shown on the screen.
+  void MakePlayable();
+
+  framework::Ads& Ads() { return *ads_; }
+  framework::Purchases& Purchases() { return *purchases_; }
+  framework::Device& Device() { return *device_; }
+  framework::WebPage& WebPage() { return *webPage_; }
+  framework::Review& Review() { return *review_; }
+  framework::Analytics& Analytics() { return analytics_; }
+  framework::RemoteValues& RemoteValues() { return remoteValues_; }
+  framework::Attribution& Attribution() { return attribution_; }
+  framework::Notices& Notices() { return notices_; }
+  framework::Haptics& Haptics() { return haptics_; }
+  framework::InstalledApps& InstalledApps() { return installedApps_; }
+  framework::LogIn& LogIn() { return logIn_; }
+
+ private:
+  friend class Singleton<Outside>;
+  Outside();
+  ~Outside() = default;
+
+  std::unique_ptr<framework::Ads> ads_;
+  std::unique_ptr<framework::Purchases> purchases_;
+  std::unique_ptr<framework::Device> device_;
+  std::unique_ptr<framework::WebPage> webPage_;
+  std::unique_ptr<framework::Review> review_;
+  framework::Analytics analytics_;
+  framework::RemoteValues remoteValues_;
+  framework::Attribution attribution_;
+  framework::Notices notices_;
+  framework::Haptics haptics_;
+  framework::InstalledApps installedApps_;
+  framework::LogIn logIn_;
+};
+
+}  // namespace framework

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "engine/base/Json.h"
+
+namespace framework {
+
+/// Values and experiments that a server would decide. A file of the content stands in for it:
+/// `remote.json`, {"values": {"name": ...}, "parameters": {"name": "..."}}.
+class RemoteValues {
+ public:
+  /// What the file lacks is the default passed.
+  std::string Remote(const std::string& key, const std::string& otherwise) const {
+    return Find("values", key, otherwise);
+  }
+  std::string Param(const std::string& name, const std::string& otherwise) const;
+  void Trigger(const std::string& experiment);
+
+ private:
+  std::string Find(const char* part, const std::string& name, const std::string& otherwise) const;
+  const engine::Json& File() const;
+
+  mutable std::optional<engine::Json> file_;
+};
+
+/// The timed events around a day, as the parameter "activity_control_config" tells them: each week has one, from
+/// Friday to Tuesday, in turns. `day` counts local days since 1970.
+std::string ActivityCalendar(int day);
+
+}  // namespace framework

@@ -1,0 +1,46 @@
+#include "framework/outside/WebPage.h"
+
+#include <utility>
+
+#include "framework/outside/script/Recorder.h"
+#include "framework/outside/script/Script.h"
+
+namespace framework {
+namespace {
+
+constexpr auto kService = "WebPage";
+
+}  // namespace
+
+void WebPage::Open(const std::string& address) {
+  Recorder::Instance().Record(kService, "open", {{"address", address}});
+  Script::Instance().Ask("WebPage.open", [this](const Outcome& outcome) {
+    if (!outcome.Succeeds()) LoadFailed(outcome.code, outcome.value);
+  });
+}
+
+void WebPage::Show() {
+  Recorder::Instance().Record(kService, "show");
+}
+
+void WebPage::Hide() {
+  Recorder::Instance().Record(kService, "hide");
+}
+
+void WebPage::Run(const std::string& script, std::function<void(const std::string&)> done) {
+  Recorder::Instance().Record(kService, "run", {{"script", script}});
+  Script::Instance().Ask("WebPage.run", [done = std::move(done)](const Outcome& outcome) {
+    if (done) done(outcome.value);
+  });
+}
+
+void WebPage::Close() {
+  Hide();
+  Recorder::Instance().Record(kService, "close");
+}
+
+void Review::Ask() {
+  Recorder::Instance().Record("Review", "ask");
+}
+
+}  // namespace framework

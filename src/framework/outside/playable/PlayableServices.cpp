@@ -1,0 +1,80 @@
+#include "framework/outside/playable/PlayableServices.h"
+
+#include "engine/app/App.h"
+#include "engine/ui/Group.h"
+#include "framework/Framework.h"
+#include "framework/language/LocalizationComponent.h"
+#include "framework/outside/Outside.h"
+#include "framework/outside/playable/ServiceScreen.h"
+#include "framework/outside/script/Answers.h"
+
+namespace framework {
+
+void PlayablePurchases::Ask(const std::string&, Done done) {
+  ShowOverAll<PurchaseScreen>().Answered.Add(
+      [done = std::move(done)](bool yes) { done(yes ? std::nullopt : std::optional(kNotBought)); });
+}
+
+void PurchaseScreen::Answer(int choice) {
+  Object().Destroy();
+  Answered(choice == 1);
+}
+
+void PlayableDevice::ShowLoading() {
+  Device::ShowLoading();
+  if (!spinner_) spinner_ = &ShowOverAll<DeviceSpinner>().Object();
+}
+
+void PlayableDevice::HideLoading() {
+  Device::HideLoading();
+  if (spinner_) spinner_->Destroy();
+}
+
+void PlayableDevice::ShowToast(const std::string& text) {
+  Device::ShowToast(text);
+  ShowOverAll<DeviceToast>().Text->SetText(text);
+}
+
+void DeviceSpinner::OnFrame(float seconds) {
+  constexpr float kDegreesPerSecond = 300;
+  Ring->Place().SetTurn(Ring->Place().Turn() - kDegreesPerSecond * seconds);
+}
+
+engine::Routine DeviceToast::Pass() {
+  constexpr int kFadeSteps = 12;
+  co_await engine::Seconds(2);
+  auto& group = Object().GetOrAdd<engine::Group>();
+  for (int left = kFadeSteps; left > 0; --left) {
+    group.SetAlpha(static_cast<float>(left) / kFadeSteps);
+    co_await engine::NextFrame();
+  }
+  Object().Destroy();
+}
+
+void PlayableWebPage::Open(const std::string& address) {
+  WebPage::Open(address);
+  if (!address.starts_with("https://")) {
+    Answers::Instance().Later([=, this] { LoadFailed(-1, "Only https pages are opened: " + address); });
+    return;
+  }
+  engine::App::Instance().OpenUrl(address);
+  if (note_) note_->Destroy();
+  auto& note = ShowOverAll<WebPageScreen>();
+  note.Closed.Add([this] {
+    Hide();
+    CloseAsked();
+  });
+  note_ = &note.Object();
+}
+
+void PlayableWebPage::Hide() {
+  WebPage::Hide();
+  if (note_) note_->Destroy();
+}
+
+void PlayableReview::Ask() {
+  Review::Ask();
+  Outside::Instance().Device().ShowToast(Framework::Instance().Get<LocalizationComponent>().GetString("330024"));
+}
+
+}  // namespace framework

@@ -1,0 +1,22 @@
+#include "framework/outside/playable/ServiceScreen.h"
+
+#include <utility>
+
+#include "engine/ui/Canvas.h"
+#include "framework/Framework.h"
+#include "framework/forms/UIComponent.h"
+
+namespace framework {
+namespace {
+
+/// Above all groups of forms.
+constexpr int kOrder = 500'000;
+
+}  // namespace
+
+engine::SceneObject& PutOverAll(std::unique_ptr<engine::SceneObject> object) {
+  object->GetOrAdd<engine::Canvas>().SetOrder(kOrder);
+  return Framework::Instance().Get<UIComponent>().MainCanvas().Object().Adopt(std::move(object));
+}
+
+}  // namespace framework

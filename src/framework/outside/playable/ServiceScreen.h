@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/layout/Layouts.h"
+
+namespace framework {
+
+/// Lays an object over everything else on the screen.
+engine::SceneObject& PutOverAll(std::unique_ptr<engine::SceneObject> object);
+
+/// Shows the screen of that class over everything; it goes when its object is destroyed.
+template <class T>
+T& ShowOverAll() {
+  engine::SceneObject& object = PutOverAll(engine::Layouts::Instance().Make<T>(engine::TypeName(typeid(T))));
+  return *object.Get<T>();
+}
+
+}  // namespace framework

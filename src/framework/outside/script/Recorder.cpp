@@ -1,0 +1,42 @@
+#include "framework/outside/script/Recorder.h"
+
+#include <algorithm>
+
+#include "engine/base/Secrets.h"
+#include "engine/base/Text.h"
+
+namespace framework {
+namespace {
+
+/// A record of the game takes some 8 KB.
+constexpr size_t kMostCalls = 2'000;
+
+}  // namespace
+
+std::string Recorder::Call::Get(std::string_view field) const {
+  const auto found = std::find_if(fields.begin(), fields.end(), [&](const auto& one) { return one.first == field; });
+  return found == fields.end() ? "" : found->second;
+}
+
+void Recorder::Record(std::string service, std::string name, Fields fields) {
+  for (auto& [field, text] : fields) {
+    text = engine::Lower(field).find("token") == std::string::npos ? engine::WithoutSecrets(std::move(text))
+                                                                   : engine::Masked(text);
+  }
+  calls_.push_back({std::move(service), std::move(name), std::move(fields)});
+  if (calls_.size() > kMostCalls) calls_.pop_front();
+  Recorded(calls_.back());
+}
+
+const Recorder::Call* Recorder::Last(std::string_view service, std::string_view name) const {
+  const auto found = std::find_if(calls_.rbegin(), calls_.rend(),
+                                  [&](const Call& call) { return call.service == service && call.name == name; });
+  return found == calls_.rend() ? nullptr : &*found;
+}
+
+int Recorder::Count(std::string_view service, std::string_view name) const {
+  return static_cast<int>(std::count_if(
+      calls_.begin(), calls_.end(), [&](const Call& call) { return call.service == service && call.name == name; }));
+}
+
+}  // namespace framework

@@ -1,0 +1,83 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <typeindex>
+#include <unordered_map>
+
+#include "engine/base/Json.h"
+#include "engine/base/PerRun.h"
+
+namespace engine {
+class Sprite;
+}
+
+namespace framework {
+
+class Asset;
+
+/// How an asset becomes a T: `static std::shared_ptr<const T> From(const Asset&)`, none where it can't. Records with
+/// FIELDS are read from JSON.
+template <class T>
+struct AssetForm {
+  static std::shared_ptr<const T> From(const Asset& asset);
+};
+template <>
+struct AssetForm<engine::Sprite> {
+  static std::shared_ptr<const engine::Sprite> From(const Asset& asset);
+};
+
+/// Whatever lies at a path of the content. It becomes a text, a picture or a record when it is first asked for as one.
+class Asset {
+ public:
+  Asset(std::string name, std::string file) : name_(std::move(name)), file_(std::move(file)) {}
+
+  /// Without root and extension: "UI/Icon".
+  const std::string& Name() const { return name_; }
+  /// "" for a picture, which has no file of its own.
+  const std::string& File() const { return file_; }
+  const std::string& Bytes() const;
+
+  template <class T>
+  std::shared_ptr<const T> As() const {
+    const auto [form, isNew] = forms_.try_emplace(typeid(T));
+    if (isNew) form->second = AssetForm<T>::From(*this);
+    return std::static_pointer_cast<const T>(form->second);
+  }
+
+ private:
+  std::string name_, file_;
+  mutable std::shared_ptr<const std::string> bytes_;
+  mutable std::map<std::type_index, std::shared_ptr<const void>> forms_;
+};
+using AssetRef = std::shared_ptr<Asset>;
+
+template <class T>
+std::shared_ptr<const T> AssetForm<T>::From(const Asset& asset) {
+  static_assert(engine::HasFields<T>, "say in an AssetForm how an asset becomes this");
+  auto record = std::make_shared<T>();
+  return engine::FromJson(asset.Bytes(), *record, asset.File()) ? record : nullptr;
+}
+
+/// The content by asset names. The same name always gives the same object.
+class Assets : public engine::Singleton<Assets> {
+ public:
+  /// None where nothing fits the name.
+  AssetRef Find(const std::string& name);
+  /// "" where there is no such file.
+  std::string Read(const std::string& file) const;
+
+  /// Lays files over the content; later ones win. What was found before keeps its content.
+  void AddLayer(std::unordered_map<std::string, std::string> files);
+
+ private:
+  friend class Singleton<Assets>;
+  Assets() = default;
+  bool Has(const std::string& file) const;
+
+  std::vector<std::unordered_map<std::string, std::string>> layers_;
+  std::unordered_map<std::string, AssetRef> found_;
+};
+
+}  // namespace framework

@@ -1,0 +1,86 @@
+#include "framework/resources/PackedResources.h"
+
+#include <utility>
+
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/base/Text.h"
+#include "framework/resources/Bundle.h"
+
+namespace framework {
+namespace {
+
+template <class F, class... A>
+void Tell(const F& answer, A&&... arguments) {
+  if (answer) answer(std::forward<A>(arguments)...);
+}
+
+float SecondsSince(double start) {
+  return static_cast<float>(engine::Clock::Instance().RealTime() - start);
+}
+
+}  // namespace
+
+void PackedResources::InitResources(const std::string& relationFile, std::function<bool(const std::string&)> useShipped,
+                                    std::function<void()> done) {
+  for (const std::string& line : engine::Split(ReadFile(relationFile), '\n')) {
+    const std::string name(engine::Trim(line));
+    if (name.empty()) continue;
+    const std::string& folder = useShipped(name) ? readOnlyPath_ : readWritePath_;
+    Assets::Instance().AddLayer(ReadBundle(folder + "/" + name + ".dat"));
+  }
+  Later(std::move(done));
+}
+
+HasAssetResult PackedResources::HasAsset(const std::string& name) const {
+  if (!Assets::Instance().Find(name)) return HasAssetResult::NotExist;
+  return name.ends_with(".bytes") ? HasAssetResult::Binary : HasAssetResult::Asset;
+}
+
+void PackedResources::LoadAsset(const std::string& name, int, LoadAssetCallbacks callbacks, engine::Value userData) {
+  const double start = engine::Clock::Instance().RealTime();
+  Later([=, callbacks = std::move(callbacks), userData = std::move(userData)] {
+    if (const AssetRef asset = Assets::Instance().Find(name)) {
+      Tell(callbacks.success, name, asset, SecondsSince(start), userData);
+    } else {
+      Tell(callbacks.failure, name, LoadResourceStatus::NotExist, "There is no asset '" + name + "'.", userData);
+    }
+  });
+}
+
+void PackedResources::LoadBinary(const std::string& name, const LoadBinaryCallbacks& callbacks,
+                                 const engine::Value& userData) {
+  if (const AssetRef asset = Assets::Instance().Find(name)) {
+    Tell(callbacks.success, name, asset->Bytes(), 0.0f, userData);
+  } else {
+    Tell(callbacks.failure, name, LoadResourceStatus::NotExist, "There is no asset '" + name + "'.", userData);
+  }
+}
+
+void PackedResources::LoadScene(const std::string& name, int, LoadSceneCallbacks callbacks, engine::Value userData) {
+  AwaitScene(std::make_shared<SceneLoading>(name), name, std::move(callbacks), std::move(userData));
+}
+
+void PackedResources::AwaitScene(std::shared_ptr<SceneLoading> loading, const std::string& name,
+                                 LoadSceneCallbacks callbacks, engine::Value userData) {
+  const double start = engine::Clock::Instance().RealTime();
+  Later([=, this] {
+    if (loading->Done()) {
+      Tell(callbacks.success, name, SecondsSince(start), userData);
+    } else {
+      Tell(callbacks.update, name, loading->Progress(), userData);
+      AwaitScene(loading, name, callbacks, userData);
+    }
+  });
+}
+
+void PackedResources::UnloadScene(const std::string& name, const UnloadSceneCallbacks& callbacks,
+                                  const engine::Value& userData) {
+  Tell(UnloadSceneNow(name) ? callbacks.success : callbacks.failure, name, userData);
+}
+
+void PackedResources::Update() {
+  for (const auto& action : std::exchange(later_, {})) engine::Guard("the answer of a resource", action);
+}
+
+}  // namespace framework

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "framework/FrameworkComponent.h"
+#include "framework/resources/Asset.h"
+#include "framework/resources/IResourceManager.h"
+#include "framework/resources/PackedResources.h"
+
+namespace framework {
+
+/// Assets, through the manager of the load mode.
+class ResourceComponent : public FrameworkComponent {
+ public:
+  IResourceManager& Manager() const;
+
+  framework::ResourceMode ResourceMode() const { return Manager().ResourceMode(); }
+  void SetCurrentVariant(const std::string& variant) { Manager().SetCurrentVariant(variant); }
+  const std::string& ReadOnlyPath() const { return Manager().ReadOnlyPath(); }
+  const std::string& ReadWritePath() const { return Manager().ReadWritePath(); }
+  void InitResources(const std::string& relationFile, std::function<bool(const std::string&)> useShipped,
+                     std::function<void()> done) {
+    Manager().InitResources(relationFile, std::move(useShipped), std::move(done));
+  }
+
+  HasAssetResult HasAsset(const std::string& name) const { return Manager().HasAsset(name); }
+  void LoadAsset(const std::string& name, int priority, LoadAssetCallbacks callbacks, engine::Value userData = {}) {
+    Manager().LoadAsset(name, priority, std::move(callbacks), std::move(userData));
+  }
+  /// None where there is no such asset, or it is nothing of that kind.
+  template <class T>
+  std::shared_ptr<const T> LoadAssetSync(const std::string& name) {
+    const AssetRef asset = Manager().LoadAssetSync(name);
+    return asset ? asset->As<T>() : nullptr;
+  }
+  void UnloadAsset(const AssetRef& asset) { Manager().UnloadAsset(asset); }
+  /// Everything is small and stays: answers in the next step.
+  void UnloadUnusedAssets(std::function<void()> done);
+
+  void Update();
+
+ private:
+  mutable PackedResources packed_;
+  std::vector<std::function<void()>> unloadings_;
+};
+
+}  // namespace framework

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/base/Value.h"
+#include "framework/FrameworkComponent.h"
+
+namespace framework {
+
+/// Loads and unloads scenes beside each other. Also a place for routines that watch a change of scene.
+class SceneComponent : public FrameworkComponent {
+ public:
+  /// Loaded counts from the success event on, unloaded from the moment `Unload` returns.
+  void Load(const std::string& asset, int priority, engine::Value userData = {});
+  void Unload(const std::string& asset, engine::Value userData = {});
+
+  std::vector<std::string> LoadedSceneAssetNames() const { return loaded_; }
+  bool IsLoaded(const std::string& asset) const;
+
+ private:
+  std::vector<std::string> loaded_;
+};
+
+}  // namespace framework

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "framework/outside/Ads.h"
+
+/// The places of the game that offer an ad, as the ad service and the records name them. The last letter is R where a
+/// film pays a reward, and F where it fills a pause.
+namespace game::AdsTuKey {
+
+// Shop, board and make-up
+inline constexpr auto kLuckywheelSpin = "BW_luckywheel_spin_R";
+inline constexpr auto kEnergyFree = "BW_energy_free_R";
+inline constexpr auto kGemFree = "BW_gem_free_R";
+inline constexpr auto kDailyoffersRefresh = "BW_dailyoffers_refresh_R";
+inline constexpr auto kMakeuptaskItemchoose = "BW_makeuptask_itemchoose_R";
+inline constexpr auto kMakeuptaskRewarddouble = "BW_makeuptask_rewarddouble_R";
+inline constexpr auto kEnergyLackFree = "BW_energy_lack_free_R";
+inline constexpr auto kGemLackFree = "BW_gem_lack_free_R";
+inline constexpr auto kRemoveCd = "BW_remove_cd_R";
+inline constexpr auto kBreakBubble = "BW_break_bubble_R";
+inline constexpr auto kFloatGift = "BW_ballon_R";
+inline constexpr auto kUnlockGreyItem = "BW_unlock_grey_item_R";
+inline constexpr auto kEndlessgift = "BW_endlessgift_R";
+inline constexpr auto kFashionHire = "BW_fashion_hire_R";
+inline constexpr auto kFashionPk = "BW_fashion_pk_R";
+
+// Three-match levels, tasks and stories
+inline constexpr auto kLevelGetTool = "tulle_level_get_tool_R";
+inline constexpr auto kLevelGetStep = "tulle_level_get_step_R";
+inline constexpr auto kLevelGetDouble = "tulle_level_get_double_R";
+inline constexpr auto kRefillLive = "tulle_refill_live_R";
+inline constexpr auto kDailyReward = "tulle_daily_reward_R";
+inline constexpr auto kLevelToolPop = "tulle_level_tool_pop_R";
+inline constexpr auto kBoosterGift = "tulle_booster_gift_R";
+inline constexpr auto kTaskUnlock = "tulle_task_unlock_R";
+inline constexpr auto kStoryUnlock = "tulle_story_unlock_R";
+inline constexpr auto kPiggybankAds = "tulle_piggybank_ads_R";
+inline constexpr auto kTaskCoinPop = "tulle_task_coin_pop_R";
+inline constexpr auto kTaskListCoin = "tulle_task_list_coin_R";
+inline constexpr auto kHardOpenChest = "tulle_hard_open_chest_R";
+inline constexpr auto kFinishNextNew = "tulle_finish_next_new_F";
+inline constexpr auto kCollectGetDouble = "tulle_collect_get_double_R";
+inline constexpr auto kChapterGetDouble = "tulle_chapter_get_double_R";
+inline constexpr auto kLevelFreePower = "tulle_level_free_power_R";
+inline constexpr auto kBonusCoin = "tulle_bonus_coin_R";
+inline constexpr auto kLuckySpin = "tulle_lucky_spin_R";
+inline constexpr auto kFreeLive = "tulle_free_live_R";
+inline constexpr auto kLevelGetExternalTool = "tulle_level_get_external_tool_R";
+inline constexpr auto kChallengeAd = "tulle_challenge_ad_R";
+inline constexpr auto kChallengeGetDouble = "tulle_challenge_get_double_R";
+inline constexpr auto kThirtyDaySignInGetMore = "tulle_thirty_day_sign_in_get_more_R";
+inline constexpr auto kShopGetDailyGift = "tulle_shop_get_daily_gift_R";
+
+// What the ad service shows there
+inline const framework::AdUnit kReward{"a0c7e3d2f8a4b6c1", framework::AdFormat::Rewarded};
+inline const framework::AdUnit kInter{"7e4c91fa05d2b8c3", framework::AdFormat::Interstitial};
+inline const framework::AdUnit kInterBackup{"7a4c8e0b6f1d5a93", framework::AdFormat::Interstitial};
+inline const framework::AdUnit kRewardBackup{"9b1f0a7c3e5d2c84", framework::AdFormat::Rewarded};
+
+/// Under that number the maker's statistics count a unit; 0 for one that they do not know.
+inline int TuOf(const framework::AdUnit& unit) {
+  if (unit == kReward) return 1003985;
+  return unit == kInter || unit == kInterBackup ? 1001922 : 0;
+}
+
+}  // namespace game::AdsTuKey

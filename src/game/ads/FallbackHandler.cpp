@@ -1,0 +1,77 @@
+#include "game/ads/FallbackHandler.h"
+
+#include <optional>
+
+#include "engine/base/Clock.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/base/Numbers.h"
+#include "engine/store/Preferences.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/analytics/records/Facts.h"
+
+namespace game::FallbackHandler {
+namespace {
+
+constexpr const char *kLast = "FallbackHandler_lastFallbackTime", *kDay = "FallbackHandler_daily",
+                     *kCount = "FallbackHandler_dailyCount";
+
+std::optional<int64_t> ServerTime() {
+  return engine::TryParse<int64_t>(Facts::Instance().Get("server_time"));
+}
+
+int64_t StoredTime(const char* preference) {
+  return engine::ParseOr<int64_t>(engine::Preferences::Instance().GetString(preference), 0);
+}
+
+int64_t LocalDay(int64_t unixSeconds) {
+  constexpr int64_t kTicksPerDay = 24 * 3600 * engine::kTicksPerSecond;
+  return engine::Clock::Instance().LocalTicksAt(unixSeconds * 1000) / kTicksPerDay;
+}
+
+bool Refuse(std::string_view why) {
+  engine::Log::Info("No reward without a film: " + std::string(why));
+  return false;
+}
+
+}  // namespace
+
+bool ShouldFallbackAdError() {
+  const std::optional<int64_t> now = ServerTime();
+  if (!now) return Refuse("the server has not told the time");
+  const int64_t since = *now - LastFallbackTime();
+  if (since < IntervalConfig()) return Refuse(engine::Format("the last is {0} s ago", since));
+  const int today = GetDailyCount();
+  if (today >= DailyCountLimit()) return Refuse(engine::Format("there were {0} today", today));
+  SetLastFallbackTime(*now);
+  engine::Preferences::Instance().SetString(kDay, engine::ToText(*now));
+  engine::Preferences::Instance().SetInt(kCount, today + 1);
+  return true;
+}
+
+int64_t LastFallbackTime() {
+  return StoredTime(kLast);
+}
+
+void SetLastFallbackTime(int64_t time) {
+  engine::Preferences::Instance().SetString(kLast, engine::ToText(time));
+}
+
+int GetDailyCount() {
+  const int64_t now = ServerTime().value_or(engine::Clock::Instance().UnixMs() / 1000);
+  return LocalDay(StoredTime(kDay)) == LocalDay(now) ? engine::Preferences::Instance().GetInt(kCount) : 0;
+}
+
+void ResetDailyCount() {
+  engine::Preferences::Instance().SetInt(kCount, 0);
+}
+
+int IntervalConfig() {
+  return ABTestHelper::Instance().GetEzParamValue("no_ad_reward_time_interval", 300);
+}
+
+int DailyCountLimit() {
+  return ABTestHelper::Instance().GetEzParamValue("no_ad_reward_limit", 10);
+}
+
+}  // namespace game::FallbackHandler

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <functional>
+#include <utility>
+
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "framework/outside/Ads.h"
+
+namespace game {
+
+/// What the service tells of ads of that format goes to `hear`, and a line of it to the log.
+template <class Ads>
+void Hear(framework::AdFormat format, engine::Signal<const framework::AdEvent&>& signal, const char* name, Ads* ads,
+          void (Ads::*hear)(const framework::AdEvent&)) {
+  signal.Add([=](const framework::AdEvent& ad) {
+    if (ad.unit.format != format) return;
+    engine::Log::Info(engine::Format("[JLAdManager] {0} {1}, {2} {3}", ad.unit.id, name, ad.network, ad.error));
+    (ads->*hear)(ad);
+  });
+}
+
+/// Calls it the first time only. What the feature throws must not keep the ad from its end.
+template <class... A>
+void CallOnce(std::function<void(A...)>& callback, A... arguments) {
+  if (const auto call = std::exchange(callback, nullptr)) {
+    engine::Guard("what an ad calls", [&] { call(arguments...); });
+  }
+}
+
+}  // namespace game

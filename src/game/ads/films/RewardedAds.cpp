@@ -1,0 +1,244 @@
+#include "game/ads/films/RewardedAds.h"
+
+#include <cstdlib>
+#include <utility>
+
+#include "engine/app/App.h"
+#include "engine/base/Clock.h"
+#include "framework/Framework.h"
+#include "framework/outside/Outside.h"
+#include "game/ads/ADHelper.h"
+#include "game/ads/FallbackHandler.h"
+#include "game/ads/JLAdManager.h"
+#include "game/ads/LoadingOverlay.h"
+#include "game/ads/films/Hear.h"
+#include "game/ads/reports/AdRevenue.h"
+#include "game/analytics/TLog.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+
+namespace game {
+namespace {
+
+using framework::AdEvent;
+using framework::AdFormat;
+using framework::Outside;
+
+constexpr const char *kNoFilm = "30119", *kOffline = "30123";
+constexpr int64_t kMsBetweenRequests = 1000;
+constexpr double kSecondsToFind = 12, kSecondsToBegin = 2, kSecondsToAnswer = 30;
+constexpr int kMostFailures = 10;
+
+int64_t Now() {
+  return engine::Clock::Instance().UnixMs();
+}
+
+engine::Timers::Id After(double seconds, std::function<void()> action) {
+  return engine::Timers::Instance().After(framework::Framework::Instance().Object(), seconds, std::move(action),
+                                          engine::TimeKind::Real);
+}
+
+}  // namespace
+
+void RewardedAds::Start() {
+  const auto& experiments = ABTestHelper::Instance();
+  fallbacks_ = {experiments.IsInAdExp(), experiments.IsNeedAdFallback()};
+  framework::Ads& service = Outside::Instance().Ads();
+  const auto hear = [this](auto& signal, const char* name, void (RewardedAds::*method)(const AdEvent&)) {
+    Hear(AdFormat::Rewarded, signal, name, this, method);
+  };
+  hear(service.Loaded, "loaded", &RewardedAds::OnLoaded);
+  hear(service.LoadFailed, "not found", &RewardedAds::OnLoadFailed);
+  hear(service.Displayed, "displayed", &RewardedAds::OnDisplayed);
+  hear(service.DisplayFailed, "not displayed", &RewardedAds::OnDisplayFailed);
+  hear(service.Clicked, "clicked", &RewardedAds::OnClicked);
+  hear(service.Rewarded, "rewarded", &RewardedAds::OnRewarded);
+  hear(service.Hidden, "closed", &RewardedAds::OnHidden);
+  hear(service.RevenuePaid, "paid", &RewardedAds::OnRevenuePaid);
+  engine::App::Instance().Paused.Add([this](bool paused) { OnPaused(paused); });
+}
+
+// From a request to its film
+
+void RewardedAds::Show(RewardedAd ad) {
+  if (!Outside::Instance().Device().CheckNetworkState()) {
+    AdFunnel::NothingToShow(ad.placement, AdFunnel::LoadFor::Backup, AdFunnel::NoFill::Offline);
+    return Toast(kOffline);
+  }
+  // Somebody may have set the clock back meanwhile
+  const int64_t now = Now();
+  if (ad.checkTimeTooShort && lastRequestMs_ && std::abs(now - *lastRequestMs_) < kMsBetweenRequests) {
+    return CallOnce(ad.tooSoon);
+  }
+  lastRequestMs_ = askedMs_ = now;
+  tags_.waitedFor = false;
+  Try(std::move(ad));
+}
+
+void RewardedAds::Try(RewardedAd ad) {
+  AdFunnel::ShouldShow(AdsTuKey::kReward, ad.placement);
+  if (JLAdManager::IsCached(AdsTuKey::kReward)) {
+    Begin(std::move(ad));
+  } else {
+    LookFor(std::move(ad));
+  }
+}
+
+void RewardedAds::Begin(RewardedAd ad) {
+  showing_ = std::move(ad);
+  tags_.placement = showing_.placement;
+  ADHelper::PersistenceAdInfo(AdsTuKey::kReward, tags_.placement, ADHelper::Awaited::EndAndClose);
+  EndBeginning();
+  watchdog_ = After(kSecondsToAnswer, [this] {
+    engine::Log::Warning("[JLAdManager] the ad service does not say whether a film has begun");
+    Request();
+  });
+  Outside::Instance().Ads().Show(AdsTuKey::kReward, tags_.placement);
+  JLAdManager& manager = JLAdManager::Instance();
+  manager.SetRewardAdTimes(manager.RewardAdTimes() + 1);
+  TLog::ThinkingUserTotalAdTimes(manager.RewardAdTimes());
+  LoadingOverlay::Instance().Open(kSecondsToBegin);
+}
+
+void RewardedAds::LookFor(RewardedAd ad) {
+  if (fallbacks_.backupAd) others_.LoadBackup(ad.placement);
+  if (fallbacks_.reward && GiveAnyway(ad)) return;
+  if (!ad.retryWhenNoCache) {
+    Load();
+    return GiveUp(ad);
+  }
+  AdFunnel::Reload(AdsTuKey::kReward, ad.placement, AdFunnel::LoadFor::Retry);
+  tags_.requestPlacement = ad.placement;
+  StopWaiting();
+  waiting_ = std::move(ad);
+  patience_ = After(kSecondsToFind, [this] { OnWaitedTooLong(); });
+  LoadingOverlay::Instance().Open(kSecondsToFind);
+  Request();
+}
+
+bool RewardedAds::GiveAnyway(RewardedAd& ad) {
+  const bool given = FallbackHandler::ShouldFallbackAdError();
+  AdFunnel::NothingToShow(ad.placement, AdFunnel::LoadFor::Backup,
+                          given ? AdFunnel::NoFill::NotFound : AdFunnel::NoFill::NoFallback);
+  AdFunnel::Fallback(tags_, given);
+  if (given) CallOnce(ad.failed, int{RewardedAd::GrantedAnyway});
+  return given;
+}
+
+void RewardedAds::Load() {
+  if (!JLAdManager::IsCached(AdsTuKey::kReward)) Request();
+}
+
+void RewardedAds::Request() {
+  Outside::Instance().Ads().Load(AdsTuKey::kReward);
+  AdFunnel::Requested(AdsTuKey::kReward, tags_);
+}
+
+/// Gives back the request that waited for a film; none where none did.
+std::optional<RewardedAd> RewardedAds::StopWaiting() {
+  if (!waiting_) return std::nullopt;
+  engine::Timers::Instance().Cancel(patience_);
+  LoadingOverlay::Instance().Close();
+  return std::exchange(waiting_, std::nullopt);
+}
+
+void RewardedAds::GiveUp(RewardedAd& ad) {
+  AdFunnel::NoReward(tags_.requestPlacement);
+  Toast(kNoFilm);
+  CallOnce(ad.failed, int{RewardedAd::NoReward});
+}
+
+void RewardedAds::OnWaitedTooLong() {
+  std::optional<RewardedAd> ad = StopWaiting();
+  if (!ad) return;
+  AdFunnel::RequestTimedOut(tags_);
+  GiveUp(*ad);
+}
+
+// What the service says of searches
+
+void RewardedAds::OnLoaded(const AdEvent& found) {
+  AdFunnel::Filled(found, tags_, failures_);
+  failures_ = 0;
+  std::optional<RewardedAd> ad = StopWaiting();
+  if (!ad) return;
+  tags_.waitedFor = true;
+  ad->retryWhenNoCache = false;
+  Try(std::move(*ad));
+}
+
+void RewardedAds::OnLoadFailed(const AdEvent& search) {
+  if (++failures_ < kMostFailures) After(1 << failures_, [this] { Load(); });
+  std::optional<RewardedAd> ad = StopWaiting();
+  AdFunnel::RequestFailed(search, tags_, ad.has_value());
+  if (!ad) return;
+  AdFunnel::NothingToShow(ad->placement, AdFunnel::LoadFor::Retry, AdFunnel::NoFill::NotFound);
+  GiveUp(*ad);
+}
+
+// What it says of a film
+
+void RewardedAds::OnDisplayed(const AdEvent& film) {
+  AdFunnel::Displayed(film, tags_);
+  ADHelper::OnShowReplacePlatform(film.network);
+  LoadingOverlay::Instance().Close();
+  AdFunnel::ShownAfter(tags_, SecondsSinceAsked());
+  EndBeginning();
+  CallOnce(showing_.shown);
+}
+
+void RewardedAds::OnDisplayFailed(const AdEvent& film) {
+  ADHelper::ClearPersistenceAdInfo(false);
+  LoadingOverlay::Instance().Close();
+  AdFunnel::DisplayFailed(film, tags_, SecondsSinceAsked());
+  EndBeginning();
+  Load();
+  showing_.rewarded = nullptr;
+  // Only the game itself gives a reward without a film
+  CallOnce(showing_.failed, film.errorCode == RewardedAd::GrantedAnyway ? int{RewardedAd::NoReward} : film.errorCode);
+}
+
+void RewardedAds::OnClicked(const AdEvent& film) {
+  AdFunnel::Clicked(film, tags_);
+  CallOnce(showing_.clicked);
+}
+
+void RewardedAds::OnRewarded(const AdEvent& film) {
+  AdFunnel::Rewarded(film, tags_);
+  ADHelper::ClearPersistenceAdInfo(true);
+  showing_.failed = nullptr;
+  CallOnce(showing_.rewarded);
+}
+
+void RewardedAds::OnHidden(const AdEvent& film) {
+  AdFunnel::Closed(film, tags_);
+  ADHelper::ClearPersistenceAdInfoClose();
+  LoadingOverlay::Instance().Close();
+  EndBeginning();
+  if (!JLAdManager::BlockAdCache()) Load();
+  CallOnce(showing_.closed);
+}
+
+void RewardedAds::OnRevenuePaid(const AdEvent& film) {
+  ReportAdRevenue(film, tags_.placement);
+}
+
+void RewardedAds::OnPaused(bool paused) {
+  if (watchdog_ == 0) return;
+  if (paused) {
+    pausedMs_ = Now();
+    TLog::VxgAdShownTimeBackstage(tags_.placement);
+  } else {
+    awayMs_ += Now() - pausedMs_;
+  }
+}
+
+void RewardedAds::EndBeginning() {
+  engine::Timers::Instance().Cancel(std::exchange(watchdog_, 0));
+  awayMs_ = 0;
+}
+
+double RewardedAds::SecondsSinceAsked() const {
+  return static_cast<double>(Now() - askedMs_ - awayMs_) / 1000;
+}
+
+}  // namespace game

@@ -1,0 +1,49 @@
+#include "game/ads/reports/AdRevenue.h"
+
+#include "engine/base/Numbers.h"
+#include "engine/store/Settings.h"
+#include "framework/outside/Outside.h"
+#include "game/analytics/TLog.h"
+#include "game/analytics/records/Fields.h"
+
+namespace game {
+namespace {
+
+using framework::AdFormat;
+using framework::Outside;
+
+void Emit(const char* event, const Properties& told) {
+  Outside::Instance().Analytics().Emit(framework::Analytics::Sink::Service, event, ToFields(told));
+}
+
+/// Cents: less is kept until it comes to one.
+void AddToTotal(float revenue) {
+  constexpr const char* kRest = "Data_TaichiTroasCache";
+  constexpr float kLeast = 0.01f;
+  engine::Settings& settings = engine::Settings::Instance();
+  const float total = settings.GetFloat(kRest) + revenue;
+  settings.SetFloat(kRest, total < kLeast ? total : 0);
+  if (total < kLeast) return;
+  const Properties told{{"value", AsText(total)}, {"currency", "USD"}};
+  Emit("Total_Ads_Revenue_001", told);
+  Emit("Total_Ads_Revenue_002", told);
+  TLog::Record("Total_Ads_Revenue_001", told);
+}
+
+}  // namespace
+
+void ReportAdRevenue(const framework::AdEvent& ad, const std::string& placement) {
+  const bool rewarded = ad.unit.format == AdFormat::Rewarded;
+  if (rewarded) {
+    Outside::Instance().Device().RecordAdRevenue(
+        {{"revenue", AsText(ad.revenue)}, {"network", ad.network}, {"adUnit", ad.unit.id}, {"placement", placement}});
+  }
+  const Properties told{
+      {"ad_platform", "max"},       {"ad_source", ad.network},     {"ad_format", rewarded ? "REWARDED" : "INTER"},
+      {"ad_unit_name", ad.unit.id}, {"value", AsText(ad.revenue)}, {"currency", "USD"}};
+  for (const char* event : {"ad_impression", "Ad_Impression_Revenue", "Ad_Impression_Revenue2"}) Emit(event, told);
+  TLog::Record("ad_impression", told);
+  AddToTotal(static_cast<float>(ad.revenue));
+}
+
+}  // namespace game

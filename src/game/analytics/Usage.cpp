@@ -1,0 +1,64 @@
+#include "game/analytics/Usage.h"
+
+#include <string>
+#include <utility>
+
+#include "engine/base/Secrets.h"
+#include "framework/outside/Outside.h"
+#include "game/analytics/records/Fields.h"
+
+namespace game::Usage {
+namespace {
+
+void Emit(std::string_view name, Properties told, const Properties& besides = {}) {
+  for (const auto& [key, value] : besides) told[key] = value;
+  framework::Outside::Instance().Analytics().Emit(framework::Analytics::Sink::Usage, std::string(name),
+                                                  ToFields(std::move(told)));
+}
+
+}  // namespace
+
+void Record(std::string_view path, Properties told) {
+  Emit(path, std::move(told));
+}
+
+void RecordAd(AdStep step, int adSpace, std::string_view eventId, std::string_view placementId,
+              const Properties& besides) {
+  static constexpr const char* kNames[] = {"recordADFeaturePv", "recordADShouldShow",  "recordADShouldShowUnique",
+                                           "recordADShown",     "recordADShownUnique", "recordADLoadFail",
+                                           "recordADClose",     "recordADClick"};
+  Properties told{{"adSpace", AsText(adSpace)}};
+  if (!eventId.empty()) told["eventId"] = eventId;
+  if (!placementId.empty()) told["placementId"] = placementId;
+  Emit(kNames[static_cast<int>(step)], std::move(told), besides);
+}
+
+void RecordAdRequest(int adSpace) {
+  Emit("/QUARVEN/AD_REQUEST", {{"adspace", AsText(adSpace)}});
+}
+
+void SendSsp(SspStep step, int adSpace, int sspId, std::string_view searchId, std::string_view placementId,
+             const Properties& besides) {
+  static constexpr const char* kNames[] = {"", "sendSSPRequest", "sendSSPFill", "sendSSPEd", "sendSSPClick"};
+  Emit(kNames[static_cast<int>(step)],
+       {{"sspId", AsText(sspId)},
+        {"adSpace", AsText(adSpace)},
+        {"searchId", std::string(searchId)},
+        {"placementId", std::string(placementId)}},
+       besides);
+}
+
+void SendPayEvent(const PayEvent& event, const Properties& besides) {
+  Emit("sendPayEventForAfByService",
+       {{"orderId", std::string(event.orderId)},
+        {"purchaseToken", engine::Masked(event.purchaseToken)},
+        {"productId", std::string(event.productId)},
+        {"productType", std::string(event.productType)},
+        {"eventCurrency", std::string(event.currency)},
+        {"price", std::string(event.price)},
+        {"eventName", std::string(event.eventName)},
+        {"eventTime", AsText(event.eventTime)}},
+       besides);
+}
+
+}  // namespace game::Usage

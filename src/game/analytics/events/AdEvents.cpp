@@ -1,0 +1,65 @@
+#include "game/analytics/events/AdEvents.h"
+
+#include "engine/base/PerRun.h"
+#include "engine/store/Preferences.h"
+#include "game/analytics/events/Milestone.h"
+#include "game/debug/DebugLogHelper.h"
+
+namespace game::TLog {
+namespace {
+
+/// A run that goes past midnight keeps the day on which it saw its first ad.
+bool FirstAdOnFirstDay() {
+  static engine::PerRun<std::optional<bool>> first;
+  if (!*first) *first = OnFirstDay();
+  return **first;
+}
+
+int CountOne(const char* preference) {
+  engine::Preferences& preferences = engine::Preferences::Instance();
+  const int count = preferences.GetInt(preference) + 1;
+  preferences.SetInt(preference, count);
+  return count;
+}
+
+constexpr int kLastShown = 30, kLastClick = 20;
+
+}  // namespace
+
+void ActiveDAdShownT(int count) {
+  constexpr int kEvery = 5;
+  if (!FirstAdOnFirstDay() || count > kLastShown) return;
+  Milestone("active1_ad_shown_", (count - 1) / kEvery * kEvery + kEvery);
+  if (count % 2 == 0) Milestone("active1_ad_imp_", count);
+}
+
+void ActiveDAdClickT(int count) {
+  if (FirstAdOnFirstDay() && count <= kLastClick) Milestone("active1_ad_click_", count);
+}
+
+void AddAdShowCount() {
+  const int count = CountOne("kAdTotalShowCountKey");
+  if (count % 2 == 0 && count <= kLastShown) Milestone("ad_shown_", count);
+}
+
+void AddAdClickCount() {
+  const int count = CountOne("kAdTotalClickCountKey");
+  if (count <= kLastClick) Milestone("ad_click_", count);
+}
+
+void AdTrackingGuideImp() {
+  SendRecord("ad_tracking_guide_imp", {});
+  DebugLogHelper::LogCommond("ad_tracking_guide_imp");
+}
+
+void AdTrackingImp() {
+  SendRecord("ad_tracking_imp", {});
+  DebugLogHelper::LogCommond("ad_tracking_imp");
+}
+
+void AdTrackingAction(std::string_view action) {
+  SendRecord("ad_tracking_action", {{"action", std::string(action)}});
+  DebugLogHelper::LogCommond("ad_tracking_action_" + std::string(action));
+}
+
+}  // namespace game::TLog

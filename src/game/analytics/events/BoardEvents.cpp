@@ -1,0 +1,179 @@
+#include "game/analytics/events/BoardEvents.h"
+
+#include <algorithm>
+
+#include "game/analytics/events/FieldEvents.h"
+#include "game/analytics/events/Labels.h"
+
+namespace game::TLog {
+namespace {
+
+// Blanks at the end belong to the labels: the SDK's reports know them so.
+
+constexpr Label kCoolDownEnds[] = {{1, "钻石"}, {2, "广告"},       {3, "戳"},      {4, "自然"},
+                                   {5, "Free"}, {6, "合并资源盒"}, {7, "CD加速器"}};
+
+constexpr Label kItemGet[] = {
+    {1, "订单奖励-{0}"},
+    {2, "商城获得-{0} "},
+    {3, "等级奖励获得"},
+    {4, "Levelpass免费获得"},
+    {5, "任务奖励获得"},
+    {6, "百宝箱获得"},
+    {7, "三选一道具获得"},
+    {8, "大转盘获得"},
+    {9, "热气球获得"},
+    {10, "gamepass免费获得"},
+    {11, "活动获得-{0}"},
+    {12, "daily bonus获得"},
+    {13, "daily offer 获得"},
+    {14, "合成高级棋子额外送的"},
+    {15, "气泡自动消失产出的-{0}"},
+    {16, "资源盒产出-{0}"},
+    {17, "广告戳破气泡获得的"},
+    {18, "钻石戳破气泡获得的"},
+    {19, "非普通棋子合成产出"},
+    {20, "撤回棋子"},
+    {21, "GamePass2.0获得"},
+    {22, "分支剧情"},
+};
+
+constexpr Label kItemUse[] = {{1, "使用"},     {2, "删除 "},      {3, "卖掉道具"},         {4, "合成新棋子"},
+                              {5, "完成订单"}, {6, "被剪刀减掉"}, {7, "完成剧情道具任务"}, {8, "完成分支剧情"}};
+
+constexpr int kMilliseconds = 1000;
+
+std::string_view NameOf(StrategyID strategy) {
+  constexpr std::string_view kNames[] = {"zombie", "origin", "pre_trigger", "heartbeat_order"};
+  return kNames[static_cast<int>(strategy)];
+}
+
+void AddHeartbeat(const CreatedOrder& order, Properties& told) {
+  if (!order.heartbeat) return;
+  told["heartbeat_order_triger_type2"] = AsText(order.heartbeat->trigger);
+  told["pre_orderid"] = order.heartbeat->preOrderId;
+  told["pre_ordervalue"] = order.heartbeat->preOrderValue;
+  told["pre_orderitems"] = order.heartbeat->preOrderItems;
+  told["heartbeat_item_list"] = order.heartbeat->itemList;
+  told["unique_id"] = order.heartbeat->uniqueId;
+}
+
+}  // namespace
+
+void MergePageShow(std::string_view sourceType, int /*taskId*/) {
+  constexpr Event kRecord{"merge_page_show", kCommon, Text{"source_type"}};
+  kRecord(sourceType);
+}
+
+void InfoClick(std::string_view configId, Code action) {
+  constexpr Event kRecord{"info_click", kCommon, Number{"type"}, Text{"ID"}};
+  kRecord(action.value, configId);
+}
+
+void CdFeature(const CoolDown& rest) {
+  constexpr Event kRecord{"cd_feature",       kCommon,           Text{"ID"},         Number{"cd_ms"},
+                          Number{"cd_left"},  Number{"diamond"}, Number{"gem_cost"}, Number{"cd_level"},
+                          Number{"cd_times"}, Text{"unique_id"}, Number{"action"}};
+  constexpr int kPaid = 1;
+  kRecord(rest.configId, int64_t{rest.total} * kMilliseconds, rest.left * kMilliseconds, rest.price,
+          rest.result == kPaid ? rest.gemCost : 0, std::max(rest.level, 0), rest.times < 0 ? 1 : rest.times,
+          rest.uniqueId, rest.result);
+}
+
+void CdFeatureStart(std::string_view configId, int total, int price, int level, int times, std::string_view uniqueId) {
+  constexpr TrackedEvent kRecord{"cd_feature_start", Text{"ID"},        Number{"cd_ms"},  Number{"cd_level"},
+                                 Number{"cd_times"}, Number{"diamond"}, Text{"unique_id"}};
+  kRecord(configId, int64_t{total} * kMilliseconds, std::max(level, 0), std::max(times, 1), price, uniqueId);
+}
+
+std::string GetCDReasonStr(Code reason) {
+  return LabelOf(kCoolDownEnds, reason);
+}
+
+void BubbleFeatures(const Bubble& bubble) {
+  constexpr Event kRecord{"bubble_feature",
+                          kCommon,
+                          Text{"source"},
+                          Number{"cd_ms"},
+                          Number{"cd_left"},
+                          Number{"diamond"},
+                          Choice{"is_click", "1", "0"},
+                          Number{"result"},
+                          Text{"unique_id"},
+                          Choice{"has_ad_button", "1", "0"},
+                          Number{"action"},
+                          Number{"action_result"},
+                          Text{"bubble_type"},
+                          Text{"finish_order_id"},
+                          Text{"merge_result_item"},
+                          Text{"bubble_type_new"},
+                          TextIfAny{"complete_bubble_path"},
+                          TextIfAny{"bubble_rate_type"}};
+  const bool plain = bubble.type <= 0;
+  const std::string_view type = BubbleType(bubble.type);
+  kRecord(bubble.configId, int64_t{bubble.total} * kMilliseconds, bubble.left * kMilliseconds, bubble.price,
+          bubble.skipped, bubble.result, bubble.uniqueId, bubble.hasAdButton, bubble.action, bubble.actionResult,
+          type == "null" ? "normal" : type, bubble.finishOrderId, bubble.mergeResultItem, BubbleTypeNew(bubble.type),
+          plain ? "" : bubble.mustLink, plain ? "" : bubble.rate);
+}
+
+void ThinkingItemGet(std::string_view itemId, std::string_view bigType, Code source, std::string_view sourceDetail) {
+  constexpr SdkEvent kSdk{"item_get", Text{"item_id"}, Text{"item_type"}, Text{"item_source"}};
+  kSdk(itemId, BigTypeGet(bigType), LabelOf(kItemGet, source, sourceDetail));
+}
+
+void ItemGetNew(std::string_view itemId, std::string_view bigType, Code source, std::string_view sourceDetail,
+                std::string_view producerId) {
+  constexpr Event kRecord{"item_get_new",        kCommon, Text{"item_id"}, Text{"item_type"}, Text{"item_source"},
+                          TextIfAny{"unique_id"}};
+  kRecord(itemId, BigTypeGet(bigType), CodeAndDetail(source, sourceDetail), producerId);
+}
+
+void ThinkingItemCost(std::string_view itemId, std::string_view bigType, int count, Code useScene) {
+  constexpr SdkEvent kSdk{"item_cost", Text{"item_id"}, Text{"item_type"}, Number{"item_num"}, Text{"use_scene"}};
+  kSdk(itemId, BigTypeGet(bigType), count, LabelOf(kItemUse, useScene));
+}
+
+void ItemCostNew(std::string_view itemId, std::string_view bigType, int count, Code useScene, Code itemFrom,
+                 int originClickTimes, int leftClickTimes) {
+  constexpr Event kRecord{"item_cost_new",          kCommon,
+                          Text{"item_id"},          Text{"item_type"},
+                          Number{"item_num"},       Number{"item_source"},
+                          Number{"item_from"},      Number{"origin_clicktimes"},
+                          Number{"left_clicktimes"}};
+  kRecord(itemId, BigTypeGet(bigType), count, useScene.value, itemFrom.value, originClickTimes, leftClickTimes);
+}
+
+std::string BigTypeGet(std::string_view bigType) {
+  return bigType.find(',') == bigType.npos ? std::string(bigType) : "9";
+}
+
+void OrderRecordCreate(const CreatedOrder& order) {
+  Properties told;
+  AddCommon(told);
+  told["id"] = AsText(order.id);
+  told["items"] = AsText(order.items);
+  told["merge_order_type"] = AsText(order.type);
+  told["merge_sorting"] = AsText(order.sorting);
+  told["item_reward"] = order.rewardItems;
+  told["item_coin"] = AsText(order.coins);
+  told["strategy_id"] = NameOf(order.strategy);
+  told["goal_value"] = AsText(order.goalValue);
+  AddHeartbeat(order, told);
+  if (!order.category.empty()) {
+    told["order_category"] = order.category;
+    told["dr_order_config_json"] = order.rowAsJson;
+  }
+  SendRecord("order_record_create", std::move(told));
+}
+
+void ThinkingOrderRecordCreate(const CreatedOrder& order) {
+  Properties told{{"merge_order_id", AsText(order.id)},     {"merge_order_type", AsText(order.type)},
+                  {"merge_sorting", AsText(order.sorting)}, {"items", AsText(order.items)},
+                  {"item_coin", AsText(order.coins)},       {"goal_value", AsText(order.goalValue)},
+                  {"order_category", order.category},       {"strategy_id", std::string(NameOf(order.strategy))}};
+  AddHeartbeat(order, told);
+  SendToSdk("order_record_create", std::move(told));
+}
+
+}  // namespace game::TLog

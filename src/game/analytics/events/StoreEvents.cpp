@@ -1,0 +1,163 @@
+#include "game/analytics/events/StoreEvents.h"
+
+#include "engine/base/Clock.h"
+#include "engine/base/PerRun.h"
+#include "engine/store/Preferences.h"
+#include "framework/Framework.h"
+#include "framework/data/DataTableComponent.h"
+#include "framework/flow/ProcedureComponent.h"
+#include "game/analytics/TLog.h"
+#include "game/analytics/events/Labels.h"
+#include "game/analytics/records/Facts.h"
+#include "game/data/rows/ShopRows.h"
+#include "game/debug/DebugLogHelper.h"
+
+namespace game::TLog {
+namespace {
+
+constexpr Label kShopSources[] = {
+    {1, "主动商城界面展示"}, {2, "点击体力"},
+    {3, "点击钻石"},         {4, "玩家主动点击礼包入口-{0}"},
+    {5, "礼包自动弹出-{0}"}, {6, "体力不足界面下方礼包-{0}"},
+    {7, "钻石不足跳转商城"}, {8, "其他"},
+};
+constexpr Label kPayTypes[] = {{0, "美元"}, {1, "钻石"}, {2, "激励视频"}, {3, "免费送"}, {4, "其他"}};
+
+/// What opened the store last: whatever is bought then was led to by it.
+struct Visit {
+  std::string session;
+  int impression = 11;  ///< other
+  std::string label, key;
+};
+engine::PerRun<Visit> visit;
+
+/// Of the phone's store, in dollars; "" for an unknown product.
+std::string PriceOf(std::string_view product) {
+  const auto* table =
+      framework::Framework::Instance().Get<framework::DataTableComponent>().Table<DRMergePurchaseItem>();
+  const auto* row = table ? table->First([&](const DRMergePurchaseItem& one) {
+    return one.ProductIdAndroid == product || one.ProductIdIOS == product;
+  })
+                          : nullptr;
+  return row ? row->Price : "";
+}
+
+std::string WithTime(std::string_view session) {
+  return std::string(session) + AsText((engine::Clock::Instance().UnixMs() + 500) / 1000);
+}
+
+void AddBesides(Properties& told, const Properties& besides) {
+  for (const auto& [key, value] : besides) told[key] = value;
+}
+
+}  // namespace
+
+void AddStoreSession(Properties& told) {
+  told["session_id"] = visit->session;
+}
+
+void StoreShowNew(std::string_view sessionId, Code openFrom, const Properties& besides) {
+  visit->session = sessionId;
+  Properties told;
+  AddBasicParams(told);
+  told["session_id"] = sessionId;
+  told["source_from"] = AsText(openFrom.value);
+  AddBesides(told, besides);
+  Record("store_show", std::move(told));
+}
+
+void StoreImpression(Code source) {
+  constexpr Event kRecord{"store_impression", kCommon, Number{"source_type"}, kStoreSession};
+  kRecord(source.value);
+  visit->impression = source.value;
+}
+
+void StorePayment(const Payment& payment) {
+  constexpr Event kRecord{"store_payment",
+                          kCommon,
+                          TextIfAny{"type"},
+                          Number{"payment_status"},
+                          Text{"num"},
+                          Text{"local_currency"},
+                          Text{"local_price"},
+                          Text{"purchase_fail"},
+                          Text{"order_id"},
+                          Number{"source_type"},
+                          Fact{"energy", "energy_before_purchase"},
+                          Fact{"coin", "coin_before_purchase"},
+                          Fact{"gem", "gem_before_purchase"},
+                          kStoreSession};
+  kRecord(payment.product, payment.status, PriceOf(payment.product), payment.localCurrency, payment.localPrice,
+          payment.failure, payment.orderId, visit->impression);
+}
+
+void StorePaymentOrigin(std::string_view product, int status, Code source) {
+  constexpr Event kRecord{"store_payment_origin", TextIfAny{"type"}, Number{"payment_status"}, Number{"source_type"},
+                          Text{"num"}};
+  kRecord(product, status, source.value, PriceOf(product));
+}
+
+void StoreReward(std::string_view product, std::string_view orderId, int rewardType) {
+  constexpr Event kRecord{"store_reward",        TextIfAny{"type"},    Text{"order_id"},
+                          Number{"reward_type"}, Number{"error_path"}, Text{"scene"}};
+  const int errorPath = engine::Preferences::Instance().GetInt("store_error_path");
+  const std::string scene = framework::Framework::Instance().Get<framework::ProcedureComponent>().CurrentName();
+  kRecord(product, orderId, rewardType, errorPath, scene);
+  DebugLogHelper::RawLogCommond(engine::Format("store_reward, error_path={0}, order_id={1}, scene={2}, reward_type={3}",
+                                               errorPath, orderId, scene, rewardType));
+}
+
+void ThinkingShopShow(Code source, std::string_view goods, std::string_view sessionId, Code openFrom,
+                      const Properties& besides) {
+  visit->label = LabelOf(kShopSources, source, goods, AsText(source.value));
+  visit->key = AsText(source.value) + '-' + std::string(goods);
+  const std::string session = WithTime(sessionId), from = AsText(openFrom.value);
+  Properties sdk{{"source_type", visit->label}, {"seeesion_id", session}, {"source_from", from}};
+  AddBesides(sdk, besides);
+  SendToSdk("shop_show", std::move(sdk));
+
+  Properties told;
+  AddBasicParams(told);
+  AddBesides(told, {{"source_type", visit->key}, {"seeesion_id", session}, {"source_from", from}});
+  AddBesides(told, besides);
+  Record("shop_show_new", std::move(told));
+}
+
+void ThinkingShopClick(std::string_view goods, std::string_view sessionId, Code payType) {
+  constexpr SdkEvent kSdk{"shop_click", Text{"goods_id"}, Text{"pay_type"}, Text{"source_type"}, Text{"seeesion_id"}};
+  constexpr Event kRecord{"shop_click_new",   kCommon, Text{"goods_id"}, Text{"pay_type"}, Text{"source_type"},
+                          Text{"seeesion_id"}};
+  const std::string session = WithTime(sessionId), paid = LabelOf(kPayTypes, payType, "", AsText(payType.value));
+  kSdk(goods, paid, visit->label, session);
+  kRecord(goods, paid, visit->key, session);
+}
+
+void ThinkingPayOrder(std::string_view goods, std::string_view price, std::string_view status, const Payment& payment) {
+  const bool first = Facts::Instance().Number("total_pay_num") < 2;
+  const auto tell = [&](Properties& told, const std::string& source, const char* yes, const char* no) {
+    AddBesides(told, {{"goods_id", std::string(goods)},
+                      {"num", std::string(price)},
+                      {"payment_status", std::string(status)},
+                      {"purchase_fail", payment.failure},
+                      {"source_type", source},
+                      {"local_currency", payment.localCurrency},
+                      {"local_price", payment.localPrice},
+                      {"order_id", payment.orderId},
+                      {"if_first", first ? yes : no},
+                      {"seeesion_id", visit->session}});
+  };
+  Properties sdk, told;
+  tell(sdk, visit->label, "True", "False");
+  SendToSdk("pay_order", std::move(sdk));
+  AddBasicParams(told);
+  tell(told, visit->key, "true", "false");
+  Record("pay_order_new", std::move(told));
+}
+
+void SalePopup(std::string_view action, std::string_view type, int source, std::string_view paymentStatus) {
+  constexpr Event kRecord{"sale_popup",     Text{"action"}, Text{"type"},
+                          Number{"source"}, Text{"num"},    Text{"payment_status"}};
+  kRecord(action, type, source, PriceOf(type), paymentStatus);
+}
+
+}  // namespace game::TLog

@@ -1,0 +1,72 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "game/analytics/records/Properties.h"
+
+/// What the analytics SDK keeps of the player himself.
+namespace game::TLog {
+
+/// Keeps these until they are sent together: once a minute at most, and when the game is paused.
+void UserSet(const Properties& told);
+/// The first value that is ever set stays.
+void UserSetOnce(const Properties& told);
+void FlushUserSet();
+/// Everything as a new player has it.
+void UserSetInitData();
+
+/// One property that may change, or, with `Once`, keeps its first value. Called like a function with the value.
+template <void (*set)(const Properties&)>
+struct UserProperty {
+  std::string_view key;
+  template <class T>
+  void operator()(const T& value) const {
+    set({{std::string(key), AsText(value)}});
+  }
+};
+using Changing = UserProperty<UserSet>;
+using Once = UserProperty<UserSetOnce>;
+
+inline constexpr Once ThinkingUserMediaSource{"media_source"};
+inline constexpr Once ThinkingUserCountry{"user_country"};
+inline constexpr Once ThinkingUserUserCampagin{"user_campagin"};
+inline constexpr Once ThinkingUserFirstLoginTime{"thinking_user_first_login_Time"};
+inline constexpr Once ThinkingUserFirstPayTime{"thinking_user_first_pay_Time"};
+inline constexpr Once ThinkingUserIfPay{"if_pay"};
+inline constexpr Once ThinkingUserFirstAppVersion{"user_first_app_version"};
+inline constexpr Once ThinkingUserFirstResourceVersion{"user_first_resource_version"};
+inline constexpr Once ThinkingUserDeviceId{"user_device_id"};
+
+inline constexpr Changing ThinkingUserUserGroup{"user_group"};
+inline constexpr Changing ThinkingUserUserRfm{"user_rfm"};
+inline constexpr Changing ThinkingLastLoginTime{"thinking_user_last_login_Time"};
+inline constexpr Changing ThinkingUserLastPayTime{"thinking_user_last_pay_Time"};
+inline constexpr Changing ThinkingUserLevel{"level"};
+inline constexpr Changing ThinkingUserChapterId{"chapter_id"};
+inline constexpr Changing ThinkingUserChapterName{"chapter_name"};
+inline constexpr Changing ThinkingUserMissionId{"mission_id"};
+inline constexpr Changing ThinkingUserCoin{"coin"};
+inline constexpr Changing ThinkingUserDiamond{"diamond"};
+inline constexpr Changing ThinkingUserEnergy{"energy"};
+inline constexpr Changing ThinkingUserSpaceLattice{"space_lattice"};
+inline constexpr Changing ThinkingUserBagItemInfo{"bag_item_info"};
+inline constexpr Changing ThinkingUserTotalEnergyConsum{"total_energy_consum"};
+inline constexpr Changing ThinkingUserTotalCoinConsum{"total_coin_consum"};
+inline constexpr Changing ThinkingUserTotalDiamondConsum{"total_diamond_consum"};
+inline constexpr Changing ThinkingUserTotalEnergyGet{"total_energy_get"};
+inline constexpr Changing ThinkingUserTotalCoinGet{"total_coin_get"};
+inline constexpr Changing ThinkingUserTotalDiamondGet{"total_diamond_get"};
+inline constexpr Changing ThinkingUserTotalPayAmount{"total_pay_amount"};
+inline constexpr Changing ThinkingUserTotalPayNum{"total_pay_num"};
+inline constexpr Changing ThinkingUserTotalAdTimes{"total_ad_times"};
+inline constexpr Changing ThinkingUserTotalGameDuration{"total_game_duration"};
+inline constexpr Changing ThinkingUserEpisodeOrder{"user_episode_order"};
+inline constexpr Changing ThinkingUserTaskOrder{"user_task_order"};
+inline constexpr Changing ThinkingUserResourceVersion{"user_resource_version"};
+inline constexpr Changing ThinkingUserAppVersion{"user_app_version"};
+inline constexpr Changing ThinkingUserSkiLevel{"user_ski_level"};
+/// All experiment groups that the player has entered.
+void ThinkingUserExpId();
+
+}  // namespace game::TLog

@@ -1,0 +1,283 @@
+#include "game/analytics/experiments/ABTestHelper.h"
+
+#include <array>
+#include <optional>
+#include <utility>
+
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/base/Numbers.h"
+#include "engine/store/Preferences.h"
+#include "engine/store/Settings.h"
+#include "framework/Framework.h"
+#include "framework/data/DataTableComponent.h"
+#include "framework/flow/BaseComponent.h"
+#include "framework/outside/Outside.h"
+#include "game/analytics/install/AttributionManager.h"
+#include "game/analytics/install/CampaignHelper.h"
+#include "game/analytics/records/Facts.h"
+
+namespace game {
+namespace {
+
+constexpr const char* kNone = "-1";
+constexpr const char* kBoxCD = "BoxCD";
+constexpr const char* kAllowRemoteLevel = "AllowRemoteLevel";
+constexpr const char* kMergeVersion2 = "exp_merge_version2_key";
+constexpr const char* kSecVersion = "exp_SecVersionExp0130_key";
+
+engine::Preferences& Stored() {
+  return engine::Preferences::Instance();
+}
+
+void StoreAtOnce(const char* key, int group) {
+  Stored().SetInt(key, group);
+  Stored().Save();
+}
+
+bool HasToken() {
+  return !framework::Outside::Instance().Analytics().AuthToken().empty();
+}
+
+/// Of the first start on this device, without dots.
+int FirstVersion() {
+  return engine::ParseOr(Facts::Instance().Get("user_first_appversion"), -1);
+}
+
+using Conditions = std::array<std::string, 4>;
+
+Conditions ConditionsOf(const DRABExperience& row) {
+  return {row.DivValue1, row.DivValue2, row.DivValue3, row.DivValue4};
+}
+
+/// What a row must say to be this player's: each parameter of the first row with its present value.
+Conditions Expected(const DRABExperience& first) {
+  Conditions expected = ConditionsOf(first);
+  for (std::string& condition : expected) {
+    if (condition == kNone) continue;
+    const std::string name = condition.substr(0, condition.find('='));
+    condition = name + '=' + framework::Outside::Instance().RemoteValues().Param(name, "0");
+  }
+  return expected;
+}
+
+}  // namespace
+
+ABTestHelper::Experiments& ABTestHelper::ExpSection() {
+  const auto* table = framework::Framework::Instance().Get<framework::DataTableComponent>().Table<DRABExperience>();
+  if (experiments_.Empty() && table) {
+    for (const DRABExperience* row : table->All()) experiments_[row->Div].groups.push_back(row);
+  }
+  return experiments_;
+}
+
+std::string ABTestHelper::ForcedKey(const std::string& experiment) {
+  return "ABExperienceForceEnterKeyPre_" + experiment;
+}
+
+int ABTestHelper::Enter(const std::string& experiment, int group) {
+  GroupEntered(experiment + '_' + engine::ToText(group));
+  return group;
+}
+
+int ABTestHelper::GetABExpGroupType(const std::string& name) {
+  Experiment* experiment = ExpSection().Find(name);
+  if (!experiment) {
+    engine::Log::Error("实验未配置 " + name);
+    return Enter(name, Ref);
+  }
+  const DRABExperience& first = *experiment->groups.front();
+  if (Stored().Has(ForcedKey(name))) return Stored().GetInt(ForcedKey(name));
+  if (first.OffLineAndroid != Outer) return first.OffLineAndroid;
+  if (first.RealExp == 0) return Ref;
+
+  const bool firstTime = !std::exchange(experiment->triggered, true);
+  if (firstTime) TriggerDiversion(name);
+  const Conditions expected = Expected(first);
+  std::optional<int> group;
+  for (const DRABExperience* row : experiment->groups) {
+    if (ConditionsOf(*row) == expected) group = row->ExpGroup;
+  }
+  if (group && firstTime) {
+    engine::Log::Info(engine::Format("TriggerExp div: {0}, ExpGroup: {1}, HasToken: {2}", name, *group, HasToken()));
+  }
+  return Enter(name, group.value_or(Ref));
+}
+
+void ABTestHelper::TriggerDiversion(const std::string& experiment) {
+  constexpr const char* kNobodysExperiment = "DIV_DEFAULT";
+  if (experiment != kNobodysExperiment) framework::Outside::Instance().RemoteValues().Trigger(experiment);
+}
+
+std::string ABTestHelper::GetEzParamValue(const std::string& name, const std::string& otherwise) {
+  std::string value = framework::Outside::Instance().RemoteValues().Param(name, otherwise);
+  engine::Log::Info(name + ": " + value);
+  return value;
+}
+
+int ABTestHelper::GetEzParamValue(const std::string& name, int otherwise) {
+  return engine::ParseOr(GetEzParamValue(name, engine::ToText(otherwise)), otherwise);
+}
+
+float ABTestHelper::Param(const std::string& name, const std::string& otherwise) {
+  return engine::ParseOr(framework::Outside::Instance().RemoteValues().Param(name, otherwise), 0.0f);
+}
+
+template <class F>
+int ABTestHelper::OfRun(const std::string& name, F decide) {
+  const auto found = ofRun_.find(name);
+  return found != ofRun_.end() ? found->second : ofRun_[name] = decide();
+}
+
+int ABTestHelper::GroupOfRun(const std::string& experiment) {
+  return OfRun(experiment, [&] { return GetABExpGroupType(experiment); });
+}
+
+int ABTestHelper::GroupStored(const std::string& experiment, int smallest) {
+  const int stored = Stored().GetInt(experiment, Outer);
+  if (stored >= smallest) return stored;
+  const int group = GetABExpGroupType(experiment);
+  Stored().SetInt(experiment, group);
+  return group;
+}
+
+void ABTestHelper::InitLaunchExp() {
+  constexpr int kLevelOfStoryBox = 12;
+  if (std::exchange(launched_, true)) return;
+  if (Facts::Instance().Number("user_level") >= kLevelOfStoryBox) IsOpenStoryBox();
+  framework::Framework::Instance().Get<framework::BaseComponent>().Start(EnterWithToken());
+}
+
+/// Reading a switch is what enters its experiment.
+engine::Routine ABTestHelper::EnterWithToken() {
+  while (!HasToken()) co_await engine::Seconds(0.5);
+  IsAdAdjustExp();
+  IsGuideDeleteChapterUIExp();
+  IsEnergy21900Exp();
+}
+
+bool ABTestHelper::Game140() const {
+  return CampaignHelper::Instance().IsCppUser();
+}
+
+int ABTestHelper::GamePass() {
+  return OfRun("div_new_gamepass", [this] { return Game140() ? Ref : Group("div_new_gamepass"); });
+}
+
+int ABTestHelper::CatFeedActivity() {
+  return OfRun("div_exp_142_catactivity", [this] { return Game140() ? Exp1 : Group("div_exp_142_catactivity"); });
+}
+
+int ABTestHelper::BoxCD() {
+  return OfRun(kBoxCD, [this] { return Game140() ? Exp2 : Ref; });
+}
+
+int ABTestHelper::Energy142() {
+  return OfRun("div_exp_142_energy", [this] {
+    if (!Game140()) return int{Ref};
+    ofRun_[kBoxCD] = Group("div_exp_141");
+    return Group("div_exp_142_energy");
+  });
+}
+
+int ABTestHelper::GetBubbleIPUExpGroup() const {
+  return Game140() || FirstVersion() < 208 ? Ref : Exp2;
+}
+
+bool ABTestHelper::IsPreOrderExp() const {
+  return FirstVersion() > 207;
+}
+
+bool ABTestHelper::UseLevelPassDialog() const {
+  return FirstVersion() < 208;
+}
+
+bool ABTestHelper::IsAdAdjustExp() {
+  constexpr const char* kName = "div_AdAdjust";
+  const bool decided = ofRun_.contains(kName);
+  return (decided || (HasToken() && !Game140())) && GroupOfRun(kName) == Exp1;
+}
+
+bool ABTestHelper::IsGuideDeleteChapterUIExp() {
+  return FirstVersion() > 205 && Group("div_delete_chapterui") > Ref;
+}
+
+bool ABTestHelper::IsVibractionExp() {
+  return framework::Outside::Instance().Haptics().HasAmplitude() && Group("div_vibration_0408") > Ref;
+}
+
+bool ABTestHelper::IsEnergy21900Exp() {
+  return FirstVersion() > 218 && Game140() && Group("div_energy_21900") > Ref;
+}
+
+int ABTestHelper::DivCosNotification() const {
+  return AttributionManager::Instance().FromApplovin() ? Exp2 : Ref;
+}
+
+bool ABTestHelper::AllowRemoteLevel() const {
+  return Stored().GetInt(kAllowRemoteLevel, 1) > 0;
+}
+
+void ABTestHelper::SetAllowRemoteLevel(bool allow) {
+  Stored().SetInt(kAllowRemoteLevel, allow);
+}
+
+bool ABTestHelper::DirSystemShowStepByStep() {
+  constexpr const char* kName = "DirSystemShowStepByStep";
+  if (Stored().GetInt(kName, -1) < 0) Stored().SetInt(kName, 0);
+  return Stored().GetInt(kName) > 0;
+}
+
+int ABTestHelper::PassLevelExp() {
+  return GroupStored("div_pass_level_1017", Ref);
+}
+
+int ABTestHelper::PageSwitchExp() const {
+  return Stored().GetInt("div_pageswitch_1103", -1);
+}
+
+int ABTestHelper::WardrobeExp() {
+  return GroupStored("div_wardrobe_1208", Exp1);
+}
+
+bool ABTestHelper::WardrobeEnable() {
+  return WardrobeExp() == Exp1 || (PageSwitchExp() == Exp1 && Facts::Instance().Holds("wardrobe_unlocked"));
+}
+
+int ABTestHelper::IsInMergeVersion2Exp(bool firstStart) {
+  constexpr int kFirstCode = 20'000;
+  if (!Stored().Has(kMergeVersion2)) {
+    const bool in = firstStart && Facts::Instance().Number("app_version_code") >= kFirstCode;
+    SetExpMergeVersion2ExpGroup(in ? Exp1 : Ref);
+    engine::Log::Info(std::string("MergeVersion2Exp: ") + (in ? "Exp1" : "Ref"));
+  }
+  return ExpMergeVersion2ExpGroup();
+}
+
+int ABTestHelper::ExpMergeVersion2ExpGroup() const {
+  return Stored().GetInt(kMergeVersion2);
+}
+
+void ABTestHelper::SetExpMergeVersion2ExpGroup(int group) {
+  StoreAtOnce(kMergeVersion2, group);
+}
+
+int ABTestHelper::ExpSecVersionExp0130ExpGroup() const {
+  return Stored().GetInt(kSecVersion);
+}
+
+void ABTestHelper::SetExpSecVersionExp0130ExpGroup(int group) {
+  StoreAtOnce(kSecVersion, group);
+}
+
+std::string ABTestHelper::AndroidRewardUnitId(const std::string& ofBuild) {
+  constexpr const char* kEntered = "target_div_max_ad_unit_id_exp";
+  engine::Settings& settings = engine::Settings::Instance();
+  if (!settings.GetBool(kEntered)) {
+    TriggerDiversion("div_max_ad_unit_id");
+    settings.SetBool(kEntered, true);
+  }
+  return framework::Outside::Instance().RemoteValues().Param("key_max_ad_unit_id", ofBuild);
+}
+
+}  // namespace game

@@ -1,0 +1,22 @@
+#include "game/analytics/health/ExceptionLogger.h"
+
+#include <utility>
+
+#include "game/analytics/TLog.h"
+#include "game/analytics/Usage.h"
+
+namespace game {
+
+ExceptionLogger::ExceptionLogger() {
+  engine::Log::Instance().Listeners.Add(engine::On<&ExceptionLogger::OnMessage>(this));
+}
+
+void ExceptionLogger::OnMessage(const std::string& message, const std::string& stack, engine::LogType type) {
+  const bool error = type == engine::LogType::Error;
+  if (!error && type != engine::LogType::Exception) return;
+  Properties told{{"condition", message}, {"stack_trace", stack}};
+  TLog::AddBasicParams(told);
+  Usage::Record(error ? "corvel_error" : "corvel_exception", std::move(told));
+}
+
+}  // namespace game

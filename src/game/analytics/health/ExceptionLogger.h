@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Log.h"
+
+namespace game {
+
+/// Reports every error and exception of the log.
+class ExceptionLogger : public engine::Singleton<ExceptionLogger> {
+ public:
+  ExceptionLogger();
+
+ private:
+  void OnMessage(const std::string& message, const std::string& stack, engine::LogType type);
+};
+
+}  // namespace game

@@ -1,0 +1,44 @@
+#include "game/analytics/health/FPSRecordManager.h"
+
+#include <numeric>
+
+#include "game/analytics/TLog.h"
+
+namespace game {
+
+void FPSRecordManager::StartRecord(RecordType type) {
+  current_ = type;
+  recorded_ = 0;
+  janks_ = bigJanks_ = 0;
+}
+
+void FPSRecordManager::OnUpdate(float seconds) {
+  constexpr size_t kCompared = 3;
+  constexpr float kJank = 0.084f, kBigJank = 0.125f;
+  if (latest_.size() == kCompared) {
+    const float usual = std::accumulate(latest_.begin(), latest_.end(), 0.0f) / kCompared;
+    if (usual > 0 && seconds > 2 * usual) {
+      if (seconds >= kBigJank) {
+        ++bigJanks_;
+      } else if (seconds >= kJank) {
+        ++janks_;
+      }
+    }
+    latest_.pop_front();
+  }
+  latest_.push_back(seconds);
+  recorded_ += seconds;
+}
+
+void FPSRecordManager::EndRecord(RecordType type, int part) {
+  using namespace TLog;
+  constexpr Event kStory{"record_story_jank", kOnceLoaded,           Number{"jank"},
+                         Number{"big_jank"},  Number{"record_time"}, Number{"part"}};
+  constexpr Event kMatch{"record_match_jank", Number{"jank"}, Number{"big_jank"}, Number{"record_time"},
+                         Number{"level"}};
+  if (type != current_) return;
+  if (type == RecordType::Story) kStory(janks_, bigJanks_, recorded_, part);
+  if (type == RecordType::Match) kMatch(janks_, bigJanks_, recorded_, part);
+}
+
+}  // namespace game

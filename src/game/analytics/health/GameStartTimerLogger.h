@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace game {
+
+/// Reports how long the game took to start, to come back, and to load each scene after the first. Lives on an object
+/// that outlives the scenes; a second one destroys its own object.
+class GameStartTimerLogger : public engine::Component {
+ public:
+  void OnCreated() override;
+  void OnFrame(float seconds) override;
+  void OnFocused(bool focused) override { focusRegained_ |= focused; }
+  void OnSceneLoaded(int index) override;
+
+ private:
+  engine::Routine ReportColdStart();
+
+  bool focusRegained_ = false, firstSceneLoaded_ = false;
+};
+
+}  // namespace game

@@ -1,0 +1,105 @@
+#include "game/analytics/health/LogUtil.h"
+
+#include <algorithm>
+#include <filesystem>
+#include <fstream>
+#include <iterator>
+#include <utility>
+
+#include "engine/base/DateTime.h"
+#include "engine/base/Files.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/base/Secrets.h"
+#include "engine/base/Worker.h"
+
+namespace fs = std::filesystem;
+
+namespace game {
+namespace {
+
+constexpr uintmax_t kMostBytes = 5120 * 1024;
+/// While the disk refuses all, the oldest lines go in the end.
+constexpr size_t kMostWaiting = 20'000;
+
+fs::path FileOfToday() {
+  return engine::Files::Instance().Saved().Root() / (engine::DateTime::Now().ToText("yyyy-MM-dd") + "-corvel.log");
+}
+
+uintmax_t SizeOf(const fs::path& file) {
+  std::error_code missing;
+  const uintmax_t size = fs::file_size(file, missing);
+  return missing ? 0 : size;
+}
+
+void MakeBackup(const fs::path& file) {
+  fs::path backup;
+  for (int number = 1; backup.empty() || fs::exists(backup); ++number) {
+    backup = file;
+    backup += "." + std::to_string(number) + ".BAK";
+  }
+  std::error_code refused;
+  fs::rename(file, backup, refused);
+}
+
+/// All of the line or nothing.
+bool Append(const fs::path& file, const std::string& line) {
+  const uintmax_t before = SizeOf(file);
+  {
+    std::ofstream stream(file, std::ios::app | std::ios::binary);
+    stream << line << '\n' << std::flush;
+    if (stream) return true;
+  }
+  std::error_code ignored;
+  fs::resize_file(file, before, ignored);
+  return false;
+}
+
+/// Answers with the lines that could not be written.
+std::deque<std::string> AppendAll(const fs::path& file, std::deque<std::string> lines) {
+  std::error_code ignored;
+  fs::create_directories(file.parent_path(), ignored);
+  while (!lines.empty() && Append(file, lines.front())) {
+    lines.pop_front();
+    if (SizeOf(file) > kMostBytes) MakeBackup(file);
+  }
+  return lines;
+}
+
+}  // namespace
+
+// The worker is made first, so that it still stands when the last lines are written.
+LogUtil::LogUtil() {
+  engine::Worker::Instance();
+}
+
+LogUtil::~LogUtil() {
+  engine::Worker::Instance().WaitForOpen();
+  if (!waiting_.empty()) AppendAll(FileOfToday(), std::move(waiting_));
+}
+
+void LogUtil::Write(char level, std::string_view tag, std::string_view message) {
+  const std::string line = engine::WithoutSecrets(engine::Format(
+      "{0:yyyy-MM-dd HH:mm:ss} {1}/{2}: {3}", engine::DateTime::Now(), std::string_view(&level, 1), tag, message));
+  if (toLog_ && (debug_ || level == 'E')) engine::Log::Info(line);
+  if (!toFile_) return;
+  waiting_.push_back(line);
+  if (waiting_.size() > kMostWaiting) waiting_.pop_front();
+  if (!writing_) WriteWaiting();
+}
+
+void LogUtil::WriteWaiting() {
+  writing_ = true;
+  engine::Worker::Instance().Run(
+      [file = FileOfToday(), lines = std::exchange(waiting_, {})] { return AppendAll(file, lines); },
+      [this](std::optional<Lines> refused) {
+        writing_ = false;
+        if (refused && !refused->empty()) {
+          waiting_.insert(waiting_.begin(), refused->begin(), refused->end());
+        } else if (!waiting_.empty()) {
+          WriteWaiting();
+        }
+      });
+}
+
+}  // namespace game

@@ -1,0 +1,45 @@
+#include "game/analytics/health/RecordFailStateHelper.h"
+
+#include "engine/base/PerRun.h"
+#include "engine/store/Settings.h"
+#include "game/analytics/TLog.h"
+
+namespace game::RecordFailStateHelper {
+namespace {
+
+constexpr const char* kSetting = "fail_record_names";
+
+engine::PerRun<Properties> open;
+
+void Save() {
+  engine::Settings::Instance().SetObject(kSetting, *open);
+}
+
+void Report(const std::string& name, const std::string& value) {
+  if (name == "login_load") TLog::LoginLoad("1");
+  if (name.find("purchase") != name.npos) TLog::StoreRewardStatus("1", value);
+}
+
+}  // namespace
+
+void Init() {
+  *open = engine::Settings::Instance().GetObject<Properties>(kSetting).value_or(Properties());
+  for (const auto& [name, value] : *open) Report(name, value);
+  open->Clear();
+  Save();
+}
+
+void AddRecordName(const std::string& name, const std::string& value) {
+  if (!open->Has(name)) (*open)[name] = value;
+  Save();
+}
+
+bool ContainRecordName(const std::string& name) {
+  return open->Has(name);
+}
+
+void RemoveRecordName(const std::string& name) {
+  if (open->Remove(name)) Save();
+}
+
+}  // namespace game::RecordFailStateHelper

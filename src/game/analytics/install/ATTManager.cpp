@@ -1,0 +1,93 @@
+#include "game/analytics/install/ATTManager.h"
+
+#include <string>
+
+#include "engine/base/Clock.h"
+#include "engine/base/DateTime.h"
+#include "engine/base/Log.h"
+#include "engine/base/Numbers.h"
+#include "engine/store/Preferences.h"
+#include "engine/store/Settings.h"
+#include "game/analytics/TLog.h"
+
+namespace game {
+namespace {
+
+constexpr const char *kConsented = "HasShowATTDialogKey", *kStarts = "EnterGame", *kReturns = "CanydGameToHome",
+                     *kGuided = "EnterGameState", *kDay = "ATTShowTime", *kAwaited = "AttCachestate",
+                     *kTaskShows = "TaskShowTime";
+constexpr int kNoAnswer = -1, kYes = 3;
+
+int Count(const char* key) {
+  return engine::Preferences::Instance().GetInt(key);
+}
+void Set(const char* key, int value) {
+  engine::Preferences::Instance().SetInt(key, value);
+}
+
+int64_t Now() {
+  return engine::Clock::Instance().UnixMs() / 1000;
+}
+
+/// Whole days from the local date of then to that of today.
+int64_t DaysSince(int64_t unixSeconds) {
+  constexpr int64_t kTicksPerDay = 24 * 3600 * engine::kTicksPerSecond;
+  const engine::Clock& clock = engine::Clock::Instance();
+  return clock.LocalTicks() / kTicksPerDay - clock.LocalTicksAt(unixSeconds * 1000) / kTicksPerDay;
+}
+
+}  // namespace
+
+void ATTManager::Init() {
+  engine::Preferences& preferences = engine::Preferences::Instance();
+  if (DaysSince(engine::ParseOr<int64_t>(preferences.GetString(kDay), 0)) != 0) {
+    for (const char* counter : {kStarts, kReturns, kGuided, kTaskShows}) Set(counter, 0);
+    preferences.SetString(kDay, engine::ToText(Now()));
+  }
+  Set(kStarts, Count(kStarts) + 1);
+}
+
+bool ATTManager::GetAttCacheRewardState() const {
+  return Count(kAwaited) > 0;
+}
+
+void ATTManager::AddCanydGameToHomeCount() {
+  Set(kReturns, Count(kReturns) + 1);
+}
+
+void ATTManager::HandleATTRequestAuthorization(int status) {
+  if (status != kYes) return;
+  Set(kConsented, 1);
+  Rewarded(kCoins);
+}
+
+void ATTManager::HandleATTRequestAuthorization(std::string_view result) {
+  engine::Log::Info("HandleATTRequestAuthorization==" + std::string(result));
+  const int status = engine::ParseOr(result, 0);
+  if (status == kNoAnswer) return;
+  TLog::AdTrackingAction(status == kYes ? "allow" : "not allow");
+  HandleATTRequestAuthorization(status);
+  Answered();
+}
+
+bool ATTManager::HomeGetAttreward() {
+  if (Count(kConsented) != 0 || Count(kGuided) != 0 || (Count(kStarts) != 2 && Count(kReturns) != 1)) return false;
+  Set(kGuided, 1);
+  return true;
+}
+
+bool ATTManager::CanGetATTReward(bool needTime) const {
+  constexpr int kDays = 2;
+  if (needTime && DaysSince(engine::Settings::Instance().GetLong("registTime")) > kDays) return false;
+  return Count(kConsented) == 0;
+}
+
+bool ATTManager::GetTaskShowTimes() const {
+  return Count(kTaskShows) < 2;
+}
+
+void ATTManager::SetTaskShow() {
+  Set(kTaskShows, Count(kTaskShows) + 1);
+}
+
+}  // namespace game

@@ -1,0 +1,88 @@
+#include "game/analytics/install/AttributionManager.h"
+
+#include "engine/base/Format.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "engine/store/Preferences.h"
+#include "framework/Framework.h"
+#include "framework/flow/BaseComponent.h"
+#include "framework/outside/Outside.h"
+#include "game/analytics/install/ServerCalls.h"
+
+namespace game {
+namespace {
+
+constexpr const char *kMediaSource = "kAttributionMediaSource", *kCampaign = "kAttributionCampaign",
+                     *kDone = "key_AttributionManager_HasSelfAttributionDone";
+constexpr const char* kName = "AttributionManager";
+
+void Store(const char* key, const char* method, const std::string& value) {
+  engine::Preferences::Instance().SetString(key, value);
+  engine::Log::Info(std::string("AttributionManage_") + method + ':' + value);
+}
+
+std::string Token() {
+  return framework::Outside::Instance().Analytics().AuthToken();
+}
+
+}  // namespace
+
+std::string SelfAttributionModel::ToText() const {
+  return engine::Format(
+      "err_no:{0} err_msg:{1} media_source:{2} campaign:{3} idf:{4} order_num:{5} appstore_media_source:{6} "
+      "book_id:{7} cpp_user:{8}",
+      err_no, err_msg, media_source, campaign, idf, order_num, appstore_media_source, book_id, cpp_user);
+}
+
+std::string AttributionManager::MediaSource() const {
+  return engine::Preferences::Instance().GetString(kMediaSource);
+}
+
+void AttributionManager::SetMediaSource(const std::string& source) {
+  Store(kMediaSource, "SetMediaSource", source);
+}
+
+std::string AttributionManager::Campaign() const {
+  return engine::Preferences::Instance().GetString(kCampaign);
+}
+
+void AttributionManager::SetCampaign(const std::string& campaign) {
+  Store(kCampaign, "SetCampaign", campaign);
+}
+
+void AttributionManager::RequestSelfAttribution() {
+  framework::Framework::Instance().Get<framework::BaseComponent>().Start(CoRequestSelfAttribution());
+}
+
+engine::Routine AttributionManager::CoRequestSelfAttribution() {
+  while (Token().empty()) co_await engine::Seconds(0.5);
+  if (engine::Preferences::Instance().GetInt(kDone) == 1) {
+    engine::Log::Info(std::string(kName) + " HasSelfAttributionDone");
+    co_return;
+  }
+  engine::Log::Info(std::string(kName) + " RequestSelfAttribution");
+  Ask();
+}
+
+void AttributionManager::Ask() {
+  constexpr int kOk = 200;
+  ServerCalls::Instance()
+      .Get("/q/attribution", {{"token", Token()}, {"expired", "15"}})
+      .Then([this](const engine::Reply& reply) {
+        engine::Log::Info(engine::Format("{0} RequestSelfAttribution statusCode:{1}", kName, reply.status));
+        if (reply.status == kOk) Take(reply.body);
+      })
+      .Fail([](const std::string& error) {
+        engine::Log::Warning(std::string(kName) + " RequestSelfAttribution error:" + error);
+      });
+}
+
+void AttributionManager::Take(const std::string& body) {
+  SelfAttributionModel model;
+  if (!engine::FromJson(body, model)) return;
+  SelfAttributed(model);
+  engine::Preferences::Instance().SetInt(kDone, 1);
+  engine::Log::Info(std::string(kName) + " RequestSelfAttribution " + model.ToText());
+}
+
+}  // namespace game

@@ -1,0 +1,52 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Fields.h"
+#include "engine/base/PerRun.h"
+#include "engine/base/Signal.h"
+#include "engine/scene/Routine.h"
+
+namespace game {
+
+/// What the attribution service knows of the install.
+struct SelfAttributionModel {
+  FIELDS((int, err_no), (std::string, err_msg), (std::string, media_source), (std::string, campaign),
+         (std::string, idf), (int, order_num), (std::string, appstore_media_source), (std::string, book_id),
+         (int, cpp_user))
+  std::string ToText() const;
+};
+
+/// The advertising network that brought the player, as testers and an older version of the game know it.
+class AttributionManager : public engine::Singleton<AttributionManager> {
+ public:
+  /// Comes once per install. The cross-promotion keeps it, and may overwrite the campaign.
+  engine::Signal<const SelfAttributionModel&> SelfAttributed;
+
+  std::string MediaSource() const;
+  void SetMediaSource(const std::string& source);
+  std::string Campaign() const;
+  void SetCampaign(const std::string& campaign);
+
+  bool FromApplovin() const { return MediaSource() == "applovin_int"; }
+  bool FromSnapchat() const { return MediaSource() == "snapchat_int"; }
+  bool FromTT() const { return MediaSource() == "bytedanceglobal_int"; }
+  bool FromFB() const { return MediaSource() == "Facebook Ads"; }
+  bool FromMintegral() const { return MediaSource() == "mintegral_int"; }
+  bool FromGoogle() const { return MediaSource() == "googleadwords_int"; }
+  bool FromIronsource() const { return MediaSource() == "ironsource_int"; }
+  bool FromVungle() const { return MediaSource() == "vungle_int"; }
+  bool FromWudiads() const { return MediaSource() == "wudiads_int"; }
+  bool FromEngineAdNetwork() const { return MediaSource() == "engineads_int"; }
+  bool FromCppCampaign() const { return Campaign().find("CPP") != std::string::npos; }
+
+  /// Asks once the player has a token, unless this install has its answer.
+  void RequestSelfAttribution();
+
+ private:
+  engine::Routine CoRequestSelfAttribution();
+  void Ask();
+  void Take(const std::string& body);
+};
+
+}  // namespace game

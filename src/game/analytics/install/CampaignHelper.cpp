@@ -1,0 +1,188 @@
+#include "game/analytics/install/CampaignHelper.h"
+
+#include <algorithm>
+#include <array>
+
+#include "engine/base/Clock.h"
+#include "engine/base/Text.h"
+#include "engine/store/Preferences.h"
+#include "framework/Framework.h"
+#include "framework/flow/BaseComponent.h"
+#include "framework/outside/Outside.h"
+#include "game/analytics/TLog.h"
+#include "game/analytics/install/ServerCalls.h"
+#include "game/analytics/records/Facts.h"
+
+namespace game {
+namespace {
+
+constexpr const char *kMediaSource = "updated_media_source", *kCampaign = "media_source_Campaign",
+                     *kCountry = "country_code", *kLookup = "media_source_error";
+constexpr TLog::Fact kSinceFirstStart{"activate_second", "activate_second"};
+
+std::string Stored(const char* key) {
+  return engine::Preferences::Instance().GetString(key);
+}
+
+void Store(const char* key, const std::string& value) {
+  engine::Preferences::Instance().SetString(key, value);
+}
+
+template <size_t count>
+bool IsOneOf(const std::string& country, const std::array<std::string_view, count>& countries) {
+  return std::find(countries.begin(), countries.end(), country) != countries.end();
+}
+
+void StartRoutine(engine::Routine routine) {
+  framework::Framework::Instance().Get<framework::BaseComponent>().Start(std::move(routine));
+}
+
+}  // namespace
+
+std::string CampaignHelper::Campaign() const {
+  return Stored(kCampaign);
+}
+
+std::string CampaignHelper::MediaSource() const {
+  return Stored(kMediaSource);
+}
+
+void CampaignHelper::CustomMediaSource(const std::string& source) {
+  Store(kMediaSource, source);
+}
+
+std::string CampaignHelper::Country() const {
+  return Stored(kCountry);
+}
+
+bool CampaignHelper::IsSpecialCountry() const {
+  return IsOneOf(Country(), std::array<std::string_view, 2>{"KR", "JP"});
+}
+
+bool CampaignHelper::IsImportantCountry() const {
+  return IsOneOf(Country(), std::array<std::string_view, 6>{"", "KR", "JP", "US", "BR", "RU"});
+}
+
+CampaignHelper::ECampaign CampaignHelper::GetCampaign(std::string_view campaign) {
+  const std::string name = engine::Lower(campaign);
+  const auto has = [&](const char* part) { return name.find(part) != name.npos; };
+  if (has("iap") || has("cpp")) return ECampaign::CPP;
+  return has("iaa") ? ECampaign::IAA : ECampaign::None;
+}
+
+void CampaignHelper::OverWriteCampaign(ECampaign campaign, bool force) {
+  if (campaign == ECampaign::None || (HasCampaign() && !force)) return;
+  Store(kCampaign, campaign == ECampaign::CPP ? "CPP" : "IAA");
+}
+
+std::string CampaignHelper::UserGroup() const {
+  return IsCppUser() ? "内购组" : "广告组";
+}
+
+void CampaignHelper::Init() {
+  if (!HasCampaign()) {
+    lookedSince_ = engine::Clock::Instance().RealTime();
+    StartRoutine(LookForCampaign());
+  }
+  if (!HasCountry()) StartRoutine(LookForCountry());
+  TLog::ThinkingUserUserGroup(UserGroup());
+}
+
+engine::Routine CampaignHelper::LookForCampaign() {
+  constexpr int kQuick = 11, kAll = 24;
+  for (int attempt = 1; !HasCampaign(); ++attempt) {
+    AskHost();
+    AskServerForCampaign();
+    if (attempt == kAll) break;
+    co_await engine::Seconds(attempt <= kQuick ? 5 : 20);
+  }
+  SetDefaultCampaign();
+}
+
+engine::Routine CampaignHelper::LookForCountry() {
+  constexpr int kAll = 11;
+  for (int attempt = 0; attempt < kAll && !HasCountry(); ++attempt) {
+    AskServerForCountry();
+    co_await engine::Seconds(5);
+  }
+}
+
+void CampaignHelper::AskHost() {
+  const std::string campaign = framework::Outside::Instance().Attribution().Campaign();
+  if (campaign.empty()) return;
+  Store(kCampaign, campaign);
+  RecordSource("adjust", MediaSource(), campaign, Lookup::Ok);
+  CheckBecomeCppUser(campaign);
+}
+
+void CampaignHelper::AskServerForCampaign() {
+  if (askingCampaign_ || HasCampaign()) return;
+  askingCampaign_ = true;
+  const auto end = [this](Lookup lookup) {
+    askingCampaign_ = false;
+    engine::Preferences::Instance().SetInt(kLookup, static_cast<int>(lookup));
+  };
+  ServerCalls::Instance()
+      .Post("/a/vx/open/user_info/get")
+      .Then([this, end](const engine::Json& envelope) {
+        const engine::Json* data = DataOf(envelope);
+        if (!data) return end(Lookup::Refused);
+        const std::string campaign = TextOf(*data, "campaign");
+        if (campaign.empty()) return end(Lookup::Nothing);
+        CustomMediaSource(TextOf(*data, "media_source"));
+        if (!HasCampaign()) Store(kCampaign, campaign);
+        end(Lookup::Ok);
+      })
+      .Fail([end](const std::string&) { end(Lookup::Failed); });
+}
+
+void CampaignHelper::AskServerForCountry() {
+  if (askingCountry_) return;
+  askingCountry_ = true;
+  const auto end = [this](const std::string& country, Lookup lookup) {
+    askingCountry_ = false;
+    if (!country.empty()) Store(kCountry, country);
+    RecordCountry(country, lookup);
+  };
+  ServerCalls::Instance()
+      .Post("/a/vx/open/get_country")
+      .Then([end](const engine::Json& envelope) {
+        const engine::Json* data = DataOf(envelope);
+        if (!data) return end("", Lookup::Refused);
+        const std::string country = TextOf(*data, "country_code");
+        end(country, country.empty() ? Lookup::Nothing : Lookup::Ok);
+      })
+      .Fail([end](const std::string&) { end("", Lookup::Failed); });
+}
+
+void CampaignHelper::RecordMediaSource() {
+  const auto lookup = static_cast<Lookup>(engine::Preferences::Instance().GetInt(kLookup));
+  RecordSource("server", lookup == Lookup::Ok ? MediaSource() : "", Campaign(), lookup);
+  CheckBecomeCppUser(Campaign());
+}
+
+void CampaignHelper::CheckBecomeCppUser(const std::string& campaign) {
+  constexpr TLog::SdkEvent kLearned{"get_campagin", TLog::Text{"campagin_id"}, TLog::Text{"user_group"},
+                                    TLog::Number{"spend_time"}};
+  CampaignLearned();
+  TLog::ThinkingUserUserGroup(UserGroup());
+  kLearned(campaign, UserGroup(), engine::Clock::Instance().RealTime() - lookedSince_);
+}
+
+void CampaignHelper::RecordSource(std::string_view from, const std::string& source, const std::string& campaign,
+                                  Lookup lookup) {
+  constexpr TLog::Event kRecord{"media_source",         TLog::Text{"from"},    TLog::Text{"media_source"},
+                                TLog::Text{"campaign"}, TLog::Number{"error"}, kSinceFirstStart};
+  kRecord(from, source, campaign, lookup);
+  if (!source.empty()) TLog::ThinkingUserMediaSource(source);
+  if (!campaign.empty()) TLog::ThinkingUserUserCampagin(campaign);
+}
+
+void CampaignHelper::RecordCountry(const std::string& country, Lookup lookup) {
+  constexpr TLog::Event kRecord{"country_code", TLog::Fixed{"from", "server"}, TLog::Text{"country"},
+                                TLog::Number{"error"}, kSinceFirstStart};
+  kRecord(country, lookup);
+  if (!country.empty()) TLog::ThinkingUserCountry(country);
+}
+
+}  // namespace game

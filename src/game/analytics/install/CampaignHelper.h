@@ -1,0 +1,61 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/base/PerRun.h"
+#include "engine/base/Signal.h"
+#include "engine/scene/Routine.h"
+
+namespace game {
+
+/// Where the install came from: the campaign decides what kind of player this is, and the country what he may see.
+class CampaignHelper : public engine::Singleton<CampaignHelper> {
+ public:
+  enum class ECampaign { None, IAA, CPP };
+
+  /// The campaign was learned or read again. Also raised for players who do not pay.
+  engine::Signal<> CampaignLearned;
+
+  /// Looks for what is not known yet, and tries again for some minutes.
+  void Init();
+  /// Tells the records what the last look-up brought.
+  void RecordMediaSource();
+
+  /// The player came by an advertisement for the story, and may pay for it.
+  bool IsCppUser() const { return GetCampaign(Campaign()) == ECampaign::CPP; }
+  static ECampaign GetCampaign(std::string_view campaign);
+  void OverWriteCampaign(ECampaign campaign, bool force);
+  void SetDefaultCampaign() { OverWriteCampaign(ECampaign::IAA, false); }
+  /// "内购组" or "广告组", as the analytics SDK names the two kinds of players.
+  std::string UserGroup() const;
+
+  std::string Campaign() const;
+  bool HasCampaign() const { return !Campaign().empty(); }
+  std::string MediaSource() const;
+  void CustomMediaSource(const std::string& source);
+
+  /// "DE"; empty while unknown.
+  std::string Country() const;
+  bool HasCountry() const { return !Country().empty(); }
+  bool IsSpecialCountry() const;
+  /// The analytics SDK hears of these only. An unknown country counts.
+  bool IsImportantCountry() const;
+
+ private:
+  enum class Lookup { Ok, Nothing, Refused, Failed };
+
+  engine::Routine LookForCampaign();
+  engine::Routine LookForCountry();
+  void AskHost();
+  void AskServerForCampaign();
+  void AskServerForCountry();
+  void CheckBecomeCppUser(const std::string& campaign);
+  void RecordSource(std::string_view from, const std::string& source, const std::string& campaign, Lookup lookup);
+  void RecordCountry(const std::string& country, Lookup lookup);
+
+  double lookedSince_ = 0;
+  bool askingCampaign_ = false, askingCountry_ = false;
+};
+
+}  // namespace game

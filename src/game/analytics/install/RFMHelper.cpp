@@ -1,0 +1,140 @@
+#include "game/analytics/install/RFMHelper.h"
+
+#include <algorithm>
+#include <cctype>
+#include <iterator>
+#include <optional>
+
+#include "engine/base/Clock.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/base/Numbers.h"
+#include "engine/base/Text.h"
+#include "framework/Framework.h"
+#include "framework/data/DataTableComponent.h"
+#include "game/analytics/TLog.h"
+#include "game/data/rows/OrderRows.h"
+#include "game/data/rows/ShopRows.h"
+#include "game/data/rows/StartRows.h"
+
+namespace game {
+namespace {
+
+/// The shop once kept only the last purchase of these.
+constexpr std::string_view kOldKeys[] = {"NewArtistPack", "MiniBundle",        "LuxuryBundle",
+                                         "MegaBundle",    "SpecialArtistPack", "SpecialLimited-timeGift"};
+
+template <class Row>
+const framework::DataTable<Row>* Table() {
+  return framework::Framework::Instance().Get<framework::DataTableComponent>().Table<Row>();
+}
+
+/// How many days back purchases count; none where the rules do not say.
+std::optional<int> Window() {
+  constexpr int kRow = 14;
+  const auto* table = Table<DRCommonConfig>();
+  const DRCommonConfig* row = table ? table->Get(kRow) : nullptr;
+  const std::string text = row ? row->Data : "";
+  const auto days = engine::TryParse<int>(text);
+  if (!days) {
+    engine::Log::Error(
+        engine::Format("DRCommon data change int error id {0},data:{1}，set value default ：{2}", kRow, text, 0));
+  }
+  return row ? std::optional(days.value_or(0)) : std::nullopt;
+}
+
+int DaysSince(int64_t unixSeconds) {
+  constexpr int64_t kTicksPerDay = 24 * 3600 * engine::kTicksPerSecond;
+  const engine::Clock& clock = engine::Clock::Instance();
+  return static_cast<int>(clock.LocalTicks() / kTicksPerDay - clock.LocalTicksAt(unixSeconds * 1000) / kTicksPerDay);
+}
+
+struct Totals {
+  int recency = 99'999;  ///< days
+  int frequency = 0;
+  double monetary = 0;
+};
+
+/// The price in dollars; none for a product that is unknown or not sold for money.
+std::optional<double> PriceOf(const std::string& key) {
+  constexpr int kRealMoney = 1;
+  const auto* table = Table<DRMergePurchaseItem>();
+  const auto* row =
+      table ? table->First([&](const DRMergePurchaseItem& one) { return one.ProductKey == key; }) : nullptr;
+  if (!row) engine::Log::Warning("GetPurchaseItem modelItem.Key " + key);
+  if (!row || row->PriceType != kRealMoney) return std::nullopt;
+  return engine::ParseOr(row->Price, 0.0);
+}
+
+void Count(PurchaseHistory& history, int window, Totals& totals) {
+  const std::optional<double> price = PriceOf(history.key);
+  if (!price) return;
+  std::vector<int64_t>& times = history.allPurchaseTimes;
+  const bool old = std::find(std::begin(kOldKeys), std::end(kOldKeys), history.key) != std::end(kOldKeys);
+  if (times.empty() && old && history.lastPurchaseTime > 0) times.push_back(history.lastPurchaseTime);
+  if (times.empty()) totals.recency = std::min(totals.recency, DaysSince(history.lastPurchaseTime));
+  for (const int64_t time : times) {
+    const int days = DaysSince(time);
+    totals.recency = std::min(totals.recency, days);
+    if (days > window) continue;
+    ++totals.frequency;
+    totals.monetary += *price;
+  }
+}
+
+bool IsDigit(char letter) {
+  return std::isdigit(static_cast<unsigned char>(letter)) != 0;
+}
+
+double Bound(const std::string& text) {
+  const auto bound = engine::TryParse<double>(text);
+  if (!bound) engine::Log::Error(engine::Format("DRMergeRFM data error ,float.TryParse {0}", text));
+  return bound.value_or(0);
+}
+
+}  // namespace
+
+bool InRange(std::string_view range, double value) {
+  const bool withLower = range.starts_with('['), withUpper = range.ends_with(']');
+  std::string_view bare = range;
+  if (!bare.empty() && !IsDigit(bare.front())) bare.remove_prefix(1);
+  if (!bare.empty() && !IsDigit(bare.back())) bare.remove_suffix(1);
+  const std::vector<std::string> parts = engine::Split(bare, ',');
+  if (parts.size() < 2) {
+    engine::Log::Error(engine::Format("DRMergeRFM data error ,can not split to array {0}={1}", range, bare));
+    return false;
+  }
+  const double lower = Bound(parts[0]), upper = std::max(lower, Bound(parts[1]));
+  return value >= lower && value <= upper && (value != lower || withLower) && (value != upper || withUpper);
+}
+
+void RFMHelper::Init() {
+  current_ = kNobody;
+  ReCalcGroup();
+  atLogin_ = current_;
+}
+
+void RFMHelper::ReCalcGroup() {
+  const std::optional<int> window = Window();
+  if (!window) return;
+  Totals totals;
+  if (purchases_) {
+    for (PurchaseHistory* history : purchases_()) Count(*history, *window, totals);
+  }
+  const auto* table = Table<DRMergeRFM>();
+  const DRMergeRFM* row = table ? table->First([&](const DRMergeRFM& one) {
+    return InRange(one.Recency, totals.recency) && InRange(one.Frequency, totals.frequency) &&
+           InRange(one.Monetary, totals.monetary);
+  })
+                                : nullptr;
+  if (!row) return;
+  SetRFMManually(atLogin_, row->RFM_ID);
+  TLog::ThinkingUserUserRfm(current_);
+}
+
+void RFMHelper::SetRFMManually(int atLogin, int current) {
+  atLogin_ = atLogin;
+  current_ = current == 0 ? kNobody : current;
+}
+
+}  // namespace game

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/PerRun.h"
+
+namespace game {
+
+/// What the shop remembers of one product. Times in Unix seconds.
+struct PurchaseHistory {
+  std::string key;
+  int64_t lastPurchaseTime = 0;
+  std::vector<int64_t> allPurchaseTimes;
+};
+
+/// The player's purchase group: how recently, how often and for how much he paid real money. Packs, prices and orders
+/// follow it.
+class RFMHelper : public engine::Singleton<RFMHelper> {
+ public:
+  /// The shop hands in its memory. Old records get their only purchase into the list of all.
+  void SetPurchases(std::function<std::vector<PurchaseHistory*>()> purchases) { purchases_ = std::move(purchases); }
+
+  /// When the game starts.
+  void Init();
+  /// After each purchase too.
+  void ReCalcGroup();
+
+  int GetRFMGroupId() const { return current_; }
+  /// The group at the start: prices that must not change during a run follow it.
+  int LoginRFM() const { return atLogin_; }
+  void SetRFMManually(int atLogin, int current);
+
+ private:
+  static constexpr int kNobody = 8;
+
+  std::function<std::vector<PurchaseHistory*>()> purchases_;
+  int current_ = kNobody, atLogin_ = kNobody;
+};
+
+/// Whether a number lies in a range such as "[1,5)": a square bracket includes its end.
+bool InRange(std::string_view range, double value);
+
+}  // namespace game

@@ -1,0 +1,141 @@
+#pragma once
+
+#include <concepts>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "game/analytics/records/Properties.h"
+
+/// What the records of the catalogue are made of. Each part adds its keys; most take the value from the caller.
+namespace game::TLog {
+
+/// The saved game is there.
+bool GameLoaded();
+
+/// Adds to the record what `game::Facts` knows under that name.
+void AddFact(Properties& told, std::string_view key, std::string_view fact);
+void AddCommon(Properties& told);
+void AddStoreSession(Properties& told);
+
+struct Part {
+  static constexpr int kTakes = 0;
+  static constexpr bool kWaits = false;
+};
+struct TakingPart : Part {
+  static constexpr int kTakes = 1;
+  std::string_view key;
+  constexpr explicit TakingPart(std::string_view key) : key(key) {}
+};
+
+// Keys whose value the caller gives
+
+struct Text : TakingPart {
+  using TakingPart::TakingPart;
+  void Add(Properties& told, std::string_view value) const { told[key] = value; }
+};
+/// Not there when the text is empty.
+struct TextIfAny : TakingPart {
+  using TakingPart::TakingPart;
+  void Add(Properties& told, std::string_view value) const {
+    if (!value.empty()) told[key] = value;
+  }
+};
+
+/// A number, or an enum as its number.
+struct Number : TakingPart {
+  using TakingPart::TakingPart;
+  template <class T>
+  requires(!std::same_as<T, bool>) void Add(Properties& told, T value) const { told[key] = AsText(value); }
+};
+/// Not there for -1.
+struct NumberIfSet : TakingPart {
+  using TakingPart::TakingPart;
+  void Add(Properties& told, int value) const {
+    if (value != -1) told[key] = AsText(value);
+  }
+};
+struct NumberIfPositive : TakingPart {
+  using TakingPart::TakingPart;
+  void Add(Properties& told, int value) const {
+    if (value > 0) told[key] = AsText(value);
+  }
+};
+
+/// A bool, told by one of two words.
+struct Choice : TakingPart {
+  std::string_view yes, no;
+  constexpr Choice(std::string_view key, std::string_view yes, std::string_view no)
+      : TakingPart(key), yes(yes), no(no) {}
+  void Add(Properties& told, bool value) const { told[key] = value ? yes : no; }
+};
+struct Flag : Choice {
+  constexpr explicit Flag(std::string_view key) : Choice(key, "True", "False") {}
+};
+
+struct List : TakingPart {
+  char separator;
+  constexpr explicit List(std::string_view key, char separator = ',') : TakingPart(key), separator(separator) {}
+  template <class T>
+  void Add(Properties& told, const std::vector<T>& values) const {
+    told[key] = Joined(values, separator, [](const T& value) { return AsText(value); });
+  }
+};
+
+/// A reward, as the analytics SDK lists it.
+struct Asset {
+  int rewardType;  ///< energy 0, coins 1, diamonds 2, merge items 3
+  std::string configId;
+  int count;
+};
+/// Rewards as JSON: the SDK alone gets them.
+struct Assets : TakingPart {
+  using TakingPart::TakingPart;
+  void Add(Properties& told, const std::vector<Asset>& rewards) const;
+};
+
+// Keys that know their value
+
+struct Fixed : Part {
+  std::string_view key, value;
+  constexpr Fixed(std::string_view key, std::string_view value) : key(key), value(value) {}
+  void Add(Properties& told) const { told[key] = value; }
+};
+struct Fact : Part {
+  std::string_view key, fact;
+  constexpr Fact(std::string_view key, std::string_view fact) : key(key), fact(fact) {}
+  void Add(Properties& told) const { AddFact(told, key, fact); }
+};
+
+struct CommonParameters : Part {
+  void Add(Properties& told) const { AddCommon(told); }
+};
+/// What nearly every record tells of the player and the board.
+inline constexpr CommonParameters kCommon;
+
+/// Which line of a story is on the screen.
+struct StoryLine : Part {
+  void Add(Properties& told) const {
+    for (const char* key : {"chapter_id", "line_id", "line_seq"}) AddFact(told, key, std::string("story.") + key);
+  }
+};
+inline constexpr StoryLine kStoryLine;
+inline constexpr Fact kStoryId{"story_id", "story.story_id"}, kScene{"scene", "story.scene"},
+    kTalk{"talk", "story.talk"}, kOrder{"order", "story.order"};
+
+inline constexpr Fact kMatchLevel{"current_level", "match_level"}, kChapter{"current_chapter", "chapter"};
+
+struct StoreSession : Part {
+  void Add(Properties& told) const { AddStoreSession(told); }
+};
+/// From one opening of the store to the next.
+inline constexpr StoreSession kStoreSession;
+
+/// Nothing is told before the saved game is there.
+struct OnceLoaded : Part {
+  static constexpr bool kWaits = true;
+  void Add(Properties&) const {}
+};
+inline constexpr OnceLoaded kOnceLoaded;
+
+}  // namespace game::TLog

@@ -1,0 +1,258 @@
+#include "game/analytics/records/Facts.h"
+
+#include <algorithm>
+#include <iterator>
+#include <utility>
+
+#include "engine/base/Guid.h"
+#include "engine/base/Log.h"
+#include "engine/store/Settings.h"
+#include "framework/Framework.h"
+#include "framework/flow/BaseComponent.h"
+#include "game/analytics/install/CampaignHelper.h"
+#include "game/analytics/install/RFMHelper.h"
+#include "game/analytics/records/Snapshot.h"
+
+namespace game {
+namespace {
+
+struct KnownFact {
+  std::string_view name;
+  /// While nobody hands in another. Records leave out what is empty.
+  std::string_view otherwise = "0";
+};
+
+/// In the order in which usage records have them.
+constexpr KnownFact kCommon[] = {
+    // The install and the run
+    {"user_first_appversion", ""},  // without dots, as a number
+    {"user_first_resource_version", ""},
+    {"user_resource_appverion", ""},
+    {"multi_energy_status", "1"},  // 2 while energy counts double
+    {"dailyoffer_item_list", ""},
+    // What the attribution service says
+    {"media_source", ""},
+    {"campaign", ""},
+    {"idf", ""},
+    {"order_num", ""},
+    {"appstore_media_source", ""},
+    {"book_id", ""},
+    {"task_coin_cost"},
+    {"daily_session_id", ""},
+    // The player
+    {"user_level"},
+    {"chapter"},
+    {"chapter_order", "-1"},  // in his story line
+    {"task_id", "-1"},        // the first that is not done
+    {"task_order"},           // how many are done
+    {"energy"},
+    {"coin"},
+    {"gem"},
+    {"plot_item_a"},
+    {"plot_item_b"},
+    {"plot_item_c"},
+    {"game_duration"},
+    {"total_game_duration"},
+    {"total_coin_consum"},
+    {"total_gem_consum"},
+    {"total_coin_get"},
+    {"total_gem_get"},
+    {"coin_cost_acc"},
+    {"diamond_cost_acc"},
+    {"coin_get_acc"},
+    {"diamond_get_acc"},
+    {"space_lattice"},      // free cells of the board
+    {"bag_space_lattice"},  // free places in the storage
+    {"version", ""},
+    {"total_reward_num"},
+    {"total_pay"},
+    {"total_pay_num"},
+    {"total_energy_consum"},
+    {"total_energy_get"},
+    {"energy_cost_acc"},
+    {"energy_get_acc"},
+    {"max_order_id"},
+    {"user_group"},
+    {"RFM_id"},
+    {"is_infinity_energy_status"},
+    // Timed events
+    {"cat_level"},
+    {"food_level"},
+    {"cat_activity_day"},
+    {"ski_activity_level"},
+    {"ski_activity_day"},
+    {"spring_activity_level"},
+    {"spring_activity_day"},
+    {"coin_activity_level"},
+    {"coin_activity_day"},
+    {"gamepass_level"},
+    {"gamepass_activity_day"},
+    {"gamepass_exp_level"},
+    {"gamepass_exp_activity_day"},
+    {"user_ski_level"},
+    {"branch_chapter_id", "-1"},
+    {"branch_id", "-1"},
+    {"fps"},
+};
+
+constexpr KnownFact kOthers[] = {
+    {"has_loaded", "False"},  // the saved game is there
+    {"app_version_code"},
+    {"day_number", "1"},      // since the first start
+    {"activate_second"},      // since the first start
+    {"experiment_divs", ""},  // groups that the player entered, each followed by ","
+    {"chapter_name", ""},
+    {"mission_id"},  // the task done last
+    {"max_order_show"},
+    {"order_sorting"},     // how many orders are done
+    {"match_level", "1"},  // of the three-match game
+    {"wardrobe_unlocked", "False"},
+    {"boutique_level"},
+    {"endless_gift_index"},
+    {"endless_gift_cycle"},
+    {"energy_before_purchase"},
+    {"coin_before_purchase"},
+    {"gem_before_purchase"},
+    {"board_state", ""},  // the whole board as JSON
+    {"real_orders", ""},  // ids with "," between them
+    {"server_time", ""},  // Unix seconds; none until the server has told it
+    {"limited_gift_offered", "False"},
+    {"no_ads_bought", "False"},
+    // The line of a story that is on the screen
+    {"story.chapter_id"},
+    {"story.line_id"},
+    {"story.line_seq"},
+    {"story.story_id", ""},
+    {"story.scene"},
+    {"story.talk"},
+    {"story.order"},
+    {"story.since"},  // real time in seconds
+    {"story.parts"},  // how many the player has begun
+};
+
+constexpr size_t kCommonCount = std::size(kCommon), kCount = kCommonCount + std::size(kOthers);
+
+constexpr const KnownFact& At(size_t place) {
+  return place < kCommonCount ? kCommon[place] : kOthers[place - kCommonCount];
+}
+
+/// What the analytics SDK calls them, in its order.
+constexpr std::pair<std::string_view, std::string_view> kDynamic[] = {
+    {"total_ad_times_new", "total_reward_num"},
+    {"total_pay_amount_new", "total_pay"},
+    {"total_pay_num_new", "total_pay_num"},
+    {"user_first_appversion", "user_first_appversion"},
+    {"user_first_resource_version", "user_first_resource_version"},
+    {"user_resource_appverion", "user_resource_appverion"},
+    {"multi_energy_status", "multi_energy_status"},
+    {"dailyoffer_item_list", "dailyoffer_item_list"},
+    {"media_source", "media_source"},
+    {"campaign", "campaign"},
+    {"idf", "idf"},
+    {"order_num", "order_num"},
+    {"appstore_media_source", "appstore_media_source"},
+    {"book_id", "book_id"},
+    {"task_coin_cost", "task_coin_cost"},
+    {"daily_session_id", "daily_session_id"},
+    {"rfm", "RFM_id"},
+    {"level", "user_level"},
+    {"chapter_id", "chapter"},
+    {"chapter_order", "chapter_order"},
+    {"chapter_name", "chapter_name"},
+    {"mission_id", "mission_id"},
+    {"task_order", "task_order"},
+    {"energy_new", "energy"},
+    {"coin_new", "coin"},
+    {"diamond_new", "gem"},
+    {"total_coin_consum_new", "total_coin_consum"},
+    {"total_diamond_consum_new", "total_gem_consum"},
+    {"total_coin_get_new", "total_coin_get"},
+    {"total_diamond_get_new", "total_gem_get"},
+    {"total_energy_consum_new", "total_energy_consum"},
+    {"total_energy_get_new", "total_energy_get"},
+    {"space_lattice", "space_lattice"},
+    {"game_duration_new", "game_duration"},
+    {"total_game_duration_new", "total_game_duration"},
+    {"max_order_id", "max_order_id"},
+    {"max_order_show", "max_order_show"},
+    {"order_sorting", "order_sorting"},
+    {"cat_level", "cat_level"},
+    {"food_level", "food_level"},
+    {"cat_activity_day", "cat_activity_day"},
+    {"ski_activity_level", "ski_activity_level"},
+    {"ski_activity_day", "ski_activity_day"},
+    {"spring_activity_level", "spring_activity_level"},
+    {"spring_activity_day", "spring_activity_day"},
+    {"coin_activity_level", "coin_activity_level"},
+    {"coin_activity_day", "coin_activity_day"},
+    {"gamepass_level", "gamepass_level"},
+    {"gamepass_activity_day", "gamepass_activity_day"},
+    {"gamepass_exp_level", "gamepass_exp_level"},
+    {"gamepass_exp_activity_day", "gamepass_exp_activity_day"},
+};
+
+size_t PlaceOf(std::string_view name) {
+  size_t place = 0;
+  while (place < kCount && At(place).name != name) ++place;
+  if (place == kCount) engine::Log::Error("no fact of the game is called \"" + std::string(name) + '"');
+  return place;
+}
+
+std::string Setting(const char* name) {
+  return engine::Settings::Instance().GetString(name);
+}
+
+}  // namespace
+
+Facts::Facts() : readers_(kCount) {
+  for (const auto& [key, fact] : kDynamic) dynamic_.push_back(PlaceOf(fact));
+  Provide("user_first_resource_version", [] { return Setting("ActivateResVersion"); });
+  Provide("user_resource_appverion", [] { return Setting("CurrentResVersion"); });
+  Provide("daily_session_id", [id = engine::NewGuid()] { return id; });
+  Provide("user_group", [] { return CampaignHelper::Instance().IsCppUser() ? 2 : 1; });
+  Provide("RFM_id", [] { return RFMHelper::Instance().GetRFMGroupId(); });
+  Provide("user_ski_level", [this] { return Get("ski_activity_level"); });
+  Provide("fps", [] { return framework::Framework::Instance().Get<framework::BaseComponent>().FrameRate(); });
+}
+
+void Facts::Set(std::string_view name, Reader read) {
+  const size_t place = PlaceOf(name);
+  if (place < kCount) readers_[place] = std::move(read);
+}
+
+std::string Facts::Read(size_t place) const {
+  return readers_[place] ? readers_[place]() : std::string(At(place).otherwise);
+}
+
+std::string Facts::Get(std::string_view name) const {
+  const size_t place = PlaceOf(name);
+  return place < kCount ? Read(place) : "";
+}
+
+void Facts::AddCommon(Properties& told) const {
+  for (size_t i = 0; i < kCommonCount; ++i) {
+    std::string value = Read(i);
+    if (!value.empty()) told[kCommon[i].name] = std::move(value);
+  }
+  AddSnapshot(SnapShotManager::Instance().Now(), told);
+}
+
+void Facts::AddDynamic(Properties& told) const {
+  told["version"] = Get("version");
+  if (!Holds("has_loaded")) return;
+  const CampaignHelper& install = CampaignHelper::Instance();
+  told["media_source"] = install.MediaSource();
+  told["campagin_id"] = install.Campaign();
+  told["group"] = install.UserGroup();
+  for (size_t i = 0; i < dynamic_.size(); ++i) {
+    std::string value = Read(dynamic_[i]);
+    if (!value.empty()) told[kDynamic[i].first] = std::move(value);
+  }
+  told["country"] = install.Country();
+  told["abtest_div"] = Get("experiment_divs");
+  told["branch_chapter_id"] = Get("branch_chapter_id");
+  told["branch_id"] = Get("branch_id");
+  AddSnapshot(SnapShotManager::Instance().Now(), told);
+}
+
+}  // namespace game

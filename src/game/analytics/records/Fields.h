@@ -1,0 +1,16 @@
+#pragma once
+
+#include <iterator>
+#include <utility>
+
+#include "framework/outside/script/Recorder.h"
+#include "game/analytics/records/Properties.h"
+
+namespace game {
+
+/// The form in which the services take properties.
+inline framework::Fields ToFields(Properties told) {
+  return {std::make_move_iterator(told.begin()), std::make_move_iterator(told.end())};
+}
+
+}  // namespace game

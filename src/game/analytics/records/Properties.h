@@ -1,0 +1,56 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <utility>
+#include <vector>
+
+#include "engine/base/DateTime.h"
+#include "engine/base/Numbers.h"
+#include "engine/base/OrderedMap.h"
+
+namespace game {
+
+/// What a record tells, by name, in the order in which it came. All values are texts.
+using Properties = engine::OrderedMap<std::string, std::string>;
+
+/// How records write a value: numbers in the invariant form, enums as their number, bools as "True" and "False".
+inline std::string AsText(std::string_view text) {
+  return std::string(text);
+}
+template <class T>
+requires(std::is_arithmetic_v<T> || std::is_enum_v<T>) std::string AsText(T value) {
+  return engine::ToText(value);
+}
+inline std::string AsText(engine::DateTime date) {
+  return date.ToText("yyyy-MM-dd HH:mm:ss");
+}
+
+/// What `textOf` says of each value, with the separator between.
+template <class List, class F>
+std::string Joined(const List& values, char separator, F textOf) {
+  std::string text;
+  bool first = true;
+  for (const auto& value : values) {
+    if (!std::exchange(first, false)) text += separator;
+    text += textOf(value);
+  }
+  return text;
+}
+template <class T>
+std::string AsText(const std::vector<T>& values) {
+  return Joined(values, ',', [](const T& value) { return AsText(value); });
+}
+
+/// The number of a reason, scene or page: that of any enum, or a plain one.
+struct Code {
+  int value;
+
+  constexpr Code(int value) : value(value) {}
+  template <class T>
+  requires std::is_enum_v<T>
+  constexpr Code(T value) : value(static_cast<int>(value)) {}
+};
+
+}  // namespace game

@@ -1,0 +1,46 @@
+#include "game/analytics/records/RecordQueue.h"
+
+#include <utility>
+
+#include "engine/base/Clock.h"
+#include "framework/Framework.h"
+#include "framework/flow/BaseComponent.h"
+#include "framework/outside/Outside.h"
+#include "game/analytics/records/Fields.h"
+#include "game/debug/TestConfig.h"
+
+namespace game {
+namespace {
+
+constexpr int kStepsBetween = 5;
+
+void Deliver(RecordQueue::Entry entry) {
+  framework::Outside& outside = framework::Outside::Instance();
+  if (entry.milestone) {
+    outside.Analytics().Emit(framework::Analytics::Sink::Usage, entry.name, ToFields(std::move(entry.told)));
+  } else {
+    outside.Device().RecordUsage(entry.name, ToFields(std::move(entry.told)));
+  }
+}
+
+}  // namespace
+
+RecordQueue::RecordQueue() {
+  framework::Framework::Instance().Get<framework::BaseComponent>().Start(Run());
+}
+
+void RecordQueue::Add(Entry entry) {
+  if (!TestConfig::IsEnableDebug()) waiting_.push_back(std::move(entry));
+}
+
+engine::Routine RecordQueue::Run() {
+  for (;;) {
+    co_await engine::NextFrame();
+    if (waiting_.empty() || engine::Clock::Instance().Frame() % kStepsBetween != 0) continue;
+    Entry oldest = std::move(waiting_.front());
+    waiting_.pop_front();
+    Deliver(std::move(oldest));
+  }
+}
+
+}  // namespace game

@@ -1,0 +1,135 @@
+#include "game/analytics/records/Snapshot.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "game/analytics/TLog.h"
+#include "game/analytics/records/Facts.h"
+
+namespace game {
+namespace {
+
+using Thing = Snapshot::Thing;
+using Things = std::vector<const Thing*>;
+
+/// "2+order~A1_05"
+std::string Placed(const Thing* thing) {
+  std::string text;
+  engine::AppendNumber(text, thing->createdFrom);
+  text += '+';
+  text += thing->createdFromText;
+  text += '~';
+  text += thing->id;
+  return text;
+}
+
+std::string_view IdOf(const Thing* thing) {
+  return thing->id;
+}
+
+template <class Test>
+void Collect(const std::vector<Thing>& from, Things& to, Test test) {
+  for (const Thing& thing : from) {
+    if (test(thing)) to.push_back(&thing);
+  }
+}
+template <class Test>
+Things Those(const std::vector<Thing>& of, Test test) {
+  Things found;
+  Collect(of, found, test);
+  return found;
+}
+
+void SortById(Things& things) {
+  std::stable_sort(things.begin(), things.end(), [](const Thing* a, const Thing* b) { return a->id < b->id; });
+}
+
+bool IsBox(const Thing& thing) {
+  return thing.movable && thing.kind == Thing::Kind::Box;
+}
+
+/// Diamonds for what is left of the rest.
+int PriceOfRest(const Thing* box) {
+  const double left = static_cast<double>(box->restLeft) / static_cast<double>(std::max<int64_t>(box->restTotal, 1));
+  return static_cast<int>(std::ceil(left * box->restCost));
+}
+
+void AddBoxes(const Things& boxes, Properties& told) {
+  Things resting;
+  std::copy_if(boxes.begin(), boxes.end(), std::back_inserter(resting), [](const Thing* box) { return box->restLeft; });
+  told["box_list"] = Joined(boxes, ',', IdOf);
+  told["cd_box_list"] = Joined(resting, ',', IdOf);
+  told["box_cdleft_list"] = Joined(resting, ',', [](const Thing* box) { return AsText(box->restLeft); });
+  told["box_gem_list"] = Joined(resting, ',', [](const Thing* box) { return AsText(PriceOfRest(box)); });
+}
+
+/// Orders that wait for boxes: some of their items, or all, come only from boxes that rest.
+void AddWaiting(const Snapshot& snapshot, const std::vector<const Snapshot::Order*>& orders, const Things& boxes,
+                Properties& told) {
+  std::vector<std::string_view> resting, ready;
+  for (const Thing* box : boxes) (box->restLeft > 0 ? resting : ready).push_back(box->id);
+  std::vector<const Snapshot::Order*> some, all;
+  if (!resting.empty() && snapshot.comesFrom) {
+    for (const Snapshot::Order* order : orders) {
+      const auto waiting = std::count_if(order->items.begin(), order->items.end(), [&](const std::string& item) {
+        return snapshot.comesFrom(item, resting) && !snapshot.comesFrom(item, ready);
+      });
+      if (waiting > 0) (waiting == std::ssize(order->items) ? all : some).push_back(order);
+    }
+  }
+  const auto idOf = [](const Snapshot::Order* order) { return order->id; };
+  const auto itemsOf = [](const Snapshot::Order* order) { return AsText(order->items); };
+  told["cd1_order_list"] = Joined(some, ',', idOf);
+  told["cd1_order_items"] = Joined(some, ';', itemsOf);
+  told["cd2_order_list"] = Joined(all, ',', idOf);
+  told["cd2_order_items"] = Joined(all, ';', itemsOf);
+}
+
+void AddOrders(const Snapshot& snapshot, const Things& boxes, Properties& told) {
+  std::vector<const Snapshot::Order*> orders;
+  for (const Snapshot::Order& order : snapshot.orders) orders.push_back(&order);
+  std::stable_sort(orders.begin(), orders.end(), [](const auto* a, const auto* b) { return a->id < b->id; });
+  told["order_list"] = Joined(orders, ',', [](const auto* order) { return order->id; });
+  if (!orders.empty())
+    told["order_coin_list"] = Joined(orders, ',', [](const auto* one) { return AsText(one->coins); });
+  told["order_items"] = Joined(orders, ';', [](const auto* order) { return AsText(order->items); });
+  told["order_value_list"] = Joined(orders, ',', [](const auto* order) { return AsText(order->value); });
+  AddWaiting(snapshot, orders, boxes, told);
+}
+
+}  // namespace
+
+void AddSnapshot(const Snapshot& snapshot, Properties& told) {
+  told["board_snapshot"] =
+      Joined(Those(snapshot.board, [](const Thing& one) { return one.movable && one.kind != Thing::Kind::Bubble; }),
+             ',', Placed);
+  told["bag_snapshot"] = Joined(Those(snapshot.storage, [](const Thing&) { return true; }), ',', Placed);
+
+  Things boxes = Those(snapshot.board, IsBox);
+  Collect(snapshot.storage, boxes, IsBox);
+  SortById(boxes);
+  AddBoxes(boxes, told);
+
+  told["grey_item_list"] =
+      Joined(Those(snapshot.board, [](const Thing& one) { return !one.locked && !one.movable; }), ',', IdOf);
+  Things bubbles = Those(snapshot.board, [](const Thing& one) { return one.kind == Thing::Kind::Bubble; });
+  SortById(bubbles);
+  told["bubble_list"] = Joined(bubbles, ',', IdOf);
+  told["bubble_gem_list"] = Joined(bubbles, ',', [](const Thing* bubble) { return AsText(bubble->diamondPrice); });
+
+  AddOrders(snapshot, boxes, told);
+}
+
+Snapshot SnapShotManager::Now() const {
+  Snapshot snapshot;
+  for (const auto& source : sources_) source(snapshot);
+  return snapshot;
+}
+
+void SnapShotManager::UploadSnapShot() {
+  ++uploads_;
+  TLog::BoardSnapshot(uploads_, Facts::Instance().Get("board_state"));
+  TLog::OrderSnapshot(uploads_, '[' + Facts::Instance().Get("real_orders") + ']');
+}
+
+}  // namespace game

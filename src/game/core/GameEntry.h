@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace engine {
+class Settings;
+}
+
+namespace framework {
+class BaseComponent;
+class ConfigComponent;
+class DataTableComponent;
+class DebuggerComponent;
+class DownloadComponent;
+class EntityComponent;
+class EventComponent;
+class FsmComponent;
+class LocalizationComponent;
+class ProcedureComponent;
+class ResourceComponent;
+class SceneComponent;
+class SoundComponent;
+class UIComponent;
+}  // namespace framework
+
+namespace game {
+
+/// The door to the framework: every part of it has its name here. Include the header of the part that you use. As a
+/// component it lies in the first scene and outlives it, and begins and ends what the whole app needs.
+class GameEntry : public engine::Component {
+ public:
+  static framework::BaseComponent& Base();
+  static framework::ConfigComponent& Config();
+  static framework::DataTableComponent& DataTable();
+  static framework::DebuggerComponent& Debugger();
+  static framework::DownloadComponent& Download();
+  static framework::EntityComponent& Entity();
+  static framework::EventComponent& Event();
+  static framework::FsmComponent& Fsm();
+  static framework::LocalizationComponent& Localization();
+  static framework::ProcedureComponent& Procedure();
+  static framework::ResourceComponent& Resource();
+  static framework::SceneComponent& Scene();
+  static engine::Settings& Setting();
+  static framework::SoundComponent& Sound();
+  static framework::UIComponent& UI();
+
+  void OnCreated() override;
+  void OnLateFrame() override;
+  void OnPaused(bool paused) override;
+};
+
+}  // namespace game

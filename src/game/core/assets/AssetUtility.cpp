@@ -1,0 +1,92 @@
+#include "game/core/assets/AssetUtility.h"
+
+#include <algorithm>
+
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/draw/Sprite.h"
+#include "engine/scene/SceneObject.h"
+#include "game/core/assets/AssetTable.h"
+#include "game/core/assets/ObjectTemplates.h"
+
+namespace game {
+namespace {
+
+const std::string kArt = "Assets/GameMain/ArtResources/";
+/// The start needs these before it knows the player.
+constexpr std::string_view kCommonNames[] = {"GlobalConfig", "AssetTable", "Scene", "UIForm", "Sound", "ABExperience"};
+
+std::string TableFile(const std::string& name, const char* extension, const std::string& versionSuffix) {
+  const bool common = std::find(std::begin(kCommonNames), std::end(kCommonNames), name) != std::end(kCommonNames);
+  return engine::Format("{0}DataTables{1}/{2}.{3}", kArt, common ? "" : versionSuffix, name, extension);
+}
+
+const AssetInfo* InfoOf(int assetId) {
+  const AssetInfo* info = AssetTable::Instance().AssetInfoByAssetID(assetId);
+  if (!info) engine::Log::Error(engine::Format("Asset Info is not exist assetid = {0}", assetId));
+  return info;
+}
+
+}  // namespace
+
+std::string AssetUtility::GetConfigAsset(const std::string& name, bool fromBytes, const std::string& versionSuffix) {
+  return TableFile(name, fromBytes ? "bytes" : "csv", versionSuffix);
+}
+
+std::string AssetUtility::GetDataTableAsset(const std::string& name, bool fromBytes, const std::string& versionSuffix) {
+  return TableFile(name, fromBytes ? "bytes" : "txt", versionSuffix);
+}
+
+std::string AssetUtility::GetDictionaryAsset(const std::string& name, bool fromBytes) {
+  return kArt + "Localization/" + name + (fromBytes ? ".bytes" : ".csv");
+}
+
+std::string AssetUtility::GetAssetTable() {
+  return TableFile("AssetTable", "xml", "");
+}
+
+std::string AssetUtility::GetSceneAsset(const std::string& name) {
+  return "Assets/Scenes/" + name + ".scene";
+}
+
+std::string AssetUtility::GetUIPrefab(const std::string& name) {
+  return "Assets/GameMain/Resources/Prefabs/UI/" + name + ".prefab";
+}
+
+std::string AssetUtility::GetAsset(const std::string& shortPath) {
+  return kArt + shortPath;
+}
+
+const engine::Sprite* AssetUtility::LoadSpriteSync(const std::string& shortPath) {
+  return engine::Pictures::Instance().Find(shortPath);
+}
+
+std::unique_ptr<engine::SceneObject> AssetUtility::LoadGameobjecSync(const std::string& shortPath) {
+  return ObjectTemplates::Instance().Make(shortPath);
+}
+
+void AssetLoadHelper::LoadAssetAsync(const std::string& path, std::function<void(const framework::AssetRef&)> done) {
+  framework::LoadAssetCallbacks callbacks;
+  callbacks.success = [done](const std::string&, const framework::AssetRef& asset, float, const engine::Value&) {
+    done(asset);
+  };
+  callbacks.failure = [done](const std::string& name, framework::LoadResourceStatus, const std::string& why,
+                             const engine::Value&) {
+    engine::Log::Error(engine::Format("AssetLoadHelper.LoadAssetAsync({0}) Failed! {1}", name, why));
+    done(nullptr);
+  };
+  GameEntry::Resource().LoadAsset(path, 0, std::move(callbacks));
+}
+
+framework::HasAssetResult ResourceExtension::HasAsset(int assetId) {
+  const AssetInfo* info = InfoOf(assetId);
+  return info ? GameEntry::Resource().HasAsset(info->ProjectPath()) : framework::HasAssetResult::NotExist;
+}
+
+void ResourceExtension::LoadAsset(int assetId, framework::LoadAssetCallbacks callbacks, engine::Value userData) {
+  if (const AssetInfo* info = InfoOf(assetId)) {
+    GameEntry::Resource().LoadAsset(info->ProjectPath(), 0, std::move(callbacks), std::move(userData));
+  }
+}
+
+}  // namespace game

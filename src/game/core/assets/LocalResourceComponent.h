@@ -1,0 +1,51 @@
+#pragma once
+
+#include <deque>
+#include <string>
+
+#include "engine/scene/Component.h"
+#include "framework/resources/PackedResources.h"
+
+namespace game {
+
+/// The assets that come with the game. Loads one a step, in the order of the requests; what was loaded stays. Lies
+/// beside the framework's parts and serves them unless they are set to bundles.
+class LocalResourceComponent : public engine::Component, public framework::IResourceManager {
+ public:
+  void OnCreated() override;
+
+  const std::string& ReadOnlyPath() const override { return readOnlyPath_; }
+  const std::string& ReadWritePath() const override { return readWritePath_; }
+  void SetReadOnlyPath(const std::string& path) override;
+  void SetReadWritePath(const std::string& path) override;
+
+  framework::HasAssetResult HasAsset(const std::string& name) const override;
+  void LoadAsset(const std::string& name, int priority, framework::LoadAssetCallbacks callbacks,
+                 engine::Value userData) override;
+  framework::AssetRef LoadAssetSync(const std::string& name) override;
+  void UnloadAsset(const framework::AssetRef&) override {}
+  void LoadBinary(const std::string& name, const framework::LoadBinaryCallbacks& callbacks,
+                  const engine::Value& userData) override;
+  void LoadScene(const std::string& name, int priority, framework::LoadSceneCallbacks callbacks,
+                 engine::Value userData) override;
+  void UnloadScene(const std::string& name, const framework::UnloadSceneCallbacks& callbacks,
+                   const engine::Value& userData) override;
+  void Update() override;
+
+  int LoadWaitingAssetCount() const { return static_cast<int>(waiting_.size()); }
+
+ private:
+  struct Request {
+    std::string name;
+    double asked;  ///< real time
+    framework::LoadAssetCallbacks callbacks;
+    engine::Value userData;
+  };
+  static void Answer(const Request& request);
+
+  std::string readOnlyPath_, readWritePath_;
+  std::deque<Request> waiting_;
+  framework::PackedResources scenes_;
+};
+
+}  // namespace game

@@ -1,0 +1,14 @@
+#include "game/core/assets/ObjectTemplates.h"
+
+#include "engine/base/Log.h"
+
+namespace game {
+
+std::unique_ptr<engine::SceneObject> ObjectTemplates::Make(const std::string& path) const {
+  const auto maker = makers_.find(path.substr(0, path.rfind('/')));
+  if (maker != makers_.end()) return maker->second(path);
+  engine::Log::Error("Nobody makes objects like \"" + path + "\".");
+  return engine::SceneObject::Make(path);
+}
+
+}  // namespace game

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+
+#include "game/core/services/MonoSingleton.h"
+
+namespace game {
+
+/// An object that PrefabPoolManager shows, hides and shows again.
+class PoolPrefabBase : public engine::Component {
+ public:
+  int AssetId() const { return assetId_; }
+
+  virtual void OnSpawn() {}
+  virtual void OnDeSpawn() {}
+
+ private:
+  friend class PrefabPoolManager;
+  int assetId_ = 0;
+};
+
+/// Keeps the person who is being dressed and the machine that dries hair, one object of each, over all scenes.
+class PrefabPoolManager : public MonoSingleton<PrefabPoolManager> {
+ public:
+  static constexpr int kDryMachine = 6010, kMaleDryMachine = 6011;
+
+  /// Learns from the table of persons what there is. Throws when two of them have one id.
+  void Init();
+
+  /// Shows the object of that id. It is the same one as before, or takes its place. Throws for an unknown id.
+  PoolPrefabBase& SpawnObj(int assetId);
+  void DespawnObj(PoolPrefabBase& object);
+
+  // Each calls `done` in a later step, also when there is nothing to load or it can't be loaded
+  /// Persons are drawn from pictures that come as they are needed.
+  void PreloadCharacData(int chapterId, std::function<void()> done);
+  void PreloadStoryPartAsset(int chapterId, std::function<void()> done);
+  void PreloadBranchStoryPartAsset(int branchChapterId, std::function<void()> done);
+
+ private:
+  engine::Ref<PoolPrefabBase>& SlotOf(int assetId);
+  void PreloadStory(const std::string& shortPath, std::function<void()> done);
+
+  std::map<int, std::string> paths_;
+  engine::Ref<PoolPrefabBase> person_, machine_;
+};
+
+}  // namespace game

@@ -1,0 +1,62 @@
+#include "game/core/services/CDManager.h"
+
+#include <utility>
+
+#include "engine/base/Clock.h"
+#include "engine/base/Format.h"
+
+namespace game {
+namespace {
+
+constexpr int64_t kTicksPerMs = engine::kTicksPerSecond / 1000;
+
+int64_t Now() {
+  return engine::Clock::Instance().LocalTicks();
+}
+
+}  // namespace
+
+CDManager::Id CDManager::AddCDer(int64_t times, CallBack callBack, int64_t interval, bool rightNow) {
+  const Id id = ++serialId_;
+  const int64_t now = Now();
+  countdowns_[id] = {times, now, now + interval * kTicksPerMs, interval, callBack};
+  if (times == 0 || !rightNow) return id;
+  callBack(times);
+  const auto added = countdowns_.find(id);
+  if (added != countdowns_.end() && --added->second.leftTime == 0) countdowns_.erase(added);
+  return id;
+}
+
+const CDManager::CDer* CDManager::GetCDer(Id id) const {
+  const auto found = countdowns_.find(id);
+  return found == countdowns_.end() ? nullptr : &found->second;
+}
+
+void CDManager::OnFrame(float) {
+  visited_.clear();
+  for (const auto& [id, countdown] : countdowns_) visited_.push_back(id);
+  for (const Id id : visited_) Check(id);
+}
+
+void CDManager::Check(Id id) {
+  const auto found = countdowns_.find(id);
+  if (found == countdowns_.end()) return;
+  CDer& countdown = found->second;
+  const int64_t now = Now(), previous = std::exchange(countdown.lastTime, now);
+  // Due by the last look: so nothing fires in the very step in which the app comes back.
+  if (countdown.endTime > previous) return;
+  countdown.endTime = now + countdown.interval * kTicksPerMs;
+  const int64_t left = countdown.leftTime;
+  const CallBack callBack = countdown.callBack;
+  callBack(left);
+  const auto still = countdowns_.find(id);
+  if (left != 0 && still != countdowns_.end() && --still->second.leftTime == 0) countdowns_.erase(still);
+}
+
+std::string TimerUtility::SecondToHourMinSec(int64_t seconds) {
+  const int64_t hours = seconds / 3600 % 24, minutes = seconds / 60 % 60;
+  return hours > 0 ? engine::Format("{0:00}:{1:00}:{2:00}", hours, minutes, seconds % 60)
+                   : engine::Format("{0:00}:{1:00}", minutes, seconds % 60);
+}
+
+}  // namespace game

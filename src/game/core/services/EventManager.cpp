@@ -1,0 +1,47 @@
+#include "game/core/services/EventManager.h"
+
+#include <algorithm>
+
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+
+namespace game {
+
+bool EventManager::EventEntity::Matches(const EventDelegate& listener, const UGuiForm* of) const {
+  // What lies where a dead listener lay is another one.
+  return func == listener && func.OwnerGone() == listener.OwnerGone() && (!of || form == of);
+}
+
+void EventManager::Add(EventId id, EventDelegate listener, const UGuiForm* form) {
+  std::vector<EventEntity>& list = listeners_[id];
+  if (std::any_of(list.begin(), list.end(), [&](const EventEntity& one) { return one.Matches(listener, form); })) {
+    return engine::Log::Error(
+        engine::Format("重复添加事件监听,eventId={0},eventFunc = {1},uiGui = ", id, listener.Name()));
+  }
+  list.push_back({std::move(listener), form});
+}
+
+void EventManager::Remove(EventId id, const EventDelegate& listener, const UGuiForm* form) {
+  const auto known = listeners_.find(id);
+  if (known == listeners_.end()) return;
+  std::vector<EventEntity>& list = known->second;
+  const auto newest =
+      std::find_if(list.rbegin(), list.rend(), [&](const EventEntity& one) { return one.Matches(listener, form); });
+  if (newest == list.rend()) {
+    return engine::Log::Error(engine::Format("－－－－－－－》要删除的事件监听不存在eventId= {0} ", id));
+  }
+  list.erase(std::next(newest).base());
+}
+
+void EventManager::NotifyEvent(EventId id, engine::Args args) {
+  const auto known = listeners_.find(id);
+  if (known == listeners_.end()) return;
+  const std::vector<EventEntity>& list = known->second;
+  for (size_t left = list.size(); left > 0; --left) {
+    if (left > list.size()) continue;
+    const EventDelegate listener = list[left - 1].func;
+    listener(args);
+  }
+}
+
+}  // namespace game

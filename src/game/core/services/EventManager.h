@@ -1,0 +1,53 @@
+#pragma once
+
+#include <unordered_map>
+#include <vector>
+
+#include "engine/base/Delegate.h"
+#include "engine/base/PerRun.h"
+#include "engine/base/Value.h"
+#include "game/core/services/EventId.h"
+
+namespace game {
+
+class UGuiForm;
+
+/// Tells the rooms of the game what happened. The newest listener hears first, before `NotifyEvent` returns.
+///
+///     EventManager::Instance().AddEventListener(EventId::CoinsChanged, engine::On<&Purse::OnCoins>(this));
+///     void Purse::OnCoins(engine::Args& args);
+///
+/// Whoever adds a listener removes the same one; forms use `UGuiForm::AddEventListener`, which does it by itself.
+class EventManager : public engine::Singleton<EventManager> {
+ public:
+  using EventDelegate = engine::Delegate<void(engine::Args&)>;
+
+  /// The same listener twice is refused, also when a form has added it.
+  void AddEventListener(EventId id, EventDelegate listener) { Add(id, std::move(listener), nullptr); }
+  /// The newest one, whoever added it.
+  void RemoveEventListener(EventId id, const EventDelegate& listener) { Remove(id, listener, nullptr); }
+  // The same for a form: only its own listeners count
+  void AddUIEventListener(const UGuiForm& form, EventId id, EventDelegate listener) {
+    Add(id, std::move(listener), &form);
+  }
+  void RemoveUIEventListener(const UGuiForm& form, EventId id, const EventDelegate& listener) {
+    Remove(id, listener, &form);
+  }
+
+  /// All listeners get the same arguments and may change them. They may add, remove and notify: a new one hears the
+  /// next event. What one throws reaches the sender, and the others hear nothing.
+  void NotifyEvent(EventId id, engine::Args args = {});
+
+ private:
+  struct EventEntity {
+    EventDelegate func;
+    const UGuiForm* form;
+    bool Matches(const EventDelegate& listener, const UGuiForm* of) const;
+  };
+  void Add(EventId id, EventDelegate listener, const UGuiForm* form);
+  void Remove(EventId id, const EventDelegate& listener, const UGuiForm* form);
+
+  std::unordered_map<EventId, std::vector<EventEntity>> listeners_;
+};
+
+}  // namespace game

@@ -1,0 +1,113 @@
+#include "game/core/services/SoundExtension.h"
+
+#include "engine/base/Clock.h"
+#include "engine/base/Format.h"
+#include "engine/store/Settings.h"
+#include "framework/forms/SoundComponent.h"
+#include "game/core/assets/AssetTable.h"
+#include "game/data/FindRow.h"
+#include "game/data/rows/StartRows.h"
+
+namespace game {
+namespace {
+
+constexpr float kFadeSeconds = 1;
+constexpr int kMusicPriority = 64;
+constexpr int64_t kRepeatMs = 29;
+
+struct Latest {
+  std::optional<int> music, sound;  ///< serial ids
+  int soundId = 0;
+  int64_t askedMs = 0;
+};
+engine::PerRun<Latest> latest;
+
+std::optional<int> Play(int assetId, std::string_view group, const framework::PlaySoundParams& params,
+                        const engine::Value& userData = {}) {
+  const AssetInfo* asset = AssetTable::Instance().AssetInfoByAssetID(assetId);
+  if (!asset) return std::nullopt;
+  return GameEntry::Sound().PlaySound(asset->ProjectPath(), group, params, 0, nullptr, userData);
+}
+
+void Stop(std::optional<int>& serialId) {
+  if (serialId) GameEntry::Sound().StopSound(*serialId, kFadeSeconds);
+  serialId.reset();
+}
+
+/// Whether the same sound was asked for a moment ago.
+bool Repeats(int soundId) {
+  const int64_t now = engine::Clock::Instance().UnixMs();
+  if (latest->askedMs != 0 && latest->soundId == soundId && now - latest->askedMs <= kRepeatMs) return true;
+  latest->soundId = soundId;
+  latest->askedMs = now;
+  return false;
+}
+
+}  // namespace
+
+std::optional<int> SoundExtension::PlayMusic(int musicId, const engine::Value& userData) {
+  StopMusic();
+  const DRSound* row = FindRow<DRSound>(musicId);
+  if (!row) return std::nullopt;
+  return latest->music = Play(row->AssetId, row->SoundGroup,
+                              {.loop = row->Loop,
+                               .priority = kMusicPriority,
+                               .volumeInSoundGroup = row->Volume,
+                               .fadeInSeconds = kFadeSeconds,
+                               .spatialBlend = row->SpatialBlend},
+                              userData);
+}
+
+void SoundExtension::StopMusic() {
+  Stop(latest->music);
+}
+
+std::optional<int> SoundExtension::PlaySound(int soundId) {
+  if (Repeats(soundId)) return std::nullopt;
+  const DRSound* row = FindRow<DRSound>(soundId);
+  if (!row) return std::nullopt;
+  const auto serialId = Play(row->AssetId, row->SoundGroup,
+                             {.time = row->Time,
+                              .loop = row->Loop,
+                              .priority = row->Priority,
+                              .volumeInSoundGroup = row->Volume,
+                              .pitch = row->Pitch,
+                              .spatialBlend = row->SpatialBlend,
+                              .maxDistance = row->MaxDistance,
+                              .dopplerLevel = row->DopplerLevel});
+  if (serialId) latest->sound = serialId;
+  return serialId;
+}
+
+std::optional<int> SoundExtension::PlaySound(int assetId, float volume, bool loop) {
+  return Play(assetId, "Sound", {.loop = loop, .volumeInSoundGroup = volume});
+}
+
+void SoundExtension::StopSound() {
+  Stop(latest->sound);
+}
+
+bool SoundExtension::IsMuted(std::string_view group) {
+  return GameEntry::Sound().IsMuted(group);
+}
+
+void SoundExtension::Mute(std::string_view group, bool mute, bool isTemp) {
+  if (!GameEntry::Sound().HasSoundGroup(group)) return;
+  GameEntry::Sound().Mute(group, mute);
+  if (isTemp) return;
+  GameEntry::Setting().SetBool(engine::Format("Setting.{0}Muted", group), mute);
+  GameEntry::Setting().Save();
+}
+
+float SoundExtension::GetVolume(std::string_view group) {
+  return GameEntry::Sound().Volume(group);
+}
+
+void SoundExtension::SetVolume(std::string_view group, float volume) {
+  if (!GameEntry::Sound().HasSoundGroup(group)) return;
+  GameEntry::Sound().SetVolume(group, volume);
+  GameEntry::Setting().SetFloat(engine::Format("Setting.{0}Volume", group), volume);
+  GameEntry::Setting().Save();
+}
+
+}  // namespace game

@@ -1,0 +1,36 @@
+#include "game/core/utils/DailyCounter.h"
+
+#include "engine/base/Numbers.h"
+#include "engine/store/Preferences.h"
+#include "game/core/utils/TimeUtils.h"
+
+namespace game {
+
+using engine::Preferences;
+
+DailyCounter::DailyCounter(const std::string& key, bool exceptFirstDay)
+    : dateKey_("daily_" + key + "_date"), timesKey_("daily_" + key + "_times"), exceptFirstDay_(exceptFirstDay) {}
+
+int DailyCounter::Count() {
+  Preferences& store = Preferences::Instance();
+  if (exceptFirstDay_ && !store.Has(dateKey_)) {
+    store.SetInt(timesKey_, kFirstDayBaseCount);
+    StampToday();
+  }
+  const engine::DateTime day{engine::ParseOr<int64_t>(store.GetString(dateKey_), 0)};
+  return TimeUtils::IsToday(day) ? store.GetInt(timesKey_) : 0;
+}
+
+void DailyCounter::Add() {
+  const int count = Count();
+  // What was counted up to there must never pass for a first day.
+  const bool stays = exceptFirstDay_ && count == kFirstDayBaseCount - 1;
+  Preferences::Instance().SetInt(timesKey_, stays ? count : count + 1);
+  StampToday();
+}
+
+void DailyCounter::StampToday() {
+  Preferences::Instance().SetString(dateKey_, engine::ToText(engine::DateTime::Now().ticks));
+}
+
+}  // namespace game

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "engine/base/Json.h"
+#include "engine/base/Worker.h"
+
+namespace game::JsonSerializeHelper {
+
+/// Writes large records as JSON beside the game. The texts come in the same order, in a later step; one that can't be
+/// written is empty and logged.
+template <class T>
+void DoSerialize(std::vector<T> records, std::function<void(std::vector<std::string>)> callBack) {
+  const size_t count = records.size();
+  const auto write = [records = std::move(records)] {
+    std::vector<std::string> texts;
+    for (const T& record : records) {
+      texts.emplace_back();
+      engine::Guard("writing " + engine::TypeName(typeid(T)), [&] { texts.back() = engine::ToJson(record); });
+    }
+    return texts;
+  };
+  engine::Worker::Instance().Run(write, [=](std::optional<std::vector<std::string>> texts) {
+    callBack(texts ? std::move(*texts) : std::vector<std::string>(count));
+  });
+}
+
+}  // namespace game::JsonSerializeHelper

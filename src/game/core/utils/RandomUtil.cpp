@@ -1,0 +1,53 @@
+#include "game/core/utils/RandomUtil.h"
+
+#include <algorithm>
+#include <cstdint>
+#include <numeric>
+#include <stdexcept>
+#include <utility>
+
+#include "engine/base/Numbers.h"
+#include "engine/base/Random.h"
+
+namespace game {
+
+// Weights below 1 are never picked, but they lower the sum. The draws are in single precision, as all tables were
+// balanced with it.
+
+int RandomUtil::GetRandomIdx(const std::vector<int>& weights) {
+  float left = std::accumulate(weights.begin(), weights.end(), 0.0f) * engine::Random::Instance().Value();
+  for (size_t i = 0; i < weights.size(); ++i) {
+    if (weights[i] < 1) continue;
+    left -= static_cast<float>(weights[i]);
+    if (left <= 0) return static_cast<int>(i);
+  }
+  return 0;
+}
+
+int RandomUtil::GetRandomIdx(const std::vector<Weighted>& list) {
+  const int sum =
+      std::accumulate(list.begin(), list.end(), 0, [](int so, const Weighted& one) { return so + one.weight; });
+  int left = static_cast<int>(engine::RoundHalfEven(engine::Random::Instance().Value() * static_cast<float>(sum)));
+  for (size_t i = 0; i < list.size(); ++i) {
+    if (list[i].weight < 1) continue;
+    left -= list[i].weight;
+    if (left < 1) return static_cast<int>(i);
+  }
+  return -1;
+}
+
+int RandomUtil::GetRandomId(const std::vector<Weighted>& list) {
+  const int place = GetRandomIdx(list);
+  return place < 0 ? 0 : list[place].id;
+}
+
+std::vector<float> ProbabilityUtil::GetFloatRate(const std::vector<int>& weights) {
+  const int64_t sum = std::accumulate(weights.begin(), weights.end(), int64_t{0});
+  if (!std::in_range<int>(sum)) throw std::overflow_error("the sum of the weights is too large");
+  std::vector<float> rates(weights.size());
+  std::transform(weights.begin(), weights.end(), rates.begin(),
+                 [sum](int weight) { return static_cast<float>(weight) / static_cast<float>(sum); });
+  return rates;
+}
+
+}  // namespace game

@@ -1,0 +1,117 @@
+#include "game/core/utils/TimeUtils.h"
+
+#include <array>
+#include <stdexcept>
+
+#include "engine/base/Clock.h"
+#include "engine/base/Format.h"
+#include "engine/base/Numbers.h"
+#include "engine/base/Text.h"
+
+namespace game::TimeUtils {
+namespace {
+
+using engine::Clock;
+using engine::DateTime;
+using engine::Format;
+
+constexpr int64_t kTicksPerDay = DaySeconds * engine::kTicksPerSecond;
+
+/// What local clocks would have shown at the Unix epoch, with the zone's offset of that day.
+int64_t LocalEpoch() {
+  return engine::kTicksOfUnixEpoch + Clock::Instance().ZoneOffset(0) * engine::kTicksPerSecond;
+}
+
+}  // namespace
+
+int64_t GetTimeStampSeconds() {
+  return static_cast<int64_t>(engine::RoundHalfEven(static_cast<double>(Clock::Instance().UnixMs()) / 1000));
+}
+
+int64_t GetTimeStampMilSeconds() {
+  return Clock::Instance().UnixMs();
+}
+
+int64_t NowTimeStamp() {
+  return ConvertDateTimeLong(DateTime::Now());
+}
+
+int64_t ConvertDateTimeLong(DateTime time) {
+  return (time.ticks - LocalEpoch()) / engine::kTicksPerSecond;
+}
+
+DateTime GetDateTime(int64_t localStamp) {
+  return {LocalEpoch() + localStamp * engine::kTicksPerSecond};
+}
+
+int64_t GetTimestamp(std::string_view day) {
+  const std::vector<std::string> parts = engine::Split(day, '/');
+  if (parts.size() < 3) throw std::invalid_argument('"' + std::string(day) + "\" is no day such as 2024/1/31");
+  return ConvertDateTimeLong(DateTime::Of({.year = engine::Parse<int>(parts[0]),
+                                           .month = engine::Parse<int>(parts[1]),
+                                           .day = engine::Parse<int>(parts[2])}));
+}
+
+bool IsSameDay(int64_t a, int64_t b) {
+  return IsSameDay(GetDateTime(a), GetDateTime(b));
+}
+
+int DateDiff(int64_t start, int64_t end) {
+  return static_cast<int>((GetDateTime(end).Date().ticks - GetDateTime(start).Date().ticks) / kTicksPerDay);
+}
+
+int GetDayOfWeek() {
+  constexpr int kFirstDay = 1;  // 0001-01-01 was a Monday
+  return static_cast<int>((GetToday().ticks / kTicksPerDay + kFirstDay) % 7);
+}
+
+bool IsWeekEnd() {
+  constexpr int kSunday = 0, kSaturday = 6;
+  const int day = GetDayOfWeek();
+  return day == kSunday || day == kSaturday;
+}
+
+int GetTimeDisZero() {
+  return static_cast<int>((GetToday().AddDays(1).ticks - DateTime::Now().ticks) / engine::kTicksPerSecond);
+}
+
+std::string GetTimeFormatDisZero() {
+  return TimeFormat(GetTimeDisZero(), TimeFormatType::HH_MM_SS, "{0}:{1}:{2}", true);
+}
+
+std::string TimeFormat(int totalSeconds, TimeFormatType type, std::string_view places, bool fillZero) {
+  constexpr int kRoundsUp = 31 * MinuteSeconds;
+  const int days = totalSeconds / DaySeconds, hours = totalSeconds / HourSeconds, hour = hours - 24 * days;
+  const int rest = totalSeconds % HourSeconds, minute = rest / MinuteSeconds, second = rest % MinuteSeconds;
+  const int more = rest >= kRoundsUp ? 1 : 0;
+  const auto text = [fillZero](int part) { return (fillZero && part <= 9 ? "0" : "") + engine::ToText(part); };
+  switch (type) {
+    case TimeFormatType::DD_HH_MM_SS:
+      return Format(places, text(days), text(hour), text(minute), text(second));
+    case TimeFormatType::HH_MM_SS:
+      return Format(places, text(hours), text(minute), text(second));
+    case TimeFormatType::MM_SS:
+      return Format(places, text(60 * hours + minute), text(second));
+    case TimeFormatType::DD_HH:
+      return Format(places, text(days), text(hour + more));
+    case TimeFormatType::MM:
+      return Format(places, text(60 * hours + minute));
+    case TimeFormatType::HH:
+      return Format(places, hours + more);
+  }
+  return "format error";
+}
+
+std::string FormatActivityTime(int64_t seconds) {
+  const int64_t hours = seconds / HourSeconds, minutes = seconds / MinuteSeconds;
+  if (hours >= 24) return Format("{0}d {1}h", hours / 24, hours % 24);
+  return hours >= 1 ? Format("{0}h {1}m", hours, minutes % 60) : Format("{0}m {1}s", minutes, seconds % 60);
+}
+
+std::string DateTimeToString(DateTime time) {
+  const DateTime::Calendar at = time.OnCalendar();
+  return Format("{0}/{1}/{2} {3}:{4:00}:{5:00} {6}", at.month, at.day, at.year, (at.hour + 11) % 12 + 1, at.minute,
+                at.second, at.hour < 12 ? "AM" : "PM");
+}
+
+}  // namespace game::TimeUtils

@@ -1,0 +1,64 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+#include "engine/base/DateTime.h"
+
+/// Moments, days and countdown texts. Days begin at local midnight.
+///
+/// There are two kinds of stamps in whole seconds, which must never be mixed: Unix seconds, and local stamps, which
+/// summer time moves ahead of them.
+namespace game::TimeUtils {
+
+constexpr int DaySeconds = 86400, HourSeconds = 3600, MinuteSeconds = 60;
+
+// Unix time
+int64_t GetTimeStampSeconds();
+int64_t GetTimeStampMilSeconds();
+
+// Local stamps
+int64_t NowTimeStamp();
+int64_t ConvertDateTimeLong(engine::DateTime time);
+engine::DateTime GetDateTime(int64_t localStamp);
+/// Of the midnight that begins a day such as "2024/1/31"; throws for anything else.
+int64_t GetTimestamp(std::string_view day);
+
+// Days
+inline engine::DateTime GetToday() {
+  return engine::DateTime::Now().Date();
+}
+inline bool IsSameDay(engine::DateTime a, engine::DateTime b) {
+  return a.Date() == b.Date();
+}
+inline bool IsToday(engine::DateTime time) {
+  return time.Date() == GetToday();
+}
+/// Of two local stamps.
+bool IsSameDay(int64_t a, int64_t b);
+/// Midnights between two local stamps; negative backwards.
+int DateDiff(int64_t start, int64_t end);
+/// 0 is Sunday.
+int GetDayOfWeek();
+bool IsWeekEnd();
+/// The game has no Halloween any more.
+constexpr bool HalloweenShowTime() {
+  return false;
+}
+
+/// Whole seconds until midnight.
+int GetTimeDisZero();
+/// The same as "05:59:07".
+std::string GetTimeFormatDisZero();
+
+// Texts
+enum class TimeFormatType { DD_HH_MM_SS, HH_MM_SS, MM_SS, DD_HH, MM, HH };
+/// Puts the parts of the type into the places of a text such as "{0}:{1}:{2}". Hours without minutes are rounded.
+std::string TimeFormat(int totalSeconds, TimeFormatType type, std::string_view places, bool fillZero);
+/// "2d 5h", "5h 10m" or "10m 3s".
+std::string FormatActivityTime(int64_t seconds);
+/// "1/5/2024 3:04:05 PM".
+std::string DateTimeToString(engine::DateTime time);
+
+}  // namespace game::TimeUtils

@@ -1,0 +1,28 @@
+#include "game/core/utils/UserPrefs.h"
+
+#include "engine/store/Preferences.h"
+#include "game/core/utils/StringUtils.h"
+
+namespace game::UserPrefs {
+namespace {
+
+/// An empty text would be a list with one empty text in it.
+constexpr const char* kEmptyList =
+    "\x1"
+    "empty";
+
+}  // namespace
+
+std::vector<std::string> GetCollectionAsList(const std::string& key, const std::vector<std::string>& otherwise) {
+  const engine::Preferences& store = engine::Preferences::Instance();
+  if (!store.Has(key)) return otherwise;
+  const std::string text = store.GetString(key);
+  return text == kEmptyList ? std::vector<std::string>() : StringUtils::CommaDelimitedListToStringList(text);
+}
+
+void SetCollection(const std::string& key, const std::vector<std::string>& list) {
+  engine::Preferences::Instance().SetString(
+      key, list.empty() ? kEmptyList : StringUtils::CollectionToCommaDelimitedString(list));
+}
+
+}  // namespace game::UserPrefs

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace game::DebugDialog {
+
+/// An automatic test taps through the screens.
+bool UITesting();
+
+}  // namespace game::DebugDialog

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <filesystem>
+#include <string>
+
+#include "engine/base/Log.h"
+
+namespace game {
+
+/// Copies the log of this run to current.log beside the saved games; that of the run before is previous.log. Trouble
+/// with the disk never reaches the game.
+class FileLogHelper : public engine::Singleton<FileLogHelper> {
+ public:
+  FileLogHelper();
+
+ private:
+  void OnLogMessageReceived(const std::string& message, const std::string& stack, engine::LogType type);
+
+  std::filesystem::path current_;
+  size_t written_ = 0;
+};
+
+}  // namespace game

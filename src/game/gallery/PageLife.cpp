@@ -1,0 +1,164 @@
+#include "game/gallery/PageLife.h"
+
+#include <array>
+#include <string_view>
+
+#include "engine/anim/Motions.h"
+#include "engine/anim/Sequence.h"
+#include "engine/anim/Tween.h"
+#include "engine/anim/person/Person.h"
+#include "engine/sound/Sounds.h"
+#include "engine/ui/PointerHandlers.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/Toggle.h"
+#include "engine/ui/graphics/Image.h"
+
+namespace game {
+
+namespace {
+
+using engine::Image;
+using engine::Motions;
+using engine::SceneObject;
+using engine::Tween;
+using engine::Vec2;
+
+constexpr const char* kButtonSound = "2017";
+constexpr const char* kCoinSound = "2004";
+
+/// Puts on the next dress with every tap, and says something about it.
+class Fitting : public engine::Component, public engine::ClickHandler {
+ public:
+  void OnPointerClick(const engine::Pointer&) override {
+    constexpr std::array kDresses = {"dress/dress1-02", "dress/dress1-03", "dress/dress1-01"};
+    engine::Person& person = *Object().Get<engine::Person>();
+    if (person.Who() == "mila") person.PutOn(kDresses[next_++ % kDresses.size()]);
+    person.SetAnimation("wave", false);
+  }
+
+ private:
+  size_t next_ = 0;
+};
+
+/// The first counter of the page, where coins arrive; none on pages without one.
+SceneObject* Purse(const SceneObject& page) {
+  for (const char* name : {"CoinCell", "Coin", "DiamondCell", "Diamond"}) {
+    SceneObject* counter = page.FindDeep(name);
+    SceneObject* icon = counter ? counter->Find("Icon") : nullptr;
+    if (icon && icon->ActiveInTree() && icon->Get<Image>()) return icon;
+  }
+  return nullptr;
+}
+
+/// Bursts out of the button, then flies to the counter, which shakes.
+void FlyCoin(SceneObject& page, const SceneObject& from, SceneObject& purse, int number, int count) {
+  SceneObject& coin = page.AddChild("FlyingCoin");
+  Image& image = coin.Add<Image>();
+  image.SetSprite(purse.Get<Image>()->Sprite());
+  image.SetCatches(false);
+  coin.Place().SetSize(purse.Place().Size());
+  coin.Place().SetWorld(from.Place().World());
+  const float angle = 6.28f * static_cast<float>(number) / static_cast<float>(count);
+  const Vec2 burst = from.Place().World() + Vec2{std::cos(angle), std::sin(angle)};
+  engine::Sequence(coin)
+      .Append(Tween(coin).World(burst, Motions::Number("coinFlight", "burst")).Ease(engine::Ease::OutCubic))
+      .Append(Tween(coin)
+                  .World(purse.Place().World(), Motions::Number("coinFlight", "fly"))
+                  .Ease(engine::Ease::InCubic)
+                  .Delay(0.04f * static_cast<float>(number)))
+      .Call([&coin, arrived = engine::Ref<SceneObject>(purse), last = number == count - 1] {
+        engine::Sounds::Instance().Play(kCoinSound);
+        if (last && arrived) Motions::Play(*arrived, "counterShake");
+        coin.Destroy();
+      });
+}
+
+void Pay(SceneObject& page, const SceneObject& button) {
+  SceneObject* purse = Purse(page);
+  if (!purse) return;
+  const int count = static_cast<int>(Motions::Number("coinFlight", "pieces"));
+  for (int i = 0; i < count; ++i) FlyCoin(page, button, *purse, i, count);
+}
+
+void FillBar(SceneObject& bar) {
+  engine::Place& place = bar.Place();
+  const Vec2 low = place.OffsetMin(), high = place.OffsetMax();
+  const Motions::Pace pace = Motions::PaceOf("bar");
+  Tween(bar)
+      .Value(0.2f, 1, pace.seconds,
+             [&place, low, high](float part) {
+               place.SetOffsets(low, {low.x + (high.x - low.x) * part, high.y});
+             })
+      .Ease(pace.ease);
+}
+
+void FillRing(SceneObject& ring) {
+  Image& image = *ring.Get<Image>();
+  const float goal = image.Fill();
+  image.SetFill(0);
+  Tween(image).Fill(goal, Motions::PaceOf("bar").seconds);
+}
+
+/// What pieces do of themselves. The first line that fits counts.
+constexpr struct {
+  std::string_view piece;
+  void (*live)(SceneObject&);
+} kHabits[] = {
+    {"bar-track", [](SceneObject&) {}},
+    {"bar-", FillBar},
+    {"ring-gold", FillRing},
+    {"glow-soft", [](SceneObject&) {}},
+    {"glow", [](SceneObject& light) { Motions::Play(light, "glowTurn"); }},
+    {"arrow-down", [](SceneObject& arrow) { Motions::Play(arrow, "arrow"); }},
+    {"button-l-green", [](SceneObject& button) { Motions::Play(button, "ready"); }},
+};
+
+void StartHabits(SceneObject& page) {
+  for (Image* image : page.GetBelow<Image>()) {
+    if (!image->Sprite()) continue;
+    const std::string_view piece = image->Sprite()->Name();
+    for (const auto& habit : kHabits) {
+      if (!piece.starts_with(habit.piece)) continue;
+      habit.live(image->Object());
+      break;
+    }
+  }
+}
+
+void OpenDialogs(const SceneObject& page) {
+  for (int i = 0; i < page.ChildCount(); ++i) {
+    SceneObject* panel = page.Child(i).Find("Scrim") ? page.Child(i).Find("Panel") : nullptr;
+    if (panel) Motions::Play(*panel, "dialogOpen");
+  }
+}
+
+/// Every tab "DollarToggle" has its "DollarList".
+void OpenListsByTabs(const SceneObject& page) {
+  constexpr std::string_view kTab = "Toggle";
+  for (engine::Toggle* tab : page.GetBelow<engine::Toggle>()) {
+    const std::string& name = tab->Object().Name();
+    if (!name.ends_with(kTab)) continue;
+    SceneObject* list = page.FindDeep(name.substr(0, name.size() - kTab.size()) + "List");
+    if (list) tab->AddChange([list](bool on) { list->SetActive(on); });
+  }
+}
+
+}  // namespace
+
+void BringToLife(SceneObject& page) {
+  OpenDialogs(page);
+  StartHabits(page);
+  OpenListsByTabs(page);
+  for (engine::Person* person : page.GetBelow<engine::Person>()) person->Object().Add<Fitting>();
+  for (engine::Button* button : page.GetBelow<engine::Button>()) {
+    SceneObject& object = button->Object();
+    const Image* image = object.Get<Image>();
+    const bool pays = image && image->Sprite() && image->Sprite()->Name().find("green") != std::string::npos;
+    button->AddClick([&page, &object, pays] {
+      engine::Sounds::Instance().Play(kButtonSound);
+      if (pays) Pay(page, object);
+    });
+  }
+}
+
+}  // namespace game

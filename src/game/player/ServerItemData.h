@@ -1,0 +1,12 @@
+#pragma once
+
+#include "engine/base/Fields.h"
+
+namespace game {
+
+/// A reward by the number that the server gives it.
+struct ServerItemData {
+  FIELDS((int, id), (int, num))
+};
+
+}  // namespace game

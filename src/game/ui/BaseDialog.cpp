@@ -1,0 +1,74 @@
+#include "game/ui/BaseDialog.h"
+
+#include "engine/anim/Motions.h"
+#include "engine/ui/Group.h"
+#include "game/core/services/SoundExtension.h"
+
+namespace game {
+namespace {
+
+using engine::Motions;
+
+constexpr int kOpenSound = 2018;
+constexpr float kCloseSeconds = 0.4f;
+
+}  // namespace
+
+void BaseDialog::OnOpen(const engine::Value& userData) {
+  UGuiForm::OnOpen(userData);
+  opened_ = closing_ = false;
+  SetReacting(true);
+  BeforeScaleAnimation(userData);
+  if (closing_ || !Group()) return;
+  if (!NeedAnimation()) return TellOpened();
+  SoundExtension::PlaySound(kOpenSound);
+  moving_ = Start(SpringUp());
+}
+
+void BaseDialog::Close(bool) {
+  if (closing_ || !Group()) return;
+  if (!NeedAnimation() || !Object().ActiveInTree()) return UGuiForm::Close();
+  closing_ = true;
+  SetReacting(false);
+  moving_.Stop();
+  moving_ = Start(ShrinkAway());
+}
+
+engine::SceneObject& BaseDialog::Panel() const {
+  engine::SceneObject* panel = Object().Find("Panel");
+  return panel ? *panel : Object();
+}
+
+void BaseDialog::FadeScrim(float from, float to, float seconds) {
+  engine::SceneObject* scrim = Object().Find("Scrim");
+  if (!scrim) return;
+  auto& group = scrim->GetOrAdd<engine::Group>();
+  group.SetAlpha(from);
+  engine::Tween(group).Alpha(to, seconds);
+}
+
+void BaseDialog::SetReacting(bool reacting) {
+  Object().GetOrAdd<engine::Group>().SetInteractable(reacting);
+}
+
+void BaseDialog::TellOpened() {
+  opened_ = true;
+  if (openAnimationCall_) openAnimationCall_();
+}
+
+engine::Routine BaseDialog::SpringUp() {
+  Panel().GetOrAdd<engine::Group>().SetAlpha(1);
+  FadeScrim(0, 1, Motions::Number("dialogOpen", "scrim"));
+  const engine::TweenHandle movement = Motions::Play(Panel(), "dialogOpen");
+  co_await engine::Until([&movement] { return !movement.Running(); });
+  TellOpened();
+}
+
+engine::Routine BaseDialog::ShrinkAway() {
+  FadeScrim(1, 0, kCloseSeconds);
+  const engine::TweenHandle movement = Motions::Play(Panel(), "dialogClose");
+  co_await engine::Until([&movement] { return !movement.Running(); });
+  UGuiForm::Close();
+}
+
+}  // namespace game

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <functional>
+#include <utility>
+
+#include "game/ui/UGuiForm.h"
+
+namespace game {
+
+/// A screen that springs up and shrinks away. Its layout has a "Scrim", which only fades, and a "Panel"; without a
+/// panel all of it moves.
+class BaseDialog : public UGuiForm {
+ public:
+  /// The time in which it springs up.
+  static constexpr float kOpenSeconds = 0.3f;
+
+  void OnOpen(const engine::Value& userData) override;
+  /// Always with its movement, if it has one. Nothing in it reacts any more.
+  void Close(bool ignoreCloseAnima = false) override;
+
+  /// Called whenever it has sprung up; at once without a movement.
+  void SetOpenAnimationCall(std::function<void()> call) { openAnimationCall_ = std::move(call); }
+  /// Whether it has sprung up.
+  bool Opened() const { return opened_; }
+
+ protected:
+  /// Fill the view here, on every opening.
+  virtual void BeforeScaleAnimation(const engine::Value& /*userData*/) {}
+  virtual bool NeedAnimation() const { return true; }
+
+ private:
+  engine::SceneObject& Panel() const;
+  void FadeScrim(float from, float to, float seconds);
+  void SetReacting(bool reacting);
+  void TellOpened();
+  engine::Routine SpringUp();
+  engine::Routine ShrinkAway();
+
+  std::function<void()> openAnimationCall_;
+  engine::RoutineHandle moving_;
+  bool opened_ = false, closing_ = false;
+};
+
+/// Dialogs over a running three-match level; the level stands still by itself under any dialog.
+class PauseGameBaseDialog : public BaseDialog {};
+
+}  // namespace game

@@ -1,0 +1,89 @@
+#include "game/ui/FormQueue.h"
+
+#include <algorithm>
+
+#include "engine/base/Format.h"
+#include "framework/forms/FormClasses.h"
+#include "game/core/assets/AssetTable.h"
+#include "game/data/FindRow.h"
+#include "game/data/rows/StartRows.h"
+#include "game/ui/UGuiForm.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+namespace {
+
+constexpr int kPriority = 50;
+
+bool WantsScreen(int formId) {
+  const DRUIForm* row = FindRow<DRUIForm>(formId);
+  return row && row->Mutex;
+}
+
+}  // namespace
+
+FormQueue::FormQueue() {
+  GameEntry::UI().SetQueue(this);
+}
+
+std::optional<int> FormQueue::Open(int formId, engine::Value userData) {
+  const DRUIForm* row = FindRow<DRUIForm>(formId);
+  const AssetInfo* asset = row ? AssetTable::Instance().AssetInfoByAssetID(formId) : nullptr;
+  if (!asset) return std::nullopt;
+  if (!framework::FormClasses::Instance().Has(asset->ProjectPath())) {
+    engine::Log::Info(engine::Format("Not built yet: the form {0} {1}", formId, row->AssetName));
+    return std::nullopt;
+  }
+  const auto isIt = [formId](const auto& form) { return form.second == formId; };
+  if (!row->AllowMultiInstance && std::any_of(forms_.begin(), forms_.end(), isIt)) return std::nullopt;
+  const std::string group = engine::Format("{0}-{1}", row->UIGroupName, row->UIResolution);
+  const int serialId =
+      GameEntry::UI().OpenUIForm(asset->ProjectPath(), group, kPriority, row->PauseCoveredUIForm, std::move(userData));
+  forms_[serialId] = formId;
+  return serialId;
+}
+
+bool FormQueue::ScreenTaken() const {
+  return std::any_of(forms_.begin(), forms_.end(), [](const auto& form) { return WantsScreen(form.second); });
+}
+
+bool FormQueue::Enqueue(int formId, const engine::Value& userData, bool jumpTheQueue) {
+  if (!WantsScreen(formId) || !ScreenTaken()) return false;
+  waiting_.insert(jumpTheQueue ? waiting_.begin() : waiting_.end(), {formId, userData});
+  return true;
+}
+
+void FormQueue::Remove(int formId) {
+  std::erase_if(waiting_, [formId](const Request& one) { return one.formId == formId; });
+}
+
+void FormQueue::Forget(int serialId) {
+  forms_.erase(serialId);
+  if (waiting_.empty() || ScreenTaken() || Find(UIFormType::RewardDialog)) return;
+  Request next = std::move(waiting_.front());
+  waiting_.pop_front();
+  Open(next.formId, std::move(next.userData));
+}
+
+UGuiForm* FormQueue::Find(int formId) const {
+  for (const auto& [serialId, form] : forms_) {
+    if (form != formId) continue;
+    if (auto* open = dynamic_cast<UGuiForm*>(GameEntry::UI().GetUIForm(serialId))) return open;
+  }
+  return nullptr;
+}
+
+void FormQueue::Cancel(int formId) {
+  for (const auto& [serialId, form] : std::map<int, int>(forms_)) {
+    if (form != formId || !GameEntry::UI().IsLoadingUIForm(serialId)) continue;
+    GameEntry::UI().CloseUIForm(serialId);
+    Forget(serialId);
+  }
+}
+
+int FormQueue::FormOf(int serialId) const {
+  const auto found = forms_.find(serialId);
+  return found == forms_.end() ? 0 : found->second;
+}
+
+}  // namespace game

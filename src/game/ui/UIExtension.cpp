@@ -1,0 +1,65 @@
+#include "game/ui/UIExtension.h"
+
+#include <algorithm>
+
+#include "engine/scene/SceneObject.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/debug/DebugDialog.h"
+#include "game/ui/FormQueue.h"
+#include "game/ui/UGuiForm.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+namespace {
+
+constexpr int kClickSound = 2017;
+/// They would stand in the way of an automatic test.
+constexpr int kNotInTests[] = {UIFormType::TaskFeedback, UIFormType::DailyRewardDialog, UIFormType::ScoreGuideUI,
+                               UIFormType::StoryCharacterDirSystemUI};
+
+}  // namespace
+
+std::optional<int> UIExtension::OpenUIForm(int formId, engine::Value userData, bool isEnQueue, bool jumpTheQueue) {
+  const bool refused = std::find(std::begin(kNotInTests), std::end(kNotInTests), formId) != std::end(kNotInTests);
+  if (refused && DebugDialog::UITesting()) return std::nullopt;
+  FormQueue& queue = FormQueue::Instance();
+  if (isEnQueue && queue.Enqueue(formId, userData, jumpTheQueue)) return std::nullopt;
+  return queue.Open(formId, std::move(userData));
+}
+
+void UIExtension::CloseUIForm(int formId) {
+  if (UGuiForm* form = GetUIForm(formId)) return form->Close();
+  FormQueue::Instance().Cancel(formId);
+}
+
+void UIExtension::CloseUIForm(UGuiForm& form) {
+  form.Close();
+}
+
+UGuiForm* UIExtension::GetUIForm(int formId) {
+  return FormQueue::Instance().Find(formId);
+}
+
+void UIExtension::AddClickListener(engine::Button& button, engine::Delegate<void()> action, bool playPressEffect) {
+  button.SetShowsPress(playPressEffect);
+  button.SetClick([=] {
+    if (playPressEffect) SoundExtension::PlaySound(kClickSound);
+    action();
+  });
+}
+
+void UIExtension::AddClickListener(engine::Toggle& toggle, engine::Delegate<void(bool)> action) {
+  toggle.SetChange(std::move(action));
+}
+
+void UIExtension::ResumeChildren(int count, const engine::SceneObject& original, engine::SceneObject& parent,
+                                 const std::function<void(int, engine::SceneObject&)>& show) {
+  for (int i = 0; i < parent.ChildCount(); ++i) parent.Child(i).SetActive(false);
+  for (int i = 0; i < count; ++i) {
+    engine::SceneObject& child = i < parent.ChildCount() ? parent.Child(i) : original.CopyTo(parent);
+    child.SetActive(true);
+    show(i, child);
+  }
+}
+
+}  // namespace game

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <utility>
+
+#include "engine/base/Value.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/Toggle.h"
+
+namespace game {
+
+class UGuiForm;
+
+/// Screens by their ids, which are those of the table "UIForm".
+namespace UIExtension {
+
+/// Opens a form with the next step. `isEnQueue`: one that wants the screen for itself waits until no other such form is
+/// there, at the end of the line or, with `jumpTheQueue`, at its front; it then has no serial id yet. Nothing happens
+/// for an unknown id, and for a form that is there already and exists only once.
+std::optional<int> OpenUIForm(int formId, engine::Value userData = {}, bool isEnQueue = false,
+                              bool jumpTheQueue = false);
+/// In the form's own way: dialogs shrink away first. Nothing when it is not open.
+void CloseUIForm(int formId);
+void CloseUIForm(UGuiForm& form);
+/// None while it is not open.
+UGuiForm* GetUIForm(int formId);
+template <class T>
+T* GetUIForm(int formId) {
+  return dynamic_cast<T*>(GetUIForm(formId));
+}
+inline bool HasUIForm(int formId) {
+  return GetUIForm(formId) != nullptr;
+}
+
+/// Takes the place of the button's last action. `playPressEffect`: it gives way under the finger and clicks.
+void AddClickListener(engine::Button& button, engine::Delegate<void()> action, bool playPressEffect = true);
+template <class T>
+void AddClickListener(engine::Button& button, engine::Delegate<void(T)> action, T parameter,
+                      bool playPressEffect = true) {
+  AddClickListener(
+      button, [=] { action(parameter); }, playPressEffect);
+}
+void AddClickListener(engine::Toggle& toggle, engine::Delegate<void(bool)> action);
+template <class T>
+void AddClickListener(engine::Toggle& toggle, engine::Delegate<void(bool, T)> action, T parameter) {
+  AddClickListener(toggle, [=](bool on) { action(on, parameter); });
+}
+
+/// Shows `count` children of `parent`, copies of the template where there are too few, and hands each to `show`.
+void ResumeChildren(int count, const engine::SceneObject& original, engine::SceneObject& parent,
+                    const std::function<void(int, engine::SceneObject&)>& show);
+
+}  // namespace UIExtension
+}  // namespace game

@@ -1,0 +1,206 @@
+#include <map>
+#include <random>
+#include <set>
+
+#include "ads/AdsTest.h"
+#include "engine/base/Text.h"
+#include "game/analytics/records/Facts.h"
+
+namespace {
+
+using framework::AdEvent;
+using framework::Outcome;
+using game::JLAdManager;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+class RewardedAdsTest : public AdsTest {
+ protected:
+  void Ask(const std::string& who) {
+    const auto note = [this, who](const char* what) { return [this, who, what] { heard_.push_back(who + what); }; };
+    Manager().ShowRewardedAD(
+        {.placement = who,
+         .rewarded = note(" rewarded"),
+         .failed = [this, who](int code) { heard_.push_back(who + " failed " + std::to_string(code)); },
+         .shown = note(" shown"),
+         .clicked = note(" clicked"),
+         .closed = note(" closed"),
+         .tooSoon = note(" too soon")});
+  }
+
+  /// "A" and "B" ask for a film; the rest is what the service says, or time that passes.
+  void Do(const std::string& what) {
+    const auto say = [this](auto& signal, int code = 0) {
+      signal(AdEvent{.unit = film_, .network = "Gazette", .errorCode = code, .error = "torn"});
+    };
+    const std::map<std::string, std::function<void()>> kDeeds = {
+        {"found", [&] { Find(film_); }},
+        {"not found", [&] { Find(film_, Outcome::Fail(204, "no fill")); }},
+        {"shown", [&] { say(Service().Displayed); }},
+        {"clicked", [&] { say(Service().Clicked); }},
+        {"rewarded", [&] { say(Service().Rewarded); }},
+        {"closed", [&] { say(Service().Hidden); }},
+        {"failed", [&] { say(Service().DisplayFailed, -4205); }},
+        {"failed with 1", [&] { say(Service().DisplayFailed, 1); }},
+        {"2 s", [&] { Wait(2); }},
+        {"13 s", [&] { Wait(13); }},
+        {"40 s", [&] { Wait(40); }},
+    };
+    const auto deed = kDeeds.find(what);
+    deed == kDeeds.end() ? Ask(what) : deed->second();
+  }
+
+  std::vector<std::string> heard_;
+};
+
+std::string Joined(const std::vector<std::string>& parts) {
+  std::string text;
+  for (const std::string& part : parts) text += (text.empty() ? "" : ", ") + part;
+  return text;
+}
+
+}  // namespace
+
+TEST_F(RewardedAdsTest, EveryOrderOfEventsPaysOnceOrNotAtAll) {
+  const struct {
+    const char *story, *heard;
+  } kCases[] = {
+      // A film was there
+      {"found,A,shown,rewarded,closed", "A shown, A rewarded, A closed"},
+      {"found,A,shown,clicked,clicked,rewarded,closed", "A shown, A clicked, A rewarded, A closed"},
+      {"found,A,shown,closed,rewarded", "A shown, A closed, A rewarded"},
+      {"found,A,shown,rewarded,rewarded,closed,rewarded", "A shown, A rewarded, A closed"},
+      {"found,A,rewarded,shown,closed", "A rewarded, A shown, A closed"},
+      {"found,A,shown,closed", "A shown, A closed"},
+      {"found,A,failed,rewarded", "A failed -4205"},
+      {"found,A,failed with 1", "A failed -1"},
+      {"found,A,shown,rewarded,failed", "A shown, A rewarded"},
+      {"found,A,40 s,shown,rewarded,closed", "A shown, A rewarded, A closed"},
+      // One had to be found
+      {"A,found,shown,rewarded,closed", "A shown, A rewarded, A closed"},
+      {"A,not found,found,13 s", "A failed -1"},
+      {"A,13 s,found,2 s", "A failed -1"},
+      {"A,13 s,not found,13 s", "A failed -1"},
+      // Two ask
+      {"found,A,B,shown,rewarded,closed", "B too soon, A shown, A rewarded, A closed"},
+      {"A,13 s,B,found,shown,rewarded,closed", "A failed -1, B shown, B rewarded, B closed"},
+      {"A,2 s,B,found,shown,rewarded,closed,13 s", "B shown, B rewarded, B closed"},
+      {"A,2 s,B,13 s,found", "B failed -1"},
+      {"found,A,shown,rewarded,2 s,B,closed,found,shown,rewarded,closed",
+       "A shown, A rewarded, A closed, B shown, B rewarded, B closed"},
+      {"found,A,2 s,B,shown,13 s,found", "A shown, B failed -1"},
+  };
+  for (const auto& [story, heard] : kCases) {
+    Do("closed");
+    Wait(100);
+    // Nothing of the case before may be left: neither a film nor somebody who waits
+    if (Service().Ready(film_)) Service().Show(film_, "");
+    heard_.clear();
+    for (const std::string& deed : engine::Split(story, ',')) Do(deed);
+    EXPECT_EQ(Joined(heard_), heard) << story;
+  }
+}
+
+TEST_F(RewardedAdsTest, NoChaosPaysTwice) {
+  const std::vector<std::string> kDeeds = {"found", "not found", "shown", "clicked",  "rewarded", "closed", "failed",
+                                           "2 s",   "13 s",      "40 s",  "rewarded", "",         ""};
+  std::mt19937 chance(7);
+  for (int i = 0; i < 3000; ++i) {
+    const std::string& deed = kDeeds[chance() % kDeeds.size()];
+    Do(deed.empty() ? "N" + std::to_string(i) : deed);
+  }
+  std::set<std::string> once, settled;
+  int rewards = 0;
+  for (const std::string& call : heard_) {
+    EXPECT_TRUE(once.insert(call).second) << call << " twice";
+    const std::string who = call.substr(0, call.find(' '));
+    const bool rewarded = call.ends_with("rewarded");
+    rewards += rewarded;
+    if (rewarded || call.find("failed") != call.npos) {
+      EXPECT_TRUE(settled.insert(who).second) << who << " was answered twice";
+    }
+  }
+  EXPECT_GT(rewards, 20);
+}
+
+TEST_F(RewardedAdsTest, WithoutANetworkNothingIsCalledAndNoTimeIsCounted) {
+  framework::Device& device = framework::Outside::Instance().Device();
+  Do("found");
+  device.SetNetworkState(false);
+  Ask("A");
+  EXPECT_NE(Records().Last("Device", "showToast")->Get("text").find("30123"), std::string::npos);
+  device.SetNetworkState(true);
+  Ask("B");
+  Do("shown");
+  EXPECT_THAT(heard_, ElementsAre("B shown"));
+  EXPECT_EQ(JLAdManager::RewardAdTimes(), 1);
+}
+
+TEST_F(RewardedAdsTest, TestersMayHideAllAds) {
+  Do("found");
+  EXPECT_TRUE(Manager().HasCachedAds(game::ADType::Reward));
+  JLAdManager::SetBlockAdCache(true);
+  EXPECT_FALSE(Manager().HasCachedAds(game::ADType::Reward));
+  Ask("A");
+  Do("found");
+  EXPECT_THAT(heard_, ElementsAre("A failed -1"));
+}
+
+TEST_F(RewardedAdsTest, AFeatureThatThrowsDoesNotKeepTheAdFromItsEnd) {
+  Do("found");
+  Manager().ShowRewardedAD({.placement = "A", .rewarded = [] { throw std::runtime_error("no room"); }});
+  Do("shown");
+  Do("rewarded");
+  EXPECT_THAT(complaints_, ElementsAre("no room"));
+}
+
+TEST_F(RewardedAdsTest, AfterFailuresItSearchesEachTimeLaterAndThenNoMore) {
+  const auto searches = [&] { return Records().Count("Ads", "load"); };
+  for (int failure = 1; failure < 10; ++failure) {
+    Do("not found");
+    const int before = searches();
+    Wait((1 << failure) - 0.5);
+    EXPECT_EQ(searches(), before) << failure;
+    Wait(0.5);
+    EXPECT_EQ(searches(), before + 1) << failure;
+  }
+  Do("not found");
+  const int before = searches();
+  Wait(5000);
+  EXPECT_EQ(searches(), before);
+  Do("found");
+  Service().Show(film_, "");
+  Do("not found");
+  Wait(2);
+  EXPECT_EQ(searches(), before + 3) << "a film that was found begins the count anew";
+}
+
+TEST_F(RewardedAdsTest, ARewardWithoutAFilmIsGivenNowAndThen) {
+  int64_t now = 1'714'590'000;
+  game::Facts::Instance().Provide("server_time", [&] { return now; });
+  Manager().Rewarded().SetFallbacks({.reward = true, .backupAd = true});
+  int paid = 0;
+  const auto ask = [&] {
+    Wait(100);
+    Manager().ShowRewardedAD("A", [&] { ++paid; });
+  };
+  ask();
+  EXPECT_EQ(paid, 1);
+  now += 299;
+  ask();
+  Do("13 s");
+  EXPECT_EQ(paid, 1) << "too early";
+  now += 1;
+  Find(game::AdsTuKey::kInterBackup);
+  ask();
+  EXPECT_EQ(paid, 2);
+  EXPECT_EQ(Records().Last("Ads", "show")->Get("unit"), game::AdsTuKey::kInterBackup.id) << "another ad follows";
+  for (int i = 0; i < 12; ++i) {
+    now += 300;
+    ask();
+  }
+  EXPECT_EQ(paid, 10) << "the most of a day";
+  now += 24 * 3600;
+  ask();
+  EXPECT_EQ(paid, 11);
+}

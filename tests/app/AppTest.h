@@ -1,0 +1,50 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <memory>
+
+#include "engine/app/App.h"
+#include "engine/app/Hands.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/graphics/Block.h"
+
+namespace engine {
+
+/// A game without a display, without saved games, and always at the same moment.
+inline Options TestOptions() {
+  Options options;
+  options.headless = true;
+  options.data.clear();
+  options.content.clear();
+  options.seed = 1;
+  options.time = DateTime::TryParse("2024-05-01 20:30");
+  return options;
+}
+
+class AppTest : public testing::Test {
+ protected:
+  /// A coloured field of the canvas, placed as in a picture: from the upper left.
+  SceneObject& AddField(SceneObject& parent, const char* name, Rect box, const Colour& colour = kWhite) {
+    SceneObject& field = parent.AddChild(name);
+    field.Place().SetAnchors({0, 1}, {0, 1});
+    field.Place().SetPivot({0, 1});
+    field.Place().SetAnchored({box.x, -box.y});
+    field.Place().SetSizeDelta(box.Size());
+    field.Add<Block>().SetColour(colour);
+    return field;
+  }
+  static SceneObject& AddScreen() {
+    SceneObject& screen = World::Instance().AddScene("Screen");
+    screen.Add<Canvas>().FitScreen({375, 812});
+    return screen;
+  }
+
+  App app_{TestOptions()};
+  Hands hands_{app_};
+  SceneObject& screen_ = AddScreen();
+};
+
+}  // namespace engine

@@ -1,0 +1,148 @@
+#include <gmock/gmock.h>
+
+#include <stdexcept>
+
+#include "AppTest.h"
+#include "engine/anim/Tween.h"
+#include "engine/app/Pace.h"
+#include "engine/app/Window.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Timers.h"
+
+namespace engine {
+namespace {
+
+using testing::ElementsAre;
+
+std::vector<std::string> diary;
+
+/// Notes whatever it hears.
+class Writer : public Component {
+ public:
+  void OnFirstFrame() override { diary.push_back("first frame"); }
+  void OnFrame(float) override { diary.push_back("frame"); }
+  void OnLateFrame() override { diary.push_back("late frame"); }
+  void OnDestroyed() override { diary.push_back("destroyed"); }
+  void OnPaused(bool paused) override { diary.push_back(paused ? "pause" : "resume"); }
+  void OnFocused(bool focused) override { diary.push_back(focused ? "focus" : "no focus"); }
+  void OnQuitting() override { diary.push_back("quit"); }
+
+  Routine WaitFor(Wait wait, const char* word) {
+    co_await wait;
+    diary.push_back(word);
+  }
+};
+
+class StepTest : public AppTest {
+ protected:
+  StepTest() { diary.clear(); }
+  Writer& AddWriter() { return screen_.AddChild("Writer").Add<Writer>(); }
+  std::vector<std::string> Take() { return std::exchange(diary, {}); }
+};
+
+TEST_F(StepTest, RunsItsPartsInOrder) {
+  const std::pair<Stage, const char*> stages[] = {{Stage::Free, "free"},     {Stage::Draw, "draw"},
+                                                  {Stage::Layout, "layout"}, {Stage::Framework, "framework"},
+                                                  {Stage::Web, "web"},       {Stage::Input, "input"}};
+  for (const auto& [stage, word] : stages) app_.AtStage(stage, word, [word] { diary.push_back(word); });
+  hands_.Step();
+  Take();
+  Writer& writer = AddWriter();
+  writer.Start(writer.WaitFor(EndOfFrame(), "end of frame"));
+  writer.Start(writer.WaitFor(NextFrame(), "routine"));
+  writer.Start(writer.WaitFor(FixedStep(), "fixed step"));
+  Timers::Instance().After(writer.Object(), 0, [] { diary.push_back("timer"); });
+  Tween(writer.Object()).AnchoredX(1, 0.001f).OnDone([] { diary.push_back("tween"); });
+  app_.AtStage(Stage::EndOfFrame, "the end of the writer", [&writer] { writer.Object().Destroy(); });
+  hands_.Step();
+  EXPECT_THAT(Take(), ElementsAre("input", "web", "framework", "first frame", "frame", "timer", "fixed step", "routine",
+                                  "tween", "late frame", "layout", "draw", "end of frame", "destroyed", "free"));
+}
+
+TEST_F(StepTest, GoesOnWhenAPartThrows) {
+  std::string logged;
+  Log::Instance().Listeners.Add([&](const std::string& text, const std::string& place, LogType type) {
+    if (type == LogType::Exception) logged = text + " in " + place;
+  });
+  AddWriter();
+  app_.AtStage(Stage::Framework, "the procedure", [] { throw std::runtime_error("on purpose"); });
+  app_.AtStage(Stage::Framework, "the next one", [] { diary.push_back("next"); });
+  hands_.Step();
+  EXPECT_THAT(Take(), ElementsAre("next", "first frame", "frame", "late frame"));
+  EXPECT_EQ(logged, "on purpose in the procedure");
+}
+
+TEST_F(StepTest, TellsOfPauseAndFocusInOrder) {
+  AddWriter();
+  app_.Paused.Add([](bool) { diary.push_back("(app)"); });
+  app_.SetWindowState(false, true);
+  EXPECT_THAT(Take(), ElementsAre()) << "nothing at the start";
+  app_.SetWindowState(true, false);
+  EXPECT_THAT(Take(), ElementsAre("no focus", "pause", "(app)"));
+  EXPECT_FALSE(app_.Step());
+  EXPECT_THAT(Take(), ElementsAre()) << "no step runs while the game is paused";
+  EXPECT_THROW(hands_.Step(), CannotDo);
+  app_.SetWindowState(false, true);
+  EXPECT_THAT(Take(), ElementsAre("resume", "(app)", "focus"));
+  app_.SetWindowState(false, false);
+  hands_.Step();
+  EXPECT_THAT(Take(), ElementsAre("no focus", "first frame", "frame", "late frame"));
+}
+
+TEST_F(StepTest, OpensOnlySafeAddresses) {
+  for (const char* address : {"https://example.org/help", "http://example.org", "file:///etc/passwd"}) {
+    app_.OpenUrl(address);
+  }
+  EXPECT_THAT(app_.OpenedUrls(), ElementsAre("https://example.org/help"));
+}
+
+TEST(AppRuns, EndInOrderAndLeaveNothing) {
+  for (int run = 0; run < 2; ++run) {
+    diary.clear();
+    {
+      App app(TestOptions());
+      EXPECT_EQ(Clock::Instance().Frame(), 0);
+      EXPECT_EQ(World::Instance().FindByName("Thing"), nullptr);
+      EXPECT_EQ(DateTime::Now().ToIso(), "2024-05-01T20:30:00");
+      World::Instance().AddScene("Thing").Add<Writer>();
+      app.Quitting.Add([] { diary.push_back("(app)"); });
+      app.Step();
+      diary.clear();
+    }
+    EXPECT_THAT(diary, ElementsAre("no focus", "pause", "quit", "(app)", "destroyed"));
+  }
+}
+
+TEST(AppRuns, EndAfterTheirTime) {
+  Options options = TestOptions();
+  options.seconds = 0.2;
+  App app(options);
+  app.Run();
+  EXPECT_EQ(Clock::Instance().Frame(), 11);
+  EXPECT_THROW(Hands(app).Step(), CannotDo);
+}
+
+TEST(PaceTest, StepsAreWholeRefreshes) {
+  const struct {
+    double refreshRate, period, passed, step;
+  } cases[] = {
+      {60, 1 / 60., 0.0171, 1 / 60.},   {60, 1 / 60., 0.001, 1 / 60.},    {60, 1 / 60., 0.034, 2 / 60.},
+      {60, 1 / 60., 3, 1 / 20.},        {75, 1 / 75., 0.013, 1 / 75.},    {120, 2 / 120., 0.016, 2 / 120.},
+      {144, 2 / 144., 0.014, 2 / 144.}, {165, 3 / 165., 0.018, 3 / 165.}, {30, 1 / 30., 0.04, 1 / 30.},
+  };
+  for (const auto& one : cases) {
+    const Pace pace(one.refreshRate);
+    EXPECT_NEAR(pace.period, one.period, 1e-9) << one.refreshRate;
+    EXPECT_NEAR(pace.StepAfter(one.passed), one.step, 1e-9) << one.refreshRate << " after " << one.passed;
+  }
+}
+
+TEST(ScreenWithinTest, LeavesBarsAround) {
+  EXPECT_EQ(ScreenWithin({375, 812}), (Rect{0, 0, 375, 812}));
+  EXPECT_EQ(ScreenWithin({1000, 812}), (Rect{312, 0, 375, 812}));
+  EXPECT_EQ(ScreenWithin({750, 1700}), (Rect{0, 38, 750, 1624}));
+}
+
+}  // namespace
+}  // namespace engine

@@ -1,0 +1,47 @@
+#include <gtest/gtest.h>
+#include <stdlib.h>
+#include <time.h>
+
+#include "engine/base/Clock.h"
+#include "engine/base/DateTime.h"
+
+namespace engine {
+namespace {
+
+class ClockTest : public testing::Test {
+ protected:
+  ClockTest() { SetZone("CET-1CEST,M3.5.0,M10.5.0/3"); }
+  ~ClockTest() override {
+    unsetenv("TZ");
+    tzset();
+    EndRun();
+  }
+  void SetZone(const char* rules) {
+    setenv("TZ", rules, 1);
+    tzset();
+  }
+  Clock& clock_ = Clock::Instance();
+};
+
+TEST_F(ClockTest, KnowsTheRulesOfTheZoneForEveryMoment) {
+  const int64_t winter = 1704067200, summer = 1719792000;
+  EXPECT_EQ(clock_.ZoneOffset(winter), 3600);
+  EXPECT_EQ(clock_.ZoneOffset(summer), 7200);
+  EXPECT_EQ(DateTime{clock_.LocalTicksAt(summer * 1000 + 5)}.ToIso(), "2024-07-01T02:00:00.005");
+  EXPECT_EQ(DateTime{clock_.LocalTicksAt(-1)}.ToIso(), "1970-01-01T00:59:59.999");
+}
+
+TEST_F(ClockTest, StandsStillBetweenSteps) {
+  clock_.StandStill();
+  clock_.SetUnixMs(1'000'000);
+  clock_.SetTimeScale(20);
+  EXPECT_EQ(clock_.UnixMs(), 1'000'000);
+  for (int i = 0; i < 55; ++i) clock_.BeginStep(Clock::kHeadlessStep, Clock::kHeadlessStep);
+  EXPECT_EQ(clock_.UnixMs(), 1'001'000);
+  EXPECT_NEAR(clock_.RealTime(), 1, 1e-9);
+  EXPECT_NEAR(clock_.GameTime(), 20, 1e-9);
+  EXPECT_EQ(clock_.Frame(), 55);
+}
+
+}  // namespace
+}  // namespace engine

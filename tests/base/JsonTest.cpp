@@ -1,0 +1,108 @@
+#include <gmock/gmock.h>
+
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+
+namespace engine {
+namespace {
+
+enum class Kind { None, Cup, Cake };
+
+struct Bubble {
+  FIELDS((std::string, id), (float, rate, 1.5f))
+};
+
+struct Item {
+  int Level() const { return static_cast<int>(kind) * 10; }
+  FIELDS((std::string, Guid), (Kind, kind), (WriteOnly<&Item::Level>, Type), (int64_t, Time),
+         (std::shared_ptr<Bubble>, BubbleData), (std::vector<int>, levels), ((OrderedMap<std::string, int>), costs),
+         (std::optional<bool>, open), (DateTime, since))
+};
+
+struct Board {
+  FIELDS((std::vector<Item>, Items), (Bubble, First), ((OrderedMap<int, std::vector<bool>>), rows), (double, scale, 2),
+         (bool, on, true))
+};
+
+TEST(Json, WritesTheFieldsInTheirOrderAndReadsThemBack) {
+  Item item{.Guid = "a\"\n\x01好", .kind = Kind::Cake, .Time = std::numeric_limits<int64_t>::max()};
+  item.BubbleData = std::make_shared<Bubble>();
+  item.levels = {3, 1};
+  item.costs = {{"z", 1}, {"a", 2}};
+  item.since = *DateTime::TryParse("2024-05-01");
+  const std::string text = ToJson(item);
+  EXPECT_EQ(
+      text,
+      R"({"Guid":"a\"\n\u0001好","kind":2,"Type":20,"Time":9223372036854775807,"BubbleData":{"id":"","rate":1.5},)"
+      R"("levels":[3,1],"costs":{"z":1,"a":2},"open":null,"since":"2024-05-01T00:00:00"})");
+  Item read;
+  EXPECT_TRUE(FromJson(text, read));
+  EXPECT_EQ(read.Guid, item.Guid);
+  EXPECT_EQ(ToJson(read), text);
+}
+
+TEST(Json, ReadsOverWhatStands) {
+  Board board;
+  board.First.id = "kept";
+  board.First.rate = 3;
+  board.Items.resize(2);
+  const JsonReading reading = ReadJson(
+      R"({"First":{"rate":"4.5"},"unknown":[{}],"Items":[{"BubbleData":"","Guid":null,"Time":"123"}],"rows":{"7":[true,false]}})",
+      board);
+  EXPECT_TRUE(reading.readable);
+  EXPECT_THAT(reading.problems, testing::IsEmpty());
+  EXPECT_EQ(board.First.id, "kept");
+  EXPECT_EQ(board.First.rate, 4.5f);
+  ASSERT_EQ(board.Items.size(), 1u);
+  EXPECT_EQ(board.Items[0].Time, 123);
+  EXPECT_EQ(board.Items[0].BubbleData, nullptr);
+  EXPECT_EQ(board.rows[7], (std::vector{true, false}));
+  EXPECT_EQ(board.scale, 2);
+
+  const auto shared = board.Items[0].BubbleData = std::make_shared<Bubble>();
+  EXPECT_TRUE(FromJson(R"({"BubbleData":{"id":"same"}})", board.Items[0]));
+  EXPECT_EQ(shared->id, "same");
+  EXPECT_TRUE(FromJson(R"({"BubbleData":null})", board.Items[0]));
+  EXPECT_EQ(board.Items[0].BubbleData, nullptr);
+}
+
+TEST(Json, AWrongTypeCostsOneFieldAndIsReportedWithItsPath) {
+  Board board;
+  const JsonReading reading = ReadJson(
+      R"({"Items":[{},{"Time":1.5,"kind":"cup","BubbleData":[],"Guid":"g","open":3}],"First":7,"rows":{"x":[]},"on":"maybe","scale":3})",
+      board);
+  EXPECT_TRUE(reading.readable);
+  EXPECT_THAT(reading.problems,
+              testing::ElementsAre("Items[1].kind: \"cup\" is not a whole number that fits",
+                                   "Items[1].Time: 1.5 is not a whole number that fits",
+                                   "Items[1].BubbleData: [] is not an object",
+                                   "Items[1].open: 3 is neither true nor false", "First: 7 is not an object",
+                                   "rows.x: \"x\" is no key of this map", "on: \"maybe\" is neither true nor false"));
+  EXPECT_EQ(board.Items[1].Guid, "g");
+  EXPECT_EQ(board.Items[1].BubbleData, nullptr);
+  EXPECT_EQ(board.scale, 3);
+}
+
+TEST(Json, AnUnreadableTextChangesNothingAndIsLogged) {
+  std::string logged;
+  Log::Instance().Listeners.Add([&](const std::string& text, const std::string&, LogType) { logged = text; });
+  Bubble bubble{.id = "kept"};
+  EXPECT_FALSE(FromJson(R"({"id":"lost",)", bubble, "save"));
+  EXPECT_THAT(logged, testing::StartsWith("save: parse error at line 1, column 14"));
+  EXPECT_FALSE(FromJson("[]", bubble));
+  EXPECT_EQ(logged, "Bubble: [] is not an object");
+  EXPECT_EQ(bubble.id, "kept");
+  EndRun();
+}
+
+TEST(Json, ABrokenLetterDoesNotMakeTheWholeUnreadable) {
+  Bubble bubble{.id = "cut \xE5\xA5"}, read;
+  EXPECT_TRUE(FromJson(ToJson(bubble), read));
+  EXPECT_EQ(read.id, "cut \xEF\xBF\xBD\xEF\xBF\xBD");
+  bubble.rate = std::numeric_limits<float>::infinity();
+  EXPECT_TRUE(FromJson(ToJson(bubble), read));
+  EXPECT_EQ(read.rate, bubble.rate);
+}
+
+}  // namespace
+}  // namespace engine

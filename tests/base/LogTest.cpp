@@ -1,0 +1,47 @@
+#include <gmock/gmock.h>
+
+#include <stdexcept>
+#include <thread>
+
+#include "engine/base/Log.h"
+
+namespace engine {
+namespace {
+
+using testing::ElementsAre;
+
+class LogTest : public testing::Test {
+ protected:
+  LogTest() {
+    Log::Instance().Listeners.Add([this](const std::string& text, const std::string& stack, LogType) {
+      heard_.push_back(stack.empty() ? text : text + " in " + stack);
+      Log::Warning("said by a listener");
+    });
+  }
+  ~LogTest() override { EndRun(); }
+  std::vector<std::string> heard_;
+};
+
+TEST_F(LogTest, WhatAListenerLogsReachesNoListener) {
+  Log::Error("a");
+  Log::Error("b");
+  EXPECT_THAT(heard_, ElementsAre("a", "b"));
+}
+
+TEST_F(LogTest, OtherThreadsAreHeardOnTheMainThread) {
+  std::thread([] { Log::Error("far"); }).join();
+  EXPECT_THAT(heard_, ElementsAre());
+  Log::Instance().DeliverPosted();
+  EXPECT_THAT(heard_, ElementsAre("far"));
+}
+
+TEST_F(LogTest, AGuardedFailureIsLoggedWithItsPlace) {
+  Log::Instance().SetFilter(Log::Filter::ErrorsOnly);
+  Log::Info("not heard");
+  EXPECT_FALSE(Guard("Shop::Open", [] { throw std::runtime_error("no money"); }));
+  EXPECT_TRUE(Guard("Shop::Open", [] {}));
+  EXPECT_THAT(heard_, ElementsAre("no money in Shop::Open"));
+}
+
+}  // namespace
+}  // namespace engine

@@ -1,0 +1,64 @@
+#pragma once
+
+#include <SDL_image.h>
+
+#include <fstream>
+#include <functional>
+#include <string>
+
+#include "engine/base/Json.h"
+#include "engine/draw/Sprite.h"
+#include "engine/draw/pixels/Bitmap.h"
+#include "support/TempFolder.h"
+
+namespace engine {
+
+constexpr Pixel kRed{255, 0, 0, 255}, kGreen{0, 255, 0, 255}, kBlue{0, 0, 255, 255}, kBlack{0, 0, 0, 255},
+    kPaper{255, 255, 255, 255};
+
+inline std::ostream& operator<<(std::ostream& out, Pixel p) {
+  return out << "(" << int{p.r} << " " << int{p.g} << " " << int{p.b} << " " << int{p.a} << ")";
+}
+
+/// A content folder with pictures that a test draws itself.
+class MadePictures {
+ public:
+  using Drawing = std::function<Pixel(int x, int y)>;
+
+  /// One more file for a picture; `more` are other members of its entry.
+  void Add(const std::string& name, int w, int h, float scale, const Drawing& drawing, Json more = {}) {
+    Bitmap image(w, h);
+    for (int y = 0; y < h; ++y) {
+      for (int x = 0; x < w; ++x) image.At(x, y) = drawing(x, y);
+    }
+    std::string file = name + ToText(scale) + ".png";
+    std::ranges::replace(file, '/', '-');
+    Write(image, folder_.Path() / file);
+    AddFile(name, file, scale, w / scale, h / scale);
+    for (const auto& [key, value] : more.items()) index_[name][key] = value;
+  }
+  void AddFile(const std::string& name, const std::string& file, float scale, float w, float h) {
+    index_[name]["w"] = w;
+    index_[name]["h"] = h;
+    index_[name]["files"].push_back({{"file", file}, {"scale", scale}});
+  }
+  void Load() {
+    std::ofstream(folder_.Path() / "pictures.json") << index_;
+    Pictures::Instance().Load(folder_);
+  }
+  const std::filesystem::path& Folder() const { return folder_; }
+
+ private:
+  /// As the content builder does: alpha is multiplied in already.
+  static void Write(Bitmap& image, const std::filesystem::path& file) {
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(image.pixels.data(), image.w, image.h, 32, image.w * 4,
+                                                              SDL_PIXELFORMAT_RGBA32);
+    IMG_SavePNG(surface, file.c_str());
+    SDL_FreeSurface(surface);
+  }
+
+  TempFolder folder_;
+  Json index_;
+};
+
+}  // namespace engine

@@ -1,0 +1,179 @@
+#include <gmock/gmock.h>
+
+#include "FrameworkFixture.h"
+#include "engine/base/Json.h"
+#include "engine/ui/controls/Button.h"
+#include "framework/outside/Outside.h"
+#include "framework/outside/playable/PlayableAds.h"
+#include "framework/outside/playable/PlayableServices.h"
+#include "framework/outside/script/Script.h"
+
+using framework::AdEvent;
+using framework::AdFormat;
+using framework::AdUnit;
+using framework::Outcome;
+using framework::Outside;
+using framework::Script;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+class OutsideTest : public FrameworkTest {
+ protected:
+  void Listen() {
+    auto& ads = Outside::Instance().Ads();
+    const auto note = [this](auto& signal, const char* name) {
+      signal.Add([this, name](const AdEvent& event) { told_.push_back(name + std::string(" ") + event.unit.id); });
+    };
+    note(ads.Loaded, "loaded");
+    note(ads.LoadFailed, "load failed");
+    note(ads.Displayed, "displayed");
+    note(ads.DisplayFailed, "display failed");
+    note(ads.Clicked, "clicked");
+    note(ads.Rewarded, "rewarded");
+    note(ads.Hidden, "hidden");
+  }
+  std::vector<std::string> Told(int steps = 1) {
+    Step(steps);
+    return std::exchange(told_, {});
+  }
+  /// Films, store and so on as in a window, without their pictures.
+  void Play() {
+    Outside::Instance().MakePlayable();
+    std::filesystem::create_directories(folder_.Path() / "layouts");
+    for (const auto& file : std::filesystem::directory_iterator(SOURCE_FOLDER "/content/layouts/outside")) {
+      std::filesystem::copy(file, folder_.Path() / "layouts" / file.path().filename());
+    }
+  }
+  void Click(const char* name) {
+    engine::SceneObject* found = engine::World::Instance().FindByName(name);
+    ASSERT_NE(found, nullptr) << name;
+    found->Get<engine::Button>()->Click();
+  }
+
+  const AdUnit film_{"film", AdFormat::Rewarded}, pause_{"pause", AdFormat::Interstitial};
+  std::vector<std::string> told_;
+};
+
+}  // namespace
+
+TEST_F(OutsideTest, FilmsTellTheirEventsInOrderAndNeverInsideTheCall) {
+  Listen();
+  framework::Ads& ads = Outside::Instance().Ads();
+  ads.Load(film_);
+  EXPECT_THAT(told_, IsEmpty());
+  EXPECT_FALSE(ads.Ready(film_));
+  EXPECT_THAT(Told(), ElementsAre("loaded film"));
+  EXPECT_TRUE(ads.Ready(film_));
+  ads.Show(film_, "energy");
+  EXPECT_FALSE(ads.Ready(film_));
+  EXPECT_THAT(told_, IsEmpty());
+  EXPECT_THAT(Told(3), ElementsAre("displayed film", "rewarded film", "hidden film"));
+
+  Script::Instance().Plan("Ads.load", Outcome::Fail(204, "no fill"));
+  ads.Load(film_);
+  EXPECT_THAT(Told(), ElementsAre("load failed film"));
+  ads.Show(film_, "energy");
+  EXPECT_THAT(Told(), ElementsAre("display failed film")) << "nothing is loaded";
+
+  ads.Load(film_);
+  ads.Load(pause_);
+  Step();
+  told_.clear();
+  Script::Instance().Plan("Ads.reward", Outcome::Fail());
+  ads.Show(film_, "energy");
+  EXPECT_THAT(Told(3), ElementsAre("displayed film", "hidden film")) << "left early";
+  ads.Show(pause_, "next task");
+  EXPECT_THAT(Told(3), ElementsAre("displayed pause", "hidden pause")) << "has no reward";
+  EXPECT_EQ(framework::Recorder::Instance().Last("Ads", "show")->Get("placement"), "next task");
+}
+
+TEST_F(OutsideTest, AFilmIsPlayedOnTheScreen) {
+  Play();
+  Listen();
+  framework::Ads& ads = Outside::Instance().Ads();
+  const auto show = [&] {
+    ads.Load(film_);
+    EXPECT_THAT(Told(40), ElementsAre("loaded film"));
+    ads.Show(film_, "energy");
+    EXPECT_THAT(Told(), ElementsAre("displayed film"));
+  };
+  show();
+  Click("Picture");
+  Click("CloseBtn");
+  EXPECT_THAT(Told(), ElementsAre("clicked film", "hidden film"));
+  EXPECT_EQ(engine::World::Instance().FindByName("AdScreen"), nullptr);
+  show();
+  Step(250);
+  Click("ThanksBtn");
+  EXPECT_THAT(Told(), ElementsAre("rewarded film", "hidden film"));
+  EXPECT_THAT(engine::MissingParts(), IsEmpty());
+}
+
+TEST_F(OutsideTest, APurchaseIsAnsweredOnce) {
+  std::vector<int> answers;
+  const auto done = [&](std::optional<int> error) { answers.push_back(error.value_or(0)); };
+  Outside::Instance().Purchases().Buy("gem100", done);
+  EXPECT_THAT(answers, IsEmpty());
+  Step(3);
+  Script::Instance().Always("Purchases.buy", Outcome::Fail(-1));
+  Outside::Instance().Purchases().Buy("gem100", done);
+  Step(3);
+  EXPECT_THAT(answers, ElementsAre(0, -1));
+
+  Play();
+  for (const char* button : {"YesBtn", "NoBtn"}) {
+    Outside::Instance().Purchases().Buy("gem100", done);
+    Click(button);
+    Step();
+  }
+  EXPECT_THAT(answers, ElementsAre(0, -1, 0, -1));
+}
+
+TEST_F(OutsideTest, RecordsKeepTheirOrderAndHideTokens) {
+  auto& analytics = Outside::Instance().Analytics();
+  int asked = 0;
+  analytics.SetCommonFields([&] { return framework::Fields{{"level", std::to_string(++asked)}}; });
+  analytics.Emit(framework::Analytics::Sink::Sdk, "shop", {{"price", "5"}, {"auth_token", "secret1234"}});
+  analytics.Emit(framework::Analytics::Sink::Sdk, "shop");
+  const auto& calls = framework::Recorder::Instance().Calls();
+  using Pair = std::pair<std::string, std::string>;
+  EXPECT_THAT(calls[0].fields, ElementsAre(Pair("level", "1"), Pair("price", "5"), Pair("auth_token", "******1234")));
+  EXPECT_THAT(calls[1].fields, ElementsAre(Pair("level", "2")));
+}
+
+TEST_F(OutsideTest, OfflineDefaultsLetTheGameBePlayed) {
+  WriteContent("remote.json", R"({"values": {"limit": 3}, "parameters": {"PreLoadAdTime": "2"}})");
+  Outside& outside = Outside::Instance();
+  EXPECT_TRUE(outside.Device().CheckNetworkState());
+  EXPECT_EQ(outside.RemoteValues().Remote("limit", "1"), "3");
+  EXPECT_EQ(outside.RemoteValues().Param("PreLoadAdTime", "0"), "2");
+  EXPECT_EQ(outside.RemoteValues().Param("unknown", "default"), "default");
+  EXPECT_NE(outside.RemoteValues().Param("activity_control_config", ""), "");
+
+  using Permission = framework::Notices::Permission;
+  outside.Analytics().ActivateAuthToken();
+  EXPECT_EQ(outside.Analytics().AuthToken(), "");
+  outside.Notices().Request();
+  EXPECT_EQ(outside.Notices().State(), Permission::RequestPending);
+  Step();
+  EXPECT_EQ(outside.Notices().State(), Permission::Allowed);
+  EXPECT_NE(outside.Analytics().AuthToken(), "");
+  EXPECT_EQ(framework::InstallId(), framework::InstallId());
+}
+
+TEST(ActivityCalendar, TellsOfEachEventTheRunningOrNextRange) {
+  const auto params = [](int day, const std::string& name) -> std::string {
+    const engine::Json calendar = engine::Json::parse(framework::ActivityCalendar(day));
+    for (const auto& entry : calendar["ActivityList"]) {
+      if (entry["Name"] == name) return entry["Id"].dump() + " " + entry["Params"].get<std::string>();
+    }
+    return "";
+  };
+  constexpr int kFirstOfMay2025 = 20209;  // a Thursday
+  EXPECT_EQ(params(kFirstOfMay2025, "ActivitySpring"), "11552 2025/5/2-2025/5/6");
+  EXPECT_EQ(params(kFirstOfMay2025 + 4, "ActivitySpring"), "11552 2025/5/2-2025/5/6") << "the last day";
+  EXPECT_EQ(params(kFirstOfMay2025 + 5, "ActivitySpring"), "11568 2025/5/30-2025/6/3");
+  EXPECT_EQ(params(kFirstOfMay2025, "ActivityCatFeed"), "11553 2025/5/9-2025/5/13");
+}

@@ -1,0 +1,91 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "engine/app/App.h"
+#include "engine/app/Hands.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/scene/World.h"
+#include "gallery/PictureComparison.h"
+#include "game/Start.h"
+#include "game/gallery/Gallery.h"
+
+namespace game {
+namespace {
+
+namespace fs = std::filesystem;
+
+engine::Options WithoutDisplay() {
+  engine::Options options;
+  options.headless = true;
+  options.data.clear();
+  options.content = fs::path(BUILD_FOLDER) / "../content";
+  options.size = {750, 1624};
+  return options;
+}
+
+/// How much of a page may look otherwise. Where somebody breathes large or water glitters, the example shows another
+/// moment.
+double Allowed(std::string_view page) {
+  constexpr double kNoise = 0.0003, kMovement = 0.0025;
+  for (const char* moving : {"launch", "launch-consent", "race", "story", "question"}) {
+    if (page == moving) return kMovement;
+  }
+  return kNoise;
+}
+
+/// Each page beside the picture that was drawn for it: nothing may stand more than one unit beside its place.
+TEST(GalleryTest, PagesLookLikeTheirExamples) {
+  constexpr int kPixelsOfUnit = 2;
+  const fs::path examples = fs::path(SOURCE_FOLDER) / "content/art/ui/screens";
+  const fs::path marked = fs::path(BUILD_FOLDER) / "gallery";
+  fs::create_directories(marked);
+
+  engine::App app(WithoutDisplay());
+  Start(app);
+  Gallery& gallery = *engine::World::Instance().FindByClass<Gallery>();
+  gallery.HoldStill();
+  engine::Clock::Instance().SetTimeScale(0);
+  for (size_t i = 0; i < Gallery::Pages().size(); ++i) {
+    const std::string name = Gallery::Pages()[i].layout;
+    if (!fs::exists(examples / (name + ".jpg"))) continue;
+    gallery.Show(static_cast<int>(i));
+    app.Step();
+    const engine::Bitmap picture = app.Picture();
+    const PictureDifference difference = Compare(picture, ReadPicture(examples / (name + ".jpg")), kPixelsOfUnit);
+    if (difference.wrongShare < Allowed(name)) continue;
+    engine::SavePicture(difference.marked, marked / (name + ".png"));
+    engine::SavePicture(picture, marked / (name + "-ours.png"));
+    ADD_FAILURE() << name << ": " << difference.wrongShare * 100 << " % look otherwise, red in "
+                  << (marked / (name + ".png")).string();
+  }
+}
+
+/// A visitor's round: every page opens without a complaint, and answers.
+TEST(GalleryTest, PagesAreAlive) {
+  engine::App app(WithoutDisplay());
+  std::vector<std::string> complaints;
+  engine::Log::Instance().Listeners.Add([&](const std::string& text, const std::string& place, engine::LogType type) {
+    if (type != engine::LogType::Log) complaints.push_back(text + " " + place);
+  });
+  Start(app);
+  engine::Hands hands(app);
+  const auto find = [](const char* name) { return engine::World::Instance().FindByName(name); };
+  const Gallery& gallery = *engine::World::Instance().FindByClass<Gallery>();
+  for (size_t i = 0; i < Gallery::Pages().size(); ++i) {
+    hands.Key("Right");
+    hands.Step(2);
+  }
+  EXPECT_EQ(gallery.Page(), 0);
+  EXPECT_THAT(complaints, testing::IsEmpty());
+
+  while (std::string_view("reward") != Gallery::Pages()[gallery.Page()].layout) hands.Key("Right");
+  hands.Step(60);
+  hands.Tap("RewardBtn");
+  EXPECT_TRUE(find("FlyingCoin"));
+  hands.Step(120);
+  EXPECT_FALSE(find("FlyingCoin"));
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,173 @@
+#include <gmock/gmock.h>
+
+#include <fstream>
+
+#include "engine/base/Clock.h"
+#include "engine/base/Files.h"
+#include "engine/base/Log.h"
+#include "engine/store/Preferences.h"
+#include "engine/store/SaveFile.h"
+#include "engine/store/Settings.h"
+#include "engine/store/Store.h"
+#include "support/TempFolder.h"
+
+namespace engine {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+struct Board {
+  FIELDS((int, moves), (std::vector<int>, cells))
+};
+
+class StoreTest : public testing::Test {
+ protected:
+  StoreTest() { Begin(); }
+  ~StoreTest() override { EndRun(); }
+
+  void Begin() {
+    Clock::Instance().StandStill();
+    Log::Instance().Listeners.Add(
+        [this](const std::string& text, const std::string&, LogType) { logged_.push_back(text); });
+    Store::Instance().Open(file_);
+  }
+  void StartAgain() {
+    EndRun();
+    Begin();
+  }
+  void Step(double seconds) {
+    Clock::Instance().BeginStep(seconds, seconds);
+    Store::Instance().EndStep();
+  }
+  /// What another start of the game would find now, once the writer has had its time.
+  Contents OnDisk() { return SaveFile(file_).Load(); }
+  bool Reaches(const std::string& name) {
+    for (int i = 0; i < 60000 && !OnDisk()[0].contains(name); ++i) usleep(1000);
+    return OnDisk()[0].contains(name);
+  }
+
+  TempFolder folder_;
+  std::filesystem::path file_ = folder_.Path() / "data" / "game.sqlite";
+  std::vector<std::string> logged_;
+};
+
+TEST_F(StoreTest, BothStoresKeepTheirValuesApart) {
+  Settings::Instance().SetBool("guide", true);
+  Settings::Instance().SetLong("long", std::numeric_limits<int64_t>::max());
+  Settings::Instance().SetFloat("price", 4.99f);
+  Preferences::Instance().SetInt("guide", 7);
+  Preferences::Instance().SetFloat("two", 2);
+  Preferences::Instance().SetString("text", std::string("a\0好", 5));
+  StartAgain();
+  EXPECT_TRUE(Settings::Instance().GetBool("guide"));
+  EXPECT_EQ(Settings::Instance().GetLong("long"), std::numeric_limits<int64_t>::max());
+  EXPECT_EQ(Settings::Instance().GetFloat("price"), 4.99f);
+  EXPECT_EQ(Settings::Instance().GetInt("price", 3), 3);
+  EXPECT_TRUE(Settings::Instance().GetBool("muted", true));
+  EXPECT_FALSE(Settings::Instance().Has("muted"));
+  EXPECT_EQ(Preferences::Instance().GetInt("guide"), 7);
+  EXPECT_EQ(Preferences::Instance().GetFloat("two"), 2);
+  EXPECT_EQ(Preferences::Instance().GetInt("two", 5), 5) << "another kind reads as the default";
+  EXPECT_EQ(Preferences::Instance().GetString("text"), std::string("a\0好", 5));
+
+  Preferences::Instance().RemoveAll();
+  Preferences::Instance().SetInt("new", 1);
+  Settings::Instance().Remove("price");
+  StartAgain();
+  EXPECT_FALSE(Settings::Instance().Has("price"));
+  EXPECT_FALSE(Preferences::Instance().Has("guide"));
+  EXPECT_TRUE(Preferences::Instance().Has("new"));
+  EXPECT_TRUE(Settings::Instance().Has("guide"));
+}
+
+TEST_F(StoreTest, TheFirstUnsavedChangeSetsTheDeadline) {
+  Settings::Instance().SetInt("first", 1);
+  Step(0.3);
+  Settings::Instance().SetInt("second", 2);
+  Step(0.1);
+  EXPECT_TRUE(OnDisk()[0].empty());
+  Step(0.11);
+  EXPECT_TRUE(Reaches("second"));
+  EXPECT_TRUE(OnDisk()[0].contains("first"));
+}
+
+TEST_F(StoreTest, SaveTakesTheWholeStepAndFlushIsOnTheDisk) {
+  Settings::Instance().SetInt("coins", 1);
+  Settings::Instance().Save();
+  Settings::Instance().SetInt("spent", 1);
+  Step(0);
+  EXPECT_TRUE(Reaches("coins"));
+  EXPECT_TRUE(OnDisk()[0].contains("spent"));
+  Preferences::Instance().SetInt("left", 1);
+  Store::Instance().Flush();
+  EXPECT_TRUE(OnDisk()[1].contains("left"));
+}
+
+TEST_F(StoreTest, ADamagedFileIsSetAsideAndTheGameGoesOn) {
+  for (const int count : {1, 2}) {
+    EndRun();
+    std::ofstream(file_) << "this is no saved game, it is " << count;
+    Begin();
+    EXPECT_THAT(logged_.back(), HasSubstr("is damaged (file is not a database); it is kept as " + file_.string()));
+    Settings::Instance().SetInt("new", count);
+  }
+  StartAgain();
+  EXPECT_EQ(Settings::Instance().GetInt("new"), 2);
+  const Folder data(file_.parent_path());
+  EXPECT_EQ(data.Read("game.sqlite.damaged-1"), "this is no saved game, it is 1");
+  EXPECT_EQ(data.Read("game.sqlite.damaged-2"), "this is no saved game, it is 2");
+}
+
+TEST_F(StoreTest, DamageInTheMiddleIsNoticedToo) {
+  for (int i = 0; i < 500; ++i) Settings::Instance().SetString(ToText(i), std::string(100, 'x'));
+  EndRun();
+  std::fstream(file_, std::ios::in | std::ios::out | std::ios::binary).seekp(3 * 4096) << std::string(8192, '\xAA');
+  Begin();
+  EXPECT_THAT(logged_, ElementsAre(HasSubstr("is damaged")));
+  EXPECT_FALSE(Settings::Instance().Has("1"));
+}
+
+TEST_F(StoreTest, WithoutAFileValuesLiveInMemory) {
+  std::ofstream(folder_.Path() / "file") << "x";
+  Store::Instance().Open(folder_.Path() / "file" / "game.sqlite");
+  EXPECT_EQ(logged_.size(), 1u);
+  Settings::Instance().SetInt("a", 1);
+  Store::Instance().Flush();
+  EXPECT_EQ(Settings::Instance().GetInt("a"), 1);
+}
+
+TEST_F(StoreTest, WhatCannotBeWrittenGoesWithTheNextCommit) {
+  sqlite3* blocker = nullptr;
+  sqlite3_open(file_.c_str(), &blocker);
+  sqlite3_exec(blocker, "BEGIN IMMEDIATE", nullptr, nullptr, nullptr);
+  Settings::Instance().SetInt("kept", 1);
+  Store::Instance().Flush();
+  sqlite3_close(blocker);
+  Log::Instance().DeliverPosted();
+  EXPECT_THAT(logged_, ElementsAre("database is locked"));
+  EXPECT_TRUE(OnDisk()[0].empty());
+  Store::Instance().Flush();
+  EXPECT_TRUE(OnDisk()[0].contains("kept"));
+}
+
+TEST_F(StoreTest, UnreadableRecordsAreKeptAside) {
+  Settings& settings = Settings::Instance();
+  settings.SetObject("board", Board{.moves = 3, .cells = {1, 2}});
+  EXPECT_EQ(settings.GetObject<Board>("board")->cells, (std::vector{1, 2}));
+  EXPECT_FALSE(settings.GetObject<Board>("none"));
+  EXPECT_TRUE(logged_.empty());
+
+  settings.SetString("board", "{\"moves\":");
+  EXPECT_FALSE(settings.GetObject<Board>("board"));
+  settings.SetString("board", R"({"moves":"many","cells":[4]})");
+  EXPECT_EQ(settings.GetObject<Board>("board")->cells, std::vector{4});
+  EXPECT_TRUE(settings.GetObject<Board>("board"));
+  EXPECT_EQ(settings.GetString("board.unreadable"), "{\"moves\":");
+  EXPECT_EQ(settings.GetString("board.unreadable-2"), R"({"moves":"many","cells":[4]})");
+  EXPECT_FALSE(settings.Has("board.unreadable-3"));
+  EXPECT_EQ(logged_[1], "setting board, kept as board.unreadable-2: moves: \"many\" is not a whole number that fits");
+}
+
+}  // namespace
+}  // namespace engine

@@ -1,0 +1,77 @@
+#include <gmock/gmock.h>
+
+#include "TemporaryContent.h"
+#include "builder/Build.h"
+#include "builder/Makers.h"
+
+namespace {
+
+using ::testing::ElementsAre;
+using ::testing::StartsWith;
+
+const builder::Maker kPieces{"pieces", builder::MakePieces};
+
+std::string Square(const std::string& colour) {
+  return "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 4 4\" width=\"4\" height=\"4\">\n<path d=\"M0 "
+         "0H4V4H0Z\" fill=\"" +
+         colour + "\"/>\n</svg>";
+}
+
+class BuildTest : public ::testing::Test {
+ protected:
+  BuildTest() {
+    content_.Write("art/ui/kit.json", R"({"red": {"w": 4, "h": 4}, "blue": {"w": 4, "h": 4}})");
+    content_.Write("art/ui/kit/red.svg", Square("#f00"));
+    content_.Write("art/ui/kit/blue.svg", Square("#00f"));
+  }
+
+  std::string Built(const std::string& file) const { return builder::ReadText(content_.Out(file)); }
+
+  TemporaryContent content_;
+};
+
+TEST_F(BuildTest, OnlyWhatChangedIsBuiltAgain) {
+  EXPECT_EQ(content_.Run(kPieces).jobs, 2);
+  EXPECT_EQ(content_.Run(kPieces).jobs, 0);
+
+  const std::string red = Built("pictures/red@2x.png"), blue = Built("pictures/blue@2x.png");
+  content_.Write("art/ui/kit/red.svg", Square("#ff0"));
+  EXPECT_EQ(content_.Run(kPieces).jobs, 1);
+  EXPECT_NE(Built("pictures/red@2x.png"), red);
+  EXPECT_EQ(Built("pictures/blue@2x.png"), blue);
+
+  fs::remove(content_.Out("pictures/blue@2x.png"));
+  EXPECT_EQ(content_.Run(kPieces).jobs, 1) << "a lost result is made again";
+  EXPECT_EQ(Built("pictures/blue@2x.png"), blue);
+}
+
+TEST_F(BuildTest, WhatTheContentNoLongerHasDisappears) {
+  content_.Run(kPieces);
+  content_.Write("art/ui/kit.json", R"({"red": {"w": 4, "h": 4}})");
+  content_.Run(kPieces);
+  EXPECT_FALSE(fs::exists(content_.Out("pictures/blue@2x.png")));
+  EXPECT_FALSE(builder::ReadJson(content_.Out("pictures.json")).contains("blue"));
+  EXPECT_TRUE(builder::ReadJson(content_.Out("pictures.json")).contains("red"));
+}
+
+TEST_F(BuildTest, AMistakeNamesItsPlaceAndTheRestIsBuilt) {
+  content_.Run(kPieces);
+  const std::string good = Built("pictures/red@2x.png"), blue = Built("pictures/blue@2x.png");
+  content_.Write("art/ui/kit/red.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\">\n<g>\n</svg>");
+  content_.Write("art/ui/kit/blue.svg", Square("#0ff"));
+
+  for (int again = 0; again < 2; ++again) {
+    EXPECT_THAT(content_.Run(kPieces).mistakes, ElementsAre(StartsWith("art/ui/kit/red.svg:3:7: ")));
+  }
+  EXPECT_EQ(Built("pictures/red@2x.png"), good) << "the last good picture stays";
+  EXPECT_TRUE(builder::ReadJson(content_.Out("pictures.json")).contains("red"));
+  EXPECT_NE(Built("pictures/blue@2x.png"), blue);
+
+  content_.Write("art/ui/kit.json", "{\"red\": {\"w\": 4,\n \"h\": }}");
+  EXPECT_THAT(content_.Run(kPieces).mistakes, ElementsAre(StartsWith("art/ui/kit.json:2:7: ")));
+  content_.Write("art/ui/kit.json", "{\"blue\": {\"w\": 4, \"h\": 4},\n \"red\": {\"w\": 4}}");
+  EXPECT_THAT(content_.Run(kPieces).mistakes, ElementsAre(StartsWith("art/ui/kit.json:2:2: red: ")));
+  EXPECT_TRUE(fs::exists(content_.Out("pictures/red@2x.png"))) << "a broken list loses nothing";
+}
+
+}  // namespace

@@ -1,0 +1,46 @@
+#include <gmock/gmock.h>
+
+#include <cstdlib>
+#include <fstream>
+
+#include "builder/Makers.h"
+
+namespace builder {
+namespace {
+
+using testing::ElementsAre;
+
+/// A content folder that holds nothing but sounds.
+class SoundMakerTest : public testing::Test {
+ protected:
+  SoundMakerTest() {
+    std::string name = (fs::temp_directory_path() / "sounds-XXXXXX").string();
+    folder_ = mkdtemp(name.data());
+    fs::create_directories(folder_ / "content/sound/sounds");
+  }
+  ~SoundMakerTest() override { fs::remove_all(folder_); }
+
+  std::string Put(const std::string& name, const std::string& text) {
+    const fs::path file = folder_ / "content/sound/sounds" / name;
+    std::ofstream(file) << text;
+    return file.string();
+  }
+
+  fs::path folder_;
+};
+
+TEST_F(SoundMakerTest, RendersEachFileAndNamesTheLineOfAMistake) {
+  const std::string good = "id 3001\nname knock\nbar .1\nloud -24\npart knock wood room 0\n[]\nknock A4\n";
+  Put("3001-knock.txt", good);
+  const std::string bad = Put("3002-bad.txt", "id 3002\nname bad\nbar .1\npart one wood\n[]\ntwo A4\n");
+  const std::string other = Put("3003-other.txt", good);
+  Build build({folder_ / "content", "", folder_ / "out"});
+  build.Run({{"sounds", MakeSounds}});
+  EXPECT_THAT(build.Mistakes(), ElementsAre(bad + ":6: \"two\" is neither a fact nor a part",
+                                            other + ": has another id than its name says"));
+  EXPECT_EQ(ReadText(folder_ / "out/sounds/3001.ogg").substr(0, 4), "OggS");
+  EXPECT_FALSE(fs::exists(folder_ / "out/sounds/3002.ogg"));
+}
+
+}  // namespace
+}  // namespace builder

@@ -1,0 +1,62 @@
+#include <gmock/gmock.h>
+
+#include <fstream>
+
+#include "builder/tables/Tables.h"
+
+namespace {
+
+struct DRPie {
+  FIELDS((int, Id), (std::string, Name), (int, Price, 7), (std::vector<int>, Parts))
+};
+
+class TablesTest : public testing::Test {
+ protected:
+  TablesTest() {
+    if (!framework::TableClasses::Instance().Find("Test.DRPie")) framework::TableClasses::Instance().Add<DRPie>("Test");
+  }
+  ~TablesTest() override { std::filesystem::remove(file_); }
+
+  std::string Build(const std::string& text) {
+    std::ofstream(file_, std::ios::binary) << text;
+    return builder::BuildTable(file_, *framework::TableClasses::Instance().Find("Test.DRPie"));
+  }
+  /// "line:column: message".
+  std::string Mistake(const std::string& text) {
+    try {
+      Build(text);
+    } catch (const builder::ContentError& error) {
+      return std::string(error.what()).substr(file_.string().size() + 1);
+    }
+    return "";
+  }
+
+  const std::filesystem::path file_ =
+      std::filesystem::path(testing::TempDir()) / ("pie-" + std::to_string(::getpid()) + ".csv");
+};
+
+}  // namespace
+
+TEST_F(TablesTest, ColumnsMayStandInAnyOrderAndBeLeftOut) {
+  framework::DataTable<DRPie> table("");
+  table.ReadBinary(Build("Parts,Name,Id\n\"1,2\",\"Plum, warm\",4\n# remark\n,Pear,2\n"));
+  ASSERT_EQ(table.Count(), 2);
+  const DRPie& plum = *table.All()[0];
+  EXPECT_EQ(plum.Id, 4);
+  EXPECT_EQ(plum.Name, "Plum, warm");
+  EXPECT_EQ(plum.Price, 7);
+  EXPECT_THAT(plum.Parts, testing::ElementsAre(1, 2));
+  EXPECT_TRUE(table.Get(2)->Parts.empty());
+}
+
+TEST_F(TablesTest, MistakesNameLineAndColumn) {
+  const std::pair<const char*, const char*> cases[] = {
+      {"Id,Nmae\n1,a", "1:4: there is no column \"Nmae\", do you mean \"Name\"?"},
+      {"Name,Price\na,1", "1:1: the column \"Id\" is missing"},
+      {"Id,Name,Id\n1,a,1", "1:9: the column \"Id\" stands here twice"},
+      {"Id,Name,Price\n1,a,2\n2,bc,x", "3:6: Price: \"x\" is not a whole number that fits"},
+      {"Id,Name\n1", "2:1: has 1 cells, the first line names 2"},
+      {"Id,Name\n1,a\n1,b", "3:1: Id: Already exist '1' in data table 'Test.DRPie'."},
+  };
+  for (const auto& [text, mistake] : cases) EXPECT_EQ(Mistake(text), mistake) << text;
+}

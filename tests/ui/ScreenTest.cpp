@@ -1,0 +1,108 @@
+#include "Page.h"
+#include "engine/draw/Painter.h"
+#include "engine/draw/Renderer.h"
+#include "engine/ui/Group.h"
+#include "engine/ui/Mask.h"
+#include "support/Allocations.h"
+
+namespace engine {
+namespace {
+
+constexpr Colour kRed{1, 0, 0, 1}, kGreen{0, 1, 0, 1}, kBlue{0, 0, 1, 1};
+
+class ScreenTest : public Page {
+ protected:
+  void Draw() {
+    painter_.Begin(screen::View({375, 812}), {375, 812});
+    screen::Draw(painter_);
+  }
+  static SceneObject& AddBlock(SceneObject& parent, const std::string& name, Rect box, const Colour& colour) {
+    SceneObject& object = AddBox(parent, name, box);
+    object.Get<Block>()->SetColour(colour);
+    return object;
+  }
+
+  Painter painter_;
+};
+
+TEST_F(ScreenTest, DrawsInTheOrderOfCanvasesThenOfTheTree) {
+  class Drawn : public Graphic {
+    void Draw(Painter&, float alpha) override {
+      heard += Object().Name() + " " + std::to_string(static_cast<int>(alpha * 100 + 0.5f)) + ", ";
+    }
+  };
+  const auto add = [](SceneObject& parent, const char* name) -> SceneObject& {
+    SceneObject& object = parent.AddChild(name);
+    object.Add<Drawn>();
+    return object;
+  };
+  SceneObject& a = add(page_, "a");
+  SceneObject& b = add(a, "b");
+  SceneObject& c = add(page_, "c");
+  add(c, "d");
+  a.Add<Group>().SetAlpha(0.5f);
+  b.Add<Group>().SetAlpha(0.5f);
+  Draw();
+  EXPECT_EQ(heard, "a 50, b 25, c 100, d 100, ");
+
+  heard.clear();
+  b.Add<Canvas>(1);
+  c.SetFirstSibling();
+  Draw();
+  EXPECT_EQ(heard, "c 100, d 100, a 50, b 25, ") << "a lifted part still fades with its group";
+
+  heard.clear();
+  c.Add<Group>().SetAlpha(0);
+  b.Get<Drawn>()->SetEnabled(false);
+  Draw();
+  EXPECT_EQ(heard, "a 50, ");
+}
+
+TEST_F(ScreenTest, CutsToAllMasksAbove) {
+  Renderer renderer(Vec2{375, 812});
+  renderer.SetBackground({0, 0, 0, 1});
+  SceneObject& outer = AddRoom(page_, "Outer", {100, 100, 100, 100});
+  outer.Add<Mask>();
+  AddBlock(outer, "Red", {-50, 0, 200, 100}, kRed);
+  SceneObject& inner = AddRoom(outer, "Inner", {50, 20, 100, 60});
+  inner.Add<Mask>();
+  AddBlock(inner, "Green", {-50, -50, 300, 300}, kGreen);
+  AddBlock(inner, "Lifted", {0, 150, 50, 50}, kBlue).Add<Canvas>(1);
+  AddBlock(page_, "After", {0, 0, 300, 50}, kBlue);
+  Draw();
+  renderer.Show(painter_);
+  const Bitmap shown = renderer.ReadPixels();
+  const struct {
+    const char* what;
+    int x, y;
+    Pixel colour;
+  } points[] = {
+      {"outer mask", 90, 150, {0, 0, 0, 255}},
+      {"inside it", 110, 150, {255, 0, 0, 255}},
+      {"below the inner one", 160, 110, {255, 0, 0, 255}},
+      {"inside both", 160, 150, {0, 255, 0, 255}},
+      {"only in the inner one", 210, 150, {0, 0, 0, 255}},
+      {"a canvas of its own", 160, 290, {0, 0, 255, 255}},
+      {"behind the masks", 20, 20, {0, 0, 255, 255}},
+  };
+  for (const auto& point : points) EXPECT_EQ(shown.At(point.x, 811 - point.y), point.colour) << point.what;
+}
+
+TEST_F(ScreenTest, AsksForNoMemoryWhileNothingChanges) {
+  SceneObject& window = AddRoom(page_, "Window", {0, 0, 100, 100});
+  window.Add<Mask>();
+  window.Add<Group>();
+  for (int i = 0; i < 50; ++i) AddBox(window, "Box", {0, 0, 10, 10});
+  for (int i = 0; i < 3; ++i) {
+    Step();
+    Draw();
+  }
+  const int before = Allocations();
+  window.Place().SetAnchored({60, 60});
+  Step();
+  Draw();
+  EXPECT_EQ(Allocations(), before);
+}
+
+}  // namespace
+}  // namespace engine

@@ -1,0 +1,190 @@
+#include "builder/Build.h"
+
+#include <unistd.h>
+
+#include <algorithm>
+#include <atomic>
+#include <fstream>
+#include <thread>
+
+namespace builder {
+
+namespace {
+
+constexpr auto kStateFile = ".builder.json";
+
+/// Good for this machine's own state file; another library's hash would only build everything anew.
+std::string Hash(std::string_view bytes) {
+  return std::to_string(std::hash<std::string_view>{}(bytes));
+}
+
+void WriteWhole(const fs::path& file, std::string_view bytes) {
+  fs::create_directories(file.parent_path());
+  const fs::path part = file.string() + "." + std::to_string(getpid()) + ".part";  // another builder may run
+  std::ofstream stream(part, std::ios::binary);
+  stream.write(bytes.data(), static_cast<std::streamsize>(bytes.size()));
+  stream.close();
+  if (!stream) throw ContentError(file, 0, 0, "cannot be written");
+  fs::rename(part, file);
+}
+
+using State = nlohmann::json;
+
+State ReadState(const fs::path& file) {
+  std::ifstream stream(file, std::ios::binary);
+  State state = State::parse(stream, nullptr, false);
+  return state.is_object() ? state : State::object();
+}
+
+std::set<std::string> FilesIn(const State& state) {
+  std::set<std::string> files;
+  for (const State& jobs : state) {
+    for (const State& job : jobs) files.insert(job["files"].begin(), job["files"].end());
+  }
+  return files;
+}
+
+}  // namespace
+
+void Output::Write(const fs::path& file, std::string_view bytes) {
+  WriteWhole(folder_ / file, bytes);
+  files_.push_back(file.string());
+}
+
+void Output::Enter(const std::string& index, const std::string& name, Json entry) {
+  entries_[index][name] = nlohmann::json(entry);
+}
+
+Build::Build(Folders folders) : folders_(std::move(folders)), state_(ReadState(folders_.out / kStateFile)) {}
+
+std::vector<fs::path> Build::Files(const fs::path& folder, std::string_view extension) const {
+  std::vector<fs::path> files;
+  if (!fs::exists(Content(folder))) return files;
+  for (const fs::directory_entry& entry : fs::recursive_directory_iterator(Content(folder))) {
+    if (entry.is_regular_file() && entry.path().extension() == extension) files.push_back(entry.path());
+  }
+  std::sort(files.begin(), files.end());
+  return files;
+}
+
+void Build::Add(Job job) {
+  if (!names_.insert(kind_ + " " + job.name).second) throw std::logic_error("two jobs are named " + job.name);
+  std::string key = Key(job);
+  job.recipe.clear();  // often a whole drawing
+  tasks_.push_back({kind_, std::move(job), std::move(key)});
+}
+
+void Build::Report(const ContentError& error) {
+  const std::lock_guard lock(mutex_);
+  mistakes_.emplace_back(error.what());
+}
+
+int Build::Run(const std::vector<Maker>& makers, const std::string& only) {
+  const std::set<std::string> filesBefore = FilesIn(state_);
+  for (const Maker& maker : makers) {
+    if (only.empty() || maker.kind == only) Plan(maker);
+  }
+  std::vector<Task> due;
+  std::copy_if(tasks_.begin(), tasks_.end(), std::back_inserter(due), [this](const Task& t) { return !IsCurrent(t); });
+  RunTasks(due);
+  if (changed_ || !due.empty()) {
+    WriteIndexes();
+    WriteWhole(folders_.out / kStateFile, state_.dump());
+    DropLeftovers(filesBefore);
+  }
+  std::sort(mistakes_.begin(), mistakes_.end());
+  return static_cast<int>(due.size());
+}
+
+/// Jobs that the content no longer asks for are forgotten, unless a mistake may have hidden them.
+void Build::Plan(const Maker& maker) {
+  kind_ = maker.kind;
+  if (!state_.contains(kind_)) state_[kind_] = State::object();
+  const size_t first = tasks_.size(), mistakes = mistakes_.size();
+  try {
+    maker.make(*this);
+  } catch (const ContentError& error) {
+    Report(error);
+  } catch (const std::exception& error) {
+    mistakes_.push_back(kind_ + ": " + error.what());
+  }
+  if (mistakes_.size() > mistakes) return;
+  State& known = state_[kind_];
+  State kept = State::object();
+  for (size_t i = first; i < tasks_.size(); ++i) {
+    const std::string& name = tasks_[i].job.name;
+    if (known.contains(name)) kept[name] = std::move(known[name]);
+  }
+  changed_ = changed_ || kept.size() != known.size();
+  known = std::move(kept);
+}
+
+std::string Build::Key(const Job& job) {
+  std::string all = Hash(job.recipe);
+  for (const fs::path& input : job.inputs) {
+    std::string& hash = hashes_[input];
+    if (hash.empty()) hash = fs::exists(input) ? Hash(ReadText(input)) : "none";
+    all += "\n" + input.filename().string() + " " + hash;
+  }
+  return Hash(all);
+}
+
+bool Build::IsCurrent(const Task& task) const {
+  const State& jobs = state_.at(task.kind);
+  const auto known = jobs.find(task.job.name);
+  if (known == jobs.end() || known->at("key") != task.key) return false;
+  const State& files = known->at("files");
+  return std::all_of(files.begin(), files.end(),
+                     [this](const State& file) { return fs::exists(folders_.out / file.get<std::string>()); });
+}
+
+void Build::RunTasks(const std::vector<Task>& tasks) {
+  std::atomic<size_t> next = 0;
+  std::vector<std::jthread> workers;
+  for (size_t i = 0; i < std::min<size_t>(std::thread::hardware_concurrency(), tasks.size()); ++i) {
+    workers.emplace_back([&] {
+      for (size_t task = next++; task < tasks.size(); task = next++) RunTask(tasks[task]);
+    });
+  }
+}
+
+void Build::RunTask(const Task& task) {
+  Output output(folders_.out);
+  try {
+    task.job.run(output);
+  } catch (const ContentError& error) {
+    output.Report(error);
+  } catch (const std::exception& error) {
+    output.mistakes_.push_back(task.kind + " " + task.job.name + ": " + error.what());
+  }
+  const std::lock_guard lock(mutex_);
+  State& known = state_[task.kind][task.job.name];
+  if (output.mistakes_.empty()) {
+    known = {{"key", task.key}, {"files", output.files_}, {"entries", std::move(output.entries_)}};
+    return;
+  }
+  mistakes_.insert(mistakes_.end(), output.mistakes_.begin(), output.mistakes_.end());
+  if (known.is_null()) known = {{"files", State::array()}, {"entries", State::object()}};
+  known["key"] = "failed";
+}
+
+void Build::DropLeftovers(const std::set<std::string>& before) const {
+  const std::set<std::string> files = FilesIn(state_);
+  for (const std::string& old : before) {
+    if (!files.contains(old)) fs::remove(folders_.out / old);
+  }
+}
+
+void Build::WriteIndexes() const {
+  State indexes = State::object();
+  for (const State& jobs : state_) {
+    for (const State& job : jobs) {
+      for (const auto& [index, entries] : job["entries"].items()) {
+        for (const auto& [name, entry] : entries.items()) indexes[index][name] = entry;
+      }
+    }
+  }
+  for (const auto& [index, entries] : indexes.items()) WriteWhole(folders_.out / index, entries.dump());
+}
+
+}  // namespace builder

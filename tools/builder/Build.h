@@ -1,0 +1,99 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <mutex>
+#include <set>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "builder/Content.h"
+
+namespace builder {
+
+class Build;
+
+/// What a running job hands over. One job belongs to one thread.
+class Output {
+ public:
+  /// Writes a file of the output folder, whole or not at all.
+  void Write(const fs::path& file, std::string_view bytes);
+  /// One entry of an index that several jobs fill together, such as "pictures.json".
+  void Enter(const std::string& index, const std::string& name, Json entry);
+  /// Tells a mistake and goes on; the job counts as failed.
+  void Report(const ContentError& error) { mistakes_.emplace_back(error.what()); }
+
+ private:
+  friend class Build;
+  explicit Output(fs::path folder) : folder_(std::move(folder)) {}
+
+  fs::path folder_;
+  std::vector<std::string> files_;
+  nlohmann::json entries_ = nlohmann::json::object();
+  std::vector<std::string> mistakes_;
+};
+
+/// Makes some files out of others. It runs when its recipe, its inputs or its results are not those of the last time.
+struct Job {
+  std::string name;              ///< unique within its kind
+  std::string recipe;            ///< all that decides the result besides the inputs: parameters, and a version to raise
+  std::vector<fs::path> inputs;  ///< files that it reads
+  std::function<void(Output&)> run;
+};
+
+struct Folders {
+  fs::path content, packages, out;
+};
+
+/// A maker looks through the content and adds the jobs of its kind.
+struct Maker {
+  std::string kind;
+  void (*make)(Build&);
+};
+
+class Build {
+ public:
+  explicit Build(Folders folders);
+
+  /// Runs the makers (only one kind if that is named) and their jobs on all cores. A job that fails leaves its old
+  /// results in place. Returns how many jobs ran.
+  int Run(const std::vector<Maker>& makers, const std::string& only = "");
+  /// Every mistake found, as "file:line:column: message".
+  const std::vector<std::string>& Mistakes() const { return mistakes_; }
+
+  // For makers.
+  fs::path Content(const fs::path& file) const { return folders_.content / file; }
+  fs::path Package(const fs::path& file) const { return folders_.packages / file; }
+  /// Files below a folder of the content, as full paths in order of name; a missing folder has none.
+  std::vector<fs::path> Files(const fs::path& folder, std::string_view extension) const;
+  void Add(Job job);
+  void Report(const ContentError& error);
+
+ private:
+  struct Task {
+    std::string kind;
+    Job job;
+    std::string key;
+  };
+
+  void Plan(const Maker& maker);
+  std::string Key(const Job& job);
+  bool IsCurrent(const Task& task) const;
+  void RunTasks(const std::vector<Task>& tasks);
+  void RunTask(const Task& task);
+  void DropLeftovers(const std::set<std::string>& before) const;
+  void WriteIndexes() const;
+
+  Folders folders_;
+  nlohmann::json state_;  ///< kind -> job -> {key, files, entries}: all that is known of earlier runs
+  bool changed_ = false;  ///< jobs were forgotten
+  std::string kind_;
+  std::vector<Task> tasks_;
+  std::set<std::string> names_;
+  std::map<fs::path, std::string> hashes_;
+  std::vector<std::string> mistakes_;
+  std::mutex mutex_;
+};
+
+}  // namespace builder

@@ -1,0 +1,113 @@
+#include "builder/pictures/Image.h"
+
+#include <png.h>
+#include <webp/decode.h>
+
+#include <algorithm>
+#include <cmath>
+
+namespace builder {
+
+namespace {
+
+double Rounded(double value) {
+  return std::round(value * 1000) / 1000;
+}
+
+[[noreturn]] void PngFailed(png_structp, png_const_charp message) {
+  throw std::runtime_error(message);
+}
+
+void Append(png_structp png, png_bytep bytes, size_t count) {
+  static_cast<std::string*>(png_get_io_ptr(png))->append(reinterpret_cast<const char*>(bytes), count);
+}
+
+}  // namespace
+
+Json ToJson(const Area& area) {
+  return {Rounded(area.x), Rounded(area.y), Rounded(area.w), Rounded(area.h)};
+}
+
+Surface SurfaceOf(Image& image) {
+  return Surface(cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(image.pixels.data()),
+                                                     CAIRO_FORMAT_ARGB32, image.width, image.height, image.width * 4));
+}
+
+Canvas CanvasOf(Image& image) {
+  return Canvas(cairo_create(SurfaceOf(image).get()));
+}
+
+void Lay(cairo_t* canvas, Image& picture, const Area& where) {
+  const Surface surface = SurfaceOf(picture);
+  cairo_save(canvas);
+  cairo_translate(canvas, where.x, where.y);
+  cairo_scale(canvas, where.w / picture.width, where.h / picture.height);
+  cairo_set_source_surface(canvas, surface.get(), 0, 0);
+  cairo_pattern_set_filter(cairo_get_source(canvas), CAIRO_FILTER_BEST);
+  cairo_paint(canvas);
+  cairo_restore(canvas);
+}
+
+Crop Content(const Image& image, uint32_t ground) {
+  int left = image.width, top = image.height, right = -1, bottom = -1;
+  for (int y = 0; y < image.height; ++y) {
+    const auto row = image.pixels.begin() + static_cast<ptrdiff_t>(y) * image.width, end = row + image.width;
+    const auto differs = [ground](uint32_t pixel) { return pixel != ground; };
+    const auto first = std::find_if(row, end, differs);
+    if (first == end) continue;
+    const auto last = std::find_if(std::make_reverse_iterator(end), std::make_reverse_iterator(first), differs).base();
+    left = std::min(left, static_cast<int>(first - row));
+    right = std::max(right, static_cast<int>(last - row) - 1);
+    top = std::min(top, y);
+    bottom = y;
+  }
+  if (right < 0) return {};
+  left = std::max(left - 1, 0), top = std::max(top - 1, 0);
+  right = std::min(right + 1, image.width - 1), bottom = std::min(bottom + 1, image.height - 1);
+  return {left, top, right - left + 1, bottom - top + 1};
+}
+
+Image Cut(const Image& image, const Crop& crop) {
+  Image part(crop.width, crop.height);
+  for (int y = 0; y < crop.height; ++y) {
+    const auto row = image.pixels.begin() + static_cast<ptrdiff_t>(crop.y + y) * image.width + crop.x;
+    std::copy_n(row, crop.width, part.pixels.begin() + static_cast<ptrdiff_t>(y) * crop.width);
+  }
+  return part;
+}
+
+Image ReadWebp(const fs::path& file) {
+  const std::string bytes = ReadText(file);
+  const auto* data = reinterpret_cast<const uint8_t*>(bytes.data());
+  WebPDecoderConfig config;
+  if (!WebPInitDecoderConfig(&config) || WebPGetFeatures(data, bytes.size(), &config.input) != VP8_STATUS_OK) {
+    throw ContentError(file, 0, 0, "is no WebP picture");
+  }
+  Image image(config.input.width, config.input.height);
+  config.output.colorspace = MODE_bgrA;  // premultiplied
+  config.output.is_external_memory = 1;
+  config.output.u.RGBA = {reinterpret_cast<uint8_t*>(image.pixels.data()), image.width * 4, image.pixels.size() * 4};
+  if (WebPDecode(data, bytes.size(), &config) != VP8_STATUS_OK) throw ContentError(file, 0, 0, "is a broken picture");
+  return image;
+}
+
+std::string ToPng(const Image& image) {
+  std::string bytes;
+  png_structp png = png_create_write_struct(PNG_LIBPNG_VER_STRING, nullptr, PngFailed, nullptr);
+  png_infop info = png_create_info_struct(png);
+  png_set_write_fn(png, &bytes, Append, nullptr);
+  png_set_compression_level(png, 3);
+  png_set_filter(png, PNG_FILTER_TYPE_BASE, PNG_FILTER_SUB);
+  png_set_IHDR(png, info, static_cast<png_uint_32>(image.width), static_cast<png_uint_32>(image.height), 8,
+               PNG_COLOR_TYPE_RGBA, PNG_INTERLACE_NONE, PNG_COMPRESSION_TYPE_DEFAULT, PNG_FILTER_TYPE_DEFAULT);
+  png_write_info(png, info);
+  png_set_bgr(png);
+  for (int y = 0; y < image.height; ++y) {
+    png_write_row(png, reinterpret_cast<png_const_bytep>(&image.pixels[static_cast<size_t>(y) * image.width]));
+  }
+  png_write_end(png, nullptr);
+  png_destroy_write_struct(&png, &info);
+  return bytes;
+}
+
+}  // namespace builder

@@ -1,0 +1,161 @@
+#include <charconv>
+#include <sstream>
+
+#include "builder/Makers.h"
+#include "builder/pictures/Catalogue.h"
+#include "builder/pictures/Drawing.h"
+#include "builder/pictures/Markup.h"
+
+namespace builder {
+
+namespace {
+
+constexpr auto kVersion = "3";
+constexpr double kScale = 2;
+constexpr Area kCanvas{-40, 0, 455, 812};  // what is drawn; x from 0 to 375 is seen at rest
+constexpr double kSeen = 375;
+constexpr uint32_t kWhite = 0xFFFFFFFF;
+constexpr auto kFurnished = "shop";  // its parts are chosen by the player, so they are also shown one by one
+constexpr auto kOverPersons = "rain-near";
+
+std::vector<std::string> Words(std::string_view text) {
+  std::istringstream stream{std::string(text)};
+  std::vector<std::string> words;
+  for (std::string word; stream >> word;) words.push_back(word);
+  return words;
+}
+
+/// What a layer shows, apart from its shade: the group without the children that multiply.
+struct Parts {
+  std::string shade, rest;
+};
+
+Parts PartsOf(const Element& layer) {
+  Parts parts;
+  for (const Element& child : layer.children) {
+    (child["data-blend"] == "multiply" ? parts.shade : parts.rest) += child.text;
+  }
+  return parts;
+}
+
+class RoomMaker {
+ public:
+  RoomMaker(Build& build, const fs::path& file) : build_(build), room_(file.stem().string()), markup_(file) {}
+
+  void Make() {
+    definitions_ = DefinitionsOf(markup_);
+    Json room{{"first", nullptr}, {"moods", Json::object()}, {"layers", Json::array()}};
+    for (const auto& [name, value] : markup_.Root().attributes) {
+      constexpr std::string_view kMood = "data-mood-";
+      if (!name.starts_with(kMood)) continue;
+      const std::string mood(name.substr(kMood.size()));
+      if (room["first"].is_null()) room["first"] = mood;
+      room["moods"][mood] = Mood(value);
+    }
+    for (const Element& layer : markup_.Root().children) {
+      if (layer["id"].find('/') != std::string_view::npos) room["layers"].push_back(Layer(layer));
+    }
+    build_.Add({.name = room_, .recipe = kVersion + room.dump(), .run = [name = room_, room](Output& out) {
+                  out.Enter("rooms.json", name, room);
+                }});
+  }
+
+ private:
+  static Json Mood(std::string_view words) {
+    constexpr std::string_view kPerson = "person:";
+    Json mood{{"show", Json::array()}};
+    for (const std::string& word : Words(words)) {
+      if (word.starts_with(kPerson)) {
+        mood["person"] = word.substr(kPerson.size());
+      } else {
+        mood["show"].push_back(word);
+      }
+    }
+    return mood;
+  }
+
+  Json Layer(const Element& element) {
+    const std::string id(element["id"]);
+    Json layer{{"id", id}};
+    if (element["display"] != "none") layer["shown"] = true;
+    if (id.starts_with(kOverPersons)) layer["over"] = true;
+    if (!element["data-shift"].empty()) layer["shift"] = Number(element["data-shift"]);
+    if (!element["data-move"].empty()) layer["move"] = Move(element["data-move"]);
+    const bool tile = element["data-move"].starts_with("fall");
+
+    const Parts parts = PartsOf(element);
+    const std::string name = "room/" + room_ + "/" + id;
+    if (!parts.shade.empty()) {
+      AddPicture(name + ":shade", parts.shade, element, kWhite, tile);
+      layer["pictures"].push_back({{"picture", name + ":shade"}, {"blend", "multiply"}});
+    }
+    if (!parts.rest.empty()) {
+      AddPicture(name, parts.rest, element, 0, tile);
+      if (room_ == kFurnished) AddPart(id, parts.rest, element);
+      layer["pictures"].push_back({{"picture", name}});
+    }
+    return layer;
+  }
+
+  /// "swing 190 44 0.5 7" as a word and its numbers.
+  Json Move(std::string_view text) const {
+    const size_t word = text.find(' ');
+    Json move{text.substr(0, word)};
+    while (text.find(' ') != std::string_view::npos) {
+      text.remove_prefix(text.find(' ') + 1);
+      move.push_back(Number(text.substr(0, text.find(' '))));
+    }
+    return move;
+  }
+
+  double Number(std::string_view text) const {
+    double number = 0;
+    const auto [end, error] = std::from_chars(text.begin(), text.end(), number);
+    if (error == std::errc() && end == text.end()) return number;
+    throw markup_.Mistake(text, "\"" + std::string(text) + "\" is no number");
+  }
+
+  void AddPicture(const std::string& name, const std::string& shapes, const Element& layer, uint32_t ground,
+                  bool tile) {
+    AddDrawing(name, shapes, layer, [=](Output& out, const std::string& drawing) {
+      Trimmed picture = tile ? Trimmed{Draw(Compose(kCanvas, drawing), kCanvas, {kScale, kScale}, ground), kCanvas}
+                             : DrawTrimmed(drawing, kCanvas, kScale, ground);
+      WritePicture(out, name, {{"w", kSeen}, {"h", kCanvas.h}, {"area", ToJson(picture.area)}},
+                   {{kScale, std::move(picture.image)}});
+    });
+  }
+
+  void AddPart(const std::string& id, const std::string& shapes, const Element& layer) {
+    const std::string name = "part/" + id;
+    AddDrawing(name, shapes, layer, [=](Output& out, const std::string& drawing) {
+      WriteAlone(out, name, drawing, {0, 0, kSeen, kCanvas.h});
+    });
+  }
+
+  void AddDrawing(const std::string& name, const std::string& shapes, const Element& layer,
+                  const std::function<void(Output&, const std::string&)>& draw) {
+    const std::string drawing = "<defs>" + Needed(shapes, definitions_) + "</defs>" + shapes;
+    builder::AddDrawing(build_,
+                        {.name = name, .recipe = kVersion + drawing, .run = [=](Output& out) { draw(out, drawing); }},
+                        markup_.Mistake(layer.text, "cannot be drawn"));
+  }
+
+  Build& build_;
+  std::string room_;
+  Markup markup_;
+  Definitions definitions_;
+};
+
+}  // namespace
+
+void MakeRooms(Build& build) {
+  for (const fs::path& file : build.Files("art/rooms", ".svg")) {
+    try {
+      RoomMaker(build, file).Make();
+    } catch (const ContentError& error) {
+      build.Report(error);
+    }
+  }
+}
+
+}  // namespace builder

@@ -1,0 +1,93 @@
+#include <sys/wait.h>
+
+#include <cstdio>
+#include <cstdlib>
+#include <memory>
+#include <optional>
+
+#include "builder/Makers.h"
+
+namespace builder {
+
+namespace {
+
+const fs::path kScripts = fs::path(SCRIPTS_FOLDER) / "sound";
+
+std::string Quoted(const std::string& word) {
+  std::string quoted = "'";
+  for (const char c : word) quoted += c == '\'' ? "'\\''" : std::string(1, c);
+  return quoted + "'";
+}
+
+/// What the program wrote to its error output, if it failed.
+std::optional<std::string> RunFailing(const std::vector<std::string>& words) {
+  std::string command;
+  for (const std::string& word : words) command += Quoted(word) + " ";
+  FILE* errors = popen((command + "2>&1 >/dev/null").c_str(), "r");
+  if (!errors) return "cannot start " + words[0];
+  std::string said;
+  char part[512];
+  while (const size_t count = std::fread(part, 1, sizeof part, errors)) said.append(part, count);
+  const int status = pclose(errors);
+  return WIFEXITED(status) && WEXITSTATUS(status) == 0 ? std::nullopt : std::optional(said);
+}
+
+/// The last line tells the mistake, as "FILE: message" or "FILE:LINE: message" if it is one of the notes.
+ContentError MistakeIn(const fs::path& file, std::string said) {
+  while (said.ends_with('\n')) said.pop_back();
+  const std::string last = said.substr(said.rfind('\n') + 1), name = file.string() + ":";
+  if (!last.starts_with(name)) return {file, 0, 0, "cannot be rendered: " + last};
+  std::string message = last.substr(name.size());
+  char* rest = message.data();
+  const int line = static_cast<int>(std::strtol(message.data(), &rest, 10));
+  return {file, line, 0, message.substr(message.find_first_not_of(": ", rest - message.data()))};
+}
+
+class Workshop {
+ public:
+  Workshop() {
+    std::string name = (fs::temp_directory_path() / "sound-XXXXXX").string();
+    if (!mkdtemp(name.data())) throw std::runtime_error("no temporary folder can be made");
+    folder_ = name;
+  }
+  Workshop(const Workshop&) = delete;
+  Workshop& operator=(const Workshop&) = delete;
+  ~Workshop() {
+    std::error_code ignored;
+    fs::remove_all(folder_, ignored);
+  }
+  const fs::path& Folder() const { return folder_; }
+
+ private:
+  fs::path folder_;
+};
+
+void Render(const fs::path& file, const std::string& id, Output& out) {
+  const Workshop workshop;
+  const auto said = RunFailing(
+      {"python3", "-B", (kScripts / "render.py").string(), "--out", workshop.Folder().string(), file.string()});
+  if (said) throw MistakeIn(file, *said);
+  const std::string name = id + ".ogg";
+  if (!fs::exists(workshop.Folder() / name)) throw ContentError(file, 0, 0, "has another id than its name says");
+  out.Write("sounds/" + name, ReadText(workshop.Folder() / name));
+}
+
+}  // namespace
+
+/// "2017-button.txt" becomes "sounds/2017.ogg".
+void MakeSounds(Build& build) {
+  std::vector<fs::path> scripts;
+  for (const char* name : {"font.py", "instruments.txt", "measure.py", "render.py", "score.py", "synth.py"}) {
+    scripts.push_back(kScripts / name);
+  }
+  for (const fs::path& file : build.Files("sound", ".txt")) {
+    const std::string name = file.stem().string(), id = name.substr(0, name.find('-'));
+    std::vector<fs::path> inputs = scripts;
+    inputs.push_back(file);
+    build.Add({.name = id, .recipe = "1", .inputs = std::move(inputs), .run = [file, id](Output& out) {
+                 Render(file, id, out);
+               }});
+  }
+}
+
+}  // namespace builder

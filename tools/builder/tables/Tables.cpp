@@ -1,0 +1,100 @@
+#include "builder/tables/Tables.h"
+
+#include <set>
+
+#include "engine/ui/layout/LayoutKeys.h"
+
+namespace builder {
+namespace {
+
+using framework::Column;
+using framework::Columns;
+
+/// A file whose columns are known by the names in its first line.
+class Sheet {
+ public:
+  explicit Sheet(const fs::path& file) : file_(file), lines_(ReadCsv(file)) {
+    std::erase_if(lines_, [](const Row& row) { return row.cells.front().starts_with('#'); });
+    if (lines_.empty()) throw ContentError(file, 1, 1, "the first line must name the columns");
+  }
+
+  const std::vector<std::string>& Names() const { return lines_.front().cells; }
+  std::vector<Row> Rows() const { return {lines_.begin() + 1, lines_.end()}; }
+
+  [[noreturn]] void Fail(const Row& row, size_t cell, const std::string& message) const {
+    throw ContentError(file_, row.line, row.columns[std::min(cell, row.columns.size() - 1)], message);
+  }
+  [[noreturn]] void FailName(size_t cell, const std::string& message) const { Fail(lines_.front(), cell, message); }
+  void CheckLength(const Row& row) const {
+    if (row.cells.size() == Names().size()) return;
+    Fail(row, Names().size(),
+         "has " + std::to_string(row.cells.size()) + " cells, the first line names " + std::to_string(Names().size()));
+  }
+
+ private:
+  fs::path file_;
+  std::vector<Row> lines_;
+};
+
+std::vector<const Column*> FindColumns(const Sheet& sheet, const Columns& columns) {
+  std::vector<std::string_view> known;
+  for (const Column& column : columns) known.push_back(column.name);
+  std::vector<const Column*> found;
+  std::set<std::string> named;
+  for (const std::string& name : sheet.Names()) {
+    const Column* column = framework::FindColumn(columns, name);
+    if (!column) sheet.FailName(found.size(), "there is no column \"" + name + "\"" + engine::DoYouMean(name, known));
+    if (!named.insert(name).second) sheet.FailName(found.size(), "the column \"" + name + "\" stands here twice");
+    found.push_back(column);
+  }
+  if (!named.contains("Id")) sheet.FailName(0, "the column \"Id\" is missing");
+  return found;
+}
+
+}  // namespace
+
+void ReadSheet(const fs::path& file, const Columns& known,
+               const std::function<void(const std::function<void(void* row)>& fill)>& add) {
+  const Sheet sheet(file);
+  const std::vector<const Column*> columns = FindColumns(sheet, known);
+  for (const Row& line : sheet.Rows()) {
+    sheet.CheckLength(line);
+    size_t cell = 0;
+    try {
+      add([&](void* row) {
+        for (; cell < columns.size(); ++cell) {
+          // An empty cell is the default, also where a number is expected.
+          if (!line.cells[cell].empty()) columns[cell]->kind->parse(columns[cell]->CellOf(row), line.cells[cell]);
+        }
+        cell = 0;
+      });
+    } catch (const std::exception& error) {
+      sheet.Fail(line, cell, sheet.Names()[cell] + ": " + error.what());
+    }
+  }
+}
+
+std::string BuildTable(const fs::path& file, const framework::TableClass& rows) {
+  const std::unique_ptr<framework::AnyTable> table = rows.make(rows.name);
+  ReadSheet(file, rows.columns, [&](const auto& fill) { table->AddRow(fill); });
+  return table->ToBinary();
+}
+
+std::string BuildConfig(const fs::path& file) {
+  const Sheet sheet(file);
+  if (sheet.Names() != std::vector<std::string>{"Name", "Value"}) sheet.FailName(0, "the columns must be Name,Value");
+  std::string text;
+  std::set<std::string> names;
+  for (const Row& row : sheet.Rows()) {
+    sheet.CheckLength(row);
+    for (size_t i = 0; i < row.cells.size(); ++i) {
+      if (row.cells[i].find_first_of("|\r\n") != std::string::npos)
+        sheet.Fail(row, i, "may not hold \"|\" or a line end");
+    }
+    if (!names.insert(row.cells[0]).second) sheet.Fail(row, 0, "\"" + row.cells[0] + "\" stands here twice");
+    text += "||" + row.cells[0] + "|" + row.cells[1] + "\n";
+  }
+  return text;
+}
+
+}  // namespace builder

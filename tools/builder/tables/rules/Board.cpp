@@ -1,0 +1,46 @@
+#include "builder/tables/rules/Things.h"
+#include "engine/base/Numbers.h"
+
+namespace builder {
+namespace {
+
+struct BoardLine {
+  FIELDS((int, Id), (std::string, A), (std::string, B), (std::string, C), (std::string, D), (std::string, E),
+         (std::string, F), (std::string, G))
+};
+
+/// What one cell of rules/board.csv says: ".", "A1_01", "#A2_03", "@8" or "@5:A2_06".
+Json Cell(std::string_view text, const Things& things) {
+  const bool blocked = text.starts_with('#') || text.starts_with('@');
+  int level = 0;
+  if (text.starts_with('@')) {
+    const size_t end = std::min(text.find(':'), text.size());
+    level = engine::Parse<int>(text.substr(1, end - 1));
+    text.remove_prefix(end);
+  }
+  if (blocked && !text.empty()) text.remove_prefix(1);
+  Json item = {{"itemType", 0}};
+  if (!text.empty() && text != ".") {
+    item = {{"itemType", things.ChainOf(text).Id}, {"itemLevel", ThingId(text).level}, {"itemMoveable", !blocked}};
+  }
+  return {{"blocked", blocked}, {"blockedLevel", level}, {"itemStatus", std::move(item)}};
+}
+
+}  // namespace
+
+std::string FirstBoard(const Sources& sources) {
+  const Things things(sources);
+  Json cells = Json::array();
+  for (const BoardLine& line : sources.Rows<BoardLine>("board", "rules")) {
+    int column = 0;
+    for (const std::string* text : {&line.A, &line.B, &line.C, &line.D, &line.E, &line.F, &line.G}) {
+      Json cell = {{"x", column++}, {"y", line.Id}};
+      cell.update(Cell(*text, things));
+      cells.push_back(std::move(cell));
+    }
+  }
+  return Json{{"items", std::move(cells)}, {"storedItems", Json::array()}, {"storedSpecialItems", Json::array()}}
+      .dump();
+}
+
+}  // namespace builder

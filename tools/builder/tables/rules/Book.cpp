@@ -1,0 +1,59 @@
+#include <map>
+#include <set>
+
+#include "builder/tables/rules/Things.h"
+
+namespace builder {
+namespace {
+
+/// A page of the collection book; each of its chains is an area.
+struct BookPage {
+  FIELDS((int, Id), (std::string, Name), (std::string, Picture), (std::string, Chains))
+};
+
+constexpr int kPageTitles = 220000, kAreaTitles = 221000;
+constexpr auto kMakesNothing = "null";
+
+int Gems(int level) {
+  return level <= 5 ? 1 : level <= 8 ? 2 : 5;
+}
+
+enum Source { kBox = 0, kMadeByBox = 1, kMadeByNone = 2 };
+
+}  // namespace
+
+std::vector<game::DRMergeCollection> MergeCollection(const Sources& sources) {
+  const Things things(sources);
+  std::map<std::string, std::string> makes;
+  std::set<std::string> made;
+  for (const game::DRMergeBox& box : MergeBoxes(sources)) {
+    makes[box.ConfigId] = box.CreatedItems;
+    for (const std::string& thing : SplitList(box.CreatedItems)) made.insert(ThingId(thing).chain);
+  }
+
+  std::vector<game::DRMergeCollection> rows;
+  for (const BookPage& page : sources.Rows<BookPage>("book-pages", "rules")) {
+    int area = 0;
+    for (const std::string& chain : SplitList(page.Chains)) {
+      ++area;
+      for (const std::string& thing : things.In(chain)) {
+        game::DRMergeCollection& row = rows.emplace_back();
+        row.Id = static_cast<int>(rows.size());
+        row.PageId = page.Picture;
+        row.PageOrder = page.Id;
+        row.PageName = page.Name;
+        row.PageLocalID = kPageTitles + page.Id;
+        row.AreaOrder = area;
+        row.AreaName = chain;
+        row.AreaLocalID = kAreaTitles + things.ChainOf(thing).Id;
+        row.ItemID = thing;
+        row.Reward = Gems(ThingId(thing).level);
+        row.Type = things.ChainOf(thing).IsBoxes() ? kBox : made.contains(chain) ? kMadeByBox : kMadeByNone;
+        row.CreateItems = makes[thing].empty() ? kMakesNothing : makes[thing];
+      }
+    }
+  }
+  return rows;
+}
+
+}  // namespace builder

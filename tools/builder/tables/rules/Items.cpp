@@ -1,0 +1,105 @@
+#include <algorithm>
+#include <cmath>
+#include <set>
+
+#include "builder/tables/rules/Economy.h"
+#include "engine/base/Numbers.h"
+
+namespace builder {
+namespace {
+
+constexpr int kNames = 200000, kDescriptions = 210000;
+
+/// The weight of family things of levels 4 to 8 among the offers of the wishing ball, and its growth by each refresh.
+struct Offer {
+  int weight;
+  float growth;
+};
+constexpr int kFirstOffer = 4;
+constexpr Offer kOffers[] = {{40, 1}, {30, 1}, {16, 1.15F}, {8, 1.25F}, {3, 1.3F}};
+
+int SellPrice(double energy) {
+  return energy < 8 ? 0 : std::max(1, static_cast<int>(energy * 0.15));
+}
+int GemPrice(double energy) {
+  return energy < 10 ? 0 : std::max(1, static_cast<int>(std::nearbyint(energy / 8)));
+}
+
+class ItemRule {
+ public:
+  explicit ItemRule(const Sources& sources) : things_(sources), economy_(sources) {
+    for (const game::DRMergeBox& box : MergeBoxes(sources)) {
+      boxes_.insert(box.ConfigId);
+      auto& made = things_.ChainOf(box.ConfigId).IsBoxes() ? madeByBoxes_ : madeByMakers_;
+      for (const std::string& thing : SplitList(box.CreatedItems)) made.insert(thing);
+    }
+  }
+
+  std::vector<game::DRMergeItem> Rows() const {
+    std::vector<game::DRMergeItem> rows;
+    for (const std::string& id : things_.All()) rows.push_back(Make(id, static_cast<int>(rows.size()) + 1));
+    return rows;
+  }
+
+ private:
+  game::DRMergeItem Make(const std::string& id, int number) const {
+    const Chain& chain = things_.ChainOf(id);
+    game::DRMergeItem item;
+    item.Id = number;
+    item.ConfigId = item.UIIconId = item.IconId = id;
+    item.ItemType = chain.Id;
+    item.Level = ThingId(id).level;
+    item.Rare = chain.Rare;
+    item.BigType = chain.BigType + (IsMaker(id) ? ",1" : "");
+    item.IsNewDesUI = madeByMakers_.contains(First(chain)) && !madeByBoxes_.contains(First(chain)) ? "1" : "0";
+    item.Price = engine::ParseOr(chain.PriceAt(item.Level), 0);
+    item.Data = chain.DataAt(item.Level);
+    item.Name = std::to_string(kNames + number);
+    item.Description = std::to_string(kDescriptions + number);
+    item.IsPuablic = chain.OfferWeight > 0;
+    item.Weight = chain.OfferWeight;
+    item.DiamondCoefficient = 1;
+    if (const Family* family = economy_.FamilyOf(id)) Trade(item, chain, *family);
+    return item;
+  }
+
+  void Trade(game::DRMergeItem& item, const Chain& chain, const Family& family) const {
+    const double energy = economy_.Energy(item.ConfigId);
+    item.ForSale = !IsMaker(item.ConfigId);
+    item.Price = item.ForSale ? SellPrice(energy) : 0;
+    item.DiamondPrice = GemPrice(energy);
+    item.PurchasePrice = item.ForSale && item.DiamondPrice >= 2 && item.DiamondPrice <= 100 ? item.DiamondPrice : 0;
+    item.IsPreOrder = chain.Name == family.Common && (item.Level == 5 || item.Level == 7 || item.Level == 9);
+    const size_t offer = item.Level - kFirstOffer;
+    if ((chain.Name == family.Common || chain.Name == family.Rare) && offer < std::size(kOffers)) {
+      item.Weight = kOffers[offer].weight;
+      item.DiamondCoefficient = kOffers[offer].growth;
+    }
+    if (item.DiamondPrice > 0) PutInBubbles(item);
+  }
+
+  static void PutInBubbles(game::DRMergeItem& item) {
+    item.BubbleRateP1 = item.BubbleRateP2 = 0.02F;
+    item.BubbleRateP3 = 0.2F;
+    item.BubbleRateP4 = 0.08F;
+    item.BubbleCD = 60;
+    item.BubbleCoin = R"([{"id":"H2_01","rate":0.05,"cd":0}])";
+    item.BubbleReward = R"([{"id":"H2_02","rate":0.6},{"id":"I2_01","rate":0.4}])";
+  }
+
+  /// A thing that also gives others.
+  bool IsMaker(const std::string& id) const { return boxes_.contains(id) && !things_.ChainOf(id).IsBoxes(); }
+  const std::string& First(const Chain& chain) const { return things_.In(chain.Name).front(); }
+
+  Things things_;
+  Economy economy_;
+  std::set<std::string> boxes_, madeByBoxes_, madeByMakers_;
+};
+
+}  // namespace
+
+std::vector<game::DRMergeItem> MergeItems(const Sources& sources) {
+  return ItemRule(sources).Rows();
+}
+
+}  // namespace builder

@@ -1,0 +1,141 @@
+#include <algorithm>
+#include <cmath>
+#include <map>
+
+#include "builder/tables/rules/Economy.h"
+
+namespace builder {
+namespace {
+
+using game::DRMergeOrder;
+
+/// The numbers of rules/later-orders.json: orders that choose what they ask for themselves.
+struct Gift {
+  FIELDS((int, every), (std::vector<std::string>, items))
+};
+struct LaterOrders {
+  FIELDS((int, first), (int, last), (std::vector<int>, without), (double, value), (double, growth),
+         (std::vector<double>, waves), (int, loops), (std::vector<Gift>, gifts),
+         ((engine::OrderedMap<std::string, std::string>), boxes))
+};
+
+/// A picture of one who orders.
+struct Customer {
+  FIELDS((int, Id), (std::string, Name), (std::string, Picture))
+};
+
+constexpr int kFirstStoryOrder = 100000;  // below stand those that come and go
+constexpr auto kComputed = "auto", kNoItems = "NULL";
+
+/// 1 to 4 by the coins.
+int Difficulty(int coins) {
+  constexpr int kSteps[] = {10, 20, 35};
+  return 1 + static_cast<int>(std::upper_bound(std::begin(kSteps), std::end(kSteps), coins) - std::begin(kSteps));
+}
+
+class OrderRule {
+ public:
+  explicit OrderRule(const Sources& sources)
+      : economy_(sources),
+        customers_(sources.Rows<Customer>("customers", "rules")),
+        later_(ReadRecord<LaterOrders>(sources.File("rules/later-orders.json"))) {}
+
+  std::vector<DRMergeOrder> Rows(std::vector<DRMergeOrder> written) {
+    std::map<std::string, int> payers;
+    for (DRMergeOrder& order : written) {
+      if (order.OrderId == 0) order.OrderId = order.Id;
+      if (order.OrderType == 0) order.OrderType = 1;
+      if (order.OrderId > kFirstStoryOrder) WaitForBoxes(order, payers);
+      if (order.OrderOpenItem.empty()) Rate(order);
+      Finish(order);
+    }
+    AddLater(written);
+    return written;
+  }
+
+ private:
+  /// An order that asks of a family waits for the one that first pays a box of it. Families that are asked for before
+  /// anybody pays such a box were there from the beginning.
+  void WaitForBoxes(DRMergeOrder& order, std::map<std::string, int>& payers) const {
+    std::vector<std::string> conditions;
+    for (const std::string& need : SplitList(order.NeedItemsStr)) {
+      const Family* family = economy_.FamilyOf(need);
+      const int payer = family ? payers.try_emplace(family->Boxes, 0).first->second : 0;
+      const std::string condition = std::to_string(payer);
+      if (payer != 0 && std::find(conditions.begin(), conditions.end(), condition) == conditions.end())
+        conditions.push_back(condition);
+    }
+    if (order.PreOrders.empty()) order.PreOrders = JoinList(conditions, "&");
+    for (const std::string& item : SplitList(order.RewardItemsStr)) {
+      payers.try_emplace(ThingId(item).chain, order.OrderId);
+    }
+  }
+
+  void Rate(DRMergeOrder& order) const {
+    double value = 0;
+    for (const std::string& need : SplitList(order.NeedItemsStr)) value += economy_.Value(need, 1);
+    order.OrderValue = static_cast<int>(std::lround(value));
+    order.Diffculty = Difficulty(order.RewardCoin < 0 ? economy_.Coins(value) : order.RewardCoin);
+  }
+
+  void Finish(DRMergeOrder& order) const {
+    if (order.HeadIcon.empty()) order.HeadIcon = CustomersOf(order.OrderId);
+    if (order.PreOrders.empty()) order.PreOrders = "0";
+    order.LevelLimit = std::max(order.LevelLimit, 1);
+    if (!order.RewardItemsStr.empty()) return;
+    order.RewardItemsStr = kNoItems;
+    order.RewardItemsNum = {0};
+  }
+
+  /// Three who may bring it, so that each comes about equally often and none twice running.
+  std::string CustomersOf(int orderId) const {
+    std::vector<std::string> pictures;
+    for (const int step : {0, 7, 13}) {
+      pictures.push_back(customers_[(static_cast<size_t>(orderId) * 3 + step) % customers_.size()].Picture);
+    }
+    return JoinList(pictures);
+  }
+
+  void AddLater(std::vector<DRMergeOrder>& orders) const {
+    const size_t written = orders.size();
+    for (int id = later_.first; id <= later_.last; ++id) {
+      if (std::find(later_.without.begin(), later_.without.end(), id) != later_.without.end()) continue;
+      const int place = static_cast<int>(orders.size() - written);
+      DRMergeOrder order;
+      order.Id = order.OrderId = id;
+      order.OrderType = 1;
+      order.NeedItemsStr = kComputed;
+      order.RewardCoin = -1;
+      order.OrderValue = static_cast<int>(
+          std::nearbyint(later_.value * std::pow(later_.growth, place) * later_.waves[place % later_.waves.size()]));
+      order.Diffculty = Difficulty(economy_.Coins(order.OrderValue));
+      order.RewardItemsStr = GiftOf(id, place + 1);
+      if (!order.RewardItemsStr.empty()) order.RewardItemsNum = {1};
+      Finish(order);
+      orders.push_back(std::move(order));
+    }
+    for (size_t i = orders.size() - later_.loops; i < orders.size(); ++i) orders[i].IsLoop = 1;
+  }
+
+  /// A new box where one is planned, else the rarest gift whose turn it is.
+  std::string GiftOf(int orderId, int turn) const {
+    if (const std::string* box = later_.boxes.Find(std::to_string(orderId))) return *box;
+    std::string item;
+    for (const Gift& gift : later_.gifts) {
+      if (turn % gift.every == 0) item = gift.items[turn / gift.every % gift.items.size()];
+    }
+    return item;
+  }
+
+  Economy economy_;
+  std::vector<Customer> customers_;
+  LaterOrders later_;
+};
+
+}  // namespace
+
+std::vector<DRMergeOrder> MergeOrders(const Sources& sources) {
+  return OrderRule(sources).Rows(sources.Rows<DRMergeOrder>("MergeOrder"));
+}
+
+}  // namespace builder

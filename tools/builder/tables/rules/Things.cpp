@@ -1,0 +1,55 @@
+#include "builder/tables/rules/Things.h"
+
+#include "engine/base/Numbers.h"
+
+namespace builder {
+
+ThingId::ThingId(std::string_view configId) {
+  const size_t end = configId.rfind('_');
+  if (end == configId.npos) throw std::invalid_argument('"' + std::string(configId) + "\" is no thing such as A2_07");
+  chain = configId.substr(0, end);
+  level = engine::Parse<int>(configId.substr(end + 1));
+}
+
+std::string ConfigId(std::string_view chain, int level) {
+  return std::string(chain) + (level < 10 ? "_0" : "_") + std::to_string(level);
+}
+
+std::string Chain::Part(const std::string& list, int level) {
+  const std::vector<std::string> parts = engine::Split(list, '|');
+  return static_cast<size_t>(level) <= parts.size() ? parts[level - 1] : "";
+}
+
+Things::Things(const Sources& sources) : file_(sources.File("rules/chains.csv")) {
+  for (Chain& chain : ReadRows<Chain>(file_)) chains_[chain.Name] = std::move(chain);
+  std::vector<Row> lines = ReadCsv(sources.File("art/items.csv"));
+  for (size_t i = 1; i < lines.size(); ++i) {
+    all_.push_back(lines[i].cells.front());
+    members_[ThingId(all_.back()).chain].push_back(all_.back());
+  }
+}
+
+const Chain& Things::ChainOf(std::string_view configId) const {
+  const std::string name = ThingId(configId).chain;
+  const auto found = chains_.find(name);
+  if (found == chains_.end()) throw ContentError(file_, 0, 0, "the chain \"" + name + "\" is missing");
+  return found->second;
+}
+
+const std::vector<std::string>& Things::In(const std::string& chain) const {
+  static const std::vector<std::string> none;
+  const auto found = members_.find(chain);
+  return found == members_.end() ? none : found->second;
+}
+
+std::vector<std::string> SplitList(std::string_view text) {
+  return text.empty() ? std::vector<std::string>() : engine::Split(text, ',');
+}
+
+std::string JoinList(const std::vector<std::string>& parts, std::string_view separator) {
+  std::string text;
+  for (const std::string& part : parts) text.append(text.empty() ? "" : separator).append(part);
+  return text;
+}
+
+}  // namespace builder

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "builder/tables/rules/Rules.h"
+
+namespace builder {
+
+/// "A2_07" is the seventh of the chain "A2".
+struct ThingId {
+  explicit ThingId(std::string_view configId);
+  std::string chain;
+  int level = 0;
+};
+std::string ConfigId(std::string_view chain, int level);
+
+/// Things that turn into each other by merging.
+struct Chain {
+  FIELDS((int, Id), (std::string, Name), (std::string, BigType), (bool, Rare), (int, OfferWeight),
+         (std::string, Prices), (std::string, Data))
+  /// Below this, everything of the chain is a box.
+  static constexpr int kFirstThing = 99;
+  bool IsBoxes() const { return Id < kFirstThing; }
+  std::string PriceAt(int level) const { return Part(Prices, level); }
+  std::string DataAt(int level) const { return Part(Data, level); }
+
+ private:
+  static std::string Part(const std::string& list, int level);
+};
+
+/// All things, in the order that numbers their texts.
+class Things {
+ public:
+  explicit Things(const Sources& sources);
+
+  const std::vector<std::string>& All() const { return all_; }
+  const Chain& ChainOf(std::string_view configId) const;
+  /// The things of a chain by level; none for an unknown one.
+  const std::vector<std::string>& In(const std::string& chain) const;
+
+ private:
+  fs::path file_;
+  std::vector<std::string> all_;
+  std::map<std::string, std::vector<std::string>> members_;
+  std::map<std::string, Chain> chains_;
+};
+
+std::vector<std::string> SplitList(std::string_view text);
+std::string JoinList(const std::vector<std::string>& parts, std::string_view separator = ",");
+
+}  // namespace builder

@@ -1,0 +1,48 @@
+#include <set>
+
+#include "builder/Makers.h"
+#include "engine/base/Numbers.h"
+#include "engine/base/Text.h"
+
+namespace builder {
+namespace {
+
+constexpr std::string_view kHeading = "key|text";
+
+/// Checks that the game reads every line as it is meant.
+void CheckTexts(const fs::path& file, const std::string& text, Output& out) {
+  const std::vector<std::string> lines = engine::Split(text, '\n');
+  if (lines.front() != kHeading)
+    out.Report(ContentError(file, 1, 1, "the first line must be " + std::string(kHeading)));
+  std::set<int> keys;
+  for (size_t i = 1; i < lines.size(); ++i) {
+    const int number = static_cast<int>(i) + 1;
+    if (lines[i].empty() && i + 1 == lines.size()) break;
+    const std::vector<std::string> cells = engine::Split(lines[i], '|');
+    const int key = engine::ParseOr(cells[0], 0);
+    if (key < 1) {
+      out.Report(ContentError(file, number, 1, "\"" + cells[0] + "\" is no key: keys are whole numbers from 1"));
+    } else if (!keys.insert(key).second) {
+      out.Report(ContentError(file, number, 1, "the key " + cells[0] + " stands here twice"));
+    }
+    if (cells.size() != 2) {
+      const size_t second = cells.size() < 2 ? 0 : cells[0].size() + cells[1].size() + 1;
+      out.Report(ContentError(file, number, static_cast<int>(second) + 1, "a line is a key, one \"|\" and the text"));
+    }
+  }
+}
+
+}  // namespace
+
+void MakeTexts(Build& build) {
+  for (const fs::path& file : build.Files("texts", ".csv")) {
+    const std::string language = file.stem().string();
+    build.Add({.name = language, .recipe = "1", .inputs = {file}, .run = [=](Output& out) {
+                 const std::string text = ReadText(file);
+                 CheckTexts(file, text, out);
+                 out.Write("Localization/uiText_" + language + ".csv", text);
+               }});
+  }
+}
+
+}  // namespace builder

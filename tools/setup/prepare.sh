@@ -1,0 +1,41 @@
+#!/usr/bin/env bash
+# Makes everything ready: packages, program, content. Usage: prepare.sh PRESET [TARGET ...]
+# Quick when nothing changed. Prints only what it does.
+set -euo pipefail
+cd "$(dirname "$0")/../.."
+preset=$1
+shift
+
+install_packages() {
+  local wanted missing
+  wanted=$(sed 's/#.*//' tools/setup/packages.txt | awk 'NF {print $1}')
+  command -v npm >/dev/null || wanted+=" npm"
+  missing=$(comm -23 <(tr ' ' '\n' <<<"$wanted" | sort -u) \
+                     <(dpkg-query -W -f '${db:Status-Abbrev} ${binary:Package}\n' | awk '$1 == "ii" {sub(/:.*/, "", $2); print $2}' | sort -u))
+  [ -z "$missing" ] && return
+  echo "Installing Debian packages (this needs root; tools/setup/packages.txt says what each is for):" $missing
+  local root=()
+  [ "$(id -u)" = 0 ] || root=(sudo)
+  "${root[@]}" apt-get update -q >/dev/null
+  DEBIAN_FRONTEND=noninteractive "${root[@]}" apt-get install -y -q --no-install-recommends $missing >/dev/null
+}
+
+install_art() {
+  cmp -s package-lock.json node_modules/.installed-lock && return
+  echo "Fetching pictures of things and letters (npm packages)"
+  npm ci --silent
+  cp package-lock.json node_modules/.installed-lock
+}
+
+build() {
+  local folder=build/$preset
+  [ -f "$folder/build.ninja" ] || cmake --preset "$preset" >"$folder.log" 2>&1 || { cat "$folder.log"; exit 1; }
+  cmake --build "$folder" --target "$@" | grep -v "no work to do" || true
+  [ "${PIPESTATUS[0]}" = 0 ]
+}
+
+mkdir -p build
+install_packages
+install_art
+build "${@:-all}"
+build/"$preset"/tools/content-builder --content content --packages node_modules --out build/content
