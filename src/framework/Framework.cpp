@@ -25,11 +25,6 @@
 namespace framework {
 namespace {
 
-template <class... Parts>
-void AddParts(engine::SceneObject& object) {
-  (object.Add<Parts>(), ...);
-}
-
 /// Without a window the computer's language must not matter.
 Language LanguageOf(const engine::Options& options) {
   const std::string& set = options.Setting("language");
@@ -40,12 +35,16 @@ Language LanguageOf(const engine::Options& options) {
 
 }  // namespace
 
+template <class... Parts>
+void Framework::AddParts() {
+  ((part_<Parts> = &object_->Add<Parts>()), ...);
+}
+
 Framework::Framework() : object_(&engine::World::Instance().Root().AddChild("Framework")) {
   engine::World::Instance().Keep(*object_);
   AddParts<BaseComponent, ConfigComponent, DataNodeComponent, DataTableComponent, DebuggerComponent, DownloadComponent,
            EntityComponent, EventComponent, FsmComponent, LocalizationComponent, NetworkComponent, ObjectPoolComponent,
-           ProcedureComponent, ResourceComponent, SceneComponent, SoundComponent, UIComponent, WebRequestComponent>(
-      *object_);
+           ProcedureComponent, ResourceComponent, SceneComponent, SoundComponent, UIComponent, WebRequestComponent>();
 }
 
 void Framework::Join(engine::App& app) {

@@ -16,7 +16,7 @@ class Framework : public engine::Singleton<Framework> {
   engine::SceneObject& Object() const { return *object_; }
   template <class T>
   T& Get() const {
-    return *object_->Get<T>();
+    return *part_<T>;
   }
 
   /// Takes part in every step of the app from now on, with the language, campaign and so on of its options. In a window
@@ -30,7 +30,13 @@ class Framework : public engine::Singleton<Framework> {
   Framework();
   ~Framework() = default;
 
+  template <class... Parts>
+  void AddParts();
+
   engine::SceneObject* object_;
+  /// Everything asks for its parts all the time: looking through the object would take longer than most answers.
+  template <class T>
+  inline static T* part_ = nullptr;
 };
 
 }  // namespace framework

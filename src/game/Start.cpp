@@ -4,16 +4,52 @@
 #include "engine/draw/Sprite.h"
 #include "engine/draw/TextStyles.h"
 #include "engine/draw/text/Fonts.h"
+#include "engine/scene/World.h"
+#include "framework/Framework.h"
+#include "game/Screens.h"
+#include "game/analytics/OpenRecords.h"
+#include "game/core/GameEntry.h"
+#include "game/core/launch/Procedures.h"
+#include "game/data/files/DataFiles.h"
 #include "game/gallery/Gallery.h"
+#include "game/gallery/Rehearsal.h"
+#include "game/gallery/TryForm.h"
 
 namespace game {
+namespace {
 
-void Start(engine::App& app) {
-  const std::filesystem::path& content = app.Options().content;
+constexpr auto kGallery = "gallery";
+
+void LoadLooks(const std::filesystem::path& content) {
   engine::Pictures::Instance().Load(content);
   engine::Fonts::Instance().Load(content);
   engine::TextStyles::Instance().Load(content);
-  Gallery::Open();
+}
+
+/// With its sample data, and nothing behind it.
+void ShowAlone(const std::string& form) {
+  Rehearsal::Begin([form] {
+    if (!TryForm(form)) engine::App::Instance().Fail("--form: there is no form \"" + form + "\"");
+  });
+}
+
+}  // namespace
+
+void Start(engine::App& app) {
+  OpenRecords(app);
+  LoadLooks(app.Options().content);
+  framework::Framework::Instance().Join(app);
+  const std::string& form = app.Options().form;
+  if (form == kGallery) {
+    Gallery::Open();
+  } else if (!form.empty()) {
+    ShowAlone(form);
+  } else {
+    DataFiles::Prepare();
+    RegisterScreens();
+    engine::World::Instance().AddScene("Start").AddChild("GameEntry").Add<GameEntry>();
+    BeginProcedures(app.Options());
+  }
 }
 
 }  // namespace game

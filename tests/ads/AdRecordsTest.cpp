@@ -1,4 +1,5 @@
 #include "ads/AdsTest.h"
+#include "engine/store/Preferences.h"
 #include "game/ads/ADHelper.h"
 #include "game/ads/reports/AdRevenue.h"
 #include "game/analytics/records/Facts.h"

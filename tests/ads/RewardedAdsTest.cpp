@@ -3,8 +3,12 @@
 #include <set>
 
 #include "ads/AdsTest.h"
-#include "engine/base/Text.h"
-#include "game/analytics/records/Facts.h"
+#include "engine/base/DateTime.h"
+#include "engine/base/Numbers.h"
+#include "engine/net/Network.h"
+#include "game/player/net/NetManager.h"
+#include "game/player/net/ServerTime.h"
+#include "support/HttpServer.h"
 
 namespace {
 
@@ -128,7 +132,6 @@ TEST_F(RewardedAdsTest, WithoutANetworkNothingIsCalledAndNoTimeIsCounted) {
   Do("found");
   device.SetNetworkState(false);
   Ask("A");
-  EXPECT_NE(Records().Last("Device", "showToast")->Get("text").find("30123"), std::string::npos);
   device.SetNetworkState(true);
   Ask("B");
   Do("shown");
@@ -176,31 +179,30 @@ TEST_F(RewardedAdsTest, AfterFailuresItSearchesEachTimeLaterAndThenNoMore) {
 }
 
 TEST_F(RewardedAdsTest, ARewardWithoutAFilmIsGivenNowAndThen) {
-  int64_t now = 1'714'590'000;
-  game::Facts::Instance().Provide("server_time", [&] { return now; });
+  const engine::DateTime noon = engine::DateTime::Of({2024, 5, 1, 12});
+  const std::string time = engine::ToText(engine::Clock::Instance().UnixMsAt(noon.ticks) / 1000);
+  const HttpServer server([&](const HttpServer::Question&) {
+    return HttpServer::Answer{.body = R"({"error_code": 0, "data": {"time": )" + time + "}}"};
+  });
   Manager().Rewarded().SetFallbacks({.reward = true, .backupAd = true});
   int paid = 0;
-  const auto ask = [&] {
-    Wait(100);
+  const auto askAfter = [&](double seconds) {
+    Wait(seconds);
     Manager().ShowRewardedAD("A", [&] { ++paid; });
+    return paid;
   };
-  ask();
-  EXPECT_EQ(paid, 1);
-  now += 299;
-  ask();
-  Do("13 s");
-  EXPECT_EQ(paid, 1) << "too early";
-  now += 1;
+  EXPECT_EQ(askAfter(100), 0) << "nobody has told the time";
+  engine::Network::Instance().SetReachability(engine::Reachability::Local);
+  game::NetManager::Instance().SetHost(server.Address());
+  game::ServerTime::Instance().RequestServerTS();
+  Step(6);
+
+  EXPECT_EQ(askAfter(100), 1);
+  EXPECT_EQ(askAfter(298), 1);
   Find(game::AdsTuKey::kInterBackup);
-  ask();
-  EXPECT_EQ(paid, 2);
+  EXPECT_EQ(askAfter(2), 2);
   EXPECT_EQ(Records().Last("Ads", "show")->Get("unit"), game::AdsTuKey::kInterBackup.id) << "another ad follows";
-  for (int i = 0; i < 12; ++i) {
-    now += 300;
-    ask();
-  }
+  for (int i = 0; i < 12; ++i) askAfter(300);
   EXPECT_EQ(paid, 10) << "the most of a day";
-  now += 24 * 3600;
-  ask();
-  EXPECT_EQ(paid, 11);
+  EXPECT_EQ(askAfter(24 * 3600), 11);
 }

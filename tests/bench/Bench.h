@@ -11,10 +11,10 @@ struct Figure {
   double atMost = 0;
 };
 
-/// Files add what they measure: `const BenchGroup screen([] { Print({...}); });`
+/// Files add what they measure: `const BenchGroup board("board", [] { Print({...}); });`
 class BenchGroup {
  public:
-  explicit BenchGroup(void (*measure)());
+  BenchGroup(const char* name, void (*measure)());
 };
 
 void Print(const Figure& figure);

@@ -42,7 +42,7 @@ double StepOfTweens(int count) {
   return step;
 }
 
-const BenchGroup crowds([] {
+const BenchGroup crowds("crowds", [] {
   Print({"100,000 objects made and destroyed", BestOfNine(CreateAndDestroy), "ms"});
   EndRun();
   for (const int count : {1000, 10'000}) {

@@ -15,7 +15,7 @@ struct Profile {
   FIELDS((std::vector<Cell>, cells, std::vector<Cell>(1000)))
 };
 
-const BenchGroup json([] {
+const BenchGroup json("json", [] {
   Profile profile;
   std::string text;
   Print({"a saved game of 200 KB: writing it", BestOfNine([&] { text = ToJson(profile); }), "ms", 2});

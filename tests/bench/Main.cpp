@@ -1,13 +1,20 @@
+#include <algorithm>
 #include <cstdint>
 #include <cstdio>
+#include <string_view>
 #include <vector>
 
 #include "bench/Bench.h"
 
 namespace {
 
-std::vector<void (*)()>& Groups() {
-  static std::vector<void (*)()> groups;
+struct Group {
+  std::string_view name;
+  void (*measure)();
+};
+
+std::vector<Group>& Groups() {
+  static std::vector<Group> groups;
   return groups;
 }
 
@@ -22,8 +29,8 @@ double ReferenceLoop() {
 
 }  // namespace
 
-BenchGroup::BenchGroup(void (*measure)()) {
-  Groups().push_back(measure);
+BenchGroup::BenchGroup(const char* name, void (*measure)()) {
+  Groups().push_back({name, measure});
 }
 
 void Print(const Figure& figure) {
@@ -33,8 +40,12 @@ void Print(const Figure& figure) {
   std::fflush(stdout);
 }
 
-int main() {
+/// All groups, or those that are named.
+int main(int count, char** words) {
+  const std::vector<std::string_view> wanted(words + 1, words + count);
   Print({"reference loop, before", ReferenceLoop(), "ms"});
-  for (void (*measure)() : Groups()) measure();
+  for (const Group& group : Groups()) {
+    if (wanted.empty() || std::find(wanted.begin(), wanted.end(), group.name) != wanted.end()) group.measure();
+  }
   Print({"reference loop, after", ReferenceLoop(), "ms"});
 }

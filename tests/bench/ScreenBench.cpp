@@ -90,7 +90,7 @@ double PlainCalls(int quads) {
   return best;
 }
 
-const BenchGroup screens([] {
+const BenchGroup screens("screens", [] {
   Options options;
   options.headless = true;
   options.data.clear();
@@ -110,21 +110,25 @@ const BenchGroup screens([] {
   const int before = Allocations();
   app.Step();
   paint();
-  Print({"a still board: memory asked for in a step", static_cast<double>(Allocations() - before), "times"});
+  const int asked = Allocations() - before;
+  Print({"a still board: memory asked for in a step", static_cast<double>(asked), "times"});
 
   MoveThings(screen);
   app.Step();
   Print({"a busy board: step, layout and draw list", BestOfNine([&] { app.Step(), paint(); }), "ms", 0.5});
   Print({"a busy board: draw calls", static_cast<double>(painter.DrawCalls()), "", 12});
 
-  app.Renderer().Show(painter);
   const double ours = BestOfNine([&] {
+    paint();
     app.Renderer().Show(painter);
     app.Renderer().ReadPixels();
     app.Renderer().Present();
   });
   constexpr int kQuads = 63 * 9 + 60 + 40 * 4 * 2;
-  Print({"a busy board: drawing it, beside plain SDL calls", ours / PlainCalls(kQuads), "x", 1.3});
+  const double plain = PlainCalls(kQuads);
+  Print({"a busy board: drawing it without a screen", ours, "ms"});
+  Print({"the same quads in plain SDL calls", plain, "ms"});
+  Print({"a busy board: drawing it, beside plain SDL calls", ours / plain, "x", 1.3});
 });
 
 }  // namespace

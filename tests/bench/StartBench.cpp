@@ -9,7 +9,7 @@
 
 namespace {
 
-const BenchGroup start([] {
+const BenchGroup start("start", [] {
   const TempFolder folder;
   const std::string script = (folder.Path() / "start.play").string();
   std::ofstream(script) << "steps 1\npicture " << (folder.Path() / "first.png").string() << "\nquit\n";

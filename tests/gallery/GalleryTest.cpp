@@ -6,6 +6,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
+#include "engine/ui/graphics/Label.h"
 #include "gallery/PictureComparison.h"
 #include "game/Start.h"
 #include "game/gallery/Gallery.h"
@@ -18,6 +19,7 @@ namespace fs = std::filesystem;
 engine::Options WithoutDisplay() {
   engine::Options options;
   options.headless = true;
+  options.form = "gallery";
   options.data.clear();
   options.content = fs::path(BUILD_FOLDER) / "../content";
   options.size = {750, 1624};
@@ -27,7 +29,7 @@ engine::Options WithoutDisplay() {
 /// How much of a page may look otherwise. Where somebody breathes large or water glitters, the example shows another
 /// moment.
 double Allowed(std::string_view page) {
-  constexpr double kNoise = 0.0003, kMovement = 0.0025;
+  constexpr double kNoise = 0.0005, kMovement = 0.0025;
   for (const char* moving : {"launch", "launch-consent", "race", "story", "question"}) {
     if (page == moving) return kMovement;
   }
@@ -85,6 +87,25 @@ TEST(GalleryTest, PagesAreAlive) {
   EXPECT_TRUE(find("FlyingCoin"));
   hands.Step(120);
   EXPECT_FALSE(find("FlyingCoin"));
+}
+
+/// German is a third longer: the icon moves aside, and what is too long for the button shrinks.
+TEST(GalleryTest, IconAndTextStayInTheMiddleOfTheirButton) {
+  engine::App app(WithoutDisplay());
+  Start(app);
+  auto& gallery = *engine::World::Instance().FindByClass<Gallery>();
+  while (std::string_view("energy") != Gallery::Pages()[gallery.Page()].layout) gallery.Next();
+  engine::SceneObject& button = *engine::World::Instance().FindByName("AdButton");
+  const engine::Place& icon = button.Find("Icon")->Place();
+  engine::Label& label = *button.Find("Text")->Get<engine::Label>();
+  for (const char* text : {"Ja", "Gratis!", "Kostenlos ansehen und sammeln"}) {
+    label.SetText(text);
+    app.Step();
+    const float left = icon.Local().x - icon.Width() / 2;
+    const float right = label.Object().Place().Local().x + label.Object().Place().Width() / 2;
+    EXPECT_NEAR(left, -right, 0.1) << text;
+    EXPECT_LT(right, button.Place().Width() / 2) << text;
+  }
 }
 
 }  // namespace

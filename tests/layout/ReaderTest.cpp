@@ -60,6 +60,13 @@ TEST_F(LayoutReaderTest, ACopyTakesEverythingButItsDifferences) {
   EXPECT_FALSE(copy.parts[0].Has("size"));
 }
 
+TEST_F(LayoutReaderTest, APictureTakesThePlaceOfAPiece) {
+  Element page = Read(R"({"parts": [
+    {"name": "Coin", "x": 0, "y": 0, "piece": "panel"},
+    {"name": "Cake", "like": "Coin", "picture": "item/A2_05"}]})");
+  EXPECT_FALSE(page.Find("Cake")->Has("piece"));
+}
+
 TEST_F(LayoutReaderTest, WhatIsNotSaidComesFromThePieceOrTheParent) {
   Element page = Read(R"({"parts": [
     {"name": "Own", "x": 1, "y": 2, "piece": "panel"},

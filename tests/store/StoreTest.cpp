@@ -92,6 +92,21 @@ TEST_F(StoreTest, TheFirstUnsavedChangeSetsTheDeadline) {
   EXPECT_TRUE(OnDisk()[0].contains("first"));
 }
 
+TEST_F(StoreTest, WhatIsExpectedIsCollectedInTime) {
+  int moment = 1;
+  Store::Instance().Collecting.Add([&] { Settings::Instance().SetInt("collected", moment); });
+  Store::Instance().Expect();
+  Step(0.4);
+  moment = 2;
+  Store::Instance().Expect();
+  Step(0.11);
+  EXPECT_TRUE(Reaches("collected"));
+  moment = 3;
+  Store::Instance().Expect();
+  Store::Instance().Flush();
+  EXPECT_EQ(OnDisk()[0].at("collected"), Stored(std::string("3")));
+}
+
 TEST_F(StoreTest, SaveTakesTheWholeStepAndFlushIsOnTheDisk) {
   Settings::Instance().SetInt("coins", 1);
   Settings::Instance().Save();

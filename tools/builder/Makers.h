@@ -15,5 +15,6 @@ void MakeLayouts(Build& build);
 void MakeTables(Build& build);
 void MakeTexts(Build& build);
 void MakeParticles(Build& build);
+void MakeRemoteValues(Build& build);
 
 }  // namespace builder

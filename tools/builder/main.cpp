@@ -7,10 +7,10 @@
 namespace {
 
 const std::vector<builder::Maker> kMakers = {
-    {"pieces", builder::MakePieces},       {"emoji", builder::MakeEmoji},   {"rooms", builder::MakeRooms},
-    {"persons", builder::MakePersons},     {"sounds", builder::MakeSounds}, {"fonts", builder::MakeFonts},
-    {"layouts", builder::MakeLayouts},     {"tables", builder::MakeTables}, {"texts", builder::MakeTexts},
-    {"particles", builder::MakeParticles},
+    {"pieces", builder::MakePieces},       {"emoji", builder::MakeEmoji},         {"rooms", builder::MakeRooms},
+    {"persons", builder::MakePersons},     {"sounds", builder::MakeSounds},       {"fonts", builder::MakeFonts},
+    {"layouts", builder::MakeLayouts},     {"tables", builder::MakeTables},       {"texts", builder::MakeTexts},
+    {"particles", builder::MakeParticles}, {"remote", builder::MakeRemoteValues},
 };
 
 constexpr auto kUsage =

@@ -52,6 +52,12 @@ class App {
   void Run();
   /// The present step is the last one.
   void Quit() { ended_ = true; }
+  /// The same, and the program ends with that complaint.
+  void Fail(std::string why) {
+    failure_ = std::move(why);
+    Quit();
+  }
+  const std::string& Failure() const { return failure_; }
   bool Ended() const { return ended_; }
 
   // Heard after the components' hooks of the same names.
@@ -89,6 +95,7 @@ class App {
   std::unique_ptr<engine::Renderer> renderer_;
   std::unique_ptr<Painter> painter_;
   std::vector<std::string> openedUrls_;
+  std::string failure_;
   bool paused_ = false, focused_ = true, ended_ = false;
 };
 

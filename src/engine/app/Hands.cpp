@@ -69,7 +69,7 @@ void Write(const std::filesystem::path& file, const std::string& text) {
 
 void Hands::Step(int steps) {
   while (steps > 0) {
-    if (app_.Ended()) throw CannotDo("the game has ended");
+    if (app_.Ended()) throw CannotDo(app_.Failure().empty() ? "the game has ended" : app_.Failure());
     if (app_.Step()) {
       --steps;
     } else if (app_.Options().headless && app_.IsPaused()) {

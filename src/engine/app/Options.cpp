@@ -20,8 +20,12 @@ constexpr KnownSetting kSettings[] = {
     {"language", "", "language of the device, such as \"German\"; empty: that of the system"},
     {"country", "", "country of the device, such as \"DE\""},
     {"campaign", "", "advertisement that led here: \"\", \"IAA\" or \"CPP\""},
+    {"groups", "", "experiment groups, such as \"div_exp_ski=0,div_branch_story=2\""},
+    {"records", "0", "1: what the game would tell the world is also written to a file beside the saved games"},
     {"test", "0", "1: the game is being tested"},
     {"host", "", "server of the game; empty: none, the game plays on its own"},
+    {"patches", "", "server of newer resources; empty: none"},
+    {"site", "https://brightwick.example", "web site with the rules and the feedback page"},
 };
 
 template <class T>

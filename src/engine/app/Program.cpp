@@ -21,6 +21,7 @@ void Play(App& app) {
   if (!options.play.empty()) PlayFile(options.play).Run(app);
   const bool staysOpen = options.play.empty() || !options.headless;
   if (staysOpen) app.Run();
+  if (!app.Failure().empty()) throw std::runtime_error(app.Failure());
 }
 
 }  // namespace

@@ -31,17 +31,16 @@ struct Log::Posted {
 Log::Log() : posted_(std::make_unique<Posted>()) {}
 Log::~Log() = default;
 
-void Log::Write(std::string_view said, std::string_view stack, LogType type) {
+void Log::Write(std::string_view said, std::string_view where, LogType type) {
   const bool serious = type == LogType::Error || type == LogType::Assert || type == LogType::Exception;
   if (!enabled_ || (filter_ == Filter::ErrorsOnly && !serious)) return;
-  const std::string text = WithoutSecrets(std::string(said));
-  std::fprintf(stderr, "%s: %s%s%.*s\n", Name(type), text.c_str(),
-               stack.empty() ? "" : " in ", static_cast<int>(stack.size()), stack.data());
+  const std::string text = WithoutSecrets(std::string(said)), stack = WithoutSecrets(std::string(where));
+  std::fprintf(stderr, "%s: %s%s%s\n", Name(type), text.c_str(), stack.empty() ? "" : " in ", stack.c_str());
   if (std::this_thread::get_id() == posted_->mainThread) {
-    Deliver(text, std::string(stack), type);
+    Deliver(text, stack, type);
   } else {
     const std::lock_guard guard(posted_->lock);
-    posted_->messages.push_back({text, std::string(stack), type});
+    posted_->messages.push_back({text, stack, type});
   }
 }
 

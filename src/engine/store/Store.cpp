@@ -129,19 +129,28 @@ void Store::Open(const fs::path& file) {
   });
 }
 
-void Store::Change(TableName table, Changes changes) {
+void Store::Expect() {
   if (!std::exchange(anyUnsaved_, true)) deadline_ = Clock::Instance().RealTime() + kLongestUnsaved;
+}
+
+void Store::Change(TableName table, Changes changes) {
+  Expect();
   unsaved_[static_cast<int>(table)].Add(std::move(changes));
 }
 
 void Store::EndStep() {
-  if (anyUnsaved_ && (due_ || Clock::Instance().RealTime() >= deadline_)) Hand();
+  if (anyUnsaved_ && (due_ || Clock::Instance().RealTime() >= deadline_)) Collect();
   due_ = false;
 }
 
 void Store::Flush() {
-  Hand();
+  Collect();
   if (writer_) writer_->Finish();
+}
+
+void Store::Collect() {
+  Guard("collecting what is to be saved", [this] { Collecting(); });
+  Hand();
 }
 
 void Store::Hand() {

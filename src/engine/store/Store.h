@@ -4,6 +4,7 @@
 #include <memory>
 
 #include "engine/base/PerRun.h"
+#include "engine/base/Signal.h"
 #include "engine/store/Stored.h"
 
 namespace engine {
@@ -15,6 +16,11 @@ class Store : public Singleton<Store> {
  public:
   /// Reads all values of that file. A damaged one is set aside under a new name, and a new one begun.
   void Open(const std::filesystem::path& file);
+
+  /// Something changed that is too large to be written at each change: its owner hears `Collecting` in time.
+  void Expect();
+  /// Everything unsaved is about to leave for the disk: what is put into the tables now goes with it.
+  Signal<> Collecting;
 
   /// Everything unsaved goes to the disk with the end of this step.
   void Save() { due_ = true; }
@@ -30,6 +36,7 @@ class Store : public Singleton<Store> {
   ~Store();
 
   void Change(TableName table, Changes changes);
+  void Collect();
   void Hand();
 
   class Writer;

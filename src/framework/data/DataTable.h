@@ -21,6 +21,10 @@ class AnyTable {
 
   const std::string& FullName() const { return fullName_; }
 
+  virtual int Count() const = 0;
+  /// In the order of the file, for whoever knows the columns.
+  virtual std::vector<const void*> Rows() const = 0;
+
   /// Fill an empty table. On an error that throws, the table is of no use.
   void ReadBinary(std::string_view bytes);
   void ReadText(std::string_view text);
@@ -32,7 +36,6 @@ class AnyTable {
 
  protected:
   virtual void* MakeRow() = 0;
-  virtual std::vector<const void*> Rows() const = 0;
   /// False when the id is taken.
   virtual bool EnterLastRow() = 0;
 
@@ -48,9 +51,6 @@ class AnyTable {
 template <TableRow Row>
 class DataTable : public AnyTable {
  public:
-  using Test = std::function<bool(const Row&)>;
-  /// Whether the first stands before the second; equal ones keep their order.
-  using Before = std::function<bool(const Row&, const Row&)>;
   using List = std::vector<const Row*>;
 
   explicit DataTable(std::string fullName) : AnyTable(std::move(fullName), ColumnsOf<Row>()) {}
@@ -61,19 +61,28 @@ class DataTable : public AnyTable {
     return found == byId_.end() ? nullptr : found->second;
   }
   bool Has(int id) const { return byId_.contains(id); }
-  const Row* First(const Test& test) const {
+  /// The first that passes `test(row)`; none when none does.
+  template <class Test>
+  const Row* First(Test&& test) const {
     const auto found = std::find_if(all_.begin(), all_.end(), [&](const Row* row) { return test(*row); });
     return found == all_.end() ? nullptr : *found;
   }
   const List& All() const { return all_; }
-  List Where(const Test& test) const {
+  template <class Test>
+  List Where(Test&& test) const {
     List found;
     std::copy_if(all_.begin(), all_.end(), std::back_inserter(found), [&](const Row* row) { return test(*row); });
     return found;
   }
-  List Sorted(const Before& before) const { return Sorted(all_, before); }
-  List Sorted(const Test& test, const Before& before) const { return Sorted(Where(test), before); }
-  int Count() const { return static_cast<int>(all_.size()); }
+  /// `before(a, b)` says whether the first stands before the second; equal ones keep their order.
+  template <class Before>
+  List Sorted(Before&& before) const {
+    List rows = all_;
+    std::stable_sort(rows.begin(), rows.end(), [&](const Row* a, const Row* b) { return before(*a, *b); });
+    return rows;
+  }
+  int Count() const override { return static_cast<int>(all_.size()); }
+  std::vector<const void*> Rows() const override { return {all_.begin(), all_.end()}; }
   /// None in an empty table.
   const Row* WithSmallestId() const {
     return all_.empty() ? nullptr : *std::min_element(all_.begin(), all_.end(), ById);
@@ -84,13 +93,8 @@ class DataTable : public AnyTable {
 
  private:
   static bool ById(const Row* a, const Row* b) { return a->Id < b->Id; }
-  static List Sorted(List rows, const Before& before) {
-    std::stable_sort(rows.begin(), rows.end(), [&](const Row* a, const Row* b) { return before(*a, *b); });
-    return rows;
-  }
 
   void* MakeRow() override { return &rows_.emplace_back(); }
-  std::vector<const void*> Rows() const override { return {all_.begin(), all_.end()}; }
   bool EnterLastRow() override {
     const Row& row = rows_.back();
     all_.push_back(&row);

@@ -35,6 +35,7 @@ void DataTableComponent::Create(const TableClass& rows, const std::string& name,
     case FileContent::Kind::Neither:
       throw Error("Data row segments is invalid.");
   }
+  if (rows.needsRows && table->Count() == 0) throw Error(engine::Format("The data table '{0}' has no rows.", fullName));
   tables_.emplace(key, std::move(table));
 }
 

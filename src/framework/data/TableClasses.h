@@ -18,6 +18,13 @@ struct TableClass {
   std::type_index type;
   const Columns& columns;
   std::unique_ptr<AnyTable> (*make)(std::string fullName);
+  bool needsRows;
+};
+
+/// A row class with a constant `kNeedsRows`: its table does not load without any.
+template <class Row>
+concept NeedsRows = requires {
+  Row::kNeedsRows;
 };
 
 /// All row classes, by name.
@@ -28,7 +35,8 @@ class TableClasses : public engine::Singleton<TableClasses> {
     (classes_.push_back({space + "." + engine::TypeName(typeid(Rows)), typeid(Rows), ColumnsOf<Rows>(),
                          [](std::string fullName) -> std::unique_ptr<AnyTable> {
                            return std::make_unique<DataTable<Rows>>(std::move(fullName));
-                         }}),
+                         },
+                         NeedsRows<Rows>}),
      ...);
   }
   /// None for an unknown name.

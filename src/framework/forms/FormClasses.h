@@ -15,11 +15,15 @@ namespace framework {
 /// Which class belongs to the asset of a form. The layout bears the name of the class.
 class FormClasses : public engine::Singleton<FormClasses> {
  public:
+  /// A class that needs data has a `static engine::Value Sample()`.
   template <std::derived_from<UIForm> T>
   void Add(std::string asset = engine::TypeName(typeid(T))) {
+    if constexpr (requires { T::Sample(); }) samples_[asset] = [] { return engine::Value(T::Sample()); };
     makers_[std::move(asset)] = [] { return engine::Layouts::Instance().Make<T>(engine::TypeName(typeid(T))); };
   }
   bool Has(const std::string& asset) const;
+  /// With what that form can be tried out.
+  engine::Value SampleOf(const std::string& asset) const;
   /// The whole form, not yet in the world. An asset without a class gives its bare layout.
   std::unique_ptr<engine::SceneObject> Make(const std::string& asset) const;
 
@@ -27,6 +31,7 @@ class FormClasses : public engine::Singleton<FormClasses> {
   friend class Singleton<FormClasses>;
   FormClasses() = default;
   std::unordered_map<std::string, std::unique_ptr<engine::SceneObject> (*)()> makers_;
+  std::unordered_map<std::string, engine::Value (*)()> samples_;
 };
 
 }  // namespace framework

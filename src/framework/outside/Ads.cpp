@@ -43,7 +43,7 @@ bool Ads::Ready(const AdUnit& unit) const {
 
 void Ads::Show(const AdUnit& unit, const std::string& placement) {
   Recorder::Instance().Record(kService, "show", {{"unit", unit.id}, {"placement", placement}});
-  if (std::exchange(ready_[unit], false)) return Play(unit);
+  if (std::exchange(ready_[unit], false)) return Play(unit, placement);
   Answers::Instance().Later([this, unit] { FailToBegin(unit, {-1, "nothing is loaded"}); });
 }
 
@@ -82,12 +82,14 @@ void ScriptedAds::Search(const AdUnit&, std::function<void(std::optional<Trouble
   });
 }
 
-void ScriptedAds::Play(const AdUnit& unit) {
-  Script::Instance().Ask("Ads.show", [this, unit](const Outcome& shown) {
+void ScriptedAds::Play(const AdUnit& unit, const std::string& placement) {
+  const auto show = [=, this](const Outcome& shown) {
     if (!shown.Succeeds()) return FailToBegin(unit, {shown.code, shown.value});
     Begin(unit);
-    Script::Instance().Ask("Ads.reward", [this, unit](const Outcome& seen) { End(unit, seen.Succeeds()); });
-  });
+    Script::Instance().Ask(
+        "Ads.reward", [this, unit](const Outcome& seen) { End(unit, seen.Succeeds()); }, placement);
+  };
+  Script::Instance().Ask("Ads.show", show, placement);
 }
 
 }  // namespace framework

@@ -53,7 +53,7 @@ class Ads {
   /// Looks for a film; answers later, with what went wrong or none.
   virtual void Search(const AdUnit& unit, std::function<void(std::optional<Trouble>)> answer) = 0;
   /// Tells the events of a film, from `Begin` or `FailToBegin` on.
-  virtual void Play(const AdUnit& unit) = 0;
+  virtual void Play(const AdUnit& unit, const std::string& placement) = 0;
 
   void Begin(const AdUnit& unit);
   void FailToBegin(const AdUnit& unit, const Trouble& trouble);
@@ -65,11 +65,11 @@ class Ads {
   std::map<AdUnit, bool> ready_;
 };
 
-/// Does what the script says to "Ads.load", "Ads.show" and "Ads.reward".
+/// Does what the script says to "Ads.load", "Ads.show" and "Ads.reward"; the last two can be planned for a placement.
 class ScriptedAds : public Ads {
  protected:
   void Search(const AdUnit& unit, std::function<void(std::optional<Trouble>)> answer) override;
-  void Play(const AdUnit& unit) override;
+  void Play(const AdUnit& unit, const std::string& placement) override;
 };
 
 }  // namespace framework

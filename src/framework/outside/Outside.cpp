@@ -1,5 +1,7 @@
 #include "framework/outside/Outside.h"
 
+#include <utility>
+
 #include "framework/outside/playable/PlayableAds.h"
 #include "framework/outside/playable/PlayableServices.h"
 
@@ -13,6 +15,7 @@ Outside::Outside()
       review_(std::make_unique<framework::Review>()) {}
 
 void Outside::MakePlayable() {
+  if (std::exchange(playable_, true)) return;
   ads_ = std::make_unique<PlayableAds>();
   purchases_ = std::make_unique<PlayablePurchases>();
   device_ = std::make_unique<PlayableDevice>();

@@ -39,6 +39,7 @@ class Outside : public engine::Singleton<Outside> {
   Outside();
   ~Outside() = default;
 
+  bool playable_ = false;
   std::unique_ptr<framework::Ads> ads_;
   std::unique_ptr<framework::Purchases> purchases_;
   std::unique_ptr<framework::Device> device_;

@@ -13,6 +13,7 @@ constexpr auto kService = "WebPage";
 }  // namespace
 
 void WebPage::Open(const std::string& address) {
+  SetAddress(address);
   Recorder::Instance().Record(kService, "open", {{"address", address}});
   Script::Instance().Ask("WebPage.open", [this](const Outcome& outcome) {
     if (!outcome.Succeeds()) LoadFailed(outcome.code, outcome.value);

@@ -3,6 +3,7 @@
 #include <functional>
 #include <map>
 #include <string>
+#include <utility>
 
 #include "engine/base/Signal.h"
 
@@ -19,11 +20,17 @@ class WebPage {
 
   virtual ~WebPage() = default;
   virtual void Open(const std::string& address);
+  /// Of what shows now: links may have led away from what was opened.
+  const std::string& Address() const { return address_; }
+  void SetAddress(std::string address) { address_ = std::move(address); }
   virtual void Show();
   virtual void Hide();
   /// Lets the page run a piece of its language; the answer comes later.
   void Run(const std::string& script, std::function<void(const std::string& result)> done);
   void Close();
+
+ private:
+  std::string address_;
 };
 
 /// Asks for a good word in the store.

@@ -2,8 +2,8 @@
 
 #include "engine/base/Clock.h"
 #include "engine/scene/World.h"
-#include "engine/ui/layout/Layouts.h"
 #include "framework/resources/AssetPaths.h"
+#include "framework/resources/SceneClasses.h"
 
 namespace framework {
 
@@ -18,10 +18,7 @@ bool SceneLoading::Done() {
   if (done_ || engine::Clock::Instance().Frame() <= askedAt_) return done_;
   done_ = true;
   engine::World& world = engine::World::Instance();
-  auto scene = engine::Layouts::Instance().Make(name_);
-  scene->SetName(name_);
-  const int index = world.Root().Adopt(std::move(scene)).SiblingIndex();
-  world.TellSceneLoaded(index);
+  world.TellSceneLoaded(world.Root().Adopt(SceneClasses::Instance().Make(name_)).SiblingIndex());
   return true;
 }
 

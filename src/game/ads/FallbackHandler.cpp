@@ -1,24 +1,18 @@
 #include "game/ads/FallbackHandler.h"
 
-#include <optional>
-
 #include "engine/base/Clock.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
 #include "engine/store/Preferences.h"
 #include "game/analytics/experiments/ABTestHelper.h"
-#include "game/analytics/records/Facts.h"
+#include "game/player/net/ServerTime.h"
 
 namespace game::FallbackHandler {
 namespace {
 
 constexpr const char *kLast = "FallbackHandler_lastFallbackTime", *kDay = "FallbackHandler_daily",
                      *kCount = "FallbackHandler_dailyCount";
-
-std::optional<int64_t> ServerTime() {
-  return engine::TryParse<int64_t>(Facts::Instance().Get("server_time"));
-}
 
 int64_t StoredTime(const char* preference) {
   return engine::ParseOr<int64_t>(engine::Preferences::Instance().GetString(preference), 0);
@@ -37,14 +31,14 @@ bool Refuse(std::string_view why) {
 }  // namespace
 
 bool ShouldFallbackAdError() {
-  const std::optional<int64_t> now = ServerTime();
-  if (!now) return Refuse("the server has not told the time");
-  const int64_t since = *now - LastFallbackTime();
+  const ServerTime& time = ServerTime::Instance();
+  if (!time.SyncServerDataSuccess()) return Refuse("the server has not told the time");
+  const int64_t now = time.GetServerTimeStamp(), since = now - LastFallbackTime();
   if (since < IntervalConfig()) return Refuse(engine::Format("the last is {0} s ago", since));
   const int today = GetDailyCount();
   if (today >= DailyCountLimit()) return Refuse(engine::Format("there were {0} today", today));
-  SetLastFallbackTime(*now);
-  engine::Preferences::Instance().SetString(kDay, engine::ToText(*now));
+  SetLastFallbackTime(now);
+  engine::Preferences::Instance().SetString(kDay, engine::ToText(now));
   engine::Preferences::Instance().SetInt(kCount, today + 1);
   return true;
 }
@@ -58,7 +52,7 @@ void SetLastFallbackTime(int64_t time) {
 }
 
 int GetDailyCount() {
-  const int64_t now = ServerTime().value_or(engine::Clock::Instance().UnixMs() / 1000);
+  const int64_t now = ServerTime::Instance().GetServerOrLocalTimeStamp();
   return LocalDay(StoredTime(kDay)) == LocalDay(now) ? engine::Preferences::Instance().GetInt(kCount) : 0;
 }
 

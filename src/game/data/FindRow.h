@@ -1,5 +1,10 @@
 #pragma once
 
+#include <concepts>
+#include <string>
+
+#include "engine/base/TypeName.h"
+#include "framework/Error.h"
 #include "framework/data/DataTableComponent.h"
 #include "game/core/GameEntry.h"
 
@@ -10,6 +15,27 @@ template <framework::TableRow Row>
 const Row* FindRow(int id) {
   const framework::DataTable<Row>* table = GameEntry::DataTable().Table<Row>();
   return table ? table->Get(id) : nullptr;
+}
+/// The first row that passes `test(row)`.
+template <framework::TableRow Row, std::predicate<const Row&> Test>
+const Row* FindRow(Test&& test) {
+  const framework::DataTable<Row>* table = GameEntry::DataTable().Table<Row>();
+  return table ? table->First(test) : nullptr;
+}
+
+// These throw where the others answer none
+
+template <framework::TableRow Row>
+const framework::DataTable<Row>& RequireTable() {
+  const framework::DataTable<Row>* table = GameEntry::DataTable().Table<Row>();
+  if (!table) throw framework::Error("missing table " + engine::TypeName(typeid(Row)));
+  return *table;
+}
+template <framework::TableRow Row>
+const Row& RequireRow(int id) {
+  const Row* row = RequireTable<Row>().Get(id);
+  if (row) return *row;
+  throw framework::Error("table " + engine::TypeName(typeid(Row)) + " missing data, id=" + std::to_string(id));
 }
 
 }  // namespace game

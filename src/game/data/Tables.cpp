@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 
-constexpr std::string_view kPrefix = "VXGame.DR";
+constexpr std::string_view kPrefix = ".DR";
 
 }  // namespace
 
@@ -32,13 +32,17 @@ void RegisterTables() {
               DRActivitySkiChess, DRActivitySkiExp, DRActivitySpringChess, DRActivitySpringExp, DRMergePlotItemLimit,
               DRMOrderLevelWeight, DRMOrderBoxWeight, DRMOrderNewRFM, DRMBoxRareItemWeight, DRGamepassRewardExp,
               DRGamepassTaskExp, DRGamepassLevelReward, DRMBranchStory, DRMBranchStoryBatch, DRMergeBubble,
-              DRMergeOrderFormu, DRMergeMemoryConfig, DRMergeStoryReward>("VXGame");
+              DRMergeOrderFormu, DRMergeMemoryConfig, DRMergeStoryReward>(std::string(kRowClassSpace));
+}
+
+std::string RowClassOf(std::string_view table) {
+  return std::string(kRowClassSpace).append(kPrefix).append(table);
 }
 
 std::vector<std::string_view> DataTableNames() {
   std::vector<std::string_view> names;
   for (const framework::TableClass& rows : framework::TableClasses::Instance().All()) {
-    names.push_back(std::string_view(rows.name).substr(kPrefix.size()));
+    names.push_back(std::string_view(rows.name).substr(kRowClassSpace.size() + kPrefix.size()));
   }
   return names;
 }

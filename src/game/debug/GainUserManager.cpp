@@ -4,14 +4,19 @@
 #include "game/analytics/install/ServerCalls.h"
 
 namespace game {
+namespace {
+
+struct Identity {
+  FIELDS((int64_t, user_id), (std::string, token), (engine::Json, activation_info))
+};
+
+}  // namespace
 
 void GainUserManager::RequestQuery() {
   ServerCalls::Instance().Post("/a/vx/open/query-token").Then([this](const engine::Json& envelope) {
     const engine::Json* data = DataOf(envelope);
     if (!data) return;
-    struct Reply {
-      FIELDS((int64_t, user_id), (std::string, token), (engine::Json, activation_info))
-    } reply;
+    Identity reply;
     engine::JsonReader().Read(*data, reply);
     engine::KeepSecret(reply.token);
     userId_ = reply.user_id;

@@ -5,6 +5,8 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/layout/Layouts.h"
+#include "game/gallery/AdsPage.h"
+#include "game/gallery/FormsPage.h"
 #include "game/gallery/PageLife.h"
 
 namespace game {
@@ -24,8 +26,26 @@ constexpr Gallery::PageInfo kPages[] = {
     {"store", kBoardMusic},      {"store-daily", kBoardMusic},   {"collection", kHomeMusic}, {"reward", kBoardMusic},
     {"daily", kHomeMusic},       {"wheel", kFeastMusic},         {"pass", kFeastMusic},      {"start", kHomeMusic},
     {"event", kBoardMusic},      {"race", kHomeMusic},           {"question", kHomeMusic},   {"settings", kHomeMusic},
-    {"pieces", kHomeMusic},      {"faces", kHomeMusic},          {"letters", kHomeMusic},
+    {"pieces", kHomeMusic},      {"faces", kHomeMusic},          {"letters", kHomeMusic},    {"ads", kHomeMusic},
+    {"forms", kHomeMusic},
 };
+
+/// Pages that do more than their looks tell.
+constexpr struct {
+  std::string_view layout;
+  void (*addClass)(engine::SceneObject& page);
+} kClasses[] = {
+    {"ads", [](engine::SceneObject& page) { engine::Binder::Add<AdsPage>(page); }},
+    {"forms", [](engine::SceneObject& page) { engine::Binder::Add<FormsPage>(page); }},
+};
+
+std::unique_ptr<engine::SceneObject> MakePage(std::string_view layout) {
+  auto page = engine::Layouts::Instance().Make(layout, engine::Samples::Make);
+  for (const auto& known : kClasses) {
+    if (known.layout == layout) known.addClass(*page);
+  }
+  return page;
+}
 
 constexpr engine::Vec2 kPage{375, 812};
 /// A swipe turns the page when it goes so far, in game pixels.
@@ -50,7 +70,7 @@ void Gallery::Show(int page) {
   const char* const before = kPages[page_].music;
   page_ = (page % count + count) % count;
   if (shown_) shown_->Destroy();
-  shown_ = &Object().Adopt(engine::Layouts::Instance().Make(kPages[page_].layout, engine::Samples::Make));
+  shown_ = &Object().Adopt(MakePage(kPages[page_].layout));
   shown_->SetFirstSibling();
   if (still_) return;
   BringToLife(*shown_);

@@ -18,7 +18,7 @@ class Gallery : public engine::Component, public engine::DragHandler {
   /// Puts the gallery on the stage, open at its first page.
   static Gallery& Open();
 
-  /// In their order. Each is a layout in `gallery/`.
+  /// In their order. Each is a layout in `gallery/pages/`.
   struct PageInfo {
     const char* layout;
     const char* music;

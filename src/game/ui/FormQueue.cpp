@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "framework/forms/FormClasses.h"
 #include "game/core/assets/AssetTable.h"
 #include "game/data/FindRow.h"

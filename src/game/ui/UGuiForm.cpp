@@ -2,12 +2,24 @@
 
 #include <algorithm>
 
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/layout/Binding.h"
 #include "framework/forms/UIComponent.h"
 #include "game/core/GameEntry.h"
 #include "game/ui/FormQueue.h"
+#include "game/ui/UIExtension.h"
 
 namespace game {
 namespace {
+
+/// Copies of a row click like their template.
+class ClickSound : public engine::Component {
+ public:
+  void OnCreated() override { Object().Get<engine::Button>()->AddClick(engine::On<&ClickSound::Play>(this)); }
+
+ private:
+  void Play() { UIExtension::PlayClickSound(); }
+};
 
 engine::Routine RunLater(float seconds, std::function<void()> action) {
   co_await engine::Seconds(seconds);
@@ -16,9 +28,18 @@ engine::Routine RunLater(float seconds, std::function<void()> action) {
 
 }  // namespace
 
+void UGuiForm::OnInit(const engine::Value&) {
+  // Buttons that the layout has bound; all others are bound by UIExtension::AddClickListener, with their sound.
+  for (const engine::LayoutClick* click :
+       Object().GetBelow<engine::LayoutClick>(engine::SceneObject::Hidden::Include)) {
+    click->Object().Add<ClickSound>();
+  }
+}
+
 void UGuiForm::OnOpen(const engine::Value& userData) {
   formId_ = FormQueue::Instance().FormOf(SerialId());
   userData_ = userData;
+  claimed_ = false;
   EventManager::Instance().NotifyEvent(EventId::FormOpened, {formId_});
 }
 

@@ -4,6 +4,7 @@
 #include <utility>
 #include <vector>
 
+#include "engine/ui/layout/Binding.h"
 #include "framework/forms/UIForm.h"
 #include "game/core/services/EventManager.h"
 
@@ -11,12 +12,15 @@ namespace game {
 
 /// Base of every screen. Overrides of the hooks call the base first.
 class UGuiForm : public framework::UIForm {
+  CLICKS(Close)
+
  public:
   /// The id under which it was opened last; 0 for a form that was opened by its asset.
   int FormId() const { return formId_; }
   /// What it was opened with.
   const engine::Value& UserData() const { return userData_; }
 
+  void OnInit(const engine::Value& userData) override;
   void OnOpen(const engine::Value& userData) override;
   void OnClose(bool isShutdown, const engine::Value& userData) override;
 
@@ -30,9 +34,12 @@ class UGuiForm : public framework::UIForm {
 
   /// In game time. Dropped when the form closes before.
   void DelayAction(float seconds, std::function<void()> action);
+  /// True once in each opening: whoever gives or takes something for a tap asks it first.
+  bool FirstClaim() { return !std::exchange(claimed_, true); }
 
  private:
   int formId_ = 0;
+  bool claimed_ = false;
   engine::Value userData_;
   std::vector<std::pair<EventId, EventManager::EventDelegate>> listeners_;
 };

@@ -12,7 +12,6 @@
 namespace game {
 namespace {
 
-constexpr int kClickSound = 2017;
 /// They would stand in the way of an automatic test.
 constexpr int kNotInTests[] = {UIFormType::TaskFeedback, UIFormType::DailyRewardDialog, UIFormType::ScoreGuideUI,
                                UIFormType::StoryCharacterDirSystemUI};
@@ -40,10 +39,15 @@ UGuiForm* UIExtension::GetUIForm(int formId) {
   return FormQueue::Instance().Find(formId);
 }
 
+void UIExtension::PlayClickSound() {
+  constexpr int kClickSound = 2017;
+  SoundExtension::PlaySound(kClickSound);
+}
+
 void UIExtension::AddClickListener(engine::Button& button, engine::Delegate<void()> action, bool playPressEffect) {
   button.SetShowsPress(playPressEffect);
   button.SetClick([=] {
-    if (playPressEffect) SoundExtension::PlaySound(kClickSound);
+    if (playPressEffect) PlayClickSound();
     action();
   });
 }

@@ -33,6 +33,7 @@ inline bool HasUIForm(int formId) {
   return GetUIForm(formId) != nullptr;
 }
 
+void PlayClickSound();
 /// Takes the place of the button's last action. `playPressEffect`: it gives way under the finger and clicks.
 void AddClickListener(engine::Button& button, engine::Delegate<void()> action, bool playPressEffect = true);
 template <class T>

@@ -5,10 +5,13 @@
 
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
+#include "game/ui/dialogs/GlobalToast.h"
 
 namespace game {
 
 void UIManager::Toast(std::string_view text) {
+  if (auto* toast = UIExtension::GetUIForm<GlobalToast>(UIFormType::GlobalToast)) return toast->Show(text);
+  UIExtension::CloseUIForm(UIFormType::GlobalToast);
   UIExtension::OpenUIForm(UIFormType::GlobalToast, text, true);
 }
 

@@ -32,15 +32,31 @@ void CheckTexts(const fs::path& file, const std::string& text, Output& out) {
   }
 }
 
+std::string KeyOf(const std::string& line) {
+  return line.substr(0, line.find('|'));
+}
+
+/// What a language does not say yet, its players read in English.
+std::string WithGapsFilled(std::string text, const std::string& english) {
+  std::set<std::string> keys;
+  for (const std::string& line : engine::Split(text, '\n')) keys.insert(KeyOf(line));
+  if (!text.ends_with('\n')) text += '\n';
+  for (const std::string& line : engine::Split(english, '\n')) {
+    if (!line.empty() && !keys.contains(KeyOf(line))) text += line + '\n';
+  }
+  return text;
+}
+
 }  // namespace
 
 void MakeTexts(Build& build) {
+  const fs::path english = build.Content("texts/English.csv");
   for (const fs::path& file : build.Files("texts", ".csv")) {
     const std::string language = file.stem().string();
-    build.Add({.name = language, .recipe = "1", .inputs = {file}, .run = [=](Output& out) {
+    build.Add({.name = language, .recipe = "2", .inputs = {file, english}, .run = [=](Output& out) {
                  const std::string text = ReadText(file);
                  CheckTexts(file, text, out);
-                 out.Write("Localization/uiText_" + language + ".csv", text);
+                 out.Write("Localization/uiText_" + language + ".csv", WithGapsFilled(text, ReadText(english)));
                }});
   }
 }

@@ -29,16 +29,14 @@
 #define PARTS_DECLARE_ONE(type, name) engine::Part<type> name{#name};
 
 #define CLICKS(...) [[no_unique_address]] engine::ClickList clicks_{this FIELDS_EACH(CLICKS_DECLARE, __VA_ARGS__)};
-#define CLICKS_DECLARE(method)                                                      \
-  , engine::ClickMethod {                                                           \
-#method, [](auto& self, [[maybe_unused]] int number) {                            \
-      if constexpr (requires { self.method(number); }) {                              \
-        self.method(number);                                                          \
-      } else {                                                                        \
-        self.method();                                                                \
-      }                                                                               \
-    } \
-  }
+#define CLICKS_DECLARE(method)                                                 \
+  , engine::ClickMethod(#method, [](auto& self, [[maybe_unused]] int number) { \
+    if constexpr (requires { self.method(number); }) {                         \
+      self.method(number);                                                     \
+    } else {                                                                   \
+      self.method();                                                           \
+    }                                                                          \
+  })
 
 namespace engine {
 

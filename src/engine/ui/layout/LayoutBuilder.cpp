@@ -18,6 +18,7 @@
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/Binding.h"
+#include "engine/ui/layout/IconRow.h"
 #include "engine/ui/layout/KeyedText.h"
 #include "engine/ui/layout/PictureKinds.h"
 
@@ -66,6 +67,15 @@ Edges ReadPadding(const Json& pad) {
   return {pad[0], pad[3], pad[2], pad[1]};
 }
 
+/// A list that is filled later keeps its upper left corner.
+void GrowFromFirst(SceneObject& list, bool sideways, bool upright) {
+  Place& place = list.Place();
+  const Vec2 low = place.OffsetMin(), high = place.OffsetMax();
+  place.SetPivot({0, 1});
+  place.SetOffsets(low, high);
+  list.Add<SizeFitter>(sideways, upright);
+}
+
 }  // namespace
 
 std::unique_ptr<SceneObject> LayoutBuilder::Build(const Element& element, const PageBox& parent) {
@@ -97,7 +107,7 @@ void LayoutBuilder::AddGraphic(SceneObject& object, const Element& element) {
   if (!graphic) return;
   if (element.Has("tint")) graphic->SetColour(ReadColour(element.looks["tint"]));
   if (element.Has("alpha")) graphic->SetAlpha(graphic->Alpha() * element.Get("alpha", 1.0f));
-  graphic->SetCatches(element.Get("catch", !element.Has("text")));
+  graphic->SetCatches(element.Get("catch", !element.Has("text") || element.Has("click")));
   if (element.Has("touch")) graphic->SetReach(ReachBeyond(element.box, element.looks["touch"]));
 }
 
@@ -160,6 +170,7 @@ void LayoutBuilder::AddArrangement(SceneObject& object, const Element& element) 
   if (element.Has("mask")) object.Add<Mask>(element.Get("mask", 0.0f));
   if (element.Has("group")) object.Add<Group>().SetAlpha(element.Get("group", 1.0f));
   if (element.Has("canvas")) object.Add<Canvas>(element.Get("canvas", 0));
+  if (element.Is("row")) AddIconRow(object, element);
   const std::string list = element.Get<std::string>("list", "");
   if (list.empty()) return;
   LayoutGroup* group = nullptr;
@@ -177,6 +188,14 @@ void LayoutBuilder::AddArrangement(SceneObject& object, const Element& element) 
                             {{"center", Across::Centre}, {"right", Across::Right}}, Across::Left),
                       OneOf(element.Get<std::string>("vertical", ""),
                             {{"middle", Upright::Middle}, {"bottom", Upright::Bottom}}, Upright::Top));
+}
+
+void LayoutBuilder::AddIconRow(SceneObject& object, const Element& element) {
+  SceneObject* icon = object.Find("Icon");
+  const SceneObject* text = object.Find("Text");
+  Label* label = text ? text->Get<Label>() : nullptr;
+  if (!icon || !label) return Complain(element, "a row needs an \"Icon\" and a \"Text\"");
+  object.Add<IconRow>(*icon, *label, element.Find("Text")->Get<std::string>("text", ""));
 }
 
 void LayoutBuilder::AddControl(SceneObject& object, const Element& element) {
@@ -214,7 +233,7 @@ void LayoutBuilder::AddControl(SceneObject& object, const Element& element) {
     ScrollView& view = object.Add<ScrollView>();
     view.SetContent(&object.Child(0));
     view.SetDirections(sideways, upright);
-    if (object.Child(0).Get<LayoutGroup>()) object.Child(0).Add<SizeFitter>(sideways, upright);
+    if (object.Child(0).Get<LayoutGroup>()) GrowFromFirst(object.Child(0), sideways, upright);
   }
 }
 

@@ -27,6 +27,7 @@ class LayoutBuilder {
   void AddBlock(SceneObject& object, const Element& element);
   void AddGraphic(SceneObject& object, const Element& element);
   void AddArrangement(SceneObject& object, const Element& element);
+  void AddIconRow(SceneObject& object, const Element& element);
   void AddControl(SceneObject& object, const Element& element);
   void Complain(const Element& element, const std::string& what);
 

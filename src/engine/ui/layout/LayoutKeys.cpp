@@ -62,6 +62,7 @@ constexpr LayoutKey kKeys[] = {
     {"values", Table},
     // How its parts stand
     {"list", Text, "row column grid"},
+    {"row", Flag},
     {"gap", Number},
     {"pad", NumberOrFour},
     {"columns", Number},

@@ -168,6 +168,8 @@ void LayoutReader::Change(Element& element, const Json& keys) {
     } else if (name == "hold") {
       element.hold = ReadHold(value.get_ref<const std::string&>());
     } else if (!IsStructure(name)) {
+      if (name == "piece") element.looks.erase("picture");
+      if (name == "picture") element.looks.erase("piece");
       element.looks[name] = value;
       if (value.is_object()) element.looks[name].erase(kLine);
     }

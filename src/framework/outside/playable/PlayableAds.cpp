@@ -1,6 +1,8 @@
 #include "framework/outside/playable/PlayableAds.h"
 
-#include "engine/base/Log.h"
+#include "engine/anim/Motions.h"
+#include "engine/anim/Tween.h"
+#include "engine/base/PerRun.h"
 #include "engine/input/Input.h"
 #include "framework/Framework.h"
 #include "framework/language/LocalizationComponent.h"
@@ -11,7 +13,7 @@ namespace framework {
 namespace {
 
 constexpr double kSearchSeconds = 0.5;
-constexpr int kFilmSeconds = 4;
+constexpr int kFilmSeconds = 4, kNotices = 12;
 
 }  // namespace
 
@@ -27,7 +29,7 @@ void PlayableAds::Search(const AdUnit&, std::function<void(std::optional<Trouble
       kSearchSeconds);
 }
 
-void PlayableAds::Play(const AdUnit& unit) {
+void PlayableAds::Play(const AdUnit& unit, const std::string&) {
   Answers::Instance().Later([this, unit] {
     if (showsNothing_) return FailToBegin(unit, {-4205, "display fails"});
     auto& screen = ShowOverAll<AdScreen>();
@@ -38,24 +40,42 @@ void PlayableAds::Play(const AdUnit& unit) {
 }
 
 void AdKeys::OnFrame(float) {
-  const auto turn = [](const char* key, bool& state, const char* name) {
-    if (!engine::Input::Instance().Pressed(key)) return;
-    state = !state;
-    engine::Log::Info(std::string("Ads: ") + name + (state ? " on" : " off"));
-  };
-  turn("F7", ads_.findsNothing_, "no fill");
-  turn("F8", ads_.showsNothing_, "display fails");
+  const engine::Input& input = engine::Input::Instance();
+  if (input.Pressed("F7")) ads_.SetFindsNothing(!ads_.FindsNothing());
+  if (input.Pressed("F8")) ads_.SetShowsNothing(!ads_.ShowsNothing());
+}
+
+void AdScreen::OnCreated() {
+  static engine::PerRun<int> shown;
+  ShowNotice((*shown)++ % kNotices);
+  engine::Motions::Play(*Paper, "dialogOpen");
+  Start(CountDown());
+}
+
+void AdScreen::ShowNotice(int number) {
+  constexpr int kFirstHeading = 331001, kFirstNotice = 332001;
+  const auto& texts = Framework::Instance().Get<LocalizationComponent>();
+  for (int i = 0; i < Pictures->ChildCount(); ++i) Pictures->Child(i).SetActive(i == number);
+  Heading->SetText(texts.GetString(std::to_string(kFirstHeading + number)));
+  Notice->SetText(texts.GetString(std::to_string(kFirstNotice + number)));
+}
+
+void AdScreen::FillBar() {
+  engine::Place& place = Bar->Place();
+  const engine::Vec2 low = place.OffsetMin(), high = place.OffsetMax();
+  const auto fill = [&place, low, high](float right) { place.SetOffsets(low, {right, high.y}); };
+  engine::Tween(*Bar).Value(low.x + place.Size().y, high.x, kFilmSeconds, fill).Ease(engine::Ease::Linear);
 }
 
 engine::Routine AdScreen::CountDown() {
   const auto& texts = Framework::Instance().Get<LocalizationComponent>();
+  FillBar();
   for (int left = kFilmSeconds; left > 0; --left) {
     Clock->SetText(texts.GetString("330002", left));
     co_await engine::Seconds(1);
   }
   seen_ = true;
-  Clock->SetText("");
-  Hint->SetActive(false);
+  Waiting->SetActive(false);
   ThanksBtn->SetActive(true);
 }
 

@@ -13,12 +13,17 @@ class PlayableAds : public Ads {
  public:
   PlayableAds();
 
+  // For those who want to see what the game does then
+  bool FindsNothing() const { return findsNothing_; }
+  void SetFindsNothing(bool finds) { findsNothing_ = finds; }
+  bool ShowsNothing() const { return showsNothing_; }
+  void SetShowsNothing(bool shows) { showsNothing_ = shows; }
+
  protected:
   void Search(const AdUnit& unit, std::function<void(std::optional<Trouble>)> answer) override;
-  void Play(const AdUnit& unit) override;
+  void Play(const AdUnit& unit, const std::string& placement) override;
 
  private:
-  friend class AdKeys;
   bool findsNothing_ = false, showsNothing_ = false;
 };
 
@@ -33,18 +38,23 @@ class AdKeys : public engine::Component {
   PlayableAds& ads_;
 };
 
+/// Each film is the next notice of the page.
 class AdScreen : public engine::Component {
  public:
-  PARTS((engine::Label, Clock), (engine::SceneObject, Hint), (engine::SceneObject, ThanksBtn))
+  PARTS((engine::SceneObject, Paper), (engine::SceneObject, Pictures), (engine::Label, Heading),
+        (engine::Label, Notice), (engine::SceneObject, Waiting), (engine::Label, Clock), (engine::SceneObject, Bar),
+        (engine::SceneObject, ThanksBtn))
   CLICKS(Visit, Leave)
 
   engine::Signal<> Visited;
   /// True when all of it was seen.
   engine::Signal<bool> Left;
 
-  void OnCreated() override { Start(CountDown()); }
+  void OnCreated() override;
 
  private:
+  void ShowNotice(int number);
+  void FillBar();
   engine::Routine CountDown();
   void Visit() { Visited(); }
   void Leave();

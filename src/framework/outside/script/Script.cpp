@@ -6,16 +6,20 @@
 
 namespace framework {
 
-Outcome Script::Next(const std::string& question) {
-  std::deque<Outcome>& planned = planned_[question];
-  if (planned.empty()) return always_[question];
-  Outcome next = std::move(planned.front());
-  planned.pop_front();
-  return next;
+std::optional<Outcome> Script::Next(const std::string& question) {
+  if (std::deque<Outcome>& planned = planned_[question]; !planned.empty()) {
+    const Outcome next = std::move(planned.front());
+    planned.pop_front();
+    return next;
+  }
+  const auto always = always_.find(question);
+  return always == always_.end() ? std::nullopt : std::optional(always->second);
 }
 
-void Script::Ask(const std::string& question, std::function<void(const Outcome&)> answer) {
-  const Outcome outcome = Next(question);
+void Script::Ask(const std::string& question, std::function<void(const Outcome&)> answer, const std::string& about) {
+  std::optional<Outcome> planned = about.empty() ? std::nullopt : Next(question + ' ' + about);
+  if (!planned) planned = Next(question);
+  const Outcome outcome = planned.value_or(Outcome());
   if (outcome.kind == Outcome::Kind::NoAnswer) return;
   Answers::Instance().Later([=, answer = std::move(answer)] { answer(outcome); }, outcome.seconds);
 }

@@ -3,6 +3,7 @@
 #include <deque>
 #include <functional>
 #include <map>
+#include <optional>
 #include <string>
 
 #include "engine/base/PerRun.h"
@@ -21,8 +22,8 @@ struct Outcome {
   bool Succeeds() const { return kind == Kind::Success; }
 };
 
-/// The outcomes that a test has planned for the questions of the game, such as "Ads.load" or "Purchases.buy". What
-/// nobody has planned succeeds.
+/// The outcomes that a test has planned for the questions of the game, such as "Ads.load" or "Purchases.buy", or for
+/// those about one thing only: "Ads.show BW_energy_free_R". What nobody has planned succeeds.
 class Script : public engine::Singleton<Script> {
  public:
   /// For the next question of that name that has no outcome yet.
@@ -31,10 +32,10 @@ class Script : public engine::Singleton<Script> {
   void Always(const std::string& question, Outcome outcome) { always_[question] = std::move(outcome); }
 
   /// Uses up the next outcome and tells it when its time has come.
-  void Ask(const std::string& question, std::function<void(const Outcome&)> answer);
+  void Ask(const std::string& question, std::function<void(const Outcome&)> answer, const std::string& about = "");
 
  private:
-  Outcome Next(const std::string& question);
+  std::optional<Outcome> Next(const std::string& question);
 
   std::map<std::string, std::deque<Outcome>> planned_;
   std::map<std::string, Outcome> always_;

@@ -15,7 +15,8 @@ void Hear(framework::AdFormat format, engine::Signal<const framework::AdEvent&>&
           void (Ads::*hear)(const framework::AdEvent&)) {
   signal.Add([=](const framework::AdEvent& ad) {
     if (ad.unit.format != format) return;
-    engine::Log::Info(engine::Format("[JLAdManager] {0} {1}, {2} {3}", ad.unit.id, name, ad.network, ad.error));
+    engine::Log::Info(
+        engine::Format("[JLAdManager] {0} {1}{2}", ad.unit.id, name, ad.error.empty() ? "" : ": " + ad.error));
     (ads->*hear)(ad);
   });
 }

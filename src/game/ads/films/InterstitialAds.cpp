@@ -5,10 +5,10 @@
 #include "framework/outside/Outside.h"
 #include "game/ads/ADHelper.h"
 #include "game/ads/JLAdManager.h"
-#include "game/ads/LoadingOverlay.h"
 #include "game/ads/films/Hear.h"
 #include "game/ads/reports/AdRevenue.h"
 #include "game/debug/DebugLogHelper.h"
+#include "game/ui/UIManager.h"
 
 namespace game {
 namespace {
@@ -76,10 +76,10 @@ void InterstitialAds::LoadBackup(const std::string& placement) {
 
 void InterstitialAds::ShowBackup(const std::string& placement) {
   if (!JLAdManager::IsCached(AdsTuKey::kInterBackup)) return;
-  constexpr double kSecondsToBegin = 2;
+  constexpr float kSecondsToBegin = 2;
   ADHelper::PersistenceAdInfo(AdsTuKey::kInterBackup, placement, ADHelper::Awaited::End);
   Begin(AdsTuKey::kInterBackup, placement);
-  LoadingOverlay::Instance().Open(kSecondsToBegin);
+  UIManager::ShowLoading(kSecondsToBegin);
 }
 
 void InterstitialAds::OnLoaded(const AdEvent& ad) {

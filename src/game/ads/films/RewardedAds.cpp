@@ -6,15 +6,17 @@
 #include "engine/app/App.h"
 #include "engine/base/Clock.h"
 #include "framework/Framework.h"
+#include "framework/language/LocalizationComponent.h"
 #include "framework/outside/Outside.h"
 #include "game/ads/ADHelper.h"
 #include "game/ads/FallbackHandler.h"
 #include "game/ads/JLAdManager.h"
-#include "game/ads/LoadingOverlay.h"
 #include "game/ads/films/Hear.h"
 #include "game/ads/reports/AdRevenue.h"
 #include "game/analytics/TLog.h"
 #include "game/analytics/experiments/ABTestHelper.h"
+#include "game/core/GameEntry.h"
+#include "game/ui/UIManager.h"
 
 namespace game {
 namespace {
@@ -25,11 +27,21 @@ using framework::Outside;
 
 constexpr const char *kNoFilm = "30119", *kOffline = "30123";
 constexpr int64_t kMsBetweenRequests = 1000;
-constexpr double kSecondsToFind = 12, kSecondsToBegin = 2, kSecondsToAnswer = 30;
+constexpr float kSecondsToFind = 12, kSecondsToBegin = 2, kSecondsToAnswer = 30;
 constexpr int kMostFailures = 10;
 
 int64_t Now() {
   return engine::Clock::Instance().UnixMs();
+}
+
+void Toast(const char* key) {
+  UIManager::Toast(GameEntry::Localization().GetString(key));
+}
+
+/// However long somebody else has held the player up.
+void HoldUp(float seconds) {
+  UIManager::CloseLoading();
+  UIManager::ShowLoading(seconds);
 }
 
 engine::Timers::Id After(double seconds, std::function<void()> action) {
@@ -96,7 +108,7 @@ void RewardedAds::Begin(RewardedAd ad) {
   JLAdManager& manager = JLAdManager::Instance();
   manager.SetRewardAdTimes(manager.RewardAdTimes() + 1);
   TLog::ThinkingUserTotalAdTimes(manager.RewardAdTimes());
-  LoadingOverlay::Instance().Open(kSecondsToBegin);
+  HoldUp(kSecondsToBegin);
 }
 
 void RewardedAds::LookFor(RewardedAd ad) {
@@ -111,7 +123,7 @@ void RewardedAds::LookFor(RewardedAd ad) {
   StopWaiting();
   waiting_ = std::move(ad);
   patience_ = After(kSecondsToFind, [this] { OnWaitedTooLong(); });
-  LoadingOverlay::Instance().Open(kSecondsToFind);
+  HoldUp(kSecondsToFind);
   Request();
 }
 
@@ -137,7 +149,7 @@ void RewardedAds::Request() {
 std::optional<RewardedAd> RewardedAds::StopWaiting() {
   if (!waiting_) return std::nullopt;
   engine::Timers::Instance().Cancel(patience_);
-  LoadingOverlay::Instance().Close();
+  UIManager::CloseLoading();
   return std::exchange(waiting_, std::nullopt);
 }
 
@@ -180,7 +192,7 @@ void RewardedAds::OnLoadFailed(const AdEvent& search) {
 void RewardedAds::OnDisplayed(const AdEvent& film) {
   AdFunnel::Displayed(film, tags_);
   ADHelper::OnShowReplacePlatform(film.network);
-  LoadingOverlay::Instance().Close();
+  UIManager::CloseLoading();
   AdFunnel::ShownAfter(tags_, SecondsSinceAsked());
   EndBeginning();
   CallOnce(showing_.shown);
@@ -188,7 +200,7 @@ void RewardedAds::OnDisplayed(const AdEvent& film) {
 
 void RewardedAds::OnDisplayFailed(const AdEvent& film) {
   ADHelper::ClearPersistenceAdInfo(false);
-  LoadingOverlay::Instance().Close();
+  UIManager::CloseLoading();
   AdFunnel::DisplayFailed(film, tags_, SecondsSinceAsked());
   EndBeginning();
   Load();
@@ -212,7 +224,7 @@ void RewardedAds::OnRewarded(const AdEvent& film) {
 void RewardedAds::OnHidden(const AdEvent& film) {
   AdFunnel::Closed(film, tags_);
   ADHelper::ClearPersistenceAdInfoClose();
-  LoadingOverlay::Instance().Close();
+  UIManager::CloseLoading();
   EndBeginning();
   if (!JLAdManager::BlockAdCache()) Load();
   CallOnce(showing_.closed);

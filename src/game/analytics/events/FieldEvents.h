@@ -5,6 +5,7 @@
 #include <string_view>
 
 #include "engine/base/Fields.h"
+#include "game/analytics/events/UserProperties.h"
 #include "game/analytics/records/Event.h"
 
 /// Events with so many values that they are filled by name: `TLog::Send(TaskChoice{.three_choice_choose = 2})`. Their
@@ -18,9 +19,8 @@ struct Route {
   std::string_view suffix = "_new";  ///< of the usage record's name
 };
 
-void Send(const Route& route, Properties told);
 template <engine::HasFields T>
-void Send(const T& event) {
+Properties Told(const T& event) {
   Properties told;
   engine::EachField(event, [&]<class Field>(std::string_view key, const Field& value) {
     if constexpr (std::is_same_v<Field, std::optional<std::string>>) {
@@ -29,7 +29,13 @@ void Send(const T& event) {
       told[key] = AsText(value);
     }
   });
-  Send(T::kRoute, std::move(told));
+  return told;
+}
+
+void Send(const Route& route, Properties told);
+template <engine::HasFields T>
+void Send(const T& event) {
+  Send(T::kRoute, Told(event));
 }
 
 /// A box may be used again.
@@ -119,6 +125,16 @@ struct OrderRecordFinish {
          (std::optional<std::string>, pre_orderid), (std::optional<std::string>, pre_ordervalue),
          (std::optional<std::string>, pre_orderitems), (std::optional<std::string>, heartbeat_item_list))
 };
+
+/// What the attribution service said of this install.
+struct SelfAttribution {
+  static constexpr Route kRoute{"self_attribution", true, true, ""};
+  FIELDS((std::string, media_source), (std::string, campaign), (std::string, idf), (std::string, order_num),
+         (std::string, appstore_media_source), (std::string, book_id))
+};
+inline void ThinkingUserSelfAttribution(const SelfAttribution& found) {
+  UserSet(Told(found));
+}
 
 // With fewer values
 

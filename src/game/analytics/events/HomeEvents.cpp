@@ -7,10 +7,10 @@
 #include "engine/base/PerRun.h"
 #include "engine/base/Secrets.h"
 #include "engine/store/Preferences.h"
-#include "framework/Framework.h"
 #include "framework/language/LocalizationComponent.h"
 #include "framework/outside/Outside.h"
 #include "game/analytics/TLog.h"
+#include "game/core/GameEntry.h"
 #include "game/debug/TestConfig.h"
 
 namespace game::TLog {
@@ -106,7 +106,7 @@ void ClosetGain(int characterId, int totalCharmValue, int characterCharmValue) {
 
 void LanguageRecord(std::string_view sourceType) {
   constexpr Event kRecord{"language_record", Text{"device_lan"}, Text{"source_type"}};
-  const auto& localization = framework::Framework::Instance().Get<framework::LocalizationComponent>();
+  const auto& localization = GameEntry::Localization();
   kRecord(framework::NameOf(localization.SystemLanguage()), sourceType);
 }
 

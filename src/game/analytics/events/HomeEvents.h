@@ -12,6 +12,7 @@ inline constexpr Event LoadingPageEnter{"loading_page_enter", Number{"time"}};
 void LoadingPageShow(int time);
 inline constexpr Event LoadingDataGenerate{"loading_data_generate", kCommon, Number{"time"}};
 inline constexpr SdkEvent ThinkingFinishLoading{"finish_loading", Flag{"if_first"}};
+inline constexpr SdkEvent ThinkingEnterExp{"enter_exp", Text{"exp_id"}};
 void MarkTest();
 void MainPageEnter();
 inline constexpr Event TimeDuration{"time_duration", kCommon, Number{"type"}, Number{"time"}};

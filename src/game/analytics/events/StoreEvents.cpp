@@ -1,15 +1,14 @@
 #include "game/analytics/events/StoreEvents.h"
 
-#include "engine/base/Clock.h"
 #include "engine/base/PerRun.h"
 #include "engine/store/Preferences.h"
-#include "framework/Framework.h"
-#include "framework/data/DataTableComponent.h"
 #include "framework/flow/ProcedureComponent.h"
 #include "game/analytics/TLog.h"
 #include "game/analytics/events/Labels.h"
 #include "game/analytics/records/Facts.h"
-#include "game/data/rows/ShopRows.h"
+#include "game/core/GameEntry.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/data/DataTableUtils.h"
 #include "game/debug/DebugLogHelper.h"
 
 namespace game::TLog {
@@ -31,19 +30,8 @@ struct Visit {
 };
 engine::PerRun<Visit> visit;
 
-/// Of the phone's store, in dollars; "" for an unknown product.
-std::string PriceOf(std::string_view product) {
-  const auto* table =
-      framework::Framework::Instance().Get<framework::DataTableComponent>().Table<DRMergePurchaseItem>();
-  const auto* row = table ? table->First([&](const DRMergePurchaseItem& one) {
-    return one.ProductIdAndroid == product || one.ProductIdIOS == product;
-  })
-                          : nullptr;
-  return row ? row->Price : "";
-}
-
 std::string WithTime(std::string_view session) {
-  return std::string(session) + AsText((engine::Clock::Instance().UnixMs() + 500) / 1000);
+  return std::string(session) + AsText(TimeUtils::GetTimeStampSeconds());
 }
 
 void AddBesides(Properties& told, const Properties& besides) {
@@ -87,21 +75,21 @@ void StorePayment(const Payment& payment) {
                           Fact{"coin", "coin_before_purchase"},
                           Fact{"gem", "gem_before_purchase"},
                           kStoreSession};
-  kRecord(payment.product, payment.status, PriceOf(payment.product), payment.localCurrency, payment.localPrice,
-          payment.failure, payment.orderId, visit->impression);
+  kRecord(payment.product, payment.status, DRMergePurchaseItemHelper::GetPrice(payment.product), payment.localCurrency,
+          payment.localPrice, payment.failure, payment.orderId, visit->impression);
 }
 
 void StorePaymentOrigin(std::string_view product, int status, Code source) {
   constexpr Event kRecord{"store_payment_origin", TextIfAny{"type"}, Number{"payment_status"}, Number{"source_type"},
                           Text{"num"}};
-  kRecord(product, status, source.value, PriceOf(product));
+  kRecord(product, status, source.value, DRMergePurchaseItemHelper::GetPrice(product));
 }
 
 void StoreReward(std::string_view product, std::string_view orderId, int rewardType) {
   constexpr Event kRecord{"store_reward",        TextIfAny{"type"},    Text{"order_id"},
                           Number{"reward_type"}, Number{"error_path"}, Text{"scene"}};
   const int errorPath = engine::Preferences::Instance().GetInt("store_error_path");
-  const std::string scene = framework::Framework::Instance().Get<framework::ProcedureComponent>().CurrentName();
+  const std::string scene = GameEntry::Procedure().CurrentName();
   kRecord(product, orderId, rewardType, errorPath, scene);
   DebugLogHelper::RawLogCommond(engine::Format("store_reward, error_path={0}, order_id={1}, scene={2}, reward_type={3}",
                                                errorPath, orderId, scene, rewardType));
@@ -157,7 +145,7 @@ void ThinkingPayOrder(std::string_view goods, std::string_view price, std::strin
 void SalePopup(std::string_view action, std::string_view type, int source, std::string_view paymentStatus) {
   constexpr Event kRecord{"sale_popup",     Text{"action"}, Text{"type"},
                           Number{"source"}, Text{"num"},    Text{"payment_status"}};
-  kRecord(action, type, source, PriceOf(type), paymentStatus);
+  kRecord(action, type, source, DRMergePurchaseItemHelper::GetPrice(type), paymentStatus);
 }
 
 }  // namespace game::TLog

@@ -7,15 +7,17 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
+#include "engine/base/Text.h"
 #include "engine/store/Preferences.h"
 #include "engine/store/Settings.h"
-#include "framework/Framework.h"
 #include "framework/data/DataTableComponent.h"
 #include "framework/flow/BaseComponent.h"
 #include "framework/outside/Outside.h"
 #include "game/analytics/install/AttributionManager.h"
 #include "game/analytics/install/CampaignHelper.h"
 #include "game/analytics/records/Facts.h"
+#include "game/core/GameEntry.h"
+#include "game/core/utils/AppUtility.h"
 
 namespace game {
 namespace {
@@ -64,7 +66,7 @@ Conditions Expected(const DRABExperience& first) {
 }  // namespace
 
 ABTestHelper::Experiments& ABTestHelper::ExpSection() {
-  const auto* table = framework::Framework::Instance().Get<framework::DataTableComponent>().Table<DRABExperience>();
+  const auto* table = GameEntry::DataTable().Table<DRABExperience>();
   if (experiments_.Empty() && table) {
     for (const DRABExperience* row : table->All()) experiments_[row->Div].groups.push_back(row);
   }
@@ -75,12 +77,25 @@ std::string ABTestHelper::ForcedKey(const std::string& experiment) {
   return "ABExperienceForceEnterKeyPre_" + experiment;
 }
 
+void ABTestHelper::SetGroupsOfRun(std::string_view groups) {
+  for (const std::string& one : engine::Split(groups, ',')) {
+    const size_t equals = one.find('=');
+    const auto group = engine::TryParse<int>(equals == one.npos ? "" : one.substr(equals + 1));
+    if (group) {
+      set_[one.substr(0, equals)] = *group;
+    } else if (!one.empty()) {
+      engine::Log::Error('"' + one + "\" sets no group: it should be like div_exp_ski=1");
+    }
+  }
+}
+
 int ABTestHelper::Enter(const std::string& experiment, int group) {
   GroupEntered(experiment + '_' + engine::ToText(group));
   return group;
 }
 
 int ABTestHelper::GetABExpGroupType(const std::string& name) {
+  if (const auto set = set_.find(name); set != set_.end()) return set->second;
   Experiment* experiment = ExpSection().Find(name);
   if (!experiment) {
     engine::Log::Error("实验未配置 " + name);
@@ -145,7 +160,7 @@ void ABTestHelper::InitLaunchExp() {
   constexpr int kLevelOfStoryBox = 12;
   if (std::exchange(launched_, true)) return;
   if (Facts::Instance().Number("user_level") >= kLevelOfStoryBox) IsOpenStoryBox();
-  framework::Framework::Instance().Get<framework::BaseComponent>().Start(EnterWithToken());
+  GameEntry::Base().Start(EnterWithToken());
 }
 
 /// Reading a switch is what enters its experiment.
@@ -247,7 +262,7 @@ bool ABTestHelper::WardrobeEnable() {
 int ABTestHelper::IsInMergeVersion2Exp(bool firstStart) {
   constexpr int kFirstCode = 20'000;
   if (!Stored().Has(kMergeVersion2)) {
-    const bool in = firstStart && Facts::Instance().Number("app_version_code") >= kFirstCode;
+    const bool in = firstStart && AppUtility::GetAppVersionCode() >= kFirstCode;
     SetExpMergeVersion2ExpGroup(in ? Exp1 : Ref);
     engine::Log::Info(std::string("MergeVersion2Exp: ") + (in ? "Exp1" : "Ref"));
   }

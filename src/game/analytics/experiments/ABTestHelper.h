@@ -2,6 +2,7 @@
 
 #include <map>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/base/OrderedMap.h"
@@ -22,7 +23,9 @@ class ABTestHelper : public engine::Singleton<ABTestHelper> {
 
   /// The group of an experiment; 0 for one that is not in the table.
   int GetABExpGroupType(const std::string& experiment);
-  /// A group that testers force goes before all others.
+  /// "div_exp_ski=0,div_branch_story=2": goes before all others until the run ends.
+  void SetGroupsOfRun(std::string_view groups);
+  /// The preference by which testers force a group.
   static std::string ForcedKey(const std::string& experiment);
   void TriggerDiversion(const std::string& experiment);
   std::string GetEzParamValue(const std::string& name, const std::string& otherwise);
@@ -202,7 +205,7 @@ class ABTestHelper : public engine::Singleton<ABTestHelper> {
   engine::Routine EnterWithToken();
 
   Experiments experiments_;
-  std::map<std::string, int> ofRun_;
+  std::map<std::string, int> ofRun_, set_;
   bool launched_ = false;
 };
 

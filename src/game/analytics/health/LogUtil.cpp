@@ -78,6 +78,10 @@ LogUtil::~LogUtil() {
   if (!waiting_.empty()) AppendAll(FileOfToday(), std::move(waiting_));
 }
 
+void LogUtil::EnableLogWriter(bool on) {
+  toFile_ = on && !engine::Files::Instance().Saved().Root().empty();
+}
+
 void LogUtil::Write(char level, std::string_view tag, std::string_view message) {
   const std::string line = engine::WithoutSecrets(engine::Format(
       "{0:yyyy-MM-dd HH:mm:ss} {1}/{2}: {3}", engine::DateTime::Now(), std::string_view(&level, 1), tag, message));

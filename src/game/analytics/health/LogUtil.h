@@ -16,8 +16,8 @@ class LogUtil : public engine::Singleton<LogUtil> {
   void LogWarn(std::string_view tag, std::string_view message) { Write('W', tag, message); }
   void LogError(std::string_view tag, std::string_view message) { Write('E', tag, message); }
 
-  /// Off at first: lines go to the engine's log only.
-  void EnableLogWriter(bool on) { toFile_ = on; }
+  /// Off at first, and where nothing is saved: then lines go to the engine's log only.
+  void EnableLogWriter(bool on);
   void EnableLog(bool on) { toLog_ = on; }
   /// Whether the engine's log gets more than errors.
   void EnableDebug(bool on) { debug_ = on; }

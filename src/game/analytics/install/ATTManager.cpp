@@ -2,13 +2,12 @@
 
 #include <string>
 
-#include "engine/base/Clock.h"
-#include "engine/base/DateTime.h"
 #include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
 #include "engine/store/Preferences.h"
 #include "engine/store/Settings.h"
 #include "game/analytics/TLog.h"
+#include "game/core/utils/TimeUtils.h"
 
 namespace game {
 namespace {
@@ -25,24 +24,13 @@ void Set(const char* key, int value) {
   engine::Preferences::Instance().SetInt(key, value);
 }
 
-int64_t Now() {
-  return engine::Clock::Instance().UnixMs() / 1000;
-}
-
-/// Whole days from the local date of then to that of today.
-int64_t DaysSince(int64_t unixSeconds) {
-  constexpr int64_t kTicksPerDay = 24 * 3600 * engine::kTicksPerSecond;
-  const engine::Clock& clock = engine::Clock::Instance();
-  return clock.LocalTicks() / kTicksPerDay - clock.LocalTicksAt(unixSeconds * 1000) / kTicksPerDay;
-}
-
 }  // namespace
 
 void ATTManager::Init() {
   engine::Preferences& preferences = engine::Preferences::Instance();
-  if (DaysSince(engine::ParseOr<int64_t>(preferences.GetString(kDay), 0)) != 0) {
+  if (TimeUtils::DaysSince(engine::ParseOr<int64_t>(preferences.GetString(kDay), 0)) != 0) {
     for (const char* counter : {kStarts, kReturns, kGuided, kTaskShows}) Set(counter, 0);
-    preferences.SetString(kDay, engine::ToText(Now()));
+    preferences.SetString(kDay, engine::ToText(TimeUtils::GetTimeStampSeconds()));
   }
   Set(kStarts, Count(kStarts) + 1);
 }
@@ -78,7 +66,7 @@ bool ATTManager::HomeGetAttreward() {
 
 bool ATTManager::CanGetATTReward(bool needTime) const {
   constexpr int kDays = 2;
-  if (needTime && DaysSince(engine::Settings::Instance().GetLong("registTime")) > kDays) return false;
+  if (needTime && TimeUtils::DaysSince(engine::Settings::Instance().GetLong("registTime")) > kDays) return false;
   return Count(kConsented) == 0;
 }
 

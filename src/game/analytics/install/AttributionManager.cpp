@@ -4,8 +4,6 @@
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/store/Preferences.h"
-#include "framework/Framework.h"
-#include "framework/flow/BaseComponent.h"
 #include "framework/outside/Outside.h"
 #include "game/analytics/install/ServerCalls.h"
 
@@ -51,16 +49,16 @@ void AttributionManager::SetCampaign(const std::string& campaign) {
 }
 
 void AttributionManager::RequestSelfAttribution() {
-  framework::Framework::Instance().Get<framework::BaseComponent>().Start(CoRequestSelfAttribution());
+  Start(CoRequestSelfAttribution());
 }
 
 engine::Routine AttributionManager::CoRequestSelfAttribution() {
   while (Token().empty()) co_await engine::Seconds(0.5);
   if (engine::Preferences::Instance().GetInt(kDone) == 1) {
-    engine::Log::Info(std::string(kName) + " HasSelfAttributionDone");
+    engine::Log::Info("AttributionManager HasSelfAttributionDone");
     co_return;
   }
-  engine::Log::Info(std::string(kName) + " RequestSelfAttribution");
+  engine::Log::Info("AttributionManager RequestSelfAttribution");
   Ask();
 }
 
@@ -68,12 +66,13 @@ void AttributionManager::Ask() {
   constexpr int kOk = 200;
   ServerCalls::Instance()
       .Get("/q/attribution", {{"token", Token()}, {"expired", "15"}})
-      .Then([this](const engine::Reply& reply) {
-        engine::Log::Info(engine::Format("{0} RequestSelfAttribution statusCode:{1}", kName, reply.status));
-        if (reply.status == kOk) Take(reply.body);
-      })
+      .Then(*this,
+            [this](const engine::Reply& reply) {
+              engine::Log::Info(engine::Format("{0} RequestSelfAttribution statusCode:{1}", kName, reply.status));
+              if (reply.status == kOk) Take(reply.body);
+            })
       .Fail([](const std::string& error) {
-        engine::Log::Warning(std::string(kName) + " RequestSelfAttribution error:" + error);
+        engine::Log::Warning(engine::Format("{0} RequestSelfAttribution error:{1}", kName, error));
       });
 }
 
@@ -82,7 +81,7 @@ void AttributionManager::Take(const std::string& body) {
   if (!engine::FromJson(body, model)) return;
   SelfAttributed(model);
   engine::Preferences::Instance().SetInt(kDone, 1);
-  engine::Log::Info(std::string(kName) + " RequestSelfAttribution " + model.ToText());
+  engine::Log::Info(engine::Format("{0} RequestSelfAttribution {1}", kName, model.ToText()));
 }
 
 }  // namespace game

@@ -3,9 +3,8 @@
 #include <string>
 
 #include "engine/base/Fields.h"
-#include "engine/base/PerRun.h"
 #include "engine/base/Signal.h"
-#include "engine/scene/Routine.h"
+#include "game/core/services/MonoSingleton.h"
 
 namespace game {
 
@@ -18,7 +17,7 @@ struct SelfAttributionModel {
 };
 
 /// The advertising network that brought the player, as testers and an older version of the game know it.
-class AttributionManager : public engine::Singleton<AttributionManager> {
+class AttributionManager : public MonoSingleton<AttributionManager> {
  public:
   /// Comes once per install. The cross-promotion keeps it, and may overwrite the campaign.
   engine::Signal<const SelfAttributionModel&> SelfAttributed;

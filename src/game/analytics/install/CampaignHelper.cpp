@@ -6,12 +6,10 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Text.h"
 #include "engine/store/Preferences.h"
-#include "framework/Framework.h"
-#include "framework/flow/BaseComponent.h"
 #include "framework/outside/Outside.h"
 #include "game/analytics/TLog.h"
 #include "game/analytics/install/ServerCalls.h"
-#include "game/analytics/records/Facts.h"
+#include "game/core/services/EventManager.h"
 
 namespace game {
 namespace {
@@ -28,19 +26,21 @@ void Store(const char* key, const std::string& value) {
   engine::Preferences::Instance().SetString(key, value);
 }
 
+/// What the content says for an install that nobody else knows.
+std::string FromContent(const char* name) {
+  return framework::Outside::Instance().RemoteValues().Remote(name, "");
+}
+
 template <size_t count>
 bool IsOneOf(const std::string& country, const std::array<std::string_view, count>& countries) {
   return std::find(countries.begin(), countries.end(), country) != countries.end();
 }
 
-void StartRoutine(engine::Routine routine) {
-  framework::Framework::Instance().Get<framework::BaseComponent>().Start(std::move(routine));
-}
-
 }  // namespace
 
 std::string CampaignHelper::Campaign() const {
-  return Stored(kCampaign);
+  const std::string& ofRun = framework::Outside::Instance().Attribution().Campaign();
+  return ofRun.empty() ? Stored(kCampaign) : ofRun;
 }
 
 std::string CampaignHelper::MediaSource() const {
@@ -52,7 +52,9 @@ void CampaignHelper::CustomMediaSource(const std::string& source) {
 }
 
 std::string CampaignHelper::Country() const {
-  return Stored(kCountry);
+  if (!countryOfRun_.empty()) return countryOfRun_;
+  const std::string country = Stored(kCountry);
+  return country.empty() ? FromContent("country") : country;
 }
 
 bool CampaignHelper::IsSpecialCountry() const {
@@ -82,9 +84,9 @@ std::string CampaignHelper::UserGroup() const {
 void CampaignHelper::Init() {
   if (!HasCampaign()) {
     lookedSince_ = engine::Clock::Instance().RealTime();
-    StartRoutine(LookForCampaign());
+    Start(LookForCampaign());
   }
-  if (!HasCountry()) StartRoutine(LookForCountry());
+  if (!HasCountry()) Start(LookForCountry());
   TLog::ThinkingUserUserGroup(UserGroup());
 }
 
@@ -108,7 +110,7 @@ engine::Routine CampaignHelper::LookForCountry() {
 }
 
 void CampaignHelper::AskHost() {
-  const std::string campaign = framework::Outside::Instance().Attribution().Campaign();
+  const std::string campaign = FromContent("campaign");
   if (campaign.empty()) return;
   Store(kCampaign, campaign);
   RecordSource("adjust", MediaSource(), campaign, Lookup::Ok);
@@ -124,16 +126,17 @@ void CampaignHelper::AskServerForCampaign() {
   };
   ServerCalls::Instance()
       .Post("/a/vx/open/user_info/get")
-      .Then([this, end](const engine::Json& envelope) {
-        const engine::Json* data = DataOf(envelope);
-        if (!data) return end(Lookup::Refused);
-        const std::string campaign = TextOf(*data, "campaign");
-        if (campaign.empty()) return end(Lookup::Nothing);
-        CustomMediaSource(TextOf(*data, "media_source"));
-        if (!HasCampaign()) Store(kCampaign, campaign);
-        end(Lookup::Ok);
-      })
-      .Fail([end](const std::string&) { end(Lookup::Failed); });
+      .Then(*this,
+            [this, end](const engine::Json& envelope) {
+              const engine::Json* data = DataOf(envelope);
+              if (!data) return end(Lookup::Refused);
+              const std::string campaign = TextOf(*data, "campaign");
+              if (campaign.empty()) return end(Lookup::Nothing);
+              CustomMediaSource(TextOf(*data, "media_source"));
+              if (!HasCampaign()) Store(kCampaign, campaign);
+              end(Lookup::Ok);
+            })
+      .Fail(*this, [end](const std::string&) { end(Lookup::Failed); });
 }
 
 void CampaignHelper::AskServerForCountry() {
@@ -146,13 +149,14 @@ void CampaignHelper::AskServerForCountry() {
   };
   ServerCalls::Instance()
       .Post("/a/vx/open/get_country")
-      .Then([end](const engine::Json& envelope) {
-        const engine::Json* data = DataOf(envelope);
-        if (!data) return end("", Lookup::Refused);
-        const std::string country = TextOf(*data, "country_code");
-        end(country, country.empty() ? Lookup::Nothing : Lookup::Ok);
-      })
-      .Fail([end](const std::string&) { end("", Lookup::Failed); });
+      .Then(*this,
+            [end](const engine::Json& envelope) {
+              const engine::Json* data = DataOf(envelope);
+              if (!data) return end("", Lookup::Refused);
+              const std::string country = TextOf(*data, "country_code");
+              end(country, country.empty() ? Lookup::Nothing : Lookup::Ok);
+            })
+      .Fail(*this, [end](const std::string&) { end("", Lookup::Failed); });
 }
 
 void CampaignHelper::RecordMediaSource() {
@@ -164,7 +168,8 @@ void CampaignHelper::RecordMediaSource() {
 void CampaignHelper::CheckBecomeCppUser(const std::string& campaign) {
   constexpr TLog::SdkEvent kLearned{"get_campagin", TLog::Text{"campagin_id"}, TLog::Text{"user_group"},
                                     TLog::Number{"spend_time"}};
-  CampaignLearned();
+  // Also heard for players who do not pay: whoever listens asks IsCppUser.
+  EventManager::Instance().NotifyEvent(EventId::BecamePayingCampaignUser);
   TLog::ThinkingUserUserGroup(UserGroup());
   kLearned(campaign, UserGroup(), engine::Clock::Instance().RealTime() - lookedSince_);
 }

@@ -2,20 +2,16 @@
 
 #include <string>
 #include <string_view>
+#include <utility>
 
-#include "engine/base/PerRun.h"
-#include "engine/base/Signal.h"
-#include "engine/scene/Routine.h"
+#include "game/core/services/MonoSingleton.h"
 
 namespace game {
 
 /// Where the install came from: the campaign decides what kind of player this is, and the country what he may see.
-class CampaignHelper : public engine::Singleton<CampaignHelper> {
+class CampaignHelper : public MonoSingleton<CampaignHelper> {
  public:
   enum class ECampaign { None, IAA, CPP };
-
-  /// The campaign was learned or read again. Also raised for players who do not pay.
-  engine::Signal<> CampaignLearned;
 
   /// Looks for what is not known yet, and tries again for some minutes.
   void Init();
@@ -30,6 +26,7 @@ class CampaignHelper : public engine::Singleton<CampaignHelper> {
   /// "内购组" or "广告组", as the analytics SDK names the two kinds of players.
   std::string UserGroup() const;
 
+  /// One that this run was started with goes before all others, and is not stored.
   std::string Campaign() const;
   bool HasCampaign() const { return !Campaign().empty(); }
   std::string MediaSource() const;
@@ -37,6 +34,7 @@ class CampaignHelper : public engine::Singleton<CampaignHelper> {
 
   /// "DE"; empty while unknown.
   std::string Country() const;
+  void SetCountryOfRun(std::string country) { countryOfRun_ = std::move(country); }
   bool HasCountry() const { return !Country().empty(); }
   bool IsSpecialCountry() const;
   /// The analytics SDK hears of these only. An unknown country counts.
@@ -54,6 +52,7 @@ class CampaignHelper : public engine::Singleton<CampaignHelper> {
   void RecordSource(std::string_view from, const std::string& source, const std::string& campaign, Lookup lookup);
   void RecordCountry(const std::string& country, Lookup lookup);
 
+  std::string countryOfRun_;
   double lookedSince_ = 0;
   bool askingCampaign_ = false, askingCountry_ = false;
 };

@@ -5,14 +5,14 @@
 #include <iterator>
 #include <optional>
 
-#include "engine/base/Clock.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
-#include "framework/Framework.h"
-#include "framework/data/DataTableComponent.h"
 #include "game/analytics/TLog.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/data/DataTableUtils.h"
+#include "game/data/FindRow.h"
 #include "game/data/rows/OrderRows.h"
 #include "game/data/rows/ShopRows.h"
 #include "game/data/rows/StartRows.h"
@@ -24,16 +24,10 @@ namespace {
 constexpr std::string_view kOldKeys[] = {"NewArtistPack", "MiniBundle",        "LuxuryBundle",
                                          "MegaBundle",    "SpecialArtistPack", "SpecialLimited-timeGift"};
 
-template <class Row>
-const framework::DataTable<Row>* Table() {
-  return framework::Framework::Instance().Get<framework::DataTableComponent>().Table<Row>();
-}
-
 /// How many days back purchases count; none where the rules do not say.
 std::optional<int> Window() {
   constexpr int kRow = 14;
-  const auto* table = Table<DRCommonConfig>();
-  const DRCommonConfig* row = table ? table->Get(kRow) : nullptr;
+  const DRCommonConfig* row = FindRow<DRCommonConfig>(kRow);
   const std::string text = row ? row->Data : "";
   const auto days = engine::TryParse<int>(text);
   if (!days) {
@@ -41,12 +35,6 @@ std::optional<int> Window() {
         engine::Format("DRCommon data change int error id {0},data:{1}，set value default ：{2}", kRow, text, 0));
   }
   return row ? std::optional(days.value_or(0)) : std::nullopt;
-}
-
-int DaysSince(int64_t unixSeconds) {
-  constexpr int64_t kTicksPerDay = 24 * 3600 * engine::kTicksPerSecond;
-  const engine::Clock& clock = engine::Clock::Instance();
-  return static_cast<int>(clock.LocalTicks() / kTicksPerDay - clock.LocalTicksAt(unixSeconds * 1000) / kTicksPerDay);
 }
 
 struct Totals {
@@ -58,9 +46,7 @@ struct Totals {
 /// The price in dollars; none for a product that is unknown or not sold for money.
 std::optional<double> PriceOf(const std::string& key) {
   constexpr int kRealMoney = 1;
-  const auto* table = Table<DRMergePurchaseItem>();
-  const auto* row =
-      table ? table->First([&](const DRMergePurchaseItem& one) { return one.ProductKey == key; }) : nullptr;
+  const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(key);
   if (!row) engine::Log::Warning("GetPurchaseItem modelItem.Key " + key);
   if (!row || row->PriceType != kRealMoney) return std::nullopt;
   return engine::ParseOr(row->Price, 0.0);
@@ -72,9 +58,9 @@ void Count(PurchaseHistory& history, int window, Totals& totals) {
   std::vector<int64_t>& times = history.allPurchaseTimes;
   const bool old = std::find(std::begin(kOldKeys), std::end(kOldKeys), history.key) != std::end(kOldKeys);
   if (times.empty() && old && history.lastPurchaseTime > 0) times.push_back(history.lastPurchaseTime);
-  if (times.empty()) totals.recency = std::min(totals.recency, DaysSince(history.lastPurchaseTime));
+  if (times.empty()) totals.recency = std::min(totals.recency, TimeUtils::DaysSince(history.lastPurchaseTime));
   for (const int64_t time : times) {
-    const int days = DaysSince(time);
+    const int days = TimeUtils::DaysSince(time);
     totals.recency = std::min(totals.recency, days);
     if (days > window) continue;
     ++totals.frequency;
@@ -121,12 +107,10 @@ void RFMHelper::ReCalcGroup() {
   if (purchases_) {
     for (PurchaseHistory* history : purchases_()) Count(*history, *window, totals);
   }
-  const auto* table = Table<DRMergeRFM>();
-  const DRMergeRFM* row = table ? table->First([&](const DRMergeRFM& one) {
+  const DRMergeRFM* row = FindRow<DRMergeRFM>([&](const DRMergeRFM& one) {
     return InRange(one.Recency, totals.recency) && InRange(one.Frequency, totals.frequency) &&
            InRange(one.Monetary, totals.monetary);
-  })
-                                : nullptr;
+  });
   if (!row) return;
   SetRFMManually(atLogin_, row->RFM_ID);
   TLog::ThinkingUserUserRfm(current_);

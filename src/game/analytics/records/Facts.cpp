@@ -7,11 +7,11 @@
 #include "engine/base/Guid.h"
 #include "engine/base/Log.h"
 #include "engine/store/Settings.h"
-#include "framework/Framework.h"
 #include "framework/flow/BaseComponent.h"
 #include "game/analytics/install/CampaignHelper.h"
 #include "game/analytics/install/RFMHelper.h"
 #include "game/analytics/records/Snapshot.h"
+#include "game/core/GameEntry.h"
 
 namespace game {
 namespace {
@@ -97,7 +97,6 @@ constexpr KnownFact kCommon[] = {
 
 constexpr KnownFact kOthers[] = {
     {"has_loaded", "False"},  // the saved game is there
-    {"app_version_code"},
     {"day_number", "1"},      // since the first start
     {"activate_second"},      // since the first start
     {"experiment_divs", ""},  // groups that the player entered, each followed by ","
@@ -115,7 +114,6 @@ constexpr KnownFact kOthers[] = {
     {"gem_before_purchase"},
     {"board_state", ""},  // the whole board as JSON
     {"real_orders", ""},  // ids with "," between them
-    {"server_time", ""},  // Unix seconds; none until the server has told it
     {"limited_gift_offered", "False"},
     {"no_ads_bought", "False"},
     // The line of a story that is on the screen
@@ -212,7 +210,7 @@ Facts::Facts() : readers_(kCount) {
   Provide("user_group", [] { return CampaignHelper::Instance().IsCppUser() ? 2 : 1; });
   Provide("RFM_id", [] { return RFMHelper::Instance().GetRFMGroupId(); });
   Provide("user_ski_level", [this] { return Get("ski_activity_level"); });
-  Provide("fps", [] { return framework::Framework::Instance().Get<framework::BaseComponent>().FrameRate(); });
+  Provide("fps", [] { return GameEntry::Base().FrameRate(); });
 }
 
 void Facts::Set(std::string_view name, Reader read) {

@@ -3,8 +3,6 @@
 #include <utility>
 
 #include "engine/base/Clock.h"
-#include "framework/Framework.h"
-#include "framework/flow/BaseComponent.h"
 #include "framework/outside/Outside.h"
 #include "game/analytics/records/Fields.h"
 #include "game/debug/TestConfig.h"
@@ -25,22 +23,15 @@ void Deliver(RecordQueue::Entry entry) {
 
 }  // namespace
 
-RecordQueue::RecordQueue() {
-  framework::Framework::Instance().Get<framework::BaseComponent>().Start(Run());
-}
-
 void RecordQueue::Add(Entry entry) {
   if (!TestConfig::IsEnableDebug()) waiting_.push_back(std::move(entry));
 }
 
-engine::Routine RecordQueue::Run() {
-  for (;;) {
-    co_await engine::NextFrame();
-    if (waiting_.empty() || engine::Clock::Instance().Frame() % kStepsBetween != 0) continue;
-    Entry oldest = std::move(waiting_.front());
-    waiting_.pop_front();
-    Deliver(std::move(oldest));
-  }
+void RecordQueue::OnFrame(float) {
+  if (waiting_.empty() || engine::Clock::Instance().Frame() % kStepsBetween != 0) return;
+  Entry oldest = std::move(waiting_.front());
+  waiting_.pop_front();
+  Deliver(std::move(oldest));
 }
 
 }  // namespace game

@@ -3,14 +3,13 @@
 #include <deque>
 #include <string>
 
-#include "engine/base/PerRun.h"
-#include "engine/scene/Routine.h"
 #include "game/analytics/records/Properties.h"
+#include "game/core/services/MonoSingleton.h"
 
 namespace game {
 
 /// Where records wait: one leaves every fifth step, the oldest first.
-class RecordQueue : public engine::Singleton<RecordQueue> {
+class RecordQueue : public MonoSingleton<RecordQueue> {
  public:
   /// Milestones go to the advertisers' service, all others to the host.
   struct Entry {
@@ -21,13 +20,9 @@ class RecordQueue : public engine::Singleton<RecordQueue> {
   /// Test builds and testers leave no traces: what comes while they are on is dropped.
   void Add(Entry entry);
 
+  void OnFrame(float seconds) override;
+
  private:
-  friend class Singleton<RecordQueue>;
-  RecordQueue();
-  ~RecordQueue() = default;
-
-  engine::Routine Run();
-
   std::deque<Entry> waiting_;
 };
 

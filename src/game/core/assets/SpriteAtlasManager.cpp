@@ -8,7 +8,7 @@ namespace game {
 const engine::Sprite* SpriteAtlasManager::GetSprite(int atlasId, const std::string& name) {
   const AssetInfo* atlas = AssetTable::Instance().AssetInfoByAssetID(atlasId);
   if (!atlas) return nullptr;
-  const engine::Pictures& pictures = engine::Pictures::Instance();
+  engine::Pictures& pictures = engine::Pictures::Instance();
   const engine::Sprite* sprite = pictures.Find(atlas->nameWithoutExtension + "/" + name);
   return sprite ? sprite : pictures.Find(name);
 }

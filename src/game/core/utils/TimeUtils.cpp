@@ -60,6 +60,11 @@ int DateDiff(int64_t start, int64_t end) {
   return static_cast<int>((GetDateTime(end).Date().ticks - GetDateTime(start).Date().ticks) / kTicksPerDay);
 }
 
+int DaysSince(int64_t unixSeconds) {
+  const engine::DateTime then{engine::Clock::Instance().LocalTicksAt(unixSeconds * 1000)};
+  return static_cast<int>((GetToday().ticks - then.Date().ticks) / kTicksPerDay);
+}
+
 int GetDayOfWeek() {
   constexpr int kFirstDay = 1;  // 0001-01-01 was a Monday
   return static_cast<int>((GetToday().ticks / kTicksPerDay + kFirstDay) % 7);

@@ -39,6 +39,8 @@ inline bool IsToday(engine::DateTime time) {
 bool IsSameDay(int64_t a, int64_t b);
 /// Midnights between two local stamps; negative backwards.
 int DateDiff(int64_t start, int64_t end);
+/// Midnights since that Unix second.
+int DaysSince(int64_t unixSeconds);
 /// 0 is Sunday.
 int GetDayOfWeek();
 bool IsWeekEnd();

@@ -10,6 +10,8 @@ namespace game {
 
 /// One level of one item chain.
 struct DRMergeItem {
+  /// Items that the table does not know vanish from the player's board.
+  static constexpr bool kNeedsRows = true;
   FIELDS((int, Id), (std::string, ConfigId), (std::string, UIIconId), (std::string, BigType), (int, IsPreOrder),
          (std::string, IsNewDesUI), (std::string, IconId), (int, ItemType), (int, Level), (int, Price),
          (std::string, Data), (bool, ForSale), (int, DiamondPrice), (int, PurchasePrice), (bool, Rare),

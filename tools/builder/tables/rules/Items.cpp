@@ -70,8 +70,9 @@ class ItemRule {
     item.DiamondPrice = GemPrice(energy);
     item.PurchasePrice = item.ForSale && item.DiamondPrice >= 2 && item.DiamondPrice <= 100 ? item.DiamondPrice : 0;
     item.IsPreOrder = chain.Name == family.Common && (item.Level == 5 || item.Level == 7 || item.Level == 9);
-    const size_t offer = item.Level - kFirstOffer;
-    if ((chain.Name == family.Common || chain.Name == family.Rare) && offer < std::size(kOffers)) {
+    const int offer = item.Level - kFirstOffer;
+    const bool isOffered = offer >= 0 && offer < std::ssize(kOffers);
+    if (isOffered && (chain.Name == family.Common || chain.Name == family.Rare)) {
       item.Weight = kOffers[offer].weight;
       item.DiamondCoefficient = kOffers[offer].growth;
     }

@@ -7,6 +7,7 @@ namespace builder {
 namespace {
 
 constexpr auto kNone = "-1";
+constexpr int kPriceInTasks = 3;
 /// The kinds of tasks whose looks are rows of SkinList.
 constexpr int kChoice = 0, kOnce = 2, kNails = 5, kRoom = 6, kLantern = 7, kHanger = 10;
 constexpr int kKinds[] = {kChoice, kOnce, kNails, kRoom, kLantern, kHanger};
@@ -16,6 +17,25 @@ constexpr int kDress = 101, kTop = 102, kBottoms = 103;
 std::vector<int> Excludes(int part) {
   if (part == kDress) return {kTop, kBottoms};
   return part == kTop || part == kBottoms ? std::vector{kDress} : std::vector<int>();
+}
+
+void Hang(game::DRWardrobe& row, int part, const std::string& skin) {
+  row.Part = part;
+  row.Type = part / 100;
+  row.ExclusivePart = Excludes(part);
+  row.SkinPathStory = row.SkinPathWardrobe = skin;
+  row.SpriteName = "wear/" + skin;
+}
+
+/// The later of a task's looks are the finer ones.
+void SetWorth(game::DRWardrobe& row, size_t look) {
+  constexpr int kCoins = 2;
+  constexpr int kCharm[] = {5, 10, 20}, kStars[] = {1, 1, 2};
+  const size_t step = std::min(look, std::size(kCharm) - 1);
+  row.Charm = kCharm[step];
+  row.StarLevel = kStars[step];
+  row.PriceType = kCoins;
+  row.Show = 1;
 }
 
 std::vector<game::DRTaskList> TasksWithLooks(const Sources& sources) {
@@ -76,41 +96,26 @@ std::vector<game::DRSkinList> Looks(const Sources& sources) {
 
 /// The file holds what persons come with and what only gems buy; every choice of a task joins it.
 std::vector<game::DRWardrobe> Wardrobe(const Sources& sources) {
-  constexpr int kCoins = 2, kPriceInTasks = 3;
-  constexpr int kCharm[] = {5, 10, 20}, kStars[] = {1, 1, 2};
-
-  const TaskLooks looks(sources);
   std::vector<game::DRWardrobe> rows = sources.Rows<game::DRWardrobe>("Wardrobe");
   std::map<int, int> wardrobes;  // of the persons of the story
   for (game::DRWardrobe& row : rows) {
     wardrobes[row.StoryCharacterID] = row.CharacterID;
-    row.Type = row.Part / 100;
-    row.SpriteName = "wear/" + row.SkinPathStory;
-    row.SkinPathWardrobe = row.SkinPathStory;
-    row.ExclusivePart = Excludes(row.Part);
+    Hang(row, row.Part, row.SkinPathStory);
   }
 
+  const TaskLooks looks(sources);
   const auto chapters = sources.Rows<game::DRCharacterDirSys>("CharacterDirSys");
   for (const game::DRTaskList& task : TasksWithLooks(sources)) {
     const Slot* slot = looks.SlotOf(task);
     if (task.TaskType != kChoice || !slot || slot->Part == 0) continue;
-    const int person = chapters.at(TaskLooks::ChapterOf(task.Id) - 1).CharacterID;
     for (size_t i = 0; i < task.SkinsArr.size(); ++i) {
-      const size_t step = std::min(i, std::size(kCharm) - 1);
       game::DRWardrobe& row = rows.emplace_back();
       row.Id = task.SkinsArr[i];
-      row.StoryCharacterID = person;
-      row.CharacterID = wardrobes[person];
-      row.Type = slot->Part / 100;
-      row.Part = slot->Part;
-      row.Charm = kCharm[step];
-      row.StarLevel = kStars[step];
-      row.PriceType = kCoins;
+      row.StoryCharacterID = chapters.at(TaskLooks::ChapterOf(task.Id) - 1).CharacterID;
+      row.CharacterID = wardrobes[row.StoryCharacterID];
       row.Price = task.UnlockCost * kPriceInTasks;
-      row.SkinPathStory = row.SkinPathWardrobe = looks.SkinOf(task, row.Id);
-      row.SpriteName = looks.PictureOf(task, row.Id);
-      row.Show = 1;
-      row.ExclusivePart = Excludes(slot->Part);
+      SetWorth(row, i);
+      Hang(row, slot->Part, looks.SkinOf(task, row.Id));
     }
   }
   return rows;

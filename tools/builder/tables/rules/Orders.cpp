@@ -40,7 +40,7 @@ class OrderRule {
         customers_(sources.Rows<Customer>("customers", "rules")),
         later_(ReadRecord<LaterOrders>(sources.File("rules/later-orders.json"))) {}
 
-  std::vector<DRMergeOrder> Rows(std::vector<DRMergeOrder> written) {
+  std::vector<DRMergeOrder> Rows(std::vector<DRMergeOrder> written) const {
     std::map<std::string, int> payers;
     for (DRMergeOrder& order : written) {
       if (order.OrderId == 0) order.OrderId = order.Id;

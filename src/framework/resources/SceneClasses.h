@@ -1,0 +1,28 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+
+#include "engine/base/PerRun.h"
+#include "engine/ui/layout/Layouts.h"
+
+namespace framework {
+
+/// Which class belongs to a scene. It lies on the scene's root, bound to the layout of the scene's name.
+class SceneClasses : public engine::Singleton<SceneClasses> {
+ public:
+  template <std::derived_from<engine::Component> T>
+  void Add(std::string scene = engine::TypeName(typeid(T))) {
+    binders_[std::move(scene)] = [](engine::SceneObject& root) { engine::Binder::Add<T>(root); };
+  }
+  /// The whole scene, not yet in the world. Many need no class.
+  std::unique_ptr<engine::SceneObject> Make(const std::string& scene) const;
+
+ private:
+  friend class Singleton<SceneClasses>;
+  SceneClasses() = default;
+  std::map<std::string, void (*)(engine::SceneObject&)> binders_;
+};
+
+}  // namespace framework

@@ -1,0 +1,40 @@
+#include "game/Screens.h"
+
+#include "framework/forms/FormClasses.h"
+#include "framework/resources/SceneClasses.h"
+#include "game/core/launch/curtain/LoadingUI.h"
+#include "game/core/launch/curtain/MergeTransitionUI.h"
+#include "game/core/launch/page/LaunchPage.h"
+#include "game/core/launch/scenes/SceneStandIn.h"
+#include "game/home/UIDressMainForm.h"
+#include "game/home/UIMainForm.h"
+#include "game/story/StoryManager.h"
+#include "game/ui/dialogs/CommonRewardDialog.h"
+#include "game/ui/dialogs/GlobalToast.h"
+#include "game/ui/dialogs/ItemUseConfirmDialog.h"
+#include "game/ui/dialogs/PopRewardsDialog.h"
+#include "game/ui/dialogs/RewardDialog.h"
+#include "game/ui/dialogs/SimpleValueAreaUI.h"
+
+namespace game {
+
+void RegisterScreens() {
+  framework::FormClasses& forms = framework::FormClasses::Instance();
+  forms.Add<LaunchPage>(LaunchPage::kAsset);
+  forms.Add<MergeTransitionUI>();
+  forms.Add<LoadingUI>();
+  forms.Add<UIMainForm>();
+  forms.Add<UIDressMainForm>();
+  forms.Add<GlobalToast>();
+  forms.Add<SimpleValueAreaUI>();
+  forms.Add<RewardDialog>();
+  forms.Add<CommonRewardDialog>();
+  forms.Add<PopRewardsDialog>();
+  forms.Add<ItemUseConfirmDialog>();
+
+  framework::SceneClasses& scenes = framework::SceneClasses::Instance();
+  for (const char* scene : {"StoryScene", "BranchStoryScene", "NoviceStoryScene"}) scenes.Add<StoryManager>(scene);
+  for (const char* scene : {"MergeGameScene", "CandyGameScene", "ChapterFinishScene"}) scenes.Add<SceneStandIn>(scene);
+}
+
+}  // namespace game

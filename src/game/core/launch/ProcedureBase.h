@@ -1,0 +1,50 @@
+#pragma once
+
+#include <string>
+
+#include "framework/flow/StateMachine.h"
+
+namespace game {
+
+/// The scenes, by the names under which the configuration "GlobalConfig" has their ids.
+namespace SceneKey {
+inline constexpr auto CandyGame = "Scene.CandyGameScene";
+inline constexpr auto DressUp = "Scene.DressUpScene";
+inline constexpr auto Story = "Scene.StoryScene";
+inline constexpr auto ChapterFinish = "Scene.ChapterFinishScene";
+inline constexpr auto MergeGame = "Scene.MergeGameScene";
+inline constexpr auto BranchStory = "Scene.BranchStoryScene";
+inline constexpr auto NoviceStory = "Scene.NoviceStoryScene";
+}  // namespace SceneKey
+
+/// Why a scene is entered.
+enum class SourceType { Null, ToolBoxTip3 };
+
+/// What the next scene may want to know.
+struct SceneChange {
+  std::string from = SceneKey::DressUp;
+  bool showsTaskGift = false;  ///< the reward of a finished chapter opens on arrival
+  SourceType source = SourceType::Null;
+};
+
+/// Base of all procedures: the game is in one of them at any time, most often in that of its scene.
+///
+///     ProcedureBase::SwitchScene(SceneKey::MergeGame);
+class ProcedureBase : public framework::State {
+ public:
+  /// The way into another scene; SceneTransition hides it. Nothing happens while another change is under way.
+  static void SwitchScene(const std::string& sceneKey, const SceneChange& change = {});
+  /// The one before this, changes of scene left out; none at the start.
+  static ProcedureBase* LastProcedure();
+
+  void OnInit(framework::StateMachine& machine) override { machine_ = &machine; }
+  void OnLeave(framework::StateMachine& machine, bool isShutdown) override;
+
+ protected:
+  framework::StateMachine& Machine() const { return *machine_; }
+
+ private:
+  framework::StateMachine* machine_ = nullptr;
+};
+
+}  // namespace game

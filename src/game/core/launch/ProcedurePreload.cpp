@@ -1,0 +1,87 @@
+#include "game/core/launch/ProcedurePreload.h"
+
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "framework/forms/UIComponent.h"
+#include "framework/language/LocalizationComponent.h"
+#include "game/core/GameEntry.h"
+#include "game/core/assets/AssetUtility.h"
+#include "game/core/launch/ProcedurePreloadNext.h"
+#include "game/core/launch/StartSteps.h"
+#include "game/core/launch/curtain/SceneTransition.h"
+#include "game/core/launch/page/LaunchPage.h"
+#include "game/core/launch/scenes/StoryProcedures.h"
+#include "game/core/services/EventManager.h"
+#include "game/core/utils/AppUtility.h"
+#include "game/player/days/UserLTManager.h"
+#include "game/player/saving/ProxyManager.h"
+
+namespace game {
+namespace {
+
+/// Up to this version a player who had agreed had a saved game under another name.
+constexpr int kLastVersionWithoutMark = 209;
+
+void MarkOldPlayers() {
+  const int version = UserLTManager::GetActivateVersionInt();
+  if (GameEntry::Setting().GetBool("EULA") && version != -1 && version <= kLastVersionWithoutMark) {
+    ProxyManager::Instance().SetHasData(true);
+  }
+}
+
+}  // namespace
+
+void ProcedurePreload::OnEnter(framework::StateMachine&) {
+  enteredAt_ = engine::Clock::Instance().RealTime();
+  MarkOldPlayers();
+  novice_ = !ProxyManager::Instance().HasData();
+  pageId_ = LaunchPage::Open("Dialog-0", AsUserData());
+  RunSteps(StartSteps::BesideLaunchPage());
+}
+
+void ProcedurePreload::BeginGame() {
+  // The second part of the start reads the tables, which is most of the work.
+  const float share = novice_ ? 1 : 0.3f;
+  loads_.emplace(
+      [=, this] { EventManager::Instance().NotifyEvent(EventId::LaunchProgress, {share * loads_->Part()}); });
+  loads_->LoadDictionary("uiText_" + std::string(framework::NameOf(GameEntry::Localization().Language())));
+  loads_->LoadConfig("GlobalConfig");
+  for (const char* table : ProcedurePreloadNext::kStartTables) loads_->LoadDataTable(table);
+  loads_->LoadAssetTable();
+}
+
+void ProcedurePreload::OnUpdate(framework::StateMachine& machine, float, float) {
+  if (!loads_ || !loads_->Complete()) return;
+  AppUtility::SetAppInitialized();
+  if (!preloaded_) PreloadStory();
+  if (agreed_) GoOn(machine);
+}
+
+void ProcedurePreload::PreloadStory() {
+  const double waited = engine::Clock::Instance().RealTime() - enteredAt_;
+  if (novice_ && waited <= ProcedurePreloadNext::kQuietSeconds) return;
+  preloaded_ = true;
+  if (novice_)
+    AssetLoadHelper::LoadAssetAsync(AssetUtility::GetAsset(ProcedureNoviceStoryScene::kStory),
+                                    [](const framework::AssetRef&) {});
+}
+
+void ProcedurePreload::ClosePage() {
+  GameEntry::UI().CloseUIForm(pageId_);
+}
+
+void ProcedurePreload::GoOn(framework::StateMachine& machine) {
+  agreed_ = false;
+  if (!novice_) return machine.ChangeState<ProcedurePreloadNext>();
+  ClosePage();
+  SceneTransition::Instance().PerformBlackTransition(SceneKey::NoviceStory, 0,
+                                                     [](const std::string& scene) { SwitchScene(scene); });
+}
+
+void ProcedurePreload::OnLeave(framework::StateMachine& machine, bool isShutdown) {
+  loads_.reset();
+  ProcedureBase::OnLeave(machine, isShutdown);
+  if (!isShutdown) RunSteps(StartSteps::AfterLaunchPage());
+}
+
+}  // namespace game

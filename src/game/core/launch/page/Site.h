@@ -1,0 +1,13 @@
+#pragma once
+
+#include <string>
+
+/// The game's pages in the web.
+namespace game::Site {
+
+/// "https://..." for a path such as "/policy/index.html".
+std::string Address(const std::string& path);
+/// In the system's browser.
+void Open(const std::string& path);
+
+}  // namespace game::Site

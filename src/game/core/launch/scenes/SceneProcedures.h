@@ -1,0 +1,56 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+
+#include "engine/base/Signal.h"
+#include "game/core/launch/ProcedureBase.h"
+#include "game/core/services/CDManager.h"
+
+namespace game {
+
+/// At home: the heroine in her room, with the home page before her.
+class ProcedureDressUpScene : public ProcedureBase {
+ public:
+  void OnEnter(framework::StateMachine& machine) override;
+  void OnLeave(framework::StateMachine& machine, bool isShutdown) override;
+
+ private:
+  void OnFormOpened(engine::Args& args);
+};
+
+/// At the counter.
+class ProcedureMergeScene : public ProcedureBase {
+ public:
+  /// Every second: how many of them went by without a touch.
+  engine::Signal<int> Idle;
+  engine::Signal<> Touched;
+
+  void OnEnter(framework::StateMachine& machine) override;
+  void OnUpdate(framework::StateMachine& machine, float seconds, float realSeconds) override;
+  void OnLeave(framework::StateMachine& machine, bool isShutdown) override;
+
+ private:
+  void CountIdle(int64_t);
+
+  std::optional<CDManager::Id> counting_;
+  int idleSeconds_ = 0;
+  int64_t enteredAt_ = 0;  ///< Unix seconds
+};
+
+/// In a level of the three-match game.
+class ProcedureCandyScene : public ProcedureBase {
+ public:
+  void OnEnter(framework::StateMachine& machine) override;
+};
+
+/// The feast at the end of a chapter.
+class ProcedureChapterFinishScene : public ProcedureBase {
+ public:
+  void OnEnter(framework::StateMachine& machine) override;
+};
+
+/// The two pages that lie over the room at home.
+void CloseHomePages();
+
+}  // namespace game

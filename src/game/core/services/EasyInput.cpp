@@ -1,0 +1,52 @@
+#include "game/core/services/EasyInput.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/input/Input.h"
+#include "engine/ui/Pointer.h"
+#include "framework/forms/UIComponent.h"
+#include "game/core/GameEntry.h"
+
+namespace game {
+namespace {
+
+template <class T>
+void AddOnce(std::vector<T*>& list, T& one) {
+  if (std::find(list.begin(), list.end(), &one) == list.end()) list.push_back(&one);
+}
+
+}  // namespace
+
+void EasyInput::Register(InputListener& listener) {
+  AddOnce(listeners_, listener);
+}
+
+void EasyInput::AddIgnoreUI(engine::SceneObject& object) {
+  AddOnce(ignored_, object);
+}
+
+void EasyInput::OnFrame(float) {
+  const auto& touch = engine::Input::Instance().Touch();
+  if (!touch) return;
+  if (touch->phase == engine::Touch::Phase::Began && Counts()) {
+    pressed_ = true;
+    Tell(&InputListener::OnMouseDown);
+  } else if (touch->phase == engine::Touch::Phase::Ended) {
+    if (std::exchange(pressed_, false) && Counts()) Tell(&InputListener::OnMouseClick);
+    Tell(&InputListener::OnMouseUp);
+  }
+}
+
+bool EasyInput::Counts() const {
+  engine::SceneObject* over = engine::Pointer::Instance().Over();
+  if (!over) return true;
+  const bool ignored = std::find(ignored_.begin(), ignored_.end(), over) != ignored_.end();
+  return ignored && GameEntry::UI().GetUIGroup("Default-0")->Count() <= 1;
+}
+
+void EasyInput::Tell(void (InputListener::*what)()) {
+  for (InputListener* listener : std::vector<InputListener*>(listeners_)) (listener->*what)();
+}
+
+}  // namespace game

@@ -1,0 +1,83 @@
+#include "game/core/services/InputManager.h"
+
+#include <cmath>
+
+#include "engine/base/Clock.h"
+#include "engine/input/Input.h"
+#include "engine/ui/Pointer.h"
+
+namespace game {
+namespace {
+
+using engine::Vec2;
+
+constexpr double kQuickSeconds = 0.35;
+constexpr float kSamePlace = 20, kSwipe = 50;
+
+float Length(Vec2 way) {
+  return std::hypot(way.x, way.y);
+}
+
+bool IsQuick(double since) {
+  return engine::Clock::Instance().RealTime() - since < kQuickSeconds;
+}
+
+}  // namespace
+
+void InputManager::OnFrame(float) {
+  const engine::Input& input = engine::Input::Instance();
+  if (input.Down()) {
+    Press();
+  } else if (input.Up()) {
+    Release();
+  } else if (input.Held()) {
+    Hold();
+  } else if (input.Back()) {
+    EscapeClick();
+  }
+}
+
+void InputManager::OnLateFrame() {
+  lastFrame_ = engine::Input::Instance().Position();
+}
+
+void InputManager::Press() {
+  dragging_ = false;
+  if (IsDoubleClick()) {
+    DoubleClick();
+  } else if (!engine::Pointer::Instance().Over()) {
+    MouseDown();
+  }
+}
+
+void InputManager::Hold() {
+  if (dragging_) {
+    MouseDrag(engine::Input::Instance().Position() - lastFrame_);
+  } else if (IsSwipe()) {
+    dragging_ = true;
+    MouseDragStart();
+  }
+  MouseHover();
+}
+
+void InputManager::Release() {
+  dragging_ = false;
+  const Vec2 way = engine::Input::Instance().Position() - lastPress_;
+  if (IsSwipe()) MouseSlide(way * (1 / Length(way)));
+  MouseUp();
+}
+
+bool InputManager::IsDoubleClick() {
+  const Vec2 at = engine::Input::Instance().Position();
+  const bool isSecond = IsQuick(lastPressTime_) && Length(at - lastPress_) < kSamePlace;
+  // The third of three quick presses is a first one again.
+  lastPressTime_ = isSecond ? kNever : engine::Clock::Instance().RealTime();
+  lastPress_ = at;
+  return isSecond;
+}
+
+bool InputManager::IsSwipe() const {
+  return IsQuick(lastPressTime_) && Length(engine::Input::Instance().Position() - lastPress_) > kSwipe;
+}
+
+}  // namespace game

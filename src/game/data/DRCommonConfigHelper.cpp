@@ -1,0 +1,84 @@
+#include "game/data/DRCommonConfigHelper.h"
+
+#include "engine/base/Numbers.h"
+#include "engine/base/Text.h"
+#include "framework/Error.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/analytics/install/CampaignHelper.h"
+#include "game/data/FindRow.h"
+
+namespace game::DRCommonConfigHelper {
+namespace {
+
+template <class T>
+T String2Number(const std::string& text) {
+  if (const auto number = engine::TryParse<T>(text)) return *number;
+  throw framework::Error("String2Int convert failed, s=" + text);
+}
+
+}  // namespace
+
+template <class T>
+T Required<T>::operator()() const {
+  const std::string& text = RequireRow<DRCommonConfig>(id).Data;
+  if (separator == '\0') return String2Number<T>(text);
+  const std::vector<std::string> parts = engine::Split(text, separator);
+  return String2Number<T>(part < static_cast<int>(parts.size()) ? parts[part] : "");
+}
+template struct Required<int>;
+template struct Required<float>;
+
+std::vector<std::string> Words::operator()() const {
+  return engine::Split(DataTableUtils::GetCommonConfigString(id, otherwise), ',');
+}
+
+std::string Word::operator()() const {
+  const std::vector<std::string> all = words();
+  return place < all.size() ? all[place] : "";
+}
+
+int OrderId::operator()() const {
+  constexpr int kNone = -1;
+  const std::vector<std::string> all = words();
+  return all.size() < 2 ? kNone : engine::ParseOr(all[0], kNone);
+}
+
+int ConfigIdFor::operator()(int times) const {
+  const auto* row = FindRow<DRCommonConfig>(id);
+  if (!row) return -1;
+  for (const Vector2Int pair : DataTableUtils::ParseVector2IntArray(row->Data, ';', ',')) {
+    if (pair.x == times) return pair.y;
+  }
+  return -1;
+}
+
+int LuckyBubbleTimes() {
+  const std::string& text = RequireRow<DRCommonConfig>(65).Data;
+  return engine::ParseOr(std::string_view(text).substr(0, text.find('-')), 1);
+}
+
+Vector2Int DDO_OrderCostEnergy() {
+  return {Required<int>{98, ',', 0}(), Required<int>{98, ',', 1}()};
+}
+
+std::vector<int> DDO_DirectDoneOrderTriggerByLevel() {
+  std::vector<int> numbers;
+  for (const std::string& part : engine::Split(RequireRow<DRCommonConfig>(103).Data, ',')) {
+    numbers.push_back(String2Number<int>(part));
+  }
+  return numbers;
+}
+
+int FreeEnergyLimitCount() {
+  constexpr int kOtherwise = 1;
+  if (!CampaignHelper::Instance().IsCppUser()) return kOtherwise;
+  const int id = ABTestHelper::Instance().IsEnergy21900Exp() ? 101 : 58;
+  return DataTableUtils::GetCommonConfigInt(id, kOtherwise);
+}
+
+std::unordered_set<std::string> GetDailyOfferCreateMergeOrderItem() {
+  const std::vector<std::string> ids = Words{88, ""}();
+  return {ids.begin(), ids.end()};
+}
+
+}  // namespace game::DRCommonConfigHelper

@@ -1,0 +1,157 @@
+#include "game/data/DataTableUtils.h"
+
+#include <limits>
+
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "engine/base/Numbers.h"
+#include "engine/base/Text.h"
+#include "game/analytics/TLog.h"
+#include "game/core/assets/SpriteAtlasManager.h"
+#include "game/data/TableUtil.h"
+#include "game/data/Tables.h"
+#include "game/data/rows/BoardRows.h"
+#include "game/data/rows/OrderRows.h"
+#include "game/data/rows/ShopRows.h"
+#include "game/data/rows/StartRows.h"
+
+namespace game {
+namespace {
+
+template <class T>
+T CommonConfigOr(int id, T otherwise) {
+  const auto* row = FindRow<DRCommonConfig>(id);
+  return DataTableUtils::IsConfigNull(row, id) ? otherwise : engine::ParseOr(row->Data, otherwise);
+}
+
+/// The parts of a text as numbers; 0 for one that is missing or none.
+template <class T>
+class Numbers {
+ public:
+  Numbers(std::string_view text, char separator) : parts_(engine::Split(text, separator)) {}
+  T operator[](size_t place) const { return place < parts_.size() ? engine::ParseOr(parts_[place], T()) : T(); }
+
+ private:
+  std::vector<std::string> parts_;
+};
+
+template <class F>
+auto ParseEach(std::string_view text, char separator, F parse) {
+  std::vector<decltype(parse(std::string()))> parsed;
+  for (const std::string& part : engine::Split(text, separator)) parsed.push_back(parse(part));
+  return parsed;
+}
+
+}  // namespace
+
+void DataTableUtils::ReportMissingRow(const std::string& rowClass, const std::vector<std::string>& keys) {
+  const std::string table = std::string(kRowClassSpace) + "." + rowClass;
+  std::string message = "IsConfigNull Failed! Table: " + table;
+  Properties told;
+  told["table_name"] = table;
+  for (size_t i = 0; i < keys.size(); ++i) {
+    const std::string name = keys.size() == 1 ? "key" : "key" + engine::ToText(i + 1);
+    message += ", " + name + ": " + keys[i];
+    told[name] = keys[i];
+  }
+  engine::Log::Error(message);
+  TLog::Record("config_is_null", std::move(told));
+}
+
+// ---- common values
+
+int DataTableUtils::GetCommonConfigInt(int id, int otherwise) {
+  return CommonConfigOr(id, otherwise);
+}
+
+float DataTableUtils::GetCommonConfigFloat(int id, float otherwise) {
+  return CommonConfigOr(id, otherwise);
+}
+
+std::string DataTableUtils::GetCommonConfigString(int id, const std::string& otherwise) {
+  const auto* row = FindRow<DRCommonConfig>(id);
+  return IsConfigNull(row, id) ? otherwise : row->Data;
+}
+
+std::string DataTableUtils::GetDRMergeOrderJson(const DRMergeOrder& order) {
+  constexpr std::string_view kEmpty = "\"\"";
+  std::string json = engine::ToJson(order);
+  for (size_t at = json.find(kEmpty); at != json.npos; at = json.find(kEmpty, at)) json.replace(at, 2, "NULL");
+  std::erase_if(json, [](char letter) { return letter == '\\' || letter == '"'; });
+  return json;
+}
+
+// ---- cells
+
+Vector2Int DataTableUtils::ParseVector2Int(std::string_view text, char separator) {
+  const Numbers<int> numbers(text, separator);
+  return {numbers[0], numbers[1]};
+}
+
+std::vector<Vector2Int> DataTableUtils::ParseVector2IntArray(std::string_view text, char mainSeparator,
+                                                             char subSeparator) {
+  return ParseEach(text, mainSeparator, [=](std::string_view part) { return ParseVector2Int(part, subSeparator); });
+}
+
+std::vector<engine::Vec3> DataTableUtils::ParseVector3Array(std::string_view text, char mainSeparator,
+                                                            char subSeparator) {
+  return ParseEach(text, mainSeparator, [=](std::string_view part) {
+    const Numbers<float> numbers(part, subSeparator);
+    return engine::Vec3{numbers[0], numbers[1], numbers[2]};
+  });
+}
+
+std::vector<StringInt> DataTableUtils::ParseStringIntArray(std::string_view text, char mainSeparator,
+                                                           char subSeparator) {
+  return ParseEach(text, mainSeparator, [=](std::string_view part) {
+    return StringInt{std::string(part.substr(0, part.find(subSeparator))), Numbers<int>(part, subSeparator)[1]};
+  });
+}
+
+// ---- pictures
+
+std::string DataTableUtils::GetIcon(int type, int num) {
+  const auto holds = [=](const DRMergeResource& row) {
+    const Vector2Int range = ParseVector2Int(row.Num, ';');
+    return row.Type == type && range.x <= num && num <= range.y;
+  };
+  const auto* row = FindRow<DRMergeResource>(holds);
+  if (!row) row = FindRow<DRMergeResource>([=](const DRMergeResource& one) { return one.Type == type; });
+  return IsConfigNull(row, type) ? "" : row->Icon;
+}
+
+const engine::Sprite* DataTableUtils::GetDiamondSprite(int num) {
+  constexpr int kDiamonds = 3;
+  return SpriteAtlasManager::GetSprite(AtlasID::AtlaMain, GetIcon(kDiamonds, num));
+}
+
+// ---- the store
+
+const DRMergePurchaseItem* DataTableUtils::GetPurchaseItem(std::string_view productKey) {
+  return FindRow<DRMergePurchaseItem>([=](const DRMergePurchaseItem& row) { return row.ProductKey == productKey; });
+}
+
+const DRMergePurchaseItem* DataTableUtils::GetPurchaseItemBaseById(std::string_view productId) {
+  return FindRow<DRMergePurchaseItem>(
+      [=](const DRMergePurchaseItem& row) { return row.ProductIdAndroid == productId; });
+}
+
+std::vector<const DRMergePurchaseItem*> DataTableUtils::GetPurchaseItems(std::string_view productName) {
+  return TableUtil<DRMergePurchaseItem>::GetDataRows(
+      [=](const DRMergePurchaseItem& row) { return row.ProductName == productName; });
+}
+
+std::string DRMergePurchaseItemHelper::GetPrice(std::string_view productId) {
+  const auto* row = FindRow<DRMergePurchaseItem>([=](const DRMergePurchaseItem& one) {
+    return one.ProductIdAndroid == productId || one.ProductIdIOS == productId;
+  });
+  return row ? row->Price : "";
+}
+
+int DRMergePurchaseItemHelper::GetBuyLimitCountInOneTime(std::string_view productKey) {
+  const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(productKey);
+  if (!row) return 0;
+  return row->PurchaseTimes < 0 ? std::numeric_limits<int>::max() : row->PurchaseTimes;
+}
+
+}  // namespace game

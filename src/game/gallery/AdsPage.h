@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+
+#include "engine/scene/Component.h"
+#include "engine/ui/controls/Toggle.h"
+#include "engine/ui/graphics/Label.h"
+#include "engine/ui/layout/Binding.h"
+
+namespace game {
+
+/// Asks for a film as a feature of the game does, and shows what that feature hears.
+class AdsPage : public engine::Component {
+  PARTS((engine::Toggle, findsNothing_), (engine::Toggle, showsNothing_), (engine::Label, heard_))
+  CLICKS(Watch)
+
+ public:
+  void OnCreated() override;
+
+ private:
+  void Watch();
+  void Hear(const std::string& what);
+};
+
+}  // namespace game

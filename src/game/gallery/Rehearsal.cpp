@@ -1,0 +1,47 @@
+#include "game/gallery/Rehearsal.h"
+
+#include <utility>
+
+#include "engine/scene/World.h"
+#include "framework/language/LocalizationComponent.h"
+#include "game/Screens.h"
+#include "game/core/GameEntry.h"
+#include "game/core/launch/StartSteps.h"
+#include "game/data/Tables.h"
+#include "game/data/files/DataFiles.h"
+
+namespace game {
+
+void Rehearsal::Begin(std::function<void()> ready) {
+  auto* rehearsal = engine::World::Instance().FindByClass<Rehearsal>();
+  if (!rehearsal) {
+    DataFiles::Prepare();
+    RegisterScreens();
+    engine::SceneObject& entry = engine::World::Instance().AddScene("Rehearsal").AddChild("GameEntry");
+    entry.Add<GameEntry>();
+    rehearsal = &entry.Add<Rehearsal>();
+    rehearsal->Start(rehearsal->Prepare());
+  }
+  rehearsal->Start(rehearsal->CallWhenReady(std::move(ready)));
+}
+
+engine::Routine Rehearsal::Prepare() {
+  loads_.emplace([] {});
+  loads_->LoadDictionary("uiText_" + std::string(framework::NameOf(GameEntry::Localization().Language())));
+  loads_->LoadConfig("GlobalConfig");
+  loads_->LoadAssetTable();
+  for (const std::string_view table : DataTableNames()) loads_->LoadDataTable(std::string(table));
+  co_await engine::Until([this] { return loads_->Complete(); });
+  loads_.reset();
+  for (const auto steps : {StartSteps::BesideLaunchPage(), StartSteps::WithTables(), StartSteps::BeforeFirstScene()}) {
+    RunSteps(steps);
+  }
+  ready_ = true;
+}
+
+engine::Routine Rehearsal::CallWhenReady(std::function<void()> ready) {
+  co_await engine::Until([this] { return ready_; });
+  ready();
+}
+
+}  // namespace game

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string>
+
+namespace game {
+
+struct DRUIForm;
+
+/// With its sample data.
+void OpenWithSample(const DRUIForm& form);
+
+/// Opens a form by its id or the name of its class, or shows the layout of that name while it has no class. False when
+/// there is neither. Needs a Rehearsal.
+bool TryForm(const std::string& form);
+
+}  // namespace game

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "game/core/utils/StringUtils.h"
+
+namespace game {
+
+/// Testers read here why a bubble came or did not.
+template <class... A>
+void LogMustBubbleDebug(std::string_view text, const A&... arguments) {
+  engine::Log::Info(StringUtil::AddGreenColor("【MUST_BUBBLE】: " + engine::Format(text, arguments...)));
+}
+
+}  // namespace game

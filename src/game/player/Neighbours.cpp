@@ -1,0 +1,11 @@
+#include "game/player/Neighbours.h"
+
+#include "engine/base/Log.h"
+
+namespace game {
+
+void Neighbours::LoseItem(const ItemGift& gift) {
+  engine::Log::Error("Nobody takes " + engine::ToText(gift.count) + " of " + gift.configId + " for the board");
+}
+
+}  // namespace game

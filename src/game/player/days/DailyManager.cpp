@@ -1,0 +1,50 @@
+#include "game/player/days/DailyManager.h"
+
+#include <utility>
+
+#include "game/analytics/TLog.h"
+#include "game/core/services/CDManager.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/player/days/DailyProxy.h"
+#include "game/player/saving/ProxyManager.h"
+
+namespace game {
+
+void DailyManager::Init() {
+  constexpr int64_t kSecond = 1000;
+  CheckDay(0);
+  CDManager::Instance().AddCDer(0, engine::On<&DailyManager::CheckDay>(this), kSecond);
+}
+
+void DailyManager::OnPaused(bool paused) {
+  if (!paused && ProxyManager::Instance().HasLoaded()) CheckDay(0);
+}
+
+void DailyManager::CheckDay(int64_t) {
+  DailyProxy& daily = *ProxyManager::Get<DailyProxy>();
+  const engine::DateTime today = TimeUtils::GetToday();
+  if (std::exchange(daily.Model().LastDay, today) == today) return;
+  TLog::CrossDay();
+  daily.Save();
+  DayChanged();
+}
+
+void DailyManager::EnterMergeGame() {
+  constexpr int kTips = 9;
+  enterMergeTimes_ = (enterMergeTimes_ + 1) % kTips;
+}
+
+void DailyManager::EnterFashion() {
+  constexpr int kTips = 1;
+  enterFashionTimes_ = (enterFashionTimes_ + 1) % kTips;
+}
+
+bool DailyManager::CheckNoFirstEnterMerge() {
+  DailyProxy& daily = *ProxyManager::Get<DailyProxy>();
+  const engine::DateTime today = TimeUtils::GetToday();
+  if (std::exchange(daily.Model().FirstMergeDay, today) == today) return false;
+  daily.Save();
+  return true;
+}
+
+}  // namespace game

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <cstdint>
+
+#include "game/player/saving/BaseProxy.h"
+
+namespace game {
+
+/// Unix seconds; 0 for never.
+struct OfflineModel {
+  FIELDS((int64_t, LeaveTime), (int64_t, EnterMergeTime))
+};
+
+class OfflineProxy : public ModelProxy<OfflineModel, Saving::WithThisStep> {
+ public:
+  static constexpr const char* kName = "OfflineProxy";
+  OfflineProxy() : ModelProxy(kName) {}
+
+  void SetEnterMergeTime(int64_t unixSeconds) {
+    Model().EnterMergeTime = unixSeconds;
+    Save();
+  }
+};
+
+}  // namespace game

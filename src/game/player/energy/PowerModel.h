@@ -1,0 +1,32 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "engine/base/Fields.h"
+#include "engine/base/OrderedMap.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/player/profile/TransferScenes.h"
+
+namespace game {
+
+/// One piece of energy remembers when and why it was given. Times are Unix seconds.
+struct PowerToken {
+  FIELDS((int64_t, Time), (PowerSceneType, Source, PowerSceneType::Other))
+};
+
+struct PowerModel {
+  static std::vector<PowerToken> OfNewPlayer() {
+    constexpr int kCount = 100;
+    return std::vector<PowerToken>(kCount, {TimeUtils::GetTimeStampSeconds(), PowerSceneType::Init});
+  }
+
+  FIELDS((std::vector<PowerToken>, Powers, OfNewPlayer()),  // the oldest first
+         (int, TotalPowerCost), (int, TotalPowerGet), (int, energy_cost_acc), (int, energy_get_acc),
+         (int64_t, InfiniteTime),                             // end of the time in which boxes cost nothing; 0 for none
+         ((engine::OrderedMap<std::string, int>), BoxCosts),  // what each box took
+         (int64_t, LastRecoverTime))                          // 0 while there is nothing to recover
+};
+
+}  // namespace game

@@ -1,0 +1,137 @@
+#include "game/player/energy/PowerProxy.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/base/Log.h"
+#include "game/analytics/TLog.h"
+#include "game/analytics/records/Facts.h"
+#include "game/core/services/EventManager.h"
+#include "game/data/FindRow.h"
+#include "game/data/rows/StoryRows.h"
+#include "game/player/Neighbours.h"
+#include "game/player/profile/Sums.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/saving/ProxyManager.h"
+
+namespace game {
+namespace {
+
+int64_t Now() {
+  return TimeUtils::GetTimeStampSeconds();
+}
+
+void NotifyChanged() {
+  EventManager::Instance().NotifyEvent(EventId::EnergyChanged);
+}
+
+}  // namespace
+
+void PowerProxy::OnRegister() {
+  Facts& facts = Facts::Instance();
+  facts.Provide("energy", [this] { return PowerCount(); });
+  facts.Provide("total_energy_consum", [this] { return Model().TotalPowerCost; });
+  facts.Provide("total_energy_get", [this] { return Model().TotalPowerGet; });
+  facts.Provide("energy_cost_acc", [this] { return Model().energy_cost_acc; });
+  facts.Provide("energy_get_acc", [this] { return Model().energy_get_acc; });
+  facts.Provide("is_infinity_energy_status", [this] { return int{Model().InfiniteTime > 0}; });
+}
+
+int PowerProxy::MaxPower() const {
+  constexpr int kOtherwise = 100;
+  const UserProxy* user = ProxyManager::Get<UserProxy>();
+  const DRMergeLevel* row = user ? FindRow<DRMergeLevel>(user->MergeLevel()) : nullptr;
+  return row ? row->MaxEnergy : kOtherwise;
+}
+
+// ---- coming and going
+
+void PowerProxy::AddPower(PowerSceneType scene, int count, bool notify, std::string_view exParam) {
+  if (count <= 0) return;
+  PowerModel& model = Model();
+  model.Powers.insert(model.Powers.end(), count, {Now(), scene});
+  model.TotalPowerGet = model.energy_get_acc = Sum(model.TotalPowerGet, count);
+  TLog::ThinkingEnergyGet(count, scene, exParam);
+  TLog::ThinkingUserEnergy(PowerCount());
+  TLog::ThinkingUserTotalEnergyGet(model.TotalPowerGet);
+  Save();
+  if (notify) NotifyChanged();
+}
+
+std::optional<PowerProxy::Sources> PowerProxy::CostPower(CostPowerScene, int count, bool notify,
+                                                         const std::string& boxId, const std::string&, bool reverse) {
+  constexpr int kMostForPasses = 1;
+  if (count < 0 || count > PowerCount()) {
+    engine::Log::Error("体力不足以消耗！");
+    return std::nullopt;
+  }
+  PowerModel& model = Model();
+  Sources sources;
+  Take(count, reverse, sources);
+  StartRecovery();
+  if (!boxId.empty()) {
+    int& ofBox = model.BoxCosts[boxId];
+    ofBox = Sum(ofBox, count);
+    model.TotalPowerCost = model.energy_cost_acc = Sum(model.TotalPowerCost, count);
+  }
+  TLog::EnergyCostNew(count, boxId);
+  TLog::ThinkingUserEnergy(PowerCount());
+  TLog::ThinkingUserTotalEnergyConsum(model.TotalPowerCost);
+  if (count <= kMostForPasses) Neighbours::Instance().PassTaskDone(PassTask::SpendEnergy, count);
+  Save();
+  if (notify) NotifyChanged();
+  return sources;
+}
+
+void PowerProxy::Take(int count, bool reverse, Sources& sources) {
+  std::vector<PowerToken>& powers = Model().Powers;
+  const auto first = reverse ? powers.end() - count : powers.begin();
+  std::for_each(first, first + count, [&](const PowerToken& token) { ++sources[token.Source]; });
+  powers.erase(first, first + count);
+}
+
+// ---- free boxes
+
+void PowerProxy::AddInfinitePower(int seconds) {
+  Model().InfiniteTime = std::max(Model().InfiniteTime, Now()) + seconds;
+  Save();
+  NotifyChanged();
+}
+
+int64_t PowerProxy::GetInfinitePowerLeftTime() const {
+  return std::max<int64_t>(Model().InfiniteTime - Now(), 0);
+}
+
+// ---- growing back
+
+void PowerProxy::StartRecovery() {
+  if (Model().LastRecoverTime == 0 && PowerCount() < MaxPower()) Model().LastRecoverTime = Now();
+}
+
+void PowerProxy::CatchUp() {
+  PowerModel& model = Model();
+  if (model.InfiniteTime > 0 && !IsInInfinitePowerStatus()) {
+    model.InfiniteTime = 0;
+    Save();
+    NotifyChanged();
+  }
+  const int missing = MaxPower() - PowerCount();
+  if (missing <= 0) {
+    model.LastRecoverTime = 0;
+    return;
+  }
+  // A clock that was set back must neither give energy nor stop it for as long.
+  const int64_t since = model.LastRecoverTime == 0 ? Now() : std::min(model.LastRecoverTime, Now());
+  if (std::exchange(model.LastRecoverTime, since) != since) Save();
+  const int64_t grown = (Now() - since) / kSecondsPerPower;
+  if (grown == 0) return;
+  model.LastRecoverTime = grown < missing ? since + grown * kSecondsPerPower : 0;
+  AddPower(PowerSceneType::Recover, static_cast<int>(std::min<int64_t>(grown, missing)), true);
+}
+
+std::optional<int64_t> PowerProxy::SecondsToNext() const {
+  if (Model().LastRecoverTime == 0) return std::nullopt;
+  return std::clamp<int64_t>(Model().LastRecoverTime + kSecondsPerPower - Now(), 0, kSecondsPerPower);
+}
+
+}  // namespace game

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "game/player/energy/PowerModel.h"
+#include "game/player/saving/BaseProxy.h"
+
+namespace game {
+
+/// The player's energy. `notify` as in UserProxy.
+class PowerProxy : public ModelProxy<PowerModel> {
+ public:
+  static constexpr const char* kName = "PowerProxy";
+  static constexpr int kSecondsPerPower = 90;
+  using Sources = std::map<PowerSceneType, int>;
+
+  PowerProxy() : ModelProxy(kName) {}
+  void OnRegister() override;
+
+  int PowerCount() const { return static_cast<int>(Model().Powers.size()); }
+  /// Energy grows back up to here; rewards may give more.
+  int MaxPower() const;
+
+  void AddPower(PowerSceneType scene, int count, bool notify, std::string_view exParam = "");
+  /// Takes the oldest pieces, or the newest with `reverse`, and tells where they came from. None when there are too
+  /// few: then nothing is taken.
+  std::optional<Sources> CostPower(CostPowerScene scene, int count, bool notify, const std::string& boxId = "",
+                                   const std::string& itemId = "", bool reverse = false);
+
+  /// Makes boxes free for some time, or for longer.
+  void AddInfinitePower(int seconds);
+  bool IsInInfinitePowerStatus() const { return GetInfinitePowerLeftTime() > 0; }
+  int64_t GetInfinitePowerLeftTime() const;
+
+  /// Gives what has grown back by now, and ends a free time that is over. Asking twice gives nothing twice.
+  void CatchUp();
+  /// Seconds to the next piece; none while nothing grows.
+  std::optional<int64_t> SecondsToNext() const;
+
+ private:
+  void Take(int count, bool reverse, Sources& sources);
+  void StartRecovery();
+};
+
+}  // namespace game

@@ -1,0 +1,71 @@
+#include <algorithm>
+
+#include "engine/base/Log.h"
+#include "engine/scene/Timers.h"
+#include "game/analytics/TLog.h"
+#include "game/analytics/health/RecordFailStateHelper.h"
+#include "game/core/services/EventManager.h"
+#include "game/data/FindRow.h"
+#include "game/player/Neighbours.h"
+#include "game/player/login/LoginEngine.h"
+#include "game/player/net/NetManager.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/saving/ProxyManager.h"
+
+namespace game {
+namespace {
+
+constexpr const char* kLoading = "login_load";
+
+/// Why these can't be a player's; "" for nothing.
+std::string MistakeIn(const UserModel& model) {
+  const int counts[] = {model.CoinCount, model.DiamondCount, model.LiveCount, model.MergeExp, model.TaskListGroupID};
+  if (*std::min_element(std::begin(counts), std::end(counts)) < 0) return "a count is below 0";
+  if (!FindRow<DRMergeLevel>(model.MergeLevel)) return "there is no level " + engine::ToText(model.MergeLevel);
+  const bool chapter = model.ChapterID == 0 || FindRow<DRCharacterDirSys>(model.ChapterID);
+  if (!chapter) return "there is no chapter " + engine::ToText(model.ChapterID);
+  const bool line = model.StoryLineID == 0 || FindRow<DRStoryLine>(model.StoryLineID);
+  return line ? "" : "there is no story line " + engine::ToText(model.StoryLineID);
+}
+
+/// Something may go wrong for good while the account is taken over: then this tells it.
+void WatchLoading() {
+  constexpr double kSeconds = 3;
+  RecordFailStateHelper::AddRecordName(kLoading);
+  const auto check = [] {
+    if (!RecordFailStateHelper::ContainRecordName(kLoading)) return;
+    TLog::LoginLoad("1");
+    RecordFailStateHelper::RemoveRecordName(kLoading);
+  };
+  engine::Timers::Instance().After(NetManager::Instance().Object(), kSeconds, check, engine::TimeKind::Real);
+}
+
+}  // namespace
+
+bool SaveLoginData(const std::optional<engine::Json>& userInfo) {
+  if (!userInfo || !userInfo->is_object()) {
+    TLog::LoginLoad("3");
+    return false;
+  }
+  WatchLoading();
+  UserProxy& user = *ProxyManager::Get<UserProxy>();
+  UserModel model = user.Model();
+  const int storyLine = model.StoryLineID;
+  const bool readable = engine::FromJson(userInfo->dump(), model, "the account's profile");
+  const std::string mistake = readable ? MistakeIn(model) : "it can't be read";
+  if (!mistake.empty()) {
+    engine::Log::Error("The account's profile is not taken over: " + mistake);
+    return false;
+  }
+  const int serversLine = model.StoryLineID;
+  if (serversLine == 0) model.StoryLineID = storyLine;
+  user.Model() = std::move(model);
+  user.Save();
+  Neighbours::Instance().UpdateStoryLineAfterLogin(user.Model().ChapterID, serversLine);
+  TLog::LoginLoad("2");
+  RecordFailStateHelper::RemoveRecordName(kLoading);
+  EventManager::Instance().NotifyEvent(EventId::AccountReplaced);
+  return true;
+}
+
+}  // namespace game

@@ -1,0 +1,18 @@
+#include "game/player/net/NetResponse.h"
+
+#include <cstdlib>
+
+#include "engine/base/Clock.h"
+#include "engine/base/Format.h"
+#include "game/core/utils/TimeUtils.h"
+
+namespace game {
+
+std::string LocalTimeZone() {
+  constexpr int kHour = 60;
+  const int64_t minutes = engine::Clock::Instance().ZoneOffset(TimeUtils::GetTimeStampSeconds()) / 60;
+  return engine::Format("{0}{1:00}:{2:00}", minutes < 0 ? "-" : "+", std::abs(minutes) / kHour,
+                        std::abs(minutes) % kHour);
+}
+
+}  // namespace game

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/base/Fields.h"
+#include "engine/base/OrderedMap.h"
+
+namespace game {
+
+/// The parts of a look. Each has slots of its own, numbered as in the tables.
+enum class ChangeSectionType { DressUp, MakeUp, Room, Furniture, Fashion };
+
+/// What a person wears, and the room around her.
+struct CharacterModel {
+  using Slots = engine::OrderedMap<int, std::string>;
+
+  FIELDS((int, characID, 1), ((engine::OrderedMap<int, Slots>), skins),  // by section, then slot
+         (int, RestaurantType), (std::string, DinnerScenesSkin), (std::string, DinnerRoseSkin),
+         (std::string, DinnerWineSkin), (std::string, DinnerCandleSkin), (int, pumkinShapeType),
+         (std::string, pumkinShapeSkin), (std::string, pumkinLightSkin),
+         (std::vector<std::string>, cacheSpecialSpineSkinList),
+         (std::vector<std::string>, cacheSpecialClickSpineSkinList), (std::vector<int>, needRemoveUnderTakeDressType),
+         (std::vector<int>, needRemoveUnderTakeMakeUpType), (std::vector<std::string>, needRemoveSkins),
+         (bool, isInMasking))
+
+  /// "" for an empty slot.
+  std::string Skin(ChangeSectionType section, int slot) const;
+  /// An empty path empties the slot.
+  void SetSkin(ChangeSectionType section, int slot, const std::string& path);
+  /// Takes off what one section holds. Jewellery, bags and the like stay on unless they are meant too.
+  void ClearSection(ChangeSectionType section, bool withOrnaments);
+};
+
+}  // namespace game

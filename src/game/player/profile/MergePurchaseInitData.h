@@ -1,0 +1,29 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "game/analytics/events/StoreEvents.h"
+#include "game/player/profile/UserProxy.h"
+
+namespace game {
+
+/// A page of the store.
+enum class PurchaseModule { SpecialOffers = 0, Energy = 2, Gem, DailyOffers, StoryBox, None };
+
+/// How the store is opened.
+struct MergePurchaseInitData {
+  enum class Tab { Dollar, Diamond };
+
+  bool TargetModuleTip = true;
+  PurchaseModule TargetModule = PurchaseModule::None;
+  bool IsOpenDialog = false;
+  /// The store closes once the player has so many.
+  int NeedDiamond = 0;
+  Tab DefaultTab = Tab::Dollar;
+  UseDiamondExtParameters::Place SourcePlace = UseDiamondExtParameters::Place::DoNotCare;
+  TLog::StoreShowSourceFrom OpenFrom = TLog::StoreShowSourceFrom::None;
+  std::map<std::string, std::string> ExtLog;
+};
+
+}  // namespace game

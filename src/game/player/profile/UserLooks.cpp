@@ -1,0 +1,146 @@
+#include "game/data/FindRow.h"
+#include "game/data/rows/DressRows.h"
+#include "game/player/Neighbours.h"
+#include "game/player/profile/UserProxy.h"
+
+namespace game {
+
+const DRCharacters* UserProxy::GetCurrentDRCharacter() const {
+  return FindRow<DRCharacters>(Model().CurrentCharacter.characID);
+}
+
+CharacterModel& UserProxy::LookOf(int characterId) {
+  UserModel& model = Model();
+  if (model.CurrentCharacter.characID == characterId) return model.CurrentCharacter;
+  CharacterModel& look = model.CharacterLooks[engine::ToText(characterId)];
+  look.characID = characterId;
+  return look;
+}
+
+void UserProxy::SwitchCharacter(int characterId) {
+  UserModel& model = Model();
+  if (model.CurrentCharacter.characID != characterId) {
+    const CharacterModel next = LookOf(characterId);
+    model.CharacterLooks[engine::ToText(model.CurrentCharacter.characID)] = model.CurrentCharacter;
+    model.CurrentCharacter = next;
+  }
+  Save();
+}
+
+std::string UserProxy::GetSkinPath(int characterId, ChangeSectionType section, int slot,
+                                   const CharacterModel* look) const {
+  const UserModel& model = Model();
+  if (!look && model.CurrentCharacter.characID == characterId) look = &model.CurrentCharacter;
+  if (!look) look = model.CharacterLooks.Find(engine::ToText(characterId));
+  return look ? look->Skin(section, slot) : "";
+}
+
+void UserProxy::SetSkinPath(ChangeSectionType section, int slot, const std::string& path) {
+  Model().CurrentCharacter.SetSkin(section, slot, path);
+  Save();
+}
+
+void UserProxy::ClearSkinData(int characterId) {
+  LookOf(characterId).skins.Clear();
+  Save();
+}
+
+void UserProxy::ClearSkinDataByType(int characterId, int clearType, bool clearOrnaments) {
+  LookOf(characterId).ClearSection(static_cast<ChangeSectionType>(clearType), clearOrnaments);
+  Save();
+}
+
+CharacterModel UserProxy::ClearSkinModelDataByType(CharacterModel look, int clearType, bool clearOrnaments) const {
+  look.ClearSection(static_cast<ChangeSectionType>(clearType), clearOrnaments);
+  return look;
+}
+
+void UserProxy::ClearFaceSkinData() {
+  Model().CurrentCharacter.ClearSection(ChangeSectionType::MakeUp, true);
+  Save();
+}
+
+void UserProxy::ClearFaceSkinDataButHair() {
+  constexpr int kHair = 0;
+  CharacterModel& look = Model().CurrentCharacter;
+  const std::string hair = look.Skin(ChangeSectionType::MakeUp, kHair);
+  look.ClearSection(ChangeSectionType::MakeUp, true);
+  look.SetSkin(ChangeSectionType::MakeUp, kHair, hair);
+  Save();
+}
+
+void UserProxy::ClearEquipmentSkinData() {
+  Model().CurrentCharacter.ClearSection(ChangeSectionType::DressUp, true);
+  Save();
+}
+
+void UserProxy::ClearRachaelExtraSkin() {
+  CharacterModel& look = Model().CurrentCharacter;
+  look.cacheSpecialSpineSkinList.clear();
+  look.cacheSpecialClickSpineSkinList.clear();
+  Save();
+}
+
+const CharacterModel* UserProxy::GetCharacterModelInChapter(int chapterId) const {
+  return Model().CharacterModelList.Find(engine::ToText(chapterId));
+}
+
+void UserProxy::AddCharacterInChapter(int chapterId, const CharacterModel& look) {
+  Keep(Model().CharacterModelList[engine::ToText(chapterId)], look);
+}
+
+void UserProxy::RelaceModel(int characterId) {
+  const auto* wardrobe = GameEntry::DataTable().Table<DRWardrobe>();
+  if (!wardrobe) return;
+  for (const auto& [section, slots] : CharacterModel(LookOf(characterId)).skins) {
+    for (const auto& [slot, path] : slots) {
+      const DRWardrobe* worn = wardrobe->First([&, &path = path](const DRWardrobe& row) {
+        return row.StoryCharacterID == characterId && row.SkinPathStory == path;
+      });
+      if (worn) Neighbours::Instance().RecordCharacterSkin(worn->CharacterID, worn->Part, worn->Id);
+    }
+  }
+  Save();
+}
+
+void UserProxy::SetDinnerSkinPath(DinnerStep step, const std::string& path) {
+  constexpr std::string CharacterModel::*kSkins[] = {&CharacterModel::DinnerScenesSkin, &CharacterModel::DinnerRoseSkin,
+                                                     &CharacterModel::DinnerWineSkin,
+                                                     &CharacterModel::DinnerCandleSkin};
+  Keep(Model().CurrentCharacter.*kSkins[static_cast<int>(step) - 1], path);
+}
+
+void UserProxy::SetRestaurantType(int type) {
+  Keep(Model().CurrentCharacter.RestaurantType, type);
+}
+
+void UserProxy::SetPumkinShapeType(int type) {
+  Keep(Model().CurrentCharacter.pumkinShapeType, type);
+}
+
+void UserProxy::AddSpecialSpineSkin(const std::string& skin) {
+  AddOnce(Model().CurrentCharacter.cacheSpecialSpineSkinList, skin);
+  Save();
+}
+
+void UserProxy::AddSpecialClickSpineSkin(const std::string& skin) {
+  AddOnce(Model().CurrentCharacter.cacheSpecialClickSpineSkinList, skin);
+  Save();
+}
+
+void UserProxy::AddNeedToRemoveUnderTakeType(ChangeSectionType section, int slot) {
+  CharacterModel& look = Model().CurrentCharacter;
+  AddOnce(section == ChangeSectionType::MakeUp ? look.needRemoveUnderTakeMakeUpType : look.needRemoveUnderTakeDressType,
+          slot);
+  Save();
+}
+
+void UserProxy::SetIsInMasking(bool masking) {
+  Keep(Model().CurrentCharacter.isInMasking, masking);
+}
+
+void UserProxy::SetNeedToRemoveSkin(std::vector<std::string> skins) {
+  Keep(Model().CurrentCharacter.needRemoveSkins, std::move(skins));
+}
+
+}  // namespace game

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "engine/base/Fields.h"
+#include "engine/base/OrderedMap.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/player/profile/CharacterModel.h"
+
+namespace game {
+
+/// Which side of the game the player was on: it starts there again.
+enum class SceneStatus { DressUp, Story, BranchStory };
+
+/// The profile. The defaults are a new player's.
+struct UserModel {
+  /// Lives grow back up to here; rewards may give more.
+  static constexpr int MAX_LIVE_POINT = 5;
+
+  using Looks = engine::OrderedMap<std::string, CharacterModel>;
+  using Counts = engine::OrderedMap<std::string, int>;
+
+  FIELDS((int, CoinCount, 10), (int, DiamondCount, 50), (int, LiveCount, MAX_LIVE_POINT),
+         (bool, ReadyToMinusLive),  // a level runs that costs a life when it fails
+         (int, MergeLevel, 1), (int, MergeExp), (int64_t, LevelUpTime, TimeUtils::GetTimeStampSeconds()),
+         (int, ChapterID), (std::vector<int>, StoryLineConfig),  // chapters in the order of play
+         (std::vector<int>, StroyLineHistroy),                   // chapters that were entered
+         (int, StoryLineID), (std::vector<int>, FinishTaskIDs), (int, LastFinishTaskID), (int, TaskListGroupID),
+         (bool, IsReachAllStroyEnd), (SceneStatus, status), (CharacterModel, CurrentCharacter),
+         (Looks, CharacterModelList),  // by chapter
+         (Looks, CharacterLooks),      // by person
+         (int, newUserGuideStatus), (bool, IsScore), (bool, IsFinishExpTask), (Counts, TaskFirstShowEnergy),
+         (int, TaskCostStoryItemCount), (int64_t, WheelRefreshTime), (bool, FinishFirstWheel),
+         (int, LuckyWheelSpinCount), (std::vector<int>, IAPLockTaskItemIDList), (std::vector<std::string>, ABTestDiv),
+         (int, MergeSceneFlyVideoADWatchCount), (int, CoinCost), (int, DiamondCost), (int, CoinGet), (int, DiamondGet),
+         (int, coin_cost_acc), (int, diamond_cost_acc), (int, coin_get_acc), (int, diamond_get_acc),
+         (std::string, UserID))  // of the account; "" for a guest
+};
+
+}  // namespace game

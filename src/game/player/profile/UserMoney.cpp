@@ -1,0 +1,114 @@
+#include "engine/base/Format.h"
+#include "engine/store/Settings.h"
+#include "game/analytics/TLog.h"
+#include "game/core/services/EventManager.h"
+#include "game/debug/DebugLogHelper.h"
+#include "game/player/Neighbours.h"
+#include "game/player/profile/MergePurchaseInitData.h"
+#include "game/player/profile/Sums.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+namespace {
+
+void Notify(EventId id, engine::Args args = {}) {
+  EventManager::Instance().NotifyEvent(id, std::move(args));
+}
+
+/// Adds to a balance and to both counts of what came or went. Returns what truly changed.
+int Change(int& balance, int count, int& gained, int& gainedToo, int& spent, int& spentToo) {
+  const int before = balance;
+  balance = Sum(balance, count);
+  const int change = balance - before;
+  int& total = change > 0 ? gained : spent;
+  total = Sum(total, std::abs(change));
+  (change > 0 ? gainedToo : spentToo) = total;
+  return change;
+}
+
+void TellCoins(const UserModel& model, int change, CoinTransferScene scene, std::string_view exParam, int orderId) {
+  if (change > 0) {
+    TLog::ThinkingCoinGet(change, scene, exParam, orderId);
+    TLog::ThinkingUserTotalCoinGet(model.CoinGet);
+  } else {
+    TLog::ThinkingCoinCost(-change, scene);
+    TLog::ThinkingUserTotalCoinConsum(model.CoinCost);
+  }
+  TLog::ThinkingUserCoin(model.CoinCount);
+}
+
+void TellDiamonds(const UserModel& model, int change, const UseDiamondExtParameters& parameters) {
+  const std::string detail = engine::Format("{0}+{1}", parameters.scene, parameters.exParam);
+  if (change > 0) {
+    TLog::ThinkingDiamondGet(change, parameters.scene, parameters.exParam, detail);
+    TLog::ThinkingUserTotalDiamondGet(model.DiamondGet);
+  } else {
+    TLog::ThinkingDiamondCost(-change, parameters.scene, parameters.exParam, detail);
+    TLog::ThinkingUserTotalDiamondConsum(model.DiamondCost);
+  }
+  TLog::ThinkingUserDiamond(model.DiamondCount);
+}
+
+void OpenGemStore(int price, const UseDiamondExtParameters& parameters) {
+  constexpr int kDiamondsShort = 1, kShortOfDiamonds = 7;
+  const auto request = std::make_shared<MergePurchaseInitData>();
+  request->TargetModule = PurchaseModule::Gem;
+  request->IsOpenDialog = true;
+  request->NeedDiamond = price;
+  request->SourcePlace = parameters.SourcePlace;
+  request->OpenFrom = parameters.OpenFrom;
+  UIExtension::OpenUIForm(UIFormType::MergePurchaseDialog, request, true);
+  TLog::StoreImpression(kDiamondsShort);
+  TLog::ThinkingShopShow(kShortOfDiamonds, "", "MergePurchaseDialog", parameters.OpenFrom);
+  TLog::GemLackShow();
+}
+
+}  // namespace
+
+void UserProxy::AddCoin(int count, bool notify, CoinTransferScene scene, std::string_view exParam, int fromOrderId) {
+  UserModel& model = Model();
+  const int change =
+      Change(model.CoinCount, count, model.CoinGet, model.coin_get_acc, model.CoinCost, model.coin_cost_acc);
+  if (change == 0) return;
+  TellCoins(model, change, scene, exParam, fromOrderId);
+  if (change > 0) Neighbours::Instance().PassTaskDone(PassTask::GainCoins, change);
+  DebugLogHelper::LogCommond("金币变化：" + engine::ToText(change));
+  Save();
+  if (change > 0 || scene == CoinTransferScene::SellMergeItem) Notify(EventId::CoinsAdded, {change, scene, exParam});
+  if (notify) Notify(EventId::CoinsChanged);
+}
+
+void UserProxy::AddDiamond(int count, const UseDiamondExtParameters& parameters) {
+  UserModel& model = Model();
+  const int change = Change(model.DiamondCount, count, model.DiamondGet, model.diamond_get_acc, model.DiamondCost,
+                            model.diamond_cost_acc);
+  if (change == 0) return;
+  TellDiamonds(model, change, parameters);
+  if (change < 0) Neighbours::Instance().PassTaskDone(PassTask::SpendDiamonds, -change);
+  Save();
+  if (parameters.notify) Notify(EventId::DiamondsChanged);
+}
+
+bool UserProxy::UseDiamond(int count, const UseDiamondExtParameters& parameters) {
+  const int price = std::abs(count);
+  if (price > Model().DiamondCount) {
+    OpenGemStore(price, parameters);
+    return false;
+  }
+  AddDiamond(-price, parameters);
+  return true;
+}
+
+void UserProxy::AddLive(int count, bool notify) {
+  Model().LiveCount = Sum(Model().LiveCount, count);
+  Save();
+  if (notify) Notify(EventId::LivesChanged);
+}
+
+void UserProxy::SetReadyToMinusLive(bool ready) {
+  Keep(Model().ReadyToMinusLive, ready);
+}
+
+}  // namespace game

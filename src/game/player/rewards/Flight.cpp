@@ -1,0 +1,100 @@
+#include "game/player/rewards/Flight.h"
+
+#include <algorithm>
+#include <array>
+#include <iterator>
+#include <utility>
+
+#include "engine/base/Log.h"
+#include "game/core/services/EventManager.h"
+#include "game/player/Neighbours.h"
+#include "game/player/energy/PowerProxy.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/saving/ProxyManager.h"
+
+namespace game {
+namespace {
+
+struct CounterKind {
+  EventId changed;
+  int (*held)();
+};
+template <int UserModel::*field>
+int HeldByUser() {
+  return ProxyManager::Get<UserProxy>()->Model().*field;
+}
+constexpr CounterKind kCounters[] = {
+    {EventId::EnergyChanged, [] { return ProxyManager::Get<PowerProxy>()->PowerCount(); }},
+    {EventId::CoinsChanged, HeldByUser<&UserModel::CoinCount>},
+    {EventId::DiamondsChanged, HeldByUser<&UserModel::DiamondCount>},
+    {EventId::LivesChanged, HeldByUser<&UserModel::LiveCount>},
+};
+
+engine::PerRun<std::array<int, std::size(kCounters)>> flying;
+
+}  // namespace
+
+class Flight::Load {
+ public:
+  Load(Counter counter, int amount) : counter_(static_cast<size_t>(counter)), amount_(amount) {
+    (*flying)[counter_] += amount_;
+  }
+  Load(const Load&) = delete;
+  ~Load() { Land(); }
+
+  void Land(int stillFlying = 0) {
+    const int landed = amount_ / (stillFlying + 1);
+    if (landed == 0) return;
+    amount_ -= landed;
+    (*flying)[counter_] -= landed;
+    engine::Guard("a counter", [this] { EventManager::Instance().NotifyEvent(kCounters[counter_].changed); });
+  }
+
+ private:
+  size_t counter_;
+  int amount_;
+};
+
+Flight::Flight(Counter counter, int amount) : load_(std::make_shared<Load>(counter, amount)) {}
+
+void Flight::Land() const {
+  if (load_) load_->Land();
+}
+
+void Flight::LandPart(int stillFlying) const {
+  if (load_) load_->Land(stillFlying);
+}
+
+int Flight::Shown(Counter counter) {
+  const size_t place = static_cast<size_t>(counter);
+  return std::max(kCounters[place].held() - (*flying)[place], 0);
+}
+
+Flight Grant(const RewardDialogItemData& reward) {
+  UserProxy& user = *ProxyManager::Get<UserProxy>();
+  switch (reward.RewardType) {
+    case RewardType::Energy:
+      ProxyManager::Get<PowerProxy>()->AddPower(reward.SourceSceneType, reward.Num, false, reward.exParam);
+      return {Counter::Energy, reward.Num};
+    case RewardType::Coin:
+      user.AddCoin(reward.Num, false, reward.CoinTransferScene, reward.exParam);
+      return {Counter::Coins, reward.Num};
+    case RewardType::Diamond: {
+      UseDiamondExtParameters parameters(reward.exParam);
+      parameters.scene = reward.DiamondTransferScene;
+      parameters.notify = false;
+      user.AddDiamond(reward.Num, parameters);
+      return {Counter::Diamonds, reward.Num};
+    }
+    case RewardType::Props:
+      Neighbours::Instance().AddOrderReward({reward.ConfigId,
+                                             {reward.PropsSource, reward.ItemGetType, reward.exParam},
+                                             reward.Num,
+                                             reward.PriceType,
+                                             reward.Price});
+      return {};
+  }
+  return {};
+}
+
+}  // namespace game

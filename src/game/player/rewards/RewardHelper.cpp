@@ -1,0 +1,133 @@
+#include "game/player/rewards/RewardHelper.h"
+
+#include <algorithm>
+#include <iterator>
+
+#include "engine/base/Log.h"
+#include "engine/base/Numbers.h"
+#include "game/core/assets/AssetUtility.h"
+#include "game/data/FindRow.h"
+#include "game/data/rows/BoardRows.h"
+#include "game/player/Neighbours.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/saving/ProxyManager.h"
+
+namespace game {
+namespace {
+
+/// What a reward text means by short ids, in the order of RewardType.
+struct Currency {
+  const char *id, *picture;
+};
+constexpr Currency kCurrencies[] = {{"1", "energy"}, {"2", "coin"}, {"3", "gem"}};
+
+const Currency* FindCurrency(std::string_view id) {
+  const auto found =
+      std::find_if(std::begin(kCurrencies), std::end(kCurrencies), [&](const Currency& one) { return one.id == id; });
+  return found == std::end(kCurrencies) ? nullptr : &*found;
+}
+
+template <class Test>
+const DRMergeItem* FindItem(Test test) {
+  const auto* table = GameEntry::DataTable().Table<DRMergeItem>();
+  return table ? table->First(test) : nullptr;
+}
+
+/// Two pieces of one level make one of the next.
+int64_t Worth(int level) {
+  return int64_t{1} << (level - 1);
+}
+
+/// What is lacking for the level after `level` once a piece of that is given; none when the player has outgrown it.
+std::optional<std::vector<int>> MissingLevels(int level, const std::vector<int>& held) {
+  int64_t worth = 0;
+  for (const int piece : held) worth += Worth(piece);
+  if (worth >= Worth(level + 1)) return std::nullopt;
+  std::vector<int> levels;
+  int lower = std::max(level - 1, 1);
+  for (int64_t missing = Worth(level) - worth; missing > 0; missing -= Worth(lower)) {
+    while (Worth(lower) > missing) --lower;
+    levels.push_back(lower);
+  }
+  return levels;
+}
+
+}  // namespace
+
+RewardHelper::Counts RewardHelper::ParseCounts(std::string_view text) {
+  Counts counts;
+  for (const std::string& entry : engine::Split(text, ';')) {
+    const std::vector<std::string> parts = engine::Split(entry, ',');
+    const auto count = parts.size() == 2 ? engine::TryParse<int>(parts[1]) : std::nullopt;
+    if (count) {
+      counts.emplace_back(engine::Trim(parts[0]), *count);
+    } else if (!engine::Trim(entry).empty()) {
+      engine::Log::Error("\"" + entry + "\" in the reward \"" + std::string(text) + "\" is no id with a count");
+    }
+  }
+  return counts;
+}
+
+RewardDialogItemData RewardHelper::MakeReward(const std::string& id, int count) {
+  const Currency* currency = FindCurrency(id);
+  RewardDialogItemData reward;
+  reward.RewardType = currency ? static_cast<RewardType>(currency - kCurrencies) : RewardType::Props;
+  reward.ConfigId = id;
+  reward.Num = count;
+  return reward;
+}
+
+RewardList RewardHelper::ParseRewards(std::string_view text) {
+  RewardList rewards;
+  for (const auto& [id, count] : ParseCounts(text)) rewards.push_back(MakeReward(id, count));
+  return rewards;
+}
+
+RewardList RewardHelper::GetBranchStoryRewardData(std::string_view text) {
+  constexpr int kBranchStory = 19;
+  RewardList rewards = ParseRewards(text);
+  for (RewardDialogItemData& reward : rewards) {
+    reward.SourceSceneType = PowerSceneType::BranchStory;
+    reward.CoinTransferScene = CoinTransferScene::BranchStory;
+    reward.DiamondTransferScene = DiamondTransferScene::BranchStory;
+    reward.PropsSource = kBranchStory;
+    reward.ItemGetType = TDGetSourceKey::BranchStory;
+    reward.exParam = "BranchStory";
+  }
+  return rewards;
+}
+
+const engine::Sprite* RewardHelper::GetRewardSpriteIcon(const std::string& id) {
+  const Currency* currency = FindCurrency(id);
+  return AssetUtility::LoadSpriteSync(currency ? currency->picture : "item/" + id);
+}
+
+RewardHelper::Counts RewardHelper::RepairedReward(Counts rewards) {
+  constexpr int kFirstLevel = 5;
+  constexpr const char* kBox = "1";
+  if (ProxyManager::Get<UserProxy>()->MergeLevel() < kFirstLevel) return rewards;
+
+  const auto rowOf = [](const std::string& id) {
+    return FindItem([&](const DRMergeItem& row) { return row.ConfigId == id; });
+  };
+  const auto lastBox = std::find_if(rewards.rbegin(), rewards.rend(), [&](const auto& reward) {
+    const DRMergeItem* row = rowOf(reward.first);
+    return row && row->BigType == kBox;
+  });
+  if (lastBox == rewards.rend()) return rewards;
+
+  const DRMergeItem& box = *rowOf(lastBox->first);
+  const auto missing = MissingLevels(box.Level, Neighbours::Instance().HeldLevels(box.ItemType));
+  if (!missing) {
+    rewards.erase(std::next(lastBox).base());
+    return rewards;
+  }
+  for (const int level : *missing) {
+    const DRMergeItem* piece =
+        FindItem([&](const DRMergeItem& row) { return row.ItemType == box.ItemType && row.Level == level; });
+    if (piece) rewards.emplace_back(piece->ConfigId, 1);
+  }
+  return rewards;
+}
+
+}  // namespace game

@@ -1,0 +1,64 @@
+#pragma once
+
+#include <string>
+#include <utility>
+
+#include "engine/base/Ref.h"
+#include "engine/store/Settings.h"
+#include "game/player/saving/DataSavingHelper.h"
+
+namespace game {
+
+/// A part of the saved game, with the name under which it is saved. ProxyManager has all of them.
+class BaseProxy : public engine::Referable {
+ public:
+  explicit BaseProxy(std::string name) : name_(std::move(name)) {}
+  BaseProxy(const BaseProxy&) = delete;
+
+  const std::string& ProxyName() const { return name_; }
+  /// Once, when it has its place among the others.
+  virtual void OnRegister() {}
+  virtual void OnRemove() {}
+  /// After every change.
+  virtual void Save() = 0;
+
+ private:
+  std::string name_;
+};
+
+/// When a change reaches the disk, together with everything else that is unsaved by then.
+enum class Saving { Soon, WithThisStep };
+
+/// A part of the saved game that is one record. `Record` is a class with FIELDS whose defaults are those of a new
+/// player; fields that an older save lacks keep them, and a text that can't be read is kept aside.
+///
+///     class MergeProxy : public ModelProxy<MergeModel> {
+///      public:
+///       static constexpr const char* kName = "MergeProxy";
+///       MergeProxy() : ModelProxy(kName) {}
+///     };
+template <class Record, Saving saving = Saving::Soon>
+class ModelProxy : public BaseProxy {
+ public:
+  explicit ModelProxy(const std::string& name) : BaseProxy(name) {
+    if (auto saved = engine::Settings::Instance().GetObject<Record>(name)) {
+      model_ = std::move(*saved);
+    } else {
+      ModelProxy::Save();
+    }
+  }
+
+  /// Whoever changes it saves it.
+  Record& Model() { return model_; }
+  const Record& Model() const { return model_; }
+
+  void Save() override {
+    DataSavingHelper::Save(ProxyName(), [this] { engine::Settings::Instance().SetObject(ProxyName(), model_); });
+    if constexpr (saving == Saving::WithThisStep) engine::Settings::Instance().Save();
+  }
+
+ private:
+  Record model_;
+};
+
+}  // namespace game

@@ -1,0 +1,29 @@
+#include "game/player/saving/DataSavingHelper.h"
+
+#include <utility>
+
+#include "engine/base/Log.h"
+#include "engine/store/Store.h"
+#include "game/debug/TestConfig.h"
+
+namespace game {
+
+DataSavingHelper::DataSavingHelper() {
+  engine::Store::Instance().Collecting.Add(engine::On<&DataSavingHelper::WritePending>(this));
+}
+
+void DataSavingHelper::Save(const std::string& key, std::function<void()> write) {
+  if (TestConfig::IsEnableLog()) engine::Log::Info("to be saved: " + key);
+  Instance().pending_[key] = std::move(write);
+  engine::Store::Instance().Expect();
+}
+
+void DataSavingHelper::FlushAll() {
+  engine::Store::Instance().Flush();
+}
+
+void DataSavingHelper::WritePending() {
+  for (const auto& [key, write] : std::exchange(pending_, {})) engine::Guard("saving " + key, write);
+}
+
+}  // namespace game

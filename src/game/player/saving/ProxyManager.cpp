@@ -1,0 +1,76 @@
+#include "game/player/saving/ProxyManager.h"
+
+#include <algorithm>
+#include <iterator>
+#include <stdexcept>
+
+#include "engine/store/Settings.h"
+#include "game/analytics/records/Facts.h"
+#include "game/player/days/DailyProxy.h"
+#include "game/player/days/OfflineProxy.h"
+#include "game/player/energy/PowerProxy.h"
+#include "game/player/profile/StatusProxy.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/rewards/ItemProxy.h"
+
+namespace game {
+namespace {
+
+constexpr const char* kHasData = "proxy_has_init";
+
+/// The profile comes first: experiments are recorded in it, and most others read its level.
+constexpr const char* kOrder[] = {
+    "UserProxy",           "StatusProxy",      "PowerProxy",       "OfflineProxy",        "DailyProxy",
+    "MergeProxy",          "MergeCollProxy",   "MergeOrderProxy",  "PurchaseProxy",       "BranchStoryProxy",
+    "WardrobeProxy",       "WardrobeOneProxy", "UIGuideProxy",     "GamePassProxy",       "GamePassExpProxy",
+    "LevelPassProxy",      "BoutiqueDayProxy", "DailyBounsProxy",  "EndlessGiftProxy",    "PiggyBankProxy",
+    "ActivityCenterProxy", "CatFeedProxy",     "ActivitySkiProxy", "ActivitySpringProxy", "CoinMatchProxy",
+    "ThreeMatchProxy",     "InterAdProxy",     "ItemProxy",
+};
+
+}  // namespace
+
+ProxyManager::ProxyManager() {
+  Register<UserProxy>();
+  Register<StatusProxy>();
+  Register<PowerProxy>();
+  Register<OfflineProxy>();
+  Register<DailyProxy>();
+  Register<ItemProxy>();
+}
+
+void ProxyManager::Register(const std::string& name, Maker maker) {
+  if (std::find(std::begin(kOrder), std::end(kOrder), name) == std::end(kOrder)) {
+    throw std::invalid_argument(name + " has no place in the order of the saved game");
+  }
+  makers_[name] = maker;
+}
+
+void ProxyManager::InitProxy() {
+  if (loaded_) return;
+  for (const char* name : kOrder) {
+    const auto maker = makers_.find(name);
+    if (maker == makers_.end()) continue;
+    proxies_.push_back(maker->second());
+    proxies_.back()->OnRegister();
+  }
+  loaded_ = true;
+  SetHasData(true);
+  Facts::Instance().Provide("has_loaded", [] { return true; });
+}
+
+bool ProxyManager::HasData() const {
+  return engine::Settings::Instance().GetInt(kHasData) == 1;
+}
+
+void ProxyManager::SetHasData(bool has) {
+  engine::Settings::Instance().SetInt(kHasData, has);
+}
+
+BaseProxy* ProxyManager::Find(const std::string& name) const {
+  const auto found =
+      std::find_if(proxies_.begin(), proxies_.end(), [&](const auto& proxy) { return proxy->ProxyName() == name; });
+  return found == proxies_.end() ? nullptr : found->get();
+}
+
+}  // namespace game

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/ui/PointerHandlers.h"
+#include "engine/ui/layout/Binding.h"
+#include "framework/resources/Asset.h"
+
+namespace game {
+
+/// Plays a story in its scene. Until the player of stories is built it shows the lines that the scene's layout has, one
+/// a tap.
+class StoryManager : public engine::Component, public engine::ClickHandler {
+  PARTS((engine::Several<engine::SceneObject>, lines))
+
+ public:
+  /// `end` is called once, when the story is over; at once when there is none.
+  void Play(const framework::AssetRef& story, std::function<void()> end);
+
+  void OnPointerClick(const engine::Pointer& pointer) override;
+
+ private:
+  void ShowLine(size_t line);
+
+  std::function<void()> end_;
+  size_t line_ = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,50 @@
+#include "game/ui/counters/BaseCurrentCell.h"
+
+#include <utility>
+
+#include "engine/ui/Canvas.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/counters/StoreDoor.h"
+
+namespace game {
+
+void BaseCurrentCell::Highlight(int sortingOrder, int formId) {
+  Object().GetOrAdd<engine::Canvas>().SetOrder(sortingOrder);
+  formId_ = formId;
+}
+
+void BaseCurrentCell::RemoveHightlight(bool isAutoClose) {
+  if (auto* canvas = Object().Get<engine::Canvas>()) canvas->Remove();
+  if (const int formId = isAutoClose ? std::exchange(formId_, 0) : 0) UIExtension::CloseUIForm(formId);
+}
+
+void AmountCell::OnCreated() {
+  icon_->Add<LandingPlace>(static_cast<Goal>(counter_), Object());
+}
+
+void AmountCell::OnEnabled() {
+  EventManager::Instance().AddEventListener(changed_, engine::On<&AmountCell::OnChanged>(this));
+  Refresh();
+}
+
+void AmountCell::OnDisabled() {
+  EventManager::Instance().RemoveEventListener(changed_, engine::On<&AmountCell::OnChanged>(this));
+}
+
+void CoinCurrentCell::Refresh() {
+  AmountCell::Refresh();
+  EventManager::Instance().NotifyEvent(EventId::CoinAnimationDone);
+}
+
+void DiamondCurrentCell::OnCreated() {
+  AmountCell::OnCreated();
+  UIExtension::AddClickListener(*Object().Get<engine::Button>(),
+                                engine::On<&DiamondCurrentCell::OnClickAddDiamond>(this));
+}
+
+void DiamondCurrentCell::OnClickAddDiamond() {
+  RemoveHightlight(true);
+  OpenStoreFrom(StoreDoor::Diamonds);
+}
+
+}  // namespace game

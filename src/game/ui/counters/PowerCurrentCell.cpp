@@ -1,0 +1,91 @@
+#include "game/ui/counters/PowerCurrentCell.h"
+
+#include "engine/anim/Tween.h"
+#include "game/core/services/CDManager.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/player/energy/PowerProxy.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/counters/StoreDoor.h"
+
+namespace game {
+namespace {
+
+constexpr float kFadeSeconds = 0.5f;
+
+const PowerProxy& Power() {
+  return *ProxyManager::Get<PowerProxy>();
+}
+
+}  // namespace
+
+void PowerCurrentCell::OnCreated() {
+  AmountCell::OnCreated();
+  UIExtension::AddClickListener(*Object().Get<engine::Button>(), engine::On<&PowerCurrentCell::OnClickAddEnergy>(this));
+}
+
+void PowerCurrentCell::OnEnabled() {
+  lastAmount_.reset();
+  EventManager::Instance().AddEventListener(EventId::EnergyRecoveryTick, engine::On<&PowerCurrentCell::OnTick>(this));
+  ShowTime(Power().SecondsToNext());
+  AmountCell::OnEnabled();
+}
+
+void PowerCurrentCell::OnDisabled() {
+  AmountCell::OnDisabled();
+  EventManager::Instance().RemoveEventListener(EventId::EnergyRecoveryTick,
+                                               engine::On<&PowerCurrentCell::OnTick>(this));
+}
+
+void PowerCurrentCell::Refresh() {
+  AmountCell::Refresh();
+  const bool changed = lastAmount_ && *lastAmount_ != Amount(), free = Power().IsInInfinitePowerStatus();
+  lastAmount_ = Amount();
+  showingCount_.Stop();
+  ShowFree(free);
+  if (!free) return;
+  if (changed) showingCount_ = Start(ShowCountBriefly());
+  if (!countingDown_.Running()) countingDown_ = Start(CountFreeTime());
+}
+
+void PowerCurrentCell::ShowFree(bool free) {
+  Text().SetAlpha(free ? 0 : 1);
+  freeText_->SetAlpha(free ? 1 : 0);
+}
+
+engine::Routine PowerCurrentCell::ShowCountBriefly() {
+  constexpr float kCountSeconds = 1;
+  ShowFree(false);
+  co_await engine::Seconds(kCountSeconds);
+  engine::Tween(Text()).Alpha(0, kFadeSeconds);
+  engine::Tween(*freeText_).Alpha(1, kFadeSeconds);
+  co_await engine::Seconds(kFadeSeconds);
+}
+
+engine::Routine PowerCurrentCell::CountFreeTime() {
+  while (Power().IsInInfinitePowerStatus()) {
+    ShowTime(Power().GetInfinitePowerLeftTime());
+    co_await engine::Seconds(1);
+  }
+  ShowTime(Power().SecondsToNext());
+  countingDown_ = nullptr;
+  Refresh();
+}
+
+void PowerCurrentCell::OnTick(engine::Args& args) {
+  if (!Power().IsInInfinitePowerStatus()) ShowTime(args.Get<int64_t>(0));
+}
+
+void PowerCurrentCell::ShowTime(std::optional<int64_t> seconds) {
+  EnergyCDBg->SetActive(seconds.has_value());
+  if (!seconds) return;
+  EnergyCDText->SetText(*seconds < TimeUtils::HourSeconds ? TimerUtility::SecondToHourMinSec(*seconds)
+                                                          : TimeUtils::FormatActivityTime(*seconds));
+}
+
+void PowerCurrentCell::OnClickAddEnergy() {
+  RemoveHightlight(true);
+  OpenStoreFrom(StoreDoor::Energy);
+}
+
+}  // namespace game

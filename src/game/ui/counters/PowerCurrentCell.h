@@ -1,0 +1,33 @@
+#pragma once
+
+#include "game/ui/counters/BaseCurrentCell.h"
+
+namespace game {
+
+/// Energy, and the time until the next piece grows back. While energy is free, that time and the word "Free"; the
+/// count shows for a moment whenever it changes. Leads to the store.
+class PowerCurrentCell : public AmountCell {
+  PARTS((engine::Label, freeText_), (engine::SceneObject, EnergyCDBg), (engine::Label, EnergyCDText))
+
+ public:
+  PowerCurrentCell() : AmountCell(Counter::Energy, EventId::EnergyChanged) {}
+  void OnCreated() override;
+  void OnEnabled() override;
+  void OnDisabled() override;
+  void OnClickAddEnergy();
+
+ protected:
+  void Refresh() override;
+
+ private:
+  void OnTick(engine::Args& args);
+  void ShowTime(std::optional<int64_t> seconds);
+  void ShowFree(bool free);
+  engine::Routine ShowCountBriefly();
+  engine::Routine CountFreeTime();
+
+  std::optional<int> lastAmount_;
+  engine::RoutineHandle showingCount_, countingDown_;
+};
+
+}  // namespace game

@@ -1,0 +1,43 @@
+#include "game/ui/dialogs/GlobalToast.h"
+
+#include <algorithm>
+
+#include "engine/anim/Tween.h"
+#include "engine/anim/Tweens.h"
+#include "engine/ui/Group.h"
+
+namespace game {
+
+void GlobalToast::OnOpen(const engine::Value& userData) {
+  UGuiForm::OnOpen(userData);
+  plate_->GetOrAdd<engine::Group>().SetAlpha(0);
+  Show(userData.Get<std::string>().value_or(""));
+}
+
+void GlobalToast::Show(std::string_view text) {
+  text_->SetText(text);
+  FitPlate();
+  showing_.Stop();
+  showing_ = Start(ShowAndGo());
+}
+
+void GlobalToast::FitPlate() {
+  constexpr engine::Vec2 kRoom{28, 24}, kLeast{271, 52};
+  constexpr float kMostWidth = 343;
+  const float width = std::clamp(text_->PreferredSize(0).x + kRoom.x, kLeast.x, kMostWidth);
+  const float height = text_->PreferredSize(width - kRoom.x).y + kRoom.y;
+  plate_->Place().SetSize({width, std::max(height, kLeast.y)});
+}
+
+engine::Routine GlobalToast::ShowAndGo() {
+  constexpr float kComeSeconds = 0.2f, kStaySeconds = 1.5f, kGoSeconds = 0.3f;
+  auto& group = *plate_->Get<engine::Group>();
+  engine::Tweens::Kill(group);
+  engine::Tween(group).Alpha(1, kComeSeconds);
+  co_await engine::Seconds(kComeSeconds + kStaySeconds);
+  engine::Tween(group).Alpha(0, kGoSeconds);
+  co_await engine::Seconds(kGoSeconds);
+  Close();
+}
+
+}  // namespace game

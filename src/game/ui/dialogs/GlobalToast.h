@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string_view>
+
+#include "engine/ui/graphics/Label.h"
+#include "game/ui/UGuiForm.h"
+
+namespace game {
+
+/// A line of text that fades in, stays a moment and goes; see UIManager::Toast.
+class GlobalToast : public UGuiForm {
+  PARTS((engine::SceneObject, plate_), (engine::Label, text_))
+
+ public:
+  static engine::Value Sample() { return "Five stars! The goose has been told."; }
+
+  void OnOpen(const engine::Value& userData) override;
+  /// In place of the text that is there.
+  void Show(std::string_view text);
+
+ private:
+  void FitPlate();
+  engine::Routine ShowAndGo();
+
+  engine::RoutineHandle showing_;
+};
+
+}  // namespace game

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Label.h"
+#include "engine/ui/layout/Binding.h"
+#include "game/player/rewards/Flight.h"
+
+namespace game {
+
+/// One reward in its golden slot: picture, count and name.
+class RewardDialogItem : public engine::Component {
+  PARTS((engine::Image, icon_), (engine::Label, num_), (engine::Label, name_))
+
+ public:
+  void Fresh(const RewardDialogItemData& data);
+  void Fresh(const engine::Sprite* picture, const std::string& count, const std::string& name = "");
+  /// To where the player keeps such things. `done` runs once, at once when that is not on the screen.
+  void PlayFlyAnima(const Flight& flight, std::function<void()> done);
+
+ private:
+  RewardDialogItemData data_;
+};
+
+}  // namespace game

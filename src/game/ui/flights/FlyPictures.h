@@ -1,0 +1,31 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/base/Geometry.h"
+
+namespace engine {
+class Sprite;
+}
+
+namespace game {
+
+/// Pictures that burst out of a point and arrive at another, one after the other. Points are those of the world.
+struct PictureFlight {
+  const engine::Sprite* picture = nullptr;
+  engine::Vec2 from, to;
+  int pieces = 1;
+  float size = 36;    ///< in units of the page
+  float burst = 50;   ///< how far they scatter, in the same
+  float seconds = 1;  ///< until the last one is there
+  bool sound = true;
+};
+
+/// They fly above every dialog. `reached` is called once for each, also when it is cut short, with the number of those
+/// that are still on their way.
+void FlyPictures(const PictureFlight& flight, std::function<void(int stillFlying)> reached);
+
+/// The drawing order of all that flies: just below the loading screens.
+int FlightOrder();
+
+}  // namespace game

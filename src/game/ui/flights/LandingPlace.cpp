@@ -1,0 +1,65 @@
+#include "game/ui/flights/LandingPlace.h"
+
+#include <algorithm>
+#include <iterator>
+
+#include "engine/anim/Motions.h"
+#include "engine/anim/Tweens.h"
+#include "engine/base/PerRun.h"
+#include "engine/draw/Sprite.h"
+#include "engine/ui/Canvas.h"
+#include "game/ui/flights/FlyPictures.h"
+
+namespace game {
+namespace {
+
+constexpr const char* kPictures[] = {"energy", "coin", "gem", "life"};
+
+engine::PerRun<std::vector<LandingPlace*>> shown;
+
+}  // namespace
+
+Goal GoalOf(RewardType type) {
+  constexpr Goal kGoals[] = {Goal::Energy, Goal::Coins, Goal::Diamonds, Goal::Items};
+  return kGoals[static_cast<size_t>(type)];
+}
+
+const engine::Sprite* PictureOf(Goal goal) {
+  const size_t place = static_cast<size_t>(goal);
+  return place < std::size(kPictures) ? engine::Pictures::Instance().Find(kPictures[place]) : nullptr;
+}
+
+LandingPlace* LandingPlace::Find(Goal goal) {
+  const auto found = std::find_if(shown->rbegin(), shown->rend(), [=](auto* place) { return place->goal_ == goal; });
+  return found == shown->rend() ? nullptr : *found;
+}
+
+void LandingPlace::Expect() {
+  if (++expected_ > 1 || !whole_ || whole_->Get<engine::Canvas>()) return;
+  whole_->Add<engine::Canvas>(FlightOrder() - 1);
+  raised_ = true;
+}
+
+void LandingPlace::Welcome() {
+  if (Object().ActiveInTree()) ShakeIcon(Object());
+  if (--expected_ == 0) LieBack();
+}
+
+void LandingPlace::LieBack() {
+  if (std::exchange(raised_, false) && whole_) whole_->Get<engine::Canvas>()->Remove();
+}
+
+void LandingPlace::OnEnabled() {
+  shown->push_back(this);
+}
+
+void LandingPlace::OnDisabled() {
+  std::erase(*shown, this);
+}
+
+void ShakeIcon(engine::SceneObject& icon) {
+  engine::Tweens::CompleteAll(icon);
+  engine::Motions::Play(icon, "counterShake");
+}
+
+}  // namespace game

@@ -1,0 +1,66 @@
+#include "game/ui/flights/TrailEffectUI.h"
+
+#include "engine/anim/Motions.h"
+#include "game/ui/flights/FlyPictures.h"
+
+namespace game {
+namespace {
+
+constexpr float kEarnSeconds = 1.2f, kSpendSeconds = 0.7f;
+
+PictureFlight Pieces(Goal what, const engine::SceneObject& from, const engine::SceneObject& to) {
+  return {.picture = PictureOf(what),
+          .from = from.Place().World(),
+          .to = to.Place().World(),
+          .pieces = static_cast<int>(engine::Motions::Number("coinFlight", "pieces"))};
+}
+
+std::function<void(int)> AfterLast(TrailEffectUI::Done done) {
+  return [done = std::move(done)](int stillFlying) {
+    if (stillFlying == 0 && done) done();
+  };
+}
+
+}  // namespace
+
+void TrailEffectUI::Show(Goal what, const engine::SceneObject* from, const engine::SceneObject* to, bool consume,
+                         Done done, bool sound) {
+  if (!from || !to) return AfterLast(std::move(done))(0);
+  PictureFlight flight = Pieces(what, *from, *to);
+  flight.seconds = consume ? kSpendSeconds : kEarnSeconds;
+  flight.sound = sound;
+  FlyPictures(flight, AfterLast(std::move(done)));
+}
+
+void TrailEffectUI::ShowPicture(const engine::Sprite* picture, const engine::SceneObject* from,
+                                const engine::SceneObject* to, float seconds, Done done) {
+  if (!from || !to) return AfterLast(std::move(done))(0);
+  constexpr float kSize = 56;
+  FlyPictures(
+      {.picture = picture, .from = from->Place().World(), .to = to->Place().World(), .size = kSize, .seconds = seconds},
+      AfterLast(std::move(done)));
+}
+
+void TrailEffectUI::FlyHome(Goal what, const engine::SceneObject* from, const Flight& flight, Done done,
+                            const engine::Sprite* picture) {
+  LandingPlace* place = LandingPlace::Find(what);
+  if (!from || !place) {
+    flight.Land();
+    return AfterLast(std::move(done))(0);
+  }
+  PictureFlight pieces = Pieces(what, *from, place->Object());
+  pieces.seconds = kEarnSeconds;
+  if (picture) {
+    pieces.picture = picture;
+    pieces.pieces = 1;
+    pieces.size = 56;
+  }
+  for (int i = 0; i < pieces.pieces; ++i) place->Expect();
+  FlyPictures(pieces, [=, goal = engine::Ref<LandingPlace>(place), last = AfterLast(std::move(done))](int stillFlying) {
+    flight.LandPart(stillFlying);
+    if (goal) goal->Welcome();
+    last(stillFlying);
+  });
+}
+
+}  // namespace game

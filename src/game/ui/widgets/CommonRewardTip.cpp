@@ -1,0 +1,82 @@
+#include "game/ui/widgets/CommonRewardTip.h"
+
+#include <algorithm>
+
+#include "engine/anim/Motions.h"
+#include "engine/base/Format.h"
+#include "engine/input/Input.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/layout/Layouts.h"
+#include "framework/forms/UIComponent.h"
+#include "game/core/GameEntry.h"
+#include "game/player/rewards/RewardHelper.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/flights/FlyPictures.h"
+
+namespace game {
+namespace {
+
+constexpr float kEdge = 14, kLeastWidth = 96, kMostWidth = 280, kItemWidth = 56, kItemHeight = 62;
+
+engine::SceneObject& Page() {
+  return GameEntry::UI().MainCanvas().Object();
+}
+
+}  // namespace
+
+void CommonRewardTip::Show(const engine::SceneObject& at, std::string_view text, const RewardList& rewards) {
+  ForceHide();
+  engine::SceneObject& object = Page().Adopt(engine::Layouts::Instance().Make<CommonRewardTip>("CommonRewardTip"));
+  object.Add<engine::Canvas>(FlightOrder() - 1);
+  auto& tip = *object.Get<CommonRewardTip>();
+  tip.Fill(text, rewards);
+  tip.PointAt(at);
+  engine::Motions::Play(*tip.bubble_, "dialogOpen");
+}
+
+void CommonRewardTip::ForceHide() {
+  if (auto* tip = Page().GetFirstBelow<CommonRewardTip>()) tip->Object().Destroy();
+}
+
+void CommonRewardTip::OnFrame(float seconds) {
+  constexpr float kSeconds = 4;
+  age_ += seconds;
+  if (age_ > kSeconds || engine::Input::Instance().Down()) Object().Destroy();
+}
+
+void CommonRewardTip::Fill(std::string_view text, const RewardList& rewards) {
+  const int count = static_cast<int>(rewards.size());
+  text_->SetText(text);
+  const float wanted = std::max(text_->PreferredSize(0).x, static_cast<float>(count) * kItemWidth);
+  const float width = std::clamp(wanted + 2 * kEdge, kLeastWidth, kMostWidth);
+  const float textHeight = text.empty() ? 0 : text_->PreferredSize(width - 2 * kEdge).y;
+  bubble_->Place().SetSize({width, textHeight + (count > 0 ? kItemHeight : 0) + 2 * kEdge});
+  text_->Object().Place().SetHeight(textHeight);
+
+  UIExtension::ResumeChildren(count, *item_, *rewards_, [&](int i, engine::SceneObject& child) {
+    child.Place().SetAnchored({(static_cast<float>(i) - static_cast<float>(count - 1) / 2) * kItemWidth, 0});
+    child.Find("Icon")->Get<engine::Image>()->SetSprite(RewardHelper::GetRewardSpriteIcon(rewards[i].ConfigId));
+    child.Find("Num")->Get<engine::Label>()->SetText(engine::Format("x{0}", rewards[i].Num));
+  });
+}
+
+/// Above it, or below where there is no room.
+void CommonRewardTip::PointAt(const engine::SceneObject& at) {
+  constexpr float kSafeTop = 44, kGap = 10, kFromSide = 8;
+  const engine::Vec2 half = bubble_->Place().Size() / 2, page = Object().Place().Size() / 2;
+  const auto corners = at.Place().WorldCorners();
+  const engine::Matrix toPage = Object().Place().FromWorld();
+  const engine::Vec2 low = toPage * corners[0], high = toPage * corners[2];
+  const float x = (low.x + high.x) / 2;
+  const bool above = high.y + kGap + 2 * half.y < page.y - kSafeTop;
+  const float side = above ? 1 : -1;
+  const engine::Vec2 centre{std::clamp(x, half.x + kFromSide - page.x, page.x - half.x - kFromSide),
+                            (above ? high.y : low.y) + side * (kGap + half.y)};
+  bubble_->Place().SetAnchored(centre);
+  const float tailReach = tail_->Place().Height() / 2 - 5;
+  tail_->Place().SetAnchored({x - centre.x, -side * (half.y + tailReach)});
+  tail_->Place().SetTurn(above ? 0 : 180);
+}
+
+}  // namespace game

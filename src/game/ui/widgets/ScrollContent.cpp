@@ -1,0 +1,44 @@
+#include "game/ui/widgets/ScrollContent.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/ui/Pointer.h"
+
+namespace game {
+namespace {
+
+/// How far a range must move to lie within another one.
+float Missing(float low, float high, float roomLow, float roomHigh, bool centre) {
+  if (centre) return (roomLow + roomHigh - low - high) / 2;
+  if (low < roomLow) return roomLow - low;
+  return std::min(roomHigh - high, 0.0f);
+}
+
+}  // namespace
+
+void ScrollContent::OnDrag(const engine::Pointer& pointer) {
+  /// Game pixels; slower movements don't count.
+  constexpr float kStep = 15;
+  const engine::Vec2 step = pointer.Movement();
+  if (std::abs(step.y) >= kStep) vertical_ = step.y < 0 ? Direction::Up : Direction::Down;
+  if (std::abs(step.x) >= kStep) horizontal_ = step.x > 0 ? Direction::Left : Direction::Right;
+}
+
+void ScrollContent::OnEndDrag(const engine::Pointer&) {
+  if (endDragAction_) endDragAction_(vertical_, horizontal_);
+}
+
+void ScrollTo(engine::ScrollView& view, const engine::SceneObject& item, bool centre) {
+  const engine::Place& port = view.Viewport().Place();
+  const auto corners = item.Place().WorldCorners();
+  const engine::Vec2 low = port.FromWorld() * corners[0], high = port.FromWorld() * corners[2];
+  const engine::Rect room = port.Box();
+  view.SetPosition(view.Position() + engine::Vec2{Missing(low.x, high.x, room.x, room.x + room.w, centre),
+                                                  Missing(low.y, high.y, room.y, room.y + room.h, centre)});
+  const engine::Vec2 place = view.Normalised();
+  view.SetNormalised({std::clamp(place.x, 0.0f, 1.0f), std::clamp(place.y, 0.0f, 1.0f)});
+  view.StopMovement();
+}
+
+}  // namespace game

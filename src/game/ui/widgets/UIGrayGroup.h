@@ -1,0 +1,21 @@
+#pragma once
+
+#include <utility>
+#include <vector>
+
+#include "engine/base/Colour.h"
+#include "engine/ui/graphics/Label.h"
+
+namespace game {
+
+/// Takes the colour out of all pictures and texts below, and gives it back.
+class UIGrayGroup : public engine::Component {
+ public:
+  void SetGray(bool gray);
+
+ private:
+  std::vector<std::pair<engine::Ref<engine::Label>, engine::Colour>> colours_;
+  bool gray_ = false;
+};
+
+}  // namespace game

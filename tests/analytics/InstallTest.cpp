@@ -1,0 +1,179 @@
+#include <deque>
+
+#include "AnalyticsFixture.h"
+#include "engine/store/Preferences.h"
+#include "game/analytics/install/ATTManager.h"
+#include "game/analytics/install/AttributionManager.h"
+#include "game/analytics/install/CampaignHelper.h"
+#include "game/analytics/install/RFMHelper.h"
+#include "game/analytics/install/ServerCalls.h"
+#include "game/data/rows/OrderRows.h"
+#include "game/data/rows/ShopRows.h"
+#include "game/data/rows/StartRows.h"
+#include "game/debug/TestConfig.h"
+
+namespace game {
+namespace {
+
+using testing::Contains;
+using testing::ElementsAre;
+using testing::Not;
+
+class InstallTest : public AnalyticsTest {
+ protected:
+  InstallTest() {
+    ServerCalls::Instance().Post = [this](const std::string& path) {
+      asked_.push_back(path);
+      std::deque<std::string>& replies = replies_[path];
+      engine::Promise<engine::Json> promise;
+      if (replies.empty()) {
+        promise.Reject("no answer");
+      } else {
+        promise.Resolve(engine::Json::parse(replies.front()));
+        replies.pop_front();
+      }
+      return promise;
+    };
+  }
+  CampaignHelper& install_ = CampaignHelper::Instance();
+  std::map<std::string, std::deque<std::string>> replies_;
+  std::vector<std::string> asked_;
+};
+
+TEST_F(InstallTest, ACampaignIsLookedForUntilItIsThere) {
+  replies_["/a/vx/open/user_info/get"] = {R"({"error_code": 3})", R"({"error_code": 0, "data": {"campaign": ""}})",
+                                          R"({"error_code": 0, "data": {"campaign": "x_cpp_1", "media_source": "m"}})"};
+  replies_["/a/vx/open/get_country"] = {R"({"error_code": 0, "data": {"country_code": "DE"}})"};
+  install_.Init();
+  EXPECT_TRUE(install_.IsImportantCountry()) << "while it is unknown";
+  Seconds(8);
+  EXPECT_FALSE(install_.IsCppUser());
+  Seconds(5);
+  EXPECT_TRUE(install_.IsCppUser());
+  EXPECT_EQ(install_.MediaSource(), "m");
+  EXPECT_EQ(install_.Country(), "DE");
+  EXPECT_FALSE(install_.IsImportantCountry());
+  asked_.clear();
+  Seconds(30);
+  EXPECT_THAT(asked_, ElementsAre());
+  EXPECT_THAT(Records(), ElementsAre("country_code from=server country=DE error=0 activate_second=0"));
+
+  TLog::SkiActivityShow();
+  EXPECT_THAT(Take("Sdk"), Not(Contains(testing::HasSubstr("ski")))) << "the SDK hears of some countries only";
+}
+
+TEST_F(InstallTest, WithoutAnyAnswerThePlayerIsOneWhoSeesAds) {
+  install_.Init();
+  Seconds(290);
+  EXPECT_FALSE(install_.HasCampaign());
+  Seconds(10);
+  EXPECT_EQ(install_.Campaign(), "IAA");
+}
+
+TEST_F(InstallTest, CampaignsAreToldByPartsOfTheirNames) {
+  using Campaign = CampaignHelper::ECampaign;
+  const std::pair<const char*, Campaign> cases[] = {{"", Campaign::None},
+                                                    {"a_cPp", Campaign::CPP},
+                                                    {"IAP9", Campaign::CPP},
+                                                    {"iaa", Campaign::IAA},
+                                                    {"x", Campaign::None}};
+  for (const auto& [name, campaign] : cases) EXPECT_EQ(CampaignHelper::GetCampaign(name), campaign) << name;
+  install_.OverWriteCampaign(Campaign::IAA, false);
+  install_.OverWriteCampaign(Campaign::CPP, false);
+  install_.OverWriteCampaign(Campaign::None, true);
+  EXPECT_EQ(install_.Campaign(), "IAA");
+  install_.OverWriteCampaign(Campaign::CPP, true);
+  EXPECT_EQ(install_.Campaign(), "CPP");
+}
+
+TEST_F(InstallTest, AttributionIsAskedUntilItWasAnsweredOnce) {
+  int status = 404, asked = 0;
+  std::vector<std::string> campaigns;
+  ServerCalls::Instance().Get = [&](const std::string&, const ServerCalls::Query&) {
+    ++asked;
+    engine::Promise<engine::Reply> promise;
+    promise.Resolve({status, R"({"campaign": "CPP", "order_num": 3})"});
+    return promise;
+  };
+  AttributionManager& attribution = AttributionManager::Instance();
+  attribution.SelfAttributed.Add([&](const SelfAttributionModel& model) { campaigns.push_back(model.campaign); });
+  attribution.RequestSelfAttribution();
+  Seconds(2);
+  EXPECT_EQ(asked, 0) << "the player has no token yet";
+  framework::Outside::Instance().Analytics().SaveAuthToken("token-of-a-player");
+  Seconds(1);
+  EXPECT_THAT(campaigns, ElementsAre());
+  status = 200;
+  for (int start = 0; start < 2; ++start) {
+    attribution.RequestSelfAttribution();
+    Step(3);
+  }
+  EXPECT_THAT(campaigns, ElementsAre("CPP"));
+  EXPECT_EQ(asked, 2);
+}
+
+TEST_F(InstallTest, OnlyAClearYesOpensTheWhiteList) {
+  const std::pair<const char*, bool> cases[] = {{R"({"error_code": 0, "data": {"enable": true}})", true},
+                                                {R"({"error_code": 0, "data": {"enable": false}})", false},
+                                                {R"({"error_code": 0})", false},
+                                                {R"({"error_code": 3, "data": {"enable": true}})", false}};
+  for (const auto& [reply, open] : cases) {
+    replies_["/a/vx/open/whitelist/switch"] = {reply};
+    WhiteListSwitch::RequestSwitch();
+    Step(2);
+    EXPECT_EQ(TestConfig::IsEnableDebug(), open) << reply;
+  }
+}
+
+TEST_F(InstallTest, TheStartsOfADayAreCounted) {
+  engine::Clock::Instance().SetUnixMs(1'700'000'000'000);
+  ATTManager& consent = ATTManager::Instance();
+  consent.Init();
+  EXPECT_FALSE(consent.HomeGetAttreward());
+  consent.Init();
+  EXPECT_TRUE(consent.HomeGetAttreward());
+  EXPECT_FALSE(consent.HomeGetAttreward()) << "once a day";
+  engine::Clock::Instance().SetUnixMs(1'700'100'000'000);
+  consent.Init();
+  EXPECT_EQ(engine::Preferences::Instance().GetInt("EnterGame"), 1);
+}
+
+TEST_F(InstallTest, RangesIncludeWhatTheirBracketsSay) {
+  const std::tuple<const char*, double, bool> cases[] = {
+      {"(0,5]", 5, true},        {"(0,5]", 0, false}, {"[3,1]", 3, true}, {"[3,1]", 2, false},
+      {"[0,4.99)", 4.99, false}, {"0,9", 9, false},   {"[7]", 7, false},  {"", 0, false}};
+  for (const auto& [range, value, in] : cases) EXPECT_EQ(InRange(range, value), in) << range << " " << value;
+}
+
+TEST_F(InstallTest, PurchasesDecideTheGroup) {
+  RFMHelper& group = RFMHelper::Instance();
+  group.Init();
+  EXPECT_EQ(group.GetRFMGroupId(), 8) << "without the rules";
+
+  constexpr int64_t kNow = 1'700'000'000, kDay = 86'400;
+  engine::Clock::Instance().SetUnixMs(kNow * 1000);
+  LoadTable<DRCommonConfig>("CommonConfig", {{.Id = 14, .Data = "14"}});
+  LoadTable<DRMergeRFM>("MergeRFM", {{1, 1, "[0,3]", "[1,1]", "[4.98,5]"},
+                                     {2, 2, "[0,99999]", "[0,0]", "[0,0]"},
+                                     {3, 3, "[0,3]", "[2,9]", "[9,99]"}});
+  LoadTable<DRMergePurchaseItem>("MergePurchaseItem",
+                                 {{.Id = 1, .ProductKey = "Pack", .PriceType = 1, .Price = "4.99"},
+                                  {.Id = 2, .ProductKey = "MiniBundle", .PriceType = 1, .Price = "4.99"}});
+  PurchaseHistory pack{"Pack", 0, {kNow - 3 * kDay, kNow - 20 * kDay}}, old{"MiniBundle", kNow - kDay, {}};
+  std::vector<PurchaseHistory*> purchases;
+  group.SetPurchases([&] { return purchases; });
+
+  group.Init();
+  EXPECT_EQ(group.GetRFMGroupId(), 2);
+  purchases = {&pack};
+  group.ReCalcGroup();
+  EXPECT_EQ(group.GetRFMGroupId(), 1) << "the older purchase lies outside the window";
+  EXPECT_EQ(group.LoginRFM(), 2);
+  purchases = {&pack, &old};
+  group.ReCalcGroup();
+  EXPECT_EQ(group.GetRFMGroupId(), 3);
+  EXPECT_THAT(old.allPurchaseTimes, ElementsAre(kNow - kDay));
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,62 @@
+#include "bench/Bench.h"
+#include "engine/base/Clock.h"
+#include "engine/scene/World.h"
+#include "game/analytics/TLog.h"
+#include "game/analytics/records/Facts.h"
+#include "game/analytics/records/Snapshot.h"
+
+namespace game {
+namespace {
+
+/// A full board with ten orders.
+void Fill(Snapshot& snapshot) {
+  constexpr int kCells = 63, kOrders = 10;
+  snapshot.board.assign(kCells, {.id = "A2_05", .createdFrom = 3, .createdFromText = "order"});
+  for (int i = 0; i < 6; ++i) snapshot.board[i].kind = Snapshot::Thing::Kind::Box;
+  snapshot.board[0].restLeft = snapshot.board[0].restTotal = 60;
+  snapshot.orders.assign(kOrders, {"100024", {"A2_05", "B2_03"}, 50, 20});
+  snapshot.comesFrom = [](std::string_view item, const auto& boxes) { return item == "A2_05" && !boxes.empty(); };
+}
+
+void Begin() {
+  engine::Clock::Instance().StandStill();
+  Facts::Instance().Provide("has_loaded", [] { return true; });
+  SnapShotManager::Instance().AddSource(Fill);
+}
+
+double TimeOfRecord() {
+  constexpr int kMany = 1000;
+  Begin();
+  const double many = BestOfNine([] {
+    for (int i = 0; i < kMany; ++i) {
+      Properties told;
+      TLog::AddBasicParams(told);
+    }
+  });
+  engine::EndRun();
+  return many / kMany * 1000;
+}
+
+/// The slowest of the steps after one that made 10,000 records.
+double SlowestStepAfterMany() {
+  Begin();
+  for (int i = 0; i < 10'000; ++i) TLog::BagShow("A1_05");
+  double slowest = 0;
+  for (int i = 0; i < 1000; ++i) {
+    slowest =
+        std::max(slowest, BestOfNine([] {
+                   engine::Clock::Instance().BeginStep(engine::Clock::kHeadlessStep, engine::Clock::kHeadlessStep);
+                   engine::World::Instance().RunFrames(static_cast<float>(engine::Clock::kHeadlessStep));
+                 }));
+  }
+  engine::EndRun();
+  return slowest;
+}
+
+const BenchGroup records("records", [] {
+  Print({"a record with all common parameters", TimeOfRecord(), "us", 20});
+  Print({"a step after one that made 10,000 records", SlowestStepAfterMany(), "ms", 0.5});
+});
+
+}  // namespace
+}  // namespace game

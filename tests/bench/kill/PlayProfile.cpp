@@ -1,0 +1,86 @@
+// A player's profile in a hurry, for kill.py: gives, pays and lets energy grow while the clock jumps to and fro.
+//   play-profile play FOLDER     plays on for ever
+//   play-profile state FOLDER    prints what is saved
+
+#include <cstdio>
+#include <cstring>
+
+#include "engine/app/App.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Random.h"
+#include "engine/store/Settings.h"
+#include "game/player/energy/PowerProxy.h"
+#include "game/player/profile/StatusProxy.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/saving/ProxyManager.h"
+
+namespace game {
+namespace {
+
+constexpr const char *kMoment = "moment", *kLastTime = "lastTime", *kPassed = "passed";
+
+/// `coins` to `energy`: what there is beyond what must be there. `steps` is counted by three parts of the saved game.
+struct State {
+  FIELDS((int, moment), (int, coins), (int, diamonds), (int, energy), (int, stepsOfCoins), (int, stepsOfDiamonds),
+         (int, stepsOfCounters), (int64_t, grownSeconds), (int64_t, passedSeconds))
+};
+
+State Load() {
+  const UserModel& user = ProxyManager::Get<UserProxy>()->Model();
+  const PowerModel& power = ProxyManager::Get<PowerProxy>()->Model();
+  return {.moment = engine::Settings::Instance().GetInt(kMoment),
+          .coins = user.CoinCount - 10 - user.CoinGet + user.CoinCost,
+          .diamonds = user.DiamondCount - 50 - user.DiamondGet + user.DiamondCost,
+          .energy = static_cast<int>(power.Powers.size()) - 100 - power.TotalPowerGet + power.TotalPowerCost,
+          .stepsOfCoins = user.CoinCost,
+          .stepsOfDiamonds = user.DiamondGet,
+          .stepsOfCounters = ProxyManager::Get<StatusProxy>()->Model().UsePropSave.Get("step"),
+          .grownSeconds = int64_t{power.TotalPowerGet} * PowerProxy::kSecondsPerPower,
+          .passedSeconds = engine::Settings::Instance().GetLong(kPassed)};
+}
+
+/// Adds up how far the clock has gone forwards: energy may have grown for so long.
+void NoteTime() {
+  engine::Settings& settings = engine::Settings::Instance();
+  const int64_t now = TimeUtils::GetTimeStampSeconds(), passed = now - settings.GetLong(kLastTime, now);
+  settings.SetLong(kPassed, settings.GetLong(kPassed) + std::max<int64_t>(passed, 0));
+  settings.SetLong(kLastTime, now);
+}
+
+void JumpInTime() {
+  constexpr int kFarthest = 20'000;
+  engine::Clock& clock = engine::Clock::Instance();
+  clock.SetUnixMs(clock.UnixMs() + engine::Random::Instance().Range(-kFarthest, kFarthest) * int64_t{1000});
+}
+
+void PlayStep(engine::App& app) {
+  constexpr int kStepsBetweenJumps = 20;
+  engine::Settings& settings = engine::Settings::Instance();
+  const int moment = settings.GetInt(kMoment) + 1;
+  settings.SetInt(kMoment, moment);
+  if (moment % kStepsBetweenJumps == 0) JumpInTime();
+  NoteTime();
+  UserProxy& user = *ProxyManager::Get<UserProxy>();
+  PowerProxy& power = *ProxyManager::Get<PowerProxy>();
+  user.AddCoin(2, true, CoinTransferScene::FinishOrder);
+  power.CatchUp();
+  if (power.PowerCount() > 0) power.CostPower(CostPowerScene::MergeItem, 1, true, "A1_01");
+  user.AddCoin(-1, true, CoinTransferScene::Task);
+  user.AddDiamond(1, UseDiamondExtParameters("step"));
+  ProxyManager::Get<StatusProxy>()->Model().UsePropSave.Increase("step");
+  app.Step();
+}
+
+}  // namespace
+}  // namespace game
+
+int main(int count, char** words) {
+  if (count != 3) return 2;
+  engine::Options options;
+  options.headless = true;
+  options.content = options.data = words[2];
+  engine::App app(options);
+  game::ProxyManager::Instance().InitProxy();
+  while (std::strcmp(words[1], "play") == 0) game::PlayStep(app);
+  std::puts(engine::ToJson(game::Load()).c_str());
+}

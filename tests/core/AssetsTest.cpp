@@ -1,0 +1,160 @@
+#include "GameTest.h"
+#include "engine/base/Json.h"
+#include "game/core/assets/ObjectTemplates.h"
+#include "game/core/assets/PrefabPoolManager.h"
+#include "game/core/assets/XMLParser.h"
+#include "game/data/rows/StoryRows.h"
+
+namespace game {
+namespace {
+
+using framework::LoadAssetCallbacks;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+TEST(XMLParser, ForgivesWhatItCan) {
+  const XMLNode root = ParseXML(
+      "<?xml version=\"1.0\"?><!DOCTYPE x --><!-- <no> -->\n<shop>\n"
+      "<cake name=\"Mint > Tea\" price ='3' sold />text<cake sold></cake><![CDATA[a & ]] <b]]></shop>lost");
+  const XMLNode& shop = root.GetNodeList("shop")->front();
+  const XMLNodeList& cakes = *shop.GetNodeList("cake");
+  ASSERT_EQ(cakes.size(), 2u);
+  EXPECT_EQ(cakes.front().GetStringAttribute("name"), "Mint > Tea");
+  EXPECT_EQ(cakes.front().GetStringAttribute("price"), "3");
+  EXPECT_EQ(cakes.front().GetValue("sold"), nullptr) << "true is no text";
+  EXPECT_EQ(*cakes.back().GetValue("sold"), "");
+  EXPECT_EQ(cakes.back().GetStringAttribute("sold", "no"), "no");
+  EXPECT_EQ(*shop.GetValue("_text"), "a & ]] <b");
+  EXPECT_EQ(*root.GetValue("_text"), "\n");
+  EXPECT_EQ(*ParseXML("").GetValue("_text"), "");
+  EXPECT_NE(ParseXML("<a/><b/>").GetNodeList("a/")->front().GetNodeList("b/"), nullptr) << "no space, no end";
+
+  std::string deep;
+  for (int i = 0; i < 100'000; ++i) deep += "<a>";
+  for (const std::string& bad : {std::string("</a>"), std::string("<a b=\"1\"><b>"), deep}) {
+    EXPECT_THROW(ParseXML(bad), std::runtime_error) << bad.substr(0, 20);
+  }
+}
+
+TEST(AssetTable, FindsAssetsAsTheyAreWritten) {
+  AssetTable& table = AssetTable::Instance();
+  EXPECT_EQ(table.AssetInfoByAssetID(7), nullptr);
+  table.Init(
+      "<AssetTable>"
+      "<AssetInfo AID=\"7\" NWE=\"Main\" GID=\"a-b\" BDN=\"ui\\a/b\" RPA=\"Assets/GameMain/Resources/Atlas\" "
+      "EXT=\"PNG\" />"
+      "<AssetInfo AID=\"7\" NWE=\"Second\" />"
+      "<AssetInfo AID=\"08\" NWE=\"Eight\" />"
+      "<AssetInfo AID=\"9\" NWE=\"Main\" RPA=\"Assets/GameMain/ArtResources/UI\" EXT=\"cake\" ></AssetInfo>"
+      "</AssetTable>");
+  const AssetInfo& main = *table.AssetInfoByAssetID(7);
+  EXPECT_EQ(main.ProjectPath(), "Assets/GameMain/Resources/Atlas/Main.png");
+  EXPECT_EQ(main.ResourcePath(), "Atlas/Main");
+  EXPECT_EQ(main.guid + main.bundleName, "abui_a_b");
+  EXPECT_EQ(table.AssetInfoByAssetID(8), nullptr);
+  EXPECT_EQ(table.AssetInfoByAssetID(9)->ProjectPath(), "Assets/GameMain/ArtResources/UI/Main");
+  EXPECT_EQ(table.AssetInfoByAssetID(9)->ResourcePath(), "Assets/GameMain/ArtResources/UI/Main");
+  table.Init("<AssetTable><AssetInfo AID=\"10\" /></AssetTable>");
+  EXPECT_EQ(table.AssetInfoByAssetID(10), nullptr) << "it is read once";
+  engine::EndRun();
+}
+
+TEST(AssetUtility, OnlyPlayersTablesHaveASuffix) {
+  const std::string root = "Assets/GameMain/ArtResources/";
+  EXPECT_EQ(AssetUtility::GetDataTableAsset("MergeItem", true, "_iaa_152"),
+            root + "DataTables_iaa_152/MergeItem.bytes");
+  EXPECT_EQ(AssetUtility::GetDataTableAsset("Scene", false, "_iaa_152"), root + "DataTables/Scene.txt");
+  EXPECT_EQ(AssetUtility::GetConfigAsset("GlobalConfig", false, "_152"), root + "DataTables/GlobalConfig.csv");
+  EXPECT_EQ(AssetUtility::GetDictionaryAsset("uiText_English", true), root + "Localization/uiText_English.bytes");
+}
+
+class AssetsTest : public GameTest {
+ protected:
+  void Load(const std::string& name) {
+    LoadAssetCallbacks callbacks;
+    callbacks.success = [this](const std::string&, const framework::AssetRef& asset, float, const engine::Value&) {
+      answers_.push_back(asset->Bytes());
+    };
+    callbacks.failure = [this](const std::string&, framework::LoadResourceStatus, const std::string& why,
+                               const engine::Value&) { answers_.push_back(why); };
+    GameEntry::Resource().LoadAsset(name, static_cast<int>(answers_.size()), std::move(callbacks));
+  }
+  std::vector<std::string> Answers() { return std::exchange(answers_, {}); }
+
+  std::vector<std::string> answers_;
+};
+
+TEST_F(AssetsTest, OneLoadAStepInTheirOrder) {
+  WriteContent("a.txt", "cake");
+  WriteContent("b.txt", "tea");
+  for (const char* name : {"Assets/a.txt", "Assets/none.txt", "Assets/b.txt"}) Load(name);
+  EXPECT_THAT(Answers(), ElementsAre()) << "never inside the call";
+  Step();
+  EXPECT_THAT(Answers(), ElementsAre("cake"));
+  Step(2);
+  EXPECT_THAT(Answers(), ElementsAre("Can not load this asset from asset database.", "tea"));
+  Load("a.txt");
+  Load("");
+  EXPECT_THAT(Answers(), ElementsAre("Asset name 'a.txt' is invalid.", "Asset name is invalid."));
+}
+
+TEST_F(AssetsTest, BinariesComeAtOnceAndWhatTheirReaderThrowsIsAFailure) {
+  WriteContent("a.bytes", "cake");
+  framework::LoadBinaryCallbacks callbacks;
+  callbacks.success = [](const std::string&, const std::string& bytes, float, const engine::Value&) {
+    throw std::runtime_error("no " + bytes);
+  };
+  callbacks.failure = [this](const std::string&, framework::LoadResourceStatus, const std::string& why,
+                             const engine::Value&) { answers_.push_back(why); };
+  framework::IResourceManager& resources = GameEntry::Resource().Manager();
+  resources.LoadBinary("Assets/a.bytes", callbacks);
+  resources.LoadBinary("Assets/b.bytes", callbacks);
+  EXPECT_THAT(Answers(), ElementsAre("no cake", HasSubstr("b.bytes")));
+  EXPECT_THAT([&] { resources.AssetCount(); }, testing::ThrowsMessage<framework::NotSupported>("AssetCount"));
+}
+
+TEST_F(AssetsTest, OnePersonAndOneMachineStayOverAllScenes) {
+  struct Template : PoolPrefabBase {
+    void OnSpawn() override { ++spawned; }
+    int spawned = 0;
+  };
+  int made = 0;
+  for (const char* folder : {"persons", "machines"}) {
+    ObjectTemplates::Instance().Add(folder, [&](const std::string& path) {
+      ++made;
+      auto object = engine::SceneObject::Make(path);
+      object->Add<Template>();
+      return object;
+    });
+  }
+  PrefabPoolManager& pool = PrefabPoolManager::Instance();
+  EXPECT_THROW(pool.SpawnObj(6001), std::out_of_range);
+  LoadTable<DRCharacters>({{.Id = 1, .PrefabID = 6001, .PrefabPath = "persons/mila"}});
+  pool.Init();
+  const engine::Ref<PoolPrefabBase> person = pool.SpawnObj(6001);
+  const engine::Ref<PoolPrefabBase> machine = pool.SpawnObj(PrefabPoolManager::kDryMachine);
+  const engine::Ref<PoolPrefabBase> other = pool.SpawnObj(PrefabPoolManager::kMaleDryMachine);
+  EXPECT_FALSE(machine) << "there is room for one";
+  EXPECT_TRUE(person && person->Object().Active());
+
+  pool.DespawnObj(*other);
+  EXPECT_FALSE(other->Object().Active());
+  EXPECT_EQ(&pool.SpawnObj(PrefabPoolManager::kMaleDryMachine), other.Get());
+  EXPECT_TRUE(other->Object().Active());
+  EXPECT_EQ(static_cast<Template&>(*other).spawned, 2);
+  EXPECT_EQ(made, 3);
+}
+
+TEST_F(AssetsTest, PreloadsAlwaysAnswer) {
+  LoadTable<DRStoryTaskDB>({{.Id = 1, .StoryAssetsPath = "-1"}, {.Id = 2, .StoryAssetsPath = "Story/none.asset"}});
+  int answers = 0;
+  for (const int chapter : {1, 2, 3}) {
+    PrefabPoolManager::Instance().PreloadStoryPartAsset(chapter, [&] { ++answers; });
+  }
+  EXPECT_EQ(answers, 0);
+  Step(3);
+  EXPECT_EQ(answers, 3);
+}
+
+}  // namespace
+}  // namespace game

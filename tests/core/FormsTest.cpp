@@ -1,0 +1,158 @@
+#include "GameTest.h"
+#include "engine/app/Hands.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/layout/Binding.h"
+#include "framework/forms/FormClasses.h"
+#include "framework/forms/UIComponent.h"
+#include "game/data/rows/StartRows.h"
+#include "game/ui/BaseDialog.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "game/ui/UIManager.h"
+
+namespace game {
+namespace {
+
+using engine::Value;
+using testing::ElementsAre;
+
+std::vector<std::string> diary;
+
+class Page : public UGuiForm {};
+class OfferDialog : public BaseDialog {
+ public:
+  void Buy() { diary.push_back("buy"); }
+  void BeforeScaleAnimation(const Value& userData) override {
+    if (const auto text = userData.Get<std::string>()) diary.push_back("fill " + *text);
+  }
+  CLICKS(Buy)
+};
+class SecondDialog : public BaseDialog {};
+class ThirdDialog : public BaseDialog {};
+class LoadingForm : public UGuiForm {};
+class Rewards : public BaseDialog {
+  bool NeedAnimation() const override { return false; }
+};
+
+enum Form { kPage = 1, kOffer, kSecond, kThird, kUnbuilt };
+
+constexpr auto kLayout = R"({"parts": [
+  {"name": "Scrim", "colour": "#000000"},
+  {"name": "Panel", "x": 75, "y": 200, "w": 225, "h": 300, "colour": "#FFFFFF", "parts": [
+    {"name": "BuyButton", "x": 100, "y": 300, "w": 100, "h": 50, "colour": "#00FF00", "click": "Buy"}]}]})";
+constexpr auto kMotions = R"({"motion": {
+  "dialogOpen": {"from": 0.3, "over": 1.05, "to": 1, "seconds": [0.2, 0.1], "scrim": 0.2},
+  "dialogClose": {"over": 1.05, "to": 0.3, "fade": 0, "seconds": [0.1, 0.3]}}})";
+
+class FormsTest : public GameTest {
+ protected:
+  FormsTest() {
+    WriteContent("tokens.json", kMotions);
+    std::vector<DRUIForm> rows;
+    std::vector<std::pair<int, std::string>> assets;
+    const auto add = [&](int id, const std::string& name, const char* group, bool wantsScreen) {
+      rows.push_back({.Id = id, .AssetName = name, .UIGroupName = group, .Mutex = wantsScreen});
+      assets.emplace_back(id, name);
+      WriteContent("layouts/" + name + ".json", name == "OfferDialog" ? kLayout : R"({"parts": []})");
+    };
+    add(kPage, "Page", "Default", false);
+    add(kOffer, "OfferDialog", "Dialog", true);
+    add(kSecond, "SecondDialog", "Dialog", true);
+    add(kThird, "ThirdDialog", "Dialog", true);
+    add(kUnbuilt, "Unbuilt", "Dialog", true);
+    add(UIFormType::RewardDialog, "Rewards", "Dialog", false);
+    add(UIFormType::LoadingUI, "LoadingForm", "Loading", false);
+    LoadTable(rows);
+    AddAssets(assets, "layouts", "prefab");
+    framework::FormClasses& classes = framework::FormClasses::Instance();
+    classes.Add<Page>();
+    classes.Add<OfferDialog>();
+    classes.Add<SecondDialog>();
+    classes.Add<ThirdDialog>();
+    classes.Add<LoadingForm>();
+    classes.Add<Rewards>();
+    diary.clear();
+    for (const EventId id : {EventId::FormOpened, EventId::FormClosed}) {
+      EventManager::Instance().AddEventListener(id, [id](engine::Args& args) {
+        diary.push_back((id == EventId::FormOpened ? "open " : "closed ") + std::to_string(args.Get(0, 0)));
+      });
+    }
+  }
+  static std::vector<std::string> Heard() { return std::exchange(diary, {}); }
+  void Close(int form) {
+    UIExtension::CloseUIForm(form);
+    Wait(0.5);
+  }
+
+  engine::Hands hands_{*app_};
+};
+
+TEST_F(FormsTest, ThoseThatWantTheScreenComeOneByOne) {
+  EXPECT_TRUE(UIExtension::OpenUIForm(kOffer, {}, true));
+  EXPECT_FALSE(UIExtension::OpenUIForm(kSecond, {}, true)) << "waits for one that is only coming";
+  EXPECT_FALSE(UIExtension::OpenUIForm(kThird, {}, true, true));
+  EXPECT_TRUE(UIExtension::OpenUIForm(kPage, {}, true));
+  EXPECT_FALSE(UIExtension::OpenUIForm(kPage)) << "there is one already";
+  Step();
+  EXPECT_THAT(Heard(), ElementsAre("open 2", "open 1"));
+  Close(kOffer);
+  EXPECT_THAT(Heard(), ElementsAre("closed 2", "open 4"));
+
+  UIExtension::OpenUIForm(UIFormType::RewardDialog);
+  Step();
+  Close(kThird);
+  EXPECT_THAT(Heard(), ElementsAre("open 80003", "closed 4")) << "rewards are looked at in peace";
+  Close(UIFormType::RewardDialog);
+  EXPECT_THAT(Heard(), ElementsAre("closed 80003", "open 3"));
+
+  UIExtension::OpenUIForm(kOffer, {}, true);
+  UIExtension::OpenUIForm(kThird, {}, true);
+  GameEntry::UI().RemoveCacheUIInfo(kOffer);
+  Close(kSecond);
+  EXPECT_THAT(Heard(), ElementsAre("closed 3", "open 4"));
+}
+
+TEST_F(FormsTest, WhatCannotOpenStandsInNobodysWay) {
+  EXPECT_FALSE(UIExtension::OpenUIForm(kUnbuilt, {}, true));
+  EXPECT_FALSE(UIExtension::OpenUIForm(12345, {}, true));
+  UIManager::ShowLoading();
+  UIManager::CloseLoading();
+  UIExtension::OpenUIForm(kOffer, {}, true);
+  Step(2);
+  EXPECT_FALSE(UIManager::IsLoading());
+  EXPECT_THAT(Heard(), ElementsAre("open 2"));
+}
+
+TEST_F(FormsTest, ADialogReactsFromItsOpeningToItsClosing) {
+  UIExtension::OpenUIForm(kOffer, "cake");
+  Step();
+  auto& dialog = *UIExtension::GetUIForm<OfferDialog>(kOffer);
+  dialog.SetOpenAnimationCall([] { diary.push_back("opened"); });
+  EXPECT_THAT(Heard(), ElementsAre("open 2", "fill cake"));
+  Wait(BaseDialog::kOpenSeconds - 0.1);
+  EXPECT_FALSE(dialog.Opened());
+  Wait(0.2);
+  EXPECT_THAT(Heard(), ElementsAre("opened"));
+  hands_.Tap("BuyButton");
+  EXPECT_THAT(Heard(), ElementsAre("buy"));
+
+  dialog.DelayAction(0.1f, [] { diary.push_back("soon"); });
+  dialog.DelayAction(1, [] { diary.push_back("too late"); });
+  dialog.AddEventListener(EventId::CoinsChanged, [](engine::Args&) { diary.push_back("coins"); });
+  dialog.Close();
+  Step(3);
+  hands_.Tap("BuyButton");
+  dialog.Close();
+  EventManager::Instance().NotifyEvent(EventId::CoinsChanged);
+  Wait(1.5);
+  EventManager::Instance().NotifyEvent(EventId::CoinsChanged);
+  EXPECT_THAT(Heard(), ElementsAre("coins", "soon", "closed 2"));
+
+  UIExtension::OpenUIForm(kOffer);
+  Wait(0.5);
+  hands_.Tap("BuyButton");
+  EXPECT_THAT(Heard(), ElementsAre("open 2", "opened", "buy")) << "as good as new";
+}
+
+}  // namespace
+}  // namespace game

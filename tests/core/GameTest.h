@@ -1,0 +1,49 @@
+#pragma once
+
+#include <gmock/gmock.h>
+
+#include "engine/base/Clock.h"
+#include "engine/base/Format.h"
+#include "engine/base/TypeName.h"
+#include "framework/FrameworkFixture.h"
+#include "game/core/assets/AssetTable.h"
+#include "game/core/assets/AssetUtility.h"
+#include "game/data/FindRow.h"
+#include "game/data/Tables.h"
+
+namespace game {
+
+/// A game with its entry and no more tables and screens than a test writes.
+class GameTest : public FrameworkTest {
+ protected:
+  GameTest() {
+    RegisterTables();
+    engine::World::Instance().AddScene("Start").AddChild("GameEntry").Add<GameEntry>();
+  }
+
+  template <framework::TableRow Row>
+  static void LoadTable(const std::vector<Row>& rows) {
+    const std::string rowClass = "VXGame." + engine::TypeName(typeid(Row));
+    const std::string name = rowClass.substr(rowClass.find("DR") + 2);
+    framework::DataTable<Row> table(rowClass);
+    for (const Row& row : rows) table.AddRow([&](void* made) { *static_cast<Row*>(made) = row; });
+    framework::Assets::Instance().AddLayer({{"DataTables/" + name + ".bytes", table.ToBinary()}});
+    GameEntry::DataTable().Load({rowClass, name, "", AssetUtility::GetDataTableAsset(name, true, "")});
+  }
+  /// An asset of each id: "layouts/NAME.prefab" or "sounds/NAME.ogg".
+  static void AddAssets(const std::vector<std::pair<int, std::string>>& names, const std::string& kind,
+                        const std::string& extension) {
+    std::string text = "<AssetTable>\n";
+    for (const auto& [id, name] : names) {
+      text +=
+          engine::Format("<AssetInfo AID=\"{0}\" NWE=\"{1}\" RPA=\"Assets/GameMain/Resources/{2}\" EXT=\"{3}\" />\n",
+                         id, name, kind, extension);
+    }
+    AssetTable::Instance().Init(text + "</AssetTable>");
+  }
+  void Wait(double seconds) {
+    for (double left = seconds; left > 1e-6; left -= engine::Clock::kHeadlessStep) Step();
+  }
+};
+
+}  // namespace game

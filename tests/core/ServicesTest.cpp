@@ -1,0 +1,109 @@
+#include "GameTest.h"
+#include "framework/outside/script/Recorder.h"
+#include "game/core/services/MonoSingleton.h"
+#include "game/core/services/SlotList.h"
+#include "game/core/services/VibrateManager.h"
+#include "game/core/utils/AppUtility.h"
+#include "game/core/utils/JsonSerializeHelper.h"
+#include "game/core/utils/UserPrefs.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+class ServicesTest : public GameTest {};
+
+class Keeper : public MonoSingleton<Keeper> {
+ public:
+  int kept = 0;
+};
+class Row : public engine::Component {};
+
+TEST_F(ServicesTest, AManagerOutlivesScenesAndIsMadeAnewWhenItIsLost) {
+  engine::World& world = engine::World::Instance();
+  Keeper& placed = world.AddScene("Old").AddChild("Mine").Add<Keeper>();
+  EXPECT_EQ(&Keeper::Instance(), &placed);
+  placed.kept = 5;
+  world.RemoveScene("Old");
+  Step();
+  EXPECT_EQ(Keeper::Instance().kept, 5);
+  Keeper::DestroyInstance();
+  EXPECT_EQ(Keeper::Instance().kept, 0);
+  EXPECT_EQ(Keeper::Instance().Object().Name(), "Keeper");
+}
+
+TEST_F(ServicesTest, RowsAreKeptForLater) {
+  engine::SceneObject& list = engine::World::Instance().AddScene("List");
+  Row& original = list.AddChild("Row").Add<Row>();
+  list.AddChild("Line");
+  list.AddChild("Row2").Add<Row>();
+  const auto shown = [&] { return list.GetBelow<Row>().size(); };
+
+  SlotList<Row> rows;
+  rows.Init(original, list, true);
+  rows.SetCount(5);
+  EXPECT_EQ(shown(), 5u);
+  EXPECT_EQ(rows.GetSlot(0), &original);
+  Row* last = rows.GetSlot(4);
+  rows.SetCount(1);
+  EXPECT_EQ(shown(), 1u);
+  rows.SetCount(5);
+  EXPECT_EQ(rows.GetSlot(4), last);
+  EXPECT_EQ(rows.GetSlot(5), nullptr);
+  rows.RemovePrefab(original);
+  EXPECT_EQ(rows.GetSlotIndex(original), 4);
+  EXPECT_EQ(rows.GetSlotIndex(*last), 3);
+  rows.Clear();
+  EXPECT_EQ(shown(), 0u);
+}
+
+TEST_F(ServicesTest, ThePhoneShakesInPulses) {
+  VibrateManager& vibration = VibrateManager::Instance();
+  const auto pulses = [this](double seconds) {
+    framework::Recorder::Instance().Clear();
+    Wait(seconds);
+    return framework::Recorder::Instance().Count("Haptics", "pulse");
+  };
+  vibration.PlayOnce();
+  EXPECT_EQ(pulses(3), 1);
+  vibration.PlayVibrate(2);
+  EXPECT_EQ(pulses(4), 3);
+  vibration.PlayVibrateLoop();
+  EXPECT_EQ(pulses(5.3), 10);
+  vibration.StopVibrate();
+  EXPECT_EQ(pulses(1), 0);
+
+  vibration.ViberateWeaklyOnce();
+  vibration.ViberateWeaklyOnce();
+  EXPECT_EQ(framework::Recorder::Instance().Count("Haptics", "pulse"), 1);
+}
+
+TEST_F(ServicesTest, ListsAmongThePreferences) {
+  const std::vector<std::string> lists[] = {{}, {""}, {"a", "b"}, {"a", "", ""}, {"a", "\"b,c"}};
+  for (const auto& list : lists) {
+    UserPrefs::SetCollection("List", list);
+    EXPECT_EQ(UserPrefs::GetCollectionAsList("List", {"other"}), list);
+  }
+  EXPECT_THAT(UserPrefs::GetCollectionAsList("Missing", {"other"}), ElementsAre("other"));
+}
+
+struct Cake {
+  FIELDS((std::string, Name))
+};
+
+TEST_F(ServicesTest, RecordsAreWrittenBesideTheGame) {
+  std::vector<std::string> texts;
+  JsonSerializeHelper::DoSerialize<Cake>({{"Tea"}, {"Mint"}}, [&](auto written) { texts = std::move(written); });
+  EXPECT_THAT(texts, IsEmpty());
+  Step(2);
+  EXPECT_THAT(texts, ElementsAre("{\"Name\":\"Tea\"}", "{\"Name\":\"Mint\"}"));
+}
+
+TEST_F(ServicesTest, TheVersionAsANumber) {
+  EXPECT_EQ(AppUtility::GetAppVersionCode(), 22000);
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,105 @@
+#include <gtest/gtest.h>
+#include <stdlib.h>
+#include <time.h>
+
+#include "engine/base/Clock.h"
+#include "game/core/utils/DailyCounter.h"
+#include "game/core/utils/TimeUtils.h"
+
+namespace game {
+namespace {
+
+using engine::DateTime;
+using Type = TimeUtils::TimeFormatType;
+
+class TimeTest : public testing::Test {
+ protected:
+  TimeTest() {
+    setenv("TZ", "CET-1CEST,M3.5.0,M10.5.0/3", 1);
+    tzset();
+    clock_.StandStill();
+  }
+  ~TimeTest() override {
+    unsetenv("TZ");
+    tzset();
+    engine::EndRun();
+  }
+  static DateTime At(const char* text) { return *DateTime::TryParse(text); }
+  void SetNow(const char* text) { clock_.SetUnixMs(clock_.UnixMsAt(At(text).ticks)); }
+
+  engine::Clock& clock_ = engine::Clock::Instance();
+};
+
+TEST_F(TimeTest, LocalStampsRunAheadInSummer) {
+  SetNow("2024-01-31 12:00:00.9");
+  EXPECT_EQ(TimeUtils::NowTimeStamp(), TimeUtils::GetTimeStampSeconds() - 1) << "one is cut off, one is rounded";
+  SetNow("2024-07-31 12:00");
+  EXPECT_EQ(TimeUtils::NowTimeStamp(), TimeUtils::GetTimeStampSeconds() + 3600);
+  EXPECT_EQ(TimeUtils::GetDateTime(TimeUtils::NowTimeStamp()), DateTime::Now());
+  EXPECT_EQ(TimeUtils::GetDateTime(TimeUtils::GetTimestamp("2024/7/1")), At("2024-07-01"));
+  EXPECT_THROW(TimeUtils::GetTimestamp("2024/7"), std::invalid_argument);
+  EXPECT_THROW(TimeUtils::GetTimestamp("2024/7/x"), std::invalid_argument);
+}
+
+TEST_F(TimeTest, DaysChangeAtMidnight) {
+  const auto stamp = [](const char* text) { return TimeUtils::ConvertDateTimeLong(At(text)); };
+  EXPECT_EQ(TimeUtils::DateDiff(stamp("2024-05-01 23:59:30"), stamp("2024-05-02 00:00:30")), 1);
+  EXPECT_EQ(TimeUtils::DateDiff(stamp("2024-05-01 23:00"), stamp("2024-05-01 00:00")), 0);
+  EXPECT_EQ(TimeUtils::DateDiff(stamp("2024-05-03 00:00"), stamp("2024-05-01 23:59")), -2);
+  EXPECT_FALSE(TimeUtils::IsSameDay(stamp("2024-05-01 23:59:59"), stamp("2024-05-02 00:00")));
+  SetNow("2024-05-04 18:00:53");
+  EXPECT_TRUE(TimeUtils::IsWeekEnd());
+  EXPECT_EQ(TimeUtils::GetTimeFormatDisZero(), "05:59:07");
+  SetNow("2024-05-05 23:59:59.5");
+  EXPECT_EQ(TimeUtils::GetDayOfWeek(), 0);
+  EXPECT_EQ(TimeUtils::GetTimeFormatDisZero(), "00:00:00");
+  SetNow("2024-05-06 00:00");
+  EXPECT_FALSE(TimeUtils::IsWeekEnd());
+}
+
+TEST_F(TimeTest, Texts) {
+  const struct {
+    int seconds;
+    Type type;
+    const char* places;
+    bool fillZero;
+    const char* text;
+  } cases[] = {
+      {3661, Type::HH_MM_SS, "{0}:{1}:{2}", true, "01:01:01"},
+      {36000, Type::HH_MM_SS, "{0}:{1}:{2}", true, "10:00:00"},
+      {90061, Type::DD_HH_MM_SS, "{0}:{1}:{2}:{3}", true, "01:01:01:01"},
+      {90061, Type::DD_HH_MM_SS, "{0}:{1}:{2}:{3}", false, "1:1:1:1"},
+      {5400, Type::DD_HH, "{0}:{1}", true, "00:01"},
+      {5460, Type::DD_HH, "{0}:{1}", true, "00:02"},
+      {84660, Type::DD_HH, "{0}:{1}", true, "00:24"},
+      {125, Type::MM_SS, "{0}:{1}", true, "02:05"},
+      {3725, Type::MM_SS, "{0}:{1}", false, "62:5"},
+  };
+  for (const auto& [seconds, type, places, fillZero, text] : cases) {
+    EXPECT_EQ(TimeUtils::TimeFormat(seconds, type, places, fillZero), text);
+  }
+  const std::pair<int64_t, const char*> spans[] = {
+      {86400, "1d 0h"}, {90000, "1d 1h"}, {86399, "23h 59m"}, {3600, "1h 0m"}, {59, "0m 59s"}};
+  for (const auto& [seconds, text] : spans) EXPECT_EQ(TimeUtils::FormatActivityTime(seconds), text);
+  EXPECT_EQ(TimeUtils::DateTimeToString(At("2024-01-05 15:04:05")), "1/5/2024 3:04:05 PM");
+  EXPECT_EQ(TimeUtils::DateTimeToString(At("2024-12-15 00:00")), "12/15/2024 12:00:00 AM");
+}
+
+TEST_F(TimeTest, DailyCountersBeginAnewAtMidnight) {
+  SetNow("2024-05-01 23:00");
+  DailyCounter shown("Shown"), opened("Opened", true);
+  EXPECT_EQ(shown.Count(), 0);
+  EXPECT_EQ(opened.Count(), DailyCounter::kFirstDayBaseCount) << "the first day is full from the start";
+  for (DailyCounter* counter : {&shown, &opened}) counter->Add();
+  EXPECT_EQ(shown.Count(), 1);
+  EXPECT_EQ(opened.Count(), DailyCounter::kFirstDayBaseCount + 1);
+  SetNow("2024-05-02 00:00");
+  for (DailyCounter* counter : {&shown, &opened}) {
+    EXPECT_EQ(counter->Count(), 0);
+    counter->Add();
+    EXPECT_EQ(counter->Count(), 1);
+  }
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,88 @@
+#include "core/GameTest.h"
+#include "framework/outside/script/Recorder.h"
+#include "game/analytics/install/CampaignHelper.h"
+#include "game/data/DRCommonConfigHelper.h"
+#include "game/data/rows/StartRows.h"
+
+namespace game {
+namespace {
+
+namespace Common = DRCommonConfigHelper;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+class CommonConfigTest : public GameTest {
+ protected:
+  void Load(const std::vector<DRCommonConfig>& rows) {
+    LoadTable(rows);
+    Step();
+  }
+};
+
+template <class F>
+std::string WhyNot(F read) {
+  try {
+    read();
+  } catch (const framework::Error& error) {
+    return error.what();
+  }
+  return "";
+}
+
+TEST_F(CommonConfigTest, SoftValuesHaveDefaults) {
+  Load({{.Id = 60, .Data = "seven"}, {.Id = 61, .Data = " 8 "}, {.Id = 87, .Data = "10"}});
+  EXPECT_EQ(Common::MustBubbleOrderNeedDiamond(), 5);
+  EXPECT_EQ(Common::MustBubbleChessNeedDiamond(), 8);
+  EXPECT_EQ(Common::StorageGuideLimitLevel(), 10);
+  EXPECT_EQ(DataTableUtils::GetCommonConfigFloat(61, 0.5f), 8);
+  EXPECT_THAT(complaints_, IsEmpty());
+
+  EXPECT_EQ(Common::MustBubbleLevelDis(), 2);
+  EXPECT_THAT(Common::SelectBoxFirstOpenConfigIds(), ElementsAre("WA1_05", "A3_05", "B2_09"));
+  EXPECT_THAT(complaints_, ElementsAre("IsConfigNull Failed! Table: VXGame.DRCommonConfig, key: 59",
+                                       "IsConfigNull Failed! Table: VXGame.DRCommonConfig, key: 78"));
+  Step(10);
+  const framework::Recorder& records = framework::Recorder::Instance();
+  EXPECT_EQ(records.Count("Host", "config_is_null"), 2);
+  EXPECT_EQ(records.Last("Host", "config_is_null")->Get("table_name"), "VXGame.DRCommonConfig");
+  EXPECT_EQ(records.Last("Host", "config_is_null")->Get("key"), "78");
+}
+
+TEST_F(CommonConfigTest, HardValuesMustBeThere) {
+  EXPECT_EQ(WhyNot(Common::DoubleEnergyOpenLv), "missing table DRCommonConfig");
+  Load({{.Id = 65, .Data = "x-0.5-10"},
+        {.Id = 91, .Data = "3,2"},
+        {.Id = 98, .Data = "80,120,6"},
+        {.Id = 102, .Data = "12"},
+        {.Id = 103, .Data = "9,2,4"}});
+  EXPECT_EQ(Common::LuckyBubbleTimes(), 1) << "the only one with a way out";
+  EXPECT_EQ(Common::LuckyBubbleRatio(), 0.5f);
+  EXPECT_EQ(Common::LuckyBubbleGuarantee(), 10);
+  EXPECT_EQ(Common::DDO_ItemLevelDiff(), 2);
+  EXPECT_EQ(WhyNot(Common::DDO_ItemLevelDiffMin), "String2Int convert failed, s=");
+  EXPECT_EQ(Common::DDO_OrderCostEnergy(), (Vector2Int{80, 120}));
+  EXPECT_THAT(Common::DDO_DirectDoneOrderTriggerByLevel(), ElementsAre(9, 2, 4));
+  EXPECT_EQ(Common::DoubleEnergyOpenLv(), 12);
+  EXPECT_EQ(WhyNot(Common::LuckyBubbleOrderNeedDiamond), "table DRCommonConfig missing data, id=62");
+}
+
+TEST_F(CommonConfigTest, ListsAndPairs) {
+  Load({{.Id = 73, .Data = "1,1001;3,1003"}, {.Id = 76, .Data = "100050,A2_09"}, {.Id = 89, .Data = "word"}});
+  EXPECT_EQ(Common::LuckyWheelFixedRewardConfigId(3), 1003);
+  EXPECT_EQ(Common::LuckyWheelFixedRewardConfigId(2), -1);
+  EXPECT_EQ(Common::MergeSceneFlyVideoADWatchCountRewardConfigId(1), -1);
+  EXPECT_EQ(Common::BubbleUnlockNeedOrderId(), 100050);
+  EXPECT_EQ(Common::BubbleUnlockNeedConfigId(), "A2_09");
+  EXPECT_EQ(Common::ScissorUnlockNeedOrderId(), -1);
+  EXPECT_EQ(Common::ScissorUnlockNeedConfigId(), "");
+}
+
+TEST_F(CommonConfigTest, OnlyPayingPlayersGetMoreFreeEnergy) {
+  Load({{.Id = 58, .Data = "4"}});
+  EXPECT_EQ(Common::FreeEnergyLimitCount(), 1);
+  CampaignHelper::Instance().OverWriteCampaign(CampaignHelper::ECampaign::CPP, true);
+  EXPECT_EQ(Common::FreeEnergyLimitCount(), 4);
+}
+
+}  // namespace
+}  // namespace game

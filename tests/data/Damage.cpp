@@ -1,0 +1,125 @@
+#include "data/Damage.h"
+
+#include <algorithm>
+#include <functional>
+#include <random>
+
+#include "engine/base/Files.h"
+#include "engine/base/Log.h"
+#include "framework/Error.h"
+#include "framework/data/TableClasses.h"
+#include "framework/language/LocalizationComponent.h"
+#include "game/core/GameEntry.h"
+#include "game/core/assets/AssetTable.h"
+#include "game/core/assets/XMLParser.h"
+#include "game/data/Tables.h"
+#include "game/data/files/CsvLocalizationHelper.h"
+
+namespace game {
+namespace {
+
+using framework::AnyTable;
+using framework::TableClass;
+
+class Damager {
+ public:
+  explicit Damager(uint64_t seed) : random_(seed) {}
+
+  size_t Below(size_t end) { return end == 0 ? 0 : random_() % end; }
+
+  std::string Damage(std::string file) {
+    for (size_t wounds = 1 + Below(3); wounds > 0; --wounds) {
+      const size_t at = Below(file.size()), length = Below(Below(2) ? 8 : file.size() - at);
+      switch (Below(4)) {
+        case 0:
+          file.resize(at);
+          break;
+        case 1:
+          file.erase(at, length);
+          break;
+        case 2:
+          file.insert(at, file.substr(Below(file.size()), length));
+          break;
+        default:
+          for (size_t i = at; i < std::min(at + 1 + Below(4), file.size()); ++i) file[i] = static_cast<char>(random_());
+      }
+    }
+    return file;
+  }
+
+ private:
+  std::mt19937_64 random_;
+};
+
+/// One file and how the game reads it. What is no good is refused by a throw.
+struct Victim {
+  std::string name, file;
+  std::function<void(const std::string& bytes)> read;
+};
+
+using Read = void (AnyTable::*)(std::string_view);
+
+/// A table is whole when it can be written and read again without a change.
+void ReadTable(const TableClass& rows, Read read, const std::string& bytes) {
+  const std::unique_ptr<AnyTable> table = rows.make(rows.name), again = rows.make(rows.name);
+  (table.get()->*read)(bytes);
+  const std::string written = table->ToBinary();
+  again->ReadBinary(written);
+  if (again->ToBinary() != written || again->Count() != table->Count()) throw std::logic_error("half a table");
+}
+
+void ReadDictionary(const std::string& text) {
+  framework::LocalizationComponent& texts = GameEntry::Localization();
+  CsvLocalizationHelper().ParseDictionary({framework::FileContent::Kind::Text, text}, {});
+  texts.RemoveAllRawStrings();
+  texts.RemoveAllRawStrings();
+}
+
+std::vector<Victim> Tables(const engine::Folder& content) {
+  RegisterTables();
+  std::vector<Victim> tables;
+  for (const TableClass& rows : framework::TableClasses::Instance().All()) {
+    const std::string file = "DataTables/" + rows.name.substr(RowClassOf("").size()) + ".bytes";
+    tables.push_back(
+        {file, content.Read(file).value(), [&](const auto& bytes) { ReadTable(rows, &AnyTable::ReadBinary, bytes); }});
+  }
+  const TableClass& scenes = framework::TableClasses::Instance().All().front();
+  tables.push_back({"Scene.txt", "# id, name, music\r\n|3|\"Shop\"|2001\r\n|5|Story|-1\n\n|7|Board|12\n",
+                    [&](const auto& text) { ReadTable(scenes, &AnyTable::ReadText, text); }});
+  return tables;
+}
+
+/// By kind: each is hurt as often as the others. Of long texts the beginning is enough.
+std::vector<std::vector<Victim>> Victims(const engine::Folder& content) {
+  constexpr size_t kEnough = 2000;
+  const std::string assets = content.Read("DataTables/AssetTable.xml").value().substr(0, kEnough) + "\n</AssetTable>";
+  const std::string xml = R"(<?xml version="1.0"?><!-- a --><a b="1" c='2'>x<d e="f"/><d>y</d><![CDATA[<z>]]></a>)";
+  return {Tables(content),
+          {{"dictionary", content.Read("Localization/uiText_English.csv").value().substr(0, kEnough), ReadDictionary}},
+          {{"asset table", assets, [](const auto& text) { AssetTable().Init(text); }}},
+          {{"XML", xml, [](const auto& text) { ParseXML(text); }}}};
+}
+
+}  // namespace
+
+DamageReport ReadDamagedFiles(const std::filesystem::path& content, int variants, uint64_t seed) {
+  engine::Log::Instance().SetEnabled(false);
+  const std::vector<std::vector<Victim>> victims = Victims(engine::Folder(content));
+  Damager damager(seed);
+  DamageReport report;
+  for (int i = 0; i < variants; ++i) {
+    const std::vector<Victim>& kind = victims[i % victims.size()];
+    const Victim& victim = kind[damager.Below(kind.size())];
+    try {
+      victim.read(damager.Damage(victim.file));
+      ++report.good;
+    } catch (const std::runtime_error&) {
+      ++report.refused;
+    } catch (const std::exception& thrown) {
+      report.wrong.push_back(victim.name + ", variant " + std::to_string(i) + ": " + thrown.what());
+    }
+  }
+  return report;
+}
+
+}  // namespace game

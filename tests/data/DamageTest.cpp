@@ -1,0 +1,18 @@
+#include "core/GameTest.h"
+#include "data/Damage.h"
+
+namespace game {
+namespace {
+
+class DamageTest : public GameTest {};
+
+/// A sample; `./test --damage` reads 200,000.
+TEST_F(DamageTest, DamagedFilesAreRefusedOrWhole) {
+  const DamageReport report = ReadDamagedFiles(std::filesystem::path(BUILD_FOLDER) / "../content", 400, 1);
+  EXPECT_THAT(report.wrong, testing::IsEmpty());
+  EXPECT_GT(report.good, 40);
+  EXPECT_GT(report.refused, 40);
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,92 @@
+#include "core/GameTest.h"
+#include "game/data/DataTableUtils.h"
+#include "game/data/TableUtil.h"
+#include "game/data/rows/BoardRows.h"
+#include "game/data/rows/OrderRows.h"
+#include "game/data/rows/ShopRows.h"
+#include "support/Allocations.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+
+class LookUpsTest : public GameTest {};
+
+TEST_F(LookUpsTest, RowsComeInTheOrderOfTheFile) {
+  LoadTable<DRMergeItem>({{.Id = 9, .Level = 1}, {.Id = 4, .Level = 2}, {.Id = 7, .Level = 1}});
+  Step();
+  const auto ids = [](const std::vector<const DRMergeItem*>& rows) {
+    std::vector<int> all;
+    for (const DRMergeItem* row : rows) all.push_back(row->Id);
+    return all;
+  };
+  const auto first = [](const DRMergeItem& row) { return row.Level == 1; };
+  const auto byId = [](const DRMergeItem& a, const DRMergeItem& b) { return a.Id < b.Id; };
+  EXPECT_THAT(ids(DRMergeItemUtil::GetAllDataRows()), ElementsAre(9, 4, 7));
+  EXPECT_THAT(ids(DRMergeItemUtil::GetDataRows(first)), ElementsAre(9, 7));
+  EXPECT_THAT(ids(DRMergeItemUtil::GetDataRows(byId)), ElementsAre(4, 7, 9));
+  EXPECT_EQ(DRMergeItemUtil::GetDataRow(first)->Id, 9);
+  EXPECT_EQ(DRMergeItemUtil::GetDataRow(5), nullptr);
+}
+
+TEST_F(LookUpsTest, ASearchAllocatesNothing) {
+  LoadTable<DRMergeItem>({{.Id = 9, .ConfigId = "a thing with a long name"}, {.Id = 4, .ConfigId = "A2_05"}});
+  Step();
+  const std::string id = "A2_05", other = "A2_06", third = "A2_07";
+  const int before = Allocations();
+  const auto* found = FindRow<DRMergeItem>([=, &id, &other, &third](const DRMergeItem& row) {
+    return row.ConfigId == id || row.ConfigId == other || row.ConfigId == third;
+  });
+  EXPECT_EQ(FindRow<DRMergeItem>(4), found);
+  EXPECT_EQ(Allocations(), before);
+}
+
+TEST_F(LookUpsTest, CellsForgiveMistakes) {
+  using namespace DataTableUtils;
+  EXPECT_EQ(ParseVector2Int("5", ','), (Vector2Int{5, 0}));
+  EXPECT_EQ(ParseVector2Int("word,7", ','), (Vector2Int{0, 7}));
+  EXPECT_THAT(ParseVector2IntArray("1,2;3", ';', ','), ElementsAre(Vector2Int{1, 2}, Vector2Int{3, 0}));
+  EXPECT_THAT(ParseVector3Array("0,1.5,x", ';', ','), ElementsAre(engine::Vec3{0, 1.5f, 0}));
+  EXPECT_THAT(ParseStringIntArray("A2_03,2;B1_01", ';', ','), ElementsAre(StringInt{"A2_03", 2}, StringInt{"B1_01"}));
+}
+
+TEST_F(LookUpsTest, MoreMoneyHasARicherIcon) {
+  LoadTable<DRMergeResource>({{.Id = 1, .Type = 2, .Num = "1;10", .Icon = "coin"},
+                              {.Id = 2, .Type = 3, .Num = "1;5", .Icon = "gem"},
+                              {.Id = 3, .Type = 3, .Num = "6;50", .Icon = "gems"}});
+  Step();
+  EXPECT_EQ(DataTableUtils::GetIcon(3, 6), "gems");
+  EXPECT_EQ(DataTableUtils::GetIcon(3, 51), "gem") << "beyond all ranges the first one";
+  EXPECT_EQ(DataTableUtils::GetIcon(4, 1), "");
+}
+
+TEST_F(LookUpsTest, ProductsByKeyNameAndStore) {
+  LoadTable<DRMergePurchaseItem>(
+      {{.Id = 1,
+        .ProductName = "Gems",
+        .ProductKey = "Gem100",
+        .PurchaseTimes = -1,
+        .ProductIdAndroid = "a.gem100",
+        .ProductIdIOS = "i.gem100",
+        .Price = "0.99"},
+       {.Id = 2, .ProductName = "Gems", .ProductKey = "Gem500", .PurchaseTimes = 3, .ProductIdAndroid = "a.gem500"}});
+  Step();
+  EXPECT_EQ(DataTableUtils::GetPurchaseItem("Gem500")->Id, 2);
+  EXPECT_EQ(DataTableUtils::GetPurchaseItem("Gem"), nullptr);
+  EXPECT_EQ(DataTableUtils::GetPurchaseItemBaseById("a.gem500")->Id, 2);
+  EXPECT_EQ(DataTableUtils::GetPurchaseItems("Gems").size(), 2u);
+  EXPECT_EQ(DRMergePurchaseItemHelper::GetPrice("i.gem100"), "0.99");
+  EXPECT_EQ(DRMergePurchaseItemHelper::GetBuyLimitCountInOneTime("Gem100"), std::numeric_limits<int>::max());
+  EXPECT_EQ(DRMergePurchaseItemHelper::GetBuyLimitCountInOneTime("Gem500"), 3);
+  EXPECT_EQ(DRMergePurchaseItemHelper::GetBuyLimitCountInOneTime("Gem"), 0);
+}
+
+TEST_F(LookUpsTest, AnOrderIsTextWithoutQuotationMarks) {
+  const std::string text = DataTableUtils::GetDRMergeOrderJson({.Id = 5, .NeedItemsStr = "A2_03,B1"});
+  EXPECT_TRUE(text.starts_with("{Id:5,OrderId:0,OrderType:0,OrderGap:NULL,")) << text;
+  EXPECT_NE(text.find(",NeedItemsStr:A2_03,B1,"), text.npos) << text;
+}
+
+}  // namespace
+}  // namespace game

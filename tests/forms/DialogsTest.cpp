@@ -1,0 +1,106 @@
+#include "forms/FormsTest.h"
+#include "game/ui/UIManager.h"
+#include "game/ui/dialogs/ItemUseConfirmDialog.h"
+#include "game/ui/widgets/CommonRewardTip.h"
+#include "game/ui/widgets/RedPointSystem.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+TEST_F(FormsTest, AQuestionHasOneAnswer) {
+  constexpr int kOil = 121, kScissors = 122;
+  std::vector<std::string> answers;
+  const auto ask = [&](int type) {
+    answers.clear();
+    ItemUseConfirmDialog::OpenConfirmDialog(
+        type, [&] { answers.push_back("yes"); }, [&] { answers.push_back("no"); });
+    hands_.Wait(0.5);
+  };
+  for (const char* way : {"NoBtn", "CloseBtn"}) {
+    ask(kOil);
+    hands_.Tap(way);
+    hands_.Wait(0.6);
+    EXPECT_THAT(answers, ElementsAre("no")) << way;
+  }
+  ask(kOil);
+  UIExtension::CloseUIForm(UIFormType::ItemUseConfirmDialog);
+  hands_.Wait(0.6);
+  EXPECT_THAT(answers, ElementsAre("no")) << "something else closed it";
+
+  ask(kOil);
+  hands_.Tap("NotAgain");
+  hands_.Tap("YesBtn");
+  hands_.Wait(0.6);
+  EXPECT_THAT(answers, ElementsAre("yes"));
+  ask(kOil);
+  EXPECT_THAT(answers, IsEmpty()) << "asked again, as wished";
+  hands_.Tap("YesBtn");
+  hands_.Wait(0.6);
+  ask(kOil);
+  EXPECT_THAT(answers, ElementsAre("yes")) << "not asked any more";
+  ask(kScissors);
+  EXPECT_THAT(answers, IsEmpty());
+}
+
+TEST_F(FormsTest, AToastTakesThePlaceOfTheOneBefore) {
+  const auto shown = [] {
+    const UGuiForm* toast = UIExtension::GetUIForm(UIFormType::GlobalToast);
+    return toast ? toast->Object().FindDeep("Text")->Get<engine::Label>()->Text() : "";
+  };
+  UIManager::Toast("first");
+  UIManager::Toast("second");
+  hands_.Wait(1.5);
+  EXPECT_EQ(shown(), "second");
+  UIManager::Toast("third");
+  hands_.Wait(1.5);
+  EXPECT_EQ(shown(), "third") << "with its own time";
+  hands_.Wait(1);
+  EXPECT_EQ(shown(), "");
+}
+
+TEST_F(FormsTest, WaitingEndsByItselfOrIsEnded) {
+  int late = 0;
+  UIManager::ShowLoading(1, [&] { ++late; });
+  hands_.Wait(0.5);
+  EXPECT_TRUE(UIManager::IsLoading());
+  EXPECT_THROW(hands_.Tap("CoinBtn"), engine::CannotDo);
+  UIManager::CloseLoading();
+  hands_.Wait(1);
+  EXPECT_EQ(late, 0);
+  UIManager::ShowLoading(1, [&] { ++late; });
+  hands_.Wait(1.5);
+  EXPECT_EQ(late, 1);
+  EXPECT_FALSE(UIManager::IsLoading());
+}
+
+TEST_F(FormsTest, ATipStaysOnTheScreenAndGoesWithTheNextTap) {
+  for (const char* name : {"EnergyBtn", "TipBtn", "Coin", "LevelFrame"}) {
+    CommonRewardTip::Show(*engine::World::Instance().FindByName(name),
+                          "Twelve words about a thing that you can't see yet");
+    hands_.Wait(0.5);
+    const engine::SceneObject& bubble = *engine::World::Instance().FindByName("Bubble");
+    for (const engine::Vec2 corner : bubble.Place().WorldCorners()) EXPECT_LT(std::abs(corner.x), 5) << name;
+    hands_.Tap("188,740");
+    EXPECT_FALSE(engine::World::Instance().FindByName("Bubble"));
+  }
+}
+
+TEST(RedPointTest, PlacesAboveCountWhatIsBelow) {
+  RedPointSystem book({"Book", "Book.Sea", "Book.Land.Hill", "Book.Land.Field"});
+  std::vector<int> heard;
+  book.SetRedPointNodeCallBack("Book", [&](const RedPointNode& node) { heard.push_back(node.pointNum); });
+  book.SetInvoke("Book.Sea", 1);
+  book.SetInvoke("Book.Land.Hill", 2);
+  book.SetInvoke("Book.Land.Field", 0);
+  book.SetInvoke("Book.Land", 5);
+  book.SetInvoke("Book.Sky", 5);
+  book.SetInvoke("Book.Land.Hill", -2);
+  EXPECT_THAT(heard, ElementsAre(1, 3, 1));
+  EXPECT_EQ(book.GetRedPointNodeByName("Book.Land")->pointNum, 0);
+}
+
+}  // namespace
+}  // namespace game

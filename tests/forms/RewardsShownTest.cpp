@@ -1,0 +1,74 @@
+#include "forms/FormsTest.h"
+#include "game/player/rewards/RewardHelper.h"
+#include "game/ui/dialogs/CommonRewardDialog.h"
+#include "game/ui/dialogs/RewardDialog.h"
+#include "game/ui/flights/TrailEffectUI.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+
+TEST_F(FormsTest, RewardsAreGrantedOnceAndCountedAsTheyLand) {
+  const int before = Coins();
+  int closed = 0;
+  RewardDialog::Open(RewardHelper::ParseRewards("2,60;A2_03,1"), [&] { ++closed; });
+  EXPECT_EQ(Coins(), before + 60) << "whatever becomes of the dialog";
+  hands_.Wait(0.5);
+  EXPECT_EQ(ShownCoins(), std::to_string(before));
+
+  hands_.Tap("RewardBtn");
+  UIExtension::GetUIForm<RewardDialog>(UIFormType::RewardDialog)->OnRewardBtnClick();
+  std::set<std::string> counts;
+  for (int step = 0; step < 150; ++step) {
+    hands_.Step();
+    counts.insert(ShownCoins());
+  }
+  EXPECT_EQ(counts.size(), 7u) << "one for each of six coins";
+  EXPECT_EQ(ShownCoins(), std::to_string(before + 60));
+  EXPECT_EQ(Coins(), before + 60);
+  EXPECT_THAT(things_, ElementsAre("A2_03"));
+  EXPECT_EQ(closed, 1);
+}
+
+TEST_F(FormsTest, RewardsFollowEachOther) {
+  const int before = Coins();
+  std::vector<int> closed;
+  for (int i = 1; i <= 3; ++i)
+    CommonRewardDialog::ShowDialog(0, i, "test", "", 0, [&closed, i] { closed.push_back(i); });
+  EXPECT_EQ(Coins(), before + 6);
+  for (int i = 0; i < 3; ++i) {
+    hands_.Wait(0.5);
+    ASSERT_TRUE(UIExtension::HasUIForm(UIFormType::CommonRewardDialog));
+    UIExtension::CloseUIForm(UIFormType::CommonRewardDialog);
+    hands_.Wait(0.6);
+  }
+  EXPECT_THAT(closed, ElementsAre(1, 2, 3));
+  EXPECT_EQ(ShownCoins(), std::to_string(before + 6)) << "also without a flight";
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::CommonRewardDialog));
+}
+
+/// Payments and whole dialogs hang on the end of a flight.
+TEST_F(FormsTest, AFlightEndsOnceWhateverHappens) {
+  engine::SceneObject& scene = engine::World::Instance().AddScene("Ends");
+  engine::SceneObject& from = scene.AddChild("From");
+  engine::SceneObject& to = scene.AddChild("To");
+  int landed = 0;
+  const auto land = [&] { ++landed; };
+
+  TrailEffectUI::Show(Goal::Coins, &from, nullptr, false, land);
+  EXPECT_EQ(landed, 1) << "no goal";
+  TrailEffectUI::Show(Goal::Coins, &from, &to, false, land);
+  hands_.Wait(0.4);
+  to.Destroy();
+  hands_.Wait(1.2);
+  EXPECT_EQ(landed, 2) << "the goal has gone";
+  TrailEffectUI::Show(Goal::Diamonds, &from, &scene, true, land);
+  hands_.Wait(0.2);
+  engine::World::Instance().FindByName("Flights")->DestroyChildren();
+  hands_.Wait(1);
+  EXPECT_EQ(landed, 3) << "cut short";
+}
+
+}  // namespace
+}  // namespace game

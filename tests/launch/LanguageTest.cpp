@@ -1,0 +1,63 @@
+#include "Road.h"
+#include "engine/draw/text/Fonts.h"
+#include "engine/scene/World.h"
+#include "engine/store/Settings.h"
+#include "engine/ui/graphics/Label.h"
+#include "framework/language/LocalizationComponent.h"
+#include "game/core/launch/ProcedurePreload.h"
+
+namespace game {
+namespace {
+
+using LanguageTest = RoadTest;
+
+std::u32string Letters(const std::string& text) {
+  std::u32string letters;
+  for (size_t i = 0; i < text.size();) {
+    const auto first = static_cast<unsigned char>(text[i]);
+    const int length = first < 0x80 ? 1 : first < 0xE0 ? 2 : first < 0xF0 ? 3 : 4;
+    char32_t letter = length == 1 ? first : first & (0xFF >> (length + 1));
+    for (int k = 1; k < length; ++k) letter = letter << 6 | (static_cast<unsigned char>(text[i + k]) & 0x3F);
+    letters += letter;
+    i += length;
+  }
+  return letters;
+}
+
+TEST_F(LanguageTest, TheStoredOneGoesBeforeThatOfTheDevice) {
+  const struct {
+    const char *stored, *device, *chosen;
+  } cases[] = {{"", "German", "German"},
+               {"French", "German", "French"},
+               {"Klingon", "Korean", "Korean"},
+               {"", "PortugueseBrazil", "English"},
+               {"Thai", "German", "English"}};
+  for (const auto& [stored, device, chosen] : cases) {
+    Begin({{"language", device}});
+    GameEntry::Setting().SetString("Setting.Language", stored);
+    ASSERT_TRUE(Reaches<ProcedurePreload>());
+    EXPECT_EQ(framework::NameOf(GameEntry::Localization().Language()), chosen);
+    EXPECT_EQ(GameEntry::Setting().GetString("Setting.Language"), chosen);
+  }
+}
+
+/// The first page speaks every language, and the fonts have all of its letters.
+TEST_F(LanguageTest, TheLaunchPageIsReadable) {
+  for (const char* language : {"English", "Japanese", "German", "PortuguesePortugal", "Spanish", "Indonesian",
+                               "Russian", "Korean", "French", "Vietnamese", "Turkish", "ChineseTraditional"}) {
+    Begin({{"language", language}});
+    ASSERT_TRUE(Sees("PlayButton")) << language;
+    engine::Font* font = engine::Fonts::Instance().Find("Nunito-Bold");
+    for (const engine::Label* label : engine::World::Instance().Root().GetBelow<engine::Label>()) {
+      for (const char32_t letter : Letters(label->Text())) {
+        EXPECT_TRUE(letter < U' ' || font->For(letter)) << language << ": " << label->Text();
+      }
+      const float room = label->Object().Place().Width();
+      if (!label->Style().wrap) EXPECT_LE(label->PreferredSize(0).x, room) << language << ": " << label->Text();
+    }
+    GameEntry::Setting().SetString("Setting.Language", "");
+  }
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,112 @@
+#include <zip.h>
+
+#include "Road.h"
+#include "engine/base/Files.h"
+#include "engine/base/Json.h"
+#include "framework/resources/Asset.h"
+#include "game/core/launch/ProcedurePreload.h"
+#include "game/core/launch/patch/ResBundleInfoManager.h"
+#include "support/HttpServer.h"
+
+namespace game {
+namespace {
+
+using testing::Contains;
+using testing::HasSubstr;
+
+/// A zip file with one text.
+std::string Zipped(const char* name, const std::string& text) {
+  const TempFolder folder;
+  const std::filesystem::path file = folder.Path() / "bundle.zip";
+  zip_t* archive = zip_open(file.c_str(), ZIP_CREATE, nullptr);
+  zip_file_add(archive, name, zip_source_buffer(archive, text.data(), text.size(), 0), 0);
+  zip_close(archive);
+  return engine::Folder(folder).Read("bundle.zip").value_or("");
+}
+
+class PatchTest : public RoadTest {
+ protected:
+  /// What the content host answers, by the end of the path; everything else is not there.
+  std::map<std::string, HttpServer::Answer> files_;
+  HttpServer server_{[this](const HttpServer::Question& question) {
+    for (const auto& [path, answer] : files_) {
+      if (question.path.ends_with(path)) return answer;
+    }
+    return HttpServer::Answer{404};
+  }};
+
+  void OfferBundles(int version, const std::vector<std::string>& names) {
+    ResBundleListData entry{.app_version_min = 1, .app_version_max = 99999, .resource_version = version};
+    for (const std::string& name : names) {
+      entry.data.push_back(
+          {.resource_filename = name, .resource_url = server_.Address("/" + std::to_string(version) + name)});
+    }
+    files_["res_version.json"].body = engine::ToJson(ResBundleVersionInfo{true, {entry}});
+  }
+  void OfferFiles(int version, const std::string& text) {
+    files_[std::to_string(version) + "AssetsRelation"].body = "letters\n";
+    files_[std::to_string(version) + "letters"].body = Zipped("Letters/first.txt", text);
+  }
+  std::string Start() {
+    Begin({{"patches", server_.Address()}});
+    EXPECT_TRUE(Reaches<ProcedurePreload>());
+    const framework::AssetRef letter = framework::Assets::Instance().Find("Letters/first");
+    return letter ? letter->Bytes() : "";
+  }
+  static int LocalVersion() { return ResBundleInfoManager::Instance().GetLocalVersion(); }
+};
+
+TEST_F(PatchTest, NewerBundlesAreDownloadedOnceAndUsed) {
+  OfferBundles(22001, {"AssetsRelation", "letters"});
+  OfferFiles(22001, "Dear Mila");
+  EXPECT_EQ(Start(), "Dear Mila");
+  EXPECT_EQ(LocalVersion(), 22001);
+
+  OfferFiles(22001, "downloaded again");
+  EXPECT_EQ(Start(), "Dear Mila");
+  OfferBundles(22002, {"AssetsRelation", "letters"});
+  OfferFiles(22002, "Dear Bram");
+  EXPECT_EQ(Start(), "Dear Bram");
+}
+
+TEST_F(PatchTest, AHalfOfIsNothing) {
+  OfferBundles(22001, {"AssetsRelation", "letters"});
+  OfferFiles(22001, "Dear Mila");
+  EXPECT_EQ(Start(), "Dear Mila");
+  OfferBundles(22002, {"AssetsRelation", "letters", "missing"});
+  OfferFiles(22002, "Dear Bram");
+  EXPECT_EQ(Start(), "Dear Mila") << "one file could not be had: all stays as it was";
+  EXPECT_EQ(LocalVersion(), 22001);
+}
+
+TEST_F(PatchTest, WhateverTheHostSaysTheGameStarts) {
+  OfferFiles(22001, "Dear Mila");
+  const std::pair<const char*, HttpServer::Answer> answers[] = {
+      {"nothing", {404}},
+      {"no JSON", {200, "<html>"}},
+      {"switched off",
+       {200, R"({"enabled": false, "lstInfo": [{"app_version_max": 99999, "resource_version": 22001}]})"}},
+      {"for other versions",
+       {200, R"({"enabled": true, "lstInfo": [{"app_version_max": 100, "resource_version": 22001}]})"}},
+      {"silence", {.hangs = true}},
+  };
+  for (const auto& [name, answer] : answers) {
+    files_["res_version.json"] = answer;
+    EXPECT_EQ(Start(), "") << name;
+  }
+  OfferBundles(22000, {"AssetsRelation", "letters"});
+  EXPECT_EQ(Start(), "") << "no newer than the app";
+}
+
+TEST_F(PatchTest, NamesThatLeadElsewhereAreRefused) {
+  const std::string names[] = {"../game", "/tmp/game", "a/b", "a\\b", "..", ""};
+  for (const std::string& name : names) {
+    OfferBundles(22001, {name});
+    Start();
+    EXPECT_THAT(complaints_, Contains(HasSubstr("'" + name + "' is refused")));
+  }
+  EXPECT_EQ(LocalVersion(), 0);
+}
+
+}  // namespace
+}  // namespace game

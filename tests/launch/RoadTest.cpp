@@ -1,0 +1,104 @@
+#include <fstream>
+
+#include "Road.h"
+#include "engine/scene/World.h"
+#include "framework/resources/Asset.h"
+#include "framework/resources/SceneComponent.h"
+#include "game/core/MainController.h"
+#include "game/core/launch/curtain/SceneTransition.h"
+#include "game/core/launch/scenes/ProcedureChangeScene.h"
+#include "game/core/launch/scenes/SceneProcedures.h"
+#include "game/core/launch/scenes/StoryProcedures.h"
+#include "game/player/saving/ProxyManager.h"
+
+namespace game {
+namespace {
+
+using testing::Contains;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+class LaunchRoadTest : public RoadTest {
+ protected:
+  void PlayToHome() {
+    ASSERT_TRUE(Sees("PlayButton"));
+    hands_->Tap("PlayButton");
+    ASSERT_TRUE(Reaches<ProcedureNoviceStoryScene>());
+    while (!GameEntry::Procedure().Current<ProcedureDressUpScene>()) {
+      ASSERT_TRUE(StepUntil([] { return !SceneTransition::Instance().IsLoading(); }));
+      if (engine::LookFor("Lines").empty()) {
+        hands_->Step();
+      } else {
+        hands_->Tap("187,400");
+      }
+    }
+    ASSERT_TRUE(Sees("ThreeMatchBtn"));
+    ASSERT_TRUE(StepUntil([] { return engine::LookFor("MergeTransitionUI").empty(); }));
+  }
+};
+
+TEST_F(LaunchRoadTest, ANewPlayerAgreesSeesTheStoryAndComesHome) {
+  Begin();
+  EXPECT_TRUE(Sees("LaunchPage", 0.2));
+  PlayToHome();
+  EXPECT_EQ(MainController::CurSceneType(), SceneType::DressUpScene);
+  EXPECT_TRUE(engine::LookFor("LaunchPage").empty());
+
+  hands_->Tap("ThreeMatchBtn");
+  ASSERT_TRUE(Reaches<ProcedureMergeScene>());
+  ASSERT_TRUE(StepUntil([] { return !SceneTransition::Instance().IsLoading(); }));
+  EXPECT_TRUE(engine::LookFor("ThreeMatchBtn").empty()) << "the home page has gone";
+  hands_->Tap("ExitBtn");
+  EXPECT_TRUE(Reaches<ProcedureDressUpScene>());
+  EXPECT_TRUE(Sees("ThreeMatchBtn"));
+}
+
+TEST_F(LaunchRoadTest, WhoHasPlayedBeforeIsLetInWithoutAWord) {
+  Begin();
+  PlayToHome();
+  Begin();
+  EXPECT_TRUE(StepUntil([&] {
+    EXPECT_TRUE(engine::LookFor("PlayButton").empty());
+    return GameEntry::Procedure().Current<ProcedureDressUpScene>() != nullptr;
+  }));
+  EXPECT_TRUE(Sees("ThreeMatchBtn"));
+  EXPECT_TRUE(engine::LookFor("LaunchPage").empty());
+}
+
+TEST_F(LaunchRoadTest, EveryScenesCanBeEnteredAndLeft) {
+  Begin();
+  PlayToHome();
+  const std::pair<const char*, SceneType> scenes[] = {
+      {SceneKey::MergeGame, SceneType::MergeGameScene},     {SceneKey::CandyGame, SceneType::CandyGameScene},
+      {SceneKey::CandyGame, SceneType::CandyGameScene},     {SceneKey::Story, SceneType::StoryScene},
+      {SceneKey::BranchStory, SceneType::BranchStoryScene}, {SceneKey::ChapterFinish, SceneType::ChapterFinishScene},
+      {SceneKey::DressUp, SceneType::DressUpScene},
+  };
+  for (const auto& [key, scene] : scenes) {
+    ProcedureBase::SwitchScene(key);
+    ProcedureBase::SwitchScene(SceneKey::DressUp);
+    EXPECT_TRUE(StepUntil([&, wanted = scene] { return MainController::CurSceneType() == wanted; })) << key;
+    EXPECT_EQ(GameEntry::Scene().LoadedSceneAssetNames().size(), 1u);
+    const bool story = scene == SceneType::StoryScene || scene == SceneType::BranchStoryScene;
+    if (story) EXPECT_TRUE(Sees("ThreeMatchBtn")) << "a story without an end";
+  }
+}
+
+TEST_F(LaunchRoadTest, AFileThatIsMissingOrDamagedIsNamed) {
+  const std::pair<const char*, const char*> files[] = {{"DataTables/GlobalConfig.csv", "||Scene.StoryScene"},
+                                                       {"DataTables/Scene.bytes", "no table"},
+                                                       {"DataTables/MergeItem.bytes", ""},
+                                                       {"Localization/uiText_English.csv", "key|text\n1|a\n1|b"}};
+  for (const auto& [file, content] : files) {
+    Begin();
+    ProxyManager::Instance().SetHasData(true);
+    framework::Assets::Instance().AddLayer({{file, content}});
+    EXPECT_FALSE(Reaches<ProcedureDressUpScene>()) << file;
+    const std::string name = std::filesystem::path(file).stem();
+    EXPECT_THAT(app_->Failure(), HasSubstr(name));
+    EXPECT_THAT(complaints_, Contains(HasSubstr(name)));
+  }
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,56 @@
+#include "Road.h"
+#include "framework/outside/Outside.h"
+#include "framework/outside/script/Recorder.h"
+#include "game/core/launch/ProcedurePreload.h"
+#include "game/core/launch/page/Site.h"
+#include "game/core/launch/web/WebViewController.h"
+
+namespace game {
+namespace {
+
+using testing::HasSubstr;
+using testing::StartsWith;
+
+class WebViewTest : public RoadTest {
+ protected:
+  WebViewTest() {
+    Begin();
+    Reaches<ProcedurePreload>();
+  }
+  static framework::WebPage& Page() { return framework::Outside::Instance().WebPage(); }
+  static int Count(const char* name) { return framework::Recorder::Instance().Count("WebPage", name); }
+  /// What was run in the page after it said that; "" for nothing.
+  static std::string Answer(const std::string& path, const std::map<std::string, std::string>& arguments) {
+    const int before = Count("run");
+    Page().Message(path, arguments);
+    return Count("run") == before ? "" : framework::Recorder::Instance().Last("WebPage", "run")->Get("script");
+  }
+};
+
+TEST_F(WebViewTest, APageOfOursMayAsk) {
+  WebViewController::Instance().openWebView(Site::Address("/feedback/index.html?lang=English"), "Loading");
+  const std::string player = Answer("getUserInfo", {{"callbackId", "window_1"}});
+  EXPECT_THAT(player, StartsWith(R"(window_1({"auth_token":"auth_token=)"));
+  EXPECT_THAT(player, HasSubstr(R"("version":"22000","source":"Loading",)"));
+  EXPECT_EQ(Answer("getABTest", {{"key", "any"}}), "getABTestCb(0);");
+  EXPECT_EQ(Answer("getABTest", {}), "") << "no key";
+  EXPECT_EQ(Answer("dance", {}), "");
+
+  Page().Message("close", {});
+  Page().Message("close", {});
+  EXPECT_EQ(Count("close"), 1);
+}
+
+TEST_F(WebViewTest, NobodyElseLearnsWhoThePlayerIs) {
+  WebViewController::Instance().openWebView(Site::Address("/feedback/index.html"), "Loading");
+  for (const char* script : {"", "alert(1);x", "a.b", "1a"}) {
+    EXPECT_EQ(Answer("getUserInfo", {{"callbackId", script}}), "") << script;
+  }
+  for (const std::string& elsewhere : {std::string("https://other.example/"), Site::Address(".other.example/")}) {
+    Page().SetAddress(elsewhere);
+    EXPECT_EQ(Answer("getUserInfo", {{"callbackId", "take"}}), "") << elsewhere;
+  }
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,95 @@
+#include "engine/store/Preferences.h"
+#include "game/player/days/DailyManager.h"
+#include "game/player/days/OfflineManager.h"
+#include "game/player/days/UserLTManager.h"
+#include "game/player/days/UserManager.h"
+#include "player/PlayerTest.h"
+
+namespace game {
+namespace {
+
+constexpr int64_t kDay = TimeUtils::DaySeconds;
+
+class DaysTest : public PlayerTest {
+ protected:
+  DaysTest() { SetTime(20); }
+  static void SetTime(int hour) {
+    const engine::DateTime time = engine::DateTime::Of({.year = 2025, .month = 5, .day = 2, .hour = hour});
+    engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMsAt(time.ticks));
+  }
+};
+
+TEST_F(DaysTest, ADayBeginsOnceAlsoAcrossRuns) {
+  int days = 0;
+  const auto begin = [&] {
+    DailyManager::Instance().DayChanged.Add([&] { ++days; });
+    DailyManager::Instance().Init();
+  };
+  begin();
+  EXPECT_EQ(days, 1);
+  EXPECT_TRUE(DailyManager::Instance().CheckNoFirstEnterMerge());
+  EXPECT_FALSE(DailyManager::Instance().CheckNoFirstEnterMerge());
+  StartAgain();
+  SetTime(23);
+  begin();
+  EXPECT_EQ(days, 1);
+  EXPECT_FALSE(DailyManager::Instance().CheckNoFirstEnterMerge());
+  PassSeconds(3600);
+  Wait(1.1);
+  EXPECT_EQ(days, 2) << "midnight, with the game open";
+  EXPECT_TRUE(DailyManager::Instance().CheckNoFirstEnterMerge());
+}
+
+TEST_F(DaysTest, TimeAwayIsMadeUpForAndDoesNotCountAsPlayed) {
+  OfflineManager& offline = OfflineManager::Instance();
+  int leaving = 0, back = 0;
+  offline.Leaving.Add([&] { ++leaving; });
+  offline.Back.Add([&] { ++back; });
+  const int64_t levelSince = User().Model().LevelUpTime;
+  Power().CostPower(CostPowerScene::MergeItem, 50, true);
+  Pause(true);
+  PassSeconds(900);
+  Pause(false);
+  EXPECT_EQ(Power().PowerCount(), 60);
+  EXPECT_EQ(User().Model().LevelUpTime, levelSince + 900);
+  Pause(true);
+  PassSeconds(-5000);
+  Pause(false);
+  EXPECT_EQ(User().Model().LevelUpTime, levelSince + 900);
+  EXPECT_EQ(leaving, 2);
+  EXPECT_EQ(back, 2);
+}
+
+TEST_F(DaysTest, PlayingTimeIsCountedForTheDayAndForAll) {
+  UserManager::Instance().Init();
+  Wait(5);
+  StartAgain();
+  SetTime(21);
+  UserManager::Instance().Init();
+  Wait(3);
+  EXPECT_EQ(UserManager::Instance().GameTimeToday(), 8);
+  StartAgain();
+  PassSeconds(3 * kDay);
+  UserManager::Instance().Init();
+  EXPECT_EQ(UserManager::Instance().GameTimeToday(), 0);
+  EXPECT_EQ(UserManager::Instance().TotalGameTime(), 8);
+}
+
+TEST_F(DaysTest, TheFirstStartDecidesForGood) {
+  UserLTManager::RecordActivateTime();
+  EXPECT_EQ(UserLTManager::LT(), 1);
+  PassSeconds(5 * 3600);
+  EXPECT_EQ(UserLTManager::LT(), 2) << "days begin at midnight";
+  EXPECT_EQ(UserLTManager::ActivateSecond(), 5 * 3600);
+
+  EXPECT_EQ(UserLTManager::GetActivateVersionInt(), 22000);
+  for (const auto& [version, number, tables] : std::vector<std::tuple<std::string, int, std::string>>{
+           {"1.5.2", 152, "_152"}, {"2.0.7", 207, "_207"}, {"2.08", 208, ""}, {"beta", -1, ""}}) {
+    engine::Preferences::Instance().SetString("ActivateVersion", version);
+    EXPECT_EQ(UserLTManager::GetActivateVersionInt(), number);
+    EXPECT_EQ(UserLTManager::GetDataTableVersion(), tables);
+  }
+}
+
+}  // namespace
+}  // namespace game

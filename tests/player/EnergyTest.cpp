@@ -1,0 +1,99 @@
+#include "game/player/energy/PowerManager.h"
+#include "player/PlayerTest.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+using testing::Pair;
+
+class EnergyTest : public PlayerTest {
+ protected:
+  void Spend(int count) { ASSERT_TRUE(Power().CostPower(CostPowerScene::MergeItem, count, true, "A1_01")); }
+};
+
+TEST_F(EnergyTest, GrowsWithTheTimeThatPassedWhileTheGameWasClosed) {
+  struct Case {
+    int spent, secondsAway, grown;
+  };
+  for (const Case& one : {Case{50, 89, 0}, Case{50, 90, 1}, Case{50, 900, 10}, Case{3, 100'000, 3}, Case{0, 900, 0},
+                          Case{50, -100'000, 0}}) {
+    SCOPED_TRACE(one.secondsAway);
+    Power().Model() = PowerModel();
+    if (one.spent > 0) Spend(one.spent);
+    const int64_t left = engine::Clock::Instance().UnixMs();
+    StartAgain();
+    engine::Clock::Instance().SetUnixMs(left + one.secondsAway * int64_t{1000});
+    Power().CatchUp();
+    Power().CatchUp();
+    EXPECT_EQ(Power().PowerCount(), 100 - one.spent + one.grown);
+  }
+}
+
+TEST_F(EnergyTest, KeepsTheBeginningOfThePieceThatIsGrowing) {
+  Spend(10);
+  PassSeconds(100);
+  Power().CatchUp();
+  EXPECT_EQ(Power().SecondsToNext(), 80);
+  PassSeconds(80);
+  Power().CatchUp();
+  EXPECT_EQ(Power().PowerCount(), 92);
+}
+
+TEST_F(EnergyTest, AClockThatWasSetBackStartsThePieceAnew) {
+  Spend(10);
+  PassSeconds(-1'000'000);
+  Power().CatchUp();
+  EXPECT_EQ(Power().PowerCount(), 90);
+  EXPECT_EQ(Power().SecondsToNext(), 90);
+  PassSeconds(90);
+  Power().CatchUp();
+  EXPECT_EQ(Power().PowerCount(), 91);
+}
+
+TEST_F(EnergyTest, RewardsMayGoAboveTheLevelsLimitAndTimeMayNot) {
+  Power().AddPower(PowerSceneType::Wheel, 30, true);
+  PassSeconds(10'000);
+  Power().CatchUp();
+  EXPECT_EQ(Power().PowerCount(), 130);
+  EXPECT_EQ(Power().SecondsToNext(), std::nullopt);
+}
+
+TEST_F(EnergyTest, SpendsTheOldestFirstAndTellsWhereTheyCameFrom) {
+  Power().AddPower(PowerSceneType::Wheel, 2, true);
+  EXPECT_THAT(*Power().CostPower(CostPowerScene::MergeItem, 1, true, "", "", true),
+              ElementsAre(Pair(PowerSceneType::Wheel, 1)));
+  EXPECT_THAT(*Power().CostPower(CostPowerScene::MergeItem, 101, true),
+              ElementsAre(Pair(PowerSceneType::Wheel, 1), Pair(PowerSceneType::Init, 100)));
+  EXPECT_EQ(Power().CostPower(CostPowerScene::MergeItem, 1, true), std::nullopt);
+}
+
+TEST_F(EnergyTest, FreeTimesAddUpAndEnd) {
+  Power().AddInfinitePower(60);
+  PassSeconds(20);
+  Power().AddInfinitePower(60);
+  EXPECT_EQ(Power().GetInfinitePowerLeftTime(), 100);
+  PassSeconds(100);
+  EXPECT_FALSE(Power().IsInInfinitePowerStatus());
+  Power().CatchUp();
+  EXPECT_EQ(Power().Model().InfiniteTime, 0) << "records tell it by this";
+}
+
+TEST_F(EnergyTest, TheCountdownTicksUntilAllIsThere) {
+  std::vector<std::string> ticks;
+  EventManager::Instance().AddEventListener(EventId::EnergyRecoveryTick, [&](engine::Args& args) {
+    ticks.push_back(args.Count() == 0 ? "over" : std::to_string(*args.Get<int64_t>(0)));
+  });
+  Spend(1);
+  PowerManager::Instance().Init();
+  Wait(1.05);
+  EXPECT_THAT(ticks, ElementsAre("90", "89"));
+  PassSeconds(89);
+  Wait(2);
+  EXPECT_EQ(ticks.back(), "over");
+  EXPECT_EQ(std::count(ticks.begin(), ticks.end(), "over"), 1);
+  EXPECT_EQ(Power().PowerCount(), 100);
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,84 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "core/GameTest.h"
+#include "engine/store/Settings.h"
+#include "game/core/services/CDManager.h"
+#include "game/core/services/EventManager.h"
+#include "game/data/rows/BoardRows.h"
+#include "game/data/rows/StartRows.h"
+#include "game/data/rows/StoryRows.h"
+#include "game/player/Neighbours.h"
+#include "game/player/energy/PowerProxy.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/saving/ProxyManager.h"
+
+namespace game {
+
+/// A player whose saved game outlives the runs. Levels 1 to 6 need 10 experience each and hold 100 energy.
+class PlayerTest : public GameTest {
+ protected:
+  PlayerTest() { Begin(); }
+  ~PlayerTest() override { app_.reset(); }
+
+  /// Ends the game as a player does, and starts it again.
+  void StartAgain() {
+    app_.reset();
+    Begin();
+  }
+  /// Takes from the disk what is there now, as if the machine had stopped, and starts again with it.
+  void KillAndStartAgain() {
+    const std::filesystem::path left = saved_;
+    saved_ = folder_.Path() / ("after-kill-" + std::to_string(++kills_));
+    std::filesystem::copy(left, saved_, std::filesystem::copy_options::recursive);
+    StartAgain();
+  }
+
+  static UserProxy& User() { return *ProxyManager::Get<UserProxy>(); }
+  static PowerProxy& Power() { return *ProxyManager::Get<PowerProxy>(); }
+  static void PassSeconds(int64_t seconds) {
+    engine::Clock& clock = engine::Clock::Instance();
+    clock.SetUnixMs(clock.UnixMs() + seconds * 1000);
+  }
+  void Pause(bool paused) { app_->SetWindowState(paused, !paused); }
+
+  /// Counts how often an event comes from now on.
+  int& Count(EventId id) {
+    EventManager::Instance().AddEventListener(id, [this, id](engine::Args&) { ++heard_[id]; });
+    return heard_[id] = 0;
+  }
+
+  std::filesystem::path saved_ = folder_.Path() / "saved";
+
+ private:
+  void Begin() {
+    engine::Options options;
+    options.headless = true;
+    options.content = folder_.Path();
+    options.data = saved_;
+    app_.reset();
+    app_.emplace(options);
+    engine::Log::Instance().Listeners.Add([this](const std::string& text, const std::string&, engine::LogType type) {
+      if (type != engine::LogType::Log) complaints_.push_back(text);
+    });
+    framework::Framework::Instance().Join(*app_);
+    RegisterTables();
+    engine::World::Instance().AddScene("Start").AddChild("GameEntry").Add<GameEntry>();
+    std::vector<DRMergeLevel> levels;
+    for (int id = 1; id <= 6; ++id) levels.push_back({.Id = id, .Exp = 10, .MaxEnergy = 100});
+    LoadTable(levels);
+    LoadTable<DRTaskList>({{.Id = 7, .Exp = 4}, {.Id = 8, .Exp = 25}});
+    LoadTable<DRCommonConfig>({{.Id = 20, .Data = "8"}});
+    LoadTable<DRCharacterDirSys>({{.Id = 3001, .ChapterTitle = "A Fresh Start"}});
+    LoadTable<DRStoryLine>({{.Id = 1}});
+    Step(3);
+    ProxyManager::Instance().InitProxy();
+  }
+
+  int kills_ = 0;
+  std::map<EventId, int> heard_;
+};
+
+}  // namespace game

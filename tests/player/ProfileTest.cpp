@@ -1,0 +1,158 @@
+#include "player/PlayerTest.h"
+
+namespace game {
+namespace {
+
+using testing::Contains;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+constexpr int kMost = std::numeric_limits<int>::max();
+
+class ProfileTest : public PlayerTest {};
+
+TEST_F(ProfileTest, BalancesStayBetweenZeroAndTheLargestNumber) {
+  struct Case {
+    int held, change, left, gained, spent;
+  };
+  for (const Case& one : {Case{10, 5, 15, 5, 0}, Case{10, -4, 6, 0, 4}, Case{10, -11, 0, 0, 10},
+                          Case{kMost - 1, 5, kMost, 1, 0}, Case{0, -3, 0, 0, 0}}) {
+    UserModel& model = User().Model();
+    model = UserModel();
+    model.CoinCount = model.DiamondCount = model.LiveCount = one.held;
+    User().AddCoin(one.change, true, CoinTransferScene::Other);
+    User().AddDiamond(one.change, UseDiamondExtParameters("test"));
+    User().AddLive(one.change);
+    EXPECT_THAT((std::vector{model.CoinCount, model.DiamondCount, model.LiveCount}), testing::Each(one.left));
+    EXPECT_THAT((std::vector{model.CoinGet, model.coin_get_acc, model.DiamondGet, model.diamond_get_acc}),
+                testing::Each(one.gained));
+    EXPECT_THAT((std::vector{model.CoinCost, model.coin_cost_acc, model.DiamondCost, model.diamond_cost_acc}),
+                testing::Each(one.spent));
+  }
+}
+
+TEST_F(ProfileTest, ChangesOfCoinsAreToldToThoseWhoCountThem) {
+  std::vector<int> told, passes;
+  EventManager::Instance().AddEventListener(EventId::CoinsAdded,
+                                            [&](engine::Args& args) { told.push_back(args.Get<int>(0, 0)); });
+  Neighbours::Instance().PassTaskDone.Add([&](PassTask task, int count) {
+    if (task == PassTask::GainCoins) passes.push_back(count);
+  });
+  const int& shown = Count(EventId::CoinsChanged);
+  User().AddCoin(30, false, CoinTransferScene::FinishOrder, "order", 5);
+  User().AddCoin(-8, true, CoinTransferScene::Task);
+  User().AddCoin(-2, true, CoinTransferScene::SellMergeItem);
+  EXPECT_THAT(told, ElementsAre(30, -2));
+  EXPECT_THAT(passes, ElementsAre(30));
+  EXPECT_EQ(shown, 2);
+}
+
+TEST_F(ProfileTest, WhoIsShortOfDiamondsPaysNothing) {
+  EXPECT_TRUE(User().UseDiamond(0, UseDiamondExtParameters()));
+  EXPECT_FALSE(User().UseDiamond(51, UseDiamondExtParameters()));
+  EXPECT_EQ(User().Model().DiamondCount, 50);
+  EXPECT_TRUE(User().UseDiamond(50, UseDiamondExtParameters()));
+  EXPECT_EQ(User().Model().DiamondCount, 0);
+}
+
+TEST_F(ProfileTest, FinishedTasksRaiseTheLevelOneByOne) {
+  const int& rises = Count(EventId::MergeLevelChanged);
+  User().AddFinishTask(7);
+  EXPECT_FLOAT_EQ(User().GetExpProcess(), 0.4f);
+  EXPECT_FALSE(User().IsUpgradeLevel());
+  User().AddFinishTask(8);
+  EXPECT_EQ(User().MergeLevel(), 2);
+  EXPECT_EQ(User().Model().MergeExp, 19) << "what is left over stays";
+  EXPECT_TRUE(User().Model().IsFinishExpTask);
+  EXPECT_TRUE(User().IsUpgradeLevel());
+  EXPECT_FALSE(User().IsUpgradeLevel()) << "one rise shows once";
+  for (int i = 0; i < 9; ++i) User().AddFinishTask(8);
+  EXPECT_EQ(User().MergeLevel(), 6) << "the table has no more";
+  EXPECT_EQ(rises, 5);
+  EXPECT_THAT(User().Model().FinishTaskIDs, ElementsAre(7, 8));
+}
+
+TEST_F(ProfileTest, EachGuideHasItsDigit) {
+  User().CompleteNewUserGuide(0, 1, 100);
+  User().CompleteNewUserGuide(0, 100, 1000);
+  User().CompleteNewUserGuide(0, 1, 100);  // it stands at 1 already
+  EXPECT_EQ(User().Model().newUserGuideStatus, 101);
+  EXPECT_TRUE(User().CheckNewUserGuideStatus(100, 100, 1000));
+  EXPECT_TRUE(User().CheckNewUserGuideStatus(1, 1, 100));
+}
+
+TEST_F(ProfileTest, EveryPersonKeepsHerLook) {
+  using enum ChangeSectionType;
+  User().SetSkinPath(DressUp, 3, "dress/one");
+  User().SetSkinPath(MakeUp, 0, "hair/one");
+  User().SetSkinPath(MakeUp, 5, "necklace/one");
+  User().SwitchCharacter(2);
+  EXPECT_EQ(User().GetSkinPath(2, DressUp, 3), "");
+  EXPECT_EQ(User().GetSkinPath(1, DressUp, 3), "dress/one");
+  User().ClearSkinDataByType(1, 1, false);
+  User().SwitchCharacter(1);
+  EXPECT_EQ(User().GetSkinPath(1, MakeUp, 0), "");
+  EXPECT_EQ(User().GetSkinPath(1, MakeUp, 5), "necklace/one") << "ornaments stay on";
+  EXPECT_EQ(User().GetSkinPath(1, DressUp, 3), "dress/one");
+  StartAgain();
+  EXPECT_EQ(User().GetSkinPath(1, DressUp, 3), "dress/one");
+}
+
+// ---- what is on the disk
+
+TEST_F(ProfileTest, AKillLeavesOneWholeMoment) {
+  User().AddCoin(5, true, CoinTransferScene::Other);
+  Wait(0.3);
+  User().AddCoin(5, true, CoinTransferScene::Other);
+  Power().AddPower(PowerSceneType::Other, 5, true);
+  Wait(0.3);
+  engine::Store::Instance().Flush();  // the writer has its time
+  User().AddCoin(5, true, CoinTransferScene::Other);
+  Step();
+  KillAndStartAgain();
+  EXPECT_EQ(User().Model().CoinCount, 20);
+  EXPECT_EQ(Power().PowerCount(), 105);
+}
+
+TEST_F(ProfileTest, SteadyChangesDoNotPutOffTheirSaving) {
+  const std::string before = engine::Settings::Instance().GetString("UserProxy");
+  for (int i = 0; i < 10; ++i) {
+    User().AddCoin(1, true, CoinTransferScene::Other);
+    Wait(0.06);
+  }
+  EXPECT_NE(engine::Settings::Instance().GetString("UserProxy"), before);
+}
+
+TEST_F(ProfileTest, SavesOfOtherVersionsLoseNothing) {
+  struct Case {
+    const char *saved, *complaint;
+    int coins, diamonds;
+  };
+  const Case cases[] = {
+      {R"({"CoinCount":700,"FromTheFuture":{"a":[1]}})", "", 700, 50},
+      {R"({"CoinCount":"many","DiamondCount":8})", "CoinCount: \"many\" is not a whole number", 10, 8},
+      {R"({"CoinCount":700,"Diamo)", "kept as UserProxy.unreadable", 10, 50},
+      {R"([1,2])", "kept as UserProxy.unreadable", 10, 50},
+  };
+  for (const Case& one : cases) {
+    SCOPED_TRACE(one.saved);
+    Step();
+    DataSavingHelper::FlushAll();
+    engine::Settings::Instance().SetString("UserProxy", one.saved);
+    engine::Settings::Instance().Remove("UserProxy.unreadable");
+    complaints_.clear();
+    engine::Store::Instance().Flush();
+    KillAndStartAgain();
+    EXPECT_EQ(User().Model().CoinCount, one.coins);
+    EXPECT_EQ(User().Model().DiamondCount, one.diamonds);
+    if (*one.complaint) {
+      EXPECT_THAT(complaints_, Contains(HasSubstr(one.complaint)));
+      EXPECT_EQ(engine::Settings::Instance().GetString("UserProxy.unreadable"), one.saved);
+    } else {
+      EXPECT_THAT(complaints_, testing::IsEmpty());
+    }
+  }
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,133 @@
+#include "engine/net/Network.h"
+#include "framework/outside/Outside.h"
+#include "framework/outside/script/Script.h"
+#include "game/player/days/OfflineManager.h"
+#include "game/player/login/LoginEngine.h"
+#include "game/player/net/NetManager.h"
+#include "game/player/net/ServerTime.h"
+#include "player/PlayerTest.h"
+#include "support/HttpServer.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+class ServerTest : public PlayerTest {
+ protected:
+  void Connect() {
+    engine::Network::Instance().SetReachability(engine::Reachability::Local);
+    NetManager::Instance().SetHost(server_.Address());
+  }
+  /// Real answers are waited for; see the app's headless steps.
+  void Settle() { Step(6); }
+  int LogIn(LoginEngine::Type type = LoginEngine::Type::Guest) {
+    int done = 0;
+    LoginEngine::Instance().Login(type, LoginEngine::Source::Settings, [&] { ++done; });
+    Settle();
+    return done;
+  }
+
+  std::vector<HttpServer::Question> asked_;
+  std::map<std::string, HttpServer::Answer> answers_;
+  HttpServer server_{[this](const HttpServer::Question& question) {
+    asked_.push_back(question);
+    return answers_.try_emplace(question.path, HttpServer::Answer{.body = R"({"error_code":0})"}).first->second;
+  }};
+};
+
+TEST_F(ServerTest, WithoutAServerEverythingFailsAtOnceAndTheGameGoesOn) {
+  NetManager::Instance().Init();
+  std::vector<std::string> errors;
+  const auto note = [&](const std::string& error) { errors.push_back(error); };
+  NetManager::Instance().PostWD<engine::Json>("/a", NetRequest()).Fail(note);
+  NetManager::Post("/a").Fail(note);
+  int64_t time = -1;
+  ServerTime::Instance().GetRealTime([&](int64_t ticks) { time = ticks; }, false);
+  EXPECT_EQ(LogIn(), 0);
+  EXPECT_THAT(errors, ElementsAre("there is no server", ""));
+  EXPECT_EQ(time, 0);
+  EXPECT_EQ(User().Model().CoinCount, 10);
+}
+
+TEST_F(ServerTest, AnAccountBringsItsProfile) {
+  answers_["/a/vx/open/user/login"].body =
+      R"({"data":{"token":"secret-token","user_info":{"UserID":"u7","ChapterID":3001,"CoinCount":900}},"error_code":0})";
+  Connect();
+  const int& replaced = Count(EventId::AccountReplaced);
+  EXPECT_EQ(LogIn(), 1);
+  EXPECT_TRUE(User().IsLoginUser());
+  EXPECT_EQ(User().Model().CoinCount, 900);
+  EXPECT_EQ(User().Model().DiamondCount, 50) << "the server does not know them";
+  EXPECT_EQ(replaced, 1);
+
+  OfflineManager::Instance();
+  Pause(true);
+  Pause(false);
+  Settle();
+  EXPECT_EQ(asked_.back().path, "/a/vx/open/user/info-update");
+
+  LoginEngine::Instance().Logout();
+  Settle();
+  EXPECT_FALSE(User().IsLoginUser());
+  ASSERT_EQ(asked_.size(), 4u);
+  EXPECT_EQ(asked_[2].path, "/a/vx/open/user/info-update");
+  EXPECT_EQ(asked_[3].path, "/a/vx/open/user/logout");
+  EXPECT_THAT(asked_[1].headers, HasSubstr("auth_token=secret-token"));
+  EXPECT_THAT(asked_[1].body, testing::AllOf(HasSubstr("\"CoinCount\":900"), HasSubstr("\"time_zone\":"),
+                                             testing::Not(HasSubstr("secret-token"))));
+}
+
+TEST_F(ServerTest, AnAnswerThatCantBeRightChangesNothing) {
+  Connect();
+  for (const char* data :
+       {R"({"token":"t","user_info":{"UserID":"u","CoinCount":-5}})", R"({"token":"t","user_info":{"ChapterID":4}})",
+        R"({"token":"t","user_info":{"MergeLevel":99}})", R"({"token":"t"})", R"({"user_info":{"CoinCount":1}})",
+        "null"}) {
+    SCOPED_TRACE(data);
+    answers_["/a/vx/open/user/login"].body = std::string(R"({"error_code":0,"data":)") + data + '}';
+    EXPECT_EQ(LogIn(), 0);
+    EXPECT_EQ(User().Model().CoinCount, 10);
+    EXPECT_FALSE(User().IsLoginUser());
+    EXPECT_FALSE(NetManager::HasToken());
+  }
+}
+
+TEST_F(ServerTest, TheProviderDecidesWhetherTheServerIsAsked) {
+  Connect();
+  framework::Script::Instance().Plan("LogIn.signIn", framework::Outcome{.value = ""});
+  EXPECT_EQ(LogIn(LoginEngine::Type::Facebook), 0);
+  EXPECT_TRUE(asked_.empty());
+  framework::Script::Instance().Plan("LogIn.signIn", framework::Outcome{.value = "provider-token"});
+  LogIn(LoginEngine::Type::Facebook);
+  ASSERT_EQ(asked_.size(), 1u);
+  EXPECT_THAT(asked_[0].body, HasSubstr("provider-token"));
+}
+
+TEST_F(ServerTest, RefusedAnswersAreAskedForAgain) {
+  Connect();
+  answers_["/a"].body = R"({"error_code":3})";
+  const std::function refuse = [](const NetResponse<engine::Json>& envelope) { return envelope.IsSucceed(); };
+  std::vector<std::string> errors;
+  NetManager::Instance()
+      .PostWD("/a", NetRequest(), {2, 1}, refuse, {{"a b", "1;\r\nX: y"}})
+      .Fail([&](const std::string& error) { errors.push_back(error); });
+  Wait(3);
+  EXPECT_EQ(asked_.size(), 3u);
+  EXPECT_THAT(errors, ElementsAre("the answer was refused"));
+  EXPECT_THAT(asked_[0].headers, HasSubstr("; a%20b=1%3B%0D%0AX%3A%20y"));
+}
+
+TEST_F(ServerTest, TheServersClockCantBeSet) {
+  Connect();
+  answers_["/a/vx/open/system/time"].body = R"({"error_code":0,"data":{"time":1700000000}})";
+  EXPECT_EQ(ServerTime::Instance().GetServerTimeStamp(), -1);
+  ServerTime::Instance().RequestServerTS();
+  Settle();
+  PassSeconds(100'000);
+  EXPECT_NEAR(ServerTime::Instance().GetServerOrLocalTimeStamp(), 1'700'000'000, 2);
+}
+
+}  // namespace
+}  // namespace game
