@@ -143,7 +143,9 @@ TEST_F(EventsTest, UserPropertiesGatherForAMinute) {
   Seconds(50);
   TLog::ThinkingUserLevel(3);
   TLog::ThinkingUserIfPay(true);
-  EXPECT_THAT(Take("Sdk"), ElementsAre("setUserOnce if_pay=True"));
+  TLog::ThinkingUserFirstPayTime(engine::DateTime::TryParse("2024-05-01 20:30").value());
+  EXPECT_THAT(Take("Sdk"),
+              ElementsAre("setUserOnce if_pay=True", "setUserOnce thinking_user_first_pay_Time=2024-05-01 20:30:00"));
   TLog::FlushUserSet();
   TLog::FlushUserSet();
   EXPECT_THAT(Take("Sdk"), ElementsAre("setUser level=3"));

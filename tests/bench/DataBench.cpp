@@ -126,7 +126,7 @@ void CopyTo(Database& database) {
   database.Commit();
 }
 
-const BenchGroup loading("loading", [] {
+const BenchGroup loading("tables", [] {
   const TempFolder folder;
   const std::filesystem::path file = folder.Path() / "tables.db";
   {
@@ -155,7 +155,7 @@ void Load(engine::App& app, int count) {
   while (!GameEntry::DataTable().Table<DRCommonConfig>()) app.Step();
 }
 
-const BenchGroup lookUp("lookUp", [] {
+const BenchGroup lookUp("rows", [] {
   constexpr int kLookUps = 1'000'000, kStep = 7 * 61;
   for (const int count : {100, 100'000}) {
     engine::Options options;

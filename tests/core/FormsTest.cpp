@@ -123,6 +123,16 @@ TEST_F(FormsTest, WhatCannotOpenStandsInNobodysWay) {
   EXPECT_THAT(Heard(), ElementsAre("open 2"));
 }
 
+TEST_F(FormsTest, AListenerThatThrowsHoldsNobodyUp) {
+  EventManager::Instance().AddEventListener(EventId::FormClosed,
+                                            [](engine::Args&) { throw std::runtime_error("spilt tea"); });
+  for (const int form : {kOffer, kSecond}) UIExtension::OpenUIForm(form, {}, true);
+  Step();
+  Close(kOffer);
+  EXPECT_THAT(complaints_, testing::Contains("spilt tea"));
+  EXPECT_TRUE(UIExtension::HasUIForm(kSecond));
+}
+
 TEST_F(FormsTest, ADialogReactsFromItsOpeningToItsClosing) {
   UIExtension::OpenUIForm(kOffer, "cake");
   Step();

@@ -4,8 +4,8 @@
 #include "engine/ui/Screen.h"
 #include "engine/ui/graphics/Block.h"
 #include "framework/forms/UIComponent.h"
-#include "game/core/services/EasyInput.h"
-#include "game/core/services/InputManager.h"
+#include "game/core/input/EasyInput.h"
+#include "game/core/input/InputManager.h"
 
 namespace game {
 namespace {

@@ -87,6 +87,15 @@ TEST_F(OutsideTest, FilmsTellTheirEventsInOrderAndNeverInsideTheCall) {
   ads.Show(pause_, "next task");
   EXPECT_THAT(Told(3), ElementsAre("displayed pause", "hidden pause")) << "has no reward";
   EXPECT_EQ(framework::Recorder::Instance().Last("Ads", "show")->Get("placement"), "next task");
+
+  Script::Instance().Always("Ads.show energy", Outcome::Fail(-1));
+  for (const char* placement : {"energy", "gems"}) {
+    ads.Load(film_);
+    Step();
+    ads.Show(film_, placement);
+  }
+  EXPECT_THAT(Told(3), ElementsAre("loaded film", "display failed film", "loaded film", "displayed film",
+                                   "rewarded film", "hidden film"));
 }
 
 TEST_F(OutsideTest, AFilmIsPlayedOnTheScreen) {

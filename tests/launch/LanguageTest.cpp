@@ -52,8 +52,8 @@ TEST_F(LanguageTest, TheLaunchPageIsReadable) {
       for (const char32_t letter : Letters(label->Text())) {
         EXPECT_TRUE(letter < U' ' || font->For(letter)) << language << ": " << label->Text();
       }
-      const float room = label->Object().Place().Width();
-      if (!label->Style().wrap) EXPECT_LE(label->PreferredSize(0).x, room) << language << ": " << label->Text();
+      if (label->Style().wrap) continue;
+      EXPECT_LE(label->PreferredSize(0).x, label->Object().Place().Width()) << language << ": " << label->Text();
     }
     GameEntry::Setting().SetString("Setting.Language", "");
   }

@@ -65,7 +65,7 @@ TEST_F(LaunchRoadTest, WhoHasPlayedBeforeIsLetInWithoutAWord) {
   EXPECT_TRUE(engine::LookFor("LaunchPage").empty());
 }
 
-TEST_F(LaunchRoadTest, EveryScenesCanBeEnteredAndLeft) {
+TEST_F(LaunchRoadTest, EverySceneCanBeEnteredAndLeft) {
   Begin();
   PlayToHome();
   const std::pair<const char*, SceneType> scenes[] = {
@@ -77,10 +77,11 @@ TEST_F(LaunchRoadTest, EveryScenesCanBeEnteredAndLeft) {
   for (const auto& [key, scene] : scenes) {
     ProcedureBase::SwitchScene(key);
     ProcedureBase::SwitchScene(SceneKey::DressUp);
-    EXPECT_TRUE(StepUntil([&, wanted = scene] { return MainController::CurSceneType() == wanted; })) << key;
+    EXPECT_TRUE(StepUntil([] { return !GameEntry::Procedure().Current<ProcedureChangeScene>(); })) << key;
+    EXPECT_EQ(MainController::CurSceneType(), scene);
     EXPECT_EQ(GameEntry::Scene().LoadedSceneAssetNames().size(), 1u);
-    const bool story = scene == SceneType::StoryScene || scene == SceneType::BranchStoryScene;
-    if (story) EXPECT_TRUE(Sees("ThreeMatchBtn")) << "a story without an end";
+    if (scene != SceneType::StoryScene && scene != SceneType::BranchStoryScene) continue;
+    EXPECT_TRUE(Sees("ThreeMatchBtn")) << "a story without an end";
   }
 }
 

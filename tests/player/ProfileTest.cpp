@@ -1,3 +1,4 @@
+#include "game/player/profile/StatusProxy.h"
 #include "player/PlayerTest.h"
 
 namespace game {
@@ -96,6 +97,29 @@ TEST_F(ProfileTest, EveryPersonKeepsHerLook) {
   EXPECT_EQ(User().GetSkinPath(1, DressUp, 3), "dress/one");
   StartAgain();
   EXPECT_EQ(User().GetSkinPath(1, DressUp, 3), "dress/one");
+}
+
+TEST_F(ProfileTest, CountersOfTheRoomsAreKept) {
+  using enum SavedValues::Keys;
+  StatusModel& status = ProxyManager::Get<StatusProxy>()->Model();
+  status.OrderLuckyCountSave.Decrease("A2_05", 1);
+  EXPECT_FALSE(status.OrderLuckyCountSave.Has("A2_05")) << "only what is there is taken back";
+  status.OrderLuckyCountSave.Increase("A2_05", 2);
+  status.OrderLuckyCountSave.Decrease("A2_05", 5);
+  status.OrderCompleteSave.Increase("100024");
+  status.CommonKeyValueSave.IncreaseSave(FirstSkyBubble, 2);
+  status.CommonKeyValueSave.IncreaseSave(FirstSkyBubble, -1);
+  status.CommonKeyValueSave.DecreaseSave(RefreshP101, 1);
+  status.CommonKeyValueSave.SetSave(CommonPackAutoShowThisLogin, StatusProxy::RestartMark());
+  const std::string mark = StatusProxy::RestartMark();
+  StartAgain();
+  const StatusModel& kept = ProxyManager::Get<StatusProxy>()->Model();
+  EXPECT_FALSE(kept.OrderLuckyCountSave.Any("A2_05"));
+  EXPECT_TRUE(kept.OrderCompleteSave.Any("100024"));
+  EXPECT_EQ(kept.CommonKeyValueSave.GetInt(FirstSkyBubble), 2);
+  EXPECT_EQ(kept.CommonKeyValueSave.GetInt(RefreshP101), 0);
+  EXPECT_EQ(kept.CommonKeyValueSave.GetText(CommonPackAutoShowThisLogin), mark);
+  EXPECT_NE(StatusProxy::RestartMark(), mark);
 }
 
 // ---- what is on the disk

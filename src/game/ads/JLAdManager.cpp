@@ -25,9 +25,7 @@ void Store(const char* name, int value) {
 
 JLAdManager::JLAdManager() {
   Facts::Instance().Provide("total_reward_num", RewardAdTimes);
-  interstitials_.Closed.Add([this] {
-    if (!BlockAdCache()) rewarded_.Load();
-  });
+  interstitials_.Closed.Add([this] { rewarded_.Load(); });
 }
 
 void JLAdManager::Init() {
@@ -63,11 +61,7 @@ bool JLAdManager::HasCachedAds(ADType type) const {
 void JLAdManager::PreloadAds() {
   constexpr double kDelay = 5;
   engine::Timers::Instance().After(
-      framework::Framework::Instance().Object(), kDelay,
-      [this] {
-        if (!BlockAdCache()) rewarded_.Load();
-      },
-      engine::TimeKind::Real);
+      framework::Framework::Instance().Object(), kDelay, [this] { rewarded_.Load(); }, engine::TimeKind::Real);
 }
 
 bool JLAdManager::BlockAds() {

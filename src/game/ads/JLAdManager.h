@@ -18,8 +18,7 @@ enum class ADType { Reward = 1, FullScreen };
 ///
 ///     JLAdManager::Instance().ShowRewardedAD({
 ///         .placement = AdsTuKey::kBreakBubble,
-///         .rewarded = [this] { FreeBubble(); },
-///         .failed = [this](int) { GoOnCounting(); },
+///         .rewarded = [board = engine::Ref(this)] { if (board) board->FreeBubble(); },
 ///     });
 class JLAdManager : public engine::Singleton<JLAdManager> {
  public:

@@ -5,8 +5,8 @@
 
 namespace game {
 
-/// A request for a film that pays a reward. Of what it brings, every one is called once at most; without a network, or
-/// when a newer request takes its place, none is.
+/// A request for a film that pays a reward. Each function is called at most once; none is without a network, or when a
+/// newer request takes the place of this one. A screen may be gone by then: capture a Ref to it.
 struct RewardedAd {
   /// How a request fails.
   enum Failure {

@@ -2,29 +2,14 @@
 
 #include <algorithm>
 
-#include "engine/base/Files.h"
 #include "framework/outside/Outside.h"
 #include "framework/outside/playable/PlayableAds.h"
 #include "game/ads/JLAdManager.h"
-#include "game/data/files/CsvLocalizationHelper.h"
+#include "game/gallery/Rehearsal.h"
 
 namespace game {
-namespace {
-
-/// What the start of the game does otherwise. Visitors also see films without a window.
-void StartAds() {
-  if (JLAdManager::Exists()) return;
-  if (auto texts = engine::Files::Instance().Content().Read("Localization/uiText_English.csv")) {
-    CsvLocalizationHelper().ParseDictionary({framework::FileContent::Kind::Text, std::move(*texts)}, {});
-  }
-  framework::Outside::Instance().MakePlayable();
-  JLAdManager::Instance().Init();
-}
-
-}  // namespace
 
 void AdsPage::OnCreated() {
-  StartAds();
   auto* service = dynamic_cast<framework::PlayableAds*>(&framework::Outside::Instance().Ads());
   if (!service) return;
   findsNothing_->Show(service->FindsNothing());
@@ -34,6 +19,12 @@ void AdsPage::OnCreated() {
 }
 
 void AdsPage::Watch() {
+  Rehearsal::Begin([self = engine::Ref<AdsPage>(this)] {
+    if (self) self->Ask();
+  });
+}
+
+void AdsPage::Ask() {
   const auto hear = [page = engine::Ref<AdsPage>(this)](const char* what) {
     return [=] {
       if (page) page->Hear(what);

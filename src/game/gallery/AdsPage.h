@@ -19,6 +19,7 @@ class AdsPage : public engine::Component {
 
  private:
   void Watch();
+  void Ask();
   void Hear(const std::string& what);
 };
 

@@ -5,6 +5,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/layout/Layouts.h"
+#include "framework/outside/Outside.h"
 #include "game/gallery/AdsPage.h"
 #include "game/gallery/FormsPage.h"
 #include "game/gallery/PageLife.h"
@@ -54,6 +55,8 @@ constexpr float kSwipe = 180;
 }  // namespace
 
 Gallery& Gallery::Open() {
+  // Visitors see films and the store also where there is no window
+  framework::Outside::Instance().MakePlayable();
   engine::SceneObject& scene = engine::World::Instance().AddScene("Gallery");
   scene.Add<engine::Canvas>().FitScreen(kPage);
   auto& gallery = *scene.Adopt(engine::Layouts::Instance().Make<Gallery>("Gallery")).Get<Gallery>();

@@ -27,6 +27,8 @@ void Rehearsal::Begin(std::function<void()> ready) {
 
 engine::Routine Rehearsal::Prepare() {
   loads_.emplace([] {});
+  // Other pages of the gallery read some by themselves.
+  GameEntry::Localization().RemoveAllRawStrings();
   loads_->LoadDictionary("uiText_" + std::string(framework::NameOf(GameEntry::Localization().Language())));
   loads_->LoadConfig("GlobalConfig");
   loads_->LoadAssetTable();

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Log.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/layout/Binding.h"
 #include "framework/forms/UIComponent.h"
@@ -20,6 +21,11 @@ class ClickSound : public engine::Component {
  private:
   void Play() { UIExtension::PlayClickSound(); }
 };
+
+/// A listener that throws must not keep a form from opening and closing.
+void Tell(EventId id, int formId) {
+  engine::Guard("a listener of forms", [=] { EventManager::Instance().NotifyEvent(id, {formId}); });
+}
 
 engine::Routine RunLater(float seconds, std::function<void()> action) {
   co_await engine::Seconds(seconds);
@@ -40,13 +46,13 @@ void UGuiForm::OnOpen(const engine::Value& userData) {
   formId_ = FormQueue::Instance().FormOf(SerialId());
   userData_ = userData;
   claimed_ = false;
-  EventManager::Instance().NotifyEvent(EventId::FormOpened, {formId_});
+  Tell(EventId::FormOpened, formId_);
 }
 
 void UGuiForm::OnClose(bool isShutdown, const engine::Value& userData) {
   UIForm::OnClose(isShutdown, userData);
   RemoveAllEventListeners();
-  EventManager::Instance().NotifyEvent(EventId::FormClosed, {formId_});
+  Tell(EventId::FormClosed, formId_);
   if (!isShutdown) FormQueue::Instance().Forget(SerialId());
 }
 

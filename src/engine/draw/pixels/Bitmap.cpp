@@ -64,6 +64,14 @@ Bitmap LoadPicture(const std::filesystem::path& file) {
   return image;
 }
 
+Bitmap LoadForeignPicture(const std::filesystem::path& file) {
+  Bitmap image = LoadPicture(file);
+  for (Pixel& p : image.pixels) {
+    for (uint8_t* part : {&p.r, &p.g, &p.b}) *part = static_cast<uint8_t>((*part * p.a + 127) / 255);
+  }
+  return image;
+}
+
 void SavePicture(const Bitmap& image, const std::filesystem::path& file) {
   std::vector<Pixel> plain(image.pixels.size());
   std::transform(image.pixels.begin(), image.pixels.end(), plain.begin(), WithPlainAlpha);

@@ -26,6 +26,8 @@ struct Bitmap {
 
 /// Reads a PNG whose alpha is multiplied in already. Throws when the file is missing or damaged.
 Bitmap LoadPicture(const std::filesystem::path& file);
+/// The same for any picture that comes from elsewhere, with plain alpha.
+Bitmap LoadForeignPicture(const std::filesystem::path& file);
 /// Writes a PNG as other programs expect it, with plain alpha.
 void SavePicture(const Bitmap& image, const std::filesystem::path& file);
 

@@ -25,9 +25,9 @@ class InterstitialAds {
   /// False when none is there; then one is looked for. `closed` is called when it has left the screen.
   bool Show(const std::string& placement, std::function<void()> closed = nullptr);
 
-  /// For a player whose film may not come.
+  // The one that follows a reward
   void LoadBackup(const std::string& placement);
-  /// Does nothing where none is there.
+  /// Nothing happens when none was found.
   void ShowBackup(const std::string& placement);
 
  private:

@@ -115,7 +115,7 @@ void RewardedAds::LookFor(RewardedAd ad) {
   if (fallbacks_.backupAd) others_.LoadBackup(ad.placement);
   if (fallbacks_.reward && GiveAnyway(ad)) return;
   if (!ad.retryWhenNoCache) {
-    Load();
+    Request();
     return GiveUp(ad);
   }
   AdFunnel::Reload(AdsTuKey::kReward, ad.placement, AdFunnel::LoadFor::Retry);
@@ -137,7 +137,7 @@ bool RewardedAds::GiveAnyway(RewardedAd& ad) {
 }
 
 void RewardedAds::Load() {
-  if (!JLAdManager::IsCached(AdsTuKey::kReward)) Request();
+  if (!JLAdManager::BlockAdCache() && !JLAdManager::IsCached(AdsTuKey::kReward)) Request();
 }
 
 void RewardedAds::Request() {
@@ -226,7 +226,7 @@ void RewardedAds::OnHidden(const AdEvent& film) {
   ADHelper::ClearPersistenceAdInfoClose();
   UIManager::CloseLoading();
   EndBeginning();
-  if (!JLAdManager::BlockAdCache()) Load();
+  Load();
   CallOnce(showing_.closed);
 }
 

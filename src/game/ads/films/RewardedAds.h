@@ -21,7 +21,7 @@ class RewardedAds {
   /// Hears the ad service from now on.
   void Start();
   void Show(RewardedAd ad);
-  /// Looks for a film, if none is there.
+  /// Looks for a film, if none is there and testers do not hide all ads.
   void Load();
 
   /// What is tried when the player asks and no film is there.

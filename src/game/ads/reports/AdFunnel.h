@@ -21,10 +21,9 @@ struct Tags {
 void Requested(const framework::AdUnit& unit, Tags& tags);
 /// `failures` is how many searches before found nothing.
 void Filled(const framework::AdEvent& ad, const Tags& tags, int failures);
+void FilledInterstitial(const framework::AdEvent& ad, const Tags& tags);
 void RequestFailed(const framework::AdEvent& ad, const Tags& tags, bool playerWaits);
 void RequestTimedOut(const Tags& tags);
-/// An ad that nobody sees yet, for later.
-void FilledInterstitial(const framework::AdEvent& ad, const Tags& tags);
 
 /// For whom is looked while the player is there.
 enum class LoadFor { Retry, Backup };

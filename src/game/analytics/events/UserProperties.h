@@ -25,14 +25,20 @@ struct UserProperty {
     set({{std::string(key), AsText(value)}});
   }
 };
+/// The same for moments, and for nothing else.
+template <void (*set)(const Properties&)>
+struct UserMoment {
+  std::string_view key;
+  void operator()(engine::DateTime moment) const { UserProperty<set>{key}(moment); }
+};
 using Changing = UserProperty<UserSet>;
 using Once = UserProperty<UserSetOnce>;
 
 inline constexpr Once ThinkingUserMediaSource{"media_source"};
 inline constexpr Once ThinkingUserCountry{"user_country"};
 inline constexpr Once ThinkingUserUserCampagin{"user_campagin"};
-inline constexpr Once ThinkingUserFirstLoginTime{"thinking_user_first_login_Time"};
-inline constexpr Once ThinkingUserFirstPayTime{"thinking_user_first_pay_Time"};
+inline constexpr UserMoment<UserSetOnce> ThinkingUserFirstLoginTime{"thinking_user_first_login_Time"};
+inline constexpr UserMoment<UserSetOnce> ThinkingUserFirstPayTime{"thinking_user_first_pay_Time"};
 inline constexpr Once ThinkingUserIfPay{"if_pay"};
 inline constexpr Once ThinkingUserFirstAppVersion{"user_first_app_version"};
 inline constexpr Once ThinkingUserFirstResourceVersion{"user_first_resource_version"};
@@ -40,8 +46,8 @@ inline constexpr Once ThinkingUserDeviceId{"user_device_id"};
 
 inline constexpr Changing ThinkingUserUserGroup{"user_group"};
 inline constexpr Changing ThinkingUserUserRfm{"user_rfm"};
-inline constexpr Changing ThinkingLastLoginTime{"thinking_user_last_login_Time"};
-inline constexpr Changing ThinkingUserLastPayTime{"thinking_user_last_pay_Time"};
+inline constexpr UserMoment<UserSet> ThinkingLastLoginTime{"thinking_user_last_login_Time"};
+inline constexpr UserMoment<UserSet> ThinkingUserLastPayTime{"thinking_user_last_pay_Time"};
 inline constexpr Changing ThinkingUserLevel{"level"};
 inline constexpr Changing ThinkingUserChapterId{"chapter_id"};
 inline constexpr Changing ThinkingUserChapterName{"chapter_name"};

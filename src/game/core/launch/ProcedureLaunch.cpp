@@ -8,9 +8,9 @@
 #include "framework/language/LocalizationComponent.h"
 #include "framework/resources/ResourceComponent.h"
 #include "game/core/GameEntry.h"
+#include "game/core/input/InputManager.h"
 #include "game/core/launch/ProcedurePreload.h"
 #include "game/core/launch/patch/ProcedureCheckResources.h"
-#include "game/core/services/InputManager.h"
 #include "game/core/services/SoundExtension.h"
 
 namespace game {

@@ -10,6 +10,7 @@
 #include "game/analytics/install/AttributionManager.h"
 #include "game/analytics/install/CampaignHelper.h"
 #include "game/analytics/install/RFMHelper.h"
+#include "game/analytics/records/Snapshot.h"
 #include "game/core/GameEntry.h"
 #include "game/core/assets/PrefabPoolManager.h"
 #include "game/core/launch/patch/ResBundleInfoManager.h"
@@ -93,14 +94,13 @@ constexpr Step kBeforeFirstScene[] = {
     {"CollectionManager::Init"},
     {"LuckyWheelManager::Init"},
     {"MergeUIGuideManager::Init"},
-    {"EffectManager::Init"},
     {"EndlessGiftManager::Init"},
     {"CoinMatchManager::Init"},
     {"MergeGuideManager::Init"},
     {"MergeOrderProxy::CheckDynamicOrderCreateTooEarly"},
     {"ActivityManager::Init"},
     {"the records of the beginning", TellBeginning},
-    {"SnapShotManager::UploadSnapShot"},
+    {"SnapShotManager::UploadSnapShot", [] { SnapShotManager::Instance().UploadSnapShot(); }},
 };
 
 }  // namespace

@@ -34,8 +34,9 @@ void ScrollTo(engine::ScrollView& view, const engine::SceneObject& item, bool ce
   const auto corners = item.Place().WorldCorners();
   const engine::Vec2 low = port.FromWorld() * corners[0], high = port.FromWorld() * corners[2];
   const engine::Rect room = port.Box();
-  view.SetPosition(view.Position() + engine::Vec2{Missing(low.x, high.x, room.x, room.x + room.w, centre),
-                                                  Missing(low.y, high.y, room.y, room.y + room.h, centre)});
+  const float x = view.Sideways() ? Missing(low.x, high.x, room.Left(), room.Right(), centre) : 0;
+  const float y = view.Upright() ? Missing(low.y, high.y, room.Bottom(), room.Top(), centre) : 0;
+  view.SetPosition(view.Position() + engine::Vec2{x, y});
   const engine::Vec2 place = view.Normalised();
   view.SetNormalised({std::clamp(place.x, 0.0f, 1.0f), std::clamp(place.y, 0.0f, 1.0f)});
   view.StopMovement();

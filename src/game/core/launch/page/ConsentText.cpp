@@ -16,6 +16,10 @@ constexpr struct {
   const char* page = nullptr;  ///< that it opens
 } kPieces[] = {{1000561}, {1000562, "/policy/index.html"}, {1000563}, {1000564, "/policy/userLicense.html"}, {1000565}};
 
+bool PartsWords(framework::Language language) {
+  return language != framework::Language::Japanese && language != framework::Language::ChineseTraditional;
+}
+
 }  // namespace
 
 float ConsentText::WidthOf(const std::string& text) const {
@@ -25,8 +29,8 @@ float ConsentText::WidthOf(const std::string& text) const {
 
 void ConsentText::Show() {
   const framework::LocalizationComponent& localization = GameEntry::Localization();
-  const char* gap = localization.Language() == framework::Language::Japanese ? "" : " ";
-  const float room = Object().Place().Width();
+  const char* gap = PartsWords(localization.Language()) ? " " : "";
+  const float room = lines.front()->Object().Place().Width();
   std::vector<std::string> texts(lines.size());
   size_t line = 0;
   spans_.clear();

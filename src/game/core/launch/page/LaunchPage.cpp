@@ -91,7 +91,7 @@ void LaunchPage::OnUpdate(float seconds, float) {
     LetIn();
     TLog::LoadingPageShow(1);
     TLog::ThinkingFinishLoading(false);
-    TLog::ThinkingLastLoginTime(TimeUtils::GetTimeStampSeconds());
+    TLog::ThinkingLastLoginTime(engine::DateTime::Now());
   }
   ShowProgress(std::min(progress_ + seconds / FillSeconds(), limit_));
   if (progress_ >= kFull) BarIsFull();
@@ -117,10 +117,10 @@ void LaunchPage::WelcomeNewPlayer() {
     preferences.SetString(kFirstVersion, AppUtility::GetAppVersion());
     UserLTManager::RecordActivateTime();
     TLog::LoadingPageShow(0);
-    TLog::ThinkingUserFirstLoginTime(TimeUtils::GetTimeStampSeconds());
+    TLog::ThinkingUserFirstLoginTime(engine::DateTime::Now());
     TLog::ThinkingFinishLoading(true);
   }
-  TLog::ThinkingLastLoginTime(TimeUtils::GetTimeStampSeconds());
+  TLog::ThinkingLastLoginTime(engine::DateTime::Now());
   TLog::LanguageRecord("default_set");
 }
 

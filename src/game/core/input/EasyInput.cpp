@@ -1,4 +1,4 @@
-#include "game/core/services/EasyInput.h"
+#include "game/core/input/EasyInput.h"
 
 #include <algorithm>
 #include <utility>

@@ -1,4 +1,4 @@
-#include "game/core/services/InputManager.h"
+#include "game/core/input/InputManager.h"
 
 #include <cmath>
 

@@ -1,0 +1,81 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "game/merge/board/Results.h"
+#include "game/merge/board/rules/BoxDraw.h"
+
+namespace game {
+
+/// A board and what the player's gestures do on it; the main board and those of events derive from it. Works on records
+/// alone, so it needs no screen. Cells never change their places: x + y * Width().
+///
+/// A cell is free when it is neither locked nor taken. What lies under a lock is not on the board yet.
+class Board {
+ public:
+  using Cell = MergeItemModel;
+
+  Board(int width, int height) : width_(width), height_(height) {}
+  virtual ~Board() = default;
+  Board(const Board&) = delete;
+
+  int Width() const { return width_; }
+  int Height() const { return height_; }
+  virtual std::vector<Cell>& Cells() = 0;
+  /// After every change; the functions below do it themselves.
+  virtual void Save() = 0;
+  /// What orders have ever asked for. Some things come out of boxes only then.
+  virtual const MergeGameUtility::ConfigIds& ShownInOrders() const;
+
+  // Cells. None where there is no such cell
+
+  Cell* FindMergeSlot(int x, int y);
+  Cell* FindSlotOf(const MergeItemStatusModel& item);
+  bool IsHadEmptySlot();
+  /// Any free one.
+  Cell* FindEmptySlot();
+  /// All free ones, shuffled.
+  std::vector<Cell*> FindEmptySlots();
+  /// The nearest free one; of several as near, any.
+  Cell* FindNearByEmptySlot(const Cell& cell);
+  /// The free ones around it, clockwise from the corner before it.
+  std::vector<Cell*> FindAroundByEmptySlot(const Cell& cell);
+  /// For what comes from above the board: a free one in the first row that has any.
+  Cell* FindTopEmptySlot();
+
+  // Gestures
+
+  DropResult Drop(Cell& from, Cell& to);
+  /// A tap on a thing that is selected already.
+  TapResult Tap(Cell& cell);
+  /// Boxes that empty themselves do so step by step, as long as this makes something.
+  TapResult Pull(Cell& box);
+
+  // Coming and going
+
+  /// Puts it there, or into any free cell. Returns where it lies; none when the board is full.
+  Cell* Place(const ItemRecord& item, Cell* where = nullptr);
+  /// Takes it off the board; whoever needs it holds it.
+  ItemRecord Remove(Cell& cell);
+  /// Makes a grey thing movable and opens the locks beside it; returns the opened cells.
+  std::vector<Cell*> UnlockGreyItem(Cell& cell);
+  /// Opens the cells whose level the player has reached.
+  std::vector<Cell*> UnlockSlotsAfterLevelUp();
+  /// Opens the locked cells above, below and on both sides, but for those that wait for a level.
+  std::vector<Cell*> RemoveSlotBlock(const Cell& cell);
+
+  /// Saves and tells everybody.
+  void Changed();
+  /// A merge has put its result there.
+  virtual void OnMerged(Cell&) {}
+  /// Something has left the board.
+  virtual void OnLeft(const MergeItemStatusModel&) {}
+
+ private:
+  std::vector<Cell*> FreeCells();
+
+  int width_, height_;
+};
+
+}  // namespace game

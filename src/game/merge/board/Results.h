@@ -1,0 +1,47 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "game/merge/board/records/MergeModel.h"
+
+/// What a gesture did. The records have it already, and what was earned is paid: screens only show it.
+namespace game {
+
+struct DropResult {
+  enum class What {
+    Back,     ///< it stays in its cell
+    Moved,    ///< onto a free cell
+    Swapped,  ///< with the thing that lay there
+    Merged,   ///< both are gone, and `merged` lies in the target's cell
+    Loaded,   ///< into a processor
+  };
+  What what = What::Back;
+  ItemRecord merged;
+  std::vector<MergeItemModel*> opened;  ///< cells that the merge unlocked; their grey things appear now
+  bool ballDidNotMerge = false;         ///< a magic ball changed places: the player should learn what it is for
+};
+
+struct TapResult {
+  enum class What {
+    Nothing,
+    Made,         ///< a box gave `item`, which lies in `cell`
+    RestBegins,   ///< a new magic hat or treasure box opens later
+    StillRests,   ///< the box gives nothing yet
+    NoEnergy,     ///< ask ShowAddEnergyDialog
+    NoCell,       ///< the board is full
+    Collected,    ///< `amount` of a currency is paid, without a word to the counters: let a Flight tell them
+    Stored,       ///< a finished tool went into the special storage
+    StorageFull,  ///< it stays
+  };
+  What what = What::Nothing;
+  ItemRecord item;  ///< what came or went
+  MergeItemModel* cell = nullptr;
+  int energy = 0;          ///< what it cost
+  int amount = 0;
+  bool isInOrder = false;  ///< the box helped an order
+  bool rests = false;      ///< the box rests from now on
+  bool bursts = false;     ///< the box gave its last thing and is gone
+};
+
+}  // namespace game

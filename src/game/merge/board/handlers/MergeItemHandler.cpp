@@ -1,0 +1,136 @@
+#include "game/merge/board/handlers/MergeItemHandler.h"
+
+#include <utility>
+
+#include "framework/text/LocalizationComponent.h"
+#include "game/analytics/TLog.h"
+#include "game/core/GameEntry.h"
+#include "game/merge/board/handlers/BoxItemHandler.h"
+#include "game/merge/board/handlers/NormalItemHandler.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/BoxRest.h"
+#include "game/merge/board/rules/Items.h"
+#include "game/merge/board/rules/Merging.h"
+
+namespace game {
+namespace {
+
+using Cell = Board::Cell;
+
+/// The id of a cell in the records.
+int SlotId(const Board& board, const Cell& cell) {
+  return cell.y * board.Width() + cell.x + 1;
+}
+
+void TellUse(const MergeItemStatusModel& item) {
+  const DRMergeItem* row = ItemConfig::Get(item);
+  if (!row || (item.itemMoveable && row->IsUpload != 1)) return;
+  const auto scene = item.itemMoveable ? TLog::ChessUseScene::OnMerge : TLog::ChessUseScene::OnMergeGreyItem;
+  const MergeGameUtility::BoxClicks clicks = MergeGameUtility::GetBoxClickInfo(item);
+  TLog::ItemCostNew(row->ConfigId, row->BigType, 1, scene, item.createdFrom, clicks.perCycle, clicks.left);
+}
+
+void TellMerge(const Board& board, const MergeItemStatusModel& dragged, const Cell& to, const ItemRecord& merged) {
+  constexpr int kByMerge = 3;
+  const MergeItemStatusModel& target = *to.itemStatus;
+  const std::string& targetId = ItemConfig::ConfigIdOf(target);
+  if (!target.itemMoveable) {
+    const int slot = SlotId(board, to), byHat = target.createdByMagicHat;
+    TLog::GreyCellMerge(slot, targetId, byHat);
+    TLog::GreyCellUnlock(slot, targetId, byHat, kByMerge, 0);
+  }
+  TellUse(dragged);
+  TellUse(target);
+  const DRMergeItem& row = *ItemConfig::Get(*merged);
+  if (row.BigType != "2" && row.BigType != "3") {
+    TLog::ThinkingItemGet(row.ConfigId, row.BigType, TDGetSourceKey::MergeSpecial, "");
+  }
+  if (row.IsUpload == 1) {
+    TLog::ItemGetNew(row.ConfigId, row.BigType, TDGetSourceKey::MergeSpecial, ItemConfig::ConfigIdOf(dragged));
+  }
+}
+
+DropResult Merge(Board& board, Cell& from, Cell& to, const ItemRecord& merged) {
+  TellMerge(board, *from.itemStatus, to, merged);
+  merged->boxLifeDamage = MergeGameUtility::DamageAfterMerge(*merged, *from.itemStatus, *to.itemStatus);
+  if (!MergeGameUtility::IsBox(*from.itemStatus)) {
+    MergeGameUtility::AddCostEnergyOnMerge(*merged, *from.itemStatus, *to.itemStatus);
+  }
+  const ItemRecord dragged = from.Take(), target = to.Take();
+  board.OnLeft(*dragged);
+  board.OnLeft(*target);
+  board.Place(merged, &to);
+  MergeGameUtility::CheckFirstMergeRecord(ItemConfig::ConfigIdOf(*target));
+  DropResult result{DropResult::What::Merged, merged, board.RemoveSlotBlock(to)};
+  board.OnMerged(to);
+  board.Changed();
+  return result;
+}
+
+bool IsBall(const Cell& cell) {
+  return cell.itemStatus->itemType == MergeItemType::MagicBall;
+}
+
+// ---- which handler
+
+template <class Handler>
+const MergeItemHandler& The() {
+  static const Handler handler;
+  return handler;
+}
+
+struct OfKind {
+  int type;
+  const MergeItemHandler& (*handler)();
+};
+constexpr OfKind kKinds[] = {
+    {MergeItemType::MagicHat, The<MagicHatHandler>},
+    {MergeItemType::TreasureBox, The<TreasureBoxHandler>},
+    {MergeItemType::Packer, The<LaterItemHandler>},
+    {MergeItemType::SelectBox, The<LaterItemHandler>},
+    {MergeItemType::Cash, The<CurrencyItemHandler>},
+    {MergeItemType::Energy, The<CurrencyItemHandler>},
+    {MergeItemType::Gem, The<CurrencyItemHandler>},
+    {MergeItemType::InfinitePower, The<LaterItemHandler>},
+    {MergeItemType::Scissors, The<LaterItemHandler>},
+    {MergeItemType::Accelerator, The<LaterItemHandler>},
+    {MergeItemType::CatFood, The<LaterItemHandler>},
+};
+
+}  // namespace
+
+const MergeItemHandler& MergeItemHandler::Of(const MergeItemStatusModel& item) {
+  for (const OfKind& kind : kKinds) {
+    if (kind.type == item.itemType) return kind.handler();
+  }
+  return MergeGameUtility::IsBox(item) ? The<BoxItemHandler>() : The<NormalItemHandler>();
+}
+
+ItemMarks MergeItemHandler::Marks(const MergeItemStatusModel& item) const {
+  ItemMarks marks;
+  marks.maxLevel = item.itemLevel > 1 && item.itemLevel == ItemConfig::GetMaxLevel(item.itemType);
+  if (item.itemBubble) marks.coolDown = ItemMarks::CoolDown::Bubble;
+  return marks;
+}
+
+std::string MergeItemHandler::GetItemName(const DRMergeItem& row) const {
+  return GameEntry::Localization().GetString(row.Name) + " LV." + engine::ToText(row.Level);
+}
+
+std::string MergeItemHandler::GetDesc(const DRMergeItem& row) const {
+  return GameEntry::Localization().GetString(row.Description);
+}
+
+DropResult MergeItemHandler::OnItemOverlapped(Board& board, Cell& from, Cell& to) const {
+  if (const ItemRecord merged = MergeGameUtility::TryMerge(*from.itemStatus, *to.itemStatus)) {
+    return Merge(board, from, to, merged);
+  }
+  if (!to.itemStatus->itemMoveable) return {};
+  std::swap(from.itemStatus, to.itemStatus);
+  board.Changed();
+  DropResult result{DropResult::What::Swapped};
+  result.ballDidNotMerge = IsBall(from) || IsBall(to);
+  return result;
+}
+
+}  // namespace game

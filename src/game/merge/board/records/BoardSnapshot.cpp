@@ -1,0 +1,71 @@
+#include "game/merge/board/records/BoardSnapshot.h"
+
+#include <algorithm>
+
+#include "engine/base/Format.h"
+#include "game/merge/board/rows/BoxItemRules.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/BoxRest.h"
+#include "game/merge/board/rules/Items.h"
+
+namespace game {
+namespace {
+
+using Thing = Snapshot::Thing;
+
+std::string StateOf(const MergeItemModel& cell, const std::string& configId) {
+  const MergeItemStatusModel& item = *cell.itemStatus;
+  if (item.IsEmpty()) return "0";
+  if (cell.blocked) return engine::Format("1_{0:D2}", cell.blockedLevel);
+  if (item.itemMoveable) return (item.itemBubble ? "4_" : "3_") + configId;
+  return (item.createdByMagicHat ? "5_" : "2_") + configId;
+}
+
+Thing::Kind KindOf(const MergeItemStatusModel& item, const DRMergeItem& row) {
+  if (item.itemBubble) return Thing::Kind::Bubble;
+  return MergeGameUtility::IsBox(row) ? Thing::Kind::Box : Thing::Kind::Plain;
+}
+
+void Add(std::vector<Thing>& things, const MergeItemStatusModel& item, bool locked) {
+  const DRMergeItem* row = ItemConfig::Get(item);
+  if (!row) return;
+  Thing& thing = things.emplace_back();
+  thing.id = row->ConfigId;
+  thing.createdFrom = static_cast<int>(item.createdFrom);
+  thing.createdFromText = item.createdFromDesc;
+  thing.kind = KindOf(item, *row);
+  thing.locked = locked;
+  thing.movable = item.itemMoveable;
+  thing.restLeft = MergeGameUtility::RestLeft(item);
+  thing.restTotal = item.itemTotalCD;
+  if (thing.kind == Thing::Kind::Box && thing.restLeft > 0) thing.restCost = MergeGameUtility::GetBoxCDSkipCost(item);
+  thing.diamondPrice = row->DiamondPrice;
+}
+
+bool ComesFrom(std::string_view item, const std::vector<std::string_view>& boxes) {
+  const int origin = BoxItemRules::GetOriginBoxTypeByItemType(item);
+  return std::any_of(boxes.begin(), boxes.end(), [&](std::string_view box) {
+    const DRMergeItem* row = ItemConfig::Get(box);
+    return row && row->ItemType == origin;
+  });
+}
+
+}  // namespace
+
+std::string BoardState(const std::vector<MergeItemModel>& cells, int width) {
+  engine::OrderedMap<std::string, std::string> states;
+  for (const MergeItemModel& cell : cells) {
+    const std::string& configId = ItemConfig::ConfigIdOf(*cell.itemStatus);
+    if (configId.empty() && !cell.IsEmpty()) continue;
+    states[engine::ToText(cell.y * width + cell.x + 1)] = StateOf(cell, configId);
+  }
+  return engine::ToJson(states);
+}
+
+void AddTo(Snapshot& snapshot, const MergeModel& model) {
+  for (const MergeItemModel& cell : model.items) Add(snapshot.board, *cell.itemStatus, cell.blocked);
+  for (const ItemRecord& item : model.storedItems) Add(snapshot.storage, *item, false);
+  snapshot.comesFrom = ComesFrom;
+}
+
+}  // namespace game

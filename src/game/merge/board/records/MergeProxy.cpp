@@ -1,0 +1,161 @@
+#include "game/merge/board/records/MergeProxy.h"
+
+#include <algorithm>
+
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "framework/Error.h"
+#include "framework/resources/Asset.h"
+#include "game/analytics/records/Facts.h"
+#include "game/analytics/records/Snapshot.h"
+#include "game/data/FindRow.h"
+#include "game/merge/board/records/BoardSnapshot.h"
+#include "game/merge/board/records/Repairs.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Items.h"
+#include "game/player/Neighbours.h"
+#include "game/player/days/UserLTManager.h"
+
+namespace game {
+namespace {
+
+constexpr int kNone = -1;
+
+/// The set of tables that belongs to the player's first version; which advertisement led here makes no difference.
+std::string BoardVersion() {
+  constexpr std::string_view kCampaign = "_iaa";
+  std::string version = UserLTManager::GetDataTableVersion();
+  if (const size_t found = version.find(kCampaign); found != std::string::npos) version.erase(found, kCampaign.size());
+  return version;
+}
+
+std::vector<int> HeldLevels(const MergeProxy& board, int type) {
+  std::vector<int> levels;
+  const auto add = [&](int itemType, int level) {
+    if (itemType == type) levels.push_back(level);
+  };
+  for (const MergeItemModel& cell : board.Model().items) {
+    if (cell.itemStatus->itemMoveable) add(cell.itemStatus->itemType, cell.itemStatus->itemLevel);
+  }
+  for (const ItemRecord& item : board.Model().storedItems) add(item->itemType, item->itemLevel);
+  for (const DRMergeItem* row : MergeGameUtility::WaitingItems()) add(row->ItemType, row->Level);
+  return levels;
+}
+
+template <class Test>
+int Count(const std::vector<MergeItemModel>& cells, Test&& test) {
+  return static_cast<int>(std::count_if(cells.begin(), cells.end(), test));
+}
+
+}  // namespace
+
+MergeProxy::MergeProxy() : ModelProxy(kName) {
+  MergeModel& model = Model();
+  if (model.items.empty()) return LoadNewBoard(BoardVersion());
+  for (ItemRecord& item : CompleteCells(model.items, WIDTH_MAIN, HEIGHT_MAIN)) {
+    engine::Log::Error(engine::Format("{0}: no cell for {1} of level {2}, which is now in the storage", kName,
+                                      item->itemType, item->itemLevel));
+    model.storedItems.push_back(std::move(item));
+  }
+  const bool rescaled = Repairs::RescaleOldBoxes(model.items);
+  Repairs::RemoveRetiredItems(model.items);
+  if (Repairs::RemoveUnknownItems(model) || rescaled) Save();
+}
+
+void MergeProxy::OnRegister() {
+  Facts::Instance().Provide("space_lattice", [this] { return GetEmptySlot(); });
+  Facts::Instance().Provide("board_state", [this] { return CreateSnapShot(); });
+  SnapShotManager::Instance().AddSource([this](Snapshot& snapshot) { AddTo(snapshot, Model()); });
+  Neighbours::Instance().HeldLevels = [this](int type) { return HeldLevels(*this, type); };
+}
+
+void MergeProxy::LoadNewBoard(const std::string& version) {
+  const std::string file = "MergeGame/Config/MergeInitConfig" + version + ".json";
+  engine::Log::Info("MergeInitConfig: " + file);
+  MergeModel model;
+  if (!engine::FromJson(framework::Assets::Instance().Read(file), model, file) || model.items.empty()) {
+    throw framework::Error("there is no board for new players in " + file);
+  }
+  CompleteCells(model.items, WIDTH_MAIN, HEIGHT_MAIN);
+  Model() = std::move(model);
+  Save();
+}
+
+void MergeProxy::ResetMergeGame() {
+  LoadNewBoard("");
+}
+
+// ---- questions
+
+int MergeProxy::GetEmptySlot() const {
+  return Count(Model().items, [](const MergeItemModel& cell) { return cell.IsFree(); });
+}
+
+int MergeProxy::GetBoardEmptyCount() const {
+  return Count(Model().items, [](const MergeItemModel& cell) { return cell.IsEmpty(); });
+}
+
+int MergeProxy::CountItems(std::string_view configId) const {
+  return Count(Model().items, [&](const MergeItemModel& cell) {
+    return cell.itemStatus->itemMoveable && ItemConfig::ConfigIdOf(*cell.itemStatus) == configId;
+  });
+}
+
+int MergeProxy::GetItemMaxLevelOnBoard(int itemType) const {
+  int highest = kNone;
+  for (const MergeItemModel& cell : Model().items) {
+    const MergeItemStatusModel& item = *cell.itemStatus;
+    if (item.itemType == itemType && item.itemMoveable) highest = std::max(highest, item.itemLevel);
+  }
+  return highest;
+}
+
+int MergeProxy::GetItemMaxLevelInStored(int itemType) const {
+  int highest = kNone;
+  for (const ItemRecord& item : Model().storedItems) {
+    if (item->itemType == itemType) highest = std::max(highest, item->itemLevel);
+  }
+  return highest;
+}
+
+int MergeProxy::GetItemMaxLevelAll(int itemType) const {
+  const std::vector<int> levels = HeldLevels(*this, itemType);
+  return levels.empty() ? kNone : *std::max_element(levels.begin(), levels.end());
+}
+
+bool MergeProxy::RemoveItem(std::string_view configId, int num,
+                            const std::function<void(const ItemRecord&)>& onRemove) {
+  int left = std::max(num, 1);
+  for (MergeItemModel& cell : Cells()) {
+    if (left == 0) break;
+    if (ItemConfig::ConfigIdOf(*cell.itemStatus) != configId) continue;
+    const ItemRecord removed = cell.Take();
+    if (onRemove) onRemove(removed);
+    --left;
+  }
+  Save();
+  return left == 0;
+}
+
+std::vector<int> MergeProxy::GetMergeBigType() const {
+  std::vector<int> pages;
+  const auto add = [&](const DRMergeItem* row) {
+    if (!row || !MergeGameUtility::IsBox(*row)) return;
+    const auto* entry = FindRow<DRMergeCollection>([&](const auto& one) { return one.ItemID == row->ConfigId; });
+    if (entry && std::find(pages.begin(), pages.end(), entry->PageOrder) == pages.end()) {
+      pages.push_back(entry->PageOrder);
+    }
+  };
+  for (const MergeItemModel& cell : Model().items) {
+    if (cell.itemStatus->itemMoveable) add(ItemConfig::Get(*cell.itemStatus));
+  }
+  for (const ItemRecord& item : Model().storedItems) add(ItemConfig::Get(*item));
+  for (const DRMergeItem* row : MergeGameUtility::WaitingItems()) add(row);
+  return pages;
+}
+
+std::string MergeProxy::CreateSnapShot() const {
+  return BoardState(Model().items, WIDTH_MAIN);
+}
+
+}  // namespace game

@@ -1,0 +1,108 @@
+#include "game/merge/board/rows/GameConfig.h"
+
+#include <algorithm>
+#include <unordered_map>
+
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "game/data/FindRow.h"
+#include "game/merge/board/rows/BoxItemRules.h"
+
+namespace game {
+namespace {
+
+/// The rows of a table by one of their values. Of two with the same value the first counts.
+template <class Row, class Key>
+class RowsBy {
+ public:
+  template <class KeyOf>
+  RowsBy(KeyOf keyOf, std::string_view complaint) {
+    for (const Row* row : RequireTable<Row>().All()) {
+      const Key key = keyOf(*row);
+      if (!rows_.emplace(key, row).second) engine::Log::Error(engine::Format(complaint, key));
+    }
+  }
+
+  const Row* Get(const Key& key) const {
+    const auto found = rows_.find(key);
+    return found == rows_.end() ? nullptr : found->second;
+  }
+
+ private:
+  std::unordered_map<Key, const Row*> rows_;
+};
+
+constexpr int kItemTypeMultiplier = 100;
+
+struct Items {
+  RowsBy<DRMergeItem, std::string_view> byConfigId{[](const DRMergeItem& row) -> std::string_view {
+                                                     return row.ConfigId;
+                                                   },
+                                                   "ItemConfig Duplicate Item ConfigId {0}"};
+  RowsBy<DRMergeItem, int> byTypeAndLevel{
+      [](const DRMergeItem& row) { return row.ItemType * kItemTypeMultiplier + row.Level; },
+      "ItemConfig Duplicate Item Type Level, type * 100 + level: {0}"};
+  std::unordered_map<int, int> maxLevels;
+
+  Items() {
+    for (const DRMergeItem* row : RequireTable<DRMergeItem>().All()) {
+      int& highest = maxLevels[row->ItemType];
+      highest = std::max(highest, row->Level);
+    }
+  }
+};
+struct Boxes : RowsBy<DRMergeBox, std::string_view> {
+  Boxes()
+      : RowsBy([](const DRMergeBox& row) -> std::string_view { return row.ConfigId; },
+               "BoxConfig Duplicate Box ConfigId {0}") {}
+};
+struct Orders : RowsBy<DRMergeOrder, int> {
+  Orders() : RowsBy([](const DRMergeOrder& row) { return row.OrderId; }, "OrderConfig Duplicate Order Id {0}") {}
+};
+
+engine::PerRun<Items> items;
+engine::PerRun<Boxes> boxes;
+engine::PerRun<Orders> orders;
+
+}  // namespace
+
+void GameConfig::Init() {
+  *items;
+  BoxItemRules::Init();
+  *orders;
+  *boxes;
+}
+
+const DRMergeItem* ItemConfig::Get(std::string_view configId) {
+  return items->byConfigId.Get(configId);
+}
+
+const DRMergeItem* ItemConfig::Get(int itemType, int itemLevel) {
+  return items->byTypeAndLevel.Get(itemType * kItemTypeMultiplier + itemLevel);
+}
+
+const std::string& ItemConfig::ConfigIdOf(const MergeItemStatusModel& item) {
+  static const std::string none;
+  const DRMergeItem* row = Get(item);
+  return row ? row->ConfigId : none;
+}
+
+int ItemConfig::GetMaxLevel(int itemType) {
+  const auto found = items->maxLevels.find(itemType);
+  return found == items->maxLevels.end() ? 1 : std::max(found->second, 1);
+}
+
+const DRMergeBox* BoxConfig::Get(std::string_view configId) {
+  return boxes->Get(configId);
+}
+
+const DRMergeBox* BoxConfig::Get(const MergeItemStatusModel& item) {
+  const DRMergeItem* row = ItemConfig::Get(item);
+  return row ? Get(row->ConfigId) : nullptr;
+}
+
+const DRMergeOrder* OrderConfig::Get(int orderId) {
+  return orders->Get(orderId);
+}
+
+}  // namespace game

@@ -1,0 +1,14 @@
+#pragma once
+
+#include <vector>
+
+#include "game/data/rows/BoardRows.h"
+#include "game/merge/board/records/MergeModel.h"
+
+namespace game::MergeGameUtility {
+
+/// A magic hat gives something worth having of what the other boxes on the board can give.
+const DRMergeItem* PickMergItemFormMagicHat(const MergeItemStatusModel& hat, const std::vector<MergeItemModel>& cells,
+                                            bool boxesInOrder);
+
+}  // namespace game::MergeGameUtility

@@ -1,0 +1,116 @@
+#include "game/merge/board/rules/Merging.h"
+
+#include <algorithm>
+
+#include "engine/store/Settings.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/data/DataTableABExtension.h"
+#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Items.h"
+#include "game/player/saving/ProxyManager.h"
+
+namespace game::MergeGameUtility {
+namespace {
+
+bool IsBall(const MergeItemStatusModel& item) {
+  return item.itemType == MergeItemType::MagicBall;
+}
+
+/// Of which of the two the next level comes; none when they do not merge.
+const MergeItemStatusModel* Growing(const MergeItemStatusModel& dragged, const MergeItemStatusModel& target) {
+  if (dragged.IsEmpty() || target.IsEmpty() || dragged.itemBubble || target.itemBubble) return nullptr;
+  if (IsPackedItem(dragged.itemType) || IsPackedItem(target.itemType)) return nullptr;
+  if (!dragged.itemMoveable && !target.itemMoveable) return nullptr;
+  const MergeItemStatusModel& growing = IsBall(dragged) ? target : dragged;
+  if (IsBall(dragged) || IsBall(target)) {
+    if (IsBall(growing) || growing.itemType <= MergeItemType::BoxTypeMax) return nullptr;
+  } else if (dragged.itemType != target.itemType || dragged.itemLevel != target.itemLevel) {
+    return nullptr;
+  }
+  return growing.itemLevel < ItemConfig::GetMaxLevel(growing.itemType) ? &growing : nullptr;
+}
+
+/// The player's energy stays the same: what is given is taken back at once.
+void AddAndSpend(MergeItemStatusModel& item, PowerSceneType source, CostPowerScene scene, int count,
+                 const std::string& spentOn) {
+  if (count < 1) return;
+  PowerProxy& power = *ProxyManager::Get<PowerProxy>();
+  power.AddPower(source, count, false);
+  if (const auto spent = power.CostPower(scene, count, false, "", spentOn, true)) item.AddCostEnergy(*spent);
+}
+
+void AddCostOf(const MergeItemStatusModel& item, const MergeItemStatusModel& another, MergeItemStatusModel& result) {
+  if (!item.itemMoveable) {
+    AddAndSpend(result, PowerSceneType::GreyItem, CostPowerScene::GreyItem, WorthOf(item.itemLevel),
+                ItemConfig::ConfigIdOf(item));
+  } else if (!IsBall(item)) {
+    result.AddCostEnergy(item.costEnergy);
+  } else if (!IsCurrencyItem(another.itemType)) {
+    AddAndSpend(result, PowerSceneType::Magic, CostPowerScene::Magic, WorthOf(another.itemLevel),
+                ItemConfig::ConfigIdOf(another));
+  }
+}
+
+/// Things that a box gives; 0 for what has no limit.
+int LifeOf(const MergeItemStatusModel& item) {
+  const DRMergeBox* row = BoxConfig::Get(item);
+  return row ? std::max(DataTableABExtension::GetBoxLife(*row), 0) : 0;
+}
+
+bool IsAskedFor(const DRMergeItem& first) {
+  constexpr int kLevels = 4;
+  const std::vector<std::string> needed = BoardNeighbours::Instance().NeededItems();
+  for (int level = first.Level; level < first.Level + kLevels; ++level) {
+    const DRMergeItem* row = ItemConfig::Get(first.ItemType, level);
+    if (row && std::find(needed.begin(), needed.end(), row->ConfigId) != needed.end()) return true;
+  }
+  return false;
+}
+
+void CheckPreOrder(const DRMergeItem& merged) {
+  if (!ABTestHelper::Instance().IsPreOrderExp()) return;
+  const DRMergeItem* next = ItemConfig::Get(merged.ItemType, merged.Level + 1);
+  if (next && next->IsPreOrder == 1 && !IsAskedFor(*next)) BoardNeighbours::Instance().PreOrderMayBeShown(next->ConfigId);
+}
+
+}  // namespace
+
+bool CanMerge(const MergeItemStatusModel& dragged, const MergeItemStatusModel& target) {
+  return Growing(dragged, target) != nullptr;
+}
+
+ItemRecord TryMerge(const MergeItemStatusModel& dragged, const MergeItemStatusModel& target) {
+  const MergeItemStatusModel* growing = Growing(dragged, target);
+  if (!growing) return nullptr;
+  return MakeItem(growing->itemType, growing->itemLevel + 1, MergeItemSource::Merge, TDGetSourceKey::MergeSpecial);
+}
+
+void AddCostEnergyOnMerge(MergeItemStatusModel& result, const MergeItemStatusModel& dragged,
+                          const MergeItemStatusModel& target) {
+  AddCostOf(dragged, target, result);
+  AddCostOf(target, dragged, result);
+}
+
+void AddWorthAsEnergy(MergeItemStatusModel& item, PowerSceneType source, CostPowerScene scene) {
+  item.costEnergy.Clear();
+  AddAndSpend(item, source, scene, WorthOf(item.itemLevel), ItemConfig::ConfigIdOf(item));
+}
+
+int DamageAfterMerge(const MergeItemStatusModel& result, const MergeItemStatusModel& dragged,
+                     const MergeItemStatusModel& target) {
+  const int life = LifeOf(result), whole = 2 * LifeOf(dragged);
+  if (life == 0 || whole == 0) return 0;
+  const int left = std::max(whole - dragged.boxLifeDamage - target.boxLifeDamage, 0);
+  return life - (left * life + whole - 1) / whole;
+}
+
+void CheckFirstMergeRecord(std::string_view configId) {
+  const std::string key = "FirstMerge_" + std::string(configId);
+  engine::Settings& settings = engine::Settings::Instance();
+  if (settings.GetInt(key) != 0) return;
+  settings.SetInt(key, 1);
+  if (const DRMergeItem* merged = ItemConfig::Get(configId)) CheckPreOrder(*merged);
+}
+
+}  // namespace game::MergeGameUtility
