@@ -4,6 +4,8 @@
 #include "framework/resources/SceneClasses.h"
 #include "game/core/launch/curtain/LoadingUI.h"
 #include "game/core/launch/curtain/MergeTransitionUI.h"
+#include "game/core/launch/dialogs/ATTGuideDialog.h"
+#include "game/core/launch/dialogs/NewVersionDialog.h"
 #include "game/core/launch/page/LaunchPage.h"
 #include "game/core/launch/scenes/SceneStandIn.h"
 #include "game/home/UIDressMainForm.h"
@@ -23,6 +25,8 @@ void RegisterScreens() {
   forms.Add<LaunchPage>(LaunchPage::kAsset);
   forms.Add<MergeTransitionUI>();
   forms.Add<LoadingUI>();
+  forms.Add<ATTGuideDialog>();
+  forms.Add<NewVersionDialog>();
   forms.Add<UIMainForm>();
   forms.Add<UIDressMainForm>();
   forms.Add<GlobalToast>();

@@ -96,11 +96,18 @@ TEST_F(HealthTest, LinesThatTheDiskRefusesComeLater) {
   const std::string file = engine::DateTime::Now().ToText("yyyy-MM-dd") + "-corvel.log";
   EXPECT_THAT(Read("saved/" + file), testing::MatchesRegex(".* I/A: one\n.* W/A: two\n.* E/B: three\n"));
 
-  fs::resize_file(folder_.Path() / "saved" / file, 5120 * 1024);
-  diary.LogInfo("A", "too much");
-  Step(3);
-  EXPECT_FALSE(fs::exists(folder_.Path() / "saved" / file));
-  EXPECT_TRUE(fs::exists(folder_.Path() / "saved" / (file + ".1.BAK")));
+  const std::string path = (folder_.Path() / "saved" / file).string();
+  for (int backup = 1; backup <= 5; ++backup) {
+    std::ofstream(path, std::ios::app) << backup;
+    fs::resize_file(path, 5120 * 1024);
+    diary.LogInfo("A", "too much");
+    Step(3);
+    EXPECT_FALSE(fs::exists(path));
+    EXPECT_EQ(fs::exists(path + ".1.BAK"), true);
+    EXPECT_EQ(fs::exists(path + ".3.BAK"), backup >= 3);
+    EXPECT_FALSE(fs::exists(path + ".4.BAK"));
+  }
+  EXPECT_EQ(Read("saved/" + file + ".3.BAK").front(), '5') << "the newest stays";
 }
 
 TEST_F(HealthTest, TheCommandLineDecidesForOneRun) {

@@ -60,6 +60,7 @@ TEST_F(HandsTest, SayWhyATapCannotBe) {
       {"Covered", "lies under Screen/Bar/Cover"},  {"Hidden", "no \"Hidden\" can be seen"},
       {"Outside", "no \"Outside\" can be seen"},   {"ell", "no \"ell\" can be seen"},
       {"Cell[3]", "there are only 3 of \"Cell\""}, {"Picture", "takes no taps"},
+      {"380,20", "lies outside the screen"},
   };
   for (const auto& [spot, reason] : cases) {
     try {

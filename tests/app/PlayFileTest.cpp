@@ -51,6 +51,9 @@ TEST_F(PlayFileTest, NamesTheLineThatCannotBeDone) {
       {"wait", "the form is: wait SECONDS"},
       {"back now", "the form is: back"},
       {"wait long", "\"long\" is not a number"},
+      {"wait -1", "so much can't pass"},
+      {"wait inf", "so much can't pass"},
+      {"steps -5", "so much can't pass"},
       {"tap Buton", "no \"Buton\" can be seen"},
       {"drag Button", "a drag goes from one place to another"},
       {"picture /nowhere/a.png", "/nowhere/a.png"},
@@ -64,7 +67,7 @@ TEST_F(PlayFileTest, NamesTheLineThatCannotBeDone) {
       EXPECT_THAT(error.what(), AllOf(HasSubstr("test.play:3: " + std::string(line)), HasSubstr(reason)));
     }
   }
-  EXPECT_EQ(clicks_, 5) << "a line of an unknown form is found before anything is played";
+  EXPECT_EQ(clicks_, 8) << "a line of an unknown form is found before anything is played";
 }
 
 }  // namespace

@@ -9,23 +9,39 @@
 
 namespace {
 
-const BenchGroup start("start", [] {
+/// Milliseconds that the program takes to do that; 0, and a line in the table, when it can't.
+double TimeOf(const std::string& steps) {
   const TempFolder folder;
-  const std::string script = (folder.Path() / "start.play").string();
-  std::ofstream(script) << "steps 1\npicture " << (folder.Path() / "first.png").string() << "\nquit\n";
-  const std::string command = std::string(PROGRAM) +
-                              " --headless --size 750x1624 --content " CONTENT_FOLDER " --data " +
-                              (folder.Path() / "data").string() + " --play " + script + " 2>/dev/null";
+  const std::string script = (folder.Path() / "start.play").string(), data = (folder.Path() / "data").string();
+  std::ofstream(script) << steps << "\npicture " << (folder.Path() / "last.png").string() << "\nquit\n";
+  const std::string command = "rm -rf " + data + "; " + PROGRAM +
+                              " --headless --size 750x1624 --content " CONTENT_FOLDER " --data " + data + " --play " +
+                              script + " 2>/dev/null";
   int status = 0;
   const double best = BestOfNine([&] { status |= std::system(command.c_str()); });
-  if (status != 0) {
-    Print({"THE GAME DID NOT START", static_cast<double>(status), ""});
-    return;
-  }
+  if (status == 0) return best;
+  Print({"THE GAME DID NOT START", static_cast<double>(status), ""});
+  return 0;
+}
+
+/// What waits for the player or for the clock takes no time here.
+constexpr auto kWayHome = R"(wait 7
+tap PlayButton
+wait 1
+tap 187,400
+wait 0.2
+tap 187,400
+wait 0.2
+tap 187,400
+wait 2
+tap ThreeMatchBtn)";
+
+const BenchGroup start("start", [] {
+  Print({"from the start of the program to the first screen", TimeOf("steps 2"), "ms", 1000});
   rusage children{};
   getrusage(RUSAGE_CHILDREN, &children);
-  Print({"from the start of the program to the first screen", best, "ms", 1000});
   Print({"memory of that, the graphics driver's included", static_cast<double>(children.ru_maxrss) / 1024, "MB", 300});
+  Print({"from the start of the program to the home page, without the waits", TimeOf(kWayHome), "ms", 2000});
 });
 
 }  // namespace

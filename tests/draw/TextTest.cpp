@@ -1,10 +1,12 @@
 #include <gtest/gtest.h>
 
 #include <fstream>
+#include <set>
 
 #include "draw/Pictures.h"
 #include "engine/base/Text.h"
 #include "engine/draw/TextLayout.h"
+#include "engine/draw/text/Emoji.h"
 #include "engine/draw/text/Fonts.h"
 #include "engine/draw/text/LineBreaks.h"
 #include "support/Paper.h"
@@ -109,6 +111,32 @@ TEST_F(TextTest, TagsColourWithoutMovingALetter) {
   };
   EXPECT_EQ(seen(0, 1), (std::array{kBlack, kRed, kBlack}));
   EXPECT_EQ(seen(1, 0.5f)[1], (Pixel{128, 0, 0, 255}));
+}
+
+TEST(EmojiTest, SignsArePicturesByThemselvesOrByTheirMark) {
+  const std::set<std::string> pictures{"2b50",       "2764-fe0f", "31-fe0f-20e3",
+                                       "1f575-fe0f", "1f469",     "1f469-1f3fe-200d-1f373"};
+  struct Case {
+    const char32_t* text;
+    const char* code;
+    size_t length;
+  };
+  const Case cases[] = {
+      {U"\u2B50", "2b50", 1},
+      {U"\u2B50\uFE0F", "2b50", 2},
+      {U"\u2764\uFE0F", "2764-fe0f", 2},
+      {U"\u2764", "", 1},
+      {U"1\uFE0F\u20E3", "31-fe0f-20e3", 3},
+      {U"1", "", 1},
+      {U"\U0001F575", "1f575-fe0f", 1},
+      {U"\U0001F469\U0001F3FE\u200D\U0001F373!", "1f469-1f3fe-200d-1f373", 4},
+      {U"\U0001F469\u200D\U0001F680", "1f469", 1},
+  };
+  for (const auto& [text, code, length] : cases) {
+    size_t taken = 0;
+    EXPECT_EQ(FindEmojiCode(text, 0, taken, [&](const std::string& one) { return pictures.contains(one); }), code);
+    EXPECT_EQ(taken, length) << code;
+  }
 }
 
 TEST(LineBreaksTest, KeepWordsAndSignsTogether) {

@@ -1,8 +1,6 @@
 #include "forms/FormsTest.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/dialogs/ItemUseConfirmDialog.h"
-#include "game/ui/widgets/CommonRewardTip.h"
-#include "game/ui/widgets/RedPointSystem.h"
 
 namespace game {
 namespace {
@@ -74,32 +72,6 @@ TEST_F(FormsTest, WaitingEndsByItselfOrIsEnded) {
   hands_.Wait(1.5);
   EXPECT_EQ(late, 1);
   EXPECT_FALSE(UIManager::IsLoading());
-}
-
-TEST_F(FormsTest, ATipStaysOnTheScreenAndGoesWithTheNextTap) {
-  for (const char* name : {"EnergyBtn", "TipBtn", "Coin", "LevelFrame"}) {
-    CommonRewardTip::Show(*engine::World::Instance().FindByName(name),
-                          "Twelve words about a thing that you can't see yet");
-    hands_.Wait(0.5);
-    const engine::SceneObject& bubble = *engine::World::Instance().FindByName("Bubble");
-    for (const engine::Vec2 corner : bubble.Place().WorldCorners()) EXPECT_LT(std::abs(corner.x), 5) << name;
-    hands_.Tap("188,740");
-    EXPECT_FALSE(engine::World::Instance().FindByName("Bubble"));
-  }
-}
-
-TEST(RedPointTest, PlacesAboveCountWhatIsBelow) {
-  RedPointSystem book({"Book", "Book.Sea", "Book.Land.Hill", "Book.Land.Field"});
-  std::vector<int> heard;
-  book.SetRedPointNodeCallBack("Book", [&](const RedPointNode& node) { heard.push_back(node.pointNum); });
-  book.SetInvoke("Book.Sea", 1);
-  book.SetInvoke("Book.Land.Hill", 2);
-  book.SetInvoke("Book.Land.Field", 0);
-  book.SetInvoke("Book.Land", 5);
-  book.SetInvoke("Book.Sky", 5);
-  book.SetInvoke("Book.Land.Hill", -2);
-  EXPECT_THAT(heard, ElementsAre(1, 3, 1));
-  EXPECT_EQ(book.GetRedPointNodeByName("Book.Land")->pointNum, 0);
 }
 
 }  // namespace

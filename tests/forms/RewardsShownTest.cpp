@@ -48,6 +48,14 @@ TEST_F(FormsTest, RewardsFollowEachOther) {
   EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::CommonRewardDialog));
 }
 
+TEST_F(FormsTest, ACounterMayBeTappedWhileCoinsFlyToIt) {
+  for (const char* name : {"CoinBtn", "DiamondBtn", "Diamond"}) hands_.Tap(name);
+  hands_.Wait(2);
+  hands_.Tap("DiamondBtn");
+  hands_.Wait(2);
+  EXPECT_FALSE(engine::World::Instance().FindByName("FlyingPicture"));
+}
+
 /// Payments and whole dialogs hang on the end of a flight.
 TEST_F(FormsTest, AFlightEndsOnceWhateverHappens) {
   engine::SceneObject& scene = engine::World::Instance().AddScene("Ends");

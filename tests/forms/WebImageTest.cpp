@@ -2,8 +2,10 @@
 #include <sstream>
 
 #include "core/GameTest.h"
+#include "engine/base/Files.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/pixels/Bitmap.h"
+#include "engine/net/Network.h"
 #include "game/ui/WebImageManager.h"
 #include "support/HttpServer.h"
 
@@ -12,6 +14,11 @@ namespace {
 
 class WebImageTest : public GameTest {
  protected:
+  WebImageTest() {
+    engine::Files::Instance().SetRoots(folder_.Path(), folder_.Path() / "saved");
+    engine::Network::Instance().SetReachability(engine::Reachability::Local);
+  }
+
   std::string PictureBytes() {
     const std::filesystem::path file = folder_.Path() / "sent.png";
     engine::SavePicture(engine::Bitmap(6, 4), file);

@@ -47,6 +47,8 @@ TEST_F(LanguageTest, TheLaunchPageIsReadable) {
                                "Russian", "Korean", "French", "Vietnamese", "Turkish", "ChineseTraditional"}) {
     Begin({{"language", language}});
     ASSERT_TRUE(Sees("PlayButton")) << language;
+    EXPECT_EQ(engine::LookFor("playText")[0].object->Get<engine::Label>()->Text(),
+              GameEntry::Localization().GetString("1000510"));
     engine::Font* font = engine::Fonts::Instance().Find("Nunito-Bold");
     for (const engine::Label* label : engine::World::Instance().Root().GetBelow<engine::Label>()) {
       for (const char32_t letter : Letters(label->Text())) {

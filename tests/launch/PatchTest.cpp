@@ -88,7 +88,6 @@ TEST_F(PatchTest, WhateverTheHostSaysTheGameStarts) {
        {200, R"({"enabled": false, "lstInfo": [{"app_version_max": 99999, "resource_version": 22001}]})"}},
       {"for other versions",
        {200, R"({"enabled": true, "lstInfo": [{"app_version_max": 100, "resource_version": 22001}]})"}},
-      {"silence", {.hangs = true}},
   };
   for (const auto& [name, answer] : answers) {
     files_["res_version.json"] = answer;
@@ -96,6 +95,8 @@ TEST_F(PatchTest, WhateverTheHostSaysTheGameStarts) {
   }
   OfferBundles(22000, {"AssetsRelation", "letters"});
   EXPECT_EQ(Start(), "") << "no newer than the app";
+  files_["res_version.json"].hangs = true;
+  EXPECT_EQ(Start(), "") << "no answer";
 }
 
 TEST_F(PatchTest, NamesThatLeadElsewhereAreRefused) {

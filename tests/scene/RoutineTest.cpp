@@ -32,6 +32,12 @@ class Talker : public Component {
     co_await NextFrame();
     said += "never";
   }
+  Routine HidesItself() {
+    Object().SetActive(false);
+    said += "hidden";
+    co_await Say("refused", 0);
+    said += "never";
+  }
   Routine WaitsFor(RoutineHandle other) {
     co_await other;
     said += "!";
@@ -103,6 +109,9 @@ TEST_F(RoutineTest, GoesOnToItsNextWaitWhenItStopsItself) {
   talker_.handle = talker_.Start(talker_.StopsItself());
   Step(3);
   EXPECT_EQ(talker_.said, "12");
+  talker_.said.clear();
+  talker_.Start(talker_.HidesItself());
+  EXPECT_EQ(talker_.said, "hidden") << "to wait for a routine that can't start is a wait too";
 }
 
 TEST_F(RoutineTest, WhoeverWaitsForAStoppedOrFailedOneGoesOn) {
@@ -153,6 +162,18 @@ TEST_F(RoutineTest, TimersOutliveHidingButNotTheirOwner) {
   object_.Destroy();
   Step(55);
   EXPECT_EQ(calls, 10);
+}
+
+TEST_F(RoutineTest, TimersDoNotMakeUpForAPause) {
+  int real = 0, always = 0;
+  Timers::Instance().Every(
+      object_, 1, [&] { ++real; }, TimeKind::Real);
+  Timers::Instance().Every(object_, 0, [&] { ++always; });
+  Clock::Instance().BeginStep(Clock::kHeadlessStep, 3600);
+  Timers::Instance().Run();
+  Step(20);
+  EXPECT_EQ(real, 1);
+  EXPECT_EQ(always, 21);
 }
 
 }  // namespace

@@ -160,6 +160,14 @@ TEST_F(ControlsTest, AnInputFieldTakesLettersUntilItIsLeft) {
   input.Typed("no");
   Step();
   EXPECT_EQ(field.Text(), "Zoéx");
+
+  Tap({10, 10});
+  for (const bool back : {false, true}) {
+    input.KeyPressed("Escape");
+    Step();
+    EXPECT_FALSE(field.Editing());
+    EXPECT_EQ(input.Back(), back) << "the first one only ends the typing";
+  }
 }
 
 class ScrollTest : public ControlsTest {

@@ -37,7 +37,11 @@ std::pair<std::string, size_t> SplitNumber(const std::string& text) {
 }
 
 Place Find(const Spot& spot) {
-  if (const auto point = AsPoint(spot.text)) return {picture::ToPixel(*point), nullptr};
+  if (const auto point = AsPoint(spot.text)) {
+    const bool inside = point->x >= 0 && point->y >= 0 && point->x <= picture::kSize.x && point->y <= picture::kSize.y;
+    if (!inside) throw CannotDo("\"" + spot.text + "\" lies outside the screen of 375 x 812");
+    return {picture::ToPixel(*point), nullptr};
+  }
   const auto [name, number] = SplitNumber(spot.text);
   const std::vector<Sight> sights = LookFor(name);
   if (number < sights.size()) return {picture::ToPixel(sights[number].box.Centre()), sights[number].object};

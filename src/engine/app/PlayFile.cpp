@@ -11,6 +11,15 @@ namespace {
 
 constexpr std::string_view kTo = " to ";
 
+/// Of steps or of time that shall pass.
+template <class T>
+T Amount(const std::string& text) {
+  constexpr T kMost = 1'000'000'000;
+  const T amount = Parse<T>(text);
+  if (amount >= 0 && amount <= kMost) return amount;
+  throw std::invalid_argument("so much can't pass");
+}
+
 struct Command {
   const char *word, *form, *help;
   void (*run)(Hands&, App&, const std::string& rest);
@@ -18,9 +27,9 @@ struct Command {
 
 const Command kCommands[] = {
     {"wait", "SECONDS", "let that much time pass",
-     [](Hands& hands, App&, const std::string& rest) { hands.Wait(Parse<double>(rest)); }},
+     [](Hands& hands, App&, const std::string& rest) { hands.Wait(Amount<double>(rest)); }},
     {"steps", "N", "let N steps pass",
-     [](Hands& hands, App&, const std::string& rest) { hands.Step(Parse<int>(rest)); }},
+     [](Hands& hands, App&, const std::string& rest) { hands.Step(Amount<int>(rest)); }},
     {"tap", "SPOT", "tap an object by name (\"OrderBar/Done\", \"Cell[3]\") or a point \"X,Y\" of 375 x 812",
      [](Hands& hands, App&, const std::string& rest) { hands.Tap(rest); }},
     {"drag", "SPOT to SPOT", "drag from there to there",
@@ -32,7 +41,7 @@ const Command kCommands[] = {
     {"type", "TEXT", "type a text", [](Hands& hands, App&, const std::string& rest) { hands.Type(rest); }},
     {"back", "", "go back", [](Hands& hands, App&, const std::string&) { hands.Back(); }},
     {"clock", "+HOURS", "move the clock on",
-     [](Hands& hands, App&, const std::string& rest) { hands.PassHours(Parse<double>(rest)); }},
+     [](Hands& hands, App&, const std::string& rest) { hands.PassHours(Amount<double>(rest)); }},
     {"picture", "FILE.png", "take a picture", [](Hands& hands, App&, const std::string& rest) { hands.Picture(rest); }},
     {"tree", "FILE.json", "write down what can be seen, with names, places and texts",
      [](Hands& hands, App&, const std::string& rest) { hands.Tree(rest); }},
@@ -59,7 +68,7 @@ PlayFile::PlayFile(const std::filesystem::path& file) : file_(file) {
     const Command* command = FindCommand(word);
     if (!command) Fail(line, "there is no step \"" + word + "\"");
     const bool wantsMore = *command->form != '\0';
-    if (wantsMore == line.rest.empty()) Fail(line, "the form is: " + word + " " + command->form);
+    if (wantsMore == line.rest.empty()) Fail(line, "the form is: " + std::string(Trim(word + " " + command->form)));
     lines_.push_back(line);
   }
 }

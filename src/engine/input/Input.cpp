@@ -30,6 +30,7 @@ void Input::Step() {
   down_ = up_ = false;
   wheel_ = 0;
   strokes_.clear();
+  typing_ = std::exchange(keysKept_, false);
   while (!news_.empty() && !down_ && !up_) {
     Take(news_.front());
     news_.pop_front();

@@ -53,8 +53,10 @@ class Input : public Singleton<Input> {
   };
   const std::vector<Stroke>& Strokes() const { return strokes_; }
   bool Pressed(std::string_view key) const;
-  /// The player wants to go back.
-  bool Back() const { return Pressed("Escape"); }
+  /// The player wants to go back. Not while a text is typed: there the key only ends that.
+  bool Back() const { return !typing_ && Pressed("Escape"); }
+  /// The keys of the next step belong to a text that is being typed.
+  void KeepKeys() { keysKept_ = true; }
 
  private:
   friend class Singleton<Input>;
@@ -74,6 +76,7 @@ class Input : public Singleton<Input> {
   std::deque<News> news_;
   Vec2 position_;
   bool down_ = false, held_ = false, up_ = false, cancelled_ = false;
+  bool typing_ = false, keysKept_ = false;
   float wheel_ = 0;
   std::vector<Stroke> strokes_;
   std::optional<engine::Touch> touch_;

@@ -32,6 +32,8 @@ class RoutineRun final : public Belonging, public std::enable_shared_from_this<R
     Resume();
   }
   bool Running() const { return handle_ != nullptr; }
+  /// It has stopped itself: its next wait is its end.
+  bool Stopping() const { return stopping_; }
   const Component* Starter() const { return starter_; }
 
   void Resume() {
@@ -208,11 +210,11 @@ void Routine::promise_type::Pause::await_suspend(Handle) const {
 }
 
 bool Routine::promise_type::PauseFor::await_ready() const noexcept {
-  return !other_ || !other_->Running();
+  return !run_->Stopping() && (!other_ || !other_->Running());
 }
 
 void Routine::promise_type::PauseFor::await_suspend(Handle) const {
-  run_->PauseFor(other_);
+  if (other_ && other_->Running()) run_->PauseFor(other_);
 }
 
 Routine::promise_type::PauseFor Routine::promise_type::await_transform(Routine&& other) {

@@ -26,6 +26,7 @@ struct Timers::Timer final : Belonging {
   Id id = 0;
   TimeKind kind = TimeKind::Game;
   double due = 0, period = 0;
+  bool again = false;
   std::function<void()> action;
   bool done = false;
 };
@@ -38,7 +39,8 @@ Timers::Id Timers::Add(SceneObject& owner, double seconds, bool again, std::func
   timer->id = ++last_;
   timer->kind = kind;
   timer->due = Now(kind) + seconds;
-  timer->period = again ? seconds : 0;
+  timer->period = seconds;
+  timer->again = again;
   timer->action = std::move(action);
   timers_.push_back(std::move(timer));
   return last_;
@@ -61,9 +63,11 @@ void Timers::Cancel(Id id) {
 void Timers::Run() {
   for (size_t i = 0, end = timers_.size(); i < end; ++i) {
     Timer& timer = *timers_[i];
-    if (timer.done || Now(timer.kind) < timer.due - kTolerance) continue;
+    const double now = Now(timer.kind);
+    if (timer.done || now < timer.due - kTolerance) continue;
     timer.due += timer.period;
-    timer.done = timer.period <= 0;
+    if (timer.due < now) timer.due = now + timer.period;
+    timer.done = !timer.again;
     Guard("a timer", timer.action);
   }
   std::erase_if(timers_, [](const auto& timer) { return timer->done; });

@@ -18,6 +18,7 @@ class Timers : public Singleton<Timers> {
   using Id = int;
 
   Id After(SceneObject& owner, double seconds, std::function<void()> action, TimeKind kind = TimeKind::Game);
+  /// Once a step at most: rounds that were missed, as while the game was paused, are lost.
   Id Every(SceneObject& owner, double seconds, std::function<void()> action, TimeKind kind = TimeKind::Game);
   void Cancel(Id timer);
   void Run();

@@ -66,10 +66,6 @@ void ThinkingInit() {
   ThinkingUserDeviceId(sdk.DistinctId());
 }
 
-void SendRecord(std::string_view name, Properties told) {
-  Record(name, std::move(told));
-}
-
 void SendToSdk(std::string_view name, Properties told) {
   if (!CampaignHelper::Instance().IsImportantCountry()) return;
   Service().Emit(framework::Analytics::Sink::Sdk, std::string(name), ToFields(std::move(told)));
@@ -111,7 +107,8 @@ void Assets::Add(Properties& told, const std::vector<Asset>& rewards) const {
   for (const Asset& reward : rewards) {
     engine::Json asset = engine::Json::object();
     if (reward.rewardType >= 0 && reward.rewardType <= kMergeItem) {
-      asset["asset_id"] = reward.rewardType == kMergeItem ? engine::Json(reward.configId) : engine::Json(reward.rewardType + 1);
+      asset["asset_id"] =
+          reward.rewardType == kMergeItem ? engine::Json(reward.configId) : engine::Json(reward.rewardType + 1);
       asset["asset_type"] = kNames[reward.rewardType];
     }
     asset["asset_num"] = reward.count;

@@ -20,10 +20,7 @@
 /// Most are one row of a table, which shows what they take; `events/` has them by subject.
 namespace game::TLog {
 
-/// Hands a record of any name to the queue, which sends one every fifth step. Milestones go to the advertisers' service
-/// instead of the host. On test builds and the devices of testers nothing is recorded.
-void Record(std::string_view name, Properties told, bool milestone = false);
-/// The same, followed by what nearly every record tells of the player and the board.
+/// Records these values, followed by what nearly every record tells of the player and the board.
 void AddWithBaseParams(std::string_view name, Properties told);
 void AddBasicParams(Properties& told);
 /// Asks the host to send on what it has.

@@ -58,7 +58,8 @@ Gallery& Gallery::Open() {
   // Visitors see films and the store also where there is no window
   framework::Outside::Instance().MakePlayable();
   engine::SceneObject& scene = engine::World::Instance().AddScene("Gallery");
-  scene.Add<engine::Canvas>().FitScreen(kPage);
+  constexpr int kBelowAllForms = -1;
+  scene.Add<engine::Canvas>(kBelowAllForms).FitScreen(kPage);
   auto& gallery = *scene.Adopt(engine::Layouts::Instance().Make<Gallery>("Gallery")).Get<Gallery>();
   gallery.Show(0);
   return gallery;

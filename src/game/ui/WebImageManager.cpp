@@ -60,7 +60,9 @@ void WebImageManager::Load(const std::string& url, Done done) {
 
 void WebImageManager::Update() {
   for (size_t i = 0; i < std::min(slots_, wishes_.size());) {
-    if (!Advance(wishes_[i])) {
+    bool over = true;
+    engine::Guard(wishes_[i].url, [&] { over = Advance(wishes_[i]); });
+    if (!over) {
       ++i;
       continue;
     }
@@ -85,7 +87,11 @@ bool WebImageManager::Advance(Wish& wish) {
     return true;
   }
   if (!wish.request->Done()) return false;
-  if (wish.request->Succeeded()) TakeDownload(wish.url);
+  if (wish.request->Succeeded()) {
+    TakeDownload(wish.url);
+  } else {
+    engine::Log::Warning(wish.url + ": " + wish.request->Error());
+  }
   return true;
 }
 

@@ -7,6 +7,8 @@
 #include "builder/pictures/Catalogue.h"
 #include "builder/pictures/Drawing.h"
 #include "builder/pictures/Emoji.h"
+#include "engine/base/Text.h"
+#include "engine/draw/text/Emoji.h"
 
 namespace builder {
 
@@ -76,6 +78,17 @@ class EmojiMaker {
       const size_t end = std::min(text.find_first_not_of("0123456789abcdef-", start), text.size());
       const std::string code = text.substr(start, end - start);
       if (!code.empty()) Wish(code, "emoji/" + code, file, PlaceOf(text, at));
+    }
+    ReadTyped(text);
+  }
+
+  /// Emoji that stand in a text as themselves.
+  void ReadTyped(const std::string& text) {
+    const auto exists = [this](const std::string& code) { return fs::exists(FileOf({code})); };
+    const std::u32string letters = engine::CodePoints(text);
+    for (size_t i = 0, length = 1; i < letters.size(); i += std::exchange(length, 1)) {
+      const std::string code = engine::FindEmojiCode(letters, i, length, exists);
+      if (!code.empty()) wishes_[code].insert("emoji/" + code);
     }
   }
 

@@ -6,7 +6,7 @@
 namespace engine {
 namespace {
 
-constexpr char32_t kJoiner = 0x200D, kPictureForm = 0xFE0F, kKeycap = 0x20E3;
+constexpr char32_t kJoiner = 0x200D, kPictureForm = 0xFE0F, kKeycap = 0x20E3, kFirstPicture = 0x1F000;
 
 bool IsSkin(char32_t c) {
   return c >= 0x1F3FB && c <= 0x1F3FF;
@@ -16,7 +16,7 @@ bool IsFlagLetter(char32_t c) {
 }
 /// Letters below may be pictures too, but only when the next one says so.
 bool IsPictureByItself(char32_t c) {
-  return (c >= 0x203C && c <= 0x2BFF) || c >= 0x1F000;
+  return (c >= 0x203C && c <= 0x2BFF) || c >= kFirstPicture;
 }
 
 size_t SequenceEnd(std::u32string_view letters, size_t i) {
@@ -34,31 +34,49 @@ size_t SequenceEnd(std::u32string_view letters, size_t i) {
   return end;
 }
 
-/// The pictures' names leave out some of the marks that texts carry.
-const Sprite* FindCode(std::u32string_view sequence, bool withForms) {
-  std::string name = "emoji/";
+std::string CodeOf(std::u32string_view sequence, bool withForms) {
+  std::string code;
   for (const char32_t letter : sequence) {
     if (letter == kPictureForm && !withForms) continue;
-    if (name.back() != '/') name += '-';
+    if (!code.empty()) code += '-';
     std::array<char, 8> digits;
     const auto end = std::to_chars(digits.begin(), digits.end(), static_cast<uint32_t>(letter), 16).ptr;
-    name.append(digits.begin(), end);
+    code.append(digits.begin(), end);
   }
-  if (const Sprite* found = Pictures::Instance().Find(name)) return found;
-  return withForms ? Pictures::Instance().Find(name + "-fe0f") : nullptr;
+  return code;
+}
+
+/// Pictures leave out some of the marks that texts carry, and the other way round. Old signs, such as the heart of
+/// cards, are letters unless a mark makes them pictures.
+std::array<std::string, 3> PossibleCodes(std::u32string_view sequence) {
+  const std::string written = CodeOf(sequence, true);
+  const bool oldSign = sequence.size() == 1 && sequence[0] < kFirstPicture;
+  return {written, oldSign ? written : written + "-fe0f", CodeOf(sequence, false)};
 }
 
 }  // namespace
 
-const Sprite* FindEmoji(std::u32string_view letters, size_t i, size_t& length) {
-  const size_t end = SequenceEnd(letters, i);
-  if (end == i + 1 && !IsPictureByItself(letters[i])) return nullptr;
-  const std::u32string_view sequence = letters.substr(i, end - i);
-  length = sequence.size();
-  if (const Sprite* whole = FindCode(sequence, true)) return whole;
-  if (const Sprite* whole = FindCode(sequence, false)) return whole;
+std::string FindEmojiCode(std::u32string_view letters, size_t i, size_t& length,
+                          const std::function<bool(const std::string&)>& exists) {
+  const std::u32string_view sequence = letters.substr(i, SequenceEnd(letters, i) - i);
+  const bool alone = sequence.size() == 1, byItself = IsPictureByItself(sequence[0]);
   length = 1;
-  return IsPictureByItself(letters[i]) ? FindCode(sequence.substr(0, 1), true) : nullptr;
+  if (alone && !byItself) return "";
+  for (std::string& code : PossibleCodes(sequence)) {
+    if (!exists(code)) continue;
+    length = sequence.size();
+    return std::move(code);
+  }
+  return alone || !byItself ? "" : FindEmojiCode(sequence.substr(0, 1), 0, length, exists);
+}
+
+const Sprite* FindEmoji(std::u32string_view letters, size_t i, size_t& length) {
+  const Sprite* found = nullptr;
+  FindEmojiCode(letters, i, length, [&](const std::string& code) {
+    found = Pictures::Instance().Find("emoji/" + code);
+    return found != nullptr;
+  });
+  return found;
 }
 
 }  // namespace engine

@@ -25,6 +25,7 @@ void InputField::ShowText() {
 void InputField::BeginEdit() {
   if (editing_ || !Interactable()) return;
   editing_ = true;
+  Input::Instance().KeepKeys();
   ShowText();
 }
 
@@ -52,7 +53,8 @@ void InputField::OnFrame(float) {
     if (stroke.key == "Return" || stroke.key == "Escape") return EndEdit();
   }
   const SceneObject* over = Input::Instance().Down() ? Pointer::Instance().Over() : &Object();
-  if (over != &Object() && !(over && over->IsBelow(Object()))) EndEdit();
+  if (over != &Object() && !(over && over->IsBelow(Object()))) return EndEdit();
+  Input::Instance().KeepKeys();
 }
 
 void InputField::Type(std::string_view text) {

@@ -10,13 +10,14 @@ void KeyedText::Show() {
   const auto& textOf = TextSource::Instance().textOf;
   if (!label || !textOf) return;
   const std::string text = textOf(key_);
-  if (text.empty()) return;
-  label->SetText(text);
-  shown_ = text;
+  if (!text.empty()) label->SetText(text);
+  shown_ = label->Text();
 }
 
 void KeyedText::OnCreated() {
   TextSource::Instance().Changed.Add(On<&KeyedText::Follow>(this));
+  // Whatever was hidden until now has heard of no change.
+  Follow();
 }
 
 void KeyedText::Follow() {

@@ -48,17 +48,17 @@ void AddAdClickCount() {
 }
 
 void AdTrackingGuideImp() {
-  SendRecord("ad_tracking_guide_imp", {});
+  Record("ad_tracking_guide_imp", {});
   DebugLogHelper::LogCommond("ad_tracking_guide_imp");
 }
 
 void AdTrackingImp() {
-  SendRecord("ad_tracking_imp", {});
+  Record("ad_tracking_imp", {});
   DebugLogHelper::LogCommond("ad_tracking_imp");
 }
 
 void AdTrackingAction(std::string_view action) {
-  SendRecord("ad_tracking_action", {{"action", std::string(action)}});
+  Record("ad_tracking_action", {{"action", std::string(action)}});
   DebugLogHelper::LogCommond("ad_tracking_action_" + std::string(action));
 }
 

@@ -164,7 +164,7 @@ void OrderRecordCreate(const CreatedOrder& order) {
     told["order_category"] = order.category;
     told["dr_order_config_json"] = order.rowAsJson;
   }
-  SendRecord("order_record_create", std::move(told));
+  Record("order_record_create", std::move(told));
 }
 
 void ThinkingOrderRecordCreate(const CreatedOrder& order) {

@@ -1,6 +1,8 @@
 #include "game/analytics/events/HomeEvents.h"
 
+#include <iterator>
 #include <string>
+#include <utility>
 
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"

@@ -79,7 +79,7 @@ void UnlockProRewardsPopup(int sourceType, std::string_view action, int loginLev
 }
 
 void TokenError(Properties told) {
-  SendRecord("TokenError", std::move(told));
+  Record("TokenError", std::move(told));
 }
 
 }  // namespace game::TLog

@@ -3,11 +3,10 @@
 #include <string>
 #include <string_view>
 
+#include "game/analytics/records/Event.h"
 #include "game/analytics/records/Facts.h"
 
 namespace game::TLog {
-
-void Record(std::string_view name, Properties told, bool milestone);
 
 /// The player came that far; his advertisers hear of it.
 inline void Milestone(std::string_view name, int number) {

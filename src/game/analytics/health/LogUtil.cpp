@@ -19,6 +19,7 @@ namespace game {
 namespace {
 
 constexpr uintmax_t kMostBytes = 5120 * 1024;
+constexpr int kMostBackups = 3;
 /// While the disk refuses all, the oldest lines go in the end.
 constexpr size_t kMostWaiting = 20'000;
 
@@ -32,14 +33,16 @@ uintmax_t SizeOf(const fs::path& file) {
   return missing ? 0 : size;
 }
 
+/// The newest has the highest number. When there are enough, the oldest goes.
 void MakeBackup(const fs::path& file) {
-  fs::path backup;
-  for (int number = 1; backup.empty() || fs::exists(backup); ++number) {
-    backup = file;
-    backup += "." + std::to_string(number) + ".BAK";
-  }
+  const auto backup = [&file](int number) { return fs::path(file) += "." + std::to_string(number) + ".BAK"; };
+  int last = 1;
+  while (last < kMostBackups && fs::exists(backup(last))) ++last;
   std::error_code refused;
-  fs::rename(file, backup, refused);
+  if (fs::exists(backup(last))) {
+    for (int number = 1; number < last; ++number) fs::rename(backup(number + 1), backup(number), refused);
+  }
+  fs::rename(file, backup(last), refused);
 }
 
 /// All of the line or nothing.

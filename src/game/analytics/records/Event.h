@@ -10,10 +10,12 @@
 
 namespace game::TLog {
 
-// Where events go
-void SendRecord(std::string_view name, Properties told);
-void SendTracked(std::string_view name, Properties told);
+/// Hands a record of any name to the queue, which sends one every fifth step. Milestones go to the advertisers' service
+/// instead of the host. On test builds and the devices of testers nothing is recorded.
+void Record(std::string_view name, Properties told, bool milestone = false);
+/// Nobody hears of players in countries that do not matter.
 void SendToSdk(std::string_view name, Properties told);
+void SendTracked(std::string_view name, Properties told);
 
 /// A name and, in order, the parts that its record is made of.
 template <class... Parts>
@@ -62,7 +64,7 @@ class Event : public EventTable<Parts...> {
   using EventTable<Parts...>::EventTable;
   template <class... Values>
   void operator()(const Values&... values) const {
-    if (this->MayTell()) SendRecord(this->name_, this->Tell(values...));
+    if (this->MayTell()) Record(this->name_, this->Tell(values...));
   }
 };
 template <class... Parts>

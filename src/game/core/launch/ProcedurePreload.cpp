@@ -61,9 +61,9 @@ void ProcedurePreload::PreloadStory() {
   const double waited = engine::Clock::Instance().RealTime() - enteredAt_;
   if (novice_ && waited <= ProcedurePreloadNext::kQuietSeconds) return;
   preloaded_ = true;
-  if (novice_)
-    AssetLoadHelper::LoadAssetAsync(AssetUtility::GetAsset(ProcedureNoviceStoryScene::kStory),
-                                    [](const framework::AssetRef&) {});
+  if (!novice_) return;
+  AssetLoadHelper::LoadAssetAsync(AssetUtility::GetAsset(ProcedureNoviceStoryScene::kStory),
+                                  [](const framework::AssetRef&) {});
 }
 
 void ProcedurePreload::ClosePage() {

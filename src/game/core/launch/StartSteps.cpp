@@ -17,6 +17,8 @@
 #include "game/core/services/CDManager.h"
 #include "game/core/utils/AppUtility.h"
 #include "game/debug/TestConfig.h"
+#include "game/merge/board/records/MergeProxy.h"
+#include "game/merge/board/rows/GameConfig.h"
 #include "game/player/days/DailyManager.h"
 #include "game/player/days/OfflineManager.h"
 #include "game/player/days/UserLTManager.h"
@@ -70,7 +72,8 @@ constexpr Step kAfterLaunchPage[] = {
 
 constexpr Step kWithTables[] = {
     {"the version of the board", ChooseBoardVersion},
-    {"GameConfig::Init"},
+    {"GameConfig::Init", GameConfig::Init},
+    {"the player's board", [] { ProxyManager::Instance().Register<MergeProxy>(); }},
     {"ProxyManager::InitProxy", [] { ProxyManager::Instance().InitProxy(); }},
     {"PrefabPoolManager::Init", [] { PrefabPoolManager::Instance().Init(); }},
 };

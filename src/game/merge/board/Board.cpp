@@ -87,9 +87,7 @@ Cell* Board::FindNearByEmptySlot(const Cell& cell) {
 }
 
 std::vector<Cell*> Board::FindAroundByEmptySlot(const Cell& cell) {
-  constexpr struct {
-    int x, y;
-  } kAround[] = {{-1, -1}, {0, -1}, {1, -1}, {1, 0}, {1, 1}, {0, 1}, {-1, 1}, {-1, 0}};
+  constexpr struct { int x, y; } kAround[] = {{-1, -1}, {0, -1}, {1, -1}, {1, 0}, {1, 1}, {0, 1}, {-1, 1}, {-1, 0}};
   std::vector<Cell*> around;
   for (const auto& step : kAround) {
     Cell* neighbour = FindMergeSlot(cell.x + step.x, cell.y + step.y);

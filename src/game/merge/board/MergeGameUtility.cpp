@@ -1,15 +1,30 @@
 #include "game/merge/board/MergeGameUtility.h"
 
-#include "game/core/StandIn.h"
+#include "engine/store/Settings.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/data/DRCommonConfigHelper.h"
+#include "game/merge/board/BoardNeighbours.h"
 #include "game/player/energy/PowerProxy.h"
+#include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
+#include "game/ui/UIFormType.h"
 
 namespace game {
 
 int MergeGameUtility::GetPowerTotal() {
-  StandIn();
   const PowerProxy* power = ProxyManager::Get<PowerProxy>();
-  return power ? power->PowerCount() : 0;
+  int total = power ? power->PowerCount() : 0;
+  for (const std::string& configId : BoardNeighbours::Instance().WaitingRewards()) {
+    if (configId == "I1_01") total += DRCommonConfigHelper::EnergyBoxTransformVal();
+  }
+  return total;
+}
+
+int MergeGameUtility::AddEnergyForm() {
+  const int claimed = engine::Settings::Instance().GetInt("merge_game_free_energy");
+  const bool isBeginner = ProxyManager::Get<UserProxy>()->MergeLevel() <= DRCommonConfigHelper::FreeEnergyLimitLevel();
+  if (isBeginner && claimed < DRCommonConfigHelper::FreeEnergyLimitCount()) return UIFormType::MergeAddEnergyFreeDialog;
+  return ABTestHelper::Instance().Game140() ? UIFormType::MergeAddEnergyDialog : UIFormType::MergeAddEnergyNormalDialog;
 }
 
 }  // namespace game

@@ -1,9 +1,12 @@
 #pragma once
 
-/// Rules of the board that many rooms ask for.
+/// Rules of the board that many rooms ask for; `rules/` has the others.
 namespace game::MergeGameUtility {
 
 /// The player's energy, with that of the energy boxes that wait for him.
 int GetPowerTotal();
+
+/// The form that helps a player without energy: free energy for beginners, later an offer.
+int AddEnergyForm();
 
 }  // namespace game::MergeGameUtility

@@ -37,7 +37,7 @@ struct TapResult {
   What what = What::Nothing;
   ItemRecord item;  ///< what came or went
   MergeItemModel* cell = nullptr;
-  int energy = 0;          ///< what it cost
+  int energy = 0;  ///< what it cost
   int amount = 0;
   bool isInOrder = false;  ///< the box helped an order
   bool rests = false;      ///< the box rests from now on

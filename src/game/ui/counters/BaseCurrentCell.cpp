@@ -19,7 +19,7 @@ void BaseCurrentCell::RemoveHightlight(bool isAutoClose) {
 }
 
 void AmountCell::OnCreated() {
-  icon_->Add<LandingPlace>(static_cast<Goal>(counter_), Object());
+  icon_->Add<LandingPlace>(GoalOf(counter_), Object());
 }
 
 void AmountCell::OnEnabled() {

@@ -1,6 +1,7 @@
 #include "game/ui/counters/PowerCurrentCell.h"
 
 #include "engine/anim/Tween.h"
+#include "engine/anim/Tweens.h"
 #include "game/core/services/CDManager.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/player/energy/PowerProxy.h"
@@ -27,7 +28,6 @@ void PowerCurrentCell::OnCreated() {
 void PowerCurrentCell::OnEnabled() {
   lastAmount_.reset();
   EventManager::Instance().AddEventListener(EventId::EnergyRecoveryTick, engine::On<&PowerCurrentCell::OnTick>(this));
-  ShowTime(Power().SecondsToNext());
   AmountCell::OnEnabled();
 }
 
@@ -43,12 +43,14 @@ void PowerCurrentCell::Refresh() {
   lastAmount_ = Amount();
   showingCount_.Stop();
   ShowFree(free);
-  if (!free) return;
+  if (!free) return ShowTime(Power().SecondsToNext());
   if (changed) showingCount_ = Start(ShowCountBriefly());
   if (!countingDown_.Running()) countingDown_ = Start(CountFreeTime());
 }
 
 void PowerCurrentCell::ShowFree(bool free) {
+  engine::Tweens::Kill(Text());
+  engine::Tweens::Kill(*freeText_);
   Text().SetAlpha(free ? 0 : 1);
   freeText_->SetAlpha(free ? 1 : 0);
 }
@@ -67,8 +69,6 @@ engine::Routine PowerCurrentCell::CountFreeTime() {
     ShowTime(Power().GetInfinitePowerLeftTime());
     co_await engine::Seconds(1);
   }
-  ShowTime(Power().SecondsToNext());
-  countingDown_ = nullptr;
   Refresh();
 }
 

@@ -51,7 +51,9 @@ std::string NameOf(const RewardDialogItemData& data) {
 
 void RewardDialogItem::Fresh(const RewardDialogItemData& data) {
   data_ = data;
+  constexpr float kThingScale = 0.8f;
   Fresh(PictureOf(data), data.isShowNum ? engine::Format("+{0}", data.Num) : "", NameOf(data));
+  icon_->Object().Place().SetScale(data.RewardType == RewardType::Props ? kThingScale : 1);
   if (data.IconInitVect3 == engine::Vec3{}) return;
   constexpr float kSeconds = 0.5f;
   const engine::Vec2 rest = icon_->Object().Place().World();

@@ -7,7 +7,6 @@
 #include "engine/anim/Tweens.h"
 #include "engine/base/PerRun.h"
 #include "engine/draw/Sprite.h"
-#include "engine/ui/Canvas.h"
 #include "game/ui/flights/FlyPictures.h"
 
 namespace game {
@@ -24,6 +23,11 @@ Goal GoalOf(RewardType type) {
   return kGoals[static_cast<size_t>(type)];
 }
 
+Goal GoalOf(Counter counter) {
+  constexpr Goal kGoals[] = {Goal::Energy, Goal::Coins, Goal::Diamonds, Goal::Lives};
+  return kGoals[static_cast<size_t>(counter)];
+}
+
 const engine::Sprite* PictureOf(Goal goal) {
   const size_t place = static_cast<size_t>(goal);
   return place < std::size(kPictures) ? engine::Pictures::Instance().Find(kPictures[place]) : nullptr;
@@ -36,8 +40,7 @@ LandingPlace* LandingPlace::Find(Goal goal) {
 
 void LandingPlace::Expect() {
   if (++expected_ > 1 || !whole_ || whole_->Get<engine::Canvas>()) return;
-  whole_->Add<engine::Canvas>(FlightOrder() - 1);
-  raised_ = true;
+  raised_ = &whole_->Add<engine::Canvas>(FlightOrder() - 1);
 }
 
 void LandingPlace::Welcome() {
@@ -46,7 +49,7 @@ void LandingPlace::Welcome() {
 }
 
 void LandingPlace::LieBack() {
-  if (std::exchange(raised_, false) && whole_) whole_->Get<engine::Canvas>()->Remove();
+  if (raised_) raised_->Remove();
 }
 
 void LandingPlace::OnEnabled() {

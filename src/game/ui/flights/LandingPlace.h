@@ -2,14 +2,16 @@
 
 #include "engine/scene/Component.h"
 #include "engine/scene/SceneObject.h"
-#include "game/player/rewards/RewardDialogItemData.h"
+#include "engine/ui/Canvas.h"
+#include "game/player/rewards/Flight.h"
 
 namespace game {
 
-/// What the player can be given, by the place where it is kept.
+/// What the player can be given, by the place where it is kept: a counter, or wherever the board's things wait.
 enum class Goal { Energy, Coins, Diamonds, Lives, Items };
 
 Goal GoalOf(RewardType type);
+Goal GoalOf(Counter counter);
 /// The icon of it that flies; none for things of the board, which look each its own way.
 const engine::Sprite* PictureOf(Goal goal);
 
@@ -35,7 +37,7 @@ class LandingPlace : public engine::Component {
   Goal goal_;
   engine::Ref<engine::SceneObject> whole_;
   int expected_ = 0;
-  bool raised_ = false;
+  engine::Ref<engine::Canvas> raised_;
 };
 
 /// Something has arrived there.

@@ -7,6 +7,7 @@ namespace game {
 namespace {
 
 constexpr float kEarnSeconds = 1.2f, kSpendSeconds = 0.7f;
+constexpr float kThingSize = 56;
 
 PictureFlight Pieces(Goal what, const engine::SceneObject& from, const engine::SceneObject& to) {
   return {.picture = PictureOf(what),
@@ -35,10 +36,12 @@ void TrailEffectUI::Show(Goal what, const engine::SceneObject* from, const engin
 void TrailEffectUI::ShowPicture(const engine::Sprite* picture, const engine::SceneObject* from,
                                 const engine::SceneObject* to, float seconds, Done done) {
   if (!from || !to) return AfterLast(std::move(done))(0);
-  constexpr float kSize = 56;
-  FlyPictures(
-      {.picture = picture, .from = from->Place().World(), .to = to->Place().World(), .size = kSize, .seconds = seconds},
-      AfterLast(std::move(done)));
+  FlyPictures({.picture = picture,
+               .from = from->Place().World(),
+               .to = to->Place().World(),
+               .size = kThingSize,
+               .seconds = seconds},
+              AfterLast(std::move(done)));
 }
 
 void TrailEffectUI::FlyHome(Goal what, const engine::SceneObject* from, const Flight& flight, Done done,
@@ -53,7 +56,7 @@ void TrailEffectUI::FlyHome(Goal what, const engine::SceneObject* from, const Fl
   if (picture) {
     pieces.picture = picture;
     pieces.pieces = 1;
-    pieces.size = 56;
+    pieces.size = kThingSize;
   }
   for (int i = 0; i < pieces.pieces; ++i) place->Expect();
   FlyPictures(pieces, [=, goal = engine::Ref<LandingPlace>(place), last = AfterLast(std::move(done))](int stillFlying) {

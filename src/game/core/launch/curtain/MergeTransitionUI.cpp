@@ -1,8 +1,7 @@
 #include "game/core/launch/curtain/MergeTransitionUI.h"
 
-#include "framework/flow/ProcedureComponent.h"
 #include "framework/language/LocalizationComponent.h"
-#include "game/core/launch/scenes/SceneProcedures.h"
+#include "game/core/launch/ProcedureBase.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/StoryRows.h"
 #include "game/player/days/DailyManager.h"
@@ -34,7 +33,7 @@ void MergeTransitionUI::ShowChapter() {
 void MergeTransitionUI::ShowTip(const std::string& sceneKey) {
   const bool toCounter = sceneKey == SceneKey::MergeGame;
   ToGame->SetActive(toCounter);
-  ToHome->SetActive(GameEntry::Procedure().Current<ProcedureMergeScene>() != nullptr);
+  ToHome->SetActive(!toCounter);
   const Tips& tips = toCounter ? kOnTheWayToTheCounter : kElsewhere;
   const int key = tips.firstKey + DailyManager::Instance().enterMergeTimes() % tips.count;
   TipText->SetText(GameEntry::Localization().GetString(engine::ToText(key)));

@@ -14,6 +14,7 @@
 #include "game/core/assets/AssetUtility.h"
 #include "game/core/launch/ProcedurePreload.h"
 #include "game/core/launch/ProcedurePreloadNext.h"
+#include "game/core/launch/Steps.h"
 #include "game/core/launch/page/Site.h"
 #include "game/core/launch/web/WebViewController.h"
 #include "game/core/utils/AppUtility.h"
@@ -30,6 +31,8 @@ constexpr auto kFirstVersion = "ActivateVersion";
 
 constexpr int kPriority = 50;
 constexpr float kFull = 0.99f;
+
+constexpr Step kWithFullBar[] = {{"NotificationManager::OnLoading"}};
 
 }  // namespace
 
@@ -121,6 +124,7 @@ void LaunchPage::WelcomeNewPlayer() {
     TLog::ThinkingFinishLoading(true);
   }
   TLog::ThinkingLastLoginTime(engine::DateTime::Now());
+  RunSteps(kWithFullBar);
   TLog::LanguageRecord("default_set");
 }
 

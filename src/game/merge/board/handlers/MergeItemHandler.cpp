@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "framework/text/LocalizationComponent.h"
+#include "framework/language/LocalizationComponent.h"
 #include "game/analytics/TLog.h"
 #include "game/core/GameEntry.h"
 #include "game/merge/board/handlers/BoxItemHandler.h"
@@ -17,9 +17,10 @@ namespace {
 
 using Cell = Board::Cell;
 
-/// The id of a cell in the records.
-int SlotId(const Board& board, const Cell& cell) {
-  return cell.y * board.Width() + cell.x + 1;
+/// The id of a cell in these records. They count so many to a row.
+int SlotId(const Cell& cell) {
+  constexpr int kToARow = 9;
+  return cell.x + kToARow * cell.y;
 }
 
 void TellUse(const MergeItemStatusModel& item) {
@@ -30,12 +31,12 @@ void TellUse(const MergeItemStatusModel& item) {
   TLog::ItemCostNew(row->ConfigId, row->BigType, 1, scene, item.createdFrom, clicks.perCycle, clicks.left);
 }
 
-void TellMerge(const Board& board, const MergeItemStatusModel& dragged, const Cell& to, const ItemRecord& merged) {
+void TellMerge(const MergeItemStatusModel& dragged, const Cell& to, const ItemRecord& merged) {
   constexpr int kByMerge = 3;
   const MergeItemStatusModel& target = *to.itemStatus;
   const std::string& targetId = ItemConfig::ConfigIdOf(target);
   if (!target.itemMoveable) {
-    const int slot = SlotId(board, to), byHat = target.createdByMagicHat;
+    const int slot = SlotId(to), byHat = target.createdByMagicHat;
     TLog::GreyCellMerge(slot, targetId, byHat);
     TLog::GreyCellUnlock(slot, targetId, byHat, kByMerge, 0);
   }
@@ -51,7 +52,7 @@ void TellMerge(const Board& board, const MergeItemStatusModel& dragged, const Ce
 }
 
 DropResult Merge(Board& board, Cell& from, Cell& to, const ItemRecord& merged) {
-  TellMerge(board, *from.itemStatus, to, merged);
+  TellMerge(*from.itemStatus, to, merged);
   merged->boxLifeDamage = MergeGameUtility::DamageAfterMerge(*merged, *from.itemStatus, *to.itemStatus);
   if (!MergeGameUtility::IsBox(*from.itemStatus)) {
     MergeGameUtility::AddCostEnergyOnMerge(*merged, *from.itemStatus, *to.itemStatus);
@@ -84,16 +85,11 @@ struct OfKind {
   const MergeItemHandler& (*handler)();
 };
 constexpr OfKind kKinds[] = {
-    {MergeItemType::MagicHat, The<MagicHatHandler>},
-    {MergeItemType::TreasureBox, The<TreasureBoxHandler>},
-    {MergeItemType::Packer, The<LaterItemHandler>},
-    {MergeItemType::SelectBox, The<LaterItemHandler>},
-    {MergeItemType::Cash, The<CurrencyItemHandler>},
-    {MergeItemType::Energy, The<CurrencyItemHandler>},
-    {MergeItemType::Gem, The<CurrencyItemHandler>},
-    {MergeItemType::InfinitePower, The<LaterItemHandler>},
-    {MergeItemType::Scissors, The<LaterItemHandler>},
-    {MergeItemType::Accelerator, The<LaterItemHandler>},
+    {MergeItemType::MagicHat, The<MagicHatHandler>},  {MergeItemType::TreasureBox, The<TreasureBoxHandler>},
+    {MergeItemType::Packer, The<LaterItemHandler>},   {MergeItemType::SelectBox, The<LaterItemHandler>},
+    {MergeItemType::Cash, The<CurrencyItemHandler>},  {MergeItemType::Energy, The<CurrencyItemHandler>},
+    {MergeItemType::Gem, The<CurrencyItemHandler>},   {MergeItemType::InfinitePower, The<LaterItemHandler>},
+    {MergeItemType::Scissors, The<LaterItemHandler>}, {MergeItemType::Accelerator, The<LaterItemHandler>},
     {MergeItemType::CatFood, The<LaterItemHandler>},
 };
 

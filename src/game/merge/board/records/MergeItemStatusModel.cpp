@@ -14,7 +14,7 @@ void MergeItemStatusModel::AddCostEnergy(const Costs& costs) {
 }
 
 void MergeItemStatusModel::AddCostEnergy(const PowerProxy::Sources& costs) {
-  for (const auto& [source, count] : costs) costEnergy[engine::ToText(source)] += count;
+  for (const auto& [source, count] : costs) costEnergy[engine::ToText(static_cast<int64_t>(source))] += count;
 }
 
 void MergeItemStatusModel::AddMergeItemForProcess(const std::string& configId) {

@@ -36,9 +36,9 @@ struct MergeItemStatusModel {
          (MergeBubbleConfig, BubbleData),         // means something while `itemBubble`
          (int, ShowLevel),                        // whose picture shows until the thing has landed; 0 for its own
          (bool, itemBubble), (std::string, bubble_rate_type), (bool, has_ad_button), (int, itemType), (int, itemLevel),
-         (bool, itemMoveable),   // grey things stay where they are until something merges onto them
-         (int, boxLifeDamage),   // things that a box with a life has given
-         (int, itemTotalCD),     // seconds of the running rest, or of the bubble
+         (bool, itemMoveable),        // grey things stay where they are until something merges onto them
+         (int, boxLifeDamage),        // things that a box with a life has given
+         (int, itemTotalCD),          // seconds of the running rest, or of the bubble
          (int64_t, itemCDStartTime),  // Unix seconds; 0 while none runs
          (std::string, CDGuid), (int, boxClickTimes),
          (int64_t, lastBoxClickTime),                 // a local stamp, as is processingStartTime

@@ -51,7 +51,7 @@ int Count(const std::vector<MergeItemModel>& cells, Test&& test) {
 
 MergeProxy::MergeProxy() : ModelProxy(kName) {
   MergeModel& model = Model();
-  if (model.items.empty()) return LoadNewBoard(BoardVersion());
+  if (model.items.empty()) LoadNewBoard(BoardVersion());
   for (ItemRecord& item : CompleteCells(model.items, WIDTH_MAIN, HEIGHT_MAIN)) {
     engine::Log::Error(engine::Format("{0}: no cell for {1} of level {2}, which is now in the storage", kName,
                                       item->itemType, item->itemLevel));

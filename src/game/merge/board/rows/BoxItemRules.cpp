@@ -7,6 +7,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/PerRun.h"
+#include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
 #include "game/merge/board/rows/GameConfig.h"
 
@@ -66,8 +67,7 @@ void Init() {
 const BoxItemInfo& InfoOf(int boxType) {
   const auto found = rules->boxes.find(boxType);
   if (found != rules->boxes.end()) return found->second;
-  engine::Log::Error(
-      engine::Format("GetBoxTypeByItemType() Get Item Type Failed for Invalid BoxType: {0}", boxType));
+  engine::Log::Error(engine::Format("GetBoxTypeByItemType() Get Item Type Failed for Invalid BoxType: {0}", boxType));
   return rules->boxes.at(0);
 }
 

@@ -35,10 +35,9 @@ class RowsBy {
 constexpr int kItemTypeMultiplier = 100;
 
 struct Items {
-  RowsBy<DRMergeItem, std::string_view> byConfigId{[](const DRMergeItem& row) -> std::string_view {
-                                                     return row.ConfigId;
-                                                   },
-                                                   "ItemConfig Duplicate Item ConfigId {0}"};
+  RowsBy<DRMergeItem, std::string_view> byConfigId{
+      [](const DRMergeItem& row) -> std::string_view { return row.ConfigId; },
+      "ItemConfig Duplicate Item ConfigId {0}"};
   RowsBy<DRMergeItem, int> byTypeAndLevel{
       [](const DRMergeItem& row) { return row.ItemType * kItemTypeMultiplier + row.Level; },
       "ItemConfig Duplicate Item Type Level, type * 100 + level: {0}"};

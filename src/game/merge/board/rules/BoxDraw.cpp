@@ -49,7 +49,8 @@ class Bag {
   void TakeOut(Ids& drawn) {
     if (std::ssize(drawn) >= total_) drawn.clear();
     for (const std::string& id : drawn) {
-      if (const auto found = std::find(ids_.begin(), ids_.end(), id); found != ids_.end()) --counts_[found - ids_.begin()];
+      if (const auto found = std::find(ids_.begin(), ids_.end(), id); found != ids_.end())
+        --counts_[found - ids_.begin()];
     }
   }
   /// "" when none is left.
@@ -57,9 +58,7 @@ class Bag {
     const int place = DrawTicket(counts_);
     return place < 0 ? "" : ids_[place];
   }
-  const std::string& Rarest() const {
-    return ids_[std::min_element(counts_.begin(), counts_.end()) - counts_.begin()];
-  }
+  const std::string& Rarest() const { return ids_[std::min_element(counts_.begin(), counts_.end()) - counts_.begin()]; }
 
  private:
   int& Count(const std::string& id) {
@@ -76,8 +75,7 @@ class Bag {
 
 /// New players get the things of some boxes in a fixed order; the last one repeats.
 bool HasSequence(const DRMergeBox& row) {
-  return !row.CreatedItemsBySequence.empty() &&
-         ProxyManager::Get<UserProxy>()->MergeLevel() <= row.LimitedLevel;
+  return !row.CreatedItemsBySequence.empty() && ProxyManager::Get<UserProxy>()->MergeLevel() <= row.LimitedLevel;
 }
 const DRMergeItem* NextOfSequence(const DRMergeBox& row, int given) {
   const Ids sequence = Parts(row.CreatedItemsBySequence);
@@ -87,7 +85,8 @@ const DRMergeItem* NextOfSequence(const DRMergeBox& row, int given) {
 /// Things that wait until an order has asked for any of them.
 Ids Withheld(const DRMergeBox& row, const ConfigIds& shown) {
   Ids limited = Parts(row.OrderLimitedItems);
-  const bool wasAskedFor = std::any_of(limited.begin(), limited.end(), [&](const auto& id) { return shown.contains(id); });
+  const bool wasAskedFor =
+      std::any_of(limited.begin(), limited.end(), [&](const auto& id) { return shown.contains(id); });
   return wasAskedFor ? Ids() : limited;
 }
 

@@ -5,6 +5,7 @@
 
 #include "game/analytics/TLog.h"
 #include "game/core/utils/TimeUtils.h"
+#include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/player/profile/UserProxy.h"

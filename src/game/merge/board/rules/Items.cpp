@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <map>
 
+#include "game/data/DataTableUtils.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"

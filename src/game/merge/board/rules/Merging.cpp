@@ -71,7 +71,8 @@ bool IsAskedFor(const DRMergeItem& first) {
 void CheckPreOrder(const DRMergeItem& merged) {
   if (!ABTestHelper::Instance().IsPreOrderExp()) return;
   const DRMergeItem* next = ItemConfig::Get(merged.ItemType, merged.Level + 1);
-  if (next && next->IsPreOrder == 1 && !IsAskedFor(*next)) BoardNeighbours::Instance().PreOrderMayBeShown(next->ConfigId);
+  if (next && next->IsPreOrder == 1 && !IsAskedFor(*next))
+    BoardNeighbours::Instance().PreOrderMayBeShown(next->ConfigId);
 }
 
 }  // namespace

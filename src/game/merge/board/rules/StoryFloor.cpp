@@ -2,6 +2,7 @@
 
 #include "game/analytics/TLog.h"
 #include "game/analytics/experiments/ABTestHelper.h"
+#include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/BoardRows.h"
 #include "game/data/rows/StoryRows.h"

@@ -4,6 +4,7 @@
 
 #include "engine/store/Preferences.h"
 #include "game/analytics/TLog.h"
+#include "game/data/DataTableUtils.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Items.h"
@@ -143,7 +144,8 @@ void MergeStorageManager::RemoveFromSpecialStorage(std::string_view configId, in
 
 bool MergeStorageManager::IsEnoughStorageItems(const Texts& items, const Texts& itemNums) const {
   std::map<std::string_view, int> needed;
-  for (size_t i = 0; i < items.size(); ++i) needed[items[i]] += i < itemNums.size() ? engine::ParseOr(itemNums[i], 0) : 0;
+  for (size_t i = 0; i < items.size(); ++i)
+    needed[items[i]] += i < itemNums.size() ? engine::ParseOr(itemNums[i], 0) : 0;
   return std::all_of(needed.begin(), needed.end(),
                      [&](const auto& one) { return GetSpecialStorageCount(one.first) >= one.second; });
 }

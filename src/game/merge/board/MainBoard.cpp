@@ -1,0 +1,55 @@
+#include "game/merge/board/MainBoard.h"
+
+#include "game/core/StandIn.h"
+#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/records/MergeProxy.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/player/Neighbours.h"
+#include "game/player/saving/ProxyManager.h"
+
+namespace game {
+
+namespace {
+
+/// A merge may bring a bubble, or something besides.
+void TryCreateExtraItem(Board::Cell&) {
+  StandIn();
+}
+
+}  // namespace
+
+MainBoard::MainBoard() : Board(MergeProxy::WIDTH_MAIN, MergeProxy::HEIGHT_MAIN) {}
+
+std::vector<Board::Cell>& MainBoard::Cells() {
+  return ProxyManager::Get<MergeProxy>()->Cells();
+}
+
+void MainBoard::Save() {
+  ProxyManager::Get<MergeProxy>()->Save();
+}
+
+MergeStorageManager::Put MainBoard::PutIntoStorage(Cell& cell) {
+  using Put = MergeStorageManager::Put;
+  if (cell.blocked || !cell.itemStatus->itemMoveable) return Put::Refused;
+  const Put put = MergeStorageManager::Instance().TryPutIntoStorage(cell.itemStatus);
+  if (put == Put::Common || put == Put::Special) Remove(cell);
+  return put;
+}
+
+Board::Cell* MainBoard::TakeFromStorage(const ItemRecord& item) {
+  // The caller may hold the storage's own pointer, which ends when it leaves.
+  const ItemRecord taken = item;
+  if (!IsHadEmptySlot() || !MergeStorageManager::Instance().RemoveFromCommonStorage(taken)) return nullptr;
+  return Place(taken);
+}
+
+void MainBoard::OnMerged(Cell& cell) {
+  TryCreateExtraItem(cell);
+  Neighbours::Instance().PassTaskDone(PassTask::Merge, 1);
+}
+
+void MainBoard::OnLeft(const MergeItemStatusModel& item) {
+  BoardNeighbours::Instance().ItemLeft(ItemConfig::ConfigIdOf(item));
+}
+
+}  // namespace game

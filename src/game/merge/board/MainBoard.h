@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/base/PerRun.h"
+#include "game/merge/board/Board.h"
+#include "game/merge/board/storage/MergeStorageManager.h"
+
+namespace game {
+
+/// The player's own board, as it is saved.
+class MainBoard : public Board, public engine::Singleton<MainBoard> {
+ public:
+  std::vector<Cell>& Cells() override;
+  void Save() override;
+  const MergeGameUtility::ConfigIds& ShownInOrders() const override { return shown_; }
+  /// An order has asked for that.
+  void AddShownInOrders(const std::string& configId) { shown_.insert(configId); }
+
+  // The storage. A thing is always in one place only
+
+  MergeStorageManager::Put PutIntoStorage(Cell& cell);
+  /// Into any free cell. None when the board is full: then it stays stored.
+  Cell* TakeFromStorage(const ItemRecord& item);
+
+  void OnMerged(Cell& cell) override;
+  void OnLeft(const MergeItemStatusModel& item) override;
+
+ private:
+  friend class Singleton<MainBoard>;
+  MainBoard();
+
+  MergeGameUtility::ConfigIds shown_;
+};
+
+}  // namespace game

@@ -1,0 +1,54 @@
+#include "game/merge/board/Selling.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "game/analytics/TLog.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/BoxRest.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/saving/ProxyManager.h"
+
+namespace game {
+namespace {
+
+void TellSale(const DRMergeItem& row, const MergeItemStatusModel& item) {
+  constexpr int kDelete = 11, kSell = 12;
+  const bool isSale = row.Price > 0;
+  const auto scene = isSale ? TLog::ChessUseScene::OnSale : TLog::ChessUseScene::OnDelete;
+  const MergeGameUtility::BoxClicks clicks = MergeGameUtility::GetBoxClickInfo(item);
+  TLog::ThinkingItemCost(row.ConfigId, row.BigType, 1, scene);
+  TLog::ItemCostNew(row.ConfigId, row.BigType, 1, scene, item.createdFrom, clicks.perCycle, clicks.left);
+  TLog::InfoClick(row.ConfigId, isSale ? kSell : kDelete);
+}
+
+void TellReturn(const DRMergeItem& row) {
+  constexpr int kRevert = 13;
+  TLog::InfoClick(row.ConfigId, kRevert);
+  TLog::ThinkingItemGet(row.ConfigId, row.BigType, TDGetSourceKey::RevertChess, "");
+  TLog::ItemGetNew(row.ConfigId, row.BigType, TDGetSourceKey::RevertChess, "");
+}
+
+}  // namespace
+
+std::optional<SoldItem> SellItem(Board& board, Board::Cell& cell) {
+  const DRMergeItem* row = cell.blocked ? nullptr : ItemConfig::Get(*cell.itemStatus);
+  if (!row || !row->ForSale || !cell.itemStatus->itemMoveable || cell.itemStatus->itemBubble) return std::nullopt;
+  TellSale(*row, *cell.itemStatus);
+  SoldItem sold{board.Remove(cell), &cell, std::max(row->Price, 0)};
+  ProxyManager::Get<UserProxy>()->AddCoin(sold.price, false, CoinTransferScene::SellMergeItem, row->ConfigId);
+  return sold;
+}
+
+Board::Cell* RevertSell(Board& board, std::optional<SoldItem>& offer) {
+  Board::Cell* place = offer ? board.FindNearByEmptySlot(*offer->cell) : nullptr;
+  if (!place) return nullptr;
+  const SoldItem sold = *std::exchange(offer, std::nullopt);
+  board.Place(sold.item, place);
+  UserProxy& user = *ProxyManager::Get<UserProxy>();
+  user.AddCoin(-std::min(sold.price, user.Model().CoinCount), true, CoinTransferScene::SellMergeItem);
+  if (const DRMergeItem* row = ItemConfig::Get(*sold.item)) TellReturn(*row);
+  return place;
+}
+
+}  // namespace game

@@ -1,0 +1,174 @@
+#include "game/merge/board/handlers/BoxItemHandler.h"
+
+#include <algorithm>
+#include <cstdlib>
+
+#include "engine/store/Settings.h"
+#include "game/analytics/TLog.h"
+#include "game/data/DRCommonConfigHelper.h"
+#include "game/data/DataTableABExtension.h"
+#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/BoxRest.h"
+#include "game/merge/board/rules/Items.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/saving/ProxyManager.h"
+
+namespace game {
+namespace {
+
+using Cell = Board::Cell;
+using What = TapResult::What;
+
+constexpr const char* kFirstTreasure = "FirstUseTreasureBox";
+
+struct Price {
+  int energy = 0;
+  bool doubled = false;  ///< also for a free one: the thing comes a level higher
+};
+
+Price PriceOf(const DRMergeBox& row, const PowerProxy& power) {
+  const int times = row.EnergyDouble != 0 && row.CostEnergy >= 1 ? BoardNeighbours::Instance().EnergyMultiple() : 1;
+  return {power.IsInInfinitePowerStatus() ? 0 : row.CostEnergy * times, times > 1};
+}
+
+/// The first treasure box gives something that an order needs, of about a certain value.
+const DRMergeItem* OfFirstTreasure() {
+  const DRMergeItem* nearest = nullptr;
+  const int value = DRCommonConfigHelper::TreasureBoxFirstOpenNearDiamond();
+  for (const std::string& configId : BoardNeighbours::Instance().NeededItems()) {
+    const DRMergeItem* row = ItemConfig::Get(configId);
+    if (!row) continue;
+    if (!nearest || std::abs(row->DiamondPrice - value) < std::abs(nearest->DiamondPrice - value)) nearest = row;
+  }
+  return nearest;
+}
+
+/// What has to come whatever the box holds; mostly none.
+const DRMergeItem* WantedFrom(const MergeItemStatusModel& box, const DRMergeBox& row) {
+  if (DataTableABExtension::GetBoxLife(row) == 0) return nullptr;
+  if (box.itemType == MergeItemType::TreasureBox && engine::Settings::Instance().GetInt(kFirstTreasure) == 0) {
+    if (const DRMergeItem* needed = OfFirstTreasure()) return needed;
+  }
+  const std::string step = BoardNeighbours::Instance().GuideStep();
+  return step == "EnergyCheastGuide_S1" || step == "EnergyCheastGuide_S2" ? ItemConfig::Get("I2_01") : nullptr;
+}
+
+ItemRecord Make(const DRMergeItem& row, const MergeItemStatusModel& box, bool higher) {
+  const bool isTreasure = box.itemType == MergeItemType::TreasureBox;
+  const ItemRecord item =
+      MakeItem(row.ItemType, row.Level, isTreasure ? MergeItemSource::TreasureBox : MergeItemSource::Box,
+               TDGetSourceKey::ResBox, ItemConfig::ConfigIdOf(box));
+  item->createdByMagicHat = box.itemType == MergeItemType::MagicHat;
+  item->itemMoveable = !item->createdByMagicHat;
+  if (higher) item->itemLevel = std::min(row.Level + 1, ItemConfig::GetMaxLevel(row.ItemType));
+  return item;
+}
+
+void Pay(const Price& price, const MergeItemStatusModel& box, MergeItemStatusModel& item, PowerProxy& power) {
+  if (price.energy < 1) return;
+  const auto spent = power.CostPower(CostPowerScene::MergeItem, price.energy, true, ItemConfig::ConfigIdOf(box),
+                                     ItemConfig::ConfigIdOf(item));
+  if (spent) item.SetCostEnergy(*spent);
+}
+
+void TellBurst(const MergeItemStatusModel& box) {
+  const DRMergeItem& row = *ItemConfig::Get(box);
+  const MergeGameUtility::BoxClicks clicks = MergeGameUtility::GetBoxClickInfo(box);
+  TLog::ThinkingItemCost(row.ConfigId, row.BigType, 1, TLog::ChessUseScene::OnUse);
+  TLog::ItemCostNew(row.ConfigId, row.BigType, 1, TLog::ChessUseScene::OnUse, box.createdFrom, clicks.perCycle,
+                    clicks.left);
+}
+
+/// Counts what it gave; true when that was its last thing.
+bool Wear(Board& board, Cell& cell, const DRMergeBox& row) {
+  MergeItemStatusModel& box = *cell.itemStatus;
+  const int life = DataTableABExtension::GetBoxLife(row);
+  if (life == 0 || ++box.boxLifeDamage < life) return false;
+  TellBurst(box);
+  if (box.itemType == MergeItemType::ToolBox && MergeGameUtility::CheckNeedFloors()) {
+    ProxyManager::Get<UserProxy>()->AddTaskCostStoryItem(MergeGameUtility::WorthOf(box.itemLevel));
+  }
+  board.Remove(cell);
+  return true;
+}
+
+}  // namespace
+
+ItemMarks BoxItemHandler::Marks(const MergeItemStatusModel& item) const {
+  ItemMarks marks = MergeItemHandler::Marks(item);
+  if (!item.itemBubble) marks.coolDown = ItemMarks::CoolDown::Box;
+  return marks;
+}
+
+TapResult BoxItemHandler::OnItemClicked(Board& board, Cell& box) const {
+  const std::string configId = ItemConfig::ConfigIdOf(*box.itemStatus);
+  const TapResult result = BoxCreate(board, box);
+  BoardNeighbours::Instance().BoxTapped(configId);
+  return result;
+}
+
+TapResult BoxItemHandler::OnAutoPull(Board& board, Cell& box) const {
+  const DRMergeBox* row = BoxConfig::Get(*box.itemStatus);
+  if (!row || row->IsAuto != 1 || MergeGameUtility::IsItemCoolingDownRuntime(*box.itemStatus)) return {};
+  const std::vector<Cell*> around = board.FindAroundByEmptySlot(box);
+  return around.empty() ? TapResult() : BoxCreate(board, box, around.front());
+}
+
+TapResult BoxItemHandler::BoxCreate(Board& board, Cell& cell, Cell* target) {
+  const ItemRecord box = cell.itemStatus;
+  const DRMergeBox* row = BoxConfig::Get(*box);
+  if (DataTableUtils::IsConfigNull(row, box->itemType, box->itemLevel) || box->itemBubble) return {};
+  if (MergeGameUtility::IsItemCoolingDownRuntime(*box)) return {What::StillRests};
+
+  PowerProxy& power = *ProxyManager::Get<PowerProxy>();
+  const Price price = PriceOf(*row, power);
+  if (power.PowerCount() < price.energy) return {What::NoEnergy};
+  const int life = DataTableABExtension::GetBoxLife(*row);
+  if (life < 0 || (life > 0 && box->boxLifeDamage >= life)) return {};
+  if (!target) target = board.FindNearByEmptySlot(cell);
+  if (!target) {
+    TLog::NoticeRemind(0);
+    return {What::NoCell};
+  }
+
+  const DRMergeItem* wanted = WantedFrom(*box, *row);
+  MergeGameUtility::BoxDraw draw{wanted};
+  if (!wanted) draw = MergeGameUtility::PickMergeItemFromBox(*box, board.ShownInOrders(), board.Cells());
+  if (!draw.item) return {};
+  TapResult result{What::Made, Make(*draw.item, *box, price.doubled && !wanted), target, price.energy};
+  result.isInOrder = draw.isInOrder;
+  Pay(price, *box, *result.item, power);
+  board.Place(result.item, target);
+  if (wanted && box->itemType == MergeItemType::TreasureBox) engine::Settings::Instance().SetInt(kFirstTreasure, 1);
+
+  result.rests = MergeGameUtility::CheckBoxCD(*box);
+  result.bursts = Wear(board, cell, *row);
+  if (price.energy > 0) BoardNeighbours::Instance().EnergySpent(price.energy);
+  return result;
+}
+
+// ---- boxes that have to be opened first
+
+ItemMarks TreasureBoxHandler::Marks(const MergeItemStatusModel& item) const {
+  ItemMarks marks = BoxItemHandler::Marks(item);
+  marks.redDot = item.boxClickTimes == 0;
+  return marks;
+}
+
+TapResult TreasureBoxHandler::OnItemClicked(Board& board, Cell& box) const {
+  if (box.itemStatus->boxClickTimes != 0 || box.itemStatus->itemBubble)
+    return BoxItemHandler::OnItemClicked(board, box);
+  const bool rests = MergeGameUtility::CheckBoxCD(*box.itemStatus);
+  board.Save();
+  TapResult result{What::RestBegins, box.itemStatus, &box};
+  result.rests = rests;
+  return result;
+}
+
+TapResult MagicHatHandler::OnItemClicked(Board& board, Cell& box) const {
+  const bool rests = MergeGameUtility::IsItemCoolingDownRuntime(*box.itemStatus);
+  return rests ? TapResult() : TreasureBoxHandler::OnItemClicked(board, box);
+}
+
+}  // namespace game

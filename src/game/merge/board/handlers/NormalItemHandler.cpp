@@ -1,0 +1,96 @@
+#include "game/merge/board/handlers/NormalItemHandler.h"
+
+#include "game/analytics/TLog.h"
+#include "game/core/StandIn.h"
+#include "game/data/FindRow.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/BoxRest.h"
+#include "game/merge/board/storage/MergeStorageManager.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/saving/ProxyManager.h"
+
+namespace game {
+namespace {
+
+using Cell = Board::Cell;
+using What = TapResult::What;
+
+bool IsProcessed(const std::string& configId) {
+  return FindRow<DRMergeProcessor>([&](const DRMergeProcessor& row) { return row.ConfigId == configId; }) != nullptr;
+}
+
+struct Payment {
+  int type;
+  void (*pay)(int amount, const std::string& configId);
+};
+constexpr Payment kPayments[] = {
+    {MergeItemType::Cash,
+     [](int amount, const std::string& configId) {
+       ProxyManager::Get<UserProxy>()->AddCoin(amount, false, CoinTransferScene::MergeCoin, configId);
+     }},
+    {MergeItemType::Energy,
+     [](int amount, const std::string& configId) {
+       ProxyManager::Get<PowerProxy>()->AddPower(PowerSceneType::PowerItem, amount, false, configId);
+     }},
+    {MergeItemType::Gem,
+     [](int amount, const std::string& configId) {
+       UseDiamondExtParameters why(configId);
+       why.notify = false;
+       why.scene = DiamondTransferScene::MergeDiamond;
+       why.OpenFrom = TLog::StoreShowSourceFrom::GemItemHandler;
+       ProxyManager::Get<UserProxy>()->AddDiamond(amount, why);
+     }},
+};
+
+}  // namespace
+
+ItemMarks NormalItemHandler::Marks(const MergeItemStatusModel& item) const {
+  ItemMarks marks = MergeItemHandler::Marks(item);
+  marks.special = marks.swirl = item.itemMoveable && MergeStorageManager::Instance().IsSpecialItem(item);
+  return marks;
+}
+
+DropResult NormalItemHandler::OnItemOverlapped(Board& board, Cell& from, Cell& to) const {
+  MergeItemStatusModel& target = *to.itemStatus;
+  if (target.itemType != MergeItemType::Packer) return MergeItemHandler::OnItemOverlapped(board, from, to);
+  const std::string& configId = ItemConfig::ConfigIdOf(*from.itemStatus);
+  if (MergeGameUtility::GetProcessorState(target) != MergeGameUtility::ProcessorState::empty ||
+      !IsProcessed(configId)) {
+    return {};
+  }
+  target.AddMergeItemForProcess(configId);
+  TLog::PackageMachineFilled(configId);
+  board.Remove(from);
+  return {DropResult::What::Loaded};
+}
+
+TapResult NormalItemHandler::OnItemClicked(Board& board, Cell& cell) const {
+  MergeStorageManager& storage = MergeStorageManager::Instance();
+  if (!storage.IsSpecialItem(*cell.itemStatus)) return {};
+  if (storage.TryPutIntoStorage(cell.itemStatus) != MergeStorageManager::Put::Special) return {};
+  return {What::Stored, board.Remove(cell), &cell};
+}
+
+ItemMarks CurrencyItemHandler::Marks(const MergeItemStatusModel& item) const {
+  ItemMarks marks = NormalItemHandler::Marks(item);
+  marks.swirl = marks.maxLevel && item.itemMoveable && item.itemType != MergeItemType::Energy;
+  return marks;
+}
+
+TapResult CurrencyItemHandler::OnItemClicked(Board& board, Cell& cell) const {
+  const DRMergeItem* row = ItemConfig::Get(*cell.itemStatus);
+  if (!row || cell.itemStatus->itemBubble) return {};
+  TapResult result{What::Collected, board.Remove(cell), &cell};
+  result.amount = row->Price;
+  for (const Payment& payment : kPayments) {
+    if (payment.type == row->ItemType) payment.pay(row->Price, row->ConfigId);
+  }
+  return result;
+}
+
+TapResult LaterItemHandler::OnItemClicked(Board&, Cell&) const {
+  StandIn();
+  return {};
+}
+
+}  // namespace game

@@ -1,0 +1,244 @@
+#include "board/RandomPlay.h"
+
+#include <algorithm>
+
+#include "engine/base/Clock.h"
+#include "engine/base/Format.h"
+#include "engine/base/Random.h"
+#include "engine/store/Settings.h"
+#include "framework/Framework.h"
+#include "framework/data/DataTableComponent.h"
+#include "game/analytics/records/Facts.h"
+#include "game/core/GameEntry.h"
+#include "game/core/assets/AssetUtility.h"
+#include "game/data/TableUtil.h"
+#include "game/data/Tables.h"
+#include "game/merge/board/records/MergeProxy.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Merging.h"
+#include "game/merge/board/storage/MergeStorageManager.h"
+#include "game/player/energy/PowerProxy.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/saving/ProxyManager.h"
+
+namespace game {
+namespace {
+
+using Cell = Board::Cell;
+
+engine::Options Headless(const std::filesystem::path& content) {
+  engine::Options options;
+  options.headless = true;
+  options.content = content;
+  options.data.clear();
+  return options;
+}
+
+void LoadTables(engine::App& app) {
+  RegisterTables();
+  for (std::string_view name : DataTableNames()) {
+    const std::string table(name);
+    GameEntry::DataTable().Load({RowClassOf(name), table, "", AssetUtility::GetDataTableAsset(table, true, "")});
+  }
+  app.Step();
+}
+
+int Below(size_t end) {
+  return engine::Random::Instance().Range(0, static_cast<int>(end));
+}
+
+}  // namespace
+
+RandomPlay::RandomPlay(const std::filesystem::path& content, uint64_t seed) : app_(Headless(content)) {
+  constexpr int kLevel = 20;
+  engine::Clock::Instance().StandStill();
+  engine::Random::Instance().Seed(seed);
+  framework::Framework::Instance().Join(app_);
+  LoadTables(app_);
+  ProxyManager::Instance().Register<MergeProxy>();
+  ProxyManager::Instance().InitProxy();
+  Facts::Instance().Provide("has_loaded", [] { return false; });
+  ProxyManager::Get<UserProxy>()->Model().MergeLevel = kLevel;
+  MainBoard::Instance().UnlockSlotsAfterLevelUp();
+}
+
+RandomPlay::~RandomPlay() = default;
+
+// ---- counting
+
+void RandomPlay::Wealth::Add(const ItemRecord& item) {
+  ++things;
+  addresses += reinterpret_cast<uintptr_t>(item.get());
+}
+
+void RandomPlay::Wealth::Lose(const ItemRecord& item) {
+  --things;
+  addresses -= reinterpret_cast<uintptr_t>(item.get());
+}
+
+RandomPlay::Wealth RandomPlay::Now() {
+  const UserModel& user = ProxyManager::Get<UserProxy>()->Model();
+  Wealth now{ProxyManager::Get<PowerProxy>()->PowerCount(), user.CoinCount, user.DiamondCount};
+  const MergeModel& owned = ProxyManager::Get<MergeProxy>()->Model();
+  for (const MergeItemModel& cell : owned.items) {
+    if (!cell.IsEmpty()) now.Add(cell.itemStatus);
+  }
+  for (const ItemRecord& item : owned.storedItems) now.Add(item);
+  for (const ItemRecord& item : owned.storedSpecialItems) now.Add(item);
+  return now;
+}
+
+std::string RandomPlay::Differences(const Wealth& expected, const Wealth& found) {
+  if (expected == found) return "";
+  const auto told = [](const Wealth& one) {
+    return engine::Format("{0} things (sum {1}), {2} energy, {3} coins, {4} diamonds", one.things,
+                          static_cast<int64_t>(one.addresses), one.energy, one.coins, one.diamonds);
+  };
+  return "expected " + told(expected) + "; found " + told(found);
+}
+
+std::string RandomPlay::ReadBack() {
+  const MergeProxy& board = *ProxyManager::Get<MergeProxy>();
+  DataSavingHelper::FlushAll();
+  const auto saved = engine::Settings::Instance().GetObject<MergeModel>(MergeProxy::kName);
+  return saved && engine::ToJson(*saved) == engine::ToJson(board.Model()) ? "" : "the save reads back differently";
+}
+
+std::string RandomPlay::Play(int moves) {
+  constexpr int kBetweenSaves = 1000;
+  constexpr Step kSteps[] = {&RandomPlay::Tap,        &RandomPlay::Tap,        &RandomPlay::Tap,
+                             &RandomPlay::Tap,        &RandomPlay::DragToTwin, &RandomPlay::DragToTwin,
+                             &RandomPlay::DragToTwin, &RandomPlay::Drag,       &RandomPlay::Sell,
+                             &RandomPlay::TakeBack,   &RandomPlay::Store,      &RandomPlay::Fetch,
+                             &RandomPlay::GetPresent, &RandomPlay::HandIn,     &RandomPlay::HandIn};
+  for (int i = 1; i <= moves; ++i) {
+    PassTime();
+    Wealth expected = Now();
+    const size_t step = Below(std::size(kSteps));
+    const Move move = (this->*kSteps[step])(expected);
+    ++counts_[static_cast<size_t>(move)];
+    std::string wrong = Differences(expected, Now());
+    if (wrong.empty() && i % kBetweenSaves == 0) wrong = ReadBack();
+    if (!wrong.empty()) return engine::Format("after move {0}, of kind {1}: {2}", i, move, wrong);
+  }
+  return "";
+}
+
+// ---- the moves
+
+void RandomPlay::PassTime() {
+  constexpr int kMsBetween = 5000, kFewEnergy = 50, kRefill = 200;
+  engine::Clock& clock = engine::Clock::Instance();
+  clock.SetUnixMs(clock.UnixMs() + kMsBetween);
+  PowerProxy& power = *ProxyManager::Get<PowerProxy>();
+  if (power.PowerCount() < kFewEnergy) power.AddPower(PowerSceneType::Recover, kRefill, false);
+}
+
+Cell& RandomPlay::AnyCell() {
+  std::vector<Cell>& cells = MainBoard::Instance().Cells();
+  return cells[Below(cells.size())];
+}
+
+Cell& RandomPlay::AnyThing() {
+  std::vector<Cell>& cells = MainBoard::Instance().Cells();
+  const size_t first = Below(cells.size());
+  for (size_t i = 0; i < cells.size(); ++i) {
+    Cell& cell = cells[(first + i) % cells.size()];
+    if (!cell.blocked && !cell.IsEmpty()) return cell;
+  }
+  return cells[first];
+}
+
+RandomPlay::Move RandomPlay::Tap(Wealth& expected) {
+  Cell& cell = AnyThing();
+  const ItemRecord tapped = cell.itemStatus;
+  const TapResult result = MainBoard::Instance().Tap(cell);
+  expected.energy -= result.energy;
+  if (result.what == TapResult::What::Made) {
+    expected.Add(result.item);
+    if (result.bursts) expected.Lose(tapped);
+    return Move::Made;
+  }
+  if (result.what == TapResult::What::Stored) return Move::Stored;
+  if (result.what != TapResult::What::Collected) return Move::Refused;
+  expected.Lose(tapped);
+  int& paid = tapped->itemType == MergeItemType::Cash  ? expected.coins
+              : tapped->itemType == MergeItemType::Gem ? expected.diamonds
+                                                       : expected.energy;
+  paid += result.amount;
+  return Move::Collected;
+}
+
+RandomPlay::Move RandomPlay::Drop(Cell& from, Cell& to, Wealth& expected) {
+  const ItemRecord dragged = from.itemStatus, target = to.itemStatus;
+  const DropResult result = MainBoard::Instance().Drop(from, to);
+  if (result.what == DropResult::What::Back) return Move::Refused;
+  if (result.what == DropResult::What::Loaded) expected.Lose(dragged);
+  if (result.what != DropResult::What::Merged) return Move::Moved;
+  expected.Lose(dragged);
+  expected.Lose(target);
+  expected.Add(result.merged);
+  return Move::Merged;
+}
+
+RandomPlay::Move RandomPlay::Drag(Wealth& expected) {
+  Cell &from = AnyThing(), &to = AnyCell();
+  return Drop(from, to, expected);
+}
+
+RandomPlay::Move RandomPlay::DragToTwin(Wealth& expected) {
+  Cell& from = AnyThing();
+  for (Cell& to : MainBoard::Instance().Cells()) {
+    if (&to != &from && MergeGameUtility::CanMerge(*from.itemStatus, *to.itemStatus)) return Drop(from, to, expected);
+  }
+  return Move::Refused;
+}
+
+RandomPlay::Move RandomPlay::Sell(Wealth& expected) {
+  std::optional<SoldItem> sold = SellItem(MainBoard::Instance(), AnyThing());
+  if (!sold) return Move::Refused;
+  expected.Lose(sold->item);
+  expected.coins += sold->price;
+  sold_ = std::move(sold);
+  return Move::Sold;
+}
+
+RandomPlay::Move RandomPlay::TakeBack(Wealth& expected) {
+  const std::optional<SoldItem> offer = sold_;
+  if (!RevertSell(MainBoard::Instance(), sold_)) return Move::Refused;
+  expected.Add(offer->item);
+  expected.coins = std::max(expected.coins - offer->price, 0);
+  return Move::TakenBack;
+}
+
+RandomPlay::Move RandomPlay::Store(Wealth&) {
+  using Put = MergeStorageManager::Put;
+  const Put put = MainBoard::Instance().PutIntoStorage(AnyThing());
+  return put == Put::Common || put == Put::Special ? Move::Stored : Move::Refused;
+}
+
+RandomPlay::Move RandomPlay::Fetch(Wealth&) {
+  const std::vector<ItemRecord>& stored = MergeStorageManager::Instance().GetAllCommonStorage();
+  if (stored.empty()) return Move::Refused;
+  return MainBoard::Instance().TakeFromStorage(stored[Below(stored.size())]) ? Move::Fetched : Move::Refused;
+}
+
+RandomPlay::Move RandomPlay::GetPresent(Wealth& expected) {
+  const auto& rows = DRMergeItemUtil::GetAllDataRows();
+  const DRMergeItem& row = *rows[Below(rows.size())];
+  const ItemRecord item = MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
+  if (!MainBoard::Instance().Place(item)) return Move::Refused;
+  expected.Add(item);
+  return Move::Given;
+}
+
+RandomPlay::Move RandomPlay::HandIn(Wealth& expected) {
+  constexpr int kEnoughRoom = 12;
+  MergeProxy& board = *ProxyManager::Get<MergeProxy>();
+  const ItemRecord wanted = AnyThing().itemStatus;
+  if (board.GetEmptySlot() > kEnoughRoom || wanted->IsEmpty()) return Move::Refused;
+  board.RemoveItem(ItemConfig::ConfigIdOf(*wanted), 1, [&](const ItemRecord& item) { expected.Lose(item); });
+  return Move::HandedIn;
+}
+
+}  // namespace game

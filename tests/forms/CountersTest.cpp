@@ -1,0 +1,51 @@
+#include "forms/FormsTest.h"
+#include "game/player/energy/PowerProxy.h"
+
+namespace game {
+namespace {
+
+PowerProxy& Power() {
+  return *ProxyManager::Get<PowerProxy>();
+}
+const engine::SceneObject& Part(const char* name) {
+  return *engine::World::Instance().FindByName("Energy")->Find(name);
+}
+std::string TimeShown() {
+  const engine::SceneObject& plate = Part("EnergyCDBg");
+  return plate.Active() ? plate.Find("EnergyCDText")->Get<engine::Label>()->Text() : "";
+}
+/// The text that can be read in the counter.
+std::string EnergyShown() {
+  std::string shown;
+  for (const char* name : {"Text", "FreeText"}) {
+    const auto& label = *Part(name).Get<engine::Label>();
+    if (label.Alpha() > 0.99f) shown += label.Text();
+  }
+  return shown;
+}
+
+TEST_F(FormsTest, EnergyShowsWhenItGrowsAndWhileItIsFree) {
+  EXPECT_EQ(EnergyShown(), "100");
+  EXPECT_EQ(TimeShown(), "");
+  Power().CostPower({}, 3, true);
+  hands_.Wait(0.1);
+  EXPECT_EQ(EnergyShown(), "97");
+  EXPECT_EQ(TimeShown(), "01:30");
+  hands_.Wait(10);
+  EXPECT_EQ(TimeShown(), "01:20");
+
+  Power().AddInfinitePower(60);
+  hands_.Wait(0.1);
+  EXPECT_EQ(EnergyShown(), "Free");
+  EXPECT_EQ(TimeShown(), "01:00");
+  Power().AddPower(PowerSceneType::Other, 5, true);
+  hands_.Wait(0.5);
+  EXPECT_EQ(EnergyShown(), "102") << "for a moment";
+  hands_.Wait(2);
+  EXPECT_EQ(EnergyShown(), "Free");
+  hands_.Wait(60);
+  EXPECT_NE(EnergyShown(), "Free");
+}
+
+}  // namespace
+}  // namespace game

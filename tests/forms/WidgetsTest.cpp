@@ -1,0 +1,75 @@
+#include "forms/FormsTest.h"
+#include "game/ui/flights/EffectManager.h"
+#include "game/ui/widgets/CommonRewardTip.h"
+#include "game/ui/widgets/RedPointSystem.h"
+#include "game/ui/widgets/ScrollContent.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+
+TEST_F(FormsTest, ATipStaysOnTheScreenAndGoesWithTheNextTap) {
+  for (const char* name : {"EnergyBtn", "TipBtn", "Coin", "LevelFrame"}) {
+    CommonRewardTip::Show(*engine::World::Instance().FindByName(name),
+                          "Twelve words about a thing that you can't see yet");
+    hands_.Wait(0.5);
+    const engine::SceneObject& bubble = *engine::World::Instance().FindByName("Bubble");
+    for (const engine::Vec2 corner : bubble.Place().WorldCorners()) EXPECT_LT(std::abs(corner.x), 5) << name;
+    hands_.Tap("188,740");
+    EXPECT_FALSE(engine::World::Instance().FindByName("Bubble"));
+  }
+}
+
+TEST(RedPointTest, PlacesAboveCountWhatIsBelow) {
+  RedPointSystem book({"Book", "Book.Sea", "Book.Land.Hill", "Book.Land.Field"});
+  std::vector<int> heard;
+  book.SetRedPointNodeCallBack("Book", [&](const RedPointNode& node) { heard.push_back(node.pointNum); });
+  book.SetInvoke("Book.Sea", 1);
+  book.SetInvoke("Book.Land.Hill", 2);
+  book.SetInvoke("Book.Land.Field", 0);
+  book.SetInvoke("Book.Land", 5);
+  book.SetInvoke("Book.Sky", 5);
+  book.SetInvoke("Book.Land.Hill", -2);
+  EXPECT_THAT(heard, ElementsAre(1, 3, 1));
+  EXPECT_EQ(book.GetRedPointNodeByName("Book.Land")->pointNum, 0);
+}
+
+TEST_F(FormsTest, ListsScrollToAnItemAndTellTheLastDirection) {
+  using Direction = ScrollContent::Direction;
+  engine::SceneObject& list = *engine::World::Instance().FindByName("View");
+  auto& view = *list.Get<engine::ScrollView>();
+  const engine::SceneObject& last = view.Content()->Child(view.Content()->ChildCount() - 1);
+  EXPECT_THROW(hands_.Press(last.Name().c_str()), engine::CannotDo);
+  for (const bool centre : {false, true}) {
+    ScrollTo(view, last, centre);
+    hands_.Step(2);
+    EXPECT_NEAR(view.Normalised().y, 0, 0.01);
+  }
+  ScrollTo(view, view.Content()->Child(0), true);
+  EXPECT_NEAR(view.Normalised().y, 1, 0.01) << "no further than the list goes";
+
+  std::vector<Direction> told;
+  list.Add<ScrollContent>().SetEndDragAction([&](Direction vertical, Direction) { told.push_back(vertical); });
+  hands_.Drag("180,500", "180,300");
+  hands_.Drag("180,300", "180,500");
+  EXPECT_THAT(told, ElementsAre(Direction::Down, Direction::Up));
+}
+
+TEST_F(FormsTest, AnEffectFliesInACurveAndArrivesOnce) {
+  int arrived = 0;
+  engine::SceneObject& page = *engine::World::Instance().FindByName("Panel");
+  for (const bool cutShort : {false, true}) {
+    auto& effect = page.AddChild("Star").Add<engine::Particles>();
+    const engine::Ref<engine::SceneObject> star(effect.Object());
+    EffectManager::FlyEffect(effect, {-2, 0}, {2, 0}, 201, [&] { ++arrived; });
+    hands_.Wait(0.3);
+    EXPECT_GT(std::abs(star->Place().World().y), 0.2f);
+    if (cutShort) star->Destroy();
+    hands_.Wait(0.5);
+    EXPECT_EQ(arrived, cutShort ? 2 : 1);
+  }
+}
+
+}  // namespace
+}  // namespace game
