@@ -67,6 +67,7 @@ TEST_F(PlayFileTest, NamesTheLineThatCannotBeDone) {
       EXPECT_THAT(error.what(), AllOf(HasSubstr("test.play:3: " + std::string(line)), HasSubstr(reason)));
     }
   }
+  EXPECT_THROW(PlayFile(folder_.Path() / ""), std::runtime_error) << "a folder";
   EXPECT_EQ(clicks_, 8) << "a line of an unknown form is found before anything is played";
 }
 

@@ -15,6 +15,7 @@
 #include "game/data/Tables.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Items.h"
 #include "game/merge/board/rules/Merging.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/player/energy/PowerProxy.h"
@@ -127,11 +128,17 @@ std::string RandomPlay::Play(int moves) {
 // ---- the moves
 
 void RandomPlay::PassTime() {
-  constexpr int kMsBetween = 5000, kFewEnergy = 50, kRefill = 200;
+  constexpr int kMsBetween = 5000, kFewEnergy = 50, kUsualEnergy = 200, kMuchEnergy = 1000, kManyTools = 20;
   engine::Clock& clock = engine::Clock::Instance();
   clock.SetUnixMs(clock.UnixMs() + kMsBetween);
   PowerProxy& power = *ProxyManager::Get<PowerProxy>();
-  if (power.PowerCount() < kFewEnergy) power.AddPower(PowerSceneType::Recover, kRefill, false);
+  const int energy = power.PowerCount();
+  if (energy < kFewEnergy) power.AddPower(PowerSceneType::Recover, kUsualEnergy, false);
+  if (energy > kMuchEnergy) power.CostPower(CostPowerScene::Purchase, energy - kUsualEnergy, false);
+  const std::vector<ItemRecord>& tools = ProxyManager::Get<MergeProxy>()->Model().storedSpecialItems;
+  if (tools.size() > kManyTools) {
+    MergeStorageManager::Instance().RemoveFromSpecialStorage(ItemConfig::ConfigIdOf(*tools.front()), 1);
+  }
 }
 
 Cell& RandomPlay::AnyCell() {
@@ -139,18 +146,21 @@ Cell& RandomPlay::AnyCell() {
   return cells[Below(cells.size())];
 }
 
-Cell& RandomPlay::AnyThing() {
+Cell& RandomPlay::AnyThing(Test test) {
   std::vector<Cell>& cells = MainBoard::Instance().Cells();
   const size_t first = Below(cells.size());
   for (size_t i = 0; i < cells.size(); ++i) {
     Cell& cell = cells[(first + i) % cells.size()];
-    if (!cell.blocked && !cell.IsEmpty()) return cell;
+    if (!cell.blocked && !cell.IsEmpty() && test(*cell.itemStatus)) return cell;
   }
   return cells[first];
 }
 
 RandomPlay::Move RandomPlay::Tap(Wealth& expected) {
-  Cell& cell = AnyThing();
+  Cell& cell = AnyThing([](const MergeItemStatusModel& item) {
+    return MergeGameUtility::IsBox(item) || IsCurrencyItem(item.itemType) ||
+           MergeStorageManager::Instance().IsSpecialItem(item);
+  });
   const ItemRecord tapped = cell.itemStatus;
   const TapResult result = MainBoard::Instance().Tap(cell);
   expected.energy -= result.energy;

@@ -67,10 +67,12 @@ class RandomPlay {
   Move GetPresent(Wealth& expected);
   /// An order takes something from a board that is nearly full.
   Move HandIn(Wealth& expected);
-  void PassTime();
+  /// Boxes rest and energy grows; tasks and the day's end take what is too much.
+  static void PassTime();
   static Board::Cell& AnyCell();
-  /// One with something in it.
-  static Board::Cell& AnyThing();
+  /// One with something in it that passes the test, if there is any.
+  using Test = bool (*)(const MergeItemStatusModel&);
+  static Board::Cell& AnyThing(Test test = [](const MergeItemStatusModel&) { return true; });
 
   engine::App app_;
   std::optional<SoldItem> sold_;

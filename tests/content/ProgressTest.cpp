@@ -6,6 +6,7 @@
 #include "game/data/rows/BoardRows.h"
 #include "game/data/rows/DressRows.h"
 #include "game/data/rows/OrderRows.h"
+#include "game/data/rows/StartRows.h"
 #include "game/data/rows/StoryRows.h"
 
 namespace game {
@@ -155,6 +156,15 @@ TEST(Progress, LooksOfTasksAreOfferedAndJoinTheWardrobe) {
   for (const DRCharmReward* reward : Built<DRCharmReward>().All()) {
     for (const int look : reward->Skin) EXPECT_TRUE(Built<DRWardrobe>().Has(look)) << reward->Id << ": " << look;
   }
+}
+
+TEST(Progress, FeaturesAreOnWithoutAServer) {
+  std::set<std::string> on;
+  for (const DRABExperience* row : Built<DRABExperience>().All()) {
+    if (row->OffLineAndroid == 1 && row->OffLineiOS == 1) on.insert(row->Div);
+  }
+  EXPECT_THAT(on, testing::IsSupersetOf({"div_wardrobe_1208", "div_task_progress_ui_0822", "div_exp_ski",
+                                         "div_piggy_bank", "div_exp_coinActivity"}));
 }
 
 }  // namespace game

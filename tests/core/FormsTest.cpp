@@ -121,6 +121,11 @@ TEST_F(FormsTest, WhatCannotOpenStandsInNobodysWay) {
   Step(2);
   EXPECT_FALSE(UIManager::IsLoading());
   EXPECT_THAT(Heard(), ElementsAre("open 2"));
+
+  UIExtension::OpenUIForm(kUnbuilt, {}, true);
+  UIExtension::OpenUIForm(kSecond, {}, true);
+  Close(kOffer);
+  EXPECT_THAT(Heard(), ElementsAre("closed 2", "open 3"));
 }
 
 TEST_F(FormsTest, AListenerThatThrowsHoldsNobodyUp) {

@@ -48,6 +48,19 @@ TEST_F(FormsTest, RewardsFollowEachOther) {
   EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::CommonRewardDialog));
 }
 
+/// Both are shown by the same object.
+TEST_F(FormsTest, ALateCoinLeavesTheNextRewardsAlone) {
+  for (int i = 0; i < 2; ++i) RewardDialog::Open(RewardHelper::ParseRewards("2,60"));
+  hands_.Wait(0.5);
+  hands_.Tap("RewardBtn");
+  UIExtension::CloseUIForm(UIFormType::RewardDialog);
+  hands_.Wait(3);
+  EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::RewardDialog));
+  hands_.Tap("RewardBtn");
+  hands_.Wait(3);
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::RewardDialog));
+}
+
 TEST_F(FormsTest, ACounterMayBeTappedWhileCoinsFlyToIt) {
   for (const char* name : {"CoinBtn", "DiamondBtn", "Diamond"}) hands_.Tap(name);
   hands_.Wait(2);

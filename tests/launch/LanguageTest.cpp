@@ -1,4 +1,7 @@
+#include <set>
+
 #include "Road.h"
+#include "engine/base/Files.h"
 #include "engine/draw/text/Fonts.h"
 #include "engine/scene/World.h"
 #include "engine/store/Settings.h"
@@ -11,14 +14,15 @@ namespace {
 
 using LanguageTest = RoadTest;
 
-std::u32string Letters(const std::string& text) {
-  std::u32string letters;
+/// Each once.
+std::set<char32_t> Letters(const std::string& text) {
+  std::set<char32_t> letters;
   for (size_t i = 0; i < text.size();) {
     const auto first = static_cast<unsigned char>(text[i]);
     const int length = first < 0x80 ? 1 : first < 0xE0 ? 2 : first < 0xF0 ? 3 : 4;
     char32_t letter = length == 1 ? first : first & (0xFF >> (length + 1));
     for (int k = 1; k < length; ++k) letter = letter << 6 | (static_cast<unsigned char>(text[i + k]) & 0x3F);
-    letters += letter;
+    letters.insert(letter);
     i += length;
   }
   return letters;
@@ -41,21 +45,22 @@ TEST_F(LanguageTest, TheStoredOneGoesBeforeThatOfTheDevice) {
   }
 }
 
-/// The first page speaks every language, and the fonts have all of its letters.
-TEST_F(LanguageTest, TheLaunchPageIsReadable) {
-  for (const char* language : {"English", "Japanese", "German", "PortuguesePortugal", "Spanish", "Indonesian",
-                               "Russian", "Korean", "French", "Vietnamese", "Turkish", "ChineseTraditional"}) {
+/// Every language has the first page in its own words, and the fonts have all letters of all its texts.
+TEST_F(LanguageTest, WhateverIsWrittenCanBeRead) {
+  for (const std::string language : {"English", "Japanese", "German", "PortuguesePortugal", "Spanish", "Indonesian",
+                                     "Russian", "Korean", "French", "Vietnamese", "Turkish", "ChineseTraditional"}) {
     Begin({{"language", language}});
     ASSERT_TRUE(Sees("PlayButton")) << language;
     EXPECT_EQ(engine::LookFor("playText")[0].object->Get<engine::Label>()->Text(),
               GameEntry::Localization().GetString("1000510"));
-    engine::Font* font = engine::Fonts::Instance().Find("Nunito-Bold");
     for (const engine::Label* label : engine::World::Instance().Root().GetBelow<engine::Label>()) {
-      for (const char32_t letter : Letters(label->Text())) {
-        EXPECT_TRUE(letter < U' ' || font->For(letter)) << language << ": " << label->Text();
-      }
       if (label->Style().wrap) continue;
       EXPECT_LE(label->PreferredSize(0).x, label->Object().Place().Width()) << language << ": " << label->Text();
+    }
+    engine::Font* font = engine::Fonts::Instance().Find("Nunito-Bold");
+    const auto texts = engine::Files::Instance().Content().Read("Localization/uiText_" + language + ".csv");
+    for (const char32_t letter : Letters(*texts)) {
+      EXPECT_TRUE(letter < U' ' || font->For(letter)) << language << ": " << static_cast<uint32_t>(letter);
     }
     GameEntry::Setting().SetString("Setting.Language", "");
   }

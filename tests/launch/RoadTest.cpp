@@ -5,7 +5,9 @@
 #include "framework/resources/Asset.h"
 #include "framework/resources/SceneComponent.h"
 #include "game/core/MainController.h"
+#include "game/core/launch/Steps.h"
 #include "game/core/launch/curtain/SceneTransition.h"
+#include "game/core/launch/page/LaunchPage.h"
 #include "game/core/launch/scenes/ProcedureChangeScene.h"
 #include "game/core/launch/scenes/SceneProcedures.h"
 #include "game/core/launch/scenes/StoryProcedures.h"
@@ -16,7 +18,6 @@ namespace {
 
 using testing::Contains;
 using testing::HasSubstr;
-using testing::IsEmpty;
 
 class LaunchRoadTest : public RoadTest {
  protected:
@@ -24,14 +25,10 @@ class LaunchRoadTest : public RoadTest {
     ASSERT_TRUE(Sees("PlayButton"));
     hands_->Tap("PlayButton");
     ASSERT_TRUE(Reaches<ProcedureNoviceStoryScene>());
-    while (!GameEntry::Procedure().Current<ProcedureDressUpScene>()) {
-      ASSERT_TRUE(StepUntil([] { return !SceneTransition::Instance().IsLoading(); }));
-      if (engine::LookFor("Lines").empty()) {
-        hands_->Step();
-      } else {
-        hands_->Tap("187,400");
-      }
-    }
+    ASSERT_TRUE(StepUntil([this] {
+      hands_->Tap("187,400");
+      return GameEntry::Procedure().Current<ProcedureDressUpScene>() != nullptr;
+    })) << "a story without an end";
     ASSERT_TRUE(Sees("ThreeMatchBtn"));
     ASSERT_TRUE(StepUntil([] { return engine::LookFor("MergeTransitionUI").empty(); }));
   }
@@ -99,6 +96,28 @@ TEST_F(LaunchRoadTest, AFileThatIsMissingOrDamagedIsNamed) {
     EXPECT_THAT(app_->Failure(), HasSubstr(name));
     EXPECT_THAT(complaints_, Contains(HasSubstr(name)));
   }
+}
+
+TEST_F(LaunchRoadTest, InAWindowThePageTellsWhatIsWrong) {
+  Begin();
+  LaunchPage::Open("Toast-1", "Can not load data table 'Scene'.");
+  ASSERT_TRUE(Sees("Toast-1/LaunchPage/Trouble"));
+  const auto* trouble = engine::LookFor("Toast-1/LaunchPage/Trouble")[0].object->Get<engine::Label>();
+  EXPECT_EQ(trouble->Text(), "Can not load data table 'Scene'.");
+  EXPECT_TRUE(engine::LookFor("Toast-1/LaunchPage/Loading").empty());
+}
+
+TEST_F(LaunchRoadTest, AStepThatFailsStopsNoOther) {
+  Begin();
+  static int done;
+  done = 0;
+  constexpr Step kSteps[] = {{"First", [] { ++done; }},
+                             {"Second", [] { throw std::runtime_error("no luck"); }},
+                             {"not built"},
+                             {"Last", [] { ++done; }}};
+  RunSteps(kSteps);
+  EXPECT_EQ(done, 2);
+  EXPECT_THAT(complaints_, Contains("no luck"));
 }
 
 }  // namespace

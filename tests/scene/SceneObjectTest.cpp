@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/base/Signal.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/World.h"
 
@@ -25,9 +26,16 @@ class Recorder : public Component {
   Ref<SceneObject> friendly;
 };
 
+/// An entry that shows itself when there is news.
 class HidesItself : public Recorder {
  public:
-  void OnCreated() override { Object().SetActive(false); }
+  void OnCreated() override {
+    news.Add(On<&HidesItself::Show>(this));
+    Object().SetActive(false);
+  }
+  void Show() { Object().SetActive(true); }
+
+  inline static Signal<> news;
 };
 
 class DestroysItself : public Component {
@@ -71,6 +79,8 @@ TEST_F(SceneObjectTest, MayHideOrDestroyItselfWhileItWakes) {
   EXPECT_EQ(scene_.Find("B"), nullptr);
   World::Instance().RunFrames(0);
   EXPECT_EQ(heard, "");
+  HidesItself::news();
+  EXPECT_EQ(heard, "enabled ") << "who is hidden still listens, and is not created again";
 }
 
 TEST_F(SceneObjectTest, ACopyPointsToItsOwnPartsAndKeepsTheOthers) {

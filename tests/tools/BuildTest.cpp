@@ -74,4 +74,15 @@ TEST_F(BuildTest, AMistakeNamesItsPlaceAndTheRestIsBuilt) {
   EXPECT_TRUE(fs::exists(content_.Out("pictures/red@2x.png"))) << "a broken list loses nothing";
 }
 
+TEST_F(BuildTest, WhatALanguageLacksIsEnglish) {
+  const builder::Maker texts{"texts", builder::MakeTexts};
+  content_.Write("texts/English.csv", "key|text\n1|Yes\n2|No\n3|Maybe\n");
+  content_.Write("texts/German.csv", "key|text\n2|Nein\n3|");
+  content_.Run(texts);
+  EXPECT_EQ(Built("Localization/uiText_German.csv"), "key|text\n2|Nein\n3|\n1|Yes\n");
+  content_.Write("texts/English.csv", "key|text\n1|Yes!\n");
+  content_.Run(texts);
+  EXPECT_EQ(Built("Localization/uiText_German.csv"), "key|text\n2|Nein\n3|\n1|Yes!\n");
+}
+
 }  // namespace

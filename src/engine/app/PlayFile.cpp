@@ -58,7 +58,7 @@ const Command* FindCommand(std::string_view word) {
 
 PlayFile::PlayFile(const std::filesystem::path& file) : file_(file) {
   std::ifstream stream(file);
-  if (!stream) throw std::runtime_error(file.string() + ": can't be read");
+  if (!stream || std::filesystem::is_directory(file)) throw std::runtime_error(file.string() + ": can't be read");
   std::string text;
   for (int number = 1; std::getline(stream, text); ++number) {
     text = Trim(text);

@@ -34,11 +34,11 @@ void Pictures::Load(const std::filesystem::path& content) {
   const std::filesystem::path file = content / "pictures.json";
   std::ifstream stream(file);
   if (!stream) throw std::runtime_error(file.string() + ": the index of the pictures is missing");
-  std::string entryName;
+  std::string place;
   try {
     const Json entries = Json::parse(stream);
     for (const auto& [name, entry] : entries.items()) {
-      entryName = name;
+      place = name + ": ";
       Sprite& sprite = index_->sprites[name];
       sprite.name_ = name;
       sprite.size_ = {entry.at("w"), entry.at("h")};
@@ -54,7 +54,7 @@ void Pictures::Load(const std::filesystem::path& content) {
       sprite.source_->area = {area.at(0), area.at(1), area.at(2), area.at(3)};
     }
   } catch (const std::exception& error) {
-    throw std::runtime_error(file.string() + ": " + entryName + ": " + error.what());
+    throw std::runtime_error(file.string() + ": " + place + error.what());
   }
   for (auto& [name, sprite] : index_->sprites) {
     sprite.source_->marks.clear();

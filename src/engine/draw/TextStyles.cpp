@@ -71,19 +71,19 @@ void TextStyles::Load(const std::filesystem::path& content) {
   try {
     const Json tokens = Json::parse(stream);
     for (const auto& [name, entry] : tokens.at("text").items()) {
-      place = name;
+      place = name + ": ";
       if (entry.is_object()) tokens_->styles[name] = ReadStyle(entry);
     }
     for (const auto& [name, entry] : tokens.at("colours").items()) {
-      place = name;
+      place = name + ": ";
       if (entry.is_string()) tokens_->colours[name] = ReadColour(entry);
     }
     for (const auto& [material, parts] : tokens.at("colours").at("materials").items()) {
-      place = material;
+      place = material + ": ";
       for (const auto& [part, entry] : parts.items()) tokens_->colours[material + "." + part] = ReadColour(entry);
     }
   } catch (const std::exception& error) {
-    throw std::runtime_error(file.string() + ": " + place + ": " + error.what());
+    throw std::runtime_error(file.string() + ": " + place + error.what());
   }
 }
 

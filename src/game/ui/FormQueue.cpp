@@ -60,10 +60,13 @@ void FormQueue::Remove(int formId) {
 
 void FormQueue::Forget(int serialId) {
   forms_.erase(serialId);
-  if (waiting_.empty() || ScreenTaken() || Find(UIFormType::RewardDialog)) return;
-  Request next = std::move(waiting_.front());
-  waiting_.pop_front();
-  Open(next.formId, std::move(next.userData));
+  if (ScreenTaken() || Find(UIFormType::RewardDialog)) return;
+  bool opens = false;
+  while (!opens && !waiting_.empty()) {
+    Request next = std::move(waiting_.front());
+    waiting_.pop_front();
+    opens = Open(next.formId, std::move(next.userData)).has_value();
+  }
 }
 
 UGuiForm* FormQueue::Find(int formId) const {

@@ -44,13 +44,6 @@ Cell* Board::FindMergeSlot(int x, int y) {
   return x < 0 || x >= width_ || y < 0 || y >= height_ ? nullptr : &Cells()[y * width_ + x];
 }
 
-Cell* Board::FindSlotOf(const MergeItemStatusModel& item) {
-  for (Cell& cell : Cells()) {
-    if (cell.itemStatus.get() == &item) return &cell;
-  }
-  return nullptr;
-}
-
 std::vector<Cell*> Board::FreeCells() {
   std::vector<Cell*> free;
   for (Cell& cell : Cells()) {

@@ -31,7 +31,6 @@ class Board {
   // Cells. None where there is no such cell
 
   Cell* FindMergeSlot(int x, int y);
-  Cell* FindSlotOf(const MergeItemStatusModel& item);
   bool IsHadEmptySlot();
   /// Any free one.
   Cell* FindEmptySlot();

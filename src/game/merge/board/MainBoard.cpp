@@ -4,6 +4,7 @@
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Merging.h"
 #include "game/player/Neighbours.h"
 #include "game/player/saving/ProxyManager.h"
 
@@ -16,6 +17,16 @@ void TryCreateExtraItem(Board::Cell&) {
   StandIn();
 }
 
+struct BoughtWith {
+  MergeItemSource source;
+  PowerSceneType gained;
+  CostPowerScene spent;
+};
+constexpr BoughtWith kBoughtWith[] = {
+    {MergeItemSource::Purchase, PowerSceneType::Purchase, CostPowerScene::Purchase},
+    {MergeItemSource::DailyBonus, PowerSceneType::DailyBonus, CostPowerScene::Dailybonus},
+};
+
 }  // namespace
 
 MainBoard::MainBoard() : Board(MergeProxy::WIDTH_MAIN, MergeProxy::HEIGHT_MAIN) {}
@@ -26,6 +37,16 @@ std::vector<Board::Cell>& MainBoard::Cells() {
 
 void MainBoard::Save() {
   ProxyManager::Get<MergeProxy>()->Save();
+}
+
+Board::Cell* MainBoard::Receive(const ItemRecord& item, Cell* where) {
+  Cell* place = Place(item, where);
+  const bool isMade = item->itemType > MergeItemType::BoxTypeMax && !IsCurrencyItem(item->itemType);
+  if (!place || !isMade || !item->costEnergy.Empty()) return place;
+  for (const BoughtWith& way : kBoughtWith) {
+    if (way.source == item->source) MergeGameUtility::AddWorthAsEnergy(*item, way.gained, way.spent);
+  }
+  return place;
 }
 
 MergeStorageManager::Put MainBoard::PutIntoStorage(Cell& cell) {
@@ -40,7 +61,7 @@ Board::Cell* MainBoard::TakeFromStorage(const ItemRecord& item) {
   // The caller may hold the storage's own pointer, which ends when it leaves.
   const ItemRecord taken = item;
   if (!IsHadEmptySlot() || !MergeStorageManager::Instance().RemoveFromCommonStorage(taken)) return nullptr;
-  return Place(taken);
+  return Receive(taken);
 }
 
 void MainBoard::OnMerged(Cell& cell) {

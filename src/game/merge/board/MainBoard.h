@@ -15,6 +15,9 @@ class MainBoard : public Board, public engine::Singleton<MainBoard> {
   /// An order has asked for that.
   void AddShownInOrders(const std::string& configId) { shown_.insert(configId); }
 
+  /// What was given or bought: there, or in any free cell. None when the board is full.
+  Cell* Receive(const ItemRecord& item, Cell* where = nullptr);
+
   // The storage. A thing is always in one place only
 
   MergeStorageManager::Put PutIntoStorage(Cell& cell);

@@ -27,4 +27,9 @@ int MergeGameUtility::AddEnergyForm() {
   return ABTestHelper::Instance().Game140() ? UIFormType::MergeAddEnergyDialog : UIFormType::MergeAddEnergyNormalDialog;
 }
 
+int MergeGameUtility::ItemAdDiamondMax() {
+  return ABTestHelper::Instance().IsAdAdjustExp() ? DataTableUtils::GetCommonConfigInt(53, 10)
+                                                  : DataTableUtils::GetCommonConfigInt(52, 5);
+}
+
 }  // namespace game

@@ -9,4 +9,7 @@ int GetPowerTotal();
 /// The form that helps a player without energy: free energy for beginners, later an offer.
 int AddEnergyForm();
 
+/// Up to this price in diamonds an ad does as well.
+int ItemAdDiamondMax();
+
 }  // namespace game::MergeGameUtility

@@ -23,10 +23,7 @@ engine::PerRun<std::deque<Waiting>> waiting;
 void ShowNext(int formId) {
   const auto next =
       std::find_if(waiting->begin(), waiting->end(), [=](const auto& one) { return one.formId == formId; });
-  if (next == waiting->end()) return;
-  const engine::Value data = next->data;
-  waiting->erase(next);
-  UIExtension::OpenUIForm(formId, data, true);
+  if (next != waiting->end() && UIExtension::OpenUIForm(formId, next->data, true)) waiting->erase(next);
 }
 
 }  // namespace
@@ -67,9 +64,10 @@ void RewardDialog::OnRewardBtnClick() {
   const std::vector<Flight> flights = std::exchange(data->flights, {});
   const auto left = std::make_shared<size_t>(flights.size());
   for (size_t i = 0; i < flights.size(); ++i) {
-    Item(static_cast<int>(i)).PlayFlyAnima(flights[i], [left, self = engine::Ref<RewardDialog>(this)] {
-      if (--*left == 0 && self) self->Close();
-    });
+    Item(static_cast<int>(i))
+        .PlayFlyAnima(flights[i], [=, opening = SerialId(), self = engine::Ref<RewardDialog>(this)] {
+          if (--*left == 0 && self && self->SerialId() == opening) self->Close();
+        });
   }
 }
 

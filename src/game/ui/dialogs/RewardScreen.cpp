@@ -22,6 +22,7 @@ void RewardScreen::OnInit(const engine::Value& userData) {
   BaseDialog::OnInit(userData);
   footRest_ = foot_->Place().Anchored();
   engine::Motions::Play(*glow_, "glowTurn");
+  if (rewardBtn_) engine::Motions::Play(*rewardBtn_, "ready");
 }
 
 void RewardScreen::ShowItems(int count, const std::function<void(int, RewardDialogItem&)>& fill) {

@@ -10,7 +10,8 @@ namespace game {
 /// The lantern over a few rewards, in one or two rows, and one way on.
 class RewardScreen : public BaseDialog {
   PARTS((engine::SceneObject, glow_), (engine::Label, title_), (engine::Label, subtitle_),
-        (engine::SceneObject, rewards_), (RewardDialogItem, item_), (engine::SceneObject, foot_))
+        (engine::SceneObject, rewards_), (RewardDialogItem, item_), (engine::SceneObject, foot_),
+        (engine::Optional<engine::SceneObject>, rewardBtn_))
   CLICKS(OnRewardBtnClick)
 
  public:

@@ -27,9 +27,13 @@ struct Price {
   bool doubled = false;  ///< also for a free one: the thing comes a level higher
 };
 
-Price PriceOf(const DRMergeBox& row, const PowerProxy& power) {
+PowerProxy& Power() {
+  return *ProxyManager::Get<PowerProxy>();
+}
+
+Price PriceOf(const DRMergeBox& row) {
   const int times = row.EnergyDouble != 0 && row.CostEnergy >= 1 ? BoardNeighbours::Instance().EnergyMultiple() : 1;
-  return {power.IsInInfinitePowerStatus() ? 0 : row.CostEnergy * times, times > 1};
+  return {Power().IsInInfinitePowerStatus() ? 0 : row.CostEnergy * times, times > 1};
 }
 
 /// The first treasure box gives something that an order needs, of about a certain value.
@@ -65,10 +69,10 @@ ItemRecord Make(const DRMergeItem& row, const MergeItemStatusModel& box, bool hi
   return item;
 }
 
-void Pay(const Price& price, const MergeItemStatusModel& box, MergeItemStatusModel& item, PowerProxy& power) {
+void Pay(const Price& price, const MergeItemStatusModel& box, MergeItemStatusModel& item) {
   if (price.energy < 1) return;
-  const auto spent = power.CostPower(CostPowerScene::MergeItem, price.energy, true, ItemConfig::ConfigIdOf(box),
-                                     ItemConfig::ConfigIdOf(item));
+  const auto spent = Power().CostPower(CostPowerScene::MergeItem, price.energy, true, ItemConfig::ConfigIdOf(box),
+                                       ItemConfig::ConfigIdOf(item));
   if (spent) item.SetCostEnergy(*spent);
 }
 
@@ -91,6 +95,34 @@ bool Wear(Board& board, Cell& cell, const DRMergeBox& row) {
   }
   board.Remove(cell);
   return true;
+}
+
+What WhatHappens(const MergeItemStatusModel& box, const DRMergeBox& row, const Price& price, const Cell* target) {
+  if (MergeGameUtility::IsItemCoolingDownRuntime(box)) return What::StillRests;
+  if (Power().PowerCount() < price.energy) return What::NoEnergy;
+  const int life = DataTableABExtension::GetBoxLife(row);
+  if (life < 0 || (life > 0 && box.boxLifeDamage >= life)) return What::Nothing;
+  if (target) return What::Made;
+  TLog::NoticeRemind(0);
+  return What::NoCell;
+}
+
+TapResult Produce(Board& board, Cell& cell, const DRMergeBox& row, const Price& price, Cell& target) {
+  const ItemRecord box = cell.itemStatus;
+  const DRMergeItem* wanted = WantedFrom(*box, row);
+  const MergeGameUtility::BoxDraw draw =
+      wanted ? MergeGameUtility::BoxDraw{wanted}
+             : MergeGameUtility::PickMergeItemFromBox(*box, board.ShownInOrders(), board.Cells());
+  if (!draw.item) return {};
+  TapResult result{What::Made, Make(*draw.item, *box, price.doubled && !wanted), &target, price.energy};
+  result.isInOrder = draw.isInOrder;
+  Pay(price, *box, *result.item);
+  board.Place(result.item, &target);
+  if (wanted && box->itemType == MergeItemType::TreasureBox) engine::Settings::Instance().SetInt(kFirstTreasure, 1);
+  result.rests = MergeGameUtility::CheckBoxCD(*box);
+  result.bursts = Wear(board, cell, row);
+  if (price.energy > 0) BoardNeighbours::Instance().EnergySpent(price.energy);
+  return result;
 }
 
 }  // namespace
@@ -116,36 +148,13 @@ TapResult BoxItemHandler::OnAutoPull(Board& board, Cell& box) const {
 }
 
 TapResult BoxItemHandler::BoxCreate(Board& board, Cell& cell, Cell* target) {
-  const ItemRecord box = cell.itemStatus;
-  const DRMergeBox* row = BoxConfig::Get(*box);
-  if (DataTableUtils::IsConfigNull(row, box->itemType, box->itemLevel) || box->itemBubble) return {};
-  if (MergeGameUtility::IsItemCoolingDownRuntime(*box)) return {What::StillRests};
-
-  PowerProxy& power = *ProxyManager::Get<PowerProxy>();
-  const Price price = PriceOf(*row, power);
-  if (power.PowerCount() < price.energy) return {What::NoEnergy};
-  const int life = DataTableABExtension::GetBoxLife(*row);
-  if (life < 0 || (life > 0 && box->boxLifeDamage >= life)) return {};
+  const MergeItemStatusModel& box = *cell.itemStatus;
+  const DRMergeBox* row = BoxConfig::Get(box);
+  if (DataTableUtils::IsConfigNull(row, box.itemType, box.itemLevel) || box.itemBubble) return {};
+  const Price price = PriceOf(*row);
   if (!target) target = board.FindNearByEmptySlot(cell);
-  if (!target) {
-    TLog::NoticeRemind(0);
-    return {What::NoCell};
-  }
-
-  const DRMergeItem* wanted = WantedFrom(*box, *row);
-  MergeGameUtility::BoxDraw draw{wanted};
-  if (!wanted) draw = MergeGameUtility::PickMergeItemFromBox(*box, board.ShownInOrders(), board.Cells());
-  if (!draw.item) return {};
-  TapResult result{What::Made, Make(*draw.item, *box, price.doubled && !wanted), target, price.energy};
-  result.isInOrder = draw.isInOrder;
-  Pay(price, *box, *result.item, power);
-  board.Place(result.item, target);
-  if (wanted && box->itemType == MergeItemType::TreasureBox) engine::Settings::Instance().SetInt(kFirstTreasure, 1);
-
-  result.rests = MergeGameUtility::CheckBoxCD(*box);
-  result.bursts = Wear(board, cell, *row);
-  if (price.energy > 0) BoardNeighbours::Instance().EnergySpent(price.energy);
-  return result;
+  const What what = WhatHappens(box, *row, price, target);
+  return what == What::Made ? Produce(board, cell, *row, price, *target) : TapResult{what};
 }
 
 // ---- boxes that have to be opened first
@@ -157,8 +166,8 @@ ItemMarks TreasureBoxHandler::Marks(const MergeItemStatusModel& item) const {
 }
 
 TapResult TreasureBoxHandler::OnItemClicked(Board& board, Cell& box) const {
-  if (box.itemStatus->boxClickTimes != 0 || box.itemStatus->itemBubble)
-    return BoxItemHandler::OnItemClicked(board, box);
+  const bool isNew = box.itemStatus->boxClickTimes == 0 && !box.itemStatus->itemBubble;
+  if (!isNew) return BoxItemHandler::OnItemClicked(board, box);
   const bool rests = MergeGameUtility::CheckBoxCD(*box.itemStatus);
   board.Save();
   TapResult result{What::RestBegins, box.itemStatus, &box};

@@ -94,7 +94,6 @@ void AddCostEnergyOnMerge(MergeItemStatusModel& result, const MergeItemStatusMod
 }
 
 void AddWorthAsEnergy(MergeItemStatusModel& item, PowerSceneType source, CostPowerScene scene) {
-  item.costEnergy.Clear();
   AddAndSpend(item, source, scene, WorthOf(item.itemLevel), ItemConfig::ConfigIdOf(item));
 }
 

@@ -1,0 +1,28 @@
+#include "game/merge/board/MergeVibrateManager.h"
+
+#include "engine/store/Settings.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/core/services/NativeSample.h"
+
+namespace game {
+namespace {
+
+constexpr const char* kSetting = "Setting.Vibrated";
+
+}  // namespace
+
+bool MergeVibrateManager::IsOn() {
+  engine::Settings& settings = engine::Settings::Instance();
+  return settings.Has(kSetting) ? settings.GetBool(kSetting) : ABTestHelper::Instance().IsVibractionExp();
+}
+
+void MergeVibrateManager::SetVibrate(bool isOn) {
+  engine::Settings::Instance().SetBool(kSetting, isOn);
+}
+
+void MergeVibrateManager::Vibrate() {
+  constexpr int kMilliseconds = 50, kAmplitude = 51;
+  if (IsOn()) NativeSample::Vibrate(kMilliseconds, kAmplitude);
+}
+
+}  // namespace game

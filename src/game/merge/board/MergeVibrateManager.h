@@ -1,0 +1,11 @@
+#pragma once
+
+/// The short pulses with which the board answers a finger, if the player wants them.
+namespace game::MergeVibrateManager {
+
+bool IsOn();
+/// Remembered beyond the run.
+void SetVibrate(bool isOn);
+void Vibrate();
+
+}  // namespace game::MergeVibrateManager

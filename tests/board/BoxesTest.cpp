@@ -1,0 +1,278 @@
+#include <cmath>
+#include <map>
+
+#include "board/BoardTest.h"
+#include "engine/store/Settings.h"
+#include "game/merge/board/rules/BoxRest.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+using What = TapResult::What;
+
+class BoxesTest : public BoardTest {
+ protected:
+  /// What one box gives in so many draws.
+  std::map<std::string, int> Draw(MergeItemStatusModel& box, int draws) {
+    std::map<std::string, int> given;
+    for (int i = 0; i < draws; ++i) {
+      const DRMergeItem* item =
+          MergeGameUtility::PickMergeItemFromBox(box, TheBoard().ShownInOrders(), TheBoard().Cells()).item;
+      ++given[item ? item->ConfigId : ""];
+    }
+    return given;
+  }
+  /// Taps and takes away what came.
+  TapResult Tap(Board::Cell& box) {
+    const TapResult result = TheBoard().Tap(box);
+    if (result.what == What::Made) result.cell->Take();
+    return result;
+  }
+};
+
+TEST_F(BoxesTest, ATapSpendsEnergyAndPutsTheThingBesideTheBox) {
+  Box("A1_01").CostEnergy = 3;
+  Begin();
+  Board::Cell& box = Put(3, 4, "A1_01");
+  const TapResult result = TheBoard().Tap(box);
+  ASSERT_EQ(result.what, What::Made);
+  EXPECT_EQ(std::abs(result.cell->x - 3) + std::abs(result.cell->y - 4), 1);
+  EXPECT_EQ(result.cell->itemStatus, result.item);
+  EXPECT_EQ(Power().PowerCount(), 97);
+  EXPECT_EQ(engine::ToJson(result.item->costEnergy), R"({"1010":3})");
+}
+
+TEST_F(BoxesTest, ARefusedTapCostsNothing) {
+  Box("A1_01").CostEnergy = 60;
+  Begin();
+  Board::Cell& box = Put(3, 4, "A1_01");
+  for (Board::Cell& cell : TheBoard().Cells()) {
+    if (&cell != &box) cell.itemStatus = New("A2_01");
+  }
+  EXPECT_EQ(TheBoard().Tap(box).what, What::NoCell);
+  EXPECT_EQ(Power().PowerCount(), 100);
+  EXPECT_TRUE(box.itemStatus->createdItems.empty()) << "no ticket was drawn";
+  At(0, 0).Take();
+  EXPECT_EQ(TheBoard().Tap(box).what, What::Made);
+  At(0, 0).Take();
+  EXPECT_EQ(TheBoard().Tap(box).what, What::NoEnergy);
+  EXPECT_EQ(Power().PowerCount(), 40);
+  EXPECT_EQ(box.itemStatus->boxClickTimes, 1);
+}
+
+TEST_F(BoxesTest, ABagGivesEachThingAsOftenAsItsWeightBeforeItBeginsAnew) {
+  Begin();
+  const ItemRecord box = New("A1_01");
+  for (int bag = 0; bag < 5; ++bag) {
+    EXPECT_EQ(Draw(*box, 10), (std::map<std::string, int>{{"A2_01", 9}, {"A3_01", 1}}));
+  }
+}
+
+TEST_F(BoxesTest, TheFirstDrawsOfManyBoxesFollowTheWeights) {
+  constexpr int kBoxes = 20'000;
+  Box("A1_01").CreatedItems = "A2_01,A2_02,A2_03,A3_01";
+  Box("A1_01").CreatedItemsWeight = {50, 30, 15, 5};
+  Begin();
+  std::map<std::string, int> given;
+  for (int i = 0; i < kBoxes; ++i) ++given[Draw(*New("A1_01"), 1).begin()->first];
+  double chiSquare = 0;
+  for (const auto& [id, percent] :
+       std::map<std::string, int>{{"A2_01", 50}, {"A2_02", 30}, {"A2_03", 15}, {"A3_01", 5}}) {
+    const double expected = kBoxes * percent / 100.0;
+    chiSquare += std::pow(given[id] - expected, 2) / expected;
+  }
+  EXPECT_LT(chiSquare, 16.3) << "only one fair source in a thousand is this far off, and the seed is fixed";
+}
+
+TEST_F(BoxesTest, WithheldThingsComeOnceAnOrderHasAskedForThem) {
+  Box("A1_01").OrderLimitedItems = "A3_01,A3_02";
+  Begin();
+  const ItemRecord box = New("A1_01");
+  EXPECT_EQ(Draw(*box, 100), (std::map<std::string, int>{{"A2_01", 100}}));
+  EXPECT_TRUE(box->createdItems.empty());
+  TheBoard().AddShownInOrders("A3_02");
+  EXPECT_EQ(Draw(*box, 100), (std::map<std::string, int>{{"A2_01", 90}, {"A3_01", 10}}));
+}
+
+TEST_F(BoxesTest, HelpsAShownOrderUntilThePlayerCanMergeWhatItNeeds) {
+  DRMergeBox& row = Box("A1_01");
+  row.ImproveOrderID = "7,8";
+  row.ImproveCreatedItems = "A3_01";
+  row.ImproveCreatedItemsWeight = {1};
+  row.StopImproveItems = "A3_02";
+  row.CreatedItems = "A2_01";
+  Begin();
+  const ItemRecord box = New("A1_01");
+  EXPECT_EQ(Draw(*box, 1).begin()->first, "A2_01");
+  BoardNeighbours::Instance().ShownOrders = [] { return std::vector<int>{8}; };
+  EXPECT_EQ(Draw(*box, 1).begin()->first, "A3_01");
+  Put(0, 0, "A3_01");
+  EXPECT_EQ(Draw(*box, 1).begin()->first, "A3_01");
+  Saved().Model().storedItems.push_back(New("A3_01"));
+  EXPECT_EQ(Draw(*box, 1).begin()->first, "A2_01") << "two of level 1 are worth one of level 2";
+}
+
+TEST_F(BoxesTest, GivesBeginnersAFixedSequenceWhoseEndRepeats) {
+  DRMergeBox& row = Box("A1_01");
+  row.CreatedItemsBySequence = "A2_03,A3_02";
+  row.LimitedLevel = 6;
+  row.Life = 4;
+  Begin();
+  Board::Cell& box = Put(0, 0, "A1_01");
+  std::vector<std::string> given;
+  for (int i = 0; i < 3; ++i) given.push_back(ItemConfig::ConfigIdOf(*Tap(box).item));
+  EXPECT_THAT(given, ElementsAre("A2_03", "A3_02", "A3_02"));
+}
+
+TEST_F(BoxesTest, BurstsWithItsLastThing) {
+  Box("A1_01").Life = 3;
+  Begin();
+  Board::Cell& box = Put(0, 0, "A1_01");
+  EXPECT_FALSE(Tap(box).bursts);
+  EXPECT_FALSE(Tap(box).bursts);
+  EXPECT_TRUE(Tap(box).bursts);
+  EXPECT_TRUE(box.IsEmpty());
+  EXPECT_EQ(Tap(box).what, What::Nothing);
+}
+
+TEST_F(BoxesTest, RestsLongerAfterEachCycleAndBeginsItsListAgain) {
+  DRMergeBox& row = Box("A1_01");
+  row.ClickCD = 6;
+  row.CDTime = {60, 120};
+  row.SkipCDDiamond = {10, 15, 20};
+  Begin();
+  Board::Cell& box = Put(0, 0, "A1_01");
+  struct Rest {
+    int seconds, price;
+  };
+  for (const Rest& rest : {Rest{60, 10}, Rest{120, 15}, Rest{60, 20}, Rest{120, 10}}) {
+    SCOPED_TRACE(rest.price);
+    for (int tap = 1; tap <= 6; ++tap) EXPECT_EQ(Tap(box).rests, tap == 6);
+    EXPECT_EQ(MergeGameUtility::RestLeft(*box.itemStatus), rest.seconds);
+    EXPECT_EQ(MergeGameUtility::GetBoxCDSkipCost(*box.itemStatus), rest.price);
+    PassSeconds(rest.seconds - 1);
+    EXPECT_EQ(Tap(box).what, What::StillRests);
+    PassSeconds(1);
+  }
+  EXPECT_EQ(Tap(box).what, What::Made);
+}
+
+TEST_F(BoxesTest, ForgetsACycleThatWasLeftAlone) {
+  Box("A1_01").ClickCD = 4;
+  Begin();
+  Board::Cell& box = Put(0, 0, "A1_01");
+  for (int i = 0; i < 5; ++i) Tap(box);
+  PassSeconds(29 * 60);
+  Tap(box);
+  EXPECT_EQ(box.itemStatus->boxClickTimes, 6);
+  PassSeconds(31 * 60);
+  Tap(box);
+  EXPECT_EQ(box.itemStatus->boxClickTimes, 5);
+}
+
+TEST_F(BoxesTest, LowLevelsKnowNoRests) {
+  Box("A1_01").ClickCD = 1;
+  Box("A1_01").CDTime = {60};
+  Begin();
+  User().Model().MergeLevel = 5;
+  EXPECT_FALSE(Tap(Put(0, 0, "A1_01")).rests);
+  User().Model().MergeLevel = 6;
+  EXPECT_TRUE(Tap(Put(0, 0, "A1_01")).rests);
+}
+
+TEST_F(BoxesTest, DoubleEnergyRaisesTheThingByOneLevelAtMostToTheLast) {
+  for (const auto& [id, gives] : {std::pair("A1_01", "A2_06"), std::pair("A1_02", "A2_01")}) {
+    Box(id).CostEnergy = 2;
+    Box(id).EnergyDouble = 1;
+    Box(id).CreatedItems = gives;
+    Box(id).CreatedItemsWeight = {1};
+  }
+  Begin();
+  BoardNeighbours::Instance().EnergyMultiple = [] { return 2; };
+  EXPECT_EQ(Tap(Put(0, 0, "A1_01")).item->itemLevel, 6);
+  const TapResult raised = Tap(Put(0, 0, "A1_02"));
+  EXPECT_EQ(raised.item->itemLevel, 2);
+  EXPECT_EQ(raised.item->ShowLevel, 1) << "it rises before the player's eyes";
+  EXPECT_EQ(Power().PowerCount(), 92);
+  Power().AddInfinitePower(60);
+  EXPECT_EQ(Tap(Put(0, 0, "A1_02")).item->itemLevel, 2);
+  EXPECT_EQ(Power().PowerCount(), 92);
+}
+
+TEST_F(BoxesTest, FillsTheCellsAroundItUntilNothingComes) {
+  Box("A1_01").IsAuto = 1;
+  Box("A1_01").CostEnergy = 45;
+  Begin();
+  Board::Cell& box = Put(0, 0, "A1_01");
+  EXPECT_EQ(TheBoard().Pull(box).cell, &At(1, 0));
+  EXPECT_EQ(TheBoard().Pull(box).cell, &At(1, 1));
+  EXPECT_EQ(TheBoard().Pull(box).what, What::NoEnergy);
+  Power().AddPower(PowerSceneType::Other, 100, false);
+  EXPECT_EQ(TheBoard().Pull(box).cell, &At(0, 1));
+  EXPECT_EQ(TheBoard().Pull(box).what, What::Nothing) << "no free cell around it";
+}
+
+// ---- boxes with ways of their own
+
+class SpecialBoxesTest : public BoxesTest {
+ protected:
+  SpecialBoxesTest() {
+    AddChain("M1", MergeItemType::MagicHat, 2, {});
+    AddBox({.ConfigId = "M1_01", .CreatedItems = "A2_01", .Life = 3});
+    AddChain("O1", MergeItemType::TreasureBox, 1, {});
+    AddBox({.ConfigId = "O1_01",
+            .CreatedItems = "A2_06,3_2,2_3,2_4,A3_01",
+            .CreatedItemsWeight = {1, 1, 1, 1, 1},
+            .GuaranteedCount = "1,5",
+            .Life = 5,
+            .CDTime = {300},
+            .SkipCDDiamond = {3}});
+  }
+};
+
+TEST_F(SpecialBoxesTest, AMagicHatRestsFirstAndThenGivesGreyThingsOfTheOtherBoxes) {
+  Begin();
+  Board::Cell& hat = Put(0, 0, "M1_01");
+  Put(5, 5, "A1_01");
+  EXPECT_EQ(Tap(hat).what, What::RestBegins);
+  EXPECT_EQ(Tap(hat).what, What::Nothing) << "it is silent while it rests";
+  PassSeconds(1800);
+  const TapResult result = Tap(hat);
+  ASSERT_EQ(result.what, What::Made);
+  EXPECT_THAT(ItemConfig::ConfigIdOf(*result.item), testing::AnyOf("A2_05", "A3_03"));
+  EXPECT_FALSE(result.item->itemMoveable);
+  EXPECT_TRUE(result.item->createdByMagicHat);
+}
+
+TEST_F(SpecialBoxesTest, ATreasureBoxKeepsItsPromisesHoweverTheDrawsFall) {
+  Begin();
+  Put(5, 5, "A1_01");
+  for (int i = 0; i < 200; ++i) {
+    Board::Cell& box = *TheBoard().Place(New("O1_01"), &At(0, 0));
+    EXPECT_THAT(box.itemStatus->treasureItems, ElementsAre("A2_06", "A3_02", "A2_03", "A2_04", "A3_01"));
+    EXPECT_EQ(Tap(box).what, What::RestBegins);
+    EXPECT_EQ(Tap(box).what, What::StillRests);
+    PassSeconds(300);
+    std::vector<std::string> given;
+    while (!box.IsEmpty()) given.push_back(ItemConfig::ConfigIdOf(*Tap(box).item));
+    EXPECT_EQ(given.size(), 5u);
+    EXPECT_THAT(given, testing::IsSupersetOf({"A2_06", "A3_01"}));
+  }
+}
+
+TEST_F(SpecialBoxesTest, TheFirstTreasureIsWhatAnOrderNeedsIfItFindsACell) {
+  Begin();
+  BoardNeighbours::Instance().NeededItems = [] { return std::vector<std::string>{"A2_04"}; };
+  Board::Cell& box = *TheBoard().Place(New("O1_01"), &At(0, 0));
+  Tap(box);
+  PassSeconds(300);
+  for (Board::Cell& cell : TheBoard().Cells()) cell.blocked = &cell != &box;
+  EXPECT_EQ(Tap(box).what, What::NoCell);
+  for (Board::Cell& cell : TheBoard().Cells()) cell.blocked = false;
+  EXPECT_EQ(ItemConfig::ConfigIdOf(*Tap(box).item), "A2_04");
+  EXPECT_EQ(engine::Settings::Instance().GetInt("FirstUseTreasureBox"), 1);
+}
+
+}  // namespace
+}  // namespace game

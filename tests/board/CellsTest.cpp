@@ -1,0 +1,67 @@
+#include "board/BoardTest.h"
+#include "game/merge/board/rules/TreasurePool.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+
+class CellsTest : public BoardTest {
+ protected:
+  void FillAllBut(const std::vector<Board::Cell*>& free) {
+    for (Board::Cell& cell : TheBoard().Cells()) {
+      if (std::find(free.begin(), free.end(), &cell) == free.end()) cell.itemStatus = New("A2_01");
+    }
+  }
+};
+
+TEST_F(CellsTest, FindsTheNearestFreeCellAndEachOfEquallyNearOnes) {
+  Begin();
+  Board::Cell &left = At(2, 4), &right = At(4, 4), &far = At(0, 0);
+  FillAllBut({&left, &right, &far});
+  int lefts = 0;
+  for (int i = 0; i < 1000; ++i) {
+    const Board::Cell* found = TheBoard().FindNearByEmptySlot(At(3, 4));
+    ASSERT_TRUE(found == &left || found == &right);
+    lefts += found == &left;
+  }
+  EXPECT_NEAR(lefts, 500, 80);
+  left.blocked = right.blocked = true;
+  EXPECT_EQ(TheBoard().FindNearByEmptySlot(At(3, 4)), &far);
+  far.blocked = true;
+  EXPECT_EQ(TheBoard().FindNearByEmptySlot(At(3, 4)), nullptr);
+  EXPECT_EQ(TheBoard().FindEmptySlot(), nullptr);
+}
+
+TEST_F(CellsTest, NeighboursEndWhereTheBoardEnds) {
+  Begin();
+  At(0, 3).blocked = true;
+  EXPECT_THAT(TheBoard().FindAroundByEmptySlot(At(0, 4)), ElementsAre(&At(1, 3), &At(1, 4), &At(1, 5), &At(0, 5)));
+}
+
+TEST_F(CellsTest, GiftsComeIntoTheFirstRowWithRoom) {
+  Begin();
+  FillAllBut({&At(0, 8), &At(6, 7)});
+  EXPECT_EQ(TheBoard().FindTopEmptySlot(), &At(6, 7));
+}
+
+TEST_F(CellsTest, WhatWasBoughtCountsAsMadeOfEnergy) {
+  Begin();
+  const ItemRecord bought = New("A2_04"), given = New("A2_04");
+  bought->source = MergeItemSource::Purchase;
+  TheBoard().Receive(bought);
+  TheBoard().Receive(given);
+  EXPECT_EQ(engine::ToJson(bought->costEnergy), R"({"2011":8})");
+  EXPECT_TRUE(given->costEnergy.Empty());
+  EXPECT_EQ(Power().PowerCount(), 100);
+}
+
+TEST_F(CellsTest, APieceSelectorOffersThreeDifferentThingsByWeight) {
+  AddChain("D2", 106, 1, {.IsPuablic = true, .Weight = 1000, .DiamondCoefficient = 0.01f});
+  Begin();
+  EXPECT_THAT(MergeGameUtility::GetSelectMergeItemId(0), ElementsAre("D2_01"));
+  EXPECT_TRUE(MergeGameUtility::GetSelectMergeItemId(1).empty()) << "each refresh makes it less likely";
+}
+
+}  // namespace
+}  // namespace game
