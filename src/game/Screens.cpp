@@ -10,6 +10,8 @@
 #include "game/core/launch/scenes/SceneStandIn.h"
 #include "game/home/UIDressMainForm.h"
 #include "game/home/UIMainForm.h"
+#include "game/merge/screens/MergeGameScene.h"
+#include "game/merge/screens/MergeStorageDialog.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/dialogs/CommonRewardDialog.h"
 #include "game/ui/dialogs/GlobalToast.h"
@@ -35,10 +37,12 @@ void RegisterScreens() {
   forms.Add<CommonRewardDialog>();
   forms.Add<PopRewardsDialog>();
   forms.Add<ItemUseConfirmDialog>();
+  forms.Add<MergeStorageDialog>();
 
   framework::SceneClasses& scenes = framework::SceneClasses::Instance();
   for (const char* scene : {"StoryScene", "BranchStoryScene", "NoviceStoryScene"}) scenes.Add<StoryManager>(scene);
-  for (const char* scene : {"MergeGameScene", "CandyGameScene", "ChapterFinishScene"}) scenes.Add<SceneStandIn>(scene);
+  scenes.Add<MergeGameScene>();
+  for (const char* scene : {"CandyGameScene", "ChapterFinishScene"}) scenes.Add<SceneStandIn>(scene);
 }
 
 }  // namespace game

@@ -34,6 +34,7 @@ TEST(Delegate, IsEqualForTheSameObjectAndMethod) {
   const Delegate<void(int)> free([](int) {}), copy = free, twin([](int) {});
   EXPECT_EQ(free, copy);
   EXPECT_NE(free, twin);
+  static_assert(!std::is_constructible_v<Delegate<void(int)>, Delegate<void(long)>>, "it would equal only itself");
 }
 
 TEST(Signal, ListenersMayLeaveAndComeWhileItCalls) {

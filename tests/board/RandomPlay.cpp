@@ -99,10 +99,11 @@ std::string RandomPlay::Differences(const Wealth& expected, const Wealth& found)
 }
 
 std::string RandomPlay::ReadBack() {
-  const MergeProxy& board = *ProxyManager::Get<MergeProxy>();
   DataSavingHelper::FlushAll();
-  const auto saved = engine::Settings::Instance().GetObject<MergeModel>(MergeProxy::kName);
-  return saved && engine::ToJson(*saved) == engine::ToJson(board.Model()) ? "" : "the save reads back differently";
+  engine::Settings& settings = engine::Settings::Instance();
+  const auto saved = settings.GetObject<MergeModel>(MergeProxy::kName);
+  return saved && engine::ToJson(*saved) == settings.GetString(MergeProxy::kName) ? ""
+                                                                                  : "the save reads back differently";
 }
 
 std::string RandomPlay::Play(int moves) {

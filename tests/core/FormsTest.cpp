@@ -29,12 +29,16 @@ class OfferDialog : public BaseDialog {
 };
 class SecondDialog : public BaseDialog {};
 class ThirdDialog : public BaseDialog {};
+class TornDialog : public BaseDialog {
+ public:
+  TornDialog() { throw std::runtime_error("torn"); }
+};
 class LoadingForm : public UGuiForm {};
 class Rewards : public BaseDialog {
   bool NeedAnimation() const override { return false; }
 };
 
-enum Form { kPage = 1, kOffer, kSecond, kThird, kUnbuilt };
+enum Form { kPage = 1, kOffer, kSecond, kThird, kUnbuilt, kTorn };
 
 constexpr auto kLayout = R"({"parts": [
   {"name": "Scrim", "colour": "#000000"},
@@ -60,6 +64,7 @@ class FormsTest : public GameTest {
     add(kSecond, "SecondDialog", "Dialog", true);
     add(kThird, "ThirdDialog", "Dialog", true);
     add(kUnbuilt, "Unbuilt", "Dialog", true);
+    add(kTorn, "TornDialog", "Dialog", true);
     add(UIFormType::RewardDialog, "Rewards", "Dialog", false);
     add(UIFormType::LoadingUI, "LoadingForm", "Loading", false);
     LoadTable(rows);
@@ -69,6 +74,7 @@ class FormsTest : public GameTest {
     classes.Add<OfferDialog>();
     classes.Add<SecondDialog>();
     classes.Add<ThirdDialog>();
+    classes.Add<TornDialog>();
     classes.Add<LoadingForm>();
     classes.Add<Rewards>();
     diary.clear();
@@ -123,9 +129,11 @@ TEST_F(FormsTest, WhatCannotOpenStandsInNobodysWay) {
   EXPECT_THAT(Heard(), ElementsAre("open 2"));
 
   UIExtension::OpenUIForm(kUnbuilt, {}, true);
+  UIExtension::OpenUIForm(kTorn, {}, true);
   UIExtension::OpenUIForm(kSecond, {}, true);
   Close(kOffer);
   EXPECT_THAT(Heard(), ElementsAre("closed 2", "open 3"));
+  EXPECT_THAT(std::exchange(complaints_, {}), testing::Contains("torn"));
 }
 
 TEST_F(FormsTest, AListenerThatThrowsHoldsNobodyUp) {

@@ -6,6 +6,7 @@
 #include "framework/forms/UIComponent.h"
 #include "game/core/input/EasyInput.h"
 #include "game/core/input/InputManager.h"
+#include "game/ui/widgets/UIIgnoreRaycase.h"
 
 namespace game {
 namespace {
@@ -110,7 +111,8 @@ TEST_F(InputTest, TouchesBesideThingsOnTheScreen) {
   thing.Add<engine::Block>();
   Tap(middle);
   EXPECT_THAT(Heard(), ElementsAre("up beside"));
-  beside.AddIgnoreUI(thing);
+  thing.Add<UIIgnoreRaycase>();
+  Step();
   Tap(middle);
   EXPECT_THAT(Heard(), ElementsAre("down beside", "click beside", "up beside"));
   for (const char* page : {"A", "B"}) GameEntry::UI().OpenUIForm(page, "Default-0", 0, false);

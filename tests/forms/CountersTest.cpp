@@ -1,5 +1,6 @@
 #include "forms/FormsTest.h"
 #include "game/player/energy/PowerProxy.h"
+#include "game/ui/flights/TrailEffectUI.h"
 
 namespace game {
 namespace {
@@ -45,6 +46,20 @@ TEST_F(FormsTest, EnergyShowsWhenItGrowsAndWhileItIsFree) {
   EXPECT_EQ(EnergyShown(), "Free");
   hands_.Wait(60);
   EXPECT_NE(EnergyShown(), "Free");
+}
+
+TEST_F(FormsTest, LivesAreCountedAtHomeAsTheyLand) {
+  UIExtension::OpenUIForm(UIFormType::UIMainForm);
+  hands_.Wait(0.1);
+  const auto shown = [] {
+    return engine::World::Instance().FindByName("LiveCurrentCell")->Find("Text")->Get<engine::Label>()->Text();
+  };
+  ProxyManager::Get<UserProxy>()->AddLive(2, false);
+  TrailEffectUI::FlyHome(Goal::Lives, engine::World::Instance().FindByName("ThreeMatchBtn"), Flight(Counter::Lives, 2));
+  hands_.Wait(0.3);
+  EXPECT_EQ(shown(), "5");
+  hands_.Wait(1.5);
+  EXPECT_EQ(shown(), "7");
 }
 
 }  // namespace

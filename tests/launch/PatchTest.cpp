@@ -79,6 +79,15 @@ TEST_F(PatchTest, AHalfOfIsNothing) {
   EXPECT_EQ(LocalVersion(), 22001);
 }
 
+TEST_F(PatchTest, AFileThatCannotBePutInPlaceStopsNothing) {
+  Begin({{"patches", server_.Address()}});
+  ASSERT_TRUE(ResBundleInfoManager::Folder().Write("letters.dat/in the way", "a folder with the name of the file"));
+  OfferBundles(22001, {"AssetsRelation", "letters"});
+  OfferFiles(22001, "Dear Mila");
+  EXPECT_EQ(Start(), "");
+  EXPECT_EQ(LocalVersion(), 0);
+}
+
 TEST_F(PatchTest, WhateverTheHostSaysTheGameStarts) {
   OfferFiles(22001, "Dear Mila");
   const std::pair<const char*, HttpServer::Answer> answers[] = {

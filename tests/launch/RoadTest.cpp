@@ -84,6 +84,10 @@ TEST_F(LaunchRoadTest, EverySceneCanBeEnteredAndLeft) {
 
 TEST_F(LaunchRoadTest, AFileThatIsMissingOrDamagedIsNamed) {
   const std::pair<const char*, const char*> files[] = {{"DataTables/GlobalConfig.csv", "||Scene.StoryScene"},
+                                                       {"DataTables/GlobalConfig.csv", "||Scene.StoryScene|5"},
+                                                       {"DataTables/GlobalConfig.csv", ""},
+                                                       {"DataTables/AssetTable.xml", ""},
+                                                       {"DataTables/AssetTable.xml", "<AssetTable><AssetInfo AID="},
                                                        {"DataTables/Scene.bytes", "no table"},
                                                        {"DataTables/MergeItem.bytes", ""},
                                                        {"Localization/uiText_English.csv", "key|text\n1|a\n1|b"}};

@@ -26,7 +26,8 @@ class Row : public Component {
 
 class Dialog : public Component {
  public:
-  PARTS((engine::Button, closeBtn), (Row, row), (Several<Block>, stars), (Optional<Label>, badge), (Label, lost))
+  PARTS((engine::Button, closeBtn), (Row, row), (Several<Block>, stars), (Optional<Label>, badge), (Label, lost),
+        (Several<Label>, gone))
   FIELDS((int, Limit, 3))
   void OnCreated() override { heard.push_back("created with " + row->text->Text()); }
 };
@@ -81,10 +82,11 @@ TEST_F(BindingTest, AMissingPartIsToldOnceAndReplacedByAnInvisibleOne) {
     auto object = MakeObject();
     auto& shop = Binder::Add<ShopDialog>(*object);
     shop.lost->SetText("nobody sees it");
+    shop.gone.front()->SetText("nor this");
     EXPECT_FALSE(shop.badge);
     stage_.Adopt(std::move(object));
   }
-  EXPECT_THAT(MissingParts(), ElementsAre(HasSubstr("no part \"lost\"")));
+  EXPECT_THAT(MissingParts(), ElementsAre(HasSubstr("no part \"gone\""), HasSubstr("no part \"lost\"")));
 }
 
 TEST_F(BindingTest, ClicksReachTheClassThatHasTheMethodAlsoInCopies) {

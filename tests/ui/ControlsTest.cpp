@@ -1,3 +1,5 @@
+#include <stdexcept>
+
 #include "Page.h"
 #include "engine/draw/pixels/Bitmap.h"
 #include "engine/ui/arrange/LineLayout.h"
@@ -45,6 +47,14 @@ TEST_F(ControlsTest, AButtonKeepsTheListenersOfOthers) {
   object.CopyTo(page_).Get<Button>()->SetInteractable(true);
   Tap({10, 10});
   EXPECT_EQ(heard, "second, ") << "a copy has listeners of its own";
+}
+
+TEST_F(ControlsTest, OthersHearAButtonWhoseOwnerFails) {
+  Button& button = AddBox(page_, "Button", {0, 0, 50, 50}).Add<Button>();
+  button.SetClick([] { throw std::runtime_error("on purpose"); });
+  button.AddClick(Hear<>("guide"));
+  Tap({10, 10});
+  EXPECT_EQ(heard, "guide, ");
 }
 
 TEST_F(ControlsTest, AButtonShrinksWhilePressedAndComesBack) {

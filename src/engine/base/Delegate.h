@@ -13,16 +13,21 @@ namespace engine {
 
 template <class Signature>
 class Delegate;
+template <class>
+inline constexpr bool kIsDelegate = false;
+template <class Signature>
+inline constexpr bool kIsDelegate<Delegate<Signature>> = true;
 
 /// An object and its method, or any function. Two made from the same object and method are equal; a function
-/// equals only copies of itself. Does nothing once its object is gone, when that can be referred to.
+/// equals only copies of itself. Does nothing once its object is gone, when that can be referred to. None is made from
+/// a delegate with other arguments, for it would not be equal to its like.
 template <class R, class... A>
 class Delegate<R(A...)> {
  public:
   Delegate() = default;
   Delegate(std::nullptr_t) {}
   template <class F>
-  requires(!std::is_same_v<std::decay_t<F>, Delegate> && std::is_invocable_r_v<R, F&, A...>) Delegate(F function)
+  requires(!kIsDelegate<std::decay_t<F>> && std::is_invocable_r_v<R, F&, A...>) Delegate(F function)
       : free_(std::make_shared<std::function<R(A...)>>(std::move(function))) {}
 
   template <auto method, class T>

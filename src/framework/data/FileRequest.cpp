@@ -59,6 +59,7 @@ void Load(engine::SceneObject& framework, FileRequest request, std::function<voi
       LoadAssetCallbacks callbacks;
       callbacks.success = [reading](const std::string&, const AssetRef& loaded, float seconds, const engine::Value&) {
         const bool isText = !loaded->File().empty();
+        if (isText && loaded->Bytes().empty()) return reading.Fail("The file is empty.");
         reading.Read({isText ? FileContent::Kind::Text : FileContent::Kind::Neither, loaded->Bytes()}, seconds);
       };
       callbacks.failure = fail;

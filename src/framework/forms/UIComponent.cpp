@@ -88,7 +88,8 @@ void UIComponent::Update(float seconds, float realSeconds) {
   while (!waiting_.empty() && waiting_.front().serialId <= last) {
     const Request request = std::move(waiting_.front());
     waiting_.pop_front();
-    engine::Guard("opening " + request.assetName, [&] { Open(request); });
+    const bool opened = engine::Guard("opening " + request.assetName, [&] { Open(request); });
+    if (!opened && queue_) queue_->Forget(request.serialId);
   }
   for (const auto& group : groups_) {
     for (UIForm* form : std::vector<UIForm*>(group->Forms())) {

@@ -23,6 +23,8 @@ class IFormQueue {
   virtual ~IFormQueue() = default;
   virtual void Remove(int formId) = 0;
   virtual void Clear() = 0;
+  /// That form is closed, or could not be opened.
+  virtual void Forget(int serialId) = 0;
 };
 
 /// Forms in groups.

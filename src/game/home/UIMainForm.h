@@ -9,7 +9,8 @@ namespace game {
 
 /// The home page.
 class UIMainForm : public UGuiForm {
-  PARTS((Counters, counters_), (engine::Button, ThreeMatchBtn))
+  PARTS((Counters, counters_), (LiveCurrentCell, LiveCurrentCell_), (ShopCurrentCell, ShopCurrentCell_),
+        (engine::Button, ThreeMatchBtn))
 
  public:
   void OnInit(const engine::Value& userData) override;

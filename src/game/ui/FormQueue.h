@@ -30,8 +30,8 @@ class FormQueue : public engine::Singleton<FormQueue>, public framework::IFormQu
   void Cancel(int formId);
   /// 0 for a form that was not opened by its id.
   int FormOf(int serialId) const;
-  /// That form is closed: the next one may come.
-  void Forget(int serialId);
+  /// The next one may come.
+  void Forget(int serialId) override;
 
  private:
   struct Request {

@@ -19,10 +19,11 @@ namespace {
 
 constexpr const char *kMoment = "moment", *kLastTime = "lastTime", *kPassed = "passed";
 
-/// `coins` to `energy`: what there is beyond what must be there. `steps` is counted by three parts of the saved game.
+/// `coins` to `energy`: what there is beyond what must be there. `steps...` is counted by three parts of the saved
+/// game, once in each step, like `lives` and `levels`.
 struct State {
-  FIELDS((int, moment), (int, coins), (int, diamonds), (int, energy), (int, stepsOfCoins), (int, stepsOfDiamonds),
-         (int, stepsOfCounters), (int64_t, grownSeconds), (int64_t, passedSeconds))
+  FIELDS((int, moment), (int, coins), (int, diamonds), (int, energy), (int, lives), (int, levels), (int, stepsOfCoins),
+         (int, stepsOfDiamonds), (int, stepsOfCounters), (int64_t, grownSeconds), (int64_t, passedSeconds))
 };
 
 State Load() {
@@ -32,6 +33,8 @@ State Load() {
           .coins = user.CoinCount - 10 - user.CoinGet + user.CoinCost,
           .diamonds = user.DiamondCount - 50 - user.DiamondGet + user.DiamondCost,
           .energy = static_cast<int>(power.Powers.size()) - 100 - power.TotalPowerGet + power.TotalPowerCost,
+          .lives = user.LiveCount - 5,
+          .levels = user.MergeLevel - 1,
           .stepsOfCoins = user.CoinCost,
           .stepsOfDiamonds = user.DiamondGet,
           .stepsOfCounters = ProxyManager::Get<StatusProxy>()->Model().UsePropSave.Get("step"),
@@ -67,6 +70,8 @@ void PlayStep(engine::App& app) {
   if (power.PowerCount() > 0) power.CostPower(CostPowerScene::MergeItem, 1, true, "A1_01");
   user.AddCoin(-1, true, CoinTransferScene::Task);
   user.AddDiamond(1, UseDiamondExtParameters("step"));
+  user.AddLive(1);
+  user.SetMergeLevel(user.MergeLevel() + 1);
   ProxyManager::Get<StatusProxy>()->Model().UsePropSave.Increase("step");
   app.Step();
 }

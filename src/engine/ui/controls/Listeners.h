@@ -1,5 +1,6 @@
 #pragma once
 
+#include <exception>
 #include <utility>
 
 #include "engine/base/Signal.h"
@@ -20,9 +21,16 @@ class Listeners {
   void Add(Listener listener) { others_.Add(std::move(listener)); }
   void Remove(const Listener& listener) { others_.Remove(listener); }
 
+  /// The others are told also when the owner throws.
   void operator()(A... arguments) {
-    owner_(arguments...);
+    std::exception_ptr thrown;
+    try {
+      owner_(arguments...);
+    } catch (...) {
+      thrown = std::current_exception();
+    }
     others_(arguments...);
+    if (thrown) std::rethrow_exception(thrown);
   }
 
  private:

@@ -22,7 +22,7 @@
 ///
 /// A kind is a graphic, a control, SceneObject, or a component with PARTS of its own, which is then added there. The
 /// first letter's case and a "_" at the end of a name don't count. A missing part is reported once and replaced by an
-/// invisible one, an Optional one stays none; Several are the parts inside the named one.
+/// invisible one, an Optional one stays none; Several are the parts inside the named one, or one invisible part.
 /// CLICKS are the methods that buttons of the layout name; they take nothing, or the number behind the name.
 #define PARTS(...) FIELDS_EACH(PARTS_DECLARE, __VA_ARGS__)
 #define PARTS_DECLARE(part) PARTS_DECLARE_ONE part
@@ -194,8 +194,8 @@ class Part<Several<T>> : public std::vector<Ref<T>> {
  private:
   static void Fill(Binder& binder, void* part, const char* name) {
     SceneObject* object = binder.Find(name);
-    if (!object) return binder.ReportMissing(name, "several " + TypeName(typeid(T)));
     auto& list = *static_cast<Part*>(part);
+    if (!object) return list.push_back(binder.StandIn<T>(name));
     for (int i = 0; i < object->ChildCount(); ++i) {
       if (T* one = Binder::Take<T>(object->Child(i))) list.push_back(one);
     }

@@ -1,10 +1,11 @@
 #include "game/core/assets/AssetTable.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 #include "engine/base/Format.h"
-#include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
+#include "engine/base/Text.h"
 #include "game/core/assets/XMLParser.h"
 
 namespace game {
@@ -19,10 +20,9 @@ std::string ExtensionNamed(const std::string& text) {
   return std::find(std::begin(kExtensions), std::end(kExtensions), name) == std::end(kExtensions) ? "" : name;
 }
 
-const XMLNodeList* ListOf(const XMLNode* parent, const std::string& name) {
-  const XMLNodeList* list = parent ? parent->GetNodeList(name) : nullptr;
-  if (!list) engine::Log::Error(engine::Format("Can not find '{0}' node in AssetTable.", name));
-  return list;
+const XMLNodeList& ListOf(const XMLNode& parent, const std::string& name) {
+  if (const XMLNodeList* list = parent.GetNodeList(name)) return *list;
+  throw std::runtime_error(engine::Format("Can not find '{0}' node in AssetTable.", name));
 }
 
 AssetInfo InfoOf(const XMLNode& node, int assetId) {
@@ -49,10 +49,10 @@ std::string AssetInfo::ResourcePath() const {
 void AssetTable::Init(const std::string& xml) {
   if (!infos_.empty()) return;
   const XMLNode root = ParseXML(xml);
-  const XMLNodeList* tables = ListOf(&root, "AssetTable");
-  const XMLNodeList* nodes = tables ? ListOf(&tables->front(), "AssetInfo") : nullptr;
-  if (!nodes) return;
-  for (const XMLNode& node : *nodes) {
+  const XMLNodeList& nodes = ListOf(ListOf(root, "AssetTable").front(), "AssetInfo");
+  // The parser forgives elements that are never closed.
+  if (!engine::Trim(xml).ends_with("</AssetTable>")) throw std::runtime_error("The end of AssetTable is missing.");
+  for (const XMLNode& node : nodes) {
     const std::string text = node.GetStringAttribute("AID");
     const auto id = engine::TryParse<int>(text);
     // "07" is no id: ids are looked for as they are written.

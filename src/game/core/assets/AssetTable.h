@@ -26,7 +26,7 @@ struct AssetInfo {
 /// Assets by the ids that code and tables give them.
 class AssetTable : public engine::Singleton<AssetTable> {
  public:
-  /// Reads the table, once; a second text is ignored.
+  /// Reads the table, once; a second text is ignored. Throws std::runtime_error for a text that is no whole table.
   void Init(const std::string& xml);
   /// None for an unknown id, and before the table was read.
   const AssetInfo* AssetInfoByAssetID(int assetId) const;

@@ -11,8 +11,8 @@
 namespace game {
 namespace {
 
-template <class T>
-void AddOnce(std::vector<T*>& list, T& one) {
+template <class List, class T>
+void AddOnce(List& list, T& one) {
   if (std::find(list.begin(), list.end(), &one) == list.end()) list.push_back(&one);
 }
 
@@ -23,6 +23,7 @@ void EasyInput::Register(InputListener& listener) {
 }
 
 void EasyInput::AddIgnoreUI(engine::SceneObject& object) {
+  std::erase_if(ignored_, [](const auto& one) { return !one; });
   AddOnce(ignored_, object);
 }
 

@@ -21,8 +21,8 @@ class EasyInput : public MonoSingleton<EasyInput> {
   /// Once each. They leave before they end.
   void Register(InputListener& listener);
   void UnRegister(InputListener& listener) { std::erase(listeners_, &listener); }
+  /// For as long as the object lives; UIIgnoreRaycase does it for all that lies below one.
   void AddIgnoreUI(engine::SceneObject& object);
-  void RemoveIgnoreUI(engine::SceneObject& object) { std::erase(ignored_, &object); }
 
   void OnFrame(float seconds) override;
 
@@ -31,7 +31,7 @@ class EasyInput : public MonoSingleton<EasyInput> {
   void Tell(void (InputListener::*what)());
 
   std::vector<InputListener*> listeners_;
-  std::vector<engine::SceneObject*> ignored_;
+  std::vector<engine::Ref<engine::SceneObject>> ignored_;
   bool pressed_ = false;
 };
 

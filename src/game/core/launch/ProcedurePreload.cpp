@@ -1,7 +1,8 @@
 #include "game/core/launch/ProcedurePreload.h"
 
 #include "engine/base/Clock.h"
-#include "engine/base/Log.h"
+#include "engine/base/Format.h"
+#include "framework/Error.h"
 #include "framework/forms/UIComponent.h"
 #include "framework/language/LocalizationComponent.h"
 #include "game/core/GameEntry.h"
@@ -10,6 +11,7 @@
 #include "game/core/launch/StartSteps.h"
 #include "game/core/launch/curtain/SceneTransition.h"
 #include "game/core/launch/page/LaunchPage.h"
+#include "game/core/launch/scenes/ProcedureChangeScene.h"
 #include "game/core/launch/scenes/StoryProcedures.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/utils/AppUtility.h"
@@ -26,6 +28,17 @@ void MarkOldPlayers() {
   const int version = UserLTManager::GetActivateVersionInt();
   if (GameEntry::Setting().GetBool("EULA") && version != -1 && version <= kLastVersionWithoutMark) {
     ProxyManager::Instance().SetHasData(true);
+  }
+}
+
+/// Whole files may still lack what they are for.
+bool HasScenes() {
+  try {
+    ProcedureChangeScene::RequireScenes();
+    return true;
+  } catch (const framework::Error& thrown) {
+    FailStart(engine::Format("A scene is missing in config 'GlobalConfig' or data table 'Scene': {0}", thrown.what()));
+    return false;
   }
 }
 
@@ -52,6 +65,7 @@ void ProcedurePreload::BeginGame() {
 
 void ProcedurePreload::OnUpdate(framework::StateMachine& machine, float, float) {
   if (!loads_ || !loads_->Complete()) return;
+  if (!AppUtility::IsAppInitialized() && !HasScenes()) return loads_.reset();
   AppUtility::SetAppInitialized();
   if (!preloaded_) PreloadStory();
   if (agreed_) GoOn(machine);

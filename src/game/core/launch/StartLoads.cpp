@@ -64,14 +64,21 @@ void StartLoads::LoadDictionary(const std::string& name) {
 }
 
 void StartLoads::LoadAssetTable() {
+  const auto fail = [](const std::string& asset, std::string_view why) {
+    FailStart(Complaint(kAssetTable, kAssetTable, asset, why));
+  };
   framework::LoadAssetCallbacks callbacks;
-  callbacks.success = [self = std::weak_ptr(self_)](const std::string&, const framework::AssetRef& asset, float,
-                                                    const engine::Value&) {
-    AssetTable::Instance().Init(asset->Bytes());
+  callbacks.success = [=, self = std::weak_ptr(self_)](const std::string& name, const framework::AssetRef& asset, float,
+                                                       const engine::Value&) {
+    try {
+      AssetTable::Instance().Init(asset->Bytes());
+    } catch (const std::runtime_error& thrown) {
+      return fail(name, thrown.what());
+    }
     if (const auto here = self.lock()) (*here)->Finish();
   };
-  callbacks.failure = [](const std::string& name, framework::LoadResourceStatus, const std::string& why,
-                         const engine::Value&) { FailStart(Complaint(kAssetTable, kAssetTable, name, why)); };
+  callbacks.failure = [=](const std::string& name, framework::LoadResourceStatus, const std::string& why,
+                          const engine::Value&) { fail(name, why); };
   Begin();
   GameEntry::Resource().LoadAsset(AssetUtility::GetAssetTable(), kPriority, std::move(callbacks));
 }

@@ -2,6 +2,7 @@
 
 #include "engine/store/Settings.h"
 #include "game/analytics/experiments/ABTestHelper.h"
+#include "game/core/StandIn.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/player/energy/PowerProxy.h"
@@ -10,6 +11,15 @@
 #include "game/ui/UIFormType.h"
 
 namespace game {
+namespace {
+
+/// Whoever knows the lucky wheel is offered it too.
+bool IsLuckyWheelEntryShow() {
+  StandIn();
+  return false;
+}
+
+}  // namespace
 
 int MergeGameUtility::GetPowerTotal() {
   const PowerProxy* power = ProxyManager::Get<PowerProxy>();
@@ -24,7 +34,8 @@ int MergeGameUtility::AddEnergyForm() {
   const int claimed = engine::Settings::Instance().GetInt("merge_game_free_energy");
   const bool isBeginner = ProxyManager::Get<UserProxy>()->MergeLevel() <= DRCommonConfigHelper::FreeEnergyLimitLevel();
   if (isBeginner && claimed < DRCommonConfigHelper::FreeEnergyLimitCount()) return UIFormType::MergeAddEnergyFreeDialog;
-  return ABTestHelper::Instance().Game140() ? UIFormType::MergeAddEnergyDialog : UIFormType::MergeAddEnergyNormalDialog;
+  const bool hasWheel = ABTestHelper::Instance().Game140() || IsLuckyWheelEntryShow();
+  return hasWheel ? UIFormType::MergeAddEnergyDialog : UIFormType::MergeAddEnergyNormalDialog;
 }
 
 int MergeGameUtility::ItemAdDiamondMax() {

@@ -47,4 +47,13 @@ void DiamondCurrentCell::OnClickAddDiamond() {
   OpenStoreFrom(StoreDoor::Diamonds);
 }
 
+void ShopCurrentCell::OnCreated() {
+  UIExtension::AddClickListener(*Object().Get<engine::Button>(), engine::On<&ShopCurrentCell::OnClickShop>(this));
+}
+
+void ShopCurrentCell::OnClickShop() {
+  RemoveHightlight(true);
+  OpenStoreFrom(StoreDoor::Shop);
+}
+
 }  // namespace game

@@ -51,12 +51,25 @@ class CoinCurrentCell : public AmountCell {
   void Refresh() override;
 };
 
+/// Lives of the three-match game.
+class LiveCurrentCell : public AmountCell {
+ public:
+  LiveCurrentCell() : AmountCell(Counter::Lives, EventId::LivesChanged) {}
+};
+
 /// Leads to the store.
 class DiamondCurrentCell : public AmountCell {
  public:
   DiamondCurrentCell() : AmountCell(Counter::Diamonds, EventId::DiamondsChanged) {}
   void OnCreated() override;
   void OnClickAddDiamond();
+};
+
+/// The store itself.
+class ShopCurrentCell : public BaseCurrentCell {
+ public:
+  void OnCreated() override;
+  void OnClickShop();
 };
 
 }  // namespace game

@@ -8,7 +8,7 @@ namespace game {
 
 void LoadingUI::OnOpen(const engine::Value& userData) {
   UGuiForm::OnOpen(userData);
-  constexpr float kTurnSeconds = 1.2f;
+  constexpr float kTurnSeconds = 5;
   engine::Tweens::Kill(*Loading);
   Loading->Place().SetTurn(0);
   engine::Tween(*Loading).Turn(-360, kTurnSeconds).Ease(engine::Ease::Linear).Loops(-1);

@@ -64,28 +64,37 @@ void ProcedureUpdateResources::RecordFile(const Event& event, bool failed) {
 void ProcedureUpdateResources::OnDone(const Event& event) {
   if (event.userData != AsUserData() || completed_) return;
   RecordFile(event, false);
-  if (++arrived_ < bundles_.size()) return;
-  PutInPlace();
-  DownloadBundleUI::Instance().UpdateProgress(1);
-  completed_ = true;
-  RecordPatch("download_ab_complete", false, {{"used_time", watch_.UsedTime()}});
+  if (++arrived_ == bundles_.size()) Complete(!PutInPlace());
 }
 
 void ProcedureUpdateResources::OnFailed(const Event& event) {
   if (event.userData != AsUserData() || completed_) return;
   GameEntry::Download().RemoveAllDownloads();
   RecordFile(event, true);
-  DownloadBundleUI::Instance().Hide();
-  completed_ = true;
-  RecordPatch("download_ab_complete", true, {{"failed_count", "1"}, {"used_time", watch_.UsedTime()}});
+  Complete(true);
 }
 
-void ProcedureUpdateResources::PutInPlace() {
+void ProcedureUpdateResources::Complete(bool failed) {
+  completed_ = true;
+  if (failed) {
+    DownloadBundleUI::Instance().Hide();
+    return RecordPatch("download_ab_complete", true, {{"failed_count", "1"}, {"used_time", watch_.UsedTime()}});
+  }
+  DownloadBundleUI::Instance().UpdateProgress(1);
+  RecordPatch("download_ab_complete", false, {{"used_time", watch_.UsedTime()}});
+}
+
+bool ProcedureUpdateResources::PutInPlace() {
   const engine::OwnFolder folder = ResBundleInfoManager::Folder();
   for (const ResBundleInfo& bundle : bundles_) {
-    std::filesystem::rename(folder.Full(bundle.TemporaryName()), folder.Full(bundle.FileName()));
+    std::error_code error;
+    std::filesystem::rename(folder.Full(bundle.TemporaryName()), folder.Full(bundle.FileName()), error);
+    if (!error) continue;
+    engine::Log::Error("[ABPatch] " + bundle.FileName() + " can't be put in its place: " + error.message());
+    return false;
   }
   ResBundleInfoManager::Instance().UpdateData(entry_);
+  return true;
 }
 
 void ProcedureUpdateResources::OnUpdate(framework::StateMachine& machine, float, float) {

@@ -27,7 +27,9 @@ class ProcedureUpdateResources : public ProcedureBase {
   void OnProgress(const Event& event);
   void OnDone(const Event& event);
   void OnFailed(const Event& event);
-  void PutInPlace();
+  /// False when a file stays where it is; then nothing of the new entry counts.
+  bool PutInPlace();
+  void Complete(bool failed);
   void RecordFile(const Event& event, bool failed);
   float Progress() const;
 

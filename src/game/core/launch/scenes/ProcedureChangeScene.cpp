@@ -50,6 +50,10 @@ void EnterProcedureOf(int sceneId, StateMachine& machine) {
 
 }  // namespace
 
+void ProcedureChangeScene::RequireScenes() {
+  for (const auto& [scene, enter] : kProcedures) RequireRow<DRScene>(GameEntry::Config().GetInt(scene));
+}
+
 void ProcedureChangeScene::Begin(const std::string& sceneKey, const SceneChange& change) {
   const int sceneId = GameEntry::Config().GetInt(sceneKey);
   const DRScene& scene = RequireRow<DRScene>(sceneId);

@@ -14,6 +14,9 @@ struct DRScene;
 /// scene that can't be loaded is never left again.
 class ProcedureChangeScene : public ProcedureBase {
  public:
+  /// Throws framework::Error when the configuration or the table of scenes lacks one that the game can enter.
+  static void RequireScenes();
+
   void Begin(const std::string& sceneKey, const SceneChange& change);
   /// The change that is under way, or the last one.
   const SceneChange& Change() const { return change_; }

@@ -8,6 +8,8 @@
 #include "game/core/services/EventManager.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/player/days/DailyManager.h"
+#include "game/player/days/OfflineProxy.h"
+#include "game/player/saving/ProxyManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
@@ -63,7 +65,7 @@ void ProcedureDressUpScene::OnFormOpened(engine::Args& args) {
 
 void ProcedureMergeScene::OnEnter(StateMachine&) {
   CloseHomePages();
-  enteredAt_ = TimeUtils::GetTimeStampSeconds();
+  ProxyManager::Get<OfflineProxy>()->SetEnterMergeTime(TimeUtils::GetTimeStampSeconds());
   idleSeconds_ = 0;
   constexpr int kSecond = 1000, kEndless = 0;
   counting_ = CDManager::Instance().AddCDer(kEndless, engine::On<&ProcedureMergeScene::CountIdle>(this), kSecond);
@@ -84,7 +86,8 @@ void ProcedureMergeScene::OnLeave(StateMachine& machine, bool isShutdown) {
   ProcedureBase::OnLeave(machine, isShutdown);
   if (isShutdown) return;
   constexpr int kMergeScene = 0;
-  TLog::TimeDuration(kMergeScene, TimeUtils::GetTimeStampSeconds() - enteredAt_);
+  TLog::TimeDuration(kMergeScene,
+                     TimeUtils::GetTimeStampSeconds() - ProxyManager::Get<OfflineProxy>()->Model().EnterMergeTime);
   CDManager::Instance().RemoveCDer(*counting_);
   RunSteps(kAwayFromTheCounter);
 }

@@ -35,7 +35,6 @@ class ProcedureMergeScene : public ProcedureBase {
 
   std::optional<CDManager::Id> counting_;
   int idleSeconds_ = 0;
-  int64_t enteredAt_ = 0;  ///< Unix seconds
 };
 
 /// In a level of the three-match game.

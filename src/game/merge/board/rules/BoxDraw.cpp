@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <iterator>
-#include <numeric>
 
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
@@ -41,7 +40,7 @@ class Bag {
         engine::Log::Error("weights index out of range " + boxId);
         continue;
       }
-      Count(list[i]) += weights[i];
+      counts_[list[i]] += weights[i];
       total_ += weights[i];
     }
   }
@@ -49,27 +48,23 @@ class Bag {
   void TakeOut(Ids& drawn) {
     if (std::ssize(drawn) >= total_) drawn.clear();
     for (const std::string& id : drawn) {
-      if (const auto found = std::find(ids_.begin(), ids_.end(), id); found != ids_.end())
-        --counts_[found - ids_.begin()];
+      if (int* count = counts_.Find(id)) --*count;
     }
   }
   /// "" when none is left.
   std::string Draw() const {
-    const int place = DrawTicket(counts_);
-    return place < 0 ? "" : ids_[place];
+    std::vector<int> counts;
+    for (const auto& [id, count] : counts_) counts.push_back(count);
+    const int place = DrawTicket(counts);
+    return place < 0 ? "" : (counts_.begin() + place)->first;
   }
-  const std::string& Rarest() const { return ids_[std::min_element(counts_.begin(), counts_.end()) - counts_.begin()]; }
+  const std::string& Rarest() const {
+    const auto fewer = [](const auto& a, const auto& b) { return a.second < b.second; };
+    return std::min_element(counts_.begin(), counts_.end(), fewer)->first;
+  }
 
  private:
-  int& Count(const std::string& id) {
-    const auto found = std::find(ids_.begin(), ids_.end(), id);
-    if (found != ids_.end()) return counts_[found - ids_.begin()];
-    ids_.push_back(id);
-    return counts_.emplace_back(0);
-  }
-
-  Ids ids_;
-  std::vector<int> counts_;
+  engine::OrderedMap<std::string, int> counts_;
   int total_ = 0;
 };
 
