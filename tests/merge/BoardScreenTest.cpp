@@ -1,5 +1,4 @@
 #include "game/core/launch/curtain/SceneTransition.h"
-#include "game/core/launch/scenes/SceneProcedures.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"

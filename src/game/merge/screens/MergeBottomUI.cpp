@@ -187,7 +187,8 @@ void MergeBottomUI::StopItemCDByDiamond() {
   why.scene = item.itemType == MergeItemType::MagicHat ? DiamondTransferScene::MagicHatCD : DiamondTransferScene::BoxCD;
   why.OpenFrom = TLog::StoreShowSourceFrom::NoDiamond;
   why.SourcePlace = UseDiamondExtParameters::Place::MergeSceneInfoBuyBubble;
-  if (!ProxyManager::Get<UserProxy>()->UseDiamond(PriceToWake(item), why)) return;
+  const int price = PriceToWake(item);
+  if (price < 1 || !ProxyManager::Get<UserProxy>()->UseDiamond(price, why)) return;
   MergeGameUtility::EndCD(item, MergeGameUtility::CDEnd::Diamonds);
   SoundExtension::PlaySound(kHurry);
   board_->TheBoard().Changed();

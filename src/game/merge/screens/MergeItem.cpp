@@ -1,6 +1,5 @@
 #include "game/merge/screens/MergeItem.h"
 
-#include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/merge/board/handlers/MergeItemHandler.h"
@@ -58,6 +57,13 @@ void MergeItem::Follow(engine::Vec2 place) {
   engine::Tweens::Kill(Object());
   Object().Place().SetScale(1);
   Object().Place().SetAnchored(place);
+}
+
+void MergeItem::Press() {
+  constexpr float kPressed = 0.85f, kSeconds = 0.2f;
+  pressing_.Kill();
+  Object().Place().SetScale(kPressed);
+  pressing_ = engine::Tween(*this).Scale(1, kSeconds).Ease(engine::Ease::OutBack);
 }
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/anim/Tween.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/layout/Binding.h"
 #include "game/merge/board/Board.h"
@@ -28,10 +29,13 @@ class MergeItem : public engine::Component {
   void FlyFrom(engine::Vec2 start, engine::Vec2 place);
   /// At once: it lies under a finger.
   void Follow(engine::Vec2 place);
+  /// Gives way under a tap, however quickly the next one comes.
+  void Press();
 
  private:
   ItemRecord record_;
   Board::Cell* cell_ = nullptr;
+  engine::TweenHandle pressing_;
 };
 
 }  // namespace game

@@ -180,16 +180,12 @@ void MergeUI::OnPointerClick(const engine::Pointer& pointer) {
 }
 
 void MergeUI::Click(Cell& cell) {
-  if (cell.blocked) {
-    SoundExtension::PlaySound(kClick);
-    return ShowMessage(cell, kLocked);
-  }
-  if (cell.IsEmpty()) return SetSelectedSlot(nullptr);
-  if (MergeItem* item = ItemOn(cell)) engine::Motions::Play(item->Object(), "press");
+  if (MergeItem* item = ItemOn(cell)) item->Press();
   if (&cell == selected_ && cell.itemStatus->itemMoveable) return Use(cell);
   SoundExtension::PlaySound(kClick);
+  if (cell.blocked) return ShowMessage(cell, kLocked);
   MergeVibrateManager::Vibrate();
-  SetSelectedSlot(&cell);
+  SetSelectedSlot(cell.IsEmpty() ? nullptr : &cell);
 }
 
 void MergeUI::Use(Cell& cell) {
