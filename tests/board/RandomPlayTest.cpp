@@ -7,7 +7,7 @@ namespace {
 
 TEST(RandomPlayTest, NothingIsLostOrDoubledWhateverThePlayerDoes) {
   constexpr int kMoves = 20'000, kOften = 100;
-  RandomPlay play(SOURCE_FOLDER "/build/content", 7);
+  RandomPlay play(BUILD_FOLDER "/../content", 7);
   EXPECT_EQ(play.Play(kMoves), "");
   for (int move = 0; move < static_cast<int>(RandomPlay::Move::kCount); ++move) {
     EXPECT_GT(play.Count(static_cast<RandomPlay::Move>(move)), kOften) << "moves of kind " << move;
