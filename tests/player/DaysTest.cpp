@@ -1,3 +1,5 @@
+#include <memory>
+
 #include "engine/store/Preferences.h"
 #include "game/player/days/DailyManager.h"
 #include "game/player/days/OfflineManager.h"
@@ -42,9 +44,10 @@ TEST_F(DaysTest, ADayBeginsOnceAlsoAcrossRuns) {
 
 TEST_F(DaysTest, TimeAwayIsMadeUpForAndDoesNotCountAsPlayed) {
   OfflineManager& offline = OfflineManager::Instance();
-  int leaving = 0, back = 0;
-  offline.Leaving.Add([&] { ++leaving; });
-  offline.Back.Add([&] { ++back; });
+  // The game also leaves when it ends, which is after this test.
+  const auto leaving = std::make_shared<int>(0), back = std::make_shared<int>(0);
+  offline.Leaving.Add([leaving] { ++*leaving; });
+  offline.Back.Add([back] { ++*back; });
   const int64_t levelSince = User().Model().LevelUpTime;
   Power().CostPower(CostPowerScene::MergeItem, 50, true);
   Pause(true);
@@ -56,8 +59,8 @@ TEST_F(DaysTest, TimeAwayIsMadeUpForAndDoesNotCountAsPlayed) {
   PassSeconds(-5000);
   Pause(false);
   EXPECT_EQ(User().Model().LevelUpTime, levelSince + 900);
-  EXPECT_EQ(leaving, 2);
-  EXPECT_EQ(back, 2);
+  EXPECT_EQ(*leaving, 2);
+  EXPECT_EQ(*back, 2);
 }
 
 TEST_F(DaysTest, PlayingTimeIsCountedForTheDayAndForAll) {
