@@ -30,8 +30,7 @@ install_art() {
 build() {
   local folder=build/$preset
   [ -f "$folder/build.ninja" ] || cmake --preset "$preset" >"$folder.log" 2>&1 || { cat "$folder.log"; exit 1; }
-  cmake --build "$folder" --target "$@" | grep -v "no work to do" || true
-  [ "${PIPESTATUS[0]}" = 0 ]
+  cmake --build "$folder" --target "$@" | { grep -vE "no work to do|Re-checking globbed" || true; }
 }
 
 mkdir -p build
