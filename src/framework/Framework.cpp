@@ -3,7 +3,7 @@
 #include <cstdlib>
 
 #include "engine/app/App.h"
-#include "engine/base/Clock.h"
+#include "engine/base/run/Clock.h"
 #include "engine/scene/World.h"
 #include "framework/data/ConfigComponent.h"
 #include "framework/data/DataTableComponent.h"

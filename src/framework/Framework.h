@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {

@@ -2,7 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "engine/base/Clock.h"
+#include "engine/base/run/Clock.h"
 #include "framework/FrameworkFixture.h"
 #include "framework/outside/Outside.h"
 #include "framework/outside/script/Script.h"

@@ -3,8 +3,8 @@
 #include <set>
 
 #include "ads/AdsTest.h"
-#include "engine/base/DateTime.h"
-#include "engine/base/Numbers.h"
+#include "engine/base/run/DateTime.h"
+#include "engine/base/text/Numbers.h"
 #include "engine/net/Network.h"
 #include "game/player/net/NetManager.h"
 #include "game/player/net/ServerTime.h"

@@ -6,7 +6,7 @@
 #include <utility>
 #include <vector>
 
-#include "engine/base/Clock.h"
+#include "engine/base/run/Clock.h"
 #include "framework/FrameworkFixture.h"
 #include "framework/data/DataTableComponent.h"
 #include "framework/outside/Outside.h"

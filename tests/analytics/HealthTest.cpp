@@ -2,7 +2,7 @@
 #include <sstream>
 
 #include "AnalyticsFixture.h"
-#include "engine/base/Files.h"
+#include "engine/base/files/Files.h"
 #include "engine/store/Preferences.h"
 #include "engine/store/Settings.h"
 #include "game/analytics/OpenRecords.h"

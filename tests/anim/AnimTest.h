@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/anim/Tweens.h"
-#include "engine/base/Clock.h"
+#include "engine/base/run/Clock.h"
 #include "engine/scene/Routine.h"
 #include "engine/scene/World.h"
 

@@ -2,7 +2,7 @@
 
 #include "anim/AnimTest.h"
 #include "engine/anim/Motions.h"
-#include "engine/base/Files.h"
+#include "engine/base/files/Files.h"
 
 namespace engine {
 namespace {

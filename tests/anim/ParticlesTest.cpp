@@ -2,7 +2,7 @@
 
 #include "anim/AnimTest.h"
 #include "engine/anim/particles/Particles.h"
-#include "engine/base/Files.h"
+#include "engine/base/files/Files.h"
 #include "engine/draw/pixels/Bitmap.h"
 #include "support/TempFolder.h"
 

@@ -4,8 +4,8 @@
 
 #include "anim/AnimTest.h"
 #include "engine/anim/person/Person.h"
-#include "engine/base/Files.h"
-#include "engine/base/Log.h"
+#include "engine/base/files/Files.h"
+#include "engine/base/run/Log.h"
 #include "support/TempFolder.h"
 
 namespace engine {

@@ -3,8 +3,8 @@
 
 #include "anim/AnimTest.h"
 #include "engine/anim/scenery/Scenery.h"
-#include "engine/base/Files.h"
-#include "engine/base/Log.h"
+#include "engine/base/files/Files.h"
+#include "engine/base/run/Log.h"
 #include "engine/draw/pixels/Bitmap.h"
 #include "support/Paper.h"
 #include "support/TempFolder.h"

@@ -2,7 +2,7 @@
 
 #include "anim/AnimTest.h"
 #include "engine/anim/person/Skeleton.h"
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
 
 namespace engine {
 namespace {

@@ -3,8 +3,8 @@
 
 #include "anim/AnimTest.h"
 #include "engine/anim/Tween.h"
-#include "engine/base/Log.h"
-#include "engine/base/Random.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/run/Random.h"
 #include "engine/ui/Graphic.h"
 #include "support/Allocations.h"
 

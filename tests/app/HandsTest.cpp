@@ -2,9 +2,9 @@
 
 #include "AppTest.h"
 #include "engine/app/Sight.h"
-#include "engine/base/Clock.h"
-#include "engine/base/Json.h"
-#include "engine/base/Random.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/run/Random.h"
+#include "engine/base/text/Json.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Mask.h"
 #include "engine/ui/Pointer.h"

@@ -6,8 +6,8 @@
 #include "engine/anim/Tween.h"
 #include "engine/app/Pace.h"
 #include "engine/app/Window.h"
-#include "engine/base/Clock.h"
-#include "engine/base/Log.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/run/Log.h"
 #include "engine/scene/Timers.h"
 
 namespace engine {

@@ -2,8 +2,8 @@
 #include <stdlib.h>
 #include <time.h>
 
-#include "engine/base/Clock.h"
-#include "engine/base/DateTime.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/run/DateTime.h"
 
 namespace engine {
 namespace {

@@ -2,8 +2,8 @@
 
 #include <memory>
 
-#include "engine/base/Delegate.h"
-#include "engine/base/Signal.h"
+#include "engine/base/links/Delegate.h"
+#include "engine/base/links/Signal.h"
 
 namespace engine {
 namespace {

@@ -2,8 +2,8 @@
 
 #include <fstream>
 
-#include "engine/base/Digest.h"
-#include "engine/base/Files.h"
+#include "engine/base/files/Digest.h"
+#include "engine/base/files/Files.h"
 #include "support/TempFolder.h"
 
 namespace engine {

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
-#include "engine/base/Json.h"
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Json.h"
 
 namespace engine {
 namespace {

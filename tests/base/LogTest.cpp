@@ -3,7 +3,7 @@
 #include <stdexcept>
 #include <thread>
 
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
 
 namespace engine {
 namespace {

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "engine/base/Format.h"
-#include "engine/base/Numbers.h"
+#include "engine/base/text/Format.h"
+#include "engine/base/text/Numbers.h"
 
 namespace engine {
 namespace {

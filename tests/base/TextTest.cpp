@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
-#include "engine/base/DateTime.h"
-#include "engine/base/Text.h"
+#include "engine/base/run/DateTime.h"
+#include "engine/base/text/Text.h"
 
 namespace engine {
 namespace {

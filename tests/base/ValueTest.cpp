@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "engine/base/Value.h"
+#include "engine/base/values/Value.h"
 
 namespace engine {
 namespace {

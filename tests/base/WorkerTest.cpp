@@ -4,7 +4,7 @@
 #include <string>
 #include <thread>
 
-#include "engine/base/Worker.h"
+#include "engine/base/run/Worker.h"
 
 namespace engine {
 namespace {

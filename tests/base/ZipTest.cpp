@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "engine/base/Zip.h"
+#include "engine/base/files/Zip.h"
 #include "support/TempFolder.h"
 
 namespace engine {

@@ -1,7 +1,7 @@
 #include "bench/Bench.h"
 #include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
-#include "engine/base/Clock.h"
+#include "engine/base/run/Clock.h"
 #include "engine/scene/World.h"
 
 namespace engine {

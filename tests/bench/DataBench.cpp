@@ -4,7 +4,7 @@
 
 #include "bench/Bench.h"
 #include "engine/app/App.h"
-#include "engine/base/Files.h"
+#include "engine/base/files/Files.h"
 #include "framework/Framework.h"
 #include "framework/data/Bytes.h"
 #include "framework/data/TableClasses.h"

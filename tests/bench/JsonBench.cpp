@@ -1,5 +1,5 @@
 #include "bench/Bench.h"
-#include "engine/base/Json.h"
+#include "engine/base/text/Json.h"
 
 namespace engine {
 namespace {

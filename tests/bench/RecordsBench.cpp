@@ -1,5 +1,5 @@
 #include "bench/Bench.h"
-#include "engine/base/Clock.h"
+#include "engine/base/run/Clock.h"
 #include "engine/scene/World.h"
 #include "game/analytics/TLog.h"
 #include "game/analytics/records/Facts.h"

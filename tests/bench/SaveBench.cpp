@@ -1,6 +1,6 @@
 #include "bench/Bench.h"
-#include "engine/base/Clock.h"
-#include "engine/base/Files.h"
+#include "engine/base/files/Files.h"
+#include "engine/base/run/Clock.h"
 #include "engine/store/Store.h"
 #include "game/player/energy/PowerProxy.h"
 #include "game/player/profile/StatusProxy.h"

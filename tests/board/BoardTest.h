@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "core/GameTest.h"
-#include "engine/base/Random.h"
+#include "engine/base/run/Random.h"
 #include "game/data/rows/BoardRows.h"
 #include "game/data/rows/StartRows.h"
 #include "game/data/rows/StoryRows.h"

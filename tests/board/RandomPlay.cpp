@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "engine/base/Clock.h"
-#include "engine/base/Format.h"
-#include "engine/base/Random.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/run/Random.h"
+#include "engine/base/text/Format.h"
 #include "engine/store/Settings.h"
 #include "framework/Framework.h"
 #include "framework/data/DataTableComponent.h"

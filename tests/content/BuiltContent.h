@@ -8,7 +8,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/base/Json.h"
+#include "engine/base/text/Json.h"
 #include "framework/data/DataTable.h"
 
 namespace game {

@@ -1,5 +1,5 @@
 #include "GameTest.h"
-#include "engine/base/Json.h"
+#include "engine/base/text/Json.h"
 #include "game/core/assets/ObjectTemplates.h"
 #include "game/core/assets/PrefabPoolManager.h"
 #include "game/core/assets/XMLParser.h"

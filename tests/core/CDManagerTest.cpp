@@ -1,5 +1,5 @@
 #include "GameTest.h"
-#include "engine/base/Clock.h"
+#include "engine/base/run/Clock.h"
 #include "game/core/services/CDManager.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
 #include "game/core/services/EventManager.h"
 #include "game/ui/UGuiForm.h"
 

@@ -2,9 +2,9 @@
 
 #include <gmock/gmock.h>
 
-#include "engine/base/Clock.h"
-#include "engine/base/Format.h"
-#include "engine/base/TypeName.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/text/Format.h"
+#include "engine/base/text/TypeName.h"
 #include "framework/FrameworkFixture.h"
 #include "game/core/assets/AssetTable.h"
 #include "game/core/assets/AssetUtility.h"

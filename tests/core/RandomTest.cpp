@@ -3,7 +3,7 @@
 #include <map>
 #include <stdexcept>
 
-#include "engine/base/Random.h"
+#include "engine/base/run/Random.h"
 #include "game/core/utils/RandomUtil.h"
 
 namespace game {

@@ -1,5 +1,5 @@
 #include "GameTest.h"
-#include "engine/base/Clock.h"
+#include "engine/base/run/Clock.h"
 #include "engine/sound/Sounds.h"
 #include "engine/store/Settings.h"
 #include "game/core/services/SoundExtension.h"

@@ -2,7 +2,7 @@
 #include <stdlib.h>
 #include <time.h>
 
-#include "engine/base/Clock.h"
+#include "engine/base/run/Clock.h"
 #include "game/core/utils/DailyCounter.h"
 #include "game/core/utils/TimeUtils.h"
 

@@ -4,8 +4,8 @@
 #include <functional>
 #include <random>
 
-#include "engine/base/Files.h"
-#include "engine/base/Log.h"
+#include "engine/base/files/Files.h"
+#include "engine/base/run/Log.h"
 #include "framework/Error.h"
 #include "framework/data/TableClasses.h"
 #include "framework/language/LocalizationComponent.h"

@@ -1,7 +1,7 @@
 #include <map>
 
 #include "core/GameTest.h"
-#include "engine/base/Random.h"
+#include "engine/base/run/Random.h"
 #include "engine/store/Preferences.h"
 #include "game/analytics/install/CampaignHelper.h"
 #include "game/data/BubbleRolls.h"

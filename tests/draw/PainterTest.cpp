@@ -3,7 +3,7 @@
 #include <numeric>
 
 #include "draw/Pictures.h"
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/pixels/Textures.h"
 #include "support/Allocations.h"

@@ -6,7 +6,7 @@
 #include <functional>
 #include <string>
 
-#include "engine/base/Json.h"
+#include "engine/base/text/Json.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/pixels/Bitmap.h"
 #include "support/TempFolder.h"

@@ -4,7 +4,7 @@
 #include <set>
 
 #include "draw/Pictures.h"
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "engine/draw/TextLayout.h"
 #include "engine/draw/text/Emoji.h"
 #include "engine/draw/text/Fonts.h"

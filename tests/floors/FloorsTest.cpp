@@ -62,8 +62,8 @@ TEST(Floors, FaultsAreFound) {
     std::string file, included;
     bool fault;
   } cases[] = {
-      {"engine/base/Text.h", "engine/base/Log.h", false},
-      {"engine/base/Text.h", "engine/scene/World.h", true},
+      {"engine/base/text/Text.h", "engine/base/run/Log.h", false},
+      {"engine/base/text/Text.h", "engine/scene/World.h", true},
       {"engine/ui/Button.h", "engine/scene/World.h", false},
       {"engine/ui/Button.h", "framework/Forms.h", true},
       {"framework/Forms.h", "game/Game.h", true},

@@ -8,7 +8,7 @@
 
 #include "engine/app/App.h"
 #include "engine/app/Hands.h"
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
 #include "engine/scene/World.h"
 #include "engine/ui/graphics/Label.h"
 #include "game/Start.h"

@@ -2,7 +2,7 @@
 #include <sstream>
 
 #include "core/GameTest.h"
-#include "engine/base/Files.h"
+#include "engine/base/files/Files.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/pixels/Bitmap.h"
 #include "engine/net/Network.h"

@@ -3,8 +3,8 @@
 #include <set>
 
 #include "FrameworkFixture.h"
-#include "engine/base/Numbers.h"
-#include "engine/base/Text.h"
+#include "engine/base/text/Numbers.h"
+#include "engine/base/text/Text.h"
 #include "framework/Error.h"
 #include "framework/data/ConfigComponent.h"
 #include "framework/flow/EventComponent.h"

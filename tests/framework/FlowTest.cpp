@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "FrameworkFixture.h"
-#include "engine/base/Clock.h"
-#include "engine/base/TypeName.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/text/TypeName.h"
 #include "framework/flow/BaseComponent.h"
 #include "framework/flow/EventComponent.h"
 #include "framework/flow/ProcedureComponent.h"

@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "engine/app/App.h"
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
 #include "engine/scene/World.h"
 #include "framework/Framework.h"
 #include "support/TempFolder.h"

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "FrameworkFixture.h"
-#include "engine/base/Json.h"
+#include "engine/base/text/Json.h"
 #include "engine/ui/controls/Button.h"
 #include "framework/outside/Outside.h"
 #include "framework/outside/playable/PlayableAds.h"

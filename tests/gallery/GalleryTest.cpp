@@ -3,8 +3,8 @@
 
 #include "engine/app/App.h"
 #include "engine/app/Hands.h"
-#include "engine/base/Clock.h"
-#include "engine/base/Log.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/run/Log.h"
 #include "engine/scene/World.h"
 #include "engine/ui/graphics/Label.h"
 #include "gallery/PictureComparison.h"

@@ -1,7 +1,7 @@
 #include <set>
 
 #include "Road.h"
-#include "engine/base/Files.h"
+#include "engine/base/files/Files.h"
 #include "engine/draw/text/Fonts.h"
 #include "engine/scene/World.h"
 #include "engine/store/Settings.h"

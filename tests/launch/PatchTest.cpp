@@ -1,8 +1,8 @@
 #include <zip.h>
 
 #include "Road.h"
-#include "engine/base/Files.h"
-#include "engine/base/Json.h"
+#include "engine/base/files/Files.h"
+#include "engine/base/text/Json.h"
 #include "framework/resources/Asset.h"
 #include "game/core/launch/ProcedurePreload.h"
 #include "game/core/launch/patch/ResBundleInfoManager.h"

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
-#include "engine/base/Clock.h"
-#include "engine/base/Files.h"
+#include "engine/base/files/Files.h"
+#include "engine/base/run/Clock.h"
 #include "engine/net/Network.h"
 #include "engine/net/Request.h"
 #include "support/HttpServer.h"

@@ -3,7 +3,7 @@
 #include <stdexcept>
 #include <string>
 
-#include "engine/base/Clock.h"
+#include "engine/base/run/Clock.h"
 #include "engine/scene/Routine.h"
 #include "engine/scene/Timers.h"
 #include "engine/scene/World.h"

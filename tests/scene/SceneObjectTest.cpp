@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/base/Signal.h"
+#include "engine/base/links/Signal.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/World.h"
 

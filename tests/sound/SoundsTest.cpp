@@ -3,9 +3,9 @@
 #include <fstream>
 #include <thread>
 
-#include "engine/base/Clock.h"
-#include "engine/base/Files.h"
-#include "engine/base/Log.h"
+#include "engine/base/files/Files.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/run/Log.h"
 #include "engine/scene/World.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/sound/Sounds.h"

@@ -2,9 +2,9 @@
 
 #include <fstream>
 
-#include "engine/base/Clock.h"
-#include "engine/base/Files.h"
-#include "engine/base/Log.h"
+#include "engine/base/files/Files.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/run/Log.h"
 #include "engine/store/Preferences.h"
 #include "engine/store/SaveFile.h"
 #include "engine/store/Settings.h"

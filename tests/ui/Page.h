@@ -4,7 +4,7 @@
 
 #include <string>
 
-#include "engine/base/Clock.h"
+#include "engine/base/run/Clock.h"
 #include "engine/input/Input.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"

@@ -4,9 +4,9 @@
 #include <string>
 #include <string_view>
 
-#include "engine/base/Files.h"
-#include "engine/base/Json.h"
-#include "engine/base/Log.h"
+#include "engine/base/files/Files.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Json.h"
 
 namespace engine {
 

@@ -5,7 +5,7 @@
 #include <utility>
 #include <vector>
 
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 
 namespace engine {
 

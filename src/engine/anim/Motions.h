@@ -3,8 +3,8 @@
 #include <string_view>
 
 #include "engine/anim/Tween.h"
-#include "engine/base/Json.h"
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
+#include "engine/base/text/Json.h"
 
 namespace engine {
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
 
 namespace engine {
 

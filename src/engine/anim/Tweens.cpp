@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/base/Clock.h"
+#include "engine/base/run/Clock.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/anim/tween/TweenRun.h"
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
 
 namespace engine {
 

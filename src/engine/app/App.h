@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "engine/app/Options.h"
-#include "engine/base/Signal.h"
+#include "engine/base/links/Signal.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/Renderer.h"
 

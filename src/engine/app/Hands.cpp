@@ -4,8 +4,8 @@
 #include <fstream>
 
 #include "engine/app/Sight.h"
-#include "engine/base/Clock.h"
-#include "engine/base/Numbers.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/text/Numbers.h"
 #include "engine/input/Input.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Pointer.h"

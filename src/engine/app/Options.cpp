@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <cstdlib>
 
-#include "engine/base/Numbers.h"
+#include "engine/base/text/Numbers.h"
 
 namespace fs = std::filesystem;
 

@@ -9,8 +9,8 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/base/DateTime.h"
-#include "engine/base/Geometry.h"
+#include "engine/base/run/DateTime.h"
+#include "engine/base/values/Geometry.h"
 
 namespace engine {
 

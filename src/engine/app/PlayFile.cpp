@@ -4,7 +4,7 @@
 #include <fstream>
 
 #include "engine/app/Hands.h"
-#include "engine/base/Numbers.h"
+#include "engine/base/text/Numbers.h"
 
 namespace engine {
 namespace {

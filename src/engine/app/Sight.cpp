@@ -1,6 +1,6 @@
 #include "engine/app/Sight.h"
 
-#include "engine/base/Json.h"
+#include "engine/base/text/Json.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Group.h"

@@ -4,7 +4,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/base/Geometry.h"
+#include "engine/base/values/Geometry.h"
 
 namespace engine {
 

@@ -4,7 +4,7 @@
 #include <stdexcept>
 
 #include "engine/app/Pace.h"
-#include "engine/base/Geometry.h"
+#include "engine/base/values/Geometry.h"
 
 struct SDL_Window;
 union SDL_Event;

@@ -4,8 +4,8 @@
 #include <span>
 #include <vector>
 
-#include "engine/base/Colour.h"
-#include "engine/base/Geometry.h"
+#include "engine/base/values/Colour.h"
+#include "engine/base/values/Geometry.h"
 #include "engine/draw/Sprite.h"
 
 namespace engine {

@@ -4,8 +4,8 @@
 #include <cstddef>
 #include <span>
 
-#include "engine/base/Colour.h"
-#include "engine/base/Geometry.h"
+#include "engine/base/values/Colour.h"
+#include "engine/base/values/Geometry.h"
 
 namespace engine {
 

@@ -3,8 +3,8 @@
 #include <filesystem>
 #include <memory>
 
-#include "engine/base/Colour.h"
-#include "engine/base/Geometry.h"
+#include "engine/base/values/Colour.h"
+#include "engine/base/values/Geometry.h"
 #include "engine/draw/pixels/Bitmap.h"
 
 struct SDL_Window;

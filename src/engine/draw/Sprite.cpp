@@ -3,7 +3,7 @@
 #include <fstream>
 #include <map>
 
-#include "engine/base/Json.h"
+#include "engine/base/text/Json.h"
 #include "engine/draw/SpriteSource.h"
 
 namespace engine {

@@ -6,8 +6,8 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/base/Geometry.h"
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
+#include "engine/base/values/Geometry.h"
 
 namespace engine {
 

@@ -1,6 +1,6 @@
 #include "engine/draw/SpriteSource.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
 
 namespace engine {
 

@@ -2,8 +2,8 @@
 
 #include <fstream>
 
-#include "engine/base/Json.h"
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Json.h"
 
 namespace engine {
 namespace {

@@ -4,7 +4,7 @@
 #include <memory>
 #include <string_view>
 
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
 #include "engine/draw/TextLayout.h"
 
 namespace engine {

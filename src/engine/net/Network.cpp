@@ -4,7 +4,7 @@
 
 #include <algorithm>
 
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
 #include "engine/net/Transfer.h"
 
 namespace engine {

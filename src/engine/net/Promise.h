@@ -6,8 +6,8 @@
 #include <utility>
 #include <vector>
 
-#include "engine/base/Delegate.h"
-#include "engine/base/Worker.h"
+#include "engine/base/links/Delegate.h"
+#include "engine/base/run/Worker.h"
 
 namespace engine {
 

@@ -8,7 +8,7 @@
 #include <utility>
 #include <vector>
 
-#include "engine/base/Delegate.h"
+#include "engine/base/links/Delegate.h"
 #include "engine/net/Promise.h"
 
 namespace engine {

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <system_error>
 
-#include "engine/base/Clock.h"
-#include "engine/base/Text.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/text/Text.h"
 #include "engine/net/Address.h"
 #include "engine/net/Network.h"
 

@@ -4,7 +4,7 @@
 #include <memory>
 #include <type_traits>
 
-#include "engine/base/Ref.h"
+#include "engine/base/links/Ref.h"
 #include "engine/scene/Routine.h"
 
 namespace engine {

@@ -3,8 +3,8 @@
 #include <exception>
 #include <string>
 
-#include "engine/base/Log.h"
-#include "engine/base/TypeName.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/TypeName.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {

@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "engine/base/Geometry.h"
+#include "engine/base/values/Geometry.h"
 
 namespace engine {
 

@@ -3,8 +3,8 @@
 #include <cmath>
 #include <stdexcept>
 
-#include "engine/base/Clock.h"
-#include "engine/base/Log.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/run/Log.h"
 #include "engine/scene/Belonging.h"
 #include "engine/scene/SceneObject.h"
 

@@ -1,6 +1,6 @@
 #include "engine/scene/SceneObject.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
 #include "engine/scene/Belonging.h"
 #include "engine/scene/Hook.h"
 #include "engine/scene/World.h"

@@ -8,7 +8,7 @@
 #include <utility>
 #include <vector>
 
-#include "engine/base/Ref.h"
+#include "engine/base/links/Ref.h"
 #include "engine/scene/Belonging.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Place.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/base/Geometry.h"
+#include "engine/base/values/Geometry.h"
 
 namespace engine {
 namespace {

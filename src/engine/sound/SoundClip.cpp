@@ -6,7 +6,7 @@
 #include <bit>
 #include <stdexcept>
 
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
 
 namespace engine {
 

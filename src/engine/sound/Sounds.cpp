@@ -5,9 +5,9 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/base/Clock.h"
-#include "engine/base/Files.h"
-#include "engine/base/Log.h"
+#include "engine/base/files/Files.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/run/Log.h"
 
 namespace engine {
 namespace {

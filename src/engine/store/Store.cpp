@@ -6,8 +6,8 @@
 #include <thread>
 #include <utility>
 
-#include "engine/base/Clock.h"
-#include "engine/base/Log.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/run/Log.h"
 #include "engine/store/SaveFile.h"
 
 namespace fs = std::filesystem;

@@ -3,8 +3,8 @@
 #include <filesystem>
 #include <memory>
 
-#include "engine/base/PerRun.h"
-#include "engine/base/Signal.h"
+#include "engine/base/links/Signal.h"
+#include "engine/base/run/PerRun.h"
 #include "engine/store/Stored.h"
 
 namespace engine {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/base/Colour.h"
+#include "engine/base/values/Colour.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/SceneObject.h"
 

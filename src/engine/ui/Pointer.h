@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/base/Geometry.h"
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
+#include "engine/base/values/Geometry.h"
 #include "engine/scene/Belonging.h"
 #include "engine/ui/PointerHandlers.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/base/Geometry.h"
+#include "engine/base/values/Geometry.h"
 
 namespace engine {
 

@@ -3,8 +3,8 @@
 #include <cstdint>
 #include <vector>
 
-#include "engine/base/Geometry.h"
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
+#include "engine/base/values/Geometry.h"
 
 namespace engine {
 

@@ -4,8 +4,8 @@
 #include <cmath>
 #include <vector>
 
-#include "engine/base/Numbers.h"
-#include "engine/base/Text.h"
+#include "engine/base/text/Numbers.h"
+#include "engine/base/text/Text.h"
 #include "framework/data/Bytes.h"
 
 namespace framework {

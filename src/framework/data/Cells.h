@@ -4,9 +4,9 @@
 #include <string_view>
 #include <type_traits>
 
-#include "engine/base/Colour.h"
-#include "engine/base/Geometry.h"
-#include "engine/base/Value.h"
+#include "engine/base/values/Colour.h"
+#include "engine/base/values/Geometry.h"
+#include "engine/base/values/Value.h"
 
 namespace framework {
 

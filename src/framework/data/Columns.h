@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/base/Fields.h"
+#include "engine/base/values/Fields.h"
 #include "framework/data/Cells.h"
 
 namespace framework {

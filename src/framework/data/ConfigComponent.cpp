@@ -1,6 +1,6 @@
 #include "framework/data/ConfigComponent.h"
 
-#include "engine/base/Format.h"
+#include "engine/base/text/Format.h"
 #include "framework/Error.h"
 
 namespace framework {

@@ -4,7 +4,7 @@
 #include <string>
 #include <unordered_map>
 
-#include "engine/base/Value.h"
+#include "engine/base/values/Value.h"
 #include "framework/FrameworkComponent.h"
 #include "framework/data/FileRequest.h"
 

@@ -1,6 +1,6 @@
 #include "framework/data/DataTable.h"
 
-#include "engine/base/Format.h"
+#include "engine/base/text/Format.h"
 #include "framework/Error.h"
 #include "framework/data/Bytes.h"
 

@@ -5,7 +5,7 @@
 #include <string>
 #include <utility>
 
-#include "engine/base/Value.h"
+#include "engine/base/values/Value.h"
 #include "framework/FrameworkComponent.h"
 #include "framework/data/DataTable.h"
 #include "framework/data/TableClasses.h"

@@ -3,7 +3,7 @@
 #include <functional>
 #include <string>
 
-#include "engine/base/Value.h"
+#include "engine/base/values/Value.h"
 #include "framework/flow/EventComponent.h"
 
 namespace engine {

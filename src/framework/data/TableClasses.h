@@ -6,8 +6,8 @@
 #include <typeindex>
 #include <vector>
 
-#include "engine/base/PerRun.h"
-#include "engine/base/TypeName.h"
+#include "engine/base/run/PerRun.h"
+#include "engine/base/text/TypeName.h"
 #include "framework/data/DataTable.h"
 
 namespace framework {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/base/Clock.h"
+#include "engine/base/run/Clock.h"
 #include "framework/FrameworkComponent.h"
 #include "framework/language/Language.h"
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <utility>
 
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
 
 namespace framework {
 

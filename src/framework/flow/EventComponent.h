@@ -5,9 +5,9 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/Delegate.h"
-#include "engine/base/Ref.h"
-#include "engine/base/Value.h"
+#include "engine/base/links/Delegate.h"
+#include "engine/base/links/Ref.h"
+#include "engine/base/values/Value.h"
 #include "framework/FrameworkComponent.h"
 
 namespace framework {

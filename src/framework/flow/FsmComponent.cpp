@@ -1,7 +1,7 @@
 #include "framework/flow/FsmComponent.h"
 
-#include "engine/base/Log.h"
-#include "engine/base/TypeName.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/TypeName.h"
 
 namespace framework {
 

@@ -2,8 +2,8 @@
 
 #include <utility>
 
-#include "engine/base/Log.h"
-#include "engine/base/TypeName.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/TypeName.h"
 #include "engine/scene/SceneObject.h"
 #include "framework/flow/FsmComponent.h"
 

@@ -3,7 +3,7 @@
 #include <memory>
 #include <vector>
 
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
 
 namespace framework {
 

@@ -1,6 +1,6 @@
 #include "framework/flow/StateMachine.h"
 
-#include "engine/base/TypeName.h"
+#include "engine/base/text/TypeName.h"
 #include "framework/Error.h"
 
 namespace framework {

@@ -7,7 +7,7 @@
 #include <utility>
 #include <vector>
 
-#include "engine/base/Value.h"
+#include "engine/base/values/Value.h"
 
 namespace framework {
 

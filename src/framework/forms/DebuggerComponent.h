@@ -3,7 +3,7 @@
 #include <deque>
 #include <string>
 
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
 #include "engine/ui/graphics/Label.h"
 #include "framework/FrameworkComponent.h"
 

@@ -5,8 +5,8 @@
 #include <string>
 #include <unordered_map>
 
-#include "engine/base/PerRun.h"
-#include "engine/base/TypeName.h"
+#include "engine/base/run/PerRun.h"
+#include "engine/base/text/TypeName.h"
 #include "engine/ui/layout/Layouts.h"
 #include "framework/forms/UIForm.h"
 

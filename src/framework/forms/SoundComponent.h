@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/base/Value.h"
+#include "engine/base/values/Value.h"
 #include "engine/sound/Sounds.h"
 #include "framework/FrameworkComponent.h"
 

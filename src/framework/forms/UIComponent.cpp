@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <utility>
 
-#include "engine/base/Format.h"
-#include "engine/base/Log.h"
-#include "engine/base/TypeName.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
+#include "engine/base/text/TypeName.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 #include "framework/Error.h"

@@ -7,7 +7,7 @@
 #include <unordered_map>
 #include <vector>
 
-#include "engine/base/Value.h"
+#include "engine/base/values/Value.h"
 #include "framework/FrameworkComponent.h"
 #include "framework/forms/UIGroup.h"
 

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/base/Value.h"
+#include "engine/base/values/Value.h"
 #include "engine/scene/Component.h"
 
 namespace framework {

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <utility>
 
-#include "engine/base/Log.h"
-#include "engine/base/TypeName.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/TypeName.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
 

@@ -4,8 +4,8 @@
 #include <string>
 #include <unordered_map>
 
-#include "engine/base/Format.h"
-#include "engine/base/Value.h"
+#include "engine/base/text/Format.h"
+#include "engine/base/values/Value.h"
 #include "framework/FrameworkComponent.h"
 #include "framework/data/FileRequest.h"
 #include "framework/language/Language.h"

@@ -5,7 +5,7 @@
 #include <optional>
 #include <string>
 
-#include "engine/base/Signal.h"
+#include "engine/base/links/Signal.h"
 
 namespace framework {
 

@@ -2,7 +2,7 @@
 
 #include <iterator>
 
-#include "engine/base/Secrets.h"
+#include "engine/base/files/Secrets.h"
 #include "engine/store/Settings.h"
 #include "framework/outside/Device.h"
 #include "framework/outside/script/Answers.h"

@@ -4,7 +4,7 @@
 #include <map>
 #include <string>
 
-#include "engine/base/DateTime.h"
+#include "engine/base/run/DateTime.h"
 
 namespace framework {
 

@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
 #include "framework/outside/Ads.h"
 #include "framework/outside/Analytics.h"
 #include "framework/outside/Device.h"

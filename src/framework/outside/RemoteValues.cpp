@@ -2,10 +2,10 @@
 
 #include <chrono>
 
-#include "engine/base/Clock.h"
-#include "engine/base/Files.h"
-#include "engine/base/Format.h"
-#include "engine/base/Log.h"
+#include "engine/base/files/Files.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
 #include "framework/outside/script/Recorder.h"
 
 namespace framework {

@@ -5,7 +5,7 @@
 #include <string>
 #include <utility>
 
-#include "engine/base/Signal.h"
+#include "engine/base/links/Signal.h"
 
 namespace framework {
 

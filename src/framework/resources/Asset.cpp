@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/base/Files.h"
+#include "engine/base/files/Files.h"
 #include "engine/draw/Sprite.h"
 #include "framework/resources/AssetPaths.h"
 

@@ -6,8 +6,8 @@
 #include <typeindex>
 #include <unordered_map>
 
-#include "engine/base/Json.h"
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
+#include "engine/base/text/Json.h"
 
 namespace engine {
 class Sprite;

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 
 namespace framework {
 namespace {

@@ -7,7 +7,7 @@
 #include <iterator>
 #include <memory>
 
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
 
 namespace framework {
 namespace {

@@ -5,7 +5,7 @@
 #include <memory>
 #include <string>
 
-#include "engine/base/Value.h"
+#include "engine/base/values/Value.h"
 #include "engine/net/Request.h"
 #include "framework/FrameworkComponent.h"
 

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/Value.h"
+#include "engine/base/values/Value.h"
 #include "framework/Error.h"
 
 namespace framework {

@@ -2,9 +2,9 @@
 
 #include <utility>
 
-#include "engine/base/Clock.h"
-#include "engine/base/Log.h"
-#include "engine/base/Text.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Text.h"
 #include "framework/resources/Bundle.h"
 
 namespace framework {

@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
 #include "engine/scene/SceneObject.h"
 #include "framework/flow/BaseComponent.h"
 

@@ -4,7 +4,7 @@
 #include <memory>
 #include <string>
 
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
 #include "engine/ui/layout/Layouts.h"
 
 namespace framework {

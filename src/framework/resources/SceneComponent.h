@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/Value.h"
+#include "engine/base/values/Value.h"
 #include "framework/FrameworkComponent.h"
 
 namespace framework {

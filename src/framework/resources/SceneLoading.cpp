@@ -1,6 +1,6 @@
 #include "framework/resources/SceneLoading.h"
 
-#include "engine/base/Clock.h"
+#include "engine/base/run/Clock.h"
 #include "engine/scene/World.h"
 #include "framework/resources/AssetPaths.h"
 #include "framework/resources/SceneClasses.h"

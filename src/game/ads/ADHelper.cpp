@@ -1,6 +1,6 @@
 #include "game/ads/ADHelper.h"
 
-#include "engine/base/Format.h"
+#include "engine/base/text/Format.h"
 #include "engine/store/Settings.h"
 #include "game/ads/AdsTuKey.h"
 #include "game/analytics/TLog.h"

@@ -1,9 +1,9 @@
 #include "game/ads/FallbackHandler.h"
 
-#include "engine/base/Clock.h"
-#include "engine/base/Format.h"
-#include "engine/base/Log.h"
-#include "engine/base/Numbers.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
+#include "engine/base/text/Numbers.h"
 #include "engine/store/Preferences.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/player/net/ServerTime.h"

@@ -3,7 +3,7 @@
 #include <functional>
 #include <string>
 
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
 #include "framework/outside/Ads.h"
 #include "game/ads/AdsTuKey.h"
 #include "game/ads/RewardedAd.h"

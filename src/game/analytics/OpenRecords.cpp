@@ -1,7 +1,7 @@
 #include "game/analytics/OpenRecords.h"
 
 #include "engine/app/App.h"
-#include "engine/base/Json.h"
+#include "engine/base/text/Json.h"
 #include "framework/Framework.h"
 #include "framework/outside/script/Recorder.h"
 #include "game/analytics/experiments/ABTestHelper.h"

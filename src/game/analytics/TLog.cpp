@@ -3,7 +3,7 @@
 #include <string>
 #include <utility>
 
-#include "engine/base/Json.h"
+#include "engine/base/text/Json.h"
 #include "framework/outside/Outside.h"
 #include "game/analytics/install/CampaignHelper.h"
 #include "game/analytics/records/Facts.h"

@@ -3,7 +3,7 @@
 #include <string>
 #include <utility>
 
-#include "engine/base/Secrets.h"
+#include "engine/base/files/Secrets.h"
 #include "framework/outside/Outside.h"
 #include "game/analytics/records/Fields.h"
 

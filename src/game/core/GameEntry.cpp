@@ -1,6 +1,6 @@
 #include "game/core/GameEntry.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
 #include "engine/scene/World.h"
 #include "engine/store/Settings.h"
 #include "framework/Framework.h"

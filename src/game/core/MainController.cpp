@@ -1,6 +1,6 @@
 #include "game/core/MainController.h"
 
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
 
 namespace game::MainController {
 namespace {

@@ -3,7 +3,7 @@
 #include <set>
 #include <string>
 
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
 
 namespace game {
 

@@ -3,8 +3,8 @@
 #include <unordered_map>
 #include <vector>
 
-#include "engine/base/PerRun.h"
-#include "engine/base/Random.h"
+#include "engine/base/run/PerRun.h"
+#include "engine/base/run/Random.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/data/FindRow.h"
 #include "game/merge/board/BubbleLog.h"

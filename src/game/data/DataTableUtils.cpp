@@ -2,10 +2,10 @@
 
 #include <limits>
 
-#include "engine/base/Json.h"
-#include "engine/base/Log.h"
-#include "engine/base/Numbers.h"
-#include "engine/base/Text.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Json.h"
+#include "engine/base/text/Numbers.h"
+#include "engine/base/text/Text.h"
 #include "game/analytics/TLog.h"
 #include "game/core/assets/SpriteAtlasManager.h"
 #include "game/data/TableUtil.h"

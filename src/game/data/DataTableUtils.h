@@ -4,8 +4,8 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/base/Geometry.h"
-#include "engine/base/TypeName.h"
+#include "engine/base/text/TypeName.h"
+#include "engine/base/values/Geometry.h"
 #include "framework/data/Columns.h"
 #include "game/analytics/records/Properties.h"
 

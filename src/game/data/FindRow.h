@@ -3,7 +3,7 @@
 #include <concepts>
 #include <string>
 
-#include "engine/base/TypeName.h"
+#include "engine/base/text/TypeName.h"
 #include "framework/Error.h"
 #include "framework/data/DataTableComponent.h"
 #include "game/core/GameEntry.h"

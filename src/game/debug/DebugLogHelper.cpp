@@ -1,8 +1,8 @@
 #include "game/debug/DebugLogHelper.h"
 
-#include "engine/base/DateTime.h"
-#include "engine/base/Secrets.h"
-#include "engine/base/Text.h"
+#include "engine/base/files/Secrets.h"
+#include "engine/base/run/DateTime.h"
+#include "engine/base/text/Text.h"
 #include "engine/store/Preferences.h"
 
 namespace game::DebugLogHelper {

@@ -3,9 +3,9 @@
 #include <fstream>
 #include <system_error>
 
-#include "engine/base/DateTime.h"
-#include "engine/base/Files.h"
-#include "engine/base/Format.h"
+#include "engine/base/files/Files.h"
+#include "engine/base/run/DateTime.h"
+#include "engine/base/text/Format.h"
 
 namespace game {
 namespace {

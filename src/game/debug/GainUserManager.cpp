@@ -1,6 +1,6 @@
 #include "game/debug/GainUserManager.h"
 
-#include "engine/base/Secrets.h"
+#include "engine/base/files/Secrets.h"
 #include "game/analytics/install/ServerCalls.h"
 
 namespace game {

@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <string>
 
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #include "game/debug/TestConfig.h"
 
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
 #include "engine/store/Preferences.h"
 #include "framework/outside/Outside.h"
 #include "game/analytics/install/ServerCalls.h"

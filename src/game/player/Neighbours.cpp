@@ -1,6 +1,6 @@
 #include "game/player/Neighbours.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
 
 namespace game {
 

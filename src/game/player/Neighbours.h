@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/PerRun.h"
-#include "engine/base/Signal.h"
+#include "engine/base/links/Signal.h"
+#include "engine/base/run/PerRun.h"
 #include "game/analytics/events/SourceInfo.h"
 #include "game/player/profile/TransferScenes.h"
 

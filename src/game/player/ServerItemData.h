@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/base/Fields.h"
+#include "engine/base/values/Fields.h"
 
 namespace game {
 

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "engine/base/Format.h"
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
 #include "framework/forms/FormClasses.h"
 #include "game/core/assets/AssetTable.h"
 #include "game/data/FindRow.h"

@@ -4,8 +4,8 @@
 #include <map>
 #include <optional>
 
-#include "engine/base/PerRun.h"
-#include "engine/base/Value.h"
+#include "engine/base/run/PerRun.h"
+#include "engine/base/values/Value.h"
 #include "framework/forms/UIComponent.h"
 
 namespace game {

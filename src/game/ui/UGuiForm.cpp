@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/layout/Binding.h"
 #include "framework/forms/UIComponent.h"

@@ -4,7 +4,7 @@
 #include <optional>
 #include <utility>
 
-#include "engine/base/Value.h"
+#include "engine/base/values/Value.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/Toggle.h"
 

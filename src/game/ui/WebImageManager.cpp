@@ -4,10 +4,10 @@
 #include <filesystem>
 #include <utility>
 
-#include "engine/base/Digest.h"
-#include "engine/base/Files.h"
-#include "engine/base/Json.h"
-#include "engine/base/Log.h"
+#include "engine/base/files/Digest.h"
+#include "engine/base/files/Files.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Json.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/pixels/Bitmap.h"
 #include "engine/net/Request.h"

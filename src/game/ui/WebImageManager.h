@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
 
 namespace engine {
 class Request;

@@ -6,8 +6,8 @@
 #include <cstring>
 
 #include "engine/app/App.h"
-#include "engine/base/Clock.h"
-#include "engine/base/Random.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/run/Random.h"
 #include "engine/store/Settings.h"
 #include "game/player/energy/PowerProxy.h"
 #include "game/player/profile/StatusProxy.h"

@@ -6,8 +6,8 @@
 #include <cstdio>
 #include <cstring>
 
-#include "engine/base/Clock.h"
-#include "engine/base/Format.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/text/Format.h"
 #include "engine/store/Preferences.h"
 #include "engine/store/Settings.h"
 

@@ -2,7 +2,7 @@
 
 #include "builder/Makers.h"
 #include "engine/anim/particles/ParticleLook.h"
-#include "engine/base/Json.h"
+#include "engine/base/text/Json.h"
 
 namespace builder {
 namespace {

@@ -4,7 +4,7 @@
 #include <cmath>
 #include <cstdlib>
 
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 
 namespace builder {
 

@@ -7,7 +7,7 @@
 #include "builder/pictures/Catalogue.h"
 #include "builder/pictures/Drawing.h"
 #include "builder/pictures/Emoji.h"
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "engine/draw/text/Emoji.h"
 
 namespace builder {

@@ -1,8 +1,8 @@
 #include <set>
 
 #include "builder/Makers.h"
-#include "engine/base/Numbers.h"
-#include "engine/base/Text.h"
+#include "engine/base/text/Numbers.h"
+#include "engine/base/text/Text.h"
 
 namespace builder {
 namespace {

@@ -5,9 +5,9 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/base/Fields.h"
-#include "engine/base/PerRun.h"
-#include "engine/base/Random.h"
+#include "engine/base/run/PerRun.h"
+#include "engine/base/run/Random.h"
+#include "engine/base/values/Fields.h"
 
 namespace engine {
 

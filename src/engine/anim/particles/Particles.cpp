@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/base/Clock.h"
+#include "engine/base/run/Clock.h"
 #include "engine/draw/Sprite.h"
 #include "engine/ui/Canvas.h"
 

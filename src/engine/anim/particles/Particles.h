@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/anim/particles/ParticleLook.h"
-#include "engine/base/Signal.h"
+#include "engine/base/links/Signal.h"
 #include "engine/draw/Painter.h"
 #include "engine/ui/Graphic.h"
 

@@ -4,8 +4,8 @@
 #include <utility>
 #include <vector>
 
-#include "engine/base/Geometry.h"
-#include "engine/base/Json.h"
+#include "engine/base/text/Json.h"
+#include "engine/base/values/Geometry.h"
 
 namespace engine {
 

@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "engine/anim/person/Rig.h"
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
 
 namespace engine {
 

@@ -5,7 +5,7 @@
 
 #include "engine/anim/Description.h"
 #include "engine/anim/Ease.h"
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
 
 namespace engine {
 namespace {

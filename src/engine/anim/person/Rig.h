@@ -8,10 +8,10 @@
 
 #include "engine/anim/person/Animation.h"
 #include "engine/anim/person/Skin.h"
-#include "engine/base/Geometry.h"
-#include "engine/base/Json.h"
-#include "engine/base/OrderedMap.h"
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
+#include "engine/base/text/Json.h"
+#include "engine/base/values/Geometry.h"
+#include "engine/base/values/OrderedMap.h"
 
 namespace engine {
 

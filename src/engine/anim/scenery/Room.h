@@ -6,10 +6,10 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/base/Colour.h"
-#include "engine/base/Geometry.h"
-#include "engine/base/Json.h"
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
+#include "engine/base/text/Json.h"
+#include "engine/base/values/Colour.h"
+#include "engine/base/values/Geometry.h"
 #include "engine/draw/Painter.h"
 
 namespace engine {

@@ -4,8 +4,8 @@
 #include <cmath>
 
 #include "engine/anim/Description.h"
-#include "engine/base/Clock.h"
-#include "engine/base/Log.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/run/Log.h"
 
 namespace engine {
 

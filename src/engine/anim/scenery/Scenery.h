@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/anim/scenery/Room.h"
-#include "engine/base/Ref.h"
+#include "engine/base/links/Ref.h"
 #include "engine/ui/Graphic.h"
 
 namespace engine {

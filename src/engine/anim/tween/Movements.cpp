@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/base/Random.h"
+#include "engine/base/run/Random.h"
 
 namespace engine {
 

@@ -4,8 +4,8 @@
 #include <cstdint>
 
 #include "engine/anim/tween/TweenRun.h"
-#include "engine/base/Colour.h"
-#include "engine/base/Geometry.h"
+#include "engine/base/values/Colour.h"
+#include "engine/base/values/Geometry.h"
 
 namespace engine {
 

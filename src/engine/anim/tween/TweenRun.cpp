@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
 #include "engine/scene/SceneObject.h"
 
 namespace engine {

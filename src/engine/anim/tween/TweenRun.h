@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "engine/anim/Ease.h"
-#include "engine/base/Ref.h"
+#include "engine/base/links/Ref.h"
 #include "engine/scene/Belonging.h"
 #include "engine/scene/Component.h"
 

@@ -3,8 +3,8 @@
 #include <memory>
 #include <vector>
 
-#include "engine/base/Geometry.h"
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
+#include "engine/base/values/Geometry.h"
 #include "engine/draw/pixels/Bitmap.h"
 #include "engine/draw/pixels/Packer.h"
 

@@ -8,8 +8,8 @@
 #include <fstream>
 #include <stdexcept>
 
-#include "engine/base/Json.h"
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Json.h"
 
 namespace engine {
 namespace {

@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
 
 struct FT_FaceRec_;
 struct hb_font_t;

@@ -3,7 +3,7 @@
 #include <compare>
 #include <unordered_map>
 
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
 #include "engine/draw/pixels/Textures.h"
 #include "engine/draw/text/Fonts.h"
 

@@ -1,6 +1,6 @@
 #include "engine/draw/text/Tags.h"
 
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 
 namespace engine {
 namespace {

@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/base/Colour.h"
+#include "engine/base/values/Colour.h"
 
 namespace engine {
 

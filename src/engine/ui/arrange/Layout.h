@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
 #include "engine/ui/arrange/LayoutGroup.h"
 
 namespace engine {

@@ -2,7 +2,7 @@
 
 #include <span>
 
-#include "engine/base/Geometry.h"
+#include "engine/base/values/Geometry.h"
 #include "engine/draw/TextLayout.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/SceneObject.h"

@@ -1,6 +1,6 @@
 #include "engine/ui/controls/Control.h"
 
-#include "engine/base/Clock.h"
+#include "engine/base/run/Clock.h"
 #include "engine/ui/graphics/Image.h"
 
 namespace engine {

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/anim/Ease.h"
-#include "engine/base/Geometry.h"
+#include "engine/base/values/Geometry.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/PointerHandlers.h"

@@ -1,6 +1,6 @@
 #include "engine/ui/controls/InputField.h"
 
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Pointer.h"
 

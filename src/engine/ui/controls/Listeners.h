@@ -3,7 +3,7 @@
 #include <exception>
 #include <utility>
 
-#include "engine/base/Signal.h"
+#include "engine/base/links/Signal.h"
 
 namespace engine {
 

@@ -1,6 +1,6 @@
 #include "engine/ui/controls/ScrollView.h"
 
-#include "engine/base/Clock.h"
+#include "engine/base/run/Clock.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Screen.h"
 #include "engine/ui/graphics/Block.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/base/Geometry.h"
-#include "engine/base/Signal.h"
+#include "engine/base/links/Signal.h"
+#include "engine/base/values/Geometry.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/PointerHandlers.h"

@@ -1,8 +1,8 @@
 #include "engine/ui/layout/Binding.h"
 
-#include "engine/base/Log.h"
-#include "engine/base/Numbers.h"
-#include "engine/base/PerRun.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/run/PerRun.h"
+#include "engine/base/text/Numbers.h"
 #include "engine/ui/controls/Button.h"
 
 namespace engine {

@@ -7,10 +7,10 @@
 #include <utility>
 #include <vector>
 
-#include "engine/base/Fields.h"
-#include "engine/base/Json.h"
-#include "engine/base/Ref.h"
-#include "engine/base/TypeName.h"
+#include "engine/base/links/Ref.h"
+#include "engine/base/text/Json.h"
+#include "engine/base/text/TypeName.h"
+#include "engine/base/values/Fields.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/graphics/Image.h"
 

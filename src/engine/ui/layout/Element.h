@@ -5,7 +5,7 @@
 #include <utility>
 #include <vector>
 
-#include "engine/base/Json.h"
+#include "engine/base/text/Json.h"
 
 namespace engine {
 

@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "engine/base/Geometry.h"
-#include "engine/base/Ref.h"
+#include "engine/base/links/Ref.h"
+#include "engine/base/values/Geometry.h"
 #include "engine/scene/Component.h"
 
 namespace engine {

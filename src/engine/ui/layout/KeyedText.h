@@ -3,8 +3,8 @@
 #include <functional>
 #include <string>
 
-#include "engine/base/PerRun.h"
-#include "engine/base/Signal.h"
+#include "engine/base/links/Signal.h"
+#include "engine/base/run/PerRun.h"
 #include "engine/scene/Component.h"
 
 namespace engine {

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <numeric>
 
-#include "engine/base/Colour.h"
+#include "engine/base/values/Colour.h"
 
 namespace engine {
 

@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/base/Geometry.h"
+#include "engine/base/values/Geometry.h"
 #include "engine/ui/layout/Element.h"
 #include "engine/ui/layout/LayoutMistake.h"
 

@@ -1,7 +1,7 @@
 #include "engine/ui/layout/Layouts.h"
 
-#include "engine/base/Files.h"
-#include "engine/base/Log.h"
+#include "engine/base/files/Files.h"
+#include "engine/base/run/Log.h"
 #include "engine/draw/Sprite.h"
 #include "engine/ui/layout/LayoutReader.h"
 

@@ -6,7 +6,7 @@
 #include <string>
 #include <string_view>
 
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
 #include "engine/ui/layout/Binding.h"
 #include "engine/ui/layout/LayoutBuilder.h"
 

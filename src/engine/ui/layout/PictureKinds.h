@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
 
 namespace engine {
 

@@ -2,7 +2,7 @@
 
 #include "engine/anim/Motions.h"
 #include "engine/anim/Tween.h"
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
 #include "engine/input/Input.h"
 #include "framework/Framework.h"
 #include "framework/language/LocalizationComponent.h"

@@ -4,8 +4,8 @@
 #include <iterator>
 #include <utility>
 
-#include "engine/base/Clock.h"
-#include "engine/base/Log.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/run/Log.h"
 
 namespace framework {
 namespace {

@@ -3,7 +3,7 @@
 #include <functional>
 #include <vector>
 
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
 
 namespace framework {
 

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "engine/base/Secrets.h"
-#include "engine/base/Text.h"
+#include "engine/base/files/Secrets.h"
+#include "engine/base/text/Text.h"
 
 namespace framework {
 namespace {

@@ -6,8 +6,8 @@
 #include <utility>
 #include <vector>
 
-#include "engine/base/PerRun.h"
-#include "engine/base/Signal.h"
+#include "engine/base/links/Signal.h"
+#include "engine/base/run/PerRun.h"
 
 namespace framework {
 

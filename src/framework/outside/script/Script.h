@@ -6,7 +6,7 @@
 #include <optional>
 #include <string>
 
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
 
 namespace framework {
 

@@ -3,8 +3,8 @@
 #include <functional>
 #include <utility>
 
-#include "engine/base/Format.h"
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
 #include "framework/outside/Ads.h"
 
 namespace game {

@@ -3,7 +3,7 @@
 #include <functional>
 #include <string>
 
-#include "engine/base/Signal.h"
+#include "engine/base/links/Signal.h"
 #include "framework/outside/Ads.h"
 #include "game/ads/AdsTuKey.h"
 #include "game/ads/reports/AdFunnel.h"

@@ -4,7 +4,7 @@
 #include <utility>
 
 #include "engine/app/App.h"
-#include "engine/base/Clock.h"
+#include "engine/base/run/Clock.h"
 #include "framework/Framework.h"
 #include "framework/language/LocalizationComponent.h"
 #include "framework/outside/Outside.h"

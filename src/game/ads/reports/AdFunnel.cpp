@@ -1,8 +1,8 @@
 #include "game/ads/reports/AdFunnel.h"
 
-#include "engine/base/Clock.h"
-#include "engine/base/Format.h"
-#include "engine/base/Guid.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/text/Format.h"
+#include "engine/base/text/Guid.h"
 #include "engine/store/Preferences.h"
 #include "game/ads/AdsTuKey.h"
 #include "game/analytics/TLog.h"

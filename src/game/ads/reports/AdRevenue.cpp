@@ -1,6 +1,6 @@
 #include "game/ads/reports/AdRevenue.h"
 
-#include "engine/base/Numbers.h"
+#include "engine/base/text/Numbers.h"
 #include "engine/store/Settings.h"
 #include "framework/outside/Outside.h"
 #include "game/analytics/TLog.h"

@@ -1,6 +1,6 @@
 #include "game/analytics/events/AdEvents.h"
 
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
 #include "engine/store/Preferences.h"
 #include "game/analytics/events/Milestone.h"
 #include "game/debug/DebugLogHelper.h"

@@ -1,6 +1,6 @@
 #include "game/analytics/events/FieldEvents.h"
 
-#include "engine/base/Numbers.h"
+#include "engine/base/text/Numbers.h"
 
 namespace game::TLog {
 

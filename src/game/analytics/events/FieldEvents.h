@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-#include "engine/base/Fields.h"
+#include "engine/base/values/Fields.h"
 #include "game/analytics/events/UserProperties.h"
 #include "game/analytics/records/Event.h"
 

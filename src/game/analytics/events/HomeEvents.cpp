@@ -4,10 +4,10 @@
 #include <string>
 #include <utility>
 
-#include "engine/base/Clock.h"
-#include "engine/base/Log.h"
-#include "engine/base/PerRun.h"
-#include "engine/base/Secrets.h"
+#include "engine/base/files/Secrets.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/run/PerRun.h"
 #include "engine/store/Preferences.h"
 #include "framework/language/LocalizationComponent.h"
 #include "framework/outside/Outside.h"

@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-#include "engine/base/Format.h"
+#include "engine/base/text/Format.h"
 #include "game/analytics/records/Properties.h"
 
 namespace game {

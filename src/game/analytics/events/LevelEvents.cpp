@@ -1,6 +1,6 @@
 #include "game/analytics/events/LevelEvents.h"
 
-#include "engine/base/Format.h"
+#include "engine/base/text/Format.h"
 #include "game/analytics/events/Milestone.h"
 
 namespace game::TLog {

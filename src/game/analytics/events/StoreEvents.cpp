@@ -1,6 +1,6 @@
 #include "game/analytics/events/StoreEvents.h"
 
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
 #include "engine/store/Preferences.h"
 #include "framework/flow/ProcedureComponent.h"
 #include "game/analytics/TLog.h"

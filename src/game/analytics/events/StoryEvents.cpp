@@ -1,7 +1,7 @@
 #include "game/analytics/events/StoryEvents.h"
 
-#include "engine/base/Clock.h"
-#include "engine/base/Format.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/text/Format.h"
 #include "game/analytics/TLog.h"
 #include "game/analytics/events/Milestone.h"
 #include "game/analytics/install/AttributionManager.h"

@@ -2,8 +2,8 @@
 
 #include <utility>
 
-#include "engine/base/Clock.h"
-#include "engine/base/PerRun.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/run/PerRun.h"
 #include "framework/outside/Outside.h"
 #include "game/analytics/install/CampaignHelper.h"
 #include "game/analytics/records/Facts.h"

@@ -4,10 +4,10 @@
 #include <optional>
 #include <utility>
 
-#include "engine/base/Format.h"
-#include "engine/base/Log.h"
-#include "engine/base/Numbers.h"
-#include "engine/base/Text.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
+#include "engine/base/text/Numbers.h"
+#include "engine/base/text/Text.h"
 #include "engine/store/Preferences.h"
 #include "engine/store/Settings.h"
 #include "framework/data/DataTableComponent.h"

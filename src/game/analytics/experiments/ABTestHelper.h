@@ -5,9 +5,9 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/base/OrderedMap.h"
-#include "engine/base/PerRun.h"
-#include "engine/base/Signal.h"
+#include "engine/base/links/Signal.h"
+#include "engine/base/run/PerRun.h"
+#include "engine/base/values/OrderedMap.h"
 #include "engine/scene/Routine.h"
 #include "game/data/rows/StartRows.h"
 

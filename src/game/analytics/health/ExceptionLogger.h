@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
 
 namespace game {
 

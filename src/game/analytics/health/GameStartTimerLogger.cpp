@@ -2,8 +2,8 @@
 
 #include <utility>
 
-#include "engine/base/Clock.h"
-#include "engine/base/PerRun.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/run/PerRun.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/store/Preferences.h"
 #include "framework/outside/Outside.h"

@@ -6,12 +6,12 @@
 #include <iterator>
 #include <utility>
 
-#include "engine/base/DateTime.h"
-#include "engine/base/Files.h"
-#include "engine/base/Format.h"
-#include "engine/base/Log.h"
-#include "engine/base/Secrets.h"
-#include "engine/base/Worker.h"
+#include "engine/base/files/Files.h"
+#include "engine/base/files/Secrets.h"
+#include "engine/base/run/DateTime.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/run/Worker.h"
+#include "engine/base/text/Format.h"
 
 namespace fs = std::filesystem;
 

@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
 
 namespace game {
 

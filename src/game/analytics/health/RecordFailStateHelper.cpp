@@ -1,6 +1,6 @@
 #include "game/analytics/health/RecordFailStateHelper.h"
 
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
 #include "engine/store/Settings.h"
 #include "game/analytics/TLog.h"
 

@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "engine/base/Log.h"
-#include "engine/base/Numbers.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Numbers.h"
 #include "engine/store/Preferences.h"
 #include "engine/store/Settings.h"
 #include "game/analytics/TLog.h"

@@ -2,8 +2,8 @@
 
 #include <string_view>
 
-#include "engine/base/PerRun.h"
-#include "engine/base/Signal.h"
+#include "engine/base/links/Signal.h"
+#include "engine/base/run/PerRun.h"
 
 namespace game {
 

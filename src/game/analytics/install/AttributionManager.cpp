@@ -1,8 +1,8 @@
 #include "game/analytics/install/AttributionManager.h"
 
-#include "engine/base/Format.h"
-#include "engine/base/Json.h"
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
+#include "engine/base/text/Json.h"
 #include "engine/store/Preferences.h"
 #include "framework/outside/Outside.h"
 #include "game/analytics/install/ServerCalls.h"

@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "engine/base/Fields.h"
-#include "engine/base/Signal.h"
+#include "engine/base/links/Signal.h"
+#include "engine/base/values/Fields.h"
 #include "game/core/services/MonoSingleton.h"
 
 namespace game {

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <array>
 
-#include "engine/base/Clock.h"
-#include "engine/base/Text.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/text/Text.h"
 #include "engine/store/Preferences.h"
 #include "framework/outside/Outside.h"
 #include "game/analytics/TLog.h"

@@ -5,10 +5,10 @@
 #include <iterator>
 #include <optional>
 
-#include "engine/base/Format.h"
-#include "engine/base/Log.h"
-#include "engine/base/Numbers.h"
-#include "engine/base/Text.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
+#include "engine/base/text/Numbers.h"
+#include "engine/base/text/Text.h"
 #include "game/analytics/TLog.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/DataTableUtils.h"

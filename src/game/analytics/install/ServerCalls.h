@@ -5,8 +5,8 @@
 #include <utility>
 #include <vector>
 
-#include "engine/base/Json.h"
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
+#include "engine/base/text/Json.h"
 #include "engine/net/Promise.h"
 #include "engine/net/Request.h"
 

@@ -4,8 +4,8 @@
 #include <iterator>
 #include <utility>
 
-#include "engine/base/Guid.h"
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Guid.h"
 #include "engine/store/Settings.h"
 #include "framework/flow/BaseComponent.h"
 #include "game/analytics/install/CampaignHelper.h"

@@ -6,9 +6,9 @@
 #include <utility>
 #include <vector>
 
-#include "engine/base/DateTime.h"
-#include "engine/base/Numbers.h"
-#include "engine/base/OrderedMap.h"
+#include "engine/base/run/DateTime.h"
+#include "engine/base/text/Numbers.h"
+#include "engine/base/values/OrderedMap.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "engine/base/Clock.h"
+#include "engine/base/run/Clock.h"
 #include "framework/outside/Outside.h"
 #include "game/analytics/records/Fields.h"
 #include "game/debug/TestConfig.h"

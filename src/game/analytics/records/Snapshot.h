@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
 #include "game/analytics/records/Properties.h"
 
 namespace game {

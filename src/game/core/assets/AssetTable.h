@@ -3,7 +3,7 @@
 #include <string>
 #include <unordered_map>
 
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
 
 namespace game {
 

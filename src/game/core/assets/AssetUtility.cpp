@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "engine/base/Format.h"
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
 #include "engine/draw/Sprite.h"
 #include "engine/scene/SceneObject.h"
 #include "game/core/assets/AssetTable.h"

@@ -2,9 +2,9 @@
 
 #include <utility>
 
-#include "engine/base/Clock.h"
-#include "engine/base/Format.h"
-#include "engine/base/Log.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
 #include "framework/flow/BaseComponent.h"
 #include "game/core/GameEntry.h"
 

@@ -5,7 +5,7 @@
 #include <memory>
 #include <string>
 
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
 #include "engine/scene/SceneObject.h"
 
 namespace game {

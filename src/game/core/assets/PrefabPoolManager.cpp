@@ -2,7 +2,7 @@
 
 #include <stdexcept>
 
-#include "engine/base/Format.h"
+#include "engine/base/text/Format.h"
 #include "engine/scene/Timers.h"
 #include "game/core/assets/AssetUtility.h"
 #include "game/data/FindRow.h"

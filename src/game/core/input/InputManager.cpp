@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "engine/base/Clock.h"
+#include "engine/base/run/Clock.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Pointer.h"
 

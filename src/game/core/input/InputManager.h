@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/base/Geometry.h"
-#include "engine/base/Signal.h"
+#include "engine/base/links/Signal.h"
+#include "engine/base/values/Geometry.h"
 #include "game/core/services/MonoSingleton.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #include "game/core/launch/ProcedureBase.h"
 
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
 #include "framework/flow/ProcedureComponent.h"
 #include "game/core/GameEntry.h"
 #include "game/core/launch/scenes/ProcedureChangeScene.h"

@@ -1,7 +1,7 @@
 #include "game/core/launch/ProcedurePreload.h"
 
-#include "engine/base/Clock.h"
-#include "engine/base/Format.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/text/Format.h"
 #include "framework/Error.h"
 #include "framework/forms/UIComponent.h"
 #include "framework/language/LocalizationComponent.h"

@@ -1,7 +1,7 @@
 #include "game/core/launch/ProcedurePreloadNext.h"
 
-#include "engine/base/Clock.h"
-#include "engine/base/Log.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/run/Log.h"
 #include "engine/scene/Timers.h"
 #include "engine/ui/layout/Layouts.h"
 #include "framework/data/DataTableComponent.h"

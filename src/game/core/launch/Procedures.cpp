@@ -1,7 +1,7 @@
 #include "game/core/launch/Procedures.h"
 
 #include "engine/app/Options.h"
-#include "engine/base/Files.h"
+#include "engine/base/files/Files.h"
 #include "engine/net/Network.h"
 #include "framework/flow/BaseComponent.h"
 #include "framework/flow/ProcedureComponent.h"

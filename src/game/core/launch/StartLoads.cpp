@@ -1,8 +1,8 @@
 #include "game/core/launch/StartLoads.h"
 
 #include "engine/app/App.h"
-#include "engine/base/Format.h"
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
 #include "framework/forms/UIComponent.h"
 #include "framework/resources/Asset.h"
 #include "game/core/GameEntry.h"

@@ -1,7 +1,7 @@
 #include "game/core/launch/StartSteps.h"
 
-#include "engine/base/Format.h"
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/TLog.h"
 #include "game/analytics/experiments/ABTestHelper.h"

@@ -3,7 +3,7 @@
 #include <set>
 #include <string_view>
 
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
 
 namespace game {
 namespace {

@@ -2,8 +2,8 @@
 
 #include <utility>
 
-#include "engine/base/Clock.h"
-#include "engine/base/Format.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/text/Format.h"
 
 namespace game {
 namespace {

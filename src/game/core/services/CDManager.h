@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/Delegate.h"
+#include "engine/base/links/Delegate.h"
 #include "game/core/services/MonoSingleton.h"
 
 namespace game {

@@ -3,9 +3,9 @@
 #include <unordered_map>
 #include <vector>
 
-#include "engine/base/Delegate.h"
-#include "engine/base/PerRun.h"
-#include "engine/base/Value.h"
+#include "engine/base/links/Delegate.h"
+#include "engine/base/run/PerRun.h"
+#include "engine/base/values/Value.h"
 #include "game/core/services/EventId.h"
 
 namespace game {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/base/TypeName.h"
+#include "engine/base/text/TypeName.h"
 #include "engine/scene/World.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #include "game/core/services/SoundExtension.h"
 
-#include "engine/base/Clock.h"
-#include "engine/base/Format.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/text/Format.h"
 #include "engine/store/Settings.h"
 #include "framework/forms/SoundComponent.h"
 #include "game/core/assets/AssetTable.h"

@@ -3,7 +3,7 @@
 #include <optional>
 #include <string_view>
 
-#include "engine/base/Value.h"
+#include "engine/base/values/Value.h"
 
 /// Music and sounds by their ids. A missing one is silence.
 namespace game::SoundExtension {

@@ -4,8 +4,8 @@
 #include <cmath>
 #include <limits>
 
-#include "engine/base/Clock.h"
-#include "engine/base/Log.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/run/Log.h"
 #include "engine/store/Settings.h"
 #include "game/core/services/NativeSample.h"
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/app/App.h"
-#include "engine/base/Numbers.h"
+#include "engine/base/text/Numbers.h"
 
 namespace game::AppUtility {
 namespace {

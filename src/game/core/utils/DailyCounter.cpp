@@ -1,6 +1,6 @@
 #include "game/core/utils/DailyCounter.h"
 
-#include "engine/base/Numbers.h"
+#include "engine/base/text/Numbers.h"
 #include "engine/store/Preferences.h"
 #include "game/core/utils/TimeUtils.h"
 

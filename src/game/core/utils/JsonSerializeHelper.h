@@ -6,8 +6,8 @@
 #include <utility>
 #include <vector>
 
-#include "engine/base/Json.h"
-#include "engine/base/Worker.h"
+#include "engine/base/run/Worker.h"
+#include "engine/base/text/Json.h"
 
 namespace game::JsonSerializeHelper {
 

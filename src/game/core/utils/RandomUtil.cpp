@@ -6,8 +6,8 @@
 #include <stdexcept>
 #include <utility>
 
-#include "engine/base/Numbers.h"
-#include "engine/base/Random.h"
+#include "engine/base/run/Random.h"
+#include "engine/base/text/Numbers.h"
 
 namespace game {
 

@@ -4,7 +4,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/base/Numbers.h"
+#include "engine/base/text/Numbers.h"
 
 /// Colours for texts on the screen.
 namespace game::StringUtil {

@@ -3,10 +3,10 @@
 #include <array>
 #include <stdexcept>
 
-#include "engine/base/Clock.h"
-#include "engine/base/Format.h"
-#include "engine/base/Numbers.h"
-#include "engine/base/Text.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/text/Format.h"
+#include "engine/base/text/Numbers.h"
+#include "engine/base/text/Text.h"
 
 namespace game::TimeUtils {
 namespace {

@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-#include "engine/base/DateTime.h"
+#include "engine/base/run/DateTime.h"
 
 /// Moments, days and countdown texts. Days begin at local midnight.
 ///

@@ -1,8 +1,8 @@
 #include "game/data/files/CsvConfigHelper.h"
 
-#include "engine/base/Format.h"
-#include "engine/base/Numbers.h"
-#include "engine/base/Text.h"
+#include "engine/base/text/Format.h"
+#include "engine/base/text/Numbers.h"
+#include "engine/base/text/Text.h"
 #include "framework/Error.h"
 #include "framework/data/Bytes.h"
 #include "game/core/GameEntry.h"

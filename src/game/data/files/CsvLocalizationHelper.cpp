@@ -1,9 +1,9 @@
 #include "game/data/files/CsvLocalizationHelper.h"
 
-#include "engine/base/Format.h"
-#include "engine/base/Log.h"
-#include "engine/base/Numbers.h"
-#include "engine/base/Text.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
+#include "engine/base/text/Numbers.h"
+#include "engine/base/text/Text.h"
 #include "framework/Error.h"
 #include "game/core/GameEntry.h"
 

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/base/Value.h"
+#include "engine/base/values/Value.h"
 
 /// What the game reads when it starts. Each answers in a later step, by the framework's event for its kind, which
 /// brings `userData` back.

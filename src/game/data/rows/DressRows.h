@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/Colour.h"
-#include "engine/base/Geometry.h"
+#include "engine/base/values/Colour.h"
+#include "engine/base/values/Geometry.h"
 #include "framework/data/Columns.h"
 
 namespace game {

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/Geometry.h"
+#include "engine/base/values/Geometry.h"
 #include "framework/data/Columns.h"
 
 namespace game {

@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "engine/base/Random.h"
+#include "engine/base/run/Random.h"
 #include "game/core/services/EventManager.h"
 #include "game/merge/board/handlers/MergeItemHandler.h"
 #include "game/merge/board/rules/TreasurePool.h"

@@ -3,8 +3,8 @@
 #include <string>
 #include <string_view>
 
-#include "engine/base/Format.h"
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
 #include "game/core/utils/StringUtils.h"
 
 namespace game {

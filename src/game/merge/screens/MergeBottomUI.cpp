@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "engine/base/Format.h"
+#include "engine/base/text/Format.h"
 #include "engine/ui/Screen.h"
 #include "framework/language/LocalizationComponent.h"
 #include "game/core/GameEntry.h"

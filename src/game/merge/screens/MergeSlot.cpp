@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "engine/base/Format.h"
+#include "engine/base/text/Format.h"
 
 namespace game {
 

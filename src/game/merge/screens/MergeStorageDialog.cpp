@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/base/Format.h"
+#include "engine/base/text/Format.h"
 #include "framework/language/LocalizationComponent.h"
 #include "game/core/GameEntry.h"
 #include "game/merge/board/MainBoard.h"

@@ -6,7 +6,7 @@
 
 #include "engine/anim/Motions.h"
 #include "engine/anim/particles/Particles.h"
-#include "engine/base/Format.h"
+#include "engine/base/text/Format.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Screen.h"
 #include "framework/language/LocalizationComponent.h"

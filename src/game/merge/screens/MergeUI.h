@@ -3,7 +3,7 @@
 #include <functional>
 #include <string_view>
 
-#include "engine/base/Signal.h"
+#include "engine/base/links/Signal.h"
 #include "engine/ui/PointerHandlers.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/screens/MergeItem.h"

@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-#include "engine/base/Signal.h"
+#include "engine/base/links/Signal.h"
 #include "game/core/services/MonoSingleton.h"
 
 namespace game {

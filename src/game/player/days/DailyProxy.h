@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/base/DateTime.h"
+#include "engine/base/run/DateTime.h"
 #include "game/player/saving/BaseProxy.h"
 
 namespace game {

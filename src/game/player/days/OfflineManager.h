@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/base/Signal.h"
+#include "engine/base/links/Signal.h"
 #include "game/core/services/MonoSingleton.h"
 
 namespace game {

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "engine/base/Clock.h"
-#include "engine/base/Numbers.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/text/Numbers.h"
 #include "engine/store/Preferences.h"
 #include "game/analytics/install/CampaignHelper.h"
 #include "game/core/utils/AppUtility.h"

@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "engine/base/Clock.h"
+#include "engine/base/run/Clock.h"
 #include "engine/store/Preferences.h"
 #include "game/analytics/records/Facts.h"
 #include "game/core/utils/TimeUtils.h"

@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-#include "engine/base/DateTime.h"
+#include "engine/base/run/DateTime.h"
 #include "game/core/services/MonoSingleton.h"
 
 namespace game {

@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-#include "engine/base/OrderedMap.h"
+#include "engine/base/values/OrderedMap.h"
 #include "game/core/services/MonoSingleton.h"
 
 namespace game {

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/Fields.h"
-#include "engine/base/OrderedMap.h"
+#include "engine/base/values/Fields.h"
+#include "engine/base/values/OrderedMap.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/player/profile/TransferScenes.h"
 

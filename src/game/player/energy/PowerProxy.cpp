@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <utility>
 
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
 #include "game/analytics/TLog.h"
 #include "game/analytics/records/Facts.h"
 #include "game/core/services/EventManager.h"

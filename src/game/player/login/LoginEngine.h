@@ -4,9 +4,9 @@
 #include <optional>
 #include <string>
 
-#include "engine/base/Json.h"
-#include "engine/base/PerRun.h"
-#include "engine/base/Ref.h"
+#include "engine/base/links/Ref.h"
+#include "engine/base/run/PerRun.h"
+#include "engine/base/text/Json.h"
 
 namespace game {
 

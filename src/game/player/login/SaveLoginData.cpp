@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
 #include "engine/scene/Timers.h"
 #include "game/analytics/TLog.h"
 #include "game/analytics/health/RecordFailStateHelper.h"

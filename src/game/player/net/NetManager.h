@@ -5,7 +5,7 @@
 #include <utility>
 #include <vector>
 
-#include "engine/base/Json.h"
+#include "engine/base/text/Json.h"
 #include "engine/net/Request.h"
 #include "game/core/services/MonoSingleton.h"
 #include "game/player/net/NetResponse.h"

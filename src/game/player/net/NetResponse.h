@@ -3,7 +3,7 @@
 #include <optional>
 #include <string>
 
-#include "engine/base/Fields.h"
+#include "engine/base/values/Fields.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #include "game/player/net/RemoteConfigManager.h"
 
-#include "engine/base/Numbers.h"
+#include "engine/base/text/Numbers.h"
 #include "framework/outside/Outside.h"
 
 namespace game {

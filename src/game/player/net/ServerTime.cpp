@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "engine/base/Clock.h"
+#include "engine/base/run/Clock.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/player/net/NetManager.h"
 

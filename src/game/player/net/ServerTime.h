@@ -5,8 +5,8 @@
 #include <optional>
 #include <vector>
 
-#include "engine/base/PerRun.h"
-#include "engine/base/Ref.h"
+#include "engine/base/links/Ref.h"
+#include "engine/base/run/PerRun.h"
 
 namespace game {
 

@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/Fields.h"
-#include "engine/base/OrderedMap.h"
+#include "engine/base/values/Fields.h"
+#include "engine/base/values/OrderedMap.h"
 
 namespace game {
 

@@ -4,7 +4,7 @@
 #include <iterator>
 #include <utility>
 
-#include "engine/base/Guid.h"
+#include "engine/base/text/Guid.h"
 #include "game/player/profile/Sums.h"
 #include "game/player/saving/ProxyManager.h"
 

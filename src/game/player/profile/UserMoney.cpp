@@ -1,4 +1,4 @@
-#include "engine/base/Format.h"
+#include "engine/base/text/Format.h"
 #include "engine/store/Settings.h"
 #include "game/analytics/TLog.h"
 #include "game/core/services/EventManager.h"

@@ -5,7 +5,7 @@
 #include <iterator>
 #include <utility>
 
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
 #include "game/core/services/EventManager.h"
 #include "game/player/Neighbours.h"
 #include "game/player/energy/PowerProxy.h"

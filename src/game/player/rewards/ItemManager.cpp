@@ -1,6 +1,6 @@
 #include "game/player/rewards/ItemManager.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
 #include "game/analytics/TLog.h"
 #include "game/analytics/records/Facts.h"
 #include "game/player/Neighbours.h"

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/base/OrderedMap.h"
+#include "engine/base/values/OrderedMap.h"
 #include "game/player/saving/BaseProxy.h"
 
 namespace game {

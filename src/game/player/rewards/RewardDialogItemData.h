@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/Geometry.h"
+#include "engine/base/values/Geometry.h"
 #include "game/analytics/events/SourceInfo.h"
 #include "game/player/profile/TransferScenes.h"
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <iterator>
 
-#include "engine/base/Log.h"
-#include "engine/base/Numbers.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Numbers.h"
 #include "game/core/assets/AssetUtility.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/BoardRows.h"

@@ -3,7 +3,7 @@
 #include <string>
 #include <utility>
 
-#include "engine/base/Ref.h"
+#include "engine/base/links/Ref.h"
 #include "engine/store/Settings.h"
 #include "game/player/saving/DataSavingHelper.h"
 

@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
 #include "engine/store/Store.h"
 #include "game/debug/TestConfig.h"
 

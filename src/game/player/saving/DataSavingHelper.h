@@ -4,8 +4,8 @@
 #include <map>
 #include <string>
 
-#include "engine/base/PerRun.h"
-#include "engine/base/Ref.h"
+#include "engine/base/links/Ref.h"
+#include "engine/base/run/PerRun.h"
 
 namespace game {
 

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
 #include "game/player/saving/BaseProxy.h"
 
 namespace game {

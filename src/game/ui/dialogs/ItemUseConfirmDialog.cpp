@@ -3,7 +3,7 @@
 #include <memory>
 #include <utility>
 
-#include "engine/base/Numbers.h"
+#include "engine/base/text/Numbers.h"
 #include "engine/store/Preferences.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/BoardRows.h"

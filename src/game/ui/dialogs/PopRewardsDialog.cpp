@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "engine/base/Format.h"
+#include "engine/base/text/Format.h"
 #include "engine/draw/Sprite.h"
 #include "game/core/services/CDManager.h"
 #include "game/data/FindRow.h"

@@ -5,7 +5,7 @@
 #include <iterator>
 #include <utility>
 
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"

@@ -4,7 +4,7 @@
 #include <iterator>
 
 #include "engine/anim/Tween.h"
-#include "engine/base/Format.h"
+#include "engine/base/text/Format.h"
 #include "engine/draw/Sprite.h"
 #include "framework/language/LocalizationComponent.h"
 #include "game/core/GameEntry.h"

@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "engine/base/Geometry.h"
+#include "engine/base/values/Geometry.h"
 
 namespace engine {
 class Sprite;

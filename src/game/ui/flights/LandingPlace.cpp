@@ -5,7 +5,7 @@
 
 #include "engine/anim/Motions.h"
 #include "engine/anim/Tweens.h"
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
 #include "engine/draw/Sprite.h"
 #include "game/ui/flights/FlyPictures.h"
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/anim/Motions.h"
-#include "engine/base/Format.h"
+#include "engine/base/text/Format.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/graphics/Image.h"

@@ -2,8 +2,8 @@
 
 #include <utility>
 
-#include "engine/base/Log.h"
-#include "engine/base/Text.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Text.h"
 #include "engine/scene/SceneObject.h"
 
 namespace game {

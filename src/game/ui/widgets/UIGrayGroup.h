@@ -3,7 +3,7 @@
 #include <utility>
 #include <vector>
 
-#include "engine/base/Colour.h"
+#include "engine/base/values/Colour.h"
 #include "engine/ui/graphics/Label.h"
 
 namespace game {

@@ -1,5 +1,5 @@
 #include "builder/tables/rules/Rules.h"
-#include "engine/base/Numbers.h"
+#include "engine/base/text/Numbers.h"
 
 namespace builder {
 namespace {

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/base/Numbers.h"
+#include "engine/base/text/Numbers.h"
 
 namespace builder {
 namespace {

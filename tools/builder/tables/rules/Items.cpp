@@ -3,7 +3,7 @@
 #include <set>
 
 #include "builder/tables/rules/Economy.h"
-#include "engine/base/Numbers.h"
+#include "engine/base/text/Numbers.h"
 
 namespace builder {
 namespace {

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "builder/tables/Tables.h"
-#include "engine/base/Json.h"
+#include "engine/base/text/Json.h"
 #include "game/data/rows/BoardRows.h"
 #include "game/data/rows/DressRows.h"
 #include "game/data/rows/OrderRows.h"

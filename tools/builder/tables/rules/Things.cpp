@@ -1,6 +1,6 @@
 #include "builder/tables/rules/Things.h"
 
-#include "engine/base/Numbers.h"
+#include "engine/base/text/Numbers.h"
 
 namespace builder {
 

@@ -1,6 +1,6 @@
 #include "game/core/launch/dialogs/NewVersionDialog.h"
 
-#include "engine/base/Json.h"
+#include "engine/base/text/Json.h"
 #include "engine/store/Preferences.h"
 #include "framework/forms/UIComponent.h"
 #include "framework/outside/Outside.h"

@@ -1,6 +1,6 @@
 #include "game/core/launch/page/LaunchPage.h"
 
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
 #include "engine/store/Preferences.h"
 #include "engine/store/Settings.h"
 #include "framework/flow/ProcedureComponent.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/base/Format.h"
+#include "engine/base/text/Format.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/layout/Layouts.h"
 #include "framework/forms/UIComponent.h"

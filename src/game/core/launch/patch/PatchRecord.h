@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/base/Clock.h"
+#include "engine/base/run/Clock.h"
 #include "game/analytics/records/Properties.h"
 
 namespace game {

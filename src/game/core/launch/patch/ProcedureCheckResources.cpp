@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "engine/app/App.h"
-#include "engine/base/Format.h"
-#include "engine/base/Json.h"
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
+#include "engine/base/text/Json.h"
 #include "engine/net/Network.h"
 #include "engine/store/Settings.h"
 #include "game/core/GameEntry.h"

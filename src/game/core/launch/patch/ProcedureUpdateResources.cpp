@@ -3,8 +3,8 @@
 #include <filesystem>
 #include <numeric>
 
-#include "engine/base/Format.h"
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
 #include "framework/resources/DownloadComponent.h"
 #include "game/core/GameEntry.h"
 #include "game/core/launch/patch/DownloadBundleUI.h"

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <set>
 
-#include "engine/base/Json.h"
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Json.h"
 #include "framework/resources/ResourceComponent.h"
 #include "game/core/GameEntry.h"
 #include "game/core/utils/AppUtility.h"

@@ -4,9 +4,9 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/Fields.h"
-#include "engine/base/Files.h"
-#include "engine/base/PerRun.h"
+#include "engine/base/files/Files.h"
+#include "engine/base/run/PerRun.h"
+#include "engine/base/values/Fields.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <optional>
 
-#include "engine/base/Signal.h"
+#include "engine/base/links/Signal.h"
 #include "game/core/launch/ProcedureBase.h"
 #include "game/core/services/CDManager.h"
 

@@ -4,8 +4,8 @@
 #include <cctype>
 
 #include "engine/app/App.h"
-#include "engine/base/Json.h"
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Json.h"
 #include "engine/store/Preferences.h"
 #include "framework/language/LocalizationComponent.h"
 #include "framework/outside/Outside.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/base/Format.h"
+#include "engine/base/text/Format.h"
 #include "game/merge/board/rows/BoxItemRules.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/BoxRest.h"

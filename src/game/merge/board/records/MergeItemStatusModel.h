@@ -5,9 +5,9 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/DateTime.h"
-#include "engine/base/Guid.h"
-#include "engine/base/Json.h"
+#include "engine/base/run/DateTime.h"
+#include "engine/base/text/Guid.h"
+#include "engine/base/text/Json.h"
 #include "game/analytics/events/SourceInfo.h"
 #include "game/merge/board/MergeBubbleConfig.h"
 #include "game/merge/board/records/MergeItemType.h"

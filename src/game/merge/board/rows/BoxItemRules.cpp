@@ -4,9 +4,9 @@
 #include <map>
 #include <unordered_map>
 
-#include "engine/base/Format.h"
-#include "engine/base/Log.h"
-#include "engine/base/PerRun.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/run/PerRun.h"
+#include "engine/base/text/Format.h"
 #include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
 #include "game/merge/board/rows/GameConfig.h"

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <iterator>
 
-#include "engine/base/Format.h"
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
 #include "game/analytics/TLog.h"
 #include "game/data/DataTableABExtension.h"
 #include "game/merge/board/BoardNeighbours.h"

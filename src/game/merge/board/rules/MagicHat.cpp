@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <set>
 
-#include "engine/base/Random.h"
+#include "engine/base/run/Random.h"
 #include "game/data/FindRow.h"
 #include "game/merge/board/rows/GameConfig.h"
 

@@ -4,7 +4,7 @@
 #include <numeric>
 #include <vector>
 
-#include "engine/base/Random.h"
+#include "engine/base/run/Random.h"
 
 namespace game {
 

@@ -5,8 +5,8 @@
 #include <map>
 #include <numeric>
 
-#include "engine/base/Log.h"
-#include "engine/base/Random.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/run/Random.h"
 #include "game/data/DataTableABExtension.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/StartRows.h"

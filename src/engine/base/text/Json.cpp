@@ -1,7 +1,7 @@
-#include "engine/base/Json.h"
+#include "engine/base/text/Json.h"
 
-#include "engine/base/Log.h"
-#include "engine/base/Text.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Text.h"
 
 namespace engine {
 namespace {

@@ -1,4 +1,4 @@
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
 
 #include <vector>
 

@@ -1,4 +1,4 @@
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
 
 #include <cstdio>
 #include <mutex>
@@ -6,7 +6,7 @@
 #include <utility>
 #include <vector>
 
-#include "engine/base/Secrets.h"
+#include "engine/base/files/Secrets.h"
 
 namespace engine {
 namespace {

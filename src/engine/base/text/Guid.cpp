@@ -1,4 +1,4 @@
-#include "engine/base/Guid.h"
+#include "engine/base/text/Guid.h"
 
 #include <cstdint>
 #include <random>

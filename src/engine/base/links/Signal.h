@@ -4,7 +4,7 @@
 #include <utility>
 #include <vector>
 
-#include "engine/base/Delegate.h"
+#include "engine/base/links/Delegate.h"
 
 namespace engine {
 

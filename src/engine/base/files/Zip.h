@@ -10,7 +10,7 @@
 #include <utility>
 #include <vector>
 
-#include "engine/base/Files.h"
+#include "engine/base/files/Files.h"
 
 namespace engine {
 

@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
 
 namespace engine {
 

@@ -1,4 +1,4 @@
-#include "engine/base/Secrets.h"
+#include "engine/base/files/Secrets.h"
 
 #include <algorithm>
 #include <atomic>

@@ -10,7 +10,7 @@
 #include <string_view>
 #include <type_traits>
 
-#include "engine/base/Text.h"
+#include "engine/base/text/Text.h"
 
 namespace engine {
 

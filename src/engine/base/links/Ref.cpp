@@ -1,4 +1,4 @@
-#include "engine/base/Ref.h"
+#include "engine/base/links/Ref.h"
 
 #include <algorithm>
 

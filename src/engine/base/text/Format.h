@@ -7,7 +7,7 @@
 #include <type_traits>
 #include <variant>
 
-#include "engine/base/DateTime.h"
+#include "engine/base/run/DateTime.h"
 
 namespace engine {
 

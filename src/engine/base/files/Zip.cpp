@@ -1,4 +1,4 @@
-#include "engine/base/Zip.h"
+#include "engine/base/files/Zip.h"
 
 #include <algorithm>
 

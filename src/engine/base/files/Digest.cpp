@@ -1,4 +1,4 @@
-#include "engine/base/Digest.h"
+#include "engine/base/files/Digest.h"
 
 #include <array>
 #include <bit>

@@ -1,4 +1,4 @@
-#include "engine/base/Clock.h"
+#include "engine/base/run/Clock.h"
 
 #include <chrono>
 #include <cmath>

@@ -1,4 +1,4 @@
-#include "engine/base/Files.h"
+#include "engine/base/files/Files.h"
 
 #include <algorithm>
 #include <fstream>
@@ -6,8 +6,8 @@
 #include <stdexcept>
 #include <system_error>
 
-#include "engine/base/Digest.h"
-#include "engine/base/Log.h"
+#include "engine/base/files/Digest.h"
+#include "engine/base/run/Log.h"
 
 namespace fs = std::filesystem;
 

@@ -1,11 +1,11 @@
-#include "engine/base/DateTime.h"
+#include "engine/base/run/DateTime.h"
 
 #include <array>
 #include <chrono>
 #include <cmath>
 
-#include "engine/base/Clock.h"
-#include "engine/base/Numbers.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/text/Numbers.h"
 
 namespace engine {
 namespace {

@@ -1,11 +1,11 @@
-#include "engine/base/Format.h"
+#include "engine/base/text/Format.h"
 
 #include <algorithm>
 #include <charconv>
 #include <cmath>
 #include <optional>
 
-#include "engine/base/Numbers.h"
+#include "engine/base/text/Numbers.h"
 
 namespace engine {
 namespace {

@@ -1,4 +1,4 @@
-#include "engine/base/Worker.h"
+#include "engine/base/run/Worker.h"
 
 #include <algorithm>
 #include <chrono>
@@ -8,7 +8,7 @@
 #include <thread>
 #include <vector>
 
-#include "engine/base/Log.h"
+#include "engine/base/run/Log.h"
 
 namespace engine {
 

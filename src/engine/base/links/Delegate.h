@@ -7,7 +7,7 @@
 #include <type_traits>
 #include <utility>
 
-#include "engine/base/Ref.h"
+#include "engine/base/links/Ref.h"
 
 namespace engine {
 

@@ -1,4 +1,4 @@
-#include "engine/base/TypeName.h"
+#include "engine/base/text/TypeName.h"
 
 #include <cxxabi.h>
 

@@ -1,4 +1,4 @@
-#include "engine/base/Numbers.h"
+#include "engine/base/text/Numbers.h"
 
 #include <algorithm>
 

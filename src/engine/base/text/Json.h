@@ -10,11 +10,11 @@
 #include <utility>
 #include <vector>
 
-#include "engine/base/DateTime.h"
-#include "engine/base/Fields.h"
-#include "engine/base/Numbers.h"
-#include "engine/base/OrderedMap.h"
-#include "engine/base/TypeName.h"
+#include "engine/base/run/DateTime.h"
+#include "engine/base/text/Numbers.h"
+#include "engine/base/text/TypeName.h"
+#include "engine/base/values/Fields.h"
+#include "engine/base/values/OrderedMap.h"
 
 namespace engine {
 

@@ -5,7 +5,7 @@
 #include <random>
 #include <utility>
 
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
 
 namespace engine {
 

@@ -6,7 +6,7 @@
 #include <type_traits>
 #include <utility>
 
-#include "engine/base/PerRun.h"
+#include "engine/base/run/PerRun.h"
 
 namespace engine {
 
