@@ -10,12 +10,20 @@
 #include "game/core/launch/scenes/SceneStandIn.h"
 #include "game/home/UIDressMainForm.h"
 #include "game/home/UIMainForm.h"
+#include "game/merge/collection/CollectionInfoDialog.h"
+#include "game/merge/collection/ItemPropDetailDialog.h"
 #include "game/merge/screens/MergeGameScene.h"
-#include "game/merge/screens/MergeStorageDialog.h"
+#include "game/merge/screens/bar/MergeStorageDialog.h"
+#include "game/shop/refill/MergeAddDiamondDialog.h"
+#include "game/shop/refill/MergeAddEnergyDialog.h"
+#include "game/shop/refill/MergeAddEnergyFreeDialog.h"
+#include "game/shop/store/MergePurchaseDialog.h"
+#include "game/shop/store/packs/NoAdsDialog.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/dialogs/CommonRewardDialog.h"
 #include "game/ui/dialogs/GlobalToast.h"
 #include "game/ui/dialogs/ItemUseConfirmDialog.h"
+#include "game/ui/dialogs/MergeTipDialog.h"
 #include "game/ui/dialogs/PopRewardsDialog.h"
 #include "game/ui/dialogs/RewardDialog.h"
 #include "game/ui/dialogs/SimpleValueAreaUI.h"
@@ -37,7 +45,16 @@ void RegisterScreens() {
   forms.Add<CommonRewardDialog>();
   forms.Add<PopRewardsDialog>();
   forms.Add<ItemUseConfirmDialog>();
+  forms.Add<MergeTipDialog>();
+  forms.Add<MergePurchaseDialog>();
+  forms.Add<NoAdsDialog>();
   forms.Add<MergeStorageDialog>();
+  forms.Add<CollectionInfoDialog>();
+  forms.Add<ItemPropDetailDialog>();
+  forms.Add<MergeAddEnergyDialog>();
+  forms.Add<MergeAddEnergyDialog>("MergeAddEnergyNormalDialog");
+  forms.Add<MergeAddEnergyFreeDialog>();
+  forms.Add<MergeAddDiamondDialog>();
 
   framework::SceneClasses& scenes = framework::SceneClasses::Instance();
   for (const char* scene : {"StoryScene", "BranchStoryScene", "NoviceStoryScene"}) scenes.Add<StoryManager>(scene);

@@ -11,6 +11,7 @@
 #include "game/data/rows/ShopRows.h"
 #include "game/data/rows/StartRows.h"
 #include "game/debug/TestConfig.h"
+#include "game/shop/records/PurchaseModel.h"
 
 namespace game {
 namespace {
@@ -159,20 +160,24 @@ TEST_F(InstallTest, PurchasesDecideTheGroup) {
   LoadTable<DRMergePurchaseItem>("MergePurchaseItem",
                                  {{.Id = 1, .ProductKey = "Pack", .PriceType = 1, .Price = "4.99"},
                                   {.Id = 2, .ProductKey = "MiniBundle", .PriceType = 1, .Price = "4.99"}});
-  PurchaseHistory pack{"Pack", 0, {kNow - 3 * kDay, kNow - 20 * kDay}}, old{"MiniBundle", kNow - kDay, {}};
-  std::vector<PurchaseHistory*> purchases;
-  group.SetPurchases([&] { return purchases; });
+  const auto pack = std::make_shared<PurchaseItemModel>(), old = std::make_shared<PurchaseItemModel>();
+  pack->Key = "Pack";
+  pack->allPurchaseTimes = {kNow - 3 * kDay, kNow - 20 * kDay};
+  old->Key = "MiniBundle";
+  old->LastPurchaseTime = kNow - kDay;
+  RFMHelper::Purchases purchases;
+  group.SetPurchases([&]() -> const auto& { return purchases; });
 
   group.Init();
   EXPECT_EQ(group.GetRFMGroupId(), 2);
-  purchases = {&pack};
+  purchases = {pack};
   group.ReCalcGroup();
   EXPECT_EQ(group.GetRFMGroupId(), 1) << "the older purchase lies outside the window";
   EXPECT_EQ(group.LoginRFM(), 2);
-  purchases = {&pack, &old};
+  purchases = {pack, old};
   group.ReCalcGroup();
   EXPECT_EQ(group.GetRFMGroupId(), 3);
-  EXPECT_THAT(old.allPurchaseTimes, ElementsAre(kNow - kDay));
+  EXPECT_THAT(old->allPurchaseTimes, ElementsAre(kNow - kDay));
 }
 
 }  // namespace

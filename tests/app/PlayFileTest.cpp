@@ -32,9 +32,11 @@ class PlayFileTest : public AppTest {
 
 TEST_F(PlayFileTest, PlaysLineByLine) {
   const std::string tree = folder_.Path() / "tree.json", picture = folder_.Path() / "picture.png";
-  Play("# a comment\n\n  tap Button\nwait 0.5\ntap 150,150   \nsteps 2\ndrag Hand Bag to 10,10\nclock +2\ntree " +
-       tree + "\npicture " + picture + "\nquit\ntap Button\n");
-  EXPECT_EQ(clicks_, 2);
+  Play(
+      "# a comment\n\n  tap Button\nwait 0.5\ntap 150,150   \nsteps 2\ndrag Hand Bag to 10,10\npress Button\nmove "
+      "120,120\nrelease\nclock +2\ntree " +
+      tree + "\npicture " + picture + "\nquit\ntap Button\n");
+  EXPECT_EQ(clicks_, 3);
   EXPECT_EQ(DateTime::Now().ToText("HH:mm"), "22:30");
   EXPECT_TRUE(std::filesystem::exists(tree));
   const Bitmap seen = LoadPicture(picture);
@@ -47,17 +49,12 @@ TEST_F(PlayFileTest, PlaysLineByLine) {
 
 TEST_F(PlayFileTest, NamesTheLineThatCannotBeDone) {
   const std::pair<const char*, const char*> cases[] = {
-      {"jump 3", "there is no step \"jump\""},
-      {"wait", "the form is: wait SECONDS"},
-      {"back now", "the form is: back"},
-      {"wait long", "\"long\" is not a number"},
-      {"wait -1", "so much can't pass"},
-      {"wait inf", "so much can't pass"},
-      {"steps -5", "so much can't pass"},
-      {"tap Buton", "no \"Buton\" can be seen"},
-      {"drag Button", "a drag goes from one place to another"},
-      {"picture /nowhere/a.png", "/nowhere/a.png"},
-      {"tree /nowhere/a.json", "/nowhere/a.json"},
+      {"jump 3", "there is no step \"jump\""},      {"await Purse", "no \"Purse\" can be seen"},
+      {"wait", "the form is: wait SECONDS"},        {"back now", "the form is: back"},
+      {"wait long", "\"long\" is not a number"},    {"wait -1", "so much can't pass"},
+      {"wait inf", "so much can't pass"},           {"steps -5", "so much can't pass"},
+      {"tap Buton", "no \"Buton\" can be seen"},    {"drag Button", "a drag goes from one place to another"},
+      {"picture /nowhere/a.png", "/nowhere/a.png"}, {"tree /nowhere/a.json", "/nowhere/a.json"},
   };
   for (const auto& [line, reason] : cases) {
     try {
@@ -68,7 +65,7 @@ TEST_F(PlayFileTest, NamesTheLineThatCannotBeDone) {
     }
   }
   EXPECT_THROW(PlayFile(folder_.Path() / ""), std::runtime_error) << "a folder";
-  EXPECT_EQ(clicks_, 8) << "a line of an unknown form is found before anything is played";
+  EXPECT_EQ(clicks_, 9) << "a line of an unknown form is found before anything is played";
 }
 
 }  // namespace

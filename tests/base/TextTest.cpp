@@ -25,6 +25,11 @@ TEST(Text, SplitsIntoAllParts) {
   EXPECT_THAT(Split("", ','), testing::ElementsAre(""));
 }
 
+TEST(Text, ReplacesEachPlaceOnce) {
+  EXPECT_EQ(Replace("{n} of {n}{n}", "{n}", "{n}5"), "{n}5 of {n}5{n}5");
+  EXPECT_EQ(Replace("tea", "", "x"), "tea");
+}
+
 TEST(DateTime, GoesToTheCalendarAndBack) {
   const DateTime leap = DateTime::Of({2024, 2, 29, 23, 59, 59, 5000000});
   EXPECT_EQ(leap.ToIso(), "2024-02-29T23:59:59.5");

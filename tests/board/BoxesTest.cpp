@@ -62,10 +62,14 @@ TEST_F(BoxesTest, ARefusedTapCostsNothing) {
 }
 
 TEST_F(BoxesTest, ABagGivesEachThingAsOftenAsItsWeightBeforeItBeginsAnew) {
+  Box("A1_02").CreatedItems = "A2_01,A3_01,A2_01";
+  Box("A1_02").CreatedItemsWeight = {5, 1, 9};
   Begin();
-  const ItemRecord box = New("A1_01");
-  for (int bag = 0; bag < 5; ++bag) {
-    EXPECT_EQ(Draw(*box, 10), (std::map<std::string, int>{{"A2_01", 9}, {"A3_01", 1}}));
+  for (const char* id : {"A1_01", "A1_02"}) {
+    const ItemRecord box = New(id);
+    for (int bag = 0; bag < 5; ++bag) {
+      EXPECT_EQ(Draw(*box, 10), (std::map<std::string, int>{{"A2_01", 9}, {"A3_01", 1}})) << id;
+    }
   }
 }
 
@@ -88,6 +92,7 @@ TEST_F(BoxesTest, TheFirstDrawsOfManyBoxesFollowTheWeights) {
 TEST_F(BoxesTest, WithheldThingsComeOnceAnOrderHasAskedForThem) {
   Box("A1_01").OrderLimitedItems = "A3_01,A3_02";
   Begin();
+  BoardNeighbours::Instance().TakesOrders = [] { return true; };
   const ItemRecord box = New("A1_01");
   EXPECT_EQ(Draw(*box, 100), (std::map<std::string, int>{{"A2_01", 100}}));
   EXPECT_TRUE(box->createdItems.empty());
@@ -243,6 +248,20 @@ TEST_F(SpecialBoxesTest, AMagicHatRestsFirstAndThenGivesGreyThingsOfTheOtherBoxe
   EXPECT_THAT(ItemConfig::ConfigIdOf(*result.item), testing::AnyOf("A2_05", "A3_03"));
   EXPECT_FALSE(result.item->itemMoveable);
   EXPECT_TRUE(result.item->createdByMagicHat);
+}
+
+TEST_F(SpecialBoxesTest, AJewelThatIsABoxRestsFirstUnlessItsGuideShowsIt) {
+  AddChain("B2", MergeItemType::Jewelry, 6, {.BigType = "2,1"});
+  AddBox({.ConfigId = "B2_06", .CreatedItems = "A3_01", .Life = 2, .ClickCD = 1, .CDTime = {600}});
+  Begin();
+  Board::Cell& box = Put(0, 0, "B2_06");
+  EXPECT_EQ(Tap(box).what, What::RestBegins);
+  EXPECT_EQ(Tap(box).what, What::StillRests);
+  PassSeconds(600);
+  EXPECT_FALSE(Tap(box).rests);
+  EXPECT_TRUE(Tap(box).bursts);
+  BoardNeighbours::Instance().SplitItemGuideDone = [] { return false; };
+  EXPECT_EQ(Tap(Put(0, 0, "B2_06")).what, What::Made);
 }
 
 TEST_F(SpecialBoxesTest, ATreasureBoxKeepsItsPromisesHoweverTheDrawsFall) {

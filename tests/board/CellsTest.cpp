@@ -45,6 +45,28 @@ TEST_F(CellsTest, GiftsComeIntoTheFirstRowWithRoom) {
   EXPECT_EQ(TheBoard().FindTopEmptySlot(), &At(6, 7));
 }
 
+TEST_F(CellsTest, TheBoardOfAnEventHasItsOwnCells) {
+  struct EventBoard : Board {
+    EventBoard() : Board(5, 5) { CompleteCells(cells, 5, 5); }
+    std::vector<Cell>& Cells() override { return cells; }
+    void Save() override {}
+    std::vector<Cell> cells;
+  };
+  Box("A1_01").CostEnergy = 3;
+  Begin();
+  EventBoard board;
+  int spentOnMainBoard = 0;
+  BoardNeighbours::Instance().EnergySpent.Add([&](int energy) { spentOnMainBoard += energy; });
+  EXPECT_EQ(board.FindMergeSlot(5, 0), nullptr);
+  Board::Cell& corner = *board.FindMergeSlot(4, 4);
+  board.Place(New("A1_01"), &corner);
+  for (int i = 0; i < 24; ++i) EXPECT_EQ(board.Tap(corner).what, TapResult::What::Made);
+  EXPECT_EQ(board.Tap(corner).what, TapResult::What::NoCell);
+  EXPECT_EQ(Power().PowerCount(), 100 - 24 * 3);
+  EXPECT_EQ(Saved().GetBoardEmptyCount(), 63);
+  EXPECT_EQ(spentOnMainBoard, 0);
+}
+
 TEST_F(CellsTest, WhatWasBoughtCountsAsMadeOfEnergy) {
   Begin();
   const ItemRecord bought = New("A2_04"), given = New("A2_04");

@@ -1,4 +1,5 @@
 #include "board/BoardTest.h"
+#include "engine/base/text/Format.h"
 #include "game/core/services/EventManager.h"
 #include "game/merge/board/rules/Merging.h"
 
@@ -13,9 +14,13 @@ class MergingTest : public BoardTest {
     AddChain("J1", MergeItemType::MagicBall, 1, {});
     AddChain("R1", MergeItemType::PackedCosmetis, 2, {});
     AddChain("H2", MergeItemType::Cash, 3, {});
-    AddChain("H1", MergeItemType::CashBox, 2, {});
-    AddBox({.ConfigId = "H1_01", .CreatedItems = "H2_01", .Life = 10});
-    AddBox({.ConfigId = "H1_02", .CreatedItems = "H2_01", .Life = 20});
+    for (const auto& [series, type] : {std::pair("H1", MergeItemType::CashBox), {"O1", MergeItemType::TreasureBox}}) {
+      constexpr int kLives[] = {10, 20, 0, 5};
+      AddChain(series, type, std::size(kLives), {});
+      for (int level = 1; const int life : kLives) {
+        AddBox({.ConfigId = engine::Format("{0}_0{1}", series, level++), .CreatedItems = "H2_01", .Life = life});
+      }
+    }
   }
 };
 
@@ -115,18 +120,23 @@ TEST_F(MergingTest, TheResultRemembersTheEnergyThatItCost) {
   EXPECT_EQ(Power().PowerCount(), 100);
 }
 
-TEST_F(MergingTest, ABoxKeepsThePartOfItsLifeThatItsParentsHadLeft) {
+TEST_F(MergingTest, ATreasureBoxKeepsThePartOfItsLifeThatItsParentsHadLeft) {
   Begin();
   struct Case {
+    const char* box;
     int damage, otherDamage, result;
   };
-  for (const Case& one : {Case{4, 6, 10}, Case{0, 0, 0}, Case{0, 1, 1}, Case{9, 9, 18}}) {
-    const ItemRecord first = New("H1_01"), second = New("H1_01");
+  for (const Case& one : {Case{"O1_01", 4, 6, 10},
+                          {"O1_01", 0, 0, 0},
+                          {"O1_01", 0, 1, 1},
+                          {"O1_01", 9, 9, 18},
+                          {"O1_03", 1, 1, 0},
+                          {"H1_01", 9, 9, 0}}) {
+    const ItemRecord first = New(one.box), second = New(one.box);
     first->boxLifeDamage = one.damage;
     second->boxLifeDamage = one.otherDamage;
     EXPECT_EQ(TheBoard().Drop(Put(0, 0, first), Put(1, 0, second)).merged->boxLifeDamage, one.result);
   }
-  EXPECT_EQ(TheBoard().Drop(Put(0, 0, "A1_01"), Put(1, 0, "A1_01")).merged->boxLifeDamage, 0) << "no limit";
 }
 
 TEST_F(MergingTest, AProcessorTakesOneThingThatItKnows) {

@@ -100,14 +100,12 @@ std::string RandomPlay::Differences(const Wealth& expected, const Wealth& found)
 
 std::string RandomPlay::ReadBack() {
   DataSavingHelper::FlushAll();
-  engine::Settings& settings = engine::Settings::Instance();
-  const auto saved = settings.GetObject<MergeModel>(MergeProxy::kName);
-  return saved && engine::ToJson(*saved) == settings.GetString(MergeProxy::kName) ? ""
-                                                                                  : "the save reads back differently";
+  const auto saved = engine::Settings::Instance().GetObject<MergeModel>(MergeProxy::kName);
+  const bool isSame = saved && engine::ToJson(*saved) == engine::ToJson(ProxyManager::Get<MergeProxy>()->Model());
+  return isSame ? "" : "the save is another board";
 }
 
-std::string RandomPlay::Play(int moves) {
-  constexpr int kBetweenSaves = 1000;
+std::string RandomPlay::Play(int moves, int betweenSaves) {
   constexpr Step kSteps[] = {&RandomPlay::Tap,        &RandomPlay::Tap,        &RandomPlay::Tap,
                              &RandomPlay::Tap,        &RandomPlay::DragToTwin, &RandomPlay::DragToTwin,
                              &RandomPlay::DragToTwin, &RandomPlay::Drag,       &RandomPlay::Sell,
@@ -120,7 +118,7 @@ std::string RandomPlay::Play(int moves) {
     const Move move = (this->*kSteps[step])(expected);
     ++counts_[static_cast<size_t>(move)];
     std::string wrong = Differences(expected, Now());
-    if (wrong.empty() && i % kBetweenSaves == 0) wrong = ReadBack();
+    if (wrong.empty() && i % betweenSaves == 0) wrong = ReadBack();
     if (!wrong.empty()) return engine::Format("after move {0}, of kind {1}: {2}", i, move, wrong);
   }
   return "";

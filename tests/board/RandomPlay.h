@@ -8,7 +8,7 @@
 
 #include "engine/app/App.h"
 #include "game/merge/board/MainBoard.h"
-#include "game/merge/board/Selling.h"
+#include "game/merge/board/bar/Selling.h"
 
 namespace game {
 
@@ -19,8 +19,9 @@ class RandomPlay {
   RandomPlay(const std::filesystem::path& content, uint64_t seed);
   ~RandomPlay();
 
-  /// So many moves, or up to the first after which something is wrong: then what, else "".
-  std::string Play(int moves);
+  /// So many moves, or up to the first after which something is wrong: then what, else "". Now and then the save is
+  /// read, which has to tell what lies on the board.
+  std::string Play(int moves, int betweenSaves = 1000);
 
   enum class Move {
     Made,

@@ -6,9 +6,10 @@ namespace game {
 namespace {
 
 TEST(RandomPlayTest, NothingIsLostOrDoubledWhateverThePlayerDoes) {
-  constexpr int kMoves = 20'000, kOften = 100;
+  constexpr int kMoves = 20'000, kSavedMoves = 500, kOften = 100;
   RandomPlay play(BUILD_FOLDER "/../content", 7);
   EXPECT_EQ(play.Play(kMoves), "");
+  EXPECT_EQ(play.Play(kSavedMoves, 1), "") << "each move saves what it did";
   for (int move = 0; move < static_cast<int>(RandomPlay::Move::kCount); ++move) {
     EXPECT_GT(play.Count(static_cast<RandomPlay::Move>(move)), kOften) << "moves of kind " << move;
   }

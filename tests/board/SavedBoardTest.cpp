@@ -27,6 +27,10 @@ TEST_F(SavedBoardTest, ANewPlayerGetsTheBoardOfTheContent) {
   EXPECT_TRUE(At(6, 8).blocked);
   EXPECT_NE(At(2, 0).itemStatus->Guid, At(6, 8).itemStatus->Guid);
   EXPECT_EQ(Saved().GetEmptySlot(), 61);
+  const Board::Cell& cell = At(2, 0);
+  Put(2, 0, "A2_01");
+  Saved().ResetMergeGame();
+  EXPECT_EQ(IdAt(cell), "A1_01") << "screens hold cells";
   EXPECT_THAT(Saved().CreateSnapShot(), HasSubstr(R"("3":"3_A1_01","4":"0")"));
   EXPECT_THAT(Saved().CreateSnapShot(), HasSubstr(R"("63":"1_08")"));
 }
@@ -43,11 +47,13 @@ TEST_F(SavedBoardTest, ThingsThatLieNowhereGoIntoTheStorage) {
   EXPECT_THAT(complaints_, testing::Contains(HasSubstr("no cell for 100 of level 3")));
 }
 
-TEST_F(SavedBoardTest, ThingsThatTheTablesDoNotKnowVanish) {
+TEST_F(SavedBoardTest, ThingsThatAreNotInTheGameAnyMoreVanish) {
+  AddChain("K2", 300, 1, {});
   BeginWith(R"({"items":[{"x":0,"y":0,"itemStatus":{"itemType":126,"itemLevel":1}},
                          {"x":1,"y":0,"itemStatus":{"itemType":555,"itemLevel":1}},
                          {"x":2,"y":0,"itemStatus":{"itemType":100,"itemLevel":1}}],
-                "storedItems":[{"itemType":100,"itemLevel":99},{"itemType":100,"itemLevel":2}]})");
+                "storedItems":[{"itemType":100,"itemLevel":99},{"itemType":100,"itemLevel":2},
+                               {"itemType":300,"itemLevel":1}]})");
   EXPECT_EQ(Saved().GetBoardEmptyCount(), 62);
   EXPECT_EQ(Saved().Model().storedItems.size(), 1u);
 }

@@ -1,6 +1,7 @@
 #include "board/BoardTest.h"
-#include "game/merge/board/Selling.h"
+#include "game/merge/board/bar/Selling.h"
 #include "game/merge/board/rules/Items.h"
+#include "game/merge/board/rules/TaskCost.h"
 
 namespace game {
 namespace {
@@ -66,6 +67,19 @@ TEST_F(StorageTest, TasksTakeAllTheyCostOrNothing) {
   EXPECT_EQ(Storage().GetSpecialStorageCount("L2_02"), 2);
   EXPECT_TRUE(Storage().CostStorageItems({"L2_02"}, {"2"}));
   EXPECT_EQ(Storage().GetAllSpecialStorage(), (std::map<int, int>{{117, 0}, {118, 0}, {119, 0}}));
+}
+
+TEST_F(StorageTest, ATaskCanBePaidOnceItsCoinsAndToolsAreThere) {
+  Begin();
+  const DRTaskList cheap{.UnlockCost = 30, .OtherCost = "null"}, withTool{.OtherCost = "L2_02", .OtherCostNum = "1"};
+  BoardNeighbours::Instance().CurrentTasks = [&] { return std::vector<const DRTaskList*>{&cheap, &withTool}; };
+  User().Model().CoinCount = 29;
+  EXPECT_FALSE(MergeGameUtility::CanPayTask());
+  User().Model().CoinCount = 30;
+  EXPECT_TRUE(MergeGameUtility::CanPayTask());
+  User().Model().CoinCount = 0;
+  TheBoard().Tap(Put(0, 0, "L2_02"));
+  EXPECT_TRUE(MergeGameUtility::CanPayTask());
 }
 
 TEST_F(StorageTest, OrdersTakeFromTheStorageWhatTheBoardLacks) {

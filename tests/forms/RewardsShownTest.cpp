@@ -64,6 +64,8 @@ TEST_F(FormsTest, ALateCoinLeavesTheNextRewardsAlone) {
 TEST_F(FormsTest, ACounterMayBeTappedWhileCoinsFlyToIt) {
   for (const char* name : {"CoinBtn", "DiamondBtn", "Diamond"}) hands_.Tap(name);
   hands_.Wait(2);
+  UIExtension::CloseUIForm(UIFormType::MergePurchaseDialog);
+  hands_.Wait(1);
   hands_.Tap("DiamondBtn");
   hands_.Wait(2);
   EXPECT_FALSE(engine::World::Instance().FindByName("FlyingPicture"));

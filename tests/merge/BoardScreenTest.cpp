@@ -1,8 +1,10 @@
 #include "game/core/launch/curtain/SceneTransition.h"
+#include "game/core/services/EventManager.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/BoxRest.h"
+#include "game/merge/collection/MergeCollProxy.h"
 #include "game/player/energy/PowerProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
@@ -34,6 +36,10 @@ class BoardScreenTest : public RoadTest {
   static std::string IdAt(int x, int y) { return ItemConfig::ConfigIdOf(*At(x, y).itemStatus); }
   static int Energy() { return ProxyManager::Get<PowerProxy>()->PowerCount(); }
   static int Coins() { return ProxyManager::Get<UserProxy>()->Model().CoinCount; }
+  static void ReachLevel(int level) {
+    ProxyManager::Get<UserProxy>()->Model().MergeLevel = level;
+    EventManager::Instance().NotifyEvent(EventId::MergeLevelChanged);
+  }
   static size_t FreeCells() { return MainBoard::Instance().FindEmptySlots().size(); }
 };
 
@@ -49,6 +55,7 @@ TEST_F(BoardScreenTest, ABoxGivesOnTheSecondTapAndEqualThingsMerge) {
   hands_->Drag("Cell2_4", "Cell3_4");
   EXPECT_EQ(IdAt(3, 4), "A2_02");
   EXPECT_EQ(FreeCells(), free);
+  EXPECT_TRUE(ProxyManager::Get<MergeCollProxy>()->IsDiscovered("A2_02"));
   hands_->Drag("Cell3_4", "Cell0_0");
   EXPECT_EQ(IdAt(3, 4), "A2_02") << "a locked cell takes nothing";
 }
@@ -89,11 +96,110 @@ TEST_F(BoardScreenTest, WhatWasSoldOrStoredComesBack) {
 
   hands_->Drag("Cell3_5", "StorageButton");
   EXPECT_TRUE(At(3, 5).IsEmpty());
+  hands_->Step(2);
+  EXPECT_FALSE(Sees("Selected", 0)) << "nothing is chosen any more";
   hands_->Tap("StorageButton");
   hands_->Wait(1);
   hands_->Tap("NormalItemTemplate[0]");
   EXPECT_TRUE(MergeStorageManager::Instance().GetAllCommonStorage().empty());
   EXPECT_TRUE(ProxyManager::Get<MergeProxy>()->HasItem("A2_06"));
+}
+
+TEST_F(BoardScreenTest, EveryQuickTapIsServed) {
+  constexpr int kTaps = 8;
+  const size_t free = FreeCells();
+  hands_->Tap("Cell3_3");
+  for (int i = 0; i < kTaps; ++i) hands_->Tap("Cell3_3");
+  EXPECT_EQ(FreeCells(), free - kTaps);
+
+  hands_->Press("187,404");
+  hands_->Move("192,409");
+  hands_->Release();
+  EXPECT_EQ(FreeCells(), free - kTaps - 1) << "a trembling finger";
+
+  // Even what is still in the air can be caught
+  const Board::Cell& caught = At(3, 2);
+  ASSERT_FALSE(caught.IsEmpty());
+  const ItemRecord thing = caught.itemStatus;
+  hands_->Drag("Cell3_2", "StorageButton");
+  EXPECT_EQ(MergeStorageManager::Instance().GetAllCommonStorage(), std::vector{thing});
+}
+
+TEST_F(BoardScreenTest, WhatWouldMergeIsRinged) {
+  hands_->Press("Cell2_4");
+  hands_->Move("Cell3_4");
+  hands_->Wait(1);
+  EXPECT_TRUE(Sees("Item3_4/Body/OverlapRing", 0));
+  hands_->Move("Cell3_3");
+  hands_->Wait(1);
+  EXPECT_FALSE(Sees("OverlapRing", 0)) << "a box is no cookie";
+  EXPECT_TRUE(Sees("DropMark", 0)) << "but they change places";
+  hands_->Move("Cell0_3");
+  EXPECT_FALSE(Sees("DropMark", 0)) << "this one is locked";
+  hands_->Release();
+  EXPECT_EQ(IdAt(2, 4), "A2_01") << "it flies back";
+}
+
+TEST_F(BoardScreenTest, ACellTakesNothingUntilItsStarHasCome) {
+  constexpr int kOpensAt = 5;
+  const ItemRecord hidden = At(3, 0).itemStatus;
+  const ItemRecord twin = MakeItem(hidden->itemType, hidden->itemLevel, MergeItemSource::Other, TDGetSourceKey::Other);
+  MainBoard::Instance().Place(twin, &At(3, 2));
+  ReachLevel(kOpensAt);
+  ASSERT_TRUE(StepUntil([] { return !At(3, 0).blocked; }));
+  hands_->Drag("Cell3_2", "Cell3_0");
+  EXPECT_EQ(At(3, 0).itemStatus, hidden);
+  EXPECT_EQ(At(3, 2).itemStatus, twin);
+
+  ASSERT_TRUE(Sees("Item3_0"));
+  hands_->Drag("Cell3_2", "Cell3_0");
+  EXPECT_TRUE(At(3, 2).IsEmpty()) << "now they merge";
+}
+
+TEST_F(BoardScreenTest, ABoxThatEmptiesItselfBeginsWhenThereIsRoom) {
+  constexpr int kPastryTin = 8;
+  const ItemRecord box = MakeItem(kPastryTin, 1, MergeItemSource::Other, TDGetSourceKey::Other);
+  auto& row = const_cast<DRMergeBox&>(*BoxConfig::Get(*box));
+  row.IsAuto = 1;
+  const size_t free = FreeCells();
+  MainBoard::Instance().Place(box, &At(5, 4));
+  MainBoard::Instance().Changed();
+  hands_->Wait(2);
+  EXPECT_EQ(box->boxLifeDamage, 3) << "as many cells beside it are free";
+  EXPECT_EQ(FreeCells(), free - 4);
+
+  hands_->Drag("Cell5_4", "Cell2_5");
+  hands_->Wait(2);
+  EXPECT_EQ(box->boxLifeDamage, row.Life);
+  EXPECT_NE(At(2, 5).itemStatus, box) << "its last thing was its end";
+}
+
+TEST_F(BoardScreenTest, WhatTheBoardSaysStaysOnThePage) {
+  for (const char* corner : {"Cell0_0", "Cell6_0", "Cell0_8", "Cell6_8"}) {
+    hands_->Tap(corner);
+    hands_->Wait(0.7);
+    const std::vector<engine::Sight> words = engine::LookFor("TipText");
+    ASSERT_EQ(words.size(), 1u) << corner;
+    EXPECT_GE(words[0].box.x, 0) << corner;
+    EXPECT_LE(words[0].box.x + words[0].box.w, 375) << corner;
+  }
+  hands_->Wait(3);
+  EXPECT_FALSE(Sees("TipText", 0));
+}
+
+TEST_F(BoardScreenTest, ThePlayerMayLeaveInTheMiddleOfEverything) {
+  constexpr int kOpensCells = 5;
+  ReachLevel(kOpensCells);
+  ASSERT_TRUE(StepUntil([] { return !At(3, 0).blocked; }));
+  complaints_.clear();
+  hands_->Drag("Cell2_4", "Cell3_4");
+  hands_->Tap("Cell3_3");
+  hands_->Tap("Cell3_3");
+  hands_->Tap("Cell0_0");
+  hands_->Tap("ExitBtn");
+  EXPECT_TRUE(Sees("ThreeMatchBtn"));
+  hands_->Wait(2);
+  EXPECT_THAT(complaints_, testing::IsEmpty());
 }
 
 }  // namespace

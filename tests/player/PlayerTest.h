@@ -1,6 +1,8 @@
 #pragma once
 
+#include <functional>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "core/GameTest.h"
@@ -20,7 +22,12 @@ namespace game {
 /// A player whose saved game outlives the runs. Levels 1 to 6 need 10 experience each and hold 100 energy.
 class PlayerTest : public GameTest {
  protected:
-  PlayerTest() { Begin(); }
+  /// `prepare` loads and registers what else belongs to the game, before the player is there.
+  explicit PlayerTest(std::function<void()> prepare = {}, std::vector<DRCommonConfig> config = {})
+      : prepare_(std::move(prepare)), config_(std::move(config)) {
+    config_.push_back({.Id = 20, .Data = "8"});
+    Begin();
+  }
   ~PlayerTest() override { app_.reset(); }
 
   /// Ends the game as a player does, and starts it again.
@@ -70,13 +77,16 @@ class PlayerTest : public GameTest {
     for (int id = 1; id <= 6; ++id) levels.push_back({.Id = id, .Exp = 10, .MaxEnergy = 100});
     LoadTable(levels);
     LoadTable<DRTaskList>({{.Id = 7, .Exp = 4}, {.Id = 8, .Exp = 25}});
-    LoadTable<DRCommonConfig>({{.Id = 20, .Data = "8"}});
+    LoadTable(config_);
     LoadTable<DRCharacterDirSys>({{.Id = 3001, .ChapterTitle = "A Fresh Start"}});
     LoadTable<DRStoryLine>({{.Id = 1}});
+    if (prepare_) prepare_();
     Step(3);
     ProxyManager::Instance().InitProxy();
   }
 
+  std::function<void()> prepare_;
+  std::vector<DRCommonConfig> config_;
   int kills_ = 0;
   std::map<EventId, int> heard_;
 };

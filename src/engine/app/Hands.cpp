@@ -88,6 +88,17 @@ void Hands::Wait(double seconds) {
   while (clock.RealTime() < end) Step();
 }
 
+void Hands::Await(const Spot& spot, double seconds) {
+  for (const double end = Clock::Instance().RealTime() + seconds;; Step()) {
+    try {
+      Reach(spot);
+      return;
+    } catch (const CannotDo&) {
+      if (Clock::Instance().RealTime() >= end) throw;
+    }
+  }
+}
+
 void Hands::SetTime(std::string_view time) {
   const auto moment = DateTime::TryParse(time);
   if (!moment) throw CannotDo("\"" + std::string(time) + "\" is no time such as \"2024-05-01 20:30\"");
@@ -120,18 +131,27 @@ void Hands::Press(const Spot& spot) {
   Finish();
 }
 
+void Hands::Move(const Spot& to) {
+  Slide(Find(to).pixel);
+}
+
+void Hands::Slide(Vec2 end) {
+  const Vec2 start = Pointer::Instance().At();
+  for (int i = 1; i <= kStepsOfDrag; ++i) {
+    Input::Instance().PointerMoved(Mix(start, end, static_cast<float>(i) / kStepsOfDrag));
+    Finish();
+  }
+}
+
 void Hands::Release() {
   Input::Instance().ButtonChanged(false);
   Finish();
 }
 
 void Hands::Drag(const Spot& from, const Spot& to) {
-  const Vec2 start = Reach(from), end = Find(to).pixel;
+  const Vec2 end = Find(to).pixel;
   Press(from);
-  for (int i = 1; i <= kStepsOfDrag; ++i) {
-    Input::Instance().PointerMoved(Mix(start, end, static_cast<float>(i) / kStepsOfDrag));
-    Finish();
-  }
+  Slide(end);
   Release();
 }
 

@@ -32,12 +32,16 @@ class Hands {
   void Step(int steps = 1);
   /// Real time.
   void Wait(double seconds);
+  /// Until a finger can reach it, so long at most.
+  void Await(const Spot& spot, double seconds = 20);
 
   /// Fails where something else catches the finger, or where nothing takes taps.
   void Tap(const Spot& spot);
   void Press(const Spot& spot);
-  void Release();
   /// Over some steps, as a finger moves.
+  void Move(const Spot& to);
+  void Release();
+  /// All three.
   void Drag(const Spot& from, const Spot& to);
   void Type(std::string_view text);
   /// "Return", "Backspace" ...
@@ -58,6 +62,7 @@ class Hands {
   void Tree(const std::filesystem::path& file);
 
  private:
+  void Slide(Vec2 end);
   void Finish();
 
   App& app_;

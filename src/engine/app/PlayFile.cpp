@@ -28,6 +28,8 @@ struct Command {
 const Command kCommands[] = {
     {"wait", "SECONDS", "let that much time pass",
      [](Hands& hands, App&, const std::string& rest) { hands.Wait(Amount<double>(rest)); }},
+    {"await", "SPOT", "wait until a finger can reach it, 20 seconds at most",
+     [](Hands& hands, App&, const std::string& rest) { hands.Await(rest); }},
     {"steps", "N", "let N steps pass",
      [](Hands& hands, App&, const std::string& rest) { hands.Step(Amount<int>(rest)); }},
     {"tap", "SPOT", "tap an object by name (\"OrderBar/Done\", \"Cell[3]\") or a point \"X,Y\" of 375 x 812",
@@ -38,6 +40,9 @@ const Command kCommands[] = {
        if (to == rest.npos) throw std::invalid_argument("a drag goes from one place to another");
        hands.Drag(std::string(Trim(rest.substr(0, to))), std::string(Trim(rest.substr(to + kTo.size()))));
      }},
+    {"press", "SPOT", "put a finger there", [](Hands& hands, App&, const std::string& rest) { hands.Press(rest); }},
+    {"move", "SPOT", "move that finger there", [](Hands& hands, App&, const std::string& rest) { hands.Move(rest); }},
+    {"release", "", "lift it", [](Hands& hands, App&, const std::string&) { hands.Release(); }},
     {"type", "TEXT", "type a text", [](Hands& hands, App&, const std::string& rest) { hands.Type(rest); }},
     {"back", "", "go back", [](Hands& hands, App&, const std::string&) { hands.Back(); }},
     {"clock", "+HOURS", "move the clock on",

@@ -3,6 +3,7 @@
 #include "game/core/StandIn.h"
 #include "game/core/launch/ProcedureBase.h"
 #include "game/core/launch/curtain/SceneTransition.h"
+#include "game/shop/offers/DailyOfferTimer.h"
 #include "game/ui/UIExtension.h"
 
 namespace game {
@@ -12,6 +13,7 @@ void UIMainForm::OnInit(const engine::Value& userData) {
   UGuiForm::OnInit(userData);
   ThreeMatchBtn->Object().Add<LandingPlace>(Goal::Items, ThreeMatchBtn->Object());
   UIExtension::AddClickListener(*ThreeMatchBtn, engine::On<&UIMainForm::GoToCounter>(this));
+  DailyOfferTimer::StartTimer();
 }
 
 void UIMainForm::GoToCounter() {

@@ -36,6 +36,8 @@ class UGuiForm : public framework::UIForm {
   void DelayAction(float seconds, std::function<void()> action);
   /// True once in each opening: whoever gives or takes something for a tap asks it first.
   bool FirstClaim() { return !std::exchange(claimed_, true); }
+  /// Nothing came of it after all: the next tap may try again.
+  void ReturnClaim() { claimed_ = false; }
 
  private:
   int formId_ = 0;

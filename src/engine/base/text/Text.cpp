@@ -89,4 +89,13 @@ std::vector<std::string> Split(std::string_view text, char separator) {
   }
 }
 
+std::string Replace(std::string_view text, std::string_view what, std::string_view with) {
+  std::string replaced;
+  for (size_t found = 0; (found = text.find(what)) != text.npos && !what.empty();) {
+    replaced.append(text.substr(0, found)).append(with);
+    text.remove_prefix(found + what.size());
+  }
+  return replaced.append(text);
+}
+
 }  // namespace engine

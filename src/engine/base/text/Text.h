@@ -19,5 +19,7 @@ std::string_view Trim(std::string_view text);
 std::string Lower(std::string_view text);
 /// Every part, the empty ones too; an empty text is one empty part.
 std::vector<std::string> Split(std::string_view text, char separator);
+/// With every `what` turned into `with`: for named places such as "{num}".
+std::string Replace(std::string_view text, std::string_view what, std::string_view with);
 
 }  // namespace engine

@@ -48,4 +48,13 @@ class SizeFitter : public Component {
   bool width_, height_;
 };
 
+/// A list that is filled later: it fits what is in it and keeps its upper left corner.
+inline void GrowFromFirst(SceneObject& list, bool sideways, bool upright) {
+  Place& place = list.Place();
+  const Vec2 low = place.OffsetMin(), high = place.OffsetMax();
+  place.SetPivot({0, 1});
+  place.SetOffsets(low, high);
+  list.Add<SizeFitter>(sideways, upright);
+}
+
 }  // namespace engine

@@ -67,15 +67,6 @@ Edges ReadPadding(const Json& pad) {
   return {pad[0], pad[3], pad[2], pad[1]};
 }
 
-/// A list that is filled later keeps its upper left corner.
-void GrowFromFirst(SceneObject& list, bool sideways, bool upright) {
-  Place& place = list.Place();
-  const Vec2 low = place.OffsetMin(), high = place.OffsetMax();
-  place.SetPivot({0, 1});
-  place.SetOffsets(low, high);
-  list.Add<SizeFitter>(sideways, upright);
-}
-
 }  // namespace
 
 std::unique_ptr<SceneObject> LayoutBuilder::Build(const Element& element, const PageBox& parent) {

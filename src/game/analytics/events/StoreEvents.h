@@ -38,6 +38,7 @@ enum class StoreShowSourceFrom {
   GamePassUnlockBtn = 6,
   MergeUIIcon = 7,
   MainUIGiftBtn = 8,
+  NoEnergy = 10,
   NoDiamond = 11,
   NoCoin = 12,
   None = 99,

@@ -16,6 +16,7 @@
 #include "game/data/rows/OrderRows.h"
 #include "game/data/rows/ShopRows.h"
 #include "game/data/rows/StartRows.h"
+#include "game/shop/records/PurchaseModel.h"
 
 namespace game {
 namespace {
@@ -52,13 +53,13 @@ std::optional<double> PriceOf(const std::string& key) {
   return engine::ParseOr(row->Price, 0.0);
 }
 
-void Count(PurchaseHistory& history, int window, Totals& totals) {
-  const std::optional<double> price = PriceOf(history.key);
+void Count(PurchaseItemModel& history, int window, Totals& totals) {
+  const std::optional<double> price = PriceOf(history.Key);
   if (!price) return;
   std::vector<int64_t>& times = history.allPurchaseTimes;
-  const bool old = std::find(std::begin(kOldKeys), std::end(kOldKeys), history.key) != std::end(kOldKeys);
-  if (times.empty() && old && history.lastPurchaseTime > 0) times.push_back(history.lastPurchaseTime);
-  if (times.empty()) totals.recency = std::min(totals.recency, TimeUtils::DaysSince(history.lastPurchaseTime));
+  const bool old = std::find(std::begin(kOldKeys), std::end(kOldKeys), history.Key) != std::end(kOldKeys);
+  if (times.empty() && old && history.LastPurchaseTime > 0) times.push_back(history.LastPurchaseTime);
+  if (times.empty()) totals.recency = std::min(totals.recency, TimeUtils::DaysSince(history.LastPurchaseTime));
   for (const int64_t time : times) {
     const int days = TimeUtils::DaysSince(time);
     totals.recency = std::min(totals.recency, days);
@@ -105,7 +106,7 @@ void RFMHelper::ReCalcGroup() {
   if (!window) return;
   Totals totals;
   if (purchases_) {
-    for (PurchaseHistory* history : purchases_()) Count(*history, *window, totals);
+    for (const auto& history : purchases_()) Count(*history, *window, totals);
   }
   const DRMergeRFM* row = FindRow<DRMergeRFM>([&](const DRMergeRFM& one) {
     return InRange(one.Recency, totals.recency) && InRange(one.Frequency, totals.frequency) &&

@@ -1,28 +1,25 @@
 #pragma once
 
-#include <cstdint>
 #include <functional>
-#include <string>
+#include <memory>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 #include "engine/base/run/PerRun.h"
 
 namespace game {
 
-/// What the shop remembers of one product. Times in Unix seconds.
-struct PurchaseHistory {
-  std::string key;
-  int64_t lastPurchaseTime = 0;
-  std::vector<int64_t> allPurchaseTimes;
-};
+struct PurchaseItemModel;
 
 /// The player's purchase group: how recently, how often and for how much he paid real money. Packs, prices and orders
 /// follow it.
 class RFMHelper : public engine::Singleton<RFMHelper> {
  public:
+  using Purchases = std::vector<std::shared_ptr<PurchaseItemModel>>;
+
   /// The shop hands in its memory. Old records get their only purchase into the list of all.
-  void SetPurchases(std::function<std::vector<PurchaseHistory*>()> purchases) { purchases_ = std::move(purchases); }
+  void SetPurchases(std::function<const Purchases&()> purchases) { purchases_ = std::move(purchases); }
 
   /// When the game starts.
   void Init();
@@ -37,7 +34,7 @@ class RFMHelper : public engine::Singleton<RFMHelper> {
  private:
   static constexpr int kNobody = 8;
 
-  std::function<std::vector<PurchaseHistory*>()> purchases_;
+  std::function<const Purchases&()> purchases_;
   int current_ = kNobody, atLogin_ = kNobody;
 };
 

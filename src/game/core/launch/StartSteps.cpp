@@ -17,8 +17,11 @@
 #include "game/core/services/CDManager.h"
 #include "game/core/utils/AppUtility.h"
 #include "game/debug/TestConfig.h"
+#include "game/merge/board/Deliveries.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/collection/CollectionManager.h"
+#include "game/merge/collection/MergeCollProxy.h"
 #include "game/player/days/DailyManager.h"
 #include "game/player/days/OfflineManager.h"
 #include "game/player/days/UserLTManager.h"
@@ -27,6 +30,7 @@
 #include "game/player/net/NetManager.h"
 #include "game/player/net/ServerTime.h"
 #include "game/player/saving/ProxyManager.h"
+#include "game/shop/PurchaseProxy.h"
 
 namespace game {
 namespace {
@@ -74,12 +78,16 @@ constexpr Step kWithTables[] = {
     {"the version of the board", ChooseBoardVersion},
     {"GameConfig::Init", GameConfig::Init},
     {"the player's board", [] { ProxyManager::Instance().Register<MergeProxy>(); }},
+    {"the player's discoveries", [] { ProxyManager::Instance().Register<MergeCollProxy>(); }},
+    {"the player's purchases", [] { ProxyManager::Instance().Register<PurchaseProxy>(); }},
     {"ProxyManager::InitProxy", [] { ProxyManager::Instance().InitProxy(); }},
+    {"things for the board", Deliveries::Begin},
     {"PrefabPoolManager::Init", [] { PrefabPoolManager::Instance().Init(); }},
 };
 
 constexpr Step kBeforeFirstScene[] = {
     {"RFMHelper::Init", [] { RFMHelper::Instance().Init(); }},
+    {"PurchaseProxy::InitPackModel", [] { ProxyManager::Get<PurchaseProxy>()->InitPackModel(); }},
     {"CampaignHelper::Init", [] { CampaignHelper::Instance().Init(); }},
     {"JLAdManager::UpdateAdBlock", JLAdManager::UpdateAdBlock},
     {"DressUpHelper::InitLastChapterFileIndex"},
@@ -94,7 +102,7 @@ constexpr Step kBeforeFirstScene[] = {
     {"DailyManager::Init", [] { DailyManager::Instance().Init(); }},
     {"PowerManager::Init", [] { PowerManager::Instance().Init(); }},
     {"BranchStoryManager::Init"},
-    {"CollectionManager::Init"},
+    {"CollectionManager::Init", [] { CollectionManager::Instance().Init(); }},
     {"LuckyWheelManager::Init"},
     {"MergeUIGuideManager::Init"},
     {"EndlessGiftManager::Init"},

@@ -68,6 +68,8 @@ class Board {
   void Changed();
   /// A merge has put its result there.
   virtual void OnMerged(Cell&) {}
+  /// A box has taken so much.
+  virtual void OnEnergySpent(int) {}
   /// Something has left the board.
   virtual void OnLeft(const MergeItemStatusModel&) {}
 

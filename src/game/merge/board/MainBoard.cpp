@@ -69,6 +69,10 @@ void MainBoard::OnMerged(Cell& cell) {
   Neighbours::Instance().PassTaskDone(PassTask::Merge, 1);
 }
 
+void MainBoard::OnEnergySpent(int energy) {
+  BoardNeighbours::Instance().EnergySpent(energy);
+}
+
 void MainBoard::OnLeft(const MergeItemStatusModel& item) {
   BoardNeighbours::Instance().ItemLeft(ItemConfig::ConfigIdOf(item));
 }

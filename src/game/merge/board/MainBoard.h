@@ -25,6 +25,7 @@ class MainBoard : public Board, public engine::Singleton<MainBoard> {
   Cell* TakeFromStorage(const ItemRecord& item);
 
   void OnMerged(Cell& cell) override;
+  void OnEnergySpent(int energy) override;
   void OnLeft(const MergeItemStatusModel& item) override;
 
  private:

@@ -32,7 +32,6 @@ struct TapResult {
     NoCell,       ///< the board is full
     Collected,    ///< `amount` of a currency is paid, without a word to the counters: let a Flight tell them
     Stored,       ///< a finished tool went into the special storage
-    StorageFull,  ///< it stays
   };
   What what = What::Nothing;
   ItemRecord item;  ///< what came or went

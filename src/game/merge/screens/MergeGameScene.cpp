@@ -1,23 +1,35 @@
 #include "game/merge/screens/MergeGameScene.h"
 
+#include "engine/store/Preferences.h"
+#include "game/analytics/records/Snapshot.h"
+#include "game/core/StandIn.h"
 #include "game/core/launch/ProcedureBase.h"
 #include "game/core/launch/curtain/SceneTransition.h"
+#include "game/player/days/UserManager.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/counters/StoreDoor.h"
 
 namespace game {
 
 void MergeGameScene::OnCreated() {
+  // Nobody stands in line yet
+  AwningLow->SetActive(true);
+  board_->LevelStar = LevelStar.Get();
+  board_->Drawer = StorageButton.Get();
   BottomBar->SetBoard(*board_);
-  ShopRedDot->SetActive(false);
   ExitRedPoint->SetActive(false);
-  UIExtension::AddClickListener(*ShopBtn, [] { OpenStoreFrom(StoreDoor::Diamonds); });
-  UIExtension::AddClickListener(*ExitBtn, engine::On<&MergeGameScene::GoHome>(this));
+  UIExtension::AddClickListener(*ExitBtn, GoHome);
+}
+
+void MergeGameScene::OpenPack(int) {
+  StandIn();
 }
 
 void MergeGameScene::GoHome() {
   SceneTransition& transition = SceneTransition::Instance();
   if (transition.IsLoading()) return;
+  UserManager::Instance().SetIsBackFormMerge(true);
+  engine::Preferences::Instance().SetInt("merge_guide_finished_ExitMergeGuide", 1);
+  SnapShotManager::Instance().UploadSnapShot();
   transition.PerformTransition(SceneKey::DressUp, 0,
                                [](const std::string& scene) { ProcedureBase::SwitchScene(scene); });
 }

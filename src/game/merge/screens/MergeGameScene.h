@@ -1,21 +1,22 @@
 #pragma once
 
-#include "game/merge/screens/MergeBottomUI.h"
+#include "game/merge/screens/bar/MergeBottomUI.h"
 #include "game/ui/counters/Counters.h"
 
 namespace game {
 
 /// The counter of the shop: the board with the bar below it.
 class MergeGameScene : public engine::Component {
-  PARTS((LevelCurrentCell, LevelFrame), (PowerCurrentCell, EnergyCell), (CoinCurrentCell, CoinCell),
-        (DiamondCurrentCell, DiamondCell), (engine::Button, ShopBtn), (engine::SceneObject, ShopRedDot),
-        (MergeUI, board_), (MergeBottomUI, BottomBar), (engine::Button, ExitBtn), (engine::SceneObject, ExitRedPoint))
+  PARTS((engine::SceneObject, AwningLow), (LevelCurrentCell, LevelFrame), (PowerCurrentCell, EnergyCell),
+        (CoinCurrentCell, CoinCell), (DiamondCurrentCell, DiamondCell), (ShopCurrentCell, ShopBtn),
+        (engine::SceneObject, LevelStar), (MergeUI, board_), (MergeBottomUI, BottomBar),
+        (engine::SceneObject, StorageButton), (engine::Button, ExitBtn), (engine::SceneObject, ExitRedPoint))
 
  public:
   void OnCreated() override;
-
- private:
-  void GoHome();
+  /// Of the packs on sale that come up at such a moment, the most important one opens.
+  static void OpenPack(int popupType);
+  static void GoHome();
 };
 
 }  // namespace game

@@ -1,7 +1,12 @@
 #include "game/merge/screens/MergeItem.h"
 
+#include <algorithm>
+#include <utility>
+
+#include "engine/anim/Sequence.h"
 #include "engine/anim/Tweens.h"
-#include "game/core/services/SoundExtension.h"
+#include "engine/anim/particles/Particles.h"
+#include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/handlers/MergeItemHandler.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/BoxRest.h"
@@ -9,9 +14,17 @@
 namespace game {
 namespace {
 
-constexpr float kFlightSeconds = 0.3f;
+using engine::Ease, engine::Tween;
+
+constexpr float kMoveSeconds = 0.3f;
+
+int ShownLevel(const MergeItemStatusModel& item) {
+  return item.ShowLevel > 0 ? item.ShowLevel : item.itemLevel;
+}
 
 }  // namespace
+
+// ---- what it shows
 
 void MergeItem::Init(Board::Cell& cell) {
   cell_ = &cell;
@@ -21,49 +34,143 @@ void MergeItem::Init(Board::Cell& cell) {
 
 void MergeItem::Refresh() {
   const bool movable = record_->itemMoveable;
-  const std::string picture = "item/" + ItemConfig::ConfigIdOf(*record_);
+  const DRMergeItem* row = ItemConfig::Get(record_->itemType, ShownLevel(*record_));
+  const std::string picture = row ? "item/" + row->ConfigId : "";
   ItemIcon->SetPicture(picture);
   ItemIcon->Object().SetActive(movable);
   ItemIconGray->SetPicture(picture);
   ItemIconGray->Object().SetActive(!movable);
   ChainImage->SetActive(!movable);
+  ShowMarks();
+}
+
+void MergeItem::ShowMarks() {
+  const bool movable = record_->itemMoveable;
+  const ItemMarks marks = MergeItemHandler::Of(*record_).Marks(*record_);
+  MaxLevelIcon->SetActive(marks.maxLevel && movable && !marks.special);
+  ShowSwirl(marks.swirl);
+  SpecialItemCollect->SetActive(marks.special);
+  RedDot->SetActive(movable && marks.redDot);
 
   const bool rests = !record_->itemBubble && MergeGameUtility::IsItemCoolingDownRuntime(*record_);
   const DRMergeBox* box = BoxConfig::Get(*record_);
-  BoxLightning->SetActive(box && box->Lightning && movable && !rests);
-  RedDot->SetActive(movable && MergeItemHandler::Of(*record_).Marks(*record_).redDot);
+  const bool gives = box && box->Lightning && movable && !rests;
+  const bool doubled =
+      gives && box->EnergyDouble && box->CostEnergy > 0 && BoardNeighbours::Instance().EnergyMultiple() > 1;
+  BoxLightning->SetActive(gives && !doubled);
+  BoxLightningX2->SetActive(doubled);
+  ShowRest(rests);
+}
+
+void MergeItem::ShowSwirl(bool swirls) {
+  SwirlEffect->SetActive(swirls);
+  if (!swirls || SwirlEffect->GetFirstBelow<engine::Particles>()) return;
+  auto& sparks = SwirlEffect->AddChild("Sparks").Add<engine::Particles>();
+  sparks.SetLook("SwirlEffect");
+  sparks.SetPlaysOnShow(true);
+  sparks.Play();
+}
+
+void MergeItem::ShowRest(bool rests) {
   CDTime->SetActive(rests);
   if (!rests) return;
   CDProgress->SetFill(static_cast<float>(MergeGameUtility::RestLeft(*record_)) /
                       static_cast<float>(record_->itemTotalCD));
 }
 
+bool MergeItem::ShowUpgrade() {
+  if (ShownLevel(*record_) == record_->itemLevel) return false;
+  record_->ShowLevel = record_->itemLevel;
+  Refresh();
+  return true;
+}
+
+// ---- how it moves
+
 void MergeItem::MoveTo(engine::Vec2 place) {
-  engine::Tweens::Kill(Object());
-  Object().Place().SetScale(1);
-  engine::Tween(*this).Anchored(place, kFlightSeconds);
+  Land();
+  LieDown();
+  Object().SetLastSibling();
+  Tween(*this).Anchored(place, kMoveSeconds);
 }
 
-void MergeItem::FlyFrom(engine::Vec2 start, engine::Vec2 place) {
-  constexpr float kSmall = 0.4f;
-  constexpr int kLanding = 2026;
+float MergeItem::FlyFrom(engine::Vec2 start, engine::Vec2 place) {
+  constexpr float kSmall = 0.2f, kLarge = 1.3f, kGrowing = 0.6f;
+  constexpr float kUnitsASecond = 5, kLongest = 0.6f;
+  const float distance = (place - start).Length() * Object().Parent()->Place().WorldScale().x;
+  const float seconds = std::min(distance / kUnitsASecond, kLongest);
+  flies_ = true;
   Object().Place().SetAnchored(start);
-  Object().Place().SetScale(kSmall);
-  engine::Tween(*this).Scale(1, kFlightSeconds);
-  engine::Tween(*this).Anchored(place, kFlightSeconds).OnDone([] { SoundExtension::PlaySound(kLanding); });
+  Body->Place().SetScale(kSmall);
+  engine::Sequence(*Body)
+      .Append(Tween(*Body).Scale(kLarge, seconds * kGrowing))
+      .Append(Tween(*Body).Scale(1, seconds * (1 - kGrowing)));
+  Tween(*this).Anchored(place, seconds).OnDone([this] { Land(); });
+  return seconds;
 }
 
-void MergeItem::Follow(engine::Vec2 place) {
+void MergeItem::Land() {
   engine::Tweens::Kill(Object());
-  Object().Place().SetScale(1);
-  Object().Place().SetAnchored(place);
+  if (std::exchange(flies_, false)) Landed(*this);
+}
+
+void MergeItem::PickUp(engine::Vec2 finger) {
+  constexpr float kLifted = 1.15f, kSeconds = 0.1f;
+  Land();
+  engine::Tweens::Kill(*Body);
+  Body->Place().SetAnchored(Object().Place().Anchored() - finger);
+  Follow(finger);
+  Tween(*Body).Anchored({}, kSeconds);
+  Tween(*Body).Scale(kLifted, kSeconds);
+}
+
+void MergeItem::LieDown() {
+  constexpr float kSeconds = 0.15f;
+  engine::Tweens::Kill(*Body);
+  Tween(*Body).Anchored({}, kSeconds);
+  Tween(*Body).Scale(1, kSeconds);
 }
 
 void MergeItem::Press() {
-  constexpr float kPressed = 0.85f, kSeconds = 0.2f;
-  pressing_.Kill();
-  Object().Place().SetScale(kPressed);
-  pressing_ = engine::Tween(*this).Scale(1, kSeconds).Ease(engine::Ease::OutBack);
+  constexpr float kPressed = 0.6f, kSeconds = 1;
+  if (flies_) return;
+  engine::Tweens::Kill(*Body);
+  Body->Place().SetAnchored({});
+  Body->Place().SetScale(kPressed);
+  Tween(*Body).Scale(1, kSeconds).Ease(Ease::OutElastic);
+}
+
+void MergeItem::PopUp() {
+  constexpr float kWait = 0.1f, kOver = 1.2f, kGrow = 0.2f, kSettle = 0.15f;
+  Body->Place().SetScale(0);
+  engine::Sequence(*Body)
+      .Wait(kWait)
+      .Append(Tween(*Body).Scale(kOver, kGrow).Ease(Ease::OutBack))
+      .Append(Tween(*Body).Scale(1, kSettle).Ease(Ease::OutBack));
+}
+
+void MergeItem::Leave(engine::Vec2 place, float seconds, std::function<void()> arrived) {
+  engine::Tweens::Kill(Object());
+  engine::Tweens::Kill(*Body);
+  Tween(*Body).Scale(0, seconds).Ease(Ease::InQuad);
+  Tween(*this).Anchored(place, seconds).OnDone([this, arrived = std::move(arrived)] {
+    if (arrived) arrived();
+    Object().Destroy();
+  });
+}
+
+void MergeItem::OnOverlapStart() {
+  constexpr float kLarge = 1.5f, kSeconds = 0.5f, kWait = 0.3f;
+  engine::Tweens::Kill(*OverlapRing);
+  OverlapRing->SetActive(true);
+  OverlapRing->Place().SetScale(1);
+  Tween(*OverlapRing).Scale(kLarge, kSeconds).Delay(kWait);
+}
+
+void MergeItem::OnOverlapEnd() {
+  engine::Tweens::Kill(*OverlapRing);
+  const float seconds = OverlapRing->Place().Scale().x / 2;
+  Tween(*OverlapRing).Scale(0, seconds).OnDone([ring = OverlapRing.Get()] { ring->SetActive(false); });
 }
 
 }  // namespace game

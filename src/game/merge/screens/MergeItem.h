@@ -1,22 +1,32 @@
 #pragma once
 
-#include "engine/anim/Tween.h"
+#include <functional>
+
+#include "engine/base/links/Signal.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/layout/Binding.h"
 #include "game/merge/board/Board.h"
 
 namespace game {
 
-/// A thing on the board, as its record says. Fingers go through it to the cell below.
+/// A thing on the board, as its record says. Fingers go through it to the cell below. The object itself goes from place
+/// to place; how the thing grows, shrinks and gives way is the body's matter, so that neither disturbs the other.
 class MergeItem : public engine::Component {
-  PARTS((engine::Image, ItemIconGray), (engine::SceneObject, ChainImage), (engine::Image, ItemIcon),
-        (engine::SceneObject, BoxLightning), (engine::SceneObject, RedDot), (engine::SceneObject, CDTime),
+  PARTS((engine::SceneObject, Body), (engine::SceneObject, SwirlEffect), (engine::SceneObject, OverlapRing),
+        (engine::Image, ItemIconGray), (engine::SceneObject, ChainImage), (engine::Image, ItemIcon),
+        (engine::SceneObject, BoxLightning), (engine::SceneObject, BoxLightningX2), (engine::SceneObject, RedDot),
+        (engine::SceneObject, MaxLevelIcon), (engine::SceneObject, SpecialItemCollect), (engine::SceneObject, CDTime),
         (engine::Image, CDProgress))
 
  public:
+  /// At the end of a flight, also when a finger or another order cut it short.
+  engine::Signal<MergeItem&> Landed;
+
   void Init(Board::Cell& cell);
   /// After every change of the record.
   void Refresh();
+  /// Some things are shown as they were drawn until they have landed. True when it has changed now.
+  bool ShowUpgrade();
 
   const ItemRecord& Record() const { return record_; }
   Board::Cell& CurrentSlot() const { return *cell_; }
@@ -25,17 +35,35 @@ class MergeItem : public engine::Component {
   // Ways to move. Places are those in the parent
 
   void MoveTo(engine::Vec2 place);
-  /// Grows on its way.
-  void FlyFrom(engine::Vec2 start, engine::Vec2 place);
-  /// At once: it lies under a finger.
-  void Follow(engine::Vec2 place);
+  /// Out of a box; the way decides how long it takes. Returns the seconds.
+  float FlyFrom(engine::Vec2 start, engine::Vec2 place);
+  /// Lies under the finger from now on, and leaves the cell without a jump.
+  void PickUp(engine::Vec2 finger);
+  void Follow(engine::Vec2 finger) { Object().Place().SetAnchored(finger); }
   /// Gives way under a tap, however quickly the next one comes.
   void Press();
+  /// Springs up, after a breath for what makes room.
+  void PopUp();
+  /// Shrinks on its way and is gone.
+  void Leave(engine::Vec2 place, float seconds, std::function<void()> arrived = {});
+
+  // While something is held over it that would merge with it
+  void OnOverlapStart();
+  void OnOverlapEnd();
+
+  /// The box that empties itself is busy, and hears no fingers.
+  engine::RoutineHandle AutoPull;
 
  private:
+  void ShowMarks();
+  void ShowSwirl(bool swirls);
+  void ShowRest(bool rests);
+  void Land();
+  void LieDown();
+
   ItemRecord record_;
   Board::Cell* cell_ = nullptr;
-  engine::TweenHandle pressing_;
+  bool flies_ = false;
 };
 
 }  // namespace game

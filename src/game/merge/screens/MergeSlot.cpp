@@ -1,18 +1,21 @@
 #include "game/merge/screens/MergeSlot.h"
 
-#include <utility>
-
 #include "engine/base/text/Format.h"
 
 namespace game {
 
-bool MergeSlot::Show(const Board::Cell& cell) {
+void MergeSlot::Init(const Board::Cell& cell) {
+  lock_ = !cell.blocked ? Lock::None : cell.blockedLevel > 0 ? Lock::ByLevel : Lock::Plain;
   Ground->SetPicture((cell.x + cell.y) % 2 == 0 ? "cell-b" : "cell-a");
-  const bool byLevel = cell.blockedLevel > 0;
-  Locked->SetActive(cell.blocked && !byLevel);
-  LockedByLevel->SetActive(cell.blocked && byLevel);
+  Locked->SetActive(lock_ == Lock::Plain);
+  LockedByLevel->SetActive(lock_ == Lock::ByLevel);
   LockedByLevelText->SetText(engine::ToText(cell.blockedLevel));
-  return std::exchange(wasLocked_, cell.blocked) && !cell.blocked;
+}
+
+void MergeSlot::RemoveBlock() {
+  lock_ = Lock::None;
+  Locked->SetActive(false);
+  LockedByLevel->SetActive(false);
 }
 
 }  // namespace game

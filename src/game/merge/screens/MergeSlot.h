@@ -7,17 +7,27 @@
 
 namespace game {
 
-/// A cell on the screen: its ground and the lock on it.
+/// A cell on the screen: its ground and the lock on it. A lock may stay a moment longer than in the record; until it
+/// has gone nothing lies here for the player.
 class MergeSlot : public engine::Component {
   PARTS((engine::Image, Ground), (engine::SceneObject, Locked), (engine::SceneObject, LockedByLevel),
         (engine::Label, LockedByLevelText))
 
  public:
-  /// True when the cell has been opened since the last time.
-  bool Show(const Board::Cell& cell);
+  void Init(const Board::Cell& cell);
+
+  enum class Lock {
+    None,
+    Plain,
+    ByLevel,  ///< a star opens it
+    Opening,  ///< the star is on its way
+  };
+  Lock State() const { return lock_; }
+  void Await() { lock_ = Lock::Opening; }
+  void RemoveBlock();
 
  private:
-  bool wasLocked_ = false;
+  Lock lock_ = Lock::None;
 };
 
 }  // namespace game

@@ -2,164 +2,123 @@
 
 #include <algorithm>
 #include <cmath>
-#include <unordered_map>
+#include <utility>
 
-#include "engine/anim/Motions.h"
-#include "engine/anim/particles/Particles.h"
-#include "engine/base/text/Format.h"
 #include "engine/ui/Pointer.h"
-#include "engine/ui/Screen.h"
 #include "framework/language/LocalizationComponent.h"
 #include "game/core/GameEntry.h"
-#include "game/core/services/EventManager.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/merge/board/MergeVibrateManager.h"
+#include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/BoxRest.h"
 #include "game/merge/board/rules/Merging.h"
 #include "game/merge/screens/TapAnswers.h"
-#include "game/ui/widgets/CommonRewardTip.h"
+#include "game/merge/screens/tips/RareDrop.h"
+#include "game/ui/flights/LandingPlace.h"
 
 namespace game {
 namespace {
 
 using Cell = Board::Cell;
 
-constexpr int kClick = 2017, kLanding = 2026, kBurst = 2029, kUnlock = 2035;
-constexpr auto kLocked = "62009", kOnlyForBalls = "62008";
+constexpr int kClick = 2017, kLanding = 2026, kBurst = 2029, kInDrawer = 2032;
 
 int MergeSound(int level) {
   constexpr int kFirst = 2021, kSounds = 5;
   return kFirst + std::clamp(level, 1, kSounds) - 1;
 }
 
-bool CanBeDragged(const Cell& cell) {
-  return !cell.blocked && !cell.IsEmpty() && cell.itemStatus->itemMoveable;
+std::string Text(const char* key) {
+  return GameEntry::Localization().GetString(key);
+}
+
+/// Fingers tremble: so little does not make a tap a drag.
+bool Strays(const engine::Pointer& pointer) {
+  constexpr float kPixels = 24;
+  return (pointer.At() - pointer.PressedAt()).Length() > kPixels;
+}
+
+bool EmptiesItself(const MergeItemStatusModel& item) {
+  const DRMergeBox* row = BoxConfig::Get(item);
+  return row && row->IsAuto == 1 && item.itemMoveable && !MergeGameUtility::IsItemCoolingDownRuntime(item);
 }
 
 }  // namespace
 
-// ---- cells and things
-
-void MergeUI::OnCreated() {
-  for (const Cell& cell : board_.Cells()) AddSlot(cell);
-  Refresh();
-}
-
 void MergeUI::OnEnabled() {
-  EventManager::Instance().AddEventListener(EventId::BoardChanged, engine::On<&MergeUI::OnBoardChanged>(this));
+  MergeUIBase::OnEnabled();
   Start(EndRests());
 }
 
-void MergeUI::OnDisabled() {
-  EventManager::Instance().RemoveEventListener(EventId::BoardChanged, engine::On<&MergeUI::OnBoardChanged>(this));
+// ---- taps
+
+void MergeUI::OnPointerDown(const engine::Pointer& pointer) {
+  const Cell* cell = CellAt(pointer.PressedAt());
+  if (MergeItem* item = cell ? ItemOn(*cell) : nullptr) item->Object().SetLastSibling();
 }
 
-void MergeUI::OnLateFrame() {
-  if (changed_) Refresh();
+void MergeUI::OnPointerClick(const engine::Pointer& pointer) {
+  Cell* cell = dragged_ || Strays(pointer) ? nullptr : CellAt(pointer.PressedAt());
+  if (cell) Click(*cell);
 }
 
-engine::Vec2 MergeUI::PlaceOf(const Cell& cell) const {
-  const engine::Vec2 size = SlotTemplate->Object().Place().Size();
-  return {(static_cast<float>(cell.x) - static_cast<float>(board_.Width() - 1) / 2) * size.x,
-          (static_cast<float>(board_.Height() - 1) / 2 - static_cast<float>(cell.y)) * size.y};
+void MergeUI::Click(Cell& cell) {
+  constexpr auto kLocked = "62009";
+  MergeItem* item = ItemOn(cell);
+  if (item && item->AutoPull.Running()) return;
+  if (item) item->Press();
+  if (item && &cell == SelectedSlot() && cell.itemStatus->itemMoveable) return Use(*item);
+  SoundExtension::PlaySound(kClick);
+  if (cell.blocked) return ShowMessage(cell, kLocked);
+  if (!item) return;
+  MergeVibrateManager::Vibrate();
+  SetSelectedSlot(&cell);
 }
 
-Board::Cell* MergeUI::CellAt(engine::Vec2 pixel) const {
-  const engine::Vec2 size = SlotTemplate->Object().Place().Size();
-  const engine::Vec2 point = engine::screen::ToLocal(*Slots, pixel);
-  return board_.FindMergeSlot(static_cast<int>(std::floor(point.x / size.x + static_cast<float>(board_.Width()) / 2)),
-                              static_cast<int>(std::floor(static_cast<float>(board_.Height()) / 2 - point.y / size.y)));
+void MergeUI::TriggerItemClick() {
+  MergeItem* item = SelectedSlot() ? ItemOn(*SelectedSlot()) : nullptr;
+  if (item && !item->AutoPull.Running()) Use(*item);
 }
 
-engine::SceneObject& MergeUI::SlotOf(const Cell& cell) const {
-  return Slots->Child(cell.x + cell.y * board_.Width());
+void MergeUI::Use(MergeItem& item) {
+  const Cell& cell = item.CurrentSlot();
+  const TapResult result = TheBoard().Tap(item.CurrentSlot());
+  AnswerTap(*this, cell, result);
+  if (result.what == TapResult::What::Made || result.what == TapResult::What::NoCell) MergeVibrateManager::Vibrate();
+  if (result.what == TapResult::What::Made) ShowMade(item, result);
+  if (result.what == TapResult::What::Stored) PutAway(item);
+  Refresh();
 }
 
-MergeItem* MergeUI::ItemOn(const Cell& cell) const {
-  for (int i = 0; i < Items->ChildCount(); ++i) {
-    MergeItem* item = Items->Child(i).Get<MergeItem>();
-    if (&item->CurrentSlot() == &cell) return item;
+void MergeUI::PutAway(MergeItem& item) {
+  constexpr float kSeconds = 0.8f;
+  if (!Drawer) return;
+  Dismiss(item, PlaceOf(*Drawer), kSeconds, [drawer = Drawer] {
+    SoundExtension::PlaySound(kInDrawer);
+    if (drawer) ShakeIcon(*drawer);
+  });
+}
+
+// ---- boxes
+
+void MergeUI::ShowMade(const MergeItem& box, const TapResult& made) {
+  constexpr float kTipDelay = 0.6f;
+  const Cell& from = box.CurrentSlot();
+  OpenSlot(*made.cell);
+  const float seconds = AddItem(*made.cell).FlyFrom(PlaceOf(from), PlaceOf(*made.cell));
+  SoundExtension::PlaySound(kLanding);
+  if (const char* text = RareDropText(*box.Record(), *made.item, made.isInOrder)) {
+    Tip().ShowItemMessage(PlaceOf(*made.cell), Text(text), seconds * kTipDelay);
   }
-  return nullptr;
-}
-
-void MergeUI::AddSlot(const Cell& cell) {
-  engine::SceneObject& slot = SlotTemplate->Object().CopyTo(*Slots);
-  slot.SetName(engine::Format("Cell{0}_{1}", cell.x, cell.y));
-  slot.Place().SetAnchored(PlaceOf(cell));
-  slot.SetActive(true);
-}
-
-void MergeUI::AddItem(Cell& cell, const engine::SceneObject* from) {
-  engine::SceneObject& object = ItemTemplate->Object().CopyTo(*Items);
-  object.SetName(engine::Format("Item{0}_{1}", cell.x, cell.y));
-  object.Place().SetAnchored(PlaceOf(cell));
-  object.SetActive(true);
-  MergeItem& item = *object.Get<MergeItem>();
-  item.Init(cell);
-  if (from) {
-    item.FlyFrom(Items->Place().FromWorld() * from->Place().World(), PlaceOf(cell));
-  } else if (shown_) {
-    engine::Motions::Play(object, "merge");
-  }
-}
-
-void MergeUI::Refresh(const engine::SceneObject* from) {
-  changed_ = false;
-  std::unordered_map<const MergeItemStatusModel*, MergeItem*> there;
-  for (int i = 0; i < Items->ChildCount(); ++i) {
-    MergeItem* item = Items->Child(i).Get<MergeItem>();
-    there[item->Record().get()] = item;
-  }
-  for (Cell& cell : board_.Cells()) {
-    if (SlotOf(cell).Get<MergeSlot>()->Show(cell)) {
-      SoundExtension::PlaySound(kUnlock);
-      PlayEffect(cell, "SlotUnlock");
-    }
-    if (cell.blocked || cell.IsEmpty()) continue;
-    const auto found = there.extract(cell.itemStatus.get());
-    if (!found) {
-      AddItem(cell, from);
-      continue;
-    }
-    MergeItem& item = *found.mapped();
-    item.Refresh();
-    if (&item.CurrentSlot() == &cell) continue;
-    item.SetCurrentSlot(cell);
-    item.MoveTo(PlaceOf(cell));
-  }
-  for (const auto& [record, item] : there) item->Object().Destroy();
-  shown_ = true;
-  if (selected_) SetSelectedSlot(selected_->IsEmpty() ? nullptr : selected_);
-}
-
-void MergeUI::SetSelectedSlot(Cell* cell) {
-  selected_ = cell;
-  for (engine::SceneObject* mark : {Selected.Get(), SelectedGlow.Get()}) {
-    mark->SetActive(cell != nullptr);
-    if (cell) mark->Place().SetAnchored(PlaceOf(*cell));
-  }
-  Chosen(cell);
-}
-
-void MergeUI::ShowMessage(const Cell& cell, const char* text) const {
-  CommonRewardTip::Show(SlotOf(cell), GameEntry::Localization().GetString(text));
-}
-
-void MergeUI::PlayEffect(const Cell& cell, std::string_view look) const {
-  engine::SceneObject& object = Effects->AddChild("Effect");
-  object.Place().SetAnchored(PlaceOf(cell));
-  engine::Particles& particles = object.Add<engine::Particles>();
-  particles.SetLook(look);
-  particles.Stopped.Add(engine::On<&engine::SceneObject::Destroy>(&object));
-  particles.Play();
+  if (!made.bursts) return;
+  SoundExtension::PlaySound(kBurst);
+  PlayEffect(SlotOf(from), "BoxExplode");
 }
 
 engine::Routine MergeUI::EndRests() {
   while (true) {
-    co_await engine::Seconds(1);
     bool ended = false;
-    for (Cell& cell : board_.Cells()) {
+    for (Cell& cell : TheBoard().Cells()) {
       MergeItemStatusModel& item = *cell.itemStatus;
       if (cell.blocked || item.itemBubble || !MergeGameUtility::IsItemCoolingDown(item)) continue;
       if (MergeGameUtility::RestLeft(item) < 1) {
@@ -168,93 +127,118 @@ engine::Routine MergeUI::EndRests() {
       }
       if (MergeItem* view = ItemOn(cell)) view->Refresh();
     }
-    if (ended) board_.Changed();
+    if (ended) TheBoard().Changed();
+    co_await engine::Seconds(1);
   }
 }
 
-// ---- taps
-
-void MergeUI::OnPointerClick(const engine::Pointer& pointer) {
-  Cell* cell = pointer.Dragging() ? nullptr : CellAt(pointer.At());
-  if (cell) Click(*cell);
+void MergeUI::OnRefreshed() {
+  for (const Cell& cell : TheBoard().Cells()) {
+    if (cell.IsEmpty() || !IsOpen(cell) || !EmptiesItself(*cell.itemStatus)) continue;
+    MergeItem& box = *ItemOn(cell);
+    if (!box.AutoPull.Running()) box.AutoPull = box.Start(PullFrom(box));
+  }
 }
 
-void MergeUI::Click(Cell& cell) {
-  if (MergeItem* item = ItemOn(cell)) item->Press();
-  if (&cell == selected_ && cell.itemStatus->itemMoveable) return Use(cell);
-  SoundExtension::PlaySound(kClick);
-  if (cell.blocked) return ShowMessage(cell, kLocked);
-  MergeVibrateManager::Vibrate();
-  SetSelectedSlot(cell.IsEmpty() ? nullptr : &cell);
-}
-
-void MergeUI::Use(Cell& cell) {
-  const TapResult result = board_.Tap(cell);
-  AnswerTap(*this, cell, result);
-  Refresh(&SlotOf(cell));
-  if (!result.bursts) return;
-  SoundExtension::PlaySound(kBurst);
-  PlayEffect(cell, "BoxExplode");
+engine::Routine MergeUI::PullFrom(MergeItem& box) {
+  constexpr float kSeconds = 0.1f;
+  bool hasMade = false;
+  while (true) {
+    const TapResult result = TheBoard().Pull(box.CurrentSlot());
+    if (result.what != TapResult::What::Made) break;
+    ShowMade(box, result);
+    hasMade = true;
+    co_await engine::Seconds(kSeconds);
+  }
+  if (hasMade) MergeVibrateManager::Vibrate();
 }
 
 // ---- drags
 
 void MergeUI::OnBeginDrag(const engine::Pointer& pointer) {
-  Cell* cell = CellAt(pointer.PressedAt());
-  dragged_ = cell && CanBeDragged(*cell) ? ItemOn(*cell) : nullptr;
-  if (!dragged_) return;
+  const Cell* cell = CellAt(pointer.PressedAt());
+  MergeItem* item = cell ? ItemOn(*cell) : nullptr;
+  if (item && item->Record()->itemMoveable && !item->AutoPull.Running()) held_ = item;
+}
+
+void MergeUI::PickUp(MergeItem& item, const engine::Pointer& pointer) {
+  dragged_ = &item;
   SetSelectedSlot(nullptr);
-  Chosen(cell);
-  dragged_->Object().SetLastSibling();
+  Chosen(&item.CurrentSlot());
+  item.PickUp(PlaceOf(pointer.At()));
   MergeVibrateManager::Vibrate();
 }
 
 void MergeUI::OnDrag(const engine::Pointer& pointer) {
-  if (dragged_) dragged_->Follow(engine::screen::ToLocal(*Items, pointer.At()));
+  if (held_ && Strays(pointer)) PickUp(*std::exchange(held_, nullptr), pointer);
+  if (!dragged_) return;
+  const engine::Vec2 finger = PlaceOf(pointer.At());
+  dragged_->Follow(finger);
+  const Cell* target = FindMergeTarget(*dragged_, finger);
+  const Cell* under = target ? target : CellAt(pointer.At());
+  ShowTarget(target, under && TakesDrop(*under) ? under : nullptr);
 }
 
 void MergeUI::OnEndDrag(const engine::Pointer& pointer) {
-  if (!dragged_) return;
-  MergeItem& item = *dragged_;
-  dragged_ = nullptr;
-  Cell& from = item.CurrentSlot();
-  Cell* to = FindMergeTarget(item);
+  held_ = nullptr;
+  const MergeItem* item = std::exchange(dragged_, nullptr).Get();
+  ShowTarget(nullptr, nullptr);
+  // Something else may have taken it out of the hand
+  if (!item || ItemOn(item->CurrentSlot()) != item) return;
+  Cell& from = item->CurrentSlot();
+  Cell* to = FindMergeTarget(*item, PlaceOf(pointer.At()));
   if (!to) to = CellAt(pointer.At());
   if (!to && TakeDropped(from, pointer.At())) return;
-  Drop(from, to ? *to : from);
+  Drop(from, to && IsOpen(*to) ? *to : from);
 }
 
-Board::Cell* MergeUI::FindMergeTarget(const MergeItem& item) const {
+Cell* MergeUI::FindMergeTarget(const MergeItem& item, engine::Vec2 place) const {
   constexpr float kReach = 0.75f;
-  const engine::Vec2 size = SlotTemplate->Object().Place().Size() * kReach;
-  const engine::Vec2 place = item.Object().Place().Anchored();
+  const engine::Vec2 reach = SlotOf(item.CurrentSlot()).Place().Size() * kReach;
   Cell* target = nullptr;
-  for (Cell& cell : board_.Cells()) {
+  for (Cell& cell : TheBoard().Cells()) {
     const engine::Vec2 away = PlaceOf(cell) - place;
-    if (std::abs(away.x) >= size.x || std::abs(away.y) >= size.y) continue;
-    if (&cell == &item.CurrentSlot() || cell.blocked || cell.IsEmpty()) continue;
+    if (std::abs(away.x) >= reach.x || std::abs(away.y) >= reach.y) continue;
+    if (&cell == &item.CurrentSlot() || cell.IsEmpty() || !IsOpen(cell)) continue;
     if (MergeGameUtility::CanMerge(*item.Record(), *cell.itemStatus)) target = &cell;
   }
   return target;
 }
 
+/// Grey things stay where they are.
+bool MergeUI::TakesDrop(const Cell& cell) const {
+  return IsOpen(cell) && &cell != &dragged_->CurrentSlot() && (cell.IsEmpty() || cell.itemStatus->itemMoveable);
+}
+
+void MergeUI::ShowTarget(const Cell* target, const Cell* under) {
+  DropMark->SetActive(under != nullptr);
+  if (under) DropMark->Place().SetAnchored(PlaceOf(*under));
+  MergeItem* item = target ? ItemOn(*target) : nullptr;
+  if (item == ringed_.Get()) return;
+  if (ringed_) ringed_->OnOverlapEnd();
+  if (item) item->OnOverlapStart();
+  ringed_ = item;
+}
+
 void MergeUI::Drop(Cell& from, Cell& to) {
-  const int level = from.itemStatus->itemLevel;
-  MergeItem* item = ItemOn(from);
-  const DropResult result = board_.Drop(from, to);
-  const bool stays = result.what == DropResult::What::Back;
-  if (stays && item) item->MoveTo(PlaceOf(from));
-  Refresh();
-  SetSelectedSlot(stays ? &from : &to);
-  MergeVibrateManager::Vibrate();
-  if (result.ballDidNotMerge) ShowMessage(to, kOnlyForBalls);
-  if (result.what != DropResult::What::Merged) {
-    SoundExtension::PlaySound(kLanding);
-    return;
+  using What = DropResult::What;
+  constexpr auto kOnlyForBalls = "62008";
+  MergeItem& item = *ItemOn(from);
+  MergeItem* other = ItemOn(to);
+  const DropResult result = TheBoard().Drop(from, to);
+  if (result.what == What::Back) item.MoveTo(PlaceOf(from));
+  if (result.what == What::Merged || result.what == What::Loaded) Dismiss(item, PlaceOf(to));
+  if (result.what == What::Merged) {
+    Dismiss(*other, PlaceOf(to));
+    AddItem(to).PopUp();
+    PlayEffect(SlotOf(to), "ItemMerge");
+    PlayEffect(SlotOf(to), "ring");
   }
-  SoundExtension::PlaySound(MergeSound(level));
-  PlayEffect(to, "ItemMerge");
-  PlayEffect(to, "ring");
+  Refresh(&SlotOf(to));
+  SetSelectedSlot(result.what == What::Back ? &from : &to);
+  MergeVibrateManager::Vibrate();
+  SoundExtension::PlaySound(result.what == What::Merged ? MergeSound(result.merged->itemLevel - 1) : kLanding);
+  if (result.ballDidNotMerge) MessageHandler->ShowMessage(Text(kOnlyForBalls));
 }
 
 }  // namespace game

@@ -1,68 +1,59 @@
 #pragma once
 
 #include <functional>
-#include <string_view>
 
-#include "engine/base/links/Signal.h"
 #include "engine/ui/PointerHandlers.h"
-#include "game/merge/board/MainBoard.h"
-#include "game/merge/screens/MergeItem.h"
-#include "game/merge/screens/MergeSlot.h"
+#include "game/merge/screens/MergeUIBase.h"
+#include "game/merge/screens/tips/MergeMessageHandler.h"
 
 namespace game {
 
-/// The board on the screen. Its cells take the fingers; the things on them follow the records, whoever changes those.
-class MergeUI : public engine::Component, public engine::ClickHandler, public engine::DragHandler {
-  PARTS((engine::SceneObject, Slots), (engine::SceneObject, Items), (engine::SceneObject, Effects),
-        (engine::SceneObject, Selected), (engine::SceneObject, SelectedGlow), (MergeSlot, SlotTemplate),
-        (MergeItem, ItemTemplate))
+/// The player's own board: a tap chooses a thing, the next one uses it, and things are dragged onto each other. The
+/// cells take the fingers.
+class MergeUI : public MergeUIBase,
+                public engine::PressHandler,
+                public engine::ClickHandler,
+                public engine::DragHandler {
+  PARTS((engine::SceneObject, DropMark), (MergeMessageHandler, MessageHandler))
 
  public:
-  using Cell = Board::Cell;
-
-  /// The chosen cell, or none. Also when what lies there is no longer the same.
-  engine::Signal<Cell*> Chosen;
   /// Asked when a thing is dropped outside the board, at that pixel. True if it was taken.
   std::function<bool(Cell&, engine::Vec2)> TakeDropped = [](Cell&, engine::Vec2) { return false; };
+  /// Finished tools fly there.
+  engine::Ref<engine::SceneObject> Drawer;
 
-  Board& TheBoard() const { return board_; }
-  void SetSelectedSlot(Cell* cell);
-  engine::SceneObject& SlotOf(const Cell& cell) const;
-  /// A bubble with these words at the cell, by their key.
-  void ShowMessage(const Cell& cell, const char* text) const;
-  /// Shows the records as they are now. New things fly from there, or spring up.
-  void Refresh(const engine::SceneObject* from = nullptr);
+  /// As a tap on the chosen thing does.
+  void TriggerItemClick();
 
-  void OnCreated() override;
   void OnEnabled() override;
-  void OnDisabled() override;
-  void OnLateFrame() override;
+  void OnPointerDown(const engine::Pointer& pointer) override;
   void OnPointerClick(const engine::Pointer& pointer) override;
   void OnBeginDrag(const engine::Pointer& pointer) override;
   void OnDrag(const engine::Pointer& pointer) override;
   void OnEndDrag(const engine::Pointer& pointer) override;
 
- private:
-  engine::Vec2 PlaceOf(const Cell& cell) const;
-  Cell* CellAt(engine::Vec2 pixel) const;
-  MergeItem* ItemOn(const Cell& cell) const;
-  /// Where a thing that is let go wants to be: at something that it merges with, or under the finger.
-  Cell* FindMergeTarget(const MergeItem& item) const;
+ protected:
+  void OnRefreshed() override;
 
-  void AddSlot(const Cell& cell);
-  void AddItem(Cell& cell, const engine::SceneObject* from);
-  void PlayEffect(const Cell& cell, std::string_view look) const;
+ private:
   void Click(Cell& cell);
-  void Use(Cell& cell);
-  void Drop(Cell& from, Cell& to);
-  void OnBoardChanged(engine::Args&) { changed_ = true; }
+  void Use(MergeItem& item);
+  void ShowMade(const MergeItem& box, const TapResult& made);
+  void PutAway(MergeItem& item);
   /// Rests whose time is over.
   engine::Routine EndRests();
+  /// Boxes that empty themselves.
+  engine::Routine PullFrom(MergeItem& box);
 
-  Board& board_ = MainBoard::Instance();
-  Cell* selected_ = nullptr;
-  engine::Ref<MergeItem> dragged_;
-  bool changed_ = false, shown_ = false;
+  void PickUp(MergeItem& item, const engine::Pointer& pointer);
+  /// Where a thing merges that is let go there: of several cells that it touches, the last.
+  Cell* FindMergeTarget(const MergeItem& item, engine::Vec2 place) const;
+  bool TakesDrop(const Cell& cell) const;
+  void ShowTarget(const Cell* target, const Cell* under);
+  void Drop(Cell& from, Cell& to);
+
+  engine::Ref<MergeItem> held_;  ///< under a finger that has hardly moved yet
+  engine::Ref<MergeItem> dragged_, ringed_;
 };
 
 }  // namespace game

@@ -1,9 +1,11 @@
 #include "game/merge/screens/TapAnswers.h"
 
+#include "game/analytics/TLog.h"
+#include "game/analytics/events/StoreEvents.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/merge/board/MergeGameUtility.h"
+#include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/screens/MergeUI.h"
-#include "game/ui/UIExtension.h"
 #include "game/ui/flights/TrailEffectUI.h"
 
 namespace game {
@@ -11,17 +13,17 @@ namespace {
 
 using What = TapResult::What;
 
-constexpr int kClick = 2017, kCollect = 2027, kDrawer = 2032, kChest = 2038, kNotYet = 2039;
+constexpr int kSilent = 0, kClick = 2017, kCollect = 2027, kChest = 2038, kNotYet = 2039;
 
 struct Answer {
   What what;
-  int sound;
+  int sound;         ///< silent where what comes or goes is heard itself
   const char* text;  ///< its key; none where nothing is to be said
 };
 constexpr Answer kAnswers[] = {
-    {What::Nothing, kClick, nullptr},     {What::Made, kClick, nullptr},      {What::RestBegins, kChest, nullptr},
-    {What::StillRests, kNotYet, "50202"}, {What::NoEnergy, kNotYet, nullptr}, {What::NoCell, kNotYet, "61101"},
-    {What::Collected, kCollect, nullptr}, {What::Stored, kDrawer, nullptr},   {What::StorageFull, kNotYet, "62006"},
+    {What::Nothing, kClick, nullptr},     {What::Made, kSilent, nullptr},     {What::RestBegins, kChest, nullptr},
+    {What::StillRests, kNotYet, "30006"}, {What::NoEnergy, kNotYet, nullptr}, {What::NoCell, kNotYet, "61101"},
+    {What::Collected, kCollect, nullptr}, {What::Stored, kSilent, nullptr},
 };
 
 struct Purse {
@@ -34,9 +36,9 @@ constexpr Purse kPurses[] = {
     {MergeItemType::Gem, Counter::Diamonds},
 };
 
-void OfferEnergy(const MergeUI& screen, const MergeItemModel& cell) {
-  constexpr auto kOutOfEnergy = "6000501";
-  if (!UIExtension::OpenUIForm(MergeGameUtility::AddEnergyForm())) screen.ShowMessage(cell, kOutOfEnergy);
+void OfferEnergy(const MergeItemModel& box) {
+  MergeGameUtility::ShowAddEnergyDialog(StoreSource::AddEnergy, ItemConfig::ConfigIdOf(*box.itemStatus));
+  TLog::StoreImpression(StoreSource::AddEnergy);
 }
 
 void ShowPayment(const engine::SceneObject& from, const TapResult& result) {
@@ -51,10 +53,10 @@ void ShowPayment(const engine::SceneObject& from, const TapResult& result) {
 void AnswerTap(const MergeUI& screen, const MergeItemModel& cell, const TapResult& result) {
   for (const Answer& answer : kAnswers) {
     if (answer.what != result.what) continue;
-    SoundExtension::PlaySound(answer.sound);
+    if (answer.sound != kSilent) SoundExtension::PlaySound(answer.sound);
     if (answer.text) screen.ShowMessage(cell, answer.text);
   }
-  if (result.what == What::NoEnergy) OfferEnergy(screen, cell);
+  if (result.what == What::NoEnergy) OfferEnergy(cell);
   if (result.what == What::Collected) ShowPayment(screen.SlotOf(cell), result);
 }
 

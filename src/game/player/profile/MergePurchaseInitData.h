@@ -17,8 +17,8 @@ struct MergePurchaseInitData {
 
   bool TargetModuleTip = true;
   PurchaseModule TargetModule = PurchaseModule::None;
+  /// Gems were short: when the player leaves without so many, he is offered a pack.
   bool IsOpenDialog = false;
-  /// The store closes once the player has so many.
   int NeedDiamond = 0;
   Tab DefaultTab = Tab::Dollar;
   UseDiamondExtParameters::Place SourcePlace = UseDiamondExtParameters::Place::DoNotCare;

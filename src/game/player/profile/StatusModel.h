@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/base/text/Json.h"
+#include "game/shop/records/PurchaseSave.h"
 
 namespace game {
 
@@ -44,22 +45,11 @@ class SavedValues : public engine::OrderedMap<std::string, engine::Json> {
   void Keep(Keys key, engine::Json value);
 };
 
-/// What was bought, by the name of the product.
-struct PurchaseHistory {
-  struct Data {
-    FIELDS((std::string, ProductKey), (std::string, ProductName), (engine::DateTime, BuyTime),
-           (std::string, RestartMark))  // of the run in which it was bought
-  };
-
-  FIELDS(((engine::OrderedMap<std::string, std::vector<Data>>), Histories),
-         ((engine::OrderedMap<std::string, Data>), MostExpensiveBuy))
-};
-
 /// Counters of all rooms.
 struct StatusModel {
   FIELDS((SavedValues, CommonKeyValueSave), (SavedCounts, OrderCompleteSave),
          (SavedCounts, OrderLuckyCountSave),  // bubbles that each thing has got for an order
-         (SavedCounts, OrderShowSave), (SavedCounts, UsePropSave), (PurchaseHistory, PurchaseSave))
+         (SavedCounts, OrderShowSave), (SavedCounts, UsePropSave), (game::PurchaseSave, PurchaseSave))
 };
 
 }  // namespace game

@@ -2,7 +2,12 @@
 
 #include <utility>
 
+#include "engine/anim/Tween.h"
+#include "engine/anim/Tweens.h"
 #include "engine/ui/Canvas.h"
+#include "game/analytics/TLog.h"
+#include "game/shop/offers/DailyOfferTimer.h"
+#include "game/shop/store/products/FilmOffers.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/counters/StoreDoor.h"
 
@@ -49,6 +54,48 @@ void DiamondCurrentCell::OnClickAddDiamond() {
 
 void ShopCurrentCell::OnCreated() {
   UIExtension::AddClickListener(*Object().Get<engine::Button>(), engine::On<&ShopCurrentCell::OnClickShop>(this));
+}
+
+void ShopCurrentCell::OnEnabled() {
+  EventManager::Instance().AddEventListener(EventId::DailyOffersRefreshed,
+                                            engine::On<&ShopCurrentCell::OnNewOffers>(this));
+  DailyOfferRefreshHint->SetActive(false);
+  showingDot_.Stop();
+  showingDot_ = Start(ShowRedDot());
+  if (DailyOfferTimer::HasNews()) showingHint_ = Start(ShowHint());
+}
+
+void ShopCurrentCell::OnDisabled() {
+  EventManager::Instance().RemoveEventListener(EventId::DailyOffersRefreshed,
+                                               engine::On<&ShopCurrentCell::OnNewOffers>(this));
+  showingHint_.Stop();
+}
+
+void ShopCurrentCell::OnNewOffers(engine::Args&) {
+  showingHint_.Stop();
+  showingHint_ = Start(ShowHint());
+}
+
+engine::Routine ShopCurrentCell::ShowHint() {
+  constexpr float kGrowSeconds = 0.3f, kStaySeconds = 5;
+  DailyOfferTimer::NewsTold();
+  TLog::DailyOfferRefreshNoticeShow();
+  engine::SceneObject& hint = *DailyOfferRefreshHint;
+  engine::Tweens::Kill(hint);
+  hint.SetActive(true);
+  hint.Place().SetScale(0);
+  engine::Tween(hint).Scale(1, kGrowSeconds).Ease(engine::Ease::OutBack);
+  co_await engine::Seconds(kGrowSeconds + kStaySeconds);
+  engine::Tween(hint).Scale(0, kGrowSeconds).Ease(engine::Ease::OutSine);
+  co_await engine::Seconds(kGrowSeconds);
+  hint.SetActive(false);
+}
+
+engine::Routine ShopCurrentCell::ShowRedDot() {
+  while (true) {
+    RedDot->SetActive(FilmOffers::AnyReady());
+    co_await engine::Seconds(1);
+  }
 }
 
 void ShopCurrentCell::OnClickShop() {

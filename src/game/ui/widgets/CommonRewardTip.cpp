@@ -52,7 +52,8 @@ void CommonRewardTip::Fill(std::string_view text, const RewardList& rewards) {
   const float width = std::clamp(wanted + 2 * kEdge, kLeastWidth, kMostWidth);
   const float textHeight = text.empty() ? 0 : text_->PreferredSize(width - 2 * kEdge).y;
   bubble_->Place().SetSize({width, textHeight + (count > 0 ? kItemHeight : 0) + 2 * kEdge});
-  text_->Object().Place().SetHeight(textHeight);
+  engine::Place& lines = text_->Object().Place();
+  lines.SetOffsets({lines.OffsetMin().x, lines.OffsetMax().y - textHeight}, lines.OffsetMax());
 
   UIExtension::ResumeChildren(count, *item_, *rewards_, [&](int i, engine::SceneObject& child) {
     child.Place().SetAnchored({(static_cast<float>(i) - static_cast<float>(count - 1) / 2) * kItemWidth, 0});

@@ -121,7 +121,7 @@ TapResult Produce(Board& board, Cell& cell, const DRMergeBox& row, const Price& 
   if (wanted && box->itemType == MergeItemType::TreasureBox) engine::Settings::Instance().SetInt(kFirstTreasure, 1);
   result.rests = MergeGameUtility::CheckBoxCD(*box);
   result.bursts = Wear(board, cell, row);
-  if (price.energy > 0) BoardNeighbours::Instance().EnergySpent(price.energy);
+  if (price.energy > 0) board.OnEnergySpent(price.energy);
   return result;
 }
 
@@ -129,7 +129,7 @@ TapResult Produce(Board& board, Cell& cell, const DRMergeBox& row, const Price& 
 
 ItemMarks BoxItemHandler::Marks(const MergeItemStatusModel& item) const {
   ItemMarks marks = MergeItemHandler::Marks(item);
-  if (!item.itemBubble) marks.coolDown = ItemMarks::CoolDown::Box;
+  if (!item.itemBubble && MergeGameUtility::IsBox(item)) marks.coolDown = ItemMarks::CoolDown::Box;
   return marks;
 }
 
@@ -178,6 +178,21 @@ TapResult TreasureBoxHandler::OnItemClicked(Board& board, Cell& box) const {
 TapResult MagicHatHandler::OnItemClicked(Board& board, Cell& box) const {
   const bool rests = MergeGameUtility::IsItemCoolingDownRuntime(*box.itemStatus);
   return rests ? TapResult() : TreasureBoxHandler::OnItemClicked(board, box);
+}
+
+ItemMarks SplitItemBoxHandler::Marks(const MergeItemStatusModel& item) const {
+  return BoxItemHandler::Marks(item);
+}
+
+TapResult SplitItemBoxHandler::OnItemClicked(Board& board, Cell& box) const {
+  return BoardNeighbours::Instance().SplitItemGuideDone() ? TreasureBoxHandler::OnItemClicked(board, box)
+                                                          : BoxItemHandler::OnItemClicked(board, box);
+}
+
+// ---- boxes at some levels only
+
+TapResult ChangeItemHandler::OnItemClicked(Board& board, Cell& cell) const {
+  return MergeGameUtility::IsBox(*cell.itemStatus) ? BoxItemHandler::OnItemClicked(board, cell) : TapResult();
 }
 
 }  // namespace game

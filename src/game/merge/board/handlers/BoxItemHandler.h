@@ -30,4 +30,17 @@ class MagicHatHandler : public TreasureBoxHandler {
   TapResult OnItemClicked(Board& board, Board::Cell& box) const override;
 };
 
+/// The same without a red dot. The one that its guide shows gives something at once.
+class SplitItemBoxHandler : public TreasureBoxHandler {
+ public:
+  ItemMarks Marks(const MergeItemStatusModel& item) const override;
+  TapResult OnItemClicked(Board& board, Board::Cell& box) const override;
+};
+
+/// Kinds of which some levels are boxes and the others plain things.
+class ChangeItemHandler : public BoxItemHandler {
+ public:
+  TapResult OnItemClicked(Board& board, Board::Cell& cell) const override;
+};
+
 }  // namespace game

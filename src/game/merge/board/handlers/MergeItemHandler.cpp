@@ -17,12 +17,6 @@ namespace {
 
 using Cell = Board::Cell;
 
-/// The id of a cell in these records. They count so many to a row.
-int SlotId(const Cell& cell) {
-  constexpr int kToARow = 9;
-  return cell.x + kToARow * cell.y;
-}
-
 void TellUse(const MergeItemStatusModel& item) {
   const DRMergeItem* row = ItemConfig::Get(item);
   if (!row || (item.itemMoveable && row->IsUpload != 1)) return;
@@ -36,7 +30,7 @@ void TellMerge(const MergeItemStatusModel& dragged, const Cell& to, const ItemRe
   const MergeItemStatusModel& target = *to.itemStatus;
   const std::string& targetId = ItemConfig::ConfigIdOf(target);
   if (!target.itemMoveable) {
-    const int slot = SlotId(to), byHat = target.createdByMagicHat;
+    const int slot = to.SlotId(), byHat = target.createdByMagicHat;
     TLog::GreyCellMerge(slot, targetId, byHat);
     TLog::GreyCellUnlock(slot, targetId, byHat, kByMerge, 0);
   }
@@ -58,8 +52,10 @@ DropResult Merge(Board& board, Cell& from, Cell& to, const ItemRecord& merged) {
     MergeGameUtility::AddCostEnergyOnMerge(*merged, *from.itemStatus, *to.itemStatus);
   }
   const ItemRecord dragged = from.Take(), target = to.Take();
-  board.OnLeft(*dragged);
-  board.OnLeft(*target);
+  for (const ItemRecord& item : {dragged, target}) {
+    MergeGameUtility::EndCD(*item, MergeGameUtility::CDEnd::Merged);
+    board.OnLeft(*item);
+  }
   board.Place(merged, &to);
   MergeGameUtility::CheckFirstMergeRecord(ItemConfig::ConfigIdOf(*target));
   DropResult result{DropResult::What::Merged, merged, board.RemoveSlotBlock(to)};
@@ -90,7 +86,8 @@ constexpr OfKind kKinds[] = {
     {MergeItemType::Cash, The<CurrencyItemHandler>},  {MergeItemType::Energy, The<CurrencyItemHandler>},
     {MergeItemType::Gem, The<CurrencyItemHandler>},   {MergeItemType::InfinitePower, The<LaterItemHandler>},
     {MergeItemType::Scissors, The<LaterItemHandler>}, {MergeItemType::Accelerator, The<LaterItemHandler>},
-    {MergeItemType::CatFood, The<LaterItemHandler>},
+    {MergeItemType::CatFood, The<LaterItemHandler>},  {MergeItemType::Dreamcatcher, The<ChangeItemHandler>},
+    {MergeItemType::Fruit, The<ChangeItemHandler>},
 };
 
 }  // namespace
@@ -99,7 +96,8 @@ const MergeItemHandler& MergeItemHandler::Of(const MergeItemStatusModel& item) {
   for (const OfKind& kind : kKinds) {
     if (kind.type == item.itemType) return kind.handler();
   }
-  return MergeGameUtility::IsBox(item) ? The<BoxItemHandler>() : The<NormalItemHandler>();
+  if (!MergeGameUtility::IsBox(item)) return The<NormalItemHandler>();
+  return item.itemType == MergeItemType::Jewelry ? The<SplitItemBoxHandler>() : The<BoxItemHandler>();
 }
 
 ItemMarks MergeItemHandler::Marks(const MergeItemStatusModel& item) const {

@@ -15,6 +15,8 @@ struct MergeItemModel {
   bool IsEmpty() const { return itemStatus->IsEmpty(); }
   /// Things can be put here.
   bool IsFree() const { return !blocked && IsEmpty(); }
+  /// Its number in the records, which count 9 to a row.
+  int SlotId() const { return x + 9 * y; }
   /// Takes out what lies here.
   ItemRecord Take() { return std::exchange(itemStatus, NoItem()); }
 };

@@ -13,6 +13,7 @@
 #include "game/merge/board/records/Repairs.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Items.h"
+#include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/player/Neighbours.h"
 #include "game/player/days/UserLTManager.h"
 
@@ -64,6 +65,9 @@ MergeProxy::MergeProxy() : ModelProxy(kName) {
 
 void MergeProxy::OnRegister() {
   Facts::Instance().Provide("space_lattice", [this] { return GetEmptySlot(); });
+  Facts::Instance().Provide("bag_space_lattice", [this] {
+    return MergeStorageManager::Instance().CommonStorageSize() - static_cast<int>(Model().storedItems.size());
+  });
   Facts::Instance().Provide("board_state", [this] { return CreateSnapShot(); });
   SnapShotManager::Instance().AddSource([this](Snapshot& snapshot) { AddTo(snapshot, Model()); });
   Neighbours::Instance().HeldLevels = [this](int type) { return HeldLevels(*this, type); };
@@ -77,7 +81,11 @@ void MergeProxy::LoadNewBoard(const std::string& version) {
     throw framework::Error("there is no board for new players in " + file);
   }
   CompleteCells(model.items, WIDTH_MAIN, HEIGHT_MAIN);
-  Model() = std::move(model);
+  // Boards that are shown hold the cells.
+  Cells().resize(model.items.size());
+  std::move(model.items.begin(), model.items.end(), Cells().begin());
+  Model().storedItems = std::move(model.storedItems);
+  Model().storedSpecialItems = std::move(model.storedSpecialItems);
   Save();
 }
 

@@ -8,6 +8,8 @@
 #include "game/data/FindRow.h"
 #include "game/data/rows/StartRows.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Items.h"
+#include "game/player/days/UserLTManager.h"
 
 namespace game::Repairs {
 namespace {
@@ -34,8 +36,18 @@ void Rescale(MergeItemStatusModel& item, int formerLife) {
   item.boxLifeDamage = static_cast<int>(std::floor(static_cast<float>(item.boxLifeDamage) * newLife / formerLife));
 }
 
+bool IsFormerTool(const DRMergeItem& row) {
+  constexpr int kLastVersionWithThem = 199;
+  constexpr std::string_view kSeries[] = {"K1", "K2", "K3", "K4"};
+  const std::string_view series = MergeGameUtility::GetSeriesName(row.ConfigId);
+  return std::find(std::begin(kSeries), std::end(kSeries), series) != std::end(kSeries) &&
+         UserLTManager::GetActivateVersionInt() > kLastVersionWithThem;
+}
+
 bool IsUnknown(const MergeItemStatusModel& item) {
-  return !item.IsEmpty() && DataTableUtils::IsConfigNull(ItemConfig::Get(item), item.itemType, item.itemLevel);
+  if (item.IsEmpty()) return false;
+  const DRMergeItem* row = ItemConfig::Get(item);
+  return DataTableUtils::IsConfigNull(row, item.itemType, item.itemLevel) || IsFormerTool(*row);
 }
 
 bool RemoveUnknown(std::vector<ItemRecord>& stored) {

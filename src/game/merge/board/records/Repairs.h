@@ -9,7 +9,8 @@ namespace game::Repairs {
 bool RescaleOldBoxes(std::vector<MergeItemModel>& cells);
 /// Kinds that do not exist any more leave the board.
 void RemoveRetiredItems(std::vector<MergeItemModel>& cells);
-/// So do things without a row, from the board and both storages. True when there were any.
+/// So do things without a row and, for all but the oldest players, the tools of former times: from the board and both
+/// storages. True when there were any.
 bool RemoveUnknownItems(MergeModel& model);
 
 }  // namespace game::Repairs

@@ -30,7 +30,8 @@ bool Has(const Ids& ids, const std::string& id) {
   return std::find(ids.begin(), ids.end(), id) != ids.end();
 }
 
-/// The tickets of one box. Those drawn before are missing until the bag is full again.
+/// The tickets of one box. Those drawn before are missing until the bag is full again. Of a thing that is listed twice
+/// the later weight counts.
 class Bag {
  public:
   Bag(const Ids& list, const std::vector<int>& weights, const Ids& withheld, const std::string& boxId) {
@@ -40,9 +41,9 @@ class Bag {
         engine::Log::Error("weights index out of range " + boxId);
         continue;
       }
-      counts_[list[i]] += weights[i];
-      total_ += weights[i];
+      counts_[list[i]] = weights[i];
     }
+    for (const auto& [id, count] : counts_) total_ += count;
   }
 
   void TakeOut(Ids& drawn) {
@@ -79,6 +80,7 @@ const DRMergeItem* NextOfSequence(const DRMergeBox& row, int given) {
 
 /// Things that wait until an order has asked for any of them.
 Ids Withheld(const DRMergeBox& row, const ConfigIds& shown) {
+  if (!BoardNeighbours::Instance().TakesOrders()) return {};
   Ids limited = Parts(row.OrderLimitedItems);
   const bool wasAskedFor =
       std::any_of(limited.begin(), limited.end(), [&](const auto& id) { return shown.contains(id); });

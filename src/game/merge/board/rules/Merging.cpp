@@ -99,6 +99,7 @@ void AddWorthAsEnergy(MergeItemStatusModel& item, PowerSceneType source, CostPow
 
 int DamageAfterMerge(const MergeItemStatusModel& result, const MergeItemStatusModel& dragged,
                      const MergeItemStatusModel& target) {
+  if (result.itemType != MergeItemType::TreasureBox) return 0;
   const int life = LifeOf(result), whole = 2 * LifeOf(dragged);
   if (life == 0 || whole == 0) return 0;
   const int left = std::max(whole - dragged.boxLifeDamage - target.boxLifeDamage, 0);

@@ -19,8 +19,8 @@ void AddCostEnergyOnMerge(MergeItemStatusModel& result, const MergeItemStatusMod
 /// The same for a thing that was bought: it counts as if it had been made of energy.
 void AddWorthAsEnergy(MergeItemStatusModel& item, PowerSceneType source, CostPowerScene scene);
 
-/// How much of its life a box has lost already when it comes of two others: it keeps the part that they had left. 0
-/// where there is no limit.
+/// How much of its life a treasure box has lost already when it comes of two others: it keeps the part that they had
+/// left. Other boxes begin anew.
 int DamageAfterMerge(const MergeItemStatusModel& result, const MergeItemStatusModel& dragged,
                      const MergeItemStatusModel& target);
 

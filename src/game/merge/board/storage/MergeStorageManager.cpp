@@ -4,7 +4,9 @@
 
 #include "engine/store/Preferences.h"
 #include "game/analytics/TLog.h"
+#include "game/data/DRCommonConfigHelper.h"
 #include "game/data/DataTableUtils.h"
+#include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Items.h"
@@ -15,6 +17,7 @@ namespace game {
 namespace {
 
 constexpr const char* kSize = "merge_game_common_storage_size";
+constexpr int kCommon = 0;  ///< in the records
 constexpr int kTools[] = {MergeItemType::Mirror, MergeItemType::Cotton, MergeItemType::Razor};
 
 MergeModel& Owned() {
@@ -45,6 +48,11 @@ void TellContents() {
 
 // ---- the common storage
 
+bool MergeStorageManager::IsOpen() const {
+  return ProxyManager::Get<UserProxy>()->MergeLevel() >= DRCommonConfigHelper::StorageGuideLimitLevel() ||
+         BoardNeighbours::Instance().StorageGuideDone();
+}
+
 int MergeStorageManager::CommonStorageSize() const {
   constexpr int kOfNewPlayer = 5;
   return engine::Preferences::Instance().GetInt(kSize, kOfNewPlayer);
@@ -58,10 +66,13 @@ int MergeStorageManager::GetNextStorageSlotPrice() const {
 bool MergeStorageManager::BuyStorageSlot() {
   const int price = GetNextStorageSlotPrice();
   if (price == 0) return false;
-  UseDiamondExtParameters why;
+  UseDiamondExtParameters why("MergeStorageDialog");
   why.scene = DiamondTransferScene::AddStorage;
+  why.OpenFrom = TLog::StoreShowSourceFrom::NoDiamond;
   if (!ProxyManager::Get<UserProxy>()->UseDiamond(price, why)) return false;
   engine::Preferences::Instance().SetInt(kSize, CommonStorageSize() + 1);
+  TLog::BagStatus(kCommon, CommonStorageSize() - static_cast<int>(Owned().storedItems.size()),
+                  GetNextStorageSlotPrice(), "");
   return true;
 }
 
@@ -76,7 +87,7 @@ bool MergeStorageManager::CanPutIntoStorage(const MergeItemStatusModel& item) co
 }
 
 MergeStorageManager::Put MergeStorageManager::TryPutIntoStorage(const ItemRecord& item) {
-  constexpr int kCommon = 0, kSpecial = 1, kSpecialSeat = 3;
+  constexpr int kSpecial = 1, kSpecialSeat = 3;
   if (!item || item->IsEmpty() || item->itemBubble) return Put::Refused;
   const DRMergeItem* row = ItemConfig::Get(*item);
   if (DataTableUtils::IsConfigNull(row, item->itemType, item->itemLevel)) return Put::Refused;

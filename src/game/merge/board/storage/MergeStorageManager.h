@@ -17,6 +17,8 @@ class MergeStorageManager : public engine::Singleton<MergeStorageManager> {
  public:
   static constexpr int MaxStorageSize = 48;
 
+  /// From some merge level on, or after its guide.
+  bool IsOpen() const;
   int CommonStorageSize() const;
   /// Diamonds for one more place; 0 when there are no more.
   int GetNextStorageSlotPrice() const;

@@ -1,9 +1,10 @@
-#include "game/merge/board/Selling.h"
+#include "game/merge/board/bar/Selling.h"
 
 #include <algorithm>
 #include <utility>
 
 #include "game/analytics/TLog.h"
+#include "game/merge/board/bar/MergeBottomUIAction.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/BoxRest.h"
 #include "game/player/profile/UserProxy.h"
@@ -13,18 +14,16 @@ namespace game {
 namespace {
 
 void TellSale(const DRMergeItem& row, const MergeItemStatusModel& item) {
-  constexpr int kDelete = 11, kSell = 12;
   const bool isSale = row.Price > 0;
   const auto scene = isSale ? TLog::ChessUseScene::OnSale : TLog::ChessUseScene::OnDelete;
   const MergeGameUtility::BoxClicks clicks = MergeGameUtility::GetBoxClickInfo(item);
   TLog::ThinkingItemCost(row.ConfigId, row.BigType, 1, scene);
   TLog::ItemCostNew(row.ConfigId, row.BigType, 1, scene, item.createdFrom, clicks.perCycle, clicks.left);
-  TLog::InfoClick(row.ConfigId, isSale ? kSell : kDelete);
+  TLog::InfoClick(row.ConfigId, isSale ? MergeBottomUIAction::Sell : MergeBottomUIAction::Delete);
 }
 
 void TellReturn(const DRMergeItem& row) {
-  constexpr int kRevert = 13;
-  TLog::InfoClick(row.ConfigId, kRevert);
+  TLog::InfoClick(row.ConfigId, MergeBottomUIAction::Revert);
   TLog::ThinkingItemGet(row.ConfigId, row.BigType, TDGetSourceKey::RevertChess, "");
   TLog::ItemGetNew(row.ConfigId, row.BigType, TDGetSourceKey::RevertChess, "");
 }

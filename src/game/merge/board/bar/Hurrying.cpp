@@ -1,0 +1,68 @@
+#include "game/merge/board/bar/Hurrying.h"
+
+#include "game/analytics/TLog.h"
+#include "game/merge/board/bar/MergeBottomUIAction.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/BoxRest.h"
+#include "game/merge/board/rules/DiamondPrice.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/saving/ProxyManager.h"
+
+namespace game {
+namespace {
+
+using MergeGameUtility::CDEnd;
+
+/// How something grey became free, as the records number it.
+enum class UnlockGreyItemType { Diamond = 0, Ad = 2 };
+
+bool IsHat(const MergeItemStatusModel& item) {
+  return item.itemType == MergeItemType::MagicHat;
+}
+
+bool Pay(const MergeItemStatusModel& item, int price, DiamondTransferScene scene) {
+  UseDiamondExtParameters why(ItemConfig::ConfigIdOf(item));
+  why.scene = scene;
+  why.OpenFrom = TLog::StoreShowSourceFrom::NoDiamond;
+  why.SourcePlace = UseDiamondExtParameters::Place::MergeSceneInfoBuyBubble;
+  return price > 0 && ProxyManager::Get<UserProxy>()->UseDiamond(price, why);
+}
+
+void Unlock(Board& board, const ItemRecord& item, UnlockGreyItemType how, int price) {
+  for (Board::Cell& cell : board.Cells()) {
+    if (cell.itemStatus != item) continue;
+    TLog::GreyCellUnlock(cell.SlotId(), ItemConfig::ConfigIdOf(*item), int{item->createdByMagicHat}, how, price);
+    board.UnlockGreyItem(cell);
+    return;
+  }
+}
+
+void Wake(Board& board, MergeItemStatusModel& item, CDEnd how, MergeBottomUIAction action) {
+  TLog::InfoClick(ItemConfig::ConfigIdOf(item), action);
+  MergeGameUtility::EndCD(item, how);
+  board.Changed();
+}
+
+}  // namespace
+
+bool HurryByDiamonds(Board& board, const ItemRecord& item) {
+  if (!item->itemMoveable) {
+    const int price = MergeGameUtility::GetDiamondPrice(*item);
+    if (!Pay(*item, price, DiamondTransferScene::UnlockGreyItem)) return false;
+    Unlock(board, item, UnlockGreyItemType::Diamond, price);
+    return true;
+  }
+  if (!MergeGameUtility::IsItemCoolingDownRuntime(*item)) return false;
+  const auto scene = IsHat(*item) ? DiamondTransferScene::MagicHatCD : DiamondTransferScene::BoxCD;
+  if (!Pay(*item, MergeGameUtility::GetRealDiamondPrice(*item), scene)) return false;
+  Wake(board, *item, CDEnd::Diamonds,
+       IsHat(*item) ? MergeBottomUIAction::MagicHatDiamond : MergeBottomUIAction::CDDiamond);
+  return true;
+}
+
+void HurryByAd(Board& board, const ItemRecord& item) {
+  if (!item->itemMoveable) return Unlock(board, item, UnlockGreyItemType::Ad, 0);
+  Wake(board, *item, CDEnd::Ad, IsHat(*item) ? MergeBottomUIAction::MagicHatAd : MergeBottomUIAction::CDAd);
+}
+
+}  // namespace game

@@ -1,0 +1,62 @@
+#include "game/merge/board/rules/DiamondPrice.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/data/DRCommonConfigHelper.h"
+#include "game/merge/board/MergeGameUtility.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/BoxRest.h"
+
+namespace game::MergeGameUtility {
+namespace {
+
+int PriceOfRow(const MergeItemStatusModel& item) {
+  const DRMergeItem* row = ItemConfig::Get(item);
+  return row ? row->DiamondPrice : 0;
+}
+
+int PriceAfterAds(const MergeItemStatusModel& bubble) {
+  const int price = GetBubbleDiamondPrice(bubble);
+  const double share = static_cast<double>(price) / DRCommonConfigHelper::IPU_UnlockADCount;
+  return static_cast<int>(
+      std::clamp(price - share * bubble.BubbleData.ADWatchCount, share, static_cast<double>(price)));
+}
+
+}  // namespace
+
+int GetDiamondPrice(const MergeItemStatusModel& item) {
+  if (item.itemBubble) return GetBubbleDiamondPrice(item);
+  return item.itemMoveable ? GetBoxCDSkipCost(item) : PriceOfRow(item);
+}
+
+int GetBubbleDiamondPrice(const MergeItemStatusModel& bubble) {
+  const float price = static_cast<float>(PriceOfRow(bubble)) * bubble.BubbleData.DiamondPriceDiscountByType;
+  return std::max(static_cast<int>(price), 1);
+}
+
+int GetRealDiamondPrice(const MergeItemStatusModel& item) {
+  if (IsIpuExpBubble(item)) return PriceAfterAds(item);
+  if (item.itemBubble) return GetBubbleDiamondPrice(item);
+  if (item.itemTotalCD < 1) return 1;
+  const double left = static_cast<double>(RestLeft(item)) / item.itemTotalCD;
+  return static_cast<int>(std::ceil(left * GetDiamondPrice(item)));
+}
+
+ADWatchType AdsFor(int price, int ipuExpGroup) {
+  constexpr Vector2Int kSeveral = DRCommonConfigHelper::IPU_BubblePrice;
+  if (ABTestHelper::Instance().Game140()) return ADWatchType::NoAd;
+  if (ipuExpGroup == ABTestHelper::Exp2 && price > kSeveral.x && price <= kSeveral.y) return ADWatchType::IpuExpTwo;
+  return price <= ItemAdDiamondMax() ? ADWatchType::Once : ADWatchType::NoAd;
+}
+
+bool IsIpuExpBubble(const MergeItemStatusModel& item) {
+  return item.itemBubble && AdsFor(PriceOfRow(item), item.BubbleData.IPUExpGroup) == ADWatchType::IpuExpTwo;
+}
+
+bool NeedShowAdBtn(const MergeItemStatusModel& item) {
+  return IsIpuExpBubble(item) || AdsFor(GetRealDiamondPrice(item)) != ADWatchType::NoAd;
+}
+
+}  // namespace game::MergeGameUtility

@@ -1,0 +1,232 @@
+#include "game/merge/collection/CollectionInfoDialog.h"
+
+#include <algorithm>
+#include <memory>
+#include <utility>
+
+#include "engine/anim/Motions.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
+#include "engine/ui/arrange/Grid.h"
+#include "engine/ui/arrange/Layout.h"
+#include "engine/ui/arrange/LayoutParts.h"
+#include "framework/flow/ProcedureComponent.h"
+#include "framework/language/LocalizationComponent.h"
+#include "game/analytics/TLog.h"
+#include "game/core/GameEntry.h"
+#include "game/core/launch/scenes/SceneProcedures.h"
+#include "game/data/DataTableABExtension.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/TreasurePool.h"
+#include "game/merge/collection/CollectionManager.h"
+#include "game/shop/store/MergePurchaseDialog.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+namespace {
+
+/// Who gives a thing, as the table has it.
+enum BookType { kIsBox, kFromBox, kFromElsewhere };
+
+constexpr auto kLevel = "60105", kUsesLeft = "66028";
+
+std::string Text(const std::string& key) {
+  return GameEntry::Localization().GetString(key);
+}
+
+/// Other screens have their counters elsewhere.
+bool LiesOverBoard() {
+  return GameEntry::Procedure().Current<ProcedureMergeScene>() &&
+         !UIExtension::HasUIForm(UIFormType::MergePurchaseDialog);
+}
+
+std::vector<std::string> GivenBy(const std::string& itemId) {
+  const DRMergeBox* box = BoxConfig::Get(itemId);
+  return box && !box->CreatedItems.empty() ? engine::Split(box->CreatedItems, ',') : std::vector<std::string>();
+}
+
+/// A box that lives on energy, or a thing that has grown into one.
+bool IsMergeBox(const DRMergeItem& item) {
+  const std::vector<std::string> marks = engine::Split(item.BigType, ',');
+  return std::find(marks.begin(), marks.end(), "1") != marks.end();
+}
+
+/// What the next level of a box gives besides.
+std::vector<std::string> AddedByNextLevel(const DRMergeItem& item) {
+  const DRMergeItem* next = ItemConfig::Get(item.ItemType, item.Level + 1);
+  if (!next || !IsMergeBox(item) || !IsMergeBox(*next)) return {};
+  const std::vector<std::string> now = GivenBy(item.ConfigId);
+  std::vector<std::string> added = GivenBy(next->ConfigId);
+  std::erase_if(added, [&](const auto& thing) { return std::find(now.begin(), now.end(), thing) != now.end(); });
+  return added;
+}
+
+std::vector<std::string> Chances(const DRMergeItem& treasureBox) {
+  std::vector<std::string> words;
+  for (double chance : MergeGameUtility::GetProbabilityByTreasureBox(treasureBox.ItemType, treasureBox.Level)) {
+    words.push_back(engine::ToText(chance) + "%");
+  }
+  return words;
+}
+
+}  // namespace
+
+void CollectionInfoDialog::Open(CollectionInfoData data) {
+  if (!CollectionManager::Instance().GetItem(data.Id)) {
+    return engine::Log::Error("Collection表格中不存在ItemID为" + data.Id + "的数据");
+  }
+  UIExtension::OpenUIForm(UIFormType::CollectionInfoDialog, std::make_shared<CollectionInfoData>(std::move(data)),
+                          true);
+}
+
+engine::Value CollectionInfoDialog::Sample() {
+  return std::make_shared<CollectionInfoData>(CollectionInfoData{"A2_04"});
+}
+
+void CollectionInfoDialog::OnCreated() {
+  frame_ = Panel->Place().Height() - Body->Place().Height();
+  cell_ = Chain->Get<engine::Grid>()->CellSize();
+  engine::GrowFromFirst(*Body, false, true);
+  engine::GrowFromFirst(*Chain, false, true);
+  UIExtension::AddClickListener(*SourceTip, [this] {
+    if (const auto* box = CollectionManager::Instance().GetSourceBox(data_.Id)) TurnTo(box->ItemID);
+  });
+}
+
+void CollectionInfoDialog::OnOpen(const engine::Value& userData) {
+  UIExtension::CloseUIForm(UIFormType::MergeUIGuideUI);
+  AddEventListener(EventId::DailyOffersRefreshed, engine::On<&CollectionInfoDialog::OnOffersRefreshed>(this));
+  BaseDialog::OnOpen(userData);
+}
+
+void CollectionInfoDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  const auto data = userData.Object<CollectionInfoData>();
+  data ? Show(*data) : Close();
+}
+
+void CollectionInfoDialog::TurnTo(const std::string& itemId) {
+  if (itemId == data_.Id) return;
+  Show({.Id = itemId, .source_from = TLog::ItemInfoSource::CollectionInfoDialog});
+  engine::Motions::Play(BigIcon->Object(), "merge");
+}
+
+// ---- what it tells
+
+void CollectionInfoDialog::Show(const CollectionInfoData& data) {
+  data_ = data;
+  const DRMergeItem& item = *ItemConfig::Get(data_.Id);
+  ShowThing(item);
+  ShowSource(item);
+  ShowContents(item);
+  ShowChain();
+  Tell();
+}
+
+void CollectionInfoDialog::ShowTitle(const std::string& title) {
+  constexpr struct {
+    const char* piece;
+    float width;
+  } kRibbons[] = {{"ribbon-s", 186}, {"ribbon-m", 232}};
+  Title->SetText(title);
+  for (const auto& ribbon : kRibbons) {
+    TitleRibbon->SetPicture(ribbon.piece);
+    TitleRibbon->Object().Place().SetWidth(ribbon.width);
+    if (Title->PreferredSize(0).x <= Title->Object().Place().Width()) return;
+  }
+}
+
+void CollectionInfoDialog::ShowThing(const DRMergeItem& item) {
+  ShowTitle(Text(engine::ToText(CollectionManager::Instance().GetItem(item.ConfigId)->AreaLocalID)));
+  BigIcon->SetPicture("item/" + item.ConfigId);
+  Name->SetText(Text(item.Name));
+  Level->SetText(engine::Format(Text(kLevel), item.Level));
+  Description->SetText(Text(item.Description));
+}
+
+void CollectionInfoDialog::ShowChain() {
+  constexpr int kColumns = 5;
+  const CollectionManager::Rows rows = CollectionManager::Instance().GetItemsLink(data_.Id);
+  const int count = static_cast<int>(rows.size());
+  bool anyOnSale = false;
+  UIExtension::ResumeChildren(count, ChainCell->Object(), *Chain, [&](int i, engine::SceneObject& object) {
+    IconGoodsPart& cell = *object.Get<IconGoodsPart>();
+    const bool endsRow = i % kColumns == kColumns - 1 || i == count - 1;
+    cell.Init(*rows[i], rows[i]->ItemID == data_.Id, !endsRow);
+    UIExtension::AddClickListener(*object.Get<engine::Button>(), [this, &cell, id = rows[i]->ItemID] {
+      if (cell.Shown()) TurnTo(id);
+    });
+    UIExtension::AddClickListener(cell.BuyButton(), [this, &cell] {
+      if (cell.Buy()) ShowChain();
+    });
+    anyOnSale = anyOnSale || cell.Offer();
+  });
+  constexpr float kRoomForPrice = 9;
+  Chain->Get<engine::Grid>()->SetCellSize(anyOnSale ? cell_ : cell_ - engine::Vec2{0, kRoomForPrice});
+  Chain->SetActive(count > 1);
+  Shop->SetActive(anyOnSale);
+  ValueArea->SetActive(anyOnSale && LiesOverBoard());
+  FitPanel();
+}
+
+void CollectionInfoDialog::ShowSource(const DRMergeItem& item) {
+  const int type = CollectionManager::Instance().GetItem(item.ConfigId)->Type;
+  const DRMergeCollection* box = type == kFromBox ? CollectionManager::Instance().GetSourceBox(item.ConfigId) : nullptr;
+  Source->SetActive(box != nullptr);
+  Forbbin->SetActive(type == kFromElsewhere);
+  if (!box) return;
+  SourceIcon->SetPicture("item/" + box->ItemID);
+  SourceName->SetText(Text(ItemConfig::Get(box->ItemID)->Name));
+}
+
+void CollectionInfoDialog::ShowContents(const DRMergeItem& item) {
+  const bool isTreasure = item.ItemType == MergeItemType::TreasureBox;
+  // What comes out of a hat depends on the other boxes
+  const bool isSecret = isTreasure || item.ItemType == MergeItemType::MagicHat;
+  Gives->ShowItems(isSecret ? std::vector<std::string>() : GivenBy(item.ConfigId));
+  NextLevel->ShowItems(AddedByNextLevel(item));
+  ChessCount->Object().SetActive(isTreasure);
+  if (!isTreasure) return Prizes->ShowItems({});
+  const bool isOwn = !data_.TreasureBox.empty();
+  Prizes->ShowItems(
+      isOwn ? data_.TreasureBox : MergeGameUtility::DefineAndGetTreasureBoxPool(item.ItemType, item.Level),
+      Chances(item));
+  const int uses = DataTableABExtension::GetBoxLife(*BoxConfig::Get(item.ConfigId)) - data_.ItemLife;
+  ChessCount->SetText(engine::Format(Text(kUsesLeft), uses));
+}
+
+void CollectionInfoDialog::FitPanel() {
+  engine::Layout::Instance().RebuildNow(*Body);
+  Panel->Place().SetHeight(Body->Place().Height() + frame_);
+}
+
+void CollectionInfoDialog::Tell() const {
+  TLog::ItemInfoClickTe click{.item_id = data_.Id, .source_from = data_.source_from};
+  const auto add = [](std::string& list, const std::string& word) { list += (list.empty() ? "" : ",") + word; };
+  for (const DRMergeCollection* row : CollectionManager::Instance().GetItemsLink(data_.Id)) {
+    const DailyOffer offer = IconGoodsPart::OfferOf(row->ItemID);
+    if (!offer) continue;
+    click.has_dailyoffer = 1;
+    add(click.has_dailyoffer_item_list, offer->MergeItemId);
+    add(click.dailyoffer_gem_list, engine::ToText(offer->Price));
+  }
+  if (!data_.orderId.empty()) click.click_order_id = data_.orderId;
+  TLog::Send(click);
+}
+
+void CollectionInfoDialog::GoToShop() {
+  if (auto* store = UIExtension::GetUIForm<MergePurchaseDialog>(UIFormType::MergePurchaseDialog)) {
+    store->ScrollToModule(PurchaseModule::DailyOffers, false);
+  } else {
+    const auto request = std::make_shared<MergePurchaseInitData>();
+    request->TargetModule = PurchaseModule::DailyOffers;
+    request->TargetModuleTip = false;
+    request->DefaultTab = MergePurchaseInitData::Tab::Diamond;
+    request->IsOpenDialog = true;
+    request->OpenFrom = TLog::StoreShowSourceFrom::CollectionUI;
+    UIExtension::OpenUIForm(UIFormType::MergePurchaseDialog, request, true);
+  }
+  Close();
+}
+
+}  // namespace game

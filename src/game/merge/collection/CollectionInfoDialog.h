@@ -1,0 +1,66 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "game/analytics/events/FieldEvents.h"
+#include "game/merge/collection/IconGoodsPart.h"
+#include "game/merge/collection/ThingRow.h"
+#include "game/ui/BaseDialog.h"
+#include "game/ui/counters/BaseCurrentCell.h"
+
+namespace game {
+
+struct DRMergeItem;
+
+/// About which thing the page tells, and from where the player came.
+struct CollectionInfoData {
+  std::string Id;
+  std::vector<std::string> TreasureBox = {};  ///< what is in that very box; empty for what such boxes hold today
+  int ItemLife = 0;                           ///< how often it has given
+  TLog::ItemInfoSource source_from = TLog::ItemInfoSource::None;
+  std::string orderId = {};
+};
+
+/// All about one thing: its chain, with what the shop sells of it today, where it comes from and what it gives. A tap
+/// on another thing turns the page to that one.
+class CollectionInfoDialog : public BaseDialog {
+  PARTS((engine::SceneObject, Panel), (engine::SceneObject, Body), (engine::Image, TitleRibbon), (engine::Label, Title),
+        (engine::Image, BigIcon), (engine::Label, Name), (engine::Label, Level), (engine::Label, Description),
+        (engine::Label, ChessCount), (engine::SceneObject, Chain), (IconGoodsPart, ChainCell),
+        (engine::SceneObject, Shop), (engine::SceneObject, Source), (engine::Image, SourceIcon),
+        (engine::Button, SourceTip), (engine::Label, SourceName), (ThingRow, Gives), (ThingRow, NextLevel),
+        (ThingRow, Prizes), (engine::SceneObject, Forbbin), (engine::SceneObject, ValueArea),
+        (DiamondCurrentCell, Diamond))
+  CLICKS(GoToShop)
+
+ public:
+  /// Nothing but a line in the log for a thing that is not in the book.
+  static void Open(CollectionInfoData data);
+  static engine::Value Sample();
+
+  void OnCreated() override;
+  void OnOpen(const engine::Value& userData) override;
+  void GoToShop();
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+
+ private:
+  void Show(const CollectionInfoData& data);
+  void ShowTitle(const std::string& title);
+  void ShowThing(const DRMergeItem& item);
+  void ShowChain();
+  void ShowSource(const DRMergeItem& item);
+  void ShowContents(const DRMergeItem& item);
+  void FitPanel();
+  void TurnTo(const std::string& itemId);
+  void Tell() const;
+  void OnOffersRefreshed(engine::Args&) { ShowChain(); }
+
+  CollectionInfoData data_;
+  float frame_ = 0;    ///< what the panel has above and below its body
+  engine::Vec2 cell_;  ///< of the chain, with room for a price
+};
+
+}  // namespace game

@@ -1,0 +1,56 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/run/PerRun.h"
+#include "game/analytics/events/FieldEvents.h"
+#include "game/data/rows/BoardRows.h"
+#include "game/merge/board/records/MergeItemStatusModel.h"
+#include "game/ui/widgets/RedPointSystem.h"
+
+namespace game {
+
+using TLog::ItemInfoSource;
+
+/// What the collection book has of all things. Each of its pages has areas, and each area is a chain of things that
+/// merge into each other. What the player has discovered is saved in MergeCollProxy.
+class CollectionManager : public engine::Singleton<CollectionManager> {
+ public:
+  using Rows = std::vector<const DRMergeCollection*>;
+  static constexpr auto kRootNodeName = "Collection";
+
+  /// Once, with the tables and the saved game. Which pages the player sees is settled here.
+  void Init();
+
+  /// How many gifts wait on each page: "Collection" has them all, "Collection.Sea" those of that page. None before
+  /// `Init`.
+  RedPointSystem* RedPoints() { return redPoints_ ? &*redPoints_ : nullptr; }
+  /// The thing was discovered just now.
+  void AddGift(std::string_view itemId);
+
+  // Rows of things. None for one that is not in the book
+
+  const DRMergeCollection* GetItem(std::string_view itemId) const;
+  /// The chain of the thing, from level 1 on.
+  Rows GetItemsLink(std::string_view itemId) const;
+  /// What gives the thing: of the boxes that do, the best one whose gift the player has taken, else the first.
+  const DRMergeCollection* GetSourceBox(std::string_view itemId) const;
+
+  /// Opens the page that tells about a thing; for props, their own. Nothing for an unknown thing. `treasures` and
+  /// `lifeDamage` are what is in that very treasure box and how often it has given.
+  void OpenCollectionInfoDialog(const std::string& configId, ItemInfoSource source, const std::string& orderId = "",
+                                const std::vector<std::string>& treasures = {}, int lifeDamage = 0) const;
+  /// The same for a thing that the player has.
+  void OpenCollectionInfoDialog(const MergeItemStatusModel& item, ItemInfoSource source) const;
+
+ private:
+  friend class Singleton<CollectionManager>;
+  CollectionManager() = default;
+
+  std::optional<RedPointSystem> redPoints_;
+};
+
+}  // namespace game

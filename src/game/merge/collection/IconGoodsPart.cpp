@@ -1,0 +1,62 @@
+#include "game/merge/collection/IconGoodsPart.h"
+
+#include "engine/anim/Motions.h"
+#include "engine/base/text/Format.h"
+#include "game/core/services/EventManager.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/merge/collection/MergeCollProxy.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/shop/PurchaseProxy.h"
+#include "game/shop/store/offers/DailyOfferHelper.h"
+#include "game/shop/store/products/Checkout.h"
+#include "game/ui/flights/TrailEffectUI.h"
+
+namespace game {
+
+DailyOffer IconGoodsPart::OfferOf(std::string_view itemId) {
+  const PurchaseProxy* shop = ProxyManager::Get<PurchaseProxy>();
+  DailyOffer offer = shop ? shop->FindInSellDailyOffer(itemId) : nullptr;
+  return offer && offer->Left() > 0 ? offer : nullptr;
+}
+
+void IconGoodsPart::Init(const DRMergeCollection& row, bool selected, bool hasArrow) {
+  const MergeCollProxy& discoveries = *ProxyManager::Get<MergeCollProxy>();
+  offer_ = OfferOf(row.ItemID);
+  const bool onSale = offer_ != nullptr;
+  const bool grey = !onSale && discoveries.GrayIconOnInfoPage(row.ItemID);
+  const bool shown = selected || onSale || grey || discoveries.IsDiscovered(row.ItemID);
+
+  const engine::SceneObject& ground = selected ? *Chosen : onSale ? *OnSale : shown ? *Known : *Unknown;
+  for (engine::SceneObject* one : {Known.Get(), Unknown.Get(), Chosen.Get(), OnSale.Get()}) {
+    one->SetActive(one == &ground);
+  }
+  Thing->Object().SetActive(shown);
+  Thing->SetPicture("item/" + row.ItemID);
+  Thing->SetLook(grey ? engine::Look::Grey : engine::Look::Plain);
+  Hight->SetActive(selected);
+  Arrow->SetActive(hasArrow);
+  Price->Object().SetActive(onSale);
+  if (onSale) text_->SetText(engine::ToText(offer_->Price));
+}
+
+bool IconGoodsPart::Buy() {
+  constexpr int kThanks = 2034;
+  if (!offer_ || offer_->Left() < 1) return false;
+  if (!Checkout::PayGems({.gems = offer_->Price,
+                          .scene = DiamondTransferScene::ItemDetailPage,
+                          .from = TLog::StoreShowSourceFrom::NoDiamond,
+                          .reason = offer_->MergeItemId,
+                          .askedFor = "DailyOfferHelper"})) {
+    return false;
+  }
+  const Flight flight = Grant(DailyOfferHelper::Goods(*offer_));
+  ++offer_->CollectedCount;
+  ProxyManager::Get<PurchaseProxy>()->SavePurchase();
+  TrailEffectUI::FlyHome(Goal::Items, &Thing->Object(), flight, {}, Thing->Sprite());
+  engine::Motions::Play(Thing->Object(), "merge");
+  SoundExtension::PlaySound(kThanks);
+  EventManager::Instance().NotifyEvent(EventId::PurchaseGranted);
+  return true;
+}
+
+}  // namespace game

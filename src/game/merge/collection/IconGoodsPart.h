@@ -1,0 +1,40 @@
+#pragma once
+
+#include <string_view>
+
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Label.h"
+#include "engine/ui/layout/Binding.h"
+#include "game/data/rows/BoardRows.h"
+#include "game/shop/records/PurchaseModel.h"
+
+namespace game {
+
+/// A thing in its chain: known, seen only from afar, or still a question mark; with its price when the shop sells it
+/// today.
+class IconGoodsPart : public engine::Component {
+  PARTS((engine::SceneObject, Known), (engine::SceneObject, Unknown), (engine::SceneObject, Chosen),
+        (engine::SceneObject, OnSale), (engine::Image, Thing), (engine::SceneObject, Arrow),
+        (engine::SceneObject, Hight), (engine::Button, Price), (engine::Label, text_))
+
+ public:
+  /// `selected`: the page is about this one.
+  void Init(const DRMergeCollection& row, bool selected, bool hasArrow);
+
+  /// Whether the player may see what it is.
+  bool Shown() const { return Thing->Object().Active(); }
+  /// What the shop has of it today; none when it has nothing left.
+  const DailyOffer& Offer() const { return offer_; }
+  engine::Button& BuyButton() const { return *Price; }
+  /// One of them, for gems. False when the player has too few, who then sees where there are more.
+  bool Buy();
+
+  /// The same for any thing.
+  static DailyOffer OfferOf(std::string_view itemId);
+
+ private:
+  DailyOffer offer_;
+};
+
+}  // namespace game

@@ -1,0 +1,48 @@
+#include "game/merge/collection/ItemPropDetailDialog.h"
+
+#include <algorithm>
+#include <iterator>
+
+#include "engine/base/run/Log.h"
+#include "framework/language/LocalizationComponent.h"
+#include "game/core/GameEntry.h"
+#include "game/merge/board/rows/GameConfig.h"
+
+namespace game {
+namespace {
+
+/// The pictures show a thing before and after the prop has worked on it.
+struct PropInfo {
+  int kind;
+  const char *what, *how;
+  const char *before, *after;
+};
+constexpr PropInfo kProps[] = {
+    {MergeItemType::MagicBall, "8001561", "8001562", "item/A2_04", "item/A2_05"},
+    {MergeItemType::InfinitePower, "8001563", "8001564", "item/A1_04", "item/A2_03"},
+    {MergeItemType::Scissors, "8001565", "8001566", "item/A2_05", "item/A2_04"},
+    {MergeItemType::Accelerator, "8001567", "8001568", "item/A1_04", "item/A2_03"},
+};
+
+}  // namespace
+
+void ItemPropDetailDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  const std::string configId = userData.Get<std::string>().value_or("");
+  const DRMergeItem* item = ItemConfig::Get(configId);
+  const auto info = std::find_if(std::begin(kProps), std::end(kProps),
+                                 [=](const PropInfo& one) { return item && one.kind == item->ItemType; });
+  if (info == std::end(kProps)) {
+    engine::Log::Error("ItemPropDetailDialog Missing Config(" + configId + ")");
+    return Close();
+  }
+  const auto textOf = [](const std::string& key) { return GameEntry::Localization().GetString(key); };
+  Title->SetText(textOf(item->Name));
+  txtDesc->SetText(textOf(info->what));
+  txtUseDesc->SetText(textOf(info->how));
+  imgIcon->SetPicture("item/" + configId);
+  Prop->SetPicture("item/" + configId);
+  Before->SetPicture(info->before);
+  After->SetPicture(info->after);
+}
+
+}  // namespace game

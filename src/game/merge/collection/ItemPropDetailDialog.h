@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Label.h"
+#include "game/ui/BaseDialog.h"
+
+namespace game {
+
+/// What a prop does and how it is used. Opened with its config id.
+class ItemPropDetailDialog : public BaseDialog {
+  PARTS((engine::Label, Title), (engine::Image, imgIcon), (engine::Label, txtDesc), (engine::Image, Prop),
+        (engine::Image, Before), (engine::Image, After), (engine::Label, txtUseDesc))
+
+ public:
+  static engine::Value Sample() { return "Q1_01"; }
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+};
+
+}  // namespace game

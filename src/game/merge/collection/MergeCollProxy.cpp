@@ -1,0 +1,69 @@
+#include "game/merge/collection/MergeCollProxy.h"
+
+#include <algorithm>
+
+#include "game/analytics/events/HomeEvents.h"
+#include "game/merge/board/records/MergeProxy.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/collection/CollectionManager.h"
+#include "game/player/saving/ProxyManager.h"
+
+namespace game {
+namespace {
+
+/// What is wrapped, and the press that unwraps it, are not in the book.
+bool CanBeDiscovered(const MergeItemModel& cell) {
+  const MergeItemStatusModel& item = *cell.itemStatus;
+  return !cell.blocked && !item.IsEmpty() && item.itemMoveable && item.itemType != MergeItemType::Packer &&
+         !IsPackedItem(item.itemType);
+}
+
+template <class Items>
+auto FindItem(Items& items, std::string_view itemId) {
+  return std::find_if(items.begin(), items.end(), [&](const auto& one) { return one.itemId == itemId; });
+}
+
+}  // namespace
+
+MergeCollItemState MergeCollProxy::GetCollItemState(std::string_view itemId) const {
+  const auto found = FindItem(Model().Items, itemId);
+  return found == Model().Items.end() ? MergeCollItemState::Null : found->itemState;
+}
+
+void MergeCollProxy::SetMergeCollItemState(const std::string& itemId, MergeCollItemState state) {
+  const bool hasGift = state == MergeCollItemState::Gift;
+  const auto known = FindItem(Model().Items, itemId);
+  if (known == Model().Items.end()) {
+    Model().Items.push_back({itemId, state});
+    if (hasGift) CollectionManager::Instance().AddGift(itemId);
+  } else {
+    if (hasGift && known->itemState < MergeCollItemState::Gift) TLog::ThinkingCollectionUnlock(itemId);
+    known->itemState = state;
+  }
+  Save();
+}
+
+void MergeCollProxy::DiscoverItems(const std::vector<MergeItemModel>& cells) {
+  for (const MergeItemModel& cell : cells) {
+    if (!CanBeDiscovered(cell)) continue;
+    const std::string& configId = ItemConfig::ConfigIdOf(*cell.itemStatus);
+    if (!IsDiscovered(configId)) SetMergeCollItemState(configId, MergeCollItemState::Gift);
+  }
+}
+
+void MergeCollProxy::AddOrderProduceMergeItemsId(const std::vector<std::string>& configIds) {
+  for (const std::string& configId : configIds) Model().OrderProduceMergeItemsCount[configId] = true;
+  Save();
+}
+
+bool MergeCollProxy::GrayIconOnInfoPage(const std::string& configId) const {
+  if (IsDiscovered(configId)) return false;
+  if (Model().OrderProduceMergeItemsCount.Has(configId)) return true;
+  const std::vector<MergeItemModel>& cells = ProxyManager::Get<MergeProxy>()->Model().items;
+  return std::any_of(cells.begin(), cells.end(), [&](const MergeItemModel& cell) {
+    const MergeItemStatusModel& item = *cell.itemStatus;
+    return !cell.blocked && !item.IsEmpty() && !item.itemMoveable && ItemConfig::ConfigIdOf(item) == configId;
+  });
+}
+
+}  // namespace game

@@ -1,0 +1,229 @@
+#include "game/merge/screens/MergeUIBase.h"
+
+#include <cmath>
+#include <unordered_map>
+#include <utility>
+
+#include "engine/anim/Tween.h"
+#include "engine/anim/Tweens.h"
+#include "engine/anim/particles/Particles.h"
+#include "engine/base/text/Format.h"
+#include "engine/ui/Screen.h"
+#include "framework/language/LocalizationComponent.h"
+#include "game/core/GameEntry.h"
+#include "game/core/services/EventManager.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/collection/MergeCollProxy.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/ui/flights/EffectManager.h"
+#include "game/ui/flights/FlyPictures.h"
+
+namespace game {
+
+using Cell = Board::Cell;
+
+// ---- cells
+
+void MergeUIBase::OnCreated() {
+  for (const Cell& cell : board_.Cells()) AddSlot(cell);
+  Refresh();
+  shown_ = true;
+}
+
+void MergeUIBase::OnEnabled() {
+  EventManager& events = EventManager::Instance();
+  events.AddEventListener(EventId::BoardChanged, engine::On<&MergeUIBase::OnBoardChanged>(this));
+  events.AddEventListener(EventId::MergeLevelChanged, engine::On<&MergeUIBase::OnLevelChanged>(this));
+  Start(UnlockSlotsAfterLevelUp());
+}
+
+void MergeUIBase::OnDisabled() {
+  EventManager& events = EventManager::Instance();
+  events.RemoveEventListener(EventId::BoardChanged, engine::On<&MergeUIBase::OnBoardChanged>(this));
+  events.RemoveEventListener(EventId::MergeLevelChanged, engine::On<&MergeUIBase::OnLevelChanged>(this));
+}
+
+void MergeUIBase::OnLateFrame() {
+  if (changed_) Refresh();
+}
+
+engine::Vec2 MergeUIBase::PlaceOf(const Cell& cell) const {
+  const engine::Vec2 size = SlotTemplate->Object().Place().Size();
+  return {(static_cast<float>(cell.x) - static_cast<float>(board_.Width() - 1) / 2) * size.x,
+          (static_cast<float>(board_.Height() - 1) / 2 - static_cast<float>(cell.y)) * size.y};
+}
+
+engine::Vec2 MergeUIBase::PlaceOf(const engine::SceneObject& object) const {
+  return Items->Place().FromWorld() * object.Place().World();
+}
+
+engine::Vec2 MergeUIBase::PlaceOf(engine::Vec2 pixel) const {
+  return engine::screen::ToLocal(*Items, pixel);
+}
+
+Cell* MergeUIBase::CellAt(engine::Vec2 pixel) const {
+  const engine::Vec2 size = SlotTemplate->Object().Place().Size();
+  const engine::Vec2 point = PlaceOf(pixel);
+  return board_.FindMergeSlot(static_cast<int>(std::floor(point.x / size.x + static_cast<float>(board_.Width()) / 2)),
+                              static_cast<int>(std::floor(static_cast<float>(board_.Height()) / 2 - point.y / size.y)));
+}
+
+engine::SceneObject& MergeUIBase::SlotOf(const Cell& cell) const {
+  return Slots->Child(cell.x + cell.y * board_.Width());
+}
+
+void MergeUIBase::AddSlot(const Cell& cell) {
+  engine::SceneObject& slot = SlotTemplate->Object().CopyTo(*Slots);
+  slot.SetName(engine::Format("Cell{0}_{1}", cell.x, cell.y));
+  slot.Place().SetAnchored(PlaceOf(cell));
+  slot.SetActive(true);
+  slot.Get<MergeSlot>()->Init(cell);
+}
+
+void MergeUIBase::SetSelectedSlot(Cell* cell) {
+  constexpr float kSeconds = 0.2f;
+  const bool isNew = cell != std::exchange(selected_, cell) && cell;
+  for (engine::SceneObject* mark : {Selected.Get(), SelectedGlow.Get()}) {
+    mark->SetActive(cell != nullptr);
+    if (!isNew) continue;
+    engine::Tweens::Kill(*mark);
+    mark->Place().SetAnchored(PlaceOf(*cell));
+    mark->Place().SetScale(0);
+    engine::Tween(*mark).Scale(1, kSeconds).Ease(engine::Ease::OutCubic);
+  }
+  Chosen(cell);
+}
+
+void MergeUIBase::ShowMessage(const Cell& cell, const char* text) const {
+  mergeTip_->ShowMessage(PlaceOf(cell), GameEntry::Localization().GetString(text));
+}
+
+void MergeUIBase::PlayEffect(const engine::SceneObject& at, std::string_view look) const {
+  engine::SceneObject& object = Effects->AddChild("Effect");
+  object.Place().SetWorld(at.Place().World());
+  engine::Particles& particles = object.Add<engine::Particles>();
+  particles.SetLook(look);
+  particles.Stopped.Add(engine::On<&engine::SceneObject::Destroy>(&object));
+  particles.Play();
+}
+
+// ---- things
+
+MergeItem* MergeUIBase::ItemOn(const Cell& cell) const {
+  for (int i = 0; i < Items->ChildCount(); ++i) {
+    MergeItem* item = Items->Child(i).Get<MergeItem>();
+    if (&item->CurrentSlot() == &cell) return item;
+  }
+  return nullptr;
+}
+
+MergeItem& MergeUIBase::AddItem(Cell& cell) {
+  engine::SceneObject& object = ItemTemplate->Object().CopyTo(*Items);
+  object.SetName(engine::Format("Item{0}_{1}", cell.x, cell.y));
+  object.Place().SetAnchored(PlaceOf(cell));
+  object.SetActive(true);
+  MergeItem& item = *object.Get<MergeItem>();
+  item.Landed.Add(engine::On<&MergeUIBase::OnLanded>(this));
+  item.Init(cell);
+  return item;
+}
+
+void MergeUIBase::Dismiss(MergeItem& item, engine::Vec2 place, float seconds, std::function<void()> arrived) {
+  item.Object().SetParent(*Effects, engine::SceneObject::Keep::InParent);
+  item.Leave(place, seconds, std::move(arrived));
+}
+
+void MergeUIBase::OnLanded(MergeItem& item) {
+  const DRMergeItem* row = ItemConfig::Get(*item.Record());
+  if (row && row->Rare) PlayEffect(SlotOf(item.CurrentSlot()), "ItemMerge");
+  if (item.ShowUpgrade()) PlayEffect(SlotOf(item.CurrentSlot()), "UpgradeEffect");
+}
+
+void MergeUIBase::Refresh(const engine::SceneObject* from) {
+  changed_ = false;
+  std::unordered_map<const MergeItemStatusModel*, MergeItem*> there;
+  for (int i = 0; i < Items->ChildCount(); ++i) {
+    MergeItem* item = Items->Child(i).Get<MergeItem>();
+    there[item->Record().get()] = item;
+  }
+  for (Cell& cell : board_.Cells()) {
+    ShowLock(cell);
+    if (cell.IsEmpty() || !IsOpen(cell)) continue;
+    if (const auto found = there.extract(cell.itemStatus.get())) {
+      Follow(*found.mapped(), cell);
+    } else {
+      ShowArrival(cell, from);
+    }
+  }
+  for (const auto& [record, item] : there) Dismiss(*item, item->Object().Place().Anchored());
+  if (selected_) SetSelectedSlot(selected_->IsEmpty() ? nullptr : selected_);
+  ProxyManager::Get<MergeCollProxy>()->DiscoverItems(board_.Cells());
+  OnRefreshed();
+}
+
+void MergeUIBase::Follow(MergeItem& item, Cell& cell) {
+  item.Refresh();
+  if (&item.CurrentSlot() == &cell) return;
+  item.SetCurrentSlot(cell);
+  item.MoveTo(PlaceOf(cell));
+}
+
+void MergeUIBase::ShowArrival(Cell& cell, const engine::SceneObject* from) {
+  constexpr int kLanding = 2026;
+  MergeItem& item = AddItem(cell);
+  item.ShowUpgrade();
+  if (!shown_ || !cell.itemStatus->itemMoveable) return;
+  SoundExtension::PlaySound(kLanding);
+  if (!from) return item.PopUp();
+  item.Object().Place().SetAnchored(PlaceOf(*from));
+  item.MoveTo(PlaceOf(cell));
+}
+
+// ---- locks
+
+bool MergeUIBase::IsOpen(const Cell& cell) const {
+  return SlotOf(cell).Get<MergeSlot>()->State() == MergeSlot::Lock::None;
+}
+
+void MergeUIBase::ShowLock(const Cell& cell) {
+  if (cell.blocked || IsOpen(cell)) return;
+  const MergeSlot::Lock lock = SlotOf(cell).Get<MergeSlot>()->State();
+  const bool isTaken = !cell.IsEmpty() && cell.itemStatus->itemMoveable;
+  if (lock == MergeSlot::Lock::Plain || isTaken || !LevelStar) return OpenSlot(cell);
+  if (lock == MergeSlot::Lock::ByLevel) FlyStar(cell);
+}
+
+void MergeUIBase::OpenSlot(const Cell& cell) {
+  constexpr int kUnlock = 2035;
+  if (IsOpen(cell)) return;
+  engine::SceneObject& slot = SlotOf(cell);
+  slot.Get<MergeSlot>()->RemoveBlock();
+  SoundExtension::PlaySound(kUnlock);
+  PlayEffect(slot, "BoxBlock");
+  PlayEffect(slot, "SlotUnlock");
+  changed_ = true;
+}
+
+void MergeUIBase::FlyStar(const Cell& cell) {
+  engine::SceneObject& slot = SlotOf(cell);
+  slot.Get<MergeSlot>()->Await();
+  engine::SceneObject& star = Effects->AddChild("Star");
+  auto& trail = star.Add<engine::Particles>();
+  trail.SetLook("StarFly");
+  auto& picture = star.AddChild("Picture").Add<engine::Image>("p-star");
+  picture.SetNativeSize();
+  picture.SetCatches(false);
+  EffectManager::FlyEffect(trail, LevelStar->Place().World(), slot.Place().World(), FlightOrder(),
+                           [board = engine::Ref<MergeUIBase>(this), &star, &cell] {
+                             star.Destroy();
+                             if (board) board->OpenSlot(cell);
+                           });
+}
+
+engine::Routine MergeUIBase::UnlockSlotsAfterLevelUp() {
+  co_await engine::Seconds(1);
+  if (!board_.UnlockSlotsAfterLevelUp().empty()) Refresh();
+}
+
+}  // namespace game

@@ -1,0 +1,79 @@
+#pragma once
+
+#include <functional>
+#include <string_view>
+
+#include "engine/base/links/Signal.h"
+#include "game/merge/board/MainBoard.h"
+#include "game/merge/screens/MergeItem.h"
+#include "game/merge/screens/MergeSlot.h"
+#include "game/merge/screens/tips/MergeTip.h"
+
+namespace game {
+
+/// A board on the screen: its cells, and the things on them, which follow the records, whoever changes those.
+class MergeUIBase : public engine::Component {
+  PARTS((engine::SceneObject, Slots), (engine::SceneObject, Items), (engine::SceneObject, Effects),
+        (engine::SceneObject, Selected), (engine::SceneObject, SelectedGlow), (MergeSlot, SlotTemplate),
+        (MergeItem, ItemTemplate), (MergeTip, mergeTip_))
+
+ public:
+  using Cell = Board::Cell;
+
+  /// The chosen cell, or none. Also when what lies there is no longer the same.
+  engine::Signal<Cell*> Chosen;
+  /// From where the stars come that open cells; none: such cells open at once.
+  engine::Ref<engine::SceneObject> LevelStar;
+
+  Board& TheBoard() const { return board_; }
+  Cell* SelectedSlot() const { return selected_; }
+  void SetSelectedSlot(Cell* cell);
+  engine::SceneObject& SlotOf(const Cell& cell) const;
+  /// Springs up at the cell for a moment. `text` is a key.
+  void ShowMessage(const Cell& cell, const char* text) const;
+  /// A short one by its name in content/particles.json, over a cell or whatever else.
+  void PlayEffect(const engine::SceneObject& at, std::string_view look) const;
+  /// Shows the records as they are now. New things come from there, or spring up.
+  void Refresh(const engine::SceneObject* from = nullptr);
+
+  void OnCreated() override;
+  void OnEnabled() override;
+  void OnDisabled() override;
+  void OnLateFrame() override;
+
+ protected:
+  engine::Vec2 PlaceOf(const Cell& cell) const;
+  // Other places, as seen from the things
+  engine::Vec2 PlaceOf(const engine::SceneObject& object) const;
+  engine::Vec2 PlaceOf(engine::Vec2 pixel) const;
+  Cell* CellAt(engine::Vec2 pixel) const;
+  MergeItem* ItemOn(const Cell& cell) const;
+  MergeTip& Tip() const { return *mergeTip_; }
+
+  MergeItem& AddItem(Cell& cell);
+  /// It counts no more, and shrinks on its way there.
+  void Dismiss(MergeItem& item, engine::Vec2 place, float seconds = 0.1f, std::function<void()> arrived = {});
+  /// Neither locked nor about to be opened.
+  bool IsOpen(const Cell& cell) const;
+  /// Whatever comes to a cell does not wait for its star.
+  void OpenSlot(const Cell& cell);
+  /// After every change.
+  virtual void OnRefreshed() {}
+
+ private:
+  void AddSlot(const Cell& cell);
+  void ShowLock(const Cell& cell);
+  void Follow(MergeItem& item, Cell& cell);
+  void ShowArrival(Cell& cell, const engine::SceneObject* from);
+  void FlyStar(const Cell& cell);
+  engine::Routine UnlockSlotsAfterLevelUp();
+  void OnLanded(MergeItem& item);
+  void OnBoardChanged(engine::Args&) { changed_ = true; }
+  void OnLevelChanged(engine::Args&) { Start(UnlockSlotsAfterLevelUp()); }
+
+  Board& board_ = MainBoard::Instance();
+  Cell* selected_ = nullptr;
+  bool changed_ = false, shown_ = false;
+};
+
+}  // namespace game

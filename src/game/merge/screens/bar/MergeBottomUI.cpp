@@ -1,0 +1,132 @@
+#include "game/merge/screens/bar/MergeBottomUI.h"
+
+#include <utility>
+
+#include "game/ads/JLAdManager.h"
+#include "game/analytics/TLog.h"
+#include "game/core/services/EventManager.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/bar/Hurrying.h"
+#include "game/merge/board/bar/MergeBottomUIAction.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/TaskCost.h"
+#include "game/merge/collection/CollectionManager.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/flights/TrailEffectUI.h"
+
+namespace game {
+namespace {
+
+constexpr int kHurry = 2028;
+constexpr auto kClick = "ButtonClick";
+constexpr EventId kChangesWealth[] = {EventId::CoinsChanged, EventId::BoardChanged};
+
+}  // namespace
+
+void MergeBottomUI::SetBoard(MergeUI& board) {
+  board_ = &board;
+  board.Chosen.Add(engine::On<&MergeBottomUI::DisplayMergeItemInfo>(this));
+  board.TakeDropped = [this](Board::Cell& cell, engine::Vec2 pixel) {
+    return StorageButton->TryPutIntoStorage(cell, pixel);
+  };
+}
+
+void MergeBottomUI::OnCreated() {
+  const auto bind = [](engine::Button& button, engine::Delegate<void()> action) {
+    UIExtension::AddClickListener(button, std::move(action));
+  };
+  bind(*SellButton, engine::On<&MergeBottomUI::SellItem>(this));
+  bind(*DeleteButton, engine::On<&MergeBottomUI::SellItem>(this));
+  bind(*RevertButton, engine::On<&MergeBottomUI::RevertSell>(this));
+  bind(*DiamondButton, engine::On<&MergeBottomUI::StopItemCDByDiamond>(this));
+  bind(*AdButton, engine::On<&MergeBottomUI::StopItemCDByAd>(this));
+  bind(*OpenButton, engine::On<&MergeBottomUI::ClickOpenButton>(this));
+  bind(*InfoButton, engine::On<&MergeBottomUI::ClickInfoButton>(this));
+  UpdateMergeItemInfo();
+}
+
+void MergeBottomUI::OnEnabled() {
+  for (EventId id : kChangesWealth) {
+    EventManager::Instance().AddEventListener(id, engine::On<&MergeBottomUI::CheckTaskGuide>(this));
+  }
+}
+
+void MergeBottomUI::OnDisabled() {
+  for (EventId id : kChangesWealth) {
+    EventManager::Instance().RemoveEventListener(id, engine::On<&MergeBottomUI::CheckTaskGuide>(this));
+  }
+}
+
+void MergeBottomUI::CheckTaskGuide(engine::Args&) {
+  if (MergeGameUtility::CanPayTask()) BoardNeighbours::Instance().TaskCanBePaid();
+}
+
+void MergeBottomUI::DisplayMergeItemInfo(Board::Cell* cell) {
+  cell_ = cell;
+  if (cell) offer_.reset();
+  UpdateMergeItemInfo();
+}
+
+void MergeBottomUI::UpdateMergeItemInfo() {
+  MessagePanel->Object().SetActive(cell_ || offer_);
+  EmptyMessagePanel->SetActive(!cell_ && !offer_);
+  if (cell_) MessagePanel->Show(cell_->itemStatus);
+  if (offer_) MessagePanel->ShowSold(offer_->item);
+}
+
+// ---- what the buttons do
+
+void MergeBottomUI::SellItem() {
+  if (!cell_) return;
+  const engine::SceneObject& slot = board_->SlotOf(*cell_);
+  std::optional<SoldItem> sold = game::SellItem(board_->TheBoard(), *cell_);
+  if (!sold) return;
+  board_->SetSelectedSlot(nullptr);
+  board_->Refresh();
+  if (sold->price > 0) TrailEffectUI::FlyHome(Goal::Coins, &slot, Flight(Counter::Coins, sold->price));
+  offer_ = std::move(sold);
+  UpdateMergeItemInfo();
+}
+
+void MergeBottomUI::RevertSell() {
+  constexpr auto kNoCell = "61101";
+  if (!offer_) return;
+  const Board::Cell& place = *offer_->cell;
+  Board::Cell* back = game::RevertSell(board_->TheBoard(), offer_);
+  if (!back) return board_->ShowMessage(place, kNoCell);
+  board_->Refresh(&RevertButton->Object());
+  board_->SetSelectedSlot(back);
+}
+
+void MergeBottomUI::StopItemCDByDiamond() {
+  board_->PlayEffect(DiamondButton->Object(), kClick);
+  if (cell_ && HurryByDiamonds(board_->TheBoard(), cell_->itemStatus)) SoundExtension::PlaySound(kHurry);
+}
+
+void MergeBottomUI::StopItemCDByAd() {
+  board_->PlayEffect(AdButton->Object(), kClick);
+  if (!cell_) return;
+  const ItemRecord item = cell_->itemStatus;
+  const auto hurry = [item, &board = board_->TheBoard()] {
+    HurryByAd(board, item);
+    SoundExtension::PlaySound(kHurry);
+  };
+  if (!item->itemMoveable) return JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kUnlockGreyItem, hurry);
+  JLAdManager::Instance().ShowRewardedAD(
+      {.placement = AdsTuKey::kRemoveCd, .rewarded = hurry, .failed = [hurry](int code) {
+         if (code == RewardedAd::GrantedAnyway) hurry();
+       }});
+}
+
+void MergeBottomUI::ClickOpenButton() {
+  board_->TriggerItemClick();
+}
+
+void MergeBottomUI::ClickInfoButton() {
+  if (!cell_) return;
+  CollectionManager::Instance().OpenCollectionInfoDialog(*cell_->itemStatus, ItemInfoSource::BottomUi);
+  TLog::InfoClick(ItemConfig::ConfigIdOf(*cell_->itemStatus), MergeBottomUIAction::Info);
+}
+
+}  // namespace game

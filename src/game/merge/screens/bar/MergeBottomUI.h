@@ -1,0 +1,44 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/ui/controls/Button.h"
+#include "game/merge/board/bar/Selling.h"
+#include "game/merge/screens/MergeUI.h"
+#include "game/merge/screens/bar/MergeMessagePanel.h"
+#include "game/merge/screens/bar/MergeStorageButton.h"
+
+namespace game {
+
+/// The bar below the board: it tells what is chosen, and does with it what the player wants.
+class MergeBottomUI : public engine::Component {
+  PARTS((MergeMessagePanel, MessagePanel), (engine::SceneObject, EmptyMessagePanel),
+        (MergeStorageButton, StorageButton), (engine::Button, SellButton), (engine::Button, DeleteButton),
+        (engine::Button, RevertButton), (engine::Button, DiamondButton), (engine::Button, AdButton),
+        (engine::Button, OpenButton), (engine::Button, InfoButton))
+
+ public:
+  void SetBoard(MergeUI& board);
+
+  void OnCreated() override;
+  void OnEnabled() override;
+  void OnDisabled() override;
+
+ private:
+  void DisplayMergeItemInfo(Board::Cell* cell);
+  void UpdateMergeItemInfo();
+
+  void SellItem();
+  void RevertSell();
+  void StopItemCDByDiamond();
+  void StopItemCDByAd();
+  void ClickOpenButton();
+  void ClickInfoButton();
+  void CheckTaskGuide(engine::Args&);
+
+  engine::Ref<MergeUI> board_;
+  Board::Cell* cell_ = nullptr;
+  std::optional<SoldItem> offer_;
+};
+
+}  // namespace game

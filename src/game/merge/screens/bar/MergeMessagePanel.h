@@ -1,0 +1,49 @@
+#pragma once
+
+#include <cstdint>
+#include <string_view>
+
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Label.h"
+#include "engine/ui/layout/Binding.h"
+#include "game/data/rows/BoardRows.h"
+#include "game/merge/board/records/MergeItemStatusModel.h"
+
+namespace game {
+
+/// A button of the bar that says a price.
+class PricedAction : public engine::Component {
+  PARTS((engine::Label, text_))
+
+ public:
+  void SetPrice(int price);
+};
+
+/// What the bar below the board says of one thing, with the buttons for what can be done with it.
+class MergeMessagePanel : public engine::Component {
+  PARTS((engine::Image, ItemIcon), (engine::SceneObject, InfoButton), (engine::Label, BottomName),
+        (engine::Label, BottomTip), (engine::Label, OperationTip), (engine::Label, OperationName),
+        (engine::SceneObject, CDBg), (engine::Label, CDText), (PricedAction, SellButton),
+        (engine::SceneObject, DeleteButton), (engine::SceneObject, RevertButton), (PricedAction, DiamondButton),
+        (engine::SceneObject, AdButton), (engine::SceneObject, OpenButton))
+
+ public:
+  void Show(const ItemRecord& item);
+  /// It was sold, or thrown away, and can be taken back.
+  void ShowSold(const ItemRecord& item);
+
+  void OnCreated() override;
+  void OnFrame(float seconds) override;
+
+ private:
+  void ShowThing(const MergeItemStatusModel& item, const DRMergeItem& row);
+  void ShowRest();
+  void Tell(std::string_view text);
+  void Offer(const char* operation, engine::SceneObject& button);
+
+  /// The box whose rest is counted down; none where the time changes nothing.
+  ItemRecord resting_;
+  int64_t shownLeft_ = 0;
+};
+
+}  // namespace game

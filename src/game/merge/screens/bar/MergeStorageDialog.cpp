@@ -1,0 +1,139 @@
+#include "game/merge/screens/bar/MergeStorageDialog.h"
+
+#include <algorithm>
+#include <map>
+#include <string>
+#include <utility>
+
+#include "engine/scene/Timers.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
+#include "framework/language/LocalizationComponent.h"
+#include "game/analytics/TLog.h"
+#include "game/core/GameEntry.h"
+#include "game/data/DataTableUtils.h"
+#include "game/merge/board/MainBoard.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/screens/MergeUI.h"
+#include "game/player/days/UserLTManager.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/flights/FlyPictures.h"
+#include "game/ui/widgets/CommonRewardTip.h"
+
+namespace game {
+namespace {
+
+MergeStorageManager& Storage() {
+  return MergeStorageManager::Instance();
+}
+
+void TellShown() {
+  std::string ids;
+  for (const ItemRecord& item : Storage().GetAllCommonStorage()) {
+    const DRMergeItem* row = ItemConfig::Get(*item);
+    if (DataTableUtils::IsConfigNull(row, item->itemType, item->itemLevel)) continue;
+    ids += (ids.empty() ? "" : ",") + row->ConfigId;
+  }
+  TLog::BagShow(ids);
+  TLog::ThinkingShowPageBag();
+}
+
+/// It comes out of the drawer, which closes meanwhile: so it flies above that.
+void ShowReturn(const ItemRecord& item, const engine::SceneObject& slot) {
+  constexpr float kFlight = 0.3f;
+  MergeUI* board = engine::World::Instance().FindByClass<MergeUI>();
+  if (!board) return;
+  board->Refresh(&slot);
+  for (MergeItem* view : board->Object().GetBelow<MergeItem>()) {
+    if (view->Record() != item) continue;
+    const engine::Ref<engine::Canvas> raised = view->Object().Add<engine::Canvas>(FlightOrder());
+    engine::Timers::Instance().After(view->Object(), kFlight, [raised] { raised->Remove(); });
+  }
+}
+
+}  // namespace
+
+bool MergeStorageDialog::IsHideTab() {
+  constexpr int kLastWithTabs = 199;
+  return UserLTManager::GetActivateVersionInt() > kLastWithTabs;
+}
+
+void MergeStorageDialog::OnInit(const engine::Value& userData) {
+  BaseDialog::OnInit(userData);
+  TitleGo->SetActive(IsHideTab());
+  Tabs->SetActive(!IsHideTab());
+  UIExtension::AddClickListener(*SpecialItemTab, engine::On<&MergeStorageDialog::ShowTab>(this));
+}
+
+void MergeStorageDialog::BeforeScaleAnimation(const engine::Value&) {
+  NormalItemTab->Show(true);
+  ShowTab(false);
+  NormalItems->ToTop();
+  TellShown();
+}
+
+void MergeStorageDialog::ShowTab(bool tools) {
+  for (engine::SceneObject* part : {NormalItemTip.Get(), &NormalItems->Object()}) part->SetActive(!tools);
+  for (engine::SceneObject* part : {SpecialItemTip.Get(), SpecialItems.Get()}) part->SetActive(tools);
+  tools ? ShowSpecialItems() : ShowNormalItems();
+}
+
+// ---- things
+
+void MergeStorageDialog::ShowNormalItems() {
+  const int stored = static_cast<int>(Storage().GetAllCommonStorage().size());
+  const int places = std::max(stored, Storage().CommonStorageSize());
+  const int forSale = Storage().GetNextStorageSlotPrice() > 0 ? 1 : 0;
+  UIExtension::ResumeChildren(places + forSale, NormalItemTemplate->Object(), *Grid,
+                              [this](int i, engine::SceneObject& slot) { ShowSlot(i, slot); });
+}
+
+void MergeStorageDialog::ShowSlot(int number, engine::SceneObject& slot) {
+  const std::vector<ItemRecord>& stored = Storage().GetAllCommonStorage();
+  MergeStorageNormalItem& view = *slot.Get<MergeStorageNormalItem>();
+  engine::Button& button = *slot.Get<engine::Button>();
+  if (number < static_cast<int>(stored.size())) {
+    view.ShowItem(stored[number]);
+    UIExtension::AddClickListener(button, [this, item = stored[number], &slot] { ResumeStoredItem(item, slot); });
+  } else if (number < Storage().CommonStorageSize()) {
+    view.ShowFree();
+    button.SetClick(nullptr);
+  } else {
+    view.ShowPrice(Storage().GetNextStorageSlotPrice());
+    UIExtension::AddClickListener(button, engine::On<&MergeStorageDialog::BuyNormalSlot>(this));
+  }
+}
+
+void MergeStorageDialog::BuyNormalSlot() {
+  if (!Storage().BuyStorageSlot()) return;
+  ShowNormalItems();
+  MainBoard::Instance().Changed();
+}
+
+void MergeStorageDialog::ResumeStoredItem(const ItemRecord& item, const engine::SceneObject& slot) {
+  constexpr auto kNoCell = "61101";
+  if (!FirstClaim()) return;
+  if (MainBoard::Instance().TakeFromStorage(item)) {
+    ShowReturn(item, slot);
+    slot.Get<MergeStorageNormalItem>()->ShowFree();
+    MainBoard::Instance().Changed();
+  } else {
+    CommonRewardTip::Show(slot, GameEntry::Localization().GetString(kNoCell));
+  }
+  Close();
+}
+
+// ---- tools
+
+void MergeStorageDialog::ShowSpecialItems() {
+  const std::map<int, int> counts = Storage().GetAllSpecialStorage();
+  auto kind = counts.begin();
+  UIExtension::ResumeChildren(static_cast<int>(counts.size()), SpecialItemTemplate->Object(), *SpecialItems,
+                              [&kind](int, engine::SceneObject& slot) {
+                                const auto& [type, count] = *kind++;
+                                const DRMergeItem* tool = ItemConfig::Get(type, ItemConfig::GetMaxLevel(type));
+                                if (tool) slot.Get<MergeStorageSpecialItem>()->Show(*tool, count);
+                              });
+}
+
+}  // namespace game

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/ui/controls/ScrollView.h"
+#include "engine/ui/controls/Toggle.h"
+#include "game/merge/screens/bar/MergeStorageItems.h"
+#include "game/ui/BaseDialog.h"
+#include "game/ui/counters/Counters.h"
+
+namespace game {
+
+/// The drawer below the counter. A tap puts a thing back on the board. Finished tools lie under a tab of their own,
+/// which only players of early versions know.
+class MergeStorageDialog : public BaseDialog {
+  PARTS((engine::SceneObject, TitleGo), (engine::SceneObject, Tabs), (engine::Toggle, NormalItemTab),
+        (engine::Toggle, SpecialItemTab), (engine::SceneObject, NormalItemTip), (engine::SceneObject, SpecialItemTip),
+        (engine::ScrollView, NormalItems), (engine::SceneObject, Grid), (MergeStorageNormalItem, NormalItemTemplate),
+        (engine::SceneObject, SpecialItems), (MergeStorageSpecialItem, SpecialItemTemplate),
+        (DiamondCurrentCell, Diamond))
+
+ public:
+  static bool IsHideTab();
+
+  void OnInit(const engine::Value& userData) override;
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+
+ private:
+  void ShowTab(bool tools);
+  void ShowNormalItems();
+  void ShowSpecialItems();
+  void ShowSlot(int number, engine::SceneObject& slot);
+  void BuyNormalSlot();
+  void ResumeStoredItem(const ItemRecord& item, const engine::SceneObject& slot);
+};
+
+}  // namespace game

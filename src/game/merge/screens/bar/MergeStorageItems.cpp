@@ -1,0 +1,38 @@
+#include "game/merge/screens/bar/MergeStorageItems.h"
+
+#include "engine/base/text/Format.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/collection/CollectionManager.h"
+#include "game/ui/UIExtension.h"
+
+namespace game {
+
+void MergeStorageNormalItem::Show(engine::SceneObject& look) {
+  for (engine::SceneObject* one : {NormalBg.Get(), EmptyBg.Get(), PayBg.Get()}) one->SetActive(one == &look);
+}
+
+void MergeStorageNormalItem::ShowItem(const ItemRecord& item) {
+  Show(*NormalBg);
+  Icon->SetPicture("item/" + ItemConfig::ConfigIdOf(*item));
+  MaxLevel->SetActive(item->itemLevel == ItemConfig::GetMaxLevel(item->itemType));
+  UIExtension::AddClickListener(*InfoButton, [item] {
+    CollectionManager::Instance().OpenCollectionInfoDialog(*item, ItemInfoSource::MergeStorageDialog);
+  });
+}
+
+void MergeStorageNormalItem::ShowPrice(int price) {
+  Show(*PayBg);
+  DiamondText->SetText(engine::ToText(price));
+}
+
+void MergeStorageSpecialItem::Show(const DRMergeItem& tool, int count) {
+  Icon->SetPicture("item/" + tool.ConfigId);
+  Icon->Object().SetActive(count > 0);
+  QuestionText->SetActive(count < 1);
+  CountText->SetText(engine::ToText(count));
+  UIExtension::AddClickListener(*InfoButton, [id = tool.ConfigId] {
+    CollectionManager::Instance().OpenCollectionInfoDialog(id, ItemInfoSource::MergeStorageDialog);
+  });
+}
+
+}  // namespace game

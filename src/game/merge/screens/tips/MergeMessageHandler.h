@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/ui/graphics/Label.h"
+#include "engine/ui/layout/Binding.h"
+
+namespace game {
+
+/// A line of text that fades in over the board, stays a while, and fades. It lets fingers through.
+class MergeMessageHandler : public engine::Component {
+  PARTS((engine::Label, messageText))
+
+ public:
+  /// What was said last is not said again, unless `focus` insists.
+  void ShowMessage(std::string_view text, float seconds = 2, bool focus = false);
+  /// Falls silent at once and forgets what it said.
+  void Reset();
+
+  void OnCreated() override { Reset(); }
+  void OnDisabled() override { Reset(); }
+
+ private:
+  std::string shownText_;
+};
+
+}  // namespace game

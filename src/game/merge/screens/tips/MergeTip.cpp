@@ -1,0 +1,71 @@
+#include "game/merge/screens/tips/MergeTip.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/anim/Sequence.h"
+#include "engine/anim/Tweens.h"
+#include "engine/ui/Group.h"
+
+namespace game {
+
+void MergeItemTip::ShowMessage(engine::Vec2 place, std::string_view text, float delay) {
+  constexpr float kStart = 7, kHigh = 21, kHighest = 42, kGrow = 0.8f, kStay = 0.2f, kFade = 0.5f;
+  constexpr float kLarge = 1.5f, kHalfPage = 187.5f;
+  using engine::Ease, engine::Tween;
+  engine::Tweens::KillAll(Object());
+  auto& label = *Object().Get<engine::Label>();
+  label.SetText(text);
+  const float room = kHalfPage - label.PreferredSize(0).x * kLarge / 2;
+  place.x = std::clamp(place.x, -room, room);
+  Object().SetActive(true);
+  Object().SetLastSibling();
+  engine::Place& at = Object().Place();
+  at.SetScale(0);
+  at.SetAnchored(place + engine::Vec2{0, kStart});
+  auto& group = Object().GetOrAdd<engine::Group>();
+  group.SetAlpha(1);
+  engine::Sequence(Object())
+      .Wait(delay)
+      .Append(Tween(Object()).Scale(1.2f, kGrow).Ease(Ease::OutBack))
+      .Join(Tween(Object()).AnchoredY(place.y + kHigh, kGrow).Ease(Ease::OutBack))
+      .Wait(kStay)
+      .Append(Tween(Object()).Scale(kLarge, kFade))
+      .Join(Tween(Object()).AnchoredY(place.y + kHighest, kFade))
+      .Join(Tween(group).Alpha(0, kFade))
+      .OnDone([object = &Object()] { object->SetActive(false); });
+}
+
+void MergeTip::ShowMessage(engine::Vec2 place, std::string_view text) {
+  constexpr float kStart = 7, kRise = 69, kRiseSeconds = 0.2f, kGrowSeconds = 0.6f;
+  constexpr float kSeconds = 1.2f, kSecondsOfLetter = 0.05f;
+  constexpr float kHalfScreen = 5;
+  engine::Tweens::KillAll(*Tip);
+  TipText->SetText(text);
+  Tip->SetActive(true);
+  FitToText();
+  // Near an edge of the screen it grows away from that
+  const float side = (Object().Place().ToWorld() * place).x / kHalfScreen;
+  Tip->Place().SetPivot({0.5f + std::clamp(side, -1.0f, 1.0f) / 2, 0.5f});
+  Tip->Place().SetAnchored(place + engine::Vec2{0, kStart});
+  Tip->Place().SetScale(0.8f);
+  engine::Tween(*Tip).Scale(1, kGrowSeconds);
+  engine::Tween(*Tip).AnchoredY(place.y + kRise, kRiseSeconds);
+  engine::Sequence(*Tip)
+      .Wait(std::max(kSeconds, kSecondsOfLetter * static_cast<float>(text.size())))
+      .Call([tip = Tip.Get()] { tip->SetActive(false); });
+}
+
+void MergeTip::FitToText() {
+  constexpr float kMostWidth = 210, kAcross = 14, kUpright = 9;
+  const float width = std::min(TipText->PreferredSize(0).x, kMostWidth);
+  const float height = TipText->PreferredSize(width).y;
+  Tip->Place().SetSize({width + 2 * kAcross, height + 2 * kUpright});
+}
+
+void MergeTip::ShowItemMessage(engine::Vec2 place, std::string_view text, float delay) {
+  lastShownItemTip_ = (lastShownItemTip_ + 1) % MergeItemTips.size();
+  MergeItemTips[lastShownItemTip_]->ShowMessage(place, text, delay);
+}
+
+}  // namespace game

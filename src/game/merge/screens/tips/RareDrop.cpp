@@ -1,0 +1,72 @@
+#include "game/merge/screens/tips/RareDrop.h"
+
+#include <algorithm>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/text/Text.h"
+#include "game/data/DataTableABExtension.h"
+#include "game/merge/board/rows/GameConfig.h"
+
+namespace game {
+namespace {
+
+constexpr auto kRare = "50200", kRarest = "50201";
+
+struct Drop {
+  const DRMergeItem* row;
+  int weight;
+};
+
+/// What the box gives, the rarest first: things marked as rare, or the others.
+std::vector<Drop> DropsOf(const DRMergeBox& box, bool isInOrder, bool rare) {
+  const std::vector<std::string> ids = engine::Split(isInOrder ? box.ImproveCreatedItems : box.CreatedItems, ',');
+  const std::vector<int>& weights = DataTableABExtension::GetBoxCreatedItemsWeight(box, isInOrder);
+  std::vector<Drop> drops;
+  for (size_t i = 0; i < std::min(ids.size(), weights.size()); ++i) {
+    const DRMergeItem* row = ItemConfig::Get(ids[i]);
+    if (row && row->Rare == rare) drops.push_back({row, weights[i]});
+  }
+  std::stable_sort(drops.begin(), drops.end(), [](const Drop& a, const Drop& b) { return a.weight < b.weight; });
+  return drops;
+}
+
+/// From 0 for the rarest; -1 for what the box does not give.
+int PlaceOf(const DRMergeItem& row, const std::vector<Drop>& drops) {
+  const auto found =
+      std::find_if(drops.begin(), drops.end(), [&](const Drop& drop) { return drop.row->ConfigId == row.ConfigId; });
+  return found == drops.end() ? -1 : static_cast<int>(found - drops.begin());
+}
+
+/// Small things are no news: one counts from `level` on, as does the rarest of many from a level higher.
+const char* TextFor(int place, int level, int shownLevel, bool ofMany) {
+  if (place == 0 && ofMany) return shownLevel > level ? kRarest : nullptr;
+  return place == (ofMany ? 1 : 0) && shownLevel >= level ? kRare : nullptr;
+}
+
+const char* OfTreasure(const MergeItemStatusModel& box, const DRMergeBox& row, const MergeItemStatusModel& item) {
+  const std::vector<int>& weights = DataTableABExtension::GetBoxCreatedItemsWeight(row, false);
+  const auto found = std::find(box.treasureItems.begin(), box.treasureItems.end(), ItemConfig::ConfigIdOf(item));
+  const auto place = static_cast<size_t>(found - box.treasureItems.begin());
+  if (found == box.treasureItems.end() || place >= weights.size() || weights.size() < 2) return nullptr;
+  std::vector<int> sorted = weights;
+  std::sort(sorted.begin(), sorted.end());
+  return weights[place] == sorted[1] ? kRare : weights[place] == sorted[0] ? kRarest : nullptr;
+}
+
+}  // namespace
+
+const char* RareDropText(const MergeItemStatusModel& box, const MergeItemStatusModel& item, bool isInOrder) {
+  constexpr int kRareFrom = 1, kOthersFrom = 2;
+  constexpr size_t kManyRare = 2, kManyOthers = 4, kFewest = 2;
+  const DRMergeBox* row = BoxConfig::Get(box);
+  const DRMergeItem* shown = ItemConfig::Get(item.itemType, item.ShowLevel);
+  if (!row || !shown || !item.itemMoveable) return nullptr;
+  if (box.itemType == MergeItemType::TreasureBox) return OfTreasure(box, *row, item);
+  const std::vector<Drop> drops = DropsOf(*row, isInOrder, shown->Rare);
+  if (shown->Rare) return TextFor(PlaceOf(*shown, drops), kRareFrom, shown->Level, drops.size() >= kManyRare);
+  if (drops.size() < kFewest) return nullptr;
+  return TextFor(PlaceOf(*ItemConfig::Get(item), drops), kOthersFrom, item.ShowLevel, drops.size() >= kManyOthers);
+}
+
+}  // namespace game

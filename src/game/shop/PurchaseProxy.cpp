@@ -1,0 +1,198 @@
+#include "game/shop/PurchaseProxy.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
+#include "engine/base/text/Numbers.h"
+#include "engine/base/text/Text.h"
+#include "engine/store/Settings.h"
+#include "game/ads/JLAdManager.h"
+#include "game/analytics/install/RFMHelper.h"
+#include "game/analytics/records/Facts.h"
+#include "game/data/DataTableUtils.h"
+#include "game/player/days/DailyManager.h"
+#include "game/player/profile/StatusProxy.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/shop/grants/IAPManager.h"
+
+namespace game {
+namespace {
+
+constexpr int kSpecialOffers = 1, kEnergy = 2;
+constexpr int kRealMoney = 1;
+constexpr const char* kLimitedGift = "SpecialLimited-timeGift";
+
+/// What is left of each daily offer, as the records have it.
+std::string OfferList(const PurchaseModel& model) {
+  std::string offers;
+  for (const DailyOffer& offer : model.DailyOffers) {
+    if (!offers.empty()) offers += ',';
+    offers += engine::Format("{0}~{1}~{2}", offer->MergeItemId, offer->Left(), offer->Price);
+  }
+  return offers;
+}
+
+}  // namespace
+
+// Only a saved game that was there before can hold anything old.
+PurchaseProxy::PurchaseProxy() : PurchaseProxy(engine::Settings::Instance().Has(kName)) {}
+
+PurchaseProxy::PurchaseProxy(bool returning) : ModelProxy(kName) {
+  if (returning) MoveOldStamps();
+}
+
+void PurchaseProxy::MoveOldStamps() {
+  PurchaseModel& model = Model();
+  // The gift bundles begin anew with each start of the game.
+  model.SpecialGiftDate = "1970-01-01";
+  for (const char* key : kGiftBundles) GetPurchaseItemModel(key).OpenTime = 0;
+  const std::pair<const char*, int64_t> stamps[] = {
+      {"NewArtistPack", GetPurchaseItemModel("NewArtistPack").FirstShownTime},
+      {"SpecialArtistPack", model.InfiniteEnergyTimestamp},
+      {kLimitedGift, model.LimitedGiftTimestamp},
+  };
+  for (const auto& [key, stamp] : stamps) {
+    PurchaseItemModel& record = GetPurchaseItemModel(key);
+    if (record.OpenTime == 0) record.OpenTime = stamp;
+  }
+  Save();
+}
+
+void PurchaseProxy::OnRegister() {
+  RFMHelper::Instance().SetPurchases([this]() -> const auto& { return Model().PurchaseItems; });
+  DailyManager::Instance().DayChanged.Add(engine::On<&PurchaseProxy::ResetEnergey>(this));
+  Facts& facts = Facts::Instance();
+  facts.Provide("total_pay", IAPManager::TotalPayment);
+  facts.Provide("total_pay_num", IAPManager::TotalPurchaseTimes);
+  facts.Provide("no_ads_bought", IAPManager::NoAdsPurchased);
+  facts.Provide("limited_gift_offered", [this] { return !IsEndTimeLimit(); });
+  facts.Provide("dailyoffer_item_list", [this] { return OfferList(Model()); });
+}
+
+// ---- records
+
+PurchaseItemModel& PurchaseProxy::RecordOf(std::string_view productKey, int module) {
+  auto& records = Model().PurchaseItems;
+  const auto found =
+      std::find_if(records.begin(), records.end(), [&](const auto& record) { return record->Key == productKey; });
+  if (found != records.end()) return **found;
+  records.push_back(std::make_shared<PurchaseItemModel>());
+  records.back()->Key = productKey;
+  records.back()->PurchaseModule = module;
+  Save();
+  return *records.back();
+}
+
+PurchaseItemModel& PurchaseProxy::GetPurchaseItemModel(const DRMergePurchaseItem& row) {
+  return RecordOf(row.ProductKey, row.Module);
+}
+
+PurchaseItemModel& PurchaseProxy::GetPurchaseItemModel(std::string_view productKey) {
+  if (const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(productKey)) return GetPurchaseItemModel(*row);
+  engine::Log::Error(engine::Format("the shop has no product \"{0}\"", productKey));
+  unknown_ = {};
+  unknown_.PurchaseModule = kSpecialOffers;
+  return unknown_;
+}
+
+float PurchaseProxy::GetPrice(const DRMergePurchaseItem& row) {
+  const std::vector<std::string> prices = engine::Split(row.Price, ',');
+  const auto bought = static_cast<size_t>(std::max(0, GetPurchaseItemModel(row).PurchaseTimes));
+  return engine::ParseOr(prices[std::min(bought, prices.size() - 1)], 0.0f);
+}
+
+void PurchaseProxy::OnPurchaseSuccess(const DRMergePurchaseItem& row) {
+  ProxyManager::Get<StatusProxy>()->Model().PurchaseSave.AddBuyHistory(row.ProductName, row.ProductKey);
+  const int64_t now = TimeUtils::GetTimeStampSeconds();
+  PurchaseItemModel& record = GetPurchaseItemModel(row);
+  ++record.PurchaseTimes;
+  ++record.OneRoundPurchaseTimes;
+  record.LastPurchaseTime = now;
+  record.allPurchaseTimes.push_back(now);
+  if (row.PriceType == kRealMoney) ++Model().AllPurchaseTimes;
+  RFMHelper::Instance().ReCalcGroup();
+  UnifiedData(row.ProductKey);
+  Save();
+}
+
+void PurchaseProxy::UnifiedData(std::string_view productKey) {
+  const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(productKey);
+  const PackModel* pack = row ? Model().PackModels.Find(row->ProductName) : nullptr;
+  if (!pack) return;
+  const PurchaseItemModel& bought = GetPurchaseItemModel(*row);
+  for (const std::string& key : pack->ProductKeys) {
+    if (key == productKey || !DataTableUtils::GetPurchaseItem(key)) continue;
+    PurchaseItemModel& other = GetPurchaseItemModel(key);
+    other.PurchaseTimes = bought.PurchaseTimes;
+    other.FirstShownTime = bought.FirstShownTime;
+    other.OneRoundPurchaseTimes = bought.OneRoundPurchaseTimes;
+    other.OpenTime = bought.OpenTime;
+    if (key != "NewArtistPack") other.LastPurchaseTime = bought.LastPurchaseTime;
+  }
+}
+
+bool PurchaseProxy::HasPurchasedProduct(std::string_view productKey) {
+  const auto& records = ProxyManager::Get<PurchaseProxy>()->Model().PurchaseItems;
+  return std::any_of(records.begin(), records.end(),
+                     [&](const auto& record) { return record->Key == productKey && record->PurchaseTimes > 0; });
+}
+
+bool PurchaseProxy::HasPurchasedAnyProduct() {
+  return ProxyManager::Get<PurchaseProxy>()->Model().AllPurchaseTimes > 0;
+}
+
+// ---- times
+
+void PurchaseProxy::OnItemShown(const DRMergePurchaseItem& row) {
+  PurchaseItemModel& record = GetPurchaseItemModel(row);
+  if (record.FirstShownTime != 0) return;
+  record.FirstShownTime = TimeUtils::NowTimeStamp();
+  Save();
+}
+
+int64_t PurchaseProxy::GetItemShownTime(const DRMergePurchaseItem& row, int64_t now) {
+  PurchaseItemModel& record = GetPurchaseItemModel(row);
+  if (record.FirstShownTime != 0 && record.FirstShownTime <= now) return now - record.FirstShownTime;
+  record.FirstShownTime = now;
+  Save();
+  return 0;
+}
+
+void PurchaseProxy::RefreshEnergySection() {
+  int64_t last = 0;
+  for (const auto& record : Model().PurchaseItems) {
+    if (record->PurchaseModule == kEnergy) last = std::max(last, record->LastPurchaseTime);
+  }
+  if (last < 1 || TimeUtils::DaysSince(last) == 0) return;
+  for (const auto& record : Model().PurchaseItems) {
+    if (record->PurchaseModule == kEnergy) record->PurchaseTimes = record->LastPurchaseTime = 0;
+  }
+  Save();
+}
+
+void PurchaseProxy::ResetEnergey() {
+  for (const char* key : {"Energy100", "EnergyChest"}) GetPurchaseItemModel(key).PurchaseTimes = 0;
+  Save();
+}
+
+void PurchaseProxy::SetBackMainTime() {
+  Model().LastShowByBackMain = TimeUtils::NowTimeStamp();
+  Save();
+}
+
+// ---- advertisements
+
+void PurchaseProxy::IsOpenAd() {
+  JLAdManager::UpdateAdBlock();
+}
+
+bool PurchaseProxy::IsEndTimeLimit() {
+  const DRMergePurchaseItem* gift = DataTableUtils::GetPurchaseItem(kLimitedGift);
+  const int level = gift ? engine::ParseOr(gift->ConditionData, 0) : 0;
+  return ProxyManager::Get<UserProxy>()->MergeLevel() >= level && !PackerShow(kLimitedGift);
+}
+
+}  // namespace game

@@ -1,0 +1,104 @@
+#include "game/shop/grants/Grants.h"
+
+#include <algorithm>
+#include <iterator>
+#include <utility>
+
+#include "engine/base/text/Text.h"
+#include "engine/base/values/OrderedMap.h"
+#include "engine/store/Settings.h"
+#include "game/core/services/EventManager.h"
+#include "game/merge/board/records/MergeItemType.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/shop/PurchaseProxy.h"
+#include "game/ui/dialogs/RewardDialog.h"
+
+namespace game {
+namespace {
+
+using Energy = PowerSceneType;
+using Diamonds = DiamondTransferScene;
+using Coins = CoinTransferScene;
+
+struct Known {
+  const char* productKey;
+  GrantReasons reasons;
+};
+constexpr Known kKnown[] = {
+    {"EnergyAd", {Energy::StoreEnergyPurchaseByAD, Diamonds::GemPack, Coins::Other}},
+    {"EnergyAd20", {Energy::StoreEnergyPurchaseByAD, Diamonds::GemPack, Coins::Other}},
+    {"Energy100", {Energy::StoreEnergyPurchaseByDiamond, Diamonds::GemPack, Coins::Other}},
+    {"DisableAds", {Energy::DAPurchase, Diamonds::NoAdsPack, Coins::Other}},
+    {"NewArtistPack0.99", {Energy::Other, Diamonds::StarterPacker, Coins::Other}},
+    {"NewArtistPack", {Energy::NAPPurchase, Diamonds::StarterPacker, Coins::StarterPacker}},
+    {"SpecialArtistPack", {Energy::SAPPurchase, Diamonds::InfiniteEnergy, Coins::InfiniteEnergy}},
+    {"HyperStoryPack", {Energy::CEPPurchase, Diamonds::HyperStoryPack, Coins::Other}},
+    {"HyperCoinPack", {Energy::CCAPurchase, Diamonds::HyperCoinPack, Coins::HyperCoinPack}},
+    {"MiniBundle", {Energy::Other, Diamonds::SpecialOffer, Coins::SpecialOffer}},
+    {"LuxuryBundle", {Energy::Other, Diamonds::SpecialOffer, Coins::SpecialOffer}},
+    {"MegaBundle", {Energy::Other, Diamonds::SpecialOffer, Coins::SpecialOffer}},
+    {"SpecialLimited-timeGift", {Energy::Other, Diamonds::SpecialOffer, Coins::SpecialOffer}},
+};
+constexpr GrantReasons kOtherPack, kOtherProduct{Energy::EnergyPurchase, Diamonds::GemPack, Coins::Other};
+
+/// How things are paid for, by the price types of the table.
+constexpr MergeItemPriceType kPayment[] = {MergeItemPriceType::Other, MergeItemPriceType::Money,
+                                           MergeItemPriceType::Diamond, MergeItemPriceType::RewardAd};
+constexpr int kFilm = 3;
+
+void AddThings(const DRMergePurchaseItem& row, RewardList& rewards) {
+  if (row.MergeItems.empty()) return;
+  engine::OrderedMap<std::string, int> counts;
+  for (const std::string& id : engine::Split(row.MergeItems, ',')) ++counts[id];
+  const bool known = row.PriceType > 0 && row.PriceType < static_cast<int>(std::size(kPayment));
+  const bool costs = known && row.PriceType != kFilm;
+  const float price = costs ? ProxyManager::Get<PurchaseProxy>()->GetPrice(row) : 0;
+  for (const auto& [id, count] : counts) {
+    rewards.push_back({.RewardType = RewardType::Props,
+                       .ConfigId = id,
+                       .Num = count,
+                       .PropsSource = static_cast<int>(MergeItemSource::Purchase),
+                       .ItemGetType = TDGetSourceKey::Mall,
+                       .PriceType = kPayment[known ? row.PriceType : 0],
+                       .Price = price,
+                       .exParam = row.ProductKey});
+  }
+}
+
+}  // namespace
+
+GrantReasons StoreReasons(const DRMergePurchaseItem& row) {
+  constexpr int kPacks = 1;
+  const auto known = std::find_if(std::begin(kKnown), std::end(kKnown),
+                                  [&](const Known& one) { return one.productKey == row.ProductKey; });
+  if (known != std::end(kKnown)) return known->reasons;
+  return row.Module == kPacks ? kOtherPack : kOtherProduct;
+}
+
+RewardList PackRewards(const DRMergePurchaseItem& row, const GrantReasons& reasons) {
+  RewardList rewards;
+  const auto add = [&](RewardType type, const char* id, int count) {
+    if (count <= 0) return;
+    rewards.push_back({.RewardType = type,
+                       .ConfigId = id,
+                       .Num = count,
+                       .SourceSceneType = reasons.energy,
+                       .CoinTransferScene = reasons.coins,
+                       .DiamondTransferScene = reasons.diamonds,
+                       .exParam = row.ProductKey});
+  };
+  add(RewardType::Energy, "1", row.Energy);
+  add(RewardType::Diamond, "3", row.Diamond);
+  add(RewardType::Coin, "2", row.Coin);
+  AddThings(row, rewards);
+  return rewards;
+}
+
+void CompletePurchase(const DRMergePurchaseItem& row, RewardList rewards, std::function<void()> onClose) {
+  RewardDialog::Open(std::move(rewards), std::move(onClose));
+  ProxyManager::Get<PurchaseProxy>()->OnPurchaseSuccess(row);
+  engine::Settings::Instance().Save();
+  EventManager::Instance().NotifyEvent(EventId::PurchaseGranted);
+}
+
+}  // namespace game

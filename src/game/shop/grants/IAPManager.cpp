@@ -1,0 +1,75 @@
+#include "game/shop/grants/IAPManager.h"
+
+#include <utility>
+
+#include "engine/base/text/Numbers.h"
+#include "engine/store/Preferences.h"
+#include "framework/language/LocalizationComponent.h"
+#include "framework/outside/Outside.h"
+#include "game/analytics/events/UserProperties.h"
+#include "game/core/GameEntry.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/data/DataTableUtils.h"
+#include "game/data/rows/ShopRows.h"
+#include "game/shop/PurchaseProxy.h"
+#include "game/ui/UIManager.h"
+
+namespace game {
+namespace {
+
+constexpr const char *kPurchasedUser = "kIAPPurchasedUser", *kPayment = "total_payment",
+                     *kPurchaseTimes = "total_purchase_times";
+
+/// Of products that are in the table.
+void CountPayment(const std::string& productId) {
+  const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItemBaseById(productId);
+  if (!row) return;
+  engine::Preferences& preferences = engine::Preferences::Instance();
+  if (const auto price = engine::TryParse<float>(row->Price)) {
+    preferences.SetFloat(kPayment, IAPManager::TotalPayment() + *price);
+    TLog::ThinkingUserTotalPayAmount(IAPManager::TotalPayment());
+  }
+  preferences.SetInt(kPurchaseTimes, IAPManager::TotalPurchaseTimes() + 1);
+  TLog::ThinkingUserTotalPayNum(IAPManager::TotalPurchaseTimes());
+  TLog::ThinkingUserFirstPayTime(engine::DateTime::Now());
+  TLog::ThinkingUserLastPayTime(engine::DateTime::Now());
+  TLog::ThinkingUserIfPay(1);
+}
+
+}  // namespace
+
+void IAPManager::BuyProductID(const std::string& productId, Rewarded onRewarded, Failed onFail) {
+  if (!asked_.insert(productId).second) return;
+  const auto done = [=, this, rewarded = std::move(onRewarded),
+                     failed = std::move(onFail)](std::optional<int> errorCode) {
+    asked_.erase(productId);
+    if (errorCode) {
+      UIManager::Toast(GameEntry::Localization().GetString("30023"));
+      if (failed) failed(*errorCode);
+      return;
+    }
+    CountPayment(productId);
+    engine::Preferences::Instance().SetInt(kPurchasedUser, 1);
+    rewarded(productId);
+    engine::Preferences::Instance().Save();
+  };
+  framework::Outside::Instance().Purchases().Buy(productId, done);
+}
+
+bool IAPManager::IsIAPPurchasedUser() {
+  return engine::Preferences::Instance().GetInt(kPurchasedUser) > 0;
+}
+
+float IAPManager::TotalPayment() {
+  return engine::Preferences::Instance().GetFloat(kPayment);
+}
+
+int IAPManager::TotalPurchaseTimes() {
+  return engine::Preferences::Instance().GetInt(kPurchaseTimes);
+}
+
+bool IAPManager::NoAdsPurchased() {
+  return PurchaseProxy::HasPurchasedProduct("DisableAds");
+}
+
+}  // namespace game

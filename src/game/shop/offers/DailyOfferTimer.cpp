@@ -1,0 +1,66 @@
+#include "game/shop/offers/DailyOfferTimer.h"
+
+#include <string>
+#include <vector>
+
+#include "engine/store/Preferences.h"
+#include "game/core/services/EventManager.h"
+#include "game/data/DRCommonConfigHelper.h"
+#include "game/player/days/UserLTManager.h"
+#include "game/player/profile/StatusProxy.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/shop/PurchaseProxy.h"
+
+namespace game {
+namespace {
+
+constexpr const char *kWants = "do_auto_refresh", *kRenewed = "do_auto_refresh_succeed";
+
+}  // namespace
+
+bool DailyOfferTimer::IsDailyOfferOpen() {
+  constexpr int kLevelBefore209 = 6, kLevelBefore212 = 10;
+  const int version = UserLTManager::GetActivateVersionInt(), level = ProxyManager::Get<UserProxy>()->MergeLevel();
+  if (version < 209) return level >= kLevelBefore209;
+  if (version < 212) return level >= kLevelBefore212;
+  const std::vector<std::string> guideOrder = DRCommonConfigHelper::GetDailyOfferGuideOrder();
+  if (guideOrder.empty()) return level >= DRCommonConfigHelper::DailyOfferOpenLevel();
+  return ProxyManager::Get<StatusProxy>()->Model().OrderShowSave.Any(guideOrder.front());
+}
+
+void DailyOfferTimer::StartTimer() {
+  DestroyInstance();
+  Instance().CheckDailyOffer();
+}
+
+void DailyOfferTimer::OnFrame(float) {
+  constexpr int kFramesBetween = 600;
+  if (++frames_ % kFramesBetween == 0) CheckDailyOffer();
+}
+
+bool DailyOfferTimer::HasNews() {
+  const engine::Preferences& preferences = engine::Preferences::Instance();
+  return preferences.GetInt(kWants) > 0 && preferences.GetInt(kRenewed) > 0;
+}
+
+void DailyOfferTimer::NewsTold() {
+  for (const char* one : {kWants, kRenewed}) engine::Preferences::Instance().SetInt(one, 0);
+}
+
+/// Players who know the offers hear of new ones, but not of the first that came by themselves.
+void DailyOfferTimer::CheckDailyOffer() {
+  constexpr int kLevelOfNotices = 15;
+  constexpr auto kHeard = "auto_refresh_notify";
+  PurchaseProxy& shop = *ProxyManager::Get<PurchaseProxy>();
+  if (!IsDailyOfferOpen() || shop.GetDailyOffersRefreshLeftSeconds() > 0) return;
+  shop.RefreshDailyOffersItem();
+  engine::Preferences& preferences = engine::Preferences::Instance();
+  if (ProxyManager::Get<UserProxy>()->MergeLevel() >= kLevelOfNotices) {
+    if (!preferences.Has(kHeard)) return preferences.SetInt(kHeard, 0);
+    preferences.SetInt(kWants, 1);
+  }
+  if (HasNews()) EventManager::Instance().NotifyEvent(EventId::DailyOffersRefreshed);
+}
+
+}  // namespace game

@@ -1,0 +1,165 @@
+#include "game/shop/offers/OfferPicker.h"
+
+#include <algorithm>
+#include <map>
+#include <unordered_set>
+
+#include "engine/base/run/Log.h"
+#include "engine/base/run/Random.h"
+#include "engine/base/text/Format.h"
+#include "engine/base/text/Numbers.h"
+#include "engine/base/text/Text.h"
+#include "game/data/DRCommonConfigHelper.h"
+#include "game/data/TableUtil.h"
+#include "game/data/rows/BoardRows.h"
+#include "game/data/rows/ShopRows.h"
+#include "game/merge/board/rows/GameConfig.h"
+
+namespace game {
+namespace {
+
+constexpr int kStock = 5;
+constexpr const char* kThing = "3";
+
+engine::Random& Chance() {
+  return engine::Random::Instance();
+}
+
+DailyOffer MakeOffer(const std::string& id, int price, int source, const std::string& type) {
+  auto offer = std::make_shared<DailyOffersItemModel>();
+  offer->MergeItemId = id;
+  offer->Price = price;
+  offer->TotalCount = kStock;
+  offer->_src = source;
+  offer->_type = type;
+  return offer;
+}
+
+/// The dearest thing that can be sold; among equals the throw of a coin decides.
+const DRMergeItem* Dearest(const std::vector<std::string>& ids) {
+  const DRMergeItem* best = nullptr;
+  for (const std::string& id : ids) {
+    const DRMergeItem* item = ItemConfig::Get(id);
+    if (!item || item->PurchasePrice == 0) continue;
+    const bool better = !best || item->DiamondPrice > best->DiamondPrice ||
+                        (item->DiamondPrice == best->DiamondPrice && Chance().Unit() < 0.5);
+    if (better) best = item;
+  }
+  return best;
+}
+
+/// The things on those pages of the book.
+std::unordered_set<std::string> OnPages(const std::vector<int>& pages) {
+  std::unordered_set<std::string> ids;
+  for (const DRMergeCollection* entry : DRMergeCollectionUtil::GetAllDataRows()) {
+    if (std::find(pages.begin(), pages.end(), entry->PageOrder) != pages.end()) ids.insert(entry->ItemID);
+  }
+  return ids;
+}
+
+}  // namespace
+
+std::vector<DailyOffer> OfferPicker::Pick(const OfferWishes& wishes) {
+  constexpr int kFewForOrders = 2;
+  constexpr size_t kFixedPlaces = 3;
+  OfferPicker picker;
+  picker.AddConfigured();
+  picker.AddMustHaves(wishes.mustHave);
+  Offers helpful = picker.ForOrders(wishes.orders);
+  if (helpful.size() <= kFewForOrders) {
+    Offers more = picker.ForNeeds(wishes.needed);
+    more.resize(std::min(more.size(), kFewForOrders + 1 - helpful.size()));
+    helpful.insert(helpful.end(), more.begin(), more.end());
+  }
+  Offers& offers = picker.offers_;
+  for (size_t i = 0; i < helpful.size() && offers.size() < kOffers; ++i) offers.push_back(helpful[i]);
+  picker.AddByChance(wishes.pages);
+  if (offers.size() < kOffers) return {};
+
+  Offers rest(offers.begin() + kFixedPlaces, offers.end());
+  Chance().Shuffle(rest);
+  std::copy(rest.begin(), rest.end(), offers.begin() + kFixedPlaces);
+  return offers;
+}
+
+void OfferPicker::AddConfigured() {
+  for (const int id : {1, 2, 3}) {
+    const auto* row = TableUtil<DRDailyOfferConfig>::GetDataRow(id);
+    if (DataTableUtils::IsConfigNull(row, id)) continue;
+    const std::vector<std::string> items = engine::Split(row->ItemID, ','), prices = engine::Split(row->Price, '_');
+    const int place = Chance().Range(0, static_cast<int>(std::min(items.size(), prices.size())));
+    offers_.push_back(MakeOffer(items[place], engine::Parse<int>(prices[place]), Given, row->Type));
+  }
+}
+
+void OfferPicker::AddMustHaves(const std::vector<std::string>& ids) {
+  for (const std::string& id : ids) {
+    const DRMergeItem* item = ItemConfig::Get(id);
+    if (const DailyOffer offer = item ? Take(*item, Given) : nullptr) offers_.push_back(offer);
+  }
+}
+
+OfferPicker::Offers OfferPicker::ForOrders(const std::vector<std::vector<std::string>>& orders) {
+  constexpr int kLevelsBelow = 2;
+  Offers chosen;
+  for (const std::vector<std::string>& needs : orders) {
+    const DRMergeItem* best = Dearest(needs);
+    if (!best) continue;
+    DailyOffer offer;
+    for (int level = std::max(best->Level - kLevelsBelow, 1); level <= best->Level && !offer; ++level) {
+      const DRMergeItem* item = ItemConfig::Get(best->ItemType, level);
+      if (item && item->PurchasePrice > 0) offer = Take(*item, ByOrderOrChance);
+    }
+    if (offer) chosen.push_back(offer);
+  }
+  return chosen;
+}
+
+OfferPicker::Offers OfferPicker::ForNeeds(const std::vector<std::string>& needed) {
+  constexpr size_t kMost = 3;
+  std::map<int, int> highest;
+  for (const std::string& id : needed) {
+    const DRMergeItem* item = ItemConfig::Get(id);
+    if (!item || item->Level < DRCommonConfigHelper::DailyOfferRandomItemMinLevel()) continue;
+    int& level = highest[item->ItemType];
+    level = std::max(level, item->Level);
+  }
+  std::vector<std::pair<int, int>> types(highest.begin(), highest.end());
+  Chance().Shuffle(types);
+  std::stable_sort(types.begin(), types.end(), [](const auto& a, const auto& b) { return a.second > b.second; });
+
+  Offers chosen;
+  for (const auto& [type, top] : types) {
+    const DRMergeItem* item = nullptr;
+    for (int level = top; level >= 1 && (!item || item->PurchasePrice <= 0); --level) {
+      item = ItemConfig::Get(type, level);
+    }
+    if (!item || item->PurchasePrice <= 0 || chosen.size() == kMost) continue;
+    if (const DailyOffer offer = Take(*item, ByType)) chosen.push_back(offer);
+  }
+  Chance().Shuffle(chosen);
+  return chosen;
+}
+
+void OfferPicker::AddByChance(const std::vector<int>& pages) {
+  if (offers_.size() >= kOffers) return;
+  const size_t missing = kOffers - offers_.size();
+  const std::unordered_set<std::string> onPages = OnPages(pages);
+  Offers pool;
+  for (const DRMergeItem* item : TableUtil<DRMergeItem>::GetAllDataRows()) {
+    if (item->PurchasePrice <= 0 || onPages.count(item->ConfigId) == 0) continue;
+    if (const DailyOffer offer = Take(*item, ByOrderOrChance)) pool.push_back(offer);
+  }
+  if (pool.size() < missing) {
+    engine::Log::Warning(engine::Format("dailyoffers中 符合条件的池子容量不足{0}个,无法刷新", missing - pool.size()));
+    return;
+  }
+  Chance().Shuffle(pool);
+  offers_.insert(offers_.end(), pool.begin(), pool.begin() + missing);
+}
+
+DailyOffer OfferPicker::Take(const DRMergeItem& item, Source source) {
+  return taken_.insert(item.ConfigId).second ? MakeOffer(item.ConfigId, item.PurchasePrice, source, kThing) : nullptr;
+}
+
+}  // namespace game

@@ -1,0 +1,104 @@
+#include <algorithm>
+
+#include "engine/base/run/Clock.h"
+#include "engine/base/text/Numbers.h"
+#include "engine/base/text/Text.h"
+#include "engine/store/Preferences.h"
+#include "game/data/DRCommonConfigHelper.h"
+#include "game/data/DataTableABExtension.h"
+#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/records/MergeProxy.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/shop/PurchaseProxy.h"
+#include "game/shop/offers/DailyOfferTimer.h"
+#include "game/shop/offers/OfferPicker.h"
+
+namespace game {
+namespace {
+
+constexpr int64_t kSecondsOfOffers = 8 * TimeUtils::HourSeconds, kSecondsBetweenFilms = 2 * TimeUtils::HourSeconds;
+
+/// These orders always find what they ask for.
+constexpr std::pair<int, const char*> kHelpedOrders[] = {{100131, "A2_10"}, {100150, "B2_11"}};
+
+/// Whole seconds until so many have passed since those local ticks; 0 when they have.
+int64_t SecondsLeft(int64_t sinceTicks, int64_t seconds) {
+  const int64_t left = sinceTicks + seconds * engine::kTicksPerSecond - engine::Clock::Instance().LocalTicks();
+  return std::max<int64_t>(0, (left + engine::kTicksPerSecond - 1) / engine::kTicksPerSecond);
+}
+
+bool LieOnBoard(std::vector<std::string> pieces) {
+  for (const MergeItemModel& cell : ProxyManager::Get<MergeProxy>()->Cells()) {
+    if (!cell.itemStatus->itemMoveable) continue;
+    const auto piece = std::find(pieces.begin(), pieces.end(), ItemConfig::ConfigIdOf(*cell.itemStatus));
+    if (piece != pieces.end()) pieces.erase(piece);
+  }
+  return pieces.empty();
+}
+
+OfferWishes Wishes(std::vector<std::string> mustHave) {
+  const BoardNeighbours& orders = BoardNeighbours::Instance();
+  const auto helpful = DRCommonConfigHelper::GetDailyOfferCreateMergeOrderItem();
+  OfferWishes wishes{std::move(mustHave), {}, orders.NeededItems(), ProxyManager::Get<MergeProxy>()->GetMergeBigType()};
+  for (const int id : orders.ShownOrders()) {
+    for (const auto& [order, item] : kHelpedOrders) {
+      if (order == id) wishes.mustHave.push_back(item);
+    }
+    const DRMergeOrder* row = OrderConfig::Get(id);
+    if (!row || helpful.count(engine::ToText(id)) == 0 || !DataTableABExtension::IsOrderReady(*row)) continue;
+    std::vector<std::string> pieces = engine::Split(DataTableABExtension::GetNeedItemString(*row), ',');
+    if (!LieOnBoard(pieces)) wishes.orders.push_back(std::move(pieces));
+  }
+  return wishes;
+}
+
+}  // namespace
+
+const std::vector<DailyOffer>& PurchaseProxy::RefreshDailyOffersItem() {
+  static const std::vector<DailyOffer> kNone;
+  if (!DailyOfferTimer::IsDailyOfferOpen()) return kNone;
+  const bool isOver = GetDailyOffersRefreshLeftSeconds() == 0;
+  if (isOver || Model().DailyOffers.empty()) ResetDailyOffers(isOver);
+  return Model().DailyOffers;
+}
+
+bool PurchaseProxy::ResetDailyOffers(bool reclocking, const std::vector<std::string>& mustHaveItemID) {
+  std::vector<DailyOffer> offers = OfferPicker::Pick(Wishes(mustHaveItemID));
+  if (offers.empty()) return false;
+  Model().DailyOffers = std::move(offers);
+  if (reclocking) {
+    Model().DailyOffersTimestamp = engine::Clock::Instance().LocalTicks();
+    engine::Preferences::Instance().SetInt("do_auto_refresh_succeed", 1);
+  }
+  Save();
+  return true;
+}
+
+bool PurchaseProxy::ModifyDailyOfferForGuide(const std::vector<std::string>& mustHaveItemID) {
+  return ResetDailyOffers(true, mustHaveItemID);
+}
+
+bool PurchaseProxy::OnDailyOfferAdRewarded() {
+  if (!ResetDailyOffers(false)) return false;
+  Model().DailyOffersAdTimestamp = engine::Clock::Instance().LocalTicks();
+  return true;
+}
+
+int64_t PurchaseProxy::GetDailyOffersRefreshLeftSeconds() const {
+  return SecondsLeft(Model().DailyOffersTimestamp, kSecondsOfOffers);
+}
+
+int64_t PurchaseProxy::GetDailyOffersAdCountDown() const {
+  return SecondsLeft(Model().DailyOffersAdTimestamp, kSecondsBetweenFilms);
+}
+
+DailyOffer PurchaseProxy::FindInSellDailyOffer(std::string_view configID, std::string_view type) const {
+  const std::vector<DailyOffer>& offers = Model().DailyOffers;
+  const auto found = std::find_if(offers.begin(), offers.end(), [&](const DailyOffer& offer) {
+    return offer->MergeItemId == configID && offer->TotalCount > 0 && offer->_type == type;
+  });
+  return found == offers.end() ? nullptr : *found;
+}
+
+}  // namespace game

@@ -1,0 +1,90 @@
+#include "game/shop/packs/CommonPacks.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "engine/base/text/Numbers.h"
+#include "game/analytics/install/CampaignHelper.h"
+#include "game/data/DataTableUtils.h"
+#include "game/data/rows/ShopRows.h"
+#include "game/player/profile/StatusProxy.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/shop/PurchaseProxy.h"
+
+namespace game {
+namespace {
+
+using Sizes = std::vector<const DRMergePurchaseItem*>;
+
+PurchaseProxy& Shop() {
+  return *ProxyManager::Get<PurchaseProxy>();
+}
+
+const PurchaseSave& Bought() {
+  return ProxyManager::Get<StatusProxy>()->Model().PurchaseSave;
+}
+
+std::string NameFor(bool pays) {
+  return PurchaseProxy::GetProductName(pays ? PurchaseProxy::ProductName::CommonPack
+                                            : PurchaseProxy::ProductName::CommonPackIAA);
+}
+
+/// From the smallest on.
+Sizes SizesOf(const std::string& productName) {
+  Sizes sizes = DataTableUtils::GetPurchaseItems(productName);
+  std::stable_sort(sizes.begin(), sizes.end(), [](const auto* a, const auto* b) {
+    return engine::ParseOr(a->Price, 0.0f) < engine::ParseOr(b->Price, 0.0f);
+  });
+  return sizes;
+}
+
+bool IsOnSale(const DRMergePurchaseItem& row) {
+  const std::string& key = row.ProductKey;
+  return PurchaseProxy::CheckConditionTypeInExcel(row) && Shop().GetCountDown(key) >= 1 &&
+         Bought().GetBuyCountInOneOpenTime(key, engine::DateTime::Now()) <
+             DRMergePurchaseItemHelper::GetBuyLimitCountInOneTime(key);
+}
+
+/// The first one on sale from that place on, upwards or downwards. The smallest is not asked.
+const DRMergePurchaseItem* FirstOnSale(const Sizes& sizes, int from, int step) {
+  for (int i = std::max(from, 1); i > 0 && i < static_cast<int>(sizes.size()); i += step) {
+    if (IsOnSale(*sizes[i])) return sizes[i];
+  }
+  return nullptr;
+}
+
+int PlaceOf(const Sizes& sizes, const std::string& productKey) {
+  const auto found =
+      std::find_if(sizes.begin(), sizes.end(), [&](const auto* row) { return row->ProductKey == productKey; });
+  return found == sizes.end() ? -1 : static_cast<int>(found - sizes.begin());
+}
+
+/// More than he took this time, or else a little less than the most he ever took.
+const DRMergePurchaseItem* NextForPayer(const Sizes& sizes, const std::string& name) {
+  constexpr int kUp = 1, kDown = -1;
+  const std::optional<PackWindow> window = Shop().GetOpenTime(sizes.front()->ProductKey);
+  if (!window || window->Left(TimeUtils::NowTimeStamp()) < 1) return nullptr;
+  if (const auto last = Bought().GetLastBuy(name, window->Start(), window->End())) {
+    return FirstOnSale(sizes, PlaceOf(sizes, last->ProductKey) + 1, kUp);
+  }
+  const PurchaseSave::Data* dearest = Bought().MostExpensiveBuy.Find(name);
+  return FirstOnSale(sizes, dearest ? PlaceOf(sizes, dearest->ProductKey) - 1 : 1, kDown);
+}
+
+}  // namespace
+
+bool CommonPacks::IsCommonPack(const DRMergePurchaseItem& row) {
+  return row.ProductName == NameFor(true) || row.ProductName == NameFor(false);
+}
+
+const DRMergePurchaseItem* CommonPacks::Offered() {
+  const bool pays = CampaignHelper::Instance().IsCppUser();
+  const std::string name = NameFor(pays);
+  const Sizes sizes = SizesOf(name);
+  if (sizes.empty()) return nullptr;
+  const DRMergePurchaseItem& smallest = *sizes.front();
+  if (!PurchaseProxy::HasPurchasedProduct(smallest.ProductKey) && IsOnSale(smallest)) return &smallest;
+  return pays ? NextForPayer(sizes, name) : FirstOnSale(sizes, 1, 1);
+}
+
+}  // namespace game

@@ -1,0 +1,16 @@
+#pragma once
+
+namespace game {
+
+struct DRMergePurchaseItem;
+
+/// A pack in several sizes, of which the player is offered one at a time: the smallest first, then what goes well with
+/// what he has bought before. People who came to pay have a pack of their own.
+namespace CommonPacks {
+
+bool IsCommonPack(const DRMergePurchaseItem& row);
+/// None while there is nothing for this player.
+const DRMergePurchaseItem* Offered();
+
+}  // namespace CommonPacks
+}  // namespace game

@@ -1,0 +1,83 @@
+#include "game/shop/refill/MergeAddDiamondDialog.h"
+
+#include "game/ads/AdsTuKey.h"
+#include "game/analytics/TLog.h"
+#include "game/analytics/events/WalletEvents.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/data/DataTableUtils.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/shop/PurchaseProxy.h"
+#include "game/shop/grants/Grants.h"
+#include "game/shop/grants/IAPManager.h"
+
+namespace game {
+namespace {
+
+constexpr int kForFilm = 1, kForMoney = 2;  // how the records count the buttons
+
+const DRMergePurchaseItem& ForFilm() {
+  return *DataTableUtils::GetPurchaseItem("GemAd");
+}
+const DRMergePurchaseItem& ForMoney() {
+  return *DataTableUtils::GetPurchaseItem("Gem100");
+}
+
+PurchaseProxy& Shop() {
+  return *ProxyManager::Get<PurchaseProxy>();
+}
+
+}  // namespace
+
+int64_t MergeAddDiamondDialog::SecondsToFilm() {
+  constexpr int64_t kSecondsBetween = 7200;
+  return Shop().GetPurchaseItemModel(ForFilm()).LastPurchaseTime + kSecondsBetween - TimeUtils::GetTimeStampSeconds();
+}
+
+void MergeAddDiamondDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  RefillDialog::BeforeScaleAnimation(userData);
+  TLog::GemLackShow(0, 0);
+  TLog::StoreShowNew("MergeAddDiamondDialog" + engine::ToText(TimeUtils::GetTimeStampMilSeconds()),
+                     TLog::StoreShowSourceFrom::NoDiamond);
+  Refresh();
+}
+
+void MergeAddDiamondDialog::OnUpdate(float seconds, float realSeconds) {
+  RefillDialog::OnUpdate(seconds, realSeconds);
+  Refresh();
+}
+
+void MergeAddDiamondDialog::Refresh() {
+  const int64_t wait = SecondsToFilm();
+  AdButton->SetActive(wait <= 0);
+  CountDownButton->Object().SetActive(wait > 0);
+  if (wait > 0) CountDownButton->Show(TimeUtils::FormatActivityTime(wait));
+  PurchaseButton->Show("$" + engine::ToText(Shop().GetPrice(ForMoney())));
+}
+
+void MergeAddDiamondDialog::ClickAdButton() {
+  const DRMergePurchaseItem& row = ForFilm();
+  if (UsedUp(row) || SecondsToFilm() > 0) return;
+  WatchFor(row, AdsTuKey::kGemLackFree, Goods(row, row.ProductKey),
+           [](bool paid) { TLog::GemLackClick(kForFilm, paid ? 1 : 0); });
+}
+
+void MergeAddDiamondDialog::ClickPurchaseButton() {
+  if (!FirstClaim()) return;
+  const DRMergePurchaseItem& row = ForMoney();
+  const auto tell = [&row, source = Opening().source](const std::string& problem) {
+    TLog::GemLackClick(kForMoney, problem.empty() ? 1 : 0);
+    Tell(row, TLog::StorePayType::Money, row.Price, source, problem);
+  };
+  const auto bought = [&row, tell, close = Closing()](const std::string&) {
+    CompletePurchase(row, Goods(row, row.ProductKey));
+    tell("");
+    close();
+  };
+  const auto refused = [tell, self = engine::Ref<MergeAddDiamondDialog>(this)](int code) {
+    tell(engine::ToText(code));
+    if (self) self->ReturnClaim();
+  };
+  IAPManager::Instance().BuyProductID(row.ProductIdAndroid, bought, refused);
+}
+
+}  // namespace game

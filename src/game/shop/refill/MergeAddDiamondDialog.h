@@ -1,0 +1,28 @@
+#pragma once
+
+#include <cstdint>
+
+#include "game/shop/refill/RefillDialog.h"
+
+namespace game {
+
+/// Gems for a film every two hours, or for money.
+class MergeAddDiamondDialog : public RefillDialog {
+  PARTS((engine::SceneObject, AdButton), (PriceButton, CountDownButton), (PriceButton, PurchaseButton))
+  CLICKS(ClickAdButton, ClickPurchaseButton)
+
+ public:
+  void OnUpdate(float seconds, float realSeconds) override;
+  void ClickAdButton();
+  void ClickPurchaseButton();
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+
+ private:
+  /// Until the next film; 0 or less when there may be one now.
+  static int64_t SecondsToFilm();
+  void Refresh();
+};
+
+}  // namespace game

@@ -1,0 +1,192 @@
+#include "game/shop/refill/MergeAddEnergyDialog.h"
+
+#include "framework/language/LocalizationComponent.h"
+#include "game/ads/AdsTuKey.h"
+#include "game/analytics/TLog.h"
+#include "game/analytics/events/AdEvents.h"
+#include "game/analytics/events/PageEvents.h"
+#include "game/analytics/events/WalletEvents.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/analytics/install/CampaignHelper.h"
+#include "game/core/GameEntry.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/data/DataTableUtils.h"
+#include "game/data/TableUtil.h"
+#include "game/events/passes/LuckyWheelManager.h"
+#include "game/guides/UIGuideType.h"
+#include "game/merge/screens/MergeGameScene.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/shop/PurchaseProxy.h"
+#include "game/shop/grants/Grants.h"
+#include "game/ui/widgets/UIGrayGroup.h"
+
+namespace game {
+namespace {
+
+using From = TLog::StoreShowSourceFrom;
+
+constexpr auto kPage = "MergeAddEnergyDialog";
+
+const DRMergePurchaseItem& Product(const char* key) {
+  return *DataTableUtils::GetPurchaseItem(key);
+}
+const DRMergePurchaseItem& ManyForGems() {
+  return Product("Energy100");
+}
+const DRMergePurchaseItem& SomeForGems() {
+  return Product("Energy25");
+}
+
+PurchaseProxy& Shop() {
+  return *ProxyManager::Get<PurchaseProxy>();
+}
+
+int PriceOf(const DRMergePurchaseItem& row) {
+  return static_cast<int>(Shop().GetPrice(row));
+}
+
+/// Who has been at the wheel, or will never see it, is offered packs instead.
+bool IsWheelNew() {
+  return !ABTestHelper::Instance().Game140() && !CampaignHelper::Instance().IsSpecialCountry() &&
+         !LuckyWheelManager::LuckyWheelIsEnter();
+}
+
+/// The most important pack on sale that brings energy.
+const DRMergePurchaseItem* BestPack() {
+  const DRMergePurchaseItem* best = nullptr;
+  for (const DRMergePurchaseItem* row : TableUtil<DRMergePurchaseItem>::GetAllDataRows()) {
+    const bool better = row->EnergyLackIsShow == 1 && (!best || row->PackPriority > best->PackPriority);
+    if (better && Shop().PackerShow(row->ProductKey)) best = row;
+  }
+  return best;
+}
+
+}  // namespace
+
+void MergeAddEnergyDialog::OnInit(const engine::Value& userData) {
+  RefillDialog::OnInit(userData);
+  fullHeight_ = panel_->Place().Height();
+  besideAd_ = DiamondImage->Place().Anchored();
+}
+
+void MergeAddEnergyDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  constexpr int kPackBelow = 6;
+  RefillDialog::BeforeScaleAnimation(userData);
+  TLog::ThinkingShowPageLackEnergy();
+  const Data& opening = Opening();
+  TLog::EnergyLackShow(opening.is_drainage_open, opening.source_box_id, opening.unique_id, opening.page_type);
+  Shop().IsOpenAd();
+  Shop().RefreshGroupByOpen(PurchaseProxy::GetProductName(PurchaseProxy::ProductName::EnergyBundle));
+  ShowAd(!ABTestHelper::Instance().Game140());
+  refreshing_ = Start(KeepFresh());
+  GuideToWheel();
+  if (const auto* pack = PackBelow()) {
+    TLog::ThinkingShopShow(kPackBelow, pack->ProductKey, kPage, From::EnergyForDiamonds);
+  }
+}
+
+void MergeAddEnergyDialog::ShowAd(bool offered) {
+  AdImage->SetActive(offered);
+  DiamondImage->Place().SetAnchored({offered ? besideAd_.x : 0, besideAd_.y});
+  if (!offered) return;
+  TLog::AdShow(AdsTuKey::kEnergyLackFree);
+  TLog::AdUiShow(AdsTuKey::kEnergyLackFree);
+}
+
+const DRMergePurchaseItem* MergeAddEnergyDialog::PackBelow() const {
+  return OffersMore() && !IsWheelNew() ? BestPack() : nullptr;
+}
+
+void MergeAddEnergyDialog::ShowMore() {
+  constexpr float kGap = 8;
+  const bool wheel = OffersMore() && IsWheelNew();
+  const DRMergePurchaseItem* pack = PackBelow();
+  if (pack) PackerBottom->Refresh(*pack);
+  PackerBottom->Object().SetActive(pack);
+  WheelBottom->SetActive(wheel);
+  Bottom->SetActive(wheel || pack);
+  panel_->Place().SetHeight(wheel || pack ? fullHeight_ : fullHeight_ - Bottom->Place().Height() - kGap);
+}
+
+void MergeAddEnergyDialog::GuideToWheel() {
+  guidesToWheel_ = WheelBottom->Active();
+  SetOpenAnimationCall([this] {
+    if (guidesToWheel_) EventManager::Instance().NotifyEvent(EventId::UIGuideStarted, {UIGuideType::Wheel, 0});
+  });
+}
+
+engine::Routine MergeAddEnergyDialog::KeepFresh() {
+  while (true) {
+    Refresh();
+    co_await engine::Seconds(1);
+  }
+}
+
+void MergeAddEnergyDialog::Refresh() {
+  constexpr auto kSomeFor = "6000542";
+  const DRMergePurchaseItem& less = SomeForGems();
+  Shop().RefreshEnergySection();
+  DiamondButton->Show(engine::ToText(PriceOf(ManyForGems())));
+  LessDiamondButton->Show(GameEntry::Localization().GetString(kSomeFor, less.Energy, PriceOf(less)));
+  LessDiamondButton->Object().GetOrAdd<UIGrayGroup>().SetGray(UsedUp(less));
+  ShowMore();
+}
+
+void MergeAddEnergyDialog::ClickDiamondButton() {
+  constexpr int kForGems = 2;
+  TLog::EnergyLackClick(kForGems);
+  Buy(ManyForGems(), From::NoDiamond);
+}
+
+void MergeAddEnergyDialog::ClickLessDiamondButton() {
+  if (!UsedUp(SomeForGems())) Buy(SomeForGems(), From::EnergyForDiamonds);
+}
+
+void MergeAddEnergyDialog::Buy(const DRMergePurchaseItem& row, From from) {
+  if (!FirstClaim()) return;
+  const int price = PriceOf(row);
+  UseDiamondExtParameters reason(row.ProductKey);
+  reason.scene = DiamondTransferScene::EnergyNoEnough;
+  reason.OpenFrom = from;
+  if (!ProxyManager::Get<UserProxy>()->UseDiamond(price, reason)) return ReturnClaim();
+  CompletePurchase(row, Goods(row, "Diamond"));
+  Close(true);
+  Tell(row, TLog::StorePayType::Diamond, engine::ToText(price), Opening().source);
+  TLog::ThinkingShopClick(row.ProductKey, kPage, TLog::StorePayType::Diamond);
+}
+
+void MergeAddEnergyDialog::ClickAdButton() {
+  constexpr int kForFilm = 1;
+  TLog::EnergyLackClick(kForFilm);
+  const DRMergePurchaseItem& row = Product("EnergyAd20");
+  WatchFor(row, AdsTuKey::kEnergyLackFree, Goods(row, "Ad"), [&row](bool paid) {
+    if (paid) TLog::ThinkingShopClick(row.ProductKey, kPage, TLog::StorePayType::Ad);
+  });
+}
+
+void MergeAddEnergyDialog::OnClickWheel() {
+  constexpr int kWheel = 3;
+  if (!FirstClaim()) return;
+  TLog::EnergyLackClick(kWheel);
+  guidesToWheel_ = false;
+  Close();
+  if (AtCounter()) MergeGameScene::GoHome();
+  TLog::StoreShowNew(kPage + engine::ToText(TimeUtils::GetTimeStampMilSeconds()), From::NoEnergy);
+}
+
+void MergeAddEnergyDialog::CloseButton() {
+  constexpr int kPackForLackOfEnergy = 2;
+  RefillDialog::CloseButton();
+  if (AtCounter()) MergeGameScene::OpenPack(kPackForLackOfEnergy);
+}
+
+void MergeAddEnergyDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  RefillDialog::OnClose(isShutdown, userData);
+  refreshing_.Stop();
+  if (std::exchange(guidesToWheel_, false)) {
+    EventManager::Instance().NotifyEvent(EventId::UIGuideEnded, {UIGuideType::Wheel});
+  }
+}
+
+}  // namespace game

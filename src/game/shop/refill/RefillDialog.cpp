@@ -1,0 +1,69 @@
+#include "game/shop/refill/RefillDialog.h"
+
+#include <utility>
+
+#include "framework/flow/ProcedureComponent.h"
+#include "game/ads/JLAdManager.h"
+#include "game/core/GameEntry.h"
+#include "game/core/launch/scenes/SceneProcedures.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/shop/PurchaseProxy.h"
+#include "game/shop/grants/Grants.h"
+
+namespace game {
+
+void RefillDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  constexpr float kMaskSeconds = 1;
+  opening_ = userData.Object<Data>();
+  if (!opening_) opening_ = std::make_shared<Data>();
+  ValueArea->SetActive(AtCounter());
+  // Whoever was tapping a box must not buy something by that.
+  ClickMask->SetActive(true);
+  DelayAction(kMaskSeconds, [this] { ClickMask->SetActive(false); });
+}
+
+bool RefillDialog::AtCounter() {
+  return GameEntry::Procedure().Current<ProcedureMergeScene>() != nullptr;
+}
+
+bool RefillDialog::UsedUp(const DRMergePurchaseItem& row) {
+  constexpr int kMostPurchases = 10;
+  return ProxyManager::Get<PurchaseProxy>()->GetPurchaseItemModel(row).PurchaseTimes >= kMostPurchases;
+}
+
+RewardList RefillDialog::Goods(const DRMergePurchaseItem& row, const std::string& exParam) {
+  GrantReasons reasons;
+  reasons.energy = PowerSceneType::EnergyNoEnough;
+  reasons.diamonds = DiamondTransferScene::GemPack;
+  RewardList goods = PackRewards(row, reasons);
+  for (RewardDialogItemData& reward : goods) reward.exParam = exParam;
+  return goods;
+}
+
+void RefillDialog::WatchFor(const DRMergePurchaseItem& row, const char* placement, const RewardList& goods,
+                            std::function<void(bool paid)> told) {
+  const auto pay = [=, &row, source = Opening().source, close = Closing()](std::function<void()> onClose) {
+    CompletePurchase(row, goods, std::move(onClose));
+    told(true);
+    Tell(row, TLog::StorePayType::Ad, "1", source);
+    close();
+  };
+  const auto fail = [=](int code) {
+    if (code != RewardedAd::GrantedAnyway) return told(false);
+    pay([=] { JLAdManager::Instance().ShowBackupAD(placement); });
+  };
+  JLAdManager::Instance().ShowRewardedAD({.placement = placement, .rewarded = [=] { pay({}); }, .failed = fail});
+}
+
+std::function<void()> RefillDialog::Closing() {
+  return [opening = SerialId(), self = engine::Ref<RefillDialog>(this)] {
+    if (self && self->SerialId() == opening) self->Close(true);
+  };
+}
+
+void RefillDialog::Tell(const DRMergePurchaseItem& row, TLog::StorePayType paid, const std::string& price,
+                        StoreSource source, const std::string& problem) {
+  TLog::StorePurchase(row.ProductKey, static_cast<int>(paid), price, static_cast<int>(source), problem);
+}
+
+}  // namespace game

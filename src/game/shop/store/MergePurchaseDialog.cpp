@@ -1,0 +1,177 @@
+#include "game/shop/store/MergePurchaseDialog.h"
+
+#include "engine/anim/Tween.h"
+#include "engine/anim/Tweens.h"
+#include "engine/ui/Group.h"
+#include "framework/flow/ProcedureComponent.h"
+#include "framework/language/LocalizationComponent.h"
+#include "game/analytics/TLog.h"
+#include "game/core/GameEntry.h"
+#include "game/core/launch/scenes/SceneProcedures.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/merge/screens/MergeGameScene.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/shop/PurchaseProxy.h"
+#include "game/shop/store/products/FilmOffers.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIManager.h"
+
+namespace game {
+namespace {
+
+using Tab = MergePurchaseInitData::Tab;
+
+/// How far below its place the panel waits, and how far above it swings.
+constexpr float kBelow = 812, kOver = 30;
+constexpr int kOpenSound = 2018;
+constexpr float kRiseSeconds = 0.5f, kSettleSeconds = 0.1f, kSinkSeconds = 0.4f;
+
+bool AtCounter() {
+  return GameEntry::Procedure().Current<ProcedureMergeScene>() != nullptr;
+}
+
+void TellRequest(const MergePurchaseInitData& request) {
+  Properties besides;
+  for (const auto& [name, value] : request.ExtLog) besides[name] = value;
+  TLog::StoreShowNew("MergePurchaseDialog" + engine::ToText(TimeUtils::GetTimeStampMilSeconds()), request.OpenFrom,
+                     besides);
+}
+
+/// The word on the tab gives a hop.
+void Pop(engine::Toggle& toggle) {
+  constexpr float kLarge = 1.2f, kSeconds = 0.15f;
+  engine::SceneObject& word = *toggle.Object().Find("On/Text");
+  engine::Tweens::Kill(word);
+  word.Place().SetScale(1);
+  engine::Tween(word).Scale(kLarge, kSeconds).Loops(2, engine::Loop::ThereAndBack);
+}
+
+}  // namespace
+
+void MergePurchaseDialog::OnInit(const engine::Value& userData) {
+  BaseDialog::OnInit(userData);
+  rest_ = Panel->Place().Anchored();
+  const auto choose = engine::On<&MergePurchaseDialog::OnTabChosen>(this);
+  UIExtension::AddClickListener<Tab>(*DollarToggle, choose, Tab::Dollar);
+  UIExtension::AddClickListener<Tab>(*DiamondToggle, choose, Tab::Diamond);
+  UIExtension::AddClickListener(*Diamond->Object().Get<engine::Button>(),
+                                [this] { ScrollToModule(PurchaseModule::Gem, false); });
+  UIExtension::AddClickListener(*Energy->Object().Get<engine::Button>(),
+                                [this] { ScrollToModule(PurchaseModule::Energy, false); });
+}
+
+void MergePurchaseDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  TLog::ThinkingShowPageStore();
+  open_ = userData.Object<InitData>();
+  if (open_) TellRequest(*open_);
+  FilmOffers::BeginVisit();
+  ProxyManager::Get<PurchaseProxy>()->IsOpenAd();
+  ShowTab(open_ ? open_->DefaultTab : Tab::Dollar);
+  DollarTab->ToTop();
+  DiamondTab->ToTop();
+}
+
+void MergePurchaseDialog::OnOpen(const engine::Value& userData) {
+  BaseDialog::OnOpen(userData);
+  leaving_ = false;
+  AddEventListener(EventId::PurchaseGranted, engine::On<&MergePurchaseDialog::OnPurchase>(this));
+  Start(RefreshEverySecond());
+  moving_ = Start(SlideUp());
+  if (open_ && open_->TargetModule != PurchaseModule::None) ScrollToModule(open_->TargetModule, open_->TargetModuleTip);
+}
+
+engine::Routine MergePurchaseDialog::RefreshEverySecond() {
+  while (true) {
+    co_await engine::Seconds(1);
+    Shown().Refresh();
+  }
+}
+
+// ---- tabs
+
+MergePurchaseItemsList& MergePurchaseDialog::Shown() const {
+  if (activeTab_ == Tab::Dollar) return *DollarTab;
+  return *DiamondTab;
+}
+
+engine::Toggle& MergePurchaseDialog::ToggleOf(Tab tab) const {
+  return tab == Tab::Dollar ? *DollarToggle : *DiamondToggle;
+}
+
+void MergePurchaseDialog::ShowTab(Tab tab) {
+  activeTab_ = tab;
+  ToggleOf(tab).Show(true);
+  DollarTab->Object().SetActive(tab == Tab::Dollar);
+  DiamondTab->Object().SetActive(tab == Tab::Diamond);
+  Shown().Load();
+  Shown().Refresh();
+}
+
+void MergePurchaseDialog::OnTabChosen(bool on, Tab tab) {
+  if (!on || tab == activeTab_) return;
+  UIExtension::PlayClickSound();
+  ShowTab(tab);
+  Pop(ToggleOf(tab));
+}
+
+void MergePurchaseDialog::ScrollToModule(PurchaseModule module, bool showTip) {
+  constexpr auto kTooFewGems = "61257";
+  const Tab tab = module == PurchaseModule::Gem ? Tab::Dollar : Tab::Diamond;
+  if (tab != activeTab_) {
+    ShowTab(tab);
+    Pop(ToggleOf(tab));
+  }
+  Shown().ScrollToModule(module);
+  if (showTip && module == PurchaseModule::Gem) UIManager::Toast(GameEntry::Localization().GetString(kTooFewGems));
+}
+
+// ---- coming and going
+
+engine::Routine MergePurchaseDialog::SlideUp() {
+  SoundExtension::PlaySound(kOpenSound);
+  ClickMask->SetActive(true);
+  auto& wall = Wall->GetOrAdd<engine::Group>();
+  wall.SetAlpha(0);
+  engine::Tween(wall).Alpha(1, kRiseSeconds);
+  Panel->Place().SetAnchored(rest_ - engine::Vec2{0, kBelow});
+  engine::Tween(*Panel).AnchoredY(rest_.y + kOver, kRiseSeconds).Ease(engine::Ease::OutSine);
+  co_await engine::Seconds(kRiseSeconds);
+  engine::Tween(*Panel).AnchoredY(rest_.y, kSettleSeconds).Ease(engine::Ease::InSine);
+  co_await engine::Seconds(kSettleSeconds);
+  ClickMask->SetActive(false);
+}
+
+void MergePurchaseDialog::Close(bool) {
+  if (leaving_ || !Group()) return;
+  if (!Object().ActiveInTree()) return BaseDialog::Close();
+  leaving_ = true;
+  moving_.Stop();
+  moving_ = Start(SlideDown());
+}
+
+engine::Routine MergePurchaseDialog::SlideDown() {
+  ClickMask->SetActive(true);
+  engine::Tweens::Kill(*Panel);
+  engine::Tween(*Panel).AnchoredY(rest_.y + kOver, kSettleSeconds).Ease(engine::Ease::OutSine);
+  co_await engine::Seconds(kSettleSeconds);
+  engine::Tween(*Wall->Get<engine::Group>()).Alpha(0, kSinkSeconds);
+  engine::Tween(*Panel).AnchoredY(rest_.y - kBelow, kSinkSeconds).Ease(engine::Ease::InSine);
+  co_await engine::Seconds(kSinkSeconds);
+  BaseDialog::Close();
+}
+
+void MergePurchaseDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  BaseDialog::OnClose(isShutdown, userData);
+  if (!isShutdown) OfferPack();
+}
+
+void MergePurchaseDialog::OfferPack() {
+  constexpr int kPackForLackOfGems = 3;
+  const int owned = ProxyManager::Get<UserProxy>()->Model().DiamondCount;
+  if (!open_ || !open_->IsOpenDialog || owned >= open_->NeedDiamond) return;
+  if (AtCounter()) MergeGameScene::OpenPack(kPackForLackOfGems);
+}
+
+}  // namespace game

@@ -1,0 +1,41 @@
+#include "game/shop/store/MergePurchaseItemsList.h"
+
+#include <algorithm>
+
+#include "engine/anim/Tween.h"
+#include "engine/anim/Tweens.h"
+#include "engine/ui/arrange/Layout.h"
+#include "engine/ui/controls/ScrollView.h"
+
+namespace game {
+namespace {
+
+float TopOf(const engine::SceneObject& object) {
+  return object.Place().Local().y + object.Place().Box().Top();
+}
+
+}  // namespace
+
+void MergePurchaseItemsList::ToTop() {
+  engine::Tweens::Kill(*ScrollContent);
+  engine::ScrollView& view = *Object().Get<engine::ScrollView>();
+  view.StopMovement();
+  engine::Layout::Instance().RebuildNow(*ScrollContent);
+  view.ToTop();
+}
+
+void MergePurchaseItemsList::ScrollToModule(PurchaseModule module) {
+  constexpr float kUnitsASecond = 6000, kMargin = 12;
+  const engine::SceneObject* goal = FindModule(module);
+  if (!goal || !goal->Active()) return;
+  ToTop();
+  const engine::Place& content = ScrollContent->Place();
+  const float room = Object().Get<engine::ScrollView>()->Viewport().Place().Height();
+  const float most = std::max(content.Height() - room, 0.0f);
+  const float way = std::clamp(content.Box().Top() - TopOf(*goal) - kMargin, 0.0f, most);
+  if (way > 0) {
+    engine::Tween(*ScrollContent).AnchoredY(content.Anchored().y + way, way / kUnitsASecond).Ease(engine::Ease::Linear);
+  }
+}
+
+}  // namespace game

@@ -1,0 +1,89 @@
+#include "game/shop/store/offers/DailyOfferHelper.h"
+
+#include "engine/base/text/Format.h"
+#include "engine/base/text/Text.h"
+#include "framework/language/LocalizationComponent.h"
+#include "game/core/GameEntry.h"
+#include "game/core/services/EventManager.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/data/DataTableUtils.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/collection/CollectionManager.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/shop/PurchaseProxy.h"
+#include "game/shop/store/products/Checkout.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/dialogs/RewardDialog.h"
+
+namespace game {
+namespace {
+
+constexpr auto kGoods = "DailyOffer";
+
+bool PayFor(const DailyOffersItemModel& offer) {
+  return Checkout::PayGems({.gems = offer.Price,
+                            .scene = DiamondTransferScene::DailyOffer,
+                            .from = TLog::StoreShowSourceFrom::DailyOffer,
+                            .reason = offer.MergeItemId,
+                            .askedFor = "DailyOfferHelper"});
+}
+
+}  // namespace
+
+void DailyOfferHelper::OnCreated() {
+  const auto take = engine::On<&DailyOfferHelper::Take>(this);
+  UIExtension::AddClickListener(*FreeButton, take);
+  UIExtension::AddClickListener(*PurchaseButton->Object().Get<engine::Button>(), take);
+  UIExtension::AddClickListener(*InfoButton, engine::On<&DailyOfferHelper::OpenInfo>(this));
+}
+
+void DailyOfferHelper::Refresh(const DailyOffer& offer) {
+  const DRMergeItem* row = ItemConfig::Get(offer->MergeItemId);
+  if (DataTableUtils::IsConfigNull(row, offer->MergeItemId)) return Object().SetActive(false);
+  const auto textOf = [](const std::string& key) { return GameEntry::Localization().GetString(key); };
+  constexpr float kPale = 0.6f;
+  const bool soldOut = offer->Left() <= 0;
+  offer_ = offer;
+  CountText->SetText(engine::Replace(textOf("61234"), "{n}", engine::ToText(offer->Left())));
+  ItemIcon->SetPicture("item/" + row->ConfigId);
+  ItemIcon->SetLook(soldOut ? engine::Look::Grey : engine::Look::Plain);
+  ItemIcon->SetAlpha(soldOut ? kPale : 1);
+  ItemName->SetText(engine::Format("{0} Lv\u00A0{1}", textOf(row->Name), row->Level));
+  PurchaseButton->Show(engine::ToText(offer->Price));
+  FreeButton->Object().SetActive(offer->Price == 0);
+  PurchaseButton->Object().SetActive(offer->Price > 0);
+  CollectedButton->SetActive(soldOut);
+}
+
+RewardDialogItemData DailyOfferHelper::Goods(const DailyOffersItemModel& offer) {
+  RewardDialogItemData thing{.RewardType = RewardType::Props, .ConfigId = offer.MergeItemId, .Num = 1};
+  thing.PropsSource = static_cast<int>(MergeItemSource::Purchase);
+  thing.ItemGetType = TDGetSourceKey::DailyOffer;
+  if (offer.Price > 0) {
+    thing.PriceType = MergeItemPriceType::Diamond;
+    thing.Price = static_cast<float>(offer.Price);
+  }
+  return thing;
+}
+
+void DailyOfferHelper::Take() {
+  if (offer_->Left() <= 0) return;
+  const bool free = offer_->Price == 0;
+  TLog::StoreClick(offer_->MergeItemId);
+  if (!free && !PayFor(*offer_)) return;
+  Checkout::Tell(kGoods, free ? TLog::StorePayType::Ad : TLog::StorePayType::Diamond,
+                 engine::ToText(free ? 1 : offer_->Price));
+  TLog::DailyOffers(offer_->MergeItemId, offer_->Price);
+  ++offer_->CollectedCount;
+  ProxyManager::Get<PurchaseProxy>()->SavePurchase();
+  RewardDialog::Open({Goods(*offer_)});
+  constexpr int kThanks = 2034;
+  SoundExtension::PlaySound(kThanks);
+  EventManager::Instance().NotifyEvent(EventId::PurchaseGranted);
+}
+
+void DailyOfferHelper::OpenInfo() {
+  CollectionManager::Instance().OpenCollectionInfoDialog(offer_->MergeItemId, ItemInfoSource::DailyOfferHelper);
+}
+
+}  // namespace game

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Label.h"
+#include "engine/ui/layout/Binding.h"
+#include "game/player/rewards/RewardDialogItemData.h"
+#include "game/shop/PriceButton.h"
+#include "game/shop/records/PurchaseModel.h"
+
+namespace game {
+
+/// One of the daily offers: a thing for the board, for gems or as a present, as long as there is any left.
+class DailyOfferHelper : public engine::Component {
+  PARTS((engine::Label, CountText), (engine::Image, ItemIcon), (engine::Label, ItemName), (engine::Button, FreeButton),
+        (PriceButton, PurchaseButton), (engine::SceneObject, CollectedButton), (engine::Button, InfoButton))
+
+ public:
+  void OnCreated() override;
+  void Refresh(const DailyOffer& offer);
+  /// What the player gets for the price.
+  static RewardDialogItemData Goods(const DailyOffersItemModel& offer);
+
+ private:
+  void Take();
+  void OpenInfo();
+
+  DailyOffer offer_;
+};
+
+}  // namespace game

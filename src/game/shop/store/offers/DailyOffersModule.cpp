@@ -1,0 +1,109 @@
+#include "game/shop/store/offers/DailyOffersModule.h"
+
+#include "framework/language/LocalizationComponent.h"
+#include "game/ads/AdsTuKey.h"
+#include "game/ads/JLAdManager.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/core/GameEntry.h"
+#include "game/core/services/EventManager.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/player/profile/StatusProxy.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/shop/PurchaseProxy.h"
+#include "game/shop/store/products/Checkout.h"
+#include "game/shop/store/products/FilmOffers.h"
+#include "game/ui/dialogs/MergeTipDialog.h"
+
+namespace game {
+namespace {
+
+constexpr int kNewOffersPrice = 10;
+
+PurchaseProxy& Shop() {
+  return *ProxyManager::Get<PurchaseProxy>();
+}
+
+std::string TextOf(const char* key) {
+  return GameEntry::Localization().GetString(key);
+}
+
+bool ForGems() {
+  return ABTestHelper::Instance().Game140();
+}
+
+bool GetNewOffers(const char* paidWith) {
+  if (!Shop().OnDailyOfferAdRewarded()) return false;
+  TLog::ThinkingShopRefresh(paidWith, "DailyOffer");
+  EventManager::Instance().NotifyEvent(EventId::PurchaseGranted);
+  return true;
+}
+
+void CountByHand() {
+  ProxyManager::Get<StatusProxy>()->Model().CommonKeyValueSave.IncreaseSave(SavedValues::Keys::DailyOfferRefreshByHand,
+                                                                            1);
+}
+
+/// They are there before the gems go: where there is nothing new to offer, nothing is paid.
+void BuyNewOffers() {
+  const bool canPay = ProxyManager::Get<UserProxy>()->Model().DiamondCount >= kNewOffersPrice;
+  if (canPay && !GetNewOffers("diamond")) return;
+  const bool paid = Checkout::PayGems({.gems = kNewOffersPrice,
+                                       .scene = DiamondTransferScene::DailyOffer,
+                                       .from = TLog::StoreShowSourceFrom::DailyOfferRefresh,
+                                       .reason = "DailyOfferRefresh",
+                                       .askedFor = "DailyOfferHelper"});
+  if (paid) CountByHand();
+}
+
+void WatchForNewOffers() {
+  JLAdManager::Instance().ShowRewardedAD({.placement = AdsTuKey::kDailyoffersRefresh,
+                                          .rewarded =
+                                              [] {
+                                                if (GetNewOffers("ad")) CountByHand();
+                                              },
+                                          .failed =
+                                              [](int code) {
+                                                if (code == RewardedAd::GrantedAnyway) GetNewOffers("ad");
+                                              }});
+}
+
+}  // namespace
+
+void DailyOffersModule::OnCreated() {
+  offers_.Init(*DailyOffer_, *DailyOffers, true);
+}
+
+void DailyOffersModule::Refresh() {
+  ShowOffers();
+  ShowWayToNewOnes();
+}
+
+void DailyOffersModule::ShowOffers() {
+  const std::vector<DailyOffer>& offers = Shop().RefreshDailyOffersItem();
+  offers_.SetCount(static_cast<int>(offers.size()));
+  for (int i = 0; i < offers_.Count(); ++i) offers_.GetSlot(i)->Refresh(offers[i]);
+  DailyOffersCountDown->SetText(TimeUtils::FormatActivityTime(Shop().GetDailyOffersRefreshLeftSeconds()));
+}
+
+void DailyOffersModule::ShowWayToNewOnes() {
+  const int64_t wait = Shop().GetDailyOffersAdCountDown();
+  const bool byFilm = wait <= 0 && !ForGems();
+  if (byFilm) FilmOffers::Tell(AdsTuKey::kDailyoffersRefresh);
+  DailyOffersAdBtn->SetActive(byFilm);
+  DailyOffersDiamondBtn->SetActive(wait <= 0 && ForGems());
+  DailyOffersCountDownBtn->Object().SetActive(wait > 0);
+  DailyOffersCountDownBtn->Show(TimeUtils::FormatActivityTime(wait));
+  DailyOffersText->SetText(TextOf(ForGems() ? "61255" : "61231"));
+}
+
+void DailyOffersModule::ClickDailyOfferInfo() {
+  MergeTipDialog::Open(TextOf("61229"), TextOf(ForGems() ? "62004" : "62005"));
+}
+
+void DailyOffersModule::ClickRefreshDailyOffer() {
+  if (Shop().GetDailyOffersAdCountDown() > 0) return;
+  ForGems() ? BuyNewOffers() : WatchForNewOffers();
+}
+
+}  // namespace game

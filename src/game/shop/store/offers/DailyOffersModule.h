@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/graphics/Label.h"
+#include "game/core/services/SlotList.h"
+#include "game/shop/PriceButton.h"
+#include "game/shop/store/StoreHeading.h"
+#include "game/shop/store/offers/DailyOfferHelper.h"
+#include "game/shop/store/offers/DailyOfferSoftGuide.h"
+
+namespace game {
+
+/// The daily offers, and how the player gets new ones before their time.
+class DailyOffersModule : public engine::Component {
+  PARTS((StoreHeading, heading_), (engine::Label, DailyOffersCountDown), (engine::SceneObject, DailyOffers),
+        (DailyOfferHelper, DailyOffer_), (engine::SceneObject, DailyOffersAdBtn),
+        (engine::SceneObject, DailyOffersDiamondBtn), (PriceButton, DailyOffersCountDownBtn),
+        (engine::Label, DailyOffersText), (DailyOfferSoftGuide, SoftGuide))
+  CLICKS(ClickDailyOfferInfo, ClickRefreshDailyOffer)
+
+ public:
+  void OnCreated() override;
+  void Refresh();
+  void ShowGuide() { SoftGuide->ShowSoftGuide(); }
+
+  void ClickDailyOfferInfo();
+  void ClickRefreshDailyOffer();
+
+ private:
+  void ShowOffers();
+  void ShowWayToNewOnes();
+
+  SlotList<DailyOfferHelper> offers_;
+};
+
+}  // namespace game

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "game/shop/store/MergePurchaseItemsList.h"
+#include "game/shop/store/offers/DailyOffersModule.h"
+#include "game/shop/store/offers/EnergyModule.h"
+
+namespace game {
+
+/// What is sold for gems, and new each day.
+class DailyTab : public MergePurchaseItemsList {
+  PARTS((EnergyModule, EnergyModule_), (DailyOffersModule, DailyOffersModule_))
+
+ public:
+  void Load() override;
+  void Refresh() override;
+
+ protected:
+  const engine::SceneObject* FindModule(PurchaseModule module) const override;
+};
+
+}  // namespace game

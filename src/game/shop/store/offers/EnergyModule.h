@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/ui/graphics/Label.h"
+#include "game/shop/store/StoreHeading.h"
+#include "game/shop/store/products/IAPProductHelper.h"
+
+namespace game {
+
+/// Energy for gems and for films. What was bought counts anew each day.
+class EnergyModule : public engine::Component {
+  PARTS((StoreHeading, heading_), (engine::Label, EnergyCountDown), (engine::SceneObject, EnergyAd),
+        (engine::SceneObject, EnergyMini), (engine::Several<IAPProductHelper>, EnergyGoods))
+  CLICKS(ClickEnergyInfo)
+
+ public:
+  void Refresh();
+  void ClickEnergyInfo();
+};
+
+}  // namespace game

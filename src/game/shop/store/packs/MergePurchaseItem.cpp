@@ -1,0 +1,34 @@
+#include "game/shop/store/packs/MergePurchaseItem.h"
+
+#include "engine/base/text/Format.h"
+#include "engine/base/text/Numbers.h"
+#include "game/data/DataTableUtils.h"
+#include "game/merge/collection/CollectionManager.h"
+#include "game/player/rewards/RewardHelper.h"
+#include "game/ui/UIExtension.h"
+
+namespace game {
+
+void MergePurchaseItem::OnCreated() {
+  Icon->SetKeepAspect(true);
+  if (Info) UIExtension::AddClickListener(*Info, engine::On<&MergePurchaseItem::OpenInfo>(this));
+}
+
+void MergePurchaseItem::SetData(const RewardDialogItemData& reward, bool large) {
+  const bool isThing = reward.RewardType == RewardType::Props;
+  key_ = isThing ? reward.ConfigId : "";
+  if (large && !isThing) {
+    Icon->SetPicture(DataTableUtils::GetIcon(engine::ParseOr(reward.ConfigId, 0), reward.Num));
+  } else {
+    Icon->SetSprite(RewardHelper::GetRewardSpriteIcon(reward.ConfigId));
+  }
+  Icon->SetShadow(isThing);
+  Num->SetText(isThing && large ? engine::Format("x{0}", reward.Num) : engine::ToText(reward.Num));
+  if (Info) Info->Object().SetActive(isThing);
+}
+
+void MergePurchaseItem::OpenInfo() {
+  CollectionManager::Instance().OpenCollectionInfoDialog(key_, ItemInfoSource::MergePurchaseItem);
+}
+
+}  // namespace game

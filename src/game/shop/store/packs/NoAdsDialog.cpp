@@ -1,0 +1,58 @@
+#include "game/shop/store/packs/NoAdsDialog.h"
+
+#include <memory>
+#include <utility>
+
+#include "framework/language/LocalizationComponent.h"
+#include "game/ads/JLAdManager.h"
+#include "game/analytics/TLog.h"
+#include "game/core/GameEntry.h"
+#include "game/core/launch/page/Site.h"
+#include "game/data/DataTableUtils.h"
+#include "game/shop/grants/Grants.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "game/ui/UIManager.h"
+
+namespace game {
+namespace {
+
+constexpr const char* kPages[] = {"/policy/userLicense.html", "/policy/index.html", "/Subscription-Terms.html"};
+
+}  // namespace
+
+void NoAdsDialog::Open(std::function<void()> purchaseAction) {
+  UIExtension::OpenUIForm(UIFormType::NoAdsDialog, std::make_shared<Data>(Data{std::move(purchaseAction)}), true);
+}
+
+void NoAdsDialog::BeforeScaleAnimation(const engine::Value&) {
+  constexpr auto kPriceOnce = "61204";
+  TLog::ThinkingShowPagePack("NoAdsDialog");
+  const bool owned = JLAdManager::NoAds();
+  PurchaseButton->SetActive(!owned);
+  SubscribedButton->SetActive(owned);
+  const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(kProductKey);
+  if (DataTableUtils::IsConfigNull(row, kProductKey)) return;
+  Price->SetText("$" + GameEntry::Localization().GetString(kPriceOnce, row->Price));
+  const RewardList rewards = PackRewards(*row, StoreReasons(*row));
+  UIExtension::ResumeChildren(
+      static_cast<int>(rewards.size()), RewardItem->Object(), *Rewards,
+      [&](int i, engine::SceneObject& cell) { cell.Get<MergePurchaseItem>()->SetData(rewards[i], false); });
+}
+
+void NoAdsDialog::ClickPurchase() {
+  if (!FirstClaim()) return;
+  const auto data = UserData().Object<Data>();
+  if (data && data->purchaseAction) data->purchaseAction();
+  Close(true);
+}
+
+void NoAdsDialog::ClickSubscribed() {
+  UIManager::Toast(GameEntry::Localization().GetString("62010"));
+}
+
+void NoAdsDialog::OpenPage(int number) {
+  Site::Open(kPages[number]);
+}
+
+}  // namespace game

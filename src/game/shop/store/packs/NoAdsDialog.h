@@ -1,0 +1,37 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/ui/graphics/Label.h"
+#include "game/shop/store/packs/MergePurchaseItem.h"
+#include "game/ui/BaseDialog.h"
+
+namespace game {
+
+/// Tells what a game without advertisements is, before the player pays for it.
+class NoAdsDialog : public BaseDialog {
+  PARTS((engine::Label, Price), (engine::SceneObject, PurchaseButton), (engine::SceneObject, SubscribedButton),
+        (engine::SceneObject, Rewards), (MergePurchaseItem, RewardItem))
+  CLICKS(ClickPurchase, ClickSubscribed, OpenPage)
+
+ public:
+  static constexpr auto kProductKey = "DisableAds";
+
+  /// `purchaseAction` asks for the money.
+  static void Open(std::function<void()> purchaseAction);
+
+  void ClickPurchase();
+  void ClickSubscribed();
+  /// Of the legal pages, from 0.
+  void OpenPage(int number);
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+
+ private:
+  struct Data {
+    std::function<void()> purchaseAction;
+  };
+};
+
+}  // namespace game

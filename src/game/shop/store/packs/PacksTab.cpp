@@ -1,0 +1,101 @@
+#include "game/shop/store/packs/PacksTab.h"
+
+#include <algorithm>
+
+#include "game/core/utils/TimeUtils.h"
+#include "game/data/DataTableUtils.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/shop/PurchaseProxy.h"
+#include "game/shop/packs/CommonPacks.h"
+
+namespace game {
+namespace {
+
+using Rows = std::vector<const DRMergePurchaseItem*>;
+
+constexpr const char* kGifts[] = {"MiniBundle", "LuxuryBundle", "MegaBundle"};
+
+PurchaseProxy& Shop() {
+  return *ProxyManager::Get<PurchaseProxy>();
+}
+
+bool IsShown(const engine::Ref<CommonPackerModule>& slot) {
+  return slot->Object().Active();
+}
+
+/// The packs that have a card here, the most important first.
+Rows PacksForSale() {
+  const auto isInStore = [](const DRMergePurchaseItem& row) {
+    return row.ShopShowType > 0 && !CommonPacks::IsCommonPack(row);
+  };
+  Rows packs;
+  for (const auto& [name, rows] : PurchaseProxy::GetPurchaseItems({.AndOtherChecks = isInStore})) {
+    packs.insert(packs.end(), rows.begin(), rows.end());
+  }
+  if (const DRMergePurchaseItem* common = CommonPacks::Offered()) packs.push_back(common);
+  std::stable_sort(packs.begin(), packs.end(),
+                   [](const auto* a, const auto* b) { return a->PackPriority > b->PackPriority; });
+  return packs;
+}
+
+Rows Gifts() {
+  Rows gifts;
+  for (const char* key : kGifts) {
+    if (const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(key)) gifts.push_back(row);
+  }
+  return gifts;
+}
+
+}  // namespace
+
+void PacksTab::Load() {
+  Fill(packs_, PacksForSale());
+  Fill(gifts_, Gifts());
+}
+
+void PacksTab::Fill(Slots& slots, const Rows& rows) {
+  while (slots.size() < rows.size()) {
+    slots.emplace_back(PackSlot->Object().CopyTo(Content()).Get<CommonPackerModule>());
+  }
+  while (slots.size() > rows.size()) {
+    slots.back()->Object().Destroy();
+    slots.pop_back();
+  }
+  for (size_t i = 0; i < rows.size(); ++i) {
+    // Its time begins when the player can see it, here or on the page.
+    Shop().CheckIfFirstOpen(*rows[i]);
+    slots[i]->SetData(*rows[i]);
+  }
+}
+
+void PacksTab::Refresh() {
+  for (const auto& slot : packs_) slot->Refresh();
+  for (const auto& slot : gifts_) slot->Refresh();
+  for (const auto& gem : Gems) gem->Refresh();
+  DoubleGemTip->SetActive(std::any_of(Gems.begin(), Gems.end(), [](const auto& gem) { return gem->DoubleGem(); }));
+  SpecialGiftModule->SetActive(std::any_of(gifts_.begin(), gifts_.end(), IsShown));
+  SpecialGiftCountDown->SetText(TimeUtils::FormatActivityTime(Shop().GetCountDown(kGifts[0])));
+  PutInOrder();
+}
+
+void PacksTab::PutInOrder() {
+  int place = 0;
+  const auto put = [&place](engine::SceneObject& module) {
+    if (module.SiblingIndex() != place) module.SetSiblingIndex(place);
+    ++place;
+  };
+  const auto best = std::find_if(packs_.begin(), packs_.end(), IsShown);
+  if (best != packs_.end()) put((*best)->Object());
+  put(*DiamondModule);
+  for (auto slot = packs_.begin(); slot != packs_.end(); ++slot) {
+    if (slot != best) put((*slot)->Object());
+  }
+  put(*SpecialGiftModule);
+  for (const auto& slot : gifts_) put(slot->Object());
+}
+
+const engine::SceneObject* PacksTab::FindModule(PurchaseModule module) const {
+  return module == PurchaseModule::Gem ? DiamondModule.Get() : nullptr;
+}
+
+}  // namespace game

@@ -1,0 +1,62 @@
+#include "game/shop/store/packs/SpecialOfferProductHelper.h"
+
+#include <algorithm>
+
+#include "framework/language/LocalizationComponent.h"
+#include "game/core/GameEntry.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/shop/PurchaseProxy.h"
+#include "game/shop/grants/Grants.h"
+#include "game/shop/store/packs/NoAdsDialog.h"
+#include "game/shop/store/products/Checkout.h"
+#include "game/shop/store/products/Savings.h"
+#include "game/ui/UIExtension.h"
+
+namespace game {
+
+void SpecialOfferProductHelper::OnCreated() {
+  UIExtension::AddClickListener(*BuyButton->Object().Get<engine::Button>(),
+                                engine::On<&SpecialOfferProductHelper::DoPurchase>(this));
+}
+
+void SpecialOfferProductHelper::Refresh(const DRMergePurchaseItem& row) {
+  if (drPurchaseItem_ != &row) {
+    drPurchaseItem_ = &row;
+    Fill();
+  }
+  ShowTime();
+}
+
+void SpecialOfferProductHelper::ShowTime() {
+  const int64_t left = ProxyManager::Get<PurchaseProxy>()->GetCountDown(drPurchaseItem_->ProductKey);
+  HasTime->SetActive(left > 0);
+  if (left > 0) CountDown->SetText(TimeUtils::FormatActivityTime(left));
+}
+
+void SpecialOfferProductHelper::Fill() {
+  const DRMergePurchaseItem& row = *drPurchaseItem_;
+  Title1->SetText(GameEntry::Localization().GetString(engine::ToText(row.ProductNameLocalID)));
+  BuyButton->Show("$" + row.Price);
+  Savings::Show(row, *LabelMore, *More);
+
+  RewardList rewards = PackRewards(row, StoreReasons(row));
+  const RewardType large = FirstDiamonds ? RewardType::Diamond : RewardType::Props;
+  MergePurchaseItem* front = FirstDiamonds ? FirstDiamonds.Get() : FirstRewardItem.Get();
+  auto first = std::find_if(rewards.begin(), rewards.end(), [=](const auto& one) { return one.RewardType == large; });
+  if (first == rewards.end()) first = rewards.begin();
+  if (front && first != rewards.end()) {
+    front->SetData(*first, true);
+    rewards.erase(first);
+  }
+  UIExtension::ResumeChildren(
+      static_cast<int>(rewards.size()), RewardItem->Object(), *Rewards,
+      [&](int i, engine::SceneObject& cell) { cell.Get<MergePurchaseItem>()->SetData(rewards[i], false); });
+}
+
+void SpecialOfferProductHelper::DoPurchase() {
+  const DRMergePurchaseItem& row = *drPurchaseItem_;
+  if (row.ProductKey == NoAdsDialog::kProductKey) return NoAdsDialog::Open([&row] { Checkout::Buy(row); });
+  Checkout::Buy(row);
+}
+
+}  // namespace game

@@ -1,0 +1,48 @@
+#include "game/shop/store/products/FilmOffers.h"
+
+#include <algorithm>
+#include <iterator>
+#include <set>
+#include <string>
+
+#include "engine/base/run/PerRun.h"
+#include "game/ads/AdsTuKey.h"
+#include "game/ads/JLAdManager.h"
+#include "game/analytics/TLog.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/data/DataTableUtils.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/shop/PurchaseProxy.h"
+#include "game/shop/store/products/ProductRest.h"
+
+namespace game {
+namespace {
+
+constexpr const char* kProducts[] = {"EnergyAd", "GemAd"};
+
+engine::PerRun<std::set<std::string>> told;
+
+}  // namespace
+
+const char* FilmOffers::PlacementOf(const DRMergePurchaseItem& row) {
+  return row.Diamond > 0 ? AdsTuKey::kGemFree : AdsTuKey::kEnergyFree;
+}
+
+void FilmOffers::Tell(const char* placement) {
+  if (told->insert(placement).second) TLog::AdUiShow(placement);
+}
+
+void FilmOffers::BeginVisit() {
+  told->clear();
+}
+
+bool FilmOffers::AnyReady() {
+  ProxyManager::Get<PurchaseProxy>()->RefreshEnergySection();
+  if (ABTestHelper::Instance().Game140() || JLAdManager::BlockAds()) return false;
+  return std::any_of(std::begin(kProducts), std::end(kProducts), [](const char* key) {
+    const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(key);
+    return row && !RestOf(*row);
+  });
+}
+
+}  // namespace game

@@ -1,0 +1,106 @@
+#include "game/shop/store/products/IAPProductHelper.h"
+
+#include <algorithm>
+
+#include "engine/base/text/Format.h"
+#include "engine/base/text/Text.h"
+#include "game/ads/JLAdManager.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/data/DataTableUtils.h"
+#include "game/merge/collection/CollectionManager.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/shop/PurchaseProxy.h"
+#include "game/shop/store/products/Checkout.h"
+#include "game/shop/store/products/FilmOffers.h"
+#include "game/shop/store/products/ProductRest.h"
+#include "game/shop/store/products/Savings.h"
+#include "game/ui/UIExtension.h"
+
+namespace game {
+namespace {
+
+enum PriceType { Money = 1, Gems, Film };
+
+PurchaseProxy& Shop() {
+  return *ProxyManager::Get<PurchaseProxy>();
+}
+
+/// "100", or "x1" for a thing.
+std::string AmountOf(const DRMergePurchaseItem& row) {
+  const int amount = std::max({row.Energy, row.Diamond, row.Coin});
+  if (amount > 0) return engine::ToText(amount);
+  return engine::Format("x{0}", engine::Split(row.MergeItems, ',').size());
+}
+
+}  // namespace
+
+void IAPProductHelper::OnCreated() {
+  drPurchaseItem_ = DataTableUtils::GetPurchaseItem(ProductKey);
+  if (DataTableUtils::IsConfigNull(drPurchaseItem_, ProductKey)) return Object().SetActive(false);
+  Num->SetText(AmountOf(*drPurchaseItem_));
+  for (PriceButton* button : {AdButton.Get(), DiamondButton.Get(), MoneyButton.Get()}) {
+    engine::Button* pay = button ? button->Object().Get<engine::Button>() : nullptr;
+    if (pay) UIExtension::AddClickListener(*pay, engine::On<&IAPProductHelper::ClickPurchase>(this));
+  }
+  if (Info) UIExtension::AddClickListener(*Info, engine::On<&IAPProductHelper::OpenInfo>(this));
+}
+
+int IAPProductHelper::PurchaseTimes() const {
+  return drPurchaseItem_ ? Shop().GetPurchaseItemModel(*drPurchaseItem_).PurchaseTimes : 0;
+}
+
+PriceButton* IAPProductHelper::PayButton() const {
+  switch (drPurchaseItem_->PriceType) {
+    case Money:
+      return MoneyButton.Get();
+    case Gems:
+      return DiamondButton.Get();
+    case Film:
+      return AdButton.Get();
+  }
+  return nullptr;
+}
+
+void IAPProductHelper::Refresh() {
+  if (!drPurchaseItem_) return;
+  const ProductLimits limits = LimitsOf(*drPurchaseItem_);
+  const std::optional<ProductRest> rest = RestOf(*drPurchaseItem_);
+  PriceButton* shown = rest ? CountDownButton.Get() : PayButton();
+  for (PriceButton* button : {AdButton.Get(), DiamondButton.Get(), MoneyButton.Get(), CountDownButton.Get()}) {
+    if (button) button->Object().SetActive(button == shown);
+  }
+  if (dot_) dot_->SetActive(!rest && limits.coolDownSeconds > 0);
+  if (TimesCount) {
+    TimesCount->Object().SetActive(limits.timesADay > 0);
+    TimesCount->SetText(engine::Format("({0}/{1})", std::max(limits.timesADay - PurchaseTimes(), 0), limits.timesADay));
+  }
+  if (!shown) return;
+  if (rest) {
+    shown->Show(rest->untilTomorrow ? TimeUtils::GetTimeFormatDisZero() : TimeUtils::FormatActivityTime(rest->seconds));
+  } else if (drPurchaseItem_->PriceType != Film) {
+    const std::string price = engine::ToText(Shop().GetPrice(*drPurchaseItem_));
+    shown->Show(drPurchaseItem_->PriceType == Money ? "$" + price : price);
+  } else if (Object().ActiveInTree()) {
+    FilmOffers::Tell(FilmOffers::PlacementOf(*drPurchaseItem_));
+  }
+}
+
+void IAPProductHelper::ClickPurchase() {
+  if (!RestOf(*drPurchaseItem_)) Checkout::Buy(*drPurchaseItem_);
+}
+
+void IAPProductHelper::OpenInfo() {
+  const std::string first = engine::Split(drPurchaseItem_->MergeItems, ',').front();
+  CollectionManager::Instance().OpenCollectionInfoDialog(first, ItemInfoSource::MergePurchaseItemsList);
+}
+
+void SpecialGemProductHelper::Refresh() {
+  constexpr auto kInPlaceOfFilms = "Gem700";
+  IAPProductHelper::Refresh();
+  if (!Row()) return;
+  if (ProductKey == kInPlaceOfFilms) Object().SetActive(JLAdManager::BlockAds());
+  if (Row()->PriceType == Film) Object().SetActive(!JLAdManager::BlockAds());
+  if (LabelMore) Savings::Show(*Row(), *LabelMore, *More);
+}
+
+}  // namespace game

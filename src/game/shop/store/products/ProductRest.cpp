@@ -1,0 +1,42 @@
+#include "game/shop/store/products/ProductRest.h"
+
+#include <algorithm>
+#include <iterator>
+
+#include "game/player/saving/ProxyManager.h"
+#include "game/shop/PurchaseProxy.h"
+
+namespace game {
+namespace {
+
+/// What films pay for; everything else is there at any time.
+struct Limited {
+  const char* productKey;
+  ProductLimits limits;
+};
+constexpr Limited kLimited[] = {{"EnergyAd", {120, 5}}, {"GemAd", {7200, 0}}};
+
+}  // namespace
+
+std::optional<ProductRest> RestOf(const ProductLimits& limits, int timesToday, int64_t lastPurchase, int64_t now,
+                                  int64_t untilMidnight) {
+  const int64_t left = limits.coolDownSeconds > 0 ? lastPurchase + limits.coolDownSeconds - now : 0;
+  const bool limited = limits.timesADay > 0;
+  if (limited && (timesToday >= limits.timesADay || left > untilMidnight)) return ProductRest{untilMidnight, true};
+  if (left < 1) return std::nullopt;
+  return ProductRest{left, false};
+}
+
+ProductLimits LimitsOf(const DRMergePurchaseItem& row) {
+  const auto found = std::find_if(std::begin(kLimited), std::end(kLimited),
+                                  [&](const Limited& one) { return one.productKey == row.ProductKey; });
+  return found == std::end(kLimited) ? ProductLimits{} : found->limits;
+}
+
+std::optional<ProductRest> RestOf(const DRMergePurchaseItem& row) {
+  const PurchaseItemModel& record = ProxyManager::Get<PurchaseProxy>()->GetPurchaseItemModel(row);
+  return RestOf(LimitsOf(row), record.PurchaseTimes, record.LastPurchaseTime, TimeUtils::GetTimeStampSeconds(),
+                TimeUtils::GetTimeDisZero());
+}
+
+}  // namespace game

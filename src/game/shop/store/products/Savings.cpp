@@ -1,0 +1,31 @@
+#include "game/shop/store/products/Savings.h"
+
+#include <algorithm>
+
+#include "framework/language/LocalizationComponent.h"
+#include "game/core/GameEntry.h"
+
+namespace game {
+namespace {
+
+/// To the left, away from the card's corner.
+void MakeRoom(engine::SceneObject& sign, const engine::Label& words) {
+  const float missing = words.PreferredSize(0).x - words.Object().Place().Width();
+  if (missing <= 0) return;
+  engine::Place& place = sign.Place();
+  place.SetWidth(place.Width() + missing);
+  place.SetAnchored(place.Anchored() - engine::Vec2{missing / 2, 0});
+}
+
+}  // namespace
+
+void Savings::Show(const DRMergePurchaseItem& row, engine::SceneObject& sign, engine::Label& words) {
+  constexpr auto kNothing = "null";
+  const bool any = !row.More.empty() && row.More != kNothing;
+  sign.SetActive(any);
+  if (!any) return;
+  words.SetText(GameEntry::Localization().GetString(row.More));
+  if (!words.Style().wrap) MakeRoom(sign, words);
+}
+
+}  // namespace game

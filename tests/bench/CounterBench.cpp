@@ -1,0 +1,77 @@
+#include "bench/Bench.h"
+#include "engine/app/App.h"
+#include "engine/app/Hands.h"
+#include "engine/input/Input.h"
+#include "engine/ui/Screen.h"
+#include "game/Start.h"
+#include "game/merge/board/MainBoard.h"
+#include "game/merge/board/rules/BoxRest.h"
+
+namespace game {
+namespace {
+
+/// As a new player comes there.
+void WalkToTheCounter(engine::Hands& hands) {
+  hands.Wait(7);
+  hands.Tap("PlayButton");
+  hands.Wait(1);
+  for (int i = 0; i < 3; ++i) {
+    hands.Tap("187,400");
+    hands.Wait(0.2);
+  }
+  hands.Wait(2);
+  hands.Tap("ThreeMatchBtn");
+  hands.Wait(4);
+}
+
+/// No cell is locked, three are free, and every tenth thing is a box that rests.
+void FillTheBoard() {
+  constexpr int kBox = 1, kCommon = 100, kLevels = 9, kHour = 3600;
+  MainBoard& board = MainBoard::Instance();
+  for (size_t i = 0; i < board.Cells().size(); ++i) {
+    Board::Cell& cell = board.Cells()[i];
+    const int level = static_cast<int>(i) % kLevels + 1;
+    cell.blocked = false;
+    cell.itemStatus =
+        i % 20 == 7 ? NoItem()
+                    : MakeItem(i % 10 == 0 ? kBox : kCommon, level, MergeItemSource::Other, TDGetSourceKey::Other);
+    if (i % 10 == 0) MergeGameUtility::StartCD(*cell.itemStatus, kHour);
+  }
+  board.Changed();
+}
+
+/// Milliseconds for one of so many steps.
+template <class F>
+double TimeOfStep(engine::App& app, F&& before) {
+  constexpr int kSteps = 100;
+  return BestOfNine([&] {
+           for (int i = 0; i < kSteps; ++i) before(i), app.Step();
+         }) /
+         kSteps;
+}
+
+const BenchGroup counter("counter", [] {
+  engine::Options options;
+  options.headless = true;
+  options.data.clear();
+  options.content = CONTENT_FOLDER;
+  engine::App app(options);
+  Start(app);
+  engine::Hands hands(app);
+  WalkToTheCounter(hands);
+  FillTheBoard();
+  hands.Wait(3);
+  Print({"a full board at the counter: a step", TimeOfStep(app, [](int) {}), "ms", 0.5});
+  hands.Press("Cell3_3");
+  const auto drag = [](int step) {
+    const auto place = static_cast<float>(step);
+    engine::Input::Instance().PointerMoved(engine::screen::kPixels / 2 +
+                                           engine::Vec2{place * 4 - 200, place * 3 - 150});
+  };
+  Print({"a thing is dragged over it: a step", TimeOfStep(app, drag), "ms", 1});
+  hands.Release();
+  Print({"every thing on it changes: a step", TimeOfStep(app, [](int) { MainBoard::Instance().Changed(); }), "ms"});
+});
+
+}  // namespace
+}  // namespace game

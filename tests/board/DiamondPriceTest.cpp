@@ -1,0 +1,110 @@
+#include "board/BoardTest.h"
+#include "game/merge/board/bar/Hurrying.h"
+#include "game/merge/board/rules/BoxRest.h"
+#include "game/merge/board/rules/DiamondPrice.h"
+
+namespace game {
+namespace {
+
+using namespace MergeGameUtility;
+
+class DiamondPriceTest : public BoardTest {
+ protected:
+  static constexpr int kRest = 600, kFullPrice = 10, kPrecious = 15;
+
+  DiamondPriceTest() {
+    AddChain("B2", kRare + 1, 1, {.DiamondPrice = kPrecious});
+    DRMergeBox& box = Box("A1_01");
+    box.ClickCD = 6;
+    box.CDTime = {kRest};
+    box.SkipCDDiamond = {kFullPrice};
+  }
+
+  /// It has just begun to rest.
+  static ItemRecord TiredBox() {
+    const ItemRecord box = Put(0, 0, "A1_01").itemStatus;
+    box->boxClickTimes = 6;
+    StartCD(*box, kRest);
+    return box;
+  }
+};
+
+TEST_F(DiamondPriceTest, ARestCostsLessTheLongerItLastsUntilAnAdDoesAsWell) {
+  Begin();
+  const ItemRecord box = TiredBox();
+  const struct {
+    int seconds, price;
+    bool byAd;
+  } kCases[] = {{0, 10, false}, {299, 6, false}, {2, 5, true}, {298, 1, true}};
+  for (const auto& [seconds, price, byAd] : kCases) {
+    PassSeconds(seconds);
+    EXPECT_EQ(GetRealDiamondPrice(*box), price);
+    EXPECT_EQ(NeedShowAdBtn(*box), byAd) << price;
+  }
+}
+
+TEST_F(DiamondPriceTest, BubblesHaveTheirOwnPrices) {
+  Begin();
+  const struct {
+    const char* id;
+    int group, ads;
+    float discount;
+    int price;
+    bool byAd;
+  } kCases[] = {
+      {"A2_01", 0, 0, 1, 1, true},     // worth nothing, and still not free
+      {"B2_01", 0, 0, 1, 15, false},   //
+      {"B2_01", 0, 0, 0.3f, 4, true},  //
+      {"B2_01", 2, 0, 1, 15, true},    // two ads open it
+      {"B2_01", 2, 1, 1, 7, true},     //
+      {"B2_01", 2, 2, 1, 7, true},     // never below the share of one ad
+  };
+  for (const auto& [id, group, ads, discount, price, byAd] : kCases) {
+    const ItemRecord bubble = New(id);
+    bubble->itemBubble = true;
+    bubble->BubbleData.IPUExpGroup = group;
+    bubble->BubbleData.ADWatchCount = ads;
+    bubble->BubbleData.DiamondPriceDiscountByType = discount;
+    EXPECT_EQ(GetRealDiamondPrice(*bubble), price) << id << " " << ads;
+    EXPECT_EQ(NeedShowAdBtn(*bubble), byAd) << id << " " << ads;
+  }
+}
+
+TEST_F(DiamondPriceTest, DiamondsWakeABoxForItsPriceOrNotAtAll) {
+  Begin();
+  const ItemRecord box = TiredBox();
+  User().Model().DiamondCount = kFullPrice - 1;
+  EXPECT_FALSE(HurryByDiamonds(TheBoard(), box));
+  EXPECT_TRUE(IsItemCoolingDownRuntime(*box));
+  EXPECT_EQ(User().Model().DiamondCount, kFullPrice - 1);
+
+  PassSeconds(kRest / 2);
+  EXPECT_TRUE(HurryByDiamonds(TheBoard(), box));
+  EXPECT_FALSE(IsItemCoolingDown(*box));
+  EXPECT_EQ(User().Model().DiamondCount, kFullPrice - 1 - kFullPrice / 2);
+  EXPECT_FALSE(HurryByDiamonds(TheBoard(), box)) << "it is awake";
+
+  StartCD(*box, kRest);
+  HurryByAd(TheBoard(), box);
+  EXPECT_FALSE(IsItemCoolingDown(*box));
+}
+
+TEST_F(DiamondPriceTest, WhatIsGreyBecomesFreeAndOpensItsNeighbours) {
+  Begin();
+  User().Model().DiamondCount = kPrecious;
+  for (const bool byAd : {false, true}) {
+    const ItemRecord grey = Put(3, 3, NewGrey("B2_01")).itemStatus;
+    At(3, 4).blocked = true;
+    if (byAd) {
+      HurryByAd(TheBoard(), grey);
+    } else {
+      EXPECT_TRUE(HurryByDiamonds(TheBoard(), grey));
+    }
+    EXPECT_TRUE(grey->itemMoveable);
+    EXPECT_FALSE(At(3, 4).blocked);
+    EXPECT_EQ(User().Model().DiamondCount, 0);
+  }
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,165 @@
+#include "engine/app/Sight.h"
+#include "forms/FormsTest.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/collection/CollectionManager.h"
+#include "game/merge/collection/MergeCollProxy.h"
+#include "game/shop/PurchaseProxy.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+using State = MergeCollItemState;
+
+class CollectionTest : public FormsTest {
+ protected:
+  static CollectionManager& Book() { return CollectionManager::Instance(); }
+  static MergeCollProxy& Discoveries() { return *ProxyManager::Get<MergeCollProxy>(); }
+  static int Gems() { return ProxyManager::Get<UserProxy>()->Model().DiamondCount; }
+  static size_t Count(const char* name) { return engine::LookFor(name).size(); }
+  static std::string TextOf(const char* name) {
+    return engine::World::Instance().FindByName(name)->Get<engine::Label>()->Text();
+  }
+
+  void Open(const std::string& configId) {
+    Book().OpenCollectionInfoDialog(configId, ItemInfoSource::BottomUi);
+    hands_.Wait(0.5);
+  }
+  void Close() {
+    hands_.Tap("CloseBtn");
+    hands_.Wait(0.6);
+  }
+};
+
+MergeItemModel CellWith(std::string_view configId, bool movable = true, bool blocked = false) {
+  const DRMergeItem& row = *ItemConfig::Get(configId);
+  MergeItemModel cell;
+  cell.itemStatus = MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
+  cell.itemStatus->itemMoveable = movable;
+  cell.blocked = blocked;
+  return cell;
+}
+
+TEST_F(CollectionTest, WhatCanBeMovedOnTheBoardIsDiscoveredOnce) {
+  const auto gifts = [](const char* path) { return Book().RedPoints()->GetRedPointNodeByName(path)->pointNum; };
+  const std::vector<MergeItemModel> board{CellWith("A2_01"),
+                                          CellWith("A2_01"),
+                                          CellWith("B2_01"),
+                                          CellWith("A2_02", false),
+                                          CellWith("A2_03", true, true),
+                                          CellWith("NPA_01"),
+                                          CellWith("N1_01"),
+                                          {}};
+  Discoveries().DiscoverItems(board);
+  Discoveries().DiscoverItems(board);
+  std::vector<std::string> known;
+  for (const MergeCollItemModel& item : Discoveries().Model().Items) known.push_back(item.itemId);
+  EXPECT_THAT(known, ElementsAre("A2_01", "B2_01"));
+  EXPECT_EQ(gifts("Collection"), 2);
+  EXPECT_EQ(gifts("Collection.Picnic"), 1);
+
+  Discoveries().SetMergeCollItemState("A2_01", State::Unlock);
+  Discoveries().DiscoverItems(board);
+  EXPECT_EQ(Discoveries().GetCollItemState("A2_01"), State::Unlock) << "its gift was taken";
+}
+
+TEST_F(CollectionTest, ThingsComeFromTheBestBoxWhoseGiftWasTaken) {
+  const auto expectSources = [](const std::vector<std::pair<const char*, const char*>>& cases) {
+    for (const auto& [thing, box] : cases) {
+      const DRMergeCollection* source = Book().GetSourceBox(thing);
+      EXPECT_EQ(source ? source->ItemID : "", box) << thing;
+    }
+  };
+  expectSources({{"A2_04", "A1_01"},
+                 {"A3_01", "A1_01"},
+                 {"WA1_02", "W2_06"},
+                 {"I2_01", "I1_01"},
+                 {"L3_02", "L1_01"},
+                 {"CAT_02", ""}});
+  Discoveries().SetMergeCollItemState("A1_03", State::Unlock);
+  Discoveries().SetMergeCollItemState("A1_04", State::Gift);
+  expectSources({{"A2_04", "A1_03"}, {"A3_01", "A1_03"}, {"B2_01", "B1_01"}});
+}
+
+TEST_F(CollectionTest, ThePageTellsWhatThereIsToTell) {
+  struct Page {
+    const char* thing;
+    size_t chain, source, gives, adds, prizes, fromNowhere;
+  };
+  constexpr Page kPages[] = {
+      {"A2_04", 15, 1, 0, 0, 0, 0}, {"A1_07", 8, 0, 1, 1, 0, 0},  {"A1_08", 8, 0, 1, 0, 0, 0},
+      {"W2_06", 6, 1, 1, 0, 0, 0},  {"I1_01", 3, 0, 1, 0, 0, 0},  {"I3_01", 0, 0, 1, 0, 0, 0},
+      {"H2_03", 6, 1, 0, 0, 0, 0},  {"L2_02", 4, 1, 0, 0, 0, 0},  {"O1_02", 3, 0, 0, 0, 1, 0},
+      {"M1_01", 2, 0, 0, 0, 0, 0},  {"CAT_02", 7, 0, 0, 0, 0, 1}, {"P1_01", 0, 0, 0, 0, 0, 0},
+  };
+  for (const Page& page : kPages) {
+    SCOPED_TRACE(page.thing);
+    Open(page.thing);
+    EXPECT_EQ(Count("ChainCell"), page.chain);
+    EXPECT_EQ(Count("Source"), page.source);
+    EXPECT_EQ(Count("Gives"), page.gives);
+    EXPECT_EQ(Count("NextLevel"), page.adds);
+    EXPECT_EQ(Count("Prizes"), page.prizes);
+    EXPECT_EQ(Count("Forbbin"), page.fromNowhere);
+    Close();
+  }
+  complaints_.clear();
+  Open("NPA_01");
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::CollectionInfoDialog)) << "wrapped things are not in the book";
+  EXPECT_THAT(complaints_, testing::SizeIs(1));
+}
+
+TEST_F(CollectionTest, OnlyWhatThePlayerHasSeenIsShown) {
+  Discoveries().SetMergeCollItemState("A2_01", State::Gift);
+  Discoveries().AddOrderProduceMergeItemsId({"A2_03"});
+  Open("A2_04");
+  EXPECT_EQ(Count("Quest"), 12U);
+  hands_.Tap("ChainCell[5]");
+  EXPECT_EQ(TextOf("Level"), "Level 4") << "nobody knows what that is";
+  hands_.Tap("ChainCell[2]");
+  EXPECT_EQ(TextOf("Level"), "Level 3");
+  EXPECT_EQ(Count("Quest"), 13U) << "the fourth was shown only because the page was about it";
+  hands_.Tap("SourceTip");
+  EXPECT_EQ(TextOf("Name"), "Snack Pouch");
+}
+
+TEST_F(CollectionTest, ATreasureBoxTellsWhatIsInIt) {
+  const MergeItemModel cell = CellWith("O1_03");
+  cell.itemStatus->treasureItems = {"A2_05", "A2_06", "A3_03", "B2_07", "Q1_01"};
+  cell.itemStatus->boxLifeDamage = 3;
+  Book().OpenCollectionInfoDialog(*cell.itemStatus, ItemInfoSource::BottomUi);
+  hands_.Wait(0.5);
+  EXPECT_EQ(TextOf("ChessCount"), "Uses left: 5");
+  std::vector<std::string> chances;
+  for (const engine::Sight& word : engine::LookFor("Word"))
+    chances.push_back(word.object->Get<engine::Label>()->Text());
+  EXPECT_THAT(chances, ElementsAre("30%", "20%", "20%", "15%", "15%"));
+}
+
+TEST_F(CollectionTest, WhatIsOnSaleCanBeBoughtOutOfThePage) {
+  constexpr int kPrice = 9;
+  const DailyOffer offer = std::make_shared<DailyOffersItemModel>(
+      DailyOffersItemModel{.MergeItemId = "A2_06", .Price = kPrice, .TotalCount = 2, ._type = "3"});
+  ProxyManager::Get<PurchaseProxy>()->Model().DailyOffers = {offer};
+  ProxyManager::Get<UserProxy>()->Model().DiamondCount = kPrice * 2 + 1;
+  Open("A2_04");
+  EXPECT_EQ(Count("gotoShop"), 1U);
+  hands_.Tap("Price");
+  EXPECT_THAT(things_, ElementsAre("A2_06"));
+  EXPECT_EQ(Gems(), kPrice + 1);
+  hands_.Tap("Price");
+  EXPECT_THAT(things_, ElementsAre("A2_06", "A2_06"));
+  EXPECT_EQ(Gems(), 1);
+  EXPECT_EQ(Count("Price"), 0U) << "sold out";
+  EXPECT_EQ(Count("gotoShop"), 0U);
+
+  offer->CollectedCount = 0;
+  Close();
+  Open("A2_04");
+  hands_.Tap("Price");
+  EXPECT_EQ(Gems(), 1);
+  EXPECT_EQ(things_.size(), 2U) << "too dear";
+}
+
+}  // namespace
+}  // namespace game

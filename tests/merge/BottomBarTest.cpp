@@ -1,0 +1,198 @@
+#include "engine/base/text/Format.h"
+#include "engine/scene/World.h"
+#include "engine/store/Preferences.h"
+#include "engine/ui/graphics/Label.h"
+#include "framework/outside/script/Script.h"
+#include "game/ads/JLAdManager.h"
+#include "game/data/FindRow.h"
+#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/MainBoard.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/BoxRest.h"
+#include "game/merge/screens/bar/MergeMessagePanel.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/saving/ProxyManager.h"
+#include "launch/Road.h"
+#include "merge/Guest.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+using Ids = std::vector<std::string>;
+
+/// A player at the counter, who taps things and the bar below them.
+class BottomBarTest : public RoadTest {
+ protected:
+  void Arrive(const std::map<std::string, std::string>& settings = {}) {
+    Begin(settings);
+    Guest(*app_).GoToBoard();
+  }
+
+  static Board::Cell& At(int x, int y) { return *MainBoard::Instance().FindMergeSlot(x, y); }
+  static UserModel& User() { return ProxyManager::Get<UserProxy>()->Model(); }
+  static MergeStorageManager& Storage() { return MergeStorageManager::Instance(); }
+  static ItemRecord New(const DRMergeItem& row) {
+    return MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
+  }
+  static ItemRecord New(const std::string& configId) { return New(*ItemConfig::Get(configId)); }
+
+  /// Lies in the middle of the board and is chosen.
+  void Choose(const ItemRecord& item) {
+    At(3, 3).itemStatus = item;
+    MainBoard::Instance().Changed();
+    hands_->Wait(0.5);
+    hands_->Tap("Cell2_4");
+    hands_->Tap("Cell3_3");
+    hands_->Step(2);
+  }
+  static Ids Buttons() {
+    Ids shown;
+    for (const char* name : {"SellButton", "DeleteButton", "RevertButton", "OpenButton", "DiamondButton", "AdButton"}) {
+      if (!engine::LookFor(name).empty()) shown.push_back(name);
+    }
+    return shown;
+  }
+  static ItemRecord TiredBox() {
+    constexpr int kRest = 240;
+    const ItemRecord box = New("A1_01");
+    box->boxClickTimes = BoxConfig::Get(*box)->ClickCD;
+    MergeGameUtility::StartCD(*box, kRest);
+    return box;
+  }
+};
+
+TEST_F(BottomBarTest, OffersWhatCanBeDoneWithEachThing) {
+  Arrive();
+  const DRMergeItem* worthless = FindRow<DRMergeItem>([](const DRMergeItem& row) { return row.ForSale && !row.Price; });
+  ASSERT_TRUE(worthless);
+  const ItemRecord grey = New("A2_06");
+  grey->itemMoveable = false;
+  const struct {
+    ItemRecord item;
+    Ids buttons;
+  } kCases[] = {
+      {New("A2_06"), {"SellButton"}},
+      {New(*worthless), {"DeleteButton"}},
+      {New("M1_01"), {"OpenButton"}},
+      {New("A1_01"), {}},
+      {grey, {}},
+      {TiredBox(), {"DiamondButton", "AdButton"}},
+  };
+  for (const auto& [item, buttons] : kCases) {
+    Choose(item);
+    EXPECT_EQ(Buttons(), buttons) << ItemConfig::ConfigIdOf(*item);
+  }
+}
+
+TEST_F(BottomBarTest, OnlyAFilmThatWasSeenWakesABox) {
+  Arrive();
+  JLAdManager::Instance().Rewarded().Load();
+  ASSERT_TRUE(StepUntil([] { return JLAdManager::Instance().HasCachedAds(ADType::Reward); }));
+  const ItemRecord box = TiredBox();
+  Choose(box);
+  framework::Script::Instance().Plan("Ads.reward", framework::Outcome::Fail());
+  for (const bool seen : {false, true}) {
+    hands_->Tap("AdButton");
+    hands_->Wait(5);
+    EXPECT_EQ(MergeGameUtility::IsItemCoolingDown(*box), !seen);
+  }
+}
+
+TEST_F(BottomBarTest, AHatOpensAtItsButton) {
+  Arrive();
+  const ItemRecord hat = New("M1_01");
+  Choose(hat);
+  hands_->Tap("OpenButton");
+  hands_->Step(2);
+  EXPECT_TRUE(MergeGameUtility::IsItemCoolingDownRuntime(*hat));
+  EXPECT_THAT(Buttons(), ElementsAre("DiamondButton"));
+}
+
+TEST_F(BottomBarTest, AllTextsFit) {
+  Arrive();
+  Choose(New("A2_06"));
+  MergeMessagePanel& panel = *engine::World::Instance().FindByClass<MergeMessagePanel>();
+  constexpr float kAir = 2.5f;
+  Ids tooLong;
+  for (const DRMergeItem* row : RequireTable<DRMergeItem>().All()) {
+    panel.Show(New(*row));
+    hands_->Step();
+    for (const engine::Label* label : panel.Object().GetBelow<engine::Label>()) {
+      const engine::Vec2 text = label->TextSize(), room = label->Object().Place().Size();
+      if (text.x <= room.x + kAir && text.y <= room.y + kAir) continue;
+      tooLong.push_back(
+          engine::Format("{0} {1}x{2} in {3}: {4}", row->ConfigId, text.x, text.y, room.y, label->Text()));
+    }
+  }
+  EXPECT_THAT(tooLong, IsEmpty());
+}
+
+TEST_F(BottomBarTest, TheDrawerGivesBackAndGrows) {
+  Arrive();
+  const ItemRecord first = New("A2_01"), second = New("A2_02");
+  for (const ItemRecord& item : {first, second}) {
+    Choose(item);
+    hands_->Drag("Cell3_3", "StorageButton");
+    hands_->Wait(0.5);
+  }
+  EXPECT_THAT(Storage().GetAllCommonStorage(), ElementsAre(first, second));
+  User().DiamondCount = 8 + 12;
+  hands_->Tap("StorageButton");
+  hands_->Wait(1);
+  for (const int places : {6, 7}) {
+    hands_->Tap("PayBg");
+    hands_->Step(2);
+    EXPECT_EQ(Storage().CommonStorageSize(), places);
+  }
+  EXPECT_EQ(User().DiamondCount, 0);
+
+  hands_->Tap("NormalItemTemplate[1]");
+  EXPECT_THAT(Storage().GetAllCommonStorage(), ElementsAre(first));
+  EXPECT_TRUE(StepUntil([] { return engine::LookFor("MergeStorageDialog").empty(); }));
+}
+
+TEST_F(BottomBarTest, AFullBoardLeavesThingsInTheDrawer) {
+  Arrive();
+  Choose(New("A2_01"));
+  hands_->Drag("Cell3_3", "StorageButton");
+  for (Board::Cell& cell : MainBoard::Instance().Cells()) cell.blocked = true;
+  MainBoard::Instance().Changed();
+  hands_->Tap("StorageButton");
+  hands_->Wait(1);
+  hands_->Tap("NormalItemTemplate[0]");
+  hands_->Step(2);
+  EXPECT_EQ(Storage().GetAllCommonStorage().size(), 1u);
+  EXPECT_TRUE(Sees("CommonRewardTip", 0));
+}
+
+TEST_F(BottomBarTest, TheDrawerWaitsForItsGuideOrALevel) {
+  Arrive();
+  BoardNeighbours::Instance().StorageGuideDone = [] { return false; };
+  Choose(New("A2_01"));
+  hands_->Drag("Cell3_3", "StorageButton");
+  hands_->Tap("StorageButton");
+  hands_->Wait(0.5);
+  EXPECT_TRUE(Storage().GetAllCommonStorage().empty());
+  EXPECT_TRUE(engine::LookFor("MergeStorageDialog").empty());
+  User().MergeLevel = 9;
+  hands_->Tap("StorageButton");
+  EXPECT_TRUE(Sees("MergeStorageDialog", 1));
+}
+
+TEST_F(BottomBarTest, PlayersOfEarlyVersionsFindTheirToolsInTheDrawer) {
+  Arrive();
+  engine::Preferences::Instance().SetString("ActivateVersion", "1.9.9");
+  constexpr int kTool = MergeItemType::Mirror;
+  Choose(New(*ItemConfig::Get(kTool, ItemConfig::GetMaxLevel(kTool))));
+  hands_->Drag("Cell3_3", "StorageButton");
+  hands_->Tap("StorageButton");
+  hands_->Wait(1);
+  hands_->Tap("SpecialItemTab");
+  hands_->Step(2);
+  EXPECT_EQ(engine::LookFor("QuestionText").size(), 2u) << "of the three kinds there is one";
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,373 @@
+#include "merge/Guest.h"
+
+#include <algorithm>
+#include <cctype>
+
+#include "engine/app/Sight.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
+#include "engine/scene/World.h"
+#include "engine/sound/Sounds.h"
+#include "engine/ui/Pointer.h"
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Label.h"
+
+namespace game {
+namespace {
+
+using Cell = BoardView::Cell;
+
+double Now() {
+  return engine::Clock::Instance().RealTime();
+}
+
+/// "01:12" or "03M 20S" change by themselves.
+bool IsClock(const std::string& text) {
+  return std::any_of(text.begin(), text.end(), [](unsigned char letter) { return std::isdigit(letter); }) &&
+         (text.find(':') != text.npos || text.find("M ") != text.npos);
+}
+
+/// What is on the screen, for comparison.
+std::string Screen() {
+  std::string seen;
+  for (const engine::Sight& sight : engine::LookAround()) {
+    const auto* label = sight.object->Get<engine::Label>();
+    const auto* image = sight.object->Get<engine::Image>();
+    seen += sight.object->Name();
+    if (label && !IsClock(label->Text())) seen += label->Text();
+    if (image && image->Sprite()) seen += image->Sprite()->Name();
+    seen += engine::Format("{0:0},{1:0};", sight.box.x, sight.box.y);
+  }
+  return seen;
+}
+
+/// For steps that do no harm where the game stands elsewhere.
+std::string Point(engine::Vec2 pixel) {
+  const engine::Vec2 point = engine::picture::FromPixel(pixel);
+  return engine::Format("{0:0.0},{1:0.0}", point.x, point.y);
+}
+
+/// "05" of "item/A2_05".
+std::string LevelOf(const Cell& cell) {
+  return cell.picture.substr(cell.picture.rfind('_') + 1);
+}
+
+int CountObjects(const engine::SceneObject& object) {
+  int count = 1;
+  for (int i = 0; i < object.ChildCount(); ++i) count += CountObjects(object.Child(i));
+  return count;
+}
+
+}  // namespace
+
+Guest::Guest(engine::App& app) : hands_(app) {}
+
+void Guest::OnLogged(const std::string& text, const std::string&, engine::LogType type) {
+  if (type != engine::LogType::Log) Complain("the log says: " + text);
+}
+
+int Guest::Count(const std::string& what) const {
+  const auto found = counts_.find(what);
+  return found == counts_.end() ? 0 : found->second;
+}
+
+std::string Guest::Summary() const {
+  std::string text;
+  for (const auto& [what, count] : counts_) text += engine::Format("{0} x {1}\n", count, what);
+  return text;
+}
+
+void Guest::Complain(const std::string& what) {
+  complaints_.push_back(engine::Format("{0:0.0} s: {1}", Now(), what));
+}
+
+// ---- fingers
+
+void Guest::Do(const std::string& what, const std::function<void()>& act, double pause) {
+  const std::string before = Screen();
+  const double start = Now();
+  try {
+    act();
+  } catch (const engine::CannotDo& reason) {
+    Complain(what + ": " + reason.what());
+  }
+  const bool answersAtOnce = Screen() != before;
+  Wait(pause);
+  const auto& sounds = engine::Sounds::Instance().Latest();
+  if (sounds.empty() || sounds.back().at < start) Complain(what + ": no sound");
+  if (!answersAtOnce && Screen() == before) Complain(what + ": nothing to be seen");
+}
+
+void Guest::Tap(const std::string& spot, double pause) {
+  const auto tap = [&] {
+    hands_.Tap(spot);
+    Note("tap " + Point(engine::Pointer::Instance().At()));
+  };
+  Do("tap " + spot, tap, pause);
+}
+
+void Guest::Drag(const std::string& from, const std::string& to) {
+  const auto drag = [&] {
+    hands_.Drag(from, to);
+    const engine::Pointer& pointer = engine::Pointer::Instance();
+    Note("drag " + Point(pointer.PressedAt()) + " to " + Point(pointer.At()));
+  };
+  Do("drag " + from + " to " + to, drag);
+}
+
+void Guest::Wait(double seconds) {
+  Note(engine::Format("wait {0:0.0}", seconds));
+  hands_.Wait(seconds);
+}
+
+// ---- eyes
+
+bool Guest::Sees(const std::string& object) {
+  return !engine::LookFor(object).empty();
+}
+
+bool Guest::CanReach(const std::string& object) {
+  try {
+    hands_.Await(object, 0);
+    return true;
+  } catch (const engine::CannotDo&) {
+    return false;
+  }
+}
+
+/// Between two actions everything lies where it belongs.
+void Guest::CheckOrder() {
+  for (const Cell& cell : view_.cells) {
+    if (!cell.straight) Complain("the thing on " + cell.name + " lies askew");
+  }
+}
+
+// ---- the road
+
+void Guest::GoToBoard() {
+  constexpr double kLongest = 60;
+  constexpr const char* kWays[] = {"PlayButton", "NoviceStoryScene", "ThreeMatchBtn"};
+  for (const double end = Now() + kLongest; !CanReach("Cell0_0"); Wait(1)) {
+    if (Now() > end) return Complain("there is no way to the board");
+    const auto way =
+        std::find_if(std::begin(kWays), std::end(kWays), [this](const char* one) { return CanReach(one); });
+    if (way == std::end(kWays)) continue;
+    Note("await " + std::string(*way) + "\ntap " + *way);
+    hands_.Tap(*way);
+  }
+  Note("await Cell0_0");
+  Wait(1);
+}
+
+void Guest::Play(double seconds) {
+  constexpr Idea kIdeas[] = {&Guest::AnswerDialog, &Guest::TryNewThing, &Guest::RunErrand, &Guest::MergePair,
+                             &Guest::MakeRoom,     &Guest::TapBox,      &Guest::WakeBox,   &Guest::Idle};
+  engine::Log::Instance().Listeners.Add(engine::On<&Guest::OnLogged>(this));
+  for (const double end = Now() + seconds; Now() < end || Sees("Scrim");) {
+    view_ = BoardView::Look();
+    CheckOrder();
+    std::any_of(std::begin(kIdeas), std::end(kIdeas), [this](Idea idea) { return (this->*idea)(); });
+  }
+  engine::Log::Instance().Listeners.Remove(engine::On<&Guest::OnLogged>(this));
+}
+
+void Guest::CheckNothingPilesUp() {
+  int before = 0;
+  for (int i = 0; i < 3; ++i) {
+    const int objects = CountObjects(engine::World::Instance().Root());
+    if (i > 1 && objects > before) Complain(engine::Format("{0} objects, {1} the last time", objects, before));
+    before = objects;
+    VisitHome();
+  }
+}
+
+// ---- ideas
+
+/// Takes what is given, buys what he can pay, and else closes it.
+bool Guest::AnswerDialog() {
+  constexpr double kReading = 1.2;
+  constexpr const char* kAnswers[] = {
+      "FreeButton", "DiamondImage/DiamondButton", "AdImage/AdButton", "ThanksBtn", "RewardBtn", "TapAnywhere",
+      "CloseBtn"};
+  if (!Sees("Scrim") && !Sees("CloseBtn")) {
+    tried_.clear();
+    return false;
+  }
+  Wait(kReading);
+  for (const char* answer : kAnswers) {
+    const size_t ways = engine::LookFor(answer).size();
+    if (ways == 0 || !tried_.insert(answer).second) continue;
+    ++counts_["dialog: " + std::string(answer)];
+    Tap(engine::Format("{0}[{1}]", answer, ways - 1), 1);
+    return true;
+  }
+  tried_.clear();
+  return true;
+}
+
+/// Best onto a grey thing, else beside a lock, even if one of the two has to be brought there first.
+bool Guest::MergePair() {
+  const Cell *from = nullptr, *to = nullptr;
+  const auto worth = [this](const Cell& cell) { return cell.grey ? 2 : view_.IsBesideLock(cell) ? 1 : 0; };
+  for (const Cell& one : view_.cells) {
+    if (!one.IsThing() || one.crown) continue;
+    for (const Cell& other : view_.cells) {
+      if (&one == &other || one.picture != other.picture || (to && worth(other) <= worth(*to))) continue;
+      from = &one;
+      to = &other;
+    }
+  }
+  if (!from) return false;
+  const Cell* better = worth(*to) > 0 ? nullptr : FreeCellBesideLock();
+  if (better) {
+    Drag(to->name, better->name);
+    to = better;
+  }
+  ++counts_[to->grey ? "merge onto a grey thing" : view_.IsBesideLock(*to) ? "merge beside a lock" : "merge"];
+  Drag(from->name, to->name);
+  return true;
+}
+
+const Cell* Guest::FreeCellBesideLock() const {
+  const auto found = std::find_if(view_.cells.begin(), view_.cells.end(),
+                                  [this](const Cell& cell) { return cell.IsFree() && view_.IsBesideLock(cell); });
+  return found == view_.cells.end() ? nullptr : &*found;
+}
+
+/// Without energy he asks only now and then.
+bool Guest::TapBox() {
+  constexpr double kPatience = 60;
+  if (view_.CountFree() == 0 || (view_.energy == 0 && Now() < askedForEnergy_ + kPatience)) return false;
+  for (const Cell& cell : view_.cells) {
+    if (!cell.IsThing() || !cell.spark || cell.rests) continue;
+    if (view_.energy == 0) askedForEnergy_ = Now();
+    if (view_.chosen != cell.name) Tap(cell.name, 0.3);
+    ++counts_[view_.energy == 0 ? "box without energy" : "box"];
+    Tap(cell.name, 0.5);
+    return true;
+  }
+  return false;
+}
+
+/// What may it be? The second tap tells.
+bool Guest::TryNewThing() {
+  for (const Cell& cell : view_.cells) {
+    if (!cell.IsThing() || !known_.insert(cell.picture).second) continue;
+    ++counts_["new thing"];
+    Tap(cell.name, 1);
+    if (Sees("InfoButton")) Tap("InfoButton", 1.5);
+    if (!Sees("Scrim")) Tap(cell.name, 1);
+    return true;
+  }
+  return false;
+}
+
+/// Sells what is worth least, and puts aside what can't be sold.
+bool Guest::MakeRoom() {
+  if (view_.CountFree() > 0) return false;
+  const Cell* worst = nullptr;
+  for (const Cell& cell : view_.cells) {
+    if (cell.IsThing() && !cell.spark && (!worst || LevelOf(cell) < LevelOf(*worst))) worst = &cell;
+  }
+  if (!worst) return false;
+  Tap(worst->name);
+  for (const char* button : {"SellButton", "DeleteButton"}) {
+    if (!Sees(button)) continue;
+    ++counts_["sale"];
+    Tap(button, 1);
+    return true;
+  }
+  ++counts_["into the drawer"];
+  Drag(worst->name, "StorageButton");
+  return true;
+}
+
+bool Guest::WakeBox() {
+  constexpr int kGenerous = 10;
+  for (const Cell& cell : view_.cells) {
+    if (!cell.rests || view_.diamonds < kGenerous || view_.energy == 0) continue;
+    if (view_.chosen != cell.name) Tap(cell.name);
+    if (!Sees("MessagePanel/DiamondButton")) return false;
+    ++counts_["box woken"];
+    Tap("MessagePanel/DiamondButton", 1);
+    return true;
+  }
+  return false;
+}
+
+/// Now and then he does something else, one after the other.
+bool Guest::RunErrand() {
+  constexpr double kEvery = 40;
+  constexpr Idea kErrands[] = {&Guest::SellAndRegret, &Guest::PutAside,  &Guest::FetchBack,
+                               &Guest::VisitHome,     &Guest::VisitShop, &Guest::TidyUp};
+  if (Now() < lastErrand_ + kEvery) return false;
+  lastErrand_ = Now();
+  return (this->*kErrands[errands_++ % std::size(kErrands)])();
+}
+
+const Cell* Guest::BestThing() const {
+  const Cell* best = nullptr;
+  for (const Cell& cell : view_.cells) {
+    if (cell.IsThing() && !cell.spark && (!best || LevelOf(cell) > LevelOf(*best))) best = &cell;
+  }
+  return best;
+}
+
+bool Guest::SellAndRegret() {
+  const Cell* best = BestThing();
+  if (!best) return false;
+  if (view_.chosen != best->name) Tap(best->name);
+  if (!Sees("SellButton")) return false;
+  ++counts_["sale taken back"];
+  Tap("SellButton", 1);
+  Tap("RevertButton", 1);
+  return true;
+}
+
+bool Guest::PutAside() {
+  const Cell* best = BestThing();
+  if (!best) return false;
+  ++counts_["into the drawer"];
+  Drag(best->name, "StorageButton");
+  return true;
+}
+
+bool Guest::FetchBack() {
+  ++counts_["out of the drawer"];
+  Tap("StorageButton", 1);
+  if (Sees("NormalItemTemplate/NormalBg")) Tap("NormalItemTemplate[0]", 1);
+  return true;
+}
+
+bool Guest::VisitHome() {
+  ++counts_["visit home"];
+  Tap("ExitBtn", 2);
+  GoToBoard();
+  return true;
+}
+
+bool Guest::VisitShop() {
+  ++counts_["visit to the shop"];
+  Tap("ShopBtn", 2);
+  return true;
+}
+
+/// Puts something elsewhere.
+bool Guest::TidyUp() {
+  const Cell* best = BestThing();
+  const auto free =
+      std::find_if(view_.cells.begin(), view_.cells.end(), [](const Cell& cell) { return cell.IsFree(); });
+  if (!best || free == view_.cells.end()) return false;
+  ++counts_["thing moved"];
+  Drag(best->name, free->name);
+  return true;
+}
+
+bool Guest::Idle() {
+  ++counts_["second without anything to do"];
+  Wait(1);
+  return true;
+}
+
+}  // namespace game

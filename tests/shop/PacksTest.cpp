@@ -1,0 +1,168 @@
+#include "game/analytics/install/CampaignHelper.h"
+#include "game/analytics/install/RFMHelper.h"
+#include "game/shop/packs/CommonPacks.h"
+#include "shop/ShopTest.h"
+
+namespace game {
+namespace {
+
+using testing::Contains;
+using testing::HasSubstr;
+
+constexpr const char* kAlways = "3,2020/1/1,36500,7";
+
+DRMergePurchaseItem Pack(const char* name, const char* key, const char* times, const char* price = "1",
+                         std::vector<int> groups = {}) {
+  return {.ProductName = name,
+          .ProductKey = key,
+          .PriceChangeTiming = 2,
+          .RFM_id = std::move(groups),
+          .PackOngoingType = times,
+          .PurchaseTimes = 1,
+          .Module = 1,
+          .PriceType = 1,
+          .Price = price};
+}
+
+class PacksTest : public ShopTest {
+ protected:
+  PacksTest()
+      : ShopTest({Pack("", "Half hour", "2,30,0"), Pack("", "Hourly", "2,60,-1"), Pack("", "For good", "0"),
+                  Pack("", "Broken", "3,2024/1/1,9"), Pack("Sizes", "Cheap", "2,60,-1", "1", {1}),
+                  Pack("Sizes", "Dear", "2,60,-1", "9", {2, 8}), Pack("Common Pack IAA", "Small", kAlways, "0.99"),
+                  Pack("Common Pack IAA", "Large", kAlways, "5.99"), Pack("Common Pack IAA", "Medium", kAlways, "2.99"),
+                  Pack("Common Pack", "S", kAlways, "1"), Pack("Common Pack", "XL", kAlways, "10"),
+                  Pack("Common Pack", "L", kAlways, "5"), Pack("Common Pack", "M", kAlways, "2")}) {}
+
+  static std::string Offered() {
+    const DRMergePurchaseItem* row = CommonPacks::Offered();
+    return row ? row->ProductKey : "";
+  }
+  static void Buy(const std::string& key) { Shop().OnPurchaseSuccess(Row(key.c_str())); }
+};
+
+TEST_F(PacksTest, ThePacksTimesSayWhenItIsOpen) {
+  constexpr int kMinute = 60;
+  struct Case {
+    const char* times;
+    int64_t opened, now;         // seconds since the first of January
+    int64_t start = 0, end = 0;  // none: closed
+  };
+  const Case cases[] = {
+      {"2,30,0", 100, 200, 100, 100 + 30 * kMinute},
+      {"2,30,0", 100, 9999, 100, 100 + 30 * kMinute},
+      {"2,60,-1", 0, 2 * kHour + 5, 2 * kHour, 3 * kHour},
+      {"2,0,-1", 0, 50},
+      {"1,2024/1/1,1440,60", 500 * kMinute, 510 * kMinute, 500 * kMinute, 560 * kMinute},
+      {"1,2024/1/1,1440,60", 500 * kMinute, kDay - 1, 1400 * kMinute, kDay},
+      {"1,2024/1/1,1440,60", 500 * kMinute, kDay + 1},
+      {"3,2024/1/1,30,7", 0, 8 * kDay, 7 * kDay, 14 * kDay},
+      {"3,2024/1/1,30,7", 0, 29 * kDay, 28 * kDay, 30 * kDay},
+      {"3,2024/1/1,30,7", 0, -1},
+      {"3,2024/1/1,30,0", 0, 1},
+      {"3,2024/1/1,30", 0, 1},
+      {"3,soon,30,7", 0, 1},
+      {"0", 0, 1},
+      {"7", 0, 1},
+  };
+  const int64_t newYear = TimeUtils::GetTimestamp("2024/1/1");
+  for (const Case& one : cases) {
+    const auto window = PackTimes({.PackOngoingType = one.times}).At(newYear + one.opened, newYear + one.now);
+    const PackWindow found = window.value_or(PackWindow{newYear, newYear});
+    EXPECT_EQ(found.start - newYear, one.start) << one.times << " at " << one.now;
+    EXPECT_EQ(found.end - newYear, one.end) << one.times << " at " << one.now;
+  }
+  EXPECT_THAT(complaints_, Contains(HasSubstr("PackOngoingType")));
+}
+
+TEST_F(PacksTest, APackIsSoldWhileItIsOpenAsOftenAsItMayBe) {
+  for (const char* key : {"Half hour", "Hourly"}) {
+    EXPECT_FALSE(Shop().PackerShow(key)) << "nobody has opened it";
+    EXPECT_TRUE(Shop().CheckIfFirstOpen(Row(key)));
+    EXPECT_FALSE(Shop().CheckIfFirstOpen(Row(key)));
+    EXPECT_TRUE(Shop().PackerShow(key));
+  }
+  PassSeconds(30 * 60);
+  EXPECT_TRUE(Shop().PackerShow("Half hour"));
+  PassSeconds(1);
+  EXPECT_FALSE(Shop().PackerShow("Half hour"));
+  EXPECT_EQ(Shop().GetCountDown("Half hour"), -1);
+
+  Buy("Hourly");
+  EXPECT_FALSE(Shop().PackerShow("Hourly"));
+  PassSeconds(30 * 60);
+  EXPECT_TRUE(Shop().PackerShow("Hourly")) << "it has opened again";
+  Buy("Hourly");
+  EXPECT_FALSE(Shop().PackerShow("Hourly"));
+
+  EXPECT_TRUE(Shop().PackerShow("For good"));
+  Buy("For good");
+  EXPECT_FALSE(Shop().PackerShow("For good"));
+  EXPECT_FALSE(Shop().PackerShow("no such pack"));
+}
+
+TEST_F(PacksTest, ConditionsSayForWhomAPackIs) {
+  User().Model().StoryLineConfig = {3001, 3002};
+  User().Model().ChapterID = 3002;
+  User().Model().DiamondCount = 50;
+  ASSERT_EQ(Power().PowerCount(), 100);
+  struct Case {
+    int type;
+    const char* data;
+    bool holds;
+  };
+  const Case cases[] = {
+      {1, "5", true},        {1, "6", false},        {2, "1", true},          {2, "2", false},
+      {3, "5,9,50", true},   {3, "5,100,30", true},  {3, "5,99,49", false},   {3, "6,100,50", false},
+      {4, "5,9,30,5", true}, {4, "5,9,30,6", false}, {4, "5,100,30,6", true}, {0, "1", false},
+      {9, "1", false},       {1, "five", false},     {4, "1,100,100", false},
+  };
+  for (const auto& [type, data, holds] : cases) {
+    EXPECT_EQ(PurchaseProxy::CheckConditionTypeInExcel({.ConditionType = type, .ConditionData = data}), holds)
+        << type << ": " << data;
+  }
+}
+
+TEST_F(PacksTest, ThePlayersGroupDecidesThePriceAndAllPricesAreOnePack) {
+  Shop().InitPackModel();
+  EXPECT_EQ(Shop().GetNowProductKey("Sizes"), "Dear");
+  EXPECT_EQ(Shop().GetNowProductKey("Hourly"), "");
+  EXPECT_TRUE(Shop().CheckIfFirstOpen(Row("Dear")));
+  Buy("Dear");
+  EXPECT_EQ(Record("Cheap").PurchaseTimes, 1);
+  EXPECT_EQ(Record("Cheap").OpenTime, Record("Dear").OpenTime);
+  EXPECT_FALSE(Shop().PackerShow("Cheap"));
+
+  RFMHelper::Instance().SetRFMManually(8, 1);
+  Shop().RefreshGroupByOpen("Sizes");
+  EXPECT_EQ(Shop().GetNowProductKey("Sizes"), "Cheap");
+  const auto seen = PurchaseProxy::GetPurchaseItems({});
+  ASSERT_TRUE(seen.Has("Sizes"));
+  EXPECT_EQ(seen.Find("Sizes")->size(), 1);
+  EXPECT_EQ(PurchaseProxy::GetPurchaseItems({.ExceptedRFM = {"Sizes"}}).Find("Sizes")->size(), 2);
+}
+
+TEST_F(PacksTest, TheCommonPackGrowsWithWhatThePlayerTakes) {
+  for (const char* next : {"Small", "Medium", "Large", ""}) {
+    EXPECT_EQ(Offered(), next);
+    EXPECT_EQ(Shop().PackerShow("Small"), *next != '\0');
+    if (*next) Buy(next);
+  }
+  PassSeconds(7 * kDay);
+  EXPECT_EQ(Offered(), "Medium") << "the smallest is for the first time only";
+}
+
+TEST_F(PacksTest, PayersAreOfferedALittleLessThanTheMostTheyEverTook) {
+  CampaignHelper::Instance().OverWriteCampaign(CampaignHelper::ECampaign::CPP, true);
+  ASSERT_TRUE(CampaignHelper::Instance().IsCppUser());
+  EXPECT_EQ(Offered(), "S");
+  Buy("S");
+  EXPECT_EQ(Offered(), "M");
+  Buy("L");
+  EXPECT_EQ(Offered(), "XL");
+  PassSeconds(7 * kDay);
+  EXPECT_EQ(Offered(), "M");
+}
+
+}  // namespace
+}  // namespace game

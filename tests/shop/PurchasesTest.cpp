@@ -1,0 +1,139 @@
+#include "framework/outside/script/Script.h"
+#include "game/analytics/records/Facts.h"
+#include "game/shop/grants/IAPManager.h"
+#include "shop/ShopTest.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+using testing::Pair;
+
+class PurchasesTest : public ShopTest {
+ protected:
+  PurchasesTest()
+      : ShopTest({{.ProductKey = "Energy100", .Module = 2, .Energy = 100, .PriceType = 2, .Price = "10,20,40"},
+                  {.ProductKey = "Trunk",
+                   .ProductIdAndroid = "store.trunk",
+                   .Module = 1,
+                   .Diamond = 30,
+                   .Energy = 5,
+                   .Coin = 7,
+                   .MergeItems = "A,B,A",
+                   .PriceType = 1,
+                   .Price = "1.99"},
+                  {.ProductKey = "DisableAds", .ProductIdAndroid = "store.ads", .PriceType = 1, .Price = "4.99"},
+                  {.ProductKey = "MiniBundle", .PriceType = 1, .Price = "1.99"},
+                  {.ProductKey = "LuxuryBundle", .PriceType = 1, .Price = "4.99"},
+                  {.ProductKey = "MegaBundle", .PriceType = 1, .Price = "9.99"},
+                  {.ProductKey = "NewArtistPack", .PriceType = 1, .Price = "1.99"},
+                  {.ProductKey = "SpecialArtistPack", .PriceType = 1, .Price = "4.99"},
+                  {.ProductKey = "SpecialLimited-timeGift", .PriceType = 1, .Price = "0.99"}}) {}
+
+  static void Buy(const char* key) { CompletePurchase(Row(key), PackRewards(Row(key), StoreReasons(Row(key)))); }
+};
+
+TEST_F(PurchasesTest, WhatIsPaidForIsGivenAndRememberedInOneMoment) {
+  const int& granted = Count(EventId::PurchaseGranted);
+  bool rewarded = false;
+  IAPManager::Instance().BuyProductID("store.trunk", [&](const std::string&) {
+    rewarded = true;
+    Buy("Trunk");
+  });
+  Step(3);
+  ASSERT_TRUE(rewarded);
+  EXPECT_EQ(granted, 1);
+  EXPECT_THAT(things_, ElementsAre(Pair("A", 2), Pair("B", 1)));
+
+  engine::Store::Instance().Flush();
+  KillAndStartAgain();
+  EXPECT_EQ(User().Model().DiamondCount, 80);
+  EXPECT_EQ(User().Model().CoinCount, 17);
+  EXPECT_EQ(Power().PowerCount(), 105);
+  EXPECT_EQ(Record("Trunk").PurchaseTimes, 1);
+  EXPECT_THAT(Record("Trunk").allPurchaseTimes, ElementsAre(Record("Trunk").LastPurchaseTime));
+  EXPECT_TRUE(PurchaseProxy::HasPurchasedAnyProduct());
+  EXPECT_TRUE(IAPManager::IsIAPPurchasedUser());
+  EXPECT_EQ(Facts::Instance().Get("total_pay_num"), "1");
+  EXPECT_FLOAT_EQ(IAPManager::TotalPayment(), 1.99f);
+}
+
+TEST_F(PurchasesTest, WhoeverIsStoppedHasHisGemsOrWhatTheyPaidFor) {
+  for (const bool reachesDisk : {false, true}) {
+    engine::Store::Instance().Flush();
+    ASSERT_TRUE(User().UseDiamond(10, UseDiamondExtParameters()));
+    Buy("Energy100");
+    if (reachesDisk) engine::Store::Instance().Flush();
+    KillAndStartAgain();
+    EXPECT_EQ(User().Model().DiamondCount, reachesDisk ? 40 : 50);
+    EXPECT_EQ(Power().PowerCount(), reachesDisk ? 200 : 100);
+    EXPECT_EQ(Record("Energy100").PurchaseTimes, reachesDisk ? 1 : 0);
+  }
+}
+
+TEST_F(PurchasesTest, AFailedPaymentGivesNothing) {
+  framework::Script::Instance().Plan("Purchases.buy", framework::Outcome::Fail(7));
+  int failure = 0;
+  IAPManager::Instance().BuyProductID(
+      "store.trunk", [](const std::string&) { FAIL(); }, [&](int code) { failure = code; });
+  Step(3);
+  EXPECT_EQ(failure, 7);
+  EXPECT_EQ(IAPManager::TotalPurchaseTimes(), 0);
+  EXPECT_FALSE(IAPManager::IsIAPPurchasedUser());
+}
+
+TEST_F(PurchasesTest, ThePriceRisesWithEachPurchaseUntilTheNextDay) {
+  const auto price = [] { return Shop().GetPrice(Row("Energy100")); };
+  for (const float expected : {10, 20, 40, 40}) {
+    EXPECT_EQ(price(), expected);
+    Buy("Energy100");
+  }
+  EXPECT_FALSE(PurchaseProxy::HasPurchasedAnyProduct()) << "gems are no money";
+  Shop().RefreshEnergySection();
+  EXPECT_EQ(price(), 40);
+  PassSeconds(kDay);
+  Shop().RefreshEnergySection();
+  EXPECT_EQ(price(), 10);
+}
+
+TEST_F(PurchasesTest, OnlyThePlayerWhoBoughtAGameWithoutAdvertisementsHasOne) {
+  Buy("Trunk");
+  EXPECT_FALSE(Facts::Instance().Holds("no_ads_bought"));
+  Buy("DisableAds");
+  EXPECT_TRUE(Facts::Instance().Holds("no_ads_bought"));
+}
+
+TEST_F(PurchasesTest, TheHistoryKeepsTheLast120AndTheDearest) {
+  PurchaseSave& history = ProxyManager::Get<StatusProxy>()->Model().PurchaseSave;
+  history.AddBuyHistory("Bundles", "MegaBundle");
+  for (int i = 0; i < 120; ++i) history.AddBuyHistory("Bundles", "MiniBundle");
+  history.AddBuyHistory("Bundles", "no such product");
+  EXPECT_EQ(history.Histories["Bundles"].size(), 120);
+  EXPECT_EQ(history.Histories["Bundles"].front().ProductKey, "MiniBundle");
+  EXPECT_EQ(history.MostExpensiveBuy["Bundles"].ProductKey, "MegaBundle");
+
+  const engine::DateTime now = engine::DateTime::Now();
+  EXPECT_TRUE(history.GetLastBuy("Bundles", now, now));
+  EXPECT_FALSE(history.GetLastBuy("Bundles", now.AddSeconds(1), now.AddSeconds(9)));
+  EXPECT_FALSE(history.GetLastBuy("nothing", now, now));
+}
+
+TEST_F(PurchasesTest, OldSavesKeepTheirTimesAndGiftBundlesBeginAnew) {
+  EXPECT_TRUE(Shop().Model().PurchaseItems.empty());
+  EXPECT_EQ(Shop().Model().SpecialOffersTimestamp, kNow);
+  Record("MegaBundle").OpenTime = 77;
+  Record("NewArtistPack").FirstShownTime = 5;
+  Record("SpecialArtistPack").OpenTime = 6;
+  Shop().Model().InfiniteEnergyTimestamp = 8;
+  Shop().Model().LimitedGiftTimestamp = 9;
+  Shop().Save();
+  StartAgain();
+  EXPECT_EQ(Record("MegaBundle").OpenTime, 0);
+  EXPECT_EQ(Record("NewArtistPack").OpenTime, 5);
+  EXPECT_EQ(Record("SpecialArtistPack").OpenTime, 6);
+  EXPECT_EQ(Record("SpecialLimited-timeGift").OpenTime, 9);
+  EXPECT_EQ(Shop().Model().SpecialGiftDate, "1970-01-01");
+}
+
+}  // namespace
+}  // namespace game

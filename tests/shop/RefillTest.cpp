@@ -1,0 +1,216 @@
+#include "framework/outside/script/Script.h"
+#include "game/core/launch/curtain/SceneTransition.h"
+#include "game/core/launch/scenes/SceneProcedures.h"
+#include "game/data/DataTableUtils.h"
+#include "game/merge/board/MergeGameUtility.h"
+#include "game/player/energy/PowerProxy.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/shop/PurchaseProxy.h"
+#include "game/shop/refill/MergeAddDiamondDialog.h"
+#include "game/shop/refill/MergeAddEnergyDialog.h"
+#include "game/shop/refill/MergeAddEnergyFreeDialog.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "launch/Road.h"
+
+namespace game {
+namespace {
+
+/// A new player at the counter, whose energy has run out.
+class RefillTest : public RoadTest {
+ protected:
+  void GoToCounter(const std::map<std::string, std::string>& settings = {}) {
+    Begin(settings);
+    ASSERT_TRUE(Sees("PlayButton"));
+    hands_->Tap("PlayButton");
+    ASSERT_TRUE(StepUntil([this] {
+      hands_->Tap("187,400");
+      return !engine::LookFor("ThreeMatchBtn").empty();
+    }));
+    ASSERT_TRUE(StepUntil([] { return !SceneTransition::Instance().IsLoading(); }));
+    hands_->Wait(1);
+    hands_->Tap("ThreeMatchBtn");
+    ASSERT_TRUE(Sees("Cell3_3"));
+    ASSERT_TRUE(StepUntil([] { return !SceneTransition::Instance().IsLoading(); }));
+    hands_->Wait(1);
+    hands_->Tap("Cell3_3");
+  }
+
+  static int Energy() { return ProxyManager::Get<PowerProxy>()->PowerCount(); }
+  static int Gems() { return ProxyManager::Get<UserProxy>()->Model().DiamondCount; }
+  static void SpendAllEnergy() {
+    ProxyManager::Get<PowerProxy>()->CostPower(CostPowerScene::MergeItem, Energy(), true);
+  }
+  /// Taps the box; the dialog takes no fingers in its first second.
+  template <class Dialog>
+  Dialog* TapEmptyBox(int form) {
+    SpendAllEnergy();
+    hands_->Tap("Cell3_3");
+    hands_->Wait(1.2);
+    return UIExtension::GetUIForm<Dialog>(form);
+  }
+  void CollectRewards() {
+    hands_->Wait(0.6);
+    hands_->Tap("RewardBtn");
+    ASSERT_TRUE(StepUntil([] { return !UIExtension::HasUIForm(UIFormType::RewardDialog); }));
+  }
+};
+
+TEST_F(RefillTest, TheHouseGivesOnceAndThenThereAreThreeWaysToGoOn) {
+  GoToCounter();
+  auto* present = TapEmptyBox<MergeAddEnergyFreeDialog>(UIFormType::MergeAddEnergyFreeDialog);
+  ASSERT_TRUE(present);
+  hands_->Tap("FreeButton");
+  present->ClickAddEnergy();
+  EXPECT_EQ(Energy(), 100);
+  CollectRewards();
+  hands_->Tap("Cell3_3");
+  EXPECT_EQ(Energy(), 99) << "the game goes on";
+
+  const struct {
+    const char* button;
+    void (MergeAddEnergyDialog::*again)();
+    int energy, gems;
+  } ways[] = {
+      {"DiamondButton", &MergeAddEnergyDialog::ClickDiamondButton, 100, 10},
+      {"DiamondButton", &MergeAddEnergyDialog::ClickDiamondButton, 100, 20},
+      {"LessDiamondButton", &MergeAddEnergyDialog::ClickLessDiamondButton, 25, 5},
+      {"AdButton", nullptr, 25, 0},
+  };
+  for (const auto& way : ways) {
+    SCOPED_TRACE(way.button);
+    auto* dialog = TapEmptyBox<MergeAddEnergyDialog>(UIFormType::MergeAddEnergyNormalDialog);
+    ASSERT_TRUE(dialog);
+    const int gems = Gems();
+    hands_->Tap(way.button);
+    if (way.again) (dialog->*way.again)();
+    ASSERT_TRUE(StepUntil([] { return Energy() > 0; }));
+    EXPECT_EQ(Energy(), way.energy);
+    EXPECT_EQ(Gems(), gems - way.gems);
+    CollectRewards();
+    EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::MergeAddEnergyNormalDialog));
+  }
+}
+
+TEST_F(RefillTest, FingersThatWereTappingTheBoxBuyNothing) {
+  GoToCounter();
+  UIExtension::OpenUIForm(UIFormType::MergeAddEnergyNormalDialog);
+  hands_->Wait(0.6);
+  ASSERT_TRUE(Sees("DiamondButton", 0));
+  EXPECT_THROW(hands_->Tap("DiamondButton"), engine::CannotDo);
+}
+
+/// He may come back from the store with gems.
+TEST_F(RefillTest, WhoIsShortOfGemsLosesNothingAndMayTryAgain) {
+  GoToCounter();
+  auto& user = *ProxyManager::Get<UserProxy>();
+  user.AddDiamond(-Gems(), UseDiamondExtParameters());
+  UIExtension::OpenUIForm(UIFormType::MergeAddEnergyNormalDialog);
+  SpendAllEnergy();
+  hands_->Wait(1.2);
+  auto* dialog = UIExtension::GetUIForm<MergeAddEnergyDialog>(UIFormType::MergeAddEnergyNormalDialog);
+  dialog->ClickDiamondButton();
+  dialog->ClickLessDiamondButton();
+  EXPECT_EQ(Energy(), 0);
+  user.AddDiamond(10, UseDiamondExtParameters());
+  dialog->ClickDiamondButton();
+  EXPECT_EQ(Energy(), 100);
+  EXPECT_EQ(Gems(), 0);
+}
+
+TEST_F(RefillTest, TheSmallOfferEndsAfterTenPurchases) {
+  GoToCounter();
+  auto& bought = ProxyManager::Get<PurchaseProxy>()->GetPurchaseItemModel("Energy25");
+  UIExtension::OpenUIForm(UIFormType::MergeAddEnergyNormalDialog);
+  hands_->Wait(1.2);
+  SpendAllEnergy();
+  auto* dialog = UIExtension::GetUIForm<MergeAddEnergyDialog>(UIFormType::MergeAddEnergyNormalDialog);
+  bought.PurchaseTimes = 10;
+  dialog->ClickLessDiamondButton();
+  EXPECT_EQ(Energy(), 0);
+  bought.PurchaseTimes = 9;
+  dialog->ClickLessDiamondButton();
+  EXPECT_EQ(Energy(), 25);
+}
+
+TEST_F(RefillTest, WhoCameToPayIsOfferedAPackAndNoFilm) {
+  GoToCounter({{"campaign", "CPP"}});
+  const DRMergePurchaseItem& pack = *DataTableUtils::GetPurchaseItem("SpecialArtistPack");
+  ProxyManager::Get<UserProxy>()->SetMergeLevel(16);
+  const struct {
+    StoreSource source;
+    int form;
+    bool onSale, showsPack;
+  } cases[] = {{StoreSource::AddEnergy, UIFormType::MergeAddEnergyDialog, false, false},
+               {StoreSource::AddEnergy, UIFormType::MergeAddEnergyDialog, true, true},
+               {StoreSource::Main, UIFormType::MergeAddEnergyNormalDialog, true, false}};
+  for (const auto& one : cases) {
+    SCOPED_TRACE(one.form);
+    if (one.onSale) ProxyManager::Get<PurchaseProxy>()->CheckIfFirstOpen(pack);
+    MergeGameUtility::ShowAddEnergyDialog(one.source, "A1_01");
+    hands_->Wait(1.2);
+    ASSERT_TRUE(UIExtension::HasUIForm(one.form));
+    EXPECT_FALSE(Sees("AdImage", 0));
+    EXPECT_EQ(Sees("PackerBottom", 0), one.showsPack);
+    hands_->Tap("CloseBtn");
+    hands_->Wait(1);
+  }
+}
+
+TEST_F(RefillTest, AFilmPaysAlsoWhenTheDialogHasGone) {
+  GoToCounter();
+  auto* dialog = TapEmptyBox<MergeAddEnergyFreeDialog>(UIFormType::MergeAddEnergyFreeDialog);
+  ASSERT_TRUE(dialog);
+  hands_->Tap("CloseBtn");
+  UIExtension::OpenUIForm(UIFormType::MergeAddEnergyNormalDialog);
+  hands_->Wait(1.2);
+  UIExtension::GetUIForm<MergeAddEnergyDialog>(UIFormType::MergeAddEnergyNormalDialog)->ClickAdButton();
+  UIExtension::CloseUIForm(UIFormType::MergeAddEnergyNormalDialog);
+  EXPECT_TRUE(StepUntil([] { return Energy() == 25; }));
+}
+
+TEST_F(RefillTest, TheWayToTheWheelLeadsHome) {
+  GoToCounter();
+  UIExtension::OpenUIForm(UIFormType::MergeAddEnergyDialog);
+  hands_->Wait(1.2);
+  hands_->Tap("WheelBtn");
+  EXPECT_TRUE(StepUntil([] { return !UIExtension::HasUIForm(UIFormType::MergeAddEnergyDialog); }, 2));
+  EXPECT_TRUE(StepUntil([] { return GameEntry::Procedure().Current<ProcedureDressUpScene>() != nullptr; }));
+}
+
+TEST_F(RefillTest, GemsComeByFilmEveryTwoHoursTenTimesOrForMoney) {
+  GoToCounter();
+  const auto open = [this] {
+    UIExtension::OpenUIForm(UIFormType::MergeAddDiamondDialog);
+    hands_->Wait(1.2);
+    return UIExtension::GetUIForm<MergeAddDiamondDialog>(UIFormType::MergeAddDiamondDialog);
+  };
+  const int gems = Gems();
+  open()->ClickAdButton();
+  ASSERT_TRUE(StepUntil([=] { return Gems() == gems + 5; }));
+  CollectRewards();
+  open()->ClickAdButton();
+  EXPECT_TRUE(Sees("CountDownButton", 0));
+  hands_->Wait(5);
+  EXPECT_EQ(Gems(), gems + 5) << "too early";
+  hands_->PassHours(2);
+  EXPECT_TRUE(Sees("AdButton", 1));
+
+  framework::Script::Instance().Plan("Purchases.buy", framework::Outcome::Fail(7));
+  hands_->Tap("PurchaseButton");
+  hands_->Wait(2);
+  EXPECT_EQ(Gems(), gems + 5) << "not paid";
+  hands_->Tap("PurchaseButton");
+  EXPECT_TRUE(StepUntil([=] { return Gems() == gems + 105; }));
+  EXPECT_TRUE(PurchaseProxy::HasPurchasedProduct("Gem100"));
+  CollectRewards();
+
+  ProxyManager::Get<PurchaseProxy>()->GetPurchaseItemModel("GemAd").PurchaseTimes = 10;
+  open()->ClickAdButton();
+  hands_->Wait(5);
+  EXPECT_EQ(Gems(), gems + 105);
+}
+
+}  // namespace
+}  // namespace game
