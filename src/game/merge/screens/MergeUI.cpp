@@ -183,12 +183,13 @@ void MergeUI::OnEndDrag(const engine::Pointer& pointer) {
   held_ = nullptr;
   const MergeItem* item = std::exchange(dragged_, nullptr).Get();
   ShowTarget(nullptr, nullptr);
+  if (!item) return;
   // Something else may have taken it out of the hand
-  if (!item || ItemOn(item->CurrentSlot()) != item) return;
+  if (ItemOn(item->CurrentSlot()) != item) return SetSelectedSlot(nullptr);
   Cell& from = item->CurrentSlot();
   Cell* to = FindMergeTarget(*item, PlaceOf(pointer.At()));
   if (!to) to = CellAt(pointer.At());
-  if (!to && TakeDropped(from, pointer.At())) return;
+  if (!to && TakeDropped(from, pointer.At())) return SetSelectedSlot(nullptr);
   Drop(from, to && IsOpen(*to) ? *to : from);
 }
 

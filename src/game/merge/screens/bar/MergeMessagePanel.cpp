@@ -39,6 +39,7 @@ void PricedAction::SetPrice(int price) {
 void MergeMessagePanel::OnCreated() {
   constexpr float kSmallestName = 10;
   BottomName->SetSmallest(kSmallestName);
+  namePlace_ = BottomName->Object().Place().Anchored();
 }
 
 void MergeMessagePanel::Show(const ItemRecord& item) {
@@ -82,6 +83,7 @@ void MergeMessagePanel::ShowThing(const MergeItemStatusModel& item, const DRMerg
     part->SetActive(false);
   }
   BottomTip->Object().SetActive(true);
+  BottomName->Object().Place().SetAnchored(namePlace_);
   ItemIcon->SetPicture("item/" + row.ConfigId);
   BottomName->SetText(engine::Format("{0} <color=#D2456A>{1} {2}</color>", Text(row.Name), Text(kLevel), row.Level));
   Tell(MergeItemHandler::Of(item).GetDesc(row));
@@ -109,6 +111,15 @@ void MergeMessagePanel::Offer(const char* operation, engine::SceneObject& button
   OperationName->Object().SetActive(true);
   OperationName->SetText(Text(operation));
   button.SetActive(true);
+  FitTip();
+}
+
+void MergeMessagePanel::FitTip() {
+  constexpr float kOneLine = 16, kTwoLines = 23.5f, kLift = 3;
+  engine::Place& tip = OperationTip->Object().Place();
+  const bool isLong = OperationTip->PreferredSize(tip.Width()).y > 1.5f * kOneLine;
+  tip.SetHeight(isLong ? kTwoLines : kOneLine);
+  BottomName->Object().Place().SetAnchored(namePlace_ + engine::Vec2{0, isLong ? kLift : 0});
 }
 
 }  // namespace game

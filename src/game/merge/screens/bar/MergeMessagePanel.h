@@ -40,7 +40,10 @@ class MergeMessagePanel : public engine::Component {
   void ShowRest();
   void Tell(std::string_view text);
   void Offer(const char* operation, engine::SceneObject& button);
+  /// A tip of two lines above a button lifts the name a little.
+  void FitTip();
 
+  engine::Vec2 namePlace_;
   /// The box whose rest is counted down; none where the time changes nothing.
   ItemRecord resting_;
   int64_t shownLeft_ = 0;
