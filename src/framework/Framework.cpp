@@ -20,7 +20,7 @@
 #include "framework/outside/script/Answers.h"
 #include "framework/resources/DownloadComponent.h"
 #include "framework/resources/ResourceComponent.h"
-#include "framework/resources/SceneComponent.h"
+#include "framework/resources/scenes/SceneComponent.h"
 
 namespace framework {
 namespace {

@@ -1,7 +1,7 @@
 #include "game/Screens.h"
 
 #include "framework/forms/FormClasses.h"
-#include "framework/resources/SceneClasses.h"
+#include "framework/resources/scenes/SceneClasses.h"
 #include "game/core/launch/curtain/LoadingUI.h"
 #include "game/core/launch/curtain/MergeTransitionUI.h"
 #include "game/core/launch/dialogs/ATTGuideDialog.h"
@@ -20,13 +20,13 @@
 #include "game/shop/store/MergePurchaseDialog.h"
 #include "game/shop/store/packs/NoAdsDialog.h"
 #include "game/story/StoryManager.h"
-#include "game/ui/dialogs/CommonRewardDialog.h"
 #include "game/ui/dialogs/GlobalToast.h"
 #include "game/ui/dialogs/ItemUseConfirmDialog.h"
 #include "game/ui/dialogs/MergeTipDialog.h"
-#include "game/ui/dialogs/PopRewardsDialog.h"
-#include "game/ui/dialogs/RewardDialog.h"
 #include "game/ui/dialogs/SimpleValueAreaUI.h"
+#include "game/ui/dialogs/rewards/CommonRewardDialog.h"
+#include "game/ui/dialogs/rewards/PopRewardsDialog.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
 

@@ -20,6 +20,9 @@ namespace {
 
 constexpr auto kGallery = "gallery";
 
+/// The night sky of the launch page.
+constexpr engine::Colour kNight = *engine::Colour::Parse("#271E40");
+
 void LoadLooks(const std::filesystem::path& content) {
   engine::Pictures::Instance().Load(content);
   engine::Fonts::Instance().Load(content);
@@ -36,6 +39,7 @@ void ShowAlone(const std::string& form) {
 }  // namespace
 
 void Start(engine::App& app) {
+  app.ShowGround(kNight);
   OpenRecords(app);
   LoadLooks(app.Options().content);
   framework::Framework::Instance().Join(app);

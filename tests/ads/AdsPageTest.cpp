@@ -7,6 +7,7 @@
 #include "engine/ui/graphics/Label.h"
 #include "game/Start.h"
 #include "game/gallery/Gallery.h"
+#include "support/TestOptions.h"
 
 namespace {
 
@@ -30,11 +31,8 @@ class AdsPageTest : public testing::Test {
 
  private:
   static engine::Options Options() {
-    engine::Options options;
-    options.headless = true;
+    engine::Options options = TestOptions(GameContent());
     options.form = "gallery";
-    options.data.clear();
-    options.content = std::filesystem::path(BUILD_FOLDER) / "../content";
     return options;
   }
 

@@ -10,19 +10,9 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/Block.h"
+#include "support/TestOptions.h"
 
 namespace engine {
-
-/// A game without a display, without saved games, and always at the same moment.
-inline Options TestOptions() {
-  Options options;
-  options.headless = true;
-  options.data.clear();
-  options.content.clear();
-  options.seed = 1;
-  options.time = DateTime::TryParse("2024-05-01 20:30");
-  return options;
-}
 
 class AppTest : public testing::Test {
  protected:

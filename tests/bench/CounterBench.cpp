@@ -5,7 +5,7 @@
 #include "engine/ui/Screen.h"
 #include "game/Start.h"
 #include "game/merge/board/MainBoard.h"
-#include "game/merge/board/rules/BoxRest.h"
+#include "game/merge/board/rules/boxes/BoxRest.h"
 
 namespace game {
 namespace {

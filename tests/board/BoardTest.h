@@ -12,9 +12,7 @@
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/player/energy/PowerProxy.h"
-#include "game/player/profile/UserProxy.h"
-#include "game/player/saving/ProxyManager.h"
+#include "player/Belongings.h"
 
 namespace game {
 
@@ -68,8 +66,6 @@ class BoardTest : public GameTest {
 
   static MainBoard& TheBoard() { return MainBoard::Instance(); }
   static MergeProxy& Saved() { return *ProxyManager::Get<MergeProxy>(); }
-  static UserProxy& User() { return *ProxyManager::Get<UserProxy>(); }
-  static PowerProxy& Power() { return *ProxyManager::Get<PowerProxy>(); }
   static Board::Cell& At(int x, int y) { return Saved().GetMergeItemAt(x, y); }
 
   static ItemRecord New(const std::string& configId) {
@@ -88,10 +84,6 @@ class BoardTest : public GameTest {
   static Board::Cell& Put(int x, int y, const std::string& configId) { return Put(x, y, New(configId)); }
   /// "" for an empty cell.
   static std::string IdAt(const Board::Cell& cell) { return ItemConfig::ConfigIdOf(*cell.itemStatus); }
-  static void PassSeconds(int64_t seconds) {
-    engine::Clock& clock = engine::Clock::Instance();
-    clock.SetUnixMs(clock.UnixMs() + seconds * 1000);
-  }
 
   std::vector<DRMergeProcessor> processors_;
   std::vector<DRCommonConfig> config_{{.Id = 1, .Data = "10,20"}, {.Id = 3, .Data = "6"}};

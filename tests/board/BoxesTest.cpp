@@ -3,7 +3,7 @@
 
 #include "board/BoardTest.h"
 #include "engine/store/Settings.h"
-#include "game/merge/board/rules/BoxRest.h"
+#include "game/merge/board/rules/boxes/BoxRest.h"
 
 namespace game {
 namespace {
@@ -39,7 +39,7 @@ TEST_F(BoxesTest, ATapSpendsEnergyAndPutsTheThingBesideTheBox) {
   ASSERT_EQ(result.what, What::Made);
   EXPECT_EQ(std::abs(result.cell->x - 3) + std::abs(result.cell->y - 4), 1);
   EXPECT_EQ(result.cell->itemStatus, result.item);
-  EXPECT_EQ(Power().PowerCount(), 97);
+  EXPECT_EQ(Energy(), 97);
   EXPECT_EQ(engine::ToJson(result.item->costEnergy), R"({"1010":3})");
 }
 
@@ -51,13 +51,13 @@ TEST_F(BoxesTest, ARefusedTapCostsNothing) {
     if (&cell != &box) cell.itemStatus = New("A2_01");
   }
   EXPECT_EQ(TheBoard().Tap(box).what, What::NoCell);
-  EXPECT_EQ(Power().PowerCount(), 100);
+  EXPECT_EQ(Energy(), 100);
   EXPECT_TRUE(box.itemStatus->createdItems.empty()) << "no ticket was drawn";
   At(0, 0).Take();
   EXPECT_EQ(TheBoard().Tap(box).what, What::Made);
   At(0, 0).Take();
   EXPECT_EQ(TheBoard().Tap(box).what, What::NoEnergy);
-  EXPECT_EQ(Power().PowerCount(), 40);
+  EXPECT_EQ(Energy(), 40);
   EXPECT_EQ(box.itemStatus->boxClickTimes, 1);
 }
 
@@ -199,10 +199,10 @@ TEST_F(BoxesTest, DoubleEnergyRaisesTheThingByOneLevelAtMostToTheLast) {
   const TapResult raised = Tap(Put(0, 0, "A1_02"));
   EXPECT_EQ(raised.item->itemLevel, 2);
   EXPECT_EQ(raised.item->ShowLevel, 1) << "it rises before the player's eyes";
-  EXPECT_EQ(Power().PowerCount(), 92);
+  EXPECT_EQ(Energy(), 92);
   Power().AddInfinitePower(60);
   EXPECT_EQ(Tap(Put(0, 0, "A1_02")).item->itemLevel, 2);
-  EXPECT_EQ(Power().PowerCount(), 92);
+  EXPECT_EQ(Energy(), 92);
 }
 
 TEST_F(BoxesTest, FillsTheCellsAroundItUntilNothingComes) {

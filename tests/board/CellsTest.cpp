@@ -1,5 +1,5 @@
 #include "board/BoardTest.h"
-#include "game/merge/board/rules/TreasurePool.h"
+#include "game/merge/board/rules/boxes/TreasurePool.h"
 
 namespace game {
 namespace {
@@ -62,7 +62,7 @@ TEST_F(CellsTest, TheBoardOfAnEventHasItsOwnCells) {
   board.Place(New("A1_01"), &corner);
   for (int i = 0; i < 24; ++i) EXPECT_EQ(board.Tap(corner).what, TapResult::What::Made);
   EXPECT_EQ(board.Tap(corner).what, TapResult::What::NoCell);
-  EXPECT_EQ(Power().PowerCount(), 100 - 24 * 3);
+  EXPECT_EQ(Energy(), 100 - 24 * 3);
   EXPECT_EQ(Saved().GetBoardEmptyCount(), 63);
   EXPECT_EQ(spentOnMainBoard, 0);
 }
@@ -75,7 +75,7 @@ TEST_F(CellsTest, WhatWasBoughtCountsAsMadeOfEnergy) {
   TheBoard().Receive(given);
   EXPECT_EQ(engine::ToJson(bought->costEnergy), R"({"2011":8})");
   EXPECT_TRUE(given->costEnergy.Empty());
-  EXPECT_EQ(Power().PowerCount(), 100);
+  EXPECT_EQ(Energy(), 100);
 }
 
 TEST_F(CellsTest, APieceSelectorOffersThreeDifferentThingsByWeight) {

@@ -41,12 +41,8 @@ TEST_F(DeliveriesTest, NothingThatWasPaidIsLost) {
 TEST_F(DeliveriesTest, UnknownThingsAreReported) {
   Begin();
   Deliveries::Begin();
-  std::string complaint;
-  engine::Log::Instance().Listeners.Add([&](const std::string& text, const std::string&, engine::LogType type) {
-    if (type == engine::LogType::Error) complaint = text;
-  });
   Give("Z9_01", 2);
-  EXPECT_THAT(complaint, testing::HasSubstr("Z9_01"));
+  EXPECT_THAT(complaints_, testing::Contains(testing::HasSubstr("Z9_01")));
 }
 
 }  // namespace

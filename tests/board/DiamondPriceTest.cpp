@@ -1,7 +1,7 @@
 #include "board/BoardTest.h"
 #include "game/merge/board/bar/Hurrying.h"
-#include "game/merge/board/rules/BoxRest.h"
 #include "game/merge/board/rules/DiamondPrice.h"
+#include "game/merge/board/rules/boxes/BoxRest.h"
 
 namespace game {
 namespace {
@@ -76,12 +76,12 @@ TEST_F(DiamondPriceTest, DiamondsWakeABoxForItsPriceOrNotAtAll) {
   User().Model().DiamondCount = kFullPrice - 1;
   EXPECT_FALSE(HurryByDiamonds(TheBoard(), box));
   EXPECT_TRUE(IsItemCoolingDownRuntime(*box));
-  EXPECT_EQ(User().Model().DiamondCount, kFullPrice - 1);
+  EXPECT_EQ(Gems(), kFullPrice - 1);
 
   PassSeconds(kRest / 2);
   EXPECT_TRUE(HurryByDiamonds(TheBoard(), box));
   EXPECT_FALSE(IsItemCoolingDown(*box));
-  EXPECT_EQ(User().Model().DiamondCount, kFullPrice - 1 - kFullPrice / 2);
+  EXPECT_EQ(Gems(), kFullPrice - 1 - kFullPrice / 2);
   EXPECT_FALSE(HurryByDiamonds(TheBoard(), box)) << "it is awake";
 
   StartCD(*box, kRest);
@@ -102,7 +102,7 @@ TEST_F(DiamondPriceTest, WhatIsGreyBecomesFreeAndOpensItsNeighbours) {
     }
     EXPECT_TRUE(grey->itemMoveable);
     EXPECT_FALSE(At(3, 4).blocked);
-    EXPECT_EQ(User().Model().DiamondCount, 0);
+    EXPECT_EQ(Gems(), 0);
   }
 }
 

@@ -117,7 +117,7 @@ TEST_F(MergingTest, TheResultRemembersTheEnergyThatItCost) {
   EXPECT_EQ(costAfter(New("A2_03"), NewGrey("A2_03")), R"({"1007":4})") << "a grey thing counts as what it is worth";
   EXPECT_EQ(costAfter(New("J1_01"), New("A2_03")), R"({"1008":4})");
   EXPECT_EQ(costAfter(New("J1_01"), New("H2_02")), "{}");
-  EXPECT_EQ(Power().PowerCount(), 100);
+  EXPECT_EQ(Energy(), 100);
 }
 
 TEST_F(MergingTest, ATreasureBoxKeepsThePartOfItsLifeThatItsParentsHadLeft) {

@@ -31,7 +31,7 @@ TEST_F(StorageTest, HoldsAsMuchAsThePlayerHasPaidFor) {
   User().Model().DiamondCount = 10;
   EXPECT_EQ(Storage().GetNextStorageSlotPrice(), 8);
   EXPECT_TRUE(Storage().BuyStorageSlot());
-  EXPECT_EQ(User().Model().DiamondCount, 2);
+  EXPECT_EQ(Gems(), 2);
   EXPECT_EQ(TheBoard().PutIntoStorage(sixth), Result::Common);
   EXPECT_EQ(Storage().GetNextStorageSlotPrice(), 12);
 }
@@ -100,9 +100,9 @@ TEST_F(StorageTest, ATapPaysOutMoneyInTheSameStep) {
     EXPECT_EQ(TheBoard().Tap(Put(0, 0, id)).what, TapResult::What::Collected);
     EXPECT_TRUE(At(0, 0).IsEmpty());
   }
-  EXPECT_EQ(User().Model().CoinCount, coins + 25);
-  EXPECT_EQ(Power().PowerCount(), 120);
-  EXPECT_EQ(User().Model().DiamondCount, diamonds + 3);
+  EXPECT_EQ(Coins(), coins + 25);
+  EXPECT_EQ(Energy(), 120);
+  EXPECT_EQ(Gems(), diamonds + 3);
 }
 
 // ---- selling
@@ -115,7 +115,7 @@ TEST_F(StorageTest, ASaleIsPaidAtOnceAndCanBeTakenBackOnce) {
   std::optional<SoldItem> offer = SellItem(TheBoard(), cell);
   ASSERT_TRUE(offer);
   EXPECT_TRUE(cell.IsEmpty());
-  EXPECT_EQ(User().Model().CoinCount, 12);
+  EXPECT_EQ(Coins(), 12);
 
   User().Model().CoinCount = 5;
   const ItemRecord other = Put(2, 2, "A3_01").itemStatus;
@@ -123,7 +123,7 @@ TEST_F(StorageTest, ASaleIsPaidAtOnceAndCanBeTakenBackOnce) {
   ASSERT_TRUE(place);
   EXPECT_EQ(place->itemStatus, item);
   EXPECT_EQ(cell.itemStatus, other) << "what lies there by now stays";
-  EXPECT_EQ(User().Model().CoinCount, 0) << "the player has spent the rest";
+  EXPECT_EQ(Coins(), 0) << "the player has spent the rest";
   EXPECT_EQ(RevertSell(TheBoard(), offer), nullptr);
 }
 
@@ -132,7 +132,7 @@ TEST_F(StorageTest, AFullBoardKeepsTheOffer) {
   std::optional<SoldItem> offer = SellItem(TheBoard(), Put(0, 0, "A2_02"));
   for (Board::Cell& cell : TheBoard().Cells()) cell.itemStatus = New("A2_01");
   EXPECT_EQ(RevertSell(TheBoard(), offer), nullptr);
-  EXPECT_EQ(User().Model().CoinCount, UserModel().CoinCount + 12);
+  EXPECT_EQ(Coins(), UserModel().CoinCount + 12);
   At(6, 8).Take();
   EXPECT_EQ(RevertSell(TheBoard(), offer), &At(6, 8));
 }

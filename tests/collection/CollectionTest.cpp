@@ -15,7 +15,6 @@ class CollectionTest : public FormsTest {
  protected:
   static CollectionManager& Book() { return CollectionManager::Instance(); }
   static MergeCollProxy& Discoveries() { return *ProxyManager::Get<MergeCollProxy>(); }
-  static int Gems() { return ProxyManager::Get<UserProxy>()->Model().DiamondCount; }
   static size_t Count(const char* name) { return engine::LookFor(name).size(); }
   static std::string TextOf(const char* name) {
     return engine::World::Instance().FindByName(name)->Get<engine::Label>()->Text();
@@ -140,8 +139,8 @@ TEST_F(CollectionTest, WhatIsOnSaleCanBeBoughtOutOfThePage) {
   constexpr int kPrice = 9;
   const DailyOffer offer = std::make_shared<DailyOffersItemModel>(
       DailyOffersItemModel{.MergeItemId = "A2_06", .Price = kPrice, .TotalCount = 2, ._type = "3"});
-  ProxyManager::Get<PurchaseProxy>()->Model().DailyOffers = {offer};
-  ProxyManager::Get<UserProxy>()->Model().DiamondCount = kPrice * 2 + 1;
+  Shop().Model().DailyOffers = {offer};
+  User().Model().DiamondCount = kPrice * 2 + 1;
   Open("A2_04");
   EXPECT_EQ(Count("gotoShop"), 1U);
   hands_.Tap("Price");

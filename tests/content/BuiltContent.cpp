@@ -5,11 +5,12 @@
 #include <fstream>
 
 #include "game/data/rows/BoardRows.h"
+#include "support/TestOptions.h"
 
 namespace game {
 namespace {
 
-const std::filesystem::path kContent = std::filesystem::path(BUILD_FOLDER) / "../content";
+const std::filesystem::path kContent = GameContent();
 
 std::set<std::string> KeysOf(const engine::Json& json) {
   std::set<std::string> keys;

@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
-#include "engine/base/run/Log.h"
 #include "game/core/services/EventManager.h"
 #include "game/ui/UGuiForm.h"
+#include "support/Complaints.h"
 
 namespace game {
 namespace {
@@ -35,10 +35,7 @@ struct Listener {
 
 class EventManagerTest : public testing::Test {
  protected:
-  EventManagerTest() {
-    engine::Log::Instance().Listeners.Add(
-        [this](const std::string& text, const std::string&, engine::LogType) { complaints_.push_back(text); });
-  }
+  EventManagerTest() { NoteComplaints(complaints_); }
   ~EventManagerTest() override { engine::EndRun(); }
 
   EventManager& events_ = EventManager::Instance();

@@ -35,7 +35,7 @@ class TornDialog : public BaseDialog {
 };
 class LoadingForm : public UGuiForm {};
 class Rewards : public BaseDialog {
-  bool NeedAnimation() const override { return false; }
+  engine::Routine Appear() override { co_return; }
 };
 
 enum Form { kPage = 1, kOffer, kSecond, kThird, kUnbuilt, kTorn };

@@ -41,6 +41,10 @@ class GameTest : public FrameworkTest {
     }
     AssetTable::Instance().Init(text + "</AssetTable>");
   }
+  static void PassSeconds(int64_t seconds) {
+    engine::Clock& clock = engine::Clock::Instance();
+    clock.SetUnixMs(clock.UnixMs() + seconds * 1000);
+  }
   void Wait(double seconds) {
     for (double left = seconds; left > 1e-6; left -= engine::Clock::kHeadlessStep) Step();
   }

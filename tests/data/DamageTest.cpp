@@ -8,7 +8,7 @@ class DamageTest : public GameTest {};
 
 /// A sample; `./test --damage` reads 200,000.
 TEST_F(DamageTest, DamagedFilesAreRefusedOrWhole) {
-  const DamageReport report = ReadDamagedFiles(std::filesystem::path(BUILD_FOLDER) / "../content", 400, 1);
+  const DamageReport report = ReadDamagedFiles(GameContent(), 400, 1);
   EXPECT_THAT(report.wrong, testing::IsEmpty());
   EXPECT_GT(report.good, 40);
   EXPECT_GT(report.refused, 40);

@@ -7,9 +7,7 @@
 #include "game/data/BubbleRolls.h"
 #include "game/data/DataTableABExtension.h"
 #include "game/data/rows/StartRows.h"
-#include "game/player/energy/PowerProxy.h"
-#include "game/player/profile/UserProxy.h"
-#include "game/player/saving/ProxyManager.h"
+#include "player/Belongings.h"
 
 namespace game {
 namespace {
@@ -22,7 +20,7 @@ using testing::IsEmpty;
 class PlayerRowsTest : public GameTest {
  protected:
   PlayerRowsTest() { ProxyManager::Instance().InitProxy(); }
-  static UserModel& Player() { return ProxyManager::Get<UserProxy>()->Model(); }
+  static UserModel& Player() { return User().Model(); }
   static void ComeForTheStory() { CampaignHelper::Instance().OverWriteCampaign(CampaignHelper::ECampaign::CPP, true); }
 };
 
@@ -44,10 +42,10 @@ TEST_F(PlayerRowsTest, WhoHasMuchEnergyGetsNoEnergyBox) {
   Step();
   const DRTaskList early{.Id = 1, .OtherBounds = "2,I1_01,A2_03,I1_01", .OtherBoundNum = "30,1,2,3"};
   const DRTaskList late{.Id = 2, .OtherBounds = "2,I1_01,A2_03,I1_01", .OtherBoundNum = "30,1,2,3"};
-  const int energy = ProxyManager::Get<PowerProxy>()->PowerCount();
+  const int energy = Energy();
   EXPECT_THAT(GetOtherBoundData(early).ids, ElementsAre("2", "I1_01", "A2_03", "I1_01"));
 
-  ProxyManager::Get<PowerProxy>()->AddPower(PowerSceneType::Other, 150, false);
+  Power().AddPower(PowerSceneType::Other, 150, false);
   const TaskReward reward = GetOtherBoundData(late);
   EXPECT_TRUE(reward.isDeleteEnergyBox);
   EXPECT_THAT(reward.ids, ElementsAre("2", "A2_03", "I1_01")) << "only the first goes";

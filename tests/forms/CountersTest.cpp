@@ -1,13 +1,9 @@
 #include "forms/FormsTest.h"
-#include "game/player/energy/PowerProxy.h"
 #include "game/ui/flights/TrailEffectUI.h"
 
 namespace game {
 namespace {
 
-PowerProxy& Power() {
-  return *ProxyManager::Get<PowerProxy>();
-}
 const engine::SceneObject& Part(const char* name) {
   return *engine::World::Instance().FindByName("Energy")->Find(name);
 }
@@ -54,7 +50,7 @@ TEST_F(FormsTest, LivesAreCountedAtHomeAsTheyLand) {
   const auto shown = [] {
     return engine::World::Instance().FindByName("LiveCurrentCell")->Find("Text")->Get<engine::Label>()->Text();
   };
-  ProxyManager::Get<UserProxy>()->AddLive(2, false);
+  User().AddLive(2, false);
   TrailEffectUI::FlyHome(Goal::Lives, engine::World::Instance().FindByName("ThreeMatchBtn"), Flight(Counter::Lives, 2));
   hands_.Wait(0.3);
   EXPECT_EQ(shown(), "5");

@@ -2,24 +2,23 @@
 
 #include <gmock/gmock.h>
 
-#include <filesystem>
 #include <string>
 #include <vector>
 
 #include "engine/app/App.h"
 #include "engine/app/Hands.h"
-#include "engine/base/run/Log.h"
 #include "engine/scene/World.h"
 #include "engine/ui/graphics/Label.h"
 #include "game/Start.h"
 #include "game/core/services/EventManager.h"
 #include "game/gallery/Rehearsal.h"
 #include "game/player/Neighbours.h"
-#include "game/player/profile/UserProxy.h"
-#include "game/player/saving/ProxyManager.h"
 #include "game/ui/UGuiForm.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
+#include "player/Belongings.h"
+#include "support/Complaints.h"
+#include "support/TestOptions.h"
 
 namespace game {
 
@@ -27,9 +26,7 @@ namespace game {
 class FormsTest : public testing::Test {
  protected:
   FormsTest() {
-    engine::Log::Instance().Listeners.Add([this](const std::string& text, const std::string&, engine::LogType type) {
-      if (type != engine::LogType::Log) complaints_.push_back(text);
-    });
+    NoteComplaints(complaints_);
     Start(app_);
     hands_.Step(2);
     hands_.Tap("Previous");
@@ -41,7 +38,6 @@ class FormsTest : public testing::Test {
     hands_.Wait(0.1);
   }
 
-  static int Coins() { return ProxyManager::Get<UserProxy>()->Model().CoinCount; }
   std::string ShownCoins() {
     return engine::World::Instance().FindByName("Coin")->Find("Text")->Get<engine::Label>()->Text();
   }
@@ -52,10 +48,7 @@ class FormsTest : public testing::Test {
 
  private:
   static engine::Options Options() {
-    engine::Options options;
-    options.headless = true;
-    options.data.clear();
-    options.content = std::filesystem::path(BUILD_FOLDER) / "../content";
+    engine::Options options = TestOptions(GameContent());
     options.form = "gallery";
     return options;
   }

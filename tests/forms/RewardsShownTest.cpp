@@ -1,7 +1,7 @@
 #include "forms/FormsTest.h"
 #include "game/player/rewards/RewardHelper.h"
-#include "game/ui/dialogs/CommonRewardDialog.h"
-#include "game/ui/dialogs/RewardDialog.h"
+#include "game/ui/dialogs/rewards/CommonRewardDialog.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
 #include "game/ui/flights/TrailEffectUI.h"
 
 namespace game {

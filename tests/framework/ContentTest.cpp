@@ -11,8 +11,8 @@
 #include "framework/language/LocalizationComponent.h"
 #include "framework/resources/AssetPaths.h"
 #include "framework/resources/DownloadComponent.h"
-#include "framework/resources/SceneComponent.h"
-#include "framework/resources/SceneLoading.h"
+#include "framework/resources/scenes/SceneComponent.h"
+#include "framework/resources/scenes/SceneLoading.h"
 
 using framework::Error;
 using framework::EventKind;

@@ -8,18 +8,17 @@
 #include <vector>
 
 #include "engine/app/App.h"
-#include "engine/base/run/Log.h"
 #include "engine/scene/World.h"
 #include "framework/Framework.h"
+#include "support/Complaints.h"
 #include "support/TempFolder.h"
+#include "support/TestOptions.h"
 
 /// One run of a game that is nothing but the framework, over a content folder of its own.
 class FrameworkTest : public testing::Test {
  protected:
   FrameworkTest() {
-    engine::Log::Instance().Listeners.Add([this](const std::string& text, const std::string&, engine::LogType type) {
-      if (type != engine::LogType::Log) complaints_.push_back(text);
-    });
+    NoteComplaints(complaints_);
     framework::Framework::Instance().Join(*app_);
   }
 
@@ -41,10 +40,7 @@ class FrameworkTest : public testing::Test {
 
  private:
   engine::Options Options() const {
-    engine::Options options;
-    options.headless = true;
-    options.content = folder_.Path();
-    options.data.clear();
+    engine::Options options = TestOptions(folder_);
     options.settings["language"] = "German";
     return options;
   }

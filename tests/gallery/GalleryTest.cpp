@@ -4,12 +4,13 @@
 #include "engine/app/App.h"
 #include "engine/app/Hands.h"
 #include "engine/base/run/Clock.h"
-#include "engine/base/run/Log.h"
 #include "engine/scene/World.h"
 #include "engine/ui/graphics/Label.h"
 #include "gallery/PictureComparison.h"
 #include "game/Start.h"
 #include "game/gallery/Gallery.h"
+#include "support/Complaints.h"
+#include "support/TestOptions.h"
 
 namespace game {
 namespace {
@@ -17,11 +18,8 @@ namespace {
 namespace fs = std::filesystem;
 
 engine::Options WithoutDisplay() {
-  engine::Options options;
-  options.headless = true;
+  engine::Options options = TestOptions(GameContent());
   options.form = "gallery";
-  options.data.clear();
-  options.content = fs::path(BUILD_FOLDER) / "../content";
   options.size = {750, 1624};
   return options;
 }
@@ -67,9 +65,7 @@ TEST(GalleryTest, PagesLookLikeTheirExamples) {
 TEST(GalleryTest, PagesAreAlive) {
   engine::App app(WithoutDisplay());
   std::vector<std::string> complaints;
-  engine::Log::Instance().Listeners.Add([&](const std::string& text, const std::string& place, engine::LogType type) {
-    if (type != engine::LogType::Log) complaints.push_back(text + " " + place);
-  });
+  NoteComplaints(complaints);
   Start(app);
   engine::Hands hands(app);
   const auto find = [](const char* name) { return engine::World::Instance().FindByName(name); };

@@ -2,7 +2,6 @@
 
 #include <gmock/gmock.h>
 
-#include <filesystem>
 #include <optional>
 #include <string>
 #include <vector>
@@ -11,11 +10,13 @@
 #include "engine/app/Hands.h"
 #include "engine/app/Sight.h"
 #include "engine/base/run/Clock.h"
-#include "engine/base/run/Log.h"
 #include "framework/flow/ProcedureComponent.h"
 #include "game/Start.h"
 #include "game/core/GameEntry.h"
+#include "game/core/launch/curtain/SceneTransition.h"
+#include "support/Complaints.h"
 #include "support/TempFolder.h"
+#include "support/TestOptions.h"
 
 namespace game {
 
@@ -26,20 +27,36 @@ class RoadTest : public testing::Test {
   void Begin(const std::map<std::string, std::string>& settings = {}) {
     hands_.reset();
     app_.reset();
-    engine::Options options;
-    options.headless = true;
-    options.content = std::filesystem::path(BUILD_FOLDER) / "../content";
+    engine::Options options = TestOptions(GameContent());
     options.data = data_.Path();
-    options.seed = 1;
-    options.time = engine::DateTime::TryParse("2024-05-01 20:30");
     for (const auto& [name, value] : settings) options.settings[name] = value;
     app_.emplace(options);
     complaints_.clear();
-    engine::Log::Instance().Listeners.Add([this](const std::string& text, const std::string&, engine::LogType type) {
-      if (type != engine::LogType::Log) complaints_.push_back(text);
-    });
+    NoteComplaints(complaints_);
     Start(*app_);
     hands_.emplace(*app_);
+  }
+
+  /// From the launch page through the first story.
+  void GoHome() {
+    ASSERT_TRUE(Sees("PlayButton"));
+    hands_->Tap("PlayButton");
+    ASSERT_TRUE(StepUntil([this] {
+      hands_->Tap("187,400");
+      return !engine::LookFor("ThreeMatchBtn").empty();
+    })) << "a story without an end";
+    engine::Log::Instance().SetFilter(engine::Log::Filter::All);  // a player's log has only errors from then on
+    WaitForCurtain();
+  }
+  void GoToCounter() {
+    GoHome();
+    hands_->Tap("ThreeMatchBtn");
+    ASSERT_TRUE(Sees("Cell3_3"));
+    WaitForCurtain();
+  }
+  void WaitForCurtain() {
+    ASSERT_TRUE(StepUntil([] { return !SceneTransition::Instance().IsLoading(); }));
+    hands_->Wait(1);
   }
 
   /// Steps until the test is true; false when it stays false for so long.

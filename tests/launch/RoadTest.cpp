@@ -3,7 +3,7 @@
 #include "Road.h"
 #include "engine/scene/World.h"
 #include "framework/resources/Asset.h"
-#include "framework/resources/SceneComponent.h"
+#include "framework/resources/scenes/SceneComponent.h"
 #include "game/core/MainController.h"
 #include "game/core/launch/Steps.h"
 #include "game/core/launch/curtain/SceneTransition.h"
@@ -19,25 +19,12 @@ namespace {
 using testing::Contains;
 using testing::HasSubstr;
 
-class LaunchRoadTest : public RoadTest {
- protected:
-  void PlayToHome() {
-    ASSERT_TRUE(Sees("PlayButton"));
-    hands_->Tap("PlayButton");
-    ASSERT_TRUE(Reaches<ProcedureNoviceStoryScene>());
-    ASSERT_TRUE(StepUntil([this] {
-      hands_->Tap("187,400");
-      return GameEntry::Procedure().Current<ProcedureDressUpScene>() != nullptr;
-    })) << "a story without an end";
-    ASSERT_TRUE(Sees("ThreeMatchBtn"));
-    ASSERT_TRUE(StepUntil([] { return engine::LookFor("MergeTransitionUI").empty(); }));
-  }
-};
+using LaunchRoadTest = RoadTest;
 
 TEST_F(LaunchRoadTest, ANewPlayerAgreesSeesTheStoryAndComesHome) {
   Begin();
   EXPECT_TRUE(Sees("LaunchPage", 0.2));
-  PlayToHome();
+  GoHome();
   EXPECT_EQ(MainController::CurSceneType(), SceneType::DressUpScene);
   EXPECT_TRUE(engine::LookFor("LaunchPage").empty());
 
@@ -52,7 +39,7 @@ TEST_F(LaunchRoadTest, ANewPlayerAgreesSeesTheStoryAndComesHome) {
 
 TEST_F(LaunchRoadTest, WhoHasPlayedBeforeIsLetInWithoutAWord) {
   Begin();
-  PlayToHome();
+  GoHome();
   Begin();
   EXPECT_TRUE(StepUntil([&] {
     EXPECT_TRUE(engine::LookFor("PlayButton").empty());
@@ -64,7 +51,7 @@ TEST_F(LaunchRoadTest, WhoHasPlayedBeforeIsLetInWithoutAWord) {
 
 TEST_F(LaunchRoadTest, EverySceneCanBeEnteredAndLeft) {
   Begin();
-  PlayToHome();
+  GoHome();
   const std::pair<const char*, SceneType> scenes[] = {
       {SceneKey::MergeGame, SceneType::MergeGameScene},     {SceneKey::CandyGame, SceneType::CandyGameScene},
       {SceneKey::CandyGame, SceneType::CandyGameScene},     {SceneKey::Story, SceneType::StoryScene},

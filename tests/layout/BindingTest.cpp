@@ -7,7 +7,7 @@
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/Binding.h"
 #include "engine/ui/layout/LayoutBuilder.h"
-#include "engine/ui/layout/LayoutReader.h"
+#include "engine/ui/layout/reading/LayoutReader.h"
 
 namespace engine {
 namespace {

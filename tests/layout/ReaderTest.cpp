@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "engine/ui/layout/LayoutReader.h"
+#include "engine/ui/layout/reading/LayoutReader.h"
 
 namespace engine {
 namespace {

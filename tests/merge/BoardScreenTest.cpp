@@ -1,14 +1,14 @@
-#include "game/core/launch/curtain/SceneTransition.h"
 #include "game/core/services/EventManager.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/BoxRest.h"
+#include "game/merge/board/rules/boxes/BoxRest.h"
 #include "game/merge/collection/MergeCollProxy.h"
-#include "game/player/energy/PowerProxy.h"
-#include "game/player/profile/UserProxy.h"
-#include "game/player/saving/ProxyManager.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
 #include "launch/Road.h"
+#include "merge/BoardView.h"
+#include "player/Belongings.h"
 
 namespace game {
 namespace {
@@ -18,26 +18,13 @@ class BoardScreenTest : public RoadTest {
  protected:
   void SetUp() override {
     Begin();
-    ASSERT_TRUE(Sees("PlayButton"));
-    hands_->Tap("PlayButton");
-    ASSERT_TRUE(StepUntil([this] {
-      hands_->Tap("187,400");
-      return !engine::LookFor("ThreeMatchBtn").empty();
-    }));
-    ASSERT_TRUE(StepUntil([] { return !SceneTransition::Instance().IsLoading(); }));
-    hands_->Wait(1);
-    hands_->Tap("ThreeMatchBtn");
-    ASSERT_TRUE(Sees("Cell3_3"));
-    ASSERT_TRUE(StepUntil([] { return !SceneTransition::Instance().IsLoading(); }));
-    hands_->Wait(1);
+    GoToCounter();
   }
 
   static Board::Cell& At(int x, int y) { return *MainBoard::Instance().FindMergeSlot(x, y); }
   static std::string IdAt(int x, int y) { return ItemConfig::ConfigIdOf(*At(x, y).itemStatus); }
-  static int Energy() { return ProxyManager::Get<PowerProxy>()->PowerCount(); }
-  static int Coins() { return ProxyManager::Get<UserProxy>()->Model().CoinCount; }
   static void ReachLevel(int level) {
-    ProxyManager::Get<UserProxy>()->Model().MergeLevel = level;
+    User().Model().MergeLevel = level;
     EventManager::Instance().NotifyEvent(EventId::MergeLevelChanged);
   }
   static size_t FreeCells() { return MainBoard::Instance().FindEmptySlots().size(); }
@@ -103,6 +90,26 @@ TEST_F(BoardScreenTest, WhatWasSoldOrStoredComesBack) {
   hands_->Tap("NormalItemTemplate[0]");
   EXPECT_TRUE(MergeStorageManager::Instance().GetAllCommonStorage().empty());
   EXPECT_TRUE(ProxyManager::Get<MergeProxy>()->HasItem("A2_06"));
+}
+
+/// Bought things come while the store is open.
+TEST_F(BoardScreenTest, WhatComesUnderADialogArrivesBeforeThePlayersEyes) {
+  constexpr int kPastry = 100, kLevel = 6;
+  const auto liesThere = [] {
+    const std::vector<BoardView::Cell> cells = BoardView::Look().cells;
+    return std::any_of(cells.begin(), cells.end(),
+                       [](const auto& cell) { return cell.name == "Cell3_5" && !cell.IsFree() && cell.straight; });
+  };
+  UIExtension::OpenUIForm(UIFormType::MergePurchaseDialog);
+  hands_->Wait(1);
+  MainBoard::Instance().Place(MakeItem(kPastry, kLevel, MergeItemSource::Purchase, TDGetSourceKey::Mall), &At(3, 5));
+  MainBoard::Instance().Changed();
+  hands_->Wait(1);
+  UIExtension::CloseUIForm(UIFormType::MergePurchaseDialog);
+  ASSERT_TRUE(StepUntil([] { return !UIExtension::HasUIForm(UIFormType::MergePurchaseDialog); }));
+  EXPECT_FALSE(liesThere());
+  hands_->Wait(1);
+  EXPECT_TRUE(liesThere());
 }
 
 TEST_F(BoardScreenTest, EveryQuickTapIsServed) {

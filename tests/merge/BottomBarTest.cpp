@@ -8,12 +8,10 @@
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/BoxRest.h"
+#include "game/merge/board/rules/boxes/BoxRest.h"
 #include "game/merge/screens/bar/MergeMessagePanel.h"
-#include "game/player/profile/UserProxy.h"
-#include "game/player/saving/ProxyManager.h"
 #include "launch/Road.h"
-#include "merge/Guest.h"
+#include "player/Belongings.h"
 
 namespace game {
 namespace {
@@ -27,11 +25,10 @@ class BottomBarTest : public RoadTest {
  protected:
   void Arrive(const std::map<std::string, std::string>& settings = {}) {
     Begin(settings);
-    Guest(*app_).GoToBoard();
+    GoToCounter();
   }
 
   static Board::Cell& At(int x, int y) { return *MainBoard::Instance().FindMergeSlot(x, y); }
-  static UserModel& User() { return ProxyManager::Get<UserProxy>()->Model(); }
   static MergeStorageManager& Storage() { return MergeStorageManager::Instance(); }
   static ItemRecord New(const DRMergeItem& row) {
     return MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
@@ -138,7 +135,7 @@ TEST_F(BottomBarTest, TheDrawerGivesBackAndGrows) {
     hands_->Wait(0.5);
   }
   EXPECT_THAT(Storage().GetAllCommonStorage(), ElementsAre(first, second));
-  User().DiamondCount = 8 + 12;
+  User().Model().DiamondCount = 8 + 12;
   hands_->Tap("StorageButton");
   hands_->Wait(1);
   for (const int places : {6, 7}) {
@@ -146,7 +143,7 @@ TEST_F(BottomBarTest, TheDrawerGivesBackAndGrows) {
     hands_->Step(2);
     EXPECT_EQ(Storage().CommonStorageSize(), places);
   }
-  EXPECT_EQ(User().DiamondCount, 0);
+  EXPECT_EQ(Gems(), 0);
 
   hands_->Tap("NormalItemTemplate[1]");
   EXPECT_THAT(Storage().GetAllCommonStorage(), ElementsAre(first));
@@ -176,7 +173,7 @@ TEST_F(BottomBarTest, TheDrawerWaitsForItsGuideOrALevel) {
   hands_->Wait(0.5);
   EXPECT_TRUE(Storage().GetAllCommonStorage().empty());
   EXPECT_TRUE(engine::LookFor("MergeStorageDialog").empty());
-  User().MergeLevel = 9;
+  User().Model().MergeLevel = 9;
   hands_->Tap("StorageButton");
   EXPECT_TRUE(Sees("MergeStorageDialog", 1));
 }

@@ -163,6 +163,7 @@ void Guest::GoToBoard() {
 void Guest::Play(double seconds) {
   constexpr Idea kIdeas[] = {&Guest::AnswerDialog, &Guest::TryNewThing, &Guest::RunErrand, &Guest::MergePair,
                              &Guest::MakeRoom,     &Guest::TapBox,      &Guest::WakeBox,   &Guest::Idle};
+  engine::Log::Instance().SetFilter(engine::Log::Filter::All);  // a player's log has only errors
   engine::Log::Instance().Listeners.Add(engine::On<&Guest::OnLogged>(this));
   for (const double end = Now() + seconds; Now() < end || Sees("Scrim");) {
     view_ = BoardView::Look();

@@ -53,7 +53,7 @@ TEST_F(DaysTest, TimeAwayIsMadeUpForAndDoesNotCountAsPlayed) {
   Pause(true);
   PassSeconds(900);
   Pause(false);
-  EXPECT_EQ(Power().PowerCount(), 60);
+  EXPECT_EQ(Energy(), 60);
   EXPECT_EQ(User().Model().LevelUpTime, levelSince + 900);
   Pause(true);
   PassSeconds(-5000);

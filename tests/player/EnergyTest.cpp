@@ -26,7 +26,7 @@ TEST_F(EnergyTest, GrowsWithTheTimeThatPassedWhileTheGameWasClosed) {
     engine::Clock::Instance().SetUnixMs(left + one.secondsAway * int64_t{1000});
     Power().CatchUp();
     Power().CatchUp();
-    EXPECT_EQ(Power().PowerCount(), 100 - one.spent + one.grown);
+    EXPECT_EQ(Energy(), 100 - one.spent + one.grown);
   }
 }
 
@@ -37,25 +37,25 @@ TEST_F(EnergyTest, KeepsTheBeginningOfThePieceThatIsGrowing) {
   EXPECT_EQ(Power().SecondsToNext(), 80);
   PassSeconds(80);
   Power().CatchUp();
-  EXPECT_EQ(Power().PowerCount(), 92);
+  EXPECT_EQ(Energy(), 92);
 }
 
 TEST_F(EnergyTest, AClockThatWasSetBackStartsThePieceAnew) {
   Spend(10);
   PassSeconds(-1'000'000);
   Power().CatchUp();
-  EXPECT_EQ(Power().PowerCount(), 90);
+  EXPECT_EQ(Energy(), 90);
   EXPECT_EQ(Power().SecondsToNext(), 90);
   PassSeconds(90);
   Power().CatchUp();
-  EXPECT_EQ(Power().PowerCount(), 91);
+  EXPECT_EQ(Energy(), 91);
 }
 
 TEST_F(EnergyTest, RewardsMayGoAboveTheLevelsLimitAndTimeMayNot) {
   Power().AddPower(PowerSceneType::Wheel, 30, true);
   PassSeconds(10'000);
   Power().CatchUp();
-  EXPECT_EQ(Power().PowerCount(), 130);
+  EXPECT_EQ(Energy(), 130);
   EXPECT_EQ(Power().SecondsToNext(), std::nullopt);
 }
 
@@ -92,7 +92,7 @@ TEST_F(EnergyTest, TheCountdownTicksUntilAllIsThere) {
   Wait(2);
   EXPECT_EQ(ticks.back(), "over");
   EXPECT_EQ(std::count(ticks.begin(), ticks.end(), "over"), 1);
-  EXPECT_EQ(Power().PowerCount(), 100);
+  EXPECT_EQ(Energy(), 100);
 }
 
 }  // namespace

@@ -13,9 +13,7 @@
 #include "game/data/rows/StartRows.h"
 #include "game/data/rows/StoryRows.h"
 #include "game/player/Neighbours.h"
-#include "game/player/energy/PowerProxy.h"
-#include "game/player/profile/UserProxy.h"
-#include "game/player/saving/ProxyManager.h"
+#include "player/Belongings.h"
 
 namespace game {
 
@@ -43,12 +41,6 @@ class PlayerTest : public GameTest {
     StartAgain();
   }
 
-  static UserProxy& User() { return *ProxyManager::Get<UserProxy>(); }
-  static PowerProxy& Power() { return *ProxyManager::Get<PowerProxy>(); }
-  static void PassSeconds(int64_t seconds) {
-    engine::Clock& clock = engine::Clock::Instance();
-    clock.SetUnixMs(clock.UnixMs() + seconds * 1000);
-  }
   void Pause(bool paused) { app_->SetWindowState(paused, !paused); }
 
   /// Counts how often an event comes from now on.
@@ -61,15 +53,11 @@ class PlayerTest : public GameTest {
 
  private:
   void Begin() {
-    engine::Options options;
-    options.headless = true;
-    options.content = folder_.Path();
+    engine::Options options = TestOptions(folder_);
     options.data = saved_;
     app_.reset();
     app_.emplace(options);
-    engine::Log::Instance().Listeners.Add([this](const std::string& text, const std::string&, engine::LogType type) {
-      if (type != engine::LogType::Log) complaints_.push_back(text);
-    });
+    NoteComplaints(complaints_);
     framework::Framework::Instance().Join(*app_);
     RegisterTables();
     engine::World::Instance().AddScene("Start").AddChild("GameEntry").Add<GameEntry>();

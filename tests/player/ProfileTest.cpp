@@ -51,9 +51,9 @@ TEST_F(ProfileTest, ChangesOfCoinsAreToldToThoseWhoCountThem) {
 TEST_F(ProfileTest, WhoIsShortOfDiamondsPaysNothing) {
   EXPECT_TRUE(User().UseDiamond(0, UseDiamondExtParameters()));
   EXPECT_FALSE(User().UseDiamond(51, UseDiamondExtParameters()));
-  EXPECT_EQ(User().Model().DiamondCount, 50);
+  EXPECT_EQ(Gems(), 50);
   EXPECT_TRUE(User().UseDiamond(50, UseDiamondExtParameters()));
-  EXPECT_EQ(User().Model().DiamondCount, 0);
+  EXPECT_EQ(Gems(), 0);
 }
 
 TEST_F(ProfileTest, FinishedTasksRaiseTheLevelOneByOne) {
@@ -134,8 +134,8 @@ TEST_F(ProfileTest, AKillLeavesOneWholeMoment) {
   User().AddCoin(5, true, CoinTransferScene::Other);
   Step();
   KillAndStartAgain();
-  EXPECT_EQ(User().Model().CoinCount, 20);
-  EXPECT_EQ(Power().PowerCount(), 105);
+  EXPECT_EQ(Coins(), 20);
+  EXPECT_EQ(Energy(), 105);
 }
 
 TEST_F(ProfileTest, SteadyChangesDoNotPutOffTheirSaving) {
@@ -167,8 +167,8 @@ TEST_F(ProfileTest, SavesOfOtherVersionsLoseNothing) {
     complaints_.clear();
     engine::Store::Instance().Flush();
     KillAndStartAgain();
-    EXPECT_EQ(User().Model().CoinCount, one.coins);
-    EXPECT_EQ(User().Model().DiamondCount, one.diamonds);
+    EXPECT_EQ(Coins(), one.coins);
+    EXPECT_EQ(Gems(), one.diamonds);
     if (*one.complaint) {
       EXPECT_THAT(complaints_, Contains(HasSubstr(one.complaint)));
       EXPECT_EQ(engine::Settings::Instance().GetString("UserProxy.unreadable"), one.saved);

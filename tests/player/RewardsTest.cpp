@@ -25,10 +25,10 @@ TEST_F(RewardsTest, ARewardTextGivesEachRewardOnce) {
     EXPECT_EQ(reward.exParam, "BranchStory");
     Grant(reward);
   }
-  EXPECT_EQ(Power().PowerCount(), 105);
+  EXPECT_EQ(Energy(), 105);
   EXPECT_EQ(Power().Model().Powers.back().Source, PowerSceneType::BranchStory);
-  EXPECT_EQ(User().Model().CoinCount, 40);
-  EXPECT_EQ(User().Model().DiamondCount, 54);
+  EXPECT_EQ(Coins(), 40);
+  EXPECT_EQ(Gems(), 54);
   EXPECT_THAT(items_, ElementsAre(Pair("A2_03", 2)));
   EXPECT_THAT(complaints_, testing::Contains(testing::HasSubstr("\"A2\" in the reward")));
 }
@@ -36,7 +36,7 @@ TEST_F(RewardsTest, ARewardTextGivesEachRewardOnce) {
 TEST_F(RewardsTest, WhatFliesIsPaidAndShownOnLanding) {
   const int& shown = Count(EventId::CoinsChanged);
   const Flight first = Grant(RewardHelper::MakeReward("2", 30)), second = Grant(RewardHelper::MakeReward("2", 7));
-  EXPECT_EQ(User().Model().CoinCount, 47);
+  EXPECT_EQ(Coins(), 47);
   EXPECT_EQ(Flight::Shown(Counter::Coins), 10);
   first.Land();
   first.Land();

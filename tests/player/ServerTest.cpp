@@ -48,7 +48,7 @@ TEST_F(ServerTest, WithoutAServerEverythingFailsAtOnceAndTheGameGoesOn) {
   EXPECT_EQ(LogIn(), 0);
   EXPECT_THAT(errors, ElementsAre("there is no server", ""));
   EXPECT_EQ(time, 0);
-  EXPECT_EQ(User().Model().CoinCount, 10);
+  EXPECT_EQ(Coins(), 10);
 }
 
 TEST_F(ServerTest, AnAccountBringsItsProfile) {
@@ -58,8 +58,8 @@ TEST_F(ServerTest, AnAccountBringsItsProfile) {
   const int& replaced = Count(EventId::AccountReplaced);
   EXPECT_EQ(LogIn(), 1);
   EXPECT_TRUE(User().IsLoginUser());
-  EXPECT_EQ(User().Model().CoinCount, 900);
-  EXPECT_EQ(User().Model().DiamondCount, 50) << "the server does not know them";
+  EXPECT_EQ(Coins(), 900);
+  EXPECT_EQ(Gems(), 50) << "the server does not know them";
   EXPECT_EQ(replaced, 1);
 
   OfflineManager::Instance();
@@ -88,7 +88,7 @@ TEST_F(ServerTest, AnAnswerThatCantBeRightChangesNothing) {
     SCOPED_TRACE(data);
     answers_["/a/vx/open/user/login"].body = std::string(R"({"error_code":0,"data":)") + data + '}';
     EXPECT_EQ(LogIn(), 0);
-    EXPECT_EQ(User().Model().CoinCount, 10);
+    EXPECT_EQ(Coins(), 10);
     EXPECT_FALSE(User().IsLoginUser());
     EXPECT_FALSE(NetManager::HasToken());
   }

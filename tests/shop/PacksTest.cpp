@@ -105,7 +105,7 @@ TEST_F(PacksTest, ConditionsSayForWhomAPackIs) {
   User().Model().StoryLineConfig = {3001, 3002};
   User().Model().ChapterID = 3002;
   User().Model().DiamondCount = 50;
-  ASSERT_EQ(Power().PowerCount(), 100);
+  ASSERT_EQ(Energy(), 100);
   struct Case {
     int type;
     const char* data;

@@ -47,9 +47,9 @@ TEST_F(PurchasesTest, WhatIsPaidForIsGivenAndRememberedInOneMoment) {
 
   engine::Store::Instance().Flush();
   KillAndStartAgain();
-  EXPECT_EQ(User().Model().DiamondCount, 80);
-  EXPECT_EQ(User().Model().CoinCount, 17);
-  EXPECT_EQ(Power().PowerCount(), 105);
+  EXPECT_EQ(Gems(), 80);
+  EXPECT_EQ(Coins(), 17);
+  EXPECT_EQ(Energy(), 105);
   EXPECT_EQ(Record("Trunk").PurchaseTimes, 1);
   EXPECT_THAT(Record("Trunk").allPurchaseTimes, ElementsAre(Record("Trunk").LastPurchaseTime));
   EXPECT_TRUE(PurchaseProxy::HasPurchasedAnyProduct());
@@ -65,8 +65,8 @@ TEST_F(PurchasesTest, WhoeverIsStoppedHasHisGemsOrWhatTheyPaidFor) {
     Buy("Energy100");
     if (reachesDisk) engine::Store::Instance().Flush();
     KillAndStartAgain();
-    EXPECT_EQ(User().Model().DiamondCount, reachesDisk ? 40 : 50);
-    EXPECT_EQ(Power().PowerCount(), reachesDisk ? 200 : 100);
+    EXPECT_EQ(Gems(), reachesDisk ? 40 : 50);
+    EXPECT_EQ(Energy(), reachesDisk ? 200 : 100);
     EXPECT_EQ(Record("Energy100").PurchaseTimes, reachesDisk ? 1 : 0);
   }
 }
@@ -94,6 +94,11 @@ TEST_F(PurchasesTest, ThePriceRisesWithEachPurchaseUntilTheNextDay) {
   PassSeconds(kDay);
   Shop().RefreshEnergySection();
   EXPECT_EQ(price(), 10);
+
+  Buy("Energy100");
+  PassSeconds(kDay);
+  Buy("Energy100");
+  EXPECT_EQ(price(), 20) << "bought before anybody looked at the clock";
 }
 
 TEST_F(PurchasesTest, OnlyThePlayerWhoBoughtAGameWithoutAdvertisementsHasOne) {

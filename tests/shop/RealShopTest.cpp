@@ -15,10 +15,7 @@ using testing::HasSubstr;
 using testing::Not;
 
 /// The shop of a new player, with the game's own tables.
-class RealShopTest : public FormsTest {
- protected:
-  static PurchaseProxy& Shop() { return *ProxyManager::Get<PurchaseProxy>(); }
-};
+using RealShopTest = FormsTest;
 
 TEST_F(RealShopTest, EveryProductHasAPriceATimeAndAConditionThatCanBeRead) {
   complaints_.clear();

@@ -1,11 +1,7 @@
 #include "framework/outside/script/Script.h"
-#include "game/core/launch/curtain/SceneTransition.h"
 #include "game/core/launch/scenes/SceneProcedures.h"
 #include "game/data/DataTableUtils.h"
 #include "game/merge/board/MergeGameUtility.h"
-#include "game/player/energy/PowerProxy.h"
-#include "game/player/profile/UserProxy.h"
-#include "game/player/saving/ProxyManager.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/refill/MergeAddDiamondDialog.h"
 #include "game/shop/refill/MergeAddEnergyDialog.h"
@@ -13,6 +9,7 @@
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "launch/Road.h"
+#include "player/Belongings.h"
 
 namespace game {
 namespace {
@@ -20,28 +17,12 @@ namespace {
 /// A new player at the counter, whose energy has run out.
 class RefillTest : public RoadTest {
  protected:
-  void GoToCounter(const std::map<std::string, std::string>& settings = {}) {
+  void Arrive(const std::map<std::string, std::string>& settings = {}) {
     Begin(settings);
-    ASSERT_TRUE(Sees("PlayButton"));
-    hands_->Tap("PlayButton");
-    ASSERT_TRUE(StepUntil([this] {
-      hands_->Tap("187,400");
-      return !engine::LookFor("ThreeMatchBtn").empty();
-    }));
-    ASSERT_TRUE(StepUntil([] { return !SceneTransition::Instance().IsLoading(); }));
-    hands_->Wait(1);
-    hands_->Tap("ThreeMatchBtn");
-    ASSERT_TRUE(Sees("Cell3_3"));
-    ASSERT_TRUE(StepUntil([] { return !SceneTransition::Instance().IsLoading(); }));
-    hands_->Wait(1);
+    GoToCounter();
     hands_->Tap("Cell3_3");
   }
-
-  static int Energy() { return ProxyManager::Get<PowerProxy>()->PowerCount(); }
-  static int Gems() { return ProxyManager::Get<UserProxy>()->Model().DiamondCount; }
-  static void SpendAllEnergy() {
-    ProxyManager::Get<PowerProxy>()->CostPower(CostPowerScene::MergeItem, Energy(), true);
-  }
+  static void SpendAllEnergy() { Power().CostPower(CostPowerScene::MergeItem, Energy(), true); }
   /// Taps the box; the dialog takes no fingers in its first second.
   template <class Dialog>
   Dialog* TapEmptyBox(int form) {
@@ -58,7 +39,7 @@ class RefillTest : public RoadTest {
 };
 
 TEST_F(RefillTest, TheHouseGivesOnceAndThenThereAreThreeWaysToGoOn) {
-  GoToCounter();
+  Arrive();
   auto* present = TapEmptyBox<MergeAddEnergyFreeDialog>(UIFormType::MergeAddEnergyFreeDialog);
   ASSERT_TRUE(present);
   hands_->Tap("FreeButton");
@@ -94,18 +75,20 @@ TEST_F(RefillTest, TheHouseGivesOnceAndThenThereAreThreeWaysToGoOn) {
 }
 
 TEST_F(RefillTest, FingersThatWereTappingTheBoxBuyNothing) {
-  GoToCounter();
+  Arrive();
   UIExtension::OpenUIForm(UIFormType::MergeAddEnergyNormalDialog);
   hands_->Wait(0.6);
   ASSERT_TRUE(Sees("DiamondButton", 0));
   EXPECT_THROW(hands_->Tap("DiamondButton"), engine::CannotDo);
+  hands_->Tap("CloseBtn");
+  hands_->Wait(0.6);
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::MergeAddEnergyNormalDialog)) << "but they may leave";
 }
 
 /// He may come back from the store with gems.
 TEST_F(RefillTest, WhoIsShortOfGemsLosesNothingAndMayTryAgain) {
-  GoToCounter();
-  auto& user = *ProxyManager::Get<UserProxy>();
-  user.AddDiamond(-Gems(), UseDiamondExtParameters());
+  Arrive();
+  User().AddDiamond(-Gems(), UseDiamondExtParameters());
   UIExtension::OpenUIForm(UIFormType::MergeAddEnergyNormalDialog);
   SpendAllEnergy();
   hands_->Wait(1.2);
@@ -113,15 +96,15 @@ TEST_F(RefillTest, WhoIsShortOfGemsLosesNothingAndMayTryAgain) {
   dialog->ClickDiamondButton();
   dialog->ClickLessDiamondButton();
   EXPECT_EQ(Energy(), 0);
-  user.AddDiamond(10, UseDiamondExtParameters());
+  User().AddDiamond(10, UseDiamondExtParameters());
   dialog->ClickDiamondButton();
   EXPECT_EQ(Energy(), 100);
   EXPECT_EQ(Gems(), 0);
 }
 
 TEST_F(RefillTest, TheSmallOfferEndsAfterTenPurchases) {
-  GoToCounter();
-  auto& bought = ProxyManager::Get<PurchaseProxy>()->GetPurchaseItemModel("Energy25");
+  Arrive();
+  auto& bought = Shop().GetPurchaseItemModel("Energy25");
   UIExtension::OpenUIForm(UIFormType::MergeAddEnergyNormalDialog);
   hands_->Wait(1.2);
   SpendAllEnergy();
@@ -135,9 +118,9 @@ TEST_F(RefillTest, TheSmallOfferEndsAfterTenPurchases) {
 }
 
 TEST_F(RefillTest, WhoCameToPayIsOfferedAPackAndNoFilm) {
-  GoToCounter({{"campaign", "CPP"}});
+  Arrive({{"campaign", "CPP"}});
   const DRMergePurchaseItem& pack = *DataTableUtils::GetPurchaseItem("SpecialArtistPack");
-  ProxyManager::Get<UserProxy>()->SetMergeLevel(16);
+  User().SetMergeLevel(16);
   const struct {
     StoreSource source;
     int form;
@@ -147,7 +130,7 @@ TEST_F(RefillTest, WhoCameToPayIsOfferedAPackAndNoFilm) {
                {StoreSource::Main, UIFormType::MergeAddEnergyNormalDialog, true, false}};
   for (const auto& one : cases) {
     SCOPED_TRACE(one.form);
-    if (one.onSale) ProxyManager::Get<PurchaseProxy>()->CheckIfFirstOpen(pack);
+    if (one.onSale) Shop().CheckIfFirstOpen(pack);
     MergeGameUtility::ShowAddEnergyDialog(one.source, "A1_01");
     hands_->Wait(1.2);
     ASSERT_TRUE(UIExtension::HasUIForm(one.form));
@@ -159,7 +142,7 @@ TEST_F(RefillTest, WhoCameToPayIsOfferedAPackAndNoFilm) {
 }
 
 TEST_F(RefillTest, AFilmPaysAlsoWhenTheDialogHasGone) {
-  GoToCounter();
+  Arrive();
   auto* dialog = TapEmptyBox<MergeAddEnergyFreeDialog>(UIFormType::MergeAddEnergyFreeDialog);
   ASSERT_TRUE(dialog);
   hands_->Tap("CloseBtn");
@@ -171,7 +154,7 @@ TEST_F(RefillTest, AFilmPaysAlsoWhenTheDialogHasGone) {
 }
 
 TEST_F(RefillTest, TheWayToTheWheelLeadsHome) {
-  GoToCounter();
+  Arrive();
   UIExtension::OpenUIForm(UIFormType::MergeAddEnergyDialog);
   hands_->Wait(1.2);
   hands_->Tap("WheelBtn");
@@ -180,7 +163,7 @@ TEST_F(RefillTest, TheWayToTheWheelLeadsHome) {
 }
 
 TEST_F(RefillTest, GemsComeByFilmEveryTwoHoursTenTimesOrForMoney) {
-  GoToCounter();
+  Arrive();
   const auto open = [this] {
     UIExtension::OpenUIForm(UIFormType::MergeAddDiamondDialog);
     hands_->Wait(1.2);
@@ -206,7 +189,7 @@ TEST_F(RefillTest, GemsComeByFilmEveryTwoHoursTenTimesOrForMoney) {
   EXPECT_TRUE(PurchaseProxy::HasPurchasedProduct("Gem100"));
   CollectRewards();
 
-  ProxyManager::Get<PurchaseProxy>()->GetPurchaseItemModel("GemAd").PurchaseTimes = 10;
+  Shop().GetPurchaseItemModel("GemAd").PurchaseTimes = 10;
   open()->ClickAdButton();
   hands_->Wait(5);
   EXPECT_EQ(Gems(), gems + 105);

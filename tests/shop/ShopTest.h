@@ -34,7 +34,6 @@ class ShopTest : public PlayerTest {
       things_.emplace_back(gift.configId, gift.count);
     };
   }
-  static PurchaseProxy& Shop() { return *ProxyManager::Get<PurchaseProxy>(); }
   static const DRMergePurchaseItem& Row(const char* key) { return *DataTableUtils::GetPurchaseItem(key); }
   static PurchaseItemModel& Record(const char* key) { return Shop().GetPurchaseItemModel(key); }
 

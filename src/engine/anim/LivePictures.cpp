@@ -2,7 +2,7 @@
 
 #include "engine/anim/person/Person.h"
 #include "engine/anim/scenery/Scenery.h"
-#include "engine/ui/layout/PictureKinds.h"
+#include "engine/ui/layout/reading/PictureKinds.h"
 
 namespace engine {
 

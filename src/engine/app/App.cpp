@@ -91,6 +91,7 @@ void App::AddEngine() {
 
 bool App::Step() {
   if (window_) {
+    Renderer();  // with it the window appears
     window_->TakeEvents();
     SetWindowState(window_->Minimised(), window_->InFront());
     if (window_->CloseAsked()) Quit();
@@ -172,8 +173,16 @@ Renderer& App::Renderer() {
   if (!renderer_) {
     renderer_ = window_ ? std::make_unique<engine::Renderer>(window_->Handle())
                         : std::make_unique<engine::Renderer>(options_.size);
+    if (window_) window_->Appear();
   }
   return *renderer_;
+}
+
+void App::ShowGround(const Colour& colour) {
+  if (!window_) return;
+  Renderer().SetBackground(colour);
+  Show();
+  renderer_->Present();
 }
 
 void App::Show() {

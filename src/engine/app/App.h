@@ -72,6 +72,8 @@ class App {
   const std::vector<std::string>& OpenedUrls() const { return openedUrls_; }
 
   engine::Renderer& Renderer();
+  /// Fills the window with a colour at once. It stays wherever no page is drawn.
+  void ShowGround(const Colour& colour);
   /// What the player sees now, in the size that the options ask for or the window has.
   Bitmap Picture();
 

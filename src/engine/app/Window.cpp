@@ -46,8 +46,9 @@ Rect ScreenWithin(Vec2 area) {
 Window::Window(Vec2 size) : lastStep_(std::chrono::steady_clock::now()), due_(lastStep_) {
   OpenDisplay();
   size = Fitting(size);
-  window_ = SDL_CreateWindow(kTitle, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, static_cast<int>(size.x),
-                             static_cast<int>(size.y), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+  window_ =
+      SDL_CreateWindow(kTitle, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, static_cast<int>(size.x),
+                       static_cast<int>(size.y), SDL_WINDOW_HIDDEN | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
   if (window_) return;
   const std::string reason = SDL_GetError();
   SDL_QuitSubSystem(SDL_INIT_VIDEO);
@@ -57,6 +58,10 @@ Window::Window(Vec2 size) : lastStep_(std::chrono::steady_clock::now()), due_(la
 Window::~Window() {
   SDL_DestroyWindow(window_);
   SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void Window::Appear() {
+  SDL_ShowWindow(window_);
 }
 
 // ---- news

@@ -29,6 +29,8 @@ class Window {
   ~Window();
 
   SDL_Window* Handle() const { return window_; }
+  /// It is hidden until something can draw into it.
+  void Appear();
 
   /// Hands on what the player did since the last time.
   void TakeEvents();

@@ -123,7 +123,9 @@ void Pointer::Release(SceneObject* over) {
 
 void Pointer::Cancel() {
   Input::Instance().Cancel();
+  cancelled_ = true;
   Release(nullptr);
+  cancelled_ = false;
 }
 
 }  // namespace engine

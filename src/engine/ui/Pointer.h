@@ -18,6 +18,8 @@ class Pointer : public Singleton<Pointer> {
   /// Since the last step.
   Vec2 Movement() const { return movement_; }
   bool Dragging() const { return dragging_; }
+  /// The gesture ends, but nobody meant it to.
+  bool Cancelled() const { return cancelled_; }
 
   /// The topmost object that catches pointers at a pixel; none where nothing does.
   static SceneObject* TopAt(Vec2 pixel);
@@ -53,7 +55,7 @@ class Pointer : public Singleton<Pointer> {
 
   Vec2 at_, pressedAt_, movement_;
   Target pressed_, clicked_, dragged_;
-  bool dragging_ = false;
+  bool dragging_ = false, cancelled_ = false;
 };
 
 }  // namespace engine

@@ -6,7 +6,7 @@
 
 #include "framework/resources/Asset.h"
 #include "framework/resources/IResourceManager.h"
-#include "framework/resources/SceneLoading.h"
+#include "framework/resources/scenes/SceneLoading.h"
 
 namespace framework {
 

@@ -17,7 +17,7 @@
 #include "framework/language/LocalizationComponent.h"
 #include "framework/resources/DownloadComponent.h"
 #include "framework/resources/ResourceComponent.h"
-#include "framework/resources/SceneComponent.h"
+#include "framework/resources/scenes/SceneComponent.h"
 #include "game/analytics/TLog.h"
 #include "game/core/assets/LocalResourceComponent.h"
 #include "game/ui/WebImageManager.h"

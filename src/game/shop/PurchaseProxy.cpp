@@ -106,6 +106,7 @@ float PurchaseProxy::GetPrice(const DRMergePurchaseItem& row) {
 
 void PurchaseProxy::OnPurchaseSuccess(const DRMergePurchaseItem& row) {
   ProxyManager::Get<StatusProxy>()->Model().PurchaseSave.AddBuyHistory(row.ProductName, row.ProductKey);
+  RefreshEnergySection();
   const int64_t now = TimeUtils::GetTimeStampSeconds();
   PurchaseItemModel& record = GetPurchaseItemModel(row);
   ++record.PurchaseTimes;
@@ -135,13 +136,13 @@ void PurchaseProxy::UnifiedData(std::string_view productKey) {
 }
 
 bool PurchaseProxy::HasPurchasedProduct(std::string_view productKey) {
-  const auto& records = ProxyManager::Get<PurchaseProxy>()->Model().PurchaseItems;
+  const auto& records = Shop().Model().PurchaseItems;
   return std::any_of(records.begin(), records.end(),
                      [&](const auto& record) { return record->Key == productKey && record->PurchaseTimes > 0; });
 }
 
 bool PurchaseProxy::HasPurchasedAnyProduct() {
-  return ProxyManager::Get<PurchaseProxy>()->Model().AllPurchaseTimes > 0;
+  return Shop().Model().AllPurchaseTimes > 0;
 }
 
 // ---- times
@@ -162,15 +163,14 @@ int64_t PurchaseProxy::GetItemShownTime(const DRMergePurchaseItem& row, int64_t 
 }
 
 void PurchaseProxy::RefreshEnergySection() {
-  int64_t last = 0;
+  bool anyOld = false;
   for (const auto& record : Model().PurchaseItems) {
-    if (record->PurchaseModule == kEnergy) last = std::max(last, record->LastPurchaseTime);
+    const int64_t last = record->LastPurchaseTime;
+    if (record->PurchaseModule != kEnergy || last == 0 || TimeUtils::DaysSince(last) == 0) continue;
+    record->PurchaseTimes = record->LastPurchaseTime = 0;
+    anyOld = true;
   }
-  if (last < 1 || TimeUtils::DaysSince(last) == 0) return;
-  for (const auto& record : Model().PurchaseItems) {
-    if (record->PurchaseModule == kEnergy) record->PurchaseTimes = record->LastPurchaseTime = 0;
-  }
-  Save();
+  if (anyOld) Save();
 }
 
 void PurchaseProxy::ResetEnergey() {

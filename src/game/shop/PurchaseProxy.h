@@ -10,6 +10,7 @@
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/rows/ShopRows.h"
 #include "game/player/saving/BaseProxy.h"
+#include "game/player/saving/ProxyManager.h"
 #include "game/shop/packs/PackTimes.h"
 #include "game/shop/records/PurchaseModel.h"
 
@@ -117,5 +118,10 @@ class PurchaseProxy : public ModelProxy<PurchaseModel> {
 
   PurchaseItemModel unknown_;
 };
+
+/// The shop as the present player finds it.
+inline PurchaseProxy& Shop() {
+  return *ProxyManager::Get<PurchaseProxy>();
+}
 
 }  // namespace game

@@ -2,9 +2,15 @@
 
 #include <utility>
 
+#include "engine/base/run/Worker.h"
 #include "game/core/StandIn.h"
 
 namespace game {
+
+void StoryManager::Load(const std::string&, std::function<void(const framework::AssetRef&)> done) {
+  StandIn();
+  engine::Worker::Instance().Post([done = std::move(done)] { done(nullptr); });
+}
 
 void StoryManager::Play(const framework::AssetRef&, std::function<void()> end) {
   StandIn();

@@ -20,18 +20,17 @@ void BaseDialog::OnOpen(const engine::Value& userData) {
   SetReacting(true);
   BeforeScaleAnimation(userData);
   if (closing_ || !Group()) return;
-  if (!NeedAnimation()) return TellOpened();
   SoundExtension::PlaySound(kOpenSound);
-  moving_ = Start(SpringUp());
+  moving_ = Start(Come());
 }
 
 void BaseDialog::Close(bool) {
   if (closing_ || !Group()) return;
-  if (!NeedAnimation() || !Object().ActiveInTree()) return UGuiForm::Close();
+  if (!Object().ActiveInTree()) return UGuiForm::Close();
   closing_ = true;
   SetReacting(false);
   moving_.Stop();
-  moving_ = Start(ShrinkAway());
+  moving_ = Start(Go());
 }
 
 engine::SceneObject& BaseDialog::Panel() const {
@@ -56,19 +55,27 @@ void BaseDialog::TellOpened() {
   if (openAnimationCall_) openAnimationCall_();
 }
 
-engine::Routine BaseDialog::SpringUp() {
+engine::Routine BaseDialog::Come() {
+  co_await Appear();
+  TellOpened();
+}
+
+engine::Routine BaseDialog::Go() {
+  co_await Vanish();
+  UGuiForm::Close();
+}
+
+engine::Routine BaseDialog::Appear() {
   Panel().GetOrAdd<engine::Group>().SetAlpha(1);
   FadeScrim(0, 1, Motions::Number("dialogOpen", "scrim"));
   const engine::TweenHandle movement = Motions::Play(Panel(), "dialogOpen");
   co_await engine::Until([&movement] { return !movement.Running(); });
-  TellOpened();
 }
 
-engine::Routine BaseDialog::ShrinkAway() {
+engine::Routine BaseDialog::Vanish() {
   FadeScrim(1, 0, kCloseSeconds);
   const engine::TweenHandle movement = Motions::Play(Panel(), "dialogClose");
   co_await engine::Until([&movement] { return !movement.Running(); });
-  UGuiForm::Close();
 }
 
 }  // namespace game

@@ -7,18 +7,18 @@
 
 namespace game {
 
-/// A screen that springs up and shrinks away. Its layout has a "Scrim", which only fades, and a "Panel"; without a
-/// panel all of it moves.
+/// A screen that springs up and shrinks away, if it has no movement of its own. Its layout has a "Scrim", which only
+/// fades, and a "Panel"; without a panel all of it moves.
 class BaseDialog : public UGuiForm {
  public:
   /// The time in which it springs up.
   static constexpr float kOpenSeconds = 0.3f;
 
   void OnOpen(const engine::Value& userData) override;
-  /// Always with its movement, if it has one. Nothing in it reacts any more.
+  /// Always with its movement. Nothing in it reacts any more.
   void Close(bool ignoreCloseAnima = false) override;
 
-  /// Called whenever it has sprung up; at once without a movement.
+  /// Called whenever it has sprung up.
   void SetOpenAnimationCall(std::function<void()> call) { openAnimationCall_ = std::move(call); }
   /// Whether it has sprung up.
   bool Opened() const { return opened_; }
@@ -26,15 +26,18 @@ class BaseDialog : public UGuiForm {
  protected:
   /// Fill the view here, on every opening.
   virtual void BeforeScaleAnimation(const engine::Value& /*userData*/) {}
-  virtual bool NeedAnimation() const { return true; }
+  /// How it comes.
+  virtual engine::Routine Appear();
+  /// How it goes, also when it has not quite come yet.
+  virtual engine::Routine Vanish();
 
  private:
   engine::SceneObject& Panel() const;
   void FadeScrim(float from, float to, float seconds);
   void SetReacting(bool reacting);
   void TellOpened();
-  engine::Routine SpringUp();
-  engine::Routine ShrinkAway();
+  engine::Routine Come();
+  engine::Routine Go();
 
   std::function<void()> openAnimationCall_;
   engine::RoutineHandle moving_;

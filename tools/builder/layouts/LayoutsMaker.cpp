@@ -2,7 +2,7 @@
 #include <set>
 
 #include "builder/Makers.h"
-#include "engine/ui/layout/LayoutReader.h"
+#include "engine/ui/layout/reading/LayoutReader.h"
 
 namespace builder {
 

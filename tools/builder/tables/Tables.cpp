@@ -2,7 +2,7 @@
 
 #include <set>
 
-#include "engine/ui/layout/LayoutKeys.h"
+#include "engine/ui/layout/reading/LayoutKeys.h"
 
 namespace builder {
 namespace {

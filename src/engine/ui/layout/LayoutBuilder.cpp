@@ -20,7 +20,7 @@
 #include "engine/ui/layout/Binding.h"
 #include "engine/ui/layout/IconRow.h"
 #include "engine/ui/layout/KeyedText.h"
-#include "engine/ui/layout/PictureKinds.h"
+#include "engine/ui/layout/reading/PictureKinds.h"
 
 namespace engine {
 

@@ -5,8 +5,8 @@
 #include <vector>
 
 #include "engine/scene/SceneObject.h"
-#include "engine/ui/layout/Element.h"
-#include "engine/ui/layout/LayoutMistake.h"
+#include "engine/ui/layout/reading/Element.h"
+#include "engine/ui/layout/reading/LayoutMistake.h"
 
 namespace engine {
 

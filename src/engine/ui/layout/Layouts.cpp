@@ -3,7 +3,7 @@
 #include "engine/base/files/Files.h"
 #include "engine/base/run/Log.h"
 #include "engine/draw/Sprite.h"
-#include "engine/ui/layout/LayoutReader.h"
+#include "engine/ui/layout/reading/LayoutReader.h"
 
 namespace engine {
 

@@ -6,7 +6,6 @@
 #include "engine/app/App.h"
 #include "engine/base/run/Clock.h"
 #include "framework/Framework.h"
-#include "framework/language/LocalizationComponent.h"
 #include "framework/outside/Outside.h"
 #include "game/ads/ADHelper.h"
 #include "game/ads/FallbackHandler.h"
@@ -15,7 +14,7 @@
 #include "game/ads/reports/AdRevenue.h"
 #include "game/analytics/TLog.h"
 #include "game/analytics/experiments/ABTestHelper.h"
-#include "game/core/GameEntry.h"
+#include "game/core/LocalText.h"
 #include "game/ui/UIManager.h"
 
 namespace game {
@@ -35,7 +34,7 @@ int64_t Now() {
 }
 
 void Toast(const char* key) {
-  UIManager::Toast(GameEntry::Localization().GetString(key));
+  UIManager::Toast(LocalText(key));
 }
 
 /// However long somebody else has held the player up.

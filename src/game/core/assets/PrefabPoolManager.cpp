@@ -7,6 +7,7 @@
 #include "game/core/assets/AssetUtility.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/StoryRows.h"
+#include "game/story/StoryManager.h"
 
 namespace game {
 
@@ -66,7 +67,7 @@ void PrefabPoolManager::PreloadStory(const std::string& shortPath, std::function
     engine::Timers::Instance().After(Object(), 0, std::move(done));
     return;
   }
-  AssetLoadHelper::LoadAssetAsync(AssetUtility::GetAsset(shortPath), [done](const framework::AssetRef&) { done(); });
+  StoryManager::Load(shortPath, [done](const framework::AssetRef&) { done(); });
 }
 
 }  // namespace game

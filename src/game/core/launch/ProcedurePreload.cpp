@@ -6,7 +6,6 @@
 #include "framework/forms/UIComponent.h"
 #include "framework/language/LocalizationComponent.h"
 #include "game/core/GameEntry.h"
-#include "game/core/assets/AssetUtility.h"
 #include "game/core/launch/ProcedurePreloadNext.h"
 #include "game/core/launch/StartSteps.h"
 #include "game/core/launch/curtain/SceneTransition.h"
@@ -17,6 +16,7 @@
 #include "game/core/utils/AppUtility.h"
 #include "game/player/days/UserLTManager.h"
 #include "game/player/saving/ProxyManager.h"
+#include "game/story/StoryManager.h"
 
 namespace game {
 namespace {
@@ -76,8 +76,7 @@ void ProcedurePreload::PreloadStory() {
   if (novice_ && waited <= ProcedurePreloadNext::kQuietSeconds) return;
   preloaded_ = true;
   if (!novice_) return;
-  AssetLoadHelper::LoadAssetAsync(AssetUtility::GetAsset(ProcedureNoviceStoryScene::kStory),
-                                  [](const framework::AssetRef&) {});
+  StoryManager::Load(ProcedureNoviceStoryScene::kStory, [](const framework::AssetRef&) {});
 }
 
 void ProcedurePreload::ClosePage() {

@@ -87,7 +87,7 @@ constexpr Step kWithTables[] = {
 
 constexpr Step kBeforeFirstScene[] = {
     {"RFMHelper::Init", [] { RFMHelper::Instance().Init(); }},
-    {"PurchaseProxy::InitPackModel", [] { ProxyManager::Get<PurchaseProxy>()->InitPackModel(); }},
+    {"PurchaseProxy::InitPackModel", [] { Shop().InitPackModel(); }},
     {"CampaignHelper::Init", [] { CampaignHelper::Instance().Init(); }},
     {"JLAdManager::UpdateAdBlock", JLAdManager::UpdateAdBlock},
     {"DressUpHelper::InitLastChapterFileIndex"},

@@ -5,7 +5,7 @@
 #include "engine/base/run/Random.h"
 #include "game/core/services/EventManager.h"
 #include "game/merge/board/handlers/MergeItemHandler.h"
-#include "game/merge/board/rules/TreasurePool.h"
+#include "game/merge/board/rules/boxes/TreasurePool.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
 

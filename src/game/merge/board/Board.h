@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "game/merge/board/Results.h"
-#include "game/merge/board/rules/BoxDraw.h"
+#include "game/merge/board/rules/boxes/BoxDraw.h"
 
 namespace game {
 

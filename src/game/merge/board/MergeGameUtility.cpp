@@ -2,7 +2,7 @@
 
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/data/DRCommonConfigHelper.h"
-#include "game/events/passes/LuckyWheelManager.h"
+#include "game/home/LuckyWheelManager.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/player/energy/PowerProxy.h"
 #include "game/player/profile/UserProxy.h"

@@ -10,14 +10,11 @@
 #include "engine/ui/arrange/Grid.h"
 #include "engine/ui/arrange/Layout.h"
 #include "engine/ui/arrange/LayoutParts.h"
-#include "framework/flow/ProcedureComponent.h"
-#include "framework/language/LocalizationComponent.h"
 #include "game/analytics/TLog.h"
-#include "game/core/GameEntry.h"
-#include "game/core/launch/scenes/SceneProcedures.h"
+#include "game/core/LocalText.h"
 #include "game/data/DataTableABExtension.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/TreasurePool.h"
+#include "game/merge/board/rules/boxes/TreasurePool.h"
 #include "game/merge/collection/CollectionManager.h"
 #include "game/shop/store/MergePurchaseDialog.h"
 #include "game/ui/UIExtension.h"
@@ -30,16 +27,6 @@ namespace {
 enum BookType { kIsBox, kFromBox, kFromElsewhere };
 
 constexpr auto kLevel = "60105", kUsesLeft = "66028";
-
-std::string Text(const std::string& key) {
-  return GameEntry::Localization().GetString(key);
-}
-
-/// Other screens have their counters elsewhere.
-bool LiesOverBoard() {
-  return GameEntry::Procedure().Current<ProcedureMergeScene>() &&
-         !UIExtension::HasUIForm(UIFormType::MergePurchaseDialog);
-}
 
 std::vector<std::string> GivenBy(const std::string& itemId) {
   const DRMergeBox* box = BoxConfig::Get(itemId);
@@ -137,11 +124,11 @@ void CollectionInfoDialog::ShowTitle(const std::string& title) {
 }
 
 void CollectionInfoDialog::ShowThing(const DRMergeItem& item) {
-  ShowTitle(Text(engine::ToText(CollectionManager::Instance().GetItem(item.ConfigId)->AreaLocalID)));
+  ShowTitle(LocalText(CollectionManager::Instance().GetItem(item.ConfigId)->AreaLocalID));
   BigIcon->SetPicture("item/" + item.ConfigId);
-  Name->SetText(Text(item.Name));
-  Level->SetText(engine::Format(Text(kLevel), item.Level));
-  Description->SetText(Text(item.Description));
+  Name->SetText(LocalText(item.Name));
+  Level->SetText(LocalText(kLevel, item.Level));
+  Description->SetText(LocalText(item.Description));
 }
 
 void CollectionInfoDialog::ShowChain() {
@@ -165,7 +152,7 @@ void CollectionInfoDialog::ShowChain() {
   Chain->Get<engine::Grid>()->SetCellSize(anyOnSale ? cell_ : cell_ - engine::Vec2{0, kRoomForPrice});
   Chain->SetActive(count > 1);
   Shop->SetActive(anyOnSale);
-  ValueArea->SetActive(anyOnSale && LiesOverBoard());
+  ValueArea->Show(anyOnSale);
   FitPanel();
 }
 
@@ -176,7 +163,7 @@ void CollectionInfoDialog::ShowSource(const DRMergeItem& item) {
   Forbbin->SetActive(type == kFromElsewhere);
   if (!box) return;
   SourceIcon->SetPicture("item/" + box->ItemID);
-  SourceName->SetText(Text(ItemConfig::Get(box->ItemID)->Name));
+  SourceName->SetText(LocalText(ItemConfig::Get(box->ItemID)->Name));
 }
 
 void CollectionInfoDialog::ShowContents(const DRMergeItem& item) {
@@ -192,7 +179,7 @@ void CollectionInfoDialog::ShowContents(const DRMergeItem& item) {
       isOwn ? data_.TreasureBox : MergeGameUtility::DefineAndGetTreasureBoxPool(item.ItemType, item.Level),
       Chances(item));
   const int uses = DataTableABExtension::GetBoxLife(*BoxConfig::Get(item.ConfigId)) - data_.ItemLife;
-  ChessCount->SetText(engine::Format(Text(kUsesLeft), uses));
+  ChessCount->SetText(LocalText(kUsesLeft, uses));
 }
 
 void CollectionInfoDialog::FitPanel() {
@@ -218,13 +205,11 @@ void CollectionInfoDialog::GoToShop() {
   if (auto* store = UIExtension::GetUIForm<MergePurchaseDialog>(UIFormType::MergePurchaseDialog)) {
     store->ScrollToModule(PurchaseModule::DailyOffers, false);
   } else {
-    const auto request = std::make_shared<MergePurchaseInitData>();
-    request->TargetModule = PurchaseModule::DailyOffers;
-    request->TargetModuleTip = false;
-    request->DefaultTab = MergePurchaseInitData::Tab::Diamond;
-    request->IsOpenDialog = true;
-    request->OpenFrom = TLog::StoreShowSourceFrom::CollectionUI;
-    UIExtension::OpenUIForm(UIFormType::MergePurchaseDialog, request, true);
+    MergePurchaseDialog::Open({.TargetModuleTip = false,
+                               .TargetModule = PurchaseModule::DailyOffers,
+                               .IsOpenDialog = true,
+                               .DefaultTab = MergePurchaseInitData::Tab::Diamond,
+                               .OpenFrom = TLog::StoreShowSourceFrom::CollectionUI});
   }
   Close();
 }

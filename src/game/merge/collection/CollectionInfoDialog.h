@@ -7,7 +7,7 @@
 #include "game/merge/collection/IconGoodsPart.h"
 #include "game/merge/collection/ThingRow.h"
 #include "game/ui/BaseDialog.h"
-#include "game/ui/counters/BaseCurrentCell.h"
+#include "game/ui/counters/GemsAbove.h"
 
 namespace game {
 
@@ -30,8 +30,7 @@ class CollectionInfoDialog : public BaseDialog {
         (engine::Label, ChessCount), (engine::SceneObject, Chain), (IconGoodsPart, ChainCell),
         (engine::SceneObject, Shop), (engine::SceneObject, Source), (engine::Image, SourceIcon),
         (engine::Button, SourceTip), (engine::Label, SourceName), (ThingRow, Gives), (ThingRow, NextLevel),
-        (ThingRow, Prizes), (engine::SceneObject, Forbbin), (engine::SceneObject, ValueArea),
-        (DiamondCurrentCell, Diamond))
+        (ThingRow, Prizes), (engine::SceneObject, Forbbin), (GemsAbove, ValueArea))
   CLICKS(GoToShop)
 
  public:

@@ -2,8 +2,6 @@
 
 #include "engine/anim/Motions.h"
 #include "engine/base/text/Format.h"
-#include "game/core/services/EventManager.h"
-#include "game/core/services/SoundExtension.h"
 #include "game/merge/collection/MergeCollProxy.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/shop/PurchaseProxy.h"
@@ -40,7 +38,6 @@ void IconGoodsPart::Init(const DRMergeCollection& row, bool selected, bool hasAr
 }
 
 bool IconGoodsPart::Buy() {
-  constexpr int kThanks = 2034;
   if (!offer_ || offer_->Left() < 1) return false;
   if (!Checkout::PayGems({.gems = offer_->Price,
                           .scene = DiamondTransferScene::ItemDetailPage,
@@ -50,12 +47,9 @@ bool IconGoodsPart::Buy() {
     return false;
   }
   const Flight flight = Grant(DailyOfferHelper::Goods(*offer_));
-  ++offer_->CollectedCount;
-  ProxyManager::Get<PurchaseProxy>()->SavePurchase();
+  DailyOfferHelper::CountSold(*offer_);
   TrailEffectUI::FlyHome(Goal::Items, &Thing->Object(), flight, {}, Thing->Sprite());
   engine::Motions::Play(Thing->Object(), "merge");
-  SoundExtension::PlaySound(kThanks);
-  EventManager::Instance().NotifyEvent(EventId::PurchaseGranted);
   return true;
 }
 

@@ -4,8 +4,7 @@
 #include <iterator>
 
 #include "engine/base/run/Log.h"
-#include "framework/language/LocalizationComponent.h"
-#include "game/core/GameEntry.h"
+#include "game/core/LocalText.h"
 #include "game/merge/board/rows/GameConfig.h"
 
 namespace game {
@@ -35,10 +34,9 @@ void ItemPropDetailDialog::BeforeScaleAnimation(const engine::Value& userData) {
     engine::Log::Error("ItemPropDetailDialog Missing Config(" + configId + ")");
     return Close();
   }
-  const auto textOf = [](const std::string& key) { return GameEntry::Localization().GetString(key); };
-  Title->SetText(textOf(item->Name));
-  txtDesc->SetText(textOf(info->what));
-  txtUseDesc->SetText(textOf(info->how));
+  Title->SetText(LocalText(item->Name));
+  txtDesc->SetText(LocalText(info->what));
+  txtUseDesc->SetText(LocalText(info->how));
   imgIcon->SetPicture("item/" + configId);
   Prop->SetPicture("item/" + configId);
   Before->SetPicture(info->before);

@@ -1,10 +1,13 @@
 #include "game/merge/screens/MergeGameScene.h"
 
 #include "engine/store/Preferences.h"
+#include "framework/flow/ProcedureComponent.h"
 #include "game/analytics/records/Snapshot.h"
+#include "game/core/GameEntry.h"
 #include "game/core/StandIn.h"
 #include "game/core/launch/ProcedureBase.h"
 #include "game/core/launch/curtain/SceneTransition.h"
+#include "game/core/launch/scenes/SceneProcedures.h"
 #include "game/player/days/UserManager.h"
 #include "game/ui/UIExtension.h"
 
@@ -20,17 +23,22 @@ void MergeGameScene::OnCreated() {
   UIExtension::AddClickListener(*ExitBtn, GoHome);
 }
 
+bool MergeGameScene::IsOpen() {
+  return GameEntry::Procedure().Current<ProcedureMergeScene>() != nullptr;
+}
+
 void MergeGameScene::OpenPack(int) {
   StandIn();
 }
 
 void MergeGameScene::GoHome() {
+  constexpr float kBehindCurtain = 0.1f;
   SceneTransition& transition = SceneTransition::Instance();
   if (transition.IsLoading()) return;
   UserManager::Instance().SetIsBackFormMerge(true);
   engine::Preferences::Instance().SetInt("merge_guide_finished_ExitMergeGuide", 1);
   SnapShotManager::Instance().UploadSnapShot();
-  transition.PerformTransition(SceneKey::DressUp, 0,
+  transition.PerformTransition(SceneKey::DressUp, kBehindCurtain,
                                [](const std::string& scene) { ProcedureBase::SwitchScene(scene); });
 }
 

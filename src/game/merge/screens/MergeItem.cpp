@@ -6,10 +6,17 @@
 #include "engine/anim/Sequence.h"
 #include "engine/anim/Tweens.h"
 #include "engine/anim/particles/Particles.h"
+#include "framework/forms/UIComponent.h"
+#include "game/ads/AdsTuKey.h"
+#include "game/ads/JLAdManager.h"
+#include "game/analytics/TLog.h"
+#include "game/core/GameEntry.h"
+#include "game/core/services/SoundExtension.h"
 #include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/MergeGameUtility.h"
 #include "game/merge/board/handlers/MergeItemHandler.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/BoxRest.h"
+#include "game/merge/board/rules/boxes/BoxRest.h"
 
 namespace game {
 namespace {
@@ -17,6 +24,17 @@ namespace {
 using engine::Ease, engine::Tween;
 
 constexpr float kMoveSeconds = 0.3f;
+
+bool IsUncovered() {
+  return GameEntry::UI().GetUIGroup("Dialog-0")->Count() == 0;
+}
+
+/// Where a film may end the rest.
+void TellOfFilm(const MergeItemStatusModel& box) {
+  const DRMergeItem* row = ItemConfig::Get(box);
+  const bool isCheap = row && row->DiamondPrice <= MergeGameUtility::ItemAdDiamondMax();
+  if (isCheap && !JLAdManager::BlockAds()) TLog::AdUiShow(AdsTuKey::kRemoveCd);
+}
 
 int ShownLevel(const MergeItemStatusModel& item) {
   return item.ShowLevel > 0 ? item.ShowLevel : item.itemLevel;
@@ -72,6 +90,7 @@ void MergeItem::ShowSwirl(bool swirls) {
 }
 
 void MergeItem::ShowRest(bool rests) {
+  if (rests && !CDTime->Active()) TellOfFilm(*record_);
   CDTime->SetActive(rests);
   if (!rests) return;
   CDProgress->SetFill(static_cast<float>(MergeGameUtility::RestLeft(*record_)) /
@@ -124,6 +143,11 @@ void MergeItem::PickUp(engine::Vec2 finger) {
   Tween(*Body).Scale(kLifted, kSeconds);
 }
 
+void MergeItem::Follow(engine::Vec2 finger) {
+  engine::Tweens::Kill(Object());
+  Object().Place().SetAnchored(finger);
+}
+
 void MergeItem::LieDown() {
   constexpr float kSeconds = 0.15f;
   engine::Tweens::Kill(*Body);
@@ -138,6 +162,13 @@ void MergeItem::Press() {
   Body->Place().SetAnchored({});
   Body->Place().SetScale(kPressed);
   Tween(*Body).Scale(1, kSeconds).Ease(Ease::OutElastic);
+}
+
+engine::Routine MergeItem::PopUpWhenSeen() {
+  Body->Place().SetScale(0);
+  if (!IsUncovered()) co_await engine::Until(&IsUncovered);
+  SoundExtension::PlaySound(kLanding);
+  PopUp();
 }
 
 void MergeItem::PopUp() {

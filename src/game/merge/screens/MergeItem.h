@@ -19,6 +19,9 @@ class MergeItem : public engine::Component {
         (engine::Image, CDProgress))
 
  public:
+  /// The sound of what comes to lie on the board.
+  static constexpr int kLanding = 2026;
+
   /// At the end of a flight, also when a finger or another order cut it short.
   engine::Signal<MergeItem&> Landed;
 
@@ -39,11 +42,13 @@ class MergeItem : public engine::Component {
   float FlyFrom(engine::Vec2 start, engine::Vec2 place);
   /// Lies under the finger from now on, and leaves the cell without a jump.
   void PickUp(engine::Vec2 finger);
-  void Follow(engine::Vec2 finger) { Object().Place().SetAnchored(finger); }
+  void Follow(engine::Vec2 finger);
   /// Gives way under a tap, however quickly the next one comes.
   void Press();
   /// Springs up, after a breath for what makes room.
   void PopUp();
+  /// The same once no dialog lies over the board: the player shall see what he bought arrive.
+  void Arrive() { Start(PopUpWhenSeen()); }
   /// Shrinks on its way and is gone.
   void Leave(engine::Vec2 place, float seconds, std::function<void()> arrived = {});
 
@@ -60,6 +65,7 @@ class MergeItem : public engine::Component {
   void ShowRest(bool rests);
   void Land();
   void LieDown();
+  engine::Routine PopUpWhenSeen();
 
   ItemRecord record_;
   Board::Cell* cell_ = nullptr;

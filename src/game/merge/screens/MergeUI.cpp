@@ -4,14 +4,14 @@
 #include <cmath>
 #include <utility>
 
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Pointer.h"
-#include "framework/language/LocalizationComponent.h"
-#include "game/core/GameEntry.h"
+#include "game/core/LocalText.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/merge/board/MergeVibrateManager.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/BoxRest.h"
 #include "game/merge/board/rules/Merging.h"
+#include "game/merge/board/rules/boxes/BoxRest.h"
 #include "game/merge/screens/TapAnswers.h"
 #include "game/merge/screens/tips/RareDrop.h"
 #include "game/ui/flights/LandingPlace.h"
@@ -21,15 +21,11 @@ namespace {
 
 using Cell = Board::Cell;
 
-constexpr int kClick = 2017, kLanding = 2026, kBurst = 2029, kInDrawer = 2032;
+constexpr int kClick = 2017, kBurst = 2029, kInDrawer = 2032;
 
 int MergeSound(int level) {
   constexpr int kFirst = 2021, kSounds = 5;
   return kFirst + std::clamp(level, 1, kSounds) - 1;
-}
-
-std::string Text(const char* key) {
-  return GameEntry::Localization().GetString(key);
 }
 
 /// Fingers tremble: so little does not make a tap a drag.
@@ -50,6 +46,11 @@ void MergeUI::OnEnabled() {
   Start(EndRests());
 }
 
+void MergeUI::OnDisabled() {
+  LetGo();
+  MergeUIBase::OnDisabled();
+}
+
 // ---- taps
 
 void MergeUI::OnPointerDown(const engine::Pointer& pointer) {
@@ -58,7 +59,7 @@ void MergeUI::OnPointerDown(const engine::Pointer& pointer) {
 }
 
 void MergeUI::OnPointerClick(const engine::Pointer& pointer) {
-  Cell* cell = dragged_ || Strays(pointer) ? nullptr : CellAt(pointer.PressedAt());
+  Cell* cell = lifted_ || Strays(pointer) ? nullptr : CellAt(pointer.PressedAt());
   if (cell) Click(*cell);
 }
 
@@ -106,9 +107,9 @@ void MergeUI::ShowMade(const MergeItem& box, const TapResult& made) {
   const Cell& from = box.CurrentSlot();
   OpenSlot(*made.cell);
   const float seconds = AddItem(*made.cell).FlyFrom(PlaceOf(from), PlaceOf(*made.cell));
-  SoundExtension::PlaySound(kLanding);
+  SoundExtension::PlaySound(MergeItem::kLanding);
   if (const char* text = RareDropText(*box.Record(), *made.item, made.isInOrder)) {
-    Tip().ShowItemMessage(PlaceOf(*made.cell), Text(text), seconds * kTipDelay);
+    Tip().ShowItemMessage(PlaceOf(*made.cell), LocalText(text), seconds * kTipDelay);
   }
   if (!made.bursts) return;
   SoundExtension::PlaySound(kBurst);
@@ -133,10 +134,18 @@ engine::Routine MergeUI::EndRests() {
 }
 
 void MergeUI::OnRefreshed() {
+  if (held_ && ItemOn(held_->CurrentSlot()) != held_) {
+    LetGo();
+    SetSelectedSlot(nullptr);
+  }
+  PullFromBoxes();
+}
+
+void MergeUI::PullFromBoxes() {
   for (const Cell& cell : TheBoard().Cells()) {
     if (cell.IsEmpty() || !IsOpen(cell) || !EmptiesItself(*cell.itemStatus)) continue;
     MergeItem& box = *ItemOn(cell);
-    if (!box.AutoPull.Running()) box.AutoPull = box.Start(PullFrom(box));
+    if (&box != held_ && !box.AutoPull.Running()) box.AutoPull = box.Start(PullFrom(box));
   }
 }
 
@@ -147,7 +156,9 @@ engine::Routine MergeUI::PullFrom(MergeItem& box) {
     const TapResult result = TheBoard().Pull(box.CurrentSlot());
     if (result.what != TapResult::What::Made) break;
     ShowMade(box, result);
+    RefreshSoon();
     hasMade = true;
+    if (result.bursts) break;
     co_await engine::Seconds(kSeconds);
   }
   if (hasMade) MergeVibrateManager::Vibrate();
@@ -161,36 +172,47 @@ void MergeUI::OnBeginDrag(const engine::Pointer& pointer) {
   if (item && item->Record()->itemMoveable && !item->AutoPull.Running()) held_ = item;
 }
 
-void MergeUI::PickUp(MergeItem& item, const engine::Pointer& pointer) {
-  dragged_ = &item;
+void MergeUI::PickUp(const engine::Pointer& pointer) {
+  lifted_ = true;
   SetSelectedSlot(nullptr);
-  Chosen(&item.CurrentSlot());
-  item.PickUp(PlaceOf(pointer.At()));
+  Chosen(&held_->CurrentSlot());  // without its frame
+  held_->PickUp(PlaceOf(pointer.At()));
   MergeVibrateManager::Vibrate();
 }
 
+void MergeUI::LetGo() {
+  held_ = nullptr;
+  lifted_ = false;
+  ShowTarget(nullptr, nullptr);
+}
+
 void MergeUI::OnDrag(const engine::Pointer& pointer) {
-  if (held_ && Strays(pointer)) PickUp(*std::exchange(held_, nullptr), pointer);
-  if (!dragged_) return;
+  if (!held_) return;
+  if (!lifted_ && !Strays(pointer)) return;
+  if (!lifted_) PickUp(pointer);
   const engine::Vec2 finger = PlaceOf(pointer.At());
-  dragged_->Follow(finger);
-  const Cell* target = FindMergeTarget(*dragged_, finger);
+  held_->Follow(finger);
+  const Cell* target = FindMergeTarget(*held_, finger);
   const Cell* under = target ? target : CellAt(pointer.At());
   ShowTarget(target, under && TakesDrop(*under) ? under : nullptr);
 }
 
 void MergeUI::OnEndDrag(const engine::Pointer& pointer) {
-  held_ = nullptr;
-  const MergeItem* item = std::exchange(dragged_, nullptr).Get();
-  ShowTarget(nullptr, nullptr);
+  Refresh();
+  const MergeItem* item = lifted_ ? held_.Get() : nullptr;
+  LetGo();
   if (!item) return;
-  // Something else may have taken it out of the hand
-  if (ItemOn(item->CurrentSlot()) != item) return SetSelectedSlot(nullptr);
   Cell& from = item->CurrentSlot();
+  if (IsInterrupted(pointer)) return Drop(from, from);
   Cell* to = FindMergeTarget(*item, PlaceOf(pointer.At()));
   if (!to) to = CellAt(pointer.At());
   if (!to && TakeDropped(from, pointer.At())) return SetSelectedSlot(nullptr);
   Drop(from, to && IsOpen(*to) ? *to : from);
+}
+
+bool MergeUI::IsInterrupted(const engine::Pointer& pointer) const {
+  const engine::SceneObject* top = engine::Pointer::TopAt(pointer.PressedAt());
+  return pointer.Cancelled() || !top || top->GetAbove<engine::Canvas>() != Object().GetAbove<engine::Canvas>();
 }
 
 Cell* MergeUI::FindMergeTarget(const MergeItem& item, engine::Vec2 place) const {
@@ -208,7 +230,7 @@ Cell* MergeUI::FindMergeTarget(const MergeItem& item, engine::Vec2 place) const 
 
 /// Grey things stay where they are.
 bool MergeUI::TakesDrop(const Cell& cell) const {
-  return IsOpen(cell) && &cell != &dragged_->CurrentSlot() && (cell.IsEmpty() || cell.itemStatus->itemMoveable);
+  return IsOpen(cell) && &cell != &held_->CurrentSlot() && (cell.IsEmpty() || cell.itemStatus->itemMoveable);
 }
 
 void MergeUI::ShowTarget(const Cell* target, const Cell* under) {
@@ -238,8 +260,9 @@ void MergeUI::Drop(Cell& from, Cell& to) {
   Refresh(&SlotOf(to));
   SetSelectedSlot(result.what == What::Back ? &from : &to);
   MergeVibrateManager::Vibrate();
-  SoundExtension::PlaySound(result.what == What::Merged ? MergeSound(result.merged->itemLevel - 1) : kLanding);
-  if (result.ballDidNotMerge) MessageHandler->ShowMessage(Text(kOnlyForBalls));
+  SoundExtension::PlaySound(result.what == What::Merged ? MergeSound(result.merged->itemLevel - 1)
+                                                        : MergeItem::kLanding);
+  if (result.ballDidNotMerge) MessageHandler->ShowMessage(LocalText(kOnlyForBalls));
 }
 
 }  // namespace game

@@ -26,6 +26,7 @@ class MergeUI : public MergeUIBase,
   void TriggerItemClick();
 
   void OnEnabled() override;
+  void OnDisabled() override;
   void OnPointerDown(const engine::Pointer& pointer) override;
   void OnPointerClick(const engine::Pointer& pointer) override;
   void OnBeginDrag(const engine::Pointer& pointer) override;
@@ -42,18 +43,23 @@ class MergeUI : public MergeUIBase,
   void PutAway(MergeItem& item);
   /// Rests whose time is over.
   engine::Routine EndRests();
-  /// Boxes that empty themselves.
+  void PullFromBoxes();
+  /// A box that empties itself.
   engine::Routine PullFrom(MergeItem& box);
 
-  void PickUp(MergeItem& item, const engine::Pointer& pointer);
+  void PickUp(const engine::Pointer& pointer);
+  /// The hand is empty again.
+  void LetGo();
+  /// The finger was lost, or a dialog has come between it and the board.
+  bool IsInterrupted(const engine::Pointer& pointer) const;
   /// Where a thing merges that is let go there: of several cells that it touches, the last.
   Cell* FindMergeTarget(const MergeItem& item, engine::Vec2 place) const;
   bool TakesDrop(const Cell& cell) const;
   void ShowTarget(const Cell* target, const Cell* under);
   void Drop(Cell& from, Cell& to);
 
-  engine::Ref<MergeItem> held_;  ///< under a finger that has hardly moved yet
-  engine::Ref<MergeItem> dragged_, ringed_;
+  engine::Ref<MergeItem> held_, ringed_;
+  bool lifted_ = false;  ///< the finger has moved enough, and what it holds with it
 };
 
 }  // namespace game

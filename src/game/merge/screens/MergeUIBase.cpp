@@ -9,8 +9,7 @@
 #include "engine/anim/particles/Particles.h"
 #include "engine/base/text/Format.h"
 #include "engine/ui/Screen.h"
-#include "framework/language/LocalizationComponent.h"
-#include "game/core/GameEntry.h"
+#include "game/core/LocalText.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/merge/board/rows/GameConfig.h"
@@ -27,14 +26,13 @@ using Cell = Board::Cell;
 
 void MergeUIBase::OnCreated() {
   for (const Cell& cell : board_.Cells()) AddSlot(cell);
-  Refresh();
-  shown_ = true;
 }
 
 void MergeUIBase::OnEnabled() {
   EventManager& events = EventManager::Instance();
   events.AddEventListener(EventId::BoardChanged, engine::On<&MergeUIBase::OnBoardChanged>(this));
   events.AddEventListener(EventId::MergeLevelChanged, engine::On<&MergeUIBase::OnLevelChanged>(this));
+  RefreshSoon();
   Start(UnlockSlotsAfterLevelUp());
 }
 
@@ -96,7 +94,7 @@ void MergeUIBase::SetSelectedSlot(Cell* cell) {
 }
 
 void MergeUIBase::ShowMessage(const Cell& cell, const char* text) const {
-  mergeTip_->ShowMessage(PlaceOf(cell), GameEntry::Localization().GetString(text));
+  mergeTip_->ShowMessage(PlaceOf(cell), LocalText(text));
 }
 
 void MergeUIBase::PlayEffect(const engine::SceneObject& at, std::string_view look) const {
@@ -159,6 +157,7 @@ void MergeUIBase::Refresh(const engine::SceneObject* from) {
   for (const auto& [record, item] : there) Dismiss(*item, item->Object().Place().Anchored());
   if (selected_) SetSelectedSlot(selected_->IsEmpty() ? nullptr : selected_);
   ProxyManager::Get<MergeCollProxy>()->DiscoverItems(board_.Cells());
+  shown_ = true;
   OnRefreshed();
 }
 
@@ -170,12 +169,11 @@ void MergeUIBase::Follow(MergeItem& item, Cell& cell) {
 }
 
 void MergeUIBase::ShowArrival(Cell& cell, const engine::SceneObject* from) {
-  constexpr int kLanding = 2026;
   MergeItem& item = AddItem(cell);
   item.ShowUpgrade();
   if (!shown_ || !cell.itemStatus->itemMoveable) return;
-  SoundExtension::PlaySound(kLanding);
-  if (!from) return item.PopUp();
+  if (!from) return item.Arrive();
+  SoundExtension::PlaySound(MergeItem::kLanding);
   item.Object().Place().SetAnchored(PlaceOf(*from));
   item.MoveTo(PlaceOf(cell));
 }
@@ -202,7 +200,7 @@ void MergeUIBase::OpenSlot(const Cell& cell) {
   SoundExtension::PlaySound(kUnlock);
   PlayEffect(slot, "BoxBlock");
   PlayEffect(slot, "SlotUnlock");
-  changed_ = true;
+  RefreshSoon();
 }
 
 void MergeUIBase::FlyStar(const Cell& cell) {

@@ -57,6 +57,8 @@ class MergeUIBase : public engine::Component {
   bool IsOpen(const Cell& cell) const;
   /// Whatever comes to a cell does not wait for its star.
   void OpenSlot(const Cell& cell);
+  /// With the end of this step, whatever else changes until then.
+  void RefreshSoon() { changed_ = true; }
   /// After every change.
   virtual void OnRefreshed() {}
 
@@ -68,7 +70,7 @@ class MergeUIBase : public engine::Component {
   void FlyStar(const Cell& cell);
   engine::Routine UnlockSlotsAfterLevelUp();
   void OnLanded(MergeItem& item);
-  void OnBoardChanged(engine::Args&) { changed_ = true; }
+  void OnBoardChanged(engine::Args&) { RefreshSoon(); }
   void OnLevelChanged(engine::Args&) { Start(UnlockSlotsAfterLevelUp()); }
 
   Board& board_ = MainBoard::Instance();

@@ -17,13 +17,13 @@ constexpr int kSilent = 0, kClick = 2017, kCollect = 2027, kChest = 2038, kNotYe
 
 struct Answer {
   What what;
-  int sound;         ///< silent where what comes or goes is heard itself
+  int sound;         ///< silent where what comes is heard itself
   const char* text;  ///< its key; none where nothing is to be said
 };
 constexpr Answer kAnswers[] = {
     {What::Nothing, kClick, nullptr},     {What::Made, kSilent, nullptr},     {What::RestBegins, kChest, nullptr},
     {What::StillRests, kNotYet, "30006"}, {What::NoEnergy, kNotYet, nullptr}, {What::NoCell, kNotYet, "61101"},
-    {What::Collected, kCollect, nullptr}, {What::Stored, kSilent, nullptr},
+    {What::Collected, kCollect, nullptr}, {What::Stored, kClick, nullptr},
 };
 
 struct Purse {

@@ -4,11 +4,9 @@
 #include "game/core/services/EventManager.h"
 #include "game/debug/DebugLogHelper.h"
 #include "game/player/Neighbours.h"
-#include "game/player/profile/MergePurchaseInitData.h"
 #include "game/player/profile/Sums.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
+#include "game/shop/store/MergePurchaseDialog.h"
 
 namespace game {
 namespace {
@@ -53,13 +51,11 @@ void TellDiamonds(const UserModel& model, int change, const UseDiamondExtParamet
 
 void OpenGemStore(int price, const UseDiamondExtParameters& parameters) {
   constexpr int kDiamondsShort = 1, kShortOfDiamonds = 7;
-  const auto request = std::make_shared<MergePurchaseInitData>();
-  request->TargetModule = PurchaseModule::Gem;
-  request->IsOpenDialog = true;
-  request->NeedDiamond = price;
-  request->SourcePlace = parameters.SourcePlace;
-  request->OpenFrom = parameters.OpenFrom;
-  UIExtension::OpenUIForm(UIFormType::MergePurchaseDialog, request, true);
+  MergePurchaseDialog::Open({.TargetModule = PurchaseModule::Gem,
+                             .IsOpenDialog = true,
+                             .NeedDiamond = price,
+                             .SourcePlace = parameters.SourcePlace,
+                             .OpenFrom = parameters.OpenFrom});
   TLog::StoreImpression(kDiamondsShort);
   TLog::ThinkingShopShow(kShortOfDiamonds, "", "MergePurchaseDialog", parameters.OpenFrom);
   TLog::GemLackShow();

@@ -8,10 +8,10 @@
 #include "engine/base/values/OrderedMap.h"
 #include "engine/store/Settings.h"
 #include "game/core/services/EventManager.h"
+#include "game/core/services/SoundExtension.h"
 #include "game/merge/board/records/MergeItemType.h"
-#include "game/player/saving/ProxyManager.h"
 #include "game/shop/PurchaseProxy.h"
-#include "game/ui/dialogs/RewardDialog.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
 namespace {
@@ -52,7 +52,7 @@ void AddThings(const DRMergePurchaseItem& row, RewardList& rewards) {
   for (const std::string& id : engine::Split(row.MergeItems, ',')) ++counts[id];
   const bool known = row.PriceType > 0 && row.PriceType < static_cast<int>(std::size(kPayment));
   const bool costs = known && row.PriceType != kFilm;
-  const float price = costs ? ProxyManager::Get<PurchaseProxy>()->GetPrice(row) : 0;
+  const float price = costs ? Shop().GetPrice(row) : 0;
   for (const auto& [id, count] : counts) {
     rewards.push_back({.RewardType = RewardType::Props,
                        .ConfigId = id,
@@ -95,8 +95,10 @@ RewardList PackRewards(const DRMergePurchaseItem& row, const GrantReasons& reaso
 }
 
 void CompletePurchase(const DRMergePurchaseItem& row, RewardList rewards, std::function<void()> onClose) {
+  constexpr int kThanks = 2034;
   RewardDialog::Open(std::move(rewards), std::move(onClose));
-  ProxyManager::Get<PurchaseProxy>()->OnPurchaseSuccess(row);
+  SoundExtension::PlaySound(kThanks);
+  Shop().OnPurchaseSuccess(row);
   engine::Settings::Instance().Save();
   EventManager::Instance().NotifyEvent(EventId::PurchaseGranted);
 }

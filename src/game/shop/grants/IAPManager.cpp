@@ -4,11 +4,9 @@
 
 #include "engine/base/text/Numbers.h"
 #include "engine/store/Preferences.h"
-#include "framework/language/LocalizationComponent.h"
 #include "framework/outside/Outside.h"
 #include "game/analytics/events/UserProperties.h"
-#include "game/core/GameEntry.h"
-#include "game/core/services/SoundExtension.h"
+#include "game/core/LocalText.h"
 #include "game/data/DataTableUtils.h"
 #include "game/data/rows/ShopRows.h"
 #include "game/shop/PurchaseProxy.h"
@@ -44,7 +42,7 @@ void IAPManager::BuyProductID(const std::string& productId, Rewarded onRewarded,
                      failed = std::move(onFail)](std::optional<int> errorCode) {
     asked_.erase(productId);
     if (errorCode) {
-      UIManager::Toast(GameEntry::Localization().GetString("30023"));
+      UIManager::Toast(LocalText("30023"));
       if (failed) failed(*errorCode);
       return;
     }

@@ -52,7 +52,7 @@ void DailyOfferTimer::NewsTold() {
 void DailyOfferTimer::CheckDailyOffer() {
   constexpr int kLevelOfNotices = 15;
   constexpr auto kHeard = "auto_refresh_notify";
-  PurchaseProxy& shop = *ProxyManager::Get<PurchaseProxy>();
+  PurchaseProxy& shop = Shop();
   if (!IsDailyOfferOpen() || shop.GetDailyOffersRefreshLeftSeconds() > 0) return;
   shop.RefreshDailyOffersItem();
   engine::Preferences& preferences = engine::Preferences::Instance();

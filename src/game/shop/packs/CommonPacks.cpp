@@ -16,10 +16,6 @@ namespace {
 
 using Sizes = std::vector<const DRMergePurchaseItem*>;
 
-PurchaseProxy& Shop() {
-  return *ProxyManager::Get<PurchaseProxy>();
-}
-
 const PurchaseSave& Bought() {
   return ProxyManager::Get<StatusProxy>()->Model().PurchaseSave;
 }

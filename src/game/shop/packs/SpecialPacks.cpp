@@ -31,9 +31,6 @@ constexpr Passing kPassing[] = {
     {"SpecialLimited-timeGift", 15, std::numeric_limits<int>::max(), &PurchaseModel::LimitedGiftTimestamp, 600, true},
 };
 
-PurchaseProxy& Shop() {
-  return *ProxyManager::Get<PurchaseProxy>();
-}
 const UserProxy& User() {
   return *ProxyManager::Get<UserProxy>();
 }

@@ -49,7 +49,7 @@ int PurchaseSave::GetBuyCountInOneOpenTime(std::string_view productKey, engine::
   const std::vector<Data>* history = row ? Histories.Find(row->ProductName) : nullptr;
   if (!history) return 0;
   const int64_t now = TimeUtils::ConvertDateTimeLong(time);
-  const std::optional<PackWindow> window = ProxyManager::Get<PurchaseProxy>()->GetOpenTime(productKey, now);
+  const std::optional<PackWindow> window = Shop().GetOpenTime(productKey, now);
   if (!window || window->Left(now) < 1) return 0;
   return static_cast<int>(std::count_if(history->begin(), history->end(), [&](const Data& bought) {
     return bought.ProductKey == productKey && window->Start() <= bought.BuyTime && bought.BuyTime <= window->End();

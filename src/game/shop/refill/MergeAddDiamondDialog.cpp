@@ -5,10 +5,11 @@
 #include "game/analytics/events/WalletEvents.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/DataTableUtils.h"
-#include "game/player/saving/ProxyManager.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/Grants.h"
 #include "game/shop/grants/IAPManager.h"
+#include "game/shop/store/products/ProductRest.h"
+#include "game/ui/widgets/UIGrayGroup.h"
 
 namespace game {
 namespace {
@@ -22,16 +23,7 @@ const DRMergePurchaseItem& ForMoney() {
   return *DataTableUtils::GetPurchaseItem("Gem100");
 }
 
-PurchaseProxy& Shop() {
-  return *ProxyManager::Get<PurchaseProxy>();
-}
-
 }  // namespace
-
-int64_t MergeAddDiamondDialog::SecondsToFilm() {
-  constexpr int64_t kSecondsBetween = 7200;
-  return Shop().GetPurchaseItemModel(ForFilm()).LastPurchaseTime + kSecondsBetween - TimeUtils::GetTimeStampSeconds();
-}
 
 void MergeAddDiamondDialog::BeforeScaleAnimation(const engine::Value& userData) {
   RefillDialog::BeforeScaleAnimation(userData);
@@ -47,22 +39,22 @@ void MergeAddDiamondDialog::OnUpdate(float seconds, float realSeconds) {
 }
 
 void MergeAddDiamondDialog::Refresh() {
-  const int64_t wait = SecondsToFilm();
-  AdButton->SetActive(wait <= 0);
-  CountDownButton->Object().SetActive(wait > 0);
-  if (wait > 0) CountDownButton->Show(TimeUtils::FormatActivityTime(wait));
+  const std::optional<ProductRest> rest = RestOf(ForFilm());
+  AdButton->SetActive(!rest);
+  AdButton->GetOrAdd<UIGrayGroup>().SetGray(UsedUp(ForFilm()));
+  CountDownButton->Object().SetActive(rest.has_value());
+  if (rest) CountDownButton->Show(TimeUtils::FormatActivityTime(rest->seconds));
   PurchaseButton->Show("$" + engine::ToText(Shop().GetPrice(ForMoney())));
 }
 
 void MergeAddDiamondDialog::ClickAdButton() {
   const DRMergePurchaseItem& row = ForFilm();
-  if (UsedUp(row) || SecondsToFilm() > 0) return;
+  if (UsedUp(row) || RestOf(row)) return;
   WatchFor(row, AdsTuKey::kGemLackFree, Goods(row, row.ProductKey),
            [](bool paid) { TLog::GemLackClick(kForFilm, paid ? 1 : 0); });
 }
 
 void MergeAddDiamondDialog::ClickPurchaseButton() {
-  if (!FirstClaim()) return;
   const DRMergePurchaseItem& row = ForMoney();
   const auto tell = [&row, source = Opening().source](const std::string& problem) {
     TLog::GemLackClick(kForMoney, problem.empty() ? 1 : 0);
@@ -73,10 +65,7 @@ void MergeAddDiamondDialog::ClickPurchaseButton() {
     tell("");
     close();
   };
-  const auto refused = [tell, self = engine::Ref<MergeAddDiamondDialog>(this)](int code) {
-    tell(engine::ToText(code));
-    if (self) self->ReturnClaim();
-  };
+  const auto refused = [tell](int code) { tell(engine::ToText(code)); };
   IAPManager::Instance().BuyProductID(row.ProductIdAndroid, bought, refused);
 }
 

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <cstdint>
-
 #include "game/shop/refill/RefillDialog.h"
 
 namespace game {
@@ -20,8 +18,6 @@ class MergeAddDiamondDialog : public RefillDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
-  /// Until the next film; 0 or less when there may be one now.
-  static int64_t SecondsToFilm();
   void Refresh();
 };
 

@@ -1,6 +1,5 @@
 #include "game/shop/refill/MergeAddEnergyDialog.h"
 
-#include "framework/language/LocalizationComponent.h"
 #include "game/ads/AdsTuKey.h"
 #include "game/analytics/TLog.h"
 #include "game/analytics/events/AdEvents.h"
@@ -8,12 +7,12 @@
 #include "game/analytics/events/WalletEvents.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/analytics/install/CampaignHelper.h"
-#include "game/core/GameEntry.h"
+#include "game/core/LocalText.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/DataTableUtils.h"
 #include "game/data/TableUtil.h"
-#include "game/events/passes/LuckyWheelManager.h"
 #include "game/guides/UIGuideType.h"
+#include "game/home/LuckyWheelManager.h"
 #include "game/merge/screens/MergeGameScene.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
@@ -36,10 +35,6 @@ const DRMergePurchaseItem& ManyForGems() {
 }
 const DRMergePurchaseItem& SomeForGems() {
   return Product("Energy25");
-}
-
-PurchaseProxy& Shop() {
-  return *ProxyManager::Get<PurchaseProxy>();
 }
 
 int PriceOf(const DRMergePurchaseItem& row) {
@@ -79,7 +74,7 @@ void MergeAddEnergyDialog::BeforeScaleAnimation(const engine::Value& userData) {
   Shop().IsOpenAd();
   Shop().RefreshGroupByOpen(PurchaseProxy::GetProductName(PurchaseProxy::ProductName::EnergyBundle));
   ShowAd(!ABTestHelper::Instance().Game140());
-  refreshing_ = Start(KeepFresh());
+  Start(KeepFresh());
   GuideToWheel();
   if (const auto* pack = PackBelow()) {
     TLog::ThinkingShopShow(kPackBelow, pack->ProductKey, kPage, From::EnergyForDiamonds);
@@ -128,7 +123,7 @@ void MergeAddEnergyDialog::Refresh() {
   const DRMergePurchaseItem& less = SomeForGems();
   Shop().RefreshEnergySection();
   DiamondButton->Show(engine::ToText(PriceOf(ManyForGems())));
-  LessDiamondButton->Show(GameEntry::Localization().GetString(kSomeFor, less.Energy, PriceOf(less)));
+  LessDiamondButton->Show(LocalText(kSomeFor, less.Energy, PriceOf(less)));
   LessDiamondButton->Object().GetOrAdd<UIGrayGroup>().SetGray(UsedUp(less));
   ShowMore();
 }
@@ -171,19 +166,18 @@ void MergeAddEnergyDialog::OnClickWheel() {
   TLog::EnergyLackClick(kWheel);
   guidesToWheel_ = false;
   Close();
-  if (AtCounter()) MergeGameScene::GoHome();
+  if (MergeGameScene::IsOpen()) MergeGameScene::GoHome();
   TLog::StoreShowNew(kPage + engine::ToText(TimeUtils::GetTimeStampMilSeconds()), From::NoEnergy);
 }
 
 void MergeAddEnergyDialog::CloseButton() {
   constexpr int kPackForLackOfEnergy = 2;
   RefillDialog::CloseButton();
-  if (AtCounter()) MergeGameScene::OpenPack(kPackForLackOfEnergy);
+  if (MergeGameScene::IsOpen()) MergeGameScene::OpenPack(kPackForLackOfEnergy);
 }
 
 void MergeAddEnergyDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   RefillDialog::OnClose(isShutdown, userData);
-  refreshing_.Stop();
   if (std::exchange(guidesToWheel_, false)) {
     EventManager::Instance().NotifyEvent(EventId::UIGuideEnded, {UIGuideType::Wheel});
   }

@@ -40,7 +40,6 @@ class MergeAddEnergyDialog : public RefillDialog {
   void GuideToWheel();
   void Buy(const DRMergePurchaseItem& row, TLog::StoreShowSourceFrom from);
 
-  engine::RoutineHandle refreshing_;
   engine::Vec2 besideAd_;
   float fullHeight_ = 0;
   bool guidesToWheel_ = false;

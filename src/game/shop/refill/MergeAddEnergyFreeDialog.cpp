@@ -7,7 +7,7 @@
 #include "game/data/DataTableUtils.h"
 #include "game/guides/UIGuideType.h"
 #include "game/shop/grants/Grants.h"
-#include "game/ui/dialogs/RewardDialog.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
 namespace {

@@ -2,11 +2,7 @@
 
 #include <utility>
 
-#include "framework/flow/ProcedureComponent.h"
 #include "game/ads/JLAdManager.h"
-#include "game/core/GameEntry.h"
-#include "game/core/launch/scenes/SceneProcedures.h"
-#include "game/player/saving/ProxyManager.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/Grants.h"
 
@@ -16,19 +12,15 @@ void RefillDialog::BeforeScaleAnimation(const engine::Value& userData) {
   constexpr float kMaskSeconds = 1;
   opening_ = userData.Object<Data>();
   if (!opening_) opening_ = std::make_shared<Data>();
-  ValueArea->SetActive(AtCounter());
+  ValueArea->Show(true);
   // Whoever was tapping a box must not buy something by that.
   ClickMask->SetActive(true);
   DelayAction(kMaskSeconds, [this] { ClickMask->SetActive(false); });
 }
 
-bool RefillDialog::AtCounter() {
-  return GameEntry::Procedure().Current<ProcedureMergeScene>() != nullptr;
-}
-
 bool RefillDialog::UsedUp(const DRMergePurchaseItem& row) {
   constexpr int kMostPurchases = 10;
-  return ProxyManager::Get<PurchaseProxy>()->GetPurchaseItemModel(row).PurchaseTimes >= kMostPurchases;
+  return Shop().GetPurchaseItemModel(row).PurchaseTimes >= kMostPurchases;
 }
 
 RewardList RefillDialog::Goods(const DRMergePurchaseItem& row, const std::string& exParam) {

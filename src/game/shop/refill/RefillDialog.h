@@ -7,10 +7,10 @@
 #include "engine/base/text/Guid.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/player/rewards/RewardDialogItemData.h"
-#include "game/shop/PriceButton.h"
 #include "game/shop/StoreSource.h"
 #include "game/ui/BaseDialog.h"
-#include "game/ui/counters/BaseCurrentCell.h"
+#include "game/ui/counters/GemsAbove.h"
+#include "game/ui/widgets/PriceButton.h"
 
 namespace game {
 
@@ -18,7 +18,7 @@ struct DRMergePurchaseItem;
 
 /// Helps a player who is short of something. At the counter his gems stay bright above it, for they may pay.
 class RefillDialog : public BaseDialog {
-  PARTS((engine::SceneObject, ValueArea), (DiamondCurrentCell, Diamond), (engine::SceneObject, ClickMask))
+  PARTS((GemsAbove, ValueArea), (engine::SceneObject, ClickMask))
   CLICKS(CloseButton)
 
  public:
@@ -36,7 +36,6 @@ class RefillDialog : public BaseDialog {
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;
   const Data& Opening() const { return *opening_; }
-  static bool AtCounter();
 
   /// After so many purchases this dialog refuses the small offers.
   static bool UsedUp(const DRMergePurchaseItem& row);

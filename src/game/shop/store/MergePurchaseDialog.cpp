@@ -3,12 +3,8 @@
 #include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
 #include "engine/ui/Group.h"
-#include "framework/flow/ProcedureComponent.h"
-#include "framework/language/LocalizationComponent.h"
 #include "game/analytics/TLog.h"
-#include "game/core/GameEntry.h"
-#include "game/core/launch/scenes/SceneProcedures.h"
-#include "game/core/services/SoundExtension.h"
+#include "game/core/LocalText.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/merge/screens/MergeGameScene.h"
 #include "game/player/profile/UserProxy.h"
@@ -16,6 +12,7 @@
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/store/products/FilmOffers.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
 #include "game/ui/UIManager.h"
 
 namespace game {
@@ -25,12 +22,7 @@ using Tab = MergePurchaseInitData::Tab;
 
 /// How far below its place the panel waits, and how far above it swings.
 constexpr float kBelow = 812, kOver = 30;
-constexpr int kOpenSound = 2018;
 constexpr float kRiseSeconds = 0.5f, kSettleSeconds = 0.1f, kSinkSeconds = 0.4f;
-
-bool AtCounter() {
-  return GameEntry::Procedure().Current<ProcedureMergeScene>() != nullptr;
-}
 
 void TellRequest(const MergePurchaseInitData& request) {
   Properties besides;
@@ -50,9 +42,14 @@ void Pop(engine::Toggle& toggle) {
 
 }  // namespace
 
+void MergePurchaseDialog::Open(InitData request) {
+  UIExtension::OpenUIForm(UIFormType::MergePurchaseDialog, std::make_shared<InitData>(std::move(request)), true);
+}
+
 void MergePurchaseDialog::OnInit(const engine::Value& userData) {
   BaseDialog::OnInit(userData);
   rest_ = Panel->Place().Anchored();
+  fullSheet_ = Sheet->Place().Height();
   const auto choose = engine::On<&MergePurchaseDialog::OnTabChosen>(this);
   UIExtension::AddClickListener<Tab>(*DollarToggle, choose, Tab::Dollar);
   UIExtension::AddClickListener<Tab>(*DiamondToggle, choose, Tab::Diamond);
@@ -67,7 +64,7 @@ void MergePurchaseDialog::BeforeScaleAnimation(const engine::Value& userData) {
   open_ = userData.Object<InitData>();
   if (open_) TellRequest(*open_);
   FilmOffers::BeginVisit();
-  ProxyManager::Get<PurchaseProxy>()->IsOpenAd();
+  Shop().IsOpenAd();
   ShowTab(open_ ? open_->DefaultTab : Tab::Dollar);
   DollarTab->ToTop();
   DiamondTab->ToTop();
@@ -75,18 +72,32 @@ void MergePurchaseDialog::BeforeScaleAnimation(const engine::Value& userData) {
 
 void MergePurchaseDialog::OnOpen(const engine::Value& userData) {
   BaseDialog::OnOpen(userData);
-  leaving_ = false;
   AddEventListener(EventId::PurchaseGranted, engine::On<&MergePurchaseDialog::OnPurchase>(this));
   Start(RefreshEverySecond());
-  moving_ = Start(SlideUp());
   if (open_ && open_->TargetModule != PurchaseModule::None) ScrollToModule(open_->TargetModule, open_->TargetModuleTip);
 }
 
 engine::Routine MergePurchaseDialog::RefreshEverySecond() {
   while (true) {
     co_await engine::Seconds(1);
-    Shown().Refresh();
+    Refresh();
   }
+}
+
+void MergePurchaseDialog::Refresh() {
+  Shown().Refresh();
+  FitSheet();
+}
+
+void MergePurchaseDialog::FitSheet() {
+  // Lists keep room for the lower edge of the screen, more than the foot of the paper takes.
+  constexpr float kFreeBelow = 82;
+  const std::optional<float> goods = Shown().Settle();
+  const float height = goods ? *goods - kFreeBelow : fullSheet_;
+  Ground->SetActive(goods.has_value());
+  engine::Place& sheet = Sheet->Place();
+  const engine::Vec2 upperRight = sheet.OffsetMax();
+  sheet.SetOffsets({sheet.OffsetMin().x, upperRight.y - height}, upperRight);
 }
 
 // ---- tabs
@@ -106,7 +117,7 @@ void MergePurchaseDialog::ShowTab(Tab tab) {
   DollarTab->Object().SetActive(tab == Tab::Dollar);
   DiamondTab->Object().SetActive(tab == Tab::Diamond);
   Shown().Load();
-  Shown().Refresh();
+  Refresh();
 }
 
 void MergePurchaseDialog::OnTabChosen(bool on, Tab tab) {
@@ -118,19 +129,20 @@ void MergePurchaseDialog::OnTabChosen(bool on, Tab tab) {
 
 void MergePurchaseDialog::ScrollToModule(PurchaseModule module, bool showTip) {
   constexpr auto kTooFewGems = "61257";
-  const Tab tab = module == PurchaseModule::Gem ? Tab::Dollar : Tab::Diamond;
+  Tab tab = activeTab_;
+  if (module == PurchaseModule::Gem) tab = Tab::Dollar;
+  if (module == PurchaseModule::Energy || module == PurchaseModule::DailyOffers) tab = Tab::Diamond;
   if (tab != activeTab_) {
     ShowTab(tab);
     Pop(ToggleOf(tab));
   }
   Shown().ScrollToModule(module);
-  if (showTip && module == PurchaseModule::Gem) UIManager::Toast(GameEntry::Localization().GetString(kTooFewGems));
+  if (showTip && module == PurchaseModule::Gem) UIManager::Toast(LocalText(kTooFewGems));
 }
 
 // ---- coming and going
 
-engine::Routine MergePurchaseDialog::SlideUp() {
-  SoundExtension::PlaySound(kOpenSound);
+engine::Routine MergePurchaseDialog::Appear() {
   ClickMask->SetActive(true);
   auto& wall = Wall->GetOrAdd<engine::Group>();
   wall.SetAlpha(0);
@@ -143,23 +155,17 @@ engine::Routine MergePurchaseDialog::SlideUp() {
   ClickMask->SetActive(false);
 }
 
-void MergePurchaseDialog::Close(bool) {
-  if (leaving_ || !Group()) return;
-  if (!Object().ActiveInTree()) return BaseDialog::Close();
-  leaving_ = true;
-  moving_.Stop();
-  moving_ = Start(SlideDown());
-}
-
-engine::Routine MergePurchaseDialog::SlideDown() {
-  ClickMask->SetActive(true);
+engine::Routine MergePurchaseDialog::Vanish() {
   engine::Tweens::Kill(*Panel);
-  engine::Tween(*Panel).AnchoredY(rest_.y + kOver, kSettleSeconds).Ease(engine::Ease::OutSine);
-  co_await engine::Seconds(kSettleSeconds);
-  engine::Tween(*Wall->Get<engine::Group>()).Alpha(0, kSinkSeconds);
+  if (Opened()) {
+    engine::Tween(*Panel).AnchoredY(rest_.y + kOver, kSettleSeconds).Ease(engine::Ease::OutSine);
+    co_await engine::Seconds(kSettleSeconds);
+  }
+  auto& wall = *Wall->Get<engine::Group>();
+  engine::Tweens::Kill(wall);
+  engine::Tween(wall).Alpha(0, kSinkSeconds);
   engine::Tween(*Panel).AnchoredY(rest_.y - kBelow, kSinkSeconds).Ease(engine::Ease::InSine);
   co_await engine::Seconds(kSinkSeconds);
-  BaseDialog::Close();
 }
 
 void MergePurchaseDialog::OnClose(bool isShutdown, const engine::Value& userData) {
@@ -171,7 +177,7 @@ void MergePurchaseDialog::OfferPack() {
   constexpr int kPackForLackOfGems = 3;
   const int owned = ProxyManager::Get<UserProxy>()->Model().DiamondCount;
   if (!open_ || !open_->IsOpenDialog || owned >= open_->NeedDiamond) return;
-  if (AtCounter()) MergeGameScene::OpenPack(kPackForLackOfGems);
+  if (MergeGameScene::IsOpen()) MergeGameScene::OpenPack(kPackForLackOfGems);
 }
 
 }  // namespace game

@@ -3,7 +3,7 @@
 #include <memory>
 
 #include "engine/ui/controls/Toggle.h"
-#include "game/player/profile/MergePurchaseInitData.h"
+#include "game/shop/store/MergePurchaseInitData.h"
 #include "game/shop/store/offers/DailyTab.h"
 #include "game/shop/store/packs/PacksTab.h"
 #include "game/ui/BaseDialog.h"
@@ -11,18 +11,21 @@
 
 namespace game {
 
-/// The store. It is opened with a MergePurchaseInitData, which says what the player lacks, or with nothing.
+/// The store.
 class MergePurchaseDialog : public BaseDialog {
   PARTS((PacksTab, DollarTab), (DailyTab, DiamondTab), (engine::Toggle, DollarToggle), (engine::Toggle, DiamondToggle),
-        (engine::SceneObject, Wall), (engine::SceneObject, Panel), (engine::SceneObject, ClickMask),
-        (CoinCurrentCell, Coin), (DiamondCurrentCell, Diamond), (PowerCurrentCell, Energy))
+        (engine::SceneObject, Wall), (engine::SceneObject, Panel), (engine::SceneObject, Sheet),
+        (engine::SceneObject, Ground), (engine::SceneObject, ClickMask), (CoinCurrentCell, Coin),
+        (DiamondCurrentCell, Diamond), (PowerCurrentCell, Energy))
 
  public:
   using InitData = MergePurchaseInitData;
 
+  /// The request says what the player lacks.
+  static void Open(InitData request);
+
   void OnInit(const engine::Value& userData) override;
   void OnOpen(const engine::Value& userData) override;
-  void Close(bool ignoreCloseAnima = false) override;
   void OnClose(bool isShutdown, const engine::Value& userData) override;
 
   /// Turns to the tab of that module and scrolls there. `showTip`: says why, where gems were short.
@@ -30,24 +33,25 @@ class MergePurchaseDialog : public BaseDialog {
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;
-  bool NeedAnimation() const override { return false; }
+  engine::Routine Appear() override;
+  engine::Routine Vanish() override;
 
  private:
   MergePurchaseItemsList& Shown() const;
   engine::Toggle& ToggleOf(InitData::Tab tab) const;
   void ShowTab(InitData::Tab tab);
   void OnTabChosen(bool on, InitData::Tab tab);
-  void OnPurchase(engine::Args&) { Shown().Refresh(); }
+  void OnPurchase(engine::Args&) { Refresh(); }
+  void Refresh();
+  /// The paper ends below the last goods, or below the screen when they scroll.
+  void FitSheet();
   engine::Routine RefreshEverySecond();
-  engine::Routine SlideUp();
-  engine::Routine SlideDown();
   void OfferPack();
 
   std::shared_ptr<InitData> open_;
   InitData::Tab activeTab_ = InitData::Tab::Dollar;
   engine::Vec2 rest_;
-  bool leaving_ = false;
-  engine::RoutineHandle moving_;
+  float fullSheet_ = 0;
 };
 
 }  // namespace game

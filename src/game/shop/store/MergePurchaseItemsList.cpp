@@ -24,6 +24,16 @@ void MergePurchaseItemsList::ToTop() {
   view.ToTop();
 }
 
+std::optional<float> MergePurchaseItemsList::Settle() {
+  engine::Layout::Instance().RebuildNow(*ScrollContent);
+  engine::ScrollView& view = *Object().Get<engine::ScrollView>();
+  const float height = ScrollContent->Place().Height();
+  const bool scrolls = height > view.Viewport().Place().Height();
+  if (!scrolls) view.ToTop();
+  view.SetDirections(false, scrolls);
+  return scrolls ? std::nullopt : std::optional(height);
+}
+
 void MergePurchaseItemsList::ScrollToModule(PurchaseModule module) {
   constexpr float kUnitsASecond = 6000, kMargin = 12;
   const engine::SceneObject* goal = FindModule(module);

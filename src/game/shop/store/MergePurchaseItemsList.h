@@ -1,7 +1,9 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/ui/layout/Binding.h"
-#include "game/player/profile/MergePurchaseInitData.h"
+#include "game/shop/store/MergePurchaseInitData.h"
 
 namespace game {
 
@@ -16,6 +18,8 @@ class MergePurchaseItemsList : public engine::Component {
   virtual void Refresh() = 0;
 
   void ToTop();
+  /// Scrolls only when there is more than it can show; else it answers how high its content is.
+  std::optional<float> Settle();
   /// Nothing for a module of the other tab.
   void ScrollToModule(PurchaseModule module);
 

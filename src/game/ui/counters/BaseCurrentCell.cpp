@@ -7,9 +7,9 @@
 #include "engine/ui/Canvas.h"
 #include "game/analytics/TLog.h"
 #include "game/shop/offers/DailyOfferTimer.h"
+#include "game/shop/store/StoreDoor.h"
 #include "game/shop/store/products/FilmOffers.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/counters/StoreDoor.h"
 
 namespace game {
 

@@ -6,8 +6,8 @@
 #include "game/core/utils/TimeUtils.h"
 #include "game/player/energy/PowerProxy.h"
 #include "game/player/saving/ProxyManager.h"
+#include "game/shop/store/StoreDoor.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/counters/StoreDoor.h"
 
 namespace game {
 namespace {

@@ -1,6 +1,6 @@
 #include "game/core/launch/curtain/MergeTransitionUI.h"
 
-#include "framework/language/LocalizationComponent.h"
+#include "game/core/LocalText.h"
 #include "game/core/launch/ProcedureBase.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/StoryRows.h"
@@ -36,7 +36,7 @@ void MergeTransitionUI::ShowTip(const std::string& sceneKey) {
   ToHome->SetActive(!toCounter);
   const Tips& tips = toCounter ? kOnTheWayToTheCounter : kElsewhere;
   const int key = tips.firstKey + DailyManager::Instance().enterMergeTimes() % tips.count;
-  TipText->SetText(GameEntry::Localization().GetString(engine::ToText(key)));
+  TipText->SetText(LocalText(key));
 }
 
 }  // namespace game

@@ -7,7 +7,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/graphics/Block.h"
 #include "framework/data/ConfigComponent.h"
-#include "framework/resources/SceneComponent.h"
+#include "framework/resources/scenes/SceneComponent.h"
 #include "game/core/GameEntry.h"
 #include "game/core/assets/AssetUtility.h"
 #include "game/core/assets/PrefabPoolManager.h"
@@ -28,7 +28,6 @@ namespace {
 constexpr int kDarkOrder = 100'000;
 constexpr float kFade = 0.2f;
 
-constexpr Step kBehindCurtain[] = {{"the pictures of the board"}};
 constexpr Step kAtTheCounter[] = {{"MergeGameScene::OnMergeGameStart"}};
 
 /// Whether the scene of that key is there; true for one that does not exist.
@@ -79,13 +78,11 @@ engine::Routine SceneTransition::PerformTransitionEnumerator(std::string sceneKe
   co_await engine::Until(come);
   co_await engine::Seconds(middleDelay);
 
-  const bool toCounter = sceneKey == SceneKey::MergeGame;
-  if (toCounter) RunSteps(kBehindCurtain);
   if (auto* open = UIExtension::GetUIForm<Curtain>(curtain)) open->RaiseCurtain();
   co_await engine::Seconds(Curtain::kRiseSeconds);
   UIExtension::CloseUIForm(curtain);
   loading_ = nullptr;
-  if (toCounter) RunSteps(kAtTheCounter);
+  if (sceneKey == SceneKey::MergeGame) RunSteps(kAtTheCounter);
   if (onComplete) onComplete();
 }
 

@@ -1,10 +1,9 @@
 #include "game/core/launch/dialogs/ATTGuideDialog.h"
 
 #include "engine/store/Preferences.h"
-#include "framework/language/LocalizationComponent.h"
 #include "game/analytics/events/AdEvents.h"
 #include "game/analytics/install/ATTManager.h"
-#include "game/core/GameEntry.h"
+#include "game/core/LocalText.h"
 
 namespace game {
 namespace {
@@ -17,7 +16,7 @@ constexpr auto kAwaited = "AttCachestate";
 void ATTGuideDialog::BeforeScaleAnimation(const engine::Value&) {
   TLog::AdTrackingGuideImp();
   numText->SetText("x" + engine::ToText(ATTManager::kCoins));
-  desText->SetText(GameEntry::Localization().GetString("30309", ATTManager::kCoins));
+  desText->SetText(LocalText("30309", ATTManager::kCoins));
 }
 
 void ATTGuideDialog::OnClickStart() {

@@ -7,7 +7,7 @@
 #include "framework/data/ConfigComponent.h"
 #include "framework/flow/BaseComponent.h"
 #include "framework/forms/SoundComponent.h"
-#include "framework/resources/SceneComponent.h"
+#include "framework/resources/scenes/SceneComponent.h"
 #include "game/core/GameEntry.h"
 #include "game/core/MainController.h"
 #include "game/core/assets/AssetUtility.h"

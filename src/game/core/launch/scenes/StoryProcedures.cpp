@@ -1,11 +1,10 @@
 #include "game/core/launch/scenes/StoryProcedures.h"
 
 #include "engine/scene/World.h"
-#include "framework/resources/SceneComponent.h"
+#include "framework/resources/scenes/SceneComponent.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/analytics/install/CampaignHelper.h"
 #include "game/core/StandIn.h"
-#include "game/core/assets/AssetUtility.h"
 #include "game/core/launch/ProcedurePreloadNext.h"
 #include "game/core/launch/Steps.h"
 #include "game/core/launch/curtain/SceneTransition.h"
@@ -39,7 +38,7 @@ void ProcedureStoryBaseScene::OnEnter(StateMachine&) {
   CloseHomePages();
   const std::string path = StoryPath();
   if (path.empty() || path == kNoStory) return End();
-  AssetLoadHelper::LoadAssetAsync(AssetUtility::GetAsset(path), [this](const framework::AssetRef& story) {
+  StoryManager::Load(path, [this](const framework::AssetRef& story) {
     auto* player = engine::World::Instance().FindByClass<StoryManager>();
     if (!player) return End();
     player->Play(story, [this] { End(); });

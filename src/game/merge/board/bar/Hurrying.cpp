@@ -3,8 +3,8 @@
 #include "game/analytics/TLog.h"
 #include "game/merge/board/bar/MergeBottomUIAction.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/BoxRest.h"
 #include "game/merge/board/rules/DiamondPrice.h"
+#include "game/merge/board/rules/boxes/BoxRest.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
 

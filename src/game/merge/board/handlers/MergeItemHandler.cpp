@@ -2,15 +2,14 @@
 
 #include <utility>
 
-#include "framework/language/LocalizationComponent.h"
 #include "game/analytics/TLog.h"
-#include "game/core/GameEntry.h"
+#include "game/core/LocalText.h"
 #include "game/merge/board/handlers/BoxItemHandler.h"
 #include "game/merge/board/handlers/NormalItemHandler.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/BoxRest.h"
 #include "game/merge/board/rules/Items.h"
 #include "game/merge/board/rules/Merging.h"
+#include "game/merge/board/rules/boxes/BoxRest.h"
 
 namespace game {
 namespace {
@@ -108,11 +107,11 @@ ItemMarks MergeItemHandler::Marks(const MergeItemStatusModel& item) const {
 }
 
 std::string MergeItemHandler::GetItemName(const DRMergeItem& row) const {
-  return GameEntry::Localization().GetString(row.Name) + " LV." + engine::ToText(row.Level);
+  return LocalText(row.Name) + " LV." + engine::ToText(row.Level);
 }
 
 std::string MergeItemHandler::GetDesc(const DRMergeItem& row) const {
-  return GameEntry::Localization().GetString(row.Description);
+  return LocalText(row.Description);
 }
 
 DropResult MergeItemHandler::OnItemOverlapped(Board& board, Cell& from, Cell& to) const {

@@ -4,7 +4,7 @@
 #include "game/core/StandIn.h"
 #include "game/data/FindRow.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/BoxRest.h"
+#include "game/merge/board/rules/boxes/BoxRest.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"

@@ -5,8 +5,8 @@
 #include "engine/base/text/Format.h"
 #include "game/merge/board/rows/BoxItemRules.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/BoxRest.h"
 #include "game/merge/board/rules/Items.h"
+#include "game/merge/board/rules/boxes/BoxRest.h"
 
 namespace game {
 namespace {

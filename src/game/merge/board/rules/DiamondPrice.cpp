@@ -7,7 +7,7 @@
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/merge/board/MergeGameUtility.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/BoxRest.h"
+#include "game/merge/board/rules/boxes/BoxRest.h"
 
 namespace game::MergeGameUtility {
 namespace {

@@ -1,12 +1,12 @@
 #include "game/merge/screens/bar/MergeMessagePanel.h"
 
 #include "engine/base/text/Format.h"
-#include "framework/language/LocalizationComponent.h"
-#include "game/core/GameEntry.h"
+#include "game/core/LocalText.h"
+#include "game/core/utils/TimeUtils.h"
 #include "game/merge/board/handlers/MergeItemHandler.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/BoxRest.h"
 #include "game/merge/board/rules/DiamondPrice.h"
+#include "game/merge/board/rules/boxes/BoxRest.h"
 
 namespace game {
 namespace {
@@ -14,16 +14,10 @@ namespace {
 constexpr auto kSell = "61104", kRemove = "61105", kUndo = "62003", kOpen = "62014", kWake = "30134";
 constexpr auto kIsSold = "50100", kIsGrey = "50125", kRests = "50202", kRestsWithAd = "50123", kLevel = "990740";
 
-std::string Text(const std::string& key) {
-  return GameEntry::Localization().GetString(key);
-}
-
 /// "03M 20S", or "01H 02M".
 std::string TimeText(int64_t seconds) {
-  const auto twoDigits = [](int64_t number) { return (number < 10 ? "0" : "") + engine::ToText(number); };
-  const int64_t hours = seconds / 3600 % 24, minutes = seconds / 60 % 60;
-  return hours > 0 ? twoDigits(hours) + "H " + twoDigits(minutes) + "M"
-                   : twoDigits(minutes) + "M " + twoDigits(seconds % 60) + "S";
+  const char* places = seconds >= TimeUtils::HourSeconds ? "{1}H {2}M" : "{2}M {3}S";
+  return TimeUtils::TimeFormat(static_cast<int>(seconds), TimeUtils::TimeFormatType::DD_HH_MM_SS, places, true);
 }
 
 bool IsNewHat(const MergeItemStatusModel& item) {
@@ -32,14 +26,9 @@ bool IsNewHat(const MergeItemStatusModel& item) {
 
 }  // namespace
 
-void PricedAction::SetPrice(int price) {
-  text_->SetText(engine::ToText(price));
-}
-
 void MergeMessagePanel::OnCreated() {
   constexpr float kSmallestName = 10;
-  BottomName->SetSmallest(kSmallestName);
-  namePlace_ = BottomName->Object().Place().Anchored();
+  for (engine::Label* name : {BottomName.Get(), TightName.Get()}) name->SetSmallest(kSmallestName);
 }
 
 void MergeMessagePanel::Show(const ItemRecord& item) {
@@ -52,9 +41,9 @@ void MergeMessagePanel::Show(const ItemRecord& item) {
     resting_ = item;
     ShowRest();
   } else if (!item->itemMoveable) {
-    Tell(Text(kIsGrey));
+    Tell(LocalText(kIsGrey));
   } else if (row->ForSale && row->Price > 0) {
-    SellButton->SetPrice(row->Price);
+    SellButton->Show(engine::ToText(row->Price));
     Offer(kSell, SellButton->Object());
   } else if (row->ForSale) {
     Offer(kRemove, *DeleteButton);
@@ -65,7 +54,7 @@ void MergeMessagePanel::Show(const ItemRecord& item) {
 
 void MergeMessagePanel::ShowSold(const ItemRecord& item) {
   ShowThing(*item, *ItemConfig::Get(*item));
-  Tell(Text(kIsSold));
+  Tell(LocalText(kIsSold));
   Offer(kUndo, *RevertButton);
 }
 
@@ -78,22 +67,26 @@ void MergeMessagePanel::OnFrame(float) {
 void MergeMessagePanel::ShowThing(const MergeItemStatusModel& item, const DRMergeItem& row) {
   resting_ = nullptr;
   for (engine::SceneObject* part :
-       {InfoButton.Get(), CDBg.Get(), &OperationName->Object(), &OperationTip->Object(), &SellButton->Object(),
-        DeleteButton.Get(), RevertButton.Get(), &DiamondButton->Object(), AdButton.Get(), OpenButton.Get()}) {
+       {InfoButton.Get(), CDBg.Get(), &OperationName->Object(), &OperationTip->Object(), &TightName->Object(),
+        &TightTip->Object(), &SellButton->Object(), DeleteButton.Get(), RevertButton.Get(), &DiamondButton->Object(),
+        AdButton.Get(), OpenButton.Get()}) {
     part->SetActive(false);
   }
   BottomTip->Object().SetActive(true);
-  BottomName->Object().Place().SetAnchored(namePlace_);
+  BottomName->Object().SetActive(true);
   ItemIcon->SetPicture("item/" + row.ConfigId);
-  BottomName->SetText(engine::Format("{0} <color=#D2456A>{1} {2}</color>", Text(row.Name), Text(kLevel), row.Level));
+  const std::string name =
+      engine::Format("{0} <color=#D2456A>{1} {2}</color>", LocalText(row.Name), LocalText(kLevel), row.Level);
+  BottomName->SetText(name);
+  TightName->SetText(name);
   Tell(MergeItemHandler::Of(item).GetDesc(row));
 }
 
 void MergeMessagePanel::ShowRest() {
   const bool byAd = MergeGameUtility::NeedShowAdBtn(*resting_);
   shownLeft_ = MergeGameUtility::RestLeft(*resting_);
-  Tell(Text(byAd ? kRestsWithAd : kRests));
-  DiamondButton->SetPrice(MergeGameUtility::GetRealDiamondPrice(*resting_));
+  Tell(LocalText(byAd ? kRestsWithAd : kRests));
+  DiamondButton->Show(engine::ToText(MergeGameUtility::GetRealDiamondPrice(*resting_)));
   Offer(kWake, DiamondButton->Object());
   AdButton->SetActive(byAd);
   CDBg->SetActive(true);
@@ -103,23 +96,25 @@ void MergeMessagePanel::ShowRest() {
 void MergeMessagePanel::Tell(std::string_view text) {
   BottomTip->SetText(text);
   OperationTip->SetText(text);
+  TightTip->SetText(text);
 }
 
 void MergeMessagePanel::Offer(const char* operation, engine::SceneObject& button) {
   BottomTip->Object().SetActive(false);
-  OperationTip->Object().SetActive(true);
   OperationName->Object().SetActive(true);
-  OperationName->SetText(Text(operation));
+  OperationName->SetText(LocalText(operation));
   button.SetActive(true);
   FitTip();
 }
 
 void MergeMessagePanel::FitTip() {
-  constexpr float kOneLine = 16, kTwoLines = 23.5f, kLift = 3;
-  engine::Place& tip = OperationTip->Object().Place();
-  const bool isLong = OperationTip->PreferredSize(tip.Width()).y > 1.5f * kOneLine;
-  tip.SetHeight(isLong ? kTwoLines : kOneLine);
-  BottomName->Object().Place().SetAnchored(namePlace_ + engine::Vec2{0, isLong ? kLift : 0});
+  // Two lines have smaller letters too: rather shrink the one so far
+  constexpr float kShrinks = 1.08f;
+  const bool isTight = OperationTip->PreferredSize(0).x > OperationTip->Object().Place().Width() * kShrinks;
+  BottomName->Object().SetActive(!isTight);
+  OperationTip->Object().SetActive(!isTight);
+  TightName->Object().SetActive(isTight);
+  TightTip->Object().SetActive(isTight);
 }
 
 }  // namespace game

@@ -8,24 +8,17 @@
 #include "engine/ui/layout/Binding.h"
 #include "game/data/rows/BoardRows.h"
 #include "game/merge/board/records/MergeItemStatusModel.h"
+#include "game/ui/widgets/PriceButton.h"
 
 namespace game {
-
-/// A button of the bar that says a price.
-class PricedAction : public engine::Component {
-  PARTS((engine::Label, text_))
-
- public:
-  void SetPrice(int price);
-};
 
 /// What the bar below the board says of one thing, with the buttons for what can be done with it.
 class MergeMessagePanel : public engine::Component {
   PARTS((engine::Image, ItemIcon), (engine::SceneObject, InfoButton), (engine::Label, BottomName),
-        (engine::Label, BottomTip), (engine::Label, OperationTip), (engine::Label, OperationName),
-        (engine::SceneObject, CDBg), (engine::Label, CDText), (PricedAction, SellButton),
-        (engine::SceneObject, DeleteButton), (engine::SceneObject, RevertButton), (PricedAction, DiamondButton),
-        (engine::SceneObject, AdButton), (engine::SceneObject, OpenButton))
+        (engine::Label, BottomTip), (engine::Label, OperationTip), (engine::Label, TightName),
+        (engine::Label, TightTip), (engine::Label, OperationName), (engine::SceneObject, CDBg), (engine::Label, CDText),
+        (PriceButton, SellButton), (engine::SceneObject, DeleteButton), (engine::SceneObject, RevertButton),
+        (PriceButton, DiamondButton), (engine::SceneObject, AdButton), (engine::SceneObject, OpenButton))
 
  public:
   void Show(const ItemRecord& item);
@@ -40,10 +33,9 @@ class MergeMessagePanel : public engine::Component {
   void ShowRest();
   void Tell(std::string_view text);
   void Offer(const char* operation, engine::SceneObject& button);
-  /// A tip of two lines above a button lifts the name a little.
+  /// Above a button there is room for one line, or for two and a smaller name.
   void FitTip();
 
-  engine::Vec2 namePlace_;
   /// The box whose rest is counted down; none where the time changes nothing.
   ItemRecord resting_;
   int64_t shownLeft_ = 0;

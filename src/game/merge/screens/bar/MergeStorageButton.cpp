@@ -3,8 +3,7 @@
 #include "engine/base/text/Format.h"
 #include "engine/ui/Screen.h"
 #include "engine/ui/controls/Button.h"
-#include "framework/language/LocalizationComponent.h"
-#include "game/core/GameEntry.h"
+#include "game/core/LocalText.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/data/DRCommonConfigHelper.h"
@@ -42,7 +41,7 @@ void MergeStorageButton::Say(std::string_view text) const {
 
 void MergeStorageButton::SayClosed() const {
   constexpr auto kOpensAtLevel = "62007";
-  Say(GameEntry::Localization().GetString(kOpensAtLevel, int{DRCommonConfigHelper::StorageGuideLimitLevel()}));
+  Say(LocalText(kOpensAtLevel, int{DRCommonConfigHelper::StorageGuideLimitLevel()}));
 }
 
 void MergeStorageButton::ClickStorageButton() {
@@ -61,7 +60,7 @@ bool MergeStorageButton::TryPutIntoStorage(Board::Cell& cell, engine::Vec2 pixel
     return false;
   }
   const Put put = MainBoard::Instance().PutIntoStorage(cell);
-  if (put == Put::Full) Say(GameEntry::Localization().GetString(kFull));
+  if (put == Put::Full) Say(LocalText(kFull));
   return put == Put::Common || put == Put::Special;
 }
 

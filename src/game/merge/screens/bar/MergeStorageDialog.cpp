@@ -8,9 +8,8 @@
 #include "engine/scene/Timers.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
-#include "framework/language/LocalizationComponent.h"
 #include "game/analytics/TLog.h"
-#include "game/core/GameEntry.h"
+#include "game/core/LocalText.h"
 #include "game/data/DataTableUtils.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
@@ -118,7 +117,7 @@ void MergeStorageDialog::ResumeStoredItem(const ItemRecord& item, const engine::
     slot.Get<MergeStorageNormalItem>()->ShowFree();
     MainBoard::Instance().Changed();
   } else {
-    CommonRewardTip::Show(slot, GameEntry::Localization().GetString(kNoCell));
+    CommonRewardTip::Show(slot, LocalText(kNoCell));
   }
   Close();
 }

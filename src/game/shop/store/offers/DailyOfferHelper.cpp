@@ -2,18 +2,16 @@
 
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Text.h"
-#include "framework/language/LocalizationComponent.h"
-#include "game/core/GameEntry.h"
+#include "game/core/LocalText.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/data/DataTableUtils.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/collection/CollectionManager.h"
-#include "game/player/saving/ProxyManager.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/store/products/Checkout.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/dialogs/RewardDialog.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
 namespace {
@@ -40,15 +38,14 @@ void DailyOfferHelper::OnCreated() {
 void DailyOfferHelper::Refresh(const DailyOffer& offer) {
   const DRMergeItem* row = ItemConfig::Get(offer->MergeItemId);
   if (DataTableUtils::IsConfigNull(row, offer->MergeItemId)) return Object().SetActive(false);
-  const auto textOf = [](const std::string& key) { return GameEntry::Localization().GetString(key); };
   constexpr float kPale = 0.6f;
   const bool soldOut = offer->Left() <= 0;
   offer_ = offer;
-  CountText->SetText(engine::Replace(textOf("61234"), "{n}", engine::ToText(offer->Left())));
+  CountText->SetText(engine::Replace(LocalText("61234"), "{n}", engine::ToText(offer->Left())));
   ItemIcon->SetPicture("item/" + row->ConfigId);
   ItemIcon->SetLook(soldOut ? engine::Look::Grey : engine::Look::Plain);
   ItemIcon->SetAlpha(soldOut ? kPale : 1);
-  ItemName->SetText(engine::Format("{0} Lv\u00A0{1}", textOf(row->Name), row->Level));
+  ItemName->SetText(engine::Format("{0} Lv\u00A0{1}", LocalText(row->Name), row->Level));
   PurchaseButton->Show(engine::ToText(offer->Price));
   FreeButton->Object().SetActive(offer->Price == 0);
   PurchaseButton->Object().SetActive(offer->Price > 0);
@@ -67,17 +64,22 @@ RewardDialogItemData DailyOfferHelper::Goods(const DailyOffersItemModel& offer) 
 }
 
 void DailyOfferHelper::Take() {
-  if (offer_->Left() <= 0) return;
-  const bool free = offer_->Price == 0;
-  TLog::StoreClick(offer_->MergeItemId);
-  if (!free && !PayFor(*offer_)) return;
+  const DailyOffer offer = offer_;  // by the time it is paid for, the shop may have others
+  if (offer->Left() <= 0) return;
+  const bool free = offer->Price == 0;
+  TLog::StoreClick(offer->MergeItemId);
+  if (!free && !PayFor(*offer)) return;
   Checkout::Tell(kGoods, free ? TLog::StorePayType::Ad : TLog::StorePayType::Diamond,
-                 engine::ToText(free ? 1 : offer_->Price));
-  TLog::DailyOffers(offer_->MergeItemId, offer_->Price);
-  ++offer_->CollectedCount;
-  ProxyManager::Get<PurchaseProxy>()->SavePurchase();
-  RewardDialog::Open({Goods(*offer_)});
+                 engine::ToText(free ? 1 : offer->Price));
+  TLog::DailyOffers(offer->MergeItemId, offer->Price);
+  RewardDialog::Open({Goods(*offer)});
+  CountSold(*offer);
+}
+
+void DailyOfferHelper::CountSold(DailyOffersItemModel& offer) {
   constexpr int kThanks = 2034;
+  ++offer.CollectedCount;
+  Shop().SavePurchase();
   SoundExtension::PlaySound(kThanks);
   EventManager::Instance().NotifyEvent(EventId::PurchaseGranted);
 }

@@ -5,8 +5,8 @@
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/Binding.h"
 #include "game/player/rewards/RewardDialogItemData.h"
-#include "game/shop/PriceButton.h"
 #include "game/shop/records/PurchaseModel.h"
+#include "game/ui/widgets/PriceButton.h"
 
 namespace game {
 
@@ -20,6 +20,8 @@ class DailyOfferHelper : public engine::Component {
   void Refresh(const DailyOffer& offer);
   /// What the player gets for the price.
   static RewardDialogItemData Goods(const DailyOffersItemModel& offer);
+  /// He has got one of them.
+  static void CountSold(DailyOffersItemModel& offer);
 
  private:
   void Take();

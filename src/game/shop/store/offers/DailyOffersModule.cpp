@@ -1,10 +1,9 @@
 #include "game/shop/store/offers/DailyOffersModule.h"
 
-#include "framework/language/LocalizationComponent.h"
 #include "game/ads/AdsTuKey.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/experiments/ABTestHelper.h"
-#include "game/core/GameEntry.h"
+#include "game/core/LocalText.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/player/profile/StatusProxy.h"
@@ -19,14 +18,6 @@ namespace game {
 namespace {
 
 constexpr int kNewOffersPrice = 10;
-
-PurchaseProxy& Shop() {
-  return *ProxyManager::Get<PurchaseProxy>();
-}
-
-std::string TextOf(const char* key) {
-  return GameEntry::Localization().GetString(key);
-}
 
 bool ForGems() {
   return ABTestHelper::Instance().Game140();
@@ -94,11 +85,11 @@ void DailyOffersModule::ShowWayToNewOnes() {
   DailyOffersDiamondBtn->SetActive(wait <= 0 && ForGems());
   DailyOffersCountDownBtn->Object().SetActive(wait > 0);
   DailyOffersCountDownBtn->Show(TimeUtils::FormatActivityTime(wait));
-  DailyOffersText->SetText(TextOf(ForGems() ? "61255" : "61231"));
+  DailyOffersText->SetText(LocalText(ForGems() ? "61255" : "61231"));
 }
 
 void DailyOffersModule::ClickDailyOfferInfo() {
-  MergeTipDialog::Open(TextOf("61229"), TextOf(ForGems() ? "62004" : "62005"));
+  MergeTipDialog::Open(LocalText("61229"), LocalText(ForGems() ? "62004" : "62005"));
 }
 
 void DailyOffersModule::ClickRefreshDailyOffer() {

@@ -3,10 +3,10 @@
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/Label.h"
 #include "game/core/services/SlotList.h"
-#include "game/shop/PriceButton.h"
 #include "game/shop/store/StoreHeading.h"
 #include "game/shop/store/offers/DailyOfferHelper.h"
 #include "game/shop/store/offers/DailyOfferSoftGuide.h"
+#include "game/ui/widgets/PriceButton.h"
 
 namespace game {
 

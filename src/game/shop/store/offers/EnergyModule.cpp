@@ -1,10 +1,8 @@
 #include "game/shop/store/offers/EnergyModule.h"
 
-#include "framework/language/LocalizationComponent.h"
 #include "game/analytics/experiments/ABTestHelper.h"
-#include "game/core/GameEntry.h"
+#include "game/core/LocalText.h"
 #include "game/core/utils/TimeUtils.h"
-#include "game/player/saving/ProxyManager.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/ui/dialogs/MergeTipDialog.h"
 
@@ -12,7 +10,7 @@ namespace game {
 
 void EnergyModule::Refresh() {
   const bool withoutFilms = ABTestHelper::Instance().Game140();
-  ProxyManager::Get<PurchaseProxy>()->RefreshEnergySection();
+  Shop().RefreshEnergySection();
   EnergyCountDown->SetText(TimeUtils::GetTimeFormatDisZero());
   EnergyAd->SetActive(!withoutFilms);
   EnergyMini->SetActive(withoutFilms);
@@ -20,8 +18,7 @@ void EnergyModule::Refresh() {
 }
 
 void EnergyModule::ClickEnergyInfo() {
-  const auto textOf = [](const char* key) { return GameEntry::Localization().GetString(key); };
-  MergeTipDialog::Open(textOf("51001"), textOf("62004"));
+  MergeTipDialog::Open(LocalText("51001"), LocalText("62004"));
 }
 
 }  // namespace game

@@ -1,6 +1,5 @@
 #include "game/shop/store/packs/CommonPackerModule.h"
 
-#include "game/player/saving/ProxyManager.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/packs/CommonPacks.h"
 
@@ -14,7 +13,7 @@ void CommonPackerModule::SetData(const DRMergePurchaseItem& row) {
 }
 
 void CommonPackerModule::Refresh() {
-  const bool onSale = ProxyManager::Get<PurchaseProxy>()->PackerShow(row_->ProductKey);
+  const bool onSale = Shop().PackerShow(row_->ProductKey);
   Object().SetActive(onSale);
   if (!onSale) return;
   if (CommonPacks::IsCommonPack(*row_)) row_ = CommonPacks::Offered();

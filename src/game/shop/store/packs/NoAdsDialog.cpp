@@ -3,10 +3,9 @@
 #include <memory>
 #include <utility>
 
-#include "framework/language/LocalizationComponent.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/TLog.h"
-#include "game/core/GameEntry.h"
+#include "game/core/LocalText.h"
 #include "game/core/launch/page/Site.h"
 #include "game/data/DataTableUtils.h"
 #include "game/shop/grants/Grants.h"
@@ -33,7 +32,7 @@ void NoAdsDialog::BeforeScaleAnimation(const engine::Value&) {
   SubscribedButton->SetActive(owned);
   const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(kProductKey);
   if (DataTableUtils::IsConfigNull(row, kProductKey)) return;
-  Price->SetText("$" + GameEntry::Localization().GetString(kPriceOnce, row->Price));
+  Price->SetText("$" + LocalText(kPriceOnce, row->Price));
   const RewardList rewards = PackRewards(*row, StoreReasons(*row));
   UIExtension::ResumeChildren(
       static_cast<int>(rewards.size()), RewardItem->Object(), *Rewards,
@@ -48,7 +47,7 @@ void NoAdsDialog::ClickPurchase() {
 }
 
 void NoAdsDialog::ClickSubscribed() {
-  UIManager::Toast(GameEntry::Localization().GetString("62010"));
+  UIManager::Toast(LocalText("62010"));
 }
 
 void NoAdsDialog::OpenPage(int number) {

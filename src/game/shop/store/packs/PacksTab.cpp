@@ -4,7 +4,6 @@
 
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/DataTableUtils.h"
-#include "game/player/saving/ProxyManager.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/packs/CommonPacks.h"
 
@@ -12,12 +11,6 @@ namespace game {
 namespace {
 
 using Rows = std::vector<const DRMergePurchaseItem*>;
-
-constexpr const char* kGifts[] = {"MiniBundle", "LuxuryBundle", "MegaBundle"};
-
-PurchaseProxy& Shop() {
-  return *ProxyManager::Get<PurchaseProxy>();
-}
 
 bool IsShown(const engine::Ref<CommonPackerModule>& slot) {
   return slot->Object().Active();
@@ -40,7 +33,7 @@ Rows PacksForSale() {
 
 Rows Gifts() {
   Rows gifts;
-  for (const char* key : kGifts) {
+  for (const char* key : PurchaseProxy::kGiftBundles) {
     if (const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(key)) gifts.push_back(row);
   }
   return gifts;
@@ -74,7 +67,7 @@ void PacksTab::Refresh() {
   for (const auto& gem : Gems) gem->Refresh();
   DoubleGemTip->SetActive(std::any_of(Gems.begin(), Gems.end(), [](const auto& gem) { return gem->DoubleGem(); }));
   SpecialGiftModule->SetActive(std::any_of(gifts_.begin(), gifts_.end(), IsShown));
-  SpecialGiftCountDown->SetText(TimeUtils::FormatActivityTime(Shop().GetCountDown(kGifts[0])));
+  SpecialGiftCountDown->SetText(TimeUtils::FormatActivityTime(Shop().GetCountDown(PurchaseProxy::kGiftBundles[0])));
   PutInOrder();
 }
 

@@ -2,9 +2,7 @@
 
 #include <algorithm>
 
-#include "framework/language/LocalizationComponent.h"
-#include "game/core/GameEntry.h"
-#include "game/player/saving/ProxyManager.h"
+#include "game/core/LocalText.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/Grants.h"
 #include "game/shop/store/packs/NoAdsDialog.h"
@@ -28,14 +26,14 @@ void SpecialOfferProductHelper::Refresh(const DRMergePurchaseItem& row) {
 }
 
 void SpecialOfferProductHelper::ShowTime() {
-  const int64_t left = ProxyManager::Get<PurchaseProxy>()->GetCountDown(drPurchaseItem_->ProductKey);
+  const int64_t left = Shop().GetCountDown(drPurchaseItem_->ProductKey);
   HasTime->SetActive(left > 0);
   if (left > 0) CountDown->SetText(TimeUtils::FormatActivityTime(left));
 }
 
 void SpecialOfferProductHelper::Fill() {
   const DRMergePurchaseItem& row = *drPurchaseItem_;
-  Title1->SetText(GameEntry::Localization().GetString(engine::ToText(row.ProductNameLocalID)));
+  Title1->SetText(LocalText(row.ProductNameLocalID));
   BuyButton->Show("$" + row.Price);
   Savings::Show(row, *LabelMore, *More);
 

@@ -1,16 +1,11 @@
 #pragma once
 
-#include <optional>
-#include <string>
-#include <string_view>
-#include <vector>
-
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/Binding.h"
 #include "game/data/rows/ShopRows.h"
-#include "game/shop/PriceButton.h"
 #include "game/shop/store/packs/MergePurchaseItem.h"
+#include "game/ui/widgets/PriceButton.h"
 
 namespace game {
 

@@ -1,13 +1,10 @@
 #include "game/shop/store/products/Checkout.h"
 
-#include <set>
 #include <utility>
 
-#include "engine/base/run/PerRun.h"
 #include "engine/base/text/Format.h"
 #include "game/ads/JLAdManager.h"
 #include "game/core/services/EventManager.h"
-#include "game/core/services/SoundExtension.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/shop/PurchaseProxy.h"
@@ -24,32 +21,24 @@ namespace {
 
 using Paid = TLog::StorePayType;
 
-constexpr int kThanks = 2034;
-
-/// Products of the phone's store that the player is being asked to pay.
-engine::PerRun<std::set<std::string>> asked;
-
 void Give(const DRMergePurchaseItem& row, std::function<void()> onClose = {}) {
   CompletePurchase(row, PackRewards(row, StoreReasons(row)), std::move(onClose));
 }
 
 void BuyWithMoney(const DRMergePurchaseItem& row) {
-  if (!asked->insert(row.ProductIdAndroid).second) return;
-  const auto bought = [&row](const std::string& product) {
-    asked->erase(product);
+  const auto bought = [&row](const std::string&) {
     Checkout::Tell(row.ProductKey, Paid::Money, row.Price);
     Give(row);
     EventManager::Instance().NotifyEvent(EventId::WheelOrAdChanged);
   };
   const auto failed = [&row](int code) {
-    asked->erase(row.ProductIdAndroid);
     Checkout::Tell(row.ProductKey, Paid::Money, row.Price, engine::ToText(code));
   };
   IAPManager::Instance().BuyProductID(row.ProductIdAndroid, bought, failed);
 }
 
 void BuyWithGems(const DRMergePurchaseItem& row) {
-  const int price = static_cast<int>(ProxyManager::Get<PurchaseProxy>()->GetPrice(row));
+  const int price = static_cast<int>(Shop().GetPrice(row));
   if (!Checkout::PayGems({.gems = price,
                           .scene = DiamondTransferScene::EnergyPack,
                           .from = TLog::StoreShowSourceFrom::IAPProductHelper,
@@ -59,7 +48,6 @@ void BuyWithGems(const DRMergePurchaseItem& row) {
   }
   Checkout::Tell(row.ProductKey, Paid::Diamond, engine::ToText(price));
   Give(row);
-  SoundExtension::PlaySound(kThanks);
 }
 
 void BuyWithFilm(const DRMergePurchaseItem& row) {
@@ -68,7 +56,6 @@ void BuyWithFilm(const DRMergePurchaseItem& row) {
     Checkout::Tell(row.ProductKey, Paid::Ad, "1");
     Give(row, std::move(onClose));
     TLog::ThinkingShopRefresh("ad", "energyModule");
-    SoundExtension::PlaySound(kThanks);
   };
   const auto failed = [=](int code) {
     if (code == RewardedAd::GrantedAnyway) pay([=] { JLAdManager::Instance().ShowBackupAD(placement); });

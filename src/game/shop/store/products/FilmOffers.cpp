@@ -11,7 +11,6 @@
 #include "game/analytics/TLog.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/data/DataTableUtils.h"
-#include "game/player/saving/ProxyManager.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/store/products/ProductRest.h"
 
@@ -37,7 +36,7 @@ void FilmOffers::BeginVisit() {
 }
 
 bool FilmOffers::AnyReady() {
-  ProxyManager::Get<PurchaseProxy>()->RefreshEnergySection();
+  Shop().RefreshEnergySection();
   if (ABTestHelper::Instance().Game140() || JLAdManager::BlockAds()) return false;
   return std::any_of(std::begin(kProducts), std::end(kProducts), [](const char* key) {
     const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(key);

@@ -8,7 +8,6 @@
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/DataTableUtils.h"
 #include "game/merge/collection/CollectionManager.h"
-#include "game/player/saving/ProxyManager.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/store/products/Checkout.h"
 #include "game/shop/store/products/FilmOffers.h"
@@ -20,10 +19,6 @@ namespace game {
 namespace {
 
 enum PriceType { Money = 1, Gems, Film };
-
-PurchaseProxy& Shop() {
-  return *ProxyManager::Get<PurchaseProxy>();
-}
 
 /// "100", or "x1" for a thing.
 std::string AmountOf(const DRMergePurchaseItem& row) {

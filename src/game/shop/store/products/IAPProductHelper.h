@@ -6,7 +6,7 @@
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/Binding.h"
 #include "game/data/rows/ShopRows.h"
-#include "game/shop/PriceButton.h"
+#include "game/ui/widgets/PriceButton.h"
 
 namespace game {
 

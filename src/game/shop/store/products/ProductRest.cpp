@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <iterator>
 
-#include "game/player/saving/ProxyManager.h"
 #include "game/shop/PurchaseProxy.h"
 
 namespace game {
@@ -34,7 +33,7 @@ ProductLimits LimitsOf(const DRMergePurchaseItem& row) {
 }
 
 std::optional<ProductRest> RestOf(const DRMergePurchaseItem& row) {
-  const PurchaseItemModel& record = ProxyManager::Get<PurchaseProxy>()->GetPurchaseItemModel(row);
+  const PurchaseItemModel& record = Shop().GetPurchaseItemModel(row);
   return RestOf(LimitsOf(row), record.PurchaseTimes, record.LastPurchaseTime, TimeUtils::GetTimeStampSeconds(),
                 TimeUtils::GetTimeDisZero());
 }

@@ -2,8 +2,7 @@
 
 #include <algorithm>
 
-#include "framework/language/LocalizationComponent.h"
-#include "game/core/GameEntry.h"
+#include "game/core/LocalText.h"
 
 namespace game {
 namespace {
@@ -24,7 +23,7 @@ void Savings::Show(const DRMergePurchaseItem& row, engine::SceneObject& sign, en
   const bool any = !row.More.empty() && row.More != kNothing;
   sign.SetActive(any);
   if (!any) return;
-  words.SetText(GameEntry::Localization().GetString(row.More));
+  words.SetText(LocalText(row.More));
   if (!words.Style().wrap) MakeRoom(sign, words);
 }
 

@@ -1,0 +1,227 @@
+#include "engine/ui/layout/reading/LayoutReader.h"
+
+#include <algorithm>
+
+#include "engine/ui/layout/reading/LayoutKeys.h"
+
+namespace engine {
+
+namespace {
+
+constexpr char kLine[] = "#line";
+
+/// Walks through a text and counts its lines, so that every object can be told where it begins.
+class CountingIterator {
+ public:
+  using iterator_category = std::input_iterator_tag;
+  using value_type = char;
+  using difference_type = std::ptrdiff_t;
+  using pointer = const char*;
+  using reference = const char&;
+
+  CountingIterator(const char* at, int* line) : at_(at), line_(line) {}
+  reference operator*() const { return *at_; }
+  CountingIterator& operator++() {
+    if (*at_++ == '\n') ++*line_;
+    return *this;
+  }
+  friend bool operator==(const CountingIterator& a, const CountingIterator& b) { return a.at_ == b.at_; }
+
+ private:
+  const char* at_;
+  int* line_;
+};
+
+Json ParseWithLines(std::string_view text) {
+  int line = 1;
+  std::vector<int> begun;
+  const auto note = [&](int, Json::parse_event_t event, Json& parsed) {
+    if (event == Json::parse_event_t::object_start) begun.push_back(line);
+    if (event == Json::parse_event_t::object_end) {
+      parsed[kLine] = begun.back();
+      begun.pop_back();
+    }
+    return true;
+  };
+  return Json::parse(CountingIterator(text.data(), &line), CountingIterator(text.data() + text.size(), &line), note);
+}
+
+Hold ReadHold(std::string_view words) {
+  const auto says = [&](std::string_view word) { return words.find(word) != words.npos || words == "all"; };
+  return {says("left"), says("top"), says("right"), says("bottom")};
+}
+
+/// Keys that say how an element comes about, not what it is like.
+bool IsStructure(std::string_view key) {
+  constexpr std::string_view kStructure[] = {"name", "like", "use", "with", "parts", "note",
+                                             "x",    "y",    "w",   "h",    "hold",  kLine};
+  return std::find(std::begin(kStructure), std::end(kStructure), key) != std::end(kStructure);
+}
+
+std::vector<std::string_view> NamesIn(const std::vector<Element>& elements) {
+  std::vector<std::string_view> names;
+  for (const Element& element : elements) {
+    names.push_back(element.name);
+    const auto below = NamesIn(element.parts);
+    names.insert(names.end(), below.begin(), below.end());
+  }
+  return names;
+}
+
+}  // namespace
+
+Element LayoutReader::Read(const std::string& file, std::string_view text) {
+  file_ = file;
+  line_ = 1;
+  at_.clear();
+  open_.clear();
+  Json root;
+  try {
+    root = ParseWithLines(text);
+  } catch (const Json::parse_error& error) {
+    const size_t until = std::min(error.byte, text.size());
+    line_ = 1 + static_cast<int>(std::count(text.begin(), text.begin() + until, '\n'));
+    const std::string_view what = error.what();
+    Complain(std::string(what.substr(what.rfind(": ") == what.npos ? 0 : what.find("syntax"))));
+    root = Json::object();
+  }
+  if (!root.is_object()) {
+    Complain("a layout is {\"parts\": [...]}");
+    root = Json::object();
+  }
+  return ReadLine(root, kPage);
+}
+
+Element LayoutReader::ReadLine(const Json& line, const PageBox& parent) {
+  line_ = line.value(kLine, line_);
+  at_ = line.value("name", "");
+  std::optional<Element> copy = Original(line);
+  const bool copied = copy.has_value();
+  Element element = copied ? std::move(*copy) : Element{};
+  element.name = at_;
+  element.file = file_;
+  element.line = line_;
+  Change(element, line);
+  Place(element, line, parent, copied);
+  if (line.contains("with") && line["with"].is_object()) ChangeParts(element, line["with"]);
+  if (line.contains("parts") && line["parts"].is_array()) ReadParts(line["parts"], element);
+  return element;
+}
+
+void LayoutReader::ReadParts(const Json& lines, Element& parent) {
+  open_.push_back(&parent.parts);
+  for (const Json& line : lines) {
+    if (!line.is_object()) {
+      Complain("a part is {\"name\": ...}, not " + line.dump());
+      continue;
+    }
+    // Built first: the list may move while it grows.
+    Element part = ReadLine(line, parent.box);
+    if (part.name.empty()) Complain("an element needs a name");
+    parent.parts.push_back(std::move(part));
+  }
+  open_.pop_back();
+}
+
+std::optional<Element> LayoutReader::Original(const Json& line) {
+  const bool like = line.contains("like") && line["like"].is_string();
+  if (!like && !(line.contains("use") && line["use"].is_string())) return std::nullopt;
+  const std::string name = line[like ? "like" : "use"];
+  const Element* original = like ? Earlier(name) : around_.find(name);
+  if (!original) {
+    std::vector<std::string_view> names;
+    for (const auto* elements : open_) {
+      const auto found = NamesIn(*elements);
+      names.insert(names.end(), found.begin(), found.end());
+    }
+    Complain(like ? "no earlier element \"" + name + "\"" + DoYouMean(name, names) : "no layout \"" + name + "\"");
+    return std::nullopt;
+  }
+  Element copy = *original;
+  copy.looks.erase("template");
+  copy.looks.erase("sample");
+  return copy;
+}
+
+const Element* LayoutReader::Earlier(std::string_view name) const {
+  for (auto elements = open_.rbegin(); elements != open_.rend(); ++elements) {
+    for (auto element = (*elements)->rbegin(); element != (*elements)->rend(); ++element) {
+      if (element->name == name) return &*element;
+      if (const Element* below = element->Find(name)) return below;
+    }
+  }
+  return nullptr;
+}
+
+void LayoutReader::Change(Element& element, const Json& keys) {
+  for (const auto& [name, value] : keys.items()) {
+    if (name == kLine) continue;
+    const LayoutKey* key = FindLayoutKey(name);
+    if (!key) {
+      std::vector<std::string_view> known;
+      for (const LayoutKey& one : LayoutKeys()) known.push_back(one.name);
+      Complain("no key is called \"" + name + "\"" + DoYouMean(name, known));
+    } else if (value.is_null()) {
+      element.looks.erase(name);
+    } else if (const auto complaint = key->Complaint(value)) {
+      Complain(*complaint);
+    } else if (name == "hold") {
+      element.hold = ReadHold(value.get_ref<const std::string&>());
+    } else if (!IsStructure(name)) {
+      if (name == "piece") element.looks.erase("picture");
+      if (name == "picture") element.looks.erase("piece");
+      element.looks[name] = value;
+      if (value.is_object()) element.looks[name].erase(kLine);
+    }
+  }
+}
+
+void LayoutReader::ChangeParts(Element& element, const Json& changes) {
+  for (const auto& [path, keys] : changes.items()) {
+    if (path == kLine) continue;
+    at_ = element.name;
+    if (keys.is_object()) line_ = keys.value(kLine, line_);
+    Element* part = element.Find(path);
+    if (!part) {
+      Complain("nothing in it is called \"" + path + "\"" + DoYouMean(path, NamesIn(element.parts)));
+    } else if (keys.is_null()) {
+      element.Remove(*part);
+    } else if (!keys.is_object()) {
+      Complain("\"" + path + "\" must be {...} or null, not " + keys.dump());
+    } else {
+      Change(*part, keys);
+      Place(*part, keys, element.box, true);
+      if (keys.contains("with") && keys["with"].is_object()) ChangeParts(*part, keys["with"]);
+      if (keys.contains("parts") && keys["parts"].is_array()) ReadParts(keys["parts"], *part);
+    }
+  }
+}
+
+void LayoutReader::Place(Element& element, const Json& keys, const PageBox& parent, bool copied) {
+  const auto read = [&](const char* key, float otherwise) {
+    const auto found = keys.find(key);
+    return found != keys.end() && found->is_number() ? found->get<float>() : otherwise;
+  };
+  const PageBox first = copied ? element.box : FirstBox(element, keys, parent);
+  const PageBox box{read("x", first.x), read("y", first.y), read("w", first.w), read("h", first.h)};
+  element.Fit(box);
+  if (!copied && !keys.contains("hold") && box == parent) element.hold = {true, true, true, true};
+}
+
+PageBox LayoutReader::FirstBox(const Element& element, const Json& keys, const PageBox& parent) {
+  const float width = keys.contains("w") && keys["w"].is_number() ? keys["w"].get<float>() : 0;
+  if (const std::string piece = element.Get<std::string>("piece", ""); !piece.empty()) {
+    if (const std::optional<Vec2> size = around_.sizeOf(piece)) {
+      return {parent.x, parent.y, size->x, width > 0 ? width * size->y / size->x : size->y};
+    }
+    Complain("no piece \"" + piece + "\"");
+  }
+  if (element.Has("picture") && width > 0) return {parent.x, parent.y, width, width};
+  return parent;
+}
+
+void LayoutReader::Complain(const std::string& what) {
+  mistakes_.push_back({file_, line_, at_, what});
+}
+
+}  // namespace engine

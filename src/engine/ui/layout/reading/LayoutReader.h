@@ -1,0 +1,52 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/values/Geometry.h"
+#include "engine/ui/layout/reading/Element.h"
+#include "engine/ui/layout/reading/LayoutMistake.h"
+
+namespace engine {
+
+/// Reads layout files: checks every line, makes all copies and works out every rectangle. A line with a mistake loses
+/// only what is wrong in it.
+class LayoutReader {
+ public:
+  /// What a layout asks of the world around it.
+  struct Surroundings {
+    /// The own size of a piece; none if there is no such piece.
+    std::function<std::optional<Vec2>(std::string_view piece)> sizeOf;
+    /// Another layout, ready to be copied; none if there is no such layout.
+    std::function<const Element*(std::string_view layout)> find;
+  };
+  static constexpr PageBox kPage{0, 0, 375, 812};
+
+  explicit LayoutReader(Surroundings surroundings) : around_(std::move(surroundings)) {}
+
+  /// `file` is named in mistakes. Nothing but an empty page comes out of a text that is no JSON.
+  Element Read(const std::string& file, std::string_view text);
+  const std::vector<LayoutMistake>& Mistakes() const { return mistakes_; }
+
+ private:
+  Element ReadLine(const Json& line, const PageBox& parent);
+  void ReadParts(const Json& lines, Element& parent);
+  std::optional<Element> Original(const Json& line);
+  const Element* Earlier(std::string_view name) const;
+  void Change(Element& element, const Json& keys);
+  void ChangeParts(Element& element, const Json& changes);
+  void Place(Element& element, const Json& keys, const PageBox& parent, bool copied);
+  PageBox FirstBox(const Element& element, const Json& keys, const PageBox& parent);
+  void Complain(const std::string& what);
+
+  Surroundings around_;
+  std::vector<LayoutMistake> mistakes_;
+  std::vector<const std::vector<Element>*> open_;  ///< finished elements around the one that is being read
+  std::string file_, at_;
+  int line_ = 0;
+};
+
+}  // namespace engine

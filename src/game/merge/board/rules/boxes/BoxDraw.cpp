@@ -1,0 +1,173 @@
+#include "game/merge/board/rules/boxes/BoxDraw.h"
+
+#include <algorithm>
+#include <iterator>
+
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
+#include "game/analytics/TLog.h"
+#include "game/data/DataTableABExtension.h"
+#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Items.h"
+#include "game/merge/board/rules/boxes/MagicHat.h"
+#include "game/merge/board/rules/boxes/StoryFloor.h"
+#include "game/merge/board/rules/boxes/Tickets.h"
+#include "game/merge/board/rules/boxes/TreasurePool.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/saving/ProxyManager.h"
+
+namespace game::MergeGameUtility {
+namespace {
+
+using Ids = std::vector<std::string>;
+
+Ids Parts(const std::string& cell) {
+  return cell.empty() ? Ids() : engine::Split(cell, ',');
+}
+
+bool Has(const Ids& ids, const std::string& id) {
+  return std::find(ids.begin(), ids.end(), id) != ids.end();
+}
+
+/// The tickets of one box. Those drawn before are missing until the bag is full again. Of a thing that is listed twice
+/// the later weight counts.
+class Bag {
+ public:
+  Bag(const Ids& list, const std::vector<int>& weights, const Ids& withheld, const std::string& boxId) {
+    for (size_t i = 0; i < list.size(); ++i) {
+      if (Has(withheld, list[i])) continue;
+      if (i >= weights.size()) {
+        engine::Log::Error("weights index out of range " + boxId);
+        continue;
+      }
+      counts_[list[i]] = weights[i];
+    }
+    for (const auto& [id, count] : counts_) total_ += count;
+  }
+
+  void TakeOut(Ids& drawn) {
+    if (std::ssize(drawn) >= total_) drawn.clear();
+    for (const std::string& id : drawn) {
+      if (int* count = counts_.Find(id)) --*count;
+    }
+  }
+  /// "" when none is left.
+  std::string Draw() const {
+    std::vector<int> counts;
+    for (const auto& [id, count] : counts_) counts.push_back(count);
+    const int place = DrawTicket(counts);
+    return place < 0 ? "" : (counts_.begin() + place)->first;
+  }
+  const std::string& Rarest() const {
+    const auto fewer = [](const auto& a, const auto& b) { return a.second < b.second; };
+    return std::min_element(counts_.begin(), counts_.end(), fewer)->first;
+  }
+
+ private:
+  engine::OrderedMap<std::string, int> counts_;
+  int total_ = 0;
+};
+
+/// New players get the things of some boxes in a fixed order; the last one repeats.
+bool HasSequence(const DRMergeBox& row) {
+  return !row.CreatedItemsBySequence.empty() && ProxyManager::Get<UserProxy>()->MergeLevel() <= row.LimitedLevel;
+}
+const DRMergeItem* NextOfSequence(const DRMergeBox& row, int given) {
+  const Ids sequence = Parts(row.CreatedItemsBySequence);
+  return ItemConfig::Get(sequence[std::clamp<size_t>(given, 0, sequence.size() - 1)]);
+}
+
+/// Things that wait until an order has asked for any of them.
+Ids Withheld(const DRMergeBox& row, const ConfigIds& shown) {
+  if (!BoardNeighbours::Instance().TakesOrders()) return {};
+  Ids limited = Parts(row.OrderLimitedItems);
+  const bool wasAskedFor =
+      std::any_of(limited.begin(), limited.end(), [&](const auto& id) { return shown.contains(id); });
+  return wasAskedFor ? Ids() : limited;
+}
+
+/// Treasure boxes promise some of their things: what has not come until the last draws comes then.
+void KeepPromises(MergeItemStatusModel& box, const DRMergeBox& row, std::string& pick) {
+  if (box.itemType != MergeItemType::TreasureBox || Has(box.treasureFloors, pick)) return;
+  const Ids promised = Parts(row.GuaranteedCount);
+  const int firstForced = DataTableABExtension::GetBoxLife(row) - static_cast<int>(promised.size());
+  for (int i = 0; i < std::ssize(promised); ++i) {
+    const int place = engine::ParseOr(promised[i], 0) - 1;
+    if (place < 0 || place >= std::ssize(box.treasureItems)) continue;
+    const std::string& item = box.treasureItems[place];
+    if (pick != item && firstForced + i != box.boxLifeDamage) continue;
+    pick = item;
+    box.treasureFloors.push_back(pick);
+  }
+}
+
+void Tell(const DRMergeItem& item, const MergeItemStatusModel& box) {
+  constexpr std::string_view kTold = "7";
+  const DRMergeItem& row = *ItemConfig::Get(box);
+  if (row.BigType == kTold) TLog::ThinkingItemGet(item.ConfigId, item.BigType, TDGetSourceKey::ResBox, row.ConfigId);
+  if (row.BigType == kTold || item.IsUpload == 1) {
+    TLog::ItemGetNew(item.ConfigId, item.BigType, TDGetSourceKey::ResBox, row.ConfigId, box.Guid);
+  }
+}
+
+/// Draws from a bag, for boxes on a board and, without `isOnBoard`, for those whose event has ended.
+const DRMergeItem* DrawFromBag(MergeItemStatusModel& box, const DRMergeBox& row, const ConfigIds& shown, bool isInOrder,
+                               bool isOnBoard) {
+  Ids list = Parts(isInOrder ? row.ImproveCreatedItems : row.CreatedItems);
+  if (isOnBoard && box.itemType == MergeItemType::TreasureBox) {
+    RepairTreasureBoxPool(box);
+    list = box.treasureItems;
+  }
+  const Ids withheld = Withheld(row, shown);
+  Bag bag(list, DataTableABExtension::GetBoxCreatedItemsWeight(row, isInOrder), withheld, row.ConfigId);
+  if (withheld.empty()) bag.TakeOut(box.createdItems);
+  std::string pick = bag.Draw();
+  if (pick.empty()) return nullptr;
+  if (isOnBoard) StoryFloor::Apply(box, pick);
+  KeepPromises(box, row, pick);
+  if (withheld.empty()) box.createdItems.push_back(pick);
+  const bool isShown = isOnBoard && BoardNeighbours::Instance().GuideStep() == "DoubleEnergyGuide_S5";
+  return ItemConfig::Get(isShown ? bag.Rarest() : pick);
+}
+
+}  // namespace
+
+BoxDraw PickMergeItemFromBox(MergeItemStatusModel& box, const ConfigIds& shown,
+                             const std::vector<MergeItemModel>& cells) {
+  const DRMergeBox* row = BoxConfig::Get(box);
+  if (!row) return {};
+  BoxDraw draw{nullptr, IsBoxInOrderRules(*row)};
+  if (box.itemType == MergeItemType::MagicHat) {
+    draw.item = PickMergItemFormMagicHat(box, cells, draw.isInOrder);
+  } else if (HasSequence(*row)) {
+    draw.item = NextOfSequence(*row, box.boxLifeDamage);
+  } else if (!row->CreatedItems.empty()) {
+    draw.item = DrawFromBag(box, *row, shown, draw.isInOrder, true);
+    if (draw.item) Tell(*draw.item, box);
+  }
+  return draw;
+}
+
+const DRMergeItem* PickMergeItemFromBoxByNoMergeUI(MergeItemStatusModel& box, const ConfigIds& shown) {
+  const DRMergeBox* row = BoxConfig::Get(box);
+  if (!row) return nullptr;
+  if (HasSequence(*row)) return NextOfSequence(*row, box.boxLifeDamage);
+  return row->CreatedItems.empty() ? nullptr : DrawFromBag(box, *row, shown, IsBoxInOrderRules(*row), false);
+}
+
+bool IsBoxInOrderRules(const DRMergeBox& box) {
+  if (box.ImproveOrderID.empty() || box.ImproveOrderID == "0") return false;
+  const Ids orders = Parts(box.ImproveOrderID);
+  const std::vector<int> shown = BoardNeighbours::Instance().ShownOrders();
+  const auto helps = [&](int order) { return Has(orders, engine::ToText(order)); };
+  if (std::none_of(shown.begin(), shown.end(), helps)) return false;
+  const Ids enough = engine::Split(box.StopImproveItems, ',');
+  return !std::all_of(enough.begin(), enough.end(), [](const auto& id) { return !id.empty() && AllItemsCanMerge(id); });
+}
+
+bool CheckNeedFloors() {
+  return StoryFloor::IsNeeded();
+}
+
+}  // namespace game::MergeGameUtility

@@ -1,0 +1,173 @@
+#include "game/merge/board/rules/boxes/BoxRest.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "game/analytics/TLog.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/data/DataTableUtils.h"
+#include "game/data/FindRow.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/saving/ProxyManager.h"
+
+namespace game::MergeGameUtility {
+namespace {
+
+/// These rest once, after their first tap, and not by their cycles.
+bool RestsAfterFirstTap(const MergeItemStatusModel& box) {
+  constexpr int kSplittingLevel = 6;
+  return box.itemType == MergeItemType::TreasureBox || box.itemType == MergeItemType::MagicHat ||
+         (box.itemType == MergeItemType::Jewelry && box.itemLevel == kSplittingLevel);
+}
+
+/// Low merge levels know no other rests.
+bool RestsAtAnyLevel(const MergeItemStatusModel& box) {
+  return RestsAfterFirstTap(box) || box.itemType == MergeItemType::InfiniteEnergyChest;
+}
+
+int FirstOf(const std::vector<int>& list) {
+  return list.empty() ? 0 : list.front();
+}
+
+int CyclesOf(const DRMergeBox& row, const MergeItemStatusModel& box) {
+  return row.ClickCD > 0 ? box.boxClickTimes / row.ClickCD : 0;
+}
+
+/// What the list says for the cycle that was finished last. Lists begin again at their ends.
+int OfCycle(const std::vector<int>& list, int cycles) {
+  return cycles < 1 || list.empty() ? 0 : list[(cycles - 1) % list.size()];
+}
+
+bool HasCycles(const DRMergeBox* row) {
+  return row && row->ClickCD > 0 && !row->CDTime.empty();
+}
+
+/// Seconds after which an unfinished cycle is forgotten; 0 for never.
+int Patience(int type) {
+  if (type == MergeItemType::MagicHat) return 0;
+  return type == MergeItemType::InfiniteEnergyChest ? 4 * TimeUtils::HourSeconds : 30 * TimeUtils::MinuteSeconds;
+}
+
+void ForgetOldCycle(MergeItemStatusModel& box, const DRMergeBox& row) {
+  const int patience = Patience(box.itemType);
+  if (row.ClickCD < 1 || patience == 0) return;
+  if (TimeUtils::NowTimeStamp() - box.lastBoxClickTime > patience) box.boxClickTimes -= box.boxClickTimes % row.ClickCD;
+}
+
+bool KnowsRests() {
+  constexpr int kFirstLevel = 3, kOtherwise = 6;
+  return ProxyManager::Get<UserProxy>()->MergeLevel() >= DataTableUtils::GetCommonConfigInt(kFirstLevel, kOtherwise);
+}
+
+/// How often it has rested, and the place of that in its list of rests: both are told.
+struct Rests {
+  int times = 0, level = 0;
+  Rests(const DRMergeBox& row, const MergeItemStatusModel& box) : times(CyclesOf(row, box)) {
+    if (!row.CDTime.empty()) level = (times - 1) / static_cast<int>(row.CDTime.size());
+  }
+};
+
+}  // namespace
+
+int GetBoxCDTime(const MergeItemStatusModel& box) {
+  constexpr int kHatRest = 1800;
+  const DRMergeBox* row = BoxConfig::Get(box);
+  if (RestsAfterFirstTap(box)) {
+    if (box.boxClickTimes != 1) return 0;
+    return box.itemType == MergeItemType::MagicHat ? kHatRest : row ? FirstOf(row->CDTime) : 0;
+  }
+  if (!HasCycles(row) || box.boxClickTimes % row->ClickCD != 0) return 0;
+  return OfCycle(row->CDTime, CyclesOf(*row, box));
+}
+
+int GetBoxCDNeedCost(const MergeItemStatusModel& box) {
+  constexpr int kHatPrice = 20;
+  const DRMergeBox* row = BoxConfig::Get(box);
+  if (box.boxClickTimes == 1) {
+    if (box.itemType == MergeItemType::MagicHat) return kHatPrice;
+    if (box.itemType == MergeItemType::TreasureBox) return row ? FirstOf(row->SkipCDDiamond) : 0;
+  }
+  return HasCycles(row) ? OfCycle(row->SkipCDDiamond, CyclesOf(*row, box)) : 0;
+}
+
+int GetBoxCDSkipCost(const MergeItemStatusModel& box) {
+  const bool isFirstTapKind = box.itemType == MergeItemType::MagicHat || box.itemType == MergeItemType::TreasureBox;
+  const bool runs = isFirstTapKind ? box.boxClickTimes == 1 : IsItemCoolingDown(box);
+  return runs ? GetBoxCDNeedCost(box) : 0;
+}
+
+BoxClicks GetBoxClickInfo(const MergeItemStatusModel& item) {
+  const DRMergeBox* row = BoxConfig::Get(item);
+  if (!row) return {};
+  const int perCycle = row->ClickCD > 0 ? row->ClickCD : row->Life;
+  return {perCycle, perCycle - item.boxClickTimes};
+}
+
+// ---- the running rest
+
+bool IsItemCoolingDown(const MergeItemStatusModel& item) {
+  return item.itemTotalCD >= 1 && item.itemCDStartTime > 0;
+}
+
+int64_t RestLeft(const MergeItemStatusModel& item) {
+  if (!IsItemCoolingDown(item)) return 0;
+  return std::max<int64_t>(item.itemCDStartTime + item.itemTotalCD - TimeUtils::GetTimeStampSeconds(), 0);
+}
+
+bool IsItemCoolingDownRuntime(const MergeItemStatusModel& item) {
+  return RestLeft(item) > 0;
+}
+
+bool CheckBoxCD(MergeItemStatusModel& box) {
+  const DRMergeBox* row = BoxConfig::Get(box);
+  if (DataTableUtils::IsConfigNull(row, box.itemType, box.itemLevel)) return false;
+  ForgetOldCycle(box, *row);
+  ++box.boxClickTimes;
+  box.lastBoxClickTime = TimeUtils::NowTimeStamp();
+  const int seconds = GetBoxCDTime(box);
+  if (seconds < 1 || !(RestsAtAnyLevel(box) || KnowsRests())) return false;
+  StartCD(box, seconds);
+  return true;
+}
+
+void StartCD(MergeItemStatusModel& box, int seconds) {
+  box.itemTotalCD = seconds;
+  box.itemCDStartTime = TimeUtils::GetTimeStampSeconds();
+  box.CDGuid = engine::NewGuid();
+  const DRMergeBox* row = BoxConfig::Get(box);
+  if (!row) return;
+  const Rests rests(*row, box);
+  TLog::CdFeatureStart(row->ConfigId, seconds, GetBoxCDNeedCost(box), rests.level, rests.times, box.CDGuid);
+}
+
+void EndCD(MergeItemStatusModel& box, CDEnd why) {
+  const DRMergeBox* row = BoxConfig::Get(box);
+  if (row && IsItemCoolingDown(box)) {
+    const Rests rests(*row, box);
+    TLog::CoolDown told{.configId = row->ConfigId, .total = box.itemTotalCD, .left = RestLeft(box)};
+    told.price = GetBoxCDNeedCost(box);
+    told.gemCost = static_cast<int>(std::ceil(static_cast<double>(told.left) / told.total * told.price));
+    told.result = static_cast<int>(why);
+    told.level = rests.level;
+    told.times = rests.times;
+    told.uniqueId = box.CDGuid;
+    TLog::CdFeature(told);
+  }
+  box.itemCDStartTime = 0;
+  box.CDGuid.clear();
+}
+
+// ---- processors
+
+ProcessorState GetProcessorState(const MergeItemStatusModel& item) {
+  if (item.itemType != MergeItemType::Packer) return ProcessorState::invalid;
+  const auto* recipe =
+      FindRow<DRMergeProcessor>([&](const DRMergeProcessor& row) { return row.ConfigId == item.processingItemId; });
+  if (item.processingItemId.empty() || !recipe) return ProcessorState::empty;
+  if (item.processingStartTime < 1) return ProcessorState::ready;
+  const bool works = TimeUtils::NowTimeStamp() < item.processingStartTime + recipe->ProcessTime;
+  return works && !item.processingSkipped ? ProcessorState::processing : ProcessorState::finished;
+}
+
+}  // namespace game::MergeGameUtility

@@ -1,0 +1,56 @@
+#include "game/merge/board/rules/boxes/StoryFloor.h"
+
+#include "game/analytics/TLog.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/data/DataTableUtils.h"
+#include "game/data/FindRow.h"
+#include "game/data/rows/BoardRows.h"
+#include "game/data/rows/StoryRows.h"
+#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Items.h"
+#include "game/merge/board/rules/boxes/Tickets.h"
+#include "game/merge/board/storage/MergeStorageManager.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/saving/ProxyManager.h"
+
+namespace game::StoryFloor {
+namespace {
+
+struct Wanted {
+  const DRMergePlotItemLimit* limit = nullptr;  ///< none when no task waits
+  std::string configId;
+};
+
+Wanted Find() {
+  if (!ABTestHelper::Instance().IsOpenStoryBox()) return {};
+  for (const DRTaskList* task : BoardNeighbours::Instance().CurrentTasks()) {
+    const auto* limit = FindRow<DRMergePlotItemLimit>([&](const auto& row) { return row.TaskID == task->Id; });
+    if (limit) return {limit, task->OtherCost};
+  }
+  return {};
+}
+
+}  // namespace
+
+bool IsNeeded() {
+  return Find().limit != nullptr;
+}
+
+void Apply(const MergeItemStatusModel& box, std::string& pick) {
+  if (box.itemType != MergeItemType::ToolBox) return;
+  const Wanted wanted = Find();
+  const DRMergeItem* item = wanted.limit ? ItemConfig::Get(wanted.configId) : nullptr;
+  if (!item || ProxyManager::Get<UserProxy>()->Model().TaskCostStoryItemCount < wanted.limit->PlotBoxLimit) return;
+  if (MergeStorageManager::Instance().GetSpecialStorageCount(wanted.configId) > 0 ||
+      MergeGameUtility::HasEnoughStoryItem(wanted.configId)) {
+    return;
+  }
+  const int level = DrawTicket({100, 20}) + 1;
+  const DRMergeItem* given = ItemConfig::Get(item->ItemType, level);
+  if (DataTableUtils::IsConfigNull(given, item->ItemType, level)) return;
+  pick = given->ConfigId;
+  TLog::ThinkingPlotlimitItemGet(engine::ToText(wanted.limit->Id), pick);
+}
+
+}  // namespace game::StoryFloor

@@ -1,0 +1,153 @@
+#include "game/merge/board/rules/boxes/TreasurePool.h"
+
+#include <algorithm>
+#include <cmath>
+#include <map>
+#include <numeric>
+
+#include "engine/base/run/Log.h"
+#include "engine/base/run/Random.h"
+#include "game/data/DataTableABExtension.h"
+#include "game/data/FindRow.h"
+#include "game/data/rows/StartRows.h"
+#include "game/merge/board/records/MergeProxy.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/boxes/Tickets.h"
+#include "game/player/saving/ProxyManager.h"
+
+namespace game::MergeGameUtility {
+namespace {
+
+using Rows = std::vector<const DRMergeItem*>;
+
+/// "A1" boxes give "A2" and "A3" things.
+bool IsInFamilyOf(const DRMergeItem& item, const DRMergeItem& box) {
+  const std::string &id = item.ConfigId, &boxId = box.ConfigId;
+  return id.size() > 1 && !boxId.empty() && id[0] == boxId[0] && id[1] > '1' && id[1] <= '9';
+}
+
+/// The rows of the boxes that the player can move or has stored.
+Rows OwnBoxes() {
+  Rows rows;
+  const auto add = [&](const MergeItemStatusModel& item) {
+    if (item.IsEmpty() || item.itemType >= MergeItemType::BoxTypeMax || !item.itemMoveable) return;
+    const DRMergeItem* row = ItemConfig::Get(item);
+    const DRMergeBox* box = BoxConfig::Get(item);
+    const bool givesNothing = box && box->CreatedItems.empty();
+    if (row && !givesNothing && std::find(rows.begin(), rows.end(), row) == rows.end()) rows.push_back(row);
+  };
+  const MergeModel& owned = ProxyManager::Get<MergeProxy>()->Model();
+  for (const MergeItemModel& cell : owned.items) add(*cell.itemStatus);
+  for (const ItemRecord& item : owned.storedItems) add(*item);
+  return rows;
+}
+
+template <class Test>
+Rows ItemsOf(const Rows& boxes, Test&& test) {
+  return RequireTable<DRMergeItem>().Where([&](const DRMergeItem& item) {
+    return test(item) &&
+           std::any_of(boxes.begin(), boxes.end(), [&](const auto* box) { return IsInFamilyOf(item, *box); });
+  });
+}
+
+/// "" where none of the player's boxes has such a family.
+std::string GetTreasureBoxMergeItem(const std::string& poolId) {
+  constexpr int kRare = 3;
+  constexpr std::string_view kPlainBox = "1", kHidden = "999";
+  const Vector2Int wanted = DataTableUtils::ParseVector2Int(poolId, '_');
+  Rows boxes = OwnBoxes();
+  std::erase_if(boxes, [&](const DRMergeItem* box) { return box->BigType != kPlainBox; });
+  const Rows fitting = ItemsOf(boxes, [&](const DRMergeItem& item) {
+    return item.Level == wanted.y && item.Rare == (wanted.x == kRare) && item.BigType != kHidden;
+  });
+  if (!fitting.empty()) return fitting[engine::Random::Instance().Range(0, std::ssize(fitting))]->ConfigId;
+  engine::Log::Error("[Error] treasure has not content:" + poolId);
+  return "";
+}
+
+std::vector<std::string> MakePool(const DRMergeBox& box) {
+  std::vector<std::string> pool;
+  for (std::string& entry : engine::Split(box.CreatedItems, ',')) {
+    std::string configId = ItemConfig::Get(entry) ? std::move(entry) : GetTreasureBoxMergeItem(entry);
+    if (!configId.empty()) pool.push_back(std::move(configId));
+  }
+  return pool;
+}
+
+engine::PerRun<std::map<int, std::vector<std::string>>> shownPools;
+
+}  // namespace
+
+void DefineTreasureBoxPoolByItem(MergeItemStatusModel& box, bool asShown) {
+  if (asShown) {
+    box.treasureItems = DefineAndGetTreasureBoxPool(box.itemType, box.itemLevel);
+  } else if (const DRMergeBox* row = BoxConfig::Get(box); row && box.treasureItems.empty()) {
+    box.treasureItems = MakePool(*row);
+  }
+}
+
+void RepairTreasureBoxPool(MergeItemStatusModel& box) {
+  const DRMergeBox* row = BoxConfig::Get(box);
+  if (!row || box.treasureItems.size() >= engine::Split(row->CreatedItems, ',').size()) return;
+  box.treasureItems.clear();
+  DefineTreasureBoxPoolByItem(box);
+}
+
+const std::vector<std::string>& DefineAndGetTreasureBoxPool(int type, int level) {
+  const auto [pool, isNew] = shownPools->try_emplace(level);
+  if (!isNew) return pool->second;
+  const DRMergeItem* item = ItemConfig::Get(type, level);
+  const DRMergeBox* box = item ? BoxConfig::Get(item->ConfigId) : nullptr;
+  if (DataTableUtils::IsConfigValid(box, type, level)) pool->second = MakePool(*box);
+  return pool->second;
+}
+
+std::vector<double> GetProbabilityByTreasureBox(int type, int level) {
+  const DRMergeItem* item = ItemConfig::Get(type, level);
+  const DRMergeBox* box = item ? BoxConfig::Get(item->ConfigId) : nullptr;
+  if (DataTableUtils::IsConfigNull(box, type, level)) return {};
+  std::vector<double> chances;
+  const std::vector<int>& weights = DataTableABExtension::GetBoxCreatedItemsWeight(*box, false);
+  const double sum = std::accumulate(weights.begin(), weights.end(), 0.0);
+  for (int weight : weights) chances.push_back(engine::RoundHalfEven(weight / sum * 1000) / 10);
+  return chances;
+}
+
+// ---- piece selectors
+
+std::vector<const DRMergeItem*> GetSelectMergeItemList() {
+  Rows candidates = ItemsOf(OwnBoxes(), [](const DRMergeItem&) { return true; });
+  for (const DRMergeItem* row : RequireTable<DRMergeItem>().Where([](const auto& item) { return item.IsPuablic; })) {
+    if (std::find(candidates.begin(), candidates.end(), row) == candidates.end()) candidates.push_back(row);
+  }
+  return candidates;
+}
+
+std::vector<std::string> GetSelectMergeItemId(int refreshTime) {
+  constexpr size_t kOffered = 3;
+  const auto refreshes = std::min<size_t>(refreshTime, GetDiamondRefresh().size());
+  const Rows candidates = GetSelectMergeItemList();
+  std::vector<int> weights;
+  for (const DRMergeItem* row : candidates) {
+    weights.push_back(static_cast<int>(row->Weight * std::pow(row->DiamondCoefficient, refreshes + 1)));
+  }
+  std::vector<std::string> offered;
+  while (offered.size() < kOffered) {
+    const int pick = DrawTicket(weights);
+    if (pick < 0) break;
+    offered.push_back(candidates[pick]->ConfigId);
+    weights[pick] = 0;
+  }
+  return offered;
+}
+
+std::vector<int> GetDiamondRefresh() {
+  constexpr int kPrices = 1;
+  std::vector<int> prices;
+  for (const std::string& price : engine::Split(RequireRow<DRCommonConfig>(kPrices).Data, ',')) {
+    prices.push_back(engine::Parse<int>(price));
+  }
+  return prices;
+}
+
+}  // namespace game::MergeGameUtility

@@ -1,0 +1,89 @@
+#include "game/ui/dialogs/rewards/RewardDialog.h"
+
+#include <algorithm>
+#include <deque>
+#include <iterator>
+#include <utility>
+
+#include "engine/base/run/PerRun.h"
+#include "game/core/LocalText.h"
+#include "game/merge/board/BoardNeighbours.h"
+#include "game/player/rewards/RewardHelper.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+namespace {
+
+/// Each form exists once: these wait until theirs has closed.
+struct Waiting {
+  int formId;
+  engine::Value data;
+};
+engine::PerRun<std::deque<Waiting>> waiting;
+
+void ShowNext(int formId) {
+  const auto next =
+      std::find_if(waiting->begin(), waiting->end(), [=](const auto& one) { return one.formId == formId; });
+  if (next != waiting->end() && UIExtension::OpenUIForm(formId, next->data, true)) waiting->erase(next);
+}
+
+}  // namespace
+
+std::shared_ptr<RewardDialog::Data> RewardDialog::Pay(RewardList rewards, std::function<void()> onClose) {
+  const auto data = std::make_shared<Data>(Data{std::move(rewards), {}, std::move(onClose)});
+  std::transform(data->rewards.begin(), data->rewards.end(), std::back_inserter(data->flights), Grant);
+  return data;
+}
+
+void RewardDialog::Show(int formId, std::shared_ptr<Data> data, bool jumpTheQueue) {
+  const bool opens = UIExtension::OpenUIForm(formId, data, true, jumpTheQueue).has_value();
+  if (!opens) waiting->push_back({formId, std::move(data)});
+}
+
+void RewardDialog::Open(RewardList rewards, std::function<void()> onClose) {
+  Show(UIFormType::RewardDialog, Pay(std::move(rewards), std::move(onClose)));
+}
+
+engine::Value RewardDialog::Sample() {
+  return Pay(RewardHelper::ParseRewards("3,30;O1_02,1;1,25"), {});
+}
+
+void RewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  const auto data = userData.Object<Data>();
+  const RewardList rewards = data ? data->rewards : RewardList();
+  ShowItems(static_cast<int>(rewards.size()), [&](int i, RewardDialogItem& item) { item.Fresh(rewards[i]); });
+  const bool anyThing = std::any_of(rewards.begin(), rewards.end(),
+                                    [](const auto& reward) { return reward.RewardType == RewardType::Props; });
+  if (!itemsHint_) return;
+  constexpr auto kWaitBesideOrders = "8000360", kLieOnBoard = "8000361";
+  itemsHint_->Object().SetActive(anyThing);
+  itemsHint_->SetText(LocalText(BoardNeighbours::Instance().TakesOrders() ? kWaitBesideOrders : kLieOnBoard));
+}
+
+void RewardDialog::OnRewardBtnClick() {
+  if (!FirstClaim()) return;
+  const auto data = UserData().Object<Data>();
+  if (!data || data->flights.empty()) return Close();
+  HideFoot();
+  const std::vector<Flight> flights = std::exchange(data->flights, {});
+  const auto left = std::make_shared<size_t>(flights.size());
+  for (size_t i = 0; i < flights.size(); ++i) {
+    Item(static_cast<int>(i))
+        .PlayFlyAnima(flights[i], [=, opening = SerialId(), self = engine::Ref<RewardDialog>(this)] {
+          if (--*left == 0 && self && self->SerialId() == opening) self->Close();
+        });
+  }
+}
+
+void RewardDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  const int formId = FormId();
+  const auto data = UserData().Object<Data>();
+  RewardScreen::OnClose(isShutdown, userData);
+  if (data) data->flights.clear();
+  if (isShutdown) return;
+  if (data && data->onClose) data->onClose();
+  ShowNext(formId);
+}
+
+}  // namespace game

@@ -1,0 +1,78 @@
+#include "game/ui/dialogs/rewards/RewardDialogItem.h"
+
+#include <algorithm>
+#include <iterator>
+
+#include "engine/anim/Tween.h"
+#include "engine/base/text/Format.h"
+#include "engine/draw/Sprite.h"
+#include "game/core/LocalText.h"
+#include "game/data/FindRow.h"
+#include "game/data/rows/BoardRows.h"
+#include "game/player/rewards/RewardHelper.h"
+#include "game/ui/flights/TrailEffectUI.h"
+
+namespace game {
+namespace {
+
+/// The more there is, the larger its vessel: a cup, a jar, up to a trunk.
+struct Goods {
+  const char *picture, *nameKey;
+  int steps[5];
+};
+constexpr Goods kGoods[] = {
+    {"sparks", "221115", {50, 100, 200, 400, 800}},
+    {"coins", "221114", {50, 150, 400, 1000, 2500}},
+    {"gems", "221116", {10, 50, 100, 250, 500}},
+};
+
+const Goods* FindGoods(RewardType type) {
+  return type == RewardType::Props ? nullptr : &kGoods[static_cast<size_t>(type)];
+}
+
+const engine::Sprite* PictureOf(const RewardDialogItemData& data) {
+  if (data.IconSprite) return data.IconSprite;
+  const Goods* goods = FindGoods(data.RewardType);
+  if (!goods) return RewardHelper::GetRewardSpriteIcon(data.ConfigId);
+  const auto reached = std::upper_bound(std::begin(goods->steps), std::end(goods->steps), data.Num);
+  return engine::Pictures::Instance().Find(
+      engine::Format("{0}-{1}", goods->picture, reached - std::begin(goods->steps) + 1));
+}
+
+std::string NameOf(const RewardDialogItemData& data) {
+  if (const Goods* goods = FindGoods(data.RewardType)) return LocalText(goods->nameKey);
+  const auto* row = FindRow<DRMergeItem>([&](const DRMergeItem& one) { return one.ConfigId == data.ConfigId; });
+  return row ? LocalText(row->Name) : "";
+}
+
+}  // namespace
+
+void RewardDialogItem::Fresh(const RewardDialogItemData& data) {
+  data_ = data;
+  constexpr float kThingScale = 0.8f;
+  Fresh(PictureOf(data), data.isShowNum ? engine::Format("+{0}", data.Num) : "", NameOf(data));
+  icon_->Object().Place().SetScale(data.RewardType == RewardType::Props ? kThingScale : 1);
+  if (data.IconInitVect3 == engine::Vec3{}) return;
+  constexpr float kSeconds = 0.5f;
+  const engine::Vec2 rest = icon_->Object().Place().World();
+  icon_->Object().Place().SetWorld({data.IconInitVect3.x, data.IconInitVect3.y});
+  engine::Tween(*icon_).World(rest, kSeconds);
+}
+
+void RewardDialogItem::Fresh(const engine::Sprite* picture, const std::string& count, const std::string& name) {
+  Object().Place().SetScale(1);
+  icon_->SetKeepAspect(true);
+  icon_->SetSprite(picture);
+  num_->SetText(count);
+  name_->SetText(name);
+}
+
+void RewardDialogItem::PlayFlyAnima(const Flight& flight, std::function<void()> done) {
+  constexpr float kGoneSeconds = 0.25f;
+  const Goal goal = GoalOf(data_.RewardType);
+  TrailEffectUI::FlyHome(goal, &icon_->Object(), flight, std::move(done),
+                         goal == Goal::Items ? icon_->Sprite() : nullptr);
+  engine::Tween(Object()).Scale(0, kGoneSeconds).Ease(engine::Ease::InBack);
+}
+
+}  // namespace game

@@ -1,0 +1,42 @@
+#include "game/ui/dialogs/rewards/RewardScreen.h"
+
+#include <algorithm>
+
+#include "engine/anim/Motions.h"
+#include "game/ui/UIExtension.h"
+
+namespace game {
+namespace {
+
+constexpr int kInOneRow = 3;
+constexpr engine::Vec2 kCell{113, 146};
+
+/// More than two rows of three get smaller instead.
+int ColumnsFor(int count) {
+  return std::max(std::min(count, kInOneRow), (count + 1) / 2);
+}
+
+}  // namespace
+
+void RewardScreen::OnInit(const engine::Value& userData) {
+  BaseDialog::OnInit(userData);
+  footRest_ = foot_->Place().Anchored();
+  engine::Motions::Play(*glow_, "glowTurn");
+  if (rewardBtn_) engine::Motions::Play(*rewardBtn_, "ready");
+}
+
+void RewardScreen::ShowItems(int count, const std::function<void(int, RewardDialogItem&)>& fill) {
+  const int columns = std::max(ColumnsFor(count), 1), rows = (count + columns - 1) / columns;
+  const float scale = std::min(1.0f, static_cast<float>(kInOneRow) / static_cast<float>(columns));
+  rewards_->Place().SetScale(scale);
+  foot_->SetActive(true);
+  foot_->Place().SetAnchored(footRest_ - engine::Vec2{0, kCell.y * scale * static_cast<float>(std::max(rows - 1, 0))});
+  UIExtension::ResumeChildren(count, item_->Object(), *rewards_, [&](int i, engine::SceneObject& child) {
+    const int row = i / columns, inRow = std::min(columns, count - row * columns);
+    const float fromMiddle = static_cast<float>(i % columns) - static_cast<float>(inRow - 1) / 2;
+    child.Place().SetAnchored({fromMiddle * kCell.x, -static_cast<float>(row) * kCell.y});
+    fill(i, *child.Get<RewardDialogItem>());
+  });
+}
+
+}  // namespace game

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <functional>
+
+#include "game/ui/BaseDialog.h"
+#include "game/ui/dialogs/rewards/RewardDialogItem.h"
+
+namespace game {
+
+/// The lantern over a few rewards, in one or two rows, and one way on.
+class RewardScreen : public BaseDialog {
+  PARTS((engine::SceneObject, glow_), (engine::Label, title_), (engine::Label, subtitle_),
+        (engine::SceneObject, rewards_), (RewardDialogItem, item_), (engine::SceneObject, foot_),
+        (engine::Optional<engine::SceneObject>, rewardBtn_))
+  CLICKS(OnRewardBtnClick)
+
+ public:
+  void OnInit(const engine::Value& userData) override;
+  virtual void OnRewardBtnClick() = 0;
+
+ protected:
+  engine::Label& Title() const { return *title_; }
+  engine::Label& Subtitle() const { return *subtitle_; }
+  RewardDialogItem& Item(int place) const { return *rewards_->Child(place).Get<RewardDialogItem>(); }
+  void ShowItems(int count, const std::function<void(int, RewardDialogItem&)>& fill);
+  /// The button has done its work.
+  void HideFoot() { foot_->SetActive(false); }
+
+ private:
+  engine::Vec2 footRest_;
+};
+
+}  // namespace game

@@ -1,0 +1,175 @@
+#include "engine/base/run/Random.h"
+#include "engine/base/text/Format.h"
+#include "engine/input/Input.h"
+#include "engine/scene/World.h"
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Label.h"
+#include "game/core/services/EventManager.h"
+#include "game/merge/board/MainBoard.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/merge/screens/MergeGameScene.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "launch/Road.h"
+#include "merge/Guest.h"
+#include "player/Belongings.h"
+
+namespace game {
+namespace {
+
+using testing::IsEmpty;
+
+int Draw(int count) {
+  return engine::Random::Instance().Range(0, count);
+}
+Board& TheBoard() {
+  return MainBoard::Instance();
+}
+Board::Cell& AnyCell() {
+  return TheBoard().Cells()[Draw(static_cast<int>(TheBoard().Cells().size()))];
+}
+ItemRecord New(const char* configId) {
+  const DRMergeItem& row = *ItemConfig::Get(configId);
+  return MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
+}
+
+/// What may happen to the board while the player has his fingers on it.
+constexpr void (*kEvents[])(engine::App&) = {
+    [](engine::App&) { TheBoard().Remove(AnyCell()); },
+    [](engine::App&) {
+      constexpr const char* kThings[] = {"A1_01", "A1_04", "A2_01", "A2_01", "A2_02", "A2_06", "H2_01", "M1_01"};
+      TheBoard().Place(New(kThings[Draw(std::size(kThings))]));
+      TheBoard().Changed();
+    },
+    [](engine::App&) { TheBoard().Drop(AnyCell(), AnyCell()); },
+    [](engine::App&) {
+      MergeGameUtility::StartCD(*AnyCell().itemStatus, 1 + Draw(3));
+      TheBoard().Changed();
+    },
+    [](engine::App& app) {
+      app.SetWindowState(false, false);
+      app.SetWindowState(false, true);
+    },
+    [](engine::App&) {
+      if (Draw(30) == 0) ++User().Model().MergeLevel;
+      EventManager::Instance().NotifyEvent(EventId::MergeLevelChanged);
+    },
+    [](engine::App&) {
+      const int dialog = UIFormType::MergeStorageDialog;
+      Draw(3) == 0 ? void(UIExtension::OpenUIForm(dialog)) : UIExtension::CloseUIForm(dialog);
+    },
+    [](engine::App&) {
+      if (Draw(10) == 0) MergeGameScene::GoHome();
+    },
+};
+
+/// Fingers and the game meddle with the board at the same time.
+class AtOnceTest : public RoadTest {
+ protected:
+  void SetUp() override {
+    Begin();
+    Guest(*app_).GoToBoard();
+    complaints_.clear();
+  }
+
+  /// Mostly to a thing or to the bar.
+  static void MoveFinger() {
+    constexpr engine::Vec2 kBar[] = {{220, 760}, {251, 760}, {270, 760}, {338, 734}};
+    constexpr engine::Vec2 kFirstCell{40.5f, 257.5f}, kAnywhere{16, 233};
+    constexpr float kCell = 49;
+    engine::Vec2 at = kAnywhere + engine::Vec2{static_cast<float>(Draw(343)), static_cast<float>(Draw(540))};
+    const Board::Cell& cell = AnyCell();
+    if (Draw(6) == 0) at = kBar[Draw(std::size(kBar))];
+    if (!cell.blocked && !cell.IsEmpty()) {
+      at = kFirstCell + engine::Vec2{static_cast<float>(cell.x), static_cast<float>(cell.y)} * kCell;
+    }
+    engine::Input::Instance().PointerMoved(engine::picture::ToPixel(at));
+  }
+  void Meddle() {
+    constexpr int kMoves = 60, kLongest = 6;
+    for (int i = 0; i < kMoves; ++i) {
+      MoveFinger();
+      if (Draw(3) == 0) engine::Input::Instance().ButtonChanged(Draw(2) == 0);
+      if (Draw(6) == 0) kEvents[Draw(std::size(kEvents))](*app_);
+      hands_->Step(1 + Draw(kLongest));
+    }
+    engine::Input::Instance().ButtonChanged(false);
+  }
+  void ComeToRest() {
+    Guest guest(*app_);
+    hands_->Wait(2);
+    guest.Play(0);
+    UIExtension::CloseUIForm(UIFormType::MergePurchaseDialog);
+    guest.GoToBoard();
+    hands_->Wait(3);
+  }
+
+  /// Whatever the board and the bar show that is not so, or should have gone.
+  static std::vector<std::string> Untidy() {
+    std::vector<std::string> faults;
+    const BoardView view = BoardView::Look();
+    std::string chosen;
+    for (size_t i = 0; i < view.cells.size(); ++i) {
+      const BoardView::Cell& seen = view.cells[i];
+      const Board::Cell& cell = TheBoard().Cells()[i];
+      const std::string there =
+          cell.blocked || cell.IsEmpty() ? "" : "item/" + ItemConfig::ConfigIdOf(*cell.itemStatus);
+      if (seen.name == view.chosen) chosen = there;
+      if (seen.picture == there && seen.straight && seen.locked == cell.blocked) continue;
+      faults.push_back(engine::Format("{0} shows \"{1}\", there is \"{2}\"", seen.name, seen.picture, there));
+    }
+    const std::vector<engine::Sight> icon = engine::LookFor("MessagePanel/ItemSlot/ItemIcon");
+    const std::string told = icon.empty() ? "" : icon[0].object->Get<engine::Image>()->Sprite()->Name();
+    if (told != chosen && engine::LookFor("RevertButton").empty()) {
+      faults.push_back(engine::Format("\"{0}\" is chosen, the bar tells of \"{1}\"", chosen, told));
+    }
+    const std::pair<const char*, int> kCounters[] = {
+        {"CoinCell/Text", Coins()}, {"DiamondCell/Text", Gems()}, {"EnergyCell/Text", Energy()}};
+    for (const auto& [counter, count] : kCounters) {
+      const std::string& shown = engine::LookFor(counter).at(0).object->Get<engine::Label>()->Text();
+      if (shown != engine::ToText(count))
+        faults.push_back(engine::Format("{0} shows {1}, not {2}", counter, shown, count));
+    }
+    for (const char* mark : {"DropMark", "OverlapRing", "TipText"}) {
+      if (!engine::LookFor(mark).empty()) faults.push_back(mark);
+    }
+    const engine::SceneObject& effects = *engine::World::Instance().FindByName("Effects");
+    if (effects.ChildCount() > 0) faults.push_back("left behind: " + effects.Child(0).Name());
+    return faults;
+  }
+};
+
+TEST_F(AtOnceTest, EveryStateEndsTidy) {
+  constexpr int kRounds = 200;
+  const_cast<DRMergeBox&>(*BoxConfig::Get("A1_04")).IsAuto = 1;
+  for (int round = 0; round < kRounds; ++round) {
+    Meddle();
+    ComeToRest();
+    ASSERT_TRUE(Sees("Cell0_0")) << "in round " << round;
+    ASSERT_THAT(Untidy(), IsEmpty()) << "in round " << round;
+    ASSERT_THAT(complaints_, IsEmpty()) << "in round " << round;
+  }
+}
+
+TEST_F(AtOnceTest, ADragThatIsCutShortChangesNothing) {
+  const std::function<void()> kCuts[] = {
+      [this] { app_->SetWindowState(false, false); },
+      [this] {
+        UIExtension::OpenUIForm(UIFormType::MergeStorageDialog);
+        hands_->Wait(1);
+      },
+  };
+  for (const auto& cut : kCuts) {
+    hands_->Press("Cell2_4");
+    hands_->Move("Cell3_4");
+    cut();
+    engine::Input::Instance().ButtonChanged(false);
+    hands_->Wait(1);
+    for (int x : {2, 3}) EXPECT_EQ(ItemConfig::ConfigIdOf(*TheBoard().FindMergeSlot(x, 4)->itemStatus), "A2_01");
+    EXPECT_THAT(Untidy(), IsEmpty());
+  }
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,111 @@
+#include "game/ui/dialogs/rewards/RewardDialogItem.h"
+#include "shop/store/StoreTest.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+
+/// The price rises with each purchase, so a second one by accident would hurt.
+TEST_F(StoreTest, GemsBuyOnceForATap) {
+  OpenAt(PurchaseModule::Energy);
+  const int energy = Energy();
+  hands_.Tap("Energy100/DiamondButton");
+  hands_.Step();
+  try {
+    hands_.Tap("Energy100/DiamondButton");
+  } catch (const engine::CannotDo&) {
+  }
+  EXPECT_EQ(Gems(), 190);
+  EXPECT_EQ(Energy(), energy + 100);
+  Collect();
+  EXPECT_EQ(TextIn("Energy100/DiamondButton"), "20");
+}
+
+TEST_F(StoreTest, WhoeverLacksGemsIsLedToThem) {
+  SetGems(3);
+  OpenAt(PurchaseModule::Energy);
+  hands_.Tap("Energy100/DiamondButton");
+  hands_.Wait(0.5);
+  EXPECT_TRUE(Shows("DiamondModule"));
+  EXPECT_EQ(Gems(), 3);
+  EXPECT_EQ(Bought("Energy100"), 0);
+}
+
+TEST_F(StoreTest, MoneyIsAskedForOnceAndPaysOnlyWithAYes) {
+  OpenAt(PurchaseModule::Gem);
+  hands_.Tap("Gem100/MoneyButton");
+  Part("Gem100/MoneyButton").Get<engine::Button>()->Click();
+  hands_.Wait(0.5);
+  hands_.Tap("NoBtn");
+  hands_.Wait(0.5);
+  EXPECT_EQ(Gems(), 200);
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::RewardDialog));
+
+  hands_.Tap("Gem100/MoneyButton");
+  hands_.Wait(0.5);
+  hands_.Tap("YesBtn");
+  hands_.Wait(0.2);
+  EXPECT_EQ(Gems(), 300);
+  Collect();
+  EXPECT_EQ(Gems(), 300);
+  EXPECT_EQ(Bought("Gem100"), 1);
+}
+
+/// The goods come whatever becomes of the screen meanwhile.
+TEST_F(StoreTest, WhatWasPaidComesAlsoWhenTheStoreHasClosed) {
+  OpenAt(PurchaseModule::Gem);
+  hands_.Tap("Gem100/MoneyButton");
+  hands_.Wait(0.5);
+  UIExtension::CloseUIForm(UIFormType::MergePurchaseDialog);
+  hands_.Wait(0.6);
+  hands_.Tap("YesBtn");
+  hands_.Wait(0.5);
+  EXPECT_EQ(Gems(), 300);
+}
+
+TEST_F(StoreTest, FilmsPayUntilTheDayIsUsedUp) {
+  OpenAt(PurchaseModule::Energy);
+  const int energy = Energy();
+  hands_.Tap("EnergyAd/AdButton");
+  hands_.Wait(5);
+  hands_.Tap("ThanksBtn");
+  hands_.Wait(0.5);
+  EXPECT_EQ(Energy(), energy + 25);
+  Collect();
+  EXPECT_FALSE(Shows("EnergyAd/AdButton"));
+  EXPECT_EQ(TextIn("TimesCount"), "(4/5)");
+
+  Shop().GetPurchaseItemModel("EnergyAd").PurchaseTimes = 5;
+  hands_.Wait(1.1);
+  EXPECT_EQ(TextIn("EnergyAd/CountDownButton"), TextIn("EnergyCountDown"));
+}
+
+TEST_F(StoreTest, APackGivesAllThatItShowsAndGoes) {
+  Open({});
+  engine::SceneObject* card = nullptr;
+  for (SpecialOfferProductHelper* pack : Store().GetBelow<SpecialOfferProductHelper>()) {
+    if (!card) card = &pack->Object();
+  }
+  ASSERT_TRUE(card);
+  std::vector<std::string> shown;
+  for (MergePurchaseItem* item : card->GetBelow<MergePurchaseItem>()) {
+    shown.push_back(item->Object().Find("Num")->Get<engine::Label>()->Text());
+  }
+  card->Find("BuyButton")->Get<engine::Button>()->Click();
+  hands_.Wait(0.5);
+  hands_.Tap("YesBtn");
+  hands_.Wait(0.5);
+  int given = 0;
+  for (RewardDialogItem* item :
+       UIExtension::GetUIForm(UIFormType::RewardDialog)->Object().GetBelow<RewardDialogItem>()) {
+    if (item->Object().Active()) ++given;
+  }
+  EXPECT_EQ(given, std::ssize(shown));
+  EXPECT_FALSE(things_.empty());
+  Collect();
+  EXPECT_FALSE(card->ActiveInTree());
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,63 @@
+#include "game/shop/offers/DailyOfferTimer.h"
+#include "shop/store/StoreTest.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+
+int RenewedByHand() {
+  return ProxyManager::Get<StatusProxy>()
+      ->Model()
+      .CommonKeyValueSave.GetInt(SavedValues::Keys::DailyOfferRefreshByHand)
+      .value_or(0);
+}
+
+TEST_F(StoreTest, AnOfferIsSoldUntilNoneIsLeft) {
+  OpenAt(PurchaseModule::DailyOffers);
+  const DailyOffer offer = Shop().Model().DailyOffers.front();
+  offer->CollectedCount = offer->TotalCount - 1;
+  const int price = offer->Price;
+  hands_.Tap("DailyOffer/PurchaseButton");
+  EXPECT_EQ(offer->Left(), 0);
+  EXPECT_EQ(Gems(), 200 - price);
+  EXPECT_THAT(things_, ElementsAre(offer->MergeItemId));
+  Collect();
+  EXPECT_TRUE(Shows("CollectedButton"));
+  Part("DailyOffer/PurchaseButton").Get<engine::Button>()->Click();
+  EXPECT_EQ(Gems(), 200 - price);
+}
+
+TEST_F(StoreTest, AFilmBringsNewOffersAndThenRests) {
+  OpenAt(PurchaseModule::DailyOffers);
+  const std::vector<DailyOffer> before = Shop().Model().DailyOffers;
+  hands_.Tap("DailyOffersAdBtn");
+  hands_.Wait(5);
+  hands_.Tap("ThanksBtn");
+  hands_.Wait(0.5);
+  EXPECT_NE(Shop().Model().DailyOffers, before);
+  EXPECT_EQ(RenewedByHand(), 1);
+  EXPECT_FALSE(Shows("DailyOffersAdBtn"));
+  EXPECT_TRUE(Shows("DailyOffersCountDownBtn"));
+}
+
+/// Also while the store is closed. The first new ones come without a word.
+TEST_F(StoreTest, OffersRenewThemselves) {
+  constexpr int kSteps = 600;
+  User().SetMergeLevel(15);
+  int heard = 0;
+  const auto hear = [&heard](engine::Args&) { ++heard; };
+  EventManager::Instance().AddEventListener(EventId::DailyOffersRefreshed, hear);
+  DailyOfferTimer::StartTimer();
+  std::vector<DailyOffer> last = Shop().Model().DailyOffers;
+  EXPECT_EQ(last.size(), 9u);
+  for (const int times : {1, 2}) {
+    hands_.PassHours(8.1);
+    hands_.Step(kSteps);
+    EXPECT_NE(std::exchange(last, Shop().Model().DailyOffers), Shop().Model().DailyOffers);
+    EXPECT_EQ(heard, times);
+  }
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,88 @@
+#include "game/shop/store/StoreDoor.h"
+#include "game/shop/store/products/FilmOffers.h"
+#include "shop/store/StoreTest.h"
+
+namespace game {
+namespace {
+
+/// Each way in shows what the player lacks there.
+TEST_F(StoreTest, OpensWhereThePlayerLacksSomething) {
+  struct Case {
+    StoreDoor door;
+    int gems;
+    const char *shown, *hidden;
+  };
+  const Case cases[] = {
+      {StoreDoor::Diamonds, 0, "DiamondModule", "EnergyModule"},
+      {StoreDoor::Energy, 0, "EnergyModule", "DiamondModule"},
+      {StoreDoor::Shop, 50, "DiamondModule", "EnergyModule"},
+      {StoreDoor::Shop, 150, "EnergyModule", "DiamondModule"},
+  };
+  for (const Case& one : cases) {
+    SCOPED_TRACE(one.shown);
+    SetGems(one.gems);
+    OpenStoreFrom(one.door);
+    hands_.Wait(kSlides);
+    EXPECT_TRUE(Shows(one.shown));
+    EXPECT_FALSE(Shows(one.hidden));
+    hands_.Tap("Panel/CloseBtn");
+    hands_.Wait(kSlides);
+    ASSERT_FALSE(UIExtension::HasUIForm(UIFormType::MergePurchaseDialog));
+  }
+}
+
+TEST_F(StoreTest, WhileItComesItSellsNothingButLetsGo) {
+  UIExtension::OpenUIForm(UIFormType::MergePurchaseDialog);
+  hands_.Wait(0.4);
+  EXPECT_THROW(hands_.Tap("Gem100/MoneyButton"), engine::CannotDo);
+  hands_.Tap("Panel/CloseBtn");
+  hands_.Wait(kSlides);
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::MergePurchaseDialog));
+}
+
+/// Where there is little to sell the paper is short, and nothing moves on it.
+TEST_F(StoreTest, ThePaperEndsBelowTheLastGoods) {
+  const auto endOf = [this](const char* name) { return Part(name).Place().WorldCorners().front().y; };
+  Open({});
+  const float screenEnd = endOf("Pages");
+  EXPECT_LE(endOf("Sheet"), screenEnd) << "packs fill it";
+  User().SetMergeLevel(1);
+  hands_.Wait(1.1);
+  EXPECT_GT(endOf("Sheet"), screenEnd);
+  EXPECT_LT(endOf("Foot"), endOf("DiamondModule"));
+}
+
+TEST_F(StoreTest, TabsTurnAndPlusesLeadToTheirModule) {
+  Open({});
+  hands_.Tap("DiamondToggle");
+  hands_.Wait(0.5);
+  EXPECT_TRUE(Shows("EnergyModule"));
+  hands_.Tap("Panel/Diamond");
+  hands_.Wait(0.5);
+  EXPECT_TRUE(Shows("DiamondModule"));
+  EXPECT_FALSE(Shows("EnergyModule"));
+  hands_.Tap("DiamondToggle");
+  EXPECT_TRUE(Shows("EnergyModule")) << "the tab was off again";
+}
+
+/// Whatever else wants gems that the player has not, anywhere in the game.
+TEST_F(StoreTest, OpensByItselfWhereGemsAreShort) {
+  EXPECT_FALSE(User().UseDiamond(Gems() + 1, UseDiamondExtParameters()));
+  hands_.Wait(kSlides);
+  EXPECT_TRUE(Shows("DiamondModule"));
+  EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::GlobalToast)) << "it says why";
+}
+
+TEST_F(StoreTest, TheDotOnItsDoorMeansThatAFilmPays) {
+  EXPECT_TRUE(FilmOffers::AnyReady());
+  for (const char* product : {"EnergyAd", "GemAd"}) {
+    EXPECT_TRUE(FilmOffers::AnyReady());
+    Shop().GetPurchaseItemModel(product).LastPurchaseTime = TimeUtils::GetTimeStampSeconds();
+  }
+  EXPECT_FALSE(FilmOffers::AnyReady());
+  hands_.PassHours(0.1);
+  EXPECT_TRUE(FilmOffers::AnyReady());
+}
+
+}  // namespace
+}  // namespace game

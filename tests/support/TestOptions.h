@@ -1,0 +1,22 @@
+#pragma once
+
+#include <filesystem>
+#include <utility>
+
+#include "engine/app/Options.h"
+
+/// A run without a display and without a saved game, always at the same moment.
+inline engine::Options TestOptions(std::filesystem::path content = {}) {
+  engine::Options options;
+  options.headless = true;
+  options.data.clear();
+  options.content = std::move(content);
+  options.seed = 1;
+  options.time = engine::DateTime::TryParse("2024-05-01 20:30");
+  return options;
+}
+
+/// What the content builder made of the game's content.
+inline std::filesystem::path GameContent() {
+  return std::filesystem::path(BUILD_FOLDER) / "../content";
+}
