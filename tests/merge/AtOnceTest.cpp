@@ -97,11 +97,15 @@ class AtOnceTest : public RoadTest {
     engine::Input::Instance().ButtonChanged(false);
   }
   void ComeToRest() {
-    Guest guest(*app_);
+    using namespace UIFormType;
     hands_->Wait(2);
-    guest.Play(0);
-    UIExtension::CloseUIForm(UIFormType::MergePurchaseDialog);
-    guest.GoToBoard();
+    for (int form :
+         {MergeStorageDialog, CollectionInfoDialog, ItemPropDetailDialog, MergeAddEnergyDialog,
+          MergeAddEnergyFreeDialog, MergeAddEnergyNormalDialog, MergeAddDiamondDialog, MergePurchaseDialog}) {
+      UIExtension::CloseUIForm(form);
+    }
+    hands_->Wait(1);
+    Guest(*app_).GoToBoard();
     hands_->Wait(3);
   }
 

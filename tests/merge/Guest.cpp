@@ -152,7 +152,10 @@ void Guest::GoToBoard() {
     if (Now() > end) return Complain("there is no way to the board");
     const auto way =
         std::find_if(std::begin(kWays), std::end(kWays), [this](const char* one) { return CanReach(one); });
-    if (way == std::end(kWays)) continue;
+    if (way == std::end(kWays)) {
+      AnswerDialog();
+      continue;
+    }
     Note("await " + std::string(*way) + "\ntap " + *way);
     hands_.Tap(*way);
   }
@@ -165,7 +168,12 @@ void Guest::Play(double seconds) {
                              &Guest::MakeRoom,     &Guest::TapBox,      &Guest::WakeBox,   &Guest::Idle};
   engine::Log::Instance().SetFilter(engine::Log::Filter::All);  // a player's log has only errors
   engine::Log::Instance().Listeners.Add(engine::On<&Guest::OnLogged>(this));
+  constexpr double kPatience = 60;
   for (const double end = Now() + seconds; Now() < end || Sees("Scrim");) {
+    if (Now() > end + kPatience) {
+      Complain("a dialog does not close");
+      break;
+    }
     view_ = BoardView::Look();
     CheckOrder();
     std::any_of(std::begin(kIdeas), std::end(kIdeas), [this](Idea idea) { return (this->*idea)(); });

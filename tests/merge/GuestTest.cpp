@@ -2,6 +2,8 @@
 
 #include <fstream>
 
+#include "engine/base/run/Random.h"
+#include "engine/input/Input.h"
 #include "launch/Road.h"
 #include "merge/Guest.h"
 
@@ -22,6 +24,29 @@ TEST_F(GuestTest, TenMinutesAreWithoutAFault) {
   guest.CheckNothingPilesUp();
   EXPECT_THAT(guest.Complaints(), testing::IsEmpty()) << guest.Summary();
   EXPECT_GE(guest.Count("merge onto a grey thing"), kGreyThings) << guest.Summary();
+}
+
+/// Whatever a child has opened, somebody sensible finds back to the board.
+TEST_F(GuestTest, WildFingersLeadNowhereWithoutAWayBack) {
+  constexpr int kRounds = 150, kTaps = 40, kLongest = 30;
+  engine::Random& chance = engine::Random::Instance();
+  Begin();
+  Guest guest(*app_);
+  for (int round = 0; round < kRounds; ++round) {
+    guest.GoToBoard();
+    for (int i = 0; i < kTaps; ++i) {
+      for (bool down : {true, false}) {
+        const engine::Vec2 point{static_cast<float>(chance.Range(0, 375)), static_cast<float>(chance.Range(0, 812))};
+        const bool slides = !down && chance.Range(0, 4) == 0;
+        if (down || slides) engine::Input::Instance().PointerMoved(engine::picture::ToPixel(point));
+        engine::Input::Instance().ButtonChanged(down);
+        hands_->Step(chance.Range(1, kLongest));
+      }
+    }
+    guest.Play(0);
+    const auto isLost = testing::AnyOf(testing::HasSubstr("no way"), testing::HasSubstr("does not close"));
+    ASSERT_THAT(guest.Complaints(), testing::Not(testing::Contains(isLost)));
+  }
 }
 
 }  // namespace

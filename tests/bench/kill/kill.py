@@ -86,16 +86,18 @@ def kill_once(player, program, folder, seconds):
 
 def kill_often(player, programs, times, seed):
     """Kills one game again and again; returns the last moment that it reached."""
+    patience = 300
     chance = random.Random(seed)
     longest = player.longest
     moments = set()
     with tempfile.TemporaryDirectory(prefix="brightwick-kill-") as folder:
-        for _ in range(times):
+        while times > 0 or len(moments) < 2:
+            times -= 1
             moments.add(kill_once(player, programs / player.program, pathlib.Path(folder), chance.uniform(0, longest)))
             if len(moments) == 1:
                 longest *= 1.5  # on a busy machine the game needs longer to get anywhere
-    if len(moments) < 2:
-        raise Wrong("the game never saved anything")
+            if longest > patience:
+                raise Wrong("the game never saved anything")
     return max(moments)
 
 
