@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cctype>
+#include <utility>
 
 #include "engine/app/Sight.h"
 #include "engine/base/run/Clock.h"
@@ -78,6 +79,11 @@ std::string Guest::Summary() const {
   return text;
 }
 
+void Guest::Note(const std::string& step) {
+  if (const double waited = std::exchange(waited_, 0)) steps_ += engine::Format("wait {0:0.0}\n", waited);
+  steps_ += step + "\n";
+}
+
 void Guest::Complain(const std::string& what) {
   complaints_.push_back(engine::Format("{0:0.0} s: {1}", Now(), what));
 }
@@ -117,7 +123,7 @@ void Guest::Drag(const std::string& from, const std::string& to) {
 }
 
 void Guest::Wait(double seconds) {
-  Note(engine::Format("wait {0:0.0}", seconds));
+  waited_ += seconds;
   hands_.Wait(seconds);
 }
 

@@ -39,7 +39,7 @@ class Guest : public engine::Referable {
   using Cell = BoardView::Cell;
   using Idea = bool (Guest::*)();
 
-  void Note(const std::string& step) { steps_ += step + "\n"; }
+  void Note(const std::string& step);
   void Complain(const std::string& what);
   void OnLogged(const std::string& text, const std::string& where, engine::LogType type);
   /// Does it, waits a moment and looks whether anything answered.
@@ -74,6 +74,7 @@ class Guest : public engine::Referable {
   engine::Hands hands_;
   std::vector<std::string> complaints_;
   std::string steps_;
+  double waited_ = 0;  ///< since the last of them
   std::map<std::string, int> counts_;
   std::set<std::string> known_;
   BoardView view_;
