@@ -147,21 +147,6 @@ bool PurchaseProxy::HasPurchasedAnyProduct() {
 
 // ---- times
 
-void PurchaseProxy::OnItemShown(const DRMergePurchaseItem& row) {
-  PurchaseItemModel& record = GetPurchaseItemModel(row);
-  if (record.FirstShownTime != 0) return;
-  record.FirstShownTime = TimeUtils::NowTimeStamp();
-  Save();
-}
-
-int64_t PurchaseProxy::GetItemShownTime(const DRMergePurchaseItem& row, int64_t now) {
-  PurchaseItemModel& record = GetPurchaseItemModel(row);
-  if (record.FirstShownTime != 0 && record.FirstShownTime <= now) return now - record.FirstShownTime;
-  record.FirstShownTime = now;
-  Save();
-  return 0;
-}
-
 void PurchaseProxy::RefreshEnergySection() {
   bool anyOld = false;
   for (const auto& record : Model().PurchaseItems) {
@@ -175,11 +160,6 @@ void PurchaseProxy::RefreshEnergySection() {
 
 void PurchaseProxy::ResetEnergey() {
   for (const char* key : {"Energy100", "EnergyChest"}) GetPurchaseItemModel(key).PurchaseTimes = 0;
-  Save();
-}
-
-void PurchaseProxy::SetBackMainTime() {
-  Model().LastShowByBackMain = TimeUtils::NowTimeStamp();
   Save();
 }
 

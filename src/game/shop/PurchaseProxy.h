@@ -47,14 +47,9 @@ class PurchaseProxy : public ModelProxy<PurchaseModel> {
   static bool HasPurchasedProduct(std::string_view productKey);
   /// For real money.
   static bool HasPurchasedAnyProduct();
-  void OnItemShown(const DRMergePurchaseItem& row);
-  /// Seconds since it was first shown.
-  int64_t GetItemShownTime(const DRMergePurchaseItem& row, int64_t now = TimeUtils::NowTimeStamp());
   /// Energy can be bought anew on a new day. Screens that sell it call this before they look.
   void RefreshEnergySection();
   void ResetEnergey();
-  /// A pack has just opened by itself on the home page.
-  void SetBackMainTime();
   void SavePurchase() { Save(); }
 
   // Packs
