@@ -41,6 +41,23 @@ TEST_F(StoreTest, AFilmBringsNewOffersAndThenRests) {
   EXPECT_TRUE(Shows("DailyOffersCountDownBtn"));
 }
 
+TEST_F(StoreTest, AHandShowsOnceHowToRenewThem) {
+  User().SetMergeLevel(20);
+  OpenAt(PurchaseModule::DailyOffers);
+  hands_.Wait(4);
+  EXPECT_FALSE(Shows("GuideHand"));
+  hands_.Wait(2);
+  ASSERT_TRUE(Shows("GuideHand"));
+  hands_.Tap("DiamondToggle");
+  EXPECT_TRUE(Shows("GuideHand")) << "a hurried tap leaves it there for a moment";
+  hands_.Wait(2);
+  EXPECT_FALSE(Shows("GuideHand"));
+  hands_.Tap("DollarToggle");
+  hands_.Tap("DiamondToggle");
+  hands_.Wait(8);
+  EXPECT_FALSE(Shows("GuideHand"));
+}
+
 /// Also while the store is closed. The first new ones come without a word.
 TEST_F(StoreTest, OffersRenewThemselves) {
   constexpr int kSteps = 600;

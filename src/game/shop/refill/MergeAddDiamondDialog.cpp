@@ -30,12 +30,7 @@ void MergeAddDiamondDialog::BeforeScaleAnimation(const engine::Value& userData) 
   TLog::GemLackShow(0, 0);
   TLog::StoreShowNew("MergeAddDiamondDialog" + engine::ToText(TimeUtils::GetTimeStampMilSeconds()),
                      TLog::StoreShowSourceFrom::NoDiamond);
-  Refresh();
-}
-
-void MergeAddDiamondDialog::OnUpdate(float seconds, float realSeconds) {
-  RefillDialog::OnUpdate(seconds, realSeconds);
-  Refresh();
+  Start(KeepFresh());
 }
 
 void MergeAddDiamondDialog::Refresh() {

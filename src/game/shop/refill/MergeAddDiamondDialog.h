@@ -10,15 +10,12 @@ class MergeAddDiamondDialog : public RefillDialog {
   CLICKS(ClickAdButton, ClickPurchaseButton)
 
  public:
-  void OnUpdate(float seconds, float realSeconds) override;
   void ClickAdButton();
   void ClickPurchaseButton();
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;
-
- private:
-  void Refresh();
+  void Refresh() override;
 };
 
 }  // namespace game

@@ -111,13 +111,6 @@ void MergeAddEnergyDialog::GuideToWheel() {
   });
 }
 
-engine::Routine MergeAddEnergyDialog::KeepFresh() {
-  while (true) {
-    Refresh();
-    co_await engine::Seconds(1);
-  }
-}
-
 void MergeAddEnergyDialog::Refresh() {
   constexpr auto kSomeFor = "6000542";
   const DRMergePurchaseItem& less = SomeForGems();

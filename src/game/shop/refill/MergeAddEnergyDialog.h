@@ -27,11 +27,9 @@ class MergeAddEnergyDialog : public RefillDialog {
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;
+  void Refresh() override;
 
  private:
-  /// Prices change at midnight.
-  engine::Routine KeepFresh();
-  void Refresh();
   void ShowAd(bool offered);
   bool OffersMore() const { return FormId() == UIFormType::MergeAddEnergyDialog; }
   /// None when the wheel stands there, or nothing is on sale.

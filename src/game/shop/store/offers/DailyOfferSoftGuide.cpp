@@ -23,35 +23,26 @@ bool NeedsGuide() {
 
 }  // namespace
 
-void DailyOfferSoftGuide::OnFrame(float seconds) {
-  if (pendingShow_.Running() || RootNode->Active()) elapsedSeconds_ += seconds;
-  if (RootNode->Active() && engine::Input::Instance().Down()) HideSoftGuide();
+void DailyOfferSoftGuide::OnFrame(float) {
+  if (RootNode->Active() && engine::Input::Instance().Down()) tapped_ = true;
 }
 
 void DailyOfferSoftGuide::ShowSoftGuide() {
-  for (engine::RoutineHandle* running : {&pendingShow_, &hiding_, &loop_}) running->Stop();
+  showing_.Stop();
+  loop_.Stop();
   RootNode->SetActive(false);
-  if (NeedsGuide() && Object().ActiveInTree()) pendingShow_ = Start(WaitAndShow());
+  if (NeedsGuide() && Object().ActiveInTree()) showing_ = Start(WaitAndShow());
 }
 
 engine::Routine DailyOfferSoftGuide::WaitAndShow() {
-  constexpr float kSeconds = 5;
-  elapsedSeconds_ = 0;
-  co_await engine::Until([this] { return elapsedSeconds_ >= kSeconds; });
+  constexpr float kBefore = 5, kShortest = 2;
+  co_await engine::Seconds(kBefore);
+  tapped_ = false;
   RootNode->SetActive(true);
   engine::Preferences::Instance().SetInt(kFinished, 1);
   loop_ = Start(HandLoop());
-}
-
-void DailyOfferSoftGuide::HideSoftGuide() {
-  if (pendingShow_.Running() || !Object().ActiveInTree()) return;
-  hiding_.Stop();
-  hiding_ = Start(WaitAndHide());
-}
-
-engine::Routine DailyOfferSoftGuide::WaitAndHide() {
-  constexpr float kSeconds = 7;
-  co_await engine::Until([this] { return elapsedSeconds_ >= kSeconds || !RootNode->Active(); });
+  co_await engine::Seconds(kShortest);
+  co_await engine::Until([this] { return tapped_; });
   RootNode->SetActive(false);
   loop_.Stop();
 }

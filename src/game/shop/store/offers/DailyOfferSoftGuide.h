@@ -10,19 +10,17 @@ class DailyOfferSoftGuide : public engine::Component {
   PARTS((engine::SceneObject, RootNode), (engine::Image, GuideHand), (engine::SceneObject, ClickEffect))
 
  public:
-  /// After some seconds, for a player who needs it.
+  /// For a player who needs it.
   void ShowSoftGuide();
   void OnFrame(float seconds) override;
 
  private:
-  /// A tap takes it away, but not before it has been seen for a moment.
-  void HideSoftGuide();
+  /// Comes after some seconds. A tap takes it away, but not before it has been seen for a moment.
   engine::Routine WaitAndShow();
-  engine::Routine WaitAndHide();
   engine::Routine HandLoop();
 
-  float elapsedSeconds_ = 0;
-  engine::RoutineHandle pendingShow_, hiding_, loop_;
+  bool tapped_ = false;  ///< while it was to be seen
+  engine::RoutineHandle showing_, loop_;
 };
 
 }  // namespace game
