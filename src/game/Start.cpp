@@ -6,14 +6,14 @@
 #include "engine/draw/text/Fonts.h"
 #include "engine/scene/World.h"
 #include "framework/Framework.h"
-#include "game/Screens.h"
+#include "game/Rooms.h"
 #include "game/analytics/OpenRecords.h"
 #include "game/core/GameEntry.h"
-#include "game/core/launch/Procedures.h"
 #include "game/data/files/DataFiles.h"
 #include "game/gallery/Gallery.h"
 #include "game/gallery/Rehearsal.h"
 #include "game/gallery/TryForm.h"
+#include "game/launch/Procedures.h"
 
 namespace game {
 namespace {
@@ -50,7 +50,7 @@ void Start(engine::App& app) {
     ShowAlone(form);
   } else {
     DataFiles::Prepare();
-    RegisterScreens();
+    Rooms::HandIn();
     engine::World::Instance().AddScene("Start").AddChild("GameEntry").Add<GameEntry>();
     BeginProcedures(app.Options());
   }

@@ -7,6 +7,7 @@
 #include "engine/ui/graphics/Label.h"
 #include "game/Start.h"
 #include "game/gallery/Gallery.h"
+#include "support/Folders.h"
 #include "support/TestOptions.h"
 
 namespace {

@@ -10,7 +10,7 @@
 #include "framework/FrameworkFixture.h"
 #include "framework/data/DataTableComponent.h"
 #include "framework/outside/Outside.h"
-#include "game/analytics/TLog.h"
+#include "game/analytics/records/EventParts.h"
 #include "game/analytics/records/Facts.h"
 #include "game/data/Tables.h"
 

@@ -2,6 +2,17 @@
 
 #include "AnalyticsFixture.h"
 #include "engine/store/Preferences.h"
+#include "game/analytics/events/AdEvents.h"
+#include "game/analytics/events/BoardEvents.h"
+#include "game/analytics/events/FieldEvents.h"
+#include "game/analytics/events/HomeEvents.h"
+#include "game/analytics/events/LevelEvents.h"
+#include "game/analytics/events/PageEvents.h"
+#include "game/analytics/events/PassEvents.h"
+#include "game/analytics/events/StoreEvents.h"
+#include "game/analytics/events/StoryEvents.h"
+#include "game/analytics/events/UserProperties.h"
+#include "game/analytics/events/WalletEvents.h"
 
 namespace game {
 namespace {

@@ -2,6 +2,7 @@
 
 #include "AnalyticsFixture.h"
 #include "engine/store/Preferences.h"
+#include "game/analytics/events/PassEvents.h"
 #include "game/analytics/install/ATTManager.h"
 #include "game/analytics/install/AttributionManager.h"
 #include "game/analytics/install/CampaignHelper.h"

@@ -1,4 +1,7 @@
 #include "AnalyticsFixture.h"
+#include "game/analytics/TLog.h"
+#include "game/analytics/events/BoardEvents.h"
+#include "game/analytics/events/PassEvents.h"
 #include "game/analytics/records/Snapshot.h"
 
 namespace game {

@@ -3,13 +3,14 @@
 #include "anim/AnimTest.h"
 #include "engine/anim/Motions.h"
 #include "engine/base/files/Files.h"
+#include "support/Folders.h"
 
 namespace engine {
 namespace {
 
 class MotionsTest : public AnimTest {
  protected:
-  MotionsTest() { Files::Instance().SetRoots(SOURCE_FOLDER "/content/art/ui", ""); }
+  MotionsTest() { Files::Instance().SetRoots(SourceFolder() / "content/art/ui", ""); }
 };
 
 /// With the numbers that the game is made with.

@@ -2,6 +2,7 @@
 #include "engine/base/run/Clock.h"
 #include "engine/scene/World.h"
 #include "game/analytics/TLog.h"
+#include "game/analytics/events/BoardEvents.h"
 #include "game/analytics/records/Facts.h"
 #include "game/analytics/records/Snapshot.h"
 

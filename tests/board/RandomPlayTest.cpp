@@ -1,13 +1,14 @@
 #include <gtest/gtest.h>
 
 #include "board/RandomPlay.h"
+#include "support/Folders.h"
 
 namespace game {
 namespace {
 
 TEST(RandomPlayTest, NothingIsLostOrDoubledWhateverThePlayerDoes) {
   constexpr int kMoves = 20'000, kSavedMoves = 500, kOften = 100;
-  RandomPlay play(BUILD_FOLDER "/../content", 7);
+  RandomPlay play(GameContent(), 7);
   EXPECT_EQ(play.Play(kMoves), "");
   EXPECT_EQ(play.Play(kSavedMoves, 1), "") << "each move saves what it did";
   for (int move = 0; move < static_cast<int>(RandomPlay::Move::kCount); ++move) {

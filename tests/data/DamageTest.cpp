@@ -1,5 +1,6 @@
 #include "core/GameTest.h"
 #include "data/Damage.h"
+#include "support/Folders.h"
 
 namespace game {
 namespace {

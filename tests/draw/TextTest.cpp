@@ -9,6 +9,7 @@
 #include "engine/draw/text/Emoji.h"
 #include "engine/draw/text/Fonts.h"
 #include "engine/draw/text/LineBreaks.h"
+#include "support/Folders.h"
 #include "support/Paper.h"
 
 namespace engine {
@@ -18,7 +19,7 @@ namespace {
 void LoadFonts(const std::filesystem::path& folder) {
   const auto file = [](const std::string& script, const std::vector<std::pair<int, int>>& ranges) {
     const std::string name = "node_modules/@fontsource/nunito/files/nunito-" + script + "-900-normal.woff2";
-    return Json{{"file", std::filesystem::path(SOURCE_FOLDER) / name}, {"ranges", ranges}};
+    return Json{{"file", SourceFolder() / name}, {"ranges", ranges}};
   };
   const Json files = {file("latin", {{0x20, 0xFF}, {0x131, 0x131}, {0x2000, 0x206F}}),
                       file("latin-ext", {{0x100, 0x2AF}}), file("vietnamese", {{0x1A0, 0x1B0}, {0x1EA0, 0x1EF9}}),

@@ -7,6 +7,8 @@
 #include <string>
 #include <vector>
 
+#include "support/Folders.h"
+
 namespace fs = std::filesystem;
 
 namespace {
@@ -45,7 +47,7 @@ std::vector<std::string> Faults(const std::string& file, std::istream& source) {
 }
 
 TEST(Floors, IncludesPointDownAndFilesStayShort) {
-  const fs::path root = fs::path(SOURCE_FOLDER) / "src";
+  const fs::path root = SourceFolder() / "src";
   int files = 0;
   for (const fs::directory_entry& entry : fs::recursive_directory_iterator(root)) {
     const std::string kind = entry.path().extension();

@@ -18,6 +18,7 @@
 #include "game/ui/UIFormType.h"
 #include "player/Belongings.h"
 #include "support/Complaints.h"
+#include "support/Folders.h"
 #include "support/TestOptions.h"
 
 namespace game {

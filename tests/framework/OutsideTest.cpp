@@ -7,6 +7,7 @@
 #include "framework/outside/playable/PlayableAds.h"
 #include "framework/outside/playable/PlayableServices.h"
 #include "framework/outside/script/Script.h"
+#include "support/Folders.h"
 
 using framework::AdEvent;
 using framework::AdFormat;
@@ -42,7 +43,7 @@ class OutsideTest : public FrameworkTest {
   void Play() {
     Outside::Instance().MakePlayable();
     std::filesystem::create_directories(folder_.Path() / "layouts");
-    for (const auto& file : std::filesystem::directory_iterator(SOURCE_FOLDER "/content/layouts/outside")) {
+    for (const auto& file : std::filesystem::directory_iterator(SourceFolder() / "content/layouts/outside")) {
       std::filesystem::copy(file, folder_.Path() / "layouts" / file.path().filename());
     }
   }

@@ -10,6 +10,7 @@
 #include "game/Start.h"
 #include "game/gallery/Gallery.h"
 #include "support/Complaints.h"
+#include "support/Folders.h"
 #include "support/TestOptions.h"
 
 namespace game {
@@ -37,8 +38,8 @@ double Allowed(std::string_view page) {
 /// Each page beside the picture that was drawn for it: nothing may stand more than one unit beside its place.
 TEST(GalleryTest, PagesLookLikeTheirExamples) {
   constexpr int kPixelsOfUnit = 2;
-  const fs::path examples = fs::path(SOURCE_FOLDER) / "content/art/ui/screens";
-  const fs::path marked = fs::path(BUILD_FOLDER) / "gallery";
+  const fs::path examples = SourceFolder() / "content/art/ui/screens";
+  const fs::path marked = BuildFolder() / "gallery";
   fs::create_directories(marked);
 
   engine::App app(WithoutDisplay());

@@ -7,7 +7,7 @@
 #include "engine/store/Settings.h"
 #include "engine/ui/graphics/Label.h"
 #include "framework/language/LocalizationComponent.h"
-#include "game/core/launch/ProcedurePreload.h"
+#include "game/launch/ProcedurePreload.h"
 
 namespace game {
 namespace {

@@ -4,8 +4,8 @@
 #include "engine/base/files/Files.h"
 #include "engine/base/text/Json.h"
 #include "framework/resources/Asset.h"
-#include "game/core/launch/ProcedurePreload.h"
-#include "game/core/launch/patch/ResBundleInfoManager.h"
+#include "game/launch/ProcedurePreload.h"
+#include "game/launch/patch/ResBundleInfoManager.h"
 #include "support/HttpServer.h"
 
 namespace game {

@@ -13,8 +13,9 @@
 #include "framework/flow/ProcedureComponent.h"
 #include "game/Start.h"
 #include "game/core/GameEntry.h"
-#include "game/core/launch/curtain/SceneTransition.h"
+#include "game/launch/curtain/SceneTransition.h"
 #include "support/Complaints.h"
+#include "support/Folders.h"
 #include "support/TempFolder.h"
 #include "support/TestOptions.h"
 

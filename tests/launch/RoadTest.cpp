@@ -5,12 +5,12 @@
 #include "framework/resources/Asset.h"
 #include "framework/resources/scenes/SceneComponent.h"
 #include "game/core/MainController.h"
-#include "game/core/launch/Steps.h"
-#include "game/core/launch/curtain/SceneTransition.h"
-#include "game/core/launch/page/LaunchPage.h"
-#include "game/core/launch/scenes/ProcedureChangeScene.h"
-#include "game/core/launch/scenes/SceneProcedures.h"
-#include "game/core/launch/scenes/StoryProcedures.h"
+#include "game/core/Moments.h"
+#include "game/launch/curtain/SceneTransition.h"
+#include "game/launch/page/LaunchPage.h"
+#include "game/launch/scenes/ProcedureChangeScene.h"
+#include "game/launch/scenes/SceneProcedures.h"
+#include "game/launch/scenes/StoryProcedures.h"
 #include "game/player/saving/ProxyManager.h"
 
 namespace game {
@@ -102,13 +102,13 @@ TEST_F(LaunchRoadTest, AStepThatFailsStopsNoOther) {
   Begin();
   static int done;
   done = 0;
-  constexpr Step kSteps[] = {{"First", [] { ++done; }},
-                             {"Second", [] { throw std::runtime_error("no luck"); }},
-                             {"not built"},
-                             {"Last", [] { ++done; }}};
-  RunSteps(kSteps);
-  EXPECT_EQ(done, 2);
+  Moments& moments = Moments::Instance();
+  moments.Fill("FloatGiftManager::Init", [] { throw std::runtime_error("no luck"); });
+  moments.Fill("DailyManager::EnterMergeGame", [] { ++done; });
+  moments.Run(Moment::CounterEntered);
+  EXPECT_EQ(done, 1);
   EXPECT_THAT(complaints_, Contains("no luck"));
+  EXPECT_THROW(moments.Fill("FloatGiftManager::Begin", [] {}), std::invalid_argument);
 }
 
 }  // namespace

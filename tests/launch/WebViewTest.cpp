@@ -1,9 +1,9 @@
 #include "Road.h"
 #include "framework/outside/Outside.h"
 #include "framework/outside/script/Recorder.h"
-#include "game/core/launch/ProcedurePreload.h"
-#include "game/core/launch/page/Site.h"
-#include "game/core/launch/web/WebViewController.h"
+#include "game/launch/ProcedurePreload.h"
+#include "game/launch/page/Site.h"
+#include "game/launch/web/WebViewController.h"
 
 namespace game {
 namespace {

@@ -6,6 +6,7 @@
 #include "engine/input/Input.h"
 #include "launch/Road.h"
 #include "merge/Guest.h"
+#include "support/Folders.h"
 
 namespace game {
 namespace {
@@ -20,7 +21,7 @@ TEST_F(GuestTest, TenMinutesAreWithoutAFault) {
   Guest guest(*app_);
   guest.GoToBoard();
   guest.Play(kTenMinutes);
-  std::ofstream(std::filesystem::path(BUILD_FOLDER) / "ten-minutes.play") << guest.Steps();
+  std::ofstream(BuildFolder() / "ten-minutes.play") << guest.Steps();
   guest.CheckNothingPilesUp();
   EXPECT_THAT(guest.Complaints(), testing::IsEmpty()) << guest.Summary();
   EXPECT_GE(guest.Count("merge onto a grey thing"), kGreyThings) << guest.Summary();

@@ -1,6 +1,6 @@
 #include "framework/outside/script/Script.h"
-#include "game/core/launch/scenes/SceneProcedures.h"
 #include "game/data/DataTableUtils.h"
+#include "game/launch/scenes/SceneProcedures.h"
 #include "game/merge/board/MergeGameUtility.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/refill/MergeAddDiamondDialog.h"

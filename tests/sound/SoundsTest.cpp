@@ -9,6 +9,7 @@
 #include "engine/scene/World.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/sound/Sounds.h"
+#include "support/Folders.h"
 #include "support/TempFolder.h"
 
 namespace engine {
@@ -17,7 +18,7 @@ namespace {
 using testing::ElementsAre;
 using testing::HasSubstr;
 
-const std::filesystem::path kBeep = std::filesystem::path(SOURCE_FOLDER) / "tests/sound/beep.ogg";
+const std::filesystem::path kBeep = SourceFolder() / "tests/sound/beep.ogg";
 
 /// A content folder with one good sound of half a second, "beep", and a damaged one.
 class SoundsTest : public testing::Test {

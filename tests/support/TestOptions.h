@@ -15,8 +15,3 @@ inline engine::Options TestOptions(std::filesystem::path content = {}) {
   options.time = engine::DateTime::TryParse("2024-05-01 20:30");
   return options;
 }
-
-/// What the content builder made of the game's content.
-inline std::filesystem::path GameContent() {
-  return std::filesystem::path(BUILD_FOLDER) / "../content";
-}

@@ -36,5 +36,9 @@ build() {
 mkdir -p build
 install_packages
 install_art
-build "${@:-all}"
+if [ $# = 0 ]; then
+  build all
+else
+  build content-builder "$@"
+fi
 build/"$preset"/tools/content-builder --content content --packages node_modules --out build/content

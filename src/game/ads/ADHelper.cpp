@@ -3,7 +3,7 @@
 #include "engine/base/text/Format.h"
 #include "engine/store/Settings.h"
 #include "game/ads/AdsTuKey.h"
-#include "game/analytics/TLog.h"
+#include "game/analytics/events/AdEvents.h"
 #include "game/debug/DebugLogHelper.h"
 
 namespace game::ADHelper {

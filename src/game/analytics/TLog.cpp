@@ -5,6 +5,8 @@
 
 #include "engine/base/text/Json.h"
 #include "framework/outside/Outside.h"
+#include "game/analytics/events/FieldEvents.h"
+#include "game/analytics/events/UserProperties.h"
 #include "game/analytics/install/CampaignHelper.h"
 #include "game/analytics/records/Facts.h"
 #include "game/analytics/records/Fields.h"

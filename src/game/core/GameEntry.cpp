@@ -18,7 +18,7 @@
 #include "framework/resources/DownloadComponent.h"
 #include "framework/resources/ResourceComponent.h"
 #include "framework/resources/scenes/SceneComponent.h"
-#include "game/analytics/TLog.h"
+#include "game/analytics/events/UserProperties.h"
 #include "game/core/assets/LocalResourceComponent.h"
 #include "game/ui/WebImageManager.h"
 

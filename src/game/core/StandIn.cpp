@@ -1,5 +1,6 @@
 #include "game/core/StandIn.h"
 
+#include <functional>
 #include <set>
 #include <string>
 #include <string_view>
@@ -22,9 +23,12 @@ std::string NameOf(std::string_view signature) {
 }  // namespace
 
 void StandIn(std::source_location where) {
-  static engine::PerRun<std::set<std::string>> called;
-  const std::string name = NameOf(where.function_name());
-  if (called->insert(name).second) engine::Log::Info("Not built yet: " + name);
+  TellNotBuilt(NameOf(where.function_name()));
+}
+
+void TellNotBuilt(std::string_view name) {
+  static engine::PerRun<std::set<std::string, std::less<>>> told;
+  if (told->emplace(name).second) engine::Log::Info("Not built yet: " + std::string(name));
 }
 
 }  // namespace game

@@ -6,7 +6,7 @@
 #include "engine/base/text/Json.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
-#include "game/analytics/TLog.h"
+#include "game/analytics/records/Event.h"
 #include "game/core/assets/SpriteAtlasManager.h"
 #include "game/data/TableUtil.h"
 #include "game/data/Tables.h"

@@ -4,9 +4,9 @@
 
 #include "engine/scene/World.h"
 #include "framework/language/LocalizationComponent.h"
-#include "game/Screens.h"
+#include "game/Rooms.h"
 #include "game/core/GameEntry.h"
-#include "game/core/launch/StartSteps.h"
+#include "game/core/Moments.h"
 #include "game/data/Tables.h"
 #include "game/data/files/DataFiles.h"
 
@@ -16,7 +16,7 @@ void Rehearsal::Begin(std::function<void()> ready) {
   auto* rehearsal = engine::World::Instance().FindByClass<Rehearsal>();
   if (!rehearsal) {
     DataFiles::Prepare();
-    RegisterScreens();
+    Rooms::HandIn();
     engine::SceneObject& entry = engine::World::Instance().AddScene("Rehearsal").AddChild("GameEntry");
     entry.Add<GameEntry>();
     rehearsal = &entry.Add<Rehearsal>();
@@ -35,9 +35,7 @@ engine::Routine Rehearsal::Prepare() {
   for (const std::string_view table : DataTableNames()) loads_->LoadDataTable(std::string(table));
   co_await engine::Until([this] { return loads_->Complete(); });
   loads_.reset();
-  for (const auto steps : {StartSteps::BesideLaunchPage(), StartSteps::WithTables(), StartSteps::BeforeFirstScene()}) {
-    RunSteps(steps);
-  }
+  for (const Moment moment : {Moment::LaunchPage, Moment::Tables, Moment::FirstScene}) Moments::Instance().Run(moment);
   ready_ = true;
 }
 

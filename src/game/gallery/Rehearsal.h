@@ -4,7 +4,7 @@
 #include <optional>
 
 #include "engine/scene/Component.h"
-#include "game/core/launch/StartLoads.h"
+#include "game/launch/StartLoads.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 #include "game/home/UIMainForm.h"
 
 #include "game/core/StandIn.h"
-#include "game/core/launch/ProcedureBase.h"
-#include "game/core/launch/curtain/SceneTransition.h"
+#include "game/launch/ProcedureBase.h"
+#include "game/launch/curtain/SceneTransition.h"
 #include "game/shop/offers/DailyOfferTimer.h"
 #include "game/ui/UIExtension.h"
 

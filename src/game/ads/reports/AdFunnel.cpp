@@ -5,8 +5,8 @@
 #include "engine/base/text/Guid.h"
 #include "engine/store/Preferences.h"
 #include "game/ads/AdsTuKey.h"
-#include "game/analytics/TLog.h"
 #include "game/analytics/Usage.h"
+#include "game/analytics/events/AdEvents.h"
 #include "game/debug/DebugLogHelper.h"
 
 namespace game::AdFunnel {

@@ -3,7 +3,7 @@
 #include "engine/base/text/Numbers.h"
 #include "engine/store/Settings.h"
 #include "framework/outside/Outside.h"
-#include "game/analytics/TLog.h"
+#include "game/analytics/records/Event.h"
 #include "game/analytics/records/Fields.h"
 
 namespace game {

@@ -12,6 +12,9 @@
 #include "framework/language/LocalizationComponent.h"
 #include "framework/outside/Outside.h"
 #include "game/analytics/TLog.h"
+#include "game/analytics/records/Event.h"
+#include "game/analytics/records/EventParts.h"
+#include "game/analytics/records/Properties.h"
 #include "game/core/GameEntry.h"
 #include "game/debug/TestConfig.h"
 

@@ -3,6 +3,8 @@
 #include "engine/base/run/Clock.h"
 #include "engine/base/text/Format.h"
 #include "game/analytics/TLog.h"
+#include "game/analytics/events/FieldEvents.h"
+#include "game/analytics/events/LevelEvents.h"
 #include "game/analytics/events/Milestone.h"
 #include "game/analytics/install/AttributionManager.h"
 

@@ -4,6 +4,7 @@
 
 #include "game/analytics/TLog.h"
 #include "game/analytics/Usage.h"
+#include "game/analytics/records/Event.h"
 
 namespace game {
 

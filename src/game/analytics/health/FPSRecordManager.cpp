@@ -2,7 +2,8 @@
 
 #include <numeric>
 
-#include "game/analytics/TLog.h"
+#include "game/analytics/records/Event.h"
+#include "game/analytics/records/EventParts.h"
 
 namespace game {
 

@@ -2,7 +2,8 @@
 
 #include "engine/base/run/PerRun.h"
 #include "engine/store/Settings.h"
-#include "game/analytics/TLog.h"
+#include "game/analytics/events/HomeEvents.h"
+#include "game/analytics/events/StoreEvents.h"
 
 namespace game::RecordFailStateHelper {
 namespace {

@@ -6,7 +6,7 @@
 #include "engine/base/text/Numbers.h"
 #include "engine/store/Preferences.h"
 #include "engine/store/Settings.h"
-#include "game/analytics/TLog.h"
+#include "game/analytics/events/AdEvents.h"
 #include "game/core/utils/TimeUtils.h"
 
 namespace game {

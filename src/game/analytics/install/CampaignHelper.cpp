@@ -7,8 +7,9 @@
 #include "engine/base/text/Text.h"
 #include "engine/store/Preferences.h"
 #include "framework/outside/Outside.h"
-#include "game/analytics/TLog.h"
+#include "game/analytics/events/UserProperties.h"
 #include "game/analytics/install/ServerCalls.h"
+#include "game/analytics/records/Event.h"
 #include "game/core/services/EventManager.h"
 
 namespace game {

@@ -9,7 +9,7 @@
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
-#include "game/analytics/TLog.h"
+#include "game/analytics/events/UserProperties.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "game/analytics/TLog.h"
+#include "game/analytics/events/BoardEvents.h"
 #include "game/analytics/records/Facts.h"
 
 namespace game {

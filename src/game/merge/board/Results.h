@@ -25,13 +25,13 @@ struct DropResult {
 struct TapResult {
   enum class What {
     Nothing,
-    Made,         ///< a box gave `item`, which lies in `cell`
-    RestBegins,   ///< a new magic hat or treasure box opens later
-    StillRests,   ///< the box gives nothing yet
-    NoEnergy,     ///< ask ShowAddEnergyDialog
-    NoCell,       ///< the board is full
-    Collected,    ///< `amount` of a currency is paid, without a word to the counters: let a Flight tell them
-    Stored,       ///< a finished tool went into the special storage
+    Made,        ///< a box gave `item`, which lies in `cell`
+    RestBegins,  ///< a new magic hat or treasure box opens later
+    StillRests,  ///< the box gives nothing yet
+    NoEnergy,    ///< ask ShowAddEnergyDialog
+    NoCell,      ///< the board is full
+    Collected,   ///< `amount` of a currency is paid, without a word to the counters: let a Flight tell them
+    Stored,      ///< a finished tool went into the special storage
   };
   What what = What::Nothing;
   ItemRecord item;  ///< what came or went

@@ -11,6 +11,8 @@
 #include "engine/ui/arrange/Layout.h"
 #include "engine/ui/arrange/LayoutParts.h"
 #include "game/analytics/TLog.h"
+#include "game/analytics/events/FieldEvents.h"
+#include "game/analytics/events/StoreEvents.h"
 #include "game/core/LocalText.h"
 #include "game/data/DataTableABExtension.h"
 #include "game/merge/board/rows/GameConfig.h"

@@ -5,9 +5,9 @@
 #include "game/analytics/records/Snapshot.h"
 #include "game/core/GameEntry.h"
 #include "game/core/StandIn.h"
-#include "game/core/launch/ProcedureBase.h"
-#include "game/core/launch/curtain/SceneTransition.h"
-#include "game/core/launch/scenes/SceneProcedures.h"
+#include "game/launch/ProcedureBase.h"
+#include "game/launch/curtain/SceneTransition.h"
+#include "game/launch/scenes/SceneProcedures.h"
 #include "game/player/days/UserManager.h"
 #include "game/ui/UIExtension.h"
 

@@ -9,7 +9,7 @@
 #include "framework/forms/UIComponent.h"
 #include "game/ads/AdsTuKey.h"
 #include "game/ads/JLAdManager.h"
-#include "game/analytics/TLog.h"
+#include "game/analytics/events/AdEvents.h"
 #include "game/core/GameEntry.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/merge/board/BoardNeighbours.h"

@@ -1,6 +1,5 @@
 #include "game/merge/screens/TapAnswers.h"
 
-#include "game/analytics/TLog.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/merge/board/MergeGameUtility.h"

@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "game/analytics/TLog.h"
+#include "game/analytics/events/HomeEvents.h"
 #include "game/core/services/CDManager.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/player/days/DailyProxy.h"

@@ -2,7 +2,8 @@
 
 #include <utility>
 
-#include "game/analytics/TLog.h"
+#include "game/analytics/events/UserProperties.h"
+#include "game/analytics/events/WalletEvents.h"
 #include "game/analytics/records/Facts.h"
 #include "game/core/services/CDManager.h"
 #include "game/core/services/EventManager.h"

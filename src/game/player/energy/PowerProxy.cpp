@@ -4,7 +4,8 @@
 #include <utility>
 
 #include "engine/base/run/Log.h"
-#include "game/analytics/TLog.h"
+#include "game/analytics/events/UserProperties.h"
+#include "game/analytics/events/WalletEvents.h"
 #include "game/analytics/records/Facts.h"
 #include "game/core/services/EventManager.h"
 #include "game/data/FindRow.h"

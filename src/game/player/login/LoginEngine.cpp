@@ -1,7 +1,7 @@
 #include "game/player/login/LoginEngine.h"
 
 #include "framework/outside/Outside.h"
-#include "game/analytics/TLog.h"
+#include "game/analytics/events/HomeEvents.h"
 #include "game/core/services/EventManager.h"
 #include "game/player/net/NetManager.h"
 #include "game/player/profile/UserProxy.h"

@@ -2,7 +2,7 @@
 
 #include "engine/base/run/Log.h"
 #include "engine/scene/Timers.h"
-#include "game/analytics/TLog.h"
+#include "game/analytics/events/HomeEvents.h"
 #include "game/analytics/health/RecordFailStateHelper.h"
 #include "game/core/services/EventManager.h"
 #include "game/data/FindRow.h"

@@ -1,6 +1,9 @@
 #include "game/player/profile/UserProxy.h"
 
-#include "game/analytics/TLog.h"
+#include "game/analytics/events/HomeEvents.h"
+#include "game/analytics/events/LevelEvents.h"
+#include "game/analytics/events/StoryEvents.h"
+#include "game/analytics/events/UserProperties.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/analytics/records/Facts.h"
 #include "game/core/services/EventManager.h"

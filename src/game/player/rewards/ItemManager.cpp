@@ -1,7 +1,8 @@
 #include "game/player/rewards/ItemManager.h"
 
 #include "engine/base/run/Log.h"
-#include "game/analytics/TLog.h"
+#include "game/analytics/events/LevelEvents.h"
+#include "game/analytics/events/WalletEvents.h"
 #include "game/analytics/records/Facts.h"
 #include "game/player/Neighbours.h"
 #include "game/player/profile/UserProxy.h"

@@ -1,7 +1,7 @@
 #include "game/shop/refill/MergeAddDiamondDialog.h"
 
 #include "game/ads/AdsTuKey.h"
-#include "game/analytics/TLog.h"
+#include "game/analytics/events/StoreEvents.h"
 #include "game/analytics/events/WalletEvents.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/DataTableUtils.h"

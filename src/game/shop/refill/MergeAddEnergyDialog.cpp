@@ -1,9 +1,9 @@
 #include "game/shop/refill/MergeAddEnergyDialog.h"
 
 #include "game/ads/AdsTuKey.h"
-#include "game/analytics/TLog.h"
 #include "game/analytics/events/AdEvents.h"
 #include "game/analytics/events/PageEvents.h"
+#include "game/analytics/events/StoreEvents.h"
 #include "game/analytics/events/WalletEvents.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/analytics/install/CampaignHelper.h"

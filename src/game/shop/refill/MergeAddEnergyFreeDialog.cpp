@@ -1,8 +1,8 @@
 #include "game/shop/refill/MergeAddEnergyFreeDialog.h"
 
 #include "engine/store/Settings.h"
-#include "game/analytics/TLog.h"
 #include "game/analytics/events/PageEvents.h"
+#include "game/analytics/events/StoreEvents.h"
 #include "game/analytics/events/WalletEvents.h"
 #include "game/data/DataTableUtils.h"
 #include "game/guides/UIGuideType.h"

@@ -2,7 +2,6 @@
 
 #include <cstddef>
 
-#include "game/analytics/TLog.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/shop/store/MergePurchaseDialog.h"

@@ -5,7 +5,7 @@
 #include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
 #include "engine/ui/Canvas.h"
-#include "game/analytics/TLog.h"
+#include "game/analytics/events/FieldEvents.h"
 #include "game/shop/offers/DailyOfferTimer.h"
 #include "game/shop/store/StoreDoor.h"
 #include "game/shop/store/products/FilmOffers.h"

@@ -1,6 +1,7 @@
 #include "game/merge/board/bar/Hurrying.h"
 
-#include "game/analytics/TLog.h"
+#include "game/analytics/events/BoardEvents.h"
+#include "game/analytics/events/StoreEvents.h"
 #include "game/merge/board/bar/MergeBottomUIAction.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/DiamondPrice.h"

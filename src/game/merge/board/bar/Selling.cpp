@@ -3,7 +3,8 @@
 #include <algorithm>
 #include <utility>
 
-#include "game/analytics/TLog.h"
+#include "game/analytics/events/BoardEvents.h"
+#include "game/analytics/events/SourceInfo.h"
 #include "game/merge/board/bar/MergeBottomUIAction.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/boxes/BoxRest.h"

@@ -4,7 +4,8 @@
 #include <cstdlib>
 
 #include "engine/store/Settings.h"
-#include "game/analytics/TLog.h"
+#include "game/analytics/events/BoardEvents.h"
+#include "game/analytics/events/SourceInfo.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/data/DataTableABExtension.h"
 #include "game/merge/board/BoardNeighbours.h"

@@ -2,7 +2,8 @@
 
 #include <utility>
 
-#include "game/analytics/TLog.h"
+#include "game/analytics/events/BoardEvents.h"
+#include "game/analytics/events/SourceInfo.h"
 #include "game/core/LocalText.h"
 #include "game/merge/board/handlers/BoxItemHandler.h"
 #include "game/merge/board/handlers/NormalItemHandler.h"

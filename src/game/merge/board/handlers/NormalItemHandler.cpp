@@ -1,6 +1,7 @@
 #include "game/merge/board/handlers/NormalItemHandler.h"
 
-#include "game/analytics/TLog.h"
+#include "game/analytics/events/BoardEvents.h"
+#include "game/analytics/events/StoreEvents.h"
 #include "game/core/StandIn.h"
 #include "game/data/FindRow.h"
 #include "game/merge/board/rows/GameConfig.h"

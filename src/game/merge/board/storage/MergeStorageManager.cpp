@@ -3,7 +3,9 @@
 #include <algorithm>
 
 #include "engine/store/Preferences.h"
-#include "game/analytics/TLog.h"
+#include "game/analytics/events/BoardEvents.h"
+#include "game/analytics/events/StoreEvents.h"
+#include "game/analytics/events/UserProperties.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/data/DataTableUtils.h"
 #include "game/merge/board/BoardNeighbours.h"

@@ -3,7 +3,7 @@
 #include <utility>
 
 #include "game/ads/JLAdManager.h"
-#include "game/analytics/TLog.h"
+#include "game/analytics/events/BoardEvents.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/merge/board/BoardNeighbours.h"

@@ -4,10 +4,10 @@
 #include <utility>
 
 #include "game/ads/JLAdManager.h"
-#include "game/analytics/TLog.h"
+#include "game/analytics/events/PageEvents.h"
 #include "game/core/LocalText.h"
-#include "game/core/launch/page/Site.h"
 #include "game/data/DataTableUtils.h"
+#include "game/launch/page/Site.h"
 #include "game/shop/grants/Grants.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"

@@ -8,7 +8,7 @@
 #include "engine/base/run/PerRun.h"
 #include "game/ads/AdsTuKey.h"
 #include "game/ads/JLAdManager.h"
-#include "game/analytics/TLog.h"
+#include "game/analytics/events/AdEvents.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/data/DataTableUtils.h"
 #include "game/shop/PurchaseProxy.h"

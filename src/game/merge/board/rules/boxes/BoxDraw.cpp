@@ -5,7 +5,8 @@
 
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
-#include "game/analytics/TLog.h"
+#include "game/analytics/events/BoardEvents.h"
+#include "game/analytics/events/SourceInfo.h"
 #include "game/data/DataTableABExtension.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/rows/GameConfig.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "game/analytics/TLog.h"
+#include "game/analytics/events/BoardEvents.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"

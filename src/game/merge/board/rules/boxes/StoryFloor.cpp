@@ -1,6 +1,6 @@
 #include "game/merge/board/rules/boxes/StoryFloor.h"
 
-#include "game/analytics/TLog.h"
+#include "game/analytics/events/BoardEvents.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"

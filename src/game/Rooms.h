@@ -1,0 +1,21 @@
+#pragma once
+
+/// The rooms of the game. Each has a file of its own that hands in its screens, its parts of the saved game and what it
+/// does at the game's Moments: `Rooms::Shop` is in shop/ShopRoom.cpp.
+namespace game::Rooms {
+
+void Ads();
+void Analytics();
+void Core();
+void Home();
+void Launch();
+void Merge();
+void Player();
+void Shop();
+void Story();
+void Ui();
+
+/// All of them; once, before anything else of the game begins.
+void HandIn();
+
+}  // namespace game::Rooms

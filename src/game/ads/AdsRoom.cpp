@@ -1,0 +1,9 @@
+#include "game/Rooms.h"
+#include "game/ads/JLAdManager.h"
+#include "game/core/Moments.h"
+
+void game::Rooms::Ads() {
+  Moments& moments = Moments::Instance();
+  moments.Fill("JLAdManager::Init", [] { JLAdManager::Instance().Init(); });
+  moments.Fill("JLAdManager::UpdateAdBlock", JLAdManager::UpdateAdBlock);
+}

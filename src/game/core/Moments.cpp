@@ -1,0 +1,95 @@
+#include "game/core/Moments.h"
+
+#include <algorithm>
+#include <iterator>
+#include <stdexcept>
+#include <string>
+#include <vector>
+
+#include "engine/base/run/Log.h"
+#include "game/core/StandIn.h"
+
+namespace game {
+namespace {
+
+const struct {
+  Moment moment;
+  std::vector<std::string_view> names;
+} kMoments[] = {
+    {Moment::LaunchPage,
+     {"NetManager::Init", "JLAdManager::Init", "WhiteListSwitch::RequestSwitch", "ATTManager::Init",
+      "ServerTime::RequestServerTS", "TLog::ThinkingInit", "UserManager::Init"}},
+    {Moment::FullBar, {"NotificationManager::OnLoading"}},
+    {Moment::Agreed, {"AttributionManager::RequestSelfAttribution", "the versions"}},
+    {Moment::Tables,
+     {"the version of the board", "GameConfig::Init", "ProxyManager::InitProxy", "Deliveries::Begin",
+      "PrefabPoolManager::Init"}},
+    {Moment::FirstScene,
+     {"RFMHelper::Init",
+      "PurchaseProxy::InitPackModel",
+      "CampaignHelper::Init",
+      "JLAdManager::UpdateAdBlock",
+      "DressUpHelper::InitLastChapterFileIndex",
+      "StoryLineManager::Init",
+      "DressUpManager::Init",
+      "LiveCDManager::CheckCountDownData",
+      "LiveCDManager::CheckThreeMatchGameFail",
+      "EmailManager::RequestAsyncClientInfo",
+      "RecordFailStateHelper::Init",
+      "CDManager::Init",
+      "OfflineManager::Init",
+      "DailyManager::Init",
+      "PowerManager::Init",
+      "BranchStoryManager::Init",
+      "CollectionManager::Init",
+      "LuckyWheelManager::Init",
+      "MergeUIGuideManager::Init",
+      "EndlessGiftManager::Init",
+      "CoinMatchManager::Init",
+      "MergeGuideManager::Init",
+      "MergeOrderProxy::CheckDynamicOrderCreateTooEarly",
+      "ActivityManager::Init",
+      "the records of the beginning",
+      "SnapShotManager::UploadSnapShot"}},
+
+    {Moment::HomeEntered,
+     {"DressUpHelper::SpawnCharacter", "NotificationManager::OnLandPage", "ChristLuckySpinDialog::WhenEntryHome",
+      "ABTestHelper::InitLaunchExp", "CameraManager::ChangeViewPortType", "DailyManager::EnterFashion"}},
+    {Moment::HomeWithTaskGift, {"ChapterFinishRewardDialog::Open"}},
+    {Moment::CounterEntered,
+     {"FloatGiftManager::Init", "DailyManager::EnterMergeGame", "DoubleEnergyManager::OnEnterMergeGameScene"}},
+    {Moment::CounterUncovered, {"MergeGameScene::OnMergeGameStart"}},
+    {Moment::CounterLeft, {"FloatGiftManager::UnInit", "DoubleEnergyManager::OnLeaveMergeGameScene"}},
+
+    {Moment::FirstStoryOver, {"WD2MergeMgr::StopAttributeBecauseOfTimeOut"}},
+    {Moment::ChapterOver, {"DressUpManager::SwitchChapterOrTaskGroup"}},
+    {Moment::WayHome, {"StoryCharacterDirSystemUI::Open", "PiggyBankFillDialog::Open"}},
+    {Moment::HomeAgain, {"InterAdUtils::CheckInterAdConfig"}},
+    {Moment::SideStoryOver, {"BranchStoryManager::ExitBranchStory"}},
+    {Moment::HomeFromSideStory, {"BranchStoryDialog::ScrollToCurrent"}},
+};
+
+}  // namespace
+
+void Moments::Fill(std::string_view name, void (*action)()) {
+  const bool known = std::any_of(std::begin(kMoments), std::end(kMoments), [&](const auto& moment) {
+    return std::find(moment.names.begin(), moment.names.end(), name) != moment.names.end();
+  });
+  if (!known) throw std::invalid_argument("no moment of the game has \"" + std::string(name) + "\"");
+  actions_[name] = action;
+}
+
+void Moments::Run(Moment moment) const {
+  const auto& names = std::find_if(std::begin(kMoments), std::end(kMoments), [&](const auto& each) {
+                        return each.moment == moment;
+                      })->names;
+  for (const std::string_view name : names) {
+    if (const auto action = actions_.find(name); action != actions_.end()) {
+      engine::Guard(name, action->second);
+    } else {
+      TellNotBuilt(name);
+    }
+  }
+}
+
+}  // namespace game

@@ -1,0 +1,44 @@
+#include "engine/store/Settings.h"
+#include "framework/forms/FormClasses.h"
+#include "framework/resources/scenes/SceneClasses.h"
+#include "game/Rooms.h"
+#include "game/analytics/events/UserProperties.h"
+#include "game/core/Moments.h"
+#include "game/core/utils/AppUtility.h"
+#include "game/launch/curtain/LoadingUI.h"
+#include "game/launch/curtain/MergeTransitionUI.h"
+#include "game/launch/dialogs/ATTGuideDialog.h"
+#include "game/launch/dialogs/NewVersionDialog.h"
+#include "game/launch/page/LaunchPage.h"
+#include "game/launch/patch/ResBundleInfoManager.h"
+#include "game/launch/scenes/SceneStandIn.h"
+
+namespace game {
+namespace {
+
+void TellVersions() {
+  const int app = AppUtility::GetAppVersionCode(), resources = ResBundleInfoManager::Instance().ThinkLocalVersion();
+  TLog::ThinkingUserFirstAppVersion(app);
+  TLog::ThinkingUserAppVersion(app);
+  TLog::ThinkingUserFirstResourceVersion(resources);
+  TLog::ThinkingUserResourceVersion(resources);
+  engine::Settings::Instance().SetString("CurrentResVersion", engine::ToText(resources));
+  engine::Settings::Instance().Save();
+}
+
+}  // namespace
+
+void Rooms::Launch() {
+  framework::FormClasses& forms = framework::FormClasses::Instance();
+  forms.Add<LaunchPage>(LaunchPage::kAsset);
+  forms.Add<MergeTransitionUI>();
+  forms.Add<LoadingUI>();
+  forms.Add<ATTGuideDialog>();
+  forms.Add<NewVersionDialog>();
+  for (const char* scene : {"CandyGameScene", "ChapterFinishScene"}) {
+    framework::SceneClasses::Instance().Add<SceneStandIn>(scene);
+  }
+  Moments::Instance().Fill("the versions", TellVersions);
+}
+
+}  // namespace game

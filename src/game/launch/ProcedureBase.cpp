@@ -1,0 +1,28 @@
+#include "game/launch/ProcedureBase.h"
+
+#include "engine/base/run/PerRun.h"
+#include "framework/flow/ProcedureComponent.h"
+#include "game/core/GameEntry.h"
+#include "game/launch/scenes/ProcedureChangeScene.h"
+
+namespace game {
+namespace {
+
+engine::PerRun<ProcedureBase*> last;
+
+}  // namespace
+
+void ProcedureBase::SwitchScene(const std::string& sceneKey, const SceneChange& change) {
+  framework::ProcedureComponent& procedures = GameEntry::Procedure();
+  if (!procedures.Current<ProcedureChangeScene>()) procedures.Get<ProcedureChangeScene>()->Begin(sceneKey, change);
+}
+
+ProcedureBase* ProcedureBase::LastProcedure() {
+  return *last;
+}
+
+void ProcedureBase::OnLeave(framework::StateMachine&, bool) {
+  *last = this;
+}
+
+}  // namespace game

@@ -1,0 +1,100 @@
+#include "game/launch/ProcedurePreload.h"
+
+#include "engine/base/run/Clock.h"
+#include "engine/base/text/Format.h"
+#include "framework/Error.h"
+#include "framework/forms/UIComponent.h"
+#include "framework/language/LocalizationComponent.h"
+#include "game/core/GameEntry.h"
+#include "game/core/Moments.h"
+#include "game/core/services/EventManager.h"
+#include "game/core/utils/AppUtility.h"
+#include "game/launch/ProcedurePreloadNext.h"
+#include "game/launch/curtain/SceneTransition.h"
+#include "game/launch/page/LaunchPage.h"
+#include "game/launch/scenes/ProcedureChangeScene.h"
+#include "game/launch/scenes/StoryProcedures.h"
+#include "game/player/days/UserLTManager.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/story/StoryManager.h"
+
+namespace game {
+namespace {
+
+/// Up to this version a player who had agreed had a saved game under another name.
+constexpr int kLastVersionWithoutMark = 209;
+
+void MarkOldPlayers() {
+  const int version = UserLTManager::GetActivateVersionInt();
+  if (GameEntry::Setting().GetBool("EULA") && version != -1 && version <= kLastVersionWithoutMark) {
+    ProxyManager::Instance().SetHasData(true);
+  }
+}
+
+/// Whole files may still lack what they are for.
+bool HasScenes() {
+  try {
+    ProcedureChangeScene::RequireScenes();
+    return true;
+  } catch (const framework::Error& thrown) {
+    FailStart(engine::Format("A scene is missing in config 'GlobalConfig' or data table 'Scene': {0}", thrown.what()));
+    return false;
+  }
+}
+
+}  // namespace
+
+void ProcedurePreload::OnEnter(framework::StateMachine&) {
+  enteredAt_ = engine::Clock::Instance().RealTime();
+  MarkOldPlayers();
+  novice_ = !ProxyManager::Instance().HasData();
+  pageId_ = LaunchPage::Open("Dialog-0", AsUserData());
+  Moments::Instance().Run(Moment::LaunchPage);
+}
+
+void ProcedurePreload::BeginGame() {
+  // The second part of the start reads the tables, which is most of the work.
+  const float share = novice_ ? 1 : 0.3f;
+  loads_.emplace(
+      [=, this] { EventManager::Instance().NotifyEvent(EventId::LaunchProgress, {share * loads_->Part()}); });
+  loads_->LoadDictionary("uiText_" + std::string(framework::NameOf(GameEntry::Localization().Language())));
+  loads_->LoadConfig("GlobalConfig");
+  for (const char* table : ProcedurePreloadNext::kStartTables) loads_->LoadDataTable(table);
+  loads_->LoadAssetTable();
+}
+
+void ProcedurePreload::OnUpdate(framework::StateMachine& machine, float, float) {
+  if (!loads_ || !loads_->Complete()) return;
+  if (!AppUtility::IsAppInitialized() && !HasScenes()) return loads_.reset();
+  AppUtility::SetAppInitialized();
+  if (!preloaded_) PreloadStory();
+  if (agreed_) GoOn(machine);
+}
+
+void ProcedurePreload::PreloadStory() {
+  const double waited = engine::Clock::Instance().RealTime() - enteredAt_;
+  if (novice_ && waited <= ProcedurePreloadNext::kQuietSeconds) return;
+  preloaded_ = true;
+  if (!novice_) return;
+  StoryManager::Load(ProcedureNoviceStoryScene::kStory, [](const framework::AssetRef&) {});
+}
+
+void ProcedurePreload::ClosePage() {
+  GameEntry::UI().CloseUIForm(pageId_);
+}
+
+void ProcedurePreload::GoOn(framework::StateMachine& machine) {
+  agreed_ = false;
+  if (!novice_) return machine.ChangeState<ProcedurePreloadNext>();
+  ClosePage();
+  SceneTransition::Instance().PerformBlackTransition(SceneKey::NoviceStory, 0,
+                                                     [](const std::string& scene) { SwitchScene(scene); });
+}
+
+void ProcedurePreload::OnLeave(framework::StateMachine& machine, bool isShutdown) {
+  loads_.reset();
+  ProcedureBase::OnLeave(machine, isShutdown);
+  if (!isShutdown) Moments::Instance().Run(Moment::Agreed);
+}
+
+}  // namespace game

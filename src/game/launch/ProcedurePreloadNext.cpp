@@ -1,0 +1,149 @@
+#include "game/launch/ProcedurePreloadNext.h"
+
+#include "engine/base/run/Clock.h"
+#include "engine/base/run/Log.h"
+#include "engine/scene/Timers.h"
+#include "engine/ui/layout/Layouts.h"
+#include "framework/data/DataTableComponent.h"
+#include "framework/forms/UIComponent.h"
+#include "framework/resources/AssetPaths.h"
+#include "game/analytics/install/CampaignHelper.h"
+#include "game/core/GameEntry.h"
+#include "game/core/Moments.h"
+#include "game/core/assets/AssetUtility.h"
+#include "game/core/assets/PrefabPoolManager.h"
+#include "game/core/services/EventManager.h"
+#include "game/data/FindRow.h"
+#include "game/data/Tables.h"
+#include "game/data/rows/StartRows.h"
+#include "game/data/rows/StoryRows.h"
+#include "game/launch/ProcedurePreload.h"
+#include "game/launch/curtain/Curtain.h"
+#include "game/launch/curtain/SceneTransition.h"
+#include "game/launch/scenes/StoryProcedures.h"
+#include "game/player/days/UserLTManager.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+namespace {
+
+constexpr int kScreens[] = {UIFormType::UIMainForm, UIFormType::GlobalToast, UIFormType::TaskDialog};
+
+const UserModel& Player() {
+  return ProxyManager::Get<UserProxy>()->Model();
+}
+
+void DropStartTables() {
+  framework::DataTableComponent& tables = GameEntry::DataTable();
+  tables.Destroy<DRScene>();
+  tables.Destroy<DRUIForm>();
+  tables.Destroy<DRABExperience>();
+  tables.Destroy<DRSound>();
+}
+
+/// It fell when the first story was over.
+void OpenCurtain() {
+  auto* curtain = UIExtension::GetUIForm<Curtain>(UIFormType::MergeTransitionUI);
+  if (!curtain) return;
+  curtain->RaiseCurtain();
+  engine::Timers::Instance().After(GameEntry::UI().Object(), Curtain::kRiseSeconds,
+                                   [] { UIExtension::CloseUIForm(UIFormType::MergeTransitionUI); });
+}
+
+}  // namespace
+
+void ProcedurePreloadNext::OnEnter(framework::StateMachine&) {
+  fromFirstStory_ = dynamic_cast<ProcedureNoviceStoryScene*>(LastProcedure()) != nullptr;
+  enteredAt_ = engine::Clock::Instance().RealTime();
+  savedGameLoaded_ = agreed_ = preloading_ = personsReady_ = storyReady_ = false;
+  LoadTables();
+}
+
+void ProcedurePreloadNext::LoadTables() {
+  DropStartTables();
+  engine::Log::Info("[DTVer] load datatable will use version suffix:" + UserLTManager::GetDataTableVersion());
+  tables_.emplace([this] { TellProgress(); });
+  for (const std::string_view table : DataTableNames()) tables_->LoadDataTable(std::string(table));
+}
+
+void ProcedurePreloadNext::TellProgress() const {
+  constexpr float kTables = 0.8f, kScreensToo = 0.96f, kPersons = 0.98f;
+  float progress = kTables * tables_->Part();
+  if (savedGameLoaded_) {
+    progress += (kScreensToo - kTables) * (1 - static_cast<float>(screensToCome_) / std::size(kScreens));
+  }
+  if (personsReady_) progress = kPersons;
+  if (storyReady_) progress = 1;
+  EventManager::Instance().NotifyEvent(EventId::LaunchProgress, {progress});
+}
+
+void ProcedurePreloadNext::OnUpdate(framework::StateMachine&, float, float) {
+  if (!tables_->Complete()) return;
+  if (!savedGameLoaded_) LoadSavedGame();
+  if (screensToCome_ > 0) return;
+  const double waited = engine::Clock::Instance().RealTime() - enteredAt_;
+  if (!preloading_ && waited > kQuietSeconds) PreloadPersonsAndStory();
+  if (fromFirstStory_ || agreed_) EnterFirstScene();
+}
+
+void ProcedurePreloadNext::LoadSavedGame() {
+  savedGameLoaded_ = true;
+  Moments::Instance().Run(Moment::Tables);
+  if (fromFirstStory_) CampaignHelper::Instance().RecordMediaSource();
+  PreloadScreens();
+}
+
+void ProcedurePreloadNext::PreloadScreens() {
+  screensToCome_ = static_cast<int>(std::size(kScreens));
+  const auto come = [this] {
+    --screensToCome_;
+    TellProgress();
+  };
+  framework::LoadAssetCallbacks callbacks;
+  callbacks.success = [=](const std::string&, const framework::AssetRef& asset, float, const engine::Value&) {
+    engine::Layouts::Instance().Find(framework::AssetStem(asset->Name()));
+    come();
+  };
+  callbacks.failure = [=](const std::string&, framework::LoadResourceStatus, const std::string&, const engine::Value&) {
+    come();
+  };
+  for (const int screen : kScreens) ResourceExtension::LoadAsset(screen, callbacks);
+}
+
+void ProcedurePreloadNext::PreloadPersonsAndStory() {
+  preloading_ = true;
+  constexpr int kFirstChapter = 1;
+  const int chapter = Player().ChapterID;
+  PrefabPoolManager::Instance().PreloadCharacData(chapter == 0 ? kFirstChapter : chapter, [this] {
+    personsReady_ = true;
+    TellProgress();
+  });
+  const auto ready = [this] {
+    storyReady_ = true;
+    TellProgress();
+  };
+  if (Player().status != SceneStatus::Story) return ready();
+  PrefabPoolManager::Instance().PreloadStoryPartAsset(chapter, ready);
+}
+
+void ProcedurePreloadNext::EnterFirstScene() {
+  agreed_ = false;
+  if (Player().status != SceneStatus::Story) return SwitchScene(SceneKey::DressUp);
+  fromFirstStory_ = false;
+  SceneTransition::Instance().PerformBlackTransition(SceneKey::Story, 0,
+                                                     [](const std::string& scene) { SwitchScene(scene); });
+}
+
+void ProcedurePreloadNext::OnLeave(framework::StateMachine& machine, bool isShutdown) {
+  tables_.reset();
+  ProcedureBase::OnLeave(machine, isShutdown);
+  if (isShutdown) return;
+  Moments::Instance().Run(Moment::FirstScene);
+  OpenCurtain();
+  machine.Get<ProcedurePreload>()->ClosePage();
+}
+
+}  // namespace game

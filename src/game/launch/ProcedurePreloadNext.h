@@ -1,0 +1,44 @@
+#pragma once
+
+#include <optional>
+
+#include "game/launch/ProcedureBase.h"
+#include "game/launch/StartLoads.h"
+
+namespace game {
+
+/// Reads all tables, loads the saved game, and enters the first scene.
+class ProcedurePreloadNext : public ProcedureBase {
+ public:
+  /// Read before the others, for the launch page and the first change of scene, and once more with them.
+  static constexpr const char* kStartTables[] = {"Scene", "UIForm", "ABExperience", "Sound"};
+  /// Real time that each part of the start has for itself before persons and stories are loaded.
+  static constexpr double kQuietSeconds = 4;
+
+  // For the launch page
+
+  bool HasRoleload() const { return personsReady_; }
+  bool HasStoryload() const { return storyReady_; }
+  /// Its bar is full.
+  void LaunchFinish() { agreed_ = true; }
+
+  void OnEnter(framework::StateMachine& machine) override;
+  void OnUpdate(framework::StateMachine& machine, float seconds, float realSeconds) override;
+  void OnLeave(framework::StateMachine& machine, bool isShutdown) override;
+
+ private:
+  void LoadTables();
+  void LoadSavedGame();
+  void PreloadScreens();
+  void PreloadPersonsAndStory();
+  void TellProgress() const;
+  void EnterFirstScene();
+
+  std::optional<StartLoads> tables_;
+  int screensToCome_ = 0;
+  double enteredAt_ = 0;
+  bool fromFirstStory_ = false, savedGameLoaded_ = false, agreed_ = false;
+  bool preloading_ = false, personsReady_ = false, storyReady_ = false;
+};
+
+}  // namespace game

@@ -1,0 +1,42 @@
+#include "game/launch/curtain/MergeTransitionUI.h"
+
+#include "game/core/LocalText.h"
+#include "game/data/FindRow.h"
+#include "game/data/rows/StoryRows.h"
+#include "game/launch/ProcedureBase.h"
+#include "game/player/days/DailyManager.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/saving/ProxyManager.h"
+
+namespace game {
+namespace {
+
+struct Tips {
+  int firstKey, count;
+};
+constexpr Tips kOnTheWayToTheCounter{320001, 9}, kElsewhere{320010, 3};
+
+}  // namespace
+
+void MergeTransitionUI::OnOpen(const engine::Value& userData) {
+  Curtain::OnOpen(userData);
+  ShowChapter();
+  ShowTip(userData.Get<std::string>().value_or(""));
+}
+
+void MergeTransitionUI::ShowChapter() {
+  const UserProxy* player = ProxyManager::Get<UserProxy>();
+  const auto* chapter = player ? FindRow<DRCharacterDirSys>(player->Model().ChapterID) : nullptr;
+  if (chapter) ChapterImage->SetUp(chapter->ChapterIcon);
+}
+
+void MergeTransitionUI::ShowTip(const std::string& sceneKey) {
+  const bool toCounter = sceneKey == SceneKey::MergeGame;
+  ToGame->SetActive(toCounter);
+  ToHome->SetActive(!toCounter);
+  const Tips& tips = toCounter ? kOnTheWayToTheCounter : kElsewhere;
+  const int key = tips.firstKey + DailyManager::Instance().enterMergeTimes() % tips.count;
+  TipText->SetText(LocalText(key));
+}
+
+}  // namespace game

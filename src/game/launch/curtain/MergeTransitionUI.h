@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+
+#include "engine/anim/scenery/Scenery.h"
+#include "engine/ui/graphics/Label.h"
+#include "game/launch/curtain/Curtain.h"
+
+namespace game {
+
+/// The curtain between two scenes. It shows the chapter that the player has reached and a tip, another one with every
+/// visit.
+class MergeTransitionUI : public Curtain {
+  PARTS((engine::Scenery, ChapterImage), (engine::SceneObject, ToGame), (engine::SceneObject, ToHome),
+        (engine::Label, TipText))
+
+ public:
+  void OnOpen(const engine::Value& userData) override;
+
+ private:
+  void ShowChapter();
+  void ShowTip(const std::string& sceneKey);
+};
+
+}  // namespace game

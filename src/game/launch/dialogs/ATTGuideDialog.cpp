@@ -1,0 +1,41 @@
+#include "game/launch/dialogs/ATTGuideDialog.h"
+
+#include "engine/store/Preferences.h"
+#include "game/analytics/events/AdEvents.h"
+#include "game/analytics/install/ATTManager.h"
+#include "game/core/LocalText.h"
+
+namespace game {
+namespace {
+
+/// Above 0 while the system's answer is awaited.
+constexpr auto kAwaited = "AttCachestate";
+
+}  // namespace
+
+void ATTGuideDialog::BeforeScaleAnimation(const engine::Value&) {
+  TLog::AdTrackingGuideImp();
+  numText->SetText("x" + engine::ToText(ATTManager::kCoins));
+  desText->SetText(LocalText("30309", ATTManager::kCoins));
+}
+
+void ATTGuideDialog::OnClickStart() {
+  engine::Preferences::Instance().SetInt(kAwaited, 1);
+  const auto data = UserData().Object<ATTGuideDialogData>();
+  if (data && data->OnClickStartBtn) data->OnClickStartBtn();
+}
+
+void ATTGuideDialog::OnFocused(bool focused) {
+  if (!focused || !ATTManager::Instance().GetAttCacheRewardState()) return;
+  engine::Preferences::Instance().SetInt(kAwaited, 0);
+  constexpr int kNoAnswer = -1;
+  ATTManager::Instance().HandleATTRequestAuthorization(kNoAnswer);
+}
+
+void ATTGuideDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  const auto data = UserData().Object<ATTGuideDialogData>();
+  BaseDialog::OnClose(isShutdown, userData);
+  if (data && data->OnCloseAction) data->OnCloseAction();
+}
+
+}  // namespace game

@@ -1,0 +1,74 @@
+#include "game/launch/dialogs/NewVersionDialog.h"
+
+#include "engine/base/text/Json.h"
+#include "engine/store/Preferences.h"
+#include "framework/forms/UIComponent.h"
+#include "framework/outside/Outside.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/core/GameEntry.h"
+#include "game/core/assets/AssetUtility.h"
+#include "game/core/utils/AppUtility.h"
+#include "game/core/utils/DailyCounter.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/player/net/RemoteConfigManager.h"
+
+namespace game {
+namespace {
+
+constexpr auto kWavedAway = "kLastClickCancelTimeStamp";
+
+struct NewVersionRemoteDataModel {
+  FIELDS((int, checkUpdate), (int, latestVersion))
+};
+struct NewVersionRemoteModel {
+  FIELDS((NewVersionRemoteDataModel, iOS), (NewVersionRemoteDataModel, Android))
+};
+
+using Completion = std::function<void()>;
+
+bool IsNewer() {
+  constexpr int kOldest = 137;
+  NewVersionRemoteModel remote;
+  const std::string text = RemoteConfigManager::NewVersionDialogShouldShow();
+  if (!text.empty()) engine::FromJson(text, remote);
+  const int version = AppUtility::GetAppVersionCode();
+  return remote.Android.checkUpdate >= 1 && version > kOldest && version < remote.Android.latestVersion;
+}
+
+bool MayAskAgain() {
+  constexpr int kQuietDays = 2;
+  const std::string day = engine::Preferences::Instance().GetString(kWavedAway);
+  if (day.empty()) return true;
+  return TimeUtils::DateDiff(engine::ParseOr<int64_t>(day, 0), TimeUtils::NowTimeStamp()) > kQuietDays;
+}
+
+}  // namespace
+
+void NewVersionDialog::CheckUpdate(Completion completion) {
+  DailyCounter today("kCheckNewVersionDialogOpen", true);
+  const bool shows =
+      today.Count() == 0 && IsNewer() && MayAskAgain() && ABTestHelper::Instance().CheckNewVersionDialog();
+  today.Add();
+  if (!shows) return completion ? completion() : void();
+  GameEntry::UI().OpenUIForm(AssetUtility::GetUIPrefab("NewVersionDialog"), "Dialog-0", 0, false,
+                             std::make_shared<Completion>(std::move(completion)));
+}
+
+void NewVersionDialog::OnClickStart() {
+  Close();
+  framework::Outside::Instance().InstalledApps().OpenStorePage("brightwick");
+}
+
+void NewVersionDialog::WaveAway() {
+  const int64_t today = TimeUtils::ConvertDateTimeLong(TimeUtils::GetToday());
+  engine::Preferences::Instance().SetString(kWavedAway, engine::ToText(today));
+  Close();
+}
+
+void NewVersionDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  const auto completion = UserData().Object<Completion>();
+  BaseDialog::OnClose(isShutdown, userData);
+  if (completion && *completion && !isShutdown) (*completion)();
+}
+
+}  // namespace game

@@ -1,0 +1,155 @@
+#include "game/launch/page/LaunchPage.h"
+
+#include "engine/base/run/Log.h"
+#include "engine/store/Preferences.h"
+#include "engine/store/Settings.h"
+#include "framework/flow/ProcedureComponent.h"
+#include "framework/forms/UIComponent.h"
+#include "framework/language/LocalizationComponent.h"
+#include "game/ads/ADHelper.h"
+#include "game/ads/JLAdManager.h"
+#include "game/analytics/events/HomeEvents.h"
+#include "game/analytics/events/UserProperties.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/core/GameEntry.h"
+#include "game/core/Moments.h"
+#include "game/core/assets/AssetUtility.h"
+#include "game/core/utils/AppUtility.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/debug/TestConfig.h"
+#include "game/launch/ProcedurePreload.h"
+#include "game/launch/ProcedurePreloadNext.h"
+#include "game/launch/page/Site.h"
+#include "game/launch/web/WebViewController.h"
+#include "game/player/days/UserLTManager.h"
+#include "game/ui/UIExtension.h"
+
+namespace game {
+namespace {
+
+constexpr auto kAgreed = "EULA";
+constexpr auto kFirstVersion = "ActivateVersion";
+
+constexpr int kPriority = 50;
+constexpr float kFull = 0.99f;
+
+}  // namespace
+
+int LaunchPage::Open(const std::string& group, engine::Value userData) {
+  return GameEntry::UI().OpenUIForm(AssetUtility::GetUIPrefab(kAsset), group, kPriority, false, std::move(userData));
+}
+
+void LaunchPage::OnInit(const engine::Value& userData) {
+  UGuiForm::OnInit(userData);
+  UIExtension::AddClickListener(*PlayButton, engine::On<&LaunchPage::OnPlayButton>(this));
+  UIExtension::AddClickListener(*feedBack, engine::On<&LaunchPage::OnFeedbackClick>(this));
+}
+
+void LaunchPage::OnOpen(const engine::Value& userData) {
+  UGuiForm::OnOpen(userData);
+  const std::string trouble = userData.Get<std::string>().value_or("");
+  Trouble->SetText(trouble);
+  Loading->SetActive(trouble.empty());
+  Consent->Object().SetActive(false);
+  ShowProgress(0);
+  limit_ = 0;
+  letIn_ = false;
+  loading_ = userData.Object<framework::State>() != nullptr;
+  if (!loading_) return;
+
+  AddEventListener(EventId::LaunchProgress, engine::On<&LaunchPage::HearProgress>(this));
+  preload_ = GameEntry::Procedure().Get<ProcedurePreload>();
+  preload_->BeginGame();
+  TLog::LoadingPageEnter(GameEntry::Setting().GetBool(kAgreed) ? 1 : 0);
+  ADHelper::RecoardIfHasPersistence();
+  ADHelper::RecoardIfHasPersistenceClose();
+}
+
+void LaunchPage::HearProgress(engine::Args& args) {
+  limit_ = std::max(limit_, args.Get(0, 0.0f));
+}
+
+void LaunchPage::ShowProgress(float progress) {
+  constexpr float kEdge = 2;
+  progress_ = progress;
+  const float room = ProcessTrack->Place().Width() - 2 * kEdge, left = -room / 2, end = left + room * progress;
+  engine::Place& bar = Process->Place();
+  bar.SetOffsets({left, bar.OffsetMin().y}, {end, bar.OffsetMax().y});
+  ProcessHead->Place().SetAnchored({end, ProcessHead->Place().Anchored().y});
+}
+
+/// What a whole bar would take now.
+float LaunchPage::FillSeconds() const {
+  constexpr float kSlow = 5, kQuick = 1;
+  if (!preload_->HasPreload()) return kSlow;
+  const auto* next = GameEntry::Procedure().Get<ProcedurePreloadNext>();
+  return preload_->IsNovice() || (next->HasRoleload() && next->HasStoryload()) ? kQuick : kSlow;
+}
+
+void LaunchPage::OnUpdate(float seconds, float) {
+  if (!loading_) return;
+  if (preload_->HasPreload() && !preload_->IsNovice() && !letIn_) {
+    letIn_ = true;
+    LetIn();
+    TLog::LoadingPageShow(1);
+    TLog::ThinkingFinishLoading(false);
+    TLog::ThinkingLastLoginTime(engine::DateTime::Now());
+  }
+  ShowProgress(std::min(progress_ + seconds / FillSeconds(), limit_));
+  if (progress_ >= kFull) BarIsFull();
+}
+
+void LaunchPage::BarIsFull() {
+  loading_ = false;
+  if (!letIn_) return WelcomeNewPlayer();
+  GameEntry::Procedure().Get<ProcedurePreloadNext>()->LaunchFinish();
+}
+
+void LaunchPage::WelcomeNewPlayer() {
+  constexpr auto kAtStart = "2";
+  if (ABTestHelper::Instance().PreLoadAdTime() == kAtStart) JLAdManager::Instance().PreloadAds();
+  engine::Preferences& preferences = engine::Preferences::Instance();
+  if (GameEntry::Setting().GetBool(kAgreed)) {
+    LetIn();
+    if (preferences.GetString(kFirstVersion).empty()) preferences.SetString(kFirstVersion, "1.0.0");
+    TLog::LoadingPageShow(1);
+    TLog::ThinkingFinishLoading(false);
+  } else {
+    AskForConsent();
+    preferences.SetString(kFirstVersion, AppUtility::GetAppVersion());
+    UserLTManager::RecordActivateTime();
+    TLog::LoadingPageShow(0);
+    TLog::ThinkingUserFirstLoginTime(engine::DateTime::Now());
+    TLog::ThinkingFinishLoading(true);
+  }
+  TLog::ThinkingLastLoginTime(engine::DateTime::Now());
+  Moments::Instance().Run(Moment::FullBar);
+  TLog::LanguageRecord("default_set");
+}
+
+void LaunchPage::AskForConsent() {
+  Loading->SetActive(false);
+  Consent->Object().SetActive(true);
+  Consent->Show();
+}
+
+void LaunchPage::LetIn() {
+  const bool tester = TestConfig::IsEnableDebug();
+  engine::Log::Instance().SetFilter(tester ? engine::Log::Filter::All : engine::Log::Filter::ErrorsOnly);
+  preload_->LaunchFinish();
+  GameEntry::Setting().SetBool(kAgreed, true);
+  GameEntry::Setting().Save();
+  EventManager::Instance().NotifyEvent(EventId::LaunchEntered);
+}
+
+void LaunchPage::OnPlayButton() {
+  GameEntry::Setting().SetString("registTime", engine::ToText(TimeUtils::GetTimeStampSeconds()));
+  LetIn();
+}
+
+void LaunchPage::OnFeedbackClick() {
+  const std::string language(framework::NameOf(GameEntry::Localization().Language()));
+  WebViewController::Instance().openWebView(Site::Address("/feedback/index.html?lang=" + language), "Loading");
+}
+
+}  // namespace game

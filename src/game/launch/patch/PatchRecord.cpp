@@ -1,0 +1,24 @@
+#include "game/launch/patch/PatchRecord.h"
+
+#include <cmath>
+
+#include "game/analytics/records/Event.h"
+#include "game/core/utils/AppUtility.h"
+#include "game/launch/patch/ResBundleInfoManager.h"
+
+namespace game {
+
+void RecordPatch(const std::string& action, bool failed, const Properties& besides) {
+  Properties told = {{"action", action},
+                     {"error_code", failed ? "1" : "0"},
+                     {"native_version", engine::ToText(AppUtility::GetAppVersionCode())},
+                     {"local_version", engine::ToText(ResBundleInfoManager::Instance().GetLocalVersion())}};
+  for (const auto& [name, value] : besides) told[name] = value;
+  TLog::Record("asset_bundle_patch", std::move(told));
+}
+
+std::string PatchWatch::UsedTime() const {
+  return engine::ToText(static_cast<int64_t>(std::nearbyint(Seconds() * 1000)));
+}
+
+}  // namespace game

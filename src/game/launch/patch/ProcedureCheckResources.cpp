@@ -1,0 +1,99 @@
+#include "game/launch/patch/ProcedureCheckResources.h"
+
+#include <algorithm>
+
+#include "engine/app/App.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
+#include "engine/base/text/Json.h"
+#include "engine/net/Network.h"
+#include "engine/store/Settings.h"
+#include "game/core/GameEntry.h"
+#include "game/core/utils/AppUtility.h"
+#include "game/launch/patch/ProcedureInitResource.h"
+#include "game/launch/patch/ProcedureUpdateResources.h"
+
+namespace game {
+namespace {
+
+constexpr auto kFirstVersion = "ActivateResVersion";
+constexpr auto kVersionFile = "/common/merge/release/res_version.json";
+constexpr double kTimeOut = 5, kPatience = 6;
+
+std::string WithoutByteOrderMark(const std::string& text) {
+  constexpr std::string_view kMark = "\xEF\xBB\xBF";
+  return text.starts_with(kMark) ? text.substr(kMark.size()) : text;
+}
+
+}  // namespace
+
+void ProcedureCheckResources::OnEnter(framework::StateMachine&) {
+  watch_.Begin();
+  checked_ = updates_ = false;
+  engine::Settings& settings = GameEntry::Setting();
+  if (settings.GetString(kFirstVersion).empty()) {
+    settings.SetString(kFirstVersion, engine::ToText(AppUtility::GetAppVersionCode()));
+    settings.Save();
+  }
+  Ask();
+}
+
+void ProcedureCheckResources::Ask() {
+  if (engine::Network::Instance().Reachability() == engine::Reachability::None) {
+    engine::Log::Info("[ABPatch] Network NotReachable");
+    checked_ = true;
+    return;
+  }
+  engine::Question question;
+  question.address = engine::App::Instance().Options().Setting("patches") + kVersionFile;
+  question.headers = {{"Content-Type", "application/json;charset=utf-8"}};
+  question.timeOut = kTimeOut;
+  request_ = std::make_unique<engine::Request>(std::move(question));
+  request_->OnDone([this] {
+    Take();
+    checked_ = true;
+  });
+}
+
+void ProcedureCheckResources::Take() {
+  if (!request_->Succeeded()) {
+    engine::Log::Error("[ABPatch] Download Version File Failed! Error: " + request_->Error());
+    return RecordPatch("download_version_file", true);
+  }
+  ResBundleVersionInfo versions;
+  if (!engine::FromJson(WithoutByteOrderMark(request_->Body()), versions, "[ABPatch] the version file")) return;
+  RecordPatch("download_version_file", false,
+              {{"enabled", AsText(versions.enabled)}, {"used_time", watch_.UsedTime()}});
+  ResBundleInfoManager::Instance().SetIsPatchEnabled(versions.enabled);
+  if (!versions.enabled) return;
+
+  const ResBundleListData* entry = EntryForUs(versions);
+  if (!entry) return RecordPatch("check_valid_version_data", true);
+  updates_ = Machine().Get<ProcedureUpdateResources>()->Plan(*entry);
+  RecordPatch(
+      "check_valid_version_data", false,
+      {{"app_version_min", AsText(entry->app_version_min)}, {"app_version_max", AsText(entry->app_version_max)}});
+}
+
+const ResBundleListData* ProcedureCheckResources::EntryForUs(const ResBundleVersionInfo& versions) const {
+  const int version = AppUtility::GetAppVersionCode();
+  const auto found = std::find_if(versions.lstInfo.begin(), versions.lstInfo.end(), [=](const ResBundleListData& one) {
+    return one.app_version_min <= version && version <= one.app_version_max;
+  });
+  return found == versions.lstInfo.end() ? nullptr : &*found;
+}
+
+void ProcedureCheckResources::OnUpdate(framework::StateMachine& machine, float, float) {
+  if (checked_ && updates_) {
+    machine.ChangeState<ProcedureUpdateResources>();
+  } else if (checked_ || watch_.Seconds() >= kPatience) {
+    machine.ChangeState<ProcedureInitResource>();
+  }
+}
+
+void ProcedureCheckResources::OnLeave(framework::StateMachine& machine, bool isShutdown) {
+  request_ = nullptr;
+  ProcedureBase::OnLeave(machine, isShutdown);
+}
+
+}  // namespace game

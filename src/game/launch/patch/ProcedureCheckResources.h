@@ -1,0 +1,31 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/net/Request.h"
+#include "game/launch/ProcedureBase.h"
+#include "game/launch/patch/PatchRecord.h"
+#include "game/launch/patch/ResBundleInfoManager.h"
+
+namespace game {
+
+/// Asks the content host for newer resources, and gives up after some seconds: whatever fails, the game starts with
+/// what it has.
+class ProcedureCheckResources : public ProcedureBase {
+ public:
+  void OnEnter(framework::StateMachine& machine) override;
+  void OnUpdate(framework::StateMachine& machine, float seconds, float realSeconds) override;
+  void OnLeave(framework::StateMachine& machine, bool isShutdown) override;
+
+ private:
+  void Ask();
+  void Take();
+  const ResBundleListData* EntryForUs(const ResBundleVersionInfo& versions) const;
+
+  std::unique_ptr<engine::Request> request_;
+  PatchWatch watch_;
+  bool checked_ = false, updates_ = false;
+};
+
+}  // namespace game

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "game/launch/ProcedureBase.h"
+
+namespace game {
+
+/// Lays the resource bundles over the content, each in its newer copy: the shipped or the downloaded one.
+class ProcedureInitResource : public ProcedureBase {
+ public:
+  void OnEnter(framework::StateMachine& machine) override;
+  void OnUpdate(framework::StateMachine& machine, float seconds, float realSeconds) override;
+
+ private:
+  bool ready_ = false;
+};
+
+}  // namespace game

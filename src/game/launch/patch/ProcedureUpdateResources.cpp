@@ -1,0 +1,112 @@
+#include "game/launch/patch/ProcedureUpdateResources.h"
+
+#include <filesystem>
+#include <numeric>
+
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
+#include "framework/resources/DownloadComponent.h"
+#include "game/core/GameEntry.h"
+#include "game/launch/patch/DownloadBundleUI.h"
+#include "game/launch/patch/ProcedureInitResource.h"
+
+namespace game {
+namespace {
+
+using framework::EventKind;
+
+}  // namespace
+
+bool ProcedureUpdateResources::Plan(const ResBundleListData& entry) {
+  entry_ = entry;
+  bundles_ = ResBundleInfoManager::Instance().GetUpdatableList(entry);
+  engine::Log::Info(engine::Format("[ABPatch] Need Update Resource ResCount: {0}", bundles_.size()));
+  return !bundles_.empty();
+}
+
+void ProcedureUpdateResources::OnEnter(framework::StateMachine&) {
+  watch_.Begin();
+  completed_ = false;
+  arrived_ = 0;
+  bytes_.clear();
+  events_.Subscribe(EventKind::DownloadProgress, engine::On<&ProcedureUpdateResources::OnProgress>(this));
+  events_.Subscribe(EventKind::DownloadDone, engine::On<&ProcedureUpdateResources::OnDone>(this));
+  events_.Subscribe(EventKind::DownloadFailed, engine::On<&ProcedureUpdateResources::OnFailed>(this));
+  DownloadBundleUI::Instance().Show();
+  int priority = static_cast<int>(bundles_.size());
+  for (const ResBundleInfo& bundle : bundles_) {
+    const std::string path = ResBundleInfoManager::Folder().Full(bundle.TemporaryName()).string();
+    bytes_[path] = 0;
+    GameEntry::Download().AddDownload(path, bundle.resource_url, priority--, AsUserData());
+  }
+}
+
+float ProcedureUpdateResources::Progress() const {
+  const auto sum = [](int64_t before, const auto& one) { return before + one.second; };
+  const int64_t so_far = std::accumulate(bytes_.begin(), bytes_.end(), int64_t{0}, sum);
+  const int64_t all = std::accumulate(bundles_.begin(), bundles_.end(), int64_t{0},
+                                      [](int64_t before, const auto& one) { return before + one.resource_size; });
+  return all <= 0 ? 0 : static_cast<float>(static_cast<double>(so_far) / static_cast<double>(all));
+}
+
+void ProcedureUpdateResources::OnProgress(const Event& event) {
+  if (event.userData != AsUserData()) return;
+  bytes_[event.asset] = event.bytes;
+  DownloadBundleUI::Instance().UpdateProgress(Progress());
+}
+
+void ProcedureUpdateResources::RecordFile(const Event& event, bool failed) {
+  engine::Log::Info("[ABPatch] " + event.url + (failed ? " can't be had: " + event.error : " is there"));
+  RecordPatch("download_ab_file", failed,
+              {{"name", std::filesystem::path(event.asset).stem().stem().string()}, {"used_time", watch_.UsedTime()}});
+}
+
+void ProcedureUpdateResources::OnDone(const Event& event) {
+  if (event.userData != AsUserData() || completed_) return;
+  RecordFile(event, false);
+  if (++arrived_ == bundles_.size()) Complete(!PutInPlace());
+}
+
+void ProcedureUpdateResources::OnFailed(const Event& event) {
+  if (event.userData != AsUserData() || completed_) return;
+  GameEntry::Download().RemoveAllDownloads();
+  RecordFile(event, true);
+  Complete(true);
+}
+
+void ProcedureUpdateResources::Complete(bool failed) {
+  completed_ = true;
+  if (failed) {
+    DownloadBundleUI::Instance().Hide();
+    return RecordPatch("download_ab_complete", true, {{"failed_count", "1"}, {"used_time", watch_.UsedTime()}});
+  }
+  DownloadBundleUI::Instance().UpdateProgress(1);
+  RecordPatch("download_ab_complete", false, {{"used_time", watch_.UsedTime()}});
+}
+
+bool ProcedureUpdateResources::PutInPlace() {
+  const engine::OwnFolder folder = ResBundleInfoManager::Folder();
+  for (const ResBundleInfo& bundle : bundles_) {
+    std::error_code error;
+    std::filesystem::rename(folder.Full(bundle.TemporaryName()), folder.Full(bundle.FileName()), error);
+    if (!error) continue;
+    engine::Log::Error("[ABPatch] " + bundle.FileName() + " can't be put in its place: " + error.message());
+    return false;
+  }
+  ResBundleInfoManager::Instance().UpdateData(entry_);
+  return true;
+}
+
+void ProcedureUpdateResources::OnUpdate(framework::StateMachine& machine, float, float) {
+  if (completed_ && DownloadBundleUI::Instance().ShowLoadingFinished()) machine.ChangeState<ProcedureInitResource>();
+}
+
+void ProcedureUpdateResources::OnLeave(framework::StateMachine& machine, bool isShutdown) {
+  events_.UnSubscribeAll();
+  ProcedureBase::OnLeave(machine, isShutdown);
+  if (isShutdown) return;
+  DownloadBundleUI::Instance().Hide();
+  RecordPatch("leave_update_resource", false, {{"used_time", watch_.UsedTime()}});
+}
+
+}  // namespace game

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "game/launch/EventSubscriber.h"
+#include "game/launch/ProcedureBase.h"
+#include "game/launch/patch/PatchRecord.h"
+#include "game/launch/patch/ResBundleInfoManager.h"
+
+namespace game {
+
+/// Downloads newer resources. Only when all of them are there do they take the places of the old ones; if one fails,
+/// everything stays as it was until the next start.
+class ProcedureUpdateResources : public ProcedureBase {
+ public:
+  /// False when there is nothing to download.
+  bool Plan(const ResBundleListData& entry);
+
+  void OnEnter(framework::StateMachine& machine) override;
+  void OnUpdate(framework::StateMachine& machine, float seconds, float realSeconds) override;
+  void OnLeave(framework::StateMachine& machine, bool isShutdown) override;
+
+ private:
+  using Event = framework::Event;
+  void OnProgress(const Event& event);
+  void OnDone(const Event& event);
+  void OnFailed(const Event& event);
+  /// False when a file stays where it is; then nothing of the new entry counts.
+  bool PutInPlace();
+  void Complete(bool failed);
+  void RecordFile(const Event& event, bool failed);
+  float Progress() const;
+
+  EventSubscriber events_;
+  ResBundleListData entry_;
+  std::vector<ResBundleInfo> bundles_;
+  std::map<std::string, int64_t> bytes_;  ///< so far, by the files that are on their way
+  size_t arrived_ = 0;
+  PatchWatch watch_;
+  bool completed_ = false;
+};
+
+}  // namespace game

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+
+#include "engine/base/links/Signal.h"
+#include "game/core/services/CDManager.h"
+#include "game/launch/ProcedureBase.h"
+
+namespace game {
+
+/// At home: the heroine in her room, with the home page before her.
+class ProcedureDressUpScene : public ProcedureBase {
+ public:
+  void OnEnter(framework::StateMachine& machine) override;
+  void OnLeave(framework::StateMachine& machine, bool isShutdown) override;
+
+ private:
+  void OnFormOpened(engine::Args& args);
+};
+
+/// At the counter.
+class ProcedureMergeScene : public ProcedureBase {
+ public:
+  /// Every second: how many of them went by without a touch.
+  engine::Signal<int> Idle;
+  engine::Signal<> Touched;
+
+  void OnEnter(framework::StateMachine& machine) override;
+  void OnUpdate(framework::StateMachine& machine, float seconds, float realSeconds) override;
+  void OnLeave(framework::StateMachine& machine, bool isShutdown) override;
+
+ private:
+  void CountIdle(int64_t);
+
+  std::optional<CDManager::Id> counting_;
+  int idleSeconds_ = 0;
+};
+
+/// In a level of the three-match game.
+class ProcedureCandyScene : public ProcedureBase {
+ public:
+  void OnEnter(framework::StateMachine& machine) override;
+};
+
+/// The feast at the end of a chapter.
+class ProcedureChapterFinishScene : public ProcedureBase {
+ public:
+  void OnEnter(framework::StateMachine& machine) override;
+};
+
+/// The two pages that lie over the room at home.
+void CloseHomePages();
+
+}  // namespace game

@@ -1,0 +1,115 @@
+#include "game/launch/scenes/StoryProcedures.h"
+
+#include "engine/scene/World.h"
+#include "framework/resources/scenes/SceneComponent.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/analytics/install/CampaignHelper.h"
+#include "game/core/Moments.h"
+#include "game/core/StandIn.h"
+#include "game/data/FindRow.h"
+#include "game/data/rows/StoryRows.h"
+#include "game/launch/ProcedurePreloadNext.h"
+#include "game/launch/curtain/SceneTransition.h"
+#include "game/launch/scenes/SceneProcedures.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/story/StoryManager.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+namespace {
+
+using framework::StateMachine;
+
+constexpr auto kNoStory = "-1";
+
+}  // namespace
+
+void ProcedureStoryBaseScene::OnEnter(StateMachine&) {
+  CloseHomePages();
+  const std::string path = StoryPath();
+  if (path.empty() || path == kNoStory) return End();
+  StoryManager::Load(path, [this](const framework::AssetRef& story) {
+    auto* player = engine::World::Instance().FindByClass<StoryManager>();
+    if (!player) return End();
+    player->Play(story, [this] { End(); });
+  });
+}
+
+void ProcedureStoryBaseScene::End() {
+  GameEntry::Scene().Start(EndWhenUncovered());
+}
+
+engine::Routine ProcedureStoryBaseScene::EndWhenUncovered() {
+  co_await engine::Until([] { return !SceneTransition::Instance().IsLoading(); });
+  StoryEnd();
+}
+
+void ProcedureStory::OnEnter(StateMachine& machine) {
+  ProxyManager::Get<UserProxy>()->SetSceneStatus(SceneStatus::Story);
+  ProcedureStoryBaseScene::OnEnter(machine);
+}
+
+std::string ProcedureStory::StoryPath() const {
+  const auto* chapter = FindRow<DRStoryTaskDB>(ProxyManager::Get<UserProxy>()->Model().ChapterID);
+  return chapter ? chapter->StoryAssetsPath : "";
+}
+
+void ProcedureStory::StoryEnd() {
+  Moments::Instance().Run(Moment::ChapterOver);
+  ProxyManager::Get<UserProxy>()->SetSceneStatus(SceneStatus::DressUp);
+  const auto goHome = [](const std::string& scene) {
+    Moments::Instance().Run(Moment::WayHome);
+    SwitchScene(scene);
+  };
+  if (ABTestHelper::Instance().TranslationToHome()) {
+    SceneTransition::Instance().PerformTransition(SceneKey::DressUp, 0, goHome);
+  } else {
+    SceneTransition::Instance().PerformBlackTransition(SceneKey::DressUp, 0, goHome);
+  }
+  Moments::Instance().Run(Moment::HomeAgain);
+}
+
+void ProcedureBranchStoryScene::OnEnter(StateMachine& machine) {
+  ProxyManager::Get<UserProxy>()->SetSceneStatus(SceneStatus::BranchStory);
+  ProcedureStoryBaseScene::OnEnter(machine);
+}
+
+std::string ProcedureBranchStoryScene::StoryPath() const {
+  StandIn();
+  return kNoStory;
+}
+
+void ProcedureBranchStoryScene::StoryEnd() {
+  ProxyManager::Get<UserProxy>()->SetSceneStatus(SceneStatus::DressUp);
+  Moments::Instance().Run(Moment::SideStoryOver);
+  constexpr float kCurtainStays = 0.5f;
+  SceneTransition::Instance().PerformTransition(
+      SceneKey::DressUp, kCurtainStays,
+      [](const std::string& scene) { SwitchScene(scene, {.from = SceneKey::BranchStory}); }, SceneTransition::kNoStory,
+      [] { Moments::Instance().Run(Moment::HomeFromSideStory); });
+}
+
+void ProcedureNoviceStoryScene::OnEnter(StateMachine& machine) {
+  CampaignHelper::Instance().Init();
+  ended_ = false;
+  ProcedureStoryBaseScene::OnEnter(machine);
+}
+
+void ProcedureNoviceStoryScene::StoryEnd() {
+  ended_ = true;
+  Moments::Instance().Run(Moment::FirstStoryOver);
+  if (!CampaignHelper::Instance().HasCampaign()) CampaignHelper::Instance().SetDefaultCampaign();
+}
+
+void ProcedureNoviceStoryScene::OnUpdate(StateMachine& machine, float, float) {
+  if (ended_) machine.ChangeState<ProcedurePreloadNext>();
+}
+
+void ProcedureNoviceStoryScene::OnLeave(StateMachine& machine, bool isShutdown) {
+  ProcedureBase::OnLeave(machine, isShutdown);
+  if (!isShutdown) UIExtension::OpenUIForm(UIFormType::MergeTransitionUI, {}, true);
+}
+
+}  // namespace game

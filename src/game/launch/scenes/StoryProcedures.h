@@ -1,0 +1,62 @@
+#pragma once
+
+#include <string>
+
+#include "engine/scene/Routine.h"
+#include "game/launch/ProcedureBase.h"
+
+namespace game {
+
+/// A scene in which a story plays from its start to its end. One without a story ends at once.
+class ProcedureStoryBaseScene : public ProcedureBase {
+ public:
+  void OnEnter(framework::StateMachine& machine) override;
+
+ protected:
+  /// Below the art's folder; "" or "-1" for none.
+  virtual std::string StoryPath() const = 0;
+  virtual void StoryEnd() = 0;
+
+ private:
+  void End();
+  /// A story may be over before the curtain that led to it has opened.
+  engine::Routine EndWhenUncovered();
+};
+
+/// A chapter of the main story.
+class ProcedureStory : public ProcedureStoryBaseScene {
+ public:
+  void OnEnter(framework::StateMachine& machine) override;
+
+ private:
+  std::string StoryPath() const override;
+  void StoryEnd() override;
+};
+
+/// A side story.
+class ProcedureBranchStoryScene : public ProcedureStoryBaseScene {
+ public:
+  void OnEnter(framework::StateMachine& machine) override;
+
+ private:
+  std::string StoryPath() const override;
+  void StoryEnd() override;
+};
+
+/// How it all begins. No table but those of the start and no saved game are there yet.
+class ProcedureNoviceStoryScene : public ProcedureStoryBaseScene {
+ public:
+  static constexpr auto kStory = "Story/01_Jane/Chapter1/Part1.asset";
+
+  void OnEnter(framework::StateMachine& machine) override;
+  void OnUpdate(framework::StateMachine& machine, float seconds, float realSeconds) override;
+  void OnLeave(framework::StateMachine& machine, bool isShutdown) override;
+
+ private:
+  std::string StoryPath() const override { return kStory; }
+  void StoryEnd() override;
+
+  bool ended_ = false;
+};
+
+}  // namespace game

@@ -1,0 +1,49 @@
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
+#include "engine/store/Settings.h"
+#include "framework/forms/FormClasses.h"
+#include "framework/resources/scenes/SceneClasses.h"
+#include "game/Rooms.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/core/Moments.h"
+#include "game/merge/board/Deliveries.h"
+#include "game/merge/board/records/MergeProxy.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/collection/CollectionInfoDialog.h"
+#include "game/merge/collection/CollectionManager.h"
+#include "game/merge/collection/ItemPropDetailDialog.h"
+#include "game/merge/collection/MergeCollProxy.h"
+#include "game/merge/screens/MergeGameScene.h"
+#include "game/merge/screens/bar/MergeStorageDialog.h"
+#include "game/player/saving/ProxyManager.h"
+
+namespace game {
+namespace {
+
+/// Only a player without a board can still get another one.
+void ChooseBoardVersion() {
+  if (engine::Settings::Instance().Has(MergeProxy::kName)) return;
+  const int group = ABTestHelper::Instance().IsInMergeVersion2Exp(true);
+  engine::Log::Info(engine::Format("TriggerLaunchAppExp() IsInMergeVersion2Exp: {0}", group));
+}
+
+}  // namespace
+
+void Rooms::Merge() {
+  framework::FormClasses& forms = framework::FormClasses::Instance();
+  forms.Add<MergeStorageDialog>();
+  forms.Add<CollectionInfoDialog>();
+  forms.Add<ItemPropDetailDialog>();
+  framework::SceneClasses::Instance().Add<MergeGameScene>();
+
+  ProxyManager::Instance().Register<MergeProxy>();
+  ProxyManager::Instance().Register<MergeCollProxy>();
+
+  Moments& moments = Moments::Instance();
+  moments.Fill("the version of the board", ChooseBoardVersion);
+  moments.Fill("GameConfig::Init", GameConfig::Init);
+  moments.Fill("Deliveries::Begin", Deliveries::Begin);
+  moments.Fill("CollectionManager::Init", [] { CollectionManager::Instance().Init(); });
+}
+
+}  // namespace game

@@ -1,0 +1,22 @@
+#include "framework/forms/FormClasses.h"
+#include "game/Rooms.h"
+#include "game/core/Moments.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/shop/PurchaseProxy.h"
+#include "game/shop/refill/MergeAddDiamondDialog.h"
+#include "game/shop/refill/MergeAddEnergyDialog.h"
+#include "game/shop/refill/MergeAddEnergyFreeDialog.h"
+#include "game/shop/store/MergePurchaseDialog.h"
+#include "game/shop/store/packs/NoAdsDialog.h"
+
+void game::Rooms::Shop() {
+  framework::FormClasses& forms = framework::FormClasses::Instance();
+  forms.Add<MergePurchaseDialog>();
+  forms.Add<NoAdsDialog>();
+  forms.Add<MergeAddEnergyDialog>();
+  forms.Add<MergeAddEnergyDialog>("MergeAddEnergyNormalDialog");
+  forms.Add<MergeAddEnergyFreeDialog>();
+  forms.Add<MergeAddDiamondDialog>();
+  ProxyManager::Instance().Register<PurchaseProxy>();
+  Moments::Instance().Fill("PurchaseProxy::InitPackModel", [] { game::Shop().InitPackModel(); });
+}
