@@ -95,6 +95,17 @@ TEST(Json, AnUnreadableTextChangesNothingAndIsLogged) {
   EndRun();
 }
 
+/// Values are read and written level by level: a hostile text would use up the stack.
+TEST(Json, BracketsWithoutEndAreRefused) {
+  const auto nested = [](int levels) { return std::string(levels, '[') + R"("\"[[")" + std::string(levels, ']'); };
+  std::string problem;
+  EXPECT_TRUE(ParseJson(nested(100), problem)) << problem;
+  EXPECT_FALSE(ParseJson(nested(101), problem));
+  Bubble bubble;
+  EXPECT_FALSE(FromJson(nested(1'000'000), bubble));
+  EXPECT_TRUE(ParseJson("[" + std::string(50'000, ' ') + "[],[],[]]", problem));
+}
+
 TEST(Json, ABrokenLetterDoesNotMakeTheWholeUnreadable) {
   Bubble bubble{.id = "cut \xE5\xA5"}, read;
   EXPECT_TRUE(FromJson(ToJson(bubble), read));

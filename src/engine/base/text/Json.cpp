@@ -30,6 +30,27 @@ std::string Shortened(const Json& json) {
   return text.size() <= kMost ? text : std::string(FirstCodePoints(text, kMost)) + "...";
 }
 
+/// Whoever reads or writes a value does so level by level, which takes room on the stack.
+constexpr int kMostLevels = 100;
+
+bool IsTooDeep(std::string_view text) {
+  int levels = 0;
+  bool quoted = false;
+  for (size_t i = 0; i < text.size(); ++i) {
+    const char c = text[i];
+    if (quoted && c == '\\') {
+      ++i;
+    } else if (c == '"') {
+      quoted = !quoted;
+    } else if (!quoted && (c == '[' || c == '{')) {
+      if (++levels > kMostLevels) return true;
+    } else if (!quoted && (c == ']' || c == '}')) {
+      --levels;
+    }
+  }
+  return false;
+}
+
 }  // namespace
 
 void JsonWriter::Write(std::string_view value) {
@@ -75,6 +96,10 @@ bool JsonReader::Report(const Json& json, std::string_view what) {
 }
 
 std::optional<Json> ParseJson(std::string_view text, std::string& problem) {
+  if (IsTooDeep(text)) {
+    problem = "more than " + ToText(kMostLevels) + " lists and objects inside each other";
+    return std::nullopt;
+  }
   try {
     return Json::parse(text);
   } catch (const Json::exception& thrown) {

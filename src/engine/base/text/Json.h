@@ -276,7 +276,7 @@ std::string ToJson(const T& record) {
   return std::move(writer.text);
 }
 
-/// The text as JSON; none, with the place of the mistake, if it is none.
+/// The text as JSON; none, with the place of the mistake, if it is none or lies more than 100 levels deep.
 std::optional<Json> ParseJson(std::string_view text, std::string& problem);
 
 /// What came of reading a text over a record.
