@@ -87,7 +87,7 @@ TEST_F(HandsTest, DragLikeAFinger) {
 TEST_F(HandsTest, MoveTheClock) {
   hands_.Wait(1);
   EXPECT_EQ(Clock::Instance().Frame(), 55);
-  hands_.PassHours(1.5);
+  hands_.SetClockBy(1.5);
   EXPECT_EQ(DateTime::Now().ToText("HH:mm:ss"), "22:00:01");
   hands_.SetTime("2025-01-01 08:00");
   EXPECT_EQ(DateTime::Now().ToIso(), "2025-01-01T08:00:00");

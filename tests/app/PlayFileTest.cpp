@@ -34,7 +34,7 @@ TEST_F(PlayFileTest, PlaysLineByLine) {
   const std::string tree = folder_.Path() / "tree.json", picture = folder_.Path() / "picture.png";
   Play(
       "# a comment\n\n  tap Button\nwait 0.5\ntap 150,150   \nsteps 2\ndrag Hand Bag to 10,10\npress Button\nmove "
-      "120,120\nrelease\nclock +2\ntree " +
+      "120,120\nrelease\nclock +3\nclock -1\ntree " +
       tree + "\npicture " + picture + "\nquit\ntap Button\n");
   EXPECT_EQ(clicks_, 3);
   EXPECT_EQ(DateTime::Now().ToText("HH:mm"), "22:30");

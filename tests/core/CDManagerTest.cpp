@@ -13,9 +13,7 @@ class CDManagerTest : public GameTest {
     return [=, this](int64_t left) { calls_.push_back(name + std::to_string(left)); };
   }
   std::vector<std::string> Calls() { return std::exchange(calls_, {}); }
-  static void GoAway(int64_t seconds) {
-    engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMs() + seconds * 1000);
-  }
+  static void GoAway(double seconds) { engine::Clock::Instance().BeginStep(0, seconds); }
 
   CDManager& countdowns_ = CDManager::Instance();
   std::vector<std::string> calls_;
@@ -51,6 +49,15 @@ TEST_F(CDManagerTest, EndlessOnesNeverMakeUpForTimeAway) {
   EXPECT_THAT(Calls(), ElementsAre());
   Wait(0.2);
   EXPECT_THAT(Calls(), ElementsAre("0"));
+}
+
+TEST_F(CDManagerTest, GoOnWhateverIsDoneToTheClock) {
+  countdowns_.AddCDer(3, Note(), 1000);
+  for (const int hours : {-1, 24, -24 * 365}) {
+    PassSeconds(hours * 3600);
+    Wait(1.05);
+  }
+  EXPECT_THAT(Calls(), ElementsAre("3", "2", "1"));
 }
 
 TEST_F(CDManagerTest, CallbacksMayRemoveAndAdd) {

@@ -57,6 +57,22 @@ TEST_F(TimeTest, DaysChangeAtMidnight) {
   EXPECT_FALSE(TimeUtils::IsWeekEnd());
 }
 
+TEST_F(TimeTest, NothingLastsLongerThanItsLength) {
+  SetNow("2024-05-01 12:00");
+  const int64_t now = TimeUtils::GetTimeStampSeconds(), year = 365 * TimeUtils::DaySeconds;
+  const struct {
+    int64_t start, left;
+  } cases[] = {{now, 100}, {now - 30, 70}, {now - 100, 0}, {now - year, 0}, {0, 0}, {-year, 0}, {now + year, 100}};
+  for (const auto& [start, left] : cases) {
+    int64_t saved = start;
+    EXPECT_EQ(TimeUtils::TimeLeft(saved, 100), left) << start - now;
+  }
+  int64_t ahead = now + year;
+  TimeUtils::TimeLeft(ahead, 100);
+  SetNow("2024-05-01 12:00:40");
+  EXPECT_EQ(TimeUtils::TimeLeft(ahead, 100), 60) << "it runs from the moment in which the clock was put right";
+}
+
 TEST_F(TimeTest, Texts) {
   const struct {
     int seconds;

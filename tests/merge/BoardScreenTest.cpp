@@ -57,7 +57,7 @@ TEST_F(BoardScreenTest, ARestingBoxWaitsAndWakesByItself) {
   EXPECT_EQ(FreeCells(), free);
   EXPECT_TRUE(Sees("DiamondButton", 0)) << "gems would wake it";
 
-  hands_->PassHours(1);
+  hands_->SetClockBy(1);
   EXPECT_TRUE(StepUntil([] { return engine::LookFor("CDTime").empty(); }));
   EXPECT_FALSE(Sees("DiamondButton", 0));
   hands_->Tap("Cell3_3");

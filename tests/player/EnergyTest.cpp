@@ -79,6 +79,17 @@ TEST_F(EnergyTest, FreeTimesAddUpAndEnd) {
   EXPECT_EQ(Power().Model().InfiniteTime, 0) << "records tell it by this";
 }
 
+TEST_F(EnergyTest, AFreeTimeOfAClockThatWasAheadIsNoLonger) {
+  PassSeconds(365 * TimeUtils::DaySeconds);
+  Power().AddInfinitePower(60);
+  StartAgain();
+  EXPECT_EQ(Power().GetInfinitePowerLeftTime(), 60) << "the clock is right again";
+  Power().CatchUp();
+  StartAgain();
+  PassSeconds(20);
+  EXPECT_EQ(Power().GetInfinitePowerLeftTime(), 40) << "and it has run since";
+}
+
 TEST_F(EnergyTest, TheCountdownTicksUntilAllIsThere) {
   std::vector<std::string> ticks;
   EventManager::Instance().AddEventListener(EventId::EnergyRecoveryTick, [&](engine::Args& args) {

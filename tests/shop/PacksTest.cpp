@@ -67,7 +67,8 @@ TEST_F(PacksTest, ThePacksTimesSayWhenItIsOpen) {
   };
   const int64_t newYear = TimeUtils::GetTimestamp("2024/1/1");
   for (const Case& one : cases) {
-    const auto window = PackTimes({.PackOngoingType = one.times}).At(newYear + one.opened, newYear + one.now);
+    int64_t opened = newYear + one.opened;
+    const auto window = PackTimes({.PackOngoingType = one.times}).At(opened, newYear + one.now);
     const PackWindow found = window.value_or(PackWindow{newYear, newYear});
     EXPECT_EQ(found.start - newYear, one.start) << one.times << " at " << one.now;
     EXPECT_EQ(found.end - newYear, one.end) << one.times << " at " << one.now;

@@ -177,7 +177,7 @@ TEST_F(RefillTest, GemsComeByFilmEveryTwoHoursTenTimesOrForMoney) {
   EXPECT_TRUE(Sees("CountDownButton", 0));
   hands_->Wait(5);
   EXPECT_EQ(Gems(), gems + 5) << "too early";
-  hands_->PassHours(2);
+  hands_->SetClockBy(2);
   EXPECT_TRUE(Sees("AdButton", 1));
 
   framework::Script::Instance().Plan("Purchases.buy", framework::Outcome::Fail(7));

@@ -105,7 +105,7 @@ void Hands::SetTime(std::string_view time) {
   Clock::Instance().SetUnixMs(Clock::Instance().UnixMsAt(moment->ticks));
 }
 
-void Hands::PassHours(double hours) {
+void Hands::SetClockBy(double hours) {
   Clock::Instance().SetUnixMs(Clock::Instance().UnixMs() + std::llround(hours * 3'600'000));
 }
 

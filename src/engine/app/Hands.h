@@ -50,8 +50,8 @@ class Hands {
 
   /// Local time, "2024-05-01 20:30".
   void SetTime(std::string_view time);
-  /// The clock jumps; the game was away for so long.
-  void PassHours(double hours);
+  /// The clock jumps, back too; what runs on real time does not notice.
+  void SetClockBy(double hours);
   /// How fast game time goes.
   void SetScale(double scale);
 

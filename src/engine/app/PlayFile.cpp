@@ -1,6 +1,7 @@
 #include "engine/app/PlayFile.h"
 
 #include <algorithm>
+#include <cmath>
 #include <fstream>
 
 #include "engine/app/Hands.h"
@@ -18,6 +19,14 @@ T Amount(const std::string& text) {
   const T amount = Parse<T>(text);
   if (amount >= 0 && amount <= kMost) return amount;
   throw std::invalid_argument("so much can't pass");
+}
+
+/// By which the clock is set, also back.
+double Hours(const std::string& text) {
+  constexpr double kMost = 1'000'000;
+  const double hours = Parse<double>(text);
+  if (std::abs(hours) <= kMost) return hours;
+  throw std::invalid_argument("no clock can be set by so much");
 }
 
 struct Command {
@@ -45,8 +54,8 @@ const Command kCommands[] = {
     {"release", "", "lift it", [](Hands& hands, App&, const std::string&) { hands.Release(); }},
     {"type", "TEXT", "type a text", [](Hands& hands, App&, const std::string& rest) { hands.Type(rest); }},
     {"back", "", "go back", [](Hands& hands, App&, const std::string&) { hands.Back(); }},
-    {"clock", "+HOURS", "move the clock on",
-     [](Hands& hands, App&, const std::string& rest) { hands.PassHours(Amount<double>(rest)); }},
+    {"clock", "HOURS", "set the clock on, or back: -1",
+     [](Hands& hands, App&, const std::string& rest) { hands.SetClockBy(Hours(rest)); }},
     {"picture", "FILE.png", "take a picture", [](Hands& hands, App&, const std::string& rest) { hands.Picture(rest); }},
     {"tree", "FILE.json", "write down what can be seen, with names, places and texts",
      [](Hands& hands, App&, const std::string& rest) { hands.Tree(rest); }},

@@ -100,9 +100,9 @@ class PurchaseProxy : public ModelProxy<PurchaseModel> {
   bool ModifyDailyOfferForGuide(const std::vector<std::string>& mustHaveItemID);
   /// An advertisement has paid for new ones.
   bool OnDailyOfferAdRewarded();
-  int64_t GetDailyOffersRefreshLeftSeconds() const;
+  int64_t GetDailyOffersRefreshLeftSeconds();
   /// Until an advertisement may pay for new ones.
-  int64_t GetDailyOffersAdCountDown() const;
+  int64_t GetDailyOffersAdCountDown();
   /// None when it is not among them.
   DailyOffer FindInSellDailyOffer(std::string_view configID, std::string_view type = "3") const;
 

@@ -126,7 +126,7 @@ class Fingers {
     hands_.Tap(engine::Format("{0},{1}", x(chance_), y(chance_)));
   }
   /// Boxes wake and energy grows.
-  void LetTimePass() { hands_.PassHours(0.2); }
+  void LetTimePass() { hands_.SetClockBy(0.2); }
 
   void CloseWhatCovers() {
     constexpr double kUntilDialogsListen = 1.2;

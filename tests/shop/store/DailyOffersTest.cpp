@@ -69,7 +69,7 @@ TEST_F(StoreTest, OffersRenewThemselves) {
   std::vector<DailyOffer> last = Shop().Model().DailyOffers;
   EXPECT_EQ(last.size(), 9u);
   for (const int times : {1, 2}) {
-    hands_.PassHours(8.1);
+    hands_.SetClockBy(8.1);
     hands_.Step(kSteps);
     EXPECT_NE(std::exchange(last, Shop().Model().DailyOffers), Shop().Model().DailyOffers);
     EXPECT_EQ(heard, times);

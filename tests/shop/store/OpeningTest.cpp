@@ -80,7 +80,7 @@ TEST_F(StoreTest, TheDotOnItsDoorMeansThatAFilmPays) {
     Shop().GetPurchaseItemModel(product).LastPurchaseTime = TimeUtils::GetTimeStampSeconds();
   }
   EXPECT_FALSE(FilmOffers::AnyReady());
-  hands_.PassHours(0.1);
+  hands_.SetClockBy(0.1);
   EXPECT_TRUE(FilmOffers::AnyReady());
 }
 

@@ -8,18 +8,16 @@
 namespace game {
 namespace {
 
-constexpr int64_t kTicksPerMs = engine::kTicksPerSecond / 1000;
-
-int64_t Now() {
-  return engine::Clock::Instance().LocalTicks();
+double Now() {
+  return engine::Clock::Instance().RealTime();
 }
 
 }  // namespace
 
 CDManager::Id CDManager::AddCDer(int64_t times, CallBack callBack, int64_t interval, bool rightNow) {
   const Id id = ++serialId_;
-  const int64_t now = Now();
-  countdowns_[id] = {times, now, now + interval * kTicksPerMs, interval, callBack};
+  const double now = Now(), seconds = static_cast<double>(interval) / 1000;
+  countdowns_[id] = {times, now, now + seconds, seconds, callBack};
   if (times == 0 || !rightNow) return id;
   callBack(times);
   const auto added = countdowns_.find(id);
@@ -42,10 +40,10 @@ void CDManager::Check(Id id) {
   const auto found = countdowns_.find(id);
   if (found == countdowns_.end()) return;
   CDer& countdown = found->second;
-  const int64_t now = Now(), previous = std::exchange(countdown.lastTime, now);
+  const double now = Now(), previous = std::exchange(countdown.lastTime, now);
   // Due by the last look: so nothing fires in the very step in which the app comes back.
   if (countdown.endTime > previous) return;
-  countdown.endTime = now + countdown.interval * kTicksPerMs;
+  countdown.endTime = now + countdown.interval;
   const int64_t left = countdown.leftTime;
   const CallBack callBack = countdown.callBack;
   callBack(left);

@@ -10,8 +10,8 @@
 
 namespace game {
 
-/// The countdowns of the game. They run on the wall clock, also while the app is away, and never make up for what was
-/// missed: coming back after an hour gives one call.
+/// The countdowns of the game. They run on real time, whatever is done to the clock and also while the app is away, and
+/// never make up for what was missed: coming back after an hour gives one call.
 class CDManager : public MonoSingleton<CDManager> {
  public:
   using Id = int64_t;
@@ -20,9 +20,9 @@ class CDManager : public MonoSingleton<CDManager> {
 
   struct CDer {
     int64_t leftTime;  ///< calls to come; 0 is endless
-    int64_t lastTime;  ///< ticks at the last look
-    int64_t endTime;   ///< ticks at which it is due
-    int64_t interval;  ///< milliseconds
+    double lastTime;   ///< of the last look, in seconds since the start
+    double endTime;    ///< when it is due
+    double interval;   ///< seconds
     CallBack callBack;
   };
 

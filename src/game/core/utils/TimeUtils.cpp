@@ -1,5 +1,6 @@
 #include "game/core/utils/TimeUtils.h"
 
+#include <algorithm>
 #include <array>
 #include <stdexcept>
 
@@ -50,6 +51,20 @@ int64_t GetTimestamp(std::string_view day) {
   return ConvertDateTimeLong(DateTime::Of({.year = engine::Parse<int>(parts[0]),
                                            .month = engine::Parse<int>(parts[1]),
                                            .day = engine::Parse<int>(parts[2])}));
+}
+
+int64_t TimeLeft(int64_t& start, int64_t length, int64_t now) {
+  return std::max<int64_t>(length - TimePassed(start, now), 0);
+}
+
+int64_t TimeLeft(const int64_t& start, int64_t length, int64_t now) {
+  int64_t copy = start;
+  return TimeLeft(copy, length, now);
+}
+
+int64_t TimePassed(int64_t& start, int64_t now) {
+  start = std::clamp<int64_t>(start, 0, now);
+  return now - start;
 }
 
 bool IsSameDay(int64_t a, int64_t b) {

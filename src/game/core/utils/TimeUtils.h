@@ -25,6 +25,20 @@ engine::DateTime GetDateTime(int64_t localStamp);
 /// Of the midnight that begins a day such as "2024/1/31"; throws for anything else.
 int64_t GetTimestamp(std::string_view day);
 
+// Rests, ends and countdowns
+
+//
+// Save when something began, and how long it lasts; never its end. Whatever the clock does, nothing then lasts longer
+// than its length: a start that lies ahead, because the clock was set back since, becomes now.
+//
+//     TimeLeft(Model().DailyOffersTimestamp, 8 * HourSeconds)
+
+/// From `length` down to 0.
+int64_t TimeLeft(int64_t& start, int64_t length, int64_t now = GetTimeStampSeconds());
+int64_t TimePassed(int64_t& start, int64_t now = GetTimeStampSeconds());
+/// For those who may only look: the start stays ahead until somebody else asks.
+int64_t TimeLeft(const int64_t& start, int64_t length, int64_t now = GetTimeStampSeconds());
+
 // Days
 inline engine::DateTime GetToday() {
   return engine::DateTime::Now().Date();

@@ -122,7 +122,7 @@ engine::Routine MergeUI::EndRests() {
     for (Cell& cell : TheBoard().Cells()) {
       MergeItemStatusModel& item = *cell.itemStatus;
       if (cell.blocked || item.itemBubble || !MergeGameUtility::IsItemCoolingDown(item)) continue;
-      if (MergeGameUtility::RestLeft(item) < 1) {
+      if (MergeGameUtility::IsRestOver(item)) {
         MergeGameUtility::EndCD(item, MergeGameUtility::CDEnd::TimeOver);
         ended = true;
       }

@@ -30,7 +30,7 @@ void OfflineManager::SaveOfflineData() {
   OfflineProxy& offline = *ProxyManager::Get<OfflineProxy>();
   offline.Model().LeaveTime = TimeUtils::GetTimeStampSeconds();
   Leaving();
-  offline.Save();
+  ProxyManager::Instance().SaveAll();
   LoginEngine::Instance().UploadProfile("pause");
 }
 

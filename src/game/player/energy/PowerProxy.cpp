@@ -94,13 +94,14 @@ void PowerProxy::Take(int count, bool reverse, Sources& sources) {
 // ---- free boxes
 
 void PowerProxy::AddInfinitePower(int seconds) {
-  Model().InfiniteTime = std::max(Model().InfiniteTime, Now()) + seconds;
+  Model().InfiniteTime = GetInfinitePowerLeftTime() + seconds;
+  Model().InfiniteStart = Now();
   Save();
   NotifyChanged();
 }
 
 int64_t PowerProxy::GetInfinitePowerLeftTime() const {
-  return std::max<int64_t>(Model().InfiniteTime - Now(), 0);
+  return TimeUtils::TimeLeft(Model().InfiniteStart, Model().InfiniteTime);
 }
 
 // ---- growing back
@@ -111,7 +112,7 @@ void PowerProxy::StartRecovery() {
 
 void PowerProxy::CatchUp() {
   PowerModel& model = Model();
-  if (model.InfiniteTime > 0 && !IsInInfinitePowerStatus()) {
+  if (model.InfiniteTime > 0 && TimeUtils::TimeLeft(model.InfiniteStart, model.InfiniteTime) == 0) {
     model.InfiniteTime = 0;
     Save();
     NotifyChanged();
@@ -121,12 +122,12 @@ void PowerProxy::CatchUp() {
     model.LastRecoverTime = 0;
     return;
   }
-  // A clock that was set back must neither give energy nor stop it for as long.
-  const int64_t since = model.LastRecoverTime == 0 ? Now() : std::min(model.LastRecoverTime, Now());
-  if (std::exchange(model.LastRecoverTime, since) != since) Save();
-  const int64_t grown = (Now() - since) / kSecondsPerPower;
+  const int64_t began = model.LastRecoverTime;
+  if (began == 0) model.LastRecoverTime = Now();
+  const int64_t grown = TimeUtils::TimePassed(model.LastRecoverTime) / kSecondsPerPower;
+  if (model.LastRecoverTime != began) Save();
   if (grown == 0) return;
-  model.LastRecoverTime = grown < missing ? since + grown * kSecondsPerPower : 0;
+  model.LastRecoverTime = grown < missing ? model.LastRecoverTime + grown * kSecondsPerPower : 0;
   AddPower(PowerSceneType::Recover, static_cast<int>(std::min<int64_t>(grown, missing)), true);
 }
 

@@ -59,6 +59,10 @@ void ProxyManager::InitProxy() {
   Facts::Instance().Provide("has_loaded", [] { return true; });
 }
 
+void ProxyManager::SaveAll() const {
+  for (const auto& proxy : proxies_) proxy->Save();
+}
+
 bool ProxyManager::HasData() const {
   return engine::Settings::Instance().GetInt(kHasData) == 1;
 }

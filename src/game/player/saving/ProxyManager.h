@@ -23,6 +23,9 @@ class ProxyManager : public engine::Singleton<ProxyManager> {
   /// Loads or makes every part, once. A part may read those that stand before it in the order of ProxyManager.cpp.
   void InitProxy();
 
+  /// Before the game is left: also what only the clock changed.
+  void SaveAll() const;
+
   /// This player has played before.
   bool HasData() const;
   void SetHasData(bool has);

@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "engine/base/run/Clock.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
 #include "engine/store/Preferences.h"
@@ -21,12 +20,6 @@ constexpr int64_t kSecondsOfOffers = 8 * TimeUtils::HourSeconds, kSecondsBetween
 
 /// These orders always find what they ask for.
 constexpr std::pair<int, const char*> kHelpedOrders[] = {{100131, "A2_10"}, {100150, "B2_11"}};
-
-/// Whole seconds until so many have passed since those local ticks; 0 when they have.
-int64_t SecondsLeft(int64_t sinceTicks, int64_t seconds) {
-  const int64_t left = sinceTicks + seconds * engine::kTicksPerSecond - engine::Clock::Instance().LocalTicks();
-  return std::max<int64_t>(0, (left + engine::kTicksPerSecond - 1) / engine::kTicksPerSecond);
-}
 
 bool LieOnBoard(std::vector<std::string> pieces) {
   for (const MergeItemModel& cell : ProxyManager::Get<MergeProxy>()->Cells()) {
@@ -68,7 +61,7 @@ bool PurchaseProxy::ResetDailyOffers(bool reclocking, const std::vector<std::str
   if (offers.empty()) return false;
   Model().DailyOffers = std::move(offers);
   if (reclocking) {
-    Model().DailyOffersTimestamp = engine::Clock::Instance().LocalTicks();
+    Model().DailyOffersTimestamp = TimeUtils::GetTimeStampSeconds();
     engine::Preferences::Instance().SetInt("do_auto_refresh_succeed", 1);
   }
   Save();
@@ -81,16 +74,16 @@ bool PurchaseProxy::ModifyDailyOfferForGuide(const std::vector<std::string>& mus
 
 bool PurchaseProxy::OnDailyOfferAdRewarded() {
   if (!ResetDailyOffers(false)) return false;
-  Model().DailyOffersAdTimestamp = engine::Clock::Instance().LocalTicks();
+  Model().DailyOffersAdTimestamp = TimeUtils::GetTimeStampSeconds();
   return true;
 }
 
-int64_t PurchaseProxy::GetDailyOffersRefreshLeftSeconds() const {
-  return SecondsLeft(Model().DailyOffersTimestamp, kSecondsOfOffers);
+int64_t PurchaseProxy::GetDailyOffersRefreshLeftSeconds() {
+  return TimeUtils::TimeLeft(Model().DailyOffersTimestamp, kSecondsOfOffers);
 }
 
-int64_t PurchaseProxy::GetDailyOffersAdCountDown() const {
-  return SecondsLeft(Model().DailyOffersAdTimestamp, kSecondsBetweenFilms);
+int64_t PurchaseProxy::GetDailyOffersAdCountDown() {
+  return TimeUtils::TimeLeft(Model().DailyOffersAdTimestamp, kSecondsBetweenFilms);
 }
 
 DailyOffer PurchaseProxy::FindInSellDailyOffer(std::string_view configID, std::string_view type) const {

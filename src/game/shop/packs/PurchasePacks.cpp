@@ -68,8 +68,8 @@ std::optional<std::vector<int>> Numbers(std::string_view text, size_t count) {
   return numbers.size() < count ? std::nullopt : std::optional(std::move(numbers));
 }
 
-bool WasBoughtIn(const PackWindow& window, const PurchaseItemModel& record, int64_t now) {
-  return TimeUtils::GetTimeStampSeconds() - record.LastPurchaseTime <= now - window.start;
+bool WasBoughtIn(const PackWindow& window, PurchaseItemModel& record, int64_t now) {
+  return TimeUtils::TimePassed(record.LastPurchaseTime) <= now - window.start;
 }
 
 }  // namespace

@@ -43,7 +43,7 @@ struct PurchaseModel {
          ((engine::OrderedMap<std::string, PackModel>), PackModels),  // by the name of the product
          (std::vector<DailyOffer>, DailyOffers),
          (int64_t, SpecialOffersTimestamp, TimeUtils::GetTimeStampSeconds()),  // Unix
-         (int64_t, DailyOffersTimestamp), (int64_t, DailyOffersAdTimestamp),   // local ticks
+         (int64_t, DailyOffersTimestamp), (int64_t, DailyOffersAdTimestamp),   // Unix
          (bool, IsBuyInfiniteEnergy), (bool, SpecialOfferZeroHour),            // of older versions
          (int64_t, LastShowByBackMain),                                        // local
          (bool, IsUsePieceSelectorBox), (int64_t, InfiniteEnergyTimestamp), (int64_t, LimitedGiftTimestamp),  // local

@@ -41,7 +41,7 @@ struct MergeItemStatusModel {
          (int, itemTotalCD),          // seconds of the running rest, or of the bubble
          (int64_t, itemCDStartTime),  // Unix seconds; 0 while none runs
          (std::string, CDGuid), (int, boxClickTimes),
-         (int64_t, lastBoxClickTime),                 // a local stamp, as is processingStartTime
+         (int64_t, lastBoxClickTime),                 // Unix seconds, as is processingStartTime
          (int, selectRefreshTime),                    // paid refreshes of a piece selector
          (std::vector<std::string>, createdItems),    // tickets that were drawn since the bag was filled
          (std::vector<std::string>, selectItems),     // what a piece selector offers

@@ -19,7 +19,7 @@ constexpr Limited kLimited[] = {{"EnergyAd", {120, 5}}, {"GemAd", {7200, 0}}};
 
 std::optional<ProductRest> RestOf(const ProductLimits& limits, int timesToday, int64_t lastPurchase, int64_t now,
                                   int64_t untilMidnight) {
-  const int64_t left = limits.coolDownSeconds > 0 ? lastPurchase + limits.coolDownSeconds - now : 0;
+  const int64_t left = TimeUtils::TimeLeft(lastPurchase, limits.coolDownSeconds, now);
   const bool limited = limits.timesADay > 0;
   if (limited && (timesToday >= limits.timesADay || left > untilMidnight)) return ProductRest{untilMidnight, true};
   if (left < 1) return std::nullopt;

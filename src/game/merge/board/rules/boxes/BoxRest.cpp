@@ -52,7 +52,7 @@ int Patience(int type) {
 void ForgetOldCycle(MergeItemStatusModel& box, const DRMergeBox& row) {
   const int patience = Patience(box.itemType);
   if (row.ClickCD < 1 || patience == 0) return;
-  if (TimeUtils::NowTimeStamp() - box.lastBoxClickTime > patience) box.boxClickTimes -= box.boxClickTimes % row.ClickCD;
+  if (TimeUtils::TimePassed(box.lastBoxClickTime) > patience) box.boxClickTimes -= box.boxClickTimes % row.ClickCD;
 }
 
 bool KnowsRests() {
@@ -111,8 +111,11 @@ bool IsItemCoolingDown(const MergeItemStatusModel& item) {
 }
 
 int64_t RestLeft(const MergeItemStatusModel& item) {
-  if (!IsItemCoolingDown(item)) return 0;
-  return std::max<int64_t>(item.itemCDStartTime + item.itemTotalCD - TimeUtils::GetTimeStampSeconds(), 0);
+  return IsItemCoolingDown(item) ? TimeUtils::TimeLeft(item.itemCDStartTime, item.itemTotalCD) : 0;
+}
+
+bool IsRestOver(MergeItemStatusModel& item) {
+  return IsItemCoolingDown(item) && TimeUtils::TimeLeft(item.itemCDStartTime, item.itemTotalCD) == 0;
 }
 
 bool IsItemCoolingDownRuntime(const MergeItemStatusModel& item) {
@@ -124,7 +127,7 @@ bool CheckBoxCD(MergeItemStatusModel& box) {
   if (DataTableUtils::IsConfigNull(row, box.itemType, box.itemLevel)) return false;
   ForgetOldCycle(box, *row);
   ++box.boxClickTimes;
-  box.lastBoxClickTime = TimeUtils::NowTimeStamp();
+  box.lastBoxClickTime = TimeUtils::GetTimeStampSeconds();
   const int seconds = GetBoxCDTime(box);
   if (seconds < 1 || !(RestsAtAnyLevel(box) || KnowsRests())) return false;
   StartCD(box, seconds);
@@ -160,13 +163,13 @@ void EndCD(MergeItemStatusModel& box, CDEnd why) {
 
 // ---- processors
 
-ProcessorState GetProcessorState(const MergeItemStatusModel& item) {
+ProcessorState GetProcessorState(MergeItemStatusModel& item) {
   if (item.itemType != MergeItemType::Packer) return ProcessorState::invalid;
   const auto* recipe =
       FindRow<DRMergeProcessor>([&](const DRMergeProcessor& row) { return row.ConfigId == item.processingItemId; });
   if (item.processingItemId.empty() || !recipe) return ProcessorState::empty;
   if (item.processingStartTime < 1) return ProcessorState::ready;
-  const bool works = TimeUtils::NowTimeStamp() < item.processingStartTime + recipe->ProcessTime;
+  const bool works = TimeUtils::TimeLeft(item.processingStartTime, recipe->ProcessTime) > 0;
   return works && !item.processingSkipped ? ProcessorState::processing : ProcessorState::finished;
 }
 

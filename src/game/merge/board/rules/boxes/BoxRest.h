@@ -25,6 +25,8 @@ bool IsItemCoolingDown(const MergeItemStatusModel& item);
 /// It also has time left.
 bool IsItemCoolingDownRuntime(const MergeItemStatusModel& item);
 int64_t RestLeft(const MergeItemStatusModel& item);
+/// For the one who ends it.
+bool IsRestOver(MergeItemStatusModel& item);
 
 /// Counts a tap that gave something. A cycle that was left alone for long begins anew. True when the box now rests.
 bool CheckBoxCD(MergeItemStatusModel& box);
@@ -36,6 +38,6 @@ enum class CDEnd { None = -1, Diamonds = 1, Ad, Stamp, TimeOver, Free, Merged, A
 void EndCD(MergeItemStatusModel& box, CDEnd why);
 
 enum class ProcessorState { invalid, empty, ready, processing, finished };
-ProcessorState GetProcessorState(const MergeItemStatusModel& item);
+ProcessorState GetProcessorState(MergeItemStatusModel& item);
 
 }  // namespace game::MergeGameUtility
