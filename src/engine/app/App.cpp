@@ -11,6 +11,7 @@
 #include "engine/base/run/Random.h"
 #include "engine/base/run/Worker.h"
 #include "engine/input/Input.h"
+#include "engine/net/Address.h"
 #include "engine/net/Network.h"
 #include "engine/scene/Routine.h"
 #include "engine/scene/Timers.h"
@@ -162,11 +163,11 @@ void App::End() {
 
 void App::OpenUrl(const std::string& address) {
   if (!address.starts_with("https://")) {
-    Log::Error("The address " + address + " is not opened: it must begin with https://");
+    Log::Error("The address " + WithoutQuery(address) + " is not opened: it must begin with https://");
     return;
   }
   openedUrls_.push_back(address);
-  if (window_ && SDL_OpenURL(address.c_str()) != 0) Log::Error("No browser opens " + address + ": " + SDL_GetError());
+  if (window_ && SDL_OpenURL(address.c_str()) != 0) Log::Error("No browser opens " + WithoutQuery(address) + ": " + SDL_GetError());
 }
 
 Renderer& App::Renderer() {

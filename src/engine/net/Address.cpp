@@ -43,6 +43,10 @@ std::string WithQuery(std::string address, const std::vector<std::pair<std::stri
   return address;
 }
 
+std::string WithoutQuery(std::string address) {
+  return address.substr(0, address.find_first_of("?#"));
+}
+
 bool MayAsk(const std::string& address) {
   const Parts parts = Read(address);
   const bool here = parts.host == "127.0.0.1" || parts.host == "localhost" || parts.host == "[::1]";

@@ -10,6 +10,9 @@ namespace engine {
 /// Adds the query to an address, escaped.
 std::string WithQuery(std::string address, const std::vector<std::pair<std::string, std::string>>& query);
 
+/// For errors and records: a query may hold secrets.
+std::string WithoutQuery(std::string address);
+
 /// Https to anywhere, http to this machine only.
 bool MayAsk(const std::string& address);
 

@@ -35,7 +35,7 @@ Transfer::Transfer(Question question) : question_(std::move(question)), sentInFr
   if (network.Reachability() == Reachability::None) {
     Fail(Request::Failure::Connection, "there is no network");
   } else if (!MayAsk(question_.address)) {
-    Fail(Request::Failure::Connection, "not an address to ask: " + question_.address);
+    Fail(Request::Failure::Connection, "not an address to ask: " + WithoutQuery(question_.address));
   } else {
     SetUp();
     Begin();
@@ -113,7 +113,7 @@ void Transfer::Follow(const std::string& next) {
     return name == "cookie" || name == "authorization";
   });
   if (!MayAsk(next) || (secret && !SameHost(question_.address, next))) {
-    return Fail(Request::Failure::Protocol, "refused a redirect to " + next);
+    return Fail(Request::Failure::Protocol, "refused a redirect to " + WithoutQuery(next));
   }
   if (++redirects_ > kMostRedirects) return Fail(Request::Failure::Protocol, "too many redirects");
   if (TurnsIntoGet(status)) curl_easy_setopt(Handle(), CURLOPT_HTTPGET, 1L);

@@ -35,7 +35,7 @@ class Settings : public Singleton<Settings> {
     const std::string text = GetString(name);
     if (text.empty() || text == "null") return std::nullopt;
     T record;
-    const JsonReading reading = ReadJson(text, record);
+    const JsonReading reading = ReadJson(text, record, JsonFrom::Outside);
     if (!reading.problems.empty()) KeepAside(name, text, reading);
     return reading.readable ? std::optional<T>(std::move(record)) : std::nullopt;
   }

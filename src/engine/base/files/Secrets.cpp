@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <atomic>
+#include <cctype>
 #include <mutex>
 #include <vector>
 
@@ -24,6 +25,32 @@ void MaskIn(std::string& text, const std::string& secret) {
   }
 }
 
+/// As it stands in the query of an address.
+std::string PercentEncoded(std::string_view text) {
+  constexpr std::string_view kHex = "0123456789ABCDEF", kPlain = "-._~";
+  std::string encoded;
+  for (const char c : text) {
+    const auto byte = static_cast<unsigned char>(c);
+    if (std::isalnum(byte) || kPlain.find(c) != kPlain.npos) {
+      encoded += c;
+    } else {
+      encoded += {'%', kHex[byte >> 4], kHex[byte & 15]};
+    }
+  }
+  return encoded;
+}
+
+bool InAddress(char c) {
+  return std::isalnum(static_cast<unsigned char>(c)) || std::string_view("._%+-").find(c) != std::string_view::npos;
+}
+
+/// Leaves what follows the "@".
+void MaskMailAddresses(std::string& text) {
+  for (size_t at = text.find('@'); at != text.npos; at = text.find('@', at + 1)) {
+    for (size_t i = at; i > 0 && InAddress(text[i - 1]); --i) text[i - 1] = '*';
+  }
+}
+
 }  // namespace
 
 std::string Masked(std::string_view secret) {
@@ -35,12 +62,14 @@ void KeepSecret(std::string_view secret) {
   // What is shorter would be shown whole anyway, and may be part of any word.
   if (secret.size() <= 2 * kShown) return;
   const std::lock_guard guard(secrets.lock);
-  if (std::find(secrets.all.begin(), secrets.all.end(), secret) != secrets.all.end()) return;
-  secrets.all.emplace_back(secret);
+  for (const std::string& form : {std::string(secret), PercentEncoded(secret)}) {
+    if (std::find(secrets.all.begin(), secrets.all.end(), form) == secrets.all.end()) secrets.all.push_back(form);
+  }
   secrets.any = true;
 }
 
 std::string WithoutSecrets(std::string text) {
+  MaskMailAddresses(text);
   if (!secrets.any) return text;
   const std::lock_guard guard(secrets.lock);
   for (const std::string& secret : secrets.all) MaskIn(text, secret);

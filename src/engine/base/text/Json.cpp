@@ -90,23 +90,27 @@ bool JsonReader::Read(const Json& json, DateTime& value) {
 }
 
 bool JsonReader::Report(const Json& json, std::string_view what) {
-  const std::string place = path_.empty() ? "" : path_.substr(path_[0] == '.') + ": ";
-  problems.push_back(place + Shortened(json) + ' ' + std::string(what));
+  std::string subject = path_.substr(path_.starts_with('.'));
+  if (from_ == JsonFrom::Us) subject += (subject.empty() ? "" : ": ") + Shortened(json);
+  problems.push_back((subject.empty() ? "the whole" : subject) + ' ' + std::string(what));
   return false;
 }
 
-std::optional<Json> ParseJson(std::string_view text, std::string& problem) {
+std::optional<Json> ParseJson(std::string_view text, std::string& problem, JsonFrom from) {
   if (IsTooDeep(text)) {
     problem = "more than " + ToText(kMostLevels) + " lists and objects inside each other";
     return std::nullopt;
   }
   try {
     return Json::parse(text);
-  } catch (const Json::exception& thrown) {
-    const std::string_view full = thrown.what();
-    problem = full.substr(std::min(full.find("] ") + 2, full.size()));
-    return std::nullopt;
+  } catch (const Json::parse_error& error) {
+    const std::string_view full = error.what(), told = full.substr(std::min(full.find("] ") + 2, full.size()));
+    // "parse error at line 1, column 9: ..."
+    problem = from == JsonFrom::Us ? told : told.substr(0, told.find(':'));
+  } catch (const Json::exception&) {
+    problem = "a number in it is too large";
   }
+  return std::nullopt;
 }
 
 void LogProblems(const JsonReading& reading, std::string_view name) {

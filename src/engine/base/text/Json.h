@@ -130,10 +130,16 @@ class JsonWriter {
   }
 };
 
+/// Whose text it is. Our own is quoted where it can't be read. What comes from outside may hold tokens and addresses: of
+/// that only the place is told.
+enum class JsonFrom { Us, Outside };
+
 /// Reads over what stands: members that are missing or of a wrong type leave their field as it is, unknown ones are
 /// skipped. null and "" are none: they empty texts, lists, maps and pointers and leave the rest.
 class JsonReader {
  public:
+  explicit JsonReader(JsonFrom from = JsonFrom::Us) : from_(from) {}
+
   /// What was of a wrong type, each with its path: `Orders[3].Count: "x" is not a whole number that fits`.
   std::vector<std::string> problems;
 
@@ -192,7 +198,7 @@ class JsonReader {
     if (!json.is_object()) return Report(json, "is not an object");
     map = {};
     for (const auto& [name, member] : json.items()) {
-      const Step step(*this, '.' + name);
+      const Step step(*this, from_ == JsonFrom::Us ? '.' + name : '[' + ToText(map.Count()) + ']');
       if constexpr (std::is_same_v<Key, std::string>) {
         Read(member, map[name]);
       } else if (const std::optional<Key> key = TryParse<Key>(name)) {
@@ -262,6 +268,7 @@ class JsonReader {
     return std::in_range<T>(number) ? std::optional<T>(static_cast<T>(number)) : std::nullopt;
   }
 
+  JsonFrom from_;
   std::string path_;
 };
 
@@ -277,7 +284,7 @@ std::string ToJson(const T& record) {
 }
 
 /// The text as JSON; none, with the place of the mistake, if it is none or lies more than 100 levels deep.
-std::optional<Json> ParseJson(std::string_view text, std::string& problem);
+std::optional<Json> ParseJson(std::string_view text, std::string& problem, JsonFrom from = JsonFrom::Us);
 
 /// What came of reading a text over a record.
 struct JsonReading {
@@ -287,11 +294,11 @@ struct JsonReading {
 };
 
 template <class T>
-[[nodiscard]] JsonReading ReadJson(std::string_view text, T& record) {
+[[nodiscard]] JsonReading ReadJson(std::string_view text, T& record, JsonFrom from = JsonFrom::Us) {
   std::string problem;
-  const std::optional<Json> json = ParseJson(text, problem);
+  const std::optional<Json> json = ParseJson(text, problem, from);
   if (!json) return {false, {std::move(problem)}};
-  JsonReader reader;
+  JsonReader reader(from);
   const bool readable = reader.Read(*json, record);
   return {readable, std::move(reader.problems)};
 }
@@ -301,8 +308,8 @@ void LogProblems(const JsonReading& reading, std::string_view name);
 
 /// Reads a text over a record and logs what is wrong in it. False when it could not be read at all.
 template <class T>
-bool FromJson(std::string_view text, T& record, std::string_view name = {}) {
-  const JsonReading reading = ReadJson(text, record);
+bool FromJson(std::string_view text, T& record, std::string_view name = {}, JsonFrom from = JsonFrom::Us) {
+  const JsonReading reading = ReadJson(text, record, from);
   LogProblems(reading, name.empty() ? TypeName(typeid(T)) : std::string(name));
   return reading.readable;
 }

@@ -1,6 +1,7 @@
 #include "framework/outside/playable/PlayableServices.h"
 
 #include "engine/app/App.h"
+#include "engine/net/Address.h"
 #include "engine/ui/Group.h"
 #include "framework/Framework.h"
 #include "framework/language/LocalizationComponent.h"
@@ -54,7 +55,7 @@ engine::Routine DeviceToast::Pass() {
 void PlayableWebPage::Open(const std::string& address) {
   WebPage::Open(address);
   if (!address.starts_with("https://")) {
-    Answers::Instance().Later([=, this] { LoadFailed(-1, "Only https pages are opened: " + address); });
+    Answers::Instance().Later([=, this] { LoadFailed(-1, "Only https pages are opened: " + engine::WithoutQuery(address)); });
     return;
   }
   engine::App::Instance().OpenUrl(address);

@@ -78,7 +78,7 @@ void AttributionManager::Ask() {
 
 void AttributionManager::Take(const std::string& body) {
   SelfAttributionModel model;
-  if (!engine::FromJson(body, model)) return;
+  if (!engine::FromJson(body, model, "the attribution", engine::JsonFrom::Outside)) return;
   SelfAttributed(model);
   engine::Preferences::Instance().SetInt(kDone, 1);
   engine::Log::Info(engine::Format("{0} RequestSelfAttribution {1}", kName, model.ToText()));

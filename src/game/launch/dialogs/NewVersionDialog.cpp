@@ -30,7 +30,7 @@ bool IsNewer() {
   constexpr int kOldest = 137;
   NewVersionRemoteModel remote;
   const std::string text = RemoteConfigManager::NewVersionDialogShouldShow();
-  if (!text.empty()) engine::FromJson(text, remote);
+  if (!text.empty()) engine::FromJson(text, remote, "the newest version", engine::JsonFrom::Outside);
   const int version = AppUtility::GetAppVersionCode();
   return remote.Android.checkUpdate >= 1 && version > kOldest && version < remote.Android.latestVersion;
 }

@@ -61,7 +61,7 @@ void ProcedureCheckResources::Take() {
     return RecordPatch("download_version_file", true);
   }
   ResBundleVersionInfo versions;
-  if (!engine::FromJson(WithoutByteOrderMark(request_->Body()), versions, "[ABPatch] the version file")) return;
+  if (!engine::FromJson(WithoutByteOrderMark(request_->Body()), versions, "[ABPatch] the version file", engine::JsonFrom::Outside)) return;
   RecordPatch("download_version_file", false,
               {{"enabled", AsText(versions.enabled)}, {"used_time", watch_.UsedTime()}});
   ResBundleInfoManager::Instance().SetIsPatchEnabled(versions.enabled);

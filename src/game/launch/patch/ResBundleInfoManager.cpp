@@ -27,7 +27,7 @@ engine::OwnFolder ResBundleInfoManager::Folder() {
 
 ResBundleInfoManager::ResBundleInfoManager() {
   const std::string text = Folder().Root().empty() ? "" : Folder().Read(kRecord).value_or("");
-  if (!text.empty()) engine::FromJson(text, local_, kRecord);
+  if (!text.empty()) engine::FromJson(text, local_, kRecord, engine::JsonFrom::Outside);
 }
 
 int ResBundleInfoManager::ThinkLocalVersion() const {

@@ -38,7 +38,7 @@ bool IsFunctionName(const std::string& text) {
 
 void Record(const std::string& path, const std::string& fields) {
   Properties told;
-  if (!fields.empty()) engine::FromJson(fields, told, "a record of the web page");
+  if (!fields.empty()) engine::FromJson(fields, told, "a record of the web page", engine::JsonFrom::Outside);
   Usage::Record(path, std::move(told));
 }
 

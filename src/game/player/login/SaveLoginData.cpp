@@ -51,7 +51,7 @@ bool SaveLoginData(const std::optional<engine::Json>& userInfo) {
   UserProxy& user = *ProxyManager::Get<UserProxy>();
   UserModel model = user.Model();
   const int storyLine = model.StoryLineID;
-  const bool readable = engine::FromJson(userInfo->dump(), model, "the account's profile");
+  const bool readable = engine::FromJson(userInfo->dump(), model, "the account's profile", engine::JsonFrom::Outside);
   const std::string mistake = readable ? MistakeIn(model) : "it can't be read";
   if (!mistake.empty()) {
     engine::Log::Error("The account's profile is not taken over: " + mistake);

@@ -41,7 +41,9 @@ class NetManager : public MonoSingleton<NetManager> {
     const engine::Promise<NetResponse<T>> promise;
     const auto take = [promise, check = std::move(check), path](const engine::Reply& reply) {
       NetResponse<T> response;
-      if (!engine::FromJson(reply.body, response, "the answer to " + path) || (check && !check(response))) return false;
+      const std::string name = "the answer to " + path;
+      const bool readable = engine::FromJson(reply.body, response, name, engine::JsonFrom::Outside);
+      if (!readable || (check && !check(response))) return false;
       promise.Resolve(std::move(response));
       return true;
     };
