@@ -67,7 +67,7 @@ void Analytics::SaveAuthToken(const std::string& token) {
 void Analytics::ActivateAuthToken() {
   Recorder::Instance().Record(NameOf(Sink::Usage), "activateToken");
   Answers::Instance().Later([this] {
-    if (AuthToken().empty()) SaveAuthToken(InstallId());
+    if (AuthToken().empty()) SaveAuthToken(NewId());
   });
 }
 

@@ -29,7 +29,7 @@ class Analytics {
   /// "" until one is saved or activated.
   std::string AuthToken() const;
   void SaveAuthToken(const std::string& token);
-  /// Asks for one, which is there with the next step.
+  /// Asks for one of this player's own, which is there with the next step.
   void ActivateAuthToken();
 
  private:

@@ -9,7 +9,8 @@ namespace {
 
 constexpr auto kService = "Device";
 
-/// Not from the game's own source of chance: one seed must give one game, but not one player.
+}  // namespace
+
 std::string NewId() {
   constexpr auto kDigits = "0123456789abcdef";
   std::random_device chance;
@@ -17,8 +18,6 @@ std::string NewId() {
   for (char& digit : id) digit = kDigits[chance() % 16];
   return id;
 }
-
-}  // namespace
 
 std::string InstallId() {
   engine::Settings& settings = engine::Settings::Instance();

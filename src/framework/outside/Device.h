@@ -6,7 +6,9 @@
 
 namespace framework {
 
-/// Names this installation; made once.
+/// 32 random digits. Not from the game's own source of chance: one seed must give one game, but not one player.
+std::string NewId();
+/// Names this installation; made once. It is told to anybody who asks, so it is no secret.
 std::string InstallId();
 
 /// The machine under the game.

@@ -11,11 +11,16 @@
 #include "game/analytics/records/Facts.h"
 #include "game/analytics/records/Fields.h"
 #include "game/analytics/records/RecordQueue.h"
+#include "game/player/net/NetManager.h"
 
 namespace game::TLog {
 namespace {
 
 constexpr std::string_view kAssets = "asset_info";
+
+struct ServerEvent {
+  FIELDS((std::string, event_name), (std::string, event_value))
+};
 
 framework::Analytics& Service() {
   return framework::Outside::Instance().Analytics();
@@ -52,8 +57,8 @@ void Send() {
 }
 
 void SendKafka(std::string_view eventName, std::string_view eventValue) {
-  Service().Emit(framework::Analytics::Sink::Service, std::string(eventName),
-                 {{"event_value", std::string(eventValue)}});
+  NetManager::Instance().PostWD<engine::Json>("/a/vx/open/send_kafka",
+                                              ServerEvent{std::string(eventName), std::string(eventValue)});
 }
 
 void ThinkingInit() {

@@ -1,28 +1,29 @@
 #include "game/debug/GainUserManager.h"
 
 #include "engine/base/files/Secrets.h"
-#include "game/analytics/install/ServerCalls.h"
+#include "game/player/net/NetManager.h"
 
 namespace game {
 namespace {
 
+struct Activation {
+  FIELDS((std::string, identifier))
+};
 struct Identity {
-  FIELDS((int64_t, user_id), (std::string, token), (engine::Json, activation_info))
+  FIELDS((int64_t, user_id), (std::string, token), (Activation, activation_info))
 };
 
 }  // namespace
 
 void GainUserManager::RequestQuery() {
-  ServerCalls::Instance().Post("/a/vx/open/query-token").Then([this](const engine::Json& envelope) {
-    const engine::Json* data = DataOf(envelope);
-    if (!data) return;
-    Identity reply;
-    engine::JsonReader().Read(*data, reply);
-    engine::KeepSecret(reply.token);
-    userId_ = reply.user_id;
-    token_ = reply.token;
-    identifier_ = TextOf(reply.activation_info, "identifier");
-  });
+  const auto take = [this](const NetResponse<Identity>& reply) {
+    if (!reply.IsSucceedAndDataNotNull()) return;
+    engine::KeepSecret(reply.data->token);
+    userId_ = reply.data->user_id;
+    token_ = reply.data->token;
+    identifier_ = reply.data->activation_info.identifier;
+  };
+  NetManager::Instance().PostWD<Identity>("/a/vx/open/query-token", NetRequest()).Then(take);
 }
 
 }  // namespace game

@@ -3,7 +3,7 @@
 #include "engine/base/run/PerRun.h"
 #include "engine/store/Preferences.h"
 #include "framework/outside/Outside.h"
-#include "game/analytics/install/ServerCalls.h"
+#include "game/player/net/NetManager.h"
 
 namespace game::TestConfig {
 
@@ -24,16 +24,19 @@ bool IsEnableLog() {
 namespace game::WhiteListSwitch {
 namespace {
 
+struct SwitchReply {
+  FIELDS((bool, enable))
+};
+
 engine::PerRun<bool> open;
 
 }  // namespace
 
 void RequestSwitch() {
-  ServerCalls::Instance()
-      .Post("/a/vx/open/whitelist/switch")
-      .Then([](const engine::Json& envelope) {
-        const engine::Json* data = DataOf(envelope);
-        *open = data && data->contains("enable") && (*data)["enable"] == true;
+  NetManager::Instance()
+      .PostWD<SwitchReply>("/a/vx/open/whitelist/switch", NetRequest())
+      .Then([](const NetResponse<SwitchReply>& reply) {
+        *open = reply.IsSucceedAndDataNotNull() && reply.data->enable;
       })
       .Fail([](const std::string&) { *open = false; });
 }

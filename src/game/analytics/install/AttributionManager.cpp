@@ -5,7 +5,7 @@
 #include "engine/base/text/Json.h"
 #include "engine/store/Preferences.h"
 #include "framework/outside/Outside.h"
-#include "game/analytics/install/ServerCalls.h"
+#include "game/player/net/NetManager.h"
 
 namespace game {
 namespace {
@@ -64,8 +64,9 @@ engine::Routine AttributionManager::CoRequestSelfAttribution() {
 
 void AttributionManager::Ask() {
   constexpr int kOk = 200;
-  ServerCalls::Instance()
-      .Get("/q/attribution", {{"token", Token()}, {"expired", "15"}})
+  constexpr Again kOnceMore{1, 5};
+  NetManager::Instance()
+      .GetRaw("/q/attribution", {{"token", Token()}, {"expired", "15"}}, kOnceMore)
       .Then(*this,
             [this](const engine::Reply& reply) {
               engine::Log::Info(engine::Format("{0} RequestSelfAttribution statusCode:{1}", kName, reply.status));

@@ -8,15 +8,22 @@
 #include "engine/store/Preferences.h"
 #include "framework/outside/Outside.h"
 #include "game/analytics/events/UserProperties.h"
-#include "game/analytics/install/ServerCalls.h"
 #include "game/analytics/records/Event.h"
 #include "game/core/services/EventManager.h"
+#include "game/player/net/NetManager.h"
 
 namespace game {
 namespace {
 
 constexpr const char *kMediaSource = "updated_media_source", *kCampaign = "media_source_Campaign",
                      *kCountry = "country_code", *kLookup = "media_source_error";
+struct CampaignReply {
+  FIELDS((std::string, campaign), (std::string, media_source))
+};
+struct CountryReply {
+  FIELDS((std::string, country_code))
+};
+
 constexpr TLog::Fact kSinceFirstStart{"activate_second", "activate_second"};
 
 std::string Stored(const char* key) {
@@ -125,16 +132,14 @@ void CampaignHelper::AskServerForCampaign() {
     askingCampaign_ = false;
     engine::Preferences::Instance().SetInt(kLookup, static_cast<int>(lookup));
   };
-  ServerCalls::Instance()
-      .Post("/a/vx/open/user_info/get")
+  NetManager::Instance()
+      .PostWD<CampaignReply>("/a/vx/open/user_info/get", NetRequest())
       .Then(*this,
-            [this, end](const engine::Json& envelope) {
-              const engine::Json* data = DataOf(envelope);
-              if (!data) return end(Lookup::Refused);
-              const std::string campaign = TextOf(*data, "campaign");
-              if (campaign.empty()) return end(Lookup::Nothing);
-              CustomMediaSource(TextOf(*data, "media_source"));
-              if (!HasCampaign()) Store(kCampaign, campaign);
+            [this, end](const NetResponse<CampaignReply>& reply) {
+              if (!reply.IsSucceedAndDataNotNull()) return end(Lookup::Refused);
+              if (reply.data->campaign.empty()) return end(Lookup::Nothing);
+              CustomMediaSource(reply.data->media_source);
+              if (!HasCampaign()) Store(kCampaign, reply.data->campaign);
               end(Lookup::Ok);
             })
       .Fail(*this, [end](const std::string&) { end(Lookup::Failed); });
@@ -148,13 +153,12 @@ void CampaignHelper::AskServerForCountry() {
     if (!country.empty()) Store(kCountry, country);
     RecordCountry(country, lookup);
   };
-  ServerCalls::Instance()
-      .Post("/a/vx/open/get_country")
+  NetManager::Instance()
+      .PostWD<CountryReply>("/a/vx/open/get_country", NetRequest())
       .Then(*this,
-            [end](const engine::Json& envelope) {
-              const engine::Json* data = DataOf(envelope);
-              if (!data) return end("", Lookup::Refused);
-              const std::string country = TextOf(*data, "country_code");
+            [end](const NetResponse<CountryReply>& reply) {
+              if (!reply.IsSucceedAndDataNotNull()) return end("", Lookup::Refused);
+              const std::string& country = reply.data->country_code;
               end(country, country.empty() ? Lookup::Nothing : Lookup::Ok);
             })
       .Fail(*this, [end](const std::string&) { end("", Lookup::Failed); });

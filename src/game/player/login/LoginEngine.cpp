@@ -1,5 +1,6 @@
 #include "game/player/login/LoginEngine.h"
 
+#include "engine/base/files/Secrets.h"
 #include "framework/outside/Outside.h"
 #include "game/analytics/events/HomeEvents.h"
 #include "game/core/services/EventManager.h"
@@ -34,6 +35,7 @@ void LoginEngine::Login(Type type, Source source, std::function<void()> done) {
   if (type == Type::Guest) return AskServer(type, source, "", std::move(done));
   const auto signedIn = [=, this](const std::string& token) {
     if (token.empty()) return TLog::LoginResult(engine::ToText(type), source, Result::Failure);
+    engine::KeepSecret(token);
     AskServer(type, source, token, done);
   };
   Services().LogIn().SignIn(type == Type::Apple ? "apple" : "facebook", signedIn);
@@ -67,6 +69,9 @@ void LoginEngine::DeleteAccount() {
 
 void LoginEngine::Leave(const std::string& path) {
   NetManager::Instance().PostWD<engine::Json>(path, NetRequest());
+  // It was the account's; the guest gets one of his own.
+  Services().Analytics().SaveAuthToken("");
+  NetManager::GetPureToken(false);
   Services().LogIn().SignOut();
   UserProxy& user = *ProxyManager::Get<UserProxy>();
   user.Model().UserID.clear();

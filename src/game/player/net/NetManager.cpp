@@ -10,7 +10,6 @@
 #include "engine/net/Address.h"
 #include "engine/scene/Timers.h"
 #include "framework/outside/Outside.h"
-#include "game/analytics/install/ServerCalls.h"
 #include "game/player/net/ServerTime.h"
 
 namespace game {
@@ -24,20 +23,8 @@ void AddTime(engine::Question& question) {
 }  // namespace
 
 void NetManager::Init() {
-  constexpr Again kOnceMore{1, 5};
   SetHost(engine::App::Instance().Options().Setting("host"));
-  ServerCalls::Instance().Post = [this](const std::string& path) {
-    const engine::Promise<engine::Json> promise;
-    PostWD<engine::Json>(path, NetRequest())
-        .Then([promise](const NetResponse<engine::Json>& envelope) {
-          promise.Resolve(engine::Json::parse(engine::ToJson(envelope)));
-        })
-        .Fail([promise](const std::string& error) { promise.Reject(error); });
-    return promise;
-  };
-  ServerCalls::Instance().Get = [this](const std::string& path, const Pairs& query) {
-    return GetRaw(path, query, kOnceMore);
-  };
+  GetPureToken(false);
 }
 
 // ---- questions

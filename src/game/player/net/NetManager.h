@@ -24,7 +24,7 @@ class NetManager : public MonoSingleton<NetManager> {
   using Pairs = std::vector<std::pair<std::string, std::string>>;
   /// "https://..."; "" for none.
   void SetHost(std::string address) { host_ = std::move(address); }
-  /// Takes the host that the game was started with, and the questions of the install.
+  /// Takes the host that the game was started with, and gives a new player his token.
   void Init();
 
   /// Questions that the server has ceased to answer: each fails at once, and whoever asks lives with that.
