@@ -2,7 +2,8 @@
 #include "engine/store/Preferences.h"
 #include "game/ads/ADHelper.h"
 #include "game/ads/reports/AdRevenue.h"
-#include "game/analytics/records/Facts.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/shop/PurchaseProxy.h"
 
 namespace {
 
@@ -90,9 +91,9 @@ TEST_F(AdRecordsTest, PausesAreFilledOnlyWhereTheRulesAllowIt) {
 }
 
 TEST_F(AdRecordsTest, PlayersWhoMayPaySeeNoAdsAtFirst) {
-  int level = 14, purchases = 0;
-  game::Facts::Instance().Provide("user_level", [&] { return level; });
-  game::Facts::Instance().Provide("total_pay_num", [&] { return purchases; });
+  game::ProxyManager::Instance().Register<game::PurchaseProxy>();
+  game::ProxyManager::Instance().InitProxy();
+  game::User().Model().MergeLevel = 14;
   const auto blocked = [] {
     JLAdManager::UpdateAdBlock();
     return JLAdManager::BlockAds();
@@ -100,8 +101,8 @@ TEST_F(AdRecordsTest, PlayersWhoMayPaySeeNoAdsAtFirst) {
   EXPECT_FALSE(blocked()) << "came for the free game";
   engine::Preferences::Instance().SetString("media_source_Campaign", "CPP");
   EXPECT_TRUE(blocked());
-  level = 15;
+  game::User().Model().MergeLevel = 15;
   EXPECT_FALSE(blocked());
-  purchases = 1;
+  engine::Preferences::Instance().SetInt("total_purchase_times", 1);
   EXPECT_TRUE(blocked());
 }

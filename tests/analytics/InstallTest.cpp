@@ -1,18 +1,20 @@
 #include <deque>
 
 #include "AnalyticsFixture.h"
+#include "engine/net/Network.h"
 #include "engine/store/Preferences.h"
 #include "game/analytics/events/PassEvents.h"
 #include "game/analytics/install/ATTManager.h"
 #include "game/analytics/install/AttributionManager.h"
 #include "game/analytics/install/CampaignHelper.h"
 #include "game/analytics/install/RFMHelper.h"
-#include "game/analytics/install/ServerCalls.h"
 #include "game/data/rows/OrderRows.h"
 #include "game/data/rows/ShopRows.h"
 #include "game/data/rows/StartRows.h"
 #include "game/debug/TestConfig.h"
-#include "game/shop/records/PurchaseModel.h"
+#include "game/player/net/NetManager.h"
+#include "game/shop/PurchaseProxy.h"
+#include "support/HttpServer.h"
 
 namespace game {
 namespace {
@@ -24,22 +26,22 @@ using testing::Not;
 class InstallTest : public AnalyticsTest {
  protected:
   InstallTest() {
-    ServerCalls::Instance().Post = [this](const std::string& path) {
-      asked_.push_back(path);
-      std::deque<std::string>& replies = replies_[path];
-      engine::Promise<engine::Json> promise;
-      if (replies.empty()) {
-        promise.Reject("no answer");
-      } else {
-        promise.Resolve(engine::Json::parse(replies.front()));
-        replies.pop_front();
-      }
-      return promise;
-    };
+    engine::Network::Instance().SetReachability(engine::Reachability::Local);
+    NetManager::Instance().SetHost(server_.Address());
   }
   CampaignHelper& install_ = CampaignHelper::Instance();
+  /// What the server answers, by path; without any it fails.
   std::map<std::string, std::deque<std::string>> replies_;
   std::vector<std::string> asked_;
+  HttpServer server_{[this](const HttpServer::Question& question) {
+    const std::string path = question.path.substr(0, question.path.find('?'));
+    asked_.push_back(path);
+    std::deque<std::string>& replies = replies_[path];
+    if (replies.empty()) return HttpServer::Answer{.status = 404};
+    const std::string reply = replies.front();
+    replies.pop_front();
+    return HttpServer::Answer{.body = reply};
+  }};
 };
 
 TEST_F(InstallTest, ACampaignIsLookedForUntilItIsThere) {
@@ -88,30 +90,26 @@ TEST_F(InstallTest, CampaignsAreToldByPartsOfTheirNames) {
   EXPECT_EQ(install_.Campaign(), "CPP");
 }
 
-TEST_F(InstallTest, AttributionIsAskedUntilItWasAnsweredOnce) {
-  int status = 404, asked = 0;
-  std::vector<std::string> campaigns;
-  ServerCalls::Instance().Get = [&](const std::string&, const ServerCalls::Query&) {
-    ++asked;
-    engine::Promise<engine::Reply> promise;
-    promise.Resolve({status, R"({"campaign": "CPP", "order_num": 3})"});
-    return promise;
-  };
+TEST_F(InstallTest, AttributionIsAskedUntilSomebodyHeardItOnce) {
   AttributionManager& attribution = AttributionManager::Instance();
-  attribution.SelfAttributed.Add([&](const SelfAttributionModel& model) { campaigns.push_back(model.campaign); });
-  attribution.RequestSelfAttribution();
-  Seconds(2);
-  EXPECT_EQ(asked, 0) << "the player has no token yet";
+  const auto request = [&] {
+    attribution.RequestSelfAttribution();
+    Seconds(1);
+  };
+  request();
   framework::Outside::Instance().Analytics().SaveAuthToken("token-of-a-player");
   Seconds(1);
-  EXPECT_THAT(campaigns, ElementsAre());
-  status = 200;
-  for (int start = 0; start < 2; ++start) {
-    attribution.RequestSelfAttribution();
-    Step(3);
-  }
+  EXPECT_THAT(asked_, ElementsAre()) << "nobody would hear it";
+
+  std::vector<std::string> campaigns;
+  attribution.SelfAttributed.Add([&](const SelfAttributionModel& model) { campaigns.push_back(model.campaign); });
+  request();
+  EXPECT_THAT(campaigns, ElementsAre()) << "the server failed";
+  replies_["/q/attribution"] = {R"({"campaign": "CPP", "order_num": 3})"};
+  request();
+  request();
   EXPECT_THAT(campaigns, ElementsAre("CPP"));
-  EXPECT_EQ(asked, 2);
+  EXPECT_EQ(asked_.size(), 2u);
 }
 
 TEST_F(InstallTest, OnlyAClearYesOpensTheWhiteList) {
@@ -166,8 +164,9 @@ TEST_F(InstallTest, PurchasesDecideTheGroup) {
   pack->allPurchaseTimes = {kNow - 3 * kDay, kNow - 20 * kDay};
   old->Key = "MiniBundle";
   old->LastPurchaseTime = kNow - kDay;
-  RFMHelper::Purchases purchases;
-  group.SetPurchases([&]() -> const auto& { return purchases; });
+  ProxyManager::Instance().Register<PurchaseProxy>();
+  ProxyManager::Instance().InitProxy();
+  auto& purchases = Shop().Model().PurchaseItems;
 
   group.Init();
   EXPECT_EQ(group.GetRFMGroupId(), 2);

@@ -83,6 +83,31 @@ TEST(Json, AWrongTypeCostsOneFieldAndIsReportedWithItsPath) {
   EXPECT_EQ(board.scale, 3);
 }
 
+TEST(Json, WhatComesFromOutsideIsNeverQuoted) {
+  const char* texts[] = {
+      R"({"First":"SECRET"})",
+      R"({"Items":["SECRET"]})",
+      R"({"rows":{"SECRET":[1]}})",
+      R"({"scale":"SECRET"})",
+      R"({"Items":[{"kind":"SECRET)",
+      R"({"on":SECRET})",
+      R"({"scale":1e9999})",
+      R"(SECRET)",
+      R"({"Items":[{"costs":{"SECRET":"SECRET"}}]})",
+  };
+  for (const char* text : texts) {
+    Board board;
+    const JsonReading reading = ReadJson(text, board, JsonFrom::Outside);
+    EXPECT_THAT(reading.problems, testing::Not(testing::IsEmpty())) << text;
+    EXPECT_THAT(reading.problems, testing::Each(testing::AllOf(testing::Not(testing::HasSubstr("SECRET")),
+                                                               testing::Not(testing::HasSubstr("9999")))));
+  }
+  Board board;
+  EXPECT_THAT(ReadJson(R"({"Items":[{},{"Time":"x"}]})", board, JsonFrom::Outside).problems,
+              testing::ElementsAre("Items[1].Time is not a whole number that fits"))
+      << "the place is told";
+}
+
 TEST(Json, AnUnreadableTextChangesNothingAndIsLogged) {
   std::string logged;
   Log::Instance().Listeners.Add([&](const std::string& text, const std::string&, LogType) { logged = text; });

@@ -28,8 +28,8 @@ double TimeOfSave() {
   engine::Clock::Instance().StandStill();
   engine::Files::Instance().SetRoots(CONTENT_FOLDER, "");
   ProxyManager::Instance().InitProxy();
-  UserProxy& user = *ProxyManager::Get<UserProxy>();
-  PowerProxy& power = *ProxyManager::Get<PowerProxy>();
+  UserProxy& user = User();
+  PowerProxy& power = Power();
   StatusProxy& status = *ProxyManager::Get<StatusProxy>();
   Fill(user.Model());
   power.AddPower(PowerSceneType::Wheel, kEnergy, false);

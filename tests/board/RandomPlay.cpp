@@ -59,7 +59,7 @@ RandomPlay::RandomPlay(const std::filesystem::path& content, uint64_t seed) : ap
   ProxyManager::Instance().Register<MergeProxy>();
   ProxyManager::Instance().InitProxy();
   Facts::Instance().Provide("has_loaded", [] { return false; });
-  ProxyManager::Get<UserProxy>()->Model().MergeLevel = kLevel;
+  User().Model().MergeLevel = kLevel;
   MainBoard::Instance().UnlockSlotsAfterLevelUp();
 }
 
@@ -78,8 +78,8 @@ void RandomPlay::Wealth::Lose(const ItemRecord& item) {
 }
 
 RandomPlay::Wealth RandomPlay::Now() {
-  const UserModel& user = ProxyManager::Get<UserProxy>()->Model();
-  Wealth now{ProxyManager::Get<PowerProxy>()->PowerCount(), user.CoinCount, user.DiamondCount};
+  const UserModel& user = User().Model();
+  Wealth now{Power().PowerCount(), user.CoinCount, user.DiamondCount};
   const MergeModel& owned = ProxyManager::Get<MergeProxy>()->Model();
   for (const MergeItemModel& cell : owned.items) {
     if (!cell.IsEmpty()) now.Add(cell.itemStatus);
@@ -130,7 +130,7 @@ void RandomPlay::PassTime() {
   constexpr int kMsBetween = 5000, kFewEnergy = 50, kUsualEnergy = 200, kMuchEnergy = 1000, kManyTools = 20;
   engine::Clock& clock = engine::Clock::Instance();
   clock.SetUnixMs(clock.UnixMs() + kMsBetween);
-  PowerProxy& power = *ProxyManager::Get<PowerProxy>();
+  PowerProxy& power = Power();
   const int energy = power.PowerCount();
   if (energy < kFewEnergy) power.AddPower(PowerSceneType::Recover, kUsualEnergy, false);
   if (energy > kMuchEnergy) power.CostPower(CostPowerScene::Purchase, energy - kUsualEnergy, false);

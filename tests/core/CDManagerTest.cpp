@@ -74,10 +74,5 @@ TEST_F(CDManagerTest, CallbacksMayRemoveAndAdd) {
   EXPECT_THAT(Calls(), ElementsAre("added 1"));
 }
 
-TEST(TimerUtility, LeavesOutHoursWhereThereAreNone) {
-  const std::pair<int64_t, const char*> cases[] = {{5, "00:05"}, {65, "01:05"}, {3600, "01:00:00"}, {3725, "01:02:05"}};
-  for (const auto& [seconds, text] : cases) EXPECT_EQ(TimerUtility::SecondToHourMinSec(seconds), text);
-}
-
 }  // namespace
 }  // namespace game

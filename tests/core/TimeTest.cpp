@@ -117,5 +117,10 @@ TEST_F(TimeTest, DailyCountersBeginAnewAtMidnight) {
   }
 }
 
+TEST_F(TimeTest, ClocksLeaveOutHoursWhereThereAreNone) {
+  const std::pair<int64_t, const char*> cases[] = {{5, "00:05"}, {65, "01:05"}, {3600, "01:00:00"}, {3725, "01:02:05"}};
+  for (const auto& [seconds, text] : cases) EXPECT_EQ(TimeUtils::SecondToHourMinSec(seconds), text);
+}
+
 }  // namespace
 }  // namespace game

@@ -26,11 +26,11 @@ class PlayerTest : public GameTest {
     config_.push_back({.Id = 20, .Data = "8"});
     Begin();
   }
-  ~PlayerTest() override { app_.reset(); }
+  ~PlayerTest() override { End(); }
 
   /// Ends the game as a player does, and starts it again.
   void StartAgain() {
-    app_.reset();
+    End();
     Begin();
   }
   /// Takes from the disk what is there now, as if the machine had stopped, and starts again with it.
@@ -52,6 +52,14 @@ class PlayerTest : public GameTest {
   std::filesystem::path saved_ = folder_.Path() / "saved";
 
  private:
+  /// Whoever changes a part of the saved game saves it, or a kill takes the change away.
+  void End() {
+    if (!app_) return;
+    for (const std::string& name : ProxyManager::Instance().Unsaved()) {
+      ADD_FAILURE() << name << " changed but was not saved";
+    }
+    app_.reset();
+  }
   void Begin() {
     engine::Options options = TestOptions(folder_);
     options.data = saved_;

@@ -94,6 +94,50 @@ TEST_F(ServerTest, AnAnswerThatCantBeRightChangesNothing) {
   }
 }
 
+TEST_F(ServerTest, NoTokenIsEverToldToAnybody) {
+  const std::string secret = "PLANTED+/=0123456789";
+  std::string told;
+  engine::Log::Instance().Listeners.Add(
+      [&](const std::string& text, const std::string& stack, engine::LogType) { told += text + stack; });
+  framework::Recorder::Instance().Recorded.Add([&](const framework::Recorder::Call& call) {
+    for (const auto& [name, text] : call.fields) told += text;
+  });
+  Connect();
+  for (const std::string& data :
+       {R"({"token":")" + secret, R"(")" + secret + R"("})", R"([")" + secret + R"("]})",
+        R"({"token":[")" + secret + R"("]}})", R"({"token":")" + secret + R"(","user_info":{"CoinCount":-1}}})",
+        R"({"token":")" + secret + R"(","user_info":{"UserID":"planted.name@example.com"}}})"}) {
+    answers_["/a/vx/open/user/login"].body = R"({"error_code":0,"data":)" + data;
+    LogIn();
+  }
+  EXPECT_TRUE(User().IsLoginUser());
+  LoginEngine::Instance().UploadProfile("test");
+  NetManager::Instance().GetFullUrlRaw("ftp://x/", {{"token", secret}}).Fail([&](const std::string& error) {
+    told += error;
+  });
+  Settle();
+  EXPECT_THAT(told, HasSubstr("example.com"));
+  for (const char* part : {"PLANTED", "planted.name"}) EXPECT_THAT(told, testing::Not(HasSubstr(part)));
+}
+
+TEST_F(ServerTest, AGuestHasATokenOfHisOwn) {
+  NetManager::Instance().Init();
+  Connect();
+  Settle();
+  const std::string guest = NetManager::GetPureToken(true);
+  EXPECT_FALSE(guest.empty());
+  EXPECT_NE(guest, framework::InstallId()) << "which everybody is told";
+  answers_["/a/vx/open/user/login"].body =
+      R"({"data":{"token":"token-of-account","user_info":{"UserID":"u7"}},"error_code":0})";
+  LogIn();
+  EXPECT_EQ(NetManager::GetPureToken(true), "token-of-account");
+  LoginEngine::Instance().Logout();
+  Settle();
+  EXPECT_THAT(asked_.back().headers, HasSubstr("auth_token=token-of-account"));
+  EXPECT_FALSE(NetManager::GetPureToken(true).empty());
+  EXPECT_NE(NetManager::GetPureToken(true), "token-of-account");
+}
+
 TEST_F(ServerTest, TheProviderDecidesWhetherTheServerIsAsked) {
   Connect();
   framework::Script::Instance().Plan("LogIn.signIn", framework::Outcome{.value = ""});

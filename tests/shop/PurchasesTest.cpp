@@ -1,4 +1,5 @@
 #include "framework/outside/script/Script.h"
+#include "game/ads/JLAdManager.h"
 #include "game/analytics/records/Facts.h"
 #include "game/shop/grants/IAPManager.h"
 #include "shop/ShopTest.h"
@@ -103,9 +104,9 @@ TEST_F(PurchasesTest, ThePriceRisesWithEachPurchaseUntilTheNextDay) {
 
 TEST_F(PurchasesTest, OnlyThePlayerWhoBoughtAGameWithoutAdvertisementsHasOne) {
   Buy("Trunk");
-  EXPECT_FALSE(Facts::Instance().Holds("no_ads_bought"));
+  EXPECT_FALSE(JLAdManager::NoAds());
   Buy("DisableAds");
-  EXPECT_TRUE(Facts::Instance().Holds("no_ads_bought"));
+  EXPECT_TRUE(JLAdManager::NoAds());
 }
 
 TEST_F(PurchasesTest, TheHistoryKeepsTheLast120AndTheDearest) {

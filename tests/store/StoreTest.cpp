@@ -181,7 +181,7 @@ TEST_F(StoreTest, UnreadableRecordsAreKeptAside) {
   EXPECT_EQ(settings.GetString("board.unreadable"), "{\"moves\":");
   EXPECT_EQ(settings.GetString("board.unreadable-2"), R"({"moves":"many","cells":[4]})");
   EXPECT_FALSE(settings.Has("board.unreadable-3"));
-  EXPECT_EQ(logged_[1], "setting board, kept as board.unreadable-2: moves: \"many\" is not a whole number that fits");
+  EXPECT_EQ(logged_[1], "setting board, kept as board.unreadable-2: moves is not a whole number that fits");
 }
 
 }  // namespace

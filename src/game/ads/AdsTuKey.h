@@ -1,6 +1,9 @@
 #pragma once
 
+#include <string_view>
+
 #include "framework/outside/Ads.h"
+#include "game/debug/TesterValue.h"
 
 /// The places of the game that offer an ad, as the ad service and the records name them. The last letter is R where a
 /// film pays a reward, and F where it fills a pause.
@@ -55,6 +58,11 @@ inline const framework::AdUnit kReward{"a0c7e3d2f8a4b6c1", framework::AdFormat::
 inline const framework::AdUnit kInter{"7e4c91fa05d2b8c3", framework::AdFormat::Interstitial};
 inline const framework::AdUnit kInterBackup{"7a4c8e0b6f1d5a93", framework::AdFormat::Interstitial};
 inline const framework::AdUnit kRewardBackup{"9b1f0a7c3e5d2c84", framework::AdFormat::Rewarded};
+
+// Notes of testers beside the units; the game itself always takes those above
+inline constexpr TesterValue<std::string_view> ADUnitRewardDebug{"AD_UNIT_REWARD_DEBUG_1207"};
+inline constexpr TesterValue<std::string_view> ADUnitBackupRewardDebug{"AD_UNIT_BACKUP_REWARD_DEBUG_1207"};
+inline constexpr TesterValue<std::string_view> ADUnitInterDebug{"AD_UNIT_INTER_DEBUG_1207"};
 
 /// Under that number the maker's statistics count a unit; 0 for one that they do not know.
 inline int TuOf(const framework::AdUnit& unit) {

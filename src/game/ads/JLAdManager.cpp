@@ -8,6 +8,9 @@
 #include "framework/outside/Outside.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/analytics/records/Facts.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/shop/PurchaseProxy.h"
+#include "game/shop/grants/IAPManager.h"
 
 namespace game {
 namespace {
@@ -74,10 +77,9 @@ void JLAdManager::SetBlockAds(bool block) {
 
 void JLAdManager::UpdateAdBlock() {
   constexpr int kLevelOfFirstAd = 15;
-  const Facts& facts = Facts::Instance();
-  SetBlockAds(ABTestHelper::Instance().Game140() &&
-              (facts.Number("total_pay_num") >= 1 || facts.Number("user_level") < kLevelOfFirstAd ||
-               facts.Holds("limited_gift_offered")));
+  SetBlockAds(
+      ABTestHelper::Instance().Game140() &&
+      (IAPManager::TotalPurchaseTimes() >= 1 || User().MergeLevel() < kLevelOfFirstAd || !Shop().IsEndTimeLimit()));
 }
 
 bool JLAdManager::BlockAdCache() {
@@ -93,7 +95,7 @@ bool JLAdManager::IsCached(const framework::AdUnit& unit) {
 }
 
 bool JLAdManager::NoAds() {
-  return Facts::Instance().Holds("no_ads_bought");
+  return IAPManager::NoAdsPurchased();
 }
 
 int JLAdManager::RewardAdTimes() {

@@ -9,6 +9,7 @@
 #include "game/analytics/install/AttributionManager.h"
 #include "game/analytics/install/CampaignHelper.h"
 #include "game/analytics/install/RFMHelper.h"
+#include "game/analytics/records/Facts.h"
 #include "game/analytics/records/Snapshot.h"
 #include "game/core/Moments.h"
 #include "game/debug/TestConfig.h"
@@ -21,6 +22,7 @@ void TellBeginning() {
   TLog::LoadingDataGenerate(agreed ? 1 : 0);
   if (!agreed) TLog::UserSetInitData();
   TLog::MarkTest();
+  Facts::Instance().ListOwnerless();
 }
 
 }  // namespace

@@ -45,7 +45,7 @@ const EnergyBox* FindEnergyBox(const DRMergeBox& box) {
 
 /// Remembered for good by the first question.
 int EnergyAtFirstShow(int taskId) {
-  UserProxy& user = *ProxyManager::Get<UserProxy>();
+  UserProxy& user = User();
   const std::string key = engine::ToText(taskId);
   if (const int* remembered = user.Model().TaskFirstShowEnergy.Find(key)) return *remembered;
   const int energy = MergeGameUtility::GetPowerTotal();
@@ -129,7 +129,7 @@ int GetBoxLife(const DRMergeBox& box) {
 
 int GetDNum(const DRGamepassTaskExp& task) {
   if (task.TaskNum_new.empty()) return task.Num;
-  const int level = ProxyManager::Get<UserProxy>()->MergeLevel();
+  const int level = User().MergeLevel();
   for (const std::string& entry : engine::Split(task.TaskNum_new, ';')) {
     const std::vector<std::string> parts = engine::Split(entry, ',');
     const Vector2Int levels = DataTableUtils::ParseVector2Int(parts.back(), '-');

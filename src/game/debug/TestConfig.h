@@ -1,5 +1,7 @@
 #pragma once
 
+#include "game/debug/TesterValue.h"
+
 /// Whether this is a test build or the device of a tester. Asked anew each time.
 namespace game::TestConfig {
 
@@ -9,6 +11,13 @@ bool ShowTestButton();
 bool IsEnableDebug();
 /// Testers want more log lines.
 bool IsEnableLog();
+
+// How often the three-match game lets rows of matches happen
+inline constexpr TesterValue<bool> UseInhibitionCombo{"InhibitionCombo_ForTest"};
+inline constexpr TesterValue<int> InhibitionComboMoves{"InhibitionCombo_Moves_ForTest", 3};
+inline constexpr TesterValue<int> InhibitionComboPercent{"InhibitionCombo_Percent_ForTest", 75};
+inline constexpr TesterValue<bool> UsePromoteCombo{"PromoteCombo_ForTest"};
+inline constexpr TesterValue<float> PromoteComboWeight{"PromoteCombo_Weight_ForTest", 3};
 
 }  // namespace game::TestConfig
 

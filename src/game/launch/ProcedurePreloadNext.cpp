@@ -23,7 +23,6 @@
 #include "game/launch/scenes/StoryProcedures.h"
 #include "game/player/days/UserLTManager.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/player/saving/ProxyManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
@@ -33,7 +32,7 @@ namespace {
 constexpr int kScreens[] = {UIFormType::UIMainForm, UIFormType::GlobalToast, UIFormType::TaskDialog};
 
 const UserModel& Player() {
-  return ProxyManager::Get<UserProxy>()->Model();
+  return User().Model();
 }
 
 void DropStartTables() {

@@ -1,12 +1,12 @@
 #pragma once
 
-#include <functional>
 #include <string>
 #include <vector>
 
 #include "engine/base/links/Signal.h"
 #include "engine/base/run/PerRun.h"
 #include "game/analytics/events/SourceInfo.h"
+#include "game/core/Slot.h"
 #include "game/player/profile/TransferScenes.h"
 
 namespace game {
@@ -31,26 +31,26 @@ class Neighbours : public engine::Singleton<Neighbours> {
 
   // The orders and the board
 
-  std::function<void(const ItemGift&)> AddOrderReward = LoseItem;
+  Slot<void(const ItemGift&)> AddOrderReward{"AddOrderReward", LoseItem};
   /// The levels of all pieces of that type that the player can move, has stored or will be given.
-  std::function<std::vector<int>(int itemType)> HeldLevels = [](int) { return std::vector<int>(); };
+  Slot<std::vector<int>(int itemType)> HeldLevels{"HeldLevels"};
 
   // The three-match game
 
-  std::function<void(int booster, int count)> AddBooster = [](int, int) {};
-  std::function<void(int booster, int seconds)> AddTimedBooster = [](int, int) {};
-  std::function<int(int booster)> BoosterAmount = [](int) { return 0; };
-  std::function<void(int seconds)> AddFreeLives = [](int) {};
-  std::function<int()> FreeLivesLeft = [] { return 0; };
+  Slot<void(int booster, int count)> AddBooster{"AddBooster"};
+  Slot<void(int booster, int seconds)> AddTimedBooster{"AddTimedBooster"};
+  Slot<int(int booster)> BoosterAmount{"BoosterAmount"};
+  Slot<void(int seconds)> AddFreeLives{"AddFreeLives"};
+  Slot<int()> FreeLivesLeft{"FreeLivesLeft"};
 
   // The wardrobe
 
-  std::function<void(int person, int part, int skinId)> RecordCharacterSkin = [](int, int, int) {};
+  Slot<void(int person, int part, int skinId)> RecordCharacterSkin{"RecordCharacterSkin"};
 
   // The story
 
   /// The account brought another chapter.
-  std::function<void(int chapterId, int storyLineId)> UpdateStoryLineAfterLogin = [](int, int) {};
+  Slot<void(int chapterId, int storyLineId)> UpdateStoryLineAfterLogin{"UpdateStoryLineAfterLogin"};
 
  private:
   static void LoseItem(const ItemGift& gift);

@@ -62,13 +62,10 @@ void PurchaseProxy::MoveOldStamps() {
 }
 
 void PurchaseProxy::OnRegister() {
-  RFMHelper::Instance().SetPurchases([this]() -> const auto& { return Model().PurchaseItems; });
   DailyManager::Instance().DayChanged.Add(engine::On<&PurchaseProxy::ResetEnergey>(this));
   Facts& facts = Facts::Instance();
   facts.Provide("total_pay", IAPManager::TotalPayment);
   facts.Provide("total_pay_num", IAPManager::TotalPurchaseTimes);
-  facts.Provide("no_ads_bought", IAPManager::NoAdsPurchased);
-  facts.Provide("limited_gift_offered", [this] { return !IsEndTimeLimit(); });
   facts.Provide("dailyoffer_item_list", [this] { return OfferList(Model()); });
 }
 
@@ -172,7 +169,7 @@ void PurchaseProxy::IsOpenAd() {
 bool PurchaseProxy::IsEndTimeLimit() {
   const DRMergePurchaseItem* gift = DataTableUtils::GetPurchaseItem(kLimitedGift);
   const int level = gift ? engine::ParseOr(gift->ConditionData, 0) : 0;
-  return ProxyManager::Get<UserProxy>()->MergeLevel() >= level && !PackerShow(kLimitedGift);
+  return User().MergeLevel() >= level && !PackerShow(kLimitedGift);
 }
 
 }  // namespace game

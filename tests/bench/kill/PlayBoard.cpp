@@ -38,13 +38,13 @@ struct Moment {
 };
 
 Moment Now(int step) {
-  const UserModel& user = ProxyManager::Get<UserProxy>()->Model();
+  const UserModel& user = User().Model();
   return {step,
           engine::Clock::Instance().UnixMs(),
           std::hash<std::string>()(engine::ToJson(ProxyManager::Get<MergeProxy>()->Model())),
           user.CoinCount,
           user.DiamondCount,
-          ProxyManager::Get<PowerProxy>()->Model().TotalPowerCost};
+          Power().Model().TotalPowerCost};
 }
 
 /// The last second of what was noted, the latest moment first. A kill can cut a line short.

@@ -27,8 +27,8 @@ struct State {
 };
 
 State Load() {
-  const UserModel& user = ProxyManager::Get<UserProxy>()->Model();
-  const PowerModel& power = ProxyManager::Get<PowerProxy>()->Model();
+  const UserModel& user = User().Model();
+  const PowerModel& power = Power().Model();
   return {.moment = engine::Settings::Instance().GetInt(kMoment),
           .coins = user.CoinCount - 10 - user.CoinGet + user.CoinCost,
           .diamonds = user.DiamondCount - 50 - user.DiamondGet + user.DiamondCost,
@@ -63,8 +63,8 @@ void PlayStep(engine::App& app) {
   settings.SetInt(kMoment, moment);
   if (moment % kStepsBetweenJumps == 0) JumpInTime();
   NoteTime();
-  UserProxy& user = *ProxyManager::Get<UserProxy>();
-  PowerProxy& power = *ProxyManager::Get<PowerProxy>();
+  UserProxy& user = User();
+  PowerProxy& power = Power();
   user.AddCoin(2, true, CoinTransferScene::FinishOrder);
   power.CatchUp();
   if (power.PowerCount() > 0) power.CostPower(CostPowerScene::MergeItem, 1, true, "A1_01");

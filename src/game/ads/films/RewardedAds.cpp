@@ -183,7 +183,9 @@ void RewardedAds::OnLoadFailed(const AdEvent& search) {
   std::optional<RewardedAd> ad = StopWaiting();
   AdFunnel::RequestFailed(search, tags_, ad.has_value());
   if (!ad) return;
-  AdFunnel::NothingToShow(ad->placement, AdFunnel::LoadFor::Retry, AdFunnel::NoFill::NotFound);
+  const bool online = Outside::Instance().Device().CheckNetworkState();
+  AdFunnel::NothingToShow(ad->placement, AdFunnel::LoadFor::Retry,
+                          online ? AdFunnel::NoFill::NotFound : AdFunnel::NoFill::Offline);
   GiveUp(*ad);
 }
 

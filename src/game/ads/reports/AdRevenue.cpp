@@ -39,7 +39,7 @@ void ReportAdRevenue(const framework::AdEvent& ad, const std::string& placement)
         {{"revenue", AsText(ad.revenue)}, {"network", ad.network}, {"adUnit", ad.unit.id}, {"placement", placement}});
   }
   const Properties told{
-      {"ad_platform", "max"},       {"ad_source", ad.network},     {"ad_format", rewarded ? "REWARDED" : "INTER"},
+      {"ad_platform", "AppLovin"},  {"ad_source", ad.network},     {"ad_format", rewarded ? "REWARDED" : "INTER"},
       {"ad_unit_name", ad.unit.id}, {"value", AsText(ad.revenue)}, {"currency", "USD"}};
   for (const char* event : {"ad_impression", "Ad_Impression_Revenue", "Ad_Impression_Revenue2"}) Emit(event, told);
   TLog::Record("ad_impression", told);

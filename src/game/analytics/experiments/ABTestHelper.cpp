@@ -15,9 +15,11 @@
 #include "framework/outside/Outside.h"
 #include "game/analytics/install/AttributionManager.h"
 #include "game/analytics/install/CampaignHelper.h"
-#include "game/analytics/records/Facts.h"
 #include "game/core/GameEntry.h"
 #include "game/core/utils/AppUtility.h"
+#include "game/dressup/CharaGroupManager.h"
+#include "game/player/days/UserLTManager.h"
+#include "game/player/profile/UserProxy.h"
 
 namespace game {
 namespace {
@@ -41,9 +43,8 @@ bool HasToken() {
   return !framework::Outside::Instance().Analytics().AuthToken().empty();
 }
 
-/// Of the first start on this device, without dots.
 int FirstVersion() {
-  return engine::ParseOr(Facts::Instance().Get("user_first_appversion"), -1);
+  return UserLTManager::GetActivateVersionInt();
 }
 
 using Conditions = std::array<std::string, 4>;
@@ -159,7 +160,7 @@ int ABTestHelper::GroupStored(const std::string& experiment, int smallest) {
 void ABTestHelper::InitLaunchExp() {
   constexpr int kLevelOfStoryBox = 12;
   if (std::exchange(launched_, true)) return;
-  if (Facts::Instance().Number("user_level") >= kLevelOfStoryBox) IsOpenStoryBox();
+  if (User().MergeLevel() >= kLevelOfStoryBox) IsOpenStoryBox();
   GameEntry::Base().Start(EnterWithToken());
 }
 
@@ -256,7 +257,7 @@ int ABTestHelper::WardrobeExp() {
 }
 
 bool ABTestHelper::WardrobeEnable() {
-  return WardrobeExp() == Exp1 || (PageSwitchExp() == Exp1 && Facts::Instance().Holds("wardrobe_unlocked"));
+  return WardrobeExp() == Exp1 || (PageSwitchExp() == Exp1 && CharaGroupManager::IsWardrobeUnlocked());
 }
 
 int ABTestHelper::IsInMergeVersion2Exp(bool firstStart) {

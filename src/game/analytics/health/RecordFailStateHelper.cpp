@@ -12,8 +12,10 @@ constexpr const char* kSetting = "fail_record_names";
 
 engine::PerRun<Properties> open;
 
+/// At once: the step that comes next may be the last.
 void Save() {
   engine::Settings::Instance().SetObject(kSetting, *open);
+  engine::Settings::Instance().Save();
 }
 
 void Report(const std::string& name, const std::string& value) {

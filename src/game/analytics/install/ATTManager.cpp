@@ -6,8 +6,12 @@
 #include "engine/base/text/Numbers.h"
 #include "engine/store/Preferences.h"
 #include "engine/store/Settings.h"
+#include "game/ads/JLAdManager.h"
 #include "game/analytics/events/AdEvents.h"
 #include "game/core/utils/TimeUtils.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "game/ui/dialogs/rewards/CommonRewardDialog.h"
 
 namespace game {
 namespace {
@@ -46,16 +50,17 @@ void ATTManager::AddCanydGameToHomeCount() {
 void ATTManager::HandleATTRequestAuthorization(int status) {
   if (status != kYes) return;
   Set(kConsented, 1);
-  Rewarded(kCoins);
+  CommonRewardDialog::ShowDialog(0, kCoins, "att");
 }
 
 void ATTManager::HandleATTRequestAuthorization(std::string_view result) {
   engine::Log::Info("HandleATTRequestAuthorization==" + std::string(result));
   const int status = engine::ParseOr(result, 0);
   if (status == kNoAnswer) return;
+  UIExtension::CloseUIForm(UIFormType::ATTGuideDialog);
   TLog::AdTrackingAction(status == kYes ? "allow" : "not allow");
   HandleATTRequestAuthorization(status);
-  Answered();
+  JLAdManager::Instance().Init();
 }
 
 bool ATTManager::HomeGetAttreward() {

@@ -2,7 +2,6 @@
 
 #include <string_view>
 
-#include "engine/base/links/Signal.h"
 #include "engine/base/run/PerRun.h"
 
 namespace game {
@@ -11,12 +10,8 @@ namespace game {
 class ATTManager : public engine::Singleton<ATTManager> {
  public:
   static constexpr double kFirstSystemWithPrompt = 14.5;
+  /// For a yes.
   static constexpr int kCoins = 300;
-
-  /// The player said yes: the reward dialog has so many coins, from "att".
-  engine::Signal<int> Rewarded;
-  /// The prompt was answered, either way: its guide closes, and the ads may start.
-  engine::Signal<> Answered;
 
   /// Counts the starts of a day.
   void Init();
@@ -26,6 +21,7 @@ class ATTManager : public engine::Singleton<ATTManager> {
 
   /// -1: there was no answer; 3: yes.
   void HandleATTRequestAuthorization(int status);
+  /// What the prompt itself says. With any answer its guide closes, and the ads may start.
   void HandleATTRequestAuthorization(std::string_view result);
 
   // When the guide may show itself

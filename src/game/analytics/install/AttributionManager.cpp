@@ -58,6 +58,8 @@ engine::Routine AttributionManager::CoRequestSelfAttribution() {
     engine::Log::Info("AttributionManager HasSelfAttributionDone");
     co_return;
   }
+  // It is told once for ever: not before somebody hears it.
+  if (SelfAttributed.Empty()) co_return TellNotBuilt("WD2MergeMgr::OnReceiveSelfAttribution");
   engine::Log::Info("AttributionManager RequestSelfAttribution");
   Ask();
 }

@@ -16,7 +16,7 @@
 #include "game/data/rows/OrderRows.h"
 #include "game/data/rows/ShopRows.h"
 #include "game/data/rows/StartRows.h"
-#include "game/shop/records/PurchaseModel.h"
+#include "game/shop/PurchaseProxy.h"
 
 namespace game {
 namespace {
@@ -61,7 +61,8 @@ void Count(PurchaseItemModel& history, int window, Totals& totals) {
   if (times.empty() && old && history.LastPurchaseTime > 0) times.push_back(history.LastPurchaseTime);
   if (times.empty()) totals.recency = std::min(totals.recency, TimeUtils::DaysSince(history.LastPurchaseTime));
   for (const int64_t time : times) {
-    const int days = TimeUtils::DaysSince(time);
+    // It may lie ahead: the clock was put right since.
+    const int days = std::max(TimeUtils::DaysSince(time), 0);
     totals.recency = std::min(totals.recency, days);
     if (days > window) continue;
     ++totals.frequency;
@@ -105,9 +106,7 @@ void RFMHelper::ReCalcGroup() {
   const std::optional<int> window = Window();
   if (!window) return;
   Totals totals;
-  if (purchases_) {
-    for (const auto& history : purchases_()) Count(*history, *window, totals);
-  }
+  for (const auto& history : Shop().Model().PurchaseItems) Count(*history, *window, totals);
   const DRMergeRFM* row = FindRow<DRMergeRFM>([&](const DRMergeRFM& one) {
     return InRange(one.Recency, totals.recency) && InRange(one.Frequency, totals.frequency) &&
            InRange(one.Monetary, totals.monetary);

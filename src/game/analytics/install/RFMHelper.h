@@ -1,29 +1,18 @@
 #pragma once
 
-#include <functional>
-#include <memory>
 #include <string_view>
-#include <utility>
-#include <vector>
 
 #include "engine/base/run/PerRun.h"
 
 namespace game {
 
-struct PurchaseItemModel;
-
 /// The player's purchase group: how recently, how often and for how much he paid real money. Packs, prices and orders
 /// follow it.
 class RFMHelper : public engine::Singleton<RFMHelper> {
  public:
-  using Purchases = std::vector<std::shared_ptr<PurchaseItemModel>>;
-
-  /// The shop hands in its memory. Old records get their only purchase into the list of all.
-  void SetPurchases(std::function<const Purchases&()> purchases) { purchases_ = std::move(purchases); }
-
   /// When the game starts.
   void Init();
-  /// After each purchase too.
+  /// After each purchase too. Old records of the shop get their only purchase into the list of all.
   void ReCalcGroup();
 
   int GetRFMGroupId() const { return current_; }
@@ -34,7 +23,6 @@ class RFMHelper : public engine::Singleton<RFMHelper> {
  private:
   static constexpr int kNobody = 8;
 
-  std::function<const Purchases&()> purchases_;
   int current_ = kNobody, atLogin_ = kNobody;
 };
 

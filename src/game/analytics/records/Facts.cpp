@@ -12,6 +12,7 @@
 #include "game/analytics/install/RFMHelper.h"
 #include "game/analytics/records/Snapshot.h"
 #include "game/core/GameEntry.h"
+#include "game/core/StandIn.h"
 
 namespace game {
 namespace {
@@ -105,7 +106,6 @@ constexpr KnownFact kOthers[] = {
     {"max_order_show"},
     {"order_sorting"},     // how many orders are done
     {"match_level", "1"},  // of the three-match game
-    {"wardrobe_unlocked", "False"},
     {"boutique_level"},
     {"endless_gift_index"},
     {"endless_gift_cycle"},
@@ -114,8 +114,6 @@ constexpr KnownFact kOthers[] = {
     {"gem_before_purchase"},
     {"board_state", ""},  // the whole board as JSON
     {"real_orders", ""},  // ids with "," between them
-    {"limited_gift_offered", "False"},
-    {"no_ads_bought", "False"},
     // The line of a story that is on the screen
     {"story.chapter_id"},
     {"story.line_id"},
@@ -225,6 +223,14 @@ std::string Facts::Read(size_t place) const {
 std::string Facts::Get(std::string_view name) const {
   const size_t place = PlaceOf(name);
   return place < kCount ? Read(place) : "";
+}
+
+void Facts::ListOwnerless() const {
+  std::string names;
+  for (size_t i = 0; i < kCount; ++i) {
+    if (!readers_[i]) (names += names.empty() ? "" : ", ") += At(i).name;
+  }
+  if (!names.empty()) TellNotBuilt("the owners of " + names);
 }
 
 void Facts::AddCommon(Properties& told) const {

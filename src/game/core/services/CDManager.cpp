@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "engine/base/run/Clock.h"
-#include "engine/base/text/Format.h"
 
 namespace game {
 namespace {
@@ -49,12 +48,6 @@ void CDManager::Check(Id id) {
   callBack(left);
   const auto still = countdowns_.find(id);
   if (left != 0 && still != countdowns_.end() && --still->second.leftTime == 0) countdowns_.erase(still);
-}
-
-std::string TimerUtility::SecondToHourMinSec(int64_t seconds) {
-  const int64_t hours = seconds / 3600 % 24, minutes = seconds / 60 % 60;
-  return hours > 0 ? engine::Format("{0:00}:{1:00}:{2:00}", hours, minutes, seconds % 60)
-                   : engine::Format("{0:00}:{1:00}", minutes, seconds % 60);
 }
 
 }  // namespace game

@@ -2,7 +2,6 @@
 
 #include <cstdint>
 #include <map>
-#include <string>
 #include <vector>
 
 #include "engine/base/links/Delegate.h"
@@ -12,6 +11,9 @@ namespace game {
 
 /// The countdowns of the game. They run on real time, whatever is done to the clock and also while the app is away, and
 /// never make up for what was missed: coming back after an hour gives one call.
+///
+/// For what the game does every so often as long as it runs. A component that waits for its own next step starts a
+/// routine; one action after a while is `Timers::After`, and in a form `DelayAction`.
 class CDManager : public MonoSingleton<CDManager> {
  public:
   using Id = int64_t;
@@ -46,10 +48,5 @@ class CDManager : public MonoSingleton<CDManager> {
   std::vector<Id> visited_;
   Id serialId_ = 0;
 };
-
-/// "05:12", or "01:05:12" from an hour on.
-namespace TimerUtility {
-std::string SecondToHourMinSec(int64_t seconds);
-}
 
 }  // namespace game

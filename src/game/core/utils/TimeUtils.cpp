@@ -122,6 +122,12 @@ std::string TimeFormat(int totalSeconds, TimeFormatType type, std::string_view p
   return "format error";
 }
 
+std::string SecondToHourMinSec(int64_t seconds) {
+  const int64_t hours = seconds / HourSeconds % 24, minutes = seconds / 60 % 60;
+  return hours > 0 ? Format("{0:00}:{1:00}:{2:00}", hours, minutes, seconds % 60)
+                   : Format("{0:00}:{1:00}", minutes, seconds % 60);
+}
+
 std::string FormatActivityTime(int64_t seconds) {
   const int64_t hours = seconds / HourSeconds, minutes = seconds / MinuteSeconds;
   if (hours >= 24) return Format("{0}d {1}h", hours / 24, hours % 24);

@@ -72,6 +72,8 @@ std::string GetTimeFormatDisZero();
 enum class TimeFormatType { DD_HH_MM_SS, HH_MM_SS, MM_SS, DD_HH, MM, HH };
 /// Puts the parts of the type into the places of a text such as "{0}:{1}:{2}". Hours without minutes are rounded.
 std::string TimeFormat(int totalSeconds, TimeFormatType type, std::string_view places, bool fillZero);
+/// "05:12", or "01:05:12" from an hour on.
+std::string SecondToHourMinSec(int64_t seconds);
 /// "2d 5h", "5h 10m" or "10m 3s".
 std::string FormatActivityTime(int64_t seconds);
 /// "1/5/2024 3:04:05 PM".

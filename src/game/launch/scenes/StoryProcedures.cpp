@@ -12,7 +12,6 @@
 #include "game/launch/curtain/SceneTransition.h"
 #include "game/launch/scenes/SceneProcedures.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/player/saving/ProxyManager.h"
 #include "game/story/StoryManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -47,18 +46,18 @@ engine::Routine ProcedureStoryBaseScene::EndWhenUncovered() {
 }
 
 void ProcedureStory::OnEnter(StateMachine& machine) {
-  ProxyManager::Get<UserProxy>()->SetSceneStatus(SceneStatus::Story);
+  User().SetSceneStatus(SceneStatus::Story);
   ProcedureStoryBaseScene::OnEnter(machine);
 }
 
 std::string ProcedureStory::StoryPath() const {
-  const auto* chapter = FindRow<DRStoryTaskDB>(ProxyManager::Get<UserProxy>()->Model().ChapterID);
+  const auto* chapter = FindRow<DRStoryTaskDB>(User().Model().ChapterID);
   return chapter ? chapter->StoryAssetsPath : "";
 }
 
 void ProcedureStory::StoryEnd() {
   Moments::Instance().Run(Moment::ChapterOver);
-  ProxyManager::Get<UserProxy>()->SetSceneStatus(SceneStatus::DressUp);
+  User().SetSceneStatus(SceneStatus::DressUp);
   const auto goHome = [](const std::string& scene) {
     Moments::Instance().Run(Moment::WayHome);
     SwitchScene(scene);
@@ -72,7 +71,7 @@ void ProcedureStory::StoryEnd() {
 }
 
 void ProcedureBranchStoryScene::OnEnter(StateMachine& machine) {
-  ProxyManager::Get<UserProxy>()->SetSceneStatus(SceneStatus::BranchStory);
+  User().SetSceneStatus(SceneStatus::BranchStory);
   ProcedureStoryBaseScene::OnEnter(machine);
 }
 
@@ -82,7 +81,7 @@ std::string ProcedureBranchStoryScene::StoryPath() const {
 }
 
 void ProcedureBranchStoryScene::StoryEnd() {
-  ProxyManager::Get<UserProxy>()->SetSceneStatus(SceneStatus::DressUp);
+  User().SetSceneStatus(SceneStatus::DressUp);
   Moments::Instance().Run(Moment::SideStoryOver);
   constexpr float kCurtainStays = 0.5f;
   SceneTransition::Instance().PerformTransition(

@@ -7,7 +7,6 @@
 #include "game/merge/board/handlers/MergeItemHandler.h"
 #include "game/merge/board/rules/boxes/TreasurePool.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/player/saving/ProxyManager.h"
 
 namespace game {
 namespace {
@@ -23,7 +22,7 @@ bool WaitsForLevel(const Cell& cell) {
   return cell.blockedLevel > 1;
 }
 bool MayOpen(const Cell& cell) {
-  return !WaitsForLevel(cell) || ProxyManager::Get<UserProxy>()->MergeLevel() >= cell.blockedLevel;
+  return !WaitsForLevel(cell) || User().MergeLevel() >= cell.blockedLevel;
 }
 
 /// Under a lock lies nothing yet, and grey things don't move.

@@ -1,11 +1,11 @@
 #pragma once
 
-#include <functional>
 #include <string>
 #include <vector>
 
 #include "engine/base/links/Signal.h"
 #include "engine/base/run/PerRun.h"
+#include "game/core/Slot.h"
 
 namespace game {
 
@@ -18,13 +18,13 @@ class BoardNeighbours : public engine::Singleton<BoardNeighbours> {
   // Orders
 
   /// Until somebody orders, boxes keep nothing back for the first order that asks for it.
-  std::function<bool()> TakesOrders = [] { return false; };
+  Slot<bool()> TakesOrders{"TakesOrders"};
   /// Config ids of the things that wait beside the orders until the player takes them.
-  std::function<std::vector<std::string>()> WaitingRewards = [] { return std::vector<std::string>(); };
+  Slot<std::vector<std::string>()> WaitingRewards{"WaitingRewards"};
   /// Ids of the orders that the bar showed last.
-  std::function<std::vector<int>()> ShownOrders = [] { return std::vector<int>(); };
+  Slot<std::vector<int>()> ShownOrders{"ShownOrders"};
   /// What all shown orders ask for, one config id for each piece.
-  std::function<std::vector<std::string>()> NeededItems = [] { return std::vector<std::string>(); };
+  Slot<std::vector<std::string>()> NeededItems{"NeededItems"};
   engine::Signal<int> EnergySpent;                        ///< on a box of the main board
   engine::Signal<const std::string&> BoxTapped;           ///< its config id
   engine::Signal<const std::string&> ItemLeft;            ///< the main board: its config id
@@ -32,16 +32,16 @@ class BoardNeighbours : public engine::Singleton<BoardNeighbours> {
 
   // Tasks, guides and the switch for double energy
 
-  std::function<std::vector<const DRTaskList*>()> CurrentTasks = [] { return std::vector<const DRTaskList*>(); };
+  Slot<std::vector<const DRTaskList*>()> CurrentTasks{"CurrentTasks"};
   engine::Signal<> TaskCanBePaid;  ///< one of them, after a change of coins or things on the main board
   /// The key of the present step of the board's guide.
-  std::function<std::string()> GuideStep = [] { return std::string(); };
+  Slot<std::string()> GuideStep{"GuideStep"};
   /// The guide that shows a box at the end of a chain of plain things is over.
-  std::function<bool()> SplitItemGuideDone = [] { return true; };
+  Slot<bool()> SplitItemGuideDone{"SplitItemGuideDone", [] { return true; }};
   /// The guide that shows the storage is over.
-  std::function<bool()> StorageGuideDone = [] { return true; };
+  Slot<bool()> StorageGuideDone{"StorageGuideDone", [] { return true; }};
   /// Boxes that allow it cost so many times as much, and above 1 their things come one level higher.
-  std::function<int()> EnergyMultiple = [] { return 1; };
+  Slot<int()> EnergyMultiple{"EnergyMultiple", [] { return 1; }};
 };
 
 }  // namespace game

@@ -26,7 +26,7 @@ constexpr EnergyPage kPlain{UIFormType::MergeAddEnergyNormalDialog, "MergeAddEne
 constexpr EnergyPage kWhole{UIFormType::MergeAddEnergyDialog, "MergeAddEnergyDialog", true};
 
 const EnergyPage& PageFor(StoreSource source) {
-  const bool isBeginner = ProxyManager::Get<UserProxy>()->MergeLevel() <= DRCommonConfigHelper::FreeEnergyLimitLevel();
+  const bool isBeginner = User().MergeLevel() <= DRCommonConfigHelper::FreeEnergyLimitLevel();
   const bool presentsLeft = MergeAddEnergyFreeDialog::TimesTaken() < DRCommonConfigHelper::FreeEnergyLimitCount();
   if (isBeginner && presentsLeft) return kPresent;
   const bool hasMore = ABTestHelper::Instance().Game140() || LuckyWheelManager::IsLuckyWheelEntryShow();

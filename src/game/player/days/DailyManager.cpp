@@ -22,8 +22,10 @@ void DailyManager::OnPaused(bool paused) {
 
 void DailyManager::CheckDay(int64_t) {
   DailyProxy& daily = *ProxyManager::Get<DailyProxy>();
-  const engine::DateTime today = TimeUtils::GetToday();
-  if (std::exchange(daily.Model().LastDay, today) == today) return;
+  const engine::DateTime today = TimeUtils::GetToday(), last = daily.Model().LastDay;
+  // A flight west may bring yesterday back.
+  if (today == last || today.AddDays(1) == last) return;
+  daily.Model().LastDay = today;
   TLog::CrossDay();
   daily.Save();
   DayChanged();

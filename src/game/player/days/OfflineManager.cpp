@@ -1,8 +1,8 @@
 #include "game/player/days/OfflineManager.h"
 
 #include <algorithm>
-#include <utility>
 
+#include "game/core/services/CDManager.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/player/days/OfflineProxy.h"
@@ -14,7 +14,9 @@
 namespace game {
 
 void OfflineManager::Init() {
+  constexpr int64_t kMinute = 60'000;
   MakeUp();
+  CDManager::Instance().AddCDer(0, engine::On<&OfflineManager::StillHere>(this), kMinute);
 }
 
 void OfflineManager::OnPaused(bool paused) {
@@ -26,22 +28,27 @@ void OfflineManager::OnPaused(bool paused) {
   }
 }
 
-void OfflineManager::SaveOfflineData() {
+/// Also while he plays: a kill comes without a pause.
+void OfflineManager::StillHere(int64_t) {
   OfflineProxy& offline = *ProxyManager::Get<OfflineProxy>();
   offline.Model().LeaveTime = TimeUtils::GetTimeStampSeconds();
+  offline.Save();
+}
+
+void OfflineManager::SaveOfflineData() {
+  StillHere();
   Leaving();
   ProxyManager::Instance().SaveAll();
   LoginEngine::Instance().UploadProfile("pause");
 }
 
 void OfflineManager::MakeUp() {
-  OfflineProxy& offline = *ProxyManager::Get<OfflineProxy>();
-  const int64_t left = std::exchange(offline.Model().LeaveTime, 0);
+  const int64_t left = ProxyManager::Get<OfflineProxy>()->Model().LeaveTime;
+  StillHere();
   if (left == 0) return;
-  offline.Save();
-  ProxyManager::Get<PowerProxy>()->CatchUp();
+  Power().CatchUp();
   const int64_t away = std::max<int64_t>(TimeUtils::GetTimeStampSeconds() - left, 0);
-  ProxyManager::Get<UserProxy>()->RefershLevelUpTime(false, away);
+  User().RefershLevelUpTime(false, away);
   EventManager::Instance().NotifyEvent(EventId::BackFromBackground);
   Back();
 }

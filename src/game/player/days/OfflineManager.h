@@ -1,11 +1,13 @@
 #pragma once
 
+#include <cstdint>
+
 #include "engine/base/links/Signal.h"
 #include "game/core/services/MonoSingleton.h"
 
 namespace game {
 
-/// Notes when the game goes to the background or ends, and makes up for the time away.
+/// Notes when the player was last here, and makes up for the time away.
 class OfflineManager : public MonoSingleton<OfflineManager> {
  public:
   /// Last chance to change what is saved: whoever counts time on the screen adds it up.
@@ -18,6 +20,7 @@ class OfflineManager : public MonoSingleton<OfflineManager> {
   void OnPaused(bool paused) override;
 
  private:
+  void StillHere(int64_t = 0);
   void MakeUp();
 };
 

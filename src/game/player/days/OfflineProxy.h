@@ -8,7 +8,8 @@ namespace game {
 
 /// Unix seconds; 0 for never.
 struct OfflineModel {
-  FIELDS((int64_t, LeaveTime), (int64_t, EnterMergeTime))
+  FIELDS((int64_t, LeaveTime),  // when the player was last here
+         (int64_t, EnterMergeTime))
 };
 
 class OfflineProxy : public ModelProxy<OfflineModel, Saving::WithThisStep> {

@@ -15,7 +15,7 @@ namespace game {
 
 void PowerManager::Init() {
   constexpr int64_t kSecond = 1000, kMinute = 60 * kSecond;
-  reported_ = ProxyManager::Get<PowerProxy>()->Model().BoxCosts;
+  reported_ = Power().Model().BoxCosts;
   CDManager::Instance().AddCDer(0, engine::On<&PowerManager::Tick>(this), kSecond);
   CDManager::Instance().AddCDer(0, engine::On<&PowerManager::Report>(this), kMinute);
   Tick(0);
@@ -40,7 +40,7 @@ void PowerManager::Tick(int64_t) {
 }
 
 void PowerManager::Report(int64_t) {
-  for (const auto& [box, cost] : ProxyManager::Get<PowerProxy>()->Model().BoxCosts) {
+  for (const auto& [box, cost] : Power().Model().BoxCosts) {
     const int before = std::exchange(reported_[box], cost);
     if (cost > before) TLog::ThinkingEnergyCost(cost - before, box);
   }

@@ -8,6 +8,7 @@
 
 #include "game/player/energy/PowerModel.h"
 #include "game/player/saving/BaseProxy.h"
+#include "game/player/saving/ProxyManager.h"
 
 namespace game {
 
@@ -45,5 +46,10 @@ class PowerProxy : public ModelProxy<PowerModel> {
   void Take(int count, bool reverse, Sources& sources);
   void StartRecovery();
 };
+
+/// The energy of the present player.
+inline PowerProxy& Power() {
+  return *ProxyManager::Get<PowerProxy>();
+}
 
 }  // namespace game

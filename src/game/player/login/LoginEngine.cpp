@@ -6,7 +6,6 @@
 #include "game/core/services/EventManager.h"
 #include "game/player/net/NetManager.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/player/saving/ProxyManager.h"
 
 namespace game {
 namespace {
@@ -73,14 +72,14 @@ void LoginEngine::Leave(const std::string& path) {
   Services().Analytics().SaveAuthToken("");
   NetManager::GetPureToken(false);
   Services().LogIn().SignOut();
-  UserProxy& user = *ProxyManager::Get<UserProxy>();
+  UserProxy& user = User();
   user.Model().UserID.clear();
   user.Save();
   EventManager::Instance().NotifyEvent(EventId::AccountReplaced);
 }
 
 void LoginEngine::UploadProfile(const std::string& reason) {
-  const UserProxy& user = *ProxyManager::Get<UserProxy>();
+  const UserProxy& user = User();
   if (!user.IsLoginUser()) return;
   NetManager::Instance().PostWD<engine::Json>("/a/vx/open/user/info-update", ProfileRequest{.user_info = user.Model()});
   TLog::LoginUserDataSync("upload", user.Model().UserID, reason);

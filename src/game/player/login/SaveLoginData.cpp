@@ -10,7 +10,6 @@
 #include "game/player/login/LoginEngine.h"
 #include "game/player/net/NetManager.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/player/saving/ProxyManager.h"
 
 namespace game {
 namespace {
@@ -48,7 +47,7 @@ bool SaveLoginData(const std::optional<engine::Json>& userInfo) {
     return false;
   }
   WatchLoading();
-  UserProxy& user = *ProxyManager::Get<UserProxy>();
+  UserProxy& user = User();
   UserModel model = user.Model();
   const int storyLine = model.StoryLineID;
   const bool readable = engine::FromJson(userInfo->dump(), model, "the account's profile", engine::JsonFrom::Outside);

@@ -12,6 +12,7 @@
 #include "game/player/profile/TransferScenes.h"
 #include "game/player/profile/UserModel.h"
 #include "game/player/saving/BaseProxy.h"
+#include "game/player/saving/ProxyManager.h"
 
 namespace game {
 
@@ -171,5 +172,10 @@ class UserProxy : public ModelProxy<UserModel> {
   int lastMergeLevel_ = 0;
   bool noLevelReward_ = true;
 };
+
+/// The present player.
+inline UserProxy& User() {
+  return *ProxyManager::Get<UserProxy>();
+}
 
 }  // namespace game

@@ -10,7 +10,6 @@
 #include "game/player/Neighbours.h"
 #include "game/player/energy/PowerProxy.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/player/saving/ProxyManager.h"
 
 namespace game {
 namespace {
@@ -21,10 +20,10 @@ struct CounterKind {
 };
 template <int UserModel::*field>
 int HeldByUser() {
-  return ProxyManager::Get<UserProxy>()->Model().*field;
+  return User().Model().*field;
 }
 constexpr CounterKind kCounters[] = {
-    {EventId::EnergyChanged, [] { return ProxyManager::Get<PowerProxy>()->PowerCount(); }},
+    {EventId::EnergyChanged, [] { return Power().PowerCount(); }},
     {EventId::CoinsChanged, HeldByUser<&UserModel::CoinCount>},
     {EventId::DiamondsChanged, HeldByUser<&UserModel::DiamondCount>},
     {EventId::LivesChanged, HeldByUser<&UserModel::LiveCount>},
@@ -71,10 +70,10 @@ int Flight::Shown(Counter counter) {
 }
 
 Flight Grant(const RewardDialogItemData& reward) {
-  UserProxy& user = *ProxyManager::Get<UserProxy>();
+  UserProxy& user = User();
   switch (reward.RewardType) {
     case RewardType::Energy:
-      ProxyManager::Get<PowerProxy>()->AddPower(reward.SourceSceneType, reward.Num, false, reward.exParam);
+      Power().AddPower(reward.SourceSceneType, reward.Num, false, reward.exParam);
       return {Counter::Energy, reward.Num};
     case RewardType::Coin:
       user.AddCoin(reward.Num, false, reward.CoinTransferScene, reward.exParam);

@@ -6,7 +6,6 @@
 #include "game/analytics/records/Facts.h"
 #include "game/player/Neighbours.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/player/saving/ProxyManager.h"
 
 namespace game {
 namespace {
@@ -45,7 +44,7 @@ void TellBooster(int booster, int count, const std::string& source) {
 void ItemManager::GetReward(const ServerItemData& item, const std::string& source) {
   const ServerItem* kind = FindItem(item.id);
   if (!kind) return;
-  UserProxy& user = *ProxyManager::Get<UserProxy>();
+  UserProxy& user = User();
   Neighbours& neighbours = Neighbours::Instance();
   const int level = Facts::Instance().Number("match_level"), chapter = user.Model().ChapterID;
   const int booster = BoosterOf(*kind, item.id);
@@ -72,7 +71,7 @@ void ItemManager::GetReward(const ServerItemData& item, const std::string& sourc
 int ItemManager::RewardNum(int id) {
   const ServerItem* kind = FindItem(id);
   if (!kind) return 0;
-  const UserModel& user = ProxyManager::Get<UserProxy>()->Model();
+  const UserModel& user = User().Model();
   switch (kind->kind) {
     case Kind::Lives:
       return user.LiveCount;

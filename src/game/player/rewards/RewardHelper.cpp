@@ -10,7 +10,6 @@
 #include "game/data/rows/BoardRows.h"
 #include "game/player/Neighbours.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/player/saving/ProxyManager.h"
 
 namespace game {
 namespace {
@@ -105,7 +104,7 @@ const engine::Sprite* RewardHelper::GetRewardSpriteIcon(const std::string& id) {
 RewardHelper::Counts RewardHelper::RepairedReward(Counts rewards) {
   constexpr int kFirstLevel = 5;
   constexpr const char* kBox = "1";
-  if (ProxyManager::Get<UserProxy>()->MergeLevel() < kFirstLevel) return rewards;
+  if (User().MergeLevel() < kFirstLevel) return rewards;
 
   const auto rowOf = [](const std::string& id) {
     return FindItem([&](const DRMergeItem& row) { return row.ConfigId == id; });
@@ -128,6 +127,14 @@ RewardHelper::Counts RewardHelper::RepairedReward(Counts rewards) {
     if (piece) rewards.emplace_back(piece->ConfigId, 1);
   }
   return rewards;
+}
+
+std::vector<TLog::Asset> RewardHelper::GetTLogRewardInfo(const RewardList& rewards) {
+  std::vector<TLog::Asset> assets;
+  for (const RewardDialogItemData& reward : rewards) {
+    assets.push_back({static_cast<int>(reward.RewardType), reward.ConfigId, reward.Num});
+  }
+  return assets;
 }
 
 }  // namespace game

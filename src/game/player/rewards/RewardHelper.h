@@ -5,6 +5,7 @@
 #include <utility>
 #include <vector>
 
+#include "game/analytics/records/EventParts.h"
 #include "game/player/rewards/RewardDialogItemData.h"
 
 namespace engine {
@@ -29,5 +30,8 @@ const engine::Sprite* GetRewardSpriteIcon(const std::string& id);
 
 /// Boxes that the player has outgrown are worth little: the last box becomes what he lacks for his next one, or goes.
 Counts RepairedReward(Counts rewards);
+
+/// As records tell them.
+std::vector<TLog::Asset> GetTLogRewardInfo(const RewardList& rewards);
 
 }  // namespace game::RewardHelper

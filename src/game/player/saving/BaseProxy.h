@@ -21,6 +21,8 @@ class BaseProxy : public engine::Referable {
   virtual void OnRemove() {}
   /// After every change.
   virtual void Save() = 0;
+  /// Nothing has changed since.
+  virtual bool IsSaved() const = 0;
 
  private:
   std::string name_;
@@ -55,6 +57,9 @@ class ModelProxy : public BaseProxy {
   void Save() override {
     DataSavingHelper::Save(ProxyName(), [this] { engine::Settings::Instance().SetObject(ProxyName(), model_); });
     if constexpr (saving == Saving::WithThisStep) engine::Settings::Instance().Save();
+  }
+  bool IsSaved() const override {
+    return engine::Settings::Instance().GetString(ProxyName()) == engine::ToJson(model_);
   }
 
  private:

@@ -63,18 +63,21 @@ void ProxyManager::SaveAll() const {
   for (const auto& proxy : proxies_) proxy->Save();
 }
 
+std::vector<std::string> ProxyManager::Unsaved() const {
+  DataSavingHelper::FlushAll();
+  std::vector<std::string> names;
+  for (const auto& proxy : proxies_) {
+    if (!proxy->IsSaved()) names.push_back(proxy->ProxyName());
+  }
+  return names;
+}
+
 bool ProxyManager::HasData() const {
   return engine::Settings::Instance().GetInt(kHasData) == 1;
 }
 
 void ProxyManager::SetHasData(bool has) {
   engine::Settings::Instance().SetInt(kHasData, has);
-}
-
-BaseProxy* ProxyManager::Find(const std::string& name) const {
-  const auto found =
-      std::find_if(proxies_.begin(), proxies_.end(), [&](const auto& proxy) { return proxy->ProxyName() == name; });
-  return found == proxies_.end() ? nullptr : found->get();
 }
 
 }  // namespace game

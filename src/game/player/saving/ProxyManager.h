@@ -3,6 +3,7 @@
 #include <map>
 #include <memory>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "engine/base/run/PerRun.h"
@@ -18,13 +19,19 @@ class ProxyManager : public engine::Singleton<ProxyManager> {
  public:
   template <class T>
   void Register() {
-    Register(T::kName, [] { return std::unique_ptr<BaseProxy>(std::make_unique<T>()); });
+    Register(T::kName, [] {
+      auto made = std::make_unique<T>();
+      of<T> = made.get();
+      return std::unique_ptr<BaseProxy>(std::move(made));
+    });
   }
   /// Loads or makes every part, once. A part may read those that stand before it in the order of ProxyManager.cpp.
   void InitProxy();
 
   /// Before the game is left: also what only the clock changed.
   void SaveAll() const;
+  /// Names of the parts that were changed but not saved: somebody forgot it.
+  std::vector<std::string> Unsaved() const;
 
   /// This player has played before.
   bool HasData() const;
@@ -33,10 +40,9 @@ class ProxyManager : public engine::Singleton<ProxyManager> {
   bool HasLoaded() const { return loaded_; }
 
   /// None while it is not loaded.
-  BaseProxy* Find(const std::string& name) const;
   template <class T>
   static T* Get() {
-    return static_cast<T*>(Instance().Find(T::kName));
+    return of<T>.Get();
   }
 
  private:
@@ -46,6 +52,9 @@ class ProxyManager : public engine::Singleton<ProxyManager> {
   ~ProxyManager() = default;
   /// Throws for a name that has no place in the order.
   void Register(const std::string& name, Maker maker);
+
+  template <class T>
+  static inline engine::Ref<T> of;
 
   std::map<std::string, Maker> makers_;
   std::vector<std::unique_ptr<BaseProxy>> proxies_;

@@ -21,7 +21,7 @@ constexpr const char *kWants = "do_auto_refresh", *kRenewed = "do_auto_refresh_s
 
 bool DailyOfferTimer::IsDailyOfferOpen() {
   constexpr int kLevelBefore209 = 6, kLevelBefore212 = 10;
-  const int version = UserLTManager::GetActivateVersionInt(), level = ProxyManager::Get<UserProxy>()->MergeLevel();
+  const int version = UserLTManager::GetActivateVersionInt(), level = User().MergeLevel();
   if (version < 209) return level >= kLevelBefore209;
   if (version < 212) return level >= kLevelBefore212;
   const std::vector<std::string> guideOrder = DRCommonConfigHelper::GetDailyOfferGuideOrder();
@@ -56,7 +56,7 @@ void DailyOfferTimer::CheckDailyOffer() {
   if (!IsDailyOfferOpen() || shop.GetDailyOffersRefreshLeftSeconds() > 0) return;
   shop.RefreshDailyOffersItem();
   engine::Preferences& preferences = engine::Preferences::Instance();
-  if (ProxyManager::Get<UserProxy>()->MergeLevel() >= kLevelOfNotices) {
+  if (User().MergeLevel() >= kLevelOfNotices) {
     if (!preferences.Has(kHeard)) return preferences.SetInt(kHeard, 0);
     preferences.SetInt(kWants, 1);
   }

@@ -13,7 +13,6 @@
 #include "game/data/TableUtil.h"
 #include "game/player/energy/PowerProxy.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/player/saving/ProxyManager.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/packs/CommonPacks.h"
 
@@ -138,12 +137,11 @@ bool PurchaseProxy::CheckConditionTypeInExcel(const DRMergePurchaseItem& row) {
                                       row.ConditionData, row.ConditionType));
     return false;
   }
-  const UserProxy& user = *ProxyManager::Get<UserProxy>();
+  const UserProxy& user = User();
   if (row.ConditionType == Chapter) return ChapterPlace(user.Model()) >= data->at(0);
   const int level = user.MergeLevel();
   if (row.ConditionType == Level) return level >= data->at(0);
-  const bool isShort =
-      ProxyManager::Get<PowerProxy>()->PowerCount() <= data->at(1) || user.Model().DiamondCount <= data->at(2);
+  const bool isShort = Power().PowerCount() <= data->at(1) || user.Model().DiamondCount <= data->at(2);
   return (level >= data->at(0) && isShort) || (row.ConditionType == ShortageOrLevel && level >= data->at(3));
 }
 
@@ -196,7 +194,7 @@ bool PurchaseProxy::PackerShow(std::string_view productKey, int64_t now) {
   if (CommonPacks::IsCommonPack(*row)) return CommonPacks::Offered() != nullptr;
   if (!CanPackerEnable(*row, now) || !CheckConditionTypeInExcel(*row)) return false;
   if (!pays || row->ProductName != GetProductName(ProductName::StarterPack)) return true;
-  return ProxyManager::Get<UserProxy>()->MergeLevel() >= kFirstLevelOfPayers && !HasPurchasedAnyProduct();
+  return User().MergeLevel() >= kFirstLevelOfPayers && !HasPurchasedAnyProduct();
 }
 
 bool PurchaseProxy::IsSpecialOfferPackerEnable() {

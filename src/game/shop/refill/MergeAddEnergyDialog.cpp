@@ -15,7 +15,6 @@
 #include "game/home/LuckyWheelManager.h"
 #include "game/merge/screens/MergeGameScene.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/player/saving/ProxyManager.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/Grants.h"
 #include "game/ui/widgets/UIGrayGroup.h"
@@ -137,7 +136,7 @@ void MergeAddEnergyDialog::Buy(const DRMergePurchaseItem& row, From from) {
   UseDiamondExtParameters reason(row.ProductKey);
   reason.scene = DiamondTransferScene::EnergyNoEnough;
   reason.OpenFrom = from;
-  if (!ProxyManager::Get<UserProxy>()->UseDiamond(price, reason)) return ReturnClaim();
+  if (!User().UseDiamond(price, reason)) return ReturnClaim();
   CompletePurchase(row, Goods(row, "Diamond"));
   Close(true);
   Tell(row, TLog::StorePayType::Diamond, engine::ToText(price), Opening().source);

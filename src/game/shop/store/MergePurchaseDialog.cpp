@@ -9,7 +9,6 @@
 #include "game/core/utils/TimeUtils.h"
 #include "game/merge/screens/MergeGameScene.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/player/saving/ProxyManager.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/store/products/FilmOffers.h"
 #include "game/ui/UIExtension.h"
@@ -176,7 +175,7 @@ void MergePurchaseDialog::OnClose(bool isShutdown, const engine::Value& userData
 
 void MergePurchaseDialog::OfferPack() {
   constexpr int kPackForLackOfGems = 3;
-  const int owned = ProxyManager::Get<UserProxy>()->Model().DiamondCount;
+  const int owned = User().Model().DiamondCount;
   if (!open_ || !open_->IsOpenDialog || owned >= open_->NeedDiamond) return;
   if (MergeGameScene::IsOpen()) MergeGameScene::OpenPack(kPackForLackOfGems);
 }

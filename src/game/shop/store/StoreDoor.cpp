@@ -3,7 +3,6 @@
 #include <cstddef>
 
 #include "game/analytics/events/StoreEvents.h"
-#include "game/player/saving/ProxyManager.h"
 #include "game/shop/store/MergePurchaseDialog.h"
 
 namespace game {
@@ -27,7 +26,7 @@ constexpr Door kDoors[] = {
 
 bool HasManyDiamonds() {
   constexpr int kMany = 100;
-  return ProxyManager::Get<UserProxy>()->Model().DiamondCount >= kMany;
+  return User().Model().DiamondCount >= kMany;
 }
 
 }  // namespace

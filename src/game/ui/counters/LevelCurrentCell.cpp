@@ -3,16 +3,8 @@
 #include "engine/anim/Motions.h"
 #include "engine/anim/Tweens.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/player/saving/ProxyManager.h"
 
 namespace game {
-namespace {
-
-UserProxy& User() {
-  return *ProxyManager::Get<UserProxy>();
-}
-
-}  // namespace
 
 void LevelCurrentCell::OnEnabled() {
   EventManager::Instance().AddEventListener(EventId::MergeLevelChanged, engine::On<&LevelCurrentCell::OnChanged>(this));

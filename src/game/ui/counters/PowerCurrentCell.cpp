@@ -2,10 +2,8 @@
 
 #include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
-#include "game/core/services/CDManager.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/player/energy/PowerProxy.h"
-#include "game/player/saving/ProxyManager.h"
 #include "game/shop/store/StoreDoor.h"
 #include "game/ui/UIExtension.h"
 
@@ -13,10 +11,6 @@ namespace game {
 namespace {
 
 constexpr float kFadeSeconds = 0.5f;
-
-const PowerProxy& Power() {
-  return *ProxyManager::Get<PowerProxy>();
-}
 
 }  // namespace
 
@@ -79,7 +73,7 @@ void PowerCurrentCell::OnTick(engine::Args& args) {
 void PowerCurrentCell::ShowTime(std::optional<int64_t> seconds) {
   EnergyCDBg->SetActive(seconds.has_value());
   if (!seconds) return;
-  EnergyCDText->SetText(*seconds < TimeUtils::HourSeconds ? TimerUtility::SecondToHourMinSec(*seconds)
+  EnergyCDText->SetText(*seconds < TimeUtils::HourSeconds ? TimeUtils::SecondToHourMinSec(*seconds)
                                                           : TimeUtils::FormatActivityTime(*seconds));
 }
 

@@ -7,7 +7,6 @@
 #include "game/merge/board/rules/DiamondPrice.h"
 #include "game/merge/board/rules/boxes/BoxRest.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/player/saving/ProxyManager.h"
 
 namespace game {
 namespace {
@@ -26,7 +25,7 @@ bool Pay(const MergeItemStatusModel& item, int price, DiamondTransferScene scene
   why.scene = scene;
   why.OpenFrom = TLog::StoreShowSourceFrom::NoDiamond;
   why.SourcePlace = UseDiamondExtParameters::Place::MergeSceneInfoBuyBubble;
-  return price > 0 && ProxyManager::Get<UserProxy>()->UseDiamond(price, why);
+  return price > 0 && User().UseDiamond(price, why);
 }
 
 void Unlock(Board& board, const ItemRecord& item, UnlockGreyItemType how, int price) {

@@ -9,7 +9,6 @@
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/boxes/BoxRest.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/player/saving/ProxyManager.h"
 
 namespace game {
 namespace {
@@ -36,7 +35,7 @@ std::optional<SoldItem> SellItem(Board& board, Board::Cell& cell) {
   if (!row || !row->ForSale || !cell.itemStatus->itemMoveable || cell.itemStatus->itemBubble) return std::nullopt;
   TellSale(*row, *cell.itemStatus);
   SoldItem sold{board.Remove(cell), &cell, std::max(row->Price, 0)};
-  ProxyManager::Get<UserProxy>()->AddCoin(sold.price, false, CoinTransferScene::SellMergeItem, row->ConfigId);
+  User().AddCoin(sold.price, false, CoinTransferScene::SellMergeItem, row->ConfigId);
   return sold;
 }
 
@@ -45,7 +44,7 @@ Board::Cell* RevertSell(Board& board, std::optional<SoldItem>& offer) {
   if (!place) return nullptr;
   const SoldItem sold = *std::exchange(offer, std::nullopt);
   board.Place(sold.item, place);
-  UserProxy& user = *ProxyManager::Get<UserProxy>();
+  UserProxy& user = User();
   user.AddCoin(-std::min(sold.price, user.Model().CoinCount), true, CoinTransferScene::SellMergeItem);
   if (const DRMergeItem* row = ItemConfig::Get(*sold.item)) TellReturn(*row);
   return place;

@@ -13,7 +13,6 @@
 #include "game/merge/board/rules/Items.h"
 #include "game/merge/board/rules/boxes/BoxRest.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/player/saving/ProxyManager.h"
 
 namespace game {
 namespace {
@@ -27,10 +26,6 @@ struct Price {
   int energy = 0;
   bool doubled = false;  ///< also for a free one: the thing comes a level higher
 };
-
-PowerProxy& Power() {
-  return *ProxyManager::Get<PowerProxy>();
-}
 
 Price PriceOf(const DRMergeBox& row) {
   const int times = row.EnergyDouble != 0 && row.CostEnergy >= 1 ? BoardNeighbours::Instance().EnergyMultiple() : 1;
@@ -92,7 +87,7 @@ bool Wear(Board& board, Cell& cell, const DRMergeBox& row) {
   if (life == 0 || ++box.boxLifeDamage < life) return false;
   TellBurst(box);
   if (box.itemType == MergeItemType::ToolBox && MergeGameUtility::CheckNeedFloors()) {
-    ProxyManager::Get<UserProxy>()->AddTaskCostStoryItem(MergeGameUtility::WorthOf(box.itemLevel));
+    User().AddTaskCostStoryItem(MergeGameUtility::WorthOf(box.itemLevel));
   }
   board.Remove(cell);
   return true;

@@ -8,7 +8,6 @@
 #include "game/merge/board/rules/boxes/BoxRest.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/player/saving/ProxyManager.h"
 
 namespace game {
 namespace {
@@ -27,11 +26,11 @@ struct Payment {
 constexpr Payment kPayments[] = {
     {MergeItemType::Cash,
      [](int amount, const std::string& configId) {
-       ProxyManager::Get<UserProxy>()->AddCoin(amount, false, CoinTransferScene::MergeCoin, configId);
+       User().AddCoin(amount, false, CoinTransferScene::MergeCoin, configId);
      }},
     {MergeItemType::Energy,
      [](int amount, const std::string& configId) {
-       ProxyManager::Get<PowerProxy>()->AddPower(PowerSceneType::PowerItem, amount, false, configId);
+       Power().AddPower(PowerSceneType::PowerItem, amount, false, configId);
      }},
     {MergeItemType::Gem,
      [](int amount, const std::string& configId) {
@@ -39,7 +38,7 @@ constexpr Payment kPayments[] = {
        why.notify = false;
        why.scene = DiamondTransferScene::MergeDiamond;
        why.OpenFrom = TLog::StoreShowSourceFrom::GemItemHandler;
-       ProxyManager::Get<UserProxy>()->AddDiamond(amount, why);
+       User().AddDiamond(amount, why);
      }},
 };
 

@@ -8,7 +8,6 @@
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Items.h"
-#include "game/player/saving/ProxyManager.h"
 
 namespace game::MergeGameUtility {
 namespace {
@@ -35,7 +34,7 @@ const MergeItemStatusModel* Growing(const MergeItemStatusModel& dragged, const M
 void AddAndSpend(MergeItemStatusModel& item, PowerSceneType source, CostPowerScene scene, int count,
                  const std::string& spentOn) {
   if (count < 1) return;
-  PowerProxy& power = *ProxyManager::Get<PowerProxy>();
+  PowerProxy& power = Power();
   power.AddPower(source, count, false);
   if (const auto spent = power.CostPower(scene, count, false, "", spentOn, true)) item.AddCostEnergy(*spent);
 }

@@ -8,7 +8,6 @@
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/player/saving/ProxyManager.h"
 
 namespace game {
 namespace {
@@ -22,7 +21,7 @@ bool HasToolsFor(const DRTaskList& task) {
 }  // namespace
 
 bool MergeGameUtility::CanPayTask() {
-  const int coins = ProxyManager::Get<UserProxy>()->Model().CoinCount;
+  const int coins = User().Model().CoinCount;
   const std::vector<const DRTaskList*> tasks = BoardNeighbours::Instance().CurrentTasks();
   return std::any_of(tasks.begin(), tasks.end(), [coins](const DRTaskList* task) {
     return DRTaskListExtension::GetUnlockCost(*task) <= coins && HasToolsFor(*task);

@@ -51,7 +51,7 @@ void TellContents() {
 // ---- the common storage
 
 bool MergeStorageManager::IsOpen() const {
-  return ProxyManager::Get<UserProxy>()->MergeLevel() >= DRCommonConfigHelper::StorageGuideLimitLevel() ||
+  return User().MergeLevel() >= DRCommonConfigHelper::StorageGuideLimitLevel() ||
          BoardNeighbours::Instance().StorageGuideDone();
 }
 
@@ -71,7 +71,7 @@ bool MergeStorageManager::BuyStorageSlot() {
   UseDiamondExtParameters why("MergeStorageDialog");
   why.scene = DiamondTransferScene::AddStorage;
   why.OpenFrom = TLog::StoreShowSourceFrom::NoDiamond;
-  if (!ProxyManager::Get<UserProxy>()->UseDiamond(price, why)) return false;
+  if (!User().UseDiamond(price, why)) return false;
   engine::Preferences::Instance().SetInt(kSize, CommonStorageSize() + 1);
   TLog::BagStatus(kCommon, CommonStorageSize() - static_cast<int>(Owned().storedItems.size()),
                   GetNextStorageSlotPrice(), "");

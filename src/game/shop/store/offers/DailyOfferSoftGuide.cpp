@@ -16,8 +16,7 @@ constexpr auto kFinished = "merge_guide_finished_DailyOfferSoftGuide";
 bool NeedsGuide() {
   constexpr int kFirstLevel = 20;
   const SavedValues& counts = ProxyManager::Get<StatusProxy>()->Model().CommonKeyValueSave;
-  return engine::Preferences::Instance().GetInt(kFinished) == 0 &&
-         ProxyManager::Get<UserProxy>()->MergeLevel() >= kFirstLevel &&
+  return engine::Preferences::Instance().GetInt(kFinished) == 0 && User().MergeLevel() >= kFirstLevel &&
          counts.GetInt(SavedValues::Keys::DailyOfferRefreshByHand).value_or(0) < 1;
 }
 

@@ -37,7 +37,7 @@ void CountByHand() {
 
 /// They are there before the gems go: where there is nothing new to offer, nothing is paid.
 void BuyNewOffers() {
-  const bool canPay = ProxyManager::Get<UserProxy>()->Model().DiamondCount >= kNewOffersPrice;
+  const bool canPay = User().Model().DiamondCount >= kNewOffersPrice;
   if (canPay && !GetNewOffers("diamond")) return;
   const bool paid = Checkout::PayGems({.gems = kNewOffersPrice,
                                        .scene = DiamondTransferScene::DailyOffer,

@@ -6,7 +6,6 @@
 #include "game/ads/JLAdManager.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/utils/TimeUtils.h"
-#include "game/player/saving/ProxyManager.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/StoreSource.h"
 #include "game/shop/grants/Grants.h"
@@ -76,7 +75,7 @@ bool Checkout::PayGems(const GemPrice& price) {
   UseDiamondExtParameters why(price.reason);
   why.scene = price.scene;
   why.OpenFrom = price.from;
-  if (ProxyManager::Get<UserProxy>()->UseDiamond(price.gems, why)) return true;
+  if (User().UseDiamond(price.gems, why)) return true;
   if (auto* store = UIExtension::GetUIForm<MergePurchaseDialog>(UIFormType::MergePurchaseDialog)) {
     using From = TLog::StoreShowSourceFrom;
     store->ScrollToModule(PurchaseModule::Gem, true);

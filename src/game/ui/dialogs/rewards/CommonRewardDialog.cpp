@@ -6,7 +6,6 @@
 #include "game/analytics/records/Facts.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/rewards/RewardHelper.h"
-#include "game/player/saving/ProxyManager.h"
 #include "game/ui/UIFormType.h"
 
 namespace game {
@@ -24,7 +23,7 @@ RewardList MakeRewards(int diamonds, int coins, const std::string& source, const
 
 void Tell(int diamonds, int coins, const std::string& source) {
   const int level = Facts::Instance().Number("match_level");
-  const int chapter = ProxyManager::Get<UserProxy>()->Model().ChapterID;
+  const int chapter = User().Model().ChapterID;
   if (coins > 0) TLog::CoinGain(source, coins, level, chapter, "", "");
   if (diamonds > 0) TLog::DiamondGain(source, diamonds, level, chapter);
 }

@@ -4,7 +4,7 @@
 
 #include "engine/base/text/Format.h"
 #include "engine/draw/Sprite.h"
-#include "game/core/services/CDManager.h"
+#include "game/core/utils/TimeUtils.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/BoardRows.h"
 #include "game/ui/UIManager.h"
@@ -15,7 +15,7 @@ namespace {
 std::string CountOf(const ServerItemData& reward) {
   constexpr int kFirstTimedId = 101;
   if (reward.id < kFirstTimedId) return engine::Format("+{0}", reward.num);
-  return TimerUtility::SecondToHourMinSec(reward.num);
+  return TimeUtils::SecondToHourMinSec(reward.num);
 }
 
 void Fill(RewardDialogItem& item, const ServerItemData& reward) {

@@ -16,7 +16,6 @@
 #include "game/merge/board/rules/boxes/Tickets.h"
 #include "game/merge/board/rules/boxes/TreasurePool.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/player/saving/ProxyManager.h"
 
 namespace game::MergeGameUtility {
 namespace {
@@ -72,7 +71,7 @@ class Bag {
 
 /// New players get the things of some boxes in a fixed order; the last one repeats.
 bool HasSequence(const DRMergeBox& row) {
-  return !row.CreatedItemsBySequence.empty() && ProxyManager::Get<UserProxy>()->MergeLevel() <= row.LimitedLevel;
+  return !row.CreatedItemsBySequence.empty() && User().MergeLevel() <= row.LimitedLevel;
 }
 const DRMergeItem* NextOfSequence(const DRMergeBox& row, int given) {
   const Ids sequence = Parts(row.CreatedItemsBySequence);

@@ -9,7 +9,6 @@
 #include "game/data/FindRow.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/player/saving/ProxyManager.h"
 
 namespace game::MergeGameUtility {
 namespace {
@@ -57,7 +56,7 @@ void ForgetOldCycle(MergeItemStatusModel& box, const DRMergeBox& row) {
 
 bool KnowsRests() {
   constexpr int kFirstLevel = 3, kOtherwise = 6;
-  return ProxyManager::Get<UserProxy>()->MergeLevel() >= DataTableUtils::GetCommonConfigInt(kFirstLevel, kOtherwise);
+  return User().MergeLevel() >= DataTableUtils::GetCommonConfigInt(kFirstLevel, kOtherwise);
 }
 
 /// How often it has rested, and the place of that in its list of rests: both are told.

@@ -12,7 +12,6 @@
 #include "game/merge/board/rules/boxes/Tickets.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/player/saving/ProxyManager.h"
 
 namespace game::StoryFloor {
 namespace {
@@ -41,7 +40,7 @@ void Apply(const MergeItemStatusModel& box, std::string& pick) {
   if (box.itemType != MergeItemType::ToolBox) return;
   const Wanted wanted = Find();
   const DRMergeItem* item = wanted.limit ? ItemConfig::Get(wanted.configId) : nullptr;
-  if (!item || ProxyManager::Get<UserProxy>()->Model().TaskCostStoryItemCount < wanted.limit->PlotBoxLimit) return;
+  if (!item || User().Model().TaskCostStoryItemCount < wanted.limit->PlotBoxLimit) return;
   if (MergeStorageManager::Instance().GetSpecialStorageCount(wanted.configId) > 0 ||
       MergeGameUtility::HasEnoughStoryItem(wanted.configId)) {
     return;

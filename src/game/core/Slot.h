@@ -1,0 +1,42 @@
+#pragma once
+
+#include <functional>
+#include <string_view>
+#include <utility>
+
+#include "game/core/StandIn.h"
+
+namespace game {
+
+/// What a lower room asks of one that is built on it. That one hands in the answer when it begins; until then the
+/// answer is the one given here, or none at all, and the log says once that nobody is there:
+///
+///     Slot<int()> EnergyMultiple{"EnergyMultiple", [] { return 1; }};
+///     BoardNeighbours::Instance().EnergyMultiple = [this] { return multiple_; };
+template <class Signature>
+class Slot;
+
+template <class Result, class... A>
+class Slot<Result(A...)> {
+ public:
+  using Function = std::function<Result(A...)>;
+
+  explicit Slot(std::string_view name, Function otherwise = [](A...) { return Result(); })
+      : name_(name), otherwise_(std::move(otherwise)) {}
+  Slot& operator=(Function function) {
+    function_ = std::move(function);
+    return *this;
+  }
+
+  Result operator()(A... arguments) const {
+    if (function_) return function_(std::forward<A>(arguments)...);
+    TellNotBuilt(name_);
+    return otherwise_(std::forward<A>(arguments)...);
+  }
+
+ private:
+  std::string_view name_;
+  Function function_, otherwise_;
+};
+
+}  // namespace game

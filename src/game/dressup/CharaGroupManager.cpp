@@ -1,0 +1,12 @@
+#include "game/dressup/CharaGroupManager.h"
+
+#include "game/core/StandIn.h"
+
+namespace game {
+
+bool CharaGroupManager::IsWardrobeUnlocked() {
+  StandIn();
+  return false;
+}
+
+}  // namespace game
