@@ -127,6 +127,13 @@ TEST_F(RewardedAdsTest, NoChaosPaysTwice) {
   EXPECT_GT(rewards, 20);
 }
 
+TEST_F(RewardedAdsTest, ALateRewardPaysTheFilmItIsFor) {
+  for (const char* deed : {"found", "A", "shown", "closed", "2 s", "found", "B", "shown"}) Do(deed);
+  for (int i = 0; i < 2; ++i) Service().Rewarded({.unit = film_, .film = 1});
+  Service().Rewarded({.unit = film_, .film = 2});
+  EXPECT_THAT(heard_, ElementsAre("A shown", "A closed", "B shown", "A rewarded", "B rewarded"));
+}
+
 TEST_F(RewardedAdsTest, WithoutANetworkNothingIsCalledAndNoTimeIsCounted) {
   framework::Device& device = framework::Outside::Instance().Device();
   Do("found");

@@ -41,10 +41,15 @@ bool Ads::Ready(const AdUnit& unit) const {
   return found != ready_.end() && found->second;
 }
 
-void Ads::Show(const AdUnit& unit, const std::string& placement) {
+int Ads::Show(const AdUnit& unit, const std::string& placement) {
   Recorder::Instance().Record(kService, "show", {{"unit", unit.id}, {"placement", placement}});
-  if (std::exchange(ready_[unit], false)) return Play(unit, placement);
-  Answers::Instance().Later([this, unit] { FailToBegin(unit, {-1, "nothing is loaded"}); });
+  const AdEvent film = About(unit, ++films_);
+  if (std::exchange(ready_[unit], false)) {
+    Play(film, placement);
+  } else {
+    Answers::Instance().Later([this, film] { FailToBegin(film, {-1, "nothing is loaded"}); });
+  }
+  return film.film;
 }
 
 void Ads::SetUser(const std::string& id) {
@@ -55,25 +60,24 @@ void Ads::ShowDebugWindow() {
   Recorder::Instance().Record(kService, "showDebugWindow");
 }
 
-AdEvent Ads::About(const AdUnit& unit) const {
-  return {.unit = unit, .network = "Brightwick", .networkPlacement = "gazette"};
+AdEvent Ads::About(const AdUnit& unit, int film) {
+  return {.unit = unit, .film = film, .network = "Brightwick", .networkPlacement = "gazette"};
 }
 
-void Ads::Begin(const AdUnit& unit) {
-  Displayed(About(unit));
-  RevenuePaid(About(unit));
+void Ads::Begin(const AdEvent& film) {
+  Displayed(film);
+  RevenuePaid(film);
 }
 
-void Ads::FailToBegin(const AdUnit& unit, const Trouble& trouble) {
-  AdEvent event = About(unit);
-  event.errorCode = trouble.code;
-  event.error = trouble.text;
-  DisplayFailed(event);
+void Ads::FailToBegin(AdEvent film, const Trouble& trouble) {
+  film.errorCode = trouble.code;
+  film.error = trouble.text;
+  DisplayFailed(film);
 }
 
-void Ads::End(const AdUnit& unit, bool rewarded) {
-  if (rewarded && unit.format == AdFormat::Rewarded) Rewarded(About(unit));
-  Hidden(About(unit));
+void Ads::End(const AdEvent& film, bool rewarded) {
+  if (rewarded && film.unit.format == AdFormat::Rewarded) Rewarded(film);
+  Hidden(film);
 }
 
 void ScriptedAds::Search(const AdUnit&, std::function<void(std::optional<Trouble>)> answer) {
@@ -82,12 +86,12 @@ void ScriptedAds::Search(const AdUnit&, std::function<void(std::optional<Trouble
   });
 }
 
-void ScriptedAds::Play(const AdUnit& unit, const std::string& placement) {
+void ScriptedAds::Play(const AdEvent& film, const std::string& placement) {
   const auto show = [=, this](const Outcome& shown) {
-    if (!shown.Succeeds()) return FailToBegin(unit, {shown.code, shown.value});
-    Begin(unit);
+    if (!shown.Succeeds()) return FailToBegin(film, {shown.code, shown.value});
+    Begin(film);
     Script::Instance().Ask(
-        "Ads.reward", [this, unit](const Outcome& seen) { End(unit, seen.Succeeds()); }, placement);
+        "Ads.reward", [this, film](const Outcome& seen) { End(film, seen.Succeeds()); }, placement);
   };
   Script::Instance().Ask("Ads.show", show, placement);
 }

@@ -22,6 +22,7 @@ struct AdUnit {
 /// What is told of a film. An event fills what it has.
 struct AdEvent {
   AdUnit unit;
+  int film = 0;  ///< the number that `Show` gave it; 0 while it is only looked for
   std::string network, networkPlacement;
   double revenue = 0;
   int errorCode = 0;
@@ -40,8 +41,8 @@ class Ads {
   bool Initialised() const { return initialised_; }
   void Load(const AdUnit& unit);
   bool Ready(const AdUnit& unit) const;
-  /// Uses up what is loaded.
-  void Show(const AdUnit& unit, const std::string& placement);
+  /// Uses up what is loaded. Gives the film its number: what is told of it may come when the next one runs already.
+  int Show(const AdUnit& unit, const std::string& placement);
   void SetUser(const std::string& id);
   void ShowDebugWindow();
 
@@ -53,15 +54,17 @@ class Ads {
   /// Looks for a film; answers later, with what went wrong or none.
   virtual void Search(const AdUnit& unit, std::function<void(std::optional<Trouble>)> answer) = 0;
   /// Tells the events of a film, from `Begin` or `FailToBegin` on.
-  virtual void Play(const AdUnit& unit, const std::string& placement) = 0;
+  virtual void Play(const AdEvent& film, const std::string& placement) = 0;
 
-  void Begin(const AdUnit& unit);
-  void FailToBegin(const AdUnit& unit, const Trouble& trouble);
-  void End(const AdUnit& unit, bool rewarded);
-  AdEvent About(const AdUnit& unit) const;
+  void Begin(const AdEvent& film);
+  void FailToBegin(AdEvent film, const Trouble& trouble);
+  void End(const AdEvent& film, bool rewarded);
 
  private:
+  static AdEvent About(const AdUnit& unit, int film = 0);
+
   bool initialised_ = false;
+  int films_ = 0;
   std::map<AdUnit, bool> ready_;
 };
 
@@ -69,7 +72,7 @@ class Ads {
 class ScriptedAds : public Ads {
  protected:
   void Search(const AdUnit& unit, std::function<void(std::optional<Trouble>)> answer) override;
-  void Play(const AdUnit& unit, const std::string& placement) override;
+  void Play(const AdEvent& film, const std::string& placement) override;
 };
 
 }  // namespace framework

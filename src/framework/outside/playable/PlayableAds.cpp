@@ -29,13 +29,13 @@ void PlayableAds::Search(const AdUnit&, std::function<void(std::optional<Trouble
       kSearchSeconds);
 }
 
-void PlayableAds::Play(const AdUnit& unit, const std::string&) {
-  Answers::Instance().Later([this, unit] {
-    if (showsNothing_) return FailToBegin(unit, {-4205, "display fails"});
+void PlayableAds::Play(const AdEvent& film, const std::string&) {
+  Answers::Instance().Later([this, film] {
+    if (showsNothing_) return FailToBegin(film, {-4205, "display fails"});
     auto& screen = ShowOverAll<AdScreen>();
-    screen.Visited.Add([this, unit] { Clicked(About(unit)); });
-    screen.Left.Add([this, unit](bool seen) { End(unit, seen); });
-    Begin(unit);
+    screen.Visited.Add([this, film] { Clicked(film); });
+    screen.Left.Add([this, film](bool seen) { End(film, seen); });
+    Begin(film);
   });
 }
 

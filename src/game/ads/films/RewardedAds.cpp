@@ -29,6 +29,7 @@ constexpr const char *kNoFilm = "30119", *kOffline = "30123";
 constexpr int64_t kMsBetweenRequests = 1000;
 constexpr float kSecondsToFind = 12, kSecondsToBegin = 2, kSecondsToAnswer = 30;
 constexpr int kMostFailures = 10;
+constexpr size_t kMostUnpaid = 5;
 
 int64_t Now() {
   return engine::Clock::Instance().UnixMs();
@@ -96,6 +97,8 @@ void RewardedAds::Try(RewardedAd ad) {
 }
 
 void RewardedAds::Begin(RewardedAd ad) {
+  if (showing_.rewarded) unpaid_[film_] = std::move(showing_);
+  if (unpaid_.size() > kMostUnpaid) unpaid_.erase(unpaid_.begin());
   showing_ = std::move(ad);
   tags_.placement = showing_.placement;
   ADHelper::PersistenceAdInfo(AdsTuKey::kReward, tags_.placement, ADHelper::Awaited::EndAndClose);
@@ -104,7 +107,7 @@ void RewardedAds::Begin(RewardedAd ad) {
     engine::Log::Warning("[JLAdManager] the ad service does not say whether a film has begun");
     Request();
   });
-  Outside::Instance().Ads().Show(AdsTuKey::kReward, tags_.placement);
+  film_ = Outside::Instance().Ads().Show(AdsTuKey::kReward, tags_.placement);
   JLAdManager& manager = JLAdManager::Instance();
   manager.SetRewardAdTimes(manager.RewardAdTimes() + 1);
   TLog::ThinkingUserTotalAdTimes(manager.RewardAdTimes());
@@ -217,6 +220,12 @@ void RewardedAds::OnClicked(const AdEvent& film) {
 }
 
 void RewardedAds::OnRewarded(const AdEvent& film) {
+  if (const auto late = unpaid_.find(film.film); late != unpaid_.end()) {
+    AdFunnel::Tags tags = tags_;
+    tags.placement = late->second.placement;
+    AdFunnel::Rewarded(film, tags);
+    return CallOnce(late->second.rewarded);
+  }
   AdFunnel::Rewarded(film, tags_);
   ADHelper::ClearPersistenceAdInfo(true);
   showing_.failed = nullptr;

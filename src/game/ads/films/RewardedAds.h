@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <map>
 #include <optional>
 
 #include "engine/scene/Timers.h"
@@ -60,6 +61,8 @@ class RewardedAds {
   std::optional<RewardedAd> waiting_;
   engine::Timers::Id patience_ = 0;  ///< of who waits
   RewardedAd showing_;
+  int film_ = 0;                      ///< that it belongs to
+  std::map<int, RewardedAd> unpaid_;  ///< the last films that ended without a reward: it may still come
   AdFunnel::Tags tags_;
 
   int failures_ = 0;  ///< of searches, one after the other
