@@ -20,6 +20,7 @@ TEST_F(EnergyTest, GrowsWithTheTimeThatPassedWhileTheGameWasClosed) {
                           Case{50, -100'000, 0}}) {
     SCOPED_TRACE(one.secondsAway);
     Power().Model() = PowerModel();
+    Power().Save();
     if (one.spent > 0) Spend(one.spent);
     const int64_t left = engine::Clock::Instance().UnixMs();
     StartAgain();

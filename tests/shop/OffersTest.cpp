@@ -88,6 +88,7 @@ TEST_F(OffersTest, NineThingsFollowTheTableTheDemandsTheOrdersAndChance) {
 
 TEST_F(OffersTest, OffersAreRenewedEveryEightHoursOrByAFilm) {
   User().Model().MergeLevel = 1;
+  User().Save();
   EXPECT_TRUE(Shop().RefreshDailyOffersItem().empty());
   ProxyManager::Get<StatusProxy>()->Model().OrderShowSave.Increase("41");
   ASSERT_TRUE(DailyOfferTimer::IsDailyOfferOpen());
@@ -143,6 +144,7 @@ TEST_F(OffersTest, HowFarAPlayerMustBeDependsOnHisFirstVersion) {
                                              Case{"2.1.0", 10, true}, Case{"2.1.2", 50, false}}) {
     engine::Preferences::Instance().SetString("ActivateVersion", version);
     User().Model().MergeLevel = level;
+    User().Save();
     EXPECT_EQ(DailyOfferTimer::IsDailyOfferOpen(), open) << version << " at level " << level;
   }
 }

@@ -106,6 +106,7 @@ TEST_F(PacksTest, ConditionsSayForWhomAPackIs) {
   User().Model().StoryLineConfig = {3001, 3002};
   User().Model().ChapterID = 3002;
   User().Model().DiamondCount = 50;
+  User().Save();
   ASSERT_EQ(Energy(), 100);
   struct Case {
     int type;

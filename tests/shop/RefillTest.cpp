@@ -110,6 +110,7 @@ TEST_F(RefillTest, TheSmallOfferEndsAfterTenPurchases) {
   SpendAllEnergy();
   auto* dialog = UIExtension::GetUIForm<MergeAddEnergyDialog>(UIFormType::MergeAddEnergyNormalDialog);
   bought.PurchaseTimes = 10;
+  Shop().Save();
   dialog->ClickLessDiamondButton();
   EXPECT_EQ(Energy(), 0);
   bought.PurchaseTimes = 9;

@@ -27,6 +27,7 @@ class ShopTest : public PlayerTest {
             std::move(config)) {
     NoteThings();
     User().Model().MergeLevel = 5;
+    User().Save();
   }
 
   void NoteThings() {

@@ -77,6 +77,7 @@ TEST_F(StoreTest, FilmsPayUntilTheDayIsUsedUp) {
   EXPECT_EQ(TextIn("TimesCount"), "(4/5)");
 
   Shop().GetPurchaseItemModel("EnergyAd").PurchaseTimes = 5;
+  Shop().Save();
   hands_.Wait(1.1);
   EXPECT_EQ(TextIn("EnergyAd/CountDownButton"), TextIn("EnergyCountDown"));
 }

@@ -78,6 +78,7 @@ TEST_F(StoreTest, TheDotOnItsDoorMeansThatAFilmPays) {
   for (const char* product : {"EnergyAd", "GemAd"}) {
     EXPECT_TRUE(FilmOffers::AnyReady());
     Shop().GetPurchaseItemModel(product).LastPurchaseTime = TimeUtils::GetTimeStampSeconds();
+    Shop().Save();
   }
   EXPECT_FALSE(FilmOffers::AnyReady());
   hands_.SetClockBy(0.1);

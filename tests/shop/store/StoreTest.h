@@ -36,7 +36,10 @@ class StoreTest : public FormsTest {
     hands_.Wait(2.5);
   }
 
-  static void SetGems(int count) { User().Model().DiamondCount = count; }
+  static void SetGems(int count) {
+    User().Model().DiamondCount = count;
+    User().Save();
+  }
   static int Bought(const char* productKey) { return Shop().GetPurchaseItemModel(productKey).PurchaseTimes; }
 
   engine::SceneObject& Store() { return UIExtension::GetUIForm(UIFormType::MergePurchaseDialog)->Object(); }
