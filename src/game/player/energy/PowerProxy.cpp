@@ -112,10 +112,13 @@ void PowerProxy::StartRecovery() {
 
 void PowerProxy::CatchUp() {
   PowerModel& model = Model();
+  const int64_t freeSince = model.InfiniteStart;
   if (model.InfiniteTime > 0 && TimeUtils::TimeLeft(model.InfiniteStart, model.InfiniteTime) == 0) {
     model.InfiniteTime = 0;
     Save();
     NotifyChanged();
+  } else if (model.InfiniteStart != freeSince) {
+    Save();
   }
   const int missing = MaxPower() - PowerCount();
   if (missing <= 0) {
