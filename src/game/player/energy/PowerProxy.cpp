@@ -122,7 +122,7 @@ void PowerProxy::CatchUp() {
   }
   const int missing = MaxPower() - PowerCount();
   if (missing <= 0) {
-    model.LastRecoverTime = 0;
+    if (std::exchange(model.LastRecoverTime, 0) != 0) Save();
     return;
   }
   const int64_t began = model.LastRecoverTime;
