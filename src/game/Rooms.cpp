@@ -1,5 +1,7 @@
 #include "game/Rooms.h"
 
+#include <initializer_list>
+
 void game::Rooms::HandIn() {
   for (const auto room : {Ads, Analytics, Core, Home, Launch, Merge, Player, Shop, Story, Ui}) room();
 }

@@ -113,7 +113,7 @@ TEST(Json, AnUnreadableTextChangesNothingAndIsLogged) {
   Log::Instance().Listeners.Add([&](const std::string& text, const std::string&, LogType) { logged = text; });
   Bubble bubble{.id = "kept"};
   EXPECT_FALSE(FromJson(R"({"id":"lost",)", bubble, "save"));
-  EXPECT_THAT(logged, testing::StartsWith("save: parse error at line 1, column 14"));
+  EXPECT_THAT(logged, testing::StartsWith("save: line 1, column 14: "));
   EXPECT_FALSE(FromJson("[]", bubble));
   EXPECT_EQ(logged, "Bubble: [] is not an object");
   EXPECT_EQ(bubble.id, "kept");

@@ -43,7 +43,7 @@ class MadePictures {
     index_[name]["files"].push_back({{"file", file}, {"scale", scale}});
   }
   void Load() {
-    std::ofstream(folder_.Path() / "pictures.json") << index_;
+    std::ofstream(folder_.Path() / "pictures.json") << index_.dump();
     Pictures::Instance().Load(folder_);
   }
   const std::filesystem::path& Folder() const { return folder_; }

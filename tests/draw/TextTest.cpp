@@ -17,14 +17,14 @@ namespace {
 
 /// The letters' own files, as the package has them.
 void LoadFonts(const std::filesystem::path& folder) {
-  const auto file = [](const std::string& script, const std::vector<std::pair<int, int>>& ranges) {
+  const auto file = [](const std::string& script, const std::vector<std::vector<int>>& ranges) {
     const std::string name = "node_modules/@fontsource/nunito/files/nunito-" + script + "-900-normal.woff2";
-    return Json{{"file", SourceFolder() / name}, {"ranges", ranges}};
+    return Json{{"file", (SourceFolder() / name).string()}, {"ranges", ranges}};
   };
   const Json files = {file("latin", {{0x20, 0xFF}, {0x131, 0x131}, {0x2000, 0x206F}}),
                       file("latin-ext", {{0x100, 0x2AF}}), file("vietnamese", {{0x1A0, 0x1B0}, {0x1EA0, 0x1EF9}}),
                       file("cyrillic", {{0x400, 0x45F}})};
-  std::ofstream(folder / "fonts.json") << Json{{"Nunito-Black", {{"weight", 900}, {"files", files}}}};
+  std::ofstream(folder / "fonts.json") << Json{{"Nunito-Black", {{"weight", 900}, {"files", files}}}}.dump();
   Fonts::Instance().Load(folder);
 }
 

@@ -90,7 +90,7 @@ TEST_F(LayoutReaderTest, MistakesSayWhereTheyAreAndWhatWouldBeRight) {
       {R"({"name": "A", "use": "Frame", "with": {"Titel": {"x": 1}}})",
        R"(nothing in it is called "Titel", do you mean "Title"?)"},
       {R"({"x": 3})", "a.json:2: an element needs a name"},
-      {R"({"name": "A" "x": 3})", "a.json:2: syntax error"},
+      {R"({"name": "A" "x": 3})", "a.json:2: \"}\" is missing"},
   };
   for (const auto& one : cases) {
     Read("{\"parts\": [\n" + std::string(one.line) + "]}");

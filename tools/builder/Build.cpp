@@ -28,22 +28,6 @@ void WriteWhole(const fs::path& file, std::string_view bytes) {
   fs::rename(part, file);
 }
 
-using State = nlohmann::json;
-
-State ReadState(const fs::path& file) {
-  std::ifstream stream(file, std::ios::binary);
-  State state = State::parse(stream, nullptr, false);
-  return state.is_object() ? state : State::object();
-}
-
-std::set<std::string> FilesIn(const State& state) {
-  std::set<std::string> files;
-  for (const State& jobs : state) {
-    for (const State& job : jobs) files.insert(job["files"].begin(), job["files"].end());
-  }
-  return files;
-}
-
 }  // namespace
 
 void Output::Write(const fs::path& file, std::string_view bytes) {
@@ -52,10 +36,44 @@ void Output::Write(const fs::path& file, std::string_view bytes) {
 }
 
 void Output::Enter(const std::string& index, const std::string& name, Json entry) {
-  entries_[index][name] = nlohmann::json(entry);
+  entries_[index][name] = std::move(entry);
 }
 
-Build::Build(Folders folders) : folders_(std::move(folders)), state_(ReadState(folders_.out / kStateFile)) {}
+Build::Build(Folders folders) : folders_(std::move(folders)) {
+  ReadState();
+}
+
+/// Without a readable one everything is made anew.
+void Build::ReadState() try {
+  const Json state = ReadJson(folders_.out / kStateFile);
+  for (const auto& [kind, jobs] : state.items()) {
+    for (const auto& [name, made] : jobs.items()) {
+      state_[kind][name] = {made.at("key"), made.at("files"), made.at("entries")};
+    }
+  }
+} catch (const std::exception&) {
+  state_.clear();
+}
+
+void Build::WriteState() const {
+  Json state = Json::object();
+  for (const auto& [kind, jobs] : state_) {
+    std::map<std::string, Json> all;
+    for (const auto& [name, made] : jobs) {
+      all[name] = {{"key", made.key}, {"files", made.files}, {"entries", made.entries}};
+    }
+    state[kind] = all;
+  }
+  WriteWhole(folders_.out / kStateFile, state.dump());
+}
+
+std::set<std::string> Build::MadeFiles() const {
+  std::set<std::string> files;
+  for (const auto& [kind, jobs] : state_) {
+    for (const auto& [name, made] : jobs) files.insert(made.files.begin(), made.files.end());
+  }
+  return files;
+}
 
 std::vector<fs::path> Build::Files(const fs::path& folder, std::string_view extension) const {
   std::vector<fs::path> files;
@@ -80,7 +98,7 @@ void Build::Report(const ContentError& error) {
 }
 
 int Build::Run(const std::vector<Maker>& makers, const std::string& only) {
-  const std::set<std::string> filesBefore = FilesIn(state_);
+  const std::set<std::string> filesBefore = MadeFiles();
   for (const Maker& maker : makers) {
     if (only.empty() || maker.kind == only) Plan(maker);
   }
@@ -89,7 +107,7 @@ int Build::Run(const std::vector<Maker>& makers, const std::string& only) {
   RunTasks(due);
   if (changed_ || !due.empty()) {
     WriteIndexes();
-    WriteWhole(folders_.out / kStateFile, state_.dump());
+    WriteState();
     DropLeftovers(filesBefore);
   }
   std::sort(mistakes_.begin(), mistakes_.end());
@@ -99,7 +117,6 @@ int Build::Run(const std::vector<Maker>& makers, const std::string& only) {
 /// Jobs that the content no longer asks for are forgotten, unless a mistake may have hidden them.
 void Build::Plan(const Maker& maker) {
   kind_ = maker.kind;
-  if (!state_.contains(kind_)) state_[kind_] = State::object();
   const size_t first = tasks_.size(), mistakes = mistakes_.size();
   try {
     maker.make(*this);
@@ -109,8 +126,7 @@ void Build::Plan(const Maker& maker) {
     mistakes_.push_back(kind_ + ": " + error.what());
   }
   if (mistakes_.size() > mistakes) return;
-  State& known = state_[kind_];
-  State kept = State::object();
+  std::map<std::string, Made>&known = state_[kind_], kept;
   for (size_t i = first; i < tasks_.size(); ++i) {
     const std::string& name = tasks_[i].job.name;
     if (known.contains(name)) kept[name] = std::move(known[name]);
@@ -130,12 +146,13 @@ std::string Build::Key(const Job& job) {
 }
 
 bool Build::IsCurrent(const Task& task) const {
-  const State& jobs = state_.at(task.kind);
-  const auto known = jobs.find(task.job.name);
-  if (known == jobs.end() || known->at("key") != task.key) return false;
-  const State& files = known->at("files");
+  const auto jobs = state_.find(task.kind);
+  if (jobs == state_.end()) return false;
+  const auto known = jobs->second.find(task.job.name);
+  if (known == jobs->second.end() || known->second.key != task.key) return false;
+  const std::vector<std::string>& files = known->second.files;
   return std::all_of(files.begin(), files.end(),
-                     [this](const State& file) { return fs::exists(folders_.out / file.get<std::string>()); });
+                     [this](const std::string& file) { return fs::exists(folders_.out / file); });
 }
 
 void Build::RunTasks(const std::vector<Task>& tasks) {
@@ -158,33 +175,32 @@ void Build::RunTask(const Task& task) {
     output.mistakes_.push_back(task.kind + " " + task.job.name + ": " + error.what());
   }
   const std::lock_guard lock(mutex_);
-  State& known = state_[task.kind][task.job.name];
+  Made& known = state_[task.kind][task.job.name];
   if (output.mistakes_.empty()) {
-    known = {{"key", task.key}, {"files", output.files_}, {"entries", std::move(output.entries_)}};
+    known = {task.key, std::move(output.files_), std::move(output.entries_)};
     return;
   }
   mistakes_.insert(mistakes_.end(), output.mistakes_.begin(), output.mistakes_.end());
-  if (known.is_null()) known = {{"files", State::array()}, {"entries", State::object()}};
-  known["key"] = "failed";
+  known.key = "failed";
 }
 
 void Build::DropLeftovers(const std::set<std::string>& before) const {
-  const std::set<std::string> files = FilesIn(state_);
+  const std::set<std::string> files = MadeFiles();
   for (const std::string& old : before) {
     if (!files.contains(old)) fs::remove(folders_.out / old);
   }
 }
 
 void Build::WriteIndexes() const {
-  State indexes = State::object();
-  for (const State& jobs : state_) {
-    for (const State& job : jobs) {
-      for (const auto& [index, entries] : job["entries"].items()) {
-        for (const auto& [name, entry] : entries.items()) indexes[index][name] = entry;
+  Entries indexes;
+  for (const auto& [kind, jobs] : state_) {
+    for (const auto& [job, made] : jobs) {
+      for (const auto& [index, entries] : made.entries) {
+        for (const auto& [name, entry] : entries) indexes[index][name] = entry;
       }
     }
   }
-  for (const auto& [index, entries] : indexes.items()) WriteWhole(folders_.out / index, entries.dump());
+  for (const auto& [index, entries] : indexes) WriteWhole(folders_.out / index, Json(entries).dump());
 }
 
 }  // namespace builder

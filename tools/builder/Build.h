@@ -14,6 +14,9 @@ namespace builder {
 
 class Build;
 
+/// What goes into each index file, by name.
+using Entries = std::map<std::string, std::map<std::string, Json>>;
+
 /// What a running job hands over. One job belongs to one thread.
 class Output {
  public:
@@ -30,7 +33,7 @@ class Output {
 
   fs::path folder_;
   std::vector<std::string> files_;
-  nlohmann::json entries_ = nlohmann::json::object();
+  Entries entries_;
   std::vector<std::string> mistakes_;
 };
 
@@ -77,6 +80,16 @@ class Build {
     std::string key;
   };
 
+  /// What a job made, and out of what.
+  struct Made {
+    std::string key;
+    std::vector<std::string> files;
+    Entries entries;
+  };
+
+  void ReadState();
+  void WriteState() const;
+  std::set<std::string> MadeFiles() const;
   void Plan(const Maker& maker);
   std::string Key(const Job& job);
   bool IsCurrent(const Task& task) const;
@@ -86,8 +99,8 @@ class Build {
   void WriteIndexes() const;
 
   Folders folders_;
-  nlohmann::json state_;  ///< kind -> job -> {key, files, entries}: all that is known of earlier runs
-  bool changed_ = false;  ///< jobs were forgotten
+  std::map<std::string, std::map<std::string, Made>> state_;  ///< all that is known of earlier runs, by kind and job
+  bool changed_ = false;                                      ///< jobs were forgotten
   std::string kind_;
   std::vector<Task> tasks_;
   std::set<std::string> names_;

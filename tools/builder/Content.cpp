@@ -39,12 +39,8 @@ Json ReadJson(const fs::path& file) {
   const std::string text = ReadText(file);
   try {
     return Json::parse(text);
-  } catch (const Json::parse_error& error) {
-    const Place place = PlaceOf(text, error.byte > 0 ? error.byte - 1 : 0);
-    const std::string message = error.what();
-    const size_t reason = message.find(": ");
-    throw ContentError(file, place.line, place.column,
-                       reason == std::string::npos ? message : message.substr(reason + 2));
+  } catch (const engine::JsonError& error) {
+    throw ContentError(file, error.line, error.column, error.reason);
   }
 }
 

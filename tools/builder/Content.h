@@ -1,16 +1,17 @@
 #pragma once
 
 #include <filesystem>
-#include <nlohmann/json.hpp>
 #include <stdexcept>
 #include <string>
 #include <string_view>
 #include <vector>
 
+#include "engine/base/text/JsonValue.h"
+
 namespace builder {
 
 namespace fs = std::filesystem;
-using Json = nlohmann::ordered_json;
+using Json = engine::Json;
 
 /// A mistake in a content file. `what()` reads "file:line:column: message"; line and column count from 1, 0 = not
 /// known.

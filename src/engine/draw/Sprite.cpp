@@ -1,8 +1,8 @@
 #include "engine/draw/Sprite.h"
 
-#include <fstream>
 #include <map>
 
+#include "engine/base/files/Files.h"
 #include "engine/base/text/Json.h"
 #include "engine/draw/SpriteSource.h"
 
@@ -32,11 +32,11 @@ Pictures::~Pictures() = default;
 
 void Pictures::Load(const std::filesystem::path& content) {
   const std::filesystem::path file = content / "pictures.json";
-  std::ifstream stream(file);
-  if (!stream) throw std::runtime_error(file.string() + ": the index of the pictures is missing");
+  const auto text = Folder(content).Read("pictures.json");
+  if (!text) throw std::runtime_error(file.string() + ": the index of the pictures is missing");
   std::string place;
   try {
-    const Json entries = Json::parse(stream);
+    const Json entries = Json::parse(*text);
     for (const auto& [name, entry] : entries.items()) {
       place = name + ": ";
       Sprite& sprite = index_->sprites[name];

@@ -1,7 +1,8 @@
 #include "engine/draw/TextStyles.h"
 
-#include <fstream>
+#include <map>
 
+#include "engine/base/files/Files.h"
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Json.h"
 
@@ -18,7 +19,7 @@ struct Style {
 };
 
 Colour ReadColour(const Json& json) {
-  const auto& text = json.get_ref<const std::string&>();
+  const std::string& text = json.text();
   if (text == kOutlineOfMaterial) return kWhite;
   if (const auto colour = Colour::Parse(text)) return *colour;
   throw std::runtime_error('"' + text + "\" is no colour");
@@ -65,11 +66,11 @@ TextStyles::~TextStyles() = default;
 
 void TextStyles::Load(const std::filesystem::path& content) {
   const std::filesystem::path file = content / "tokens.json";
-  std::ifstream stream(file);
-  if (!stream) throw std::runtime_error(file.string() + ": the styles of the texts are missing");
+  const auto text = Folder(content).Read("tokens.json");
+  if (!text) throw std::runtime_error(file.string() + ": the styles of the texts are missing");
   std::string place;
   try {
-    const Json tokens = Json::parse(stream);
+    const Json tokens = Json::parse(*text);
     for (const auto& [name, entry] : tokens.at("text").items()) {
       place = name + ": ";
       if (entry.is_object()) tokens_->styles[name] = ReadStyle(entry);

@@ -21,7 +21,7 @@ bool AnyLists(const Json& owners, const std::string& skin) {
 }  // namespace
 
 Rig::Rig(Build& build) : numbers_(ReadJson(build.Content("art/persons/rig.json"))) {
-  heroine_ = numbers_["persons"].begin().key();
+  heroine_ = numbers_["persons"].items().front().first;
   for (Json& person : numbers_["persons"]) {
     if (!person.contains("eyes")) person["eyes"] = "lash";
   }

@@ -24,9 +24,7 @@ void Collect(const Json& node, UsedSizes& sizes) {
       if (name != node.end() && name->is_string()) sizes[*name].push_back({0, 0, node["w"], node["h"]});
     }
   }
-  if (node.is_structured()) {
-    for (const Json& part : node) Collect(part, sizes);
-  }
+  for (const Json& part : node) Collect(part, sizes);
 }
 
 }  // namespace

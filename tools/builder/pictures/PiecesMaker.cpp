@@ -118,7 +118,7 @@ void MakePieces(Build& build) {
     Piece piece;
     try {
       piece = ReadPiece(name, numbers);
-    } catch (const Json::exception& error) {
+    } catch (const engine::JsonError& error) {
       const Place place = PlaceOf(text, text.find('"' + name + '"'));
       build.Report({kit, place.line, place.column, name + ": " + error.what()});
       continue;
@@ -128,7 +128,8 @@ void MakePieces(Build& build) {
     const bool stretched = !piece.entry.contains("slice") && used != uses.end();
     piece.scales = stretched ? ScalesFor(piece, used->second) : std::set<double>{kScale};
     build.Add({.name = name,
-               .recipe = kVersion + piece.entry.dump() + Json(piece.scales).dump(),
+               .recipe = kVersion + piece.entry.dump() +
+                         Json(std::vector<double>(piece.scales.begin(), piece.scales.end())).dump(),
                .inputs = {piece.file},
                .run = [piece](Output& out) { MakePiece(piece, out); }});
   }

@@ -1,5 +1,6 @@
 #include "engine/base/files/Digest.h"
 
+#include <algorithm>
 #include <array>
 #include <bit>
 #include <cmath>

@@ -2,7 +2,6 @@
 
 #include <atomic>
 #include <memory>
-#include <nlohmann/json.hpp>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -11,15 +10,13 @@
 #include <vector>
 
 #include "engine/base/run/DateTime.h"
+#include "engine/base/text/JsonValue.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/TypeName.h"
 #include "engine/base/values/Fields.h"
 #include "engine/base/values/OrderedMap.h"
 
 namespace engine {
-
-/// Any JSON; objects keep the order of their members.
-using Json = nlohmann::ordered_json;
 
 /// A field that is written from a method of its record and never read:
 ///
@@ -45,7 +42,7 @@ class JsonWriter {
   std::string text;
 
   void Write(bool value) { text += value ? "true" : "false"; }
-  void Write(std::string_view value);
+  void Write(std::string_view value) { AppendQuoted(text, value); }
   void Write(const std::string& value) { Write(std::string_view(value)); }
   void Write(const char* value) { Write(std::string_view(value)); }
   void Write(DateTime value) { Write(value.ToIso()); }
@@ -130,8 +127,8 @@ class JsonWriter {
   }
 };
 
-/// Whose text it is. Our own is quoted where it can't be read. What comes from outside may hold tokens and addresses: of
-/// that only the place is told.
+/// Whose text it is. Our own is quoted where it can't be read. What comes from outside may hold tokens and addresses:
+/// of that only the place is told.
 enum class JsonFrom { Us, Outside };
 
 /// Reads over what stands: members that are missing or of a wrong type leave their field as it is, unknown ones are
@@ -237,9 +234,7 @@ class JsonReader {
     size_t length_;
   };
 
-  static bool None(const Json& json) {
-    return json.is_null() || (json.is_string() && json.get_ref<const std::string&>().empty());
-  }
+  static bool None(const Json& json) { return json.is_null() || (json.is_string() && json.text().empty()); }
   template <class T>
   static bool Empty(T& value) {
     value = T();
@@ -250,7 +245,7 @@ class JsonReader {
   /// Also from text, the form in which 64-bit numbers travel.
   template <class T>
   static std::optional<T> Number(const Json& json) {
-    if (json.is_string()) return TryParse<T>(json.get_ref<const std::string&>());
+    if (json.is_string()) return TryParse<T>(json.text());
     if (!json.is_number()) return std::nullopt;
     if constexpr (std::is_enum_v<T>) {
       const auto number = Number<std::underlying_type_t<T>>(json);
@@ -283,8 +278,8 @@ std::string ToJson(const T& record) {
   return std::move(writer.text);
 }
 
-/// The text as JSON; none, with the place of the mistake, if it is none or lies more than 100 levels deep.
-std::optional<Json> ParseJson(std::string_view text, std::string& problem, JsonFrom from = JsonFrom::Us);
+/// The text as JSON; none, with the place of the mistake but no word of the text, if it is none.
+std::optional<Json> ParseJson(std::string_view text, std::string& problem);
 
 /// What came of reading a text over a record.
 struct JsonReading {
@@ -296,7 +291,7 @@ struct JsonReading {
 template <class T>
 [[nodiscard]] JsonReading ReadJson(std::string_view text, T& record, JsonFrom from = JsonFrom::Us) {
   std::string problem;
-  const std::optional<Json> json = ParseJson(text, problem, from);
+  const std::optional<Json> json = ParseJson(text, problem);
   if (!json) return {false, {std::move(problem)}};
   JsonReader reader(from);
   const bool readable = reader.Read(*json, record);

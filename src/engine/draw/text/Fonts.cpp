@@ -5,9 +5,9 @@
 #include <hb-ft.h>
 
 #include <array>
-#include <fstream>
 #include <stdexcept>
 
+#include "engine/base/files/Files.h"
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Json.h"
 
@@ -106,11 +106,11 @@ const Face* Font::First() {
 
 void Fonts::Load(const std::filesystem::path& content) {
   const std::filesystem::path file = content / "fonts.json";
-  std::ifstream stream(file);
-  if (!stream) throw std::runtime_error(file.string() + ": the list of the fonts is missing");
+  const auto text = Folder(content).Read("fonts.json");
+  if (!text) throw std::runtime_error(file.string() + ": the list of the fonts is missing");
   try {
     fonts_.clear();
-    const Json entries = Json::parse(stream);
+    const Json entries = Json::parse(*text);
     for (const auto& [name, entry] : entries.items()) {
       auto font = std::make_unique<Entry>(Entry{name, entry.at("weight"), {}});
       for (const Json& part : entry.at("files")) {

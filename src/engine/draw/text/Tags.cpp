@@ -1,5 +1,7 @@
 #include "engine/draw/text/Tags.h"
 
+#include <algorithm>
+
 #include "engine/base/text/Text.h"
 
 namespace engine {

@@ -27,7 +27,7 @@ namespace engine {
 namespace {
 
 Colour ReadColour(const Json& text) {
-  return Colour::Parse(text.get_ref<const std::string&>()).value_or(kWhite);
+  return Colour::Parse(text.text()).value_or(kWhite);
 }
 
 template <class T>

@@ -5,6 +5,7 @@
 #include "engine/base/text/Json.h"
 #include "engine/store/Preferences.h"
 #include "framework/outside/Outside.h"
+#include "game/core/StandIn.h"
 #include "game/player/net/NetManager.h"
 
 namespace game {

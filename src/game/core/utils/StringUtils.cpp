@@ -1,5 +1,7 @@
 #include "game/core/utils/StringUtils.h"
 
+#include <algorithm>
+
 #include "engine/base/text/Text.h"
 
 namespace game::StringUtils {

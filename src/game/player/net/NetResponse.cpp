@@ -1,5 +1,6 @@
 #include "game/player/net/NetResponse.h"
 
+#include <cmath>
 #include <cstdlib>
 
 #include "engine/base/run/Clock.h"

@@ -73,7 +73,7 @@ constexpr LayoutKey kKeys[] = {
 };
 
 bool IsColour(const Json& value) {
-  return value.is_string() && engine::Colour::Parse(value.get_ref<const std::string&>()).has_value();
+  return value.is_string() && engine::Colour::Parse(value.text()).has_value();
 }
 
 bool AreNumbers(const Json& value, size_t least) {
@@ -134,7 +134,7 @@ std::optional<std::string> LayoutKey::Complaint(const Json& value) const {
     return quoted + " must be " + std::string(kExpected[static_cast<int>(kind)]) + ", not " + value.dump();
   }
   if (words.empty()) return std::nullopt;
-  const std::string_view strange = StrangeWord(value.get_ref<const std::string&>(), words);
+  const std::string_view strange = StrangeWord(value.text(), words);
   if (strange.empty()) return std::nullopt;
   return quoted + " knows no \"" + std::string(strange) + "\", only: " + std::string(words);
 }

@@ -10,42 +10,6 @@ namespace {
 
 constexpr char kLine[] = "#line";
 
-/// Walks through a text and counts its lines, so that every object can be told where it begins.
-class CountingIterator {
- public:
-  using iterator_category = std::input_iterator_tag;
-  using value_type = char;
-  using difference_type = std::ptrdiff_t;
-  using pointer = const char*;
-  using reference = const char&;
-
-  CountingIterator(const char* at, int* line) : at_(at), line_(line) {}
-  reference operator*() const { return *at_; }
-  CountingIterator& operator++() {
-    if (*at_++ == '\n') ++*line_;
-    return *this;
-  }
-  friend bool operator==(const CountingIterator& a, const CountingIterator& b) { return a.at_ == b.at_; }
-
- private:
-  const char* at_;
-  int* line_;
-};
-
-Json ParseWithLines(std::string_view text) {
-  int line = 1;
-  std::vector<int> begun;
-  const auto note = [&](int, Json::parse_event_t event, Json& parsed) {
-    if (event == Json::parse_event_t::object_start) begun.push_back(line);
-    if (event == Json::parse_event_t::object_end) {
-      parsed[kLine] = begun.back();
-      begun.pop_back();
-    }
-    return true;
-  };
-  return Json::parse(CountingIterator(text.data(), &line), CountingIterator(text.data() + text.size(), &line), note);
-}
-
 Hold ReadHold(std::string_view words) {
   const auto says = [&](std::string_view word) { return words.find(word) != words.npos || words == "all"; };
   return {says("left"), says("top"), says("right"), says("bottom")};
@@ -77,12 +41,10 @@ Element LayoutReader::Read(const std::string& file, std::string_view text) {
   open_.clear();
   Json root;
   try {
-    root = ParseWithLines(text);
-  } catch (const Json::parse_error& error) {
-    const size_t until = std::min(error.byte, text.size());
-    line_ = 1 + static_cast<int>(std::count(text.begin(), text.begin() + until, '\n'));
-    const std::string_view what = error.what();
-    Complain(std::string(what.substr(what.rfind(": ") == what.npos ? 0 : what.find("syntax"))));
+    root = Json::parse(text, kLine);
+  } catch (const JsonError& error) {
+    line_ = error.line;
+    Complain(error.reason);
     root = Json::object();
   }
   if (!root.is_object()) {
@@ -166,7 +128,7 @@ void LayoutReader::Change(Element& element, const Json& keys) {
     } else if (const auto complaint = key->Complaint(value)) {
       Complain(*complaint);
     } else if (name == "hold") {
-      element.hold = ReadHold(value.get_ref<const std::string&>());
+      element.hold = ReadHold(value.text());
     } else if (!IsStructure(name)) {
       if (name == "piece") element.looks.erase("picture");
       if (name == "picture") element.looks.erase("piece");

@@ -1,0 +1,183 @@
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+#include <initializer_list>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <utility>
+#include <variant>
+#include <vector>
+
+namespace engine {
+
+/// A text that is no JSON, with the place of the mistake, or a value of another type than asked for. It never quotes.
+struct JsonError : std::runtime_error {
+  explicit JsonError(const std::string& reason) : std::runtime_error(reason), reason(reason) {}
+  JsonError(const std::string& reason, int line, int column);
+  std::string reason;        ///< without the place
+  int line = 0, column = 0;  ///< from 1; 0 where there is no text
+};
+
+/// Adds the text in quotes. A broken letter is mended, or it would make all that is written unreadable.
+void AppendQuoted(std::string& to, std::string_view text);
+
+/// Any JSON; objects keep the order of their members. It is a list and a map, so its operations are named like those of
+/// the standard library.
+class Json {
+ public:
+  /// What it may turn into where that is asked for; not views and letters, which texts are made of as well.
+  template <class T>
+  static constexpr bool kHolds = (std::is_arithmetic_v<T> && !std::is_same_v<T, char>) || requires(T& all) {
+    all.clear();
+  };
+
+  using iterator = std::vector<Json>::iterator;
+  using const_iterator = std::vector<Json>::const_iterator;
+
+  Json(std::nullptr_t = nullptr) {}
+  Json(bool value) : held_(value) {}
+  template <class T>
+  requires(std::is_arithmetic_v<T> || std::is_enum_v<T>) Json(T value) {
+    if constexpr (std::is_floating_point_v<T>) {
+      held_ = static_cast<double>(value);
+    } else if constexpr (std::is_same_v<T, uint64_t>) {
+      held_ = value;
+    } else {
+      held_ = static_cast<int64_t>(value);
+    }
+  }
+  Json(std::string value) : held_(std::move(value)) {}
+  Json(std::string_view value) : held_(std::string(value)) {}
+  Json(const char* value) : held_(std::string(value)) {}
+  template <class T>
+  Json(const std::vector<T>& values) : held_(std::vector<Json>(values.begin(), values.end())) {}
+  /// Any map from texts.
+  template <class T>
+  requires requires { typename T::mapped_type; }
+  Json(const T& map) : held_(Members()) {
+    for (const auto& [name, value] : map) std::get<Members>(held_).Add(name, value);
+  }
+  /// Pairs that begin with a text are the members of an object, everything else is a list.
+  Json(std::initializer_list<Json> values);
+
+  static Json array(std::initializer_list<Json> values = {});
+  static Json object();
+  /// Throws a JsonError. With `lineName` each object also gets its line in the text, under that name.
+  static Json parse(std::string_view text, const char* lineName = nullptr);
+  /// Without spaces.
+  std::string dump() const;
+
+  bool is_null() const { return std::holds_alternative<std::monostate>(held_); }
+  bool is_boolean() const { return std::holds_alternative<bool>(held_); }
+  bool is_string() const { return std::holds_alternative<std::string>(held_); }
+  bool is_array() const { return std::holds_alternative<std::vector<Json>>(held_); }
+  bool is_object() const { return std::holds_alternative<Members>(held_); }
+  bool is_number_float() const { return std::holds_alternative<double>(held_); }
+  /// One that is too large for int64_t.
+  bool is_number_unsigned() const { return std::holds_alternative<uint64_t>(held_); }
+  bool is_number() const { return is_number_float() || is_number_unsigned() || std::holds_alternative<int64_t>(held_); }
+
+  /// Throws a JsonError for another type; each number can be had as every other.
+  template <class T>
+  T get() const {
+    if constexpr (std::is_same_v<T, Json>) {
+      return *this;
+    } else if constexpr (std::is_same_v<T, bool>) {
+      return Truth();
+    } else if constexpr (std::is_floating_point_v<T>) {
+      return static_cast<T>(Number());
+    } else if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T>) {
+      return static_cast<T>(Whole());
+    } else if constexpr (std::is_same_v<T, std::string>) {
+      return text();
+    } else if constexpr (requires { typename T::mapped_type; }) {
+      T members;
+      for (const auto& [name, value] : items()) members.emplace(name, value.template get<typename T::mapped_type>());
+      return members;
+    } else if constexpr (requires { typename T::first_type; }) {
+      return {at(0).get<typename T::first_type>(), at(1).get<typename T::second_type>()};
+    } else {
+      T values;
+      for (const Json& value : List()) values.push_back(value.get<typename T::value_type>());
+      return values;
+    }
+  }
+  template <class T>
+  requires(kHolds<T>) operator T() const { return get<T>(); }
+  const std::string& text() const;
+
+  // Lists and objects; null becomes the one that is asked for
+
+  size_t size() const { return Values().size(); }
+  bool empty() const { return Values().empty(); }
+  iterator begin() { return Values().begin(); }
+  iterator end() { return Values().end(); }
+  const_iterator begin() const { return Values().begin(); }
+  const_iterator end() const { return Values().end(); }
+  Json& front() { return Values().front(); }
+  Json& back() { return Values().back(); }
+  const Json& front() const { return Values().front(); }
+  const Json& back() const { return Values().back(); }
+  void push_back(Json value);
+
+  /// Throws a JsonError where there is none.
+  const Json& at(size_t place) const;
+  const Json& at(std::string_view name) const;
+  Json& at(std::string_view name) { return const_cast<Json&>(std::as_const(*this).at(name)); }
+  template <class T>
+  requires std::is_integral_v<T>
+  const Json& operator[](T place) const { return at(static_cast<size_t>(place)); }
+  template <class T>
+  requires std::is_integral_v<T> Json& operator[](T place) { return const_cast<Json&>(at(static_cast<size_t>(place))); }
+  const Json& operator[](std::string_view name) const { return at(name); }
+  const Json& operator[](const char* name) const { return at(std::string_view(name)); }
+  /// Makes the member where there is none.
+  Json& operator[](std::string_view name);
+  Json& operator[](const char* name) { return (*this)[std::string_view(name)]; }
+
+  iterator find(std::string_view name);
+  const_iterator find(std::string_view name) const { return const_cast<Json*>(this)->find(name); }
+  bool contains(std::string_view name) const { return find(name) != end(); }
+  void erase(std::string_view name);
+  /// Takes over all members of the other object.
+  void update(const Json& other);
+  /// `otherwise` for a member that is not there.
+  template <class T>
+  T value(std::string_view name, const T& otherwise) const {
+    const auto member = find(name);
+    return member == end() ? otherwise : member->get<T>();
+  }
+  std::string value(std::string_view name, const char* otherwise) const { return value(name, std::string(otherwise)); }
+
+  /// Names and values of an object: `for (const auto& [name, value] : json.items())`.
+  std::vector<std::pair<const std::string&, const Json&>> items() const;
+
+  /// Numbers are equal whatever their kind.
+  friend bool operator==(const Json& a, const Json& b);
+
+ private:
+  struct Members {
+    std::vector<std::string> names;
+    std::vector<Json> values;
+
+    void Add(std::string name, Json value) {
+      names.push_back(std::move(name));
+      values.push_back(std::move(value));
+    }
+  };
+  friend class JsonParser;
+
+  std::vector<Json>& Values();
+  const std::vector<Json>& Values() const { return const_cast<Json*>(this)->Values(); }
+  const std::vector<Json>& List() const;
+  bool Truth() const;
+  double Number() const;
+  int64_t Whole() const;
+
+  std::variant<std::monostate, bool, int64_t, uint64_t, double, std::string, std::vector<Json>, Members> held_;
+};
+
+}  // namespace engine
