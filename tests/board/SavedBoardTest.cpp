@@ -47,6 +47,33 @@ TEST_F(SavedBoardTest, ThingsThatLieNowhereGoIntoTheStorage) {
   EXPECT_THAT(complaints_, testing::Contains(HasSubstr("no cell for 100 of level 3")));
 }
 
+TEST_F(SavedBoardTest, ABoardWithoutCellsIsKeptAsideAndTheStorageStays) {
+  newBoard_ = R"({"items":[{"x":2,"y":0,"itemStatus":{"itemType":1,"itemLevel":1,"itemMoveable":true}}]})";
+  const std::string save = R"({"items":[],"storedItems":[{"itemType":100,"itemLevel":2,"itemMoveable":true}]})";
+  BeginWith(save);
+  EXPECT_EQ(IdAt(At(2, 0)), "A1_01");
+  ASSERT_EQ(Saved().Model().storedItems.size(), 1u);
+  EXPECT_EQ(engine::Settings::Instance().GetString("MergeProxy.unreadable"), save);
+  EXPECT_THAT(complaints_, testing::Contains(HasSubstr("no cells")));
+  Saved().ResetMergeGame();
+  EXPECT_TRUE(Saved().Model().storedItems.empty());
+}
+
+TEST_F(SavedBoardTest, ThingsThatTheTableDoesNotKnowWaitUntilItDoes) {
+  BeginWith(R"({"items":[{"x":1,"y":0,"itemStatus":{"itemType":555,"itemLevel":1}},
+                         {"x":2,"y":0,"itemStatus":{"itemType":1,"itemLevel":101,"itemMoveable":true}}],
+                "unknownItems":[{"x":3,"y":0,"itemStatus":{"itemType":100,"itemLevel":1,"itemMoveable":true}},
+                                {"x":3,"y":0,"itemStatus":{"itemType":100,"itemLevel":2,"itemMoveable":true}}]})");
+  EXPECT_EQ(Saved().GetBoardEmptyCount(), 62);
+  EXPECT_EQ(IdAt(At(3, 0)), "A2_01");
+  ASSERT_EQ(Saved().Model().storedItems.size(), 1u);
+  EXPECT_EQ(ItemConfig::ConfigIdOf(*Saved().Model().storedItems[0]), "A2_02") << "its cell is taken";
+  const std::vector<MergeItemModel>& waiting = Saved().Model().unknownItems;
+  ASSERT_EQ(waiting.size(), 2u);
+  EXPECT_EQ(waiting[1].x, 2);
+  EXPECT_EQ(waiting[1].itemStatus->itemLevel, 101);
+}
+
 TEST_F(SavedBoardTest, ThingsThatAreNotInTheGameAnyMoreVanish) {
   AddChain("K2", 300, 1, {});
   BeginWith(R"({"items":[{"x":0,"y":0,"itemStatus":{"itemType":126,"itemLevel":1}},
@@ -90,6 +117,19 @@ TEST_F(SavedBoardTest, KnowsWhatThePlayerHas) {
 
   Put(3, 0, "A2_01");
   EXPECT_FALSE(Saved().RemoveItem("A2_01", 3));
+  EXPECT_EQ(Saved().GetBoardEmptyCount(), 61);
+}
+
+TEST_F(SavedBoardTest, HandsInThePlayersOwnThingsAndNothingHidden) {
+  Begin();
+  Put(0, 0, NewGrey("A2_01")).blocked = true;
+  Put(1, 0, NewGrey("A2_01"));
+  Put(2, 0, "A2_01").itemStatus->itemBubble = true;
+  Put(3, 0, "A2_01");
+  EXPECT_TRUE(Saved().RemoveItem("A2_01", 1));
+  EXPECT_TRUE(At(3, 0).IsEmpty());
+  EXPECT_FALSE(Saved().RemoveItem("A2_01", 2));
+  EXPECT_TRUE(At(1, 0).IsEmpty());
   EXPECT_EQ(Saved().GetBoardEmptyCount(), 61);
 }
 

@@ -1,4 +1,5 @@
 #include "board/BoardTest.h"
+#include "game/core/services/EventManager.h"
 #include "game/merge/board/bar/Selling.h"
 #include "game/merge/board/rules/Items.h"
 #include "game/merge/board/rules/TaskCost.h"
@@ -119,7 +120,10 @@ TEST_F(StorageTest, ASaleIsPaidAtOnceAndCanBeTakenBackOnce) {
 
   User().Model().CoinCount = 5;
   const ItemRecord other = Put(2, 2, "A3_01").itemStatus;
+  int told = 0;
+  EventManager::Instance().AddEventListener(EventId::BoardChanged, [&](engine::Args&) { ++told; });
   Board::Cell* place = RevertSell(TheBoard(), offer);
+  EXPECT_EQ(told, 1) << "orders count it again";
   ASSERT_TRUE(place);
   EXPECT_EQ(place->itemStatus, item);
   EXPECT_EQ(cell.itemStatus, other) << "what lies there by now stays";

@@ -44,6 +44,11 @@ class Settings : public Singleton<Settings> {
     SetString(name, ToJson(record));
   }
 
+  /// For a text that can be read and still makes no sense: keeps it under another name, and logs why.
+  void KeepAside(const std::string& name, const std::string& why) {
+    if (const std::string text = GetString(name); !text.empty()) KeepAside(name, text, {false, {why}});
+  }
+
   void Save() { Store::Instance().Save(); }
 
  private:

@@ -5,6 +5,7 @@
 #include "engine/base/run/Random.h"
 #include "game/core/services/EventManager.h"
 #include "game/merge/board/handlers/MergeItemHandler.h"
+#include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/boxes/TreasurePool.h"
 #include "game/player/profile/UserProxy.h"
 
@@ -93,6 +94,24 @@ Cell* Board::FindTopEmptySlot() {
   return free.empty() ? nullptr : free.front();
 }
 
+template <class Test>
+std::vector<Cell*> Board::FindMovableItems(Test&& test) {
+  std::vector<Cell*> found;
+  for (Cell& cell : Cells()) {
+    if (cell.CanBeHandedIn() && test(*cell.itemStatus)) found.push_back(&cell);
+  }
+  return found;
+}
+
+std::vector<Cell*> Board::FindMovableItemsByConfigId(std::string_view configId) {
+  return FindMovableItems([=](const auto& item) { return ItemConfig::ConfigIdOf(item) == configId; });
+}
+
+std::vector<Cell*> Board::FindMovableItemsByType(int type, int level) {
+  return FindMovableItems(
+      [=](const auto& item) { return item.itemType == type && (level == 0 || item.itemLevel == level); });
+}
+
 // ---- gestures
 
 DropResult Board::Drop(Cell& from, Cell& to) {
@@ -143,7 +162,7 @@ std::vector<Cell*> Board::UnlockSlotsAfterLevelUp() {
     cell.blocked = false;
     opened.push_back(&cell);
   }
-  if (!opened.empty()) Save();
+  if (!opened.empty()) Changed();
   return opened;
 }
 

@@ -1,8 +1,9 @@
 #pragma once
 
-#include <functional>
+#include <string_view>
 #include <vector>
 
+#include "game/merge/board/PayReasons.h"
 #include "game/merge/board/Results.h"
 #include "game/merge/board/rules/boxes/BoxDraw.h"
 
@@ -27,6 +28,7 @@ class Board {
   virtual void Save() = 0;
   /// What orders have ever asked for. Some things come out of boxes only then.
   virtual const MergeGameUtility::ConfigIds& ShownInOrders() const;
+  virtual PayReasons WhyItPays() const { return {}; }
 
   // Cells. None where there is no such cell
 
@@ -42,6 +44,12 @@ class Board {
   std::vector<Cell*> FindAroundByEmptySlot(const Cell& cell);
   /// For what comes from above the board: a free one in the first row that has any.
   Cell* FindTopEmptySlot();
+
+  // Things that the player can use now: neither locked nor grey, nor in a bubble
+
+  std::vector<Cell*> FindMovableItemsByConfigId(std::string_view configId);
+  /// `level` 0: of any.
+  std::vector<Cell*> FindMovableItemsByType(int type, int level = 0);
 
   // Gestures
 
@@ -66,8 +74,8 @@ class Board {
 
   /// Saves and tells everybody.
   void Changed();
-  /// A merge has put its result there.
-  virtual void OnMerged(Cell&) {}
+  /// A merge has put its result there, onto that thing.
+  virtual void OnMerged(Cell&, const MergeItemStatusModel& /*target*/) {}
   /// A box has taken so much.
   virtual void OnEnergySpent(int) {}
   /// Something has left the board.
@@ -75,6 +83,8 @@ class Board {
 
  private:
   std::vector<Cell*> FreeCells();
+  template <class Test>
+  std::vector<Cell*> FindMovableItems(Test&& test);
 
   int width_, height_;
 };

@@ -4,6 +4,7 @@
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/boxes/TreasurePool.h"
 #include "game/player/Neighbours.h"
 #include "game/player/saving/ProxyManager.h"
 
@@ -11,6 +12,8 @@ namespace game {
 namespace {
 
 void DeliverOne(const ItemRecord& item) {
+  // Its page has shown the player what is in it.
+  if (item->itemType == MergeItemType::TreasureBox) MergeGameUtility::DefineTreasureBoxPoolByItem(*item, true);
   MainBoard& board = MainBoard::Instance();
   if (board.Receive(item, board.FindTopEmptySlot())) return;
   if (MergeStorageManager::Instance().TryPutIntoStorage(item) != MergeStorageManager::Put::Full) return;

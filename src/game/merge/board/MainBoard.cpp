@@ -64,7 +64,8 @@ Board::Cell* MainBoard::TakeFromStorage(const ItemRecord& item) {
   return Receive(taken);
 }
 
-void MainBoard::OnMerged(Cell& cell) {
+void MainBoard::OnMerged(Cell& cell, const MergeItemStatusModel& target) {
+  MergeGameUtility::CheckFirstMergeRecord(ItemConfig::ConfigIdOf(target));
   TryCreateExtraItem(cell);
   Neighbours::Instance().PassTaskDone(PassTask::Merge, 1);
 }

@@ -24,7 +24,7 @@ class MainBoard : public Board, public engine::Singleton<MainBoard> {
   /// Into any free cell. None when the board is full: then it stays stored.
   Cell* TakeFromStorage(const ItemRecord& item);
 
-  void OnMerged(Cell& cell) override;
+  void OnMerged(Cell& cell, const MergeItemStatusModel& target) override;
   void OnEnergySpent(int energy) override;
   void OnLeft(const MergeItemStatusModel& item) override;
 

@@ -47,6 +47,7 @@ Board::Cell* RevertSell(Board& board, std::optional<SoldItem>& offer) {
   UserProxy& user = User();
   user.AddCoin(-std::min(sold.price, user.Model().CoinCount), true, CoinTransferScene::SellMergeItem);
   if (const DRMergeItem* row = ItemConfig::Get(*sold.item)) TellReturn(*row);
+  board.Changed();
   return place;
 }
 

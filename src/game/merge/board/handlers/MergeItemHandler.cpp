@@ -57,9 +57,8 @@ DropResult Merge(Board& board, Cell& from, Cell& to, const ItemRecord& merged) {
     board.OnLeft(*item);
   }
   board.Place(merged, &to);
-  MergeGameUtility::CheckFirstMergeRecord(ItemConfig::ConfigIdOf(*target));
   DropResult result{DropResult::What::Merged, merged, board.RemoveSlotBlock(to)};
-  board.OnMerged(to);
+  board.OnMerged(to, *target);
   board.Changed();
   return result;
 }

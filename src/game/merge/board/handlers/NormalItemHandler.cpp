@@ -1,7 +1,6 @@
 #include "game/merge/board/handlers/NormalItemHandler.h"
 
 #include "game/analytics/events/BoardEvents.h"
-#include "game/analytics/events/StoreEvents.h"
 #include "game/core/StandIn.h"
 #include "game/data/FindRow.h"
 #include "game/merge/board/rows/GameConfig.h"
@@ -21,24 +20,20 @@ bool IsProcessed(const std::string& configId) {
 
 struct Payment {
   int type;
-  void (*pay)(int amount, const std::string& configId);
+  void (*pay)(int amount, const PayReasons& why);
 };
 constexpr Payment kPayments[] = {
     {MergeItemType::Cash,
-     [](int amount, const std::string& configId) {
-       User().AddCoin(amount, false, CoinTransferScene::MergeCoin, configId);
-     }},
+     [](int amount, const PayReasons& why) { User().AddCoin(amount, false, why.coins, why.text); }},
     {MergeItemType::Energy,
-     [](int amount, const std::string& configId) {
-       Power().AddPower(PowerSceneType::PowerItem, amount, false, configId);
-     }},
+     [](int amount, const PayReasons& why) { Power().AddPower(why.energy, amount, false, why.text); }},
     {MergeItemType::Gem,
-     [](int amount, const std::string& configId) {
-       UseDiamondExtParameters why(configId);
-       why.notify = false;
-       why.scene = DiamondTransferScene::MergeDiamond;
-       why.OpenFrom = TLog::StoreShowSourceFrom::GemItemHandler;
-       User().AddDiamond(amount, why);
+     [](int amount, const PayReasons& why) {
+       UseDiamondExtParameters details(why.text);
+       details.notify = false;
+       details.scene = why.diamonds;
+       details.OpenFrom = why.store;
+       User().AddDiamond(amount, details);
      }},
 };
 
@@ -82,8 +77,10 @@ TapResult CurrencyItemHandler::OnItemClicked(Board& board, Cell& cell) const {
   if (!row || cell.itemStatus->itemBubble) return {};
   TapResult result{What::Collected, board.Remove(cell), &cell};
   result.amount = row->Price;
+  PayReasons why = board.WhyItPays();
+  if (why.text.empty()) why.text = row->ConfigId;
   for (const Payment& payment : kPayments) {
-    if (payment.type == row->ItemType) payment.pay(row->Price, row->ConfigId);
+    if (payment.type == row->ItemType) payment.pay(row->Price, why);
   }
   return result;
 }

@@ -12,7 +12,7 @@ std::vector<ItemRecord> CompleteCells(std::vector<MergeItemModel>& cells, int wi
   for (MergeItemModel& cell : cells) {
     if (!cell.itemStatus) cell.itemStatus = NoItem();
     const bool isOnBoard = cell.x >= 0 && cell.x < width && cell.y >= 0 && cell.y < height;
-    const int place = cell.y * width + cell.x;
+    const int place = isOnBoard ? cell.y * width + cell.x : 0;
     if (isOnBoard && !known[place]) {
       known[place] = true;
       board[place] = std::move(cell);

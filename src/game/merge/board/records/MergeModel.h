@@ -15,6 +15,8 @@ struct MergeItemModel {
   bool IsEmpty() const { return itemStatus->IsEmpty(); }
   /// Things can be put here.
   bool IsFree() const { return !blocked && IsEmpty(); }
+  /// The player can move what lies here, and it floats in no bubble.
+  bool CanBeHandedIn() const { return !blocked && !IsEmpty() && itemStatus->itemMoveable && !itemStatus->itemBubble; }
   /// Its number in the records, which count 9 to a row.
   int SlotId() const { return x + 9 * y; }
   /// Takes out what lies here.
@@ -24,7 +26,8 @@ struct MergeItemModel {
 /// The main board and what the player has put aside.
 struct MergeModel {
   FIELDS((std::vector<MergeItemModel>, items), (std::vector<ItemRecord>, storedItems),
-         (std::vector<ItemRecord>, storedSpecialItems))
+         (std::vector<ItemRecord>, storedSpecialItems),
+         (std::vector<MergeItemModel>, unknownItems))  // with their cells, until a table knows them again
 };
 
 /// Makes the cells those of a whole board, row by row, and returns the things that lay outside or on a cell that was

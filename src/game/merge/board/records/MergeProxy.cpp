@@ -52,15 +52,22 @@ int Count(const std::vector<MergeItemModel>& cells, Test&& test) {
 
 MergeProxy::MergeProxy() : ModelProxy(kName) {
   MergeModel& model = Model();
-  if (model.items.empty()) LoadNewBoard(BoardVersion());
+  if (model.items.empty()) {
+    engine::Settings::Instance().KeepAside(kName, "the board has no cells");
+    LoadNewBoard(BoardVersion());
+  }
   for (ItemRecord& item : CompleteCells(model.items, WIDTH_MAIN, HEIGHT_MAIN)) {
     engine::Log::Error(engine::Format("{0}: no cell for {1} of level {2}, which is now in the storage", kName,
                                       item->itemType, item->itemLevel));
     model.storedItems.push_back(std::move(item));
   }
-  const bool rescaled = Repairs::RescaleOldBoxes(model.items);
+  const auto isNothing = [](const ItemRecord& item) { return !item || item->IsEmpty(); };
+  std::erase_if(model.storedItems, isNothing);
+  std::erase_if(model.storedSpecialItems, isNothing);
   Repairs::RemoveRetiredItems(model.items);
-  if (Repairs::RemoveUnknownItems(model) || rescaled) Save();
+  const bool repaired[] = {Repairs::RescaleOldBoxes(model.items), Repairs::RemoveFormerTools(model),
+                           Repairs::SortOutUnknownItems(model)};
+  if (std::find(std::begin(repaired), std::end(repaired), true) != std::end(repaired)) Save();
 }
 
 void MergeProxy::OnRegister() {
@@ -84,12 +91,12 @@ void MergeProxy::LoadNewBoard(const std::string& version) {
   // Boards that are shown hold the cells.
   Cells().resize(model.items.size());
   std::move(model.items.begin(), model.items.end(), Cells().begin());
-  Model().storedItems = std::move(model.storedItems);
-  Model().storedSpecialItems = std::move(model.storedSpecialItems);
   Save();
 }
 
 void MergeProxy::ResetMergeGame() {
+  Model().storedItems.clear();
+  Model().storedSpecialItems.clear();
   LoadNewBoard("");
 }
 
@@ -133,16 +140,19 @@ int MergeProxy::GetItemMaxLevelAll(int itemType) const {
 
 bool MergeProxy::RemoveItem(std::string_view configId, int num,
                             const std::function<void(const ItemRecord&)>& onRemove) {
-  int left = std::max(num, 1);
+  std::vector<MergeItemModel*> found;
   for (MergeItemModel& cell : Cells()) {
-    if (left == 0) break;
-    if (ItemConfig::ConfigIdOf(*cell.itemStatus) != configId) continue;
-    const ItemRecord removed = cell.Take();
+    const bool isOwned = !cell.blocked && !cell.itemStatus->itemBubble;
+    if (isOwned && ItemConfig::ConfigIdOf(*cell.itemStatus) == configId) found.push_back(&cell);
+  }
+  std::stable_partition(found.begin(), found.end(), [](const auto* cell) { return cell->CanBeHandedIn(); });
+  const size_t wanted = std::max(num, 1), count = std::min(wanted, found.size());
+  for (size_t i = 0; i < count; ++i) {
+    const ItemRecord removed = found[i]->Take();
     if (onRemove) onRemove(removed);
-    --left;
   }
   Save();
-  return left == 0;
+  return count == wanted;
 }
 
 std::vector<int> MergeProxy::GetMergeBigType() const {

@@ -42,7 +42,7 @@ class MergeProxy : public ModelProxy<MergeModel> {
   int GetItemMaxLevelInStored(int itemType) const;
   int GetItemMaxLevelAll(int itemType) const;
 
-  /// Takes so many from the board, the grey ones too. False when there were fewer.
+  /// Takes so many from the board: what the player can move, and only then grey things. False when there were fewer.
   bool RemoveItem(std::string_view configId, int num, const std::function<void(const ItemRecord&)>& onRemove = {});
   /// The pages of the collection book on which the player's boxes stand.
   std::vector<int> GetMergeBigType() const;
@@ -51,6 +51,7 @@ class MergeProxy : public ModelProxy<MergeModel> {
 
  private:
   int CountItems(std::string_view configId) const;
+  /// Its cells; what the player has in storage stays.
   void LoadNewBoard(const std::string& version);
 };
 

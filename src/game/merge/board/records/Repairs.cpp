@@ -4,6 +4,8 @@
 #include <cmath>
 #include <map>
 
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
 #include "game/data/DataTableABExtension.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/StartRows.h"
@@ -36,22 +38,46 @@ void Rescale(MergeItemStatusModel& item, int formerLife) {
   item.boxLifeDamage = static_cast<int>(std::floor(static_cast<float>(item.boxLifeDamage) * newLife / formerLife));
 }
 
-bool IsFormerTool(const DRMergeItem& row) {
-  constexpr int kLastVersionWithThem = 199;
+bool IsFormerTool(const MergeItemStatusModel& item) {
   constexpr std::string_view kSeries[] = {"K1", "K2", "K3", "K4"};
-  const std::string_view series = MergeGameUtility::GetSeriesName(row.ConfigId);
-  return std::find(std::begin(kSeries), std::end(kSeries), series) != std::end(kSeries) &&
-         UserLTManager::GetActivateVersionInt() > kLastVersionWithThem;
+  const std::string_view series = MergeGameUtility::GetSeriesName(ItemConfig::ConfigIdOf(item));
+  return std::find(std::begin(kSeries), std::end(kSeries), series) != std::end(kSeries);
 }
 
 bool IsUnknown(const MergeItemStatusModel& item) {
-  if (item.IsEmpty()) return false;
-  const DRMergeItem* row = ItemConfig::Get(item);
-  return DataTableUtils::IsConfigNull(row, item.itemType, item.itemLevel) || IsFormerTool(*row);
+  return !item.IsEmpty() && !ItemConfig::Get(item);
 }
 
-bool RemoveUnknown(std::vector<ItemRecord>& stored) {
-  return std::erase_if(stored, [](const ItemRecord& item) { return !item || item->IsEmpty() || IsUnknown(*item); }) > 0;
+/// Takes all such things off the board and out of both storages; the latter lie at no cell.
+template <class Test>
+std::vector<MergeItemModel> TakeAll(MergeModel& model, Test&& test) {
+  constexpr int kNowhere = -1;
+  std::vector<MergeItemModel> taken;
+  for (MergeItemModel& cell : model.items) {
+    if (!test(*cell.itemStatus)) continue;
+    taken.push_back({cell.x, cell.y});
+    taken.back().itemStatus = cell.Take();
+  }
+  for (std::vector<ItemRecord>* stored : {&model.storedItems, &model.storedSpecialItems}) {
+    std::erase_if(*stored, [&](const ItemRecord& item) {
+      if (!test(*item)) return false;
+      taken.push_back({kNowhere, kNowhere});
+      taken.back().itemStatus = item;
+      return true;
+    });
+  }
+  return taken;
+}
+
+void BringBack(const MergeItemModel& item, MergeModel& model) {
+  const auto cell = std::find_if(model.items.begin(), model.items.end(), [&](const MergeItemModel& one) {
+    return one.x == item.x && one.y == item.y && one.IsEmpty();
+  });
+  if (cell != model.items.end()) {
+    cell->itemStatus = item.itemStatus;
+  } else if (item.itemStatus->itemMoveable) {
+    model.storedItems.push_back(item.itemStatus);
+  }
 }
 
 }  // namespace
@@ -78,15 +104,26 @@ void RemoveRetiredItems(std::vector<MergeItemModel>& cells) {
   }
 }
 
-bool RemoveUnknownItems(MergeModel& model) {
-  bool removed = RemoveUnknown(model.storedItems);
-  removed |= RemoveUnknown(model.storedSpecialItems);
-  for (MergeItemModel& cell : model.items) {
-    if (!IsUnknown(*cell.itemStatus)) continue;
-    cell.Take();
-    removed = true;
+bool RemoveFormerTools(MergeModel& model) {
+  constexpr int kLastVersionWithThem = 199;
+  return UserLTManager::GetActivateVersionInt() > kLastVersionWithThem && !TakeAll(model, IsFormerTool).empty();
+}
+
+bool SortOutUnknownItems(MergeModel& model) {
+  std::vector<MergeItemModel>& aside = model.unknownItems;
+  const auto known = std::stable_partition(aside.begin(), aside.end(),
+                                           [](const MergeItemModel& item) { return IsUnknown(*item.itemStatus); });
+  const std::vector<MergeItemModel> back(known, aside.end());
+  aside.erase(known, aside.end());
+  for (const MergeItemModel& item : back) BringBack(item, model);
+  const std::vector<MergeItemModel> unknown = TakeAll(model, IsUnknown);
+  for (const MergeItemModel& item : unknown) {
+    engine::Log::Error(
+        engine::Format("The table of things has none of kind {0} and level {1}; the player's waits aside",
+                       item.itemStatus->itemType, item.itemStatus->itemLevel));
+    aside.push_back(item);
   }
-  return removed;
+  return !back.empty() || !unknown.empty();
 }
 
 }  // namespace game::Repairs

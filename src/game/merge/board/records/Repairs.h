@@ -9,8 +9,10 @@ namespace game::Repairs {
 bool RescaleOldBoxes(std::vector<MergeItemModel>& cells);
 /// Kinds that do not exist any more leave the board.
 void RemoveRetiredItems(std::vector<MergeItemModel>& cells);
-/// So do things without a row and, for all but the oldest players, the tools of former times: from the board and both
-/// storages. True when there were any.
-bool RemoveUnknownItems(MergeModel& model);
+/// So do, for all but the oldest players, the tools of former times, also from both storages. True when there were any.
+bool RemoveFormerTools(MergeModel& model);
+/// Things without a row wait aside. Once they have one again they come back into their cells, or into the storage.
+/// True when any went or came.
+bool SortOutUnknownItems(MergeModel& model);
 
 }  // namespace game::Repairs

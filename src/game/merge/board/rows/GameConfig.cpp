@@ -15,11 +15,10 @@ namespace {
 template <class Row, class Key>
 class RowsBy {
  public:
-  template <class KeyOf>
-  RowsBy(KeyOf keyOf, std::string_view complaint) {
+  template <class KeyOf, class Complaint>
+  RowsBy(KeyOf keyOf, Complaint complaint) {
     for (const Row* row : RequireTable<Row>().All()) {
-      const Key key = keyOf(*row);
-      if (!rows_.emplace(key, row).second) engine::Log::Error(engine::Format(complaint, key));
+      if (!rows_.emplace(keyOf(*row), row).second) engine::Log::Error(complaint(*row));
     }
   }
 
@@ -32,15 +31,20 @@ class RowsBy {
   std::unordered_map<Key, const Row*> rows_;
 };
 
-constexpr int kItemTypeMultiplier = 100;
+constexpr int64_t TypeAndLevel(int type, int level) {
+  constexpr int kBits = 32;
+  return (int64_t{type} << kBits) + level;
+}
 
 struct Items {
   RowsBy<DRMergeItem, std::string_view> byConfigId{
       [](const DRMergeItem& row) -> std::string_view { return row.ConfigId; },
-      "ItemConfig Duplicate Item ConfigId {0}"};
-  RowsBy<DRMergeItem, int> byTypeAndLevel{
-      [](const DRMergeItem& row) { return row.ItemType * kItemTypeMultiplier + row.Level; },
-      "ItemConfig Duplicate Item Type Level, type * 100 + level: {0}"};
+      [](const DRMergeItem& row) { return "ItemConfig Duplicate Item ConfigId " + row.ConfigId; }};
+  RowsBy<DRMergeItem, int64_t> byTypeAndLevel{
+      [](const DRMergeItem& row) { return TypeAndLevel(row.ItemType, row.Level); },
+      [](const DRMergeItem& row) {
+        return engine::Format("ItemConfig Duplicate Item Type Level, type: {0}, level: {1}", row.ItemType, row.Level);
+      }};
   std::unordered_map<int, int> maxLevels;
 
   Items() {
@@ -53,10 +57,14 @@ struct Items {
 struct Boxes : RowsBy<DRMergeBox, std::string_view> {
   Boxes()
       : RowsBy([](const DRMergeBox& row) -> std::string_view { return row.ConfigId; },
-               "BoxConfig Duplicate Box ConfigId {0}") {}
+               [](const DRMergeBox& row) { return "BoxConfig Duplicate Box ConfigId " + row.ConfigId; }) {}
 };
 struct Orders : RowsBy<DRMergeOrder, int> {
-  Orders() : RowsBy([](const DRMergeOrder& row) { return row.OrderId; }, "OrderConfig Duplicate Order Id {0}") {}
+  Orders()
+      : RowsBy(
+            [](const DRMergeOrder& row) { return row.OrderId; },
+            [](const DRMergeOrder& row) { return engine::Format("OrderConfig Duplicate Order Id {0}", row.OrderId); }) {
+  }
 };
 
 engine::PerRun<Items> items;
@@ -77,7 +85,7 @@ const DRMergeItem* ItemConfig::Get(std::string_view configId) {
 }
 
 const DRMergeItem* ItemConfig::Get(int itemType, int itemLevel) {
-  return items->byTypeAndLevel.Get(itemType * kItemTypeMultiplier + itemLevel);
+  return items->byTypeAndLevel.Get(TypeAndLevel(itemType, itemLevel));
 }
 
 const std::string& ItemConfig::ConfigIdOf(const MergeItemStatusModel& item) {

@@ -16,10 +16,6 @@ MergeModel& Owned() {
   return ProxyManager::Get<MergeProxy>()->Model();
 }
 
-bool CanBeHandedIn(const MergeItemStatusModel& item) {
-  return !item.IsEmpty() && item.itemMoveable && !item.itemBubble;
-}
-
 }  // namespace
 
 bool IsBox(const DRMergeItem& row) {
@@ -99,7 +95,7 @@ bool HasEnoughStoryItem(std::string_view configId) {
 int FindMergeItemNumInItems(std::string_view configId) {
   const std::vector<MergeItemModel>& cells = Owned().items;
   return static_cast<int>(std::count_if(cells.begin(), cells.end(), [&](const MergeItemModel& cell) {
-    return CanBeHandedIn(*cell.itemStatus) && ItemConfig::ConfigIdOf(*cell.itemStatus) == configId;
+    return cell.CanBeHandedIn() && ItemConfig::ConfigIdOf(*cell.itemStatus) == configId;
   }));
 }
 
@@ -146,7 +142,7 @@ std::vector<TypeLevel> FilterAllItem(const std::function<bool(TypeLevel)>& filte
     if (filter({type, level})) found.push_back({type, level});
   };
   for (const MergeItemModel& cell : Owned().items) {
-    if (CanBeHandedIn(*cell.itemStatus)) add(cell.itemStatus->itemType, cell.itemStatus->itemLevel);
+    if (cell.CanBeHandedIn()) add(cell.itemStatus->itemType, cell.itemStatus->itemLevel);
   }
   for (const ItemRecord& item : Owned().storedItems) add(item->itemType, item->itemLevel);
   for (const DRMergeItem* row : WaitingItems()) add(row->ItemType, row->Level);

@@ -57,7 +57,7 @@ bool MergeStorageManager::IsOpen() const {
 
 int MergeStorageManager::CommonStorageSize() const {
   constexpr int kOfNewPlayer = 5;
-  return engine::Preferences::Instance().GetInt(kSize, kOfNewPlayer);
+  return std::clamp(engine::Preferences::Instance().GetInt(kSize, kOfNewPlayer), kOfNewPlayer, MaxStorageSize);
 }
 
 int MergeStorageManager::GetNextStorageSlotPrice() const {
@@ -95,6 +95,7 @@ MergeStorageManager::Put MergeStorageManager::TryPutIntoStorage(const ItemRecord
   if (DataTableUtils::IsConfigNull(row, item->itemType, item->itemLevel)) return Put::Refused;
   if (IsSpecialItem(*item)) {
     Owned().storedSpecialItems.push_back(item);
+    Save();
     TLog::BagStatus(kSpecial, kSpecialSeat, GetNextStorageSlotPrice(), row->ConfigId);
     return Put::Special;
   }
@@ -104,6 +105,7 @@ MergeStorageManager::Put MergeStorageManager::TryPutIntoStorage(const ItemRecord
   }
   std::vector<ItemRecord>& stored = Owned().storedItems;
   stored.push_back(item);
+  Save();
   const int seat = CommonStorageSize() - static_cast<int>(stored.size()) - 1;
   TLog::BagStatus(kCommon, seat, GetNextStorageSlotPrice(), row->ConfigId);
   TellContents();

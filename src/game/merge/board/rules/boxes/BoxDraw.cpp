@@ -87,19 +87,28 @@ Ids Withheld(const DRMergeBox& row, const ConfigIds& shown) {
   return wasAskedFor ? Ids() : limited;
 }
 
-/// Treasure boxes promise some of their things: what has not come until the last draws comes then.
-void KeepPromises(MergeItemStatusModel& box, const DRMergeBox& row, std::string& pick) {
-  if (box.itemType != MergeItemType::TreasureBox || Has(box.treasureFloors, pick)) return;
-  const Ids promised = Parts(row.GuaranteedCount);
-  const int firstForced = DataTableABExtension::GetBoxLife(row) - static_cast<int>(promised.size());
-  for (int i = 0; i < std::ssize(promised); ++i) {
-    const int place = engine::ParseOr(promised[i], 0) - 1;
-    if (place < 0 || place >= std::ssize(box.treasureItems)) continue;
-    const std::string& item = box.treasureItems[place];
-    if (pick != item && firstForced + i != box.boxLifeDamage) continue;
-    pick = item;
-    box.treasureFloors.push_back(pick);
+/// What a treasure box has promised and not given yet.
+Ids OpenPromises(const MergeItemStatusModel& box, const DRMergeBox& row) {
+  Ids open;
+  for (const std::string& number : Parts(row.GuaranteedCount)) {
+    const int place = engine::ParseOr(number, 0) - 1;
+    if (place >= 0 && place < std::ssize(box.treasureItems)) open.push_back(box.treasureItems[place]);
   }
+  for (const std::string& given : box.treasureFloors) {
+    if (const auto found = std::find(open.begin(), open.end(), given); found != open.end()) open.erase(found);
+  }
+  return open;
+}
+
+/// As soon as it has no more draws than open promises, it gives only these.
+void KeepPromises(MergeItemStatusModel& box, const DRMergeBox& row, std::string& pick) {
+  const int life = DataTableABExtension::GetBoxLife(row);
+  if (box.itemType != MergeItemType::TreasureBox || life < 1) return;
+  const Ids open = OpenPromises(box, row);
+  const bool isPromised = Has(open, pick);
+  if (!isPromised && life - box.boxLifeDamage > std::ssize(open)) return;
+  if (!isPromised && !open.empty()) pick = open.front();
+  box.treasureFloors.push_back(pick);
 }
 
 void Tell(const DRMergeItem& item, const MergeItemStatusModel& box) {

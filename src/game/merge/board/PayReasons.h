@@ -1,0 +1,19 @@
+#pragma once
+
+#include <string>
+
+#include "game/analytics/events/StoreEvents.h"
+#include "game/player/profile/TransferScenes.h"
+
+namespace game {
+
+/// For the records: on which board the player tapped the coins, energy or diamonds that he gets.
+struct PayReasons {
+  CoinTransferScene coins = CoinTransferScene::MergeCoin;
+  PowerSceneType energy = PowerSceneType::PowerItem;
+  DiamondTransferScene diamonds = DiamondTransferScene::MergeDiamond;
+  TLog::StoreShowSourceFrom store = TLog::StoreShowSourceFrom::GemItemHandler;
+  std::string text;  ///< the thing's config id where there is none
+};
+
+}  // namespace game
