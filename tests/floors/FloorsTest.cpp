@@ -13,13 +13,17 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr int kLongestFile = 900;
+constexpr int kLongestFile = 400;
 
 /// Which floors and rooms each part of src/ may include. A file belongs to the longest name that fits its path.
 const std::map<std::string, std::vector<std::string>> kMayInclude = {
-    {"engine/base/", {"engine/base/"}},        {"engine/", {"engine/"}},
-    {"framework/", {"engine/", "framework/"}}, {"game/", {"engine/", "framework/", "game/"}},
+    {"engine/base/", {"engine/base/"}},
+    {"engine/", {"engine/"}},
+    {"framework/", {"engine/", "framework/"}},
+    {"game/", {"engine/", "framework/", "game/"}},
     {"", {"engine/", "framework/", "game/"}},
+    {"game/merge/board/",  // rules without a screen
+     {"engine/", "framework/", "game/analytics/", "game/core/", "game/data/", "game/merge/board/", "game/player/"}},
 };
 
 const std::vector<std::string>& MayInclude(const std::string& file) {
@@ -70,6 +74,7 @@ TEST(Floors, FaultsAreFound) {
       {"engine/ui/Button.h", "framework/Forms.h", true},
       {"framework/Forms.h", "game/Game.h", true},
       {"game/Game.h", "framework/Forms.h", false},
+      {"game/merge/board/Board.h", "game/ui/BaseDialog.h", true},
       {"main.cpp", "game/Game.h", false},
       {"game/Game.h", "Other.h", true},
   };

@@ -5,10 +5,10 @@
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
 #include "game/core/services/EventManager.h"
+#include "game/merge/AtCounter.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/boxes/BoxRest.h"
-#include "game/merge/screens/MergeGameScene.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "launch/Road.h"
@@ -60,7 +60,7 @@ constexpr void (*kEvents[])(engine::App&) = {
       Draw(3) == 0 ? void(UIExtension::OpenUIForm(dialog)) : UIExtension::CloseUIForm(dialog);
     },
     [](engine::App&) {
-      if (Draw(10) == 0) MergeGameScene::GoHome();
+      if (Draw(10) == 0) AtCounter::Instance().GoHome();
     },
 };
 

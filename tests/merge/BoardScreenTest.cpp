@@ -77,6 +77,7 @@ TEST_F(BoardScreenTest, WhatWasSoldOrStoredComesBack) {
   hands_->Tap("SellButton");
   EXPECT_TRUE(At(3, 5).IsEmpty());
   EXPECT_EQ(Coins(), coins + price);
+  hands_->Wait(0.5);
   hands_->Tap("RevertButton");
   EXPECT_EQ(At(3, 5).itemStatus, cake);
   EXPECT_EQ(Coins(), coins);

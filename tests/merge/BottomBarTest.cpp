@@ -83,6 +83,18 @@ TEST_F(BottomBarTest, OffersWhatCanBeDoneWithEachThing) {
   }
 }
 
+TEST_F(BottomBarTest, TwoQuickTapsOnSellDontTakeItBack) {
+  Arrive();
+  Choose(New("A2_06"));
+  hands_->Tap("SellButton");
+  hands_->Wait(0.15);
+  hands_->Tap("RevertButton");
+  EXPECT_TRUE(At(3, 3).IsEmpty());
+  hands_->Wait(0.5);
+  hands_->Tap("RevertButton");
+  EXPECT_FALSE(At(3, 3).IsEmpty());
+}
+
 TEST_F(BottomBarTest, OnlyAFilmThatWasSeenWakesABox) {
   Arrive();
   JLAdManager::Instance().Rewarded().Load();

@@ -1,11 +1,11 @@
 #include "framework/outside/script/Script.h"
 #include "game/data/DataTableUtils.h"
 #include "game/launch/scenes/SceneProcedures.h"
-#include "game/merge/board/MergeGameUtility.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/refill/MergeAddDiamondDialog.h"
 #include "game/shop/refill/MergeAddEnergyDialog.h"
 #include "game/shop/refill/MergeAddEnergyFreeDialog.h"
+#include "game/shop/refill/ShowAddEnergyDialog.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "launch/Road.h"
@@ -132,7 +132,7 @@ TEST_F(RefillTest, WhoCameToPayIsOfferedAPackAndNoFilm) {
   for (const auto& one : cases) {
     SCOPED_TRACE(one.form);
     if (one.onSale) Shop().CheckIfFirstOpen(pack);
-    MergeGameUtility::ShowAddEnergyDialog(one.source, "A1_01");
+    ShowAddEnergyDialog(one.source, "A1_01");
     hands_->Wait(1.2);
     ASSERT_TRUE(UIExtension::HasUIForm(one.form));
     EXPECT_FALSE(Sees("AdImage", 0));

@@ -58,7 +58,10 @@ const struct {
     {Moment::HomeWithTaskGift, {"ChapterFinishRewardDialog::Open"}},
     {Moment::CounterEntered,
      {"FloatGiftManager::Init", "DailyManager::EnterMergeGame", "DoubleEnergyManager::OnEnterMergeGameScene"}},
-    {Moment::CounterUncovered, {"MergeGameScene::OnMergeGameStart"}},
+    {Moment::CounterUncovered,
+     {"ProcedureMergeScene::CheckOpenDailyChallenge", "BoutiqueDayProxy::EndActivity", "MergeGuideManager::NextGuide",
+      "ActivityManager::UpdateProcess", "CoinMatchManager::EnterMerge", "GamePassExpDialog::Open",
+      "MergeGameScene::ShowPack", "MergeOrderManager::OnEnterMergeScene", "MergeGuideManager::NextGuideAfterDialogs"}},
     {Moment::CounterLeft, {"FloatGiftManager::UnInit", "DoubleEnergyManager::OnLeaveMergeGameScene"}},
 
     {Moment::FirstStoryOver, {"WD2MergeMgr::StopAttributeBecauseOfTimeOut"}},

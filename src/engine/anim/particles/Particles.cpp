@@ -56,7 +56,9 @@ void Particles::Play() {
   if (!look_) return;
   Clear();
   flows_ = true;
-  time_ = owed_ = 0;
+  time_ = 0;
+  // What flows for ever may have begun at any moment.
+  owed_ = look_->forever ? Any(0, 1) : 0;
   for (int i = 0; i < look_->atOnce; ++i) Add();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 #include <vector>
 
@@ -10,11 +11,15 @@
 namespace game {
 
 struct DRTaskList;
+struct MergeItemModel;
 
 /// What the board's rules ask of the rooms that are built on it, and tell them. Each hands in its part when it begins;
 /// until then there are no orders, tasks and guides.
 class BoardNeighbours : public engine::Singleton<BoardNeighbours> {
  public:
+  /// The player looks at these cells.
+  engine::Signal<const std::vector<MergeItemModel>&> Seen;
+
   // Orders
 
   /// Until somebody orders, boxes keep nothing back for the first order that asks for it.
@@ -30,10 +35,17 @@ class BoardNeighbours : public engine::Singleton<BoardNeighbours> {
   engine::Signal<const std::string&> ItemLeft;            ///< the main board: its config id
   engine::Signal<const std::string&> PreOrderMayBeShown;  ///< one that asks for that config id
 
+  engine::Signal<> SecondAtCounter;        ///< has passed since an order was served
+  engine::Signal<int64_t> SpentAtCounter;  ///< so many, when the player leaves or looks elsewhere
+  engine::Signal<> OrderServed;            ///< told by the orders: these seconds count anew
+
   // Tasks, guides and the switch for double energy
 
   Slot<std::vector<const DRTaskList*>()> CurrentTasks{"CurrentTasks"};
   engine::Signal<> TaskCanBePaid;  ///< one of them, after a change of coins or things on the main board
+  /// The player has done something at the board that a step of a guide may wait for.
+  engine::Signal<> StepMayGoOn;
+  engine::Signal<> BoardIsFull;  ///< a box found no cell: time to show how to sell
   /// The key of the present step of the board's guide.
   Slot<std::string()> GuideStep{"GuideStep"};
   /// The guide that shows a box at the end of a chain of plain things is over.

@@ -28,7 +28,7 @@ struct TapResult {
     Made,        ///< a box gave `item`, which lies in `cell`
     RestBegins,  ///< a new magic hat or treasure box opens later
     StillRests,  ///< the box gives nothing yet
-    NoEnergy,    ///< ask ShowAddEnergyDialog
+    NoEnergy,    ///< help the player to some
     NoCell,      ///< the board is full
     Collected,   ///< `amount` of a currency is paid, without a word to the counters: let a Flight tell them
     Stored,      ///< a finished tool went into the special storage

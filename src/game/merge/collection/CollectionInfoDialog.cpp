@@ -61,14 +61,6 @@ std::vector<std::string> Chances(const DRMergeItem& treasureBox) {
 
 }  // namespace
 
-void CollectionInfoDialog::Open(CollectionInfoData data) {
-  if (!CollectionManager::Instance().GetItem(data.Id)) {
-    return engine::Log::Error("Collection表格中不存在ItemID为" + data.Id + "的数据");
-  }
-  UIExtension::OpenUIForm(UIFormType::CollectionInfoDialog, std::make_shared<CollectionInfoData>(std::move(data)),
-                          true);
-}
-
 engine::Value CollectionInfoDialog::Sample() {
   return std::make_shared<CollectionInfoData>(CollectionInfoData{"A2_04"});
 }

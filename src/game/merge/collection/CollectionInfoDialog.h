@@ -1,9 +1,8 @@
 #pragma once
 
 #include <string>
-#include <vector>
 
-#include "game/analytics/events/FieldEvents.h"
+#include "game/merge/collection/CollectionInfoData.h"
 #include "game/merge/collection/IconGoodsPart.h"
 #include "game/merge/collection/ThingRow.h"
 #include "game/ui/BaseDialog.h"
@@ -13,17 +12,8 @@ namespace game {
 
 struct DRMergeItem;
 
-/// About which thing the page tells, and from where the player came.
-struct CollectionInfoData {
-  std::string Id;
-  std::vector<std::string> TreasureBox = {};  ///< what is in that very box; empty for what such boxes hold today
-  int ItemLife = 0;                           ///< how often it has given
-  TLog::ItemInfoSource source_from = TLog::ItemInfoSource::None;
-  std::string orderId = {};
-};
-
-/// All about one thing: its chain, with what the shop sells of it today, where it comes from and what it gives. A tap
-/// on another thing turns the page to that one.
+/// All about one thing, opened with CollectionInfoData: its chain, with what the shop sells of it today, where it comes
+/// from and what it gives. A tap on another thing turns the page to that one.
 class CollectionInfoDialog : public BaseDialog {
   PARTS((engine::SceneObject, Panel), (engine::SceneObject, Body), (engine::Image, TitleRibbon), (engine::Label, Title),
         (engine::Image, BigIcon), (engine::Label, Name), (engine::Label, Level), (engine::Label, Description),
@@ -34,8 +24,6 @@ class CollectionInfoDialog : public BaseDialog {
   CLICKS(GoToShop)
 
  public:
-  /// Nothing but a line in the log for a thing that is not in the book.
-  static void Open(CollectionInfoData data);
   static engine::Value Sample();
 
   void OnCreated() override;

@@ -1,11 +1,14 @@
 #include "game/merge/collection/CollectionManager.h"
 
+#include <memory>
+
+#include "engine/base/run/Log.h"
 #include "game/core/StandIn.h"
 #include "game/data/DataTableUtils.h"
 #include "game/data/TableUtil.h"
 #include "game/merge/board/rows/BoxItemRules.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/collection/CollectionInfoDialog.h"
+#include "game/merge/collection/CollectionInfoData.h"
 #include "game/merge/collection/MergeCollProxy.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/ui/UIExtension.h"
@@ -79,8 +82,11 @@ void CollectionManager::OpenCollectionInfoDialog(const std::string& configId, It
   if (configId.empty() || DataTableUtils::IsConfigNull(item, configId)) return;
   if (IsPropItem(item->ItemType)) {
     UIExtension::OpenUIForm(UIFormType::ItemPropDetailDialog, configId, true);
+  } else if (GetItem(configId)) {
+    const CollectionInfoData data{configId, treasures, lifeDamage, source, orderId};
+    UIExtension::OpenUIForm(UIFormType::CollectionInfoDialog, std::make_shared<CollectionInfoData>(data), true);
   } else {
-    CollectionInfoDialog::Open({configId, treasures, lifeDamage, source, orderId});
+    engine::Log::Error("Collection表格中不存在ItemID为" + configId + "的数据");
   }
 }
 

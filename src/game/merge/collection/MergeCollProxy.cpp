@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/analytics/events/HomeEvents.h"
+#include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/collection/CollectionManager.h"
@@ -24,6 +25,10 @@ auto FindItem(Items& items, std::string_view itemId) {
 }
 
 }  // namespace
+
+void MergeCollProxy::OnRegister() {
+  BoardNeighbours::Instance().Seen.Add(engine::On<&MergeCollProxy::DiscoverItems>(this));
+}
 
 MergeCollItemState MergeCollProxy::GetCollItemState(std::string_view itemId) const {
   const auto found = FindItem(Model().Items, itemId);

@@ -32,6 +32,7 @@ class MergeCollProxy : public ModelProxy<MergeCollModel> {
  public:
   static constexpr const char* kName = "MergeCollProxy";
   MergeCollProxy() : ModelProxy(kName) {}
+  void OnRegister() override;
 
   MergeCollItemState GetCollItemState(std::string_view itemId) const;
   void SetMergeCollItemState(const std::string& itemId, MergeCollItemState state);

@@ -1,30 +1,47 @@
 #include "game/merge/screens/MergeGameScene.h"
 
 #include "engine/store/Preferences.h"
-#include "framework/flow/ProcedureComponent.h"
 #include "game/analytics/records/Snapshot.h"
-#include "game/core/GameEntry.h"
 #include "game/core/StandIn.h"
 #include "game/launch/ProcedureBase.h"
 #include "game/launch/curtain/SceneTransition.h"
-#include "game/launch/scenes/SceneProcedures.h"
+#include "game/merge/AtCounter.h"
+#include "game/merge/board/MainBoard.h"
+#include "game/merge/screens/MergeGameTimer.h"
 #include "game/player/days/UserManager.h"
 #include "game/ui/UIExtension.h"
 
 namespace game {
+namespace {
+
+/// Whoever reads a side story and has lost its box gets another.
+void RepaireBranchStoryMergeItem() {
+  StandIn();
+}
+
+}  // namespace
 
 void MergeGameScene::OnCreated() {
+  RepaireBranchStoryMergeItem();
   // Nobody stands in line yet
   AwningLow->SetActive(true);
+  board_->SetBoard(MainBoard::Instance());
   board_->LevelStar = LevelStar.Get();
   board_->Drawer = StorageButton.Get();
   BottomBar->SetBoard(*board_);
   ExitRedPoint->SetActive(false);
-  UIExtension::AddClickListener(*ExitBtn, GoHome);
+  Object().Add<MergeGameTimer>();
+  UIExtension::AddClickListener(*ExitBtn, engine::On<&MergeGameScene::GoHome>(this));
 }
 
-bool MergeGameScene::IsOpen() {
-  return GameEntry::Procedure().Current<ProcedureMergeScene>() != nullptr;
+void MergeGameScene::OnEnabled() {
+  AtCounter::Instance().GoHome.Add(engine::On<&MergeGameScene::GoHome>(this));
+  AtCounter::Instance().OpenPack.Add(engine::On<&MergeGameScene::OpenPack>(this));
+}
+
+void MergeGameScene::OnDisabled() {
+  AtCounter::Instance().GoHome.Remove(engine::On<&MergeGameScene::GoHome>(this));
+  AtCounter::Instance().OpenPack.Remove(engine::On<&MergeGameScene::OpenPack>(this));
 }
 
 void MergeGameScene::OpenPack(int) {

@@ -14,11 +14,12 @@ class MergeGameScene : public engine::Component {
 
  public:
   void OnCreated() override;
-  /// The player is at the counter.
-  static bool IsOpen();
-  /// Of the packs on sale that come up at such a moment, the most important one opens.
-  static void OpenPack(int popupType);
-  static void GoHome();
+  void OnEnabled() override;
+  void OnDisabled() override;
+
+ private:
+  void GoHome();
+  void OpenPack(int popupType);
 };
 
 }  // namespace game

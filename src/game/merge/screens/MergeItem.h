@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "engine/anim/Tween.h"
 #include "engine/base/links/Signal.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/layout/Binding.h"
@@ -19,8 +20,11 @@ class MergeItem : public engine::Component {
         (engine::Image, CDProgress))
 
  public:
-  /// The sound of what comes to lie on the board.
-  static constexpr int kLanding = 2026;
+  /// The sounds of what comes to lie on the board, and of what does not move.
+  static constexpr int kLanding = 2026, kRefuses = 2075;
+
+  /// From one place to another.
+  static constexpr float kMoveSeconds = 0.3f;
 
   /// At the end of a flight, also when a finger or another order cut it short.
   engine::Signal<MergeItem&> Landed;
@@ -32,6 +36,8 @@ class MergeItem : public engine::Component {
   bool ShowUpgrade();
 
   const ItemRecord& Record() const { return record_; }
+  /// As it was shown last.
+  bool IsGrey() const { return ChainImage->Active(); }
   Board::Cell& CurrentSlot() const { return *cell_; }
   void SetCurrentSlot(Board::Cell& cell) { cell_ = &cell; }
 
@@ -45,6 +51,10 @@ class MergeItem : public engine::Component {
   void Follow(engine::Vec2 finger);
   /// Gives way under a tap, however quickly the next one comes.
   void Press();
+  /// Gives way to what comes to lie beside it, in that direction.
+  void GiveWay(engine::Vec2 direction);
+  /// It can't.
+  void Shake();
   /// Springs up, after a breath for what makes room.
   void PopUp();
   /// The same once no dialog lies over the board: the player shall see what he bought arrive.
@@ -63,13 +73,21 @@ class MergeItem : public engine::Component {
   void ShowMarks();
   void ShowSwirl(bool swirls);
   void ShowRest(bool rests);
+  /// What can give something breathes and glints; what the player has no energy for is quiet and pale.
+  void ShowLife(bool gives, bool canPay);
+  void Breathe(bool breathes);
   void Land();
   void LieDown();
+  void Settle();
+  /// Stands there in white for a moment.
+  void Flash();
   engine::Routine PopUpWhenSeen();
 
   ItemRecord record_;
   Board::Cell* cell_ = nullptr;
+  engine::Vec2 iconSize_;  ///< of a plain thing
   bool flies_ = false;
+  engine::TweenHandle breath_;
 };
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "game/merge/screens/MergeSlot.h"
 
 #include "engine/base/text/Format.h"
+#include "game/ui/flights/LandingPlace.h"
 
 namespace game {
 
@@ -16,6 +17,10 @@ void MergeSlot::RemoveBlock() {
   lock_ = Lock::None;
   Locked->SetActive(false);
   LockedByLevel->SetActive(false);
+}
+
+void MergeSlot::Shake() {
+  ShakeIcon(lock_ == Lock::Plain ? *Locked : *LockedByLevel);
 }
 
 }  // namespace game

@@ -25,6 +25,8 @@ class MergeSlot : public engine::Component {
   Lock State() const { return lock_; }
   void Await() { lock_ = Lock::Opening; }
   void RemoveBlock();
+  /// The lock holds.
+  void Shake();
 
  private:
   Lock lock_ = Lock::None;

@@ -1,6 +1,5 @@
 #include "game/merge/screens/MergeUI.h"
 
-#include <algorithm>
 #include <cmath>
 #include <utility>
 
@@ -8,10 +7,12 @@
 #include "engine/ui/Pointer.h"
 #include "game/core/LocalText.h"
 #include "game/core/services/SoundExtension.h"
+#include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/MergeVibrateManager.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Merging.h"
 #include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/merge/screens/ShowMerge.h"
 #include "game/merge/screens/TapAnswers.h"
 #include "game/merge/screens/tips/RareDrop.h"
 #include "game/ui/flights/LandingPlace.h"
@@ -21,12 +22,7 @@ namespace {
 
 using Cell = Board::Cell;
 
-constexpr int kClick = 2017, kBurst = 2029, kInDrawer = 2032;
-
-int MergeSound(int level) {
-  constexpr int kFirst = 2021, kSounds = 5;
-  return kFirst + std::clamp(level, 1, kSounds) - 1;
-}
+constexpr int kBurst = 2029, kInDrawer = 2032, kPick = 2073, kCork = 2074;
 
 /// Fingers tremble: so little does not make a tap a drag.
 bool Strays(const engine::Pointer& pointer) {
@@ -67,13 +63,24 @@ void MergeUI::Click(Cell& cell) {
   constexpr auto kLocked = "62009";
   MergeItem* item = ItemOn(cell);
   if (item && item->AutoPull.Running()) return;
-  if (item) item->Press();
-  if (item && &cell == SelectedSlot() && cell.itemStatus->itemMoveable) return Use(*item);
-  SoundExtension::PlaySound(kClick);
+  const bool refuses = cell.blocked || (item && item->IsGrey());
+  if (refuses) Refuse(cell);
   if (cell.blocked) return ShowMessage(cell, kLocked);
   if (!item) return;
+  if (!refuses) item->Press();
+  if (!refuses && &cell == SelectedSlot()) return Use(*item);
+  if (!refuses) SoundExtension::PlaySound(kPick);
   MergeVibrateManager::Vibrate();
   SetSelectedSlot(&cell);
+}
+
+void MergeUI::Refuse(const Cell& cell) const {
+  SoundExtension::PlaySound(MergeItem::kRefuses);
+  if (MergeItem* item = ItemOn(cell)) {
+    item->Shake();
+  } else {
+    SlotOf(cell).Get<MergeSlot>()->Shake();
+  }
 }
 
 void MergeUI::TriggerItemClick() {
@@ -88,6 +95,7 @@ void MergeUI::Use(MergeItem& item) {
   if (result.what == TapResult::What::Made || result.what == TapResult::What::NoCell) MergeVibrateManager::Vibrate();
   if (result.what == TapResult::What::Made) ShowMade(item, result);
   if (result.what == TapResult::What::Stored) PutAway(item);
+  if (result.what == TapResult::What::NoCell) BoardNeighbours::Instance().BoardIsFull();
   Refresh();
 }
 
@@ -107,10 +115,9 @@ void MergeUI::ShowMade(const MergeItem& box, const TapResult& made) {
   const Cell& from = box.CurrentSlot();
   OpenSlot(*made.cell);
   const float seconds = AddItem(*made.cell).FlyFrom(PlaceOf(from), PlaceOf(*made.cell));
-  SoundExtension::PlaySound(MergeItem::kLanding);
-  if (const char* text = RareDropText(*box.Record(), *made.item, made.isInOrder)) {
-    Tip().ShowItemMessage(PlaceOf(*made.cell), LocalText(text), seconds * kTipDelay);
-  }
+  SoundExtension::PlaySound(kCork);
+  const char* text = RareDropText(*box.Record(), *made.item, made.isInOrder);
+  if (text && IsStillNews(*made.item)) ShowNews(*made.cell, LocalText(text), seconds * kTipDelay);
   if (!made.bursts) return;
   SoundExtension::PlaySound(kBurst);
   PlayEffect(SlotOf(from), "BoxExplode");
@@ -177,12 +184,14 @@ void MergeUI::PickUp(const engine::Pointer& pointer) {
   SetSelectedSlot(nullptr);
   Chosen(&held_->CurrentSlot());  // without its frame
   held_->PickUp(PlaceOf(pointer.At()));
+  SoundExtension::PlaySound(kPick);
   MergeVibrateManager::Vibrate();
 }
 
 void MergeUI::LetGo() {
   held_ = nullptr;
   lifted_ = false;
+  HeldAt(std::nullopt);
   ShowTarget(nullptr, nullptr);
 }
 
@@ -192,6 +201,7 @@ void MergeUI::OnDrag(const engine::Pointer& pointer) {
   if (!lifted_) PickUp(pointer);
   const engine::Vec2 finger = PlaceOf(pointer.At());
   held_->Follow(finger);
+  HeldAt(pointer.At());
   const Cell* target = FindMergeTarget(*held_, finger);
   const Cell* under = target ? target : CellAt(pointer.At());
   ShowTarget(target, under && TakesDrop(*under) ? under : nullptr);
@@ -203,11 +213,11 @@ void MergeUI::OnEndDrag(const engine::Pointer& pointer) {
   LetGo();
   if (!item) return;
   Cell& from = item->CurrentSlot();
-  if (IsInterrupted(pointer)) return Drop(from, from);
+  if (IsInterrupted(pointer)) return Drop(from, nullptr);
   Cell* to = FindMergeTarget(*item, PlaceOf(pointer.At()));
   if (!to) to = CellAt(pointer.At());
   if (!to && TakeDropped(from, pointer.At())) return SetSelectedSlot(nullptr);
-  Drop(from, to && IsOpen(*to) ? *to : from);
+  Drop(from, to);
 }
 
 bool MergeUI::IsInterrupted(const engine::Pointer& pointer) const {
@@ -243,9 +253,10 @@ void MergeUI::ShowTarget(const Cell* target, const Cell* under) {
   ringed_ = item;
 }
 
-void MergeUI::Drop(Cell& from, Cell& to) {
+void MergeUI::Drop(Cell& from, Cell* goal) {
   using What = DropResult::What;
   constexpr auto kOnlyForBalls = "62008";
+  Cell& to = goal && IsOpen(*goal) ? *goal : from;
   MergeItem& item = *ItemOn(from);
   MergeItem* other = ItemOn(to);
   const DropResult result = TheBoard().Drop(from, to);
@@ -254,15 +265,16 @@ void MergeUI::Drop(Cell& from, Cell& to) {
   if (result.what == What::Merged) {
     Dismiss(*other, PlaceOf(to));
     AddItem(to).PopUp();
-    PlayEffect(SlotOf(to), "ItemMerge");
-    PlayEffect(SlotOf(to), "ring");
+    ShowMerge(*this, to);
+  } else if (result.what == What::Back && goal && goal != &from) {
+    Refuse(*goal);
+  } else {
+    SoundExtension::PlaySound(MergeItem::kLanding);
   }
   Refresh(&SlotOf(to));
   SetSelectedSlot(result.what == What::Back ? &from : &to);
   MergeVibrateManager::Vibrate();
-  SoundExtension::PlaySound(result.what == What::Merged ? MergeSound(result.merged->itemLevel - 1)
-                                                        : MergeItem::kLanding);
-  if (result.ballDidNotMerge) MessageHandler->ShowMessage(LocalText(kOnlyForBalls));
+  if (result.ballDidNotMerge && MessageHandler) MessageHandler->ShowMessage(LocalText(kOnlyForBalls));
 }
 
 }  // namespace game

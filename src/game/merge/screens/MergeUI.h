@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 
 #include "engine/ui/PointerHandlers.h"
 #include "game/merge/screens/MergeUIBase.h"
@@ -8,17 +9,19 @@
 
 namespace game {
 
-/// The player's own board: a tap chooses a thing, the next one uses it, and things are dragged onto each other. The
-/// cells take the fingers.
+/// A board to play on, the player's own or that of an event: a tap chooses a thing, the next one uses it, and things
+/// are dragged onto each other. The cells take the fingers.
 class MergeUI : public MergeUIBase,
                 public engine::PressHandler,
                 public engine::ClickHandler,
                 public engine::DragHandler {
-  PARTS((engine::SceneObject, DropMark), (MergeMessageHandler, MessageHandler))
+  PARTS((engine::SceneObject, DropMark), (engine::Optional<MergeMessageHandler>, MessageHandler))
 
  public:
   /// Asked when a thing is dropped outside the board, at that pixel. True if it was taken.
   std::function<bool(Cell&, engine::Vec2)> TakeDropped = [](Cell&, engine::Vec2) { return false; };
+  /// The pixel under the finger while it holds a thing; none when it lets go.
+  engine::Signal<std::optional<engine::Vec2>> HeldAt;
   /// Finished tools fly there.
   engine::Ref<engine::SceneObject> Drawer;
 
@@ -38,6 +41,8 @@ class MergeUI : public MergeUIBase,
 
  private:
   void Click(Cell& cell);
+  /// What lies there, or its lock, shakes its head.
+  void Refuse(const Cell& cell) const;
   void Use(MergeItem& item);
   void ShowMade(const MergeItem& box, const TapResult& made);
   void PutAway(MergeItem& item);
@@ -56,7 +61,8 @@ class MergeUI : public MergeUIBase,
   Cell* FindMergeTarget(const MergeItem& item, engine::Vec2 place) const;
   bool TakesDrop(const Cell& cell) const;
   void ShowTarget(const Cell* target, const Cell* under);
-  void Drop(Cell& from, Cell& to);
+  /// `goal`: the cell where it was let go, if any.
+  void Drop(Cell& from, Cell* goal);
 
   engine::Ref<MergeItem> held_, ringed_;
   bool lifted_ = false;  ///< the finger has moved enough, and what it holds with it

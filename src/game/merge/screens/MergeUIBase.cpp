@@ -4,7 +4,7 @@
 #include <unordered_map>
 #include <utility>
 
-#include "engine/anim/Tween.h"
+#include "engine/anim/Sequence.h"
 #include "engine/anim/Tweens.h"
 #include "engine/anim/particles/Particles.h"
 #include "engine/base/text/Format.h"
@@ -12,9 +12,8 @@
 #include "game/core/LocalText.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/services/SoundExtension.h"
+#include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/collection/MergeCollProxy.h"
-#include "game/player/saving/ProxyManager.h"
 #include "game/ui/flights/EffectManager.h"
 #include "game/ui/flights/FlyPictures.h"
 
@@ -22,15 +21,23 @@ namespace game {
 
 using Cell = Board::Cell;
 
+/// Boxes show whether the player has the energy for them.
+constexpr EventId kChangesBoard[] = {EventId::BoardChanged, EventId::EnergyChanged};
+
 // ---- cells
 
-void MergeUIBase::OnCreated() {
-  for (const Cell& cell : board_.Cells()) AddSlot(cell);
+void MergeUIBase::SetBoard(Board& board) {
+  for (engine::SceneObject* layer : {Slots.Get(), Items.Get(), Effects.Get()}) layer->DestroyChildren();
+  board_ = &board;
+  shown_ = false;
+  SetSelectedSlot(nullptr);
+  for (const Cell& cell : board.Cells()) AddSlot(cell);
+  RefreshSoon();
 }
 
 void MergeUIBase::OnEnabled() {
   EventManager& events = EventManager::Instance();
-  events.AddEventListener(EventId::BoardChanged, engine::On<&MergeUIBase::OnBoardChanged>(this));
+  for (EventId id : kChangesBoard) events.AddEventListener(id, engine::On<&MergeUIBase::OnChanged>(this));
   events.AddEventListener(EventId::MergeLevelChanged, engine::On<&MergeUIBase::OnLevelChanged>(this));
   RefreshSoon();
   Start(UnlockSlotsAfterLevelUp());
@@ -38,7 +45,7 @@ void MergeUIBase::OnEnabled() {
 
 void MergeUIBase::OnDisabled() {
   EventManager& events = EventManager::Instance();
-  events.RemoveEventListener(EventId::BoardChanged, engine::On<&MergeUIBase::OnBoardChanged>(this));
+  for (EventId id : kChangesBoard) events.RemoveEventListener(id, engine::On<&MergeUIBase::OnChanged>(this));
   events.RemoveEventListener(EventId::MergeLevelChanged, engine::On<&MergeUIBase::OnLevelChanged>(this));
 }
 
@@ -48,8 +55,8 @@ void MergeUIBase::OnLateFrame() {
 
 engine::Vec2 MergeUIBase::PlaceOf(const Cell& cell) const {
   const engine::Vec2 size = SlotTemplate->Object().Place().Size();
-  return {(static_cast<float>(cell.x) - static_cast<float>(board_.Width() - 1) / 2) * size.x,
-          (static_cast<float>(board_.Height() - 1) / 2 - static_cast<float>(cell.y)) * size.y};
+  return {(static_cast<float>(cell.x) - static_cast<float>(board_->Width() - 1) / 2) * size.x,
+          (static_cast<float>(board_->Height() - 1) / 2 - static_cast<float>(cell.y)) * size.y};
 }
 
 engine::Vec2 MergeUIBase::PlaceOf(const engine::SceneObject& object) const {
@@ -63,12 +70,13 @@ engine::Vec2 MergeUIBase::PlaceOf(engine::Vec2 pixel) const {
 Cell* MergeUIBase::CellAt(engine::Vec2 pixel) const {
   const engine::Vec2 size = SlotTemplate->Object().Place().Size();
   const engine::Vec2 point = PlaceOf(pixel);
-  return board_.FindMergeSlot(static_cast<int>(std::floor(point.x / size.x + static_cast<float>(board_.Width()) / 2)),
-                              static_cast<int>(std::floor(static_cast<float>(board_.Height()) / 2 - point.y / size.y)));
+  return board_->FindMergeSlot(
+      static_cast<int>(std::floor(point.x / size.x + static_cast<float>(board_->Width()) / 2)),
+      static_cast<int>(std::floor(static_cast<float>(board_->Height()) / 2 - point.y / size.y)));
 }
 
 engine::SceneObject& MergeUIBase::SlotOf(const Cell& cell) const {
-  return Slots->Child(cell.x + cell.y * board_.Width());
+  return Slots->Child(cell.x + cell.y * board_->Width());
 }
 
 void MergeUIBase::AddSlot(const Cell& cell) {
@@ -79,7 +87,7 @@ void MergeUIBase::AddSlot(const Cell& cell) {
   slot.Get<MergeSlot>()->Init(cell);
 }
 
-void MergeUIBase::SetSelectedSlot(Cell* cell) {
+void MergeUIBase::SetSelectedSlot(Cell* cell, float delay) {
   constexpr float kSeconds = 0.2f;
   const bool isNew = cell != std::exchange(selected_, cell) && cell;
   for (engine::SceneObject* mark : {Selected.Get(), SelectedGlow.Get()}) {
@@ -88,20 +96,35 @@ void MergeUIBase::SetSelectedSlot(Cell* cell) {
     engine::Tweens::Kill(*mark);
     mark->Place().SetAnchored(PlaceOf(*cell));
     mark->Place().SetScale(0);
-    engine::Tween(*mark).Scale(1, kSeconds).Ease(engine::Ease::OutCubic);
+    engine::Tween(*mark).Scale(1, kSeconds).Ease(engine::Ease::OutCubic).Delay(delay);
   }
   Chosen(cell);
+  if (isNew) BoardNeighbours::Instance().StepMayGoOn();
 }
 
 void MergeUIBase::ShowMessage(const Cell& cell, const char* text) const {
   mergeTip_->ShowMessage(PlaceOf(cell), LocalText(text));
 }
 
-void MergeUIBase::PlayEffect(const engine::SceneObject& at, std::string_view look) const {
+void MergeUIBase::ShowNews(const Cell& cell, std::string_view text, float delay) const {
+  mergeTip_->ShowItemMessage(PlaceOf(cell), text, delay);
+}
+
+void MergeUIBase::Nudge() const {
+  constexpr float kUnits = 2, kUp = 0.05f, kDown = 0.16f;
+  engine::Tweens::CompleteAll(*Items);
+  const float rest = Items->Place().Anchored().y;
+  engine::Sequence(*Items)
+      .Append(engine::Tween(*Items).AnchoredY(rest + kUnits, kUp))
+      .Append(engine::Tween(*Items).AnchoredY(rest, kDown).Ease(engine::Ease::OutBack));
+}
+
+void MergeUIBase::PlayEffect(const engine::SceneObject& at, std::string_view look, std::string_view picture) const {
   engine::SceneObject& object = Effects->AddChild("Effect");
   object.Place().SetWorld(at.Place().World());
   engine::Particles& particles = object.Add<engine::Particles>();
   particles.SetLook(look);
+  if (!picture.empty()) particles.SetPicture(picture);
   particles.Stopped.Add(engine::On<&engine::SceneObject::Destroy>(&object));
   particles.Play();
 }
@@ -133,6 +156,7 @@ void MergeUIBase::Dismiss(MergeItem& item, engine::Vec2 place, float seconds, st
 }
 
 void MergeUIBase::OnLanded(MergeItem& item) {
+  SoundExtension::PlaySound(MergeItem::kLanding);
   const DRMergeItem* row = ItemConfig::Get(*item.Record());
   if (row && row->Rare) PlayEffect(SlotOf(item.CurrentSlot()), "ItemMerge");
   if (item.ShowUpgrade()) PlayEffect(SlotOf(item.CurrentSlot()), "UpgradeEffect");
@@ -145,7 +169,7 @@ void MergeUIBase::Refresh(const engine::SceneObject* from) {
     MergeItem* item = Items->Child(i).Get<MergeItem>();
     there[item->Record().get()] = item;
   }
-  for (Cell& cell : board_.Cells()) {
+  for (Cell& cell : board_->Cells()) {
     ShowLock(cell);
     if (cell.IsEmpty() || !IsOpen(cell)) continue;
     if (const auto found = there.extract(cell.itemStatus.get())) {
@@ -156,16 +180,27 @@ void MergeUIBase::Refresh(const engine::SceneObject* from) {
   }
   for (const auto& [record, item] : there) Dismiss(*item, item->Object().Place().Anchored());
   if (selected_) SetSelectedSlot(selected_->IsEmpty() ? nullptr : selected_);
-  ProxyManager::Get<MergeCollProxy>()->DiscoverItems(board_.Cells());
+  BoardNeighbours::Instance().Seen(board_->Cells());
   shown_ = true;
   OnRefreshed();
+  BoardNeighbours::Instance().StepMayGoOn();
 }
 
 void MergeUIBase::Follow(MergeItem& item, Cell& cell) {
+  const bool wasGrey = item.IsGrey();
   item.Refresh();
+  if (wasGrey && !item.IsGrey()) ShowFreed(cell);
   if (&item.CurrentSlot() == &cell) return;
   item.SetCurrentSlot(cell);
   item.MoveTo(PlaceOf(cell));
+}
+
+/// Its chains fall off.
+void MergeUIBase::ShowFreed(const Cell& cell) {
+  constexpr int kFreed = 2042;
+  SoundExtension::PlaySound(kFreed);
+  PlayEffect(SlotOf(cell), "SilkDrop");
+  PlayEffect(SlotOf(cell), "Unlocklight");
 }
 
 void MergeUIBase::ShowArrival(Cell& cell, const engine::SceneObject* from) {
@@ -221,7 +256,7 @@ void MergeUIBase::FlyStar(const Cell& cell) {
 
 engine::Routine MergeUIBase::UnlockSlotsAfterLevelUp() {
   co_await engine::Seconds(1);
-  if (!board_.UnlockSlotsAfterLevelUp().empty()) Refresh();
+  if (!board_->UnlockSlotsAfterLevelUp().empty()) Refresh();
 }
 
 }  // namespace game

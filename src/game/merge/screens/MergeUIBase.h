@@ -4,14 +4,15 @@
 #include <string_view>
 
 #include "engine/base/links/Signal.h"
-#include "game/merge/board/MainBoard.h"
+#include "game/merge/board/Board.h"
 #include "game/merge/screens/MergeItem.h"
 #include "game/merge/screens/MergeSlot.h"
 #include "game/merge/screens/tips/MergeTip.h"
 
 namespace game {
 
-/// A board on the screen: its cells, and the things on them, which follow the records, whoever changes those.
+/// A board on the screen: its cells, and the things on them, which follow the records, whoever changes those. Which
+/// board, says whoever has it in its layout.
 class MergeUIBase : public engine::Component {
   PARTS((engine::SceneObject, Slots), (engine::SceneObject, Items), (engine::SceneObject, Effects),
         (engine::SceneObject, Selected), (engine::SceneObject, SelectedGlow), (MergeSlot, SlotTemplate),
@@ -20,23 +21,32 @@ class MergeUIBase : public engine::Component {
  public:
   using Cell = Board::Cell;
 
+  /// Shows that board from now on; again, when it has begun anew.
+  void SetBoard(Board& board);
+  Board& TheBoard() const { return *board_; }
+
   /// The chosen cell, or none. Also when what lies there is no longer the same.
   engine::Signal<Cell*> Chosen;
   /// From where the stars come that open cells; none: such cells open at once.
   engine::Ref<engine::SceneObject> LevelStar;
 
-  Board& TheBoard() const { return board_; }
   Cell* SelectedSlot() const { return selected_; }
-  void SetSelectedSlot(Cell* cell);
+  /// The frame around it springs up after the delay, when what comes there has landed.
+  void SetSelectedSlot(Cell* cell, float delay = 0);
   engine::SceneObject& SlotOf(const Cell& cell) const;
   /// Springs up at the cell for a moment. `text` is a key.
   void ShowMessage(const Cell& cell, const char* text) const;
-  /// A short one by its name in content/particles.json, over a cell or whatever else.
-  void PlayEffect(const engine::SceneObject& at, std::string_view look) const;
+  /// The same in gold, for good news.
+  void ShowNews(const Cell& cell, std::string_view text, float delay = 0) const;
+  /// A short one by its name in content/particles.json, over a cell or whatever else; of that picture, if any.
+  void PlayEffect(const engine::SceneObject& at, std::string_view look, std::string_view picture = "") const;
+  /// Everything on the board hops.
+  void Nudge() const;
+  /// None where nothing lies, or nothing that can be seen.
+  MergeItem* ItemOn(const Cell& cell) const;
   /// Shows the records as they are now. New things come from there, or spring up.
   void Refresh(const engine::SceneObject* from = nullptr);
 
-  void OnCreated() override;
   void OnEnabled() override;
   void OnDisabled() override;
   void OnLateFrame() override;
@@ -47,8 +57,6 @@ class MergeUIBase : public engine::Component {
   engine::Vec2 PlaceOf(const engine::SceneObject& object) const;
   engine::Vec2 PlaceOf(engine::Vec2 pixel) const;
   Cell* CellAt(engine::Vec2 pixel) const;
-  MergeItem* ItemOn(const Cell& cell) const;
-  MergeTip& Tip() const { return *mergeTip_; }
 
   MergeItem& AddItem(Cell& cell);
   /// It counts no more, and shrinks on its way there.
@@ -66,14 +74,15 @@ class MergeUIBase : public engine::Component {
   void AddSlot(const Cell& cell);
   void ShowLock(const Cell& cell);
   void Follow(MergeItem& item, Cell& cell);
+  void ShowFreed(const Cell& cell);
   void ShowArrival(Cell& cell, const engine::SceneObject* from);
   void FlyStar(const Cell& cell);
   engine::Routine UnlockSlotsAfterLevelUp();
   void OnLanded(MergeItem& item);
-  void OnBoardChanged(engine::Args&) { RefreshSoon(); }
+  void OnChanged(engine::Args&) { RefreshSoon(); }
   void OnLevelChanged(engine::Args&) { Start(UnlockSlotsAfterLevelUp()); }
 
-  Board& board_ = MainBoard::Instance();
+  Board* board_ = nullptr;
   Cell* selected_ = nullptr;
   bool changed_ = false, shown_ = false;
 };

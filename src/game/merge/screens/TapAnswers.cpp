@@ -2,9 +2,9 @@
 
 #include "game/analytics/events/StoreEvents.h"
 #include "game/core/services/SoundExtension.h"
-#include "game/merge/board/MergeGameUtility.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/screens/MergeUI.h"
+#include "game/shop/refill/ShowAddEnergyDialog.h"
 #include "game/ui/flights/TrailEffectUI.h"
 
 namespace game {
@@ -12,7 +12,7 @@ namespace {
 
 using What = TapResult::What;
 
-constexpr int kSilent = 0, kClick = 2017, kCollect = 2027, kChest = 2038, kNotYet = 2039;
+constexpr int kSilent = 0, kTick = 2073, kCollect = 2027, kChest = 2038, kNotYet = 2039;
 
 struct Answer {
   What what;
@@ -20,9 +20,9 @@ struct Answer {
   const char* text;  ///< its key; none where nothing is to be said
 };
 constexpr Answer kAnswers[] = {
-    {What::Nothing, kClick, nullptr},     {What::Made, kSilent, nullptr},     {What::RestBegins, kChest, nullptr},
+    {What::Nothing, kTick, nullptr},      {What::Made, kSilent, nullptr},     {What::RestBegins, kChest, nullptr},
     {What::StillRests, kNotYet, "30006"}, {What::NoEnergy, kNotYet, nullptr}, {What::NoCell, kNotYet, "61101"},
-    {What::Collected, kCollect, nullptr}, {What::Stored, kClick, nullptr},
+    {What::Collected, kCollect, nullptr}, {What::Stored, kTick, nullptr},
 };
 
 struct Purse {
@@ -36,7 +36,7 @@ constexpr Purse kPurses[] = {
 };
 
 void OfferEnergy(const MergeItemModel& box) {
-  MergeGameUtility::ShowAddEnergyDialog(StoreSource::AddEnergy, ItemConfig::ConfigIdOf(*box.itemStatus));
+  ShowAddEnergyDialog(StoreSource::AddEnergy, ItemConfig::ConfigIdOf(*box.itemStatus));
   TLog::StoreImpression(StoreSource::AddEnergy);
 }
 

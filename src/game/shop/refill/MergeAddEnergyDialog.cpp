@@ -13,7 +13,7 @@
 #include "game/data/TableUtil.h"
 #include "game/guides/UIGuideType.h"
 #include "game/home/LuckyWheelManager.h"
-#include "game/merge/screens/MergeGameScene.h"
+#include "game/merge/AtCounter.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/Grants.h"
@@ -158,14 +158,14 @@ void MergeAddEnergyDialog::OnClickWheel() {
   TLog::EnergyLackClick(kWheel);
   guidesToWheel_ = false;
   Close();
-  if (MergeGameScene::IsOpen()) MergeGameScene::GoHome();
+  AtCounter::Instance().GoHome();
   TLog::StoreShowNew(kPage + engine::ToText(TimeUtils::GetTimeStampMilSeconds()), From::NoEnergy);
 }
 
 void MergeAddEnergyDialog::CloseButton() {
   constexpr int kPackForLackOfEnergy = 2;
   RefillDialog::CloseButton();
-  if (MergeGameScene::IsOpen()) MergeGameScene::OpenPack(kPackForLackOfEnergy);
+  AtCounter::Instance().OpenPack(kPackForLackOfEnergy);
 }
 
 void MergeAddEnergyDialog::OnClose(bool isShutdown, const engine::Value& userData) {

@@ -7,7 +7,7 @@
 #include "game/analytics/events/StoreEvents.h"
 #include "game/core/LocalText.h"
 #include "game/core/utils/TimeUtils.h"
-#include "game/merge/screens/MergeGameScene.h"
+#include "game/merge/AtCounter.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/store/products/FilmOffers.h"
@@ -176,8 +176,8 @@ void MergePurchaseDialog::OnClose(bool isShutdown, const engine::Value& userData
 void MergePurchaseDialog::OfferPack() {
   constexpr int kPackForLackOfGems = 3;
   const int owned = User().Model().DiamondCount;
-  if (!open_ || !open_->IsOpenDialog || owned >= open_->NeedDiamond) return;
-  if (MergeGameScene::IsOpen()) MergeGameScene::OpenPack(kPackForLackOfGems);
+  const bool isShort = open_ && open_->IsOpenDialog && owned < open_->NeedDiamond;
+  if (isShort) AtCounter::Instance().OpenPack(kPackForLackOfGems);
 }
 
 }  // namespace game

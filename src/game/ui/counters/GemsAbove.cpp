@@ -1,13 +1,14 @@
 #include "game/ui/counters/GemsAbove.h"
 
-#include "game/merge/screens/MergeGameScene.h"
+#include "game/merge/AtCounter.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
 namespace game {
 
 void GemsAbove::Show(bool mayPay) {
-  Object().SetActive(mayPay && MergeGameScene::IsOpen() && !UIExtension::HasUIForm(UIFormType::MergePurchaseDialog));
+  Object().SetActive(mayPay && AtCounter::Instance().IsOpen() &&
+                     !UIExtension::HasUIForm(UIFormType::MergePurchaseDialog));
 }
 
 }  // namespace game

@@ -143,6 +143,10 @@ TapResult BoxItemHandler::OnAutoPull(Board& board, Cell& box) const {
   return around.empty() ? TapResult() : BoxCreate(board, box, around.front());
 }
 
+bool BoxItemHandler::CanPay(const DRMergeBox& row) {
+  return Power().PowerCount() >= PriceOf(row).energy;
+}
+
 TapResult BoxItemHandler::BoxCreate(Board& board, Cell& cell, Cell* target) {
   const MergeItemStatusModel& box = *cell.itemStatus;
   const DRMergeBox* row = BoxConfig::Get(box);

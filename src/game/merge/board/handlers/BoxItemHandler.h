@@ -11,6 +11,8 @@ class BoxItemHandler : public MergeItemHandler {
   TapResult OnItemClicked(Board& board, Board::Cell& box) const override;
   /// Fills the free cells around it.
   TapResult OnAutoPull(Board& board, Board::Cell& box) const override;
+  /// The player has the energy that it costs now.
+  static bool CanPay(const DRMergeBox& row);
 
  protected:
   /// Into that cell, or the nearest free one.

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "engine/base/text/Format.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/events/BoardEvents.h"
 #include "game/core/services/EventManager.h"
@@ -30,6 +31,7 @@ void MergeBottomUI::SetBoard(MergeUI& board) {
   board.TakeDropped = [this](Board::Cell& cell, engine::Vec2 pixel) {
     return StorageButton->TryPutIntoStorage(cell, pixel);
   };
+  board.HeldAt.Add(engine::On<&MergeStorageButton::OnHeldAt>(StorageButton.Get()));
 }
 
 void MergeBottomUI::OnCreated() {
@@ -84,7 +86,10 @@ void MergeBottomUI::SellItem() {
   if (!sold) return;
   board_->SetSelectedSlot(nullptr);
   board_->Refresh();
-  if (sold->price > 0) TrailEffectUI::FlyHome(Goal::Coins, &slot, Flight(Counter::Coins, sold->price));
+  if (sold->price > 0) {
+    board_->ShowNews(*sold->cell, "+" + engine::ToText(sold->price));
+    TrailEffectUI::FlyHome(Goal::Coins, &slot, Flight(Counter::Coins, sold->price));
+  }
   offer_ = std::move(sold);
   UpdateMergeItemInfo();
 }
@@ -96,7 +101,7 @@ void MergeBottomUI::RevertSell() {
   Board::Cell* back = game::RevertSell(board_->TheBoard(), offer_);
   if (!back) return board_->ShowMessage(place, kNoCell);
   board_->Refresh(&RevertButton->Object());
-  board_->SetSelectedSlot(back);
+  board_->SetSelectedSlot(back, MergeItem::kMoveSeconds);
 }
 
 void MergeBottomUI::StopItemCDByDiamond() {

@@ -1,6 +1,10 @@
 #include "game/merge/screens/bar/MergeMessagePanel.h"
 
+#include <utility>
+
 #include "engine/base/text/Format.h"
+#include "engine/scene/Timers.h"
+#include "engine/ui/Group.h"
 #include "game/core/LocalText.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/merge/board/handlers/MergeItemHandler.h"
@@ -28,12 +32,13 @@ bool IsNewHat(const MergeItemStatusModel& item) {
 
 void MergeMessagePanel::OnCreated() {
   constexpr float kSmallestName = 10;
-  for (engine::Label* name : {BottomName.Get(), TightName.Get()}) name->SetSmallest(kSmallestName);
+  BottomName->SetSmallest(kSmallestName);
 }
 
 void MergeMessagePanel::Show(const ItemRecord& item) {
   const DRMergeItem* row = ItemConfig::Get(*item);
   if (!row) return;
+  if (std::exchange(thing_, item) != item) offered_ = nullptr;
   ShowThing(*item, *row);
   InfoButton->SetActive(true);
   if (item->itemBubble) return;
@@ -67,18 +72,14 @@ void MergeMessagePanel::OnFrame(float) {
 void MergeMessagePanel::ShowThing(const MergeItemStatusModel& item, const DRMergeItem& row) {
   resting_ = nullptr;
   for (engine::SceneObject* part :
-       {InfoButton.Get(), CDBg.Get(), &OperationName->Object(), &OperationTip->Object(), &TightName->Object(),
-        &TightTip->Object(), &SellButton->Object(), DeleteButton.Get(), RevertButton.Get(), &DiamondButton->Object(),
-        AdButton.Get(), OpenButton.Get()}) {
+       {InfoButton.Get(), CDBg.Get(), &OperationName->Object(), &OperationTip->Object(), &SellButton->Object(),
+        DeleteButton.Get(), RevertButton.Get(), &DiamondButton->Object(), AdButton.Get(), OpenButton.Get()}) {
     part->SetActive(false);
   }
   BottomTip->Object().SetActive(true);
-  BottomName->Object().SetActive(true);
   ItemIcon->SetPicture("item/" + row.ConfigId);
-  const std::string name =
-      engine::Format("{0} <color=#D2456A>{1} {2}</color>", LocalText(row.Name), LocalText(kLevel), row.Level);
-  BottomName->SetText(name);
-  TightName->SetText(name);
+  BottomName->SetText(
+      engine::Format("{0} <color=#D2456A>{1} {2}</color>", LocalText(row.Name), LocalText(kLevel), row.Level));
   Tell(MergeItemHandler::Of(item).GetDesc(row));
 }
 
@@ -96,25 +97,24 @@ void MergeMessagePanel::ShowRest() {
 void MergeMessagePanel::Tell(std::string_view text) {
   BottomTip->SetText(text);
   OperationTip->SetText(text);
-  TightTip->SetText(text);
 }
 
 void MergeMessagePanel::Offer(const char* operation, engine::SceneObject& button) {
   BottomTip->Object().SetActive(false);
+  OperationTip->Object().SetActive(true);
   OperationName->Object().SetActive(true);
   OperationName->SetText(LocalText(operation));
   button.SetActive(true);
-  FitTip();
+  const engine::SceneObject* before = std::exchange(offered_, &button);
+  button.GetOrAdd<engine::Group>().SetInteractable(true);
+  if (before && before != &button) StayDeaf(button);
 }
 
-void MergeMessagePanel::FitTip() {
-  // Two lines have smaller letters too: rather shrink the one so far
-  constexpr float kShrinks = 1.08f;
-  const bool isTight = OperationTip->PreferredSize(0).x > OperationTip->Object().Place().Width() * kShrinks;
-  BottomName->Object().SetActive(!isTight);
-  OperationTip->Object().SetActive(!isTight);
-  TightName->Object().SetActive(isTight);
-  TightTip->Object().SetActive(isTight);
+void MergeMessagePanel::StayDeaf(engine::SceneObject& button) {
+  constexpr float kSeconds = 0.4f;
+  engine::Group& group = *button.Get<engine::Group>();
+  group.SetInteractable(false);
+  engine::Timers::Instance().After(button, kSeconds, [&group] { group.SetInteractable(true); });
 }
 
 }  // namespace game

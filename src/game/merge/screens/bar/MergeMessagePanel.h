@@ -15,10 +15,10 @@ namespace game {
 /// What the bar below the board says of one thing, with the buttons for what can be done with it.
 class MergeMessagePanel : public engine::Component {
   PARTS((engine::Image, ItemIcon), (engine::SceneObject, InfoButton), (engine::Label, BottomName),
-        (engine::Label, BottomTip), (engine::Label, OperationTip), (engine::Label, TightName),
-        (engine::Label, TightTip), (engine::Label, OperationName), (engine::SceneObject, CDBg), (engine::Label, CDText),
-        (PriceButton, SellButton), (engine::SceneObject, DeleteButton), (engine::SceneObject, RevertButton),
-        (PriceButton, DiamondButton), (engine::SceneObject, AdButton), (engine::SceneObject, OpenButton))
+        (engine::Label, BottomTip), (engine::Label, OperationTip), (engine::Label, OperationName),
+        (engine::SceneObject, CDBg), (engine::Label, CDText), (PriceButton, SellButton),
+        (engine::SceneObject, DeleteButton), (engine::SceneObject, RevertButton), (PriceButton, DiamondButton),
+        (engine::SceneObject, AdButton), (engine::SceneObject, OpenButton))
 
  public:
   void Show(const ItemRecord& item);
@@ -33,12 +33,14 @@ class MergeMessagePanel : public engine::Component {
   void ShowRest();
   void Tell(std::string_view text);
   void Offer(const char* operation, engine::SceneObject& button);
-  /// Above a button there is room for one line, or for two and a smaller name.
-  void FitTip();
+  /// The second of two quick taps on the button before it, in the same place, is not for this one.
+  void StayDeaf(engine::SceneObject& button);
 
   /// The box whose rest is counted down; none where the time changes nothing.
   ItemRecord resting_;
   int64_t shownLeft_ = 0;
+  ItemRecord thing_;
+  const engine::SceneObject* offered_ = nullptr;  ///< the button that was shown last for this thing
 };
 
 }  // namespace game

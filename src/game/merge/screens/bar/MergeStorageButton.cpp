@@ -1,5 +1,7 @@
 #include "game/merge/screens/bar/MergeStorageButton.h"
 
+#include "engine/anim/Sequence.h"
+#include "engine/anim/Tweens.h"
 #include "engine/base/text/Format.h"
 #include "engine/ui/Screen.h"
 #include "engine/ui/controls/Button.h"
@@ -10,11 +12,24 @@
 #include "game/merge/board/MainBoard.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
+#include "game/ui/flights/LandingPlace.h"
 #include "game/ui/widgets/CommonRewardTip.h"
 
 namespace game {
+namespace {
+
+void Hop(engine::SceneObject& number) {
+  constexpr float kLarge = 1.35f, kUp = 0.08f, kDown = 0.16f;
+  engine::Tweens::Kill(number);
+  engine::Sequence(number)
+      .Append(engine::Tween(number).Scale(kLarge, kUp))
+      .Append(engine::Tween(number).Scale(1, kDown).Ease(engine::Ease::OutBack));
+}
+
+}  // namespace
 
 void MergeStorageButton::OnCreated() {
+  Object().Add<LandingPlace>(Goal::Items, Object());
   UIExtension::AddClickListener(*Object().Get<engine::Button>(),
                                 engine::On<&MergeStorageButton::ClickStorageButton>(this));
 }
@@ -32,7 +47,33 @@ void MergeStorageButton::OnDisabled() {
 
 void MergeStorageButton::Count() {
   const MergeStorageManager& storage = MergeStorageManager::Instance();
-  StorageCount->SetText(engine::Format("{0}/{1}", storage.GetAllCommonStorage().size(), storage.CommonStorageSize()));
+  const std::string text = engine::Format("{0}/{1}", storage.GetAllCommonStorage().size(), storage.CommonStorageSize());
+  if (text == StorageCount->Text()) return;
+  StorageCount->SetText(text);
+  Hop(StorageCount->Object());
+}
+
+bool MergeStorageButton::IsUnder(engine::Vec2 pixel) const {
+  return Object().Place().Box().Contains(engine::screen::ToLocal(Object(), pixel));
+}
+
+void MergeStorageButton::OnHeldAt(std::optional<engine::Vec2> pixel) {
+  constexpr float kOpen = 1.12f, kSeconds = 0.12f;
+  const bool opens = pixel && IsUnder(*pixel);
+  if (opens == StorageRing->Active()) return;
+  StorageRing->SetActive(opens);
+  engine::Tweens::Kill(Object());
+  engine::Tween(Object()).Scale(opens ? kOpen : 1, kSeconds).Ease(engine::Ease::OutBack);
+}
+
+void MergeStorageButton::Swallow() {
+  constexpr engine::Vec2 kFlat{1.1f, 0.85f};
+  constexpr float kLarge = 1.1f, kStep = 0.08f;
+  engine::Tweens::Kill(Object());
+  engine::Sequence(Object())
+      .Append(engine::Tween(Object()).Scale(kFlat, kStep))
+      .Append(engine::Tween(Object()).Scale(kLarge, kStep))
+      .Append(engine::Tween(Object()).Scale(1, kStep));
 }
 
 void MergeStorageButton::Say(std::string_view text) const {
@@ -53,7 +94,7 @@ bool MergeStorageButton::TryPutIntoStorage(Board::Cell& cell, engine::Vec2 pixel
   constexpr int kDrawer = 2032;
   constexpr auto kFull = "62006";
   using Put = MergeStorageManager::Put;
-  if (!Object().Place().Box().Contains(engine::screen::ToLocal(Object(), pixel))) return false;
+  if (!IsUnder(pixel)) return false;
   SoundExtension::PlaySound(kDrawer);
   if (!MergeStorageManager::Instance().IsOpen()) {
     SayClosed();
@@ -61,7 +102,9 @@ bool MergeStorageButton::TryPutIntoStorage(Board::Cell& cell, engine::Vec2 pixel
   }
   const Put put = MainBoard::Instance().PutIntoStorage(cell);
   if (put == Put::Full) Say(LocalText(kFull));
-  return put == Put::Common || put == Put::Special;
+  const bool isIn = put == Put::Common || put == Put::Special;
+  if (isIn) Swallow();
+  return isIn;
 }
 
 }  // namespace game

@@ -4,7 +4,9 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/base/text/Format.h"
 #include "engine/base/text/Text.h"
+#include "engine/store/Preferences.h"
 #include "game/data/DataTableABExtension.h"
 #include "game/merge/board/rows/GameConfig.h"
 
@@ -67,6 +69,16 @@ const char* RareDropText(const MergeItemStatusModel& box, const MergeItemStatusM
   if (shown->Rare) return TextFor(PlaceOf(*shown, drops), kRareFrom, shown->Level, drops.size() >= kManyRare);
   if (drops.size() < kFewest) return nullptr;
   return TextFor(PlaceOf(*ItemConfig::Get(item), drops), kOthersFrom, item.ShowLevel, drops.size() >= kManyOthers);
+}
+
+bool IsStillNews(const MergeItemStatusModel& item) {
+  constexpr int kTimes = 3, kAlwaysFrom = 3;
+  if (item.itemLevel >= kAlwaysFrom) return true;
+  const std::string name = "rare_drops_told_" + engine::ToText(item.itemType);
+  const int told = engine::Preferences::Instance().GetInt(name);
+  if (told >= kTimes) return false;
+  engine::Preferences::Instance().SetInt(name, told + 1);
+  return true;
 }
 
 }  // namespace game

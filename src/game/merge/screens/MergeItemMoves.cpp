@@ -1,0 +1,159 @@
+#include <algorithm>
+#include <utility>
+
+#include "engine/anim/Sequence.h"
+#include "engine/anim/Tweens.h"
+#include "framework/forms/UIComponent.h"
+#include "game/core/GameEntry.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/merge/screens/MergeItem.h"
+
+/// How a thing on the board moves.
+namespace game {
+
+using engine::Ease, engine::Tween;
+
+namespace {
+
+bool IsUncovered() {
+  return GameEntry::UI().GetUIGroup("Dialog-0")->Count() == 0;
+}
+
+}  // namespace
+
+void MergeItem::MoveTo(engine::Vec2 place) {
+  Land();
+  LieDown();
+  Object().SetLastSibling();
+  Tween(*this).Anchored(place, kMoveSeconds).OnDone([this] { Settle(); });
+}
+
+float MergeItem::FlyFrom(engine::Vec2 start, engine::Vec2 place) {
+  constexpr float kSmall = 0.2f, kLarge = 1.3f, kGrowing = 0.6f;
+  constexpr float kUnitsASecond = 5, kLongest = 0.6f;
+  const float distance = (place - start).Length() * Object().Parent()->Place().WorldScale().x;
+  const float seconds = std::min(distance / kUnitsASecond, kLongest);
+  flies_ = true;
+  Object().Place().SetAnchored(start);
+  Body->Place().SetScale(kSmall);
+  engine::Sequence(*Body)
+      .Append(Tween(*Body).Scale(kLarge, seconds * kGrowing))
+      .Append(Tween(*Body).Scale(1, seconds * (1 - kGrowing)));
+  Tween(*this).Anchored(place, seconds).OnDone([this] { Land(); });
+  return seconds;
+}
+
+void MergeItem::Settle() {
+  constexpr engine::Vec2 kFlat{1.12f, 0.9f};
+  constexpr float kSeconds = 0.18f;
+  engine::Tweens::Kill(*Body);
+  Body->Place().SetScale(kFlat);
+  Tween(*Body).Scale(1, kSeconds).Ease(Ease::OutBack);
+}
+
+void MergeItem::Land() {
+  engine::Tweens::Kill(Object());
+  if (std::exchange(flies_, false)) Landed(*this);
+}
+
+void MergeItem::PickUp(engine::Vec2 finger) {
+  constexpr float kLifted = 1.15f, kSeconds = 0.1f;
+  Land();
+  engine::Tweens::Kill(*Body);
+  Body->Place().SetAnchored(Object().Place().Anchored() - finger);
+  Follow(finger);
+  Tween(*Body).Anchored({}, kSeconds);
+  Tween(*Body).Scale(kLifted, kSeconds);
+}
+
+void MergeItem::Follow(engine::Vec2 finger) {
+  engine::Tweens::Kill(Object());
+  Object().Place().SetAnchored(finger);
+}
+
+void MergeItem::LieDown() {
+  constexpr float kSeconds = 0.15f;
+  engine::Tweens::Kill(*Body);
+  Tween(*Body).Anchored({}, kSeconds);
+  Tween(*Body).Scale(1, kSeconds);
+}
+
+void MergeItem::Press() {
+  constexpr float kPressed = 0.6f, kSeconds = 1;
+  if (flies_) return;
+  engine::Tweens::Kill(*Body);
+  Body->Place().SetAnchored({});
+  Body->Place().SetScale(kPressed);
+  Tween(*Body).Scale(1, kSeconds).Ease(Ease::OutElastic);
+}
+
+void MergeItem::GiveWay(engine::Vec2 direction) {
+  constexpr float kUnits = 3, kAway = 0.06f, kBack = 0.22f;
+  if (flies_) return;
+  engine::Tweens::Kill(*Body);
+  Body->Place().SetScale(1);
+  engine::Sequence(*Body)
+      .Append(Tween(*Body).Anchored(direction * kUnits, kAway))
+      .Append(Tween(*Body).Anchored({}, kBack).Ease(Ease::OutBack));
+}
+
+void MergeItem::Shake() {
+  constexpr float kUnits = 2.5f, kStep = 0.05f;
+  engine::Tweens::Kill(*Body);
+  Body->Place().SetScale(1);
+  engine::Sequence(*Body)
+      .Append(Tween(*Body).Anchored({-kUnits, 0}, kStep))
+      .Append(Tween(*Body).Anchored({kUnits, 0}, 2 * kStep))
+      .Append(Tween(*Body).Anchored({}, kStep));
+}
+
+engine::Routine MergeItem::PopUpWhenSeen() {
+  Body->Place().SetScale(0);
+  if (!IsUncovered()) co_await engine::Until(&IsUncovered);
+  SoundExtension::PlaySound(kLanding);
+  PopUp();
+}
+
+void MergeItem::PopUp() {
+  constexpr float kWait = 0.1f, kOver = 1.2f, kGrow = 0.2f, kSettle = 0.15f;
+  Body->Place().SetScale(0);
+  engine::Sequence(*Body)
+      .Wait(kWait)
+      .Call([this] { Flash(); })
+      .Append(Tween(*Body).Scale(kOver, kGrow).Ease(Ease::OutBack))
+      .Append(Tween(*Body).Scale(1, kSettle).Ease(Ease::OutBack));
+}
+
+void MergeItem::Flash() {
+  constexpr float kSeconds = 0.07f;
+  ItemIcon->SetLook(engine::Look::Silhouette);
+  engine::Sequence(*ItemIcon).Wait(kSeconds).OnKill([icon = engine::Ref<engine::Image>(ItemIcon.Get())] {
+    if (icon) icon->SetLook(engine::Look::Plain);
+  });
+}
+
+void MergeItem::Leave(engine::Vec2 place, float seconds, std::function<void()> arrived) {
+  engine::Tweens::Kill(Object());
+  engine::Tweens::Kill(*Body);
+  Tween(*Body).Scale(0, seconds).Ease(Ease::InQuad);
+  Tween(*this).Anchored(place, seconds).OnDone([this, arrived = std::move(arrived)] {
+    if (arrived) arrived();
+    Object().Destroy();
+  });
+}
+
+void MergeItem::OnOverlapStart() {
+  constexpr float kLarge = 1.5f, kSeconds = 0.5f, kWait = 0.3f;
+  engine::Tweens::Kill(*OverlapRing);
+  OverlapRing->SetActive(true);
+  OverlapRing->Place().SetScale(1);
+  Tween(*OverlapRing).Scale(kLarge, kSeconds).Delay(kWait);
+}
+
+void MergeItem::OnOverlapEnd() {
+  engine::Tweens::Kill(*OverlapRing);
+  const float seconds = OverlapRing->Place().Scale().x / 2;
+  Tween(*OverlapRing).Scale(0, seconds).OnDone([ring = OverlapRing.Get()] { ring->SetActive(false); });
+}
+
+}  // namespace game
