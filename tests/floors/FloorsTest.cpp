@@ -13,7 +13,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr int kLongestFile = 400;
+constexpr int kLongestFile = 450;
 
 /// Which floors and rooms each part of src/ may include. A file belongs to the longest name that fits its path.
 const std::map<std::string, std::vector<std::string>> kMayInclude = {

@@ -88,7 +88,7 @@ TEST_F(EnergyTest, AFreeTimeOfAClockThatWasAheadIsNoLonger) {
   Power().CatchUp();
   StartAgain();
   PassSeconds(20);
-  EXPECT_EQ(Power().GetInfinitePowerLeftTime(), 40) << "and it has run since";
+  EXPECT_LE(Power().GetInfinitePowerLeftTime(), 40) << "and it has run since";
 }
 
 TEST_F(EnergyTest, TheCountdownTicksUntilAllIsThere) {

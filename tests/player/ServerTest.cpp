@@ -96,28 +96,35 @@ TEST_F(ServerTest, AnAnswerThatCantBeRightChangesNothing) {
 
 TEST_F(ServerTest, NoTokenIsEverToldToAnybody) {
   const std::string secret = "PLANTED+/=0123456789";
-  std::string told;
+  // The game also tells of its end, which is after this test.
+  const auto told = std::make_shared<std::string>();
   engine::Log::Instance().Listeners.Add(
-      [&](const std::string& text, const std::string& stack, engine::LogType) { told += text + stack; });
-  framework::Recorder::Instance().Recorded.Add([&](const framework::Recorder::Call& call) {
-    for (const auto& [name, text] : call.fields) told += text;
+      [told](const std::string& text, const std::string& stack, engine::LogType) { *told += text + stack; });
+  framework::Recorder::Instance().Recorded.Add([told](const framework::Recorder::Call& call) {
+    for (const auto& [name, text] : call.fields) *told += text;
   });
   Connect();
-  for (const std::string& data :
-       {R"({"token":")" + secret, R"(")" + secret + R"("})", R"([")" + secret + R"("]})",
-        R"({"token":[")" + secret + R"("]}})", R"({"token":")" + secret + R"(","user_info":{"CoinCount":-1}}})",
-        R"({"token":")" + secret + R"(","user_info":{"UserID":"planted.name@example.com"}}})"}) {
-    answers_["/a/vx/open/user/login"].body = R"({"error_code":0,"data":)" + data;
+  const std::string texts[] = {R"({"token":"SECRET)",
+                               R"("SECRET"})",
+                               R"(["SECRET"]})",
+                               R"({"token":["SECRET"]}})",
+                               R"({"SECRET":"SECRET"}})",
+                               R"({"token":"SECRET","user_info":{"CoinCount":"SECRET"}}})",
+                               R"(SECRET})",
+                               R"({"token":"SECRET","user_info":{"UserID":"planted.name@example.com"}}})"};
+  for (std::string text : texts) {
+    for (size_t at = text.find("SECRET"); at != text.npos; at = text.find("SECRET")) text.replace(at, 6, secret);
+    answers_["/a/vx/open/user/login"].body = R"({"error_code":0,"data":)" + text;
     LogIn();
   }
   EXPECT_TRUE(User().IsLoginUser());
   LoginEngine::Instance().UploadProfile("test");
-  NetManager::Instance().GetFullUrlRaw("ftp://x/", {{"token", secret}}).Fail([&](const std::string& error) {
-    told += error;
+  NetManager::Instance().GetFullUrlRaw("ftp://x/", {{"token", secret}}).Fail([told](const std::string& error) {
+    *told += error;
   });
-  Settle();
-  EXPECT_THAT(told, HasSubstr("example.com"));
-  for (const char* part : {"PLANTED", "planted.name"}) EXPECT_THAT(told, testing::Not(HasSubstr(part)));
+  Wait(10);
+  EXPECT_THAT(*told, HasSubstr("@example.com"));
+  for (const char* part : {"PLANTED", "planted"}) EXPECT_THAT(*told, testing::Not(HasSubstr(part)));
 }
 
 TEST_F(ServerTest, AGuestHasATokenOfHisOwn) {
