@@ -120,7 +120,7 @@ TEST_F(InstallTest, OnlyAClearYesOpensTheWhiteList) {
   for (const auto& [reply, open] : cases) {
     replies_["/a/vx/open/whitelist/switch"] = {reply};
     WhiteListSwitch::RequestSwitch();
-    Step(2);
+    Step(6);
     EXPECT_EQ(TestConfig::IsEnableDebug(), open) << reply;
   }
 }

@@ -38,7 +38,8 @@ class PlayerTest : public GameTest {
     const std::filesystem::path left = saved_;
     saved_ = folder_.Path() / ("after-kill-" + std::to_string(++kills_));
     std::filesystem::copy(left, saved_, std::filesystem::copy_options::recursive);
-    StartAgain();
+    app_.reset();
+    Begin();
   }
 
   void Pause(bool paused) { app_->SetWindowState(paused, !paused); }

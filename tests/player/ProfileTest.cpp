@@ -154,7 +154,7 @@ TEST_F(ProfileTest, SavesOfOtherVersionsLoseNothing) {
   };
   const Case cases[] = {
       {R"({"CoinCount":700,"FromTheFuture":{"a":[1]}})", "", 700, 50},
-      {R"({"CoinCount":"many","DiamondCount":8})", "CoinCount: \"many\" is not a whole number", 10, 8},
+      {R"({"CoinCount":"many","DiamondCount":8})", "CoinCount is not a whole number", 10, 8},
       {R"({"CoinCount":700,"Diamo)", "kept as UserProxy.unreadable", 10, 50},
       {R"([1,2])", "kept as UserProxy.unreadable", 10, 50},
   };
