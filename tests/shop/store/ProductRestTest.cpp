@@ -27,8 +27,15 @@ TEST(ProductRestTest, APurchaseWaitsForItsCoolDownOrForTomorrow) {
       {"no limits", kFree, 9, 0, std::nullopt},
   };
   for (const Case& one : cases) {
-    EXPECT_EQ(RestOf(one.limits, one.times, kNow - one.ago, kNow, kMidnight), one.rest) << one.what;
+    int64_t last = kNow - one.ago;
+    EXPECT_EQ(RestOf(one.limits, one.times, last, kNow, kMidnight), one.rest) << one.what;
   }
+}
+
+TEST(ProductRestTest, RunsOnAfterTheClockWasPutRight) {
+  int64_t bought = 9'000'000;
+  EXPECT_EQ(RestOf({7200, 0}, 1, bought, 1'000'000, 3600), (ProductRest{7200, false}));
+  EXPECT_EQ(RestOf({7200, 0}, 1, bought, 1'000'060, 3600), (ProductRest{7140, false}));
 }
 
 }  // namespace

@@ -17,7 +17,7 @@ constexpr Limited kLimited[] = {{"EnergyAd", {120, 5}}, {"GemAd", {7200, 0}}};
 
 }  // namespace
 
-std::optional<ProductRest> RestOf(const ProductLimits& limits, int timesToday, int64_t lastPurchase, int64_t now,
+std::optional<ProductRest> RestOf(const ProductLimits& limits, int timesToday, int64_t& lastPurchase, int64_t now,
                                   int64_t untilMidnight) {
   const int64_t left = TimeUtils::TimeLeft(lastPurchase, limits.coolDownSeconds, now);
   const bool limited = limits.timesADay > 0;
@@ -33,7 +33,7 @@ ProductLimits LimitsOf(const DRMergePurchaseItem& row) {
 }
 
 std::optional<ProductRest> RestOf(const DRMergePurchaseItem& row) {
-  const PurchaseItemModel& record = Shop().GetPurchaseItemModel(row);
+  PurchaseItemModel& record = Shop().GetPurchaseItemModel(row);
   return RestOf(LimitsOf(row), record.PurchaseTimes, record.LastPurchaseTime, TimeUtils::GetTimeStampSeconds(),
                 TimeUtils::GetTimeDisZero());
 }

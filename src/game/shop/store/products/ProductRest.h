@@ -22,7 +22,7 @@ struct ProductRest {
 };
 
 /// None when it can be bought. `now` and the last purchase are Unix seconds, as `untilMidnight` counts from now on.
-std::optional<ProductRest> RestOf(const ProductLimits& limits, int timesToday, int64_t lastPurchase, int64_t now,
+std::optional<ProductRest> RestOf(const ProductLimits& limits, int timesToday, int64_t& lastPurchase, int64_t now,
                                   int64_t untilMidnight);
 
 ProductLimits LimitsOf(const DRMergePurchaseItem& row);
