@@ -4,6 +4,7 @@
 #include "engine/input/Input.h"
 #include "engine/ui/Screen.h"
 #include "game/Start.h"
+#include "game/analytics/events/SourceKeys.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rules/boxes/BoxRest.h"
 

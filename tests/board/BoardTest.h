@@ -5,6 +5,7 @@
 
 #include "core/GameTest.h"
 #include "engine/base/run/Random.h"
+#include "game/analytics/events/SourceKeys.h"
 #include "game/data/rows/BoardRows.h"
 #include "game/data/rows/StartRows.h"
 #include "game/data/rows/StoryRows.h"

@@ -7,6 +7,7 @@
 #include "game/merge/board/rules/boxes/BoxRest.h"
 #include "game/merge/board/rules/boxes/TreasurePool.h"
 #include "game/player/Neighbours.h"
+#include "game/player/energy/PowerScenes.h"
 
 namespace game {
 namespace {

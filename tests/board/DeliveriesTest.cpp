@@ -1,4 +1,5 @@
 #include "board/BoardTest.h"
+#include "game/analytics/events/SourceKeys.h"
 #include "game/merge/board/Deliveries.h"
 #include "game/player/Neighbours.h"
 

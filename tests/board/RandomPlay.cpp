@@ -8,6 +8,7 @@
 #include "engine/store/Settings.h"
 #include "framework/Framework.h"
 #include "framework/data/DataTableComponent.h"
+#include "game/analytics/events/SourceKeys.h"
 #include "game/analytics/records/Facts.h"
 #include "game/core/GameEntry.h"
 #include "game/core/assets/AssetUtility.h"
@@ -19,6 +20,7 @@
 #include "game/merge/board/rules/Merging.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/player/energy/PowerProxy.h"
+#include "game/player/energy/PowerScenes.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
 

@@ -1,5 +1,6 @@
 #include "engine/app/Sight.h"
 #include "forms/FormsTest.h"
+#include "game/analytics/events/SourceKeys.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/collection/CollectionManager.h"
 #include "game/merge/collection/MergeCollProxy.h"

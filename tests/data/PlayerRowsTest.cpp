@@ -7,6 +7,7 @@
 #include "game/data/BubbleRolls.h"
 #include "game/data/DataTableABExtension.h"
 #include "game/data/rows/StartRows.h"
+#include "game/player/energy/PowerScenes.h"
 #include "player/Belongings.h"
 
 namespace game {

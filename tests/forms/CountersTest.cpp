@@ -1,4 +1,5 @@
 #include "forms/FormsTest.h"
+#include "game/player/energy/PowerScenes.h"
 #include "game/ui/flights/TrailEffectUI.h"
 
 namespace game {

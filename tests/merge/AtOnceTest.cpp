@@ -4,6 +4,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
+#include "game/analytics/events/SourceKeys.h"
 #include "game/core/services/EventManager.h"
 #include "game/merge/AtCounter.h"
 #include "game/merge/board/MainBoard.h"

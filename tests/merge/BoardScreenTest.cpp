@@ -1,3 +1,4 @@
+#include "game/analytics/events/SourceKeys.h"
 #include "game/core/services/EventManager.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/records/MergeProxy.h"

@@ -4,6 +4,7 @@
 #include "engine/ui/graphics/Label.h"
 #include "framework/outside/script/Script.h"
 #include "game/ads/JLAdManager.h"
+#include "game/analytics/events/SourceKeys.h"
 #include "game/data/FindRow.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/MainBoard.h"

@@ -5,6 +5,7 @@
 #include "game/player/days/OfflineManager.h"
 #include "game/player/days/UserLTManager.h"
 #include "game/player/days/UserManager.h"
+#include "game/player/energy/PowerScenes.h"
 #include "player/PlayerTest.h"
 
 namespace game {

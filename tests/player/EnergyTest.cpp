@@ -1,4 +1,5 @@
 #include "game/player/energy/PowerManager.h"
+#include "game/player/energy/PowerScenes.h"
 #include "player/PlayerTest.h"
 
 namespace game {

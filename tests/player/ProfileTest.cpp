@@ -1,3 +1,5 @@
+#include "game/player/energy/PowerScenes.h"
+#include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/StatusProxy.h"
 #include "player/PlayerTest.h"
 

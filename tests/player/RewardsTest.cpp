@@ -1,4 +1,5 @@
 #include "engine/scene/Timers.h"
+#include "game/player/energy/PowerScenes.h"
 #include "game/player/rewards/Flight.h"
 #include "game/player/rewards/ItemManager.h"
 #include "game/player/rewards/RewardHelper.h"

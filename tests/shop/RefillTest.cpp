@@ -1,6 +1,7 @@
 #include "framework/outside/script/Script.h"
 #include "game/data/DataTableUtils.h"
 #include "game/launch/scenes/SceneProcedures.h"
+#include "game/player/energy/PowerScenes.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/refill/MergeAddDiamondDialog.h"
 #include "game/shop/refill/MergeAddEnergyDialog.h"

@@ -10,6 +10,8 @@
 #include "engine/base/run/Random.h"
 #include "engine/store/Settings.h"
 #include "game/player/energy/PowerProxy.h"
+#include "game/player/energy/PowerScenes.h"
+#include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/StatusProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"

@@ -3,47 +3,19 @@
 #include <string>
 
 #include "game/analytics/records/Properties.h"
+#include "game/player/profile/TransferScenes.h"
 
 namespace game {
-
-/// What gave a thing to the board, in the words of the records.
-enum class TDGetSourceKey {
-  OrderReward = 1,
-  Mall,
-  LevelReward,
-  LevelPass,
-  TaskReward,
-  TreasureBox,
-  ThreeSelectOne,
-  LuckyWheel,
-  HotBalloon,
-  GamePass1,
-  Activity,
-  DailyBonus,
-  DailyOffer,
-  SeniorExt,
-  BubbleBurstByOverTime,
-  ResBox,
-  BubbleBurstByAd,
-  BubbleBurstByDiamond,
-  MergeSpecial,
-  RevertChess,
-  GamePass2,
-  BranchStory,
-  ChapterFinishReward,
-  SkyBubble,
-  Other = 99
-};
 
 /// Goes with a thing that is given to the board.
 struct GetSourceInfo {
   Code source;  ///< the board's own number
-  TDGetSourceKey key = TDGetSourceKey::Other;
+  TDGetSourceKey key = kOtherSource;
   std::string description;
 
   static GetSourceInfo Get(std::string description) {
-    constexpr int kOtherSource = 14;
-    return {kOtherSource, TDGetSourceKey::Other, std::move(description)};
+    constexpr int kElsewhere = 14;
+    return {kElsewhere, kOtherSource, std::move(description)};
   }
 };
 

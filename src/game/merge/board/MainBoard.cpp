@@ -6,6 +6,7 @@
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Merging.h"
 #include "game/player/Neighbours.h"
+#include "game/player/energy/PowerScenes.h"
 #include "game/player/saving/ProxyManager.h"
 
 namespace game {

@@ -3,7 +3,9 @@
 #include <string>
 
 #include "game/analytics/events/StoreEvents.h"
-#include "game/player/profile/TransferScenes.h"
+#include "game/player/energy/PowerScenes.h"
+#include "game/player/profile/CoinScenes.h"
+#include "game/player/profile/DiamondScenes.h"
 
 namespace game {
 

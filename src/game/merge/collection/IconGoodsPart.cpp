@@ -2,7 +2,9 @@
 
 #include "engine/anim/Motions.h"
 #include "engine/base/text/Format.h"
+#include "game/analytics/events/StoreEvents.h"
 #include "game/merge/collection/MergeCollProxy.h"
+#include "game/player/profile/DiamondScenes.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/store/offers/DailyOfferHelper.h"

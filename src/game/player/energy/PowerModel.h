@@ -7,7 +7,7 @@
 #include "engine/base/values/Fields.h"
 #include "engine/base/values/OrderedMap.h"
 #include "game/core/utils/TimeUtils.h"
-#include "game/player/profile/TransferScenes.h"
+#include "game/player/energy/PowerScenes.h"
 
 namespace game {
 

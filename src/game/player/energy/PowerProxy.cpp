@@ -11,6 +11,7 @@
 #include "game/data/FindRow.h"
 #include "game/data/rows/StoryRows.h"
 #include "game/player/Neighbours.h"
+#include "game/player/energy/PowerScenes.h"
 #include "game/player/profile/Sums.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
@@ -59,15 +60,15 @@ void PowerProxy::AddPower(PowerSceneType scene, int count, bool notify, std::str
   if (notify) NotifyChanged();
 }
 
-std::optional<PowerProxy::Sources> PowerProxy::CostPower(CostPowerScene, int count, bool notify,
-                                                         const std::string& boxId, const std::string&, bool reverse) {
+std::optional<PowerSources> PowerProxy::CostPower(CostPowerScene, int count, bool notify, const std::string& boxId,
+                                                  const std::string&, bool reverse) {
   constexpr int kMostForPasses = 1;
   if (count < 0 || count > PowerCount()) {
     engine::Log::Error("体力不足以消耗！");
     return std::nullopt;
   }
   PowerModel& model = Model();
-  Sources sources;
+  PowerSources sources;
   Take(count, reverse, sources);
   StartRecovery();
   if (!boxId.empty()) {
@@ -84,7 +85,7 @@ std::optional<PowerProxy::Sources> PowerProxy::CostPower(CostPowerScene, int cou
   return sources;
 }
 
-void PowerProxy::Take(int count, bool reverse, Sources& sources) {
+void PowerProxy::Take(int count, bool reverse, PowerSources& sources) {
   std::vector<PowerToken>& powers = Model().Powers;
   const auto first = reverse ? powers.end() - count : powers.begin();
   std::for_each(first, first + count, [&](const PowerToken& token) { ++sources[token.Source]; });

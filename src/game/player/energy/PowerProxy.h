@@ -1,12 +1,12 @@
 #pragma once
 
 #include <cstdint>
-#include <map>
 #include <optional>
 #include <string>
 #include <string_view>
 
 #include "game/player/energy/PowerModel.h"
+#include "game/player/energy/PowerSources.h"
 #include "game/player/saving/BaseProxy.h"
 #include "game/player/saving/ProxyManager.h"
 
@@ -17,7 +17,6 @@ class PowerProxy : public ModelProxy<PowerModel> {
  public:
   static constexpr const char* kName = "PowerProxy";
   static constexpr int kSecondsPerPower = 90;
-  using Sources = std::map<PowerSceneType, int>;
 
   PowerProxy() : ModelProxy(kName) {}
   void OnRegister() override;
@@ -29,8 +28,8 @@ class PowerProxy : public ModelProxy<PowerModel> {
   void AddPower(PowerSceneType scene, int count, bool notify, std::string_view exParam = "");
   /// Takes the oldest pieces, or the newest with `reverse`, and tells where they came from. None when there are too
   /// few: then nothing is taken.
-  std::optional<Sources> CostPower(CostPowerScene scene, int count, bool notify, const std::string& boxId = "",
-                                   const std::string& itemId = "", bool reverse = false);
+  std::optional<PowerSources> CostPower(CostPowerScene scene, int count, bool notify, const std::string& boxId = "",
+                                        const std::string& itemId = "", bool reverse = false);
 
   /// Makes boxes free for some time, or for longer.
   void AddInfinitePower(int seconds);
@@ -43,7 +42,7 @@ class PowerProxy : public ModelProxy<PowerModel> {
   std::optional<int64_t> SecondsToNext() const;
 
  private:
-  void Take(int count, bool reverse, Sources& sources);
+  void Take(int count, bool reverse, PowerSources& sources);
   void StartRecovery();
 };
 

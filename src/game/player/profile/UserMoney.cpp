@@ -6,6 +6,7 @@
 #include "game/core/services/EventManager.h"
 #include "game/debug/DebugLogHelper.h"
 #include "game/player/Neighbours.h"
+#include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/Sums.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/store/MergePurchaseDialog.h"
@@ -64,6 +65,9 @@ void OpenGemStore(int price, const UseDiamondExtParameters& parameters) {
 }
 
 }  // namespace
+
+UseDiamondExtParameters::UseDiamondExtParameters(std::string reasonText)
+    : OpenFrom(TLog::StoreShowSourceFrom::None), exParam(std::move(reasonText)) {}
 
 void UserProxy::AddCoin(int count, bool notify, CoinTransferScene scene, std::string_view exParam, int fromOrderId) {
   UserModel& model = Model();

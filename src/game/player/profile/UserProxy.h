@@ -7,7 +7,6 @@
 #include <utility>
 #include <vector>
 
-#include "game/analytics/events/StoreEvents.h"
 #include "game/data/rows/StoryRows.h"
 #include "game/player/profile/TransferScenes.h"
 #include "game/player/profile/UserModel.h"
@@ -15,17 +14,20 @@
 #include "game/player/saving/ProxyManager.h"
 
 namespace game {
+namespace TLog {
+enum class StoreShowSourceFrom;
+}
 
 /// With what a change of diamonds is explained.
 struct UseDiamondExtParameters {
   /// Where in the merge scene the store was asked for.
   enum class Place { DoNotCare, MergeSceneStoreBtn, MergeSceneInfoBuyBubble, MergeScenePowerBtn, MergeSceneDiamondBtn };
 
-  explicit UseDiamondExtParameters(std::string reasonText = "") : exParam(std::move(reasonText)) {}
+  explicit UseDiamondExtParameters(std::string reasonText = "");
 
   bool notify = true;
-  DiamondTransferScene scene = DiamondTransferScene::Other;
-  TLog::StoreShowSourceFrom OpenFrom = TLog::StoreShowSourceFrom::None;
+  DiamondTransferScene scene = kOtherDiamonds;
+  TLog::StoreShowSourceFrom OpenFrom;
   Place SourcePlace = Place::DoNotCare;
   std::string exParam;
 };

@@ -5,6 +5,7 @@
 #include "game/analytics/events/WalletEvents.h"
 #include "game/analytics/records/Facts.h"
 #include "game/player/Neighbours.h"
+#include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/UserProxy.h"
 
 namespace game {

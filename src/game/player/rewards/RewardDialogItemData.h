@@ -4,7 +4,6 @@
 #include <vector>
 
 #include "engine/base/values/Geometry.h"
-#include "game/analytics/events/SourceInfo.h"
 #include "game/player/profile/TransferScenes.h"
 
 namespace engine {
@@ -23,11 +22,11 @@ struct RewardDialogItemData {
   const engine::Sprite* IconSprite = nullptr;  ///< instead of the usual one
   engine::Vec3 IconInitVect3;                  ///< where in the world the icon first comes from
 
-  PowerSceneType SourceSceneType = PowerSceneType::Other;
-  game::CoinTransferScene CoinTransferScene = game::CoinTransferScene::Other;
-  game::DiamondTransferScene DiamondTransferScene = game::DiamondTransferScene::Other;
+  PowerSceneType SourceSceneType = kOtherPower;
+  game::CoinTransferScene CoinTransferScene = kOtherCoins;
+  game::DiamondTransferScene DiamondTransferScene = kOtherDiamonds;
   int PropsSource = 14;  ///< the board's own number of what gave a thing
-  TDGetSourceKey ItemGetType = TDGetSourceKey::Other;
+  TDGetSourceKey ItemGetType = kOtherSource;
   MergeItemPriceType PriceType = MergeItemPriceType::Other;
   float Price = 0;
   std::string exParam;

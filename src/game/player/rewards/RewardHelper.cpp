@@ -5,10 +5,14 @@
 
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Numbers.h"
+#include "game/analytics/events/SourceKeys.h"
 #include "game/core/assets/AssetUtility.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/BoardRows.h"
 #include "game/player/Neighbours.h"
+#include "game/player/energy/PowerScenes.h"
+#include "game/player/profile/CoinScenes.h"
+#include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
 
 namespace game {

@@ -7,9 +7,12 @@
 #include "engine/base/text/Text.h"
 #include "engine/base/values/OrderedMap.h"
 #include "engine/store/Settings.h"
+#include "game/analytics/events/SourceKeys.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/merge/board/records/MergeItemType.h"
+#include "game/player/energy/PowerScenes.h"
+#include "game/player/profile/CoinScenes.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/ui/dialogs/rewards/RewardDialog.h"
 

@@ -3,15 +3,16 @@
 #include <functional>
 
 #include "game/data/rows/ShopRows.h"
+#include "game/player/profile/DiamondScenes.h"
 #include "game/player/rewards/RewardDialogItemData.h"
 
 namespace game {
 
 /// What the player got from a product, as the records explain it.
 struct GrantReasons {
-  PowerSceneType energy = PowerSceneType::Other;
+  PowerSceneType energy = kOtherPower;
   DiamondTransferScene diamonds = DiamondTransferScene::CommonPack;
-  CoinTransferScene coins = CoinTransferScene::Other;
+  CoinTransferScene coins = kOtherCoins;
 };
 /// Those of the store; dialogs that sell one pack have their own.
 GrantReasons StoreReasons(const DRMergePurchaseItem& row);

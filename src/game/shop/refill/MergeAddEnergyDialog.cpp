@@ -14,6 +14,7 @@
 #include "game/guides/UIGuideType.h"
 #include "game/home/LuckyWheelManager.h"
 #include "game/merge/AtCounter.h"
+#include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/Grants.h"

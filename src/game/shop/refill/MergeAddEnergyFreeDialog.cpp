@@ -6,6 +6,7 @@
 #include "game/analytics/events/WalletEvents.h"
 #include "game/data/DataTableUtils.h"
 #include "game/guides/UIGuideType.h"
+#include "game/player/energy/PowerScenes.h"
 #include "game/shop/grants/Grants.h"
 #include "game/ui/dialogs/rewards/RewardDialog.h"
 

@@ -3,6 +3,8 @@
 #include <utility>
 
 #include "game/ads/JLAdManager.h"
+#include "game/player/energy/PowerScenes.h"
+#include "game/player/profile/DiamondScenes.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/Grants.h"
 

@@ -6,6 +6,7 @@
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/DiamondPrice.h"
 #include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
 
 namespace game {

@@ -5,9 +5,11 @@
 
 #include "game/analytics/events/BoardEvents.h"
 #include "game/analytics/events/SourceInfo.h"
+#include "game/analytics/events/SourceKeys.h"
 #include "game/merge/board/bar/MergeBottomUIAction.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/UserProxy.h"
 
 namespace game {

@@ -6,12 +6,15 @@
 #include "engine/store/Settings.h"
 #include "game/analytics/events/BoardEvents.h"
 #include "game/analytics/events/SourceInfo.h"
+#include "game/analytics/events/SourceKeys.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/data/DataTableABExtension.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Items.h"
 #include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/player/energy/PowerProxy.h"
+#include "game/player/energy/PowerScenes.h"
 #include "game/player/profile/UserProxy.h"
 
 namespace game {

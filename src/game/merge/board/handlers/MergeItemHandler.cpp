@@ -4,6 +4,7 @@
 
 #include "game/analytics/events/BoardEvents.h"
 #include "game/analytics/events/SourceInfo.h"
+#include "game/analytics/events/SourceKeys.h"
 #include "game/core/LocalText.h"
 #include "game/merge/board/handlers/BoxItemHandler.h"
 #include "game/merge/board/handlers/NormalItemHandler.h"

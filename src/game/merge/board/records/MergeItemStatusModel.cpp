@@ -4,7 +4,7 @@
 
 namespace game {
 
-void MergeItemStatusModel::SetCostEnergy(const PowerProxy::Sources& costs) {
+void MergeItemStatusModel::SetCostEnergy(const PowerSources& costs) {
   costEnergy.Clear();
   AddCostEnergy(costs);
 }
@@ -13,7 +13,7 @@ void MergeItemStatusModel::AddCostEnergy(const Costs& costs) {
   for (const auto& [source, count] : costs) costEnergy[source] += count;
 }
 
-void MergeItemStatusModel::AddCostEnergy(const PowerProxy::Sources& costs) {
+void MergeItemStatusModel::AddCostEnergy(const PowerSources& costs) {
   for (const auto& [source, count] : costs) costEnergy[engine::ToText(static_cast<int64_t>(source))] += count;
 }
 

@@ -8,10 +8,11 @@
 #include "engine/base/run/DateTime.h"
 #include "engine/base/text/Guid.h"
 #include "engine/base/text/Json.h"
-#include "game/analytics/events/SourceInfo.h"
+#include "engine/base/values/Fields.h"
+#include "engine/base/values/OrderedMap.h"
 #include "game/merge/board/MergeBubbleConfig.h"
 #include "game/merge/board/records/MergeItemType.h"
-#include "game/player/energy/PowerProxy.h"
+#include "game/player/energy/PowerSources.h"
 
 namespace game {
 
@@ -24,9 +25,9 @@ struct MergeItemStatusModel {
   bool IsEmpty() const { return itemType == MergeItemType::Empty; }
 
   /// What its maker cost; nothing where that cost nothing.
-  void SetCostEnergy(const PowerProxy::Sources& costs);
+  void SetCostEnergy(const PowerSources& costs);
   void AddCostEnergy(const Costs& costs);
-  void AddCostEnergy(const PowerProxy::Sources& costs);
+  void AddCostEnergy(const PowerSources& costs);
 
   // A processor takes one thing at a time
   void AddMergeItemForProcess(const std::string& configId);
@@ -50,7 +51,7 @@ struct MergeItemStatusModel {
          (bool, createdByMagicHat), (Costs, costEnergy), (std::string, processingItemId),
          (int64_t, processingStartTime), (bool, processingSkipped),
          (bool, isChangeData, true),  // its wear counts by the lives of today
-         (MergeItemSource, source, MergeItemSource::Unknown), (TDGetSourceKey, createdFrom, TDGetSourceKey::Other),
+         (MergeItemSource, source, MergeItemSource::Unknown), (TDGetSourceKey, createdFrom, kOtherSource),
          (std::string, createdFromDesc), (engine::DateTime, CreateTime, engine::DateTime::Now()),
          (engine::WriteOnly<&MergeItemStatusModel::TypeOfBubble>, BubbleType))
 };

@@ -3,11 +3,14 @@
 #include <algorithm>
 
 #include "engine/store/Settings.h"
+#include "game/analytics/events/SourceKeys.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/data/DataTableABExtension.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Items.h"
+#include "game/player/energy/PowerProxy.h"
+#include "game/player/energy/PowerScenes.h"
 
 namespace game::MergeGameUtility {
 namespace {

@@ -2,10 +2,12 @@
 
 #include "game/ads/AdsTuKey.h"
 #include "game/ads/JLAdManager.h"
+#include "game/analytics/events/StoreEvents.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/LocalText.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/utils/TimeUtils.h"
+#include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/StatusProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"

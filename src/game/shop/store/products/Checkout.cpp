@@ -4,8 +4,10 @@
 
 #include "engine/base/text/Format.h"
 #include "game/ads/JLAdManager.h"
+#include "game/analytics/events/StoreEvents.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/utils/TimeUtils.h"
+#include "game/player/profile/DiamondScenes.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/StoreSource.h"
 #include "game/shop/grants/Grants.h"

@@ -1,0 +1,12 @@
+#pragma once
+
+#include <map>
+
+#include "game/player/profile/TransferScenes.h"
+
+namespace game {
+
+/// How many pieces of some energy came from where.
+using PowerSources = std::map<PowerSceneType, int>;
+
+}  // namespace game

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "game/player/profile/TransferScenes.h"
+
+namespace game {
+
+enum class CoinTransferScene {
+  MergeCoin,
+  FinishOrder,
+  DailyChallenge,
+  BubbleCoin,
+  StarterPacker,
+  SpecialOffer,
+  LuckyWheel,
+  SellMergeItem,
+  EndlessGift,
+  CatFed,
+  InfiniteEnergy,
+  SpecialLimitedTimeGift,
+  GamePass,
+  CommonPack,
+  HyperCoinPack,
+  Task = 21,
+  CoinMatch,
+  ActivitySki,
+  GamePassExp,
+  BranchStory,
+  ActivitySpring,
+  Other = int(kOtherCoins)
+};
+
+}  // namespace game
