@@ -15,13 +15,10 @@ namespace {
 void WalkToTheCounter(engine::Hands& hands) {
   hands.Wait(7);
   hands.Tap("PlayButton");
-  hands.Wait(1);
-  for (int i = 0; i < 3; ++i) {
-    hands.Tap("187,400");
-    hands.Wait(0.2);
+  for (const char* button : {"skipButton", "YesBtn", "skipButton", "skipButton", "skipButton", "ThreeMatchBtn"}) {
+    hands.Wait(3);
+    hands.Tap(button);
   }
-  hands.Wait(2);
-  hands.Tap("ThreeMatchBtn");
   hands.Wait(4);
 }
 

@@ -27,13 +27,17 @@ double TimeOf(const std::string& steps) {
 /// What waits for the player or for the clock takes no time here.
 constexpr auto kWayHome = R"(wait 7
 tap PlayButton
-wait 1
-tap 187,400
-wait 0.2
-tap 187,400
-wait 0.2
-tap 187,400
 wait 2
+tap skipButton
+wait 1
+tap YesBtn
+wait 3
+tap skipButton
+wait 3
+tap skipButton
+wait 3
+tap skipButton
+await ThreeMatchBtn
 tap ThreeMatchBtn)";
 
 const BenchGroup start("start", [] {

@@ -38,16 +38,25 @@ class RoadTest : public testing::Test {
     hands_.emplace(*app_);
   }
 
-  /// From the launch page through the first story.
+  /// From the launch page through the first story, which is skipped scene by scene.
   void GoHome() {
     ASSERT_TRUE(Sees("PlayButton"));
     hands_->Tap("PlayButton");
-    ASSERT_TRUE(StepUntil([this] {
-      hands_->Tap("187,400");
-      return !engine::LookFor("ThreeMatchBtn").empty();
-    })) << "a story without an end";
+    ASSERT_TRUE(SkipToHome()) << "a story without an end";
     engine::Log::Instance().SetFilter(engine::Log::Filter::All);  // a player's log has only errors from then on
     WaitForCurtain();
+  }
+  bool SkipToHome() {
+    constexpr double kFourScenes = 40;
+    const auto isHome = [this] {
+      for (const char* way : {"YesBtn", "skipButton"}) {
+        if (!CanReach(way)) continue;
+        hands_->Tap(way);
+        break;
+      }
+      return !engine::LookFor("ThreeMatchBtn").empty();
+    };
+    return StepUntil(isHome, kFourScenes);
   }
   void GoToCounter() {
     GoHome();
@@ -68,6 +77,15 @@ class RoadTest : public testing::Test {
       app_->Step();
     }
     return test();
+  }
+  /// Now.
+  bool CanReach(const std::string& object) {
+    try {
+      hands_->Await(object, 0);
+      return true;
+    } catch (const engine::CannotDo&) {
+      return false;
+    }
   }
   bool Sees(const std::string& object, double seconds = 20) {
     return StepUntil([&] { return !engine::LookFor(object).empty(); }, seconds);

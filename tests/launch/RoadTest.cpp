@@ -65,7 +65,7 @@ TEST_F(LaunchRoadTest, EverySceneCanBeEnteredAndLeft) {
     EXPECT_EQ(MainController::CurSceneType(), scene);
     EXPECT_EQ(GameEntry::Scene().LoadedSceneAssetNames().size(), 1u);
     if (scene != SceneType::StoryScene && scene != SceneType::BranchStoryScene) continue;
-    EXPECT_TRUE(Sees("ThreeMatchBtn")) << "a story without an end";
+    EXPECT_TRUE(SkipToHome()) << "a story without an end";
   }
 }
 

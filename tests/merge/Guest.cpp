@@ -153,7 +153,7 @@ void Guest::CheckOrder() {
 
 void Guest::GoToBoard() {
   constexpr double kLongest = 60;
-  constexpr const char* kWays[] = {"PlayButton", "NoviceStoryScene", "ThreeMatchBtn"};
+  constexpr const char* kWays[] = {"PlayButton", "YesBtn", "skipButton", "ThreeMatchBtn"};
   for (const double end = Now() + kLongest; !CanReach("Cell0_0"); Wait(1)) {
     if (Now() > end) return Complain("there is no way to the board");
     const auto way =

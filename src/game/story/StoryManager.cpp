@@ -1,31 +1,98 @@
 #include "game/story/StoryManager.h"
 
+#include <algorithm>
 #include <utility>
 
-#include "engine/base/run/Worker.h"
-#include "game/core/StandIn.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
+#include "engine/scene/World.h"
+#include "engine/store/Settings.h"
+#include "game/analytics/events/StoryEvents.h"
+#include "game/core/assets/AssetUtility.h"
+#include "game/core/services/EventManager.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/story/line/StoryLineManager.h"
+#include "game/story/player/StoryRecorder.h"
 
 namespace game {
+namespace {
 
-void StoryManager::Load(const std::string&, std::function<void(const framework::AssetRef&)> done) {
-  StandIn();
-  engine::Worker::Instance().Post([done = std::move(done)] { done(nullptr); });
+constexpr auto kLastChapter = "last_chapter_id";
+constexpr int kNone = -1;
+
+void TellChapter(std::string_view action, std::string_view lastChapter = "", std::string_view state = "") {
+  const StoryRecorder& recorder = StoryRecorder::Instance();
+  TLog::ChapterPlay(recorder.chapterId, recorder.chapterId, recorder.lineId, recorder.lineSeq, recorder.storyId, action,
+                    lastChapter, state);
 }
 
-void StoryManager::Play(const framework::AssetRef&, std::function<void()> end) {
-  StandIn();
-  end_ = std::move(end);
-  ShowLine(0);
+bool Contains(const std::vector<int>& list, int value) {
+  return std::find(list.begin(), list.end(), value) != list.end();
 }
 
-void StoryManager::OnPointerClick(const engine::Pointer&) {
-  if (end_) ShowLine(line_ + 1);
+}  // namespace
+
+StoryManager* StoryManager::Find() {
+  return engine::World::Instance().FindByClass<StoryManager>();
 }
 
-void StoryManager::ShowLine(size_t line) {
-  line_ = line;
-  for (size_t i = 0; i < lines.size(); ++i) lines[i]->SetActive(i == line);
-  if (line >= lines.size()) std::exchange(end_, nullptr)();
+void StoryManager::Load(const std::string& path, std::function<void(const framework::AssetRef&)> done) {
+  AssetLoadHelper::LoadAssetAsync(AssetUtility::GetAsset(path), std::move(done));
+}
+
+void StoryManager::Play(const framework::AssetRef& story, std::function<void()> end) {
+  const auto part = story ? story->As<StoryPart>() : nullptr;
+  CurrentScene = CurrentTalk = 0;
+  if (!part || part->scenes.empty()) return end();
+  TellBegin();
+  engine::Settings::Instance().SetInt(kLastChapter, StoryRecorder::Instance().chapterId);
+  // Stories bring their own.
+  SoundExtension::StopMusic();
+  storyPartUI->Play(*part, [end = std::move(end)] {
+    TellChapter("end");
+    end();
+  });
+}
+
+void StoryManager::TellBegin() {
+  const int last = realLastChapterId(), now = StoryRecorder::Instance().chapterId;
+  if (last == kNone || !ProxyManager::Instance().HasLoaded()) return TellChapter("start");
+  const bool expected = last == now || last == StoryLineManager::Instance().FindPreId(now);
+  const bool backwards = StoryLineManager::IndexOfStoryConfig(last) > StoryLineManager::IndexOfStoryConfig(now);
+  TellChapter("start", engine::ToText(last), !expected && backwards ? "error" : "normal");
+}
+
+void StoryManager::StopStory() {
+  EventManager::Instance().NotifyEvent(EventId::StoryTalkStopped);
+}
+
+int StoryManager::realLastChapterId() {
+  return engine::Settings::Instance().GetInt(kLastChapter, kNone);
+}
+
+bool StoryManager::IsBelongIndex(int index, int partId) {
+  const int place = StoryLineManager::IndexOfStoryConfig(partId);
+  return place != kNone && place < index;
+}
+
+bool StoryManager::IsInCurrTalk(int sceneIndex, int talkIndex) const {
+  return storyPartUI->CurrSceneIndex() == sceneIndex && storyPartUI->CurrTalkIndex() == talkIndex;
+}
+
+int StoryManager::GetPreChapterId(int partId, const std::vector<int>& chapterList) {
+  const std::vector<int>& line = User().Model().StoryLineConfig;
+  const int place = StoryLineManager::IndexOfStoryConfig(partId);
+  if (place < 1) {
+    engine::Log::Error(engine::Format("PartId:{0} 不存在前置章节", partId));
+    return partId;
+  }
+  for (const int before : {place - 1, place - 2}) {
+    if (before >= 0 && Contains(chapterList, line[before])) return line[before];
+  }
+  engine::Log::Error(engine::Format("PartId:{0} 在当前角色下 不存在前置章节", partId));
+  return line[place - 1];
 }
 
 }  // namespace game

@@ -1,32 +1,44 @@
 #pragma once
 
 #include <functional>
+#include <string>
+#include <vector>
 
-#include "engine/ui/PointerHandlers.h"
-#include "engine/ui/layout/Binding.h"
 #include "framework/resources/Asset.h"
+#include "game/story/player/StoryPartUI.h"
 
 namespace game {
 
-/// Plays a story in its scene. Until the player of stories is built there are none to load, and it shows the lines that
-/// the scene's layout has, one a tap.
-class StoryManager : public engine::Component, public engine::ClickHandler {
-  PARTS((engine::Several<engine::SceneObject>, lines))
+/// Where stories begin: it lies on the root of each scene in which they play.
+class StoryManager : public engine::Component {
+  PARTS((StoryPartUI, storyPartUI))
 
  public:
+  /// That of the story scene; none elsewhere.
+  static StoryManager* Find();
   /// By its path below the art's folder. `done` comes in a later step, with none when there is no such story.
   static void Load(const std::string& path, std::function<void(const framework::AssetRef&)> done);
 
+  /// What is on the screen, by its id; 0 for nothing.
+  int CurrentScene = 0, CurrentTalk = 0;
+
   /// `end` is called once, when the story is over; at once when there is none.
   void Play(const framework::AssetRef& story, std::function<void()> end);
+  /// Ends the talk on the screen; the one after it comes.
+  static void StopStory();
 
-  void OnPointerClick(const engine::Pointer& pointer) override;
+  /// The chapter whose playing began last; -1 for none.
+  static int realLastChapterId();
+
+  /// Whether the chapter is among the first `index` of the player's story.
+  static bool IsBelongIndex(int index, int partId);
+  /// Both from 0.
+  bool IsInCurrTalk(int sceneIndex, int talkIndex) const;
+  /// Where one goes back to from a chapter, within those of one person.
+  static int GetPreChapterId(int partId, const std::vector<int>& chapterList);
 
  private:
-  void ShowLine(size_t line);
-
-  std::function<void()> end_;
-  size_t line_ = 0;
+  static void TellBegin();
 };
 
 }  // namespace game

@@ -1,9 +1,21 @@
+#include "framework/forms/FormClasses.h"
 #include "framework/resources/scenes/SceneClasses.h"
 #include "game/Rooms.h"
+#include "game/core/Moments.h"
+#include "game/player/Neighbours.h"
 #include "game/story/StoryManager.h"
+#include "game/story/line/StoryLineManager.h"
+#include "game/story/player/StoryRecorder.h"
+#include "game/story/player/StorySkipHintDialog.h"
 
 void game::Rooms::Story() {
   for (const char* scene : {"StoryScene", "BranchStoryScene", "NoviceStoryScene"}) {
     framework::SceneClasses::Instance().Add<StoryManager>(scene);
   }
+  framework::FormClasses::Instance().Add<StorySkipHintDialog>();
+  StoryRecorder::Instance().ProvideFacts();
+  Moments::Instance().Fill("StoryLineManager::Init", [] { StoryLineManager::Instance(); });
+  Neighbours::Instance().UpdateStoryLineAfterLogin = [](int chapterId, int storyLineId) {
+    StoryLineManager::Instance().UpateStoryLineAfterLogin(chapterId, storyLineId);
+  };
 }

@@ -1,6 +1,8 @@
+#include <map>
 #include <set>
 
 #include "builder/Makers.h"
+#include "builder/stories/StoryScripts.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
 
@@ -47,16 +49,39 @@ std::string WithGapsFilled(std::string text, const std::string& english) {
   return text;
 }
 
+/// What the stories say. A line that the language lacks is English.
+std::string StoryLines(const std::vector<StoryScript>& scripts, const fs::path& translations) {
+  std::map<std::string, std::string> translated;
+  for (const std::string& line :
+       fs::exists(translations) ? engine::Split(ReadText(translations), '\n') : std::vector<std::string>()) {
+    const size_t bar = line.find('|');
+    if (bar != line.npos) translated[line.substr(0, bar)] = line.substr(bar + 1);
+  }
+  std::string lines;
+  for (const StoryScript& script : scripts) {
+    for (const auto& [key, text] : TextsOf(script)) {
+      const auto found = translated.find(text);
+      lines += std::to_string(key) + '|' + (found == translated.end() ? text : found->second) + '\n';
+    }
+  }
+  return lines;
+}
+
 }  // namespace
 
 void MakeTexts(Build& build) {
   const fs::path english = build.Content("texts/English.csv");
+  const std::vector<StoryScript> scripts = FindScripts(build);
   for (const fs::path& file : build.Files("texts", ".csv")) {
     const std::string language = file.stem().string();
-    build.Add({.name = language, .recipe = "2", .inputs = {file, english}, .run = [=](Output& out) {
+    const fs::path translations = build.Content("stories/languages/" + language + ".csv");
+    std::vector<fs::path> inputs{file, english, translations};
+    for (const StoryScript& script : scripts) inputs.push_back(script.file);
+    build.Add({.name = language, .recipe = "3", .inputs = inputs, .run = [=](Output& out) {
                  const std::string text = ReadText(file);
                  CheckTexts(file, text, out);
-                 out.Write("Localization/uiText_" + language + ".csv", WithGapsFilled(text, ReadText(english)));
+                 out.Write("Localization/uiText_" + language + ".csv",
+                           WithGapsFilled(text, ReadText(english)) + StoryLines(scripts, translations));
                }});
   }
 }

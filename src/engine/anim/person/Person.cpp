@@ -32,13 +32,14 @@ void Person::SetUp(std::string_view text) {
   constexpr std::string_view kKind = "person/";
   if (text.starts_with(kKind)) text.remove_prefix(kKind.size());
   const Description wanted(text);
-  SetWho(wanted.Name());
+  if (wanted.Name() != look_.who) SetWho(wanted.Name());
   SetFace(wanted.Value("face"));
   SetPose(wanted.Value("pose"));
   SetClothes(wanted.List("skins"));
   const std::string crop = wanted.Value("crop");
   SetCrop(crop.empty() ? "full" : crop);
   SetMirrored(wanted.Value("flip") == "1");
+  if (const std::string gesture = wanted.Value("does"); !gesture.empty()) SetAnimation(gesture, false);
 }
 
 void Person::SetWho(std::string_view who) {

@@ -1,18 +1,16 @@
 #include "game/launch/scenes/StoryProcedures.h"
 
-#include "engine/scene/World.h"
 #include "framework/resources/scenes/SceneComponent.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/analytics/install/CampaignHelper.h"
 #include "game/core/Moments.h"
 #include "game/core/StandIn.h"
-#include "game/data/FindRow.h"
-#include "game/data/rows/StoryRows.h"
 #include "game/launch/ProcedurePreloadNext.h"
 #include "game/launch/curtain/SceneTransition.h"
 #include "game/launch/scenes/SceneProcedures.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/story/StoryManager.h"
+#include "game/story/line/StoryLineManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
@@ -30,7 +28,7 @@ void ProcedureStoryBaseScene::OnEnter(StateMachine&) {
   const std::string path = StoryPath();
   if (path.empty() || path == kNoStory) return End();
   StoryManager::Load(path, [this](const framework::AssetRef& story) {
-    auto* player = engine::World::Instance().FindByClass<StoryManager>();
+    StoryManager* player = StoryManager::Find();
     if (!player) return End();
     player->Play(story, [this] { End(); });
   });
@@ -47,15 +45,17 @@ engine::Routine ProcedureStoryBaseScene::EndWhenUncovered() {
 
 void ProcedureStory::OnEnter(StateMachine& machine) {
   User().SetSceneStatus(SceneStatus::Story);
+  StoryLineManager::Instance().TellRecorder();
   ProcedureStoryBaseScene::OnEnter(machine);
 }
 
 std::string ProcedureStory::StoryPath() const {
-  const auto* chapter = FindRow<DRStoryTaskDB>(User().Model().ChapterID);
+  const auto* chapter = StoryLineManager::Instance().CurrentStoryLineDB();
   return chapter ? chapter->StoryAssetsPath : "";
 }
 
 void ProcedureStory::StoryEnd() {
+  if (StoryLineManager::Instance().IsLastChapter()) User().SetIsReachAllStroyEnd(true);
   Moments::Instance().Run(Moment::ChapterOver);
   User().SetSceneStatus(SceneStatus::DressUp);
   const auto goHome = [](const std::string& scene) {

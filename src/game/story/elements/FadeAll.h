@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/anim/Tween.h"
+#include "engine/ui/Group.h"
+
+namespace game {
+
+/// Fades an object with all that is in it.
+inline engine::TweenHandle FadeAll(engine::SceneObject& object, float to, float seconds = 0.3f) {
+  return engine::Tween(object.GetOrAdd<engine::Group>()).Alpha(to, seconds);
+}
+inline engine::TweenHandle FadeIn(engine::SceneObject& object, float seconds = 0.3f) {
+  object.GetOrAdd<engine::Group>().SetAlpha(0);
+  return FadeAll(object, 1, seconds);
+}
+
+}  // namespace game

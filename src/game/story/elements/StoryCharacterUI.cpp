@@ -1,0 +1,91 @@
+#include "game/story/elements/StoryCharacterUI.h"
+
+#include "engine/anim/LivePictures.h"
+#include "engine/anim/Tween.h"
+#include "engine/anim/person/Person.h"
+
+namespace game {
+namespace {
+
+/// Small ones look out between the picture above them and the box.
+constexpr float kSmall = 0.6f, kSmallLower = 40, kListens = 0.95f;
+/// Who only listens stands in less light.
+constexpr engine::Colour kShade{0.76f, 0.76f, 0.76f, 1};
+/// From the edge of the page; and how far outside of it somebody begins to come in.
+constexpr float kMargin = 12, kOutside = 62.5f;
+/// Somebody comes in from a little lower, at half the size.
+constexpr float kLower = 31, kComesAt = 0.5f;
+constexpr float kStep = 0.2f;
+
+/// Where the neck of a grown-up is in the drawing of a bust, in its units; children are raised half of what they lack.
+constexpr float kNeckOfGrownUps = 27, kRaised = 0.5f, kPageUnits = 0.606f;
+
+}  // namespace
+
+void StoryCharacterUI::OnCreated() {
+  rest_ = characterImage->Place().Anchored();
+  characterImage->SetActive(false);
+}
+
+/// `away` is 0 in place, 1 outside of the page.
+StoryCharacterUI::Stand StoryCharacterUI::StandOf(float size, float away) const {
+  const float half = Object().Place().Width() / 2, width = characterImage->Place().Width();
+  const float inside = half - size * width / 2 - kMargin, outside = half + kOutside + width;
+  const float sign = side_ == StoryTalk::Left ? -1.0f : 1.0f;
+  const float lowered = (1 - size) / (1 - kSmall) * kSmallLower;
+  return {{sign * engine::Mix(inside, outside, away), rest_.y - lowered - away * kLower},
+          engine::Vec2{sign * size, size} * engine::Mix(1, kComesAt, away)};
+}
+
+void StoryCharacterUI::MoveTo(const Stand& stand, float seconds) {
+  moving_.Kill();
+  engine::Sequence way(*this);
+  way.Append(engine::Tween(*characterImage).Scale(stand.scale, seconds))
+      .Join(engine::Tween(*characterImage).Anchored(stand.at, seconds))
+      .Ease(engine::Ease::InOutCubic);
+  moving_ = way;
+}
+
+void StoryCharacterUI::LiftToFace() {
+  const auto* person = figure->Get<engine::Person>();
+  if (!person) return;
+  const float lower = engine::Cast::Instance().CropBox(person->Who(), "bust").y - kNeckOfGrownUps;
+  figure->Place().SetAnchored({0, lower * kRaised * kPageUnits});
+}
+
+void StoryCharacterUI::Show(const StoryForeground& foreground, const std::string& picture, bool speaks, bool anew) {
+  const bool stands = character_ == foreground.character && characterImage->Active() && !anew;
+  engine::Graphic* shown = picture.empty() ? nullptr : engine::ShowPicture(*figure, picture);
+  character_ = shown ? foreground.character : 0;
+  characterImage->SetActive(shown != nullptr);
+  if (!shown) return;
+  shown->SetCatches(false);
+  LiftToFace();
+
+  const float size = foreground.characterSizeType == StoryForeground::PhoneCallSize ? kSmall : 1;
+  const engine::Colour colour = speaks ? light_ : light_ * kShade;
+  if (speaks) Object().SetLastSibling();
+  if (!stands) {
+    const Stand outside = StandOf(size, 1);
+    characterImage->Place().SetAnchored(outside.at);
+    characterImage->Place().SetScale(outside.scale);
+    shown->SetColour(colour);
+  }
+  lighting_.Kill();
+  lighting_ = engine::Tween(*shown).Colour(colour, kStep);
+  MoveTo(StandOf(speaks ? size : size * kListens, 0), stands ? kStep : StoryCharacter::CHARACTER_SHOW_TIME);
+}
+
+void StoryCharacterUI::Hide() {
+  if (character_ == 0) return;
+  character_ = 0;
+  SetTalking(false);
+  MoveTo(StandOf(1, 1), StoryCharacter::CHARACTER_HIDE_TIME);
+  moving_.OnDone([this] { characterImage->SetActive(false); });
+}
+
+void StoryCharacterUI::SetTalking(bool talking) {
+  if (auto* person = figure->Get<engine::Person>()) person->SetTalking(talking);
+}
+
+}  // namespace game

@@ -1,0 +1,170 @@
+#include "game/story/elements/StoryDialogUI.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/anim/Tween.h"
+#include "engine/draw/TextStyles.h"
+
+namespace game {
+namespace {
+
+using engine::Ease;
+
+constexpr float kClosedHeight = 100, kRoundText = 98, kRoundTip = 17;
+/// The plate: its distance from the edge and the top of the box, and around the name.
+constexpr engine::Vec2 kPlateAt{24, -21.1f};
+constexpr float kLeastName = 52, kRoundName = 32;
+/// The shadow of a name plate is its colour in the dusk.
+constexpr engine::Colour kDusk = *engine::Colour::Parse("#3B1D2A");
+
+}  // namespace
+
+void StoryDialogUI::OnCreated() {
+  // Its lower edge stays where it is.
+  engine::Place& place = bgImg->Object().Place();
+  const engine::Vec2 low = place.OffsetMin(), high = place.OffsetMax();
+  place.SetPivot({0.5f, 0});
+  place.SetOffsets(low, high);
+  rest_ = place.Anchored();
+  for (engine::Graphic* graphic : bgImg->Object().GetBelow<engine::Graphic>(engine::SceneObject::Hidden::Include)) {
+    graphic->SetCatches(false);
+  }
+  bgImg->Object().SetActive(false);
+}
+
+void StoryDialogUI::ShowLooks(const StoryDialog& dialog, const StoryCharacter* speaker) {
+  if (dialog.type == StoryDialog::None) return;
+  const engine::Image& usual = dialog.type == StoryDialog::Speaking   ? *speakDialogSprite
+                               : dialog.type == StoryDialog::Thinking ? *thinkDialogSprite
+                                                                      : *narratorDialogSprite;
+  bgImg->SetSprite(usual.Sprite());
+  if (dialog.changeDialogBackground && !dialog.dialogBackgroundSprite.empty()) {
+    bgImg->SetPicture(dialog.dialogBackgroundSprite);
+  }
+  const bool dark = &usual == narratorDialogSprite.Get();
+  content->Text().SetColour(engine::TextStyles::Instance().Find(dark ? "speech-night" : "speech", "rose", 0).colour);
+  const bool named = dialog.type != StoryDialog::Narrator;
+  nameBg->Object().SetActive(named);
+  characterName->SetText(named && speaker ? speaker->LocalizationCharacterName() : "");
+  if (named && dialog.changeDialogBackground && !dialog.dialogNameBgSprite.empty()) {
+    nameBg->SetPicture(dialog.dialogNameBgSprite);
+  }
+  const auto colour = speaker ? engine::Colour::Parse(speaker->plateColour) : std::nullopt;
+  if (colour) nameBg->SetMarks({*colour, engine::Mix(*colour, kDusk, 0.5f)});
+  nameBg->Object().Place().SetWidth(std::max(kLeastName, characterName->PreferredSize(0).x) + kRoundName);
+}
+
+/// The box points at whoever speaks; the plate is on the other side.
+void StoryDialogUI::SetSide(StoryTalk::Position position) {
+  const bool left = position == StoryTalk::Left;
+  bgImg->SetMirrored(!left);
+  const engine::Vec2 corner{left ? 1.0f : 0.0f, 1};
+  engine::Place& plate = nameBg->Object().Place();
+  const engine::Vec2 size = plate.Size();
+  plate.SetAnchors(corner, corner);
+  plate.SetPivot(corner);
+  plate.SetSize(size);
+  plate.SetAnchored({left ? -kPlateAt.x : kPlateAt.x, kPlateAt.y});
+}
+
+float StoryDialogUI::HeightFor(const std::string& text) const {
+  const engine::Label& letters = content->Text();
+  const float width = letters.Object().Place().Width();
+  return engine::TextLayout::PreferredSize(text, letters.Style(), width).y + kRoundText +
+         (hasSelections_ ? 0 : kRoundTip);
+}
+
+void StoryDialogUI::ShowContent(const StoryDialog& dialog, const StoryCharacter* speaker, StoryTalk::Position position,
+                                bool withShowingAnimation, bool hasSelections, std::function<void()> endAction) {
+  hasSelections_ = hasSelections;
+  tip_ = dialog.tapToContinueTipsType;
+  text_ = dialog.LocalizationText();
+  endAction_ = std::move(endAction);
+  typing_ = false;
+  engine::Place& place = bgImg->Object().Place();
+  bgImg->Object().SetActive(true);
+  ShowTapTip(false);
+  place.SetAnchored(rest_ + engine::Vec2{0, dialog.positionVerticalOffset});
+  ShowLooks(dialog, speaker);
+  SetSide(position);
+  content->ClearText();
+  content->SetAlpha(1);
+  panel_.Kill();
+  const float height = HeightFor(text_);
+  if (!withShowingAnimation) {
+    for (engine::Graphic* part :
+         {static_cast<engine::Graphic*>(bgImg.Get()), static_cast<engine::Graphic*>(nameBg.Get()),
+          static_cast<engine::Graphic*>(characterName.Get())}) {
+      part->SetAlpha(1);
+    }
+    place.SetHeight(height);
+    return StartTyping();
+  }
+  constexpr float kFade = 0.3f, kGrow = 0.2f;
+  place.SetHeight(kClosedHeight);
+  bgImg->SetAlpha(0);
+  nameBg->SetAlpha(0);
+  characterName->SetAlpha(0);
+  engine::Sequence opening(*this);
+  opening.Append(engine::Tween(*bgImg).Alpha(1, kFade).Ease(Ease::InOutCubic))
+      .Join(engine::Tween(*nameBg).Alpha(1, kFade).Ease(Ease::InOutCubic))
+      .Join(engine::Tween(*characterName).Alpha(1, kFade).Ease(Ease::InOutCubic))
+      .Append(engine::Tween(*bgImg).Height(height, kGrow).Ease(Ease::InOutCubic))
+      .OnDone([this] { StartTyping(); });
+  panel_ = opening;
+}
+
+void StoryDialogUI::StartTyping() {
+  typing_ = true;
+  content->ShowText(
+      text_, [this] { OnTypingFinished(); }, true);
+}
+
+void StoryDialogUI::OnTypingFinished() {
+  typing_ = false;
+  ShowTapTip(true);
+  if (const auto endAction = std::exchange(endAction_, nullptr)) endAction();
+}
+
+bool StoryDialogUI::OnClick() {
+  if (!typing_ || !endAction_) return false;
+  content->ShowText(
+      text_, [this] { OnTypingFinished(); }, false);
+  return true;
+}
+
+void StoryDialogUI::ShowTapTip(bool show) {
+  constexpr float kOut = -35, kIn = -30, kHalf = 0.5f;
+  bounce_.Kill();
+  const bool shows = show && !hasSelections_;
+  const bool icon = tip_ == StoryDialog::TapToContinueTipsTypeIcon;
+  SkipIconBtn->Object().SetActive(shows && icon);
+  SkipTextBtn->Object().SetActive(shows && !icon);
+  if (!shows || !icon) return;
+  engine::Place& place = SkipIconBtn->Object().Place();
+  place.SetAnchored({kOut, place.Anchored().y});
+  bounce_ = engine::Tween(*SkipIconBtn).AnchoredX(kIn, kHalf).Loops(-1, engine::Loop::ThereAndBack);
+}
+
+void StoryDialogUI::HideContent() {
+  if (!bgImg->Object().Active()) return;
+  typing_ = false;
+  endAction_ = nullptr;
+  content->Stop();
+  ShowTapTip(false);
+  panel_.Kill();
+  engine::Sequence closing(*this);
+  closing.At(0, engine::Tween(*content).Alpha(0, 0.3f).Ease(Ease::InOutCubic))
+      .At(0.1f, engine::Tween(*bgImg).Height(kClosedHeight, 0.3f))
+      .At(0.2f, engine::Tween(*bgImg).Alpha(0, 0.2f).Ease(Ease::InOutCubic))
+      .At(0.2f, engine::Tween(*nameBg).Alpha(0, 0.2f).Ease(Ease::InOutCubic))
+      .At(0.2f, engine::Tween(*characterName).Alpha(0, 0.2f).Ease(Ease::InOutCubic))
+      .OnDone([this] {
+        content->ClearText();
+        bgImg->Object().SetActive(false);
+      });
+  panel_ = closing;
+}
+
+}  // namespace game

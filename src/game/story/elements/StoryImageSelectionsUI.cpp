@@ -1,0 +1,98 @@
+#include "game/story/elements/StoryImageSelectionsUI.h"
+
+#include <algorithm>
+#include <stdexcept>
+#include <utility>
+
+#include "engine/anim/LivePictures.h"
+#include "engine/input/Input.h"
+#include "engine/scene/Timers.h"
+#include "game/story/elements/FadeAll.h"
+#include "game/story/player/StoryTalkUI.h"
+#include "game/ui/UIExtension.h"
+
+namespace game {
+
+void StoryImageSelectionUI::Init(const StoryImageSelection& selection, std::function<void()> clickAction) {
+  engine::ShowPicture(*Icon, selection.Icon);
+  Desc->SetText(selection.LocalizationDesc());
+  clickAction_ = std::move(clickAction);
+  SetSelected(false);
+}
+
+void StoryImageSelectionsUI::StartPrefab(const StoryTalk& storyTalk, std::function<void()> endAction) {
+  const auto& data = storyTalk.foreground->prefabData.imageSelections;
+  if (!data) throw std::invalid_argument("Prefab Data格式不对，应该使用Image Selections");
+  if (data->Selections.empty()) throw std::invalid_argument("Image Selections内的selections列表不能为空");
+  selections_ = data->Selections;
+  endAction_ = std::move(endAction);
+  engine::ShowPicture(*Img, data->DefaultSprite);
+  ConfirmBtn->Object().SetActive(false);
+  ParticleObj->SetActive(false);
+  const int count = static_cast<int>(selections_.size());
+  UIExtension::ResumeChildren(count, SelectionPrefab->Object(), *SelectionsHGroup,
+                              [this](int index, engine::SceneObject& object) {
+                                auto& choice = *object.Get<StoryImageSelectionUI>();
+                                choice.Init(selections_[index], [this, index] { OnClickSelections(index); });
+                                choiceUIs_.emplace_back(choice);
+                              });
+  FadeIn(*SelectionsBanner).Ease(engine::Ease::InOutCubic);
+}
+
+void StoryImageSelectionsUI::OnClickSelections(int index) {
+  if (!endAction_) return;
+  UIExtension::PlayClickSound();
+  chosen_ = index;
+  engine::ShowPicture(*Img, selections_[index].Image);
+  for (int i = 0; i < std::ssize(choiceUIs_); ++i) choiceUIs_[i]->SetSelected(i == index);
+  ConfirmBtn->Object().SetActive(true);
+}
+
+void StoryImageSelectionsUI::OnConfirmBtnClick() {
+  if (chosen_ == kNone || !endAction_) return;
+  for (const auto& choice : choiceUIs_) choice->SetSelected(false);
+  Celebrate();
+  FadeAll(*SelectionsBanner, 0).Ease(engine::Ease::InOutCubic).OnDone([this] { SelectionsBanner->SetActive(false); });
+  engine::Timers::Instance().After(Object(), Enjoyment(), [this, endAction = std::exchange(endAction_, nullptr)] {
+    TalkUI->SetNextTalk(selections_[chosen_].nextTalk);
+    endAction();
+  });
+}
+
+void StoryImageSelectionsUI::Celebrate() {
+  constexpr float kTurn = 90, kSeconds = 3;
+  ParticleObj->SetActive(true);
+  FadeIn(*ParticleObj);
+  engine::Tween(*ParticleObj).Turn(kTurn, kSeconds).Ease(engine::Ease::Linear);
+}
+
+void StorySpecialImageSelectionsUI::StartPrefab(const StoryTalk& storyTalk, std::function<void()> endAction) {
+  StoryImageSelectionsUI::StartPrefab(storyTalk, std::move(endAction));
+  DescPanel->SetActive(false);
+  UIExtension::ResumeChildren(static_cast<int>(Selections().size()), *SelectImgCell, *ScrollContent,
+                              [this](int index, engine::SceneObject& cell) {
+                                engine::ShowPicture(*cell.Find("ContenImage"), Selections()[index].Image);
+                              });
+}
+
+void StorySpecialImageSelectionsUI::OnClickSelections(int index) {
+  constexpr float kSeconds = 0.5f;
+  currentIndex_ = index;
+  const float width = SelectImgCell->Place().Width();
+  engine::Tween(*ScrollContent).AnchoredX(-width * static_cast<float>(index), kSeconds);
+  DescText->SetText(Selections()[index].LocalizationDesc());
+  DescPanel->SetActive(true);
+  StoryImageSelectionsUI::OnClickSelections(index);
+}
+
+void StorySpecialImageSelectionsUI::OnFrame(float) {
+  constexpr float kSwipe = 10;
+  const engine::Input& input = engine::Input::Instance();
+  if (input.Down()) swipeStart_ = input.Position().x;
+  if (!input.Up()) return;
+  const float way = input.Position().x - swipeStart_;
+  const int step = way >= kSwipe ? -1 : way <= -kSwipe ? 1 : 0;
+  OnClickSelections(std::clamp(currentIndex_ + step, 0, static_cast<int>(Selections().size()) - 1));
+}
+
+}  // namespace game

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "game/story/elements/StoryPrefabUI.h"
+#include "game/story/elements/Typewriter.h"
+
+namespace game {
+
+/// Nobody's words over the whole page. A tap completes them, the next ends the talk.
+class StoryNarattorUI : public StoryPrefabUI {
+  PARTS((Typewriter, typewriter))
+
+ public:
+  void StartPrefab(const StoryTalk& storyTalk, std::function<void()> endAction) override;
+  void EndPrefab(std::function<void()> endCompletedAction) override;
+  void PlayOn(float seconds) override;
+
+ protected:
+  bool OnClick() override;
+
+ private:
+  std::string content_;
+  std::function<void()> endAction_;
+  bool autoEnds_ = false;
+  float read_ = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/ui/graphics/Label.h"
+#include "game/story/elements/StoryPrefabUI.h"
+
+namespace game {
+
+/// A telephone that shakes, lights up and has a message.
+class StoryPhoneShakeUI : public StoryPrefabUI {
+  PARTS((engine::SceneObject, Phone), (engine::SceneObject, screen), (engine::SceneObject, msgBubble),
+        (engine::Label, dateText), (engine::Label, timeText))
+
+ public:
+  void OnFirstFrame() override;
+  void StartPrefab(const StoryTalk& storyTalk, std::function<void()> endAction) override;
+  void EndPrefab(std::function<void()> endCompletedAction) override { endCompletedAction(); }
+
+ private:
+  void ShowBubble();
+
+  std::function<void()> endAction_;
+};
+
+}  // namespace game

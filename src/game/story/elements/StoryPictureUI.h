@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+
+#include "engine/anim/Tween.h"
+#include "engine/ui/layout/Binding.h"
+
+namespace game {
+
+/// A picture that is held up to the reader while others talk about it.
+class StoryPictureUI : public engine::Component {
+  PARTS((engine::SceneObject, frame), (engine::SceneObject, picture))
+
+ public:
+  /// "" for none.
+  void Show(const std::string& name);
+
+ private:
+  std::string name_;
+  engine::TweenHandle moving_;
+};
+
+}  // namespace game

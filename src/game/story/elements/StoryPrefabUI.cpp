@@ -1,0 +1,43 @@
+#include "game/story/elements/StoryPrefabUI.h"
+
+#include <map>
+#include <stdexcept>
+
+#include "engine/ui/layout/Layouts.h"
+#include "game/story/elements/StoryImageSelectionsUI.h"
+#include "game/story/elements/StoryNarattorUI.h"
+#include "game/story/elements/StoryPhoneShakeUI.h"
+#include "game/story/elements/messages/StoryMessageTalkUI.h"
+#include "game/story/elements/messages/StoryMessageUI.h"
+#include "game/story/player/StoryTalkUI.h"
+
+namespace game {
+namespace {
+
+template <class T>
+std::unique_ptr<engine::SceneObject> MakeAs(const std::string& name) {
+  return engine::Layouts::Instance().Make<T>(name);
+}
+
+}  // namespace
+
+std::unique_ptr<engine::SceneObject> StoryPrefabUI::Make(const std::string& name) {
+  static const std::map<std::string, std::unique_ptr<engine::SceneObject> (*)(const std::string&)> kKinds = {
+      {"StoryMessageUI", MakeAs<StoryMessageUI>},
+      {"StoryInsChatUI", MakeAs<StoryInsChatUI>},
+      {"StoryMessageTalkUI", MakeAs<StoryMessageTalkUI>},
+      {"StoryNarattorUI", MakeAs<StoryNarattorUI>},
+      {"StoryImageSelectionsUI", MakeAs<StoryImageSelectionsUI>},
+      {"StorySpecialImageSelectionsUI", MakeAs<StorySpecialImageSelectionsUI>},
+      {"StoryPhoneShakeUI", MakeAs<StoryPhoneShakeUI>},
+  };
+  const auto kind = kKinds.find(name);
+  if (kind == kKinds.end()) throw std::invalid_argument("a story has no screen \"" + name + "\"");
+  return kind->second(name);
+}
+
+void StoryPrefabUI::SetTalkUI(StoryTalkUI& talkUI) {
+  TalkUI = talkUI;
+}
+
+}  // namespace game

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string_view>
+
+#include "engine/anim/Tween.h"
+#include "engine/ui/graphics/Label.h"
+#include "engine/ui/layout/Binding.h"
+
+namespace game {
+
+/// The words that fly up after a paid answer.
+class StorySelectionResultUI : public engine::Component {
+  PARTS((engine::Label, resultText))
+
+ public:
+  void ShowText(std::string_view content);
+
+ private:
+  engine::TweenHandle showing_;
+};
+
+}  // namespace game

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+
+#include "engine/anim/Tween.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Label.h"
+#include "engine/ui/layout/Binding.h"
+#include "game/story/script/StoryTalk.h"
+
+namespace game {
+
+/// An answer to choose. A paid one takes its gems, bursts, and only then counts.
+class StorySelectionUI : public engine::Component {
+  PARTS((engine::Label, Text), (engine::Optional<engine::Label>, CostTxt),
+        (engine::Optional<engine::SceneObject>, effectClick))
+
+ public:
+  /// All answers of a talk share `taken`: the first press that counts closes them all. `clickAction` hears whether it
+  /// was paid.
+  void SetSelection(const StorySelection& selection, std::shared_ptr<bool> taken,
+                    std::function<void(const StorySelection&, bool)> clickAction);
+  void Show();
+  void Hide();
+
+ private:
+  void Press();
+  bool Pay() const;
+  void Burst();
+  void Fade(float to);
+
+  StorySelection selection_;
+  std::shared_ptr<bool> taken_;
+  std::function<void(const StorySelection&, bool)> clickAction_;
+  engine::TweenHandle fading_;
+};
+
+}  // namespace game

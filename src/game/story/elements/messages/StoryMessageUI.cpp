@@ -1,0 +1,116 @@
+#include "game/story/elements/messages/StoryMessageUI.h"
+
+#include <stdexcept>
+#include <utility>
+
+#include "engine/anim/LivePictures.h"
+#include "engine/anim/Sequence.h"
+#include "game/story/elements/FadeAll.h"
+#include "game/story/elements/messages/PhoneShake.h"
+#include "game/ui/UIExtension.h"
+
+namespace game {
+
+void StoryMessageUI::StartPrefab(const StoryTalk& storyTalk, std::function<void()> endAction) {
+  const auto& message = storyTalk.foreground->prefabData.message;
+  if (!message) throw std::invalid_argument("该Talk的prefab data不能为空，且必须是Story Message格式");
+  message_ = *message;
+  endAction_ = std::move(endAction);
+  SetStatus(message_.skipReceiveMsgPart ? MsgStatus::Talk : MsgStatus::Receive);
+}
+
+void StoryMessageUI::SetStatus(MsgStatus status) {
+  if (status == status_) return;
+  const MsgStatus before = std::exchange(status_, status);
+  read_ = 0;
+  switch (status) {
+    case MsgStatus::Receive:
+      return ShowLockScreen();
+    case MsgStatus::Talk:
+      if (before != MsgStatus::Receive) return OpenTalk();
+      FadeAll(*ReceivePart, 0).OnDone([this] { OpenTalk(); });
+      return;
+    case MsgStatus::End:
+      if (const auto endAction = std::exchange(endAction_, nullptr)) endAction();
+      return;
+    case MsgStatus::Start:
+      return;
+  }
+}
+
+void StoryMessageUI::ShowLockScreen() {
+  constexpr float kAroundText = 52;
+  ReceivePart->SetActive(true);
+  TalkPart->SetActive(false);
+  if (!message_.phoneBackgroundImg.empty()) engine::ShowPicture(*PhoneBg, message_.phoneBackgroundImg);
+  TimeText->SetText(message_.time);
+  DateText->SetText(message_.date);
+  const StoryMessageTalk& talk = message_.highlightTalk;
+  BubbleName->SetText(SenderLine(talk));
+  BubbleContent->SetText(talk.LocalizationContent());
+  if (BubbleAvatar) engine::ShowPicture(*BubbleAvatar, talk.avatar);
+  const float width = BubbleContent->Object().Place().Width();
+  MsgBubbleRect->Place().SetHeight(
+      engine::TextLayout::PreferredSize(BubbleContent->Text(), BubbleContent->Style(), width).y + kAroundText);
+  MsgBubbleRect->SetActive(false);
+  receiveMsgBtn->Object().SetActive(false);
+  Start(Receive());
+}
+
+engine::Routine StoryMessageUI::Receive() {
+  constexpr float kFade = 0.5f, kAfterShake = 0.1f;
+  constexpr double kBeforeBubble = 1;
+  engine::Sequence intro(*this);
+  intro.Append(FadeIn(*PhoneHold, kFade));
+  if (message_.shakePhone) {
+    AppendPhoneShakes(intro, *PhoneHold);
+    intro.Wait(kAfterShake);
+  }
+  co_await engine::Until([&] { return !intro.Running(); });
+  co_await engine::Seconds(kBeforeBubble);
+  co_await ShowBubble();
+}
+
+engine::Routine StoryMessageUI::ShowBubble() {
+  constexpr float kSeconds = 0.3f;
+  constexpr double kBeforeButton = 1, kBeforeTalk = 2;
+  engine::Place& bubble = MsgBubbleRect->Place();
+  const engine::Vec2 goal = bubble.World();
+  MsgBubbleRect->SetActive(true);
+  bubble.SetWorld(BubbleFrom->Place().World());
+  engine::Tween(*MsgBubbleRect).World(goal, kSeconds);
+  FadeIn(*MsgBubbleRect);
+  co_await engine::Seconds(kSeconds + (message_.showReceiveMsgButton ? kBeforeButton : kBeforeTalk));
+  if (!message_.showReceiveMsgButton) {
+    SetStatus(MsgStatus::Talk);
+    co_return;
+  }
+  receiveMsgBtnText->SetText(message_.ReceiveMsgLocalizationBtnText());
+  receiveMsgBtn->Object().SetActive(true);
+  FadeIn(receiveMsgBtn->Object());
+  UIExtension::AddClickListener(*receiveMsgBtn, [this] { SetStatus(MsgStatus::Talk); });
+}
+
+void StoryMessageUI::OpenTalk() {
+  ReceivePart->SetActive(false);
+  TalkPart->SetActive(true);
+  ContentUI->Init(message_);
+  FadeIn(*TalkPart).OnDone([this] { ContentUI->StartPlay([this] { SetStatus(MsgStatus::End); }); });
+}
+
+/// Looks at what there is for a moment, then presses the button that waits.
+void StoryMessageUI::PlayOn(float seconds) {
+  constexpr float kPatience = 1.5f;
+  const bool locked = status_ == MsgStatus::Receive;
+  engine::Button* button = locked ? receiveMsgBtn.Get() : ContentUI->ClosingButton();
+  if (!button || !button->Object().ActiveInTree()) return;
+  read_ += seconds;
+  if (read_ > kPatience) button->Click();
+}
+
+void StoryMessageUI::EndPrefab(std::function<void()> endCompletedAction) {
+  StopAll();
+  FadeAll(Object(), 0).OnDone(std::move(endCompletedAction));
+}
+
+}  // namespace game

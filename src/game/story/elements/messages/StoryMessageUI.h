@@ -1,0 +1,51 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/ui/controls/Button.h"
+#include "game/story/elements/StoryPrefabUI.h"
+#include "game/story/elements/messages/StoryMsgContentUI.h"
+
+namespace game {
+
+/// A telephone that lights up with a message, then the conversation.
+class StoryMessageUI : public StoryPrefabUI {
+  PARTS((engine::SceneObject, ReceivePart), (engine::SceneObject, PhoneHold), (engine::SceneObject, PhoneBg),
+        (engine::Label, TimeText), (engine::Label, DateText), (engine::SceneObject, MsgBubbleRect),
+        (engine::Label, BubbleName), (engine::Optional<engine::SceneObject>, BubbleAvatar),
+        (engine::Label, BubbleContent), (engine::SceneObject, BubbleFrom), (engine::Button, receiveMsgBtn),
+        (engine::Label, receiveMsgBtnText), (engine::SceneObject, TalkPart), (StoryMsgContentUI, ContentUI))
+
+ public:
+  void StartPrefab(const StoryTalk& storyTalk, std::function<void()> endAction) override;
+  void EndPrefab(std::function<void()> endCompletedAction) override;
+  void PlayOn(float seconds) override;
+
+ protected:
+  /// Whom the note on the locked telephone names.
+  virtual std::string SenderLine(const StoryMessageTalk& talk) const { return talk.LocalizationName(); }
+
+ private:
+  enum class MsgStatus { Start, Receive, Talk, End };
+  void SetStatus(MsgStatus status);
+  void ShowLockScreen();
+  engine::Routine Receive();
+  engine::Routine ShowBubble();
+  void OpenTalk();
+
+  MsgStatus status_ = MsgStatus::Start;
+  StoryMessage message_;
+  std::function<void()> endAction_;
+  float read_ = 0;
+};
+
+/// The same in the town's chat: the note also says to whom.
+class StoryInsChatUI : public StoryMessageUI {
+ protected:
+  std::string SenderLine(const StoryMessageTalk& talk) const override {
+    return "[" + talk.LocalizationTargetName() + "] " + talk.LocalizationName();
+  }
+};
+
+}  // namespace game

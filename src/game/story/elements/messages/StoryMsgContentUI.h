@@ -1,0 +1,34 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "engine/ui/controls/Button.h"
+#include "game/story/elements/messages/StoryMsgTalkUI.h"
+
+namespace game {
+
+/// An open conversation, which comes message by message.
+class StoryMsgContentUI : public engine::Component {
+  PARTS((engine::Label, NameTxt), (engine::Optional<engine::Label>, AccountTxt), (engine::SceneObject, AvatarImg),
+        (engine::Optional<engine::Label>, Clock), (engine::Label, ButtonText), (engine::Button, ConfirmBtn),
+        (StoryMsgTalkUI, OpponentMsgPrefab), (StoryMsgTalkUI, MyMsgPrefab), (engine::SceneObject, TalkListContentRect),
+        (engine::SceneObject, TalkListViewRect))
+
+ public:
+  void Init(const StoryMessage& message);
+  /// `endAction` is called when the closing button is pressed, or after the last message where there is none.
+  void StartPlay(std::function<void()> endAction);
+  engine::Button* ClosingButton() const { return ConfirmBtn->Object().Active() ? ConfirmBtn.Get() : nullptr; }
+
+ private:
+  engine::Routine Play();
+  /// Makes room for a message that is not to be seen yet.
+  float ScrollTo(const StoryMsgTalkUI& talk);
+
+  StoryMessage message_;
+  std::vector<engine::Ref<StoryMsgTalkUI>> talkUIs_;
+  std::function<void()> endAction_;
+};
+
+}  // namespace game

@@ -1,0 +1,79 @@
+#include "game/story/pendants/StoryPhoneCallUI.h"
+
+#include "engine/anim/LivePictures.h"
+#include "engine/anim/Tween.h"
+#include "engine/anim/person/Person.h"
+#include "game/story/elements/FadeAll.h"
+#include "game/story/player/StoryTalkUI.h"
+#include "game/ui/UIExtension.h"
+
+namespace game {
+namespace {
+
+constexpr float kIconOffset = 54, kHungUp = 135;
+
+void SetX(engine::SceneObject& object, float x) {
+  object.Place().SetAnchored({x, object.Place().Anchored().y});
+}
+
+}  // namespace
+
+void StoryPhoneCallUI::OnInit(const StoryPendant& pendant, StoryTalkUI& talkUI) {
+  StoryPendantUI::OnInit(pendant, talkUI);
+  call_ = *pendant.phoneCall;
+  if (!call_.phoneBg.empty()) engine::ShowPicture(*phoneBgImg, call_.phoneBg);
+  engine::ShowPicture(*avatarImg, call_.characterAvatar);
+  nameTxt->SetText(call_.LocalizationCharacterName());
+  const bool rings = call_.phoneCallType == StoryPhoneCall::ReceiveCall;
+  status_ = rings ? Status::Receiving : Status::Sending;
+  rightIcon->SetActive(rings);
+  if (rightText) rightText->SetActive(rings);
+  if (leftText) leftText->SetActive(rings);
+  SetX(*leftIcon, rings ? -kIconOffset : 0);
+  SetX(*rightIcon, kIconOffset);
+  rightIcon->Place().SetTurn(kHungUp);
+  rightRejectImg->SetAlpha(0);
+  rightReceiveImg->SetAlpha(1);
+  btn->SetInteractable(false);
+  canvasGroup->SetAlpha(0);
+  canvasGroup->SetTakesHits(call_.firstTalkClickable);
+}
+
+void StoryPhoneCallUI::OnEnterTalk(const StoryTalk& talk) {
+  Follow(talk);
+  if (++talkIndex_ > 1) return Answer();
+  engine::Tween(*canvasGroup).Alpha(1, 0.3f).OnDone([this] {
+    btn->SetInteractable(true);
+    UIExtension::AddClickListener(*btn, [this] {
+      if (status_ == Status::Talking || !btn->Interactable()) return;
+      btn->SetInteractable(false);
+      TalkUI().EndCurrentTalk();
+    });
+  });
+}
+
+void StoryPhoneCallUI::Answer() {
+  constexpr float kSeconds = 0.5f;
+  const Status before = std::exchange(status_, Status::Talking);
+  canvasGroup->SetTakesHits(false);
+  if (before != Status::Receiving) return;
+  for (const auto& text : {leftText, rightText}) {
+    if (text) FadeAll(*text, 0, kSeconds);
+  }
+  FadeAll(*leftIcon, 0, kSeconds).OnDone([this] { leftIcon->SetActive(false); });
+  engine::Tween(*rightIcon).Turn(0, kSeconds).Ease(engine::Ease::Linear);
+  engine::Tween(*rightIcon).AnchoredX(0, kSeconds).Ease(engine::Ease::InOutCircular);
+  engine::Tween(*rightReceiveImg).Alpha(0, kSeconds).Ease(engine::Ease::Linear);
+  engine::Tween(*rightRejectImg).Alpha(1, kSeconds).Ease(engine::Ease::Linear);
+}
+
+/// Whoever is on the telephone talks there.
+void StoryPhoneCallUI::Follow(const StoryTalk& talk) const {
+  if (auto* person = avatarImg->Get<engine::Person>()) person->SetTalking(talk.Speaker() == call_.character);
+}
+
+void StoryPhoneCallUI::OnLeaveTalk(const StoryTalk& talk) {
+  if (talk.hideAfterClosePendant || talkIndex_ >= call_.talkNum) Close();
+}
+
+}  // namespace game

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/ui/Group.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/graphics/Label.h"
+#include "game/story/pendants/StoryPendantUI.h"
+
+namespace game {
+
+/// A telephone call: it rings for the first talk and is heard in the others.
+class StoryPhoneCallUI : public StoryPendantUI {
+  PARTS((engine::SceneObject, phoneBgImg), (engine::SceneObject, avatarImg), (engine::Label, nameTxt),
+        (engine::SceneObject, leftIcon), (engine::SceneObject, rightIcon), (engine::SceneObject, leftRejectImg),
+        (engine::Group, rightRejectImg), (engine::Group, rightReceiveImg), (engine::Button, btn),
+        (engine::Group, canvasGroup), (engine::Optional<engine::SceneObject>, leftText),
+        (engine::Optional<engine::SceneObject>, rightText))
+
+ public:
+  void OnInit(const StoryPendant& pendant, StoryTalkUI& talkUI) override;
+  void OnEnterTalk(const StoryTalk& talk) override;
+  void OnLeaveTalk(const StoryTalk& talk) override;
+  /// Talks that were entered.
+  int CurrentTalkIndex() const { return talkIndex_; }
+
+ private:
+  enum class Status { Receiving, Sending, Talking };
+  void Answer();
+  void Follow(const StoryTalk& talk) const;
+
+  StoryPhoneCall call_;
+  Status status_ = Status::Receiving;
+  int talkIndex_ = 0;
+};
+
+}  // namespace game

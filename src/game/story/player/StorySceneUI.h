@@ -1,0 +1,48 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/anim/Sequence.h"
+#include "engine/sound/AudioSource.h"
+#include "game/story/player/StoryTalkUI.h"
+
+namespace game {
+
+/// Shows a scene, with its place and its music, and plays its talks.
+class StorySceneUI : public StoryUI {
+  PARTS((engine::Scenery, background), (StoryTalkUI, talkUI), (engine::AudioSource, bgm), (engine::AudioSource, oldBgm))
+
+ public:
+  void OnCreated() override;
+  void SetPart(StoryPart& part) { talkUI->SetPart(part); }
+  /// From the first talk, or from `firstTalk`. `nextScene` may be none. `endAction` hears where the part goes on;
+  /// without a scene with the next one.
+  void Play(StoryScene& scene, const StoryScene* nextScene, int firstTalk, StoryTalkUI::EndAction endAction);
+  void StopBgm();
+  /// From 0.
+  int CurrTalkIndex() const { return talkIndex_; }
+
+ private:
+  /// Where the place lies, and how large.
+  struct View {
+    engine::Vec2 at;
+    float scale;
+  };
+  View ViewOf(float side, float closeness, engine::Vec2 pivot, float offsetRatio) const;
+  void ShowPlace();
+  void PlayBgm();
+  void MoveBackground(const StoryTalk& talk);
+  engine::Routine Begin(int firstTalk);
+  void PlayCurrentTalk();
+  void OnTalkEnded(const StorySceneAndTalk& target);
+  void FinishScene(const StorySceneAndTalk& target);
+
+  StoryScene* scene_ = nullptr;
+  const StoryScene* nextScene_ = nullptr;
+  const StoryTalk* lastTalk_ = nullptr;
+  int talkIndex_ = 0;
+  StoryTalkUI::EndAction endAction_;
+  engine::TweenHandle view_;
+};
+
+}  // namespace game

@@ -1,0 +1,55 @@
+#include "game/story/player/StorySkipButton.h"
+
+#include "engine/store/Preferences.h"
+#include "game/analytics/events/StoryEvents.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/core/services/EventManager.h"
+#include "game/player/days/UserLTManager.h"
+#include "game/story/player/StorySkipHintDialog.h"
+#include "game/ui/UIExtension.h"
+
+namespace game {
+namespace {
+
+constexpr auto kAsked = "has_shown_story_skip_hint_dlg";
+
+bool Offered() {
+  constexpr int kFromSecondDay = 1;
+  const int group = ABTestHelper::Instance().StorySkip();
+  return group >= 1 && (group != kFromSecondDay || UserLTManager::LT() > 1);
+}
+
+void Skip() {
+  EventManager::Instance().NotifyEvent(EventId::StorySkipRequested);
+}
+
+}  // namespace
+
+void StorySkipButton::OnCreated() {
+  EventManager& events = EventManager::Instance();
+  events.AddEventListener(EventId::StorySkipShown, engine::On<&StorySkipButton::OnShown>(this));
+  events.AddEventListener(EventId::StorySkipHidden, engine::On<&StorySkipButton::OnHidden>(this));
+  Object().SetActive(false);
+}
+
+void StorySkipButton::OnDestroyed() {
+  EventManager& events = EventManager::Instance();
+  events.RemoveEventListener(EventId::StorySkipShown, engine::On<&StorySkipButton::OnShown>(this));
+  events.RemoveEventListener(EventId::StorySkipHidden, engine::On<&StorySkipButton::OnHidden>(this));
+}
+
+void StorySkipButton::Show(bool show) {
+  const bool shows = show && Offered();
+  if (shows && !Object().Active()) TLog::ChapterSkip("show");
+  Object().SetActive(shows);
+}
+
+void StorySkipButton::OnClick() {
+  UIExtension::PlayClickSound();
+  engine::Preferences& stored = engine::Preferences::Instance();
+  if (stored.GetInt(kAsked) > 0) return Skip();
+  stored.SetInt(kAsked, 1);
+  StorySkipHintDialog::Open(Skip);
+}
+
+}  // namespace game

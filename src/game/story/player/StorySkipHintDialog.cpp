@@ -1,0 +1,35 @@
+#include "game/story/player/StorySkipHintDialog.h"
+
+#include <memory>
+#include <utility>
+
+#include "game/analytics/events/StoryEvents.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+
+void StorySkipHintDialog::Open(std::function<void()> okClickAction) {
+  UIExtension::OpenUIForm(UIFormType::StorySkipHintDialog, std::make_shared<Data>(Data{std::move(okClickAction)}),
+                          true);
+}
+
+void StorySkipHintDialog::BeforeScaleAnimation(const engine::Value&) {
+  TLog::ChapterSkipPopup("show", "");
+}
+
+void StorySkipHintDialog::OnOkClick() {
+  if (!FirstClaim()) return;
+  const auto data = UserData().Object<Data>();
+  Close();
+  if (data && data->okClickAction) data->okClickAction();
+  TLog::ChapterSkipPopup("click", "yes");
+}
+
+void StorySkipHintDialog::Refuse() {
+  if (!FirstClaim()) return;
+  Close();
+  TLog::ChapterSkipPopup("click", "no");
+}
+
+}  // namespace game

@@ -1,0 +1,67 @@
+// Answers of the player. StoryTalkUI.h has the overview.
+#include "game/story/player/StoryTalkUI.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "game/ui/dialogs/SimpleValueAreaUI.h"
+
+namespace game {
+
+void StoryTalkUI::ShowSelections() {
+  constexpr float kGap = 2;
+  taken_ = std::make_shared<bool>(false);
+  costSelection_ = false;
+  float y = talk_->selectionsOffsetY;
+  for (StorySelection selection : talk_->selections) {
+    if (selection.Paid()) {
+      selection.diamondCost = StorySelection::kPrice;
+      selection.coinCost = 0;
+      costSelection_ = true;
+    }
+    const StorySelectionUI& original = selection.Paid() ? *costSelectionPrefab : *selectionPrefab;
+    engine::SceneObject& object = original.Object().CopyTo(*selections);
+    engine::Place& place = object.Place();
+    const engine::Vec2 size = place.Size();
+    place.SetPivot({0.5f, 1});
+    place.SetAnchors({0.5f, 0}, {0.5f, 0});
+    place.SetSize(size);
+    place.SetAnchored({0, y});
+    y -= size.y + kGap;
+    object.SetActive(true);
+    auto& ui = *object.Get<StorySelectionUI>();
+    ui.SetSelection(selection, taken_,
+                    [this](const StorySelection& taken, bool paid) { OnSelectionClicked(taken, paid); });
+    ui.Show();
+  }
+  if (costSelection_) {
+    UIExtension::OpenUIForm(UIFormType::SimpleValueAreaUI, SimpleValueAreaUI::ShowCellType::Diamond, true);
+  }
+}
+
+void StoryTalkUI::OnSelectionClicked(const StorySelection& selection, bool paid) {
+  constexpr float kAside = 87, kBelow = -16;
+  if (paid) {
+    selectionResultPos->Place().SetAnchored(
+        resultRest_ + engine::Vec2{talk_->position == StoryTalk::Left ? -kAside : kAside, kBelow});
+    selectionResultUI->ShowText(
+        StoryText(selection.selectionResultContentLocalizationId, selection.selectionResultContent));
+  }
+  if (selection.nextTalk) nextTalk_ = selection.nextTalk;
+  HideAllSelections();
+}
+
+void StoryTalkUI::HideAllSelections() {
+  if (costSelection_) UIExtension::CloseUIForm(UIFormType::SimpleValueAreaUI);
+  costSelection_ = false;
+  if (taken_) *taken_ = true;
+  for (StorySelectionUI* selection : selections->GetBelow<StorySelectionUI>()) selection->Hide();
+  Start(EndChoice());
+}
+
+engine::Routine StoryTalkUI::EndChoice() {
+  constexpr double kFade = 0.2;
+  co_await engine::Seconds(kFade);
+  selections->DestroyChildren();
+  EndTalk();
+}
+
+}  // namespace game

@@ -1,0 +1,92 @@
+// Persons seen from very near, side by side for as many talks as the script says. StoryTalkUI.h has the overview.
+#include <algorithm>
+#include <utility>
+
+#include "engine/scene/Timers.h"
+#include "engine/ui/layout/Layouts.h"
+#include "game/story/player/StoryTalkUI.h"
+#include "game/story/player/StoryUndertake.h"
+
+namespace game {
+namespace {
+
+constexpr double kLineGoes = 0.2, kPersonGoes = 0.3;
+
+}  // namespace
+
+void StoryTalkUI::BeginCloseUpTalk(const StoryTalk* lastTalk) {
+  constexpr float kAfterEntry = 0.1f;
+  SetStage();
+  const int person = talk_->Speaker();
+  const bool replay = std::exchange(talk_->Replay, false);
+  const bool enters = person && (replay || !closeUpRecords_.contains(person));
+  const bool goesOn = !replay && lastTalk && lastTalk->Is(StoryForeground::CloseUp) && lastTalk->Speaker() == person &&
+                      lastTalk->dialog && lastTalk->dialog->type != StoryDialog::None;
+  if (person) {
+    const StoryForeground& foreground = *talk_->foreground;
+    const std::string dressed = StoryUndertake::PictureOf(*part_, foreground);
+    CloseUp& closeUp = closeUpRecords_[person];
+    if (enters) {
+      if (closeUp.ui) closeUp.ui->Object().Destroy();
+      engine::SceneObject& object = closeUps->Adopt(engine::Layouts::Instance().Make<StoryCloseUpUI>("StoryCloseUpUI"));
+      closeUp = {object.Get<StoryCloseUpUI>(), foreground.closeUpLiveTime, foreground.closeUpOrder,
+                 foreground.closeUpExitAnim};
+    }
+    closeUp.ui->Show(foreground, dressed.empty() ? foreground.closeUp : dressed, enters);
+  }
+  OrderCloseUps(person);
+  if (!talk_->dialog || talk_->dialog->type == StoryDialog::None) return;
+  if (goesOn) return ShowLine(false);
+  StartTrackedRoutine(ShowLineAfter(talk_->dialog->delay + (enters ? kAfterEntry : 0)));
+}
+
+/// Who speaks stands in front and in the light, unless the script has given them all a place.
+void StoryTalkUI::OrderCloseUps(int speaker) {
+  constexpr int kInFront = 10, kBehind = 1;
+  constexpr engine::Colour kShade{0.84f, 0.84f, 0.84f, 1};
+  const engine::Colour light = room_ ? room_->PersonColour() : engine::kWhite;
+  for (const auto& [person, closeUp] : closeUpRecords_) {
+    const bool speaks = person == speaker;
+    const int order = closeUp.order > 0 ? closeUp.order : speaks ? kInFront : kBehind;
+    if (closeUp.ui) closeUp.ui->SetOrder(order, speaks || !speaker ? light : light * kShade);
+  }
+}
+
+void StoryTalkUI::EndCloseUpTalk() {
+  const StoryTalk* next = NextStaysHere() ? NextTalk() : nullptr;
+  const bool all = !next || !next->Is(StoryForeground::CloseUp);
+  std::vector<int> leaving;
+  for (auto& [person, closeUp] : closeUpRecords_) {
+    if (all || closeUp.remainLiveTime-- <= 1) leaving.push_back(person);
+  }
+  StartTrackedRoutine(CleanUpCloseUps(std::move(leaving), all || next->Speaker() != talk_->Speaker()));
+}
+
+/// A close-up without an exit of its own stays until the next talk has come, or the fade covers it.
+engine::Routine StoryTalkUI::CleanUpCloseUps(std::vector<int> leaving, bool hidesLine) {
+  if (hidesLine) {
+    dialogUI->HideContent();
+    co_await engine::Seconds(kLineGoes);
+  }
+  std::vector<engine::Ref<StoryCloseUpUI>> later;
+  bool hidden = false;
+  for (const int person : leaving) {
+    const CloseUp closeUp = closeUpRecords_[person];
+    closeUpRecords_.erase(person);
+    if (!closeUp.ui) continue;
+    if (!closeUp.exits) {
+      later.push_back(closeUp.ui);
+      continue;
+    }
+    hidden = true;
+    closeUp.ui->Hide([ui = closeUp.ui] { ui->Object().Destroy(); });
+  }
+  if (hidden) co_await engine::Seconds(kPersonGoes);
+  const float wait = SceneFadeWait();
+  for (const auto& ui : later) {
+    engine::Timers::Instance().After(ui->Object(), wait, [ui] { ui->Object().Destroy(); });
+  }
+  Finish();
+}
+
+}  // namespace game

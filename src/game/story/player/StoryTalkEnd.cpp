@@ -1,0 +1,113 @@
+// How a talk ends. StoryTalkUI.h has the overview.
+#include <utility>
+
+#include "game/analytics/events/StoryEvents.h"
+#include "game/core/services/EventManager.h"
+#include "game/story/player/StoryRecorder.h"
+#include "game/story/player/StoryTalkUI.h"
+
+namespace game {
+namespace {
+
+constexpr double kLineGoes = 0.2;
+
+}  // namespace
+
+/// Whatever ends it, and however often it is asked: once.
+void StoryTalkUI::EndTalk() {
+  if (!endAction_ || std::exchange(ending_, true)) return;
+  waitsForTap_ = false;
+  SetTalking(false);
+  if (talk_->Is(StoryForeground::Prefab)) return EndElementTalk();
+  if (talk_->Is(StoryForeground::CloseUp)) return EndCloseUpTalk();
+  if (talk_->Is(StoryForeground::Video)) {
+    Start(EndVideoTalk());
+    return;
+  }
+  StartTrackedRoutine(LeaveStage());
+}
+
+bool StoryTalkUI::NextStaysHere() const {
+  const StoryTalk* next = NextTalk();
+  return next && !next->Replay && next->TheScene == talk_->TheScene;
+}
+
+/// The line fades unless the same person, or nobody, goes on; whoever the next talk doesn't need leaves.
+engine::Routine StoryTalkUI::LeaveStage() {
+  const StoryTalk* next = NextStaysHere() ? NextTalk() : nullptr;
+  const bool goesOn = next && next->Is(StoryForeground::Character) && talk_->foreground &&
+                      next->Speaker() == talk_->Speaker() && next->dialog && talk_->dialog &&
+                      next->foreground->characterSizeType == talk_->foreground->characterSizeType;
+  if (!goesOn && talk_->dialog) {
+    dialogUI->HideContent();
+    co_await engine::Seconds(kLineGoes);
+  }
+  const bool leftLeaves = Leaves(*leftUI, StoryTalk::Left, next);
+  const bool rightLeaves = Leaves(*rightUI, StoryTalk::Right, next);
+  if (leftLeaves) leftUI->Hide();
+  if (rightLeaves) rightUI->Hide();
+  if (leftLeaves || rightLeaves) co_await engine::Seconds(StoryCharacter::CHARACTER_HIDE_TIME);
+  Finish();
+}
+
+engine::Routine StoryTalkUI::EndVideoTalk() {
+  const float wait = SceneFadeWait();
+  Finish();
+  if (wait > 0) co_await engine::Seconds(wait);
+  videoPlayer->Hide();
+}
+
+float StoryTalkUI::SceneFadeWait() const {
+  constexpr float kHalfFade = 0.3f;
+  return !nextTalk_ && nextScene_ && nextScene_->Fades() ? kHalfFade : 0;
+}
+
+void StoryTalkUI::Finish() {
+  const EndAction endAction = std::exchange(endAction_, nullptr);
+  if (!endAction) return;
+  const StoryTalk* next = NextTalk();
+  const StorySceneAndTalk place = next ? next->Place() : StorySceneAndTalk{talk_->TheScene, 0};
+  regionalLookUI->OnEndAction();
+  buttonUI->Hide();
+  NotifyPendants(false);
+  for (engine::RoutineHandle& routine : std::exchange(tracked_, {})) routine.Stop();
+  TLog::ChapterStep("click");
+  endAction(place);
+}
+
+// ---- the player wants to be elsewhere
+
+/// A way out that has begun already leads there too.
+void StoryTalkUI::GoElsewhere() {
+  waitsForTap_ = false;
+  if (Choosing()) {
+    HideAllSelections();
+  } else {
+    EndTalk();
+  }
+}
+
+void StoryTalkUI::OnSkipRequested(engine::Args&) {
+  if (!endAction_ || !talk_->HasSkipButton || Chosen()) return;
+  nextTalk_ = talk_->SkipTargetSceneAndTalk.talk;
+  TLog::ChapterSkip("click");
+  GoElsewhere();
+}
+
+void StoryTalkUI::OnAutoPlayChanged(engine::Args&) {
+  const bool isAuto = StoryConfig::Instance().Auto();
+  TLog::ChapterAutoPlay(isAuto ? "click_auto_play" : "click_auto_pause");
+  if (!isAuto || !endAction_ || !talk_->dialog) return;
+  if (waitsForTap_ || (talk_->button && !dialogUI->Typing())) {
+    StartTrackedRoutine(EndByItself(StoryConfig::ReadingSeconds(talk_->dialog->LocalizationText())));
+  }
+}
+
+void StoryTalkUI::OnJumpToTalk(engine::Args& args) {
+  if (!endAction_ || Chosen()) return;
+  nextTalk_ = args.Get<int>(0).value_or(0);
+  if (StoryTalk* next = part_->FindTalk(nextTalk_)) next->Replay = true;
+  GoElsewhere();
+}
+
+}  // namespace game

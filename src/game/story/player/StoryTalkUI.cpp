@@ -1,0 +1,181 @@
+#include "game/story/player/StoryTalkUI.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/base/run/Clock.h"
+#include "engine/store/Settings.h"
+#include "game/analytics/events/StoryEvents.h"
+#include "game/core/services/EventManager.h"
+#include "game/story/player/StoryRecorder.h"
+
+namespace game {
+
+void StoryTalkUI::OnCreated() {
+  EventManager& events = EventManager::Instance();
+  events.AddEventListener(EventId::StorySkipRequested, engine::On<&StoryTalkUI::OnSkipRequested>(this));
+  events.AddEventListener(EventId::StoryAutoPlayToggled, engine::On<&StoryTalkUI::OnAutoPlayChanged>(this));
+  events.AddEventListener(EventId::StoryTalkStopped, engine::On<&StoryTalkUI::OnJumpToTalk>(this));
+  AddChildUI(*dialogUI);
+  AddChildUI(*buttonUI);
+  leftUI->SetSide(StoryTalk::Left);
+  rightUI->SetSide(StoryTalk::Right);
+  resultRest_ = selectionResultPos->Place().Anchored();
+}
+
+void StoryTalkUI::OnDestroyed() {
+  EventManager& events = EventManager::Instance();
+  events.RemoveEventListener(EventId::StorySkipRequested, engine::On<&StoryTalkUI::OnSkipRequested>(this));
+  events.RemoveEventListener(EventId::StoryAutoPlayToggled, engine::On<&StoryTalkUI::OnAutoPlayChanged>(this));
+  events.RemoveEventListener(EventId::StoryTalkStopped, engine::On<&StoryTalkUI::OnJumpToTalk>(this));
+}
+
+void StoryTalkUI::OnFrame(float seconds) {
+  if (element_ && !ending_ && StoryConfig::Instance().Auto()) element_->PlayOn(seconds);
+}
+
+void StoryTalkUI::SetRoom(engine::Scenery& room) {
+  room_ = room;
+  frontUI->SetScenery(room);
+  leftUI->SetLight(room.PersonColour());
+  rightUI->SetLight(room.PersonColour());
+}
+
+void StoryTalkUI::StartTrackedRoutine(engine::Routine routine) {
+  tracked_.push_back(Start(std::move(routine)));
+}
+
+void StoryTalkUI::Show(StoryTalk& currentTalk, const StoryTalk* lastTalk, int nextTalk, const StoryScene* nextScene,
+                       EndAction endAction) {
+  talk_ = &currentTalk;
+  lastTalk_ = lastTalk;
+  nextTalk_ = currentTalk.nextTalk ? currentTalk.nextTalk : nextTalk;
+  nextScene_ = nextScene;
+  endAction_ = std::move(endAction);
+  waitsForTap_ = ending_ = false;
+  taken_ = nullptr;
+  StopAll();
+
+  StoryRecorder& recorder = StoryRecorder::Instance();
+  ++recorder.order;
+  recorder.talkStartTime = engine::Clock::Instance().RealTime();
+  TLog::ChapterStep("show");
+  if (recorder.order == 1) TLog::ChapterPartX();
+
+  pictureUI->Show(currentTalk.shownPicture);
+  PlayVoice();
+  regionalLookUI->Show(currentTalk, NextTalk(), nextScene);
+  NotifyPendants(true);
+  for (const StoryPendant& pendant : currentTalk.pendantList) Start(AddPendant(pendant));
+  Start(ShowForeground());
+  if (currentTalk.isAutoEnd) StartTrackedRoutine(EndByItself(currentTalk.autoEndTime));
+  if (currentTalk.button && currentTalk.button->show) StartTrackedRoutine(ShowButton());
+  EventManager::Instance().NotifyEvent(currentTalk.HasSkipButton ? EventId::StorySkipShown : EventId::StorySkipHidden);
+}
+
+engine::Routine StoryTalkUI::ShowForeground() {
+  if (!talk_->foreground) {
+    SetStage();
+    co_return;
+  }
+  const float delay = talk_->foreground->delay;
+  if (delay > 0) co_await engine::Seconds(delay);
+  switch (talk_->foreground->type) {
+    case StoryForeground::Character:
+      BeginCharacterTalk(lastTalk_);
+      break;
+    case StoryForeground::Prefab:
+      ShowElementTalk();
+      break;
+    case StoryForeground::CloseUp:
+      BeginCloseUpTalk(lastTalk_);
+      break;
+    case StoryForeground::Video:
+      ShowVideoTalk();
+      break;
+  }
+}
+
+engine::Routine StoryTalkUI::EndByItself(double seconds) {
+  co_await engine::Seconds(seconds);
+  waitsForTap_ = false;
+  EndTalk();
+}
+
+void StoryTalkUI::PlayVoice() {
+  const bool muted = engine::Settings::Instance().GetBool("Setting.SoundMuted", true);
+  if (muted || talk_->voice.empty()) return;
+  voicePlayer->SetClip(talk_->voice);
+  voicePlayer->PlayAfter(talk_->voiceDelayTime);
+}
+
+// ---- the line
+
+void StoryTalkUI::ShowLine(bool animated) {
+  SetTalking(talk_->dialog->type == StoryDialog::Speaking);
+  dialogUI->ShowContent(*talk_->dialog, part_->FindCharacter(talk_->Speaker()), talk_->position, animated,
+                        talk_->hasSelection, [this] { OnLineShown(); });
+}
+
+void StoryTalkUI::SetTalking(bool talking) {
+  for (StoryCharacterUI* side : {leftUI.Get(), rightUI.Get()}) {
+    side->SetTalking(talking && side->Character() != 0 && side->Character() == talk_->Speaker());
+  }
+  for (const auto& [person, closeUp] : closeUpRecords_) {
+    if (closeUp.ui) closeUp.ui->SetTalking(talking && person == talk_->Speaker());
+  }
+}
+
+void StoryTalkUI::OnLineShown() {
+  SetTalking(false);
+  if (talk_->hasSelection && !talk_->selections.empty()) return ShowSelections();
+  waitsForTap_ = !talk_->button;
+  if (StoryConfig::Instance().Auto()) {
+    StartTrackedRoutine(EndByItself(StoryConfig::ReadingSeconds(talk_->dialog->LocalizationText())));
+  }
+}
+
+bool StoryTalkUI::OnClick() {
+  if (!waitsForTap_ || !endAction_) return false;
+  waitsForTap_ = false;
+  EndTalk();
+  return true;
+}
+
+engine::Routine StoryTalkUI::ShowButton() {
+  const float delay = talk_->button->showDelay;
+  if (delay > 0) co_await engine::Seconds(delay);
+  buttonUI->Show(*talk_->button, [this] { EndTalk(); });
+}
+
+// ---- what hangs over the story
+
+engine::Routine StoryTalkUI::AddPendant(StoryPendant pendant) {
+  if (pendant.delay > 0) co_await engine::Seconds(pendant.delay);
+  std::unique_ptr<engine::SceneObject> made = StoryPendantUI::Make(pendant);
+  if (!made) co_return;
+  engine::SceneObject& object = pendants->Adopt(std::move(made));
+  object.Place().SetAnchored(object.Place().Anchored() + pendant.pos);
+  auto& ui = *object.Get<StoryPendantUI>();
+  pendantUIs_.emplace_back(ui);
+  ui.OnInit(pendant, *this);
+  ui.OnEnterTalk(*talk_);
+}
+
+void StoryTalkUI::NotifyPendants(bool enter) {
+  const auto present = pendantUIs_;
+  for (const auto& pendant : present) {
+    if (!pendant) continue;
+    if (enter) {
+      pendant->OnEnterTalk(*talk_);
+    } else {
+      pendant->OnLeaveTalk(*talk_);
+    }
+  }
+}
+
+void StoryTalkUI::RemovePendantUI(const StoryPendantUI& pendant) {
+  std::erase_if(pendantUIs_, [&](const auto& one) { return !one || one == &pendant; });
+}
+
+}  // namespace game

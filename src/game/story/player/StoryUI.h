@@ -1,0 +1,24 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/layout/Binding.h"
+
+namespace game {
+
+/// A layer of the story player. A tap is offered to the layers inside first, in their order, until one takes it.
+class StoryUI : public engine::Component {
+ public:
+  void AddChildUI(StoryUI& child) { children_.emplace_back(child); }
+  void RemoveChildUI(const StoryUI& child);
+  /// Whether anybody took the tap.
+  bool HandleClickEvent();
+
+ protected:
+  virtual bool OnClick() { return false; }
+
+ private:
+  std::vector<engine::Ref<StoryUI>> children_;
+};
+
+}  // namespace game

@@ -1,0 +1,69 @@
+#include "game/story/player/StoryUndertake.h"
+
+#include <algorithm>
+
+#include "engine/base/text/Text.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/saving/ProxyManager.h"
+
+namespace game {
+namespace {
+
+using Skins = std::vector<std::string>;
+
+std::string Replaced(const std::vector<StoryReplaceSkin>& replaced, const std::string& skin) {
+  const auto found = std::find_if(replaced.begin(), replaced.end(),
+                                  [&](const StoryReplaceSkin& one) { return one.originSkin == skin; });
+  return found == replaced.end() ? skin : found->replaceSkin;
+}
+
+void AddChosen(Skins& skins, const CharacterModel& look, const std::vector<StoryReplaceSkin>& replaced) {
+  for (const auto& [section, slots] : look.skins) {
+    for (const auto& [slot, path] : slots) {
+      const bool never =
+          std::find(look.needRemoveSkins.begin(), look.needRemoveSkins.end(), path) != look.needRemoveSkins.end();
+      if (!path.empty() && !never) skins.push_back(Replaced(replaced, path));
+    }
+  }
+}
+
+/// The look of the first of these chapters that has one.
+const CharacterModel* ChosenLook(const StoryForeground& foreground) {
+  if (!foreground.needUndertake || !ProxyManager::Instance().HasLoaded()) return nullptr;
+  const UserProxy& user = User();
+  if (const CharacterModel* look = user.GetCharacterModelInChapter(foreground.undertakeChapterId)) return look;
+  for (const int chapter : foreground.backupUndertakeChapterIdList) {
+    if (const CharacterModel* look = user.GetCharacterModelInChapter(chapter)) return look;
+  }
+  return nullptr;
+}
+
+}  // namespace
+
+std::string StoryUndertake::PictureOf(const StoryPart& part, const StoryForeground& foreground) {
+  const StoryCharacter* character = part.FindCharacter(foreground.character);
+  const StoryCharacter::Status* status = character ? character->FindStatus(foreground.status) : nullptr;
+  if (!status) return "";
+  const CharacterModel* look = ChosenLook(foreground);
+  if (!look) return status->statusSprite;
+  Skins skins = status->undertakeBaseSkin.empty() ? Skins() : engine::Split(status->undertakeBaseSkin, ',');
+  AddChosen(skins, *look, status->undertakeReplaceSkins);
+  skins.insert(skins.end(), status->undertakeAdditionalSkins.begin(), status->undertakeAdditionalSkins.end());
+  std::string picture = status->statusSprite;
+  for (size_t i = 0; i < skins.size(); ++i) picture += (i == 0 ? "&skins=" : ",") + skins[i];
+  return picture;
+}
+
+void StoryUndertake::Furnish(engine::Scenery& room, const StoryScene& scene) {
+  if (!scene.needUndertakeBackground || !ProxyManager::Instance().HasLoaded()) return;
+  const UserModel& user = User().Model();
+  const CharacterModel* look = user.CurrentCharacter.characID == scene.undertakeBgCharacter
+                                   ? &user.CurrentCharacter
+                                   : user.CharacterLooks.Find(engine::ToText(scene.undertakeBgCharacter));
+  Skins skins;
+  if (look) AddChosen(skins, *look, scene.undertakeBgReplaceSkins);
+  skins.insert(skins.end(), scene.undertakeBgAdditionalSkins.begin(), scene.undertakeBgAdditionalSkins.end());
+  for (const std::string& skin : skins) room.Show(skin);
+}
+
+}  // namespace game

@@ -1,0 +1,66 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/base/values/Fields.h"
+#include "game/story/script/StoryText.h"
+
+namespace game {
+
+/// What the own messages say of their way.
+enum class StoryMessageTalkStatus { None, Read, SendFailed, NotDelivered };
+
+/// One message on a telephone.
+struct StoryMessageTalk {
+  FIELDS((std::string, name), (int, nameLocalizationId), (std::string, avatar), (bool, isSelf), (std::string, content),
+         (int, contentLocalizationId), (std::string, account), (int, accountLocalizationId), (std::string, targetName),
+         (int, targetNameLocalizationId), (std::string, image), (float, contentHeight, 60), (float, contentWidth, 186),
+         (float, scrollOffset), (float, interval), (StoryMessageTalkStatus, status))
+
+  std::string LocalizationName() const { return StoryText(nameLocalizationId, name); }
+  std::string LocalizationContent() const { return StoryText(contentLocalizationId, content); }
+  std::string LocalizationAccount() const { return StoryText(accountLocalizationId, account); }
+  std::string LocalizationTargetName() const { return StoryText(targetNameLocalizationId, targetName); }
+};
+
+/// A telephone that a message reaches, and the conversation that follows.
+struct StoryMessage {
+  FIELDS((bool, skipReceiveMsgPart), (std::string, time), (std::string, date), (std::string, phoneBackgroundImg),
+         (StoryMessageTalk, highlightTalk), (bool, showReceiveMsgButton), (std::string, receiveMessageButtonText),
+         (int, receiveMsgBtnTextLocalizationId), (bool, shakePhone), (std::vector<StoryMessageTalk>, talkList),
+         (int, defaultShownMsgNum), (bool, showButton, true), (std::string, buttonText),
+         (int, buttonTextLocalizationId))
+
+  std::string LocalizationButtonText() const { return StoryText(buttonTextLocalizationId, buttonText); }
+  std::string ReceiveMsgLocalizationBtnText() const {
+    return StoryText(receiveMsgBtnTextLocalizationId, receiveMessageButtonText);
+  }
+};
+
+/// Nobody's words, over the whole page.
+struct StoryNarattor {
+  FIELDS((std::string, content), (int, contentLocalizationId))
+
+  std::string LocalizationContent() const { return StoryText(contentLocalizationId, content); }
+};
+
+/// One of several pictures to choose from. `locationId` is the key of its words.
+struct StoryImageSelection {
+  FIELDS((std::string, Image), (std::string, Icon), (std::string, Desc), (std::string, locationId), (int, nextTalk))
+
+  std::string LocalizationDesc() const { return locationId.empty() ? Desc : LocalText(locationId); }
+};
+
+struct StoryImageSelections {
+  FIELDS((std::string, DefaultSprite), (std::vector<StoryImageSelection>, Selections))
+};
+
+/// What a screen that runs by itself is to show: one of these.
+struct StoryPrefabData {
+  FIELDS((std::shared_ptr<StoryMessage>, message), (std::shared_ptr<StoryNarattor>, narrator),
+         (std::shared_ptr<StoryImageSelections>, imageSelections))
+};
+
+}  // namespace game

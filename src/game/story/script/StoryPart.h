@@ -1,0 +1,68 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "game/story/script/StoryTalk.h"
+
+namespace game {
+
+/// A skin, and what is drawn in its place.
+struct StoryReplaceSkin {
+  FIELDS((std::string, originSkin), (std::string, replaceSkin))
+};
+
+/// Somebody of the story, or only a voice: then no status has a picture.
+struct StoryCharacter {
+  /// A face and a pose.
+  struct Status {
+    FIELDS((std::string, statusName), (std::string, statusSprite), (std::string, undertakeBaseSkin),
+           (std::vector<StoryReplaceSkin>, undertakeReplaceSkins), (std::vector<std::string>, undertakeAdditionalSkins))
+  };
+  static constexpr float CHARACTER_SHOW_TIME = 0.3f, CHARACTER_HIDE_TIME = 0.3f;
+
+  FIELDS((int, characterID), (std::string, characterName), (int, characterNameLocalizationId),
+         (std::string, plateColour), (std::vector<Status>, statusList))
+
+  std::string LocalizationCharacterName() const { return StoryText(characterNameLocalizationId, characterName); }
+  const Status* FindStatus(const std::string& statusName) const;
+};
+
+/// A place with its music, and what is said there.
+struct StoryScene {
+  enum Transition { None, BlackFade, WhiteFade };
+  enum BackgroundPosition { Left = 1, Right, Middle };
+
+  FIELDS((int, id), (std::vector<StoryTalk>, talks), (std::string, background),
+         (std::string, backgroundColor, "#FFFFFF"), (Transition, transition), (bool, hasCustomFirstTalkDelay),
+         (float, customFirstTalkDelay), (std::string, bgm), (bool, needUndertakeBackground),
+         (int, undertakeBgCharacter), (BackgroundPosition, backgroundPosition, Middle),
+         (float, backgroundOffsetRatio, 1), (float, backgroundScale, 1), (StoryPoint, backgroundPivot, 0.5f, 0.5f),
+         (bool, isPreviewForNewStory), (std::vector<StoryReplaceSkin>, undertakeBgReplaceSkins),
+         (std::vector<std::string>, undertakeBgAdditionalSkins))
+
+  bool Fades() const { return transition != None; }
+  /// -1 for a talk of another scene.
+  int IndexOf(int talk) const;
+};
+
+/// From its first talk on the player may skip to the last, which is still read. That one may begin the next stretch.
+struct StorySkipArea {
+  FIELDS((StorySceneAndTalk, start), (StorySceneAndTalk, end))
+};
+
+/// The script of a chapter.
+struct StoryPart {
+  FIELDS((std::vector<StoryScene>, scenes), (std::vector<StorySkipArea>, skipAreaList),
+         (std::vector<StoryCharacter>, characters))
+
+  /// None for an id that does not exist.
+  const StoryCharacter* FindCharacter(int id) const;
+  StoryTalk* FindTalk(int id);
+  int IndexOfScene(int id) const;
+
+  /// Tells each talk its scene, and where its skip button leads.
+  void PrepareTalks();
+};
+
+}  // namespace game

@@ -1,0 +1,111 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/draw/TextLayout.h"
+#include "game/story/script/StoryElements.h"
+#include "game/story/script/StoryPendant.h"
+
+namespace game {
+
+/// A place in a chapter, by the ids of a scene and of a talk in it; 0 is none.
+struct StorySceneAndTalk {
+  FIELDS((int, scene), (int, talk))
+
+  friend bool operator==(const StorySceneAndTalk&, const StorySceneAndTalk&) = default;
+};
+
+/// Who or what is to be seen while a line is read.
+struct StoryForeground {
+  enum Type { Character, Prefab, CloseUp, Video };
+  enum SizeType { NormalSize, PhoneCallSize };
+  enum CloseUpEnterType { FadeIn, MoveIn, ScaleIn };
+
+  FIELDS((Type, type), (int, character), (SizeType, characterSizeType), (std::string, status), (bool, needUndertake),
+         (int, undertakeChapterId), (std::vector<int>, backupUndertakeChapterIdList), (std::string, closeUp),
+         (float, closeUpWidth), (StoryPoint, closeUpOffset), (CloseUpEnterType, closeUpEnterType),
+         (StoryPoint, closeUpStartOffset), (float, closeUpStartScale, 1), (bool, hasCustomEnterTime),
+         (float, customCloseUpEnterTime, 0.3f), (float, closeUpEnterDelay), (bool, closeUpExitAnim, true),
+         (int, closeUpLiveTime, 1), (int, closeUpOrder), (std::string, prefab), (StoryPrefabData, prefabData),
+         (std::string, videoClipPath), (float, delay))
+};
+
+struct StoryDialog {
+  /// None: the box stays as it was.
+  enum Type { Speaking, Thinking, Narrator, None, PhoneCall = 5 };
+  enum TapToContinueTipsType { TapToContinueTipsTypeIcon, TapToContinueTipsTypeText };
+
+  FIELDS((bool, changeDialogBackground), (std::string, dialogBackgroundSprite), (std::string, dialogNameBgSprite),
+         (std::string, text), (int, textLocalizationId), (Type, type), (float, delay), (float, positionVerticalOffset),
+         (TapToContinueTipsType, tapToContinueTipsType))
+
+  std::string LocalizationText() const { return StoryText(textLocalizationId, text); }
+};
+
+/// An answer of the player. What costs something costs `kPrice` gems, whatever it says.
+struct StorySelection {
+  static constexpr int kPrice = 10;
+
+  FIELDS((int, id), (std::string, text), (int, textLocalizationId), (int, diamondCost), (int, coinCost),
+         (engine::Across, textAnchor, engine::Across::Centre), (std::string, selectionResultContent),
+         (int, selectionResultContentLocalizationId), (float, width), (int, nextTalk))
+
+  std::string LocalizationText() const { return StoryText(textLocalizationId, text); }
+  bool Paid() const { return diamondCost > 0 || coinCost > 0; }
+};
+
+/// What has to be pressed before the story goes on.
+struct StoryButton {
+  FIELDS((bool, show), (std::string, buttonText), (int, btnTextLocalizationId), (float, buttonWidth, 312),
+         (float, buttonTextSize, 20), (float, buttonOffsetY, -245), (float, showDelay))
+
+  std::string ButtonLocalizationText() const { return StoryText(btnTextLocalizationId, buttonText); }
+};
+
+/// Two bars that leave a strip of the picture.
+struct StoryRegionalLook {
+  enum EnterExitType { AlwaysExist, ExpandShrink };
+  static constexpr float ENTER_TIME = 0.6f, EXIT_TIME = 0.6f;
+
+  FIELDS((bool, showRegionalLook), (float, verticalOffset), (float, height), (EnterExitType, enterType),
+         (EnterExitType, exitType))
+};
+
+/// One line of a story, with all that is to be seen and heard meanwhile. Ids of talks are those of the whole part, from
+/// 1; 0 is none.
+struct StoryTalk {
+  enum Position { Left, Right };
+  enum class BackgroundPosition { Follow, Left, Right, Middle };
+
+  /// Somebody who stands there without a word.
+  struct Listener {
+    FIELDS((StoryForeground, foreground), (Position, position))
+  };
+
+  FIELDS((int, id), (std::shared_ptr<StoryForeground>, foreground), (std::shared_ptr<StoryDialog>, dialog),
+         (std::vector<Listener>, listeners), (std::string, shownPicture), (std::vector<StoryPendant>, pendantList),
+         (bool, hasSelection), (std::vector<StorySelection>, selections), (float, selectionsOffsetY),
+         (Position, position), (std::shared_ptr<StoryRegionalLook>, regionalLook),
+         (BackgroundPosition, backgroundPosition), (float, backgroundOffsetRatio, 1), (float, backgroundScale, 1),
+         (StoryPoint, backgroundPivot, 0.5f, 0.5f), (bool, hasCustomBackgroundMoveDuration),
+         (float, backgroundMoveDuration, 0.2f), (float, backgroundMoveDelay), (std::shared_ptr<StoryButton>, button),
+         (bool, isAutoEnd), (float, autoEndTime), (std::string, voice), (float, voiceDelayTime), (int, nextTalk),
+         (bool, isPreviewForNewStory), (bool, hideAfterClosePendant))
+
+  // Known once a part begins
+  bool HasSkipButton = false;
+  StorySceneAndTalk SkipTargetSceneAndTalk;
+  int TheScene = 0;
+  /// It was jumped to: everybody comes in anew.
+  bool Replay = false;
+
+  bool Is(StoryForeground::Type type) const { return foreground && foreground->type == type; }
+  /// Who speaks; 0 for nobody.
+  int Speaker() const { return foreground ? foreground->character : 0; }
+  StorySceneAndTalk Place() const { return {TheScene, id}; }
+};
+
+}  // namespace game

@@ -1,0 +1,91 @@
+#include <map>
+
+#include "StoryTest.h"
+#include "engine/base/files/Files.h"
+#include "engine/base/run/Clock.h"
+#include "framework/data/DataTableComponent.h"
+#include "game/core/GameEntry.h"
+#include "game/data/rows/StoryRows.h"
+
+namespace game {
+namespace {
+
+/// Reads on by himself, and takes the answers in his own order.
+class EveryStoryTest : public StoryTest {
+ protected:
+  /// One number for each choice on the way; the first for those that come after. A choice that comes again is answered
+  /// in another way. How many answers each choice had is noted in `found_`.
+  bool Read(const std::string& story, const std::vector<int>& answers) {
+    constexpr double kFast = 30;
+    found_.clear();
+    std::map<int, int> visits;
+    Play(story);
+    StoryConfig::Instance().InteractionMode = StoryConfig::InteractionType::Auto;
+    engine::Clock::Instance().SetTimeScale(kFast);
+    const bool over = StepUntil([&] {
+      if (const int count = Choices(); count > 0) {
+        const int visit = visits[Talk()]++;
+        if (visit == 0) found_.push_back(count);
+        const size_t choice = found_.size() - 1;
+        Choose(((choice < answers.size() ? answers[choice] : 0) + visit) % count);
+      }
+      return ended_ > 0;
+    });
+    engine::Clock::Instance().SetTimeScale(1);
+    return over;
+  }
+
+  std::vector<int> found_;
+
+ private:
+  static StoryImageSelectionsUI* Pictures() {
+    return engine::World::Instance().FindByName("elements")->GetFirstBelow<StoryImageSelectionsUI>();
+  }
+  int Choices() {
+    if (answered_ == Talk()) return 0;
+    if (Pictures()) return 3;
+    return static_cast<int>(Answers().size());
+  }
+  void Choose(int answer) {
+    answered_ = Talk();
+    if (StoryImageSelectionsUI* pictures = Pictures()) {
+      pictures->OnClickSelections(answer);
+      pictures->OnConfirmBtnClick();
+    } else {
+      Answers()[answer]->Object().Get<engine::Button>()->Click();
+    }
+    StepUntil([this] { return answered_ != Talk() || ended_ > 0; });
+    answered_ = 0;
+  }
+
+  int answered_ = 0;
+};
+
+TEST_F(EveryStoryTest, EndsOnEveryPathWithoutAComplaint) {
+  std::vector<std::string> stories;
+  for (const DRStoryTaskDB* row : GameEntry::DataTable().Table<DRStoryTaskDB>()->All()) {
+    stories.push_back(row->StoryAssetsPath);
+  }
+  for (const DRMBranchStory* row : GameEntry::DataTable().Table<DRMBranchStory>()->All()) {
+    if (!row->StoryAssetsPath.empty()) stories.push_back(row->StoryAssetsPath);
+  }
+  EXPECT_EQ(stories.size(), 22u);
+  for (const std::string& story : stories) {
+    SCOPED_TRACE(story);
+    std::vector<int> answers;
+    do {
+      constexpr int kPlenty = 1000;
+      User().AddDiamond(kPlenty - Gems(), UseDiamondExtParameters());
+      ASSERT_TRUE(Read(story, answers)) << "stands still at talk " << Talk();
+      EXPECT_EQ(ended_, 1);
+      // The next path: the last choice that has another answer takes it.
+      answers.resize(found_.size());
+      while (!answers.empty() && answers.back() + 1 == found_[answers.size() - 1]) answers.pop_back();
+      if (!answers.empty()) ++answers.back();
+    } while (!answers.empty());
+    EXPECT_THAT(std::exchange(complaints_, {}), testing::IsEmpty());
+  }
+}
+
+}  // namespace
+}  // namespace game

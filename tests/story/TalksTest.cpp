@@ -1,0 +1,113 @@
+#include "StoryTest.h"
+#include "engine/app/Sight.h"
+
+namespace game {
+namespace {
+
+constexpr auto kLine = R"("foreground":{},"dialog":{"type":2,"text":")";
+
+std::string Line(int id, const std::string& text, const std::string& more = "") {
+  return "{\"id\":" + std::to_string(id) + "," + kLine + text + "\"}" + more + "}";
+}
+
+using TalksTest = StoryTest;
+
+TEST_F(TalksTest, ATapCompletesTheLineTheNextGoesOn) {
+  const std::string first = "A line that takes its time, letter by letter.";
+  PlayTalks(Line(1, first) + "," + Line(2, "Short."));
+  ASSERT_TRUE(StepUntil([] { return !Text("content").empty(); }));
+  EXPECT_NE(Text("content"), first);
+  Tap();
+  EXPECT_EQ(Text("content"), first);
+  EXPECT_EQ(Talk(), 1);
+  Tap();
+  ASSERT_TRUE(StepUntil([] { return Talk() == 2; }, 1));
+  EXPECT_EQ(ended_, 0);
+  ASSERT_TRUE(StepUntil([this] {
+    Tap();
+    return ended_ > 0;
+  }));
+  hands_.Wait(2);
+  EXPECT_EQ(ended_, 1);
+}
+
+TEST_F(TalksTest, OnlyOneAnswerCountsAndOnlyOneIsPaid) {
+  const std::string answers =
+      R"(,"hasSelection":true,"selectionsOffsetY":172,"selections":[{"text":"Pay","coinCost":50,"nextTalk":3},)"
+      R"({"text":"Pay too","diamondCost":30,"nextTalk":2},{"text":"Free","nextTalk":2}])";
+  const auto begin = [&] {
+    PlayTalks(Line(1, "Well?", answers) + "," + Line(2, "Free.") + "," + Line(3, "Paid."));
+    ASSERT_TRUE(StepUntil([] { return Answers().size() == 3; }));
+    hands_.Wait(0.3);
+  };
+  begin();
+  const int gems = Gems();
+  for (StorySelectionUI* answer : Answers()) answer->Object().Get<engine::Button>()->Click();
+  hands_.Wait(0.5);
+  for (StorySelectionUI* answer : Answers()) answer->Object().Get<engine::Button>()->Click();
+  ASSERT_TRUE(StepUntil([] { return Talk() != 1; }, 5));
+  EXPECT_EQ(Talk(), 3);
+  EXPECT_EQ(Gems(), gems - StorySelection::kPrice);
+
+  User().AddDiamond(-Gems(), UseDiamondExtParameters());
+  begin();
+  Answers()[0]->Object().Get<engine::Button>()->Click();
+  hands_.Wait(2);
+  EXPECT_EQ(Talk(), 1) << "who can't pay may still choose";
+  Answers()[2]->Object().Get<engine::Button>()->Click();
+  ASSERT_TRUE(StepUntil([] { return Talk() == 2; }, 5));
+}
+
+TEST_F(TalksTest, HoweverATalkEndsItEndsOnce) {
+  // Its time is over, it is tapped, skipped and stopped, all at once.
+  const std::string hasty = R"(,"isAutoEnd":true,"autoEndTime":1)";
+  const std::string mila = R"({"id":1,"foreground":{"character":1},"dialog":{"text":"Go."})" + hasty + "}";
+  PlayTalks(mila + "," + Line(2, "One.") + "," + Line(3, "Two.") + "," + Line(4, "Three."));
+  hands_.Wait(0.98);
+  Tap();
+  StoryManager::StopStory();
+  Tap();
+  hands_.Wait(0.5);
+  EXPECT_EQ(Talk(), 2);
+  StoryManager::StopStory();
+  hands_.Wait(1);
+  EXPECT_EQ(Talk(), 3);
+}
+
+TEST_F(TalksTest, SkippingAsksOnceThenLeadsToTheEndOfTheStretch) {
+  const std::string skips =
+      R"(]}],"skipAreaList":[{"start":{"scene":1,"talk":1},"end":{"scene":1,"talk":4}}],"x":[{"y":[)";
+  const std::string talks = Line(1, "One.") + "," + Line(2, "Two.") + "," + Line(3, "Three.") + "," + Line(4, "Four.");
+  PlayTalks(talks + skips);
+  hands_.Await("skipButton");
+  hands_.Tap("skipButton");
+  hands_.Await("NoBtn");
+  hands_.Wait(0.5);
+  hands_.Tap("NoBtn");
+  hands_.Wait(1);
+  EXPECT_EQ(Talk(), 1);
+  hands_.Tap("skipButton");
+  ASSERT_TRUE(StepUntil([] { return Talk() == 4; }, 3));
+  EXPECT_TRUE(engine::LookFor("skipButton").empty());
+}
+
+TEST_F(TalksTest, ByThemselvesTalksWaitUntilTheyAreRead) {
+  const std::string text = "Sixty letters, which a reader needs more than three seconds for.";
+  PlayTalks(Line(1, text) + "," + Line(2, "Next."));
+  hands_.Await("autoPlayButton");
+  hands_.Tap("autoPlayButton");
+  hands_.Wait(3.5);
+  EXPECT_EQ(Talk(), 1);
+  EXPECT_TRUE(StepUntil([] { return Talk() == 2; }, 4));
+}
+
+TEST_F(TalksTest, AScreenWithoutItsDataIsToldAndPassed) {
+  PlayTalks(
+      R"({"id":1,"foreground":{"type":1,"prefab":"StoryMessageUI"}},{"id":2,"foreground":{"type":1,"prefab":"None"}},)" +
+      Line(3, "Here."));
+  EXPECT_TRUE(StepUntil([] { return Talk() == 3; }, 3));
+  EXPECT_THAT(complaints_, testing::SizeIs(2));
+}
+
+}  // namespace
+}  // namespace game

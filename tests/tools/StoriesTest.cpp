@@ -1,0 +1,79 @@
+#include <gmock/gmock.h>
+
+#include "TemporaryContent.h"
+#include "builder/Makers.h"
+#include "engine/base/text/Json.h"
+#include "game/story/script/StoryPart.h"
+
+namespace builder {
+namespace {
+
+using ::testing::ElementsAre;
+using ::testing::IsEmpty;
+using ::testing::StartsWith;
+
+class StoriesTest : public ::testing::Test {
+ protected:
+  StoriesTest() {
+    content_.Write("stories/names.txt",
+                   "person MILA: 1 #4F8FC9 person/mila; 27\nperson BRAM: 2 person/bram; 30\nvoice NARRATOR: nobody\n"
+                   "face calm smile\npose idle hold\nplace shop: day ours\nmusic tea: quick\nsound honk: short\n"
+                   "picture letter: A page.\n");
+    content_.Write("sound/music/1007-tea.txt", "");
+    content_.Write("sound/sounds/2055-honk.txt", "");
+    content_.Write("tables/StoryTaskDB.csv", "Id\n30001\n");
+    content_.Write("tasks/chapters.json", R"([{"character": 1, "comes": ["hair/hair1-00"]}])");
+  }
+  TemporaryContent::Result Build(const std::string& script) const {
+    content_.Write("stories/chapter1.txt", script);
+    return content_.Run({"stories", MakeStories});
+  }
+
+  TemporaryContent content_;
+};
+
+TEST_F(StoriesTest, AMistakeNamesItsLineAndTheOthersAreToldToo) {
+  const std::string begin = "chapter 1 A\nscene shop day, music tea\nstand MILA left\n";
+  const std::pair<const char*, const char*> cases[] = {
+      {"BRAM: He is not here.", "BRAM speaks but does not stand here"},
+      {"NOOR: Who is that?", "nobody is called NOOR"},
+      {"MILA [angry]: What face?", "no face, pose or manner \"angry\""},
+      {"sound bang", "no sound \"bang\""},
+      {"show nothing", "no picture \"nothing\""},
+      {"scene cellar, music tea", "no place \"cellar\""},
+      {"scene shop foggy, music tea", "shop has no mood \"foggy\""},
+      {"scene shop, music rock", "no music \"rock\""},
+      {"MILA:", "not understood: MILA:"},
+      {"MILA: No", "2 letters"},
+      {"dance", "not understood: dance"},
+      {"> An answer to nothing", "a choice needs a spoken line right above it"},
+      {"hide", "nothing is shown"},
+  };
+  for (const auto& [line, mistake] : cases) {
+    const auto result = Build(begin + line + "\nsound bang\n");
+    ASSERT_GE(result.mistakes.size(), 1u) << line;
+    EXPECT_THAT(result.mistakes.front(), StartsWith(std::string("stories/chapter1.txt:4:1: ") + mistake));
+    EXPECT_THAT(result.mistakes.back(), StartsWith("stories/chapter1.txt:5:1: "));
+  }
+}
+
+TEST_F(StoriesTest, AnswersLeadTogetherAgainAndJumpsElsewhere) {
+  const auto result = Build(
+      "chapter 1 A\nscene shop day, music tea\nstand MILA left\nlabel again\nMILA: One or two?\n> One.\n"
+      "| MILA: That was one.\n| goto again\n>10 Two.\n| pop Bravo!\n| MILA: That was two.\n> Three.\nMILA: "
+      "Together.\n");
+  EXPECT_THAT(result.mistakes, IsEmpty());
+  game::StoryPart part;
+  engine::FromJson(ReadText(content_.Out("Story/01_Jane/Chapter1/Part1.json")), part);
+  const std::vector<game::StoryTalk>& talks = part.scenes.at(0).talks;
+  ASSERT_EQ(talks.size(), 5u);
+  std::vector<int> leads;
+  for (const game::StorySelection& answer : talks[0].selections) leads.push_back(answer.nextTalk);
+  EXPECT_THAT(leads, ElementsAre(2, 3, 4));
+  EXPECT_EQ(talks[1].nextTalk, 1);
+  EXPECT_EQ(talks[2].nextTalk, 4);
+  EXPECT_EQ(talks[0].selections[1].diamondCost, 10);
+}
+
+}  // namespace
+}  // namespace builder

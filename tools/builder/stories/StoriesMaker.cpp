@@ -1,0 +1,74 @@
+#include <memory>
+
+#include "builder/Makers.h"
+#include "builder/stories/StoryScripts.h"
+#include "builder/stories/StoryTeller.h"
+#include "engine/base/text/Json.h"
+#include "engine/base/text/Text.h"
+
+namespace builder {
+namespace {
+
+struct ChapterOfStory {
+  int id = 0, character = 0;
+  std::string comes;
+};
+
+std::vector<ChapterOfStory> ReadChapters(const Build& build) {
+  std::vector<ChapterOfStory> chapters;
+  const std::vector<Row> rows = ReadCsv(build.Content("tables/StoryTaskDB.csv"));
+  for (const Json& chapter : ReadJson(build.Content("tasks/chapters.json"))) {
+    ChapterOfStory& one = chapters.emplace_back();
+    if (chapters.size() < rows.size()) one.id = engine::ParseOr(rows[chapters.size()].cells[0], 0);
+    one.character = chapter.at("character");
+    for (const std::string skin : chapter.value("comes", Json::array()))
+      one.comes += (one.comes.empty() ? "" : ",") + skin;
+  }
+  return chapters;
+}
+
+/// What the player chose in the chapters before; in the first chapter and in side stories everybody wears their own.
+StoryOutfits OutfitsBefore(int chapter, const std::vector<ChapterOfStory>& chapters) {
+  StoryOutfits outfits;
+  for (int i = std::min(chapter - 1, static_cast<int>(chapters.size())) - 1; i >= 0; --i) {
+    StoryOutfit& outfit = outfits[chapters[i].character];
+    outfit.chapters.push_back(chapters[i].id);
+    if (outfit.cameIn.empty()) outfit.cameIn = chapters[i].comes;
+  }
+  return outfits;
+}
+
+void TellStory(const StoryScript& script, const StoryNames& names, const StoryOutfits& outfits, Output& out) {
+  StoryTeller teller(names, outfits, script.firstKey);
+  int number = 0;
+  const auto locate = [&](auto&& step) {
+    try {
+      step();
+    } catch (const std::invalid_argument& mistake) {
+      out.Report(ContentError(script.file, number, 1, mistake.what()));
+    }
+  };
+  for (const std::string& line : engine::Split(ReadText(script.file), '\n')) {
+    ++number;
+    locate([&] { teller.Tell(ReadScriptLine(line, number)); });
+  }
+  locate([&] { out.Write(script.asset + ".json", engine::ToJson(teller.Finish())); });
+}
+
+}  // namespace
+
+void MakeStories(Build& build) {
+  if (!fs::exists(build.Content("stories/names.txt"))) return;
+  const auto names = std::make_shared<StoryNames>(build);
+  const std::vector<ChapterOfStory> chapters = ReadChapters(build);
+  for (const StoryScript& script : FindScripts(build)) {
+    const StoryOutfits outfits = OutfitsBefore(script.chapter, chapters);
+    std::string recipe = "2" + names->Everything();
+    for (const auto& [person, outfit] : outfits) recipe += std::to_string(person) + outfit.cameIn;
+    build.Add({.name = script.asset, .recipe = recipe, .inputs = {script.file}, .run = [=](Output& out) {
+                 TellStory(script, *names, outfits, out);
+               }});
+  }
+}
+
+}  // namespace builder

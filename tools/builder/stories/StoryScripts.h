@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "builder/Build.h"
+
+namespace builder {
+
+/// A script and where the game finds it.
+struct StoryScript {
+  fs::path file;
+  std::string asset;  ///< "Story/01_Jane/Chapter1/Part1"
+  int chapter = 0;    ///< of the main story; 0 for side stories
+  int firstKey = 0;   ///< of its texts, less the number of their line
+};
+std::vector<StoryScript> FindScripts(const Build& build);
+
+/// Every text that players read in it, with its key.
+std::vector<std::pair<int, std::string>> TextsOf(const StoryScript& script);
+
+}  // namespace builder

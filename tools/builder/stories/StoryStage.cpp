@@ -1,0 +1,139 @@
+#include "builder/stories/StoryStage.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "engine/base/text/Text.h"
+
+namespace builder {
+namespace {
+
+constexpr int kSpokenNames = 142100;
+
+// Two who stand close, in units of the page from its middle.
+constexpr float kCloseWidth = 490, kCloseAside = 92, kCloseDown = -168, kCloseFrom = 430;
+/// They stay until the scene is over.
+constexpr int kStays = 1000;
+
+std::string SpriteOf(const StoryNames::Speaker& speaker, const StoryStage::Look& look) {
+  std::string sprite = speaker.picture + "?face=" + look.face;
+  // A gesture begins and ends as they stand.
+  if (look.pose == "nod" || look.pose == "shrug") return sprite + "&does=" + look.pose;
+  return look.pose.empty() ? sprite : sprite + "&pose=" + look.pose;
+}
+
+}  // namespace
+
+void StoryStage::Clear() {
+  standing_.clear();
+  heard_[0] = heard_[1] = std::nullopt;
+  pair_ = small_ = false;
+}
+
+void StoryStage::Stand(const std::string& text) {
+  pair_ = false;
+  standing_.clear();
+  for (const std::string& part : engine::Split(text, ',')) {
+    const std::vector<std::string> words = engine::Split(engine::Trim(part), ' ');
+    if (words.size() != 2 || (words[1] != "left" && words[1] != "right")) {
+      throw std::invalid_argument("who stands is written \"NAME left\" or \"NAME right\"");
+    }
+    standing_[words[0]] = words[1] == "left" ? Position::Left : Position::Right;
+    Know(words[0]);
+  }
+  for (auto& heard : heard_) {
+    const auto stays = heard ? standing_.find(heard->name) : standing_.end();
+    if (stays == standing_.end() || stays->second != heard->listener.position) heard.reset();
+  }
+}
+
+void StoryStage::Pair(const std::string& text) {
+  const std::vector<std::string> names = engine::Split(text, ',');
+  if (names.size() != 2) throw std::invalid_argument("a pair is written \"NAME, NAME\"");
+  Clear();
+  pair_ = true;
+  standing_ = {{std::string(engine::Trim(names[0])), Position::Left},
+               {std::string(engine::Trim(names[1])), Position::Right}};
+  for (const auto& [name, side] : standing_) Know(name);
+}
+
+game::StoryCharacter& StoryStage::Know(const std::string& name) {
+  const StoryNames::Speaker* speaker = names_.FindSpeaker(name);
+  if (!speaker) throw std::invalid_argument("nobody is called " + name);
+  std::vector<game::StoryCharacter>& known = part_.characters;
+  const auto found = std::find_if(known.begin(), known.end(),
+                                  [&](const game::StoryCharacter& one) { return one.characterID == speaker->number; });
+  if (found != known.end()) return *found;
+  game::StoryCharacter& character = known.emplace_back();
+  character.characterID = speaker->number;
+  character.characterNameLocalizationId = kSpokenNames + speaker->number;
+  character.plateColour = speaker->colour;
+  return character;
+}
+
+game::StoryForeground StoryStage::Foreground(const std::string& name, const Look& look) {
+  game::StoryCharacter& character = Know(name);
+  game::StoryForeground foreground;
+  foreground.character = character.characterID;
+  foreground.status = look.pose.empty() ? look.face : look.face + " " + look.pose;
+  const auto outfit = outfits_.find(character.characterID);
+  if (outfit != outfits_.end()) {
+    const std::vector<int>& chapters = outfit->second.chapters;
+    foreground.needUndertake = true;
+    foreground.undertakeChapterId = chapters.front();
+    foreground.backupUndertakeChapterIdList.assign(chapters.begin() + 1, chapters.end());
+  }
+  if (!character.FindStatus(foreground.status)) {
+    game::StoryCharacter::Status& status = character.statusList.emplace_back();
+    status.statusName = foreground.status;
+    status.statusSprite = SpriteOf(*names_.FindSpeaker(name), look);
+    if (outfit != outfits_.end()) status.undertakeBaseSkin = outfit->second.cameIn;
+  }
+  return foreground;
+}
+
+void StoryStage::LookClosely(game::StoryForeground& foreground, Position side) const {
+  const float way = side == Position::Left ? -1.0f : 1.0f;
+  const game::StoryCharacter* character = part_.FindCharacter(foreground.character);
+  foreground.type = game::StoryForeground::CloseUp;
+  foreground.closeUp = character->FindStatus(foreground.status)->statusSprite;
+  // Who looks to the right is drawn mirrored.
+  foreground.closeUpWidth = way * kCloseWidth;
+  foreground.closeUpOffset = {way * kCloseAside, kCloseDown};
+  foreground.closeUpStartOffset = {way * kCloseFrom, kCloseDown};
+  foreground.closeUpEnterType = game::StoryForeground::MoveIn;
+  foreground.closeUpLiveTime = kStays;
+}
+
+void StoryStage::Speak(game::StoryTalk& talk, const std::string& name, const Look& look) {
+  const auto place = standing_.find(name);
+  if (place == standing_.end()) throw std::invalid_argument(name + " speaks but does not stand here");
+  talk.position = place->second;
+  Look speaking = look;
+  if (speaking.pose.empty()) speaking.pose = "talk";
+  talk.foreground = std::make_shared<game::StoryForeground>(Foreground(name, speaking));
+  if (pair_) return LookClosely(*talk.foreground, talk.position);
+
+  const auto size = small_ ? game::StoryForeground::PhoneCallSize : game::StoryForeground::NormalSize;
+  talk.foreground->characterSizeType = size;
+  const auto& other = heard_[1 - talk.position];
+  if (other) talk.listeners = {other->listener};
+  for (auto& listener : talk.listeners) listener.foreground.characterSizeType = size;
+  const std::string pose = look.pose == "hold" ? look.pose : "";
+  heard_[talk.position] = {name, {Foreground(name, {look.face, pose}), talk.position}};
+}
+
+void StoryStage::OnlyListen(game::StoryTalk& talk) const {
+  if (pair_) {
+    if (!talk.foreground) talk.foreground = std::make_shared<game::StoryForeground>();
+    talk.foreground->type = game::StoryForeground::CloseUp;
+  }
+  for (const auto& heard : heard_) {
+    if (!heard) continue;
+    talk.listeners.push_back(heard->listener);
+    talk.listeners.back().foreground.characterSizeType =
+        small_ ? game::StoryForeground::PhoneCallSize : game::StoryForeground::NormalSize;
+  }
+}
+
+}  // namespace builder

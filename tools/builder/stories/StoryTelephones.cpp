@@ -1,0 +1,163 @@
+// What StoryTeller makes of telephones: messages, chats, calls and live streams.
+#include <stdexcept>
+
+#include "builder/stories/StoryTeller.h"
+#include "engine/base/text/Text.h"
+
+namespace builder {
+namespace {
+
+constexpr auto kHeroine = "MILA";
+constexpr int kFullNames = 142000, kShortNames = 142100, kContinue = 30063, kReadIt = 990513;
+constexpr auto kTownsLantern = "emoji/1f3ee";
+
+/// Somebody types before a message comes.
+constexpr float kFirstMoment = 0.9f, kLettersASecond = 28;
+constexpr float kPictureWidth = 176, kPictureHeight = 164;
+
+std::string HeadOf(const StoryNames::Speaker& speaker) {
+  return speaker.kind == StoryNames::Kind::Drawn ? speaker.picture + "?face=smile&crop=head" : speaker.picture;
+}
+
+/// What the telephone says when the place has that hour.
+std::string ClockOf(const std::string& hour) {
+  const std::map<std::string, std::string> kClocks = {{"day", "11:20"}, {"dawn", "6:05"}, {"night", "21:30"}};
+  const auto clock = kClocks.find(hour);
+  return clock == kClocks.end() ? "18:46" : clock->second;
+}
+
+game::StoryMessageTalkStatus StatusOf(const std::string& manner) {
+  using Status = game::StoryMessageTalkStatus;
+  return manner == "read"          ? Status::Read
+         : manner == "failed"      ? Status::SendFailed
+         : manner == "undelivered" ? Status::NotDelivered
+                                   : Status::None;
+}
+
+}  // namespace
+
+void StoryTeller::Open(const ScriptLine& line) {
+  if (!block_.empty()) throw std::invalid_argument(block_ + " is still open");
+  partner_ = line.text.substr(0, line.text.find(' '));
+  if (line.word != "chat" && !names_.Has("person", partner_)) {
+    throw std::invalid_argument("nobody is called " + partner_);
+  }
+  block_ = line.word;
+  if (line.word == "call") return Ring(line);
+  if (line.word == "live") return GoLive(line);
+  messages_ = std::make_shared<game::StoryMessage>();
+  messages_->time = ClockOf(hour_);
+  messages_->buttonTextLocalizationId = kContinue;
+  messages_->receiveMsgBtnTextLocalizationId = kReadIt;
+  messages_->showReceiveMsgButton = messages_->shakePhone = true;
+  game::StoryMessageTalk& header = messages_->highlightTalk;
+  if (line.word == "chat") {
+    header.nameLocalizationId = header.targetNameLocalizationId = Key(line);
+    header.avatar = kTownsLantern;
+  } else {
+    header.nameLocalizationId = kFullNames + names_.FindSpeaker(partner_)->number;
+    header.avatar = HeadOf(*names_.FindSpeaker(partner_));
+  }
+}
+
+void StoryTeller::Write(const ScriptLine& line) {
+  const Mark mark = ReadMarks(line.marks, true);
+  const StoryNames::Speaker& speaker = *names_.FindSpeaker(line.word);
+  game::StoryMessageTalk talk;
+  talk.isSelf = line.word == kHeroine;
+  talk.nameLocalizationId = kShortNames + speaker.number;
+  talk.avatar = HeadOf(speaker);
+  talk.status = StatusOf(mark.manner);
+  if (mark.manner == "picture") {
+    Require("picture", line.text);
+    talk.image = "room/" + line.text;
+    talk.contentWidth = kPictureWidth;
+    talk.contentHeight = kPictureHeight;
+  } else {
+    talk.contentLocalizationId = Key(line);
+  }
+  std::vector<game::StoryMessageTalk>& talks = messages_->talkList;
+  if (!talks.empty()) {
+    talks.back().interval = kFirstMoment + static_cast<float>(engine::CodePoints(line.text).size()) / kLettersASecond;
+  }
+  talks.push_back(std::move(talk));
+}
+
+/// A telephone lights up for what others write; who writes first has it in her hand.
+void StoryTeller::SendMessages() {
+  if (messages_->talkList.empty()) throw std::invalid_argument("nobody writes anything");
+  const game::StoryMessageTalk& first = messages_->talkList.front();
+  game::StoryMessageTalk& header = messages_->highlightTalk;
+  messages_->skipReceiveMsgPart = first.isSelf || !first.image.empty();
+  header.contentLocalizationId = first.contentLocalizationId;
+  const bool chat = block_ == "chat";
+  game::StoryTalk& talk = Add();
+  talk.foreground = std::make_shared<game::StoryForeground>();
+  talk.foreground->type = game::StoryForeground::Prefab;
+  talk.foreground->prefab = chat ? "StoryInsChatUI" : "StoryMessageUI";
+  talk.foreground->prefabData.message = std::exchange(messages_, nullptr);
+}
+
+/// It rings until it is answered, or for some seconds.
+void StoryTeller::Ring(const ScriptLine& line) {
+  constexpr float kRingsFor = 5;
+  const StoryNames::Speaker& speaker = *names_.FindSpeaker(partner_);
+  const bool comesIn = line.text.ends_with(" in");
+  if (!comesIn && !line.text.ends_with(" out"))
+    throw std::invalid_argument("a call is written \"call NAME in\", or out");
+  stage_.Know(partner_);
+  call_ = std::make_shared<game::StoryPhoneCall>();
+  call_->character = speaker.number;
+  call_->characterNameLocalizationId = kFullNames + speaker.number;
+  call_->characterAvatar = HeadOf(speaker);
+  call_->phoneBg = "room/street?set=night";
+  call_->phoneCallType = comesIn ? game::StoryPhoneCall::ReceiveCall : game::StoryPhoneCall::GiveCall;
+  call_->talkNum = 1;
+  call_->firstTalkClickable = true;
+  pendant_ = {.obj = "StoryPhoneCallUI", .phoneCall = call_};
+  pendantWaits_ = true;
+  stage_.SetSmall(true);
+  game::StoryTalk& talk = Add();
+  talk.isAutoEnd = true;
+  talk.autoEndTime = kRingsFor;
+  stage_.OnlyListen(talk);
+}
+
+void StoryTeller::GoLive(const ScriptLine& line) {
+  const StoryNames::Speaker& speaker = *names_.FindSpeaker(partner_);
+  const std::string watching = line.text.substr(line.text.rfind(' ') + 1);
+  if (watching.find_first_not_of("0123456789") != watching.npos) {
+    throw std::invalid_argument("a live stream is written \"live NAME VIEWERS\"");
+  }
+  live_ = std::make_shared<game::StoryLiveStreaming>();
+  live_->anchorNameLocalizationId = kFullNames + speaker.number;
+  live_->anchorImg = HeadOf(speaker);
+  live_->liveWatchNum = watching;
+  pendant_ = {.obj = "StoryLiveStreamUI", .liveStreaming = live_};
+  pendantWaits_ = true;
+}
+
+void StoryTeller::Comment(const ScriptLine& line) {
+  if (!live_ || live_->totalBullets.empty())
+    throw std::invalid_argument("comments belong under a line of a live stream");
+  const StoryNames::Speaker* speaker = names_.FindSpeaker(line.word);
+  if (!speaker) throw std::invalid_argument("nobody is called " + line.word);
+  game::StoryBulletScreen& bullet = live_->totalBullets.back().bulletList.emplace_back();
+  bullet.senderLocalizationId = kShortNames + speaker->number;
+  bullet.contentLocalizationId = Key(line);
+}
+
+void StoryTeller::End(const ScriptLine&) {
+  if (block_.empty()) throw std::invalid_argument("nothing to end");
+  if (messages_) SendMessages();
+  if (call_) stage_.SetSmall(!picture_.empty());
+  const bool silent =
+      live_ && (live_->totalBullets.empty() || std::any_of(live_->totalBullets.begin(), live_->totalBullets.end(),
+                                                           [](const auto& one) { return one.bulletList.empty(); }));
+  call_ = nullptr;
+  live_ = nullptr;
+  block_.clear();
+  if (silent) throw std::invalid_argument("each line of a live stream needs a comment");
+}
+
+}  // namespace builder

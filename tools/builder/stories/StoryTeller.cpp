@@ -1,0 +1,365 @@
+#include "builder/stories/StoryTeller.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "engine/base/text/Numbers.h"
+#include "engine/base/text/Text.h"
+
+namespace builder {
+namespace {
+
+constexpr size_t kShortest = 4, kLongest = 110;
+constexpr auto kRoom = "room/";
+/// Whose rooms the player furnishes.
+constexpr int kShop = 3;
+constexpr auto kFurnished = "ours";
+
+/// How close the places are looked at. The view leans to whoever speaks.
+constexpr float kCloseness = 0.76f, kViewHeight = 0.344f, kViewLeft = 0.6f, kViewRight = 0.4f, kViewMiddle = 0.5f;
+constexpr float kViewMoves = 0.6f;
+
+constexpr float kButtonHeight = -267, kButtonWidth = 280, kButtonLetters = 22;
+
+std::invalid_argument Mistake(const std::string& what) {
+  return std::invalid_argument(what);
+}
+
+}  // namespace
+
+std::string StoryTeller::TextOf(const ScriptLine& line) {
+  using Kind = ScriptLine::Kind;
+  if (line.kind == Kind::Speech) {
+    const bool picture = std::find(line.marks.begin(), line.marks.end(), "picture") != line.marks.end();
+    return picture ? "" : line.text;
+  }
+  if (line.kind == Kind::Answer || line.kind == Kind::Comment) return line.text;
+  static const std::set<std::string> kSaid = {"chat", "button", "pop"};
+  return line.kind == Kind::Command && kSaid.contains(line.word) ? line.text : "";
+}
+
+void StoryTeller::Tell(const ScriptLine& line) {
+  using Kind = ScriptLine::Kind;
+  if (line.kind == Kind::Nothing) return;
+  if (line.inner && !choice_) throw Mistake("\"|\" without an answer above it");
+  if (choice_ && !line.inner && line.kind != Kind::Answer) Join();
+  const std::string text = TextOf(line);
+  const size_t letters = engine::CodePoints(text).size();
+  if (!text.empty() && (letters < kShortest || letters > kLongest)) {
+    throw Mistake(std::to_string(letters) + " letters: a text has " + std::to_string(kShortest) + " to " +
+                  std::to_string(kLongest));
+  }
+  switch (line.kind) {
+    case Kind::Speech:
+      return Speak(line);
+    case Kind::Comment:
+      return Comment(line);
+    case Kind::Answer:
+      return Answer(line);
+    case Kind::Command:
+      return Command(line);
+    default:
+      throw Mistake("not understood: " + line.text);
+  }
+}
+
+void StoryTeller::Require(const std::string& kind, const std::string& name) const {
+  if (!names_.Has(kind, name)) throw Mistake("no " + kind + " \"" + name + "\"");
+}
+
+game::StoryTalk& StoryTeller::Add() {
+  if (part_.scenes.empty()) throw Mistake("a scene comes first");
+  game::StoryTalk& talk = part_.scenes.back().talks.emplace_back();
+  talk.id = ++lastTalk_;
+  for (const Exit& exit : std::exchange(arriving_, {})) Lead(exit, talk.id);
+  for (const std::string& label : std::exchange(nextLabels_, {})) labels_[label] = talk.id;
+  gone_ = false;
+  talk.shownPicture = picture_;
+  talk.voice = std::exchange(sound_, "");
+  talk.backgroundScale = kCloseness;
+  talk.backgroundPivot = {kViewMiddle, kViewHeight};
+  talk.hasCustomBackgroundMoveDuration = true;
+  talk.backgroundMoveDuration = kViewMoves;
+  if (std::exchange(pendantWaits_, false)) talk.pendantList.push_back(pendant_);
+  return talk;
+}
+
+void StoryTeller::Lead(const Exit& exit, int talk) {
+  game::StoryTalk& from = *part_.FindTalk(exit.talk);
+  if (exit.answer == Exit::kNoAnswer) {
+    from.nextTalk = talk;
+  } else if (from.Is(game::StoryForeground::Prefab)) {
+    from.foreground->prefabData.imageSelections->Selections[exit.answer].nextTalk = talk;
+  } else {
+    from.selections[exit.answer].nextTalk = talk;
+  }
+}
+
+// ---- what is said
+
+StoryTeller::Mark StoryTeller::ReadMarks(const std::vector<std::string>& marks, bool isMessage) const {
+  static const std::set<std::string> kManners = {"think", "off", "picture", "read", "failed", "undelivered"};
+  Mark mark;
+  std::set<std::string> kinds;
+  for (const std::string& word : marks) {
+    const bool face = names_.Has("face", word), pose = names_.Has("pose", word);
+    if (!face && !pose && !kManners.contains(word)) throw Mistake("no face, pose or manner \"" + word + "\"");
+    if (!kinds.insert(face ? "face" : pose ? "pose" : "manner").second) {
+      throw Mistake("one face, one pose and one manner at most");
+    }
+    if (isMessage && (face || pose)) throw Mistake("a message has no \"" + word + "\"");
+    (face ? mark.face : pose ? mark.pose : mark.manner) = word;
+  }
+  return mark;
+}
+
+void StoryTeller::Speak(const ScriptLine& line) {
+  const StoryNames::Speaker* speaker = names_.FindSpeaker(line.word);
+  if (!speaker) throw Mistake("nobody is called " + line.word);
+  if (messages_) return Write(line);
+  if (speaker->kind == StoryNames::Kind::Chatting) throw Mistake(line.word + " is only heard in chats");
+  const Mark mark = ReadMarks(line.marks, false);
+
+  game::StoryTalk& talk = Add();
+  talk.dialog = std::make_shared<game::StoryDialog>();
+  talk.dialog->textLocalizationId = Key(line);
+  const bool seen =
+      speaker->kind == StoryNames::Kind::Drawn && mark.manner != "off" && !(call_ && line.word == partner_);
+  if (seen) {
+    stage_.Speak(talk, line.word, {mark.face, mark.pose});
+    talk.dialog->type = mark.manner == "think" ? game::StoryDialog::Thinking : game::StoryDialog::Speaking;
+    talk.backgroundPivot.x = talk.position == game::StoryTalk::Left ? kViewLeft : kViewRight;
+  } else {
+    talk.foreground = std::make_shared<game::StoryForeground>();
+    talk.dialog->type = speaker->number ? game::StoryDialog::PhoneCall : game::StoryDialog::Narrator;
+    if (speaker->number) {
+      talk.foreground->character = stage_.Know(line.word).characterID;
+      talk.foreground->status = mark.face;
+    }
+    stage_.OnlyListen(talk);
+  }
+  if (call_) ++call_->talkNum;
+  if (live_) live_->totalBullets.emplace_back().once = true;
+}
+
+// ---- answers
+
+void StoryTeller::OpenChoice(bool pictures) {
+  if (!lastTalk_ || !Last().dialog || !block_.empty() || gone_) {
+    throw Mistake("a choice needs a spoken line right above it");
+  }
+  if (pictures) {
+    game::StoryTalk& talk = Add();
+    talk.foreground = std::make_shared<game::StoryForeground>();
+    talk.foreground->type = game::StoryForeground::Prefab;
+    talk.foreground->prefab = "StoryImageSelectionsUI";
+    talk.foreground->prefabData.imageSelections = std::make_shared<game::StoryImageSelections>();
+    talk.foreground->prefabData.imageSelections->DefaultSprite = part_.scenes.back().background;
+  } else {
+    Last().hasSelection = true;
+    Last().selectionsOffsetY = 172;
+  }
+  choice_ = lastTalk_;
+}
+
+void StoryTeller::Answer(const ScriptLine& line) {
+  const std::string picture = line.marks.empty() ? "" : line.marks.front();
+  if (!picture.empty()) Require("picture", picture);
+  if (choice_) {
+    EndAnswer();
+  } else {
+    OpenChoice(!picture.empty());
+  }
+  game::StoryTalk& talk = *part_.FindTalk(choice_);
+  if (talk.hasSelection == !picture.empty()) throw Mistake("all answers have pictures, or none");
+  int answer = 0;
+  if (picture.empty()) {
+    answer = static_cast<int>(talk.selections.size());
+    game::StorySelection& selection = talk.selections.emplace_back();
+    selection.id = answer + 1;
+    selection.textLocalizationId = Key(line);
+    selection.diamondCost = line.paid ? game::StorySelection::kPrice : 0;
+  } else {
+    auto& selections = talk.foreground->prefabData.imageSelections->Selections;
+    answer = static_cast<int>(selections.size());
+    game::StoryImageSelection& selection = selections.emplace_back();
+    selection.Image = selection.Icon = kRoom + picture;
+    selection.locationId = std::to_string(Key(line));
+  }
+  arriving_ = {{choice_, answer}};
+}
+
+/// What follows the choice follows the last talk of the answer, or the answer itself.
+void StoryTeller::EndAnswer() {
+  if (arriving_.empty() && !gone_) arriving_ = {{lastTalk_}};
+  finished_.insert(finished_.end(), arriving_.begin(), arriving_.end());
+  arriving_.clear();
+  gone_ = false;
+}
+
+void StoryTeller::Join() {
+  const game::StoryTalk& talk = *part_.FindTalk(choice_);
+  const size_t answers =
+      talk.hasSelection ? talk.selections.size() : talk.foreground->prefabData.imageSelections->Selections.size();
+  const auto paid = std::count_if(talk.selections.begin(), talk.selections.end(),
+                                  [](const game::StorySelection& one) { return one.Paid(); });
+  EndAnswer();
+  arriving_ = std::exchange(finished_, {});
+  choice_ = 0;
+  if (answers < 2 || paid > 1) throw Mistake("the choice above has two answers or more, one of them paid at most");
+}
+
+game::StorySelection& StoryTeller::LastAnswer() {
+  game::StoryTalk* talk = choice_ ? part_.FindTalk(choice_) : nullptr;
+  if (!talk || talk->selections.empty() || arriving_.empty() || !talk->selections.back().Paid()) {
+    throw Mistake("\"pop\" comes first under a paid answer");
+  }
+  return talk->selections.back();
+}
+
+void StoryTeller::Pop(const ScriptLine& line) {
+  LastAnswer().selectionResultContentLocalizationId = Key(line);
+}
+
+// ---- jumps
+
+void StoryTeller::Label(const ScriptLine& line) {
+  if (labels_.contains(line.text)) throw Mistake("two labels \"" + line.text + "\"");
+  nextLabels_.push_back(line.text);
+}
+
+void StoryTeller::Goto(const ScriptLine& line) {
+  if (arriving_.empty()) arriving_ = {{lastTalk_}};
+  for (const Exit& exit : std::exchange(arriving_, {})) jumps_.push_back({exit, line.text});
+  gone_ = true;
+}
+
+game::StoryPart StoryTeller::Finish() {
+  if (choice_) Join();
+  if (!block_.empty()) throw Mistake(block_ + " never ends");
+  if (part_.scenes.empty()) throw Mistake("there is no scene");
+  // Where the skip button of the last scene leads, and whatever is over: nothing is left to be seen.
+  stage_.Clear();
+  picture_.clear();
+  game::StoryTalk& end = Add();
+  end.isAutoEnd = true;
+  for (const Jump& jump : jumps_) {
+    const auto label = labels_.find(jump.label);
+    if (label == labels_.end()) throw Mistake("no label \"" + jump.label + "\"");
+    Lead(jump.from, label->second);
+  }
+  for (size_t i = 0; i < part_.scenes.size(); ++i) {
+    const std::vector<game::StoryTalk>& talks = part_.scenes[i].talks;
+    const bool last = i + 1 == part_.scenes.size();
+    const game::StoryScene& next = part_.scenes[last ? i : i + 1];
+    if (talks.empty() || next.talks.empty()) continue;
+    const int goal = last ? talks.back().id : next.talks.front().id;
+    if (talks.front().id != goal)
+      part_.skipAreaList.push_back({{part_.scenes[i].id, talks.front().id}, {next.id, goal}});
+  }
+  return std::move(part_);
+}
+
+// ---- places, pictures, sounds
+
+void StoryTeller::Command(const ScriptLine& line) {
+  struct Entry {
+    void (StoryTeller::*run)(const ScriptLine&);
+    bool inAnswers;
+  };
+  static const std::map<std::string, Entry> kCommands = {
+      {"scene", {&StoryTeller::Scene, false}},    {"stand", {&StoryTeller::Stand, false}},
+      {"pair", {&StoryTeller::Pair, false}},      {"show", {&StoryTeller::Show, true}},
+      {"hide", {&StoryTeller::Hide, true}},       {"sound", {&StoryTeller::Sound, true}},
+      {"pause", {&StoryTeller::Pause, true}},     {"button", {&StoryTeller::Button, false}},
+      {"pop", {&StoryTeller::Pop, true}},         {"label", {&StoryTeller::Label, false}},
+      {"goto", {&StoryTeller::Goto, true}},       {"note", {&StoryTeller::Nothing, true}},
+      {"phone", {&StoryTeller::Open, false}},     {"chat", {&StoryTeller::Open, false}},
+      {"call", {&StoryTeller::Open, false}},      {"live", {&StoryTeller::Open, false}},
+      {"end", {&StoryTeller::End, false}},        {"chapter", {&StoryTeller::Nothing, false}},
+      {"about", {&StoryTeller::Nothing, false}},  {"level", {&StoryTeller::Nothing, false}},
+      {"needs", {&StoryTeller::Nothing, false}},  {"pays", {&StoryTeller::Nothing, false}},
+      {"memory", {&StoryTeller::Nothing, false}},
+  };
+  const auto command = kCommands.find(line.word);
+  if (command == kCommands.end()) throw Mistake("not understood: " + line.word + " " + line.text);
+  if (line.inner && !command->second.inAnswers) throw Mistake("\"" + line.word + "\" cannot stand in an answer");
+  (this->*command->second.run)(line);
+}
+
+void StoryTeller::Scene(const ScriptLine& line) {
+  if (!block_.empty()) throw Mistake(block_ + " is still open");
+  const size_t comma = line.text.find(", music ");
+  if (comma == line.text.npos) throw Mistake("a scene is written \"scene PLACE MOODS, music NAME\"");
+  const std::string music = line.text.substr(comma + 8);
+  Require("music", music);
+  std::vector<std::string> moods = engine::Split(line.text.substr(0, comma), ' ');
+  const std::string place = moods.front();
+  Require("place", place);
+  moods.erase(moods.begin());
+
+  game::StoryScene scene;
+  scene.id = static_cast<int>(part_.scenes.size()) + 1;
+  scene.background = kRoom + place;
+  std::string set;
+  for (const std::string& mood : moods) {
+    if (!names_.HasMood(place, mood)) throw Mistake(place + " has no mood \"" + mood + "\"");
+    if (mood == kFurnished) {
+      scene.needUndertakeBackground = true;
+      scene.undertakeBgCharacter = kShop;
+    } else {
+      set += (set.empty() ? "?set=" : ",") + mood;
+    }
+  }
+  scene.background += set;
+  scene.transition = part_.scenes.empty() ? game::StoryScene::None : game::StoryScene::BlackFade;
+  scene.bgm = names_.SoundFile("music", music);
+  scene.backgroundScale = kCloseness;
+  scene.backgroundPivot = {kViewMiddle, kViewHeight};
+  part_.scenes.push_back(std::move(scene));
+  stage_.Clear();
+  picture_.clear();
+  hour_ = moods.empty() ? "" : moods.front();
+}
+
+void StoryTeller::Show(const ScriptLine& line) {
+  Require("picture", line.text);
+  picture_ = kRoom + line.text;
+  stage_.SetSmall(true);
+}
+
+void StoryTeller::Hide(const ScriptLine&) {
+  if (picture_.empty()) throw Mistake("nothing is shown");
+  picture_.clear();
+  stage_.SetSmall(false);
+}
+
+void StoryTeller::Sound(const ScriptLine& line) {
+  Require("sound", line.text);
+  sound_ = names_.SoundFile("sound", line.text);
+}
+
+void StoryTeller::Pause(const ScriptLine& line) {
+  const auto seconds = engine::TryParse<float>(line.text);
+  if (!seconds || *seconds <= 0) throw Mistake("a pause has a number of seconds");
+  game::StoryTalk& talk = Add();
+  talk.isAutoEnd = true;
+  talk.autoEndTime = *seconds;
+  stage_.OnlyListen(talk);
+  if (talk.foreground) {
+    talk.dialog = std::make_shared<game::StoryDialog>();
+    talk.dialog->type = game::StoryDialog::None;
+  }
+}
+
+void StoryTeller::Button(const ScriptLine& line) {
+  if (!lastTalk_ || !Last().dialog || Last().hasSelection) throw Mistake("a button belongs under a spoken line");
+  Last().button = std::make_shared<game::StoryButton>();
+  Last().button->show = true;
+  Last().button->btnTextLocalizationId = Key(line);
+  Last().button->buttonWidth = kButtonWidth;
+  Last().button->buttonTextSize = kButtonLetters;
+  Last().button->buttonOffsetY = kButtonHeight;
+}
+
+}  // namespace builder

@@ -1,0 +1,104 @@
+#pragma once
+
+#include <map>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "builder/stories/ScriptLine.h"
+#include "builder/stories/StoryStage.h"
+
+namespace builder {
+
+/// Turns the lines of a script, one after the other, into what the game plays. What is wrong with a line is thrown as
+/// std::invalid_argument; the next may follow all the same.
+class StoryTeller {
+ public:
+  /// The text of line N has the key `firstKey` + N.
+  StoryTeller(const StoryNames& names, const StoryOutfits& outfits, int firstKey)
+      : names_(names), stage_(names, outfits, part_), firstKey_(firstKey) {}
+
+  void Tell(const ScriptLine& line);
+  game::StoryPart Finish();
+
+  /// What players read of a line; "" for nothing.
+  static std::string TextOf(const ScriptLine& line);
+
+ private:
+  /// A way out of a talk, or out of one of its answers, to the next.
+  struct Exit {
+    int talk, answer = kNoAnswer;
+    static constexpr int kNoAnswer = -1;
+  };
+  struct Jump {
+    Exit from;
+    std::string label;
+  };
+  struct Mark {
+    std::string face = "calm", pose, manner;
+  };
+
+  game::StoryTalk& Add();
+  game::StoryTalk& Last() { return *part_.FindTalk(lastTalk_); }
+  void Lead(const Exit& exit, int talk);
+  Mark ReadMarks(const std::vector<std::string>& marks, bool isMessage) const;
+  void Require(const std::string& kind, const std::string& name) const;
+  int Key(const ScriptLine& line) const { return firstKey_ + line.number; }
+
+  void Speak(const ScriptLine& line);
+  void Comment(const ScriptLine& line);
+
+  // Answers
+  void Answer(const ScriptLine& line);
+  void OpenChoice(bool pictures);
+  void EndAnswer();
+  void Join();
+  game::StorySelection& LastAnswer();
+
+  // Commands, by their words
+  void Command(const ScriptLine& line);
+  void Scene(const ScriptLine& line);
+  void Stand(const ScriptLine& line) { stage_.Stand(line.text); }
+  void Pair(const ScriptLine& line) { stage_.Pair(line.text); }
+  void Show(const ScriptLine& line);
+  void Hide(const ScriptLine& line);
+  void Sound(const ScriptLine& line);
+  void Pause(const ScriptLine& line);
+  void Button(const ScriptLine& line);
+  void Pop(const ScriptLine& line);
+  void Label(const ScriptLine& line);
+  void Goto(const ScriptLine& line);
+  void Nothing(const ScriptLine&) {}
+
+  // Telephones
+  void Open(const ScriptLine& line);
+  void End(const ScriptLine& line);
+  void Write(const ScriptLine& line);
+  void SendMessages();
+  void Ring(const ScriptLine& line);
+  void GoLive(const ScriptLine& line);
+
+  const StoryNames& names_;
+  game::StoryPart part_;
+  StoryStage stage_;
+  int firstKey_, lastTalk_ = 0;
+
+  std::string picture_, sound_, hour_;
+
+  std::vector<Exit> arriving_;  ///< lead to the talk that comes next
+  std::vector<Exit> finished_;  ///< the ends of the answers so far: they lead to what follows the choice
+  int choice_ = 0;              ///< the talk that waits for an answer
+  bool gone_ = false;           ///< a jump: nothing goes on from the last talk
+  std::vector<Jump> jumps_;
+  std::map<std::string, int> labels_;
+  std::vector<std::string> nextLabels_;
+
+  std::string block_, partner_;  ///< "phone", "chat", "call" or "live", and with whom
+  std::shared_ptr<game::StoryMessage> messages_;
+  std::shared_ptr<game::StoryPhoneCall> call_;
+  std::shared_ptr<game::StoryLiveStreaming> live_;
+  game::StoryPendant pendant_;
+  bool pendantWaits_ = false;
+};
+
+}  // namespace builder
