@@ -28,6 +28,11 @@ struct Listener {
     if (guest) EventManager::Instance().AddEventListener(EventId::CoinsChanged, On<&Listener::Hear>(guest));
     guest = nullptr;
   }
+  void SendAway(engine::Args&) {
+    heard.push_back(name + " sends away");
+    if (guest) EventManager::Instance().RemoveEventListener(EventId::CoinsChanged, On<&Listener::Hear>(guest));
+    guest = nullptr;
+  }
   void Spend(engine::Args& args) { args.Set(0, args.Get(0, 0) - 1); }
   void Count(engine::Args& args) { heard.push_back(std::to_string(args.Get(0, 0))); }
   Listener* guest = nullptr;
@@ -54,6 +59,14 @@ TEST_F(EventManagerTest, TheNewestHearsFirstAndTheListMayChangeMeanwhile) {
   events_.NotifyEvent(EventId::CoinsChanged);
   EXPECT_THAT(Heard(), ElementsAre("c", "c invites", "a"));
   EXPECT_THAT(complaints_, ElementsAre());
+}
+
+TEST_F(EventManagerTest, WhoSendsAnOlderOneAwayIsNotCalledAgain) {
+  for (Listener* one : {&a_, &b_, &c_}) events_.AddEventListener(EventId::CoinsChanged, On<&Listener::Hear>(one));
+  Listener closing{"d", &b_};
+  events_.AddEventListener(EventId::CoinsChanged, On<&Listener::SendAway>(&closing));
+  events_.NotifyEvent(EventId::CoinsChanged);
+  EXPECT_THAT(Heard(), ElementsAre("d sends away", "c", "a"));
 }
 
 TEST_F(EventManagerTest, AllShareTheArguments) {

@@ -9,11 +9,15 @@ namespace game {
 
 bool EventManager::EventEntity::Matches(const EventDelegate& listener, const UGuiForm* of) const {
   // What lies where a dead listener lay is another one.
-  return func == listener && func.OwnerGone() == listener.OwnerGone() && (!of || form == of);
+  return func && func == listener && func.OwnerGone() == listener.OwnerGone() && (!of || form == of);
+}
+
+void EventManager::Listeners::Tidy() {
+  if (telling == 0) std::erase_if(all, [](const EventEntity& one) { return !one.func; });
 }
 
 void EventManager::Add(EventId id, EventDelegate listener, const UGuiForm* form) {
-  std::vector<EventEntity>& list = listeners_[id];
+  std::vector<EventEntity>& list = listeners_[id].all;
   if (std::any_of(list.begin(), list.end(), [&](const EventEntity& one) { return one.Matches(listener, form); })) {
     return engine::Log::Error(
         engine::Format("重复添加事件监听,eventId={0},eventFunc = {1},uiGui = ", id, listener.Name()));
@@ -24,23 +28,31 @@ void EventManager::Add(EventId id, EventDelegate listener, const UGuiForm* form)
 void EventManager::Remove(EventId id, const EventDelegate& listener, const UGuiForm* form) {
   const auto known = listeners_.find(id);
   if (known == listeners_.end()) return;
-  std::vector<EventEntity>& list = known->second;
+  std::vector<EventEntity>& list = known->second.all;
   const auto newest =
       std::find_if(list.rbegin(), list.rend(), [&](const EventEntity& one) { return one.Matches(listener, form); });
   if (newest == list.rend()) {
     return engine::Log::Error(engine::Format("－－－－－－－》要删除的事件监听不存在eventId= {0} ", id));
   }
-  list.erase(std::next(newest).base());
+  newest->func = nullptr;
+  known->second.Tidy();
 }
 
 void EventManager::NotifyEvent(EventId id, engine::Args args) {
   const auto known = listeners_.find(id);
   if (known == listeners_.end()) return;
-  const std::vector<EventEntity>& list = known->second;
-  for (size_t left = list.size(); left > 0; --left) {
-    if (left > list.size()) continue;
-    const EventDelegate listener = list[left - 1].func;
-    listener(args);
+  Listeners& listeners = known->second;
+  struct Telling {
+    explicit Telling(Listeners& listeners) : listeners(listeners) { ++listeners.telling; }
+    ~Telling() {
+      --listeners.telling;
+      listeners.Tidy();
+    }
+    Listeners& listeners;
+  } telling(listeners);
+  for (size_t left = listeners.all.size(); left > 0; --left) {
+    const EventDelegate listener = listeners.all[left - 1].func;
+    if (listener) listener(args);
   }
 }
 

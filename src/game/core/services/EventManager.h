@@ -34,20 +34,27 @@ class EventManager : public engine::Singleton<EventManager> {
     Remove(id, listener, &form);
   }
 
-  /// All listeners get the same arguments and may change them. They may add, remove and notify: a new one hears the
-  /// next event. What one throws reaches the sender, and the others hear nothing.
+  /// All listeners get the same arguments and may change them. They may add, remove and notify: who was removed hears
+  /// nothing any more, who is new hears the next event, and everybody else hears this one once. What one throws reaches
+  /// the sender, and the others hear nothing.
   void NotifyEvent(EventId id, engine::Args args = {});
 
  private:
   struct EventEntity {
-    EventDelegate func;
+    EventDelegate func;  ///< none once it was removed
     const UGuiForm* form;
     bool Matches(const EventDelegate& listener, const UGuiForm* of) const;
+  };
+  /// Those of one event. While it is being told, each keeps its place.
+  struct Listeners {
+    std::vector<EventEntity> all;
+    int telling = 0;
+    void Tidy();
   };
   void Add(EventId id, EventDelegate listener, const UGuiForm* form);
   void Remove(EventId id, const EventDelegate& listener, const UGuiForm* form);
 
-  std::unordered_map<EventId, std::vector<EventEntity>> listeners_;
+  std::unordered_map<EventId, Listeners> listeners_;
 };
 
 }  // namespace game
