@@ -56,6 +56,7 @@ TEST_F(TablesTest, MistakesNameLineAndColumn) {
       {"Id,Name,Id\n1,a,1", "1:9: the column \"Id\" stands here twice"},
       {"Id,Name,Price\n1,a,2\n2,bc,x", "3:6: Price: \"x\" is not a whole number that fits"},
       {"Id,Name\n1", "2:1: has 1 cells, the first line names 2"},
+      {"Name,Id\na,", "2:3: Id: every row needs one"},
       {"Id,Name\n1,a\n1,b", "3:1: Id: Already exist '1' in data table 'Test.DRPie'."},
   };
   for (const auto& [text, mistake] : cases) EXPECT_EQ(Mistake(text), mistake) << text;

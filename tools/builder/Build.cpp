@@ -110,7 +110,9 @@ int Build::Run(const std::vector<Maker>& makers, const std::string& only) {
     WriteState();
     DropLeftovers(filesBefore);
   }
+  // Several jobs may stumble over the same one.
   std::sort(mistakes_.begin(), mistakes_.end());
+  mistakes_.erase(std::unique(mistakes_.begin(), mistakes_.end()), mistakes_.end());
   return static_cast<int>(due.size());
 }
 

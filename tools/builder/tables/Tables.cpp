@@ -10,6 +10,8 @@ namespace {
 using framework::Column;
 using framework::Columns;
 
+constexpr std::string_view kId = "Id";
+
 /// A file whose columns are known by the names in its first line.
 class Sheet {
  public:
@@ -47,7 +49,7 @@ std::vector<const Column*> FindColumns(const Sheet& sheet, const Columns& column
     if (!named.insert(name).second) sheet.FailName(found.size(), "the column \"" + name + "\" stands here twice");
     found.push_back(column);
   }
-  if (!named.contains("Id")) sheet.FailName(0, "the column \"Id\" is missing");
+  if (!named.contains(std::string(kId))) sheet.FailName(0, "the column \"Id\" is missing");
   return found;
 }
 
@@ -64,7 +66,11 @@ void ReadSheet(const fs::path& file, const Columns& known,
       add([&](void* row) {
         for (; cell < columns.size(); ++cell) {
           // An empty cell is the default, also where a number is expected.
-          if (!line.cells[cell].empty()) columns[cell]->kind->parse(columns[cell]->CellOf(row), line.cells[cell]);
+          if (!line.cells[cell].empty()) {
+            columns[cell]->kind->parse(columns[cell]->CellOf(row), line.cells[cell]);
+          } else if (columns[cell]->name == kId) {
+            throw std::invalid_argument("every row needs one");
+          }
         }
         cell = 0;
       });

@@ -103,12 +103,22 @@ void AddFile(Build& build, const fs::path& file) {
   }
 }
 
+/// The game starts only with all of them.
+void ReportMissing(Build& build) {
+  for (const std::string_view name : game::DataTableNames()) {
+    const fs::path file = build.Content("tables") / (std::string(name) + ".csv");
+    if (!fs::exists(file) && !HasRule(std::string(name))) build.Report(ContentError(file, 0, 0, "is missing"));
+  }
+}
+
 }  // namespace
 
 void MakeTables(Build& build) {
   game::RegisterTables();
   for (const fs::path& file : build.Files("tables", ".csv")) AddFile(build, file);
-  if (fs::exists(build.Content("rules"))) AddRules(build);
+  if (!fs::exists(build.Content("rules"))) return;
+  ReportMissing(build);
+  AddRules(build);
 }
 
 }  // namespace builder
