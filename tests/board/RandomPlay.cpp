@@ -12,7 +12,7 @@
 #include "game/analytics/records/Facts.h"
 #include "game/core/GameEntry.h"
 #include "game/core/assets/AssetUtility.h"
-#include "game/data/TableUtil.h"
+#include "game/data/FindRow.h"
 #include "game/data/Tables.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
@@ -235,7 +235,7 @@ RandomPlay::Move RandomPlay::Fetch(Wealth&) {
 }
 
 RandomPlay::Move RandomPlay::GetPresent(Wealth& expected) {
-  const auto& rows = DRMergeItemUtil::GetAllDataRows();
+  const auto& rows = All<DRMergeItem>();
   const DRMergeItem& row = *rows[Below(rows.size())];
   const ItemRecord item = MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
   if (!MainBoard::Instance().Place(item)) return Move::Refused;

@@ -2,7 +2,7 @@
 #include "game/core/services/EventManager.h"
 #include "game/merge/board/bar/Selling.h"
 #include "game/merge/board/rules/Items.h"
-#include "game/merge/board/rules/TaskCost.h"
+#include "game/tasks/TaskTerms.h"
 
 namespace game {
 namespace {
@@ -75,12 +75,12 @@ TEST_F(StorageTest, ATaskCanBePaidOnceItsCoinsAndToolsAreThere) {
   const DRTaskList cheap{.UnlockCost = 30, .OtherCost = "null"}, withTool{.OtherCost = "L2_02", .OtherCostNum = "1"};
   BoardNeighbours::Instance().CurrentTasks = [&] { return std::vector<const DRTaskList*>{&cheap, &withTool}; };
   User().Model().CoinCount = 29;
-  EXPECT_FALSE(MergeGameUtility::CanPayTask());
+  EXPECT_FALSE(TaskTerms::CanPayTask());
   User().Model().CoinCount = 30;
-  EXPECT_TRUE(MergeGameUtility::CanPayTask());
+  EXPECT_TRUE(TaskTerms::CanPayTask());
   User().Model().CoinCount = 0;
   TheBoard().Tap(Put(0, 0, "L2_02"));
-  EXPECT_TRUE(MergeGameUtility::CanPayTask());
+  EXPECT_TRUE(TaskTerms::CanPayTask());
 }
 
 TEST_F(StorageTest, OrdersTakeFromTheStorageWhatTheBoardLacks) {

@@ -67,10 +67,13 @@ TEST_F(CommonConfigTest, HardValuesMustBeThere) {
 }
 
 TEST_F(CommonConfigTest, ListsAndPairs) {
-  Load({{.Id = 73, .Data = "1,1001;3,1003"}, {.Id = 76, .Data = "100050,A2_09"}, {.Id = 89, .Data = "word"}});
+  Load({{.Id = 73, .Data = "1,1001;3,1003"},
+        {.Id = 74, .Data = "1;2,x"},
+        {.Id = 76, .Data = "100050,A2_09"},
+        {.Id = 89, .Data = "word"}});
   EXPECT_EQ(Common::LuckyWheelFixedRewardConfigId(3), 1003);
   EXPECT_EQ(Common::LuckyWheelFixedRewardConfigId(2), -1);
-  EXPECT_EQ(Common::MergeSceneFlyVideoADWatchCountRewardConfigId(1), -1);
+  for (const int word : {1, 2}) EXPECT_EQ(Common::MergeSceneFlyVideoADWatchCountRewardConfigId(word), -1) << word;
   EXPECT_EQ(Common::BubbleUnlockNeedOrderId(), 100050);
   EXPECT_EQ(Common::BubbleUnlockNeedConfigId(), "A2_09");
   EXPECT_EQ(Common::ScissorUnlockNeedOrderId(), -1);

@@ -1,8 +1,7 @@
 #include "core/GameTest.h"
 #include "game/data/DataTableUtils.h"
-#include "game/data/TableUtil.h"
+#include "game/data/FindRow.h"
 #include "game/data/rows/BoardRows.h"
-#include "game/data/rows/OrderRows.h"
 #include "game/data/rows/ShopRows.h"
 #include "support/Allocations.h"
 
@@ -22,12 +21,10 @@ TEST_F(LookUpsTest, RowsComeInTheOrderOfTheFile) {
     return all;
   };
   const auto first = [](const DRMergeItem& row) { return row.Level == 1; };
-  const auto byId = [](const DRMergeItem& a, const DRMergeItem& b) { return a.Id < b.Id; };
-  EXPECT_THAT(ids(DRMergeItemUtil::GetAllDataRows()), ElementsAre(9, 4, 7));
-  EXPECT_THAT(ids(DRMergeItemUtil::GetDataRows(first)), ElementsAre(9, 7));
-  EXPECT_THAT(ids(DRMergeItemUtil::GetDataRows(byId)), ElementsAre(4, 7, 9));
-  EXPECT_EQ(DRMergeItemUtil::GetDataRow(first)->Id, 9);
-  EXPECT_EQ(DRMergeItemUtil::GetDataRow(5), nullptr);
+  EXPECT_THAT(ids(All<DRMergeItem>()), ElementsAre(9, 4, 7));
+  EXPECT_THAT(ids(All<DRMergeItem>(first)), ElementsAre(9, 7));
+  EXPECT_EQ(FindRow<DRMergeItem>(first)->Id, 9);
+  EXPECT_EQ(FindRow<DRMergeItem>(5), nullptr);
 }
 
 TEST_F(LookUpsTest, ASearchAllocatesNothing) {
@@ -49,6 +46,12 @@ TEST_F(LookUpsTest, CellsForgiveMistakes) {
   EXPECT_THAT(ParseVector2IntArray("1,2;3", ';', ','), ElementsAre(Vector2Int{1, 2}, Vector2Int{3, 0}));
   EXPECT_THAT(ParseVector3Array("0,1.5,x", ';', ','), ElementsAre(engine::Vec3{0, 1.5f, 0}));
   EXPECT_THAT(ParseStringIntArray("A2_03,2;B1_01", ';', ','), ElementsAre(StringInt{"A2_03", 2}, StringInt{"B1_01"}));
+  EXPECT_EQ(ParseDateTimeRange("1970/1/2-1970/1/4"), (DateRange{86400, 3 * 86400}));
+  EXPECT_THAT(complaints_, testing::IsEmpty());
+  for (const char* wrong : {"1970/1/2", "1970/1/2-1970/13/4", "today-1970/1/2"}) {
+    EXPECT_FALSE(ParseDateTimeRange(wrong)) << wrong;
+  }
+  EXPECT_THAT(complaints_, testing::Each(testing::StartsWith("Invalid Datetime Range ")));
 }
 
 TEST_F(LookUpsTest, MoreMoneyHasARicherIcon) {
@@ -80,12 +83,6 @@ TEST_F(LookUpsTest, ProductsByKeyNameAndStore) {
   EXPECT_EQ(DRMergePurchaseItemHelper::GetBuyLimitCountInOneTime("Gem100"), std::numeric_limits<int>::max());
   EXPECT_EQ(DRMergePurchaseItemHelper::GetBuyLimitCountInOneTime("Gem500"), 3);
   EXPECT_EQ(DRMergePurchaseItemHelper::GetBuyLimitCountInOneTime("Gem"), 0);
-}
-
-TEST_F(LookUpsTest, AnOrderIsTextWithoutQuotationMarks) {
-  const std::string text = DataTableUtils::GetDRMergeOrderJson({.Id = 5, .NeedItemsStr = "A2_03,B1"});
-  EXPECT_TRUE(text.starts_with("{Id:5,OrderId:0,OrderType:0,OrderGap:NULL,")) << text;
-  EXPECT_NE(text.find(",NeedItemsStr:A2_03,B1,"), text.npos) << text;
 }
 
 }  // namespace

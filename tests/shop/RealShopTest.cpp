@@ -3,7 +3,7 @@
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
 #include "forms/FormsTest.h"
-#include "game/data/TableUtil.h"
+#include "game/data/FindRow.h"
 #include "game/data/rows/ShopRows.h"
 #include "game/shop/PurchaseProxy.h"
 
@@ -20,7 +20,7 @@ using RealShopTest = FormsTest;
 TEST_F(RealShopTest, EveryProductHasAPriceATimeAndAConditionThatCanBeRead) {
   complaints_.clear();
   std::set<std::string> keys, storeIds;
-  for (const DRMergePurchaseItem* row : TableUtil<DRMergePurchaseItem>::GetAllDataRows()) {
+  for (const DRMergePurchaseItem* row : All<DRMergePurchaseItem>()) {
     constexpr int kRealMoney = 1;
     EXPECT_TRUE(keys.insert(row->ProductKey).second) << row->ProductKey;
     if (row->PriceType == kRealMoney) {

@@ -44,12 +44,16 @@ int OrderId::operator()() const {
 }
 
 int ConfigIdFor::operator()(int times) const {
+  constexpr int kNone = -1;
   const auto* row = FindRow<DRCommonConfig>(id);
-  if (!row) return -1;
-  for (const Vector2Int pair : DataTableUtils::ParseVector2IntArray(row->Data, ';', ',')) {
-    if (pair.x == times) return pair.y;
+  if (!row) return kNone;
+  for (const std::string& pair : engine::Split(row->Data, ';')) {
+    const std::vector<std::string> parts = engine::Split(pair, ',');
+    const auto number = engine::TryParse<int>(parts.front()), configId = engine::TryParse<int>(parts.back());
+    if (parts.size() != 2 || !number || !configId) return kNone;
+    if (*number == times) return *configId;
   }
-  return -1;
+  return kNone;
 }
 
 int LuckyBubbleTimes() {

@@ -3,15 +3,14 @@
 #include <limits>
 
 #include "engine/base/run/Log.h"
-#include "engine/base/text/Json.h"
+#include "engine/base/run/PerRun.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
 #include "game/analytics/records/Event.h"
 #include "game/core/assets/SpriteAtlasManager.h"
-#include "game/data/TableUtil.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/data/RowsBy.h"
 #include "game/data/Tables.h"
-#include "game/data/rows/BoardRows.h"
-#include "game/data/rows/OrderRows.h"
 #include "game/data/rows/ShopRows.h"
 #include "game/data/rows/StartRows.h"
 
@@ -40,6 +39,20 @@ auto ParseEach(std::string_view text, char separator, F parse) {
   std::vector<decltype(parse(std::string()))> parsed;
   for (const std::string& part : engine::Split(text, separator)) parsed.push_back(parse(part));
   return parsed;
+}
+
+using Product = DRMergePurchaseItem;
+struct Products {
+  RowsBy<Product, std::string_view> byKey{[](const Product& row) -> std::string_view { return row.ProductKey; }};
+  RowsBy<Product, std::string_view> byAndroidId{
+      [](const Product& row) -> std::string_view { return row.ProductIdAndroid; }};
+  RowsBy<Product, std::string_view> byIosId{[](const Product& row) -> std::string_view { return row.ProductIdIOS; }};
+};
+engine::PerRun<Products> products;
+
+/// Records ask for prices before the tables are there.
+bool IsLoaded() {
+  return GameEntry::DataTable().Table<Product>() != nullptr;
 }
 
 }  // namespace
@@ -73,14 +86,6 @@ std::string DataTableUtils::GetCommonConfigString(int id, const std::string& oth
   return IsConfigNull(row, id) ? otherwise : row->Data;
 }
 
-std::string DataTableUtils::GetDRMergeOrderJson(const DRMergeOrder& order) {
-  constexpr std::string_view kEmpty = "\"\"";
-  std::string json = engine::ToJson(order);
-  for (size_t at = json.find(kEmpty); at != json.npos; at = json.find(kEmpty, at)) json.replace(at, 2, "NULL");
-  std::erase_if(json, [](char letter) { return letter == '\\' || letter == '"'; });
-  return json;
-}
-
 // ---- cells
 
 Vector2Int DataTableUtils::ParseVector2Int(std::string_view text, char separator) {
@@ -108,6 +113,16 @@ std::vector<StringInt> DataTableUtils::ParseStringIntArray(std::string_view text
   });
 }
 
+std::optional<DateRange> DataTableUtils::ParseDateTimeRange(std::string_view text) {
+  const std::vector<std::string> days = engine::Split(text, '-');
+  try {
+    if (days.size() == 2) return DateRange{TimeUtils::GetTimestamp(days[0]), TimeUtils::GetTimestamp(days[1])};
+  } catch (const std::exception&) {
+  }
+  engine::Log::Error("Invalid Datetime Range " + std::string(text));
+  return std::nullopt;
+}
+
 // ---- pictures
 
 std::string DataTableUtils::GetIcon(int type, int num) {
@@ -128,23 +143,20 @@ const engine::Sprite* DataTableUtils::GetDiamondSprite(int num) {
 // ---- the store
 
 const DRMergePurchaseItem* DataTableUtils::GetPurchaseItem(std::string_view productKey) {
-  return FindRow<DRMergePurchaseItem>([=](const DRMergePurchaseItem& row) { return row.ProductKey == productKey; });
+  return IsLoaded() ? products->byKey.Get(productKey) : nullptr;
 }
 
 const DRMergePurchaseItem* DataTableUtils::GetPurchaseItemBaseById(std::string_view productId) {
-  return FindRow<DRMergePurchaseItem>(
-      [=](const DRMergePurchaseItem& row) { return row.ProductIdAndroid == productId; });
+  return IsLoaded() ? products->byAndroidId.Get(productId) : nullptr;
 }
 
 std::vector<const DRMergePurchaseItem*> DataTableUtils::GetPurchaseItems(std::string_view productName) {
-  return TableUtil<DRMergePurchaseItem>::GetDataRows(
-      [=](const DRMergePurchaseItem& row) { return row.ProductName == productName; });
+  return All<DRMergePurchaseItem>([=](const DRMergePurchaseItem& row) { return row.ProductName == productName; });
 }
 
 std::string DRMergePurchaseItemHelper::GetPrice(std::string_view productId) {
-  const auto* row = FindRow<DRMergePurchaseItem>([=](const DRMergePurchaseItem& one) {
-    return one.ProductIdAndroid == productId || one.ProductIdIOS == productId;
-  });
+  const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItemBaseById(productId);
+  if (!row && IsLoaded()) row = products->byIosId.Get(productId);
   return row ? row->Price : "";
 }
 

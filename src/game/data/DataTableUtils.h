@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -15,7 +17,6 @@ class Sprite;
 
 namespace game {
 
-struct DRMergeOrder;
 struct DRMergePurchaseItem;
 
 /// A word with a count, such as the config id of an item and how many of them.
@@ -27,6 +28,12 @@ struct StringInt {
 struct Vector2Int {
   int x = 0, y = 0;
   friend bool operator==(const Vector2Int&, const Vector2Int&) = default;
+};
+
+/// From the midnight that begins one day to that of another, as local stamps.
+struct DateRange {
+  int64_t begin = 0, end = 0;
+  friend bool operator==(const DateRange&, const DateRange&) = default;
 };
 
 namespace DataTableUtils {
@@ -52,15 +59,15 @@ int GetCommonConfigInt(int id, int otherwise);
 float GetCommonConfigFloat(int id, float otherwise);
 std::string GetCommonConfigString(int id, const std::string& otherwise);
 
-/// The whole row without a quotation mark, as the records of orders have it.
-std::string GetDRMergeOrderJson(const DRMergeOrder& order);
-
 // What cells hold. A part that is missing or no number is 0, and lists have an element for each part
 
 Vector2Int ParseVector2Int(std::string_view text, char separator);
 std::vector<Vector2Int> ParseVector2IntArray(std::string_view text, char mainSeparator, char subSeparator);
 std::vector<engine::Vec3> ParseVector3Array(std::string_view text, char mainSeparator, char subSeparator);
 std::vector<StringInt> ParseStringIntArray(std::string_view text, char mainSeparator, char subSeparator);
+
+/// Two days such as "2024/1/31-2024/2/5"; none for anything else, which is logged.
+std::optional<DateRange> ParseDateTimeRange(std::string_view text);
 
 // Pictures of energy (1), coins (2) and diamonds (3): the more there are, the richer
 

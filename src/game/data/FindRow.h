@@ -2,12 +2,14 @@
 
 #include <concepts>
 #include <string>
+#include <vector>
 
 #include "engine/base/text/TypeName.h"
 #include "framework/Error.h"
 #include "framework/data/DataTableComponent.h"
 #include "game/core/GameEntry.h"
 
+/// What the rules ask of a table. Its rows stay in their places until the game ends.
 namespace game {
 
 /// None for an unknown id, and while the table is not loaded.
@@ -23,7 +25,7 @@ const Row* FindRow(Test&& test) {
   return table ? table->First(test) : nullptr;
 }
 
-// These throw where the others answer none
+// These throw where the table is missing, and for an unknown id
 
 template <framework::TableRow Row>
 const framework::DataTable<Row>& RequireTable() {
@@ -36,6 +38,16 @@ const Row& RequireRow(int id) {
   const Row* row = RequireTable<Row>().Get(id);
   if (row) return *row;
   throw framework::Error("table " + engine::TypeName(typeid(Row)) + " missing data, id=" + std::to_string(id));
+}
+/// In the order of the file.
+template <framework::TableRow Row>
+const std::vector<const Row*>& All() {
+  return RequireTable<Row>().All();
+}
+/// Those that pass `test(row)`.
+template <framework::TableRow Row, std::predicate<const Row&> Test>
+std::vector<const Row*> All(Test&& test) {
+  return RequireTable<Row>().Where(test);
 }
 
 }  // namespace game

@@ -14,7 +14,6 @@
 #include "game/analytics/events/FieldEvents.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/core/LocalText.h"
-#include "game/data/DataTableABExtension.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/boxes/TreasurePool.h"
 #include "game/merge/collection/CollectionManager.h"
@@ -172,7 +171,7 @@ void CollectionInfoDialog::ShowContents(const DRMergeItem& item) {
   Prizes->ShowItems(
       isOwn ? data_.TreasureBox : MergeGameUtility::DefineAndGetTreasureBoxPool(item.ItemType, item.Level),
       Chances(item));
-  const int uses = DataTableABExtension::GetBoxLife(*BoxConfig::Get(item.ConfigId)) - data_.ItemLife;
+  const int uses = BoxConfig::GetBoxLife(*BoxConfig::Get(item.ConfigId)) - data_.ItemLife;
   ChessCount->SetText(LocalText(kUsesLeft, uses));
 }
 

@@ -5,7 +5,7 @@
 #include "engine/base/run/Log.h"
 #include "game/core/StandIn.h"
 #include "game/data/DataTableUtils.h"
-#include "game/data/TableUtil.h"
+#include "game/data/FindRow.h"
 #include "game/merge/board/rows/BoxItemRules.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/collection/CollectionInfoData.h"
@@ -36,7 +36,7 @@ std::string RedPointOf(const DRMergeCollection& row) {
 
 void CollectionManager::Init() {
   std::vector<std::string> paths{kRootNodeName};
-  for (const DRMergeCollection* row : DRMergeCollectionUtil::GetAllDataRows()) {
+  for (const DRMergeCollection* row : All<DRMergeCollection>()) {
     if (IsPageVisible(row->PageOrder)) paths.push_back(RedPointOf(*row));
   }
   redPoints_.emplace(paths);
@@ -57,7 +57,7 @@ const DRMergeCollection* CollectionManager::GetItem(std::string_view itemId) con
 CollectionManager::Rows CollectionManager::GetItemsLink(std::string_view itemId) const {
   const DRMergeCollection* item = GetItem(itemId);
   if (!item) return {};
-  return DRMergeCollectionUtil::GetDataRows([&](const DRMergeCollection& row) {
+  return All<DRMergeCollection>([&](const DRMergeCollection& row) {
     return row.PageOrder == item->PageOrder && row.AreaOrder == item->AreaOrder;
   });
 }

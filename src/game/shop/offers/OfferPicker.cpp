@@ -10,7 +10,7 @@
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
 #include "game/data/DRCommonConfigHelper.h"
-#include "game/data/TableUtil.h"
+#include "game/data/FindRow.h"
 #include "game/data/rows/BoardRows.h"
 #include "game/data/rows/ShopRows.h"
 #include "game/merge/board/rows/GameConfig.h"
@@ -51,7 +51,7 @@ const DRMergeItem* Dearest(const std::vector<std::string>& ids) {
 /// The things on those pages of the book.
 std::unordered_set<std::string> OnPages(const std::vector<int>& pages) {
   std::unordered_set<std::string> ids;
-  for (const DRMergeCollection* entry : DRMergeCollectionUtil::GetAllDataRows()) {
+  for (const DRMergeCollection* entry : All<DRMergeCollection>()) {
     if (std::find(pages.begin(), pages.end(), entry->PageOrder) != pages.end()) ids.insert(entry->ItemID);
   }
   return ids;
@@ -84,7 +84,7 @@ std::vector<DailyOffer> OfferPicker::Pick(const OfferWishes& wishes) {
 
 void OfferPicker::AddConfigured() {
   for (const int id : {1, 2, 3}) {
-    const auto* row = TableUtil<DRDailyOfferConfig>::GetDataRow(id);
+    const auto* row = FindRow<DRDailyOfferConfig>(id);
     if (DataTableUtils::IsConfigNull(row, id)) continue;
     const std::vector<std::string> items = engine::Split(row->ItemID, ','), prices = engine::Split(row->Price, '_');
     const int place = Chance().Range(0, static_cast<int>(std::min(items.size(), prices.size())));
@@ -146,7 +146,7 @@ void OfferPicker::AddByChance(const std::vector<int>& pages) {
   const size_t missing = kOffers - offers_.size();
   const std::unordered_set<std::string> onPages = OnPages(pages);
   Offers pool;
-  for (const DRMergeItem* item : TableUtil<DRMergeItem>::GetAllDataRows()) {
+  for (const DRMergeItem* item : All<DRMergeItem>()) {
     if (item->PurchasePrice <= 0 || onPages.count(item->ConfigId) == 0) continue;
     if (const DailyOffer offer = Take(*item, ByOrderOrChance)) pool.push_back(offer);
   }

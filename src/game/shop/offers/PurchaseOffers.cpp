@@ -4,10 +4,10 @@
 #include "engine/base/text/Text.h"
 #include "engine/store/Preferences.h"
 #include "game/data/DRCommonConfigHelper.h"
-#include "game/data/DataTableABExtension.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/orders/OrderTerms.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/offers/DailyOfferTimer.h"
@@ -39,8 +39,8 @@ OfferWishes Wishes(std::vector<std::string> mustHave) {
       if (order == id) wishes.mustHave.push_back(item);
     }
     const DRMergeOrder* row = OrderConfig::Get(id);
-    if (!row || helpful.count(engine::ToText(id)) == 0 || !DataTableABExtension::IsOrderReady(*row)) continue;
-    std::vector<std::string> pieces = engine::Split(DataTableABExtension::GetNeedItemString(*row), ',');
+    if (!row || helpful.count(engine::ToText(id)) == 0 || !OrderTerms::IsOrderReady(*row)) continue;
+    std::vector<std::string> pieces = engine::Split(OrderTerms::GetNeedItemString(*row), ',');
     if (!LieOnBoard(pieces)) wishes.orders.push_back(std::move(pieces));
   }
   return wishes;

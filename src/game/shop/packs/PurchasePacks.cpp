@@ -10,7 +10,7 @@
 #include "game/analytics/install/CampaignHelper.h"
 #include "game/analytics/install/RFMHelper.h"
 #include "game/data/DataTableUtils.h"
-#include "game/data/TableUtil.h"
+#include "game/data/FindRow.h"
 #include "game/player/energy/PowerProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/PurchaseProxy.h"
@@ -26,7 +26,7 @@ constexpr int kUnlimited = -1;
 constexpr int kFirstLevelOfPayers = 15;
 
 const std::vector<const DRMergePurchaseItem*>& AllRows() {
-  return TableUtil<DRMergePurchaseItem>::GetAllDataRows();
+  return All<DRMergePurchaseItem>();
 }
 
 bool IsForGroup(const DRMergePurchaseItem& row, int group) {

@@ -8,7 +8,6 @@
 #include "game/analytics/events/SourceInfo.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/data/DRCommonConfigHelper.h"
-#include "game/data/DataTableABExtension.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Items.h"
@@ -49,7 +48,7 @@ const DRMergeItem* OfFirstTreasure() {
 
 /// What has to come whatever the box holds; mostly none.
 const DRMergeItem* WantedFrom(const MergeItemStatusModel& box, const DRMergeBox& row) {
-  if (DataTableABExtension::GetBoxLife(row) == 0) return nullptr;
+  if (BoxConfig::GetBoxLife(row) == 0) return nullptr;
   if (box.itemType == MergeItemType::TreasureBox && engine::Settings::Instance().GetInt(kFirstTreasure) == 0) {
     if (const DRMergeItem* needed = OfFirstTreasure()) return needed;
   }
@@ -86,7 +85,7 @@ void TellBurst(const MergeItemStatusModel& box) {
 /// Counts what it gave; true when that was its last thing.
 bool Wear(Board& board, Cell& cell, const DRMergeBox& row) {
   MergeItemStatusModel& box = *cell.itemStatus;
-  const int life = DataTableABExtension::GetBoxLife(row);
+  const int life = BoxConfig::GetBoxLife(row);
   if (life == 0 || ++box.boxLifeDamage < life) return false;
   TellBurst(box);
   if (box.itemType == MergeItemType::ToolBox && MergeGameUtility::CheckNeedFloors()) {
@@ -99,7 +98,7 @@ bool Wear(Board& board, Cell& cell, const DRMergeBox& row) {
 What WhatHappens(const MergeItemStatusModel& box, const DRMergeBox& row, const Price& price, const Cell* target) {
   if (MergeGameUtility::IsItemCoolingDownRuntime(box)) return What::StillRests;
   if (Power().PowerCount() < price.energy) return What::NoEnergy;
-  const int life = DataTableABExtension::GetBoxLife(row);
+  const int life = BoxConfig::GetBoxLife(row);
   if (life < 0 || (life > 0 && box.boxLifeDamage >= life)) return What::Nothing;
   if (target) return What::Made;
   TLog::NoticeRemind(0);

@@ -6,7 +6,7 @@
 
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
-#include "game/data/DataTableABExtension.h"
+#include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/StartRows.h"
 #include "game/merge/board/rows/GameConfig.h"
@@ -34,7 +34,7 @@ void Rescale(MergeItemStatusModel& item, int formerLife) {
   item.isChangeData = true;
   const DRMergeBox* box = BoxConfig::Get(item);
   if (DataTableUtils::IsConfigNull(box, item.itemType, item.itemLevel) || formerLife < 1) return;
-  const float newLife = static_cast<float>(DataTableABExtension::GetBoxLife(*box));
+  const float newLife = static_cast<float>(BoxConfig::GetBoxLife(*box));
   item.boxLifeDamage = static_cast<int>(std::floor(static_cast<float>(item.boxLifeDamage) * newLife / formerLife));
 }
 

@@ -17,7 +17,7 @@ namespace {
 class Rules {
  public:
   Rules() {
-    for (const DRMergeBox* box : RequireTable<DRMergeBox>().All()) {
+    for (const DRMergeBox* box : All<DRMergeBox>()) {
       const DRMergeItem* item = ItemConfig::Get(box->ConfigId);
       if (DataTableUtils::IsConfigValid(item, box->ConfigId) && item->ItemType != MergeItemType::TreasureBox) {
         AddBox(*box, item->ItemType);

@@ -3,33 +3,13 @@
 #include <algorithm>
 #include <unordered_map>
 
-#include "engine/base/run/Log.h"
+#include "engine/base/run/PerRun.h"
 #include "engine/base/text/Format.h"
-#include "game/data/FindRow.h"
+#include "game/data/RowsBy.h"
 #include "game/merge/board/rows/BoxItemRules.h"
 
 namespace game {
 namespace {
-
-/// The rows of a table by one of their values. Of two with the same value the first counts.
-template <class Row, class Key>
-class RowsBy {
- public:
-  template <class KeyOf, class Complaint>
-  RowsBy(KeyOf keyOf, Complaint complaint) {
-    for (const Row* row : RequireTable<Row>().All()) {
-      if (!rows_.emplace(keyOf(*row), row).second) engine::Log::Error(complaint(*row));
-    }
-  }
-
-  const Row* Get(const Key& key) const {
-    const auto found = rows_.find(key);
-    return found == rows_.end() ? nullptr : found->second;
-  }
-
- private:
-  std::unordered_map<Key, const Row*> rows_;
-};
 
 constexpr int64_t TypeAndLevel(int type, int level) {
   constexpr int kBits = 32;
@@ -48,7 +28,7 @@ struct Items {
   std::unordered_map<int, int> maxLevels;
 
   Items() {
-    for (const DRMergeItem* row : RequireTable<DRMergeItem>().All()) {
+    for (const DRMergeItem* row : All<DRMergeItem>()) {
       int& highest = maxLevels[row->ItemType];
       highest = std::max(highest, row->Level);
     }

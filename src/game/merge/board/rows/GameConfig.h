@@ -2,6 +2,7 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "game/data/rows/BoardRows.h"
 #include "game/data/rows/OrderRows.h"
@@ -31,6 +32,10 @@ int GetMaxLevel(int itemType);
 namespace BoxConfig {
 const DRMergeBox* Get(std::string_view configId);
 const DRMergeBox* Get(const MergeItemStatusModel& item);
+// An experiment changes some of them: never read these from their columns
+const std::vector<int>& GetBoxCreatedItemsWeight(const DRMergeBox& box, bool isInOrder);
+/// How many items it gives before it bursts; 0 has no limit, and a negative one gives none.
+int GetBoxLife(const DRMergeBox& box);
 }  // namespace BoxConfig
 
 namespace OrderConfig {

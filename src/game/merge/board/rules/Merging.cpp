@@ -5,7 +5,6 @@
 #include "engine/store/Settings.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/analytics/experiments/ABTestHelper.h"
-#include "game/data/DataTableABExtension.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Items.h"
@@ -57,7 +56,7 @@ void AddCostOf(const MergeItemStatusModel& item, const MergeItemStatusModel& ano
 /// Things that a box gives; 0 for what has no limit.
 int LifeOf(const MergeItemStatusModel& item) {
   const DRMergeBox* row = BoxConfig::Get(item);
-  return row ? std::max(DataTableABExtension::GetBoxLife(*row), 0) : 0;
+  return row ? std::max(BoxConfig::GetBoxLife(*row), 0) : 0;
 }
 
 bool IsAskedFor(const DRMergeItem& first) {

@@ -11,8 +11,8 @@
 #include "game/merge/board/bar/Hurrying.h"
 #include "game/merge/board/bar/MergeBottomUIAction.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/TaskCost.h"
 #include "game/merge/collection/CollectionManager.h"
+#include "game/tasks/TaskTerms.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/flights/TrailEffectUI.h"
 
@@ -61,7 +61,7 @@ void MergeBottomUI::OnDisabled() {
 }
 
 void MergeBottomUI::CheckTaskGuide(engine::Args&) {
-  if (MergeGameUtility::CanPayTask()) BoardNeighbours::Instance().TaskCanBePaid();
+  if (TaskTerms::CanPayTask()) BoardNeighbours::Instance().TaskCanBePaid();
 }
 
 void MergeBottomUI::DisplayMergeItemInfo(Board::Cell* cell) {

@@ -7,7 +7,6 @@
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Text.h"
 #include "engine/store/Preferences.h"
-#include "game/data/DataTableABExtension.h"
 #include "game/merge/board/rows/GameConfig.h"
 
 namespace game {
@@ -23,7 +22,7 @@ struct Drop {
 /// What the box gives, the rarest first: things marked as rare, or the others.
 std::vector<Drop> DropsOf(const DRMergeBox& box, bool isInOrder, bool rare) {
   const std::vector<std::string> ids = engine::Split(isInOrder ? box.ImproveCreatedItems : box.CreatedItems, ',');
-  const std::vector<int>& weights = DataTableABExtension::GetBoxCreatedItemsWeight(box, isInOrder);
+  const std::vector<int>& weights = BoxConfig::GetBoxCreatedItemsWeight(box, isInOrder);
   std::vector<Drop> drops;
   for (size_t i = 0; i < std::min(ids.size(), weights.size()); ++i) {
     const DRMergeItem* row = ItemConfig::Get(ids[i]);
@@ -47,7 +46,7 @@ const char* TextFor(int place, int level, int shownLevel, bool ofMany) {
 }
 
 const char* OfTreasure(const MergeItemStatusModel& box, const DRMergeBox& row, const MergeItemStatusModel& item) {
-  const std::vector<int>& weights = DataTableABExtension::GetBoxCreatedItemsWeight(row, false);
+  const std::vector<int>& weights = BoxConfig::GetBoxCreatedItemsWeight(row, false);
   const auto found = std::find(box.treasureItems.begin(), box.treasureItems.end(), ItemConfig::ConfigIdOf(item));
   const auto place = static_cast<size_t>(found - box.treasureItems.begin());
   if (found == box.treasureItems.end() || place >= weights.size() || weights.size() < 2) return nullptr;

@@ -7,8 +7,7 @@
 #include "engine/base/text/Format.h"
 #include "engine/draw/Sprite.h"
 #include "game/core/LocalText.h"
-#include "game/data/FindRow.h"
-#include "game/data/rows/BoardRows.h"
+#include "game/merge/board/rows/GameConfig.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/ui/flights/TrailEffectUI.h"
 
@@ -41,7 +40,7 @@ const engine::Sprite* PictureOf(const RewardDialogItemData& data) {
 
 std::string NameOf(const RewardDialogItemData& data) {
   if (const Goods* goods = FindGoods(data.RewardType)) return LocalText(goods->nameKey);
-  const auto* row = FindRow<DRMergeItem>([&](const DRMergeItem& one) { return one.ConfigId == data.ConfigId; });
+  const DRMergeItem* row = ItemConfig::Get(data.ConfigId);
   return row ? LocalText(row->Name) : "";
 }
 

@@ -8,7 +8,6 @@
 #include "game/analytics/events/BoardEvents.h"
 #include "game/analytics/events/SourceInfo.h"
 #include "game/analytics/events/SourceKeys.h"
-#include "game/data/DataTableABExtension.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Items.h"
@@ -103,7 +102,7 @@ Ids OpenPromises(const MergeItemStatusModel& box, const DRMergeBox& row) {
 
 /// As soon as it has no more draws than open promises, it gives only these.
 void KeepPromises(MergeItemStatusModel& box, const DRMergeBox& row, std::string& pick) {
-  const int life = DataTableABExtension::GetBoxLife(row);
+  const int life = BoxConfig::GetBoxLife(row);
   if (box.itemType != MergeItemType::TreasureBox || life < 1) return;
   const Ids open = OpenPromises(box, row);
   const bool isPromised = Has(open, pick);
@@ -130,7 +129,7 @@ const DRMergeItem* DrawFromBag(MergeItemStatusModel& box, const DRMergeBox& row,
     list = box.treasureItems;
   }
   const Ids withheld = Withheld(row, shown);
-  Bag bag(list, DataTableABExtension::GetBoxCreatedItemsWeight(row, isInOrder), withheld, row.ConfigId);
+  Bag bag(list, BoxConfig::GetBoxCreatedItemsWeight(row, isInOrder), withheld, row.ConfigId);
   if (withheld.empty()) bag.TakeOut(box.createdItems);
   std::string pick = bag.Draw();
   if (pick.empty()) return nullptr;

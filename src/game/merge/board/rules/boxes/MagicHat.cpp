@@ -50,7 +50,7 @@ Levels LevelsOf(int hatLevel, bool rare) {
 const DRMergeItem* PickMergItemFormMagicHat(const MergeItemStatusModel& hat, const std::vector<MergeItemModel>& cells,
                                             bool boxesInOrder) {
   const std::set<int> kinds = KindsFrom(KindsOfBoxesOn(cells), boxesInOrder);
-  const auto rows = RequireTable<DRMergeItem>().Where([&](const DRMergeItem& row) {
+  const auto rows = All<DRMergeItem>([&](const DRMergeItem& row) {
     const Levels levels = LevelsOf(hat.itemLevel, row.Rare);
     const int highest = std::min(ItemConfig::GetMaxLevel(row.ItemType) - 1, levels.highest);
     return kinds.contains(row.ItemType) && row.Level >= levels.lowest && row.Level <= highest;

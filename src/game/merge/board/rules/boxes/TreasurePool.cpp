@@ -7,7 +7,6 @@
 
 #include "engine/base/run/Log.h"
 #include "engine/base/run/Random.h"
-#include "game/data/DataTableABExtension.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/StartRows.h"
 #include "game/merge/board/records/MergeProxy.h"
@@ -44,7 +43,7 @@ Rows OwnBoxes() {
 
 template <class Test>
 Rows ItemsOf(const Rows& boxes, Test&& test) {
-  return RequireTable<DRMergeItem>().Where([&](const DRMergeItem& item) {
+  return All<DRMergeItem>([&](const DRMergeItem& item) {
     return test(item) &&
            std::any_of(boxes.begin(), boxes.end(), [&](const auto* box) { return IsInFamilyOf(item, *box); });
   });
@@ -107,7 +106,7 @@ std::vector<double> GetProbabilityByTreasureBox(int type, int level) {
   const DRMergeBox* box = item ? BoxConfig::Get(item->ConfigId) : nullptr;
   if (DataTableUtils::IsConfigNull(box, type, level)) return {};
   std::vector<double> chances;
-  const std::vector<int>& weights = DataTableABExtension::GetBoxCreatedItemsWeight(*box, false);
+  const std::vector<int>& weights = BoxConfig::GetBoxCreatedItemsWeight(*box, false);
   const double sum = std::accumulate(weights.begin(), weights.end(), 0.0);
   for (int weight : weights) chances.push_back(engine::RoundHalfEven(weight / sum * 1000) / 10);
   return chances;
@@ -117,7 +116,7 @@ std::vector<double> GetProbabilityByTreasureBox(int type, int level) {
 
 std::vector<const DRMergeItem*> GetSelectMergeItemList() {
   Rows candidates = ItemsOf(OwnBoxes(), [](const DRMergeItem&) { return true; });
-  for (const DRMergeItem* row : RequireTable<DRMergeItem>().Where([](const auto& item) { return item.IsPuablic; })) {
+  for (const DRMergeItem* row : All<DRMergeItem>([](const auto& item) { return item.IsPuablic; })) {
     if (std::find(candidates.begin(), candidates.end(), row) == candidates.end()) candidates.push_back(row);
   }
   return candidates;

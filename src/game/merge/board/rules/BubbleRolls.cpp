@@ -1,4 +1,4 @@
-#include "game/data/BubbleRolls.h"
+#include "game/merge/board/rules/BubbleRolls.h"
 
 #include <unordered_map>
 #include <vector>
@@ -6,8 +6,8 @@
 #include "engine/base/run/PerRun.h"
 #include "engine/base/run/Random.h"
 #include "game/analytics/experiments/ABTestHelper.h"
-#include "game/data/FindRow.h"
 #include "game/merge/board/BubbleLog.h"
+#include "game/merge/board/rows/GameConfig.h"
 
 namespace game {
 namespace {
@@ -53,8 +53,7 @@ std::optional<MergeBubbleConfig> RollCoinBubble(const Bubbles& bubbles) {
 
 }  // namespace
 
-std::optional<MergeBubbleConfig> DataTableABExtension::GetBubble(const DRMergeItem& item, float chance,
-                                                                 bool isMustBubble) {
+std::optional<MergeBubbleConfig> BubbleRolls::GetBubble(const DRMergeItem& item, float chance, bool isMustBubble) {
   const float roll = Roll();
   if (roll <= chance) {
     LogMustBubbleDebug("产生的随机数{0}【符合】要求<={1},【出】气泡了", roll, chance);
@@ -66,7 +65,7 @@ std::optional<MergeBubbleConfig> DataTableABExtension::GetBubble(const DRMergeIt
   return bubble;
 }
 
-std::optional<MergeBubbleConfig> DataTableABExtension::GetBubbleReward(const DRMergeItem& item) {
+std::optional<MergeBubbleConfig> BubbleRolls::GetBubbleReward(const DRMergeItem& item) {
   const float roll = Roll();
   float sum = 0;
   for (const MergeBubbleConfig& reward : Parsed(item, item.BubbleReward)) {
@@ -76,8 +75,8 @@ std::optional<MergeBubbleConfig> DataTableABExtension::GetBubbleReward(const DRM
   return std::nullopt;
 }
 
-float DrMergeItemHelper::GetBubbleRate(std::string_view configId, WhichRatio ratio) {
-  const auto* item = FindRow<DRMergeItem>([=](const DRMergeItem& row) { return row.ConfigId == configId; });
+float BubbleRolls::GetBubbleRate(std::string_view configId, WhichRatio ratio) {
+  const DRMergeItem* item = ItemConfig::Get(configId);
   return item && ratio != WhichRatio::P0 ? item->GetBubbleRateP(static_cast<int>(ratio)) : 0;
 }
 

@@ -6,20 +6,16 @@
 #include "game/data/rows/BoardRows.h"
 #include "game/merge/board/MergeBubbleConfig.h"
 
-namespace game::DataTableABExtension {
+namespace game::BubbleRolls {
 
 /// Whether the item of a merge comes in a bubble, by that chance. If not, it may still bring one of its coin bubbles.
 std::optional<MergeBubbleConfig> GetBubble(const DRMergeItem& item, float chance, bool isMustBubble);
 /// What a burst bubble leaves behind; often nothing.
 std::optional<MergeBubbleConfig> GetBubbleReward(const DRMergeItem& item);
 
-}  // namespace game::DataTableABExtension
-
-namespace game::DrMergeItemHelper {
-
 /// How much the player needs an item decides which of its chances counts.
 enum class WhichRatio { P0, P1, P2, P3, P4 };
 /// 0 for P0, and for an unknown item.
 float GetBubbleRate(std::string_view configId, WhichRatio ratio);
 
-}  // namespace game::DrMergeItemHelper
+}  // namespace game::BubbleRolls

@@ -1,0 +1,37 @@
+#include <algorithm>
+#include <iterator>
+
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/merge/board/rows/GameConfig.h"
+
+namespace game {
+namespace {
+
+/// What the energy boxes give and how long they last in an experiment of their own.
+struct EnergyBox {
+  std::string_view configId;
+  std::vector<int> weights;
+  int life = 0;  ///< 0: that of the row
+};
+
+const EnergyBox* FindEnergyBox(const DRMergeBox& box) {
+  static const EnergyBox boxes[] = {{"I1_01", {90, 10}, 3}, {"I1_02", {78, 15, 7}}, {"I1_03", {87, 8, 5}}};
+  if (ABTestHelper::Instance().EnergyBox() != 1) return nullptr;
+  const auto found =
+      std::find_if(std::begin(boxes), std::end(boxes), [&](const auto& one) { return one.configId == box.ConfigId; });
+  return found == std::end(boxes) ? nullptr : found;
+}
+
+}  // namespace
+
+const std::vector<int>& BoxConfig::GetBoxCreatedItemsWeight(const DRMergeBox& box, bool isInOrder) {
+  if (const EnergyBox* other = FindEnergyBox(box)) return other->weights;
+  return isInOrder ? box.ImproveCreatedItemsWeight : box.CreatedItemsWeight;
+}
+
+int BoxConfig::GetBoxLife(const DRMergeBox& box) {
+  const EnergyBox* other = FindEnergyBox(box);
+  return other && other->life > 0 ? other->life : box.Life;
+}
+
+}  // namespace game

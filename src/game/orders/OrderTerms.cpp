@@ -1,0 +1,34 @@
+#include "game/orders/OrderTerms.h"
+
+#include "engine/base/text/Json.h"
+#include "engine/base/text/Text.h"
+#include "game/orders/MergeOrderProxy.h"
+
+namespace game::OrderTerms {
+
+std::string GetNeedItemString(const DRMergeOrder& order) {
+  return IsDynamicOrder(order.NeedItemsStr) ? MergeOrderProxy::GetDynamicOrderNeedItemString(order)
+                                            : order.NeedItemsStr;
+}
+
+bool IsDynamicOrder(std::string_view needItems) {
+  return needItems.empty() || engine::Lower(needItems) == "auto";
+}
+
+bool IsOrderReady(const DRMergeOrder& order) {
+  return !IsDynamicOrder(order.NeedItemsStr) || MergeOrderProxy::HashDynamicInfo(order.OrderId);
+}
+
+int GetRewardCoin(const DRMergeOrder& order) {
+  return order.RewardCoin >= 0 ? order.RewardCoin : MergeOrderProxy::GetRewardCoin(order);
+}
+
+std::string GetDRMergeOrderJson(const DRMergeOrder& order) {
+  constexpr std::string_view kEmpty = "\"\"";
+  std::string json = engine::ToJson(order);
+  for (size_t at = json.find(kEmpty); at != json.npos; at = json.find(kEmpty, at)) json.replace(at, 2, "NULL");
+  std::erase_if(json, [](char letter) { return letter == '\\' || letter == '"'; });
+  return json;
+}
+
+}  // namespace game::OrderTerms
