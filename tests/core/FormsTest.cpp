@@ -6,6 +6,7 @@
 #include "framework/forms/UIComponent.h"
 #include "game/data/rows/StartRows.h"
 #include "game/ui/BaseDialog.h"
+#include "game/ui/FormQueue.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/UIManager.h"
@@ -116,6 +117,37 @@ TEST_F(FormsTest, ThoseThatWantTheScreenComeOneByOne) {
   GameEntry::UI().RemoveCacheUIInfo(kOffer);
   Close(kSecond);
   EXPECT_THAT(Heard(), ElementsAre("closed 3", "open 4"));
+}
+
+TEST_F(FormsTest, PromisesComeBeforeWhatWantsTheScreen) {
+  FormQueue& queue = FormQueue::Instance();
+  for (const int form : {kOffer, kSecond}) UIExtension::OpenUIForm(form, {}, true);
+  for (const char* reward : {"first", "second"}) queue.OpenInTurn(UIFormType::RewardDialog, reward);
+  GameEntry::UI().ClearCacheUIInfo();
+  UIExtension::OpenUIForm(kThird, {}, true);
+  Step();
+  Close(kOffer);
+  EXPECT_THAT(Heard(), ElementsAre("open 2", "open 80003", "closed 2"));
+  Close(UIFormType::RewardDialog);
+  EXPECT_THAT(Heard(), ElementsAre("closed 80003", "open 80003")) << "the third form waits on";
+  Close(UIFormType::RewardDialog);
+  EXPECT_THAT(Heard(), ElementsAre("closed 80003", "open 4"));
+  EXPECT_FALSE(queue.OpenInTurn(kUnbuilt, {}));
+}
+
+TEST_F(FormsTest, AFormMayComeAndGoWhileThatIsTold) {
+  bool again = true;
+  EventManager::Instance().AddEventListener(EventId::FormClosed, [&](engine::Args&) {
+    if (std::exchange(again, false)) EXPECT_TRUE(UIExtension::OpenUIForm(kOffer));
+  });
+  EventManager::Instance().AddEventListener(EventId::FormOpened, [&](engine::Args&) {
+    if (!again) UIExtension::CloseUIForm(kOffer);
+  });
+  UIExtension::OpenUIForm(kOffer);
+  Step();
+  Close(kOffer);
+  Wait(0.5);
+  EXPECT_THAT(Heard(), ElementsAre("open 2", "closed 2", "open 2", "closed 2"));
 }
 
 TEST_F(FormsTest, WhatCannotOpenStandsInNobodysWay) {

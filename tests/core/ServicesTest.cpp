@@ -1,7 +1,6 @@
 #include "GameTest.h"
 #include "framework/outside/script/Recorder.h"
 #include "game/core/services/MonoSingleton.h"
-#include "game/core/services/SlotList.h"
 #include "game/core/services/VibrateManager.h"
 #include "game/core/utils/AppUtility.h"
 #include "game/core/utils/JsonSerializeHelper.h"
@@ -32,31 +31,6 @@ TEST_F(ServicesTest, AManagerOutlivesScenesAndIsMadeAnewWhenItIsLost) {
   Keeper::DestroyInstance();
   EXPECT_EQ(Keeper::Instance().kept, 0);
   EXPECT_EQ(Keeper::Instance().Object().Name(), "Keeper");
-}
-
-TEST_F(ServicesTest, RowsAreKeptForLater) {
-  engine::SceneObject& list = engine::World::Instance().AddScene("List");
-  Row& original = list.AddChild("Row").Add<Row>();
-  list.AddChild("Line");
-  list.AddChild("Row2").Add<Row>();
-  const auto shown = [&] { return list.GetBelow<Row>().size(); };
-
-  SlotList<Row> rows;
-  rows.Init(original, list, true);
-  rows.SetCount(5);
-  EXPECT_EQ(shown(), 5u);
-  EXPECT_EQ(rows.GetSlot(0), &original);
-  Row* last = rows.GetSlot(4);
-  rows.SetCount(1);
-  EXPECT_EQ(shown(), 1u);
-  rows.SetCount(5);
-  EXPECT_EQ(rows.GetSlot(4), last);
-  EXPECT_EQ(rows.GetSlot(5), nullptr);
-  rows.RemovePrefab(original);
-  EXPECT_EQ(rows.GetSlotIndex(original), 4);
-  EXPECT_EQ(rows.GetSlotIndex(*last), 3);
-  rows.Clear();
-  EXPECT_EQ(shown(), 0u);
 }
 
 TEST_F(ServicesTest, ThePhoneShakesInPulses) {

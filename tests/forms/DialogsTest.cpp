@@ -1,6 +1,7 @@
 #include "forms/FormsTest.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/dialogs/ItemUseConfirmDialog.h"
+#include "game/ui/dialogs/MergeTipDialog.h"
 
 namespace game {
 namespace {
@@ -41,6 +42,41 @@ TEST_F(FormsTest, AQuestionHasOneAnswer) {
   EXPECT_THAT(answers, ElementsAre("yes")) << "not asked any more";
   ask(kScissors);
   EXPECT_THAT(answers, IsEmpty());
+
+  ItemUseConfirmDialog::OpenConfirmDialog(
+      kScissors, [&] { answers.push_back("second yes"); }, [&] { answers.push_back("second no"); });
+  hands_.Tap("YesBtn");
+  hands_.Wait(1);
+  hands_.Tap("NoBtn");
+  hands_.Wait(0.6);
+  EXPECT_THAT(answers, ElementsAre("yes", "second no")) << "one after the other";
+}
+
+TEST_F(FormsTest, TheWayBackClosesWhatMayBeClosed) {
+  const auto open = [](int form) { return UIExtension::HasUIForm(form); };
+  const auto back = [this] {
+    hands_.Back();
+    hands_.Wait(0.6);
+  };
+  int answers = 0;
+  MergeTipDialog::Open("Below", "It waits.");
+  hands_.Wait(0.5);
+  ItemUseConfirmDialog::OpenConfirmDialog(
+      121, [] {}, [&] { ++answers; });
+  hands_.Wait(0.5);
+  back();
+  EXPECT_EQ(answers, 1);
+  EXPECT_TRUE(open(UIFormType::MergeTipDialog));
+
+  UIManager::ShowLoading();
+  hands_.Wait(0.1);
+  back();
+  EXPECT_TRUE(open(UIFormType::MergeTipDialog)) << "what has no close button stays, and all beneath it";
+  UIManager::CloseLoading();
+  UIManager::Toast("A toast is in nobody's way.");
+  hands_.Wait(0.1);
+  back();
+  EXPECT_FALSE(open(UIFormType::MergeTipDialog));
 }
 
 TEST_F(FormsTest, AToastTakesThePlaceOfTheOneBefore) {
@@ -71,6 +107,15 @@ TEST_F(FormsTest, WaitingEndsByItselfOrIsEnded) {
   UIManager::ShowLoading(1, [&] { ++late; });
   hands_.Wait(1.5);
   EXPECT_EQ(late, 1);
+  EXPECT_FALSE(UIManager::IsLoading());
+
+  UIManager::ShowLoading(1, [&] { late += 10; });
+  UIManager::ShowLoading(2, [&] { late += 100; });
+  hands_.Wait(1.5);
+  EXPECT_EQ(late, 11);
+  EXPECT_TRUE(UIManager::IsLoading()) << "somebody else still waits";
+  hands_.Wait(1);
+  EXPECT_EQ(late, 111);
   EXPECT_FALSE(UIManager::IsLoading());
 }
 

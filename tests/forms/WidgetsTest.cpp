@@ -1,6 +1,8 @@
 #include "forms/FormsTest.h"
+#include "game/core/utils/TimeUtils.h"
 #include "game/ui/flights/EffectManager.h"
 #include "game/ui/widgets/CommonRewardTip.h"
+#include "game/ui/widgets/Countdown.h"
 #include "game/ui/widgets/RedPointSystem.h"
 #include "game/ui/widgets/ScrollContent.h"
 
@@ -54,6 +56,27 @@ TEST_F(FormsTest, ListsScrollToAnItemAndTellTheLastDirection) {
   hands_.Drag("180,500", "180,300");
   hands_.Drag("180,300", "180,500");
   EXPECT_THAT(told, ElementsAre(Direction::Down, Direction::Up));
+}
+
+TEST_F(FormsTest, ACountdownNeverTakesLongerAndTellsOnce) {
+  engine::SceneObject& label = engine::World::Instance().FindByName("Panel")->AddChild("Next");
+  label.Add<engine::Label>();
+  auto& next = label.Add<Countdown>();
+  const auto shown = [&] { return label.Get<engine::Label>()->Text(); };
+  int over = 0;
+  next.Until(TimeUtils::GetTimeStampSeconds() + 90, [&] { ++over; });
+  EXPECT_EQ(shown(), "1m 30s");
+  hands_.PassHours(-5);
+  hands_.Wait(1.1);
+  EXPECT_EQ(shown(), "1m 30s") << "the clock was put right";
+  hands_.Wait(60);
+  EXPECT_EQ(shown(), "0m 30s");
+  label.SetActive(false);
+  hands_.Wait(40);
+  EXPECT_EQ(over, 0);
+  label.SetActive(true);
+  hands_.Wait(5);
+  EXPECT_EQ(over, 1);
 }
 
 TEST_F(FormsTest, AnEffectFliesInACurveAndArrivesOnce) {

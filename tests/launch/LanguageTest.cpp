@@ -38,10 +38,10 @@ TEST_F(LanguageTest, TheStoredOneGoesBeforeThatOfTheDevice) {
                {"Thai", "German", "English"}};
   for (const auto& [stored, device, chosen] : cases) {
     Begin({{"language", device}});
-    GameEntry::Setting().SetString("Setting.Language", stored);
+    engine::Settings::Instance().SetString("Setting.Language", stored);
     ASSERT_TRUE(Reaches<ProcedurePreload>());
     EXPECT_EQ(framework::NameOf(GameEntry::Localization().Language()), chosen);
-    EXPECT_EQ(GameEntry::Setting().GetString("Setting.Language"), chosen);
+    EXPECT_EQ(engine::Settings::Instance().GetString("Setting.Language"), chosen);
   }
 }
 
@@ -62,7 +62,7 @@ TEST_F(LanguageTest, WhateverIsWrittenCanBeRead) {
     for (const char32_t letter : Letters(*texts)) {
       EXPECT_TRUE(letter < U' ' || font->For(letter)) << language << ": " << static_cast<uint32_t>(letter);
     }
-    GameEntry::Setting().SetString("Setting.Language", "");
+    engine::Settings::Instance().SetString("Setting.Language", "");
   }
 }
 

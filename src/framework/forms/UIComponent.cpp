@@ -136,6 +136,7 @@ void UIComponent::Close(UIForm& form, bool isShutdown, const engine::Value& user
   form.Object().SetActive(false);
   engine::Guard(name + "::OnRecycle", [&] { form.OnRecycle(); });
   closed_[form.assetName_].push_back(&form);
+  if (queue_) queue_->Forget(form.serialId_);
 }
 
 void UIComponent::OnQuitting() {

@@ -23,7 +23,7 @@ class IFormQueue {
   virtual ~IFormQueue() = default;
   virtual void Remove(int formId) = 0;
   virtual void Clear() = 0;
-  /// That form is closed, or could not be opened.
+  /// That form is closed and has done all it does then, or could not be opened: the next one may come.
   virtual void Forget(int serialId) = 0;
 };
 

@@ -2,7 +2,6 @@
 
 #include "engine/base/run/Log.h"
 #include "engine/scene/World.h"
-#include "engine/store/Settings.h"
 #include "framework/Framework.h"
 #include "framework/data/ConfigComponent.h"
 #include "framework/data/DataTableComponent.h"
@@ -20,6 +19,8 @@
 #include "framework/resources/scenes/SceneComponent.h"
 #include "game/analytics/events/UserProperties.h"
 #include "game/core/assets/LocalResourceComponent.h"
+#include "game/core/input/InputManager.h"
+#include "game/ui/WayBack.h"
 #include "game/ui/WebImageManager.h"
 
 namespace game {
@@ -70,9 +71,6 @@ framework::ResourceComponent& GameEntry::Resource() {
 framework::SceneComponent& GameEntry::Scene() {
   return Part<framework::SceneComponent>();
 }
-engine::Settings& GameEntry::Setting() {
-  return engine::Settings::Instance();
-}
 framework::SoundComponent& GameEntry::Sound() {
   return Part<framework::SoundComponent>();
 }
@@ -84,6 +82,7 @@ void GameEntry::OnCreated() {
   engine::World::Instance().Keep(Object());
   framework::Framework::Instance().Object().GetOrAdd<LocalResourceComponent>();
   WebImageManager::Instance().Init(kWebImageSlots);
+  InputManager::Instance().EscapeClick.Add(WayBack::Go);
 }
 
 void GameEntry::OnLateFrame() {

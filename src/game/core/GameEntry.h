@@ -2,10 +2,6 @@
 
 #include "engine/scene/Component.h"
 
-namespace engine {
-class Settings;
-}
-
 namespace framework {
 class BaseComponent;
 class ConfigComponent;
@@ -41,7 +37,6 @@ class GameEntry : public engine::Component {
   static framework::ProcedureComponent& Procedure();
   static framework::ResourceComponent& Resource();
   static framework::SceneComponent& Scene();
-  static engine::Settings& Setting();
   static framework::SoundComponent& Sound();
   static framework::UIComponent& UI();
 

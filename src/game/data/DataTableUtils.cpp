@@ -11,6 +11,7 @@
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/RowsBy.h"
 #include "game/data/Tables.h"
+#include "game/data/rows/BoardRows.h"
 #include "game/data/rows/ShopRows.h"
 #include "game/data/rows/StartRows.h"
 

@@ -5,7 +5,6 @@
 #include "game/analytics/events/UserProperties.h"
 #include "game/core/Moments.h"
 #include "game/core/utils/AppUtility.h"
-#include "game/launch/curtain/LoadingUI.h"
 #include "game/launch/curtain/MergeTransitionUI.h"
 #include "game/launch/dialogs/ATTGuideDialog.h"
 #include "game/launch/dialogs/NewVersionDialog.h"
@@ -32,7 +31,6 @@ void Rooms::Launch() {
   framework::FormClasses& forms = framework::FormClasses::Instance();
   forms.Add<LaunchPage>(LaunchPage::kAsset);
   forms.Add<MergeTransitionUI>();
-  forms.Add<LoadingUI>();
   forms.Add<ATTGuideDialog>();
   forms.Add<NewVersionDialog>();
   for (const char* scene : {"CandyGameScene", "ChapterFinishScene"}) {

@@ -42,7 +42,7 @@ const auto& Known(Language language) {
 }
 
 void SetUpSounds() {
-  const engine::Settings& settings = GameEntry::Setting();
+  const engine::Settings& settings = engine::Settings::Instance();
   const std::pair<const char*, bool> groups[] = {{"Music", settings.GetBool("Setting.MusicMuted")},
                                                  {"Sound", settings.GetBool("Setting.SoundMuted")},
                                                  {"UISound", true}};
@@ -59,7 +59,7 @@ void ChooseLanguage() {
   const bool forced =
       base.LoadMode() != ResourceLoadMode::AssetBundle && base.EditorLanguage() != Language::Unspecified;
   if (!forced) {
-    engine::Settings& settings = GameEntry::Setting();
+    engine::Settings& settings = engine::Settings::Instance();
     const auto stored = framework::LanguageNamed(settings.GetString(kLanguage));
     const Language language = Known(stored.value_or(localization.Language())).language;
     settings.SetString(kLanguage, std::string(framework::NameOf(language)));

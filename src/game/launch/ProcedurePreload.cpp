@@ -2,6 +2,7 @@
 
 #include "engine/base/run/Clock.h"
 #include "engine/base/text/Format.h"
+#include "engine/store/Settings.h"
 #include "framework/Error.h"
 #include "framework/forms/UIComponent.h"
 #include "framework/language/LocalizationComponent.h"
@@ -26,7 +27,7 @@ constexpr int kLastVersionWithoutMark = 209;
 
 void MarkOldPlayers() {
   const int version = UserLTManager::GetActivateVersionInt();
-  if (GameEntry::Setting().GetBool("EULA") && version != -1 && version <= kLastVersionWithoutMark) {
+  if (engine::Settings::Instance().GetBool("EULA") && version != -1 && version <= kLastVersionWithoutMark) {
     ProxyManager::Instance().SetHasData(true);
   }
 }

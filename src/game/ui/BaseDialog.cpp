@@ -1,6 +1,7 @@
 #include "game/ui/BaseDialog.h"
 
 #include "engine/anim/Motions.h"
+#include "engine/anim/Tweens.h"
 #include "engine/ui/Group.h"
 #include "game/core/services/SoundExtension.h"
 
@@ -15,12 +16,12 @@ constexpr float kCloseSeconds = 0.4f;
 }  // namespace
 
 void BaseDialog::OnOpen(const engine::Value& userData) {
-  UGuiForm::OnOpen(userData);
   opened_ = closing_ = false;
   SetReacting(true);
+  UGuiForm::OnOpen(userData);
   BeforeScaleAnimation(userData);
   if (closing_ || !Group()) return;
-  SoundExtension::PlaySound(kOpenSound);
+  if (NeedAnimation()) SoundExtension::PlaySound(kOpenSound);
   moving_ = Start(Come());
 }
 
@@ -38,11 +39,12 @@ engine::SceneObject& BaseDialog::Panel() const {
   return panel ? *panel : Object();
 }
 
-void BaseDialog::FadeScrim(float from, float to, float seconds) {
+void BaseDialog::FadeScrim(float to, float seconds) {
   engine::SceneObject* scrim = Object().Find("Scrim");
   if (!scrim) return;
   auto& group = scrim->GetOrAdd<engine::Group>();
-  group.SetAlpha(from);
+  if (!closing_) group.SetAlpha(0);
+  engine::Tweens::Kill(group);
   engine::Tween(group).Alpha(to, seconds);
 }
 
@@ -66,14 +68,16 @@ engine::Routine BaseDialog::Go() {
 }
 
 engine::Routine BaseDialog::Appear() {
+  if (!NeedAnimation()) co_return;
   Panel().GetOrAdd<engine::Group>().SetAlpha(1);
-  FadeScrim(0, 1, Motions::Number("dialogOpen", "scrim"));
+  FadeScrim(1, Motions::Number("dialogOpen", "scrim"));
   const engine::TweenHandle movement = Motions::Play(Panel(), "dialogOpen");
   co_await engine::Until([&movement] { return !movement.Running(); });
 }
 
 engine::Routine BaseDialog::Vanish() {
-  FadeScrim(1, 0, kCloseSeconds);
+  if (!NeedAnimation()) co_return;
+  FadeScrim(0, kCloseSeconds);
   const engine::TweenHandle movement = Motions::Play(Panel(), "dialogClose");
   co_await engine::Until([&movement] { return !movement.Running(); });
 }

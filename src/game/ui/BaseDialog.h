@@ -24,6 +24,8 @@ class BaseDialog : public UGuiForm {
   bool Opened() const { return opened_; }
 
  protected:
+  /// Off: it is there and gone at once, without the sound of dialogs. It may still move by `Appear` and `Vanish`.
+  virtual bool NeedAnimation() const { return true; }
   /// Fill the view here, on every opening.
   virtual void BeforeScaleAnimation(const engine::Value& /*userData*/) {}
   /// How it comes.
@@ -33,7 +35,7 @@ class BaseDialog : public UGuiForm {
 
  private:
   engine::SceneObject& Panel() const;
-  void FadeScrim(float from, float to, float seconds);
+  void FadeScrim(float to, float seconds);
   void SetReacting(bool reacting);
   void TellOpened();
   engine::Routine Come();

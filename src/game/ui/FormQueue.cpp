@@ -35,13 +35,22 @@ std::optional<int> FormQueue::Open(int formId, engine::Value userData) {
     engine::Log::Info(engine::Format("Not built yet: the form {0} {1}", formId, row->AssetName));
     return std::nullopt;
   }
-  const auto isIt = [formId](const auto& form) { return form.second == formId; };
-  if (!row->AllowMultiInstance && std::any_of(forms_.begin(), forms_.end(), isIt)) return std::nullopt;
+  if (!row->AllowMultiInstance && IsThere(formId)) {
+    if (!userData.None()) engine::Log::Info(row->AssetName + " is there already and does not show what it was given");
+    return std::nullopt;
+  }
   const std::string group = engine::Format("{0}-{1}", row->UIGroupName, row->UIResolution);
   const int serialId =
       GameEntry::UI().OpenUIForm(asset->ProjectPath(), group, kPriority, row->PauseCoveredUIForm, std::move(userData));
   forms_[serialId] = formId;
   return serialId;
+}
+
+bool FormQueue::IsThere(int formId) const {
+  const framework::UIComponent& forms = GameEntry::UI();
+  return std::any_of(forms_.begin(), forms_.end(), [&](const auto& form) {
+    return form.second == formId && (forms.GetUIForm(form.first) || forms.IsLoadingUIForm(form.first));
+  });
 }
 
 bool FormQueue::ScreenTaken() const {
@@ -58,15 +67,31 @@ void FormQueue::Remove(int formId) {
   std::erase_if(waiting_, [formId](const Request& one) { return one.formId == formId; });
 }
 
+bool FormQueue::OpenInTurn(int formId, engine::Value userData, bool jumpTheQueue) {
+  if (!IsThere(formId)) return Open(formId, std::move(userData)).has_value();
+  promised_.insert(jumpTheQueue ? promised_.begin() : promised_.end(), {formId, std::move(userData)});
+  return true;
+}
+
 void FormQueue::Forget(int serialId) {
   forms_.erase(serialId);
-  if (ScreenTaken() || Find(UIFormType::RewardDialog)) return;
-  bool opens = false;
-  while (!opens && !waiting_.empty()) {
-    Request next = std::move(waiting_.front());
-    waiting_.pop_front();
-    opens = Open(next.formId, std::move(next.userData)).has_value();
+  if (OpenPromised() || ScreenTaken() || IsThere(UIFormType::RewardDialog)) return;
+  while (!waiting_.empty() && !OpenAt(waiting_, waiting_.begin())) {
   }
+}
+
+bool FormQueue::OpenPromised() {
+  const auto next =
+      std::find_if(promised_.begin(), promised_.end(), [this](const Request& one) { return !IsThere(one.formId); });
+  return next != promised_.end() && OpenAt(promised_, next);
+}
+
+bool FormQueue::OpenAt(Line& line, Line::iterator place) {
+  Request next = std::move(*place);
+  line.erase(place);
+  bool opens = false;
+  engine::Guard("a form that waited", [&] { opens = Open(next.formId, std::move(next.userData)).has_value(); });
+  return opens;
 }
 
 UGuiForm* FormQueue::Find(int formId) const {

@@ -12,17 +12,22 @@ namespace game {
 
 class UGuiForm;
 
-/// Knows the forms that were opened by their ids. Some want the screen for themselves, as their table says; asked for
-/// one after the other, they wait here.
+/// Knows the forms that were opened by their ids, and keeps those that wait for their turn. One comes whenever a form
+/// has closed: what was promised to the player first, then what wants the screen for itself, as its table says.
 class FormQueue : public engine::Singleton<FormQueue>, public framework::IFormQueue {
  public:
   FormQueue();
 
   std::optional<int> Open(int formId, engine::Value userData);
-  /// False when the form need not wait.
+  /// For one that wants the screen. False when the form need not wait.
   bool Enqueue(int formId, const engine::Value& userData, bool jumpTheQueue);
+  // Forget those that wait for the screen; a promise stays
   void Remove(int formId) override;
   void Clear() override { waiting_.clear(); }
+
+  /// For rewards and questions, of which none may get lost: opens now or, while the same form shows another one, after
+  /// that. False when there is no such form.
+  bool OpenInTurn(int formId, engine::Value userData, bool jumpTheQueue = false);
 
   /// None while no form of that id is open.
   UGuiForm* Find(int formId) const;
@@ -30,7 +35,6 @@ class FormQueue : public engine::Singleton<FormQueue>, public framework::IFormQu
   void Cancel(int formId);
   /// 0 for a form that was not opened by its id.
   int FormOf(int serialId) const;
-  /// The next one may come.
   void Forget(int serialId) override;
 
  private:
@@ -38,10 +42,17 @@ class FormQueue : public engine::Singleton<FormQueue>, public framework::IFormQu
     int formId;
     engine::Value userData;
   };
+  using Line = std::deque<Request>;
+
+  /// Open or coming; no longer while it tells of its closing.
+  bool IsThere(int formId) const;
   bool ScreenTaken() const;
+  bool OpenPromised();
+  /// It waits no longer, also when it can't be opened.
+  bool OpenAt(Line& line, Line::iterator place);
 
   std::map<int, int> forms_;  ///< ids of those that are open or coming, by their serial ids
-  std::deque<Request> waiting_;
+  Line promised_, waiting_;
 };
 
 }  // namespace game

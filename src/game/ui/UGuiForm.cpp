@@ -53,7 +53,6 @@ void UGuiForm::OnClose(bool isShutdown, const engine::Value& userData) {
   UIForm::OnClose(isShutdown, userData);
   RemoveAllEventListeners();
   Tell(EventId::FormClosed, formId_);
-  if (!isShutdown) FormQueue::Instance().Forget(SerialId());
 }
 
 void UGuiForm::Close(bool) {

@@ -48,7 +48,8 @@ void AddClickListener(engine::Toggle& toggle, engine::Delegate<void(bool, T)> ac
   AddClickListener(toggle, [=](bool on) { action(on, parameter); });
 }
 
-/// Shows `count` children of `parent`, copies of the template where there are too few, and hands each to `show`.
+/// Shows `count` rows under `parent` and hands each to `show`: all its children are rows, kept while there are fewer,
+/// and copies of the template where there are not enough. A template that lies there itself is row 0.
 void ResumeChildren(int count, const engine::SceneObject& original, engine::SceneObject& parent,
                     const std::function<void(int, engine::SceneObject&)>& show);
 

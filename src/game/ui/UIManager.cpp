@@ -6,6 +6,7 @@
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/dialogs/GlobalToast.h"
+#include "game/ui/dialogs/LoadingUI.h"
 
 namespace game {
 
@@ -16,12 +17,11 @@ void UIManager::Toast(std::string_view text) {
 }
 
 void UIManager::ShowLoading(float seconds, std::function<void()> timeOutBlock) {
-  UIExtension::OpenUIForm(UIFormType::LoadingUI,
-                          std::make_shared<LoadingUIData>(LoadingUIData{seconds, std::move(timeOutBlock)}));
+  LoadingUI::Show(seconds, std::move(timeOutBlock));
 }
 
 void UIManager::CloseLoading() {
-  UIExtension::CloseUIForm(UIFormType::LoadingUI);
+  LoadingUI::Hide();
 }
 
 bool UIManager::IsLoading() {

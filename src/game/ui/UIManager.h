@@ -10,12 +10,6 @@
 
 namespace game {
 
-/// What the waiting form is opened with.
-struct LoadingUIData {
-  float during = std::numeric_limits<float>::max();  ///< seconds
-  std::function<void()> timeOutCallBack;
-};
-
 /// What the form that shows rewards is opened with. It grants nothing.
 struct PopRewardsData {
   std::string title, subtitle;
@@ -29,7 +23,8 @@ namespace UIManager {
 /// A line of text that goes by itself.
 void Toast(std::string_view text);
 
-/// Holds the player up. When the time is over it closes and calls `timeOutBlock`; not when it was closed before.
+/// Holds the player up. When the time is over `timeOutBlock` is called; not when it was closed before. Whoever asks
+/// while others hold him up has a time of his own, and the last one lets him go.
 void ShowLoading(float seconds = std::numeric_limits<float>::max(), std::function<void()> timeOutBlock = {});
 void CloseLoading();
 bool IsLoading();

@@ -2,6 +2,7 @@
 #include "game/Rooms.h"
 #include "game/ui/dialogs/GlobalToast.h"
 #include "game/ui/dialogs/ItemUseConfirmDialog.h"
+#include "game/ui/dialogs/LoadingUI.h"
 #include "game/ui/dialogs/MergeTipDialog.h"
 #include "game/ui/dialogs/SimpleValueAreaUI.h"
 #include "game/ui/dialogs/rewards/CommonRewardDialog.h"
@@ -11,6 +12,7 @@
 void game::Rooms::Ui() {
   framework::FormClasses& forms = framework::FormClasses::Instance();
   forms.Add<GlobalToast>();
+  forms.Add<LoadingUI>();
   forms.Add<SimpleValueAreaUI>();
   forms.Add<RewardDialog>();
   forms.Add<CommonRewardDialog>();

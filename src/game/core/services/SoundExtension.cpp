@@ -95,8 +95,8 @@ void SoundExtension::Mute(std::string_view group, bool mute, bool isTemp) {
   if (!GameEntry::Sound().HasSoundGroup(group)) return;
   GameEntry::Sound().Mute(group, mute);
   if (isTemp) return;
-  GameEntry::Setting().SetBool(engine::Format("Setting.{0}Muted", group), mute);
-  GameEntry::Setting().Save();
+  engine::Settings::Instance().SetBool(engine::Format("Setting.{0}Muted", group), mute);
+  engine::Settings::Instance().Save();
 }
 
 float SoundExtension::GetVolume(std::string_view group) {
@@ -106,8 +106,8 @@ float SoundExtension::GetVolume(std::string_view group) {
 void SoundExtension::SetVolume(std::string_view group, float volume) {
   if (!GameEntry::Sound().HasSoundGroup(group)) return;
   GameEntry::Sound().SetVolume(group, volume);
-  GameEntry::Setting().SetFloat(engine::Format("Setting.{0}Volume", group), volume);
-  GameEntry::Setting().Save();
+  engine::Settings::Instance().SetFloat(engine::Format("Setting.{0}Volume", group), volume);
+  engine::Settings::Instance().Save();
 }
 
 }  // namespace game

@@ -60,7 +60,7 @@ void LaunchPage::OnOpen(const engine::Value& userData) {
   AddEventListener(EventId::LaunchProgress, engine::On<&LaunchPage::HearProgress>(this));
   preload_ = GameEntry::Procedure().Get<ProcedurePreload>();
   preload_->BeginGame();
-  TLog::LoadingPageEnter(GameEntry::Setting().GetBool(kAgreed) ? 1 : 0);
+  TLog::LoadingPageEnter(engine::Settings::Instance().GetBool(kAgreed) ? 1 : 0);
   ADHelper::RecoardIfHasPersistence();
   ADHelper::RecoardIfHasPersistenceClose();
 }
@@ -109,7 +109,7 @@ void LaunchPage::WelcomeNewPlayer() {
   constexpr auto kAtStart = "2";
   if (ABTestHelper::Instance().PreLoadAdTime() == kAtStart) JLAdManager::Instance().PreloadAds();
   engine::Preferences& preferences = engine::Preferences::Instance();
-  if (GameEntry::Setting().GetBool(kAgreed)) {
+  if (engine::Settings::Instance().GetBool(kAgreed)) {
     LetIn();
     if (preferences.GetString(kFirstVersion).empty()) preferences.SetString(kFirstVersion, "1.0.0");
     TLog::LoadingPageShow(1);
@@ -137,13 +137,13 @@ void LaunchPage::LetIn() {
   const bool tester = TestConfig::IsEnableDebug();
   engine::Log::Instance().SetFilter(tester ? engine::Log::Filter::All : engine::Log::Filter::ErrorsOnly);
   preload_->LaunchFinish();
-  GameEntry::Setting().SetBool(kAgreed, true);
-  GameEntry::Setting().Save();
+  engine::Settings::Instance().SetBool(kAgreed, true);
+  engine::Settings::Instance().Save();
   EventManager::Instance().NotifyEvent(EventId::LaunchEntered);
 }
 
 void LaunchPage::OnPlayButton() {
-  GameEntry::Setting().SetString("registTime", engine::ToText(TimeUtils::GetTimeStampSeconds()));
+  engine::Settings::Instance().SetString("registTime", engine::ToText(TimeUtils::GetTimeStampSeconds()));
   LetIn();
 }
 

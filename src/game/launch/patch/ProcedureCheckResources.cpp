@@ -30,7 +30,7 @@ std::string WithoutByteOrderMark(const std::string& text) {
 void ProcedureCheckResources::OnEnter(framework::StateMachine&) {
   watch_.Begin();
   checked_ = updates_ = false;
-  engine::Settings& settings = GameEntry::Setting();
+  engine::Settings& settings = engine::Settings::Instance();
   if (settings.GetString(kFirstVersion).empty()) {
     settings.SetString(kFirstVersion, engine::ToText(AppUtility::GetAppVersionCode()));
     settings.Save();

@@ -1,5 +1,6 @@
 #include "game/shop/refill/MergeAddDiamondDialog.h"
 
+#include "engine/scene/Every.h"
 #include "game/ads/AdsTuKey.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/analytics/events/WalletEvents.h"
@@ -30,7 +31,7 @@ void MergeAddDiamondDialog::BeforeScaleAnimation(const engine::Value& userData) 
   TLog::GemLackShow(0, 0);
   TLog::StoreShowNew("MergeAddDiamondDialog" + engine::ToText(TimeUtils::GetTimeStampMilSeconds()),
                      TLog::StoreShowSourceFrom::NoDiamond);
-  Start(KeepFresh());
+  Start(engine::Every(1, [this] { Refresh(); }));
 }
 
 void MergeAddDiamondDialog::Refresh() {

@@ -1,5 +1,6 @@
 #include "game/shop/refill/MergeAddEnergyDialog.h"
 
+#include "engine/scene/Every.h"
 #include "game/ads/AdsTuKey.h"
 #include "game/analytics/events/AdEvents.h"
 #include "game/analytics/events/PageEvents.h"
@@ -10,7 +11,7 @@
 #include "game/core/LocalText.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/DataTableUtils.h"
-#include "game/data/TableUtil.h"
+#include "game/data/FindRow.h"
 #include "game/guides/UIGuideType.h"
 #include "game/home/LuckyWheelManager.h"
 #include "game/merge/AtCounter.h"
@@ -50,7 +51,7 @@ bool IsWheelNew() {
 /// The most important pack on sale that brings energy.
 const DRMergePurchaseItem* BestPack() {
   const DRMergePurchaseItem* best = nullptr;
-  for (const DRMergePurchaseItem* row : TableUtil<DRMergePurchaseItem>::GetAllDataRows()) {
+  for (const DRMergePurchaseItem* row : All<DRMergePurchaseItem>()) {
     const bool better = row->EnergyLackIsShow == 1 && (!best || row->PackPriority > best->PackPriority);
     if (better && Shop().PackerShow(row->ProductKey)) best = row;
   }
@@ -74,7 +75,7 @@ void MergeAddEnergyDialog::BeforeScaleAnimation(const engine::Value& userData) {
   Shop().IsOpenAd();
   Shop().RefreshGroupByOpen(PurchaseProxy::GetProductName(PurchaseProxy::ProductName::EnergyBundle));
   ShowAd(!ABTestHelper::Instance().Game140());
-  Start(KeepFresh());
+  Start(engine::Every(1, [this] { Refresh(); }));
   GuideToWheel();
   if (const auto* pack = PackBelow()) {
     TLog::ThinkingShopShow(kPackBelow, pack->ProductKey, kPage, From::EnergyForDiamonds);

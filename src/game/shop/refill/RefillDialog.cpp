@@ -20,13 +20,6 @@ void RefillDialog::BeforeScaleAnimation(const engine::Value& userData) {
   DelayAction(kMaskSeconds, [this] { ClickMask->SetActive(false); });
 }
 
-engine::Routine RefillDialog::KeepFresh() {
-  while (true) {
-    Refresh();
-    co_await engine::Seconds(1);
-  }
-}
-
 bool RefillDialog::UsedUp(const DRMergePurchaseItem& row) {
   constexpr int kMostPurchases = 10;
   return Shop().GetPurchaseItemModel(row).PurchaseTimes >= kMostPurchases;

@@ -38,8 +38,6 @@ class RefillDialog : public BaseDialog {
   const Data& Opening() const { return *opening_; }
   /// Shows prices and waits as they are; they change while it is open.
   virtual void Refresh() {}
-  /// Refreshes now and every second.
-  engine::Routine KeepFresh();
 
   /// After so many purchases this dialog refuses the small offers.
   static bool UsedUp(const DRMergePurchaseItem& row);

@@ -2,6 +2,7 @@
 
 #include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
+#include "engine/scene/Every.h"
 #include "engine/ui/Group.h"
 #include "game/analytics/events/PageEvents.h"
 #include "game/analytics/events/StoreEvents.h"
@@ -73,15 +74,8 @@ void MergePurchaseDialog::BeforeScaleAnimation(const engine::Value& userData) {
 void MergePurchaseDialog::OnOpen(const engine::Value& userData) {
   BaseDialog::OnOpen(userData);
   AddEventListener(EventId::PurchaseGranted, engine::On<&MergePurchaseDialog::OnPurchase>(this));
-  Start(RefreshEverySecond());
+  Start(engine::Every(1, [this] { Refresh(); }));
   if (open_ && open_->TargetModule != PurchaseModule::None) ScrollToModule(open_->TargetModule, open_->TargetModuleTip);
-}
-
-engine::Routine MergePurchaseDialog::RefreshEverySecond() {
-  while (true) {
-    co_await engine::Seconds(1);
-    Refresh();
-  }
 }
 
 void MergePurchaseDialog::Refresh() {

@@ -45,7 +45,6 @@ class MergePurchaseDialog : public BaseDialog {
   void Refresh();
   /// The paper ends below the last goods, or below the screen when they scroll.
   void FitSheet();
-  engine::Routine RefreshEverySecond();
   void OfferPack();
 
   std::shared_ptr<InitData> open_;

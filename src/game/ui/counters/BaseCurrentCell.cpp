@@ -4,6 +4,7 @@
 
 #include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
+#include "engine/scene/Every.h"
 #include "engine/ui/Canvas.h"
 #include "game/analytics/events/FieldEvents.h"
 #include "game/shop/offers/DailyOfferTimer.h"
@@ -61,7 +62,7 @@ void ShopCurrentCell::OnEnabled() {
                                             engine::On<&ShopCurrentCell::OnNewOffers>(this));
   DailyOfferRefreshHint->SetActive(false);
   showingDot_.Stop();
-  showingDot_ = Start(ShowRedDot());
+  showingDot_ = Start(engine::Every(1, [this] { RedDot->SetActive(FilmOffers::AnyReady()); }));
   if (DailyOfferTimer::HasNews()) showingHint_ = Start(ShowHint());
 }
 
@@ -89,13 +90,6 @@ engine::Routine ShopCurrentCell::ShowHint() {
   engine::Tween(hint).Scale(0, kGrowSeconds).Ease(engine::Ease::OutSine);
   co_await engine::Seconds(kGrowSeconds);
   hint.SetActive(false);
-}
-
-engine::Routine ShopCurrentCell::ShowRedDot() {
-  while (true) {
-    RedDot->SetActive(FilmOffers::AnyReady());
-    co_await engine::Seconds(1);
-  }
 }
 
 void ShopCurrentCell::OnClickShop() {

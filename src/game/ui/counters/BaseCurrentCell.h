@@ -77,7 +77,6 @@ class ShopCurrentCell : public BaseCurrentCell {
 
  private:
   void OnNewOffers(engine::Args&);
-  engine::Routine ShowRedDot();
   engine::Routine ShowHint();
 
   engine::RoutineHandle showingDot_, showingHint_;

@@ -12,10 +12,16 @@ namespace {
 
 constexpr float kFadeSeconds = 0.5f;
 
+std::string TimeText(int64_t seconds) {
+  return seconds < TimeUtils::HourSeconds ? TimeUtils::SecondToHourMinSec(seconds)
+                                          : TimeUtils::FormatActivityTime(seconds);
+}
+
 }  // namespace
 
 void PowerCurrentCell::OnCreated() {
   AmountCell::OnCreated();
+  EnergyCDText->SetFormat(TimeText);
   UIExtension::AddClickListener(*Object().Get<engine::Button>(), engine::On<&PowerCurrentCell::OnClickAddEnergy>(this));
 }
 
@@ -37,9 +43,10 @@ void PowerCurrentCell::Refresh() {
   lastAmount_ = Amount();
   showingCount_.Stop();
   ShowFree(free);
-  if (!free) return ShowTime(Power().SecondsToNext());
+  if (!free) return ShowTimeToNext(Power().SecondsToNext());
   if (changed) showingCount_ = Start(ShowCountBriefly());
-  if (!countingDown_.Running()) countingDown_ = Start(CountFreeTime());
+  EnergyCDBg->SetActive(true);
+  EnergyCDText->Follow([] { return Power().GetInfinitePowerLeftTime(); }, [this] { Refresh(); });
 }
 
 void PowerCurrentCell::ShowFree(bool free) {
@@ -58,23 +65,14 @@ engine::Routine PowerCurrentCell::ShowCountBriefly() {
   co_await engine::Seconds(kFadeSeconds);
 }
 
-engine::Routine PowerCurrentCell::CountFreeTime() {
-  while (Power().IsInInfinitePowerStatus()) {
-    ShowTime(Power().GetInfinitePowerLeftTime());
-    co_await engine::Seconds(1);
-  }
-  Refresh();
-}
-
 void PowerCurrentCell::OnTick(engine::Args& args) {
-  if (!Power().IsInInfinitePowerStatus()) ShowTime(args.Get<int64_t>(0));
+  if (!Power().IsInInfinitePowerStatus()) ShowTimeToNext(args.Get<int64_t>(0));
 }
 
-void PowerCurrentCell::ShowTime(std::optional<int64_t> seconds) {
+void PowerCurrentCell::ShowTimeToNext(std::optional<int64_t> seconds) {
   EnergyCDBg->SetActive(seconds.has_value());
-  if (!seconds) return;
-  EnergyCDText->SetText(*seconds < TimeUtils::HourSeconds ? TimeUtils::SecondToHourMinSec(*seconds)
-                                                          : TimeUtils::FormatActivityTime(*seconds));
+  EnergyCDText->Stop();
+  if (seconds) EnergyCDText->Object().Get<engine::Label>()->SetText(TimeText(*seconds));
 }
 
 void PowerCurrentCell::OnClickAddEnergy() {

@@ -1,13 +1,14 @@
 #pragma once
 
 #include "game/ui/counters/BaseCurrentCell.h"
+#include "game/ui/widgets/Countdown.h"
 
 namespace game {
 
 /// Energy, and the time until the next piece grows back. While energy is free, that time and the word "Free"; the
 /// count shows for a moment whenever it changes. Leads to the store.
 class PowerCurrentCell : public AmountCell {
-  PARTS((engine::Label, freeText_), (engine::SceneObject, EnergyCDBg), (engine::Label, EnergyCDText))
+  PARTS((engine::Label, freeText_), (engine::SceneObject, EnergyCDBg), (Countdown, EnergyCDText))
 
  public:
   PowerCurrentCell() : AmountCell(Counter::Energy, EventId::EnergyChanged) {}
@@ -21,13 +22,12 @@ class PowerCurrentCell : public AmountCell {
 
  private:
   void OnTick(engine::Args& args);
-  void ShowTime(std::optional<int64_t> seconds);
+  void ShowTimeToNext(std::optional<int64_t> seconds);
   void ShowFree(bool free);
   engine::Routine ShowCountBriefly();
-  engine::Routine CountFreeTime();
 
   std::optional<int> lastAmount_;
-  engine::RoutineHandle showingCount_, countingDown_;
+  engine::RoutineHandle showingCount_;
 };
 
 }  // namespace game

@@ -5,10 +5,9 @@
 
 #include "engine/base/text/Numbers.h"
 #include "engine/store/Preferences.h"
-#include "game/data/FindRow.h"
-#include "game/data/rows/BoardRows.h"
+#include "game/merge/board/rows/GameConfig.h"
 #include "game/player/rewards/RewardHelper.h"
-#include "game/ui/UIExtension.h"
+#include "game/ui/FormQueue.h"
 #include "game/ui/UIFormType.h"
 
 namespace game {
@@ -19,8 +18,7 @@ std::string KeyOf(int itemType) {
 }
 
 const engine::Sprite* PictureOf(int itemType) {
-  const auto* first =
-      FindRow<DRMergeItem>([=](const DRMergeItem& row) { return row.ItemType == itemType && row.Level == 1; });
+  const DRMergeItem* first = ItemConfig::Get(itemType, 1);
   return first ? RewardHelper::GetRewardSpriteIcon(first->ConfigId) : nullptr;
 }
 
@@ -29,9 +27,9 @@ const engine::Sprite* PictureOf(int itemType) {
 void ItemUseConfirmDialog::OpenConfirmDialog(int itemType, std::function<void()> onConfirm,
                                              std::function<void()> onCancel) {
   if (engine::Preferences::Instance().GetInt(KeyOf(itemType)) == 1) return onConfirm();
-  UIExtension::OpenUIForm(UIFormType::ItemUseConfirmDialog,
-                          std::make_shared<Question>(Question{itemType, std::move(onConfirm), std::move(onCancel)}),
-                          true);
+  const auto question = std::make_shared<Question>(Question{itemType, std::move(onConfirm), std::move(onCancel)});
+  const bool asked = FormQueue::Instance().OpenInTurn(UIFormType::ItemUseConfirmDialog, question);
+  if (!asked && question->onCancel) question->onCancel();
 }
 
 engine::Value ItemUseConfirmDialog::Sample() {

@@ -14,8 +14,8 @@ class ItemUseConfirmDialog : public BaseDialog {
   CLICKS(OnYes)
 
  public:
-  /// One of the two is called, once; whatever closes the dialog without a yes is a no. Things of that type are no
-  /// longer asked about when the player wished so.
+  /// Asked while another question is open, it comes after that. One of the two is called, once; whatever closes the
+  /// dialog without a yes is a no. Things of that type are no longer asked about when the player wished so.
   static void OpenConfirmDialog(int itemType, std::function<void()> onConfirm, std::function<void()> onCancel = {});
   static engine::Value Sample();
 

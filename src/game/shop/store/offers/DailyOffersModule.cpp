@@ -14,6 +14,7 @@
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/store/products/Checkout.h"
 #include "game/shop/store/products/FilmOffers.h"
+#include "game/ui/UIExtension.h"
 #include "game/ui/dialogs/MergeTipDialog.h"
 
 namespace game {
@@ -63,10 +64,6 @@ void WatchForNewOffers() {
 
 }  // namespace
 
-void DailyOffersModule::OnCreated() {
-  offers_.Init(*DailyOffer_, *DailyOffers, true);
-}
-
 void DailyOffersModule::Refresh() {
   ShowOffers();
   ShowWayToNewOnes();
@@ -74,8 +71,9 @@ void DailyOffersModule::Refresh() {
 
 void DailyOffersModule::ShowOffers() {
   const std::vector<DailyOffer>& offers = Shop().RefreshDailyOffersItem();
-  offers_.SetCount(static_cast<int>(offers.size()));
-  for (int i = 0; i < offers_.Count(); ++i) offers_.GetSlot(i)->Refresh(offers[i]);
+  UIExtension::ResumeChildren(
+      static_cast<int>(offers.size()), DailyOffer_->Object(), *DailyOffers,
+      [&](int i, engine::SceneObject& row) { row.Get<DailyOfferHelper>()->Refresh(offers[i]); });
   DailyOffersCountDown->SetText(TimeUtils::FormatActivityTime(Shop().GetDailyOffersRefreshLeftSeconds()));
 }
 

@@ -2,7 +2,6 @@
 
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/Label.h"
-#include "game/core/services/SlotList.h"
 #include "game/shop/store/StoreHeading.h"
 #include "game/shop/store/offers/DailyOfferHelper.h"
 #include "game/shop/store/offers/DailyOfferSoftGuide.h"
@@ -19,7 +18,6 @@ class DailyOffersModule : public engine::Component {
   CLICKS(ClickDailyOfferInfo, ClickRefreshDailyOffer)
 
  public:
-  void OnCreated() override;
   void Refresh();
   void ShowGuide() { SoftGuide->ShowSoftGuide(); }
 
@@ -29,8 +27,6 @@ class DailyOffersModule : public engine::Component {
  private:
   void ShowOffers();
   void ShowWayToNewOnes();
-
-  SlotList<DailyOfferHelper> offers_;
 };
 
 }  // namespace game

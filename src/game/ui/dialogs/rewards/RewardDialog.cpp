@@ -1,34 +1,16 @@
 #include "game/ui/dialogs/rewards/RewardDialog.h"
 
 #include <algorithm>
-#include <deque>
 #include <iterator>
 #include <utility>
 
-#include "engine/base/run/PerRun.h"
 #include "game/core/LocalText.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/player/rewards/RewardHelper.h"
-#include "game/ui/UIExtension.h"
+#include "game/ui/FormQueue.h"
 #include "game/ui/UIFormType.h"
 
 namespace game {
-namespace {
-
-/// Each form exists once: these wait until theirs has closed.
-struct Waiting {
-  int formId;
-  engine::Value data;
-};
-engine::PerRun<std::deque<Waiting>> waiting;
-
-void ShowNext(int formId) {
-  const auto next =
-      std::find_if(waiting->begin(), waiting->end(), [=](const auto& one) { return one.formId == formId; });
-  if (next != waiting->end() && UIExtension::OpenUIForm(formId, next->data, true)) waiting->erase(next);
-}
-
-}  // namespace
 
 std::shared_ptr<RewardDialog::Data> RewardDialog::Pay(RewardList rewards, std::function<void()> onClose) {
   const auto data = std::make_shared<Data>(Data{std::move(rewards), {}, std::move(onClose)});
@@ -37,8 +19,7 @@ std::shared_ptr<RewardDialog::Data> RewardDialog::Pay(RewardList rewards, std::f
 }
 
 void RewardDialog::Show(int formId, std::shared_ptr<Data> data, bool jumpTheQueue) {
-  const bool opens = UIExtension::OpenUIForm(formId, data, true, jumpTheQueue).has_value();
-  if (!opens) waiting->push_back({formId, std::move(data)});
+  FormQueue::Instance().OpenInTurn(formId, std::move(data), jumpTheQueue);
 }
 
 void RewardDialog::Open(RewardList rewards, std::function<void()> onClose) {
@@ -77,13 +58,10 @@ void RewardDialog::OnRewardBtnClick() {
 }
 
 void RewardDialog::OnClose(bool isShutdown, const engine::Value& userData) {
-  const int formId = FormId();
   const auto data = UserData().Object<Data>();
   RewardScreen::OnClose(isShutdown, userData);
   if (data) data->flights.clear();
-  if (isShutdown) return;
-  if (data && data->onClose) data->onClose();
-  ShowNext(formId);
+  if (data && data->onClose && !isShutdown) data->onClose();
 }
 
 }  // namespace game

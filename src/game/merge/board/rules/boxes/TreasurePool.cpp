@@ -7,6 +7,7 @@
 
 #include "engine/base/run/Log.h"
 #include "engine/base/run/Random.h"
+#include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/StartRows.h"
 #include "game/merge/board/records/MergeProxy.h"

@@ -1,8 +1,9 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/ui/layout/Binding.h"
 #include "game/ui/UGuiForm.h"
-#include "game/ui/UIManager.h"
 
 namespace game {
 
@@ -11,8 +12,13 @@ class LoadingUI : public UGuiForm {
   PARTS((engine::SceneObject, Loading))
 
  public:
-  static engine::Value Sample() { return std::make_shared<LoadingUIData>(LoadingUIData{.during = 3}); }
+  /// Opens it, if it is not there yet for somebody else.
+  static void Show(float seconds, std::function<void()> timeOutBlock);
+  static void Hide();
+
   void OnOpen(const engine::Value& userData) override;
+  void OnUpdate(float seconds, float realSeconds) override;
+  void OnClose(bool isShutdown, const engine::Value& userData) override;
 };
 
 }  // namespace game

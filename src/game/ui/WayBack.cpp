@@ -1,0 +1,39 @@
+#include "game/ui/WayBack.h"
+
+#include "engine/ui/Group.h"
+#include "engine/ui/Pointer.h"
+#include "engine/ui/Screen.h"
+#include "engine/ui/controls/Button.h"
+#include "framework/forms/UIComponent.h"
+#include "game/core/GameEntry.h"
+
+namespace game {
+namespace {
+
+bool CanBeTapped(const engine::Button& button) {
+  const auto corners = button.Object().Place().WorldCorners();
+  const engine::SceneObject* top = engine::Pointer::TopAt(engine::screen::FromWorld((corners[0] + corners[2]) * 0.5f));
+  return top && (top == &button.Object() || top->IsBelow(button.Object())) && engine::Group::LetsUse(*top);
+}
+
+engine::Button* CloseButton(const framework::UIForm& form) {
+  for (engine::Button* button : form.Object().GetBelow<engine::Button>()) {
+    const std::string& name = button->Object().Name();
+    if ((name == "CloseBtn" || name == "closeBtn") && CanBeTapped(*button)) return button;
+  }
+  return nullptr;
+}
+
+}  // namespace
+
+void WayBack::Go() {
+  const auto& groups = GameEntry::UI().GetAllUIGroups();
+  for (auto group = groups.rbegin(); group != groups.rend(); ++group) {
+    const std::vector<framework::UIForm*>& forms = (*group)->Forms();
+    for (auto form = forms.rbegin(); form != forms.rend(); ++form) {
+      if (engine::Button* button = CloseButton(**form)) return button->Click();
+    }
+  }
+}
+
+}  // namespace game

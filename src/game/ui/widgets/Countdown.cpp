@@ -1,0 +1,49 @@
+#include "game/ui/widgets/Countdown.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/ui/graphics/Label.h"
+#include "game/core/utils/TimeUtils.h"
+
+namespace game {
+
+void Countdown::Until(int64_t stamp, std::function<void()> whenOver) {
+  const int64_t now = TimeUtils::GetTimeStampSeconds();
+  const auto left = [start = now, length = stamp - now]() mutable { return TimeUtils::TimeLeft(start, length); };
+  Follow(left, std::move(whenOver));
+}
+
+void Countdown::Follow(std::function<int64_t()> secondsLeft, std::function<void()> whenOver) {
+  secondsLeft_ = std::move(secondsLeft);
+  whenOver_ = std::move(whenOver);
+  counting_.Stop();
+  Show();
+  if (Object().ActiveInTree()) counting_ = Start(Count());
+}
+
+void Countdown::Stop() {
+  counting_.Stop();
+  secondsLeft_ = nullptr;
+  whenOver_ = nullptr;
+}
+
+void Countdown::OnEnabled() {
+  if (secondsLeft_ && !counting_.Running()) counting_ = Start(Count());
+}
+
+bool Countdown::Show() {
+  const int64_t left = std::max<int64_t>(secondsLeft_(), 0);
+  Object().Get<engine::Label>()->SetText(format_ ? format_(left) : TimeUtils::FormatActivityTime(left));
+  return left > 0;
+}
+
+engine::Routine Countdown::Count() {
+  co_await engine::NextFrame();
+  while (Show()) co_await engine::Seconds(1);
+  secondsLeft_ = nullptr;
+  const std::function<void()> whenOver = std::exchange(whenOver_, nullptr);
+  if (whenOver) whenOver();
+}
+
+}  // namespace game
