@@ -7,6 +7,7 @@
 #include "game/analytics/events/PageEvents.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/core/LocalText.h"
+#include "game/core/services/SoundExtension.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/merge/AtCounter.h"
 #include "game/player/profile/UserProxy.h"
@@ -137,6 +138,8 @@ void MergePurchaseDialog::ScrollToModule(PurchaseModule module, bool showTip) {
 // ---- coming and going
 
 engine::Routine MergePurchaseDialog::Appear() {
+  constexpr int kPanelSound = 2076;
+  SoundExtension::PlaySound(kPanelSound);
   ClickMask->SetActive(true);
   auto& wall = Wall->GetOrAdd<engine::Group>();
   wall.SetAlpha(0);

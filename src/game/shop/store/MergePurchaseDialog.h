@@ -32,6 +32,7 @@ class MergePurchaseDialog : public BaseDialog {
   void ScrollToModule(PurchaseModule module, bool showTip);
 
  protected:
+  bool NeedAnimation() const override { return false; }
   void BeforeScaleAnimation(const engine::Value& userData) override;
   engine::Routine Appear() override;
   engine::Routine Vanish() override;
