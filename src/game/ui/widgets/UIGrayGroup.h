@@ -8,7 +8,8 @@
 
 namespace game {
 
-/// Takes the colour out of all pictures and texts below, and gives it back.
+/// Takes the colour out of all pictures and texts below, and gives it back. What is grey still takes taps, until its
+/// `Group::SetInteractable` says otherwise.
 class UIGrayGroup : public engine::Component {
  public:
   void SetGray(bool gray);
