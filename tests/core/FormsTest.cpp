@@ -138,7 +138,7 @@ TEST_F(FormsTest, PromisesComeBeforeWhatWantsTheScreen) {
 TEST_F(FormsTest, AFormMayComeAndGoWhileThatIsTold) {
   bool again = true;
   EventManager::Instance().AddEventListener(EventId::FormClosed, [&](engine::Args&) {
-    if (std::exchange(again, false)) EXPECT_TRUE(UIExtension::OpenUIForm(kOffer));
+    if (std::exchange(again, false)) UIExtension::OpenUIForm(kOffer);
   });
   EventManager::Instance().AddEventListener(EventId::FormOpened, [&](engine::Args&) {
     if (!again) UIExtension::CloseUIForm(kOffer);

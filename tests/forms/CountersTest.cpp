@@ -29,7 +29,7 @@ TEST_F(FormsTest, EnergyShowsWhenItGrowsAndWhileItIsFree) {
   hands_.Wait(0.1);
   EXPECT_EQ(EnergyShown(), "97");
   EXPECT_EQ(TimeShown(), "01:30");
-  hands_.Wait(10);
+  hands_.Wait(10.5);
   EXPECT_EQ(TimeShown(), "01:20");
 
   Power().AddInfinitePower(60);

@@ -66,7 +66,7 @@ TEST_F(FormsTest, ACountdownNeverTakesLongerAndTellsOnce) {
   int over = 0;
   next.Until(TimeUtils::GetTimeStampSeconds() + 90, [&] { ++over; });
   EXPECT_EQ(shown(), "1m 30s");
-  hands_.PassHours(-5);
+  hands_.SetClockBy(-5);
   hands_.Wait(0.1);
   EXPECT_EQ(shown(), "1m 30s") << "the clock was put right";
   hands_.Wait(61);

@@ -47,10 +47,15 @@ DateTime GetDateTime(int64_t localStamp) {
 
 int64_t GetTimestamp(std::string_view day) {
   const std::vector<std::string> parts = engine::Split(day, '/');
-  if (parts.size() < 3) throw std::invalid_argument('"' + std::string(day) + "\" is no day such as 2024/1/31");
-  return ConvertDateTimeLong(DateTime::Of({.year = engine::Parse<int>(parts[0]),
-                                           .month = engine::Parse<int>(parts[1]),
-                                           .day = engine::Parse<int>(parts[2])}));
+  if (parts.size() >= 3) {
+    const DateTime::Calendar asked{.year = engine::Parse<int>(parts[0]),
+                                   .month = engine::Parse<int>(parts[1]),
+                                   .day = engine::Parse<int>(parts[2])};
+    const DateTime midnight = DateTime::Of(asked);
+    const DateTime::Calendar made = midnight.OnCalendar();
+    if (made.month == asked.month && made.day == asked.day) return ConvertDateTimeLong(midnight);
+  }
+  throw std::invalid_argument('"' + std::string(day) + "\" is no day such as 2024/1/31");
 }
 
 int64_t TimeLeft(int64_t& start, int64_t length, int64_t now) {
