@@ -33,6 +33,7 @@ bool IsNewHat(const MergeItemStatusModel& item) {
 void MergeMessagePanel::OnCreated() {
   constexpr float kSmallestName = 10;
   BottomName->SetSmallest(kSmallestName);
+  nameAlone_ = BottomName->Object().Place().Anchored();
 }
 
 void MergeMessagePanel::Show(const ItemRecord& item) {
@@ -77,6 +78,7 @@ void MergeMessagePanel::ShowThing(const MergeItemStatusModel& item, const DRMerg
     part->SetActive(false);
   }
   BottomTip->Object().SetActive(true);
+  BottomName->Object().Place().SetAnchored(nameAlone_);
   ItemIcon->SetPicture("item/" + row.ConfigId);
   BottomName->SetText(
       engine::Format("{0} <color=#D2456A>{1} {2}</color>", LocalText(row.Name), LocalText(kLevel), row.Level));
@@ -100,6 +102,8 @@ void MergeMessagePanel::Tell(std::string_view text) {
 }
 
 void MergeMessagePanel::Offer(const char* operation, engine::SceneObject& button) {
+  constexpr engine::Vec2 kHigher{0, 9};
+  BottomName->Object().Place().SetAnchored(nameAlone_ + kHigher);
   BottomTip->Object().SetActive(false);
   OperationTip->Object().SetActive(true);
   OperationName->Object().SetActive(true);

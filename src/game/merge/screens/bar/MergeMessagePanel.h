@@ -40,6 +40,7 @@ class MergeMessagePanel : public engine::Component {
   ItemRecord resting_;
   int64_t shownLeft_ = 0;
   ItemRecord thing_;
+  engine::Vec2 nameAlone_;                        ///< where the name stands when no button needs room below the words
   const engine::SceneObject* offered_ = nullptr;  ///< the button that was shown last for this thing
 };
 
