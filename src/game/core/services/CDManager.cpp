@@ -42,7 +42,9 @@ void CDManager::Check(Id id) {
   const double now = Now(), previous = std::exchange(countdown.lastTime, now);
   // Due by the last look: so nothing fires in the very step in which the app comes back.
   if (countdown.endTime > previous) return;
-  countdown.endTime = now + countdown.interval;
+  // In step with the first call, however late a look was.
+  const double next = countdown.endTime + countdown.interval;
+  countdown.endTime = next > now ? next : now + countdown.interval;
   const int64_t left = countdown.leftTime;
   const CallBack callBack = countdown.callBack;
   callBack(left);
