@@ -145,6 +145,27 @@ TEST_F(AssetsTest, OnePersonAndOneMachineStayOverAllScenes) {
   EXPECT_EQ(made, 3);
 }
 
+TEST_F(AssetsTest, APoolHandsOutItsCopiesAgain) {
+  engine::SceneObject& lamp = engine::World::Instance().Root().AddChild("Lamp");
+  PrefabPoolManager& pool = PrefabPoolManager::Instance();
+  const int id = pool.CreatePool(7, lamp.Add<ActivatablePoolPrefabBase>(), 1);
+  EXPECT_NE(pool.CreatePool(7, lamp.Add<ActivatablePoolPrefabBase>(), 1), id);
+  EXPECT_FALSE(pool.Spawn(8));
+
+  const engine::Ref<PoolPrefabBase> first = pool.Spawn(id), second = pool.Spawn(id);
+  ASSERT_NE(first, second);
+  EXPECT_TRUE(first->Object().Active());
+  pool.Despawn(*first);
+  pool.Despawn(*first);
+  EXPECT_FALSE(first->Object().Active());
+  EXPECT_EQ(pool.Spawn(id), first.Get());
+  EXPECT_NE(pool.Spawn(id), first.Get());
+  pool.Despawn(*second);
+  pool.Purge();
+  EXPECT_FALSE(second);
+  EXPECT_TRUE(first);
+}
+
 TEST_F(AssetsTest, PreloadsAlwaysAnswer) {
   LoadTable<DRStoryTaskDB>({{.Id = 1, .StoryAssetsPath = "-1"}, {.Id = 2, .StoryAssetsPath = "Story/none.asset"}});
   int answers = 0;

@@ -55,8 +55,9 @@ TEST_F(FilesTest, ConfigurationsHaveFourCells) {
 }
 
 TEST_F(FilesTest, DictionariesSkipWhatIsNoText) {
-  EXPECT_EQ(Load("German", "key|text\n0012| Guten\\nTag \r\nword|x\n-3|x\n 7 |a|b\n  \n", DataFiles::LoadDictionary),
-            "German loaded");
+  EXPECT_EQ(
+      Load("German", "key|text\n0012| Guten\\nTag \r\nword|x\n-3|x\n 7 |a|b\n  \nend\n", DataFiles::LoadDictionary),
+      "German loaded");
   const framework::LocalizationComponent& texts = GameEntry::Localization();
   EXPECT_EQ(texts.GetString("12"), "Guten\nTag");
   EXPECT_EQ(texts.GetString("7"), "a");
@@ -65,8 +66,9 @@ TEST_F(FilesTest, DictionariesSkipWhatIsNoText) {
   EXPECT_THAT(complaints_,
               ElementsAre(error + "key <=0,key=0", error + "key <=0,key=-3", error + "length < 2, length = 1"));
 
-  EXPECT_EQ(Load("Empty", "key|text", DataFiles::LoadDictionary), "Empty loaded");
-  EXPECT_THAT(Load("Twice", "key|text\n5|a\n05|b", DataFiles::LoadDictionary), HasSubstr("'5'"));
+  EXPECT_EQ(Load("Empty", "key|text\nend", DataFiles::LoadDictionary), "Empty loaded");
+  EXPECT_THAT(Load("Twice", "key|text\n5|a\n05|b\nend", DataFiles::LoadDictionary), HasSubstr("'5'"));
+  EXPECT_THAT(Load("Cut", "key|text\n5|a\n6|b", DataFiles::LoadDictionary), HasSubstr("is cut"));
 }
 
 TEST_F(FilesTest, TheGameNeverStartsWithoutItems) {

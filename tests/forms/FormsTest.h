@@ -26,7 +26,7 @@ namespace game {
 /// The game with all its content, at the gallery's page of forms, which shows the counters.
 class FormsTest : public testing::Test {
  protected:
-  FormsTest() {
+  explicit FormsTest(const std::filesystem::path& content = GameContent()) : app_(Options(content)) {
     NoteComplaints(complaints_);
     Start(app_);
     hands_.Step(2);
@@ -44,12 +44,12 @@ class FormsTest : public testing::Test {
   }
 
   std::vector<std::string> complaints_, things_;
-  engine::App app_{Options()};
+  engine::App app_;
   engine::Hands hands_{app_};
 
  private:
-  static engine::Options Options() {
-    engine::Options options = TestOptions(GameContent());
+  static engine::Options Options(const std::filesystem::path& content) {
+    engine::Options options = TestOptions(content);
     options.form = "gallery";
     return options;
   }

@@ -35,13 +35,15 @@ class PatchTest : public RoadTest {
     return HttpServer::Answer{404};
   }};
 
+  ResBundleListData entry_;
+  void Offer() { files_["res_version.json"].body = engine::ToJson(ResBundleVersionInfo{true, {entry_}}); }
   void OfferBundles(int version, const std::vector<std::string>& names) {
-    ResBundleListData entry{.app_version_min = 1, .app_version_max = 99999, .resource_version = version};
+    entry_ = {.app_version_min = 1, .app_version_max = 99999, .resource_version = version};
     for (const std::string& name : names) {
-      entry.data.push_back(
+      entry_.data.push_back(
           {.resource_filename = name, .resource_url = server_.Address("/" + std::to_string(version) + name)});
     }
-    files_["res_version.json"].body = engine::ToJson(ResBundleVersionInfo{true, {entry}});
+    Offer();
   }
   void OfferFiles(int version, const std::string& text) {
     files_[std::to_string(version) + "AssetsRelation"].body = "letters\n";
@@ -53,6 +55,7 @@ class PatchTest : public RoadTest {
     const framework::AssetRef letter = framework::Assets::Instance().Find("Letters/first");
     return letter ? letter->Bytes() : "";
   }
+  static const engine::OwnFolder& Saved() { return engine::Files::Instance().Saved(); }
   static int LocalVersion() { return ResBundleInfoManager::Instance().GetLocalVersion(); }
 };
 
@@ -79,13 +82,53 @@ TEST_F(PatchTest, AHalfOfIsNothing) {
   EXPECT_EQ(LocalVersion(), 22001);
 }
 
-TEST_F(PatchTest, AFileThatCannotBePutInPlaceStopsNothing) {
-  Begin({{"patches", server_.Address()}});
-  ASSERT_TRUE(ResBundleInfoManager::Folder().Write("letters.dat/in the way", "a folder with the name of the file"));
+TEST_F(PatchTest, WhatHasNotChangedIsTakenOver) {
   OfferBundles(22001, {"AssetsRelation", "letters"});
   OfferFiles(22001, "Dear Mila");
-  EXPECT_EQ(Start(), "");
-  EXPECT_EQ(LocalVersion(), 0);
+  EXPECT_EQ(Start(), "Dear Mila");
+  entry_.resource_version = 22002;
+  entry_.data[0].resource_url = server_.Address("/22002AssetsRelation");
+  files_["22002AssetsRelation"].body = "letters\n";
+  files_.erase("22001letters");
+  Offer();
+  EXPECT_EQ(Start(), "Dear Mila");
+  EXPECT_EQ(LocalVersion(), 22002);
+  EXPECT_THAT(Saved().List("bundles"), testing::ElementsAre("bundles/22002/AssetsRelation.dat",
+                                                            "bundles/22002/letters.dat", "bundles/local_version.json"));
+}
+
+/// Each of them would otherwise stay for ever: its address is known.
+TEST_F(PatchTest, ABundleThatIsNotWholeIsNone) {
+  const std::string whole = Zipped("Letters/first.txt", "Dear Mila"), cut = whole.substr(0, whole.size() / 2);
+  const auto size = static_cast<int64_t>(whole.size());
+  const struct {
+    const char* what;
+    std::string comes;
+    int64_t size;
+    std::string md5;
+  } cases[] = {{"cut", cut, 0, ""},
+               {"shorter than it should be", whole, size + 1, ""},
+               {"longer than it should be", whole + std::string(100'000, ' '), size, ""},
+               {"another one", whole, size, "0123"}};
+  for (const auto& [what, comes, listed, md5] : cases) {
+    OfferBundles(22001, {"AssetsRelation", "letters"});
+    OfferFiles(22001, "");
+    files_["22001letters"].body = comes;
+    entry_.data[1].resource_size = listed;
+    entry_.data[1].resource_md5 = md5;
+    Offer();
+    EXPECT_EQ(Start(), "") << what;
+    EXPECT_EQ(LocalVersion(), 0) << what;
+    EXPECT_THAT(Saved().List("bundles"), testing::IsEmpty()) << what;
+  }
+  files_["22001letters"].body = whole;
+  entry_.data[1].resource_md5 = "";
+  Offer();
+  EXPECT_EQ(Start(), "Dear Mila") << "asked for again";
+
+  ASSERT_TRUE(Saved().Write("bundles/22001/letters.dat", cut));
+  EXPECT_EQ(Start(), "") << "damaged since";
+  EXPECT_EQ(Start(), "Dear Mila") << "and mended";
 }
 
 TEST_F(PatchTest, WhateverTheHostSaysTheGameStarts) {
@@ -116,6 +159,11 @@ TEST_F(PatchTest, NamesThatLeadElsewhereAreRefused) {
     EXPECT_THAT(complaints_, Contains(HasSubstr("'" + name + "' is refused")));
   }
   EXPECT_EQ(LocalVersion(), 0);
+
+  OfferBundles(22001, {"AssetsRelation"});
+  files_["22001AssetsRelation"].body = "../../evil\n";
+  Saved().Write("evil.dat", Zipped("Letters/first.txt", "evil"));
+  EXPECT_EQ(Start(), "") << "also where the list of bundles leads there";
 }
 
 }  // namespace

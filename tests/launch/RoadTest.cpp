@@ -12,6 +12,8 @@
 #include "game/launch/scenes/SceneProcedures.h"
 #include "game/launch/scenes/StoryProcedures.h"
 #include "game/player/saving/ProxyManager.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
 
 namespace game {
 namespace {
@@ -30,7 +32,7 @@ TEST_F(LaunchRoadTest, ANewPlayerAgreesSeesTheStoryAndComesHome) {
 
   hands_->Tap("ThreeMatchBtn");
   ASSERT_TRUE(Reaches<ProcedureMergeScene>());
-  ASSERT_TRUE(StepUntil([] { return !SceneTransition::Instance().IsLoading(); }));
+  WaitForCurtain();
   EXPECT_TRUE(engine::LookFor("ThreeMatchBtn").empty()) << "the home page has gone";
   hands_->Tap("ExitBtn");
   EXPECT_TRUE(Reaches<ProcedureDressUpScene>());
@@ -41,12 +43,14 @@ TEST_F(LaunchRoadTest, WhoHasPlayedBeforeIsLetInWithoutAWord) {
   Begin();
   GoHome();
   Begin();
+  ASSERT_TRUE(Sees("LaunchPage", 0.2));
+  const auto isHome = [] { return UIExtension::HasUIForm(UIFormType::UIMainForm); };
   EXPECT_TRUE(StepUntil([&] {
     EXPECT_TRUE(engine::LookFor("PlayButton").empty());
-    return GameEntry::Procedure().Current<ProcedureDressUpScene>() != nullptr;
+    EXPECT_TRUE(isHome() || !engine::LookFor("LaunchPage").empty()) << "an empty page between the two";
+    return isHome() && engine::LookFor("LaunchPage").empty();
   }));
   EXPECT_TRUE(Sees("ThreeMatchBtn"));
-  EXPECT_TRUE(engine::LookFor("LaunchPage").empty());
 }
 
 TEST_F(LaunchRoadTest, EverySceneCanBeEnteredAndLeft) {
@@ -77,7 +81,7 @@ TEST_F(LaunchRoadTest, AFileThatIsMissingOrDamagedIsNamed) {
                                                        {"DataTables/AssetTable.xml", "<AssetTable><AssetInfo AID="},
                                                        {"DataTables/Scene.bytes", "no table"},
                                                        {"DataTables/MergeItem.bytes", ""},
-                                                       {"Localization/uiText_English.csv", "key|text\n1|a\n1|b"}};
+                                                       {"Localization/uiText_English.csv", "key|text\n1|a\n2|b"}};
   for (const auto& [file, content] : files) {
     Begin();
     ProxyManager::Instance().SetHasData(true);

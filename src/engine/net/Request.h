@@ -26,6 +26,10 @@ struct Question {
   std::optional<std::string> post;
   std::string postType = "application/json";
   double timeOut = 30;
+  /// Gives up after so many seconds in which nothing came; 0: only the time-out counts.
+  int silence = 0;
+  /// A longer reply has failed.
+  int64_t mostBytes = int64_t{64} << 20;
   /// Puts the reply there instead of into memory: the whole of it, or nothing.
   std::filesystem::path file;
 };

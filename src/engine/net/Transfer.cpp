@@ -58,6 +58,8 @@ void Transfer::SetUp() {
   set(CURLOPT_NOPROXY, kThisMachine);
   set(CURLOPT_NOSIGNAL, 1L);
   set(CURLOPT_TIMEOUT_MS, std::max(1L, static_cast<long>(question_.timeOut * 1000)));
+  set(CURLOPT_LOW_SPEED_LIMIT, 1L);
+  set(CURLOPT_LOW_SPEED_TIME, static_cast<long>(question_.silence));
   set(CURLOPT_WRITEFUNCTION, &Transfer::Take);
   set(CURLOPT_WRITEDATA, this);
 
@@ -82,6 +84,8 @@ void Transfer::Begin() {
 
 size_t Transfer::Take(char* bytes, size_t, size_t count, void* self) {
   auto& transfer = *static_cast<Transfer*>(self);
+  transfer.taken_ += static_cast<int64_t>(count);
+  if (transfer.IsTooLong()) return 0;
   if (!transfer.file_.is_open()) {
     transfer.body.append(bytes, count);
     return count;
@@ -96,7 +100,9 @@ void Transfer::Answered(CURLcode result) {
   curl_easy_getinfo(Handle(), CURLINFO_RESPONSE_CODE, &code);
   curl_easy_getinfo(Handle(), CURLINFO_REDIRECT_URL, &next);
   status = static_cast<int>(code);
-  if (result != CURLE_OK) {
+  if (IsTooLong()) {
+    Fail(Request::Failure::Protocol, "the reply is longer than " + std::to_string(question_.mostBytes) + " bytes");
+  } else if (result != CURLE_OK) {
     Fail(Request::Failure::Connection, curl_easy_strerror(result));
   } else if (next) {
     Follow(next);
@@ -118,6 +124,7 @@ void Transfer::Follow(const std::string& next) {
   if (++redirects_ > kMostRedirects) return Fail(Request::Failure::Protocol, "too many redirects");
   if (TurnsIntoGet(status)) curl_easy_setopt(Handle(), CURLOPT_HTTPGET, 1L);
   body.clear();
+  taken_ = 0;
   question_.address = next;
   Begin();
 }

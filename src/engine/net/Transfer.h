@@ -39,6 +39,7 @@ class Transfer {
   };
 
   static size_t Take(char* bytes, size_t, size_t count, void* self);
+  bool IsTooLong() const { return taken_ > question_.mostBytes; }
   void SetUp();
   void Begin();
   void Fail(Request::Failure kind, std::string text);
@@ -52,6 +53,7 @@ class Transfer {
   std::unique_ptr<curl_slist, Free> headers_;
   std::ofstream file_;
   int64_t sentInFrame_;
+  int64_t taken_ = 0;
   int redirects_ = 0;
   bool ended_ = false;
 };

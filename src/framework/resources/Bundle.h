@@ -1,15 +1,14 @@
 #pragma once
 
+#include <cstdint>
+#include <filesystem>
 #include <string>
 #include <unordered_map>
 
 namespace framework {
 
-/// The files in a zip by their names. Entries that would lead out of it, and what is too large, are refused; a file
-/// that can't be read gives none. Both are logged.
-std::unordered_map<std::string, std::string> ReadBundle(const std::string& file);
-
-/// "" where there is no such file.
-std::string ReadFile(const std::string& file);
+/// The files in a zip by their names. `room` is how many bytes they may still have, and becomes less by theirs. Throws
+/// engine::ZipError for one that is cut, too large, or would lead out of its folder.
+std::unordered_map<std::string, std::string> ReadBundle(const std::filesystem::path& file, int64_t& room);
 
 }  // namespace framework

@@ -9,14 +9,15 @@ namespace {
 
 constexpr int kAtOnce = 3;
 constexpr double kTimeOut = 600;
+constexpr int kSilence = 10;
 
 }  // namespace
 
 void DownloadComponent::AddDownload(const std::string& path, const std::string& url, int priority,
-                                    engine::Value userData) {
+                                    engine::Value userData, int64_t mostBytes) {
   const auto lesser = std::find_if(downloads_.begin(), downloads_.end(),
                                    [=](const Download& other) { return other.priority < priority; });
-  downloads_.insert(lesser, {path, url, priority, std::move(userData), nullptr});
+  downloads_.insert(lesser, {path, url, priority, std::move(userData), mostBytes, nullptr});
 }
 
 void DownloadComponent::Update() {
@@ -34,6 +35,8 @@ void DownloadComponent::Begin(Download& download) {
   engine::Question question;
   question.address = download.url;
   question.timeOut = kTimeOut;
+  question.silence = kSilence;
+  question.mostBytes = download.mostBytes;
   question.file = download.path;
   download.request = std::make_unique<engine::Request>(std::move(question));
 }

@@ -14,7 +14,11 @@ namespace framework {
 /// Loads files from the web, the most important first. Tells the progress, and how each ended, by events.
 class DownloadComponent : public FrameworkComponent {
  public:
-  void AddDownload(const std::string& path, const std::string& url, int priority, engine::Value userData = {});
+  static constexpr int64_t kMostBytes = int64_t{256} << 20;
+
+  /// One of more than `mostBytes` fails.
+  void AddDownload(const std::string& path, const std::string& url, int priority, engine::Value userData = {},
+                   int64_t mostBytes = kMostBytes);
   /// They end without an event.
   void RemoveAllDownloads() { downloads_.clear(); }
 
@@ -25,6 +29,7 @@ class DownloadComponent : public FrameworkComponent {
     std::string path, url;
     int priority;
     engine::Value userData;
+    int64_t mostBytes;
     std::unique_ptr<engine::Request> request;  ///< none while it waits
     int64_t told = 0;                          ///< bytes
   };

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "engine/base/files/Files.h"
 #include "engine/base/run/Clock.h"
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Text.h"
@@ -9,6 +10,14 @@
 
 namespace framework {
 namespace {
+
+/// Of all bundles, unpacked: they stay in memory.
+constexpr int64_t kMostBytes = int64_t{256} << 20;
+
+/// "" where there is no such file.
+std::string TextOf(const std::filesystem::path& file) {
+  return file.empty() ? "" : engine::Folder(file.parent_path()).Read(file.filename().string()).value_or("");
+}
 
 template <class F, class... A>
 void Tell(const F& answer, A&&... arguments) {
@@ -22,14 +31,21 @@ float SecondsSince(double start) {
 }  // namespace
 
 void PackedResources::InitResources(const std::string& relationFile, std::function<bool(const std::string&)> useShipped,
-                                    std::function<void()> done) {
-  for (const std::string& line : engine::Split(ReadFile(relationFile), '\n')) {
-    const std::string name(engine::Trim(line));
-    if (name.empty()) continue;
-    const std::string& folder = useShipped(name) ? readOnlyPath_ : readWritePath_;
-    Assets::Instance().AddLayer(ReadBundle(folder + "/" + name + ".dat"));
+                                    std::function<void(bool)> done) {
+  std::vector<std::unordered_map<std::string, std::string>> bundles;
+  const bool whole = engine::Guard("the bundles of " + relationFile, [&] {
+    int64_t room = kMostBytes;
+    for (const std::string& line : engine::Split(TextOf(relationFile), '\n')) {
+      const std::string name(engine::Trim(line));
+      if (name.empty()) continue;
+      const engine::Folder folder(useShipped(name) ? readOnlyPath_ : readWritePath_);
+      bundles.push_back(ReadBundle(folder.Full(name + ".dat"), room));
+    }
+  });
+  if (whole) {
+    for (auto& bundle : bundles) Assets::Instance().AddLayer(std::move(bundle));
   }
-  Later(std::move(done));
+  Later([whole, done = std::move(done)] { done(whole); });
 }
 
 HasAssetResult PackedResources::HasAsset(const std::string& name) const {
@@ -65,7 +81,11 @@ void PackedResources::AwaitScene(std::shared_ptr<SceneLoading> loading, const st
                                  LoadSceneCallbacks callbacks, engine::Value userData) {
   const double start = engine::Clock::Instance().RealTime();
   Later([=, this] {
-    if (loading->Done()) {
+    bool done = false;
+    if (!engine::Guard("loading " + name, [&] { done = loading->Done(); })) {
+      Tell(callbacks.failure, name, LoadResourceStatus::AssetError, "The scene '" + name + "' can't be made.",
+           userData);
+    } else if (done) {
       Tell(callbacks.success, name, SecondsSince(start), userData);
     } else {
       Tell(callbacks.update, name, loading->Progress(), userData);

@@ -23,7 +23,7 @@ class PackedResources : public IResourceManager {
   std::string CurrentVariant() const override { return variant_; }
   void SetCurrentVariant(const std::string& variant) override { variant_ = variant; }
   void InitResources(const std::string& relationFile, std::function<bool(const std::string&)> useShipped,
-                     std::function<void()> done) override;
+                     std::function<void(bool)> done) override;
 
   HasAssetResult HasAsset(const std::string& name) const override;
   void LoadAsset(const std::string& name, int priority, LoadAssetCallbacks callbacks, engine::Value userData) override;

@@ -20,7 +20,7 @@ class ResourceComponent : public FrameworkComponent {
   const std::string& ReadOnlyPath() const { return Manager().ReadOnlyPath(); }
   const std::string& ReadWritePath() const { return Manager().ReadWritePath(); }
   void InitResources(const std::string& relationFile, std::function<bool(const std::string&)> useShipped,
-                     std::function<void()> done) {
+                     std::function<void(bool)> done) {
     Manager().InitResources(relationFile, std::move(useShipped), std::move(done));
   }
 

@@ -56,6 +56,8 @@ const struct {
      {"DressUpHelper::SpawnCharacter", "NotificationManager::OnLandPage", "ChristLuckySpinDialog::WhenEntryHome",
       "ABTestHelper::InitLaunchExp", "CameraManager::ChangeViewPortType", "DailyManager::EnterFashion"}},
     {Moment::HomeWithTaskGift, {"ChapterFinishRewardDialog::Open"}},
+    // The first reward of the piggy bank; if none waits, that of the last level, or the guide to the level pass
+    {Moment::HomeFromStory, {"what waits after a chapter"}},
     {Moment::CounterEntered,
      {"FloatGiftManager::Init", "DailyManager::EnterMergeGame", "DoubleEnergyManager::OnEnterMergeGameScene"}},
     {Moment::CounterUncovered,
@@ -63,9 +65,13 @@ const struct {
       "ActivityManager::UpdateProcess", "CoinMatchManager::EnterMerge", "GamePassExpDialog::Open",
       "MergeGameScene::ShowPack", "MergeOrderManager::OnEnterMergeScene", "MergeGuideManager::NextGuideAfterDialogs"}},
     {Moment::CounterLeft, {"FloatGiftManager::UnInit", "DoubleEnergyManager::OnLeaveMergeGameScene"}},
+    // Only with ABTestHelper::IsThreeMatchBigUI
+    {Moment::LevelsEntered, {"DressUpHelper::ShowBesideLevels"}},
+    {Moment::LevelsLeft, {"DressUpHelper::HideBesideLevels"}},
 
     {Moment::FirstStoryOver, {"WD2MergeMgr::StopAttributeBecauseOfTimeOut"}},
-    {Moment::ChapterOver, {"DressUpManager::SwitchChapterOrTaskGroup"}},
+    // After the last chapter the player has reached the end of all stories
+    {Moment::ChapterOver, {"UserProxy::SetIsReachAllStroyEnd", "DressUpManager::SwitchChapterOrTaskGroup"}},
     {Moment::WayHome, {"StoryCharacterDirSystemUI::Open", "PiggyBankFillDialog::Open"}},
     {Moment::HomeAgain, {"InterAdUtils::CheckInterAdConfig"}},
     {Moment::SideStoryOver, {"BranchStoryManager::ExitBranchStory"}},

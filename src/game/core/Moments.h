@@ -21,9 +21,12 @@ enum class Moment {
 
   HomeEntered,
   HomeWithTaskGift,  ///< The way home came from a task that gives something.
+  HomeFromStory,     ///< It came from a chapter.
   CounterEntered,
   CounterUncovered,  ///< The curtain is up.
   CounterLeft,
+  LevelsEntered,
+  LevelsLeft,
 
   // Stories
 

@@ -6,6 +6,7 @@
 #include "game/core/Moments.h"
 #include "game/core/utils/AppUtility.h"
 #include "game/launch/curtain/MergeTransitionUI.h"
+#include "game/launch/curtain/NewStoryTransitionUI.h"
 #include "game/launch/dialogs/ATTGuideDialog.h"
 #include "game/launch/dialogs/NewVersionDialog.h"
 #include "game/launch/page/LaunchPage.h"
@@ -31,6 +32,7 @@ void Rooms::Launch() {
   framework::FormClasses& forms = framework::FormClasses::Instance();
   forms.Add<LaunchPage>(LaunchPage::kAsset);
   forms.Add<MergeTransitionUI>();
+  forms.Add<NewStoryTransitionUI>();
   forms.Add<ATTGuideDialog>();
   forms.Add<NewVersionDialog>();
   for (const char* scene : {"CandyGameScene", "ChapterFinishScene"}) {

@@ -17,6 +17,12 @@ void ProcedureBase::SwitchScene(const std::string& sceneKey, const SceneChange& 
   if (!procedures.Current<ProcedureChangeScene>()) procedures.Get<ProcedureChangeScene>()->Begin(sceneKey, change);
 }
 
+const SceneChange& ProcedureBase::Arrival() {
+  static const SceneChange none;
+  const auto* change = GameEntry::Procedure().Get<ProcedureChangeScene>();
+  return change ? change->Change() : none;
+}
+
 ProcedureBase* ProcedureBase::LastProcedure() {
   return *last;
 }

@@ -20,10 +20,10 @@ inline constexpr auto NoviceStory = "Scene.NoviceStoryScene";
 /// Why a scene is entered.
 enum class SourceType { Null, ToolBoxTip3 };
 
-/// What the next scene may want to know.
+/// What the next scene may want to know. Ask ProcedureBase::Arrival().
 struct SceneChange {
-  std::string from = SceneKey::DressUp;
-  bool showsTaskGift = false;  ///< the reward of a finished chapter opens on arrival
+  std::string from = SceneKey::DressUp;  ///< what the way counts as coming from, which need not be the last scene
+  bool showsTaskGift = false;            ///< the reward of a finished chapter opens on arrival
   SourceType source = SourceType::Null;
 };
 
@@ -34,6 +34,10 @@ class ProcedureBase : public framework::State {
  public:
   /// The way into another scene; SceneTransition hides it. Nothing happens while another change is under way.
   static void SwitchScene(const std::string& sceneKey, const SceneChange& change = {});
+  /// How the present scene was entered:
+  ///
+  ///     if (ProcedureBase::Arrival().from == SceneKey::BranchStory) ...
+  static const SceneChange& Arrival();
   /// The one before this, changes of scene left out; none at the start.
   static ProcedureBase* LastProcedure();
 

@@ -84,7 +84,7 @@ void ProcedureLaunch::FindResources() {
   framework::ResourceComponent& resources = GameEntry::Resource();
   resources.SetCurrentVariant(Known(GameEntry::Localization().Language()).variant);
   if (resources.ResourceMode() == ResourceMode::Package) {
-    resources.InitResources("", {}, [this] { resourcesReady_ = true; });
+    resources.InitResources("", {}, [this](bool) { resourcesReady_ = true; });
   } else {
     checksResources_ = resources.ResourceMode() != ResourceMode::Unspecified;
   }

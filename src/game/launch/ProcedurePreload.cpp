@@ -22,6 +22,8 @@
 namespace game {
 namespace {
 
+constexpr auto kGroup = "Dialog-0";
+
 /// Up to this version a player who had agreed had a saved game under another name.
 constexpr int kLastVersionWithoutMark = 209;
 
@@ -49,7 +51,12 @@ void ProcedurePreload::OnEnter(framework::StateMachine&) {
   enteredAt_ = engine::Clock::Instance().RealTime();
   MarkOldPlayers();
   novice_ = !ProxyManager::Instance().HasData();
-  pageId_ = LaunchPage::Open("Dialog-0", AsUserData());
+  if (LaunchPage* page = Page()) {
+    page->Begin();
+  } else {
+    GameEntry::UI().CloseUIForm(pageId_);
+    pageId_ = LaunchPage::Open(kGroup, AsUserData());
+  }
   Moments::Instance().Run(Moment::LaunchPage);
 }
 
@@ -80,16 +87,27 @@ void ProcedurePreload::PreloadStory() {
   StoryManager::Load(ProcedureNoviceStoryScene::kStory, [](const framework::AssetRef&) {});
 }
 
+LaunchPage* ProcedurePreload::Page() const {
+  return dynamic_cast<LaunchPage*>(GameEntry::UI().GetUIForm(pageId_));
+}
+
+void ProcedurePreload::ShowPage() {
+  pageId_ = LaunchPage::Open(kGroup);
+}
+
 void ProcedurePreload::ClosePage() {
+  LaunchPage* page = Page();
+  if (page && !SceneTransition::Instance().IsLoading()) return page->GiveWay();
   GameEntry::UI().CloseUIForm(pageId_);
 }
 
 void ProcedurePreload::GoOn(framework::StateMachine& machine) {
   agreed_ = false;
   if (!novice_) return machine.ChangeState<ProcedurePreloadNext>();
-  ClosePage();
-  SceneTransition::Instance().PerformBlackTransition(SceneKey::NoviceStory, 0,
-                                                     [](const std::string& scene) { SwitchScene(scene); });
+  SceneTransition::Instance().PerformBlackTransition(SceneKey::NoviceStory, 0, [this](const std::string& scene) {
+    ClosePage();
+    SwitchScene(scene);
+  });
 }
 
 void ProcedurePreload::OnLeave(framework::StateMachine& machine, bool isShutdown) {

@@ -7,6 +7,8 @@
 
 namespace game {
 
+class LaunchPage;
+
 /// Opens the launch page and reads what it and the first change of scene need. New players then see the first story,
 /// all others go on to ProcedurePreloadNext.
 class ProcedurePreload : public ProcedureBase {
@@ -23,7 +25,9 @@ class ProcedurePreload : public ProcedureBase {
   /// The player may go on.
   void LaunchFinish() { agreed_ = true; }
 
-  /// The launch page goes when the first scene is there.
+  /// The launch page comes as early as something has to be waited for.
+  void ShowPage();
+  /// It goes when the first scene is there: at once in the dark, otherwise when that can be seen behind it.
   void ClosePage();
 
   void OnEnter(framework::StateMachine& machine) override;
@@ -31,6 +35,8 @@ class ProcedurePreload : public ProcedureBase {
   void OnLeave(framework::StateMachine& machine, bool isShutdown) override;
 
  private:
+  /// None while it is not open.
+  LaunchPage* Page() const;
   void PreloadStory();
   void GoOn(framework::StateMachine& machine);
 

@@ -2,7 +2,6 @@
 
 #include "engine/base/run/Clock.h"
 #include "engine/base/run/Log.h"
-#include "engine/scene/Timers.h"
 #include "engine/ui/layout/Layouts.h"
 #include "framework/data/DataTableComponent.h"
 #include "framework/forms/UIComponent.h"
@@ -45,11 +44,7 @@ void DropStartTables() {
 
 /// It fell when the first story was over.
 void OpenCurtain() {
-  auto* curtain = UIExtension::GetUIForm<Curtain>(UIFormType::MergeTransitionUI);
-  if (!curtain) return;
-  curtain->RaiseCurtain();
-  engine::Timers::Instance().After(GameEntry::UI().Object(), Curtain::kRiseSeconds,
-                                   [] { UIExtension::CloseUIForm(UIFormType::MergeTransitionUI); });
+  if (auto* curtain = UIExtension::GetUIForm<Curtain>(UIFormType::MergeTransitionUI)) curtain->RaiseCurtain();
 }
 
 }  // namespace
@@ -106,7 +101,9 @@ void ProcedurePreloadNext::PreloadScreens() {
     engine::Layouts::Instance().Find(framework::AssetStem(asset->Name()));
     come();
   };
-  callbacks.failure = [=](const std::string&, framework::LoadResourceStatus, const std::string&, const engine::Value&) {
+  callbacks.failure = [=](const std::string&, framework::LoadResourceStatus, const std::string& why,
+                          const engine::Value&) {
+    engine::Log::Error(why);
     come();
   };
   for (const int screen : kScreens) ResourceExtension::LoadAsset(screen, callbacks);

@@ -30,7 +30,6 @@ void LookForNewResources() {
   framework::IResourceManager& resources = GameEntry::Resource().Manager();
   resources.SetResourceMode(framework::ResourceMode::Updatable);
   resources.SetReadOnlyPath((engine::Files::Instance().Content().Root() / "bundles").string());
-  resources.SetReadWritePath((engine::Files::Instance().Saved().Root() / "bundles").string());
   engine::Network::Instance().SetReachability(engine::Reachability::Local);
 }
 

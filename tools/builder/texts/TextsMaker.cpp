@@ -10,6 +10,8 @@ namespace builder {
 namespace {
 
 constexpr std::string_view kHeading = "key|text";
+/// The last line: without it the game knows that the file is cut.
+constexpr std::string_view kEnd = "end\n";
 
 /// Checks that the game reads every line as it is meant.
 void CheckTexts(const fs::path& file, const std::string& text, Output& out) {
@@ -77,11 +79,11 @@ void MakeTexts(Build& build) {
     const fs::path translations = build.Content("stories/languages/" + language + ".csv");
     std::vector<fs::path> inputs{file, english, translations};
     for (const StoryScript& script : scripts) inputs.push_back(script.file);
-    build.Add({.name = language, .recipe = "3", .inputs = inputs, .run = [=](Output& out) {
+    build.Add({.name = language, .recipe = "4", .inputs = inputs, .run = [=](Output& out) {
                  const std::string text = ReadText(file);
                  CheckTexts(file, text, out);
                  out.Write("Localization/uiText_" + language + ".csv",
-                           WithGapsFilled(text, ReadText(english)) + StoryLines(scripts, translations));
+                           WithGapsFilled(text, ReadText(english)) + StoryLines(scripts, translations) + std::string(kEnd));
                }});
   }
 }

@@ -46,6 +46,11 @@ void Unzip::UnpackNext() {
   ++next_;
 }
 
+std::pair<std::string, std::string> Unzip::ReadNext() {
+  std::string bytes = ReadEntry(next_);
+  return {names_[next_++], std::move(bytes)};
+}
+
 std::string Unzip::ReadEntry(int64_t index) {
   const std::unique_ptr<zip_file_t, Close> entry(zip_fopen_index(zip_.get(), index, 0));
   if (!entry) Fail(names_[index] + ": " + zip_strerror(zip_.get()));

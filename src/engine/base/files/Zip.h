@@ -32,6 +32,8 @@ class Unzip {
   float Progress() const { return names_.empty() ? 1 : static_cast<float>(next_) / static_cast<float>(names_.size()); }
   /// Puts the next entry into the folder. Throws ZipError.
   void UnpackNext();
+  /// Its name and its bytes, instead. Throws ZipError.
+  std::pair<std::string, std::string> ReadNext();
 
  private:
   struct Close {

@@ -4,16 +4,13 @@
 #include "engine/base/run/PerRun.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/ui/controls/Button.h"
+#include "engine/ui/layout/OwnPart.h"
 
 namespace engine {
 
 namespace {
 
 PerRun<std::set<std::string>> missing;
-
-void Report(const std::string& what) {
-  if (missing->insert(what).second) Log::Warning(what);
-}
 
 /// "closeBtn_" and "CloseBtn" are the same name.
 bool SameName(std::string_view field, std::string_view part) {
@@ -38,6 +35,10 @@ const std::set<std::string>& MissingParts() {
   return *missing;
 }
 
+void ReportMissing(const std::string& what) {
+  if (missing->insert(what).second) Log::Warning(what);
+}
+
 Binder::Binder(SceneObject& object, std::string owner)
     : object_(object), owner_(std::move(owner)), outer_(std::exchange(current_, nullptr)) {}
 
@@ -46,7 +47,8 @@ SceneObject* Binder::Find(const char* name) const {
 }
 
 void Binder::ReportMissing(const char* name, const std::string& kind) const {
-  if (!quiet_) Report(owner_ + " on \"" + object_.Name() + "\": no part \"" + name + "\" that is a " + kind);
+  if (!quiet_)
+    engine::ReportMissing(owner_ + " on \"" + object_.Name() + "\": no part \"" + name + "\" that is a " + kind);
 }
 
 const Json* Binder::Values() const {
@@ -55,7 +57,7 @@ const Json* Binder::Values() const {
 }
 
 void Binder::ReportValue(const std::string& problem) const {
-  Report(owner_ + " on \"" + object_.Name() + "\": value " + problem);
+  engine::ReportMissing(owner_ + " on \"" + object_.Name() + "\": value " + problem);
 }
 
 void Binder::Finish(Component& made) {

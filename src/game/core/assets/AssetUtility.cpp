@@ -84,9 +84,9 @@ framework::HasAssetResult ResourceExtension::HasAsset(int assetId) {
 }
 
 void ResourceExtension::LoadAsset(int assetId, framework::LoadAssetCallbacks callbacks, engine::Value userData) {
-  if (const AssetInfo* info = InfoOf(assetId)) {
-    GameEntry::Resource().LoadAsset(info->ProjectPath(), 0, std::move(callbacks), std::move(userData));
-  }
+  const AssetInfo* info = InfoOf(assetId);
+  const std::string name = info ? info->ProjectPath() : engine::Format("{0} (no id of the asset table)", assetId);
+  GameEntry::Resource().LoadAsset(name, 0, std::move(callbacks), std::move(userData));
 }
 
 }  // namespace game

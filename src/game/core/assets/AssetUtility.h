@@ -48,7 +48,7 @@ void LoadAssetAsync(const std::string& path, std::function<void(const framework:
 namespace game::ResourceExtension {
 
 framework::HasAssetResult HasAsset(int assetId);
-/// Nobody is called for an id that does not exist.
+/// An id that does not exist fails like a missing asset.
 void LoadAsset(int assetId, framework::LoadAssetCallbacks callbacks, engine::Value userData = {});
 
 }  // namespace game::ResourceExtension

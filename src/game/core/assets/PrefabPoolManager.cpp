@@ -1,5 +1,6 @@
 #include "game/core/assets/PrefabPoolManager.h"
 
+#include <limits>
 #include <stdexcept>
 
 #include "engine/base/text/Format.h"
@@ -36,6 +37,7 @@ PoolPrefabBase& PrefabPoolManager::SpawnObj(int assetId) {
     engine::SceneObject& object = Object().Adopt(AssetUtility::LoadGameobjecSync(path->second));
     slot = &object.GetOrAdd<PoolPrefabBase>();
     slot->assetId_ = assetId;
+    slot->OnInit();
   }
   slot->Object().SetActive(true);
   slot->OnSpawn();
@@ -45,6 +47,27 @@ PoolPrefabBase& PrefabPoolManager::SpawnObj(int assetId) {
 void PrefabPoolManager::DespawnObj(PoolPrefabBase& object) {
   object.Object().SetActive(false);
   object.OnDeSpawn();
+}
+
+int PrefabPoolManager::CreatePool(int assetId, PoolPrefabBase& source, int poolSize) {
+  int id = assetId;
+  for (int next = std::numeric_limits<int>::min(); pools_.contains(id);) id = ++next;
+  source.assetId_ = id;
+  pools_.emplace(id, PrefabPool(source, poolSize, Object()));
+  return id;
+}
+
+PoolPrefabBase* PrefabPoolManager::Spawn(int assetId) {
+  const auto pool = pools_.find(assetId);
+  return pool == pools_.end() ? nullptr : &pool->second.New();
+}
+
+void PrefabPoolManager::Despawn(PoolPrefabBase& object) {
+  if (const auto pool = pools_.find(object.AssetId()); pool != pools_.end()) pool->second.Delete(object);
+}
+
+void PrefabPoolManager::Purge() {
+  for (auto& [id, pool] : pools_) pool.Purge();
 }
 
 void PrefabPoolManager::PreloadCharacData(int, std::function<void()> done) {

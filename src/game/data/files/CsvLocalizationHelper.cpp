@@ -10,6 +10,8 @@
 namespace game {
 namespace {
 
+constexpr auto kEnd = "end";
+
 void Complain(std::string_view why) {
   engine::Log::Error("CsvLocalizationHelper.ParseDictionary() ERROR, why " + std::string(why));
 }
@@ -33,15 +35,10 @@ void ReadLine(std::string_view line) {
 
 bool CsvLocalizationHelper::ParseDictionary(const framework::FileContent& content, const engine::Value&) {
   if (content.kind != framework::FileContent::Kind::Text) return false;
-  std::string_view rest = content.data;
-  const auto takeLine = [&rest] {
-    const size_t end = std::min(rest.find('\n'), rest.size());
-    const std::string_view line = rest.substr(0, end);
-    rest.remove_prefix(std::min(end + 1, rest.size()));
-    return line;
-  };
-  takeLine();
-  while (!rest.empty()) ReadLine(takeLine());
+  std::vector<std::string> lines = engine::Split(engine::Trim(content.data), '\n');
+  if (lines.back() != kEnd) throw framework::Error("It is cut: its last line is not 'end'.");
+  lines.pop_back();
+  for (size_t i = 1; i < lines.size(); ++i) ReadLine(lines[i]);
   return true;
 }
 

@@ -14,6 +14,8 @@ struct DRScene {
 
 /// A screen by the number under which it is opened.
 struct DRUIForm {
+  /// Without a single form the start would end on an empty page.
+  static constexpr bool kNeedsRows = true;
   FIELDS((int, Id), (std::string, AssetName), (std::string, UIGroupName), (int, UIResolution),
          (bool, AllowMultiInstance), (bool, PauseCoveredUIForm), (bool, Mutex), (int, Priority))
 };

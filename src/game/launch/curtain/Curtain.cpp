@@ -4,21 +4,38 @@
 #include "engine/anim/Tweens.h"
 #include "engine/ui/Group.h"
 #include "game/core/services/SoundExtension.h"
+#include "game/ui/UIExtension.h"
 
 namespace game {
 
+void Curtain::Lower(int formId, const engine::Value& userData) {
+  auto* open = UIExtension::GetUIForm<Curtain>(formId);
+  if (!open) {
+    UIExtension::OpenUIForm(formId, userData, true);
+    return;
+  }
+  open->Fall();
+  open->Tell(userData);
+}
+
 void Curtain::OnOpen(const engine::Value& userData) {
   UGuiForm::OnOpen(userData);
-  engine::Tweens::KillAll(*Content);
   Content->Place().SetAnchored({0, 0});
-  auto& group = Content->GetOrAdd<engine::Group>();
-  group.SetAlpha(0);
-  engine::Tween(group).Alpha(1, 0.2f);
+  Content->GetOrAdd<engine::Group>().SetAlpha(0);
+  Fall();
+  Tell(userData);
+}
+
+void Curtain::Fall() {
+  engine::Tweens::KillAll(*Content);
+  engine::Tween(*Content).Anchored({0, 0}, kFallSeconds);
+  engine::Tween(*Content->Get<engine::Group>()).Alpha(1, kFallSeconds);
 }
 
 void Curtain::RaiseCurtain() {
   constexpr int kRisingSound = 2019;
-  engine::Tween(*Content).Anchored({0, 812}, kRiseSeconds).Ease(engine::Ease::InOutCubic);
+  engine::Tweens::Kill(*Content);
+  engine::Tween(*Content).Anchored({0, 812}, kRiseSeconds).Ease(engine::Ease::InOutCubic).OnDone([this] { Close(); });
   SoundExtension::PlaySound(kRisingSound);
 }
 

@@ -10,11 +10,19 @@ class Curtain : public UGuiForm {
   PARTS((engine::SceneObject, Content))
 
  public:
-  /// It falls as a whole.
-  void OnOpen(const engine::Value& userData) override;
-  /// Uncovers the new scene. Close the form when it is up.
+  /// Covers the screen, with what the open form now tells; also when it was about to go.
+  static void Lower(int formId, const engine::Value& userData);
+  /// Uncovers the new scene, and closes.
   void RaiseCurtain();
-  static constexpr float kRiseSeconds = 0.5f;
+  static constexpr float kFallSeconds = 0.2f, kRiseSeconds = 0.5f;
+
+  void OnOpen(const engine::Value& userData) override;
+
+ protected:
+  virtual void Tell(const engine::Value& /*userData*/) {}
+
+ private:
+  void Fall();
 };
 
 }  // namespace game

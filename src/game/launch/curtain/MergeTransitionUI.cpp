@@ -1,9 +1,12 @@
 #include "game/launch/curtain/MergeTransitionUI.h"
 
+#include "framework/flow/ProcedureComponent.h"
+#include "game/core/GameEntry.h"
 #include "game/core/LocalText.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/StoryRows.h"
 #include "game/launch/ProcedureBase.h"
+#include "game/launch/scenes/SceneProcedures.h"
 #include "game/player/days/DailyManager.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
@@ -18,8 +21,7 @@ constexpr Tips kOnTheWayToTheCounter{320001, 9}, kElsewhere{320010, 3};
 
 }  // namespace
 
-void MergeTransitionUI::OnOpen(const engine::Value& userData) {
-  Curtain::OnOpen(userData);
+void MergeTransitionUI::Tell(const engine::Value& userData) {
   ShowChapter();
   ShowTip(userData.Get<std::string>().value_or(""));
 }
@@ -32,8 +34,10 @@ void MergeTransitionUI::ShowChapter() {
 
 void MergeTransitionUI::ShowTip(const std::string& sceneKey) {
   const bool toCounter = sceneKey == SceneKey::MergeGame;
+  const bool fromCounter = GameEntry::Procedure().Current<ProcedureMergeScene>() != nullptr;
   ToGame->SetActive(toCounter);
-  ToHome->SetActive(!toCounter);
+  ToHome->SetActive(!toCounter && fromCounter);
+  Elsewhere->SetActive(!toCounter && !fromCounter);
   const Tips& tips = toCounter ? kOnTheWayToTheCounter : kElsewhere;
   const int key = tips.firstKey + DailyManager::Instance().enterMergeTimes() % tips.count;
   TipText->SetText(LocalText(key));

@@ -12,12 +12,10 @@ namespace game {
 /// visit.
 class MergeTransitionUI : public Curtain {
   PARTS((engine::Scenery, ChapterImage), (engine::SceneObject, ToGame), (engine::SceneObject, ToHome),
-        (engine::Label, TipText))
-
- public:
-  void OnOpen(const engine::Value& userData) override;
+        (engine::SceneObject, Elsewhere), (engine::Label, TipText))
 
  private:
+  void Tell(const engine::Value& userData) override;
   void ShowChapter();
   void ShowTip(const std::string& sceneKey);
 };

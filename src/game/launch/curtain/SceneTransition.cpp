@@ -1,21 +1,20 @@
 #include "game/launch/curtain/SceneTransition.h"
 
+#include <memory>
 #include <utility>
 
 #include "engine/anim/Tween.h"
+#include "engine/anim/Tweens.h"
+#include "engine/base/run/Log.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/graphics/Block.h"
-#include "framework/data/ConfigComponent.h"
-#include "framework/resources/scenes/SceneComponent.h"
+#include "framework/flow/ProcedureComponent.h"
 #include "game/core/GameEntry.h"
 #include "game/core/Moments.h"
-#include "game/core/assets/AssetUtility.h"
 #include "game/core/assets/PrefabPoolManager.h"
-#include "game/data/FindRow.h"
-#include "game/data/rows/StartRows.h"
-#include "game/launch/ProcedureBase.h"
 #include "game/launch/curtain/Curtain.h"
+#include "game/launch/scenes/ProcedureChangeScene.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/ui/UIExtension.h"
@@ -28,17 +27,15 @@ namespace {
 constexpr int kDarkOrder = 100'000;
 constexpr float kFade = 0.2f;
 
-/// Whether the scene of that key is there; true for one that does not exist.
-bool HasCome(const std::string& sceneKey) {
-  const DRScene* scene = sceneKey.empty() ? nullptr : FindRow<DRScene>(GameEntry::Config().GetInt(sceneKey));
-  return !scene || GameEntry::Scene().IsLoaded(AssetUtility::GetSceneAsset(scene->AssetName));
-}
-
 /// The first chapter after the main story has a curtain of its own, which tells of it.
 bool BeginsNewStory(const std::string& sceneKey) {
   constexpr int kNewStory = 240001;
   const UserProxy* player = ProxyManager::Get<UserProxy>();
   return sceneKey == SceneKey::Story && player && player->Model().ChapterID == kNewStory;
+}
+
+bool SceneStands() {
+  return !GameEntry::Procedure().Current<ProcedureChangeScene>();
 }
 
 engine::Block& MakeDark() {
@@ -53,44 +50,91 @@ engine::Block& MakeDark() {
 
 }  // namespace
 
+/// Covers the screen as long as it lives.
+class SceneTransition::Cover {
+ public:
+  Cover(SceneTransition& transition, const Way& way) : transition_(transition) {
+    transition.covered_ = true;
+    if (way.dark) {
+      transition.Darken();
+      return;
+    }
+    const bool newStory = BeginsNewStory(way.sceneKey);
+    curtain_ = newStory ? UIFormType::NewStoryTransitionUI : UIFormType::MergeTransitionUI;
+    fallSeconds_ = newStory ? 6.5f : Curtain::kFallSeconds;
+    Curtain::Lower(curtain_, way.sceneKey);
+  }
+  ~Cover() {
+    if (!transition_) return;
+    transition_->covered_ = false;
+    if (curtain_ == 0) {
+      transition_->Brighten();
+    } else if (auto* open = UIExtension::GetUIForm<Curtain>(curtain_)) {
+      open->RaiseCurtain();
+    }
+  }
+  Cover(const Cover&) = delete;
+  Cover& operator=(const Cover&) = delete;
+
+  float FallSeconds() const { return fallSeconds_; }
+
+ private:
+  engine::Ref<SceneTransition> transition_;
+  int curtain_ = 0;
+  float fallSeconds_ = kFade;
+};
+
 void SceneTransition::PerformTransition(std::string sceneKey, float middleDelay, Change change, int storyChapter,
                                         std::function<void()> onComplete) {
-  loading_ = Start(PerformTransitionEnumerator(std::move(sceneKey), middleDelay, std::move(change), storyChapter,
-                                               std::move(onComplete)));
+  Start(Go({std::move(sceneKey), middleDelay, std::move(change), storyChapter, std::move(onComplete)}));
 }
 
 void SceneTransition::PerformBlackTransition(std::string sceneKey, float middleDelay, Change change) {
-  loading_ = Start(RunBlackTransition(std::move(sceneKey), middleDelay, std::move(change)));
+  Start(Go({.sceneKey = std::move(sceneKey), .middleDelay = middleDelay, .change = std::move(change), .dark = true}));
 }
 
 engine::Routine SceneTransition::PerformTransitionEnumerator(std::string sceneKey, float middleDelay, Change change,
                                                              int storyChapter, std::function<void()> onComplete) {
-  const bool newStory = BeginsNewStory(sceneKey);
-  const int curtain = newStory ? UIFormType::NewStoryTransitionUI : UIFormType::MergeTransitionUI;
-  UIExtension::OpenUIForm(curtain, sceneKey, true);
-  co_await engine::Seconds(newStory ? 6.5 : kFade);
-
-  change(sceneKey);
-  if (storyChapter != kNoStory) co_await AwaitStory(sceneKey, storyChapter);
-  const auto come = [&sceneKey] { return HasCome(sceneKey); };
-  co_await engine::Until(come);
-  co_await engine::Seconds(middleDelay);
-
-  if (auto* open = UIExtension::GetUIForm<Curtain>(curtain)) open->RaiseCurtain();
-  co_await engine::Seconds(Curtain::kRiseSeconds);
-  UIExtension::CloseUIForm(curtain);
-  loading_ = nullptr;
-  if (sceneKey == SceneKey::MergeGame) Moments::Instance().Run(Moment::CounterUncovered);
-  if (onComplete) onComplete();
+  Way way{std::move(sceneKey), middleDelay, std::move(change), storyChapter, std::move(onComplete)};
+  const engine::RoutineHandle going = Start(Go(std::move(way)));
+  // Waiting for the handle itself would end it with this routine.
+  const auto arrived = [&going] { return !going.Running(); };
+  co_await engine::Until(arrived);
 }
 
-engine::Routine SceneTransition::AwaitStory(std::string sceneKey, int chapter) {
+engine::Routine SceneTransition::Go(Way way) {
+  const auto free = [this] { return !covered_; };
+  if (covered_) co_await engine::Until(free);
+  {
+    const Cover cover(*this, way);
+    co_await engine::Seconds(cover.FallSeconds());
+    engine::Routine change = ChangeScene(way);
+    co_await std::move(change);
+  }
+  co_await engine::Seconds(way.dark ? kFade : Curtain::kRiseSeconds);
+  const bool leavesAgain = covered_;
+  if (way.sceneKey == SceneKey::MergeGame && !leavesAgain) Moments::Instance().Run(Moment::CounterUncovered);
+  if (way.onComplete) way.onComplete();
+}
+
+engine::Routine SceneTransition::ChangeScene(const Way& way) {
+  if (!SceneStands()) co_await engine::Until(SceneStands);
+  engine::Guard("the way to " + way.sceneKey, [&way] { way.change(way.sceneKey); });
+  if (way.storyChapter != kNoStory) {
+    engine::Routine story = AwaitStory(way);
+    co_await std::move(story);
+  }
+  co_await engine::Until(SceneStands);
+  co_await engine::Seconds(way.middleDelay);
+}
+
+engine::Routine SceneTransition::AwaitStory(const Way& way) {
   const auto ready = std::make_shared<bool>(false);
   const auto done = [ready] { *ready = true; };
-  if (sceneKey == SceneKey::Story) {
-    PrefabPoolManager::Instance().PreloadStoryPartAsset(chapter, done);
-  } else if (sceneKey == SceneKey::BranchStory) {
-    PrefabPoolManager::Instance().PreloadBranchStoryPartAsset(chapter, done);
+  if (way.sceneKey == SceneKey::Story) {
+    PrefabPoolManager::Instance().PreloadStoryPartAsset(way.storyChapter, done);
+  } else if (way.sceneKey == SceneKey::BranchStory) {
+    PrefabPoolManager::Instance().PreloadBranchStoryPartAsset(way.storyChapter, done);
   } else {
     done();
   }
@@ -98,20 +142,18 @@ engine::Routine SceneTransition::AwaitStory(std::string sceneKey, int chapter) {
   co_await engine::Until([now] { return *now; });
 }
 
-engine::Routine SceneTransition::RunBlackTransition(std::string sceneKey, float middleDelay, Change change) {
-  engine::Block& dark = MakeDark();
-  engine::Tween(dark).Alpha(1, kFade);
-  co_await engine::Seconds(kFade);
+void SceneTransition::Darken() {
+  if (!dark_) dark_ = MakeDark();
+  dark_->SetCatches(true);
+  engine::Tweens::KillAll(dark_->Object());
+  engine::Tween(*dark_).Alpha(1, kFade);
+}
 
-  change(sceneKey);
-  const auto come = [&sceneKey] { return HasCome(sceneKey); };
-  co_await engine::Until(come);
-  co_await engine::Seconds(middleDelay);
-
-  engine::Tween(dark).Alpha(0, kFade);
-  co_await engine::Seconds(kFade);
-  dark.Object().Destroy();
-  loading_ = nullptr;
+void SceneTransition::Brighten() {
+  if (!dark_) return;
+  dark_->SetCatches(false);
+  engine::Tweens::KillAll(dark_->Object());
+  engine::Tween(*dark_).Alpha(0, kFade).OnDone([dark = dark_] { dark->Object().Destroy(); });
 }
 
 }  // namespace game

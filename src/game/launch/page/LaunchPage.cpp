@@ -1,8 +1,11 @@
 #include "game/launch/page/LaunchPage.h"
 
+#include "engine/anim/Tween.h"
+#include "engine/base/run/Clock.h"
 #include "engine/base/run/Log.h"
 #include "engine/store/Preferences.h"
 #include "engine/store/Settings.h"
+#include "engine/ui/Group.h"
 #include "framework/flow/ProcedureComponent.h"
 #include "framework/forms/UIComponent.h"
 #include "framework/language/LocalizationComponent.h"
@@ -23,6 +26,7 @@
 #include "game/launch/web/WebViewController.h"
 #include "game/player/days/UserLTManager.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
 
 namespace game {
 namespace {
@@ -51,18 +55,42 @@ void LaunchPage::OnOpen(const engine::Value& userData) {
   Trouble->SetText(trouble);
   Loading->SetActive(trouble.empty());
   Consent->Object().SetActive(false);
+  auto& group = Object().GetOrAdd<engine::Group>();
+  group.SetAlpha(1);
+  group.SetTakesHits(true);
   ShowProgress(0);
-  limit_ = 0;
-  letIn_ = false;
-  loading_ = userData.Object<framework::State>() != nullptr;
-  if (!loading_) return;
+  loading_ = letIn_ = false;
+  if (userData.Object<framework::State>()) Begin();
+}
 
+void LaunchPage::Begin() {
+  limit_ = 0;
+  loading_ = true;
   AddEventListener(EventId::LaunchProgress, engine::On<&LaunchPage::HearProgress>(this));
   preload_ = GameEntry::Procedure().Get<ProcedurePreload>();
   preload_->BeginGame();
   TLog::LoadingPageEnter(engine::Settings::Instance().GetBool(kAgreed) ? 1 : 0);
   ADHelper::RecoardIfHasPersistence();
   ADHelper::RecoardIfHasPersistenceClose();
+}
+
+void LaunchPage::GiveWay() {
+  Start(FadeBeforeHome());
+}
+
+engine::Routine LaunchPage::FadeBeforeHome() {
+  constexpr float kFadeSeconds = 0.25f;
+  constexpr double kPatience = 3;
+  const engine::Clock& clock = engine::Clock::Instance();
+  const double latest = clock.GameTime() + kPatience;
+  co_await engine::Until(
+      [&clock, latest] { return UIExtension::HasUIForm(UIFormType::UIMainForm) || clock.GameTime() > latest; });
+  co_await engine::EndOfFrame();
+  auto& group = *Object().Get<engine::Group>();
+  group.SetTakesHits(false);
+  engine::Tween(group).Alpha(0, kFadeSeconds);
+  co_await engine::Seconds(kFadeSeconds);
+  Close();
 }
 
 void LaunchPage::HearProgress(engine::Args& args) {
@@ -143,6 +171,7 @@ void LaunchPage::LetIn() {
 }
 
 void LaunchPage::OnPlayButton() {
+  if (!FirstClaim()) return;
   engine::Settings::Instance().SetString("registTime", engine::ToText(TimeUtils::GetTimeStampSeconds()));
   LetIn();
 }

@@ -20,14 +20,20 @@ class LaunchPage : public UGuiForm {
  public:
   /// Its asset; it is opened before the table of forms is there.
   static constexpr auto kAsset = "UILaunchPage#10999";
-  /// With a procedure as its data it starts the game; with a text it tells why there is none. Answers the serial id.
-  static int Open(const std::string& group, engine::Value userData);
+  /// With a procedure as its data it starts the game; with a text it tells why there is none; without either it waits.
+  /// Answers the serial id.
+  static int Open(const std::string& group, engine::Value userData = {});
+  /// Starts the game, for a page that was opened before there was anything to load.
+  void Begin();
+  /// Stays until the home page has been drawn behind it, then fades away.
+  void GiveWay();
 
   void OnInit(const engine::Value& userData) override;
   void OnOpen(const engine::Value& userData) override;
   void OnUpdate(float seconds, float realSeconds) override;
 
  private:
+  engine::Routine FadeBeforeHome();
   void HearProgress(engine::Args& args);
   void ShowProgress(float progress);
   float FillSeconds() const;

@@ -10,6 +10,7 @@
 #include "engine/store/Settings.h"
 #include "game/core/GameEntry.h"
 #include "game/core/utils/AppUtility.h"
+#include "game/launch/ProcedurePreload.h"
 #include "game/launch/patch/ProcedureInitResource.h"
 #include "game/launch/patch/ProcedureUpdateResources.h"
 
@@ -19,6 +20,7 @@ namespace {
 constexpr auto kFirstVersion = "ActivateResVersion";
 constexpr auto kVersionFile = "/common/merge/release/res_version.json";
 constexpr double kTimeOut = 5, kPatience = 6;
+constexpr int64_t kMostBytes = 1 << 20;
 
 std::string WithoutByteOrderMark(const std::string& text) {
   constexpr std::string_view kMark = "\xEF\xBB\xBF";
@@ -29,6 +31,7 @@ std::string WithoutByteOrderMark(const std::string& text) {
 
 void ProcedureCheckResources::OnEnter(framework::StateMachine&) {
   watch_.Begin();
+  Machine().Get<ProcedurePreload>()->ShowPage();
   checked_ = updates_ = false;
   engine::Settings& settings = engine::Settings::Instance();
   if (settings.GetString(kFirstVersion).empty()) {
@@ -48,6 +51,7 @@ void ProcedureCheckResources::Ask() {
   question.address = engine::App::Instance().Options().Setting("patches") + kVersionFile;
   question.headers = {{"Content-Type", "application/json;charset=utf-8"}};
   question.timeOut = kTimeOut;
+  question.mostBytes = kMostBytes;
   request_ = std::make_unique<engine::Request>(std::move(question));
   request_->OnDone([this] {
     Take();
@@ -61,7 +65,9 @@ void ProcedureCheckResources::Take() {
     return RecordPatch("download_version_file", true);
   }
   ResBundleVersionInfo versions;
-  if (!engine::FromJson(WithoutByteOrderMark(request_->Body()), versions, "[ABPatch] the version file", engine::JsonFrom::Outside)) return;
+  if (!engine::FromJson(WithoutByteOrderMark(request_->Body()), versions, "[ABPatch] the version file",
+                        engine::JsonFrom::Outside))
+    return;
   RecordPatch("download_version_file", false,
               {{"enabled", AsText(versions.enabled)}, {"used_time", watch_.UsedTime()}});
   ResBundleInfoManager::Instance().SetIsPatchEnabled(versions.enabled);

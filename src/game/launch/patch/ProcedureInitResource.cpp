@@ -8,9 +8,6 @@
 namespace game {
 namespace {
 
-/// Names all bundles, one a line. Newer ones are downloaded like a bundle.
-constexpr auto kRelations = "AssetsRelation";
-
 bool UsesShipped(const std::string& bundle) {
   return ResBundleInfoManager::Instance().UsesShipped(bundle);
 }
@@ -19,9 +16,22 @@ bool UsesShipped(const std::string& bundle) {
 
 void ProcedureInitResource::OnEnter(framework::StateMachine&) {
   ready_ = false;
-  framework::ResourceComponent& resources = GameEntry::Resource();
+  Init();
+}
+
+void ProcedureInitResource::Init() {
+  constexpr auto kRelations = ResBundleInfoManager::kRelations;
+  ResBundleInfoManager& bundles = ResBundleInfoManager::Instance();
+  framework::IResourceManager& resources = GameEntry::Resource().Manager();
+  resources.SetReadWritePath(ResBundleInfoManager::FolderOf(bundles.LocalInfo()).Root().string());
   const std::string& folder = UsesShipped(kRelations) ? resources.ReadOnlyPath() : resources.ReadWritePath();
-  resources.InitResources(folder + "/" + kRelations + ".dat", UsesShipped, [this] { ready_ = true; });
+  resources.InitResources(folder + "/" + kRelations + ".dat", UsesShipped, [this, &bundles](bool whole) {
+    ready_ = whole || !bundles.UsesDownloads();
+    if (ready_) return;
+    // Damaged since they came: the shipped ones serve, and the next start downloads them again.
+    bundles.Forget();
+    Init();
+  });
 }
 
 void ProcedureInitResource::OnUpdate(framework::StateMachine& machine, float, float) {

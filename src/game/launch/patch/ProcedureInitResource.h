@@ -11,6 +11,8 @@ class ProcedureInitResource : public ProcedureBase {
   void OnUpdate(framework::StateMachine& machine, float seconds, float realSeconds) override;
 
  private:
+  void Init();
+
   bool ready_ = false;
 };
 

@@ -15,11 +15,15 @@ namespace {
 
 using framework::EventKind;
 
+/// Whoever has waited for so long wants to play: the next start tries again.
+constexpr double kPatience = 120;
+
 }  // namespace
 
 bool ProcedureUpdateResources::Plan(const ResBundleListData& entry) {
   entry_ = entry;
-  bundles_ = ResBundleInfoManager::Instance().GetUpdatableList(entry);
+  ResBundleInfoManager::Clean(entry_);
+  bundles_ = ResBundleInfoManager::Instance().GetUpdatableList(entry_);
   engine::Log::Info(engine::Format("[ABPatch] Need Update Resource ResCount: {0}", bundles_.size()));
   return !bundles_.empty();
 }
@@ -33,11 +37,14 @@ void ProcedureUpdateResources::OnEnter(framework::StateMachine&) {
   events_.Subscribe(EventKind::DownloadDone, engine::On<&ProcedureUpdateResources::OnDone>(this));
   events_.Subscribe(EventKind::DownloadFailed, engine::On<&ProcedureUpdateResources::OnFailed>(this));
   DownloadBundleUI::Instance().Show();
+  const engine::OwnFolder folder = ResBundleInfoManager::FolderOf(entry_);
+  ResBundleInfoManager::RemoveFilesOf(entry_);  // what an earlier try has left
   int priority = static_cast<int>(bundles_.size());
   for (const ResBundleInfo& bundle : bundles_) {
-    const std::string path = ResBundleInfoManager::Folder().Full(bundle.TemporaryName()).string();
+    const std::string path = folder.Full(bundle.FileName()).string();
+    const int64_t most = bundle.resource_size > 0 ? bundle.resource_size : framework::DownloadComponent::kMostBytes;
     bytes_[path] = 0;
-    GameEntry::Download().AddDownload(path, bundle.resource_url, priority--, AsUserData());
+    GameEntry::Download().AddDownload(path, bundle.resource_url, priority--, AsUserData(), most);
   }
 }
 
@@ -58,18 +65,17 @@ void ProcedureUpdateResources::OnProgress(const Event& event) {
 void ProcedureUpdateResources::RecordFile(const Event& event, bool failed) {
   engine::Log::Info("[ABPatch] " + event.url + (failed ? " can't be had: " + event.error : " is there"));
   RecordPatch("download_ab_file", failed,
-              {{"name", std::filesystem::path(event.asset).stem().stem().string()}, {"used_time", watch_.UsedTime()}});
+              {{"name", std::filesystem::path(event.asset).stem().string()}, {"used_time", watch_.UsedTime()}});
 }
 
 void ProcedureUpdateResources::OnDone(const Event& event) {
   if (event.userData != AsUserData() || completed_) return;
   RecordFile(event, false);
-  if (++arrived_ == bundles_.size()) Complete(!PutInPlace());
+  if (++arrived_ == bundles_.size()) Complete(!ResBundleInfoManager::Instance().UpdateData(entry_));
 }
 
 void ProcedureUpdateResources::OnFailed(const Event& event) {
   if (event.userData != AsUserData() || completed_) return;
-  GameEntry::Download().RemoveAllDownloads();
   RecordFile(event, true);
   Complete(true);
 }
@@ -77,6 +83,8 @@ void ProcedureUpdateResources::OnFailed(const Event& event) {
 void ProcedureUpdateResources::Complete(bool failed) {
   completed_ = true;
   if (failed) {
+    GameEntry::Download().RemoveAllDownloads();
+    ResBundleInfoManager::RemoveFilesOf(entry_);
     DownloadBundleUI::Instance().Hide();
     return RecordPatch("download_ab_complete", true, {{"failed_count", "1"}, {"used_time", watch_.UsedTime()}});
   }
@@ -84,20 +92,8 @@ void ProcedureUpdateResources::Complete(bool failed) {
   RecordPatch("download_ab_complete", false, {{"used_time", watch_.UsedTime()}});
 }
 
-bool ProcedureUpdateResources::PutInPlace() {
-  const engine::OwnFolder folder = ResBundleInfoManager::Folder();
-  for (const ResBundleInfo& bundle : bundles_) {
-    std::error_code error;
-    std::filesystem::rename(folder.Full(bundle.TemporaryName()), folder.Full(bundle.FileName()), error);
-    if (!error) continue;
-    engine::Log::Error("[ABPatch] " + bundle.FileName() + " can't be put in its place: " + error.message());
-    return false;
-  }
-  ResBundleInfoManager::Instance().UpdateData(entry_);
-  return true;
-}
-
 void ProcedureUpdateResources::OnUpdate(framework::StateMachine& machine, float, float) {
+  if (!completed_ && watch_.Seconds() > kPatience) Complete(true);
   if (completed_ && DownloadBundleUI::Instance().ShowLoadingFinished()) machine.ChangeState<ProcedureInitResource>();
 }
 

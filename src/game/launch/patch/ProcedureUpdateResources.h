@@ -11,8 +11,8 @@
 
 namespace game {
 
-/// Downloads newer resources. Only when all of them are there do they take the places of the old ones; if one fails,
-/// everything stays as it was until the next start.
+/// Downloads newer resources. Only when all of them are there do they count; if one fails, everything stays as it was
+/// until the next start.
 class ProcedureUpdateResources : public ProcedureBase {
  public:
   /// False when there is nothing to download.
@@ -27,8 +27,6 @@ class ProcedureUpdateResources : public ProcedureBase {
   void OnProgress(const Event& event);
   void OnDone(const Event& event);
   void OnFailed(const Event& event);
-  /// False when a file stays where it is; then nothing of the new entry counts.
-  bool PutInPlace();
   void Complete(bool failed);
   void RecordFile(const Event& event, bool failed);
   float Progress() const;

@@ -1,13 +1,18 @@
 #include "game/launch/patch/ResBundleInfoManager.h"
 
 #include <algorithm>
+#include <iterator>
 #include <set>
+#include <stdexcept>
+#include <utility>
 
+#include "engine/base/files/Zip.h"
 #include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
 #include "engine/base/text/Json.h"
-#include "framework/resources/ResourceComponent.h"
-#include "game/core/GameEntry.h"
 #include "game/core/utils/AppUtility.h"
+
+namespace fs = std::filesystem;
 
 namespace game {
 namespace {
@@ -19,14 +24,36 @@ bool IsPlainFileName(const std::string& name) {
          name.find('\0') == name.npos;
 }
 
+/// Throws for a file that is not what the host has listed.
+void RequireWhole(const ResBundleInfo& bundle, const engine::OwnFolder& folder) {
+  const fs::path file = folder.Full(bundle.FileName());
+  const auto size = static_cast<int64_t>(fs::file_size(file));
+  if (bundle.resource_size > 0 && size != bundle.resource_size) {
+    throw std::runtime_error(engine::Format("{0} has {1} bytes, not {2}", file.string(), size, bundle.resource_size));
+  }
+  if (!bundle.resource_md5.empty() && folder.Md5Of(bundle.FileName()) != bundle.resource_md5) {
+    throw std::runtime_error(file.string() + " has another digest than the host says");
+  }
+  if (bundle.resource_filename != ResBundleInfoManager::kRelations) engine::Unzip(file, folder);
+}
+
 }  // namespace
 
 engine::OwnFolder ResBundleInfoManager::Folder() {
-  return engine::OwnFolder(GameEntry::Resource().ReadWritePath());
+  return engine::OwnFolder(engine::Files::Instance().Saved().Full("bundles"));
+}
+
+engine::OwnFolder ResBundleInfoManager::FolderOf(const ResBundleListData& entry) {
+  return engine::OwnFolder(Folder().Full(engine::ToText(entry.resource_version)));
+}
+
+void ResBundleInfoManager::RemoveFilesOf(const ResBundleListData& entry) {
+  Folder().Remove(engine::ToText(entry.resource_version));
 }
 
 ResBundleInfoManager::ResBundleInfoManager() {
-  const std::string text = Folder().Root().empty() ? "" : Folder().Read(kRecord).value_or("");
+  const bool savesNothing = engine::Files::Instance().Saved().Root().empty();
+  const std::string text = savesNothing ? "" : Folder().Read(kRecord).value_or("");
   if (!text.empty()) engine::FromJson(text, local_, kRecord, engine::JsonFrom::Outside);
 }
 
@@ -42,30 +69,59 @@ const ResBundleInfo* ResBundleInfoManager::Find(const std::string& bundle) const
 
 bool ResBundleInfoManager::NeedsUpdate(const ResBundleInfo& bundle) const {
   const ResBundleInfo* ours = Find(bundle.resource_filename);
-  return !ours || ours->resource_url != bundle.resource_url || !Folder().Has(ours->FileName());
+  return !ours || ours->resource_url != bundle.resource_url || !FolderOf(local_).Has(ours->FileName());
+}
+
+void ResBundleInfoManager::Clean(ResBundleListData& entry) {
+  std::set<std::string> seen;
+  std::erase_if(entry.data, [&seen](const ResBundleInfo& bundle) {
+    if (IsPlainFileName(bundle.resource_filename)) return !seen.insert(bundle.resource_filename).second;
+    engine::Log::Error("[ABPatch] The bundle '" + bundle.resource_filename + "' is refused: that is no file name.");
+    return true;
+  });
 }
 
 std::vector<ResBundleInfo> ResBundleInfoManager::GetUpdatableList(const ResBundleListData& entry) const {
   std::vector<ResBundleInfo> list;
   if (ThinkLocalVersion() >= entry.resource_version) return list;
-  std::set<std::string> seen;
-  for (const ResBundleInfo& bundle : entry.data) {
-    if (!IsPlainFileName(bundle.resource_filename)) {
-      engine::Log::Error("[ABPatch] The bundle '" + bundle.resource_filename + "' is refused: that is no file name.");
-    } else if (seen.insert(bundle.resource_filename).second && NeedsUpdate(bundle)) {
-      list.push_back(bundle);
-    }
-  }
+  std::copy_if(entry.data.begin(), entry.data.end(), std::back_inserter(list),
+               [this](const ResBundleInfo& bundle) { return NeedsUpdate(bundle); });
   return list;
 }
 
-void ResBundleInfoManager::UpdateData(ResBundleListData entry) {
-  local_ = std::move(entry);
-  Folder().Write(kRecord, engine::ToJson(local_));
+void ResBundleInfoManager::TakeOver(const ResBundleInfo& bundle, const engine::OwnFolder& to) const {
+  if (NeedsUpdate(bundle) || to.Has(bundle.FileName())) return;
+  fs::create_directories(to.Root());
+  fs::copy_file(FolderOf(local_).Full(bundle.FileName()), to.Full(bundle.FileName()));
+}
+
+bool ResBundleInfoManager::UpdateData(ResBundleListData entry) {
+  const engine::OwnFolder folder = FolderOf(entry);
+  const bool whole = engine::Guard("[ABPatch] a new set of bundles", [&] {
+    for (const ResBundleInfo& bundle : entry.data) {
+      TakeOver(bundle, folder);
+      RequireWhole(bundle, folder);
+    }
+  });
+  // Written in one go: a run that ends before has the old set, a run that ends after it the new one.
+  if (!whole || !Folder().Write(kRecord, engine::ToJson(entry))) return false;
+  const ResBundleListData old = std::exchange(local_, std::move(entry));
+  if (!old.data.empty()) RemoveFilesOf(old);
+  return true;
+}
+
+void ResBundleInfoManager::Forget() {
+  local_ = {};
+  Folder().Clear();
 }
 
 bool ResBundleInfoManager::UsesShipped(const std::string& bundle) const {
   return !enabled_ || !Find(bundle) || AppUtility::GetAppVersionCode() >= GetLocalVersion();
+}
+
+bool ResBundleInfoManager::UsesDownloads() const {
+  return std::any_of(local_.data.begin(), local_.data.end(),
+                     [this](const ResBundleInfo& bundle) { return !UsesShipped(bundle.resource_filename); });
 }
 
 }  // namespace game

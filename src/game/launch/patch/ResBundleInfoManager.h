@@ -12,11 +12,11 @@ namespace game {
 
 /// A file with resources, as the content host lists it.
 struct ResBundleInfo {
-  FIELDS((std::string, resource_filename), (std::string, resource_url), (int64_t, resource_size))
+  /// `resource_md5` may be missing.
+  FIELDS((std::string, resource_filename), (std::string, resource_url), (int64_t, resource_size),
+         (std::string, resource_md5))
 
   std::string FileName() const { return resource_filename + ".dat"; }
-  /// While it is on its way.
-  std::string TemporaryName() const { return FileName() + ".1"; }
 };
 
 /// What belongs to a range of app versions.
@@ -29,9 +29,13 @@ struct ResBundleVersionInfo {
   FIELDS((bool, enabled), (std::vector<ResBundleListData>, lstInfo))
 };
 
-/// Knows which newer resources were downloaded, and which of them count.
+/// Knows which newer resources were downloaded, and which of them count. Those of one version are a set: they lie in a
+/// folder named after it, beside the record that names it, and only together are they of use.
 class ResBundleInfoManager : public engine::Singleton<ResBundleInfoManager> {
  public:
+  /// Names all bundles, one a line. Newer ones are downloaded like a bundle.
+  static constexpr auto kRelations = "AssetsRelation";
+
   /// Whether downloaded resources are used in this run.
   bool IsPatchEnabled() const { return enabled_; }
   void SetIsPatchEnabled(bool enabled) { enabled_ = enabled; }
@@ -42,22 +46,32 @@ class ResBundleInfoManager : public engine::Singleton<ResBundleInfoManager> {
   /// Of the resources that the game has, shipped or downloaded.
   int ThinkLocalVersion() const;
 
-  /// What the entry has and we have not, in its order. Names that are no plain file names are refused.
+  /// Drops bundles that are listed twice, and those whose names are no plain file names.
+  static void Clean(ResBundleListData& entry);
+  /// What the entry has and we have not, in its order.
   std::vector<ResBundleInfo> GetUpdatableList(const ResBundleListData& entry) const;
-  /// From now on these count: all of their files are there.
-  void UpdateData(ResBundleListData entry);
+  /// From now on these count, if all of their files are there and whole; what has not changed is taken over. If not,
+  /// all stays as it was.
+  bool UpdateData(ResBundleListData entry);
+  /// As if nothing had ever been downloaded.
+  void Forget();
+
   /// The bundle that came with the app is the newer one, or the only one.
   bool UsesShipped(const std::string& bundle) const;
-
-  /// Where downloads lie.
-  static engine::OwnFolder Folder();
+  /// Whether there is any that does not.
+  bool UsesDownloads() const;
+  /// Where the files of that entry lie.
+  static engine::OwnFolder FolderOf(const ResBundleListData& entry);
+  static void RemoveFilesOf(const ResBundleListData& entry);
 
  private:
   friend class Singleton<ResBundleInfoManager>;
   ResBundleInfoManager();
   ~ResBundleInfoManager() = default;
+  static engine::OwnFolder Folder();
   const ResBundleInfo* Find(const std::string& bundle) const;
   bool NeedsUpdate(const ResBundleInfo& bundle) const;
+  void TakeOver(const ResBundleInfo& bundle, const engine::OwnFolder& to) const;
 
   ResBundleListData local_;
   bool enabled_ = false;

@@ -55,13 +55,17 @@ void ProcedureChangeScene::RequireScenes() {
 }
 
 void ProcedureChangeScene::Begin(const std::string& sceneKey, const SceneChange& change) {
+  Aim(sceneKey);
+  change_ = change;
+  Machine().ChangeState<ProcedureChangeScene>();
+}
+
+void ProcedureChangeScene::Aim(const std::string& sceneKey) {
   const int sceneId = GameEntry::Config().GetInt(sceneKey);
   const DRScene& scene = RequireRow<DRScene>(sceneId);
-  change_ = change;
   sceneId_ = sceneId;
   musicId_ = scene.BackgroundMusicId;
   asset_ = AssetUtility::GetSceneAsset(scene.AssetName);
-  Machine().ChangeState<ProcedureChangeScene>();
 }
 
 void ProcedureChangeScene::OnEnter(StateMachine&) {
@@ -112,6 +116,11 @@ void ProcedureChangeScene::OnProgress(const framework::Event& event) {
 void ProcedureChangeScene::OnFailed(const framework::Event& event) {
   if (event.userData != AsUserData()) return;
   engine::Log::Error(engine::Format("Load scene '{0}' failure, error message '{1}'.", event.asset, event.error));
+  const std::string failed = asset_;
+  Aim(SceneKey::DressUp);
+  // Home is its pages; its scene only lies behind them.
+  if (asset_ == failed) return OnLoaded(event);
+  Load();
 }
 
 void ProcedureChangeScene::OnLoaded(const framework::Event& event) {

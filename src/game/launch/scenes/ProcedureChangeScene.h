@@ -10,8 +10,8 @@ namespace game {
 
 struct DRScene;
 
-/// From one scene to the next: everything that is loaded goes, the new scene comes, and its procedure takes over. A
-/// scene that can't be loaded is never left again.
+/// From one scene to the next: everything that is loaded goes, the new scene comes, and its procedure takes over. In
+/// place of a scene that can't be loaded comes home.
 class ProcedureChangeScene : public ProcedureBase {
  public:
   /// Throws framework::Error when the configuration or the table of scenes lacks one that the game can enter.
@@ -26,6 +26,7 @@ class ProcedureChangeScene : public ProcedureBase {
   void OnLeave(framework::StateMachine& machine, bool isShutdown) override;
 
  private:
+  void Aim(const std::string& sceneKey);
   void UnloadAll();
   void Load();
   void StopOtherMusic() const;

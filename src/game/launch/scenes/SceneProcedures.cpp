@@ -3,9 +3,9 @@
 #include "engine/input/Input.h"
 #include "game/analytics/events/HomeEvents.h"
 #include "game/core/Moments.h"
+#include "game/core/StandIn.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/utils/TimeUtils.h"
-#include "game/launch/scenes/ProcedureChangeScene.h"
 #include "game/player/days/DailyManager.h"
 #include "game/player/days/OfflineProxy.h"
 #include "game/player/saving/ProxyManager.h"
@@ -40,7 +40,8 @@ void ProcedureDressUpScene::OnLeave(StateMachine& machine, bool isShutdown) {
 void ProcedureDressUpScene::OnFormOpened(engine::Args& args) {
   if (args.Get<int>(0) != UIFormType::UIDressMainForm) return;
   UIExtension::OpenUIForm(UIFormType::UIMainForm, {}, true);
-  if (Machine().Get<ProcedureChangeScene>()->Change().showsTaskGift) Moments::Instance().Run(Moment::HomeWithTaskGift);
+  if (Arrival().showsTaskGift) Moments::Instance().Run(Moment::HomeWithTaskGift);
+  if (Arrival().from == SceneKey::Story) Moments::Instance().Run(Moment::HomeFromStory);
 }
 
 void ProcedureMergeScene::OnEnter(StateMachine&) {
@@ -50,6 +51,11 @@ void ProcedureMergeScene::OnEnter(StateMachine&) {
   constexpr int kSecond = 1000, kEndless = 0;
   counting_ = CDManager::Instance().AddCDer(kEndless, engine::On<&ProcedureMergeScene::CountIdle>(this), kSecond);
   Moments::Instance().Run(Moment::CounterEntered);
+}
+
+bool ProcedureMergeScene::CheckOpenDailyChallenge() const {
+  if (Arrival().source == SourceType::ToolBoxTip3) StandIn();
+  return false;
 }
 
 void ProcedureMergeScene::CountIdle(int64_t) {
@@ -74,6 +80,12 @@ void ProcedureMergeScene::OnLeave(StateMachine& machine, bool isShutdown) {
 
 void ProcedureCandyScene::OnEnter(StateMachine&) {
   CloseHomePages();
+  Moments::Instance().Run(Moment::LevelsEntered);
+}
+
+void ProcedureCandyScene::OnLeave(StateMachine& machine, bool isShutdown) {
+  ProcedureBase::OnLeave(machine, isShutdown);
+  if (!isShutdown) Moments::Instance().Run(Moment::LevelsLeft);
 }
 
 void ProcedureChapterFinishScene::OnEnter(StateMachine&) {

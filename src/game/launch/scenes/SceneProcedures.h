@@ -26,6 +26,9 @@ class ProcedureMergeScene : public ProcedureBase {
   engine::Signal<int> Idle;
   engine::Signal<> Touched;
 
+  /// Opens it for a player who was sent here for it; the counter asks when it starts. True when it comes.
+  bool CheckOpenDailyChallenge() const;
+
   void OnEnter(framework::StateMachine& machine) override;
   void OnUpdate(framework::StateMachine& machine, float seconds, float realSeconds) override;
   void OnLeave(framework::StateMachine& machine, bool isShutdown) override;
@@ -41,6 +44,7 @@ class ProcedureMergeScene : public ProcedureBase {
 class ProcedureCandyScene : public ProcedureBase {
  public:
   void OnEnter(framework::StateMachine& machine) override;
+  void OnLeave(framework::StateMachine& machine, bool isShutdown) override;
 };
 
 /// The feast at the end of a chapter.

@@ -10,6 +10,7 @@
 #include "engine/ui/arrange/Grid.h"
 #include "engine/ui/arrange/Layout.h"
 #include "engine/ui/arrange/LayoutParts.h"
+#include "engine/ui/layout/OwnPart.h"
 #include "game/analytics/TLog.h"
 #include "game/analytics/events/FieldEvents.h"
 #include "game/analytics/events/StoreEvents.h"
@@ -133,7 +134,7 @@ void CollectionInfoDialog::ShowChain() {
     IconGoodsPart& cell = *object.Get<IconGoodsPart>();
     const bool endsRow = i % kColumns == kColumns - 1 || i == count - 1;
     cell.Init(*rows[i], rows[i]->ItemID == data_.Id, !endsRow);
-    UIExtension::AddClickListener(*object.Get<engine::Button>(), [this, &cell, id = rows[i]->ItemID] {
+    UIExtension::AddClickListener(engine::OwnPart<engine::Button>(object), [this, &cell, id = rows[i]->ItemID] {
       if (cell.Shown()) TurnTo(id);
     });
     UIExtension::AddClickListener(cell.BuyButton(), [this, &cell] {

@@ -4,6 +4,7 @@
 #include "engine/anim/Tweens.h"
 #include "engine/scene/Every.h"
 #include "engine/ui/Group.h"
+#include "engine/ui/layout/OwnPart.h"
 #include "game/analytics/events/PageEvents.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/core/LocalText.h"
@@ -55,9 +56,9 @@ void MergePurchaseDialog::OnInit(const engine::Value& userData) {
   const auto choose = engine::On<&MergePurchaseDialog::OnTabChosen>(this);
   UIExtension::AddClickListener<Tab>(*DollarToggle, choose, Tab::Dollar);
   UIExtension::AddClickListener<Tab>(*DiamondToggle, choose, Tab::Diamond);
-  UIExtension::AddClickListener(*Diamond->Object().Get<engine::Button>(),
+  UIExtension::AddClickListener(engine::OwnPart<engine::Button>(Diamond->Object()),
                                 [this] { ScrollToModule(PurchaseModule::Gem, false); });
-  UIExtension::AddClickListener(*Energy->Object().Get<engine::Button>(),
+  UIExtension::AddClickListener(engine::OwnPart<engine::Button>(Energy->Object()),
                                 [this] { ScrollToModule(PurchaseModule::Energy, false); });
 }
 
@@ -158,7 +159,7 @@ engine::Routine MergePurchaseDialog::Vanish() {
     engine::Tween(*Panel).AnchoredY(rest_.y + kOver, kSettleSeconds).Ease(engine::Ease::OutSine);
     co_await engine::Seconds(kSettleSeconds);
   }
-  auto& wall = *Wall->Get<engine::Group>();
+  auto& wall = engine::OwnPart<engine::Group>(*Wall);
   engine::Tweens::Kill(wall);
   engine::Tween(wall).Alpha(0, kSinkSeconds);
   engine::Tween(*Panel).AnchoredY(rest_.y - kBelow, kSinkSeconds).Ease(engine::Ease::InSine);

@@ -6,6 +6,7 @@
 #include "engine/anim/Tweens.h"
 #include "engine/ui/arrange/Layout.h"
 #include "engine/ui/controls/ScrollView.h"
+#include "engine/ui/layout/OwnPart.h"
 
 namespace game {
 namespace {
@@ -18,7 +19,7 @@ float TopOf(const engine::SceneObject& object) {
 
 void MergePurchaseItemsList::ToTop() {
   engine::Tweens::Kill(*ScrollContent);
-  engine::ScrollView& view = *Object().Get<engine::ScrollView>();
+  engine::ScrollView& view = engine::OwnPart<engine::ScrollView>(Object());
   view.StopMovement();
   engine::Layout::Instance().RebuildNow(*ScrollContent);
   view.ToTop();
@@ -26,7 +27,7 @@ void MergePurchaseItemsList::ToTop() {
 
 std::optional<float> MergePurchaseItemsList::Settle() {
   engine::Layout::Instance().RebuildNow(*ScrollContent);
-  engine::ScrollView& view = *Object().Get<engine::ScrollView>();
+  engine::ScrollView& view = engine::OwnPart<engine::ScrollView>(Object());
   const float height = ScrollContent->Place().Height();
   const bool scrolls = height > view.Viewport().Place().Height();
   if (!scrolls) view.ToTop();

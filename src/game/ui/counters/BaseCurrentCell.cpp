@@ -6,6 +6,7 @@
 #include "engine/anim/Tweens.h"
 #include "engine/scene/Every.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/layout/OwnPart.h"
 #include "game/analytics/events/FieldEvents.h"
 #include "game/shop/offers/DailyOfferTimer.h"
 #include "game/shop/store/StoreDoor.h"
@@ -44,7 +45,7 @@ void CoinCurrentCell::Refresh() {
 
 void DiamondCurrentCell::OnCreated() {
   AmountCell::OnCreated();
-  UIExtension::AddClickListener(*Object().Get<engine::Button>(),
+  UIExtension::AddClickListener(engine::OwnPart<engine::Button>(Object()),
                                 engine::On<&DiamondCurrentCell::OnClickAddDiamond>(this));
 }
 
@@ -54,7 +55,8 @@ void DiamondCurrentCell::OnClickAddDiamond() {
 }
 
 void ShopCurrentCell::OnCreated() {
-  UIExtension::AddClickListener(*Object().Get<engine::Button>(), engine::On<&ShopCurrentCell::OnClickShop>(this));
+  UIExtension::AddClickListener(engine::OwnPart<engine::Button>(Object()),
+                                engine::On<&ShopCurrentCell::OnClickShop>(this));
 }
 
 void ShopCurrentCell::OnEnabled() {

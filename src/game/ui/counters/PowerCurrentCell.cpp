@@ -2,6 +2,7 @@
 
 #include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
+#include "engine/ui/layout/OwnPart.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/player/energy/PowerProxy.h"
 #include "game/shop/store/StoreDoor.h"
@@ -22,7 +23,8 @@ std::string TimeText(int64_t seconds) {
 void PowerCurrentCell::OnCreated() {
   AmountCell::OnCreated();
   EnergyCDText->SetFormat(TimeText);
-  UIExtension::AddClickListener(*Object().Get<engine::Button>(), engine::On<&PowerCurrentCell::OnClickAddEnergy>(this));
+  UIExtension::AddClickListener(engine::OwnPart<engine::Button>(Object()),
+                                engine::On<&PowerCurrentCell::OnClickAddEnergy>(this));
 }
 
 void PowerCurrentCell::OnEnabled() {

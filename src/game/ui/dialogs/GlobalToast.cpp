@@ -5,6 +5,7 @@
 #include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
 #include "engine/ui/Group.h"
+#include "engine/ui/layout/OwnPart.h"
 
 namespace game {
 
@@ -31,7 +32,7 @@ void GlobalToast::FitPlate() {
 
 engine::Routine GlobalToast::ShowAndGo() {
   constexpr float kComeSeconds = 0.2f, kStaySeconds = 1.5f, kGoSeconds = 0.3f;
-  auto& group = *plate_->Get<engine::Group>();
+  auto& group = engine::OwnPart<engine::Group>(*plate_);
   engine::Tweens::Kill(group);
   engine::Tween(group).Alpha(1, kComeSeconds);
   co_await engine::Seconds(kComeSeconds + kStaySeconds);

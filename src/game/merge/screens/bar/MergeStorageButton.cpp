@@ -5,6 +5,7 @@
 #include "engine/base/text/Format.h"
 #include "engine/ui/Screen.h"
 #include "engine/ui/controls/Button.h"
+#include "engine/ui/layout/OwnPart.h"
 #include "game/core/LocalText.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/services/SoundExtension.h"
@@ -30,7 +31,7 @@ void Hop(engine::SceneObject& number) {
 
 void MergeStorageButton::OnCreated() {
   Object().Add<LandingPlace>(Goal::Items, Object());
-  UIExtension::AddClickListener(*Object().Get<engine::Button>(),
+  UIExtension::AddClickListener(engine::OwnPart<engine::Button>(Object()),
                                 engine::On<&MergeStorageButton::ClickStorageButton>(this));
 }
 

@@ -8,6 +8,7 @@
 #include "engine/scene/Timers.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/layout/OwnPart.h"
 #include "game/analytics/events/BoardEvents.h"
 #include "game/analytics/events/PageEvents.h"
 #include "game/core/LocalText.h"
@@ -91,7 +92,7 @@ void MergeStorageDialog::ShowNormalItems() {
 void MergeStorageDialog::ShowSlot(int number, engine::SceneObject& slot) {
   const std::vector<ItemRecord>& stored = Storage().GetAllCommonStorage();
   MergeStorageNormalItem& view = *slot.Get<MergeStorageNormalItem>();
-  engine::Button& button = *slot.Get<engine::Button>();
+  engine::Button& button = engine::OwnPart<engine::Button>(slot);
   if (number < static_cast<int>(stored.size())) {
     view.ShowItem(stored[number]);
     UIExtension::AddClickListener(button, [this, item = stored[number], &slot] { ResumeStoredItem(item, slot); });

@@ -3,6 +3,7 @@
 #include "engine/anim/Sequence.h"
 #include "engine/anim/Tweens.h"
 #include "engine/ui/Group.h"
+#include "engine/ui/layout/OwnPart.h"
 
 namespace game {
 
@@ -12,7 +13,7 @@ void MergeMessageHandler::ShowMessage(std::string_view text, float seconds, bool
   Reset();
   shownText_ = text;
   messageText->SetText(text);
-  auto& group = *Object().Get<engine::Group>();
+  auto& group = engine::OwnPart<engine::Group>(Object());
   engine::Sequence(Object())
       .Append(engine::Tween(group).Alpha(1, kFade))
       .Wait(seconds)

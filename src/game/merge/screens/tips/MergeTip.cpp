@@ -6,6 +6,7 @@
 #include "engine/anim/Sequence.h"
 #include "engine/anim/Tweens.h"
 #include "engine/ui/Group.h"
+#include "engine/ui/layout/OwnPart.h"
 
 namespace game {
 
@@ -14,7 +15,7 @@ void MergeItemTip::ShowMessage(engine::Vec2 place, std::string_view text, float 
   constexpr float kLarge = 1.5f, kHalfPage = 187.5f;
   using engine::Ease, engine::Tween;
   engine::Tweens::KillAll(Object());
-  auto& label = *Object().Get<engine::Label>();
+  auto& label = engine::OwnPart<engine::Label>(Object());
   label.SetText(text);
   const float room = kHalfPage - label.PreferredSize(0).x * kLarge / 2;
   place.x = std::clamp(place.x, -room, room);

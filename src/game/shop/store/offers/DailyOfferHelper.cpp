@@ -2,6 +2,7 @@
 
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Text.h"
+#include "engine/ui/layout/OwnPart.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/core/LocalText.h"
@@ -34,7 +35,7 @@ bool PayFor(const DailyOffersItemModel& offer) {
 void DailyOfferHelper::OnCreated() {
   const auto take = engine::On<&DailyOfferHelper::Take>(this);
   UIExtension::AddClickListener(*FreeButton, take);
-  UIExtension::AddClickListener(*PurchaseButton->Object().Get<engine::Button>(), take);
+  UIExtension::AddClickListener(engine::OwnPart<engine::Button>(PurchaseButton->Object()), take);
   UIExtension::AddClickListener(*InfoButton, engine::On<&DailyOfferHelper::OpenInfo>(this));
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/ui/layout/OwnPart.h"
 #include "game/core/LocalText.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/Grants.h"
@@ -13,7 +14,7 @@
 namespace game {
 
 void SpecialOfferProductHelper::OnCreated() {
-  UIExtension::AddClickListener(*BuyButton->Object().Get<engine::Button>(),
+  UIExtension::AddClickListener(engine::OwnPart<engine::Button>(BuyButton->Object()),
                                 engine::On<&SpecialOfferProductHelper::DoPurchase>(this));
 }
 

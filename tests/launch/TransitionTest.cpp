@@ -1,0 +1,90 @@
+#include "Road.h"
+#include "framework/resources/scenes/SceneClasses.h"
+#include "game/launch/scenes/SceneProcedures.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+namespace {
+
+class TransitionTest : public RoadTest {
+ protected:
+  static SceneTransition& Transition() { return SceneTransition::Instance(); }
+  static void GoTo(const std::string& scene) { ProcedureBase::SwitchScene(scene); }
+  bool Uncovers() {
+    return StepUntil([] { return !Transition().IsLoading(); }) &&
+           StepUntil([] { return !UIExtension::HasUIForm(UIFormType::MergeTransitionUI); }, 1);
+  }
+  bool TapsWhenUncovered(const char* button) {
+    return StepUntil([&] {
+      try {
+        hands_->Tap(button);
+        return true;
+      } catch (const engine::CannotDo&) {
+        return false;
+      }
+    });
+  }
+};
+
+TEST_F(TransitionTest, TheScreenIsUncoveredWhateverBecomesOfTheChange) {
+  Begin();
+  GoHome();
+  const std::pair<const char*, SceneTransition::Change> changes[] = {
+      {"throws", [](const std::string&) { throw std::runtime_error("no way"); }},
+      {"does nothing", [](const std::string&) {}},
+      {"goes where nothing is", [](const std::string&) { GoTo("Scene.Nowhere"); }},
+  };
+  for (const auto& [what, change] : changes) {
+    Transition().PerformTransition(SceneKey::MergeGame, 0, change);
+    EXPECT_TRUE(Uncovers()) << what;
+    Transition().PerformBlackTransition(SceneKey::MergeGame, 0, change);
+    EXPECT_TRUE(Uncovers()) << what;
+  }
+  hands_->Tap("ThreeMatchBtn");
+  EXPECT_TRUE(Reaches<ProcedureMergeScene>());
+}
+
+TEST_F(TransitionTest, ASceneThatCannotBeMadeEndsAtHome) {
+  struct Broken : engine::Component {
+    Broken() { throw std::runtime_error("broken"); }
+  };
+  Begin();
+  GoHome();
+  framework::SceneClasses::Instance().Add<Broken>("CandyGameScene");
+  Transition().PerformTransition(SceneKey::CandyGame, 0, GoTo);
+  EXPECT_TRUE(Uncovers());
+  EXPECT_TRUE(GameEntry::Procedure().Current<ProcedureDressUpScene>());
+  EXPECT_TRUE(Sees("ThreeMatchBtn"));
+}
+
+/// What is uncovered can be used: the next way takes the curtain over.
+TEST_F(TransitionTest, NoTapUnderARisingCurtainIsLost) {
+  Begin();
+  GoHome();
+  for (const char* button : {"ThreeMatchBtn", "ExitBtn", "ThreeMatchBtn", "ExitBtn"}) {
+    ASSERT_TRUE(TapsWhenUncovered(button)) << button;
+    EXPECT_TRUE(Transition().IsLoading()) << button << " does nothing";
+  }
+  EXPECT_TRUE(Uncovers());
+  EXPECT_TRUE(Sees("ThreeMatchBtn"));
+}
+
+TEST_F(TransitionTest, WaysFollowEachOtherAndOutliveWhoAskedForThem) {
+  Begin();
+  GoHome();
+  int completed = 0;
+  const auto complete = [&completed] { ++completed; };
+  engine::SceneObject& asker = engine::World::Instance().Root().AddChild("Asker");
+  asker.Add<engine::Component>().Start(
+      Transition().PerformTransitionEnumerator(SceneKey::CandyGame, 0, GoTo, SceneTransition::kNoStory, complete));
+  EXPECT_TRUE(Transition().IsLoading());
+  Transition().PerformTransition(SceneKey::MergeGame, 0, GoTo, SceneTransition::kNoStory, complete);
+  asker.Destroy();
+  EXPECT_TRUE(Reaches<ProcedureCandyScene>());
+  EXPECT_TRUE(Reaches<ProcedureMergeScene>());
+  EXPECT_TRUE(StepUntil([&completed] { return completed == 2; }));
+}
+
+}  // namespace
+}  // namespace game
