@@ -1,3 +1,4 @@
+#include "engine/base/files/Files.h"
 #include "engine/ui/layout/Binding.h"
 #include "forms/FormsTest.h"
 #include "framework/data/DataTableComponent.h"
@@ -6,6 +7,7 @@
 #include "game/core/GameEntry.h"
 #include "game/data/rows/StartRows.h"
 #include "game/gallery/TryForm.h"
+#include "support/TempFolder.h"
 
 namespace game {
 namespace {
@@ -37,6 +39,51 @@ TEST_F(FormsTest, EveryFormOpensAndClosesWithAllItsParts) {
     EXPECT_THAT(std::exchange(complaints_, {}), testing::IsEmpty());
   }
   EXPECT_THAT(engine::MissingParts(), testing::IsEmpty());
+}
+
+/// The game's content, in which single layouts can be emptied.
+class EmptyLayoutsTest : public FormsTest {
+ protected:
+  EmptyLayoutsTest() : FormsTest(Linked()) {}
+
+  void Empty(const std::string& layout) const {
+    const std::string file = "layouts/" + layout + ".json";
+    std::filesystem::remove(Content() / file);
+    engine::OwnFolder(Content()).Write(file, "{}");
+  }
+
+ private:
+  static std::filesystem::path Content() { return engine::Files::Instance().Content().Root(); }
+  static const std::filesystem::path& Linked() {
+    namespace fs = std::filesystem;
+    static const TempFolder folder;
+    fs::remove_all(folder.Path() / "layouts");
+    fs::create_directory(folder.Path() / "layouts");
+    for (const fs::path& from : {GameContent(), GameContent() / "layouts"}) {
+      for (const fs::directory_entry& entry : fs::directory_iterator(from)) {
+        const fs::path to = folder.Path() / entry.path().lexically_relative(GameContent());
+        if (!fs::exists(to)) fs::create_symlink(entry.path(), to);
+      }
+    }
+    return folder.Path();
+  }
+};
+
+/// A damaged layout costs the player one screen, never the game.
+TEST_F(EmptyLayoutsTest, AFormWithoutItsLayoutIsReportedAndCloses) {
+  for (const DRUIForm* form : GameEntry::DataTable().Table<DRUIForm>()->All()) {
+    if (!framework::FormClasses::Instance().Has(form->AssetName)) continue;
+    SCOPED_TRACE(form->AssetName);
+    Empty(form->AssetName);
+    OpenWithSample(*form);
+    hands_.Wait(0.5);
+    UGuiForm* open = UIExtension::GetUIForm(form->Id);
+    if (!open) continue;
+    open->Close();
+    hands_.Wait(0.6);
+    EXPECT_FALSE(UIExtension::HasUIForm(form->Id));
+  }
+  EXPECT_GT(engine::MissingParts().size(), 50u);
 }
 
 }  // namespace

@@ -67,7 +67,7 @@ engine::Value CollectionInfoDialog::Sample() {
 
 void CollectionInfoDialog::OnCreated() {
   frame_ = Panel->Place().Height() - Body->Place().Height();
-  cell_ = Chain->Get<engine::Grid>()->CellSize();
+  cell_ = engine::OwnPart<engine::Grid>(*Chain).CellSize();
   engine::GrowFromFirst(*Body, false, true);
   engine::GrowFromFirst(*Chain, false, true);
   UIExtension::AddClickListener(*SourceTip, [this] {
@@ -143,7 +143,7 @@ void CollectionInfoDialog::ShowChain() {
     anyOnSale = anyOnSale || cell.Offer();
   });
   constexpr float kRoomForPrice = 9;
-  Chain->Get<engine::Grid>()->SetCellSize(anyOnSale ? cell_ : cell_ - engine::Vec2{0, kRoomForPrice});
+  engine::OwnPart<engine::Grid>(*Chain).SetCellSize(anyOnSale ? cell_ : cell_ - engine::Vec2{0, kRoomForPrice});
   Chain->SetActive(count > 1);
   Shop->SetActive(anyOnSale);
   ValueArea->Show(anyOnSale);

@@ -41,7 +41,7 @@ void MergePurchaseItemsList::ScrollToModule(PurchaseModule module) {
   if (!goal || !goal->Active()) return;
   ToTop();
   const engine::Place& content = ScrollContent->Place();
-  const float room = Object().Get<engine::ScrollView>()->Viewport().Place().Height();
+  const float room = engine::OwnPart<engine::ScrollView>(Object()).Viewport().Place().Height();
   const float most = std::max(content.Height() - room, 0.0f);
   const float way = std::clamp(content.Box().Top() - TopOf(*goal) - kMargin, 0.0f, most);
   if (way > 0) {

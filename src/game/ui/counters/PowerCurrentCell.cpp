@@ -74,7 +74,7 @@ void PowerCurrentCell::OnTick(engine::Args& args) {
 void PowerCurrentCell::ShowTimeToNext(std::optional<int64_t> seconds) {
   EnergyCDBg->SetActive(seconds.has_value());
   EnergyCDText->Stop();
-  if (seconds) EnergyCDText->Object().Get<engine::Label>()->SetText(TimeText(*seconds));
+  if (seconds) engine::OwnPart<engine::Label>(EnergyCDText->Object()).SetText(TimeText(*seconds));
 }
 
 void PowerCurrentCell::OnClickAddEnergy() {

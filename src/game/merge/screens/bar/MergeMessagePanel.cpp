@@ -5,6 +5,7 @@
 #include "engine/base/text/Format.h"
 #include "engine/scene/Timers.h"
 #include "engine/ui/Group.h"
+#include "engine/ui/layout/OwnPart.h"
 #include "game/core/LocalText.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/merge/board/handlers/MergeItemHandler.h"
@@ -116,7 +117,7 @@ void MergeMessagePanel::Offer(const char* operation, engine::SceneObject& button
 
 void MergeMessagePanel::StayDeaf(engine::SceneObject& button) {
   constexpr float kSeconds = 0.4f;
-  engine::Group& group = *button.Get<engine::Group>();
+  engine::Group& group = engine::OwnPart<engine::Group>(button);
   group.SetInteractable(false);
   engine::Timers::Instance().After(button, kSeconds, [&group] { group.SetInteractable(true); });
 }
