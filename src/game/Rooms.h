@@ -10,6 +10,7 @@ void Core();
 void Home();
 void Launch();
 void Merge();
+void Orders();
 void Player();
 void Shop();
 void Story();

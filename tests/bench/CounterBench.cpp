@@ -7,6 +7,8 @@
 #include "game/analytics/events/SourceKeys.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/orders/MergeOrderProxy.h"
+#include "player/Belongings.h"
 
 namespace game {
 namespace {
@@ -60,6 +62,11 @@ const BenchGroup counter("counter", [] {
   FillTheBoard();
   hands.Wait(3);
   Print({"a full board at the counter: a step", TimeOfStep(app, [](int) {}), "ms", 0.5});
+  User().Model().MergeLevel = 14;  // six orders, and whoever walks in
+  Orders().Changed();
+  hands.Wait(2);
+  const std::string guests = engine::ToText(Orders().OrdersAtCounter().size()) + " guests are looked over: a step";
+  Print({guests, TimeOfStep(app, [](int) { Orders().Changed(); }), "ms", 1});
   hands.Press("Cell3_3");
   const auto drag = [](int step) {
     const auto place = static_cast<float>(step);

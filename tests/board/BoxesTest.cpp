@@ -3,7 +3,6 @@
 
 #include "board/BoardTest.h"
 #include "engine/store/Settings.h"
-#include "game/merge/board/Deliveries.h"
 #include "game/merge/board/rules/boxes/BoxRest.h"
 #include "game/merge/board/rules/boxes/TreasurePool.h"
 #include "game/player/Neighbours.h"
@@ -282,24 +281,6 @@ TEST_F(SpecialBoxesTest, ATreasureBoxKeepsItsPromisesHoweverTheDrawsFall) {
     EXPECT_EQ(given.size(), 5u);
     EXPECT_THAT(given, testing::IsSupersetOf({"A2_06", "A3_01"}));
   }
-}
-
-TEST_F(SpecialBoxesTest, ABoughtTreasureBoxHoldsWhatItsPageShowed) {
-  AddChain("B1", kBox + 1, 1, {.BigType = "1"});
-  AddChain("B2", kCommon + 10, 6, {});
-  AddBox({.ConfigId = "B1_01", .CreatedItems = "B2_01"});
-  Begin();
-  Put(5, 5, "A1_01");
-  Put(6, 5, "B1_01");
-  const std::vector<std::string> shown = MergeGameUtility::DefineAndGetTreasureBoxPool(MergeItemType::TreasureBox, 1);
-  Deliveries::Deliver({"O1_01", {static_cast<int>(MergeItemSource::Purchase), TDGetSourceKey::Mall, ""}, 20});
-  int boxes = 0;
-  for (const Board::Cell& cell : TheBoard().Cells()) {
-    if (IdAt(cell) != "O1_01") continue;
-    EXPECT_EQ(cell.itemStatus->treasureItems, shown);
-    ++boxes;
-  }
-  EXPECT_EQ(boxes, 20);
 }
 
 TEST_F(SpecialBoxesTest, PromisesHoldAlsoWhenThePromisedThingsComeOften) {

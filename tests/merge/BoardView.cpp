@@ -32,6 +32,7 @@ void Mark(Cell& cell, const engine::SceneObject& object) {
   cell.spark = cell.spark || part == "BoxLightning";
   cell.rests = cell.rests || part == "CDTime";
   cell.crown = cell.crown || part == "MaxLevelIcon";
+  cell.ordered = cell.ordered || part == "OrderedTick";
 }
 
 bool SamePlace(const Rect& a, const Rect& b) {

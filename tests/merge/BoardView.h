@@ -16,6 +16,7 @@ struct BoardView {
     bool spark = false;     ///< the thing gives others for energy
     bool rests = false;     ///< the thing shows a clock
     bool crown = false;     ///< the thing merges no further
+    bool ordered = false;   ///< somebody waits for the thing
     bool straight = true;   ///< the thing lies in the middle of its cell, neither larger nor smaller than it
 
     bool IsFree() const { return !locked && picture.empty(); }

@@ -92,7 +92,7 @@ void Guest::Complain(const std::string& what) {
 
 void Guest::Do(const std::string& what, const std::function<void()>& act, double pause) {
   const std::string before = Screen();
-  const double start = Now();
+  const double start = lastDone_ = Now();
   try {
     act();
   } catch (const engine::CannotDo& reason) {
@@ -170,11 +170,13 @@ void Guest::GoToBoard() {
 }
 
 void Guest::Play(double seconds) {
-  constexpr Idea kIdeas[] = {&Guest::AnswerDialog, &Guest::TryNewThing, &Guest::RunErrand, &Guest::MergePair,
-                             &Guest::MakeRoom,     &Guest::TapBox,      &Guest::WakeBox,   &Guest::Idle};
+  constexpr Idea kIdeas[] = {&Guest::AnswerDialog, &Guest::Serve,     &Guest::TakeWaitingThing, &Guest::TryNewThing,
+                             &Guest::RunErrand,    &Guest::MergePair, &Guest::MakeRoom,         &Guest::TapBox,
+                             &Guest::WakeBox,      &Guest::Idle};
   engine::Log::Instance().SetFilter(engine::Log::Filter::All);  // a player's log has only errors
   engine::Log::Instance().Listeners.Add(engine::On<&Guest::OnLogged>(this));
   constexpr double kPatience = 60;
+  if (cameAt_ == 0) cameAt_ = Now();
   for (const double end = Now() + seconds; Now() < end || Sees("Scrim");) {
     if (Now() > end + kPatience) {
       Complain("a dialog does not close");
@@ -221,14 +223,37 @@ bool Guest::AnswerDialog() {
   return true;
 }
 
+bool Guest::Serve() {
+  if (!CanReach("BtnDoneRectT")) return false;
+  ++counts_["order served"];
+  served_.push_back(Now() - cameAt_);
+  Tap("BtnDoneRectT", 1);
+  return true;
+}
+
+bool Guest::TakeWaitingThing() {
+  constexpr int kRoom = 3;
+  if (view_.CountFree() < kRoom || !CanReach("OrderRewardCon/Card")) return false;
+  ++counts_["thing taken from beside the orders"];
+  Tap("OrderRewardCon/Card");
+  return true;
+}
+
+bool Guest::IsKept(const Cell& cell) const {
+  constexpr int kToSpare = 3;
+  const auto isLike = [&](const Cell& other) { return other.IsThing() && other.picture == cell.picture; };
+  return cell.ordered && std::count_if(view_.cells.begin(), view_.cells.end(), isLike) < kToSpare;
+}
+
 /// Best onto a grey thing, else beside a lock, even if one of the two has to be brought there first.
 bool Guest::MergePair() {
   const Cell *from = nullptr, *to = nullptr;
   const auto worth = [this](const Cell& cell) { return cell.grey ? 2 : view_.IsBesideLock(cell) ? 1 : 0; };
   for (const Cell& one : view_.cells) {
-    if (!one.IsThing() || one.crown) continue;
+    if (!one.IsThing() || one.crown || IsKept(one)) continue;
     for (const Cell& other : view_.cells) {
-      if (&one == &other || one.picture != other.picture || (to && worth(other) <= worth(*to))) continue;
+      if (&one == &other || one.picture != other.picture || IsKept(other) || (to && worth(other) <= worth(*to)))
+        continue;
       from = &one;
       to = &other;
     }
@@ -283,7 +308,7 @@ bool Guest::MakeRoom() {
   if (view_.CountFree() > 0) return false;
   const Cell* worst = nullptr;
   for (const Cell& cell : view_.cells) {
-    if (cell.IsThing() && !cell.spark && (!worst || LevelOf(cell) < LevelOf(*worst))) worst = &cell;
+    if (cell.IsThing() && !cell.spark && !cell.ordered && (!worst || LevelOf(cell) < LevelOf(*worst))) worst = &cell;
   }
   if (!worst) return false;
   Tap(worst->name);
@@ -324,7 +349,7 @@ bool Guest::RunErrand() {
 const Cell* Guest::BestThing() const {
   const Cell* best = nullptr;
   for (const Cell& cell : view_.cells) {
-    if (cell.IsThing() && !cell.spark && (!best || LevelOf(cell) > LevelOf(*best))) best = &cell;
+    if (cell.IsThing() && !cell.spark && !cell.ordered && (!best || LevelOf(cell) > LevelOf(*best))) best = &cell;
   }
   return best;
 }
@@ -380,6 +405,8 @@ bool Guest::TidyUp() {
 }
 
 bool Guest::Idle() {
+  constexpr double kBoring = 30;
+  if (Now() > lastDone_ + kBoring && view_.energy > 0) Complain("there was nothing to do for half a minute");
   ++counts_["second without anything to do"];
   Wait(1);
   return true;

@@ -31,6 +31,8 @@ class Guest : public engine::Referable {
   const std::vector<std::string>& Complaints() const { return complaints_; }
   /// What he did, as steps of a --play file.
   const std::string& Steps() const { return steps_; }
+  /// When he served somebody, in seconds since he came to the board.
+  const std::vector<double>& Served() const { return served_; }
   /// How often he did what: "merge", "box", "sell" ...
   int Count(const std::string& what) const;
   std::string Summary() const;
@@ -52,6 +54,8 @@ class Guest : public engine::Referable {
 
   // Each does something, or finds no reason to
   bool AnswerDialog();
+  bool Serve();
+  bool TakeWaitingThing();
   bool MergePair();
   bool TapBox();
   bool TryNewThing();
@@ -67,6 +71,8 @@ class Guest : public engine::Referable {
   bool VisitShop();
   bool TidyUp();
 
+  /// Somebody waits for it, and there is no other one to spare.
+  bool IsKept(const Cell& cell) const;
   const Cell* FreeCellBesideLock() const;
   const Cell* BestThing() const;
   void CheckOrder();
@@ -79,6 +85,8 @@ class Guest : public engine::Referable {
   std::set<std::string> known_;
   BoardView view_;
   std::set<std::string> tried_;  ///< his answers to the present dialog
+  std::vector<double> served_;
+  double cameAt_ = 0, lastDone_ = 0;
   double lastErrand_ = 0, askedForEnergy_ = -1000;
   size_t errands_ = 0;
 };

@@ -17,6 +17,7 @@ using GuestTest = RoadTest;
 TEST_F(GuestTest, TenMinutesAreWithoutAFault) {
   constexpr double kTenMinutes = 600;
   constexpr int kGreyThings = 15;
+  constexpr size_t kOrders = 10;
   Begin();
   Guest guest(*app_);
   guest.GoToBoard();
@@ -25,6 +26,8 @@ TEST_F(GuestTest, TenMinutesAreWithoutAFault) {
   guest.CheckNothingPilesUp();
   EXPECT_THAT(guest.Complaints(), testing::IsEmpty()) << guest.Summary();
   EXPECT_GE(guest.Count("merge onto a grey thing"), kGreyThings) << guest.Summary();
+  ASSERT_GE(guest.Served().size(), kOrders) << guest.Summary();
+  EXPECT_LE(guest.Served().front(), 60);
 }
 
 /// Whatever a child has opened, somebody sensible finds back to the board.

@@ -6,7 +6,6 @@
 #include "game/Rooms.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/Moments.h"
-#include "game/merge/board/Deliveries.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/collection/CollectionInfoDialog.h"
@@ -42,7 +41,6 @@ void Rooms::Merge() {
   Moments& moments = Moments::Instance();
   moments.Fill("the version of the board", ChooseBoardVersion);
   moments.Fill("GameConfig::Init", GameConfig::Init);
-  moments.Fill("Deliveries::Begin", Deliveries::Begin);
   moments.Fill("CollectionManager::Init", [] { CollectionManager::Instance().Init(); });
 }
 

@@ -1,22 +1,151 @@
 #include "game/orders/MergeOrderProxy.h"
 
-#include "game/core/StandIn.h"
+#include <algorithm>
+
+#include "engine/base/run/Clock.h"
+#include "engine/base/run/Log.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/orders/OrderTerms.h"
+#include "game/data/FindRow.h"
+#include "game/merge/board/MainBoard.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/boxes/TreasurePool.h"
+#include "game/player/days/OfflineManager.h"
+#include "game/player/profile/StatusProxy.h"
+#include "game/player/saving/ProxyManager.h"
 
 namespace game {
+namespace {
 
-std::string MergeOrderProxy::GetDynamicOrderNeedItemString(const DRMergeOrder&) {
-  StandIn();
-  return "";
+/// Saves from before the records heard of new orders: all that is there was told.
+void MarkOldOrders(std::vector<MergeOrderItemData>& orders) {
+  using Keys = SavedValues::Keys;
+  StatusProxy* status = ProxyManager::Get<StatusProxy>();
+  if (!status || status->Model().CommonKeyValueSave.GetInt(Keys::TLogFixedOrderCreate)) return;
+  for (MergeOrderItemData& order : orders) order.DisplayedPast = true;
+  status->Model().CommonKeyValueSave.IncreaseSave(Keys::TLogFixedOrderCreate, 1);
 }
 
-bool MergeOrderProxy::HashDynamicInfo(int) {
-  StandIn();
-  return false;
+void UpdateOrderData(MergeOrderItemData& order, MergeOrderProxy::Waiting waiting) {
+  if (order.IsDone) return;
+  const engine::DateTime now = engine::DateTime::Now();
+  if (waiting == MergeOrderProxy::Waiting::Ends) {
+    const int64_t ticks = std::max<int64_t>(now.ticks - order.OrderStartShowTime.ticks, 0);
+    order.duration += static_cast<int>(ticks / engine::kTicksPerSecond);
+  }
+  order.OrderStartShowTime = now;
 }
 
-int MergeOrderProxy::GetRewardCoin(const DRMergeOrder&) {
-  StandIn();
-  return 0;
+}  // namespace
+
+MergeOrderProxy::MergeOrderProxy() : ModelProxy(kName) {
+  Model().TempMergeOrderDatas.clear();
+  std::erase_if(Model().OrderReward, [](const OrderRewardItemData& thing) {
+    return DataTableUtils::IsConfigNull(ItemConfig::Get(thing.ConfigId), thing.ConfigId);
+  });
+  MarkOldOrders(Model().MergeOrderDatas);
+}
+
+void MergeOrderProxy::OnRegister() {
+  UpdateOrdersTime(Waiting::Begins);
+  OfflineManager::Instance().Leaving.Add([this] { UpdateOrdersTime(Waiting::Ends); });
+  OfflineManager::Instance().Back.Add([this] { UpdateOrdersTime(Waiting::Begins); });
+  rules_.OnRegister();
+  heartOrders_.OnRegister();
+  MeetNeighbours();
+}
+
+void MergeOrderProxy::ClearMergeOrderProxyData() {
+  MergeOrderModel& model = Model();
+  model.MergeOrderDatas.clear();
+  model.OrderSubmitSeqForLowValueOrder.clear();
+  model.HighValueOrderCoolDownForDirectDoneOrder = 0;
+  model.IsFinshAllOrder = model.IsStartTempOrder = false;
+  model.OrderDailyChallengeData = {};
+  model.OrderReward.clear();
+  places_.clear();
+  Save();
+  Changed();
+}
+
+const MergeOrderProxy::Rows& MergeOrderProxy::Table() {
+  if (table_.empty()) table_ = RequireTable<DRMergeOrder>().Sorted([](const auto& a, const auto& b) { return a.Id < b.Id; });
+  return table_;
+}
+
+// ---- saved orders
+
+MergeOrderItemData* MergeOrderProxy::GetOrderData(int orderId, bool create) {
+  std::vector<MergeOrderItemData>& orders = Model().MergeOrderDatas;
+  if (places_.empty()) {
+    for (size_t i = 0; i < orders.size(); ++i) places_.try_emplace(orders[i].OrderId, i);
+  }
+  if (const auto found = places_.find(orderId); found != places_.end()) return &orders[found->second];
+  if (!create) return nullptr;
+  places_[orderId] = orders.size();
+  orders.push_back({.OrderId = orderId});
+  const DRMergeOrder* row = OrderConfig::Get(orderId);
+  if (row && ABTestHelper::Instance().IsVersion2Exp()) rules_.OnShowNormalOrder(*row);
+  Save();
+  return &orders.back();
+}
+
+bool MergeOrderProxy::IsOrderDone(int orderId) {
+  const MergeOrderItemData* order = GetOrderData(orderId);
+  return order && order->IsDone;
+}
+
+int MergeOrderProxy::LastOrder(bool done) const {
+  const std::vector<MergeOrderItemData>& orders = Model().MergeOrderDatas;
+  const auto last = std::find_if(orders.rbegin(), orders.rend(), [=](const auto& one) { return one.IsDone == done; });
+  return last == orders.rend() ? 0 : last->OrderId;
+}
+
+void MergeOrderProxy::UpdateOrdersTime(Waiting waiting, int orderId) {
+  if (orderId != 0) {
+    UpdateOrderData(*GetOrderData(orderId, true), waiting);
+  } else {
+    for (MergeOrderItemData& order : Model().MergeOrderDatas) UpdateOrderData(order, waiting);
+  }
+  Save();
+}
+
+// ---- what waits beside the orders
+
+void MergeOrderProxy::AddOrderReward(const ItemGift& gift, bool addFirst) {
+  constexpr std::string_view kCatFood = "8";
+  const DRMergeItem* row = ItemConfig::Get(gift.configId);
+  if (DataTableUtils::IsConfigNull(row, gift.configId)) return;
+  if (row->BigType == kCatFood) return engine::Log::Error("|||||添加的奖励是猫粮");
+  std::vector<OrderRewardItemData>& waiting = Model().OrderReward;
+  const OrderRewardItemData thing{.ConfigId = gift.configId,
+                                  .MergeItemSource = static_cast<MergeItemSource>(gift.source.source.value),
+                                  .PriceType = gift.priceType,
+                                  .Price = gift.price,
+                                  .ItemGetType = gift.source.key,
+                                  .exParam = gift.source.description};
+  waiting.insert(addFirst ? waiting.begin() : waiting.end(), std::max(gift.count, 0), thing);
+  Save();
+  Changed();
+}
+
+Board::Cell* MergeOrderProxy::TakeOrderReward() {
+  MainBoard& board = MainBoard::Instance();
+  Board::Cell* cell = board.FindTopEmptySlot();
+  if (!cell || Model().OrderReward.empty()) return nullptr;
+  const OrderRewardItemData thing = Model().OrderReward.front();
+  const DRMergeItem& row = *ItemConfig::Get(thing.ConfigId);
+  const ItemRecord item = MakeItem(row.ItemType, row.Level, thing.MergeItemSource, thing.ItemGetType, thing.exParam);
+  // Its page has shown the player what is in it.
+  if (item->itemType == MergeItemType::TreasureBox) MergeGameUtility::DefineTreasureBoxPoolByItem(*item, true);
+  Model().OrderReward.erase(Model().OrderReward.begin());
+  board.Receive(item, cell);
+  board.Changed();
+  Save();
+  Changed();
+  TLog::ThinkingItemGet(row.ConfigId, row.BigType, thing.ItemGetType, thing.exParam);
+  TLog::ItemGetNew(row.ConfigId, row.BigType, thing.ItemGetType, thing.exParam);
+  return cell;
 }
 
 }  // namespace game

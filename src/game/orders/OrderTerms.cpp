@@ -7,7 +7,7 @@
 namespace game::OrderTerms {
 
 std::string GetNeedItemString(const DRMergeOrder& order) {
-  return IsDynamicOrder(order.NeedItemsStr) ? MergeOrderProxy::GetDynamicOrderNeedItemString(order)
+  return IsDynamicOrder(order.NeedItemsStr) ? Orders().GetDynamicOrderNeedItemString(order)
                                             : order.NeedItemsStr;
 }
 
@@ -16,11 +16,11 @@ bool IsDynamicOrder(std::string_view needItems) {
 }
 
 bool IsOrderReady(const DRMergeOrder& order) {
-  return !IsDynamicOrder(order.NeedItemsStr) || MergeOrderProxy::HashDynamicInfo(order.OrderId);
+  return !IsDynamicOrder(order.NeedItemsStr) || Orders().HashDynamicInfo(order.OrderId);
 }
 
 int GetRewardCoin(const DRMergeOrder& order) {
-  return order.RewardCoin >= 0 ? order.RewardCoin : MergeOrderProxy::GetRewardCoin(order);
+  return order.RewardCoin >= 0 ? order.RewardCoin : Orders().GetRewardCoin(order);
 }
 
 std::string GetDRMergeOrderJson(const DRMergeOrder& order) {

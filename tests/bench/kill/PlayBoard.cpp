@@ -20,6 +20,7 @@
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rules/Merging.h"
+#include "game/orders/MergeOrderProxy.h"
 #include "game/player/energy/PowerProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
@@ -29,10 +30,12 @@ namespace {
 
 /// What the player has after a step. Energy grows by itself, so only that which was spent counts.
 struct Moment {
-  FIELDS((int, step), (int64_t, unixMs), (size_t, boardAndStorage), (int, coins), (int, diamonds), (int, spentEnergy))
+  FIELDS((int, step), (int64_t, unixMs), (size_t, boardAndStorage), (size_t, servedOrders), (size_t, waitingThings),
+         (int, coins), (int, diamonds), (int, spentEnergy))
 
   bool HasTheSame(const Moment& other) const {
-    return boardAndStorage == other.boardAndStorage && coins == other.coins && diamonds == other.diamonds &&
+    return boardAndStorage == other.boardAndStorage && servedOrders == other.servedOrders &&
+           waitingThings == other.waitingThings && coins == other.coins && diamonds == other.diamonds &&
            spentEnergy == other.spentEnergy;
   }
 };
@@ -42,6 +45,8 @@ Moment Now(int step) {
   return {step,
           engine::Clock::Instance().UnixMs(),
           std::hash<std::string>()(engine::ToJson(ProxyManager::Get<MergeProxy>()->Model())),
+          static_cast<size_t>(Orders().Model().FinishOrderCount),
+          std::hash<std::string>()(engine::ToJson(Orders().Model().OrderReward)),
           user.CoinCount,
           user.DiamondCount,
           Power().Model().TotalPowerCost};
@@ -79,9 +84,10 @@ class Fingers {
   explicit Fingers(engine::App& app) : hands_(app) {}
 
   void Move() {
-    constexpr void (Fingers::*kMoves[])() = {
-        &Fingers::TapThing, &Fingers::TapThing,  &Fingers::TapThing,  &Fingers::DragToTwin,   &Fingers::DragToTwin,
-        &Fingers::Drag,     &Fingers::TapButton, &Fingers::TapAnyhow, &Fingers::PutInStorage, &Fingers::LetTimePass};
+    constexpr void (Fingers::*kMoves[])() = {&Fingers::TapThing,    &Fingers::TapThing,   &Fingers::TapThing,
+                                             &Fingers::DragToTwin,  &Fingers::DragToTwin, &Fingers::Drag,
+                                             &Fingers::TapButton,   &Fingers::TapAnyhow,  &Fingers::PutInStorage,
+                                             &Fingers::LetTimePass, &Fingers::Serve,      &Fingers::Serve};
     try {
       if (!engine::LookFor("Cell0_0").empty()) return (this->*AnyOf(kMoves))();
       hands_.Tap("ThreeMatchBtn");
@@ -125,13 +131,19 @@ class Fingers {
     std::uniform_real_distribution<float> x(0, engine::picture::kSize.x), y(0, engine::picture::kSize.y);
     hands_.Tap(engine::Format("{0},{1}", x(chance_), y(chance_)));
   }
+  void Serve() {
+    constexpr const char* kWays[] = {"BtnDoneRectT", "OrderRewardCon/Card"};
+    for (const char* way : kWays) {
+      if (!engine::LookFor(way).empty()) hands_.Tap(way);
+    }
+  }
   /// Boxes wake and energy grows.
   void LetTimePass() { hands_.SetClockBy(0.2); }
 
   void CloseWhatCovers() {
     constexpr double kUntilDialogsListen = 1.2;
     hands_.Wait(kUntilDialogsListen);
-    for (const std::string way : {"RewardBtn", "TapAnywhere", "ThanksBtn", "CloseBtn"}) {
+    for (const std::string way : {"SubmitBtn", "RewardBtn", "TapAnywhere", "ThanksBtn", "CloseBtn"}) {
       for (size_t i = 0; i < engine::LookFor(way).size(); ++i) {
         if (TriesToTap(engine::Format("{0}[{1}]", way, i))) return;
       }

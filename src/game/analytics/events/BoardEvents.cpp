@@ -1,9 +1,8 @@
-#include "game/analytics/events/BoardEvents.h"
-
 #include <algorithm>
 
 #include "game/analytics/events/FieldEvents.h"
 #include "game/analytics/events/Labels.h"
+#include "game/analytics/events/OrderEvents.h"
 
 namespace game::TLog {
 namespace {
@@ -43,11 +42,6 @@ constexpr Label kItemUse[] = {{1, "使用"},     {2, "删除 "},      {3, "卖�
 
 constexpr int kMilliseconds = 1000;
 
-std::string_view NameOf(StrategyID strategy) {
-  constexpr std::string_view kNames[] = {"zombie", "origin", "pre_trigger", "heartbeat_order"};
-  return kNames[static_cast<int>(strategy)];
-}
-
 void AddHeartbeat(const CreatedOrder& order, Properties& told) {
   if (!order.heartbeat) return;
   told["heartbeat_order_triger_type2"] = AsText(order.heartbeat->trigger);
@@ -59,6 +53,11 @@ void AddHeartbeat(const CreatedOrder& order, Properties& told) {
 }
 
 }  // namespace
+
+std::string_view NameOf(StrategyID strategy) {
+  constexpr std::string_view kNames[] = {"zombie", "origin", "pre_trigger", "heartbeat_order"};
+  return kNames[static_cast<int>(strategy)];
+}
 
 void MergePageShow(std::string_view sourceType, int /*taskId*/) {
   constexpr Event kRecord{"merge_page_show", kCommon, Text{"source_type"}};

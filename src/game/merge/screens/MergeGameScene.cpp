@@ -23,11 +23,10 @@ void RepaireBranchStoryMergeItem() {
 
 void MergeGameScene::OnCreated() {
   RepaireBranchStoryMergeItem();
-  // Nobody stands in line yet
-  AwningLow->SetActive(true);
   board_->SetBoard(MainBoard::Instance());
   board_->LevelStar = LevelStar.Get();
   board_->Drawer = StorageButton.Get();
+  mergeOrderUI->SetBoard(*board_);
   BottomBar->SetBoard(*board_);
   ExitRedPoint->SetActive(false);
   Object().Add<MergeGameTimer>();

@@ -1,15 +1,16 @@
 #pragma once
 
 #include "game/merge/screens/bar/MergeBottomUI.h"
+#include "game/orders/bar/MergeOrderUI.h"
 #include "game/ui/counters/Counters.h"
 
 namespace game {
 
 /// The counter of the shop: the board with the bar below it.
 class MergeGameScene : public engine::Component {
-  PARTS((engine::SceneObject, AwningLow), (LevelCurrentCell, LevelFrame), (PowerCurrentCell, EnergyCell),
-        (CoinCurrentCell, CoinCell), (DiamondCurrentCell, DiamondCell), (ShopCurrentCell, ShopBtn),
-        (engine::SceneObject, LevelStar), (MergeUI, board_), (MergeBottomUI, BottomBar),
+  PARTS((LevelCurrentCell, LevelFrame), (PowerCurrentCell, EnergyCell), (CoinCurrentCell, CoinCell),
+        (DiamondCurrentCell, DiamondCell), (ShopCurrentCell, ShopBtn), (engine::SceneObject, LevelStar),
+        (MergeUI, board_), (game::MergeOrderUI, mergeOrderUI), (MergeBottomUI, BottomBar),
         (engine::SceneObject, StorageButton), (engine::Button, ExitBtn), (engine::SceneObject, ExitRedPoint))
 
  public:

@@ -17,7 +17,7 @@ class MergeItem : public engine::Component {
         (engine::Image, ItemIconGray), (engine::SceneObject, ChainImage), (engine::Image, ItemIcon),
         (engine::SceneObject, BoxLightning), (engine::SceneObject, BoxLightningX2), (engine::SceneObject, RedDot),
         (engine::SceneObject, MaxLevelIcon), (engine::SceneObject, SpecialItemCollect), (engine::SceneObject, CDTime),
-        (engine::Image, CDProgress))
+        (engine::Image, CDProgress), (engine::SceneObject, OrderedTick))
 
  public:
   /// The sounds of what comes to lie on the board, and of what does not move.
@@ -32,6 +32,8 @@ class MergeItem : public engine::Component {
   void Init(Board::Cell& cell);
   /// After every change of the record.
   void Refresh();
+  /// Somebody waits for it.
+  void ShowOrdered(bool ordered) { OrderedTick->SetActive(ordered); }
   /// Some things are shown as they were drawn until they have landed. True when it has changed now.
   bool ShowUpgrade();
 

@@ -155,6 +155,26 @@ void MergeUIBase::Dismiss(MergeItem& item, engine::Vec2 place, float seconds, st
   item.Leave(place, seconds, std::move(arrived));
 }
 
+void MergeUIBase::SendOff(const Cell& cell, const engine::SceneObject& to, float seconds,
+                          std::function<void()> arrived) {
+  MergeItem* item = ItemOn(cell);
+  if (!item) return arrived();
+  Dismiss(*item, PlaceOf(to), seconds, std::move(arrived));
+}
+
+void MergeUIBase::SetOrdered(std::set<std::string> configIds) {
+  ordered_ = std::move(configIds);
+  ShowOrdered();
+}
+
+void MergeUIBase::ShowOrdered() {
+  for (int i = 0; i < Items->ChildCount(); ++i) {
+    MergeItem& item = *Items->Child(i).Get<MergeItem>();
+    const bool isFree = item.Record()->itemMoveable && !item.Record()->itemBubble;
+    item.ShowOrdered(isFree && ordered_.contains(ItemConfig::ConfigIdOf(*item.Record())));
+  }
+}
+
 void MergeUIBase::OnLanded(MergeItem& item) {
   SoundExtension::PlaySound(MergeItem::kLanding);
   const DRMergeItem* row = ItemConfig::Get(*item.Record());
@@ -182,6 +202,7 @@ void MergeUIBase::Refresh(const engine::SceneObject* from) {
   if (selected_) SetSelectedSlot(selected_->IsEmpty() ? nullptr : selected_);
   BoardNeighbours::Instance().Seen(board_->Cells());
   shown_ = true;
+  ShowOrdered();
   OnRefreshed();
   BoardNeighbours::Instance().StepMayGoOn();
 }

@@ -1,6 +1,8 @@
 #pragma once
 
 #include <functional>
+#include <set>
+#include <string>
 #include <string_view>
 
 #include "engine/base/links/Signal.h"
@@ -46,6 +48,10 @@ class MergeUIBase : public engine::Component {
   MergeItem* ItemOn(const Cell& cell) const;
   /// Shows the records as they are now. New things come from there, or spring up.
   void Refresh(const engine::SceneObject* from = nullptr);
+  /// What was shown there goes elsewhere on the screen. Its record has left already.
+  void SendOff(const Cell& cell, const engine::SceneObject& to, float seconds, std::function<void()> arrived);
+  /// Things with these config ids are ticked off: somebody waits for them.
+  void SetOrdered(std::set<std::string> configIds);
 
   void OnEnabled() override;
   void OnDisabled() override;
@@ -72,6 +78,7 @@ class MergeUIBase : public engine::Component {
 
  private:
   void AddSlot(const Cell& cell);
+  void ShowOrdered();
   void ShowLock(const Cell& cell);
   void Follow(MergeItem& item, Cell& cell);
   void ShowFreed(const Cell& cell);
@@ -83,6 +90,7 @@ class MergeUIBase : public engine::Component {
   void OnLevelChanged(engine::Args&) { Start(UnlockSlotsAfterLevelUp()); }
 
   Board* board_ = nullptr;
+  std::set<std::string> ordered_;
   Cell* selected_ = nullptr;
   bool changed_ = false, shown_ = false;
 };

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string_view>
+
+#include "game/analytics/events/BoardEvents.h"
+
+/// Orders whose things are found by rules.
+namespace game::TLog {
+
+std::string_view NameOf(StrategyID strategy);
+
+inline constexpr Event RemoveTooEarlyDynamicOrderInfo{"remove_too_early_dynamic_order_info", kCommon,
+                                                      Number{"maxFinishOrderId"}, Number{"removeCount"}};
+inline constexpr SdkEvent ThinkingRemoveTooEarlyDynamicOrderInfo{"remove_too_early_dynamic_order_info",
+                                                                 Number{"maxFinishOrderId"}, Number{"removeCount"}};
+
+}  // namespace game::TLog

@@ -1,0 +1,21 @@
+#include "framework/forms/FormClasses.h"
+#include "game/Rooms.h"
+#include "game/core/Moments.h"
+#include "game/orders/MergeOrderProxy.h"
+#include "game/orders/dialogs/MergeItemDialog.h"
+#include "game/orders/dialogs/MergeOrderGuessDialog.h"
+#include "game/orders/dialogs/OrderTimeLimitRewardDialog.h"
+
+void game::Rooms::Orders() {
+  framework::FormClasses& forms = framework::FormClasses::Instance();
+  forms.Add<MergeItemDialog>();
+  forms.Add<OrderTimeLimitRewardDialog>();
+  forms.Add<MergeOrderGuessDialog>();
+  ProxyManager::Instance().Register<MergeOrderProxy>();
+
+  Moments& moments = Moments::Instance();
+  moments.Fill("MergeOrderProxy::CheckDynamicOrderCreateTooEarly",
+               [] { game::Orders().CheckDynamicOrderCreateTooEarly(); });
+  moments.Fill("MergeOrderRules::OnEnterLevel", [] { game::Orders().OrderRules().OnEnterLevel(); });
+  moments.Fill("MergeOrderManager::OnEnterMergeScene", [] { game::Orders().HeartOrders().OnEnterMergeScene(); });
+}

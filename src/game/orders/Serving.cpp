@@ -1,0 +1,198 @@
+#include "game/orders/Serving.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "game/analytics/events/FieldEvents.h"
+#include "game/analytics/events/OrderEvents.h"
+#include "game/core/StandIn.h"
+#include "game/data/DRCommonConfigHelper.h"
+#include "game/orders/OrderTerms.h"
+#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/MainBoard.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Items.h"
+#include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/orders/MergeOrderProxy.h"
+#include "game/passes/BoutiqueDayProxy.h"
+#include "game/player/energy/PowerProxy.h"
+#include "game/player/profile/StatusProxy.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/saving/ProxyManager.h"
+
+namespace game {
+namespace {
+
+using Kind = ShownOrder::Kind;
+
+/// As the records call it.
+std::string TypeOf(const ShownOrder& order) {
+  switch (order.kind) {
+    case Kind::InLine:
+    case Kind::WalkIn:
+      return engine::ToText(order.row->OrderType);
+    case Kind::ForNewThing:
+      return "preorder";
+    case Kind::Heart:
+      return "heartbeatorder";
+    case Kind::Opened:
+      return "-1000";
+  }
+  return "";
+}
+
+// ---- what the player gives
+
+Served::Piece Take(const std::string& configId) {
+  MainBoard& board = MainBoard::Instance();
+  std::vector<Board::Cell>& cells = board.Cells();
+  const auto cell = std::find_if(cells.begin(), cells.end(), [&](const Board::Cell& one) {
+    return one.CanBeHandedIn() && ItemConfig::ConfigIdOf(*one.itemStatus) == configId;
+  });
+  if (cell != cells.end()) return {board.Remove(*cell), &*cell};
+  return {MergeGameUtility::RemoveStoredItems(configId)};
+}
+
+void TellGiven(const MergeItemStatusModel& item) {
+  const DRMergeItem& row = *ItemConfig::Get(item);
+  const MergeGameUtility::BoxClicks clicks = MergeGameUtility::GetBoxClickInfo(item);
+  TLog::ThinkingItemCost(row.ConfigId, row.BigType, 1, TLog::ChessUseScene::OnOrder);
+  TLog::ItemCostNew(row.ConfigId, row.BigType, 1, TLog::ChessUseScene::OnOrder, item.createdFrom, clicks.perCycle,
+                    clicks.left);
+}
+
+// ---- what he gets
+
+void Queue(const RewardHelper::Counts& things, const std::string& orderType) {
+  for (const auto& [configId, count] : things) {
+    Orders().AddOrderReward(
+        {configId, {static_cast<int>(MergeItemSource::Order), TDGetSourceKey::OrderReward, orderType}, count});
+  }
+}
+
+void Pay(const ShownOrder& order, const TimeBonus& bonus, Served& served) {
+  UserProxy& user = User();
+  const std::string type = TypeOf(order);
+  const auto paid = [&](Counter counter, int amount) { served.money.push_back({counter, amount, {counter, amount}}); };
+  if (const int coins = order.coins + bonus.coins; coins > 0) {
+    user.AddCoin(coins, false, CoinTransferScene::FinishOrder, type, order.orderId);
+    paid(Counter::Coins, coins);
+  }
+  if (bonus.gems > 0) {
+    UseDiamondExtParameters why("merge order");
+    why.notify = false;
+    why.scene = DiamondTransferScene::OrderTimeLimitReward;
+    why.OpenFrom = TLog::StoreShowSourceFrom::MergeOrderUI;
+    user.AddDiamond(bonus.gems, why);
+    paid(Counter::Diamonds, bonus.gems);
+  }
+  if (bonus.energy > 0) {
+    Power().AddPower(PowerSceneType::OrderTimeLimitReward, bonus.energy, false);
+    paid(Counter::Energy, bonus.energy);
+  }
+  if (order.tickets > 0) BoutiqueDayProxy::AddTicket(order.tickets);
+  served.things = order.things;
+  served.things.insert(served.things.end(), bonus.things.begin(), bonus.things.end());
+  Queue(served.things, type);
+}
+
+// ---- the order
+
+void Finish(const ShownOrder& order) {
+  MergeOrderProxy& orders = Orders();
+  switch (order.kind) {
+    case Kind::InLine:
+    case Kind::WalkIn:
+      orders.SetOrderDone(order.orderId);
+      return orders.RemoveNewTempOrder(order.orderId);
+    case Kind::Opened:
+      orders.FinishTempOrder(order.orderId);
+      return orders.RefreshTempOrder();
+    case Kind::ForNewThing:
+      return orders.FinishPreOrder(order.orderId);
+    case Kind::Heart:
+      return;  // whoever made it makes the next one
+  }
+}
+
+void TellFinished(const ShownOrder& order, int value, const Served& served, const TimeBonus& bonus) {
+  const bool usedDrawer =
+      std::any_of(served.pieces.begin(), served.pieces.end(), [](const auto& one) { return !one.cell; });
+  TLog::OrderRecordFinish told{.id = order.orderId,
+                               .is_finish_limit_time = bonus.IsAny() ? "1" : "0",
+                               .self_order_value = value,
+                               .self_order_reward_coin = order.coins + bonus.coins,
+                               .self_order_items = Joined(order.needs, ';', [](const auto& need) { return need; }),
+                               .order_category = "tinyOrder",
+                               .has_bag_item = usedDrawer,
+                               .strategy_id = std::string(TLog::NameOf(order.strategy))};
+  if (order.row) {
+    told.duration = Orders().GetOrderData(order.orderId, true)->duration;
+    told.order_category = OrderTerms::IsDynamicOrder(order.row->NeedItemsStr) ? "auto" : "other";
+    told.dr_order_config_json = DataTableUtils::GetDRMergeOrderJson(*order.row);
+  }
+  if (order.kind == Kind::Heart) {
+    told.unique_id = order.trigger.unique_id;
+    told.heartbeat_order_triger_type2 = engine::ToText(order.trigger.heartbeat_order_triger_type);
+    told.pre_orderid = order.trigger.pre_orderid;
+    told.pre_ordervalue = order.trigger.pre_ordervalue;
+    told.pre_orderitems = order.trigger.pre_orderitems;
+    told.heartbeat_item_list = order.trigger.heartbeat_item_list;
+  }
+  TLog::Send(told);
+  ProxyManager::Get<StatusProxy>()->Model().OrderCompleteSave.Increase(engine::ToText(order.orderId));
+}
+
+/// Something may drift down from the guest's hands.
+void DropSkyBubbles(const ShownOrder&) {
+  StandIn();
+}
+
+}  // namespace
+
+TimeBonus TimeBonusOf(const ShownOrder& order) {
+  TimeBonus bonus;
+  if (!order.row || Orders().GetTimeRewardLeftSeconds(*order.row) < 1) return bonus;
+  // These numbers are the bonus's own.
+  const std::pair<std::string_view, int*> kinds[] = {{"1", &bonus.gems}, {"2", &bonus.energy}, {"3", &bonus.coins}};
+  for (const auto& [id, count] : DataTableUtils::ParseStringIntArray(order.row->LimitTimeReward, ';', ',')) {
+    const auto kind =
+        std::find_if(std::begin(kinds), std::end(kinds), [&](const auto& one) { return one.first == id; });
+    if (kind == std::end(kinds)) {
+      bonus.things.emplace_back(id, count);
+    } else {
+      *kind->second += count;
+    }
+  }
+  return bonus;
+}
+
+std::optional<Served> Serve(const ShownOrder& order) {
+  if (!MergeOrderProxy::HasAll(order.needs)) return std::nullopt;
+  MergeOrderProxy& orders = Orders();
+  const int value = static_cast<int>(MergeItemUtils::GetItemCurrentTotalValue(order.needs));
+  const TimeBonus bonus = TimeBonusOf(order);
+  if (order.row) orders.UpdateOrdersTime(MergeOrderProxy::Waiting::Ends, order.orderId);
+  orders.SetLastSubmitOrderId(order.orderId);
+  orders.HeartOrders().OnOrderPrepareCommit(order);
+
+  Served served;
+  SavedCounts& bubbles = ProxyManager::Get<StatusProxy>()->Model().OrderLuckyCountSave;
+  for (const std::string& need : order.needs) {
+    served.pieces.push_back(Take(need));
+    TellGiven(*served.pieces.back().item);
+    if (order.row) bubbles.Decrease(need, DRCommonConfigHelper::LuckyBubbleTimes());
+  }
+  Neighbours::Instance().PassTaskDone(static_cast<PassTask>(1), 1);
+  Finish(order);
+  Pay(order, bonus, served);
+  orders.ClearTinyOrderRecord();
+  BoardNeighbours::Instance().OrderServed();
+  TellFinished(order, value, served, bonus);
+  DropSkyBubbles(order);
+  orders.HeartOrders().OnOrderCommit(order, value);
+  orders.Changed();
+  return served;
+}
+
+}  // namespace game

@@ -1,0 +1,151 @@
+#include "game/orders/bar/MergeOrderItem.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/anim/Motions.h"
+#include "engine/anim/Sequence.h"
+#include "engine/anim/Tweens.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/orders/MergeOrderProxy.h"
+
+namespace game {
+namespace {
+
+using OrderKind = ShownOrder::Kind;
+
+constexpr float kUsual = 100, kWide = 148;
+constexpr float kSlide = 0.3f;
+
+}  // namespace
+
+void OrderRewardItem::Fresh(const std::string& configId, int count) {
+  Icon->SetPicture("item/" + configId);
+  RewardTxt->SetText("+" + engine::ToText(count));
+}
+
+void MergeOrderItem::OnCreated() {
+  rowHeight_ = NeedCon_2->Place().Anchored().y;
+}
+
+float MergeOrderItem::Width() const {
+  constexpr float kPocket = 46;
+  return Object().Place().Width() + (LimitTimeReward->Object().Active() ? kPocket : 0);
+}
+
+// ---- what he says
+
+void MergeOrderItem::Fresh(const ShownOrder& order) {
+  const bool isNew = order_.orderId != order.orderId;
+  order_ = order;
+  if (isNew) HeadIcon->SetPicture(order_.headIcon);
+  WalksIn->SetActive(order_.kind == OrderKind::WalkIn || order_.kind == OrderKind::Opened);
+  ForNewThing->SetActive(order_.kind == OrderKind::ForNewThing);
+  FromTheHeart->SetActive(order_.kind == OrderKind::Heart);
+  ShowReward();
+  ShowNeeds();
+  const bool isWide = order_.needs.size() > 2 || order_.things.size() > 1;
+  Object().Place().SetWidth(isWide ? kWide : kUsual);
+  ShowDone(IsOrderDone());
+}
+
+void MergeOrderItem::ShowReward() {
+  const bool isBoutique = order_.row && order_.row->IsBoutiqueDayOrder;
+  BluePanelBg->SetActive(!isBoutique);
+  RedPanelBg->SetActive(isBoutique);
+  OrderRewardTickets->SetActive(order_.tickets > 0);
+  TicketText->SetText("+" + engine::ToText(order_.tickets));
+  OrderRewardCash->SetActive(order_.coins > 0 && order_.tickets == 0);
+  RewardTxt->SetText(engine::ToText(order_.coins));
+  OrderRewardItems->SetActive(!order_.things.empty());
+  OrderRewardItem* const cells[] = {RewardItem1.Get(), RewardItem2.Get()};
+  for (size_t i = 0; i < std::size(cells); ++i) {
+    cells[i]->Object().SetActive(i < order_.things.size());
+    if (i < order_.things.size()) cells[i]->Fresh(order_.things[i].first, order_.things[i].second);
+  }
+  const bool hasBonus = order_.row && Orders().GetTimeRewardLeftSeconds(*order_.row) > 0;
+  LimitTimeReward->Object().SetActive(hasBonus);
+  if (hasBonus) LimitTimeReward->Show(*order_.row);
+}
+
+void MergeOrderItem::ShowNeeds() {
+  engine::SceneObject* const rows[] = {NeedCon_1.Get(), NeedCon_2.Get(), NeedCon_3.Get()};
+  const size_t count = order_.needs.size();
+  for (size_t i = 0; i < std::size(rows); ++i) rows[i]->SetActive(i + 1 == count);
+  collected_ = 0;
+  for (size_t piece = 0; piece < count; ++piece) {
+    const bool isDone = MergeOrderProxy::IsNeedItemCollectDone(piece, order_.needs);
+    collected_ += isDone;
+    Need(piece).Fresh(order_.needs[piece], order_.orderId, isDone);
+  }
+}
+
+OrderNeedItem& MergeOrderItem::Need(size_t piece) const {
+  const std::vector<engine::Ref<OrderNeedItem>>* const rows[] = {&OrderNeedItems_1, &OrderNeedItems_2,
+                                                                 &OrderNeedItems_3};
+  return *rows[std::clamp<size_t>(order_.needs.size(), 1, 3) - 1]->at(piece);
+}
+
+void MergeOrderItem::ShowDone(bool done) {
+  constexpr int kAllThere = 2033;
+  DoneBtnObj->SetActive(done);
+  DoneBgLightObj->SetActive(done);
+  const bool changed = std::exchange(wasDone_, done) != done;
+  Gather(done, !Object().ActiveInTree());
+  if (!changed || !done) return;
+  SoundExtension::PlaySound(kAllThere);
+  engine::Motions::Play(*DoneBtnObj, "merge");
+}
+
+void MergeOrderItem::Gather(bool close, bool atOnce) {
+  constexpr float kSizes[] = {52, 44, 42}, kClose = 36, kLift = 13, kSeconds = 0.2f;
+  engine::SceneObject* const rows[] = {NeedCon_1.Get(), NeedCon_2.Get(), NeedCon_3.Get()};
+  const size_t count = std::clamp<size_t>(order_.needs.size(), 1, 3) - 1;
+  engine::SceneObject& row = *rows[count];
+  const float scale = close ? kClose / kSizes[count] : 1, height = rowHeight_ + (close ? kLift : 0);
+  if (row.Place().Scale().x == scale) return;
+  engine::Tweens::Kill(row);
+  engine::Tween(row).Scale(scale, atOnce ? 0 : kSeconds).Ease(engine::Ease::OutBack);
+  engine::Tween(row).AnchoredY(height, atOnce ? 0 : kSeconds).Ease(engine::Ease::OutBack);
+}
+
+// ---- coming and going
+
+void MergeOrderItem::MoveTo(float x, bool atOnce) {
+  engine::Place& place = Object().Place();
+  const float centre = x + place.Width() / 2;
+  engine::Tweens::Kill(Object());
+  if (atOnce) return place.SetAnchored({centre, place.Anchored().y});
+  if (place.Anchored().x != centre) engine::Tween(Object()).AnchoredX(centre, kSlide).Ease(engine::Ease::OutCubic);
+}
+
+void MergeOrderItem::PopHead() {
+  constexpr float kSeconds = 0.3f;
+  HeadIcon->Object().Place().SetScale({1, 0});
+  engine::Tween(HeadIcon->Object()).Scale(1, kSeconds).Delay(kSlide).Ease(engine::Ease::OutBack);
+}
+
+void MergeOrderItem::ShowPaid() {
+  constexpr float kStamp = 0.15f, kRise = 20, kFade = 0.4f;
+  DoneBtnObj->SetActive(false);
+  Paid->SetActive(true);
+  Paid->Place().SetScale(1.6f);
+  engine::Tween(*Paid).Scale(1, kStamp).Ease(engine::Ease::OutBack);
+  RewardTxt->SetText("+" + RewardTxt->Text());
+  engine::Tween(RewardTxt->Object()).AnchoredY(kRise, kFade).Relative().Ease(engine::Ease::OutCubic);
+}
+
+void MergeOrderItem::Leave(std::function<void()> gone) {
+  constexpr float kSeconds = 0.28f;
+  busy_ = true;
+  engine::Tween(*ScaleRectT).Scale(0, kSeconds).Ease(engine::Ease::InBack).OnDone([this, gone = std::move(gone)] {
+    Object().Destroy();
+    gone();
+  });
+}
+
+void MergeOrderItem::OnBtnClickDone() {
+  if (!busy_) DoneClicked(*this);
+}
+
+}  // namespace game

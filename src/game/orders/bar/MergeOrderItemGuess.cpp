@@ -1,0 +1,38 @@
+#include "game/orders/bar/MergeOrderItemGuess.h"
+
+#include <algorithm>
+
+#include "game/data/DataTableUtils.h"
+#include "game/data/FindRow.h"
+#include "game/orders/MergeOrderProxy.h"
+#include "game/orders/dialogs/MergeOrderGuessDialog.h"
+
+namespace game {
+
+void GuessPicture::Fresh(const DRMergeOrderGuess& riddle, const std::vector<std::string>& needs) {
+  const std::vector<std::string> dark = engine::Split(riddle.Silhouette, ',');
+  for (size_t i = 0; i < PartItems.size(); ++i) {
+    engine::Image& part = *PartItems[i];
+    part.Object().SetActive(i < needs.size());
+    if (i >= needs.size()) continue;
+    const bool isDark = !MergeOrderProxy::IsNeedItemCollectDone(i, needs) &&
+                        std::find(dark.begin(), dark.end(), needs[i]) != dark.end();
+    part.SetPicture("item/" + needs[i]);
+    part.SetLook(isDark ? engine::Look::Silhouette : engine::Look::Plain);
+  }
+}
+
+void MergeOrderItemGuess::Fresh(const ShownOrder& order) {
+  MergeOrderItem::Fresh(order);
+  for (size_t i = 0; i < order.needs.size(); ++i) {
+    if (!MergeOrderProxy::IsNeedItemCollectDone(i, order.needs)) Need(i).Hide([this] { OnOpenGuess(); });
+  }
+  const auto* riddle = FindRow<DRMergeOrderGuess>([&](const auto& one) { return one.OrderID == order.orderId; });
+  if (DataTableUtils::IsConfigValid(riddle, order.orderId)) GuessHeadItems->Fresh(*riddle, order.needs);
+}
+
+void MergeOrderItemGuess::OnOpenGuess() {
+  MergeOrderGuessDialog::Open(Order().orderId);
+}
+
+}  // namespace game

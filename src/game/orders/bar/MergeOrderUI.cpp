@@ -1,0 +1,191 @@
+#include "game/orders/bar/MergeOrderUI.h"
+
+#include <algorithm>
+#include <set>
+#include <tuple>
+#include <utility>
+
+#include "game/core/services/SoundExtension.h"
+#include "game/merge/board/rules/Items.h"
+#include "game/orders/MergeOrderProxy.h"
+#include "game/orders/dialogs/MergeItemDialog.h"
+#include "game/ui/flights/TrailEffectUI.h"
+
+namespace game {
+namespace {
+
+constexpr int kGuess = 5;  ///< as the table calls riddles
+constexpr float kToGuest = 0.3f;
+
+/// Whoever can be served stands before the others, and whoever was made for this player before the table's.
+int RankOf(const MergeOrderItem& card) {
+  const ShownOrder& order = card.Order();
+  if (order.row && order.row->IsBoutiqueDayOrder) return 0;
+  if (card.IsOrderDone()) return 1;
+  if (order.IsOwn()) return 2;
+  return card.CurrentDoneNum() > 0 ? 3 : 4;
+}
+
+}  // namespace
+
+void MergeOrderUI::SetBoard(MergeUI& board) {
+  board_ = &board;
+  orderRewardCon->SetBoard(board);
+}
+
+void MergeOrderUI::OnEnabled() {
+  Orders().Changed.Add(engine::On<&MergeOrderUI::RefreshSoon>(this));
+  for (const EventId event :
+       {EventId::BoardChanged, EventId::CoinsChanged, EventId::MergeLevelChanged, EventId::DailyOffersRefreshed}) {
+    EventManager::Instance().AddEventListener(event, engine::On<&MergeOrderUI::OnBoardChanged>(this));
+  }
+  RefreshSoon();
+}
+
+void MergeOrderUI::OnDisabled() {
+  Orders().Changed.Remove(engine::On<&MergeOrderUI::RefreshSoon>(this));
+  for (const EventId event :
+       {EventId::BoardChanged, EventId::CoinsChanged, EventId::MergeLevelChanged, EventId::DailyOffersRefreshed}) {
+    EventManager::Instance().RemoveEventListener(event, engine::On<&MergeOrderUI::OnBoardChanged>(this));
+  }
+}
+
+void MergeOrderUI::OnLateFrame() {
+  if (changed_) Refresh();
+}
+
+// ---- the row
+
+void MergeOrderUI::Refresh() {
+  changed_ = false;
+  std::erase_if(cards_, [](const auto& card) { return !card; });
+  const auto isBusy = [](const auto& card) { return card->IsBusy(); };
+  const bool somebodyLeaves = std::any_of(cards_.begin(), cards_.end(), isBusy);
+  const std::vector<ShownOrder> orders = Orders().OrdersAtCounter();
+  std::set<MergeOrderItem*> staying;
+  for (const ShownOrder& order : orders) {
+    MergeOrderItem* card = CardOf(order);
+    if (!card && somebodyLeaves) continue;  // there is no room yet
+    if (!card) card = &AddCard(order);
+    card->Fresh(order);
+    staying.insert(card);
+  }
+  for (const auto& card : cards_) {
+    if (!card->IsBusy() && !staying.contains(card.Get()))
+      card->Leave([bar = engine::Ref<MergeOrderUI>(this)] {
+        if (bar) bar->RefreshSoon();
+      });
+  }
+  orderTaskCon->Fresh();
+  orderRewardCon->Fresh();
+  mergeOrderNull->Fresh(orders.empty());
+  if (std::none_of(cards_.begin(), cards_.end(), isBusy)) Rank();
+  PlaceAll();
+  MarkNeededThings();
+  shown_ = true;
+}
+
+MergeOrderItem* MergeOrderUI::CardOf(const ShownOrder& order) const {
+  const auto found = std::find_if(cards_.begin(), cards_.end(), [&](const auto& card) {
+    return card->Order().orderId == order.orderId && !card->IsBusy();
+  });
+  return found == cards_.end() ? nullptr : found->Get();
+}
+
+MergeOrderItem& MergeOrderUI::AddCard(const ShownOrder& order) {
+  const bool isRiddle = order.row && order.row->OrderType == kGuess;
+  const engine::SceneObject& original = isRiddle ? prefabMergeOrderItemGuess->Object() : prefabMergeOrderItem->Object();
+  engine::SceneObject& object = original.CopyTo(*itemsScrollVCon);
+  object.SetName("Order" + engine::ToText(order.orderId));
+  object.SetActive(true);
+  MergeOrderItem& card = *object.Get<MergeOrderItem>();
+  card.DoneClicked.Add(engine::On<&MergeOrderUI::OnDoneClicked>(this));
+  cards_.push_back(&card);
+  card.MoveTo(scrollView->Object().Place().Width(), true);
+  if (shown_) card.PopHead();
+  return card;
+}
+
+void MergeOrderUI::Rank() {
+  const auto key = [](const MergeOrderItem& card) {
+    return std::tuple(RankOf(card), -card.Order().SortOrder(), card.Order().orderId);
+  };
+  std::stable_sort(cards_.begin(), cards_.end(), [&](const auto& a, const auto& b) { return key(*a) < key(*b); });
+}
+
+void MergeOrderUI::PlaceAll() {
+  constexpr float kEdge = 6, kGap = 4;
+  float x = kEdge;
+  for (engine::SceneObject* card : {&orderTaskCon->Object(), &orderRewardCon->Object(), &mergeOrderNull->Object()}) {
+    if (!card->Active()) continue;
+    engine::Place& place = card->Place();
+    place.SetAnchored({x + place.Width() / 2, place.Anchored().y});
+    x += place.Width() + kGap;
+  }
+  for (const auto& card : cards_) {
+    card->MoveTo(x, !shown_);
+    x += card->Width() + kGap;
+  }
+  itemsScrollVCon->Place().SetWidth(std::max(x - kGap + kEdge, scrollView->Object().Place().Width()));
+}
+
+void MergeOrderUI::MarkNeededThings() {
+  std::set<std::string> needed;
+  for (const auto& card : cards_) {
+    if (!card->IsBusy()) needed.insert(card->Order().needs.begin(), card->Order().needs.end());
+  }
+  if (board_) board_->SetOrdered(std::move(needed));
+}
+
+// ---- serving
+
+void MergeOrderUI::OnDoneClicked(MergeOrderItem& card) {
+  constexpr auto kLookInDrawer = "20117", kHandOverAsWell = "70261";
+  const MergeGameUtility::StoredNeeds stored = MergeGameUtility::GetNeedStoredItems(card.Order().needs);
+  if (!stored.hasDone) return RefreshSoon();
+  if (stored.needs.empty()) return Submit(card);
+  MergeItemDialog::Open({kLookInDrawer, kHandOverAsWell, stored.needs,
+                         [bar = engine::Ref<MergeOrderUI>(this), guest = engine::Ref<MergeOrderItem>(&card)] {
+                           if (bar && guest && !guest->IsBusy()) bar->Submit(*guest);
+                         }});
+}
+
+void MergeOrderUI::Submit(MergeOrderItem& card) {
+  constexpr int kHandedOver = 2037;
+  constexpr float kOutOfDrawer = 0.5f;
+  const std::optional<Served> served = Serve(card.Order());
+  if (!served) return RefreshSoon();
+  card.SetBusy();
+  SoundExtension::PlaySound(kHandedOver);
+  for (size_t i = 0; i < served->pieces.size(); ++i) {
+    const Served::Piece& piece = served->pieces[i];
+    OrderNeedItem& need = card.Need(i);
+    const auto arrived = [need = engine::Ref<OrderNeedItem>(&need)] {
+      if (need) need->Welcome();
+    };
+    if (piece.cell) {
+      board_->SendOff(*piece.cell, need.Object(), kToGuest, arrived);
+    } else {
+      TrailEffectUI::ShowPicture(need.Picture(), board_->Drawer.Get(), &need.Object(), kOutOfDrawer, arrived);
+    }
+  }
+  Start(Pay(&card, *served));
+}
+
+engine::Routine MergeOrderUI::Pay(engine::Ref<MergeOrderItem> card, Served served) {
+  constexpr float kLook = 0.35f;
+  co_await engine::Seconds(kToGuest);
+  card->ShowPaid();
+  const engine::SceneObject* purse = &card->Purse();
+  for (const Served::Money& money : served.money) TrailEffectUI::FlyHome(GoalOf(money.counter), purse, money.flight);
+  for (const auto& [configId, count] : served.things) {
+    TrailEffectUI::ShowPicture(RewardHelper::GetRewardSpriteIcon(configId), purse, &orderRewardCon->Object());
+  }
+  co_await engine::Seconds(kLook);
+  std::function<void()> gone = [bar = engine::Ref<MergeOrderUI>(this)] {
+    if (bar) bar->RefreshSoon();
+  };
+  card->Leave(std::move(gone));
+}
+
+}  // namespace game

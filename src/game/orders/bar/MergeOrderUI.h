@@ -1,0 +1,48 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/controls/ScrollView.h"
+#include "game/core/services/EventManager.h"
+#include "game/merge/screens/MergeUI.h"
+#include "game/orders/Serving.h"
+#include "game/orders/bar/MergeOrderItemGuess.h"
+#include "game/orders/bar/SideCards.h"
+
+namespace game {
+
+/// The guests above the board, in a row that scrolls. They follow the records, whoever changes those.
+class MergeOrderUI : public engine::Component {
+  PARTS((engine::ScrollView, scrollView), (engine::SceneObject, itemsScrollVCon), (game::OrderTaskCon, orderTaskCon),
+        (game::OrderRewardCon, orderRewardCon), (game::MergeOrderNull, mergeOrderNull),
+        (MergeOrderItem, prefabMergeOrderItem), (MergeOrderItemGuess, prefabMergeOrderItemGuess))
+
+ public:
+  /// From there come the things that orders ask for.
+  void SetBoard(MergeUI& board);
+
+  void OnEnabled() override;
+  void OnDisabled() override;
+  void OnLateFrame() override;
+
+ private:
+  void RefreshSoon() { changed_ = true; }
+  void OnBoardChanged(engine::Args&) { RefreshSoon(); }
+  void Refresh();
+  /// None for an order that has no card, or one that is on its way out.
+  MergeOrderItem* CardOf(const ShownOrder& order) const;
+  MergeOrderItem& AddCard(const ShownOrder& order);
+  void Rank();
+  void PlaceAll();
+  void MarkNeededThings();
+
+  void OnDoneClicked(MergeOrderItem& card);
+  void Submit(MergeOrderItem& card);
+  engine::Routine Pay(engine::Ref<MergeOrderItem> card, Served served);
+
+  engine::Ref<MergeUI> board_;
+  std::vector<engine::Ref<MergeOrderItem>> cards_;  ///< from left to right
+  bool changed_ = false, shown_ = false;
+};
+
+}  // namespace game

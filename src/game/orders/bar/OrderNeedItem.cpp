@@ -1,0 +1,35 @@
+#include "game/orders/bar/OrderNeedItem.h"
+
+#include <utility>
+
+#include "engine/anim/Motions.h"
+#include "game/merge/collection/CollectionManager.h"
+#include "game/shop/PurchaseProxy.h"
+
+namespace game {
+
+void OrderNeedItem::Fresh(const std::string& configId, int orderId, bool isDone) {
+  configId_ = configId;
+  orderId_ = orderId;
+  help_ = nullptr;
+  Icon->SetPicture("item/" + configId);
+  CollectDoneBg->SetActive(isDone);
+  CollectDoneObj->SetActive(isDone);
+  CanBuyFromDailyOfferMark->SetActive(!isDone && Shop().FindInSellDailyOffer(configId) != nullptr);
+}
+
+void OrderNeedItem::Hide(std::function<void()> help) {
+  help_ = std::move(help);
+  Icon->SetPicture("sign-question");
+}
+
+void OrderNeedItem::Welcome() {
+  engine::Motions::Play(Icon->Object(), "merge");
+}
+
+void OrderNeedItem::OnClickItem() {
+  if (help_) return help_();
+  CollectionManager::Instance().OpenCollectionInfoDialog(configId_, ItemInfoSource::Order, engine::ToText(orderId_));
+}
+
+}  // namespace game

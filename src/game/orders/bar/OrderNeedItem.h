@@ -1,0 +1,33 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/layout/Binding.h"
+
+namespace game {
+
+/// A thing that an order asks for. A tap tells about it.
+class OrderNeedItem : public engine::Component {
+  PARTS((engine::SceneObject, CollectDoneBg), (engine::Image, Icon), (engine::SceneObject, CanBuyFromDailyOfferMark),
+        (engine::SceneObject, CollectDoneObj))
+  CLICKS(OnClickItem)
+
+ public:
+  void Fresh(const std::string& configId, int orderId, bool isDone);
+  /// What it is shall be guessed: a tap helps instead.
+  void Hide(std::function<void()> help);
+  const engine::Sprite* Picture() const { return Icon->Sprite(); }
+  /// The thing has arrived in the guest's hands.
+  void Welcome();
+
+  void OnClickItem();
+
+ private:
+  std::string configId_;
+  int orderId_ = 0;
+  std::function<void()> help_;
+};
+
+}  // namespace game

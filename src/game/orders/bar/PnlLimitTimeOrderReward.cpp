@@ -1,0 +1,53 @@
+#include "game/orders/bar/PnlLimitTimeOrderReward.h"
+
+#include <memory>
+
+#include "game/core/utils/TimeUtils.h"
+#include "game/data/DataTableUtils.h"
+#include "game/orders/MergeOrderProxy.h"
+#include "game/orders/dialogs/OrderTimeLimitRewardDialog.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+
+void PnlLimitTimeOrderRewardItem::Init(const std::string& id, int count) {
+  constexpr std::pair<std::string_view, std::string_view> kOwnIds[] = {{"1", "gem"}, {"2", "energy"}, {"3", "coin"}};
+  std::string picture = "item/" + id;
+  for (const auto& [own, piece] : kOwnIds) {
+    if (own == id) picture = piece;
+  }
+  imgItem->SetPicture(picture);
+  txtNum->SetText("x" + engine::ToText(count));
+}
+
+void ShowTimeBonus(const DRMergeOrder& order, PnlLimitTimeOrderRewardItem& original, engine::SceneObject& list) {
+  const std::vector<StringInt> rewards = DataTableUtils::ParseStringIntArray(order.LimitTimeReward, ';', ',');
+  UIExtension::ResumeChildren(static_cast<int>(rewards.size()), original.Object(), list,
+                              [&](int i, engine::SceneObject& cell) {
+                                const StringInt& reward = rewards[static_cast<size_t>(i)];
+                                cell.Get<PnlLimitTimeOrderRewardItem>()->Init(reward.strValue, reward.nValue);
+                              });
+}
+
+void PnlLimitTimeOrderReward::Show(const DRMergeOrder& order) {
+  if (order_ == &order && counting_.Running()) return;
+  order_ = &order;
+  ShowTimeBonus(order, *ItemTemplate, *Rewards);
+  counting_.Stop();
+  counting_ = Start(Countdown());
+}
+
+engine::Routine PnlLimitTimeOrderReward::Countdown() {
+  for (int64_t left = 0; (left = Orders().GetTimeRewardLeftSeconds(*order_)) > 0;) {
+    txtCountdown->SetText(TimeUtils::FormatActivityTime(left));
+    co_await engine::Seconds(1);
+  }
+  Orders().Changed();
+}
+
+void PnlLimitTimeOrderReward::OnBtnClick() {
+  UIExtension::OpenUIForm(UIFormType::OrderTimeLimitRewardDialog, order_->OrderId, true);
+}
+
+}  // namespace game

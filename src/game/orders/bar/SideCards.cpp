@@ -1,0 +1,72 @@
+#include "game/orders/bar/SideCards.h"
+
+#include "engine/anim/Motions.h"
+#include "game/analytics/events/BoardEvents.h"
+#include "game/core/LocalText.h"
+#include "game/core/StandIn.h"
+#include "game/data/FindRow.h"
+#include "game/merge/AtCounter.h"
+#include "game/tasks/TaskTerms.h"
+#include "game/merge/screens/MergeUI.h"
+#include "game/orders/MergeOrderProxy.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/ui/flights/LandingPlace.h"
+
+namespace game {
+
+// ---- what waits for the player
+
+void OrderRewardCon::OnCreated() {
+  Object().Add<LandingPlace>(Goal::Items, Object());
+  engine::Motions::Play(*ArrowIconRectT, "arrow");
+}
+
+void OrderRewardCon::Fresh() {
+  const std::vector<OrderRewardItemData>& waiting = Orders().Model().OrderReward;
+  Object().SetActive(!waiting.empty());
+  if (waiting.empty()) return;
+  Icon->SetPicture("item/" + waiting.front().ConfigId);
+  Numtxt->SetText("x" + engine::ToText(waiting.size()));
+}
+
+void OrderRewardCon::OnRewardClick() {
+  constexpr auto kBoardIsFull = "61101";
+  if (Orders().TakeOrderReward()) return board_->Refresh(&Object());
+  const std::vector<Board::Cell>& cells = board_->TheBoard().Cells();
+  board_->ShowMessage(cells[cells.size() / 2], kBoardIsFull);
+}
+
+// ---- tasks
+
+void OrderTaskCon::Fresh() {
+  Object().SetActive(TaskTerms::CanPayTask());
+}
+
+void OrderTaskCon::OnClick() {
+  TLog::MergePageTaskUnlockClick();
+  AtCounter::Instance().GoHome();
+  StandIn();  // the dialog of tasks opens there
+}
+
+// ---- nobody
+
+void MergeOrderNull::Fresh(bool nobodyWaits) {
+  constexpr auto kNextGuests = "62045";
+  const int level = User().MergeLevel();
+  const auto* next =
+      nobodyWaits ? FindRow<DRMergeOrder>([=](const auto& one) { return one.LevelLimit > level; }) : nullptr;
+  const bool appears = next && !Object().Active();
+  Object().SetActive(next != nullptr);
+  if (!next) return;
+  HeadIcon->SetPicture(engine::Split(next->HeadIcon, ',').front());
+  LevelTxt->SetText(LocalText(kNextGuests, next->LevelLimit));
+  StarLevelTxt->SetText(engine::ToText(next->LevelLimit));
+  if (appears) TLog::LevelOrderEndShow();
+}
+
+void MergeOrderNull::OnBtnClickBack() {
+  TLog::LevelOrderEndClick();
+  AtCounter::Instance().GoHome();
+}
+
+}  // namespace game

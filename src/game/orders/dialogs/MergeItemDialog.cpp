@@ -1,0 +1,50 @@
+#include "game/orders/dialogs/MergeItemDialog.h"
+
+#include <memory>
+#include <utility>
+
+#include "engine/base/run/Log.h"
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Label.h"
+#include "game/core/LocalText.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+
+void MergeItemDialog::Open(Data data) {
+  UIExtension::OpenUIForm(UIFormType::MergeItemDialog, std::make_shared<Data>(std::move(data)), true);
+}
+
+engine::Value MergeItemDialog::Sample() {
+  return std::make_shared<Data>(Data{"20117", "70261", {"B2_05", "A2_04"}});
+}
+
+void MergeItemDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  data_ = userData.Object<Data>();
+  if (!data_) {
+    engine::Log::Error("MergeItemDialog params error");
+    return Close();
+  }
+  Title->SetText(LocalText(data_->title));
+  Message->SetText(LocalText(data_->message));
+  const std::vector<std::string>& ids = data_->mergeItemConfigIds;
+  UIExtension::ResumeChildren(
+      static_cast<int>(ids.size()), *ItemTemplate, *Items, [&](int i, engine::SceneObject& cell) {
+        cell.Find("Icon")->Get<engine::Image>()->SetPicture("item/" + ids[static_cast<size_t>(i)]);
+      });
+}
+
+void MergeItemDialog::OnClickSubmit() {
+  if (!FirstClaim()) return;
+  data_->onSubmit();
+  Close();
+}
+
+void MergeItemDialog::OnClickCancel() {
+  if (!FirstClaim()) return;
+  data_->onCancel();
+  Close();
+}
+
+}  // namespace game

@@ -1,0 +1,56 @@
+#include "game/orders/dialogs/MergeOrderGuessDialog.h"
+
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
+#include "game/core/LocalText.h"
+#include "game/data/DataTableUtils.h"
+#include "game/data/FindRow.h"
+#include "game/merge/board/rows/BoxItemRules.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/orders/MergeOrderProxy.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+
+void MergeOrderGuessHintItem::Fresh(const std::string& configId, bool isDone) {
+  constexpr engine::Vec2 kThing{50, 50}, kSecret{18, 26};
+  doneBg->SetActive(isDone);
+  done->SetActive(isDone);
+  hintBox->SetActive(!isDone);
+  needIconImage->SetPicture(isDone ? "item/" + configId : "sign-question");
+  needIconImage->Object().Place().SetSize(isDone ? kThing : kSecret);
+  if (isDone) return;
+  const DRMergeItem* item = ItemConfig::Get(configId);
+  const int boxType = item ? BoxItemRules::GetBoxTypeByItemType(item->ItemType) : 0;
+  const std::string box = MergeItemUtils::GetBoxConfigIds(boxType);
+  if (!box.empty()) return hintBoxIconImage->SetPicture("item/" + box);
+  hintBox->SetActive(false);
+  engine::Log::Error(engine::Format("Guess order cfg error , has no box: {0}", boxType));
+}
+
+void MergeOrderGuessDialog::Open(int orderId) {
+  UIExtension::OpenUIForm(UIFormType::MergeOrderGuessDialog, orderId, true);
+}
+
+engine::Value MergeOrderGuessDialog::Sample() {
+  constexpr int kFlower = 100037;
+  return kFlower;
+}
+
+void MergeOrderGuessDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  const int orderId = userData.Get<int>().value_or(0);
+  const auto* riddle = FindRow<DRMergeOrderGuess>([=](const auto& one) { return one.OrderID == orderId; });
+  const DRMergeOrder* order = OrderConfig::Get(orderId);
+  if (DataTableUtils::IsConfigNull(riddle, orderId) || !order) return Close();
+  const std::vector<std::string> needs = MergeOrderProxy::NeedsOf(*order);
+  titleText->SetText(LocalText(engine::ToText(riddle->Title)));
+  hintText->SetText(LocalText(engine::ToText(riddle->Hint)));
+  guessHeadRoot->Fresh(*riddle, needs);
+  for (size_t i = 0; i < guessHintItems.size(); ++i) {
+    guessHintItems[i]->Object().SetActive(i < needs.size());
+    if (i < needs.size()) guessHintItems[i]->Fresh(needs[i], MergeOrderProxy::IsNeedItemCollectDone(i, needs));
+  }
+}
+
+}  // namespace game

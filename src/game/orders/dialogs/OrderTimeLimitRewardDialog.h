@@ -1,0 +1,22 @@
+#pragma once
+
+#include "game/orders/bar/PnlLimitTimeOrderReward.h"
+#include "game/ui/BaseDialog.h"
+
+namespace game {
+
+/// What a quick hand earns with an order, and how long. Opened with the order's id; closes when the time is up.
+class OrderTimeLimitRewardDialog : public BaseDialog {
+  PARTS((engine::Label, txtCountdown), (engine::SceneObject, Rewards), (PnlLimitTimeOrderRewardItem, ItemTemplate))
+
+ public:
+  static engine::Value Sample();
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+
+ private:
+  engine::Routine Countdown(const DRMergeOrder& order);
+};
+
+}  // namespace game

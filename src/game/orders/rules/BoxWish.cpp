@@ -1,0 +1,123 @@
+#include <algorithm>
+#include <cmath>
+
+#include "engine/base/run/Log.h"
+#include "engine/base/run/Random.h"
+#include "engine/base/text/Format.h"
+#include "game/orders/OrderTerms.h"
+#include "game/data/FindRow.h"
+#include "game/merge/board/rows/BoxItemRules.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Items.h"
+#include "game/orders/MergeOrderProxy.h"
+
+/// Which thing of a box is worth about as much as an order needs. Of the rare ones orders ask about as often as they
+/// come out of the box.
+namespace game {
+namespace {
+
+/// Ranges of a share, each with what belongs to it: "0,0.34,0;0.34,1.01,0.7".
+std::optional<float> InRanges(const std::string& ranges, float share) {
+  for (const engine::Vec3& range : DataTableUtils::ParseVector3Array(ranges, ';', ',')) {
+    if (range.x <= share && share < range.y) return range.z;
+  }
+  return std::nullopt;
+}
+
+bool Happens(float chance) {
+  return chance > engine::Random::Instance().Value();
+}
+
+/// The thing in `values` that comes nearest; of two as near, the first.
+std::optional<MergeItemUtils::ItemValue> Nearest(const std::vector<MergeItemUtils::ItemValue>& values, float value) {
+  std::optional<MergeItemUtils::ItemValue> nearest;
+  for (const MergeItemUtils::ItemValue& one : values) {
+    if (one.value == 0) continue;
+    if (!nearest || std::abs(one.value - value) < std::abs(nearest->value - value)) nearest = one;
+  }
+  return nearest;
+}
+
+}  // namespace
+
+std::optional<MergeOrderRules::ItemValue> MergeOrderRules::GetItemByBox(int boxType, float value) {
+  bool rare = false;
+  const auto found = Nearest(ReadBoxValues(boxType, rare), value);
+  BoxRareItemInfo* info = found ? orders_.GetBoxRareItemInfo(boxType) : nullptr;
+  if (info) info->Add(rare, MergeGameUtility::WorthOf(found->level));
+  return found;
+}
+
+std::vector<MergeOrderRules::ItemValue> MergeOrderRules::ReadBoxValues(int boxType, bool& rare) {
+  constexpr int kTooManyRareOnes = 39;
+  const DRMergeBox* box = BoxConfig::Get(MergeItemUtils::GetBoxConfigIds(boxType));
+  if (!box) return {};
+  const auto read = [&](bool rareOnes) {
+    std::vector<ItemValue> values = MergeItemUtils::ParseBoxRow(boxType, *box, rareOnes);
+    for (const std::string& never : engine::Split(box->Delete, ',')) {
+      const DRMergeItem* item = never.empty() ? nullptr : ItemConfig::Get(never);
+      std::erase_if(
+          values, [=](const ItemValue& one) { return item && one.type == item->ItemType && one.level == item->Level; });
+    }
+    return values;
+  };
+  rare = IsCreateRareItem(boxType, *box);
+  if (rare) {
+    std::vector<ItemValue> values = read(true);
+    const bool isAny = std::any_of(values.begin(), values.end(), [](const ItemValue& one) { return one.value > 0; });
+    const float shown = orders_.GetCurrentShowOrdersRareItemRate(orderId_);
+    const std::string ranges = DataTableUtils::GetCommonConfigString(kTooManyRareOnes, "0,1,0");
+    if (isAny && !Happens(InRanges(ranges, shown).value_or(0))) return values;
+    rare = false;
+  }
+  return read(false);
+}
+
+/// Whoever was asked for too little that is rare is asked for more, and the other way round.
+bool MergeOrderRules::IsCreateRareItem(int boxType, const DRMergeBox& box) {
+  const auto* row = FindRow<DRMBoxRareItemWeight>([=](const auto& one) { return one.ItemType == boxType; });
+  BoxRareItemInfo* info = row ? orders_.GetBoxRareItemInfo(boxType) : nullptr;
+  if (DataTableUtils::IsConfigNull(row, boxType) || !info) return false;
+  const auto part = [=](int rare) { return static_cast<float>(rare) / static_cast<float>(rare + row->Normal); };
+  const float comes = GetBoxRareItemRate(box), asked = info->HistoryRareRate();
+  if (comes < asked) info->RareItemRate = std::max(info->RareItemRate * row->RareDown, part(row->RareMin));
+  if (comes > asked) info->RareItemRate = std::min(info->RareItemRate * row->RareUp, part(row->RareMax));
+  if (!Happens(info->RareItemRate)) return false;
+  const auto turnsCommon = InRanges(row->Adjust, orders_.GetCurrentShowOrdersRareItemRate(orderId_));
+  return !Happens(turnsCommon.value_or(0));
+}
+
+/// The part of rare things in what comes out of the box, counted in things of level 1.
+float MergeOrderRules::GetBoxRareItemRate(const DRMergeBox& box) {
+  const auto [known, isNew] = boxRareRates_.try_emplace(box.Id);
+  if (!isNew) return known->second;
+  float rare = 0, all = 0;
+  const std::vector<std::string> things = engine::Split(box.CreatedItems, ',');
+  for (size_t i = 0; i < std::min(things.size(), box.CreatedItemsWeight.size()); ++i) {
+    const DRMergeItem* item = ItemConfig::Get(things[i]);
+    if (!item) continue;
+    const auto power = static_cast<float>(box.CreatedItemsWeight[i] * MergeGameUtility::WorthOf(item->Level));
+    all += power;
+    if (item->Rare) rare += power;
+  }
+  return known->second = all > 0 ? rare / all : 0;
+}
+
+void MergeOrderRules::OnShowNormalOrder(const DRMergeOrder& order) {
+  if (OrderTerms::IsDynamicOrder(order.NeedItemsStr)) return;
+  for (const std::string& need : engine::Split(order.NeedItemsStr, ',')) {
+    const DRMergeItem* item = ItemConfig::Get(need);
+    const int boxType = item ? BoxItemRules::GetBoxTypeByItemType(item->ItemType) : 0;
+    BoxRareItemInfo* info = orders_.Model().dicRareInfo.Find(engine::ToText(boxType));
+    if (info) info->Add(item->Rare, MergeGameUtility::WorthOf(item->Level));
+  }
+}
+
+int MergeOrderRules::GetCoinRewardByValue(float value) {
+  constexpr int kValueOfCoin = 17;
+  constexpr float kUsual = 2;
+  const float ofCoin = DataTableUtils::GetCommonConfigFloat(kValueOfCoin, kUsual);
+  return std::max(static_cast<int>(std::ceil(value / (ofCoin > 0 ? ofCoin : kUsual))), 1);
+}
+
+}  // namespace game

@@ -1,0 +1,198 @@
+#include "game/orders/rules/DirectDoneMergeOrderMgr.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <utility>
+
+#include "engine/base/run/Random.h"
+#include "engine/base/text/Guid.h"
+#include "game/analytics/events/FieldEvents.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/data/DRCommonConfigHelper.h"
+#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/records/MergeProxy.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/orders/MergeOrderProxy.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/saving/ProxyManager.h"
+
+namespace game {
+namespace {
+
+bool TakeOne(std::vector<std::string>& ids, const std::string& id) {
+  const auto found = std::find(ids.begin(), ids.end(), id);
+  if (found == ids.end()) return false;
+  ids.erase(found);
+  return true;
+}
+
+}  // namespace
+
+void DirectDoneMergeOrderMgr::OnRegister() {
+  BoardNeighbours& board = BoardNeighbours::Instance();
+  board.EnergySpent.Add(engine::On<&DirectDoneMergeOrderMgr::OnEnergyCost>(this));
+  board.ItemLeft.Add(engine::On<&DirectDoneMergeOrderMgr::OnBoardItemDisappear>(this));
+}
+
+bool DirectDoneMergeOrderMgr::IsOpened() const {
+  return ABTestHelper::Instance().IsDirectDoneOrderExp() &&
+         User().MergeLevel() >= DRCommonConfigHelper::DDO_OrderOpenMinLevel();
+}
+
+DirectDoneOrderData& DirectDoneMergeOrderMgr::Data() {
+  return orders_.Model().DirectDoneOrderData;
+}
+
+// ---- by the day
+
+void DirectDoneMergeOrderMgr::OnEnergyCost(int energy) {
+  if (!mayTriggerByDay_ || !IsOpened()) return;
+  DirectDoneOrderData& data = Data();
+  if (!TimeUtils::IsToday(data.SpendEnergyDate)) {
+    const Vector2Int range = DRCommonConfigHelper::DDO_OrderCostEnergy();
+    data.SpendEnergyDate = engine::DateTime::Now();
+    data.SpendEnergy = 0;
+    data.SpendEnergyTriggerThreshold = engine::Random::Instance().Range(range.x, range.y);
+  }
+  data.SpendEnergy += std::abs(energy);
+  orders_.Save();
+  if (data.SpendEnergy < data.SpendEnergyTriggerThreshold) return;
+  mayTriggerByDay_ = false;
+  Trigger(order_triger_type::FirstLogin);
+}
+
+void DirectDoneMergeOrderMgr::OnEnterMergeScene() {
+  DirectDoneOrderData& data = Data();
+  if (!mayTriggerByDay_ || !IsOpened() || TimeUtils::IsToday(data.FirstEnterMergeGameDateDaily)) return;
+  data.FirstEnterMergeGameDateDaily = engine::DateTime::Now();
+  orders_.Save();
+  const int freeCells = ProxyManager::Get<MergeProxy>()->GetEmptySlot();
+  if (TimeUtils::IsToday(data.SpendEnergyDate) || freeCells > DRCommonConfigHelper::DDO_MaxEmptySlots()) return;
+  data.SpendEnergyDate = engine::DateTime::Now();
+  mayTriggerByDay_ = false;
+  Trigger(order_triger_type::FirstLoginAndLessEmptySlot);
+}
+
+// ---- by what was served
+
+void DirectDoneMergeOrderMgr::OnOrderPrepareCommit(const ShownOrder& order) {
+  constexpr size_t kRemembered = 30;
+  if (!IsOpened()) return;
+  if (order.kind == ShownOrder::Kind::Heart) inHand_ = order.needs;
+  std::vector<OrderSubmitRecord>& last = orders_.Model().OrderSubmitSeqForLowValueOrder;
+  if (last.size() >= kRemembered) last.erase(last.begin());
+  last.push_back({order.orderId, order.couldBeDoneAtOnce});
+  if (!order.couldBeDoneAtOnce) --orders_.Model().HighValueOrderCoolDownForDirectDoneOrder;
+  shownBefore_.clear();
+  for (const DRMergeOrder* shown : orders_.LastShowOrders()) shownBefore_.push_back(shown->OrderId);
+}
+
+void DirectDoneMergeOrderMgr::OnOrderCommit(const ShownOrder& order, int value) {
+  if (order.kind == ShownOrder::Kind::Heart) {
+    std::erase_if(Data().DirectDoneOrders, [&](const TinyOrderData& one) { return one.OrderId == order.orderId; });
+    orders_.Save();
+  }
+  if (!IsOpened() || (order.kind == ShownOrder::Kind::Heart && ShowNextOrder())) return;
+  if (IsHighValue(value)) {
+    CheckHighValue(order, value);
+  } else {
+    CheckHistory(order, value);
+  }
+}
+
+/// At first by a fixed value, later by the coins of the next task.
+bool DirectDoneMergeOrderMgr::IsHighValue(int value) {
+  constexpr int kNever = 999999;
+  const std::vector<int> rule = DRCommonConfigHelper::DDO_DirectDoneOrderTriggerByLevel();
+  if (rule.size() < 3) return false;
+  const bool isEarly = User().MergeLevel() < rule[0];
+  return value >= (isEarly ? DRCommonConfigHelper::DDO_OrderOpenHighValue() : rule[1] * NextTaskCost(kNever));
+}
+
+bool DirectDoneMergeOrderMgr::AnyNewOneFits() {
+  const MergeOrderProxy::Rows shown = orders_.GetRealOrderList();
+  return std::any_of(shown.begin(), shown.end(), [this](const DRMergeOrder* order) {
+    const bool isNew = std::find(shownBefore_.begin(), shownBefore_.end(), order->OrderId) == shownBefore_.end();
+    return isNew && MergeOrderProxy::HasAll(MergeOrderProxy::NeedsOf(*order));
+  });
+}
+
+void DirectDoneMergeOrderMgr::CheckHighValue(const ShownOrder& order, int value) {
+  if (AnyNewOneFits()) return;
+  const std::vector<int> rule = DRCommonConfigHelper::DDO_DirectDoneOrderTriggerByLevel();
+  int& coolDown = orders_.Model().HighValueOrderCoolDownForDirectDoneOrder;
+  if (User().MergeLevel() >= rule[0]) {
+    if (coolDown >= 0) return;
+    coolDown = rule[2];
+  }
+  Trigger(order_triger_type::HighValueOrderCommit, {.pre_orderid = engine::ToText(order.orderId),
+                                                    .pre_ordervalue = engine::ToText(value),
+                                                    .pre_orderitems = AsText(order.needs)});
+}
+
+void DirectDoneMergeOrderMgr::CheckHistory(const ShownOrder& order, int value) {
+  std::vector<OrderSubmitRecord>& last = orders_.Model().OrderSubmitSeqForLowValueOrder;
+  const int looksAt = DRCommonConfigHelper::DDO_CompleteOrderHistoryRecordsCount();
+  if (std::ssize(last) < looksAt) return;
+  const auto quick = static_cast<int>(
+      std::count_if(last.end() - looksAt, last.end(), [](const auto& one) { return one.CanBeDoneWhenDisplay; }));
+  TLog::HeartbeatOrderTriggerJudge(last.size(), quick);
+  last.clear();
+  orders_.Save();
+  if (quick >= DRCommonConfigHelper::DDO_DirectCompleteOrderCount()) return;
+  Trigger(order_triger_type::LowValueOrderCommit, {.pre_orderid = engine::ToText(order.orderId),
+                                                   .pre_ordervalue = engine::ToText(value),
+                                                   .pre_orderitems = AsText(order.needs)});
+}
+
+// ---- the orders
+
+void DirectDoneMergeOrderMgr::Trigger(order_triger_type type, HeartOrderTrigger why) {
+  DirectDoneOrderData& data = Data();
+  const engine::DateTime now = engine::DateTime::Now();
+  const bool rests =
+      data.PreTrigger <= now && now < data.PreTrigger.AddSeconds(DRCommonConfigHelper::DDO_CoolDownSeconds());
+  if (rests || !data.CachedItemsId.empty() || !data.DirectDoneOrders.empty()) return;
+  data.CachedItemsId = GetBoardItemsForDirectDoneMergeOrder();
+  if (data.CachedItemsId.empty()) return;
+  data.PreTrigger = now;
+  data.PreOrderObjectsCount = 0;
+  data.TLogDatas = std::move(why);
+  data.TLogDatas.heartbeat_order_triger_type = type;
+  data.TLogDatas.heartbeat_item_list = AsText(data.CachedItemsId);
+  data.TLogDatas.unique_id = engine::NewGuid();
+  ShowNextOrder();
+}
+
+/// The first one takes two things, those after it one each.
+bool DirectDoneMergeOrderMgr::ShowNextOrder() {
+  constexpr int kFirstId = -39999, kEnd = -3000;
+  DirectDoneOrderData& data = Data();
+  if (data.CachedItemsId.empty() || !data.DirectDoneOrders.empty()) return false;
+  const size_t count =
+      std::min<size_t>(std::exchange(data.PreOrderObjectsCount, 1) == 0 ? 2 : 1, data.CachedItemsId.size());
+  const auto end = data.CachedItemsId.begin() + static_cast<int>(count);
+  ConfigIds needs(data.CachedItemsId.begin(), end);
+  data.CachedItemsId.erase(data.CachedItemsId.begin(), end);
+  if (++data.CurUsedOrderId >= kEnd) data.CurUsedOrderId = kFirstId;
+  const int value = static_cast<int>(MergeItemUtils::GetItemCurrentTotalValue(needs));
+  data.DirectDoneOrders.push_back({.OrderId = data.CurUsedOrderId,
+                                   .HeadIcon = orders_.AnyHeadIcon(),
+                                   .NeedItems = std::move(needs),
+                                   .RewardCoin = MergeOrderRules::GetCoinRewardByValue(static_cast<float>(value)),
+                                   .OrderValue = value,
+                                   .StrategyId = TLog::StrategyID::HeartbeatOrder,
+                                   .CanBeDoneWhenDisplay = true,
+                                   .TLogData = data.TLogDatas});
+  orders_.Save();
+  orders_.Changed();
+  return true;
+}
+
+/// What is handed over for such an order was not meant for a later one.
+void DirectDoneMergeOrderMgr::OnBoardItemDisappear(const std::string& configId) {
+  if (TakeOne(inHand_, configId)) return;
+  if (TakeOne(Data().CachedItemsId, configId)) orders_.Save();
+}
+
+}  // namespace game

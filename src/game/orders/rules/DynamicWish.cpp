@@ -1,0 +1,250 @@
+#include <algorithm>
+#include <cmath>
+#include <cstdlib>
+#include <limits>
+#include <map>
+#include <numeric>
+
+#include "engine/base/run/Log.h"
+#include "engine/base/run/Random.h"
+#include "engine/base/text/Format.h"
+#include "game/analytics/install/RFMHelper.h"
+#include "game/analytics/records/Event.h"
+#include "game/core/StandIn.h"
+#include "game/core/services/EventManager.h"
+#include "game/orders/OrderTerms.h"
+#include "game/data/FindRow.h"
+#include "game/merge/board/records/MergeProxy.h"
+#include "game/merge/board/rows/BoxItemRules.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/orders/MergeOrderProxy.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/saving/ProxyManager.h"
+
+/// Which boxes an order asks, and for how many things.
+namespace game {
+namespace {
+
+/// The kinds of boxes that orders ask of, with their columns in the table of weights.
+constexpr struct {
+  int boxType;
+  int DRMOrderBoxWeight::*weight;
+} kBoxes[] = {
+    {1, &DRMOrderBoxWeight::A},  {2, &DRMOrderBoxWeight::B}, {19, &DRMOrderBoxWeight::W}, {23, &DRMOrderBoxWeight::Y},
+    {17, &DRMOrderBoxWeight::T}, {5, &DRMOrderBoxWeight::E}, {20, &DRMOrderBoxWeight::X}, {3, &DRMOrderBoxWeight::C},
+    {18, &DRMOrderBoxWeight::V}, {4, &DRMOrderBoxWeight::D}, {7, &DRMOrderBoxWeight::G},  {6, &DRMOrderBoxWeight::F},
+};
+
+/// Rows of the table "CommonConfig" with their defaults.
+struct Setting {
+  int id, otherwise;
+  int operator()() const { return DataTableUtils::GetCommonConfigInt(id, otherwise); }
+};
+constexpr Setting kAwayOfOne{32, 10}, kAwayOfTwo{33, 10}, kAwayOfThree{34, 10}, kAttempts{35, 100},
+    kCloseForThree{36, 5}, kLimitsFromTask{42, 1023};
+
+/// "0.2-0.3": a part of the value, drawn between both.
+float Share(std::string_view range) {
+  const std::vector<std::string> ends = engine::Split(range, '-');
+  if (ends.size() != 2) return 0;
+  return engine::Random::Instance().Range(engine::ParseOr(ends[0], 0.0f), engine::ParseOr(ends[1], 0.0f));
+}
+
+/// What each of the things should be worth.
+std::vector<float> GetItemValue(int value, int count) {
+  const auto whole = static_cast<float>(value);
+  if (count == 1) return {whole};
+  const std::string ranges = count == 2 ? DataTableUtils::GetCommonConfigString(23, "0.2-0.3")
+                                        : DataTableUtils::GetCommonConfigString(24, "0.4-0.55;0.2-0.3");
+  std::vector<float> values;
+  for (const std::string& range : engine::Split(ranges, ';')) values.push_back(whole * Share(range));
+  values.resize(static_cast<size_t>(count) - 1);
+  values.push_back(std::accumulate(values.begin(), values.end(), whole, std::minus<>()));
+  return values;
+}
+
+int GetItemNumByLevel(int level) {
+  const auto* row =
+      FindRow<DRMOrderLevelWeight>([=](const auto& one) { return one.LevelMin <= level && level <= one.LevelMax; });
+  if (!row) engine::Log::Error(engine::Format("GetItemNumByLevel({0}) Failed!", level));
+  return row ? std::max(RandomUtil::GetRandomId({{1, row->One}, {2, row->Two}, {3, row->Three}}), 1) : 1;
+}
+
+/// Whoever pays more gets other orders.
+int ScaleByPurchaseGroup(int value) {
+  const int group = RFMHelper::Instance().GetRFMGroupId();
+  const auto* row = FindRow<DRMOrderNewRFM>([=](const auto& one) { return one.RFM_ID == group; });
+  if (DataTableUtils::IsConfigNull(row, group)) return value;
+  return static_cast<int>(engine::RoundHalfEven(row->OrderValue * static_cast<float>(value)));
+}
+
+bool OwnsBox(int boxType) {
+  return ProxyManager::Get<MergeProxy>()->HasItemAll(boxType);
+}
+
+}  // namespace
+
+float MergeOrderRules::Attempt::Value() const {
+  return std::accumulate(things.begin(), things.end(), 0.0f, [](float so, const auto& one) { return so + one.value; });
+}
+
+// ---- things
+
+MergeOrderRules::Wish MergeOrderRules::Calculate(int orderId, int orderValue) {
+  orderId_ = orderId;
+  const Attempt found = FindThings(ScaleByPurchaseGroup(orderValue));
+  std::vector<std::string> ids;
+  for (const ItemValue& thing : found.things) ids.push_back(ItemConfig::Get(thing.type, thing.level)->ConfigId);
+  std::sort(ids.begin(), ids.end());
+  return {AsText(ids), GetCoinRewardByValue(found.Value())};
+}
+
+/// What can't be matched with few things is matched with more.
+MergeOrderRules::Attempt MergeOrderRules::FindThings(int value) {
+  int count = GetItemNumByLevel(User().MergeLevel());
+  Attempt found = Try(count, value);
+  if (count == 1 && found.away > kAwayOfOne()) found = Try(count = 2, value);
+  if (count == 2 && found.away > kAwayOfTwo()) {
+    found = TryOften(count, value, kAwayOfTwo());
+    if (found.away > kAwayOfTwo()) found = Try(count = 3, value);
+  }
+  if (count == 3 && found.away > kAwayOfThree()) found = TryOften(count, value, kCloseForThree());
+  return found;
+}
+
+MergeOrderRules::Attempt MergeOrderRules::TryOften(int count, int value, int closeEnough) {
+  Attempt best = Try(count, value);
+  for (int left = kAttempts() - 1; left > 0 && best.away > closeEnough; --left) {
+    Attempt another = Try(count, value);
+    if (another.away < best.away) best = std::move(another);
+  }
+  return best;
+}
+
+MergeOrderRules::Attempt MergeOrderRules::Try(int count, int value) {
+  Attempt attempt;
+  const std::vector<int> boxes = GetBoxByValue(count);
+  const std::vector<float> values = GetItemValue(value, count);
+  for (size_t i = 0; i < boxes.size(); ++i) {
+    if (const auto thing = GetItemByBox(boxes[i], values[i])) attempt.things.push_back(*thing);
+  }
+  if (attempt.things.empty()) {
+    constexpr ItemValue kAnybodyCanMake{MergeItemType::Cosmetics, 5, 0};
+    engine::Log::Error(
+        engine::Format("MergeOrderRules.GetItems() Failed! orderId: {0}, orderValue: {1}", orderId_, value));
+    TLog::Record("dynamic_order", {{"action", "auto_item"},
+                                   {"error_code", "2"},
+                                   {"orderId", engine::ToText(orderId_)},
+                                   {"orderValue", engine::ToText(value)}});
+    attempt.things = {kAnybodyCanMake};
+    attempt.things.front().value = static_cast<float>(value);
+  }
+  attempt.away = std::abs(static_cast<int>(attempt.Value()) - value);
+  return attempt;
+}
+
+// ---- boxes
+
+std::vector<int> MergeOrderRules::GetBoxByValue(int count) {
+  constexpr int kLessForChosenOnes = 44;
+  const DRMOrderBoxWeight* row = CurBoxWeight();
+  std::vector<Weighted> boxes;
+  for (const auto& [type, weight] : kBoxes) {
+    if (row && row->*weight > 0 && OwnsBox(type)) boxes.push_back({type, row->*weight});
+  }
+  if (boxes.empty()) return {};
+  LeaveOutBusyBoxes(boxes);
+  const float rest = 1 - DataTableUtils::GetCommonConfigFloat(kLessForChosenOnes, 0.8f);
+  std::vector<int> chosen;
+  for (int i = 0; i < count; ++i) {
+    Weighted& box = boxes[std::max(RandomUtil::GetRandomIdx(boxes), 0)];
+    chosen.push_back(box.id);
+    box.weight = std::max(1, static_cast<int>(engine::RoundHalfEven(rest * static_cast<float>(box.weight))));
+  }
+  const int forced = GetForceBoxType();
+  if (forced > 0 && OwnsBox(forced) && std::find(chosen.begin(), chosen.end(), forced) == chosen.end()) {
+    chosen[engine::Random::Instance().Range(0, count)] = forced;
+  }
+  return chosen;
+}
+
+/// Later in the game, boxes of which the next orders ask for enough already have a rest, unless all do.
+void MergeOrderRules::LeaveOutBusyBoxes(std::vector<Weighted>& boxes) {
+  constexpr int kLimits = 43;
+  if (!orders_.Model().bOrderShowSelectBox) return;
+  std::map<int, int> asked;
+  for (const auto* orders : {&orders_.OrderShownNextFrame(), &orders_.OrderQueueToBeShowSoon()}) {
+    for (const DRMergeOrder* order : *orders) {
+      if (order->OrderId == orderId_ || !OrderTerms::IsOrderReady(*order)) continue;
+      for (const std::string& need : MergeOrderProxy::NeedsOf(*order)) {
+        ++asked[BoxItemRules::GetOriginBoxTypeByItemType(need)];
+      }
+    }
+  }
+  std::map<int, int> limits;
+  const std::string text = DataTableUtils::GetCommonConfigString(kLimits, "");
+  for (const Vector2Int pair : DataTableUtils::ParseVector2IntArray(text, ';', ',')) limits[pair.x] = pair.y;
+  std::vector<Weighted> free;
+  std::copy_if(boxes.begin(), boxes.end(), std::back_inserter(free), [&](const Weighted& box) {
+    const auto limit = limits.find(box.id);
+    return limit == limits.end() || asked[box.id] < limit->second;
+  });
+  if (!free.empty()) boxes = std::move(free);
+}
+
+/// After some tasks a few orders shall all ask of the new box. 0 when it is nobody's turn.
+int MergeOrderRules::GetForceBoxType() {
+  ForceBoxInfo& force = orders_.Model().forceBoxInfo;
+  const auto* row = force.ConfigId > 0 ? FindRow<DRMOrderBoxWeight>(force.ConfigId) : nullptr;
+  if (!row) return 0;
+  const bool isKnown = std::find(force.lstOrders.begin(), force.lstOrders.end(), orderId_) != force.lstOrders.end();
+  if (!isKnown && std::ssize(force.lstOrders) >= row->ForceOrderNum) {
+    force = {};
+    return 0;
+  }
+  if (!isKnown) force.lstOrders.push_back(orderId_);
+  return row->ForceBoxType;
+}
+
+// ---- how far the player is
+
+void MergeOrderRules::OnRegister() {
+  EventManager::Instance().AddEventListener(EventId::TaskFinished, engine::On<&MergeOrderRules::OnTaskFinished>(this));
+}
+
+void MergeOrderRules::OnEnterLevel() {
+  boxWeight_.reset();
+}
+
+void MergeOrderRules::OnTaskFinished(engine::Args& args) {
+  const int taskId = args.Get(0, 0);
+  const auto* row = FindRow<DRMOrderBoxWeight>([=](const auto& one) { return one.Value == taskId; });
+  if (taskId == kLimitsFromTask()) orders_.Model().bOrderShowSelectBox = true;
+  if (row && row->ForceBoxType > 0 && row->ForceOrderNum > 0) orders_.Model().forceBoxInfo = {.ConfigId = row->Id};
+  orders_.Save();
+}
+
+const DRMOrderBoxWeight* MergeOrderRules::CurBoxWeight() {
+  constexpr int kFirst = 1;
+  if (boxWeight_) return *boxWeight_;
+  const int taskId = CalculateTaskId();
+  const auto isIts = [=](const DRMOrderBoxWeight& one) { return one.Value == taskId; };
+  boxWeight_ = taskId > 0 ? FindRow<DRMOrderBoxWeight>(isIts) : FindRow<DRMOrderBoxWeight>(kFirst);
+  const auto* limits = FindRow<DRMOrderBoxWeight>([](const auto& one) { return one.Value == kLimitsFromTask(); });
+  if (taskId > 0 && limits && (*boxWeight_)->Id >= limits->Id && !orders_.Model().bOrderShowSelectBox) {
+    orders_.Model().bOrderShowSelectBox = true;
+    orders_.Save();
+  }
+  return *boxWeight_;
+}
+
+/// The last finished task from which on other boxes are asked; -1 before the first of them.
+int MergeOrderRules::CalculateTaskId() {
+  const std::vector<int>& finished = User().Model().FinishTaskIDs;
+  const auto last = std::find_if(finished.rbegin(), finished.rend(), [](int taskId) {
+    return FindRow<DRMOrderBoxWeight>([=](const auto& one) { return one.Value == taskId; }) != nullptr;
+  });
+  return last == finished.rend() ? -1 : *last;
+}
+
+}  // namespace game

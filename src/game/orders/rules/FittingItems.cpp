@@ -1,0 +1,98 @@
+#include <algorithm>
+#include <cmath>
+#include <map>
+#include <numeric>
+#include <set>
+
+#include "game/data/DRCommonConfigHelper.h"
+#include "game/orders/OrderTerms.h"
+#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/records/MergeProxy.h"
+#include "game/merge/board/rows/BoxItemRules.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Items.h"
+#include "game/orders/MergeOrderProxy.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/tasks/TaskTerms.h"
+
+/// Which of the player's things an order may take without harm to any other.
+namespace game {
+namespace {
+
+/// The levels that orders want of each kind of thing.
+using WantedLevels = std::map<int, std::set<int>>;
+
+struct Spare {
+  std::string configId;
+  int coins = 0;
+  engine::DateTime made;
+};
+
+WantedLevels LevelsWanted(const MergeOrderProxy& orders) {
+  WantedLevels wanted;
+  const auto add = [&](const DRMergeOrder* order) {
+    for (const std::string& need : MergeOrderProxy::NeedsOf(*order)) {
+      if (const DRMergeItem* item = ItemConfig::Get(need)) wanted[item->ItemType].insert(item->Level);
+    }
+  };
+  const MergeOrderProxy::Rows &shown = orders.OrderShownNextFrame(), &queue = orders.OrderQueueToBeShowSoon();
+  std::for_each(shown.begin(), shown.end(), add);
+  const auto count = std::min<size_t>(std::max(DRCommonConfigHelper::DDO_HandleOrderCount(), 0), queue.size());
+  std::for_each(queue.begin(), queue.begin() + static_cast<int>(count), add);
+  return wanted;
+}
+
+bool BelongsToSideStory(int type) {
+  return (type >= 136 && type <= 142 && type != MergeItemType::ActivitySpring) ||
+         type == MergeItemType::BranchStoryBox || type == MergeItemType::BranchStoryBoxB;
+}
+
+/// Somebody will soon want what it grows into.
+bool IsOnItsWay(const DRMergeItem& item, const WantedLevels& wanted) {
+  const auto levels = wanted.find(item.ItemType);
+  if (levels == wanted.end()) return false;
+  const auto nearest = levels->second.lower_bound(item.Level + DRCommonConfigHelper::DDO_ItemLevelDiffMin());
+  return nearest != levels->second.end() && *nearest <= item.Level + DRCommonConfigHelper::DDO_ItemLevelDiff();
+}
+
+}  // namespace
+
+int NextTaskCost(int otherwise) {
+  const std::vector<const DRTaskList*> tasks = BoardNeighbours::Instance().CurrentTasks();
+  return tasks.empty() ? otherwise : TaskTerms::GetUnlockCost(*tasks.front());
+}
+
+DirectDoneMergeOrderMgr::ConfigIds DirectDoneMergeOrderMgr::GetBoardItemsForDirectDoneMergeOrder() {
+  constexpr float kPartOfTask = 1.1f;
+  const int mostCoins = static_cast<int>(std::ceil(kPartOfTask * static_cast<float>(NextTaskCost(0))));
+  const WantedLevels wanted = LevelsWanted(orders_);
+  std::vector<Spare> spares;
+  const auto consider = [&](const MergeItemStatusModel& item) {
+    const DRMergeItem* row = item.itemMoveable && !item.itemBubble ? ItemConfig::Get(item) : nullptr;
+    if (!row || MergeGameUtility::IsBox(*row) || IsPropItem(row->ItemType) || BelongsToSideStory(row->ItemType)) return;
+    if (BoxItemRules::GetBoxTypeByItemType(row->ItemType) == 0 || IsOnItsWay(*row, wanted)) return;
+    const float value = MergeItemUtils::GetItemCurrentValue(row->ItemType, row->Level);
+    const int coins = MergeOrderRules::GetCoinRewardByValue(value);
+    if (value > 0 && coins <= mostCoins) spares.push_back({row->ConfigId, coins, item.CreateTime});
+  };
+  const MergeModel& owned = ProxyManager::Get<MergeProxy>()->Model();
+  for (const MergeItemModel& cell : owned.items) {
+    if (!cell.blocked && !cell.IsEmpty()) consider(*cell.itemStatus);
+  }
+  for (const ItemRecord& item : owned.storedItems) consider(*item);
+
+  std::stable_sort(spares.begin(), spares.end(), [](const Spare& a, const Spare& b) { return a.made < b.made; });
+  const auto cheaper = [](const Spare& a, const Spare& b) { return a.coins < b.coins; };
+  int coins = std::accumulate(spares.begin(), spares.end(), 0, [](int so, const Spare& one) { return so + one.coins; });
+  while (coins > mostCoins) {
+    const auto least = std::min_element(spares.rbegin(), spares.rend(), cheaper);
+    coins -= least->coins;
+    spares.erase(std::next(least).base());
+  }
+  spares.resize(std::min<size_t>(spares.size(), std::max(DRCommonConfigHelper::DDO_BestFitLimitCount(), 0)));
+  ConfigIds ids;
+  for (Spare& spare : spares) ids.push_back(std::move(spare.configId));
+  return ids;
+}
+
+}  // namespace game

@@ -1,0 +1,133 @@
+#include <algorithm>
+
+#include "engine/base/run/Clock.h"
+#include "game/orders/OrderTerms.h"
+#include "game/merge/board/MainBoard.h"
+#include "game/merge/collection/MergeCollProxy.h"
+#include "game/orders/MergeOrderProxy.h"
+#include "game/player/profile/StatusProxy.h"
+#include "game/player/saving/ProxyManager.h"
+
+/// Everybody at the counter, whatever made them come.
+namespace game {
+namespace {
+
+using Kind = ShownOrder::Kind;
+
+/// Several may bring an order. Who it is stays the same while it waits.
+std::string HeadOf(const DRMergeOrder& row, const MergeOrderItemData& order) {
+  const std::vector<std::string> heads = engine::Split(row.HeadIcon, ',');
+  return heads[static_cast<size_t>(order.CreateTime.ticks / engine::kTicksPerSecond) % heads.size()];
+}
+
+RewardHelper::Counts ThingsOf(const DRMergeOrder& row, const MergeOrderItemData& order) {
+  RewardHelper::Counts things;
+  const std::vector<std::string> ids = engine::Split(row.RewardItemsStr, ',');
+  for (size_t i = 0; i < std::min(ids.size(), row.RewardItemsNum.size()); ++i) {
+    if (ids[i] != "NULL" && row.RewardItemsNum[i] > 0) things.emplace_back(ids[i], row.RewardItemsNum[i]);
+  }
+  if (order.exActCatFoodRewardNum > 0) {
+    things.emplace_back(order.exActCatFoodRewardConfigId, order.exActCatFoodRewardNum);
+  }
+  return things;
+}
+
+ShownOrder Shown(const DRMergeOrder& row, const MergeOrderItemData& order) {
+  return {.orderId = row.OrderId,
+          .kind = MergeOrderProxy::IsTempOrder(row.OrderId) ? Kind::WalkIn : Kind::InLine,
+          .row = &row,
+          .headIcon = HeadOf(row, order),
+          .needs = MergeOrderProxy::NeedsOf(row),
+          .coins = OrderTerms::GetRewardCoin(row),
+          .things = ThingsOf(row, order),
+          .tickets = row.IsBoutiqueDayOrder ? row.RewardTicketsNum : 0,
+          .strategy = order.StrategyId};
+}
+
+ShownOrder Shown(const TinyOrderData& order, Kind kind) {
+  return {.orderId = order.OrderId,
+          .kind = kind,
+          .headIcon = order.HeadIcon,
+          .needs = order.NeedItems,
+          .coins = order.RewardCoin,
+          .strategy = order.StrategyId,
+          .trigger = order.TLogData};
+}
+
+ShownOrder Shown(const TempOrderItemData& order) {
+  ShownOrder shown{.orderId = order.OrderId,
+                   .kind = Kind::Opened,
+                   .headIcon = order.HeadIcon,
+                   .needs = order.NeedItems,
+                   .coins = order.RewardCoin};
+  if (!order.RewardStr.empty()) shown.things = {{order.RewardStr, order.RewardStrNum}};
+  return shown;
+}
+
+TLog::HeartbeatOrder ForRecords(const HeartOrderTrigger& trigger) {
+  return {static_cast<int>(trigger.heartbeat_order_triger_type),
+          trigger.pre_orderid,
+          trigger.pre_ordervalue,
+          trigger.pre_orderitems,
+          trigger.heartbeat_item_list,
+          trigger.unique_id};
+}
+
+TLog::CreatedOrder ForRecords(const ShownOrder& order, int served) {
+  TLog::CreatedOrder told{.id = order.orderId,
+                          .sorting = served,
+                          .items = order.needs,
+                          .coins = order.coins,
+                          .strategy = order.strategy,
+                          .goalValue = static_cast<int>(MergeItemUtils::GetItemCurrentTotalValue(order.needs))};
+  if (order.row) {
+    told.type = order.row->OrderType;
+    told.rewardItems = order.row->RewardItemsStr;
+    told.category = OrderTerms::IsDynamicOrder(order.row->NeedItemsStr) ? "auto" : "other";
+    told.rowAsJson = DataTableUtils::GetDRMergeOrderJson(*order.row);
+  }
+  if (order.kind == Kind::Heart) told.heartbeat = ForRecords(order.trigger);
+  return told;
+}
+
+/// An order can be seen for the first time: the records, the book and the boxes hear what it asks for.
+void Welcome(const ShownOrder& order, int served) {
+  const TLog::CreatedOrder told = ForRecords(order, served);
+  TLog::ThinkingOrderRecordCreate(told);
+  TLog::OrderRecordCreate(told);
+  ProxyManager::Get<MergeCollProxy>()->AddOrderProduceMergeItemsId(order.needs);
+  for (const std::string& configId : order.needs) MainBoard::Instance().AddShownInOrders(configId);
+  ProxyManager::Get<StatusProxy>()->Model().OrderShowSave.Increase(engine::ToText(order.orderId));
+}
+
+}  // namespace
+
+std::vector<ShownOrder> MergeOrderProxy::OrdersAtCounter() {
+  MergeOrderModel& model = Model();
+  std::vector<ShownOrder> all;
+  const auto add = [&](auto& order, ShownOrder shown) {
+    if (!order.DisplayedPast) {
+      order.DisplayedPast = true;
+      order.CanBeDoneWhenDisplay |= HasAll(shown.needs);
+      Welcome(shown, model.FinishOrderCount);
+      Save();
+    }
+    shown.couldBeDoneAtOnce = order.CanBeDoneWhenDisplay;
+    all.push_back(std::move(shown));
+  };
+  const auto isOver = [](const TinyOrderData& order) { return !HasAll(order.NeedItems); };
+  if (std::erase_if(model.PreOrders, isOver) > 0) Save();
+  for (TinyOrderData& order : model.PreOrders) add(order, Shown(order, Kind::ForNewThing));
+  for (TinyOrderData& order : model.DirectDoneOrderData.DirectDoneOrders) add(order, Shown(order, Kind::Heart));
+  for (const DRMergeOrder* row : GetCurrentShowOrderItems()) {
+    MergeOrderItemData& order = *GetOrderData(row->OrderId, true);
+    add(order, Shown(*row, order));
+  }
+  CheckTempOrder();
+  for (TempOrderItemData& order : model.TempMergeOrderDatas) {
+    if (order.OrderGap < 1) add(order, Shown(order));
+  }
+  return all;
+}
+
+}  // namespace game

@@ -1,0 +1,80 @@
+#include "game/orders/state/ExpressionEvaluator.h"
+
+#include <algorithm>
+#include <cctype>
+#include <stdexcept>
+#include <string>
+
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Numbers.h"
+
+namespace game {
+namespace {
+
+class Condition {
+ public:
+  Condition(std::string_view text, const std::function<bool(int)>& isOrderDone)
+      : left_(text), isOrderDone_(isOrderDone) {}
+
+  bool Holds() {
+    const bool holds = Or();
+    if (Next() != '\0') throw std::invalid_argument("Unexpected token in expression: " + std::string(left_));
+    return holds;
+  }
+
+ private:
+  // All parts are read, whatever the first ones say.
+  bool Or() {
+    bool holds = And();
+    while (Takes('/')) holds |= And();
+    return holds;
+  }
+  bool And() {
+    bool holds = Primary();
+    while (Takes('&')) holds &= Primary();
+    return holds;
+  }
+  bool Primary() {
+    if (Next() == '\0') throw std::invalid_argument("Unexpected end of expression");
+    if (!Takes('(')) return isOrderDone_(OrderId());
+    const bool holds = Or();
+    if (!Takes(')')) throw std::invalid_argument("Mismatched parentheses in expression");
+    return holds;
+  }
+  int OrderId() {
+    const auto end =
+        std::find_if(left_.begin(), left_.end(), [](unsigned char letter) { return !std::isdigit(letter); });
+    const auto length = static_cast<size_t>(end - left_.begin());
+    if (length == 0) throw std::invalid_argument("Invalid character in expression: " + std::string(1, left_.front()));
+    const int orderId = engine::Parse<int>(left_.substr(0, length));
+    left_.remove_prefix(length);
+    return orderId;
+  }
+
+  char Next() {
+    left_ = engine::Trim(left_);
+    return left_.empty() ? '\0' : left_.front();
+  }
+  bool Takes(char sign) {
+    if (Next() != sign) return false;
+    left_.remove_prefix(1);
+    return true;
+  }
+
+  std::string_view left_;
+  const std::function<bool(int)>& isOrderDone_;
+};
+
+}  // namespace
+
+bool ExpressionEvaluator::HasFinishPreOrder(std::string_view condition,
+                                            const std::function<bool(int orderId)>& isOrderDone) {
+  try {
+    return Condition(condition, isOrderDone).Holds();
+  } catch (const std::invalid_argument& mistake) {
+    engine::Log::Error("Failed to evaluate expression: " + std::string(condition) + "=>" + mistake.what());
+    return false;
+  }
+}
+
+}  // namespace game

@@ -1,0 +1,58 @@
+#include "game/analytics/records/Facts.h"
+#include "game/analytics/records/Snapshot.h"
+#include "game/orders/OrderTerms.h"
+#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/MainBoard.h"
+#include "game/merge/collection/MergeCollProxy.h"
+#include "game/orders/MergeOrderProxy.h"
+#include "game/player/saving/ProxyManager.h"
+
+/// What other rooms hear of the orders.
+namespace game {
+namespace {
+
+std::vector<std::string> ConfigIdsOf(const std::vector<OrderRewardItemData>& things) {
+  std::vector<std::string> ids;
+  for (const OrderRewardItemData& thing : things) ids.push_back(thing.ConfigId);
+  return ids;
+}
+
+std::vector<int> IdsOf(const MergeOrderProxy::Rows& orders) {
+  std::vector<int> ids;
+  for (const DRMergeOrder* order : orders) ids.push_back(order->OrderId);
+  return ids;
+}
+
+void AddTo(Snapshot& snapshot, const MergeOrderProxy::Rows& orders) {
+  for (const DRMergeOrder* order : orders) {
+    const MergeOrderProxy::ConfigIds needs = MergeOrderProxy::NeedsOf(*order);
+    snapshot.orders.push_back({engine::ToText(order->OrderId), needs, OrderTerms::GetRewardCoin(*order),
+                               static_cast<int>(MergeItemUtils::GetItemCurrentTotalValue(needs))});
+  }
+}
+
+}  // namespace
+
+void MergeOrderProxy::MeetNeighbours() {
+  BoardNeighbours& board = BoardNeighbours::Instance();
+  board.TakesOrders = [] { return true; };
+  board.WaitingRewards = [this] { return ConfigIdsOf(Model().OrderReward); };
+  board.ShownOrders = [this] { return IdsOf(lastShown_); };
+  board.NeededItems = [this] { return GetOrderNeedItems(); };
+  board.PreOrderMayBeShown.Add(engine::On<&MergeOrderProxy::CreatePreOrder>(this));
+  board.EnergySpent.Add(engine::On<&MergeOrderProxy::AddTinyOrderEnergyCost>(this));
+  board.SpentAtCounter.Add(engine::On<&MergeOrderProxy::AddTinyOrderTime>(this));
+  for (const auto& [configId, asked] : ProxyManager::Get<MergeCollProxy>()->Model().OrderProduceMergeItemsCount) {
+    MainBoard::Instance().AddShownInOrders(configId);
+  }
+  Neighbours::Instance().AddOrderReward = [this](const ItemGift& gift) { AddOrderReward(gift); };
+
+  Facts& facts = Facts::Instance();
+  facts.Provide("max_order_id", [this] { return MaxFinishOrderId(); });
+  facts.Provide("max_order_show", [this] { return MaxShowOrderId(); });
+  facts.Provide("order_sorting", [this] { return Model().FinishOrderCount; });
+  facts.Provide("real_orders", [this] { return AsText(IdsOf(lastShown_)); });
+  SnapShotManager::Instance().AddSource([this](Snapshot& snapshot) { AddTo(snapshot, lastShown_); });
+}
+
+}  // namespace game

@@ -1,0 +1,115 @@
+#include <map>
+#include <set>
+
+#include "game/merge/board/rows/BoxItemRules.h"
+#include "orders/OrdersTest.h"
+
+namespace game {
+namespace {
+
+class DynamicOrdersTest : public OrdersTest {
+ protected:
+  static constexpr int kFamilies[] = {1, 2, 3, 4, 5, 6, 7, 17, 18, 19, 20, 23};
+
+  /// Some boxes of any level, wherever; a task of any chapter and any merge level.
+  static void AnyState() {
+    engine::Random& chance = engine::Random::Instance();
+    ClearBoard();
+    MergeModel& owned = ProxyManager::Get<MergeProxy>()->Model();
+    owned.storedItems.clear();
+    for (const int family : kFamilies) {
+      const bool isFirst = family == 1;
+      if (!isFirst && chance.Range(0, 2) == 0) continue;
+      const DRMergeItem& box = *ItemConfig::Get(family, chance.Range(1, ItemConfig::GetMaxLevel(family) + 1));
+      if (chance.Range(0, 4) == 0) {
+        owned.storedItems.push_back(New(box.ConfigId));
+      } else {
+        Put(box.ConfigId);
+      }
+    }
+    const auto& tasks = RequireTable<DRMOrderBoxWeight>().All();
+    User().Model().FinishTaskIDs = {tasks[static_cast<size_t>(chance.Range(0, std::ssize(tasks)))]->Value};
+    User().Model().MergeLevel = chance.Range(1, 60);
+    Orders().OrderRules().OnEnterLevel();
+  }
+};
+
+TEST_F(DynamicOrdersTest, EveryOrderCanBeMadeAndPaysWhatItIsWorth) {
+  constexpr int kOrders = 100'000, kOfOneState = 100;
+  constexpr double kMostlyNear = 0.9;
+  engine::Random& chance = engine::Random::Instance();
+  int near = 0;
+  std::map<size_t, int> counts;
+  for (int i = 0; i < kOrders; ++i) {
+    if (i % kOfOneState == 0) AnyState();
+    const int value = chance.Range(20, 400);
+    const MergeOrderRules::Wish wish = Orders().OrderRules().Calculate(100061 + i % kOfOneState, value);
+    const std::vector<std::string> items = engine::Split(wish.items, ',');
+    ASSERT_TRUE(items.size() >= 1 && items.size() <= 3) << wish.items;
+    float worth = 0;
+    for (const std::string& item : items) {
+      const int box = BoxItemRules::GetOriginBoxTypeByItemType(item);
+      ASSERT_TRUE(ProxyManager::Get<MergeProxy>()->HasItemAll(box)) << item << " of " << wish.items;
+      ASSERT_GT(MergeItemUtils::GetItemCurrentValue(item), 0) << item;
+      worth += MergeItemUtils::GetItemCurrentValue(item);
+    }
+    ASSERT_NEAR(wish.rewardCoin, MergeOrderRules::GetCoinRewardByValue(worth), 1) << wish.items;
+    near += std::abs(worth - static_cast<float>(value)) <= std::max(10.0f, 0.1f * static_cast<float>(value));
+    ++counts[items.size()];
+  }
+  EXPECT_GT(near, kOrders * kMostlyNear);
+  for (const size_t count : {1, 2, 3}) EXPECT_GT(counts[count], kOrders / 50) << count;
+  EXPECT_THAT(complaints_, testing::IsEmpty());
+}
+
+TEST_F(DynamicOrdersTest, BoxesAreAskedByTheirWeights) {
+  constexpr int kOrders = 20'000, kTask = 205;  // A 40, B 30, Y 30, C 20
+  constexpr int kFitsAll = 20;
+  ClearBoard();
+  for (const char* box : {"A1_03", "B1_03", "Y1_03", "C1_03", "D1_03"}) Put(box);
+  User().Model().FinishTaskIDs = {kTask};
+  User().Model().MergeLevel = 12;
+  Orders().OrderRules().OnEnterLevel();
+  std::map<int, double> asked;
+  for (int i = 0; i < kOrders; ++i) {
+    const std::vector<std::string> items = engine::Split(Orders().OrderRules().Calculate(i, kFitsAll).items, ',');
+    for (const std::string& item : items) {
+      asked[BoxItemRules::GetOriginBoxTypeByItemType(item)] += 1.0 / static_cast<double>(items.size()) / kOrders;
+    }
+  }
+  EXPECT_EQ(asked.count(4), 0) << "nobody asks of a box before its task";
+  EXPECT_GT(asked[1], asked[2]);
+  EXPECT_GT(asked[2], asked[3]);
+  EXPECT_NEAR(asked[2], asked[23], 0.08);
+  EXPECT_GT(asked[3], 0.08);
+}
+
+TEST_F(DynamicOrdersTest, ANewBoxIsAskedOfInTheNextOrders) {
+  ClearBoard();
+  for (const char* box : {"A1_03", "B1_03", "W1_03"}) Put(box);
+  User().Model().FinishTaskIDs = {210};  // W in 3 orders
+  Orders().OrderRules().OnEnterLevel();
+  EventManager::Instance().NotifyEvent(EventId::TaskFinished, {210});
+  for (int order = 1; order <= 3; ++order) {
+    const std::string items = Orders().OrderRules().Calculate(order, 60).items;
+    EXPECT_THAT(items, testing::HasSubstr("W")) << order;
+  }
+}
+
+TEST_F(DynamicOrdersTest, WhatWasFoundStays) {
+  ClearBoard();
+  Put("A1_03");
+  constexpr int kLater = 100070;
+  const std::string items = Orders().GetDynamicOrderNeedItemString(*OrderConfig::Get(kLater));
+  const int coins = Orders().GetRewardCoin(*OrderConfig::Get(kLater));
+  DataSavingHelper::FlushAll();
+  Begin();
+  const DRMergeOrder& order = *OrderConfig::Get(kLater);
+  EXPECT_EQ(Orders().GetDynamicOrderNeedItemString(order), items);
+  EXPECT_EQ(Orders().GetRewardCoin(order), coins);
+  Orders().CheckDynamicOrderCreateTooEarly();
+  EXPECT_FALSE(Orders().HashDynamicInfo(order.OrderId)) << "it is far away still";
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,99 @@
+#pragma once
+
+#include <gmock/gmock.h>
+
+#include <string>
+#include <vector>
+
+#include "engine/app/App.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/run/Random.h"
+#include "engine/scene/World.h"
+#include "framework/Framework.h"
+#include "framework/data/DataTableComponent.h"
+#include "game/core/assets/AssetUtility.h"
+#include "game/core/services/EventManager.h"
+#include "game/data/FindRow.h"
+#include "game/data/Tables.h"
+#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/MainBoard.h"
+#include "game/merge/board/records/MergeProxy.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Items.h"
+#include "game/merge/board/rules/boxes/TreasurePool.h"
+#include "game/merge/board/storage/MergeStorageManager.h"
+#include "game/merge/collection/MergeCollProxy.h"
+#include "game/orders/MergeOrderProxy.h"
+#include "game/orders/Serving.h"
+#include "player/Belongings.h"
+#include "support/Complaints.h"
+#include "support/Folders.h"
+#include "support/TempFolder.h"
+#include "support/TestOptions.h"
+
+namespace game {
+
+/// A new player with the tables of the real game, but an empty board: no screens.
+class OrdersTest : public testing::Test {
+ protected:
+  OrdersTest() { Begin(); }
+
+  /// A further start finds what was saved.
+  void Begin() {
+    app_.reset();
+    engine::Options options = TestOptions(GameContent());
+    options.data = data_.Path();
+    app_.emplace(options);
+    NoteComplaints(complaints_);
+    engine::Clock::Instance().StandStill();
+    engine::Random::Instance().Seed(1);
+    framework::Framework::Instance().Join(*app_);
+    RegisterTables();
+    engine::World::Instance().AddScene("Start").AddChild("GameEntry").Add<GameEntry>();
+    for (std::string_view name : DataTableNames()) {
+      const std::string table(name);
+      GameEntry::DataTable().Load({RowClassOf(name), table, "", AssetUtility::GetDataTableAsset(table, true, "")});
+    }
+    app_->Step();
+    ProxyManager& parts = ProxyManager::Instance();
+    parts.Register<MergeProxy>();
+    parts.Register<MergeCollProxy>();
+    parts.Register<MergeOrderProxy>();
+    parts.InitProxy();
+  }
+  static void ClearBoard() {
+    for (Board::Cell& cell : MainBoard::Instance().Cells()) cell = {.x = cell.x, .y = cell.y};
+  }
+
+  static ItemRecord New(const std::string& configId) {
+    const DRMergeItem& row = *ItemConfig::Get(configId);
+    return MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
+  }
+  static Board::Cell& Put(const std::string& configId) { return *MainBoard::Instance().Place(New(configId)); }
+  static int OnBoard(const std::string& configId) { return MergeGameUtility::FindMergeItemNumInItems(configId); }
+
+  /// The ids of all that can be seen.
+  static std::vector<int> Shown() {
+    std::vector<int> ids;
+    for (const ShownOrder& order : Orders().OrdersAtCounter()) ids.push_back(order.orderId);
+    return ids;
+  }
+  static ShownOrder Order(int id) {
+    for (const ShownOrder& order : Orders().OrdersAtCounter()) {
+      if (order.orderId == id) return order;
+    }
+    ADD_FAILURE() << "nobody has order " << id;
+    return {};
+  }
+  /// Everything that it asks for comes from nowhere.
+  static void ServeWithGifts(const ShownOrder& order) {
+    for (const std::string& need : order.needs) Put(need);
+    ASSERT_TRUE(Serve(order)) << order.orderId;
+  }
+
+  std::vector<std::string> complaints_;
+  TempFolder data_;
+  std::optional<engine::App> app_;
+};
+
+}  // namespace game

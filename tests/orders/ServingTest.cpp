@@ -1,0 +1,103 @@
+#include "game/merge/board/rules/Items.h"
+#include "orders/OrdersTest.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+
+constexpr int kFirst = 100001;  ///< wants A2_02, pays 6
+
+using ServingTest = OrdersTest;
+
+TEST_F(ServingTest, TheBoardGivesBeforeTheDrawerAndHiddenThingsStay) {
+  ClearBoard();
+  Put("A2_02").itemStatus->itemMoveable = false;
+  Board::Cell& locked = Put("A2_02");
+  locked.blocked = true;
+  MergeStorageManager::Instance().TryPutIntoStorage(New("A2_02"));
+  Board::Cell& free = Put("A2_02");
+
+  const ShownOrder order = Order(kFirst);
+  const int coins = Coins();
+  const std::optional<Served> first = Serve(order);
+  ASSERT_TRUE(first);
+  EXPECT_EQ(first->pieces.front().cell, &free);
+  EXPECT_EQ(Coins(), coins + 6);
+
+  const std::optional<Served> second = Serve(order);
+  ASSERT_TRUE(second) << "the drawer has one more";
+  EXPECT_EQ(second->pieces.front().cell, nullptr);
+
+  EXPECT_FALSE(Serve(order)) << "what can't be moved is not the player's yet";
+  EXPECT_EQ(Coins(), coins + 12);
+  EXPECT_FALSE(locked.IsEmpty());
+}
+
+TEST_F(ServingTest, AnOrderWithOneThingTooFewTakesNothing) {
+  ClearBoard();
+  for (const int id : {100001, 100002}) ServeWithGifts(Order(id));
+  const ShownOrder order = Order(100003);
+  ASSERT_THAT(order.needs, ElementsAre("A2_02", "A2_01"));
+  Put("A2_02");
+  EXPECT_TRUE(MergeOrderProxy::IsNeedItemCollectDone(0, order.needs));
+  EXPECT_FALSE(MergeOrderProxy::IsNeedItemCollectDone(1, order.needs));
+  EXPECT_FALSE(Serve(order));
+  EXPECT_EQ(OnBoard("A2_02"), 1);
+}
+
+TEST_F(ServingTest, EqualThingsAreNeededOnceEach) {
+  ClearBoard();
+  Put("A2_03");
+  MergeStorageManager::Instance().TryPutIntoStorage(New("A2_03"));
+  const MergeOrderProxy::ConfigIds needs{"A2_03", "A2_03", "A2_03"};
+  EXPECT_TRUE(MergeOrderProxy::IsNeedItemCollectDone(0, needs));
+  EXPECT_TRUE(MergeOrderProxy::IsNeedItemCollectDone(1, needs));
+  EXPECT_FALSE(MergeOrderProxy::IsNeedItemCollectDone(2, needs));
+}
+
+TEST_F(ServingTest, ThingsThatOrdersPayWaitUntilTheBoardHasRoom) {
+  ClearBoard();
+  for (int id = kFirst; id <= 100006; ++id) ServeWithGifts(Order(id));
+  EXPECT_THAT(BoardNeighbours::Instance().WaitingRewards(), ElementsAre("A1_01"));
+  while (MainBoard::Instance().IsHadEmptySlot()) Put("A2_01");
+  EXPECT_FALSE(Orders().TakeOrderReward());
+  MainBoard::Instance().Remove(MainBoard::Instance().Cells()[9]);
+  EXPECT_EQ(Orders().TakeOrderReward(), &MainBoard::Instance().Cells()[9]);
+  EXPECT_EQ(OnBoard("A1_01"), 1);
+  EXPECT_TRUE(Orders().Model().OrderReward.empty());
+}
+
+TEST_F(ServingTest, TreasureBoxesHoldWhatTheirPageShowed) {
+  ClearBoard();
+  Put("A1_04");
+  Put("B1_04");
+  const std::vector<std::string> shown = MergeGameUtility::DefineAndGetTreasureBoxPool(MergeItemType::TreasureBox, 1);
+  Neighbours::Instance().AddOrderReward({"O1_01", GetSourceInfo::Get("Mall"), 20});
+  for (int i = 0; i < 20; ++i) EXPECT_EQ(Orders().TakeOrderReward()->itemStatus->treasureItems, shown);
+}
+
+/// The numbers of the bonus are its own: 1 gems, 2 energy, 3 coins.
+TEST_F(ServingTest, AQuickHandEarnsMoreWhileTheClockRuns) {
+  ClearBoard();
+  constexpr int kWithBonus = 100034;  // 3600 s: 2 gems and 10 coins
+  Orders().GetOrderData(kWithBonus, true);
+  const DRMergeOrder& row = *OrderConfig::Get(kWithBonus);
+  engine::Clock& clock = engine::Clock::Instance();
+  const int64_t start = clock.UnixMs();
+  const struct {
+    const char* when;
+    int64_t seconds;
+    int gems, coins;
+  } kCases[] = {{"in time", 3599, 2, 10}, {"too late", 3600, 0, 0}, {"with the clock set back", -86400, 2, 10}};
+  for (const auto& one : kCases) {
+    clock.SetUnixMs(start + one.seconds * 1000);
+    const TimeBonus bonus = TimeBonusOf({.orderId = kWithBonus, .row = &row});
+    EXPECT_EQ(bonus.gems, one.gems) << one.when;
+    EXPECT_EQ(bonus.coins, one.coins) << one.when;
+    EXPECT_LE(Orders().GetTimeRewardLeftSeconds(row), row.TimeLimit) << one.when;
+  }
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,122 @@
+#include "game/orders/state/ExpressionEvaluator.h"
+#include "orders/OrdersTest.h"
+
+namespace game {
+namespace {
+
+using testing::Contains;
+using testing::ElementsAre;
+using testing::Not;
+
+using ShownOrdersTest = OrdersTest;
+
+TEST_F(ShownOrdersTest, TheLineMovesUpAndGrowsWithTheLevel) {
+  ClearBoard();
+  EXPECT_THAT(Shown(), ElementsAre(100001, 100002));
+  ServeWithGifts(Order(100002));
+  EXPECT_THAT(Shown(), ElementsAre(100001, 100003));
+  User().Model().MergeLevel = 4;
+  EXPECT_THAT(Shown(), ElementsAre(100001, 100003, 100004, 100005));
+  Begin();
+  EXPECT_EQ(Shown().front(), 100001) << "after a new start too";
+}
+
+TEST_F(ShownOrdersTest, OrdersWaitForWhoeverPaysTheirBox) {
+  ClearBoard();
+  User().Model().MergeLevel = 14;
+  for (int id = 100001; id <= 100015; ++id) ServeWithGifts(Order(id));
+  EXPECT_THAT(Shown(), Not(Contains(100018))) << "nobody has paid a hat yet";
+  ServeWithGifts(Order(100016));
+  EXPECT_THAT(Shown(), Contains(100018));
+}
+
+TEST_F(ShownOrdersTest, ConditionsReadWholeIds) {
+  const struct {
+    const char* condition;
+    bool holds;
+  } kCases[] = {
+      {"2003", true},
+      {"2001/2002&2003", false},
+      {"(2001/2003)&2003", true},
+      {"200", false},
+      {"2003&200", false},
+      {"2003&", false},
+      {"(2003", false},
+      {"2003)", false},
+      {"200/20034", false},
+      {" 2003 & 2003 ", true},
+      {"a", false},
+      {"", false},
+  };
+  for (const auto& one : kCases) {
+    EXPECT_EQ(ExpressionEvaluator::HasFinishPreOrder(one.condition, [](int id) { return id == 2003; }), one.holds)
+        << one.condition;
+  }
+  EXPECT_THAT(complaints_, Contains(testing::HasSubstr("Unexpected end of expression")));
+}
+
+TEST_F(ShownOrdersTest, WalkInsComeForWhatLiesThere) {
+  constexpr int kWalkIn = 1003;  // A3_02 and A2_03
+  ClearBoard();
+  Put("A3_02");
+  EXPECT_THAT(Shown(), Not(Contains(kWalkIn)));
+  Put("A2_03");
+  EXPECT_THAT(Shown(), Contains(kWalkIn));
+  const ShownOrder order = Order(kWalkIn);
+  ASSERT_TRUE(Serve(order));
+  EXPECT_THAT(Shown(), Not(Contains(kWalkIn)));
+}
+
+TEST_F(ShownOrdersTest, AThingOnTheBoardOpensAnOrderThatComesBack) {
+  constexpr int kOpened = 3001;  // by M1_01
+  ClearBoard();
+  EXPECT_THAT(Shown(), Not(Contains(kOpened)));
+  Put("M1_01");
+  const ShownOrder order = Order(kOpened);
+  EXPECT_THAT(order.needs, ElementsAre("A2_04"));
+  EXPECT_EQ(order.coins, 15);
+  ServeWithGifts(order);
+  for (const int id : {100001, 100002}) {
+    EXPECT_THAT(Shown(), Not(Contains(kOpened)));
+    ServeWithGifts(Order(id));
+    Orders().RefreshTempOrder();
+  }
+  EXPECT_THAT(Shown(), Contains(kOpened));
+}
+
+TEST_F(ShownOrdersTest, ANewThingIsWantedAtOnceWhileItIsThere) {
+  ClearBoard();
+  Put("A1_01");
+  Shown();
+  Board::Cell& inTable = Put("B2_04");  // 100025 asks for just that
+  Orders().CreatePreOrder("B2_04");
+  EXPECT_THAT(Shown(), Contains(100025));
+  MainBoard::Instance().Remove(inTable);
+  EXPECT_THAT(Shown(), Not(Contains(100025)));
+
+  Put("A2_09");
+  Orders().CreatePreOrder("A2_09");
+  ASSERT_THAT(Shown(), Contains(-2001));
+  const ShownOrder order = Order(-2001);
+  EXPECT_EQ(order.coins, MergeOrderRules::GetCoinRewardByValue(MergeItemUtils::GetItemCurrentValue("A2_09")));
+  ASSERT_TRUE(Serve(order));
+  EXPECT_THAT(Shown(), Not(Contains(-2001)));
+}
+
+TEST_F(ShownOrdersTest, AfterTheLastOrderTheLastPartBeginsAnew) {
+  ClearBoard();
+  Put("A1_04");
+  User().Model().MergeLevel = 28;
+  const auto& rows = RequireTable<DRMergeOrder>().All();
+  const DRMergeOrder* last = rows.back();
+  for (const DRMergeOrder* row : rows) {
+    if (row != last) Orders().GetOrderData(row->OrderId, true)->IsDone = true;
+  }
+  ServeWithGifts(Order(last->OrderId));
+  const std::vector<int> shown = Shown();
+  ASSERT_EQ(std::ssize(shown), Orders().CurrentRealOrderShowNum());
+  for (const int id : shown) EXPECT_EQ(OrderConfig::Get(id)->IsLoop, 1);
+}
+
+}  // namespace
+}  // namespace game
