@@ -284,7 +284,7 @@ bool Guest::TapBox() {
     if (view_.energy == 0) askedForEnergy_ = Now();
     if (view_.chosen != cell.name) Tap(cell.name, 0.3);
     ++counts_[view_.energy == 0 ? "box without energy" : "box"];
-    Tap(cell.name, 0.5);
+    Tap(cell.name, 0.7);
     return true;
   }
   return false;

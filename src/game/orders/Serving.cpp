@@ -129,7 +129,7 @@ void TellFinished(const ShownOrder& order, int value, const Served& served, cons
   if (order.row) {
     told.duration = Orders().GetOrderData(order.orderId, true)->duration;
     told.order_category = OrderTerms::IsDynamicOrder(order.row->NeedItemsStr) ? "auto" : "other";
-    told.dr_order_config_json = DataTableUtils::GetDRMergeOrderJson(*order.row);
+    told.dr_order_config_json = OrderTerms::GetDRMergeOrderJson(*order.row);
   }
   if (order.kind == Kind::Heart) {
     told.unique_id = order.trigger.unique_id;

@@ -23,8 +23,9 @@ void MergeOrderGuessHintItem::Fresh(const std::string& configId, bool isDone) {
   if (isDone) return;
   const DRMergeItem* item = ItemConfig::Get(configId);
   const int boxType = item ? BoxItemRules::GetBoxTypeByItemType(item->ItemType) : 0;
-  const std::string box = MergeItemUtils::GetBoxConfigIds(boxType);
-  if (!box.empty()) return hintBoxIconImage->SetPicture("item/" + box);
+  const DRMergeItem* box = ItemConfig::Get(MergeItemUtils::GetBoxConfigIds(boxType));
+  if (!box) box = ItemConfig::Get(boxType, 1);  // he has none yet
+  if (box) return hintBoxIconImage->SetPicture("item/" + box->ConfigId);
   hintBox->SetActive(false);
   engine::Log::Error(engine::Format("Guess order cfg error , has no box: {0}", boxType));
 }

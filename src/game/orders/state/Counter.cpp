@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "engine/base/run/Clock.h"
 #include "game/orders/OrderTerms.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/collection/MergeCollProxy.h"
@@ -14,10 +13,11 @@ namespace {
 
 using Kind = ShownOrder::Kind;
 
-/// Several may bring an order. Who it is stays the same while it waits.
+/// Several may bring an order. It is the same place in every list for a whole day, as the table sees to it that no two
+/// neighbours have the same person there.
 std::string HeadOf(const DRMergeOrder& row, const MergeOrderItemData& order) {
   const std::vector<std::string> heads = engine::Split(row.HeadIcon, ',');
-  return heads[static_cast<size_t>(order.CreateTime.ticks / engine::kTicksPerSecond) % heads.size()];
+  return heads[static_cast<size_t>(order.CreateTime.OnCalendar().day) % heads.size()];
 }
 
 RewardHelper::Counts ThingsOf(const DRMergeOrder& row, const MergeOrderItemData& order) {
@@ -84,7 +84,7 @@ TLog::CreatedOrder ForRecords(const ShownOrder& order, int served) {
     told.type = order.row->OrderType;
     told.rewardItems = order.row->RewardItemsStr;
     told.category = OrderTerms::IsDynamicOrder(order.row->NeedItemsStr) ? "auto" : "other";
-    told.rowAsJson = DataTableUtils::GetDRMergeOrderJson(*order.row);
+    told.rowAsJson = OrderTerms::GetDRMergeOrderJson(*order.row);
   }
   if (order.kind == Kind::Heart) told.heartbeat = ForRecords(order.trigger);
   return told;
