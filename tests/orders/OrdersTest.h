@@ -11,6 +11,7 @@
 #include "engine/scene/World.h"
 #include "framework/Framework.h"
 #include "framework/data/DataTableComponent.h"
+#include "game/analytics/events/SourceKeys.h"
 #include "game/core/assets/AssetUtility.h"
 #include "game/core/services/EventManager.h"
 #include "game/data/FindRow.h"

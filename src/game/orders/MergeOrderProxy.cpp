@@ -5,11 +5,12 @@
 #include "engine/base/run/Clock.h"
 #include "engine/base/run/Log.h"
 #include "game/analytics/experiments/ABTestHelper.h"
-#include "game/orders/OrderTerms.h"
+#include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/boxes/TreasurePool.h"
+#include "game/orders/OrderTerms.h"
 #include "game/player/days/OfflineManager.h"
 #include "game/player/profile/StatusProxy.h"
 #include "game/player/saving/ProxyManager.h"
@@ -69,7 +70,8 @@ void MergeOrderProxy::ClearMergeOrderProxyData() {
 }
 
 const MergeOrderProxy::Rows& MergeOrderProxy::Table() {
-  if (table_.empty()) table_ = RequireTable<DRMergeOrder>().Sorted([](const auto& a, const auto& b) { return a.Id < b.Id; });
+  if (table_.empty())
+    table_ = RequireTable<DRMergeOrder>().Sorted([](const auto& a, const auto& b) { return a.Id < b.Id; });
   return table_;
 }
 

@@ -7,8 +7,7 @@
 namespace game::OrderTerms {
 
 std::string GetNeedItemString(const DRMergeOrder& order) {
-  return IsDynamicOrder(order.NeedItemsStr) ? Orders().GetDynamicOrderNeedItemString(order)
-                                            : order.NeedItemsStr;
+  return IsDynamicOrder(order.NeedItemsStr) ? Orders().GetDynamicOrderNeedItemString(order) : order.NeedItemsStr;
 }
 
 bool IsDynamicOrder(std::string_view needItems) {

@@ -6,10 +6,10 @@
 #include "game/core/StandIn.h"
 #include "game/data/FindRow.h"
 #include "game/merge/AtCounter.h"
-#include "game/tasks/TaskTerms.h"
 #include "game/merge/screens/MergeUI.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/player/profile/UserProxy.h"
+#include "game/tasks/TaskTerms.h"
 #include "game/ui/flights/LandingPlace.h"
 
 namespace game {

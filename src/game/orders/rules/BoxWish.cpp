@@ -4,12 +4,13 @@
 #include "engine/base/run/Log.h"
 #include "engine/base/run/Random.h"
 #include "engine/base/text/Format.h"
-#include "game/orders/OrderTerms.h"
+#include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
 #include "game/merge/board/rows/BoxItemRules.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Items.h"
 #include "game/orders/MergeOrderProxy.h"
+#include "game/orders/OrderTerms.h"
 
 /// Which thing of a box is worth about as much as an order needs. Of the rare ones orders ask about as often as they
 /// come out of the box.

@@ -12,12 +12,12 @@
 #include "game/analytics/records/Event.h"
 #include "game/core/StandIn.h"
 #include "game/core/services/EventManager.h"
-#include "game/orders/OrderTerms.h"
 #include "game/data/FindRow.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/BoxItemRules.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/orders/MergeOrderProxy.h"
+#include "game/orders/OrderTerms.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
 

@@ -5,13 +5,13 @@
 #include <set>
 
 #include "game/data/DRCommonConfigHelper.h"
-#include "game/orders/OrderTerms.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/BoxItemRules.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Items.h"
 #include "game/orders/MergeOrderProxy.h"
+#include "game/orders/OrderTerms.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/tasks/TaskTerms.h"
 

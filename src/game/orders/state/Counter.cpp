@@ -1,9 +1,9 @@
 #include <algorithm>
 
-#include "game/orders/OrderTerms.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/collection/MergeCollProxy.h"
 #include "game/orders/MergeOrderProxy.h"
+#include "game/orders/OrderTerms.h"
 #include "game/player/profile/StatusProxy.h"
 #include "game/player/saving/ProxyManager.h"
 

@@ -3,10 +3,11 @@
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
 #include "game/analytics/events/OrderEvents.h"
-#include "game/orders/OrderTerms.h"
+#include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/orders/MergeOrderProxy.h"
+#include "game/orders/OrderTerms.h"
 
 /// What the rules find for orders that leave their things or coins to them. It stays until the order is served.
 namespace game {

@@ -1,10 +1,10 @@
 #include "game/analytics/records/Facts.h"
 #include "game/analytics/records/Snapshot.h"
-#include "game/orders/OrderTerms.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/collection/MergeCollProxy.h"
 #include "game/orders/MergeOrderProxy.h"
+#include "game/orders/OrderTerms.h"
 #include "game/player/saving/ProxyManager.h"
 
 /// What other rooms hear of the orders.

@@ -30,7 +30,7 @@ struct MergeOrderItemData {
 struct OrderRewardItemData {
   FIELDS((std::string, ConfigId), (game::MergeItemSource, MergeItemSource, game::MergeItemSource::Unknown),
          (MergeItemPriceType, PriceType, MergeItemPriceType::Other), (float, Price),
-         (TDGetSourceKey, ItemGetType, TDGetSourceKey::Other), (std::string, exParam))
+         (TDGetSourceKey, ItemGetType, kOtherSource), (std::string, exParam))
 };
 
 /// An order that a thing on the board has opened. It comes back, each time with another wish.
