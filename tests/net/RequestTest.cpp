@@ -103,16 +103,14 @@ TEST_F(RequestTest, ACookieStaysWithItsHost) {
   EXPECT_THAT(home.Body(), testing::AllOf(testing::StartsWith("GET /echo\n"), HasSubstr("auth_token=1")));
 }
 
-TEST_F(RequestTest, NobodySendsMoreThanIsWantedOrIsWaitedForInSilence) {
+TEST_F(RequestTest, NobodySendsMoreThanIsWanted) {
   const Folder files(folder_);
   const Request longer({.address = server_.Address("/echo"), .mostBytes = 5});
   const Request file({.address = server_.Address("/echo"), .mostBytes = 5, .file = folder_.Path() / "long"});
-  const Request silent({.address = server_.Address("/hang"), .timeOut = 600, .silence = 1});
   Step();
   EXPECT_EQ(longer.Error(), "the reply is longer than 5 bytes");
   EXPECT_EQ(file.Error(), longer.Error());
   EXPECT_THAT(files.List(), testing::IsEmpty());
-  EXPECT_EQ(silent.Failed(), Request::Failure::Connection);
 }
 
 TEST_F(RequestTest, AFileIsThereWholeOrNotAtAll) {

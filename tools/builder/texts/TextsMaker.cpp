@@ -82,8 +82,9 @@ void MakeTexts(Build& build) {
     build.Add({.name = language, .recipe = "4", .inputs = inputs, .run = [=](Output& out) {
                  const std::string text = ReadText(file);
                  CheckTexts(file, text, out);
-                 out.Write("Localization/uiText_" + language + ".csv",
-                           WithGapsFilled(text, ReadText(english)) + StoryLines(scripts, translations) + std::string(kEnd));
+                 out.Write(
+                     "Localization/uiText_" + language + ".csv",
+                     WithGapsFilled(text, ReadText(english)) + StoryLines(scripts, translations) + std::string(kEnd));
                }});
   }
 }

@@ -34,7 +34,8 @@ void DownloadBundleUI::OnFrame(float seconds) {
   shown_ = std::clamp(std::min(seconds_ / kFillSeconds, progress_), 0.0f, 1.0f);
   if (auto* bar = bar_->FindDeep("Bar")) bar->Place().SetAnchors({0, 0}, {shown_, 1});
   if (auto* text = bar_->FindDeep("Text")) {
-    engine::OwnPart<engine::Label>(*text).SetText(engine::Format("Download Resources ...({0}%)", static_cast<int>(shown_ * 100)));
+    engine::OwnPart<engine::Label>(*text).SetText(
+        engine::Format("Download Resources ...({0}%)", static_cast<int>(shown_ * 100)));
   }
 }
 
