@@ -12,6 +12,7 @@
 #include "game/analytics/records/Event.h"
 #include "game/core/StandIn.h"
 #include "game/core/services/EventManager.h"
+#include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/BoxItemRules.h"

@@ -4,6 +4,7 @@
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/utils/RandomUtil.h"
+#include "game/core/utils/TimeUtils.h"
 #include "game/data/DataTableUtils.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
