@@ -104,6 +104,7 @@ TEST_F(LaunchRoadTest, InAWindowThePageTellsWhatIsWrong) {
 
 TEST_F(LaunchRoadTest, AStepThatFailsStopsNoOther) {
   Begin();
+  GoHome();
   static int done;
   done = 0;
   Moments& moments = Moments::Instance();

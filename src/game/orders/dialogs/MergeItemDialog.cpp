@@ -6,6 +6,7 @@
 #include "engine/base/run/Log.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
+#include "engine/ui/layout/OwnPart.h"
 #include "game/core/LocalText.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -31,7 +32,7 @@ void MergeItemDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const std::vector<std::string>& ids = data_->mergeItemConfigIds;
   UIExtension::ResumeChildren(
       static_cast<int>(ids.size()), *ItemTemplate, *Items, [&](int i, engine::SceneObject& cell) {
-        cell.Find("Icon")->Get<engine::Image>()->SetPicture("item/" + ids[static_cast<size_t>(i)]);
+        engine::OwnPart<engine::Image>(cell, "Icon").SetPicture("item/" + ids[static_cast<size_t>(i)]);
       });
 }
 

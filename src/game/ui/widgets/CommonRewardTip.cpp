@@ -8,6 +8,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/layout/Layouts.h"
+#include "engine/ui/layout/OwnPart.h"
 #include "framework/forms/UIComponent.h"
 #include "game/core/GameEntry.h"
 #include "game/player/rewards/RewardHelper.h"
@@ -57,8 +58,8 @@ void CommonRewardTip::Fill(std::string_view text, const RewardList& rewards) {
 
   UIExtension::ResumeChildren(count, *item_, *rewards_, [&](int i, engine::SceneObject& child) {
     child.Place().SetAnchored({(static_cast<float>(i) - static_cast<float>(count - 1) / 2) * kItemWidth, 0});
-    child.Find("Icon")->Get<engine::Image>()->SetSprite(RewardHelper::GetRewardSpriteIcon(rewards[i].ConfigId));
-    child.Find("Num")->Get<engine::Label>()->SetText(engine::Format("x{0}", rewards[i].Num));
+    engine::OwnPart<engine::Image>(child, "Icon").SetSprite(RewardHelper::GetRewardSpriteIcon(rewards[i].ConfigId));
+    engine::OwnPart<engine::Label>(child, "Num").SetText(engine::Format("x{0}", rewards[i].Num));
   });
 }
 
