@@ -42,6 +42,7 @@ void MainBoard::Save() {
 
 Board::Cell* MainBoard::Receive(const ItemRecord& item, Cell* where) {
   Cell* place = Place(item, where);
+  if (place) Changed();
   const bool isMade = item->itemType > MergeItemType::BoxTypeMax && !IsCurrencyItem(item->itemType);
   if (!place || !isMade || !item->costEnergy.Empty()) return place;
   for (const BoughtWith& way : kBoughtWith) {

@@ -119,6 +119,7 @@ TapResult Produce(Board& board, Cell& cell, const DRMergeBox& row, const Price& 
   if (wanted && box->itemType == MergeItemType::TreasureBox) engine::Settings::Instance().SetInt(kFirstTreasure, 1);
   result.rests = MergeGameUtility::CheckBoxCD(*box);
   result.bursts = Wear(board, cell, row);
+  board.Changed();
   if (price.energy > 0) board.OnEnergySpent(price.energy);
   return result;
 }
