@@ -28,6 +28,12 @@ int RankOf(const MergeOrderItem& card) {
 
 }  // namespace
 
+void MergeOrderUI::OnCreated() {
+  engine::Place& row = itemsScrollVCon->Place();
+  row.SetPivot({0, row.Pivot().y});  // it grows to the right
+  row.SetAnchored({0, row.Anchored().y});
+}
+
 void MergeOrderUI::SetBoard(MergeUI& board) {
   board_ = &board;
   orderRewardCon->SetBoard(board);

@@ -21,6 +21,7 @@ class MergeOrderUI : public engine::Component {
   /// From there come the things that orders ask for.
   void SetBoard(MergeUI& board);
 
+  void OnCreated() override;
   void OnEnabled() override;
   void OnDisabled() override;
   void OnLateFrame() override;
