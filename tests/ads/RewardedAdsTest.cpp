@@ -127,11 +127,14 @@ TEST_F(RewardedAdsTest, NoChaosPaysTwice) {
   EXPECT_GT(rewards, 20);
 }
 
-TEST_F(RewardedAdsTest, ALateRewardPaysTheFilmItIsFor) {
-  for (const char* deed : {"found", "A", "shown", "closed", "2 s", "found", "B", "shown"}) Do(deed);
-  for (int i = 0; i < 2; ++i) Service().Rewarded({.unit = film_, .film = 1});
-  Service().Rewarded({.unit = film_, .film = 2});
-  EXPECT_THAT(heard_, ElementsAre("A shown", "A closed", "B shown", "A rewarded", "B rewarded"));
+TEST_F(RewardedAdsTest, WhatComesLateIsForTheFilmItIsToldOf) {
+  for (const char* deed : {"found", "A", "shown", "2 s", "found", "B", "shown"}) Do(deed);
+  const AdEvent first{.unit = film_, .film = 1}, second{.unit = film_, .film = 2};
+  Service().Hidden(first);
+  for (int i = 0; i < 2; ++i) Service().Rewarded(first);
+  Service().DisplayFailed(first);
+  Service().Rewarded(second);
+  EXPECT_THAT(heard_, ElementsAre("A shown", "B shown", "A closed", "A rewarded", "B rewarded"));
 }
 
 TEST_F(RewardedAdsTest, WithoutANetworkNothingIsCalledAndNoTimeIsCounted) {

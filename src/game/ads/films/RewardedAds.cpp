@@ -29,7 +29,7 @@ constexpr const char *kNoFilm = "30119", *kOffline = "30123";
 constexpr int64_t kMsBetweenRequests = 1000;
 constexpr float kSecondsToFind = 12, kSecondsToBegin = 2, kSecondsToAnswer = 30;
 constexpr int kMostFailures = 10;
-constexpr size_t kMostUnpaid = 5;
+constexpr size_t kMostEarlier = 5;
 
 int64_t Now() {
   return engine::Clock::Instance().UnixMs();
@@ -97,8 +97,8 @@ void RewardedAds::Try(RewardedAd ad) {
 }
 
 void RewardedAds::Begin(RewardedAd ad) {
-  if (showing_.rewarded) unpaid_[film_] = std::move(showing_);
-  if (unpaid_.size() > kMostUnpaid) unpaid_.erase(unpaid_.begin());
+  earlier_[film_] = std::move(showing_);
+  if (earlier_.size() > kMostEarlier) earlier_.erase(earlier_.begin());
   showing_ = std::move(ad);
   tags_.placement = showing_.placement;
   ADHelper::PersistenceAdInfo(AdsTuKey::kReward, tags_.placement, ADHelper::Awaited::EndAndClose);
@@ -194,55 +194,71 @@ void RewardedAds::OnLoadFailed(const AdEvent& search) {
 
 // What it says of a film
 
+bool RewardedAds::IsEarlier(const AdEvent& film) const {
+  return film.film != 0 && film.film != film_;
+}
+
+RewardedAd& RewardedAds::RequestOf(const AdEvent& film) {
+  return IsEarlier(film) ? earlier_[film.film] : showing_;
+}
+
+AdFunnel::Tags RewardedAds::TagsOf(const AdEvent& film) {
+  AdFunnel::Tags tags = tags_;
+  tags.placement = RequestOf(film).placement;
+  return tags;
+}
+
 void RewardedAds::OnDisplayed(const AdEvent& film) {
-  AdFunnel::Displayed(film, tags_);
-  ADHelper::OnShowReplacePlatform(film.network);
-  UIManager::CloseLoading();
-  AdFunnel::ShownAfter(tags_, SecondsSinceAsked());
-  EndBeginning();
-  CallOnce(showing_.shown);
+  AdFunnel::Displayed(film, TagsOf(film));
+  if (!IsEarlier(film)) {
+    ADHelper::OnShowReplacePlatform(film.network);
+    UIManager::CloseLoading();
+    AdFunnel::ShownAfter(tags_, SecondsSinceAsked());
+    EndBeginning();
+  }
+  CallOnce(RequestOf(film).shown);
 }
 
 void RewardedAds::OnDisplayFailed(const AdEvent& film) {
-  ADHelper::ClearPersistenceAdInfo(false);
-  UIManager::CloseLoading();
-  AdFunnel::DisplayFailed(film, tags_, SecondsSinceAsked());
-  EndBeginning();
-  Load();
-  showing_.rewarded = nullptr;
+  AdFunnel::DisplayFailed(film, TagsOf(film), SecondsSinceAsked());
+  if (!IsEarlier(film)) {
+    ADHelper::ClearPersistenceAdInfo(false);
+    UIManager::CloseLoading();
+    EndBeginning();
+    Load();
+  }
+  RewardedAd& ad = RequestOf(film);
+  ad.rewarded = nullptr;
   // Only the game itself gives a reward without a film
-  CallOnce(showing_.failed, film.errorCode == RewardedAd::GrantedAnyway ? int{RewardedAd::NoReward} : film.errorCode);
+  CallOnce(ad.failed, film.errorCode == RewardedAd::GrantedAnyway ? int{RewardedAd::NoReward} : film.errorCode);
 }
 
 void RewardedAds::OnClicked(const AdEvent& film) {
-  AdFunnel::Clicked(film, tags_);
-  CallOnce(showing_.clicked);
+  AdFunnel::Clicked(film, TagsOf(film));
+  CallOnce(RequestOf(film).clicked);
 }
 
 void RewardedAds::OnRewarded(const AdEvent& film) {
-  if (const auto late = unpaid_.find(film.film); late != unpaid_.end()) {
-    AdFunnel::Tags tags = tags_;
-    tags.placement = late->second.placement;
-    AdFunnel::Rewarded(film, tags);
-    return CallOnce(late->second.rewarded);
-  }
-  AdFunnel::Rewarded(film, tags_);
-  ADHelper::ClearPersistenceAdInfo(true);
-  showing_.failed = nullptr;
-  CallOnce(showing_.rewarded);
+  AdFunnel::Rewarded(film, TagsOf(film));
+  if (!IsEarlier(film)) ADHelper::ClearPersistenceAdInfo(true);
+  RewardedAd& ad = RequestOf(film);
+  ad.failed = nullptr;
+  CallOnce(ad.rewarded);
 }
 
 void RewardedAds::OnHidden(const AdEvent& film) {
-  AdFunnel::Closed(film, tags_);
-  ADHelper::ClearPersistenceAdInfoClose();
-  UIManager::CloseLoading();
-  EndBeginning();
-  Load();
-  CallOnce(showing_.closed);
+  AdFunnel::Closed(film, TagsOf(film));
+  if (!IsEarlier(film)) {
+    ADHelper::ClearPersistenceAdInfoClose();
+    UIManager::CloseLoading();
+    EndBeginning();
+    Load();
+  }
+  CallOnce(RequestOf(film).closed);
 }
 
 void RewardedAds::OnRevenuePaid(const AdEvent& film) {
-  ReportAdRevenue(film, tags_.placement);
+  ReportAdRevenue(film, RequestOf(film).placement);
 }
 
 void RewardedAds::OnPaused(bool paused) {

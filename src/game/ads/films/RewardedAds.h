@@ -43,6 +43,11 @@ class RewardedAds {
   void GiveUp(RewardedAd& ad);
   void OnWaitedTooLong();
 
+  /// The next film runs already.
+  bool IsEarlier(const framework::AdEvent& film) const;
+  RewardedAd& RequestOf(const framework::AdEvent& film);
+  AdFunnel::Tags TagsOf(const framework::AdEvent& film);
+
   void OnLoaded(const framework::AdEvent& ad);
   void OnLoadFailed(const framework::AdEvent& ad);
   void OnDisplayed(const framework::AdEvent& ad);
@@ -61,8 +66,8 @@ class RewardedAds {
   std::optional<RewardedAd> waiting_;
   engine::Timers::Id patience_ = 0;  ///< of who waits
   RewardedAd showing_;
-  int film_ = 0;                      ///< that it belongs to
-  std::map<int, RewardedAd> unpaid_;  ///< the last films that ended without a reward: it may still come
+  int film_ = 0;                       ///< that it belongs to
+  std::map<int, RewardedAd> earlier_;  ///< of the last films before it: something may still be told of them
   AdFunnel::Tags tags_;
 
   int failures_ = 0;  ///< of searches, one after the other
