@@ -92,6 +92,14 @@ TEST_F(EnergyTest, AFreeTimeOfAClockThatWasAheadIsNoLonger) {
   EXPECT_LE(Power().GetInfinitePowerLeftTime(), 40) << "and it has run since";
 }
 
+TEST_F(EnergyTest, AFreeTimeThatWasSavedAsItsEndIsNoLonger) {
+  Power().Model().InfiniteTime = TimeUtils::GetTimeStampSeconds() + 60;
+  Power().Save();
+  StartAgain();
+  PassSeconds(-TimeUtils::DaySeconds);
+  EXPECT_NEAR(Power().GetInfinitePowerLeftTime(), 60, 1);
+}
+
 TEST_F(EnergyTest, TheCountdownTicksUntilAllIsThere) {
   std::vector<std::string> ticks;
   EventManager::Instance().AddEventListener(EventId::EnergyRecoveryTick, [&](engine::Args& args) {

@@ -23,6 +23,14 @@ int64_t Now() {
   return TimeUtils::GetTimeStampSeconds();
 }
 
+/// Former versions saved when a free time ends.
+bool TakeOverEnd(PowerModel& model) {
+  if (model.InfiniteTime == 0 || model.InfiniteStart != 0) return false;
+  model.InfiniteStart = Now();
+  model.InfiniteTime = std::max<int64_t>(model.InfiniteTime - model.InfiniteStart, 0);
+  return true;
+}
+
 void NotifyChanged() {
   EventManager::Instance().NotifyEvent(EventId::EnergyChanged);
 }
@@ -30,6 +38,7 @@ void NotifyChanged() {
 }  // namespace
 
 void PowerProxy::OnRegister() {
+  if (TakeOverEnd(Model())) Save();
   Facts& facts = Facts::Instance();
   facts.Provide("energy", [this] { return PowerCount(); });
   facts.Provide("total_energy_consum", [this] { return Model().TotalPowerCost; });

@@ -20,8 +20,10 @@ void ServerTime::RequestServerTS(std::function<void()> onDone, std::function<voi
     if (listener) listener();
   };
   const auto told = [=, this](const NetResponse<TimeReply>& response) {
-    if (!response.IsSucceedAndDataNotNull() || response.data->time <= 0) return call(onFail);
-    known_ = {response.data->time, engine::Clock::Instance().RealTime()};
+    constexpr int64_t kYear10000 = 253'402'300'800;
+    const int64_t time = response.IsSucceedAndDataNotNull() ? response.data->time : 0;
+    if (time <= 0 || time >= kYear10000) return call(onFail);
+    known_ = {time, engine::Clock::Instance().RealTime()};
     call(onDone);
   };
   NetManager::Instance()
