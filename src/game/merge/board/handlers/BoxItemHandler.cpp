@@ -126,12 +126,6 @@ TapResult Produce(Board& board, Cell& cell, const DRMergeBox& row, const Price& 
 
 }  // namespace
 
-ItemMarks BoxItemHandler::Marks(const MergeItemStatusModel& item) const {
-  ItemMarks marks = MergeItemHandler::Marks(item);
-  if (!item.itemBubble && MergeGameUtility::IsBox(item)) marks.coolDown = ItemMarks::CoolDown::Box;
-  return marks;
-}
-
 TapResult BoxItemHandler::OnItemClicked(Board& board, Cell& box) const {
   const std::string configId = ItemConfig::ConfigIdOf(*box.itemStatus);
   const TapResult result = BoxCreate(board, box);
@@ -163,7 +157,7 @@ TapResult BoxItemHandler::BoxCreate(Board& board, Cell& cell, Cell* target) {
 // ---- boxes that have to be opened first
 
 ItemMarks TreasureBoxHandler::Marks(const MergeItemStatusModel& item) const {
-  ItemMarks marks = BoxItemHandler::Marks(item);
+  ItemMarks marks = MergeItemHandler::Marks(item);
   marks.redDot = item.boxClickTimes == 0;
   return marks;
 }
@@ -184,7 +178,7 @@ TapResult MagicHatHandler::OnItemClicked(Board& board, Cell& box) const {
 }
 
 ItemMarks SplitItemBoxHandler::Marks(const MergeItemStatusModel& item) const {
-  return BoxItemHandler::Marks(item);
+  return MergeItemHandler::Marks(item);
 }
 
 TapResult SplitItemBoxHandler::OnItemClicked(Board& board, Cell& box) const {

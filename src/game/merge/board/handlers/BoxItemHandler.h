@@ -7,7 +7,6 @@ namespace game {
 /// A box gives a thing for energy. After some taps it rests; one with a life bursts after its last thing.
 class BoxItemHandler : public MergeItemHandler {
  public:
-  ItemMarks Marks(const MergeItemStatusModel& item) const override;
   TapResult OnItemClicked(Board& board, Board::Cell& box) const override;
   /// Fills the free cells around it.
   TapResult OnAutoPull(Board& board, Board::Cell& box) const override;

@@ -6,6 +6,7 @@
 #include "game/analytics/events/SourceInfo.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/core/LocalText.h"
+#include "game/core/StandIn.h"
 #include "game/merge/board/handlers/BoxItemHandler.h"
 #include "game/merge/board/handlers/NormalItemHandler.h"
 #include "game/merge/board/rows/GameConfig.h"
@@ -64,6 +65,11 @@ DropResult Merge(Board& board, Cell& from, Cell& to, const ItemRecord& merged) {
   return result;
 }
 
+/// Bubbles have a look, a time and a price of their own.
+void ShowBubble() {
+  StandIn();
+}
+
 bool IsBall(const Cell& cell) {
   return cell.itemStatus->itemType == MergeItemType::MagicBall;
 }
@@ -103,7 +109,7 @@ const MergeItemHandler& MergeItemHandler::Of(const MergeItemStatusModel& item) {
 ItemMarks MergeItemHandler::Marks(const MergeItemStatusModel& item) const {
   ItemMarks marks;
   marks.maxLevel = item.itemLevel > 1 && item.itemLevel == ItemConfig::GetMaxLevel(item.itemType);
-  if (item.itemBubble) marks.coolDown = ItemMarks::CoolDown::Bubble;
+  if (item.itemBubble) ShowBubble();
   return marks;
 }
 

@@ -12,7 +12,6 @@ struct ItemMarks {
   bool swirl = false;     ///< it is worth collecting now
   bool special = false;   ///< a tap sends it to the special storage
   bool redDot = false;    ///< a box that was never opened
-  enum class CoolDown { None, Box, Bubble } coolDown = CoolDown::None;
 };
 
 /// How one kind of thing answers the player. There is one of each for all things: whatever has to last stands in the
