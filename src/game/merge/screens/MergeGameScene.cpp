@@ -19,10 +19,16 @@ void RepaireBranchStoryMergeItem() {
   StandIn();
 }
 
+/// On boutique day a machine stands on the board that packs things, and is gone the day after.
+void AddBoutiqueDayItems() {
+  StandIn();
+}
+
 }  // namespace
 
 void MergeGameScene::OnCreated() {
   RepaireBranchStoryMergeItem();
+  AddBoutiqueDayItems();
   board_->SetBoard(MainBoard::Instance());
   board_->LevelStar = LevelStar.Get();
   board_->Drawer = StorageButton.Get();

@@ -57,7 +57,7 @@ class MergeItem : public engine::Component {
   void GiveWay(engine::Vec2 direction);
   /// It can't.
   void Shake();
-  /// Springs up, after a breath for what makes room.
+  /// Springs up.
   void PopUp();
   /// The same once no dialog lies over the board: the player shall see what he bought arrive.
   void Arrive() { Start(PopUpWhenSeen()); }

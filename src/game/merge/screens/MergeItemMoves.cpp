@@ -29,7 +29,7 @@ void MergeItem::MoveTo(engine::Vec2 place) {
 }
 
 float MergeItem::FlyFrom(engine::Vec2 start, engine::Vec2 place) {
-  constexpr float kSmall = 0.2f, kLarge = 1.3f, kGrowing = 0.6f;
+  constexpr float kSmall = 0.2f, kLarge = 1.3f, kGrowing = 0.6f, kHop = 14;
   constexpr float kUnitsASecond = 5, kLongest = 0.6f;
   const float distance = (place - start).Length() * Object().Parent()->Place().WorldScale().x;
   const float seconds = std::min(distance / kUnitsASecond, kLongest);
@@ -38,8 +38,13 @@ float MergeItem::FlyFrom(engine::Vec2 start, engine::Vec2 place) {
   Body->Place().SetScale(kSmall);
   engine::Sequence(*Body)
       .Append(Tween(*Body).Scale(kLarge, seconds * kGrowing))
-      .Append(Tween(*Body).Scale(1, seconds * (1 - kGrowing)));
-  Tween(*this).Anchored(place, seconds).OnDone([this] { Land(); });
+      .Join(Tween(*Body).AnchoredY(kHop, seconds * kGrowing).Ease(Ease::OutQuad))
+      .Append(Tween(*Body).Scale(1, seconds * (1 - kGrowing)))
+      .Join(Tween(*Body).AnchoredY(0, seconds * (1 - kGrowing)).Ease(Ease::InQuad));
+  Tween(*this).Anchored(place, seconds).OnDone([this] {
+    Land();
+    Settle();
+  });
   return seconds;
 }
 
@@ -47,6 +52,7 @@ void MergeItem::Settle() {
   constexpr engine::Vec2 kFlat{1.12f, 0.9f};
   constexpr float kSeconds = 0.18f;
   engine::Tweens::Kill(*Body);
+  Body->Place().SetAnchored({});
   Body->Place().SetScale(kFlat);
   Tween(*Body).Scale(1, kSeconds).Ease(Ease::OutBack);
 }
@@ -79,7 +85,8 @@ void MergeItem::LieDown() {
 }
 
 void MergeItem::Press() {
-  constexpr float kPressed = 0.6f, kSeconds = 1;
+  constexpr engine::Vec2 kPressed{1.1f, 0.78f};
+  constexpr float kSeconds = 0.45f;
   if (flies_) return;
   engine::Tweens::Kill(*Body);
   Body->Place().SetAnchored({});
@@ -88,7 +95,7 @@ void MergeItem::Press() {
 }
 
 void MergeItem::GiveWay(engine::Vec2 direction) {
-  constexpr float kUnits = 3, kAway = 0.06f, kBack = 0.22f;
+  constexpr float kUnits = 4, kAway = 0.06f, kBack = 0.22f;
   if (flies_) return;
   engine::Tweens::Kill(*Body);
   Body->Place().SetScale(1);
@@ -115,12 +122,11 @@ engine::Routine MergeItem::PopUpWhenSeen() {
 }
 
 void MergeItem::PopUp() {
-  constexpr float kWait = 0.1f, kOver = 1.2f, kGrow = 0.2f, kSettle = 0.15f;
-  Body->Place().SetScale(0);
+  constexpr float kSmall = 0.55f, kOver = 1.2f, kGrow = 0.16f, kSettle = 0.15f;
+  Body->Place().SetScale(kSmall);
+  Flash();
   engine::Sequence(*Body)
-      .Wait(kWait)
-      .Call([this] { Flash(); })
-      .Append(Tween(*Body).Scale(kOver, kGrow).Ease(Ease::OutBack))
+      .Append(Tween(*Body).Scale(kOver, kGrow).Ease(Ease::OutCubic))
       .Append(Tween(*Body).Scale(1, kSettle).Ease(Ease::OutBack));
 }
 

@@ -6,6 +6,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Pointer.h"
 #include "game/core/LocalText.h"
+#include "game/core/StandIn.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/MergeVibrateManager.h"
@@ -33,6 +34,11 @@ bool Strays(const engine::Pointer& pointer) {
 bool EmptiesItself(const MergeItemStatusModel& item) {
   const DRMergeBox* row = BoxConfig::Get(item);
   return row && row->IsAuto == 1 && item.itemMoveable && !MergeGameUtility::IsItemCoolingDownRuntime(item);
+}
+
+/// Its time runs out, stands still while the player is in the store, and can be cut short by an accelerator.
+void CountBubbleDown(MergeItemStatusModel&) {
+  StandIn();
 }
 
 }  // namespace
@@ -128,6 +134,7 @@ engine::Routine MergeUI::EndRests() {
     bool ended = false;
     for (Cell& cell : TheBoard().Cells()) {
       MergeItemStatusModel& item = *cell.itemStatus;
+      if (item.itemBubble) CountBubbleDown(item);
       if (cell.blocked || item.itemBubble || !MergeGameUtility::IsItemCoolingDown(item)) continue;
       if (MergeGameUtility::IsRestOver(item)) {
         MergeGameUtility::EndCD(item, MergeGameUtility::CDEnd::TimeOver);

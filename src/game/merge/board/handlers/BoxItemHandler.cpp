@@ -7,6 +7,7 @@
 #include "game/analytics/events/BoardEvents.h"
 #include "game/analytics/events/SourceInfo.h"
 #include "game/analytics/events/SourceKeys.h"
+#include "game/core/StandIn.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/rows/GameConfig.h"
@@ -82,6 +83,11 @@ void TellBurst(const MergeItemStatusModel& box) {
                     clicks.left);
 }
 
+/// Each running event may drop a thing of its own beside the box.
+void AddActivityItem() {
+  StandIn();
+}
+
 /// Counts what it gave; true when that was its last thing.
 bool Wear(Board& board, Cell& cell, const DRMergeBox& row) {
   MergeItemStatusModel& box = *cell.itemStatus;
@@ -130,6 +136,7 @@ TapResult BoxItemHandler::OnItemClicked(Board& board, Cell& box) const {
   const std::string configId = ItemConfig::ConfigIdOf(*box.itemStatus);
   const TapResult result = BoxCreate(board, box);
   BoardNeighbours::Instance().BoxTapped(configId);
+  if (result.what == What::Made) AddActivityItem();
   return result;
 }
 

@@ -58,6 +58,17 @@ class Rules {
 
 engine::PerRun<Rules> rules;
 
+/// For people who read the log.
+std::string NameOf(int boxType) {
+  constexpr const char* kNames[] = {
+      "Empty",   "MakeupBox", "JewelryBox",  "ShoppingBag",    "Washbasin",           "SportBag",
+      "Baskets", "Camera",    "CashBox",     "EnergyChest",    "InfiniteEnergyChest", "GemPack",
+      "ToolBox", "MagicHat",  "Packer",      "TreasureBox",    "SelectBox",           "CatBox",
+      "Savings", "SleepAid",  "FruitBasket", "BranchStoryBox", "BranchStoryBoxB",     "FlowerBed"};
+  const bool hasName = boxType >= 0 && boxType < static_cast<int>(std::size(kNames));
+  return hasName ? kNames[boxType] : engine::ToText(boxType);
+}
+
 }  // namespace
 
 void Init() {
@@ -67,7 +78,8 @@ void Init() {
 const BoxItemInfo& InfoOf(int boxType) {
   const auto found = rules->boxes.find(boxType);
   if (found != rules->boxes.end()) return found->second;
-  engine::Log::Error(engine::Format("GetBoxTypeByItemType() Get Item Type Failed for Invalid BoxType: {0}", boxType));
+  engine::Log::Error(
+      engine::Format("GetBoxTypeByItemType() Get Item Type Failed for Invalid BoxType: {0}", NameOf(boxType)));
   return rules->boxes.at(0);
 }
 

@@ -5,6 +5,7 @@
 
 #include "engine/anim/Sequence.h"
 #include "engine/anim/Tweens.h"
+#include "engine/base/text/Text.h"
 #include "engine/ui/Group.h"
 #include "engine/ui/layout/OwnPart.h"
 
@@ -53,7 +54,7 @@ void MergeTip::ShowMessage(engine::Vec2 place, std::string_view text) {
   engine::Tween(*Tip).Scale(1, kGrowSeconds);
   engine::Tween(*Tip).AnchoredY(place.y + kRise, kRiseSeconds);
   engine::Sequence(*Tip)
-      .Wait(std::max(kSeconds, kSecondsOfLetter * static_cast<float>(text.size())))
+      .Wait(std::max(kSeconds, kSecondsOfLetter * static_cast<float>(engine::CodePoints(text).size())))
       .Call([tip = Tip.Get()] { tip->SetActive(false); });
 }
 
