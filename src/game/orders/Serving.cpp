@@ -184,7 +184,7 @@ std::optional<Served> Serve(const ShownOrder& order) {
     TellGiven(*served.pieces.back().item);
     if (order.row) bubbles.Decrease(need, DRCommonConfigHelper::LuckyBubbleTimes());
   }
-  Neighbours::Instance().PassTaskDone(static_cast<PassTask>(1), 1);
+  Neighbours::Instance().PassTaskDone(PassTask::FinishOrder, 1);
   Finish(order);
   Pay(order, bonus, served);
   orders.ClearTinyOrderRecord();

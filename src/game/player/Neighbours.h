@@ -12,7 +12,7 @@
 namespace game {
 
 /// What a pass counts, by the numbers of its tasks.
-enum class PassTask { GainCoins = 2, SpendEnergy, SpendDiamonds, Merge, RaiseLevel = 7 };
+enum class PassTask { FinishOrder = 1, GainCoins, SpendEnergy, SpendDiamonds, Merge, RaiseLevel = 7 };
 
 /// Things for the board: they wait beside the orders until the player takes them.
 struct ItemGift {
