@@ -45,7 +45,6 @@ class RewardedAdsTest : public AdsTest {
         {"rewarded", [&] { say(Service().Rewarded); }},
         {"closed", [&] { say(Service().Hidden); }},
         {"failed", [&] { say(Service().DisplayFailed, -4205); }},
-        {"failed with 1", [&] { say(Service().DisplayFailed, 1); }},
         {"2 s", [&] { Wait(2); }},
         {"13 s", [&] { Wait(13); }},
         {"40 s", [&] { Wait(40); }},
@@ -77,7 +76,6 @@ TEST_F(RewardedAdsTest, EveryOrderOfEventsPaysOnceOrNotAtAll) {
       {"found,A,rewarded,shown,closed", "A rewarded, A shown, A closed"},
       {"found,A,shown,closed", "A shown, A closed"},
       {"found,A,failed,rewarded", "A failed -4205"},
-      {"found,A,failed with 1", "A failed -1"},
       {"found,A,shown,rewarded,failed", "A shown, A rewarded"},
       {"found,A,40 s,shown,rewarded,closed", "A shown, A rewarded, A closed"},
       // One had to be found
@@ -211,6 +209,7 @@ TEST_F(RewardedAdsTest, ARewardWithoutAFilmIsGivenNowAndThen) {
   EXPECT_EQ(askAfter(298), 1);
   Find(game::AdsTuKey::kInterBackup);
   EXPECT_EQ(askAfter(2), 2);
+  Wait(0.1);
   EXPECT_EQ(Records().Last("Ads", "show")->Get("unit"), game::AdsTuKey::kInterBackup.id) << "another ad follows";
   for (int i = 0; i < 12; ++i) askAfter(300);
   EXPECT_EQ(paid, 10) << "the most of a day";

@@ -46,8 +46,8 @@ constexpr auto kLayout = R"({"parts": [
   {"name": "Panel", "x": 75, "y": 200, "w": 225, "h": 300, "colour": "#FFFFFF", "parts": [
     {"name": "BuyButton", "x": 100, "y": 300, "w": 100, "h": 50, "colour": "#00FF00", "click": "Buy"}]}]})";
 constexpr auto kMotions = R"({"motion": {
-  "dialogOpen": {"from": 0.3, "over": 1.05, "to": 1, "seconds": [0.2, 0.1], "scrim": 0.2},
-  "dialogClose": {"over": 1.05, "to": 0.3, "fade": 0, "seconds": [0.1, 0.3]}}})";
+  "dialogOpen": {"from": 0.7, "to": 1, "fade": 1, "seconds": 0.2, "scrim": 0.2},
+  "dialogClose": {"to": 0.8, "fade": 0, "seconds": 0.12}}})";
 
 class FormsTest : public GameTest {
  protected:

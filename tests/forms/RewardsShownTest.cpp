@@ -79,14 +79,14 @@ TEST_F(FormsTest, AFlightEndsOnceWhateverHappens) {
   int landed = 0;
   const auto land = [&] { ++landed; };
 
-  TrailEffectUI::Show(Goal::Coins, &from, nullptr, false, land);
+  TrailEffectUI::Show(Goal::Coins, &from, nullptr, land);
   EXPECT_EQ(landed, 1) << "no goal";
-  TrailEffectUI::Show(Goal::Coins, &from, &to, false, land);
+  TrailEffectUI::Show(Goal::Coins, &from, &to, land);
   hands_.Wait(0.4);
   to.Destroy();
   hands_.Wait(1.2);
   EXPECT_EQ(landed, 2) << "the goal has gone";
-  TrailEffectUI::Show(Goal::Diamonds, &from, &scene, true, land);
+  TrailEffectUI::Show(Goal::Diamonds, &from, &scene, land);
   hands_.Wait(0.2);
   engine::World::Instance().FindByName("Flights")->DestroyChildren();
   hands_.Wait(1);

@@ -24,7 +24,7 @@ TEST_F(ProfileTest, BalancesStayBetweenZeroAndTheLargestNumber) {
     model = UserModel();
     model.CoinCount = model.DiamondCount = model.LiveCount = one.held;
     User().AddCoin(one.change, true, CoinTransferScene::Other);
-    User().AddDiamond(one.change, UseDiamondExtParameters("test"));
+    User().AddDiamond(one.change, {.exParam = "test"});
     User().AddLive(one.change);
     EXPECT_THAT((std::vector{model.CoinCount, model.DiamondCount, model.LiveCount}), testing::Each(one.left));
     EXPECT_THAT((std::vector{model.CoinGet, model.coin_get_acc, model.DiamondGet, model.diamond_get_acc}),

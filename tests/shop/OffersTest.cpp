@@ -120,7 +120,7 @@ TEST_F(OffersTest, WhereThereIsTooLittleToOfferNothingChanges) {
   EXPECT_FALSE(Shop().OnDailyOfferAdRewarded());
   EXPECT_FALSE(Shop().ResetDailyOffers(true));
   EXPECT_EQ(Shop().Model().DailyOffers, before);
-  EXPECT_EQ(Shop().GetDailyOffersRefreshLeftSeconds(), 7 * kHour);
+  EXPECT_EQ(Shop().GetDailyOffersRefreshLeftSeconds(), 8 * kHour) << "else an open store would try every second";
   EXPECT_EQ(Shop().GetDailyOffersAdCountDown(), 0);
 }
 

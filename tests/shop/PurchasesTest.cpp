@@ -83,6 +83,21 @@ TEST_F(PurchasesTest, AFailedPaymentGivesNothing) {
   EXPECT_FALSE(IAPManager::IsIAPPurchasedUser());
 }
 
+/// Such a product stands in no table, and gives its goods by itself.
+TEST_F(PurchasesTest, PlayersOfTheOtherGameGetGemsBoostersAndLives) {
+  std::map<int, int> boosters;
+  int seconds = 0;
+  Neighbours::Instance().AddBooster = [&](int booster, int count) { boosters[booster] += count; };
+  Neighbours::Instance().AddFreeLives = [&](int more) { seconds += more; };
+  const int gems = Gems();
+  IAPManager::Instance().BuyProductID("quenby.new.players.gift2_v1_99", [](const std::string&) {});
+  Step(3);
+  EXPECT_EQ(Gems(), gems + 2000);
+  EXPECT_THAT(boosters, ElementsAre(Pair(0, 2), Pair(1, 2), Pair(2, 2), Pair(3, 2)));
+  EXPECT_EQ(seconds, 1800);
+  EXPECT_TRUE(IAPManager::IsIAPPurchasedUser());
+}
+
 TEST_F(PurchasesTest, ThePriceRisesWithEachPurchaseUntilTheNextDay) {
   const auto price = [] { return Shop().GetPrice(Row("Energy100")); };
   for (const float expected : {10, 20, 40, 40}) {

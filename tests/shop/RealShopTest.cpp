@@ -3,9 +3,11 @@
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
 #include "forms/FormsTest.h"
+#include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/ShopRows.h"
 #include "game/shop/PurchaseProxy.h"
+#include "game/shop/grants/Grants.h"
 
 namespace game {
 namespace {
@@ -35,6 +37,30 @@ TEST_F(RealShopTest, EveryProductHasAPriceATimeAndAConditionThatCanBeRead) {
   }
   EXPECT_THAT(complaints_, Each(Not(HasSubstr("PackOngoingType"))));
   EXPECT_THAT(complaints_, Each(Not(HasSubstr("condition"))));
+}
+
+/// The smaller one is there at the same price all day.
+TEST_F(RealShopTest, MuchEnergyIsNeverDearerThanTheSameInSmallPortions) {
+  const DRMergePurchaseItem &much = *DataTableUtils::GetPurchaseItem("Energy100"),
+                            &some = *DataTableUtils::GetPurchaseItem("Energy25");
+  const float portions = static_cast<float>(much.Energy) / static_cast<float>(some.Energy);
+  for (const std::string& price : engine::Split(much.Price, ',')) {
+    EXPECT_LE(engine::Parse<float>(price), portions * engine::Parse<float>(some.Price));
+  }
+}
+
+/// Kinds that the board can't use yet are in no pack and no offer.
+TEST_F(RealShopTest, NobodyPaysForWhatDoesNothing) {
+  for (const int level : {5, 8, 15, 30}) {
+    User().Model().MergeLevel = level;
+    for (const DRMergePurchaseItem* row : All<DRMergePurchaseItem>()) {
+      Shop().CheckIfFirstOpen(*row);
+      EXPECT_TRUE(IsOfUse(*row) || !Shop().PackerShow(row->ProductKey)) << row->ProductKey;
+    }
+    ASSERT_TRUE(Shop().ResetDailyOffers(true));
+    for (const DailyOffer& offer : Shop().Model().DailyOffers) EXPECT_TRUE(IsOfUse(offer->MergeItemId));
+  }
+  EXPECT_FALSE(IsOfUse("R2_01"));
 }
 
 TEST_F(RealShopTest, ANewBoardIsEnoughForNineOffers) {

@@ -2,6 +2,7 @@
 #include "game/data/DataTableUtils.h"
 #include "game/launch/scenes/SceneProcedures.h"
 #include "game/player/energy/PowerScenes.h"
+#include "game/player/rewards/Flight.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/refill/MergeAddDiamondDialog.h"
 #include "game/shop/refill/MergeAddEnergyDialog.h"
@@ -32,10 +33,12 @@ class RefillTest : public RoadTest {
     hands_->Wait(1.2);
     return UIExtension::GetUIForm<Dialog>(form);
   }
-  void CollectRewards() {
-    hands_->Wait(0.6);
-    hands_->Tap("RewardBtn");
-    ASSERT_TRUE(StepUntil([] { return !UIExtension::HasUIForm(UIFormType::RewardDialog); }));
+  /// Money needs no more words.
+  void SeeItFlyHome() {
+    hands_->Wait(1);
+    EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::RewardDialog));
+    EXPECT_EQ(Flight::Shown(Counter::Energy), Energy());
+    EXPECT_EQ(Flight::Shown(Counter::Diamonds), Gems());
   }
 };
 
@@ -46,7 +49,7 @@ TEST_F(RefillTest, TheHouseGivesOnceAndThenThereAreThreeWaysToGoOn) {
   hands_->Tap("FreeButton");
   present->ClickAddEnergy();
   EXPECT_EQ(Energy(), 100);
-  CollectRewards();
+  SeeItFlyHome();
   hands_->Tap("Cell3_3");
   EXPECT_EQ(Energy(), 99) << "the game goes on";
 
@@ -56,7 +59,7 @@ TEST_F(RefillTest, TheHouseGivesOnceAndThenThereAreThreeWaysToGoOn) {
     int energy, gems;
   } ways[] = {
       {"DiamondButton", &MergeAddEnergyDialog::ClickDiamondButton, 100, 10},
-      {"DiamondButton", &MergeAddEnergyDialog::ClickDiamondButton, 100, 20},
+      {"DiamondButton", &MergeAddEnergyDialog::ClickDiamondButton, 100, 15},
       {"LessDiamondButton", &MergeAddEnergyDialog::ClickLessDiamondButton, 25, 5},
       {"AdButton", nullptr, 25, 0},
   };
@@ -70,7 +73,7 @@ TEST_F(RefillTest, TheHouseGivesOnceAndThenThereAreThreeWaysToGoOn) {
     ASSERT_TRUE(StepUntil([] { return Energy() > 0; }));
     EXPECT_EQ(Energy(), way.energy);
     EXPECT_EQ(Gems(), gems - way.gems);
-    CollectRewards();
+    SeeItFlyHome();
     EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::MergeAddEnergyNormalDialog));
   }
 }
@@ -121,7 +124,7 @@ TEST_F(RefillTest, TheSmallOfferEndsAfterTenPurchases) {
 
 TEST_F(RefillTest, WhoCameToPayIsOfferedAPackAndNoFilm) {
   Arrive({{"campaign", "CPP"}});
-  const DRMergePurchaseItem& pack = *DataTableUtils::GetPurchaseItem("SpecialArtistPack");
+  const DRMergePurchaseItem& pack = *DataTableUtils::GetPurchaseItem("ValueEnergy2");
   User().SetMergeLevel(16);
   const struct {
     StoreSource source;
@@ -174,7 +177,7 @@ TEST_F(RefillTest, GemsComeByFilmEveryTwoHoursTenTimesOrForMoney) {
   const int gems = Gems();
   open()->ClickAdButton();
   ASSERT_TRUE(StepUntil([=] { return Gems() == gems + 5; }));
-  CollectRewards();
+  SeeItFlyHome();
   open()->ClickAdButton();
   EXPECT_TRUE(Sees("CountDownButton", 0));
   hands_->Wait(5);
@@ -189,7 +192,7 @@ TEST_F(RefillTest, GemsComeByFilmEveryTwoHoursTenTimesOrForMoney) {
   hands_->Tap("PurchaseButton");
   EXPECT_TRUE(StepUntil([=] { return Gems() == gems + 105; }));
   EXPECT_TRUE(PurchaseProxy::HasPurchasedProduct("Gem100"));
-  CollectRewards();
+  SeeItFlyHome();
 
   Shop().GetPurchaseItemModel("GemAd").PurchaseTimes = 10;
   open()->ClickAdButton();

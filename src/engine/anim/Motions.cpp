@@ -41,7 +41,9 @@ TweenHandle Resize(SceneObject& object, const Json& motion) {
   }
   Group* group = object.Get<Group>();
   if (group && motion.contains("fade")) {
-    sequence.Join(Tween(*group).Alpha(motion.at("fade"), SecondsOf(motion, stop - 1)));
+    const float seconds =
+        motion.contains("fadeSeconds") ? motion.at("fadeSeconds").get<float>() : SecondsOf(motion, stop - 1);
+    sequence.Join(Tween(*group).Alpha(motion.at("fade"), seconds));
   }
   return sequence;
 }
@@ -71,10 +73,6 @@ TweenHandle Nudge(SceneObject& object, const Json& motion) {
       .Relative()
       .Ease(EaseOf(motion))
       .Loops(-1, Loop::ThereAndBack);
-}
-
-TweenHandle Shake(SceneObject& object, const Json& motion) {
-  return Tween(object).Shake(SecondsOf(motion), motion.at("strength"), motion.at("vibrato"), motion.at("randomness"));
 }
 
 TweenHandle TurnOn(SceneObject& object, const Json& motion) {
@@ -139,7 +137,7 @@ constexpr struct {
     {"press", Press},
     {"ready", Breathe},
     {"arrow", Nudge},
-    {"counterShake", Shake},
+    {"counterBump", Resize},
     {"glowTurn", TurnOn},
     {"rowIn", ComeIn},
     {"Idle", Rest, false},

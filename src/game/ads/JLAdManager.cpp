@@ -45,18 +45,6 @@ void JLAdManager::ShowADDebugWindow() {
   if (service.Initialised()) service.ShowDebugWindow();
 }
 
-void JLAdManager::ShowRewardedAD(const std::string& placement, std::function<void()> pay) {
-  ShowRewardedAD({.placement = placement, .rewarded = pay, .failed = [=, this](int code) {
-                    if (code != RewardedAd::GrantedAnyway) return;
-                    pay();
-                    ShowBackupAD(placement);
-                  }});
-}
-
-void JLAdManager::ShowBackupAD(const std::string& placement) {
-  if (rewarded_.WithoutFilm().backupAd) interstitials_.ShowBackup(placement);
-}
-
 bool JLAdManager::HasCachedAds(ADType type) const {
   return IsCached(type == ADType::Reward ? AdsTuKey::kReward : AdsTuKey::kInter);
 }

@@ -27,10 +27,10 @@ class JLAdManager : public engine::Singleton<JLAdManager> {
   void ShowADDebugWindow();
 
   void ShowRewardedAD(RewardedAd ad) { rewarded_.Show(std::move(ad)); }
-  /// For a feature that pays the same when there is no film but the reward is given anyway: another ad follows it then.
-  void ShowRewardedAD(const std::string& placement, std::function<void()> pay);
-  /// Follows a reward that was given without a film.
-  void ShowBackupAD(const std::string& placement);
+  /// For a feature that pays the same with a film and without one.
+  void ShowRewardedAD(const std::string& placement, std::function<void()> pay) {
+    ShowRewardedAD({.placement = placement, .rewarded = pay, .paysAnyway = pay});
+  }
   bool HasCachedAds(ADType type) const;
   /// Looks for a film in some seconds: not while the game is still busy with its start.
   void PreloadAds();

@@ -8,15 +8,15 @@ namespace game {
 /// A request for a film that pays a reward. Each function is called at most once; none is without a network, or when a
 /// newer request takes the place of this one. A screen may be gone by then: capture a Ref to it.
 struct RewardedAd {
-  /// How a request fails.
-  enum Failure {
-    NoReward = -1,      ///< there is no film
-    GrantedAnyway = 1,  ///< there is no film, but the player gets the reward; `ShowBackupAD` may follow it
-  };
+  /// The code of a request for which there is no film.
+  static constexpr int kNoFilm = -1;
 
   std::string placement;  ///< one of AdsTuKey
   std::function<void()> rewarded;
-  /// Any other code comes from the ad service, and means no reward.
+  /// Takes the place of `rewarded` now and then when there is no film: the player is paid all the same, and another ad
+  /// follows as soon as he has seen what he got.
+  std::function<void()> paysAnyway;
+  /// There is no reward. Codes other than kNoFilm come from the ad service.
   std::function<void(int code)> failed;
   std::function<void()> shown, clicked, closed;
   /// Asked again within a second; nothing else will be called.

@@ -37,7 +37,7 @@ void AdsPage::Ask() {
   JLAdManager::Instance().ShowRewardedAD(
       {.placement = AdsTuKey::kEnergyFree,
        .rewarded = hear("rewarded"),
-       .failed = [=](int code) { hear(code == RewardedAd::NoReward ? "none found" : "failed")(); },
+       .failed = [=](int code) { hear(code == RewardedAd::kNoFilm ? "none found" : "failed")(); },
        .shown = hear("shown"),
        .clicked = hear("clicked"),
        .closed = hear("closed"),

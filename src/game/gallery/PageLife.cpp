@@ -68,7 +68,7 @@ void FlyCoin(SceneObject& page, const SceneObject& from, SceneObject& purse, int
                   .Delay(0.04f * static_cast<float>(number)))
       .Call([&coin, arrived = engine::Ref<SceneObject>(purse), last = number == count - 1] {
         engine::Sounds::Instance().Play(kCoinSound);
-        if (last && arrived) Motions::Play(*arrived, "counterShake");
+        if (last && arrived) Motions::Play(*arrived, "counterBump");
         coin.Destroy();
       });
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/base/run/Clock.h"
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Numbers.h"
@@ -160,6 +161,38 @@ void PurchaseProxy::RefreshEnergySection() {
 
 void PurchaseProxy::ResetEnergey() {
   for (const char* key : {"Energy100", "EnergyChest"}) GetPurchaseItemModel(key).PurchaseTimes = 0;
+  Save();
+}
+
+void PurchaseProxy::OnItemShown(const DRMergePurchaseItem& row) {
+  PurchaseItemModel& record = GetPurchaseItemModel(row);
+  if (record.FirstShownTime != 0) return;
+  record.FirstShownTime = TimeUtils::NowTimeStamp();
+  Save();
+}
+
+int64_t PurchaseProxy::GetItemShownTime(const DRMergePurchaseItem& row, int64_t now) {
+  OnItemShown(row);
+  return TimeUtils::TimePassed(GetPurchaseItemModel(row).FirstShownTime, now);
+}
+
+void PurchaseProxy::ConvertSpecialOfferTimestamp() {
+  PurchaseModel& model = Model();
+  if (std::exchange(model.SpecialOfferZeroHour, true)) return;
+  const engine::Clock& clock = engine::Clock::Instance();
+  const engine::DateTime first{clock.LocalTicksAt(model.SpecialOffersTimestamp * 1000)};
+  model.SpecialOffersTimestamp = clock.UnixMsAt(first.Date().ticks) / 1000;
+  Save();
+}
+
+int64_t PurchaseProxy::GetSpecialOffersTime() {
+  if (Model().SpecialOffersTimestamp == 0) Model().SpecialOffersTimestamp = TimeUtils::GetTimeStampSeconds();
+  ConvertSpecialOfferTimestamp();
+  return TimeUtils::TimePassed(Model().SpecialOffersTimestamp);
+}
+
+void PurchaseProxy::SetBackMainTime() {
+  Model().LastShowByBackMain = TimeUtils::NowTimeStamp();
   Save();
 }
 

@@ -52,6 +52,16 @@ class PurchaseProxy : public ModelProxy<PurchaseModel> {
   void ResetEnergey();
   void SavePurchase() { Save(); }
 
+  // When the player saw something first
+
+  void OnItemShown(const DRMergePurchaseItem& row);
+  /// Seconds since then. It counts as seen from now on, also when the clock was put back before that moment.
+  int64_t GetItemShownTime(const DRMergePurchaseItem& row, int64_t now = TimeUtils::NowTimeStamp());
+  /// Seconds since the midnight that began the player's first day in the shop.
+  int64_t GetSpecialOffersTime();
+  /// A pack has come up by itself; none does for a while when the player comes home.
+  void SetBackMainTime();
+
   // Packs
 
   static std::string GetProductName(ProductName name);
@@ -94,8 +104,8 @@ class PurchaseProxy : public ModelProxy<PurchaseModel> {
 
   /// The present ones, renewed when their time is over; none until the player has come far enough.
   const std::vector<DailyOffer>& RefreshDailyOffersItem();
-  /// Nine new ones, among them those that must be there. Where there are not enough, the old ones stay, nothing
-  /// changes, and the answer is false.
+  /// Nine new ones, among them those that must be there. Where there are not enough things, the old ones stay and the
+  /// answer is false. `reclocking`: the next come after the full time in either case.
   bool ResetDailyOffers(bool reclocking, const std::vector<std::string>& mustHaveItemID = {});
   bool ModifyDailyOfferForGuide(const std::vector<std::string>& mustHaveItemID);
   /// An advertisement has paid for new ones.
@@ -109,6 +119,7 @@ class PurchaseProxy : public ModelProxy<PurchaseModel> {
  private:
   explicit PurchaseProxy(bool returning);
   void MoveOldStamps();
+  void ConvertSpecialOfferTimestamp();
   PurchaseItemModel& RecordOf(std::string_view productKey, int module);
 
   PurchaseItemModel unknown_;

@@ -6,6 +6,7 @@
 #include "game/shop/refill/MergeAddDiamondDialog.h"
 #include "game/shop/refill/MergeAddEnergyDialog.h"
 #include "game/shop/refill/MergeAddEnergyFreeDialog.h"
+#include "game/shop/refill/PowerBuyDialog.h"
 #include "game/shop/store/MergePurchaseDialog.h"
 #include "game/shop/store/packs/NoAdsDialog.h"
 
@@ -17,6 +18,7 @@ void game::Rooms::Shop() {
   forms.Add<MergeAddEnergyDialog>("MergeAddEnergyNormalDialog");
   forms.Add<MergeAddEnergyFreeDialog>();
   forms.Add<MergeAddDiamondDialog>();
+  forms.Add<PowerBuyDialog>();
   ProxyManager::Instance().Register<PurchaseProxy>();
   Moments::Instance().Fill("PurchaseProxy::InitPackModel", [] { game::Shop().InitPackModel(); });
 }

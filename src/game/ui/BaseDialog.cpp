@@ -10,8 +10,7 @@ namespace {
 
 using engine::Motions;
 
-constexpr int kOpenSound = 2018;
-constexpr float kCloseSeconds = 0.4f;
+constexpr int kOpenSound = 2018, kCloseSound = 2077;
 
 }  // namespace
 
@@ -30,6 +29,7 @@ void BaseDialog::Close(bool) {
   if (!Object().ActiveInTree()) return UGuiForm::Close();
   closing_ = true;
   SetReacting(false);
+  if (NeedAnimation()) SoundExtension::PlaySound(kCloseSound);
   moving_.Stop();
   moving_ = Start(Go());
 }
@@ -69,7 +69,7 @@ engine::Routine BaseDialog::Go() {
 
 engine::Routine BaseDialog::Appear() {
   if (!NeedAnimation()) co_return;
-  Panel().GetOrAdd<engine::Group>().SetAlpha(1);
+  Panel().GetOrAdd<engine::Group>().SetAlpha(0);
   FadeScrim(1, Motions::Number("dialogOpen", "scrim"));
   const engine::TweenHandle movement = Motions::Play(Panel(), "dialogOpen");
   co_await engine::Until([&movement] { return !movement.Running(); });
@@ -77,7 +77,7 @@ engine::Routine BaseDialog::Appear() {
 
 engine::Routine BaseDialog::Vanish() {
   if (!NeedAnimation()) co_return;
-  FadeScrim(0, kCloseSeconds);
+  FadeScrim(0, Motions::PaceOf("dialogClose").seconds);
   const engine::TweenHandle movement = Motions::Play(Panel(), "dialogClose");
   co_await engine::Until([&movement] { return !movement.Running(); });
 }

@@ -12,7 +12,7 @@ namespace game {
 class BaseDialog : public UGuiForm {
  public:
   /// The time in which it springs up.
-  static constexpr float kOpenSeconds = 0.3f;
+  static constexpr float kOpenSeconds = 0.2f;
 
   void OnOpen(const engine::Value& userData) override;
   /// Always with its movement. Nothing in it reacts any more.

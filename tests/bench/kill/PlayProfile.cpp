@@ -71,7 +71,7 @@ void PlayStep(engine::App& app) {
   power.CatchUp();
   if (power.PowerCount() > 0) power.CostPower(CostPowerScene::MergeItem, 1, true, "A1_01");
   user.AddCoin(-1, true, CoinTransferScene::Task);
-  user.AddDiamond(1, UseDiamondExtParameters("step"));
+  user.AddDiamond(1, {.exParam = "step"});
   user.AddLive(1);
   user.SetMergeLevel(user.MergeLevel() + 1);
   ProxyManager::Get<StatusProxy>()->Model().UsePropSave.Increase("step");

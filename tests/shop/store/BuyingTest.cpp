@@ -18,8 +18,8 @@ TEST_F(StoreTest, GemsBuyOnceForATap) {
   }
   EXPECT_EQ(Gems(), 190);
   EXPECT_EQ(Energy(), energy + 100);
-  Collect();
-  EXPECT_EQ(TextIn("Energy100/DiamondButton"), "20");
+  hands_.Wait(1.1);
+  EXPECT_EQ(TextIn("Energy100/DiamondButton"), "15");
 }
 
 TEST_F(StoreTest, WhoeverLacksGemsIsLedToThem) {
@@ -47,8 +47,6 @@ TEST_F(StoreTest, MoneyIsAskedForOnceAndPaysOnlyWithAYes) {
   hands_.Tap("YesBtn");
   hands_.Wait(0.2);
   EXPECT_EQ(Gems(), 300);
-  Collect();
-  EXPECT_EQ(Gems(), 300);
   EXPECT_EQ(Bought("Gem100"), 1);
 }
 
@@ -72,7 +70,6 @@ TEST_F(StoreTest, FilmsPayUntilTheDayIsUsedUp) {
   hands_.Tap("ThanksBtn");
   hands_.Wait(0.5);
   EXPECT_EQ(Energy(), energy + 25);
-  Collect();
   EXPECT_FALSE(Shows("EnergyAd/AdButton"));
   EXPECT_EQ(TextIn("TimesCount"), "(4/5)");
 

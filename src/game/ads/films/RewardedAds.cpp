@@ -6,6 +6,7 @@
 #include "engine/app/App.h"
 #include "engine/base/run/Clock.h"
 #include "framework/Framework.h"
+#include "framework/forms/UIComponent.h"
 #include "framework/outside/Outside.h"
 #include "game/ads/ADHelper.h"
 #include "game/ads/FallbackHandler.h"
@@ -15,7 +16,10 @@
 #include "game/analytics/events/AdEvents.h"
 #include "game/analytics/events/UserProperties.h"
 #include "game/analytics/experiments/ABTestHelper.h"
+#include "game/core/GameEntry.h"
 #include "game/core/LocalText.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
 #include "game/ui/UIManager.h"
 
 namespace game {
@@ -116,7 +120,7 @@ void RewardedAds::Begin(RewardedAd ad) {
 
 void RewardedAds::LookFor(RewardedAd ad) {
   if (fallbacks_.backupAd) others_.LoadBackup(ad.placement);
-  if (fallbacks_.reward && GiveAnyway(ad)) return;
+  if (fallbacks_.reward && ad.paysAnyway && PayAnyway(ad)) return;
   if (!ad.retryWhenNoCache) {
     Request();
     return GiveUp(ad);
@@ -130,13 +134,21 @@ void RewardedAds::LookFor(RewardedAd ad) {
   Request();
 }
 
-bool RewardedAds::GiveAnyway(RewardedAd& ad) {
+bool RewardedAds::PayAnyway(RewardedAd& ad) {
   const bool given = FallbackHandler::ShouldFallbackAdError();
   AdFunnel::NothingToShow(ad.placement, AdFunnel::LoadFor::Backup,
                           given ? AdFunnel::NoFill::NotFound : AdFunnel::NoFill::NoFallback);
   AdFunnel::Fallback(tags_, given);
-  if (given) CallOnce(ad.failed, int{RewardedAd::GrantedAnyway});
-  return given;
+  if (!given) return false;
+  CallOnce(ad.paysAnyway);
+  if (fallbacks_.backupAd) GameEntry::UI().Start(FollowUp(ad.placement));
+  return true;
+}
+
+engine::Routine RewardedAds::FollowUp(std::string placement) {
+  co_await engine::NextFrame();
+  co_await engine::Until([] { return !UIExtension::HasUIForm(UIFormType::RewardDialog); });
+  others_.ShowBackup(placement);
 }
 
 void RewardedAds::Load() {
@@ -159,7 +171,7 @@ std::optional<RewardedAd> RewardedAds::StopWaiting() {
 void RewardedAds::GiveUp(RewardedAd& ad) {
   AdFunnel::NoReward(tags_.requestPlacement);
   Toast(kNoFilm);
-  CallOnce(ad.failed, int{RewardedAd::NoReward});
+  CallOnce(ad.failed, int{RewardedAd::kNoFilm});
 }
 
 void RewardedAds::OnWaitedTooLong() {
@@ -229,8 +241,7 @@ void RewardedAds::OnDisplayFailed(const AdEvent& film) {
   }
   RewardedAd& ad = RequestOf(film);
   ad.rewarded = nullptr;
-  // Only the game itself gives a reward without a film
-  CallOnce(ad.failed, film.errorCode == RewardedAd::GrantedAnyway ? int{RewardedAd::NoReward} : film.errorCode);
+  CallOnce(ad.failed, int{film.errorCode});
 }
 
 void RewardedAds::OnClicked(const AdEvent& film) {

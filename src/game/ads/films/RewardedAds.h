@@ -4,7 +4,9 @@
 #include <functional>
 #include <map>
 #include <optional>
+#include <string>
 
+#include "engine/scene/Routine.h"
 #include "engine/scene/Timers.h"
 #include "framework/outside/Ads.h"
 #include "game/ads/RewardedAd.h"
@@ -31,13 +33,13 @@ class RewardedAds {
     bool backupAd = false;  ///< another ad is looked for
   };
   void SetFallbacks(const Fallbacks& fallbacks) { fallbacks_ = fallbacks; }
-  const Fallbacks& WithoutFilm() const { return fallbacks_; }
 
  private:
   void Try(RewardedAd ad);
   void Begin(RewardedAd ad);
   void LookFor(RewardedAd ad);
-  bool GiveAnyway(RewardedAd& ad);
+  bool PayAnyway(RewardedAd& ad);
+  engine::Routine FollowUp(std::string placement);
   void Request();
   std::optional<RewardedAd> StopWaiting();
   void GiveUp(RewardedAd& ad);

@@ -17,6 +17,7 @@
 #include "game/core/utils/AppUtility.h"
 #include "game/launch/page/Site.h"
 #include "game/player/net/NetManager.h"
+#include "game/shop/grants/PremiumUserManager.h"
 
 namespace game {
 namespace {
@@ -137,7 +138,7 @@ void WebViewController::AnswerWithPlayer(const std::string& function) {
       {"init_version", WithoutDots(engine::Preferences::Instance().GetString("ActivateVersion"))},
       {"language", framework::NameOf(GameEntry::Localization().Language())},
       {"device_id", NativeSample::GetStoredUUID()},
-      {"vip_type", "1"},
+      {"vip_type", PremiumUserManager::Get(PremiumUserManager::IsPremiumUser) ? "2" : "1"},
   };
   Answer(function, player.dump());
 }

@@ -5,10 +5,10 @@
 #include "game/analytics/events/StoreEvents.h"
 #include "game/merge/collection/MergeCollProxy.h"
 #include "game/player/profile/DiamondScenes.h"
+#include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/store/offers/DailyOfferHelper.h"
-#include "game/shop/store/products/Checkout.h"
 #include "game/ui/flights/TrailEffectUI.h"
 
 namespace game {
@@ -41,13 +41,10 @@ void IconGoodsPart::Init(const DRMergeCollection& row, bool selected, bool hasAr
 
 bool IconGoodsPart::Buy() {
   if (!offer_ || offer_->Left() < 1) return false;
-  if (!Checkout::PayGems({.gems = offer_->Price,
-                          .scene = DiamondTransferScene::ItemDetailPage,
-                          .from = TLog::StoreShowSourceFrom::NoDiamond,
-                          .reason = offer_->MergeItemId,
-                          .askedFor = "DailyOfferHelper"})) {
-    return false;
-  }
+  const UseDiamondExtParameters reason{.exParam = offer_->MergeItemId,
+                                       .scene = DiamondTransferScene::ItemDetailPage,
+                                       .OpenFrom = TLog::StoreShowSourceFrom::NoDiamond};
+  if (!User().UseDiamond(offer_->Price, reason)) return false;
   const Flight flight = Grant(DailyOfferHelper::Goods(*offer_));
   DailyOfferHelper::CountSold(*offer_);
   TrailEffectUI::FlyHome(Goal::Items, &Thing->Object(), flight, {}, Thing->Sprite());

@@ -7,6 +7,7 @@
 #include "game/launch/curtain/SceneTransition.h"
 #include "game/merge/AtCounter.h"
 #include "game/merge/board/MainBoard.h"
+#include "game/merge/screens/BubblePause.h"
 #include "game/merge/screens/MergeGameTimer.h"
 #include "game/player/days/UserManager.h"
 #include "game/ui/UIExtension.h"
@@ -34,6 +35,7 @@ void MergeGameScene::OnCreated() {
   board_->Drawer = StorageButton.Get();
   mergeOrderUI->SetBoard(*board_);
   BottomBar->SetBoard(*board_);
+  Object().Add<BubblePause>();
   ExitRedPoint->SetActive(false);
   Object().Add<MergeGameTimer>();
   UIExtension::AddClickListener(*ExitBtn, engine::On<&MergeGameScene::GoHome>(this));

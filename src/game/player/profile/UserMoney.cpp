@@ -9,7 +9,7 @@
 #include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/Sums.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/shop/store/MergePurchaseDialog.h"
+#include "game/shop/store/StoreDoor.h"
 
 namespace game {
 namespace {
@@ -52,22 +52,7 @@ void TellDiamonds(const UserModel& model, int change, const UseDiamondExtParamet
   TLog::ThinkingUserDiamond(model.DiamondCount);
 }
 
-void OpenGemStore(int price, const UseDiamondExtParameters& parameters) {
-  constexpr int kDiamondsShort = 1, kShortOfDiamonds = 7;
-  MergePurchaseDialog::Open({.TargetModule = PurchaseModule::Gem,
-                             .IsOpenDialog = true,
-                             .NeedDiamond = price,
-                             .SourcePlace = parameters.SourcePlace,
-                             .OpenFrom = parameters.OpenFrom});
-  TLog::StoreImpression(kDiamondsShort);
-  TLog::ThinkingShopShow(kShortOfDiamonds, "", "MergePurchaseDialog", parameters.OpenFrom);
-  TLog::GemLackShow();
-}
-
 }  // namespace
-
-UseDiamondExtParameters::UseDiamondExtParameters(std::string reasonText)
-    : OpenFrom(TLog::StoreShowSourceFrom::None), exParam(std::move(reasonText)) {}
 
 void UserProxy::AddCoin(int count, bool notify, CoinTransferScene scene, std::string_view exParam, int fromOrderId) {
   UserModel& model = Model();
@@ -96,7 +81,7 @@ void UserProxy::AddDiamond(int count, const UseDiamondExtParameters& parameters)
 bool UserProxy::UseDiamond(int count, const UseDiamondExtParameters& parameters) {
   const int price = std::abs(count);
   if (price > Model().DiamondCount) {
-    OpenGemStore(price, parameters);
+    OpenStoreForGems(price, parameters);
     return false;
   }
   AddDiamond(-price, parameters);

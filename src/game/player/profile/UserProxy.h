@@ -16,20 +16,17 @@
 namespace game {
 namespace TLog {
 enum class StoreShowSourceFrom;
-}
+inline constexpr StoreShowSourceFrom kFromNowhere{99};
+}  // namespace TLog
 
-/// With what a change of diamonds is explained.
+/// With what a change of diamonds is explained:
+///
+///     if (!user.UseDiamond(price, {.exParam = row.ProductKey, .scene = DiamondTransferScene::EnergyPack})) return;
 struct UseDiamondExtParameters {
-  /// Where in the merge scene the store was asked for.
-  enum class Place { DoNotCare, MergeSceneStoreBtn, MergeSceneInfoBuyBubble, MergeScenePowerBtn, MergeSceneDiamondBtn };
-
-  explicit UseDiamondExtParameters(std::string reasonText = "");
-
+  std::string exParam = "";
   bool notify = true;
   DiamondTransferScene scene = kOtherDiamonds;
-  TLog::StoreShowSourceFrom OpenFrom;
-  Place SourcePlace = Place::DoNotCare;
-  std::string exParam;
+  TLog::StoreShowSourceFrom OpenFrom = TLog::kFromNowhere;
 };
 
 /// The player's profile. Every function that changes it saves it.
@@ -49,7 +46,7 @@ class UserProxy : public ModelProxy<UserModel> {
   void AddCoin(int count, bool notify, CoinTransferScene scene, std::string_view exParam = "",
                int fromOrderId = kNoOrder);
   void AddDiamond(int count, const UseDiamondExtParameters& parameters);
-  /// Pays, or opens the store and answers false.
+  /// Pays, or leads to where the store sells diamonds and answers false.
   bool UseDiamond(int count, const UseDiamondExtParameters& parameters);
   void AddLive(int count, bool notify = true);
   void SetReadyToMinusLive(bool ready);

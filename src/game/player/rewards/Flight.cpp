@@ -79,10 +79,7 @@ Flight Grant(const RewardDialogItemData& reward) {
       user.AddCoin(reward.Num, false, reward.CoinTransferScene, reward.exParam);
       return {Counter::Coins, reward.Num};
     case RewardType::Diamond: {
-      UseDiamondExtParameters parameters(reward.exParam);
-      parameters.scene = reward.DiamondTransferScene;
-      parameters.notify = false;
-      user.AddDiamond(reward.Num, parameters);
+      user.AddDiamond(reward.Num, {.exParam = reward.exParam, .notify = false, .scene = reward.DiamondTransferScene});
       return {Counter::Diamonds, reward.Num};
     }
     case RewardType::Props:

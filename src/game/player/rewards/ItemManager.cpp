@@ -53,7 +53,7 @@ void ItemManager::GetReward(const ServerItemData& item, const std::string& sourc
     case Kind::Lives:
       return user.AddLive(item.num);
     case Kind::Diamonds:
-      user.AddDiamond(item.num, UseDiamondExtParameters(source));
+      user.AddDiamond(item.num, {.exParam = source});
       return TLog::DiamondGain(source, item.num, level, chapter);
     case Kind::Coins:
       user.AddCoin(item.num, true, CoinTransferScene::Other, source);

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <iterator>
-#include <utility>
 
 #include "engine/base/text/Text.h"
 #include "engine/base/values/OrderedMap.h"
@@ -10,11 +9,13 @@
 #include "game/analytics/events/SourceKeys.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/services/SoundExtension.h"
-#include "game/merge/board/records/MergeItemType.h"
+#include "game/merge/board/handlers/MergeItemHandler.h"
+#include "game/merge/board/rows/GameConfig.h"
 #include "game/player/energy/PowerScenes.h"
 #include "game/player/profile/CoinScenes.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/ui/dialogs/rewards/RewardDialog.h"
+#include "game/ui/flights/TrailEffectUI.h"
 
 namespace game {
 namespace {
@@ -78,6 +79,21 @@ GrantReasons StoreReasons(const DRMergePurchaseItem& row) {
   return row.Module == kPacks ? kOtherPack : kOtherProduct;
 }
 
+bool IsOfUse(const std::string& configId) {
+  const DRMergeItem* row = ItemConfig::Get(configId);
+  if (!row) return true;
+  MergeItemStatusModel thing;
+  thing.itemType = row->ItemType;
+  thing.itemLevel = row->Level;
+  return MergeItemHandler::Of(thing).IsOfUse();
+}
+
+bool IsOfUse(const DRMergePurchaseItem& pack) {
+  const std::vector<std::string> things = engine::Split(pack.MergeItems, ',');
+  return pack.MergeItems.empty() ||
+         std::all_of(things.begin(), things.end(), [](const std::string& id) { return IsOfUse(id); });
+}
+
 RewardList PackRewards(const DRMergePurchaseItem& row, const GrantReasons& reasons) {
   RewardList rewards;
   const auto add = [&](RewardType type, const char* id, int count) {
@@ -97,9 +113,16 @@ RewardList PackRewards(const DRMergePurchaseItem& row, const GrantReasons& reaso
   return rewards;
 }
 
-void CompletePurchase(const DRMergePurchaseItem& row, RewardList rewards, std::function<void()> onClose) {
+void GiveGoods(const RewardList& goods, const engine::SceneObject* from) {
+  const bool isMoney = goods.size() == 1 && goods.front().RewardType != RewardType::Props;
+  if (!isMoney || !LandingPlace::Find(GoalOf(goods.front().RewardType))) return RewardDialog::Open(goods);
+  TrailEffectUI::FlyHome(GoalOf(goods.front().RewardType), from, Grant(goods.front()));
+}
+
+void CompletePurchase(const DRMergePurchaseItem& row, const RewardList& goods,
+                      const engine::Ref<engine::SceneObject>& from) {
   constexpr int kThanks = 2034;
-  RewardDialog::Open(std::move(rewards), std::move(onClose));
+  GiveGoods(goods, from.Get());
   SoundExtension::PlaySound(kThanks);
   Shop().OnPurchaseSuccess(row);
   engine::Settings::Instance().Save();

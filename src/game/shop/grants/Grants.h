@@ -1,7 +1,6 @@
 #pragma once
 
-#include <functional>
-
+#include "engine/scene/SceneObject.h"
 #include "game/data/rows/ShopRows.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/rewards/RewardDialogItemData.h"
@@ -17,12 +16,20 @@ struct GrantReasons {
 /// Those of the store; dialogs that sell one pack have their own.
 GrantReasons StoreReasons(const DRMergePurchaseItem& row);
 
+/// The player can do something with the thing.
+bool IsOfUse(const std::string& configId);
+/// With all that is in the pack. No other is sold.
+bool IsOfUse(const DRMergePurchaseItem& pack);
+
 /// Everything that a product holds: energy, gems, coins, things. At the price that it has now.
 RewardList PackRewards(const DRMergePurchaseItem& row, const GrantReasons& reasons);
 
-/// Something was bought: gives the goods, counts the purchase, announces it (event PurchaseGranted) and shows what came
-/// of it. Take the payment in the same step: then nothing can come between them. `onClose` runs when the player has
-/// seen his goods.
-void CompletePurchase(const DRMergePurchaseItem& row, RewardList rewards, std::function<void()> onClose = {});
+/// Gives the goods and shows them. Energy, coins or gems alone need no words: they fly from there to their counter.
+void GiveGoods(const RewardList& goods, const engine::SceneObject* from);
+
+/// Something was bought: gives the goods, counts the purchase and announces it (event PurchaseGranted). Take the
+/// payment in the same step: then nothing can come between them. `from` may be gone by then.
+void CompletePurchase(const DRMergePurchaseItem& row, const RewardList& goods,
+                      const engine::Ref<engine::SceneObject>& from = {});
 
 }  // namespace game

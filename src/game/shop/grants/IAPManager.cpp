@@ -7,9 +7,11 @@
 #include "framework/outside/Outside.h"
 #include "game/analytics/events/UserProperties.h"
 #include "game/core/LocalText.h"
+#include "game/core/StandIn.h"
 #include "game/data/DataTableUtils.h"
 #include "game/data/rows/ShopRows.h"
 #include "game/shop/PurchaseProxy.h"
+#include "game/shop/grants/IAPLocalProduct.h"
 #include "game/ui/UIManager.h"
 
 namespace game {
@@ -17,6 +19,11 @@ namespace {
 
 constexpr const char *kPurchasedUser = "kIAPPurchasedUser", *kPayment = "total_payment",
                      *kPurchaseTimes = "total_purchase_times";
+
+const char* NameOf(IAPManager::Place place) {
+  if (place == IAPManager::Place::SalePopup) return "sale_popup";
+  return place == IAPManager::Place::HalloweenGift ? "halloween_gift" : "store";
+}
 
 /// Of products that are in the table.
 void CountPayment(const std::string& productId) {
@@ -34,9 +41,16 @@ void CountPayment(const std::string& productId) {
   TLog::ThinkingUserIfPay(1);
 }
 
+/// Beside what the buyer gives for the row of the table.
+void GiveOwnGoods(const std::string& productId, IAPManager::Place place) {
+  if (const IAPLocalProduct* product = IAPLocalProduct::Find(productId)) return product->Grant(NameOf(place));
+  // Offers that the server describes
+  if (!DataTableUtils::GetPurchaseItemBaseById(productId)) StandIn();
+}
+
 }  // namespace
 
-void IAPManager::BuyProductID(const std::string& productId, Rewarded onRewarded, Failed onFail) {
+void IAPManager::BuyProductID(const std::string& productId, Rewarded onRewarded, Failed onFail, Place place) {
   if (!asked_.insert(productId).second) return;
   const auto done = [=, this, rewarded = std::move(onRewarded),
                      failed = std::move(onFail)](std::optional<int> errorCode) {
@@ -48,6 +62,7 @@ void IAPManager::BuyProductID(const std::string& productId, Rewarded onRewarded,
     }
     CountPayment(productId);
     engine::Preferences::Instance().SetInt(kPurchasedUser, 1);
+    GiveOwnGoods(productId, place);
     rewarded(productId);
     engine::Preferences::Instance().Save();
   };

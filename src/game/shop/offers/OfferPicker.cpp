@@ -14,6 +14,7 @@
 #include "game/data/rows/BoardRows.h"
 #include "game/data/rows/ShopRows.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/shop/grants/Grants.h"
 
 namespace game {
 namespace {
@@ -87,8 +88,11 @@ void OfferPicker::AddConfigured() {
     const auto* row = FindRow<DRDailyOfferConfig>(id);
     if (DataTableUtils::IsConfigNull(row, id)) continue;
     const std::vector<std::string> items = engine::Split(row->ItemID, ','), prices = engine::Split(row->Price, '_');
-    const int place = Chance().Range(0, static_cast<int>(std::min(items.size(), prices.size())));
-    offers_.push_back(MakeOffer(items[place], engine::Parse<int>(prices[place]), Given, row->Type));
+    Offers choice;
+    for (size_t i = 0; i < std::min(items.size(), prices.size()); ++i) {
+      if (IsOfUse(items[i])) choice.push_back(MakeOffer(items[i], engine::Parse<int>(prices[i]), Given, row->Type));
+    }
+    if (!choice.empty()) offers_.push_back(choice[Chance().Range(0, static_cast<int>(choice.size()))]);
   }
 }
 
@@ -159,7 +163,9 @@ void OfferPicker::AddByChance(const std::vector<int>& pages) {
 }
 
 DailyOffer OfferPicker::Take(const DRMergeItem& item, Source source) {
-  return taken_.insert(item.ConfigId).second ? MakeOffer(item.ConfigId, item.PurchasePrice, source, kThing) : nullptr;
+  return IsOfUse(item.ConfigId) && taken_.insert(item.ConfigId).second
+             ? MakeOffer(item.ConfigId, item.PurchasePrice, source, kThing)
+             : nullptr;
 }
 
 }  // namespace game

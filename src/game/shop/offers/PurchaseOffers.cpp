@@ -51,21 +51,18 @@ OfferWishes Wishes(std::vector<std::string> mustHave) {
 const std::vector<DailyOffer>& PurchaseProxy::RefreshDailyOffersItem() {
   static const std::vector<DailyOffer> kNone;
   if (!DailyOfferTimer::IsDailyOfferOpen()) return kNone;
-  const bool isOver = GetDailyOffersRefreshLeftSeconds() == 0;
-  if (isOver || Model().DailyOffers.empty()) ResetDailyOffers(isOver);
+  if (GetDailyOffersRefreshLeftSeconds() == 0) ResetDailyOffers(true);
   return Model().DailyOffers;
 }
 
 bool PurchaseProxy::ResetDailyOffers(bool reclocking, const std::vector<std::string>& mustHaveItemID) {
   std::vector<DailyOffer> offers = OfferPicker::Pick(Wishes(mustHaveItemID));
-  if (offers.empty()) return false;
-  Model().DailyOffers = std::move(offers);
-  if (reclocking) {
-    Model().DailyOffersTimestamp = TimeUtils::GetTimeStampSeconds();
-    engine::Preferences::Instance().SetInt("do_auto_refresh_succeed", 1);
-  }
-  Save();
-  return true;
+  const bool renewed = !offers.empty();
+  if (renewed) Model().DailyOffers = std::move(offers);
+  if (reclocking) Model().DailyOffersTimestamp = TimeUtils::GetTimeStampSeconds();
+  if (reclocking && renewed) engine::Preferences::Instance().SetInt("do_auto_refresh_succeed", 1);
+  if (reclocking || renewed) Save();
+  return renewed;
 }
 
 bool PurchaseProxy::ModifyDailyOfferForGuide(const std::vector<std::string>& mustHaveItemID) {

@@ -44,8 +44,9 @@ struct PurchaseModel {
          (std::vector<DailyOffer>, DailyOffers),
          (int64_t, SpecialOffersTimestamp, TimeUtils::GetTimeStampSeconds()),  // Unix
          (int64_t, DailyOffersTimestamp), (int64_t, DailyOffersAdTimestamp),   // Unix
-         (bool, IsBuyInfiniteEnergy), (bool, SpecialOfferZeroHour),            // of older versions
-         (int64_t, LastShowByBackMain),                                        // local
+         (bool, IsBuyInfiniteEnergy),                                          // of older versions
+         (bool, SpecialOfferZeroHour),   // SpecialOffersTimestamp is that of a midnight
+         (int64_t, LastShowByBackMain),  // local
          (bool, IsUsePieceSelectorBox), (int64_t, InfiniteEnergyTimestamp), (int64_t, LimitedGiftTimestamp),  // local
          (std::string, SpecialGiftDate),  // "2024-01-31"
          (int, AllPurchaseTimes))         // for real money

@@ -46,7 +46,7 @@ void MergeAddDiamondDialog::Refresh() {
 void MergeAddDiamondDialog::ClickAdButton() {
   const DRMergePurchaseItem& row = ForFilm();
   if (UsedUp(row) || RestOf(row)) return;
-  WatchFor(row, AdsTuKey::kGemLackFree, Goods(row, row.ProductKey),
+  WatchFor(row, AdsTuKey::kGemLackFree, Goods(row, row.ProductKey), *AdImage,
            [](bool paid) { TLog::GemLackClick(kForFilm, paid ? 1 : 0); });
 }
 
@@ -56,8 +56,8 @@ void MergeAddDiamondDialog::ClickPurchaseButton() {
     TLog::GemLackClick(kForMoney, problem.empty() ? 1 : 0);
     Tell(row, TLog::StorePayType::Money, row.Price, source, problem);
   };
-  const auto bought = [&row, tell, close = Closing()](const std::string&) {
-    CompletePurchase(row, Goods(row, row.ProductKey));
+  const auto bought = [&row, tell, from = engine::Ref(*PurchaseImage), close = Closing()](const std::string&) {
+    CompletePurchase(row, Goods(row, row.ProductKey), from);
     tell("");
     close();
   };

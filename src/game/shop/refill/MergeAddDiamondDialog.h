@@ -6,7 +6,8 @@ namespace game {
 
 /// Gems for a film every two hours, or for money.
 class MergeAddDiamondDialog : public RefillDialog {
-  PARTS((engine::SceneObject, AdButton), (PriceButton, CountDownButton), (PriceButton, PurchaseButton))
+  PARTS((engine::SceneObject, AdImage), (engine::SceneObject, PurchaseImage), (engine::SceneObject, AdButton),
+        (PriceButton, CountDownButton), (PriceButton, PurchaseButton))
   CLICKS(ClickAdButton, ClickPurchaseButton)
 
  public:

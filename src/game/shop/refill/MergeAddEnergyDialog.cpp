@@ -125,21 +125,20 @@ void MergeAddEnergyDialog::Refresh() {
 void MergeAddEnergyDialog::ClickDiamondButton() {
   constexpr int kForGems = 2;
   TLog::EnergyLackClick(kForGems);
-  Buy(ManyForGems(), From::NoDiamond);
+  Buy(ManyForGems(), *DiamondImage, From::NoDiamond);
 }
 
 void MergeAddEnergyDialog::ClickLessDiamondButton() {
-  if (!UsedUp(SomeForGems())) Buy(SomeForGems(), From::EnergyForDiamonds);
+  if (!UsedUp(SomeForGems())) Buy(SomeForGems(), LessDiamondButton->Object(), From::EnergyForDiamonds);
 }
 
-void MergeAddEnergyDialog::Buy(const DRMergePurchaseItem& row, From from) {
+void MergeAddEnergyDialog::Buy(const DRMergePurchaseItem& row, engine::SceneObject& card, From from) {
   if (!FirstClaim()) return;
   const int price = PriceOf(row);
-  UseDiamondExtParameters reason(row.ProductKey);
-  reason.scene = DiamondTransferScene::EnergyNoEnough;
-  reason.OpenFrom = from;
+  const UseDiamondExtParameters reason{
+      .exParam = row.ProductKey, .scene = DiamondTransferScene::EnergyNoEnough, .OpenFrom = from};
   if (!User().UseDiamond(price, reason)) return ReturnClaim();
-  CompletePurchase(row, Goods(row, "Diamond"));
+  CompletePurchase(row, Goods(row, "Diamond"), engine::Ref(&card));
   Close(true);
   Tell(row, TLog::StorePayType::Diamond, engine::ToText(price), Opening().source);
   TLog::ThinkingShopClick(row.ProductKey, kPage, TLog::StorePayType::Diamond);
@@ -149,7 +148,7 @@ void MergeAddEnergyDialog::ClickAdButton() {
   constexpr int kForFilm = 1;
   TLog::EnergyLackClick(kForFilm);
   const DRMergePurchaseItem& row = Product("EnergyAd20");
-  WatchFor(row, AdsTuKey::kEnergyLackFree, Goods(row, "Ad"), [&row](bool paid) {
+  WatchFor(row, AdsTuKey::kEnergyLackFree, Goods(row, "Ad"), *AdImage, [&row](bool paid) {
     if (paid) TLog::ThinkingShopClick(row.ProductKey, kPage, TLog::StorePayType::Ad);
   });
 }

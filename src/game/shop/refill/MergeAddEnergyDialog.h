@@ -36,7 +36,7 @@ class MergeAddEnergyDialog : public RefillDialog {
   const DRMergePurchaseItem* PackBelow() const;
   void ShowMore();
   void GuideToWheel();
-  void Buy(const DRMergePurchaseItem& row, TLog::StoreShowSourceFrom from);
+  void Buy(const DRMergePurchaseItem& row, engine::SceneObject& card, TLog::StoreShowSourceFrom from);
 
   engine::Vec2 besideAd_;
   float fullHeight_ = 0;

@@ -8,7 +8,6 @@
 #include "game/guides/UIGuideType.h"
 #include "game/player/energy/PowerScenes.h"
 #include "game/shop/grants/Grants.h"
-#include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
 namespace {
@@ -36,7 +35,7 @@ void MergeAddEnergyFreeDialog::ClickAddEnergy() {
   GrantReasons reasons;
   reasons.energy = PowerSceneType::FirstFree;
   engine::Settings::Instance().SetInt(kTimesTaken, TimesTaken() + 1);
-  RewardDialog::Open(PackRewards(row, reasons));
+  GiveGoods(PackRewards(row, reasons), Present.Get());
   Close(true);
   TLog::EnergyLackClick(kFree);
   Tell(row, TLog::StorePayType::Free, "0", Opening().source);

@@ -6,6 +6,7 @@ namespace game {
 
 /// The first time that a beginner runs out of energy, the house gives him some.
 class MergeAddEnergyFreeDialog : public RefillDialog {
+  PARTS((engine::SceneObject, Present))
   CLICKS(ClickAddEnergy)
 
  public:

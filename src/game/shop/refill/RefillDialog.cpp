@@ -35,18 +35,15 @@ RewardList RefillDialog::Goods(const DRMergePurchaseItem& row, const std::string
 }
 
 void RefillDialog::WatchFor(const DRMergePurchaseItem& row, const char* placement, const RewardList& goods,
-                            std::function<void(bool paid)> told) {
-  const auto pay = [=, &row, source = Opening().source, close = Closing()](std::function<void()> onClose) {
-    CompletePurchase(row, goods, std::move(onClose));
+                            engine::SceneObject& card, std::function<void(bool paid)> told) {
+  const auto pay = [=, &row, from = engine::Ref(&card), source = Opening().source, close = Closing()] {
+    CompletePurchase(row, goods, from);
     told(true);
     Tell(row, TLog::StorePayType::Ad, "1", source);
     close();
   };
-  const auto fail = [=](int code) {
-    if (code != RewardedAd::GrantedAnyway) return told(false);
-    pay([=] { JLAdManager::Instance().ShowBackupAD(placement); });
-  };
-  JLAdManager::Instance().ShowRewardedAD({.placement = placement, .rewarded = [=] { pay({}); }, .failed = fail});
+  JLAdManager::Instance().ShowRewardedAD(
+      {.placement = placement, .rewarded = pay, .paysAnyway = pay, .failed = [told](int) { told(false); }});
 }
 
 std::function<void()> RefillDialog::Closing() {

@@ -42,9 +42,9 @@ class RefillDialog : public BaseDialog {
   /// After so many purchases this dialog refuses the small offers.
   static bool UsedUp(const DRMergePurchaseItem& row);
   static RewardList Goods(const DRMergePurchaseItem& row, const std::string& exParam);
-  /// A film pays. The goods come also when the dialog has gone by then. `told` hears whether they do.
+  /// A film pays. The goods come from that card, also when the dialog has gone by then. `told` hears whether they do.
   void WatchFor(const DRMergePurchaseItem& row, const char* placement, const RewardList& goods,
-                std::function<void(bool paid)> told);
+                engine::SceneObject& card, std::function<void(bool paid)> told);
   /// To be called at the end of something that takes its time: closes the dialog, but not a later opening of it.
   std::function<void()> Closing();
   static void Tell(const DRMergePurchaseItem& row, TLog::StorePayType paid, const std::string& price,

@@ -25,7 +25,7 @@ using Tab = MergePurchaseInitData::Tab;
 
 /// How far below its place the panel waits, and how far above it swings.
 constexpr float kBelow = 812, kOver = 30;
-constexpr float kRiseSeconds = 0.5f, kSettleSeconds = 0.1f, kSinkSeconds = 0.4f;
+constexpr float kRiseSeconds = 0.5f, kSettleSeconds = 0.1f, kSinkSeconds = 0.2f;
 
 void TellRequest(const MergePurchaseInitData& request) {
   Properties besides;
@@ -154,11 +154,9 @@ engine::Routine MergePurchaseDialog::Appear() {
 }
 
 engine::Routine MergePurchaseDialog::Vanish() {
+  constexpr int kPanelSound = 2077;
+  SoundExtension::PlaySound(kPanelSound);
   engine::Tweens::Kill(*Panel);
-  if (Opened()) {
-    engine::Tween(*Panel).AnchoredY(rest_.y + kOver, kSettleSeconds).Ease(engine::Ease::OutSine);
-    co_await engine::Seconds(kSettleSeconds);
-  }
   auto& wall = engine::OwnPart<engine::Group>(*Wall);
   engine::Tweens::Kill(wall);
   engine::Tween(wall).Alpha(0, kSinkSeconds);

@@ -4,7 +4,6 @@
 #include <string>
 
 #include "game/analytics/events/StoreEvents.h"
-#include "game/player/profile/UserProxy.h"
 
 namespace game {
 
@@ -21,7 +20,6 @@ struct MergePurchaseInitData {
   bool IsOpenDialog = false;
   int NeedDiamond = 0;
   Tab DefaultTab = Tab::Dollar;
-  UseDiamondExtParameters::Place SourcePlace = UseDiamondExtParameters::Place::DoNotCare;
   TLog::StoreShowSourceFrom OpenFrom = TLog::StoreShowSourceFrom::None;
   std::map<std::string, std::string> ExtLog;
 };

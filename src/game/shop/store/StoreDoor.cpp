@@ -2,8 +2,15 @@
 
 #include <cstddef>
 
+#include "engine/base/text/Format.h"
 #include "game/analytics/events/StoreEvents.h"
+#include "game/analytics/events/WalletEvents.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/player/profile/DiamondScenes.h"
+#include "game/player/profile/UserProxy.h"
 #include "game/shop/store/MergePurchaseDialog.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
 
 namespace game {
 namespace {
@@ -29,6 +36,13 @@ bool HasManyDiamonds() {
   return User().Model().DiamondCount >= kMany;
 }
 
+/// He was in the store already.
+void TellShortage(const UseDiamondExtParameters& reason) {
+  const char* page = reason.scene == DiamondTransferScene::EnergyPack ? "IAPProductHelper" : "DailyOfferHelper";
+  TLog::StoreShowNew(page + engine::ToText(TimeUtils::GetTimeStampMilSeconds()), From::NoDiamond,
+                     {{"source_from", engine::Format("{0}_{1}+{2}", From::NoDiamond, reason.scene, reason.exParam)}});
+}
+
 }  // namespace
 
 void OpenStoreFrom(StoreDoor way) {
@@ -40,6 +54,19 @@ void OpenStoreFrom(StoreDoor way) {
                              .OpenFrom = door.from});
   TLog::StoreImpression(door.impression);
   TLog::ThinkingShopShow(door.shown, "", "MergePurchaseDialog", door.from);
+}
+
+void OpenStoreForGems(int price, const UseDiamondExtParameters& reason) {
+  constexpr int kDiamondsShort = 1, kShortOfDiamonds = 7;
+  TLog::StoreImpression(kDiamondsShort);
+  TLog::ThinkingShopShow(kShortOfDiamonds, "", "MergePurchaseDialog", reason.OpenFrom);
+  TLog::GemLackShow();
+  if (auto* store = UIExtension::GetUIForm<MergePurchaseDialog>(UIFormType::MergePurchaseDialog)) {
+    store->ScrollToModule(PurchaseModule::Gem, true);
+    return TellShortage(reason);
+  }
+  MergePurchaseDialog::Open(
+      {.TargetModule = PurchaseModule::Gem, .IsOpenDialog = true, .NeedDiamond = price, .OpenFrom = reason.OpenFrom});
 }
 
 }  // namespace game

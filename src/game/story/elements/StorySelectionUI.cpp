@@ -35,11 +35,10 @@ void StorySelectionUI::Press() {
 
 bool StorySelectionUI::Pay() const {
   constexpr int kPaid = 1, kTooFew = 2;
-  UserProxy& user = User();
-  UseDiamondExtParameters reason(engine::ToText(user.Model().LastFinishTaskID));
-  reason.scene = DiamondTransferScene::Plot;
-  reason.OpenFrom = TLog::StoreShowSourceFrom::NoDiamond;
-  const bool paid = user.UseDiamond(selection_.diamondCost, reason);
+  const UseDiamondExtParameters reason{.exParam = engine::ToText(User().Model().LastFinishTaskID),
+                                       .scene = DiamondTransferScene::Plot,
+                                       .OpenFrom = TLog::StoreShowSourceFrom::NoDiamond};
+  const bool paid = User().UseDiamond(selection_.diamondCost, reason);
   TLog::TalkChoice("click", "diamond", paid ? kPaid : kTooFew, paid ? selection_.diamondCost : 0);
   return paid;
 }

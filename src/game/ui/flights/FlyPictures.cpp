@@ -1,9 +1,9 @@
 #include "game/ui/flights/FlyPictures.h"
 
-#include <algorithm>
 #include <cmath>
 #include <memory>
 #include <numbers>
+#include <vector>
 
 #include "engine/anim/Motions.h"
 #include "engine/anim/Sequence.h"
@@ -12,11 +12,12 @@
 #include "framework/forms/UIComponent.h"
 #include "game/core/GameEntry.h"
 #include "game/core/services/SoundExtension.h"
+#include "game/ui/flights/EffectManager.h"
 
 namespace game {
 namespace {
 
-constexpr int kArrivalSound = 2004;
+constexpr int kLeaveSound = 2078, kLandSound = 2079;
 
 engine::SceneObject& Sky() {
   constexpr auto kName = "Flights";
@@ -46,19 +47,32 @@ engine::Vec2 BurstPoint(const PictureFlight& flight, int number) {
   return flight.from + engine::Vec2{std::cos(angle), std::sin(angle)} * (flight.burst * Sky().Place().WorldScale().x);
 }
 
+/// Leaves in the direction of its burst and bends towards the goal.
+std::vector<engine::Vec2> Arc(const PictureFlight& flight, engine::Vec2 burst) {
+  constexpr int kParts = 12;
+  constexpr float kSwing = 2.5f;
+  const engine::Vec2 way = flight.to - burst;
+  const engine::Vec2 aside = engine::Vec2{-way.y, way.x} * engine::Motions::Number("coinFlight", "bend");
+  return EffectManager::CurvePoints(kParts, burst, burst + way / 3 + aside + (burst - flight.from) * kSwing, flight.to);
+}
+
 void Launch(const PictureFlight& flight, int number, std::function<void()> reached) {
   using engine::Motions;
-  const float burst = Motions::Number("coinFlight", "burst"), fly = Motions::Number("coinFlight", "fly");
-  const float burstSeconds = flight.seconds * burst / std::max(burst + fly, 0.1f);
-  const float apart = flight.seconds / 15;
-  const float left = flight.seconds - burstSeconds - apart * static_cast<float>(flight.pieces - 1 - number);
+  constexpr float kSmall = 0.5f, kAtHome = 0.75f;
+  const float burstSeconds = Motions::Number("coinFlight", "burst"), flySeconds = Motions::Number("coinFlight", "fly");
+  const float wait = Motions::Number("coinFlight", "apart") * static_cast<float>(number);
+  const engine::Vec2 burst = BurstPoint(flight, number);
 
   engine::SceneObject& piece = AddPiece(flight);
+  piece.Place().SetScale(kSmall);
   engine::Sequence(piece)
-      .Append(engine::Tween(piece).World(BurstPoint(flight, number), burstSeconds).Ease(engine::Ease::OutCubic))
-      .Append(engine::Tween(piece).World(flight.to, std::max(left, 0.1f)).Ease(engine::Ease::InCubic))
+      .Append(engine::Tween(piece).World(burst, burstSeconds).Ease(engine::Ease::OutCubic))
+      .Join(engine::Tween(piece).Scale(1, burstSeconds).Ease(engine::Ease::OutBack))
+      .Wait(wait)
+      .Append(engine::Tween(piece).WorldPath(Arc(flight, burst), flySeconds).Ease(engine::Ease::InQuad))
+      .Join(engine::Tween(piece).Scale(kAtHome, flySeconds).Ease(engine::Ease::InCubic))
       .OnDone([&piece, sound = flight.sound] {
-        if (sound) SoundExtension::PlaySound(kArrivalSound);
+        if (sound) SoundExtension::PlaySound(kLandSound);
         piece.Destroy();
       })
       .OnKill(std::move(reached));
@@ -72,6 +86,7 @@ int FlightOrder() {
 
 void FlyPictures(const PictureFlight& flight, std::function<void(int stillFlying)> reached) {
   const auto left = std::make_shared<int>(flight.pieces);
+  if (flight.sound) SoundExtension::PlaySound(kLeaveSound);
   for (int i = 0; i < flight.pieces; ++i) {
     Launch(flight, i, [=] {
       --*left;

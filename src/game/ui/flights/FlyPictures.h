@@ -10,14 +10,14 @@ class Sprite;
 
 namespace game {
 
-/// Pictures that burst out of a point and arrive at another, one after the other. Points are those of the world.
+/// Pictures that burst out of a point at once and fly on an arc to another, one after the other: the last is there
+/// within 0.8 seconds. Points are those of the world.
 struct PictureFlight {
   const engine::Sprite* picture = nullptr;
   engine::Vec2 from, to;
   int pieces = 1;
-  float size = 36;    ///< in units of the page
-  float burst = 50;   ///< how far they scatter, in the same
-  float seconds = 1;  ///< until the last one is there
+  float size = 36;   ///< in units of the page
+  float burst = 42;  ///< how far they scatter, in the same
   bool sound = true;
 };
 

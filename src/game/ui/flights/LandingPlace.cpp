@@ -62,7 +62,7 @@ void LandingPlace::OnDisabled() {
 
 void ShakeIcon(engine::SceneObject& icon) {
   engine::Tweens::CompleteAll(icon);
-  engine::Motions::Play(icon, "counterShake");
+  engine::Motions::Play(icon, "counterBump");
 }
 
 }  // namespace game

@@ -6,7 +6,6 @@
 namespace game {
 namespace {
 
-constexpr float kEarnSeconds = 1.2f, kSpendSeconds = 0.7f;
 constexpr float kThingSize = 56;
 
 PictureFlight Pieces(Goal what, const engine::SceneObject& from, const engine::SceneObject& to) {
@@ -24,23 +23,18 @@ std::function<void(int)> AfterLast(TrailEffectUI::Done done) {
 
 }  // namespace
 
-void TrailEffectUI::Show(Goal what, const engine::SceneObject* from, const engine::SceneObject* to, bool consume,
-                         Done done, bool sound) {
+void TrailEffectUI::Show(Goal what, const engine::SceneObject* from, const engine::SceneObject* to, Done done,
+                         bool sound) {
   if (!from || !to) return AfterLast(std::move(done))(0);
   PictureFlight flight = Pieces(what, *from, *to);
-  flight.seconds = consume ? kSpendSeconds : kEarnSeconds;
   flight.sound = sound;
   FlyPictures(flight, AfterLast(std::move(done)));
 }
 
 void TrailEffectUI::ShowPicture(const engine::Sprite* picture, const engine::SceneObject* from,
-                                const engine::SceneObject* to, float seconds, Done done) {
+                                const engine::SceneObject* to, Done done) {
   if (!from || !to) return AfterLast(std::move(done))(0);
-  FlyPictures({.picture = picture,
-               .from = from->Place().World(),
-               .to = to->Place().World(),
-               .size = kThingSize,
-               .seconds = seconds},
+  FlyPictures({.picture = picture, .from = from->Place().World(), .to = to->Place().World(), .size = kThingSize},
               AfterLast(std::move(done)));
 }
 
@@ -52,7 +46,6 @@ void TrailEffectUI::FlyHome(Goal what, const engine::SceneObject* from, const Fl
     return AfterLast(std::move(done))(0);
   }
   PictureFlight pieces = Pieces(what, *from, place->Object());
-  pieces.seconds = kEarnSeconds;
   if (picture) {
     pieces.picture = picture;
     pieces.pieces = 1;
@@ -62,6 +55,9 @@ void TrailEffectUI::FlyHome(Goal what, const engine::SceneObject* from, const Fl
   FlyPictures(pieces, [=, goal = engine::Ref<LandingPlace>(place), last = AfterLast(std::move(done))](int stillFlying) {
     flight.LandPart(stillFlying);
     if (goal) goal->Welcome();
+    // Its dialog may have gone meanwhile; the same counter then stands on the page below.
+    LandingPlace* now = LandingPlace::Find(what);
+    if (now && now != goal.Get()) ShakeIcon(now->Object());
     last(stillFlying);
   });
 }

@@ -12,12 +12,11 @@ namespace game::TrailEffectUI {
 
 using Done = std::function<void()>;
 
-/// Some pieces of that kind; quicker when the player spends them.
-void Show(Goal what, const engine::SceneObject* from, const engine::SceneObject* to, bool consume = false,
-          Done done = {}, bool sound = true);
+/// Some pieces of that kind.
+void Show(Goal what, const engine::SceneObject* from, const engine::SceneObject* to, Done done = {}, bool sound = true);
 /// One picture.
 void ShowPicture(const engine::Sprite* picture, const engine::SceneObject* from, const engine::SceneObject* to,
-                 float seconds = 0.8f, Done done = {});
+                 Done done = {});
 
 /// To where the player keeps it, if that is on the screen. The counter goes up with every piece that lands:
 ///

@@ -22,11 +22,9 @@ bool IsHat(const MergeItemStatusModel& item) {
 }
 
 bool Pay(const MergeItemStatusModel& item, int price, DiamondTransferScene scene) {
-  UseDiamondExtParameters why(ItemConfig::ConfigIdOf(item));
-  why.scene = scene;
-  why.OpenFrom = TLog::StoreShowSourceFrom::NoDiamond;
-  why.SourcePlace = UseDiamondExtParameters::Place::MergeSceneInfoBuyBubble;
-  return price > 0 && User().UseDiamond(price, why);
+  const UseDiamondExtParameters reason{
+      .exParam = ItemConfig::ConfigIdOf(item), .scene = scene, .OpenFrom = TLog::StoreShowSourceFrom::NoDiamond};
+  return price > 0 && User().UseDiamond(price, reason);
 }
 
 void Unlock(Board& board, const ItemRecord& item, UnlockGreyItemType how, int price) {

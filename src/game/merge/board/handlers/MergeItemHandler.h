@@ -21,6 +21,9 @@ class MergeItemHandler {
   virtual ~MergeItemHandler() = default;
   static const MergeItemHandler& Of(const MergeItemStatusModel& item);
 
+  /// Not for kinds whose own answer to a tap is still to be built: nobody sells them.
+  virtual bool IsOfUse() const { return true; }
+
   virtual ItemMarks Marks(const MergeItemStatusModel& item) const;
   virtual std::string GetItemName(const DRMergeItem& row) const;
   virtual std::string GetDesc(const DRMergeItem& row) const;

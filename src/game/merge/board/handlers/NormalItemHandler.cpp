@@ -33,11 +33,7 @@ constexpr Payment kPayments[] = {
      [](int amount, const PayReasons& why) { Power().AddPower(why.energy, amount, false, why.text); }},
     {MergeItemType::Gem,
      [](int amount, const PayReasons& why) {
-       UseDiamondExtParameters details(why.text);
-       details.notify = false;
-       details.scene = why.diamonds;
-       details.OpenFrom = why.store;
-       User().AddDiamond(amount, details);
+       User().AddDiamond(amount, {.exParam = why.text, .notify = false, .scene = why.diamonds, .OpenFrom = why.store});
      }},
 };
 

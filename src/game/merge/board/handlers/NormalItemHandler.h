@@ -22,6 +22,7 @@ class CurrencyItemHandler : public NormalItemHandler {
 /// Kinds whose own answer to a tap is still to be built.
 class LaterItemHandler : public NormalItemHandler {
  public:
+  bool IsOfUse() const override { return false; }
   TapResult OnItemClicked(Board& board, Board::Cell& cell) const override;
 };
 

@@ -69,10 +69,10 @@ int MergeStorageManager::GetNextStorageSlotPrice() const {
 bool MergeStorageManager::BuyStorageSlot() {
   const int price = GetNextStorageSlotPrice();
   if (price == 0) return false;
-  UseDiamondExtParameters why("MergeStorageDialog");
-  why.scene = DiamondTransferScene::AddStorage;
-  why.OpenFrom = TLog::StoreShowSourceFrom::NoDiamond;
-  if (!User().UseDiamond(price, why)) return false;
+  const UseDiamondExtParameters reason{.exParam = "MergeStorageDialog",
+                                       .scene = DiamondTransferScene::AddStorage,
+                                       .OpenFrom = TLog::StoreShowSourceFrom::NoDiamond};
+  if (!User().UseDiamond(price, reason)) return false;
   engine::Preferences::Instance().SetInt(kSize, CommonStorageSize() + 1);
   TLog::BagStatus(kCommon, CommonStorageSize() - static_cast<int>(Owned().storedItems.size()),
                   GetNextStorageSlotPrice(), "");

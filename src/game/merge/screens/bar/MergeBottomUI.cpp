@@ -117,11 +117,7 @@ void MergeBottomUI::StopItemCDByAd() {
     HurryByAd(board, item);
     SoundExtension::PlaySound(kHurry);
   };
-  if (!item->itemMoveable) return JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kUnlockGreyItem, hurry);
-  JLAdManager::Instance().ShowRewardedAD(
-      {.placement = AdsTuKey::kRemoveCd, .rewarded = hurry, .failed = [hurry](int code) {
-         if (code == RewardedAd::GrantedAnyway) hurry();
-       }});
+  JLAdManager::Instance().ShowRewardedAD(item->itemMoveable ? AdsTuKey::kRemoveCd : AdsTuKey::kUnlockGreyItem, hurry);
 }
 
 void MergeBottomUI::ClickOpenButton() {

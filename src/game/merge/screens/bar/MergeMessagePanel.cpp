@@ -3,15 +3,14 @@
 #include <utility>
 
 #include "engine/base/text/Format.h"
-#include "engine/scene/Timers.h"
 #include "engine/ui/Group.h"
-#include "engine/ui/layout/OwnPart.h"
 #include "game/core/LocalText.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/merge/board/handlers/MergeItemHandler.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/DiamondPrice.h"
 #include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/ui/widgets/SecondTap.h"
 
 namespace game {
 namespace {
@@ -112,14 +111,7 @@ void MergeMessagePanel::Offer(const char* operation, engine::SceneObject& button
   button.SetActive(true);
   const engine::SceneObject* before = std::exchange(offered_, &button);
   button.GetOrAdd<engine::Group>().SetInteractable(true);
-  if (before && before != &button) StayDeaf(button);
-}
-
-void MergeMessagePanel::StayDeaf(engine::SceneObject& button) {
-  constexpr float kSeconds = 0.4f;
-  engine::Group& group = engine::OwnPart<engine::Group>(button);
-  group.SetInteractable(false);
-  engine::Timers::Instance().After(button, kSeconds, [&group] { group.SetInteractable(true); });
+  if (before && before != &button) IgnoreSecondTap(button);
 }
 
 }  // namespace game

@@ -33,8 +33,6 @@ class MergeMessagePanel : public engine::Component {
   void ShowRest();
   void Tell(std::string_view text);
   void Offer(const char* operation, engine::SceneObject& button);
-  /// The second of two quick taps on the button before it, in the same place, is not for this one.
-  void StayDeaf(engine::SceneObject& button);
 
   /// The box whose rest is counted down; none where the time changes nothing.
   ItemRecord resting_;

@@ -12,6 +12,7 @@
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/collection/CollectionManager.h"
 #include "game/player/profile/DiamondScenes.h"
+#include "game/player/profile/UserProxy.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/store/products/Checkout.h"
 #include "game/ui/UIExtension.h"
@@ -23,11 +24,9 @@ namespace {
 constexpr auto kGoods = "DailyOffer";
 
 bool PayFor(const DailyOffersItemModel& offer) {
-  return Checkout::PayGems({.gems = offer.Price,
-                            .scene = DiamondTransferScene::DailyOffer,
-                            .from = TLog::StoreShowSourceFrom::DailyOffer,
-                            .reason = offer.MergeItemId,
-                            .askedFor = "DailyOfferHelper"});
+  return User().UseDiamond(offer.Price, {.exParam = offer.MergeItemId,
+                                         .scene = DiamondTransferScene::DailyOffer,
+                                         .OpenFrom = TLog::StoreShowSourceFrom::DailyOffer});
 }
 
 }  // namespace

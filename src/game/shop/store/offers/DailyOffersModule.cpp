@@ -12,7 +12,6 @@
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/shop/PurchaseProxy.h"
-#include "game/shop/store/products/Checkout.h"
 #include "game/shop/store/products/FilmOffers.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/dialogs/MergeTipDialog.h"
@@ -42,24 +41,19 @@ void CountByHand() {
 void BuyNewOffers() {
   const bool canPay = User().Model().DiamondCount >= kNewOffersPrice;
   if (canPay && !GetNewOffers("diamond")) return;
-  const bool paid = Checkout::PayGems({.gems = kNewOffersPrice,
+  const UseDiamondExtParameters reason{.exParam = "DailyOfferRefresh",
                                        .scene = DiamondTransferScene::DailyOffer,
-                                       .from = TLog::StoreShowSourceFrom::DailyOfferRefresh,
-                                       .reason = "DailyOfferRefresh",
-                                       .askedFor = "DailyOfferHelper"});
-  if (paid) CountByHand();
+                                       .OpenFrom = TLog::StoreShowSourceFrom::DailyOfferRefresh};
+  if (User().UseDiamond(kNewOffersPrice, reason)) CountByHand();
 }
 
 void WatchForNewOffers() {
-  JLAdManager::Instance().ShowRewardedAD({.placement = AdsTuKey::kDailyoffersRefresh,
-                                          .rewarded =
-                                              [] {
-                                                if (GetNewOffers("ad")) CountByHand();
-                                              },
-                                          .failed =
-                                              [](int code) {
-                                                if (code == RewardedAd::GrantedAnyway) GetNewOffers("ad");
-                                              }});
+  const auto get = [] { return GetNewOffers("ad"); };
+  const auto getForFilm = [get] {
+    if (get()) CountByHand();
+  };
+  JLAdManager::Instance().ShowRewardedAD(
+      {.placement = AdsTuKey::kDailyoffersRefresh, .rewarded = getForFilm, .paysAnyway = get});
 }
 
 }  // namespace

@@ -54,8 +54,8 @@ void SpecialOfferProductHelper::Fill() {
 
 void SpecialOfferProductHelper::DoPurchase() {
   const DRMergePurchaseItem& row = *drPurchaseItem_;
-  if (row.ProductKey == NoAdsDialog::kProductKey) return NoAdsDialog::Open([&row] { Checkout::Buy(row); });
-  Checkout::Buy(row);
+  if (row.ProductKey != NoAdsDialog::kProductKey) return Checkout::Buy(row, Object());
+  NoAdsDialog::Open([&row, &card = Object()] { Checkout::Buy(row, card); });
 }
 
 }  // namespace game

@@ -1,35 +1,31 @@
 #include "game/shop/store/products/Checkout.h"
 
-#include <utility>
-
-#include "engine/base/text/Format.h"
+#include "engine/base/text/Numbers.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/core/services/EventManager.h"
-#include "game/core/utils/TimeUtils.h"
 #include "game/player/profile/DiamondScenes.h"
+#include "game/player/profile/UserProxy.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/StoreSource.h"
 #include "game/shop/grants/Grants.h"
 #include "game/shop/grants/IAPManager.h"
-#include "game/shop/store/MergePurchaseDialog.h"
 #include "game/shop/store/products/FilmOffers.h"
-#include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 
 namespace game {
 namespace {
 
 using Paid = TLog::StorePayType;
+using Card = engine::Ref<engine::SceneObject>;
 
-void Give(const DRMergePurchaseItem& row, std::function<void()> onClose = {}) {
-  CompletePurchase(row, PackRewards(row, StoreReasons(row)), std::move(onClose));
+void Give(const DRMergePurchaseItem& row, const Card& card) {
+  CompletePurchase(row, PackRewards(row, StoreReasons(row)), card);
 }
 
-void BuyWithMoney(const DRMergePurchaseItem& row) {
-  const auto bought = [&row](const std::string&) {
+void BuyWithMoney(const DRMergePurchaseItem& row, const Card& card) {
+  const auto bought = [&row, card](const std::string&) {
     Checkout::Tell(row.ProductKey, Paid::Money, row.Price);
-    Give(row);
+    Give(row, card);
     EventManager::Instance().NotifyEvent(EventId::WheelOrAdChanged);
   };
   const auto failed = [&row](int code) {
@@ -38,54 +34,32 @@ void BuyWithMoney(const DRMergePurchaseItem& row) {
   IAPManager::Instance().BuyProductID(row.ProductIdAndroid, bought, failed);
 }
 
-void BuyWithGems(const DRMergePurchaseItem& row) {
+void BuyWithGems(const DRMergePurchaseItem& row, const Card& card) {
   const int price = static_cast<int>(Shop().GetPrice(row));
-  if (!Checkout::PayGems({.gems = price,
-                          .scene = DiamondTransferScene::EnergyPack,
-                          .from = TLog::StoreShowSourceFrom::IAPProductHelper,
-                          .reason = row.ProductKey,
-                          .askedFor = "IAPProductHelper"})) {
-    return;
-  }
+  const UseDiamondExtParameters reason{.exParam = row.ProductKey,
+                                       .scene = DiamondTransferScene::EnergyPack,
+                                       .OpenFrom = TLog::StoreShowSourceFrom::IAPProductHelper};
+  if (!User().UseDiamond(price, reason)) return;
   Checkout::Tell(row.ProductKey, Paid::Diamond, engine::ToText(price));
-  Give(row);
+  Give(row, card);
 }
 
-void BuyWithFilm(const DRMergePurchaseItem& row) {
-  const char* placement = FilmOffers::PlacementOf(row);
-  const auto pay = [&row](std::function<void()> onClose) {
+void BuyWithFilm(const DRMergePurchaseItem& row, const Card& card) {
+  JLAdManager::Instance().ShowRewardedAD(FilmOffers::PlacementOf(row), [&row, card] {
     Checkout::Tell(row.ProductKey, Paid::Ad, "1");
-    Give(row, std::move(onClose));
+    Give(row, card);
     TLog::ThinkingShopRefresh("ad", "energyModule");
-  };
-  const auto failed = [=](int code) {
-    if (code == RewardedAd::GrantedAnyway) pay([=] { JLAdManager::Instance().ShowBackupAD(placement); });
-  };
-  JLAdManager::Instance().ShowRewardedAD({.placement = placement, .rewarded = [=] { pay({}); }, .failed = failed});
+  });
 }
 
 /// By the price types of the table.
-constexpr void (*kPayments[])(const DRMergePurchaseItem&) = {nullptr, BuyWithMoney, BuyWithGems, BuyWithFilm};
+constexpr void (*kPayments[])(const DRMergePurchaseItem&, const Card&) = {nullptr, BuyWithMoney, BuyWithGems,
+                                                                          BuyWithFilm};
 
 }  // namespace
 
-void Checkout::Buy(const DRMergePurchaseItem& row) {
-  if (row.PriceType > 0 && row.PriceType < std::ssize(kPayments)) kPayments[row.PriceType](row);
-}
-
-bool Checkout::PayGems(const GemPrice& price) {
-  UseDiamondExtParameters why(price.reason);
-  why.scene = price.scene;
-  why.OpenFrom = price.from;
-  if (User().UseDiamond(price.gems, why)) return true;
-  if (auto* store = UIExtension::GetUIForm<MergePurchaseDialog>(UIFormType::MergePurchaseDialog)) {
-    using From = TLog::StoreShowSourceFrom;
-    store->ScrollToModule(PurchaseModule::Gem, true);
-    TLog::StoreShowNew(std::string(price.askedFor) + engine::ToText(TimeUtils::GetTimeStampMilSeconds()),
-                       From::NoDiamond,
-                       {{"source_from", engine::Format("{0}_{1}+{2}", From::NoDiamond, price.scene, price.reason)}});
-  }
-  return false;
+void Checkout::Buy(const DRMergePurchaseItem& row, engine::SceneObject& card) {
+  if (row.PriceType > 0 && row.PriceType < std::ssize(kPayments)) kPayments[row.PriceType](row, Card(&card));
 }
 
 void Checkout::Tell(const std::string& goods, TLog::StorePayType paid, const std::string& price,

@@ -14,6 +14,7 @@
 #include "game/shop/store/products/ProductRest.h"
 #include "game/shop/store/products/Savings.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/widgets/SecondTap.h"
 
 namespace game {
 namespace {
@@ -81,7 +82,9 @@ void IAPProductHelper::Refresh() {
 }
 
 void IAPProductHelper::ClickPurchase() {
-  if (!RestOf(*drPurchaseItem_)) Checkout::Buy(*drPurchaseItem_);
+  if (RestOf(*drPurchaseItem_)) return;
+  Checkout::Buy(*drPurchaseItem_, Object());
+  IgnoreSecondTap(Object());
 }
 
 void IAPProductHelper::OpenInfo() {

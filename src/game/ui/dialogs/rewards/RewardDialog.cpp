@@ -23,6 +23,10 @@ void RewardDialog::Show(int formId, std::shared_ptr<Data> data, bool jumpTheQueu
 }
 
 void RewardDialog::Open(RewardList rewards, std::function<void()> onClose) {
+  if (rewards.empty()) {
+    if (onClose) onClose();
+    return;
+  }
   Show(UIFormType::RewardDialog, Pay(std::move(rewards), std::move(onClose)));
 }
 
@@ -44,17 +48,10 @@ void RewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
 
 void RewardDialog::OnRewardBtnClick() {
   if (!FirstClaim()) return;
-  const auto data = UserData().Object<Data>();
-  if (!data || data->flights.empty()) return Close();
-  HideFoot();
-  const std::vector<Flight> flights = std::exchange(data->flights, {});
-  const auto left = std::make_shared<size_t>(flights.size());
-  for (size_t i = 0; i < flights.size(); ++i) {
-    Item(static_cast<int>(i))
-        .PlayFlyAnima(flights[i], [=, opening = SerialId(), self = engine::Ref<RewardDialog>(this)] {
-          if (--*left == 0 && self && self->SerialId() == opening) self->Close();
-        });
+  if (const auto data = UserData().Object<Data>()) {
+    for (size_t i = 0; i < data->flights.size(); ++i) Item(static_cast<int>(i)).PlayFlyAnima(data->flights[i]);
   }
+  Close();
 }
 
 void RewardDialog::OnClose(bool isShutdown, const engine::Value& userData) {

@@ -8,13 +8,14 @@
 
 namespace game {
 
-/// Shows rewards that were granted the moment they were announced, and flies them to where they are kept.
+/// Shows rewards that were granted the moment they were announced. With a tap it goes, and they fly to where they are
+/// kept.
 class RewardDialog : public RewardScreen {
   PARTS((engine::Optional<engine::Label>, itemsHint_))
 
  public:
   /// Grants them now, whatever becomes of the dialog. One that is open already is followed by another. `onClose` runs
-  /// when this one has closed, not at the end of the game.
+  /// when this one has closed, not at the end of the game; at once where there is nothing to give.
   static void Open(RewardList rewards, std::function<void()> onClose = {});
   /// Grants its rewards too, so that the counters have something to count.
   static engine::Value Sample();

@@ -66,12 +66,10 @@ void RewardDialogItem::Fresh(const engine::Sprite* picture, const std::string& c
   name_->SetText(name);
 }
 
-void RewardDialogItem::PlayFlyAnima(const Flight& flight, std::function<void()> done) {
-  constexpr float kGoneSeconds = 0.25f;
+void RewardDialogItem::PlayFlyAnima(const Flight& flight) {
   const Goal goal = GoalOf(data_.RewardType);
-  TrailEffectUI::FlyHome(goal, &icon_->Object(), flight, std::move(done),
-                         goal == Goal::Items ? icon_->Sprite() : nullptr);
-  engine::Tween(Object()).Scale(0, kGoneSeconds).Ease(engine::Ease::InBack);
+  TrailEffectUI::FlyHome(goal, &icon_->Object(), flight, {}, goal == Goal::Items ? icon_->Sprite() : nullptr);
+  icon_->Object().Place().SetScale(0);
 }
 
 }  // namespace game

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <string>
 
 #include "engine/ui/graphics/Image.h"
@@ -17,8 +16,8 @@ class RewardDialogItem : public engine::Component {
  public:
   void Fresh(const RewardDialogItemData& data);
   void Fresh(const engine::Sprite* picture, const std::string& count, const std::string& name = "");
-  /// To where the player keeps such things. `done` runs once, at once when that is not on the screen.
-  void PlayFlyAnima(const Flight& flight, std::function<void()> done);
+  /// To where the player keeps such things.
+  void PlayFlyAnima(const Flight& flight);
 
  private:
   RewardDialogItemData data_;

@@ -29,7 +29,6 @@ void RewardScreen::ShowItems(int count, const std::function<void(int, RewardDial
   const int columns = std::max(ColumnsFor(count), 1), rows = (count + columns - 1) / columns;
   const float scale = std::min(1.0f, static_cast<float>(kInOneRow) / static_cast<float>(columns));
   rewards_->Place().SetScale(scale);
-  foot_->SetActive(true);
   foot_->Place().SetAnchored(footRest_ - engine::Vec2{0, kCell.y * scale * static_cast<float>(std::max(rows - 1, 0))});
   UIExtension::ResumeChildren(count, item_->Object(), *rewards_, [&](int i, engine::SceneObject& child) {
     const int row = i / columns, inRow = std::min(columns, count - row * columns);

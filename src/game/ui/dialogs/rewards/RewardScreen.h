@@ -23,8 +23,6 @@ class RewardScreen : public BaseDialog {
   engine::Label& Subtitle() const { return *subtitle_; }
   RewardDialogItem& Item(int place) const { return *rewards_->Child(place).Get<RewardDialogItem>(); }
   void ShowItems(int count, const std::function<void(int, RewardDialogItem&)>& fill);
-  /// The button has done its work.
-  void HideFoot() { foot_->SetActive(false); }
 
  private:
   engine::Vec2 footRest_;

@@ -1,0 +1,53 @@
+#include "game/shop/grants/PremiumUserManager.h"
+
+#include <string>
+
+#include "engine/base/text/Numbers.h"
+#include "engine/store/Preferences.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game::PremiumUserManager {
+namespace {
+
+constexpr const char* kFlags[] = {"PremiumUserManager_IsPremiumUser", "PremiumUserManager_HasSubscribedNewStory",
+                                  "PremiumUserManager_HasSubscribedNewStoryNoti", "kHasUnlockNewStory"};
+constexpr auto kSubscribedAt = "PremiumUserManager_SubscribedNewStoryTime",
+               kLastReward = "PremiumUserManager_LastDailyRewardDate";
+
+engine::Preferences& Stored() {
+  return engine::Preferences::Instance();
+}
+
+engine::DateTime TimeOf(const char* name, int64_t otherwise) {
+  return {engine::ParseOr(Stored().GetString(name), otherwise)};
+}
+void SetTimeOf(const char* name, engine::DateTime time) {
+  Stored().SetString(name, engine::ToText(time.ticks));
+}
+
+}  // namespace
+
+bool Get(Flag flag) {
+  return Stored().GetInt(kFlags[flag]) > 0;
+}
+
+void Set(Flag flag, bool value) {
+  Stored().SetInt(kFlags[flag], value);
+}
+
+engine::DateTime SubscribeNewStoryTime() {
+  return TimeOf(kSubscribedAt, engine::DateTime::Now().ticks);
+}
+void SetSubscribeNewStoryTime(engine::DateTime time) {
+  SetTimeOf(kSubscribedAt, time);
+}
+
+void CheckDailyReward(bool willUnlockTask) {
+  const engine::DateTime now = engine::DateTime::Now();
+  if (!Get(IsPremiumUser) || TimeOf(kLastReward, 0).Date() == now.Date()) return;
+  UIExtension::OpenUIForm(UIFormType::PremiumUserDailyRewardDialog, willUnlockTask, true);
+  SetTimeOf(kLastReward, now);
+}
+
+}  // namespace game::PremiumUserManager

@@ -1,0 +1,12 @@
+#pragma once
+
+namespace engine {
+class SceneObject;
+}
+
+namespace game {
+
+/// The second of two quick taps is not for what stands there now: buttons in that object stay deaf for a moment.
+void IgnoreSecondTap(engine::SceneObject& object);
+
+}  // namespace game

@@ -1,0 +1,59 @@
+#include "board/BoardTest.h"
+#include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/merge/screens/BubblePause.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+namespace {
+
+using MergeGameUtility::RestLeft;
+
+/// A bubble that lasts a minute and costs 10 gems, of a player who has 3.
+class BubblePauseTest : public BoardTest {
+ protected:
+  BubblePauseTest() {
+    AddChain("B", 150, 1, {.DiamondPrice = 10});
+    Begin();
+    User().Model().DiamondCount = 3;
+    bubble_ = New("B_01");
+    bubble_->itemBubble = true;
+    bubble_->BubbleData.DiamondPriceDiscountByType = 1;
+    bubble_->itemTotalCD = 60;
+    bubble_->itemCDStartTime = TimeUtils::GetTimeStampSeconds() - 20;
+    Put(0, 0, bubble_);
+    engine::World::Instance().Root().AddChild("Counter").Add<BubblePause>();
+  }
+
+  /// The player spends two minutes there.
+  void VisitStore(int gemsBought) {
+    EventManager::Instance().NotifyEvent(EventId::FormOpened, {UIFormType::MergePurchaseDialog});
+    for (int i = 0; i < 120; ++i) {
+      PassSeconds(1);
+      Wait(1.1);
+      EXPECT_GT(RestLeft(*bubble_), 38) << "also when the game ends there";
+    }
+    User().Model().DiamondCount += gemsBought;
+    EventManager::Instance().NotifyEvent(EventId::FormClosed, {UIFormType::MergePurchaseDialog});
+  }
+
+  ItemRecord bubble_;
+};
+
+TEST_F(BubblePauseTest, ABubbleLosesNoTimeInTheStore) {
+  VisitStore(0);
+  EXPECT_EQ(RestLeft(*bubble_), 40);
+  PassSeconds(10);
+  EXPECT_EQ(RestLeft(*bubble_), 30);
+}
+
+TEST_F(BubblePauseTest, WhoBoughtGemsForItHasTheFullTimeAgain) {
+  VisitStore(1);
+  EXPECT_EQ(RestLeft(*bubble_), 60);
+  User().Model().DiamondCount = 20;
+  PassSeconds(10);
+  VisitStore(5);
+  EXPECT_EQ(RestLeft(*bubble_), 50) << "he could pay for it before";
+}
+
+}  // namespace
+}  // namespace game
