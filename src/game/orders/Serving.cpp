@@ -80,11 +80,10 @@ void Pay(const ShownOrder& order, const TimeBonus& bonus, Served& served) {
     paid(Counter::Coins, coins);
   }
   if (bonus.gems > 0) {
-    UseDiamondExtParameters why("merge order");
-    why.notify = false;
-    why.scene = DiamondTransferScene::OrderTimeLimitReward;
-    why.OpenFrom = TLog::StoreShowSourceFrom::MergeOrderUI;
-    user.AddDiamond(bonus.gems, why);
+    user.AddDiamond(bonus.gems, {.exParam = "merge order",
+                                 .notify = false,
+                                 .scene = DiamondTransferScene::OrderTimeLimitReward,
+                                 .OpenFrom = TLog::StoreShowSourceFrom::MergeOrderUI});
     paid(Counter::Diamonds, bonus.gems);
   }
   if (bonus.energy > 0) {

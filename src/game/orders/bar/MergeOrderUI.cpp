@@ -158,7 +158,6 @@ void MergeOrderUI::OnDoneClicked(MergeOrderItem& card) {
 
 void MergeOrderUI::Submit(MergeOrderItem& card) {
   constexpr int kHandedOver = 2037;
-  constexpr float kOutOfDrawer = 0.5f;
   const std::optional<Served> served = Serve(card.Order());
   if (!served) return RefreshSoon();
   card.SetBusy();
@@ -172,7 +171,7 @@ void MergeOrderUI::Submit(MergeOrderItem& card) {
     if (piece.cell) {
       board_->SendOff(*piece.cell, need.Object(), kToGuest, arrived);
     } else {
-      TrailEffectUI::ShowPicture(need.Picture(), board_->Drawer.Get(), &need.Object(), kOutOfDrawer, arrived);
+      TrailEffectUI::ShowPicture(need.Picture(), board_->Drawer.Get(), &need.Object(), arrived);
     }
   }
   Start(Pay(&card, *served));
