@@ -35,7 +35,6 @@ class BoardNeighbours : public engine::Singleton<BoardNeighbours> {
   engine::Signal<const std::string&> ItemLeft;            ///< the main board: its config id
   engine::Signal<const std::string&> PreOrderMayBeShown;  ///< one that asks for that config id
 
-  engine::Signal<> SecondAtCounter;        ///< has passed since an order was served
   engine::Signal<int64_t> SpentAtCounter;  ///< so many, when the player leaves or looks elsewhere
   engine::Signal<> OrderServed;            ///< told by the orders: these seconds count anew
 

@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "game/core/utils/TimeUtils.h"
+#include "engine/base/run/Clock.h"
 #include "game/merge/board/BoardNeighbours.h"
 
 namespace game {
@@ -18,23 +18,13 @@ void MergeGameTimer::OnDisabled() {
 }
 
 void MergeGameTimer::ResetOrderTimer() {
-  orderTimer_ = TimeUtils::NowTimeStamp();
-  Stop(ticking_);
-  ticking_ = Start(Tick());
+  since_ = engine::Clock::Instance().RealTime();
 }
 
 void MergeGameTimer::StopOrderTimer() {
-  Stop(ticking_);
-  const int64_t since = std::exchange(orderTimer_, 0);
-  const int64_t seconds = TimeUtils::NowTimeStamp() - since;
-  if (since > 0 && seconds > 0) BoardNeighbours::Instance().SpentAtCounter(seconds);
-}
-
-engine::Routine MergeGameTimer::Tick() {
-  while (true) {
-    co_await engine::Seconds(1);
-    BoardNeighbours::Instance().SecondAtCounter();
-  }
+  const std::optional<double> since = std::exchange(since_, std::nullopt);
+  const double seconds = since ? engine::Clock::Instance().RealTime() - *since : 0;
+  if (seconds >= 1) BoardNeighbours::Instance().SpentAtCounter(static_cast<int64_t>(seconds));
 }
 
 }  // namespace game

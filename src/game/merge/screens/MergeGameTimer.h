@@ -1,6 +1,6 @@
 #pragma once
 
-#include <cstdint>
+#include <optional>
 
 #include "engine/scene/Component.h"
 
@@ -21,10 +21,7 @@ class MergeGameTimer : public engine::Component {
   void OnFocused(bool focused) override { focused ? ResetOrderTimer() : StopOrderTimer(); }
 
  private:
-  engine::Routine Tick();
-
-  int64_t orderTimer_ = 0;  ///< since when, in local seconds; 0 while it stands
-  engine::RoutineHandle ticking_;
+  std::optional<double> since_;  ///< in real time, whatever is done to the clock; none while it stands
 };
 
 }  // namespace game
