@@ -1,5 +1,6 @@
 #include "Road.h"
 #include "framework/resources/scenes/SceneClasses.h"
+#include "game/core/Moments.h"
 #include "game/launch/scenes/SceneProcedures.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -35,14 +36,21 @@ TEST_F(TransitionTest, TheScreenIsUncoveredWhateverBecomesOfTheChange) {
       {"does nothing", [](const std::string&) {}},
       {"goes where nothing is", [](const std::string&) { GoTo("Scene.Nowhere"); }},
   };
+  static int begun;
+  begun = 0;
+  Moments::Instance().Fill("BoutiqueDayProxy::EndActivity", [] { ++begun; });
   for (const auto& [what, change] : changes) {
     Transition().PerformTransition(SceneKey::MergeGame, 0, change);
     EXPECT_TRUE(Uncovers()) << what;
     Transition().PerformBlackTransition(SceneKey::MergeGame, 0, change);
     EXPECT_TRUE(Uncovers()) << what;
   }
+  hands_->Wait(1);
+  EXPECT_EQ(begun, 0) << "nobody is at the counter";
   hands_->Tap("ThreeMatchBtn");
   EXPECT_TRUE(Reaches<ProcedureMergeScene>());
+  WaitForCurtain();
+  EXPECT_EQ(begun, 1);
 }
 
 TEST_F(TransitionTest, ASceneThatCannotBeMadeEndsAtHome) {

@@ -61,17 +61,16 @@ const struct {
      {"MergeOrderRules::OnEnterLevel", "FloatGiftManager::Init", "DailyManager::EnterMergeGame",
       "DoubleEnergyManager::OnEnterMergeGameScene"}},
     {Moment::CounterUncovered,
-     {"ProcedureMergeScene::CheckOpenDailyChallenge", "BoutiqueDayProxy::EndActivity", "MergeGuideManager::NextGuide",
-      "ActivityManager::UpdateProcess", "CoinMatchManager::EnterMerge", "GamePassExpDialog::Open",
-      "MergeGameScene::ShowPack", "MergeOrderManager::OnEnterMergeScene", "MergeGuideManager::NextGuideAfterDialogs"}},
+     {"BoutiqueDayProxy::EndActivity", "MergeGuideManager::NextGuide", "ActivityManager::UpdateProcess",
+      "CoinMatchManager::EnterMerge", "GamePassExpDialog::Open", "MergeGameScene::ShowPack",
+      "MergeOrderManager::OnEnterMergeScene", "MergeGuideManager::NextGuideAfterDialogs"}},
     {Moment::CounterLeft, {"FloatGiftManager::UnInit", "DoubleEnergyManager::OnLeaveMergeGameScene"}},
     // Only with ABTestHelper::IsThreeMatchBigUI
     {Moment::LevelsEntered, {"DressUpHelper::ShowBesideLevels"}},
     {Moment::LevelsLeft, {"DressUpHelper::HideBesideLevels"}},
 
     {Moment::FirstStoryOver, {"WD2MergeMgr::StopAttributeBecauseOfTimeOut"}},
-    // After the last chapter the player has reached the end of all stories
-    {Moment::ChapterOver, {"UserProxy::SetIsReachAllStroyEnd", "DressUpManager::SwitchChapterOrTaskGroup"}},
+    {Moment::ChapterOver, {"DressUpManager::SwitchChapterOrTaskGroup"}},
     {Moment::WayHome, {"StoryCharacterDirSystemUI::Open", "PiggyBankFillDialog::Open"}},
     {Moment::HomeAgain, {"InterAdUtils::CheckInterAdConfig"}},
     {Moment::SideStoryOver, {"BranchStoryManager::ExitBranchStory"}},

@@ -1,6 +1,7 @@
 #include "game/gallery/TryForm.h"
 
 #include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/layout/Layouts.h"
@@ -24,7 +25,9 @@ bool TryForm(const std::string& form) {
   }
   const std::string& layout = row ? row->AssetName : form;
   if (!engine::Layouts::Instance().Has(layout)) return false;
-  engine::Log::Warning(layout + " has no class in this program: only its layout shows, and nothing in it reacts");
+  const char* lacks = row ? "class in this program" : "line in the table UIForm";
+  engine::Log::Warning(
+      engine::Format("{0} has no {1}: only its layout shows, and nothing in it reacts", layout, lacks));
   engine::SceneObject& scene = engine::World::Instance().AddScene(layout);
   scene.Add<engine::Canvas>().FitScreen({375, 812});
   scene.Adopt(engine::Layouts::Instance().Make(layout, engine::Samples::Make));

@@ -1,5 +1,7 @@
 #include "game/launch/ProcedurePreloadNext.h"
 
+#include <utility>
+
 #include "engine/base/run/Clock.h"
 #include "engine/base/run/Log.h"
 #include "engine/ui/layout/Layouts.h"
@@ -17,12 +19,10 @@
 #include "game/data/rows/StartRows.h"
 #include "game/data/rows/StoryRows.h"
 #include "game/launch/ProcedurePreload.h"
-#include "game/launch/curtain/Curtain.h"
 #include "game/launch/curtain/SceneTransition.h"
 #include "game/launch/scenes/StoryProcedures.h"
 #include "game/player/days/UserLTManager.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
 namespace game {
@@ -40,11 +40,6 @@ void DropStartTables() {
   tables.Destroy<DRUIForm>();
   tables.Destroy<DRABExperience>();
   tables.Destroy<DRSound>();
-}
-
-/// It fell when the first story was over.
-void OpenCurtain() {
-  if (auto* curtain = UIExtension::GetUIForm<Curtain>(UIFormType::MergeTransitionUI)) curtain->RaiseCurtain();
 }
 
 }  // namespace
@@ -126,11 +121,17 @@ void ProcedurePreloadNext::PreloadPersonsAndStory() {
 }
 
 void ProcedurePreloadNext::EnterFirstScene() {
+  const bool inStory = Player().status == SceneStatus::Story, curtainFalls = std::exchange(fromFirstStory_, false);
+  const char* first = inStory ? SceneKey::Story : SceneKey::DressUp;
+  const auto enter = [](const std::string& scene) { SwitchScene(scene); };
   agreed_ = false;
-  if (Player().status != SceneStatus::Story) return SwitchScene(SceneKey::DressUp);
-  fromFirstStory_ = false;
-  SceneTransition::Instance().PerformBlackTransition(SceneKey::Story, 0,
-                                                     [](const std::string& scene) { SwitchScene(scene); });
+  if (curtainFalls) {
+    SceneTransition::Instance().PerformTransition(first, 0, enter);
+  } else if (inStory) {
+    SceneTransition::Instance().PerformBlackTransition(first, 0, enter);
+  } else {
+    enter(first);
+  }
 }
 
 void ProcedurePreloadNext::OnLeave(framework::StateMachine& machine, bool isShutdown) {
@@ -138,7 +139,6 @@ void ProcedurePreloadNext::OnLeave(framework::StateMachine& machine, bool isShut
   ProcedureBase::OnLeave(machine, isShutdown);
   if (isShutdown) return;
   Moments::Instance().Run(Moment::FirstScene);
-  OpenCurtain();
   machine.Get<ProcedurePreload>()->ClosePage();
 }
 

@@ -30,7 +30,10 @@ FormQueue::FormQueue() {
 std::optional<int> FormQueue::Open(int formId, engine::Value userData) {
   const DRUIForm* row = FindRow<DRUIForm>(formId);
   const AssetInfo* asset = row ? AssetTable::Instance().AssetInfoByAssetID(formId) : nullptr;
-  if (!asset) return std::nullopt;
+  if (!asset) {
+    engine::Log::Error(engine::Format("The form {0} is missing in {1}", formId, row ? "AssetTable" : "UIForm"));
+    return std::nullopt;
+  }
   if (!framework::FormClasses::Instance().Has(asset->ProjectPath())) {
     engine::Log::Info(engine::Format("Not built yet: the form {0} {1}", formId, row->AssetName));
     return std::nullopt;

@@ -84,7 +84,8 @@ void LayoutClick::OnCreated() {
 }
 
 void LayoutClick::Run() {
-  if (target_) call_(*target_, number_);
+  if (target_) return call_(*target_, number_);
+  ReportMissing("\"" + Object().Name() + "\" calls " + method_ + ", which no class there has");
 }
 
 }  // namespace engine

@@ -11,10 +11,10 @@
 #include "engine/ui/graphics/Block.h"
 #include "framework/flow/ProcedureComponent.h"
 #include "game/core/GameEntry.h"
-#include "game/core/Moments.h"
 #include "game/core/assets/PrefabPoolManager.h"
 #include "game/launch/curtain/Curtain.h"
 #include "game/launch/scenes/ProcedureChangeScene.h"
+#include "game/launch/scenes/SceneProcedures.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/ui/UIExtension.h"
@@ -113,7 +113,8 @@ engine::Routine SceneTransition::Go(Way way) {
   }
   co_await engine::Seconds(way.dark ? kFade : Curtain::kRiseSeconds);
   const bool leavesAgain = covered_;
-  if (way.sceneKey == SceneKey::MergeGame && !leavesAgain) Moments::Instance().Run(Moment::CounterUncovered);
+  auto* counter = GameEntry::Procedure().Current<ProcedureMergeScene>();
+  if (counter && way.sceneKey == SceneKey::MergeGame && !leavesAgain) counter->Uncovered();
   if (way.onComplete) way.onComplete();
 }
 

@@ -1,5 +1,6 @@
 #include "game/launch/patch/ProcedureUpdateResources.h"
 
+#include <algorithm>
 #include <filesystem>
 #include <numeric>
 
@@ -42,7 +43,8 @@ void ProcedureUpdateResources::OnEnter(framework::StateMachine&) {
   int priority = static_cast<int>(bundles_.size());
   for (const ResBundleInfo& bundle : bundles_) {
     const std::string path = folder.Full(bundle.FileName()).string();
-    const int64_t most = bundle.resource_size > 0 ? bundle.resource_size : framework::DownloadComponent::kMostBytes;
+    constexpr int64_t kMost = framework::DownloadComponent::kMostBytes;
+    const int64_t most = bundle.resource_size > 0 ? std::min(bundle.resource_size, kMost) : kMost;
     bytes_[path] = 0;
     GameEntry::Download().AddDownload(path, bundle.resource_url, priority--, AsUserData(), most);
   }

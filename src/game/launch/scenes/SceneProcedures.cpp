@@ -53,7 +53,11 @@ void ProcedureMergeScene::OnEnter(StateMachine&) {
   Moments::Instance().Run(Moment::CounterEntered);
 }
 
-bool ProcedureMergeScene::CheckOpenDailyChallenge() const {
+void ProcedureMergeScene::Uncovered() {
+  if (!CheckOpenDailyChallenge()) Moments::Instance().Run(Moment::CounterUncovered);
+}
+
+bool ProcedureMergeScene::CheckOpenDailyChallenge() {
   if (Arrival().source == SourceType::ToolBoxTip3) StandIn();
   return false;
 }

@@ -26,14 +26,15 @@ class ProcedureMergeScene : public ProcedureBase {
   engine::Signal<int> Idle;
   engine::Signal<> Touched;
 
-  /// Opens it for a player who was sent here for it; the counter asks when it starts. True when it comes.
-  bool CheckOpenDailyChallenge() const;
+  /// The curtain is up: the daily challenge for a player who was sent here for it, for all others whatever waits.
+  void Uncovered();
 
   void OnEnter(framework::StateMachine& machine) override;
   void OnUpdate(framework::StateMachine& machine, float seconds, float realSeconds) override;
   void OnLeave(framework::StateMachine& machine, bool isShutdown) override;
 
  private:
+  static bool CheckOpenDailyChallenge();
   void CountIdle(int64_t);
 
   std::optional<CDManager::Id> counting_;

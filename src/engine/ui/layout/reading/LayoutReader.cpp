@@ -56,7 +56,8 @@ Element LayoutReader::Read(const std::string& file, std::string_view text) {
 
 Element LayoutReader::ReadLine(const Json& line, const PageBox& parent) {
   line_ = line.value(kLine, line_);
-  at_ = line.value("name", "");
+  const auto name = line.find("name");
+  at_ = name != line.end() && name->is_string() ? name->text() : "";
   std::optional<Element> copy = Original(line);
   const bool copied = copy.has_value();
   Element element = copied ? std::move(*copy) : Element{};
