@@ -39,7 +39,7 @@ void MergeItemTip::ShowMessage(engine::Vec2 place, std::string_view text, float 
 }
 
 void MergeTip::ShowMessage(engine::Vec2 place, std::string_view text) {
-  constexpr float kStart = 7, kRise = 69, kRiseSeconds = 0.2f, kGrowSeconds = 0.6f;
+  constexpr float kStart = 40, kRise = 69, kSmall = 0.5f, kGrow = 0.2f, kShrink = 0.1f;
   constexpr float kSeconds = 1.2f, kSecondsOfLetter = 0.05f;
   constexpr float kHalfScreen = 5;
   engine::Tweens::KillAll(*Tip);
@@ -50,11 +50,12 @@ void MergeTip::ShowMessage(engine::Vec2 place, std::string_view text) {
   const float side = (Object().Place().ToWorld() * place).x / kHalfScreen;
   Tip->Place().SetPivot({0.5f + std::clamp(side, -1.0f, 1.0f) / 2, 0.5f});
   Tip->Place().SetAnchored(place + engine::Vec2{0, kStart});
-  Tip->Place().SetScale(0.8f);
-  engine::Tween(*Tip).Scale(1, kGrowSeconds);
-  engine::Tween(*Tip).AnchoredY(place.y + kRise, kRiseSeconds);
+  Tip->Place().SetScale(kSmall);
+  engine::Tween(*Tip).Scale(1, kGrow).Ease(engine::Ease::OutBack);
+  engine::Tween(*Tip).AnchoredY(place.y + kRise, kGrow);
   engine::Sequence(*Tip)
       .Wait(std::max(kSeconds, kSecondsOfLetter * static_cast<float>(engine::CodePoints(text).size())))
+      .Append(engine::Tween(*Tip).Scale(0, kShrink))
       .Call([tip = Tip.Get()] { tip->SetActive(false); });
 }
 
