@@ -91,6 +91,7 @@ TEST_F(PatchTest, WhatHasNotChangedIsTakenOver) {
   files_["22002AssetsRelation"].body = "letters\n";
   files_.erase("22001letters");
   Offer();
+  Saved().Write("bundles/21999/letters.dat", "half of an earlier download");
   EXPECT_EQ(Start(), "Dear Mila");
   EXPECT_EQ(LocalVersion(), 22002);
   EXPECT_THAT(Saved().List("bundles"), testing::ElementsAre("bundles/22002/AssetsRelation.dat",

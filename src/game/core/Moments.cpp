@@ -70,7 +70,7 @@ const struct {
     {Moment::LevelsLeft, {"DressUpHelper::HideBesideLevels"}},
 
     {Moment::FirstStoryOver, {"WD2MergeMgr::StopAttributeBecauseOfTimeOut"}},
-    {Moment::ChapterOver, {"DressUpManager::SwitchChapterOrTaskGroup"}},
+    {Moment::ChapterOver, {"DressUpManager::SwitchChapterOrTaskGroup", "another special offer at home"}},
     {Moment::WayHome, {"StoryCharacterDirSystemUI::Open", "PiggyBankFillDialog::Open"}},
     {Moment::HomeAgain, {"InterAdUtils::CheckInterAdConfig"}},
     {Moment::SideStoryOver, {"BranchStoryManager::ExitBranchStory"}},

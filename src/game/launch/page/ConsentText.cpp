@@ -36,7 +36,8 @@ void ConsentText::Show() {
   spans_.clear();
   for (const auto& [key, page] : kPieces) {
     const std::string piece = localization.GetString(engine::ToText(key));
-    std::string longer = texts[line].empty() || piece.empty() ? texts[line] + piece : texts[line] + gap + piece;
+    const bool apart = !texts[line].empty() && !piece.empty() && piece != ".";
+    std::string longer = texts[line] + (apart ? gap : "") + piece;
     if (!texts[line].empty() && WidthOf(longer) > room && line + 1 < lines.size()) {
       ++line;
       longer = piece;

@@ -105,9 +105,17 @@ bool ResBundleInfoManager::UpdateData(ResBundleListData entry) {
   });
   // Written in one go: a run that ends before has the old set, a run that ends after it the new one.
   if (!whole || !Folder().Write(kRecord, engine::ToJson(entry))) return false;
-  const ResBundleListData old = std::exchange(local_, std::move(entry));
-  if (!old.data.empty()) RemoveFilesOf(old);
+  local_ = std::move(entry);
+  RemoveOtherSets();
   return true;
+}
+
+void ResBundleInfoManager::RemoveOtherSets() const {
+  const std::string ours = engine::ToText(local_.resource_version);
+  for (const std::string& file : Folder().List("")) {
+    const std::string set = file.substr(0, file.find('/'));
+    if (set != ours && set != kRecord) Folder().Remove(set);
+  }
 }
 
 void ResBundleInfoManager::Forget() {

@@ -72,6 +72,8 @@ class ResBundleInfoManager : public engine::Singleton<ResBundleInfoManager> {
   const ResBundleInfo* Find(const std::string& bundle) const;
   bool NeedsUpdate(const ResBundleInfo& bundle) const;
   void TakeOver(const ResBundleInfo& bundle, const engine::OwnFolder& to) const;
+  /// The older ones, and whatever runs that ended too early have left.
+  void RemoveOtherSets() const;
 
   ResBundleListData local_;
   bool enabled_ = false;
