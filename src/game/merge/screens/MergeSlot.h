@@ -10,8 +10,8 @@ namespace game {
 /// A cell on the screen: its ground and the lock on it. A lock may stay a moment longer than in the record; until it
 /// has gone nothing lies here for the player.
 class MergeSlot : public engine::Component {
-  PARTS((engine::Image, Ground), (engine::SceneObject, Locked), (engine::SceneObject, LockedByLevel),
-        (engine::Label, LockedByLevelText))
+  PARTS((engine::Image, Ground), (engine::SceneObject, Wanted), (engine::SceneObject, Locked),
+        (engine::SceneObject, LockedByLevel), (engine::Label, LockedByLevelText))
 
  public:
   void Init(const Board::Cell& cell);
@@ -25,6 +25,8 @@ class MergeSlot : public engine::Component {
   Lock State() const { return lock_; }
   void Await() { lock_ = Lock::Opening; }
   void RemoveBlock();
+  /// Somebody waits for what lies here.
+  void ShowWanted(bool wanted) { Wanted->SetActive(wanted); }
   /// The lock holds.
   void Shake();
 

@@ -168,10 +168,15 @@ void MergeUIBase::SetOrdered(std::set<std::string> configIds) {
 }
 
 void MergeUIBase::ShowOrdered() {
+  const auto isOrdered = [this](const MergeItemStatusModel& item) {
+    return item.itemMoveable && !item.itemBubble && ordered_.contains(ItemConfig::ConfigIdOf(item));
+  };
   for (int i = 0; i < Items->ChildCount(); ++i) {
     MergeItem& item = *Items->Child(i).Get<MergeItem>();
-    const bool isFree = item.Record()->itemMoveable && !item.Record()->itemBubble;
-    item.ShowOrdered(isFree && ordered_.contains(ItemConfig::ConfigIdOf(*item.Record())));
+    item.ShowOrdered(isOrdered(*item.Record()));
+  }
+  for (const Cell& cell : board_->Cells()) {
+    SlotOf(cell).Get<MergeSlot>()->ShowWanted(IsOpen(cell) && isOrdered(*cell.itemStatus));
   }
 }
 
