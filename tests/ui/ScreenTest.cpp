@@ -43,19 +43,19 @@ TEST_F(ScreenTest, DrawsInTheOrderOfCanvasesThenOfTheTree) {
   a.Add<Group>().SetAlpha(0.5f);
   b.Add<Group>().SetAlpha(0.5f);
   Draw();
-  EXPECT_EQ(heard, "a 50, b 25, c 100, d 100, ");
+  EXPECT_EQ(heard, "a 100, b 50, c 100, d 100, ");
 
   heard.clear();
   b.Add<Canvas>(1);
   c.SetFirstSibling();
   Draw();
-  EXPECT_EQ(heard, "c 100, d 100, a 50, b 25, ") << "a lifted part still fades with its group";
+  EXPECT_EQ(heard, "c 100, d 100, a 100, b 50, ") << "the rest of its alpha comes with the whole group";
 
   heard.clear();
   c.Add<Group>().SetAlpha(0);
   b.Get<Drawn>()->SetEnabled(false);
   Draw();
-  EXPECT_EQ(heard, "a 50, ");
+  EXPECT_EQ(heard, "a 100, ");
 }
 
 TEST_F(ScreenTest, CutsToAllMasksAbove) {
@@ -86,6 +86,43 @@ TEST_F(ScreenTest, CutsToAllMasksAbove) {
       {"behind the masks", 20, 20, {0, 0, 255, 255}},
   };
   for (const auto& point : points) EXPECT_EQ(shown.At(point.x, 811 - point.y), point.colour) << point.what;
+}
+
+TEST_F(ScreenTest, AGroupFadesAsOnePicture) {
+  Renderer renderer(Vec2{375, 812});
+  SceneObject& paper = AddRoom(page_, "Paper", {100, 100, 100, 100});
+  paper.Add<Group>().SetAlpha(0.5f);
+  AddBlock(paper, "Red", {0, 0, 100, 100}, kRed);
+  AddBlock(paper, "Green", {20, 20, 60, 60}, kGreen);
+  AddBlock(paper, "Lifted", {0, 200, 50, 50}, kGreen).Add<Canvas>(1);
+  AddBlock(page_, "After", {0, 0, 50, 50}, kBlue);
+  Draw();
+  renderer.Show(painter_);
+  const Bitmap shown = renderer.ReadPixels();
+  const auto at = [&](int x, int y) { return shown.At(x, 811 - y); };
+  EXPECT_NEAR(at(110, 110).r, 128, 1);
+  EXPECT_NEAR(at(150, 150).g, 128, 1);
+  EXPECT_EQ(at(150, 150).r, 0) << "nothing shines through";
+  EXPECT_NEAR(at(110, 310).g, 128, 1) << "also on a canvas of its own";
+  EXPECT_EQ(at(20, 20), (Pixel{0, 0, 255, 255}));
+}
+
+TEST_F(ScreenTest, GroundsRunOnToTheEdgesOfTheWindow) {
+  constexpr Vec2 kWindow{1575, 812};
+  Renderer renderer(kWindow);
+  AddBlock(page_, "Wall", {0, 0, 375, 812}, kRed);
+  AddBlock(page_, "Awning", {0, 700, 375, 50}, kBlue);
+  AddBlock(page_, "Card", {0, 100, 100, 100}, kGreen);
+  painter_.Begin(Matrix::Moved({600, 0}) * screen::View({375, 812}), kWindow);
+  screen::Draw(painter_, {1800, 0});
+  renderer.Show(painter_);
+  const Bitmap shown = renderer.ReadPixels();
+  for (const int x : {1, 300, 599, 800, 1000, 1573}) {
+    EXPECT_EQ(shown.At(x, 400), (Pixel{255, 0, 0, 255})) << x;
+    EXPECT_EQ(shown.At(x, 811 - 720), (Pixel{0, 0, 255, 255})) << x;
+  }
+  EXPECT_EQ(shown.At(650, 811 - 150), (Pixel{0, 255, 0, 255}));
+  EXPECT_EQ(shown.At(550, 811 - 150), (Pixel{255, 0, 0, 255})) << "all else keeps to the screen";
 }
 
 TEST_F(ScreenTest, AsksForNoMemoryWhileNothingChanges) {

@@ -190,11 +190,8 @@ void App::Show() {
   if (!painter_) painter_ = std::make_unique<Painter>();
   const Vec2 pixels = Renderer().Pixels();
   const Rect inner = ScreenWithin(pixels);
-  const bool bars = inner.Size() != pixels;
   painter_->Begin(Matrix::Moved(inner.Min()) * screen::View(inner.Size()), pixels);
-  if (bars) painter_->PushClip(Matrix(), Span(screen::ToWorld({}), screen::ToWorld(screen::kPixels)));
-  screen::Draw(*painter_);
-  if (bars) painter_->PopClip();
+  screen::Draw(*painter_, inner.Min() * screen::kPixels / inner.Size());
   Renderer().Show(*painter_);
 }
 

@@ -26,7 +26,8 @@ bool Painter::Frame::Shows(const Matrix& toPixels, const Rect& box) const {
 
 void Painter::Frame::Add(int texture, Blend blend, std::span<const Vertex> corners) {
   if (blend == Blend::Additive) blend = Blend::Normal;
-  const bool continues = !batches.empty() && batches.back().texture == texture && batches.back().blend == blend;
+  const bool continues = !batches.empty() && batches.back().texture == texture && batches.back().blend == blend &&
+                         batches.back().first >= edge;
   if (!continues) {
     if (!batches.empty() && batches.back().first == vertices.size()) batches.pop_back();
     batches.push_back({texture, blend, vertices.size()});

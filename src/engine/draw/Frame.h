@@ -19,9 +19,17 @@ struct Painter::Frame {
     size_t first;  ///< of the vertices
   };
 
-  Matrix view;
+  /// Vertices that are drawn as a picture of their own, which then lies on the rest.
+  struct Fade {
+    size_t first, end;
+    float alpha;
+  };
+
+  Matrix wholeView, view;
   std::vector<SDL_Vertex> vertices;
   std::vector<Batch> batches;
+  std::vector<Fade> fades;
+  size_t edge = 0;  ///< the vertex at which one of them began or ended last: no batch holds both sides
   std::vector<Clip> clips;
 
   /// Whether any of a box can be seen.

@@ -75,11 +75,17 @@ Painter::Painter() : frame_(std::make_unique<Frame>()) {}
 Painter::~Painter() = default;
 
 void Painter::Begin(const Matrix& view, Vec2 pixels) {
-  frame_->view = view;
+  frame_->view = frame_->wholeView = view;
   frame_->vertices.clear();
   frame_->batches.clear();
+  frame_->fades.clear();
+  frame_->edge = 0;
   frame_->clips.clear();
   frame_->clips.push_back(Clip::Box({}, {0, 0, pixels.x, pixels.y}, 0));
+}
+
+void Painter::SetWorld(const Matrix& world) {
+  frame_->view = frame_->wholeView * world;
 }
 
 void Painter::Draw(const Sprite& sprite, const Matrix& toWorld, const Rect& box, const Paint& paint) {
@@ -193,6 +199,15 @@ void Painter::PushClip(const Matrix& toWorld, const Rect& box, float radius) {
 
 void Painter::PopClip() {
   frame_->clips.pop_back();
+}
+
+void Painter::BeginFade(float alpha) {
+  frame_->fades.push_back({frame_->vertices.size(), frame_->vertices.size(), alpha});
+  frame_->edge = frame_->vertices.size();
+}
+
+void Painter::EndFade() {
+  frame_->edge = frame_->fades.back().end = frame_->vertices.size();
 }
 
 int Painter::DrawCalls() const {

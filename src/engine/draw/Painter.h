@@ -46,6 +46,8 @@ class Painter {
 
   /// Begins a frame: `view` leads from the world to the pixels of the target, y downwards.
   void Begin(const Matrix& view, Vec2 pixels);
+  /// What follows is painted as if the world lay so.
+  void SetWorld(const Matrix& world);
 
   /// Stretched over `box`, in nine slices where the sprite has borders.
   void Draw(const Sprite& sprite, const Matrix& toWorld, const Rect& box, const Paint& paint = {});
@@ -63,6 +65,10 @@ class Painter {
   /// Cuts all that follows to a rectangle with rounded corners, inside the cuts that already hold.
   void PushClip(const Matrix& toWorld, const Rect& box, float radius = 0);
   void PopClip();
+
+  /// What follows fades as one picture, so that nothing shines through anything. Not one inside another.
+  void BeginFade(float alpha);
+  void EndFade();
 
   int DrawCalls() const;
 

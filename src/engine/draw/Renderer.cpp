@@ -46,6 +46,7 @@ struct Renderer::Driver {
   Window hidden;
   Screen screen;
   Texture target;  ///< instead of a window
+  Texture layer;   ///< for what fades as one picture
   std::vector<Texture> textures;
   Colour background{0, 0, 0, 1};
 
@@ -88,8 +89,17 @@ struct Renderer::Driver {
 
   void Draw(const Painter::Frame& frame) {
     FetchTextures();
+    SDL_Texture* const ground = SDL_GetRenderTarget(screen.get());
+    auto fade = frame.fades.begin();
+    const auto endFades = [&](size_t vertex) {
+      for (; fade != frame.fades.end() && fade->end <= vertex; ++fade) {
+        if (SDL_GetRenderTarget(screen.get()) != ground) Lay(ground, fade->alpha);
+      }
+    };
     for (size_t i = 0; i < frame.batches.size(); ++i) {
       const auto& batch = frame.batches[i];
+      endFades(batch.first);
+      if (fade != frame.fades.end() && fade->first == batch.first) BeginLayer();
       if (!Textures::Instance().Lives(batch.texture)) continue;  // painted before the last Present
       const size_t end = i + 1 < frame.batches.size() ? frame.batches[i + 1].first : frame.vertices.size();
       SDL_Texture* texture = textures[static_cast<size_t>(batch.texture)].get();
@@ -97,6 +107,28 @@ struct Renderer::Driver {
       SDL_RenderGeometry(screen.get(), texture, frame.vertices.data() + batch.first,
                          static_cast<int>(end - batch.first), nullptr, 0);
     }
+    endFades(frame.vertices.size());
+  }
+
+  /// As large as what is drawn to now.
+  void BeginLayer() {
+    int w = 0, h = 0, layerW = 0, layerH = 0;
+    SDL_GetRendererOutputSize(screen.get(), &w, &h);
+    if (layer) SDL_QueryTexture(layer.get(), nullptr, nullptr, &layerW, &layerH);
+    if (w != layerW || h != layerH) {
+      layer = MakeTexture({static_cast<float>(w), static_cast<float>(h)}, SDL_TEXTUREACCESS_TARGET);
+    }
+    SDL_SetRenderTarget(screen.get(), layer.get());
+    Clear(kClear);
+  }
+
+  void Lay(SDL_Texture* ground, float alpha) {
+    const auto light = static_cast<Uint8>(std::lround(alpha * 255));
+    SDL_SetRenderTarget(screen.get(), ground);
+    SDL_SetTextureBlendMode(layer.get(), ForDriver(Blend::Normal));
+    SDL_SetTextureColorMod(layer.get(), light, light, light);
+    SDL_SetTextureAlphaMod(layer.get(), light);
+    SDL_RenderCopy(screen.get(), layer.get(), nullptr, nullptr);
   }
 
   Bitmap Read(Vec2 pixels) {

@@ -20,8 +20,8 @@ Matrix View(Vec2 target) {
   return {scale.x, 0, 0, -scale.y, target.x / 2, target.y / 2};
 }
 
-void Draw(Painter& painter) {
-  Shown::Instance().Draw(painter);
+void Draw(Painter& painter, Vec2 beyond) {
+  Shown::Instance().Draw(painter, beyond);
 }
 
 }  // namespace engine::screen

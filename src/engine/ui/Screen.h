@@ -27,8 +27,9 @@ Vec2 FromLocal(const SceneObject& object, Vec2 point);
 
 /// From the world to the pixels of a picture of that size, y downwards.
 Matrix View(Vec2 target);
-/// Everything that shows, back to front, between the painter's `Begin` and the renderer.
-void Draw(Painter& painter);
+/// Everything that shows, back to front, between the painter's `Begin` and the renderer. `beyond`: game pixels that the
+/// window has on each side of the screen.
+void Draw(Painter& painter, Vec2 beyond = {});
 
 }  // namespace screen
 }  // namespace engine

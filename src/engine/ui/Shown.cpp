@@ -11,6 +11,9 @@
 #include "engine/ui/Group.h"
 #include "engine/ui/Mask.h"
 #include "engine/ui/Screen.h"
+#include "engine/ui/Surroundings.h"
+#include "engine/ui/graphics/Block.h"
+#include "engine/ui/graphics/Image.h"
 
 namespace engine {
 namespace {
@@ -24,6 +27,11 @@ std::optional<Vec2> Inside(const SceneObject& object, const Edges& reach, Vec2 p
   if (object.Place().ToWorld().Area() == 0) return std::nullopt;
   const Vec2 local = screen::ToLocal(object, pixel);
   return Widened(object.Place().Box(), reach).Contains(local) ? std::optional(local) : std::nullopt;
+}
+
+/// Nothing in it lies on anything else of it.
+bool IsFlat(const Graphic& graphic) {
+  return dynamic_cast<const Image*>(&graphic) || dynamic_cast<const Block*>(&graphic);
 }
 
 }  // namespace
@@ -45,10 +53,14 @@ void Shown::Gather(const SceneObject& object, Holding holding) {
     holding.mask = -1;
   }
   if (Group* group = GetEnabled<Group>(object)) {
-    groups_.push_back({group, holding.group, 1});
+    groups_.push_back({group, holding.group});
     holding.group = static_cast<int>(groups_.size()) - 1;
   }
-  if (Graphic* graphic = GetEnabled<Graphic>(object)) parts_.push_back({graphic, holding});
+  if (Graphic* graphic = GetEnabled<Graphic>(object)) {
+    parts_.push_back({graphic, holding});
+    const int count = IsFlat(*graphic) ? 1 : 2;
+    for (int group = holding.group; group != kNone; group = groups_[group].above) groups_[group].graphics += count;
+  }
   if (Mask* mask = GetEnabled<Mask>(object)) {
     masks_.push_back({mask, holding.mask});
     holding.mask = static_cast<int>(masks_.size()) - 1;
@@ -60,20 +72,39 @@ void Shown::Gather(const SceneObject& object, Holding holding) {
 
 // ---- drawing
 
-void Shown::Draw(Painter& painter) {
+void Shown::Draw(Painter& painter, Vec2 beyond) {
   Refresh();
-  for (HeldGroup& held : groups_) {
-    held.alpha = held.group->Alpha() * (held.above < 0 ? 1 : groups_[held.above].alpha);
-  }
-  int mask = -1;
+  for (size_t i = 0; i < groups_.size(); ++i) Fade(groups_[i], static_cast<int>(i));
+  const Surroundings surroundings(painter, beyond);
+  int mask = kNone, fading = kNone;
   for (const Part& part : parts_) {
-    const float alpha = part.holding.group < 0 ? 1 : groups_[part.holding.group].alpha;
+    const HeldGroup* group = part.holding.group == kNone ? nullptr : &groups_[part.holding.group];
+    const float alpha = group ? group->alpha : 1;
     if (alpha <= 0) continue;
+    if (const int next = group ? group->fading : kNone; next != fading) {
+      if (fading != kNone) painter.EndFade();
+      if (next != kNone) painter.BeginFade(groups_[next].group->Alpha());
+      fading = next;
+    }
     ChangeMask(painter, mask, part.holding.mask);
     mask = part.holding.mask;
-    CallHook(*part.graphic, "Draw", [&] { part.graphic->Draw(painter, alpha); });
+    CallHook(*part.graphic, "Draw", [&] {
+      part.graphic->Draw(painter, alpha);
+      if (mask == kNone) surroundings.Draw(*part.graphic, alpha);
+    });
   }
-  ChangeMask(painter, mask, -1);
+  if (fading != kNone) painter.EndFade();
+  ChangeMask(painter, mask, kNone);
+}
+
+void Shown::Fade(HeldGroup& held, int place) const {
+  const HeldGroup* above = held.above == kNone ? nullptr : &groups_[held.above];
+  const float own = held.group->Alpha();
+  held.alpha = own * (above ? above->alpha : 1);
+  held.fading = above ? above->fading : kNone;
+  if (held.fading != kNone || held.graphics < 2 || own <= 0 || own >= 1) return;
+  held.fading = place;
+  held.alpha = above ? above->alpha : 1;
 }
 
 void Shown::ChangeMask(Painter& painter, int from, int to) const {

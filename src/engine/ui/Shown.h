@@ -18,7 +18,7 @@ class SceneObject;
 /// when it has changed.
 class Shown : public Singleton<Shown> {
  public:
-  void Draw(Painter& painter);
+  void Draw(Painter& painter, Vec2 beyond);
   /// The front one that catches pointers at a game pixel; none where nothing does.
   SceneObject* TopAt(Vec2 pixel);
   /// Something that the tree does not tell has changed the order.
@@ -29,9 +29,11 @@ class Shown : public Singleton<Shown> {
   Shown() = default;
   ~Shown() = default;
 
-  /// Places in `groups_` and `masks_`; -1 = none.
+  static constexpr int kNone = -1;
+
+  /// Places in `groups_` and `masks_`.
   struct Holding {
-    int order = 0, group = -1, mask = -1;
+    int order = 0, group = kNone, mask = kNone;
   };
   struct Part {
     Graphic* graphic;
@@ -40,7 +42,9 @@ class Shown : public Singleton<Shown> {
   struct HeldGroup {
     Group* group;
     int above;
-    float alpha;
+    int graphics = 0;    ///< in it
+    float alpha = 1;     ///< that its graphics are drawn with
+    int fading = kNone;  ///< the group that fades as one picture, itself or one above
   };
   struct HeldMask {
     Mask* mask;
@@ -49,6 +53,7 @@ class Shown : public Singleton<Shown> {
 
   void Refresh();
   void Gather(const SceneObject& object, Holding holding);
+  void Fade(HeldGroup& held, int place) const;
   void ChangeMask(Painter& painter, int from, int to) const;
   void OpenMasks(Painter& painter, int from, int to) const;
   bool IsWithin(int mask, int outer) const;

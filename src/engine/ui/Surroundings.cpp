@@ -1,0 +1,67 @@
+#include "engine/ui/Surroundings.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/anim/scenery/Scenery.h"
+#include "engine/draw/Painter.h"
+#include "engine/ui/Screen.h"
+#include "engine/ui/graphics/Block.h"
+#include "engine/ui/graphics/Image.h"
+
+namespace engine {
+namespace {
+
+constexpr Rect kScreen = Span(screen::ToWorld({}), screen::ToWorld(screen::kPixels));
+
+template <class... Kinds>
+bool IsAnyOf(const Graphic& graphic) {
+  return (... || dynamic_cast<const Kinds*>(&graphic));
+}
+
+/// A picture or colour from one side of the screen to the other.
+bool IsGround(const Graphic& graphic) {
+  constexpr float kNearly = 0.01f;
+  if (!IsAnyOf<Image, Block, Scenery, SceneryFront>(graphic)) return false;
+  const auto corners = graphic.Object().Place().WorldCorners();
+  const auto [left, right] = std::minmax({corners[0].x, corners[1].x, corners[2].x, corners[3].x});
+  return left <= kScreen.Left() + kNearly && right >= kScreen.Right() - kNearly;
+}
+
+/// The screen so many screens further on one axis: every second one is mirrored.
+Matrix Further(int screens, float size, Vec2 axis) {
+  const float turn = screens % 2 == 0 ? 1.0f : -1.0f;
+  const Vec2 moved = axis * (static_cast<float>(screens) * size);
+  return {axis.x > 0 ? turn : 1, 0, 0, axis.y > 0 ? turn : 1, moved.x, moved.y};
+}
+
+}  // namespace
+
+Surroundings::Surroundings(Painter& painter, Vec2 beyond) : painter_(painter), beyond_(beyond) {
+  if (Any()) painter_.PushClip(Matrix(), kScreen);
+}
+
+Surroundings::~Surroundings() {
+  if (Any()) painter_.PopClip();
+}
+
+void Surroundings::Draw(Graphic& graphic, float alpha) const {
+  if (!Any() || !IsGround(graphic)) return;
+  const bool aside = beyond_.x > 0;
+  const Vec2 axis = aside ? Vec2{1, 0} : Vec2{0, 1};
+  const float size = aside ? kScreen.w : kScreen.h;
+  const float room = aside ? beyond_.x / screen::kPixels.x : beyond_.y / screen::kPixels.y;
+  painter_.PopClip();
+  for (int screens = 1; static_cast<float>(screens - 1) < room; ++screens) {
+    for (const int side : {-screens, screens}) {
+      painter_.SetWorld(Further(side, size, axis));
+      painter_.PushClip(Matrix(), kScreen);
+      graphic.Draw(painter_, alpha);
+      painter_.PopClip();
+    }
+  }
+  painter_.SetWorld({});
+  painter_.PushClip(Matrix(), kScreen);
+}
+
+}  // namespace engine
