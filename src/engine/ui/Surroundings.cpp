@@ -5,6 +5,7 @@
 
 #include "engine/anim/scenery/Scenery.h"
 #include "engine/draw/Painter.h"
+#include "engine/draw/Sprite.h"
 #include "engine/ui/Screen.h"
 #include "engine/ui/graphics/Block.h"
 #include "engine/ui/graphics/Image.h"
@@ -19,10 +20,16 @@ bool IsAnyOf(const Graphic& graphic) {
   return (... || dynamic_cast<const Kinds*>(&graphic));
 }
 
+/// A sheet of paper with edges of its own.
+bool IsSheet(const Graphic& graphic) {
+  const auto* image = dynamic_cast<const Image*>(&graphic);
+  return image && image->Sprite() && image->Sprite()->Sliced();
+}
+
 /// A picture or colour from one side of the screen to the other.
 bool IsGround(const Graphic& graphic) {
   constexpr float kNearly = 0.01f;
-  if (!IsAnyOf<Image, Block, Scenery, SceneryFront>(graphic)) return false;
+  if (!IsAnyOf<Image, Block, Scenery, SceneryFront>(graphic) || IsSheet(graphic)) return false;
   const auto corners = graphic.Object().Place().WorldCorners();
   const auto [left, right] = std::minmax({corners[0].x, corners[1].x, corners[2].x, corners[3].x});
   return left <= kScreen.Left() + kNearly && right >= kScreen.Right() - kNearly;
