@@ -2,6 +2,7 @@
 #include <set>
 
 #include "game/merge/board/rows/BoxItemRules.h"
+#include "game/story/line/StoryLineManager.h"
 #include "orders/OrdersTest.h"
 
 namespace game {
@@ -82,6 +83,27 @@ TEST_F(DynamicOrdersTest, BoxesAreAskedByTheirWeights) {
   EXPECT_GT(asked[2], asked[3]);
   EXPECT_NEAR(asked[2], asked[23], 0.08);
   EXPECT_GT(asked[3], 0.08);
+}
+
+/// A profile from an account may know the chapter, but none of its tasks.
+TEST_F(DynamicOrdersTest, FinishedChaptersCountWithoutTheirTasks) {
+  constexpr int kWishes = 200;
+  ClearBoard();
+  for (const char* box : {"A1_03", "B1_03", "Y1_03"}) Put(box);
+  User().Model().FinishTaskIDs.clear();
+  const struct {
+    int chapter;
+    bool asksOthers;
+  } kCases[] = {{30001, false}, {30003, true}};
+  for (const auto& one : kCases) {
+    StoryLineManager::Instance().UpdateStoryLine(one.chapter);
+    Orders().OrderRules().OnEnterLevel();
+    bool asksOthers = false;
+    for (int i = 0; i < kWishes; ++i) {
+      asksOthers |= Orders().OrderRules().Calculate(i, 20).items.find_first_of("BY") != std::string::npos;
+    }
+    EXPECT_EQ(asksOthers, one.asksOthers) << one.chapter;
+  }
 }
 
 TEST_F(DynamicOrdersTest, ANewBoxIsAskedOfInTheNextOrders) {

@@ -76,10 +76,9 @@ TEST_F(ShownOrdersTest, AThingOnTheBoardOpensAnOrderThatComesBack) {
   EXPECT_THAT(order.needs, ElementsAre("A2_04"));
   EXPECT_EQ(order.coins, 15);
   ServeWithGifts(order);
-  for (const int id : {100001, 100002}) {
+  for (const int id : {100001, 100002, 100003}) {
     EXPECT_THAT(Shown(), Not(Contains(kOpened)));
     ServeWithGifts(Order(id));
-    Orders().RefreshTempOrder();
   }
   EXPECT_THAT(Shown(), Contains(kOpened));
 }

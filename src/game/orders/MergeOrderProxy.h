@@ -92,6 +92,7 @@ class MergeOrderProxy : public ModelProxy<MergeOrderModel> {
   void CheckTempOrder();
   /// It comes back with another wish, after some other orders.
   void FinishTempOrder(int orderId);
+  /// Another order is served: they come back one sooner.
   void RefreshTempOrder();
 
   // ---- orders for new things, and what orders wait for: PreOrders.cpp

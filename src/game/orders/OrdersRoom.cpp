@@ -2,6 +2,8 @@
 #include "game/Rooms.h"
 #include "game/core/Moments.h"
 #include "game/orders/MergeOrderProxy.h"
+#include "game/orders/daily/OrderDailyChallenge.h"
+#include "game/orders/daily/OrderDailyChallengeTip.h"
 #include "game/orders/dialogs/MergeItemDialog.h"
 #include "game/orders/dialogs/MergeOrderGuessDialog.h"
 #include "game/orders/dialogs/OrderTimeLimitRewardDialog.h"
@@ -11,6 +13,8 @@ void game::Rooms::Orders() {
   forms.Add<MergeItemDialog>();
   forms.Add<OrderTimeLimitRewardDialog>();
   forms.Add<MergeOrderGuessDialog>();
+  forms.Add<OrderDailyChallenge>();
+  forms.Add<OrderDailyChallengeTip>();
   ProxyManager::Instance().Register<MergeOrderProxy>();
 
   Moments& moments = Moments::Instance();

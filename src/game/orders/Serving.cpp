@@ -100,14 +100,14 @@ void Pay(const ShownOrder& order, const TimeBonus& bonus, Served& served) {
 
 void Finish(const ShownOrder& order) {
   MergeOrderProxy& orders = Orders();
+  orders.RefreshTempOrder();
   switch (order.kind) {
     case Kind::InLine:
     case Kind::WalkIn:
       orders.SetOrderDone(order.orderId);
       return orders.RemoveNewTempOrder(order.orderId);
     case Kind::Opened:
-      orders.FinishTempOrder(order.orderId);
-      return orders.RefreshTempOrder();
+      return orders.FinishTempOrder(order.orderId);
     case Kind::ForNewThing:
       return orders.FinishPreOrder(order.orderId);
     case Kind::Heart:

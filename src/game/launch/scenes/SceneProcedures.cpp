@@ -3,9 +3,9 @@
 #include "engine/input/Input.h"
 #include "game/analytics/events/HomeEvents.h"
 #include "game/core/Moments.h"
-#include "game/core/StandIn.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/utils/TimeUtils.h"
+#include "game/orders/daily/DailyChallenge.h"
 #include "game/player/days/DailyManager.h"
 #include "game/player/days/OfflineProxy.h"
 #include "game/player/saving/ProxyManager.h"
@@ -58,8 +58,9 @@ void ProcedureMergeScene::Uncovered() {
 }
 
 bool ProcedureMergeScene::CheckOpenDailyChallenge() {
-  if (Arrival().source == SourceType::ToolBoxTip3) StandIn();
-  return false;
+  if (Arrival().source != SourceType::ToolBoxTip3 || !DailyChallenge::IsShowDailyChallenge()) return false;
+  UIExtension::OpenUIForm(UIFormType::OrderDailyChallenge, {}, true);
+  return true;
 }
 
 void ProcedureMergeScene::CountIdle(int64_t) {

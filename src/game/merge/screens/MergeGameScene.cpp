@@ -34,6 +34,7 @@ void MergeGameScene::OnCreated() {
   board_->LevelStar = LevelStar.Get();
   board_->Drawer = StorageButton.Get();
   mergeOrderUI->SetBoard(*board_);
+  mergeOrderUI->SetFinger(*GuideFinger);
   BottomBar->SetBoard(*board_);
   Object().Add<BubblePause>();
   ExitRedPoint->SetActive(false);

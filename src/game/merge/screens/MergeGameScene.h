@@ -10,8 +10,9 @@ namespace game {
 class MergeGameScene : public engine::Component {
   PARTS((LevelCurrentCell, LevelFrame), (PowerCurrentCell, EnergyCell), (CoinCurrentCell, CoinCell),
         (DiamondCurrentCell, DiamondCell), (ShopCurrentCell, ShopBtn), (engine::SceneObject, LevelStar),
-        (MergeUI, board_), (game::MergeOrderUI, mergeOrderUI), (MergeBottomUI, BottomBar),
-        (engine::SceneObject, StorageButton), (engine::Button, ExitBtn), (engine::SceneObject, ExitRedPoint))
+        (MergeUI, board_), (game::MergeOrderUI, mergeOrderUI), (MergeGuideFinger, GuideFinger),
+        (MergeBottomUI, BottomBar), (engine::SceneObject, StorageButton), (engine::Button, ExitBtn),
+        (engine::SceneObject, ExitRedPoint))
 
  public:
   void OnCreated() override;

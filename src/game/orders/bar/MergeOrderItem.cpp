@@ -1,6 +1,5 @@
 #include "game/orders/bar/MergeOrderItem.h"
 
-#include <algorithm>
 #include <utility>
 
 #include "engine/anim/Motions.h"
@@ -8,6 +7,7 @@
 #include "engine/anim/Tweens.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/orders/MergeOrderProxy.h"
+#include "game/orders/bar/GuestHead.h"
 
 namespace game {
 namespace {
@@ -24,10 +24,6 @@ void OrderRewardItem::Fresh(const std::string& configId, int count) {
   RewardTxt->SetText("+" + engine::ToText(count));
 }
 
-void MergeOrderItem::OnCreated() {
-  rowHeight_ = NeedCon_2->Place().Anchored().y;
-}
-
 float MergeOrderItem::Width() const {
   constexpr float kPocket = 46;
   return Object().Place().Width() + (LimitTimeReward->Object().Active() ? kPocket : 0);
@@ -36,14 +32,14 @@ float MergeOrderItem::Width() const {
 // ---- what he says
 
 void MergeOrderItem::Fresh(const ShownOrder& order) {
-  const bool isNew = order_.orderId != order.orderId;
+  const bool isAnother = order_.headIcon != order.headIcon;
   order_ = order;
-  if (isNew) HeadIcon->SetPicture(order_.headIcon);
+  if (isAnother) ShowGuest(*HeadIcon, order_.headIcon);
   WalksIn->SetActive(order_.kind == OrderKind::WalkIn || order_.kind == OrderKind::Opened);
   ForNewThing->SetActive(order_.kind == OrderKind::ForNewThing);
   FromTheHeart->SetActive(order_.kind == OrderKind::Heart);
   ShowReward();
-  ShowNeeds();
+  ItemWidget->Refresh(order_.needs, order_.orderId);
   const bool isWide = order_.needs.size() > 2 || order_.things.size() > 1;
   Object().Place().SetWidth(isWide ? kWide : kUsual);
   ShowDone(IsOrderDone());
@@ -68,45 +64,15 @@ void MergeOrderItem::ShowReward() {
   if (hasBonus) LimitTimeReward->Show(*order_.row);
 }
 
-void MergeOrderItem::ShowNeeds() {
-  engine::SceneObject* const rows[] = {NeedCon_1.Get(), NeedCon_2.Get(), NeedCon_3.Get()};
-  const size_t count = order_.needs.size();
-  for (size_t i = 0; i < std::size(rows); ++i) rows[i]->SetActive(i + 1 == count);
-  collected_ = 0;
-  for (size_t piece = 0; piece < count; ++piece) {
-    const bool isDone = MergeOrderProxy::IsNeedItemCollectDone(piece, order_.needs);
-    collected_ += isDone;
-    Need(piece).Fresh(order_.needs[piece], order_.orderId, isDone);
-  }
-}
-
-OrderNeedItem& MergeOrderItem::Need(size_t piece) const {
-  const std::vector<engine::Ref<OrderNeedItem>>* const rows[] = {&OrderNeedItems_1, &OrderNeedItems_2,
-                                                                 &OrderNeedItems_3};
-  return *rows[std::clamp<size_t>(order_.needs.size(), 1, 3) - 1]->at(piece);
-}
-
 void MergeOrderItem::ShowDone(bool done) {
   constexpr int kAllThere = 2033;
   DoneBtnObj->SetActive(done);
   DoneBgLightObj->SetActive(done);
   const bool changed = std::exchange(wasDone_, done) != done;
-  Gather(done, !Object().ActiveInTree());
+  ItemWidget->Gather(done, !Object().ActiveInTree());
   if (!changed || !done) return;
   SoundExtension::PlaySound(kAllThere);
   engine::Motions::Play(*DoneBtnObj, "merge");
-}
-
-void MergeOrderItem::Gather(bool close, bool atOnce) {
-  constexpr float kSizes[] = {52, 44, 42}, kClose = 36, kLift = 13, kSeconds = 0.2f;
-  engine::SceneObject* const rows[] = {NeedCon_1.Get(), NeedCon_2.Get(), NeedCon_3.Get()};
-  const size_t count = std::clamp<size_t>(order_.needs.size(), 1, 3) - 1;
-  engine::SceneObject& row = *rows[count];
-  const float scale = close ? kClose / kSizes[count] : 1, height = rowHeight_ + (close ? kLift : 0);
-  if (row.Place().Scale().x == scale) return;
-  engine::Tweens::Kill(row);
-  engine::Tween(row).Scale(scale, atOnce ? 0 : kSeconds).Ease(engine::Ease::OutBack);
-  engine::Tween(row).AnchoredY(height, atOnce ? 0 : kSeconds).Ease(engine::Ease::OutBack);
 }
 
 // ---- coming and going

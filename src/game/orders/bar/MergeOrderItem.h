@@ -6,7 +6,7 @@
 #include "engine/anim/Tween.h"
 #include "engine/base/links/Signal.h"
 #include "engine/ui/graphics/Label.h"
-#include "game/orders/bar/OrderNeedItem.h"
+#include "game/orders/bar/OrderItemWidget.h"
 #include "game/orders/bar/PnlLimitTimeOrderReward.h"
 #include "game/orders/state/ShownOrder.h"
 
@@ -26,11 +26,9 @@ class MergeOrderItem : public engine::Component {
         (engine::SceneObject, BluePanelBg), (engine::SceneObject, RedPanelBg), (engine::SceneObject, DoneBgLightObj),
         (engine::SceneObject, OrderRewardCash), (engine::Label, RewardTxt), (engine::SceneObject, OrderRewardTickets),
         (engine::Label, TicketText), (engine::SceneObject, OrderRewardItems), (OrderRewardItem, RewardItem1),
-        (OrderRewardItem, RewardItem2), (engine::SceneObject, NeedCon_1), (engine::SceneObject, NeedCon_2),
-        (engine::SceneObject, NeedCon_3), (engine::Several<OrderNeedItem>, OrderNeedItems_1),
-        (engine::Several<OrderNeedItem>, OrderNeedItems_2), (engine::Several<OrderNeedItem>, OrderNeedItems_3),
-        (engine::SceneObject, DoneBtnObj), (engine::SceneObject, WalksIn), (engine::SceneObject, ForNewThing),
-        (engine::SceneObject, FromTheHeart), (engine::SceneObject, Paid))
+        (OrderRewardItem, RewardItem2), (OrderItemWidget, ItemWidget), (engine::SceneObject, DoneBtnObj),
+        (engine::SceneObject, WalksIn), (engine::SceneObject, ForNewThing), (engine::SceneObject, FromTheHeart),
+        (engine::SceneObject, Paid))
   CLICKS(OnBtnClickDone)
 
  public:
@@ -39,13 +37,14 @@ class MergeOrderItem : public engine::Component {
 
   virtual void Fresh(const ShownOrder& order);
   const ShownOrder& Order() const { return order_; }
-  bool IsOrderDone() const { return collected_ == order_.needs.size(); }
-  size_t CurrentDoneNum() const { return collected_; }
+  bool IsOrderDone() const { return CurrentDoneNum() == order_.needs.size(); }
+  size_t CurrentDoneNum() const { return ItemWidget->CurrentDoneNum(); }
   /// What his bonus needs included.
   float Width() const;
 
   /// By its place in the order.
-  OrderNeedItem& Need(size_t piece) const;
+  OrderNeedItem& Need(size_t piece) const { return ItemWidget->Need(piece); }
+  engine::SceneObject& DoneButton() const { return *DoneBtnObj; }
   const engine::SceneObject& Purse() const { return *OrderRewardCash; }
 
   // Ways to come and go
@@ -59,20 +58,14 @@ class MergeOrderItem : public engine::Component {
   void SetBusy() { busy_ = true; }
   bool IsBusy() const { return busy_; }
 
-  void OnCreated() override;
   void OnBtnClickDone();
 
  private:
   void ShowReward();
-  void ShowNeeds();
   void ShowDone(bool done);
-  /// Ready things stand closer together, above the button.
-  void Gather(bool close, bool atOnce);
 
   ShownOrder order_;
-  size_t collected_ = 0;
   bool wasDone_ = false, busy_ = false;
-  float rowHeight_ = 0;  ///< of the things, as drawn
 };
 
 }  // namespace game

@@ -5,7 +5,11 @@
 #include <tuple>
 #include <utility>
 
+#include "framework/flow/ProcedureComponent.h"
+#include "game/core/GameEntry.h"
+#include "game/core/StandIn.h"
 #include "game/core/services/SoundExtension.h"
+#include "game/launch/scenes/SceneProcedures.h"
 #include "game/merge/board/rules/Items.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/dialogs/MergeItemDialog.h"
@@ -24,6 +28,16 @@ int RankOf(const MergeOrderItem& card) {
   if (card.IsOrderDone()) return 1;
   if (order.IsOwn()) return 2;
   return card.CurrentDoneNum() > 0 ? 3 : 4;
+}
+
+/// Boutique day, passes, events and side stories have cards beside the guests while they run.
+void RefreshCardsOfOtherRooms() {
+  StandIn();
+}
+
+/// The guide to daily offers brings the order into view that it speaks of.
+void CheckGuide() {
+  StandIn();
 }
 
 }  // namespace
@@ -45,10 +59,18 @@ void MergeOrderUI::OnEnabled() {
        {EventId::BoardChanged, EventId::CoinsChanged, EventId::MergeLevelChanged, EventId::DailyOffersRefreshed}) {
     EventManager::Instance().AddEventListener(event, engine::On<&MergeOrderUI::OnBoardChanged>(this));
   }
+  if (auto* counter = GameEntry::Procedure().Get<ProcedureMergeScene>()) {
+    counter->Idle.Add(engine::On<&MergeOrderUI::OnIdle>(this));
+    counter->Touched.Add(engine::On<&MergeOrderUI::OnTouched>(this));
+  }
   RefreshSoon();
 }
 
 void MergeOrderUI::OnDisabled() {
+  if (auto* counter = GameEntry::Procedure().Get<ProcedureMergeScene>()) {
+    counter->Idle.Remove(engine::On<&MergeOrderUI::OnIdle>(this));
+    counter->Touched.Remove(engine::On<&MergeOrderUI::OnTouched>(this));
+  }
   Orders().Changed.Remove(engine::On<&MergeOrderUI::RefreshSoon>(this));
   for (const EventId event :
        {EventId::BoardChanged, EventId::CoinsChanged, EventId::MergeLevelChanged, EventId::DailyOffersRefreshed}) {
@@ -84,10 +106,13 @@ void MergeOrderUI::Refresh() {
   }
   orderTaskCon->Fresh();
   orderRewardCon->Fresh();
+  orderDailyChallengeCon->Fresh();
+  RefreshCardsOfOtherRooms();
   mergeOrderNull->Fresh(orders.empty());
   if (std::none_of(cards_.begin(), cards_.end(), isBusy)) Rank();
   PlaceAll();
   MarkNeededThings();
+  CheckGuide();
   shown_ = true;
 }
 
@@ -108,7 +133,11 @@ MergeOrderItem& MergeOrderUI::AddCard(const ShownOrder& order) {
   card.DoneClicked.Add(engine::On<&MergeOrderUI::OnDoneClicked>(this));
   cards_.push_back(&card);
   card.MoveTo(scrollView->Object().Place().Width(), true);
-  if (shown_) card.PopHead();
+  if (shown_) {
+    constexpr int kSomebodyComes = 2041;
+    card.PopHead();
+    SoundExtension::PlaySound(kSomebodyComes);
+  }
   return card;
 }
 
@@ -122,7 +151,8 @@ void MergeOrderUI::Rank() {
 void MergeOrderUI::PlaceAll() {
   constexpr float kEdge = 6, kGap = 4;
   float x = kEdge;
-  for (engine::SceneObject* card : {&orderTaskCon->Object(), &orderRewardCon->Object(), &mergeOrderNull->Object()}) {
+  for (engine::SceneObject* card : {&orderTaskCon->Object(), &orderRewardCon->Object(),
+                                    &orderDailyChallengeCon->Object(), &mergeOrderNull->Object()}) {
     if (!card->Active()) continue;
     engine::Place& place = card->Place();
     place.SetAnchored({x + place.Width() / 2, place.Anchored().y});

@@ -4,10 +4,12 @@
 
 #include "engine/ui/controls/ScrollView.h"
 #include "game/core/services/EventManager.h"
+#include "game/guides/MergeGuideFinger.h"
 #include "game/merge/screens/MergeUI.h"
 #include "game/orders/Serving.h"
 #include "game/orders/bar/MergeOrderItemGuess.h"
 #include "game/orders/bar/SideCards.h"
+#include "game/orders/daily/OrderDailyChallenge.h"
 
 namespace game {
 
@@ -15,11 +17,14 @@ namespace game {
 class MergeOrderUI : public engine::Component {
   PARTS((engine::ScrollView, scrollView), (engine::SceneObject, itemsScrollVCon), (game::OrderTaskCon, orderTaskCon),
         (game::OrderRewardCon, orderRewardCon), (game::MergeOrderNull, mergeOrderNull),
-        (MergeOrderItem, prefabMergeOrderItem), (MergeOrderItemGuess, prefabMergeOrderItemGuess))
+        (game::OrderDailyChallengeCon, orderDailyChallengeCon), (MergeOrderItem, prefabMergeOrderItem),
+        (MergeOrderItemGuess, prefabMergeOrderItemGuess))
 
  public:
   /// From there come the things that orders ask for.
   void SetBoard(MergeUI& board);
+  /// Shows beginners what they can do for the guests.
+  void SetFinger(MergeGuideFinger& finger) { finger_ = &finger; }
 
   void OnCreated() override;
   void OnEnabled() override;
@@ -37,11 +42,19 @@ class MergeOrderUI : public engine::Component {
   void PlaceAll();
   void MarkNeededThings();
 
+  // Hints: OrderHints.cpp
+
+  /// So many seconds went by without a touch.
+  void OnIdle(int seconds);
+  void OnTouched();
+  engine::SceneObject* GetOrderTip() const;
+
   void OnDoneClicked(MergeOrderItem& card);
   void Submit(MergeOrderItem& card);
   engine::Routine Pay(engine::Ref<MergeOrderItem> card, Served served);
 
   engine::Ref<MergeUI> board_;
+  engine::Ref<MergeGuideFinger> finger_;
   std::vector<engine::Ref<MergeOrderItem>> cards_;  ///< from left to right
   bool changed_ = false, shown_ = false;
 };

@@ -3,7 +3,9 @@
 #include <utility>
 
 #include "engine/anim/Motions.h"
+#include "game/guides/UIGuideProxy.h"
 #include "game/merge/collection/CollectionManager.h"
+#include "game/player/saving/ProxyManager.h"
 #include "game/shop/PurchaseProxy.h"
 
 namespace game {
@@ -29,6 +31,7 @@ void OrderNeedItem::Welcome() {
 
 void OrderNeedItem::OnClickItem() {
   if (help_) return help_();
+  ProxyManager::Get<UIGuideProxy>()->ClickOrderInfo();
   CollectionManager::Instance().OpenCollectionInfoDialog(configId_, ItemInfoSource::Order, engine::ToText(orderId_));
 }
 

@@ -18,6 +18,7 @@ class OrderNeedItem : public engine::Component {
   void Fresh(const std::string& configId, int orderId, bool isDone);
   /// What it is shall be guessed: a tap helps instead.
   void Hide(std::function<void()> help);
+  bool IsDone() const { return CollectDoneObj->Active(); }
   const engine::Sprite* Picture() const { return Icon->Sprite(); }
   /// The thing has arrived in the guest's hands.
   void Welcome();

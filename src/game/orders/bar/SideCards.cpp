@@ -8,6 +8,7 @@
 #include "game/merge/AtCounter.h"
 #include "game/merge/screens/MergeUI.h"
 #include "game/orders/MergeOrderProxy.h"
+#include "game/orders/bar/GuestHead.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/tasks/TaskTerms.h"
 #include "game/ui/flights/LandingPlace.h"
@@ -58,7 +59,7 @@ void MergeOrderNull::Fresh(bool nobodyWaits) {
   const bool appears = next && !Object().Active();
   Object().SetActive(next != nullptr);
   if (!next) return;
-  HeadIcon->SetPicture(engine::Split(next->HeadIcon, ',').front());
+  ShowGuest(*HeadIcon, engine::Split(next->HeadIcon, ',').front());
   LevelTxt->SetText(LocalText(kNextGuests, next->LevelLimit));
   StarLevelTxt->SetText(engine::ToText(next->LevelLimit));
   if (appears) TLog::LevelOrderEndShow();

@@ -37,11 +37,13 @@ class OrderTaskCon : public engine::Component {
 
 /// Nobody waits. Says at which level the next guests come.
 class MergeOrderNull : public engine::Component {
-  PARTS((engine::Image, HeadIcon), (engine::Label, LevelTxt), (engine::Label, StarLevelTxt))
+  PARTS((engine::Image, HeadIcon), (engine::Label, LevelTxt), (engine::Label, StarLevelTxt),
+        (engine::SceneObject, BackButton))
   CLICKS(OnBtnClickBack)
 
  public:
   void Fresh(bool nobodyWaits);
+  engine::SceneObject& WayHome() const { return *BackButton; }
   void OnBtnClickBack();
 };
 

@@ -88,6 +88,7 @@ void DirectDoneMergeOrderMgr::OnOrderPrepareCommit(const ShownOrder& order) {
 }
 
 void DirectDoneMergeOrderMgr::OnOrderCommit(const ShownOrder& order, int value) {
+  inHand_.clear();
   if (order.kind == ShownOrder::Kind::Heart) {
     std::erase_if(Data().DirectDoneOrders, [&](const TinyOrderData& one) { return one.OrderId == order.orderId; });
     orders_.Save();

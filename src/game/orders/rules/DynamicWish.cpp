@@ -10,7 +10,6 @@
 #include "engine/base/text/Format.h"
 #include "game/analytics/install/RFMHelper.h"
 #include "game/analytics/records/Event.h"
-#include "game/core/StandIn.h"
 #include "game/core/services/EventManager.h"
 #include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
@@ -21,6 +20,7 @@
 #include "game/orders/OrderTerms.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
+#include "game/story/line/StoryLineManager.h"
 
 /// Which boxes an order asks, and for how many things.
 namespace game {
@@ -239,13 +239,23 @@ const DRMOrderBoxWeight* MergeOrderRules::CurBoxWeight() {
   return *boxWeight_;
 }
 
-/// The last finished task from which on other boxes are asked; -1 before the first of them.
+/// The last finished task from which on other boxes are asked; -1 before the first of them. A profile that knows of
+/// none has at least done all tasks of the chapters before its own.
 int MergeOrderRules::CalculateTaskId() {
-  const std::vector<int>& finished = User().Model().FinishTaskIDs;
-  const auto last = std::find_if(finished.rbegin(), finished.rend(), [](int taskId) {
-    return FindRow<DRMOrderBoxWeight>([=](const auto& one) { return one.Value == taskId; }) != nullptr;
-  });
-  return last == finished.rend() ? -1 : *last;
+  constexpr int kNone = -1;
+  const auto lastOf = [](const std::vector<int>& tasks) {
+    const auto last = std::find_if(tasks.rbegin(), tasks.rend(), [](int taskId) {
+      return FindRow<DRMOrderBoxWeight>([=](const auto& one) { return one.Value == taskId; }) != nullptr;
+    });
+    return last == tasks.rend() ? kNone : *last;
+  };
+  int taskId = lastOf(User().Model().FinishTaskIDs);
+  const StoryLineManager& line = StoryLineManager::Instance();
+  for (int chapter = line.FindPreId(User().Model().ChapterID); taskId == kNone && chapter > 0;) {
+    taskId = lastOf(StoryLineManager::GetChapterTaskIds(chapter).value_or(std::vector<int>()));
+    chapter = line.FindPreId(chapter);
+  }
+  return taskId;
 }
 
 }  // namespace game

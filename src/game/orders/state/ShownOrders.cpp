@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "game/core/StandIn.h"
 #include "game/core/services/EventManager.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/data/FindRow.h"
@@ -23,6 +24,11 @@ bool Contains(const MergeOrderProxy::Rows& rows, const DRMergeOrder& order) {
 
 int MergeLevel() {
   return User().MergeLevel();
+}
+
+/// Testers add any order to those that show.
+void AddEditorTestOrders(MergeOrderProxy::Rows&) {
+  StandIn();
 }
 
 }  // namespace
@@ -114,6 +120,7 @@ MergeOrderProxy::Rows MergeOrderProxy::GetCurrentShowOrderItems() {
   Rows shown = GetRealOrderList();
   const Rows others = UseTempOrders(shown);
   shown.insert(shown.end(), others.begin(), others.end());
+  AddEditorTestOrders(shown);
   std::stable_sort(shown.begin(), shown.end(), [](const DRMergeOrder* a, const DRMergeOrder* b) {
     return a->SortOrder != b->SortOrder ? a->SortOrder > b->SortOrder : a->Id < b->Id;
   });

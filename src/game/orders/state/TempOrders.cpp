@@ -122,7 +122,7 @@ void MergeOrderProxy::FinishTempOrder(int orderId) {
 }
 
 void MergeOrderProxy::RefreshTempOrder() {
-  for (TempOrderItemData& order : Model().TempMergeOrderDatas) --order.OrderGap;
+  for (TempOrderItemData& order : Model().TempMergeOrderDatas) order.OrderGap = std::max(order.OrderGap - 1, 0);
   Save();
 }
 

@@ -1,0 +1,7 @@
+#include "game/Rooms.h"
+#include "game/guides/UIGuideProxy.h"
+#include "game/player/saving/ProxyManager.h"
+
+void game::Rooms::Guides() {
+  ProxyManager::Instance().Register<UIGuideProxy>();
+}

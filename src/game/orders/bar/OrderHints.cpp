@@ -1,0 +1,50 @@
+#include <algorithm>
+
+#include "game/guides/UIGuideProxy.h"
+#include "game/orders/bar/MergeOrderUI.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/saving/ProxyManager.h"
+
+/// What the finger shows of the orders when the player does nothing for a while.
+namespace game {
+namespace {
+
+using Hint = MergeFingerGuideType;
+
+bool KnowsAboutThings() {
+  const UIGuideModel& known = ProxyManager::Get<UIGuideProxy>()->Model();
+  return known.IsClickOrderInfo || known.IsFinishOrderInfo;
+}
+
+}  // namespace
+
+void MergeOrderUI::OnIdle(int seconds) {
+  constexpr int kLost = 4, kVeryLost = 10, kLevelForThings = 2;
+  constexpr auto kTapThing = "62021";
+  if (!finger_ || seconds <= kLost) return;
+  const auto ready = std::find_if(cards_.begin(), cards_.end(),
+                                  [](const auto& card) { return card && !card->IsBusy() && card->IsOrderDone(); });
+  if (ready != cards_.end()) return finger_->ShowGuide(Hint::FinishOrder, (*ready)->DoneButton());
+  if (mergeOrderNull->Object().Active()) return finger_->ShowGuide(Hint::GoToTaskFromOrder, mergeOrderNull->WayHome());
+  if (seconds <= kVeryLost || User().MergeLevel() < kLevelForThings || KnowsAboutThings()) return;
+  if (engine::SceneObject* thing = GetOrderTip()) finger_->ShowGuide(Hint::ClickOrder, *thing, kTapThing);
+}
+
+void MergeOrderUI::OnTouched() {
+  if (!finger_) return;
+  for (const Hint hint : {Hint::FinishOrder, Hint::GoToTaskFromOrder, Hint::ClickOrder}) finger_->FinishGuide(hint);
+}
+
+/// The first thing that a guest still waits for.
+engine::SceneObject* MergeOrderUI::GetOrderTip() const {
+  for (const auto& card : cards_) {
+    if (!card || card->IsBusy()) continue;
+    const std::vector<std::string>& needs = card->Order().needs;
+    for (size_t piece = 0; piece < needs.size(); ++piece) {
+      if (!card->Need(piece).IsDone()) return &card->Need(piece).Object();
+    }
+  }
+  return nullptr;
+}
+
+}  // namespace game

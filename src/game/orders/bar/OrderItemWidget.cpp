@@ -1,0 +1,44 @@
+#include "game/orders/bar/OrderItemWidget.h"
+
+#include <algorithm>
+
+#include "engine/anim/Tween.h"
+#include "engine/anim/Tweens.h"
+#include "game/orders/MergeOrderProxy.h"
+
+namespace game {
+
+void OrderItemWidget::OnCreated() {
+  rowHeight_ = NeedCon_2->Place().Anchored().y;
+}
+
+void OrderItemWidget::Refresh(const std::vector<std::string>& needs, int orderId) {
+  engine::SceneObject* const rows[] = {NeedCon_1.Get(), NeedCon_2.Get(), NeedCon_3.Get()};
+  count_ = std::clamp<size_t>(needs.size(), 1, std::size(rows));
+  for (size_t i = 0; i < std::size(rows); ++i) rows[i]->SetActive(i + 1 == count_);
+  collected_ = 0;
+  for (size_t piece = 0; piece < needs.size(); ++piece) {
+    const bool isDone = MergeOrderProxy::IsNeedItemCollectDone(piece, needs);
+    collected_ += isDone;
+    Need(piece).Fresh(needs[piece], orderId, isDone);
+  }
+}
+
+OrderNeedItem& OrderItemWidget::Need(size_t piece) const {
+  const std::vector<engine::Ref<OrderNeedItem>>* const rows[] = {&OrderNeedItems_1, &OrderNeedItems_2,
+                                                                 &OrderNeedItems_3};
+  return *rows[count_ - 1]->at(piece);
+}
+
+void OrderItemWidget::Gather(bool close, bool atOnce) {
+  constexpr float kSizes[] = {52, 44, 42}, kClose = 36, kLift = 13, kSeconds = 0.2f;
+  engine::SceneObject* const rows[] = {NeedCon_1.Get(), NeedCon_2.Get(), NeedCon_3.Get()};
+  engine::SceneObject& row = *rows[count_ - 1];
+  const float scale = close ? kClose / kSizes[count_ - 1] : 1, height = rowHeight_ + (close ? kLift : 0);
+  if (row.Place().Scale().x == scale) return;
+  engine::Tweens::Kill(row);
+  engine::Tween(row).Scale(scale, atOnce ? 0 : kSeconds).Ease(engine::Ease::OutBack);
+  engine::Tween(row).AnchoredY(height, atOnce ? 0 : kSeconds).Ease(engine::Ease::OutBack);
+}
+
+}  // namespace game

@@ -1,0 +1,79 @@
+#include "game/orders/daily/DailyChallenge.h"
+
+#include <algorithm>
+
+#include "game/analytics/events/BoardEvents.h"
+#include "game/core/LocalText.h"
+#include "game/data/FindRow.h"
+#include "game/orders/MergeOrderProxy.h"
+
+namespace game::DailyChallenge {
+namespace {
+
+using Goal = DailyChallengeType;
+
+constexpr Goal kGoals[] = {Goal::DoMerge, Goal::FinishTask, Goal::UseDiamond};
+
+constexpr struct {
+  int target;
+  int OrderDailyChallengeData::*counter;
+  const char* description;
+  std::string DROrderDailyChallenge::*item;
+} kRules[] = {
+    {140, &OrderDailyChallengeData::DailyDoMergeNum, "50196", &DROrderDailyChallenge::RewardItemTask1},
+    {4, &OrderDailyChallengeData::DailyFinishTaskNum, "50197", &DROrderDailyChallenge::RewardItemTask2},
+    {5, &OrderDailyChallengeData::UseDiamonds, "50198", &DROrderDailyChallenge::RewardItemTask3},
+};
+
+const auto& RuleOf(Goal goal) {
+  return kRules[static_cast<size_t>(goal)];
+}
+
+}  // namespace
+
+bool IsShowDailyChallenge() {
+  return false;
+}
+
+int GetDailyChallengeTargetNum(Goal goal) {
+  return RuleOf(goal).target;
+}
+
+int GetDailyChallengeCurrentNum(Goal goal) {
+  return Orders().Model().OrderDailyChallengeData.*RuleOf(goal).counter;
+}
+
+bool IsFinishDailyChallenge(Goal goal) {
+  return GetDailyChallengeCurrentNum(goal) >= GetDailyChallengeTargetNum(goal);
+}
+
+int GetDailyChallengeFinishNum() {
+  return static_cast<int>(std::count_if(std::begin(kGoals), std::end(kGoals), IsFinishDailyChallenge));
+}
+
+std::string GetChallengeDescription(Goal goal) {
+  return LocalText(RuleOf(goal).description);
+}
+
+/// Each challenge that was met leads to the next row, up to the last.
+std::string GetChallengeItem(Goal goal) {
+  const auto& rows = RequireTable<DROrderDailyChallenge>().All();
+  if (rows.empty()) return "";
+  const auto row = std::min<size_t>(std::max(Orders().Model().DailyChallengeDoneTime, 0), rows.size() - 1);
+  return (*rows[row]).*RuleOf(goal).item;
+}
+
+int GetCurrentDailyChallengeCoin() {
+  constexpr int kLeast = 100, kMost = 500, kForLevel = 10;
+  return std::clamp(Orders().Model().OrderDailyChallengeData.StartLevel * kForLevel, kLeast, kMost);
+}
+
+void SetDailyChallengeFinish() {
+  Orders().Model().OrderDailyChallengeData.IsFinish = true;
+  ++Orders().Model().DailyChallengeDoneTime;
+  Orders().Save();
+  const auto isMet = [](Goal goal) { return IsFinishDailyChallenge(goal) ? 1 : 0; };
+  TLog::DailyChallageResult(1, isMet(Goal::DoMerge), isMet(Goal::FinishTask), isMet(Goal::UseDiamond));
+}
+
+}  // namespace game::DailyChallenge

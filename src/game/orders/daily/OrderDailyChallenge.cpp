@@ -1,0 +1,84 @@
+#include "game/orders/daily/OrderDailyChallenge.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "game/analytics/events/BoardEvents.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/orders/MergeOrderProxy.h"
+#include "game/player/profile/CoinScenes.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "game/ui/flights/TrailEffectUI.h"
+
+namespace game {
+namespace {
+
+using Aim = DailyChallenge::DailyChallengeType;
+
+constexpr int kGoals = static_cast<int>(Aim::Max);
+
+void ShowProgress(engine::Image& bar, engine::Label& text, int done, int of) {
+  bar.SetFill(static_cast<float>(done) / static_cast<float>(of));
+  text.SetText(engine::ToText(done) + "/" + engine::ToText(of));
+}
+
+std::string Prize() {
+  return "+" + engine::ToText(DailyChallenge::GetCurrentDailyChallengeCoin());
+}
+
+}  // namespace
+
+void OrderDailyChallengeItem::Fresh(Aim goal) {
+  const int target = DailyChallenge::GetDailyChallengeTargetNum(goal);
+  Icon->SetPicture("item/" + DailyChallenge::GetChallengeItem(goal));
+  Description->SetText(DailyChallenge::GetChallengeDescription(goal));
+  ShowProgress(*Slider, *ProgressText, std::min(DailyChallenge::GetDailyChallengeCurrentNum(goal), target), target);
+  DoneObj->SetActive(DailyChallenge::IsFinishDailyChallenge(goal));
+}
+
+void OrderDailyChallenge::BeforeScaleAnimation(const engine::Value&) {
+  RewardText->SetText(Prize());
+  for (size_t i = 0; i < Items.size(); ++i) Items[i]->Fresh(static_cast<Aim>(i));
+  ShowProgress(*DoneSlider, *DoneText, DailyChallenge::GetDailyChallengeFinishNum(), kGoals);
+  CountDownText->SetFormat(TimeUtils::SecondToHourMinSec);
+  CountDownText->Follow([] { return TimeUtils::GetTimeDisZero(); });
+}
+
+void OrderDailyChallengeCon::Fresh() {
+  constexpr int kAllThere = 2033;
+  const bool isShown = DailyChallenge::IsShowDailyChallenge() && !Orders().Model().OrderDailyChallengeData.IsFinish;
+  const bool appears = isShown && !Object().Active();
+  Object().SetActive(isShown);
+  if (!isShown) return;
+  const int done = DailyChallenge::GetDailyChallengeFinishNum();
+  RewardText->SetText(Prize());
+  ShowProgress(*DoneSlider, *DoneText, done, kGoals);
+  FinishObj->SetActive(done == kGoals);
+  FinishLight->SetActive(done == kGoals);
+  if (!std::exchange(wasFinished_, done == kGoals) && wasFinished_) SoundExtension::PlaySound(kAllThere);
+  if (!appears) return;
+  CountDownText->Follow([] { return TimeUtils::GetTimeDisZero(); });
+  TLog::DailyChallageShow(DailyChallenge::GetCurrentDailyChallengeCoin(),
+                          DailyChallenge::GetChallengeItem(Aim::DoMerge) + "," +
+                              DailyChallenge::GetChallengeItem(Aim::FinishTask) + "," +
+                              DailyChallenge::GetChallengeItem(Aim::UseDiamond));
+}
+
+void OrderDailyChallengeCon::OnClick() {
+  constexpr int kHandedOver = 2037;
+  if (!wasFinished_) {
+    UIExtension::OpenUIForm(UIFormType::OrderDailyChallenge, {}, true);
+    return;
+  }
+  const int coins = DailyChallenge::GetCurrentDailyChallengeCoin();
+  User().AddCoin(coins, false, CoinTransferScene::DailyChallenge);
+  DailyChallenge::SetDailyChallengeFinish();
+  SoundExtension::PlaySound(kHandedOver);
+  TrailEffectUI::FlyHome(Goal::Coins, &Object(), Flight(Counter::Coins, coins));
+  Orders().Changed();
+}
+
+}  // namespace game

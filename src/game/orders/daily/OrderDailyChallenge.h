@@ -1,0 +1,45 @@
+#pragma once
+
+#include <string>
+
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Label.h"
+#include "game/orders/daily/DailyChallenge.h"
+#include "game/ui/BaseDialog.h"
+#include "game/ui/widgets/Countdown.h"
+
+namespace game {
+
+/// One of the day's goals.
+class OrderDailyChallengeItem : public engine::Component {
+  PARTS((engine::Image, Icon), (engine::Label, Description), (engine::Image, Slider), (engine::Label, ProgressText),
+        (engine::SceneObject, DoneObj))
+
+ public:
+  void Fresh(DailyChallenge::DailyChallengeType goal);
+};
+
+/// The day's three goals and the coins for all three.
+class OrderDailyChallenge : public BaseDialog {
+  PARTS((engine::Label, RewardText), (Countdown, CountDownText), (engine::Image, DoneSlider), (engine::Label, DoneText),
+        (engine::Several<OrderDailyChallengeItem>, Items))
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+};
+
+/// Its card beside the guests: tells how far the player is, and pays when all is done.
+class OrderDailyChallengeCon : public engine::Component {
+  PARTS((engine::Label, RewardText), (engine::Image, DoneSlider), (engine::Label, DoneText), (Countdown, CountDownText),
+        (engine::SceneObject, FinishObj), (engine::SceneObject, FinishLight))
+  CLICKS(OnClick)
+
+ public:
+  void Fresh();
+  void OnClick();
+
+ private:
+  bool wasFinished_ = false;
+};
+
+}  // namespace game

@@ -1,0 +1,38 @@
+#include "game/orders/daily/OrderDailyChallengeTip.h"
+
+#include <memory>
+
+#include "engine/anim/Tween.h"
+#include "engine/base/run/Log.h"
+#include "game/orders/daily/DailyChallenge.h"
+
+namespace game {
+
+engine::Value OrderDailyChallengeTip::Sample() {
+  constexpr auto kGoal = DailyChallenge::DailyChallengeType::DoMerge;
+  return std::make_shared<Data>(Data{DailyChallenge::GetChallengeDescription(kGoal), "item/A2_05"});
+}
+
+void OrderDailyChallengeTip::OnOpen(const engine::Value& userData) {
+  UGuiForm::OnOpen(userData);
+  const auto data = userData.Object<Data>();
+  if (!data) {
+    engine::Log::Error("OrderDailyChallengeTip params error");
+    return Close();
+  }
+  TipText->SetText(data->TipStr);
+  TipImage->SetPicture(data->TipSprite);
+  Start(ComeAndGo());
+}
+
+engine::Routine OrderDailyChallengeTip::ComeAndGo() {
+  constexpr float kCome = 0.6f, kStay = 2, kGo = 0.5f;
+  Bg->Place().SetScale(0);
+  engine::Tween(*Bg).Scale(1, kCome).Ease(engine::Ease::OutBack);
+  co_await engine::Seconds(kCome + kStay);
+  engine::Tween(*Bg).Scale(0, kGo);
+  co_await engine::Seconds(kGo);
+  Close();
+}
+
+}  // namespace game

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string>
+
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Label.h"
+#include "game/ui/UGuiForm.h"
+
+namespace game {
+
+/// A goal is met: says so for two seconds and goes.
+class OrderDailyChallengeTip : public UGuiForm {
+  PARTS((engine::SceneObject, Bg), (engine::Label, TipText), (engine::Image, TipImage))
+
+ public:
+  struct Data {
+    std::string TipStr, TipSprite;  ///< text and picture
+  };
+  static engine::Value Sample();
+
+  void OnOpen(const engine::Value& userData) override;
+
+ private:
+  engine::Routine ComeAndGo();
+};
+
+}  // namespace game

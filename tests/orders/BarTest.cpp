@@ -1,0 +1,69 @@
+#include "game/analytics/events/SourceKeys.h"
+#include "game/core/services/EventManager.h"
+#include "game/merge/board/MainBoard.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Items.h"
+#include "game/orders/MergeOrderProxy.h"
+#include "launch/Road.h"
+#include "player/Belongings.h"
+
+namespace game {
+namespace {
+
+/// A new player at the counter with two guests: one wants A2_02 for 6 coins, the other A2_03 for 7.
+class BarTest : public RoadTest {
+ protected:
+  void Arrive(const std::map<std::string, std::string>& settings = {}) {
+    Begin(settings);
+    GoToCounter();
+    for (Board::Cell& cell : MainBoard::Instance().Cells()) {
+      if (!cell.blocked) cell = {.x = cell.x, .y = cell.y};
+    }
+  }
+  static void Put(const std::string& configId) {
+    const DRMergeItem& row = *ItemConfig::Get(configId);
+    MainBoard::Instance().Place(MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other));
+  }
+  void Show() {
+    MainBoard::Instance().Changed();
+    EventManager::Instance().NotifyEvent(EventId::MergeLevelChanged);
+    hands_->Wait(1);
+  }
+};
+
+TEST_F(BarTest, HastyFingersServeEachGuestOnce) {
+  Arrive();
+  for (const char* thing : {"A2_02", "A2_02", "A2_03", "A2_03"}) Put(thing);
+  Show();
+  const int coins = Coins();
+  hands_->Tap("BtnDoneRectT[0]");
+  hands_->Tap("BtnDoneRectT[0]");
+  hands_->Tap("BtnDoneRectT[1]");
+  EXPECT_EQ(Coins(), coins + 6 + 7);
+  hands_->Tap("ExitBtn");
+  ASSERT_TRUE(Sees("ThreeMatchBtn"));
+  WaitForCurtain();
+  hands_->Tap("ThreeMatchBtn");
+  ASSERT_TRUE(Sees("Order100003"));
+  EXPECT_TRUE(engine::LookFor("Order100001").empty());
+  EXPECT_EQ(Coins(), coins + 6 + 7);
+  EXPECT_THAT(complaints_, testing::IsEmpty());
+}
+
+TEST_F(BarTest, AHandPointsForWhoeverDoesNothing) {
+  Arrive();
+  Put("A2_02");
+  Show();
+  EXPECT_FALSE(Sees("GuideFinger", 2));
+  EXPECT_TRUE(Sees("GuideFinger", 5)) << "somebody can be served";
+  hands_->Tap("BtnDoneRectT");
+  EXPECT_FALSE(Sees("GuideFinger", 2));
+
+  User().Model().MergeLevel = 2;
+  EXPECT_TRUE(Sees("GuideFinger/MessageContent", 12)) << "the next guest's things can be asked about";
+  hands_->Tap("Cell0_0");
+  EXPECT_FALSE(Sees("GuideFinger", 14)) << "once";
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,107 @@
+#include <cmath>
+
+#include "game/data/rows/StoryRows.h"
+#include "orders/OrdersTest.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::SizeIs;
+
+/// A player of level 5 whose next task costs 100 coins, with three things that nobody wants.
+class HeartOrdersTest : public OrdersTest {
+ protected:
+  HeartOrdersTest() { Prepare(); }
+
+  void Prepare() {
+    BoardNeighbours::Instance().CurrentTasks = [this] { return std::vector<const DRTaskList*>{&task_}; };
+    User().Model().MergeLevel = 5;
+    ClearBoard();
+    Put("A1_03");
+    Put("B1_03");
+    int64_t minute = 0;
+    for (const char* old : {"B2_04", "B2_05", "B2_03"}) {
+      Put(old).itemStatus->CreateTime = engine::DateTime::Now().AddSeconds(-3600 + 60 * ++minute);
+    }
+    Shown();
+  }
+  static std::vector<TinyOrderData>& HeartOnes() { return Orders().Model().DirectDoneOrderData.DirectDoneOrders; }
+  /// Somebody with any order goes.
+  static void Served(int value, bool couldBeDoneAtOnce = false) {
+    const ShownOrder order{.orderId = 100001, .needs = {"A2_02"}, .couldBeDoneAtOnce = couldBeDoneAtOnce};
+    Orders().HeartOrders().OnOrderPrepareCommit(order);
+    Orders().HeartOrders().OnOrderCommit(order, value);
+  }
+
+  DRTaskList task_{.UnlockCost = 100};
+};
+
+TEST_F(HeartOrdersTest, AFullCounterIsHelpedOnceADayAsLongAsOldThingsLast) {
+  Orders().HeartOrders().OnEnterMergeScene();
+  EXPECT_THAT(HeartOnes(), IsEmpty()) << "there is room enough";
+
+  Begin();
+  Prepare();
+  while (MainBoard::Instance().IsHadEmptySlot()) Put("A2_01");
+  Orders().HeartOrders().OnEnterMergeScene();
+  ASSERT_THAT(HeartOnes(), IsEmpty()) << "this day's first visit is over";
+  engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMs() + 86'400'000);
+  Orders().HeartOrders().OnEnterMergeScene();
+  ASSERT_THAT(HeartOnes(), SizeIs(1));
+
+  const ShownOrder first = Order(HeartOnes().front().OrderId);
+  EXPECT_THAT(first.needs, ElementsAre("B2_04", "B2_05"));
+  const float value = std::floor(MergeItemUtils::GetItemCurrentTotalValue(first.needs));
+  EXPECT_EQ(first.coins, MergeOrderRules::GetCoinRewardByValue(value));
+  const int coins = Coins();
+  ASSERT_TRUE(Serve(first));
+  EXPECT_EQ(Coins(), coins + first.coins);
+  ASSERT_THAT(HeartOnes(), SizeIs(1));
+  const ShownOrder second = Order(HeartOnes().front().OrderId);
+  EXPECT_THAT(second.needs, ElementsAre("B2_03"));
+  ASSERT_TRUE(Serve(second));
+  EXPECT_THAT(HeartOnes(), IsEmpty());
+}
+
+TEST_F(HeartOrdersTest, WhatIsGoneMeanwhileIsNotAskedFor) {
+  Served(60);
+  ASSERT_THAT(HeartOnes(), SizeIs(1));
+  for (Board::Cell& cell : MainBoard::Instance().Cells()) {
+    if (!cell.IsEmpty() && ItemConfig::ConfigIdOf(*cell.itemStatus) == "B2_03") MainBoard::Instance().Remove(cell);
+  }
+  ASSERT_TRUE(Serve(Order(HeartOnes().front().OrderId)));
+  EXPECT_THAT(HeartOnes(), IsEmpty());
+}
+
+TEST_F(HeartOrdersTest, ALargeOrderBringsThem) {
+  const struct {
+    int level, price, value;
+    bool comes;
+  } kCases[] = {{3, 100, 60, false},  // too early in the game
+                {5, 100, 59, false}, {5, 100, 60, true}, {8, 100, 99, false},
+                {8, 100, 100, true}, {8, 90, 99, true},  {5, 0, 60, false}};  // without a price nothing is cheap enough
+  for (const auto& one : kCases) {
+    Begin();
+    Prepare();
+    HeartOnes().clear();
+    Orders().Model().DirectDoneOrderData = {};
+    Orders().Model().OrderSubmitSeqForLowValueOrder.clear();
+    Orders().Model().HighValueOrderCoolDownForDirectDoneOrder = 0;
+    User().Model().MergeLevel = one.level;
+    task_.UnlockCost = one.price;
+    Served(one.value);
+    EXPECT_EQ(!HeartOnes().empty(), one.comes) << one.level << " " << one.price << " " << one.value;
+  }
+}
+
+TEST_F(HeartOrdersTest, TheyComeWhenFewOrdersCouldBeServedAtOnce) {
+  for (int i = 0; i < 6; ++i) Served(10, i < 2);
+  EXPECT_THAT(HeartOnes(), IsEmpty());
+  for (int i = 0; i < 6; ++i) Served(10, i < 1);
+  EXPECT_THAT(HeartOnes(), SizeIs(1));
+}
+
+}  // namespace
+}  // namespace game
