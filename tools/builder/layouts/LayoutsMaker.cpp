@@ -59,7 +59,7 @@ class Checker {
   void Check(const Element& element) {
     const auto named = [&](const char* key) { return element.Get<std::string>(key, ""); };
     const std::string piece = named("piece"), picture = named("picture"), style = named("style"), on = named("on");
-    if (!piece.empty() && !kit_.contains(piece)) Complain(element, "no piece \"" + piece + "\" in art/ui/kit.json");
+    if (!piece.empty() && !kit_.contains(piece)) Complain(element, "no piece \"" + piece + "\"");
     if (picture.starts_with("item/") && !items_.contains(picture.substr(5)))
       Complain(element, "no item \"" + picture.substr(5) + "\" in art/items.csv");
     if (!style.empty() && !tokens_["text"].contains(style))

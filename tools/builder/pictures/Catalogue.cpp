@@ -70,12 +70,13 @@ void WriteAlone(Output& out, const std::string& name, const std::string& shapes,
 
 UsedSizes ReadUsedSizes(Build& build) {
   UsedSizes sizes;
-  for (const char* folder : {"art/ui/screens", "layouts"}) {
+  constexpr std::string_view kLayouts = "layouts";
+  for (const std::string_view folder : {std::string_view("art/ui/screens"), kLayouts}) {
     for (const fs::path& file : build.Files(folder, ".json")) {
       try {
         Collect(ReadJson(file), sizes);
       } catch (const ContentError& error) {
-        build.Report(error);
+        if (folder != kLayouts) build.Report(error);  // MakeLayouts names those of the layouts
       }
     }
   }
