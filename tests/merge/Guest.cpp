@@ -279,15 +279,18 @@ const Cell* Guest::FreeCellBesideLock() const {
 bool Guest::TapBox() {
   constexpr double kPatience = 60;
   if (view_.CountFree() == 0 || (view_.energy == 0 && Now() < askedForEnergy_ + kPatience)) return false;
+  constexpr int kTapsEach = 10;  // then another one may have what the guests want
+  std::vector<std::string> boxes;
   for (const Cell& cell : view_.cells) {
-    if (!cell.IsThing() || !cell.spark || cell.rests) continue;
-    if (view_.energy == 0) askedForEnergy_ = Now();
-    if (view_.chosen != cell.name) Tap(cell.name, 0.3);
-    ++counts_[view_.energy == 0 ? "box without energy" : "box"];
-    Tap(cell.name, 0.7);
-    return true;
+    if (cell.IsThing() && cell.spark && !cell.rests) boxes.push_back(cell.name);
   }
-  return false;
+  if (boxes.empty()) return false;
+  const std::string& box = boxes[static_cast<size_t>(counts_["box"] / kTapsEach) % boxes.size()];
+  if (view_.energy == 0) askedForEnergy_ = Now();
+  if (view_.chosen != box) Tap(box, 0.3);
+  ++counts_[view_.energy == 0 ? "box without energy" : "box"];
+  Tap(box, 0.7);
+  return true;
 }
 
 /// What may it be? The second tap tells.

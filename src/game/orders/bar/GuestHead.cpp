@@ -5,9 +5,8 @@
 namespace game {
 namespace {
 
-/// Pictures that are nothing but a head begin so; in all others it takes up the upper half.
-constexpr std::string_view kHeads[] = {"emoji/1f466", "emoji/1f467", "emoji/1f471", "emoji/1f474",
-                                       "emoji/1f475", "emoji/1f9d3", "emoji/1f9d4"};
+/// In the names of pictures that are nothing but a head; in all others it takes up the upper half.
+constexpr std::string_view kHeads[] = {"1f466", "1f467", "1f471", "1f474", "1f475", "1f9d3", "1f9d4", "200d-1f9b"};
 
 }  // namespace
 
@@ -15,7 +14,7 @@ void ShowGuest(engine::Image& head, const std::string& picture) {
   constexpr float kHead = 50, kWithBody = 74;
   constexpr float kStays = 0.2f;  // part of the width that stays left of where it grows
   const bool isHead = std::any_of(std::begin(kHeads), std::end(kHeads),
-                                  [&](std::string_view start) { return picture.starts_with(start); });
+                                  [&](std::string_view mark) { return picture.find(mark) != picture.npos; });
   const float size = isHead ? kHead : kWithBody;
   head.SetPicture(picture);
   engine::Place& place = head.Object().Place();
