@@ -39,7 +39,7 @@ TEST_F(PlayFileTest, PlaysLineByLine) {
   EXPECT_EQ(clicks_, 3);
   EXPECT_EQ(DateTime::Now().ToText("HH:mm"), "22:30");
   EXPECT_TRUE(std::filesystem::exists(tree));
-  const Bitmap seen = LoadPicture(picture);
+  const Bitmap seen = LoadForeignPicture(picture);
   EXPECT_EQ(seen.w, 375);
   EXPECT_EQ(seen.h, 812);
   EXPECT_EQ(seen.At(150, 150), (Pixel{255, 0, 0, 255}));

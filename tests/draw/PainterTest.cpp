@@ -183,9 +183,9 @@ TEST_F(PainterTest, ShowsAFullBoardInAFewCallsAndWithoutNewMemory) {
 TEST_F(PainterTest, TellsOfADamagedFileOnceAndShowsTheRest) {
   std::vector<std::string> log;
   Log::Instance().Listeners.Add([&](const std::string& text, const std::string&, LogType) { log.push_back(text); });
-  std::ofstream(pictures_.Folder() / "damaged.png") << "no picture";
-  pictures_.AddFile("damaged", "damaged.png", 1, 8, 8);
-  pictures_.AddFile("missing", "missing.png", 1, 8, 8);
+  std::ofstream(pictures_.Folder() / "damaged.pix") << "no picture";
+  pictures_.AddFile("damaged", "damaged.pix", 1, 8, 8);
+  pictures_.AddFile("missing", "missing.pix", 1, 8, 8);
   pictures_.Add("good", 8, 8, 1, Plain(kRed));
   pictures_.Load();
   Paper& paper = MakePaper({8, 8});
@@ -193,7 +193,7 @@ TEST_F(PainterTest, TellsOfADamagedFileOnceAndShowsTheRest) {
     for (const char* name : {"good", "damaged", "missing"}) paper->Draw(Find(name), Matrix(), {0, 0, 8, 8});
     EXPECT_EQ(paper.Show().At(4, 4), kRed);
   }
-  EXPECT_THAT(log, ElementsAre(HasSubstr("damaged.png"), HasSubstr("missing.png")));
+  EXPECT_THAT(log, ElementsAre(HasSubstr("damaged.pix"), HasSubstr("missing.pix")));
   EXPECT_EQ(Pictures::Instance().Find("unknown"), nullptr);
 }
 

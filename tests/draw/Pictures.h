@@ -1,14 +1,12 @@
 #pragma once
 
-#include <SDL_image.h>
-
 #include <fstream>
 #include <functional>
 #include <string>
 
 #include "engine/base/text/Json.h"
 #include "engine/draw/Sprite.h"
-#include "engine/draw/pixels/Bitmap.h"
+#include "engine/draw/pixels/PackedPicture.h"
 #include "support/TempFolder.h"
 
 namespace engine {
@@ -31,9 +29,9 @@ class MadePictures {
     for (int y = 0; y < h; ++y) {
       for (int x = 0; x < w; ++x) image.At(x, y) = drawing(x, y);
     }
-    std::string file = name + ToText(scale) + ".png";
+    std::string file = name + ToText(scale) + ".pix";
     std::ranges::replace(file, '/', '-');
-    Write(image, folder_.Path() / file);
+    std::ofstream(folder_.Path() / file, std::ios::binary) << PackPicture(image);
     AddFile(name, file, scale, w / scale, h / scale);
     for (const auto& [key, value] : more.items()) index_[name][key] = value;
   }
@@ -49,14 +47,6 @@ class MadePictures {
   const std::filesystem::path& Folder() const { return folder_; }
 
  private:
-  /// As the content builder does: alpha is multiplied in already.
-  static void Write(Bitmap& image, const std::filesystem::path& file) {
-    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(image.pixels.data(), image.w, image.h, 32, image.w * 4,
-                                                              SDL_PIXELFORMAT_RGBA32);
-    IMG_SavePNG(surface, file.c_str());
-    SDL_FreeSurface(surface);
-  }
-
   TempFolder folder_;
   Json index_;
 };

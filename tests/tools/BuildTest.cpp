@@ -34,44 +34,44 @@ TEST_F(BuildTest, OnlyWhatChangedIsBuiltAgain) {
   EXPECT_EQ(content_.Run(kPieces).jobs, 2);
   EXPECT_EQ(content_.Run(kPieces).jobs, 0);
 
-  const std::string red = Built("pictures/red@2x.png"), blue = Built("pictures/blue@2x.png");
+  const std::string red = Built("pictures/red@2x.pix"), blue = Built("pictures/blue@2x.pix");
   content_.Write("art/ui/kit/red.svg", Square("#ff0"));
   EXPECT_EQ(content_.Run(kPieces).jobs, 1);
-  EXPECT_NE(Built("pictures/red@2x.png"), red);
-  EXPECT_EQ(Built("pictures/blue@2x.png"), blue);
+  EXPECT_NE(Built("pictures/red@2x.pix"), red);
+  EXPECT_EQ(Built("pictures/blue@2x.pix"), blue);
 
-  fs::remove(content_.Out("pictures/blue@2x.png"));
+  fs::remove(content_.Out("pictures/blue@2x.pix"));
   EXPECT_EQ(content_.Run(kPieces).jobs, 1) << "a lost result is made again";
-  EXPECT_EQ(Built("pictures/blue@2x.png"), blue);
+  EXPECT_EQ(Built("pictures/blue@2x.pix"), blue);
 }
 
 TEST_F(BuildTest, WhatTheContentNoLongerHasDisappears) {
   content_.Run(kPieces);
   content_.Write("art/ui/kit.json", R"({"red": {"w": 4, "h": 4}})");
   content_.Run(kPieces);
-  EXPECT_FALSE(fs::exists(content_.Out("pictures/blue@2x.png")));
+  EXPECT_FALSE(fs::exists(content_.Out("pictures/blue@2x.pix")));
   EXPECT_FALSE(builder::ReadJson(content_.Out("pictures.json")).contains("blue"));
   EXPECT_TRUE(builder::ReadJson(content_.Out("pictures.json")).contains("red"));
 }
 
 TEST_F(BuildTest, AMistakeNamesItsPlaceAndTheRestIsBuilt) {
   content_.Run(kPieces);
-  const std::string good = Built("pictures/red@2x.png"), blue = Built("pictures/blue@2x.png");
+  const std::string good = Built("pictures/red@2x.pix"), blue = Built("pictures/blue@2x.pix");
   content_.Write("art/ui/kit/red.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\">\n<g>\n</svg>");
   content_.Write("art/ui/kit/blue.svg", Square("#0ff"));
 
   for (int again = 0; again < 2; ++again) {
     EXPECT_THAT(content_.Run(kPieces).mistakes, ElementsAre(StartsWith("art/ui/kit/red.svg:3:7: ")));
   }
-  EXPECT_EQ(Built("pictures/red@2x.png"), good) << "the last good picture stays";
+  EXPECT_EQ(Built("pictures/red@2x.pix"), good) << "the last good picture stays";
   EXPECT_TRUE(builder::ReadJson(content_.Out("pictures.json")).contains("red"));
-  EXPECT_NE(Built("pictures/blue@2x.png"), blue);
+  EXPECT_NE(Built("pictures/blue@2x.pix"), blue);
 
   content_.Write("art/ui/kit.json", "{\"red\": {\"w\": 4,\n \"h\": }}");
   EXPECT_THAT(content_.Run(kPieces).mistakes, ElementsAre(StartsWith("art/ui/kit.json:2:7: ")));
   content_.Write("art/ui/kit.json", "{\"blue\": {\"w\": 4, \"h\": 4},\n \"red\": {\"w\": 4}}");
   EXPECT_THAT(content_.Run(kPieces).mistakes, ElementsAre(StartsWith("art/ui/kit.json:2:2: red: ")));
-  EXPECT_TRUE(fs::exists(content_.Out("pictures/red@2x.png"))) << "a broken list loses nothing";
+  EXPECT_TRUE(fs::exists(content_.Out("pictures/red@2x.pix"))) << "a broken list loses nothing";
 }
 
 TEST_F(BuildTest, WhatALanguageLacksIsEnglish) {

@@ -68,6 +68,8 @@ class Build {
   // For makers.
   fs::path Content(const fs::path& file) const { return folders_.content / file; }
   fs::path Package(const fs::path& file) const { return folders_.packages / file; }
+  /// Quick jobs name it among their inputs: they run again when any code changed.
+  static fs::path Program() { return fs::read_symlink("/proc/self/exe"); }
   /// Files below a folder of the content, as full paths in order of name; a missing folder has none.
   std::vector<fs::path> Files(const fs::path& folder, std::string_view extension) const;
   void Add(Job job);

@@ -54,8 +54,10 @@ struct Renderer::Driver {
     if (!screen) screen.reset(SDL_CreateRenderer(window, -1, 0));
     if (!screen) Fail("Nothing can draw into the window");
     Textures::Instance().Forget();
+    FetchTextures();
   }
   explicit Driver(Window window) : Driver(window.get()) { hidden = std::move(window); }
+  ~Driver() { Textures::Instance().HandTo({}); }
 
   Texture MakeTexture(Vec2 pixels, SDL_TextureAccess access) const {
     Texture texture(SDL_CreateTexture(screen.get(), SDL_PIXELFORMAT_RGBA32, access, static_cast<int>(pixels.x),
@@ -65,20 +67,23 @@ struct Renderer::Driver {
     return texture;
   }
 
-  /// Gives new images to the driver, and takes back the textures that are no longer used.
+  /// Takes back the textures that are no longer used, and all new images from now on.
   void FetchTextures() {
     Textures& source = Textures::Instance();
     for (size_t i = 0; i < textures.size(); ++i) {
       if (textures[i] && !source.Lives(static_cast<int>(i))) textures[i].reset();
     }
-    for (const Textures::Upload& upload : source.TakeUploads()) {
-      if (!source.Lives(upload.texture)) continue;
-      const auto i = static_cast<size_t>(upload.texture);
-      if (i >= textures.size()) textures.resize(i + 1);
-      if (!textures[i]) textures[i] = MakeTexture(source.SizeOf(upload.texture), SDL_TEXTUREACCESS_STATIC);
-      const SDL_Rect place{upload.x, upload.y, upload.image.w, upload.image.h};
-      SDL_UpdateTexture(textures[i].get(), &place, upload.image.pixels.data(), upload.image.w * 4);
-    }
+    source.HandTo([this](const Textures::Upload& upload) { Take(upload); });
+  }
+
+  void Take(const Textures::Upload& upload) {
+    const Textures& source = Textures::Instance();
+    if (!source.Lives(upload.texture)) return;
+    const auto i = static_cast<size_t>(upload.texture);
+    if (i >= textures.size()) textures.resize(i + 1);
+    if (!textures[i]) textures[i] = MakeTexture(source.SizeOf(upload.texture), SDL_TEXTUREACCESS_STATIC);
+    const SDL_Rect place{upload.x, upload.y, upload.image.w, upload.image.h};
+    SDL_UpdateTexture(textures[i].get(), &place, upload.image.pixels.data(), upload.image.w * 4);
   }
 
   void Clear(const Colour& colour) {

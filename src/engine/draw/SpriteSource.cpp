@@ -1,6 +1,7 @@
 #include "engine/draw/SpriteSource.h"
 
 #include "engine/base/run/Log.h"
+#include "engine/draw/pixels/PackedPicture.h"
 
 namespace engine {
 
@@ -33,7 +34,7 @@ Patch Sprite::Source::Pixels(float scale, Look look) {
   if (image.Empty()) return {};
   if (look == Look::Grey) image = Grey(std::move(image));
   if (look == Look::Silhouette) image = Silhouette(std::move(image));
-  return patch = Textures::Instance().Add(image);
+  return patch = Textures::Instance().Add(std::move(image));
 }
 
 Patch Sprite::Source::ShadowPixels(float deviation) {

@@ -4,6 +4,7 @@
 #include <cstdio>
 
 #include "builder/pictures/Drawing.h"
+#include "engine/draw/pixels/PackedPicture.h"
 
 namespace builder {
 
@@ -12,7 +13,7 @@ namespace {
 std::string FileOf(std::string name, double scale) {
   std::replace(name.begin(), name.end(), ':', '.');
   char ending[32];
-  std::snprintf(ending, sizeof ending, "@%gx.png", scale);
+  std::snprintf(ending, sizeof ending, "@%gx.pix", scale);
   return "pictures/" + name + ending;
 }
 
@@ -33,7 +34,7 @@ Json WriteFiles(Output& out, const std::string& name, const std::vector<Resoluti
   Json files = Json::array();
   for (const Resolution& resolution : resolutions) {
     const std::string file = FileOf(name, resolution.scale);
-    out.Write(file, ToPng(resolution.image));
+    out.Write(file, engine::PackPicture(ToBitmap(resolution.image)));
     files.push_back({{"file", file}, {"scale", resolution.scale}});
   }
   return files;

@@ -1,6 +1,5 @@
 #include "builder/pictures/Image.h"
 
-#include <png.h>
 #include <webp/decode.h>
 
 #include <algorithm>
@@ -12,14 +11,6 @@ namespace {
 
 double Rounded(double value) {
   return std::round(value * 1000) / 1000;
-}
-
-[[noreturn]] void PngFailed(png_structp, png_const_charp message) {
-  throw std::runtime_error(message);
-}
-
-void Append(png_structp png, png_bytep bytes, size_t count) {
-  static_cast<std::string*>(png_get_io_ptr(png))->append(reinterpret_cast<const char*>(bytes), count);
 }
 
 }  // namespace
@@ -91,23 +82,13 @@ Image ReadWebp(const fs::path& file) {
   return image;
 }
 
-std::string ToPng(const Image& image) {
-  std::string bytes;
-  png_structp png = png_create_write_struct(PNG_LIBPNG_VER_STRING, nullptr, PngFailed, nullptr);
-  png_infop info = png_create_info_struct(png);
-  png_set_write_fn(png, &bytes, Append, nullptr);
-  png_set_compression_level(png, 3);
-  png_set_filter(png, PNG_FILTER_TYPE_BASE, PNG_FILTER_SUB);
-  png_set_IHDR(png, info, static_cast<png_uint_32>(image.width), static_cast<png_uint_32>(image.height), 8,
-               PNG_COLOR_TYPE_RGBA, PNG_INTERLACE_NONE, PNG_COMPRESSION_TYPE_DEFAULT, PNG_FILTER_TYPE_DEFAULT);
-  png_write_info(png, info);
-  png_set_bgr(png);
-  for (int y = 0; y < image.height; ++y) {
-    png_write_row(png, reinterpret_cast<png_const_bytep>(&image.pixels[static_cast<size_t>(y) * image.width]));
-  }
-  png_write_end(png, nullptr);
-  png_destroy_write_struct(&png, &info);
-  return bytes;
+engine::Bitmap ToBitmap(const Image& image) {
+  engine::Bitmap bitmap(image.width, image.height);
+  std::transform(image.pixels.begin(), image.pixels.end(), bitmap.pixels.begin(), [](uint32_t pixel) {
+    const auto part = [pixel](int shift) { return static_cast<uint8_t>(pixel >> shift); };
+    return engine::Pixel{part(16), part(8), part(0), part(24)};
+  });
+  return bitmap;
 }
 
 }  // namespace builder

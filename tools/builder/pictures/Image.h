@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "builder/Content.h"
+#include "engine/draw/pixels/Bitmap.h"
 
 namespace builder {
 
@@ -48,7 +49,6 @@ Crop Content(const Image& image, uint32_t ground = 0);
 Image Cut(const Image& image, const Crop& crop);
 
 Image ReadWebp(const fs::path& file);
-/// A PNG file with the pixels as they are; packed for speed.
-std::string ToPng(const Image& image);
+engine::Bitmap ToBitmap(const Image& image);
 
 }  // namespace builder

@@ -11,7 +11,7 @@ namespace builder {
 namespace {
 
 constexpr double kScale = 2;
-constexpr auto kVersion = "1";
+constexpr auto kVersion = "2";
 
 struct Piece {
   std::string name;

@@ -10,7 +10,7 @@ namespace builder {
 
 namespace {
 
-constexpr auto kVersion = "3";
+constexpr auto kVersion = "4";
 constexpr double kScale = 2;
 constexpr Area kCanvas{-40, 0, 455, 812};  // what is drawn; x from 0 to 375 is seen at rest
 constexpr double kSeen = 375;

@@ -16,16 +16,6 @@ fs::path Made(const std::string& name) {
   return fs::path("DataTables") / name;
 }
 
-/// The class decides the result as much as the file does: by the names and order of its columns, and by what stands in
-/// them when the file gives nothing.
-std::string Recipe(const framework::TableClass& rows) {
-  std::string recipe = "1";
-  for (const framework::Column& column : rows.columns) recipe += " " + std::string(column.name);
-  const std::unique_ptr<framework::AnyTable> table = rows.make("");
-  table->AddRow([](void*) {});
-  return recipe + table->ToBinary();
-}
-
 /// A table that is more than its file, or has none.
 struct Rule {
   std::string table;
@@ -60,7 +50,7 @@ const framework::TableClass* FindRows(const std::string& table) {
 
 /// Rules are quick and read each other's tables: each runs again when any of these changed.
 std::vector<fs::path> RuleInputs(const Build& build) {
-  std::vector<fs::path> inputs = {build.Content("art/items.csv")};
+  std::vector<fs::path> inputs = {build.Program(), build.Content("art/items.csv")};
   for (const auto& [folder, extension] :
        {std::pair{"tables", ".csv"}, {"rules", ".csv"}, {"rules", ".json"}, {"sound", ".txt"}, {"tasks", ".json"}}) {
     for (fs::path& file : build.Files(folder, extension)) inputs.push_back(std::move(file));
@@ -72,12 +62,11 @@ void AddRules(Build& build) {
   const std::vector<fs::path> inputs = RuleInputs(build);
   const Sources sources(build.Content(""));
   for (const Rule& rule : Rules()) {
-    build.Add(
-        {.name = rule.table, .recipe = Recipe(*FindRows(rule.table)), .inputs = inputs, .run = [=, &rule](Output& out) {
-           out.Write(Made(rule.table + ".bytes"), rule.build(sources));
-         }});
+    build.Add({.name = rule.table, .inputs = inputs, .run = [=, &rule](Output& out) {
+                 out.Write(Made(rule.table + ".bytes"), rule.build(sources));
+               }});
   }
-  build.Add({.name = "other files", .recipe = "1", .inputs = inputs, .run = [=](Output& out) {
+  build.Add({.name = "other files", .inputs = inputs, .run = [=](Output& out) {
                out.Write(Made("AssetTable.xml"), AssetTable(sources));
                out.Write("MergeGame/Config/MergeInitConfig.json", FirstBoard(sources));
                for (const auto& [name, text] : ChapterFiles(sources))
@@ -88,7 +77,7 @@ void AddRules(Build& build) {
 void AddFile(Build& build, const fs::path& file) {
   const std::string name = file.stem().string();
   if (name == kConfig) {
-    build.Add({.name = name, .recipe = "1", .inputs = {file}, .run = [=](Output& out) {
+    build.Add({.name = name, .inputs = {build.Program(), file}, .run = [=](Output& out) {
                  out.Write(Made(name + ".csv"), BuildConfig(file));
                }});
     return;
@@ -97,7 +86,7 @@ void AddFile(Build& build, const fs::path& file) {
   if (!rows) {
     build.Report(ContentError(file, 0, 0, "no row class has this name"));
   } else if (!HasRule(name)) {
-    build.Add({.name = name, .recipe = Recipe(*rows), .inputs = {file}, .run = [=](Output& out) {
+    build.Add({.name = name, .inputs = {build.Program(), file}, .run = [=](Output& out) {
                  out.Write(Made(name + ".bytes"), BuildTable(file, *rows));
                }});
   }

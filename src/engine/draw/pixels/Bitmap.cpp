@@ -4,8 +4,11 @@
 
 #include <algorithm>
 #include <cmath>
+#include <fstream>
 #include <memory>
 #include <stdexcept>
+
+#include "engine/draw/pixels/Png.h"
 
 namespace engine {
 namespace {
@@ -51,7 +54,7 @@ std::vector<float> BlurRowsAndTurn(const std::vector<float>& from, int w, int h,
 
 }  // namespace
 
-Bitmap LoadPicture(const std::filesystem::path& file) {
+Bitmap LoadForeignPicture(const std::filesystem::path& file) {
   const Surface loaded(IMG_Load(file.c_str()), SDL_FreeSurface);
   if (!loaded) Fail(file);
   const Surface surface(SDL_ConvertSurfaceFormat(loaded.get(), SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface);
@@ -61,11 +64,6 @@ Bitmap LoadPicture(const std::filesystem::path& file) {
     const auto* row = reinterpret_cast<const Pixel*>(static_cast<const uint8_t*>(surface->pixels) + y * surface->pitch);
     std::copy_n(row, image.w, image.pixels.begin() + static_cast<ptrdiff_t>(y) * image.w);
   }
-  return image;
-}
-
-Bitmap LoadForeignPicture(const std::filesystem::path& file) {
-  Bitmap image = LoadPicture(file);
   for (Pixel& p : image.pixels) {
     for (uint8_t* part : {&p.r, &p.g, &p.b}) *part = static_cast<uint8_t>((*part * p.a + 127) / 255);
   }
@@ -73,12 +71,11 @@ Bitmap LoadForeignPicture(const std::filesystem::path& file) {
 }
 
 void SavePicture(const Bitmap& image, const std::filesystem::path& file) {
-  std::vector<Pixel> plain(image.pixels.size());
-  std::transform(image.pixels.begin(), image.pixels.end(), plain.begin(), WithPlainAlpha);
-  const Surface surface(
-      SDL_CreateRGBSurfaceWithFormatFrom(plain.data(), image.w, image.h, 32, image.w * 4, SDL_PIXELFORMAT_RGBA32),
-      SDL_FreeSurface);
-  if (!surface || IMG_SavePNG(surface.get(), file.c_str()) != 0) Fail(file);
+  Bitmap plain = image;
+  std::ranges::transform(plain.pixels, plain.pixels.begin(), WithPlainAlpha);
+  std::ofstream stream(file, std::ios::binary);
+  stream << ToPng(plain);
+  if (!stream.flush()) throw std::runtime_error(file.string() + ": cannot be written");
 }
 
 Bitmap Grey(Bitmap image) {

@@ -8,7 +8,7 @@ namespace engine {
 
 /// One point of an image, alpha multiplied in.
 struct Pixel {
-  uint8_t r = 0, g = 0, b = 0, a = 0;
+  uint8_t r, g, b, a;
   friend bool operator==(Pixel, Pixel) = default;
 };
 
@@ -24,9 +24,7 @@ struct Bitmap {
   bool Empty() const { return pixels.empty(); }
 };
 
-/// Reads a PNG whose alpha is multiplied in already. Throws when the file is missing or damaged.
-Bitmap LoadPicture(const std::filesystem::path& file);
-/// The same for any picture that comes from elsewhere, with plain alpha.
+/// Reads a PNG or JPEG that comes from elsewhere, with plain alpha. Throws when the file is missing or damaged.
 Bitmap LoadForeignPicture(const std::filesystem::path& file);
 /// Writes a PNG as other programs expect it, with plain alpha.
 void SavePicture(const Bitmap& image, const std::filesystem::path& file);

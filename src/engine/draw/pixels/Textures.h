@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <vector>
 
@@ -17,16 +18,16 @@ struct Patch {
   Vec2 pixels;
 };
 
-/// Packs images into a few large shared pages as they are first needed; very large ones get textures of their own. The
-/// renderer fetches what is new.
+/// Packs images into a few large shared pages as they are first needed; very large ones get textures of their own.
 class Textures : public Singleton<Textures> {
  public:
   struct Upload {
     int texture, x, y;
     Bitmap image;
   };
+  using Taker = std::function<void(const Upload&)>;
 
-  Patch Add(const Bitmap& image);
+  Patch Add(Bitmap image);
   /// Notes that the patch is shown in this frame. False when its texture was given up: add the image again.
   bool Use(const Patch& patch);
   /// A white place; it lies at the same place in every page, so plain colours never change the texture.
@@ -36,7 +37,8 @@ class Textures : public Singleton<Textures> {
   int AnyPage();
 
   // For the renderer.
-  std::vector<Upload> TakeUploads() { return std::exchange(uploads_, {}); }
+  /// From now on brings images to the driver as they come, so that none waits in memory. None: they wait.
+  void HandTo(Taker taker);
   Vec2 SizeOf(int texture) const;
   bool Lives(int texture) const {
     const auto i = static_cast<size_t>(texture);
@@ -49,7 +51,7 @@ class Textures : public Singleton<Textures> {
 
  private:
   friend class Singleton<Textures>;
-  static constexpr int kPageSize = 4096;
+  static constexpr int kPageSize = 2048;
   struct Sheet {
     int w, h;
     std::optional<Packer> packer;  ///< none: holds a single image
@@ -57,12 +59,17 @@ class Textures : public Singleton<Textures> {
   };
 
   int AddSheet(int w, int h, bool shared);
+  void Hand(Upload upload);
   int PageFor(int w, int h, Packer::Spot& spot);
+  void GiveUpPages();
+  void GiveUpSingles();
 
   std::vector<std::unique_ptr<Sheet>> sheets_;  ///< by the number of the texture, which is never used again
   std::vector<int> pages_;
-  std::vector<Upload> uploads_;
+  std::vector<Upload> waiting_;
+  Taker taker_;
   long frame_ = 0;
+  size_t enoughPages_ = 0;  ///< for what one frame shows
 };
 
 }  // namespace engine

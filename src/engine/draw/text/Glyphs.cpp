@@ -91,7 +91,7 @@ GlyphImage Draw(const GlyphLook& look) {
     const auto border = static_cast<float>(BlurBorder(deviation));
     corner -= {border, border};
   }
-  return {Textures::Instance().Add(coverage.image), corner};
+  return {Textures::Instance().Add(std::move(coverage.image)), corner};
 }
 
 }  // namespace
