@@ -161,6 +161,7 @@ TEST_F(RewardedAdsTest, AFeatureThatThrowsDoesNotKeepTheAdFromItsEnd) {
   Do("found");
   Manager().ShowRewardedAD({.placement = "A", .rewarded = [] { throw std::runtime_error("no room"); }});
   Do("shown");
+  complaints_.clear();  // of the spinner, as there are no forms here
   Do("rewarded");
   EXPECT_THAT(complaints_, ElementsAre("no room"));
 }
