@@ -76,7 +76,6 @@ class PlayerTest : public GameTest {
     LoadTable<DRTaskList>({{.Id = 7, .Exp = 4}, {.Id = 8, .Exp = 25}});
     LoadTable(config_);
     LoadTable<DRCharacterDirSys>({{.Id = 3001, .ChapterTitle = "A Fresh Start"}});
-    LoadTable<DRStoryLine>({{.Id = 1}});
     if (prepare_) prepare_();
     Step(3);
     ProxyManager::Instance().InitProxy();

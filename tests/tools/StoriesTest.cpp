@@ -24,8 +24,8 @@ class StoriesTest : public ::testing::Test {
     content_.Write("tables/StoryTaskDB.csv", "Id\n30001\n");
     content_.Write("tasks/chapters.json", R"([{"character": 1, "comes": ["hair/hair1-00"]}])");
   }
-  TemporaryContent::Result Build(const std::string& script) const {
-    content_.Write("stories/chapter1.txt", script);
+  TemporaryContent::Result Build(const std::string& script, const char* file = "stories/chapter1.txt") const {
+    content_.Write(file, script);
     return content_.Run({"stories", MakeStories});
   }
 
@@ -48,6 +48,7 @@ TEST_F(StoriesTest, AMistakeNamesItsLineAndTheOthersAreToldToo) {
       {"dance", "not understood: dance"},
       {"> An answer to nothing", "a choice needs a spoken line right above it"},
       {"hide", "nothing is shown"},
+      {">10 For gems", "chapter 1 is read before the player has gems"},
   };
   for (const auto& [line, mistake] : cases) {
     const auto result = Build(begin + line + "\nsound bang\n");
@@ -61,10 +62,11 @@ TEST_F(StoriesTest, AnswersLeadTogetherAgainAndJumpsElsewhere) {
   const auto result = Build(
       "chapter 1 A\nscene shop day, music tea\nstand MILA left\nlabel again\nMILA: One or two?\n> One.\n"
       "| MILA: That was one.\n| goto again\n>10 Two.\n| pop Bravo!\n| MILA: That was two.\n> Three.\nMILA: "
-      "Together.\n");
+      "Together.\n",
+      "stories/branch1/0.txt");
   EXPECT_THAT(result.mistakes, IsEmpty());
   game::StoryPart part;
-  engine::FromJson(ReadText(content_.Out("Story/01_Jane/Chapter1/Part1.json")), part);
+  engine::FromJson(ReadText(content_.Out("Story/Letters/Letter0.json")), part);
   const std::vector<game::StoryTalk>& talks = part.scenes.at(0).talks;
   ASSERT_EQ(talks.size(), 5u);
   std::vector<int> leads;

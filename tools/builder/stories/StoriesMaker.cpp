@@ -50,7 +50,13 @@ void TellStory(const StoryScript& script, const StoryNames& names, const StoryOu
   };
   for (const std::string& line : engine::Split(ReadText(script.file), '\n')) {
     ++number;
-    locate([&] { teller.Tell(ReadScriptLine(line, number)); });
+    locate([&] {
+      const ScriptLine read = ReadScriptLine(line, number);
+      if (script.chapter == 1 && read.paid) {
+        throw std::invalid_argument("chapter 1 is read before the player has gems: nothing costs any");
+      }
+      teller.Tell(read);
+    });
   }
   locate([&] { out.Write(script.asset + ".json", engine::ToJson(teller.Finish())); });
 }

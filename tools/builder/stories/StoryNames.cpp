@@ -19,8 +19,10 @@ StoryNames::Speaker ReadSpeaker(StoryNames::Kind kind, const std::string& text) 
       speaker.colour = word;
     } else if (word.find('/') != word.npos) {
       speaker.picture = word;
+    } else if (const auto number = engine::TryParse<int>(word)) {
+      speaker.number = *number;
     } else {
-      speaker.number = engine::ParseOr(word, 0);
+      speaker.place = word;
     }
   }
   return speaker;

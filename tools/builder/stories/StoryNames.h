@@ -19,6 +19,7 @@ class StoryNames {
     Kind kind;
     int number = 0;  ///< of the name in the texts; 0 for somebody without a name
     std::string colour, picture;
+    std::string place;  ///< whose drawing has them, at its left end
   };
   const Speaker* FindSpeaker(const std::string& name) const;
   /// "face", "pose", "picture" ...

@@ -30,7 +30,6 @@ class StoryStage {
   void Stand(const std::string& text);
   /// "MILA, BRAM": side by side, large.
   void Pair(const std::string& text);
-  bool IsPair() const { return pair_; }
 
   /// Everybody small: something hangs over the story.
   void SetSmall(bool small) { small_ = small; }

@@ -135,6 +135,7 @@ void StoryTeller::GoLive(const ScriptLine& line) {
   live_->liveWatchNum = watching;
   pendant_ = {.obj = "StoryLiveStreamUI", .liveStreaming = live_};
   pendantWaits_ = true;
+  stage_.SetSmall(true);
 }
 
 void StoryTeller::Comment(const ScriptLine& line) {
@@ -150,7 +151,7 @@ void StoryTeller::Comment(const ScriptLine& line) {
 void StoryTeller::End(const ScriptLine&) {
   if (block_.empty()) throw std::invalid_argument("nothing to end");
   if (messages_) SendMessages();
-  if (call_) stage_.SetSmall(!picture_.empty());
+  if (call_ || live_) stage_.SetSmall(!picture_.empty());
   const bool silent =
       live_ && (live_->totalBullets.empty() || std::any_of(live_->totalBullets.begin(), live_->totalBullets.end(),
                                                            [](const auto& one) { return one.bulletList.empty(); }));

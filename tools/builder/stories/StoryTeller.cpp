@@ -16,8 +16,12 @@ constexpr int kShop = 3;
 constexpr auto kFurnished = "ours";
 
 /// How close the places are looked at. The view leans to whoever speaks.
-constexpr float kCloseness = 0.76f, kViewHeight = 0.344f, kViewLeft = 0.6f, kViewRight = 0.4f, kViewMiddle = 0.5f;
-constexpr float kViewMoves = 0.6f;
+constexpr float kCloseness = 0.76f, kViewMoves = 0.6f, kViewHeight = 0.344f;
+using Side = game::StoryTalk::BackgroundPosition;
+constexpr StoryTeller::View kMiddle{Side::Middle, {0.5f, kViewHeight}}, kToTheLeft{Side::Left, {0.6f, kViewHeight}},
+    kToTheRight{Side::Right, {0.4f, kViewHeight}};
+/// Of somebody who sits at the left end of the place itself.
+constexpr StoryTeller::View kFarLeft{Side::Left, {1, 0.8f}};
 
 constexpr float kButtonHeight = -267, kButtonWidth = 280, kButtonLetters = 22;
 
@@ -77,11 +81,18 @@ game::StoryTalk& StoryTeller::Add() {
   talk.shownPicture = picture_;
   talk.voice = std::exchange(sound_, "");
   talk.backgroundScale = kCloseness;
-  talk.backgroundPivot = {kViewMiddle, kViewHeight};
+  LookTo(talk, view_);
   talk.hasCustomBackgroundMoveDuration = true;
   talk.backgroundMoveDuration = kViewMoves;
   if (std::exchange(pendantWaits_, false)) talk.pendantList.push_back(pendant_);
   return talk;
+}
+
+/// It stays so until somebody else is to be seen.
+void StoryTeller::LookTo(game::StoryTalk& talk, const View& view) {
+  view_ = view;
+  talk.backgroundPosition = view.side;
+  talk.backgroundPivot = view.pivot;
 }
 
 void StoryTeller::Lead(const Exit& exit, int talk) {
@@ -128,7 +139,7 @@ void StoryTeller::Speak(const ScriptLine& line) {
   if (seen) {
     stage_.Speak(talk, line.word, {mark.face, mark.pose});
     talk.dialog->type = mark.manner == "think" ? game::StoryDialog::Thinking : game::StoryDialog::Speaking;
-    talk.backgroundPivot.x = talk.position == game::StoryTalk::Left ? kViewLeft : kViewRight;
+    LookTo(talk, talk.position == game::StoryTalk::Left ? kToTheLeft : kToTheRight);
   } else {
     talk.foreground = std::make_shared<game::StoryForeground>();
     talk.dialog->type = speaker->number ? game::StoryDialog::PhoneCall : game::StoryDialog::Narrator;
@@ -136,7 +147,11 @@ void StoryTeller::Speak(const ScriptLine& line) {
       talk.foreground->character = stage_.Know(line.word).characterID;
       talk.foreground->status = mark.face;
     }
-    stage_.OnlyListen(talk);
+    if (!speaker->place.empty() && speaker->place == place_) {
+      LookTo(talk, kFarLeft);  // everybody makes way
+    } else {
+      stage_.OnlyListen(talk);
+    }
   }
   if (call_) ++call_->talkNum;
   if (live_) live_->totalBullets.emplace_back().once = true;
@@ -154,7 +169,6 @@ void StoryTeller::OpenChoice(bool pictures) {
     talk.foreground->type = game::StoryForeground::Prefab;
     talk.foreground->prefab = "StoryImageSelectionsUI";
     talk.foreground->prefabData.imageSelections = std::make_shared<game::StoryImageSelections>();
-    talk.foreground->prefabData.imageSelections->DefaultSprite = part_.scenes.back().background;
   } else {
     Last().hasSelection = true;
     Last().selectionsOffsetY = 172;
@@ -294,16 +308,16 @@ void StoryTeller::Scene(const ScriptLine& line) {
   const std::string music = line.text.substr(comma + 8);
   Require("music", music);
   std::vector<std::string> moods = engine::Split(line.text.substr(0, comma), ' ');
-  const std::string place = moods.front();
-  Require("place", place);
+  place_ = moods.front();
+  Require("place", place_);
   moods.erase(moods.begin());
 
   game::StoryScene scene;
   scene.id = static_cast<int>(part_.scenes.size()) + 1;
-  scene.background = kRoom + place;
+  scene.background = kRoom + place_;
   std::string set;
   for (const std::string& mood : moods) {
-    if (!names_.HasMood(place, mood)) throw Mistake(place + " has no mood \"" + mood + "\"");
+    if (!names_.HasMood(place_, mood)) throw Mistake(place_ + " has no mood \"" + mood + "\"");
     if (mood == kFurnished) {
       scene.needUndertakeBackground = true;
       scene.undertakeBgCharacter = kShop;
@@ -315,7 +329,8 @@ void StoryTeller::Scene(const ScriptLine& line) {
   scene.transition = part_.scenes.empty() ? game::StoryScene::None : game::StoryScene::BlackFade;
   scene.bgm = names_.SoundFile("music", music);
   scene.backgroundScale = kCloseness;
-  scene.backgroundPivot = {kViewMiddle, kViewHeight};
+  view_ = kMiddle;
+  scene.backgroundPivot = view_.pivot;
   part_.scenes.push_back(std::move(scene));
   stage_.Clear();
   picture_.clear();

@@ -18,6 +18,12 @@ class StoryTeller {
   StoryTeller(const StoryNames& names, const StoryOutfits& outfits, int firstKey)
       : names_(names), stage_(names, outfits, part_), firstKey_(firstKey) {}
 
+  /// Where in a place the reader looks.
+  struct View {
+    game::StoryTalk::BackgroundPosition side;
+    game::StoryPoint pivot;
+  };
+
   void Tell(const ScriptLine& line);
   game::StoryPart Finish();
 
@@ -41,6 +47,7 @@ class StoryTeller {
   game::StoryTalk& Add();
   game::StoryTalk& Last() { return *part_.FindTalk(lastTalk_); }
   void Lead(const Exit& exit, int talk);
+  void LookTo(game::StoryTalk& talk, const View& view);
   Mark ReadMarks(const std::vector<std::string>& marks, bool isMessage) const;
   void Require(const std::string& kind, const std::string& name) const;
   int Key(const ScriptLine& line) const { return firstKey_ + line.number; }
@@ -83,7 +90,8 @@ class StoryTeller {
   StoryStage stage_;
   int firstKey_, lastTalk_ = 0;
 
-  std::string picture_, sound_, hour_;
+  std::string place_, picture_, sound_, hour_;
+  View view_;
 
   std::vector<Exit> arriving_;  ///< lead to the talk that comes next
   std::vector<Exit> finished_;  ///< the ends of the answers so far: they lead to what follows the choice

@@ -71,7 +71,6 @@ class ABTestHelper : public engine::Singleton<ABTestHelper> {
   int BoosterOptimizeExp() const { return 2; }
   bool HasSuggestedMatchOptimize() const { return false; }
   int IAPPriceExp() const { return 1; }
-  int StorySkipExp() const { return 0; }
   int ConsecutiveSuccessExpV2() const { return 3; }
   int ExtraCoinExp() const { return 1; }
   int ReturnLevelExp() const { return 0; }

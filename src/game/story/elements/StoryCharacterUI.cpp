@@ -17,8 +17,9 @@ constexpr float kMargin = 12, kOutside = 62.5f;
 constexpr float kLower = 31, kComesAt = 0.5f;
 constexpr float kStep = 0.2f;
 
-/// Where the neck of a grown-up is in the drawing of a bust, in its units; children are raised half of what they lack.
-constexpr float kNeckOfGrownUps = 27, kRaised = 0.5f, kPageUnits = 0.606f;
+/// Where the neck of a grown-up is in the drawing of a bust, in its units. Children are raised half of what they lack;
+/// small ones all of it, or the box would hide their faces.
+constexpr float kNeckOfGrownUps = 27, kRaised = 0.5f, kRaisedSmall = 1, kPageUnits = 0.606f;
 
 }  // namespace
 
@@ -46,11 +47,11 @@ void StoryCharacterUI::MoveTo(const Stand& stand, float seconds) {
   moving_ = way;
 }
 
-void StoryCharacterUI::LiftToFace() {
+void StoryCharacterUI::LiftToFace(bool small) {
   const auto* person = figure->Get<engine::Person>();
   if (!person) return;
   const float lower = engine::Cast::Instance().CropBox(person->Who(), "bust").y - kNeckOfGrownUps;
-  figure->Place().SetAnchored({0, lower * kRaised * kPageUnits});
+  figure->Place().SetAnchored({0, lower * (small ? kRaisedSmall : kRaised) * kPageUnits});
 }
 
 void StoryCharacterUI::Show(const StoryForeground& foreground, const std::string& picture, bool speaks, bool anew) {
@@ -60,9 +61,10 @@ void StoryCharacterUI::Show(const StoryForeground& foreground, const std::string
   characterImage->SetActive(shown != nullptr);
   if (!shown) return;
   shown->SetCatches(false);
-  LiftToFace();
+  const bool small = foreground.characterSizeType == StoryForeground::PhoneCallSize;
+  LiftToFace(small);
 
-  const float size = foreground.characterSizeType == StoryForeground::PhoneCallSize ? kSmall : 1;
+  const float size = small ? kSmall : 1;
   const engine::Colour colour = speaks ? light_ : light_ * kShade;
   if (speaks) Object().SetLastSibling();
   if (!stands) {

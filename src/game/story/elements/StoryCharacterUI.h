@@ -38,7 +38,7 @@ class StoryCharacterUI : public StoryUI {
   };
   Stand StandOf(float size, float away) const;
   void MoveTo(const Stand& stand, float seconds);
-  void LiftToFace();
+  void LiftToFace(bool small);
 
   StoryTalk::Position side_ = StoryTalk::Left;
   engine::Colour light_;

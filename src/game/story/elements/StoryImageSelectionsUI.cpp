@@ -26,7 +26,8 @@ void StoryImageSelectionsUI::StartPrefab(const StoryTalk& storyTalk, std::functi
   if (data->Selections.empty()) throw std::invalid_argument("Image Selections内的selections列表不能为空");
   selections_ = data->Selections;
   endAction_ = std::move(endAction);
-  engine::ShowPicture(*Img, data->DefaultSprite);
+  Img->SetActive(!data->DefaultSprite.empty());
+  if (Img->Active()) engine::ShowPicture(*Img, data->DefaultSprite);
   ConfirmBtn->Object().SetActive(false);
   ParticleObj->SetActive(false);
   const int count = static_cast<int>(selections_.size());
@@ -43,7 +44,7 @@ void StoryImageSelectionsUI::OnClickSelections(int index) {
   if (!endAction_) return;
   UIExtension::PlayClickSound();
   chosen_ = index;
-  engine::ShowPicture(*Img, selections_[index].Image);
+  pictureUI->Show(selections_[index].Image);
   for (int i = 0; i < std::ssize(choiceUIs_); ++i) choiceUIs_[i]->SetSelected(i == index);
   ConfirmBtn->Object().SetActive(true);
 }
@@ -57,6 +58,10 @@ void StoryImageSelectionsUI::OnConfirmBtnClick() {
     TalkUI->SetNextTalk(selections_[chosen_].nextTalk);
     endAction();
   });
+}
+
+void StoryImageSelectionsUI::EndPrefab(std::function<void()> endCompletedAction) {
+  FadeAll(Object(), 0).OnDone(std::move(endCompletedAction));
 }
 
 void StoryImageSelectionsUI::Celebrate() {

@@ -5,20 +5,21 @@
 
 #include "engine/ui/controls/Button.h"
 #include "game/story/elements/StoryImageSelectionUI.h"
+#include "game/story/elements/StoryPictureUI.h"
 #include "game/story/elements/StoryPrefabUI.h"
 
 namespace game {
 
-/// A choice by picture: what is tapped fills the page, the button takes it.
+/// A choice by picture: what is tapped is held up, the button takes it.
 class StoryImageSelectionsUI : public StoryPrefabUI {
-  PARTS((engine::SceneObject, Img), (StoryImageSelectionUI, SelectionPrefab), (engine::Button, ConfirmBtn),
-        (engine::SceneObject, SelectionsHGroup), (engine::SceneObject, SelectionsBanner),
+  PARTS((engine::SceneObject, Img), (StoryPictureUI, pictureUI), (StoryImageSelectionUI, SelectionPrefab),
+        (engine::Button, ConfirmBtn), (engine::SceneObject, SelectionsHGroup), (engine::SceneObject, SelectionsBanner),
         (engine::SceneObject, ParticleObj))
   CLICKS(OnConfirmBtnClick)
 
  public:
   void StartPrefab(const StoryTalk& storyTalk, std::function<void()> endAction) override;
-  void EndPrefab(std::function<void()> endCompletedAction) override { endCompletedAction(); }
+  void EndPrefab(std::function<void()> endCompletedAction) override;
 
   virtual void OnClickSelections(int index);
   void OnConfirmBtnClick();

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/anim/person/Cast.h"
 #include "engine/base/text/Text.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
@@ -27,6 +28,14 @@ void AddChosen(Skins& skins, const CharacterModel& look, const std::vector<Story
   }
 }
 
+/// Takes off what the chosen clothes stand for: a new dress leaves nothing of the old one.
+void TakeOff(Skins& skins, const Skins& chosen) {
+  const engine::Cast& cast = engine::Cast::Instance();
+  std::erase_if(skins, [&](const std::string& worn) {
+    return std::any_of(chosen.begin(), chosen.end(), [&](const std::string& one) { return cast.Replaces(one, worn); });
+  });
+}
+
 /// The look of the first of these chapters that has one.
 const CharacterModel* ChosenLook(const StoryForeground& foreground) {
   if (!foreground.needUndertake || !ProxyManager::Instance().HasLoaded()) return nullptr;
@@ -46,8 +55,11 @@ std::string StoryUndertake::PictureOf(const StoryPart& part, const StoryForegrou
   if (!status) return "";
   const CharacterModel* look = ChosenLook(foreground);
   if (!look) return status->statusSprite;
+  Skins chosen;
+  AddChosen(chosen, *look, status->undertakeReplaceSkins);
   Skins skins = status->undertakeBaseSkin.empty() ? Skins() : engine::Split(status->undertakeBaseSkin, ',');
-  AddChosen(skins, *look, status->undertakeReplaceSkins);
+  TakeOff(skins, chosen);
+  skins.insert(skins.end(), chosen.begin(), chosen.end());
   skins.insert(skins.end(), status->undertakeAdditionalSkins.begin(), status->undertakeAdditionalSkins.end());
   std::string picture = status->statusSprite;
   for (size_t i = 0; i < skins.size(); ++i) picture += (i == 0 ? "&skins=" : ",") + skins[i];

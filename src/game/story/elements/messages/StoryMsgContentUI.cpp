@@ -9,12 +9,23 @@
 #include "game/ui/UIExtension.h"
 
 namespace game {
+namespace {
+
+/// A name without a line below it stands beside the middle of the head.
+void Centre(engine::Place& name) {
+  constexpr float kLower = 9;
+  name.SetAnchored(name.Anchored() - engine::Vec2{0, kLower});
+}
+
+}  // namespace
 
 void StoryMsgContentUI::Init(const StoryMessage& message) {
   message_ = message;
   const StoryMessageTalk& header = message.highlightTalk;
   NameTxt->SetText(header.LocalizationName());
-  if (AccountTxt) AccountTxt->SetText(header.LocalizationAccount());
+  const std::string account = header.LocalizationAccount();
+  if (AccountTxt) AccountTxt->SetText(account);
+  if (account.empty()) Centre(NameTxt->Object().Place());
   if (Clock) Clock->SetText(message.time);
   engine::ShowPicture(*AvatarImg, header.avatar);
   ButtonText->SetText(message.LocalizationButtonText());

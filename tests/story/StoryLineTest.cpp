@@ -1,0 +1,102 @@
+#include <gmock/gmock.h>
+
+#include "framework/resources/Asset.h"
+#include "game/story/line/StoryLineManager.h"
+#include "player/PlayerTest.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+/// Chapters 1 to 9 with files of 3, 1, 2, 0, 0 ... tasks.
+class StoryLineTest : public PlayerTest {
+ protected:
+  StoryLineTest() : PlayerTest(LoadChapters) {}
+
+  static void LoadChapters() {
+    LoadTable(lines_);
+    std::vector<DRStoryTaskDB> chapters;
+    for (int id = 1; id <= 9; ++id) {
+      chapters.push_back(
+          {.Id = id, .ChapterFilePath = "Chapter" + std::to_string(id) + ".json", .LineID = id < 3 ? 1 : 7});
+    }
+    LoadTable(chapters);
+    const char* tasks[] = {R"({"taskId":1},{"taskId":2},{"taskId":3})", R"({"taskId":4})",
+                           R"({"taskId":5},{"taskId":6})"};
+    for (int id = 1; id <= 9; ++id) {
+      framework::Assets::Instance().AddLayer(
+          {{"DataTables/Chapter" + std::to_string(id) + ".json",
+            std::string(R"({"sections":[{"list":[)") + (id < 4 ? tasks[id - 1] : "") + "]}]}"}});
+    }
+  }
+  /// The game starts again with these.
+  void LoadLines(std::vector<DRStoryLine> lines) {
+    lines_ = std::move(lines);
+    StartAgain();
+  }
+  static StoryLineManager& Manager() { return StoryLineManager::Instance(); }
+  static const std::vector<int>& Line() { return User().Model().StoryLineConfig; }
+  static const std::vector<int>& History() { return User().Model().StroyLineHistroy; }
+
+ private:
+  inline static std::vector<DRStoryLine> lines_;
+};
+
+TEST_F(StoryLineTest, ANewPlayerGetsTheLineOfHisGroupAndItsFirstChapter) {
+  LoadLines({{1, "1-2-3", "main", 1}, {2, "1-5\\n-6", "main", 3}, {3, "1-7", "main", 2}});
+  EXPECT_EQ(Manager().CurrentStoryLineDB()->Id, 1);
+  EXPECT_THAT(Line(), ElementsAre(1, 5, 6));
+  EXPECT_EQ(User().Model().StoryLineID, 2);
+  EXPECT_TRUE(Manager().IsFirstChapter());
+  for (const int next : {5, 6, 6}) {
+    Manager().SwitchNextPart();
+    EXPECT_EQ(User().Model().ChapterID, next);
+  }
+  EXPECT_TRUE(Manager().IsLastChapter());
+  EXPECT_THAT(History(), ElementsAre(1, 5, 6));
+  EXPECT_EQ(Manager().LastStoryLineDB()->Id, 5);
+  EXPECT_EQ(Manager().FindPreId(5), 1);
+  EXPECT_EQ(Manager().FindNextId(6), -1);
+  EXPECT_EQ(Manager().FindNextId(9), 1) << "a chapter of no line leads to the first";
+}
+
+TEST_F(StoryLineTest, ALineGrowsWithTheTable) {
+  for (const int chapter : {1, 2}) User().AddStoryLineConfig(chapter);
+  User().SetChapterID(2);
+  LoadLines({{4, "1-3", "main", 3}, {5, "1-2-3-4", "main", 1}});
+  Manager();
+  EXPECT_EQ(User().Model().StoryLineID, 5) << "the first line that holds his";
+  EXPECT_THAT(Line(), ElementsAre(1, 2, 3, 4));
+  EXPECT_EQ(User().Model().ChapterID, 2);
+  EXPECT_EQ(Manager().ChapterRewardIndex(1), 1);
+  EXPECT_EQ(Manager().ChapterRewardIndex(2), 0);
+  EXPECT_EQ(Manager().ChapterRewardIndex(3), 2);
+  EXPECT_EQ(Manager().GetStoryId(), "1_2_");
+}
+
+TEST_F(StoryLineTest, AfterALogInTheLineIsTheAccountsIfTheGameKnowsIt) {
+  LoadLines({{1, "1-2-3", "main", 3}, {2, "5-2", "main", 1}, {3, "4-5-6", "main", 1}});
+  Manager();
+  User().SetChapterID(5);
+  Manager().UpateStoryLineAfterLogin(5, 0);
+  EXPECT_EQ(User().Model().StoryLineID, 3) << "where it is not the first one";
+  EXPECT_THAT(Line(), ElementsAre(4, 5, 6));
+  EXPECT_THAT(History(), ElementsAre(4, 5));
+
+  User().SetStoryLineId(99);
+  Manager().UpateStoryLineAfterLogin(5, 99);
+  EXPECT_THAT(Line(), ElementsAre(4, 5, 6)) << "of a line that nobody knows";
+}
+
+TEST_F(StoryLineTest, ChaptersFromBeforeThereWereLinesAreTakenOver) {
+  LoadLines({{1, "1-2-3-4", "main", 3}});
+  User().SetChapterID(2);
+  Manager();
+  EXPECT_THAT(Line(), ElementsAre(1, 2, 3, 4));
+  EXPECT_THAT(History(), ElementsAre(1, 2));
+}
+
+}  // namespace
+}  // namespace game
