@@ -8,7 +8,6 @@ namespace game {
 namespace {
 
 using testing::ElementsAre;
-using testing::IsEmpty;
 
 /// Chapters 1 to 9 with files of 3, 1, 2, 0, 0 ... tasks.
 class StoryLineTest : public PlayerTest {
@@ -77,17 +76,18 @@ TEST_F(StoryLineTest, ALineGrowsWithTheTable) {
 }
 
 TEST_F(StoryLineTest, AfterALogInTheLineIsTheAccountsIfTheGameKnowsIt) {
-  LoadLines({{1, "1-2-3", "main", 3}, {2, "5-2", "main", 1}, {3, "4-5-6", "main", 1}});
+  LoadLines({{1, "1-2-3", "main", 3}, {2, "5-2", "main", 1}, {3, "4-5-3", "main", 1}});
   Manager();
   User().SetChapterID(5);
   Manager().UpateStoryLineAfterLogin(5, 0);
   EXPECT_EQ(User().Model().StoryLineID, 3) << "where it is not the first one";
-  EXPECT_THAT(Line(), ElementsAre(4, 5, 6));
+  EXPECT_THAT(Line(), ElementsAre(4, 5, 3));
   EXPECT_THAT(History(), ElementsAre(4, 5));
+  EXPECT_EQ(Manager().ChapterRewardIndex(3), 1);
 
   User().SetStoryLineId(99);
   Manager().UpateStoryLineAfterLogin(5, 99);
-  EXPECT_THAT(Line(), ElementsAre(4, 5, 6)) << "of a line that nobody knows";
+  EXPECT_THAT(Line(), ElementsAre(4, 5, 3)) << "of a line that nobody knows";
 }
 
 TEST_F(StoryLineTest, ChaptersFromBeforeThereWereLinesAreTakenOver) {

@@ -83,7 +83,7 @@ const Option kOptions[] = {
     {"--data", "DIR", "folder for saved games", [](Options& o, const std::string& value) { o.data = value; }},
     {"--content", "DIR", "folder that the content builder made",
      [](Options& o, const std::string& value) { o.content = Existing(value); }},
-    {"--form", "ID", "show this screen alone, with sample data",
+    {"--form", "ID", "show this screen or story alone, with sample data",
      [](Options& o, const std::string& value) { o.form = value; }},
     {"--set", "NAME=VALUE", "change a setting", Set},
     {"--help", "", "show this", [](Options& o, const std::string&) { o.help = true; }},

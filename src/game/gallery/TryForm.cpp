@@ -1,16 +1,33 @@
 #include "game/gallery/TryForm.h"
 
+#include "engine/app/App.h"
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/layout/Layouts.h"
 #include "framework/forms/FormClasses.h"
+#include "framework/resources/Asset.h"
+#include "framework/resources/scenes/SceneClasses.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/StartRows.h"
+#include "game/story/StoryManager.h"
 #include "game/ui/UIExtension.h"
 
 namespace game {
+
+namespace {
+
+/// For those who write them.
+bool PlayStory(const std::string& asset) {
+  const framework::AssetRef story = framework::Assets::Instance().Find(asset + ".asset");
+  if (!story) return false;
+  engine::World::Instance().Root().Adopt(framework::SceneClasses::Instance().Make("StoryScene"));
+  StoryManager::Find()->Play(story, [] { engine::App::Instance().Quit(); });
+  return true;
+}
+
+}  // namespace
 
 void OpenWithSample(const DRUIForm& form) {
   UIExtension::OpenUIForm(form.Id, framework::FormClasses::Instance().SampleOf(form.AssetName), true);
@@ -24,7 +41,7 @@ bool TryForm(const std::string& form) {
     return true;
   }
   const std::string& layout = row ? row->AssetName : form;
-  if (!engine::Layouts::Instance().Has(layout)) return false;
+  if (!engine::Layouts::Instance().Has(layout)) return PlayStory(form);
   const char* lacks = row ? "class in this program" : "line in the table UIForm";
   engine::Log::Warning(
       engine::Format("{0} has no {1}: only its layout shows, and nothing in it reacts", layout, lacks));

@@ -54,10 +54,9 @@ void StoryImageSelectionsUI::OnConfirmBtnClick() {
   for (const auto& choice : choiceUIs_) choice->SetSelected(false);
   Celebrate();
   FadeAll(*SelectionsBanner, 0).Ease(engine::Ease::InOutCubic).OnDone([this] { SelectionsBanner->SetActive(false); });
-  engine::Timers::Instance().After(Object(), Enjoyment(), [this, endAction = std::exchange(endAction_, nullptr)] {
-    TalkUI->SetNextTalk(selections_[chosen_].nextTalk);
-    endAction();
-  });
+  // At once: who skips while it is looked at goes elsewhere.
+  TalkUI->SetNextTalk(selections_[chosen_].nextTalk);
+  engine::Timers::Instance().After(Object(), Enjoyment(), std::exchange(endAction_, nullptr));
 }
 
 void StoryImageSelectionsUI::EndPrefab(std::function<void()> endCompletedAction) {

@@ -131,6 +131,7 @@ void StoryLineManager::UpateStoryLineAfterLogin(int chapterId, int storyLineID) 
   if (const auto* row = FindRow<DRStoryLine>(User().Model().StoryLineID)) {
     User().ClearStoryLineConfig();
     AddLineConfig(0, *row);
+    NumberRewards();
   }
   ReplaceSotryLineHistroy(GetChapterListInConfigBeforeChapter(chapterId));
   UpdateStoryLine(User().Model().ChapterID);
