@@ -15,7 +15,6 @@
 #include "game/ui/UIExtension.h"
 
 namespace game {
-
 namespace {
 
 /// For those who write them.
