@@ -99,5 +99,18 @@ TEST_F(ServingTest, AQuickHandEarnsMoreWhileTheClockRuns) {
   }
 }
 
+TEST_F(ServingTest, TheClockOfABonusRunsFromWhenTheGuestComes) {
+  constexpr int kWithBonus = 100020, kBefore = 100016, kHour = 3'600'000;
+  ClearBoard();
+  User().Model().MergeLevel = 14;
+  for (int id = kFirst; id < kBefore; ++id) ServeWithGifts(Order(id));
+  ASSERT_THAT(Shown(), testing::Not(testing::Contains(kWithBonus)));
+  engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMs() + kHour);
+  ServeWithGifts(Order(kBefore));
+  ASSERT_THAT(Shown(), testing::Contains(kWithBonus));
+  const DRMergeOrder& row = *OrderConfig::Get(kWithBonus);
+  EXPECT_EQ(Orders().GetTimeRewardLeftSeconds(row), row.TimeLimit);
+}
+
 }  // namespace
 }  // namespace game

@@ -40,7 +40,7 @@ int MergeOrderProxy::CurrentRealOrderShowNum() const {
 
 bool MergeOrderProxy::MayShow(const DRMergeOrder& order) {
   return !IsTempOrder(order.OrderId) && !order.IsBoutiqueDayOrder && order.OrderId != lastSubmitted_ &&
-         !GetOrderData(order.OrderId, true)->IsDone;
+         !IsOrderDone(order.OrderId);
 }
 
 /// Whatever its things are, they are found by now.
@@ -56,7 +56,7 @@ MergeOrderProxy::Rows MergeOrderProxy::GetRealOrderList() {
   shownNext_.clear();
   if (BoutiqueDayProxy::HasStarted()) {
     const auto isNext = [&](const DRMergeOrder* order) {
-      return order->IsBoutiqueDayOrder && !GetOrderData(order->OrderId, true)->IsDone;
+      return order->IsBoutiqueDayOrder && !IsOrderDone(order->OrderId);
     };
     const auto next = std::find_if(Table().begin(), Table().end(), isNext);
     if (next != Table().end()) ShowNext(**next, shown);
@@ -94,7 +94,7 @@ void MergeOrderProxy::ShowPreOrders(Rows& shown) {
   std::vector<int>& ids = Model().preOrderIdList;
   for (size_t i = ids.size(); i-- > 0;) {
     const DRMergeOrder* order = OrderConfig::Get(ids[i]);
-    const bool isThere = order && HasAll(NeedsOf(*order)) && !GetOrderData(ids[i], true)->IsDone;
+    const bool isThere = order && HasAll(NeedsOf(*order)) && !IsOrderDone(ids[i]);
     if (order)
       GetOrderData(ids[i], true)->StrategyId = isThere ? TLog::StrategyID::PreTrigger : TLog::StrategyID::Origin;
     if (!isThere) {
