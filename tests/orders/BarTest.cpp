@@ -1,9 +1,14 @@
+#include <set>
+
+#include "engine/scene/World.h"
+#include "engine/ui/layout/OwnPart.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/core/services/EventManager.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Items.h"
 #include "game/orders/MergeOrderProxy.h"
+#include "game/orders/bar/OrderPackerCon.h"
 #include "launch/Road.h"
 #include "player/Belongings.h"
 
@@ -63,6 +68,23 @@ TEST_F(BarTest, AHandPointsForWhoeverDoesNothing) {
   EXPECT_TRUE(Sees("GuideFinger/MessageContent", 12)) << "the next guest's things can be asked about";
   hands_->Tap("Cell0_0");
   EXPECT_FALSE(Sees("GuideFinger", 14)) << "once";
+}
+
+TEST_F(BarTest, TicketsFillLevelByLevel) {
+  Arrive();
+  auto& card = *engine::World::Instance().Root().GetBelow<OrderPackerCon>(engine::SceneObject::Hidden::Include).front();
+  const auto text = [&](const char* part) { return engine::OwnPart<engine::Label>(card.Object(), part).Text(); };
+  card.Object().SetActive(true);
+  card.Show({.level = 2, .tickets = 0, .needed = 1});
+  EXPECT_EQ(text("LevelText") + ": " + text("ProgressText"), "2: 0/1");
+  card.Show({.level = 4, .tickets = 1, .needed = 2});
+  std::set<std::string> levels;
+  for (int step = 0; step < 60; ++step) {
+    hands_->Step();
+    levels.insert(text("LevelText"));
+  }
+  EXPECT_THAT(levels, testing::ElementsAre("2", "3", "4"));
+  EXPECT_EQ(text("ProgressText"), "1/2");
 }
 
 }  // namespace

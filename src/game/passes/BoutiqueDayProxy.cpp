@@ -13,4 +13,19 @@ void BoutiqueDayProxy::AddTicket(int) {
   StandIn();
 }
 
+int64_t BoutiqueDayProxy::GetCountDown() {
+  StandIn();
+  return 0;
+}
+
+BoutiqueDayProxy::Progress BoutiqueDayProxy::GetBoutiqueDayProgress() {
+  StandIn();
+  return {};
+}
+
+bool BoutiqueDayProxy::CanClaim() {
+  StandIn();
+  return false;
+}
+
 }  // namespace game

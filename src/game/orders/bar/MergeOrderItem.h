@@ -25,10 +25,10 @@ class MergeOrderItem : public engine::Component {
   PARTS((engine::SceneObject, ScaleRectT), (PnlLimitTimeOrderReward, LimitTimeReward), (engine::Image, HeadIcon),
         (engine::SceneObject, BluePanelBg), (engine::SceneObject, RedPanelBg), (engine::SceneObject, DoneBgLightObj),
         (engine::SceneObject, OrderRewardCash), (engine::Label, RewardTxt), (engine::SceneObject, OrderRewardTickets),
-        (engine::Label, TicketText), (engine::SceneObject, OrderRewardItems), (OrderRewardItem, RewardItem1),
-        (OrderRewardItem, RewardItem2), (OrderItemWidget, ItemWidget), (engine::SceneObject, DoneBtnObj),
-        (engine::SceneObject, WalksIn), (engine::SceneObject, ForNewThing), (engine::SceneObject, FromTheHeart),
-        (engine::SceneObject, Paid))
+        (engine::Image, TicketIcon), (engine::Label, TicketText), (engine::SceneObject, OrderRewardItems),
+        (OrderRewardItem, RewardItem1), (OrderRewardItem, RewardItem2), (OrderItemWidget, ItemWidget),
+        (engine::SceneObject, DoneBtnObj), (engine::SceneObject, WalksIn), (engine::SceneObject, ForNewThing),
+        (engine::SceneObject, FromTheHeart), (engine::SceneObject, Paid))
   CLICKS(OnBtnClickDone)
 
  public:
@@ -45,6 +45,7 @@ class MergeOrderItem : public engine::Component {
   /// By its place in the order.
   OrderNeedItem& Need(size_t piece) const { return ItemWidget->Need(piece); }
   engine::SceneObject& DoneButton() const { return *DoneBtnObj; }
+  const engine::Sprite* TicketPicture() const { return TicketIcon->Sprite(); }
   const engine::SceneObject& Purse() const { return *OrderRewardCash; }
 
   // Ways to come and go

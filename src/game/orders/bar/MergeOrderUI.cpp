@@ -30,7 +30,7 @@ int RankOf(const MergeOrderItem& card) {
   return card.CurrentDoneNum() > 0 ? 3 : 4;
 }
 
-/// Boutique day, passes, events and side stories have cards beside the guests while they run.
+/// Passes, events and side stories have cards beside the guests while they run.
 void RefreshCardsOfOtherRooms() {
   StandIn();
 }
@@ -107,6 +107,7 @@ void MergeOrderUI::Refresh() {
   orderTaskCon->Fresh();
   orderRewardCon->Fresh();
   orderDailyChallengeCon->Fresh();
+  orderPackerCon->Refresh();
   RefreshCardsOfOtherRooms();
   mergeOrderNull->Fresh(orders.empty());
   if (std::none_of(cards_.begin(), cards_.end(), isBusy)) Rank();
@@ -151,8 +152,9 @@ void MergeOrderUI::Rank() {
 void MergeOrderUI::PlaceAll() {
   constexpr float kEdge = 6, kGap = 4;
   float x = kEdge;
-  for (engine::SceneObject* card : {&orderTaskCon->Object(), &orderRewardCon->Object(),
-                                    &orderDailyChallengeCon->Object(), &mergeOrderNull->Object()}) {
+  for (engine::SceneObject* card :
+       {&orderTaskCon->Object(), &orderRewardCon->Object(), &orderDailyChallengeCon->Object(),
+        &orderPackerCon->Object(), &mergeOrderNull->Object()}) {
     if (!card->Active()) continue;
     engine::Place& place = card->Place();
     place.SetAnchored({x + place.Width() / 2, place.Anchored().y});
@@ -213,6 +215,8 @@ engine::Routine MergeOrderUI::Pay(engine::Ref<MergeOrderItem> card, Served serve
   card->ShowPaid();
   const engine::SceneObject* purse = &card->Purse();
   for (const Served::Money& money : served.money) TrailEffectUI::FlyHome(GoalOf(money.counter), purse, money.flight);
+  if (card->Order().tickets > 0)
+    TrailEffectUI::ShowPicture(card->TicketPicture(), purse, &orderPackerCon->TicketGoal());
   for (const auto& [configId, count] : served.things) {
     TrailEffectUI::ShowPicture(RewardHelper::GetRewardSpriteIcon(configId), purse, &orderRewardCon->Object());
   }

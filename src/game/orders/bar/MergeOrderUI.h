@@ -8,6 +8,7 @@
 #include "game/merge/screens/MergeUI.h"
 #include "game/orders/Serving.h"
 #include "game/orders/bar/MergeOrderItemGuess.h"
+#include "game/orders/bar/OrderPackerCon.h"
 #include "game/orders/bar/SideCards.h"
 #include "game/orders/daily/OrderDailyChallenge.h"
 
@@ -17,8 +18,8 @@ namespace game {
 class MergeOrderUI : public engine::Component {
   PARTS((engine::ScrollView, scrollView), (engine::SceneObject, itemsScrollVCon), (game::OrderTaskCon, orderTaskCon),
         (game::OrderRewardCon, orderRewardCon), (game::MergeOrderNull, mergeOrderNull),
-        (game::OrderDailyChallengeCon, orderDailyChallengeCon), (MergeOrderItem, prefabMergeOrderItem),
-        (MergeOrderItemGuess, prefabMergeOrderItemGuess))
+        (game::OrderDailyChallengeCon, orderDailyChallengeCon), (game::OrderPackerCon, orderPackerCon),
+        (MergeOrderItem, prefabMergeOrderItem), (MergeOrderItemGuess, prefabMergeOrderItemGuess))
 
  public:
   /// From there come the things that orders ask for.
