@@ -7,6 +7,7 @@
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Items.h"
+#include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/bar/OrderPackerCon.h"
 #include "launch/Road.h"
@@ -53,6 +54,30 @@ TEST_F(BarTest, HastyFingersServeEachGuestOnce) {
   EXPECT_TRUE(engine::LookFor("Order100001").empty());
   EXPECT_EQ(Coins(), coins + 6 + 7);
   EXPECT_THAT(complaints_, testing::IsEmpty());
+}
+
+TEST_F(BarTest, TheDrawerIsAskedForOnce) {
+  Arrive();
+  const DRMergeItem& row = *ItemConfig::Get("A2_02");
+  MergeStorageManager::Instance().TryPutIntoStorage(
+      MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other));
+  Show();
+  const int coins = Coins();
+  const auto tapTwice = [this] {
+    hands_->Tap("BtnDoneRectT");
+    if (CanReach("BtnDoneRectT")) hands_->Tap("BtnDoneRectT");
+    hands_->Wait(0.5);
+  };
+  tapTwice();
+  hands_->Back();
+  hands_->Wait(1);
+  EXPECT_FALSE(Sees("MergeItemDialog", 0)) << "no is no";
+  EXPECT_EQ(Coins(), coins);
+  tapTwice();
+  hands_->Tap("SubmitBtn");
+  hands_->Wait(1.5);
+  EXPECT_FALSE(Sees("MergeItemDialog", 0));
+  EXPECT_EQ(Coins(), coins + 6);
 }
 
 TEST_F(BarTest, AHandPointsForWhoeverDoesNothing) {
