@@ -10,6 +10,7 @@
 namespace game {
 
 void GuessPicture::Fresh(const DRMergeOrderGuess& riddle, const std::vector<std::string>& needs) {
+  constexpr engine::Colour kDark{0.42f, 0.25f, 0.35f};
   const std::vector<std::string> dark = engine::Split(riddle.Silhouette, ',');
   for (size_t i = 0; i < PartItems.size(); ++i) {
     engine::Image& part = *PartItems[i];
@@ -19,6 +20,7 @@ void GuessPicture::Fresh(const DRMergeOrderGuess& riddle, const std::vector<std:
                         std::find(dark.begin(), dark.end(), needs[i]) != dark.end();
     part.SetPicture("item/" + needs[i]);
     part.SetLook(isDark ? engine::Look::Silhouette : engine::Look::Plain);
+    part.SetColour(isDark ? kDark : engine::kWhite);
   }
 }
 
