@@ -58,6 +58,28 @@ TEST_F(TalksTest, OnlyOneAnswerCountsAndOnlyOneIsPaid) {
   ASSERT_TRUE(StepUntil([] { return Talk() == 2; }, 5));
 }
 
+TEST_F(TalksTest, WhatWasPaidStaysPaidUntilTheStoryIsOver) {
+  const std::string answers =
+      R"(,"hasSelection":true,"selectionsOffsetY":172,"selections":[{"textLocalizationId":300902,"diamondCost":10},)"
+      R"({"text":"Free"}])";
+  const auto choose = [&] {
+    PlayTalks(Line(1, "Well?", answers) + "," + Line(2, "Good."));
+    ASSERT_TRUE(StepUntil([] { return Talk() == 1 && Answers().size() == 2; }));
+    Answers()[0]->Object().Get<engine::Button>()->Click();
+    ASSERT_TRUE(StepUntil([] { return Talk() == 2; }, 5));
+  };
+  const int gems = Gems();
+  choose();
+  choose();
+  EXPECT_EQ(Gems(), gems - StorySelection::kPrice);
+  ASSERT_TRUE(StepUntil([this] {
+    Tap();
+    return ended_ > 0;
+  }));
+  choose();
+  EXPECT_EQ(Gems(), gems - 2 * StorySelection::kPrice);
+}
+
 TEST_F(TalksTest, HoweverATalkEndsItEndsOnce) {
   // Its time is over, it is tapped, skipped and stopped, all at once.
   const std::string hasty = R"(,"isAutoEnd":true,"autoEndTime":1)";

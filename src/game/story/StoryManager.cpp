@@ -14,6 +14,7 @@
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/story/line/StoryLineManager.h"
+#include "game/story/player/PaidAnswers.h"
 #include "game/story/player/StoryRecorder.h"
 
 namespace game {
@@ -52,6 +53,7 @@ void StoryManager::Play(const framework::AssetRef& story, std::function<void()> 
   SoundExtension::StopMusic();
   storyPartUI->Play(*part, [end = std::move(end)] {
     TellChapter("end");
+    PaidAnswers::Clear();
     end();
   });
 }

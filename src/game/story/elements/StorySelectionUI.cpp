@@ -10,6 +10,7 @@
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
+#include "game/story/player/PaidAnswers.h"
 #include "game/ui/UIExtension.h"
 
 namespace game {
@@ -39,6 +40,7 @@ bool StorySelectionUI::Pay() const {
                                        .scene = DiamondTransferScene::Plot,
                                        .OpenFrom = TLog::StoreShowSourceFrom::NoDiamond};
   const bool paid = User().UseDiamond(selection_.diamondCost, reason);
+  if (paid) PaidAnswers::Add(selection_);
   TLog::TalkChoice("click", "diamond", paid ? kPaid : kTooFew, paid ? selection_.diamondCost : 0);
   return paid;
 }

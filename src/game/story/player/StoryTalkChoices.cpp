@@ -1,4 +1,5 @@
 // Answers of the player. StoryTalkUI.h has the overview.
+#include "game/story/player/PaidAnswers.h"
 #include "game/story/player/StoryTalkUI.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -13,9 +14,10 @@ void StoryTalkUI::ShowSelections() {
   float y = talk_->selectionsOffsetY;
   for (StorySelection selection : talk_->selections) {
     if (selection.Paid()) {
-      selection.diamondCost = StorySelection::kPrice;
+      const bool paid = PaidAnswers::Has(selection);
+      selection.diamondCost = paid ? 0 : StorySelection::kPrice;
       selection.coinCost = 0;
-      costSelection_ = true;
+      costSelection_ = costSelection_ || !paid;
     }
     const StorySelectionUI& original = selection.Paid() ? *costSelectionPrefab : *selectionPrefab;
     engine::SceneObject& object = original.Object().CopyTo(*selections);

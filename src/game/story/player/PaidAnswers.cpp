@@ -1,0 +1,32 @@
+#include "game/story/player/PaidAnswers.h"
+
+#include <algorithm>
+
+#include "engine/base/text/Numbers.h"
+#include "engine/base/text/Text.h"
+#include "engine/store/Settings.h"
+
+namespace game::PaidAnswers {
+namespace {
+
+constexpr auto kPaid = "paid_story_answers";
+
+}  // namespace
+
+/// Every answer of every script has a text of its own.
+bool Has(const StorySelection& answer) {
+  const auto paid = engine::Split(engine::Settings::Instance().GetString(kPaid), ',');
+  return std::find(paid.begin(), paid.end(), engine::ToText(answer.textLocalizationId)) != paid.end();
+}
+
+void Add(const StorySelection& answer) {
+  if (answer.textLocalizationId == 0) return;
+  engine::Settings& settings = engine::Settings::Instance();
+  settings.SetString(kPaid, settings.GetString(kPaid) + "," + engine::ToText(answer.textLocalizationId));
+}
+
+void Clear() {
+  engine::Settings::Instance().Remove(kPaid);
+}
+
+}  // namespace game::PaidAnswers
