@@ -91,14 +91,8 @@ void StoryDialogUI::ShowContent(const StoryDialog& dialog, const StoryCharacter*
   content->ClearText();
   content->SetAlpha(1);
   panel_.Kill();
-  const float height = HeightFor(text_);
   if (!withShowingAnimation) {
-    for (engine::Graphic* part :
-         {static_cast<engine::Graphic*>(bgImg.Get()), static_cast<engine::Graphic*>(nameBg.Get()),
-          static_cast<engine::Graphic*>(characterName.Get())}) {
-      part->SetAlpha(1);
-    }
-    place.SetHeight(height);
+    StandOpen();
     return StartTyping();
   }
   constexpr float kFade = 0.3f, kGrow = 0.2f;
@@ -110,9 +104,16 @@ void StoryDialogUI::ShowContent(const StoryDialog& dialog, const StoryCharacter*
   opening.Append(engine::Tween(*bgImg).Alpha(1, kFade).Ease(Ease::InOutCubic))
       .Join(engine::Tween(*nameBg).Alpha(1, kFade).Ease(Ease::InOutCubic))
       .Join(engine::Tween(*characterName).Alpha(1, kFade).Ease(Ease::InOutCubic))
-      .Append(engine::Tween(*bgImg).Height(height, kGrow).Ease(Ease::InOutCubic))
+      .Append(engine::Tween(*bgImg).Height(HeightFor(text_), kGrow).Ease(Ease::InOutCubic))
       .OnDone([this] { StartTyping(); });
   panel_ = opening;
+}
+
+void StoryDialogUI::StandOpen() {
+  bgImg->SetAlpha(1);
+  nameBg->SetAlpha(1);
+  characterName->SetAlpha(1);
+  bgImg->Object().Place().SetHeight(HeightFor(text_));
 }
 
 void StoryDialogUI::StartTyping() {
@@ -128,7 +129,9 @@ void StoryDialogUI::OnTypingFinished() {
 }
 
 bool StoryDialogUI::OnClick() {
-  if (!typing_ || !endAction_) return false;
+  if (!endAction_) return false;
+  panel_.Kill();
+  StandOpen();
   content->ShowText(
       text_, [this] { OnTypingFinished(); }, false);
   return true;

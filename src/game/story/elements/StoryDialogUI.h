@@ -30,13 +30,14 @@ class StoryDialogUI : public StoryUI {
   bool Typing() const { return typing_; }
 
  protected:
-  /// A tap completes the line.
+  /// A tap completes the line, also while the box still opens.
   bool OnClick() override;
 
  private:
   void ShowLooks(const StoryDialog& dialog, const StoryCharacter* speaker);
   void SetSide(StoryTalk::Position position);
   float HeightFor(const std::string& text) const;
+  void StandOpen();
   void StartTyping();
   void OnTypingFinished();
   void ShowTapTip(bool show);
