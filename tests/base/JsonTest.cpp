@@ -83,6 +83,14 @@ TEST(Json, AWrongTypeCostsOneFieldAndIsReportedWithItsPath) {
   EXPECT_EQ(board.scale, 3);
 }
 
+TEST(Json, AListOfRecordsHasNoHoles) {
+  std::vector<std::shared_ptr<Bubble>> bubbles;
+  const JsonReading reading = ReadJson(R"([{"id":"first"},7,null,{"id":"last"}])", bubbles);
+  EXPECT_THAT(reading.problems, testing::ElementsAre("[1]: 7 is not an object"));
+  ASSERT_EQ(bubbles.size(), 2u);
+  EXPECT_EQ(bubbles[1]->id, "last");
+}
+
 TEST(Json, WhatComesFromOutsideIsNeverQuoted) {
   const char* texts[] = {
       R"({"First":"SECRET"})",

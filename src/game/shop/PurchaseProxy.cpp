@@ -47,9 +47,6 @@ PurchaseProxy::PurchaseProxy(bool returning) : ModelProxy(kName) {
 
 void PurchaseProxy::MoveOldStamps() {
   PurchaseModel& model = Model();
-  // What could not be read
-  std::erase(model.PurchaseItems, nullptr);
-  std::erase(model.DailyOffers, nullptr);
   // The gift bundles begin anew with each start of the game.
   model.SpecialGiftDate = "1970-01-01";
   for (const char* key : kGiftBundles) GetPurchaseItemModel(key).OpenTime = 0;

@@ -185,6 +185,10 @@ class JsonReader {
       const Step step(*this, '[' + ToText(list.size()) + ']');
       T item{};
       Read(element, item);
+      // Whoever goes through a list of records expects one at each place.
+      if constexpr (requires { typename T::element_type; }) {
+        if (!item) continue;
+      }
       list.push_back(std::move(item));
     }
     return true;
