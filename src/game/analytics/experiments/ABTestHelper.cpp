@@ -69,7 +69,7 @@ Conditions Expected(const DRABExperience& first) {
 ABTestHelper::Experiments& ABTestHelper::ExpSection() {
   const auto* table = GameEntry::DataTable().Table<DRABExperience>();
   if (experiments_.Empty() && table) {
-    for (const DRABExperience* row : table->All()) experiments_[row->Div].groups.push_back(row);
+    for (const DRABExperience* row : table->All()) experiments_[row->Div].groups.push_back(*row);
   }
   return experiments_;
 }
@@ -102,7 +102,7 @@ int ABTestHelper::GetABExpGroupType(const std::string& name) {
     engine::Log::Error("实验未配置 " + name);
     return Enter(name, Ref);
   }
-  const DRABExperience& first = *experiment->groups.front();
+  const DRABExperience& first = experiment->groups.front();
   if (Stored().Has(ForcedKey(name))) return Stored().GetInt(ForcedKey(name));
   if (first.OffLineAndroid != Outer) return first.OffLineAndroid;
   if (first.RealExp == 0) return Ref;
@@ -111,8 +111,8 @@ int ABTestHelper::GetABExpGroupType(const std::string& name) {
   if (firstTime) TriggerDiversion(name);
   const Conditions expected = Expected(first);
   std::optional<int> group;
-  for (const DRABExperience* row : experiment->groups) {
-    if (ConditionsOf(*row) == expected) group = row->ExpGroup;
+  for (const DRABExperience& row : experiment->groups) {
+    if (ConditionsOf(row) == expected) group = row.ExpGroup;
   }
   if (group && firstTime) {
     engine::Log::Info(engine::Format("TriggerExp div: {0}, ExpGroup: {1}, HasToken: {2}", name, *group, HasToken()));

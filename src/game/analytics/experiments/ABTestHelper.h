@@ -32,7 +32,7 @@ class ABTestHelper : public engine::Singleton<ABTestHelper> {
   int GetEzParamValue(const std::string& name, int otherwise);
 
   struct Experiment {
-    std::vector<const DRABExperience*> groups;  ///< in the order of the table
+    std::vector<DRABExperience> groups;  ///< in the order of the table, whose rows go when it is read anew
     bool triggered = false;
   };
   /// By name, in the order of the table.
