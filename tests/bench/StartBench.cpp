@@ -38,28 +38,22 @@ double TimeOf(const std::string& steps) {
   return 0;
 }
 
-/// What waits for the player or for the clock takes no time here.
-constexpr auto kWayHome = R"(wait 7
-tap PlayButton
-wait 2
-tap skipButton
-wait 1
-tap YesBtn
-wait 3
-tap skipButton
-wait 3
-tap skipButton
-wait 3
-tap skipButton
-await ThreeMatchBtn
-tap ThreeMatchBtn)";
+/// Past the story to the counter. What waits for the player or for the clock takes no time here.
+std::string WayToTheCounter() {
+  std::string steps;
+  for (const char* button :
+       {"PlayButton", "skipButton", "YesBtn", "skipButton", "skipButton", "skipButton", "ThreeMatchBtn"}) {
+    steps += std::string("await ") + button + "\ntap " + button + "\nwait 1\n";
+  }
+  return steps + "await Cell0_0";
+}
 
 const BenchGroup start("start", [] {
   Print({"from the start of the program to the first screen", TimeOf("steps 2"), "ms", 600});
   rusage children{};
   getrusage(RUSAGE_CHILDREN, &children);
   Print({"memory of that, the graphics driver's included", static_cast<double>(children.ru_maxrss) / 1024, "MB", 220});
-  Print({"from the start of the program to the home page, without the waits", TimeOf(kWayHome), "ms", 2000});
+  Print({"from the start of the program to the counter, without the waits", TimeOf(WayToTheCounter()), "ms", 2000});
 });
 
 }  // namespace

@@ -206,9 +206,11 @@ TEST_F(PainterTest, BringsPicturesBackAfterTheirPageWasGivenUp) {
     return paper.Show().At(4, 4);
   };
   EXPECT_EQ(shown(), kRed);
-  const Patch first = Textures::Instance().Add(Bitmap(8, 8));
-  while (Textures::Instance().Lives(first.texture)) {
-    Textures::Instance().Add(Bitmap(1000, 1000));
+  Textures& textures = Textures::Instance();
+  std::vector<Patch> more{textures.Add(Bitmap(8, 8))};
+  while (textures.Lives(more.front().texture)) {
+    more.push_back(textures.Add(Bitmap(1000, 1000)));
+    for (const Patch& patch : more) textures.Use(patch);
     EXPECT_EQ(shown(), kRed);
   }
   EXPECT_EQ(shown(), kRed);

@@ -67,13 +67,16 @@ struct Renderer::Driver {
     return texture;
   }
 
-  /// Takes back the textures that are no longer used, and all new images from now on.
-  void FetchTextures() {
-    Textures& source = Textures::Instance();
+  void DropUnused() {
     for (size_t i = 0; i < textures.size(); ++i) {
-      if (textures[i] && !source.Lives(static_cast<int>(i))) textures[i].reset();
+      if (textures[i] && !Textures::Instance().Lives(static_cast<int>(i))) textures[i].reset();
     }
-    source.HandTo([this](const Textures::Upload& upload) { Take(upload); });
+  }
+
+  /// From now on every new image comes here at once.
+  void FetchTextures() {
+    DropUnused();
+    Textures::Instance().HandTo([this](const Textures::Upload& upload) { Take(upload); });
   }
 
   void Take(const Textures::Upload& upload) {
@@ -81,7 +84,10 @@ struct Renderer::Driver {
     if (!source.Lives(upload.texture)) return;
     const auto i = static_cast<size_t>(upload.texture);
     if (i >= textures.size()) textures.resize(i + 1);
-    if (!textures[i]) textures[i] = MakeTexture(source.SizeOf(upload.texture), SDL_TEXTUREACCESS_STATIC);
+    if (!textures[i]) {
+      DropUnused();
+      textures[i] = MakeTexture(source.SizeOf(upload.texture), SDL_TEXTUREACCESS_STATIC);
+    }
     const SDL_Rect place{upload.x, upload.y, upload.image.w, upload.image.h};
     SDL_UpdateTexture(textures[i].get(), &place, upload.image.pixels.data(), upload.image.w * 4);
   }

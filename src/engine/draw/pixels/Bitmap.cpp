@@ -70,11 +70,10 @@ Bitmap LoadForeignPicture(const std::filesystem::path& file) {
   return image;
 }
 
-void SavePicture(const Bitmap& image, const std::filesystem::path& file) {
-  Bitmap plain = image;
-  std::ranges::transform(plain.pixels, plain.pixels.begin(), WithPlainAlpha);
+void SavePicture(Bitmap image, const std::filesystem::path& file) {
+  std::ranges::transform(image.pixels, image.pixels.begin(), WithPlainAlpha);
   std::ofstream stream(file, std::ios::binary);
-  stream << ToPng(plain);
+  stream << ToPng(image);
   if (!stream.flush()) throw std::runtime_error(file.string() + ": cannot be written");
 }
 

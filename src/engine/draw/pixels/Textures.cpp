@@ -5,11 +5,11 @@
 namespace engine {
 namespace {
 
-/// Bytes of single images that are kept, though not shown.
-constexpr size_t kMostSingles = 32u << 20;
-constexpr size_t kMostPages = 4;
+/// Beyond so many bytes what this frame has not shown yet is given up, and read again if it does.
+constexpr size_t kMostSingles = 16u << 20;
+constexpr size_t kMostPages = 3;
 /// From here on an image is large enough to pay for its own draw call.
-constexpr int kLargePixels = 1 << 20;
+constexpr int kLargePixels = 1 << 18;
 
 /// Repeats the edge once all around, so that no neighbour shines in when the image is stretched.
 Bitmap WithBorder(const Bitmap& image) {
@@ -28,9 +28,13 @@ Bitmap WithBorder(const Bitmap& image) {
 
 }  // namespace
 
+Vec2 Textures::InPage(Vec2 pixels) {
+  return {pixels.x / kPageWidth, pixels.y / kPageHeight};
+}
+
 Patch Textures::Add(Bitmap image) {
   const Vec2 pixels{static_cast<float>(image.w), static_cast<float>(image.h)};
-  const bool large = image.w * image.h >= kLargePixels || std::max(image.w, image.h) > kPageSize / 2;
+  const bool large = image.w * image.h >= kLargePixels || image.w > kPageWidth / 2 || image.h > kPageHeight / 2;
   if (large) {
     const int texture = AddSheet(image.w, image.h, false);
     Hand({texture, 0, 0, std::move(image)});
@@ -40,7 +44,7 @@ Patch Textures::Add(Bitmap image) {
   const int texture = PageFor(image.w + 2, image.h + 2, spot);
   Hand({texture, spot.x, spot.y, WithBorder(image)});
   const Vec2 from{static_cast<float>(spot.x + 1), static_cast<float>(spot.y + 1)};
-  return {texture, from / kPageSize, (from + pixels) / kPageSize, pixels};
+  return {texture, InPage(from), InPage(from + pixels), pixels};
 }
 
 void Textures::HandTo(Taker taker) {
@@ -61,7 +65,7 @@ bool Textures::Use(const Patch& patch) {
 }
 
 int Textures::AnyPage() {
-  return pages_.empty() ? AddSheet(kPageSize, kPageSize, true) : pages_.front();
+  return pages_.empty() ? AddSheet(kPageWidth, kPageHeight, true) : pages_.front();
 }
 
 Vec2 Textures::SizeOf(int texture) const {
@@ -69,35 +73,34 @@ Vec2 Textures::SizeOf(int texture) const {
   return {static_cast<float>(sheet.w), static_cast<float>(sheet.h)};
 }
 
-void Textures::EndFrame() {
-  GiveUpPages();
-  GiveUpSingles();
-  ++frame_;
+size_t Textures::Held(bool shared) const {
+  size_t bytes = 0;
+  for (const auto& sheet : sheets_) {
+    if (sheet && sheet->packer.has_value() == shared) bytes += sheet->Bytes();
+  }
+  return bytes;
 }
 
-/// What is shown now lies scattered over pages that hold much else: the next frame packs it anew, onto few.
-void Textures::GiveUpPages() {
-  if (enoughPages_ == 0) enoughPages_ = std::max(kMostPages, pages_.size() + 1);
+bool Textures::GiveUpOldest(bool shared) {
+  std::unique_ptr<Sheet>* oldest = nullptr;
+  for (auto& sheet : sheets_) {
+    const bool free = sheet && sheet->packer.has_value() == shared && sheet->lastUse < frame_;
+    if (free && (!oldest || sheet->lastUse < (*oldest)->lastUse)) oldest = &sheet;
+  }
+  if (!oldest) return false;
+  oldest->reset();
+  std::erase_if(pages_, [this](int page) { return !Lives(page); });
+  return true;
+}
+
+void Textures::EndFrame() {
+  ++frame_;
+  if (enoughPages_ == 0) enoughPages_ = std::max(kMostPages, pages_.size());
   if (pages_.size() <= enoughPages_) return;
+  // What is shown lies scattered over pages that hold much else: the next frame packs it anew, onto few.
   for (const int page : pages_) sheets_[static_cast<size_t>(page)].reset();
   pages_.clear();
   enoughPages_ = 0;
-}
-
-void Textures::GiveUpSingles() {
-  const auto bytes = [](const Sheet& sheet) { return static_cast<size_t>(sheet.w) * sheet.h * sizeof(Pixel); };
-  const auto single = [](const auto& sheet) { return sheet && !sheet->packer; };
-  size_t held = 0;
-  for (const auto& sheet : sheets_) held += single(sheet) ? bytes(*sheet) : 0;
-  while (held > kMostSingles) {
-    std::unique_ptr<Sheet>* oldest = nullptr;
-    for (auto& sheet : sheets_) {
-      if (single(sheet) && (!oldest || sheet->lastUse < (*oldest)->lastUse)) oldest = &sheet;
-    }
-    if ((*oldest)->lastUse == frame_) break;
-    held -= bytes(**oldest);
-    oldest->reset();
-  }
 }
 
 void Textures::Forget() {
@@ -107,8 +110,12 @@ void Textures::Forget() {
 }
 
 int Textures::AddSheet(int w, int h, bool shared) {
+  Sheet sheet{w, h, std::nullopt, frame_};
+  const size_t most = shared ? kMostPages * sheet.Bytes() : kMostSingles;
+  while (Held(shared) + sheet.Bytes() > most && GiveUpOldest(shared)) {
+  }
   const int texture = static_cast<int>(sheets_.size());
-  sheets_.push_back(std::make_unique<Sheet>(Sheet{w, h, std::nullopt, frame_}));
+  sheets_.push_back(std::make_unique<Sheet>(std::move(sheet)));
   if (shared) {
     constexpr int kWhiteSize = 3;
     Bitmap white(kWhiteSize, kWhiteSize);
@@ -127,7 +134,7 @@ int Textures::PageFor(int w, int h, Packer::Spot& spot) {
       return page;
     }
   }
-  const int page = AddSheet(kPageSize, kPageSize, true);
+  const int page = AddSheet(kPageWidth, kPageHeight, true);
   spot = *sheets_.back()->packer->Add(w, h);
   return page;
 }

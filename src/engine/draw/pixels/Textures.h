@@ -31,7 +31,7 @@ class Textures : public Singleton<Textures> {
   /// Notes that the patch is shown in this frame. False when its texture was given up: add the image again.
   bool Use(const Patch& patch);
   /// A white place; it lies at the same place in every page, so plain colours never change the texture.
-  static Vec2 White() { return {1.5f / kPageSize, 1.5f / kPageSize}; }
+  static Vec2 White() { return {1.5f / kPageWidth, 1.5f / kPageHeight}; }
   bool IsPage(int texture) const { return Lives(texture) && sheets_[static_cast<size_t>(texture)]->packer.has_value(); }
   /// A page for plain colours where nothing else is drawn.
   int AnyPage();
@@ -44,25 +44,27 @@ class Textures : public Singleton<Textures> {
     const auto i = static_cast<size_t>(texture);
     return texture >= 0 && i < sheets_.size() && sheets_[i];
   }
-  /// Gives up what was not shown for longest when there is too much.
   void EndFrame();
   /// Everything is packed anew when it is next needed.
   void Forget();
 
  private:
   friend class Singleton<Textures>;
-  static constexpr int kPageSize = 2048;
+  static constexpr int kPageWidth = 2048, kPageHeight = 1024;
   struct Sheet {
     int w, h;
     std::optional<Packer> packer;  ///< none: holds a single image
     long lastUse;
+    size_t Bytes() const { return static_cast<size_t>(w) * h * sizeof(Pixel); }
   };
 
+  static Vec2 InPage(Vec2 pixels);
   int AddSheet(int w, int h, bool shared);
   void Hand(Upload upload);
   int PageFor(int w, int h, Packer::Spot& spot);
-  void GiveUpPages();
-  void GiveUpSingles();
+  size_t Held(bool shared) const;
+  /// The one that was shown longest ago. False when this frame shows all of them.
+  bool GiveUpOldest(bool shared);
 
   std::vector<std::unique_ptr<Sheet>> sheets_;  ///< by the number of the texture, which is never used again
   std::vector<int> pages_;
