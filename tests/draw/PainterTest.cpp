@@ -209,7 +209,7 @@ TEST_F(PainterTest, BringsPicturesBackAfterTheirPageWasGivenUp) {
   Textures& textures = Textures::Instance();
   std::vector<Patch> more{textures.Add(Bitmap(8, 8))};
   while (textures.Lives(more.front().texture)) {
-    more.push_back(textures.Add(Bitmap(1000, 1000)));
+    more.push_back(textures.Add(Bitmap(500, 500)));
     for (const Patch& patch : more) textures.Use(patch);
     EXPECT_EQ(shown(), kRed);
   }

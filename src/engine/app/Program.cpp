@@ -1,7 +1,5 @@
 #include "engine/app/Program.h"
 
-#include <malloc.h>
-
 #include <iostream>
 
 #include "engine/app/App.h"
@@ -29,7 +27,6 @@ void Play(App& app) {
 }  // namespace
 
 int RunProgram(int count, char** words, void (*start)(App&)) {
-  mallopt(M_MMAP_THRESHOLD, 256 << 10);  // what held a large picture goes back to the system at once
   try {
     const Options options = Options::Parse({words + 1, words + count});
     if (options.help) {

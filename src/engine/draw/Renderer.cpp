@@ -1,6 +1,7 @@
 #include "engine/draw/Renderer.h"
 
 #include <SDL.h>
+#include <malloc.h>
 
 #include <stdexcept>
 
@@ -68,9 +69,13 @@ struct Renderer::Driver {
   }
 
   void DropUnused() {
+    bool dropped = false;
     for (size_t i = 0; i < textures.size(); ++i) {
-      if (textures[i] && !Textures::Instance().Lives(static_cast<int>(i))) textures[i].reset();
+      if (!textures[i] || Textures::Instance().Lives(static_cast<int>(i))) continue;
+      textures[i].reset();
+      dropped = true;
     }
+    if (dropped) malloc_trim(0);  // large pictures leave large holes
   }
 
   /// From now on every new image comes here at once.

@@ -65,7 +65,9 @@ bool Textures::Use(const Patch& patch) {
 }
 
 int Textures::AnyPage() {
-  return pages_.empty() ? AddSheet(kPageWidth, kPageHeight, true) : pages_.front();
+  if (pages_.empty()) return AddSheet(kPageWidth, kPageHeight, true);
+  sheets_[static_cast<size_t>(pages_.front())]->lastUse = frame_;
+  return pages_.front();
 }
 
 Vec2 Textures::SizeOf(int texture) const {
