@@ -64,6 +64,7 @@ void PurchaseProxy::MoveOldStamps() {
 
 void PurchaseProxy::OnRegister() {
   DailyManager::Instance().DayChanged.Add(engine::On<&PurchaseProxy::ResetEnergey>(this));
+  RFMHelper::Instance().Purchases = [this] { return Model().PurchaseItems; };
   Facts& facts = Facts::Instance();
   facts.Provide("total_pay", IAPManager::TotalPayment);
   facts.Provide("total_pay_num", IAPManager::TotalPurchaseTimes);

@@ -16,7 +16,7 @@
 #include "game/data/rows/OrderRows.h"
 #include "game/data/rows/ShopRows.h"
 #include "game/data/rows/StartRows.h"
-#include "game/shop/PurchaseProxy.h"
+#include "game/shop/records/PurchaseModel.h"
 
 namespace game {
 namespace {
@@ -106,7 +106,7 @@ void RFMHelper::ReCalcGroup() {
   const std::optional<int> window = Window();
   if (!window) return;
   Totals totals;
-  for (const auto& history : Shop().Model().PurchaseItems) Count(*history, *window, totals);
+  for (const auto& history : Purchases()) Count(*history, *window, totals);
   const DRMergeRFM* row = FindRow<DRMergeRFM>([&](const DRMergeRFM& one) {
     return InRange(one.Recency, totals.recency) && InRange(one.Frequency, totals.frequency) &&
            InRange(one.Monetary, totals.monetary);

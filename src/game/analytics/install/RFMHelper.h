@@ -1,15 +1,23 @@
 #pragma once
 
+#include <memory>
 #include <string_view>
+#include <vector>
 
 #include "engine/base/run/PerRun.h"
+#include "game/core/Slot.h"
 
 namespace game {
+
+struct PurchaseItemModel;
 
 /// The player's purchase group: how recently, how often and for how much he paid real money. Packs, prices and orders
 /// follow it.
 class RFMHelper : public engine::Singleton<RFMHelper> {
  public:
+  /// What the player has bought; from the shop.
+  Slot<std::vector<std::shared_ptr<PurchaseItemModel>>()> Purchases{"RFMHelper::Purchases"};
+
   /// When the game starts.
   void Init();
   /// After each purchase too. Old records of the shop get their only purchase into the list of all.
