@@ -9,16 +9,7 @@
 
 namespace {
 
-/// What finished programs took of all processors, in milliseconds.
-double ProcessorTime() {
-  rusage children{};
-  getrusage(RUSAGE_CHILDREN, &children);
-  const auto ms = [](const timeval& time) { return time.tv_sec * 1e3 + time.tv_usec / 1e3; };
-  return ms(children.ru_utime) + ms(children.ru_stime);
-}
-
-/// Milliseconds that the program takes of the processors to do that: others use this machine too. 0, and a line in the
-/// table, when it can't.
+/// Milliseconds that the program takes to do that; 0, and a line in the table, when it can't.
 double TimeOf(const std::string& steps) {
   const TempFolder folder;
   const std::string script = (folder.Path() / "start.play").string(), data = (folder.Path() / "data").string();
@@ -27,12 +18,7 @@ double TimeOf(const std::string& steps) {
                               " --headless --size 750x1624 --content " CONTENT_FOLDER " --data " + data + " --play " +
                               script + " 2>/dev/null";
   int status = 0;
-  double best = 1e9;
-  for (int i = 0; i < 9; ++i) {
-    const double before = ProcessorTime();
-    status |= std::system(command.c_str());
-    best = std::min(best, ProcessorTime() - before);
-  }
+  const double best = BestOfNine([&] { status |= std::system(command.c_str()); });
   if (status == 0) return best;
   Print({"THE GAME DID NOT START", static_cast<double>(status), ""});
   return 0;
