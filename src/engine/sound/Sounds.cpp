@@ -12,6 +12,8 @@
 namespace engine {
 namespace {
 
+/// From here on a sound is a tune, which takes as much room as all effects together.
+constexpr double kTuneSeconds = 10;
 constexpr size_t kLatest = 1000;
 constexpr int kFramesAtOnce = 512;
 
@@ -68,6 +70,10 @@ void Sounds::OpenDevice() {
 std::shared_ptr<const SoundClip> Sounds::Find(std::string_view name) {
   const auto known = clips_.find(name);
   if (known != clips_.end()) return known->second;
+  // One that nobody hears is read again when its time comes.
+  std::erase_if(clips_, [](const auto& entry) {
+    return entry.second && entry.second.use_count() == 1 && entry.second->Seconds() > kTuneSeconds;
+  });
   std::shared_ptr<const SoundClip> clip;
   const std::string file = "sounds/" + std::string(name) + ".ogg";
   try {
