@@ -12,6 +12,7 @@
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Items.h"
+#include "game/merge/board/rules/UseRecord.h"
 #include "game/merge/board/rules/boxes/BoxRest.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/OrderTerms.h"
@@ -52,14 +53,6 @@ Served::Piece Take(const std::string& configId) {
   });
   if (cell != cells.end()) return {board.Remove(*cell), &*cell};
   return {MergeGameUtility::RemoveStoredItems(configId)};
-}
-
-void TellGiven(const MergeItemStatusModel& item) {
-  const DRMergeItem& row = *ItemConfig::Get(item);
-  const MergeGameUtility::BoxClicks clicks = MergeGameUtility::GetBoxClickInfo(item);
-  TLog::ThinkingItemCost(row.ConfigId, row.BigType, 1, TLog::ChessUseScene::OnOrder);
-  TLog::ItemCostNew(row.ConfigId, row.BigType, 1, TLog::ChessUseScene::OnOrder, item.createdFrom, clicks.perCycle,
-                    clicks.left);
 }
 
 // ---- what he gets
@@ -180,7 +173,7 @@ std::optional<Served> Serve(const ShownOrder& order) {
   SavedCounts& bubbles = ProxyManager::Get<StatusProxy>()->Model().OrderLuckyCountSave;
   for (const std::string& need : order.needs) {
     served.pieces.push_back(Take(need));
-    TellGiven(*served.pieces.back().item);
+    MergeGameUtility::TellUsed(*served.pieces.back().item, TLog::ChessUseScene::OnOrder);
     if (order.row) bubbles.Decrease(need, DRCommonConfigHelper::LuckyBubbleTimes());
   }
   Neighbours::Instance().PassTaskDone(PassTask::FinishOrder, 1);

@@ -12,6 +12,7 @@
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Items.h"
+#include "game/merge/board/rules/UseRecord.h"
 #include "game/merge/board/rules/boxes/BoxRest.h"
 #include "game/player/energy/PowerProxy.h"
 #include "game/player/energy/PowerScenes.h"
@@ -75,14 +76,6 @@ void Pay(const Price& price, const MergeItemStatusModel& box, MergeItemStatusMod
   if (spent) item.SetCostEnergy(*spent);
 }
 
-void TellBurst(const MergeItemStatusModel& box) {
-  const DRMergeItem& row = *ItemConfig::Get(box);
-  const MergeGameUtility::BoxClicks clicks = MergeGameUtility::GetBoxClickInfo(box);
-  TLog::ThinkingItemCost(row.ConfigId, row.BigType, 1, TLog::ChessUseScene::OnUse);
-  TLog::ItemCostNew(row.ConfigId, row.BigType, 1, TLog::ChessUseScene::OnUse, box.createdFrom, clicks.perCycle,
-                    clicks.left);
-}
-
 /// Each running event may drop a thing of its own beside the box.
 void AddActivityItem() {
   StandIn();
@@ -93,7 +86,7 @@ bool Wear(Board& board, Cell& cell, const DRMergeBox& row) {
   MergeItemStatusModel& box = *cell.itemStatus;
   const int life = BoxConfig::GetBoxLife(row);
   if (life == 0 || ++box.boxLifeDamage < life) return false;
-  TellBurst(box);
+  MergeGameUtility::TellUsed(box, TLog::ChessUseScene::OnUse);
   if (box.itemType == MergeItemType::ToolBox && MergeGameUtility::CheckNeedFloors()) {
     User().AddTaskCostStoryItem(MergeGameUtility::WorthOf(box.itemLevel));
   }
