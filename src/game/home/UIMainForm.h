@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/layout/Binding.h"
 #include "game/ui/UGuiForm.h"
@@ -7,16 +9,49 @@
 
 namespace game {
 
-/// The home page.
+struct DressUpSectionModel;
+
+/// The home page: the heroine in her room, the next task, and a way to everything else.
 class UIMainForm : public UGuiForm {
   PARTS((Counters, counters_), (LiveCurrentCell, LiveCurrentCell_), (ShopCurrentCell, ShopCurrentCell_),
-        (engine::Button, ThreeMatchBtn))
+        (engine::Button, TaskBtn), (engine::Button, ThreeMatchBtn))
+  CLICKS(ClickTaskBtn, ClickThreeMatchBtn)
 
  public:
+  /// At home all entries are there; while she is dressed anew, her finished choices.
+  enum MainFormStatus { Home, DressUp };
+  MainFormStatus CurrentStatus() const { return status_; }
+
   void OnInit(const engine::Value& userData) override;
 
+  // Whoever shows something on the heroine has the page make room for it
+
+  /// What belongs to the present status slides in or away.
+  void ShowPanels(std::function<void()> done = {});
+  void HidePanels(std::function<void()> done = {});
+
+  // Tasks
+
+  void ClickTaskBtn();
+  /// Opens the dialog of tasks.
+  void ShowTaskDialog();
+  /// A paid task is shown on the heroine: there may be something to choose first.
+  void RouteToSkinView(const DressUpSectionModel& task);
+  /// The bar of the chapter grows to where the player stands now.
+  void UpdateTaskProgress();
+  /// The same for the merge level.
+  void UpdateExpProgress(std::function<void()> call = {});
+  /// From here the experience of a task flies to the level.
+  engine::SceneObject& TaskButton() const { return TaskBtn->Object(); }
+
+  void ClickThreeMatchBtn();
+
+  /// Lifts energy and gems above a form that they may pay for.
+  void HighlightLiveAndDiamondBar(int sortingOrder, int formId);
+  void RemoveHighlightOfLiveAndDiamondBar();
+
  private:
-  void GoToCounter();
+  MainFormStatus status_ = Home;
 };
 
 }  // namespace game
