@@ -1,0 +1,122 @@
+#include "game/dressup/CameraManager.h"
+
+#include <cmath>
+#include <iterator>
+#include <numbers>
+#include <optional>
+
+#include "game/player/profile/UserProxy.h"
+
+namespace game {
+namespace {
+
+using engine::Vec2;
+using engine::Vec3;
+using Type = CameraViewPortType;
+
+constexpr Vec3 kWholePerson{0, 0, -8.52f}, kFace{-0.2f, 2.22f, -4}, kWholeRoom{-0.25f, -0.85f, -17.6f};
+constexpr float kResetSeconds = 0.3f;
+
+bool IsNone(const Vec3& place) {
+  constexpr float kAlmost = 1e-10f;
+  return place.x * place.x + place.y * place.y + place.z * place.z < kAlmost;
+}
+
+/// Where a view is seen from when nobody says so, and how large the room then is behind it. A view without a usual
+/// place needs one: without it the camera stays.
+struct Usual {
+  Type type;
+  Vec3 DRCharacters::*ofPerson = nullptr;
+  Vec3 otherwise;
+  float DRCharacters::*background = nullptr;
+  float nearness = 1;
+};
+constexpr float kNear = 1.5f;
+constexpr Usual kUsual[] = {
+    {Type::DressUp, &DRCharacters::DressUpCamreraPos, kWholePerson, &DRCharacters::DressUpBgScale},
+    {Type::MakeUp, &DRCharacters::MakeUpCameraPos, kFace, &DRCharacters::MakeUpBgScale},
+    {Type::LegHair},
+    {Type::ArmHair},
+    {Type::DryHair},
+    {Type::LipMask, nullptr, {}, nullptr, kNear},
+    {Type::NoseHair, nullptr, {}, nullptr, kNear},
+    {Type::Room, nullptr, kWholeRoom},
+    {Type::FaceCloseUp, nullptr, {}, nullptr, kNear},
+    {Type::Sunblock, nullptr, {}, nullptr, kNear},
+    {Type::Wardrobe, &DRCharacters::WardrobeCamreraPos, {}, &DRCharacters::DressUpBgScale},
+    {Type::WardrobeDressUp, &DRCharacters::DressUpCamreraPos, kWholePerson, &DRCharacters::DressUpBgScale},
+    {Type::WardrobeMakeUp, &DRCharacters::MakeUpCameraPos, kFace, &DRCharacters::MakeUpBgScale},
+};
+
+/// Units of the page for one of the camera's at that distance; the page is as high as what it sees.
+float UnitsAt(float distance) {
+  constexpr float kPageHeight = 812, kHalfFieldOfView = 30 * std::numbers::pi_v<float> / 180;
+  return kPageHeight / (2 * std::abs(distance) * std::tan(kHalfFieldOfView));
+}
+
+/// From where the stage looks as it is drawn.
+const Vec3& DrawnFrom() {
+  const DRCharacters* person = User().GetCurrentDRCharacter();
+  return person && person->IsHuman == 0 ? kWholeRoom : kWholePerson;
+}
+
+}  // namespace
+
+CameraManager* CameraManager::Find() {
+  return shown_.Get();
+}
+
+void CameraManager::OnEnabled() {
+  shown_ = *this;
+  view_.at = DrawnFrom();
+}
+
+void CameraManager::ChangeViewPortType(Type type, const Vec3& RealPosition, float duration,
+                                       std::function<void()> completion) {
+  const auto usual =
+      std::find_if(std::begin(kUsual), std::end(kUsual), [type](const Usual& row) { return row.type == type; });
+  const DRCharacters* person = User().GetCurrentDRCharacter();
+  View view{RealPosition};
+  if (usual != std::end(kUsual)) {
+    if (IsNone(view.at) && person && usual->ofPerson) view.at = person->*usual->ofPerson;
+    if (IsNone(view.at)) view.at = usual->otherwise;
+    view.background = person && usual->background ? person->*usual->background : usual->nearness;
+  }
+  if (type == Type::Bracelet || IsNone(view.at)) {
+    if (completion) completion();
+    return;
+  }
+  Move(view, duration, std::move(completion));
+}
+
+void CameraManager::ResetView() {
+  const DRCharacters* person = User().GetCurrentDRCharacter();
+  const bool isRoom = person && person->IsHuman == 0;
+  ChangeViewPortType(isRoom ? Type::Room : Type::DressUp, {}, kResetSeconds);
+}
+
+void CameraManager::Move(const View& view, float seconds, std::function<void()> completion) {
+  moving_.Kill();
+  if (seconds <= 0) {
+    Show(view);
+    if (completion) completion();
+    return;
+  }
+  const View from = view_;
+  moving_ = engine::Tween(*this).Value(0, 1, seconds, [this, from, view](float part) {
+    const auto between = [part](float a, float b) { return engine::Mix(a, b, part); };
+    Show({{between(from.at.x, view.at.x), between(from.at.y, view.at.y), between(from.at.z, view.at.z)},
+          between(from.background, view.background)});
+  });
+  moving_.Ease(engine::Ease::OutQuad).OnDone(std::move(completion));
+}
+
+void CameraManager::Show(const View& view) {
+  view_ = view;
+  const Vec3& drawn = DrawnFrom();
+  Stage->Place().SetScale(drawn.z / view.at.z);
+  Stage->Place().SetAnchored(Vec2{drawn.x - view.at.x, drawn.y - view.at.y} * UnitsAt(view.at.z));
+  HomeBg->Place().SetScale(view.background);
+}
+
+}  // namespace game
