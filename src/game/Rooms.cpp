@@ -3,5 +3,6 @@
 #include <initializer_list>
 
 void game::Rooms::HandIn() {
-  for (const auto room : {Ads, Analytics, Core, Guides, Home, Launch, Merge, Orders, Player, Shop, Story, Ui}) room();
+  for (const auto room : {Ads, Analytics, Core, Guides, Home, Launch, Merge, Orders, Player, Shop, Story, Tasks, Ui})
+    room();
 }

@@ -15,6 +15,7 @@ void Orders();
 void Player();
 void Shop();
 void Story();
+void Tasks();
 void Ui();
 
 /// All of them; once, before anything else of the game begins.

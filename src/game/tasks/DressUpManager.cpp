@@ -1,0 +1,155 @@
+#include "game/tasks/DressUpManager.h"
+
+#include <algorithm>
+#include <iterator>
+
+#include "engine/store/Preferences.h"
+#include "game/core/services/EventManager.h"
+#include "game/data/FindRow.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/shop/PurchaseProxy.h"
+#include "game/story/line/StoryLineManager.h"
+#include "game/tasks/chapter/ChapterChange.h"
+#include "game/tasks/chapter/DressUpHelper.h"
+
+namespace game {
+namespace {
+
+bool IsFinished(int taskId) {
+  const std::vector<int>& finished = User().Model().FinishTaskIDs;
+  return std::find(finished.begin(), finished.end(), taskId) != finished.end();
+}
+
+DressUpSectionModel ModelOf(const DRTaskList& task) {
+  DressUpSectionModel model{.task = &task};
+  for (const int id : task.SkinsArr) {
+    if (const DRSkinList* skin = FindRow<DRSkinList>(id)) model.skins.push_back(skin);
+  }
+  return model;
+}
+
+/// Nothing of the last chapter is done in the new one, and its person may come in anew.
+void BeginTasks(const DressUpLevelConfigModel& chapter) {
+  UserProxy& user = User();
+  user.ResetChapterData();
+  if (chapter.resetCharacterData) {
+    user.ClearSkinData(chapter.characterID);
+  } else if (chapter.filterType > 0) {
+    user.ClearSkinDataByType(chapter.characterID, chapter.filterType, chapter.clearOrnaments);
+  }
+}
+
+}  // namespace
+
+void DressUpManager::Init() {
+  if (User().Model().IsReachAllStroyEnd && !StoryLineManager::Instance().IsLastChapter()) {
+    User().SetIsReachAllStroyEnd(false);
+    if (const auto chapter = DressUpHelper::LoadTaskData()) BeginTasks(*chapter);
+  }
+  SwitchChapterOrTaskGroup(false, false);
+  EventManager::Instance().AddEventListener(EventId::AccountReplaced,
+                                            engine::On<&DressUpManager::OnAccountReplaced>(this));
+  Shop().InitPackModel();
+}
+
+void DressUpManager::OnAccountReplaced(engine::Args&) {
+  if (!User().IsLoginUser()) return;
+  const bool readsStory = User().Model().status == SceneStatus::Story;
+  if (!readsStory) SwitchChapterOrTaskGroup(false, false);
+  ChapterChange::ShowAccount(readsStory);
+}
+
+// ---- questions
+
+const DressUpSectionModel* DressUpManager::Find(int taskId) const {
+  const auto open =
+      std::find_if(tasks_.begin(), tasks_.end(), [=](const auto& model) { return model.task->Id == taskId; });
+  return open == tasks_.end() ? nullptr : &*open;
+}
+
+const DRTaskList* DressUpManager::GetNextTask() const {
+  if (!tasks_.empty()) return tasks_.front().task;
+  const int next = StoryLineManager::Instance().FindNextId(User().Model().ChapterID);
+  const auto ids = next > 0 ? StoryLineManager::GetChapterTaskIds(next) : std::nullopt;
+  return ids && !ids->empty() ? FindRow<DRTaskList>(ids->front()) : nullptr;
+}
+
+int DressUpManager::GetTaskOrderById(int taskId) const {
+  const auto order = order_.find(taskId);
+  return order == order_.end() ? 0 : order->second;
+}
+
+DressUpManager::Tasks DressUpManager::GetUnlockedTaskList(int sceneType) {
+  Tasks tasks;
+  for (const DRTaskList* task : All<DRTaskList>()) {
+    const bool offered = task->SceneType == sceneType && !task->HideInHomeRightBar && task->TaskType == TaskTypeNormal;
+    if (offered && IsFinished(task->Id)) tasks.push_back(ModelOf(*task));
+  }
+  return tasks;
+}
+
+bool DressUpManager::CurrIsFirstTask() const {
+  return !tasks_.empty() && IsFinished(tasks_.front().task->Id);
+}
+
+bool DressUpManager::IsStoryLine1() {
+  constexpr int kChapters[] = {30001, 30002, 30003, 30004, 30005, 20006, 20007, 20008, 30009, 30010, 30011};
+  const int chapter = User().Model().ChapterID;
+  return std::find(std::begin(kChapters), std::end(kChapters), chapter) != std::end(kChapters);
+}
+
+// ---- sections
+
+void DressUpManager::SwitchChapterOrTaskGroup(bool isChangeChapter, bool isReachAllEnd) {
+  config_ = DressUpHelper::LoadTaskData();
+  chapter_ = User().Model().ChapterID;
+  if (!config_) {
+    tasks_.clear();
+    return;
+  }
+  lastConfig_ = DressUpHelper::LoadLastTaskData();
+  if (isChangeChapter && isReachAllEnd) {
+    User().ResetGroupID();
+  } else if (isChangeChapter) {
+    BeginTasks(*config_);
+    finishToast_ = {""};
+  }
+  ListTasks();
+}
+
+void DressUpManager::ListTasks() {
+  const std::vector<DressUpLevelConfigSectionModel>& sections = config_->sections;
+  const int section = User().Model().TaskListGroupID;
+  order_.clear();
+  int place = 0;
+  for (const int id : config_->TaskIds()) order_[id] = ++place;
+  tasks_.clear();
+  if (section < 0 || section >= std::ssize(sections)) return;
+  for (const DressUpLevelConfigRowModel& row : sections[section].list) {
+    const DRTaskList* task = FindRow<DRTaskList>(row.taskId);
+    if (!task || IsFinished(task->Id)) continue;
+    DressUpSectionModel model = ModelOf(*task);
+    model.taskToast = row.taskToast;
+    model.isToBeContinueTask = config_->isToBeContinue;
+    tasks_.push_back(std::move(model));
+  }
+}
+
+void DressUpManager::CheckNeedSwitchTaskList(bool autoShowChangeFinishScene) {
+  // Behind a chapter that was left lies the next story, which begins its tasks
+  if (!tasks_.empty() || !config_ || chapter_ != User().Model().ChapterID) return;
+  const int section = User().Model().TaskListGroupID, last = static_cast<int>(config_->sections.size()) - 1;
+  if (section < last) return EnterSection(section + 1);
+  if (section == last) finishToast_ = config_->sections[section].sectionToast;
+  if (User().Model().IsReachAllStroyEnd) return;
+  ChapterChange::Leave(*config_, autoShowChangeFinishScene);
+}
+
+void DressUpManager::EnterSection(int index) {
+  User().SetTaskListGroupID(index);
+  SwitchChapterOrTaskGroup(false, false);
+  EventManager::Instance().NotifyEvent(EventId::TaskSectionSwitched);
+  finishToast_ = config_->sections[index].sectionToast;
+}
+
+}  // namespace game

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "game/data/rows/DressRows.h"
+#include "game/data/rows/StoryRows.h"
+
+namespace game {
+
+/// What becomes of a task once it is paid: the column TaskType.
+enum TaskType {
+  TaskTypeNormal,         ///< a look is chosen
+  TaskTypeFinishChapter,  ///< nothing is shown
+  TaskTypeOneTime,        ///< there is nothing to choose
+  TaskTypeDinner,
+  TaskTypeNewStory,  ///< nothing is shown
+  TaskTypeNailArt,
+  TaskTypeRoomFinish,
+  TaskTypePumpkin,
+  TaskTypeSpecialTask,
+  TaskTypeSpecialClickTask,
+  TaskTypeHangFinish,
+};
+
+/// A task with the looks that it offers.
+struct DressUpSectionModel {
+  const DRTaskList* task = nullptr;
+  std::vector<const DRSkinList*> skins;
+  std::vector<std::string> taskToast;
+  bool isToBeContinueTask = false;  ///< it stands for chapters that are still to come
+};
+
+}  // namespace game

@@ -1,0 +1,78 @@
+#include <algorithm>
+#include <iterator>
+
+#include "engine/base/run/Log.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/layout/OwnPart.h"
+#include "game/analytics/events/BoardEvents.h"
+#include "game/analytics/events/StoryEvents.h"
+#include "game/analytics/events/WalletEvents.h"
+#include "game/core/StandIn.h"
+#include "game/core/services/EventManager.h"
+#include "game/dressup/effects/ParticlesManager.h"
+#include "game/home/UIMainForm.h"
+#include "game/merge/board/rules/UseRecord.h"
+#include "game/merge/board/storage/MergeStorageManager.h"
+#include "game/player/profile/CoinScenes.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/rewards/RewardHelper.h"
+#include "game/tasks/DressUpManager.h"
+#include "game/tasks/TaskRewards.h"
+#include "game/tasks/TaskTerms.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+
+DressUpManager::Payment DressUpManager::CanPay(int taskId) const {
+  const DressUpSectionModel* open = Find(taskId);
+  if (!open) return Payment::NotOpen;
+  if (TaskTerms::GetUnlockCost(*open->task) > User().Model().CoinCount) return Payment::CoinsMissing;
+  const TaskTerms::Cost things = TaskTerms::GetOtherCost(*open->task);
+  const bool hasThings =
+      things.ids.empty() || MergeStorageManager::Instance().IsEnoughStorageItems(things.ids, things.counts);
+  return hasThings ? Payment::Done : Payment::ItemsMissing;
+}
+
+std::optional<DressUpManager::Paid> DressUpManager::PayTask(int taskId) {
+  if (CanPay(taskId) != Payment::Done) return std::nullopt;
+  const TaskTerms::Cost things = TaskTerms::GetOtherCost(*Find(taskId)->task);
+  if (!things.ids.empty()) {
+    MergeStorageManager::Instance().CostStorageItems(things.ids, things.counts, [](const ItemRecord& thing) {
+      MergeGameUtility::TellUsed(*thing, TLog::ChessUseScene::OnTask);
+    });
+  }
+  return RemoveTask(taskId);
+}
+
+DressUpManager::Paid DressUpManager::RemoveTask(int taskId) {
+  const DressUpSectionModel* open = Find(taskId);
+  if (!open) return {};
+  const DRTaskList& task = *open->task;
+  std::erase_if(tasks_, [&](const DressUpSectionModel& model) { return model.task == &task; });
+  const int price = TaskTerms::GetUnlockCost(task);
+  Paid paid{TaskRewards::ListOf(task, TaskRewards::OfferOf(task).rewards), {}};
+  User().AddCoin(-price, true, CoinTransferScene::Task, engine::ToText(taskId));
+  User().AddFinishTask(taskId);
+  TellNotBuilt("PiggyBankProxy::OnTaskFinished");
+  EventManager::Instance().NotifyEvent(EventId::TaskFinished, {taskId});
+  std::transform(paid.rewards.begin(), paid.rewards.end(), std::back_inserter(paid.flights), Grant);
+  TLog::CoinUse("task_unlocked", price);
+  TLog::CoinCost("task_unlocked", price);
+  TLog::ThinkingTaskComplete(taskId, 0, RewardHelper::GetTLogRewardInfo(paid.rewards));
+  return paid;
+}
+
+void DressUpManager::FlyToLevelEffect(const engine::SceneObject& from, std::function<void()> callBack) {
+  auto* home = UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm);
+  if (!home) return engine::Log::Error("主界面不存在 ，请检查");
+  const UGuiForm* dialog = UIExtension::GetUIForm(UIFormType::TaskDialog);
+  if (!dialog) return engine::Log::Error("任务弹窗不存在 ，请检查");
+  const int above = engine::OwnPart<engine::Canvas>(dialog->Object()).Order() + 1;
+  ParticlesManager::PlayFlyExpParticle(ParticlesManager::TaskCompleteType::Normal, from.Place().World(), above,
+                                       [page = engine::Ref(home), callBack = std::move(callBack)] {
+                                         if (page) page->UpdateExpProgress(callBack);
+                                       });
+}
+
+}  // namespace game

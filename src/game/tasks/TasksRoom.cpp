@@ -1,0 +1,36 @@
+#include "framework/forms/FormClasses.h"
+#include "game/Rooms.h"
+#include "game/core/Moments.h"
+#include "game/merge/board/BoardNeighbours.h"
+#include "game/story/line/StoryLineManager.h"
+#include "game/tasks/DressUpManager.h"
+#include "game/tasks/chapter/DressUpHelper.h"
+#include "game/tasks/dialog/TaskFeedback.h"
+#include "game/tasks/shortage/IAPTaskUnlockDialogExp3.h"
+
+namespace game {
+namespace {
+
+std::vector<const DRTaskList*> OpenTasks() {
+  std::vector<const DRTaskList*> tasks;
+  for (const DressUpSectionModel& model : DressUpManager::Instance().CurrentTaskList()) tasks.push_back(model.task);
+  return tasks;
+}
+
+}  // namespace
+
+void Rooms::Tasks() {
+  framework::FormClasses& forms = framework::FormClasses::Instance();
+  forms.Add<TaskFeedback>();
+  forms.Add<IAPTaskUnlockDialogExp3>();
+  BoardNeighbours::Instance().CurrentTasks = OpenTasks;
+
+  Moments& moments = Moments::Instance();
+  moments.Fill("DressUpHelper::InitLastChapterFileIndex", DressUpHelper::InitLastChapterFileIndex);
+  moments.Fill("DressUpManager::Init", [] { DressUpManager::Instance().Init(); });
+  moments.Fill("DressUpManager::SwitchChapterOrTaskGroup", [] {
+    DressUpManager::Instance().SwitchChapterOrTaskGroup(true, StoryLineManager::Instance().IsLastChapter());
+  });
+}
+
+}  // namespace game

@@ -1,0 +1,57 @@
+#include "game/tasks/dialog/TaskFeedback.h"
+
+#include <memory>
+#include <utility>
+
+#include "engine/anim/LivePictures.h"
+#include "engine/anim/Tween.h"
+#include "engine/anim/Tweens.h"
+#include "engine/input/Input.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/ui/FormQueue.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+
+void TaskFeedback::Open(TaskFeedbackData data) {
+  FormQueue::Instance().OpenInTurn(UIFormType::TaskFeedback, std::make_shared<TaskFeedbackData>(std::move(data)));
+}
+
+engine::Value TaskFeedback::Sample() {
+  return std::make_shared<TaskFeedbackData>(TaskFeedbackData{"Pockets. This is power."});
+}
+
+void TaskFeedback::OnInit(const engine::Value& userData) {
+  UGuiForm::OnInit(userData);
+  rest_ = Container->Place().Anchored();
+}
+
+void TaskFeedback::OnOpen(const engine::Value& userData) {
+  constexpr float kRises = 128, kSeconds = 0.2f;
+  UGuiForm::OnOpen(userData);
+  engine::Tweens::Kill(*Container);
+  Container->Place().SetAnchored(rest_ - engine::Vec2{0, kRises});
+  engine::Tween(*Container).AnchoredY(rest_.y, kSeconds);
+  const auto data = userData.Object<TaskFeedbackData>();
+  if (!data) return;
+  Text->SetText(data->text);
+  engine::ShowPicture(*Icon, data->SpriteName.empty() ? Speaker() : data->SpriteName);
+}
+
+std::string TaskFeedback::Speaker() {
+  constexpr auto kHeroine = "person/mila?crop=head";
+  const DRCharacters* person = User().GetCurrentDRCharacter();
+  return (person && person->IsHuman ? person->CharacDirSysIcon : kHeroine) + std::string("&face=laugh");
+}
+
+void TaskFeedback::OnFrame(float) {
+  if (engine::Input::Instance().Down()) Close();
+}
+
+void TaskFeedback::OnClose(bool isShutdown, const engine::Value& userData) {
+  const auto data = UserData().Object<TaskFeedbackData>();
+  UGuiForm::OnClose(isShutdown, userData);
+  if (data && data->closeBlock && !isShutdown) data->closeBlock();
+}
+
+}  // namespace game

@@ -1,0 +1,98 @@
+#include "game/tasks/shortage/IAPTaskUnlockDialogExp3.h"
+
+#include <memory>
+#include <utility>
+
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Group.h"
+#include "engine/ui/layout/OwnPart.h"
+#include "game/ads/JLAdManager.h"
+#include "game/analytics/events/AdEvents.h"
+#include "game/analytics/events/StoreEvents.h"
+#include "game/analytics/events/WalletEvents.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/home/UIMainForm.h"
+#include "game/player/profile/DiamondScenes.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/shop/grants/IAPLockTaskHelper.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "game/ui/flights/TrailEffectUI.h"
+
+namespace game {
+namespace {
+
+UIMainForm* Home() {
+  return UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm);
+}
+
+}  // namespace
+
+void IAPTaskUnlockDialogExp3::Open(IAPTaskUnlockDialogExp3Data data) {
+  UIExtension::OpenUIForm(UIFormType::IAPTaskUnlockDialogExp3,
+                          std::make_shared<IAPTaskUnlockDialogExp3Data>(std::move(data)), true);
+}
+
+engine::Value IAPTaskUnlockDialogExp3::Sample() {
+  return std::make_shared<IAPTaskUnlockDialogExp3Data>(
+      IAPTaskUnlockDialogExp3Data{.CloseAction = [](bool) {}, .Sprite = "wear/dress/dress1-03"});
+}
+
+void IAPTaskUnlockDialogExp3::BeforeScaleAnimation(const engine::Value& userData) {
+  const bool offersFilm = !JLAdManager::BlockAds();
+  AdButton->SetActive(offersFilm);
+  if (offersFilm) TLog::AdUiShow(AdsTuKey::kMakeuptaskItemchoose);
+  const bool filmReady = ABTestHelper::Instance().NoAdRetryRequestExceptDoubleMachine() ||
+                         JLAdManager::Instance().HasCachedAds(ADType::Reward);
+  AdMaskImage->SetActive(!filmReady);
+  AdBtn->GetOrAdd<engine::Group>().SetInteractable(filmReady);
+  if (const auto data = userData.Object<IAPTaskUnlockDialogExp3Data>()) MidImage->SetPicture(data->Sprite);
+  DiamondText->SetText(engine::ToText(IAPLockTaskHelper::GetUnlockDiamondCount()));
+  ShowGems();
+}
+
+void IAPTaskUnlockDialogExp3::ShowGems() {
+  UIMainForm* home = Home();
+  valueArea->Show(!home);
+  if (home) home->HighlightLiveAndDiamondBar(engine::OwnPart<engine::Canvas>(Object()).Order() + 1, FormId());
+}
+
+void IAPTaskUnlockDialogExp3::Unlock(bool withGems) {
+  const auto data = UserData().Object<IAPTaskUnlockDialogExp3Data>();
+  if (data && data->CloseAction) data->CloseAction(withGems);
+}
+
+void IAPTaskUnlockDialogExp3::OnDiamondClick() {
+  if (!FirstClaim()) return;
+  const auto data = UserData().Object<IAPTaskUnlockDialogExp3Data>();
+  const int price = IAPLockTaskHelper::GetUnlockDiamondCount();
+  const UseDiamondExtParameters reason{.exParam = engine::ToText(data ? data->TaskId : 0),
+                                       .scene = DiamondTransferScene::Plot,
+                                       .OpenFrom = TLog::StoreShowSourceFrom::NoDiamond};
+  if (!User().UseDiamond(price, reason)) return ReturnClaim();
+  TLog::DiamondUse("task_unlocked", price);
+  Unlock(true);
+  const LandingPlace* gems = LandingPlace::Find(Goal::Diamonds);
+  TrailEffectUI::Show(Goal::Diamonds, gems ? &gems->Object() : nullptr, DiamondIcon.Get(), [self = engine::Ref(this)] {
+    if (self) self->Close();
+  });
+}
+
+void IAPTaskUnlockDialogExp3::OnAdClick() {
+  JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kMakeuptaskItemchoose, [self = engine::Ref(this)] {
+    if (!self || !self->FirstClaim()) return;
+    self->Close();
+    self->Unlock(false);
+  });
+}
+
+void IAPTaskUnlockDialogExp3::OnCloseClick() {
+  if (FirstClaim()) Close();
+}
+
+void IAPTaskUnlockDialogExp3::OnClose(bool isShutdown, const engine::Value& userData) {
+  BaseDialog::OnClose(isShutdown, userData);
+  if (UIMainForm* home = isShutdown ? nullptr : Home()) home->RemoveHighlightOfLiveAndDiamondBar();
+}
+
+}  // namespace game

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Label.h"
+#include "game/ui/BaseDialog.h"
+#include "game/ui/counters/GemsAbove.h"
+
+namespace game {
+
+struct IAPTaskUnlockDialogExp3Data {
+  /// The look is paid: with gems, or with a film.
+  std::function<void(bool withGems)> CloseAction;
+  std::string Sprite;  ///< the look
+  int SkinId = 0, TaskId = 0;
+};
+
+/// A look that only gems or a film open.
+class IAPTaskUnlockDialogExp3 : public BaseDialog {
+  PARTS((GemsAbove, valueArea), (engine::Image, MidImage), (engine::SceneObject, DiamondIcon),
+        (engine::Label, DiamondText), (engine::SceneObject, AdButton), (engine::SceneObject, AdBtn),
+        (engine::SceneObject, AdMaskImage))
+  CLICKS(OnDiamondClick, OnAdClick, OnCloseClick)
+
+ public:
+  static void Open(IAPTaskUnlockDialogExp3Data data);
+  static engine::Value Sample();
+
+  void OnClose(bool isShutdown, const engine::Value& userData) override;
+
+  void OnDiamondClick();
+  void OnAdClick();
+  void OnCloseClick();
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+
+ private:
+  void ShowGems();
+  void Unlock(bool withGems);
+};
+
+}  // namespace game
