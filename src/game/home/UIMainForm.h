@@ -46,6 +46,9 @@ class UIMainForm : public UGuiForm {
 
   void ClickThreeMatchBtn();
 
+  /// Lifts all counters above a form that changes them.
+  void HighlightCounters(int sortingOrder, int formId) { counters_->Highlight(sortingOrder, formId); }
+  void RemoveHighlightOfCounters() { counters_->RemoveHighlight(); }
   /// Lifts energy and gems above a form that they may pay for.
   void HighlightLiveAndDiamondBar(int sortingOrder, int formId);
   void RemoveHighlightOfLiveAndDiamondBar();

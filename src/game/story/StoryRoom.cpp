@@ -4,6 +4,7 @@
 #include "game/core/Moments.h"
 #include "game/player/Neighbours.h"
 #include "game/story/StoryManager.h"
+#include "game/story/ToBeContinueDialog.h"
 #include "game/story/line/StoryLineManager.h"
 #include "game/story/player/StoryRecorder.h"
 #include "game/story/player/StorySkipHintDialog.h"
@@ -13,6 +14,7 @@ void game::Rooms::Story() {
     framework::SceneClasses::Instance().Add<StoryManager>(scene);
   }
   framework::FormClasses::Instance().Add<StorySkipHintDialog>();
+  framework::FormClasses::Instance().Add<ToBeContinueDialog>();
   StoryRecorder::Instance().ProvideFacts();
   Moments::Instance().Fill("StoryLineManager::Init", [] { StoryLineManager::Instance(); });
   Neighbours::Instance().UpdateStoryLineAfterLogin = [](int chapterId, int storyLineId) {

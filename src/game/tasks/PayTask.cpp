@@ -2,6 +2,7 @@
 #include <iterator>
 
 #include "engine/base/run/Log.h"
+#include "engine/base/run/Random.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/layout/OwnPart.h"
 #include "game/analytics/events/BoardEvents.h"
@@ -23,6 +24,17 @@
 #include "game/ui/UIFormType.h"
 
 namespace game {
+namespace {
+
+/// One of its looks may cost extra: a certain one, or any.
+void AddIAPLockItem(const DRTaskList& task) {
+  if (task.IAPLockID > 0) User().AddIAPLockID(task.IAPLockID);
+  if (task.IAPLockID != 0 || task.SkinsArr.empty()) return;
+  const int count = static_cast<int>(task.SkinsArr.size());
+  User().AddIAPLockID(task.SkinsArr[engine::Random::Instance().Range(0, count)]);
+}
+
+}  // namespace
 
 DressUpManager::Payment DressUpManager::CanPay(int taskId) const {
   const DressUpSectionModel* open = Find(taskId);
@@ -42,6 +54,7 @@ std::optional<DressUpManager::Paid> DressUpManager::PayTask(int taskId) {
       MergeGameUtility::TellUsed(*thing, TLog::ChessUseScene::OnTask);
     });
   }
+  AddIAPLockItem(*Find(taskId)->task);
   return RemoveTask(taskId);
 }
 

@@ -5,8 +5,11 @@
 #include "game/story/line/StoryLineManager.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/chapter/DressUpHelper.h"
+#include "game/tasks/dialog/TaskDialog.h"
 #include "game/tasks/dialog/TaskFeedback.h"
 #include "game/tasks/shortage/IAPTaskUnlockDialogExp3.h"
+#include "game/tasks/shortage/NotEnoughCoinDialog.h"
+#include "game/tasks/shortage/NotEnoughItemDialog.h"
 
 namespace game {
 namespace {
@@ -21,7 +24,10 @@ std::vector<const DRTaskList*> OpenTasks() {
 
 void Rooms::Tasks() {
   framework::FormClasses& forms = framework::FormClasses::Instance();
+  forms.Add<TaskDialog>();
   forms.Add<TaskFeedback>();
+  forms.Add<NotEnoughCoinDialog>();
+  forms.Add<NotEnoughItemDialog>();
   forms.Add<IAPTaskUnlockDialogExp3>();
   BoardNeighbours::Instance().CurrentTasks = OpenTasks;
 

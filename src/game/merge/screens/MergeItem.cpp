@@ -1,6 +1,5 @@
 #include "game/merge/screens/MergeItem.h"
 
-#include "engine/anim/particles/Particles.h"
 #include "game/ads/AdsTuKey.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/events/AdEvents.h"
@@ -10,6 +9,7 @@
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Items.h"
 #include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/ui/flights/EffectManager.h"
 
 namespace game {
 namespace {
@@ -21,14 +21,6 @@ void TellOfFilm(const MergeItemStatusModel& box) {
   const DRMergeItem* row = ItemConfig::Get(box);
   const bool isCheap = row && row->DiamondPrice <= MergeGameUtility::ItemAdDiamondMax();
   if (isCheap && !JLAdManager::BlockAds()) TLog::AdUiShow(AdsTuKey::kRemoveCd);
-}
-
-/// Made when they are needed first.
-engine::Particles& SparksOn(engine::SceneObject& object, std::string_view look) {
-  if (auto* there = object.GetFirstBelow<engine::Particles>(engine::SceneObject::Hidden::Include)) return *there;
-  auto& made = object.AddChild("Sparks").Add<engine::Particles>();
-  made.SetLook(look);
-  return made;
 }
 
 int ShownLevel(const MergeItemStatusModel& item) {
@@ -91,7 +83,7 @@ void MergeItem::Breathe(bool breathes) {
   if (breathes == breath_.Running()) return;
   breath_.Kill();
   ItemIcon->Object().Place().SetScale(1);
-  engine::Particles& glints = SparksOn(ItemIcon->Object(), "glint");
+  engine::Particles& glints = EffectManager::SparksOn(ItemIcon->Object(), "glint");
   if (!breathes) return glints.Stop();
   // Each at its own moment
   const float later = kSeconds * static_cast<float>((cell_->x * 3 + cell_->y * 5) % 8) / 4;
@@ -106,7 +98,7 @@ void MergeItem::Breathe(bool breathes) {
 void MergeItem::ShowSwirl(bool swirls) {
   SwirlEffect->SetActive(swirls);
   if (!swirls) return;
-  engine::Particles& sparks = SparksOn(*SwirlEffect, "SwirlEffect");
+  engine::Particles& sparks = EffectManager::SparksOn(*SwirlEffect, "SwirlEffect");
   if (!sparks.Playing()) sparks.Play();
 }
 

@@ -1,11 +1,231 @@
 #include "game/tasks/dialog/TaskDialog.h"
 
+#include <algorithm>
+#include <utility>
+
+#include "engine/anim/Tween.h"
+#include "engine/ui/Canvas.h"
+#include "framework/resources/scenes/SceneComponent.h"
+#include "game/analytics/events/PageEvents.h"
+#include "game/analytics/events/StoryEvents.h"
+#include "game/analytics/events/UserProperties.h"
+#include "game/core/LocalText.h"
 #include "game/core/StandIn.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/guides/UIGuideType.h"
+#include "game/guides/home/NewUserGuideUI.h"
+#include "game/home/UIMainForm.h"
+#include "game/launch/curtain/SceneTransition.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/rewards/RewardHelper.h"
+#include "game/story/ToBeContinueDialog.h"
+#include "game/tasks/TaskTerms.h"
+#include "game/tasks/shortage/NotEnoughCoinDialog.h"
+#include "game/tasks/shortage/NotEnoughItemDialog.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "game/ui/flights/TrailEffectUI.h"
 
 namespace game {
+namespace {
 
-void TaskDialog::Open(std::string) {
-  StandIn();
+constexpr int kMaxCellCount = 2;
+constexpr float kCellPitch = 140;
+
+UIMainForm* Home() {
+  return UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm);
+}
+
+/// Below the upper edge of their paper.
+float HeightOfCell(const engine::SceneObject& cell, int slot) {
+  return -cell.Place().Height() / 2 - kCellPitch * static_cast<float>(slot);
+}
+
+engine::Routine OpenWhenHome(std::string source) {
+  co_await engine::Until([] { return Home() && !SceneTransition::Instance().IsLoading(); });
+  TaskDialog::Open(std::move(source));
+}
+
+}  // namespace
+
+void TaskDialog::Open(std::string source) {
+  UIExtension::OpenUIForm(UIFormType::TaskDialog, std::move(source), true);
+}
+
+void TaskDialog::OpenAtHome(std::string source) {
+  GameEntry::Scene().Start(OpenWhenHome(std::move(source)));
+}
+
+// ---- what it shows
+
+void TaskDialog::OnInit(const engine::Value& userData) {
+  BaseDialog::OnInit(userData);
+  fullHeight_ = Panel->Place().Height();
+}
+
+void TaskDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  source_ = userData.Get<std::string>().value_or("");
+  busy_ = false;
+  DressUpManager::Instance().CheckNeedSwitchTaskList(true);
+  ShowCells();
+  ShowTitle();
+  TaskProgressView->RefreshUI(false);
+  ShowGuides();
+  TellShown();
+}
+
+void TaskDialog::ShowCells() {
+  const DressUpManager::Tasks& tasks = DressUpManager::Instance().CurrentTaskList();
+  const int count = std::min<int>(static_cast<int>(tasks.size()), kMaxCellCount);
+  UIExtension::ResumeChildren(count, TaskCell_->Object(), *TaskCellParent, [&](int i, engine::SceneObject& object) {
+    auto& cell = *object.Get<TaskCell>();
+    cell.Clicked.Clear();
+    cell.Clicked.Add(engine::On<&TaskDialog::ClickCell>(this));
+    cell.RefreshUI(tasks[i]);
+    object.Place().SetAnchored({0, HeightOfCell(object, i)});
+  });
+  Panel->Place().SetHeight(fullHeight_ - kCellPitch * static_cast<float>(kMaxCellCount - std::max(count, 1)));
+}
+
+void TaskDialog::ShowTitle() {
+  const DressUpLevelConfigModel* chapter = DressUpManager::Instance().CurrentConfigModel();
+  if (!chapter) return;
+  Title->SetText(chapter->taskTitle.empty() ? chapter->taskTitle : LocalText(chapter->taskTitleLocalId));
+  const int section = User().Model().TaskListGroupID;
+  const bool hasWord = section < std::ssize(chapter->sections) && !chapter->sections[section].sectionToast.empty();
+  BlockText->SetText(hasWord ? LocalText(chapter->sections[section].sectionToast.front()) : "");
+}
+
+void TaskDialog::OnDepthChanged(int, int) {
+  if (UIMainForm* home = Home()) home->HighlightCounters(Object().Get<engine::Canvas>()->Order() + 1, FormId());
+}
+
+TaskCell* TaskDialog::GetTaskGuideCell() const {
+  return TaskCellParent->ChildCount() > 0 ? TaskCellParent->Child(0).Get<TaskCell>() : nullptr;
+}
+
+void TaskDialog::ShowGuides() {
+  constexpr float kAfterOpening = 0.3f;
+  constexpr int kPlace = 1, kNext = 100;
+  DelayAction(kAfterOpening, [] {
+    if (User().CheckNewUserGuideStatus(NewUserGuideUI::TaskItem1, kPlace, kNext)) NewUserGuideUI::ShowTaskItemGuide1();
+    if (User().CheckNewUserGuideStatus(NewUserGuideUI::TaskItem2, kPlace, kNext)) NewUserGuideUI::ShowTaskItemGuide2();
+  });
+}
+
+void TaskDialog::TellShown() const {
+  std::vector<int> tasks, energies;
+  std::vector<std::string> rewards, withoutBox;
+  for (int i = 0; i < TaskCellParent->ChildCount(); ++i) {
+    const TaskCell& cell = *TaskCellParent->Child(i).Get<TaskCell>();
+    if (!cell.Object().Active()) continue;
+    tasks.push_back(cell.Model().task->Id);
+    rewards.push_back(cell.RewardItems());
+    energies.push_back(cell.WhenEnergy());
+    withoutBox.push_back(cell.HasDelete() ? "1" : "0");
+  }
+  TLog::TodoListShow(source_, DressUpManager::Instance().CurrIsFirstTask() ? 0 : 1, tasks, rewards, energies,
+                     withoutBox);
+  TLog::ThinkingShowPageTask();
+}
+
+// ---- a tap on a task
+
+void TaskDialog::ClickCell(TaskCell& cell) {
+  constexpr int kClick = 2017;
+  if (busy_) return;
+  SoundExtension::PlaySound(kClick);
+  const DressUpSectionModel model = cell.Model();
+  if (model.isToBeContinueTask) {
+    TellNotBuilt("EmailGatherDialog");
+    Close();
+    return ToBeContinueDialog::ShowComingSoon();
+  }
+  DressUpManager& manager = DressUpManager::Instance();
+  const int price = TaskTerms::GetUnlockCost(*model.task);
+  const DressUpManager::Payment payment = manager.CanPay(model.task->Id);
+  if (payment == DressUpManager::Payment::NotOpen) return;
+  TellClick(model, payment == DressUpManager::Payment::Done);
+  if (payment == DressUpManager::Payment::CoinsMissing) return NotEnoughCoinDialog::Open(*model.task);
+  if (payment == DressUpManager::Payment::ItemsMissing) {
+    Close();
+    return NotEnoughItemDialog::Open(*model.task);
+  }
+  busy_ = true;
+  Start(ShowPaid(cell, model, price, *manager.PayTask(model.task->Id)));
+  for (const auto step : {NewUserGuideUI::TaskItem1, NewUserGuideUI::TaskItem2}) NewUserGuideUI::CloseGuide(step);
+}
+
+void TaskDialog::TellClick(const DressUpSectionModel& model, bool paid) const {
+  TLog::TodoListClick(source_, paid ? "success" : "fail", TaskTerms::GetUnlockCost(*model.task), model.task->OtherCost,
+                      engine::ToText(model.task->Id));
+}
+
+// ---- a paid task
+
+engine::Routine TaskDialog::ShowPaid(TaskCell& cell, DressUpSectionModel model, int price, DressUpManager::Paid paid) {
+  constexpr float kBeforeChoice = 0.2f;
+  const auto arrives = [self = engine::Ref(this)] {
+    if (self) self->arrived_ = true;
+  };
+  const LandingPlace* coins = price > 0 ? LandingPlace::Find(Goal::Coins) : nullptr;
+  arrived_ = false;
+  TrailEffectUI::Show(Goal::Coins, coins ? &coins->Object() : nullptr, &cell.CoinIcon(), arrives);
+  co_await engine::Until([this] { return arrived_; });
+
+  EventManager::Instance().NotifyEvent(EventId::UIGuideEnded, {UIGuideType::MainForce});
+  TLog::ThinkingUserMissionId(model.task->Id);
+  Start(TakeAway(cell));
+  TaskProgressView->RefreshUI(true);
+  arrived_ = false;
+  DressUpManager::FlyToLevelEffect(cell.GetStar(), arrives);
+  FlyRewards(cell, paid);
+  co_await engine::Until([this] { return arrived_; });
+  co_await engine::Seconds(kBeforeChoice);
+  AfterTask(model, price);
+}
+
+engine::Routine TaskDialog::TakeAway(TaskCell& cell) {
+  constexpr float kSlide = 0.25f;
+  co_await cell.Complete();
+  for (int i = cell.Object().SiblingIndex() + 1; i < TaskCellParent->ChildCount(); ++i) {
+    engine::SceneObject& below = TaskCellParent->Child(i);
+    engine::Tween(below).AnchoredY(HeightOfCell(below, i - 1), kSlide);
+  }
+}
+
+void TaskDialog::FlyRewards(const TaskCell& cell, const DressUpManager::Paid& paid) {
+  for (size_t i = 0; i < paid.rewards.size(); ++i) {
+    const RewardDialogItemData& reward = paid.rewards[i];
+    const engine::Sprite* picture =
+        reward.RewardType == RewardType::Props ? RewardHelper::GetRewardSpriteIcon(reward.ConfigId) : nullptr;
+    TrailEffectUI::FlyHome(GoalOf(reward.RewardType), cell.GetReward(i), paid.flights[i], {}, picture);
+  }
+}
+
+void TaskDialog::AfterTask(const DressUpSectionModel& model, int price) {
+  const DRTaskList& task = *model.task;
+  TLog::TaskUnlocked(task.Id, price, task.OtherCost, task.IAPLockID < 0 ? "free" : "unlock", task.Name);
+  busy_ = false;
+  Close();
+  const bool isShown = task.TaskType != TaskTypeFinishChapter && task.TaskType != TaskTypeNewStory;
+  if (UIMainForm* home = isShown ? Home() : nullptr) {
+    // What the player chooses still belongs to this chapter: it ends after that
+    home->RouteToSkinView(model);
+  } else {
+    DressUpManager::Instance().CheckNeedSwitchTaskList(true);
+  }
+  EventManager::Instance().NotifyEvent(EventId::CoinAnimationDone);
+}
+
+void TaskDialog::Close(bool ignoreCloseAnima) {
+  if (!busy_) BaseDialog::Close(ignoreCloseAnima);
+}
+
+void TaskDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  BaseDialog::OnClose(isShutdown, userData);
+  busy_ = false;
+  if (UIMainForm* home = isShutdown ? nullptr : Home()) home->RemoveHighlightOfCounters();
 }
 
 }  // namespace game

@@ -5,7 +5,6 @@
 
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Group.h"
-#include "engine/ui/layout/OwnPart.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/events/AdEvents.h"
 #include "game/analytics/events/StoreEvents.h"
@@ -48,13 +47,12 @@ void IAPTaskUnlockDialogExp3::BeforeScaleAnimation(const engine::Value& userData
   AdBtn->GetOrAdd<engine::Group>().SetInteractable(filmReady);
   if (const auto data = userData.Object<IAPTaskUnlockDialogExp3Data>()) MidImage->SetPicture(data->Sprite);
   DiamondText->SetText(engine::ToText(IAPLockTaskHelper::GetUnlockDiamondCount()));
-  ShowGems();
+  valueArea->Show(!Home());
 }
 
-void IAPTaskUnlockDialogExp3::ShowGems() {
-  UIMainForm* home = Home();
-  valueArea->Show(!home);
-  if (home) home->HighlightLiveAndDiamondBar(engine::OwnPart<engine::Canvas>(Object()).Order() + 1, FormId());
+void IAPTaskUnlockDialogExp3::OnDepthChanged(int, int) {
+  if (UIMainForm* home = Home())
+    home->HighlightLiveAndDiamondBar(Object().Get<engine::Canvas>()->Order() + 1, FormId());
 }
 
 void IAPTaskUnlockDialogExp3::Unlock(bool withGems) {

@@ -28,6 +28,7 @@ class IAPTaskUnlockDialogExp3 : public BaseDialog {
   static void Open(IAPTaskUnlockDialogExp3Data data);
   static engine::Value Sample();
 
+  void OnDepthChanged(int groupDepth, int depthInGroup) override;
   void OnClose(bool isShutdown, const engine::Value& userData) override;
 
   void OnDiamondClick();
@@ -38,7 +39,6 @@ class IAPTaskUnlockDialogExp3 : public BaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
-  void ShowGems();
   void Unlock(bool withGems);
 };
 

@@ -19,6 +19,10 @@ class Counters : public engine::Component {
   PowerCurrentCell* Power() const { return Energy.Get(); }
   CoinCurrentCell* Coins() const { return Coin.Get(); }
   DiamondCurrentCell* Diamonds() const { return Diamond.Get(); }
+
+  /// Lifts all of them above a form. A tap on one closes that before it leads to the store.
+  void Highlight(int sortingOrder, int formId);
+  void RemoveHighlight();
 };
 
 }  // namespace game

@@ -19,6 +19,13 @@ void EffectManager::FlyEffect(engine::Particles& effect, engine::Vec2 from, engi
       .OnKill(std::move(doneCall));
 }
 
+engine::Particles& EffectManager::SparksOn(engine::SceneObject& object, std::string_view look) {
+  if (auto* there = object.GetFirstBelow<engine::Particles>(engine::SceneObject::Hidden::Include)) return *there;
+  auto& made = object.AddChild("Sparks").Add<engine::Particles>();
+  made.SetLook(look);
+  return made;
+}
+
 std::vector<engine::Vec2> EffectManager::CurvePoints(int parts, engine::Vec2 from, engine::Vec2 bend, engine::Vec2 to) {
   std::vector<engine::Vec2> points;
   for (int i = 0; i <= parts; ++i) {

@@ -1,0 +1,121 @@
+#include "game/tasks/dialog/TaskCell.h"
+
+#include <algorithm>
+
+#include "engine/anim/Motions.h"
+#include "engine/anim/Sequence.h"
+#include "engine/base/text/Format.h"
+#include "engine/ui/Group.h"
+#include "engine/ui/layout/OwnPart.h"
+#include "game/core/LocalText.h"
+#include "game/merge/board/storage/MergeStorageManager.h"
+#include "game/merge/collection/CollectionManager.h"
+#include "game/tasks/TaskRewards.h"
+#include "game/tasks/TaskTerms.h"
+#include "game/tasks/shortage/HeldOfNeeded.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/flights/EffectManager.h"
+
+namespace game {
+
+void TaskCostItem::Fresh(const std::string& configId, const std::string& needed) {
+  configId_ = configId;
+  const int held = MergeStorageManager::Instance().GetSpecialStorageCount(configId);
+  const int count = engine::ParseOr(needed, 0);
+  Icon->SetPicture("item/" + configId);
+  Sum->SetText(HeldOfNeeded(held, count));
+  engine::OwnPart<engine::Image>(Object()).SetPicture(held < count ? "need" : "need-done");
+}
+
+void TaskCostItem::ShowItem() {
+  CollectionManager::Instance().OpenCollectionInfoDialog(configId_, ItemInfoSource::NotEnoughItemDialog);
+}
+
+void TaskRewardItem::Fresh(const std::string& id, int count) {
+  Icon->SetSprite(RewardHelper::GetRewardSpriteIcon(id));
+  Text->SetText("+" + engine::ToText(count));
+}
+
+void TaskCell::RefreshUI(const DressUpSectionModel& model) {
+  constexpr int kNoKey = -1;
+  model_ = model;
+  const DRTaskList& task = *model.task;
+  Object().GetOrAdd<engine::Group>().SetAlpha(1);
+  CompletionImg->SetActive(false);
+  Icon->SetPicture(task.TaskListSprite);
+  Title->SetText(task.NameLocalID == kNoKey ? task.Name : LocalText(task.NameLocalID));
+  ShowPrice();
+  ShowRewards();
+  ShowCosts();
+}
+
+engine::SceneObject& TaskCell::CoinIcon() const {
+  return engine::OwnPart<engine::Image>(*ConfirmBtn, "Icon").Object();
+}
+
+void TaskCell::ShowPrice() {
+  constexpr auto kFree = "10236";
+  const int price = TaskTerms::GetUnlockCost(*model_.task);
+  CoinIcon().SetActive(price > 0);
+  engine::OwnPart<engine::Label>(*ConfirmBtn, "Text").SetText(price > 0 ? engine::ToText(price) : LocalText(kFree));
+}
+
+void TaskCell::ShowRewards() {
+  constexpr float kAlone = 80, kOneOfSeveral = 62, kRoom = 100;
+  const TaskRewards::Offer offer = TaskRewards::OfferOf(*model_.task);
+  whenEnergy_ = offer.whenEnergyVal;
+  hasDelete_ = offer.isDeleteEnergyBox;
+  rewardItems_.clear();
+  for (const auto& [id, count] : offer.rewards) {
+    rewardItems_ += engine::Format("{0}{1}:{2}", rewardItems_.empty() ? "" : ",", id, count);
+  }
+  const int shown = static_cast<int>(offer.shown);
+  const float width = shown > 1 ? kOneOfSeveral : kAlone;
+  RewardPar->Place().SetScale(std::min(1.0f, kRoom / (width * static_cast<float>(std::max(shown, 1)))));
+  UIExtension::ResumeChildren(shown, RewardItem->Object(), *RewardPar, [&](int i, engine::SceneObject& item) {
+    item.Place().SetWidth(width);
+    item.Get<TaskRewardItem>()->Fresh(offer.rewards[i].first, offer.rewards[i].second);
+  });
+}
+
+void TaskCell::ShowCosts() {
+  const TaskTerms::Cost cost = TaskTerms::GetOtherCost(*model_.task);
+  UIExtension::ResumeChildren(
+      static_cast<int>(cost.ids.size()), CostItem->Object(), *CostPar, [&](int i, engine::SceneObject& item) {
+        const size_t place = static_cast<size_t>(i);
+        item.Get<TaskCostItem>()->Fresh(cost.ids[place], place < cost.counts.size() ? cost.counts[place] : "1");
+      });
+  // The button keeps its right edge
+  constexpr float kLeft = -46.5f, kBesideOne = 35.5f, kBesideMore = 57.5f;
+  engine::Place& button = ConfirmBtn->Place();
+  const float left = cost.ids.empty() ? kLeft : cost.ids.size() == 1 ? kBesideOne : kBesideMore;
+  button.SetOffsets({left, button.OffsetMin().y}, button.OffsetMax());
+}
+
+engine::SceneObject* TaskCell::GetReward(size_t index) const {
+  engine::SceneObject* item =
+      static_cast<int>(index) < RewardPar->ChildCount() ? &RewardPar->Child(static_cast<int>(index)) : nullptr;
+  return item && item->Active() ? item : nullptr;
+}
+
+void TaskCell::Click() {
+  Clicked(*this);
+}
+
+engine::Routine TaskCell::Complete() {
+  constexpr float kStampedFrom = 2.2f, kOver = 1.25f, kStamp = 0.15f, kBounce = 0.1f, kFade = 0.125f;
+  auto& group = Object().GetOrAdd<engine::Group>();
+  CompletionImg->SetActive(true);
+  CompletionImg->Place().SetScale(kStampedFrom);
+  engine::Sequence(*CompletionImg)
+      .Append(engine::Tween(*CompletionImg).Scale(1, kStamp))
+      .Append(engine::Tween(*CompletionImg).Scale(kOver, kBounce))
+      .Append(engine::Tween(*CompletionImg).Scale(1, kBounce));
+  co_await engine::Seconds(kBounce);
+  EffectManager::SparksOn(*CompletionImg, "stars").Play();
+  co_await engine::Seconds(kStamp + kBounce);
+  engine::Tween(group).Alpha(0, kFade);
+  co_await engine::Seconds(kFade);
+}
+
+}  // namespace game

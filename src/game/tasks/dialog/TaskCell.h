@@ -1,0 +1,76 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/links/Signal.h"
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Label.h"
+#include "engine/ui/layout/Binding.h"
+#include "game/tasks/DressUpSectionModel.h"
+
+namespace game {
+
+/// A thing that a task uses up, and how many the player has. A tap tells about it.
+class TaskCostItem : public engine::Component {
+  PARTS((engine::Image, Icon), (engine::Label, Sum))
+  CLICKS(ShowItem)
+
+ public:
+  void Fresh(const std::string& configId, const std::string& needed);
+  void ShowItem();
+
+ private:
+  std::string configId_;
+};
+
+class TaskRewardItem : public engine::Component {
+  PARTS((engine::Image, Icon), (engine::Label, Text))
+
+ public:
+  void Fresh(const std::string& id, int count);
+};
+
+/// A task that is open now.
+class TaskCell : public engine::Component {
+  PARTS((engine::Image, Icon), (engine::Label, Title), (engine::SceneObject, RewardPar), (TaskRewardItem, RewardItem),
+        (engine::SceneObject, CostPar), (TaskCostItem, CostItem), (engine::SceneObject, ConfirmBtn),
+        (engine::SceneObject, CompletionImg))
+  CLICKS(Click)
+
+ public:
+  /// The player wants to do it.
+  engine::Signal<TaskCell&> Clicked;
+
+  void RefreshUI(const DressUpSectionModel& model);
+  const DressUpSectionModel& Model() const { return model_; }
+  void Click();
+
+  /// "1:10,I1_01:1", as the records tell what it gives.
+  const std::string& RewardItems() const { return rewardItems_; }
+  /// See TaskTerms::TaskReward.
+  int WhenEnergy() const { return whenEnergy_; }
+  bool HasDelete() const { return hasDelete_; }
+
+  // Where something flies from or to
+
+  engine::SceneObject& GetConfirmBtn() const { return *ConfirmBtn; }
+  engine::SceneObject& CoinIcon() const;
+  engine::SceneObject& GetStar() const { return *RewardPar; }
+  /// None for one that is not shown.
+  engine::SceneObject* GetReward(size_t index) const;
+
+  /// It is stamped as done, and goes.
+  engine::Routine Complete();
+
+ private:
+  void ShowPrice();
+  void ShowRewards();
+  void ShowCosts();
+
+  DressUpSectionModel model_;
+  std::string rewardItems_;
+  int whenEnergy_ = -1;
+  bool hasDelete_ = false;
+};
+
+}  // namespace game

@@ -1,0 +1,77 @@
+#include "game/tasks/shortage/NotEnoughCoinDialog.h"
+
+#include "game/analytics/events/BoardEvents.h"
+#include "game/analytics/events/LevelEvents.h"
+#include "game/analytics/events/PageEvents.h"
+#include "game/analytics/events/StoreEvents.h"
+#include "game/analytics/events/WalletEvents.h"
+#include "game/core/StandIn.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/data/FindRow.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/shop/store/MergePurchaseDialog.h"
+#include "game/tasks/TaskTerms.h"
+#include "game/tasks/shortage/HeldOfNeeded.h"
+#include "game/tasks/shortage/WayToCounter.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+namespace {
+
+constexpr auto kPopup = "coin_shortage_popup";
+
+}  // namespace
+
+void NotEnoughCoinDialog::Open(const DRTaskList& task) {
+  UIExtension::OpenUIForm(UIFormType::NotEnoughCoinDialog, task.Id, true);
+  TLog::GameEntrance(kPopup, "show", "", engine::ToText(task.Id));
+}
+
+engine::Value NotEnoughCoinDialog::Sample() {
+  return All<DRTaskList>().front()->Id;
+}
+
+void NotEnoughCoinDialog::OnInit(const engine::Value& userData) {
+  BaseDialog::OnInit(userData);
+  fullHeight_ = Panel->Place().Height();
+}
+
+void NotEnoughCoinDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  constexpr int kKnowsCounter = 4;
+  const DRTaskList* task = FindRow<DRTaskList>(userData.Get<int>().value_or(0));
+  if (task) Held->SetText(HeldOfNeeded(User().Model().CoinCount, TaskTerms::GetUnlockCost(*task)));
+  const bool offersCounter = User().MergeLevel() >= kKnowsCounter;
+  Botton->SetActive(offersCounter);
+  Panel->Place().SetHeight(fullHeight_ - (offersCounter ? 0 : Botton->Place().Height()));
+  TLog::CoinLackShow();
+}
+
+void NotEnoughCoinDialog::OnClickStart() {
+  if (!FirstClaim()) return;
+  Close();
+  UIExtension::CloseUIForm(UIFormType::TaskDialog);
+  GoToCounter();
+  TLog::CoinLackClick();
+  TLog::MergePageShow(kPopup, UserData().Get<int>().value_or(0));
+  TLog::ThinkingShowPageMerge();
+}
+
+void NotEnoughCoinDialog::OnClickStore() {
+  constexpr int kCoinsShort = 12, kShown = 7;
+  TLog::StoreShowNew("NotEnoughCoinDialog" + engine::ToText(TimeUtils::GetTimeStampMilSeconds()),
+                     TLog::StoreShowSourceFrom::NoCoin);
+  TLog::StoreImpression(kCoinsShort);
+  MergePurchaseDialog::Open({});
+  TLog::ThinkingShopShow(kShown, "", "MergePurchaseDialog", TLog::StoreShowSourceFrom::NotEnoughCoinDialog);
+  TLog::CoinLackClick();
+}
+
+void NotEnoughCoinDialog::OnClickClose() {
+  if (!FirstClaim()) return;
+  Close();
+  TLog::GameEntrance(kPopup, "cancel", "", "");
+  TellNotBuilt("ChristSpinManager::TaskNeedOpen");
+}
+
+}  // namespace game

@@ -1,0 +1,67 @@
+#include "game/tasks/shortage/NotEnoughItemDialog.h"
+
+#include "engine/base/text/Numbers.h"
+#include "game/data/FindRow.h"
+#include "game/merge/board/storage/MergeStorageManager.h"
+#include "game/merge/collection/CollectionManager.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/tasks/TaskTerms.h"
+#include "game/tasks/shortage/HeldOfNeeded.h"
+#include "game/tasks/shortage/WayToCounter.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+namespace {
+
+constexpr auto kToolBox = "K1_03";
+
+void ShowInfo(const std::string& configId) {
+  CollectionManager::Instance().OpenCollectionInfoDialog(configId, ItemInfoSource::NotEnoughItemDialog);
+}
+
+}  // namespace
+
+void NotEnoughItemDialog::Open(const DRTaskList& task) {
+  UIExtension::OpenUIForm(UIFormType::NotEnoughItemDialog, task.Id, true);
+}
+
+engine::Value NotEnoughItemDialog::Sample() {
+  return FindRow<DRTaskList>([](const DRTaskList& task) { return !TaskTerms::GetOtherCost(task).ids.empty(); })->Id;
+}
+
+void NotEnoughItemDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  ToolBox->SetPicture("item/" + std::string(kToolBox));
+  const DRTaskList* task = FindRow<DRTaskList>(userData.Get<int>().value_or(0));
+  if (!task) return;
+  CoinSum->SetText(HeldOfNeeded(User().Model().CoinCount, TaskTerms::GetUnlockCost(*task)));
+  const TaskTerms::Cost cost = TaskTerms::GetOtherCost(*task);
+  for (size_t i = 0; i < cost.ids.size(); ++i) {
+    const int held = MergeStorageManager::Instance().GetSpecialStorageCount(cost.ids[i]);
+    const int needed = i < cost.counts.size() ? engine::ParseOr(cost.counts[i], 0) : 0;
+    missing_ = cost.ids[i];
+    icon->SetPicture("item/" + missing_);
+    CostItemSum->SetText(HeldOfNeeded(held, needed));
+    if (held < needed) return;
+  }
+}
+
+void NotEnoughItemDialog::ShowCostItem() {
+  ShowInfo(missing_);
+}
+
+void NotEnoughItemDialog::ShowToolBox() {
+  ShowInfo(kToolBox);
+}
+
+void NotEnoughItemDialog::OnClickPlay() {
+  if (!FirstClaim()) return;
+  Close();
+  GoToCounter();
+}
+
+void NotEnoughItemDialog::OnClickTip() {
+  UIExtension::OpenUIForm(UIFormType::ToolBoxTipDialog, {}, true);
+}
+
+}  // namespace game

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <string>
+
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Label.h"
+#include "game/data/rows/StoryRows.h"
+#include "game/ui/BaseDialog.h"
+
+namespace game {
+
+/// A task needs a finished tool that the player lacks: which one, where it comes from, and the way there.
+class NotEnoughItemDialog : public BaseDialog {
+  PARTS((engine::Image, icon), (engine::Label, CostItemSum), (engine::Label, CoinSum), (engine::Image, ToolBox))
+  CLICKS(ShowCostItem, ShowToolBox, OnClickPlay, OnClickTip)
+
+ public:
+  static void Open(const DRTaskList& task);
+  static engine::Value Sample();
+
+  void ShowCostItem();
+  void ShowToolBox();
+  void OnClickPlay();
+  void OnClickTip();
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+
+ private:
+  std::string missing_;
+};
+
+}  // namespace game

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace game {
+
+/// From home to the counter, where coins and tools are earned.
+void GoToCounter();
+
+}  // namespace game
