@@ -87,7 +87,8 @@ class BoardTest : public GameTest {
   static std::string IdAt(const Board::Cell& cell) { return ItemConfig::ConfigIdOf(*cell.itemStatus); }
 
   std::vector<DRMergeProcessor> processors_;
-  std::vector<DRCommonConfig> config_{{.Id = 1, .Data = "10,20"}, {.Id = 3, .Data = "6"}};
+  std::vector<DRCommonConfig> config_{
+      {.Id = 1, .Data = "10,20"}, {.Id = 3, .Data = "6"}, {.Id = 76, .Data = "100045,A2_07"}};
   std::string newBoard_ = R"({"items":[{"x":0,"y":0}]})";
 
  private:

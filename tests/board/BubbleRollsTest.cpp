@@ -2,7 +2,7 @@
 
 #include "core/GameTest.h"
 #include "engine/base/run/Random.h"
-#include "game/merge/board/rules/BubbleRolls.h"
+#include "game/merge/board/rules/bubbles/BubbleRolls.h"
 
 namespace game {
 namespace {

@@ -1,6 +1,6 @@
 #include "board/BoardTest.h"
 #include "game/merge/board/rules/boxes/BoxRest.h"
-#include "game/merge/screens/BubblePause.h"
+#include "game/merge/bubbles/BubblePause.h"
 #include "game/ui/UIFormType.h"
 
 namespace game {

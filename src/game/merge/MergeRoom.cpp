@@ -8,6 +8,7 @@
 #include "game/core/Moments.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/bubbles/BubbleRemindDialog.h"
 #include "game/merge/collection/CollectionInfoDialog.h"
 #include "game/merge/collection/CollectionManager.h"
 #include "game/merge/collection/ItemPropDetailDialog.h"
@@ -31,6 +32,7 @@ void ChooseBoardVersion() {
 void Rooms::Merge() {
   framework::FormClasses& forms = framework::FormClasses::Instance();
   forms.Add<MergeStorageDialog>();
+  forms.Add<BubbleRemindDialog>();
   forms.Add<CollectionInfoDialog>();
   forms.Add<ItemPropDetailDialog>();
   framework::SceneClasses::Instance().Add<MergeGameScene>();

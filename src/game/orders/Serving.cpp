@@ -6,14 +6,14 @@
 #include "game/analytics/events/FieldEvents.h"
 #include "game/analytics/events/OrderEvents.h"
 #include "game/analytics/events/SourceKeys.h"
-#include "game/core/StandIn.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/MainBoard.h"
+#include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Items.h"
 #include "game/merge/board/rules/UseRecord.h"
-#include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/merge/board/rules/bubbles/SkyBubble.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/OrderTerms.h"
 #include "game/passes/BoutiqueDayProxy.h"
@@ -136,9 +136,10 @@ void TellFinished(const ShownOrder& order, int value, const Served& served, cons
   ProxyManager::Get<StatusProxy>()->Model().OrderCompleteSave.Increase(engine::ToText(order.orderId));
 }
 
-/// Something may drift down from the guest's hands.
-void DropSkyBubbles(const ShownOrder&) {
-  StandIn();
+/// Something that the others wait for may drift down from the guest's hands.
+std::vector<Board::Cell*> DropSkyBubbles(const ShownOrder& order, const MergeOrderProxy::ConfigIds& othersNeed) {
+  const int room = ProxyManager::Get<MergeProxy>()->GetEmptySlot();
+  return MainBoard::Instance().AddSkyBubbles(SkyBubble::TryCreateBubble(order.orderId, order.needs, othersNeed, room));
 }
 
 }  // namespace
@@ -167,6 +168,7 @@ std::optional<Served> Serve(const ShownOrder& order) {
   const TimeBonus bonus = TimeBonusOf(order);
   if (order.row) orders.UpdateOrdersTime(MergeOrderProxy::Waiting::Ends, order.orderId);
   orders.SetLastSubmitOrderId(order.orderId);
+  const MergeOrderProxy::ConfigIds othersNeed = orders.GetOrderNeedItems(order.orderId);
   orders.HeartOrders().OnOrderPrepareCommit(order);
 
   Served served;
@@ -182,7 +184,7 @@ std::optional<Served> Serve(const ShownOrder& order) {
   orders.ClearTinyOrderRecord();
   BoardNeighbours::Instance().OrderServed();
   TellFinished(order, value, served, bonus);
-  DropSkyBubbles(order);
+  served.bubbles = DropSkyBubbles(order, othersNeed);
   orders.HeartOrders().OnOrderCommit(order, value);
   orders.Changed();
   return served;

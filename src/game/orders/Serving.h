@@ -23,7 +23,8 @@ struct Served {
     Flight flight;
   };
   std::vector<Money> money;
-  RewardHelper::Counts things;  ///< they wait beside the orders now
+  RewardHelper::Counts things;        ///< they wait beside the orders now
+  std::vector<Board::Cell*> bubbles;  ///< where bubbles came down
 };
 
 /// None where board and drawer lack anything: then nothing changes hands. The board's things go first.

@@ -74,8 +74,8 @@ class Board {
 
   /// Saves and tells everybody.
   void Changed();
-  /// A merge has put its result there, onto that thing.
-  virtual void OnMerged(Cell&, const MergeItemStatusModel& /*target*/) {}
+  /// A merge has put its result there, onto that thing. Returns where it brought something besides; mostly none.
+  virtual Cell* OnMerged(Cell&, const MergeItemStatusModel& /*target*/) { return nullptr; }
   /// A box has taken so much.
   virtual void OnEnergySpent(int) {}
   /// Something has left the board.

@@ -28,6 +28,8 @@ class BoardNeighbours : public engine::Singleton<BoardNeighbours> {
   Slot<std::vector<std::string>()> WaitingRewards{"WaitingRewards"};
   /// Ids of the orders that the bar showed last.
   Slot<std::vector<int>()> ShownOrders{"ShownOrders"};
+  /// The highest number of a served one.
+  Slot<int()> MaxFinishOrderId{"MaxFinishOrderId"};
   /// What all shown orders ask for, one config id for each piece.
   Slot<std::vector<std::string>()> NeededItems{"NeededItems"};
   engine::Signal<int> EnergySpent;                        ///< on a box of the main board
@@ -47,6 +49,8 @@ class BoardNeighbours : public engine::Singleton<BoardNeighbours> {
   engine::Signal<> BoardIsFull;  ///< a box found no cell: time to show how to sell
   /// The key of the present step of the board's guide.
   Slot<std::string()> GuideStep{"GuideStep"};
+  /// The guide that shows the first bubble is over.
+  Slot<bool()> BubbleGuideDone{"BubbleGuideDone"};
   /// The guide that shows a box at the end of a chain of plain things is over.
   Slot<bool()> SplitItemGuideDone{"SplitItemGuideDone", [] { return true; }};
   /// The guide that shows the storage is over.

@@ -1,10 +1,12 @@
 #include "game/merge/board/MainBoard.h"
 
-#include "game/core/StandIn.h"
+#include "game/analytics/events/SourceKeys.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Merging.h"
+#include "game/merge/board/rules/bubbles/BubbleItem.h"
+#include "game/merge/board/rules/bubbles/ExtraItem.h"
 #include "game/player/Neighbours.h"
 #include "game/player/energy/PowerScenes.h"
 #include "game/player/saving/ProxyManager.h"
@@ -12,11 +14,6 @@
 namespace game {
 
 namespace {
-
-/// A merge may bring a bubble, or something besides.
-void TryCreateExtraItem(Board::Cell&) {
-  StandIn();
-}
 
 struct BoughtWith {
   MergeItemSource source;
@@ -66,10 +63,30 @@ Board::Cell* MainBoard::TakeFromStorage(const ItemRecord& item) {
   return Receive(taken);
 }
 
-void MainBoard::OnMerged(Cell& cell, const MergeItemStatusModel& target) {
+Board::Cell* MainBoard::OnMerged(Cell& cell, const MergeItemStatusModel& target) {
   MergeGameUtility::CheckFirstMergeRecord(ItemConfig::ConfigIdOf(target));
-  TryCreateExtraItem(cell);
+  Cell* extra = TryCreateExtraItem(cell);
   Neighbours::Instance().PassTaskDone(PassTask::Merge, 1);
+  return extra;
+}
+
+/// Next to the merge. Which one is for the rules of bubbles to decide.
+Board::Cell* MainBoard::TryCreateExtraItem(const Cell& merged) {
+  Cell* place = FindNearByEmptySlot(merged);
+  const ItemRecord extra = place ? MergeGameUtility::TryCreateExtraItem(*merged.itemStatus, Cells()) : nullptr;
+  return extra ? Place(extra, place) : nullptr;
+}
+
+std::vector<Board::Cell*> MainBoard::AddSkyBubbles(const std::vector<MergeBubbleConfig>& bubbles) {
+  std::vector<Cell*> places;
+  for (const MergeBubbleConfig& bubble : bubbles) {
+    Cell* place = FindEmptySlot();
+    const ItemRecord item =
+        place ? MergeGameUtility::MakeBubble(bubble, MergeItemSource::SkyBubble, TDGetSourceKey::SkyBubble) : nullptr;
+    if (item) places.push_back(Place(item, place));
+  }
+  if (!places.empty()) Changed();
+  return places;
 }
 
 void MainBoard::OnEnergySpent(int energy) {

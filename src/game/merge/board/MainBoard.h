@@ -24,13 +24,17 @@ class MainBoard : public Board, public engine::Singleton<MainBoard> {
   /// Into any free cell. None when the board is full: then it stays stored.
   Cell* TakeFromStorage(const ItemRecord& item);
 
-  void OnMerged(Cell& cell, const MergeItemStatusModel& target) override;
+  /// In free cells, as long as there are any; returns these.
+  std::vector<Cell*> AddSkyBubbles(const std::vector<MergeBubbleConfig>& bubbles);
+
+  Cell* OnMerged(Cell& cell, const MergeItemStatusModel& target) override;
   void OnEnergySpent(int energy) override;
   void OnLeft(const MergeItemStatusModel& item) override;
 
  private:
   friend class Singleton<MainBoard>;
   MainBoard();
+  Cell* TryCreateExtraItem(const Cell& merged);
 
   MergeGameUtility::ConfigIds shown_;
 };

@@ -19,6 +19,7 @@ struct DropResult {
   What what = What::Back;
   ItemRecord merged;
   std::vector<MergeItemModel*> opened;  ///< cells that the merge unlocked; their grey things appear now
+  MergeItemModel* extra = nullptr;      ///< where something lies that the merge brought besides: mostly a bubble
   bool ballDidNotMerge = false;         ///< a magic ball changed places: the player should learn what it is for
 };
 

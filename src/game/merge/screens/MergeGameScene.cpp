@@ -7,7 +7,7 @@
 #include "game/launch/curtain/SceneTransition.h"
 #include "game/merge/AtCounter.h"
 #include "game/merge/board/MainBoard.h"
-#include "game/merge/screens/BubblePause.h"
+#include "game/merge/bubbles/BubblePause.h"
 #include "game/merge/screens/MergeGameTimer.h"
 #include "game/player/days/UserManager.h"
 #include "game/ui/UIExtension.h"

@@ -39,17 +39,28 @@ void MergeItem::Init(Board::Cell& cell) {
 }
 
 void MergeItem::Refresh() {
-  constexpr float kBoxIsLarger = 1.1f;
+  constexpr float kBoxIsLarger = 1.1f, kFitsBubble = 0.78f;
   const bool movable = record_->itemMoveable;
   const DRMergeItem* row = ItemConfig::Get(record_->itemType, ShownLevel(*record_));
   const std::string picture = row ? "item/" + row->ConfigId : "";
   ItemIcon->SetPicture(picture);
-  ItemIcon->Object().Place().SetSize(iconSize_ * (MergeGameUtility::IsBox(*record_) ? kBoxIsLarger : 1));
+  const float size = record_->itemBubble ? kFitsBubble : MergeGameUtility::IsBox(*record_) ? kBoxIsLarger : 1;
+  ItemIcon->Object().Place().SetSize(iconSize_ * size);
   ItemIcon->Object().SetActive(movable);
   ItemIconGray->SetPicture(picture);
   ItemIconGray->Object().SetActive(!movable);
   ChainImage->SetActive(!movable);
   ShowMarks();
+  ShowBubble();
+}
+
+void MergeItem::ShowBubble() {
+  if (record_->itemBubble) {
+    if (!bubble_) bubble_ = &BubbleNode::Around(*ItemIcon);
+    bubble_->Show(*record_);
+  } else if (IsBubble()) {
+    bubble_->Hide();
+  }
 }
 
 void MergeItem::ShowMarks() {

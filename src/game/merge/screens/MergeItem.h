@@ -7,6 +7,7 @@
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/layout/Binding.h"
 #include "game/merge/board/Board.h"
+#include "game/merge/bubbles/BubbleNode.h"
 
 namespace game {
 
@@ -38,8 +39,9 @@ class MergeItem : public engine::Component {
   bool ShowUpgrade();
 
   const ItemRecord& Record() const { return record_; }
-  /// As it was shown last.
+  // As it was shown last
   bool IsGrey() const { return ChainImage->Active(); }
+  bool IsBubble() const { return bubble_ && bubble_->IsShown(); }
   Board::Cell& CurrentSlot() const { return *cell_; }
   void SetCurrentSlot(Board::Cell& cell) { cell_ = &cell; }
 
@@ -48,6 +50,8 @@ class MergeItem : public engine::Component {
   void MoveTo(engine::Vec2 place);
   /// Out of a box; the way decides how long it takes. Returns the seconds.
   float FlyFrom(engine::Vec2 start, engine::Vec2 place);
+  /// Down from above the board, after so many seconds.
+  void DriftFrom(engine::Vec2 start, engine::Vec2 place, float delay);
   /// Lies under the finger from now on, and leaves the cell without a jump.
   void PickUp(engine::Vec2 finger);
   void Follow(engine::Vec2 finger);
@@ -72,6 +76,7 @@ class MergeItem : public engine::Component {
   engine::RoutineHandle AutoPull;
 
  private:
+  void ShowBubble();
   void ShowMarks();
   void ShowSwirl(bool swirls);
   void ShowRest(bool rests);
@@ -90,6 +95,7 @@ class MergeItem : public engine::Component {
   engine::Vec2 iconSize_;  ///< of a plain thing
   bool flies_ = false;
   engine::TweenHandle breath_;
+  engine::Ref<BubbleNode> bubble_;  ///< none for a thing that never was in one
 };
 
 }  // namespace game

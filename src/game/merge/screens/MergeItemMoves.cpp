@@ -48,6 +48,20 @@ float MergeItem::FlyFrom(engine::Vec2 start, engine::Vec2 place) {
   return seconds;
 }
 
+void MergeItem::DriftFrom(engine::Vec2 start, engine::Vec2 place, float delay) {
+  constexpr float kSeconds = 0.5f, kOver = 1.5f, kSettle = 0.5f;
+  flies_ = true;
+  Object().Place().SetAnchored(start);
+  Body->Place().SetScale(0);
+  Tween(*Body).Scale(1, kSeconds / 2).Delay(delay);
+  Tween(*this).Anchored(place, kSeconds).Ease(Ease::InOutSine).Delay(delay).OnDone([this] {
+    Land();
+    engine::Tweens::Kill(*Body);
+    Body->Place().SetScale(kOver);
+    Tween(*Body).Scale(1, kSettle).Ease(Ease::OutElastic);
+  });
+}
+
 void MergeItem::Settle() {
   constexpr engine::Vec2 kFlat{1.12f, 0.9f};
   constexpr float kSeconds = 0.18f;

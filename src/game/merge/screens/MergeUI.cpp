@@ -6,13 +6,12 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Pointer.h"
 #include "game/core/LocalText.h"
-#include "game/core/StandIn.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/MergeVibrateManager.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Merging.h"
-#include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/merge/board/rules/bubbles/BubbleItem.h"
 #include "game/merge/screens/ShowMerge.h"
 #include "game/merge/screens/TapAnswers.h"
 #include "game/merge/screens/tips/RareDrop.h"
@@ -34,11 +33,6 @@ bool Strays(const engine::Pointer& pointer) {
 bool EmptiesItself(const MergeItemStatusModel& item) {
   const DRMergeBox* row = BoxConfig::Get(item);
   return row && row->IsAuto == 1 && item.itemMoveable && !MergeGameUtility::IsItemCoolingDownRuntime(item);
-}
-
-/// Its time runs out, stands still while the player is in the store, and can be cut short by an accelerator.
-void CountBubbleDown(MergeItemStatusModel&) {
-  StandIn();
 }
 
 }  // namespace
@@ -129,14 +123,22 @@ void MergeUI::ShowMade(const MergeItem& box, const TapResult& made) {
   PlayEffect(SlotOf(from), "BoxExplode");
 }
 
+void MergeUI::ShowExtra(const Cell& merged, Cell& extra) {
+  AddItem(extra).FlyFrom(PlaceOf(merged), PlaceOf(extra));
+  SoundExtension::PlaySound(kCork);
+}
+
 engine::Routine MergeUI::EndRests() {
   while (true) {
     bool ended = false;
     for (Cell& cell : TheBoard().Cells()) {
       MergeItemStatusModel& item = *cell.itemStatus;
-      if (item.itemBubble) CountBubbleDown(item);
-      if (cell.blocked || item.itemBubble || !MergeGameUtility::IsItemCoolingDown(item)) continue;
-      if (MergeGameUtility::IsRestOver(item)) {
+      if (cell.blocked || !(item.itemBubble || MergeGameUtility::IsItemCoolingDown(item))) continue;
+      if (MergeGameUtility::IsBubbleOver(item)) {
+        MergeGameUtility::BurstBubble(TheBoard(), cell, MergeGameUtility::CDEnd::TimeOver);
+        continue;
+      }
+      if (!item.itemBubble && MergeGameUtility::IsRestOver(item)) {
         MergeGameUtility::EndCD(item, MergeGameUtility::CDEnd::TimeOver);
         ended = true;
       }
@@ -273,6 +275,7 @@ void MergeUI::Drop(Cell& from, Cell* goal) {
     Dismiss(*other, PlaceOf(to));
     AddItem(to).PopUp();
     ShowMerge(*this, to);
+    if (result.extra) ShowExtra(to, *result.extra);
   } else if (result.what == What::Back && goal && goal != &from) {
     Refuse(*goal);
   } else {

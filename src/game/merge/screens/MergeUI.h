@@ -45,6 +45,8 @@ class MergeUI : public MergeUIBase,
   void Refuse(const Cell& cell) const;
   void Use(MergeItem& item);
   void ShowMade(const MergeItem& box, const TapResult& made);
+  /// What a merge brought besides hops out of it.
+  void ShowExtra(const Cell& merged, Cell& extra);
   void PutAway(MergeItem& item);
   /// Rests whose time is over.
   engine::Routine EndRests();

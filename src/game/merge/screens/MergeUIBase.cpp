@@ -180,8 +180,18 @@ void MergeUIBase::ShowOrdered() {
   }
 }
 
+void MergeUIBase::DriftDown(const std::vector<Cell*>& cells, const engine::SceneObject& from) {
+  constexpr float kFirst = 0.25f, kBetween = 0.12f;
+  float delay = kFirst;
+  for (Cell* cell : cells) {
+    AddItem(*cell).DriftFrom(PlaceOf(from), PlaceOf(*cell), delay);
+    delay += kBetween;
+  }
+}
+
 void MergeUIBase::OnLanded(MergeItem& item) {
-  SoundExtension::PlaySound(MergeItem::kLanding);
+  constexpr int kBubble = 2030;
+  SoundExtension::PlaySound(item.IsBubble() ? kBubble : MergeItem::kLanding);
   const DRMergeItem* row = ItemConfig::Get(*item.Record());
   if (row && row->Rare) PlayEffect(SlotOf(item.CurrentSlot()), "ItemMerge");
   if (item.ShowUpgrade()) PlayEffect(SlotOf(item.CurrentSlot()), "UpgradeEffect");
@@ -203,7 +213,10 @@ void MergeUIBase::Refresh(const engine::SceneObject* from) {
       ShowArrival(cell, from);
     }
   }
-  for (const auto& [record, item] : there) Dismiss(*item, item->Object().Place().Anchored());
+  for (const auto& [record, item] : there) {
+    if (item->IsBubble()) ShowPop(*item);
+    Dismiss(*item, item->Object().Place().Anchored());
+  }
   if (selected_) SetSelectedSlot(selected_->IsEmpty() ? nullptr : selected_);
   BoardNeighbours::Instance().Seen(board_->Cells());
   shown_ = true;
@@ -214,6 +227,7 @@ void MergeUIBase::Refresh(const engine::SceneObject* from) {
 
 void MergeUIBase::Follow(MergeItem& item, Cell& cell) {
   const bool wasGrey = item.IsGrey();
+  if (item.IsBubble() && !cell.itemStatus->itemBubble) ShowPop(item);
   item.Refresh();
   if (wasGrey && !item.IsGrey()) ShowFreed(cell);
   if (&item.CurrentSlot() == &cell) return;
@@ -227,6 +241,12 @@ void MergeUIBase::ShowFreed(const Cell& cell) {
   SoundExtension::PlaySound(kFreed);
   PlayEffect(SlotOf(cell), "SilkDrop");
   PlayEffect(SlotOf(cell), "Unlocklight");
+}
+
+void MergeUIBase::ShowPop(const MergeItem& item) {
+  constexpr int kPop = 2031;
+  SoundExtension::PlaySound(kPop);
+  PlayEffect(item.Object(), "BubbleExplode", BubbleNode::PictureOf(*item.Record()));
 }
 
 void MergeUIBase::ShowArrival(Cell& cell, const engine::SceneObject* from) {

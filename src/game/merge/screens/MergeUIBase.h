@@ -50,6 +50,8 @@ class MergeUIBase : public engine::Component {
   void Refresh(const engine::SceneObject* from = nullptr);
   /// What was shown there goes elsewhere on the screen. Its record has left already.
   void SendOff(const Cell& cell, const engine::SceneObject& to, float seconds, std::function<void()> arrived);
+  /// Things that have come from there onto these cells.
+  void DriftDown(const std::vector<Cell*>& cells, const engine::SceneObject& from);
   /// Things with these config ids are ticked off: somebody waits for them.
   void SetOrdered(std::set<std::string> configIds);
 
@@ -82,6 +84,8 @@ class MergeUIBase : public engine::Component {
   void ShowLock(const Cell& cell);
   void Follow(MergeItem& item, Cell& cell);
   void ShowFreed(const Cell& cell);
+  /// The bubble around it, as it was.
+  void ShowPop(const MergeItem& item);
   void ShowArrival(Cell& cell, const engine::SceneObject* from);
   void FlyStar(const Cell& cell);
   engine::Routine UnlockSlotsAfterLevelUp();

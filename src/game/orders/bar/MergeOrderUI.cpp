@@ -206,6 +206,7 @@ void MergeOrderUI::Submit(MergeOrderItem& card) {
       TrailEffectUI::ShowPicture(need.Picture(), board_->Drawer.Get(), &need.Object(), arrived);
     }
   }
+  board_->DriftDown(served->bubbles, card.DoneButton());
   Start(Pay(&card, *served));
 }
 

@@ -38,6 +38,7 @@ void MergeOrderProxy::MeetNeighbours() {
   board.TakesOrders = [] { return true; };
   board.WaitingRewards = [this] { return ConfigIdsOf(Model().OrderReward); };
   board.ShownOrders = [this] { return IdsOf(lastShown_); };
+  board.MaxFinishOrderId = [this] { return MaxFinishOrderId(); };
   board.NeededItems = [this] { return GetOrderNeedItems(); };
   board.PreOrderMayBeShown.Add(engine::On<&MergeOrderProxy::CreatePreOrder>(this));
   board.EnergySpent.Add(engine::On<&MergeOrderProxy::AddTinyOrderEnergyCost>(this));

@@ -1,11 +1,15 @@
 #include "game/merge/board/bar/Hurrying.h"
 
 #include "game/analytics/events/BoardEvents.h"
+#include "game/analytics/events/SourceKeys.h"
 #include "game/analytics/events/StoreEvents.h"
+#include "game/data/DRCommonConfigHelper.h"
 #include "game/merge/board/bar/MergeBottomUIAction.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/DiamondPrice.h"
 #include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/merge/board/rules/bubbles/BubbleItem.h"
+#include "game/merge/board/rules/bubbles/BubbleRecord.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
 
@@ -36,6 +40,36 @@ void Unlock(Board& board, const ItemRecord& item, UnlockGreyItemType how, int pr
   }
 }
 
+// ---- bubbles
+
+void Open(Board& board, MergeItemStatusModel& bubble, CDEnd how, TDGetSourceKey source) {
+  const DRMergeItem& row = *ItemConfig::Get(bubble);
+  TLog::ThinkingItemGet(row.ConfigId, row.BigType, source, "");
+  TLog::ItemGetNew(row.ConfigId, row.BigType, source, "");
+  MergeGameUtility::OpenBubble(board, bubble, how);
+}
+
+bool BuyBubble(Board& board, MergeItemStatusModel& bubble) {
+  if (!Pay(bubble, MergeGameUtility::GetRealDiamondPrice(bubble), DiamondTransferScene::BubbleCD)) return false;
+  TLog::InfoClick(ItemConfig::ConfigIdOf(bubble), MergeBottomUIAction::BubbleDiamond);
+  Open(board, bubble, CDEnd::Diamonds, TDGetSourceKey::BubbleBurstByDiamond);
+  return true;
+}
+
+/// Some take several films. After the first one they wait for the others, however long that takes.
+void ShowBubbleFilm(Board& board, MergeItemStatusModel& bubble) {
+  TLog::InfoClick(ItemConfig::ConfigIdOf(bubble), MergeBottomUIAction::BubbleAd);
+  int& seen = bubble.BubbleData.ADWatchCount;
+  if (!MergeGameUtility::IsIpuExpBubble(bubble) || seen >= DRCommonConfigHelper::IPU_UnlockADCount - 1) {
+    return Open(board, bubble, CDEnd::Ad, TDGetSourceKey::BubbleBurstByAd);
+  }
+  MergeGameUtility::TellBubbleFate(bubble, CDEnd::Ad, MergeGameUtility::BubbleFate::SawFilm);
+  ++seen;
+  board.Changed();
+}
+
+// ---- rests
+
 void Wake(Board& board, MergeItemStatusModel& item, CDEnd how, MergeBottomUIAction action) {
   TLog::InfoClick(ItemConfig::ConfigIdOf(item), action);
   MergeGameUtility::EndCD(item, how);
@@ -45,6 +79,7 @@ void Wake(Board& board, MergeItemStatusModel& item, CDEnd how, MergeBottomUIActi
 }  // namespace
 
 bool HurryByDiamonds(Board& board, const ItemRecord& item) {
+  if (item->itemBubble) return BuyBubble(board, *item);
   if (!item->itemMoveable) {
     const int price = MergeGameUtility::GetDiamondPrice(*item);
     if (!Pay(*item, price, DiamondTransferScene::UnlockGreyItem)) return false;
@@ -60,6 +95,7 @@ bool HurryByDiamonds(Board& board, const ItemRecord& item) {
 }
 
 void HurryByAd(Board& board, const ItemRecord& item) {
+  if (item->itemBubble) return ShowBubbleFilm(board, *item);
   if (!item->itemMoveable) return Unlock(board, item, UnlockGreyItemType::Ad, 0);
   Wake(board, *item, CDEnd::Ad, IsHat(*item) ? MergeBottomUIAction::MagicHatAd : MergeBottomUIAction::CDAd);
 }

@@ -2,7 +2,7 @@
 
 #include "game/merge/board/Board.h"
 
-/// Makes a thing usable now: a box that rests wakes up, and what is grey can be moved.
+/// Makes a thing usable now: a box that rests wakes up, what is grey can be moved, and bubbles open.
 namespace game {
 
 /// Pays its price. False when the player can't, and the store opens; also when there is nothing to hurry.

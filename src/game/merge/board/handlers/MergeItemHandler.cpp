@@ -6,7 +6,6 @@
 #include "game/analytics/events/SourceInfo.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/core/LocalText.h"
-#include "game/core/StandIn.h"
 #include "game/merge/board/handlers/BoxItemHandler.h"
 #include "game/merge/board/handlers/NormalItemHandler.h"
 #include "game/merge/board/rows/GameConfig.h"
@@ -60,14 +59,9 @@ DropResult Merge(Board& board, Cell& from, Cell& to, const ItemRecord& merged) {
   }
   board.Place(merged, &to);
   DropResult result{DropResult::What::Merged, merged, board.RemoveSlotBlock(to)};
-  board.OnMerged(to, *target);
+  result.extra = board.OnMerged(to, *target);
   board.Changed();
   return result;
-}
-
-/// Bubbles have a look, a time and a price of their own.
-void ShowBubble() {
-  StandIn();
 }
 
 bool IsBall(const Cell& cell) {
@@ -109,7 +103,6 @@ const MergeItemHandler& MergeItemHandler::Of(const MergeItemStatusModel& item) {
 ItemMarks MergeItemHandler::Marks(const MergeItemStatusModel& item) const {
   ItemMarks marks;
   marks.maxLevel = item.itemLevel > 1 && item.itemLevel == ItemConfig::GetMaxLevel(item.itemType);
-  if (item.itemBubble) ShowBubble();
   return marks;
 }
 

@@ -1,6 +1,8 @@
 #include "game/merge/screens/bar/MergeBottomUI.h"
 
+#include <memory>
 #include <utility>
+#include <vector>
 
 #include "engine/base/text/Format.h"
 #include "game/ads/JLAdManager.h"
@@ -11,6 +13,9 @@
 #include "game/merge/board/bar/Hurrying.h"
 #include "game/merge/board/bar/MergeBottomUIAction.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/bubbles/BubbleItem.h"
+#include "game/merge/bubbles/BubbleHold.h"
+#include "game/merge/bubbles/BubbleRemindDialog.h"
 #include "game/merge/collection/CollectionManager.h"
 #include "game/tasks/TaskTerms.h"
 #include "game/ui/UIExtension.h"
@@ -22,6 +27,11 @@ namespace {
 constexpr int kHurry = 2028;
 constexpr auto kClick = "ButtonClick";
 constexpr EventId kChangesWealth[] = {EventId::CoinsChanged, EventId::BoardChanged};
+
+const char* PlacementFor(const MergeItemStatusModel& item) {
+  if (item.itemBubble) return AdsTuKey::kBreakBubble;
+  return item.itemMoveable ? AdsTuKey::kRemoveCd : AdsTuKey::kUnlockGreyItem;
+}
 
 }  // namespace
 
@@ -43,6 +53,7 @@ void MergeBottomUI::OnCreated() {
   bind(*RevertButton, engine::On<&MergeBottomUI::RevertSell>(this));
   bind(*DiamondButton, engine::On<&MergeBottomUI::StopItemCDByDiamond>(this));
   bind(*AdButton, engine::On<&MergeBottomUI::StopItemCDByAd>(this));
+  bind(*StampButton, engine::On<&MergeBottomUI::OnClickStamp>(this));
   bind(*OpenButton, engine::On<&MergeBottomUI::ClickOpenButton>(this));
   bind(*InfoButton, engine::On<&MergeBottomUI::ClickInfoButton>(this));
   UpdateMergeItemInfo();
@@ -112,12 +123,34 @@ void MergeBottomUI::StopItemCDByDiamond() {
 void MergeBottomUI::StopItemCDByAd() {
   board_->PlayEffect(AdButton->Object(), kClick);
   if (!cell_) return;
+  constexpr int kLongestFilm = 180;
   const ItemRecord item = cell_->itemStatus;
-  const auto hurry = [item, &board = board_->TheBoard()] {
+  // Goes with the request: the time of a bubble runs again whatever becomes of the film.
+  const auto hold = std::make_shared<BubbleHold>(*this, std::vector{item}, kLongestFilm);
+  const auto goOn = [hold] { hold->End(); };
+  const auto hurry = [item, goOn, &board = board_->TheBoard()] {
+    goOn();
     HurryByAd(board, item);
-    SoundExtension::PlaySound(kHurry);
+    if (!item->itemBubble) SoundExtension::PlaySound(kHurry);
   };
-  JLAdManager::Instance().ShowRewardedAD(item->itemMoveable ? AdsTuKey::kRemoveCd : AdsTuKey::kUnlockGreyItem, hurry);
+  JLAdManager::Instance().ShowRewardedAD({.placement = PlacementFor(*item),
+                                          .rewarded = hurry,
+                                          .paysAnyway = hurry,
+                                          .failed = [goOn](int) { goOn(); },
+                                          .closed = goOn,
+                                          .tooSoon = goOn});
+}
+
+void MergeBottomUI::OnClickStamp() {
+  if (!cell_ || !cell_->itemStatus->itemBubble) return;
+  board_->PlayEffect(StampButton->Object(), kClick);
+  BubbleRemindDialog::Ask(cell_->itemStatus, [item = cell_->itemStatus, &board = board_->TheBoard()] {
+    for (Board::Cell& cell : board.Cells()) {
+      if (cell.itemStatus == item && item->itemBubble) {
+        return MergeGameUtility::BurstBubble(board, cell, MergeGameUtility::CDEnd::Stamp);
+      }
+    }
+  });
 }
 
 void MergeBottomUI::ClickOpenButton() {

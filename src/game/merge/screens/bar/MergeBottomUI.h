@@ -15,7 +15,7 @@ class MergeBottomUI : public engine::Component {
   PARTS((MergeMessagePanel, MessagePanel), (engine::SceneObject, EmptyMessagePanel),
         (MergeStorageButton, StorageButton), (engine::Button, SellButton), (engine::Button, DeleteButton),
         (engine::Button, RevertButton), (engine::Button, DiamondButton), (engine::Button, AdButton),
-        (engine::Button, OpenButton), (engine::Button, InfoButton))
+        (engine::Button, StampButton), (engine::Button, OpenButton), (engine::Button, InfoButton))
 
  public:
   void SetBoard(MergeUI& board);
@@ -32,6 +32,8 @@ class MergeBottomUI : public engine::Component {
   void RevertSell();
   void StopItemCDByDiamond();
   void StopItemCDByAd();
+  /// Gives up the thing in a bubble.
+  void OnClickStamp();
   void ClickOpenButton();
   void ClickInfoButton();
   void CheckTaskGuide(engine::Args&);

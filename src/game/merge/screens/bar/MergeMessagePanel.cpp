@@ -10,13 +10,15 @@
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/DiamondPrice.h"
 #include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/merge/bubbles/BubbleNode.h"
 #include "game/ui/widgets/SecondTap.h"
 
 namespace game {
 namespace {
 
 constexpr auto kSell = "61104", kRemove = "61105", kUndo = "62003", kOpen = "62014", kWake = "30134";
-constexpr auto kIsSold = "50100", kIsGrey = "50125", kRests = "50202", kRestsWithAd = "50123", kLevel = "990740";
+constexpr auto kIsSold = "50100", kIsGrey = "50125", kLevel = "990740";
+constexpr auto kRests = "50202", kRestsWithAd = "50123", kFloats = "50203", kFloatsWithAd = "50124";
 
 /// "03M 20S", or "01H 02M".
 std::string TimeText(int64_t seconds) {
@@ -42,8 +44,7 @@ void MergeMessagePanel::Show(const ItemRecord& item) {
   if (std::exchange(thing_, item) != item) offered_ = nullptr;
   ShowThing(*item, *row);
   InfoButton->SetActive(true);
-  if (item->itemBubble) return;
-  if (MergeGameUtility::IsItemCoolingDownRuntime(*item)) {
+  if (item->itemBubble || MergeGameUtility::IsItemCoolingDownRuntime(*item)) {
     resting_ = item;
     ShowRest();
   } else if (!item->itemMoveable) {
@@ -72,9 +73,9 @@ void MergeMessagePanel::OnFrame(float) {
 
 void MergeMessagePanel::ShowThing(const MergeItemStatusModel& item, const DRMergeItem& row) {
   resting_ = nullptr;
-  for (engine::SceneObject* part :
-       {InfoButton.Get(), CDBg.Get(), &OperationName->Object(), &OperationTip->Object(), &SellButton->Object(),
-        DeleteButton.Get(), RevertButton.Get(), &DiamondButton->Object(), AdButton.Get(), OpenButton.Get()}) {
+  for (engine::SceneObject* part : {InfoButton.Get(), CDBg.Get(), &OperationName->Object(), &OperationTip->Object(),
+                                    &SellButton->Object(), DeleteButton.Get(), RevertButton.Get(),
+                                    &DiamondButton->Object(), AdButton.Get(), StampButton.Get(), OpenButton.Get()}) {
     part->SetActive(false);
   }
   BottomTip->Object().SetActive(true);
@@ -86,13 +87,18 @@ void MergeMessagePanel::ShowThing(const MergeItemStatusModel& item, const DRMerg
 }
 
 void MergeMessagePanel::ShowRest() {
-  const bool byAd = MergeGameUtility::NeedShowAdBtn(*resting_);
+  const bool byAd = MergeGameUtility::NeedShowAdBtn(*resting_), floats = resting_->itemBubble;
   shownLeft_ = MergeGameUtility::RestLeft(*resting_);
-  Tell(LocalText(byAd ? kRestsWithAd : kRests));
+  Tell(LocalText(floats ? (byAd ? kFloatsWithAd : kFloats) : (byAd ? kRestsWithAd : kRests)));
   DiamondButton->Show(engine::ToText(MergeGameUtility::GetRealDiamondPrice(*resting_)));
   Offer(kWake, DiamondButton->Object());
+  OperationName->Object().SetActive(!floats);  // its needle lies there
+  StampButton->SetActive(floats);
   AdButton->SetActive(byAd);
-  CDBg->SetActive(true);
+  const std::string films = BubbleNode::FilmsSeen(*resting_);
+  AdCount->SetActive(!films.empty());
+  AdCountText->SetText(films);
+  CDBg->SetActive(shownLeft_ > 0);
   CDText->SetText(TimeText(shownLeft_));
 }
 

@@ -18,7 +18,8 @@ class MergeMessagePanel : public engine::Component {
         (engine::Label, BottomTip), (engine::Label, OperationTip), (engine::Label, OperationName),
         (engine::SceneObject, CDBg), (engine::Label, CDText), (PriceButton, SellButton),
         (engine::SceneObject, DeleteButton), (engine::SceneObject, RevertButton), (PriceButton, DiamondButton),
-        (engine::SceneObject, AdButton), (engine::SceneObject, OpenButton))
+        (engine::SceneObject, AdButton), (engine::SceneObject, AdCount), (engine::Label, AdCountText),
+        (engine::SceneObject, StampButton), (engine::SceneObject, OpenButton))
 
  public:
   void Show(const ItemRecord& item);
@@ -34,7 +35,7 @@ class MergeMessagePanel : public engine::Component {
   void Tell(std::string_view text);
   void Offer(const char* operation, engine::SceneObject& button);
 
-  /// The box whose rest is counted down; none where the time changes nothing.
+  /// The box or bubble whose time is counted down; none where the time changes nothing.
   ItemRecord resting_;
   int64_t shownLeft_ = 0;
   ItemRecord thing_;

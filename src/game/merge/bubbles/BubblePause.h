@@ -1,15 +1,14 @@
 #pragma once
 
-#include <cstdint>
-#include <vector>
+#include <optional>
 
 #include "engine/scene/Component.h"
 #include "game/core/services/EventManager.h"
-#include "game/merge/board/records/MergeItemStatusModel.h"
+#include "game/merge/bubbles/BubbleHold.h"
 
 namespace game {
 
-/// Bubbles on the player's board lose no time while he is in the store. Who could not pay for the dearest one and comes
+/// Bubbles on the player's board lose no time while he is in the shop. Who could not pay for the dearest one and comes
 /// back with more gems finds them as fresh as new.
 class BubblePause : public engine::Component {
  public:
@@ -17,20 +16,12 @@ class BubblePause : public engine::Component {
   void OnDisabled() override;
 
  private:
-  struct Held {
-    ItemRecord bubble;
-    int64_t secondsLeft;
-  };
-
   void OnFormOpened(engine::Args& args);
   void OnFormClosed(engine::Args& args);
-  engine::Routine Hold();
-  void KeepTime() const;
-  void Release();
 
-  std::vector<Held> held_;
+  int shops_ = 0;  ///< that are open, one over the other
+  std::optional<BubbleHold> hold_;
   int gems_ = 0;  ///< that he had when he went
-  engine::RoutineHandle holding_;
 };
 
 }  // namespace game

@@ -1,4 +1,4 @@
-#include "game/merge/board/rules/BubbleRolls.h"
+#include "game/merge/board/rules/bubbles/BubbleRolls.h"
 
 #include <unordered_map>
 #include <vector>
@@ -6,8 +6,8 @@
 #include "engine/base/run/PerRun.h"
 #include "engine/base/run/Random.h"
 #include "game/analytics/experiments/ABTestHelper.h"
-#include "game/merge/board/BubbleLog.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/bubbles/BubbleLog.h"
 
 namespace game {
 namespace {

@@ -1,0 +1,152 @@
+#include "game/merge/board/rules/bubbles/BubbleChance.h"
+
+#include <algorithm>
+#include <iterator>
+#include <string_view>
+
+#include "game/data/DRCommonConfigHelper.h"
+#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Items.h"
+#include "game/merge/board/rules/bubbles/BubbleLog.h"
+#include "game/merge/board/rules/bubbles/BubbleRolls.h"
+#include "game/merge/board/rules/bubbles/BubbleUnlock.h"
+
+namespace game::MergeGameUtility {
+namespace {
+
+using BubbleRolls::WhichRatio;
+constexpr const char* kNames[] = {"P0", "P1", "P2", "P3", "P4"};
+
+struct Need {
+  const DRMergeItem* item;
+  int count;
+};
+using Needs = std::vector<Need>;
+
+void Increase(Needs& needs, const DRMergeItem& item, int count) {
+  const auto known = std::find_if(needs.begin(), needs.end(), [&](const Need& need) { return need.item == &item; });
+  if (known == needs.end()) {
+    needs.push_back({&item, count});
+  } else {
+    known->count += count;
+  }
+}
+
+/// Whoever asks for something of these series never has enough of that thing.
+struct Endless {
+  std::string_view series[2];
+  const char* configId;
+};
+constexpr Endless kEndless[] = {
+    {{"XA1", "XA2"}, "X2_08"}, {{"WA1"}, "W2_06"}, {{"BRAA1", "BRAA2"}, "BRA2_11"}, {{"BRBA1", "BRBA2"}, "BRB2_11"}};
+
+/// What orders ask for of that kind, the lowest first.
+Needs NeedsOfKind(int itemType) {
+  constexpr int kWithoutEnd = 10000;
+  const std::vector<std::string> ids = BoardNeighbours::Instance().NeededItems();
+  const auto isAsked = [&](std::string_view series) {
+    return !series.empty() &&
+           std::any_of(ids.begin(), ids.end(), [&](const auto& id) { return GetSeriesName(id) == series; });
+  };
+  Needs needs;
+  for (const Endless& rule : kEndless) {
+    const DRMergeItem* item = ItemConfig::Get(rule.configId);
+    if (!item || item->ItemType != itemType) continue;
+    if (std::any_of(std::begin(rule.series), std::end(rule.series), isAsked)) Increase(needs, *item, kWithoutEnd);
+  }
+  for (const std::string& id : ids) {
+    const DRMergeItem* item = ItemConfig::Get(id);
+    if (item && item->ItemType == itemType) Increase(needs, *item, 1);
+  }
+  std::stable_sort(needs.begin(), needs.end(),
+                   [](const Need& a, const Need& b) { return a.item->Level < b.item->Level; });
+  return needs;
+}
+
+/// Things of one kind by their level, and what they become when all pairs are merged.
+class Stock {
+ public:
+  explicit Stock(int levels) : counts_(levels + 2) {}
+  void Add(int level) { ++counts_.at(level); }
+  int Count(int level) const { return counts_.at(level); }
+  /// Once all below it are merged. Ask for higher and higher levels.
+  int CountMerged(int level) {
+    for (; merged_ < level; ++merged_) {
+      counts_[merged_ + 1] += counts_[merged_] / 2;
+      counts_[merged_] %= 2;
+    }
+    return counts_.at(level);
+  }
+
+ private:
+  std::vector<int> counts_;
+  int merged_ = 1;
+};
+
+/// How much one more of the merged thing helps with each of the needs.
+class Help {
+ public:
+  Help(const DRMergeItem& merged, const std::vector<MergeItemModel>& cells)
+      : merged_(merged), board_(ItemConfig::GetMaxLevel(merged.ItemType)), grey_(board_) {
+    for (const MergeItemModel& cell : cells) {
+      const MergeItemStatusModel& item = *cell.itemStatus;
+      if (cell.blocked || item.itemType != merged.ItemType || item.itemBubble || IsBox(item)) continue;
+      board_.Add(item.itemLevel);
+      if (!item.itemMoveable) grey_.Add(item.itemLevel);
+    }
+    withBubble_ = board_;
+    withBubble_.Add(merged.Level);
+  }
+
+  /// Asked with the lowest first.
+  WhichRatio With(const Need& need) {
+    const DRMergeItem& item = *need.item;
+    const int without = board_.CountMerged(item.Level) - grey_.Count(item.Level);
+    const int with = withBubble_.CountMerged(item.Level) - grey_.Count(item.Level);
+    LogMustBubbleDebug("订单需要{0}个{1},【不加气泡】能合成{2}个", need.count, item.ConfigId, without);
+    if (without >= need.count) return WhichRatio::P0;
+    const bool isDear = merged_.DiamondPrice >= DRCommonConfigHelper::MustBubbleChessNeedDiamond() &&
+                        item.DiamondPrice >= DRCommonConfigHelper::MustBubbleOrderNeedDiamond();
+    if (with != without) return isDear ? WhichRatio::P3 : WhichRatio::P4;
+    if (!isDear) return WhichRatio::P0;
+    return merged_.Level > item.Level ? WhichRatio::P1 : WhichRatio::P2;
+  }
+
+ private:
+  const DRMergeItem& merged_;
+  Stock board_, grey_, withBubble_{0};
+};
+
+WhichRatio BestFor(const DRMergeItem& merged, const Needs& needs, const std::vector<MergeItemModel>& cells) {
+  constexpr WhichRatio kPreferred[] = {WhichRatio::P3, WhichRatio::P4, WhichRatio::P2, WhichRatio::P1, WhichRatio::P0};
+  Help help(merged, cells);
+  const WhichRatio* best = std::end(kPreferred) - 1;
+  for (const Need& need : needs) {
+    best = std::min(best, std::find(std::begin(kPreferred), std::end(kPreferred), help.With(need)));
+  }
+  return *best;
+}
+
+}  // namespace
+
+BubbleChance GetBubbleRatio(const MergeItemStatusModel& merged, const std::vector<MergeItemModel>& cells) {
+  const DRMergeItem& row = *ItemConfig::Get(merged);
+  if (IsSpecialBubble(row.ConfigId)) {
+    LogMustBubbleDebug("{0},首次必出", row.ConfigId);
+    return {.chance = 1, .isSpecialFirst = true, .isMustBubble = true};
+  }
+  const Needs needs = NeedsOfKind(row.ItemType);
+  if (needs.empty()) {
+    const bool isDear = row.DiamondPrice >= DRCommonConfigHelper::MustBubbleChessNeedDiamond();
+    LogMustBubbleDebug("订单中【不需要】该棋子{0}，棋子价格{1}", row.ConfigId, row.DiamondPrice);
+    return {.chance = isDear ? BubbleRolls::GetBubbleRate(row.ConfigId, WhichRatio::P1) : 0};
+  }
+  const WhichRatio best = BestFor(row, needs, cells);
+  const char* name = kNames[static_cast<int>(best)];
+  const float chance = BubbleRolls::GetBubbleRate(row.ConfigId, best);
+  LogMustBubbleDebug("【最终选择】了【{0}】{1}", name, chance);
+  return {.chance = chance, .rate = name, .isMustBubble = best == WhichRatio::P3};
+}
+
+}  // namespace game::MergeGameUtility

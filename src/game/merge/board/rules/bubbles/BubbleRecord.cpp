@@ -1,0 +1,77 @@
+#include "game/merge/board/rules/bubbles/BubbleRecord.h"
+
+#include "game/analytics/events/FieldEvents.h"
+#include "game/data/DRCommonConfigHelper.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/DiamondPrice.h"
+
+namespace game {
+namespace {
+
+constexpr int kMs = 1000;
+
+/// The numbers that stand for each fate.
+struct Told {
+  int isClick, result, actionResult;
+};
+constexpr Told kFates[] = {{1, 1, 4}, {1, 99, 3}, {0, 2, 1}, {0, 3, 2}, {0, 7, 4}, {0, 6, 3}};
+
+int MsLeft(const MergeItemStatusModel& bubble) {
+  constexpr int kNoTimeRuns = 999999;
+  return bubble.BubbleData.ADWatchCount > 0 ? kNoTimeRuns : static_cast<int>(MergeGameUtility::RestLeft(bubble)) * kMs;
+}
+
+/// Of the bubble itself.
+TLog::BubbleFeature MakeByObject(const MergeItemStatusModel& item) {
+  const MergeBubbleConfig& bubble = item.BubbleData;
+  const DRMergeItem* row = ItemConfig::Get(item);
+  TLog::BubbleFeature told;
+  told.diamond = row ? row->DiamondPrice : 0;
+  if (MergeGameUtility::IsIpuExpBubble(item)) {
+    told.is_multiads_bubble = 1;
+    told.total_adtimes = DRCommonConfigHelper::IPU_UnlockADCount;
+    told.left_adtimes = told.total_adtimes - bubble.ADWatchCount;
+    if (bubble.ADWatchCount > 0) told.diamond = MergeGameUtility::GetRealDiamondPrice(item);
+  }
+  told.source2 = TLog::BubbleSource(bubble.id);
+  told.unique_id = item.CDGuid;
+  told.bubble_rate_type = item.bubble_rate_type;
+  told.has_ad_button = item.has_ad_button;
+  told.finish_order_id = bubble.finish_order_id;
+  told.merge_result_item = bubble.merge_result_item;
+  told.bubble_type = TLog::BubbleType(bubble.type);
+  told.bubble_type_new = TLog::BubbleTypeNew(bubble.type);
+  return told;
+}
+
+}  // namespace
+
+void MergeGameUtility::TellBubbleCame(const MergeItemStatusModel& bubble) {
+  const MergeBubbleConfig& config = bubble.BubbleData;
+  const bool isSky = config.type == MergeBubbleConfig::BubbleType::Sky;
+  TLog::Send(TLog::BubbleFeatureShow{.unique_id = bubble.CDGuid,
+                                     .source = config.id,
+                                     .cd_ms = config.cd * kMs,
+                                     .diamond = GetBubbleDiamondPrice(bubble),
+                                     .finish_order_id = config.finish_order_id,
+                                     .merge_result_item = config.merge_result_item,
+                                     .bubble_rate_type = isSky ? engine::ToText(config.rate) : bubble.bubble_rate_type,
+                                     .has_ad_button = bubble.has_ad_button,
+                                     .is_multiads_bubble = IsIpuExpBubble(bubble),
+                                     .bubble_type = std::string(TLog::BubbleType(config.type)),
+                                     .bubble_type_new = std::string(TLog::BubbleTypeNew(config.type))});
+}
+
+void MergeGameUtility::TellBubbleFate(const MergeItemStatusModel& bubble, CDEnd why, BubbleFate fate) {
+  const Told& numbers = kFates[static_cast<int>(fate)];
+  TLog::BubbleFeature told = MakeByObject(bubble);
+  told.cd_ms = bubble.itemTotalCD * kMs;
+  told.cd_left = MsLeft(bubble);
+  told.is_click = numbers.isClick;
+  told.result = numbers.result;
+  told.action = static_cast<int>(why);
+  told.action_result = numbers.actionResult;
+  TLog::Send(told);
+}
+
+}  // namespace game

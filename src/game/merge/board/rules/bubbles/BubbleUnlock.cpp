@@ -1,0 +1,57 @@
+#include "game/merge/board/rules/bubbles/BubbleUnlock.h"
+
+#include <algorithm>
+#include <iterator>
+#include <string>
+#include <vector>
+
+#include "engine/store/Settings.h"
+#include "game/data/DRCommonConfigHelper.h"
+#include "game/merge/board/BoardNeighbours.h"
+
+namespace game::MergeGameUtility {
+namespace {
+
+constexpr const char* kOpen = "IsOpenBubbleFunction";
+constexpr std::string_view kSpecial[] = {"X2_06", "X2_07", "X2_08"};
+
+bool IsUnlockOrderServed() {
+  return BoardNeighbours::Instance().MaxFinishOrderId() >= DRCommonConfigHelper::BubbleUnlockNeedOrderId();
+}
+
+void OpenForGood() {
+  engine::Settings::Instance().SetInt(kOpen, 1);
+}
+
+}  // namespace
+
+bool KnowsBubbles() {
+  return engine::Settings::Instance().GetInt(kOpen) > 0;
+}
+
+bool CanCheckBubble() {
+  if (IsUnlockOrderServed()) return true;
+  const std::vector<int> shown = BoardNeighbours::Instance().ShownOrders();
+  return std::find(shown.begin(), shown.end(), DRCommonConfigHelper::BubbleUnlockNeedOrderId()) != shown.end();
+}
+
+BubblesOpen IsOpenBubbleFun(std::string_view configId) {
+  if (KnowsBubbles()) return {true};
+  if (!CanCheckBubble()) return {};
+  if (BoardNeighbours::Instance().BubbleGuideDone()) return {true};
+  const bool isGuideBubble = !IsUnlockOrderServed();
+  if (isGuideBubble && configId != DRCommonConfigHelper::BubbleUnlockNeedConfigId()) return {};
+  OpenForGood();
+  return {true, isGuideBubble};
+}
+
+bool IsSpecialBubble(std::string_view configId) {
+  if (std::find(std::begin(kSpecial), std::end(kSpecial), configId) == std::end(kSpecial)) return false;
+  const std::string key = "SpecialBubble_" + std::string(configId);
+  engine::Settings& settings = engine::Settings::Instance();
+  if (settings.GetBool(key)) return false;
+  settings.SetBool(key, true);
+  return true;
+}
+
+}  // namespace game::MergeGameUtility

@@ -1,0 +1,73 @@
+#include "game/merge/board/rules/bubbles/LuckyBubble.h"
+
+#include <map>
+
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Items.h"
+#include "game/player/profile/StatusProxy.h"
+#include "game/player/saving/ProxyManager.h"
+
+namespace game {
+namespace {
+
+using namespace DRCommonConfigHelper;
+
+constexpr BubbleLuck kLuck{.log = "【LuckyBubble】:",
+                           .name = "幸运气泡",
+                           .first = SavedValues::Keys::FirstLuckyBubble,
+                           .misses = SavedValues::Keys::LuckyBubbleGuaranteeCount,
+                           .openOrder = LuckyBubbleOpenOrder,
+                           .guarantee = LuckyBubbleGuarantee,
+                           .ratio = LuckyBubbleRatio};
+
+SavedCounts& Given() {
+  return ProxyManager::Get<StatusProxy>()->Model().OrderLuckyCountSave;
+}
+
+/// The dearest thing that orders wait for and that has not had its bubble yet; none where there is none.
+const DRMergeItem* FindTarget(const DRMergeItem& merged) {
+  std::map<int, int> asked;  // by level
+  for (const std::string& configId : BoardNeighbours::Instance().NeededItems()) {
+    const DRMergeItem* row = ItemConfig::Get(configId);
+    if (!row || row->ItemType != merged.ItemType || row->DiamondPrice < LuckyBubbleOrderNeedDiamond()) continue;
+    if (row->Level >= merged.Level + LuckyBubbleLevelDiff()) ++asked[row->Level];
+  }
+  const DRMergeItem* target = nullptr;
+  for (const auto& [level, count] : asked) {
+    const DRMergeItem& row = *ItemConfig::Get(merged.ItemType, level);
+    const bool isMissing = count > MergeGameUtility::FindMergeItemNumInItems(row.ConfigId);
+    const bool isDue = count * LuckyBubbleTimes() > Given().Get(row.ConfigId);
+    if (isMissing && isDue && (!target || row.DiamondPrice > target->DiamondPrice)) target = &row;
+  }
+  return target;
+}
+
+}  // namespace
+
+BubbleLuck::Openness LuckyBubble::IsOpen() {
+  return kLuck.IsOpen();
+}
+
+std::optional<MergeBubbleConfig> LuckyBubble::TryCreateBubble(const DRMergeItem& merged) {
+  if (merged.DiamondPrice < LuckyBubbleChessNeedDiamond() || !IsOpen().open) return std::nullopt;
+  const DRMergeItem* target = FindTarget(merged);
+  if (!target || kLuck.Try() == 0) return std::nullopt;
+  Given().Increase(target->ConfigId);
+  engine::Log::Info(engine::Format("{0} 扣除了{1}的一次幸运机会,总计扣除这个棋子的幸运机会数为{2}", kLuck.log,
+                                   target->ConfigId, Given().Get(target->ConfigId)));
+  MergeBubbleConfig bubble;
+  bubble.id = target->ConfigId;
+  bubble.cd = target->BubbleCD;
+  bubble.rate = LuckyBubbleRatio();
+  bubble.type = MergeBubbleConfig::BubbleType::Lucky;
+  bubble.DiamondPriceDiscountByType = LuckyBubblePriceRatio();
+  bubble.IPUExpGroup = ABTestHelper::Instance().GetBubbleIPUExpGroup();
+  bubble.merge_result_item = merged.ConfigId;
+  return bubble;
+}
+
+}  // namespace game

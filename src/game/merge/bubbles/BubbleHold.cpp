@@ -1,0 +1,45 @@
+#include "game/merge/bubbles/BubbleHold.h"
+
+#include <algorithm>
+
+#include "engine/scene/Every.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/merge/board/MainBoard.h"
+#include "game/merge/board/rules/DiamondPrice.h"
+#include "game/merge/board/rules/boxes/BoxRest.h"
+
+namespace game {
+
+BubbleHold::BubbleHold(engine::Component& host, const std::vector<ItemRecord>& items, int longest) : longest_(longest) {
+  for (const ItemRecord& item : items) {
+    const int64_t left = item->itemBubble ? MergeGameUtility::RestLeft(*item) : 0;
+    if (left > 0) held_.push_back({item, left});
+  }
+  if (!Empty()) holding_ = host.Start(engine::Every(1, [this] { KeepTime(); }));
+}
+
+void BubbleHold::End() {
+  if (!holding_.Running()) return;
+  KeepTime();
+  holding_.Stop();
+}
+
+int BubbleHold::DearestPrice() const {
+  int dearest = 0;
+  for (const Held& one : held_) dearest = std::max(dearest, MergeGameUtility::GetRealDiamondPrice(*one.bubble));
+  return dearest;
+}
+
+void BubbleHold::Refill() {
+  for (Held& one : held_) one.secondsLeft = one.bubble->itemTotalCD;
+}
+
+void BubbleHold::KeepTime() {
+  for (const auto& [bubble, secondsLeft] : held_) {
+    bubble->itemCDStartTime = TimeUtils::GetTimeStampSeconds() + secondsLeft - bubble->itemTotalCD;
+  }
+  MainBoard::Instance().Save();
+  if (longest_ != kEndless && ++seconds_ > longest_) holding_.Stop();
+}
+
+}  // namespace game

@@ -1,0 +1,86 @@
+#include "game/merge/bubbles/BubbleNode.h"
+
+#include "engine/base/text/Format.h"
+#include "engine/ui/layout/Layouts.h"
+#include "game/data/DRCommonConfigHelper.h"
+#include "game/merge/board/rules/DiamondPrice.h"
+#include "game/merge/board/rules/boxes/BoxRest.h"
+
+namespace game {
+namespace {
+
+using Type = MergeBubbleConfig::BubbleType;
+
+struct Skin {
+  Type type;
+  const char* piece;
+  engine::Colour rim;
+};
+constexpr Skin kSkins[] = {{Type::Default, "bubble", {0.36f, 0.66f, 0.93f, 0.7f}},
+                           {Type::Must, "bubble-gift", {0.95f, 0.45f, 0.56f, 0.7f}},
+                           {Type::Lucky, "bubble-lucky", {1, 0.66f, 0.16f, 0.7f}},
+                           {Type::Sky, "bubble-sky", {0.6f, 0.48f, 0.92f, 0.7f}}};
+
+const Skin& SkinOf(const MergeItemStatusModel& bubble) {
+  for (const Skin& skin : kSkins) {
+    if (skin.type == bubble.BubbleData.type) return skin;
+  }
+  return kSkins[0];
+}
+
+}  // namespace
+
+BubbleNode& BubbleNode::Around(engine::Image& thing) {
+  engine::SceneObject& body = *thing.Object().Parent();
+  engine::SceneObject& object = body.Adopt(engine::Layouts::Instance().Make<BubbleNode>("BubbleNode"));
+  object.SetSiblingIndex(thing.Object().SiblingIndex() + 1);
+  BubbleNode& node = *object.Get<BubbleNode>();
+  node.thing_ = &thing;
+  node.place_ = thing.Object().Place().Anchored();
+  object.SetActive(false);
+  return node;
+}
+
+std::string BubbleNode::PictureOf(const MergeItemStatusModel& bubble) {
+  return SkinOf(bubble).piece;
+}
+
+std::string BubbleNode::FilmsSeen(const MergeItemStatusModel& bubble) {
+  if (!MergeGameUtility::IsIpuExpBubble(bubble)) return "";
+  return engine::Format("{0}/{1}", bubble.BubbleData.ADWatchCount, DRCommonConfigHelper::IPU_UnlockADCount);
+}
+
+void BubbleNode::Show(const MergeItemStatusModel& bubble) {
+  bubbleImage->SetPicture(PictureOf(bubble));
+  TimeLeft->SetColour(SkinOf(bubble).rim);
+  const bool waitsForFilm = bubble.BubbleData.ADWatchCount > 0;
+  BubbleAdIcon->SetActive(waitsForFilm);
+  countText->SetText(FilmsSeen(bubble));
+  TimeLeft->Object().SetActive(!waitsForFilm && bubble.itemTotalCD > 0);
+  if (bubble.itemTotalCD > 0) {
+    TimeLeft->SetFill(static_cast<float>(MergeGameUtility::RestLeft(bubble)) / static_cast<float>(bubble.itemTotalCD));
+  }
+  if (IsShown()) return;
+  constexpr float kSeconds = 1.3f;
+  Object().SetActive(true);
+  floating_ = engine::Tween(*this)
+                  .Value(0, 1, kSeconds, [this](float height) { Float(height); })
+                  .Ease(engine::Ease::InOutSine)
+                  .Loops(-1, engine::Loop::ThereAndBack);
+}
+
+void BubbleNode::Hide() {
+  floating_.Kill();
+  Float(0);
+  Object().SetActive(false);
+}
+
+void BubbleNode::Float(float height) {
+  constexpr float kUnits = 3, kGrowth = 0.05f;
+  for (engine::SceneObject* part : {&Object(), &thing_->Object()}) {
+    part->Place().SetAnchored(engine::Vec2{place_.x, place_.y + kUnits * height});
+    part->Place().SetScale(1 + kGrowth * height);
+  }
+}
+
+}  // namespace game

@@ -1,0 +1,54 @@
+#include "game/merge/bubbles/BubbleRemindDialog.h"
+
+#include <utility>
+
+#include "engine/store/Settings.h"
+#include "game/analytics/events/BoardEvents.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/bubbles/BubbleNode.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+namespace {
+
+constexpr const char* kNoQuestions = "HadIgnoreBubbleRemind";
+
+}  // namespace
+
+void BubbleRemindDialog::Ask(const ItemRecord& bubble, std::function<void()> pop) {
+  if (engine::Settings::Instance().GetBool(kNoQuestions)) return pop();
+  auto data = std::make_shared<BubbleRemindDialogData>(BubbleRemindDialogData{bubble, std::move(pop)});
+  UIExtension::OpenUIForm(UIFormType::BubbleRemindDialog, std::move(data));
+}
+
+engine::Value BubbleRemindDialog::Sample() {
+  ItemRecord bubble = NoItem();
+  if (const DRMergeItem* row = ItemConfig::Get("B2_05"))
+    bubble->itemType = row->ItemType, bubble->itemLevel = row->Level;
+  return std::make_shared<BubbleRemindDialogData>(BubbleRemindDialogData{bubble});
+}
+
+void BubbleRemindDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  data_ = userData.Object<BubbleRemindDialogData>();
+  if (!data_) return Close();
+  Thing->SetPicture("item/" + ItemConfig::ConfigIdOf(*data_->bubble));
+  Bubble->SetPicture(BubbleNode::PictureOf(*data_->bubble));
+  IgnoreRemindToggle->Show(engine::Settings::Instance().GetBool(kNoQuestions));
+  TLog::BubbleClickNoticeShow();
+}
+
+void BubbleRemindDialog::ClickGoBtn() {
+  if (!FirstClaim()) return;
+  Close();
+  data_->OnGoAction();
+}
+
+void BubbleRemindDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  const bool noMore = IgnoreRemindToggle->On();
+  engine::Settings::Instance().SetBool(kNoQuestions, noMore);
+  TLog::BubbleClickNoticeClick(noMore ? "no_more_notice" : "close");
+  BaseDialog::OnClose(isShutdown, userData);
+}
+
+}  // namespace game

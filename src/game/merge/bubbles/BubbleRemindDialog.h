@@ -1,0 +1,39 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+
+#include "engine/ui/controls/Toggle.h"
+#include "engine/ui/graphics/Image.h"
+#include "game/merge/board/records/MergeItemStatusModel.h"
+#include "game/ui/BaseDialog.h"
+
+namespace game {
+
+/// Asks before the player gives up what is in a bubble.
+class BubbleRemindDialog : public BaseDialog {
+  PARTS((engine::Image, Thing), (engine::Image, Bubble), (engine::Toggle, IgnoreRemindToggle))
+  CLICKS(ClickGoBtn, ClickClose)
+
+ public:
+  struct BubbleRemindDialogData {
+    ItemRecord bubble;
+    std::function<void()> OnGoAction = [] {};
+  };
+  /// Does it at once for a player who wants no such questions.
+  static void Ask(const ItemRecord& bubble, std::function<void()> pop);
+  static engine::Value Sample();
+
+  void ClickGoBtn();
+  void ClickClose() { Close(); }
+
+  void OnClose(bool isShutdown, const engine::Value& userData) override;
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+
+ private:
+  std::shared_ptr<BubbleRemindDialogData> data_;
+};
+
+}  // namespace game
