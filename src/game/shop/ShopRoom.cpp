@@ -3,6 +3,7 @@
 #include "game/core/Moments.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/shop/PurchaseProxy.h"
+#include "game/shop/grants/PremiumUserManager.h"
 #include "game/shop/refill/MergeAddDiamondDialog.h"
 #include "game/shop/refill/MergeAddEnergyDialog.h"
 #include "game/shop/refill/MergeAddEnergyFreeDialog.h"
@@ -20,5 +21,6 @@ void game::Rooms::Shop() {
   forms.Add<MergeAddDiamondDialog>();
   forms.Add<PowerBuyDialog>();
   ProxyManager::Instance().Register<PurchaseProxy>();
+  Moments::Instance().Fill("PremiumUserManager::CheckDailyReward", [] { PremiumUserManager::CheckDailyReward(false); });
   Moments::Instance().Fill("PurchaseProxy::InitPackModel", [] { game::Shop().InitPackModel(); });
 }
