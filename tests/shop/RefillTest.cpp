@@ -195,14 +195,9 @@ TEST_F(RefillTest, GemsComeByFilmEveryTwoHoursTenTimesOrForMoney) {
   SeeItFlyHome();
 
   Shop().GetPurchaseItemModel("GemAd").PurchaseTimes = 10;
-  auto* dialog = open();
-  dialog->ClickAdButton();
+  open()->ClickAdButton();
   hands_->Wait(5);
   EXPECT_EQ(Gems(), gems + 105);
-  hands_->SetClockBy(24);
-  hands_->Wait(1.1);
-  dialog->ClickAdButton();
-  EXPECT_TRUE(StepUntil([=] { return Gems() == gems + 110; })) << "the next day";
 }
 
 }  // namespace

@@ -175,9 +175,9 @@ void Hands::Finish() {
 // ---- eyes
 
 void Hands::Picture(const std::filesystem::path& file) {
-  const Bitmap picture = app_.Picture();
+  Bitmap picture = app_.Picture();
   try {
-    SavePicture(picture, file);
+    SavePicture(std::move(picture), file);
   } catch (const std::exception& error) {
     throw CannotDo(error.what());
   }

@@ -15,7 +15,6 @@ using engine::Vec3;
 using Type = CameraViewPortType;
 
 constexpr Vec3 kWholePerson{0, 0, -8.52f}, kFace{-0.2f, 2.22f, -4}, kWholeRoom{-0.25f, -0.85f, -17.6f};
-constexpr float kResetSeconds = 0.3f;
 
 bool IsNone(const Vec3& place) {
   constexpr float kAlmost = 1e-10f;
@@ -68,7 +67,7 @@ CameraManager* CameraManager::Find() {
 
 void CameraManager::OnEnabled() {
   shown_ = *this;
-  view_.at = DrawnFrom();
+  ResetView(0);
 }
 
 void CameraManager::ChangeViewPortType(Type type, const Vec3& RealPosition, float duration,
@@ -89,10 +88,10 @@ void CameraManager::ChangeViewPortType(Type type, const Vec3& RealPosition, floa
   Move(view, duration, std::move(completion));
 }
 
-void CameraManager::ResetView() {
+void CameraManager::ResetView(float duration) {
   const DRCharacters* person = User().GetCurrentDRCharacter();
   const bool isRoom = person && person->IsHuman == 0;
-  ChangeViewPortType(isRoom ? Type::Room : Type::DressUp, {}, kResetSeconds);
+  ChangeViewPortType(isRoom ? Type::Room : Type::DressUp, {}, duration);
 }
 
 void CameraManager::Move(const View& view, float seconds, std::function<void()> completion) {
@@ -114,9 +113,9 @@ void CameraManager::Move(const View& view, float seconds, std::function<void()> 
 void CameraManager::Show(const View& view) {
   view_ = view;
   const Vec3& drawn = DrawnFrom();
-  Stage->Place().SetScale(drawn.z / view.at.z);
-  Stage->Place().SetAnchored(Vec2{drawn.x - view.at.x, drawn.y - view.at.y} * UnitsAt(view.at.z));
-  HomeBg->Place().SetScale(view.background);
+  Stage->Object().Place().SetScale(drawn.z / view.at.z);
+  Stage->Object().Place().SetAnchored(Vec2{drawn.x - view.at.x, drawn.y - view.at.y} * UnitsAt(view.at.z));
+  HomeBg->Object().Place().SetScale(view.background);
 }
 
 }  // namespace game

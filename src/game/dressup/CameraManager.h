@@ -5,6 +5,8 @@
 #include "engine/anim/Tween.h"
 #include "engine/base/values/Geometry.h"
 #include "engine/ui/layout/Binding.h"
+#include "game/dressup/DressUpStage.h"
+#include "game/dressup/HomeBg.h"
 
 namespace game {
 
@@ -29,7 +31,7 @@ enum class CameraViewPortType {
 /// Looks at the person on the stage, whole or near, with the room behind. Places are those of a camera before somebody
 /// who stands at 0: to the right, up, and how far away, which is below 0.
 class CameraManager : public engine::Component {
-  PARTS((engine::SceneObject, HomeBg), (engine::SceneObject, Stage))
+  PARTS((game::HomeBg, HomeBg), (DressUpStage, Stage))
 
  public:
   /// Of the scene that is shown; none where nobody is dressed.
@@ -39,8 +41,8 @@ class CameraManager : public engine::Component {
   /// than 0 takes the place of the view's usual one.
   void ChangeViewPortType(CameraViewPortType type, const engine::Vec3& RealPosition = {}, float duration = 0,
                           std::function<void()> completion = {});
-  /// Back to the whole person.
-  void ResetView();
+  /// Back to the whole person, or the whole room.
+  void ResetView(float duration = 0.3f);
 
   void OnEnabled() override;
 

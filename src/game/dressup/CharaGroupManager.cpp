@@ -9,13 +9,4 @@ bool CharaGroupManager::IsWardrobeUnlocked() {
   return false;
 }
 
-void CharaGroupManager::CheckHaveAnyCharaUnlockByChapterID() {
-  StandIn();
-}
-
-bool CharaGroupManager::CheckIsUnlockWardrobeFirst() {
-  StandIn();
-  return false;
-}
-
 }  // namespace game

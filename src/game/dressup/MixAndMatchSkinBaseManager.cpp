@@ -1,45 +1,200 @@
 #include "game/dressup/MixAndMatchSkinBaseManager.h"
 
-#include "game/core/StandIn.h"
+#include <algorithm>
+
+#include "game/core/services/EventManager.h"
+#include "game/data/FindRow.h"
+#include "game/dressup/DressUpStage.h"
+#include "game/dressup/figure/WholeLook.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/tasks/DressUpSectionModel.h"
 
 namespace game {
+namespace {
+
+bool IsNone(const std::string& name) {
+  return name.empty() || name == "-1";
+}
+
+SkinSlot SlotOf(const DRSkinList& skin) {
+  return {static_cast<ChangeSectionType>(skin.SceneType), skin.Type};
+}
+
+SkinSlot SlotOf(const DRTaskList& task) {
+  return {static_cast<ChangeSectionType>(task.SceneType), task.Type};
+}
+
+}  // namespace
+
+void MixAndMatchSkinBaseManager::OnInit() {
+  const DRCharacters* person = FindRow<DRCharacters>([this](auto& row) { return row.PrefabID == AssetId(); });
+  if (person) characterID_ = person->Id;
+  figure_ = DressedFigure::Make(Object(), path_);
+}
 
 void MixAndMatchSkinBaseManager::OnSpawn() {
-  StandIn();
+  DressUpStage::Enter(*this);
+  ResetLastSkins();
 }
 
-void MixAndMatchSkinBaseManager::SingleChangeSkin(const DRSkinList&, const DRTaskList*, Done done) {
-  StandIn();
-  if (done) done();
+// ---- looks
+
+void MixAndMatchSkinBaseManager::Draw(const CharacterModel& look, const std::string& piece,
+                                      const std::vector<std::string>& tools) {
+  std::vector<std::string> skins = WholeLook::SkinsOf(look);
+  skins.insert(skins.end(), tools.begin(), tools.end());
+  figure_->Wear(skins, piece);
 }
 
-void MixAndMatchSkinBaseManager::MultiChangeSkin(const DRSkinList&, const DRTaskList*, Done done) {
-  StandIn();
-  if (done) done();
+void MixAndMatchSkinBaseManager::ShowByModel(const CharacterModel& look) {
+  triedOn_ = nullptr;
+  look_ = look;
+  Draw(look_);
 }
 
-void MixAndMatchSkinBaseManager::ChangeSkin(ChangeSectionType, int, std::vector<std::string>, const DRTaskList*,
-                                            Done done) {
-  StandIn();
-  if (done) done();
-}
-
-void MixAndMatchSkinBaseManager::ConfirmSkin() {
-  StandIn();
+CharacterModel MixAndMatchSkinBaseManager::KeptLook() const {
+  return WholeLook::Of(User().LookOf(characterID_));
 }
 
 void MixAndMatchSkinBaseManager::ResetLastSkins() {
-  StandIn();
+  ShowByModel(KeptLook());
 }
 
-bool MixAndMatchSkinBaseManager::HasSkinPath(ChangeSectionType, int) const {
-  StandIn();
-  return false;
+void MixAndMatchSkinBaseManager::ShowDefaultSkin() {
+  ShowByModel(WholeLook::Of({.characID = characterID_}, true));
 }
 
-bool MixAndMatchSkinBaseManager::HasSkinPath(const std::string&) const {
-  StandIn();
-  return false;
+bool MixAndMatchSkinBaseManager::HasSkinPath(const std::string& skinPath) const {
+  const std::vector<std::string> skins = WholeLook::SkinsOf(look_);
+  return std::find(skins.begin(), skins.end(), skinPath) != skins.end();
+}
+
+// ---- trying on
+
+void MixAndMatchSkinBaseManager::Put(const SlotRule& rule, const std::vector<std::string>& skinPaths) {
+  for (const SkinSlot& off : rule.takesOff) look_.SetSkin(off.section, off.type, "");
+  if (rule.way == SlotRule::Way::TakeOff) return;
+  for (size_t i = 0; i < skinPaths.size(); ++i) {
+    if (i > 0 && i >= rule.keptIn.size()) break;
+    const SkinSlot& slot = rule.keptIn.empty() ? rule.slot : rule.keptIn[i];
+    look_.SetSkin(slot.section, slot.type, IsNone(skinPaths[i]) ? "" : skinPaths[i]);
+  }
+}
+
+void MixAndMatchSkinBaseManager::SingleChangeSkin(const DRSkinList& skin) {
+  triedOn_ = &skin;
+  Put(SlotRules::Find(SlotOf(skin)), {skin.SkinPath});
+  if (!IsNone(skin.RemoveSkinPath)) look_.needRemoveSkins.push_back(skin.RemoveSkinPath);
+  Draw(look_, IsNone(skin.SkinPath) ? "" : skin.SkinPath);
+}
+
+/// What these looks belong to is taken off first, so that no other piece of it stays.
+void MixAndMatchSkinBaseManager::MultiChangeSkin(const DRSkinList& skins) {
+  triedOn_ = &skins;
+  const bool isFace = skins.SceneType == static_cast<int>(ChangeSectionType::MakeUp);
+  const std::string hair = look_.Skin(ChangeSectionType::MakeUp, MakeUpTypeHair);
+  look_.ClearSection(isFace ? ChangeSectionType::MakeUp : ChangeSectionType::DressUp, true);
+  look_.SetSkin(ChangeSectionType::MakeUp, MakeUpTypeHair, hair);
+  std::string last;
+  for (const int id : skins.MultiSkins) {
+    const auto* skin = FindRow<DRSkinList>(id);
+    if (!skin) continue;
+    Put(SlotRules::Find(SlotOf(*skin)), {skin->SkinPath});
+    last = skin->SkinPath;
+  }
+  look_ = WholeLook::Of(std::move(look_));
+  Draw(look_, last);
+  EventManager::Instance().NotifyEvent(EventId::SkinsChanged);
+}
+
+// ---- changes that stay
+
+void MixAndMatchSkinBaseManager::ConfirmSkin(Done done) {
+  Act act{.before = look_};
+  if (triedOn_) {
+    act.animation = triedOn_->SkinAnimationName;
+    act.tools = {triedOn_->AnimationSkinPath};
+    if (triedOn_->ConfirmSkinAfterAnimation) act.before = KeptLook();
+  }
+  Keep(std::move(act), std::move(done));
+}
+
+void MixAndMatchSkinBaseManager::ChangeSkin(const DRTaskList& task, const std::vector<std::string>& skinPaths,
+                                            Done done) {
+  Finish();
+  const SlotRule rule = SlotRules::Find(SlotOf(task));
+  Act act{.before = look_,
+          .slot = rule.slot,
+          .piece = skinPaths.empty() ? "" : skinPaths.front(),
+          .animation = task.AnimationName,
+          .tools = {task.AnimationSkinPath, task.AnimationSkinPath2, task.AnimationSkinPath3},
+          .isLast = task.TaskType == TaskTypeRoomFinish};
+  Put(rule, skinPaths);
+  Keep(std::move(act), std::move(done));
+}
+
+/// In the profile before it can be seen: whoever leaves in the middle finds it done.
+void MixAndMatchSkinBaseManager::Keep(Act act, Done done) {
+  std::erase_if(act.tools, IsNone);
+  triedOn_ = nullptr;
+  User().KeepLook(look_);
+  whenKept_ = std::move(done);
+  acting_ = Start(Perform(std::move(act)));
+  if (!acting_) Finish();
+}
+
+/// In that look, with the tools that belong to it. Answers how long it takes.
+float MixAndMatchSkinBaseManager::Play(const Act& act, const CharacterModel& look) {
+  if (IsNone(act.animation)) return 0;
+  Draw(look, "", act.tools);
+  return figure_->Play(act.animation);
+}
+
+engine::Routine MixAndMatchSkinBaseManager::Perform(Act act) {
+  constexpr float kAdmired = 0.6f;
+  const std::vector<ToolStep>& steps = ToolSteps(act.slot);
+  for (const ToolStep& step : steps) {
+    ParticlesManager::Play(step.effect, ParticlesManager::Stage::Start,
+                           {figure_->PlacesOf(step.spot, act.piece)[step.place]});
+    co_await engine::Seconds(step.seconds);
+    ParticlesManager::Stop(step.effect);
+  }
+  if (!act.isLast) co_await engine::Seconds(Play(act, act.before));
+  Draw(look_, act.piece);
+  if (!act.piece.empty()) {
+    Sparkle(act.slot, ParticlesManager::Stage::End);
+    co_await engine::Seconds(kAdmired);
+  }
+  if (act.isLast) co_await engine::Seconds(Play(act, look_));
+  Finish();
+}
+
+void MixAndMatchSkinBaseManager::Finish() {
+  acting_.Stop();
+  if (!whenKept_) return;
+  Draw(look_);
+  const Done done = std::exchange(whenKept_, {});
+  done();
+}
+
+// ---- what sparkles
+
+void MixAndMatchSkinBaseManager::Sparkle(const SkinSlot& slot, ParticlesManager::Stage stage) const {
+  const SlotRule rule = SlotRules::Find(slot);
+  const bool isStart = stage == ParticlesManager::Stage::Start;
+  ParticlesManager::Play(isStart ? rule.mark.start : rule.mark.end, stage,
+                         figure_->PlacesOf(rule.mark.spot, look_.Skin(rule.Kept().section, rule.Kept().type)));
+}
+
+void MixAndMatchSkinBaseManager::FlyToTask(const SkinSlot& slot, Done done) const {
+  using enum ParticlesManager::TaskCompleteType;
+  const DressSpot spot = SlotRules::Find(slot).mark.spot;
+  const bool isHead = spot == DressSpot::Hair || spot == DressSpot::Face || spot == DressSpot::Eyes;
+  ParticlesManager::PlayFlyTaskParticle(spot == DressSpot::Centre ? Whole
+                                        : isHead                  ? Face
+                                                                  : Normal,
+                                        figure_->PlacesOf(spot, look_.Skin(slot.section, slot.type)).front(),
+                                        std::move(done));
 }
 
 }  // namespace game

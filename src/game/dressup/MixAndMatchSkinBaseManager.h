@@ -1,48 +1,95 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <string>
 #include <vector>
 
-#include "engine/base/links/Ref.h"
 #include "game/core/assets/PrefabPool.h"
 #include "game/data/rows/DressRows.h"
 #include "game/data/rows/StoryRows.h"
-#include "game/player/profile/CharacterModel.h"
+#include "game/dressup/effects/ParticlesManager.h"
+#include "game/dressup/figure/DressedFigure.h"
+#include "game/dressup/slots/SlotRules.h"
 
 namespace game {
 
 /// Who is dressed in the present chapter: a person or, where a room is furnished, the room. Looks can be tried on; what
-/// is confirmed is kept in the profile.
+/// stays is kept in the profile, with all that the person came in.
 class MixAndMatchSkinBaseManager : public PoolPrefabBase {
  public:
   using Done = std::function<void()>;
 
+  /// `path` as the table of persons has it: "persons/mila".
+  explicit MixAndMatchSkinBaseManager(std::string path) : path_(std::move(path)) {}
+
   /// The row of the table of persons.
   int CharacterID() const { return characterID_; }
-  /// Shows the saved look.
+  DressedFigure& Figure() const { return *figure_; }
+  const CharacterModel& Character() const { return look_; }
+
+  void OnInit() override;
+  /// Comes on the stage in the look that is kept.
   void OnSpawn() override;
 
-  // Changes. `done` runs when it is on, after the animation that the task has for it
+  // Trying on: nothing is kept
 
-  void SingleChangeSkin(const DRSkinList& skin, const DRTaskList* task = nullptr, Done done = {});
-  /// Several looks at once, one after the other.
-  void MultiChangeSkin(const DRSkinList& skins, const DRTaskList* task = nullptr, Done done = {});
-  void ChangeSkin(ChangeSectionType section, int type, std::vector<std::string> skinPaths, const DRTaskList* task,
-                  Done done = {});
-
-  /// Keeps what is worn now.
-  void ConfirmSkin();
+  void SingleChangeSkin(const DRSkinList& skin);
+  /// All looks that belong to this one.
+  void MultiChangeSkin(const DRSkinList& skins);
   /// Back to what is kept.
   void ResetLastSkins();
+  /// Somebody's look, such as that of an earlier chapter.
+  void ShowByModel(const CharacterModel& look);
+  /// As the person came into the chapter.
+  void ShowDefaultSkin();
+
+  // Changes that stay. `done` is called when all of it has been seen
+
+  /// What was tried on last may have an animation of its own.
+  void ConfirmSkin(Done done = {});
+  /// What a task without a choice does, with its tools and its animation.
+  void ChangeSkin(const DRTaskList& task, const std::vector<std::string>& skinPaths, Done done = {});
 
   // Questions about what is worn now
 
-  bool HasSkinPath(ChangeSectionType section, int type) const;
+  bool HasSkinPath(const SkinSlot& slot) const { return !look_.Skin(slot.section, slot.type).empty(); }
   bool HasSkinPath(const std::string& skinPath) const;
 
+  /// Lets the place of that slot sparkle.
+  void Sparkle(const SkinSlot& slot, ParticlesManager::Stage stage) const;
+  /// From there its light flies to the task button.
+  void FlyToTask(const SkinSlot& slot, Done done) const;
+
  private:
+  /// How a change is shown.
+  struct Act {
+    CharacterModel before;  ///< what is worn until it is on
+    SkinSlot slot;
+    std::string piece;  ///< that comes on; "" when it is there already
+    std::string animation;
+    std::vector<std::string> tools;  ///< skins that are held meanwhile
+    bool isLast = false;             ///< the animation comes after the piece
+  };
+
+  CharacterModel KeptLook() const;
+  /// Into the slots that it has, in place of what can't be worn with it.
+  void Put(const SlotRule& rule, const std::vector<std::string>& skinPaths);
+  void Draw(const CharacterModel& look, const std::string& piece = "", const std::vector<std::string>& tools = {});
+  void Keep(Act act, Done done);
+  engine::Routine Perform(Act act);
+  float Play(const Act& act, const CharacterModel& look);
+  /// Whatever still runs ends now.
+  void Finish();
+
+  std::string path_;
   int characterID_ = 1;
+  std::unique_ptr<DressedFigure> figure_;
+  CharacterModel look_;
+  const DRSkinList* triedOn_ = nullptr;
+
+  engine::RoutineHandle acting_;
+  Done whenKept_;
 };
 
 }  // namespace game

@@ -1,10 +1,13 @@
 #pragma once
 
+#include "game/dressup/CameraManager.h"
 #include "game/ui/UGuiForm.h"
 
 namespace game {
 
-/// The heroine in her dressing room, behind the home page.
-class UIDressMainForm : public UGuiForm {};
+/// Whoever is dressed, in their room, behind the home page.
+class UIDressMainForm : public UGuiForm {
+  PARTS((CameraManager, World))
+};
 
 }  // namespace game

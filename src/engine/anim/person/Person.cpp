@@ -52,7 +52,7 @@ void Person::SetWho(std::string_view who) {
   breath_ = {Habit("breathe"), true, Any(0, 2)};
   nextBlink_ = Any(0.5f, kLongestPause);
   blink_ = talk_ = change_ = {};
-  piece_.clear();
+  next_.reset();
 }
 
 void Person::SetFace(std::string_view face) {
@@ -72,6 +72,7 @@ void Person::SetClothes(std::vector<std::string> skins) {
   std::erase_if(skins,
                 [this](const std::string& skin) { return !Known(Rig() && Rig()->FindSkin(skin), "skin", skin); });
   look_.chosen = std::move(skins);
+  next_.reset();
   OutfitChanged();
 }
 
@@ -108,10 +109,26 @@ void Person::SetTalking(bool talking) {
 
 void Person::PutOn(const std::string& skin) {
   if (!Known(Rig() && Rig()->FindSkin(skin), "skin", skin)) return;
-  if (!piece_.empty()) look_.chosen.push_back(piece_);
-  piece_ = skin;
-  pieceSlot_ = Rig()->FindSlot(skin.substr(0, skin.find('/')));
+  std::vector<std::string> skins = next_.value_or(look_.chosen);
+  Cast::Instance().PutOn(skins, skin);
+  ChangeInto(std::move(skins), skin);
+}
+
+void Person::ChangeInto(std::vector<std::string> skins, const std::string& piece) {
+  next_ = std::move(skins);
+  pieceSlot_ = SparklingSlot(piece);
   change_ = {Habit("change")};
+}
+
+/// Most pieces have a slot of their name. Others show in another one, and those without a picture colour their sample.
+int Person::SparklingSlot(const std::string& piece) const {
+  const std::string kind = piece.substr(0, piece.find('/'));
+  if (const int own = Rig()->FindSlot(kind); own >= 0) return own;
+  for (const std::string& skin : {piece, kind + "/sample"}) {
+    const Skin* shown = Rig()->FindSkin(skin);
+    if (const int slot = shown ? shown->FirstSlot() : -1; slot >= 0) return slot;
+  }
+  return -1;
 }
 
 void Person::Move(double seconds) {
@@ -139,10 +156,8 @@ void Person::Blink(double seconds) {
 void Person::Change(double seconds) {
   if (!change_.what) return;
   change_.Advance(seconds);
-  if (piece_.empty() || (change_.what && change_.time < kPieceAppears)) return;
-  std::erase_if(look_.chosen, [this](const std::string& skin) { return Cast::Instance().Replaces(piece_, skin); });
-  look_.chosen.push_back(std::exchange(piece_, {}));
-  OutfitChanged();
+  if (!next_ || (change_.what && change_.time < kPieceAppears)) return;
+  SetClothes(*std::exchange(next_, {}));
 }
 
 void Person::AddTo(Stance& stance) const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <random>
 #include <string>
 #include <string_view>
@@ -26,6 +27,8 @@ class Person : public Skeleton {
   void SetClothes(std::vector<std::string> skins);
   /// Puts one thing on, over what it replaces, with a start and sparkles.
   void PutOn(const std::string& skin);
+  /// All clothes at once, in the same way: the sparkles fly from that one.
+  void ChangeInto(std::vector<std::string> skins, const std::string& piece);
   /// "full", "bust" or "head".
   void SetCrop(std::string_view crop);
   void SetTalking(bool talking);
@@ -54,8 +57,10 @@ class Person : public Skeleton {
   Playing breath_, blink_, talk_, change_;
   bool talking_ = false;
   double nextBlink_ = 0;
-  /// On its way to being put on; then the slot from which sparkles fly.
-  std::string piece_;
+  int SparklingSlot(const std::string& piece) const;
+
+  /// What they are about to wear, and the slot from which sparkles fly.
+  std::optional<std::vector<std::string>> next_;
   int pieceSlot_ = -1;
 };
 

@@ -139,19 +139,31 @@ Rect Skeleton::View() const {
   return {0, 0, rig_->Size().x, rig_->Size().y};
 }
 
-void Skeleton::Draw(Painter& painter, float alpha) {
-  if (!rig_) return;
-  Dress();
+std::vector<Matrix> Skeleton::Bones() const {
   Stance stance = rig_->Rest();
   AddTo(stance);
-  const std::vector<Matrix> bones = rig_->Stand(stance);
+  return rig_->Stand(stance);
+}
 
+Matrix Skeleton::RigToWorld() const {
   const Place& place = Object().Place();
   const Rect view = View(), box = place.Box();
   const float scale = std::min(box.w / view.w, box.h / view.h);
-  const Matrix toWorld = place.ToWorld() * Matrix::Moved(box.Centre()) *
-                         Matrix::Scaled({mirrored_ ? -scale : scale, scale}) *
-                         Matrix::Moved({-view.Centre().x, view.Centre().y});
+  return place.ToWorld() * Matrix::Moved(box.Centre()) * Matrix::Scaled({mirrored_ ? -scale : scale, scale}) *
+         Matrix::Moved({-view.Centre().x, view.Centre().y});
+}
+
+Vec2 Skeleton::PlaceOf(std::string_view bone, Vec2 point) const {
+  const int carrier = rig_ ? rig_->FindBone(bone) : -1;
+  return carrier < 0 ? Object().Place().World() : RigToWorld() * Bones()[carrier] * Vec2{point.x, -point.y};
+}
+
+void Skeleton::Draw(Painter& painter, float alpha) {
+  if (!rig_) return;
+  Dress();
+  const std::vector<Matrix> bones = Bones();
+  const Matrix toWorld = RigToWorld();
+  const Rect view = View();
   const Vec2 size = rig_->Size();
   const Rect whole{0, -size.y, size.x, size.y};
   const Paint paint{.colour = Colour().Faded(alpha), .look = look_};

@@ -54,6 +54,9 @@ class Skeleton : public Graphic {
   engine::Look Look() const { return look_; }
   void SetLook(engine::Look look) { look_ = look; }
 
+  /// Where in the world a point of the rig's drawing is now, carried by that bone.
+  Vec2 PlaceOf(std::string_view bone, Vec2 point) const;
+
   void OnLateFrame() override;
   void Draw(Painter& painter, float alpha) override;
 
@@ -75,6 +78,9 @@ class Skeleton : public Graphic {
   const Animation* Find(std::string_view name) const;
   const Skin* FindSkin(std::string_view name) const;
   void Dress();
+  /// From the units of the rig, y upwards.
+  Matrix RigToWorld() const;
+  std::vector<Matrix> Bones() const;
 
   std::shared_ptr<const engine::Rig> rig_;
   Skin set_, skin_;

@@ -24,6 +24,8 @@ class Skin {
   void Add(const Skin& other);
 
   bool HasPictures() const { return !pictures_.empty(); }
+  /// The lowest that has a picture; -1 for none.
+  int FirstSlot() const { return pictures_.empty() ? -1 : pictures_.begin()->first; }
   /// None where nothing shows.
   const std::string* Picture(int slot, const Colouring& colouring) const;
 

@@ -4,10 +4,24 @@
 #include <cmath>
 
 #include "engine/anim/Description.h"
+#include "engine/anim/Ease.h"
 #include "engine/base/run/Clock.h"
 #include "engine/base/run/Log.h"
 
 namespace engine {
+namespace {
+
+constexpr float kArrivalSeconds = 0.35f;
+
+/// About the middle of its picture.
+Matrix Growing(const Room::Layer& layer, float part) {
+  if (layer.pictures.empty()) return {};
+  const Vec2 middle = layer.pictures.front().sprite->Area().Centre(), joint{middle.x, -middle.y};
+  const float size = Mix(0.9f, 1, Eased(Ease::OutBack, part));
+  return Matrix::Moved(joint) * Matrix::Scaled({size, size}) * Matrix::Moved(-joint);
+}
+
+}  // namespace
 
 void Scenery::SetUp(std::string_view text) {
   constexpr std::string_view kKind = "room/";
@@ -22,6 +36,7 @@ void Scenery::SetRoom(std::string_view name) {
   if (!room) return Log::Error("There is no room \"" + std::string(name) + "\".");
   room_ = room;
   shown_.clear();
+  arrival_ = {};
   for (const Room::Layer& layer : room->layers) shown_.push_back(layer.shown);
   personColour_ = kWhite;
   Show(room->first);
@@ -47,11 +62,34 @@ void Scenery::Show(std::string_view name) {
   }
 }
 
-bool Scenery::Shows(std::string_view name) const {
+int Scenery::Find(std::string_view name) const {
   for (size_t i = 0; i < shown_.size(); ++i) {
-    if (shown_[i] && room_->layers[i].name + "/" + room_->layers[i].variant == name) return true;
+    if (room_->layers[i].name + "/" + room_->layers[i].variant == name) return static_cast<int>(i);
   }
-  return false;
+  return -1;
+}
+
+bool Scenery::Shows(std::string_view name) const {
+  const int layer = Find(name);
+  return layer >= 0 && shown_[layer];
+}
+
+void Scenery::PutOn(std::string_view name) {
+  const std::vector<bool> before = shown_;
+  Show(name);
+  const int piece = Find(name);
+  if (piece < 0 || before[piece]) return;
+  arrival_ = {piece, -1, time_};
+  for (size_t i = 0; i < before.size(); ++i) {
+    if (before[i] && room_->layers[i].name == room_->layers[piece].name) arrival_.old = static_cast<int>(i);
+  }
+}
+
+Vec2 Scenery::PlaceOf(std::string_view name) const {
+  const int layer = Find(name);
+  if (layer < 0 || room_->layers[layer].pictures.empty()) return Object().Place().World();
+  const Vec2 middle = room_->layers[layer].pictures.front().sprite->Area().Centre();
+  return ToWorld() * Vec2{middle.x, -middle.y};
 }
 
 // ---- drawing
@@ -77,8 +115,16 @@ void Scenery::DrawLayers(Painter& painter, float alpha, bool over) const {
   if (!room_) return;
   const Matrix toWorld = ToWorld();
   painter.PushClip(Object().Place().ToWorld(), Object().Place().Box());
-  for (size_t i = 0; i < shown_.size(); ++i) {
-    if (shown_[i] && room_->layers[i].over == over) DrawLayer(painter, room_->layers[i], toWorld, alpha);
+  const float come = std::min(1.0f, static_cast<float>(time_ - arrival_.since) / kArrivalSeconds);
+  for (int i = 0; i < std::ssize(shown_); ++i) {
+    const Room::Layer& layer = room_->layers[i];
+    if (layer.over != over) continue;
+    if (i == arrival_.piece && shown_[i] && come < 1) {
+      if (arrival_.old >= 0) DrawLayer(painter, room_->layers[arrival_.old], toWorld, alpha);
+      DrawLayer(painter, layer, toWorld * Growing(layer, come), alpha * std::min(1.0f, come * 3));
+    } else if (shown_[i]) {
+      DrawLayer(painter, layer, toWorld, alpha);
+    }
   }
   painter.PopClip();
 }

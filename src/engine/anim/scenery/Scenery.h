@@ -19,7 +19,12 @@ class Scenery : public Graphic {
   void SetRoom(std::string_view name);
   /// A mood of the room, or "layer/variant", or "layer/none".
   void Show(std::string_view name);
+  bool Has(std::string_view layerAndVariant) const { return Find(layerAndVariant) >= 0; }
   bool Shows(std::string_view layerAndVariant) const;
+  /// Lets "layer/variant" spring up before what it takes the place of.
+  void PutOn(std::string_view name);
+  /// The middle of that piece in the world.
+  Vec2 PlaceOf(std::string_view name) const;
 
   /// The colour of the hour, for everybody who stands in it.
   const engine::Colour& PersonColour() const { return personColour_; }
@@ -36,6 +41,7 @@ class Scenery : public Graphic {
 
  private:
   friend class SceneryFront;
+  int Find(std::string_view layerAndVariant) const;
   void DrawLayers(Painter& painter, float alpha, bool over) const;
   void DrawLayer(Painter& painter, const Room::Layer& layer, const Matrix& toWorld, float alpha) const;
   Matrix ToWorld() const;
@@ -43,6 +49,12 @@ class Scenery : public Graphic {
   const Room* room_ = nullptr;
   /// By layer and variant, as in the room.
   std::vector<bool> shown_;
+  /// On its way, before the one that it replaces; -1 for none.
+  struct Arrival {
+    int piece = -1, old = -1;
+    double since = 0;
+  };
+  Arrival arrival_;
   engine::Colour personColour_;
   float lean_ = 0;
   double time_ = 0;

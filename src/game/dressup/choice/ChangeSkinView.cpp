@@ -1,24 +1,211 @@
 #include "game/dressup/choice/ChangeSkinView.h"
 
-#include "game/core/StandIn.h"
+#include <algorithm>
+
+#include "engine/base/run/Clock.h"
+#include "engine/base/text/Format.h"
+#include "game/ads/JLAdManager.h"
+#include "game/analytics/events/FieldEvents.h"
+#include "game/analytics/events/StoryEvents.h"
+#include "game/core/LocalText.h"
+#include "game/core/services/EventManager.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/data/FindRow.h"
+#include "game/dressup/CameraManager.h"
+#include "game/dressup/MixAndMatchSkinBaseManager.h"
+#include "game/dressup/choice/TaskOnStage.h"
+#include "game/guides/UIGuideProxy.h"
+#include "game/guides/UIGuideType.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/shop/grants/IAPLockTaskHelper.h"
+#include "game/tasks/DressUpManager.h"
+#include "game/tasks/TaskTerms.h"
+#include "game/tasks/chapter/DressUpHelper.h"
+#include "game/tasks/shortage/IAPTaskUnlockDialogExp3.h"
+#include "game/ui/UIExtension.h"
 
 namespace game {
+namespace {
 
-void ChangeSkinView::RouteToSkinView(const DressUpSectionModel&) {
-  StandIn();
+constexpr int kChooseSound = 2005, kDoneSound = 2004;
+
+SkinSlot SlotOf(const DRSkinList& skin) {
+  return {static_cast<ChangeSectionType>(skin.SceneType), skin.Type};
 }
 
-void ChangeSkinView::ChangeAgain(const DressUpSectionModel&) {
-  StandIn();
+bool IsWorn(const MixAndMatchSkinBaseManager& person, const DRSkinList& skin) {
+  if (!skin.IsMultiSkin) return person.HasSkinPath(skin.SkinPath);
+  return std::all_of(skin.MultiSkins.begin(), skin.MultiSkins.end(), [&](int id) {
+    const auto* part = FindRow<DRSkinList>(id);
+    return part && person.HasSkinPath(part->SkinPath);
+  });
 }
 
-void ChangeSkinView::CloseSkinView() {
-  StandIn();
+/// A dress that is made in several steps comes out as they were chosen.
+bool FitsWhatWasChosen(const MixAndMatchSkinBaseManager& person, const DRSkinList& skin) {
+  for (int i = 0; i < skin.AssistIdCount(); ++i) {
+    const auto* step = skin.GetAssistIdAt(i) > 0 ? FindRow<DRSkinList>(skin.GetAssistIdAt(i)) : nullptr;
+    if (step && !person.HasSkinPath(step->SkinPath)) return false;
+  }
+  return skin.RelySkinPath.empty() || skin.RelySkinPath == "-1" || person.HasSkinPath(skin.RelySkinPath);
+}
+
+}  // namespace
+
+void ChangeSkinView::OnCreated() {
+  rest_ = Sheet->Place().Anchored();
 }
 
 std::vector<engine::SceneObject*> ChangeSkinView::GetTaskSkinCells() const {
-  StandIn();
-  return {};
+  std::vector<engine::SceneObject*> cells;
+  for (int i = 0; i < TaskSkinCellParent->ChildCount(); ++i) cells.push_back(&TaskSkinCellParent->Child(i));
+  return cells;
+}
+
+// ---- opening
+
+void ChangeSkinView::RouteToSkinView(const DressUpSectionModel& task) {
+  TaskOnStage::Route(task, [this, &task] { Open(task, false); });
+}
+
+void ChangeSkinView::ChangeAgain(const DressUpSectionModel& task) {
+  TaskOnStage::LookAt(*task.task);
+  Open(task, true);
+}
+
+void ChangeSkinView::Open(const DressUpSectionModel& task, bool isAgain) {
+  task_ = task;
+  isAgain_ = isAgain;
+  open_ = true;
+  taps_ = {};
+  chosenIndex_ = 0;
+  openedAt_ = engine::Clock::Instance().GameTime();
+  Object().SetActive(true);
+  TaskOnStage::MakeRoom(true);
+  Fill();
+  SlideIn();
+}
+
+void ChangeSkinView::Fill() {
+  constexpr int kFirstTask = 1;
+  const MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
+  offered_ = task_.skins;
+  std::erase_if(offered_, [&](const DRSkinList* skin) { return person && !FitsWhatWasChosen(*person, *skin); });
+  TaskTitle->SetText(task_.task->NameLocalID < 0 ? task_.task->Name : LocalText(task_.task->NameLocalID));
+  SkinViewCancelBtn->SetActive(isAgain_);
+  selected_ = nullptr;
+  const int count = static_cast<int>(offered_.size());
+  UIExtension::ResumeChildren(count, TaskSkinCell->Object(), *TaskSkinCellParent, [&](int i, engine::SceneObject& row) {
+    auto& cell = *row.Get<HomeTaskSkinCell>();
+    cell.RefreshUI(*offered_[i], false, *task_.task);
+    cell.SetClickAction([this, i](const DRSkinList& skin) { OnCell(i, skin); });
+    cell.ShowFinger(!isAgain_ && task_.task->Id == kFirstTask);
+    if (person && IsWorn(*person, *offered_[i])) selected_ = offered_[i];
+  });
+  Select(selected_);
+}
+
+void ChangeSkinView::SlideIn() {
+  constexpr float kBelow = 280, kSeconds = 0.5f;
+  Sheet->SetActive(true);
+  Diamond->Object().SetActive(true);
+  Sheet->Place().SetAnchored(rest_ - engine::Vec2{0, kBelow});
+  sliding_.Kill();
+  sliding_ = engine::Tween(*Sheet).AnchoredY(rest_.y, kSeconds);
+  sliding_.Ease(engine::Ease::OutCubic).OnDone([] {
+    EventManager::Instance().NotifyEvent(EventId::UIGuideStarted, {static_cast<int>(UIGuideType::DressUp)});
+  });
+}
+
+void ChangeSkinView::SlideOut() {
+  constexpr float kBelow = 280, kSeconds = 0.25f;
+  open_ = false;
+  Diamond->Object().SetActive(false);
+  sliding_.Kill();
+  sliding_ = engine::Tween(*Sheet).AnchoredY(rest_.y - kBelow, kSeconds);
+  sliding_.Ease(engine::Ease::InQuad).OnDone([this] { Sheet->SetActive(false); });
+}
+
+// ---- choosing
+
+void ChangeSkinView::OnCell(int index, const DRSkinList& skin) {
+  MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
+  if (!open_ || !person) return;
+  if (index < std::ssize(taps_)) ++taps_[index];
+  chosenIndex_ = index;
+  if (skin.IsMultiSkin) {
+    person->MultiChangeSkin(skin);
+  } else {
+    person->SingleChangeSkin(skin);
+  }
+  Select(&skin);
+  SoundExtension::PlaySound(kChooseSound);
+  person->Sparkle(SlotOf(skin), ParticlesManager::Stage::Start);
+  if (!ProxyManager::Get<UIGuideProxy>()->Model().IsFinishDressUp) {
+    EventManager::Instance().NotifyEvent(EventId::UIGuideEnded, {static_cast<int>(UIGuideType::DressUp)});
+  }
+}
+
+void ChangeSkinView::Select(const DRSkinList* skin) {
+  selected_ = skin;
+  for (engine::SceneObject* row : GetTaskSkinCells()) {
+    auto& cell = *row->Get<HomeTaskSkinCell>();
+    cell.SetSelect(skin && cell.CellData() == skin);
+    if (skin) cell.CleanFinger();
+  }
+  const bool locked = skin && IAPLockTaskHelper::IsLockItem(skin->Id);
+  IapNormalConfirmBtn->SetActive(skin && !locked);
+  IapAdDiamondConfirmBtn->SetActive(locked);
+}
+
+void ChangeSkinView::AdDiamondConfirmChangeSkinView() {
+  if (!open_ || !selected_) return;
+  const auto unlocked = [view = engine::Ref<ChangeSkinView>(*this), skin = selected_](bool withGems) {
+    IAPLockTaskHelper::IAPUnlockTaskItem(skin->Id);
+    if (view && view->selected_ == skin) view->Confirm(withGems ? "diamond" : "ad");
+  };
+  IAPTaskUnlockDialogExp3::Open(
+      {.CloseAction = unlocked, .Sprite = selected_->SpriteName, .SkinId = selected_->Id, .TaskId = task_.task->Id});
+}
+
+void ChangeSkinView::Confirm(const std::string& unlockType) {
+  MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
+  if (!open_ || !selected_ || !person) return;
+  SlideOut();
+  TellChoice(unlockType);
+  SoundExtension::PlaySound(kDoneSound);
+  person->ConfirmSkin([task = task_, slot = SlotOf(*selected_), isAgain = isAgain_] {
+    if (const auto* dressed = DressUpHelper::CurCharacter()) dressed->Sparkle(slot, ParticlesManager::Stage::End);
+    TaskOnStage::Answer(task, isAgain);
+  });
+}
+
+void ChangeSkinView::CloseSkinView() {
+  if (!open_) return;
+  SlideOut();
+  if (MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter()) person->ResetLastSkins();
+  TaskOnStage::MakeRoom(false);
+}
+
+void ChangeSkinView::TellChoice(const std::string& unlockType) const {
+  const auto placeOf = [this](auto&& test) {
+    const auto found = std::find_if(task_.skins.begin(), task_.skins.end(), test);
+    return found == task_.skins.end() ? -1 : static_cast<int>(found - task_.skins.begin());
+  };
+  TaskOnStage::TellFinished(task_, unlockType, selected_->Id,
+                            1 + placeOf([this](const DRSkinList* skin) { return skin == selected_; }));
+  const int firstLocked = placeOf([](const DRSkinList* skin) { return IAPLockTaskHelper::IsLockItem(skin->Id); });
+  TLog::Send(TLog::TaskChoice{
+      .duration = engine::Format("{0:0.00}", engine::Clock::Instance().GameTime() - openedAt_),
+      .three_choice_choose = chosenIndex_ + 1,
+      .choice1_clicktimes = taps_[0],
+      .choice2_clicktimes = taps_[1],
+      .choice3_clicktimes = taps_[2],
+      .has_ad_button = !JLAdManager::BlockAds(),
+      .high_level_choose = chosenIndex_ == firstLocked,
+      .has_high_level_choice = firstLocked >= 0,
+      .task_choice_task_id = task_.task->Id,
+  });
 }
 
 }  // namespace game

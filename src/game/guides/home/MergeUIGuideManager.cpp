@@ -4,9 +4,9 @@
 
 namespace game {
 
-UIGuideType MergeUIGuideManager::CurrGuide() {
+bool MergeUIGuideManager::IsInGuide(UIGuideType) {
   StandIn();
-  return UIGuideType::None;
+  return false;
 }
 
 }  // namespace game

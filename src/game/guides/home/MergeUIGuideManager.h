@@ -5,10 +5,6 @@
 /// Points at what is new on the home page.
 namespace game::MergeUIGuideManager {
 
-/// What it points at now, or None.
-UIGuideType CurrGuide();
-inline bool IsInGuide(UIGuideType type) {
-  return type == CurrGuide();
-}
+bool IsInGuide(UIGuideType type);
 
 }  // namespace game::MergeUIGuideManager

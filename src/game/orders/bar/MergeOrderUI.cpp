@@ -168,9 +168,9 @@ void MergeOrderUI::PlaceAll() {
 }
 
 void MergeOrderUI::MarkNeededThings() {
-  Hints::Needs needed;
+  std::set<std::string> needed;
   for (const auto& card : cards_) {
-    if (!card->IsBusy()) needed.push_back(card->Order().needs);
+    if (!card->IsBusy()) needed.insert(card->Order().needs.begin(), card->Order().needs.end());
   }
   if (board_) board_->SetOrdered(std::move(needed));
 }

@@ -40,6 +40,13 @@ void UserProxy::SetSkinPath(ChangeSectionType section, int slot, const std::stri
   Save();
 }
 
+void UserProxy::KeepLook(const CharacterModel& look) {
+  CharacterModel& kept = LookOf(look.characID);
+  kept.skins = look.skins;
+  kept.needRemoveSkins = look.needRemoveSkins;
+  Save();
+}
+
 void UserProxy::ClearSkinData(int characterId) {
   LookOf(characterId).skins.Clear();
   Save();

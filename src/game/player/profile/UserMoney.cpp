@@ -9,6 +9,7 @@
 #include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/Sums.h"
 #include "game/player/profile/UserProxy.h"
+#include "game/shop/store/StoreDoor.h"
 
 namespace game {
 namespace {
@@ -80,7 +81,7 @@ void UserProxy::AddDiamond(int count, const UseDiamondExtParameters& parameters)
 bool UserProxy::UseDiamond(int count, const UseDiamondExtParameters& parameters) {
   const int price = std::abs(count);
   if (price > Model().DiamondCount) {
-    Neighbours::Instance().OfferDiamonds(price, parameters);
+    OpenStoreForGems(price, parameters);
     return false;
   }
   AddDiamond(-price, parameters);

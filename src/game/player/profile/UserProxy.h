@@ -123,6 +123,10 @@ class UserProxy : public ModelProxy<UserModel> {
   std::string GetSkinPath(int characterId, ChangeSectionType section, int slot,
                           const CharacterModel* look = nullptr) const;
   void SetSkinPath(ChangeSectionType section, int slot, const std::string& path);
+  /// The present look or the kept one of that person; a new one where there was none.
+  CharacterModel& LookOf(int characterId);
+  /// All that the person wears.
+  void KeepLook(const CharacterModel& look);
   void ClearSkinData(int characterId);
   /// `clearType` is the number of a section.
   void ClearSkinDataByType(int characterId, int clearType, bool clearOrnaments);
@@ -165,8 +169,6 @@ class UserProxy : public ModelProxy<UserModel> {
   }
   void ProvideFacts();
   void RaiseLevel();
-  /// The present look or the kept one of that person; a new one where there was none.
-  CharacterModel& LookOf(int characterId);
 
   int lastMergeLevel_ = 0;
   bool noLevelReward_ = true;

@@ -1,4 +1,4 @@
-#include "game/player/profile/PurchaseSave.h"
+#include "game/shop/records/PurchaseSave.h"
 
 #include <algorithm>
 
@@ -7,6 +7,7 @@
 #include "game/data/rows/ShopRows.h"
 #include "game/player/profile/StatusProxy.h"
 #include "game/player/saving/ProxyManager.h"
+#include "game/shop/PurchaseProxy.h"
 
 namespace game {
 namespace {
@@ -43,13 +44,15 @@ std::optional<PurchaseSave::Data> PurchaseSave::GetLastBuy(std::string_view prod
   return start <= last.BuyTime && last.BuyTime <= end ? std::optional(last) : std::nullopt;
 }
 
-int PurchaseSave::GetBuyCountInOneOpenTime(std::string_view productKey, engine::DateTime start,
-                                           engine::DateTime end) const {
+int PurchaseSave::GetBuyCountInOneOpenTime(std::string_view productKey, engine::DateTime time) const {
   const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(productKey);
   const std::vector<Data>* history = row ? Histories.Find(row->ProductName) : nullptr;
   if (!history) return 0;
+  const int64_t now = TimeUtils::ConvertDateTimeLong(time);
+  const std::optional<PackWindow> window = Shop().GetOpenTime(productKey, now);
+  if (!window || window->Left(now) < 1) return 0;
   return static_cast<int>(std::count_if(history->begin(), history->end(), [&](const Data& bought) {
-    return bought.ProductKey == productKey && start <= bought.BuyTime && bought.BuyTime <= end;
+    return bought.ProductKey == productKey && window->Start() <= bought.BuyTime && bought.BuyTime <= window->End();
   }));
 }
 

@@ -1,0 +1,21 @@
+#include "game/Rooms.h"
+#include "game/core/Moments.h"
+#include "game/core/assets/ObjectTemplates.h"
+#include "game/dressup/CameraManager.h"
+#include "game/dressup/MixAndMatchSkinBaseManager.h"
+#include "game/tasks/chapter/DressUpHelper.h"
+
+void game::Rooms::DressUp() {
+  const auto make = [](const std::string& path) {
+    std::unique_ptr<engine::SceneObject> object = engine::SceneObject::Make(path);
+    object->Add<MixAndMatchSkinBaseManager>(path);
+    return object;
+  };
+  for (const char* folder : {"persons", "rooms"}) ObjectTemplates::Instance().Add(folder, make);
+
+  Moments& moments = Moments::Instance();
+  moments.Fill("DressUpHelper::SpawnCharacter", [] { DressUpHelper::SpawnCharacter(); });
+  moments.Fill("CameraManager::ChangeViewPortType", [] {
+    if (CameraManager* camera = CameraManager::Find()) camera->ResetView(0);
+  });
+}

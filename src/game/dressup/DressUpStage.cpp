@@ -1,0 +1,34 @@
+#include "game/dressup/DressUpStage.h"
+
+#include "engine/anim/scenery/Scenery.h"
+#include "game/dressup/MixAndMatchSkinBaseManager.h"
+
+namespace game {
+
+engine::SceneObject* DressUpStage::Effects() {
+  return shown_ && shown_->ActiveAndEnabled() ? shown_->Effects_.Get() : nullptr;
+}
+
+void DressUpStage::Enter(MixAndMatchSkinBaseManager& person) {
+  waiting_ = person;
+  if (shown_ && shown_->ActiveAndEnabled()) shown_->Take(person);
+}
+
+void DressUpStage::OnEnabled() {
+  shown_ = *this;
+  if (waiting_) Take(*waiting_);
+}
+
+void DressUpStage::Take(MixAndMatchSkinBaseManager& person) {
+  const bool isPerson = person.Figure().IsPerson();
+  engine::SceneObject& object = person.Object();
+  object.SetParent(isPerson ? *PersonPlace : *RoomPlace, engine::SceneObject::Keep::InParent);
+  object.Place().SetAnchors({0, 0}, {1, 1});
+  object.Place().SetOffsets({}, {});
+  object.Place().SetScale(1);
+  if (Spot) Spot->SetActive(isPerson);
+  const auto* room = Object().Parent()->GetFirstBelow<engine::Scenery>();
+  if (room && isPerson) room->Light(*object.Get<engine::Graphic>());
+}
+
+}  // namespace game

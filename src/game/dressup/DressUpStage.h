@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/ui/layout/Binding.h"
+
+namespace game {
+
+class MixAndMatchSkinBaseManager;
+
+/// Where whoever is dressed stands: persons on their spot, a room all over.
+class DressUpStage : public engine::Component {
+  PARTS((engine::Optional<engine::SceneObject>, Spot), (engine::SceneObject, PersonPlace),
+        (engine::SceneObject, RoomPlace), (engine::SceneObject, Effects_))
+
+ public:
+  /// At once or, while there is no stage, as soon as there is one.
+  static void Enter(MixAndMatchSkinBaseManager& person);
+
+  /// What sparkles lies here, before everybody; none while there is no stage.
+  static engine::SceneObject* Effects();
+
+  void OnEnabled() override;
+
+ private:
+  void Take(MixAndMatchSkinBaseManager& person);
+
+  inline static engine::Ref<DressUpStage> shown_;
+  inline static engine::Ref<MixAndMatchSkinBaseManager> waiting_;
+};
+
+}  // namespace game

@@ -1,0 +1,192 @@
+#include "game/dressup/choice/TaskOnStage.h"
+
+#include <algorithm>
+#include <iterator>
+#include <utility>
+#include <vector>
+
+#include "engine/scene/Timers.h"
+#include "game/analytics/events/StoryEvents.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/core/LocalText.h"
+#include "game/core/StandIn.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/dressup/CameraManager.h"
+#include "game/dressup/MixAndMatchSkinBaseManager.h"
+#include "game/guides/home/NewUserGuideUI.h"
+#include "game/home/UIMainForm.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/shop/grants/IAPLockTaskHelper.h"
+#include "game/tasks/DressUpManager.h"
+#include "game/tasks/TaskTerms.h"
+#include "game/tasks/chapter/DressUpHelper.h"
+#include "game/tasks/dialog/TaskFeedback.h"
+#include "game/tasks/rewards/LevelUpRewardDialog.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+namespace {
+
+constexpr int kDoneSound = 2004;
+
+UIMainForm* Page() {
+  return UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm);
+}
+
+SkinSlot SlotOf(const DRTaskList& task) {
+  return {static_cast<ChangeSectionType>(task.SceneType), task.Type};
+}
+
+std::vector<std::string> PathsOf(const DressUpSectionModel& task) {
+  std::vector<std::string> paths;
+  for (const DRSkinList* skin : task.skins) paths.push_back(skin->SkinPath);
+  return paths;
+}
+
+// ---- the camera
+
+/// Changes of the face that are seen from another place than all others.
+struct CloseView {
+  int type;
+  CameraViewPortType view;
+};
+constexpr CloseView kCloseViews[] = {
+    {MakeUpTypeArmpitHair, CameraViewPortType::ArmHair},    {MakeUpTypeLegHair, CameraViewPortType::LegHair},
+    {MakeUpTypeApplyBodyHair, CameraViewPortType::LegHair}, {MakeUpTypeDryHair, CameraViewPortType::DryHair},
+    {MakeUpTypeApplyLipMask, CameraViewPortType::LipMask},  {MakeUpTypeClearBlackHead, CameraViewPortType::FaceCloseUp},
+    {MakeUpTypeBlackHead, CameraViewPortType::FaceCloseUp}, {MakeUpTypeApplyLipLiner, CameraViewPortType::FaceCloseUp},
+    {MakeUpTypeNoseHair, CameraViewPortType::NoseHair},     {MakeUpTypeApplySunBlock, CameraViewPortType::Sunblock},
+};
+
+CameraViewPortType ViewOf(const DRTaskList& task) {
+  const DRCharacters* person = User().GetCurrentDRCharacter();
+  if (person && person->IsHuman == 0) return CameraViewPortType::Room;
+  if (task.SceneType != static_cast<int>(ChangeSectionType::MakeUp)) return CameraViewPortType::DressUp;
+  const auto found = std::find_if(std::begin(kCloseViews), std::end(kCloseViews),
+                                  [&](const CloseView& close) { return close.type == task.Type; });
+  return found == std::end(kCloseViews) ? CameraViewPortType::MakeUp : found->view;
+}
+
+// ---- without a choice
+
+void ChangeAtOnce(const DressUpSectionModel& task) {
+  MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
+  if (!person) return TaskOnStage::Answer(task, false);
+  TaskOnStage::MakeRoom(true);
+  TaskOnStage::LookAt(*task.task);
+  SoundExtension::PlaySound(task.task->TaskSound);
+  person->ChangeSkin(*task.task, PathsOf(task), [task] {
+    SoundExtension::StopSound();
+    SoundExtension::PlaySound(kDoneSound);
+    TaskOnStage::TellFinished(task, "", 0, 0);
+    TaskOnStage::Answer(task, false);
+  });
+}
+
+/// Tasks with a screen of their own: their first look is put on.
+void SkipOwnScreen(const DressUpSectionModel& task) {
+  StandIn();
+  MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
+  if (person && task.task->TaskType == TaskTypeNailArt && !task.skins.empty()) {
+    person->SingleChangeSkin(*task.skins.front());
+    person->ConfirmSkin();
+  }
+  TaskOnStage::Answer(task, false);
+}
+
+// ---- the answer
+
+bool IsText(const std::string& text) {
+  return text != "-1";
+}
+
+/// What the person says to it, one thing after the other.
+std::vector<TaskFeedbackData> AnswersTo(const DRTaskList& task) {
+  std::vector<TaskFeedbackData> answers;
+  for (int i = 0; i < task.TaskFeedBackCount(); ++i) {
+    if (!IsText(task.GetTaskFeedBackAt(i))) continue;
+    const int key = task.GetTaskFeedBackLocalIDAt(i);
+    answers.push_back({.text = key < 0 ? task.GetTaskFeedBackAt(i) : LocalText(key),
+                       .SpriteName = IsText(task.FeedBackIcon) ? task.FeedBackIcon : ""});
+  }
+  return answers;
+}
+
+void ShowLevelReward() {
+  constexpr float kPause = 0.5f;
+  if (UIMainForm* page = Page()) page->DelayAction(kPause, [] { LevelUpRewardDialog::ShowWaiting(); });
+}
+
+void Finish(const DressUpSectionModel& task, bool isAgain) {
+  TaskOnStage::MakeRoom(false);
+  UIMainForm* page = Page();
+  const auto progress = [] {
+    if (UIMainForm* there = Page()) there->UpdateTaskProgress();
+  };
+  const MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
+  if (!isAgain && person) {
+    person->FlyToTask(SlotOf(*task.task), progress);
+  } else {
+    progress();
+  }
+  if (page && page->CurrentStatus() == UIMainForm::Home) NewUserGuideUI::ShowThreeMatchGuide1();
+  if (isAgain) return;
+  DressUpManager::Instance().CheckNeedSwitchTaskList(true);
+  ShowLevelReward();
+}
+
+}  // namespace
+
+void TaskOnStage::Route(const DressUpSectionModel& task, std::function<void()> choose) {
+  switch (task.task->TaskType) {
+    case TaskTypeNormal:
+      LookAt(*task.task);
+      return choose();
+    case TaskTypeOneTime:
+    case TaskTypeRoomFinish:
+    case TaskTypeHangFinish:
+      return ChangeAtOnce(task);
+    case TaskTypeDinner:
+    case TaskTypeNailArt:
+    case TaskTypePumpkin:
+    case TaskTypeSpecialTask:
+    case TaskTypeSpecialClickTask:
+      return SkipOwnScreen(task);
+    default:
+      return;
+  }
+}
+
+void TaskOnStage::LookAt(const DRTaskList& task) {
+  constexpr float kSeconds = 0.3f;
+  if (CameraManager* camera = CameraManager::Find()) {
+    camera->ChangeViewPortType(ViewOf(task), task.TaskCameraPos, kSeconds);
+  }
+}
+
+void TaskOnStage::MakeRoom(bool clears) {
+  UIMainForm* page = Page();
+  if (page && clears) page->HidePanels();
+  if (page && !clears) page->ShowPanels();
+  CameraManager* camera = CameraManager::Find();
+  if (camera && !clears) camera->ResetView();
+}
+
+void TaskOnStage::Answer(const DressUpSectionModel& task, bool isAgain) {
+  std::vector<TaskFeedbackData> answers = AnswersTo(*task.task);
+  if (answers.empty() || isAgain) return Finish(task, isAgain);
+  answers.back().closeBlock = [task] { Finish(task, false); };
+  for (TaskFeedbackData& answer : answers) TaskFeedback::Open(std::move(answer));
+}
+
+void TaskOnStage::TellFinished(const DressUpSectionModel& task, std::string_view unlockType, int chosen, int place) {
+  const DRTaskList& row = *task.task;
+  const DressUpManager& tasks = DressUpManager::Instance();
+  const int chapter = tasks.CurrentConfigModel() ? tasks.CurrentConfigModel()->sectionId : 0;
+  TLog::TaskFinished(row.Id, TaskTerms::GetUnlockCost(row), row.IAPLockID < 0 ? "free" : "unlock", unlockType,
+                     IAPLockTaskHelper::GetUnlockDiamondCount(), chosen, row.Name, chapter,
+                     tasks.GetTaskOrderById(row.Id), place > 0 ? place : -1);
+}
+
+}  // namespace game

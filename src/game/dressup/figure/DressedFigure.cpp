@@ -1,0 +1,115 @@
+#include "game/dressup/figure/DressedFigure.h"
+
+#include <algorithm>
+#include <iterator>
+
+#include "engine/anim/person/Person.h"
+#include "engine/anim/scenery/Scenery.h"
+
+namespace game {
+namespace {
+
+using engine::Vec2;
+
+/// Points of the drawing of persons, each on the bone that carries it.
+struct Spot {
+  DressSpot spot;
+  const char* bone;
+  std::vector<Vec2> points;
+};
+const Spot kSpots[] = {
+    {DressSpot::Centre, "hips", {{348, 640}}},
+    {DressSpot::Hair, "head", {{345, 150}}},
+    {DressSpot::Face, "head", {{335, 265}}},
+    {DressSpot::Eyes, "head", {{290, 250}, {375, 250}}},
+    {DressSpot::Lips, "head", {{325, 320}}},
+    {DressSpot::Ears, "head", {{438, 282}, {250, 290}}},
+    {DressSpot::Neck, "chest", {{341, 460}}},
+    {DressSpot::Tie, "chest", {{345, 500}}},
+    {DressSpot::Hand, "front-hand", {{462, 690}}},
+    {DressSpot::HandR, "back-hand", {{238, 690}}},
+    {DressSpot::Bag, "spine", {{284, 740}}},
+    {DressSpot::GiftBox, "front-hand", {{470, 730}}},
+    {DressSpot::Feet, "root", {{318, 1150}, {402, 1150}}},
+    {DressSpot::Arm, "back-arm", {{262, 500}}},
+    {DressSpot::Legs,
+     "root",
+     {{318, 900}, {318, 960}, {318, 1020}, {318, 1080}, {402, 900}, {402, 960}, {402, 1020}, {402, 1080}}},
+};
+
+class PersonFigure : public DressedFigure {
+ public:
+  explicit PersonFigure(engine::Person& person) : person_(person) {}
+
+  bool IsPerson() const override { return true; }
+  bool Knows(const std::string& skin) const override { return person_.Rig() && person_.Rig()->FindSkin(skin); }
+  void Wear(const std::vector<std::string>& skins, const std::string& piece) override {
+    if (piece.empty()) {
+      person_.SetClothes(skins);
+    } else {
+      person_.ChangeInto(skins, piece);
+    }
+  }
+  float Play(const std::string& animation) override {
+    const engine::Animation* found = person_.Rig() ? person_.Rig()->FindAnimation(animation) : nullptr;
+    if (!found) return 0;
+    person_.SetAnimation(animation, false);
+    return static_cast<float>(found->Seconds());
+  }
+  void SetFace(const std::string& face) override { person_.SetFace(face); }
+  std::vector<Vec2> PlacesOf(DressSpot spot, const std::string&) const override {
+    const auto found =
+        std::find_if(std::begin(kSpots), std::end(kSpots), [spot](auto& one) { return one.spot == spot; });
+    std::vector<Vec2> places;
+    for (const Vec2 point : found->points) places.push_back(person_.PlaceOf(found->bone, point));
+    return places;
+  }
+
+ private:
+  engine::Person& person_;
+};
+
+/// A part that is worn no more leaves its place empty, unless another one takes it.
+class RoomFigure : public DressedFigure {
+ public:
+  explicit RoomFigure(engine::Scenery& room) : room_(room) {}
+
+  bool IsPerson() const override { return false; }
+  bool Knows(const std::string& skin) const override { return room_.Has(skin); }
+  void Wear(const std::vector<std::string>& skins, const std::string& piece) override {
+    for (const std::string& old : worn_) {
+      if (std::find(skins.begin(), skins.end(), old) == skins.end()) room_.Show(old.substr(0, old.find('/')) + "/none");
+    }
+    for (const std::string& skin : skins) {
+      if (skin != piece) room_.Show(skin);
+    }
+    if (!piece.empty()) room_.PutOn(piece);
+    worn_ = skins;
+  }
+  /// It lets itself be looked at.
+  float Play(const std::string&) override { return 1; }
+  void SetFace(const std::string&) override {}
+  std::vector<Vec2> PlacesOf(DressSpot, const std::string& piece) const override { return {room_.PlaceOf(piece)}; }
+
+ private:
+  engine::Scenery& room_;
+  std::vector<std::string> worn_;
+};
+
+}  // namespace
+
+std::unique_ptr<DressedFigure> DressedFigure::Make(engine::SceneObject& object, const std::string& path) {
+  const size_t slash = path.find('/');
+  const std::string name = path.substr(slash + 1);
+  if (path.starts_with("rooms/")) {
+    auto& scenery = object.Add<engine::Scenery>();
+    scenery.SetUp(name);
+    return std::make_unique<RoomFigure>(scenery);
+  }
+  auto& person = object.Add<engine::Person>();
+  person.SetCatches(false);
+  person.SetWho(name);
+  return std::make_unique<PersonFigure>(person);
+}
+
+}  // namespace game

@@ -1,0 +1,75 @@
+#include "game/dressup/figure/WholeLook.h"
+
+#include <algorithm>
+
+#include "game/data/FindRow.h"
+#include "game/data/rows/DressRows.h"
+#include "game/dressup/slots/SlotRules.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/tasks/DressUpManager.h"
+
+namespace game {
+namespace {
+
+template <class T, class V>
+bool Contains(const std::vector<T>& list, const V& value) {
+  return std::find(list.begin(), list.end(), value) != list.end();
+}
+
+/// Something is worn there, or something that can't be worn with it.
+bool IsCovered(const CharacterModel& look, const SkinSlot& slot) {
+  const auto covers = [&](const SlotRule& rule) {
+    return (rule.slot == slot || Contains(rule.takesOff, slot)) &&
+           !look.Skin(rule.slot.section, rule.slot.type).empty();
+  };
+  return !look.Skin(slot.section, slot.type).empty() ||
+         std::any_of(SlotRules::All().begin(), SlotRules::All().end(), covers);
+}
+
+void Add(CharacterModel& look, const SkinSlot& slot, const std::string& skin) {
+  if (!skin.empty() && !IsCovered(look, slot)) look.SetSkin(slot.section, slot.type, skin);
+}
+
+void AddFromChapters(CharacterModel& look, ChangeSectionType section, const DressUpLevelConfigModel::UnderTakes& worn,
+                     const std::vector<int>& takenOff) {
+  for (const auto& [type, chapter] : worn) {
+    const CharacterModel* then = User().GetCharacterModelInChapter(chapter);
+    if (then && !Contains(takenOff, type)) Add(look, {section, type}, then->Skin(section, type));
+  }
+}
+
+}  // namespace
+
+CharacterModel WholeLook::Of(CharacterModel look, bool anew) {
+  const DressUpLevelConfigModel* chapter = DressUpManager::Instance().CurrentConfigModel();
+  if (!chapter || chapter->characterID != look.characID) return look;
+  constexpr int kLastWithOldClothes = 22;
+  static const std::vector<int> kNone;
+  if (look.characID <= kLastWithOldClothes) {
+    AddFromChapters(look, ChangeSectionType::DressUp, chapter->DressUnderTakeType,
+                    anew ? kNone : look.needRemoveUnderTakeDressType);
+  }
+  AddFromChapters(look, ChangeSectionType::MakeUp, chapter->MakeUpUnderTakeType,
+                  anew ? kNone : look.needRemoveUnderTakeMakeUpType);
+
+  std::vector<int> comes = chapter->defaultSkin;
+  comes.insert(comes.end(), chapter->extraSkins.begin(), chapter->extraSkins.end());
+  if (chapter->inFaceSkin > 0) comes.push_back(chapter->inFaceSkin);
+  for (const int id : comes) {
+    const auto* row = FindRow<DRSkinList>(id);
+    if (!row || (!anew && Contains(look.needRemoveSkins, row->SkinPath))) continue;
+    Add(look, {static_cast<ChangeSectionType>(row->SceneType), row->Type}, row->SkinPath);
+  }
+  return look;
+}
+
+std::vector<std::string> WholeLook::SkinsOf(const CharacterModel& look) {
+  std::vector<std::string> skins;
+  for (const SlotRule& rule : SlotRules::All()) {
+    const std::string skin = look.Skin(rule.slot.section, rule.slot.type);
+    if (!skin.empty() && !Contains(look.needRemoveSkins, skin)) skins.push_back(skin);
+  }
+  return skins;
+}
+
+}  // namespace game

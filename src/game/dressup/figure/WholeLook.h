@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "game/player/profile/CharacterModel.h"
+
+/// What somebody wears from head to foot.
+namespace game::WholeLook {
+
+/// Adds to what was chosen whatever else the person wears in the present chapter: first what is still on from earlier
+/// chapters, then what they came in. `anew`: also what has been taken off since.
+CharacterModel Of(CharacterModel chosen, bool anew = false);
+
+/// All skins of a look, from below.
+std::vector<std::string> SkinsOf(const CharacterModel& look);
+
+}  // namespace game::WholeLook
