@@ -3,24 +3,32 @@
 #include <algorithm>
 
 #include "engine/base/run/Clock.h"
+#include "engine/base/run/Log.h"
 #include "engine/base/run/Random.h"
 #include "engine/base/text/Format.h"
 #include "engine/store/Settings.h"
 #include "framework/Framework.h"
 #include "framework/data/DataTableComponent.h"
 #include "game/analytics/events/SourceKeys.h"
+#include "game/analytics/experiments/ABTestHelper.h"
 #include "game/analytics/records/Facts.h"
 #include "game/core/GameEntry.h"
 #include "game/core/assets/AssetUtility.h"
+#include "game/data/DRCommonConfigHelper.h"
 #include "game/data/FindRow.h"
 #include "game/data/Tables.h"
+#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/bar/Hurrying.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/DiamondPrice.h"
 #include "game/merge/board/rules/Items.h"
 #include "game/merge/board/rules/Merging.h"
+#include "game/merge/board/rules/bubbles/BubbleItem.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/player/energy/PowerProxy.h"
 #include "game/player/energy/PowerScenes.h"
+#include "game/player/profile/StatusProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
 
@@ -61,8 +69,13 @@ RandomPlay::RandomPlay(const std::filesystem::path& content, uint64_t seed) : ap
   ProxyManager::Instance().Register<MergeProxy>();
   ProxyManager::Instance().InitProxy();
   Facts::Instance().Provide("has_loaded", [] { return false; });
+  engine::Log::Instance().SetFilter(engine::Log::Filter::ErrorsOnly);
   User().Model().MergeLevel = kLevel;
   MainBoard::Instance().UnlockSlotsAfterLevelUp();
+  engine::Settings::Instance().SetInt("IsOpenBubbleFunction", 1);
+  ProxyManager::Get<StatusProxy>()->Model().OrderShowSave.Increase(
+      engine::ToText(DRCommonConfigHelper::LuckyBubbleOpenOrder()));
+  BoardNeighbours::Instance().NeededItems = [] { return std::vector<std::string>{"A2_07", "B2_06", "A3_05", "A2_04"}; };
 }
 
 RandomPlay::~RandomPlay() = default;
@@ -112,7 +125,8 @@ std::string RandomPlay::Play(int moves, int betweenSaves) {
                              &RandomPlay::Tap,        &RandomPlay::DragToTwin, &RandomPlay::DragToTwin,
                              &RandomPlay::DragToTwin, &RandomPlay::Drag,       &RandomPlay::Sell,
                              &RandomPlay::TakeBack,   &RandomPlay::Store,      &RandomPlay::Fetch,
-                             &RandomPlay::GetPresent, &RandomPlay::HandIn,     &RandomPlay::HandIn};
+                             &RandomPlay::GetPresent, &RandomPlay::HandIn,     &RandomPlay::HandIn,
+                             &RandomPlay::GetBubble,  &RandomPlay::EndBubble,  &RandomPlay::EndBubble};
   for (int i = 1; i <= moves; ++i) {
     PassTime();
     Wealth expected = Now();
@@ -189,6 +203,7 @@ RandomPlay::Move RandomPlay::Drop(Cell& from, Cell& to, Wealth& expected) {
   expected.Lose(dragged);
   expected.Lose(target);
   expected.Add(result.merged);
+  if (result.extra) expected.Add(result.extra->itemStatus);
   return Move::Merged;
 }
 
@@ -241,6 +256,39 @@ RandomPlay::Move RandomPlay::GetPresent(Wealth& expected) {
   if (!MainBoard::Instance().Place(item)) return Move::Refused;
   expected.Add(item);
   return Move::Given;
+}
+
+RandomPlay::Move RandomPlay::GetBubble(Wealth& expected) {
+  const auto& rows = All<DRMergeItem>();
+  const DRMergeItem& row = *rows[Below(rows.size())];
+  MergeBubbleConfig bubble;
+  bubble.id = row.ConfigId;
+  bubble.cd = 60;
+  bubble.IPUExpGroup = ABTestHelper::Exp2;
+  const std::vector<Cell*> places = MainBoard::Instance().AddSkyBubbles({bubble});
+  if (places.empty()) return Move::Refused;
+  expected.Add(places[0]->itemStatus);
+  return Move::Floated;
+}
+
+RandomPlay::Move RandomPlay::EndBubble(Wealth& expected) {
+  MainBoard& board = MainBoard::Instance();
+  Cell& cell = AnyThing([](const MergeItemStatusModel& item) { return item.itemBubble; });
+  const ItemRecord bubble = cell.itemStatus;
+  if (!bubble->itemBubble) return Move::Refused;
+  const int price = MergeGameUtility::GetRealDiamondPrice(*bubble);
+  if (price <= expected.diamonds && Below(2) == 0) {
+    expected.diamonds -= price;
+    return HurryByDiamonds(board, bubble) ? Move::Freed : Move::Refused;
+  }
+  if (Below(3) > 0) {
+    HurryByAd(board, bubble);
+    return Move::Freed;
+  }
+  MergeGameUtility::BurstBubble(board, cell, MergeGameUtility::CDEnd::TimeOver);
+  expected.Lose(bubble);
+  if (!cell.IsEmpty()) expected.Add(cell.itemStatus);
+  return Move::Burst;
 }
 
 RandomPlay::Move RandomPlay::HandIn(Wealth& expected) {

@@ -34,6 +34,9 @@ class RandomPlay {
     Fetched,
     Given,
     HandedIn,
+    Floated,
+    Freed,
+    Burst,
     Refused,
     kCount
   };
@@ -68,6 +71,10 @@ class RandomPlay {
   Move GetPresent(Wealth& expected);
   /// An order takes something from a board that is nearly full.
   Move HandIn(Wealth& expected);
+  /// Something drifts down in a bubble.
+  Move GetBubble(Wealth& expected);
+  /// By gems, by film, or it bursts.
+  Move EndBubble(Wealth& expected);
   /// Boxes rest and energy grows; tasks and the day's end take what is too much.
   static void PassTime();
   static Board::Cell& AnyCell();

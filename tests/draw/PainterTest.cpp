@@ -183,17 +183,25 @@ TEST_F(PainterTest, ShowsAFullBoardInAFewCallsAndWithoutNewMemory) {
 TEST_F(PainterTest, TellsOfADamagedFileOnceAndShowsTheRest) {
   std::vector<std::string> log;
   Log::Instance().Listeners.Add([&](const std::string& text, const std::string&, LogType) { log.push_back(text); });
-  std::ofstream(pictures_.Folder() / "damaged.pix") << "no picture";
-  pictures_.AddFile("damaged", "damaged.pix", 1, 8, 8);
+  const std::string whole = PackPicture(Bitmap(8, 8));
+  std::string boasting = whole;
+  boasting[5] = boasting[9] = 0x30;  // 12296 pixels a side
+  for (const auto& [name, bytes] :
+       {std::pair{"damaged", std::string("no picture")}, {"short", whole.substr(0, 20)}, {"boasting", boasting}}) {
+    std::ofstream(pictures_.Folder() / (name + std::string(".pix")), std::ios::binary) << bytes;
+    pictures_.AddFile(name, name + std::string(".pix"), 1, 8, 8);
+  }
   pictures_.AddFile("missing", "missing.pix", 1, 8, 8);
   pictures_.Add("good", 8, 8, 1, Plain(kRed));
   pictures_.Load();
   Paper& paper = MakePaper({8, 8});
   for (int i = 0; i < 3; ++i) {
-    for (const char* name : {"good", "damaged", "missing"}) paper->Draw(Find(name), Matrix(), {0, 0, 8, 8});
+    for (const char* name : {"good", "damaged", "short", "boasting", "missing"})
+      paper->Draw(Find(name), Matrix(), {0, 0, 8, 8});
     EXPECT_EQ(paper.Show().At(4, 4), kRed);
   }
-  EXPECT_THAT(log, ElementsAre(HasSubstr("damaged.pix"), HasSubstr("missing.pix")));
+  EXPECT_THAT(log, ElementsAre(HasSubstr("damaged.pix"), HasSubstr("short.pix"), HasSubstr("boasting.pix"),
+                               HasSubstr("missing.pix")));
   EXPECT_EQ(Pictures::Instance().Find("unknown"), nullptr);
 }
 
@@ -214,6 +222,15 @@ TEST_F(PainterTest, BringsPicturesBackAfterTheirPageWasGivenUp) {
     EXPECT_EQ(shown(), kRed);
   }
   EXPECT_EQ(shown(), kRed);
+}
+
+TEST_F(PainterTest, KeepsThePageOfWhatThisFrameAdded) {
+  Textures& textures = Textures::Instance();
+  textures.Add(Bitmap(8, 8));
+  textures.EndFrame();
+  const Patch added = textures.Add(Bitmap(8, 8));
+  for (int i = 0; i < 40; ++i) textures.Add(Bitmap(500, 500));
+  EXPECT_TRUE(textures.Lives(added.texture));
 }
 
 TEST_F(PainterTest, ColoursMarksAndCoversOnlyTheArea) {

@@ -24,6 +24,9 @@ const std::map<std::string, std::vector<std::string>> kMayInclude = {
     {"", {"engine/", "framework/", "game/"}},
     {"game/merge/board/",  // rules without a screen
      {"engine/", "framework/", "game/analytics/", "game/core/", "game/data/", "game/merge/board/", "game/player/"}},
+    {"game/player/",  // knows nobody who is built on it
+     {"engine/", "framework/", "game/Rooms.h", "game/analytics/", "game/core/", "game/data/", "game/debug/",
+      "game/player/"}},
 };
 
 const std::vector<std::string>& MayInclude(const std::string& file) {
@@ -75,6 +78,7 @@ TEST(Floors, FaultsAreFound) {
       {"framework/Forms.h", "game/Game.h", true},
       {"game/Game.h", "framework/Forms.h", false},
       {"game/merge/board/Board.h", "game/ui/BaseDialog.h", true},
+      {"game/player/Neighbours.h", "game/shop/PurchaseProxy.h", true},
       {"main.cpp", "game/Game.h", false},
       {"game/Game.h", "Other.h", true},
   };

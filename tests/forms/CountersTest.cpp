@@ -48,9 +48,9 @@ TEST_F(FormsTest, EnergyShowsWhenItGrowsAndWhileItIsFree) {
 TEST_F(FormsTest, LivesAreCountedAtHomeAsTheyLand) {
   UIExtension::OpenUIForm(UIFormType::UIMainForm);
   hands_.Wait(0.1);
-  const auto shown = [] {
-    return engine::World::Instance().FindByName("LiveCurrentCell")->Find("Text")->Get<engine::Label>()->Text();
-  };
+  engine::SceneObject& lives = *UIExtension::GetUIForm(UIFormType::UIMainForm)->Object().FindDeep("LiveCurrentCell");
+  lives.SetActive(true);  // it hides as long as lives can't be refilled
+  const auto shown = [&] { return lives.Find("Text")->Get<engine::Label>()->Text(); };
   User().AddLive(2, false);
   TrailEffectUI::FlyHome(Goal::Lives, engine::World::Instance().FindByName("ThreeMatchBtn"), Flight(Counter::Lives, 2));
   hands_.Wait(0.3);

@@ -45,6 +45,12 @@ constexpr void (*kEvents[])(engine::App&) = {
     },
     [](engine::App&) { TheBoard().Drop(AnyCell(), AnyCell()); },
     [](engine::App&) {
+      MergeBubbleConfig bubble;
+      bubble.id = "A2_05";
+      bubble.cd = 1 + Draw(5);
+      MainBoard::Instance().AddSkyBubbles({bubble});
+    },
+    [](engine::App&) {
       MergeGameUtility::StartCD(*AnyCell().itemStatus, 1 + Draw(3));
       TheBoard().Changed();
     },
@@ -76,7 +82,7 @@ class AtOnceTest : public RoadTest {
 
   /// Mostly to a thing or to the bar.
   static void MoveFinger() {
-    constexpr engine::Vec2 kBar[] = {{220, 760}, {251, 760}, {270, 760}, {338, 734}};
+    constexpr engine::Vec2 kBar[] = {{177, 760}, {220, 760}, {251, 760}, {270, 760}, {338, 734}};
     constexpr engine::Vec2 kFirstCell{40.5f, 257.5f}, kAnywhere{16, 233};
     constexpr float kCell = 49;
     engine::Vec2 at = kAnywhere + engine::Vec2{static_cast<float>(Draw(343)), static_cast<float>(Draw(540))};
@@ -101,13 +107,22 @@ class AtOnceTest : public RoadTest {
     using namespace UIFormType;
     hands_->Wait(2);
     for (int form :
-         {MergeStorageDialog, CollectionInfoDialog, ItemPropDetailDialog, MergeAddEnergyDialog,
+         {BubbleRemindDialog, MergeStorageDialog, CollectionInfoDialog, ItemPropDetailDialog, MergeAddEnergyDialog,
           MergeAddEnergyFreeDialog, MergeAddEnergyNormalDialog, MergeAddDiamondDialog, MergePurchaseDialog}) {
       UIExtension::CloseUIForm(form);
     }
     hands_->Wait(1);
     Guest(*app_).GoToBoard();
     hands_->Wait(3);
+    TouchAwning();
+  }
+  /// Hints end with any touch.
+  void TouchAwning() {
+    engine::Input::Instance().PointerMoved(engine::picture::ToPixel({187, 10}));
+    for (const bool down : {true, false}) {
+      engine::Input::Instance().ButtonChanged(down);
+      hands_->Wait(0.3);
+    }
   }
 
   /// Whatever the board and the bar show that is not so, or should have gone.

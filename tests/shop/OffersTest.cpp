@@ -108,6 +108,10 @@ TEST_F(OffersTest, OffersAreRenewedEveryEightHoursOrByAFilm) {
   EXPECT_EQ(Shop().GetDailyOffersAdCountDown(), 2 * kHour);
   EXPECT_EQ(Shop().GetDailyOffersRefreshLeftSeconds(), 7 * kHour) << "a film does not move the time";
 
+  Shop().Model().DailyOffers.clear();
+  EXPECT_EQ(Shop().RefreshDailyOffersItem().size(), 9) << "nobody waits hours before an empty shelf";
+  EXPECT_EQ(Shop().GetDailyOffersRefreshLeftSeconds(), 7 * kHour);
+
   StartAgain();
   EXPECT_EQ(Shop().Model().DailyOffers.size(), 9);
 }

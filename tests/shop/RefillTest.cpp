@@ -195,9 +195,14 @@ TEST_F(RefillTest, GemsComeByFilmEveryTwoHoursTenTimesOrForMoney) {
   SeeItFlyHome();
 
   Shop().GetPurchaseItemModel("GemAd").PurchaseTimes = 10;
-  open()->ClickAdButton();
+  auto* dialog = open();
+  dialog->ClickAdButton();
   hands_->Wait(5);
   EXPECT_EQ(Gems(), gems + 105);
+  hands_->SetClockBy(24);
+  hands_->Wait(1.1);
+  dialog->ClickAdButton();
+  EXPECT_TRUE(StepUntil([=] { return Gems() == gems + 110; })) << "the next day";
 }
 
 }  // namespace

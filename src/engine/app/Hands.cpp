@@ -175,9 +175,9 @@ void Hands::Finish() {
 // ---- eyes
 
 void Hands::Picture(const std::filesystem::path& file) {
-  Bitmap picture = app_.Picture();
+  const Bitmap picture = app_.Picture();
   try {
-    SavePicture(std::move(picture), file);
+    SavePicture(picture, file);
   } catch (const std::exception& error) {
     throw CannotDo(error.what());
   }

@@ -6,6 +6,7 @@
 #include <string_view>
 #include <thread>
 
+#include "engine/draw/pixels/Textures.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Screen.h"
 
@@ -94,6 +95,9 @@ void Window::Take(const SDL_Event& event) {
       break;
     case SDL_TEXTINPUT:
       input.Typed(event.text.text);
+      break;
+    case SDL_RENDER_DEVICE_RESET:
+      Textures::Instance().Forget();
       break;
     default:
       break;

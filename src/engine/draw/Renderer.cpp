@@ -103,6 +103,12 @@ struct Renderer::Driver {
     SDL_RenderClear(screen.get());
   }
 
+  /// A driver holds every texture that a frame showed, also those given up since, until the next frame begins.
+  void BeginFrame() {
+    Clear(background);
+    SDL_RenderFlush(screen.get());
+  }
+
   void Draw(const Painter::Frame& frame) {
     FetchTextures();
     SDL_Texture* const ground = SDL_GetRenderTarget(screen.get());
@@ -190,6 +196,7 @@ void Renderer::Show(const Painter& painter) {
 
 void Renderer::Present() {
   if (!driver_->hidden) SDL_RenderPresent(driver_->screen.get());
+  driver_->BeginFrame();
   Textures::Instance().EndFrame();
 }
 

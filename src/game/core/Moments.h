@@ -22,6 +22,8 @@ enum class Moment {
   HomeEntered,
   HomeWithTaskGift,  ///< The way home came from a task that gives something.
   HomeFromStory,     ///< It came from a chapter.
+  HomeGreets,        ///< The home page stands: what may come up by itself.
+  HomeLooksAround,   ///< The same after each task, story and visit to the counter.
   CounterEntered,
   CounterUncovered,  ///< The curtain is up.
   CounterLeft,

@@ -9,4 +9,13 @@ bool CharaGroupManager::IsWardrobeUnlocked() {
   return false;
 }
 
+void CharaGroupManager::CheckHaveAnyCharaUnlockByChapterID() {
+  StandIn();
+}
+
+bool CharaGroupManager::CheckIsUnlockWardrobeFirst() {
+  StandIn();
+  return false;
+}
+
 }  // namespace game

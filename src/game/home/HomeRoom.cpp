@@ -1,10 +1,78 @@
+#include "engine/store/Preferences.h"
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
+#include "game/analytics/events/HomeEvents.h"
+#include "game/analytics/events/StoryEvents.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/analytics/install/CampaignHelper.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/debug/TestConfig.h"
+#include "game/dressup/CharaGroupManager.h"
+#include "game/home/LuckyWheelManager.h"
 #include "game/home/UIDressMainForm.h"
 #include "game/home/UIMainForm.h"
+#include "game/home/entries/HomeEntries.h"
+#include "game/merge/collection/CollectionManager.h"
+#include "game/passes/DailyBonusProxy.h"
+#include "game/passes/EndlessGiftManager.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+namespace {
+
+void OpenStories() {
+  engine::Preferences::Instance().SetInt("storiesRedPoint", 1);
+  EventManager::Instance().NotifyEvent(EventId::WardrobeRedDotsChanged);
+  UIExtension::OpenUIForm(UIFormType::StoryCharacterDirSystemUI, {}, true);
+  TLog::CatalogEntranceClick();
+}
+
+void OpenWardrobe() {
+  constexpr int kPageSound = 2003;
+  SoundExtension::PlaySound(kPageSound);
+  UIExtension::OpenUIForm(UIFormType::WardrobeOneForm, {}, true);
+  TLog::WardrobeButtonClick();
+}
+
+bool HasGiftsInBook() {
+  const RedPointSystem* gifts = CollectionManager::Instance().RedPoints();
+  return gifts && gifts->GetRedPointNodeByName(CollectionManager::kRootNodeName)->pointNum > 0;
+}
+
+/// Players who came to pay have no wheel, nor have some countries.
+bool HasWheel() {
+  return !ABTestHelper::Instance().Game140() && !CampaignHelper::Instance().IsSpecialCountry() &&
+         LuckyWheelManager::IsLuckyWheelEntryShow();
+}
+
+void FillEntries() {
+  HomeEntries::Fill("SettingBtn", {.form = UIFormType::SettingDialog});
+  HomeEntries::Fill("TestButton", {.form = UIFormType::DebugDialog, .shows = TestConfig::IsEnableDebug});
+  HomeEntries::Fill("StoreEntrance", {.form = UIFormType::StoryCharacterDirSystemUI, .open = OpenStories});
+  HomeEntries::Fill("WardrobeBtn", {.form = UIFormType::WardrobeOneForm, .open = OpenWardrobe, .shows = [] {
+                                      return ABTestHelper::Instance().WardrobeEnable() &&
+                                             CharaGroupManager::IsWardrobeUnlocked();
+                                    }});
+  HomeEntries::Fill("CollectionBtn", {.form = UIFormType::CollectionUI, .isReady = HasGiftsInBook});
+  HomeEntries::Fill("BtnLuckyWheelBtn", {.form = UIFormType::LuckyWheelDialog, .shows = HasWheel});
+  HomeEntries::Fill("DailyBounsBtn", {.form = UIFormType::DailyBounsDialog,
+                                      .shows = [] { return User().MergeLevel() >= DailyBonusProxy::OpenLevel; },
+                                      .isReady = DailyBonusProxy::IsNewDay});
+  HomeEntries::Fill("EndlessGiftBtn", {.form = UIFormType::EndlessGiftDialog,
+                                       .open = [] { EndlessGiftManager::OpenDialog(1); },
+                                       .shows = EndlessGiftManager::IsOpen,
+                                       .isReady = EndlessGiftManager::HasFreeGift,
+                                       .secondsLeft = EndlessGiftManager::GetCountDown});
+}
+
+}  // namespace
+}  // namespace game
 
 void game::Rooms::Home() {
   framework::FormClasses& forms = framework::FormClasses::Instance();
   forms.Add<UIMainForm>();
   forms.Add<UIDressMainForm>();
+  FillEntries();
 }

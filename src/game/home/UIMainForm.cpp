@@ -1,62 +1,175 @@
 #include "game/home/UIMainForm.h"
 
-#include "game/core/StandIn.h"
+#include "engine/scene/Every.h"
+#include "game/analytics/events/BoardEvents.h"
+#include "game/analytics/events/HomeEvents.h"
+#include "game/analytics/events/PageEvents.h"
+#include "game/analytics/events/StoryEvents.h"
+#include "game/dressup/effects/ParticlesManager.h"
+#include "game/guides/UIGuideProxy.h"
+#include "game/guides/home/MergeUIGuideManager.h"
+#include "game/guides/home/NewUserGuideUI.h"
 #include "game/launch/ProcedureBase.h"
 #include "game/launch/curtain/SceneTransition.h"
+#include "game/merge/AtCounter.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/shop/PurchaseProxy.h"
 #include "game/shop/offers/DailyOfferTimer.h"
+#include "game/story/line/StoryLineManager.h"
+#include "game/tasks/DressUpManager.h"
+#include "game/tasks/dialog/TaskDialog.h"
+#include "game/ui/FormQueue.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
 namespace game {
+namespace {
+
+void EndGuide(UIGuideType guide) {
+  EventManager::Instance().NotifyEvent(EventId::UIGuideEnded, {guide});
+}
+
+}  // namespace
 
 void UIMainForm::OnInit(const engine::Value& userData) {
-  StandIn();
+  UIExtension::CloseUIForm(UIFormType::LaunchPage);
   UGuiForm::OnInit(userData);
+  panels_.Add(*BottomMainPanel, {0, -110});
+  panels_.Add(IAPArea->Object(), {-75, 0});
+  panels_.Add(*ValueArea, {0, 65});
+  panels_.Add(*RightArea, {70, 0});
+  DressUpPanels_->Object().SetActive(true);
+  DressUpPanels_->whenBack = [this] { BackToHome(); };
+  DressUpPanels_->whenChosen = [this](const DressUpSectionModel& task) { ChangeSkinView_->ChangeAgain(task); };
   ThreeMatchBtn->Object().Add<LandingPlace>(Goal::Items, ThreeMatchBtn->Object());
+  // Lives are for the levels of the other game.
+  LiveCurrentCell_->Object().SetActive(FormQueue::IsBuilt(UIFormType::RefillLiveDialog));
+  ParticlesManager::SetTaskBtnPos(TaskBtn->Object());
+  if (const LevelCurrentCell* level = counters_->Level()) ParticlesManager::SetExpPos(level->Object());
   DailyOfferTimer::StartTimer();
 }
 
+void UIMainForm::OnOpen(const engine::Value& userData) {
+  UGuiForm::OnOpen(userData);
+  for (const EventId changed :
+       {EventId::WheelOrAdChanged, EventId::BecamePayingCampaignUser, EventId::MergeLevelChanged}) {
+    AddEventListener(changed, engine::On<&UIMainForm::OnEntriesChanged>(this));
+  }
+  AddEventListener(EventId::SkinsChanged, engine::On<&UIMainForm::OnSkins>(this));
+  AtCounter::Instance().OpenPack.Add(engine::On<&UIMainForm::OpenPack>(this));
+  status_ = Home;
+  DressUpPanels_->Panels().Hide(false);
+  panels_.Show(false);
+  CheckTaskArrow();
+  Start(engine::Every(1, [this] { RefreshEntries(); }));
+  greeting_.Begin();
+  TLog::MainPageEnter();
+  TLog::ThinkingShowPageMain();
+  if (!ProxyManager::Get<UIGuideProxy>()->Model().IsFinishWheel && MergeUIGuideManager::IsInGuide(UIGuideType::Wheel)) {
+    EventManager::Instance().NotifyEvent(EventId::UIGuideStarted, {UIGuideType::Wheel, 1});
+  }
+}
+
+void UIMainForm::OnClose(bool isShutdown, const engine::Value& userData) {
+  UGuiForm::OnClose(isShutdown, userData);
+  if (status_ == DressUp) DressUpPanels_->End();
+}
+
+void UIMainForm::OnDisabled() {
+  AtCounter::Instance().OpenPack.Remove(engine::On<&UIMainForm::OpenPack>(this));
+}
+
+// ---- what is there
+
+void UIMainForm::RefreshEntries() {
+  for (EntryIcon* icon : Object().GetBelow<EntryIcon>(engine::SceneObject::Hidden::Include)) {
+    icon->CheckAndResetStatus();
+  }
+}
+
 void UIMainForm::ShowPanels(std::function<void()> done) {
-  StandIn();
-  if (done) done();
+  Panels().Show(true, std::move(done));
+  if (status_ != Home) return;
+  RefreshEntries();
+  IAPArea->Refresh();
+  CheckTaskArrow();
 }
 
 void UIMainForm::HidePanels(std::function<void()> done) {
-  StandIn();
-  if (done) done();
+  Panels().Hide(true, std::move(done));
 }
 
+void UIMainForm::CheckTaskArrow() {
+  const bool toLookAt = !NewUserGuideUI::IsShowing() &&
+                        User().CheckNewUserGuideStatus(NewUserGuideUI::Completed, 1, 100) &&
+                        StoryLineManager::Instance().IsFirstChapter();
+  TaskBtn->ShowArrow(toLookAt);
+  TLog::TodoEntrance("show", toLookAt ? "guide" : "general");
+  const bool canChangeLooks = DressUpPanels::HasUnlockedTask();
+  DressUpBtn->Object().SetActive(canChangeLooks);
+  if (canChangeLooks) DressUpBtn->RefreshUI();
+}
+
+void UIMainForm::HighlightLiveAndDiamondBar(int sortingOrder, int formId) {
+  for (BaseCurrentCell* counter : PaidWith()) counter->Highlight(sortingOrder, formId);
+}
+
+void UIMainForm::RemoveHighlightOfLiveAndDiamondBar() {
+  for (BaseCurrentCell* counter : PaidWith()) counter->RemoveHightlight(false);
+}
+
+// ---- tasks
+
 void UIMainForm::ClickTaskBtn() {
+  EndGuide(UIGuideType::MainForce);
   ShowTaskDialog();
 }
 
 void UIMainForm::ShowTaskDialog() {
-  UIExtension::OpenUIForm(UIFormType::TaskDialog, {}, true);
+  constexpr int kPriceOfSecondTask = 100;
+  NewUserGuideUI::CloseGuide(NewUserGuideUI::Task1);
+  if (User().Model().CoinCount >= kPriceOfSecondTask) NewUserGuideUI::CloseGuide(NewUserGuideUI::Task2);
+  TaskDialog::Open("home_page");
+  TLog::TodoEntrance("click", TaskBtn->HasArrow() ? "guide" : "general");
 }
 
 void UIMainForm::UpdateTaskProgress() {
-  StandIn();
+  DressUpManager::Instance().CheckNeedSwitchTaskList(false);
+  TaskBtn->GrowProgress();
 }
 
 void UIMainForm::UpdateExpProgress(std::function<void()> call) {
-  if (LevelCurrentCell* level = counters_->Level()) level->FinishTaskUpdateProcess(std::move(call));
+  counters_->Level()->FinishTaskUpdateProcess(std::move(call));
 }
+
+void UIMainForm::ClickDressUpBtn() {
+  HidePanels([this] {
+    status_ = DressUp;
+    DressUpPanels_->Begin();
+  });
+}
+
+void UIMainForm::BackToHome() {
+  HidePanels([this] {
+    DressUpPanels_->End();
+    status_ = Home;
+    ShowPanels();
+  });
+}
+
+// ---- to the counter
 
 void UIMainForm::ClickThreeMatchBtn() {
+  constexpr float kBehindCurtain = 0.1f;
   SceneTransition& transition = SceneTransition::Instance();
   if (transition.IsLoading()) return;
-  transition.PerformTransition(SceneKey::MergeGame, 0,
+  EndGuide(UIGuideType::MainForce);
+  transition.PerformTransition(SceneKey::MergeGame, kBehindCurtain,
                                [](const std::string& scene) { ProcedureBase::SwitchScene(scene); });
-}
-
-void UIMainForm::HighlightLiveAndDiamondBar(int sortingOrder, int formId) {
-  counters_->Power()->Highlight(sortingOrder, formId);
-  counters_->Diamonds()->Highlight(sortingOrder, formId);
-}
-
-void UIMainForm::RemoveHighlightOfLiveAndDiamondBar() {
-  counters_->Power()->RemoveHightlight(false);
-  counters_->Diamonds()->RemoveHightlight(false);
+  NewUserGuideUI::CloseGuide(NewUserGuideUI::ThreeMatchGame1);
+  Shop().IsOpenAd();
+  TLog::MergePageShow("home_page", 0);
+  TLog::ThinkingShowPageMerge();
 }
 
 }  // namespace game

@@ -1,29 +1,49 @@
 #pragma once
 
+#include <array>
 #include <functional>
 
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/layout/Binding.h"
 #include "game/dressup/choice/ChangeSkinView.h"
+#include "game/home/badges/RedDotManager.h"
+#include "game/home/entries/EntryIcon.h"
+#include "game/home/greeting/HomeGreeting.h"
+#include "game/home/greeting/PackEntries.h"
+#include "game/home/page/DressUpPanels.h"
+#include "game/home/page/TaskCard.h"
+#include "game/tasks/cells/HomeDressEnterBtn.h"
 #include "game/ui/UGuiForm.h"
 #include "game/ui/counters/Counters.h"
+#include "game/ui/counters/LiveCurrentCell.h"
 
 namespace game {
 
-/// The home page: the heroine in her room, the next task, and a way to everything else.
+/// The home page: whoever is dressed in this chapter, the next task, and a way to everything else.
 class UIMainForm : public UGuiForm {
-  PARTS((Counters, counters_), (LiveCurrentCell, LiveCurrentCell_), (ShopCurrentCell, ShopCurrentCell_),
-        (engine::Button, TaskBtn), (engine::Button, ThreeMatchBtn), (ChangeSkinView, ChangeSkinView_))
-  CLICKS(ClickTaskBtn, ClickThreeMatchBtn)
+  PARTS((engine::SceneObject, ValueArea), (Counters, counters_), (LiveCurrentCell, LiveCurrentCell_),
+        (PackEntries, IAPArea), (EntryIcon, DailyBounsBtn), (EntryIcon, EndlessGiftBtn), (EntryIcon, PiggyBankEntry),
+        (engine::SceneObject, RightArea), (EntryIcon, SettingBtn), (EntryIcon, GamePassExpEntry),
+        (EntryIcon, CoinMatchEntry), (EntryIcon, BtnLuckyWheelBtn), (EntryIcon, CatFeedEntry),
+        (EntryIcon, ActivitySkiEntry), (EntryIcon, ActivitySpringEntry), (EntryIcon, BranchStoryBtn),
+        (EntryIcon, TestButton), (engine::SceneObject, BottomMainPanel), (EntryIcon, WardrobeBtn),
+        (RedDotManager, NewInWardrobe), (EntryIcon, StoreEntrance), (RedDotManager, storeEntrancePoint),
+        (HomeDressEnterBtn, DressUpBtn), (EntryIcon, CollectionBtn), (ShopCurrentCell, ShopCurrentCell_),
+        (TaskCard, TaskBtn), (engine::Button, ThreeMatchBtn), (DressUpPanels, DressUpPanels_),
+        (ChangeSkinView, ChangeSkinView_))
+  CLICKS(ClickTaskBtn, ClickThreeMatchBtn, ClickDressUpBtn)
 
  public:
-  /// At home all entries are there; while she is dressed anew, her finished choices.
+  /// At home all entries are there; while somebody is dressed anew, the finished tasks.
   enum MainFormStatus { Home, DressUp };
   MainFormStatus CurrentStatus() const { return status_; }
 
   void OnInit(const engine::Value& userData) override;
+  void OnOpen(const engine::Value& userData) override;
+  void OnClose(bool isShutdown, const engine::Value& userData) override;
+  void OnDisabled() override;
 
-  // Whoever shows something on the heroine has the page make room for it
+  // Whoever shows something on the stage has the page make room for it
 
   /// What belongs to the present status slides in or away.
   void ShowPanels(std::function<void()> done = {});
@@ -34,25 +54,41 @@ class UIMainForm : public UGuiForm {
   void ClickTaskBtn();
   /// Opens the dialog of tasks.
   void ShowTaskDialog();
-  /// A paid task is shown on the heroine: there may be something to choose first.
+  /// A paid task is shown on the stage: there may be something to choose first.
   void RouteToSkinView(const DressUpSectionModel& task) { ChangeSkinView_->RouteToSkinView(task); }
   /// The bar of the chapter grows to where the player stands now.
   void UpdateTaskProgress();
   /// The same for the merge level.
   void UpdateExpProgress(std::function<void()> call = {});
-  /// From here the experience of a task flies to the level.
-  engine::SceneObject& TaskButton() const { return TaskBtn->Object(); }
+  /// Finished ones, to choose their looks anew.
+  void ClickDressUpBtn();
 
   void ClickThreeMatchBtn();
 
   /// Lifts all counters above a form that changes them.
   void HighlightCounters(int sortingOrder, int formId) { counters_->Highlight(sortingOrder, formId); }
   void RemoveHighlightOfCounters() { counters_->RemoveHighlight(); }
+
+  /// Looks whether something may come up by itself.
+  void OpenCheck() { greeting_.OpenCheck(); }
+  PackEntries& Packs() const { return *IAPArea; }
+
   /// Lifts energy and gems above a form that they may pay for.
   void HighlightLiveAndDiamondBar(int sortingOrder, int formId);
   void RemoveHighlightOfLiveAndDiamondBar();
 
  private:
+  SlidingPanels& Panels() { return status_ == Home ? panels_ : DressUpPanels_->Panels(); }
+  std::array<BaseCurrentCell*, 2> PaidWith() const { return {counters_->Power(), counters_->Diamonds()}; }
+  void BackToHome();
+  void RefreshEntries();
+  void OnEntriesChanged(engine::Args&) { RefreshEntries(); }
+  void OnSkins(engine::Args&) { UpdateTaskProgress(); }
+  void CheckTaskArrow();
+  void OpenPack(int popupType) { IAPArea->OpenPack(popupType); }
+
+  SlidingPanels panels_;
+  HomeGreeting greeting_{*this};
   MainFormStatus status_ = Home;
 };
 

@@ -14,7 +14,9 @@ engine::PerRun<ProcedureBase*> last;
 
 void ProcedureBase::SwitchScene(const std::string& sceneKey, const SceneChange& change) {
   framework::ProcedureComponent& procedures = GameEntry::Procedure();
-  if (!procedures.Current<ProcedureChangeScene>()) procedures.Get<ProcedureChangeScene>()->Begin(sceneKey, change);
+  auto* way = procedures.Get<ProcedureChangeScene>();
+  // A screen that is tried alone leads nowhere
+  if (way && !procedures.Current<ProcedureChangeScene>()) way->Begin(sceneKey, change);
 }
 
 const SceneChange& ProcedureBase::Arrival() {

@@ -11,6 +11,8 @@
 
 namespace game {
 
+struct UseDiamondExtParameters;
+
 /// What a pass counts, by the numbers of its tasks.
 enum class PassTask { FinishOrder = 1, GainCoins, SpendEnergy, SpendDiamonds, Merge, RaiseLevel = 7 };
 
@@ -34,6 +36,11 @@ class Neighbours : public engine::Singleton<Neighbours> {
   Slot<void(const ItemGift&)> AddOrderReward{"AddOrderReward", LoseItem};
   /// The levels of all pieces of that type that the player can move, has stored or will be given.
   Slot<std::vector<int>(int itemType)> HeldLevels{"HeldLevels"};
+
+  // The shop
+
+  /// The player can't pay so many.
+  Slot<void(int price, const UseDiamondExtParameters& reason)> OfferDiamonds{"OfferDiamonds"};
 
   // The three-match game
 

@@ -2,11 +2,14 @@
 #include "game/Rooms.h"
 #include "game/core/Moments.h"
 #include "game/merge/board/BoardNeighbours.h"
+#include "game/player/profile/UserProxy.h"
 #include "game/story/line/StoryLineManager.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/chapter/DressUpHelper.h"
 #include "game/tasks/dialog/TaskDialog.h"
 #include "game/tasks/dialog/TaskFeedback.h"
+#include "game/tasks/rewards/ChapterFinishRewardDialog.h"
+#include "game/tasks/rewards/LevelUpRewardDialog.h"
 #include "game/tasks/shortage/IAPTaskUnlockDialogExp3.h"
 #include "game/tasks/shortage/NotEnoughCoinDialog.h"
 #include "game/tasks/shortage/NotEnoughItemDialog.h"
@@ -29,11 +32,15 @@ void Rooms::Tasks() {
   forms.Add<NotEnoughCoinDialog>();
   forms.Add<NotEnoughItemDialog>();
   forms.Add<IAPTaskUnlockDialogExp3>();
+  forms.Add<ChapterFinishRewardDialog>();
+  forms.Add<LevelUpRewardDialog>();
   BoardNeighbours::Instance().CurrentTasks = OpenTasks;
 
   Moments& moments = Moments::Instance();
   moments.Fill("DressUpHelper::InitLastChapterFileIndex", DressUpHelper::InitLastChapterFileIndex);
   moments.Fill("DressUpManager::Init", [] { DressUpManager::Instance().Init(); });
+  moments.Fill("ChapterFinishRewardDialog::Open", [] { ChapterFinishRewardDialog::Open(User().Model().ChapterID); });
+  moments.Fill("what waits after a chapter", [] { LevelUpRewardDialog::ShowWaiting(); });
   moments.Fill("DressUpManager::SwitchChapterOrTaskGroup", [] {
     DressUpManager::Instance().SwitchChapterOrTaskGroup(true, StoryLineManager::Instance().IsLastChapter());
   });

@@ -18,6 +18,9 @@ class FormQueue : public engine::Singleton<FormQueue>, public framework::IFormQu
  public:
   FormQueue();
 
+  /// Whether that screen has a class yet.
+  static bool IsBuilt(int formId);
+
   std::optional<int> Open(int formId, engine::Value userData);
   /// For one that wants the screen. False when the form need not wait.
   bool Enqueue(int formId, const engine::Value& userData, bool jumpTheQueue);

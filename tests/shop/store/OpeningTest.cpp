@@ -1,3 +1,4 @@
+#include "game/analytics/install/CampaignHelper.h"
 #include "game/shop/store/StoreDoor.h"
 #include "game/shop/store/products/FilmOffers.h"
 #include "shop/store/StoreTest.h"
@@ -71,6 +72,20 @@ TEST_F(StoreTest, OpensByItselfWhereGemsAreShort) {
   hands_.Wait(kSlides);
   EXPECT_TRUE(Shows("DiamondModule"));
   EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::GlobalToast)) << "it says why";
+}
+
+/// The gift opens with the store itself.
+TEST_F(StoreTest, WhoCameToPaySeesNoFilmsWhileTheLastGiftIsOnSale) {
+  CampaignHelper::Instance().OverWriteCampaign(CampaignHelper::ECampaign::CPP, true);
+  User().SetMergeLevel(16);
+  Open({});
+  EXPECT_FALSE(Shows("GemAd"));
+  EXPECT_TRUE(Shows("Gem700"));
+  hands_.Tap("Panel/CloseBtn");
+  hands_.Wait(kSlides);
+  hands_.SetClockBy(1);
+  Open({});
+  EXPECT_TRUE(Shows("GemAd"));
 }
 
 TEST_F(StoreTest, TheDotOnItsDoorMeansThatAFilmPays) {

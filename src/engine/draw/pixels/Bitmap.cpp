@@ -19,12 +19,6 @@ using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
   throw std::runtime_error(file.string() + ": " + SDL_GetError());
 }
 
-Pixel WithPlainAlpha(Pixel p) {
-  if (p.a == 0) return {};
-  const auto divided = [&](uint8_t part) { return static_cast<uint8_t>(std::min(255, (part * 255 + p.a / 2) / p.a)); };
-  return {divided(p.r), divided(p.g), divided(p.b), p.a};
-}
-
 std::vector<float> Bell(float deviation) {
   const int reach = BlurBorder(deviation);
   std::vector<float> weights;
@@ -70,8 +64,7 @@ Bitmap LoadForeignPicture(const std::filesystem::path& file) {
   return image;
 }
 
-void SavePicture(Bitmap image, const std::filesystem::path& file) {
-  std::ranges::transform(image.pixels, image.pixels.begin(), WithPlainAlpha);
+void SavePicture(const Bitmap& image, const std::filesystem::path& file) {
   std::ofstream stream(file, std::ios::binary);
   stream << ToPng(image);
   if (!stream.flush()) throw std::runtime_error(file.string() + ": cannot be written");

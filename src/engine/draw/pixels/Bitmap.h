@@ -27,7 +27,7 @@ struct Bitmap {
 /// Reads a PNG or JPEG that comes from elsewhere, with plain alpha. Throws when the file is missing or damaged.
 Bitmap LoadForeignPicture(const std::filesystem::path& file);
 /// Writes a PNG as other programs expect it, with plain alpha.
-void SavePicture(Bitmap image, const std::filesystem::path& file);
+void SavePicture(const Bitmap& image, const std::filesystem::path& file);
 
 Bitmap Grey(Bitmap image);
 /// White in the shape of the picture.

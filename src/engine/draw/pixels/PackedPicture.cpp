@@ -28,6 +28,7 @@ bool Unpack(std::string_view packed, Bitmap& image) {
   std::memcpy(&head, packed.data(), sizeof head);
   packed.remove_prefix(sizeof head);
   if (std::min(head.w, head.h) < 1 || std::max(head.w, head.h) > kLongestSide) return false;
+  if (ZSTD_getFrameContentSize(packed.data(), packed.size()) != sizeof(Pixel) * head.w * head.h) return false;
   image = Bitmap(head.w, head.h);
   return ZSTD_decompress(image.pixels.data(), Bytes(image), packed.data(), packed.size()) == Bytes(image);
 }

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// The bytes of a PNG file with the pixels as they are; packed for speed.
+/// The bytes of a PNG file as other programs expect it, with plain alpha; packed for speed.
 std::string ToPng(const Bitmap& image);
 
 }  // namespace engine

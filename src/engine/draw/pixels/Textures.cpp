@@ -133,6 +133,7 @@ int Textures::PageFor(int w, int h, Packer::Spot& spot) {
   for (const int page : pages_) {
     if (const auto found = sheets_[static_cast<size_t>(page)]->packer->Add(w, h)) {
       spot = *found;
+      sheets_[static_cast<size_t>(page)]->lastUse = frame_;
       return page;
     }
   }

@@ -4,9 +4,9 @@
 
 namespace game {
 
-bool MergeUIGuideManager::IsInGuide(UIGuideType) {
+UIGuideType MergeUIGuideManager::CurrGuide() {
   StandIn();
-  return false;
+  return UIGuideType::None;
 }
 
 }  // namespace game

@@ -5,6 +5,10 @@
 /// Points at what is new on the home page.
 namespace game::MergeUIGuideManager {
 
-bool IsInGuide(UIGuideType type);
+/// What it points at now, or None.
+UIGuideType CurrGuide();
+inline bool IsInGuide(UIGuideType type) {
+  return type == CurrGuide();
+}
 
 }  // namespace game::MergeUIGuideManager

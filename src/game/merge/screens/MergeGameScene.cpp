@@ -8,6 +8,7 @@
 #include "game/merge/AtCounter.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/bubbles/BubblePause.h"
+#include "game/merge/screens/IdleHint.h"
 #include "game/merge/screens/MergeGameTimer.h"
 #include "game/player/days/UserManager.h"
 #include "game/ui/UIExtension.h"
@@ -37,6 +38,7 @@ void MergeGameScene::OnCreated() {
   mergeOrderUI->SetFinger(*GuideFinger);
   BottomBar->SetBoard(*board_);
   Object().Add<BubblePause>();
+  Object().Add<IdleHint>().Begin(*board_, *GuideFinger);
   ExitRedPoint->SetActive(false);
   Object().Add<MergeGameTimer>();
   UIExtension::AddClickListener(*ExitBtn, engine::On<&MergeGameScene::GoHome>(this));

@@ -59,6 +59,11 @@ class MergeItem : public engine::Component {
   void Press();
   /// Gives way to what comes to lie beside it, in that direction.
   void GiveWay(engine::Vec2 direction);
+  /// Leans that way again and again, in a ring, until it lies still again.
+  void Beckon(engine::Vec2 way);
+  /// Shrinks and grows as long.
+  void Pulse();
+  void LieStill();
   /// It can't.
   void Shake();
   /// Springs up.

@@ -118,6 +118,29 @@ void MergeItem::GiveWay(engine::Vec2 direction) {
       .Append(Tween(*Body).Anchored({}, kBack).Ease(Ease::OutBack));
 }
 
+void MergeItem::Beckon(engine::Vec2 way) {
+  constexpr float kSeconds = 0.6f, kPause = 3;
+  constexpr int kTimes = 6;
+  OverlapRing->Place().SetScale(1);
+  engine::Sequence(*Body)
+      .Call([this] { OverlapRing->SetActive(true); })
+      .Append(Tween(*Body).Anchored(way, kSeconds).Ease(Ease::InOutSine).Loops(kTimes, engine::Loop::ThereAndBack))
+      .Call([this] { OverlapRing->SetActive(false); })
+      .Wait(kPause)
+      .Loops(-1);
+}
+
+void MergeItem::Pulse() {
+  constexpr float kSmall = 0.8f, kSeconds = 0.4f;
+  Tween(*Body).Scale(kSmall, kSeconds).Ease(Ease::InOutSine).Loops(-1, engine::Loop::ThereAndBack);
+}
+
+void MergeItem::LieStill() {
+  engine::Tweens::Kill(*OverlapRing);
+  OverlapRing->SetActive(false);
+  LieDown();
+}
+
 void MergeItem::Shake() {
   constexpr float kUnits = 2.5f, kStep = 0.05f;
   engine::Tweens::Kill(*Body);

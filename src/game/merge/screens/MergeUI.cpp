@@ -1,5 +1,6 @@
 #include "game/merge/screens/MergeUI.h"
 
+#include <algorithm>
 #include <cmath>
 #include <utility>
 
@@ -49,13 +50,22 @@ void MergeUI::OnDisabled() {
 
 // ---- taps
 
+bool MergeUI::IsReached(const Cell& cell) const {
+  return !guided_ || std::find(guided_->begin(), guided_->end(), &cell) != guided_->end();
+}
+
+Cell* MergeUI::ReachedAt(engine::Vec2 pixel) const {
+  Cell* cell = CellAt(pixel);
+  return cell && IsReached(*cell) ? cell : nullptr;
+}
+
 void MergeUI::OnPointerDown(const engine::Pointer& pointer) {
-  const Cell* cell = CellAt(pointer.PressedAt());
+  const Cell* cell = ReachedAt(pointer.PressedAt());
   if (MergeItem* item = cell ? ItemOn(*cell) : nullptr) item->Object().SetLastSibling();
 }
 
 void MergeUI::OnPointerClick(const engine::Pointer& pointer) {
-  Cell* cell = lifted_ || Strays(pointer) ? nullptr : CellAt(pointer.PressedAt());
+  Cell* cell = lifted_ || Strays(pointer) ? nullptr : ReachedAt(pointer.PressedAt());
   if (cell) Click(*cell);
 }
 
@@ -183,7 +193,7 @@ engine::Routine MergeUI::PullFrom(MergeItem& box) {
 // ---- drags
 
 void MergeUI::OnBeginDrag(const engine::Pointer& pointer) {
-  const Cell* cell = CellAt(pointer.PressedAt());
+  const Cell* cell = ReachedAt(pointer.PressedAt());
   MergeItem* item = cell ? ItemOn(*cell) : nullptr;
   if (item && item->Record()->itemMoveable && !item->AutoPull.Running()) held_ = item;
 }
@@ -224,8 +234,8 @@ void MergeUI::OnEndDrag(const engine::Pointer& pointer) {
   Cell& from = item->CurrentSlot();
   if (IsInterrupted(pointer)) return Drop(from, nullptr);
   Cell* to = FindMergeTarget(*item, PlaceOf(pointer.At()));
-  if (!to) to = CellAt(pointer.At());
-  if (!to && TakeDropped(from, pointer.At())) return SetSelectedSlot(nullptr);
+  if (!to) to = ReachedAt(pointer.At());
+  if (!to && !guided_ && TakeDropped(from, pointer.At())) return SetSelectedSlot(nullptr);
   Drop(from, to);
 }
 
@@ -241,7 +251,7 @@ Cell* MergeUI::FindMergeTarget(const MergeItem& item, engine::Vec2 place) const 
   for (Cell& cell : TheBoard().Cells()) {
     const engine::Vec2 away = PlaceOf(cell) - place;
     if (std::abs(away.x) >= reach.x || std::abs(away.y) >= reach.y) continue;
-    if (&cell == &item.CurrentSlot() || cell.IsEmpty() || !IsOpen(cell)) continue;
+    if (&cell == &item.CurrentSlot() || cell.IsEmpty() || !IsOpen(cell) || !IsReached(cell)) continue;
     if (MergeGameUtility::CanMerge(*item.Record(), *cell.itemStatus)) target = &cell;
   }
   return target;

@@ -2,6 +2,8 @@
 
 #include <functional>
 #include <optional>
+#include <utility>
+#include <vector>
 
 #include "engine/ui/PointerHandlers.h"
 #include "game/merge/screens/MergeUIBase.h"
@@ -25,6 +27,12 @@ class MergeUI : public MergeUIBase,
   /// Finished tools fly there.
   engine::Ref<engine::SceneObject> Drawer;
 
+  // A guide shows something on the board: fingers reach nothing but these cells, and nothing is put away
+
+  void StartGuideOn(std::vector<const Cell*> cells) { guided_ = std::move(cells); }
+  void EndGuide() { guided_.reset(); }
+  bool InGuideMode() const { return guided_.has_value(); }
+
   /// As a tap on the chosen thing does.
   void TriggerItemClick();
 
@@ -40,6 +48,9 @@ class MergeUI : public MergeUIBase,
   void OnRefreshed() override;
 
  private:
+  bool IsReached(const Cell& cell) const;
+  /// None where fingers reach nothing.
+  Cell* ReachedAt(engine::Vec2 pixel) const;
   void Click(Cell& cell);
   /// What lies there, or its lock, shakes its head.
   void Refuse(const Cell& cell) const;
@@ -66,6 +77,7 @@ class MergeUI : public MergeUIBase,
   /// `goal`: the cell where it was let go, if any.
   void Drop(Cell& from, Cell* goal);
 
+  std::optional<std::vector<const Cell*>> guided_;
   engine::Ref<MergeItem> held_, ringed_;
   bool lifted_ = false;  ///< the finger has moved enough, and what it holds with it
 };

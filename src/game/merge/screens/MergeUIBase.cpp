@@ -1,6 +1,7 @@
 #include "game/merge/screens/MergeUIBase.h"
 
 #include <cmath>
+#include <set>
 #include <unordered_map>
 #include <utility>
 
@@ -162,14 +163,16 @@ void MergeUIBase::SendOff(const Cell& cell, const engine::SceneObject& to, float
   Dismiss(*item, PlaceOf(to), seconds, std::move(arrived));
 }
 
-void MergeUIBase::SetOrdered(std::set<std::string> configIds) {
-  ordered_ = std::move(configIds);
+void MergeUIBase::SetOrdered(Hints::Needs needs) {
+  ordered_ = std::move(needs);
   ShowOrdered();
 }
 
 void MergeUIBase::ShowOrdered() {
-  const auto isOrdered = [this](const MergeItemStatusModel& item) {
-    return item.itemMoveable && !item.itemBubble && ordered_.contains(ItemConfig::ConfigIdOf(item));
+  std::set<std::string_view> wanted;
+  for (const auto& needs : ordered_) wanted.insert(needs.begin(), needs.end());
+  const auto isOrdered = [&](const MergeItemStatusModel& item) {
+    return item.itemMoveable && !item.itemBubble && wanted.contains(ItemConfig::ConfigIdOf(item));
   };
   for (int i = 0; i < Items->ChildCount(); ++i) {
     MergeItem& item = *Items->Child(i).Get<MergeItem>();

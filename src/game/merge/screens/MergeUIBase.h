@@ -1,12 +1,12 @@
 #pragma once
 
 #include <functional>
-#include <set>
 #include <string>
 #include <string_view>
 
 #include "engine/base/links/Signal.h"
 #include "game/merge/board/Board.h"
+#include "game/merge/board/rules/Hints.h"
 #include "game/merge/screens/MergeItem.h"
 #include "game/merge/screens/MergeSlot.h"
 #include "game/merge/screens/tips/MergeTip.h"
@@ -52,8 +52,9 @@ class MergeUIBase : public engine::Component {
   void SendOff(const Cell& cell, const engine::SceneObject& to, float seconds, std::function<void()> arrived);
   /// Things that have come from there onto these cells.
   void DriftDown(const std::vector<Cell*>& cells, const engine::SceneObject& from);
-  /// Things with these config ids are ticked off: somebody waits for them.
-  void SetOrdered(std::set<std::string> configIds);
+  /// What the guests wait for, from left to right: such things are ticked off.
+  void SetOrdered(Hints::Needs needs);
+  const Hints::Needs& Ordered() const { return ordered_; }
 
   void OnEnabled() override;
   void OnDisabled() override;
@@ -94,7 +95,7 @@ class MergeUIBase : public engine::Component {
   void OnLevelChanged(engine::Args&) { Start(UnlockSlotsAfterLevelUp()); }
 
   Board* board_ = nullptr;
-  std::set<std::string> ordered_;
+  Hints::Needs ordered_;
   Cell* selected_ = nullptr;
   bool changed_ = false, shown_ = false;
 };

@@ -168,9 +168,9 @@ void MergeOrderUI::PlaceAll() {
 }
 
 void MergeOrderUI::MarkNeededThings() {
-  std::set<std::string> needed;
+  Hints::Needs needed;
   for (const auto& card : cards_) {
-    if (!card->IsBusy()) needed.insert(card->Order().needs.begin(), card->Order().needs.end());
+    if (!card->IsBusy()) needed.push_back(card->Order().needs);
   }
   if (board_) board_->SetOrdered(std::move(needed));
 }

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/base/text/Json.h"
-#include "game/shop/records/PurchaseSave.h"
+#include "game/player/profile/PurchaseSave.h"
 
 namespace game {
 

@@ -9,7 +9,6 @@
 #include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/Sums.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/shop/store/StoreDoor.h"
 
 namespace game {
 namespace {
@@ -81,7 +80,7 @@ void UserProxy::AddDiamond(int count, const UseDiamondExtParameters& parameters)
 bool UserProxy::UseDiamond(int count, const UseDiamondExtParameters& parameters) {
   const int price = std::abs(count);
   if (price > Model().DiamondCount) {
-    OpenStoreForGems(price, parameters);
+    Neighbours::Instance().OfferDiamonds(price, parameters);
     return false;
   }
   AddDiamond(-price, parameters);

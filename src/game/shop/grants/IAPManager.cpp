@@ -54,7 +54,7 @@ void IAPManager::BuyProductID(const std::string& productId, Rewarded onRewarded,
   if (!asked_.insert(productId).second) return;
   const auto done = [=, this, rewarded = std::move(onRewarded),
                      failed = std::move(onFail)](std::optional<int> errorCode) {
-    asked_.erase(productId);
+    if (asked_.erase(productId) == 0) return;  // phones may say it twice
     if (errorCode) {
       UIManager::Toast(LocalText("30023"));
       if (failed) failed(*errorCode);

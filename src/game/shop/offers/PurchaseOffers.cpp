@@ -1,12 +1,12 @@
 #include <algorithm>
 
 #include "engine/base/text/Numbers.h"
-#include "engine/base/text/Text.h"
 #include "engine/store/Preferences.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/orders/MergeOrderProxy.h"
 #include "game/orders/OrderTerms.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/shop/PurchaseProxy.h"
@@ -21,15 +21,6 @@ constexpr int64_t kSecondsOfOffers = 8 * TimeUtils::HourSeconds, kSecondsBetween
 /// These orders always find what they ask for.
 constexpr std::pair<int, const char*> kHelpedOrders[] = {{100131, "A2_10"}, {100150, "B2_11"}};
 
-bool LieOnBoard(std::vector<std::string> pieces) {
-  for (const MergeItemModel& cell : ProxyManager::Get<MergeProxy>()->Cells()) {
-    if (!cell.itemStatus->itemMoveable) continue;
-    const auto piece = std::find(pieces.begin(), pieces.end(), ItemConfig::ConfigIdOf(*cell.itemStatus));
-    if (piece != pieces.end()) pieces.erase(piece);
-  }
-  return pieces.empty();
-}
-
 OfferWishes Wishes(std::vector<std::string> mustHave) {
   const BoardNeighbours& orders = BoardNeighbours::Instance();
   const auto helpful = DRCommonConfigHelper::GetDailyOfferCreateMergeOrderItem();
@@ -40,8 +31,8 @@ OfferWishes Wishes(std::vector<std::string> mustHave) {
     }
     const DRMergeOrder* row = OrderConfig::Get(id);
     if (!row || helpful.count(engine::ToText(id)) == 0 || !OrderTerms::IsOrderReady(*row)) continue;
-    std::vector<std::string> pieces = engine::Split(OrderTerms::GetNeedItemString(*row), ',');
-    if (!LieOnBoard(pieces)) wishes.orders.push_back(std::move(pieces));
+    MergeOrderProxy::ConfigIds pieces = MergeOrderProxy::NeedsOf(*row);
+    if (!MergeOrderProxy::HasAll(pieces)) wishes.orders.push_back(std::move(pieces));
   }
   return wishes;
 }
@@ -51,7 +42,8 @@ OfferWishes Wishes(std::vector<std::string> mustHave) {
 const std::vector<DailyOffer>& PurchaseProxy::RefreshDailyOffersItem() {
   static const std::vector<DailyOffer> kNone;
   if (!DailyOfferTimer::IsDailyOfferOpen()) return kNone;
-  if (GetDailyOffersRefreshLeftSeconds() == 0) ResetDailyOffers(true);
+  const bool over = GetDailyOffersRefreshLeftSeconds() == 0;
+  if (over || Model().DailyOffers.empty()) ResetDailyOffers(over);
   return Model().DailyOffers;
 }
 

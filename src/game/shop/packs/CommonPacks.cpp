@@ -36,11 +36,17 @@ Sizes SizesOf(const std::string& productName) {
   return sizes;
 }
 
+/// None while it is closed.
+std::optional<PackWindow> OpenTimeOf(const DRMergePurchaseItem& row) {
+  const std::optional<PackWindow> window = Shop().GetOpenTime(row.ProductKey);
+  return window && window->Left(TimeUtils::NowTimeStamp()) >= 1 ? window : std::nullopt;
+}
+
 bool IsOnSale(const DRMergePurchaseItem& row) {
-  const std::string& key = row.ProductKey;
-  return PurchaseProxy::CheckConditionTypeInExcel(row) && Shop().GetCountDown(key) >= 1 &&
-         Bought().GetBuyCountInOneOpenTime(key, engine::DateTime::Now()) <
-             DRMergePurchaseItemHelper::GetBuyLimitCountInOneTime(key);
+  const std::optional<PackWindow> window = OpenTimeOf(row);
+  return window && PurchaseProxy::CheckConditionTypeInExcel(row) &&
+         Bought().GetBuyCountInOneOpenTime(row.ProductKey, window->Start(), window->End()) <
+             DRMergePurchaseItemHelper::GetBuyLimitCountInOneTime(row.ProductKey);
 }
 
 /// The first one on sale from that place on, upwards or downwards. The smallest is not asked.
@@ -60,8 +66,8 @@ int PlaceOf(const Sizes& sizes, const std::string& productKey) {
 /// More than he took this time, or else a little less than the most he ever took.
 const DRMergePurchaseItem* NextForPayer(const Sizes& sizes, const std::string& name) {
   constexpr int kUp = 1, kDown = -1;
-  const std::optional<PackWindow> window = Shop().GetOpenTime(sizes.front()->ProductKey);
-  if (!window || window->Left(TimeUtils::NowTimeStamp()) < 1) return nullptr;
+  const std::optional<PackWindow> window = OpenTimeOf(*sizes.front());
+  if (!window) return nullptr;
   if (const auto last = Bought().GetLastBuy(name, window->Start(), window->End())) {
     return FirstOnSale(sizes, PlaceOf(sizes, last->ProductKey) + 1, kUp);
   }

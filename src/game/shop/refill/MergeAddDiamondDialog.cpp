@@ -35,6 +35,7 @@ void MergeAddDiamondDialog::BeforeScaleAnimation(const engine::Value& userData) 
 }
 
 void MergeAddDiamondDialog::Refresh() {
+  Shop().RefreshEnergySection();
   const std::optional<ProductRest> rest = RestOf(ForFilm());
   AdButton->SetActive(!rest);
   AdButton->GetOrAdd<UIGrayGroup>().SetGray(UsedUp(ForFilm()));

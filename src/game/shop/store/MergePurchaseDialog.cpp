@@ -8,6 +8,7 @@
 #include "game/analytics/events/PageEvents.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/core/LocalText.h"
+#include "game/core/StandIn.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/merge/AtCounter.h"
@@ -67,7 +68,6 @@ void MergePurchaseDialog::BeforeScaleAnimation(const engine::Value& userData) {
   open_ = userData.Object<InitData>();
   if (open_) TellRequest(*open_);
   FilmOffers::BeginVisit();
-  Shop().IsOpenAd();
   ShowTab(open_ ? open_->DefaultTab : Tab::Dollar);
   DollarTab->ToTop();
   DiamondTab->ToTop();
@@ -90,7 +90,6 @@ void MergePurchaseDialog::FitSheet() {
   constexpr float kFreeBelow = 82;
   const std::optional<float> goods = Shown().Settle();
   const float height = goods ? *goods - kFreeBelow : fullSheet_;
-  Ground->SetActive(goods.has_value());
   engine::Place& sheet = Sheet->Place();
   const engine::Vec2 upperRight = sheet.OffsetMax();
   sheet.SetOffsets({sheet.OffsetMin().x, upperRight.y - height}, upperRight);
@@ -113,6 +112,7 @@ void MergePurchaseDialog::ShowTab(Tab tab) {
   DollarTab->Object().SetActive(tab == Tab::Dollar);
   DiamondTab->Object().SetActive(tab == Tab::Diamond);
   Shown().Load();
+  Shop().IsOpenAd();  // the packs that have just opened count
   Refresh();
 }
 
@@ -173,7 +173,10 @@ void MergePurchaseDialog::OfferPack() {
   constexpr int kPackForLackOfGems = 3;
   const int owned = User().Model().DiamondCount;
   const bool isShort = open_ && open_->IsOpenDialog && owned < open_->NeedDiamond;
-  if (isShort) AtCounter::Instance().OpenPack(kPackForLackOfGems);
+  if (!isShort) return;
+  AtCounter::Instance().OpenPack(kPackForLackOfGems);
+  // One that the home page opens
+  if (!AtCounter::Instance().IsOpen()) StandIn();
 }
 
 }  // namespace game

@@ -15,8 +15,8 @@ namespace game {
 class MergePurchaseDialog : public BaseDialog {
   PARTS((PacksTab, DollarTab), (DailyTab, DiamondTab), (engine::Toggle, DollarToggle), (engine::Toggle, DiamondToggle),
         (engine::SceneObject, Wall), (engine::SceneObject, Panel), (engine::SceneObject, Sheet),
-        (engine::SceneObject, Ground), (engine::SceneObject, ClickMask), (CoinCurrentCell, Coin),
-        (DiamondCurrentCell, Diamond), (PowerCurrentCell, Energy))
+        (engine::SceneObject, ClickMask), (CoinCurrentCell, Coin), (DiamondCurrentCell, Diamond),
+        (PowerCurrentCell, Energy))
 
  public:
   using InitData = MergePurchaseInitData;

@@ -1,14 +1,167 @@
 #include "game/tasks/rewards/ChapterFinishRewardDialog.h"
 
-#include "game/core/StandIn.h"
+#include <algorithm>
+#include <limits>
+#include <memory>
+
+#include "engine/anim/Tween.h"
+#include "game/ads/JLAdManager.h"
+#include "game/analytics/events/AdEvents.h"
+#include "game/analytics/events/SourceKeys.h"
+#include "game/analytics/events/StoryEvents.h"
+#include "game/analytics/events/WalletEvents.h"
+#include "game/player/energy/PowerScenes.h"
+#include "game/player/profile/DiamondScenes.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/story/line/StoryLineManager.h"
+#include "game/tasks/TaskTerms.h"
 #include "game/tasks/chapter/ChapterChange.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "game/ui/flights/TrailEffectUI.h"
 
 namespace game {
+namespace {
 
-void ChapterFinishRewardDialog::Open(int) {
-  StandIn();
+RewardList WithReasons(const RewardHelper::Counts& counts) {
+  constexpr int kChapter = 23;
+  RewardList rewards;
+  for (const auto& [id, count] : counts) {
+    RewardDialogItemData reward = RewardHelper::MakeReward(id, count);
+    reward.SourceSceneType = PowerSceneType::ChapterReward;
+    reward.DiamondTransferScene = DiamondTransferScene::ChapterReward;
+    reward.PropsSource = kChapter;
+    reward.ItemGetType = TDGetSourceKey::ChapterFinishReward;
+    if (reward.RewardType == RewardType::Diamond) reward.exParam = "chapter finish";
+    rewards.push_back(std::move(reward));
+  }
+  return rewards;
+}
+
+bool OffersFilm() {
+  constexpr int kFromLevel = 5;
+  return User().MergeLevel() >= kFromLevel && !JLAdManager::BlockAds();
+}
+
+}  // namespace
+
+// ---- a present
+
+void ChapterFinishItem::Init(const RewardDialogItemData& reward) {
+  Icon->SetSprite(RewardHelper::GetRewardSpriteIcon(reward.ConfigId));
+  SetCount(reward.Num);
+}
+
+void ChapterFinishItem::SetCount(int count) {
+  TextCount->SetText("+" + engine::ToText(count));
+}
+
+void ChapterFinishItem::PlayComeOutAni(float later) {
+  constexpr float kSmall = 0.1f, kSeconds = 0.3f;
+  Object().Place().SetScale(kSmall);
+  engine::Tween(Object()).Scale(1, kSeconds).Delay(later).Ease(engine::Ease::OutBack);
+}
+
+// ---- the dialog
+
+ChapterFinishRewardDialog::Data ChapterFinishRewardDialog::RewardsOf(int chapterID) {
+  const int index = StoryLineManager::Instance().ChapterRewardIndex(chapterID);
+  const std::string text = TaskTerms::GetRewardsByID(index > 0 ? index : std::numeric_limits<int>::max());
+  const RewardHelper::Counts shown = RewardHelper::ParseCounts(text), granted = RewardHelper::RepairedReward(shown);
+  return {WithReasons(granted), WithReasons(granted.size() < shown.size() ? granted : shown)};
+}
+
+void ChapterFinishRewardDialog::Open(int chapterID) {
+  const auto data = std::make_shared<Data>(RewardsOf(chapterID));
+  if (!data->granted.empty()) {
+    UIExtension::OpenUIForm(UIFormType::ChapterFinishRewardDialog, data, true);
+    return;
+  }
   ChapterChange::BeginNext();
   ChapterChange::ShowStory();
+}
+
+engine::Value ChapterFinishRewardDialog::Sample() {
+  return std::make_shared<Data>(RewardsOf(User().Model().ChapterID));
+}
+
+void ChapterFinishRewardDialog::OnInit(const engine::Value& userData) {
+  ChapterGiftDialog::OnInit(userData);
+  DiamondChose->RollingBlock.Add(engine::On<&ChapterFinishRewardDialog::ShowMultiplied>(this));
+  DiamondChose->SpinFinishBlock.Add(engine::On<&ChapterFinishRewardDialog::OnChosen>(this));
+}
+
+void ChapterFinishRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  data_ = userData.Object<Data>();
+  if (!data_) data_ = std::make_shared<Data>();
+  factor_ = 1;
+  Items->SetActive(false);
+  DiamondChose->Object().SetActive(false);
+  ChapterGiftDialog::BeforeScaleAnimation(userData);
+  TLog::ChapterEndDoubleShow();
+}
+
+void ChapterFinishRewardDialog::ShowRewards() {
+  constexpr float kWidest = 82, kArc = 29, kApart = 0.06f, kBeforeChoice = 0.5f;
+  const RewardList& rewards = data_->shown;
+  const int count = static_cast<int>(rewards.size());
+  const float gaps = static_cast<float>(std::max(count - 1, 1));
+  const float pitch = std::min(kWidest, (Items->Place().Width() - Item->Object().Place().Width()) / gaps);
+  Items->SetActive(true);
+  UIExtension::ResumeChildren(count, Item->Object(), *Items, [&](int i, engine::SceneObject& object) {
+    const float fromMiddle = static_cast<float>(i) - static_cast<float>(count - 1) / 2, part = 2 * fromMiddle / gaps;
+    object.Place().SetAnchored({fromMiddle * pitch, kArc * (0.5f - part * part)});
+    auto& item = *object.Get<ChapterFinishItem>();
+    item.Init(rewards[i]);
+    item.PlayComeOutAni(static_cast<float>(i) * kApart);
+  });
+  if (!OffersFilm()) return AwaitLastTap();
+  DelayAction(kBeforeChoice, [this] {
+    DiamondChose->Object().SetActive(true);
+    DiamondChose->RefreshUI(
+        {AdsTuKey::kMakeuptaskRewarddouble, {{0.2f, 2}, {0.2f, 3}, {0.2f, 4}, {0.2f, 3}, {0.2f, 2}}});
+    DiamondChose->StartPointShake();
+    TLog::AdUiShow(AdsTuKey::kMakeuptaskRewarddouble);
+    TLog::AdShow(AdsTuKey::kMakeuptaskRewarddouble);
+  });
+}
+
+void ChapterFinishRewardDialog::ShowMultiplied(float factor) {
+  for (size_t i = 0; i < data_->shown.size(); ++i) {
+    const RewardDialogItemData& reward = data_->shown[i];
+    if (reward.RewardType != RewardType::Diamond) continue;
+    Items->Child(static_cast<int>(i)).Get<ChapterFinishItem>()->SetCount(reward.Num * static_cast<int>(factor));
+  }
+}
+
+void ChapterFinishRewardDialog::OnChosen(bool withFilm, float factor) {
+  factor_ = static_cast<int>(factor);
+  ShowMultiplied(factor);
+  DiamondChose->Object().SetActive(false);
+  TLog::ChapterEndDoubleClick(withFilm ? "ad_click" : "no_thanks", factor_);
+  AwaitLastTap();
+}
+
+void ChapterFinishRewardDialog::AutoStoryNextStep() {
+  if (DiamondChose->Object().Active()) return DiamondChose->ClickNormalBtn();
+  OnClickBg();
+}
+
+void ChapterFinishRewardDialog::TakeRewards() {
+  const UserModel& user = User().Model();
+  for (size_t i = 0; i < data_->granted.size(); ++i) {
+    RewardDialogItemData reward = data_->granted[i];
+    if (reward.RewardType == RewardType::Diamond) {
+      TLog::DiamondGain("chapter_finished", reward.Num, user.MergeLevel, user.ChapterID);
+      reward.Num *= factor_;
+    }
+    const Flight flight = Grant(reward);
+    engine::SceneObject* item = i < data_->shown.size() ? &Items->Child(static_cast<int>(i)) : nullptr;
+    TrailEffectUI::FlyHome(
+        GoalOf(reward.RewardType), item, flight, {},
+        reward.RewardType == RewardType::Props ? RewardHelper::GetRewardSpriteIcon(reward.ConfigId) : nullptr);
+    if (item) item->SetActive(false);
+  }
 }
 
 }  // namespace game

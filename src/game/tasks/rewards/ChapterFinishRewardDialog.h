@@ -1,14 +1,56 @@
 #pragma once
 
-#include "game/ui/BaseDialog.h"
+#include <vector>
+
+#include "engine/ui/graphics/Image.h"
+#include "game/player/rewards/RewardHelper.h"
+#include "game/tasks/rewards/ChapterGiftDialog.h"
+#include "game/tasks/rewards/SpinArea.h"
 
 namespace game {
 
-/// The present of a finished chapter. Whoever has taken it reads on.
-class ChapterFinishRewardDialog : public BaseDialog {
+/// One of the presents.
+class ChapterFinishItem : public engine::Component {
+  PARTS((engine::Image, Icon), (engine::Label, TextCount))
+
+ public:
+  void Init(const RewardDialogItemData& reward);
+  void SetCount(int count);
+  void PlayComeOutAni(float later);
+};
+
+/// The present of a finished chapter. A film may multiply its gems.
+class ChapterFinishRewardDialog : public ChapterGiftDialog {
+  PARTS((engine::SceneObject, Items), (ChapterFinishItem, Item), (SpinArea, DiamondChose))
+
  public:
   /// Without a present the next story begins at once.
   static void Open(int chapterID);
+  static engine::Value Sample();
+
+  void OnInit(const engine::Value& userData) override;
+
+  // For whoever plays by himself
+
+  bool IsClickDisable() const { return !MayTap() && !DiamondChose->Object().Active(); }
+  void AutoStoryNextStep();
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+  void ShowRewards() override;
+  void TakeRewards() override;
+
+ private:
+  struct Data {
+    RewardList granted, shown;
+  };
+  static Data RewardsOf(int chapterID);
+
+  void ShowMultiplied(float factor);
+  void OnChosen(bool withFilm, float factor);
+
+  std::shared_ptr<Data> data_;
+  int factor_ = 1;
 };
 
 }  // namespace game

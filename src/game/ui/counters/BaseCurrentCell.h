@@ -51,12 +51,6 @@ class CoinCurrentCell : public AmountCell {
   void Refresh() override;
 };
 
-/// Lives of the three-match game.
-class LiveCurrentCell : public AmountCell {
- public:
-  LiveCurrentCell() : AmountCell(Counter::Lives, EventId::LivesChanged) {}
-};
-
 /// Leads to the store.
 class DiamondCurrentCell : public AmountCell {
  public:

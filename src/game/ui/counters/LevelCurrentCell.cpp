@@ -2,24 +2,52 @@
 
 #include "engine/anim/Motions.h"
 #include "engine/anim/Tweens.h"
+#include "engine/ui/layout/OwnPart.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/guides/UIGuideType.h"
+#include "game/passes/LevelPassProxy.h"
 #include "game/player/profile/UserProxy.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
 
 namespace game {
+namespace {
+
+constexpr EventId kChanges[] = {EventId::MergeLevelChanged, EventId::LevelPassClaimed};
+
+bool HasPass() {
+  return ABTestHelper::Instance().UseLevelPassDialog() && LevelPassProxy::CheckLevelPassActivityOpen();
+}
+
+}  // namespace
+
+void LevelCurrentCell::OnCreated() {
+  UIExtension::AddClickListener(engine::OwnPart<engine::Button>(Object()),
+                                engine::On<&LevelCurrentCell::ClickLevelPass>(this));
+}
 
 void LevelCurrentCell::OnEnabled() {
-  EventManager::Instance().AddEventListener(EventId::MergeLevelChanged, engine::On<&LevelCurrentCell::OnChanged>(this));
+  for (const EventId id : kChanges) {
+    EventManager::Instance().AddEventListener(id, engine::On<&LevelCurrentCell::OnChanged>(this));
+  }
   Refresh();
 }
 
 void LevelCurrentCell::OnDisabled() {
-  EventManager::Instance().RemoveEventListener(EventId::MergeLevelChanged,
-                                               engine::On<&LevelCurrentCell::OnChanged>(this));
+  for (const EventId id : kChanges) {
+    EventManager::Instance().RemoveEventListener(id, engine::On<&LevelCurrentCell::OnChanged>(this));
+  }
 }
 
 void LevelCurrentCell::Refresh() {
   engine::Tweens::Kill(*LevelProcess);
   LevelText->SetText(engine::ToText(User().GetDisplayLevel()));
   LevelProcess->SetFill(User().GetMainUIExpProcess());
+  const bool hasPass = HasPass();
+  LevelStar->SetPicture(hasPass && LevelPassProxy::HasWaitingReward() ? "star-pass" : "star-level");
+  auto& button = engine::OwnPart<engine::Button>(Object());
+  button.SetInteractable(hasPass);
+  button.SetShowsPress(hasPass);
 }
 
 void LevelCurrentCell::FinishTaskUpdateProcess(std::function<void()> call) {
@@ -29,6 +57,13 @@ void LevelCurrentCell::FinishTaskUpdateProcess(std::function<void()> call) {
     Refresh();
     if (call) call();
   });
+}
+
+void LevelCurrentCell::ClickLevelPass() {
+  if (LevelPassProxy::GuideWaits()) {
+    EventManager::Instance().NotifyEvent(EventId::UIGuideEnded, {UIGuideType::LevelPass});
+  }
+  UIExtension::OpenUIForm(UIFormType::LevelPassDialog, {}, true);
 }
 
 }  // namespace game

@@ -13,6 +13,7 @@ class CommonPackerModule : public engine::Component {
   void SetData(const DRMergePurchaseItem& row);
   /// Shows itself while the pack, or another size of it, is on sale.
   void Refresh();
+  const std::string& ProductKey() const { return row_->ProductKey; }
 
  private:
   const DRMergePurchaseItem* row_ = nullptr;

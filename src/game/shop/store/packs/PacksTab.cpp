@@ -66,8 +66,11 @@ void PacksTab::Refresh() {
   for (const auto& slot : gifts_) slot->Refresh();
   for (const auto& gem : Gems) gem->Refresh();
   DoubleGemTip->SetActive(std::any_of(Gems.begin(), Gems.end(), [](const auto& gem) { return gem->DoubleGem(); }));
-  SpecialGiftModule->SetActive(std::any_of(gifts_.begin(), gifts_.end(), IsShown));
-  SpecialGiftCountDown->SetText(TimeUtils::FormatActivityTime(Shop().GetCountDown(PurchaseProxy::kGiftBundles[0])));
+  const auto gift = std::find_if(gifts_.begin(), gifts_.end(), IsShown);
+  SpecialGiftModule->SetActive(gift != gifts_.end());
+  if (gift != gifts_.end()) {
+    SpecialGiftCountDown->SetText(TimeUtils::FormatActivityTime(Shop().GetCountDown((*gift)->ProductKey())));
+  }
   PutInOrder();
 }
 

@@ -55,7 +55,7 @@ void SpecialOfferProductHelper::Fill() {
 void SpecialOfferProductHelper::DoPurchase() {
   const DRMergePurchaseItem& row = *drPurchaseItem_;
   if (row.ProductKey != NoAdsDialog::kProductKey) return Checkout::Buy(row, Object());
-  NoAdsDialog::Open([&row, &card = Object()] { Checkout::Buy(row, card); });
+  NoAdsDialog::Open([&row, card = engine::Ref(Object())] { Checkout::Buy(row, card); });
 }
 
 }  // namespace game

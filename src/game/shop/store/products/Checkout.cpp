@@ -58,8 +58,8 @@ constexpr void (*kPayments[])(const DRMergePurchaseItem&, const Card&) = {nullpt
 
 }  // namespace
 
-void Checkout::Buy(const DRMergePurchaseItem& row, engine::SceneObject& card) {
-  if (row.PriceType > 0 && row.PriceType < std::ssize(kPayments)) kPayments[row.PriceType](row, Card(&card));
+void Checkout::Buy(const DRMergePurchaseItem& row, const Card& card) {
+  if (row.PriceType > 0 && row.PriceType < std::ssize(kPayments)) kPayments[row.PriceType](row, card);
 }
 
 void Checkout::Tell(const std::string& goods, TLog::StorePayType paid, const std::string& price,

@@ -24,8 +24,8 @@ class PurchaseSave {
   void AddBuyHistory(const std::string& productName, const std::string& productKey);
   /// The newest of that name, if it was bought between those moments.
   std::optional<Data> GetLastBuy(std::string_view productName, engine::DateTime start, engine::DateTime end) const;
-  /// How often it was bought while it was open as it is at that moment.
-  int GetBuyCountInOneOpenTime(std::string_view productKey, engine::DateTime time) const;
+  /// How often it was bought while it was open from then until then.
+  int GetBuyCountInOneOpenTime(std::string_view productKey, engine::DateTime start, engine::DateTime end) const;
 };
 
 }  // namespace game

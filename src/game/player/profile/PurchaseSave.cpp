@@ -1,4 +1,4 @@
-#include "game/shop/records/PurchaseSave.h"
+#include "game/player/profile/PurchaseSave.h"
 
 #include <algorithm>
 
@@ -7,7 +7,6 @@
 #include "game/data/rows/ShopRows.h"
 #include "game/player/profile/StatusProxy.h"
 #include "game/player/saving/ProxyManager.h"
-#include "game/shop/PurchaseProxy.h"
 
 namespace game {
 namespace {
@@ -44,15 +43,13 @@ std::optional<PurchaseSave::Data> PurchaseSave::GetLastBuy(std::string_view prod
   return start <= last.BuyTime && last.BuyTime <= end ? std::optional(last) : std::nullopt;
 }
 
-int PurchaseSave::GetBuyCountInOneOpenTime(std::string_view productKey, engine::DateTime time) const {
+int PurchaseSave::GetBuyCountInOneOpenTime(std::string_view productKey, engine::DateTime start,
+                                           engine::DateTime end) const {
   const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(productKey);
   const std::vector<Data>* history = row ? Histories.Find(row->ProductName) : nullptr;
   if (!history) return 0;
-  const int64_t now = TimeUtils::ConvertDateTimeLong(time);
-  const std::optional<PackWindow> window = Shop().GetOpenTime(productKey, now);
-  if (!window || window->Left(now) < 1) return 0;
   return static_cast<int>(std::count_if(history->begin(), history->end(), [&](const Data& bought) {
-    return bought.ProductKey == productKey && window->Start() <= bought.BuyTime && bought.BuyTime <= window->End();
+    return bought.ProductKey == productKey && start <= bought.BuyTime && bought.BuyTime <= end;
   }));
 }
 

@@ -1,0 +1,26 @@
+#pragma once
+
+/// What the persons of the wardrobe have to wear, and what of it is new.
+namespace game::WardrobeManager {
+
+/// Who has charm; 0 stands for all of them together.
+inline constexpr int CharmCharacterId[] = {0, 23, 24, 25, 26, 27, 28, 29, 30};
+/// Who is shown now.
+int ShowCharcterId();
+
+/// Somebody can be dressed.
+bool HasCharacters();
+
+// What the player has not looked at yet
+
+bool HasNewCharacters();
+bool IsNewCharacter(int characterId);
+/// Things of one kind, or of any.
+bool HasNewThings(int characterId, int wardrobePart);
+bool HasNewThings();
+bool GetRedDotWardrobeId(int wardrobeId);
+
+/// Her charm has earned something that was not taken.
+bool CheckHaveAnyCharmRewardCanGet(int characterId);
+
+}  // namespace game::WardrobeManager

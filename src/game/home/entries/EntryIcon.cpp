@@ -1,0 +1,31 @@
+#include "game/home/entries/EntryIcon.h"
+
+#include "engine/ui/layout/OwnPart.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/home/entries/HomeEntries.h"
+#include "game/ui/UIExtension.h"
+
+namespace game {
+
+void EntryIcon::OnCreated() {
+  UIExtension::AddClickListener(engine::OwnPart<engine::Button>(Object()), engine::On<&EntryIcon::Open>(this));
+}
+
+bool EntryIcon::CheckAndResetStatus() {
+  const HomeEntry* entry = HomeEntries::Find(Object().Name());
+  const bool shows = entry && (!entry->shows || entry->shows());
+  Object().SetActive(shows);
+  if (!shows) return false;
+  if (RedPoint && entry->isReady) RedPoint->SetActive(entry->isReady());
+  if (Label && entry->secondsLeft) Label->SetText(TimeUtils::FormatActivityTime(entry->secondsLeft()));
+  return true;
+}
+
+void EntryIcon::Open() {
+  const HomeEntry* entry = HomeEntries::Find(Object().Name());
+  if (!entry) return;
+  if (entry->open) return entry->open();
+  UIExtension::OpenUIForm(entry->form, {}, true);
+}
+
+}  // namespace game

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <string_view>
+
+namespace game {
+
+/// Where a button at the sides of the home page leads. What is left out holds: it is there, and has no dot and no time.
+struct HomeEntry {
+  int form = 0;                   ///< the page that it opens
+  std::function<void()> open;     ///< in place of just opening that page
+  std::function<bool()> shows;    ///< whether it is there now
+  std::function<bool()> isReady;  ///< something waits behind it: a red dot
+  std::function<int64_t()> secondsLeft;
+};
+
+/// Each room hands in its own, by the name of the button in the layout of the home page:
+///
+///     HomeEntries::Fill("BtnLuckyWheelBtn", {.form = UIFormType::LuckyWheelDialog, .shows = IsLuckyWheelEntryShow});
+///
+/// A button that nobody has filled is not there, nor is one whose page has no class yet.
+namespace HomeEntries {
+
+void Fill(std::string_view button, HomeEntry entry);
+/// None for one that leads nowhere.
+const HomeEntry* Find(std::string_view button);
+
+}  // namespace HomeEntries
+}  // namespace game

@@ -1,0 +1,128 @@
+#include "game/home/greeting/HomeGreeting.h"
+
+#include <memory>
+#include <utility>
+
+#include "engine/base/run/PerRun.h"
+#include "engine/store/Preferences.h"
+#include "framework/flow/ProcedureComponent.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/core/GameEntry.h"
+#include "game/core/Moments.h"
+#include "game/dressup/CharaGroupManager.h"
+#include "game/guides/MergeGuideManager.h"
+#include "game/guides/home/NewUserGuideUI.h"
+#include "game/home/UIMainForm.h"
+#include "game/home/greeting/PackEntryHelper.h"
+#include "game/launch/dialogs/ATTGuideDialog.h"
+#include "game/launch/dialogs/NewVersionDialog.h"
+#include "game/launch/scenes/SceneProcedures.h"
+#include "game/passes/DailyRewardHelper.h"
+#include "game/player/days/UserManager.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/shop/PurchaseGuideHelper.h"
+#include "game/tasks/rewards/LevelUpRewardDialog.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+namespace {
+
+/// The packs have not yet had their first look in this run.
+engine::PerRun<bool> packsLooked;
+
+bool IsAtHome() {
+  return GameEntry::Procedure().Current<ProcedureDressUpScene>() != nullptr;
+}
+
+/// From the counter the player comes back to what he knows; from elsewhere something may have begun.
+bool ComesFromStoryOrStart() {
+  const std::string& from = ProcedureBase::Arrival().from;
+  return from == SceneKey::Story || from == SceneKey::DressUp;
+}
+
+void ShowNewUserGuide() {
+  const UserProxy& user = User();
+  const auto isAt = [&user](int step) { return user.CheckNewUserGuideStatus(step, 1, 100); };
+  constexpr int kPriceOfSecondTask = 100;
+  if (isAt(NewUserGuideUI::Task1)) {
+    NewUserGuideUI::ShowTaskGuide1();
+  } else if (isAt(NewUserGuideUI::Task2) && user.Model().CoinCount >= kPriceOfSecondTask) {
+    NewUserGuideUI::ShowTaskGuide2();
+  }
+  const DRCharacters* person = user.GetCurrentDRCharacter();
+  if (person && !person->IsHuman) NewUserGuideUI::CloseGuide(NewUserGuideUI::Completed);
+}
+
+/// Another game of ours, for who has come far in this one.
+void ShowSisterGame() {
+  constexpr int kFromLevel = 150;
+  constexpr auto kShown = "Merge2OrvikDialog";
+  if (User().MergeLevel() < kFromLevel || engine::Preferences::Instance().Has(kShown)) return;
+  UIExtension::OpenUIForm(UIFormType::Merge2OrvikDialog, {}, true);
+}
+
+}  // namespace
+
+void HomeGreeting::Begin() {
+  OpenPacks();
+  AskForTracking();
+}
+
+void HomeGreeting::OpenPacks() {
+  constexpr float kAfterGuide = 0.2f;
+  if (!*packsLooked) return page_.DelayAction(kAfterGuide, [this] { CheckPacksAfterGuide(); });
+  UserManager& user = UserManager::Instance();
+  if (user.IsBackFormMerge()) {
+    user.SetIsBackFormMerge(false);
+    PackEntryHelper::CheckPack();
+    page_.Packs().OpenAfterCounter();
+  }
+  if (user.IsBackFormStory()) {
+    PackEntryHelper::CheckPack();
+    user.SetIsBackFormStory(false);
+  }
+}
+
+void HomeGreeting::CheckPacksAfterGuide() {
+  if (MergeGuideManager::IsInGuide()) return;
+  *packsLooked = true;
+  page_.Packs().CheckFirstOpen();
+  Moments::Instance().Run(Moment::HomeLooksAround);
+}
+
+void HomeGreeting::AskForTracking() {
+  constexpr auto kAsked = "HasShowATTDialogKey";
+  if (ABTestHelper::Instance().ATTGuidExp() != ABTestHelper::Exp1 || engine::Preferences::Instance().GetInt(kAsked)) {
+    return GuideOrGreet();
+  }
+  ATTGuideDialogData data;
+  data.OnCloseAction = [this] { GuideOrGreet(); };
+  UIExtension::OpenUIForm(UIFormType::ATTGuideDialog, std::make_shared<ATTGuideDialogData>(std::move(data)), true);
+}
+
+void HomeGreeting::GuideOrGreet() {
+  if (!ABTestHelper::Instance().HasDailyReward() || !DailyRewardHelper::CheckShouldShow()) ShowNewUserGuide();
+  CharaGroupManager::CheckHaveAnyCharaUnlockByChapterID();
+  if (IsAtHome() && ComesFromStoryOrStart() && CharaGroupManager::CheckIsUnlockWardrobeFirst()) return;
+  Moments::Instance().Run(Moment::HomeGreets);
+  constexpr float kLookFirst = 1;
+  if (IsAtHome() && !ProcedureBase::Arrival().showsTaskGift) {
+    page_.DelayAction(kLookFirst, [this] { CheckVersion(); });
+  }
+}
+
+void HomeGreeting::CheckVersion() {
+  NewVersionDialog::CheckUpdate([] {
+    if (!PurchaseGuideHelper::CheckShouldShowOnMainUIOpen()) DailyRewardHelper::CheckShouldShowOnMainUIOpen();
+  });
+  ShowSisterGame();
+}
+
+void HomeGreeting::OpenCheck() {
+  LevelUpRewardDialog::ShowWaiting();
+  page_.Packs().CheckFirstOpen();
+  Moments::Instance().Run(Moment::HomeLooksAround);
+}
+
+}  // namespace game

@@ -1,0 +1,126 @@
+#include "game/home/page/DressUpPanels.h"
+
+#include "game/analytics/events/HomeEvents.h"
+#include "game/core/LocalText.h"
+#include "game/core/services/EventManager.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/data/FindRow.h"
+#include "game/data/rows/BoardRows.h"
+#include "game/dressup/CameraManager.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/tasks/DressUpManager.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIManager.h"
+
+namespace game {
+namespace {
+
+enum Tab { Clothes, Face };
+
+bool DressesSomebody() {
+  const DRCharacters* person = User().GetCurrentDRCharacter();
+  return !person || person->IsHuman;
+}
+
+/// The rows of a room are numbered after those of persons.
+int SectionOf(int tab) {
+  constexpr int kOfRooms = 2;
+  return DressesSomebody() ? tab : tab + kOfRooms;
+}
+
+void LookAt(int tab) {
+  constexpr float kSeconds = 0.3f;
+  CameraManager* camera = CameraManager::Find();
+  if (!camera) return;
+  const DRInitPos* chapter = FindRow<DRInitPos>(User().Model().ChapterID);
+  if (chapter && chapter->InitPos != engine::Vec3{}) {
+    camera->ChangeViewPortType(CameraViewPortType::DressUp, chapter->InitPos, kSeconds);
+  } else if (!DressesSomebody()) {
+    camera->ChangeViewPortType(CameraViewPortType::Room, {}, kSeconds);
+  } else {
+    camera->ChangeViewPortType(tab == Face ? CameraViewPortType::MakeUp : CameraViewPortType::DressUp, {}, kSeconds);
+  }
+}
+
+}  // namespace
+
+bool DressUpPanels::HasUnlockedTask() {
+  for (const int tab : {Clothes, Face}) {
+    if (!DressUpManager::GetUnlockedTaskList(SectionOf(tab)).empty()) return true;
+  }
+  return false;
+}
+
+void DressUpPanels::OnCreated() {
+  panels_.Add(*TabBarView, {0, -85});
+  panels_.Add(*BackToMainBtn, {-70, 0});
+  panels_.Add(*RightDressUpSrollView, {75, 0});
+  panels_.Hide(false);
+}
+
+void DressUpPanels::Begin() {
+  since_ = TimeUtils::GetTimeStampMilSeconds();
+  Select(tab_);
+  panels_.Show(true);
+}
+
+void DressUpPanels::End() {
+  LookAt(Clothes);
+  TellPageTime();
+}
+
+void DressUpPanels::TellPageTime() const {
+  if (tab_ == Face) {
+    TLog::MakeupPageShow(since_);
+  } else {
+    TLog::ClothingPageShow(since_);
+  }
+}
+
+void DressUpPanels::Choose(int tab) {
+  if (tab == tab_) return;
+  TellPageTime();
+  since_ = TimeUtils::GetTimeStampMilSeconds();
+  Select(tab);
+}
+
+void DressUpPanels::Select(int tab) {
+  tab_ = tab;
+  ClothTab->Selected(tab == Clothes);
+  MakeUpTab->Selected(tab == Face);
+  LookAt(tab);
+  RefreshTaskList(SectionOf(tab));
+  EventManager::Instance().NotifyEvent(EventId::TaskTabChosen, {tab});
+}
+
+void DressUpPanels::RefreshTaskList(int sceneType) {
+  const DressUpManager::Tasks tasks = DressUpManager::GetUnlockedTaskList(sceneType);
+  UnlockArea->SetActive(!tasks.empty());
+  LockIcon->SetActive(tasks.empty());
+  UIExtension::ResumeChildren(static_cast<int>(tasks.size()), HomeTaskCell_->Object(), *RightBarView,
+                              [&](int i, engine::SceneObject& row) {
+                                auto& cell = *row.Get<HomeTaskCell>();
+                                cell.RefreshUI(tasks[i]);
+                                cell.SetClickAction([this](const DressUpSectionModel& task) { OnTask(task); });
+                              });
+}
+
+void DressUpPanels::OnTask(const DressUpSectionModel& task) {
+  constexpr int kPageSound = 2003;
+  SoundExtension::PlaySound(kPageSound);
+  const std::string type = engine::ToText(task.task->Type);
+  if (task.task->SceneType == static_cast<int>(ChangeSectionType::DressUp)) {
+    TLog::ClothingPageDressClick(type);
+  } else {
+    TLog::MakeupPageMakeupClick(type);
+  }
+  whenChosen(task);
+}
+
+void DressUpPanels::ClickRightLockedPanel() {
+  constexpr auto kFinishTasksFirst = "30125";
+  UIManager::Toast(LocalText(kFinishTasksFirst));
+}
+
+}  // namespace game

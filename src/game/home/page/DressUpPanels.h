@@ -1,0 +1,52 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+
+#include "engine/ui/layout/Binding.h"
+#include "game/home/page/SlidingPanels.h"
+#include "game/tasks/cells/HomeTaskCell.h"
+#include "game/tasks/cells/TabBarBtn.h"
+
+namespace game {
+
+/// On the home page, in place of all else: finished tasks whose looks may be chosen anew. One tab has clothes and the
+/// other what belongs to the face; of a room, the walls and the furniture.
+class DressUpPanels : public engine::Component {
+  PARTS((engine::SceneObject, BackToMainBtn), (engine::SceneObject, RightDressUpSrollView),
+        (engine::SceneObject, TabBarView), (TabBarBtn, ClothTab), (TabBarBtn, MakeUpTab),
+        (engine::SceneObject, UnlockArea), (engine::SceneObject, RightBarView), (HomeTaskCell, HomeTaskCell_),
+        (engine::SceneObject, LockIcon))
+  CLICKS(ClickDressUpScene, ClickMakeUpScene, ClickBackToHomeBtn, ClickRightLockedPanel)
+
+ public:
+  /// There is something to choose anew.
+  static bool HasUnlockedTask();
+
+  void OnCreated() override;
+  SlidingPanels& Panels() { return panels_; }
+
+  /// With the tab that was open last.
+  void Begin();
+  void End();
+
+  std::function<void()> whenBack;
+  std::function<void(const DressUpSectionModel&)> whenChosen;
+
+ private:
+  void ClickDressUpScene() { Choose(0); }
+  void ClickMakeUpScene() { Choose(1); }
+  void ClickBackToHomeBtn() { whenBack(); }
+  static void ClickRightLockedPanel();
+  void Choose(int tab);
+  void Select(int tab);
+  void RefreshTaskList(int sceneType);
+  void OnTask(const DressUpSectionModel& task);
+  void TellPageTime() const;
+
+  SlidingPanels panels_;
+  int tab_ = 0;
+  int64_t since_ = 0;
+};
+
+}  // namespace game

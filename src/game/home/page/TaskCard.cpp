@@ -1,0 +1,79 @@
+#include "game/home/page/TaskCard.h"
+
+#include "engine/anim/Motions.h"
+#include "engine/anim/Tweens.h"
+#include "engine/base/text/Numbers.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/core/LocalText.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/tasks/DressUpManager.h"
+#include "game/tasks/TaskDataHelper.h"
+#include "game/tasks/TaskTerms.h"
+
+namespace game {
+namespace {
+
+std::string Percent(float share) {
+  return engine::ToText(static_cast<int>(share * 100)) + "%";
+}
+
+}  // namespace
+
+void TaskCard::OnEnabled() {
+  EventManager::Instance().AddEventListener(EventId::CoinAnimationDone, engine::On<&TaskCard::OnCoins>(this));
+  EventManager::Instance().AddEventListener(EventId::TaskSectionSwitched, engine::On<&TaskCard::OnTask>(this));
+  Refresh();
+  const float progress = TaskDataHelper::GetProgress();
+  txtTaskProgress->SetText(Percent(progress));
+  engine::Tweens::Kill(*imgTaskProgress);
+  imgTaskProgress->SetFill(progress);
+}
+
+void TaskCard::OnDisabled() {
+  EventManager::Instance().RemoveEventListener(EventId::CoinAnimationDone, engine::On<&TaskCard::OnCoins>(this));
+  EventManager::Instance().RemoveEventListener(EventId::TaskSectionSwitched, engine::On<&TaskCard::OnTask>(this));
+}
+
+void TaskCard::Refresh() {
+  ChapterName->SetText(User().GetChapterName(User().Model().ChapterID));
+  TaskProgress->SetActive(ABTestHelper::Instance().TaskAddProgress() > 0);
+  const DressUpSectionModel* next = DressUpManager::Instance().GetCurrentTaskModel();
+  ShowTask(next ? next->task : nullptr);
+  ShowTip();
+}
+
+void TaskCard::ShowTask(const DRTaskList* task) {
+  constexpr auto kFree = "10236";
+  NextTask->SetActive(task != nullptr);
+  if (!task) return;
+  const int price = TaskTerms::GetUnlockCost(*task);
+  TaskIcon->SetPicture(task->TaskListSprite);
+  TaskName->SetText(task->NameLocalID == -1 ? task->Name : LocalText(task->NameLocalID));
+  TaskCoin->SetActive(price > 0);
+  TaskPrice->SetText(price > 0 ? engine::ToText(price) : LocalText(kFree));
+}
+
+void TaskCard::ShowTip() {
+  const bool canPay = TaskTerms::CanPayTask();
+  if (TaskTip->Active() == canPay) return;
+  engine::Tweens::KillAll(*TaskTip);
+  TaskTip->SetActive(canPay);
+  if (canPay) engine::Motions::Play(*TaskTip, "ready");
+}
+
+void TaskCard::GrowProgress() {
+  const float progress = TaskDataHelper::GetProgress();
+  const engine::Motions::Pace pace = engine::Motions::PaceOf("bar");
+  txtTaskProgress->SetText(Percent(progress));
+  engine::Tween(*imgTaskProgress).Fill(progress, pace.seconds).Ease(pace.ease);
+  Refresh();
+}
+
+void TaskCard::ShowArrow(bool show) {
+  if (TaskArrow->Active() == show) return;
+  engine::Tweens::KillAll(*TaskArrow);
+  TaskArrow->SetActive(show);
+  if (show) engine::Motions::Play(*TaskArrow, "arrow");
+}
+
+}  // namespace game

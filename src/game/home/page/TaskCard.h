@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Label.h"
+#include "engine/ui/layout/Binding.h"
+#include "game/core/services/EventManager.h"
+
+namespace game {
+
+struct DRTaskList;
+
+/// On the home page: how far the chapter is, and what comes next in it.
+class TaskCard : public engine::Component {
+  PARTS((engine::Label, ChapterName), (engine::SceneObject, TaskProgress), (engine::Label, txtTaskProgress),
+        (engine::Image, imgTaskProgress), (engine::SceneObject, NextTask), (engine::Image, TaskIcon),
+        (engine::Label, TaskName), (engine::SceneObject, TaskCoin), (engine::Label, TaskPrice),
+        (engine::SceneObject, TaskTip), (engine::SceneObject, TaskArrow))
+
+ public:
+  void OnEnabled() override;
+  void OnDisabled() override;
+
+  /// The bar goes on to where the player stands now.
+  void GrowProgress();
+  /// In the first chapter an arrow points at it.
+  void ShowArrow(bool show);
+  bool HasArrow() const { return TaskArrow->Active(); }
+
+ private:
+  void Refresh();
+  void ShowTask(const DRTaskList* task);
+  void ShowTip();
+  void OnCoins(engine::Args&) { ShowTip(); }
+  void OnTask(engine::Args&) { Refresh(); }
+};
+
+}  // namespace game

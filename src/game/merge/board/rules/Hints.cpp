@@ -1,0 +1,156 @@
+#include "game/merge/board/rules/Hints.h"
+
+#include <algorithm>
+#include <iterator>
+#include <set>
+
+#include "engine/base/run/Random.h"
+#include "engine/base/text/Text.h"
+#include "game/merge/board/handlers/BoxItemHandler.h"
+#include "game/merge/board/rows/BoxItemRules.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Items.h"
+#include "game/merge/board/rules/Merging.h"
+#include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/merge/board/storage/MergeStorageManager.h"
+
+namespace game::Hints {
+namespace {
+
+using Cell = Board::Cell;
+
+template <class List>
+auto AnyOf(const List& list) {
+  return list[engine::Random::Instance().Range(0, static_cast<int>(list.size()))];
+}
+
+/// It is asked for, merges to it, or comes out of the same box.
+bool Serves(const DRMergeItem& item, const std::string& need) {
+  const DRMergeItem* needed = ItemConfig::Get(need);
+  if (!needed || (needed->ItemType == item.ItemType && needed->Level < item.Level)) return false;
+  const int box = BoxItemRules::GetBoxTypeByItemType(needed->ItemType);
+  return needed->ItemType == item.ItemType ||
+         (box != 0 && (box == item.ItemType || box == BoxItemRules::GetBoxTypeByItemType(item.ItemType)));
+}
+
+bool ServesFirst(const MergeItemStatusModel& thing, const Needs& needs) {
+  const DRMergeItem* item = ItemConfig::Get(thing);
+  return item && !needs.empty() &&
+         std::any_of(needs.front().begin(), needs.front().end(),
+                     [&](const std::string& need) { return Serves(*item, need); });
+}
+
+/// Of everything that guests ask for, the player's first one lies ready for them.
+class Ready {
+ public:
+  explicit Ready(const Needs& needs) {
+    for (const auto& list : needs) ids_.insert(list.begin(), list.end());
+  }
+  bool Takes(const Cell& cell) { return cell.CanBeHandedIn() && ids_.erase(ItemConfig::ConfigIdOf(*cell.itemStatus)); }
+
+ private:
+  std::set<std::string> ids_;
+};
+
+bool IsOfTools(const Pair& pair) {
+  const int type = pair.one->itemStatus->itemType;
+  return type >= MergeItemType::Mirror && type <= MergeItemType::Razor;
+}
+bool IsOfBoxes(const Pair& pair) {
+  return MergeGameUtility::IsBox(*pair.one->itemStatus);
+}
+bool IsOfMoney(const Pair& pair) {
+  return IsCurrencyItem(pair.one->itemStatus->itemType);
+}
+bool FreesSomething(const Pair& pair) {
+  return !pair.one->itemStatus->itemMoveable || !pair.other->itemStatus->itemMoveable;
+}
+constexpr bool (*kBestFirst[])(const Pair&) = {IsOfTools, IsOfBoxes, IsOfMoney, FreesSomething,
+                                               [](const Pair&) { return true; }};
+
+/// Kinds that are worth a tap whatever the guests want, from these levels on.
+struct Treat {
+  int type, level;
+};
+constexpr Treat kTreats[] = {{MergeItemType::CashBox, 3}, {MergeItemType::EnergyChest, 3}, {MergeItemType::GemPack, 3},
+                             {MergeItemType::Cash, 5},    {MergeItemType::Energy, 5},      {MergeItemType::Gem, 5}};
+
+bool IsTreat(const MergeItemStatusModel& item) {
+  return std::any_of(std::begin(kTreats), std::end(kTreats),
+                     [&](const Treat& treat) { return item.itemType == treat.type && item.itemLevel >= treat.level; });
+}
+
+bool Gives(const MergeItemStatusModel& box, int itemType) {
+  const DRMergeBox* row = BoxConfig::Get(box);
+  if (!row || !BoxItemHandler::CanPay(*row)) return false;
+  const std::vector<std::string> created = engine::Split(row->CreatedItems, ',');
+  return std::any_of(created.begin(), created.end(), [&](const std::string& id) {
+    const DRMergeItem* item = ItemConfig::Get(id);
+    return item && item->ItemType == itemType;
+  });
+}
+
+}  // namespace
+
+std::optional<Pair> FindPair(Board& board, const Needs& needs) {
+  Ready ready(needs);
+  std::vector<Cell*> singles;
+  std::vector<Pair> pairs;
+  for (Cell& cell : board.Cells()) {
+    const MergeItemStatusModel& item = *cell.itemStatus;
+    if (cell.blocked || cell.IsEmpty() || item.itemBubble || item.itemType == MergeItemType::MagicBall) continue;
+    if (ready.Takes(cell) || !ServesFirst(item, needs)) continue;
+    const auto twin = std::find_if(singles.begin(), singles.end(), [&](const Cell* single) {
+      return MergeGameUtility::CanMerge(*single->itemStatus, item);
+    });
+    if (twin != singles.end()) {
+      pairs.push_back({*twin, &cell});
+      singles.erase(twin);
+    }
+    singles.push_back(&cell);
+  }
+  for (const auto isOfThem : kBestFirst) {
+    std::vector<Pair> best;
+    std::copy_if(pairs.begin(), pairs.end(), std::back_inserter(best), isOfThem);
+    if (!best.empty()) return AnyOf(best);
+  }
+  return std::nullopt;
+}
+
+Cell* FindTipBox(Board& board, const Needs& needs) {
+  std::vector<Cell*> toolBoxes, treats, boxes;
+  Ready ready(needs);
+  std::set<std::string> waiting;
+  for (const auto& list : needs) waiting.insert(list.begin(), list.end());
+  for (Cell& cell : board.Cells()) {
+    const MergeItemStatusModel& item = *cell.itemStatus;
+    if (ready.Takes(cell)) waiting.erase(ItemConfig::ConfigIdOf(item));
+    if (!cell.CanBeHandedIn() || MergeGameUtility::IsItemCoolingDownRuntime(item)) continue;
+    if (item.itemType == MergeItemType::ToolBox) toolBoxes.push_back(&cell);
+    if (IsTreat(item)) treats.push_back(&cell);
+    if (MergeGameUtility::IsBox(item) && item.itemType != MergeItemType::MagicHat) boxes.push_back(&cell);
+  }
+  if (!toolBoxes.empty()) return AnyOf(toolBoxes);
+  if (!treats.empty()) return AnyOf(treats);
+  for (const auto& list : needs) {
+    for (const std::string& need : list) {
+      const DRMergeItem* item = waiting.contains(need) ? ItemConfig::Get(need) : nullptr;
+      if (!item) continue;
+      const auto box = std::find_if(boxes.begin(), boxes.end(),
+                                    [&](const Cell* one) { return Gives(*one->itemStatus, item->ItemType); });
+      if (box != boxes.end()) return *box;
+    }
+  }
+  return nullptr;
+}
+
+Cell* FindToStore(Board& board) {
+  Cell* best = nullptr;
+  for (Cell& cell : board.Cells()) {
+    if (!cell.CanBeHandedIn() || !MergeStorageManager::Instance().CanPutIntoStorage(*cell.itemStatus)) continue;
+    if (!best || cell.itemStatus->itemLevel > best->itemStatus->itemLevel) best = &cell;
+  }
+  return best;
+}
+
+}  // namespace game::Hints

@@ -1,0 +1,92 @@
+#include "game/merge/screens/IdleHint.h"
+
+#include "engine/anim/Tweens.h"
+#include "framework/flow/ProcedureComponent.h"
+#include "game/core/GameEntry.h"
+#include "game/launch/scenes/SceneProcedures.h"
+#include "game/player/profile/UserProxy.h"
+
+namespace game {
+
+void IdleHint::Begin(MergeUI& board, MergeGuideFinger& finger) {
+  board_ = &board;
+  finger_ = &finger;
+}
+
+void IdleHint::OnEnabled() {
+  EventManager::Instance().AddEventListener(EventId::BoardChanged, engine::On<&IdleHint::OnBoardChanged>(this));
+  if (auto* counter = GameEntry::Procedure().Get<ProcedureMergeScene>()) {
+    counter->Idle.Add(engine::On<&IdleHint::OnIdle>(this));
+    counter->Touched.Add(engine::On<&IdleHint::Stop>(this));
+  }
+}
+
+void IdleHint::OnDisabled() {
+  Stop();
+  EventManager::Instance().RemoveEventListener(EventId::BoardChanged, engine::On<&IdleHint::OnBoardChanged>(this));
+  if (auto* counter = GameEntry::Procedure().Get<ProcedureMergeScene>()) {
+    counter->Idle.Remove(engine::On<&IdleHint::OnIdle>(this));
+    counter->Touched.Remove(engine::On<&IdleHint::Stop>(this));
+  }
+}
+
+void IdleHint::OnIdle(int seconds) {
+  constexpr int kLost = 6;  // a guest who can be served is pointed at before
+  if (seconds < kLost || tried_ || !board_ || board_->InGuideMode() || finger_->Object().Active()) return;
+  tried_ = true;
+  ShowPair() || ShowBox() || ShowStorage();
+}
+
+void IdleHint::Stop() {
+  tried_ = false;
+  for (const auto& item : moving_) {
+    if (item) item->LieStill();
+  }
+  moving_.clear();
+  if (finger_) finger_->FinishGuide(MergeFingerGuideType::ClickBox);
+  if (!board_ || !board_->Drawer) return;
+  engine::Tweens::Kill(*board_->Drawer);
+  board_->Drawer->Place().SetScale(1);
+}
+
+MergeItem& IdleHint::Take(const Board::Cell& cell) {
+  MergeItem& item = *board_->ItemOn(cell);
+  moving_.emplace_back(&item);
+  return item;
+}
+
+bool IdleHint::ShowPair() {
+  constexpr float kUnits = 14;
+  const auto pair = Hints::FindPair(board_->TheBoard(), board_->Ordered());
+  if (!pair) return false;
+  const engine::Vec2 way = {static_cast<float>(pair->other->x - pair->one->x),
+                            static_cast<float>(pair->one->y - pair->other->y)};
+  const engine::Vec2 step = way * (kUnits / way.Length());
+  Take(*pair->one).Beckon(step);
+  Take(*pair->other).Beckon(step * -1);
+  return true;
+}
+
+bool IdleHint::ShowBox() {
+  constexpr int kLastLevel = 9;
+  if (User().MergeLevel() > kLastLevel || !board_->TheBoard().IsHadEmptySlot()) return false;
+  const Board::Cell* box = Hints::FindTipBox(board_->TheBoard(), board_->Ordered());
+  if (box) finger_->ShowGuide(MergeFingerGuideType::ClickBox, board_->SlotOf(*box));
+  return box != nullptr;
+}
+
+bool IdleHint::ShowStorage() {
+  constexpr int kFirstLevel = 8;
+  constexpr float kSmall = 0.8f, kSeconds = 0.4f;
+  if (User().MergeLevel() < kFirstLevel || board_->TheBoard().IsHadEmptySlot()) return false;
+  const Board::Cell* thing = Hints::FindToStore(board_->TheBoard());
+  if (!thing) return false;
+  Take(*thing).Pulse();
+  engine::Tween(*board_->Drawer)
+      .Scale(kSmall, kSeconds)
+      .Ease(engine::Ease::InOutSine)
+      .Loops(-1, engine::Loop::ThereAndBack);
+  return true;
+}
+
+}  // namespace game

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <vector>
+
+#include "game/core/services/EventManager.h"
+#include "game/guides/MergeGuideFinger.h"
+#include "game/merge/screens/MergeUI.h"
+
+namespace game {
+
+/// Shows one thing that could be done at the counter to a player who does nothing for a while, and keeps quiet from his
+/// next touch on.
+class IdleHint : public engine::Component {
+ public:
+  void Begin(MergeUI& board, MergeGuideFinger& finger);
+
+  void OnEnabled() override;
+  void OnDisabled() override;
+
+ private:
+  void OnIdle(int seconds);
+  void OnBoardChanged(engine::Args&) { Stop(); }
+  /// Whatever it shows. The next silence may bring another one.
+  void Stop();
+
+  bool ShowPair();
+  bool ShowBox();
+  bool ShowStorage();
+  /// It moves until the hint is over.
+  MergeItem& Take(const Board::Cell& cell);
+
+  engine::Ref<MergeUI> board_;
+  engine::Ref<MergeGuideFinger> finger_;
+  std::vector<engine::Ref<MergeItem>> moving_;
+  bool tried_ = false;
+};
+
+}  // namespace game

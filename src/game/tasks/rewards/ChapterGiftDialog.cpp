@@ -1,0 +1,128 @@
+#include "game/tasks/rewards/ChapterGiftDialog.h"
+
+#include "engine/anim/Motions.h"
+#include "engine/anim/Tweens.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Group.h"
+#include "game/core/LocalText.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/home/UIMainForm.h"
+#include "game/tasks/DressUpManager.h"
+#include "game/tasks/chapter/ChapterChange.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "game/ui/flights/EffectManager.h"
+
+namespace game {
+namespace {
+
+UIMainForm* Home() {
+  return UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm);
+}
+
+engine::Group& FadedOut(engine::SceneObject& object) {
+  auto& group = object.GetOrAdd<engine::Group>();
+  engine::Tweens::Kill(group);
+  group.SetAlpha(0);
+  object.SetActive(true);
+  return group;
+}
+
+void FadeIn(engine::SceneObject& object, float seconds) {
+  engine::Tween(FadedOut(object)).Alpha(1, seconds);
+}
+
+}  // namespace
+
+void ChapterGiftDialog::OnInit(const engine::Value& userData) {
+  BaseDialog::OnInit(userData);
+  boxRest_ = Gift->Place().Anchored();
+  lidRest_ = GiftLid->Place().Anchored();
+  engine::Motions::Play(*Glow, "glowTurn");
+}
+
+void ChapterGiftDialog::OnDepthChanged(int, int) {
+  if (UIMainForm* home = Home()) home->HighlightCounters(Object().Get<engine::Canvas>()->Order() + 1, FormId());
+}
+
+void ChapterGiftDialog::BeforeScaleAnimation(const engine::Value&) {
+  for (engine::SceneObject* later : {Opened.Get(), OpenHint.Get(), TapHint.Get()}) later->SetActive(false);
+  const DressUpLevelConfigModel* chapter = DressUpManager::Instance().CurrentConfigModel();
+  const bool hasWord = chapter && !chapter->sections.empty() && !chapter->sections.back().sectionToast.empty();
+  ChapterText->SetText(hasWord ? LocalText(chapter->sections.back().sectionToast.back()) : "");
+  step_ = Step::Coming;
+  Start(BringBox());
+}
+
+engine::Routine ChapterGiftDialog::BringBox() {
+  constexpr float kFade = 0.4f, kFlies = 0.6f, kSmall = 0.27f, kHintFade = 0.3f;
+  constexpr engine::Vec2 kFrom{-160, -330};
+  FadeIn(*Background, kFade);
+  Gift->SetActive(true);
+  engine::Tweens::Kill(*Gift);
+  Gift->Place().SetScale(kSmall);
+  Gift->Place().SetAnchored(boxRest_ + kFrom);
+  engine::Tween(*Gift).Scale(1, kFlies).Ease(engine::Ease::Linear);
+  engine::Tween(*Gift).AnchoredX(boxRest_.x, kFlies).Ease(engine::Ease::Linear);
+  engine::Tween(*Gift).AnchoredY(boxRest_.y, kFlies).Ease(engine::Ease::OutQuad);
+  co_await engine::Seconds(kFlies);
+  EffectManager::SparksOn(*Gift, "puff").Play();
+  engine::Motions::Play(*Gift, "ready");
+  FadeIn(*OpenHint, kHintFade);
+  step_ = Step::Closed;
+}
+
+void ChapterGiftDialog::OnClickBg() {
+  if (step_ == Step::Closed) {
+    Start(OpenBox());
+  } else if (step_ == Step::Open && FirstClaim()) {
+    step_ = Step::Taken;
+    ChapterChange::BeginNext();
+    TakeRewards();
+    Start(Leave());
+  }
+}
+
+engine::Routine ChapterGiftDialog::OpenBox() {
+  constexpr int kOpens = 2040;
+  constexpr float kAppears = 0.15f, kLidFlies = 0.5f, kLidLow = 60;
+  step_ = Step::Opening;
+  SoundExtension::PlaySound(kOpens);
+  engine::Tweens::Kill(*Gift);
+  Gift->SetActive(false);
+  OpenHint->SetActive(false);
+  FadeIn(*Opened, kAppears);
+  EffectManager::SparksOn(*GiftBox, "confetti").Play();
+  engine::Motions::Play(*GiftBox, "merge");
+  GiftLid->Place().SetAnchored(lidRest_ - engine::Vec2{kLidLow, kLidLow});
+  engine::Tween(*GiftLid).Anchored(lidRest_, kLidFlies).Ease(engine::Ease::OutBack);
+  ShowRewards();
+  co_return;
+}
+
+void ChapterGiftDialog::AwaitLastTap() {
+  constexpr float kPatience = 3, kFade = 0.3f;
+  step_ = Step::Open;
+  FadeIn(*TapHint, kFade);
+  DelayAction(kPatience, [this] { OnClickBg(); });
+}
+
+engine::Routine ChapterGiftDialog::Leave() {
+  constexpr float kStays = 0.3f, kFade = 0.3f, kFlights = 1.2f;
+  TapHint->SetActive(false);
+  co_await engine::Seconds(kStays);
+  if (UIMainForm* home = Home()) home->RemoveHighlightOfCounters();
+  for (engine::SceneObject* gone : {Opened.Get(), Background.Get()}) {
+    engine::Tween(gone->GetOrAdd<engine::Group>()).Alpha(0, kFade);
+  }
+  co_await engine::Seconds(kFlights);
+  ChapterChange::ShowStory();
+  Close();
+}
+
+void ChapterGiftDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  BaseDialog::OnClose(isShutdown, userData);
+  if (UIMainForm* home = isShutdown ? nullptr : Home()) home->RemoveHighlightOfCounters();
+}
+
+}  // namespace game

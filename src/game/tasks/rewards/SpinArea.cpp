@@ -1,0 +1,74 @@
+#include "game/tasks/rewards/SpinArea.h"
+
+#include <cmath>
+#include <utility>
+
+#include "engine/base/run/Random.h"
+#include "game/ads/JLAdManager.h"
+#include "game/core/services/SoundExtension.h"
+
+namespace game {
+
+void SpinArea::RefreshUI(SpinAreaData data) {
+  data_ = std::move(data);
+  chosen_ = false;
+  Turn(0.5f);
+}
+
+void SpinArea::StartPointShake() {
+  constexpr float kSecondsAcross = 2.2f, kMiddle = 0.5f, kThereAndBack = 2;
+  const float from = kMiddle + static_cast<float>(engine::Random::Instance().Range(0, 2));
+  shaking_.Kill();
+  shaking_ = engine::Tween(*Arrow)
+                 .Value(from, from + kThereAndBack, kThereAndBack * kSecondsAcross,
+                        [this](float way) {
+                          const float part = std::fmod(way, kThereAndBack);
+                          Turn(part <= 1 ? part : kThereAndBack - part);
+                          RollingBlock(MultiUnderArrow());
+                        })
+                 .Ease(engine::Ease::Linear)
+                 .Loops(-1);
+}
+
+void SpinArea::Turn(float part) {
+  constexpr float kHalfBow = 40;
+  part_ = part;
+  Arrow->Place().SetTurn(kHalfBow * (1 - 2 * part));
+}
+
+float SpinArea::MultiUnderArrow() const {
+  float end = 0;
+  for (const SpinAreaSubData& field : data_.SubArr) {
+    end += field.Ratio;
+    if (end >= part_) return field.Multi;
+  }
+  return 1;
+}
+
+void SpinArea::Finish(bool adGet, float multi) {
+  if (std::exchange(chosen_, true)) return;
+  shaking_.Kill();
+  SpinFinishBlock(adGet, multi);
+}
+
+void SpinArea::ClickNormalBtn() {
+  Finish(false, 1);
+}
+
+void SpinArea::ClickDoubleBtn() {
+  if (chosen_) return;
+  shaking_.Kill();
+  const auto paid = [self = engine::Ref(this)] {
+    if (self) self->Finish(true, self->MultiUnderArrow());
+  };
+  const auto goOn = [self = engine::Ref(this)] {
+    if (self && !self->chosen_) self->StartPointShake();
+  };
+  JLAdManager::Instance().ShowRewardedAD({.placement = data_.Placement,
+                                          .rewarded = paid,
+                                          .paysAnyway = paid,
+                                          .failed = [goOn](int) { goOn(); },
+                                          .tooSoon = goOn});
+}
+
+}  // namespace game

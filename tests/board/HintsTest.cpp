@@ -1,0 +1,60 @@
+#include "board/BoardTest.h"
+#include "game/merge/board/rules/Hints.h"
+
+namespace game {
+namespace {
+
+class HintsTest : public BoardTest {
+ protected:
+  HintsTest() {
+    AddChain("H2", MergeItemType::Cash, 5, {.BigType = "4"});
+    Begin();
+  }
+  void Lay(const std::vector<std::string>& things) {
+    for (Board::Cell& cell : TheBoard().Cells()) cell.itemStatus = NoItem();
+    for (size_t x = 0; x < things.size(); ++x) Put(static_cast<int>(x), 0, things[x]);
+  }
+};
+
+TEST_F(HintsTest, APairHelpsTheFirstGuestAndLeavesWhatIsReadyAlone) {
+  const struct {
+    std::vector<std::string> things;
+    Hints::Needs needs;
+    int one, other;  ///< -1 for none
+  } kCases[] = {
+      {{"A2_01", "A3_01", "A2_01"}, {{"A2_03"}}, 0, 2},
+      {{"A2_03", "A2_03"}, {{"A2_02"}}, -1, -1},  // too high for him
+      {{"A2_01", "A2_01"}, {{"A3_02"}}, 0, 1},    // out of the same box
+      {{"A2_01", "A2_01"}, {}, -1, -1},
+      {{"A2_01", "A2_01"}, {{"A2_03"}, {"A2_01"}}, -1, -1},         // one of them is for the other guest
+      {{"A2_01", "A2_01", "A2_01"}, {{"A2_03"}, {"A2_01"}}, 1, 2},  //
+      {{"A2_01", "A2_01", "A1_01", "A1_01"}, {{"A2_03"}}, 2, 3},    // boxes are worth more
+  };
+  for (const auto& [things, needs, one, other] : kCases) {
+    Lay(things);
+    const auto pair = Hints::FindPair(TheBoard(), needs);
+    EXPECT_EQ(pair ? pair->one->x : -1, one) << testing::PrintToString(things);
+    EXPECT_EQ(pair ? pair->other->x : -1, other) << testing::PrintToString(things);
+  }
+}
+
+TEST_F(HintsTest, ABoxGivesWhatIsStillMissing) {
+  const struct {
+    std::vector<std::string> things;
+    Hints::Needs needs;
+    int box;
+  } kCases[] = {
+      {{"A2_02", "A1_01"}, {{"A2_03"}}, 1},
+      {{"A2_03", "A1_01"}, {{"A2_03"}}, -1},
+      {{"A2_03", "A1_01"}, {{"H2_03"}}, -1},  // it gives no coins
+      {{"A2_02", "A1_01", "H2_05"}, {{"A2_03"}}, 2},
+  };
+  for (const auto& [things, needs, box] : kCases) {
+    Lay(things);
+    const Board::Cell* found = Hints::FindTipBox(TheBoard(), needs);
+    EXPECT_EQ(found ? found->x : -1, box) << testing::PrintToString(things);
+  }
+}
+
+}  // namespace
+}  // namespace game
