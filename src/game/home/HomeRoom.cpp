@@ -12,6 +12,7 @@
 #include "game/home/UIDressMainForm.h"
 #include "game/home/UIMainForm.h"
 #include "game/home/entries/HomeEntries.h"
+#include "game/home/pages/BottomPageSwitchPanel.h"
 #include "game/merge/collection/CollectionManager.h"
 #include "game/passes/DailyBonusProxy.h"
 #include "game/passes/EndlessGiftManager.h"
@@ -74,5 +75,6 @@ void game::Rooms::Home() {
   framework::FormClasses& forms = framework::FormClasses::Instance();
   forms.Add<UIMainForm>();
   forms.Add<UIDressMainForm>();
+  forms.Add<BottomPageSwitchPanel>();
   FillEntries();
 }

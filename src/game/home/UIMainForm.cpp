@@ -5,6 +5,7 @@
 #include "game/analytics/events/HomeEvents.h"
 #include "game/analytics/events/PageEvents.h"
 #include "game/analytics/events/StoryEvents.h"
+#include "game/analytics/experiments/ABTestHelper.h"
 #include "game/dressup/effects/ParticlesManager.h"
 #include "game/guides/UIGuideProxy.h"
 #include "game/guides/home/MergeUIGuideManager.h"
@@ -25,6 +26,11 @@
 namespace game {
 namespace {
 
+/// Below the page lies a bar with others.
+bool HasPageBar() {
+  return ABTestHelper::Instance().PageSwitchExp() >= ABTestHelper::Exp1;
+}
+
 void EndGuide(UIGuideType guide) {
   EventManager::Instance().NotifyEvent(EventId::UIGuideEnded, {guide});
 }
@@ -34,6 +40,9 @@ void EndGuide(UIGuideType guide) {
 void UIMainForm::OnInit(const engine::Value& userData) {
   UIExtension::CloseUIForm(UIFormType::LaunchPage);
   UGuiForm::OnInit(userData);
+  constexpr float kPageBar = 84;
+  if (HasPageBar())
+    BottomMainPanel->Place().SetAnchored(BottomMainPanel->Place().Anchored() + engine::Vec2{0, kPageBar});
   panels_.Add(*BottomMainPanel, {0, -110});
   panels_.Add(IAPArea->Object(), {-75, 0});
   panels_.Add(*ValueArea, {0, 65});
@@ -57,12 +66,14 @@ void UIMainForm::OnOpen(const engine::Value& userData) {
   }
   AddEventListener(EventId::SkinsChanged, engine::On<&UIMainForm::OnSkins>(this));
   AtCounter::Instance().OpenPack.Add(engine::On<&UIMainForm::OpenPack>(this));
+  if (HasPageBar()) UIExtension::OpenUIForm(UIFormType::BottomPageSwitchPanel, {}, true);
   status_ = Home;
   DressUpPanels_->Panels().Hide(false);
   panels_.Show(false);
   CheckTaskArrow();
   Start(engine::Every(1, [this] { RefreshEntries(); }));
   greeting_.Begin();
+  if (ProcedureBase::Arrival().showsTasks) TaskDialog::Open("MergeScene");
   TLog::MainPageEnter();
   TLog::ThinkingShowPageMain();
   if (!ProxyManager::Get<UIGuideProxy>()->Model().IsFinishWheel && MergeUIGuideManager::IsInGuide(UIGuideType::Wheel)) {
@@ -72,6 +83,7 @@ void UIMainForm::OnOpen(const engine::Value& userData) {
 
 void UIMainForm::OnClose(bool isShutdown, const engine::Value& userData) {
   UGuiForm::OnClose(isShutdown, userData);
+  UIExtension::CloseUIForm(UIFormType::BottomPageSwitchPanel);
   if (status_ == DressUp) DressUpPanels_->End();
 }
 

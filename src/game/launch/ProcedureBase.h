@@ -24,6 +24,7 @@ enum class SourceType { Null, ToolBoxTip3 };
 struct SceneChange {
   std::string from = SceneKey::DressUp;  ///< what the way counts as coming from, which need not be the last scene
   bool showsTaskGift = false;            ///< the reward of a finished chapter opens on arrival
+  bool showsTasks = false;               ///< the dialog of tasks does
   SourceType source = SourceType::Null;
 };
 

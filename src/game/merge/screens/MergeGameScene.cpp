@@ -3,7 +3,6 @@
 #include "engine/store/Preferences.h"
 #include "game/analytics/records/Snapshot.h"
 #include "game/core/StandIn.h"
-#include "game/launch/ProcedureBase.h"
 #include "game/launch/curtain/SceneTransition.h"
 #include "game/merge/AtCounter.h"
 #include "game/merge/board/MainBoard.h"
@@ -46,11 +45,13 @@ void MergeGameScene::OnCreated() {
 
 void MergeGameScene::OnEnabled() {
   AtCounter::Instance().GoHome.Add(engine::On<&MergeGameScene::GoHome>(this));
+  AtCounter::Instance().GoToTasks.Add(engine::On<&MergeGameScene::GoToTasks>(this));
   AtCounter::Instance().OpenPack.Add(engine::On<&MergeGameScene::OpenPack>(this));
 }
 
 void MergeGameScene::OnDisabled() {
   AtCounter::Instance().GoHome.Remove(engine::On<&MergeGameScene::GoHome>(this));
+  AtCounter::Instance().GoToTasks.Remove(engine::On<&MergeGameScene::GoToTasks>(this));
   AtCounter::Instance().OpenPack.Remove(engine::On<&MergeGameScene::OpenPack>(this));
 }
 
@@ -58,7 +59,7 @@ void MergeGameScene::OpenPack(int) {
   StandIn();
 }
 
-void MergeGameScene::GoHome() {
+void MergeGameScene::Leave(const SceneChange& change) {
   constexpr float kBehindCurtain = 0.1f;
   SceneTransition& transition = SceneTransition::Instance();
   if (transition.IsLoading()) return;
@@ -66,7 +67,7 @@ void MergeGameScene::GoHome() {
   engine::Preferences::Instance().SetInt("merge_guide_finished_ExitMergeGuide", 1);
   SnapShotManager::Instance().UploadSnapShot();
   transition.PerformTransition(SceneKey::DressUp, kBehindCurtain,
-                               [](const std::string& scene) { ProcedureBase::SwitchScene(scene); });
+                               [change](const std::string& scene) { ProcedureBase::SwitchScene(scene, change); });
 }
 
 }  // namespace game

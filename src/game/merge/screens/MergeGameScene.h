@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/launch/ProcedureBase.h"
 #include "game/merge/screens/bar/MergeBottomUI.h"
 #include "game/orders/bar/MergeOrderUI.h"
 #include "game/ui/counters/Counters.h"
@@ -20,7 +21,9 @@ class MergeGameScene : public engine::Component {
   void OnDisabled() override;
 
  private:
-  void GoHome();
+  void GoHome() { Leave({}); }
+  void GoToTasks() { Leave({.showsTasks = true}); }
+  static void Leave(const SceneChange& change);
   void OpenPack(int popupType);
 };
 

@@ -3,7 +3,6 @@
 #include "engine/anim/Motions.h"
 #include "game/analytics/events/BoardEvents.h"
 #include "game/core/LocalText.h"
-#include "game/core/StandIn.h"
 #include "game/data/FindRow.h"
 #include "game/merge/AtCounter.h"
 #include "game/merge/screens/MergeUI.h"
@@ -45,8 +44,7 @@ void OrderTaskCon::Fresh() {
 
 void OrderTaskCon::OnClick() {
   TLog::MergePageTaskUnlockClick();
-  AtCounter::Instance().GoHome();
-  StandIn();  // the dialog of tasks opens there
+  AtCounter::Instance().GoToTasks();
 }
 
 // ---- nobody

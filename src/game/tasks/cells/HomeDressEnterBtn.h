@@ -10,9 +10,10 @@ namespace game {
 /// Leads to the looks that can be chosen anew, of a person or of a room.
 class HomeDressEnterBtn : public engine::Component {
   PARTS((engine::Image, icon))
-  FIELDS((std::string, ClothSprite), (std::string, RoomSprite))
 
  public:
+  FIELDS((std::string, ClothSprite), (std::string, RoomSprite))
+
   void RefreshUI();
 };
 

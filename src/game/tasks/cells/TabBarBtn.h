@@ -12,11 +12,12 @@ namespace game {
 /// man, or a room.
 class TabBarBtn : public engine::Component {
   PARTS((engine::Image, Icon), (engine::Label, Title), (engine::Image, BgImage))
+
+ public:
   FIELDS((std::string, SelectedSprite), (std::string, DeselectSprite), (std::string, ManSelectedSprite),
          (std::string, ManDeselectSprite), (std::string, RoomOfficeSelect), (std::string, RoomOfficeDeselect),
          (std::string, HumanText), (std::string, RoomText))
 
- public:
   void Selected(bool isSelect);
 };
 

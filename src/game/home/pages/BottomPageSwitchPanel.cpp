@@ -1,0 +1,100 @@
+#include "game/home/pages/BottomPageSwitchPanel.h"
+
+#include <algorithm>
+
+#include "engine/base/run/PerRun.h"
+#include "engine/store/Preferences.h"
+#include "engine/ui/layout/OwnPart.h"
+#include "game/analytics/events/HomeEvents.h"
+#include "game/analytics/events/StoryEvents.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/dressup/CharaGroupManager.h"
+#include "game/ui/FormQueue.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+namespace {
+
+constexpr int kPageSound = 2003;
+
+/// Also when the bar itself has gone.
+engine::PerRun<PageType> current;
+
+/// These two lie under every page.
+bool StaysOpen(int formId) {
+  return formId == UIFormType::UIMainForm || formId == UIFormType::UIDressMainForm;
+}
+
+int CodeOf(PageType type) {
+  constexpr int kCodes[] = {0, 2, 1, 3};
+  return kCodes[static_cast<size_t>(type)];
+}
+
+void OpenStories() {
+  constexpr int kFromPageBar = 3;
+  engine::Preferences::Instance().SetInt("storiesRedPoint", 1);
+  EventManager::Instance().NotifyEvent(EventId::WardrobeRedDotsChanged);
+  UIExtension::OpenUIForm(UIFormType::StoryDirSystemUI, kFromPageBar, true);
+  TLog::CatalogEntranceClick();
+}
+
+}  // namespace
+
+void BottomPageSwitchPanel::OnInit(const engine::Value& userData) {
+  UGuiForm::OnInit(userData);
+  for (const auto& button : PageBtnsParent) {
+    button->Object().SetActive(std::all_of(button->PageUI.begin(), button->PageUI.end(), FormQueue::IsBuilt));
+    if (button->StartDefaultPage && default_ == PageType::Undefine) default_ = button->Type;
+    UIExtension::AddClickListener(
+        engine::OwnPart<engine::Button>(button->Object()), [this, type = button->Type] { Tap(type); }, false);
+  }
+}
+
+void BottomPageSwitchPanel::OnOpen(const engine::Value& userData) {
+  UGuiForm::OnOpen(userData);
+  ChangePageToShowStatusWithoutEvent(*current == PageType::Undefine ? default_ : *current);
+  UpdateWardrobeLockState();
+}
+
+void BottomPageSwitchPanel::UpdateWardrobeLockState() {
+  WardrobeLockImgObj->SetActive(!CharaGroupManager::IsWardrobeUnlocked());
+}
+
+const PageSwitchButton* BottomPageSwitchPanel::Find(PageType type) const {
+  const auto found = std::find_if(PageBtnsParent.begin(), PageBtnsParent.end(),
+                                  [type](const auto& button) { return button->Type == type; });
+  return found == PageBtnsParent.end() ? nullptr : found->Get();
+}
+
+void BottomPageSwitchPanel::ChangePageToShowStatusWithoutEvent(PageType type) {
+  if (!Find(type)) return;
+  for (const auto& button : PageBtnsParent) button->DoSelectedEffect(button->Type == type);
+  *current = type;
+}
+
+void BottomPageSwitchPanel::Tap(PageType type) {
+  TLog::TabClick(CodeOf(type), "click");
+  if (type != *current) ChangeAndShowPage(type);
+}
+
+void BottomPageSwitchPanel::ChangeAndShowPage(PageType type) {
+  const PageSwitchButton* next = Find(type);
+  if (!next) return;
+  if (const PageSwitchButton* last = type == *current ? nullptr : Find(*current)) {
+    for (const int form : last->PageUI) {
+      if (!StaysOpen(form)) UIExtension::CloseUIForm(form);
+    }
+  }
+  ChangePageToShowStatusWithoutEvent(type);
+  SoundExtension::PlaySound(kPageSound);
+  for (const int form : next->PageUI) {
+    if (form == UIFormType::StoryDirSystemUI) {
+      OpenStories();
+    } else if (!StaysOpen(form)) {
+      UIExtension::OpenUIForm(form, {}, true);
+    }
+  }
+}
+
+}  // namespace game

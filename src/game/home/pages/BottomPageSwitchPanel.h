@@ -1,0 +1,31 @@
+#pragma once
+
+#include "game/home/pages/PageSwitchButton.h"
+#include "game/ui/UGuiForm.h"
+
+namespace game {
+
+/// The bar with the pages of the home scene, for players whose experiment has it. One page is open at a time; that of
+/// the home page is always there, below the others.
+class BottomPageSwitchPanel : public UGuiForm {
+  PARTS((engine::Several<PageSwitchButton>, PageBtnsParent), (engine::SceneObject, WardrobeLockImgObj))
+
+ public:
+  void OnInit(const engine::Value& userData) override;
+  void OnOpen(const engine::Value& userData) override;
+
+  void ChangeAndShowPage(PageType type);
+  /// Back to where the bar begins.
+  void TryShowDefaultPage() { ChangeAndShowPage(default_); }
+  /// The page was opened by others: only the buttons follow.
+  void ChangePageToShowStatusWithoutEvent(PageType type);
+  void UpdateWardrobeLockState();
+
+ private:
+  void Tap(PageType type);
+  const PageSwitchButton* Find(PageType type) const;
+
+  PageType default_ = PageType::Undefine;
+};
+
+}  // namespace game

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Label.h"
+#include "engine/ui/layout/Binding.h"
+
+namespace game {
+
+enum class PageType { Undefine, Story, Home, Wardrobe };
+
+/// The button of one page in the bar below. The open one stands higher, with its name.
+class PageSwitchButton : public engine::Component {
+  PARTS((engine::Image, SelectedImage), (engine::SceneObject, Icon), (engine::SceneObject, DefaultImagePosition),
+        (engine::SceneObject, SelectedImagePosition), (engine::Label, SelectedText))
+
+ public:
+  FIELDS((PageType, Type), (std::vector<int>, PageUI), (std::string, TextID), (bool, StartDefaultPage))
+
+  void OnEnabled() override;
+  /// Only its looks: whoever opens a page says so here.
+  void DoSelectedEffect(bool isShow);
+};
+
+}  // namespace game

@@ -1,0 +1,121 @@
+#include "engine/scene/World.h"
+#include "framework/data/DataTableComponent.h"
+#include "game/data/rows/StartRows.h"
+#include "game/home/UIMainForm.h"
+#include "game/home/entries/HomeEntries.h"
+#include "game/launch/scenes/SceneProcedures.h"
+#include "game/merge/AtCounter.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/tasks/DressUpManager.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "launch/Road.h"
+
+namespace game {
+namespace {
+
+class HomePageTest : public RoadTest {
+ protected:
+  void SetUp() override {
+    Begin();
+    GoHome();
+  }
+
+  static UIMainForm& Page() { return *UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm); }
+  static engine::SceneObject& Part(const char* name) { return *Page().Object().FindDeep(name); }
+  static bool Shows(const char* name) { return !engine::LookFor(name).empty(); }
+  static std::string TextOf(const char* name) { return Part(name).Get<engine::Label>()->Text(); }
+  static int OpenForms() {
+    int open = 0;
+    for (const DRUIForm* form : GameEntry::DataTable().Table<DRUIForm>()->All())
+      open += UIExtension::HasUIForm(form->Id);
+    return open;
+  }
+};
+
+TEST_F(HomePageTest, EveryButtonLeadsSomewhere) {
+  std::vector<std::string> buttons;
+  for (const engine::Button* button : Page().Object().GetBelow<engine::Button>()) {
+    if (button->Interactable()) buttons.push_back(button->Object().Name());
+  }
+  EXPECT_THAT(buttons, testing::IsSupersetOf({"Energy", "Diamond", "ShopCurrentCell", "TaskBtn", "ThreeMatchBtn"}));
+  for (const std::string& button : buttons) {
+    if (button == "Coin" || button == "ThreeMatchBtn") continue;  // coins are earned, and the counter has its own test
+    SCOPED_TRACE(button);
+    const int before = OpenForms();
+    hands_->Tap(button);
+    hands_->Wait(0.5);
+    EXPECT_GT(OpenForms(), before);
+    hands_->Back();
+    hands_->Wait(0.5);
+    EXPECT_EQ(OpenForms(), before);
+  }
+}
+
+TEST_F(HomePageTest, AnEntryComesAndGoesByTheRuleOfItsRoom) {
+  EXPECT_FALSE(Shows("PiggyBankEntry")) << "nobody has filled it";
+  static bool shows, ready;
+  static int opened;
+  shows = ready = true;
+  opened = 0;
+  HomeEntries::Fill("PiggyBankEntry", {.open = [] { ++opened; },
+                                       .shows = [] { return shows; },
+                                       .isReady = [] { return ready; },
+                                       .secondsLeft = [] { return int64_t{90}; }});
+  hands_->Wait(1.1);
+  EXPECT_TRUE(Shows("PiggyBankEntry/RedPoint"));
+  EXPECT_EQ(Part("PiggyBankEntry").FindDeep("Label")->Get<engine::Label>()->Text(), "1m 30s");
+  hands_->Tap("PiggyBankEntry");
+  EXPECT_EQ(opened, 1);
+  ready = false;
+  hands_->Wait(1.1);
+  EXPECT_FALSE(Shows("PiggyBankEntry/RedPoint"));
+  shows = false;
+  hands_->Wait(1.1);
+  EXPECT_FALSE(Shows("PiggyBankEntry"));
+}
+
+TEST_F(HomePageTest, TheCardShowsTheNextTaskAndTellsWhenItCanBePaid) {
+  const DRTaskList& next = *DressUpManager::Instance().GetCurrentTaskModel()->task;
+  EXPECT_EQ(TextOf("TaskPrice"), engine::ToText(next.UnlockCost));
+  EXPECT_EQ(TextOf("txtTaskProgress"), "0%");
+  EXPECT_TRUE(Shows("TaskTip"));
+  User().AddCoin(-User().Model().CoinCount, true, kOtherCoins);
+  hands_->Wait(0.1);
+  EXPECT_FALSE(Shows("TaskTip"));
+}
+
+TEST_F(HomePageTest, FinishedChoicesCanBeMadeAnew) {
+  EXPECT_FALSE(Shows("DressUpBtn")) << "nothing was chosen yet";
+  constexpr int kWetDress = 2;
+  User().AddFinishTask(kWetDress);
+  Page().HidePanels();
+  Page().ShowPanels();
+  hands_->Wait(0.5);
+
+  hands_->Tap("DressUpBtn");
+  hands_->Wait(1);
+  EXPECT_EQ(Page().CurrentStatus(), UIMainForm::DressUp);
+  EXPECT_FALSE(Shows("ThreeMatchBtn"));
+  EXPECT_EQ(engine::LookFor("ContenImage").size(), 1u);
+  hands_->Tap("MakeUpTab");
+  EXPECT_TRUE(Shows("LockIcon")) << "her face was not touched yet";
+  hands_->Tap("BackToMainBtn");
+  hands_->Wait(1);
+  EXPECT_EQ(Page().CurrentStatus(), UIMainForm::Home);
+  EXPECT_TRUE(Shows("ThreeMatchBtn"));
+  EXPECT_FALSE(Shows("MakeUpTab"));
+}
+
+TEST_F(HomePageTest, TheCounterSendsThePlayerToHisTasks) {
+  hands_->Tap("ThreeMatchBtn");
+  ASSERT_TRUE(Reaches<ProcedureMergeScene>());
+  WaitForCurtain();
+  AtCounter::Instance().GoToTasks();
+  ASSERT_TRUE(Reaches<ProcedureDressUpScene>());
+  WaitForCurtain();
+  EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::TaskDialog));
+}
+
+}  // namespace
+}  // namespace game
