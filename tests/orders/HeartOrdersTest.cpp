@@ -16,7 +16,7 @@ class HeartOrdersTest : public OrdersTest {
   HeartOrdersTest() { Prepare(); }
 
   void Prepare() {
-    BoardNeighbours::Instance().CurrentTasks = [this] { return std::vector<const DRTaskList*>{&task_}; };
+    BoardNeighbours::Instance().NextTask = [this] { return &task_; };
     User().Model().MergeLevel = 5;
     ClearBoard();
     Put("A1_03");

@@ -70,13 +70,13 @@ class PlayerTest : public GameTest {
     framework::Framework::Instance().Join(*app_);
     RegisterTables();
     engine::World::Instance().AddScene("Start").AddChild("GameEntry").Add<GameEntry>();
+    if (prepare_) prepare_();  // of tables that come twice the first ones stay
     std::vector<DRMergeLevel> levels;
     for (int id = 1; id <= 6; ++id) levels.push_back({.Id = id, .Exp = 10, .MaxEnergy = 100});
     LoadTable(levels);
     LoadTable<DRTaskList>({{.Id = 7, .Exp = 4}, {.Id = 8, .Exp = 25}});
     LoadTable(config_);
     LoadTable<DRCharacterDirSys>({{.Id = 3001, .ChapterTitle = "A Fresh Start"}});
-    if (prepare_) prepare_();
     Step(3);
     ProxyManager::Instance().InitProxy();
   }

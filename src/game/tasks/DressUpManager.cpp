@@ -3,11 +3,9 @@
 #include <algorithm>
 #include <iterator>
 
-#include "engine/store/Preferences.h"
 #include "game/core/services/EventManager.h"
 #include "game/data/FindRow.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/shop/PurchaseProxy.h"
 #include "game/story/line/StoryLineManager.h"
 #include "game/tasks/chapter/ChapterChange.h"
 #include "game/tasks/chapter/DressUpHelper.h"
@@ -49,7 +47,6 @@ void DressUpManager::Init() {
   SwitchChapterOrTaskGroup(false, false);
   EventManager::Instance().AddEventListener(EventId::AccountReplaced,
                                             engine::On<&DressUpManager::OnAccountReplaced>(this));
-  Shop().InitPackModel();
 }
 
 void DressUpManager::OnAccountReplaced(engine::Args&) {

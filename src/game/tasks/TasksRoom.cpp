@@ -1,10 +1,13 @@
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
+#include "game/analytics/records/Facts.h"
 #include "game/core/Moments.h"
 #include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/story/line/StoryLineManager.h"
 #include "game/tasks/DressUpManager.h"
+#include "game/tasks/TaskTerms.h"
 #include "game/tasks/chapter/DressUpHelper.h"
 #include "game/tasks/dialog/TaskDialog.h"
 #include "game/tasks/dialog/TaskFeedback.h"
@@ -23,6 +26,23 @@ std::vector<const DRTaskList*> OpenTasks() {
   return tasks;
 }
 
+void ProvideFacts() {
+  Facts& facts = Facts::Instance();
+  facts.Provide("task_id", [] {
+    const DressUpSectionModel* open = DressUpManager::Instance().GetCurrentTaskModel();
+    return open ? open->task->Id : -1;
+  });
+  facts.Provide("task_coin_cost", [] {
+    const DRTaskList* next = DressUpManager::Instance().GetNextTask();
+    return next ? TaskTerms::GetUnlockCost(*next) : 0;
+  });
+  constexpr std::pair<const char*, const char*> kTools[] = {
+      {"plot_item_a", "L2_04"}, {"plot_item_b", "L3_04"}, {"plot_item_c", "L4_04"}};
+  for (const auto& [fact, tool] : kTools) {
+    facts.Provide(fact, [tool = tool] { return MergeStorageManager::Instance().GetSpecialStorageCount(tool); });
+  }
+}
+
 }  // namespace
 
 void Rooms::Tasks() {
@@ -35,6 +55,8 @@ void Rooms::Tasks() {
   forms.Add<ChapterFinishRewardDialog>();
   forms.Add<LevelUpRewardDialog>();
   BoardNeighbours::Instance().CurrentTasks = OpenTasks;
+  BoardNeighbours::Instance().NextTask = [] { return DressUpManager::Instance().GetNextTask(); };
+  ProvideFacts();
 
   Moments& moments = Moments::Instance();
   moments.Fill("DressUpHelper::InitLastChapterFileIndex", DressUpHelper::InitLastChapterFileIndex);

@@ -43,6 +43,8 @@ class BoardNeighbours : public engine::Singleton<BoardNeighbours> {
   // Tasks, guides and the switch for double energy
 
   Slot<std::vector<const DRTaskList*>()> CurrentTasks{"CurrentTasks"};
+  /// The one that the player saves for, which may be of the next chapter; none at the end of all.
+  Slot<const DRTaskList*()> NextTask{"NextTask"};
   engine::Signal<> TaskCanBePaid;  ///< one of them, after a change of coins or things on the main board
   /// The player has done something at the board that a step of a guide may wait for.
   engine::Signal<> StepMayGoOn;

@@ -58,8 +58,8 @@ bool IsOnItsWay(const DRMergeItem& item, const WantedLevels& wanted) {
 }  // namespace
 
 int NextTaskCost(int otherwise) {
-  const std::vector<const DRTaskList*> tasks = BoardNeighbours::Instance().CurrentTasks();
-  return tasks.empty() ? otherwise : TaskTerms::GetUnlockCost(*tasks.front());
+  const DRTaskList* next = BoardNeighbours::Instance().NextTask();
+  return next ? TaskTerms::GetUnlockCost(*next) : otherwise;
 }
 
 DirectDoneMergeOrderMgr::ConfigIds DirectDoneMergeOrderMgr::GetBoardItemsForDirectDoneMergeOrder() {

@@ -6,26 +6,16 @@
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Text.h"
 #include "game/core/StandIn.h"
-#include "game/core/assets/AssetUtility.h"
 #include "game/data/FindRow.h"
 #include "game/debug/DebugLogHelper.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/story/player/StoryRecorder.h"
+#include "game/tasks/chapter/DressUpHelper.h"
 
 namespace game {
 namespace {
 
 constexpr int kNone = -1;
-
-struct Task {
-  FIELDS((int, taskId))
-};
-struct Section {
-  FIELDS((std::vector<Task>, list))
-};
-struct TaskFile {
-  FIELDS((std::vector<Section>, sections))
-};
 
 const std::vector<int>& Line() {
   return User().Model().StoryLineConfig;
@@ -227,17 +217,10 @@ std::string StoryLineManager::StroyLineHistoryStr() {
 // ---- tasks of the chapters
 
 std::optional<std::vector<int>> StoryLineManager::GetChapterTaskIds(int chapter) {
-  const DRStoryTaskDB* row = GetStoryPart(chapter);
-  const auto file = row ? AssetUtility::LoadAssetSync<TaskFile>("DataTables/" + row->ChapterFilePath) : nullptr;
-  if (!file) {
-    engine::Log::Error(engine::Format("LoadTaskData({0}) Failed!", chapter));
-    return std::nullopt;
-  }
-  std::vector<int> ids;
-  for (const Section& section : file->sections) {
-    for (const Task& task : section.list) ids.push_back(task.taskId);
-  }
-  return ids;
+  const auto file = DressUpHelper::LoadTaskData(chapter);
+  if (file) return file->TaskIds();
+  engine::Log::Error(engine::Format("LoadTaskData({0}) Failed!", chapter));
+  return std::nullopt;
 }
 
 void StoryLineManager::NumberRewards() {

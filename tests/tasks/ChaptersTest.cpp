@@ -1,0 +1,142 @@
+#include "framework/resources/Asset.h"
+#include "game/data/rows/DressRows.h"
+#include "game/story/line/StoryLineManager.h"
+#include "game/tasks/DressUpManager.h"
+#include "game/tasks/TaskDataHelper.h"
+#include "player/PlayerTest.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+using Payment = DressUpManager::Payment;
+
+/// Chapter 1 ends without a feast; chapter 2 has two sections.
+class ChaptersTest : public PlayerTest {
+ protected:
+  ChaptersTest() : PlayerTest(LoadChapters) { Enter(); }
+
+  /// As each start of the game does.
+  static void Enter() {
+    StoryLineManager::Instance();
+    DressUpManager::Instance().Init();
+  }
+
+  static void LoadChapters() {
+    LoadTable<DRStoryLine>({{1, "1-2-3", "main", 3}});
+    LoadTable<DRStoryTaskDB>({{1, "Chapter1.json"}, {2, "Chapter2.json"}, {3, "Chapter3.json"}});
+    LoadTable<DRSkinList>({{.Id = 21}, {.Id = 23}});
+    LoadTable<DRTaskList>(
+        {{.Id = 1, .UnlockCost = 5, .OtherCost = "null", .OtherBounds = "null"},
+         {.Id = 2,
+          .SkinsArr = {21, 22, 23},
+          .UnlockCost = 8,
+          .Exp = 12,
+          .OtherCost = "null",
+          .OtherBounds = "1,3,A2_01",
+          .OtherBoundNum = "10,3,2"},
+         {.Id = 3, .UnlockCost = 30, .OtherCost = "null", .OtherBounds = "3,1", .OtherBoundNum = "1,many"},
+         {.Id = 4, .UnlockCost = 7, .OtherCost = "null", .OtherBounds = "null"}});
+    const char* chapters[] = {
+        R"({"sections":[{"list":[{"taskId":1}]}]})",
+        R"({"showChapterFinishScene":true,"sections":[{"list":[{"taskId":2},{"taskId":77},{"taskId":3}]},
+                                  {"list":[{"taskId":4}]}]})",
+        R"({"sections":[{"list":[{"taskId":1}]}]})"};
+    for (int i = 0; i < 3; ++i) {
+      framework::Assets::Instance().AddLayer({{"DataTables/Chapter" + std::to_string(i + 1) + ".json", chapters[i]}});
+    }
+  }
+  static DressUpManager& Manager() { return DressUpManager::Instance(); }
+  static std::vector<int> Open() {
+    std::vector<int> ids;
+    for (const DressUpSectionModel& model : Manager().CurrentTaskList()) ids.push_back(model.task->Id);
+    return ids;
+  }
+  static void EnterChapter2() {
+    User().AddStoryLineHistory(1);
+    User().AddStoryLineHistory(2);
+    StoryLineManager::Instance().UpdateStoryLine(2);
+    Manager().SwitchChapterOrTaskGroup(true, false);
+  }
+};
+
+TEST_F(ChaptersTest, SectionsOpenOneAfterTheOther) {
+  EXPECT_THAT(Open(), ElementsAre(1));
+  EXPECT_EQ(Manager().GetNextTask()->Id, 1);
+  EnterChapter2();
+  EXPECT_THAT(Open(), ElementsAre(2, 3)) << "77 is in no table";
+  EXPECT_THAT(Manager().GetCurrentTaskModel()->skins, testing::SizeIs(2)) << "22 is in no table";
+  EXPECT_EQ(Manager().GetTaskOrderById(4), 4);
+  EXPECT_EQ(Manager().GetTaskOrderById(1), 0) << "of another chapter";
+  EXPECT_FLOAT_EQ(TaskDataHelper::GetProgress(), 1 / 5.0f) << "chapter 1 had no feast: its task counts here";
+
+  int& switched = Count(EventId::TaskSectionSwitched);
+  Manager().CheckNeedSwitchTaskList(true);
+  EXPECT_THAT(Open(), ElementsAre(2, 3));
+  for (const int task : {2, 3}) Manager().RemoveTask(task);
+  Manager().CheckNeedSwitchTaskList(true);
+  Manager().CheckNeedSwitchTaskList(true);
+  EXPECT_THAT(Open(), ElementsAre(4));
+  EXPECT_EQ(switched, 1);
+  StartAgain();
+  Enter();
+  EXPECT_THAT(Open(), ElementsAre(4));
+  Manager().RemoveTask(4);
+  EXPECT_EQ(Manager().GetNextTask()->Id, 1) << "the first one of the next chapter";
+}
+
+TEST_F(ChaptersTest, ATaskIsPaidOnceAndWithAllThatBelongsToIt) {
+  EnterChapter2();
+  std::vector<std::string> things;
+  Neighbours::Instance().AddOrderReward = [&](const ItemGift& gift) { things.push_back(gift.configId); };
+  const int energy = Energy(), gems = Gems();
+  EXPECT_EQ(Manager().CanPay(3), Payment::CoinsMissing);
+  EXPECT_FALSE(Manager().PayTask(3));
+  EXPECT_EQ(Coins(), 10);
+
+  int& finished = Count(EventId::TaskFinished);
+  EXPECT_THAT(Manager().PayTask(2)->rewards, testing::SizeIs(3));
+  EXPECT_FALSE(Manager().PayTask(2)) << "a second tap";
+  EXPECT_EQ(Manager().CanPay(2), Payment::NotOpen);
+  EXPECT_EQ(finished, 1);
+  EXPECT_EQ(Coins(), 2);
+  EXPECT_EQ(Energy(), energy + 10);
+  EXPECT_EQ(Gems(), gems + 3);
+  EXPECT_THAT(things, ElementsAre("A2_01"));
+  EXPECT_EQ(User().MergeLevel(), 2) << "12 experience, of which a level needs 10";
+  Wait(1);
+  KillAndStartAgain();
+  Enter();
+  EXPECT_THAT(Open(), ElementsAre(3));
+  EXPECT_EQ(Coins(), 2);
+}
+
+TEST_F(ChaptersTest, ARewardThatNobodyCanReadEndsTheList) {
+  EnterChapter2();
+  Neighbours::Instance().AddOrderReward = [](const ItemGift&) {};
+  complaints_.clear();
+  EXPECT_THAT(Manager().RemoveTask(3).rewards, testing::SizeIs(1)) << "one gem, then \"many\"";
+  EXPECT_THAT(complaints_, testing::Contains(testing::HasSubstr("TaskId: 3, otherBounds: 3,1")));
+  EXPECT_THAT(Open(), ElementsAre(2)) << "it is finished all the same";
+}
+
+TEST_F(ChaptersTest, AfterTheLastStoryNothingMovesUntilMoreAreWritten) {
+  StoryLineManager::Instance().UpdateStoryLine(3);
+  User().SetIsReachAllStroyEnd(true);
+  Manager().SwitchChapterOrTaskGroup(true, true);
+  EXPECT_EQ(TaskDataHelper::GetProgress(), 0);
+  Manager().RemoveTask(1);
+  Manager().CheckNeedSwitchTaskList(true);
+  EXPECT_EQ(User().Model().ChapterID, 3);
+
+  // For somebody who stopped at what was the last chapter then
+  StoryLineManager::Instance().UpdateStoryLine(2);
+  StartAgain();
+  Enter();
+  EXPECT_FALSE(User().Model().IsReachAllStroyEnd);
+  EXPECT_THAT(Open(), ElementsAre(2, 3));
+}
+
+}  // namespace
+}  // namespace game
