@@ -170,6 +170,7 @@ TEST_F(TextTest, WrapsAtItsWidth) {
     EXPECT_EQ(TextLayout(one.text, style, {one.width, 0}).LineCount(), one.lines) << one.text << " " << one.width;
     EXPECT_FLOAT_EQ(Measure(one.text, style, one.width).y, static_cast<float>(one.lines) * 30) << one.text;
   }
+  EXPECT_EQ(Measure("世界世界", style, 60).x, 40) << "no letter stands alone in the last line";
   const float natural = Measure("Some words", style).x;
   EXPECT_EQ(TextLayout("Some words", style, {natural, 30}).LineCount(), 1)
       << "a text fits into the width that it asks for";

@@ -99,8 +99,22 @@ std::vector<TextLine> ShapedText::Lines(float width, bool& torn) const {
     }
     reached += piece.advance;
   }
+  if (!lines.empty() && lines.back().end == first && first + 1 == pieces_.size()) {
+    first = CompanyOfLast(lines.back(), width);
+    lines.back() = LineOf(lines.back().first, first, true);
+  }
   lines.push_back(LineOf(first, pieces_.size(), false));
   return lines;
+}
+
+size_t ShapedText::CompanyOfLast(const TextLine& before, float width) const {
+  float taken = pieces_.back().advance;
+  for (size_t i = before.end - 1; i > before.first; --i) {
+    taken += pieces_[i].advance;
+    if (taken > width) break;
+    if (MayBreakBefore(text_.letters, pieces_[i].letter)) return i;
+  }
+  return before.end;
 }
 
 TextLine ShapedText::LineOf(size_t first, size_t end, bool broken) const {

@@ -41,6 +41,8 @@ class ShapedText {
  private:
   void AddRun(size_t first, size_t end, const Face* face);
   TextLine LineOf(size_t first, size_t end, bool broken) const;
+  /// Where the last line begins, so that its only letter is not alone, if there is room for more.
+  size_t CompanyOfLast(const TextLine& before, float width) const;
 
   TaggedText text_;
   std::vector<Piece> pieces_;
