@@ -43,10 +43,11 @@ TEST_F(StoreTest, AFilmBringsNewOffersAndThenRests) {
 
 TEST_F(StoreTest, AHandShowsOnceHowToRenewThem) {
   User().SetMergeLevel(20);
-  OpenAt(PurchaseModule::DailyOffers);
-  hands_.Wait(4);
-  EXPECT_FALSE(Shows("GuideHand"));
-  hands_.Wait(2);
+  OpenAt(PurchaseModule::Energy);
+  hands_.Wait(6);
+  EXPECT_FALSE(Shows("GuideHand")) << "nobody would see it there";
+  hands_.Drag("188,700", "188,200");
+  hands_.Wait(0.5);
   ASSERT_TRUE(Shows("GuideHand"));
   hands_.Tap("DiamondToggle");
   EXPECT_TRUE(Shows("GuideHand")) << "a hurried tap leaves it there for a moment";

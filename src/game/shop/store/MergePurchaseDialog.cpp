@@ -8,7 +8,6 @@
 #include "game/analytics/events/PageEvents.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/core/LocalText.h"
-#include "game/core/StandIn.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/merge/AtCounter.h"
@@ -173,10 +172,7 @@ void MergePurchaseDialog::OfferPack() {
   constexpr int kPackForLackOfGems = 3;
   const int owned = User().Model().DiamondCount;
   const bool isShort = open_ && open_->IsOpenDialog && owned < open_->NeedDiamond;
-  if (!isShort) return;
-  AtCounter::Instance().OpenPack(kPackForLackOfGems);
-  // One that the home page opens
-  if (!AtCounter::Instance().IsOpen()) StandIn();
+  if (isShort) AtCounter::Instance().OpenPack(kPackForLackOfGems);
 }
 
 }  // namespace game

@@ -4,6 +4,7 @@
 #include "engine/anim/Tweens.h"
 #include "engine/input/Input.h"
 #include "engine/store/Preferences.h"
+#include "engine/ui/Screen.h"
 #include "game/player/profile/StatusProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
@@ -33,9 +34,15 @@ void DailyOfferSoftGuide::ShowSoftGuide() {
   if (NeedsGuide() && Object().ActiveInTree()) showing_ = Start(WaitAndShow());
 }
 
+/// Offers may lie above it, and the screen may end before.
+bool DailyOfferSoftGuide::IsInSight() const {
+  return Object().Place().WorldCorners().front().y >= engine::screen::ToWorld({}).y;
+}
+
 engine::Routine DailyOfferSoftGuide::WaitAndShow() {
   constexpr float kBefore = 5, kShortest = 2;
   co_await engine::Seconds(kBefore);
+  co_await engine::Until([this] { return IsInSight(); });
   tapped_ = false;
   RootNode->SetActive(true);
   engine::Preferences::Instance().SetInt(kFinished, 1);

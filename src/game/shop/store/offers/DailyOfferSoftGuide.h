@@ -15,6 +15,7 @@ class DailyOfferSoftGuide : public engine::Component {
   void OnFrame(float seconds) override;
 
  private:
+  bool IsInSight() const;
   /// Comes after some seconds. A tap takes it away, but not before it has been seen for a moment.
   engine::Routine WaitAndShow();
   engine::Routine HandLoop();
