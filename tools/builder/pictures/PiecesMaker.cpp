@@ -5,13 +5,14 @@
 #include "builder/Makers.h"
 #include "builder/pictures/Catalogue.h"
 #include "builder/pictures/Drawing.h"
+#include "builder/pictures/Soft.h"
 
 namespace builder {
 
 namespace {
 
 constexpr double kScale = 2;
-constexpr auto kVersion = "2";
+constexpr auto kVersion = "3";
 
 struct Piece {
   std::string name;
@@ -28,10 +29,11 @@ Json Borders(const Json& named) {
 }
 
 /// Pieces without borders are stretched, so they are also drawn for the sizes that screens give them: a fifth larger
-/// than there is, or so small that a halved one looks better.
+/// than there is, or so small that a halved one looks better. One that is stretched in one direction only shows no
+/// more for having more pixels.
 std::set<double> ScalesFor(const Piece& piece, const std::vector<Area>& uses) {
   std::set<double> factors;
-  for (const Area& use : uses) factors.insert(std::max(use.w / piece.w, use.h / piece.h));
+  for (const Area& use : uses) factors.insert(std::min(use.w / piece.w, use.h / piece.h));
   std::set<double> scales{kScale};
   for (const double factor : factors) {
     if (factor <= 0.6) scales.insert(kScale / 2);
@@ -81,7 +83,7 @@ void MakePiece(const Piece& piece, Output& out) {
   for (const double scale : piece.scales) {
     plain.push_back({scale, DrawPiece(piece, WithMarks(svg, piece.marks, ""), scale)});
   }
-  WritePicture(out, piece.name, piece.entry, plain);
+  WritePicture(out, piece.name, piece.entry, Thinned(plain));
   for (const std::string& mark : piece.marks) {
     std::vector<Resolution> lights;
     for (const Resolution& black : plain) {

@@ -5,12 +5,13 @@
 #include "builder/pictures/Catalogue.h"
 #include "builder/pictures/Drawing.h"
 #include "builder/pictures/Markup.h"
+#include "builder/pictures/Soft.h"
 
 namespace builder {
 
 namespace {
 
-constexpr auto kVersion = "4";
+constexpr auto kVersion = "6";
 constexpr double kScale = 2;
 constexpr Area kCanvas{-40, 0, 455, 812};  // what is drawn; x from 0 to 375 is seen at rest
 constexpr double kSeen = 375;
@@ -121,7 +122,7 @@ class RoomMaker {
       Trimmed picture = tile ? Trimmed{Draw(Compose(kCanvas, drawing), kCanvas, {kScale, kScale}, ground), kCanvas}
                              : DrawTrimmed(drawing, kCanvas, kScale, ground);
       WritePicture(out, name, {{"w", kSeen}, {"h", kCanvas.h}, {"area", ToJson(picture.area)}},
-                   {{kScale, std::move(picture.image)}});
+                   {Thinned(Resolution{kScale, std::move(picture.image)})});
     });
   }
 
