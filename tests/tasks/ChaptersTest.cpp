@@ -1,3 +1,4 @@
+#include "engine/store/Store.h"
 #include "framework/resources/Asset.h"
 #include "game/data/rows/DressRows.h"
 #include "game/story/line/StoryLineManager.h"
@@ -105,7 +106,7 @@ TEST_F(ChaptersTest, ATaskIsPaidOnceAndWithAllThatBelongsToIt) {
   EXPECT_EQ(Gems(), gems + 3);
   EXPECT_THAT(things, ElementsAre("A2_01"));
   EXPECT_EQ(User().MergeLevel(), 2) << "12 experience, of which a level needs 10";
-  Wait(1);
+  engine::Store::Instance().Flush();
   KillAndStartAgain();
   Enter();
   EXPECT_THAT(Open(), ElementsAre(3));
