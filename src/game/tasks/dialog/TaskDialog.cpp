@@ -5,7 +5,6 @@
 
 #include "engine/anim/Tween.h"
 #include "engine/ui/Canvas.h"
-#include "framework/resources/scenes/SceneComponent.h"
 #include "game/analytics/events/PageEvents.h"
 #include "game/analytics/events/StoryEvents.h"
 #include "game/analytics/events/UserProperties.h"
@@ -15,7 +14,6 @@
 #include "game/guides/UIGuideType.h"
 #include "game/guides/home/NewUserGuideUI.h"
 #include "game/home/UIMainForm.h"
-#include "game/launch/curtain/SceneTransition.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/story/ToBeContinueDialog.h"
@@ -41,19 +39,10 @@ float HeightOfCell(const engine::SceneObject& cell, int slot) {
   return -cell.Place().Height() / 2 - kCellPitch * static_cast<float>(slot);
 }
 
-engine::Routine OpenWhenHome(std::string source) {
-  co_await engine::Until([] { return Home() && !SceneTransition::Instance().IsLoading(); });
-  TaskDialog::Open(std::move(source));
-}
-
 }  // namespace
 
 void TaskDialog::Open(std::string source) {
   UIExtension::OpenUIForm(UIFormType::TaskDialog, std::move(source), true);
-}
-
-void TaskDialog::OpenAtHome(std::string source) {
-  GameEntry::Scene().Start(OpenWhenHome(std::move(source)));
 }
 
 // ---- what it shows

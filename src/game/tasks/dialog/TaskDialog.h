@@ -19,8 +19,6 @@ class TaskDialog : public BaseDialog {
  public:
   /// `source` names for the records where it was asked for.
   static void Open(std::string source);
-  /// As soon as the player has come home: he is on his way.
-  static void OpenAtHome(std::string source);
 
   void OnInit(const engine::Value& userData) override;
   void OnDepthChanged(int groupDepth, int depthInGroup) override;

@@ -1,0 +1,86 @@
+#include "game/home/UIMainForm.h"
+#include "game/launch/scenes/StoryProcedures.h"
+#include "game/player/rewards/Flight.h"
+#include "game/story/line/StoryLineManager.h"
+#include "game/tasks/DressUpManager.h"
+#include "game/tasks/dialog/TaskDialog.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "launch/Road.h"
+#include "player/Belongings.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+
+class TaskDialogTest : public RoadTest {
+ protected:
+  TaskDialogTest() {
+    Begin();
+    GoHome();
+  }
+  bool Shows(int form) {
+    return StepUntil([=] { return UIExtension::HasUIForm(form); }, 5);
+  }
+  void OpenTasks() {
+    TaskDialog::Open("test");
+    ASSERT_TRUE(Shows(UIFormType::TaskDialog));
+    hands_->Wait(0.5);
+  }
+  static const std::vector<int>& Finished() { return User().Model().FinishTaskIDs; }
+};
+
+TEST_F(TaskDialogTest, QuickFingersPayOnce) {
+  User().Model().CoinCount = 25;
+  OpenTasks();
+  for (int tap = 0; tap < 3; ++tap) hands_->Tap("ConfirmBtn[0]");
+  hands_->Tap("ConfirmBtn[1]");
+  hands_->Tap("CloseBtn");
+  EXPECT_EQ(Coins(), 15);
+  EXPECT_THAT(Finished(), ElementsAre(1));
+  EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::TaskDialog)) << "the way out opens when it has been shown";
+  EXPECT_TRUE(StepUntil([] { return !UIExtension::HasUIForm(UIFormType::TaskDialog); }, 5));
+  EXPECT_EQ(Flight::Shown(Counter::Coins), 15);
+}
+
+TEST_F(TaskDialogTest, WhoIsShortOfCoinsIsShownTheWay) {
+  User().Model().CoinCount = 9;
+  User().Model().MergeLevel = 4;
+  OpenTasks();
+  hands_->Tap("ConfirmBtn[0]");
+  ASSERT_TRUE(Shows(UIFormType::NotEnoughCoinDialog));
+  hands_->Wait(0.5);
+  hands_->Tap("Botton");
+  EXPECT_TRUE(Sees("Cell3_3")) << "the counter";
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::TaskDialog));
+  EXPECT_THAT(Finished(), testing::IsEmpty());
+}
+
+/// A room has no feast: its present comes at home.
+TEST_F(TaskDialogTest, TheLastTaskLeadsToThePresentAndThatToTheNextStory) {
+  StoryLineManager::Instance().SwitchNextPart();
+  DressUpManager& manager = DressUpManager::Instance();
+  manager.SwitchChapterOrTaskGroup(true, false);
+  while (!manager.CurrentTaskList().empty()) {
+    manager.RemoveTask(manager.CurrentTaskList().front().task->Id);
+    if (manager.CurrentTaskList().empty() && User().Model().TaskListGroupID < 2) manager.CheckNeedSwitchTaskList(true);
+  }
+  User().SwitchCharacter(manager.CurrentConfigModel()->characterID);
+  const int gems = Gems();
+  manager.CheckNeedSwitchTaskList(true);
+  manager.CheckNeedSwitchTaskList(true);
+  ASSERT_TRUE(Shows(UIFormType::ChapterFinishRewardDialog));
+  hands_->Wait(1);
+  hands_->Tap("187,420");
+  hands_->Wait(1);
+  if (CanReach("NormalBtn")) hands_->Tap("NormalBtn");
+  for (int tap = 0; tap < 3; ++tap) hands_->Tap("187,420");
+  EXPECT_EQ(Gems(), gems + 10);
+  EXPECT_EQ(User().Model().ChapterID, 30003) << "one chapter on, however often it was tapped";
+  EXPECT_EQ(User().Model().status, SceneStatus::Story) << "a restart goes on there";
+  EXPECT_TRUE(Reaches<ProcedureStory>());
+}
+
+}  // namespace
+}  // namespace game
