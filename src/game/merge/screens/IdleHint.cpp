@@ -31,14 +31,21 @@ void IdleHint::OnDisabled() {
 }
 
 void IdleHint::OnIdle(int seconds) {
-  constexpr int kLost = 6;  // a guest who can be served is pointed at before
-  if (seconds < kLost || tried_ || !board_ || board_->InGuideMode() || finger_->Object().Active()) return;
+  constexpr int kLost = 6;
+  if (seconds < kLost || tried_ || !board_ || board_->InGuideMode()) return;
   tried_ = true;
-  ShowPair() || ShowBox() || ShowStorage();
+  showing_ = Start(Show());
+}
+
+/// Unless the finger points at something already: guests who can be served go first.
+engine::Routine IdleHint::Show() {
+  co_await engine::NextFrame();
+  if (!finger_->Object().Active()) ShowPair() || ShowBox() || ShowStorage();
 }
 
 void IdleHint::Stop() {
   tried_ = false;
+  showing_.Stop();
   for (const auto& item : moving_) {
     if (item) item->LieStill();
   }

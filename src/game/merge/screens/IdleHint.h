@@ -23,6 +23,7 @@ class IdleHint : public engine::Component {
   /// Whatever it shows. The next silence may bring another one.
   void Stop();
 
+  engine::Routine Show();
   bool ShowPair();
   bool ShowBox();
   bool ShowStorage();
@@ -33,6 +34,7 @@ class IdleHint : public engine::Component {
   engine::Ref<MergeGuideFinger> finger_;
   std::vector<engine::Ref<MergeItem>> moving_;
   bool tried_ = false;
+  engine::RoutineHandle showing_;
 };
 
 }  // namespace game

@@ -65,6 +65,7 @@ void ShowBubbleFilm(Board& board, MergeItemStatusModel& bubble) {
   }
   MergeGameUtility::TellBubbleFate(bubble, CDEnd::Ad, MergeGameUtility::BubbleFate::SawFilm);
   ++seen;
+  bubble.itemCDStartTime = 0;
   board.Changed();
 }
 
@@ -98,6 +99,15 @@ void HurryByAd(Board& board, const ItemRecord& item) {
   if (item->itemBubble) return ShowBubbleFilm(board, *item);
   if (!item->itemMoveable) return Unlock(board, item, UnlockGreyItemType::Ad, 0);
   Wake(board, *item, CDEnd::Ad, IsHat(*item) ? MergeBottomUIAction::MagicHatAd : MergeBottomUIAction::CDAd);
+}
+
+void HurryForFree(Board& board, const ItemRecord& item) {
+  if (!item->itemBubble) {
+    return Wake(board, *item, CDEnd::Free,
+                IsHat(*item) ? MergeBottomUIAction::MagicHatFree : MergeBottomUIAction::CDFree);
+  }
+  TLog::InfoClick(ItemConfig::ConfigIdOf(*item), MergeBottomUIAction::BubbleFree);
+  MergeGameUtility::OpenBubble(board, *item, CDEnd::Free);
 }
 
 }  // namespace game

@@ -9,5 +9,7 @@ namespace game {
 bool HurryByDiamonds(Board& board, const ItemRecord& item);
 /// After the film.
 void HurryByAd(Board& board, const ItemRecord& item);
+/// As a present: the first time is on the house.
+void HurryForFree(Board& board, const ItemRecord& item);
 
 }  // namespace game

@@ -14,7 +14,6 @@
 #include "game/merge/board/bar/MergeBottomUIAction.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/bubbles/BubbleItem.h"
-#include "game/merge/bubbles/BubbleHold.h"
 #include "game/merge/bubbles/BubbleRemindDialog.h"
 #include "game/merge/collection/CollectionManager.h"
 #include "game/tasks/TaskTerms.h"
@@ -54,6 +53,7 @@ void MergeBottomUI::OnCreated() {
   bind(*DiamondButton, engine::On<&MergeBottomUI::StopItemCDByDiamond>(this));
   bind(*AdButton, engine::On<&MergeBottomUI::StopItemCDByAd>(this));
   bind(*StampButton, engine::On<&MergeBottomUI::OnClickStamp>(this));
+  bind(*FreeButton, engine::On<&MergeBottomUI::StopItemCDFree>(this));
   bind(*OpenButton, engine::On<&MergeBottomUI::ClickOpenButton>(this));
   bind(*InfoButton, engine::On<&MergeBottomUI::ClickInfoButton>(this));
   UpdateMergeItemInfo();
@@ -151,6 +151,29 @@ void MergeBottomUI::OnClickStamp() {
       }
     }
   });
+}
+
+ItemRecord MergeBottomUI::GetCDItem() const {
+  const bool waits =
+      cell_ && (cell_->itemStatus->itemBubble || MergeGameUtility::IsItemCoolingDownRuntime(*cell_->itemStatus));
+  return waits ? cell_->itemStatus : nullptr;
+}
+
+void MergeBottomUI::StartCDGuide() {
+  const ItemRecord item = GetCDItem();
+  if (!item) return;
+  guided_.emplace(*this, std::vector{item});
+  MessagePanel->SetFree(true);
+  UpdateMergeItemInfo();
+}
+
+void MergeBottomUI::StopItemCDFree() {
+  const ItemRecord item = GetCDItem();
+  board_->PlayEffect(FreeButton->Object(), kClick);
+  guided_.reset();
+  MessagePanel->SetFree(false);
+  if (item) HurryForFree(board_->TheBoard(), item);
+  Freed();
 }
 
 void MergeBottomUI::ClickOpenButton() {

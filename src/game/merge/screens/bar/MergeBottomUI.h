@@ -4,6 +4,7 @@
 
 #include "engine/ui/controls/Button.h"
 #include "game/merge/board/bar/Selling.h"
+#include "game/merge/bubbles/BubbleHold.h"
 #include "game/merge/screens/MergeUI.h"
 #include "game/merge/screens/bar/MergeMessagePanel.h"
 #include "game/merge/screens/bar/MergeStorageButton.h"
@@ -15,10 +16,20 @@ class MergeBottomUI : public engine::Component {
   PARTS((MergeMessagePanel, MessagePanel), (engine::SceneObject, EmptyMessagePanel),
         (MergeStorageButton, StorageButton), (engine::Button, SellButton), (engine::Button, DeleteButton),
         (engine::Button, RevertButton), (engine::Button, DiamondButton), (engine::Button, AdButton),
-        (engine::Button, StampButton), (engine::Button, OpenButton), (engine::Button, InfoButton))
+        (engine::Button, StampButton), (engine::Button, FreeButton), (engine::Button, OpenButton),
+        (engine::Button, InfoButton))
 
  public:
   void SetBoard(MergeUI& board);
+
+  // The guide that shows how to end a rest or to free a bubble
+
+  /// The chosen thing if it rests or floats; else none.
+  ItemRecord GetCDItem() const;
+  /// The first time is on the house, and no bubble bursts until then.
+  void StartCDGuide();
+  /// That is done.
+  engine::Signal<> Freed;
 
   void OnCreated() override;
   void OnEnabled() override;
@@ -34,6 +45,7 @@ class MergeBottomUI : public engine::Component {
   void StopItemCDByAd();
   /// Gives up the thing in a bubble.
   void OnClickStamp();
+  void StopItemCDFree();
   void ClickOpenButton();
   void ClickInfoButton();
   void CheckTaskGuide(engine::Args&);
@@ -41,6 +53,7 @@ class MergeBottomUI : public engine::Component {
   engine::Ref<MergeUI> board_;
   Board::Cell* cell_ = nullptr;
   std::optional<SoldItem> offer_;
+  std::optional<BubbleHold> guided_;
 };
 
 }  // namespace game

@@ -16,9 +16,19 @@
 namespace game {
 namespace {
 
-constexpr auto kSell = "61104", kRemove = "61105", kUndo = "62003", kOpen = "62014", kWake = "30134";
+constexpr auto kSell = "61104", kRemove = "61105", kUndo = "62003", kOpen = "62014", kWake = "30134", kFree = "61107";
 constexpr auto kIsSold = "50100", kIsGrey = "50125", kLevel = "990740";
-constexpr auto kRests = "50202", kRestsWithAd = "50123", kFloats = "50203", kFloatsWithAd = "50124";
+
+/// What to say of a thing that gems free, and of one that a film frees as well.
+struct Freeing {
+  const char *byGems, *byFilm;
+};
+constexpr Freeing kRests{"50202", "50123"}, kFloats{"50203", "50124"}, kWaitsForFilm{"50203", "990765"};
+
+const Freeing& WordsFor(const MergeItemStatusModel& item) {
+  if (!item.itemBubble) return kRests;
+  return item.BubbleData.ADWatchCount > 0 ? kWaitsForFilm : kFloats;
+}
 
 /// "03M 20S", or "01H 02M".
 std::string TimeText(int64_t seconds) {
@@ -73,9 +83,10 @@ void MergeMessagePanel::OnFrame(float) {
 
 void MergeMessagePanel::ShowThing(const MergeItemStatusModel& item, const DRMergeItem& row) {
   resting_ = nullptr;
-  for (engine::SceneObject* part : {InfoButton.Get(), CDBg.Get(), &OperationName->Object(), &OperationTip->Object(),
-                                    &SellButton->Object(), DeleteButton.Get(), RevertButton.Get(),
-                                    &DiamondButton->Object(), AdButton.Get(), StampButton.Get(), OpenButton.Get()}) {
+  for (engine::SceneObject* part :
+       {InfoButton.Get(), CDBg.Get(), &OperationName->Object(), &OperationTip->Object(), &SellButton->Object(),
+        DeleteButton.Get(), RevertButton.Get(), &DiamondButton->Object(), AdButton.Get(), StampButton.Get(),
+        FreeButton.Get(), OpenButton.Get()}) {
     part->SetActive(false);
   }
   BottomTip->Object().SetActive(true);
@@ -89,7 +100,10 @@ void MergeMessagePanel::ShowThing(const MergeItemStatusModel& item, const DRMerg
 void MergeMessagePanel::ShowRest() {
   const bool byAd = MergeGameUtility::NeedShowAdBtn(*resting_), floats = resting_->itemBubble;
   shownLeft_ = MergeGameUtility::RestLeft(*resting_);
-  Tell(LocalText(floats ? (byAd ? kFloatsWithAd : kFloats) : (byAd ? kRestsWithAd : kRests)));
+  Tell(LocalText(byAd ? WordsFor(*resting_).byFilm : WordsFor(*resting_).byGems));
+  CDBg->SetActive(shownLeft_ > 0);
+  CDText->SetText(TimeText(shownLeft_));
+  if (free_) return Offer(floats ? kFree : kWake, *FreeButton);
   DiamondButton->Show(engine::ToText(MergeGameUtility::GetRealDiamondPrice(*resting_)));
   Offer(kWake, DiamondButton->Object());
   OperationName->Object().SetActive(!floats);  // its needle lies there
@@ -98,8 +112,6 @@ void MergeMessagePanel::ShowRest() {
   const std::string films = BubbleNode::FilmsSeen(*resting_);
   AdCount->SetActive(!films.empty());
   AdCountText->SetText(films);
-  CDBg->SetActive(shownLeft_ > 0);
-  CDText->SetText(TimeText(shownLeft_));
 }
 
 void MergeMessagePanel::Tell(std::string_view text) {

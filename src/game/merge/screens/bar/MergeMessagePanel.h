@@ -19,10 +19,12 @@ class MergeMessagePanel : public engine::Component {
         (engine::SceneObject, CDBg), (engine::Label, CDText), (PriceButton, SellButton),
         (engine::SceneObject, DeleteButton), (engine::SceneObject, RevertButton), (PriceButton, DiamondButton),
         (engine::SceneObject, AdButton), (engine::SceneObject, AdCount), (engine::Label, AdCountText),
-        (engine::SceneObject, StampButton), (engine::SceneObject, OpenButton))
+        (engine::SceneObject, StampButton), (engine::SceneObject, FreeButton), (engine::SceneObject, OpenButton))
 
  public:
   void Show(const ItemRecord& item);
+  /// From now on a rest or bubble is ended for free, and in no other way.
+  void SetFree(bool free) { free_ = free; }
   /// It was sold, or thrown away, and can be taken back.
   void ShowSold(const ItemRecord& item);
 
@@ -38,6 +40,7 @@ class MergeMessagePanel : public engine::Component {
   /// The box or bubble whose time is counted down; none where the time changes nothing.
   ItemRecord resting_;
   int64_t shownLeft_ = 0;
+  bool free_ = false;
   ItemRecord thing_;
   engine::Vec2 nameAlone_;                        ///< where the name stands when no button needs room below the words
   const engine::SceneObject* offered_ = nullptr;  ///< the button that was shown last for this thing
