@@ -101,7 +101,7 @@ void UIMainForm::RefreshEntries() {
 
 void UIMainForm::ShowPanels(std::function<void()> done) {
   Panels().Show(true, std::move(done));
-  if (status_ != Home) return;
+  if (status_ != Home) return DressUpPanels_->Look();
   RefreshEntries();
   IAPArea->Refresh();
   CheckTaskArrow();

@@ -166,11 +166,11 @@ void TaskOnStage::LookAt(const DRTaskList& task) {
 }
 
 void TaskOnStage::MakeRoom(bool clears) {
+  CameraManager* camera = CameraManager::Find();
+  if (camera && !clears) camera->ResetView();
   UIMainForm* page = Page();
   if (page && clears) page->HidePanels();
   if (page && !clears) page->ShowPanels();
-  CameraManager* camera = CameraManager::Find();
-  if (camera && !clears) camera->ResetView();
 }
 
 void TaskOnStage::Answer(const DressUpSectionModel& task, bool isAgain) {

@@ -65,6 +65,10 @@ void DressUpPanels::Begin() {
   panels_.Show(true);
 }
 
+void DressUpPanels::Look() const {
+  LookAt(tab_);
+}
+
 void DressUpPanels::End() {
   LookAt(Clothes);
   TellPageTime();
@@ -89,7 +93,7 @@ void DressUpPanels::Select(int tab) {
   tab_ = tab;
   ClothTab->Selected(tab == Clothes);
   MakeUpTab->Selected(tab == Face);
-  LookAt(tab);
+  Look();
   RefreshTaskList(SectionOf(tab));
   EventManager::Instance().NotifyEvent(EventId::TaskTabChosen, {tab});
 }

@@ -28,6 +28,8 @@ class DressUpPanels : public engine::Component {
 
   /// With the tab that was open last.
   void Begin();
+  /// The camera turns to what the present tab is about.
+  void Look() const;
   void End();
 
   std::function<void()> whenBack;
