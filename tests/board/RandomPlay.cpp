@@ -19,11 +19,15 @@
 #include "game/data/Tables.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/bar/Hurrying.h"
+#include "game/merge/board/bar/Processing.h"
+#include "game/merge/board/handlers/PropItemHandler.h"
+#include "game/merge/board/handlers/SelectItemHandler.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/DiamondPrice.h"
 #include "game/merge/board/rules/Items.h"
 #include "game/merge/board/rules/Merging.h"
+#include "game/merge/board/rules/Processors.h"
 #include "game/merge/board/rules/bubbles/BubbleItem.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/player/energy/PowerProxy.h"
@@ -58,6 +62,11 @@ int Below(size_t end) {
   return engine::Random::Instance().Range(0, static_cast<int>(end));
 }
 
+bool IsForTools(const DRMergeItem& row) {
+  return IsPropItem(row.ItemType) || row.ItemType == MergeItemType::Packer ||
+         row.ItemType == MergeItemType::SelectBox || MergeGameUtility::RecipeOf(row.ConfigId);
+}
+
 }  // namespace
 
 RandomPlay::RandomPlay(const std::filesystem::path& content, uint64_t seed) : app_(Headless(content)) {
@@ -71,6 +80,7 @@ RandomPlay::RandomPlay(const std::filesystem::path& content, uint64_t seed) : ap
   Facts::Instance().Provide("has_loaded", [] { return false; });
   engine::Log::Instance().SetFilter(engine::Log::Filter::ErrorsOnly);
   User().Model().MergeLevel = kLevel;
+  forTools_ = All<DRMergeItem>(IsForTools);
   MainBoard::Instance().UnlockSlotsAfterLevelUp();
   engine::Settings::Instance().SetInt("IsOpenBubbleFunction", 1);
   ProxyManager::Get<StatusProxy>()->Model().OrderShowSave.Increase(
@@ -126,7 +136,9 @@ std::string RandomPlay::Play(int moves, int betweenSaves) {
                              &RandomPlay::DragToTwin, &RandomPlay::Drag,       &RandomPlay::Sell,
                              &RandomPlay::TakeBack,   &RandomPlay::Store,      &RandomPlay::Fetch,
                              &RandomPlay::GetPresent, &RandomPlay::HandIn,     &RandomPlay::HandIn,
-                             &RandomPlay::GetBubble,  &RandomPlay::EndBubble,  &RandomPlay::EndBubble};
+                             &RandomPlay::GetBubble,  &RandomPlay::EndBubble,  &RandomPlay::EndBubble,
+
+                             &RandomPlay::Process,    &RandomPlay::DragTool,   &RandomPlay::DragTool};
   for (int i = 1; i <= moves; ++i) {
     PassTime();
     Wealth expected = Now();
@@ -173,7 +185,7 @@ Cell& RandomPlay::AnyThing(Test test) {
 
 RandomPlay::Move RandomPlay::Tap(Wealth& expected) {
   Cell& cell = AnyThing([](const MergeItemStatusModel& item) {
-    return MergeGameUtility::IsBox(item) || IsCurrencyItem(item.itemType) ||
+    return MergeGameUtility::IsBox(item) || IsCurrencyItem(item.itemType) || IsPropItem(item.itemType) ||
            MergeStorageManager::Instance().IsSpecialItem(item);
   });
   const ItemRecord tapped = cell.itemStatus;
@@ -185,7 +197,7 @@ RandomPlay::Move RandomPlay::Tap(Wealth& expected) {
     return Move::Made;
   }
   if (result.what == TapResult::What::Stored) return Move::Stored;
-  if (result.what != TapResult::What::Collected) return Move::Refused;
+  if (result.what != TapResult::What::Collected) return Agree(result, expected);
   expected.Lose(tapped);
   int& paid = tapped->itemType == MergeItemType::Cash  ? expected.coins
               : tapped->itemType == MergeItemType::Gem ? expected.diamonds
@@ -197,9 +209,21 @@ RandomPlay::Move RandomPlay::Tap(Wealth& expected) {
 RandomPlay::Move RandomPlay::Drop(Cell& from, Cell& to, Wealth& expected) {
   const ItemRecord dragged = from.itemStatus, target = to.itemStatus;
   const DropResult result = MainBoard::Instance().Drop(from, to);
-  if (result.what == DropResult::What::Back) return Move::Refused;
-  if (result.what == DropResult::What::Loaded) expected.Lose(dragged);
-  if (result.what != DropResult::What::Merged) return Move::Moved;
+  using What = DropResult::What;
+  if (result.what == What::Back || result.what == What::TooSmall || result.what == What::NothingRests) {
+    return Move::Refused;
+  }
+  if (result.what == What::Moved || result.what == What::Swapped) return Move::Moved;
+  if (result.what == What::Loaded || result.what == What::Woken) {
+    expected.Lose(dragged);
+    return result.what == What::Woken ? Move::Woken : Move::Loaded;
+  }
+  if (result.what == What::Cut) {
+    expected.Lose(dragged);
+    expected.Lose(target);
+    for (const Cell* piece : result.pieces) expected.Add(piece->itemStatus);
+    return Move::Cut;
+  }
   expected.Lose(dragged);
   expected.Lose(target);
   expected.Add(result.merged);
@@ -216,6 +240,58 @@ RandomPlay::Move RandomPlay::DragToTwin(Wealth& expected) {
   Cell& from = AnyThing();
   for (Cell& to : MainBoard::Instance().Cells()) {
     if (&to != &from && MergeGameUtility::CanMerge(*from.itemStatus, *to.itemStatus)) return Drop(from, to, expected);
+  }
+  return Move::Refused;
+}
+
+RandomPlay::Move RandomPlay::Agree(const TapResult& question, Wealth& expected) {
+  MainBoard& board = MainBoard::Instance();
+  if (question.what == TapResult::What::AsksFirst) {
+    if (UseInfinitePower(board, question.item).what != TapResult::What::Used) return Move::Refused;
+    expected.Lose(question.item);
+    return Move::Used;
+  }
+  if (question.what != TapResult::What::Offers) return Move::Refused;
+  if (Below(2) == 0) RefreshOffer(board, *question.item);
+  const std::vector<std::string>& offer = question.item->selectItems;
+  const DRMergeItem* choice = ItemConfig::Get(offer[Below(offer.size())]);
+  expected.Lose(question.item);
+  expected.Add(ChooseItem(board, question.item, *choice).item);
+  return Move::Chosen;
+}
+
+RandomPlay::Move RandomPlay::Process(Wealth& expected) {
+  MainBoard& board = MainBoard::Instance();
+  Cell& cell = AnyThing([](const MergeItemStatusModel& item) { return item.itemType == MergeItemType::Packer; });
+  MergeItemStatusModel& processor = *cell.itemStatus;
+  if (Below(2) == 0) {
+    StartProcessing(board, processor);
+    return Move::Refused;
+  }
+  if (Below(2) == 0) {
+    const int price = SkipPrice(processor);
+    if (price <= expected.diamonds && SkipProcessing(board, processor)) expected.diamonds -= price;
+    return Move::Refused;
+  }
+  const TapResult result = CancelProcessing(board, cell);
+  if (result.what != TapResult::What::Made) return Move::Refused;
+  expected.Add(result.item);
+  return Move::GivenBack;
+}
+
+RandomPlay::Move RandomPlay::DragTool(Wealth& expected) {
+  Cell& from = AnyThing([](const MergeItemStatusModel& item) { return IsForTools(*ItemConfig::Get(item)); });
+  const MergeItemStatusModel& tool = *from.itemStatus;
+  std::vector<Cell>& cells = MainBoard::Instance().Cells();
+  const size_t first = Below(cells.size());
+  for (size_t i = 0; i < cells.size(); ++i) {
+    Cell& to = cells[(first + i) % cells.size()];
+    const MergeItemStatusModel& target = *to.itemStatus;
+    const bool takesIt = MergeGameUtility::GetProcessorState(target) == MergeGameUtility::ProcessorState::empty &&
+                         !IsPropItem(tool.itemType);
+    if (&to != &from && !to.blocked && (takesIt || MergeItemHandler::Of(tool).WorksOn(tool, target))) {
+      return Drop(from, to, expected);
+    }
   }
   return Move::Refused;
 }
@@ -250,7 +326,7 @@ RandomPlay::Move RandomPlay::Fetch(Wealth&) {
 }
 
 RandomPlay::Move RandomPlay::GetPresent(Wealth& expected) {
-  const auto& rows = All<DRMergeItem>();
+  const auto& rows = Below(2) == 0 ? forTools_ : All<DRMergeItem>();
   const DRMergeItem& row = *rows[Below(rows.size())];
   const ItemRecord item = MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
   if (!MainBoard::Instance().Place(item)) return Move::Refused;

@@ -37,6 +37,12 @@ class RandomPlay {
     Floated,
     Freed,
     Burst,
+    Cut,
+    Woken,
+    Loaded,
+    GivenBack,
+    Chosen,
+    Used,
     Refused,
     kCount
   };
@@ -62,12 +68,18 @@ class RandomPlay {
   Move Tap(Wealth& expected);
   Move Drag(Wealth& expected);
   Move DragToTwin(Wealth& expected);
+  /// Scissors, accelerators and what processors take, onto something that suits them.
+  Move DragTool(Wealth& expected);
   Move Drop(Board::Cell& from, Board::Cell& to, Wealth& expected);
+  /// A tap on a tool asks the player something: he says yes, or picks any of the things.
+  Move Agree(const TapResult& question, Wealth& expected);
+  /// Starts a processor, waits, pays or takes the thing out again.
+  Move Process(Wealth& expected);
   Move Sell(Wealth& expected);
   Move TakeBack(Wealth& expected);
   Move Store(Wealth& expected);
   Move Fetch(Wealth& expected);
-  /// Anything that the tables know comes, as orders and events bring it.
+  /// Anything that the tables know comes, as orders and events bring it; every other time something for the tools.
   Move GetPresent(Wealth& expected);
   /// An order takes something from a board that is nearly full.
   Move HandIn(Wealth& expected);
@@ -83,6 +95,7 @@ class RandomPlay {
   static Board::Cell& AnyThing(Test test = [](const MergeItemStatusModel&) { return true; });
 
   engine::App app_;
+  std::vector<const DRMergeItem*> forTools_;
   std::optional<SoldItem> sold_;
   std::array<int, static_cast<size_t>(Move::kCount)> counts_{};
 };

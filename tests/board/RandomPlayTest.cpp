@@ -7,7 +7,7 @@ namespace game {
 namespace {
 
 TEST(RandomPlayTest, NothingIsLostOrDoubledWhateverThePlayerDoes) {
-  constexpr int kMoves = 20'000, kSavedMoves = 500, kOften = 100;
+  constexpr int kMoves = 50'000, kSavedMoves = 500, kOften = 25;
   RandomPlay play(GameContent(), 7);
   EXPECT_EQ(play.Play(kMoves), "");
   EXPECT_EQ(play.Play(kSavedMoves, 1), "") << "each move saves what it did";

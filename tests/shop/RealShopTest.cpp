@@ -7,7 +7,6 @@
 #include "game/data/FindRow.h"
 #include "game/data/rows/ShopRows.h"
 #include "game/shop/PurchaseProxy.h"
-#include "game/shop/grants/Grants.h"
 
 namespace game {
 namespace {
@@ -49,18 +48,16 @@ TEST_F(RealShopTest, MuchEnergyIsNeverDearerThanTheSameInSmallPortions) {
   }
 }
 
-/// Kinds that the board can't use yet are in no pack and no offer.
-TEST_F(RealShopTest, NobodyPaysForWhatDoesNothing) {
-  for (const int level : {5, 8, 15, 30}) {
-    User().Model().MergeLevel = level;
-    for (const DRMergePurchaseItem* row : All<DRMergePurchaseItem>()) {
-      Shop().CheckIfFirstOpen(*row);
-      EXPECT_TRUE(IsOfUse(*row) || !Shop().PackerShow(row->ProductKey)) << row->ProductKey;
-    }
-    ASSERT_TRUE(Shop().ResetDailyOffers(true));
-    for (const DailyOffer& offer : Shop().Model().DailyOffers) EXPECT_TRUE(IsOfUse(offer->MergeItemId));
+/// The board has a use for all of them.
+TEST_F(RealShopTest, ToolsAreOnSale) {
+  User().Model().MergeLevel = 30;
+  std::string sold;
+  for (const DRMergePurchaseItem* row : All<DRMergePurchaseItem>()) {
+    Shop().CheckIfFirstOpen(*row);
+    if (Shop().PackerShow(row->ProductKey)) sold += row->MergeItems + ",";
   }
-  EXPECT_FALSE(IsOfUse("R2_01"));
+  EXPECT_THAT(sold, HasSubstr("P1_01"));
+  EXPECT_THAT(sold, HasSubstr("R1_02"));
 }
 
 TEST_F(RealShopTest, ANewBoardIsEnoughForNineOffers) {

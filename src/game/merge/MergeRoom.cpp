@@ -15,6 +15,8 @@
 #include "game/merge/collection/MergeCollProxy.h"
 #include "game/merge/screens/MergeGameScene.h"
 #include "game/merge/screens/bar/MergeStorageDialog.h"
+#include "game/merge/tools/PieceSelectorDialog.h"
+#include "game/merge/tools/ProcessorInfoDialog.h"
 #include "game/player/saving/ProxyManager.h"
 
 namespace game {
@@ -35,6 +37,9 @@ void Rooms::Merge() {
   forms.Add<BubbleRemindDialog>();
   forms.Add<CollectionInfoDialog>();
   forms.Add<ItemPropDetailDialog>();
+  forms.Add<PieceSelectorDialog>();
+  forms.Add<ProcessorInfoDialog>();
+  forms.Add<PackedItemInfoDialog>();
   framework::SceneClasses::Instance().Add<MergeGameScene>();
 
   ProxyManager::Instance().Register<MergeProxy>();

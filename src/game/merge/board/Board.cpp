@@ -1,5 +1,6 @@
 #include "game/merge/board/Board.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/base/run/Random.h"
@@ -42,6 +43,13 @@ const MergeGameUtility::ConfigIds& Board::ShownInOrders() const {
 
 Cell* Board::FindMergeSlot(int x, int y) {
   return x < 0 || x >= width_ || y < 0 || y >= height_ ? nullptr : &Cells()[y * width_ + x];
+}
+
+Cell* Board::FindMergeSlot(const ItemRecord& item) {
+  std::vector<Cell>& cells = Cells();
+  const auto found =
+      std::find_if(cells.begin(), cells.end(), [&](const Cell& cell) { return cell.itemStatus == item; });
+  return found == cells.end() ? nullptr : &*found;
 }
 
 std::vector<Cell*> Board::FreeCells() {

@@ -29,10 +29,14 @@ class Board {
   /// What orders have ever asked for. Some things come out of boxes only then.
   virtual const MergeGameUtility::ConfigIds& ShownInOrders() const;
   virtual PayReasons WhyItPays() const { return {}; }
+  /// Somebody beside the board eats what has so many points. False where nobody is hungry.
+  virtual bool Feed(int /*points*/) { return false; }
 
   // Cells. None where there is no such cell
 
   Cell* FindMergeSlot(int x, int y);
+  /// Where that very thing lies.
+  Cell* FindMergeSlot(const ItemRecord& item);
   bool IsHadEmptySlot();
   /// Any free one.
   Cell* FindEmptySlot();

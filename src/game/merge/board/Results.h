@@ -1,6 +1,6 @@
 #pragma once
 
-#include <string>
+#include <array>
 #include <vector>
 
 #include "game/merge/board/records/MergeModel.h"
@@ -15,12 +15,19 @@ struct DropResult {
     Swapped,  ///< with the thing that lay there
     Merged,   ///< both are gone, and `merged` lies in the target's cell
     Loaded,   ///< into a processor
+    Cut,      ///< both are gone, and two smaller ones lie in `pieces`
+    Woken,    ///< the tool is gone, and the box rests no more
+
+    // It stays in its cell, and the player should learn why
+    TooSmall,      ///< to be cut
+    NothingRests,  ///< that could be woken
   };
   What what = What::Back;
   ItemRecord merged;
   std::vector<MergeItemModel*> opened;  ///< cells that the merge unlocked; their grey things appear now
   MergeItemModel* extra = nullptr;      ///< where something lies that the merge brought besides: mostly a bubble
-  bool ballDidNotMerge = false;         ///< a magic ball changed places: the player should learn what it is for
+  std::array<MergeItemModel*, 2> pieces{};
+  bool ballDidNotMerge = false;  ///< a magic ball changed places: the player should learn what it is for
 };
 
 struct TapResult {
@@ -33,6 +40,10 @@ struct TapResult {
     NoCell,      ///< the board is full
     Collected,   ///< `amount` of a currency is paid, without a word to the counters: let a Flight tell them
     Stored,      ///< a finished tool went into the special storage
+    Fed,         ///< somebody ate it
+    AsksFirst,   ///< `item` works at once and is gone: does the player mean it?
+    Used,        ///< he did
+    Offers,      ///< `item` becomes what the player chooses
   };
   What what = What::Nothing;
   ItemRecord item;  ///< what came or went

@@ -36,6 +36,7 @@ void MergeGameScene::OnCreated() {
   mergeOrderUI->SetBoard(*board_);
   mergeOrderUI->SetFinger(*GuideFinger);
   BottomBar->SetBoard(*board_);
+  BottomBar->SetFinger(*GuideFinger);
   Object().Add<BubblePause>();
   Object().Add<IdleHint>().Begin(*board_, *GuideFinger);
   ExitRedPoint->SetActive(false);

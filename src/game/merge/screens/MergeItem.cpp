@@ -1,5 +1,6 @@
 #include "game/merge/screens/MergeItem.h"
 
+#include "engine/anim/Tweens.h"
 #include "game/ads/AdsTuKey.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/events/AdEvents.h"
@@ -70,6 +71,7 @@ void MergeItem::ShowMarks() {
   ShowSwirl(marks.swirl);
   SpecialItemCollect->SetActive(marks.special);
   RedDot->SetActive(movable && marks.redDot);
+  ShowWork(marks.works, marks.done);
 
   const bool rests = !record_->itemBubble && MergeGameUtility::IsItemCoolingDownRuntime(*record_);
   const DRMergeBox* box = BoxConfig::Get(*record_);
@@ -111,6 +113,16 @@ void MergeItem::ShowSwirl(bool swirls) {
   if (!swirls) return;
   engine::Particles& sparks = EffectManager::SparksOn(*SwirlEffect, "SwirlEffect");
   if (!sparks.Playing()) sparks.Play();
+}
+
+void MergeItem::ShowWork(bool works, bool done) {
+  constexpr float kLarge = 1.2f, kSeconds = 0.5f;
+  if (Processing) Processing->SetActive(works);
+  if (!Check || Check->Active() == done) return;
+  Check->SetActive(done);
+  engine::Tweens::Kill(*Check);
+  Check->Place().SetScale(1);
+  if (done) Tween(*Check).Scale(kLarge, kSeconds).Loops(-1, engine::Loop::ThereAndBack);
 }
 
 void MergeItem::ShowRest(bool rests) {

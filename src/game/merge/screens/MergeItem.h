@@ -18,7 +18,8 @@ class MergeItem : public engine::Component {
         (engine::Image, ItemIconGray), (engine::SceneObject, ChainImage), (engine::Image, ItemIcon),
         (engine::SceneObject, BoxLightning), (engine::SceneObject, BoxLightningX2), (engine::SceneObject, RedDot),
         (engine::SceneObject, MaxLevelIcon), (engine::SceneObject, SpecialItemCollect), (engine::SceneObject, CDTime),
-        (engine::Image, CDProgress), (engine::SceneObject, OrderedTick))
+        (engine::Image, CDProgress), (engine::SceneObject, OrderedTick),
+        (engine::Optional<engine::SceneObject>, Processing), (engine::Optional<engine::SceneObject>, Check))
 
  public:
   /// The sounds of what comes to lie on the board, and of what does not move.
@@ -84,6 +85,8 @@ class MergeItem : public engine::Component {
   void ShowBubble();
   void ShowMarks();
   void ShowSwirl(bool swirls);
+  /// Of a processor.
+  void ShowWork(bool works, bool done);
   void ShowRest(bool rests);
   /// What can give something breathes and glints; what the player has no energy for is quiet and pale.
   void ShowLife(bool gives, bool canPay);

@@ -10,9 +10,12 @@
 #include "game/core/services/SoundExtension.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/MergeVibrateManager.h"
+#include "game/merge/board/handlers/MergeItemHandler.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Merging.h"
+#include "game/merge/board/rules/Processors.h"
 #include "game/merge/board/rules/bubbles/BubbleItem.h"
+#include "game/merge/screens/DropAnswers.h"
 #include "game/merge/screens/ShowMerge.h"
 #include "game/merge/screens/TapAnswers.h"
 #include "game/merge/screens/tips/RareDrop.h"
@@ -99,9 +102,11 @@ void MergeUI::TriggerItemClick() {
 }
 
 void MergeUI::Use(MergeItem& item) {
-  const Cell& cell = item.CurrentSlot();
-  const TapResult result = TheBoard().Tap(item.CurrentSlot());
-  AnswerTap(*this, cell, result);
+  Answer(item, TheBoard().Tap(item.CurrentSlot()));
+}
+
+void MergeUI::Answer(MergeItem& item, const TapResult& result) {
+  AnswerTap(*this, item.CurrentSlot(), result);
   if (result.what == TapResult::What::Made || result.what == TapResult::What::NoCell) MergeVibrateManager::Vibrate();
   if (result.what == TapResult::What::Made) ShowMade(item, result);
   if (result.what == TapResult::What::Stored) PutAway(item);
@@ -120,11 +125,18 @@ void MergeUI::PutAway(MergeItem& item) {
 
 // ---- boxes
 
+float MergeUI::ShowComing(const Cell& from, Cell& to) {
+  OpenSlot(to);
+  MergeItem& item = AddItem(to);
+  if (&from != &to) return item.FlyFrom(PlaceOf(from), PlaceOf(to));
+  item.PopUp();
+  return 0;
+}
+
 void MergeUI::ShowMade(const MergeItem& box, const TapResult& made) {
   constexpr float kTipDelay = 0.6f;
   const Cell& from = box.CurrentSlot();
-  OpenSlot(*made.cell);
-  const float seconds = AddItem(*made.cell).FlyFrom(PlaceOf(from), PlaceOf(*made.cell));
+  const float seconds = ShowComing(from, *made.cell);
   SoundExtension::PlaySound(kCork);
   const char* text = RareDropText(*box.Record(), *made.item, made.isInOrder);
   if (text && IsStillNews(*made.item)) ShowNews(*made.cell, LocalText(text), seconds * kTipDelay);
@@ -138,11 +150,29 @@ void MergeUI::ShowExtra(const Cell& merged, Cell& extra) {
   SoundExtension::PlaySound(kCork);
 }
 
+// ---- tools
+
+/// The halves come out of it: one stays there.
+void MergeUI::ShowCut(MergeItem& whole, const DropResult& cut) {
+  const Cell& from = whole.CurrentSlot();
+  PlayEffect(SlotOf(from), "crumbs", "item/" + ItemConfig::ConfigIdOf(*whole.Record()));
+  PlayEffect(SlotOf(from), "BoxExplode");
+  Dismiss(whole, PlaceOf(from));
+  for (Cell* piece : cut.pieces) ShowComing(from, *piece);
+}
+
+void MergeUI::ShowWoken(MergeItem& box) {
+  box.PopUp();
+  PlayEffect(SlotOf(box.CurrentSlot()), "Unlocklight");
+  PlayEffect(SlotOf(box.CurrentSlot()), "UpgradeEffect");
+}
+
 engine::Routine MergeUI::EndRests() {
   while (true) {
     bool ended = false;
     for (Cell& cell : TheBoard().Cells()) {
       MergeItemStatusModel& item = *cell.itemStatus;
+      if (!cell.blocked && item.itemType == MergeItemType::Packer) LookAtProcessor(cell);
       if (cell.blocked || !(item.itemBubble || MergeGameUtility::IsItemCoolingDown(item))) continue;
       if (MergeGameUtility::IsBubbleOver(item)) {
         MergeGameUtility::BurstBubble(TheBoard(), cell, MergeGameUtility::CDEnd::TimeOver);
@@ -157,6 +187,11 @@ engine::Routine MergeUI::EndRests() {
     if (ended) TheBoard().Changed();
     co_await engine::Seconds(1);
   }
+}
+
+void MergeUI::LookAtProcessor(const Cell& cell) const {
+  MergeGameUtility::ProcessingLeft(*cell.itemStatus);
+  if (MergeItem* view = ItemOn(cell)) view->Refresh();
 }
 
 void MergeUI::OnRefreshed() {
@@ -223,6 +258,7 @@ void MergeUI::OnDrag(const engine::Pointer& pointer) {
   HeldAt(pointer.At());
   const Cell* target = FindMergeTarget(*held_, finger);
   const Cell* under = target ? target : CellAt(pointer.At());
+  if (under && WorksOn(*under)) target = under;
   ShowTarget(target, under && TakesDrop(*under) ? under : nullptr);
 }
 
@@ -262,6 +298,11 @@ bool MergeUI::TakesDrop(const Cell& cell) const {
   return IsOpen(cell) && &cell != &held_->CurrentSlot() && (cell.IsEmpty() || cell.itemStatus->itemMoveable);
 }
 
+bool MergeUI::WorksOn(const Cell& cell) const {
+  const MergeItemStatusModel& item = *held_->Record();
+  return IsOpen(cell) && !cell.IsEmpty() && MergeItemHandler::Of(item).WorksOn(item, *cell.itemStatus);
+}
+
 void MergeUI::ShowTarget(const Cell* target, const Cell* under) {
   DropMark->SetActive(under != nullptr);
   if (under) DropMark->Place().SetAnchored(PlaceOf(*under));
@@ -279,20 +320,24 @@ void MergeUI::Drop(Cell& from, Cell* goal) {
   MergeItem& item = *ItemOn(from);
   MergeItem* other = ItemOn(to);
   const DropResult result = TheBoard().Drop(from, to);
-  if (result.what == What::Back) item.MoveTo(PlaceOf(from));
-  if (result.what == What::Merged || result.what == What::Loaded) Dismiss(item, PlaceOf(to));
+  const DropAnswer& answer = AnswerTo(result.what);
+  const bool goesBack = answer.way == DropAnswer::Way::Back;
+  if (goesBack) item.MoveTo(PlaceOf(from));
+  if (answer.way == DropAnswer::Way::Gone) Dismiss(item, PlaceOf(to));
   if (result.what == What::Merged) {
     Dismiss(*other, PlaceOf(to));
     AddItem(to).PopUp();
     ShowMerge(*this, to);
     if (result.extra) ShowExtra(to, *result.extra);
-  } else if (result.what == What::Back && goal && goal != &from) {
+  } else if (goesBack && goal && goal != &from) {
     Refuse(*goal);
-  } else {
-    SoundExtension::PlaySound(MergeItem::kLanding);
   }
+  if (result.what == What::Cut) ShowCut(*other, result);
+  if (result.what == What::Woken) ShowWoken(*other);
+  if (answer.sound) SoundExtension::PlaySound(answer.sound);
+  if (answer.text) ShowMessage(to, answer.text);
   Refresh(&SlotOf(to));
-  SetSelectedSlot(result.what == What::Back ? &from : &to);
+  SetSelectedSlot(goesBack ? &from : &to);
   MergeVibrateManager::Vibrate();
   if (result.ballDidNotMerge && MessageHandler) MessageHandler->ShowMessage(LocalText(kOnlyForBalls));
 }

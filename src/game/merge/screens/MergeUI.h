@@ -35,6 +35,8 @@ class MergeUI : public MergeUIBase,
 
   /// As a tap on the chosen thing does.
   void TriggerItemClick();
+  /// Shows what that tap has done, or a button that does as much with a thing.
+  void Answer(MergeItem& item, const TapResult& result);
 
   void OnEnabled() override;
   void OnDisabled() override;
@@ -55,12 +57,17 @@ class MergeUI : public MergeUIBase,
   /// What lies there, or its lock, shakes its head.
   void Refuse(const Cell& cell) const;
   void Use(MergeItem& item);
+  /// A new thing comes out of another one, which may have lain in the same cell. Returns the seconds of its way.
+  float ShowComing(const Cell& from, Cell& to);
   void ShowMade(const MergeItem& box, const TapResult& made);
   /// What a merge brought besides hops out of it.
   void ShowExtra(const Cell& merged, Cell& extra);
   void PutAway(MergeItem& item);
+  void ShowCut(MergeItem& whole, const DropResult& cut);
+  void ShowWoken(MergeItem& box);
   /// Rests whose time is over.
   engine::Routine EndRests();
+  void LookAtProcessor(const Cell& cell) const;
   void PullFromBoxes();
   /// A box that empties itself.
   engine::Routine PullFrom(MergeItem& box);
@@ -73,6 +80,8 @@ class MergeUI : public MergeUIBase,
   /// Where a thing merges that is let go there: of several cells that it touches, the last.
   Cell* FindMergeTarget(const MergeItem& item, engine::Vec2 place) const;
   bool TakesDrop(const Cell& cell) const;
+  /// What is held would do something there.
+  bool WorksOn(const Cell& cell) const;
   void ShowTarget(const Cell* target, const Cell* under);
   /// `goal`: the cell where it was let go, if any.
   void Drop(Cell& from, Cell* goal);

@@ -2,9 +2,12 @@
 
 #include "game/analytics/events/StoreEvents.h"
 #include "game/core/services/SoundExtension.h"
+#include "game/merge/board/handlers/PropItemHandler.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/screens/MergeUI.h"
+#include "game/merge/tools/PieceSelectorDialog.h"
 #include "game/shop/refill/ShowAddEnergyDialog.h"
+#include "game/ui/dialogs/ItemUseConfirmDialog.h"
 #include "game/ui/flights/TrailEffectUI.h"
 
 namespace game {
@@ -22,7 +25,8 @@ struct Answer {
 constexpr Answer kAnswers[] = {
     {What::Nothing, kTick, nullptr},      {What::Made, kSilent, nullptr},     {What::RestBegins, kChest, nullptr},
     {What::StillRests, kNotYet, "30006"}, {What::NoEnergy, kNotYet, nullptr}, {What::NoCell, kNotYet, "61101"},
-    {What::Collected, kCollect, nullptr}, {What::Stored, kTick, nullptr},
+    {What::Collected, kCollect, nullptr}, {What::Stored, kTick, nullptr},     {What::Fed, kCollect, nullptr},
+    {What::AsksFirst, kTick, nullptr},    {What::Used, kCollect, nullptr},    {What::Offers, kTick, nullptr},
 };
 
 struct Purse {
@@ -47,6 +51,20 @@ void ShowPayment(const engine::SceneObject& from, const TapResult& result) {
   }
 }
 
+/// Energy for a while is no number that a counter could add up: some sparks fly there all the same.
+void ShowFreeTaps(const engine::SceneObject& from) {
+  TrailEffectUI::FlyHome(Goal::Energy, &from, Flight());
+}
+
+/// The thing works at once and is gone.
+void AskFirst(const MergeUI& screen, const ItemRecord& item) {
+  const auto use = [screen = engine::Ref<const MergeUI>(screen), item] {
+    const TapResult used = screen ? UseInfinitePower(screen->TheBoard(), item) : TapResult();
+    if (used.cell) AnswerTap(*screen, *used.cell, used);
+  };
+  ItemUseConfirmDialog::OpenConfirmDialog(item->itemType, use);
+}
+
 }  // namespace
 
 void AnswerTap(const MergeUI& screen, const MergeItemModel& cell, const TapResult& result) {
@@ -57,6 +75,9 @@ void AnswerTap(const MergeUI& screen, const MergeItemModel& cell, const TapResul
   }
   if (result.what == What::NoEnergy) OfferEnergy(cell);
   if (result.what == What::Collected) ShowPayment(screen.SlotOf(cell), result);
+  if (result.what == What::AsksFirst) AskFirst(screen, result.item);
+  if (result.what == What::Used) ShowFreeTaps(screen.SlotOf(cell));
+  if (result.what == What::Offers) PieceSelectorDialog::Open(result.item);
 }
 
 }  // namespace game

@@ -9,7 +9,6 @@
 #include "game/analytics/events/SourceKeys.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/services/SoundExtension.h"
-#include "game/merge/board/handlers/MergeItemHandler.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/player/energy/PowerScenes.h"
 #include "game/player/profile/CoinScenes.h"
@@ -77,21 +76,6 @@ GrantReasons StoreReasons(const DRMergePurchaseItem& row) {
                                   [&](const Known& one) { return one.productKey == row.ProductKey; });
   if (known != std::end(kKnown)) return known->reasons;
   return row.Module == kPacks ? kOtherPack : kOtherProduct;
-}
-
-bool IsOfUse(const std::string& configId) {
-  const DRMergeItem* row = ItemConfig::Get(configId);
-  if (!row) return true;
-  MergeItemStatusModel thing;
-  thing.itemType = row->ItemType;
-  thing.itemLevel = row->Level;
-  return MergeItemHandler::Of(thing).IsOfUse();
-}
-
-bool IsOfUse(const DRMergePurchaseItem& pack) {
-  const std::vector<std::string> things = engine::Split(pack.MergeItems, ',');
-  return pack.MergeItems.empty() ||
-         std::all_of(things.begin(), things.end(), [](const std::string& id) { return IsOfUse(id); });
 }
 
 RewardList PackRewards(const DRMergePurchaseItem& row, const GrantReasons& reasons) {

@@ -16,11 +16,6 @@ struct GrantReasons {
 /// Those of the store; dialogs that sell one pack have their own.
 GrantReasons StoreReasons(const DRMergePurchaseItem& row);
 
-/// The player can do something with the thing.
-bool IsOfUse(const std::string& configId);
-/// With all that is in the pack. No other is sold.
-bool IsOfUse(const DRMergePurchaseItem& pack);
-
 /// Everything that a product holds: energy, gems, coins, things. At the price that it has now.
 RewardList PackRewards(const DRMergePurchaseItem& row, const GrantReasons& reasons);
 

@@ -14,7 +14,6 @@
 #include "game/data/rows/BoardRows.h"
 #include "game/data/rows/ShopRows.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/shop/grants/Grants.h"
 
 namespace game {
 namespace {
@@ -90,7 +89,7 @@ void OfferPicker::AddConfigured() {
     const std::vector<std::string> items = engine::Split(row->ItemID, ','), prices = engine::Split(row->Price, '_');
     Offers choice;
     for (size_t i = 0; i < std::min(items.size(), prices.size()); ++i) {
-      if (IsOfUse(items[i])) choice.push_back(MakeOffer(items[i], engine::Parse<int>(prices[i]), Given, row->Type));
+      choice.push_back(MakeOffer(items[i], engine::Parse<int>(prices[i]), Given, row->Type));
     }
     if (!choice.empty()) offers_.push_back(choice[Chance().Range(0, static_cast<int>(choice.size()))]);
   }
@@ -163,7 +162,7 @@ void OfferPicker::AddByChance(const std::vector<int>& pages) {
 }
 
 DailyOffer OfferPicker::Take(const DRMergeItem& item, Source source) {
-  return IsOfUse(item.ConfigId) && taken_.insert(item.ConfigId).second
+  return taken_.insert(item.ConfigId).second
              ? MakeOffer(item.ConfigId, item.PurchasePrice, source, kThing)
              : nullptr;
 }

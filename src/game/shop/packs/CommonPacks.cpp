@@ -10,7 +10,6 @@
 #include "game/player/profile/StatusProxy.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/shop/PurchaseProxy.h"
-#include "game/shop/grants/Grants.h"
 
 namespace game {
 namespace {
@@ -29,7 +28,6 @@ std::string NameFor(bool pays) {
 /// From the smallest on.
 Sizes SizesOf(const std::string& productName) {
   Sizes sizes = DataTableUtils::GetPurchaseItems(productName);
-  std::erase_if(sizes, [](const auto* row) { return !IsOfUse(*row); });
   std::stable_sort(sizes.begin(), sizes.end(), [](const auto* a, const auto* b) {
     return engine::ParseOr(a->Price, 0.0f) < engine::ParseOr(b->Price, 0.0f);
   });

@@ -14,7 +14,6 @@
 #include "game/player/energy/PowerProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/PurchaseProxy.h"
-#include "game/shop/grants/Grants.h"
 #include "game/shop/packs/CommonPacks.h"
 
 namespace game {
@@ -148,7 +147,7 @@ bool PurchaseProxy::CheckConditionTypeInExcel(const DRMergePurchaseItem& row) {
 
 bool PurchaseProxy::CheckIfFirstOpen(const DRMergePurchaseItem& row, int64_t now) {
   PurchaseItemModel& record = GetPurchaseItemModel(row);
-  if (record.OpenTime != 0 || !IsOfUse(row) || !PackTimes(row).MayOpen(now)) return false;
+  if (record.OpenTime != 0 || !PackTimes(row).MayOpen(now)) return false;
   if (row.ProductKey == "SpecialLimited-timeGift" && HasPurchasedAnyProduct()) return false;
   if (!CheckConditionTypeInExcel(row)) return false;
   record.OpenTime = now;
@@ -191,7 +190,7 @@ int64_t PurchaseProxy::GetCountDown(std::string_view productKey, int64_t now) {
 bool PurchaseProxy::PackerShow(std::string_view productKey, int64_t now) {
   const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(productKey);
   const bool pays = ABTestHelper::Instance().Game140();
-  if (!row || !IsForMedia(*row, pays) || !IsOfUse(*row)) return false;
+  if (!row || !IsForMedia(*row, pays)) return false;
   if (CommonPacks::IsCommonPack(*row)) return CommonPacks::Offered() != nullptr;
   if (!CanPackerEnable(*row, now) || !CheckConditionTypeInExcel(*row)) return false;
   if (!pays || row->ProductName != GetProductName(ProductName::StarterPack)) return true;

@@ -32,12 +32,10 @@ bool Pay(const MergeItemStatusModel& item, int price, DiamondTransferScene scene
 }
 
 void Unlock(Board& board, const ItemRecord& item, UnlockGreyItemType how, int price) {
-  for (Board::Cell& cell : board.Cells()) {
-    if (cell.itemStatus != item) continue;
-    TLog::GreyCellUnlock(cell.SlotId(), ItemConfig::ConfigIdOf(*item), int{item->createdByMagicHat}, how, price);
-    board.UnlockGreyItem(cell);
-    return;
-  }
+  Board::Cell* cell = board.FindMergeSlot(item);
+  if (!cell) return;
+  TLog::GreyCellUnlock(cell->SlotId(), ItemConfig::ConfigIdOf(*item), int{item->createdByMagicHat}, how, price);
+  board.UnlockGreyItem(*cell);
 }
 
 // ---- bubbles

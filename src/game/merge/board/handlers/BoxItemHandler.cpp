@@ -10,6 +10,7 @@
 #include "game/core/StandIn.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/handlers/GiveOut.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Items.h"
 #include "game/merge/board/rules/UseRecord.h"
@@ -59,10 +60,7 @@ const DRMergeItem* WantedFrom(const MergeItemStatusModel& box, const DRMergeBox&
 }
 
 ItemRecord Make(const DRMergeItem& row, const MergeItemStatusModel& box, bool higher) {
-  const bool isTreasure = box.itemType == MergeItemType::TreasureBox;
-  const ItemRecord item =
-      MakeItem(row.ItemType, row.Level, isTreasure ? MergeItemSource::TreasureBox : MergeItemSource::Box,
-               TDGetSourceKey::ResBox, ItemConfig::ConfigIdOf(box));
+  const ItemRecord item = ItemFrom(box, row);
   item->createdByMagicHat = box.itemType == MergeItemType::MagicHat;
   item->itemMoveable = !item->createdByMagicHat;
   if (higher) item->itemLevel = std::min(row.Level + 1, ItemConfig::GetMaxLevel(row.ItemType));

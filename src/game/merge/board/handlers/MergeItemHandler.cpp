@@ -8,9 +8,13 @@
 #include "game/core/LocalText.h"
 #include "game/merge/board/handlers/BoxItemHandler.h"
 #include "game/merge/board/handlers/NormalItemHandler.h"
+#include "game/merge/board/handlers/ProcessorItemHandler.h"
+#include "game/merge/board/handlers/PropItemHandler.h"
+#include "game/merge/board/handlers/SelectItemHandler.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Items.h"
 #include "game/merge/board/rules/Merging.h"
+#include "game/merge/board/rules/UseRecord.h"
 #include "game/merge/board/rules/boxes/BoxRest.h"
 
 namespace game {
@@ -21,9 +25,8 @@ using Cell = Board::Cell;
 void TellUse(const MergeItemStatusModel& item) {
   const DRMergeItem* row = ItemConfig::Get(item);
   if (!row || (item.itemMoveable && row->IsUpload != 1)) return;
-  const auto scene = item.itemMoveable ? TLog::ChessUseScene::OnMerge : TLog::ChessUseScene::OnMergeGreyItem;
-  const MergeGameUtility::BoxClicks clicks = MergeGameUtility::GetBoxClickInfo(item);
-  TLog::ItemCostNew(row->ConfigId, row->BigType, 1, scene, item.createdFrom, clicks.perCycle, clicks.left);
+  using Scene = TLog::ChessUseScene;
+  MergeGameUtility::TellCost(item, item.itemMoveable ? Scene::OnMerge : Scene::OnMergeGreyItem);
 }
 
 void TellMerge(const MergeItemStatusModel& dragged, const Cell& to, const ItemRecord& merged) {
@@ -81,12 +84,12 @@ struct OfKind {
   const MergeItemHandler& (*handler)();
 };
 constexpr OfKind kKinds[] = {
-    {MergeItemType::MagicHat, The<MagicHatHandler>},  {MergeItemType::TreasureBox, The<TreasureBoxHandler>},
-    {MergeItemType::Packer, The<LaterItemHandler>},   {MergeItemType::SelectBox, The<LaterItemHandler>},
-    {MergeItemType::Cash, The<CurrencyItemHandler>},  {MergeItemType::Energy, The<CurrencyItemHandler>},
-    {MergeItemType::Gem, The<CurrencyItemHandler>},   {MergeItemType::InfinitePower, The<LaterItemHandler>},
-    {MergeItemType::Scissors, The<LaterItemHandler>}, {MergeItemType::Accelerator, The<LaterItemHandler>},
-    {MergeItemType::CatFood, The<LaterItemHandler>},  {MergeItemType::Dreamcatcher, The<ChangeItemHandler>},
+    {MergeItemType::MagicHat, The<MagicHatHandler>},    {MergeItemType::TreasureBox, The<TreasureBoxHandler>},
+    {MergeItemType::Packer, The<ProcessorItemHandler>}, {MergeItemType::SelectBox, The<SelectItemHandler>},
+    {MergeItemType::Cash, The<CurrencyItemHandler>},    {MergeItemType::Energy, The<CurrencyItemHandler>},
+    {MergeItemType::Gem, The<CurrencyItemHandler>},     {MergeItemType::InfinitePower, The<PropItemHandler>},
+    {MergeItemType::Scissors, The<PropItemHandler>},    {MergeItemType::Accelerator, The<PropItemHandler>},
+    {MergeItemType::CatFood, The<CatFoodItemHandler>},  {MergeItemType::Dreamcatcher, The<ChangeItemHandler>},
     {MergeItemType::Fruit, The<ChangeItemHandler>},
 };
 
@@ -96,6 +99,7 @@ const MergeItemHandler& MergeItemHandler::Of(const MergeItemStatusModel& item) {
   for (const OfKind& kind : kKinds) {
     if (kind.type == item.itemType) return kind.handler();
   }
+  if (IsPackedItem(item.itemType)) return The<PackedItemHandler>();
   if (!MergeGameUtility::IsBox(item)) return The<NormalItemHandler>();
   return item.itemType == MergeItemType::Jewelry ? The<SplitItemBoxHandler>() : The<BoxItemHandler>();
 }
@@ -107,7 +111,7 @@ ItemMarks MergeItemHandler::Marks(const MergeItemStatusModel& item) const {
 }
 
 std::string MergeItemHandler::GetItemName(const DRMergeItem& row) const {
-  return LocalText(row.Name) + " LV." + engine::ToText(row.Level);
+  return LocalText(row.Name);
 }
 
 std::string MergeItemHandler::GetDesc(const DRMergeItem& row) const {

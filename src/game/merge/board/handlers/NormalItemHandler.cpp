@@ -1,10 +1,8 @@
 #include "game/merge/board/handlers/NormalItemHandler.h"
 
 #include "game/analytics/events/BoardEvents.h"
-#include "game/core/StandIn.h"
-#include "game/data/FindRow.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/merge/board/rules/Processors.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/player/energy/PowerProxy.h"
 #include "game/player/energy/PowerScenes.h"
@@ -17,10 +15,6 @@ namespace {
 
 using Cell = Board::Cell;
 using What = TapResult::What;
-
-bool IsProcessed(const std::string& configId) {
-  return FindRow<DRMergeProcessor>([&](const DRMergeProcessor& row) { return row.ConfigId == configId; }) != nullptr;
-}
 
 struct Payment {
   int type;
@@ -50,7 +44,7 @@ DropResult NormalItemHandler::OnItemOverlapped(Board& board, Cell& from, Cell& t
   if (target.itemType != MergeItemType::Packer) return MergeItemHandler::OnItemOverlapped(board, from, to);
   const std::string& configId = ItemConfig::ConfigIdOf(*from.itemStatus);
   if (MergeGameUtility::GetProcessorState(target) != MergeGameUtility::ProcessorState::empty ||
-      !IsProcessed(configId)) {
+      !MergeGameUtility::RecipeOf(configId)) {
     return {};
   }
   target.AddMergeItemForProcess(configId);
@@ -85,9 +79,10 @@ TapResult CurrencyItemHandler::OnItemClicked(Board& board, Cell& cell) const {
   return result;
 }
 
-TapResult LaterItemHandler::OnItemClicked(Board&, Cell&) const {
-  StandIn();
-  return {};
+TapResult CatFoodItemHandler::OnItemClicked(Board& board, Cell& cell) const {
+  const DRMergeItem* row = ItemConfig::Get(*cell.itemStatus);
+  if (!row || cell.itemStatus->itemBubble || !board.Feed(row->Price)) return {};
+  return {What::Fed, board.Remove(cell), &cell};
 }
 
 }  // namespace game

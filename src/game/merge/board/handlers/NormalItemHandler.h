@@ -19,10 +19,9 @@ class CurrencyItemHandler : public NormalItemHandler {
   TapResult OnItemClicked(Board& board, Board::Cell& cell) const override;
 };
 
-/// Kinds whose own answer to a tap is still to be built.
-class LaterItemHandler : public NormalItemHandler {
+/// A tap gives it to whoever is hungry beside that board.
+class CatFoodItemHandler : public NormalItemHandler {
  public:
-  bool IsOfUse() const override { return false; }
   TapResult OnItemClicked(Board& board, Board::Cell& cell) const override;
 };
 

@@ -22,6 +22,7 @@ bool IsBall(const MergeItemStatusModel& item) {
 const MergeItemStatusModel* Growing(const MergeItemStatusModel& dragged, const MergeItemStatusModel& target) {
   if (dragged.IsEmpty() || target.IsEmpty() || dragged.itemBubble || target.itemBubble) return nullptr;
   if (IsPackedItem(dragged.itemType) || IsPackedItem(target.itemType)) return nullptr;
+  if (!dragged.processingItemId.empty() || !target.processingItemId.empty()) return nullptr;
   if (!dragged.itemMoveable && !target.itemMoveable) return nullptr;
   const MergeItemStatusModel& growing = IsBall(dragged) ? target : dragged;
   if (IsBall(dragged) || IsBall(target)) {

@@ -32,10 +32,15 @@ const char* PlacementFor(const MergeItemStatusModel& item) {
   return item.itemMoveable ? AdsTuKey::kRemoveCd : AdsTuKey::kUnlockGreyItem;
 }
 
+bool IsProcessor(const MergeItemStatusModel& item) {
+  return item.itemType == MergeItemType::Packer && item.itemMoveable && !item.itemBubble;
+}
+
 }  // namespace
 
 void MergeBottomUI::SetBoard(MergeUI& board) {
   board_ = &board;
+  PackerPanel->SetBoard(board);
   board.Chosen.Add(engine::On<&MergeBottomUI::DisplayMergeItemInfo>(this));
   board.TakeDropped = [this](Board::Cell& cell, engine::Vec2 pixel) {
     return StorageButton->TryPutIntoStorage(cell, pixel);
@@ -82,8 +87,11 @@ void MergeBottomUI::DisplayMergeItemInfo(Board::Cell* cell) {
 }
 
 void MergeBottomUI::UpdateMergeItemInfo() {
-  MessagePanel->Object().SetActive(cell_ || offer_);
+  const bool isProcessor = cell_ && IsProcessor(*cell_->itemStatus);
+  PackerPanel->Object().SetActive(isProcessor);
+  MessagePanel->Object().SetActive((cell_ || offer_) && !isProcessor);
   EmptyMessagePanel->SetActive(!cell_ && !offer_);
+  if (isProcessor) return PackerPanel->UpdateState(*cell_);
   if (cell_) MessagePanel->Show(cell_->itemStatus);
   if (offer_) MessagePanel->ShowSold(offer_->item);
 }

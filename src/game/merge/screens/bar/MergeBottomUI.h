@@ -8,12 +8,13 @@
 #include "game/merge/screens/MergeUI.h"
 #include "game/merge/screens/bar/MergeMessagePanel.h"
 #include "game/merge/screens/bar/MergeStorageButton.h"
+#include "game/merge/tools/PackerUI.h"
 
 namespace game {
 
 /// The bar below the board: it tells what is chosen, and does with it what the player wants.
 class MergeBottomUI : public engine::Component {
-  PARTS((MergeMessagePanel, MessagePanel), (engine::SceneObject, EmptyMessagePanel),
+  PARTS((MergeMessagePanel, MessagePanel), (engine::SceneObject, EmptyMessagePanel), (PackerUI, PackerPanel),
         (MergeStorageButton, StorageButton), (engine::Button, SellButton), (engine::Button, DeleteButton),
         (engine::Button, RevertButton), (engine::Button, DiamondButton), (engine::Button, AdButton),
         (engine::Button, StampButton), (engine::Button, FreeButton), (engine::Button, OpenButton),
@@ -21,6 +22,7 @@ class MergeBottomUI : public engine::Component {
 
  public:
   void SetBoard(MergeUI& board);
+  void SetFinger(MergeGuideFinger& finger) { PackerPanel->SetFinger(finger); }
 
   // The guide that shows how to end a rest or to free a bubble
 

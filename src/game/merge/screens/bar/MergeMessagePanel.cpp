@@ -91,10 +91,11 @@ void MergeMessagePanel::ShowThing(const MergeItemStatusModel& item, const DRMerg
   }
   BottomTip->Object().SetActive(true);
   BottomName->Object().Place().SetAnchored(nameAlone_);
+  const MergeItemHandler& handler = MergeItemHandler::Of(item);
   ItemIcon->SetPicture("item/" + row.ConfigId);
   BottomName->SetText(
-      engine::Format("{0} <color=#D2456A>{1} {2}</color>", LocalText(row.Name), LocalText(kLevel), row.Level));
-  Tell(MergeItemHandler::Of(item).GetDesc(row));
+      engine::Format("{0} <color=#D2456A>{1} {2}</color>", handler.GetItemName(row), LocalText(kLevel), row.Level));
+  Tell(handler.GetDesc(row));
 }
 
 void MergeMessagePanel::ShowRest() {

@@ -6,7 +6,6 @@
 #include "game/analytics/events/BoardEvents.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/DataTableUtils.h"
-#include "game/data/FindRow.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/player/profile/UserProxy.h"
 
@@ -158,18 +157,6 @@ void EndCD(MergeItemStatusModel& box, CDEnd why) {
   }
   box.itemCDStartTime = 0;
   box.CDGuid.clear();
-}
-
-// ---- processors
-
-ProcessorState GetProcessorState(MergeItemStatusModel& item) {
-  if (item.itemType != MergeItemType::Packer) return ProcessorState::invalid;
-  const auto* recipe =
-      FindRow<DRMergeProcessor>([&](const DRMergeProcessor& row) { return row.ConfigId == item.processingItemId; });
-  if (item.processingItemId.empty() || !recipe) return ProcessorState::empty;
-  if (item.processingStartTime < 1) return ProcessorState::ready;
-  const bool works = TimeUtils::TimeLeft(item.processingStartTime, recipe->ProcessTime) > 0;
-  return works && !item.processingSkipped ? ProcessorState::processing : ProcessorState::finished;
 }
 
 }  // namespace game::MergeGameUtility

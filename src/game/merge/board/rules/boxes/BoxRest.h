@@ -37,7 +37,4 @@ void StartCD(MergeItemStatusModel& box, int seconds);
 enum class CDEnd { None = -1, Diamonds = 1, Ad, Stamp, TimeOver, Free, Merged, Accelerator };
 void EndCD(MergeItemStatusModel& box, CDEnd why);
 
-enum class ProcessorState { invalid, empty, ready, processing, finished };
-ProcessorState GetProcessorState(MergeItemStatusModel& item);
-
 }  // namespace game::MergeGameUtility

@@ -1,0 +1,50 @@
+#include "game/merge/board/handlers/ProcessorItemHandler.h"
+
+#include "game/analytics/events/BoardEvents.h"
+#include "game/core/LocalText.h"
+#include "game/merge/board/handlers/GiveOut.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Processors.h"
+
+namespace game {
+
+using State = MergeGameUtility::ProcessorState;
+
+ItemMarks ProcessorItemHandler::Marks(const MergeItemStatusModel& item) const {
+  const State state = MergeGameUtility::GetProcessorState(item);
+  ItemMarks marks;
+  marks.redDot = state == State::ready;
+  marks.works = state == State::processing;
+  marks.done = marks.swirl = state == State::finished;
+  return marks;
+}
+
+std::string ProcessorItemHandler::GetItemName(const DRMergeItem&) const {
+  return LocalText("50204");
+}
+
+TapResult ProcessorItemHandler::OnItemClicked(Board& board, Board::Cell& processor) const {
+  MergeItemStatusModel& item = *processor.itemStatus;
+  const DRMergeItem* product = MergeGameUtility::ContentsOf(item);
+  if (!product || MergeGameUtility::GetProcessorState(item) != State::finished) return {};
+  const TapResult result = GiveOut(board, processor, item, *product);
+  TLog::PackageMachinePopout(product->ConfigId);
+  if (result.what != TapResult::What::Made) return result;
+  item.ClearProcessingItem();
+  board.Changed();
+  return result;
+}
+
+ItemMarks PackedItemHandler::Marks(const MergeItemStatusModel& item) const {
+  ItemMarks marks = NormalItemHandler::Marks(item);
+  marks.maxLevel = false;
+  return marks;
+}
+
+std::string PackedItemHandler::GetItemName(const DRMergeItem& row) const {
+  const DRMergeProcessor* recipe = MergeGameUtility::RecipeFor(row.ConfigId);
+  const DRMergeItem* inside = recipe ? ItemConfig::Get(recipe->ConfigId) : nullptr;
+  return inside ? LocalText("50207", LocalText(inside->Name)) : NormalItemHandler::GetItemName(row);
+}
+
+}  // namespace game

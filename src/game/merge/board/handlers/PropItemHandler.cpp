@@ -1,0 +1,119 @@
+#include "game/merge/board/handlers/PropItemHandler.h"
+
+#include <string_view>
+
+#include "engine/base/run/Log.h"
+#include "game/analytics/events/BoardEvents.h"
+#include "game/analytics/events/SourceInfo.h"
+#include "game/analytics/events/SourceKeys.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/merge/board/handlers/GiveOut.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/UseRecord.h"
+#include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/merge/board/rules/bubbles/BubbleItem.h"
+#include "game/player/energy/PowerProxy.h"
+
+namespace game {
+namespace {
+
+using Cell = Board::Cell;
+using What = DropResult::What;
+
+// ---- scissors
+
+/// What it falls into; none for the smallest.
+const DRMergeItem* PieceOf(const MergeItemStatusModel& item) {
+  return item.itemLevel > 1 ? ItemConfig::Get(item.itemType, item.itemLevel - 1) : nullptr;
+}
+
+/// Neither what can't be moved, nor what rests or holds something.
+bool LiesReady(const MergeItemStatusModel& item) {
+  const bool rests = MergeGameUtility::IsItemCoolingDownRuntime(item);
+  return item.itemMoveable && !item.itemBubble && !rests && item.processingItemId.empty();
+}
+
+DropResult Cut(Board& board, Cell& from, Cell& to) {
+  const DRMergeItem* piece = PieceOf(*to.itemStatus);
+  if (!piece) return {What::TooSmall};
+  MergeGameUtility::TellCost(*from.itemStatus, TLog::ChessUseScene::OnUse);
+  MergeGameUtility::TellCost(*to.itemStatus, TLog::ChessUseScene::OnClip);
+  board.Remove(from);
+  const ItemRecord whole = board.Remove(to);
+  DropResult result{What::Cut};
+  for (MergeItemModel*& place : result.pieces) {
+    place = GiveOut(board, to, *whole, *piece).cell;
+    TLog::ItemGetNew(piece->ConfigId, piece->BigType, TDGetSourceKey::ResBox, ItemConfig::ConfigIdOf(*whole));
+  }
+  board.Changed();
+  return result;
+}
+
+// ---- the accelerator
+
+/// Also one in a bubble, which then opens.
+bool CanBeWoken(const MergeItemStatusModel& item) {
+  constexpr std::string_view kBox = "1", kSpecialBox = "7";
+  const DRMergeItem* row = ItemConfig::Get(item);
+  return row && (row->BigType == kBox || row->BigType == kSpecialBox) && item.itemMoveable &&
+         MergeGameUtility::IsItemCoolingDownRuntime(item);
+}
+
+DropResult Wake(Board& board, Cell& from, MergeItemStatusModel& box) {
+  if (!CanBeWoken(box)) return {What::NothingRests};
+  MergeGameUtility::TellCost(*from.itemStatus, TLog::ChessUseScene::OnUse, MergeGameUtility::GetBoxClickInfo(box));
+  constexpr auto kWhy = MergeGameUtility::CDEnd::Accelerator;
+  box.itemBubble ? MergeGameUtility::OpenBubble(board, box, kWhy) : MergeGameUtility::EndCD(box, kWhy);
+  board.Remove(from);
+  return {What::Woken};
+}
+
+// ---- unlimited energy
+
+/// "30", also with another sign before and behind it.
+int MinutesIn(std::string_view data) {
+  const auto isDigit = [](char sign) { return sign >= '0' && sign <= '9'; };
+  if (!data.empty() && !isDigit(data.front())) data.remove_prefix(1);
+  if (!data.empty() && !isDigit(data.back())) data.remove_suffix(1);
+  return engine::ParseOr(data, 0);
+}
+
+}  // namespace
+
+bool PropItemHandler::WorksOn(const MergeItemStatusModel& item, const MergeItemStatusModel& target) const {
+  if (IsPropItem(target.itemType)) return false;
+  if (item.itemType == MergeItemType::Scissors) return LiesReady(target) && PieceOf(target);
+  return item.itemType == MergeItemType::Accelerator && CanBeWoken(target);
+}
+
+DropResult PropItemHandler::OnItemOverlapped(Board& board, Cell& from, Cell& to) const {
+  const int type = from.itemStatus->itemType;
+  MergeItemStatusModel& target = *to.itemStatus;
+  if (!IsPropItem(target.itemType)) {
+    if (type == MergeItemType::Scissors && LiesReady(target)) return Cut(board, from, to);
+    if (type == MergeItemType::Accelerator) return Wake(board, from, target);
+  }
+  return NormalItemHandler::OnItemOverlapped(board, from, to);
+}
+
+TapResult PropItemHandler::OnItemClicked(Board&, Cell& cell) const {
+  const bool worksAlone = cell.itemStatus->itemType == MergeItemType::InfinitePower && !cell.itemStatus->itemBubble;
+  return worksAlone ? TapResult{TapResult::What::AsksFirst, cell.itemStatus, &cell} : TapResult();
+}
+
+TapResult UseInfinitePower(Board& board, const ItemRecord& item) {
+  Cell* cell = board.FindMergeSlot(item);
+  const DRMergeItem* row = ItemConfig::Get(*item);
+  if (!cell || !row) return {};
+  const int minutes = MinutesIn(row->Data);
+  if (minutes < 1) {
+    engine::Log::Error(row->ConfigId + ": its Data \"" + row->Data + "\" has no minutes");
+    return {};
+  }
+  MergeGameUtility::TellCost(*item, TLog::ChessUseScene::OnUse);
+  board.Remove(*cell);
+  Power().AddInfinitePower(minutes * TimeUtils::MinuteSeconds);
+  return {TapResult::What::Used, item, cell};
+}
+
+}  // namespace game

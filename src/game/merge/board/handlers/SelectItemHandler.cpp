@@ -1,0 +1,66 @@
+#include "game/merge/board/handlers/SelectItemHandler.h"
+
+#include "engine/store/Settings.h"
+#include "game/analytics/events/BoardEvents.h"
+#include "game/analytics/events/SourceInfo.h"
+#include "game/analytics/events/SourceKeys.h"
+#include "game/data/DRCommonConfigHelper.h"
+#include "game/merge/board/handlers/GiveOut.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/UseRecord.h"
+#include "game/merge/board/rules/boxes/TreasurePool.h"
+#include "game/player/profile/StatusProxy.h"
+#include "game/player/saving/ProxyManager.h"
+
+namespace game {
+namespace {
+
+/// The first one ever offers what makes its use plain.
+std::vector<std::string> FirstOffer(int refreshes) {
+  constexpr const char* kWasOpened = "FirstOpenPieceSelector";
+  engine::Settings& settings = engine::Settings::Instance();
+  if (settings.GetInt(kWasOpened) != 0) return MergeGameUtility::GetSelectMergeItemId(refreshes);
+  settings.SetInt(kWasOpened, 1);
+  return DRCommonConfigHelper::SelectBoxFirstOpenConfigIds();
+}
+
+void TellChoice(const MergeItemStatusModel& selector, const DRMergeItem& choice) {
+  MergeGameUtility::TellCost(selector, TLog::ChessUseScene::OnUse);
+  TLog::ThinkingItemGet(choice.ConfigId, choice.BigType, TDGetSourceKey::ThreeSelectOne, "");
+  TLog::ItemGetNew(choice.ConfigId, choice.BigType, TDGetSourceKey::ThreeSelectOne, "");
+  TLog::ChessSelectorChoose(choice.ConfigId, selector.selectRefreshTime);
+  TLog::ThinkingChessSelectorChoose(choice.ConfigId, selector.selectRefreshTime);
+}
+
+}  // namespace
+
+TapResult SelectItemHandler::OnItemClicked(Board& board, Board::Cell& cell) const {
+  MergeItemStatusModel& selector = *cell.itemStatus;
+  if (selector.itemBubble) return {};
+  std::vector<std::string>& offer = selector.selectItems;
+  if (offer.empty()) offer = FirstOffer(selector.selectRefreshTime);
+  std::erase_if(offer, [](const std::string& id) { return !ItemConfig::Get(id); });
+  board.Save();
+  return {offer.empty() ? TapResult::What::Nothing : TapResult::What::Offers, cell.itemStatus, &cell};
+}
+
+void RefreshOffer(Board& board, MergeItemStatusModel& selector) {
+  selector.selectItems = MergeGameUtility::GetSelectMergeItemId(selector.selectRefreshTime);
+  board.Save();
+}
+
+TapResult ChooseItem(Board& board, const ItemRecord& selector, const DRMergeItem& choice) {
+  Board::Cell* cell = board.FindMergeSlot(selector);
+  if (!cell) return {};
+  TellChoice(*selector, choice);
+  const bool hasRoom = board.IsHadEmptySlot();
+  if (!hasRoom) board.Remove(*cell);
+  TapResult result = GiveOut(board, *cell, *selector, choice);
+  if (hasRoom) board.Remove(*cell);
+  result.bursts = true;
+  ProxyManager::Get<StatusProxy>()->Model().UsePropSave.Increase(ItemConfig::ConfigIdOf(*selector));
+  board.Changed();
+  return result;
+}
+
+}  // namespace game

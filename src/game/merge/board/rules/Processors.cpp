@@ -1,0 +1,50 @@
+#include "game/merge/board/rules/Processors.h"
+
+#include "game/core/utils/TimeUtils.h"
+#include "game/data/FindRow.h"
+#include "game/merge/board/rows/GameConfig.h"
+
+namespace game::MergeGameUtility {
+namespace {
+
+template <class Item>
+int64_t LeftOf(Item& processor) {
+  const DRMergeProcessor* recipe = RecipeOf(processor.processingItemId);
+  const bool works = recipe && processor.processingStartTime > 0 && !processor.processingSkipped;
+  return works ? TimeUtils::TimeLeft(processor.processingStartTime, recipe->ProcessTime) : 0;
+}
+
+}  // namespace
+
+const DRMergeProcessor* RecipeOf(std::string_view configId) {
+  return FindRow<DRMergeProcessor>([&](const DRMergeProcessor& row) { return row.ConfigId == configId; });
+}
+
+const DRMergeProcessor* RecipeFor(std::string_view processedConfigId) {
+  return FindRow<DRMergeProcessor>(
+      [&](const DRMergeProcessor& row) { return row.ProcessedConfigId == processedConfigId; });
+}
+
+ProcessorState GetProcessorState(const MergeItemStatusModel& item) {
+  if (item.itemType != MergeItemType::Packer) return ProcessorState::invalid;
+  if (!RecipeOf(item.processingItemId)) return ProcessorState::empty;
+  if (item.processingStartTime < 1) return ProcessorState::ready;
+  return ProcessingLeft(item) > 0 ? ProcessorState::processing : ProcessorState::finished;
+}
+
+int64_t ProcessingLeft(const MergeItemStatusModel& processor) {
+  return LeftOf(processor);
+}
+
+int64_t ProcessingLeft(MergeItemStatusModel& processor) {
+  return LeftOf(processor);
+}
+
+const DRMergeItem* ContentsOf(const MergeItemStatusModel& processor) {
+  const DRMergeProcessor* recipe = RecipeOf(processor.processingItemId);
+  if (!recipe) return nullptr;
+  const bool isMade = GetProcessorState(processor) == ProcessorState::finished;
+  return ItemConfig::Get(isMade ? recipe->ProcessedConfigId : recipe->ConfigId);
+}
+
+}  // namespace game::MergeGameUtility

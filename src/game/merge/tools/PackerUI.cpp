@@ -1,0 +1,94 @@
+#include "game/merge/tools/PackerUI.h"
+
+#include "engine/store/Preferences.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/merge/board/bar/Processing.h"
+#include "game/merge/board/rules/Processors.h"
+#include "game/merge/screens/MergeUI.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+namespace {
+
+using State = MergeGameUtility::ProcessorState;
+
+constexpr int kStarts = 2038, kSkips = 2028;
+
+}  // namespace
+
+void PackerUI::UpdateState(Board::Cell& cell) {
+  cell_ = &cell;
+  const State state = MergeGameUtility::GetProcessorState(Processor());
+  const struct {
+    State state;
+    engine::SceneObject* panel;
+  } kPanels[] = {{State::empty, Empty.Get()},
+                 {State::ready, Ready.Get()},
+                 {State::processing, Processing.Get()},
+                 {State::finished, Finished.Get()}};
+  for (const auto& one : kPanels) one.panel->SetActive(one.state == state);
+  if (const DRMergeProcessor* recipe = MergeGameUtility::RecipeOf(Processor().processingItemId)) {
+    ReadyImage1->SetPicture("item/" + recipe->ConfigId);
+    for (engine::Image* result : {ReadyImage2.Get(), ProcessingImage.Get(), FinishedImage.Get()}) {
+      result->SetPicture("item/" + recipe->ProcessedConfigId);
+    }
+  }
+  ShowTimeLeft(MergeGameUtility::ProcessingLeft(Processor()));
+  if (state == State::ready) {
+    PointAtStart();
+  } else if (finger_) {
+    finger_->FinishGuide(MergeFingerGuideType::ProcessorStart);
+  }
+}
+
+void PackerUI::PointAtStart() {
+  constexpr auto kWasShown = "processor_start_btn_guide_shown";
+  engine::Preferences& preferences = engine::Preferences::Instance();
+  if (!finger_ || preferences.GetInt(kWasShown) > 0) return;
+  finger_->ShowGuide(MergeFingerGuideType::ProcessorStart, *StartButton);
+  preferences.SetInt(kWasShown, 1);
+}
+
+void PackerUI::OnFrame(float) {
+  if (shownLeft_ == 0 || !cell_) return;
+  const int64_t left = MergeGameUtility::ProcessingLeft(Processor());
+  if (left == 0) return UpdateState(*cell_);
+  if (left != shownLeft_) ShowTimeLeft(left);
+}
+
+void PackerUI::OnDisabled() {
+  if (finger_) finger_->FinishGuide(MergeFingerGuideType::ProcessorStart);
+}
+
+void PackerUI::ShowTimeLeft(int64_t seconds) {
+  shownLeft_ = seconds;
+  const DRMergeProcessor* recipe = MergeGameUtility::RecipeOf(Processor().processingItemId);
+  if (seconds == 0 || !recipe) return;
+  ProgressText->SetText(TimeUtils::SecondToHourMinSec(seconds));
+  Progress->SetFill(1 - static_cast<float>(seconds) / static_cast<float>(recipe->ProcessTime));
+  SkipButton->Show(engine::ToText(SkipPrice(Processor())));
+}
+
+// ---- what the buttons do
+
+void PackerUI::ClickStart() {
+  StartProcessing(board_->TheBoard(), Processor());
+  SoundExtension::PlaySound(kStarts);
+}
+
+void PackerUI::ClickCancel() {
+  const TapResult result = CancelProcessing(board_->TheBoard(), *cell_);
+  if (MergeItem* view = board_->ItemOn(*cell_)) board_->Answer(*view, result);
+}
+
+void PackerUI::ClickDiamond() {
+  if (SkipProcessing(board_->TheBoard(), Processor())) SoundExtension::PlaySound(kSkips);
+}
+
+void PackerUI::ClickInfoButton() {
+  UIExtension::OpenUIForm(UIFormType::ProcessorInfoDialog);
+}
+
+}  // namespace game

@@ -1,0 +1,142 @@
+#include "game/merge/tools/PieceSelectorDialog.h"
+
+#include <algorithm>
+#include <memory>
+
+#include "engine/anim/Tweens.h"
+#include "engine/base/run/Log.h"
+#include "engine/scene/World.h"
+#include "game/analytics/events/BoardEvents.h"
+#include "game/analytics/events/FieldEvents.h"
+#include "game/analytics/events/SourceInfo.h"
+#include "game/analytics/events/SourceKeys.h"
+#include "game/analytics/events/StoreEvents.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/merge/board/MainBoard.h"
+#include "game/merge/board/handlers/SelectItemHandler.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/boxes/TreasurePool.h"
+#include "game/merge/screens/MergeUI.h"
+#include "game/merge/tools/SelectorLesson.h"
+#include "game/player/profile/DiamondScenes.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/shop/PurchaseProxy.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "game/ui/widgets/SecondTap.h"
+
+namespace game {
+
+void PieceSelectorDialog::Open(const ItemRecord& selector) {
+  UIExtension::OpenUIForm(UIFormType::PieceSelectorDialog, selector, true);
+}
+
+engine::Value PieceSelectorDialog::Sample() {
+  const ItemRecord selector = MakeItem(MergeItemType::SelectBox, 1, MergeItemSource::Other, TDGetSourceKey::Other);
+  selector->selectItems = {"A2_06", "B2_05", "Y2_04"};
+  return selector;
+}
+
+void PieceSelectorDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  choice_.clear();
+  selector_ = userData.Object<MergeItemStatusModel>();
+  if (!selector_) {
+    engine::Log::Error("PieceSelectorDialog onOpen method has Wrong Parameter Passed");
+    return Close();
+  }
+  offer_ = SelectorLesson::IsDue() ? SelectorLesson::Offer() : selector_->selectItems;
+  ValueArea->Show(GetCost() > 0);
+  SetPieceSelectorDialogItem();
+}
+
+void PieceSelectorDialog::SetPieceSelectorDialogItem() {
+  for (size_t i = 0; i < pieceSelectorDialogItems.size(); ++i) {
+    PieceSelectorDialogItem& item = *pieceSelectorDialogItems[i];
+    const bool isThere = i < offer_.size() && ItemConfig::Get(offer_[i]);
+    item.Object().SetActive(isThere);
+    if (!isThere) continue;
+    item.iconImage->SetPicture("item/" + offer_[i]);
+    TLog::ChessSelectorShow(offer_[i]);
+    TLog::ThinkingChessSelectorShow(offer_[i]);
+  }
+  diamondObj->SetActive(GetCost() > 0);
+  claimBtnText->SetText(engine::ToText(GetCost()));
+}
+
+int PieceSelectorDialog::GetCost() const {
+  const std::vector<int> prices = MergeGameUtility::GetDiamondRefresh();
+  if (!Shop().Model().IsUsePieceSelectorBox || prices.empty()) return 0;
+  return prices[std::clamp<size_t>(selector_->selectRefreshTime, 0, prices.size() - 1)];
+}
+
+// ---- others
+
+void PieceSelectorDialog::OnClickClaim() {
+  const int price = GetCost();
+  const bool isPaid = User().UseDiamond(price, {.exParam = "PieceSelectorDialog",
+                                                .scene = DiamondTransferScene::PieceSelector,
+                                                .OpenFrom = TLog::StoreShowSourceFrom::NoDiamond});
+  Tell("refresh", "none");
+  if (!isPaid) return;
+  IgnoreSecondTap(*claimBtn);
+  ClearData(price);
+  SetPieceSelectorDialogItem();
+  ShowOthers();
+}
+
+void PieceSelectorDialog::ClearData(int price) {
+  if (price > 0) {
+    ++selector_->selectRefreshTime;
+  } else {
+    Shop().Model().IsUsePieceSelectorBox = true;
+    Shop().Save();
+  }
+  if (const std::string needed = SelectorLesson::IsDue() ? SelectorLesson::AskedForThing() : ""; !needed.empty()) {
+    offer_.front() = needed;
+  } else {
+    RefreshOffer(MainBoard::Instance(), *selector_);
+    offer_ = selector_->selectItems;
+  }
+  SelectorLesson::Count();
+}
+
+void PieceSelectorDialog::ShowOthers() {
+  constexpr int kSwap = 2061;
+  constexpr float kSmall = 0.4f, kSeconds = 0.25f, kEach = 0.06f;
+  float delay = 0;
+  for (const auto& item : pieceSelectorDialogItems) {
+    engine::SceneObject& icon = item->iconImage->Object();
+    engine::Tweens::Kill(icon);
+    icon.Place().SetScale(kSmall);
+    engine::Tween(icon).Scale(1, kSeconds).Ease(engine::Ease::OutBack).Delay(delay);
+    delay += kEach;
+  }
+  SoundExtension::PlaySound(kSwap);
+}
+
+// ---- the choice
+
+void PieceSelectorDialog::Choose(int number) {
+  if (number < 0 || number >= std::ssize(offer_) || !FirstClaim()) return;
+  choice_ = offer_[number];
+  Tell("choose", choice_);
+  Close();
+}
+
+void PieceSelectorDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  BaseDialog::OnClose(isShutdown, userData);
+  const DRMergeItem* choice = ItemConfig::Get(choice_);
+  const Board::Cell* cell = choice ? MainBoard::Instance().FindMergeSlot(selector_) : nullptr;
+  if (!cell) return;
+  const TapResult result = ChooseItem(MainBoard::Instance(), selector_, *choice);
+  MergeUI* board = isShutdown ? nullptr : engine::World::Instance().FindByClass<MergeUI>();
+  MergeItem* ball = board ? board->ItemOn(*cell) : nullptr;
+  if (ball) board->Answer(*ball, result);
+}
+
+void PieceSelectorDialog::Tell(const char* action, const std::string& result) const {
+  TLog::ChooseItemFeature(selector_->Guid, engine::ToText(selector_->selectRefreshTime), AsText(offer_), result,
+                          action);
+}
+
+}  // namespace game

@@ -1,0 +1,65 @@
+#include "game/merge/tools/SelectorLesson.h"
+
+#include <cstdlib>
+
+#include "engine/base/run/Random.h"
+#include "game/data/DRCommonConfigHelper.h"
+#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/player/days/UserLTManager.h"
+#include "game/player/profile/StatusProxy.h"
+#include "game/player/saving/ProxyManager.h"
+
+namespace game::SelectorLesson {
+namespace {
+
+using Ids = std::vector<std::string>;
+using Keys = SavedValues::Keys;
+
+/// An order, the things, and the gems that the best one is worth.
+Ids Plan() {
+  return DRCommonConfigHelper::MergeItemMultipleChoice();
+}
+
+StatusModel& Status() {
+  return ProxyManager::Get<StatusProxy>()->Model();
+}
+
+}  // namespace
+
+bool IsDue() {
+  constexpr int kLastVersionWithout = 211;
+  const Ids plan = Plan();
+  return UserLTManager::GetActivateVersionInt() > kLastVersionWithout && !plan.empty() &&
+         Status().OrderCompleteSave.Any(plan.front()) &&
+         Status().CommonKeyValueSave.GetInt(Keys::RefreshP101).value_or(0) < 1;
+}
+
+Ids Offer() {
+  constexpr size_t kOffered = 3;
+  const Ids plan = Plan();
+  Ids offer;
+  if (plan.size() > 2) offer.assign(plan.begin() + 1, plan.end() - 1);
+  while (offer.size() < kOffered) offer.emplace_back("A2_03");
+  return offer;
+}
+
+std::string AskedForThing() {
+  const Ids plan = Plan();
+  const int worth = plan.empty() ? 0 : engine::ParseOr(plan.back(), 0);
+  Ids needed = BoardNeighbours::Instance().NeededItems();
+  engine::Random::Instance().Shuffle(needed);
+  const DRMergeItem* best = nullptr;
+  for (const std::string& id : needed) {
+    const DRMergeItem* row = ItemConfig::Get(id);
+    if (!row) continue;
+    if (!best || std::abs(row->DiamondPrice - worth) < std::abs(best->DiamondPrice - worth)) best = row;
+  }
+  return best ? best->ConfigId : "";
+}
+
+void Count() {
+  Status().CommonKeyValueSave.IncreaseSave(Keys::RefreshP101, 1);
+}
+
+}  // namespace game::SelectorLesson
