@@ -229,10 +229,13 @@ void MergeUIBase::Refresh(const engine::SceneObject* from) {
 }
 
 void MergeUIBase::Follow(MergeItem& item, Cell& cell) {
-  const bool wasGrey = item.IsGrey();
-  if (item.IsBubble() && !cell.itemStatus->itemBubble) ShowPop(item);
+  const bool wasGrey = item.IsGrey(), wasBubble = item.IsBubble();
   item.Refresh();
   if (wasGrey && !item.IsGrey()) ShowFreed(cell);
+  if (wasBubble && !item.IsBubble()) {
+    ShowPop(item);
+    item.PopUp();
+  }
   if (&item.CurrentSlot() == &cell) return;
   item.SetCurrentSlot(cell);
   item.MoveTo(PlaceOf(cell));
@@ -250,6 +253,7 @@ void MergeUIBase::ShowPop(const MergeItem& item) {
   constexpr int kPop = 2031;
   SoundExtension::PlaySound(kPop);
   PlayEffect(item.Object(), "BubbleExplode", BubbleNode::PictureOf(*item.Record()));
+  PlayEffect(item.Object(), "ring");
 }
 
 void MergeUIBase::ShowArrival(Cell& cell, const engine::SceneObject* from) {
