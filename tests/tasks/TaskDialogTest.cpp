@@ -57,6 +57,19 @@ TEST_F(TaskDialogTest, WhoIsShortOfCoinsIsShownTheWay) {
   EXPECT_THAT(Finished(), testing::IsEmpty());
 }
 
+TEST_F(TaskDialogTest, WhoStopsBeforeHeChoseChoosesAtTheNextStart) {
+  ASSERT_TRUE(DressUpManager::Instance().PayTask(1));
+  Begin();
+  ASSERT_TRUE(Sees("TaskSkinCell"));
+  hands_->Wait(1);
+  hands_->Tap("TaskSkinCell[1]");
+  hands_->Wait(0.5);
+  hands_->Tap("IapNormalConfirmBtn");
+  ASSERT_TRUE(Shows(UIFormType::TaskFeedback));
+  EXPECT_FALSE(DressUpManager::Instance().FindUnchosen());
+  EXPECT_THAT(Finished(), ElementsAre(1));
+}
+
 /// A room has no feast: its present comes at home.
 TEST_F(TaskDialogTest, TheLastTaskLeadsToThePresentAndThatToTheNextStory) {
   StoryLineManager::Instance().SwitchNextPart();

@@ -58,7 +58,7 @@ const struct {
     // The first reward of the piggy bank; if none waits, that of the last level, or the guide to the level pass
     {Moment::HomeFromStory, {"what waits after a chapter"}},
     {Moment::HomeGreets,
-     {"PremiumUserPurchaseDialog::CheckShow", "PremiumUserManager::CheckDailyReward",
+     {"FinishWhatWasLeft", "PremiumUserPurchaseDialog::CheckShow", "PremiumUserManager::CheckDailyReward",
       "NewStoryUnlockDialog::CheckShouldShow"}},
     {Moment::HomeLooksAround,
      {"GamePassExpEntry::CheckStartActivity", "BranchStoryEntry::CheckStart", "ActivityManager::UpdateProcess"}},

@@ -3,12 +3,15 @@
 #include <algorithm>
 #include <iterator>
 
+#include "game/core/LocalText.h"
 #include "game/core/services/EventManager.h"
 #include "game/data/FindRow.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/story/line/StoryLineManager.h"
 #include "game/tasks/chapter/ChapterChange.h"
 #include "game/tasks/chapter/DressUpHelper.h"
+#include "game/tasks/chapter/EarnedLooks.h"
+#include "game/ui/UIManager.h"
 
 namespace game {
 namespace {
@@ -47,6 +50,7 @@ void DressUpManager::Init() {
   SwitchChapterOrTaskGroup(false, false);
   EventManager::Instance().AddEventListener(EventId::AccountReplaced,
                                             engine::On<&DressUpManager::OnAccountReplaced>(this));
+  EarnedLooks::SendWardrobe();
 }
 
 void DressUpManager::OnAccountReplaced(engine::Args&) {
@@ -95,6 +99,16 @@ bool DressUpManager::IsStoryLine1() {
   return std::find(std::begin(kChapters), std::end(kChapters), chapter) != std::end(kChapters);
 }
 
+std::optional<DressUpSectionModel> DressUpManager::FindUnchosen() const {
+  const UserModel& user = User().Model();
+  const DRTaskList* last = IsFinished(user.LastFinishTaskID) ? FindRow<DRTaskList>(user.LastFinishTaskID) : nullptr;
+  if (!last || last->TaskType != TaskTypeNormal) return std::nullopt;
+  if (!user.CurrentCharacter.Skin(static_cast<ChangeSectionType>(last->SceneType), last->Type).empty()) {
+    return std::nullopt;
+  }
+  return ModelOf(*last);
+}
+
 // ---- sections
 
 void DressUpManager::SwitchChapterOrTaskGroup(bool isChangeChapter, bool isReachAllEnd) {
@@ -109,7 +123,6 @@ void DressUpManager::SwitchChapterOrTaskGroup(bool isChangeChapter, bool isReach
     User().ResetGroupID();
   } else if (isChangeChapter) {
     BeginTasks(*config_);
-    finishToast_ = {""};
   }
   ListTasks();
 }
@@ -137,7 +150,6 @@ void DressUpManager::CheckNeedSwitchTaskList(bool autoShowChangeFinishScene) {
   if (!tasks_.empty() || !config_ || chapter_ != User().Model().ChapterID) return;
   const int section = User().Model().TaskListGroupID, last = static_cast<int>(config_->sections.size()) - 1;
   if (section < last) return EnterSection(section + 1);
-  if (section == last) finishToast_ = config_->sections[section].sectionToast;
   if (User().Model().IsReachAllStroyEnd) return;
   ChapterChange::Leave(*config_, autoShowChangeFinishScene);
 }
@@ -146,7 +158,8 @@ void DressUpManager::EnterSection(int index) {
   User().SetTaskListGroupID(index);
   SwitchChapterOrTaskGroup(false, false);
   EventManager::Instance().NotifyEvent(EventId::TaskSectionSwitched);
-  finishToast_ = config_->sections[index].sectionToast;
+  const std::vector<std::string>& words = config_->sections[index].sectionToast;
+  if (!words.empty()) UIManager::Toast(LocalText(words.front()));
 }
 
 }  // namespace game

@@ -48,8 +48,8 @@ class DressUpManager : public engine::Singleton<DressUpManager> {
   /// Of the present chapter and the one before; none where there is no file.
   const DressUpLevelConfigModel* CurrentConfigModel() const { return config_.get(); }
   const DressUpLevelConfigModel* LastConfigModel() const { return lastConfig_.get(); }
-  /// What is said when a section is finished, by the keys of the texts.
-  const std::vector<std::string>& TaskListFinishToast() const { return finishToast_; }
+  /// A task that was paid, but the game ended before its look was chosen.
+  std::optional<DressUpSectionModel> FindUnchosen() const;
 
   // What happens
 
@@ -87,7 +87,6 @@ class DressUpManager : public engine::Singleton<DressUpManager> {
   int chapter_ = 0;  ///< that the file belongs to
   Tasks tasks_;
   std::map<int, int> order_;
-  std::vector<std::string> finishToast_;
 };
 
 }  // namespace game

@@ -9,6 +9,7 @@
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/TaskTerms.h"
 #include "game/tasks/chapter/DressUpHelper.h"
+#include "game/tasks/chapter/Unfinished.h"
 #include "game/tasks/dialog/TaskDialog.h"
 #include "game/tasks/dialog/TaskFeedback.h"
 #include "game/tasks/rewards/ChapterFinishRewardDialog.h"
@@ -61,6 +62,7 @@ void Rooms::Tasks() {
   Moments& moments = Moments::Instance();
   moments.Fill("DressUpHelper::InitLastChapterFileIndex", DressUpHelper::InitLastChapterFileIndex);
   moments.Fill("DressUpManager::Init", [] { DressUpManager::Instance().Init(); });
+  moments.Fill("FinishWhatWasLeft", FinishWhatWasLeft);
   moments.Fill("ChapterFinishRewardDialog::Open", [] { ChapterFinishRewardDialog::Open(User().Model().ChapterID); });
   moments.Fill("what waits after a chapter", [] { LevelUpRewardDialog::ShowWaiting(); });
   moments.Fill("DressUpManager::SwitchChapterOrTaskGroup", [] {

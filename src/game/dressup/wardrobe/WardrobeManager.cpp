@@ -9,6 +9,11 @@ int WardrobeManager::ShowCharcterId() {
   return 0;
 }
 
+bool WardrobeManager::UnlockPart(const std::vector<int>&, UnlockPartState) {
+  StandIn();
+  return false;
+}
+
 bool WardrobeManager::HasCharacters() {
   StandIn();
   return false;

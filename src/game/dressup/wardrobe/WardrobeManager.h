@@ -1,5 +1,13 @@
 #pragma once
 
+#include <vector>
+
+namespace game {
+
+enum class UnlockPartState { None, Own };
+
+}  // namespace game
+
 /// What the persons of the wardrobe have to wear, and what of it is new.
 namespace game::WardrobeManager {
 
@@ -7,6 +15,9 @@ namespace game::WardrobeManager {
 inline constexpr int CharmCharacterId[] = {0, 23, 24, 25, 26, 27, 28, 29, 30};
 /// Who is shown now.
 int ShowCharcterId();
+
+/// These rows are on sale now, or the player's own. False when nobody keeps that.
+bool UnlockPart(const std::vector<int>& unlockList, UnlockPartState state);
 
 /// Somebody can be dressed.
 bool HasCharacters();
