@@ -3,6 +3,7 @@
 #include <stdexcept>
 #include <thread>
 
+#include "engine/base/files/Secrets.h"
 #include "engine/base/run/Log.h"
 
 namespace engine {
@@ -41,6 +42,12 @@ TEST_F(LogTest, AGuardedFailureIsLoggedWithItsPlace) {
   EXPECT_FALSE(Guard("Shop::Open", [] { throw std::runtime_error("no money"); }));
   EXPECT_TRUE(Guard("Shop::Open", [] {}));
   EXPECT_THAT(heard_, ElementsAre("no money in Shop::Open"));
+}
+
+TEST(SecretsTest, HidesWhoWroteAndNotWhichPicture) {
+  EXPECT_EQ(WithoutSecrets("from ada.l@163.com"), "from *****@163.com");
+  const std::string pictures = "gem@2x.pix and hair@1.3x.pix are damaged";
+  EXPECT_EQ(WithoutSecrets(pictures), pictures);
 }
 
 }  // namespace

@@ -44,9 +44,16 @@ bool InAddress(char c) {
   return std::isalnum(static_cast<unsigned char>(c)) || std::string_view("._%+-").find(c) != std::string_view::npos;
 }
 
+/// "gem@2x.pix": whoever reads that it is damaged must know which one.
+bool IsPicture(const std::string& text, size_t at) {
+  const size_t end = text.find_first_not_of("0123456789.", at + 1);
+  return end != text.npos && text.compare(end, 5, "x.pix") == 0;
+}
+
 /// Leaves what follows the "@".
 void MaskMailAddresses(std::string& text) {
   for (size_t at = text.find('@'); at != text.npos; at = text.find('@', at + 1)) {
+    if (IsPicture(text, at)) continue;
     for (size_t i = at; i > 0 && InAddress(text[i - 1]); --i) text[i - 1] = '*';
   }
 }

@@ -5,6 +5,7 @@
 #include FT_OUTLINE_H
 #include FT_STROKER_H
 
+#include <algorithm>
 #include <cmath>
 
 namespace engine {
@@ -97,11 +98,17 @@ GlyphImage Draw(const GlyphLook& look) {
 }  // namespace
 
 const GlyphImage& Glyphs::Find(const GlyphLook& look) {
+  if (images_.size() >= enough_) Tidy();
   const auto [found, isNew] = images_.try_emplace(look);
   GlyphImage& image = found->second;
   const bool blank = !isNew && image.patch.texture < 0;
   if (!blank && !Textures::Instance().Use(image.patch)) image = Draw(look);
   return image;
+}
+
+void Glyphs::Tidy() {
+  std::erase_if(images_, [](const auto& image) { return !Textures::Instance().Lives(image.second.patch.texture); });
+  enough_ = std::max(kFew, images_.size() * 2);
 }
 
 size_t Glyphs::Hash::operator()(const GlyphLook& look) const {

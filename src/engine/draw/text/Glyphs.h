@@ -36,7 +36,12 @@ class Glyphs : public Singleton<Glyphs> {
   struct Hash {
     size_t operator()(const GlyphLook& look) const;
   };
+  /// Forgets letters at sizes that nobody shows any more, as when a window was pulled larger.
+  void Tidy();
+
+  static constexpr size_t kFew = 4096;
   std::unordered_map<GlyphLook, GlyphImage, Hash> images_;
+  size_t enough_ = kFew;
 };
 
 }  // namespace engine
