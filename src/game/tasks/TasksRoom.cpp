@@ -13,6 +13,7 @@
 #include "game/tasks/dialog/TaskDialog.h"
 #include "game/tasks/dialog/TaskFeedback.h"
 #include "game/tasks/rewards/ChapterFinishRewardDialog.h"
+#include "game/tasks/rewards/ChapterFinishRewardDialogExp.h"
 #include "game/tasks/rewards/LevelUpRewardDialog.h"
 #include "game/tasks/shortage/IAPTaskUnlockDialogExp3.h"
 #include "game/tasks/shortage/NotEnoughCoinDialog.h"
@@ -54,6 +55,7 @@ void Rooms::Tasks() {
   forms.Add<NotEnoughItemDialog>();
   forms.Add<IAPTaskUnlockDialogExp3>();
   forms.Add<ChapterFinishRewardDialog>();
+  forms.Add<ChapterFinishRewardDialogExp>();
   forms.Add<LevelUpRewardDialog>();
   BoardNeighbours::Instance().CurrentTasks = OpenTasks;
   BoardNeighbours::Instance().NextTask = [] { return DressUpManager::Instance().GetNextTask(); };
