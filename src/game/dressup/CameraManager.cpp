@@ -1,5 +1,6 @@
 #include "game/dressup/CameraManager.h"
 
+#include <algorithm>
 #include <cmath>
 #include <iterator>
 #include <numbers>
@@ -94,6 +95,11 @@ void CameraManager::ResetView(float duration) {
   ChangeViewPortType(isRoom ? Type::Room : Type::DressUp, {}, duration);
 }
 
+Vec2 CameraManager::PlaceOf(const Vec3& point) const {
+  const Vec3& drawn = DrawnFrom();
+  return Stage->Object().Place().ToWorld() * (Vec2{point.x - drawn.x, point.y - drawn.y} * UnitsAt(drawn.z));
+}
+
 void CameraManager::Move(const View& view, float seconds, std::function<void()> completion) {
   moving_.Kill();
   if (seconds <= 0) {
@@ -110,12 +116,22 @@ void CameraManager::Move(const View& view, float seconds, std::function<void()> 
   moving_.Ease(engine::Ease::OutQuad).OnDone(std::move(completion));
 }
 
+/// The room goes the same way, so that feet stay on their ground. It lies farther away and grows less, but enough to
+/// reach the edges of the page.
 void CameraManager::Show(const View& view) {
+  constexpr float kFar = 0.55f;
   view_ = view;
   const Vec3& drawn = DrawnFrom();
-  Stage->Object().Place().SetScale(drawn.z / view.at.z);
-  Stage->Object().Place().SetAnchored(Vec2{drawn.x - view.at.x, drawn.y - view.at.y} * UnitsAt(view.at.z));
-  HomeBg->Object().Place().SetScale(view.background);
+  const float size = drawn.z / view.at.z;
+  const Vec2 shift = Vec2{drawn.x - view.at.x, drawn.y - view.at.y} * UnitsAt(view.at.z),
+             page = Object().Place().Size();
+  const float reach = 1 + 2 * std::max(std::abs(shift.x) / page.x, std::abs(shift.y) / page.y);
+  engine::Place& stage = Stage->Object().Place();
+  stage.SetScale(size);
+  stage.SetAnchored(shift);
+  engine::Place& room = HomeBg->Object().Place();
+  room.SetScale(std::max(view.background * engine::Mix(1, size, kFar), reach));
+  room.SetAnchored(shift);
 }
 
 }  // namespace game

@@ -43,6 +43,8 @@ class CameraManager : public engine::Component {
                           std::function<void()> completion = {});
   /// Back to the whole person, or the whole room.
   void ResetView(float duration = 0.3f);
+  /// Where in the world of the page a point before the camera is.
+  engine::Vec2 PlaceOf(const engine::Vec3& point) const;
 
   void OnEnabled() override;
 

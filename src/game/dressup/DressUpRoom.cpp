@@ -1,8 +1,10 @@
+#include "framework/resources/scenes/SceneClasses.h"
 #include "game/Rooms.h"
 #include "game/core/Moments.h"
 #include "game/core/assets/ObjectTemplates.h"
 #include "game/dressup/CameraManager.h"
 #include "game/dressup/MixAndMatchSkinBaseManager.h"
+#include "game/dressup/finish/ChapterFinishSkinManager.h"
 #include "game/tasks/chapter/DressUpHelper.h"
 
 void game::Rooms::DressUp() {
@@ -12,6 +14,8 @@ void game::Rooms::DressUp() {
     return object;
   };
   for (const char* folder : {"persons", "rooms"}) ObjectTemplates::Instance().Add(folder, make);
+
+  framework::SceneClasses::Instance().Add<ChapterFinishSkinManager>("ChapterFinishScene");
 
   Moments& moments = Moments::Instance();
   moments.Fill("DressUpHelper::SpawnCharacter", [] { DressUpHelper::SpawnCharacter(); });

@@ -133,6 +133,13 @@ void MixAndMatchSkinBaseManager::ChangeSkin(const DRTaskList& task, const std::v
   Keep(std::move(act), std::move(done));
 }
 
+void MixAndMatchSkinBaseManager::PutOn(const SkinSlot& slot, const std::string& skin) {
+  Finish();
+  Put(SlotRules::Find(slot), {skin});
+  User().KeepLook(look_);
+  Draw(look_);
+}
+
 /// In the profile before it can be seen: whoever leaves in the middle finds it done.
 void MixAndMatchSkinBaseManager::Keep(Act act, Done done) {
   std::erase_if(act.tools, IsNone);

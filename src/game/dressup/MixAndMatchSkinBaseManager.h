@@ -51,6 +51,9 @@ class MixAndMatchSkinBaseManager : public PoolPrefabBase {
   /// What a task without a choice does, with its tools and its animation.
   void ChangeSkin(const DRTaskList& task, const std::vector<std::string>& skinPaths, Done done = {});
 
+  /// Without a show.
+  void PutOn(const SkinSlot& slot, const std::string& skin);
+
   // Questions about what is worn now
 
   bool HasSkinPath(const SkinSlot& slot) const { return !look_.Skin(slot.section, slot.type).empty(); }

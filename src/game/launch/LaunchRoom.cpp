@@ -35,9 +35,7 @@ void Rooms::Launch() {
   forms.Add<NewStoryTransitionUI>();
   forms.Add<ATTGuideDialog>();
   forms.Add<NewVersionDialog>();
-  for (const char* scene : {"CandyGameScene", "ChapterFinishScene"}) {
-    framework::SceneClasses::Instance().Add<SceneStandIn>(scene);
-  }
+  framework::SceneClasses::Instance().Add<SceneStandIn>("CandyGameScene");
   Moments::Instance().Fill("the versions", TellVersions);
 }
 

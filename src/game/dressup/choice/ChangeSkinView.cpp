@@ -99,7 +99,7 @@ void ChangeSkinView::Fill() {
     auto& cell = *row.Get<HomeTaskSkinCell>();
     cell.RefreshUI(*offered_[i], false, *task_.task);
     cell.SetClickAction([this, i](const DRSkinList& skin) { OnCell(i, skin); });
-    cell.ShowFinger(!isAgain_ && task_.task->Id == kFirstTask);
+    cell.ShowFinger(i == 0 && !isAgain_ && task_.task->Id == kFirstTask);
     if (person && IsWorn(*person, *offered_[i])) selected_ = offered_[i];
   });
   Select(selected_);

@@ -84,13 +84,30 @@ void ChangeAtOnce(const DressUpSectionModel& task) {
   });
 }
 
-/// Tasks with a screen of their own: their first look is put on.
+/// What is on the person after a task with a screen of its own: gauze and its tin, a clean face.
+struct Left {
+  TaskType taskType;
+  int type;
+  SkinSlot slot;
+  const char* skin;
+};
+constexpr Left kLeft[] = {
+    {TaskTypeSpecialClickTask, 1, {ChangeSectionType::DressUp, DressUpTypeGirlBag}, "bag-hand/bag-hand5-01"},
+    {TaskTypeSpecialClickTask, 1, {ChangeSectionType::DressUp, DressUpTypeBag}, "bag/Bag7-01"},
+    {TaskTypeSpecialTask, 3, {ChangeSectionType::MakeUp, MakeUpTypeWashFace}, "face-mark/face-mark5-04"},
+};
+
+/// The screens are not built yet: what they leave is put on, and the person answers.
 void SkipOwnScreen(const DressUpSectionModel& task) {
   StandIn();
   MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
+  TaskOnStage::MakeRoom(true);
   if (person && task.task->TaskType == TaskTypeNailArt && !task.skins.empty()) {
-    person->SingleChangeSkin(*task.skins.front());
-    person->ConfirmSkin();
+    person->PutOn(SlotOf(*task.task), task.skins.front()->SkinPath);
+  }
+  for (const Left& left : kLeft) {
+    const bool fits = left.taskType == task.task->TaskType && left.type == task.task->Type;
+    if (person && fits) person->PutOn(left.slot, left.skin);
   }
   TaskOnStage::Answer(task, false);
 }
@@ -174,6 +191,8 @@ void TaskOnStage::MakeRoom(bool clears) {
 }
 
 void TaskOnStage::Answer(const DressUpSectionModel& task, bool isAgain) {
+  const bool isFace = task.task->SceneType == static_cast<int>(ChangeSectionType::MakeUp);
+  if (CameraManager* camera = CameraManager::Find(); camera && !isFace) camera->ResetView();
   std::vector<TaskFeedbackData> answers = AnswersTo(*task.task);
   if (answers.empty() || isAgain) return Finish(task, isAgain);
   answers.back().closeBlock = [task] { Finish(task, false); };

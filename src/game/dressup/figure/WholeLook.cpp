@@ -63,6 +63,13 @@ CharacterModel WholeLook::Of(CharacterModel look, bool anew) {
   return look;
 }
 
+CharacterModel WholeLook::Combined(CharacterModel look, const CharacterModel& over) {
+  for (const auto& [section, slots] : over.skins) {
+    for (const auto& [type, skin] : slots) look.SetSkin(static_cast<ChangeSectionType>(section), type, skin);
+  }
+  return look;
+}
+
 std::vector<std::string> WholeLook::SkinsOf(const CharacterModel& look) {
   std::vector<std::string> skins;
   for (const SlotRule& rule : SlotRules::All()) {

@@ -12,6 +12,9 @@ namespace game::WholeLook {
 /// chapters, then what they came in. `anew`: also what has been taken off since.
 CharacterModel Of(CharacterModel chosen, bool anew = false);
 
+/// The first look with all that the second one has over it.
+CharacterModel Combined(CharacterModel look, const CharacterModel& over);
+
 /// All skins of a look, from below.
 std::vector<std::string> SkinsOf(const CharacterModel& look);
 

@@ -29,7 +29,10 @@ std::vector<game::DRTaskList> Tasks(const Sources& sources) {
     task.OtherBoundsExp = task.OtherBounds;
     task.OtherBoundNumExp = task.OtherBoundNum;
     task.Exp = task.UnlockCost;
-    if (const Slot* slot = looks.SlotOf(task); slot && task.TaskSound == 0) task.TaskSound = slot->Sound;
+    if (const Slot* slot = looks.SlotOf(task)) {
+      if (task.TaskSound == 0) task.TaskSound = slot->Sound;
+      task.TaskCameraPos = slot->Camera;
+    }
     if (task.SpriteName.empty() && !task.SkinsArr.empty())
       task.SpriteName = looks.PictureOf(task, task.SkinsArr.front());
     Default(task.TaskListSprite, task.SpriteName.c_str());

@@ -1,0 +1,124 @@
+#include "game/dressup/finish/ChapterFinishSkinManager.h"
+
+#include "engine/anim/Tween.h"
+#include "engine/anim/particles/Particles.h"
+#include "game/core/assets/PrefabPoolManager.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/data/FindRow.h"
+#include "game/data/rows/BoardRows.h"
+#include "game/dressup/MixAndMatchSkinBaseManager.h"
+#include "game/dressup/figure/WholeLook.h"
+#include "game/launch/ProcedureBase.h"
+#include "game/launch/curtain/SceneTransition.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/tasks/DressUpManager.h"
+
+namespace game {
+namespace {
+
+using engine::Vec2;
+using engine::Vec3;
+
+/// What flies when the new look is there, in units from the middle of the page.
+struct Firework {
+  const char* look;
+  Vec2 at;
+};
+constexpr Firework kFireworks[] = {{"dress-done", {0, 20}}, {"confetti", {-110, 230}}, {"confetti", {110, 230}},
+                                   {"stars", {-130, -60}},  {"stars", {130, -60}},     {"petals", {0, 420}}};
+
+}  // namespace
+
+void ChapterFinishSkinManager::OnCreated() {
+  for (const Firework& firework : kFireworks) {
+    engine::SceneObject& object = ParticleObj->AddChild(firework.look);
+    object.Place().SetAnchored(firework.at);
+    object.Add<engine::Particles>().SetLook(firework.look);
+  }
+  const DressUpLevelConfigModel* chapter = DressUpManager::Instance().CurrentConfigModel();
+  if (!chapter) return;
+  const int id = chapter->StageCharacterId >= 1 ? chapter->StageCharacterId : chapter->characterID;
+  const DRCharacters* person = FindRow<DRCharacters>(id);
+  constexpr int kUsualPerson = 6001;
+  const int asset = person && person->PrefabID > 0 ? person->PrefabID : kUsualPerson;
+  finishCharacter_ = dynamic_cast<MixAndMatchSkinBaseManager*>(&PrefabPoolManager::Instance().SpawnObj(asset));
+  if (!finishCharacter_) return;
+  ShowAsTheyCame();
+  finishCharacter_->Object().SetActive(false);
+}
+
+void ChapterFinishSkinManager::OnFirstFrame() {
+  Start(PlayChangeAnimation());
+}
+
+engine::Routine ChapterFinishSkinManager::PlayChangeAnimation() {
+  constexpr float kBefore = 1.5f, kAsTheyCame = 0.7f, kFeast = 5.9f;
+  co_await engine::Seconds(kBefore);
+  PlaceOnStage();
+  co_await engine::Seconds(kAsTheyCame);
+  JaneMoveAnimation();
+  engine::Particles::PlayBelow(*ParticleObj);
+  co_await engine::Seconds(kFeast);
+  ChangeScene();
+}
+
+/// Persons and chapters may have a place and a size of their own.
+void ChapterFinishSkinManager::PlaceOnStage() {
+  if (!finishCharacter_) return;
+  finishCharacter_->Object().SetActive(true);
+  const auto place = [this](const Vec3& at, const Vec3& scale) {
+    engine::Place& person = finishCharacter_->Object().Place();
+    if (at != Vec3{}) person.SetWorld(World->PlaceOf(at));
+    if (scale != Vec3{}) person.SetScale({scale.x, scale.y});
+  };
+  if (const auto* row = FindRow<DRCharacters>(finishCharacter_->CharacterID())) {
+    place(row->ChapterFinishPosition, row->ChapterFinishScale);
+  }
+  if (const auto* row = FindRow<DRInitPos>(User().Model().ChapterID)) place(row->CharactPos, row->CharactScale);
+}
+
+void ChapterFinishSkinManager::JaneMoveAnimation() {
+  constexpr int kTurnSound = 2002;
+  constexpr float kSeconds = 0.5f, kWhole = 360, kHalf = 180;
+  if (!finishCharacter_) return;
+  SoundExtension::PlaySound(kTurnSound);
+  engine::SceneObject& stand = *finishCharacter_->Object().Parent();
+  engine::Tween(stand)
+      .TurnY(kWhole, kSeconds)
+      .OnStep([this, &stand, changed = false]() mutable {
+        if (changed || stand.Place().TurnY() <= kHalf) return;
+        changed = true;
+        ShowAsTheyAre();
+      })
+      .OnDone([&stand] { stand.Place().SetTurnY(0); });
+}
+
+void ChapterFinishSkinManager::ShowAsTheyCame() {
+  const DressUpLevelConfigModel& chapter = *DressUpManager::Instance().CurrentConfigModel();
+  const CharacterModel* then = User().GetCharacterModelInChapter(chapter.StageUnderTakeChapter);
+  if (chapter.StageUnderTakeChapter < 1 || !then) return finishCharacter_->ShowDefaultSkin();
+  finishCharacter_->ShowByModel(User().ClearSkinModelDataByType(*then, chapter.filterType, chapter.clearOrnaments));
+}
+
+void ChapterFinishSkinManager::ShowAsTheyAre() {
+  if (!finishCharacter_) return;
+  const DressUpLevelConfigModel& chapter = *DressUpManager::Instance().CurrentConfigModel();
+  const int id = User().Model().ChapterID;
+  const CharacterModel* now = User().GetCharacterModelInChapter(id);
+  if (chapter.StageUnderTakeChapter < 1 || !now) return finishCharacter_->ResetLastSkins();
+
+  // The one chapter whose person stands beside a dress that was made in an earlier one
+  constexpr int kOfDress = 83, kWithDress = 85;
+  const CharacterModel* dress = User().GetCharacterModelInChapter(kOfDress);
+  if (id == kWithDress && dress) return finishCharacter_->ShowByModel(WholeLook::Combined(*now, *dress));
+  finishCharacter_->ShowByModel(User().ClearSkinModelDataByType(*now, chapter.filterType, false));
+}
+
+void ChapterFinishSkinManager::ChangeScene() {
+  if (finishCharacter_) PrefabPoolManager::Instance().DespawnObj(*finishCharacter_);
+  SceneTransition::Instance().PerformBlackTransition(SceneKey::DressUp, 0, [](const std::string& scene) {
+    ProcedureBase::SwitchScene(scene, {.from = SceneKey::ChapterFinish, .showsTaskGift = true});
+  });
+}
+
+}  // namespace game
