@@ -7,6 +7,8 @@
 #include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
 #include "engine/input/Input.h"
+#include "game/data/FindRow.h"
+#include "game/dressup/figure/WholeLook.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/ui/FormQueue.h"
 #include "game/ui/UIFormType.h"
@@ -39,9 +41,19 @@ void TaskFeedback::OnOpen(const engine::Value& userData) {
 }
 
 std::string TaskFeedback::Speaker() {
-  constexpr auto kHeroine = "person/mila?crop=head";
+  constexpr int kHeroine = 1;
+  const UserModel& user = User().Model();
   const DRCharacters* person = User().GetCurrentDRCharacter();
-  return (person && person->IsHuman ? person->CharacDirSysIcon : kHeroine) + std::string("&face=laugh");
+  std::vector<std::string> skins;
+  if (person && person->IsHuman) {
+    skins = WholeLook::SkinsOf(WholeLook::Of(user.CurrentCharacter));
+  } else {
+    person = FindRow<DRCharacters>(kHeroine);
+    if (const auto* look = user.CharacterLooks.Find(engine::ToText(kHeroine))) skins = WholeLook::SkinsOf(*look);
+  }
+  std::string picture = (person ? person->CharacDirSysIcon : "") + "&face=laugh";
+  for (size_t i = 0; i < skins.size(); ++i) picture += (i == 0 ? "&skins=" : ",") + skins[i];
+  return picture;
 }
 
 void TaskFeedback::OnFrame(float) {
