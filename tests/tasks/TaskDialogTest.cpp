@@ -1,9 +1,11 @@
+#include "engine/ui/layout/Layouts.h"
 #include "game/home/UIMainForm.h"
 #include "game/launch/scenes/StoryProcedures.h"
 #include "game/player/rewards/Flight.h"
 #include "game/story/line/StoryLineManager.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/dialog/TaskDialog.h"
+#include "game/tasks/progress/TaskProgress.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "launch/Road.h"
@@ -80,6 +82,7 @@ TEST_F(TaskDialogTest, TheLastTaskLeadsToThePresentAndThatToTheNextStory) {
     if (manager.CurrentTaskList().empty() && User().Model().TaskListGroupID < 2) manager.CheckNeedSwitchTaskList(true);
   }
   User().SwitchCharacter(manager.CurrentConfigModel()->characterID);
+  User().Model().MergeLevel = 6;
   const int gems = Gems();
   manager.CheckNeedSwitchTaskList(true);
   manager.CheckNeedSwitchTaskList(true);
@@ -87,12 +90,38 @@ TEST_F(TaskDialogTest, TheLastTaskLeadsToThePresentAndThatToTheNextStory) {
   hands_->Wait(1);
   hands_->Tap("187,420");
   hands_->Wait(1);
-  if (CanReach("NormalBtn")) hands_->Tap("NormalBtn");
+  hands_->Tap("DiamondBtn");
+  ASSERT_TRUE(StepUntil([] { return engine::LookFor("DiamondBtn").empty(); })) << "the film is over";
+  hands_->Wait(0.5);
   for (int tap = 0; tap < 3; ++tap) hands_->Tap("187,420");
-  EXPECT_EQ(Gems(), gems + 10);
+  EXPECT_THAT(Gems() - gems, testing::AnyOf(20, 30, 40)) << "ten of them, multiplied";
   EXPECT_EQ(User().Model().ChapterID, 30003) << "one chapter on, however often it was tapped";
   EXPECT_EQ(User().Model().status, SceneStatus::Story) << "a restart goes on there";
   EXPECT_TRUE(Reaches<ProcedureStory>());
+}
+
+TEST_F(TaskDialogTest, ABarGrowsWithTheTasks) {
+  engine::SceneObject& page = UIExtension::GetUIForm(UIFormType::UIMainForm)->Object();
+  auto& object = page.Adopt(engine::Layouts::Instance().Make<TaskProgressSmall>("TaskProgress"));
+  auto& bar = *object.Get<TaskProgressSmall>();
+  const auto shown = [&] { return object.Find("ProgressText")->Get<engine::Label>()->Text(); };
+  std::vector<bool> complete;
+  const auto tell = [&](bool full) { complete.push_back(full); };
+  bar.RefreshUI(false, tell);
+  EXPECT_EQ(shown(), "0%");
+  DressUpManager::Instance().RemoveTask(1);
+  bar.RefreshUI(true, tell);
+  hands_->Wait(0.6);
+  EXPECT_EQ(shown(), "10%");
+  for (const DressUpLevelConfigSectionModel& section : DressUpManager::Instance().CurrentConfigModel()->sections) {
+    for (const auto& task : section.list) User().AddFinishTask(task.taskId);
+  }
+  bar.RefreshUI(true, tell);
+  hands_->Wait(0.6);
+  EXPECT_EQ(shown(), "100%");
+  EXPECT_THAT(complete, ElementsAre(false, false)) << "the confetti comes first";
+  hands_->Wait(1);
+  EXPECT_THAT(complete, ElementsAre(false, false, true));
 }
 
 }  // namespace

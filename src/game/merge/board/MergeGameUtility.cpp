@@ -28,8 +28,4 @@ bool MergeGameUtility::CheckIsPreOrderDone(const std::vector<std::string>&) {
   return false;
 }
 
-void MergeGameUtility::HighlightTopBarItem(int, int, int) {
-  StandIn();
-}
-
 }  // namespace game

@@ -8,6 +8,8 @@
 #include "engine/ui/Group.h"
 #include "engine/ui/layout/OwnPart.h"
 #include "game/core/LocalText.h"
+#include "game/core/StandIn.h"
+#include "game/debug/TestConfig.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/merge/collection/CollectionManager.h"
 #include "game/tasks/TaskRewards.h"
@@ -47,6 +49,7 @@ void TaskCell::RefreshUI(const DressUpSectionModel& model) {
   ShowPrice();
   ShowRewards();
   ShowCosts();
+  if (TestConfig::IsEnableDebug()) TellNotBuilt("DebugDialog::IsShowTaskDebugInfo");
 }
 
 engine::SceneObject& TaskCell::CoinIcon() const {

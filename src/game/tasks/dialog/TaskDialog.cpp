@@ -199,6 +199,7 @@ void TaskDialog::AfterTask(const DressUpSectionModel& model, int price) {
   Close();
   const bool isShown = task.TaskType != TaskTypeFinishChapter && task.TaskType != TaskTypeNewStory;
   if (UIMainForm* home = isShown ? Home() : nullptr) {
+    TellNotBuilt("InterAdUtils::ReadyForTaskFinishAd");
     // What the player chooses still belongs to this chapter: it ends after that
     home->RouteToSkinView(model);
   } else {
