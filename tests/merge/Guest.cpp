@@ -8,6 +8,7 @@
 #include "engine/base/run/Clock.h"
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
+#include "engine/input/Input.h"
 #include "engine/scene/World.h"
 #include "engine/sound/Sounds.h"
 #include "engine/ui/Pointer.h"
@@ -153,13 +154,14 @@ void Guest::CheckOrder() {
 
 void Guest::GoToBoard() {
   constexpr double kLongest = 60;
-  constexpr const char* kWays[] = {"PlayButton", "YesBtn", "skipButton", "ThreeMatchBtn"};
+  constexpr const char* kWays[] = {"PlayButton",          "YesBtn",          "skipButton",
+                                   "IapNormalConfirmBtn", "TaskSkinCell[0]", "ThreeMatchBtn"};
   for (const double end = Now() + kLongest; !CanReach("Cell0_0"); Wait(1)) {
     if (Now() > end) return Complain("there is no way to the board");
     const auto way =
         std::find_if(std::begin(kWays), std::end(kWays), [this](const char* one) { return CanReach(one); });
     if (way == std::end(kWays)) {
-      AnswerDialog();
+      if (!AnswerDialog()) TouchAnywhere();
       continue;
     }
     Note("await " + std::string(*way) + "\ntap " + *way);
@@ -167,6 +169,14 @@ void Guest::GoToBoard() {
   }
   Note("await Cell0_0");
   Wait(1);
+}
+
+/// Some words go with any touch.
+void Guest::TouchAnywhere() {
+  for (const bool down : {true, false}) {
+    engine::Input::Instance().ButtonChanged(down);
+    hands_.Step(2);
+  }
 }
 
 void Guest::Play(double seconds) {

@@ -49,6 +49,7 @@ class Guest : public engine::Referable {
   void Tap(const std::string& spot, double pause = 0.6);
   void Drag(const std::string& from, const std::string& to);
   void Wait(double seconds);
+  void TouchAnywhere();
   static bool Sees(const std::string& object);
   bool CanReach(const std::string& object);
 

@@ -169,28 +169,26 @@ void MergeUI::ShowWoken(MergeItem& box) {
 
 engine::Routine MergeUI::EndRests() {
   while (true) {
-    bool ended = false;
     for (Cell& cell : TheBoard().Cells()) {
-      MergeItemStatusModel& item = *cell.itemStatus;
-      if (!cell.blocked && item.itemType == MergeItemType::Packer) LookAtProcessor(cell);
-      if (cell.blocked || !(item.itemBubble || MergeGameUtility::IsItemCoolingDown(item))) continue;
-      if (MergeGameUtility::IsBubbleOver(item)) {
-        MergeGameUtility::BurstBubble(TheBoard(), cell, MergeGameUtility::CDEnd::TimeOver);
-        continue;
-      }
-      if (!item.itemBubble && MergeGameUtility::IsRestOver(item)) {
-        MergeGameUtility::EndCD(item, MergeGameUtility::CDEnd::TimeOver);
-        ended = true;
-      }
-      if (MergeItem* view = ItemOn(cell)) view->Refresh();
+      if (!cell.blocked && !cell.IsEmpty()) LookAtTime(cell);
     }
-    if (ended) TheBoard().Changed();
     co_await engine::Seconds(1);
   }
 }
 
-void MergeUI::LookAtProcessor(const Cell& cell) const {
-  MergeGameUtility::ProcessingLeft(*cell.itemStatus);
+void MergeUI::LookAtTime(Cell& cell) {
+  using namespace MergeGameUtility;
+  MergeItemStatusModel& item = *cell.itemStatus;
+  if (IsBubbleOver(item)) return BurstBubble(TheBoard(), cell, CDEnd::TimeOver);
+  if (item.itemType == MergeItemType::Packer) {
+    ProcessingLeft(item);
+  } else if (!item.itemBubble) {
+    if (!IsItemCoolingDown(item)) return;
+    if (IsRestOver(item)) {
+      EndCD(item, CDEnd::TimeOver);
+      TheBoard().Changed();
+    }
+  }
   if (MergeItem* view = ItemOn(cell)) view->Refresh();
 }
 

@@ -65,9 +65,9 @@ class MergeUI : public MergeUIBase,
   void PutAway(MergeItem& item);
   void ShowCut(MergeItem& whole, const DropResult& cut);
   void ShowWoken(MergeItem& box);
-  /// Rests whose time is over.
+  /// Ends rests and bubbles whose time is over.
   engine::Routine EndRests();
-  void LookAtProcessor(const Cell& cell) const;
+  void LookAtTime(Cell& cell);
   void PullFromBoxes();
   /// A box that empties itself.
   engine::Routine PullFrom(MergeItem& box);
