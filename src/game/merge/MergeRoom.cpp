@@ -15,6 +15,8 @@
 #include "game/merge/collection/MergeCollProxy.h"
 #include "game/merge/screens/MergeGameScene.h"
 #include "game/merge/screens/bar/MergeStorageDialog.h"
+#include "game/merge/tools/DoubleEnergyDialog.h"
+#include "game/merge/tools/DoubleEnergyManager.h"
 #include "game/merge/tools/PieceSelectorDialog.h"
 #include "game/merge/tools/ProcessorInfoDialog.h"
 #include "game/player/saving/ProxyManager.h"
@@ -37,6 +39,7 @@ void Rooms::Merge() {
   forms.Add<BubbleRemindDialog>();
   forms.Add<CollectionInfoDialog>();
   forms.Add<ItemPropDetailDialog>();
+  forms.Add<DoubleEnergyDialog>();
   forms.Add<PieceSelectorDialog>();
   forms.Add<ProcessorInfoDialog>();
   forms.Add<PackedItemInfoDialog>();
@@ -44,10 +47,13 @@ void Rooms::Merge() {
 
   ProxyManager::Instance().Register<MergeProxy>();
   ProxyManager::Instance().Register<MergeCollProxy>();
+  ProxyManager::Instance().Register<DoubleEnergyManager>();
 
   Moments& moments = Moments::Instance();
   moments.Fill("the version of the board", ChooseBoardVersion);
   moments.Fill("GameConfig::Init", GameConfig::Init);
+  moments.Fill("DoubleEnergyManager::OnEnterMergeGameScene", [] { DoubleEnergy().OnEnterMergeGameScene(); });
+  moments.Fill("DoubleEnergyManager::OnLeaveMergeGameScene", [] { DoubleEnergy().OnLeaveMergeGameScene(); });
   moments.Fill("CollectionManager::Init", [] { CollectionManager::Instance().Init(); });
 }
 

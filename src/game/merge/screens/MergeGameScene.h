@@ -2,6 +2,7 @@
 
 #include "game/launch/ProcedureBase.h"
 #include "game/merge/screens/bar/MergeBottomUI.h"
+#include "game/merge/tools/DoubleEnergyEntry.h"
 #include "game/orders/bar/MergeOrderUI.h"
 #include "game/ui/counters/Counters.h"
 
@@ -13,7 +14,7 @@ class MergeGameScene : public engine::Component {
         (DiamondCurrentCell, DiamondCell), (ShopCurrentCell, ShopBtn), (engine::SceneObject, LevelStar),
         (MergeUI, board_), (game::MergeOrderUI, mergeOrderUI), (MergeGuideFinger, GuideFinger),
         (MergeBottomUI, BottomBar), (engine::SceneObject, StorageButton), (engine::Button, ExitBtn),
-        (engine::SceneObject, ExitRedPoint))
+        (engine::SceneObject, ExitRedPoint), (game::DoubleEnergyEntry, doubleEnergyEntry))
 
  public:
   void OnCreated() override;

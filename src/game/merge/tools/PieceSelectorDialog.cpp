@@ -45,7 +45,6 @@ void PieceSelectorDialog::BeforeScaleAnimation(const engine::Value& userData) {
     return Close();
   }
   offer_ = SelectorLesson::IsDue() ? SelectorLesson::Offer() : selector_->selectItems;
-  ValueArea->Show(GetCost() > 0);
   SetPieceSelectorDialogItem();
 }
 
@@ -59,6 +58,7 @@ void PieceSelectorDialog::SetPieceSelectorDialogItem() {
     TLog::ChessSelectorShow(offer_[i]);
     TLog::ThinkingChessSelectorShow(offer_[i]);
   }
+  ValueArea->Show(GetCost() > 0);
   diamondObj->SetActive(GetCost() > 0);
   claimBtnText->SetText(engine::ToText(GetCost()));
 }

@@ -1,0 +1,29 @@
+#include "game/merge/tools/DoubleEnergyDialog.h"
+
+#include "engine/anim/Motions.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/tools/DoubleEnergyManager.h"
+#include "game/ui/widgets/SecondTap.h"
+
+namespace game {
+
+void DoubleEnergyDialog::BeforeScaleAnimation(const engine::Value&) {
+  Show(DoubleEnergy().IsActive());
+}
+
+void DoubleEnergyDialog::Show(bool on) {
+  for (engine::SceneObject* part : {onBtn.Get(), onText.Get(), onImg.Get()}) part->SetActive(on);
+  for (engine::SceneObject* part : {offBtn.Get(), offText.Get(), offImg.Get()}) part->SetActive(!on);
+}
+
+void DoubleEnergyDialog::Switch(bool on) {
+  constexpr int kOn = 2028, kOff = 2073;
+  DoubleEnergy().SetActive(on);
+  Show(on);
+  IgnoreSecondTap(on ? *onBtn : *offBtn);
+  SoundExtension::PlaySound(on ? kOn : kOff);
+  BoardNeighbours::Instance().StepMayGoOn();
+}
+
+}  // namespace game

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/layout/Binding.h"
+#include "game/core/services/EventManager.h"
+
+namespace game {
+
+/// The way to the switch for double energy, beside the energy: grey while that is off.
+class DoubleEnergyEntry : public engine::Component {
+  PARTS((engine::Button, btnEnter_))
+
+ public:
+  void OnCreated() override;
+  void OnEnabled() override;
+  void OnDisabled() override;
+
+ private:
+  void CheckStatus();
+  void OnChanged(engine::Args&) { CheckStatus(); }
+  void OnEnterBtnClicked();
+};
+
+}  // namespace game
