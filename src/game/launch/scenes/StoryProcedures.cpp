@@ -8,6 +8,7 @@
 #include "game/launch/ProcedurePreloadNext.h"
 #include "game/launch/curtain/SceneTransition.h"
 #include "game/launch/scenes/SceneProcedures.h"
+#include "game/player/days/UserManager.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/story/StoryManager.h"
 #include "game/story/line/StoryLineManager.h"
@@ -60,6 +61,7 @@ void ProcedureStory::StoryEnd() {
   User().SetSceneStatus(SceneStatus::DressUp);
   const auto goHome = [](const std::string& scene) {
     Moments::Instance().Run(Moment::WayHome);
+    UserManager::Instance().SetIsBackFormStory(true);
     SwitchScene(scene);
   };
   if (ABTestHelper::Instance().TranslationToHome()) {
