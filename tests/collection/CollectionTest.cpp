@@ -1,35 +1,13 @@
-#include "engine/app/Sight.h"
-#include "forms/FormsTest.h"
+#include "collection/CollectionTest.h"
+
 #include "game/analytics/events/SourceKeys.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/collection/CollectionManager.h"
-#include "game/merge/collection/MergeCollProxy.h"
 #include "game/shop/PurchaseProxy.h"
 
 namespace game {
 namespace {
 
 using testing::ElementsAre;
-using State = MergeCollItemState;
-
-class CollectionTest : public FormsTest {
- protected:
-  static CollectionManager& Book() { return CollectionManager::Instance(); }
-  static MergeCollProxy& Discoveries() { return *ProxyManager::Get<MergeCollProxy>(); }
-  static size_t Count(const char* name) { return engine::LookFor(name).size(); }
-  static std::string TextOf(const char* name) {
-    return engine::World::Instance().FindByName(name)->Get<engine::Label>()->Text();
-  }
-
-  void Open(const std::string& configId) {
-    Book().OpenCollectionInfoDialog(configId, ItemInfoSource::BottomUi);
-    hands_.Wait(0.5);
-  }
-  void Close() {
-    hands_.Tap("CloseBtn");
-    hands_.Wait(0.6);
-  }
-};
 
 MergeItemModel CellWith(std::string_view configId, bool movable = true, bool blocked = false) {
   const DRMergeItem& row = *ItemConfig::Get(configId);
@@ -41,7 +19,6 @@ MergeItemModel CellWith(std::string_view configId, bool movable = true, bool blo
 }
 
 TEST_F(CollectionTest, WhatCanBeMovedOnTheBoardIsDiscoveredOnce) {
-  const auto gifts = [](const char* path) { return Book().RedPoints()->GetRedPointNodeByName(path)->pointNum; };
   const std::vector<MergeItemModel> board{CellWith("A2_01"),
                                           CellWith("A2_01"),
                                           CellWith("B2_01"),
@@ -55,11 +32,12 @@ TEST_F(CollectionTest, WhatCanBeMovedOnTheBoardIsDiscoveredOnce) {
   std::vector<std::string> known;
   for (const MergeCollItemModel& item : Discoveries().Model().Items) known.push_back(item.itemId);
   EXPECT_THAT(known, ElementsAre("A2_01", "B2_01"));
-  EXPECT_EQ(gifts("Collection"), 2);
-  EXPECT_EQ(gifts("Collection.Picnic"), 1);
+  EXPECT_EQ(Gifts("Collection"), 2);
+  EXPECT_EQ(Gifts("Collection.Picnic"), 1);
 
   Discoveries().SetMergeCollItemState("A2_01", State::Unlock);
   Discoveries().DiscoverItems(board);
+  EXPECT_EQ(Gifts("Collection"), 1);
   EXPECT_EQ(Discoveries().GetCollItemState("A2_01"), State::Unlock) << "its gift was taken";
 }
 

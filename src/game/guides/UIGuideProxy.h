@@ -21,6 +21,7 @@ class UIGuideProxy : public ModelProxy<UIGuideModel> {
   static constexpr const char* kName = "UIGuideProxy";
   UIGuideProxy() : ModelProxy(kName) {}
 
+  void ClickCollectGift() { Set(Model().IsClickCollectGift); }
   void ClickOrderInfo() { Set(Model().IsClickOrderInfo); }
   void FinishOrderInfo() { Set(Model().IsFinishOrderInfo); }
 

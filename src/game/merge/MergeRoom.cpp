@@ -13,6 +13,8 @@
 #include "game/merge/collection/CollectionManager.h"
 #include "game/merge/collection/ItemPropDetailDialog.h"
 #include "game/merge/collection/MergeCollProxy.h"
+#include "game/merge/collection/ToolBoxTipDialog.h"
+#include "game/merge/collection/book/CollectionUI.h"
 #include "game/merge/screens/MergeGameScene.h"
 #include "game/merge/screens/bar/MergeStorageDialog.h"
 #include "game/merge/tools/DoubleEnergyDialog.h"
@@ -37,12 +39,14 @@ void Rooms::Merge() {
   framework::FormClasses& forms = framework::FormClasses::Instance();
   forms.Add<MergeStorageDialog>();
   forms.Add<BubbleRemindDialog>();
+  forms.Add<CollectionUI>();
   forms.Add<CollectionInfoDialog>();
   forms.Add<ItemPropDetailDialog>();
   forms.Add<DoubleEnergyDialog>();
   forms.Add<PieceSelectorDialog>();
   forms.Add<ProcessorInfoDialog>();
   forms.Add<PackedItemInfoDialog>();
+  forms.Add<ToolBoxTipDialog>();
   framework::SceneClasses::Instance().Add<MergeGameScene>();
 
   ProxyManager::Instance().Register<MergeProxy>();

@@ -1,16 +1,23 @@
 #include "game/merge/collection/CollectionManager.h"
 
+#include <algorithm>
 #include <memory>
 
 #include "engine/base/run/Log.h"
-#include "game/core/StandIn.h"
+#include "game/analytics/events/StoreEvents.h"
+#include "game/analytics/experiments/ABTestHelper.h"
 #include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
+#include "game/guides/UIGuideProxy.h"
 #include "game/merge/board/rows/BoxItemRules.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/collection/CollectionInfoData.h"
 #include "game/merge/collection/MergeCollProxy.h"
+#include "game/player/profile/DiamondScenes.h"
+#include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
+#include "game/story/BranchStoryProxy.h"
+#include "game/story/branch/BranchTerms.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
@@ -19,8 +26,8 @@ namespace {
 
 /// Whoever has come to the side stories has a page for their things.
 bool HasSideStories() {
-  StandIn();
-  return false;
+  return BranchTerms::HasArrivedForecastLevel() && ABTestHelper::Instance().BranchStoryExpGroup() != 0 &&
+         BranchStoryProxy::InVersion(1);
 }
 
 bool IsPageVisible(int page) {
@@ -28,26 +35,65 @@ bool IsPageVisible(int page) {
   return page != kNeverShown && (page != kSideStories || HasSideStories());
 }
 
-std::string RedPointOf(const DRMergeCollection& row) {
-  return std::string(CollectionManager::kRootNodeName) + "." + row.PageName;
+/// One row for each value of that column, in their order. What has none there is not shown.
+CollectionManager::Rows OneOfEach(CollectionManager::Rows rows, int DRMergeCollection::*column) {
+  std::erase_if(rows, [=](const auto* row) { return row->*column < 1; });
+  std::stable_sort(rows.begin(), rows.end(),
+                   [=](const auto* left, const auto* right) { return left->*column < right->*column; });
+  const auto same = [=](const auto* left, const auto* right) { return left->*column == right->*column; };
+  rows.erase(std::unique(rows.begin(), rows.end(), same), rows.end());
+  return rows;
 }
 
 }  // namespace
 
 void CollectionManager::Init() {
+  pages_ = OneOfEach(All<DRMergeCollection>([](const auto& row) { return IsPageVisible(row.PageOrder); }),
+                     &DRMergeCollection::PageOrder);
   std::vector<std::string> paths{kRootNodeName};
-  for (const DRMergeCollection* row : All<DRMergeCollection>()) {
-    if (IsPageVisible(row->PageOrder)) paths.push_back(RedPointOf(*row));
-  }
+  for (const DRMergeCollection* page : pages_) paths.push_back(RedPointOf(*page));
   redPoints_.emplace(paths);
   for (const MergeCollItemModel& item : ProxyManager::Get<MergeCollProxy>()->Model().Items) {
-    if (item.itemState == MergeCollItemState::Gift) AddGift(item.itemId);
+    if (item.itemState == MergeCollItemState::Gift) CountGifts(item.itemId, 1);
   }
 }
 
-void CollectionManager::AddGift(std::string_view itemId) {
+// ---- gifts
+
+std::string CollectionManager::RedPointOf(const DRMergeCollection& row) {
+  return std::string(kRootNodeName) + "." + row.PageName;
+}
+
+void CollectionManager::CountGifts(std::string_view itemId, int more) {
   const DRMergeCollection* row = GetItem(itemId);
-  if (row && redPoints_) redPoints_->SetInvoke(RedPointOf(*row), 1);
+  if (row && redPoints_) redPoints_->SetInvoke(RedPointOf(*row), more);
+}
+
+const DRMergeCollection* CollectionManager::FirstGift() const {
+  for (const MergeCollItemModel& item : ProxyManager::Get<MergeCollProxy>()->Model().Items) {
+    const DRMergeCollection* row = item.itemState == MergeCollItemState::Gift ? GetItem(item.itemId) : nullptr;
+    if (row && IsPageVisible(row->PageOrder)) return row;
+  }
+  return nullptr;
+}
+
+std::optional<Flight> CollectionManager::TakeGift(const DRMergeCollection& thing) {
+  MergeCollProxy& discoveries = *ProxyManager::Get<MergeCollProxy>();
+  if (discoveries.GetCollItemState(thing.ItemID) != MergeCollItemState::Gift) return std::nullopt;
+  User().AddDiamond(thing.Reward, {.exParam = "CollectionUI",
+                                   .notify = false,
+                                   .scene = DiamondTransferScene::Collection,
+                                   .OpenFrom = TLog::StoreShowSourceFrom::CollectionUI});
+  discoveries.SetMergeCollItemState(thing.ItemID, MergeCollItemState::Unlock);
+  ProxyManager::Get<UIGuideProxy>()->ClickCollectGift();
+  return Flight(Counter::Diamonds, thing.Reward);
+}
+
+// ---- rows
+
+CollectionManager::Rows CollectionManager::GetAllAreaInfo(int page) const {
+  return OneOfEach(All<DRMergeCollection>([=](const auto& row) { return row.PageOrder == page; }),
+                   &DRMergeCollection::AreaOrder);
 }
 
 const DRMergeCollection* CollectionManager::GetItem(std::string_view itemId) const {
@@ -74,6 +120,8 @@ const DRMergeCollection* CollectionManager::GetSourceBox(std::string_view itemId
   }
   return best;
 }
+
+// ---- what is told of a thing
 
 void CollectionManager::OpenCollectionInfoDialog(const std::string& configId, ItemInfoSource source,
                                                  const std::string& orderId, const std::vector<std::string>& treasures,

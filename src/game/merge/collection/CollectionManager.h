@@ -9,6 +9,7 @@
 #include "game/analytics/events/FieldEvents.h"
 #include "game/data/rows/BoardRows.h"
 #include "game/merge/board/records/MergeItemStatusModel.h"
+#include "game/player/rewards/Flight.h"
 #include "game/ui/widgets/RedPointSystem.h"
 
 namespace game {
@@ -25,14 +26,25 @@ class CollectionManager : public engine::Singleton<CollectionManager> {
   /// Once, with the tables and the saved game. Which pages the player sees is settled here.
   void Init();
 
-  /// How many gifts wait on each page: "Collection" has them all, "Collection.Sea" those of that page. None before
-  /// `Init`.
+  // Gifts for what was discovered
+
+  /// How many wait on each page: "Collection" has them all, "Collection.Sea" those of that page. None before `Init`.
   RedPointSystem* RedPoints() { return redPoints_ ? &*redPoints_ : nullptr; }
-  /// The thing was discovered just now.
-  void AddGift(std::string_view itemId);
+  static std::string RedPointOf(const DRMergeCollection& row);
+  /// So many more of them wait for that thing.
+  void CountGifts(std::string_view itemId, int more);
+  /// The thing that was discovered first of those whose gift waits. None without one.
+  const DRMergeCollection* FirstGift() const;
+  /// Pays the gems of that gift. None when it does not wait.
+  std::optional<Flight> TakeGift(const DRMergeCollection& thing);
 
-  // Rows of things. None for one that is not in the book
+  // Rows. Each is one thing, and says on which page and in which area of it that stands
 
+  /// One of each page that the player sees, in their order.
+  const Rows& PageList() const { return pages_; }
+  /// One of each area of a page, in their order.
+  Rows GetAllAreaInfo(int page) const;
+  /// None for a thing that is not in the book.
   const DRMergeCollection* GetItem(std::string_view itemId) const;
   /// The chain of the thing, from level 1 on.
   Rows GetItemsLink(std::string_view itemId) const;
@@ -50,6 +62,7 @@ class CollectionManager : public engine::Singleton<CollectionManager> {
   friend class Singleton<CollectionManager>;
   CollectionManager() = default;
 
+  Rows pages_;
   std::optional<RedPointSystem> redPoints_;
 };
 

@@ -36,15 +36,16 @@ MergeCollItemState MergeCollProxy::GetCollItemState(std::string_view itemId) con
 }
 
 void MergeCollProxy::SetMergeCollItemState(const std::string& itemId, MergeCollItemState state) {
-  const bool hasGift = state == MergeCollItemState::Gift;
-  const auto known = FindItem(Model().Items, itemId);
-  if (known == Model().Items.end()) {
-    Model().Items.push_back({itemId, state});
-    if (hasGift) CollectionManager::Instance().AddGift(itemId);
-  } else {
-    if (hasGift && known->itemState < MergeCollItemState::Gift) TLog::ThinkingCollectionUnlock(itemId);
-    known->itemState = state;
+  constexpr auto kGift = MergeCollItemState::Gift;
+  auto item = FindItem(Model().Items, itemId);
+  if (item == Model().Items.end()) {
+    item = Model().Items.insert(item, {itemId, MergeCollItemState::Null});
+  } else if (state == kGift && item->itemState < kGift) {
+    TLog::ThinkingCollectionUnlock(itemId);
   }
+  const int more = (state == kGift) - (item->itemState == kGift);
+  item->itemState = state;
+  if (more != 0) CollectionManager::Instance().CountGifts(itemId, more);
   Save();
 }
 

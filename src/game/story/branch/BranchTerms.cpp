@@ -3,6 +3,7 @@
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/analytics/install/CampaignHelper.h"
 #include "game/data/FindRow.h"
+#include "game/player/profile/UserProxy.h"
 #include "game/story/BranchStoryProxy.h"
 
 namespace game::BranchTerms {
@@ -20,6 +21,11 @@ std::vector<StringInt> GetNeedItem(const DRMBranchStory& chapter) {
 
 const std::string& GetReward(const DRMBranchStory& chapter) {
   return OfPlayer(chapter.Reward, chapter.RewardCPP);
+}
+
+bool HasArrivedForecastLevel() {
+  return FindRow<DRMBranchStoryBatch>(
+      [level = User().MergeLevel()](const DRMBranchStoryBatch& batch) { return level >= batch.ForecastLevel; });
 }
 
 int GetUnlockLevel(const DRMBranchStory& chapter) {

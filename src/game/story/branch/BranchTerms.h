@@ -12,6 +12,8 @@ namespace game::BranchTerms {
 
 std::vector<StringInt> GetNeedItem(const DRMBranchStory& chapter);
 const std::string& GetReward(const DRMBranchStory& chapter);
+/// The side stories are announced to the player.
+bool HasArrivedForecastLevel();
 int GetUnlockLevel(const DRMBranchStory& chapter);
 std::vector<const DRMBranchStory*> GetBranchStories(const DRMBranchStoryBatch& batch);
 

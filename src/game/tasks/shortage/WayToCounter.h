@@ -1,8 +1,10 @@
 #pragma once
 
+#include "game/launch/ProcedureBase.h"
+
 namespace game {
 
 /// From home to the counter, where coins and tools are earned.
-void GoToCounter();
+void GoToCounter(SourceType why = SourceType::Null);
 
 }  // namespace game

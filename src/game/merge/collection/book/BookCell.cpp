@@ -1,0 +1,63 @@
+#include "game/merge/collection/book/BookCell.h"
+
+#include "engine/anim/Motions.h"
+#include "engine/anim/Tweens.h"
+#include "engine/ui/Group.h"
+#include "game/core/services/EventManager.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/data/DataTableUtils.h"
+#include "game/guides/UIGuideType.h"
+#include "game/merge/collection/CollectionManager.h"
+#include "game/merge/collection/MergeCollProxy.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/ui/flights/EffectManager.h"
+#include "game/ui/flights/TrailEffectUI.h"
+
+namespace game {
+
+void BookCell::Show(const DRMergeCollection& thing, bool hasArrow) {
+  thing_ = &thing;
+  const MergeCollItemState state = ProxyManager::Get<MergeCollProxy>()->GetCollItemState(thing.ItemID);
+  Good->SetPicture("item/" + thing.ItemID);
+  Unknown->SetActive(state < MergeCollItemState::Gift);
+  Known->Object().SetActive(state == MergeCollItemState::Unlock);
+  Gift->Object().SetActive(state == MergeCollItemState::Gift);
+  Arrow->SetActive(hasArrow);
+  SetChosen(false);
+  CloseGift();
+}
+
+void BookCell::CloseGift() {
+  auto& gift = Gift->Object().GetOrAdd<engine::Group>();
+  engine::Tweens::Kill(gift);
+  engine::Tweens::Kill(*Box);
+  gift.SetAlpha(1);
+  Box->Place().SetScale(1);
+  engine::Motions::Play(*Box, "ready");
+}
+
+void BookCell::TakeGift() {
+  const std::optional<Flight> gems = CollectionManager::Instance().TakeGift(*thing_);
+  if (!gems) return;
+  OpenGift();
+  TrailEffectUI::FlyHome(
+      Goal::Diamonds, &Object(), *gems,
+      [] { EventManager::Instance().NotifyEvent(EventId::UIGuideEnded, {UIGuideType::Collection}); },
+      DataTableUtils::GetDiamondSprite(thing_->Reward));
+}
+
+void BookCell::OpenGift() {
+  constexpr int kGiftSound = 2040;
+  constexpr float kSeconds = 0.25f, kLarge = 1.6f;
+  SoundExtension::PlaySound(kGiftSound);
+  Known->Object().SetActive(true);
+  engine::Motions::Play(Good->Object(), "merge");
+  EffectManager::SparksOn(Object(), "burst").Play();
+  engine::Tweens::Kill(*Box);
+  engine::Tween(*Box).Scale(kLarge, kSeconds);
+  engine::Tween(*Gift->Object().Get<engine::Group>()).Alpha(0, kSeconds).OnDone([gift = Gift] {
+    if (gift) gift->Object().SetActive(false);
+  });
+}
+
+}  // namespace game

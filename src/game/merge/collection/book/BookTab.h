@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/layout/Binding.h"
+
+namespace game {
+
+struct DRMergeCollection;
+
+/// The tab of a page of the book, with a red dot while a gift waits on that page.
+class BookTab : public engine::Component {
+  PARTS((engine::SceneObject, On), (engine::SceneObject, Off), (engine::SceneObject, Front), (engine::Image, Icon),
+        (engine::SceneObject, redPoint))
+
+ public:
+  void Show(const DRMergeCollection& page);
+  /// The open one stands higher.
+  void SetOpen(bool open);
+};
+
+}  // namespace game

@@ -1,0 +1,139 @@
+#include "game/merge/collection/book/CollectionUI.h"
+
+#include <algorithm>
+
+#include "engine/base/text/Format.h"
+#include "engine/ui/arrange/Layout.h"
+#include "engine/ui/arrange/LayoutParts.h"
+#include "engine/ui/layout/OwnPart.h"
+#include "game/analytics/events/HomeEvents.h"
+#include "game/analytics/events/PageEvents.h"
+#include "game/core/LocalText.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/guides/home/MergeUIGuideManager.h"
+#include "game/merge/collection/CollectionManager.h"
+#include "game/merge/collection/MergeCollProxy.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "game/ui/widgets/ScrollContent.h"
+
+namespace game {
+namespace {
+
+/// What was tapped, as the records number it.
+enum Tapped { kTab = 1, kThing, kGift };
+
+CollectionManager& Book() {
+  return CollectionManager::Instance();
+}
+
+}  // namespace
+
+void CollectionUI::OnCreated() {
+  engine::GrowFromFirst(*Tabs, true, false);
+  engine::GrowFromFirst(*Areas, false, true);
+  BottomItem->GrowWithChain();
+}
+
+void CollectionUI::OnOpen(const engine::Value& userData) {
+  BaseDialog::OnOpen(userData);
+  startTime_ = TimeUtils::GetTimeStampSeconds();
+  TLog::CollectionPopupShow();
+  TLog::ThinkingShowPageCollection();
+  if (MergeUIGuideManager::IsInGuide(UIGuideType::Collection) && UIExtension::HasUIForm(UIFormType::MergeUIGuideUI)) {
+    BeginGuide();
+  }
+}
+
+void CollectionUI::OnClose(bool isShutdown, const engine::Value& userData) {
+  BaseDialog::OnClose(isShutdown, userData);
+  for (const DRMergeCollection* page : Book().PageList()) {
+    Book().RedPoints()->SetRedPointNodeCallBack(CollectionManager::RedPointOf(*page), nullptr);
+  }
+  TLog::CollectionPopupClose(TimeUtils::GetTimeStampSeconds() - startTime_);
+}
+
+void CollectionUI::BeforeScaleAnimation(const engine::Value& userData) {
+  ShowTabs();
+  TurnTo(userData.Get<int>().value_or(0));
+}
+
+// ---- pages
+
+void CollectionUI::ShowTabs() {
+  const CollectionManager::Rows& pages = Book().PageList();
+  const auto show = [&](int i, engine::SceneObject& object) {
+    object.Get<BookTab>()->Show(*pages[i]);
+    UIExtension::AddClickListener(engine::OwnPart<engine::Button>(object), [this, i, page = pages[i]->PageOrder] {
+      TLog::CollectionPopupClick(kTab, engine::ToText(page));
+      if (i != openTab_) TurnTo(i);
+    });
+  };
+  UIExtension::ResumeChildren(static_cast<int>(pages.size()), TopItem->Object(), *Tabs, show);
+  engine::Layout::Instance().RebuildNow(*Tabs);
+}
+
+void CollectionUI::TurnTo(int tab) {
+  const CollectionManager::Rows& pages = Book().PageList();
+  const int count = static_cast<int>(pages.size());
+  if (count == 0) return;
+  openTab_ = std::clamp(tab, 0, count - 1);
+  for (int i = 0; i < count; ++i) Tabs->Child(i).Get<BookTab>()->SetOpen(i == openTab_);
+  ScrollTo(*TopSV, Tabs->Child(openTab_), true);
+
+  Title->SetText(LocalText(pages[openTab_]->PageLocalID));
+  const CollectionManager::Rows areas = Book().GetAllAreaInfo(pages[openTab_]->PageOrder);
+  UIExtension::ResumeChildren(static_cast<int>(areas.size()), BottomItem->Object(), *Areas,
+                              [&](int i, engine::SceneObject& area) {
+                                area.Get<BookArea>()->Show(*areas[i], [this](BookCell& cell) { Listen(cell); });
+                              });
+  engine::Layout::Instance().RebuildNow(*Areas);
+  BottomSV->ToTop();
+  BottomSV->StopMovement();
+}
+
+// ---- things
+
+void CollectionUI::Listen(BookCell& cell) {
+  UIExtension::AddClickListener(cell.ThingButton(), [this, &cell] {
+    Choose(cell, kThing);
+    Book().OpenCollectionInfoDialog(cell.Thing().ItemID, ItemInfoSource::CollectionUI);
+  });
+  UIExtension::AddClickListener(cell.GiftButton(), [this, &cell] {
+    Choose(cell, kGift);
+    cell.TakeGift();
+  });
+}
+
+void CollectionUI::Choose(BookCell& cell, int tapped) {
+  TLog::CollectionPopupClick(tapped, cell.Thing().ItemID);
+  if (lastChose_) lastChose_->SetChosen(false);
+  lastChose_ = &cell;
+  cell.SetChosen(true);
+}
+
+// ---- the guide to the first gift
+
+void CollectionUI::BeginGuide() {
+  constexpr float kPause = 0.2f;
+  UIExtension::CloseUIForm(UIFormType::MergeUIGuideUI);
+  DelayAction(kPause, [] {
+    EventManager::Instance().NotifyEvent(EventId::UIGuideStarted, {UIGuideType::Collection, 1});
+  });
+}
+
+engine::SceneObject* CollectionUI::GetGuideTarget() {
+  const DRMergeCollection* thing = Book().FirstGift();
+  if (!thing) return nullptr;
+  const CollectionManager::Rows& pages = Book().PageList();
+  const auto page =
+      std::find_if(pages.begin(), pages.end(), [=](const auto* one) { return one->PageOrder == thing->PageOrder; });
+  TurnTo(static_cast<int>(page - pages.begin()));
+  const std::vector<BookCell*> cells = Areas->GetBelow<BookCell>();
+  const auto cell = std::find_if(cells.begin(), cells.end(), [=](const auto* one) { return &one->Thing() == thing; });
+  if (cell == cells.end()) return nullptr;
+  ScrollTo(*BottomSV, (*cell)->Object(), false);
+  return &(*cell)->Object();
+}
+
+}  // namespace game

@@ -1,0 +1,73 @@
+#include "collection/CollectionTest.h"
+#include "game/merge/collection/book/CollectionUI.h"
+
+namespace game {
+namespace {
+
+class BookTest : public CollectionTest {
+ protected:
+  void OpenBook(engine::Value tab = {}) {
+    UIExtension::OpenUIForm(UIFormType::CollectionUI, std::move(tab));
+    hands_.Wait(0.5);
+  }
+  static std::vector<std::string> Texts(const char* name) {
+    std::vector<std::string> texts;
+    for (const engine::Sight& text : engine::LookFor(name)) texts.push_back(text.object->Get<engine::Label>()->Text());
+    return texts;
+  }
+};
+
+TEST_F(BookTest, AGiftPaysOnceAndShowsItsThing) {
+  for (const char* met : {"A1_01", "A2_01", "A2_02"}) Discoveries().SetMergeCollItemState(met, State::Gift);
+  Discoveries().SetMergeCollItemState("A2_01", State::Unlock);
+  OpenBook();
+  EXPECT_THAT(Texts("Sum"), testing::ElementsAre("1/8", "2/15", "0/8"));
+  EXPECT_EQ(Count("Known"), 1u);
+  EXPECT_EQ(Count("redPoint"), 1u);
+
+  const int gems = Gems();
+  for (const char* gift : {"Gift[0]", "Gift[0]", "Gift[1]"}) hands_.Tap(gift);
+  EXPECT_EQ(Gems(), gems + 2) << "the second tap came too late";
+  EXPECT_EQ(Discoveries().GetCollItemState("A1_01"), State::Unlock);
+  hands_.Wait(1.5);
+  EXPECT_EQ(Count("Known"), 3u);
+  EXPECT_EQ(Count("Gift"), 0u);
+  EXPECT_EQ(Count("redPoint"), 0u);
+  EXPECT_THAT(Texts("DiamondCell/Text"), testing::ElementsAre(engine::ToText(gems + 2)));
+
+  hands_.Tap("Known[0]");
+  hands_.Wait(0.5);
+  EXPECT_EQ(TextOf("Name"), "Snack Pouch");
+}
+
+TEST_F(BookTest, EachTabOpensItsPage) {
+  OpenBook(3);
+  EXPECT_EQ(TextOf("Title"), "Clothes");
+  hands_.Tap("TopItem[4]");
+  EXPECT_EQ(TextOf("Title"), "Wool");
+  EXPECT_EQ(Book().PageList().size(), 16u) << "the lights are for those who read side stories";
+}
+
+TEST_F(BookTest, AGuideFindsTheFirstGift) {
+  OpenBook();
+  CollectionUI& book = *UIExtension::GetUIForm<CollectionUI>(UIFormType::CollectionUI);
+  EXPECT_EQ(book.GetGuideTarget(), nullptr);
+  for (const char* met : {"BRB1_01", "W2_05", "A1_01"}) Discoveries().SetMergeCollItemState(met, State::Gift);
+  engine::SceneObject* target = book.GetGuideTarget();
+  hands_.Step();
+  ASSERT_EQ(Count("Gift"), 1u);
+  EXPECT_EQ(engine::LookFor("Gift").front().object->Parent(), target);
+  EXPECT_EQ(TextOf("Title"), "Wool");
+}
+
+TEST_F(BookTest, AWayToTheToolsLeadsToTheShop) {
+  UIExtension::OpenUIForm(UIFormType::ToolBoxTipDialog);
+  hands_.Wait(0.5);
+  hands_.Tap("GoBtn[0]");
+  hands_.Wait(1);
+  EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::MergePurchaseDialog));
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::ToolBoxTipDialog));
+}
+
+}  // namespace
+}  // namespace game
