@@ -15,6 +15,8 @@
 #include "game/dressup/MixAndMatchSkinBaseManager.h"
 #include "game/guides/home/NewUserGuideUI.h"
 #include "game/home/UIMainForm.h"
+#include "game/home/greeting/PackEntryHelper.h"
+#include "game/launch/curtain/SceneTransition.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/grants/IAPLockTaskHelper.h"
 #include "game/tasks/DressUpManager.h"
@@ -135,21 +137,19 @@ void ShowLevelReward() {
   if (UIMainForm* page = Page()) page->DelayAction(kPause, [] { LevelUpRewardDialog::ShowWaiting(); });
 }
 
+void ShowProgress() {
+  if (UIMainForm* page = Page()) page->UpdateTaskProgress();
+}
+
 void Finish(const DressUpSectionModel& task, bool isAgain) {
   TaskOnStage::MakeRoom(false);
-  UIMainForm* page = Page();
-  const auto progress = [] {
-    if (UIMainForm* there = Page()) there->UpdateTaskProgress();
-  };
-  const MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
-  if (!isAgain && person) {
-    person->FlyToTask(SlotOf(*task.task), progress);
-  } else {
-    progress();
-  }
-  if (page && page->CurrentStatus() == UIMainForm::Home) NewUserGuideUI::ShowThreeMatchGuide1();
   if (isAgain) return;
+  const UIMainForm* page = Page();
+  if (page && page->CurrentStatus() == UIMainForm::Home) NewUserGuideUI::ShowThreeMatchGuide1();
   DressUpManager::Instance().CheckNeedSwitchTaskList(true);
+  if (SceneTransition::Instance().IsLoading()) return;  // it was the last one of the chapter
+  if (const auto* person = DressUpHelper::CurCharacter()) person->FlyToTask(SlotOf(*task.task), ShowProgress);
+  PackEntryHelper::CheckPack();
   ShowLevelReward();
 }
 

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <string>
+
+#include "engine/anim/person/Person.h"
+#include "engine/anim/scenery/Scenery.h"
+#include "game/dressup/MixAndMatchSkinBaseManager.h"
+#include "game/home/UIMainForm.h"
+#include "game/tasks/DressUpManager.h"
+#include "game/tasks/chapter/DressUpHelper.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "launch/Road.h"
+#include "player/Belongings.h"
+
+namespace game {
+
+/// At home, with whoever is dressed there.
+class DressTest : public RoadTest {
+ protected:
+  static MixAndMatchSkinBaseManager& Dressed() { return *DressUpHelper::CurCharacter(); }
+
+  /// The pictures of which the person is made up now, or the parts of the room.
+  static std::string Pictures() {
+    if (const auto* person = Dressed().Object().Get<engine::Person>()) return Looker::Look(*person);
+    const auto& room = *Dressed().Object().Get<engine::Scenery>();
+    std::string all;
+    for (const auto& [section, slots] : Dressed().Character().skins) {
+      for (const auto& [type, skin] : slots) {
+        if (room.Shows(skin)) all += skin + "\n";
+      }
+    }
+    return all;
+  }
+
+  static void Show(const DressUpSectionModel& task) {
+    UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm)->RouteToSkinView(task);
+  }
+  void Choose(int look) {
+    hands_->Tap("TaskSkinCell[" + std::to_string(look) + "]");
+    hands_->Wait(0.2);
+  }
+  bool Answers() {
+    return StepUntil([] { return UIExtension::HasUIForm(UIFormType::TaskFeedback); });
+  }
+
+ private:
+  struct Looker : engine::Person {
+    static std::string Look(const engine::Person& person) {
+      const engine::Outfit outfit = (person.*&Looker::Outfit)({});
+      std::string all;
+      for (int slot = 0; slot < std::ssize(person.Rig()->Slots()); ++slot) {
+        if (const std::string* picture = outfit.skin.Picture(slot, outfit.colours)) all += *picture + "\n";
+      }
+      return all;
+    }
+  };
+};
+
+}  // namespace game

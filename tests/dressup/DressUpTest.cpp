@@ -1,0 +1,104 @@
+#include "dressup/DressTest.h"
+#include "game/data/FindRow.h"
+#include "game/dressup/CameraManager.h"
+
+namespace game {
+namespace {
+
+constexpr SkinSlot kTop{ChangeSectionType::DressUp, DressUpTypeShirt},
+    kDress{ChangeSectionType::DressUp, DressUpTypeDress};
+
+class DressUpTest : public DressTest {
+ protected:
+  DressUpTest() {
+    Begin();
+    GoHome();
+  }
+  static DressUpSectionModel Task(int id) {
+    DressUpSectionModel model{.task = FindRow<DRTaskList>(id)};
+    for (const int skin : model.task->SkinsArr) model.skins.push_back(FindRow<DRSkinList>(skin));
+    return model;
+  }
+  void TryOn(int skin) {
+    Dressed().SingleChangeSkin(*FindRow<DRSkinList>(skin));
+    hands_->Wait(0.2);
+  }
+};
+
+TEST_F(DressUpTest, ADressTakesTheTopOffAndTheOtherWayRound) {
+  EXPECT_TRUE(Dressed().HasSkinPath("dress/dress1-00")) << "as she came";
+  TryOn(3051);
+  EXPECT_TRUE(Dressed().HasSkinPath(kTop));
+  EXPECT_FALSE(Dressed().HasSkinPath(kDress));
+  TryOn(21);
+  EXPECT_FALSE(Dressed().HasSkinPath(kTop));
+  EXPECT_TRUE(Dressed().HasSkinPath("dress/dress1-01"));
+  EXPECT_TRUE(Dressed().HasSkinPath("shoes/shoes1-00")) << "whatever else she came in stays";
+}
+
+TEST_F(DressUpTest, WhatIsTriedOnStaysOnlyWhenThePlayerSaysSo) {
+  const std::string before = Pictures();
+  Show(Task(2));
+  ASSERT_TRUE(Sees("TaskSkinCell"));
+  hands_->Wait(0.6);
+  EXPECT_FALSE(CanReach("IapNormalConfirmBtn")) << "nothing is chosen yet";
+  Choose(0);
+  Choose(1);
+  const std::string chosen = Pictures();
+  EXPECT_NE(chosen, before);
+  hands_->Tap("IapNormalConfirmBtn");
+  ASSERT_TRUE(Answers());
+  hands_->Wait(0.5);
+  hands_->Tap("187,300");
+  hands_->Wait(1);
+
+  Begin();
+  ASSERT_TRUE(Sees("ThreeMatchBtn"));
+  WaitForCurtain();
+  EXPECT_EQ(Pictures(), chosen) << "also after a restart";
+}
+
+TEST_F(DressUpTest, ALockedLookOpensForGems) {
+  User().AddIAPLockID(22);
+  Show(Task(2));
+  ASSERT_TRUE(Sees("TaskSkinCell"));
+  hands_->Wait(0.6);
+  Choose(1);
+  EXPECT_FALSE(CanReach("IapNormalConfirmBtn"));
+  const int gems = Gems();
+  hands_->Tap("IapAdDiamondConfirmBtn");
+  ASSERT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::IAPTaskUnlockDialogExp3); }));
+  hands_->Wait(0.5);
+  hands_->Tap("DiamondBtn");
+  ASSERT_TRUE(Answers());
+  EXPECT_EQ(Gems(), gems - 20);
+  EXPECT_TRUE(Dressed().HasSkinPath("dress/dress1-02"));
+}
+
+TEST_F(DressUpTest, WhoLeavesWhileSheIsWashedFindsHerClean) {
+  const DressUpSectionModel washing = Task(301);
+  Dressed().ChangeSkin(*washing.task, {washing.skins.front()->SkinPath}, [] { FAIL() << "she is still being washed"; });
+  hands_->Wait(1);
+  Begin();
+  ASSERT_TRUE(Sees("ThreeMatchBtn"));
+  EXPECT_TRUE(Dressed().HasSkinPath("face-mark/face-mark3-01"));
+}
+
+TEST_F(DressUpTest, TheCameraGoesWhereItIsSentLast) {
+  CameraManager& camera = *CameraManager::Find();
+  const engine::Place& stage = engine::World::Instance().FindByName("Stage")->Place();
+  int arrived = 0;
+  camera.ChangeViewPortType(CameraViewPortType::LegHair, {}, 0.3f, [&] { ++arrived; });
+  EXPECT_EQ(arrived, 1) << "without a place it stays, and goes on at once";
+  EXPECT_EQ(stage.Scale().x, 1);
+
+  camera.ChangeViewPortType(CameraViewPortType::MakeUp, {}, 0.3f, [&] { arrived = 100; });
+  hands_->Wait(0.1);
+  camera.ChangeViewPortType(CameraViewPortType::DressUp, {0, 0, -4.26f}, 0.3f, [&] { ++arrived; });
+  hands_->Wait(0.5);
+  EXPECT_EQ(arrived, 2);
+  EXPECT_FLOAT_EQ(stage.Scale().x, 2) << "half as far away";
+}
+
+}  // namespace
+}  // namespace game
