@@ -308,7 +308,7 @@ bool Guest::TryNewThing() {
   for (const Cell& cell : view_.cells) {
     if (!cell.IsThing() || !known_.insert(cell.picture).second) continue;
     ++counts_["new thing"];
-    Tap(cell.name, 1);
+    if (view_.chosen != cell.name) Tap(cell.name, 1);
     if (Sees("InfoButton")) Tap("InfoButton", 1.5);
     if (!Sees("Scrim")) Tap(cell.name, 1);
     return true;

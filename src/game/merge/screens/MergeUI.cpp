@@ -8,6 +8,7 @@
 #include "engine/ui/Pointer.h"
 #include "game/core/LocalText.h"
 #include "game/core/services/SoundExtension.h"
+#include "game/launch/curtain/SceneTransition.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/MergeVibrateManager.h"
 #include "game/merge/board/handlers/MergeItemHandler.h"
@@ -168,6 +169,12 @@ void MergeUI::ShowWoken(MergeItem& box) {
 }
 
 engine::Routine MergeUI::EndRests() {
+  constexpr float kCurtainRises = 0.7f;
+  const auto isSeen = [] { return !SceneTransition::Instance().IsLoading(); };
+  if (!isSeen()) {  // the player shall see what bursts
+    co_await engine::Until(isSeen);
+    co_await engine::Seconds(kCurtainRises);
+  }
   while (true) {
     for (Cell& cell : TheBoard().Cells()) {
       if (!cell.blocked && !cell.IsEmpty()) LookAtTime(cell);
