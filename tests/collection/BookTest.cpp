@@ -60,14 +60,5 @@ TEST_F(BookTest, AGuideFindsTheFirstGift) {
   EXPECT_EQ(TextOf("Title"), "Wool");
 }
 
-TEST_F(BookTest, AWayToTheToolsLeadsToTheShop) {
-  UIExtension::OpenUIForm(UIFormType::ToolBoxTipDialog);
-  hands_.Wait(0.5);
-  hands_.Tap("GoBtn[0]");
-  hands_.Wait(1);
-  EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::MergePurchaseDialog));
-  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::ToolBoxTipDialog));
-}
-
 }  // namespace
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "game/analytics/events/SourceKeys.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/collection/CollectionInfoDialog.h"
 #include "game/shop/PurchaseProxy.h"
 
 namespace game {
@@ -137,6 +138,31 @@ TEST_F(CollectionTest, WhatIsOnSaleCanBeBoughtOutOfThePage) {
   hands_.Tap("Price");
   EXPECT_EQ(Gems(), 1);
   EXPECT_EQ(things_.size(), 2U) << "too dear";
+  EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::MergePurchaseDialog)) << "there are more gems";
+  UIExtension::CloseUIForm(UIFormType::CollectionInfoDialog);
+  hands_.Wait(0.6);
+  Open("A2_04");
+  hands_.Tap("Price");
+  hands_.Wait(0.5);
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::CollectionInfoDialog)) << "it lies over the gems";
+}
+
+TEST_F(CollectionTest, AGuideMayGiveOneAway) {
+  const DailyOffer offer = std::make_shared<DailyOffersItemModel>(
+      DailyOffersItemModel{.MergeItemId = "A2_06", .Price = 9, .TotalCount = 2, ._type = "3"});
+  Shop().Model().DailyOffers = {offer};
+  User().Model().DiamondCount = 9;
+  Open("A2_04");
+  CollectionInfoDialog& page = *UIExtension::GetUIForm<CollectionInfoDialog>(UIFormType::CollectionInfoDialog);
+  EXPECT_EQ(page.OfferPresent("A2_07"), nullptr) << "not on sale";
+  ASSERT_TRUE(page.OfferPresent("A2_06"));
+  EXPECT_EQ(Count("Free"), 1U);
+  hands_.Tap("Price");
+  EXPECT_FALSE(page.HasPresent());
+  EXPECT_EQ(Gems(), 9);
+  hands_.Tap("Price");
+  EXPECT_EQ(Gems(), 0) << "only one";
+  EXPECT_THAT(things_, ElementsAre("A2_06", "A2_06"));
 }
 
 }  // namespace

@@ -83,6 +83,7 @@ void CollectionInfoDialog::OnOpen(const engine::Value& userData) {
 
 void CollectionInfoDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const auto data = userData.Object<CollectionInfoData>();
+  present_.clear();
   data ? Show(*data) : Close();
 }
 
@@ -133,13 +134,12 @@ void CollectionInfoDialog::ShowChain() {
   UIExtension::ResumeChildren(count, ChainCell->Object(), *Chain, [&](int i, engine::SceneObject& object) {
     IconGoodsPart& cell = *object.Get<IconGoodsPart>();
     const bool endsRow = i % kColumns == kColumns - 1 || i == count - 1;
-    cell.Init(*rows[i], rows[i]->ItemID == data_.Id, !endsRow);
-    UIExtension::AddClickListener(engine::OwnPart<engine::Button>(object), [this, &cell, id = rows[i]->ItemID] {
+    const std::string& id = rows[i]->ItemID;
+    cell.Init(*rows[i], {.selected = id == data_.Id, .hasArrow = !endsRow, .isPresent = id == present_});
+    UIExtension::AddClickListener(engine::OwnPart<engine::Button>(object), [this, &cell, id] {
       if (cell.Shown()) TurnTo(id);
     });
-    UIExtension::AddClickListener(cell.BuyButton(), [this, &cell] {
-      if (cell.Buy()) ShowChain();
-    });
+    UIExtension::AddClickListener(cell.BuyButton(), [this, &cell] { Buy(cell); });
     anyOnSale = anyOnSale || cell.Offer();
   });
   constexpr float kRoomForPrice = 9;
@@ -148,6 +148,26 @@ void CollectionInfoDialog::ShowChain() {
   Shop->SetActive(anyOnSale);
   ValueArea->Show(anyOnSale);
   FitPanel();
+}
+
+void CollectionInfoDialog::Buy(IconGoodsPart& cell) {
+  const bool overStore = UIExtension::HasUIForm(UIFormType::MergePurchaseDialog);
+  const std::string bought = cell.Offer()->MergeItemId;
+  if (cell.Buy()) {
+    if (bought == present_) present_.clear();
+    ShowChain();
+  } else if (overStore) {
+    Close();  // it has turned to where the gems are
+  }
+}
+
+engine::SceneObject* CollectionInfoDialog::OfferPresent(const std::string& itemId) {
+  present_ = itemId;
+  ShowChain();
+  for (const IconGoodsPart* cell : Chain->GetBelow<IconGoodsPart>()) {
+    if (cell->Offer() && cell->Offer()->MergeItemId == itemId) return &cell->BuyButton().Object();
+  }
+  return nullptr;
 }
 
 void CollectionInfoDialog::ShowSource(const DRMergeItem& item) {

@@ -18,9 +18,9 @@ class CollectionInfoDialog : public BaseDialog {
   PARTS((engine::SceneObject, Panel), (engine::SceneObject, Body), (engine::Image, TitleRibbon), (engine::Label, Title),
         (engine::Image, BigIcon), (engine::Label, Name), (engine::Label, Level), (engine::Label, Description),
         (engine::Label, ChessCount), (engine::SceneObject, Chain), (IconGoodsPart, ChainCell),
-        (engine::SceneObject, Shop), (engine::SceneObject, Source), (engine::Image, SourceIcon),
-        (engine::Button, SourceTip), (engine::Label, SourceName), (ThingRow, Gives), (ThingRow, NextLevel),
-        (ThingRow, Prizes), (engine::SceneObject, Forbbin), (GemsAbove, ValueArea))
+        (engine::SceneObject, Shop), (engine::SceneObject, gotoShop), (engine::SceneObject, Source),
+        (engine::Image, SourceIcon), (engine::Button, SourceTip), (engine::Label, SourceName), (ThingRow, Gives),
+        (ThingRow, NextLevel), (ThingRow, Prizes), (engine::SceneObject, Forbbin), (GemsAbove, ValueArea))
   CLICKS(GoToShop)
 
  public:
@@ -30,6 +30,14 @@ class CollectionInfoDialog : public BaseDialog {
   void OnOpen(const engine::Value& userData) override;
   void GoToShop();
 
+  // For guides
+
+  /// One of that thing costs nothing while the page is open. Answers where to tap for it; none when it is not on sale.
+  engine::SceneObject* OfferPresent(const std::string& itemId);
+  /// Until the player has taken it.
+  bool HasPresent() const { return !present_.empty(); }
+  engine::SceneObject& ShopButton() const { return *gotoShop; }
+
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
@@ -38,6 +46,7 @@ class CollectionInfoDialog : public BaseDialog {
   void ShowTitle(const std::string& title);
   void ShowThing(const DRMergeItem& item);
   void ShowChain();
+  void Buy(IconGoodsPart& cell);
   void ShowSource(const DRMergeItem& item);
   void ShowContents(const DRMergeItem& item);
   void FitPanel();
@@ -46,8 +55,9 @@ class CollectionInfoDialog : public BaseDialog {
   void OnOffersRefreshed(engine::Args&) { ShowChain(); }
 
   CollectionInfoData data_;
-  float frame_ = 0;    ///< what the panel has above and below its body
-  engine::Vec2 cell_;  ///< of the chain, with room for a price
+  std::string present_;  ///< the thing that costs nothing, or none
+  float frame_ = 0;      ///< what the panel has above and below its body
+  engine::Vec2 cell_;    ///< of the chain, with room for a price
 };
 
 }  // namespace game

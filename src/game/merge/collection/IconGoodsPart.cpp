@@ -19,23 +19,27 @@ DailyOffer IconGoodsPart::OfferOf(std::string_view itemId) {
   return offer && offer->Left() > 0 ? offer : nullptr;
 }
 
-void IconGoodsPart::Init(const DRMergeCollection& row, bool selected, bool hasArrow) {
+void IconGoodsPart::Init(const DRMergeCollection& row, const Marks& marks) {
   const MergeCollProxy& discoveries = *ProxyManager::Get<MergeCollProxy>();
   offer_ = OfferOf(row.ItemID);
   const bool onSale = offer_ != nullptr;
+  isPresent_ = marks.isPresent;
   const bool grey = !onSale && discoveries.GrayIconOnInfoPage(row.ItemID);
-  const bool shown = selected || onSale || grey || discoveries.IsDiscovered(row.ItemID);
+  const bool shown = marks.selected || onSale || grey || discoveries.IsDiscovered(row.ItemID);
 
-  const engine::SceneObject& ground = selected ? *Chosen : onSale ? *OnSale : shown ? *Known : *Unknown;
+  const engine::SceneObject& ground = marks.selected ? *Chosen : onSale ? *OnSale : shown ? *Known : *Unknown;
   for (engine::SceneObject* one : {Known.Get(), Unknown.Get(), Chosen.Get(), OnSale.Get()}) {
     one->SetActive(one == &ground);
   }
   Thing->Object().SetActive(shown);
   Thing->SetPicture("item/" + row.ItemID);
   Thing->SetLook(grey ? engine::Look::Grey : engine::Look::Plain);
-  Hight->SetActive(selected);
-  Arrow->SetActive(hasArrow);
+  Hight->SetActive(marks.selected);
+  Arrow->SetActive(marks.hasArrow);
   Price->Object().SetActive(onSale);
+  Icon->SetActive(!isPresent_);
+  text_->Object().SetActive(!isPresent_);
+  Free->SetActive(isPresent_);
   if (onSale) text_->SetText(engine::ToText(offer_->Price));
 }
 
@@ -44,7 +48,7 @@ bool IconGoodsPart::Buy() {
   const UseDiamondExtParameters reason{.exParam = offer_->MergeItemId,
                                        .scene = DiamondTransferScene::ItemDetailPage,
                                        .OpenFrom = TLog::StoreShowSourceFrom::NoDiamond};
-  if (!User().UseDiamond(offer_->Price, reason)) return false;
+  if (!isPresent_ && !User().UseDiamond(offer_->Price, reason)) return false;
   const Flight flight = Grant(DailyOfferHelper::Goods(*offer_));
   DailyOfferHelper::CountSold(*offer_);
   TrailEffectUI::FlyHome(Goal::Items, &Thing->Object(), flight, {}, Thing->Sprite());

@@ -16,18 +16,24 @@ namespace game {
 class IconGoodsPart : public engine::Component {
   PARTS((engine::SceneObject, Known), (engine::SceneObject, Unknown), (engine::SceneObject, Chosen),
         (engine::SceneObject, OnSale), (engine::Image, Thing), (engine::SceneObject, Arrow),
-        (engine::SceneObject, Hight), (engine::Button, Price), (engine::Label, text_))
+        (engine::SceneObject, Hight), (engine::Button, Price), (engine::SceneObject, Icon), (engine::Label, text_),
+        (engine::SceneObject, Free))
 
  public:
-  /// `selected`: the page is about this one.
-  void Init(const DRMergeCollection& row, bool selected, bool hasArrow);
+  struct Marks {
+    bool selected;  ///< the page is about this one
+    bool hasArrow;
+    bool isPresent;  ///< one of them costs nothing
+  };
+  void Init(const DRMergeCollection& row, const Marks& marks);
 
   /// Whether the player may see what it is.
   bool Shown() const { return Thing->Object().Active(); }
   /// What the shop has of it today; none when it has nothing left.
   const DailyOffer& Offer() const { return offer_; }
   engine::Button& BuyButton() const { return *Price; }
-  /// One of them, for gems. False when the player has too few, who then sees where there are more.
+  /// One of them, for gems unless it is a present. False when the player has too few, who then sees where there are
+  /// more.
   bool Buy();
 
   /// The same for any thing.
@@ -35,6 +41,7 @@ class IconGoodsPart : public engine::Component {
 
  private:
   DailyOffer offer_;
+  bool isPresent_ = false;
 };
 
 }  // namespace game
