@@ -1,7 +1,6 @@
 #include "game/merge/board/MergeGameUtility.h"
 
 #include "game/analytics/experiments/ABTestHelper.h"
-#include "game/core/StandIn.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/player/energy/PowerProxy.h"
@@ -21,11 +20,6 @@ int MergeGameUtility::GetPowerTotal() {
 int MergeGameUtility::ItemAdDiamondMax() {
   return ABTestHelper::Instance().IsAdAdjustExp() ? DataTableUtils::GetCommonConfigInt(53, 10)
                                                   : DataTableUtils::GetCommonConfigInt(52, 5);
-}
-
-bool MergeGameUtility::CheckIsPreOrderDone(const std::vector<std::string>&) {
-  StandIn();
-  return false;
 }
 
 }  // namespace game
