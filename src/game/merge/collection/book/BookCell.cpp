@@ -19,7 +19,7 @@ void BookCell::Show(const DRMergeCollection& thing, bool hasArrow) {
   thing_ = &thing;
   const MergeCollItemState state = ProxyManager::Get<MergeCollProxy>()->GetCollItemState(thing.ItemID);
   Good->SetPicture("item/" + thing.ItemID);
-  Unknown->SetActive(state < MergeCollItemState::Gift);
+  Unknown->Object().SetActive(state < MergeCollItemState::Gift);
   Known->Object().SetActive(state == MergeCollItemState::Unlock);
   Gift->Object().SetActive(state == MergeCollItemState::Gift);
   Arrow->SetActive(hasArrow);
@@ -34,6 +34,12 @@ void BookCell::CloseGift() {
   gift.SetAlpha(1);
   Box->Place().SetScale(1);
   engine::Motions::Play(*Box, "ready");
+}
+
+void BookCell::StayUnknown() {
+  constexpr int kLocked = 2075;
+  SoundExtension::PlaySound(kLocked);
+  ShakeIcon(*Quest);
 }
 
 void BookCell::TakeGift() {

@@ -95,6 +95,8 @@ void CollectionUI::TurnTo(int tab) {
 // ---- things
 
 void CollectionUI::Listen(BookCell& cell) {
+  UIExtension::AddClickListener(
+      cell.UnknownButton(), [&cell] { cell.StayUnknown(); }, false);
   UIExtension::AddClickListener(cell.ThingButton(), [this, &cell] {
     Choose(cell, kThing);
     Book().OpenCollectionInfoDialog(cell.Thing().ItemID, ItemInfoSource::CollectionUI);
