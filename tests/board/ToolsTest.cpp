@@ -115,6 +115,17 @@ TEST_F(ToolsTest, AProcessorGivesWhatItMadeOrWhatItTook) {
   EXPECT_EQ(TheBoard().Tap(processor).what, Tapped::Nothing);
 }
 
+TEST_F(ToolsTest, WhatIsInAProcessorStaysWhenThatGoes) {
+  Begin();
+  const ItemRecord loaded = New("N1_01");
+  loaded->processingItemId = "A2_02";
+  std::vector<ItemRecord>& stored = Saved().Model().storedItems;
+  stored = {New("N1_01"), loaded, New("NPA_01"), New("A2_01")};
+  MergeStorageManager::Instance().RemoveActivityItems();
+  ASSERT_EQ(stored.size(), 2);
+  EXPECT_EQ(ItemConfig::ConfigIdOf(*stored[0]), "A2_02");
+}
+
 TEST_F(ToolsTest, HalfAMinuteOfProcessingCostsAGem) {
   Begin();
   User().Model().DiamondCount = 10;

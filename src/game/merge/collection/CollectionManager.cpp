@@ -130,6 +130,8 @@ void CollectionManager::OpenCollectionInfoDialog(const std::string& configId, It
   if (configId.empty() || DataTableUtils::IsConfigNull(item, configId)) return;
   if (IsPropItem(item->ItemType)) {
     UIExtension::OpenUIForm(UIFormType::ItemPropDetailDialog, configId, true);
+  } else if (IsPackedItem(item->ItemType)) {
+    UIExtension::OpenUIForm(UIFormType::PackedItemInfoDialog, configId, true);
   } else if (GetItem(configId)) {
     const CollectionInfoData data{configId, treasures, lifeDamage, source, orderId};
     UIExtension::OpenUIForm(UIFormType::CollectionInfoDialog, std::make_shared<CollectionInfoData>(data), true);

@@ -4,6 +4,7 @@
 
 #include "engine/store/Preferences.h"
 #include "game/analytics/events/BoardEvents.h"
+#include "game/analytics/events/SourceKeys.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/analytics/events/UserProperties.h"
 #include "game/data/DRCommonConfigHelper.h"
@@ -122,6 +123,10 @@ bool MergeStorageManager::RemoveFromCommonStorage(const ItemRecord& item) {
 }
 
 void MergeStorageManager::RemoveActivityItems() {
+  for (ItemRecord& item : Owned().storedItems) {
+    const DRMergeItem* held = ItemConfig::Get(item->processingItemId);
+    if (held) item = MakeItem(held->ItemType, held->Level, MergeItemSource::Other, TDGetSourceKey::Other);
+  }
   std::erase_if(Owned().storedItems, [](const ItemRecord& item) {
     return item->itemType == MergeItemType::Packer || IsPackedItem(item->itemType);
   });

@@ -34,7 +34,7 @@ class MergeStorageManager : public engine::Singleton<MergeStorageManager> {
   const std::vector<ItemRecord>& GetAllCommonStorage() const;
   /// False when it is not there.
   bool RemoveFromCommonStorage(const ItemRecord& item);
-  /// What belongs to an event that has ended.
+  /// What belongs to an event that has ended. The player keeps what he had put into its processors.
   void RemoveActivityItems();
 
   // The special storage, oldest first
