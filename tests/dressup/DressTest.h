@@ -20,8 +20,9 @@ class DressTest : public RoadTest {
  protected:
   static MixAndMatchSkinBaseManager& Dressed() { return *DressUpHelper::CurCharacter(); }
 
-  /// The pictures of which the person is made up now, or the parts of the room.
+  /// The pictures of which the person is made up now, whatever their mood, or the parts of the room.
   static std::string Pictures() {
+    Dressed().Figure().SetFace("calm");
     if (const auto* person = Dressed().Object().Get<engine::Person>()) return Looker::Look(*person);
     const auto& room = *Dressed().Object().Get<engine::Scenery>();
     std::string all;

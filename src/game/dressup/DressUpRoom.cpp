@@ -4,6 +4,7 @@
 #include "game/core/assets/ObjectTemplates.h"
 #include "game/dressup/CameraManager.h"
 #include "game/dressup/MixAndMatchSkinBaseManager.h"
+#include "game/dressup/figure/DryMachine.h"
 #include "game/dressup/finish/ChapterFinishSkinManager.h"
 #include "game/tasks/chapter/DressUpHelper.h"
 
@@ -15,6 +16,11 @@ void game::Rooms::DressUp() {
   };
   for (const char* folder : {"persons", "rooms"}) ObjectTemplates::Instance().Add(folder, make);
 
+  ObjectTemplates::Instance().Add("machines", [](const std::string& path) {
+    std::unique_ptr<engine::SceneObject> object = engine::SceneObject::Make(path);
+    object->Add<DryMachine>(path);
+    return object;
+  });
   framework::SceneClasses::Instance().Add<ChapterFinishSkinManager>("ChapterFinishScene");
 
   Moments& moments = Moments::Instance();

@@ -9,14 +9,18 @@ engine::SceneObject* DressUpStage::Effects() {
   return shown_ && shown_->ActiveAndEnabled() ? shown_->Effects_.Get() : nullptr;
 }
 
+MixAndMatchSkinBaseManager* DressUpStage::Person() {
+  return person_.Get();
+}
+
 void DressUpStage::Enter(MixAndMatchSkinBaseManager& person) {
-  waiting_ = person;
+  person_ = person;
   if (shown_ && shown_->ActiveAndEnabled()) shown_->Take(person);
 }
 
 void DressUpStage::OnEnabled() {
   shown_ = *this;
-  if (waiting_) Take(*waiting_);
+  if (person_) Take(*person_);
 }
 
 void DressUpStage::Take(MixAndMatchSkinBaseManager& person) {

@@ -15,6 +15,8 @@ class DressUpStage : public engine::Component {
   /// At once or, while there is no stage, as soon as there is one.
   static void Enter(MixAndMatchSkinBaseManager& person);
 
+  /// Who stands on it, or is on the way; none where nobody was dressed yet.
+  static MixAndMatchSkinBaseManager* Person();
   /// What sparkles lies here, before everybody; none while there is no stage.
   static engine::SceneObject* Effects();
 
@@ -24,7 +26,7 @@ class DressUpStage : public engine::Component {
   void Take(MixAndMatchSkinBaseManager& person);
 
   inline static engine::Ref<DressUpStage> shown_;
-  inline static engine::Ref<MixAndMatchSkinBaseManager> waiting_;
+  inline static engine::Ref<MixAndMatchSkinBaseManager> person_;
 };
 
 }  // namespace game

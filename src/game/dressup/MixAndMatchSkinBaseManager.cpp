@@ -2,15 +2,25 @@
 
 #include <algorithm>
 
+#include "engine/anim/person/Skeleton.h"
+#include "game/core/assets/PrefabPoolManager.h"
 #include "game/core/services/EventManager.h"
 #include "game/data/FindRow.h"
+#include "game/dressup/CameraManager.h"
 #include "game/dressup/DressUpStage.h"
+#include "game/dressup/effects/AnimationEvents.h"
+#include "game/dressup/effects/GirlParticalPos.h"
+#include "game/dressup/figure/DryMachine.h"
 #include "game/dressup/figure/WholeLook.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/tasks/DressUpSectionModel.h"
+#include "game/tasks/TaskDataHelper.h"
 
 namespace game {
 namespace {
+
+/// Whoever comes into a chapter tired leaves it happy: up to these parts of it.
+constexpr float kTired = 0.25f, kHappy = 0.5f;
 
 bool IsNone(const std::string& name) {
   return name.empty() || name == "-1";
@@ -24,12 +34,24 @@ SkinSlot SlotOf(const DRTaskList& task) {
   return {static_cast<ChangeSectionType>(task.SceneType), task.Type};
 }
 
+/// None where there is no such machine, or nothing that it does.
+const DryMachine* StartDryer(const DRTaskList& task) {
+  auto* dryer = dynamic_cast<DryMachine*>(&PrefabPoolManager::Instance().SpawnObj(task.DryMachinePrefabID));
+  const CameraManager* camera = CameraManager::Find();
+  if (!dryer || !camera || !dryer->Begin(*DressUpStage::Effects(), camera->PlaceOf(task.DryMachinePos))) return nullptr;
+  dryer->ChangeSkinPath(task.DryMachineSkinPath);
+  return dryer;
+}
+
 }  // namespace
 
 void MixAndMatchSkinBaseManager::OnInit() {
   const DRCharacters* person = FindRow<DRCharacters>([this](auto& row) { return row.PrefabID == AssetId(); });
   if (person) characterID_ = person->Id;
   figure_ = DressedFigure::Make(Object(), path_);
+  if (auto* skeleton = Object().Get<engine::Skeleton>()) {
+    skeleton->EventReached.Add(engine::On<&MixAndMatchSkinBaseManager::OnAnimationEvent>(this));
+  }
 }
 
 void MixAndMatchSkinBaseManager::OnSpawn() {
@@ -58,10 +80,13 @@ CharacterModel MixAndMatchSkinBaseManager::KeptLook() const {
 
 void MixAndMatchSkinBaseManager::ResetLastSkins() {
   ShowByModel(KeptLook());
+  const float done = TaskDataHelper::GetProgress();
+  figure_->SetFace(done < kTired ? "worry" : done < kHappy ? "calm" : "smile");
 }
 
 void MixAndMatchSkinBaseManager::ShowDefaultSkin() {
   ShowByModel(WholeLook::Of({.characID = characterID_}, true));
+  figure_->SetFace("worry");
 }
 
 bool MixAndMatchSkinBaseManager::HasSkinPath(const std::string& skinPath) const {
@@ -86,6 +111,7 @@ void MixAndMatchSkinBaseManager::SingleChangeSkin(const DRSkinList& skin) {
   Put(SlotRules::Find(SlotOf(skin)), {skin.SkinPath});
   if (!IsNone(skin.RemoveSkinPath)) look_.needRemoveSkins.push_back(skin.RemoveSkinPath);
   Draw(look_, IsNone(skin.SkinPath) ? "" : skin.SkinPath);
+  figure_->SetFace("laugh");
 }
 
 /// What these looks belong to is taken off first, so that no other piece of it stays.
@@ -128,7 +154,8 @@ void MixAndMatchSkinBaseManager::ChangeSkin(const DRTaskList& task, const std::v
           .piece = skinPaths.empty() ? "" : skinPaths.front(),
           .animation = task.AnimationName,
           .tools = {task.AnimationSkinPath, task.AnimationSkinPath2, task.AnimationSkinPath3},
-          .isLast = task.TaskType == TaskTypeRoomFinish};
+          .isLast = task.TaskType == TaskTypeRoomFinish,
+          .dries = task.DryMachinePrefabID > 0 ? &task : nullptr};
   Put(rule, skinPaths);
   Keep(std::move(act), std::move(done));
 }
@@ -166,6 +193,10 @@ engine::Routine MixAndMatchSkinBaseManager::Perform(Act act) {
     co_await engine::Seconds(step.seconds);
     ParticlesManager::Stop(step.effect);
   }
+  if (const DryMachine* dryer = act.dries ? StartDryer(*act.dries) : nullptr) {
+    const engine::Ref<engine::SceneObject> machine = dryer->Object();
+    co_await engine::Until([&machine] { return !machine || !machine->Active(); });
+  }
   if (!act.isLast) co_await engine::Seconds(Play(act, act.before));
   Draw(look_, act.piece);
   if (!act.piece.empty()) {
@@ -186,11 +217,25 @@ void MixAndMatchSkinBaseManager::Finish() {
 
 // ---- what sparkles
 
-void MixAndMatchSkinBaseManager::Sparkle(const SkinSlot& slot, ParticlesManager::Stage stage) const {
+void MixAndMatchSkinBaseManager::Sparkle(const SkinSlot& slot, ParticlesManager::Stage stage, int taskId) const {
   const SlotRule rule = SlotRules::Find(slot);
+  std::vector<engine::Vec2> places;
+  if (const CameraManager* camera = CameraManager::Find()) {
+    for (const engine::Vec3& hers : GirlParticalPos::PlacesOf(slot, taskId, characterID_)) {
+      places.push_back(camera->PlaceOf(hers));
+    }
+  }
+  if (places.empty()) {
+    places = figure_->PlacesOf(rule.mark.spot, look_.Skin(rule.Kept().section, rule.Kept().type));
+  }
   const bool isStart = stage == ParticlesManager::Stage::Start;
-  ParticlesManager::Play(isStart ? rule.mark.start : rule.mark.end, stage,
-                         figure_->PlacesOf(rule.mark.spot, look_.Skin(rule.Kept().section, rule.Kept().type)));
+  ParticlesManager::Play(isStart ? rule.mark.start : rule.mark.end, stage, places);
+}
+
+void MixAndMatchSkinBaseManager::OnAnimationEvent(const std::string& name) {
+  const AnimationEvent event = AnimationEvent::Find(name);
+  if (!event.starts) return ParticlesManager::Stop(event.effect);
+  ParticlesManager::Play(event.effect, ParticlesManager::Stage::Start, figure_->PlacesOf(event.spot, ""));
 }
 
 void MixAndMatchSkinBaseManager::FlyToTask(const SkinSlot& slot, Done done) const {

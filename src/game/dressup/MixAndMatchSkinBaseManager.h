@@ -59,8 +59,8 @@ class MixAndMatchSkinBaseManager : public PoolPrefabBase {
   bool HasSkinPath(const SkinSlot& slot) const { return !look_.Skin(slot.section, slot.type).empty(); }
   bool HasSkinPath(const std::string& skinPath) const;
 
-  /// Lets the place of that slot sparkle.
-  void Sparkle(const SkinSlot& slot, ParticlesManager::Stage stage) const;
+  /// Lets the place of that slot sparkle. The task may have another place for it.
+  void Sparkle(const SkinSlot& slot, ParticlesManager::Stage stage, int taskId = 0) const;
   /// From there its light flies to the task button.
   void FlyToTask(const SkinSlot& slot, Done done) const;
 
@@ -73,6 +73,7 @@ class MixAndMatchSkinBaseManager : public PoolPrefabBase {
     std::string animation;
     std::vector<std::string> tools;  ///< skins that are held meanwhile
     bool isLast = false;             ///< the animation comes after the piece
+    const DRTaskList* dries = nullptr;
   };
 
   CharacterModel KeptLook() const;
@@ -82,6 +83,7 @@ class MixAndMatchSkinBaseManager : public PoolPrefabBase {
   void Keep(Act act, Done done);
   engine::Routine Perform(Act act);
   float Play(const Act& act, const CharacterModel& look);
+  void OnAnimationEvent(const std::string& event);
   /// Whatever still runs ends now.
   void Finish();
 

@@ -140,7 +140,7 @@ void ChangeSkinView::OnCell(int index, const DRSkinList& skin) {
   }
   Select(&skin);
   SoundExtension::PlaySound(kChooseSound);
-  person->Sparkle(SlotOf(skin), ParticlesManager::Stage::Start);
+  person->Sparkle(SlotOf(skin), ParticlesManager::Stage::Start, task_.task->Id);
   if (!ProxyManager::Get<UIGuideProxy>()->Model().IsFinishDressUp) {
     EventManager::Instance().NotifyEvent(EventId::UIGuideEnded, {static_cast<int>(UIGuideType::DressUp)});
   }
@@ -175,7 +175,9 @@ void ChangeSkinView::Confirm(const std::string& unlockType) {
   TellChoice(unlockType);
   SoundExtension::PlaySound(kDoneSound);
   person->ConfirmSkin([task = task_, slot = SlotOf(*selected_), isAgain = isAgain_] {
-    if (const auto* dressed = DressUpHelper::CurCharacter()) dressed->Sparkle(slot, ParticlesManager::Stage::End);
+    if (const auto* dressed = DressUpHelper::CurCharacter()) {
+      dressed->Sparkle(slot, ParticlesManager::Stage::End, task.task->Id);
+    }
     TaskOnStage::Answer(task, isAgain);
   });
 }

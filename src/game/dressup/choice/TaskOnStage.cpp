@@ -143,6 +143,7 @@ void ShowProgress() {
 
 void Finish(const DressUpSectionModel& task, bool isAgain) {
   TaskOnStage::MakeRoom(false);
+  if (MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter()) person->ResetLastSkins();
   if (isAgain) return;
   const UIMainForm* page = Page();
   if (page && page->CurrentStatus() == UIMainForm::Home) NewUserGuideUI::ShowThreeMatchGuide1();

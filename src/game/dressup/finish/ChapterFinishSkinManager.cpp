@@ -8,6 +8,7 @@
 #include "game/data/rows/BoardRows.h"
 #include "game/dressup/MixAndMatchSkinBaseManager.h"
 #include "game/dressup/figure/WholeLook.h"
+#include "game/dressup/pictures/HeroPictureManager.h"
 #include "game/launch/ProcedureBase.h"
 #include "game/launch/curtain/SceneTransition.h"
 #include "game/player/profile/UserProxy.h"
@@ -90,7 +91,10 @@ void ChapterFinishSkinManager::JaneMoveAnimation() {
         changed = true;
         ShowAsTheyAre();
       })
-      .OnDone([&stand] { stand.Place().SetTurnY(0); });
+      .OnDone([this, &stand] {
+        stand.Place().SetTurnY(0);
+        if (finishCharacter_) HeroPictureManager::CheckTakeHeroPicture(finishCharacter_->CharacterID());
+      });
 }
 
 void ChapterFinishSkinManager::ShowAsTheyCame() {

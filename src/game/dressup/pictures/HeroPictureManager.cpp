@@ -1,25 +1,73 @@
 #include "game/dressup/pictures/HeroPictureManager.h"
 
-#include "game/core/StandIn.h"
+#include <map>
+
+#include "engine/app/App.h"
+#include "engine/base/run/PerRun.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/Screen.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/core/utils/HeroUtil.h"
+#include "game/data/FindRow.h"
+#include "game/data/rows/DressRows.h"
+#include "game/data/rows/StoryRows.h"
+#include "game/dressup/DressUpStage.h"
+#include "game/dressup/MixAndMatchSkinBaseManager.h"
+#include "game/dressup/pictures/ImagePersist.h"
+#include "game/dressup/wardrobe/WardrobeManager.h"
 
 namespace game {
+namespace {
 
-HeroPictureManager::Portrait HeroPictureManager::GetHeroPicture(int) {
-  StandIn();
-  return {};
+constexpr int kLongerSide = 1024;
+
+engine::PerRun<std::map<int, ImagePersist>> pictures;
+
+ImagePersist& PictureOf(int heroId) {
+  return pictures->try_emplace(heroId, "HeroPicture/" + HeroUtil::GetNameById(heroId) + ".png").first->second;
 }
 
-void HeroPictureManager::TakeHeroPictureInWardobe(int) {
-  StandIn();
+/// Of the person alone, as the page shows them now.
+void Take(int heroId, bool apply) {
+  const MixAndMatchSkinBaseManager* person = DressUpStage::Person();
+  if (!person || !person->Figure().IsPerson()) return;
+  const engine::Vec2 size = GetRTSize(kLongerSide, engine::screen::kPixels);
+  engine::Renderer& renderer =
+      engine::App::Instance().Renderer();  // pictures that are painted before it begins are lost
+  engine::Painter painter;
+  painter.Begin(engine::screen::View(size), size);
+  person->Object().Get<engine::Graphic>()->Draw(painter, 1);
+  PictureOf(heroId).Save(renderer.Draw(painter, size), apply);
 }
 
-void HeroPictureManager::CheckTakeHeroPicture(int) {
-  StandIn();
+engine::Routine TakeInNextFrame(int heroId) {
+  co_await engine::NextFrame();
+  Take(heroId, false);
 }
 
-int HeroPictureManager::GetWardrobeHeroIdByStoryHeroId(int) {
-  StandIn();
-  return 0;
+}  // namespace
+
+HeroPictureManager::Portrait HeroPictureManager::GetHeroPicture(int heroId) {
+  ImagePersist& picture = PictureOf(heroId);
+  if (picture.Read()) return {picture.Name()};
+  const DRCharacters* person = FindRow<DRCharacters>(heroId);
+  return {person ? person->OutlinePicture : "", true};
+}
+
+void HeroPictureManager::TakeHeroPictureInWardobe(int heroId) {
+  Take(heroId, true);
+}
+
+void HeroPictureManager::CheckTakeHeroPicture(int storyHeroId) {
+  if (!ABTestHelper::Instance().WardrobeEnable()) return;
+  const int heroId = GetWardrobeHeroIdByStoryHeroId(storyHeroId);
+  MixAndMatchSkinBaseManager* person = DressUpStage::Person();
+  if (heroId != 0 && person && !WardrobeManager::IsUnlockCharacters(heroId)) person->Start(TakeInNextFrame(heroId));
+}
+
+int HeroPictureManager::GetWardrobeHeroIdByStoryHeroId(int storyHeroId) {
+  const auto* row = FindRow<DRWardrobe>([=](const DRWardrobe& one) { return one.StoryCharacterID == storyHeroId; });
+  return row ? row->CharacterID : 0;
 }
 
 }  // namespace game

@@ -19,6 +19,11 @@ bool WardrobeManager::HasCharacters() {
   return false;
 }
 
+bool WardrobeManager::IsUnlockCharacters(int) {
+  StandIn();
+  return false;
+}
+
 bool WardrobeManager::HasNewCharacters() {
   StandIn();
   return false;

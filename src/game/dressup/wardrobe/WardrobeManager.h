@@ -21,6 +21,8 @@ bool UnlockPart(const std::vector<int>& unlockList, UnlockPartState state);
 
 /// Somebody can be dressed.
 bool HasCharacters();
+/// This one can.
+bool IsUnlockCharacters(int characterId);
 
 // What the player has not looked at yet
 
