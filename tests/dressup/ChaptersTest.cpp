@@ -76,6 +76,7 @@ TEST_F(ChaptersTest, EveryTaskOfTheFirstSixChaptersIsSeenAndStays) {
         EXPECT_NE(after, before);
       }
       before = after;
+      EXPECT_FALSE(DressUpManager::Instance().FindUnchosen()) << "it would come again at the next start";
       hands_->Tap("187,300");
       hands_->Wait(2);
       TakeLevelReward();

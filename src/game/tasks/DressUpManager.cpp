@@ -102,7 +102,11 @@ bool DressUpManager::IsStoryLine1() {
 std::optional<DressUpSectionModel> DressUpManager::FindUnchosen() const {
   const UserModel& user = User().Model();
   const DRTaskList* last = IsFinished(user.LastFinishTaskID) ? FindRow<DRTaskList>(user.LastFinishTaskID) : nullptr;
-  if (!last || last->TaskType != TaskTypeNormal) return std::nullopt;
+  constexpr int kShownOnStage[] = {TaskTypeNormal, TaskTypeOneTime, TaskTypeRoomFinish, TaskTypeHangFinish};
+  if (!last ||
+      std::find(std::begin(kShownOnStage), std::end(kShownOnStage), last->TaskType) == std::end(kShownOnStage)) {
+    return std::nullopt;
+  }
   if (!user.CurrentCharacter.Skin(static_cast<ChangeSectionType>(last->SceneType), last->Type).empty()) {
     return std::nullopt;
   }

@@ -73,7 +73,12 @@ void TaskDialog::ShowCells() {
     cell.RefreshUI(tasks[i]);
     object.Place().SetAnchored({0, HeightOfCell(object, i)});
   });
-  Panel->Place().SetHeight(fullHeight_ - kCellPitch * static_cast<float>(kMaxCellCount - std::max(count, 1)));
+  Panel->Place().SetHeight(HeightFor(count));
+}
+
+/// The paper is as long as its tasks.
+float TaskDialog::HeightFor(int count) const {
+  return fullHeight_ - kCellPitch * static_cast<float>(kMaxCellCount - std::max(count, 1));
 }
 
 void TaskDialog::ShowTitle() {
@@ -181,6 +186,7 @@ engine::Routine TaskDialog::TakeAway(TaskCell& cell) {
     engine::SceneObject& below = TaskCellParent->Child(i);
     engine::Tween(below).AnchoredY(HeightOfCell(below, i - 1), kSlide);
   }
+  engine::Tween(*Panel).Height(HeightFor(TaskCellParent->ChildCount() - 1), kSlide);
 }
 
 void TaskDialog::FlyRewards(const TaskCell& cell, const DressUpManager::Paid& paid) {

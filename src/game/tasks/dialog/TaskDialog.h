@@ -34,6 +34,7 @@ class TaskDialog : public BaseDialog {
 
  private:
   void ShowCells();
+  float HeightFor(int count) const;
   void ShowTitle();
   void TellShown() const;
   void ShowGuides();
