@@ -38,12 +38,13 @@ class ChaptersTest : public PlayerTest {
           .OtherBounds = "1,3,A2_01",
           .OtherBoundNum = "10,3,2"},
          {.Id = 3, .UnlockCost = 30, .OtherCost = "null", .OtherBounds = "3,1", .OtherBoundNum = "1,many"},
-         {.Id = 4, .UnlockCost = 7, .OtherCost = "null", .OtherBounds = "null"}});
+         {.Id = 4, .UnlockCost = 7, .OtherCost = "null", .OtherBounds = "null"},
+         {.Id = 5, .OtherCost = "null", .OtherBounds = "null"}});
     const char* chapters[] = {
         R"({"sections":[{"list":[{"taskId":1}]}]})",
         R"({"showChapterFinishScene":true,"sections":[{"list":[{"taskId":2},{"taskId":77},{"taskId":3}]},
                                   {"list":[{"taskId":4}]}]})",
-        R"({"sections":[{"list":[{"taskId":1}]}]})"};
+        R"({"sections":[{"list":[{"taskId":5}]}]})"};
     for (int i = 0; i < 3; ++i) {
       framework::Assets::Instance().AddLayer({{"DataTables/Chapter" + std::to_string(i + 1) + ".json", chapters[i]}});
     }
@@ -84,7 +85,7 @@ TEST_F(ChaptersTest, SectionsOpenOneAfterTheOther) {
   Enter();
   EXPECT_THAT(Open(), ElementsAre(4));
   Manager().RemoveTask(4);
-  EXPECT_EQ(Manager().GetNextTask()->Id, 1) << "the first one of the next chapter";
+  EXPECT_EQ(Manager().GetNextTask()->Id, 5) << "the first one of the next chapter";
 }
 
 TEST_F(ChaptersTest, ATaskIsPaidOnceAndWithAllThatBelongsToIt) {
@@ -123,11 +124,14 @@ TEST_F(ChaptersTest, ARewardThatNobodyCanReadEndsTheList) {
 }
 
 TEST_F(ChaptersTest, AfterTheLastStoryNothingMovesUntilMoreAreWritten) {
+  Manager().RemoveTask(1);
+  EXPECT_EQ(Manager().FindUnchosen()->task->Id, 1);
   StoryLineManager::Instance().UpdateStoryLine(3);
   User().SetIsReachAllStroyEnd(true);
   Manager().SwitchChapterOrTaskGroup(true, true);
   EXPECT_EQ(TaskDataHelper::GetProgress(), 0);
-  Manager().RemoveTask(1);
+  EXPECT_FALSE(Manager().FindUnchosen()) << "that chapter is over";
+  Manager().RemoveTask(5);
   Manager().CheckNeedSwitchTaskList(true);
   EXPECT_EQ(User().Model().ChapterID, 3);
 

@@ -101,7 +101,8 @@ bool DressUpManager::IsStoryLine1() {
 
 std::optional<DressUpSectionModel> DressUpManager::FindUnchosen() const {
   const UserModel& user = User().Model();
-  const DRTaskList* last = IsFinished(user.LastFinishTaskID) ? FindRow<DRTaskList>(user.LastFinishTaskID) : nullptr;
+  const bool isOfChapter = GetTaskOrderById(user.LastFinishTaskID) > 0 && IsFinished(user.LastFinishTaskID);
+  const DRTaskList* last = isOfChapter ? FindRow<DRTaskList>(user.LastFinishTaskID) : nullptr;
   constexpr int kShownOnStage[] = {TaskTypeNormal, TaskTypeOneTime, TaskTypeRoomFinish, TaskTypeHangFinish};
   if (!last ||
       std::find(std::begin(kShownOnStage), std::end(kShownOnStage), last->TaskType) == std::end(kShownOnStage)) {

@@ -22,9 +22,12 @@
 namespace game {
 namespace {
 
+/// Without what only stands for chapters to come.
 std::vector<const DRTaskList*> OpenTasks() {
   std::vector<const DRTaskList*> tasks;
-  for (const DressUpSectionModel& model : DressUpManager::Instance().CurrentTaskList()) tasks.push_back(model.task);
+  for (const DressUpSectionModel& model : DressUpManager::Instance().CurrentTaskList()) {
+    if (!model.isToBeContinueTask) tasks.push_back(model.task);
+  }
   return tasks;
 }
 

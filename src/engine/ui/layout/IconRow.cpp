@@ -17,21 +17,22 @@ IconRow::IconRow(SceneObject& icon, Label& label, std::string sample)
       textSize_(label.Object().Place().Size()) {}
 
 void IconRow::OnLateFrame() {
-  if (!icon_ || !label_ || label_->Text() == shown_) return;
+  if (!icon_ || !label_ || (label_->Text() == shown_ && icon_->Active() == hasIcon_)) return;
   shown_ = label_->Text();
+  hasIcon_ = icon_->Active();
   Arrange();
 }
 
 void IconRow::Arrange() {
   constexpr float kEdge = 9;
   Place& text = label_->Object().Place();
-  if (shown_ == sample_) {
+  if (shown_ == sample_ && hasIcon_) {
     icon_->Place().SetAnchored(iconAt_);
     text.SetAnchored(textAt_);
     return text.SetSize(textSize_);
   }
   const float iconWidth = icon_->Place().Width();
-  const float textFromIcon = textAt_.x - textSize_.x / 2 - iconAt_.x + iconWidth / 2;
+  const float textFromIcon = hasIcon_ ? textAt_.x - textSize_.x / 2 - iconAt_.x + iconWidth / 2 : 0;
   const float room = Object().Place().Width() - 2 * kEdge - textFromIcon;
   const float width = std::min(label_->PreferredSize(0).x, room);
   const float left = -(textFromIcon + width) / 2;

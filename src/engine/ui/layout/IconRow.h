@@ -24,6 +24,7 @@ class IconRow : public Component {
   Ref<SceneObject> icon_;
   Ref<Label> label_;
   std::string sample_, shown_;
+  bool hasIcon_ = true;
   Vec2 iconAt_, textAt_, textSize_;
 };
 

@@ -1,5 +1,6 @@
 #include "game/home/page/TaskCard.h"
 
+#include "engine/anim/LivePictures.h"
 #include "engine/anim/Motions.h"
 #include "engine/anim/Tweens.h"
 #include "engine/base/text/Numbers.h"
@@ -47,7 +48,7 @@ void TaskCard::ShowTask(const DRTaskList* task) {
   NextTask->SetActive(task != nullptr);
   if (!task) return;
   const int price = TaskTerms::GetUnlockCost(*task);
-  TaskIcon->SetPicture(task->TaskListSprite);
+  engine::ShowPicture(*TaskIcon, task->TaskListSprite);
   TaskName->SetText(task->NameLocalID == -1 ? task->Name : LocalText(task->NameLocalID));
   TaskCoin->SetActive(price > 0);
   TaskPrice->SetText(price > 0 ? engine::ToText(price) : LocalText(kFree));

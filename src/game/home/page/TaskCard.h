@@ -12,7 +12,7 @@ struct DRTaskList;
 /// On the home page: how far the chapter is, and what comes next in it.
 class TaskCard : public engine::Component {
   PARTS((engine::Label, ChapterName), (engine::SceneObject, TaskProgress), (engine::Label, txtTaskProgress),
-        (engine::Image, imgTaskProgress), (engine::SceneObject, NextTask), (engine::Image, TaskIcon),
+        (engine::Image, imgTaskProgress), (engine::SceneObject, NextTask), (engine::SceneObject, TaskIcon),
         (engine::Label, TaskName), (engine::SceneObject, TaskCoin), (engine::Label, TaskPrice),
         (engine::SceneObject, TaskTip), (engine::SceneObject, TaskArrow))
 

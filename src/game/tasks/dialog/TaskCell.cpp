@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/anim/LivePictures.h"
 #include "engine/anim/Motions.h"
 #include "engine/anim/Sequence.h"
 #include "engine/base/text/Format.h"
@@ -44,7 +45,7 @@ void TaskCell::RefreshUI(const DressUpSectionModel& model) {
   const DRTaskList& task = *model.task;
   Object().GetOrAdd<engine::Group>().SetAlpha(1);
   CompletionImg->SetActive(false);
-  Icon->SetPicture(task.TaskListSprite);
+  engine::ShowPicture(*Icon, task.TaskListSprite);
   Title->SetText(task.NameLocalID == kNoKey ? task.Name : LocalText(task.NameLocalID));
   ShowPrice();
   ShowRewards();

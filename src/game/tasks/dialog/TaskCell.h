@@ -32,9 +32,9 @@ class TaskRewardItem : public engine::Component {
 
 /// A task that is open now.
 class TaskCell : public engine::Component {
-  PARTS((engine::Image, Icon), (engine::Label, Title), (engine::SceneObject, RewardPar), (TaskRewardItem, RewardItem),
-        (engine::SceneObject, CostPar), (TaskCostItem, CostItem), (engine::SceneObject, ConfirmBtn),
-        (engine::SceneObject, CompletionImg))
+  PARTS((engine::SceneObject, Icon), (engine::Label, Title), (engine::SceneObject, RewardPar),
+        (TaskRewardItem, RewardItem), (engine::SceneObject, CostPar), (TaskCostItem, CostItem),
+        (engine::SceneObject, ConfirmBtn), (engine::SceneObject, CompletionImg))
   CLICKS(Click)
 
  public:
