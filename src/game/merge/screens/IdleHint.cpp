@@ -1,5 +1,7 @@
 #include "game/merge/screens/IdleHint.h"
 
+#include <utility>
+
 #include "engine/anim/Tweens.h"
 #include "framework/flow/ProcedureComponent.h"
 #include "game/core/GameEntry.h"
@@ -44,7 +46,7 @@ engine::Routine IdleHint::Show() {
 }
 
 void IdleHint::Stop() {
-  tried_ = false;
+  if (!std::exchange(tried_, false)) return;
   showing_.Stop();
   for (const auto& item : moving_) {
     if (item) item->LieStill();
@@ -69,8 +71,11 @@ bool IdleHint::ShowPair() {
   const engine::Vec2 way = {static_cast<float>(pair->other->x - pair->one->x),
                             static_cast<float>(pair->one->y - pair->other->y)};
   const engine::Vec2 step = way * (kUnits / way.Length());
-  Take(*pair->one).Beckon(step);
-  Take(*pair->other).Beckon(step * -1);
+  const auto lean = [this](const Board::Cell& cell, engine::Vec2 to) {
+    Take(cell).Beckon(cell.itemStatus->itemMoveable ? to : engine::Vec2());
+  };
+  lean(*pair->one, step);
+  lean(*pair->other, step * -1);
   return true;
 }
 

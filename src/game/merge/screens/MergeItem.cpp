@@ -17,11 +17,12 @@ namespace {
 
 using engine::Ease, engine::Tween;
 
-/// Where a film may end the rest.
-void TellOfFilm(const MergeItemStatusModel& box) {
-  const DRMergeItem* row = ItemConfig::Get(box);
+/// Where a film may end the rest, or open the bubble.
+void TellOfFilm(const MergeItemStatusModel& item) {
+  const DRMergeItem* row = ItemConfig::Get(item);
   const bool isCheap = row && row->DiamondPrice <= MergeGameUtility::ItemAdDiamondMax();
-  if (isCheap && !JLAdManager::BlockAds()) TLog::AdUiShow(AdsTuKey::kRemoveCd);
+  if (!isCheap || JLAdManager::BlockAds()) return;
+  TLog::AdUiShow(item.itemBubble ? AdsTuKey::kBreakBubble : AdsTuKey::kRemoveCd);
 }
 
 int ShownLevel(const MergeItemStatusModel& item) {
@@ -57,6 +58,7 @@ void MergeItem::Refresh() {
 
 void MergeItem::ShowBubble() {
   if (record_->itemBubble) {
+    if (!IsBubble()) TellOfFilm(*record_);
     if (!bubble_) bubble_ = &BubbleNode::Around(*ItemIcon);
     bubble_->Show(*record_);
   } else if (IsBubble()) {

@@ -146,11 +146,6 @@ void MergeUI::ShowMade(const MergeItem& box, const TapResult& made) {
   PlayEffect(SlotOf(from), "BoxExplode");
 }
 
-void MergeUI::ShowExtra(const Cell& merged, Cell& extra) {
-  AddItem(extra).FlyFrom(PlaceOf(merged), PlaceOf(extra));
-  SoundExtension::PlaySound(kCork);
-}
-
 // ---- tools
 
 /// The halves come out of it: one stays there.
@@ -333,7 +328,10 @@ void MergeUI::Drop(Cell& from, Cell* goal) {
     Dismiss(*other, PlaceOf(to));
     AddItem(to).PopUp();
     ShowMerge(*this, to);
-    if (result.extra) ShowExtra(to, *result.extra);
+    if (result.extra) {
+      ShowComing(to, *result.extra);
+      SoundExtension::PlaySound(kCork);
+    }
   } else if (goesBack && goal && goal != &from) {
     Refuse(*goal);
   }

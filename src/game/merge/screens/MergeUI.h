@@ -60,8 +60,6 @@ class MergeUI : public MergeUIBase,
   /// A new thing comes out of another one, which may have lain in the same cell. Returns the seconds of its way.
   float ShowComing(const Cell& from, Cell& to);
   void ShowMade(const MergeItem& box, const TapResult& made);
-  /// What a merge brought besides hops out of it.
-  void ShowExtra(const Cell& merged, Cell& extra);
   void PutAway(MergeItem& item);
   void ShowCut(MergeItem& whole, const DropResult& cut);
   void ShowWoken(MergeItem& box);

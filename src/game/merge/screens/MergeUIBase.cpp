@@ -187,6 +187,7 @@ void MergeUIBase::DriftDown(const std::vector<Cell*>& cells, const engine::Scene
   constexpr float kFirst = 0.25f, kBetween = 0.12f;
   float delay = kFirst;
   for (Cell* cell : cells) {
+    OpenSlot(*cell);
     AddItem(*cell).DriftFrom(PlaceOf(from), PlaceOf(*cell), delay);
     delay += kBetween;
   }

@@ -4,6 +4,8 @@
 
 #include "engine/base/text/Format.h"
 #include "engine/ui/Group.h"
+#include "game/ads/AdsTuKey.h"
+#include "game/analytics/events/AdEvents.h"
 #include "game/core/LocalText.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/merge/board/handlers/MergeItemHandler.h"
@@ -51,7 +53,10 @@ void MergeMessagePanel::OnCreated() {
 void MergeMessagePanel::Show(const ItemRecord& item) {
   const DRMergeItem* row = ItemConfig::Get(*item);
   if (!row) return;
-  if (std::exchange(thing_, item) != item) offered_ = nullptr;
+  if (std::exchange(thing_, item) != item) {
+    offered_ = nullptr;
+    if (item->itemBubble && MergeGameUtility::NeedShowAdBtn(*item)) TLog::AdShow(AdsTuKey::kBreakBubble);
+  }
   ShowThing(*item, *row);
   InfoButton->SetActive(true);
   if (item->itemBubble || MergeGameUtility::IsItemCoolingDownRuntime(*item)) {
