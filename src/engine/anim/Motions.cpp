@@ -43,7 +43,7 @@ TweenHandle Resize(SceneObject& object, const Json& motion) {
   if (group && motion.contains("fade")) {
     const float seconds =
         motion.contains("fadeSeconds") ? motion.at("fadeSeconds").get<float>() : SecondsOf(motion, stop - 1);
-    sequence.Join(Tween(*group).Alpha(motion.at("fade"), seconds));
+    sequence.Join(Tween(*group).Alpha(motion.at("fade"), seconds).Ease(EaseOf(motion, 0, "fadeEase")));
   }
   return sequence;
 }

@@ -1,9 +1,12 @@
 #include "game/ui/BaseDialog.h"
 
+#include <vector>
+
 #include "engine/anim/Motions.h"
 #include "engine/anim/Tweens.h"
 #include "engine/ui/Group.h"
 #include "game/core/services/SoundExtension.h"
+#include "game/ui/counters/BaseCurrentCell.h"
 
 namespace game {
 namespace {
@@ -11,8 +14,45 @@ namespace {
 using engine::Motions;
 
 constexpr int kOpenSound = 2018, kCloseSound = 2077;
+constexpr auto kScrim = "Scrim";
+
+/// Counters lie over those of the page below.
+bool Moves(const engine::SceneObject& part) {
+  return part.Name() != kScrim && !part.GetFirstBelow<BaseCurrentCell>(engine::SceneObject::Hidden::Include);
+}
+
+/// As large as the page, and turns about the middle of that panel.
+void Cover(const engine::SceneObject& page, engine::SceneObject& body, const engine::SceneObject* panel) {
+  const engine::Rect box = page.Place().Box();
+  const auto corners = (panel ? *panel : page).Place().WorldCorners();
+  const engine::Vec2 middle = page.Place().FromWorld() * ((corners[0] + corners[2]) / 2);
+  body.Place().SetAnchors({0, 0}, {1, 1});
+  body.Place().SetPivot((middle - box.Min()) / box.Size());
+  body.Place().SetOffsets({}, {});
+}
+
+/// Who sits on the edge of a panel comes and goes with it.
+engine::SceneObject& GatherBody(engine::SceneObject& page) {
+  const engine::SceneObject* scrim = page.Find(kScrim);
+  if (!scrim) return page;
+  std::vector<engine::SceneObject*> parts;
+  for (int i = 0; i < page.ChildCount(); ++i) {
+    if (Moves(page.Child(i))) parts.push_back(&page.Child(i));
+  }
+  if (parts.size() == 1) return *parts.front();
+  engine::SceneObject& body = page.AddChild("Body");
+  Cover(page, body, page.Find("Panel"));
+  body.SetSiblingIndex(scrim->SiblingIndex() + 1);
+  for (engine::SceneObject* part : parts) part->SetParent(body, engine::SceneObject::Keep::InParent);
+  return body;
+}
 
 }  // namespace
+
+void BaseDialog::OnInit(const engine::Value& userData) {
+  UGuiForm::OnInit(userData);
+  body_ = &GatherBody(Object());
+}
 
 void BaseDialog::OnOpen(const engine::Value& userData) {
   opened_ = closing_ = false;
@@ -34,13 +74,13 @@ void BaseDialog::Close(bool) {
   moving_ = Start(Go());
 }
 
-engine::SceneObject& BaseDialog::Panel() const {
-  engine::SceneObject* panel = Object().Find("Panel");
-  return panel ? *panel : Object();
+engine::TweenHandle BaseDialog::MoveBody(const char* motion) {
+  engine::Tweens::Kill(*body_);
+  return Motions::Play(*body_, motion);
 }
 
 void BaseDialog::FadeScrim(float to, float seconds) {
-  engine::SceneObject* scrim = Object().Find("Scrim");
+  engine::SceneObject* scrim = Object().Find(kScrim);
   if (!scrim) return;
   auto& group = scrim->GetOrAdd<engine::Group>();
   if (!closing_) group.SetAlpha(0);
@@ -69,16 +109,16 @@ engine::Routine BaseDialog::Go() {
 
 engine::Routine BaseDialog::Appear() {
   if (!NeedAnimation()) co_return;
-  Panel().GetOrAdd<engine::Group>().SetAlpha(0);
+  body_->GetOrAdd<engine::Group>().SetAlpha(0);
   FadeScrim(1, Motions::Number("dialogOpen", "scrim"));
-  const engine::TweenHandle movement = Motions::Play(Panel(), "dialogOpen");
+  const engine::TweenHandle movement = MoveBody("dialogOpen");
   co_await engine::Until([&movement] { return !movement.Running(); });
 }
 
 engine::Routine BaseDialog::Vanish() {
   if (!NeedAnimation()) co_return;
   FadeScrim(0, Motions::PaceOf("dialogClose").seconds);
-  const engine::TweenHandle movement = Motions::Play(Panel(), "dialogClose");
+  const engine::TweenHandle movement = MoveBody("dialogClose");
   co_await engine::Until([&movement] { return !movement.Running(); });
 }
 

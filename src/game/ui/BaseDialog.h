@@ -3,17 +3,19 @@
 #include <functional>
 #include <utility>
 
+#include "engine/anim/Tween.h"
 #include "game/ui/UGuiForm.h"
 
 namespace game {
 
 /// A screen that springs up and shrinks away, if it has no movement of its own. Its layout has a "Scrim", which only
-/// fades, and a "Panel"; without a panel all of it moves.
+/// fades; the rest moves as one body about the middle of the "Panel". Counters stay where they are.
 class BaseDialog : public UGuiForm {
  public:
   /// The time in which it springs up.
   static constexpr float kOpenSeconds = 0.2f;
 
+  void OnInit(const engine::Value& userData) override;
   void OnOpen(const engine::Value& userData) override;
   /// Always with its movement. Nothing in it reacts any more.
   void Close(bool ignoreCloseAnima = false) override;
@@ -34,13 +36,14 @@ class BaseDialog : public UGuiForm {
   virtual engine::Routine Vanish();
 
  private:
-  engine::SceneObject& Panel() const;
+  engine::TweenHandle MoveBody(const char* motion);
   void FadeScrim(float to, float seconds);
   void SetReacting(bool reacting);
   void TellOpened();
   engine::Routine Come();
   engine::Routine Go();
 
+  engine::Ref<engine::SceneObject> body_;
   std::function<void()> openAnimationCall_;
   engine::RoutineHandle moving_;
   bool opened_ = false, closing_ = false;
