@@ -45,8 +45,9 @@ bool IsNewHat(const MergeItemStatusModel& item) {
 }  // namespace
 
 void MergeMessagePanel::OnCreated() {
-  constexpr float kSmallestName = 10;
-  BottomName->SetSmallest(kSmallestName);
+  constexpr float kSmallest = 10;
+  BottomName->SetSmallest(kSmallest);
+  OperationName->SetSmallest(kSmallest);
   nameAlone_ = BottomName->Object().Place().Anchored();
 }
 
