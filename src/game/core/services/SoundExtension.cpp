@@ -1,5 +1,8 @@
 #include "game/core/services/SoundExtension.h"
 
+#include <cmath>
+#include <iterator>
+
 #include "engine/base/run/Clock.h"
 #include "engine/base/text/Format.h"
 #include "engine/store/Settings.h"
@@ -34,6 +37,12 @@ void Stop(std::optional<int>& serialId) {
   serialId.reset();
 }
 
+/// D E G A B, and on in the next octave.
+float PitchOf(int steps) {
+  constexpr int kScale[] = {0, 2, 5, 7, 9}, kNotes = std::size(kScale), kOctave = 12;
+  return std::exp2(static_cast<float>(kScale[steps % kNotes]) / kOctave + static_cast<float>(steps / kNotes));
+}
+
 /// Whether the same sound was asked for a moment ago.
 bool Repeats(int soundId) {
   const int64_t now = engine::Clock::Instance().UnixMs();
@@ -63,6 +72,10 @@ void SoundExtension::StopMusic() {
 }
 
 std::optional<int> SoundExtension::PlaySound(int soundId) {
+  return PlayHigher(soundId, 0);
+}
+
+std::optional<int> SoundExtension::PlayHigher(int soundId, int steps) {
   if (Repeats(soundId)) return std::nullopt;
   const DRSound* row = FindRow<DRSound>(soundId);
   if (!row) return std::nullopt;
@@ -71,7 +84,7 @@ std::optional<int> SoundExtension::PlaySound(int soundId) {
                               .loop = row->Loop,
                               .priority = row->Priority,
                               .volumeInSoundGroup = row->Volume,
-                              .pitch = row->Pitch,
+                              .pitch = row->Pitch * PitchOf(steps),
                               .spatialBlend = row->SpatialBlend,
                               .maxDistance = row->MaxDistance,
                               .dopplerLevel = row->DopplerLevel});

@@ -14,6 +14,8 @@ void StopMusic();
 
 /// Asked for twice within 29 ms, it plays once.
 std::optional<int> PlaySound(int soundId);
+/// The same so many steps higher on the scale that all effects share: for things that arrive one after the other.
+std::optional<int> PlayHigher(int soundId, int steps);
 /// By asset id, in the group "Sound"; this one can't be stopped by `StopSound`.
 std::optional<int> PlaySound(int assetId, float volume, bool loop);
 inline std::optional<int> PlaySound(int assetId, bool loop) {

@@ -41,6 +41,7 @@ class Flight::Load {
   Load(const Load&) = delete;
   ~Load() { Land(); }
 
+  int Left() const { return amount_; }
   void Land(int stillFlying = 0) {
     const int landed = amount_ / (stillFlying + 1);
     if (landed == 0) return;
@@ -55,6 +56,10 @@ class Flight::Load {
 };
 
 Flight::Flight(Counter counter, int amount) : load_(std::make_shared<Load>(counter, amount)) {}
+
+int Flight::Left() const {
+  return load_ ? load_->Left() : 0;
+}
 
 void Flight::Land() const {
   if (load_) load_->Land();

@@ -22,6 +22,8 @@ class Flight {
   Flight() = default;
   Flight(Counter counter, int amount);
 
+  /// What has not landed yet.
+  int Left() const;
   void Land() const;
   /// One of several pictures has arrived and so many still fly: its share counts.
   void LandPart(int stillFlying) const;

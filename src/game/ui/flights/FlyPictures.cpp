@@ -17,8 +17,6 @@
 namespace game {
 namespace {
 
-constexpr int kLeaveSound = 2078, kLandSound = 2079;
-
 engine::SceneObject& Sky() {
   constexpr auto kName = "Flights";
   engine::SceneObject& page = GameEntry::UI().MainCanvas().Object();
@@ -69,10 +67,10 @@ void Launch(const PictureFlight& flight, int number, std::function<void()> reach
       .Append(engine::Tween(piece).World(burst, burstSeconds).Ease(engine::Ease::OutCubic))
       .Join(engine::Tween(piece).Scale(1, burstSeconds).Ease(engine::Ease::OutBack))
       .Wait(wait)
-      .Append(engine::Tween(piece).WorldPath(Arc(flight, burst), flySeconds).Ease(engine::Ease::InQuad))
+      .Append(engine::Tween(piece).WorldPath(Arc(flight, burst), flySeconds).Ease(engine::Ease::InSine))
       .Join(engine::Tween(piece).Scale(kAtHome, flySeconds).Ease(engine::Ease::InCubic))
-      .OnDone([&piece, sound = flight.sound] {
-        if (sound) SoundExtension::PlaySound(kLandSound);
+      .OnDone([&piece, number, sound = flight.sounds.land] {
+        if (sound) SoundExtension::PlayHigher(sound, number);
         piece.Destroy();
       })
       .OnKill(std::move(reached));
@@ -86,7 +84,7 @@ int FlightOrder() {
 
 void FlyPictures(const PictureFlight& flight, std::function<void(int stillFlying)> reached) {
   const auto left = std::make_shared<int>(flight.pieces);
-  if (flight.sound) SoundExtension::PlaySound(kLeaveSound);
+  if (flight.sounds.leave) SoundExtension::PlaySound(flight.sounds.leave);
   for (int i = 0; i < flight.pieces; ++i) {
     Launch(flight, i, [=] {
       --*left;

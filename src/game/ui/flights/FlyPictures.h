@@ -10,6 +10,12 @@ class Sprite;
 
 namespace game {
 
+/// What is heard as pictures leave, and as each arrives, higher and higher.
+struct FlightSounds {
+  int leave, land;
+};
+inline constexpr FlightSounds kSilent{0, 0}, kBrass{2078, 2079}, kWood{2073, 2026};
+
 /// Pictures that burst out of a point at once and fly on an arc to another, one after the other: the last is there
 /// within 0.8 seconds. Points are those of the world.
 struct PictureFlight {
@@ -18,7 +24,7 @@ struct PictureFlight {
   int pieces = 1;
   float size = 36;   ///< in units of the page
   float burst = 42;  ///< how far they scatter, in the same
-  bool sound = true;
+  FlightSounds sounds = kBrass;
 };
 
 /// They fly above every dialog. `reached` is called once for each, also when it is cut short, with the number of those

@@ -1,5 +1,7 @@
 #include "game/ui/flights/TrailEffectUI.h"
 
+#include <algorithm>
+
 #include "engine/anim/Motions.h"
 #include "game/ui/flights/FlyPictures.h"
 
@@ -27,14 +29,18 @@ void TrailEffectUI::Show(Goal what, const engine::SceneObject* from, const engin
                          bool sound) {
   if (!from || !to) return AfterLast(std::move(done))(0);
   PictureFlight flight = Pieces(what, *from, *to);
-  flight.sound = sound;
+  if (!sound) flight.sounds = kSilent;
   FlyPictures(flight, AfterLast(std::move(done)));
 }
 
 void TrailEffectUI::ShowPicture(const engine::Sprite* picture, const engine::SceneObject* from,
                                 const engine::SceneObject* to, Done done) {
   if (!from || !to) return AfterLast(std::move(done))(0);
-  FlyPictures({.picture = picture, .from = from->Place().World(), .to = to->Place().World(), .size = kThingSize},
+  FlyPictures({.picture = picture,
+               .from = from->Place().World(),
+               .to = to->Place().World(),
+               .size = kThingSize,
+               .sounds = kWood},
               AfterLast(std::move(done)));
 }
 
@@ -46,10 +52,12 @@ void TrailEffectUI::FlyHome(Goal what, const engine::SceneObject* from, const Fl
     return AfterLast(std::move(done))(0);
   }
   PictureFlight pieces = Pieces(what, *from, place->Object());
+  pieces.pieces = std::clamp(flight.Left(), 1, pieces.pieces);
   if (picture) {
     pieces.picture = picture;
     pieces.pieces = 1;
     pieces.size = kThingSize;
+    pieces.sounds = kWood;
   }
   for (int i = 0; i < pieces.pieces; ++i) place->Expect();
   FlyPictures(pieces, [=, goal = engine::Ref<LandingPlace>(place), last = AfterLast(std::move(done))](int stillFlying) {
