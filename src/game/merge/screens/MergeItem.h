@@ -49,6 +49,8 @@ class MergeItem : public engine::Component {
   // Ways to move. Places are those in the parent
 
   void MoveTo(engine::Vec2 place);
+  /// From elsewhere on the page.
+  void ComeFrom(engine::Vec2 start, engine::Vec2 place);
   /// Out of a box; the way decides how long it takes. Returns the seconds.
   float FlyFrom(engine::Vec2 start, engine::Vec2 place);
   /// Down from above the board, after so many seconds.
@@ -56,6 +58,10 @@ class MergeItem : public engine::Component {
   /// Lies under the finger from now on, and leaves the cell without a jump.
   void PickUp(engine::Vec2 finger);
   void Follow(engine::Vec2 finger);
+  /// A finger is on it: gives a little at once, whatever comes of it.
+  void Touch();
+  /// As if nobody had touched it.
+  void LieDown();
   /// Gives way under a tap, however quickly the next one comes.
   void Press();
   /// Gives way to what comes to lie beside it, in that direction.
@@ -92,7 +98,6 @@ class MergeItem : public engine::Component {
   void ShowLife(bool gives, bool canPay);
   void Breathe(bool breathes);
   void Land();
-  void LieDown();
   void Settle();
   /// Stands there in white for a moment.
   void Flash();

@@ -25,7 +25,16 @@ void MergeItem::MoveTo(engine::Vec2 place) {
   Land();
   LieDown();
   Object().SetLastSibling();
-  Tween(*this).Anchored(place, kMoveSeconds).OnDone([this] { Settle(); });
+  Tween(*this).Anchored(place, kMoveSeconds).OnDone([this] {
+    Land();
+    Settle();
+  });
+}
+
+void MergeItem::ComeFrom(engine::Vec2 start, engine::Vec2 place) {
+  Object().Place().SetAnchored(start);
+  MoveTo(place);
+  flies_ = true;
 }
 
 float MergeItem::FlyFrom(engine::Vec2 start, engine::Vec2 place) {
@@ -93,9 +102,17 @@ void MergeItem::Follow(engine::Vec2 finger) {
 
 void MergeItem::LieDown() {
   constexpr float kSeconds = 0.15f;
+  if (flies_) return;
   engine::Tweens::Kill(*Body);
   Tween(*Body).Anchored({}, kSeconds);
   Tween(*Body).Scale(1, kSeconds);
+}
+
+void MergeItem::Touch() {
+  constexpr float kSmaller = 0.92f, kSeconds = 0.05f;
+  if (flies_) return;
+  engine::Tweens::Kill(*Body);
+  Tween(*Body).Scale(kSmaller, kSeconds);
 }
 
 void MergeItem::Press() {

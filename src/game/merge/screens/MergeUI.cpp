@@ -65,7 +65,15 @@ Cell* MergeUI::ReachedAt(engine::Vec2 pixel) const {
 
 void MergeUI::OnPointerDown(const engine::Pointer& pointer) {
   const Cell* cell = ReachedAt(pointer.PressedAt());
-  if (MergeItem* item = cell ? ItemOn(*cell) : nullptr) item->Object().SetLastSibling();
+  touched_ = cell ? ItemOn(*cell) : nullptr;
+  if (!touched_) return;
+  touched_->Object().SetLastSibling();
+  touched_->Touch();
+}
+
+void MergeUI::OnPointerUp(const engine::Pointer&) {
+  if (touched_ && !lifted_) touched_->LieDown();
+  touched_ = nullptr;
 }
 
 void MergeUI::OnPointerClick(const engine::Pointer& pointer) {
@@ -116,7 +124,7 @@ void MergeUI::Answer(MergeItem& item, const TapResult& result) {
 }
 
 void MergeUI::PutAway(MergeItem& item) {
-  constexpr float kSeconds = 0.8f;
+  constexpr float kSeconds = 0.5f;
   if (!Drawer) return;
   Dismiss(item, PlaceOf(*Drawer), kSeconds, [drawer = Drawer] {
     SoundExtension::PlaySound(kInDrawer);
@@ -316,6 +324,7 @@ void MergeUI::ShowTarget(const Cell* target, const Cell* under) {
 void MergeUI::Drop(Cell& from, Cell* goal) {
   using What = DropResult::What;
   constexpr auto kOnlyForBalls = "62008";
+  constexpr float kMelts = 0.05f;
   Cell& to = goal && IsOpen(*goal) ? *goal : from;
   MergeItem& item = *ItemOn(from);
   MergeItem* other = ItemOn(to);
@@ -323,9 +332,9 @@ void MergeUI::Drop(Cell& from, Cell* goal) {
   const DropAnswer& answer = AnswerTo(result.what);
   const bool goesBack = answer.way == DropAnswer::Way::Back;
   if (goesBack) item.MoveTo(PlaceOf(from));
-  if (answer.way == DropAnswer::Way::Gone) Dismiss(item, PlaceOf(to));
+  if (answer.way == DropAnswer::Way::Gone) Dismiss(item, PlaceOf(to), kMelts);
   if (result.what == What::Merged) {
-    Dismiss(*other, PlaceOf(to));
+    Dismiss(*other, PlaceOf(to), kMelts);
     AddItem(to).PopUp();
     ShowMerge(*this, to);
     if (result.extra) {

@@ -41,6 +41,7 @@ class MergeUI : public MergeUIBase,
   void OnEnabled() override;
   void OnDisabled() override;
   void OnPointerDown(const engine::Pointer& pointer) override;
+  void OnPointerUp(const engine::Pointer& pointer) override;
   void OnPointerClick(const engine::Pointer& pointer) override;
   void OnBeginDrag(const engine::Pointer& pointer) override;
   void OnDrag(const engine::Pointer& pointer) override;
@@ -85,7 +86,7 @@ class MergeUI : public MergeUIBase,
   void Drop(Cell& from, Cell* goal);
 
   std::optional<std::vector<const Cell*>> guided_;
-  engine::Ref<MergeItem> held_, ringed_;
+  engine::Ref<MergeItem> touched_, held_, ringed_;
   bool lifted_ = false;  ///< the finger has moved enough, and what it holds with it
 };
 

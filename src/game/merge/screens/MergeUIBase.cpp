@@ -262,9 +262,7 @@ void MergeUIBase::ShowArrival(Cell& cell, const engine::SceneObject* from) {
   item.ShowUpgrade();
   if (!shown_ || !cell.itemStatus->itemMoveable) return;
   if (!from) return item.Arrive();
-  SoundExtension::PlaySound(MergeItem::kLanding);
-  item.Object().Place().SetAnchored(PlaceOf(*from));
-  item.MoveTo(PlaceOf(cell));
+  item.ComeFrom(PlaceOf(*from), PlaceOf(cell));
 }
 
 // ---- locks

@@ -99,6 +99,7 @@ void MergeBottomUI::UpdateMergeItemInfo() {
 // ---- what the buttons do
 
 void MergeBottomUI::SellItem() {
+  constexpr float kCoinsLeave = 0.2f;
   if (!cell_) return;
   const engine::SceneObject& slot = board_->SlotOf(*cell_);
   std::optional<SoldItem> sold = game::SellItem(board_->TheBoard(), *cell_);
@@ -106,7 +107,7 @@ void MergeBottomUI::SellItem() {
   board_->SetSelectedSlot(nullptr);
   board_->Refresh();
   if (sold->price > 0) {
-    board_->ShowNews(*sold->cell, "+" + engine::ToText(sold->price));
+    board_->ShowNews(*sold->cell, "+" + engine::ToText(sold->price), kCoinsLeave);
     TrailEffectUI::FlyHome(Goal::Coins, &slot, Flight(Counter::Coins, sold->price));
   }
   offer_ = std::move(sold);

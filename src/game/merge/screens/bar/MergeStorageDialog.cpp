@@ -52,6 +52,12 @@ void ShowReturn(const ItemRecord& item, const engine::SceneObject& slot) {
   }
 }
 
+/// Where the drawer goes as it closes.
+const engine::SceneObject& WayOut(const engine::SceneObject& slot) {
+  const MergeUI* board = engine::World::Instance().FindByClass<MergeUI>();
+  return board && board->Drawer ? *board->Drawer : slot;
+}
+
 }  // namespace
 
 bool MergeStorageDialog::IsHideTab() {
@@ -119,7 +125,7 @@ void MergeStorageDialog::ResumeStoredItem(const ItemRecord& item, const engine::
     slot.Get<MergeStorageNormalItem>()->ShowFree();
     MainBoard::Instance().Changed();
   } else {
-    CommonRewardTip::Show(slot, LocalText(kNoCell));
+    CommonRewardTip::Show(WayOut(slot), LocalText(kNoCell));
   }
   Close();
 }
