@@ -43,6 +43,7 @@ enum Form { kPage = 1, kOffer, kSecond, kThird, kUnbuilt, kTorn };
 
 constexpr auto kLayout = R"({"parts": [
   {"name": "Scrim", "colour": "#000000"},
+  {"name": "Host", "x": 150, "y": 120, "w": 75, "h": 90, "colour": "#FF0000"},
   {"name": "Panel", "x": 75, "y": 200, "w": 225, "h": 300, "colour": "#FFFFFF", "parts": [
     {"name": "BuyButton", "x": 100, "y": 300, "w": 100, "h": 50, "colour": "#00FF00", "click": "Buy"}]}]})";
 constexpr auto kMotions = R"({"motion": {
@@ -207,6 +208,19 @@ TEST_F(FormsTest, ADialogReactsFromItsOpeningToItsClosing) {
   Wait(0.5);
   hands_.Tap("BuyButton");
   EXPECT_THAT(Heard(), ElementsAre("open 2", "opened", "buy")) << "as good as new";
+}
+
+TEST_F(FormsTest, WhoeverSitsOnAPanelGoesWithIt) {
+  const auto scaleOf = [](const char* name) {
+    return engine::World::Instance().FindByName(name)->Place().WorldScale().x;
+  };
+  UIExtension::OpenUIForm(kOffer);
+  Wait(0.5);
+  const float rest = scaleOf("Host");
+  UIExtension::CloseUIForm(kOffer);
+  Step(4);
+  EXPECT_LT(scaleOf("Host"), rest);
+  EXPECT_FLOAT_EQ(scaleOf("Host"), scaleOf("Panel"));
 }
 
 }  // namespace
