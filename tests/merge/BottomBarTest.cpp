@@ -120,8 +120,10 @@ TEST_F(BottomBarTest, AHatOpensAtItsButton) {
   EXPECT_THAT(Buttons(), ElementsAre("DiamondButton"));
 }
 
-TEST_F(BottomBarTest, AllTextsFit) {
-  Arrive();
+class BottomBarInTest : public BottomBarTest, public testing::WithParamInterface<const char*> {};
+
+TEST_P(BottomBarInTest, AllTextsFit) {
+  Arrive({{"language", GetParam()}});
   Choose(New("A2_06"));
   MergeMessagePanel& panel = *engine::World::Instance().FindByClass<MergeMessagePanel>();
   constexpr float kAir = 2.5f;
@@ -138,6 +140,10 @@ TEST_F(BottomBarTest, AllTextsFit) {
   }
   EXPECT_THAT(tooLong, IsEmpty());
 }
+INSTANTIATE_TEST_SUITE_P(Languages, BottomBarInTest,
+                         testing::Values("English", "Japanese", "German", "PortuguesePortugal", "Spanish", "Indonesian",
+                                         "Russian", "Korean", "French", "Vietnamese", "Turkish", "ChineseTraditional"),
+                         [](const auto& language) { return std::string(language.param); });
 
 TEST_F(BottomBarTest, TheDrawerGivesBackAndGrows) {
   Arrive();
