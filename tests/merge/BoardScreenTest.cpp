@@ -1,3 +1,4 @@
+#include "engine/sound/Sounds.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/core/services/EventManager.h"
 #include "game/merge/board/MainBoard.h"
@@ -132,6 +133,22 @@ TEST_F(BoardScreenTest, EveryQuickTapIsServed) {
   const ItemRecord thing = caught.itemStatus;
   hands_->Drag("Cell3_2", "StorageButton");
   EXPECT_EQ(MergeStorageManager::Instance().GetAllCommonStorage(), std::vector{thing});
+}
+
+TEST_F(BoardScreenTest, EveryDropIsHeardOnce) {
+  constexpr auto kPicked = "2073", kLands = "2026", kRefused = "2075", kMerged = "2021", kOrderReady = "2033";
+  const auto heard = [this](const char* from, const char* to) {
+    const auto& sounds = engine::Sounds::Instance().Latest();
+    const size_t before = sounds.size();
+    hands_->Drag(from, to);
+    hands_->Step(2);
+    std::vector<std::string> names;
+    for (size_t i = before; i < sounds.size(); ++i) names.push_back(sounds[i].name);
+    return names;
+  };
+  EXPECT_THAT(heard("Cell2_4", "Cell0_3"), testing::ElementsAre(kPicked, kRefused));
+  EXPECT_THAT(heard("Cell2_4", "Cell3_3"), testing::ElementsAre(kPicked, kLands)) << "they change places";
+  EXPECT_THAT(heard("Cell3_3", "Cell3_4"), testing::ElementsAre(kPicked, kMerged, kOrderReady));
 }
 
 TEST_F(BoardScreenTest, WhatWouldMergeIsRinged) {

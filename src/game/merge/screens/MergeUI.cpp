@@ -86,7 +86,8 @@ void MergeUI::Click(Cell& cell) {
   MergeItem* item = ItemOn(cell);
   if (item && item->AutoPull.Running()) return;
   const bool refuses = cell.blocked || (item && item->IsGrey());
-  if (refuses) Refuse(cell);
+  if (refuses) Shake(cell);
+  if (refuses) SoundExtension::PlaySound(MergeItem::kRefuses);
   if (cell.blocked) return ShowMessage(cell, kLocked);
   if (!item) return;
   if (!refuses) item->Press();
@@ -96,8 +97,7 @@ void MergeUI::Click(Cell& cell) {
   SetSelectedSlot(&cell);
 }
 
-void MergeUI::Refuse(const Cell& cell) const {
-  SoundExtension::PlaySound(MergeItem::kRefuses);
+void MergeUI::Shake(const Cell& cell) const {
   if (MergeItem* item = ItemOn(cell)) {
     item->Shake();
   } else {
@@ -330,7 +330,7 @@ void MergeUI::Drop(Cell& from, Cell* goal) {
   MergeItem* other = ItemOn(to);
   const DropResult result = TheBoard().Drop(from, to);
   const DropAnswer& answer = AnswerTo(result.what);
-  const bool goesBack = answer.way == DropAnswer::Way::Back;
+  const bool goesBack = answer.way == DropAnswer::Way::Back, refused = goesBack && goal && goal != &from;
   if (goesBack) item.MoveTo(PlaceOf(from));
   if (answer.way == DropAnswer::Way::Gone) Dismiss(item, PlaceOf(to), kMelts);
   if (result.what == What::Merged) {
@@ -341,12 +341,12 @@ void MergeUI::Drop(Cell& from, Cell* goal) {
       ShowComing(to, *result.extra);
       SoundExtension::PlaySound(kCork);
     }
-  } else if (goesBack && goal && goal != &from) {
-    Refuse(*goal);
   }
+  if (refused) Shake(*goal);
   if (result.what == What::Cut) ShowCut(*other, result);
   if (result.what == What::Woken) ShowWoken(*other);
-  if (answer.sound) SoundExtension::PlaySound(answer.sound);
+  const int sound = refused && result.what == What::Back ? MergeItem::kRefuses : answer.sound;
+  if (sound) SoundExtension::PlaySound(sound);
   if (answer.text) ShowMessage(to, answer.text);
   Refresh(&SlotOf(to));
   SetSelectedSlot(goesBack ? &from : &to);

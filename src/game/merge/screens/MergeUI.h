@@ -56,7 +56,7 @@ class MergeUI : public MergeUIBase,
   Cell* ReachedAt(engine::Vec2 pixel) const;
   void Click(Cell& cell);
   /// What lies there, or its lock, shakes its head.
-  void Refuse(const Cell& cell) const;
+  void Shake(const Cell& cell) const;
   void Use(MergeItem& item);
   /// A new thing comes out of another one, which may have lain in the same cell. Returns the seconds of its way.
   float ShowComing(const Cell& from, Cell& to);

@@ -14,7 +14,8 @@ namespace game {
 struct FlightSounds {
   int leave, land;
 };
-inline constexpr FlightSounds kSilent{0, 0}, kBrass{2078, 2079}, kWood{2073, 2026};
+inline constexpr FlightSounds kSilent{0, 0}, kBrass{2078, 2079}, kGlass{2036, 2081}, kBell{2036, 2082},
+    kWood{2073, 2026};
 
 /// Pictures that burst out of a point at once and fly on an arc to another, one after the other: the last is there
 /// within 0.8 seconds. Points are those of the world.

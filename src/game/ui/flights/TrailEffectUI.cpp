@@ -9,12 +9,15 @@ namespace game {
 namespace {
 
 constexpr float kThingSize = 56;
+/// For each goal.
+constexpr FlightSounds kSounds[] = {kBell, kBrass, kGlass, kBell, kWood};
 
 PictureFlight Pieces(Goal what, const engine::SceneObject& from, const engine::SceneObject& to) {
   return {.picture = PictureOf(what),
           .from = from.Place().World(),
           .to = to.Place().World(),
-          .pieces = static_cast<int>(engine::Motions::Number("coinFlight", "pieces"))};
+          .pieces = static_cast<int>(engine::Motions::Number("coinFlight", "pieces")),
+          .sounds = kSounds[static_cast<size_t>(what)]};
 }
 
 std::function<void(int)> AfterLast(TrailEffectUI::Done done) {
@@ -57,7 +60,6 @@ void TrailEffectUI::FlyHome(Goal what, const engine::SceneObject* from, const Fl
     pieces.picture = picture;
     pieces.pieces = 1;
     pieces.size = kThingSize;
-    pieces.sounds = kWood;
   }
   for (int i = 0; i < pieces.pieces; ++i) place->Expect();
   FlyPictures(pieces, [=, goal = engine::Ref<LandingPlace>(place), last = AfterLast(std::move(done))](int stillFlying) {
