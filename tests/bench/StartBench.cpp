@@ -9,19 +9,39 @@
 
 namespace {
 
-/// Milliseconds that the program takes to do that; 0, and a line in the table, when it can't.
-double TimeOf(const std::string& steps) {
+/// Has the program do that, and `watch` see it done; a line in the table when it can't.
+template <class F>
+double Play(const std::string& steps, const std::string& options, F&& watch) {
   const TempFolder folder;
   const std::string script = (folder.Path() / "start.play").string(), data = (folder.Path() / "data").string();
   std::ofstream(script) << steps << "\npicture " << (folder.Path() / "last.png").string() << "\nquit\n";
   const std::string command = "rm -rf " + data + "; " + PROGRAM +
                               " --headless --size 750x1624 --content " CONTENT_FOLDER " --data " + data + " --play " +
-                              script + " 2>/dev/null";
+                              script + options + " 2>/dev/null";
   int status = 0;
-  const double best = BestOfNine([&] { status |= std::system(command.c_str()); });
-  if (status == 0) return best;
+  const double seen = watch([&] { status |= std::system(command.c_str()); });
+  if (status == 0) return seen;
   Print({"THE GAME DID NOT START", static_cast<double>(status), ""});
   return 0;
+}
+
+/// In milliseconds.
+double TimeOf(const std::string& steps) {
+  return Play(steps, "", [](const auto& run) { return BestOfNine(run); });
+}
+
+/// The most that a program started so far has held, in MB.
+double MostMemory() {
+  rusage children{};
+  getrusage(RUSAGE_CHILDREN, &children);
+  return static_cast<double>(children.ru_maxrss) / 1024;
+}
+
+std::string WalkThroughTheGallery() {
+  constexpr int kPages = 33;
+  std::string steps;
+  for (int i = 1; i < kPages; ++i) steps += "tap Next\nwait 0.3\npicture /dev/null\n";
+  return steps;
 }
 
 /// Past the story to the counter. What waits for the player or for the clock takes no time here.
@@ -36,9 +56,14 @@ std::string WayToTheCounter() {
 
 const BenchGroup start("start", [] {
   Print({"from the start of the program to the first screen", TimeOf("steps 2"), "ms", 600});
-  rusage children{};
-  getrusage(RUSAGE_CHILDREN, &children);
-  Print({"memory of that, the graphics driver's included", static_cast<double>(children.ru_maxrss) / 1024, "MB", 220});
+  Print({"memory of that, the graphics driver's included", MostMemory(), "MB", 220});
+  Print({"the most on a walk through all screens",
+         Play(WalkThroughTheGallery(), " --form gallery",
+              [](const auto& run) {
+                run();
+                return MostMemory();
+              }),
+         "MB", 220});
   Print({"from the start of the program to the counter, without the waits", TimeOf(WayToTheCounter()), "ms", 2000});
 });
 

@@ -54,6 +54,8 @@ struct Renderer::Driver {
   explicit Driver(SDL_Window* window) : screen(SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC)) {
     if (!screen) screen.reset(SDL_CreateRenderer(window, -1, 0));
     if (!screen) Fail("Nothing can draw into the window");
+    // What is as large as a picture leaves the process when it is freed, and no holes.
+    mallopt(M_MMAP_THRESHOLD, 1 << 20);
     Textures::Instance().Forget();
     FetchTextures();
   }
@@ -69,13 +71,9 @@ struct Renderer::Driver {
   }
 
   void DropUnused() {
-    bool dropped = false;
     for (size_t i = 0; i < textures.size(); ++i) {
-      if (!textures[i] || Textures::Instance().Lives(static_cast<int>(i))) continue;
-      textures[i].reset();
-      dropped = true;
+      if (!Textures::Instance().Lives(static_cast<int>(i))) textures[i].reset();
     }
-    if (dropped) malloc_trim(0);  // large pictures leave large holes
   }
 
   /// From now on every new image comes here at once.
@@ -190,6 +188,7 @@ void Renderer::SetBackground(const Colour& colour) {
 }
 
 void Renderer::Show(const Painter& painter) {
+  Textures::Instance().EndPainting();
   driver_->Clear(driver_->background);
   driver_->Draw(*painter.frame_);
 }

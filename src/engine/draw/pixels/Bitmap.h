@@ -4,6 +4,8 @@
 #include <filesystem>
 #include <vector>
 
+#include "engine/draw/pixels/PixelMemory.h"
+
 namespace engine {
 
 /// One point of an image, alpha multiplied in.
@@ -15,7 +17,7 @@ struct Pixel {
 /// Pixels in rows, from above.
 struct Bitmap {
   int w = 0, h = 0;
-  std::vector<Pixel> pixels;
+  std::vector<Pixel, PixelMemory> pixels;
 
   Bitmap() = default;
   Bitmap(int w, int h) : w(w), h(h), pixels(static_cast<size_t>(w) * h) {}

@@ -5,8 +5,10 @@
 namespace engine {
 namespace {
 
-/// Beyond so many bytes what this frame has not shown yet is given up, and read again if it does.
+/// Beyond so many bytes what a frame does not show is given up.
 constexpr size_t kMostSingles = 16u << 20;
+/// While it is being painted, what it has not shown yet may still come: only so much makes that give way.
+constexpr size_t kMostInPainting = 52u << 20;
 constexpr size_t kMostPages = 3;
 /// From here on an image is large enough to pay for its own draw call.
 constexpr int kLargePixels = 1 << 18;
@@ -15,7 +17,7 @@ constexpr int kLargePixels = 1 << 18;
 Bitmap WithBorder(const Bitmap& image) {
   Bitmap bordered;
   bordered.w = image.w + 2, bordered.h = image.h + 2;
-  std::vector<Pixel>& pixels = bordered.pixels;
+  auto& pixels = bordered.pixels;
   pixels.reserve(static_cast<size_t>(bordered.w) * bordered.h);
   for (int y = -1; y <= image.h; ++y) {
     const auto row = image.pixels.begin() + static_cast<ptrdiff_t>(std::clamp(y, 0, image.h - 1)) * image.w;
@@ -95,7 +97,13 @@ bool Textures::GiveUpOldest(bool shared) {
   return true;
 }
 
+void Textures::EndPainting() {
+  while (Held(false) > kMostSingles && GiveUpOldest(false)) {
+  }
+}
+
 void Textures::EndFrame() {
+  PixelMemory::Tidy();
   ++frame_;
   if (enoughPages_ == 0) enoughPages_ = std::max(kMostPages, pages_.size());
   if (pages_.size() <= enoughPages_) return;
@@ -113,7 +121,7 @@ void Textures::Forget() {
 
 int Textures::AddSheet(int w, int h, bool shared) {
   Sheet sheet{w, h, std::nullopt, frame_};
-  const size_t most = shared ? kMostPages * sheet.Bytes() : kMostSingles;
+  const size_t most = shared ? kMostPages * sheet.Bytes() : kMostInPainting;
   while (Held(shared) + sheet.Bytes() > most && GiveUpOldest(shared)) {
   }
   const int texture = static_cast<int>(sheets_.size());

@@ -44,6 +44,8 @@ class Textures : public Singleton<Textures> {
     const auto i = static_cast<size_t>(texture);
     return texture >= 0 && i < sheets_.size() && sheets_[i];
   }
+  /// The frame has all its pictures: large ones that it does not show may go.
+  void EndPainting();
   void EndFrame();
   /// Everything is packed anew when it is next needed.
   void Forget();
