@@ -10,6 +10,7 @@ namespace game {
 
 void DoubleEnergyDialog::BeforeScaleAnimation(const engine::Value&) {
   Show(DoubleEnergy().IsActive());
+  SetOpenAnimationCall([] { BoardNeighbours::Instance().StepMayGoOn(); });
 }
 
 void DoubleEnergyDialog::Show(bool on) {

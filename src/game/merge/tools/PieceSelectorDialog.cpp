@@ -12,6 +12,7 @@
 #include "game/analytics/events/SourceKeys.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/core/services/SoundExtension.h"
+#include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/handlers/SelectItemHandler.h"
 #include "game/merge/board/rows/GameConfig.h"
@@ -46,6 +47,7 @@ void PieceSelectorDialog::BeforeScaleAnimation(const engine::Value& userData) {
   }
   offer_ = SelectorLesson::IsDue() ? SelectorLesson::Offer() : selector_->selectItems;
   SetPieceSelectorDialogItem();
+  SetOpenAnimationCall([] { BoardNeighbours::Instance().StepMayGoOn(); });
 }
 
 void PieceSelectorDialog::SetPieceSelectorDialogItem() {
@@ -82,6 +84,7 @@ void PieceSelectorDialog::OnClickClaim() {
   ClearData(price);
   SetPieceSelectorDialogItem();
   ShowOthers();
+  BoardNeighbours::Instance().StepMayGoOn();
 }
 
 void PieceSelectorDialog::ClearData(int price) {
