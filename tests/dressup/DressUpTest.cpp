@@ -36,6 +36,17 @@ TEST_F(DressUpTest, ADressTakesTheTopOffAndTheOtherWayRound) {
   EXPECT_TRUE(Dressed().HasSkinPath("shoes/shoes1-00")) << "whatever else she came in stays";
 }
 
+TEST_F(DressUpTest, ACoatThatWasTakenOffStaysAway) {
+  constexpr SkinSlot kCoat{ChangeSectionType::DressUp, DressUpTypeCoat};
+  TryOn(71);
+  Dressed().ConfirmSkin();
+  EXPECT_TRUE(Dressed().HasSkinPath(kCoat));
+  Dressed().SingleChangeSkin({.SceneType = 0, .Type = DressUpTypeRemoveCoat});
+  Dressed().ConfirmSkin();
+  Dressed().ResetLastSkins();
+  EXPECT_FALSE(Dressed().HasSkinPath(kCoat));
+}
+
 TEST_F(DressUpTest, WhatIsTriedOnStaysOnlyWhenThePlayerSaysSo) {
   const std::string before = Pictures();
   Show(Task(2));

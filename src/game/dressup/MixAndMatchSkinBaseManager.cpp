@@ -69,7 +69,7 @@ void MixAndMatchSkinBaseManager::Draw(const CharacterModel& look, const std::str
 }
 
 void MixAndMatchSkinBaseManager::ShowByModel(const CharacterModel& look) {
-  triedOn_ = nullptr;
+  triedOn_.reset();
   look_ = look;
   Draw(look_);
 }
@@ -97,8 +97,12 @@ bool MixAndMatchSkinBaseManager::HasSkinPath(const std::string& skinPath) const 
 // ---- trying on
 
 void MixAndMatchSkinBaseManager::Put(const SlotRule& rule, const std::vector<std::string>& skinPaths) {
-  for (const SkinSlot& off : rule.takesOff) look_.SetSkin(off.section, off.type, "");
-  if (rule.way == SlotRule::Way::TakeOff) return;
+  const bool isForGood = rule.way == SlotRule::Way::TakeOff;
+  for (const SkinSlot& off : rule.takesOff) {
+    if (isForGood) WholeLook::Forbid(look_, off);
+    look_.SetSkin(off.section, off.type, "");
+  }
+  if (isForGood) return;
   for (size_t i = 0; i < skinPaths.size(); ++i) {
     if (i > 0 && i >= rule.keptIn.size()) break;
     const SkinSlot& slot = rule.keptIn.empty() ? rule.slot : rule.keptIn[i];
@@ -107,7 +111,7 @@ void MixAndMatchSkinBaseManager::Put(const SlotRule& rule, const std::vector<std
 }
 
 void MixAndMatchSkinBaseManager::SingleChangeSkin(const DRSkinList& skin) {
-  triedOn_ = &skin;
+  triedOn_ = skin;
   Put(SlotRules::Find(SlotOf(skin)), {skin.SkinPath});
   if (!IsNone(skin.RemoveSkinPath)) look_.needRemoveSkins.push_back(skin.RemoveSkinPath);
   Draw(look_, IsNone(skin.SkinPath) ? "" : skin.SkinPath);
@@ -116,7 +120,7 @@ void MixAndMatchSkinBaseManager::SingleChangeSkin(const DRSkinList& skin) {
 
 /// What these looks belong to is taken off first, so that no other piece of it stays.
 void MixAndMatchSkinBaseManager::MultiChangeSkin(const DRSkinList& skins) {
-  triedOn_ = &skins;
+  triedOn_ = skins;
   const bool isFace = skins.SceneType == static_cast<int>(ChangeSectionType::MakeUp);
   const std::string hair = look_.Skin(ChangeSectionType::MakeUp, MakeUpTypeHair);
   look_.ClearSection(isFace ? ChangeSectionType::MakeUp : ChangeSectionType::DressUp, true);
@@ -170,7 +174,7 @@ void MixAndMatchSkinBaseManager::PutOn(const SkinSlot& slot, const std::string& 
 /// In the profile before it can be seen: whoever leaves in the middle finds it done.
 void MixAndMatchSkinBaseManager::Keep(Act act, Done done) {
   std::erase_if(act.tools, IsNone);
-  triedOn_ = nullptr;
+  triedOn_.reset();
   User().KeepLook(look_);
   whenKept_ = std::move(done);
   acting_ = Start(Perform(std::move(act)));

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -91,7 +92,7 @@ class MixAndMatchSkinBaseManager : public PoolPrefabBase {
   int characterID_ = 1;
   std::unique_ptr<DressedFigure> figure_;
   CharacterModel look_;
-  const DRSkinList* triedOn_ = nullptr;
+  std::optional<DRSkinList> triedOn_;
 
   engine::RoutineHandle acting_;
   Done whenKept_;

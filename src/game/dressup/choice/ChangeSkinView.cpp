@@ -113,7 +113,7 @@ void ChangeSkinView::SlideIn() {
   sliding_.Kill();
   sliding_ = engine::Tween(*Sheet).AnchoredY(rest_.y, kSeconds);
   sliding_.Ease(engine::Ease::OutCubic).OnDone([] {
-    EventManager::Instance().NotifyEvent(EventId::UIGuideStarted, {static_cast<int>(UIGuideType::DressUp)});
+    EventManager::Instance().NotifyEvent(EventId::UIGuideStarted, {UIGuideType::DressUp});
   });
 }
 
@@ -139,10 +139,11 @@ void ChangeSkinView::OnCell(int index, const DRSkinList& skin) {
     person->SingleChangeSkin(skin);
   }
   Select(&skin);
+  ParticlesManager::PlayDressUpClickParticle(TaskSkinCellParent->Child(index).Place().World());
   SoundExtension::PlaySound(kChooseSound);
   person->Sparkle(SlotOf(skin), ParticlesManager::Stage::Start, task_.task->Id);
   if (!ProxyManager::Get<UIGuideProxy>()->Model().IsFinishDressUp) {
-    EventManager::Instance().NotifyEvent(EventId::UIGuideEnded, {static_cast<int>(UIGuideType::DressUp)});
+    EventManager::Instance().NotifyEvent(EventId::UIGuideEnded, {UIGuideType::DressUp});
   }
 }
 

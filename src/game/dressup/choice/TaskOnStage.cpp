@@ -132,8 +132,15 @@ std::vector<TaskFeedbackData> AnswersTo(const DRTaskList& task) {
   return answers;
 }
 
-void ShowLevelReward() {
+/// Once its first reward was taken, the piggy bank fills with each task.
+bool ShowPiggyBank() {
+  StandIn();
+  return false;
+}
+
+void ShowWhatWaits() {
   constexpr float kPause = 0.5f;
+  if (ShowPiggyBank()) return;
   if (UIMainForm* page = Page()) page->DelayAction(kPause, [] { LevelUpRewardDialog::ShowWaiting(); });
 }
 
@@ -151,7 +158,7 @@ void Finish(const DressUpSectionModel& task, bool isAgain) {
   if (SceneTransition::Instance().IsLoading()) return;  // it was the last one of the chapter
   if (const auto* person = DressUpHelper::CurCharacter()) person->FlyToTask(SlotOf(*task.task), ShowProgress);
   PackEntryHelper::CheckPack();
-  ShowLevelReward();
+  ShowWhatWaits();
 }
 
 }  // namespace

@@ -133,6 +133,10 @@ void ParticlesManager::Stop(DressEffect effect) {
   }
 }
 
+void ParticlesManager::PlayDressUpClickParticle(Vec2 at) {
+  Burst(at, "merge", FlightOrder());
+}
+
 void ParticlesManager::SetTaskBtnPos(const engine::SceneObject& button) {
   goals->taskBtn = button.Place().World();
 }

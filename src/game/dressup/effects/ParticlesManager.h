@@ -16,6 +16,8 @@ enum class Stage { Start, End };
 /// Begins anew where it still plays.
 void Play(DressEffect effect, Stage stage, const std::vector<engine::Vec2>& places);
 void Stop(DressEffect effect);
+/// Where somebody has tapped.
+void PlayDressUpClickParticle(engine::Vec2 at);
 
 /// Where flights of light go.
 void SetTaskBtnPos(const engine::SceneObject& button);

@@ -4,7 +4,6 @@
 
 #include "game/data/FindRow.h"
 #include "game/data/rows/DressRows.h"
-#include "game/dressup/slots/SlotRules.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/tasks/DressUpManager.h"
 
@@ -61,6 +60,13 @@ CharacterModel WholeLook::Of(CharacterModel look, bool anew) {
     Add(look, {static_cast<ChangeSectionType>(row->SceneType), row->Type}, row->SkinPath);
   }
   return look;
+}
+
+void WholeLook::Forbid(CharacterModel& look, const SkinSlot& slot) {
+  const std::string skin = look.Skin(slot.section, slot.type);
+  if (!skin.empty()) look.needRemoveSkins.push_back(skin);
+  const bool isFace = slot.section == ChangeSectionType::MakeUp;
+  (isFace ? look.needRemoveUnderTakeMakeUpType : look.needRemoveUnderTakeDressType).push_back(slot.type);
 }
 
 CharacterModel WholeLook::Combined(CharacterModel look, const CharacterModel& over) {

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "game/player/profile/CharacterModel.h"
+#include "game/dressup/slots/SlotRules.h"
 
 /// What somebody wears from head to foot.
 namespace game::WholeLook {
@@ -11,6 +11,9 @@ namespace game::WholeLook {
 /// Adds to what was chosen whatever else the person wears in the present chapter: first what is still on from earlier
 /// chapters, then what they came in. `anew`: also what has been taken off since.
 CharacterModel Of(CharacterModel chosen, bool anew = false);
+
+/// What is worn there was taken off for good: neither this nor an earlier chapter brings it back.
+void Forbid(CharacterModel& look, const SkinSlot& slot);
 
 /// The first look with all that the second one has over it.
 CharacterModel Combined(CharacterModel look, const CharacterModel& over);

@@ -44,6 +44,8 @@ void UserProxy::KeepLook(const CharacterModel& look) {
   CharacterModel& kept = LookOf(look.characID);
   kept.skins = look.skins;
   kept.needRemoveSkins = look.needRemoveSkins;
+  kept.needRemoveUnderTakeDressType = look.needRemoveUnderTakeDressType;
+  kept.needRemoveUnderTakeMakeUpType = look.needRemoveUnderTakeMakeUpType;
   Save();
 }
 
