@@ -233,6 +233,22 @@ TEST_F(PainterTest, KeepsThePageOfWhatThisFrameAdded) {
   EXPECT_TRUE(textures.Lives(added.texture));
 }
 
+TEST_F(PainterTest, LargePicturesGiveWayOnlyWhenAFrameDoesNotShowThem) {
+  Textures& textures = Textures::Instance();
+  std::vector<Patch> shown;
+  for (int i = 0; i < 5; ++i) shown.push_back(textures.Add(Bitmap(1024, 1024)));
+  textures.EndFrame();
+  textures.Add(Bitmap(1024, 1024));
+  const auto use = [&](const Patch& patch) { return textures.Use(patch); };
+  EXPECT_TRUE(std::ranges::all_of(shown, use)) << "read twice";
+  textures.EndPainting();
+  textures.EndFrame();
+  EXPECT_TRUE(std::ranges::all_of(shown, use));
+  textures.EndFrame();
+  textures.EndPainting();
+  EXPECT_LT(std::ranges::count_if(shown, use), 5);
+}
+
 TEST_F(PainterTest, ColoursMarksAndCoversOnlyTheArea) {
   pictures_.Add("plate", 8, 8, 1, Plain(kBlack), {{"marks", {"main", "deep"}}});
   pictures_.Add("plate:main", 8, 8, 1, [](int x, int) { return x < 4 ? Pixel{255, 255, 255, 0} : Pixel{}; });
