@@ -54,20 +54,21 @@ std::vector<engine::Vec2> Arc(const PictureFlight& flight, engine::Vec2 burst) {
   return EffectManager::CurvePoints(kParts, burst, burst + way / 3 + aside + (burst - flight.from) * kSwing, flight.to);
 }
 
+/// Glides out until its turn comes, and goes on from there: it never stands in the air.
 void Launch(const PictureFlight& flight, int number, std::function<void()> reached) {
   using engine::Motions;
   constexpr float kSmall = 0.5f, kAtHome = 0.75f;
+  const engine::EaseCurve gathersSpeed({{0, 0}, {0.5f, 0.4f}, {1, 1}});
   const float burstSeconds = Motions::Number("coinFlight", "burst"), flySeconds = Motions::Number("coinFlight", "fly");
-  const float wait = Motions::Number("coinFlight", "apart") * static_cast<float>(number);
+  const float glideSeconds = burstSeconds + Motions::Number("coinFlight", "apart") * static_cast<float>(number);
   const engine::Vec2 burst = BurstPoint(flight, number);
 
   engine::SceneObject& piece = AddPiece(flight);
   piece.Place().SetScale(kSmall);
   engine::Sequence(piece)
-      .Append(engine::Tween(piece).World(burst, burstSeconds).Ease(engine::Ease::OutCubic))
+      .Append(engine::Tween(piece).World(burst, glideSeconds).Ease(engine::Ease::OutQuad))
       .Join(engine::Tween(piece).Scale(1, burstSeconds).Ease(engine::Ease::OutBack))
-      .Wait(wait)
-      .Append(engine::Tween(piece).WorldPath(Arc(flight, burst), flySeconds).Ease(engine::Ease::InSine))
+      .Append(engine::Tween(piece).WorldPath(Arc(flight, burst), flySeconds).Ease(gathersSpeed))
       .Join(engine::Tween(piece).Scale(kAtHome, flySeconds).Ease(engine::Ease::InCubic))
       .OnDone([&piece, number, sound = flight.sounds.land] {
         if (sound) SoundExtension::PlayHigher(sound, number);
