@@ -51,6 +51,8 @@ std::vector<float> BlurRowsAndTurn(const std::vector<float>& from, int w, int h,
 Bitmap LoadForeignPicture(const std::filesystem::path& file) {
   const Surface loaded(IMG_Load(file.c_str()), SDL_FreeSurface);
   if (!loaded) Fail(file);
+  constexpr int kLongestSide = 4096;  // which every driver can show
+  if (std::max(loaded->w, loaded->h) > kLongestSide) throw std::runtime_error(file.string() + ": is too large to show");
   const Surface surface(SDL_ConvertSurfaceFormat(loaded.get(), SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface);
   if (!surface) Fail(file);
   Bitmap image(surface->w, surface->h);

@@ -26,7 +26,8 @@ struct Bitmap {
   bool Empty() const { return pixels.empty(); }
 };
 
-/// Reads a PNG or JPEG that comes from elsewhere, with plain alpha. Throws when the file is missing or damaged.
+/// Reads a PNG or JPEG that comes from elsewhere, with plain alpha. Throws when the file is missing, damaged or too
+/// large.
 Bitmap LoadForeignPicture(const std::filesystem::path& file);
 /// Writes a PNG as other programs expect it, with plain alpha.
 void SavePicture(const Bitmap& image, const std::filesystem::path& file);
