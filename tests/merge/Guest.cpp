@@ -8,7 +8,6 @@
 #include "engine/base/run/Clock.h"
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
-#include "engine/input/Input.h"
 #include "engine/scene/World.h"
 #include "engine/sound/Sounds.h"
 #include "engine/ui/Pointer.h"
@@ -154,8 +153,9 @@ void Guest::CheckOrder() {
 
 void Guest::GoToBoard() {
   constexpr double kLongest = 60;
-  constexpr const char* kWays[] = {"PlayButton",          "YesBtn",          "skipButton",
-                                   "IapNormalConfirmBtn", "TaskSkinCell[0]", "ThreeMatchBtn"};
+  constexpr const char* kWays[] = {
+      "PlayButton",      "YesBtn",       "skipButton", "IapNormalConfirmBtn", "IapAdDiamondConfirmBtn",
+      "TaskSkinCell[0]", "ThreeMatchBtn"};
   for (const double end = Now() + kLongest; !CanReach("Cell0_0"); Wait(1)) {
     if (Now() > end) return Complain("there is no way to the board");
     const auto way =
@@ -173,15 +173,15 @@ void Guest::GoToBoard() {
 
 /// Some words go with any touch.
 void Guest::TouchAnywhere() {
-  for (const bool down : {true, false}) {
-    engine::Input::Instance().ButtonChanged(down);
-    hands_.Step(2);
-  }
+  constexpr auto kMiddle = "187,300";
+  hands_.Tap(kMiddle);
+  Note("tap " + std::string(kMiddle));
 }
 
 void Guest::Play(double seconds) {
-  constexpr Idea kIdeas[] = {&Guest::AnswerDialog, &Guest::Serve,     &Guest::TakeWaitingThing, &Guest::TryNewThing,
-                             &Guest::RunErrand,    &Guest::MergePair, &Guest::MakeRoom,         &Guest::TapBox,
+  constexpr Idea kIdeas[] = {&Guest::AnswerDialog, &Guest::Serve,       &Guest::TakeWaitingThing,
+                             &Guest::PayTasks,     &Guest::TryNewThing, &Guest::RunErrand,
+                             &Guest::MergePair,    &Guest::MakeRoom,    &Guest::TapBox,
                              &Guest::WakeBox,      &Guest::Idle};
   engine::Log::Instance().SetFilter(engine::Log::Filter::All);  // a player's log has only errors
   engine::Log::Instance().Listeners.Add(engine::On<&Guest::OnLogged>(this));
@@ -214,9 +214,11 @@ void Guest::CheckNothingPilesUp() {
 /// Takes what is given, buys what he can pay, and else closes it.
 bool Guest::AnswerDialog() {
   constexpr double kReading = 1.2;
-  constexpr const char* kAnswers[] = {
-      "FreeButton", "DiamondImage/DiamondButton", "AdImage/AdButton", "ThanksBtn", "RewardBtn", "TapAnywhere",
-      "CloseBtn"};
+  constexpr const char* kAnswers[] = {"FreeButton",       "DiamondImage/DiamondButton",
+                                      "AdImage/AdButton", "ThanksBtn",
+                                      "RewardBtn",        "ClaimBtn",
+                                      "SubmitBtn",        "DiamondBtn",
+                                      "TapAnywhere",      "CloseBtn"};
   if (!Sees("Scrim") && !Sees("CloseBtn")) {
     tried_.clear();
     return false;
@@ -246,6 +248,16 @@ bool Guest::TakeWaitingThing() {
   if (view_.CountFree() < kRoom || !CanReach("OrderRewardCon/Card")) return false;
   ++counts_["thing taken from beside the orders"];
   Tap("OrderRewardCon/Card");
+  return true;
+}
+
+/// The card beside the orders leads home to them.
+bool Guest::PayTasks() {
+  if (!CanReach("OrderTaskCon")) return false;
+  Tap("OrderTaskCon", 3);
+  ++counts_["task paid"];
+  Tap("TaskCell/ConfirmBtn[0]", 4);
+  GoToBoard();
   return true;
 }
 

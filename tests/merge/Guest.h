@@ -57,6 +57,7 @@ class Guest : public engine::Referable {
   bool AnswerDialog();
   bool Serve();
   bool TakeWaitingThing();
+  bool PayTasks();
   bool MergePair();
   bool TapBox();
   bool TryNewThing();

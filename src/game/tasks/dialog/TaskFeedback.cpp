@@ -11,6 +11,7 @@
 #include "game/dressup/figure/WholeLook.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/ui/FormQueue.h"
+#include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
 namespace game {
@@ -57,7 +58,9 @@ std::string TaskFeedback::Speaker() {
 }
 
 void TaskFeedback::OnFrame(float) {
-  if (engine::Input::Instance().Down()) Close();
+  if (!engine::Input::Instance().Down()) return;
+  UIExtension::PlayClickSound();
+  Close();
 }
 
 void TaskFeedback::OnClose(bool isShutdown, const engine::Value& userData) {
