@@ -179,10 +179,9 @@ void Guest::TouchAnywhere() {
 }
 
 void Guest::Play(double seconds) {
-  constexpr Idea kIdeas[] = {&Guest::AnswerDialog, &Guest::Serve,       &Guest::TakeWaitingThing,
-                             &Guest::PayTasks,     &Guest::TryNewThing, &Guest::RunErrand,
-                             &Guest::MergePair,    &Guest::MakeRoom,    &Guest::TapBox,
-                             &Guest::WakeBox,      &Guest::Idle};
+  constexpr Idea kIdeas[] = {&Guest::AnswerDialog, &Guest::Serve,     &Guest::TakeWaitingThing, &Guest::PayTasks,
+                             &Guest::TryNewThing,  &Guest::RunErrand, &Guest::MergePair,        &Guest::MakeRoom,
+                             &Guest::TapForFree,   &Guest::TapBox,    &Guest::WakeBox,          &Guest::Idle};
   engine::Log::Instance().SetFilter(engine::Log::Filter::All);  // a player's log has only errors
   engine::Log::Instance().Listeners.Add(engine::On<&Guest::OnLogged>(this));
   constexpr double kPatience = 60;
@@ -217,21 +216,23 @@ bool Guest::AnswerDialog() {
   constexpr const char* kAnswers[] = {"FreeButton",       "DiamondImage/DiamondButton",
                                       "AdImage/AdButton", "ThanksBtn",
                                       "RewardBtn",        "ClaimBtn",
-                                      "SubmitBtn",        "DiamondBtn",
-                                      "TapAnywhere",      "CloseBtn"};
-  if (!Sees("Scrim") && !Sees("CloseBtn")) {
+                                      "SubmitBtn",        "NormalBtn",
+                                      "DiamondBtn",       "TapAnywhere",
+                                      "CloseBtn"};
+  if (!Sees("Scrim") && !Sees("CloseBtn") && !Sees("NormalBtn")) {
     tried_.clear();
     return false;
   }
   Wait(kReading);
   for (const char* answer : kAnswers) {
     const size_t ways = engine::LookFor(answer).size();
-    if (ways == 0 || !tried_.insert(answer).second) continue;
+    const std::string last = engine::Format("{0}[{1}]", answer, ways - 1);
+    const bool closes = answer == *std::rbegin(kAnswers);
+    if (ways == 0 || !CanReach(last) || (!closes && !tried_.insert(answer).second)) continue;
     ++counts_["dialog: " + std::string(answer)];
-    Tap(engine::Format("{0}[{1}]", answer, ways - 1), 1);
+    Tap(last, 1);
     return true;
   }
-  tried_.clear();
   return true;
 }
 
@@ -313,6 +314,23 @@ bool Guest::TapBox() {
   ++counts_[view_.energy == 0 ? "box without energy" : "box"];
   Tap(box, 0.7);
   return true;
+}
+
+/// Boxes that cost no energy have no mark; coins, energy and gems are taken, and finished tools are kept for tasks.
+bool Guest::TapForFree() {
+  constexpr const char* kKinds[] = {"L1_", "H1_", "I1_", "J1_", "H2_", "I2_", "J2_", "L2_04", "L3_04", "L4_04"};
+  if (view_.CountFree() == 0) return false;
+  for (const Cell& cell : view_.cells) {
+    const bool free = std::any_of(std::begin(kKinds), std::end(kKinds), [&](const char* kind) {
+      return cell.picture.starts_with("item/" + std::string(kind));
+    });
+    if (!free || !cell.IsThing() || cell.rests) continue;
+    ++counts_["tap for free"];
+    if (view_.chosen != cell.name) Tap(cell.name, 0.3);
+    Tap(cell.name, 0.7);
+    return true;
+  }
+  return false;
 }
 
 /// What may it be? The second tap tells.

@@ -60,6 +60,7 @@ class Guest : public engine::Referable {
   bool PayTasks();
   bool MergePair();
   bool TapBox();
+  bool TapForFree();
   bool TryNewThing();
   bool MakeRoom();
   bool WakeBox();

@@ -4,6 +4,7 @@
 
 #include "engine/base/run/Random.h"
 #include "engine/input/Input.h"
+#include "game/player/profile/UserProxy.h"
 #include "launch/Road.h"
 #include "merge/Guest.h"
 #include "support/Folders.h"
@@ -28,6 +29,18 @@ TEST_F(GuestTest, TenMinutesAreWithoutAFault) {
   EXPECT_GE(guest.Count("merge onto a grey thing"), kGreyThings) << guest.Summary();
   ASSERT_GE(guest.Served().size(), kOrders) << guest.Summary();
   EXPECT_LE(guest.Served().front(), 60);
+}
+
+/// What he earns pays the tasks, and with the last of them the story goes on.
+TEST_F(GuestTest, HalfAnHourTellsAChapter) {
+  constexpr double kHalfAnHour = 1800;
+  Begin();
+  Guest guest(*app_);
+  guest.GoToBoard();
+  const int chapter = User().Model().ChapterID;
+  guest.Play(kHalfAnHour);
+  EXPECT_THAT(guest.Complaints(), testing::IsEmpty()) << guest.Summary();
+  EXPECT_NE(User().Model().ChapterID, chapter) << guest.Summary();
 }
 
 /// Whatever a child has opened, somebody sensible finds back to the board.
