@@ -210,29 +210,32 @@ void Guest::CheckNothingPilesUp() {
 
 // ---- ideas
 
-/// Takes what is given, buys what he can pay, and else closes it.
+/// Takes what is given, buys what he can pay but only once, and else closes it.
 bool Guest::AnswerDialog() {
   constexpr double kReading = 1.2;
-  constexpr const char* kAnswers[] = {"FreeButton",       "DiamondImage/DiamondButton",
-                                      "AdImage/AdButton", "ThanksBtn",
-                                      "RewardBtn",        "ClaimBtn",
-                                      "SubmitBtn",        "NormalBtn",
-                                      "DiamondBtn",       "TapAnywhere",
-                                      "CloseBtn"};
-  if (!Sees("Scrim") && !Sees("CloseBtn") && !Sees("NormalBtn")) {
+  constexpr const char* kOffers[] = {"FreeButton", "DiamondImage/DiamondButton", "AdImage/AdButton", "DiamondBtn"};
+  constexpr const char* kWaysOut[] = {"ThanksBtn", "RewardBtn",   "ClaimBtn", "SubmitBtn",
+                                      "NormalBtn", "TapAnywhere", "CloseBtn"};
+  const auto sees = [](const char* part) { return Sees(part); };
+  if (!Sees("Scrim") && std::none_of(std::begin(kWaysOut), std::end(kWaysOut), sees)) {
     tried_.clear();
     return false;
   }
   Wait(kReading);
-  for (const char* answer : kAnswers) {
-    const size_t ways = engine::LookFor(answer).size();
-    const std::string last = engine::Format("{0}[{1}]", answer, ways - 1);
-    const bool closes = answer == *std::rbegin(kAnswers);
-    if (ways == 0 || !CanReach(last) || (!closes && !tried_.insert(answer).second)) continue;
-    ++counts_["dialog: " + std::string(answer)];
-    Tap(last, 1);
-    return true;
+  for (const char* offer : kOffers) {
+    if (!tried_.contains(offer) && Answer(offer)) return tried_.insert(offer).second;
   }
+  std::any_of(std::begin(kWaysOut), std::end(kWaysOut), [this](const char* way) { return Answer(way); });
+  return true;
+}
+
+/// The last of them lies on top.
+bool Guest::Answer(const std::string& button) {
+  const size_t ways = engine::LookFor(button).size();
+  const std::string top = engine::Format("{0}[{1}]", button, ways - 1);
+  if (ways == 0 || !CanReach(top)) return false;
+  ++counts_["dialog: " + button];
+  Tap(top, 1);
   return true;
 }
 

@@ -55,6 +55,7 @@ class Guest : public engine::Referable {
 
   // Each does something, or finds no reason to
   bool AnswerDialog();
+  bool Answer(const std::string& button);
   bool Serve();
   bool TakeWaitingThing();
   bool PayTasks();
