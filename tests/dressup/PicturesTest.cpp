@@ -18,6 +18,7 @@ TEST_F(DressTest, APortraitOutlivesTheRunAndADamagedOneIsNone) {
   GoHome();
   EXPECT_TRUE(HeroPictureManager::GetHeroPicture(kMila).isOutline);
   HeroPictureManager::TakeHeroPictureInWardobe(kMila);
+  hands_->Wait(0.1);
 
   Begin();
   ASSERT_TRUE(Sees("ThreeMatchBtn"));

@@ -26,14 +26,6 @@ bool IsNone(const std::string& name) {
   return name.empty() || name == "-1";
 }
 
-SkinSlot SlotOf(const DRSkinList& skin) {
-  return {static_cast<ChangeSectionType>(skin.SceneType), skin.Type};
-}
-
-SkinSlot SlotOf(const DRTaskList& task) {
-  return {static_cast<ChangeSectionType>(task.SceneType), task.Type};
-}
-
 /// None where there is no such machine, or nothing that it does.
 const DryMachine* StartDryer(const DRTaskList& task) {
   auto* dryer = dynamic_cast<DryMachine*>(&PrefabPoolManager::Instance().SpawnObj(task.DryMachinePrefabID));
@@ -140,6 +132,7 @@ void MixAndMatchSkinBaseManager::MultiChangeSkin(const DRSkinList& skins) {
 // ---- changes that stay
 
 void MixAndMatchSkinBaseManager::ConfirmSkin(Done done) {
+  Finish();
   Act act{.before = look_};
   if (triedOn_) {
     act.animation = triedOn_->SkinAnimationName;

@@ -29,10 +29,6 @@ namespace {
 
 constexpr int kChooseSound = 2005, kDoneSound = 2004;
 
-SkinSlot SlotOf(const DRSkinList& skin) {
-  return {static_cast<ChangeSectionType>(skin.SceneType), skin.Type};
-}
-
 bool IsWorn(const MixAndMatchSkinBaseManager& person, const DRSkinList& skin) {
   if (!skin.IsMultiSkin) return person.HasSkinPath(skin.SkinPath);
   return std::all_of(skin.MultiSkins.begin(), skin.MultiSkins.end(), [&](int id) {
@@ -74,8 +70,12 @@ void ChangeSkinView::ChangeAgain(const DressUpSectionModel& task) {
 }
 
 void ChangeSkinView::Open(const DressUpSectionModel& task, bool isAgain) {
+  const MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
   task_ = task;
   isAgain_ = isAgain;
+  offered_ = task.skins;
+  std::erase_if(offered_, [&](const DRSkinList* skin) { return !person || !FitsWhatWasChosen(*person, *skin); });
+  if (offered_.empty()) return TaskOnStage::Answer(task, isAgain);
   open_ = true;
   taps_ = {};
   chosenIndex_ = 0;
@@ -88,9 +88,7 @@ void ChangeSkinView::Open(const DressUpSectionModel& task, bool isAgain) {
 
 void ChangeSkinView::Fill() {
   constexpr int kFirstTask = 1;
-  const MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
-  offered_ = task_.skins;
-  std::erase_if(offered_, [&](const DRSkinList* skin) { return person && !FitsWhatWasChosen(*person, *skin); });
+  const MixAndMatchSkinBaseManager& person = *DressUpHelper::CurCharacter();
   TaskTitle->SetText(task_.task->NameLocalID < 0 ? task_.task->Name : LocalText(task_.task->NameLocalID));
   SkinViewCancelBtn->SetActive(isAgain_);
   selected_ = nullptr;
@@ -100,7 +98,7 @@ void ChangeSkinView::Fill() {
     cell.RefreshUI(*offered_[i], false, *task_.task);
     cell.SetClickAction([this, i](const DRSkinList& skin) { OnCell(i, skin); });
     cell.ShowFinger(i == 0 && !isAgain_ && task_.task->Id == kFirstTask);
-    if (person && IsWorn(*person, *offered_[i])) selected_ = offered_[i];
+    if (IsWorn(person, *offered_[i])) selected_ = offered_[i];
   });
   Select(selected_);
 }

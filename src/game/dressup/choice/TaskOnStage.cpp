@@ -36,10 +36,6 @@ UIMainForm* Page() {
   return UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm);
 }
 
-SkinSlot SlotOf(const DRTaskList& task) {
-  return {static_cast<ChangeSectionType>(task.SceneType), task.Type};
-}
-
 std::vector<std::string> PathsOf(const DressUpSectionModel& task) {
   std::vector<std::string> paths;
   for (const DRSkinList* skin : task.skins) paths.push_back(skin->SkinPath);
@@ -150,7 +146,7 @@ void ShowProgress() {
 
 void Finish(const DressUpSectionModel& task, bool isAgain) {
   TaskOnStage::MakeRoom(false);
-  if (MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter()) person->ResetLastSkins();
+  if (const auto* person = DressUpHelper::CurCharacter()) person->Figure().SetFace("smile");
   if (isAgain) return;
   const UIMainForm* page = Page();
   if (page && page->CurrentStatus() == UIMainForm::Home) NewUserGuideUI::ShowThreeMatchGuide1();

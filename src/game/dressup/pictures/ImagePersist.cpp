@@ -5,6 +5,7 @@
 
 #include "engine/base/files/Files.h"
 #include "engine/base/run/Log.h"
+#include "engine/base/run/Worker.h"
 #include "engine/base/text/Format.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/pixels/Png.h"
@@ -12,7 +13,10 @@
 namespace game {
 
 void ImagePersist::Save(engine::Bitmap image, bool apply) {
-  engine::Files::Instance().Saved().Write(path_, engine::ToPng(image));
+  engine::Worker::Instance().Run([image] { return engine::ToPng(image); },
+                                 [path = path_](const std::optional<std::string>& png) {
+                                   if (png) engine::Files::Instance().Saved().Write(path, *png);
+                                 });
   waiting_ = std::move(image);
   isApplied_ = false;
   if (apply) Apply();

@@ -13,8 +13,8 @@ class ImagePersist {
   /// Below the folder of saved files; the picture has the same name.
   explicit ImagePersist(std::string path) : path_(std::move(path)) {}
 
-  /// `apply`: it may be shown from now on; else the first `Read` sees to that. A file that can't be written is logged,
-  /// and the picture stays in memory.
+  /// `apply`: it may be shown from now on; else the first `Read` sees to that. The file follows a few steps later; one
+  /// that can't be written is logged, and the picture stays in memory.
   void Save(engine::Bitmap image, bool apply);
   /// False when there is none.
   bool Read();

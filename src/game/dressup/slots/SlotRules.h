@@ -15,6 +15,12 @@ struct SkinSlot {
   friend bool operator==(const SkinSlot&, const SkinSlot&) = default;
 };
 
+/// That of a task or of a look.
+template <class Row>
+SkinSlot SlotOf(const Row& row) {
+  return {static_cast<ChangeSectionType>(row.SceneType), row.Type};
+}
+
 /// What happens when something is chosen for a slot.
 struct SlotRule {
   enum class Way {
