@@ -80,6 +80,13 @@ TEST_F(ChaptersTest, EveryTaskOfTheFirstSixChaptersIsSeenAndStays) {
       hands_->Tap("187,300");
       hands_->Wait(2);
       TakeLevelReward();
+      if (task.task->Id % 100 == 3) {
+        EXPECT_THAT(complaints_, testing::IsEmpty());
+        Begin();
+        ASSERT_TRUE(Sees("ThreeMatchBtn"));
+        WaitForCurtain();
+        EXPECT_EQ(Pictures(), after) << "after a restart";
+      }
     }
     ASSERT_NO_FATAL_FAILURE(ReadOn());
   }
