@@ -22,8 +22,8 @@ class MergeItem : public engine::Component {
         (engine::Optional<engine::SceneObject>, Processing), (engine::Optional<engine::SceneObject>, Check))
 
  public:
-  /// The sounds of what comes to lie on the board, and of what does not move.
-  static constexpr int kLanding = 2026, kRefuses = 2075;
+  /// The sounds of what is touched, leaves a box, comes to lie on the board, and does not move.
+  static constexpr int kPick = 2073, kCork = 2074, kLanding = 2026, kRefuses = 2075;
 
   /// From one place to another.
   static constexpr float kMoveSeconds = 0.3f;

@@ -62,8 +62,6 @@ class MergeUI : public MergeUIBase,
   float ShowComing(const Cell& from, Cell& to);
   void ShowMade(const MergeItem& box, const TapResult& made);
   void PutAway(MergeItem& item);
-  void ShowCut(MergeItem& whole, const DropResult& cut);
-  void ShowWoken(MergeItem& box);
   /// Ends rests and bubbles whose time is over.
   engine::Routine EndRests();
   void LookAtTime(Cell& cell);
@@ -71,6 +69,10 @@ class MergeUI : public MergeUIBase,
   /// A box that empties itself.
   engine::Routine PullFrom(MergeItem& box);
 
+  // MergeUIDrags.cpp
+
+  /// The finger has moved more than it trembles.
+  static bool Strays(const engine::Pointer& pointer);
   void PickUp(const engine::Pointer& pointer);
   /// The hand is empty again.
   void LetGo();
@@ -84,6 +86,9 @@ class MergeUI : public MergeUIBase,
   void ShowTarget(const Cell* target, const Cell* under);
   /// `goal`: the cell where it was let go, if any.
   void Drop(Cell& from, Cell* goal);
+  void ShowMerged(MergeItem& target, const DropResult& merge);
+  void ShowCut(MergeItem& whole, const DropResult& cut);
+  void ShowWoken(MergeItem& box);
 
   std::optional<std::vector<const Cell*>> guided_;
   engine::Ref<MergeItem> touched_, held_, ringed_;

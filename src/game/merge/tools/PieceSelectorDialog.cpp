@@ -45,7 +45,9 @@ void PieceSelectorDialog::BeforeScaleAnimation(const engine::Value& userData) {
     engine::Log::Error("PieceSelectorDialog onOpen method has Wrong Parameter Passed");
     return Close();
   }
-  offer_ = SelectorLesson::IsDue() ? SelectorLesson::Offer() : selector_->selectItems;
+  const bool isLesson = SelectorLesson::IsDue();
+  offer_ = isLesson ? SelectorLesson::Offer() : selector_->selectItems;
+  refreshTime_ = isLesson ? 0 : selector_->selectRefreshTime;
   SetPieceSelectorDialogItem();
   SetOpenAnimationCall([] { BoardNeighbours::Instance().StepMayGoOn(); });
 }
@@ -138,8 +140,7 @@ void PieceSelectorDialog::OnClose(bool isShutdown, const engine::Value& userData
 }
 
 void PieceSelectorDialog::Tell(const char* action, const std::string& result) const {
-  TLog::ChooseItemFeature(selector_->Guid, engine::ToText(selector_->selectRefreshTime), AsText(offer_), result,
-                          action);
+  TLog::ChooseItemFeature(selector_->Guid, engine::ToText(refreshTime_), AsText(offer_), result, action);
 }
 
 }  // namespace game

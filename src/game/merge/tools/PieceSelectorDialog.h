@@ -43,6 +43,7 @@ class PieceSelectorDialog : public BaseDialog {
   void ShowOthers();
 
   ItemRecord selector_;
+  int refreshTime_ = 0;  ///< how often others had been asked for when this opened
   std::vector<std::string> offer_;
   std::string choice_;
 };

@@ -1,0 +1,167 @@
+#include <algorithm>
+#include <cmath>
+
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Pointer.h"
+#include "game/core/LocalText.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/merge/board/MergeVibrateManager.h"
+#include "game/merge/board/handlers/MergeItemHandler.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Merging.h"
+#include "game/merge/screens/DropAnswers.h"
+#include "game/merge/screens/MergeUI.h"
+#include "game/merge/screens/ShowMerge.h"
+
+/// How things are dragged over the board, and what the player sees of it when they are let go.
+namespace game {
+
+using Cell = Board::Cell;
+
+/// What becomes something else is gone so quickly.
+constexpr float kMelts = 0.05f;
+
+/// Fingers tremble: so little does not make a tap a drag.
+bool MergeUI::Strays(const engine::Pointer& pointer) {
+  constexpr float kPixels = 24;
+  return (pointer.At() - pointer.PressedAt()).Length() > kPixels;
+}
+
+void MergeUI::OnBeginDrag(const engine::Pointer& pointer) {
+  const Cell* cell = ReachedAt(pointer.PressedAt());
+  MergeItem* item = cell ? ItemOn(*cell) : nullptr;
+  if (item && item->Record()->itemMoveable && !item->AutoPull.Running()) held_ = item;
+}
+
+void MergeUI::PickUp(const engine::Pointer& pointer) {
+  lifted_ = true;
+  SetSelectedSlot(nullptr);
+  Chosen(&held_->CurrentSlot());  // without its frame
+  held_->PickUp(PlaceOf(pointer.At()));
+  SoundExtension::PlaySound(MergeItem::kPick);
+  MergeVibrateManager::Vibrate();
+}
+
+void MergeUI::LetGo() {
+  held_ = nullptr;
+  lifted_ = false;
+  HeldAt(std::nullopt);
+  ShowTarget(nullptr, nullptr);
+}
+
+void MergeUI::OnDrag(const engine::Pointer& pointer) {
+  if (!held_) return;
+  if (!lifted_ && !Strays(pointer)) return;
+  if (!lifted_) PickUp(pointer);
+  const engine::Vec2 finger = PlaceOf(pointer.At());
+  held_->Follow(finger);
+  HeldAt(pointer.At());
+  const Cell* target = FindMergeTarget(*held_, finger);
+  const Cell* under = target ? target : CellAt(pointer.At());
+  if (under && WorksOn(*under)) target = under;
+  ShowTarget(target, under && TakesDrop(*under) ? under : nullptr);
+}
+
+void MergeUI::OnEndDrag(const engine::Pointer& pointer) {
+  Refresh();
+  const MergeItem* item = lifted_ ? held_.Get() : nullptr;
+  LetGo();
+  if (!item) return;
+  Cell& from = item->CurrentSlot();
+  if (IsInterrupted(pointer)) return Drop(from, nullptr);
+  Cell* to = FindMergeTarget(*item, PlaceOf(pointer.At()));
+  if (!to) to = ReachedAt(pointer.At());
+  if (!to && !guided_ && TakeDropped(from, pointer.At())) return SetSelectedSlot(nullptr);
+  Drop(from, to);
+}
+
+bool MergeUI::IsInterrupted(const engine::Pointer& pointer) const {
+  const engine::SceneObject* top = engine::Pointer::TopAt(pointer.PressedAt());
+  return pointer.Cancelled() || !top || top->GetAbove<engine::Canvas>() != Object().GetAbove<engine::Canvas>();
+}
+
+Cell* MergeUI::FindMergeTarget(const MergeItem& item, engine::Vec2 place) const {
+  constexpr float kReach = 0.75f;
+  const engine::Vec2 reach = SlotOf(item.CurrentSlot()).Place().Size() * kReach;
+  Cell* target = nullptr;
+  for (Cell& cell : TheBoard().Cells()) {
+    const engine::Vec2 away = PlaceOf(cell) - place;
+    if (std::abs(away.x) >= reach.x || std::abs(away.y) >= reach.y) continue;
+    if (&cell == &item.CurrentSlot() || cell.IsEmpty() || !IsOpen(cell) || !IsReached(cell)) continue;
+    if (MergeGameUtility::CanMerge(*item.Record(), *cell.itemStatus)) target = &cell;
+  }
+  return target;
+}
+
+/// Grey things stay where they are.
+bool MergeUI::TakesDrop(const Cell& cell) const {
+  return IsOpen(cell) && &cell != &held_->CurrentSlot() && (cell.IsEmpty() || cell.itemStatus->itemMoveable);
+}
+
+bool MergeUI::WorksOn(const Cell& cell) const {
+  const MergeItemStatusModel& item = *held_->Record();
+  return IsOpen(cell) && !cell.IsEmpty() && MergeItemHandler::Of(item).WorksOn(item, *cell.itemStatus);
+}
+
+void MergeUI::ShowTarget(const Cell* target, const Cell* under) {
+  DropMark->SetActive(under != nullptr);
+  if (under) DropMark->Place().SetAnchored(PlaceOf(*under));
+  MergeItem* item = target ? ItemOn(*target) : nullptr;
+  if (item == ringed_.Get()) return;
+  if (ringed_) ringed_->OnOverlapEnd();
+  if (item) item->OnOverlapStart();
+  ringed_ = item;
+}
+
+// ---- let go
+
+void MergeUI::Drop(Cell& from, Cell* goal) {
+  using What = DropResult::What;
+  constexpr auto kOnlyForBalls = "62008";
+  Cell& to = goal && IsOpen(*goal) ? *goal : from;
+  MergeItem& item = *ItemOn(from);
+  MergeItem* other = ItemOn(to);
+  const DropResult result = TheBoard().Drop(from, to);
+  const DropAnswer& answer = AnswerTo(result.what);
+  const bool goesBack = answer.way == DropAnswer::Way::Back, refused = goesBack && goal && goal != &from;
+  if (goesBack) item.MoveTo(PlaceOf(from));
+  if (answer.way == DropAnswer::Way::Gone) Dismiss(item, PlaceOf(to), kMelts);
+  if (refused) Shake(*goal);
+  if (result.what == What::Merged) ShowMerged(*other, result);
+  if (result.what == What::Cut) ShowCut(*other, result);
+  if (result.what == What::Woken) ShowWoken(*other);
+  const int sound = refused && result.what == What::Back ? MergeItem::kRefuses : answer.sound;
+  if (sound) SoundExtension::PlaySound(sound);
+  if (answer.text) ShowMessage(to, answer.text);
+  Refresh(&SlotOf(to));
+  SetSelectedSlot(goesBack ? &from : &to);
+  MergeVibrateManager::Vibrate();
+  if (result.ballDidNotMerge && MessageHandler) MessageHandler->ShowMessage(LocalText(kOnlyForBalls));
+}
+
+void MergeUI::ShowMerged(MergeItem& target, const DropResult& merge) {
+  Cell& to = target.CurrentSlot();
+  Dismiss(target, PlaceOf(to), kMelts);
+  AddItem(to).PopUp();
+  ShowMerge(*this, to);
+  if (!merge.extra) return;
+  ShowComing(to, *merge.extra);
+  SoundExtension::PlaySound(MergeItem::kCork);
+}
+
+/// The halves come out of it: one stays there.
+void MergeUI::ShowCut(MergeItem& whole, const DropResult& cut) {
+  const Cell& from = whole.CurrentSlot();
+  PlayEffect(SlotOf(from), "crumbs", "item/" + ItemConfig::ConfigIdOf(*whole.Record()));
+  PlayEffect(SlotOf(from), "BoxExplode");
+  Dismiss(whole, PlaceOf(from));
+  for (Cell* piece : cut.pieces) ShowComing(from, *piece);
+}
+
+void MergeUI::ShowWoken(MergeItem& box) {
+  box.PopUp();
+  PlayEffect(SlotOf(box.CurrentSlot()), "Unlocklight");
+  PlayEffect(SlotOf(box.CurrentSlot()), "UpgradeEffect");
+}
+
+}  // namespace game
