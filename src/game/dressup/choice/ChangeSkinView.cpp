@@ -88,8 +88,10 @@ void ChangeSkinView::Open(const DressUpSectionModel& task, bool isAgain) {
 
 void ChangeSkinView::Fill() {
   constexpr int kFirstTask = 1;
+  constexpr auto kWearIt = "1000029", kThisOne = "1000052";
   const MixAndMatchSkinBaseManager& person = *DressUpHelper::CurCharacter();
   TaskTitle->SetText(task_.task->NameLocalID < 0 ? task_.task->Name : LocalText(task_.task->NameLocalID));
+  ConfirmText->SetText(LocalText(SlotOf(*task_.task).section < ChangeSectionType::Room ? kWearIt : kThisOne));
   SkinViewCancelBtn->SetActive(isAgain_);
   selected_ = nullptr;
   const int count = static_cast<int>(offered_.size());

@@ -18,7 +18,7 @@ class ChangeSkinView : public engine::Component {
   PARTS((DiamondCurrentCell, Diamond), (engine::SceneObject, Sheet), (engine::Label, TaskTitle),
         (engine::SceneObject, TaskSkinCellParent), (HomeTaskSkinCell, TaskSkinCell),
         (engine::SceneObject, SkinViewCancelBtn), (engine::SceneObject, IapNormalConfirmBtn),
-        (engine::SceneObject, IapAdDiamondConfirmBtn))
+        (engine::SceneObject, IapAdDiamondConfirmBtn), (engine::Label, ConfirmText))
   CLICKS(ConfirmChangeSkinView, AdDiamondConfirmChangeSkinView, CloseSkinView)
 
  public:
