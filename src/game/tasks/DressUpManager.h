@@ -65,7 +65,8 @@ class DressUpManager : public engine::Singleton<DressUpManager> {
   std::optional<Paid> PayTask(int taskId);
   /// The same without the things that it costs: those were handed over before. Nothing for a task that is not open.
   Paid RemoveTask(int taskId);
-  /// Its experience flies from there to the counter of the merge level. `callBack` runs when that has grown.
+  /// Its experience flies from there to the counter of the merge level. `callBack` runs when that has grown, at once
+  /// where it is not on the screen.
   static void FlyToLevelEffect(const engine::SceneObject& from, std::function<void()> callBack);
 
   /// When nothing is open any more: on to the next section, or out of the chapter. Without `autoShowChangeFinishScene`

@@ -78,9 +78,11 @@ DressUpManager::Paid DressUpManager::RemoveTask(int taskId) {
 
 void DressUpManager::FlyToLevelEffect(const engine::SceneObject& from, std::function<void()> callBack) {
   auto* home = UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm);
-  if (!home) return engine::Log::Error("主界面不存在 ，请检查");
   const UGuiForm* dialog = UIExtension::GetUIForm(UIFormType::TaskDialog);
-  if (!dialog) return engine::Log::Error("任务弹窗不存在 ，请检查");
+  if (!home || !dialog) {
+    engine::Log::Error(home ? "任务弹窗不存在 ，请检查" : "主界面不存在 ，请检查");
+    return callBack();
+  }
   const int above = engine::OwnPart<engine::Canvas>(dialog->Object()).Order() + 1;
   ParticlesManager::PlayFlyExpParticle(ParticlesManager::TaskCompleteType::Normal, from.Place().World(), above,
                                        [page = engine::Ref(home), callBack = std::move(callBack)] {

@@ -84,7 +84,7 @@ float TaskDialog::HeightFor(int count) const {
 void TaskDialog::ShowTitle() {
   const DressUpLevelConfigModel* chapter = DressUpManager::Instance().CurrentConfigModel();
   if (!chapter) return;
-  Title->SetText(chapter->taskTitle.empty() ? chapter->taskTitle : LocalText(chapter->taskTitleLocalId));
+  Title->SetText(chapter->taskTitle.empty() ? "" : LocalText(chapter->taskTitleLocalId));
   const int section = User().Model().TaskListGroupID;
   const bool hasWord = section < std::ssize(chapter->sections) && !chapter->sections[section].sectionToast.empty();
   BlockText->SetText(hasWord ? LocalText(chapter->sections[section].sectionToast.front()) : "");

@@ -3,14 +3,12 @@
 #include <memory>
 #include <utility>
 
-#include "engine/ui/Canvas.h"
 #include "engine/ui/Group.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/events/AdEvents.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/analytics/events/WalletEvents.h"
 #include "game/analytics/experiments/ABTestHelper.h"
-#include "game/home/UIMainForm.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/grants/IAPLockTaskHelper.h"
@@ -19,13 +17,6 @@
 #include "game/ui/flights/TrailEffectUI.h"
 
 namespace game {
-namespace {
-
-UIMainForm* Home() {
-  return UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm);
-}
-
-}  // namespace
 
 void IAPTaskUnlockDialogExp3::Open(IAPTaskUnlockDialogExp3Data data) {
   UIExtension::OpenUIForm(UIFormType::IAPTaskUnlockDialogExp3,
@@ -47,12 +38,6 @@ void IAPTaskUnlockDialogExp3::BeforeScaleAnimation(const engine::Value& userData
   AdBtn->GetOrAdd<engine::Group>().SetInteractable(filmReady);
   if (const auto data = userData.Object<IAPTaskUnlockDialogExp3Data>()) MidImage->SetPicture(data->Sprite);
   DiamondText->SetText(engine::ToText(IAPLockTaskHelper::GetUnlockDiamondCount()));
-  valueArea->Show(!Home());
-}
-
-void IAPTaskUnlockDialogExp3::OnDepthChanged(int, int) {
-  if (UIMainForm* home = Home())
-    home->HighlightLiveAndDiamondBar(Object().Get<engine::Canvas>()->Order() + 1, FormId());
 }
 
 void IAPTaskUnlockDialogExp3::Unlock(bool withGems) {
@@ -69,10 +54,12 @@ void IAPTaskUnlockDialogExp3::OnDiamondClick() {
                                        .OpenFrom = TLog::StoreShowSourceFrom::NoDiamond};
   if (!User().UseDiamond(price, reason)) return ReturnClaim();
   TLog::DiamondUse("task_unlocked", price);
-  Unlock(true);
-  const LandingPlace* gems = LandingPlace::Find(Goal::Diamonds);
-  TrailEffectUI::Show(Goal::Diamonds, gems ? &gems->Object() : nullptr, DiamondIcon.Get(), [self = engine::Ref(this)] {
-    if (self) self->Close();
+  // The player has it, whatever becomes of the picture
+  if (data) IAPLockTaskHelper::IAPUnlockTaskItem(data->SkinId);
+  TrailEffectUI::Show(Goal::Diamonds, &Diamond->Object(), DiamondIcon.Get(), [self = engine::Ref(this)] {
+    if (!self) return;
+    self->Close();
+    self->Unlock(true);
   });
 }
 
@@ -86,11 +73,6 @@ void IAPTaskUnlockDialogExp3::OnAdClick() {
 
 void IAPTaskUnlockDialogExp3::OnCloseClick() {
   if (FirstClaim()) Close();
-}
-
-void IAPTaskUnlockDialogExp3::OnClose(bool isShutdown, const engine::Value& userData) {
-  BaseDialog::OnClose(isShutdown, userData);
-  if (UIMainForm* home = isShutdown ? nullptr : Home()) home->RemoveHighlightOfLiveAndDiamondBar();
 }
 
 }  // namespace game

@@ -6,7 +6,7 @@
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
 #include "game/ui/BaseDialog.h"
-#include "game/ui/counters/GemsAbove.h"
+#include "game/ui/counters/BaseCurrentCell.h"
 
 namespace game {
 
@@ -19,7 +19,7 @@ struct IAPTaskUnlockDialogExp3Data {
 
 /// A look that only gems or a film open.
 class IAPTaskUnlockDialogExp3 : public BaseDialog {
-  PARTS((GemsAbove, valueArea), (engine::Image, MidImage), (engine::SceneObject, DiamondIcon),
+  PARTS((DiamondCurrentCell, Diamond), (engine::Image, MidImage), (engine::SceneObject, DiamondIcon),
         (engine::Label, DiamondText), (engine::SceneObject, AdButton), (engine::SceneObject, AdBtn),
         (engine::SceneObject, AdMaskImage))
   CLICKS(OnDiamondClick, OnAdClick, OnCloseClick)
@@ -27,9 +27,6 @@ class IAPTaskUnlockDialogExp3 : public BaseDialog {
  public:
   static void Open(IAPTaskUnlockDialogExp3Data data);
   static engine::Value Sample();
-
-  void OnDepthChanged(int groupDepth, int depthInGroup) override;
-  void OnClose(bool isShutdown, const engine::Value& userData) override;
 
   void OnDiamondClick();
   void OnAdClick();
