@@ -6,6 +6,7 @@
 #include "engine/base/text/Numbers.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/LocalText.h"
+#include "game/data/FindRow.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/TaskDataHelper.h"
@@ -36,7 +37,8 @@ void TaskCard::OnDisabled() {
 }
 
 void TaskCard::Refresh() {
-  ChapterName->SetText(User().GetChapterName(User().Model().ChapterID));
+  const auto* chapter = FindRow<DRCharacterDirSys>(User().Model().ChapterID);
+  ChapterName->SetText(chapter ? LocalText(chapter->ChapterTitleLocalID) : "");
   TaskProgress->SetActive(ABTestHelper::Instance().TaskAddProgress() > 0);
   const DressUpSectionModel* next = DressUpManager::Instance().GetCurrentTaskModel();
   ShowTask(next ? next->task : nullptr);
