@@ -10,6 +10,7 @@
 #include "engine/app/Hands.h"
 #include "engine/app/Sight.h"
 #include "engine/base/run/Clock.h"
+#include "engine/store/Settings.h"
 #include "framework/flow/ProcedureComponent.h"
 #include "game/Start.h"
 #include "game/core/GameEntry.h"
@@ -35,6 +36,7 @@ class RoadTest : public testing::Test {
     complaints_.clear();
     NoteComplaints(complaints_);
     Start(*app_);
+    engine::Settings::Instance().SetInt("DebugDialogBlockUserGuide", guided_ ? 0 : 1);
     hands_.emplace(*app_);
   }
 
@@ -95,6 +97,7 @@ class RoadTest : public testing::Test {
     return StepUntil([] { return GameEntry::Procedure().Current<Procedure>() != nullptr; });
   }
 
+  bool guided_ = false;  ///< somebody shows the way at the counter
   TempFolder data_;
   std::vector<std::string> complaints_;
   std::optional<engine::App> app_;

@@ -68,7 +68,7 @@ const struct {
     {Moment::CounterUncovered,
      {"BoutiqueDayProxy::EndActivity", "MergeGuideManager::NextGuide", "ActivityManager::UpdateProcess",
       "CoinMatchManager::EnterMerge", "GamePassExpDialog::Open", "MergeGameScene::ShowPack",
-      "MergeOrderManager::OnEnterMergeScene", "MergeGuideManager::NextGuideAfterDialogs"}},
+      "MergeOrderManager::OnEnterMergeScene"}},
     {Moment::CounterLeft, {"FloatGiftManager::UnInit", "DoubleEnergyManager::OnLeaveMergeGameScene"}},
     // Only with ABTestHelper::IsThreeMatchBigUI
     {Moment::LevelsEntered, {"DressUpHelper::ShowBesideLevels"}},

@@ -12,6 +12,15 @@ namespace game {
 
 using Type = MergeFingerGuideType;
 
+namespace {
+
+/// A guide has a hand of its own.
+bool IsLed() {
+  return UIExtension::HasUIForm(UIFormType::MergeGameGuideUI);
+}
+
+}  // namespace
+
 void MergeGuideFinger::OnCreated() {
   engine::Motions::Play(*Hand, "arrow");
   HideFinger();
@@ -21,7 +30,7 @@ bool MergeGuideFinger::MayShow(Type type) const {
   constexpr int kExperienced = 10;
   const bool isForAll = type == Type::ClickOrder || type == Type::ProcessorStart;
   if (!isForAll && User().MergeLevel() >= kExperienced) return false;
-  if (UIExtension::HasUIForm(UIFormType::MergeGameGuideUI)) return false;
+  if (IsLed()) return false;
   return type_ == Type::None || (type_ == Type::GoToTask && type == Type::GoToTaskFromOrder) ||
          (type_ != Type::ClickOrder && type == Type::ClickOrder);
 }
@@ -48,7 +57,7 @@ void MergeGuideFinger::HideFinger() {
 }
 
 void MergeGuideFinger::OnLateFrame() {
-  if (!target_ || !target_->ActiveInTree()) return HideFinger();
+  if (!target_ || !target_->ActiveInTree() || IsLed()) return HideFinger();
   const engine::Place& target = target_->Place();
   Finger->Place().SetWorld(target.ToWorld() * target.Box().Centre());
 }

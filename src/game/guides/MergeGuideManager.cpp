@@ -1,12 +1,212 @@
 #include "game/guides/MergeGuideManager.h"
 
-#include "game/core/StandIn.h"
+#include <algorithm>
+#include <utility>
+
+#include "engine/anim/ContentFile.h"
+#include "engine/scene/Timers.h"
+#include "engine/store/Settings.h"
+#include "engine/ui/Pointer.h"
+#include "engine/ui/Screen.h"
+#include "game/analytics/events/StoryEvents.h"
+#include "game/core/LocalText.h"
+#include "game/guides/GuideFlags.h"
+#include "game/guides/home/MergeUIGuideManager.h"
+#include "game/guides/overlay/MergeGameGuideUI.h"
+#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/screens/IdleHint.h"
+#include "game/player/days/UserLTManager.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "game/ui/widgets/ScrollContent.h"
 
 namespace game {
+namespace {
+
+/// Testers may want to be left alone.
+bool IsBlocked() {
+  return engine::Settings::Instance().GetInt("DebugDialogBlockUserGuide") == 1;
+}
+
+void BringIntoView(const engine::SceneObject& target) {
+  if (auto* list = target.GetAbove<engine::ScrollView>()) ScrollTo(*list, target, false);
+}
+
+/// A finger on the first target gets there: no dialog, curtain or edge is in the way.
+bool IsInReach(const MergeGuideBase& step) {
+  if (step.GuideTargets().empty()) return true;
+  const engine::Ref<engine::SceneObject>& target = step.GuideTargets().front();
+  if (!target || !target->ActiveInTree()) return false;
+  const engine::Vec2 pixel = engine::screen::FromLocal(*target, target->Place().Box().Centre());
+  const engine::SceneObject* top = engine::Pointer::TopAt(pixel);
+  return top && (top == target.Get() || top->IsBelow(*target) || target->IsBelow(*top));
+}
+
+}  // namespace
 
 bool MergeGuideManager::IsInGuide() {
-  StandIn();
+  return MergeUIGuideManager::CurrGuide() != UIGuideType::None || (instance_ && instance_->current_);
+}
+
+std::string MergeGuideManager::GetCurGuideName() {
+  return instance_ && instance_->current_ ? instance_->current_->GuideKey() : "";
+}
+
+// ---- what may bring a step
+
+void MergeGuideManager::Begin(MergeUI& board, MergeBottomUI& bar) {
+  stage_ = std::make_unique<GuideStage>(GuideStage{Object(), board, bar});
+  board.Chosen.Add(engine::On<&MergeGuideManager::OnChosen>(this));
+  ReadGuides();
+}
+
+void MergeGuideManager::ReadGuides() {
+  GuideBook book;
+  engine::ReadContent("guides/counter.json", [&](const engine::Json& json) { engine::JsonReader().Read(json, book); });
+  for (const GuideChain& guide : book.chains) {
+    if (UserLTManager::GetActivateVersionInt() < guide.since) continue;
+    Chain& chain = chains_.emplace_back(Chain{guide.name, {}});
+    for (const GuideStep& step : guide.steps) {
+      if (auto made = MakeGuideStep(step, *stage_)) chain.steps.push_back(std::move(made));
+    }
+  }
+}
+
+void MergeGuideManager::OnEnabled() {
+  instance_ = this;
+  BoardNeighbours::Instance().StepMayGoOn.Add(engine::On<&MergeGuideManager::AskSoon>(this));
+  BoardNeighbours::Instance().BoardIsFull.Add(engine::On<&MergeGuideManager::OnBoardIsFull>(this));
+  EventManager::Instance().AddEventListener(EventId::FormOpened, engine::On<&MergeGuideManager::OnFormOpened>(this));
+  EventManager::Instance().AddEventListener(EventId::FormClosed, engine::On<&MergeGuideManager::OnFormClosed>(this));
+}
+
+void MergeGuideManager::OnDisabled() {
+  TakeBack();
+  EventManager::Instance().RemoveEventListener(EventId::FormClosed, engine::On<&MergeGuideManager::OnFormClosed>(this));
+  EventManager::Instance().RemoveEventListener(EventId::FormOpened, engine::On<&MergeGuideManager::OnFormOpened>(this));
+  BoardNeighbours::Instance().BoardIsFull.Remove(engine::On<&MergeGuideManager::OnBoardIsFull>(this));
+  BoardNeighbours::Instance().StepMayGoOn.Remove(engine::On<&MergeGuideManager::AskSoon>(this));
+}
+
+void MergeGuideManager::AskSoon() {
+  constexpr double kSoon = 0.3;
+  if (std::exchange(asks_, true)) return;
+  engine::Timers::Instance().After(Object(), kSoon, [this] {
+    asks_ = false;
+    NextGuide();
+  });
+}
+
+void MergeGuideManager::OnBoardIsFull() {
+  stage_->boardWasFull = true;
+  AskSoon();
+}
+
+void MergeGuideManager::OnFormClosed(engine::Args& args) {
+  if (args.Get<int>(0) == UIFormType::MergeGameGuideUI) TakeBack();
+  AskSoon();
+}
+
+// ---- which one
+
+bool MergeGuideManager::NextGuide() {
+  return !current_ && !IsBlocked() && (GoOn() || BeginAnother());
+}
+
+bool MergeGuideManager::GoOn() {
+  for (const Chain& chain : chains_) {
+    auto step =
+        std::find_if(chain.steps.begin(), chain.steps.end(), [this](const auto& one) { return one.get() == last_; });
+    if (step == chain.steps.end() || ++step == chain.steps.end()) continue;
+    if (!GuideFlags::IsFinished((*step)->GuideKey()) && TryShow(**step)) return true;
+  }
   return false;
+}
+
+/// The first open step decides whether its guide can go on.
+bool MergeGuideManager::BeginAnother() {
+  for (const Chain& chain : chains_) {
+    const auto next = std::find_if(chain.steps.begin(), chain.steps.end(), [](const auto& step) {
+      if (GuideFlags::IsFinished(step->GuideKey())) return false;
+      if (step->IsPast()) GuideFlags::SetFinished(step->GuideKey());
+      return !step->Step().follows && !step->IsPast();
+    });
+    if (next != chain.steps.end() && TryShow(**next)) return true;
+  }
+  return false;
+}
+
+bool MergeGuideManager::TryShow(MergeGuideBase& step) {
+  if (!step.GuideShouldShow()) return false;
+  if (!step.GuideTargets().empty()) BringIntoView(*step.GuideTargets().front());
+  if (IsInReach(step)) {
+    Show(step);
+    return true;
+  }
+  AskSoon();
+  return false;
+}
+
+// ---- a step
+
+void MergeGuideManager::Show(MergeGuideBase& step) {
+  current_ = &step;
+  if (auto* hint = Object().Get<IdleHint>()) hint->Stop();
+  stage_->board.StartGuideOn({});
+  step.PrepareGuideTargets();
+  const int text = step.Step().text;
+  MergeGameGuideData data{step.GuideTargets(), text > 0 ? LocalText(text) : "", step.Step().delay};
+  UIExtension::OpenUIForm(UIFormType::MergeGameGuideUI, std::make_shared<MergeGameGuideData>(std::move(data)), true);
+}
+
+void MergeGuideManager::OnFrame(float) {
+  const auto* shown = current_ ? UIExtension::GetUIForm<MergeGameGuideUI>(UIFormType::MergeGameGuideUI) : nullptr;
+  if (!shown || !shown->Showing()) return;
+  if (current_->CheckGuideFinished()) return Finish();
+  if (!IsInReach(*current_)) TakeBack();
+}
+
+void MergeGuideManager::Finish() {
+  last_ = current_;
+  GuideFlags::SetFinished(last_->GuideKey());
+  TLog::NoviceLevel1(last_->GuideKey());
+  TakeBack();
+  AskSoon();
+}
+
+void MergeGuideManager::TakeBack() {
+  MergeGuideBase* step = std::exchange(current_, nullptr);
+  if (!step) return;
+  step->EndGuide();
+  stage_->board.EndGuide();
+  UIExtension::CloseUIForm(UIFormType::MergeGameGuideUI);
+}
+
+void MergeGuideManager::SkipCurrentGuide() {
+  if (!current_) return;
+  last_ = current_;
+  TakeBack();
+  for (const Chain& chain : chains_) {
+    const bool isIn =
+        std::any_of(chain.steps.begin(), chain.steps.end(), [this](const auto& step) { return step.get() == last_; });
+    if (!isIn) continue;
+    for (const auto& step : chain.steps) {
+      GuideFlags::SetFinished(step->GuideKey());
+      TLog::NoviceLevel1(step->GuideKey());
+    }
+  }
+  AskSoon();
+}
+
+void MergeGuideManager::ResetAllGuides(std::string_view name) {
+  for (const Chain& chain : chains_) {
+    for (const auto& step : chain.steps) {
+      if (name.empty() || name == chain.name) GuideFlags::SetFinished(step->GuideKey(), false);
+    }
+  }
+  last_ = nullptr;
+  TakeBack();
+  AskSoon();
 }
 
 }  // namespace game

@@ -21,9 +21,20 @@ class UIGuideProxy : public ModelProxy<UIGuideModel> {
   static constexpr const char* kName = "UIGuideProxy";
   UIGuideProxy() : ModelProxy(kName) {}
 
+  void SetMergeMainForceState(MergeUIMainForceGuideState state) {
+    Model().MainForceGuideState = state;
+    Save();
+  }
+
+  // Each once and for good
+
   void ClickCollectGift() { Set(Model().IsClickCollectGift); }
   void ClickOrderInfo() { Set(Model().IsClickOrderInfo); }
   void FinishOrderInfo() { Set(Model().IsFinishOrderInfo); }
+  void FinishWheel() { Set(Model().IsFinishWheel); }
+  void FinishJewerlyBox() { Set(Model().IsFinsihJewelryBox); }
+  void FinishDressUp() { Set(Model().IsFinishDressUp); }
+  void FinishFashionGuide() { Set(Model().IsFinishFashionGuide); }
 
  private:
   void Set(bool& flag) {

@@ -23,11 +23,13 @@ class Block : public Graphic {
     /// As seen from the object's pivot.
     Rect box;
     float radius = 0;
+    /// The only part of it that lets pointers through; none = all of it.
+    std::optional<Rect> way = std::nullopt;
   };
   const std::optional<Opening>& Hole() const { return hole_; }
   void SetHole(const std::optional<Opening>& hole) { hole_ = hole; }
 
-  bool Hit(Vec2 point) const override { return !hole_ || !hole_->box.Contains(point); }
+  bool Hit(Vec2 point) const override { return !hole_ || !hole_->way.value_or(hole_->box).Contains(point); }
   void Draw(Painter& painter, float alpha) override;
 
  private:

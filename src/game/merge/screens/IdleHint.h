@@ -13,6 +13,8 @@ namespace game {
 class IdleHint : public engine::Component {
  public:
   void Begin(MergeUI& board, MergeGuideFinger& finger);
+  /// Whatever it shows. The next silence may bring another one.
+  void Stop();
 
   void OnEnabled() override;
   void OnDisabled() override;
@@ -20,8 +22,6 @@ class IdleHint : public engine::Component {
  private:
   void OnIdle(int seconds);
   void OnBoardChanged(engine::Args&) { Stop(); }
-  /// Whatever it shows. The next silence may bring another one.
-  void Stop();
 
   engine::Routine Show();
   bool ShowPair();

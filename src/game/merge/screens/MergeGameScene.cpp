@@ -1,8 +1,9 @@
 #include "game/merge/screens/MergeGameScene.h"
 
-#include "engine/store/Preferences.h"
 #include "game/analytics/records/Snapshot.h"
 #include "game/core/StandIn.h"
+#include "game/guides/GuideFlags.h"
+#include "game/guides/MergeGuideManager.h"
 #include "game/launch/curtain/SceneTransition.h"
 #include "game/merge/AtCounter.h"
 #include "game/merge/board/MainBoard.h"
@@ -40,6 +41,7 @@ void MergeGameScene::OnCreated() {
   Object().Add<BubblePause>();
   Object().Add<IdleHint>().Begin(*board_, *GuideFinger);
   ExitRedPoint->SetActive(false);
+  Object().Add<MergeGuideManager>().Begin(*board_, *BottomBar);
   Object().Add<MergeGameTimer>();
   UIExtension::AddClickListener(*ExitBtn, engine::On<&MergeGameScene::GoHome>(this));
 }
@@ -65,7 +67,7 @@ void MergeGameScene::Leave(const SceneChange& change) {
   SceneTransition& transition = SceneTransition::Instance();
   if (transition.IsLoading()) return;
   UserManager::Instance().SetIsBackFormMerge(true);
-  engine::Preferences::Instance().SetInt("merge_guide_finished_ExitMergeGuide", 1);
+  GuideFlags::SetFinished("ExitMergeGuide");  // who finds the way out needs nobody to show it
   SnapShotManager::Instance().UploadSnapShot();
   transition.PerformTransition(SceneKey::DressUp, kBehindCurtain,
                                [change](const std::string& scene) { ProcedureBase::SwitchScene(scene, change); });

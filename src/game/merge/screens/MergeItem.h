@@ -43,6 +43,9 @@ class MergeItem : public engine::Component {
   // As it was shown last
   bool IsGrey() const { return ChainImage->Active(); }
   bool IsBubble() const { return bubble_ && bubble_->IsShown(); }
+  bool IsOrdered() const { return OrderedTick->Active(); }
+  /// A box that takes and gives more than usual.
+  bool IsDoubled() const { return BoxLightningX2->Active(); }
   Board::Cell& CurrentSlot() const { return *cell_; }
   void SetCurrentSlot(Board::Cell& cell) { cell_ = &cell; }
 

@@ -41,6 +41,11 @@ void MergeUI::OnDisabled() {
 
 // ---- taps
 
+void MergeUI::StartGuideOn(std::vector<const Cell*> cells, Putting away) {
+  guided_ = std::move(cells);
+  away_ = away;
+}
+
 bool MergeUI::IsReached(const Cell& cell) const {
   return !guided_ || std::find(guided_->begin(), guided_->end(), &cell) != guided_->end();
 }
@@ -98,7 +103,9 @@ void MergeUI::TriggerItemClick() {
 }
 
 void MergeUI::Use(MergeItem& item) {
+  const ItemRecord thing = item.Record();
   Answer(item, TheBoard().Tap(item.CurrentSlot()));
+  Used(thing);
 }
 
 void MergeUI::Answer(MergeItem& item, const TapResult& result) {

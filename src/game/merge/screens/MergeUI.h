@@ -27,9 +27,13 @@ class MergeUI : public MergeUIBase,
   /// Finished tools fly there.
   engine::Ref<engine::SceneObject> Drawer;
 
-  // A guide shows something on the board: fingers reach nothing but these cells, and nothing is put away
+  /// A tap on the chosen thing, whatever came of it.
+  engine::Signal<const ItemRecord&> Used;
 
-  void StartGuideOn(std::vector<const Cell*> cells) { guided_ = std::move(cells); }
+  // A guide shows something: fingers reach nothing but these cells, and mostly nothing can be put away
+
+  enum class Putting { Refused, Allowed };
+  void StartGuideOn(std::vector<const Cell*> cells, Putting away = Putting::Refused);
   void EndGuide() { guided_.reset(); }
   bool InGuideMode() const { return guided_.has_value(); }
 
@@ -91,6 +95,7 @@ class MergeUI : public MergeUIBase,
   void ShowWoken(MergeItem& box);
 
   std::optional<std::vector<const Cell*>> guided_;
+  Putting away_ = Putting::Allowed;  ///< while guided
   engine::Ref<MergeItem> touched_, held_, ringed_;
   bool lifted_ = false;  ///< the finger has moved enough, and what it holds with it
 };

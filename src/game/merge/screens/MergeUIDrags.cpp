@@ -71,7 +71,8 @@ void MergeUI::OnEndDrag(const engine::Pointer& pointer) {
   if (IsInterrupted(pointer)) return Drop(from, nullptr);
   Cell* to = FindMergeTarget(*item, PlaceOf(pointer.At()));
   if (!to) to = ReachedAt(pointer.At());
-  if (!to && !guided_ && TakeDropped(from, pointer.At())) return SetSelectedSlot(nullptr);
+  const bool mayPutAway = !guided_ || away_ == Putting::Allowed;
+  if (!to && mayPutAway && TakeDropped(from, pointer.At())) return SetSelectedSlot(nullptr);
   Drop(from, to);
 }
 

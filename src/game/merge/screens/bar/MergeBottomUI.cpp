@@ -176,11 +176,16 @@ void MergeBottomUI::StartCDGuide() {
   UpdateMergeItemInfo();
 }
 
+void MergeBottomUI::EndCDGuide() {
+  guided_.reset();
+  MessagePanel->SetFree(false);
+  UpdateMergeItemInfo();
+}
+
 void MergeBottomUI::StopItemCDFree() {
   const ItemRecord item = GetCDItem();
   board_->PlayEffect(FreeButton->Object(), kClick);
-  guided_.reset();
-  MessagePanel->SetFree(false);
+  EndCDGuide();
   if (item) HurryForFree(board_->TheBoard(), item);
   Freed();
 }

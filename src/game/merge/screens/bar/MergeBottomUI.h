@@ -30,6 +30,7 @@ class MergeBottomUI : public engine::Component {
   ItemRecord GetCDItem() const;
   /// The first time is on the house, and no bubble bursts until then.
   void StartCDGuide();
+  void EndCDGuide();
   /// That is done.
   engine::Signal<> Freed;
 

@@ -1,0 +1,142 @@
+#include "game/guides/overlay/MergeGameGuideUI.h"
+
+#include <algorithm>
+#include <cmath>
+#include <memory>
+
+#include "engine/anim/Tweens.h"
+#include "engine/ui/Group.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/guides/MergeGuideManager.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+namespace {
+
+constexpr engine::Vec2 kFingerTip{17.0f / 64, 67.0f / 74};  ///< of the hand's picture
+constexpr float kStep = 0.5f;
+
+}  // namespace
+
+void MergeGameGuideUI::UpdateGuideMessage(const std::string& message) {
+  if (const auto* guide = UIExtension::GetUIForm<MergeGameGuideUI>(UIFormType::MergeGameGuideUI)) {
+    guide->GuideText->SetText(message);
+  }
+}
+
+void MergeGameGuideUI::OnInit(const engine::Value& userData) {
+  UGuiForm::OnInit(userData);
+  GuideHand->Object().Place().SetPivot(kFingerTip);
+}
+
+void MergeGameGuideUI::OnOpen(const engine::Value& userData) {
+  UGuiForm::OnOpen(userData);
+  const auto data = userData.Object<MergeGameGuideData>();
+  data_ = data ? *data : MergeGameGuideData();
+  showing_ = false;
+  GuideMask->Clear();
+  for (engine::SceneObject* part : {&GuideHand->Object(), ClickEffect.Get(), GuidePanel.Get(), SkipButton.Get()}) {
+    part->SetActive(false);
+  }
+  if (data_.delay > 0) return DelayAction(data_.delay, [this] { Refresh(); });
+  Refresh();
+}
+
+void MergeGameGuideUI::OnClose(bool isShutdown, const engine::Value& userData) {
+  showing_ = false;
+  StopAll();
+  UGuiForm::OnClose(isShutdown, userData);
+}
+
+void MergeGameGuideUI::OnUpdate(float, float) {
+  if (showing_ && !data_.guideTargets.empty()) GuideMask->SetGuideTargets(data_.guideTargets, IsRound());
+}
+
+/// Around a single thing; what is much wider than high gets a hole of its own form.
+bool MergeGameGuideUI::IsRound() const {
+  constexpr float kWide = 1.3f;
+  if (data_.guideTargets.size() != 1 || !data_.guideTargets.front()) return false;
+  const engine::Vec2 size = GuideMask->AreaOf(*data_.guideTargets.front()).Size();
+  return size.x < size.y * kWide && size.y < size.x * kWide;
+}
+
+void MergeGameGuideUI::Refresh() {
+  constexpr int kPanelComes = 2076;
+  constexpr float kPatience = 5, kFade = 0.15f;
+  showing_ = true;
+  OnUpdate(0, 0);
+  PlacePanel();
+  GuideText->SetText(data_.guideMessage);
+  GuidePanel->SetActive(!data_.guideMessage.empty());
+  SoundExtension::PlaySound(kPanelComes);
+  auto& group = Object().GetOrAdd<engine::Group>();
+  group.SetAlpha(0);
+  engine::Tween(group).Alpha(1, kFade);
+  if (!data_.guideTargets.empty()) Start(data_.guideTargets.size() > 1 ? Slide() : Tap());
+  DelayAction(kPatience, [this] { SkipButton->SetActive(true); });
+}
+
+/// Below a hole in the upper half, above one in the lower, and low on the screen without one.
+void MergeGameGuideUI::PlacePanel() {
+  constexpr float kAway = 150, kAlone = -300, kEdge = 12;
+  const engine::Rect hole = GuideMask->HollowArea();
+  const float middle = hole.Centre().y, distance = hole.h / 2 + kAway;
+  const float wished = data_.guideTargets.empty() ? kAlone : middle > 0 ? middle - distance : middle + distance;
+  engine::Place& panel = GuidePanel->Place();
+  const float farthest = (Object().Place().Height() - panel.Height()) / 2 - kEdge;
+  panel.SetLocal({panel.Local().x, std::clamp(wished, -farthest, farthest)});
+}
+
+// ---- the hand
+
+engine::Routine MergeGameGuideUI::Tap() {
+  constexpr engine::Vec2 kLifted{20, -20};
+  constexpr float kSpread = 1.2f;
+  engine::SceneObject& hand = GuideHand->Object();
+  const auto place = [this] { return GuideMask->HollowArea().Centre(); };
+  GuideHand->SetAlpha(1);
+  hand.SetActive(true);
+  hand.Place().SetLocal(place() + kLifted);
+  while (true) {
+    engine::Tweens::Kill(hand);
+    engine::Tween(hand).Local(place(), kStep);
+    co_await engine::Seconds(kStep);
+    ClickEffect->Place().SetLocal(place());
+    ClickEffect->Place().SetScale(1);
+    ClickEffect->SetActive(true);
+    engine::Tween(*ClickEffect).Scale(kSpread, kStep);
+    engine::Tween(hand).Local(place() + kLifted, kStep);
+    co_await engine::Seconds(kStep);
+    ClickEffect->SetActive(false);
+  }
+}
+
+engine::Routine MergeGameGuideUI::Slide() {
+  constexpr engine::Vec2 kLifted{24, -24};
+  constexpr float kRest = 0.2f, kFaint = 0.2f;
+  engine::SceneObject& hand = GuideHand->Object();
+  const auto place = [this](size_t target) {
+    const auto& object = data_.guideTargets[target];
+    return object ? GuideMask->AreaOf(*object).Centre() : engine::Vec2();
+  };
+  hand.SetActive(true);
+  while (true) {
+    engine::Tweens::Kill(hand);
+    GuideHand->SetAlpha(1);
+    hand.Place().SetLocal(place(0));
+    co_await engine::Seconds(kRest);
+    engine::Tween(hand).Local(place(1), kStep);
+    co_await engine::Seconds(kStep + kRest);
+    engine::Tween(hand).Local(place(1) + kLifted, kRest);
+    engine::Tween(*GuideHand).Alpha(kFaint, kRest);
+    co_await engine::Seconds(kRest);
+  }
+}
+
+void MergeGameGuideUI::OnClickSkip() {
+  if (MergeGuideManager* guide = MergeGuideManager::Instance()) guide->SkipCurrentGuide();
+  Close();
+}
+
+}  // namespace game

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <string>
+
+#include "engine/ui/graphics/Label.h"
+#include "game/guides/overlay/UIHollowOutImage.h"
+#include "game/ui/UGuiForm.h"
+
+namespace game {
+
+/// What a step shows.
+struct MergeGameGuideData {
+  /// One is tapped, of two the first is dragged onto the second, and none makes a word to read.
+  UIHollowOutImage::Targets guideTargets;
+  std::string guideMessage;
+  float delay = 0;  ///< seconds in which nothing shows and nothing can be touched
+};
+
+/// Dark over the counter but for what a step is about, with a hand that shows what to do and a line that says it. Who
+/// does not want to be led may skip it after a while.
+class MergeGameGuideUI : public UGuiForm {
+  PARTS((UIHollowOutImage, GuideMask), (engine::Image, GuideHand), (engine::SceneObject, ClickEffect),
+        (engine::SceneObject, GuidePanel), (engine::Label, GuideText), (engine::SceneObject, SkipButton))
+  CLICKS(OnClickSkip)
+
+ public:
+  /// Another line for the step that is shown now.
+  static void UpdateGuideMessage(const std::string& message);
+  /// The delay is over.
+  bool Showing() const { return showing_; }
+
+  void OnInit(const engine::Value& userData) override;
+  void OnOpen(const engine::Value& userData) override;
+  void OnClose(bool isShutdown, const engine::Value& userData) override;
+  void OnUpdate(float seconds, float realSeconds) override;
+
+ private:
+  void OnClickSkip();
+  void Refresh();
+  bool IsRound() const;
+  void PlacePanel();
+  engine::Routine Tap();
+  engine::Routine Slide();
+
+  MergeGameGuideData data_;
+  bool showing_ = false;
+};
+
+}  // namespace game

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/graphics/Block.h"
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/layout/Binding.h"
+
+namespace game {
+
+/// Darkens the screen but for a hole around what a guide points at. Fingers get through where the first target lies,
+/// and nowhere else.
+class UIHollowOutImage : public engine::Component {
+  PARTS((engine::Image, HollowFrame))
+
+ public:
+  using Targets = std::vector<engine::Ref<engine::SceneObject>>;
+
+  /// At least one, wherever they lie on the screen. Call it again when they move; nothing changes when one is gone.
+  void SetGuideTargets(const Targets& targets, bool isCircle);
+  /// No hole, and no dark either: it only catches the fingers.
+  void Clear();
+
+  /// The hole, as seen from this object's pivot; empty without one.
+  engine::Rect HollowArea() const;
+  /// Where a target lies, as seen from there.
+  engine::Rect AreaOf(const engine::SceneObject& target) const;
+
+  void OnCreated() override;
+
+ private:
+  engine::Block& Mask() const;
+
+  float dark_ = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,218 @@
+#include <algorithm>
+#include <functional>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/layout/OwnPart.h"
+#include "game/data/DRCommonConfigHelper.h"
+#include "game/guides/UIGuideProxy.h"
+#include "game/guides/steps/MergeGuideBase.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/collection/CollectionInfoDialog.h"
+#include "game/merge/tools/DoubleEnergyManager.h"
+#include "game/merge/tools/SelectorLesson.h"
+#include "game/orders/MergeOrderProxy.h"
+#include "game/orders/bar/MergeOrderItem.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/shop/PurchaseProxy.h"
+#include "game/shop/offers/DailyOfferTimer.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+/// Steps that point at a button and end when it is tapped.
+namespace game {
+namespace {
+
+constexpr int kCounter = 0;
+
+/// A button that has a name of its own.
+struct Named {
+  std::string_view name;
+  int form;  ///< in which the button lies; kCounter for the screen below all forms
+  std::string_view button;
+  bool (*mayShow)(const GuideStep& step) = nullptr;
+};
+/// One that has to be found.
+struct Found {
+  std::string_view name;
+  engine::SceneObject* (*find)(const GuideStage& stage);
+  bool (*isPast)() = nullptr;
+};
+
+/// What waits first beside the orders is of that kind.
+bool GivesThing(const GuideStep& step) {
+  const std::vector<OrderRewardItemData>& waiting = Orders().Model().OrderReward;
+  const DRMergeItem* row = waiting.empty() ? nullptr : ItemConfig::Get(waiting.front().ConfigId);
+  return row && row->ItemType == step.type;
+}
+
+bool HasStorage(const GuideStep&) {
+  return User().MergeLevel() >= DRCommonConfigHelper::StorageGuideLimitLevel();
+}
+
+bool HasNewBox(const GuideStep&) {
+  return !ProxyManager::Get<UIGuideProxy>()->Model().IsFinsihJewelryBox;
+}
+
+bool HasStored(const GuideStep&) {
+  return !MergeStorageManager::Instance().GetAllCommonStorage().empty();
+}
+
+bool CanDouble(const GuideStep&) {
+  return DoubleEnergyManager::IsOpened() && !DoubleEnergy().IsActive();
+}
+
+bool CanAskForOthers(const GuideStep&) {
+  return SelectorLesson::IsDue();
+}
+
+constexpr Named kNamed[] = {
+    {"ClickOrderRewardGuide", kCounter, "OrderRewardCon/Card", GivesThing},
+    {"ExitMergeGuide", kCounter, "OrderTaskCon"},
+    {"InfoButtonGuide", kCounter, "InfoButton"},
+    {"MergeItemRevertGuide", kCounter, "RevertButton"},
+    {"MergeItemSellClickGuide", kCounter, "SellButton"},
+    {"StorageButtonGuide", kCounter, "BottomBar/StorageButton", HasStorage},
+    {"StorageItemGuide", UIFormType::MergeStorageDialog, "NormalItemTemplate", HasStored},
+    {"MergeBoxSecondClickGuide", kCounter, "InfoButton", HasNewBox},
+    {"MergeBoxForthClickGuide", UIFormType::CollectionInfoDialog, "CloseBtn", HasNewBox},
+    {"DoubleEnergyGuide_S1", kCounter, "BtnEnter", CanDouble},
+    {"DoubleEnergyGuide_S3", UIFormType::DoubleEnergyDialog, "offBtn"},
+    {"DoubleEnergyGuide_S4", UIFormType::DoubleEnergyDialog, "CloseBtn"},
+    {"RefreshP101_S1", UIFormType::PieceSelectorDialog, "claimBtn", CanAskForOthers},
+    {"RefreshP101_S2", UIFormType::PieceSelectorDialog, "selectBtn"},
+    {"BuyFromInfoPage_S4", UIFormType::CollectionInfoDialog, "gotoShop"},
+};
+
+/// "Bar/Button" is the "Button" somewhere in the first "Bar".
+engine::SceneObject* FindIn(const engine::SceneObject& screen, std::string_view path) {
+  const size_t slash = path.find('/');
+  const engine::SceneObject* part = slash == path.npos ? &screen : screen.FindDeep(path.substr(0, slash));
+  return part ? part->FindDeep(path.substr(slash + 1)) : nullptr;
+}
+
+engine::SceneObject* FindNamed(const Named& lesson, const GuideStage& stage) {
+  if (lesson.form == kCounter) return FindIn(stage.counter, lesson.button);
+  const auto* dialog = UIExtension::GetUIForm<BaseDialog>(lesson.form);
+  return dialog && dialog->Opened() ? FindIn(dialog->Object(), lesson.button) : nullptr;
+}
+
+// ---- at the guests
+
+template <class Test>
+const MergeOrderItem* FindGuest(const GuideStage& stage, Test&& test) {
+  for (const MergeOrderItem* guest : stage.counter.GetBelow<MergeOrderItem>()) {
+    if (!guest->IsBusy() && test(*guest)) return guest;
+  }
+  return nullptr;
+}
+
+engine::SceneObject* ServingButton(const MergeOrderItem* guest) {
+  return guest ? &guest->DoneButton().Child(0) : nullptr;
+}
+
+engine::SceneObject* FindWhoCanBeServed(const GuideStage& stage) {
+  return ServingButton(FindGuest(stage, [](const MergeOrderItem& guest) { return guest.IsOrderDone(); }));
+}
+
+/// The one for whom something had to be cut.
+engine::SceneObject* FindWhoGetsHalf(const GuideStage& stage) {
+  const int order = DRCommonConfigHelper::ScissorUnlockNeedOrderId() + 1;
+  return ServingButton(FindGuest(
+      stage, [=](const MergeOrderItem& guest) { return guest.IsOrderDone() && guest.Order().orderId == order; }));
+}
+
+// ---- what is missing is in the shop today
+
+struct Wish {
+  engine::SceneObject* need;
+  std::string configId;
+};
+/// The order of the lesson asks for one of its things.
+std::optional<Wish> FindWish(const GuideStage& stage) {
+  const std::vector<std::string> plan = DRCommonConfigHelper::GetDailyOfferGuideOrder();
+  if (plan.size() < 2 || !DailyOfferTimer::IsDailyOfferOpen()) return std::nullopt;
+  const MergeOrderItem* guest =
+      FindGuest(stage, [&](const MergeOrderItem& one) { return engine::ToText(one.Order().orderId) == plan.front(); });
+  if (!guest) return std::nullopt;
+  const std::vector<std::string>& needs = guest->Order().needs;
+  const auto wish = std::find_first_of(needs.begin(), needs.end(), plan.begin() + 1, plan.end());
+  if (wish == needs.end()) return std::nullopt;
+  return Wish{&guest->Need(wish - needs.begin()).Object(), *wish};
+}
+
+engine::SceneObject* FindWishedThing(const GuideStage& stage) {
+  const std::optional<Wish> wish = FindWish(stage);
+  if (!wish) return nullptr;
+  const std::vector<std::string> plan = DRCommonConfigHelper::GetDailyOfferGuideOrder();
+  Shop().ModifyDailyOfferForGuide({plan.begin() + 1, plan.end()});
+  return wish->need;
+}
+
+/// One of it costs nothing.
+engine::SceneObject* FindPresent(const GuideStage& stage) {
+  auto* page = UIExtension::GetUIForm<CollectionInfoDialog>(UIFormType::CollectionInfoDialog);
+  const std::optional<Wish> wish = page && page->Opened() ? FindWish(stage) : std::nullopt;
+  return wish ? page->OfferPresent(wish->configId) : nullptr;
+}
+
+constexpr Found kFound[] = {
+    {"MergeOrderFinishGuide", FindWhoCanBeServed, [] { return Orders().MaxFinishOrderId() > 0; }},
+    {"ScissorGudie_S2", FindWhoGetsHalf},
+    {"BuyFromInfoPage_S1", FindWishedThing},
+    {"BuyFromInfoPage_S3", FindPresent},
+};
+
+class ButtonGuide : public MergeGuideBase {
+ public:
+  using Find = std::function<engine::SceneObject*()>;
+  ButtonGuide(const GuideStep& step, GuideStage& stage, Find find, bool (*isPast)() = nullptr)
+      : MergeGuideBase(step, stage), find_(std::move(find)), isPast_(isPast) {}
+
+  bool IsPast() const override { return isPast_ && isPast_(); }
+
+  bool GuideShouldShow() override {
+    engine::SceneObject* target = find_();
+    targets_ = {target};
+    return target && target->ActiveInTree();
+  }
+
+  void PrepareGuideTargets() override {
+    clicked_ = false;
+    button_ = &engine::OwnPart<engine::Button>(*targets_.front());
+    button_->AddClick(engine::On<&ButtonGuide::OnTargetButtonClicked>(this));
+  }
+  bool CheckGuideFinished() override { return clicked_; }
+  void EndGuide() override {
+    if (button_) button_->RemoveClick(engine::On<&ButtonGuide::OnTargetButtonClicked>(this));
+  }
+
+ private:
+  void OnTargetButtonClicked() { clicked_ = true; }
+
+  Find find_;
+  bool (*isPast_)();
+  engine::Ref<engine::Button> button_;
+  bool clicked_ = false;
+};
+
+}  // namespace
+
+std::unique_ptr<MergeGuideBase> MakeButtonGuide(const GuideStep& step, GuideStage& stage) {
+  for (const Named& lesson : kNamed) {
+    if (lesson.name != step.step) continue;
+    return std::make_unique<ButtonGuide>(step, stage, [&lesson, &stage, step] {
+      return !lesson.mayShow || lesson.mayShow(step) ? FindNamed(lesson, stage) : nullptr;
+    });
+  }
+  for (const Found& lesson : kFound) {
+    if (lesson.name != step.step) continue;
+    return std::make_unique<ButtonGuide>(
+        step, stage, [&lesson, &stage] { return lesson.find(stage); }, lesson.isPast);
+  }
+  return nullptr;
+}
+
+}  // namespace game

@@ -1,0 +1,65 @@
+#include "game/guides/steps/MergeGuideBase.h"
+#include "game/merge/board/rules/Items.h"
+
+/// Steps that end the rest of the chosen box, or free what is in the chosen bubble, for nothing.
+namespace game {
+namespace {
+
+struct Lesson {
+  std::string_view name;
+  bool (*isAbout)(const MergeItemStatusModel& item);
+};
+
+/// Those rest in their own way.
+bool IsSpecial(const MergeItemStatusModel& item) {
+  return item.itemType == MergeItemType::MagicHat || item.itemType == MergeItemType::InfiniteEnergyChest;
+}
+
+constexpr Lesson kLessons[] = {
+    {"BoxCDSkipGuide",
+     [](const auto& item) { return !item.itemBubble && MergeGameUtility::IsBox(item) && !IsSpecial(item); }},
+    {"BubbleCDGuide", [](const auto& item) { return item.itemBubble; }},
+    {"MagicHatCDGuide", [](const auto& item) { return !item.itemBubble && item.itemType == MergeItemType::MagicHat; }},
+};
+
+class FreeGuide : public MergeGuideBase {
+ public:
+  FreeGuide(const GuideStep& step, GuideStage& stage, const Lesson& lesson)
+      : MergeGuideBase(step, stage), lesson_(lesson) {}
+
+  bool GuideShouldShow() override {
+    const ItemRecord item = stage_.bar.GetCDItem();
+    targets_ = {stage_.counter.FindDeep("MessagePanel")};
+    return item && lesson_.isAbout(*item);
+  }
+
+  void PrepareGuideTargets() override {
+    freed_ = false;
+    stage_.bar.Freed.Add(engine::On<&FreeGuide::OnFreed>(this));
+    stage_.bar.StartCDGuide();
+    targets_ = {stage_.counter.FindDeep("FreeButton")};
+  }
+  /// Its time may also have run out by itself.
+  bool CheckGuideFinished() override { return freed_ || !stage_.bar.GetCDItem(); }
+  void EndGuide() override {
+    stage_.bar.Freed.Remove(engine::On<&FreeGuide::OnFreed>(this));
+    stage_.bar.EndCDGuide();
+  }
+
+ private:
+  void OnFreed() { freed_ = true; }
+
+  const Lesson& lesson_;
+  bool freed_ = false;
+};
+
+}  // namespace
+
+std::unique_ptr<MergeGuideBase> MakeFreeGuide(const GuideStep& step, GuideStage& stage) {
+  for (const Lesson& lesson : kLessons) {
+    if (lesson.name == step.step) return std::make_unique<FreeGuide>(step, stage, lesson);
+  }
+  return nullptr;
+}
+
+}  // namespace game

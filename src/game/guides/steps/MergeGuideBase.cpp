@@ -1,0 +1,15 @@
+#include "game/guides/steps/MergeGuideBase.h"
+
+#include "engine/base/run/Log.h"
+
+namespace game {
+
+std::unique_ptr<MergeGuideBase> MakeGuideStep(const GuideStep& step, GuideStage& stage) {
+  for (const auto make : {MakeThingGuide, MakePairGuide, MakeButtonGuide, MakeFreeGuide, MakeReadingGuide}) {
+    if (auto made = make(step, stage)) return made;
+  }
+  engine::Log::Error("The guide step \"" + step.key + "\" wants to be a " + step.step + ", which does not exist.");
+  return nullptr;
+}
+
+}  // namespace game

@@ -1,0 +1,51 @@
+#include "engine/base/run/Clock.h"
+#include "engine/input/Input.h"
+#include "game/guides/steps/MergeGuideBase.h"
+#include "game/ui/BaseDialog.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+/// Steps that only say something about an open dialog. Any touch ends them, and some time.
+namespace game {
+namespace {
+
+struct Lesson {
+  std::string_view name;
+  int form;
+  double seconds;
+};
+constexpr Lesson kLessons[] = {
+    {"MergeBoxThirdClickGuide", UIFormType::CollectionInfoDialog, 5},
+    {"BuyFromInfoPage_S2", UIFormType::CollectionInfoDialog, 8},
+    {"DoubleEnergyGuide_S2", UIFormType::DoubleEnergyDialog, 4},
+};
+
+class ReadingGuide : public MergeGuideBase {
+ public:
+  ReadingGuide(const GuideStep& step, GuideStage& stage, const Lesson& lesson)
+      : MergeGuideBase(step, stage), lesson_(lesson) {}
+
+  bool GuideShouldShow() override {
+    const auto* dialog = UIExtension::GetUIForm<BaseDialog>(lesson_.form);
+    return dialog && dialog->Opened();
+  }
+  void PrepareGuideTargets() override { end_ = engine::Clock::Instance().RealTime() + lesson_.seconds; }
+  bool CheckGuideFinished() override {
+    return engine::Input::Instance().Down() || engine::Clock::Instance().RealTime() >= end_;
+  }
+
+ private:
+  const Lesson& lesson_;
+  double end_ = 0;
+};
+
+}  // namespace
+
+std::unique_ptr<MergeGuideBase> MakeReadingGuide(const GuideStep& step, GuideStage& stage) {
+  for (const Lesson& lesson : kLessons) {
+    if (lesson.name == step.step) return std::make_unique<ReadingGuide>(step, stage, lesson);
+  }
+  return nullptr;
+}
+
+}  // namespace game

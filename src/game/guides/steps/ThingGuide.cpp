@@ -1,0 +1,198 @@
+#include <algorithm>
+#include <optional>
+#include <vector>
+
+#include "engine/base/run/Random.h"
+#include "game/core/LocalText.h"
+#include "game/data/DRCommonConfigHelper.h"
+#include "game/guides/UIGuideProxy.h"
+#include "game/guides/overlay/MergeGameGuideUI.h"
+#include "game/guides/steps/MergeGuideBase.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Items.h"
+#include "game/merge/board/rules/bubbles/BubbleUnlock.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/saving/ProxyManager.h"
+
+/// Steps that point at one thing on the board.
+namespace game {
+namespace {
+
+using Cell = Board::Cell;
+
+/// What the player shall do with it.
+enum class Until {
+  Chosen,  ///< tap it once
+  Used,    ///< tap it, with all that this does; it is chosen already
+  Gone,    ///< use it up
+};
+
+struct Lesson {
+  std::string_view name;
+  Cell* (*find)(const GuideStep& step, GuideStage& stage);
+  Until until;
+};
+
+Cell* First(const std::vector<Cell*>& cells) {
+  return cells.empty() ? nullptr : cells.front();
+}
+
+Cell* FindThing(const GuideStep& step, GuideStage& stage) {
+  return First(stage.board.TheBoard().FindMovableItemsByType(step.type, step.level));
+}
+
+/// The first one of its kind; whoever was shown it once needs no reminder.
+Cell* FindNewBox(const GuideStep& step, GuideStage& stage) {
+  return ProxyManager::Get<UIGuideProxy>()->Model().IsFinsihJewelryBox ? nullptr : FindThing(step, stage);
+}
+
+/// Any bubble, as soon as the one is there by which the player shall learn of them.
+Cell* FindBubble(const GuideStep&, GuideStage& stage) {
+  const std::string first = DRCommonConfigHelper::BubbleUnlockNeedConfigId();
+  std::vector<Cell*> bubbles;
+  for (Cell& cell : stage.board.TheBoard().Cells()) {
+    if (!cell.blocked && !cell.IsEmpty() && cell.itemStatus->itemBubble) bubbles.push_back(&cell);
+  }
+  const bool isThere = std::any_of(bubbles.begin(), bubbles.end(), [&](const Cell* cell) {
+    return ItemConfig::ConfigIdOf(*cell->itemStatus) == first;
+  });
+  return isThere && MergeGameUtility::CanCheckBubble() ? First(bubbles) : nullptr;
+}
+
+/// The chosen box, if it rests. The hat and the everlasting battery rest in their own way.
+Cell* FindRestingBox(const GuideStep&, GuideStage& stage) {
+  const ItemRecord item = stage.bar.GetCDItem();
+  const bool rests = item && !item->itemBubble && MergeGameUtility::IsBox(*item) &&
+                     item->itemType != MergeItemType::MagicHat && item->itemType != MergeItemType::InfiniteEnergyChest;
+  return rests ? stage.board.TheBoard().FindMergeSlot(item) : nullptr;
+}
+
+/// The newest one that gives twice as much.
+Cell* FindDoubledBox(const GuideStep&, GuideStage& stage) {
+  Cell* newest = nullptr;
+  for (Cell& cell : stage.board.TheBoard().Cells()) {
+    const MergeItem* item = stage.board.ItemOn(cell);
+    if (!item || !item->IsDoubled()) continue;
+    if (!newest || newest->itemStatus->CreateTime < cell.itemStatus->CreateTime) newest = &cell;
+  }
+  return newest;
+}
+
+/// Something that nobody waits for, has a price, and could not be merged soon.
+Cell* FindToSell(const GuideStep&, GuideStage& stage) {
+  constexpr int kFirstLevel = 3;
+  Board& board = stage.board.TheBoard();
+  if (User().MergeLevel() < kFirstLevel || !std::exchange(stage.boardWasFull, false) || board.IsHadEmptySlot()) {
+    return nullptr;
+  }
+  std::vector<Cell*> candidates;
+  for (Cell& cell : board.Cells()) {
+    const DRMergeItem* row = cell.CanBeHandedIn() ? ItemConfig::Get(*cell.itemStatus) : nullptr;
+    const bool forSale = row && row->Level > 1 && row->ForSale && row->Price > 0 && !MergeGameUtility::IsBox(*row);
+    if (forSale && !stage.board.ItemOn(cell)->IsOrdered()) candidates.push_back(&cell);
+  }
+  const auto likes = [&](const Cell* cell) {
+    return std::count_if(candidates.begin(), candidates.end(), [&](const Cell* other) {
+      return other->itemStatus->itemType == cell->itemStatus->itemType &&
+             other->itemStatus->itemLevel == cell->itemStatus->itemLevel;
+    });
+  };
+  std::vector<Cell*> single;
+  std::copy_if(candidates.begin(), candidates.end(), std::back_inserter(single),
+               [&](const Cell* cell) { return likes(cell) == 1; });
+  engine::Random::Instance().Shuffle(single);
+  return First(single);
+}
+
+constexpr Lesson kLessons[] = {
+    {"MergeBoxClickGuide", FindThing, Until::Used},          {"MergeBoxFirstClickGuide", FindNewBox, Until::Chosen},
+    {"MergeBoxFiveClickGuide", FindNewBox, Until::Used},     {"MergeItemDoubleClickGuide", FindThing, Until::Gone},
+    {"EnergyCheastGuide_S3", FindThing, Until::Gone},        {"BubbleFirstClickGuide", FindBubble, Until::Chosen},
+    {"BoxClickCDGuide", FindRestingBox, Until::Used},        {"MergeItemSelectSellGuide", FindToSell, Until::Chosen},
+    {"SplitItemFirstSelectGuide", FindThing, Until::Chosen}, {"DoubleEnergyGuide_S5", FindDoubledBox, Until::Used},
+};
+
+class ThingGuide : public MergeGuideBase {
+ public:
+  ThingGuide(const GuideStep& step, GuideStage& stage, const Lesson& lesson)
+      : MergeGuideBase(step, stage), lesson_(lesson) {}
+
+  bool GuideShouldShow() override {
+    cell_ = lesson_.find(step_, stage_);
+    if (!cell_) return false;
+    targets_ = {&stage_.board.SlotOf(*cell_)};
+    return true;
+  }
+
+  void PrepareGuideTargets() override {
+    thing_ = cell_->itemStatus;
+    done_ = false;
+    stage_.board.SetSelectedSlot(lesson_.until == Until::Used ? cell_ : nullptr);
+    stage_.board.StartGuideOn({cell_});
+    hold_.emplace(stage_.board, std::vector{thing_});
+    stage_.board.Chosen.Add(engine::On<&ThingGuide::OnChosen>(this));
+    stage_.board.Used.Add(engine::On<&ThingGuide::OnUsed>(this));
+  }
+
+  bool CheckGuideFinished() override { return done_ || !stage_.board.TheBoard().FindMergeSlot(thing_); }
+
+  void EndGuide() override {
+    stage_.board.Chosen.Remove(engine::On<&ThingGuide::OnChosen>(this));
+    stage_.board.Used.Remove(engine::On<&ThingGuide::OnUsed>(this));
+    hold_.reset();
+  }
+
+ protected:
+  /// A tap on the thing while it was chosen. True if that was all.
+  virtual bool IsEnough() { return lesson_.until == Until::Used; }
+
+ private:
+  void OnChosen(Cell* cell) {
+    if (cell && cell->itemStatus == thing_ && lesson_.until == Until::Chosen) done_ = true;
+  }
+  void OnUsed(const ItemRecord& thing) {
+    if (thing == thing_ && IsEnough()) done_ = true;
+  }
+
+  const Lesson& lesson_;
+  Cell* cell_ = nullptr;
+  ItemRecord thing_;
+  std::optional<BubbleHold> hold_;
+  bool done_ = false;
+};
+
+/// A tin with a full life, which gives sparks while it is shown: once, and again for a pair.
+class EnergyChestGuide : public ThingGuide {
+ public:
+  static constexpr Lesson kLesson{"EnergyCheastGuide_S1", FindThing, Until::Used};
+  EnergyChestGuide(const GuideStep& step, GuideStage& stage) : ThingGuide(step, stage, kLesson) {}
+
+  void PrepareGuideTargets() override {
+    taps_ = 0;
+    FindThing(step_, stage_)->itemStatus->boxLifeDamage = 0;
+    ThingGuide::PrepareGuideTargets();
+  }
+
+ protected:
+  bool IsEnough() override {
+    constexpr auto kOnceMore = "70236";
+    if (++taps_ > 1 || stage_.board.TheBoard().FindMovableItemsByConfigId("I2_01").empty()) return true;
+    MergeGameGuideUI::UpdateGuideMessage(LocalText(kOnceMore));
+    return false;
+  }
+
+ private:
+  int taps_ = 0;
+};
+
+}  // namespace
+
+std::unique_ptr<MergeGuideBase> MakeThingGuide(const GuideStep& step, GuideStage& stage) {
+  if (step.step == EnergyChestGuide::kLesson.name) return std::make_unique<EnergyChestGuide>(step, stage);
+  for (const Lesson& lesson : kLessons) {
+    if (lesson.name == step.step) return std::make_unique<ThingGuide>(step, stage, lesson);
+  }
+  return nullptr;
+}
+
+}  // namespace game
