@@ -14,6 +14,7 @@
 #include "framework/flow/ProcedureComponent.h"
 #include "game/Start.h"
 #include "game/core/GameEntry.h"
+#include "game/guides/GuideFlags.h"
 #include "game/launch/curtain/SceneTransition.h"
 #include "support/Complaints.h"
 #include "support/Folders.h"
@@ -36,7 +37,10 @@ class RoadTest : public testing::Test {
     complaints_.clear();
     NoteComplaints(complaints_);
     Start(*app_);
-    engine::Settings::Instance().SetInt("DebugDialogBlockUserGuide", guided_ ? 0 : 1);
+    if (!guided_) {
+      engine::Settings::Instance().SetInt("DebugDialogBlockUserGuide", 1);
+      GuideFlags::SetFinished("MergeStorageSlideGuide");  // it opens the drawer
+    }
     hands_.emplace(*app_);
   }
 
