@@ -70,7 +70,7 @@ void UIMainForm::OnOpen(const engine::Value& userData) {
   status_ = Home;
   DressUpPanels_->Panels().Hide(false);
   panels_.Show(false);
-  CheckTaskArrow();
+  CatchUp();
   Start(engine::Every(1, [this] { RefreshEntries(); }));
   greeting_.Begin();
   if (ProcedureBase::Arrival().showsTasks) TaskDialog::Open("MergeScene");
@@ -102,13 +102,20 @@ void UIMainForm::RefreshEntries() {
 void UIMainForm::ShowPanels(std::function<void()> done) {
   Panels().Show(true, std::move(done));
   if (status_ != Home) return DressUpPanels_->Look();
-  RefreshEntries();
-  IAPArea->Refresh();
-  CheckTaskArrow();
+  CatchUp();
 }
 
 void UIMainForm::HidePanels(std::function<void()> done) {
   Panels().Hide(true, std::move(done));
+}
+
+void UIMainForm::CatchUp() {
+  RefreshEntries();
+  IAPArea->Refresh();
+  CheckTaskArrow();
+  const bool canChangeLooks = DressUpPanels::HasUnlockedTask();
+  DressUpBtn->Object().SetActive(canChangeLooks);
+  if (canChangeLooks) DressUpBtn->RefreshUI();
 }
 
 void UIMainForm::CheckTaskArrow() {
@@ -117,17 +124,6 @@ void UIMainForm::CheckTaskArrow() {
                         StoryLineManager::Instance().IsFirstChapter();
   TaskBtn->ShowArrow(toLookAt);
   TLog::TodoEntrance("show", toLookAt ? "guide" : "general");
-  const bool canChangeLooks = DressUpPanels::HasUnlockedTask();
-  DressUpBtn->Object().SetActive(canChangeLooks);
-  if (canChangeLooks) DressUpBtn->RefreshUI();
-}
-
-void UIMainForm::HighlightLiveAndDiamondBar(int sortingOrder, int formId) {
-  for (BaseCurrentCell* counter : PaidWith()) counter->Highlight(sortingOrder, formId);
-}
-
-void UIMainForm::RemoveHighlightOfLiveAndDiamondBar() {
-  for (BaseCurrentCell* counter : PaidWith()) counter->RemoveHightlight(false);
 }
 
 // ---- tasks

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <functional>
 
 #include "engine/ui/controls/Button.h"
@@ -23,14 +22,11 @@ namespace game {
 class UIMainForm : public UGuiForm {
   PARTS((engine::SceneObject, ValueArea), (Counters, counters_), (LiveCurrentCell, LiveCurrentCell_),
         (PackEntries, IAPArea), (EntryIcon, DailyBounsBtn), (EntryIcon, EndlessGiftBtn), (EntryIcon, PiggyBankEntry),
-        (engine::SceneObject, RightArea), (EntryIcon, SettingBtn), (EntryIcon, GamePassExpEntry),
-        (EntryIcon, CoinMatchEntry), (EntryIcon, BtnLuckyWheelBtn), (EntryIcon, CatFeedEntry),
-        (EntryIcon, ActivitySkiEntry), (EntryIcon, ActivitySpringEntry), (EntryIcon, BranchStoryBtn),
-        (EntryIcon, TestButton), (engine::SceneObject, BottomMainPanel), (EntryIcon, WardrobeBtn),
-        (RedDotManager, NewInWardrobe), (EntryIcon, StoreEntrance), (RedDotManager, storeEntrancePoint),
-        (HomeDressEnterBtn, DressUpBtn), (EntryIcon, CollectionBtn), (ShopCurrentCell, ShopCurrentCell_),
-        (TaskCard, TaskBtn), (engine::Button, ThreeMatchBtn), (DressUpPanels, DressUpPanels_),
-        (ChangeSkinView, ChangeSkinView_))
+        (engine::SceneObject, RightArea), (engine::Several<EntryIcon>, rightArea_),
+        (engine::SceneObject, BottomMainPanel), (EntryIcon, WardrobeBtn), (RedDotManager, NewInWardrobe),
+        (EntryIcon, StoreEntrance), (RedDotManager, storeEntrancePoint), (HomeDressEnterBtn, DressUpBtn),
+        (EntryIcon, CollectionBtn), (ShopCurrentCell, ShopCurrentCell_), (TaskCard, TaskBtn),
+        (engine::Button, ThreeMatchBtn), (DressUpPanels, DressUpPanels_), (ChangeSkinView, ChangeSkinView_))
   CLICKS(ClickTaskBtn, ClickThreeMatchBtn, ClickDressUpBtn)
 
  public:
@@ -73,17 +69,14 @@ class UIMainForm : public UGuiForm {
   void OpenCheck() { greeting_.OpenCheck(); }
   PackEntries& Packs() const { return *IAPArea; }
 
-  /// Lifts energy and gems above a form that they may pay for.
-  void HighlightLiveAndDiamondBar(int sortingOrder, int formId);
-  void RemoveHighlightOfLiveAndDiamondBar();
-
  private:
   SlidingPanels& Panels() { return status_ == Home ? panels_ : DressUpPanels_->Panels(); }
-  std::array<BaseCurrentCell*, 2> PaidWith() const { return {counters_->Power(), counters_->Diamonds()}; }
   void BackToHome();
   void RefreshEntries();
   void OnEntriesChanged(engine::Args&) { RefreshEntries(); }
   void OnSkins(engine::Args&) { UpdateTaskProgress(); }
+  /// Much may have changed while the page was away.
+  void CatchUp();
   void CheckTaskArrow();
   void OpenPack(int popupType) { IAPArea->OpenPack(popupType); }
 
