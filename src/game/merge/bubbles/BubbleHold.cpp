@@ -36,6 +36,7 @@ void BubbleHold::Refill() {
 
 void BubbleHold::KeepTime() {
   for (const auto& [bubble, secondsLeft] : held_) {
+    if (!bubble->itemBubble) continue;  // it was opened meanwhile
     bubble->itemCDStartTime = TimeUtils::GetTimeStampSeconds() + secondsLeft - bubble->itemTotalCD;
   }
   MainBoard::Instance().Save();
