@@ -1,4 +1,5 @@
 #include "engine/scene/World.h"
+#include "engine/store/Preferences.h"
 #include "framework/data/DataTableComponent.h"
 #include "game/data/rows/StartRows.h"
 #include "game/home/UIMainForm.h"
@@ -105,6 +106,33 @@ TEST_F(HomePageTest, FinishedChoicesCanBeMadeAnew) {
   EXPECT_EQ(Page().CurrentStatus(), UIMainForm::Home);
   EXPECT_TRUE(Shows("ThreeMatchBtn"));
   EXPECT_FALSE(Shows("MakeUpTab"));
+}
+
+TEST_F(HomePageTest, ADotTellsOfStoriesUntilTheirCatalogueWasOpened) {
+  auto& badge = *Part("storeEntrancePoint").Get<RedDotManager>();
+  badge.Refresh();
+  EXPECT_TRUE(badge.Object().Find("Reddot")->Active());
+  engine::Preferences::Instance().SetInt("storiesRedPoint", 1);
+  EventManager::Instance().NotifyEvent(EventId::WardrobeRedDotsChanged);
+  EXPECT_FALSE(badge.Object().Find("Reddot")->Active());
+}
+
+TEST_F(HomePageTest, ABarOfPagesLiesBelowForWhoseExperimentHasOne) {
+  const float before = Part("TaskBtn").Place().World().y;
+  engine::Preferences::Instance().SetInt("div_pageswitch_1103", 1);
+  Begin();
+  ASSERT_TRUE(Sees("TaskBtn"));
+  WaitForCurtain();
+  EXPECT_GT(Part("TaskBtn").Place().World().y, before);
+  EXPECT_TRUE(Shows("HomePageBtn"));
+  Page().HidePanels();
+  EXPECT_FALSE(Shows("HomePageBtn")) << "the stage has the screen for itself";
+  Page().ShowPanels();
+  hands_->Wait(0.5);
+  hands_->Tap("ThreeMatchBtn");
+  ASSERT_TRUE(Reaches<ProcedureMergeScene>());
+  WaitForCurtain();
+  EXPECT_FALSE(Shows("HomePageBtn")) << "it belongs to home";
 }
 
 TEST_F(HomePageTest, TheCounterSendsThePlayerToHisTasks) {

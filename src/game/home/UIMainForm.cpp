@@ -10,6 +10,7 @@
 #include "game/guides/UIGuideProxy.h"
 #include "game/guides/home/MergeUIGuideManager.h"
 #include "game/guides/home/NewUserGuideUI.h"
+#include "game/home/pages/BottomPageSwitchPanel.h"
 #include "game/launch/ProcedureBase.h"
 #include "game/launch/curtain/SceneTransition.h"
 #include "game/merge/AtCounter.h"
@@ -29,6 +30,12 @@ namespace {
 /// Below the page lies a bar with others.
 bool HasPageBar() {
   return ABTestHelper::Instance().PageSwitchExp() >= ABTestHelper::Exp1;
+}
+
+void HidePageBar(bool hide) {
+  if (auto* bar = UIExtension::GetUIForm<BottomPageSwitchPanel>(UIFormType::BottomPageSwitchPanel)) {
+    bar->SetHidePagePanel(hide);
+  }
 }
 
 void EndGuide(UIGuideType guide) {
@@ -101,11 +108,13 @@ void UIMainForm::RefreshEntries() {
 
 void UIMainForm::ShowPanels(std::function<void()> done) {
   Panels().Show(true, std::move(done));
+  HidePageBar(status_ != Home);
   if (status_ != Home) return DressUpPanels_->Look();
   CatchUp();
 }
 
 void UIMainForm::HidePanels(std::function<void()> done) {
+  HidePageBar(true);
   Panels().Hide(true, std::move(done));
 }
 

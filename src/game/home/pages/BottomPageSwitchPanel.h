@@ -8,7 +8,8 @@ namespace game {
 /// The bar with the pages of the home scene, for players whose experiment has it. One page is open at a time; that of
 /// the home page is always there, below the others.
 class BottomPageSwitchPanel : public UGuiForm {
-  PARTS((engine::Several<PageSwitchButton>, PageBtnsParent), (engine::SceneObject, WardrobeLockImgObj))
+  PARTS((engine::SceneObject, BottomPagePanel), (engine::Several<PageSwitchButton>, PageBtnsParent),
+        (engine::SceneObject, WardrobeLockImgObj))
 
  public:
   void OnInit(const engine::Value& userData) override;
@@ -20,6 +21,8 @@ class BottomPageSwitchPanel : public UGuiForm {
   /// The page was opened by others: only the buttons follow.
   void ChangePageToShowStatusWithoutEvent(PageType type);
   void UpdateWardrobeLockState();
+  /// While a page needs all of the screen.
+  void SetHidePagePanel(bool hide) { BottomPagePanel->SetActive(!hide); }
 
  private:
   void Tap(PageType type);
