@@ -16,7 +16,7 @@ bool EntryIcon::CheckAndResetStatus() {
   const bool shows = entry && (!entry->shows || entry->shows());
   Object().SetActive(shows);
   if (!shows) return false;
-  if (RedPoint && entry->isReady) RedPoint->SetActive(entry->isReady());
+  if (RedPoint) RedPoint->SetActive(entry->isReady && entry->isReady());
   if (Label && entry->secondsLeft) Label->SetText(TimeUtils::FormatActivityTime(entry->secondsLeft()));
   return true;
 }
