@@ -56,11 +56,14 @@ struct Renderer::Driver {
     if (!screen) Fail("Nothing can draw into the window");
     // What is as large as a picture leaves the process when it is freed, and no holes.
     mallopt(M_MMAP_THRESHOLD, 1 << 20);
-    Textures::Instance().Forget();
     FetchTextures();
   }
   explicit Driver(Window window) : Driver(window.get()) { hidden = std::move(window); }
-  ~Driver() { Textures::Instance().HandTo({}); }
+  /// Its textures go with it: whoever draws next gets everything anew.
+  ~Driver() {
+    Textures::Instance().HandTo({});
+    Textures::Instance().Forget();
+  }
 
   Texture MakeTexture(Vec2 pixels, SDL_TextureAccess access) const {
     Texture texture(SDL_CreateTexture(screen.get(), SDL_PIXELFORMAT_RGBA32, access, static_cast<int>(pixels.x),

@@ -32,12 +32,10 @@ void Take(int heroId, bool apply) {
   const MixAndMatchSkinBaseManager* person = DressUpStage::Person();
   if (!person || !person->Figure().IsPerson()) return;
   const engine::Vec2 size = GetRTSize(kLongerSide, engine::screen::kPixels);
-  engine::Renderer& renderer =
-      engine::App::Instance().Renderer();  // pictures that are painted before it begins are lost
   engine::Painter painter;
   painter.Begin(engine::screen::View(size), size);
   person->Object().Get<engine::Graphic>()->Draw(painter, 1);
-  PictureOf(heroId).Save(renderer.Draw(painter, size), apply);
+  PictureOf(heroId).Save(engine::App::Instance().Renderer().Draw(painter, size), apply);
 }
 
 engine::Routine TakeInNextFrame(int heroId) {
