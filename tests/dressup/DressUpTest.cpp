@@ -45,6 +45,8 @@ TEST_F(DressUpTest, ACoatThatWasTakenOffStaysAway) {
   Dressed().ConfirmSkin();
   Dressed().ResetLastSkins();
   EXPECT_FALSE(Dressed().HasSkinPath(kCoat));
+  TryOn(71);
+  EXPECT_TRUE(Dressed().HasSkinPath("coat/coat1-01")) << "unless it is chosen anew";
 }
 
 TEST_F(DressUpTest, WhatIsTriedOnStaysOnlyWhenThePlayerSaysSo) {
@@ -67,6 +69,16 @@ TEST_F(DressUpTest, WhatIsTriedOnStaysOnlyWhenThePlayerSaysSo) {
   ASSERT_TRUE(Sees("ThreeMatchBtn"));
   WaitForCurtain();
   EXPECT_EQ(Pictures(), chosen) << "also after a restart";
+}
+
+TEST_F(DressUpTest, WhoStopsBeforeChoosingADressIsAskedAgainAlthoughSheWearsOne) {
+  TryOn(11);
+  Dressed().ConfirmSkin();
+  User().AddCoin(100, true, CoinTransferScene());
+  ASSERT_TRUE(DressUpManager::Instance().PayTask(1));
+  ASSERT_TRUE(DressUpManager::Instance().PayTask(2));
+  Begin();
+  EXPECT_TRUE(Sees("TaskSkinCell"));
 }
 
 TEST_F(DressUpTest, ALockedLookOpensForGems) {

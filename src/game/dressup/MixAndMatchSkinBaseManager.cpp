@@ -19,8 +19,12 @@
 namespace game {
 namespace {
 
-/// Whoever comes into a chapter tired leaves it happy: up to these parts of it.
-constexpr float kTired = 0.25f, kHappy = 0.5f;
+/// Whoever comes into a chapter tired leaves it happy.
+const char* FaceOfChapter() {
+  constexpr float kHappy = 0.5f;
+  const float done = TaskDataHelper::GetProgress();
+  return done == 0 ? "worry" : done < kHappy ? "calm" : "smile";
+}
 
 bool IsNone(const std::string& name) {
   return name.empty() || name == "-1";
@@ -72,8 +76,7 @@ CharacterModel MixAndMatchSkinBaseManager::KeptLook() const {
 
 void MixAndMatchSkinBaseManager::ResetLastSkins() {
   ShowByModel(KeptLook());
-  const float done = TaskDataHelper::GetProgress();
-  figure_->SetFace(done < kTired ? "worry" : done < kHappy ? "calm" : "smile");
+  figure_->SetFace(FaceOfChapter());
 }
 
 void MixAndMatchSkinBaseManager::ShowDefaultSkin() {
@@ -89,30 +92,36 @@ bool MixAndMatchSkinBaseManager::HasSkinPath(const std::string& skinPath) const 
 // ---- trying on
 
 void MixAndMatchSkinBaseManager::Put(const SlotRule& rule, const std::vector<std::string>& skinPaths) {
-  const bool isForGood = rule.way == SlotRule::Way::TakeOff;
   for (const SkinSlot& off : rule.takesOff) {
-    if (isForGood) WholeLook::Forbid(look_, off);
+    if (rule.isForGood) WholeLook::Forbid(look_, off);
     look_.SetSkin(off.section, off.type, "");
   }
-  if (isForGood) return;
+  if (rule.isForGood) return;
   for (size_t i = 0; i < skinPaths.size(); ++i) {
     if (i > 0 && i >= rule.keptIn.size()) break;
     const SkinSlot& slot = rule.keptIn.empty() ? rule.slot : rule.keptIn[i];
     look_.SetSkin(slot.section, slot.type, IsNone(skinPaths[i]) ? "" : skinPaths[i]);
+    std::erase(look_.needRemoveSkins, skinPaths[i]);
   }
 }
 
-void MixAndMatchSkinBaseManager::SingleChangeSkin(const DRSkinList& skin) {
+/// They look at it with open eyes, so that all of the face can be seen.
+void MixAndMatchSkinBaseManager::ShowTriedOn(const DRSkinList& skin, const std::string& piece) {
   triedOn_ = skin;
+  Draw(look_, IsNone(piece) ? "" : piece);
+  figure_->SetFace("smile");
+}
+
+void MixAndMatchSkinBaseManager::SingleChangeSkin(const DRSkinList& skin) {
+  look_ = KeptLook();
   Put(SlotRules::Find(SlotOf(skin)), {skin.SkinPath});
   if (!IsNone(skin.RemoveSkinPath)) look_.needRemoveSkins.push_back(skin.RemoveSkinPath);
-  Draw(look_, IsNone(skin.SkinPath) ? "" : skin.SkinPath);
-  figure_->SetFace("laugh");
+  ShowTriedOn(skin, skin.SkinPath);
 }
 
 /// What these looks belong to is taken off first, so that no other piece of it stays.
 void MixAndMatchSkinBaseManager::MultiChangeSkin(const DRSkinList& skins) {
-  triedOn_ = skins;
+  look_ = KeptLook();
   const bool isFace = skins.SceneType == static_cast<int>(ChangeSectionType::MakeUp);
   const std::string hair = look_.Skin(ChangeSectionType::MakeUp, MakeUpTypeHair);
   look_.ClearSection(isFace ? ChangeSectionType::MakeUp : ChangeSectionType::DressUp, true);
@@ -125,7 +134,7 @@ void MixAndMatchSkinBaseManager::MultiChangeSkin(const DRSkinList& skins) {
     last = skin->SkinPath;
   }
   look_ = WholeLook::Of(std::move(look_));
-  Draw(look_, last);
+  ShowTriedOn(skins, last);
   EventManager::Instance().NotifyEvent(EventId::SkinsChanged);
 }
 
@@ -208,6 +217,7 @@ void MixAndMatchSkinBaseManager::Finish() {
   acting_.Stop();
   if (!whenKept_) return;
   Draw(look_);
+  figure_->SetFace("laugh");
   const Done done = std::exchange(whenKept_, {});
   done();
 }

@@ -33,12 +33,12 @@ class MixAndMatchSkinBaseManager : public PoolPrefabBase {
   /// Comes on the stage in the look that is kept.
   void OnSpawn() override;
 
-  // Trying on: nothing is kept
+  // Trying on, each time in place of what was tried on before. Nothing is kept
 
   void SingleChangeSkin(const DRSkinList& skin);
   /// All looks that belong to this one.
   void MultiChangeSkin(const DRSkinList& skins);
-  /// Back to what is kept.
+  /// Back to what is kept, as glad as the chapter has made them.
   void ResetLastSkins();
   /// Somebody's look, such as that of an earlier chapter.
   void ShowByModel(const CharacterModel& look);
@@ -80,6 +80,7 @@ class MixAndMatchSkinBaseManager : public PoolPrefabBase {
   CharacterModel KeptLook() const;
   /// Into the slots that it has, in place of what can't be worn with it.
   void Put(const SlotRule& rule, const std::vector<std::string>& skinPaths);
+  void ShowTriedOn(const DRSkinList& skin, const std::string& piece);
   void Draw(const CharacterModel& look, const std::string& piece = "", const std::vector<std::string>& tools = {});
   void Keep(Act act, Done done);
   engine::Routine Perform(Act act);

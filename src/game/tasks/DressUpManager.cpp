@@ -6,6 +6,7 @@
 #include "game/core/LocalText.h"
 #include "game/core/services/EventManager.h"
 #include "game/data/FindRow.h"
+#include "game/dressup/figure/WholeLook.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/story/line/StoryLineManager.h"
 #include "game/tasks/chapter/ChapterChange.h"
@@ -108,9 +109,7 @@ std::optional<DressUpSectionModel> DressUpManager::FindUnchosen() const {
       std::find(std::begin(kShownOnStage), std::end(kShownOnStage), last->TaskType) == std::end(kShownOnStage)) {
     return std::nullopt;
   }
-  if (!user.CurrentCharacter.Skin(static_cast<ChangeSectionType>(last->SceneType), last->Type).empty()) {
-    return std::nullopt;
-  }
+  if (WholeLook::ShowsTask(user.CurrentCharacter, *last)) return std::nullopt;
   return ModelOf(*last);
 }
 

@@ -14,6 +14,7 @@
 #include "game/dressup/CameraManager.h"
 #include "game/dressup/MixAndMatchSkinBaseManager.h"
 #include "game/dressup/choice/TaskOnStage.h"
+#include "game/dressup/figure/WholeLook.h"
 #include "game/guides/UIGuideProxy.h"
 #include "game/guides/UIGuideType.h"
 #include "game/player/profile/UserProxy.h"
@@ -28,14 +29,6 @@ namespace game {
 namespace {
 
 constexpr int kChooseSound = 2005, kDoneSound = 2004;
-
-bool IsWorn(const MixAndMatchSkinBaseManager& person, const DRSkinList& skin) {
-  if (!skin.IsMultiSkin) return person.HasSkinPath(skin.SkinPath);
-  return std::all_of(skin.MultiSkins.begin(), skin.MultiSkins.end(), [&](int id) {
-    const auto* part = FindRow<DRSkinList>(id);
-    return part && person.HasSkinPath(part->SkinPath);
-  });
-}
 
 /// A dress that is made in several steps comes out as they were chosen.
 bool FitsWhatWasChosen(const MixAndMatchSkinBaseManager& person, const DRSkinList& skin) {
@@ -100,7 +93,7 @@ void ChangeSkinView::Fill() {
     cell.RefreshUI(*offered_[i], false, *task_.task);
     cell.SetClickAction([this, i](const DRSkinList& skin) { OnCell(i, skin); });
     cell.ShowFinger(i == 0 && !isAgain_ && task_.task->Id == kFirstTask);
-    if (IsWorn(person, *offered_[i])) selected_ = offered_[i];
+    if (WholeLook::Wears(person.Character(), *offered_[i])) selected_ = offered_[i];
   });
   Select(selected_);
 }

@@ -146,7 +146,7 @@ void ShowProgress() {
 
 void Finish(const DressUpSectionModel& task, bool isAgain) {
   TaskOnStage::MakeRoom(false);
-  if (const auto* person = DressUpHelper::CurCharacter()) person->Figure().SetFace("smile");
+  if (auto* person = DressUpHelper::CurCharacter()) person->ResetLastSkins();
   if (isAgain) return;
   const UIMainForm* page = Page();
   if (page && page->CurrentStatus() == UIMainForm::Home) NewUserGuideUI::ShowThreeMatchGuide1();

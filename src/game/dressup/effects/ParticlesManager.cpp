@@ -7,6 +7,7 @@
 #include <utility>
 
 #include "engine/anim/Sequence.h"
+#include "engine/anim/Tweens.h"
 #include "engine/ui/Canvas.h"
 #include "framework/forms/UIComponent.h"
 #include "game/core/GameEntry.h"
@@ -65,6 +66,13 @@ engine::PerRun<Goals> goals;
 
 constexpr const char* kStartOfFlight[] = {"burst", "hearts", "dress-done"};
 
+/// As a hand leads a dryer along the hair.
+void GoUpAndDown(engine::SceneObject& dryer) {
+  constexpr float kWay = 50, kSeconds = 0.5f;
+  engine::Tweens::Kill(dryer);
+  engine::Tween(dryer).AnchoredY(dryer.Place().Anchored().y - kWay, kSeconds).Loops(-1, engine::Loop::ThereAndBack);
+}
+
 /// Above all pages.
 Particles& AddInFront(Vec2 at, const char* look, int order) {
   engine::SceneObject& object = GameEntry::UI().MainCanvas().Object().AddChild("Light");
@@ -121,14 +129,16 @@ void ParticlesManager::Play(DressEffect effect, Stage stage, const std::vector<V
     particles.Clear();
     particles.SetLook(stage == Stage::Start ? look->start : look->end);
     particles.Play();
+    if (effect == E::BlowHair) GoUpAndDown(object);
   }
 }
 
 void ParticlesManager::Stop(DressEffect effect) {
   engine::SceneObject* ground = DressUpStage::Effects();
   for (size_t i = 0; ground; ++i) {
-    const engine::SceneObject* there = ground->Find(NameOf(effect, i));
+    engine::SceneObject* there = ground->Find(NameOf(effect, i));
     if (!there) return;
+    engine::Tweens::Kill(*there);
     there->Get<Particles>()->Stop();
   }
 }

@@ -42,7 +42,6 @@ class PersonFigure : public DressedFigure {
   explicit PersonFigure(engine::Person& person) : person_(person) {}
 
   bool IsPerson() const override { return true; }
-  bool Knows(const std::string& skin) const override { return person_.Rig() && person_.Rig()->FindSkin(skin); }
   void Wear(const std::vector<std::string>& skins, const std::string& piece) override {
     if (piece.empty()) {
       person_.SetClothes(skins);
@@ -75,7 +74,6 @@ class RoomFigure : public DressedFigure {
   explicit RoomFigure(engine::Scenery& room) : room_(room) {}
 
   bool IsPerson() const override { return false; }
-  bool Knows(const std::string& skin) const override { return room_.Has(skin); }
   void Wear(const std::vector<std::string>& skins, const std::string& piece) override {
     for (const std::string& old : worn_) {
       if (std::find(skins.begin(), skins.end(), old) == skins.end()) room_.Show(old.substr(0, old.find('/')) + "/none");

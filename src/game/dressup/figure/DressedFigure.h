@@ -18,7 +18,6 @@ class DressedFigure {
   virtual ~DressedFigure() = default;
 
   virtual bool IsPerson() const = 0;
-  virtual bool Knows(const std::string& skin) const = 0;
   /// Wears these. One of them may come on with a start and sparkles; "" for none.
   virtual void Wear(const std::vector<std::string>& skins, const std::string& piece) = 0;
   /// Answers how many seconds the animation takes; 0 where there is none of that name.

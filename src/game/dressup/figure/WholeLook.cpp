@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "game/data/FindRow.h"
-#include "game/data/rows/DressRows.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/tasks/DressUpManager.h"
 
@@ -83,6 +82,27 @@ std::vector<std::string> WholeLook::SkinsOf(const CharacterModel& look) {
     if (!skin.empty() && !Contains(look.needRemoveSkins, skin)) skins.push_back(skin);
   }
   return skins;
+}
+
+bool WholeLook::Wears(const CharacterModel& look, const DRSkinList& skin) {
+  const std::vector<std::string> worn = SkinsOf(look);
+  if (!skin.IsMultiSkin) return Contains(worn, skin.SkinPath);
+  return std::all_of(skin.MultiSkins.begin(), skin.MultiSkins.end(), [&](int id) {
+    const auto* part = FindRow<DRSkinList>(id);
+    return part && Contains(worn, part->SkinPath);
+  });
+}
+
+bool WholeLook::ShowsTask(const CharacterModel& look, const DRTaskList& task) {
+  const SlotRule rule = SlotRules::Find(SlotOf(task));
+  if (rule.isForGood) {
+    return std::all_of(rule.takesOff.begin(), rule.takesOff.end(),
+                       [&](const SkinSlot& slot) { return look.Skin(slot.section, slot.type).empty(); });
+  }
+  return std::any_of(task.SkinsArr.begin(), task.SkinsArr.end(), [&](int id) {
+    const auto* skin = FindRow<DRSkinList>(id);
+    return skin && Wears(look, *skin);
+  });
 }
 
 }  // namespace game

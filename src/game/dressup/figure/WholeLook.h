@@ -3,6 +3,8 @@
 #include <string>
 #include <vector>
 
+#include "game/data/rows/DressRows.h"
+#include "game/data/rows/StoryRows.h"
 #include "game/dressup/slots/SlotRules.h"
 
 /// What somebody wears from head to foot.
@@ -20,5 +22,10 @@ CharacterModel Combined(CharacterModel look, const CharacterModel& over);
 
 /// All skins of a look, from below.
 std::vector<std::string> SkinsOf(const CharacterModel& look);
+
+/// That one is worn, or all that belong to it.
+bool Wears(const CharacterModel& look, const DRSkinList& skin);
+/// What the task was to change is changed.
+bool ShowsTask(const CharacterModel& look, const DRTaskList& task);
 
 }  // namespace game::WholeLook

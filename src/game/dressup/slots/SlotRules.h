@@ -23,12 +23,6 @@ SkinSlot SlotOf(const Row& row) {
 
 /// What happens when something is chosen for a slot.
 struct SlotRule {
-  enum class Way {
-    Wear,     ///< it is on at once
-    Animate,  ///< after the animation that the task has for it
-    Work,     ///< after tools have been at work: see ToolSteps
-    TakeOff,  ///< nothing new comes
-  };
   /// What sparkles when it is tried on, and when it stays.
   struct Mark {
     DressEffect start = DressEffect::None, end = DressEffect::None;
@@ -36,10 +30,10 @@ struct SlotRule {
   };
 
   SkinSlot slot;
-  Way way = Way::Wear;
   Mark mark;
   std::vector<SkinSlot> keptIn;    ///< the slots of its skins, when that is not its own
   std::vector<SkinSlot> takesOff;  ///< what can't be worn with it
+  bool isForGood = false;          ///< that stays away, and nothing comes in its place
 
   /// Where the first skin is kept.
   const SkinSlot& Kept() const { return keptIn.empty() ? slot : keptIn.front(); }
