@@ -22,6 +22,8 @@ class MergeGuideManager : public engine::Component {
 
   void Begin(MergeUI& board, MergeBottomUI& bar);
 
+  /// None while there is none.
+  const MergeGuideBase* CurrentGuide() const { return current_; }
   /// Shows the step that is due, if there is one. While one is shown there is no other.
   bool NextGuide();
   /// The player knows all that, and what would have followed.

@@ -90,14 +90,23 @@ void MergeGameGuideUI::PlacePanel() {
 
 // ---- the hand
 
+engine::Vec2 MergeGameGuideUI::TurnHand(engine::Vec2 place, float lift) {
+  engine::Place& hand = GuideHand->Object().Place();
+  const engine::Rect screen = Object().Place().Box();
+  const engine::Vec2 turn{place.x + hand.Width() > screen.Right() ? -1.0f : 1.0f,
+                          place.y - hand.Height() < screen.Bottom() ? -1.0f : 1.0f};
+  hand.SetScale(turn);
+  return {lift * turn.x, -lift * turn.y};
+}
+
 engine::Routine MergeGameGuideUI::Tap() {
-  constexpr engine::Vec2 kLifted{20, -20};
-  constexpr float kSpread = 1.2f;
+  constexpr float kLift = 20, kSpread = 1.2f;
   engine::SceneObject& hand = GuideHand->Object();
   const auto place = [this] { return GuideMask->HollowArea().Centre(); };
+  const engine::Vec2 lifted = TurnHand(place(), kLift);
   GuideHand->SetAlpha(1);
   hand.SetActive(true);
-  hand.Place().SetLocal(place() + kLifted);
+  hand.Place().SetLocal(place() + lifted);
   while (true) {
     engine::Tweens::Kill(hand);
     engine::Tween(hand).Local(place(), kStep);
@@ -106,20 +115,20 @@ engine::Routine MergeGameGuideUI::Tap() {
     ClickEffect->Place().SetScale(1);
     ClickEffect->SetActive(true);
     engine::Tween(*ClickEffect).Scale(kSpread, kStep);
-    engine::Tween(hand).Local(place() + kLifted, kStep);
+    engine::Tween(hand).Local(place() + lifted, kStep);
     co_await engine::Seconds(kStep);
     ClickEffect->SetActive(false);
   }
 }
 
 engine::Routine MergeGameGuideUI::Slide() {
-  constexpr engine::Vec2 kLifted{24, -24};
-  constexpr float kRest = 0.2f, kFaint = 0.2f;
+  constexpr float kLift = 24, kRest = 0.2f, kFaint = 0.2f;
   engine::SceneObject& hand = GuideHand->Object();
   const auto place = [this](size_t target) {
     const auto& object = data_.guideTargets[target];
     return object ? GuideMask->AreaOf(*object).Centre() : engine::Vec2();
   };
+  const engine::Vec2 lifted = TurnHand(place(1), kLift);
   hand.SetActive(true);
   while (true) {
     engine::Tweens::Kill(hand);
@@ -128,7 +137,7 @@ engine::Routine MergeGameGuideUI::Slide() {
     co_await engine::Seconds(kRest);
     engine::Tween(hand).Local(place(1), kStep);
     co_await engine::Seconds(kStep + kRest);
-    engine::Tween(hand).Local(place(1) + kLifted, kRest);
+    engine::Tween(hand).Local(place(1) + lifted, kRest);
     engine::Tween(*GuideHand).Alpha(kFaint, kRest);
     co_await engine::Seconds(kRest);
   }

@@ -39,6 +39,8 @@ class MergeGameGuideUI : public UGuiForm {
   void Refresh();
   bool IsRound() const;
   void PlacePanel();
+  /// At the screen's lower and right edge the hand comes from the other side. Returns how it lifts off that place.
+  engine::Vec2 TurnHand(engine::Vec2 place, float lift);
   engine::Routine Tap();
   engine::Routine Slide();
 

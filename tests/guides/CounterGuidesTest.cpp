@@ -1,0 +1,218 @@
+#include "game/analytics/events/SourceKeys.h"
+#include "game/merge/AtCounter.h"
+#include "game/merge/board/MainBoard.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/merge/board/rules/bubbles/BubbleItem.h"
+#include "game/orders/MergeOrderProxy.h"
+#include "game/player/profile/StatusProxy.h"
+#include "guides/Pupil.h"
+#include "player/Belongings.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAreArray;
+using testing::IsEmpty;
+
+Board::Cell& At(int x, int y) {
+  return *MainBoard::Instance().FindMergeSlot(x, y);
+}
+
+/// There, for the next start of the counter.
+ItemRecord Put(int x, int y, const std::string& configId) {
+  const DRMergeItem& row = *ItemConfig::Get(configId);
+  At(x, y).itemStatus = MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
+  MainBoard::Instance().Changed();
+  return At(x, y).itemStatus;
+}
+
+void ReachLevel(int level) {
+  User().Model().MergeLevel = level;
+  EventManager::Instance().NotifyEvent(EventId::MergeLevelChanged);
+}
+
+void FillBoard(const std::string& configId) {
+  while (Board::Cell* free = MainBoard::Instance().FindEmptySlot()) Put(free->x, free->y, configId);
+}
+
+void FinishOrders(int last) {
+  for (int order = 100001; order <= last; ++order) Orders().SetOrderDone(order);
+}
+
+ItemRecord PutResting(int x, int y, const std::string& configId) {
+  constexpr int kRest = 240;
+  const ItemRecord box = Put(x, y, configId);
+  box->boxClickTimes = BoxConfig::Get(*box)->ClickCD;
+  MergeGameUtility::StartCD(*box, kRest);
+  return box;
+}
+
+/// What has to be so for a guide to come, and the steps that it takes then.
+struct Lesson {
+  const char* guide;
+  void (*prepare)();
+  std::vector<std::string> steps = {};
+  std::vector<const char*> taps = {};  ///< what he finds out alone before
+};
+
+const std::vector<Lesson> kLessons = {
+    {"MergeGameGuide", [] {}, {"FirstMergeGuide", "FirstOrderGuide", "FirstBoxGuide", "SecondBoxGuide"}},
+    {"MergeTwoItems", [] {}, {"MergeTwoItems"}},
+    {"EnergyCheastGuide",
+     [] { Put(3, 5, "I1_01"); },
+     {"EnergyCheastGuide_S1", "EnergyCheastGuide_S2", "EnergyCheastGuide_S3"}},
+    {"ClickOrderRewardGuide",
+     [] {
+       Orders().AddOrderReward({"A1_01", GetSourceInfo::Get("")});
+     },
+     {"ClickOrderRewardGuide"}},
+    {"MagicHatGuide", [] { PutResting(3, 5, "M1_01"); }, {"MagicHatCDGuide"}, {"Cell3_5"}},
+    {"BubbleGuide",
+     [] {
+       FinishOrders(100024);
+       MergeBubbleConfig bubble;
+       bubble.id = "A2_05";
+       bubble.cd = 60;
+       At(3, 5).itemStatus = MergeGameUtility::MakeBubble(bubble, MergeItemSource::Merge, TDGetSourceKey::MergeSpecial);
+     },
+     {"BubbleFirstClickGuide", "BubbleCDGuide"}},
+    {"SellGuide",
+     [] {
+       ReachLevel(3);
+       FillBoard("A2_06");
+       Put(3, 5, "A2_07");
+     },
+     {"MergeItemSelectSellGuide", "MergeItemSellClickGuide"},
+     {"Cell3_3", "Cell3_3"}},
+    {"StorageGuide", [] { ReachLevel(3); }, {"MergeStorageSlideGuide", "StorageButtonGuide", "StorageItemGuide"}},
+    {"JewelryBoxGuide",
+     [] { Put(3, 5, "B1_01"); },
+     {"JewelryBoxFirstGuide", "JewelryBoxSecondGuide", "JewelryBoxThirdGuide", "JewelryBoxForthGuide",
+      "JewelryBoxFiveGuide"}},
+    {"BoxCDGuide", [] { PutResting(3, 5, "A1_01"); }, {"BoxClickCDGuide", "BoxCDSkipGuide"}, {"Cell3_5"}},
+    {"SplitItemGuide", [] { Put(3, 5, "B2_01"); }, {"SplitItemFirstSelectGuide"}},
+    {"ScissorGuide",
+     [] {
+       FinishOrders(100045);
+       Put(3, 5, "R2_01");
+       Put(3, 6, "A2_07");
+       Put(2, 6, "B2_03");
+     },
+     {"MergeTwoItemsForScissor", "ScissorGudie_S2"}},
+    {"DoubleEnergyGuide",
+     [] { ReachLevel(7); },
+     {"DoubleEnergyGuide_S1", "DoubleEnergyGuide_S2", "DoubleEnergyGuide_S3", "DoubleEnergyGuide_S4",
+      "DoubleEnergyGuide_S5"}},
+    {"RefresgP101Guide",
+     [] {
+       FinishOrders(100051);
+       ProxyManager::Get<StatusProxy>()->Model().OrderCompleteSave.Increase("100051");
+       Put(3, 5, "P1_01");
+     },
+     {"RefreshP101_S1", "RefreshP101_S2"},
+     {"Cell3_5", "Cell3_5"}},
+    {"BuyFromInfoPage",
+     [] { FinishOrders(100047); },
+     {"BuyFromInfoPage_S1", "BuyFromInfoPage_S2", "BuyFromInfoPage_S3", "BuyFromInfoPage_S4"}},
+};
+
+class CounterGuidesTest : public Pupil {
+ protected:
+  void GoToLesson(
+      const Lesson& lesson, void (*makeHard)() = [] {}) {
+    BeginAnew();
+    LeaveOnly(lesson.guide);
+    lesson.prepare();
+    makeHard();
+    hands_->Tap("ThreeMatchBtn");
+    for (const char* tap : lesson.taps) {
+      hands_->Await(tap);
+      hands_->Tap(tap);
+      hands_->Wait(0.1);
+    }
+  }
+};
+
+TEST_F(CounterGuidesTest, EachGuideLeadsToItsEnd) {
+  for (const Lesson& lesson : kLessons) {
+    SCOPED_TRACE(lesson.guide);
+    GoToLesson(lesson);
+    EXPECT_THAT(Follow(), ElementsAreArray(lesson.steps));
+    EXPECT_TRUE(CanReach("Cell3_3") || CanReach("CloseBtn"));
+  }
+}
+
+/// He is led on or left alone, whatever was saved.
+TEST_F(CounterGuidesTest, AKillBetweenTwoStepsLocksNobodyIn) {
+  for (const Lesson& lesson : kLessons) {
+    for (int taps = 1; taps <= static_cast<int>(lesson.steps.size()); ++taps) {
+      SCOPED_TRACE(engine::Format("{0}, killed after {1} taps", lesson.guide, taps));
+      GoToLesson(lesson);
+      Follow(taps);
+      KillAndStartAgain();
+      hands_->Tap("ThreeMatchBtn");
+      Follow();
+      EXPECT_TRUE(CanReach("Cell3_3") || CanReach("CloseBtn")) << Shown();
+    }
+  }
+}
+
+TEST_F(CounterGuidesTest, WithoutEnergyAndRoomNobodyIsLockedIn) {
+  for (const Lesson& lesson : kLessons) {
+    SCOPED_TRACE(lesson.guide);
+    GoToLesson(lesson, [] {
+      FillBoard("A2_06");
+      Power().CostPower({}, Energy(), false);
+    });
+    Follow();
+    EXPECT_TRUE(CanReach("Cell3_3") || CanReach("CloseBtn")) << Shown();
+  }
+}
+
+TEST_F(CounterGuidesTest, WhatHeHasDoneAloneIsPassedOver) {
+  GoToLesson({"MergeGameGuide", [] {
+                MainBoard::Instance().Drop(At(2, 4), At(3, 4));
+                Orders().SetOrderDone(100001);
+              }});
+  EXPECT_THAT(Follow(), testing::ElementsAre("FirstBoxGuide", "SecondBoxGuide"));
+}
+
+TEST_F(CounterGuidesTest, WhoSkipsAStepSkipsItsGuide) {
+  constexpr double kPatience = 5.5;
+  GoToLesson(kLessons.front());
+  ASSERT_TRUE(StepUntil([] { return !Shown().empty(); }));
+  EXPECT_FALSE(CanReach("SkipButton"));
+  hands_->Wait(kPatience);
+  hands_->Tap("SkipButton");
+  EXPECT_THAT(Follow(), IsEmpty());
+  hands_->Tap("Cell3_3");
+  EXPECT_TRUE(Sees("InfoButton", 1)) << "the counter is his again";
+}
+
+TEST_F(CounterGuidesTest, OnlyWhatIsShownCanBeTouched) {
+  GoToLesson(kLessons.front());
+  ASSERT_TRUE(StepUntil([] { return !Shown().empty(); }));
+  EXPECT_TRUE(CanReach("Cell2_4"));
+  for (const char* other : {"Cell3_4", "Cell3_3", "ExitBtn", "ShopBtn"}) EXPECT_FALSE(CanReach(other)) << other;
+}
+
+/// Whoever has left the counter needs nobody to show him the way out.
+TEST_F(CounterGuidesTest, TheWayOutIsShownOnceAtMost) {
+  const Lesson lesson{"ExitMergeGuide", [] {}};
+  for (const bool alone : {false, true}) {
+    GoToLesson(lesson);
+    ASSERT_TRUE(StepUntil([] { return !Shown().empty(); }));
+    if (alone) {
+      MergeGuideManager::Instance()->ResetAllGuides(lesson.guide);
+      AtCounter::Instance().GoHome();
+    } else {
+      DoAsShown();
+    }
+    ASSERT_TRUE(Sees("ThreeMatchBtn"));
+    EXPECT_TRUE(GuideFlags::IsFinished("ExitMergeGuide"));
+  }
+}
+
+}  // namespace
+}  // namespace game

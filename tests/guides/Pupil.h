@@ -1,0 +1,98 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/anim/ContentFile.h"
+#include "engine/base/text/Format.h"
+#include "engine/ui/Screen.h"
+#include "game/guides/MergeGuideManager.h"
+#include "game/guides/overlay/MergeGameGuideUI.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "launch/Road.h"
+
+namespace game {
+
+/// A new player who does exactly what he is shown.
+class Pupil : public RoadTest {
+ protected:
+  using Keys = std::vector<std::string>;
+
+  Pupil() { guided_ = true; }
+
+  /// Somebody who has never been at the counter, at home.
+  void BeginAnew() {
+    if (std::filesystem::is_empty(home_.Path())) {
+      Begin();
+      GoHome();
+      app_.reset();
+      Copy(data_, home_);
+    }
+    BeginFrom(home_);
+  }
+  /// What was on its way to the disk is lost.
+  void KillAndStartAgain() {
+    const TempFolder left;
+    Copy(data_, left);
+    BeginFrom(left);
+  }
+
+  /// He knows everything but the guides of that name.
+  static void LeaveOnly(const std::string& name) {
+    GuideBook book;
+    engine::ReadContent("guides/counter.json", [&](const auto& json) { engine::JsonReader().Read(json, book); });
+    for (const GuideChain& chain : book.chains) {
+      for (const GuideStep& step : chain.steps) GuideFlags::SetFinished(step.key, chain.name != name);
+    }
+  }
+
+  /// The key of the step that can be seen.
+  static std::string Shown() {
+    const auto* guide = UIExtension::GetUIForm<MergeGameGuideUI>(UIFormType::MergeGameGuideUI);
+    return guide && guide->Showing() ? MergeGuideManager::GetCurGuideName() : "";
+  }
+
+  void DoAsShown() {
+    const MergeGuideBase::Targets targets = MergeGuideManager::Instance()->CurrentGuide()->GuideTargets();
+    const auto spot = [](const engine::SceneObject& target) {
+      const engine::Vec2 pixel = engine::screen::FromLocal(target, target.Place().Box().Centre());
+      const engine::Vec2 point = engine::picture::FromPixel(pixel);
+      return engine::Format("{0:0.0},{1:0.0}", point.x, point.y);
+    };
+    if (targets.size() > 1) return hands_->Drag(spot(*targets[0]), spot(*targets[1]));
+    hands_->Tap(targets.empty() ? "187,400" : spot(*targets.front()));
+  }
+
+  /// As long as somebody shows him something, so many taps at most. Returns the steps.
+  Keys Follow(int taps = 20) {
+    constexpr double kPause = 3, kReads = 0.8;
+    Keys keys;
+    for (; taps > 0 && StepUntil([] { return !Shown().empty(); }, kPause); --taps) {
+      const std::string key = Shown();
+      if (keys.empty() || keys.back() != key) keys.push_back(key);
+      hands_->Wait(kReads);
+      if (const char* folder = std::getenv("PUPIL")) hands_->Picture(std::string(folder) + "/" + key + ".png");
+      DoAsShown();
+      StepUntil([&] { return Shown() != key; }, kReads);
+    }
+    return keys;
+  }
+
+ private:
+  static void Copy(const std::filesystem::path& from, const std::filesystem::path& to) {
+    for (const auto& file : std::filesystem::directory_iterator(to)) std::filesystem::remove_all(file);
+    std::filesystem::copy(from, to, std::filesystem::copy_options::recursive);
+  }
+  void BeginFrom(const std::filesystem::path& saved) {
+    hands_.reset();
+    app_.reset();
+    Copy(saved, data_);
+    Begin();
+    ASSERT_TRUE(StepUntil([this] { return CanReach("ThreeMatchBtn"); }));
+  }
+
+  TempFolder home_;
+};
+
+}  // namespace game
