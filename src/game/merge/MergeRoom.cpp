@@ -56,8 +56,6 @@ void Rooms::Merge() {
   Moments& moments = Moments::Instance();
   moments.Fill("the version of the board", ChooseBoardVersion);
   moments.Fill("GameConfig::Init", GameConfig::Init);
-  moments.Fill("DoubleEnergyManager::OnEnterMergeGameScene", [] { DoubleEnergy().OnEnterMergeGameScene(); });
-  moments.Fill("DoubleEnergyManager::OnLeaveMergeGameScene", [] { DoubleEnergy().OnLeaveMergeGameScene(); });
   moments.Fill("CollectionManager::Init", [] { CollectionManager::Instance().Init(); });
 }
 

@@ -1,5 +1,6 @@
 #include "game/merge/tools/DoubleEnergyEntry.h"
 
+#include "engine/base/run/Clock.h"
 #include "game/merge/tools/DoubleEnergyManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -27,6 +28,10 @@ void DoubleEnergyEntry::OnDisabled() {
   for (EventId id : kChanges) {
     EventManager::Instance().RemoveEventListener(id, engine::On<&DoubleEnergyEntry::OnChanged>(this));
   }
+}
+
+void DoubleEnergyEntry::OnFrame(float) {
+  DoubleEnergy().CountTime(static_cast<float>(engine::Clock::Instance().RealDelta()));
 }
 
 void DoubleEnergyEntry::CheckStatus() {

@@ -14,6 +14,7 @@ class DoubleEnergyEntry : public engine::Component {
   void OnCreated() override;
   void OnEnabled() override;
   void OnDisabled() override;
+  void OnFrame(float seconds) override;
 
  private:
   void CheckStatus();

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "engine/base/run/DateTime.h"
 #include "engine/base/text/Json.h"
 #include "game/player/saving/BaseProxy.h"
@@ -35,15 +33,13 @@ class DoubleEnergyManager : public ModelProxy<DoubleEnergySave> {
   bool IsActive() const { return Model().Status == DoubleEnergyStatus::Opened && IsOpened(); }
   void SetActive(bool active);
 
-  void OnEnterMergeGameScene();
-  void OnLeaveMergeGameScene();
+  /// The player was at the counter for that long.
+  void CountTime(float seconds);
 
  private:
   void OnEnergyCost(int cost);
-  void StartTimer();
-  void StopTimer();
 
-  std::optional<double> since_;  ///< in real time; none while nothing is counted
+  float seconds_ = 0;  ///< since boxes took energy last
 };
 
 inline DoubleEnergyManager& DoubleEnergy() {

@@ -62,9 +62,11 @@ void PieceSelectorDialog::SetPieceSelectorDialogItem() {
     TLog::ChessSelectorShow(offer_[i]);
     TLog::ThinkingChessSelectorShow(offer_[i]);
   }
-  ValueArea->Show(GetCost() > 0);
-  diamondObj->SetActive(GetCost() > 0);
-  claimBtnText->SetText(engine::ToText(GetCost()));
+  const int price = GetCost();
+  ValueArea->Show(price > 0);
+  for (engine::SceneObject* part : {diamondObj.Get(), &claimBtnText->Object()}) part->SetActive(price > 0);
+  freeText->SetActive(price == 0);
+  claimBtnText->SetText(engine::ToText(price));
 }
 
 int PieceSelectorDialog::GetCost() const {

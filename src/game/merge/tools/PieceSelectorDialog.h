@@ -19,7 +19,8 @@ struct PieceSelectorDialogItem : engine::Component {
 /// each time for more gems. It changes once the dialog has gone, before his eyes.
 class PieceSelectorDialog : public BaseDialog {
   PARTS((engine::Several<PieceSelectorDialogItem>, pieceSelectorDialogItems), (engine::SceneObject, claimBtn),
-        (engine::SceneObject, diamondObj), (engine::Label, claimBtnText), (GemsAbove, ValueArea))
+        (engine::SceneObject, diamondObj), (engine::Label, claimBtnText), (engine::SceneObject, freeText),
+        (GemsAbove, ValueArea))
   CLICKS(OnClickClose, OnClickClaim, Choose)
 
  public:

@@ -74,7 +74,7 @@ void Pay(const Price& price, const MergeItemStatusModel& box, MergeItemStatusMod
   if (spent) item.SetCostEnergy(*spent);
 }
 
-/// Each running event may drop a thing of its own beside the box.
+/// Each running event may drop a thing of its own beside a box that was paid for.
 void AddActivityItem() {
   StandIn();
 }
@@ -117,7 +117,10 @@ TapResult Produce(Board& board, Cell& cell, const DRMergeBox& row, const Price& 
   result.rests = MergeGameUtility::CheckBoxCD(*box);
   result.bursts = Wear(board, cell, row);
   board.Changed();
-  if (price.energy > 0) board.OnEnergySpent(price.energy);
+  if (price.energy > 0) {
+    board.OnEnergySpent(price.energy);
+    AddActivityItem();
+  }
   return result;
 }
 
@@ -127,7 +130,6 @@ TapResult BoxItemHandler::OnItemClicked(Board& board, Cell& box) const {
   const std::string configId = ItemConfig::ConfigIdOf(*box.itemStatus);
   const TapResult result = BoxCreate(board, box);
   BoardNeighbours::Instance().BoxTapped(configId);
-  if (result.what == What::Made) AddActivityItem();
   return result;
 }
 

@@ -9,6 +9,7 @@
 #include "game/core/utils/TimeUtils.h"
 #include "game/merge/board/handlers/GiveOut.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Merging.h"
 #include "game/merge/board/rules/UseRecord.h"
 #include "game/merge/board/rules/boxes/BoxRest.h"
 #include "game/merge/board/rules/bubbles/BubbleItem.h"
@@ -43,6 +44,7 @@ DropResult Cut(Board& board, Cell& from, Cell& to) {
   DropResult result{What::Cut};
   for (MergeItemModel*& place : result.pieces) {
     place = GiveOut(board, to, *whole, *piece).cell;
+    place->itemStatus->boxLifeDamage = MergeGameUtility::DamageAfterCut(*place->itemStatus, *whole);
     TLog::ItemGetNew(piece->ConfigId, piece->BigType, TDGetSourceKey::ResBox, ItemConfig::ConfigIdOf(*whole));
   }
   board.Changed();

@@ -60,6 +60,12 @@ int LifeOf(const MergeItemStatusModel& item) {
   return row ? std::max(BoxConfig::GetBoxLife(*row), 0) : 0;
 }
 
+/// Of the box's own life, when `lost` of another `life` are gone: it keeps the same part, rounded up.
+int DamageLike(const MergeItemStatusModel& box, int life, int lost) {
+  const int own = LifeOf(box), left = std::max(life - lost, 0);
+  return own == 0 || life == 0 ? 0 : own - (left * own + life - 1) / life;
+}
+
 bool IsAskedFor(const DRMergeItem& first) {
   constexpr int kLevels = 4;
   const std::vector<std::string> needed = BoardNeighbours::Instance().NeededItems();
@@ -102,10 +108,11 @@ void AddWorthAsEnergy(MergeItemStatusModel& item, PowerSceneType source, CostPow
 int DamageAfterMerge(const MergeItemStatusModel& result, const MergeItemStatusModel& dragged,
                      const MergeItemStatusModel& target) {
   if (result.itemType != MergeItemType::TreasureBox) return 0;
-  const int life = LifeOf(result), whole = 2 * LifeOf(dragged);
-  if (life == 0 || whole == 0) return 0;
-  const int left = std::max(whole - dragged.boxLifeDamage - target.boxLifeDamage, 0);
-  return life - (left * life + whole - 1) / whole;
+  return DamageLike(result, 2 * LifeOf(dragged), dragged.boxLifeDamage + target.boxLifeDamage);
+}
+
+int DamageAfterCut(const MergeItemStatusModel& piece, const MergeItemStatusModel& whole) {
+  return DamageLike(piece, LifeOf(whole), whole.boxLifeDamage);
 }
 
 void CheckFirstMergeRecord(std::string_view configId) {

@@ -23,6 +23,8 @@ void AddWorthAsEnergy(MergeItemStatusModel& item, PowerSceneType source, CostPow
 /// left. Other boxes begin anew.
 int DamageAfterMerge(const MergeItemStatusModel& result, const MergeItemStatusModel& dragged,
                      const MergeItemStatusModel& target);
+/// The same for a piece of a box that was cut, of any kind.
+int DamageAfterCut(const MergeItemStatusModel& piece, const MergeItemStatusModel& whole);
 
 /// The first merge of each thing may bring an order that asks for the next one.
 void CheckFirstMergeRecord(std::string_view configId);
