@@ -61,6 +61,17 @@ TEST_F(ToolsTest, ScissorsMakeTwoSmallerThingsOrStay) {
   }
 }
 
+TEST_F(ToolsTest, TheHalvesOfAWornBoxAreWornAsMuch) {
+  Box("A1_01").Life = 4;
+  Box("A1_02").Life = 8;
+  Begin();
+  const ItemRecord box = New("A1_02");
+  box->boxLifeDamage = 6;
+  for (const Board::Cell* piece : TheBoard().Drop(Put(0, 0, "R2_01"), Put(3, 3, box)).pieces) {
+    EXPECT_EQ(piece->itemStatus->boxLifeDamage, 3);
+  }
+}
+
 TEST_F(ToolsTest, AnAcceleratorWakesABoxAndIsNeverWasted) {
   Begin();
   Board::Cell &tool = Put(0, 0, "R3_01"), &box = Put(3, 3, "A1_01");

@@ -68,6 +68,10 @@ TEST_F(ToolScreensTest, WhoHasJustLearnedOfItGetsWhatHisGuestsWaitFor) {
   Use("P1_01");
   hands_->Tap("claimBtn");
   hands_->Wait(0.5);
+  hands_->Tap("CloseBtn");
+  hands_->Wait(0.5);
+  hands_->Tap("Cell3_4");  // it has not forgotten
+  hands_->Wait(0.5);
   hands_->Tap("selectBtn[0]");
   hands_->Wait(1);
   const std::vector<std::string> needed = BoardNeighbours::Instance().NeededItems();

@@ -82,13 +82,12 @@ void PieceSelectorDialog::OnClickClaim() {
   const bool isPaid = User().UseDiamond(price, {.exParam = "PieceSelectorDialog",
                                                 .scene = DiamondTransferScene::PieceSelector,
                                                 .OpenFrom = TLog::StoreShowSourceFrom::NoDiamond});
+  if (isPaid) {
+    IgnoreSecondTap(*claimBtn);
+    ClearData(price);
+    ShowOthers();
+  }
   Tell("refresh", "none");
-  if (!isPaid) return;
-  IgnoreSecondTap(*claimBtn);
-  ClearData(price);
-  SetPieceSelectorDialogItem();
-  ShowOthers();
-  BoardNeighbours::Instance().StepMayGoOn();
 }
 
 void PieceSelectorDialog::ClearData(int price) {
@@ -100,6 +99,8 @@ void PieceSelectorDialog::ClearData(int price) {
   }
   if (const std::string needed = SelectorLesson::IsDue() ? SelectorLesson::AskedForThing() : ""; !needed.empty()) {
     offer_.front() = needed;
+    selector_->selectItems = offer_;
+    MainBoard::Instance().Save();
   } else {
     RefreshOffer(MainBoard::Instance(), *selector_);
     offer_ = selector_->selectItems;
@@ -110,6 +111,7 @@ void PieceSelectorDialog::ClearData(int price) {
 void PieceSelectorDialog::ShowOthers() {
   constexpr int kSwap = 2061;
   constexpr float kSmall = 0.4f, kSeconds = 0.25f, kEach = 0.06f;
+  SetPieceSelectorDialogItem();
   float delay = 0;
   for (const auto& item : pieceSelectorDialogItems) {
     engine::SceneObject& icon = item->iconImage->Object();
@@ -119,6 +121,7 @@ void PieceSelectorDialog::ShowOthers() {
     delay += kEach;
   }
   SoundExtension::PlaySound(kSwap);
+  BoardNeighbours::Instance().StepMayGoOn();
 }
 
 // ---- the choice
