@@ -45,6 +45,10 @@ void SetFinished(const std::string& key, bool finished) {
   if (IsFinished(key) != finished) engine::Settings::Instance().SetInt(NameOf(key), finished ? 1 : 0);
 }
 
+bool IsBlocked() {
+  return engine::Settings::Instance().GetInt("DebugDialogBlockUserGuide") == 1;
+}
+
 void Repair() {
   RepairBuyFromInfoPage();
   RepairRefreshP101();

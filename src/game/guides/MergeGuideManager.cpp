@@ -5,12 +5,10 @@
 
 #include "engine/anim/ContentFile.h"
 #include "engine/scene/Timers.h"
-#include "engine/store/Settings.h"
-#include "engine/ui/Pointer.h"
-#include "engine/ui/Screen.h"
 #include "game/analytics/events/StoryEvents.h"
 #include "game/core/LocalText.h"
 #include "game/guides/GuideFlags.h"
+#include "game/guides/Reach.h"
 #include "game/guides/home/MergeUIGuideManager.h"
 #include "game/guides/overlay/MergeGameGuideUI.h"
 #include "game/merge/board/BoardNeighbours.h"
@@ -23,23 +21,13 @@
 namespace game {
 namespace {
 
-/// Testers may want to be left alone.
-bool IsBlocked() {
-  return engine::Settings::Instance().GetInt("DebugDialogBlockUserGuide") == 1;
-}
-
 void BringIntoView(const engine::SceneObject& target) {
   if (auto* list = target.GetAbove<engine::ScrollView>()) ScrollTo(*list, target, false);
 }
 
-/// A finger on the first target gets there: no dialog, curtain or edge is in the way.
+/// A word that is only read always is.
 bool IsInReach(const MergeGuideBase& step) {
-  if (step.GuideTargets().empty()) return true;
-  const engine::Ref<engine::SceneObject>& target = step.GuideTargets().front();
-  if (!target || !target->ActiveInTree()) return false;
-  const engine::Vec2 pixel = engine::screen::FromLocal(*target, target->Place().Box().Centre());
-  const engine::SceneObject* top = engine::Pointer::TopAt(pixel);
-  return top && (top == target.Get() || top->IsBelow(*target) || target->IsBelow(*top));
+  return step.GuideTargets().empty() || game::IsInReach(step.GuideTargets());
 }
 
 }  // namespace
@@ -110,7 +98,7 @@ void MergeGuideManager::OnFormClosed(engine::Args& args) {
 // ---- which one
 
 bool MergeGuideManager::NextGuide() {
-  return !current_ && !IsBlocked() && (GoOn() || BeginAnother());
+  return !current_ && !GuideFlags::IsBlocked() && (GoOn() || BeginAnother());
 }
 
 bool MergeGuideManager::GoOn() {

@@ -128,9 +128,8 @@ void UIMainForm::CatchUp() {
 }
 
 void UIMainForm::CheckTaskArrow() {
-  const bool toLookAt = !NewUserGuideUI::IsShowing() &&
-                        User().CheckNewUserGuideStatus(NewUserGuideUI::Completed, 1, 100) &&
-                        StoryLineManager::Instance().IsFirstChapter();
+  const bool toLookAt =
+      NewUserGuideUI::IsAt(NewUserGuideUI::Completed) && StoryLineManager::Instance().IsFirstChapter();
   TaskBtn->ShowArrow(toLookAt);
   TLog::TodoEntrance("show", toLookAt ? "guide" : "general");
 }

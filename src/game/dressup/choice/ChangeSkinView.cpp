@@ -8,7 +8,6 @@
 #include "game/analytics/events/FieldEvents.h"
 #include "game/analytics/events/StoryEvents.h"
 #include "game/core/LocalText.h"
-#include "game/core/services/EventManager.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/data/FindRow.h"
 #include "game/dressup/CameraManager.h"
@@ -16,7 +15,6 @@
 #include "game/dressup/choice/TaskOnStage.h"
 #include "game/dressup/figure/WholeLook.h"
 #include "game/guides/UIGuideProxy.h"
-#include "game/guides/UIGuideType.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/grants/IAPLockTaskHelper.h"
 #include "game/tasks/DressUpManager.h"
@@ -80,7 +78,6 @@ void ChangeSkinView::Open(const DressUpSectionModel& task, bool isAgain) {
 }
 
 void ChangeSkinView::Fill() {
-  constexpr int kFirstTask = 1;
   constexpr auto kWearIt = "1000029", kThisOne = "1000052";
   const MixAndMatchSkinBaseManager& person = *DressUpHelper::CurCharacter();
   TaskTitle->SetText(task_.task->NameLocalID < 0 ? task_.task->Name : LocalText(task_.task->NameLocalID));
@@ -92,7 +89,6 @@ void ChangeSkinView::Fill() {
     auto& cell = *row.Get<HomeTaskSkinCell>();
     cell.RefreshUI(*offered_[i], false, *task_.task);
     cell.SetClickAction([this, i](const DRSkinList& skin) { OnCell(i, skin); });
-    cell.ShowFinger(i == 0 && !isAgain_ && task_.task->Id == kFirstTask);
     if (WholeLook::Wears(person.Character(), *offered_[i])) selected_ = offered_[i];
   });
   Select(selected_);
@@ -105,9 +101,7 @@ void ChangeSkinView::SlideIn() {
   Sheet->Place().SetAnchored(rest_ - engine::Vec2{0, kBelow});
   sliding_.Kill();
   sliding_ = engine::Tween(*Sheet).AnchoredY(rest_.y, kSeconds);
-  sliding_.Ease(engine::Ease::OutCubic).OnDone([] {
-    EventManager::Instance().NotifyEvent(EventId::UIGuideStarted, {UIGuideType::DressUp});
-  });
+  sliding_.Ease(engine::Ease::OutCubic);
 }
 
 void ChangeSkinView::SlideOut() {
@@ -135,9 +129,7 @@ void ChangeSkinView::OnCell(int index, const DRSkinList& skin) {
   ParticlesManager::PlayDressUpClickParticle(TaskSkinCellParent->Child(index).Place().World());
   SoundExtension::PlaySound(kChooseSound);
   person->Sparkle(SlotOf(skin), ParticlesManager::Stage::Start, task_.task->Id);
-  if (!ProxyManager::Get<UIGuideProxy>()->Model().IsFinishDressUp) {
-    EventManager::Instance().NotifyEvent(EventId::UIGuideEnded, {UIGuideType::DressUp});
-  }
+  ProxyManager::Get<UIGuideProxy>()->FinishDressUp();
 }
 
 void ChangeSkinView::Select(const DRSkinList* skin) {
@@ -145,7 +137,6 @@ void ChangeSkinView::Select(const DRSkinList* skin) {
   for (engine::SceneObject* row : GetTaskSkinCells()) {
     auto& cell = *row->Get<HomeTaskSkinCell>();
     cell.SetSelect(skin && cell.CellData() == skin);
-    if (skin) cell.CleanFinger();
   }
   const bool locked = skin && IAPLockTaskHelper::IsLockItem(skin->Id);
   IapNormalConfirmBtn->SetActive(skin && !locked);

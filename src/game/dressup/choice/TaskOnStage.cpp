@@ -149,7 +149,7 @@ void Finish(const DressUpSectionModel& task, bool isAgain) {
   if (auto* person = DressUpHelper::CurCharacter()) person->ResetLastSkins();
   if (isAgain) return;
   const UIMainForm* page = Page();
-  if (page && page->CurrentStatus() == UIMainForm::Home) NewUserGuideUI::ShowThreeMatchGuide1();
+  if (page && page->CurrentStatus() == UIMainForm::Home) NewUserGuideUI::ShowGuide(NewUserGuideUI::ThreeMatchGame1);
   DressUpManager::Instance().CheckNeedSwitchTaskList(true);
   if (SceneTransition::Instance().IsLoading()) return;  // it was the last one of the chapter
   if (const auto* person = DressUpHelper::CurCharacter()) person->FlyToTask(SlotOf(*task.task), ShowProgress);

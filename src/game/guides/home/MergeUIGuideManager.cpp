@@ -1,12 +1,86 @@
 #include "game/guides/home/MergeUIGuideManager.h"
 
+#include <memory>
+
+#include "engine/scene/Every.h"
+#include "game/analytics/events/StoryEvents.h"
+#include "game/core/LocalText.h"
 #include "game/core/StandIn.h"
+#include "game/guides/GuideFlags.h"
+#include "game/guides/Reach.h"
+#include "game/guides/home/MergeUIGuideUI.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
 
 namespace game {
+namespace {
+
+constexpr float kLook = 0.1f;
+
+}  // namespace
 
 UIGuideType MergeUIGuideManager::CurrGuide() {
-  StandIn();
-  return UIGuideType::None;
+  const UIGuideStep* step = Instance().step_;
+  return step ? step->guide : UIGuideType::None;
+}
+
+void MergeUIGuideManager::Init() {
+  EventManager::Instance().AddEventListener(EventId::UIGuideStarted, engine::On<&MergeUIGuideManager::OnStarted>(this));
+  EventManager::Instance().AddEventListener(EventId::UIGuideEnded, engine::On<&MergeUIGuideManager::OnEnded>(this));
+  Start(engine::Every(kLook, [this] { Look(); }));
+}
+
+// ---- what a screen tells
+
+void MergeUIGuideManager::OnStarted(engine::Args& args) {
+  const auto guide = args.Get(0, UIGuideType::None);
+  if (GuideFlags::IsBlocked() || guide < CurrGuide()) return;
+  if (const UIGuideStep* step = UIGuideSteps::Find(guide, args.Get(1, 0))) return Begin(*step);
+  TellNotBuilt("guide " + engine::ToText(static_cast<int>(guide)));
+}
+
+void MergeUIGuideManager::OnEnded(engine::Args& args) {
+  if (!step_ || args.Get(0, UIGuideType::None) < step_->guide) return;
+  if (step_->remember) step_->remember();
+  Stop();
+}
+
+// ---- the present one
+
+void MergeUIGuideManager::Look() {
+  const UIGuideStep* due = GuideFlags::IsBlocked() ? nullptr : UIGuideSteps::FindDue();
+  if (due && due != step_ && due->guide >= CurrGuide()) Begin(*due);
+  if (!step_) return;
+  if (IsOver()) return Stop();
+  calm_ = IsInReach(targets_) ? calm_ + kLook : 0;
+  const bool isShown = UIExtension::HasUIForm(UIFormType::MergeUIGuideUI), shows = calm_ >= step_->pause;
+  if (shows && !isShown) Show();
+  if (!shows && isShown) UIExtension::CloseUIForm(UIFormType::MergeUIGuideUI);
+}
+
+void MergeUIGuideManager::Begin(const UIGuideStep& step) {
+  Stop();
+  targets_ = step.Find();
+  if (!targets_.empty()) step_ = &step;
+}
+
+bool MergeUIGuideManager::IsOver() const {
+  if (step_->isDue && !step_->isDue()) return true;
+  const bool isThere = targets_.front() && targets_.front()->ActiveInTree();
+  const bool isOnTheWay = step_->goesOnAtHome && !UIExtension::HasUIForm(UIFormType::UIMainForm);
+  return !isThere && !isOnTheWay;
+}
+
+void MergeUIGuideManager::Stop() {
+  step_ = nullptr;
+  calm_ = 0;
+  UIExtension::CloseUIForm(UIFormType::MergeUIGuideUI);
+}
+
+void MergeUIGuideManager::Show() const {
+  if (*step_->record) TLog::NoviceLevel1(step_->record);
+  MergeUIGuideData data{targets_, step_->text > 0 ? LocalText(step_->text) : ""};
+  UIExtension::OpenUIForm(UIFormType::MergeUIGuideUI, std::make_shared<MergeUIGuideData>(std::move(data)));
 }
 
 }  // namespace game

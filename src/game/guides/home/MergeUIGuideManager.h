@@ -1,14 +1,35 @@
 #pragma once
 
-#include "game/guides/UIGuideType.h"
+#include "game/core/services/EventManager.h"
+#include "game/core/services/MonoSingleton.h"
+#include "game/guides/home/UIGuideStep.h"
 
-/// Points at what is new on the home page.
-namespace game::MergeUIGuideManager {
+namespace game {
 
-/// What it points at now, or None.
-UIGuideType CurrGuide();
-inline bool IsInGuide(UIGuideType type) {
-  return type == CurrGuide();
-}
+/// Points at what is new or next on the home page and in dialogs, at one thing at a time. Most guides begin by
+/// themselves; a screen begins and ends its own with `EventId::UIGuideStarted` and `UIGuideEnded`.
+class MergeUIGuideManager : public MonoSingleton<MergeUIGuideManager> {
+ public:
+  /// None while nobody is guided.
+  static UIGuideType CurrGuide();
+  static bool IsInGuide(UIGuideType type) { return type == CurrGuide(); }
 
-}  // namespace game::MergeUIGuideManager
+  /// The player's things are there. Nothing is shown before.
+  void Init();
+
+ private:
+  void OnStarted(engine::Args& args);
+  void OnEnded(engine::Args& args);
+
+  void Look();
+  void Begin(const UIGuideStep& step);
+  bool IsOver() const;
+  void Stop();
+  void Show() const;
+
+  const UIGuideStep* step_ = nullptr;
+  UIGuideStep::Targets targets_;
+  float calm_ = 0;  ///< for how long the player could have tapped it
+};
+
+}  // namespace game

@@ -1,18 +1,18 @@
 #pragma once
 
-/// The first steps of a new player at home, each remembered in the profile once it is done.
+/// The first steps of a new player at home, as the records follow them. How far he is stands in the profile. Who points
+/// the way is MergeUIGuideManager.
 namespace game::NewUserGuideUI {
 
 enum Step { Task1, TaskItem1, ThreeMatchGame1, ThreeMatchGame2, Task2, TaskItem2, Completed };
 
-bool IsShowing();
-/// False, and nothing else, unless the player is at that step.
-bool CloseGuide(Step step);
+bool IsAt(Step step);
 
-void ShowTaskGuide1();
-void ShowTaskGuide2();
-void ShowTaskItemGuide1();
-void ShowTaskItemGuide2();
-void ShowThreeMatchGuide1();
+// Nothing happens unless he is at that step
+
+/// He sees what he could do.
+void ShowGuide(Step step);
+/// He did it.
+void CloseGuide(Step step);
 
 }  // namespace game::NewUserGuideUI

@@ -42,15 +42,10 @@ bool ComesFromStoryOrStart() {
 }
 
 void ShowNewUserGuide() {
-  const UserProxy& user = User();
-  const auto isAt = [&user](int step) { return user.CheckNewUserGuideStatus(step, 1, 100); };
   constexpr int kPriceOfSecondTask = 100;
-  if (isAt(NewUserGuideUI::Task1)) {
-    NewUserGuideUI::ShowTaskGuide1();
-  } else if (isAt(NewUserGuideUI::Task2) && user.Model().CoinCount >= kPriceOfSecondTask) {
-    NewUserGuideUI::ShowTaskGuide2();
-  }
-  const DRCharacters* person = user.GetCurrentDRCharacter();
+  NewUserGuideUI::ShowGuide(NewUserGuideUI::Task1);
+  if (User().Model().CoinCount >= kPriceOfSecondTask) NewUserGuideUI::ShowGuide(NewUserGuideUI::Task2);
+  const DRCharacters* person = User().GetCurrentDRCharacter();
   if (person && !person->IsHuman) NewUserGuideUI::CloseGuide(NewUserGuideUI::Completed);
 }
 

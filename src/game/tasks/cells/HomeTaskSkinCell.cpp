@@ -1,6 +1,5 @@
 #include "game/tasks/cells/HomeTaskSkinCell.h"
 
-#include "engine/anim/Motions.h"
 #include "game/player/profile/CharacterModel.h"
 #include "game/shop/grants/IAPLockTaskHelper.h"
 
@@ -39,11 +38,6 @@ void HomeTaskSkinCell::SetSelect(bool isSelected) {
 
 void HomeTaskSkinCell::Click() {
   if (clickAction_ && cellData_) clickAction_(*cellData_);
-}
-
-void HomeTaskSkinCell::ShowFinger(bool show) {
-  Finger->SetActive(show);
-  engine::Motions::Play(*Finger, show ? "ClickNoCircle" : "Idle");
 }
 
 }  // namespace game

@@ -12,8 +12,7 @@ namespace game {
 /// One of the looks that a task offers.
 class HomeTaskSkinCell : public engine::Component {
   PARTS((engine::Image, BgImage), (engine::Image, ContenImage), (engine::SceneObject, Glow),
-        (engine::SceneObject, Tick), (engine::SceneObject, CrownImage), (engine::SceneObject, LockGameObject),
-        (engine::SceneObject, Finger))
+        (engine::SceneObject, Tick), (engine::SceneObject, CrownImage), (engine::SceneObject, LockGameObject))
   CLICKS(Click)
 
  public:
@@ -25,10 +24,6 @@ class HomeTaskSkinCell : public engine::Component {
   void Click();
   /// None before it was filled.
   const DRSkinList* CellData() const { return cellData_; }
-
-  /// A hand that taps here.
-  void ShowFinger(bool show);
-  void CleanFinger() { ShowFinger(false); }
 
  private:
   const DRSkinList* cellData_ = nullptr;

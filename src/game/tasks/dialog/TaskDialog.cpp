@@ -100,10 +100,8 @@ TaskCell* TaskDialog::GetTaskGuideCell() const {
 
 void TaskDialog::ShowGuides() {
   constexpr float kAfterOpening = 0.3f;
-  constexpr int kPlace = 1, kNext = 100;
   DelayAction(kAfterOpening, [] {
-    if (User().CheckNewUserGuideStatus(NewUserGuideUI::TaskItem1, kPlace, kNext)) NewUserGuideUI::ShowTaskItemGuide1();
-    if (User().CheckNewUserGuideStatus(NewUserGuideUI::TaskItem2, kPlace, kNext)) NewUserGuideUI::ShowTaskItemGuide2();
+    for (const auto step : {NewUserGuideUI::TaskItem1, NewUserGuideUI::TaskItem2}) NewUserGuideUI::ShowGuide(step);
   });
 }
 

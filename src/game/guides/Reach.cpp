@@ -1,0 +1,16 @@
+#include "game/guides/Reach.h"
+
+#include "engine/ui/Pointer.h"
+#include "engine/ui/Screen.h"
+
+namespace game {
+
+bool IsInReach(const UIHollowOutImage::Targets& targets) {
+  if (targets.empty() || !targets.front() || !targets.front()->ActiveInTree()) return false;
+  const engine::SceneObject& target = *targets.front();
+  const engine::Vec2 pixel = engine::screen::FromLocal(target, target.Place().Box().Centre());
+  const engine::SceneObject* top = engine::Pointer::TopAt(pixel);
+  return top && (top == &target || top->IsBelow(target) || target.IsBelow(*top));
+}
+
+}  // namespace game

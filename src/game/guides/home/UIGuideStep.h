@@ -1,0 +1,43 @@
+#pragma once
+
+#include "game/guides/UIGuideType.h"
+#include "game/guides/overlay/UIHollowOutImage.h"
+
+namespace game {
+
+class UGuiForm;
+
+/// What a guide points at on a page or in a dialog.
+struct UIGuideStep {
+  using Targets = UIHollowOutImage::Targets;
+
+  UIGuideType guide;
+  int state;  ///< which step of it; whoever begins one knows the number
+  int form;   ///< where the target lies
+  /// The first one is to be tapped. None while there is nothing to point at.
+  Targets (*find)(UGuiForm& form);
+  const char* record;
+  /// Seconds in which the player could have tapped it before it is shown.
+  float pause;
+  /// The key of its line. With one, nothing but the target can be reached; without, the player may do as he likes.
+  int text = 0;
+  /// It begins by itself as soon as this holds, and is over when it no longer does. None for what a screen begins.
+  bool (*isDue)() = nullptr;
+  /// The player did it, and it need not be shown again.
+  void (*remember)() = nullptr;
+  /// Its tap leads to the home page, where the guide goes on.
+  bool goesOnAtHome = false;
+
+  /// None while its form is closed.
+  Targets Find() const;
+};
+
+namespace UIGuideSteps {
+
+/// None for a step that does not exist.
+const UIGuideStep* Find(UIGuideType guide, int state);
+/// The most important one that is due and can be tapped now.
+const UIGuideStep* FindDue();
+
+}  // namespace UIGuideSteps
+}  // namespace game

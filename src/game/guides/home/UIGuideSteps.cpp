@@ -1,0 +1,146 @@
+#include <algorithm>
+#include <string_view>
+
+#include "game/guides/Reach.h"
+#include "game/guides/home/FirstTasks.h"
+#include "game/guides/home/UIGuideStep.h"
+#include "game/merge/collection/CollectionManager.h"
+#include "game/merge/collection/book/CollectionUI.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/tasks/DressUpManager.h"
+#include "game/tasks/cells/HomeTaskSkinCell.h"
+#include "game/tasks/dialog/TaskDialog.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+namespace {
+
+using Targets = UIGuideStep::Targets;
+using State = MergeUIMainForceGuideState;
+
+// ---- what they point at
+
+/// The name of a part, as an argument of templates.
+template <size_t size>
+struct Name {
+  constexpr Name(const char (&text)[size]) { std::copy_n(text, size, letters); }
+  char letters[size];
+};
+
+template <Name name>
+Targets Part(UGuiForm& form) {
+  engine::SceneObject* part = form.Object().FindDeep(name.letters);
+  return part ? Targets{part} : Targets{};
+}
+
+Targets PayButton(UGuiForm& form) {
+  const TaskCell* cell = dynamic_cast<TaskDialog&>(form).GetTaskGuideCell();
+  const DressUpSectionModel* next = DressUpManager::Instance().GetCurrentTaskModel();
+  if (!cell || !next || cell->Model().task != next->task) return {};  // one that was paid is still there
+  return {&cell->GetConfirmBtn(), &cell->Object()};
+}
+
+Targets Looks(UGuiForm& form) {
+  Targets looks;
+  for (HomeTaskSkinCell* cell : form.Object().GetBelow<HomeTaskSkinCell>()) looks.emplace_back(cell->Object());
+  return looks;
+}
+
+Targets FirstGift(UGuiForm& form) {
+  engine::SceneObject* gift = dynamic_cast<CollectionUI&>(form).GetGuideTarget();
+  return gift ? Targets{gift} : Targets{};
+}
+
+// ---- when
+
+template <State state>
+bool IsNext() {
+  return FirstTasks::Next() == state;
+}
+
+bool IsBookNew() {
+  constexpr int kLevel = 3;
+  return User().GetDisplayLevel() == kLevel && User().NoLevelUpRewardToShow() &&
+         !ProxyManager::Get<UIGuideProxy>()->Model().IsClickCollectGift && CollectionManager::Instance().FirstGift();
+}
+
+bool IsChoiceNew() {
+  return !ProxyManager::Get<UIGuideProxy>()->Model().IsFinishDressUp;
+}
+
+/// Beginners have a hand at the home page that shows what is next.
+template <bool canPay>
+bool IsHelped() {
+  constexpr int kExperienced = 7;
+  if (User().MergeLevel() >= kExperienced || FirstTasks::Next() != State::Complete) return false;
+  const DressUpManager& tasks = DressUpManager::Instance();
+  const DressUpSectionModel* next = tasks.GetCurrentTaskModel();
+  return next && (tasks.CanPay(next->task->Id) == DressUpManager::Payment::Done) == canPay;
+}
+
+// ---- all of them, the most important ones first
+
+using Guide = UIGuideType;
+namespace Form = UIFormType;
+
+constexpr float kRest = 0.3f;   ///< pages and dialogs come to rest first
+constexpr float kFeast = 2;     ///< a task was paid, and everybody is glad
+constexpr float kPatience = 1;  ///< he may find it alone
+
+template <State state>
+constexpr UIGuideStep First(int form, Targets (*find)(UGuiForm&), const char* record, float pause, int text,
+                            void (*remember)() = nullptr) {
+  return {Guide::MainForce, static_cast<int>(state), form, find, record, pause, text, IsNext<state>, remember};
+}
+
+void KnowsWheel() {
+  ProxyManager::Get<UIGuideProxy>()->FinishWheel();
+}
+
+constexpr UIGuideStep kSteps[] = {
+    {Guide::DressUp, 0, Form::UIMainForm, Looks, "", kPatience, 0, IsChoiceNew},
+
+    First<State::Task1>(Form::UIMainForm, Part<"TaskBtn">, "10001", kRest, 60001),
+    First<State::TaskItem1>(Form::TaskDialog, PayButton, "10002", kRest, 60002),
+    First<State::MergeGame1>(Form::UIMainForm, Part<"ThreeMatchBtn">, "10003", kFeast, 60003),
+    First<State::Task2>(Form::UIMainForm, Part<"TaskBtn">, "11010", kRest, 60013),
+    First<State::TaskItem2>(Form::TaskDialog, PayButton, "11011", kRest, 60014),
+    First<State::MergeGame2>(Form::UIMainForm, Part<"ThreeMatchBtn">, "11012", kFeast, 60015, FirstTasks::Finish),
+
+    {Guide::Collection, 0, Form::UIMainForm, Part<"CollectionBtn">, "13001", kRest, 60016, IsBookNew},
+    {Guide::Collection, 1, Form::CollectionUI, FirstGift, "13002", kRest, 60017},
+
+    {Guide::Wheel, 0, Form::MergeAddEnergyDialog, Part<"WheelBtn">, "", kRest, 0, nullptr, nullptr, true},
+    {Guide::Wheel, 1, Form::UIMainForm, Part<"BtnLuckyWheelBtn">, "", kRest, 62015},
+    {Guide::Wheel, 2, Form::LuckyWheelDialog, Part<"SpinBtn">, "", kRest, 62016, nullptr, KnowsWheel},
+
+    {Guide::StarterPack, 0, Form::MergeAddEnergyDialog, Part<"PackerBottom">, "", kRest},
+    {Guide::Power, 0, Form::MergeAddEnergyFreeDialog, Part<"FreeButton">, "17001", kRest},
+
+    {Guide::Main, 0, Form::UIMainForm, Part<"ThreeMatchBtn">, "12005", kPatience, 0, IsHelped<false>},
+    {Guide::Main, 1, Form::UIMainForm, Part<"TaskBtn">, "12004", kPatience, 0, IsHelped<true>},
+};
+
+}  // namespace
+
+Targets UIGuideStep::Find() const {
+  UGuiForm* there = UIExtension::GetUIForm(form);
+  return there ? find(*there) : Targets{};
+}
+
+const UIGuideStep* UIGuideSteps::Find(UIGuideType guide, int state) {
+  const auto* found = std::find_if(std::begin(kSteps), std::end(kSteps),
+                                   [=](const UIGuideStep& step) { return step.guide == guide && step.state == state; });
+  return found == std::end(kSteps) ? nullptr : found;
+}
+
+const UIGuideStep* UIGuideSteps::FindDue() {
+  if (!UIExtension::HasUIForm(UIFormType::UIMainForm)) return nullptr;
+  const auto* found = std::find_if(std::begin(kSteps), std::end(kSteps), [](const UIGuideStep& step) {
+    return step.isDue && step.isDue() && IsInReach(step.Find());
+  });
+  return found == std::end(kSteps) ? nullptr : found;
+}
+
+}  // namespace game

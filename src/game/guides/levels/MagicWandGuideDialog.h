@@ -1,0 +1,36 @@
+#pragma once
+
+#include <functional>
+
+#include "game/ui/BaseDialog.h"
+
+namespace game {
+
+/// A wand for nothing, in a three-match level: it shows itself, then jumps onto the button that uses it.
+class MagicWandGuideDialog : public BaseDialog {
+  PARTS((engine::SceneObject, Scrim), (engine::SceneObject, Panel), (engine::SceneObject, BgRay),
+        (engine::SceneObject, magicWand))
+
+ public:
+  struct Data {
+    engine::Ref<engine::SceneObject> boosterButton;
+    std::function<void()> closeAction;
+  };
+
+  /// The player has not had it yet.
+  static bool MagicWandFree();
+  static void SetMagicWandFree(bool free);
+
+  void OnInit(const engine::Value& userData) override;
+  void OnClose(bool isShutdown, const engine::Value& userData) override;
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+  engine::Routine Vanish() override;
+
+ private:
+  Data data_;
+  engine::Vec2 magicWandOriginPos_;
+};
+
+}  // namespace game

@@ -1,0 +1,151 @@
+#include "engine/ui/graphics/Label.h"
+#include "game/core/LocalText.h"
+#include "game/guides/UIGuideProxy.h"
+#include "game/guides/home/MergeUIGuideManager.h"
+#include "game/launch/scenes/SceneProcedures.h"
+#include "game/merge/collection/MergeCollProxy.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/tasks/DressUpManager.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "launch/Road.h"
+
+namespace game {
+namespace {
+
+constexpr const char *kTasks = "TaskBtn", *kPay = "ConfirmBtn[0]", *kCounter = "ThreeMatchBtn",
+                     *kBook = "CollectionBtn";
+
+class HomeGuidesTest : public RoadTest {
+ protected:
+  HomeGuidesTest() {
+    guided_ = true;
+    Begin();
+    GoHome();
+  }
+
+  /// The line that stands there; "" without one.
+  static std::string Line() {
+    const auto lines = engine::LookFor("GuidePanel/GuideText");
+    return lines.empty() ? "" : lines.front().object->Get<engine::Label>()->Text();
+  }
+  static size_t Hands() { return engine::LookFor("GuideHand/Hand").size(); }
+
+  /// He is told this, and can tap that and nothing else.
+  void ExpectLed(int text, const std::string& target) {
+    SCOPED_TRACE(LocalText(text));
+    EXPECT_TRUE(StepUntil([=] { return Line() == LocalText(text); }, 5)) << "but \"" << Line() << "\"";
+    EXPECT_EQ(Hands(), 1u);
+    for (const std::string button : {kTasks, kPay, kCounter, kBook, "CloseBtn", "ShopCurrentCell"}) {
+      EXPECT_EQ(CanReach(button), button == target) << button;
+    }
+  }
+  void GoOnAfterRestart() {
+    Begin();
+    ASSERT_TRUE(Reaches<ProcedureDressUpScene>());
+    WaitForCurtain();
+  }
+  void PayTask() {
+    hands_->Tap(kPay);
+    ASSERT_TRUE(Sees("TaskSkinCell"));
+  }
+  void Choose() {
+    hands_->Await("TaskSkinCell[1]");
+    hands_->Wait(1);
+    hands_->Tap("TaskSkinCell[1]");
+    hands_->Wait(0.5);
+    hands_->Tap("IapNormalConfirmBtn");
+    ASSERT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::TaskFeedback); }));
+    hands_->Wait(1);
+    hands_->Tap("187,420");
+  }
+};
+
+TEST_F(HomeGuidesTest, ANewPlayerIsLedUntilHeKnowsTheWayAlsoWhenHeStopsAnywhere) {
+  ExpectLed(60001, kTasks);
+  GoOnAfterRestart();
+  ExpectLed(60001, kTasks);
+  hands_->Tap(kTasks);
+  ExpectLed(60002, kPay);
+  GoOnAfterRestart();
+  ExpectLed(60001, kTasks);
+  hands_->Tap(kTasks);
+  ExpectLed(60002, kPay);
+  PayTask();
+  GoOnAfterRestart();
+  ASSERT_TRUE(Sees("TaskSkinCell"));
+  hands_->Wait(1.5);
+  EXPECT_EQ(Hands(), 3u) << "any of them will do";
+  EXPECT_EQ(Line(), "");
+  Choose();
+  ExpectLed(60003, kCounter);
+
+  User().Model().CoinCount = 12;
+  User().Save();
+  GoOnAfterRestart();
+  ExpectLed(60013, kTasks);
+  hands_->Tap(kTasks);
+  ExpectLed(60014, kPay);
+  PayTask();
+  hands_->Wait(1.5);
+  EXPECT_EQ(Hands(), 0u) << "he has chosen before";
+  Choose();
+  ExpectLed(60015, kCounter);
+  GoOnAfterRestart();
+  ExpectLed(60015, kCounter);
+  hands_->Tap(kCounter);
+  ASSERT_TRUE(Sees("Cell3_3"));
+
+  GoOnAfterRestart();
+  hands_->Wait(1.5);
+  EXPECT_EQ(Hands(), 1u) << "a beginner still has a hand";
+  EXPECT_EQ(Line(), "");
+  EXPECT_TRUE(CanReach("ShopCurrentCell"));
+  User().Model().MergeLevel = 7;
+  hands_->Wait(0.5);
+  EXPECT_EQ(Hands(), 0u);
+}
+
+TEST_F(HomeGuidesTest, WhatWasDoneAloneIsNotAskedFor) {
+  hands_->Tap(kTasks);
+  hands_->Wait(0.5);
+  ASSERT_TRUE(DressUpManager::Instance().PayTask(1));
+  hands_->Wait(0.5);
+  EXPECT_EQ(Line(), "") << "its button is still there";
+  User().Model().CoinCount = 100;
+  hands_->Back();
+  ExpectLed(60013, kTasks);
+  for (const int task : {2, 3}) ASSERT_TRUE(DressUpManager::Instance().PayTask(task));
+  hands_->Wait(0.5);
+  EXPECT_EQ(Line(), "");
+}
+
+TEST_F(HomeGuidesTest, TheBookIsShownWithItsFirstGift) {
+  ProxyManager::Get<UIGuideProxy>()->SetMergeMainForceState(MergeUIMainForceGuideState::Complete);
+  ProxyManager::Get<MergeCollProxy>()->SetMergeCollItemState("A2_01", MergeCollItemState::Gift);
+  User().Model().MergeLevel = 3;
+  ExpectLed(60016, kBook);
+  hands_->Tap(kBook);
+  ASSERT_TRUE(StepUntil([] { return Line() == LocalText(60017); }));
+  EXPECT_FALSE(CanReach("CloseBtn"));
+}
+
+/// A higher one takes the place of a lower one, and whoever ends a guide ends all below it.
+TEST_F(HomeGuidesTest, TheMoreImportantGuideWins) {
+  const auto tell = [](EventId id, UIGuideType guide) { EventManager::Instance().NotifyEvent(id, {guide}); };
+  ProxyManager::Get<UIGuideProxy>()->SetMergeMainForceState(MergeUIMainForceGuideState::Complete);
+  hands_->Wait(0.5);
+  EXPECT_EQ(MergeUIGuideManager::CurrGuide(), UIGuideType::Main);
+  UIExtension::OpenUIForm(UIFormType::MergeAddEnergyFreeDialog);
+  EXPECT_TRUE(StepUntil([] { return Hands() == 1; }, 3));
+  EXPECT_EQ(MergeUIGuideManager::CurrGuide(), UIGuideType::Power);
+  tell(EventId::UIGuideStarted, UIGuideType::Main);
+  tell(EventId::UIGuideEnded, UIGuideType::Main);
+  EXPECT_EQ(MergeUIGuideManager::CurrGuide(), UIGuideType::Power);
+  tell(EventId::UIGuideEnded, UIGuideType::LevelPass);
+  EXPECT_EQ(MergeUIGuideManager::CurrGuide(), UIGuideType::None);
+}
+
+}  // namespace
+}  // namespace game
