@@ -1,0 +1,28 @@
+#include "engine/app/Sight.h"
+#include "forms/FormsTest.h"
+#include "game/guides/levels/MagicWandGuideDialog.h"
+
+namespace game {
+
+TEST_F(FormsTest, AFreeWandFliesToItsButton) {
+  using Dialog = MagicWandGuideDialog;
+  engine::SceneObject& button = engine::World::Instance().Root().AddChild("MagicWandBtn");
+  button.Place().SetWorld({-1, -7});
+  int closed = 0;
+  for (int opening = 1; opening <= 2; ++opening) {
+    UIExtension::OpenUIForm(UIFormType::MagicWandGuideDialog,
+                            std::make_shared<Dialog::Data>(Dialog::Data{button, [&] { ++closed; }}));
+    hands_.Wait(1);
+    ASSERT_EQ(engine::LookFor("magicWand").size(), 1u);
+    engine::SceneObject& wand = *engine::LookFor("magicWand").front().object;
+    EXPECT_NEAR(wand.Place().World().x, 0, 0.1);
+    hands_.Wait(1.8);
+    EXPECT_NEAR(wand.Place().World().x, -1, 0.01);
+    EXPECT_NEAR(wand.Place().World().y, -7, 0.01);
+    hands_.Wait(0.5);
+    EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::MagicWandGuideDialog));
+    EXPECT_EQ(closed, opening);
+  }
+}
+
+}  // namespace game
