@@ -82,10 +82,9 @@ TEST_F(CollectionTest, ThePageTellsWhatThereIsToTell) {
     EXPECT_EQ(Count("Forbbin"), page.fromNowhere);
     Close();
   }
-  complaints_.clear();
   Open("NPA_01");
   EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::CollectionInfoDialog)) << "wrapped things are not in the book";
-  EXPECT_THAT(complaints_, testing::SizeIs(1));
+  EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::PackedItemInfoDialog));
 }
 
 TEST_F(CollectionTest, OnlyWhatThePlayerHasSeenIsShown) {

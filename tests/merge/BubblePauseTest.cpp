@@ -46,6 +46,13 @@ TEST_F(BubblePauseTest, ABubbleLosesNoTimeInTheStore) {
   EXPECT_EQ(RestLeft(*bubble_), 30);
 }
 
+TEST_F(BubblePauseTest, OneInItsLastSecondDoesNotBurstMeanwhile) {
+  PassSeconds(39);
+  EventManager::Instance().NotifyEvent(EventId::FormOpened, {UIFormType::MergePurchaseDialog});
+  PassSeconds(1);
+  EXPECT_GT(RestLeft(*bubble_), 0) << "before the next look at its time";
+}
+
 TEST_F(BubblePauseTest, WhoBoughtGemsForItHasTheFullTimeAgain) {
   VisitStore(1);
   EXPECT_EQ(RestLeft(*bubble_), 60);

@@ -11,9 +11,10 @@
 namespace game {
 
 BubbleHold::BubbleHold(engine::Component& host, const std::vector<ItemRecord>& items, int longest) : longest_(longest) {
+  constexpr int64_t kLeast = 3;  // else one in its last second would burst before its time is looked at again
   for (const ItemRecord& item : items) {
-    const int64_t left = item->itemBubble ? MergeGameUtility::RestLeft(*item) : 0;
-    if (left > 0) held_.push_back({item, left});
+    if (!item->itemBubble || !MergeGameUtility::IsItemCoolingDown(*item)) continue;
+    held_.push_back({item, std::max(MergeGameUtility::RestLeft(*item), kLeast)});
   }
   if (!Empty()) holding_ = host.Start(engine::Every(1, [this] { KeepTime(); }));
 }

@@ -40,16 +40,23 @@ bool ServesFirst(const MergeItemStatusModel& thing, const Needs& needs) {
                      [&](const std::string& need) { return Serves(*item, need); });
 }
 
-/// Of everything that guests ask for, the player's first one lies ready for them.
-class Ready {
+/// What guests ask for, less what lies ready for them on the board.
+class Wanted {
  public:
-  explicit Ready(const Needs& needs) {
+  explicit Wanted(const Needs& needs) {
     for (const auto& list : needs) ids_.insert(list.begin(), list.end());
   }
-  bool Takes(const Cell& cell) { return cell.CanBeHandedIn() && ids_.erase(ItemConfig::ConfigIdOf(*cell.itemStatus)); }
+  /// It lies ready for one of them.
+  bool Takes(const Cell& cell) {
+    const auto found = cell.CanBeHandedIn() ? ids_.find(ItemConfig::ConfigIdOf(*cell.itemStatus)) : ids_.end();
+    if (found == ids_.end()) return false;
+    ids_.erase(found);
+    return true;
+  }
+  bool StillHas(const std::string& id) const { return ids_.contains(id); }
 
  private:
-  std::set<std::string> ids_;
+  std::multiset<std::string> ids_;
 };
 
 bool IsOfTools(const Pair& pair) {
@@ -93,13 +100,13 @@ bool Gives(const MergeItemStatusModel& box, int itemType) {
 }  // namespace
 
 std::optional<Pair> FindPair(Board& board, const Needs& needs) {
-  Ready ready(needs);
+  Wanted wanted(needs);
   std::vector<Cell*> singles;
   std::vector<Pair> pairs;
   for (Cell& cell : board.Cells()) {
     const MergeItemStatusModel& item = *cell.itemStatus;
     if (cell.blocked || cell.IsEmpty() || item.itemBubble || item.itemType == MergeItemType::MagicBall) continue;
-    if (ready.Takes(cell) || !ServesFirst(item, needs)) continue;
+    if (wanted.Takes(cell) || !ServesFirst(item, needs)) continue;
     const auto twin = std::find_if(singles.begin(), singles.end(), [&](const Cell* single) {
       return MergeGameUtility::CanMerge(*single->itemStatus, item);
     });
@@ -119,12 +126,10 @@ std::optional<Pair> FindPair(Board& board, const Needs& needs) {
 
 Cell* FindTipBox(Board& board, const Needs& needs) {
   std::vector<Cell*> toolBoxes, treats, boxes;
-  Ready ready(needs);
-  std::set<std::string> waiting;
-  for (const auto& list : needs) waiting.insert(list.begin(), list.end());
+  Wanted wanted(needs);
   for (Cell& cell : board.Cells()) {
     const MergeItemStatusModel& item = *cell.itemStatus;
-    if (ready.Takes(cell)) waiting.erase(ItemConfig::ConfigIdOf(item));
+    wanted.Takes(cell);
     if (!cell.CanBeHandedIn() || MergeGameUtility::IsItemCoolingDownRuntime(item)) continue;
     if (item.itemType == MergeItemType::ToolBox) toolBoxes.push_back(&cell);
     if (IsTreat(item)) treats.push_back(&cell);
@@ -134,7 +139,7 @@ Cell* FindTipBox(Board& board, const Needs& needs) {
   if (!treats.empty()) return AnyOf(treats);
   for (const auto& list : needs) {
     for (const std::string& need : list) {
-      const DRMergeItem* item = waiting.contains(need) ? ItemConfig::Get(need) : nullptr;
+      const DRMergeItem* item = wanted.StillHas(need) ? ItemConfig::Get(need) : nullptr;
       if (!item) continue;
       const auto box = std::find_if(boxes.begin(), boxes.end(),
                                     [&](const Cell* one) { return Gives(*one->itemStatus, item->ItemType); });
