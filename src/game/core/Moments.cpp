@@ -68,7 +68,7 @@ const struct {
      {"BoutiqueDayProxy::EndActivity", "MergeGuideManager::NextGuide", "ActivityManager::UpdateProcess",
       "CoinMatchManager::EnterMerge", "GamePassExpDialog::Open", "MergeGameScene::ShowPack",
       "MergeOrderManager::OnEnterMergeScene"}},
-    {Moment::CounterLeft, {"FloatGiftManager::UnInit"}},
+    {Moment::CounterLeft, {"FloatGiftManager::UnInit", "SpecialOfferEntry::BackFromMergeScene"}},
     // Only with ABTestHelper::IsThreeMatchBigUI
     {Moment::LevelsEntered, {"DressUpHelper::ShowBesideLevels"}},
     {Moment::LevelsLeft, {"DressUpHelper::HideBesideLevels"}},

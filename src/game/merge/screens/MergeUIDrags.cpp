@@ -131,6 +131,7 @@ void MergeUI::Drop(Cell& from, Cell* goal) {
   if (result.what == What::Merged) ShowMerged(*other, result);
   if (result.what == What::Cut) ShowCut(*other, result);
   if (result.what == What::Woken) ShowWoken(*other);
+  if (result.what == What::Loaded) other->Press();
   const int sound = refused && result.what == What::Back ? MergeItem::kRefuses : answer.sound;
   if (sound) SoundExtension::PlaySound(sound);
   if (answer.text) ShowMessage(to, answer.text);

@@ -75,6 +75,7 @@ void PackerUI::ShowTimeLeft(int64_t seconds) {
 
 void PackerUI::ClickStart() {
   StartProcessing(board_->TheBoard(), Processor());
+  if (MergeItem* view = board_->ItemOn(*cell_)) view->Press();
   SoundExtension::PlaySound(kStarts);
 }
 
