@@ -32,6 +32,8 @@ class Person : public Skeleton {
   /// "full", "bust" or "head".
   void SetCrop(std::string_view crop);
   void SetTalking(bool talking);
+  /// For a picture: whoever blinks stops it.
+  void OpenEyes() { blink_ = {}; }
 
  protected:
   void Move(double seconds) override;

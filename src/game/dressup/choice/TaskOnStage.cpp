@@ -151,8 +151,13 @@ void Finish(const DressUpSectionModel& task, bool isAgain) {
   const UIMainForm* page = Page();
   if (page && page->CurrentStatus() == UIMainForm::Home) NewUserGuideUI::ShowGuide(NewUserGuideUI::ThreeMatchGame1);
   DressUpManager::Instance().CheckNeedSwitchTaskList(true);
-  if (SceneTransition::Instance().IsLoading()) return;  // it was the last one of the chapter
-  if (const auto* person = DressUpHelper::CurCharacter()) person->FlyToTask(SlotOf(*task.task), ShowProgress);
+  if (SceneTransition::Instance().IsLoading()) return;  // to the feast: it was the last one of the chapter
+  const auto* person = DressUpHelper::CurCharacter();
+  if (person && DressUpManager::Instance().GetCurrentTaskModel()) {
+    person->FlyToTask(SlotOf(*task.task), ShowProgress);
+  } else {
+    ShowProgress();
+  }
   PackEntryHelper::CheckPack();
   ShowWhatWaits();
 }

@@ -53,13 +53,16 @@ void ChapterFinishSkinManager::OnFirstFrame() {
 }
 
 engine::Routine ChapterFinishSkinManager::PlayChangeAnimation() {
-  constexpr float kBefore = 1.5f, kAsTheyCame = 0.7f, kFeast = 5.9f;
+  constexpr float kBefore = 1.5f, kAsTheyCame = 0.7f, kFeast = 5.8f, kPortrait = 0.1f;
   co_await engine::Seconds(kBefore);
   PlaceOnStage();
   co_await engine::Seconds(kAsTheyCame);
   JaneMoveAnimation();
   engine::Particles::PlayBelow(*ParticleObj);
   co_await engine::Seconds(kFeast);
+  // Last of all: a picture takes longer than a frame, and now only petals move.
+  if (finishCharacter_) HeroPictureManager::CheckTakeHeroPicture(finishCharacter_->CharacterID());
+  co_await engine::Seconds(kPortrait);
   ChangeScene();
 }
 
@@ -91,10 +94,7 @@ void ChapterFinishSkinManager::JaneMoveAnimation() {
         changed = true;
         ShowAsTheyAre();
       })
-      .OnDone([this, &stand] {
-        stand.Place().SetTurnY(0);
-        if (finishCharacter_) HeroPictureManager::CheckTakeHeroPicture(finishCharacter_->CharacterID());
-      });
+      .OnDone([&stand] { stand.Place().SetTurnY(0); });
 }
 
 void ChapterFinishSkinManager::ShowAsTheyCame() {
@@ -118,11 +118,13 @@ void ChapterFinishSkinManager::ShowAsTheyAre() {
   finishCharacter_->ShowByModel(User().ClearSkinModelDataByType(*now, chapter.filterType, false));
 }
 
+/// Nobody leaves the stage before it is dark.
 void ChapterFinishSkinManager::ChangeScene() {
-  if (finishCharacter_) PrefabPoolManager::Instance().DespawnObj(*finishCharacter_);
-  SceneTransition::Instance().PerformBlackTransition(SceneKey::DressUp, 0, [](const std::string& scene) {
-    ProcedureBase::SwitchScene(scene, {.from = SceneKey::ChapterFinish, .showsTaskGift = true});
-  });
+  SceneTransition::Instance().PerformBlackTransition(
+      SceneKey::DressUp, 0, [person = finishCharacter_](const std::string& scene) {
+        if (person) PrefabPoolManager::Instance().DespawnObj(*person);
+        ProcedureBase::SwitchScene(scene, {.from = SceneKey::ChapterFinish, .showsTaskGift = true});
+      });
 }
 
 }  // namespace game

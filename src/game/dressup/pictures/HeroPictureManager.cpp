@@ -2,9 +2,9 @@
 
 #include <map>
 
+#include "engine/anim/person/Person.h"
 #include "engine/app/App.h"
 #include "engine/base/run/PerRun.h"
-#include "engine/ui/Graphic.h"
 #include "engine/ui/Screen.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/utils/HeroUtil.h"
@@ -29,12 +29,14 @@ ImagePersist& PictureOf(int heroId) {
 
 /// Of the person alone, as the page shows them now.
 void Take(int heroId, bool apply) {
-  const MixAndMatchSkinBaseManager* person = DressUpStage::Person();
-  if (!person || !person->Figure().IsPerson()) return;
+  const MixAndMatchSkinBaseManager* dressed = DressUpStage::Person();
+  auto* person = dressed ? dressed->Object().Get<engine::Person>() : nullptr;
+  if (!person) return;
   const engine::Vec2 size = GetRTSize(kLongerSide, engine::screen::kPixels);
   engine::Painter painter;
   painter.Begin(engine::screen::View(size), size);
-  person->Object().Get<engine::Graphic>()->Draw(painter, 1);
+  person->OpenEyes();
+  person->Draw(painter, 1);
   PictureOf(heroId).Save(engine::App::Instance().Renderer().Draw(painter, size), apply);
 }
 
