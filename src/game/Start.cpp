@@ -10,6 +10,7 @@
 #include "game/analytics/OpenRecords.h"
 #include "game/core/GameEntry.h"
 #include "game/data/files/DataFiles.h"
+#include "game/debug/bot/BeginBot.h"
 #include "game/gallery/Gallery.h"
 #include "game/gallery/Rehearsal.h"
 #include "game/gallery/TryForm.h"
@@ -53,6 +54,7 @@ void Start(engine::App& app) {
     Rooms::HandIn();
     engine::World::Instance().AddScene("Start").AddChild("GameEntry").Add<GameEntry>();
     BeginProcedures(app.Options());
+    if (app.Options().bot) BeginBot();
   }
 }
 

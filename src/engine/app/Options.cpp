@@ -72,6 +72,8 @@ const Option kOptions[] = {
      [](Options& o, const std::string&) { o.headless = true; }},
     {"--play", "FILE", "do what the file says, one step a line; see below",
      [](Options& o, const std::string& value) { o.play = Existing(value); }},
+    {"--bot", "", "let the game play itself: a new player's, which is not saved, or the one in --data",
+     [](Options& o, const std::string&) { o.bot = true; }},
     {"--seconds", "N", "end after that time",
      [](Options& o, const std::string& value) { o.seconds = Number(value, 0.0); }},
     {"--size", "WxH", "size of the window or of pictures, in pixels",
@@ -134,6 +136,7 @@ Options Options::Parse(const std::vector<std::string>& words) {
       throw OptionError(name + ": " + error.what());
     }
   }
+  if (options.bot && options.data == DefaultData()) options.data.clear();  // nobody plays another one's game
   if (options.headless && !options.help && !options.seconds && options.play.empty()) {
     throw OptionError("--headless needs an end: --seconds N or --play FILE");
   }

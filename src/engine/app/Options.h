@@ -31,6 +31,7 @@ struct Options {
   std::filesystem::path content, data;
   std::string form;
   std::filesystem::path play;
+  bool bot = false;  ///< the game plays itself
   Vec2 size{375, 812};
 
   /// What the program says about itself, by name; see `--help`.

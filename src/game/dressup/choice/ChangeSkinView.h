@@ -32,6 +32,7 @@ class ChangeSkinView : public engine::Component {
   void AdDiamondConfirmChangeSkinView();
   /// As it was before.
   void CloseSkinView();
+  bool IsOpen() const { return open_; }
 
   /// For guides.
   std::vector<engine::SceneObject*> GetTaskSkinCells() const;

@@ -11,11 +11,12 @@ namespace game {
 class ProcedureStoryBaseScene : public ProcedureBase {
  public:
   void OnEnter(framework::StateMachine& machine) override;
+  /// Leaves it, however much of it was read.
+  virtual void StoryEnd() = 0;
 
  protected:
   /// Below the art's folder; "" or "-1" for none.
   virtual std::string StoryPath() const = 0;
-  virtual void StoryEnd() = 0;
 
  private:
   void End();
@@ -27,20 +28,20 @@ class ProcedureStoryBaseScene : public ProcedureBase {
 class ProcedureStory : public ProcedureStoryBaseScene {
  public:
   void OnEnter(framework::StateMachine& machine) override;
+  void StoryEnd() override;
 
  private:
   std::string StoryPath() const override;
-  void StoryEnd() override;
 };
 
 /// A side story.
 class ProcedureBranchStoryScene : public ProcedureStoryBaseScene {
  public:
   void OnEnter(framework::StateMachine& machine) override;
+  void StoryEnd() override;
 
  private:
   std::string StoryPath() const override;
-  void StoryEnd() override;
 };
 
 /// How it all begins. No table but those of the start and no saved game are there yet.
@@ -51,10 +52,10 @@ class ProcedureNoviceStoryScene : public ProcedureStoryBaseScene {
   void OnEnter(framework::StateMachine& machine) override;
   void OnUpdate(framework::StateMachine& machine, float seconds, float realSeconds) override;
   void OnLeave(framework::StateMachine& machine, bool isShutdown) override;
+  void StoryEnd() override;
 
  private:
   std::string StoryPath() const override { return kStory; }
-  void StoryEnd() override;
 
   bool ended_ = false;
 };

@@ -41,6 +41,8 @@ class MergeUI : public MergeUIBase,
   void TriggerItemClick();
   /// Shows what that tap has done, or a button that does as much with a thing.
   void Answer(MergeItem& item, const TapResult& result);
+  /// As when a finger lets go of what lies in `from`. `goal`: the cell where it did, if any.
+  void Drop(Cell& from, Cell* goal);
 
   void OnEnabled() override;
   void OnDisabled() override;
@@ -88,8 +90,6 @@ class MergeUI : public MergeUIBase,
   /// What is held would do something there.
   bool WorksOn(const Cell& cell) const;
   void ShowTarget(const Cell* target, const Cell* under);
-  /// `goal`: the cell where it was let go, if any.
-  void Drop(Cell& from, Cell* goal);
   void ShowMerged(MergeItem& target, const DropResult& merge);
   void ShowCut(MergeItem& whole, const DropResult& cut);
   void ShowWoken(MergeItem& box);

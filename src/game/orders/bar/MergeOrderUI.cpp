@@ -7,6 +7,7 @@
 
 #include "framework/flow/ProcedureComponent.h"
 #include "game/core/GameEntry.h"
+#include "game/core/LocalText.h"
 #include "game/core/StandIn.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/launch/scenes/SceneProcedures.h"
@@ -182,7 +183,7 @@ void MergeOrderUI::OnDoneClicked(MergeOrderItem& card) {
   const MergeGameUtility::StoredNeeds stored = MergeGameUtility::GetNeedStoredItems(card.Order().needs);
   if (!stored.hasDone) return RefreshSoon();
   if (stored.needs.empty()) return Submit(card);
-  MergeItemDialog::Open({kLookInDrawer, kHandOverAsWell, stored.needs,
+  MergeItemDialog::Open({LocalText(kLookInDrawer), LocalText(kHandOverAsWell), stored.needs,
                          [bar = engine::Ref<MergeOrderUI>(this), guest = engine::Ref<MergeOrderItem>(&card)] {
                            if (bar && guest && !guest->IsBusy()) bar->Submit(*guest);
                          }});

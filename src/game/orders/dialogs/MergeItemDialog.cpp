@@ -18,7 +18,7 @@ void MergeItemDialog::Open(Data data) {
 }
 
 engine::Value MergeItemDialog::Sample() {
-  return std::make_shared<Data>(Data{"20117", "70261", {"B2_05", "A2_04"}});
+  return std::make_shared<Data>(Data{LocalText("20117"), LocalText("70261"), {"B2_05", "A2_04"}});
 }
 
 void MergeItemDialog::BeforeScaleAnimation(const engine::Value& userData) {
@@ -27,8 +27,8 @@ void MergeItemDialog::BeforeScaleAnimation(const engine::Value& userData) {
     engine::Log::Error("MergeItemDialog params error");
     return Close();
   }
-  Title->SetText(LocalText(data_->title));
-  Message->SetText(LocalText(data_->message));
+  Title->SetText(data_->title);
+  Message->SetText(data_->message);
   const std::vector<std::string>& ids = data_->mergeItemConfigIds;
   UIExtension::ResumeChildren(
       static_cast<int>(ids.size()), *ItemTemplate, *Items, [&](int i, engine::SceneObject& cell) {

@@ -17,7 +17,7 @@ class MergeItemDialog : public BaseDialog {
 
  public:
   struct Data {
-    std::string title, message;  ///< keys of texts
+    std::string title, message;
     std::vector<std::string> mergeItemConfigIds;
     std::function<void()> onSubmit = [] {}, onCancel = [] {};
   };

@@ -24,9 +24,10 @@ class StorySelectionUI : public engine::Component {
                     std::function<void(const StorySelection&, bool)> clickAction);
   void Show();
   void Hide();
+  void Press();
+  bool Costs() const { return selection_.Paid(); }
 
  private:
-  void Press();
   bool Pay() const;
   void Burst();
   void Fade(float to);

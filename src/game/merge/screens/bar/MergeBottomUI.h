@@ -38,9 +38,7 @@ class MergeBottomUI : public engine::Component {
   void OnEnabled() override;
   void OnDisabled() override;
 
- private:
-  void DisplayMergeItemInfo(Board::Cell* cell);
-  void UpdateMergeItemInfo();
+  // What its buttons do with the chosen thing
 
   void SellItem();
   void RevertSell();
@@ -51,6 +49,11 @@ class MergeBottomUI : public engine::Component {
   void StopItemCDFree();
   void ClickOpenButton();
   void ClickInfoButton();
+
+ private:
+  void DisplayMergeItemInfo(Board::Cell* cell);
+  void UpdateMergeItemInfo();
+
   void CheckTaskGuide(engine::Args&);
 
   engine::Ref<MergeUI> board_;

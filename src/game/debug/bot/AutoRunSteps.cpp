@@ -1,0 +1,141 @@
+// What the bot does in each place. AutoRunGame.h has the overview.
+#include "engine/scene/World.h"
+#include "engine/ui/controls/Button.h"
+#include "framework/flow/ProcedureComponent.h"
+#include "game/core/GameEntry.h"
+#include "game/debug/bot/AutoRunGame.h"
+#include "game/debug/bot/ClearScreen.h"
+#include "game/debug/bot/ReadOn.h"
+#include "game/debug/bot/TopUp.h"
+#include "game/debug/bot/Whereabouts.h"
+#include "game/dressup/choice/ChangeSkinView.h"
+#include "game/home/UIMainForm.h"
+#include "game/launch/scenes/StoryProcedures.h"
+#include "game/orders/MergeOrderProxy.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/shop/grants/IAPLockTaskHelper.h"
+#include "game/tasks/cells/HomeTaskSkinCell.h"
+#include "game/tasks/dialog/TaskDialog.h"
+#include "game/tasks/dialog/TaskFeedback.h"
+#include "game/tasks/rewards/ChapterFinishRewardDialog.h"
+#include "game/tasks/shortage/NotEnoughCoinDialog.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+namespace {
+
+UIMainForm& Home() {
+  return *UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm);
+}
+
+bool IsReached(int target, int now) {
+  return target != 0 && now >= target;
+}
+
+bool IsOrderReached(int target) {
+  const MergeOrderProxy::Rows& shown = Orders().LastShowOrders();
+  return IsReached(target, Orders().MaxFinishOrderId()) ||
+         std::any_of(shown.begin(), shown.end(), [=](const auto* order) { return order->OrderId == target; });
+}
+
+}  // namespace
+
+engine::Routine AutoRunGame::HandleOnTheWay() {
+  co_await engine::Seconds(0.1);
+}
+
+engine::Routine AutoRunGame::HandleStart() {
+  engine::World::Instance().FindByName("PlayButton")->Get<engine::Button>()->Click();
+  co_await engine::Seconds(1);
+}
+
+// ---- at home
+
+engine::Routine AutoRunGame::HandleHome() {
+  report_.ReportIfDue();
+  ClearScreen();
+  const int target = Setting::TargetLevel.Get();
+  if (IsReached(target, User().MergeLevel())) {
+    FinishAt("已到达设定等级:{0}", target);
+    co_return;
+  }
+  Home().ClickTaskBtn();
+  co_await engine::Seconds(0.35);
+}
+
+engine::Routine AutoRunGame::HandleTaskDialog() {
+  constexpr double kReading = 0.75, kPatience = 20;
+  ClearScreen();
+  co_await engine::Seconds(kReading);
+  const auto* dialog = UIExtension::GetUIForm<TaskDialog>(UIFormType::TaskDialog);
+  TaskCell* task = dialog ? dialog->GetTaskGuideCell() : nullptr;
+  if (!task) co_return;
+  storyFinished_ = task->Model().isToBeContinueTask;
+  if (storyFinished_) co_return;
+  TopUp::Things(*task->Model().task);
+  task->Click();
+  co_await engine::Seconds(0.5);
+  if (auto* shortage = UIExtension::GetUIForm<NotEnoughCoinDialog>(UIFormType::NotEnoughCoinDialog)) {
+    shortage->OnClickStart();
+  }
+  co_await routines_.StartSafeCoroutine("TaskIsPaid", UntilGone(UIFormType::TaskDialog), kPatience);
+}
+
+engine::Routine AutoRunGame::UntilGone(int formId) {
+  co_await engine::Until([=] { return !UIExtension::HasUIForm(formId); });
+}
+
+engine::Routine AutoRunGame::HandleChooseSkin() {
+  constexpr double kBetween = 0.2, kLook = 0.5;
+  auto& choice = *Home().Object().GetFirstBelow<ChangeSkinView>();
+  const auto looks = choice.Object().GetBelow<HomeTaskSkinCell>();
+  for (size_t i = 0; i < looks.size() && !runParameter_.IgnoreTask; ++i) {
+    looks[i]->Click();
+    co_await engine::Seconds(kBetween);
+  }
+  const auto free = std::find_if(looks.begin(), looks.end(), [](const HomeTaskSkinCell* look) {
+    return look->CellData() && !IAPLockTaskHelper::IsLockItem(look->CellData()->Id);
+  });
+  if (free != looks.end()) (*free)->Click();
+  co_await engine::Seconds(kLook);
+  choice.ConfirmChangeSkinView();
+}
+
+engine::Routine AutoRunGame::HandleTaskFeedback() {
+  constexpr double kReading = 0.5;
+  co_await engine::Seconds(kReading);
+  UIExtension::CloseUIForm(UIFormType::TaskFeedback);
+  co_await engine::Seconds(kReading);
+}
+
+engine::Routine AutoRunGame::HandleChapterFinish() {
+  constexpr double kBetween = 0.5;
+  ClearScreen();
+  co_await engine::Seconds(kBetween);
+  auto* present = UIExtension::GetUIForm<ChapterFinishRewardDialog>(UIFormType::ChapterFinishRewardDialog);
+  if (present && !present->IsClickDisable()) present->AutoStoryNextStep();
+}
+
+// ---- elsewhere
+
+engine::Routine AutoRunGame::HandleStory() {
+  if (runParameter_.IgnoreStory) {
+    GameEntry::Procedure().Current<ProcedureStoryBaseScene>()->StoryEnd();
+    co_await engine::Until([] { return !Whereabouts::IsInStory(); });
+  } else {
+    co_await engine::Seconds(ReadOn());
+  }
+}
+
+engine::Routine AutoRunGame::HandleMergeGame() {
+  const int target = Setting::TargetOrderId.Get();
+  if (target != 0 && IsOrderReached(target)) {
+    FinishAt("已到达设定订单完成：{0}", target);
+    co_return;
+  }
+  ClearScreen();
+  co_await counter_.Play();
+}
+
+}  // namespace game

@@ -1,0 +1,23 @@
+#include "game/debug/bot/BeginBot.h"
+
+#include <iostream>
+
+#include "engine/app/App.h"
+#include "engine/store/Settings.h"
+#include "game/debug/bot/AutoRunGame.h"
+
+namespace game {
+
+void BeginBot() {
+  constexpr double kQuick = 20;
+  engine::App& app = engine::App::Instance();
+  engine::Settings::Instance().SetInt("DebugDialogBlockUserGuide", 1);
+  AutoRunGame& bot = AutoRunGame::Instance();
+  bot.SetRunParameter({.TimeScale = kQuick});
+  bot.Finished.Add([&app] { app.Quit(); });
+  bot.Stuck.Add([&app](const std::string& why) { app.Fail(why); });
+  app.Quitting.Add([diary = &bot.Diary()] { std::cout << diary->Text(); });
+  bot.SwitchRun();
+}
+
+}  // namespace game

@@ -1,0 +1,39 @@
+#include "game/debug/bot/ClearScreen.h"
+
+#include "game/tasks/rewards/LevelUpRewardDialog.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "game/ui/dialogs/rewards/RewardScreen.h"
+
+namespace game {
+namespace {
+
+using namespace UIFormType;
+
+constexpr int kRewards[] = {UIFormType::RewardDialog, UIFormType::PopRewardsDialog, UIFormType::CommonRewardDialog};
+
+constexpr int kInterfering[] = {
+    // Catalogues, guides, tasks with a screen of their own
+    StoryDirSystemUI, StoryCharacterDirSystemUI, DailyRewardDialog, NewUserGuideUI, PumpkinDialog,
+    SpecialTaskCommonDialog, SpecialClickTaskDialog, NailArtDialog, MergeUIGuideUI, ScoreGuideUI,
+    // Offers and help
+    SpecialOfferDialog, SpecialGiftDialog, SpecialLimitedTimeGiftDialog, CommonPackerDialog, InfiniteEnergyDialog,
+    PieceSelectorDialog, MergeAddEnergyDialog, MergeAddEnergyFreeDialog, NotEnoughItemDialog,
+    // Passes, events, side stories
+    GamePassDialog, GamePassExpDialog, GamePassStartDialog, GamePassExpStartDialog, BranchStoryStartDialog,
+    ActivitySkiMainDialog, ActivitySkiStartDialog, ActivitySpringMainDialog, ActivitySpringStartDialog,
+    ActivitySpringRewardDialog, CatFeedMainUI, CatFeedStartDialog};
+
+}  // namespace
+
+void ClearScreen() {
+  for (const int form : kRewards) {
+    if (auto* reward = UIExtension::GetUIForm<RewardScreen>(form)) reward->OnRewardBtnClick();
+  }
+  if (auto* level = UIExtension::GetUIForm<game::LevelUpRewardDialog>(UIFormType::LevelUpRewardDialog)) {
+    level->OnClickClaim();
+  }
+  for (const int form : kInterfering) UIExtension::CloseUIForm(form);
+}
+
+}  // namespace game

@@ -1,0 +1,188 @@
+#include "game/debug/bot/CounterRun.h"
+
+#include <algorithm>
+
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
+#include "engine/scene/World.h"
+#include "game/debug/bot/BoardFingers.h"
+#include "game/debug/bot/TopUp.h"
+#include "game/debug/bot/Whereabouts.h"
+#include "game/debug/bot/Wishes.h"
+#include "game/merge/AtCounter.h"
+#include "game/merge/board/MainBoard.h"
+#include "game/merge/board/rows/BoxItemRules.h"
+#include "game/merge/board/rules/Items.h"
+#include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/merge/screens/MergeUI.h"
+#include "game/orders/MergeOrderProxy.h"
+#include "game/orders/bar/MergeOrderItem.h"
+#include "game/orders/bar/SideCards.h"
+#include "game/orders/dialogs/MergeItemDialog.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/shop/refill/MergeAddEnergyDialog.h"
+#include "game/shop/refill/MergeAddEnergyFreeDialog.h"
+#include "game/tasks/DressUpManager.h"
+#include "game/tasks/TaskTerms.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
+
+namespace game {
+namespace {
+
+using engine::Seconds;
+
+Board& TheBoard() {
+  return MainBoard::Instance();
+}
+
+/// In coins: the bot has the rest for nothing.
+bool CanPayTask() {
+  const DressUpManager::Tasks& tasks = DressUpManager::Instance().CurrentTaskList();
+  return std::any_of(tasks.begin(), tasks.end(), [](const DressUpSectionModel& one) {
+    return TaskTerms::GetUnlockCost(*one.task) <= User().Model().CoinCount;
+  });
+}
+
+MergeOrderItem* FindDoneOrder() {
+  const auto guests = engine::World::Instance().Root().GetBelow<MergeOrderItem>();
+  const auto done = std::find_if(guests.begin(), guests.end(),
+                                 [](const auto* guest) { return guest->IsOrderDone() && !guest->IsBusy(); });
+  return done == guests.end() ? nullptr : *done;
+}
+
+/// The best box of that kind, or one that gives such things; none when the player has none.
+Board::Cell* FindBox(int itemType) {
+  Board::Cell* box = BoardFingers::FindBest(itemType);
+  if (box && MergeGameUtility::IsBox(*box->itemStatus)) return box;
+  const int boxType = BoxItemRules::GetBoxTypeByItemType(itemType);
+  return boxType ? BoardFingers::FindBest(boxType) : nullptr;
+}
+
+bool Rests(const Board::Cell& box) {
+  return MergeGameUtility::IsItemCoolingDownRuntime(*box.itemStatus);
+}
+
+/// Whoever has no energy left is offered some: true when it was taken.
+bool TakeEnergy() {
+  for (const int form : {UIFormType::MergeAddEnergyDialog, UIFormType::MergeAddEnergyNormalDialog}) {
+    auto* offer = UIExtension::GetUIForm<MergeAddEnergyDialog>(form);
+    if (!offer) continue;
+    TopUp::Diamonds();
+    offer->ClickDiamondButton();
+    return true;
+  }
+  auto* present = UIExtension::GetUIForm<MergeAddEnergyFreeDialog>(UIFormType::MergeAddEnergyFreeDialog);
+  if (present) present->ClickAddEnergy();
+  return present != nullptr;
+}
+
+void TakeReward() {
+  if (auto* reward = UIExtension::GetUIForm<RewardDialog>(UIFormType::RewardDialog)) reward->OnRewardBtnClick();
+}
+
+}  // namespace
+
+engine::Routine CounterRun::Play() {
+  constexpr double kLook = 0.5, kMerging = 180, kBox = 60, kShort = 20;
+  co_await Seconds(kLook);
+  co_await Run("MergeAllItems", MergeAllItems(false), kMerging);
+  while (Whereabouts::IsAtCounter() && !CanPayTask()) {
+    co_await Run("ClickRewardToBoard", ClickRewardToBoard(), kShort);
+    if (const int box = Wishes::WantedBox()) {
+      co_await Run("ClickBoxUtilBoardFilled", ClickBoxUtilBoardFilled(box), kBox);
+    }
+    co_await Run("MergeAllItems", MergeAllItems(true), kMerging);
+    co_await Run("ClickFinishedOrders", ClickFinishedOrders(), kShort);
+    co_await Seconds(kLook);
+  }
+  AtCounter::Instance().GoHome();
+  co_await Seconds(1);
+}
+
+// ---- merging
+
+engine::Routine CounterRun::MergeAllItems(bool withOtherThings) {
+  constexpr int kMost = 100, kFew = 5;
+  for (merges_ = 0; merges_ < kMost; ++merges_) {
+    const auto pair = Wishes::FindPair();
+    if (!pair) break;
+    const bool otherMoves = pair->other->itemStatus->itemMoveable;
+    co_await Seconds(
+        BoardFingers::DragOnto(otherMoves ? *pair->other : *pair->one, otherMoves ? *pair->one : *pair->other));
+    if (FindDoneOrder() || CanPayTask()) co_return;
+  }
+  if (withOtherThings && merges_ <= kFew) co_await DoOtherThings();
+}
+
+engine::Routine CounterRun::DoOtherThings() {
+  constexpr int kSome = 3;
+  constexpr double kChests = 60, kBoxes = 300, kShort = 20;
+  const int merges = merges_;
+  co_await Run("UseAllCustomBox", UseAllCustomBox(), kChests);
+  co_await Run("UseAllBoxWithLife", UseAllBoxWithLife(), kBoxes);
+  co_await Run("CollectAllSpecialItem", CollectAllSpecialItem(), kShort);
+  if (merges > kSome) co_return;
+  co_await Run("FinishAllItemCD", FinishAllItemCD(), kShort);
+  co_await Run("UseAllMagicBall", UseAllMagicBall(), kShort);
+  co_await Run("UseScissorsItem(", UseScissorsItem(), kShort);
+  if (merges > 0) co_return;
+  co_await Run("ClickCustomerItems", ClickCustomerItems(), kShort);
+  if (currencyClicks_ == 0) co_await Run("RandomSellItems", RandomSellItems(), kShort);
+}
+
+// ---- boxes
+
+engine::Routine CounterRun::ClickBoxUtilBoardFilled(int itemType) {
+  constexpr int kRounds = 100;
+  constexpr double kBetween = 0.25;
+  Cell* box = FindBox(itemType);
+  if (!box) {
+    engine::Log::Info(engine::Format("[AutoRunGame] CoClickBoxUtilBoardFilled() Missing Box {0}", itemType));
+    co_return;
+  }
+  const ItemRecord used = box->itemStatus;
+  for (int round = 0; round < kRounds && box->itemStatus == used; ++round) {
+    BoardFingers::Tap(*box);
+    co_await GoOnWith(*box);
+    if (!TheBoard().IsHadEmptySlot() || CanPayTask()) co_return;
+    co_await Seconds(kBetween);
+  }
+}
+
+/// It may rest now, or have asked for more energy than there is.
+engine::Routine CounterRun::GoOnWith(Cell& box) {
+  constexpr double kRead = 0.5, kReward = 1, kShort = 20;
+  if (Rests(box)) co_await Run("UseAcceleratorItem", UseAcceleratorItem(box), kShort);
+  if (Rests(box)) BoardFingers::Wake(box);
+  co_await Seconds(kRead);
+  if (!TakeEnergy()) co_return;
+  co_await Seconds(kReward);
+  TakeReward();
+}
+
+// ---- guests
+
+engine::Routine CounterRun::ClickFinishedOrders() {
+  constexpr int kMost = 10;
+  constexpr double kPaying = 1;
+  for (int i = 0; i < kMost; ++i) {
+    MergeOrderItem* guest = FindDoneOrder();
+    if (!guest) co_return;
+    guest->OnBtnClickDone();
+    co_await Seconds(kPaying);
+    auto* question = UIExtension::GetUIForm<MergeItemDialog>(UIFormType::MergeItemDialog);
+    if (question) question->OnClickSubmit();
+  }
+}
+
+engine::Routine CounterRun::ClickRewardToBoard() {
+  constexpr double kBetween = 0.5;
+  while (!Orders().Model().OrderReward.empty() && TheBoard().IsHadEmptySlot()) {
+    auto* card = engine::World::Instance().FindByClass<OrderRewardCon>();
+    if (card) card->OnRewardClick();
+    co_await Seconds(kBetween);
+  }
+}
+
+}  // namespace game

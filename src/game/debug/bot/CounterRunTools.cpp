@@ -1,0 +1,205 @@
+// What the bot does at the counter when little merges. CounterRun.h has the overview.
+#include <algorithm>
+
+#include "engine/base/run/Log.h"
+#include "engine/base/run/Random.h"
+#include "game/debug/TesterValue.h"
+#include "game/debug/bot/BoardFingers.h"
+#include "game/debug/bot/CounterRun.h"
+#include "game/debug/bot/Wishes.h"
+#include "game/merge/board/MainBoard.h"
+#include "game/merge/board/rows/BoxItemRules.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Items.h"
+#include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/merge/board/storage/MergeStorageManager.h"
+#include "game/merge/screens/bar/MergeBottomUI.h"
+
+namespace game {
+namespace {
+
+using engine::Seconds;
+using Cell = Board::Cell;
+
+constexpr int kRounds = 10;
+constexpr double kTap = 0.25, kLook = 0.5;
+
+Board& TheBoard() {
+  return MainBoard::Instance();
+}
+
+int LevelOf(const Cell* cell) {
+  return cell->itemStatus->itemLevel;
+}
+bool IsLower(const Cell* a, const Cell* b) {
+  return LevelOf(a) < LevelOf(b);
+}
+
+/// None when there is none.
+Cell* FindHighest(const std::vector<Cell*>& cells) {
+  const auto highest = std::max_element(cells.begin(), cells.end(), IsLower);
+  return highest == cells.end() ? nullptr : *highest;
+}
+
+Cell* FindHighestGreyThing() {
+  std::vector<Cell*> grey;
+  for (Cell& cell : TheBoard().Cells()) {
+    if (!cell.blocked && !cell.IsEmpty() && !cell.itemStatus->itemMoveable) grey.push_back(&cell);
+  }
+  return FindHighest(grey);
+}
+
+/// The best of each kind that a guest still waits for.
+std::vector<Cell*> WantedThings() {
+  std::vector<Cell*> things;
+  for (const DRMergeItem* wish : Wishes::Missing()) {
+    if (Cell* best = BoardFingers::FindBest(wish->ItemType)) things.push_back(best);
+  }
+  return things;
+}
+
+/// The first box that gives only so many things; 0 for none.
+int FindBoxWithLife() {
+  for (const Cell& cell : TheBoard().Cells()) {
+    if (!cell.CanBeHandedIn() || !MergeGameUtility::IsBox(*cell.itemStatus)) continue;
+    const DRMergeBox* row = BoxConfig::Get(*cell.itemStatus);
+    if (row && row->Life > 0) return cell.itemStatus->itemType;
+  }
+  return 0;
+}
+
+bool IsUsedUp(int boxType) {
+  return !TheBoard().IsHadEmptySlot() || !BoardFingers::FindBest(boxType);
+}
+
+}  // namespace
+
+// ---- what gives something for a tap
+
+engine::Routine CounterRun::ClickCustomerItems() {
+  constexpr double kEach = 20;
+  currencyClicks_ = 0;
+  for (const int type : {MergeItemType::Cash, MergeItemType::Gem, MergeItemType::Energy}) {
+    co_await Run("ClickCustomerItemByType", ClickCustomerItemByType(type), kEach);
+  }
+}
+
+engine::Routine CounterRun::ClickCustomerItemByType(int itemType) {
+  for (int i = 0; i < kRounds; ++i) {
+    Cell* best = BoardFingers::FindBest(itemType);
+    if (!best || MergeGameUtility::IsBox(*best->itemStatus)) co_return;
+    ++currencyClicks_;
+    BoardFingers::Tap(*best);
+    co_await Seconds(kTap);
+  }
+}
+
+engine::Routine CounterRun::CollectAllSpecialItem() {
+  std::vector<Cell>& cells = TheBoard().Cells();
+  for (auto cell = cells.rbegin(); cell != cells.rend(); ++cell) {
+    if (!cell->CanBeHandedIn() || !MergeStorageManager::Instance().IsSpecialItem(*cell->itemStatus)) continue;
+    BoardFingers::Tap(*cell);
+    co_await Seconds(kLook);
+  }
+}
+
+engine::Routine CounterRun::FinishAllItemCD() {
+  for (Cell& cell : TheBoard().Cells()) {
+    if (!cell.CanBeHandedIn() || !MergeGameUtility::IsItemCoolingDown(*cell.itemStatus)) continue;
+    BoardFingers::Wake(cell);
+    co_await Seconds(kLook);
+  }
+}
+
+engine::Routine CounterRun::UseAllCustomBox() {
+  constexpr double kFilling = 60, kMerging = 180, kTaking = 20;
+  for (const int box : {MergeItemType::CashBox, MergeItemType::GemPack, MergeItemType::EnergyChest}) {
+    for (int round = 0; round < kRounds && !IsUsedUp(box); ++round) {
+      co_await Run("ClickBoxUtilBoardFilled", ClickBoxUtilBoardFilled(box), kFilling);
+      co_await Run("MergeAllItems", MergeAllItems(false), kMerging);
+      const int given = BoxItemRules::InfoOf(box).normalItemType;
+      co_await Run("ClickCustomerItemByType", ClickCustomerItemByType(given), kTaking);
+      co_await Seconds(kLook);
+    }
+  }
+}
+
+engine::Routine CounterRun::UseAllBoxWithLife() {
+  constexpr double kEach = 60;
+  for (int round = 0; round < kRounds && TheBoard().IsHadEmptySlot(); ++round) {
+    const int box = FindBoxWithLife();
+    if (box == 0) co_return;
+    co_await Run("CoUseBoxWithLife", CoUseBoxWithLife(box), kEach);
+    co_await Seconds(kLook);
+  }
+}
+
+engine::Routine CounterRun::CoUseBoxWithLife(int boxType) {
+  constexpr double kEach = 60;
+  for (int round = 0; round < kRounds && !IsUsedUp(boxType); ++round) {
+    co_await Run("ClickBoxUtilBoardFilled", ClickBoxUtilBoardFilled(boxType), kEach);
+  }
+}
+
+// ---- tools
+
+engine::Routine CounterRun::UseAllMagicBall() {
+  for (int i = 0; i < kRounds; ++i) {
+    Cell* ball = BoardFingers::FindBest(MergeItemType::MagicBall);
+    Cell* target = FindHighestGreyThing();
+    if (!target) target = FindHighest(WantedThings());
+    if (!ball || !target) co_return;
+    co_await Seconds(BoardFingers::DragOnto(*ball, *target));
+  }
+}
+
+engine::Routine CounterRun::UseAcceleratorItem(Cell& box) {
+  Cell* tool = BoardFingers::FindBest(MergeItemType::Accelerator);
+  if (tool) co_await Seconds(BoardFingers::DragOnto(*tool, box));
+}
+
+engine::Routine CounterRun::UseScissorsItem() {
+  constexpr TesterValue<int> kWhatToDo{"AutoRun_Scissors"};
+  Cell* scissors = BoardFingers::FindBest(MergeItemType::Scissors);
+  if (!scissors) co_return;
+  if (kWhatToDo.Get() != 0) {
+    TheBoard().Remove(*scissors);
+    engine::Log::Error("销毁了 剪刀");
+  } else if (Cell* target = FindHighest(WantedThings())) {
+    BoardFingers::DragOnto(*scissors, *target);
+    engine::Log::Error("使用了 剪刀");
+  }
+  co_await Seconds(kLook);
+}
+
+// ---- selling
+
+void CounterRun::SellItem(Cell& cell) {
+  BoardFingers::Select(cell);
+  if (MergeBottomUI* bar = BoardFingers::Bar()) bar->SellItem();
+}
+
+/// Some of the lowest. When nothing could be sold the last time, nothing is spared.
+engine::Routine CounterRun::RandomSellItems() {
+  constexpr int kFewest = 3, kMost = 6;
+  const std::vector<const DRMergeItem*> wishes = Wishes::Missing();
+  const auto isSpared = [&, sparesNothing = lastSoldCount_ == 0](const DRMergeItem& row) {
+    return !sparesNothing && std::any_of(wishes.begin(), wishes.end(),
+                                         [&](const DRMergeItem* wish) { return wish->ItemType == row.ItemType; });
+  };
+  std::vector<Cell*> cells;
+  for (Cell& cell : TheBoard().Cells()) {
+    const DRMergeItem* row = cell.CanBeHandedIn() ? ItemConfig::Get(*cell.itemStatus) : nullptr;
+    if (row && row->ForSale && !Wishes::IsReady(cell) && !isSpared(*row)) cells.push_back(&cell);
+  }
+  std::stable_sort(cells.begin(), cells.end(), IsLower);
+  const size_t quota = engine::Random::Instance().Range(kFewest, kMost + 1);
+  if (cells.size() > quota) cells.resize(quota);
+  lastSoldCount_ = static_cast<int>(cells.size());
+  for (Cell* cell : cells) {
+    SellItem(*cell);
+    co_await Seconds(kLook);
+  }
+}
+
+}  // namespace game

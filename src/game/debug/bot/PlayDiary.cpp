@@ -1,0 +1,89 @@
+#include "game/debug/bot/PlayDiary.h"
+
+#include <algorithm>
+
+#include "engine/base/run/Clock.h"
+#include "engine/base/text/Format.h"
+#include "game/merge/board/records/MergeProxy.h"
+#include "game/orders/MergeOrderProxy.h"
+#include "game/player/energy/PowerProxy.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/story/player/StoryRecorder.h"
+
+namespace game {
+namespace {
+
+constexpr double kMinute = 60;
+
+double Time() {
+  return engine::Clock::Instance().GameTime();
+}
+
+/// Another one whenever something comes, goes or moves.
+int64_t SumOf(const std::vector<MergeItemModel>& cells) {
+  constexpr int64_t kLevels = 100;
+  int64_t sum = 0;
+  for (const MergeItemModel& cell : cells) {
+    sum = sum * 31 + cell.itemStatus->itemType * kLevels + cell.itemStatus->itemLevel;
+  }
+  return sum;
+}
+
+}  // namespace
+
+void PlayDiary::Begin() {
+  *this = PlayDiary();
+  begin_ = changed_ = Time();
+  last_ = Now();
+}
+
+PlayDiary::Standing PlayDiary::Now() {
+  Standing now;
+  now.talk = StoryRecorder::Instance().order;
+  if (!ProxyManager::Instance().HasLoaded()) return now;
+  const UserModel& user = User().Model();
+  now.level = user.MergeLevel;
+  now.chapter = user.ChapterID;
+  now.tasks = static_cast<int>(user.FinishTaskIDs.size());
+  now.orders = Orders().Model().FinishOrderCount;
+  now.coins = user.CoinCount;
+  now.diamonds = user.DiamondCount;
+  now.energy = Power().PowerCount();
+  now.board = SumOf(ProxyManager::Get<MergeProxy>()->Cells());
+  return now;
+}
+
+void PlayDiary::Look() {
+  const Standing now = Now();
+  const double time = Time();
+  if (now != last_) {
+    if (const double quiet = time - changed_; quiet > longestQuiet_) {
+      longestQuiet_ = quiet;
+      quietAt_ = changed_ - begin_;
+    }
+    changed_ = time;
+    coinsEarned_ += std::max(0, now.coins - last_.coins);
+    energySpent_ += std::max(0, last_.energy - now.energy);
+    last_ = now;
+  }
+  if (time >= begin_ + kMinute * static_cast<double>(minutes_.size() + 1)) {
+    minutes_.push_back({now, coinsEarned_, energySpent_});
+  }
+}
+
+double PlayDiary::Quiet() const {
+  return Time() - changed_;
+}
+
+std::string PlayDiary::Text() const {
+  std::string text = "minute\tlevel\tchapter\ttasks\torders\tcoins\tearned\tenergy\tspent\n";
+  for (size_t i = 0; i < minutes_.size(); ++i) {
+    const auto& [now, earned, spent] = minutes_[i];
+    text += engine::Format("{0}\t{1}\t{2}\t{3}\t{4}\t{5}\t{6}\t{7}\t{8}\n", i + 1, now.level, now.chapter, now.tasks,
+                           now.orders, now.coins, earned, now.energy, spent);
+  }
+  return text + engine::Format("nothing went on for {0:0.0} s at most, from minute {1:0.0} on\n", longestQuiet_,
+                               quietAt_ / kMinute);
+}
+
+}  // namespace game

@@ -1,0 +1,55 @@
+#include "game/debug/bot/ReadOn.h"
+
+#include <algorithm>
+
+#include "engine/ui/controls/Button.h"
+#include "game/debug/bot/TopUp.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/story/StoryManager.h"
+#include "game/story/elements/StoryButtonUI.h"
+#include "game/story/elements/StoryImageSelectionsUI.h"
+#include "game/story/elements/StorySelectionUI.h"
+#include "game/story/pendants/StoryPhoneCallUI.h"
+#include "game/story/player/StoryPartUI.h"
+
+namespace game {
+namespace {
+
+/// A free one, if there is any. In the very first story nobody has gems yet.
+void Answer(const std::vector<StorySelectionUI*>& answers) {
+  const auto free = std::find_if(answers.begin(), answers.end(), [](const auto* answer) { return !answer->Costs(); });
+  if (free == answers.end() && ProxyManager::Instance().HasLoaded()) TopUp::Diamonds();
+  (free == answers.end() ? answers.front() : *free)->Press();
+}
+
+}  // namespace
+
+double ReadOn() {
+  constexpr double kAnswer = 1.5, kElement = 0.5, kLine = 1;
+  StoryManager* story = StoryManager::Find();
+  auto* part = story ? story->Object().GetFirstBelow<StoryPartUI>() : nullptr;
+  if (!part) return kElement;
+  const engine::SceneObject& stage = part->Object();
+  if (const auto answers = stage.GetBelow<StorySelectionUI>(); !answers.empty()) {
+    Answer(answers);
+    return kAnswer;
+  }
+  if (auto* pictures = stage.GetFirstBelow<StoryImageSelectionsUI>()) {
+    pictures->OnClickSelections(0);
+    pictures->OnConfirmBtnClick();
+    return kElement;
+  }
+  if (auto* button = stage.GetFirstBelow<StoryButtonUI>()) {
+    button->HandleClick();
+    return kElement;
+  }
+  if (auto* call = stage.GetFirstBelow<StoryPhoneCallUI>(); call && call->CurrentTalkIndex() == 1) {
+    call->Object().GetFirstBelow<engine::Button>()->Click();
+    return kElement;
+  }
+  if (auto* element = stage.GetFirstBelow<StoryPrefabUI>()) element->PlayOn(static_cast<float>(kLine) * 2);
+  part->HandleClickEvent();
+  return kLine;
+}
+
+}  // namespace game

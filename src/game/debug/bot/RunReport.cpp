@@ -1,0 +1,135 @@
+#include "game/debug/bot/RunReport.h"
+
+#include <algorithm>
+#include <iterator>
+#include <utility>
+
+#include "engine/base/run/Clock.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
+#include "game/analytics/records/Properties.h"
+#include "game/core/services/EventManager.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/orders/MergeOrderProxy.h"
+#include "game/orders/OrderTerms.h"
+#include "game/player/profile/CoinScenes.h"
+#include "game/player/profile/UserProxy.h"
+
+namespace game {
+namespace {
+
+struct SceneName {
+  CoinTransferScene scene;
+  const char* name;
+};
+constexpr SceneName kSceneNames[] = {
+    {CoinTransferScene::MergeCoin, "MergeCoin"},
+    {CoinTransferScene::FinishOrder, "FinishOrder"},
+    {CoinTransferScene::DailyChallenge, "DailyChallenge"},
+    {CoinTransferScene::BubbleCoin, "BubbleCoin"},
+    {CoinTransferScene::StarterPacker, "StarterPacker"},
+    {CoinTransferScene::SpecialOffer, "SpecialOffer"},
+    {CoinTransferScene::LuckyWheel, "LuckyWheel"},
+    {CoinTransferScene::SellMergeItem, "SellMergeItem"},
+    {CoinTransferScene::EndlessGift, "EndlessGift"},
+    {CoinTransferScene::CatFed, "CatFed"},
+    {CoinTransferScene::InfiniteEnergy, "InfiniteEnergy"},
+    {CoinTransferScene::SpecialLimitedTimeGift, "SpecialLimitedTimeGift"},
+    {CoinTransferScene::GamePass, "GamePass"},
+    {CoinTransferScene::CommonPack, "CommonPack"},
+    {CoinTransferScene::HyperCoinPack, "HyperCoinPack"},
+    {CoinTransferScene::Task, "Task"},
+    {CoinTransferScene::CoinMatch, "CoinMatch"},
+    {CoinTransferScene::ActivitySki, "ActivitySki"},
+    {CoinTransferScene::GamePassExp, "GamePassExp"},
+    {CoinTransferScene::BranchStory, "BranchStory"},
+    {CoinTransferScene::ActivitySpring, "ActivitySpring"},
+    {CoinTransferScene::Other, "Other"},
+};
+
+std::string NameOf(std::optional<CoinTransferScene> scene) {
+  const auto found = std::find_if(std::begin(kSceneNames), std::end(kSceneNames),
+                                  [&](const SceneName& one) { return scene == one.scene; });
+  return found == std::end(kSceneNames) ? "" : found->name;
+}
+
+/// Of those that stand in no table; none when it is no longer known.
+const TinyOrderData* FindTinyOrder(int orderId) {
+  const std::vector<TinyOrderData>& orders = Orders().Model().TinyOrders;
+  const auto found =
+      std::find_if(orders.begin(), orders.end(), [=](const TinyOrderData& one) { return one.OrderId == orderId; });
+  return found == orders.end() ? nullptr : &*found;
+}
+
+RunReport::OrderInfo InfoOfTinyOrder(int orderId) {
+  const TinyOrderData* order = FindTinyOrder(orderId);
+  if (!order) {
+    engine::Log::Error(engine::Format("AutoRunGame.OnOrderDoneEvent() Invalid Order Id {0}", orderId));
+    return {};
+  }
+  return {.OrderId = orderId,
+          .DuringTime = static_cast<int>(TimeUtils::GetTimeStampSeconds() - order->DisplayTime),
+          .NeedItemString = Joined(order->NeedItems, ',', [](const auto& need) { return need; }),
+          .RewardCoin = order->RewardCoin};
+}
+
+RunReport::OrderInfo InfoOf(const DRMergeOrder& order) {
+  return {.OrderId = order.OrderId,
+          .DuringTime = Orders().GetOrderData(order.OrderId, true)->duration,
+          .NeedItemString = OrderTerms::GetNeedItemString(order),
+          .RewardCoin = OrderTerms::GetRewardCoin(order),
+          .RewardItemString = order.RewardItemsStr,
+          .RewardItemNum = Joined(order.RewardItemsNum, ',', [](int count) { return engine::ToText(count); })};
+}
+
+}  // namespace
+
+void RunReport::Begin() {
+  constexpr double kFirst = -30;
+  lastReportTime_ = kFirst;
+  EventManager& events = EventManager::Instance();
+  events.AddEventListener(EventId::OrderDone, engine::On<&RunReport::OnOrderDoneEvent>(this));
+  events.AddEventListener(EventId::CoinsAdded, engine::On<&RunReport::OnCoinsAdded>(this));
+}
+
+void RunReport::End() {
+  EventManager& events = EventManager::Instance();
+  events.RemoveEventListener(EventId::OrderDone, engine::On<&RunReport::OnOrderDoneEvent>(this));
+  events.RemoveEventListener(EventId::CoinsAdded, engine::On<&RunReport::OnCoinsAdded>(this));
+  Report();
+}
+
+void RunReport::ReportIfDue() {
+  constexpr double kPause = 60;
+  if (engine::Clock::Instance().RealTime() >= lastReportTime_ + kPause) Report();
+}
+
+void RunReport::Report() {
+  if (!callback_) return;
+  callback_(info_);
+  lastReportTime_ = engine::Clock::Instance().RealTime();
+}
+
+void RunReport::OnOrderDoneEvent(engine::Args& args) {
+  const int orderId = args.Get(0, 0);
+  if (orderId < 1) {
+    info_.Orders.push_back(InfoOfTinyOrder(orderId));
+  } else if (const DRMergeOrder* order = OrderConfig::Get(orderId)) {
+    info_.Orders.push_back(InfoOf(*order));
+  } else {
+    return;
+  }
+  lastDoneOrderId_ = orderId;
+}
+
+void RunReport::OnCoinsAdded(engine::Args& args) {
+  const auto scene = args.Get<CoinTransferScene>(1);
+  info_.Coins.push_back({.Delta = args.Get(0, 0),
+                         .Current = User().Model().CoinCount,
+                         .Source = NameOf(scene),
+                         .Param = scene == CoinTransferScene::FinishOrder ? engine::ToText(lastDoneOrderId_)
+                                                                          : args.Get(2, std::string())});
+}
+
+}  // namespace game

@@ -1,0 +1,63 @@
+#include "game/debug/bot/Whereabouts.h"
+
+#include "engine/scene/World.h"
+#include "engine/ui/Group.h"
+#include "framework/flow/ProcedureComponent.h"
+#include "game/core/GameEntry.h"
+#include "game/dressup/choice/ChangeSkinView.h"
+#include "game/home/UIMainForm.h"
+#include "game/launch/curtain/SceneTransition.h"
+#include "game/launch/page/LaunchPage.h"
+#include "game/launch/scenes/SceneProcedures.h"
+#include "game/launch/scenes/StoryProcedures.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game::Whereabouts {
+namespace {
+
+template <class Procedure>
+bool IsIn() {
+  return GameEntry::Procedure().Current<Procedure>() && !SceneTransition::Instance().IsLoading();
+}
+
+}  // namespace
+
+bool IsAtStart() {
+  const engine::SceneObject* button = engine::World::Instance().FindByName("PlayButton");
+  return button && button->GetAbove<LaunchPage>();
+}
+
+bool IsInStory() {
+  return IsIn<ProcedureStoryBaseScene>();
+}
+
+bool IsAtCounter() {
+  return IsIn<ProcedureMergeScene>();
+}
+
+bool IsPraised() {
+  return UIExtension::HasUIForm(UIFormType::TaskFeedback);
+}
+
+bool IsAtFeast() {
+  return UIExtension::HasUIForm(UIFormType::ChapterFinishRewardDialog);
+}
+
+bool IsAtTasks() {
+  return UIExtension::HasUIForm(UIFormType::TaskDialog);
+}
+
+bool IsChoosingSkin() {
+  const auto* page = UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm);
+  const auto* choice = page ? page->Object().GetFirstBelow<ChangeSkinView>() : nullptr;
+  return choice && choice->IsOpen();
+}
+
+bool IsHome() {
+  const auto* page = UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm);
+  const engine::SceneObject* buttons = page ? page->Object().FindDeep("BottomMainPanel") : nullptr;
+  return buttons && buttons->ActiveInTree() && engine::Group::LetsUse(*buttons) && IsIn<ProcedureDressUpScene>();
+}
+
+}  // namespace game::Whereabouts

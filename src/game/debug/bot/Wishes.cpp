@@ -1,0 +1,72 @@
+#include "game/debug/bot/Wishes.h"
+
+#include <algorithm>
+#include <set>
+
+#include "game/debug/bot/BoardFingers.h"
+#include "game/merge/board/MainBoard.h"
+#include "game/merge/board/rows/BoxItemRules.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Merging.h"
+#include "game/merge/screens/MergeUI.h"
+#include "game/orders/MergeOrderProxy.h"
+
+namespace game {
+namespace {
+
+Hints::Needs AllNeeds() {
+  const MergeUI* screen = BoardFingers::Screen();
+  return screen ? screen->Ordered() : Hints::Needs();
+}
+
+std::optional<Hints::Pair> FindAnyPair(const Hints::Needs& needs) {
+  std::set<std::string> waiting;
+  for (const auto& list : needs) waiting.insert(list.begin(), list.end());
+  std::vector<Board::Cell*> others;
+  for (Board::Cell& cell : MainBoard::Instance().Cells()) {
+    const MergeItemStatusModel& item = *cell.itemStatus;
+    if (cell.blocked || cell.IsEmpty() || item.itemBubble || item.itemType == MergeItemType::MagicBall) continue;
+    if (item.itemMoveable && waiting.erase(ItemConfig::ConfigIdOf(item))) continue;
+    for (Board::Cell* other : others) {
+      if (MergeGameUtility::CanMerge(*other->itemStatus, item)) return Hints::Pair{other, &cell};
+    }
+    others.push_back(&cell);
+  }
+  return std::nullopt;
+}
+
+}  // namespace
+
+std::vector<const DRMergeItem*> Wishes::Missing() {
+  std::vector<const DRMergeItem*> missing;
+  for (const MergeOrderProxy::ConfigIds& needs : AllNeeds()) {
+    for (size_t piece = 0; piece < needs.size(); ++piece) {
+      if (MergeOrderProxy::IsNeedItemCollectDone(piece, needs)) continue;
+      if (const DRMergeItem* item = ItemConfig::Get(needs[piece])) missing.push_back(item);
+      break;
+    }
+  }
+  return missing;
+}
+
+int Wishes::WantedBox() {
+  for (const DRMergeItem* item : Missing()) {
+    if (const int box = BoxItemRules::GetBoxTypeByItemType(item->ItemType)) return box;
+  }
+  return 0;
+}
+
+bool Wishes::IsReady(const Board::Cell& cell) {
+  const Hints::Needs needs = AllNeeds();
+  const std::string& id = ItemConfig::ConfigIdOf(*cell.itemStatus);
+  return std::any_of(needs.begin(), needs.end(),
+                     [&](const auto& list) { return std::find(list.begin(), list.end(), id) != list.end(); });
+}
+
+std::optional<Hints::Pair> Wishes::FindPair() {
+  const Hints::Needs needs = AllNeeds();
+  const auto pair = Hints::FindPair(MainBoard::Instance(), needs);
+  return pair ? pair : FindAnyPair(needs);
+}
+
+}  // namespace game
