@@ -54,27 +54,42 @@ std::string NameOf(std::optional<CoinTransferScene> scene) {
   return found == std::end(kSceneNames) ? "" : found->name;
 }
 
-/// Of those that stand in no table; none when it is no longer known.
-const TinyOrderData* FindTinyOrder(int orderId) {
-  const std::vector<TinyOrderData>& orders = Orders().Model().TinyOrders;
+std::string Listed(const std::vector<std::string>& ids) {
+  return Joined(ids, ',', [](const std::string& id) { return id; });
+}
+
+template <class Order>
+const Order* Find(const std::vector<Order>& orders, int orderId) {
   const auto found =
-      std::find_if(orders.begin(), orders.end(), [=](const TinyOrderData& one) { return one.OrderId == orderId; });
+      std::find_if(orders.begin(), orders.end(), [=](const Order& one) { return one.OrderId == orderId; });
   return found == orders.end() ? nullptr : &*found;
 }
 
+/// One that stands in no table.
 RunReport::OrderInfo InfoOfTinyOrder(int orderId) {
-  const TinyOrderData* order = FindTinyOrder(orderId);
+  const auto* order = Find(Orders().Model().TinyOrders, orderId);
   if (!order) {
     engine::Log::Error(engine::Format("AutoRunGame.OnOrderDoneEvent() Invalid Order Id {0}", orderId));
     return {};
   }
   return {.OrderId = orderId,
           .DuringTime = static_cast<int>(TimeUtils::GetTimeStampSeconds() - order->DisplayTime),
-          .NeedItemString = Joined(order->NeedItems, ',', [](const auto& need) { return need; }),
+          .NeedItemString = Listed(order->NeedItems),
           .RewardCoin = order->RewardCoin};
 }
 
+/// One that a thing on the board has opened: its row has all its wishes, with their weights.
+RunReport::OrderInfo InfoOf(const TempOrderItemData& order) {
+  return {.OrderId = order.OrderId,
+          .DuringTime = order.duration,
+          .NeedItemString = Listed(order.NeedItems),
+          .RewardCoin = order.RewardCoin,
+          .RewardItemString = order.RewardStr,
+          .RewardItemNum = engine::ToText(order.RewardStrNum)};
+}
+
 RunReport::OrderInfo InfoOf(const DRMergeOrder& order) {
+  if (const auto* opened = Find(Orders().Model().TempMergeOrderDatas, order.OrderId)) return InfoOf(*opened);
   return {.OrderId = order.OrderId,
           .DuringTime = Orders().GetOrderData(order.OrderId, true)->duration,
           .NeedItemString = OrderTerms::GetNeedItemString(order),

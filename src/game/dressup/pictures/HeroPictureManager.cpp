@@ -62,7 +62,8 @@ void HeroPictureManager::CheckTakeHeroPicture(int storyHeroId) {
   if (!ABTestHelper::Instance().WardrobeEnable()) return;
   const int heroId = GetWardrobeHeroIdByStoryHeroId(storyHeroId);
   MixAndMatchSkinBaseManager* person = DressUpStage::Person();
-  if (heroId != 0 && person && !WardrobeManager::IsUnlockCharacters(heroId)) person->Start(TakeInNextFrame(heroId));
+  const bool isSeen = person && person->Object().ActiveInTree();  // the feast may be over
+  if (heroId != 0 && isSeen && !WardrobeManager::IsUnlockCharacters(heroId)) person->Start(TakeInNextFrame(heroId));
 }
 
 int HeroPictureManager::GetWardrobeHeroIdByStoryHeroId(int storyHeroId) {

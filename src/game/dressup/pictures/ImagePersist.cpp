@@ -15,7 +15,8 @@ namespace game {
 void ImagePersist::Save(engine::Bitmap image, bool apply) {
   engine::Worker::Instance().Run([image] { return engine::ToPng(image); },
                                  [path = path_](const std::optional<std::string>& png) {
-                                   if (png) engine::Files::Instance().Saved().Write(path, *png);
+                                   const engine::OwnFolder& saved = engine::Files::Instance().Saved();
+                                   if (png && !saved.Root().empty()) saved.Write(path, *png);
                                  });
   waiting_ = std::move(image);
   isApplied_ = false;

@@ -20,6 +20,7 @@
 #include "game/tasks/TaskTerms.h"
 #include "game/tasks/shortage/NotEnoughCoinDialog.h"
 #include "game/tasks/shortage/NotEnoughItemDialog.h"
+#include "game/ui/FormQueue.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/flights/TrailEffectUI.h"
@@ -42,6 +43,7 @@ float HeightOfCell(const engine::SceneObject& cell, int slot) {
 }  // namespace
 
 void TaskDialog::Open(std::string source) {
+  FormQueue::Instance().Remove(UIFormType::TaskDialog);  // asked for twice while another one is open, it comes once
   UIExtension::OpenUIForm(UIFormType::TaskDialog, std::move(source), true);
 }
 

@@ -1,0 +1,58 @@
+#include <gmock/gmock.h>
+
+#include "engine/scene/World.h"
+#include "engine/store/Settings.h"
+#include "game/debug/bot/AutoRunGame.h"
+#include "game/player/profile/UserProxy.h"
+#include "launch/Road.h"
+
+namespace game {
+namespace {
+
+using testing::IsEmpty;
+
+class BotTest : public RoadTest {
+ protected:
+  AutoRunGame& StartBot() {
+    engine::Settings::Instance().SetInt("DebugDialogBlockUserGuide", 1);
+    AutoRunGame& bot = AutoRunGame::Instance();
+    bot.SetRunParameter({.TimeScale = 20});
+    bot.SwitchRun();
+    return bot;
+  }
+};
+
+/// The whole loop works: stories, tasks, guests, chapters and levels, from the very beginning.
+TEST_F(BotTest, ANewPlayerComesToLevelTen) {
+  constexpr int kLevel = 10;
+  constexpr double kFiveMinutes = 300;
+  Begin();
+  AutoRunGame& bot = StartBot();
+  AutoRunGame::Setting::TargetLevel.Set(kLevel);
+  StepUntil([&] { return !bot.IsRunning(); }, kFiveMinutes);
+  EXPECT_EQ(User().MergeLevel(), kLevel) << bot.Diary().Text();
+  EXPECT_THAT(complaints_, IsEmpty());
+
+  const RunReport::ReportInfo& report = bot.MakeReportInfo();
+  EXPECT_GT(report.Orders.size(), 100u);
+  const auto isOfOrder = [](const RunReport::CoinInfo& coins) { return coins.Source == "FinishOrder"; };
+  const auto paid = std::find_if(report.Coins.begin(), report.Coins.end(), isOfOrder);
+  ASSERT_NE(paid, report.Coins.end());
+  EXPECT_EQ(paid->Param, engine::ToText(report.Orders.front().OrderId));
+}
+
+TEST_F(BotTest, GivesUpWhereNothingGoesOn) {
+  constexpr double kLongest = 60;
+  Begin();
+  ASSERT_TRUE(Sees("PlayButton"));
+  engine::World::Instance().FindByName("PlayButton")->Destroy();
+  std::string why;
+  AutoRunGame& bot = StartBot();
+  bot.Stuck.Add([&](const std::string& text) { why = text; });
+  StepUntil([&] { return !why.empty(); }, kLongest);
+  EXPECT_THAT(why, testing::HasSubstr("stuck"));
+  EXPECT_FALSE(bot.IsRunning());
+}
+
+}  // namespace
+}  // namespace game
