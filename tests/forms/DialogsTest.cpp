@@ -16,7 +16,7 @@ TEST_F(FormsTest, AQuestionHasOneAnswer) {
     answers.clear();
     ItemUseConfirmDialog::OpenConfirmDialog(
         type, [&] { answers.push_back("yes"); }, [&] { answers.push_back("no"); });
-    hands_.Wait(0.5);
+    hands_.Wait(1);
   };
   for (const char* way : {"NoBtn", "CloseBtn"}) {
     ask(kOil);

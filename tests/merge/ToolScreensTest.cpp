@@ -33,7 +33,7 @@ class ToolScreensTest : public RoadTest {
     hands_->Tap("Cell2_4");
     hands_->Tap("Cell3_4");
     hands_->Tap("Cell3_4");
-    hands_->Wait(0.5);
+    hands_->Wait(1);
   }
   static bool Has(const std::string& configId) {
     return !MainBoard::Instance().FindMovableItemsByConfigId(configId).empty();
@@ -71,7 +71,7 @@ TEST_F(ToolScreensTest, WhoHasJustLearnedOfItGetsWhatHisGuestsWaitFor) {
   hands_->Tap("CloseBtn");
   hands_->Wait(0.5);
   hands_->Tap("Cell3_4");  // it has not forgotten
-  hands_->Wait(0.5);
+  hands_->Wait(1);
   hands_->Tap("selectBtn[0]");
   hands_->Wait(1);
   const std::vector<std::string> needed = BoardNeighbours::Instance().NeededItems();
@@ -84,11 +84,30 @@ TEST_F(ToolScreensTest, FreeTapsBeginOnlyAfterAYes) {
   hands_->Wait(0.5);
   EXPECT_TRUE(Has("R1_01"));
   hands_->Tap("Cell3_4");
-  hands_->Wait(0.5);
+  hands_->Wait(1);
   hands_->Tap("YesBtn");
   hands_->Wait(1);
   EXPECT_FALSE(Has("R1_01"));
   EXPECT_TRUE(Power().IsInInfinitePowerStatus());
+}
+
+TEST_F(ToolScreensTest, WhoTapsOnChoosesNothingByThat) {
+  constexpr int kTaps = 6;
+  for (const auto& [configId, button] : {std::pair{"P1_01", "selectBtn[1]"}, {"R1_01", "YesBtn"}}) {
+    Use(configId);
+    hands_->Tap("CloseBtn");
+    hands_->Wait(0.5);
+    hands_->Tap("Cell3_4");
+    hands_->Await(button, 1);
+    for (int i = 0; i < kTaps; ++i) {
+      hands_->Tap(button);
+      hands_->Wait(0.05);
+    }
+    hands_->Wait(1);
+    EXPECT_TRUE(Has(configId));
+    hands_->Tap("CloseBtn");
+    hands_->Wait(0.5);
+  }
 }
 
 TEST_F(ToolScreensTest, TheBarStartsAPressAndTakesThingsOutAgain) {
@@ -96,8 +115,12 @@ TEST_F(ToolScreensTest, TheBarStartsAPressAndTakesThingsOutAgain) {
   At(3, 4).itemStatus->processingItemId = "A2_06";
   MainBoard::Instance().Changed();
   hands_->Wait(0.5);
+  const int gems = Gems();
   hands_->Tap("StartButton");
+  hands_->Wait(0.1);
+  hands_->Tap("SkipButton");
   hands_->Wait(1);
+  EXPECT_EQ(Gems(), gems) << "two quick taps begin it, and don't buy its end";
   EXPECT_EQ(MergeGameUtility::GetProcessorState(*At(3, 4).itemStatus), MergeGameUtility::ProcessorState::processing);
   hands_->Tap("ProcessingCancel");
   hands_->Wait(1);

@@ -8,6 +8,7 @@
 #include "game/merge/screens/MergeUI.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
+#include "game/ui/widgets/SecondTap.h"
 
 namespace game {
 namespace {
@@ -28,7 +29,10 @@ void PackerUI::UpdateState(Board::Cell& cell) {
                  {State::ready, Ready.Get()},
                  {State::processing, Processing.Get()},
                  {State::finished, Finished.Get()}};
-  for (const auto& one : kPanels) one.panel->SetActive(one.state == state);
+  for (const auto& one : kPanels) {
+    if (one.state == state && !one.panel->Active()) IgnoreSecondTap(*one.panel);
+    one.panel->SetActive(one.state == state);
+  }
   if (const DRMergeProcessor* recipe = MergeGameUtility::RecipeOf(Processor().processingItemId)) {
     ReadyImage1->SetPicture("item/" + recipe->ConfigId);
     for (engine::Image* result : {ReadyImage2.Get(), ProcessingImage.Get(), FinishedImage.Get()}) {

@@ -49,6 +49,8 @@ void PieceSelectorDialog::BeforeScaleAnimation(const engine::Value& userData) {
   offer_ = isLesson ? SelectorLesson::Offer() : selector_->selectItems;
   refreshTime_ = isLesson ? 0 : selector_->selectRefreshTime;
   SetPieceSelectorDialogItem();
+  for (const auto& item : pieceSelectorDialogItems) IgnoreMoreTaps(item->Object());
+  IgnoreMoreTaps(*claimBtn);
   SetOpenAnimationCall([] { BoardNeighbours::Instance().StepMayGoOn(); });
 }
 

@@ -9,6 +9,7 @@
 #include "game/player/rewards/RewardHelper.h"
 #include "game/ui/FormQueue.h"
 #include "game/ui/UIFormType.h"
+#include "game/ui/widgets/SecondTap.h"
 
 namespace game {
 namespace {
@@ -40,6 +41,7 @@ engine::Value ItemUseConfirmDialog::Sample() {
 void ItemUseConfirmDialog::BeforeScaleAnimation(const engine::Value& userData) {
   confirmed_ = false;
   notAgain_->Show(true);
+  IgnoreMoreTaps(*yesBtn_);
   icon_->SetKeepAspect(true);
   if (const auto question = userData.Object<Question>()) icon_->SetSprite(PictureOf(question->itemType));
 }

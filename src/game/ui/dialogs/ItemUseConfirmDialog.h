@@ -10,7 +10,7 @@ namespace game {
 
 /// Asks before a thing that works at once is used.
 class ItemUseConfirmDialog : public BaseDialog {
-  PARTS((engine::Image, icon_), (engine::Toggle, notAgain_))
+  PARTS((engine::Image, icon_), (engine::Toggle, notAgain_), (engine::SceneObject, yesBtn_))
   CLICKS(OnYes)
 
  public:

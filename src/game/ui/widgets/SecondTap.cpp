@@ -4,9 +4,23 @@
 #include "engine/scene/Timers.h"
 #include "engine/ui/Group.h"
 
-void game::IgnoreSecondTap(engine::SceneObject& object) {
-  constexpr float kSeconds = 0.4f;
+namespace game {
+namespace {
+
+void StayDeaf(engine::SceneObject& object, float seconds) {
   auto& group = object.GetOrAdd<engine::Group>();
   group.SetInteractable(false);
-  engine::Timers::Instance().After(object, kSeconds, [&group] { group.SetInteractable(true); });
+  engine::Timers::Instance().After(object, seconds, [&group] { group.SetInteractable(true); });
 }
+
+}  // namespace
+
+void IgnoreSecondTap(engine::SceneObject& object) {
+  StayDeaf(object, 0.4f);
+}
+
+void IgnoreMoreTaps(engine::SceneObject& object) {
+  StayDeaf(object, 0.7f);
+}
+
+}  // namespace game
