@@ -27,9 +27,9 @@ class ChaptersTest : public PlayerTest {
   static void LoadChapters() {
     LoadTable<DRStoryLine>({{1, "1-2-3", "main", 3}});
     LoadTable<DRStoryTaskDB>({{1, "Chapter1.json"}, {2, "Chapter2.json"}, {3, "Chapter3.json"}});
-    LoadTable<DRSkinList>({{.Id = 21}, {.Id = 23}});
+    LoadTable<DRSkinList>({{.Id = 11, .SkinPath = "hair/new"}, {.Id = 21}, {.Id = 23}});
     LoadTable<DRTaskList>(
-        {{.Id = 1, .UnlockCost = 5, .OtherCost = "null", .OtherBounds = "null"},
+        {{.Id = 1, .SkinsArr = {11}, .SceneType = 1, .UnlockCost = 5, .OtherCost = "null", .OtherBounds = "null"},
          {.Id = 2,
           .SkinsArr = {21, 22, 23},
           .UnlockCost = 8,
@@ -125,6 +125,8 @@ TEST_F(ChaptersTest, ARewardThatNobodyCanReadEndsTheList) {
 
 TEST_F(ChaptersTest, AfterTheLastStoryNothingMovesUntilMoreAreWritten) {
   Manager().RemoveTask(1);
+  CharacterModel& look = User().Model().CurrentCharacter;
+  look.SetSkin(ChangeSectionType::MakeUp, 0, "hair/of-an-earlier-chapter");
   EXPECT_EQ(Manager().FindUnchosen()->task->Id, 1);
   StoryLineManager::Instance().UpdateStoryLine(3);
   User().SetIsReachAllStroyEnd(true);

@@ -1,4 +1,5 @@
 #include "engine/ui/layout/Layouts.h"
+#include "game/data/FindRow.h"
 #include "game/home/UIMainForm.h"
 #include "game/launch/scenes/StoryProcedures.h"
 #include "game/player/rewards/Flight.h"
@@ -6,6 +7,7 @@
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/dialog/TaskDialog.h"
 #include "game/tasks/progress/TaskProgress.h"
+#include "game/tasks/rewards/LevelUpRewardDialog.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "launch/Road.h"
@@ -48,7 +50,6 @@ TEST_F(TaskDialogTest, QuickFingersPayOnce) {
 
 TEST_F(TaskDialogTest, WhoIsShortOfCoinsIsShownTheWay) {
   User().Model().CoinCount = 9;
-  User().Model().MergeLevel = 4;
   OpenTasks();
   hands_->Tap("ConfirmBtn[0]");
   ASSERT_TRUE(Shows(UIFormType::NotEnoughCoinDialog));
@@ -57,6 +58,24 @@ TEST_F(TaskDialogTest, WhoIsShortOfCoinsIsShownTheWay) {
   EXPECT_TRUE(Sees("Cell3_3")) << "the counter";
   EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::TaskDialog));
   EXPECT_THAT(Finished(), testing::IsEmpty());
+}
+
+TEST_F(TaskDialogTest, WhatALevelGivesIsThePlayersBeforeItIsShown) {
+  const auto shown = [] { return Flight::Shown(Counter::Diamonds); };
+  constexpr int kGiven = 5;
+  const int gems = Gems();
+  User().Model().MergeExp = RequireRow<DRMergeLevel>(1).Exp - 1;
+  ASSERT_TRUE(DressUpManager::Instance().PayTask(1));
+  EXPECT_EQ(Gems(), gems + kGiven);
+  EXPECT_EQ(shown(), gems);
+  for (int time = 0; time < 2; ++time) LevelUpRewardDialog::ShowWaiting();
+  ASSERT_TRUE(Shows(UIFormType::LevelUpRewardDialog));
+  hands_->Wait(0.5);
+  for (int tap = 0; tap < 3; ++tap) hands_->Tap("ClaimBtn");
+  hands_->Wait(2);
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::LevelUpRewardDialog));
+  EXPECT_EQ(shown(), gems + kGiven);
+  EXPECT_EQ(Gems(), gems + kGiven);
 }
 
 TEST_F(TaskDialogTest, WhoStopsBeforeHeChoseChoosesAtTheNextStart) {
@@ -88,6 +107,8 @@ TEST_F(TaskDialogTest, TheLastTaskLeadsToThePresentAndThatToTheNextStory) {
   manager.CheckNeedSwitchTaskList(true);
   ASSERT_TRUE(Shows(UIFormType::ChapterFinishRewardDialog));
   hands_->Wait(1);
+  hands_->Tap("Diamond");
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::MergePurchaseDialog)) << "nobody goes away from his present";
   hands_->Tap("187,420");
   hands_->Wait(1);
   hands_->Tap("DiamondBtn");

@@ -20,6 +20,7 @@
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/TaskRewards.h"
 #include "game/tasks/TaskTerms.h"
+#include "game/tasks/rewards/LevelUpRewardDialog.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
@@ -66,7 +67,9 @@ DressUpManager::Paid DressUpManager::RemoveTask(int taskId) {
   const int price = TaskTerms::GetUnlockCost(task);
   Paid paid{TaskRewards::ListOf(task, TaskRewards::OfferOf(task).rewards), {}};
   User().AddCoin(-price, true, CoinTransferScene::Task, engine::ToText(taskId));
+  const int level = User().MergeLevel();
   User().AddFinishTask(taskId);
+  if (User().MergeLevel() > level) LevelUpRewardDialog::Give();
   TellNotBuilt("PiggyBankProxy::OnTaskFinished");
   EventManager::Instance().NotifyEvent(EventId::TaskFinished, {taskId});
   std::transform(paid.rewards.begin(), paid.rewards.end(), std::back_inserter(paid.flights), Grant);

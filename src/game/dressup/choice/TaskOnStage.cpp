@@ -16,7 +16,6 @@
 #include "game/guides/home/NewUserGuideUI.h"
 #include "game/home/UIMainForm.h"
 #include "game/home/greeting/PackEntryHelper.h"
-#include "game/launch/curtain/SceneTransition.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/grants/IAPLockTaskHelper.h"
 #include "game/tasks/DressUpManager.h"
@@ -136,6 +135,7 @@ bool ShowPiggyBank() {
 
 void ShowWhatWaits() {
   constexpr float kPause = 0.5f;
+  PackEntryHelper::CheckPack();
   if (ShowPiggyBank()) return;
   if (UIMainForm* page = Page()) page->DelayAction(kPause, [] { LevelUpRewardDialog::ShowWaiting(); });
 }
@@ -150,16 +150,15 @@ void Finish(const DressUpSectionModel& task, bool isAgain) {
   if (isAgain) return;
   const UIMainForm* page = Page();
   if (page && page->CurrentStatus() == UIMainForm::Home) NewUserGuideUI::ShowGuide(NewUserGuideUI::ThreeMatchGame1);
-  DressUpManager::Instance().CheckNeedSwitchTaskList(true);
-  if (SceneTransition::Instance().IsLoading()) return;  // to the feast: it was the last one of the chapter
+  DressUpManager& tasks = DressUpManager::Instance();
+  tasks.CheckNeedSwitchTaskList(true);
+  const bool chapterEnds = tasks.CurrentTaskList().empty();
   const auto* person = DressUpHelper::CurCharacter();
-  if (person && DressUpManager::Instance().GetCurrentTaskModel()) {
-    person->FlyToTask(SlotOf(*task.task), ShowProgress);
-  } else {
+  if (chapterEnds || !person) return ShowProgress();
+  person->FlyToTask(SlotOf(*task.task), [] {
     ShowProgress();
-  }
-  PackEntryHelper::CheckPack();
-  ShowWhatWaits();
+    ShowWhatWaits();
+  });
 }
 
 }  // namespace

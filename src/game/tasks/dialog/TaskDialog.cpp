@@ -191,10 +191,7 @@ engine::Routine TaskDialog::TakeAway(TaskCell& cell) {
 
 void TaskDialog::FlyRewards(const TaskCell& cell, const DressUpManager::Paid& paid) {
   for (size_t i = 0; i < paid.rewards.size(); ++i) {
-    const RewardDialogItemData& reward = paid.rewards[i];
-    const engine::Sprite* picture =
-        reward.RewardType == RewardType::Props ? RewardHelper::GetRewardSpriteIcon(reward.ConfigId) : nullptr;
-    TrailEffectUI::FlyHome(GoalOf(reward.RewardType), cell.GetReward(i), paid.flights[i], {}, picture);
+    TrailEffectUI::FlyHome(paid.rewards[i], cell.GetReward(i), paid.flights[i]);
   }
 }
 

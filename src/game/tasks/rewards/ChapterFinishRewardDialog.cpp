@@ -155,11 +155,8 @@ void ChapterFinishRewardDialog::TakeRewards() {
       TLog::DiamondGain("chapter_finished", reward.Num, user.MergeLevel, user.ChapterID);
       reward.Num *= factor_;
     }
-    const Flight flight = Grant(reward);
     engine::SceneObject* item = i < data_->shown.size() ? &Items->Child(static_cast<int>(i)) : nullptr;
-    TrailEffectUI::FlyHome(
-        GoalOf(reward.RewardType), item, flight, {},
-        reward.RewardType == RewardType::Props ? RewardHelper::GetRewardSpriteIcon(reward.ConfigId) : nullptr);
+    TrailEffectUI::FlyHome(reward, item, Grant(reward));
     if (item) item->SetActive(false);
   }
 }

@@ -42,7 +42,8 @@ void ChapterGiftDialog::OnInit(const engine::Value& userData) {
 }
 
 void ChapterGiftDialog::OnDepthChanged(int, int) {
-  if (UIMainForm* home = Home()) home->HighlightCounters(Object().Get<engine::Canvas>()->Order() + 1, FormId());
+  constexpr int kNobodyLeaves = 0;
+  if (UIMainForm* home = Home()) home->HighlightCounters(Object().Get<engine::Canvas>()->Order() + 1, kNobodyLeaves);
 }
 
 void ChapterGiftDialog::BeforeScaleAnimation(const engine::Value&) {

@@ -1,24 +1,27 @@
 #include "game/tasks/rewards/LevelUpRewardDialog.h"
 
+#include <algorithm>
+#include <iterator>
+#include <utility>
+
 #include "engine/anim/Motions.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
-#include "framework/flow/ProcedureComponent.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/core/StandIn.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/data/FindRow.h"
-#include "game/launch/scenes/SceneProcedures.h"
 #include "game/merge/board/MergeGameUtility.h"
 #include "game/player/energy/PowerScenes.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/rewards/RewardHelper.h"
+#include "game/tasks/DressUpManager.h"
 #include "game/tasks/TaskTerms.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
-#include "game/ui/dialogs/rewards/RewardDialog.h"
 #include "game/ui/flights/EffectManager.h"
+#include "game/ui/flights/TrailEffectUI.h"
 
 namespace game {
 namespace {
@@ -50,16 +53,36 @@ void AskForStars() {
 }  // namespace
 
 void LevelRewardItem::Fresh(const RewardDialogItemData& reward) {
+  icon->Object().SetActive(true);
   icon->SetSprite(RewardHelper::GetRewardSpriteIcon(reward.ConfigId));
   sum->SetText(engine::ToText(reward.Num));
 }
 
-bool LevelUpRewardDialog::ShowWaiting() {
-  UserProxy& user = User();
-  if (user.NoLevelUpRewardToShow() || GameEntry::Procedure().Current<ProcedureChapterFinishScene>()) return false;
-  UIExtension::OpenUIForm(UIFormType::LevelUpRewardDialog, {}, true);
-  user.SetLevelRewardState(true);
-  return true;
+void LevelRewardItem::FlyHome(const RewardDialogItemData& reward, const Flight& flight) {
+  TrailEffectUI::FlyHome(reward, &icon->Object(), flight);
+  icon->Object().SetActive(false);
+}
+
+engine::PerRun<std::shared_ptr<LevelUpRewardDialog::Data>> LevelUpRewardDialog::waiting_;
+
+void LevelUpRewardDialog::Give() {
+  const auto* level = FindRow<DRMergeLevel>(User().MergeLevel());
+  if (!level || User().NoLevelUpRewardToShow()) return;
+  const auto data = std::make_shared<Data>(Data{level->Id, RewardsOf(*level), {}});
+  std::transform(data->rewards.begin(), data->rewards.end(), std::back_inserter(data->flights), Grant);
+  *waiting_ = data;
+}
+
+void LevelUpRewardDialog::ShowWaiting() {
+  const bool chapterEnds = DressUpManager::Instance().CurrentTaskList().empty();
+  if (!*waiting_ || chapterEnds) return;
+  UIExtension::OpenUIForm(UIFormType::LevelUpRewardDialog, std::exchange(*waiting_, nullptr), true);
+  User().SetLevelRewardState(true);
+}
+
+engine::Value LevelUpRewardDialog::Sample() {
+  constexpr int kLevel = 4;
+  return std::make_shared<Data>(Data{kLevel, RewardsOf(RequireRow<DRMergeLevel>(kLevel)), {}});
 }
 
 void LevelUpRewardDialog::OnInit(const engine::Value& userData) {
@@ -68,15 +91,14 @@ void LevelUpRewardDialog::OnInit(const engine::Value& userData) {
   engine::Motions::Play(*ClaimBtn, "ready");
 }
 
-void LevelUpRewardDialog::BeforeScaleAnimation(const engine::Value&) {
+void LevelUpRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
   constexpr int kFanfare = 2020;
-  const int level = User().MergeLevel();
-  Title->SetText(engine::ToText(level));
-  const auto* row = FindRow<DRMergeLevel>(level);
-  rewards_ = row ? RewardsOf(*row) : RewardList();
+  const auto data = userData.Object<Data>();
+  if (!data) return;
+  Title->SetText(engine::ToText(data->level));
   UIExtension::ResumeChildren(
-      static_cast<int>(rewards_.size()), RewardItem->Object(), *RewardContent,
-      [this](int i, engine::SceneObject& item) { item.Get<LevelRewardItem>()->Fresh(rewards_[i]); });
+      static_cast<int>(data->rewards.size()), RewardItem->Object(), *RewardContent,
+      [&](int i, engine::SceneObject& item) { item.Get<LevelRewardItem>()->Fresh(data->rewards[i]); });
   SoundExtension::PlaySound(kFanfare);
   User().RefershLevelUpTime(true, 0);
   EffectManager::SparksOn(*SuccessEffect, "confetti").Play();
@@ -84,8 +106,19 @@ void LevelUpRewardDialog::BeforeScaleAnimation(const engine::Value&) {
 
 void LevelUpRewardDialog::OnClickClaim() {
   if (!FirstClaim()) return;
-  RewardDialog::Open(rewards_, AskForStars);
+  if (const auto data = UserData().Object<Data>()) {
+    for (size_t i = 0; i < data->flights.size(); ++i) {
+      RewardContent->Child(static_cast<int>(i)).Get<LevelRewardItem>()->FlyHome(data->rewards[i], data->flights[i]);
+    }
+  }
   Close();
+}
+
+void LevelUpRewardDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  const auto data = UserData().Object<Data>();
+  BaseDialog::OnClose(isShutdown, userData);
+  if (data) data->flights.clear();
+  if (!isShutdown) AskForStars();
 }
 
 }  // namespace game

@@ -1,8 +1,12 @@
 #pragma once
 
+#include <memory>
+#include <vector>
+
+#include "engine/base/run/PerRun.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
-#include "game/player/rewards/RewardDialogItemData.h"
+#include "game/player/rewards/Flight.h"
 #include "game/ui/BaseDialog.h"
 
 namespace game {
@@ -12,9 +16,10 @@ class LevelRewardItem : public engine::Component {
 
  public:
   void Fresh(const RewardDialogItemData& reward);
+  void FlyHome(const RewardDialogItemData& reward, const Flight& flight);
 };
 
-/// What the merge level that was just reached gives.
+/// What the merge level that was just reached has given.
 class LevelUpRewardDialog : public BaseDialog {
   PARTS((engine::SceneObject, Medal), (engine::Label, Title), (engine::SceneObject, Glow),
         (engine::SceneObject, SuccessEffect), (engine::SceneObject, RewardContent), (LevelRewardItem, RewardItem),
@@ -22,10 +27,14 @@ class LevelUpRewardDialog : public BaseDialog {
   CLICKS(OnClickClaim, OnClickClose)
 
  public:
-  /// Opens if such a reward waits, but never during a chapter's feast. False when there is nothing to show.
-  static bool ShowWaiting();
+  /// The player has just reached his level: what it gives is his now, and shown when there is time.
+  static void Give();
+  /// Opens if a level was not shown yet. The end of a chapter comes first.
+  static void ShowWaiting();
+  static engine::Value Sample();
 
   void OnInit(const engine::Value& userData) override;
+  void OnClose(bool isShutdown, const engine::Value& userData) override;
 
   void OnClickClaim();
   void OnClickClose() { Close(); }
@@ -34,7 +43,12 @@ class LevelUpRewardDialog : public BaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
-  RewardList rewards_;
+  struct Data {
+    int level = 0;
+    RewardList rewards;
+    std::vector<Flight> flights;
+  };
+  static engine::PerRun<std::shared_ptr<Data>> waiting_;
 };
 
 }  // namespace game

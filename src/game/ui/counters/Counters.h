@@ -20,7 +20,7 @@ class Counters : public engine::Component {
   CoinCurrentCell* Coins() const { return Coin.Get(); }
   DiamondCurrentCell* Diamonds() const { return Diamond.Get(); }
 
-  /// Lifts all of them above a form. A tap on one closes that before it leads to the store.
+  /// Lifts all of them above a form. A tap on one closes that before it leads to the store; none can be tapped for 0.
   void Highlight(int sortingOrder, int formId);
   void RemoveHighlight();
 };

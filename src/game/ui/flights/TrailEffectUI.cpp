@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/anim/Motions.h"
+#include "game/player/rewards/RewardHelper.h"
 #include "game/ui/flights/FlyPictures.h"
 
 namespace game {
@@ -70,6 +71,11 @@ void TrailEffectUI::FlyHome(Goal what, const engine::SceneObject* from, const Fl
     if (now && now != goal.Get()) ShakeIcon(now->Object());
     last(stillFlying);
   });
+}
+
+void TrailEffectUI::FlyHome(const RewardDialogItemData& reward, const engine::SceneObject* from, const Flight& flight) {
+  const Goal goal = GoalOf(reward.RewardType);
+  FlyHome(goal, from, flight, {}, goal == Goal::Items ? RewardHelper::GetRewardSpriteIcon(reward.ConfigId) : nullptr);
 }
 
 }  // namespace game

@@ -25,5 +25,6 @@ void ShowPicture(const engine::Sprite* picture, const engine::SceneObject* from,
 /// `picture` is for things of the board.
 void FlyHome(Goal what, const engine::SceneObject* from, const Flight& flight, Done done = {},
              const engine::Sprite* picture = nullptr);
+void FlyHome(const RewardDialogItemData& reward, const engine::SceneObject* from, const Flight& flight);
 
 }  // namespace game::TrailEffectUI

@@ -41,7 +41,7 @@ void RedPointSystem::Add(const std::string& path) {
 
 RedPointNode* RedPointSystem::GetRedPointNodeByName(std::string_view path) const {
   const std::vector<std::string> names = engine::Split(path, '.');
-  if (names.front() != root_->nodeName) {
+  if (names.size() == 1 && names.front() != root_->nodeName) {
     engine::Log::Error("Get Wrong Root Node! curent is " + names.front());
     return nullptr;
   }
