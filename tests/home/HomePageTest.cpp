@@ -100,6 +100,7 @@ TEST_F(HomePageTest, FinishedChoicesCanBeMadeAnew) {
   EXPECT_FALSE(Shows("ThreeMatchBtn"));
   EXPECT_EQ(engine::LookFor("ContenImage").size(), 1u);
   hands_->Tap("MakeUpTab");
+  hands_->Wait(0.5);
   EXPECT_TRUE(Shows("LockIcon")) << "her face was not touched yet";
   hands_->Tap("BackToMainBtn");
   hands_->Wait(1);

@@ -20,6 +20,7 @@
 #include "game/story/line/StoryLineManager.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/dialog/TaskDialog.h"
+#include "game/tasks/shortage/WayToCounter.h"
 #include "game/ui/FormQueue.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -176,13 +177,9 @@ void UIMainForm::BackToHome() {
 // ---- to the counter
 
 void UIMainForm::ClickThreeMatchBtn() {
-  constexpr float kBehindCurtain = 0.1f;
-  SceneTransition& transition = SceneTransition::Instance();
-  if (transition.IsLoading()) return;
+  if (SceneTransition::Instance().IsLoading()) return;
   EndGuide(UIGuideType::MainForce);
-  transition.PerformTransition(SceneKey::MergeGame, kBehindCurtain,
-                               [](const std::string& scene) { ProcedureBase::SwitchScene(scene); });
-  NewUserGuideUI::CloseGuide(NewUserGuideUI::ThreeMatchGame1);
+  GoToCounter();
   Shop().IsOpenAd();
   TLog::MergePageShow("home_page", 0);
   TLog::ThinkingShowPageMerge();

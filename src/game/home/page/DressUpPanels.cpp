@@ -57,6 +57,7 @@ void DressUpPanels::OnCreated() {
   panels_.Add(*BackToMainBtn, {-70, 0});
   panels_.Add(*RightDressUpSrollView, {75, 0});
   panels_.Hide(false);
+  list_.Add(*RightDressUpSrollView, {75, 0});
 }
 
 void DressUpPanels::Begin() {
@@ -87,6 +88,8 @@ void DressUpPanels::Choose(int tab) {
   TellPageTime();
   since_ = TimeUtils::GetTimeStampMilSeconds();
   Select(tab);
+  list_.Hide(false);
+  list_.Show(true);
 }
 
 void DressUpPanels::Select(int tab) {

@@ -46,7 +46,7 @@ class DressUpPanels : public engine::Component {
   void OnTask(const DressUpSectionModel& task);
   void TellPageTime() const;
 
-  SlidingPanels panels_;
+  SlidingPanels panels_, list_;
   int tab_ = 0;
   int64_t since_ = 0;
 };

@@ -32,18 +32,9 @@ engine::Value NotEnoughCoinDialog::Sample() {
   return All<DRTaskList>().front()->Id;
 }
 
-void NotEnoughCoinDialog::OnInit(const engine::Value& userData) {
-  BaseDialog::OnInit(userData);
-  fullHeight_ = Panel->Place().Height();
-}
-
 void NotEnoughCoinDialog::BeforeScaleAnimation(const engine::Value& userData) {
-  constexpr int kKnowsCounter = 4;
   const DRTaskList* task = FindRow<DRTaskList>(userData.Get<int>().value_or(0));
   if (task) Held->SetText(HeldOfNeeded(User().Model().CoinCount, TaskTerms::GetUnlockCost(*task)));
-  const bool offersCounter = User().MergeLevel() >= kKnowsCounter;
-  Botton->SetActive(offersCounter);
-  Panel->Place().SetHeight(fullHeight_ - (offersCounter ? 0 : Botton->Place().Height()));
   TLog::CoinLackShow();
 }
 

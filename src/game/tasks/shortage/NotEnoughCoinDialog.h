@@ -8,14 +8,12 @@ namespace game {
 
 /// The player has too few coins for a task: to the counter, or to the store.
 class NotEnoughCoinDialog : public BaseDialog {
-  PARTS((engine::SceneObject, Panel), (engine::SceneObject, Botton), (engine::Label, Held))
+  PARTS((engine::Label, Held))
   CLICKS(OnClickStart, OnClickStore, OnClickClose)
 
  public:
   static void Open(const DRTaskList& task);
   static engine::Value Sample();
-
-  void OnInit(const engine::Value& userData) override;
 
   void OnClickStart();
   void OnClickStore();
@@ -23,9 +21,6 @@ class NotEnoughCoinDialog : public BaseDialog {
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;
-
- private:
-  float fullHeight_ = 0;
 };
 
 }  // namespace game

@@ -14,8 +14,6 @@
 namespace game {
 namespace {
 
-constexpr auto kToolBox = "K1_03";
-
 void ShowInfo(const std::string& configId) {
   CollectionManager::Instance().OpenCollectionInfoDialog(configId, ItemInfoSource::NotEnoughItemDialog);
 }
@@ -31,7 +29,6 @@ engine::Value NotEnoughItemDialog::Sample() {
 }
 
 void NotEnoughItemDialog::BeforeScaleAnimation(const engine::Value& userData) {
-  ToolBox->SetPicture("item/" + std::string(kToolBox));
   const DRTaskList* task = FindRow<DRTaskList>(userData.Get<int>().value_or(0));
   if (!task) return;
   CoinSum->SetText(HeldOfNeeded(User().Model().CoinCount, TaskTerms::GetUnlockCost(*task)));
@@ -50,8 +47,9 @@ void NotEnoughItemDialog::ShowCostItem() {
   ShowInfo(missing_);
 }
 
+/// The one in its picture is only drawn: the book has those that the player may find.
 void NotEnoughItemDialog::ShowToolBox() {
-  ShowInfo(kToolBox);
+  if (const DRMergeCollection* box = CollectionManager::Instance().GetSourceBox(missing_)) ShowInfo(box->ItemID);
 }
 
 void NotEnoughItemDialog::OnClickPlay() {
