@@ -34,8 +34,16 @@ engine::Value NotEnoughCoinDialog::Sample() {
 
 void NotEnoughCoinDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const DRTaskList* task = FindRow<DRTaskList>(userData.Get<int>().value_or(0));
-  if (task) Held->SetText(HeldOfNeeded(User().Model().CoinCount, TaskTerms::GetUnlockCost(*task)));
+  price_ = task ? TaskTerms::GetUnlockCost(*task) : 0;
+  Held->SetText(HeldOfNeeded(User().Model().CoinCount, price_));
+  AddEventListener(EventId::CoinsChanged, engine::On<&NotEnoughCoinDialog::OnCoins>(this));
   TLog::CoinLackShow();
+}
+
+void NotEnoughCoinDialog::OnCoins(engine::Args&) {
+  const int held = User().Model().CoinCount;
+  Held->SetText(HeldOfNeeded(held, price_));
+  if (held >= price_) Close();
 }
 
 void NotEnoughCoinDialog::OnClickStart() {

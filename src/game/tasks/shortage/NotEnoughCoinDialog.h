@@ -21,6 +21,12 @@ class NotEnoughCoinDialog : public BaseDialog {
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;
+
+ private:
+  /// The store has some packs with coins.
+  void OnCoins(engine::Args&);
+
+  int price_ = 0;
 };
 
 }  // namespace game
