@@ -153,7 +153,7 @@ TEST_F(CounterGuidesTest, AKillBetweenTwoStepsLocksNobodyIn) {
       KillAndStartAgain();
       hands_->Tap("ThreeMatchBtn");
       Follow();
-      EXPECT_TRUE(CanReach("Cell3_3") || CanReach("CloseBtn")) << Shown();
+      EXPECT_TRUE(CanReach("Cell3_3") || CanReach("CloseBtn")) << shown::Step();
     }
   }
 }
@@ -166,7 +166,7 @@ TEST_F(CounterGuidesTest, WithoutEnergyAndRoomNobodyIsLockedIn) {
       Power().CostPower({}, Energy(), false);
     });
     Follow();
-    EXPECT_TRUE(CanReach("Cell3_3") || CanReach("CloseBtn")) << Shown();
+    EXPECT_TRUE(CanReach("Cell3_3") || CanReach("CloseBtn")) << shown::Step();
   }
 }
 
@@ -181,7 +181,7 @@ TEST_F(CounterGuidesTest, WhatHeHasDoneAloneIsPassedOver) {
 TEST_F(CounterGuidesTest, WhoSkipsAStepSkipsItsGuide) {
   constexpr double kPatience = 5.5;
   GoToLesson(kLessons.front());
-  ASSERT_TRUE(StepUntil([] { return !Shown().empty(); }));
+  ASSERT_TRUE(StepUntil([] { return !shown::Step().empty(); }));
   EXPECT_FALSE(CanReach("SkipButton"));
   hands_->Wait(kPatience);
   hands_->Tap("SkipButton");
@@ -192,7 +192,7 @@ TEST_F(CounterGuidesTest, WhoSkipsAStepSkipsItsGuide) {
 
 TEST_F(CounterGuidesTest, OnlyWhatIsShownCanBeTouched) {
   GoToLesson(kLessons.front());
-  ASSERT_TRUE(StepUntil([] { return !Shown().empty(); }));
+  ASSERT_TRUE(StepUntil([] { return !shown::Step().empty(); }));
   EXPECT_TRUE(CanReach("Cell2_4"));
   for (const char* other : {"Cell3_4", "Cell3_3", "ExitBtn", "ShopBtn"}) EXPECT_FALSE(CanReach(other)) << other;
 }
@@ -202,12 +202,12 @@ TEST_F(CounterGuidesTest, TheWayOutIsShownOnceAtMost) {
   const Lesson lesson{"ExitMergeGuide", [] {}};
   for (const bool alone : {false, true}) {
     GoToLesson(lesson);
-    ASSERT_TRUE(StepUntil([] { return !Shown().empty(); }));
+    ASSERT_TRUE(StepUntil([] { return !shown::Step().empty(); }));
     if (alone) {
       MergeGuideManager::Instance()->ResetAllGuides(lesson.guide);
       AtCounter::Instance().GoHome();
     } else {
-      DoAsShown();
+      DoAsshown::Step();
     }
     ASSERT_TRUE(Sees("ThreeMatchBtn"));
     EXPECT_TRUE(GuideFlags::IsFinished("ExitMergeGuide"));

@@ -4,12 +4,7 @@
 #include <vector>
 
 #include "engine/anim/ContentFile.h"
-#include "engine/base/text/Format.h"
-#include "engine/ui/Screen.h"
-#include "game/guides/MergeGuideManager.h"
-#include "game/guides/overlay/MergeGameGuideUI.h"
-#include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
+#include "guides/Shown.h"
 #include "launch/Road.h"
 
 namespace game {
@@ -47,34 +42,22 @@ class Pupil : public RoadTest {
     }
   }
 
-  /// The key of the step that can be seen.
-  static std::string Shown() {
-    const auto* guide = UIExtension::GetUIForm<MergeGameGuideUI>(UIFormType::MergeGameGuideUI);
-    return guide && guide->Showing() ? MergeGuideManager::GetCurGuideName() : "";
-  }
-
-  void DoAsShown() {
-    const MergeGuideBase::Targets targets = MergeGuideManager::Instance()->CurrentGuide()->GuideTargets();
-    const auto spot = [](const engine::SceneObject& target) {
-      const engine::Vec2 pixel = engine::screen::FromLocal(target, target.Place().Box().Centre());
-      const engine::Vec2 point = engine::picture::FromPixel(pixel);
-      return engine::Format("{0:0.0},{1:0.0}", point.x, point.y);
-    };
-    if (targets.size() > 1) return hands_->Drag(spot(*targets[0]), spot(*targets[1]));
-    hands_->Tap(targets.empty() ? "187,400" : spot(*targets.front()));
+  void DoAsshown::Step() {
+    const std::vector<std::string> spots = shown::Spots();
+    spots.size() > 1 ? hands_->Drag(spots[0], spots[1]) : hands_->Tap(spots.front());
   }
 
   /// As long as somebody shows him something, so many taps at most. Returns the steps.
   Keys Follow(int taps = 20) {
     constexpr double kPause = 3, kReads = 0.8;
     Keys keys;
-    for (; taps > 0 && StepUntil([] { return !Shown().empty(); }, kPause); --taps) {
-      const std::string key = Shown();
+    for (; taps > 0 && StepUntil([] { return !shown::Step().empty(); }, kPause); --taps) {
+      const std::string key = shown::Step();
       if (keys.empty() || keys.back() != key) keys.push_back(key);
       hands_->Wait(kReads);
       if (const char* folder = std::getenv("PUPIL")) hands_->Picture(std::string(folder) + "/" + key + ".png");
-      DoAsShown();
-      StepUntil([&] { return Shown() != key; }, kReads);
+      DoAsshown::Step();
+      StepUntil([&] { return shown::Step() != key; }, kReads);
     }
     return keys;
   }

@@ -13,6 +13,7 @@
 #include "engine/ui/Pointer.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
+#include "guides/Shown.h"
 
 namespace game {
 namespace {
@@ -154,9 +155,10 @@ void Guest::CheckOrder() {
 void Guest::GoToBoard() {
   constexpr double kLongest = 60;
   constexpr const char* kWays[] = {
-      "PlayButton",      "YesBtn",       "skipButton", "IapNormalConfirmBtn", "IapAdDiamondConfirmBtn",
-      "TaskSkinCell[0]", "ThreeMatchBtn"};
-  for (const double end = Now() + kLongest; !CanReach("Cell0_0"); Wait(1)) {
+      "PlayButton",      "YesBtn",        "skipButton",   "IapNormalConfirmBtn", "IapAdDiamondConfirmBtn",
+      "TaskSkinCell[0]", "ThreeMatchBtn", "BackToMainBtn"};
+  const auto isThere = [this] { return CanReach("Cell0_0") || !shown::Step().empty(); };
+  for (const double end = Now() + kLongest; !isThere(); Wait(1)) {
     if (Now() > end) return Complain("there is no way to the board");
     const auto way =
         std::find_if(std::begin(kWays), std::end(kWays), [this](const char* one) { return CanReach(one); });
@@ -167,7 +169,7 @@ void Guest::GoToBoard() {
     Note("await " + std::string(*way) + "\ntap " + *way);
     hands_.Tap(*way);
   }
-  Note("await Cell0_0");
+  if (shown::Step().empty()) Note("await Cell0_0");
   Wait(1);
 }
 
@@ -179,9 +181,10 @@ void Guest::TouchAnywhere() {
 }
 
 void Guest::Play(double seconds) {
-  constexpr Idea kIdeas[] = {&Guest::AnswerDialog, &Guest::Serve,     &Guest::TakeWaitingThing, &Guest::PayTasks,
-                             &Guest::TryNewThing,  &Guest::RunErrand, &Guest::MergePair,        &Guest::MakeRoom,
-                             &Guest::TapForFree,   &Guest::TapBox,    &Guest::WakeBox,          &Guest::Idle};
+  constexpr Idea kIdeas[] = {&Guest::FollowGuide, &Guest::AnswerDialog, &Guest::Serve,     &Guest::TakeWaitingThing,
+                             &Guest::PayTasks,    &Guest::TryNewThing,  &Guest::RunErrand, &Guest::MergePair,
+                             &Guest::MakeRoom,    &Guest::TapForFree,   &Guest::TapBox,    &Guest::WakeBox,
+                             &Guest::Idle};
   engine::Log::Instance().SetFilter(engine::Log::Filter::All);  // a player's log has only errors
   engine::Log::Instance().Listeners.Add(engine::On<&Guest::OnLogged>(this));
   constexpr double kPatience = 60;
@@ -209,6 +212,20 @@ void Guest::CheckNothingPilesUp() {
 }
 
 // ---- ideas
+
+/// Does what the hand shows, after a look at it.
+bool Guest::FollowGuide() {
+  constexpr double kReading = 1.5;
+  const std::string step = shown::Step();
+  if (step.empty()) return false;
+  Wait(kReading);
+  if (shown::Step() != step) return true;
+  ++counts_["guide: " + step];
+  if (step == "ExitMergeGuide") return PayTasks();
+  const std::vector<std::string> spots = shown::Spots();
+  spots.size() > 1 ? Drag(spots[0], spots[1]) : Tap(spots.front(), 1);
+  return true;
+}
 
 /// Takes what is given, buys what he can pay but only once, and else closes it.
 bool Guest::AnswerDialog() {

@@ -54,6 +54,7 @@ class Guest : public engine::Referable {
   bool CanReach(const std::string& object);
 
   // Each does something, or finds no reason to
+  bool FollowGuide();
   bool AnswerDialog();
   bool Answer(const std::string& button);
   bool Serve();

@@ -12,7 +12,10 @@
 namespace game {
 namespace {
 
-using GuestTest = RoadTest;
+class GuestTest : public RoadTest {
+ protected:
+  GuestTest() { guided_ = true; }
+};
 
 /// He leaves a file with which anybody can watch them: README.md tells how.
 TEST_F(GuestTest, TenMinutesAreWithoutAFault) {
