@@ -207,7 +207,7 @@ TEST_F(CounterGuidesTest, TheWayOutIsShownOnceAtMost) {
       MergeGuideManager::Instance()->ResetAllGuides(lesson.guide);
       AtCounter::Instance().GoHome();
     } else {
-      DoAsshown::Step();
+      DoAsShown();
     }
     ASSERT_TRUE(Sees("ThreeMatchBtn"));
     EXPECT_TRUE(GuideFlags::IsFinished("ExitMergeGuide"));

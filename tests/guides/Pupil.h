@@ -9,7 +9,7 @@
 
 namespace game {
 
-/// A new player who does exactly what he is shown.
+/// A new player who does exactly what he is shown. With PUPIL=FOLDER he leaves a picture of each step.
 class Pupil : public RoadTest {
  protected:
   using Keys = std::vector<std::string>;
@@ -42,21 +42,21 @@ class Pupil : public RoadTest {
     }
   }
 
-  void DoAsshown::Step() {
+  void DoAsShown() {
     const std::vector<std::string> spots = shown::Spots();
     spots.size() > 1 ? hands_->Drag(spots[0], spots[1]) : hands_->Tap(spots.front());
   }
 
   /// As long as somebody shows him something, so many taps at most. Returns the steps.
   Keys Follow(int taps = 20) {
-    constexpr double kPause = 3, kReads = 0.8;
+    constexpr double kPause = 1.5, kReads = 0.8;
     Keys keys;
     for (; taps > 0 && StepUntil([] { return !shown::Step().empty(); }, kPause); --taps) {
       const std::string key = shown::Step();
       if (keys.empty() || keys.back() != key) keys.push_back(key);
       hands_->Wait(kReads);
       if (const char* folder = std::getenv("PUPIL")) hands_->Picture(std::string(folder) + "/" + key + ".png");
-      DoAsshown::Step();
+      DoAsShown();
       StepUntil([&] { return shown::Step() != key; }, kReads);
     }
     return keys;

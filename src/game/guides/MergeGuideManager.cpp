@@ -7,6 +7,7 @@
 #include "engine/scene/Timers.h"
 #include "game/analytics/events/StoryEvents.h"
 #include "game/core/LocalText.h"
+#include "game/core/StandIn.h"
 #include "game/guides/GuideFlags.h"
 #include "game/guides/Reach.h"
 #include "game/guides/home/MergeUIGuideManager.h"
@@ -20,6 +21,17 @@
 
 namespace game {
 namespace {
+
+/// The way to a sister game is being explained.
+bool IsOtherGameShown() {
+  StandIn();
+  return false;
+}
+
+/// Cat, ski, spring and the coin race explain themselves on their own pages.
+void ReadGuidesOfEvents() {
+  StandIn();
+}
 
 void BringIntoView(const engine::SceneObject& target) {
   if (auto* list = target.GetAbove<engine::ScrollView>()) ScrollTo(*list, target, false);
@@ -58,11 +70,13 @@ void MergeGuideManager::ReadGuides() {
       if (auto made = MakeGuideStep(step, *stage_)) chain.steps.push_back(std::move(made));
     }
   }
+  ReadGuidesOfEvents();
 }
 
 void MergeGuideManager::OnEnabled() {
   instance_ = this;
   BoardNeighbours::Instance().StepMayGoOn.Add(engine::On<&MergeGuideManager::AskSoon>(this));
+  BoardNeighbours::Instance().TaskCanBePaid.Add(engine::On<&MergeGuideManager::AskSoon>(this));
   BoardNeighbours::Instance().BoardIsFull.Add(engine::On<&MergeGuideManager::OnBoardIsFull>(this));
   EventManager::Instance().AddEventListener(EventId::FormOpened, engine::On<&MergeGuideManager::OnFormOpened>(this));
   EventManager::Instance().AddEventListener(EventId::FormClosed, engine::On<&MergeGuideManager::OnFormClosed>(this));
@@ -73,6 +87,7 @@ void MergeGuideManager::OnDisabled() {
   EventManager::Instance().RemoveEventListener(EventId::FormClosed, engine::On<&MergeGuideManager::OnFormClosed>(this));
   EventManager::Instance().RemoveEventListener(EventId::FormOpened, engine::On<&MergeGuideManager::OnFormOpened>(this));
   BoardNeighbours::Instance().BoardIsFull.Remove(engine::On<&MergeGuideManager::OnBoardIsFull>(this));
+  BoardNeighbours::Instance().TaskCanBePaid.Remove(engine::On<&MergeGuideManager::AskSoon>(this));
   BoardNeighbours::Instance().StepMayGoOn.Remove(engine::On<&MergeGuideManager::AskSoon>(this));
 }
 
@@ -98,7 +113,7 @@ void MergeGuideManager::OnFormClosed(engine::Args& args) {
 // ---- which one
 
 bool MergeGuideManager::NextGuide() {
-  return !current_ && !GuideFlags::IsBlocked() && (GoOn() || BeginAnother());
+  return !current_ && !GuideFlags::IsBlocked() && !IsOtherGameShown() && (GoOn() || BeginAnother());
 }
 
 bool MergeGuideManager::GoOn() {

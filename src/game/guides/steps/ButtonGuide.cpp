@@ -5,7 +5,6 @@
 #include <vector>
 
 #include "engine/ui/controls/Button.h"
-#include "engine/ui/layout/OwnPart.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/guides/UIGuideProxy.h"
 #include "game/guides/steps/MergeGuideBase.h"
@@ -181,20 +180,28 @@ class ButtonGuide : public MergeGuideBase {
 
   void PrepareGuideTargets() override {
     clicked_ = false;
-    button_ = &engine::OwnPart<engine::Button>(*targets_.front());
-    button_->AddClick(engine::On<&ButtonGuide::OnTargetButtonClicked>(this));
+    for (engine::Button* button : Buttons()) {
+      button->AddClick(engine::On<&ButtonGuide::OnTargetButtonClicked>(this));
+    }
   }
   bool CheckGuideFinished() override { return clicked_; }
   void EndGuide() override {
-    if (button_) button_->RemoveClick(engine::On<&ButtonGuide::OnTargetButtonClicked>(this));
+    for (engine::Button* button : Buttons()) {
+      button->RemoveClick(engine::On<&ButtonGuide::OnTargetButtonClicked>(this));
+    }
   }
 
  private:
+  /// Where there are several, any will do.
+  std::vector<engine::Button*> Buttons() const {
+    const auto& target = targets_.front();
+    return target ? target->GetBelow<engine::Button>(engine::SceneObject::Hidden::Include)
+                  : std::vector<engine::Button*>();
+  }
   void OnTargetButtonClicked() { clicked_ = true; }
 
   Find find_;
   bool (*isPast_)();
-  engine::Ref<engine::Button> button_;
   bool clicked_ = false;
 };
 

@@ -36,11 +36,6 @@ void RefreshCardsOfOtherRooms() {
   StandIn();
 }
 
-/// The guide to daily offers brings the order into view that it speaks of.
-void CheckGuide() {
-  StandIn();
-}
-
 }  // namespace
 
 void MergeOrderUI::OnCreated() {
@@ -114,7 +109,6 @@ void MergeOrderUI::Refresh() {
   if (std::none_of(cards_.begin(), cards_.end(), isBusy)) Rank();
   PlaceAll();
   MarkNeededThings();
-  CheckGuide();
   shown_ = true;
 }
 
