@@ -33,6 +33,11 @@ class Pupil : public RoadTest {
     BeginFrom(left);
   }
 
+  void GoIn() {
+    Block(false);
+    hands_->Tap("ThreeMatchBtn");
+  }
+
   /// He knows everything but the guides of that name.
   static void LeaveOnly(const std::string& name) {
     GuideBook book;
@@ -72,8 +77,10 @@ class Pupil : public RoadTest {
     app_.reset();
     Copy(saved, data_);
     Begin();
+    Block(true);  // at home he knows his way
     ASSERT_TRUE(StepUntil([this] { return CanReach("ThreeMatchBtn"); }));
   }
+  static void Block(bool block) { engine::Settings::Instance().SetInt("DebugDialogBlockUserGuide", block ? 1 : 0); }
 
   TempFolder home_;
 };

@@ -7,28 +7,39 @@
 #include "engine/base/text/Format.h"
 #include "engine/ui/Screen.h"
 #include "game/guides/MergeGuideManager.h"
+#include "game/guides/home/MergeUIGuideUI.h"
 #include "game/guides/overlay/MergeGameGuideUI.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
-/// What somebody at the counter is being shown.
+/// What a player is being shown, who may do nothing else meanwhile.
 namespace game::shown {
 
-/// The key of the step that can be seen, or "".
+inline std::string SpotOf(const engine::SceneObject& object, engine::Vec2 point) {
+  const engine::Vec2 place = engine::picture::FromPixel(engine::screen::FromLocal(object, point));
+  return engine::Format("{0:0.0},{1:0.0}", place.x, place.y);
+}
+
+/// The key of the step at the counter that can be seen, or "".
 inline std::string Step() {
   const auto* guide = UIExtension::GetUIForm<MergeGameGuideUI>(UIFormType::MergeGameGuideUI);
   return guide && guide->Showing() ? MergeGuideManager::GetCurGuideName() : "";
 }
 
-/// Where the hand points: one place to tap, or two to drag between. Words without a hand go with a tap anywhere.
+/// Where the hand points then: one place to tap, or two to drag between. Words without a hand go with a tap anywhere.
 inline std::vector<std::string> Spots() {
   std::vector<std::string> spots;
   for (const auto& target : MergeGuideManager::Instance()->CurrentGuide()->GuideTargets()) {
-    const engine::Vec2 pixel = engine::screen::FromLocal(*target, target->Place().Box().Centre());
-    const engine::Vec2 point = engine::picture::FromPixel(pixel);
-    spots.push_back(engine::Format("{0:0.0},{1:0.0}", point.x, point.y));
+    spots.push_back(SpotOf(*target, target->Place().Box().Centre()));
   }
   return spots.empty() ? std::vector<std::string>{"187,300"} : spots;
+}
+
+/// The only place that he can tap at home or in a dialog; "" while he is free.
+inline std::string HomeSpot() {
+  const auto* guide = UIExtension::GetUIForm<MergeUIGuideUI>(UIFormType::MergeUIGuideUI);
+  const auto* mask = guide ? guide->Object().GetFirstBelow<engine::Block>() : nullptr;
+  return mask && mask->Hole() ? SpotOf(mask->Object(), mask->Hole()->way->Centre()) : "";
 }
 
 }  // namespace game::shown

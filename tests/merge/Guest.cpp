@@ -160,6 +160,7 @@ void Guest::GoToBoard() {
   const auto isThere = [this] { return CanReach("Cell0_0") || !shown::Step().empty(); };
   for (const double end = Now() + kLongest; !isThere(); Wait(1)) {
     if (Now() > end) return Complain("there is no way to the board");
+    if (FollowGuide()) continue;
     const auto way =
         std::find_if(std::begin(kWays), std::end(kWays), [this](const char* one) { return CanReach(one); });
     if (way == std::end(kWays)) {
@@ -216,6 +217,13 @@ void Guest::CheckNothingPilesUp() {
 /// Does what the hand shows, after a look at it.
 bool Guest::FollowGuide() {
   constexpr double kReading = 1.5;
+  if (const std::string spot = shown::HomeSpot(); !spot.empty()) {
+    Wait(kReading);
+    if (shown::HomeSpot() != spot) return true;
+    ++counts_["guide at home"];
+    Tap(spot, 1);
+    return true;
+  }
   const std::string step = shown::Step();
   if (step.empty()) return false;
   Wait(kReading);
