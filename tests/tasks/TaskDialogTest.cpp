@@ -41,10 +41,12 @@ TEST_F(TaskDialogTest, QuickFingersPayOnce) {
   for (int tap = 0; tap < 3; ++tap) hands_->Tap("ConfirmBtn[0]");
   hands_->Tap("ConfirmBtn[1]");
   hands_->Tap("CloseBtn");
+  hands_->Tap("Diamond");
   EXPECT_EQ(Coins(), 15);
   EXPECT_THAT(Finished(), ElementsAre(1));
   EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::TaskDialog)) << "the way out opens when it has been shown";
   EXPECT_TRUE(StepUntil([] { return !UIExtension::HasUIForm(UIFormType::TaskDialog); }, 5));
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::MergePurchaseDialog));
   EXPECT_EQ(Flight::Shown(Counter::Coins), 15);
 }
 
@@ -108,6 +110,7 @@ TEST_F(TaskDialogTest, TheLastTaskLeadsToThePresentAndThatToTheNextStory) {
   ASSERT_TRUE(Shows(UIFormType::ChapterFinishRewardDialog));
   hands_->Wait(1);
   hands_->Tap("Diamond");
+  hands_->Wait(0.5);
   EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::MergePurchaseDialog)) << "nobody goes away from his present";
   hands_->Tap("187,420");
   hands_->Wait(1);

@@ -93,7 +93,12 @@ void TaskDialog::ShowTitle() {
 }
 
 void TaskDialog::OnDepthChanged(int, int) {
-  if (UIMainForm* home = Home()) home->HighlightCounters(Object().Get<engine::Canvas>()->Order() + 1, FormId());
+  LiftCounters();
+}
+
+void TaskDialog::LiftCounters() {
+  const int left = busy_ ? 0 : FormId();
+  if (UIMainForm* home = Home()) home->HighlightCounters(Object().Get<engine::Canvas>()->Order() + 1, left);
 }
 
 TaskCell* TaskDialog::GetTaskGuideCell() const {
@@ -146,6 +151,7 @@ void TaskDialog::ClickCell(TaskCell& cell) {
     return NotEnoughItemDialog::Open(*model.task);
   }
   busy_ = true;
+  LiftCounters();
   Start(ShowPaid(cell, model, price, *manager.PayTask(model.task->Id)));
   for (const auto step : {NewUserGuideUI::TaskItem1, NewUserGuideUI::TaskItem2}) NewUserGuideUI::CloseGuide(step);
 }

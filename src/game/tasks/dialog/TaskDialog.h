@@ -33,6 +33,8 @@ class TaskDialog : public BaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
+  /// They lead to the store, but not while something is being paid.
+  void LiftCounters();
   void ShowCells();
   float HeightFor(int count) const;
   void ShowTitle();

@@ -17,13 +17,14 @@ void SpinArea::RefreshUI(SpinAreaData data) {
 
 void SpinArea::StartPointShake() {
   constexpr float kSecondsAcross = 2.2f, kMiddle = 0.5f, kThereAndBack = 2;
+  constexpr float kEdge = 0.06f;  // the needle's head stays on the screen
   const float from = kMiddle + static_cast<float>(engine::Random::Instance().Range(0, 2));
   shaking_.Kill();
   shaking_ = engine::Tween(*Arrow)
                  .Value(from, from + kThereAndBack, kThereAndBack * kSecondsAcross,
                         [this](float way) {
-                          const float part = std::fmod(way, kThereAndBack);
-                          Turn(part <= 1 ? part : kThereAndBack - part);
+                          const float there = std::fmod(way, kThereAndBack);
+                          Turn(std::lerp(kEdge, 1 - kEdge, there <= 1 ? there : kThereAndBack - there));
                           RollingBlock(MultiUnderArrow());
                         })
                  .Ease(engine::Ease::Linear)
