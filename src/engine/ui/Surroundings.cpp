@@ -42,6 +42,23 @@ Matrix Further(int screens, float size, Vec2 axis) {
   return {axis.x > 0 ? turn : 1, 0, 0, axis.y > 0 ? turn : 1, moved.x, moved.y};
 }
 
+/// Without its hole while this lives: that belongs to something on the screen.
+class Whole {
+ public:
+  explicit Whole(Graphic& graphic)
+      : block_(dynamic_cast<Block*>(&graphic)), hole_(block_ ? block_->Hole() : std::nullopt) {
+    if (hole_) block_->SetHole(std::nullopt);
+  }
+  ~Whole() {
+    if (hole_) block_->SetHole(hole_);
+  }
+  Whole(const Whole&) = delete;
+
+ private:
+  Block* block_;
+  std::optional<Block::Opening> hole_;
+};
+
 }  // namespace
 
 Surroundings::Surroundings(Painter& painter, Vec2 beyond) : painter_(painter), beyond_(beyond) {
@@ -54,6 +71,7 @@ Surroundings::~Surroundings() {
 
 void Surroundings::Draw(Graphic& graphic, float alpha) const {
   if (!Any() || !IsGround(graphic)) return;
+  const Whole whole(graphic);
   const bool aside = beyond_.x > 0;
   const Vec2 axis = aside ? Vec2{1, 0} : Vec2{0, 1};
   const float size = aside ? kScreen.w : kScreen.h;
