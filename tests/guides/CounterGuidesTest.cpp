@@ -214,5 +214,41 @@ TEST_F(CounterGuidesTest, TheWayOutIsShownOnceAtMost) {
   }
 }
 
+/// Also those that no guide uses yet.
+TEST_F(CounterGuidesTest, EveryStepFindsWhatItIsAbout) {
+  const struct {
+    GuideStep step;
+    std::vector<std::string> targets;
+  } kSteps[] = {
+      {{.step = "MagicBallMergeGuide"}, {"Cell3_5", "Cell3_6"}},
+      {{.step = "MergeTwoItemsForEnergyChest", .type = MergeItemType::Energy, .level = 1}, {"Cell4_5", "Cell4_6"}},
+      {{.step = "MergeItemDoubleClickGuide", .type = MergeItemType::Energy, .level = 0}, {"Cell4_5"}},
+      {{.step = "ProcessorDragGuide", .type = MergeItemType::Packer, .level = 1}, {"Cell2_6"}},
+      {{.step = "MergeItemRevertGuide"}, {"RevertButton"}},
+  };
+  GoToLesson({"none",
+              [] {
+                Put(3, 5, "Q1_01");
+                Put(2, 5, "A2_03");
+                Put(3, 6, "A2_06");
+                for (const int y : {5, 6}) Put(4, y, "I2_01");
+                Put(2, 6, "N1_01");
+                Put(2, 3, "A2_04");
+              },
+              {},
+              {"Cell2_3", "DeleteButton"}});
+  hands_->Wait(1);
+  engine::World& world = engine::World::Instance();
+  GuideStage stage{MergeGuideManager::Instance()->Object(), *world.FindByClass<MergeUI>(),
+                   *world.FindByClass<MergeBottomUI>()};
+  for (const auto& [row, targets] : kSteps) {
+    const auto step = MakeGuideStep(row, stage);
+    ASSERT_TRUE(step && step->GuideShouldShow()) << row.step;
+    std::vector<std::string> found;
+    for (const auto& target : step->GuideTargets()) found.push_back(target->Name());
+    EXPECT_EQ(found, targets) << row.step;
+  }
+}
+
 }  // namespace
 }  // namespace game

@@ -26,7 +26,9 @@ void MergeGameGuideUI::UpdateGuideMessage(const std::string& message) {
 }
 
 void MergeGameGuideUI::OnInit(const engine::Value& userData) {
+  constexpr float kSmallest = 12;
   UGuiForm::OnInit(userData);
+  GuideText->SetSmallest(kSmallest);
   GuideHand->Object().Place().SetPivot(kFingerTip);
 }
 

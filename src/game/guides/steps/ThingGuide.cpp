@@ -109,7 +109,8 @@ constexpr Lesson kLessons[] = {
     {"MergeBoxFiveClickGuide", FindNewBox, Until::Used},     {"MergeItemDoubleClickGuide", FindThing, Until::Gone},
     {"EnergyCheastGuide_S3", FindThing, Until::Gone},        {"BubbleFirstClickGuide", FindBubble, Until::Chosen},
     {"BoxClickCDGuide", FindRestingBox, Until::Used},        {"MergeItemSelectSellGuide", FindToSell, Until::Chosen},
-    {"SplitItemFirstSelectGuide", FindThing, Until::Chosen}, {"DoubleEnergyGuide_S5", FindDoubledBox, Until::Used},
+    {"SplitItemFirstSelectGuide", FindThing, Until::Chosen}, {"ProcessorDragGuide", FindThing, Until::Chosen},
+    {"DoubleEnergyGuide_S5", FindDoubledBox, Until::Used},
 };
 
 class ThingGuide : public MergeGuideBase {
