@@ -21,7 +21,7 @@ namespace {
 
 /// Whoever comes into a chapter tired leaves it happy.
 const char* FaceOfChapter() {
-  constexpr float kHappy = 0.5f;
+  constexpr float kHappy = 0.25f;
   const float done = TaskDataHelper::GetProgress();
   return done == 0 ? "worry" : done < kHappy ? "calm" : "smile";
 }
@@ -140,15 +140,15 @@ void MixAndMatchSkinBaseManager::MultiChangeSkin(const DRSkinList& skins) {
 
 // ---- changes that stay
 
-void MixAndMatchSkinBaseManager::ConfirmSkin(Done done) {
+void MixAndMatchSkinBaseManager::ConfirmSkin(int taskId, Done done) {
   Finish();
-  Act act{.before = look_};
-  if (triedOn_) {
-    act.animation = triedOn_->SkinAnimationName;
-    act.tools = {triedOn_->AnimationSkinPath};
-    if (triedOn_->ConfirmSkinAfterAnimation) act.before = KeptLook();
-  }
-  Keep(std::move(act), std::move(done));
+  if (!triedOn_) return done ? done() : void();
+  Keep({.before = triedOn_->ConfirmSkinAfterAnimation ? KeptLook() : look_,
+        .slot = SlotOf(*triedOn_),
+        .taskId = taskId,
+        .animation = triedOn_->SkinAnimationName,
+        .tools = {triedOn_->AnimationSkinPath}},
+       std::move(done));
 }
 
 void MixAndMatchSkinBaseManager::ChangeSkin(const DRTaskList& task, const std::vector<std::string>& skinPaths,
@@ -157,6 +157,7 @@ void MixAndMatchSkinBaseManager::ChangeSkin(const DRTaskList& task, const std::v
   const SlotRule rule = SlotRules::Find(SlotOf(task));
   Act act{.before = look_,
           .slot = rule.slot,
+          .taskId = task.Id,
           .piece = skinPaths.empty() ? "" : skinPaths.front(),
           .animation = task.AnimationName,
           .tools = {task.AnimationSkinPath, task.AnimationSkinPath2, task.AnimationSkinPath3},
@@ -191,9 +192,9 @@ float MixAndMatchSkinBaseManager::Play(const Act& act, const CharacterModel& loo
 }
 
 engine::Routine MixAndMatchSkinBaseManager::Perform(Act act) {
-  constexpr float kAdmired = 0.6f;
-  const std::vector<ToolStep>& steps = ToolSteps(act.slot);
-  for (const ToolStep& step : steps) {
+  constexpr float kAdmired = 0.5f;
+  for (const ToolStep& step : ToolSteps(act.slot)) {
+    if (act.piece.empty()) break;
     ParticlesManager::Play(step.effect, ParticlesManager::Stage::Start,
                            {figure_->PlacesOf(step.spot, act.piece)[step.place]});
     co_await engine::Seconds(step.seconds);
@@ -205,10 +206,9 @@ engine::Routine MixAndMatchSkinBaseManager::Perform(Act act) {
   }
   if (!act.isLast) co_await engine::Seconds(Play(act, act.before));
   Draw(look_, act.piece);
-  if (!act.piece.empty()) {
-    Sparkle(act.slot, ParticlesManager::Stage::End);
-    co_await engine::Seconds(kAdmired);
-  }
+  figure_->SetFace("laugh");
+  Sparkle(act.slot, ParticlesManager::Stage::End, act.taskId);
+  co_await engine::Seconds(kAdmired);
   if (act.isLast) co_await engine::Seconds(Play(act, look_));
   Finish();
 }
@@ -217,7 +217,6 @@ void MixAndMatchSkinBaseManager::Finish() {
   acting_.Stop();
   if (!whenKept_) return;
   Draw(look_);
-  figure_->SetFace("laugh");
   const Done done = std::exchange(whenKept_, {});
   done();
 }

@@ -47,8 +47,8 @@ class MixAndMatchSkinBaseManager : public PoolPrefabBase {
 
   // Changes that stay. `done` is called when all of it has been seen
 
-  /// What was tried on last may have an animation of its own.
-  void ConfirmSkin(Done done = {});
+  /// What was tried on last. It may have an animation of its own, and the task a place of its own that sparkles.
+  void ConfirmSkin(int taskId = 0, Done done = {});
   /// What a task without a choice does, with its tools and its animation.
   void ChangeSkin(const DRTaskList& task, const std::vector<std::string>& skinPaths, Done done = {});
 
@@ -69,7 +69,8 @@ class MixAndMatchSkinBaseManager : public PoolPrefabBase {
   /// How a change is shown.
   struct Act {
     CharacterModel before;  ///< what is worn until it is on
-    SkinSlot slot;
+    SkinSlot slot;          ///< that sparkles
+    int taskId = 0;
     std::string piece;  ///< that comes on; "" when it is there already
     std::string animation;
     std::vector<std::string> tools;  ///< skins that are held meanwhile

@@ -37,6 +37,11 @@ bool FitsWhatWasChosen(const MixAndMatchSkinBaseManager& person, const DRSkinLis
   return skin.RelySkinPath.empty() || skin.RelySkinPath == "-1" || person.HasSkinPath(skin.RelySkinPath);
 }
 
+void TryOn(MixAndMatchSkinBaseManager& person, const DRSkinList& skin) {
+  if (skin.IsMultiSkin) return person.MultiChangeSkin(skin);
+  person.SingleChangeSkin(skin);
+}
+
 }  // namespace
 
 void ChangeSkinView::OnCreated() {
@@ -71,6 +76,9 @@ void ChangeSkinView::Open(const DressUpSectionModel& task, bool isAgain) {
   taps_ = {};
   chosenIndex_ = 0;
   openedAt_ = engine::Clock::Instance().GameTime();
+  const auto locked = std::find_if(offered_.begin(), offered_.end(),
+                                   [](const DRSkinList* skin) { return IAPLockTaskHelper::IsLockItem(skin->Id); });
+  firstLocked_ = locked == offered_.end() ? -1 : static_cast<int>(locked - offered_.begin());
   Object().SetActive(true);
   TaskOnStage::MakeRoom(true);
   Fill();
@@ -79,7 +87,7 @@ void ChangeSkinView::Open(const DressUpSectionModel& task, bool isAgain) {
 
 void ChangeSkinView::Fill() {
   constexpr auto kWearIt = "1000029", kThisOne = "1000052";
-  const MixAndMatchSkinBaseManager& person = *DressUpHelper::CurCharacter();
+  MixAndMatchSkinBaseManager& person = *DressUpHelper::CurCharacter();
   TaskTitle->SetText(task_.task->NameLocalID < 0 ? task_.task->Name : LocalText(task_.task->NameLocalID));
   ConfirmText->SetText(LocalText(SlotOf(*task_.task).section < ChangeSectionType::Room ? kWearIt : kThisOne));
   SkinViewCancelBtn->SetActive(isAgain_);
@@ -91,6 +99,7 @@ void ChangeSkinView::Fill() {
     cell.SetClickAction([this, i](const DRSkinList& skin) { OnCell(i, skin); });
     if (WholeLook::Wears(person.Character(), *offered_[i])) selected_ = offered_[i];
   });
+  if (selected_) TryOn(person, *selected_);
   Select(selected_);
 }
 
@@ -120,11 +129,7 @@ void ChangeSkinView::OnCell(int index, const DRSkinList& skin) {
   if (!open_ || !person) return;
   if (index < std::ssize(taps_)) ++taps_[index];
   chosenIndex_ = index;
-  if (skin.IsMultiSkin) {
-    person->MultiChangeSkin(skin);
-  } else {
-    person->SingleChangeSkin(skin);
-  }
+  TryOn(*person, skin);
   Select(&skin);
   ParticlesManager::PlayDressUpClickParticle(TaskSkinCellParent->Child(index).Place().World());
   SoundExtension::PlaySound(kChooseSound);
@@ -159,12 +164,7 @@ void ChangeSkinView::Confirm(const std::string& unlockType) {
   SlideOut();
   TellChoice(unlockType);
   SoundExtension::PlaySound(kDoneSound);
-  person->ConfirmSkin([task = task_, slot = SlotOf(*selected_), isAgain = isAgain_] {
-    if (const auto* dressed = DressUpHelper::CurCharacter()) {
-      dressed->Sparkle(slot, ParticlesManager::Stage::End, task.task->Id);
-    }
-    TaskOnStage::Answer(task, isAgain);
-  });
+  person->ConfirmSkin(task_.task->Id, [task = task_, isAgain = isAgain_] { TaskOnStage::Answer(task, isAgain); });
 }
 
 void ChangeSkinView::CloseSkinView() {
@@ -175,13 +175,8 @@ void ChangeSkinView::CloseSkinView() {
 }
 
 void ChangeSkinView::TellChoice(const std::string& unlockType) const {
-  const auto placeOf = [this](auto&& test) {
-    const auto found = std::find_if(task_.skins.begin(), task_.skins.end(), test);
-    return found == task_.skins.end() ? -1 : static_cast<int>(found - task_.skins.begin());
-  };
-  TaskOnStage::TellFinished(task_, unlockType, selected_->Id,
-                            1 + placeOf([this](const DRSkinList* skin) { return skin == selected_; }));
-  const int firstLocked = placeOf([](const DRSkinList* skin) { return IAPLockTaskHelper::IsLockItem(skin->Id); });
+  const auto chosen = std::find(task_.skins.begin(), task_.skins.end(), selected_);
+  TaskOnStage::TellFinished(task_, unlockType, selected_->Id, static_cast<int>(chosen - task_.skins.begin()) + 1);
   TLog::Send(TLog::TaskChoice{
       .duration = engine::Format("{0:0.00}", engine::Clock::Instance().GameTime() - openedAt_),
       .three_choice_choose = chosenIndex_ + 1,
@@ -189,8 +184,8 @@ void ChangeSkinView::TellChoice(const std::string& unlockType) const {
       .choice2_clicktimes = taps_[1],
       .choice3_clicktimes = taps_[2],
       .has_ad_button = !JLAdManager::BlockAds(),
-      .high_level_choose = chosenIndex_ == firstLocked,
-      .has_high_level_choice = firstLocked >= 0,
+      .high_level_choose = chosenIndex_ == firstLocked_,
+      .has_high_level_choice = firstLocked_ >= 0,
       .task_choice_task_id = task_.task->Id,
   });
 }

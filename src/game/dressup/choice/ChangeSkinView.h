@@ -58,7 +58,7 @@ class ChangeSkinView : public engine::Component {
 
   // For the records
   std::array<int, 3> taps_{};
-  int chosenIndex_ = 0;
+  int chosenIndex_ = 0, firstLocked_ = -1;
   double openedAt_ = 0;
 };
 

@@ -155,10 +155,12 @@ void Finish(const DressUpSectionModel& task, bool isAgain) {
   const bool chapterEnds = tasks.CurrentTaskList().empty();
   const auto* person = DressUpHelper::CurCharacter();
   if (chapterEnds || !person) return ShowProgress();
-  person->FlyToTask(SlotOf(*task.task), [] {
+  const auto goOn = [] {
     ShowProgress();
     ShowWhatWaits();
-  });
+  };
+  if (ABTestHelper::Instance().TaskAddProgress() == 0) return goOn();
+  person->FlyToTask(SlotOf(*task.task), goOn);
 }
 
 }  // namespace
