@@ -280,12 +280,16 @@ bool Guest::TakeWaitingThing() {
   return true;
 }
 
-/// The card beside the orders leads home to them.
+/// The card beside the orders leads home to them. What a new level brings may lie before them there.
 bool Guest::PayTasks() {
+  constexpr auto kPay = "TaskCell/ConfirmBtn[0]";
   if (!CanReach("OrderTaskCon")) return false;
   Tap("OrderTaskCon", 3);
-  ++counts_["task paid"];
-  Tap("TaskCell/ConfirmBtn[0]", 4);
+  if (!CanReach(kPay)) AnswerDialog();
+  if (CanReach(kPay)) {
+    ++counts_["task paid"];
+    Tap(kPay, 4);
+  }
   GoToBoard();
   return true;
 }
