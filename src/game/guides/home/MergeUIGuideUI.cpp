@@ -31,19 +31,20 @@ void MergeUIGuideUI::OnOpen(const engine::Value& userData) {
   engine::Tween(group).Alpha(1, kFade);
 }
 
-/// Several things are to be chosen from: the hands leave them to be seen.
-engine::Vec2 MergeUIGuideUI::PointedAt(const engine::Rect& box) const {
-  constexpr float kLow = 0.2f;
-  return data_.guideTarget.size() == 1 || !data_.guideMessage.empty()
-             ? box.Centre()
-             : engine::Vec2{box.Centre().x, box.Bottom() + kLow * box.h};
+/// It touches the edge where it comes from, and leaves the rest to be seen. What lies low on the screen is pointed at
+/// from above.
+void MergeUIGuideUI::Point(engine::SceneObject& hand, const engine::SceneObject& target) const {
+  constexpr float kTouch = 0.25f;
+  const engine::Rect area = GuideMask->AreaOf(target);
+  const bool fromAbove = area.Bottom() - hand.Child(0).Place().Height() < Object().Place().Box().Bottom();
+  const float depth = kTouch * area.h;
+  hand.Place().SetScale({1, fromAbove ? -1.0f : 1.0f});
+  hand.Place().SetLocal({area.Centre().x, fromAbove ? area.Top() - depth : area.Bottom() + depth});
 }
 
 void MergeUIGuideUI::OnUpdate(float, float) {
   for (int i = 0; i < GuideHandPar->ChildCount() && GuideHandPar->Child(i).Active(); ++i) {
-    if (!data_.guideTarget[i]) continue;
-    const engine::Place& target = data_.guideTarget[i]->Place();
-    GuideHandPar->Child(i).Place().SetWorld(target.ToWorld() * PointedAt(target.Box()));
+    if (data_.guideTarget[i]) Point(GuideHandPar->Child(i), *data_.guideTarget[i]);
   }
   if (data_.guideMessage.empty()) return;
   GuideMask->SetGuideTargets(data_.guideTarget, false);
@@ -52,7 +53,7 @@ void MergeUIGuideUI::OnUpdate(float, float) {
 
 /// Above the hole, or below it where that would be too high.
 void MergeUIGuideUI::PlacePanel() {
-  constexpr float kGap = 34, kHighest = 0.375f;
+  constexpr float kGap = 54, kHighest = 0.375f;
   const engine::Rect hole = GuideMask->HollowArea();
   engine::Place& panel = GuidePanel->Place();
   const bool fitsAbove = hole.Top() + kGap + panel.Height() < kHighest * Object().Place().Height();

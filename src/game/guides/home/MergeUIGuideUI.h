@@ -24,7 +24,7 @@ class MergeUIGuideUI : public UGuiForm {
   void OnUpdate(float seconds, float realSeconds) override;
 
  private:
-  engine::Vec2 PointedAt(const engine::Rect& box) const;
+  void Point(engine::SceneObject& hand, const engine::SceneObject& target) const;
   void PlacePanel();
 
   MergeUIGuideData data_;

@@ -4,6 +4,7 @@
 #include "game/guides/Reach.h"
 #include "game/guides/home/FirstTasks.h"
 #include "game/guides/home/UIGuideStep.h"
+#include "game/home/LuckyWheelManager.h"
 #include "game/merge/collection/CollectionManager.h"
 #include "game/merge/collection/book/CollectionUI.h"
 #include "game/player/profile/UserProxy.h"
@@ -39,6 +40,10 @@ Targets PayButton(UGuiForm& form) {
   const DressUpSectionModel* next = DressUpManager::Instance().GetCurrentTaskModel();
   if (!cell || !next || cell->Model().task != next->task) return {};  // one that was paid is still there
   return {&cell->GetConfirmBtn(), &cell->Object()};
+}
+
+Targets WayToWheel(UGuiForm& form) {
+  return LuckyWheelManager::IsLuckyWheelEntryShow() ? Part<"WheelBtn">(form) : Targets{};
 }
 
 Targets Looks(UGuiForm& form) {
@@ -111,7 +116,7 @@ constexpr UIGuideStep kSteps[] = {
     {Guide::Collection, 0, Form::UIMainForm, Part<"CollectionBtn">, "13001", kRest, 60016, IsBookNew},
     {Guide::Collection, 1, Form::CollectionUI, FirstGift, "13002", kRest, 60017},
 
-    {Guide::Wheel, 0, Form::MergeAddEnergyDialog, Part<"WheelBtn">, "", kRest, 0, nullptr, nullptr, true},
+    {Guide::Wheel, 0, Form::MergeAddEnergyDialog, WayToWheel, "", kRest, 0, nullptr, nullptr, true},
     {Guide::Wheel, 1, Form::UIMainForm, Part<"BtnLuckyWheelBtn">, "", kRest, 62015},
     {Guide::Wheel, 2, Form::LuckyWheelDialog, Part<"SpinBtn">, "", kRest, 62016, nullptr, KnowsWheel},
 

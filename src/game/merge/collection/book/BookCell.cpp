@@ -46,10 +46,8 @@ void BookCell::TakeGift() {
   const std::optional<Flight> gems = CollectionManager::Instance().TakeGift(*thing_);
   if (!gems) return;
   OpenGift();
-  TrailEffectUI::FlyHome(
-      Goal::Diamonds, &Object(), *gems,
-      [] { EventManager::Instance().NotifyEvent(EventId::UIGuideEnded, {UIGuideType::Collection}); },
-      DataTableUtils::GetDiamondSprite(thing_->Reward));
+  EventManager::Instance().NotifyEvent(EventId::UIGuideEnded, {UIGuideType::Collection});
+  TrailEffectUI::FlyHome(Goal::Diamonds, &Object(), *gems, {}, DataTableUtils::GetDiamondSprite(thing_->Reward));
 }
 
 void BookCell::OpenGift() {
