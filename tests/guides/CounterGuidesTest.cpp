@@ -125,7 +125,7 @@ class CounterGuidesTest : public Pupil {
     LeaveOnly(lesson.guide);
     lesson.prepare();
     makeHard();
-    GoIn();
+    hands_->Tap("ThreeMatchBtn");
     for (const char* tap : lesson.taps) {
       hands_->Await(tap);
       hands_->Tap(tap);
@@ -151,7 +151,7 @@ TEST_F(CounterGuidesTest, AKillBetweenTwoStepsLocksNobodyIn) {
       GoToLesson(lesson);
       Follow(taps);
       KillAndStartAgain();
-      GoIn();
+      hands_->Tap("ThreeMatchBtn");
       Follow();
       EXPECT_TRUE(CanReach("Cell3_3") || CanReach("CloseBtn")) << shown::Step();
     }

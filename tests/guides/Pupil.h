@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/anim/ContentFile.h"
+#include "game/guides/home/FirstTasks.h"
 #include "guides/Shown.h"
 #include "launch/Road.h"
 
@@ -16,11 +17,13 @@ class Pupil : public RoadTest {
 
   Pupil() { guided_ = true; }
 
-  /// Somebody who has never been at the counter, at home.
+  /// Somebody who has never been at the counter, at home, where he knows his way.
   void BeginAnew() {
     if (std::filesystem::is_empty(home_.Path())) {
       Begin();
       GoHome();
+      FirstTasks::Finish();
+      hands_->Wait(1);
       app_.reset();
       Copy(data_, home_);
     }
@@ -31,11 +34,6 @@ class Pupil : public RoadTest {
     const TempFolder left;
     Copy(data_, left);
     BeginFrom(left);
-  }
-
-  void GoIn() {
-    Block(false);
-    hands_->Tap("ThreeMatchBtn");
   }
 
   /// He knows everything but the guides of that name.
@@ -77,10 +75,8 @@ class Pupil : public RoadTest {
     app_.reset();
     Copy(saved, data_);
     Begin();
-    Block(true);  // at home he knows his way
     ASSERT_TRUE(StepUntil([this] { return CanReach("ThreeMatchBtn"); }));
   }
-  static void Block(bool block) { engine::Settings::Instance().SetInt("DebugDialogBlockUserGuide", block ? 1 : 0); }
 
   TempFolder home_;
 };
