@@ -129,6 +129,7 @@ const std::vector<SlotRule> kRules = {
 
     // What is worn over it
     {Dress(DressUpTypeBag), kBag},
+    {Dress(DressUpTypeRemoveRachaelThings), kAfterAll, {}, {Dress(DressUpTypeBag), Dress(DressUpTypeGirlBag)}, true},
     {kDress, kWhole, {}, {kShirt, kTrousers}},
     {Dress(DressUpTypeChooseDressType), kWhole},
     {Dress(DressUpTypeDyeDress), kWhole},
