@@ -1,8 +1,8 @@
 #include "game/merge/collection/ToolBoxTipDialog.h"
 
 #include "game/analytics/experiments/ABTestHelper.h"
+#include "game/launch/WayToCounter.h"
 #include "game/shop/store/MergePurchaseDialog.h"
-#include "game/tasks/shortage/WayToCounter.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 

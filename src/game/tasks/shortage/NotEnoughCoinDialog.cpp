@@ -8,11 +8,11 @@
 #include "game/core/StandIn.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/FindRow.h"
+#include "game/launch/WayToCounter.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/store/MergePurchaseDialog.h"
 #include "game/tasks/TaskTerms.h"
 #include "game/tasks/shortage/HeldOfNeeded.h"
-#include "game/tasks/shortage/WayToCounter.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 

@@ -2,12 +2,12 @@
 
 #include "engine/base/text/Numbers.h"
 #include "game/data/FindRow.h"
+#include "game/launch/WayToCounter.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/merge/collection/CollectionManager.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/tasks/TaskTerms.h"
 #include "game/tasks/shortage/HeldOfNeeded.h"
-#include "game/tasks/shortage/WayToCounter.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 

@@ -1,4 +1,4 @@
-#include "game/tasks/shortage/WayToCounter.h"
+#include "game/launch/WayToCounter.h"
 
 #include "game/core/services/EventManager.h"
 #include "game/guides/home/NewUserGuideUI.h"
