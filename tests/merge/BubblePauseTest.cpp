@@ -1,5 +1,5 @@
 #include "board/BoardTest.h"
-#include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/merge/board/rules/bubbles/BubbleItem.h"
 #include "game/merge/bubbles/BubblePause.h"
 #include "game/ui/UIFormType.h"
 
@@ -46,11 +46,14 @@ TEST_F(BubblePauseTest, ABubbleLosesNoTimeInTheStore) {
   EXPECT_EQ(RestLeft(*bubble_), 30);
 }
 
-TEST_F(BubblePauseTest, OneInItsLastSecondDoesNotBurstMeanwhile) {
-  PassSeconds(39);
+TEST_F(BubblePauseTest, NoneBurstsInTheStoreWhateverTheClockDoes) {
   EventManager::Instance().NotifyEvent(EventId::FormOpened, {UIFormType::MergePurchaseDialog});
-  PassSeconds(1);
-  EXPECT_GT(RestLeft(*bubble_), 0) << "before the next look at its time";
+  PassSeconds(3600);
+  EXPECT_FALSE(MergeGameUtility::IsBubbleOver(*bubble_));
+  EventManager::Instance().NotifyEvent(EventId::FormClosed, {UIFormType::MergePurchaseDialog});
+  EXPECT_EQ(RestLeft(*bubble_), 40);
+  PassSeconds(40);
+  EXPECT_TRUE(MergeGameUtility::IsBubbleOver(*bubble_));
 }
 
 TEST_F(BubblePauseTest, WhoBoughtGemsForItHasTheFullTimeAgain) {

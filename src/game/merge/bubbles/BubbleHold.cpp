@@ -11,12 +11,13 @@
 namespace game {
 
 BubbleHold::BubbleHold(engine::Component& host, const std::vector<ItemRecord>& items, int longest) : longest_(longest) {
-  constexpr int64_t kLeast = 3;  // else one in its last second would burst before its time is looked at again
+  const auto hold = std::make_shared<int>();  // lives as long as the routine
   for (const ItemRecord& item : items) {
     if (!item->itemBubble || !MergeGameUtility::IsItemCoolingDown(*item)) continue;
-    held_.push_back({item, std::max(MergeGameUtility::RestLeft(*item), kLeast)});
+    held_.push_back({item, MergeGameUtility::RestLeft(*item)});
+    item->heldBy = hold;
   }
-  if (!Empty()) holding_ = host.Start(engine::Every(1, [this] { KeepTime(); }));
+  if (!Empty()) holding_ = host.Start(engine::Every(1, [this, hold] { KeepTime(); }));
 }
 
 void BubbleHold::End() {

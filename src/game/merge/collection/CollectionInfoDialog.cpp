@@ -15,6 +15,8 @@
 #include "game/analytics/events/FieldEvents.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/core/LocalText.h"
+#include "game/core/StandIn.h"
+#include "game/debug/TestConfig.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/boxes/TreasurePool.h"
 #include "game/merge/collection/CollectionManager.h"
@@ -145,6 +147,7 @@ void CollectionInfoDialog::ShowChain() {
   constexpr float kRoomForPrice = 9;
   engine::OwnPart<engine::Grid>(*Chain).SetCellSize(anyOnSale ? cell_ : cell_ - engine::Vec2{0, kRoomForPrice});
   Chain->SetActive(count > 1);
+  if (TestConfig::IsEnableDebug()) TellNotBuilt("MergeDebugDialog::IsShowOrderDebugInfo");
   Shop->SetActive(anyOnSale);
   ValueArea->Show(anyOnSale);
   FitPanel();

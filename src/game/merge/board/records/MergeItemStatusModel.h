@@ -54,6 +54,9 @@ struct MergeItemStatusModel {
          (MergeItemSource, source, MergeItemSource::Unknown), (TDGetSourceKey, createdFrom, kOtherSource),
          (std::string, createdFromDesc), (engine::DateTime, CreateTime, engine::DateTime::Now()),
          (engine::WriteOnly<&MergeItemStatusModel::TypeOfBubble>, BubbleType))
+
+  /// While that lives, its bubble does not burst, whatever the clock says. Not saved.
+  std::weak_ptr<const void> heldBy = {};
 };
 
 /// Who holds the same one holds the same thing. Never none in what is saved.

@@ -65,8 +65,9 @@ void CollectionUI::ShowTabs() {
   const auto show = [&](int i, engine::SceneObject& object) {
     object.Get<BookTab>()->Show(*pages[i]);
     UIExtension::AddClickListener(engine::OwnPart<engine::Button>(object), [this, i, page = pages[i]->PageOrder] {
+      if (i == openTab_) return;
       TLog::CollectionPopupClick(kTab, engine::ToText(page));
-      if (i != openTab_) TurnTo(i);
+      TurnTo(i);
     });
   };
   UIExtension::ResumeChildren(static_cast<int>(pages.size()), TopItem->Object(), *Tabs, show);

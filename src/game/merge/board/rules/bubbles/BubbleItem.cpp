@@ -39,7 +39,8 @@ ItemRecord MakeBubble(const MergeBubbleConfig& bubble, MergeItemSource source, T
 }
 
 bool IsBubbleOver(MergeItemStatusModel& bubble) {
-  return bubble.itemBubble && bubble.BubbleData.ADWatchCount == 0 && (!IsItemCoolingDown(bubble) || IsRestOver(bubble));
+  if (!bubble.itemBubble || bubble.BubbleData.ADWatchCount > 0 || !bubble.heldBy.expired()) return false;
+  return !IsItemCoolingDown(bubble) || IsRestOver(bubble);
 }
 
 void OpenBubble(Board& board, MergeItemStatusModel& bubble, CDEnd why) {

@@ -32,6 +32,9 @@ float BubbleLuck::Try() const {
   const float chance = ratio();
   const bool isFirst = !saved.GetInt(first), isDue = saved.GetInt(misses).value_or(0) >= guarantee() - 1;
   if (isFirst) saved.SetSave(first, 1);
+  if (isFirst || isDue) {
+    engine::Log::Info(engine::Format("{0} {1}", log, isFirst ? "首次必出" : "触发了保底机制，必出"));
+  }
   if (isFirst || isDue || engine::Random::Instance().Value() < chance) {
     saved.SetSave(misses, 0);
     return isFirst || isDue ? 1 : chance;
