@@ -50,7 +50,7 @@ void MergeOrderUI::SetBoard(MergeUI& board) {
 }
 
 void MergeOrderUI::OnEnabled() {
-  Orders().Changed.Add(engine::On<&MergeOrderUI::RefreshSoon>(this));
+  Orders().Changed.Add(engine::On<&MergeOrderUI::OnOrdersChanged>(this));
   for (const EventId event :
        {EventId::BoardChanged, EventId::CoinsChanged, EventId::MergeLevelChanged, EventId::DailyOffersRefreshed}) {
     EventManager::Instance().AddEventListener(event, engine::On<&MergeOrderUI::OnBoardChanged>(this));
@@ -67,7 +67,7 @@ void MergeOrderUI::OnDisabled() {
     counter->Idle.Remove(engine::On<&MergeOrderUI::OnIdle>(this));
     counter->Touched.Remove(engine::On<&MergeOrderUI::OnTouched>(this));
   }
-  Orders().Changed.Remove(engine::On<&MergeOrderUI::RefreshSoon>(this));
+  Orders().Changed.Remove(engine::On<&MergeOrderUI::OnOrdersChanged>(this));
   for (const EventId event :
        {EventId::BoardChanged, EventId::CoinsChanged, EventId::MergeLevelChanged, EventId::DailyOffersRefreshed}) {
     EventManager::Instance().RemoveEventListener(event, engine::On<&MergeOrderUI::OnBoardChanged>(this));
@@ -76,6 +76,12 @@ void MergeOrderUI::OnDisabled() {
 
 void MergeOrderUI::OnLateFrame() {
   if (changed_) Refresh();
+}
+
+/// What was given flies to its card, so that has to be there at once.
+void MergeOrderUI::OnOrdersChanged() {
+  orderRewardCon->Fresh();
+  RefreshSoon();
 }
 
 // ---- the row

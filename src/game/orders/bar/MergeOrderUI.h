@@ -34,6 +34,7 @@ class MergeOrderUI : public engine::Component {
 
  private:
   void RefreshSoon() { changed_ = true; }
+  void OnOrdersChanged();
   void OnBoardChanged(engine::Args&) { RefreshSoon(); }
   void Refresh();
   /// None for an order that has no card, or one that is on its way out.

@@ -13,7 +13,6 @@
 #include "game/merge/board/MainBoard.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
-#include "game/ui/flights/LandingPlace.h"
 #include "game/ui/widgets/CommonRewardTip.h"
 
 namespace game {
@@ -30,7 +29,6 @@ void Hop(engine::SceneObject& number) {
 }  // namespace
 
 void MergeStorageButton::OnCreated() {
-  Object().Add<LandingPlace>(Goal::Items, Object());
   UIExtension::AddClickListener(engine::OwnPart<engine::Button>(Object()),
                                 engine::On<&MergeStorageButton::ClickStorageButton>(this));
 }
