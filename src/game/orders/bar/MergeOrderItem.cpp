@@ -46,14 +46,18 @@ void MergeOrderItem::Fresh(const ShownOrder& order) {
 }
 
 void MergeOrderItem::ShowReward() {
+  constexpr float kAboveMoney = 22.5f;
   const bool isBoutique = order_.row && order_.row->IsBoutiqueDayOrder;
   BluePanelBg->SetActive(!isBoutique);
   RedPanelBg->SetActive(isBoutique);
   OrderRewardTickets->SetActive(order_.tickets > 0);
   TicketText->SetText("+" + engine::ToText(order_.tickets));
   OrderRewardCash->SetActive(order_.coins > 0 && order_.tickets == 0);
+  const bool hasMoney = OrderRewardCash->Active() || OrderRewardTickets->Active();
   RewardTxt->SetText(engine::ToText(order_.coins));
   OrderRewardItems->SetActive(!order_.things.empty());
+  const float edge = OrderRewardCash->Place().Anchored().y;
+  OrderRewardItems->Place().SetAnchored({OrderRewardItems->Place().Anchored().x, edge + (hasMoney ? kAboveMoney : 0)});
   OrderRewardItem* const cells[] = {RewardItem1.Get(), RewardItem2.Get()};
   for (size_t i = 0; i < std::size(cells); ++i) {
     cells[i]->Object().SetActive(i < order_.things.size());
