@@ -4,6 +4,6 @@
 
 void game::Rooms::HandIn() {
   for (const auto room :
-       {Ads, Analytics, Core, DressUp, Guides, Home, Launch, Merge, Orders, Player, Shop, Story, Tasks, Ui})
+       {Ads, Analytics, Core, Debug, DressUp, Guides, Home, Launch, Merge, Orders, Player, Shop, Story, Tasks, Ui})
     room();
 }

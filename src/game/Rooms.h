@@ -7,6 +7,7 @@ namespace game::Rooms {
 void Ads();
 void Analytics();
 void Core();
+void Debug();
 void DressUp();
 void Guides();
 void Home();

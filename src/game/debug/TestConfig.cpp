@@ -6,6 +6,19 @@
 #include "game/player/net/NetManager.h"
 
 namespace game::TestConfig {
+namespace {
+
+engine::PerRun<bool> uiTesting;
+
+}  // namespace
+
+bool UITesting() {
+  return *uiTesting;
+}
+
+void SetUITesting() {
+  *uiTesting = true;
+}
 
 bool ShowTestButton() {
   return framework::Outside::Instance().Device().UseTestConfig();
@@ -35,9 +48,8 @@ engine::PerRun<bool> open;
 void RequestSwitch() {
   NetManager::Instance()
       .PostWD<SwitchReply>("/a/vx/open/whitelist/switch", NetRequest())
-      .Then([](const NetResponse<SwitchReply>& reply) {
-        *open = reply.IsSucceedAndDataNotNull() && reply.data->enable;
-      })
+      .Then(
+          [](const NetResponse<SwitchReply>& reply) { *open = reply.IsSucceedAndDataNotNull() && reply.data->enable; })
       .Fail([](const std::string&) { *open = false; });
 }
 

@@ -12,6 +12,17 @@ bool IsEnableDebug();
 /// Testers want more log lines.
 bool IsEnableLog();
 
+/// An automatic test taps through the screens: what comes up by itself stays away until the game ends.
+bool UITesting();
+void SetUITesting();
+/// Nobody is shown around.
+inline constexpr auto kBlockUserGuide = "DebugDialogBlockUserGuide";
+
+/// Tasks show their numbers.
+inline constexpr TesterValue<bool> IsShowTaskDebugInfo{"IsShowTaskDebugInfo"};
+/// Guests show theirs.
+inline constexpr TesterValue<bool> IsShowOrderDebugInfo{"IsShowOrderDebugInfo"};
+
 // How often the three-match game lets rows of matches happen
 inline constexpr TesterValue<bool> UseInhibitionCombo{"InhibitionCombo_ForTest"};
 inline constexpr TesterValue<int> InhibitionComboMoves{"InhibitionCombo_Moves_ForTest", 3};

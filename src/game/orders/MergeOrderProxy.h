@@ -127,6 +127,15 @@ class MergeOrderProxy : public ModelProxy<MergeOrderModel> {
   void AddTinyOrderEnergyCost(int energy);
   void ClearTinyOrderRecord();
 
+  // ---- for testers
+
+  /// They show beside the others until the game ends.
+  std::vector<int> lstAddOrders;
+  /// The order asks for that.
+  void CreateDebugDynamicInfo(int orderId, const std::string& needItems);
+  /// Its things are looked for anew.
+  void RemoveDynamicInfo(int orderId);
+
  private:
   void MeetNeighbours();
   const Rows& Table();
@@ -145,7 +154,6 @@ class MergeOrderProxy : public ModelProxy<MergeOrderModel> {
 
   DynamicOrderInfo& DynamicInfoOf(int orderId);
   void FindThings(const DRMergeOrder& order);
-  void RemoveDynamicInfo(int orderId);
 
   MergeOrderRules rules_{*this};
   DirectDoneMergeOrderMgr heartOrders_{*this};

@@ -22,14 +22,6 @@ bool IsFinished(int taskId) {
   return std::find(finished.begin(), finished.end(), taskId) != finished.end();
 }
 
-DressUpSectionModel ModelOf(const DRTaskList& task) {
-  DressUpSectionModel model{.task = &task};
-  for (const int id : task.SkinsArr) {
-    if (const DRSkinList* skin = FindRow<DRSkinList>(id)) model.skins.push_back(skin);
-  }
-  return model;
-}
-
 /// Nothing of the last chapter is done in the new one, and its person may come in anew.
 void BeginTasks(const DressUpLevelConfigModel& chapter) {
   UserProxy& user = User();
@@ -62,6 +54,14 @@ void DressUpManager::OnAccountReplaced(engine::Args&) {
 }
 
 // ---- questions
+
+DressUpSectionModel DressUpManager::ModelOf(const DRTaskList& task) {
+  DressUpSectionModel model{.task = &task};
+  for (const int id : task.SkinsArr) {
+    if (const DRSkinList* skin = FindRow<DRSkinList>(id)) model.skins.push_back(skin);
+  }
+  return model;
+}
 
 const DressUpSectionModel* DressUpManager::Find(int taskId) const {
   const auto open =

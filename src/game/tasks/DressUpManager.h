@@ -33,6 +33,8 @@ class DressUpManager : public engine::Singleton<DressUpManager> {
 
   /// What is open now, in the order of play.
   const Tasks& CurrentTaskList() const { return tasks_; }
+  /// Any task with its looks.
+  static DressUpSectionModel ModelOf(const DRTaskList& task);
   /// The first of them, or none.
   const DressUpSectionModel* GetCurrentTaskModel() const { return tasks_.empty() ? nullptr : &tasks_.front(); }
   /// None for a task that is not open.

@@ -4,6 +4,7 @@
 
 #include "engine/app/App.h"
 #include "engine/store/Settings.h"
+#include "game/debug/TestConfig.h"
 #include "game/debug/bot/AutoRunGame.h"
 
 namespace game {
@@ -11,7 +12,7 @@ namespace game {
 void BeginBot() {
   constexpr double kQuick = 20;
   engine::App& app = engine::App::Instance();
-  engine::Settings::Instance().SetInt("DebugDialogBlockUserGuide", 1);
+  engine::Settings::Instance().SetInt(TestConfig::kBlockUserGuide, 1);
   AutoRunGame& bot = AutoRunGame::Instance();
   bot.SetRunParameter({.TimeScale = kQuick});
   bot.Finished.Add([&app] { app.Quit(); });

@@ -2,6 +2,7 @@
 
 #include "game/analytics/records/Snapshot.h"
 #include "game/core/StandIn.h"
+#include "game/debug/TestConfig.h"
 #include "game/guides/GuideFlags.h"
 #include "game/guides/MergeGuideManager.h"
 #include "game/launch/curtain/SceneTransition.h"
@@ -12,6 +13,7 @@
 #include "game/merge/screens/MergeGameTimer.h"
 #include "game/player/days/UserManager.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
 
 namespace game {
 namespace {
@@ -44,6 +46,8 @@ void MergeGameScene::OnCreated() {
   Object().Add<MergeGuideManager>().Begin(*board_, *BottomBar);
   Object().Add<MergeGameTimer>();
   UIExtension::AddClickListener(*ExitBtn, engine::On<&MergeGameScene::GoHome>(this));
+  MergeDebugButton->Object().SetActive(TestConfig::IsEnableDebug());
+  UIExtension::AddClickListener(*MergeDebugButton, [] { UIExtension::OpenUIForm(UIFormType::MergeDebugDialog); });
 }
 
 void MergeGameScene::OnEnabled() {

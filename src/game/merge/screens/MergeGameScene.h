@@ -14,7 +14,8 @@ class MergeGameScene : public engine::Component {
         (DiamondCurrentCell, DiamondCell), (ShopCurrentCell, ShopBtn), (engine::SceneObject, LevelStar),
         (MergeUI, board_), (game::MergeOrderUI, mergeOrderUI), (MergeGuideFinger, GuideFinger),
         (MergeBottomUI, BottomBar), (engine::SceneObject, StorageButton), (engine::Button, ExitBtn),
-        (engine::SceneObject, ExitRedPoint), (game::DoubleEnergyEntry, doubleEnergyEntry))
+        (engine::SceneObject, ExitRedPoint), (engine::Button, MergeDebugButton),
+        (game::DoubleEnergyEntry, doubleEnergyEntry))
 
  public:
   void OnCreated() override;

@@ -56,6 +56,12 @@ int MergeOrderProxy::GetRewardCoin(const DRMergeOrder& order) {
   return info.RewardCoin;
 }
 
+void MergeOrderProxy::CreateDebugDynamicInfo(int orderId, const std::string& needItems) {
+  constexpr int kCoins = 100;
+  DynamicInfoOf(orderId) = {.OrderId = orderId, .NeedItemsStr = needItems, .RewardCoin = kCoins};
+  Save();
+}
+
 void MergeOrderProxy::RemoveDynamicInfo(int orderId) {
   std::erase_if(Model().lstDynamicInfo, [=](const DynamicOrderInfo& info) { return info.OrderId == orderId; });
 }

@@ -1,6 +1,7 @@
 #include <algorithm>
 
-#include "game/core/StandIn.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
 #include "game/core/services/EventManager.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/data/FindRow.h"
@@ -27,8 +28,15 @@ int MergeLevel() {
 }
 
 /// Testers add any order to those that show.
-void AddEditorTestOrders(MergeOrderProxy::Rows&) {
-  StandIn();
+void AddEditorTestOrders(const std::vector<int>& added, MergeOrderProxy::Rows& shown) {
+  for (const int orderId : added) {
+    const DRMergeOrder* order = OrderConfig::Get(orderId);
+    if (!order) {
+      engine::Log::Error(engine::Format("AddEditorTestOrders() Add Order Failed for Invalid OrderId: {0}", orderId));
+    } else if (!Contains(shown, *order)) {
+      shown.push_back(order);
+    }
+  }
 }
 
 }  // namespace
@@ -120,7 +128,7 @@ MergeOrderProxy::Rows MergeOrderProxy::GetCurrentShowOrderItems() {
   Rows shown = GetRealOrderList();
   const Rows others = UseTempOrders(shown);
   shown.insert(shown.end(), others.begin(), others.end());
-  AddEditorTestOrders(shown);
+  AddEditorTestOrders(lstAddOrders, shown);
   std::stable_sort(shown.begin(), shown.end(), [](const DRMergeOrder* a, const DRMergeOrder* b) {
     return a->SortOrder != b->SortOrder ? a->SortOrder > b->SortOrder : a->Id < b->Id;
   });
@@ -160,6 +168,7 @@ MergeOrderProxy::ConfigIds MergeOrderProxy::GetOrderNeedItems(int withoutOrderId
 // ---- served
 
 void MergeOrderProxy::SetOrderDone(int orderId) {
+  std::erase(lstAddOrders, orderId);
   EventManager::Instance().NotifyEvent(EventId::OrderDone, {orderId});
   ++Model().FinishOrderCount;
   if (IsTempOrder(orderId)) {

@@ -9,7 +9,6 @@
 #include "engine/ui/Group.h"
 #include "engine/ui/layout/OwnPart.h"
 #include "game/core/LocalText.h"
-#include "game/core/StandIn.h"
 #include "game/debug/TestConfig.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/merge/collection/CollectionManager.h"
@@ -50,7 +49,7 @@ void TaskCell::RefreshUI(const DressUpSectionModel& model) {
   ShowPrice();
   ShowRewards();
   ShowCosts();
-  if (TestConfig::IsEnableDebug()) TellNotBuilt("DebugDialog::IsShowTaskDebugInfo");
+  if (TestConfig::IsShowTaskDebugInfo.Get()) Title->SetText(engine::Format("{0} ({1})", Title->Text(), task.Id));
 }
 
 engine::SceneObject& TaskCell::CoinIcon() const {

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "game/debug/console/TesterAction.h"
+
+namespace game {
+struct DRMergeItem;
+}
+
+/// The buttons of the test counter, by subject.
+namespace game::BoardActions {
+
+std::span<const TesterAction> Things();
+std::span<const TesterAction> Orders();
+std::span<const TesterAction> Board();
+
+/// "A2_05,B2_03" or the numbers of rows. What names nothing is left out.
+std::vector<const DRMergeItem*> ThingsOf(const std::string& text);
+/// Each comes onto the board as long as there is room.
+void Bring(const std::vector<const DRMergeItem*>& things);
+void SellAll();
+
+}  // namespace game::BoardActions

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/ui/controls/InputField.h"
+#include "engine/ui/controls/Toggle.h"
+#include "game/ui/UGuiForm.h"
+
+namespace game {
+
+/// The test counter: makes things, orders and whole boards. What its buttons do stands in the tables of BoardActions.
+class MergeDebugDialog : public UGuiForm {
+  PARTS((engine::InputField, InputField), (engine::Toggle, AutoCloseToggle), (engine::Toggle, tgShowOrderDebugInfo),
+        (engine::SceneObject, createAllBtn), (engine::SceneObject, createHint))
+
+ public:
+  void OnInit(const engine::Value& userData) override;
+  void OnOpen(const engine::Value& userData) override;
+};
+
+}  // namespace game

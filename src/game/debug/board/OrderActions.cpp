@@ -1,0 +1,82 @@
+#include <algorithm>
+
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
+#include "engine/base/text/Text.h"
+#include "game/debug/board/BoardActions.h"
+#include "game/merge/board/MainBoard.h"
+#include "game/merge/board/bar/Selling.h"
+#include "game/orders/MergeOrderProxy.h"
+
+namespace game {
+namespace {
+
+void Show(int orderId) {
+  std::vector<int>& shown = game::Orders().lstAddOrders;
+  if (std::find(shown.begin(), shown.end(), orderId) == shown.end()) shown.push_back(orderId);
+}
+
+/// "A2_01,A2_02|B2_01": each part becomes an order.
+void ShowOwnOrders(const std::string& text) {
+  constexpr int kFirst = 100279;
+  int orderId = kFirst;
+  for (const std::string& needs : engine::Split(text, '|')) {
+    game::Orders().CreateDebugDynamicInfo(orderId, needs);
+    Show(orderId++);
+    engine::Log::Error(engine::Format("<color=#00CC00>增加测试配置：{0} -  {1}</color>", kFirst, needs));
+  }
+  game::Orders().Changed();
+}
+
+void CreateOrders(const TesterInput& input) {
+  constexpr auto kExample = "A2_01,A2_02|B2_01,B2_02";
+  if (input.Text().empty()) return input.SetText(kExample);
+  ShowOwnOrders(input.Text());
+}
+
+/// "mb;A2_01,A2_02|B2_01;A1_05": what orders ask for, then the things for it. "mbb" leaves the board as it is.
+void CreateTestBoard(const TesterInput& input) {
+  constexpr auto kExample = "参数不对eg:  mb;XA1_05,XA1_05|XA1_05,XA1_05;XA1_02";
+  std::vector<std::string> parts = engine::Split(input.Text(), ';');
+  std::erase(parts, "");
+  const bool clears = !parts.empty() && parts[0] == "mb", keeps = !parts.empty() && parts[0] == "mbb";
+  if (!clears && !keeps) return;
+  if (parts.size() < 2) return engine::Log::Error(kExample);
+  if (clears) BoardActions::SellAll();
+  ShowOwnOrders(parts[1]);
+  if (parts.size() > 2) BoardActions::Bring(BoardActions::ThingsOf(parts[2]));
+}
+
+void ShowOrders(const TesterInput& input) {
+  for (const std::string& id : engine::Split(input.Text(), ',')) {
+    const int orderId = engine::ParseOr(id, 0);
+    if (orderId > 0) Show(orderId);
+    game::Orders().RemoveDynamicInfo(orderId);
+  }
+  game::Orders().Changed();
+  input.CloseScreen();
+}
+
+void FinishOrder(const TesterInput&) {
+  MergeOrderProxy& orders = game::Orders();
+  const MergeOrderProxy::Rows rows = orders.GetRealOrderList();
+  if (rows.empty()) return;
+  orders.SetOrderDone(rows.front()->OrderId);
+  orders.ClearTinyOrderRecord();
+  orders.RefreshTempOrder();
+  orders.Changed();
+}
+
+constexpr TesterAction kActions[] = {
+    {"CreateCustomOrder", CreateOrders}, {"OnBtnAddOrders", ShowOrders}, {"FinishOrder", FinishOrder},
+    {"CreateTestEnv", CreateTestBoard},  {"SimpleTinyOrder", nullptr},   {"NormalTinyOrder", nullptr},
+    {"FinishTinyOrder", nullptr},        {"AddGoldenTicket", nullptr},
+};
+
+}  // namespace
+
+std::span<const TesterAction> BoardActions::Orders() {
+  return kActions;
+}
+
+}  // namespace game

@@ -1,0 +1,111 @@
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Numbers.h"
+#include "engine/base/text/Text.h"
+#include "engine/scene/World.h"
+#include "engine/store/Preferences.h"
+#include "game/analytics/events/SourceKeys.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/data/FindRow.h"
+#include "game/debug/board/BoardActions.h"
+#include "game/debug/bot/BoardFingers.h"
+#include "game/merge/board/MainBoard.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/screens/MergeUI.h"
+#include "game/orders/MergeOrderProxy.h"
+
+namespace game {
+namespace {
+
+ItemRecord Make(const DRMergeItem& row) {
+  return MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
+}
+
+void Create(const TesterInput& input) {
+  BoardActions::Bring(BoardActions::ThingsOf(input.Text()));
+}
+
+void CreateBesideOrders(const TesterInput& input) {
+  for (const DRMergeItem* row : BoardActions::ThingsOf(input.Text())) {
+    game::Orders().AddOrderReward(
+        {row->ConfigId, {static_cast<int>(MergeItemSource::Other), TDGetSourceKey::Other}, 1});
+  }
+}
+
+void CreateGrey(const TesterInput& input) {
+  for (const DRMergeItem* row : BoardActions::ThingsOf(input.Text())) {
+    const ItemRecord item = Make(*row);
+    item->itemMoveable = false;
+    MainBoard::Instance().Place(item);
+  }
+  MainBoard::Instance().Changed();
+}
+
+void Say(const std::string& text) {
+  const MergeUI* screen = BoardFingers::Screen();
+  if (!screen) return;
+  const std::vector<Board::Cell>& cells = screen->TheBoard().Cells();
+  screen->ShowNews(cells[cells.size() / 2], text);
+}
+
+ItemRecord InBubble(const DRMergeItem& row) {
+  constexpr int kSeconds = 600, kShort = 60;
+  const ItemRecord item = Make(row);
+  item->itemBubble = true;
+  item->itemTotalCD = kSeconds;
+  item->itemCDStartTime = TimeUtils::GetTimeStampSeconds();
+  item->CDGuid = engine::NewGuid();
+  item->BubbleData = MergeBubbleConfig{.id = row.ConfigId, .cd = kShort, .rate = 1};
+  return item;
+}
+
+void CreateBubbles(const TesterInput& input) {
+  for (const std::string& id : engine::Split(input.Text(), ',')) {
+    const auto things = BoardActions::ThingsOf(id);
+    if (things.empty()) {
+      Say("MergeItem找不到ID " + id);
+    } else if (things.front()->DiamondPrice < 1) {
+      Say("该棋子钻石价格为0，无法产生气泡 ");
+    } else {
+      MainBoard::Instance().Place(InBubble(*things.front()));
+    }
+  }
+  MainBoard::Instance().Changed();
+}
+
+constexpr TesterAction kActions[] = {
+    {"CreateMergeItem", Create},
+    {"CreateGreyItem", CreateGrey},
+    {"CreateBubble", CreateBubbles},
+    {"CreateMergeItemIntoOrder", CreateBesideOrders},
+    {"CreateCatFoodMergeItem", nullptr},
+    {"CreateActivitySkiMergeItem", nullptr},
+    {"CreateActivitySpringMergeItem", nullptr},
+    {"CreateBranchStoryMergeItem", nullptr},
+    {"SetFloatGift", nullptr},
+};
+
+}  // namespace
+
+std::vector<const DRMergeItem*> BoardActions::ThingsOf(const std::string& text) {
+  std::vector<const DRMergeItem*> things;
+  for (const std::string& piece : engine::Split(text, ',')) {
+    const auto id = engine::TryParse<int>(piece);
+    const DRMergeItem* row = id ? FindRow<DRMergeItem>(*id) : ItemConfig::Get(piece);
+    if (row) things.push_back(row);
+  }
+  return things;
+}
+
+void BoardActions::Bring(const std::vector<const DRMergeItem*>& things) {
+  for (const DRMergeItem* row : things) {
+    if (!MainBoard::Instance().Receive(Make(*row))) return Say("No room");
+  }
+  MergeUI* screen = BoardFingers::Screen();
+  if (screen) screen->Refresh(engine::World::Instance().FindByName("MergeDebugButton"));
+}
+
+std::span<const TesterAction> BoardActions::Things() {
+  return kActions;
+}
+
+}  // namespace game

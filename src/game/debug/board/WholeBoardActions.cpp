@@ -1,0 +1,132 @@
+#include <algorithm>
+#include <climits>
+#include <map>
+#include <tuple>
+
+#include "engine/base/text/Format.h"
+#include "engine/base/text/Text.h"
+#include "game/data/FindRow.h"
+#include "game/data/rows/BoardRows.h"
+#include "game/debug/board/BoardActions.h"
+#include "game/merge/board/MainBoard.h"
+#include "game/merge/board/bar/Selling.h"
+#include "game/merge/board/records/MergeProxy.h"
+#include "game/merge/board/rules/Items.h"
+#include "game/player/saving/ProxyManager.h"
+
+namespace game {
+namespace {
+
+using Cell = Board::Cell;
+
+Board& TheBoard() {
+  return MainBoard::Instance();
+}
+
+// ---- "b3": boxes of level 3; "i": all other things
+
+struct Choice {
+  bool boxes = false;
+  int lowest = -1, highest = 999;
+
+  bool Has(int level) const { return level >= lowest && level <= highest; }
+};
+
+std::optional<Choice> ChoiceOf(const std::string& text) {
+  if (text.empty() || (text[0] != 'b' && text[0] != 'i')) return std::nullopt;
+  Choice choice{.boxes = text[0] == 'b'};
+  if (const auto level = engine::TryParse<int>(text.substr(1))) choice.lowest = choice.highest = *level;
+  return choice;
+}
+
+void DoWith(const TesterInput& input, void (*act)(const Choice& choice)) {
+  const bool all = engine::Trim(input.Text()).empty();
+  for (const std::string& text : all ? std::vector<std::string>{"b", "i"} : std::vector{input.Text()}) {
+    if (const auto choice = ChoiceOf(text)) act(*choice);
+  }
+}
+
+/// The highest of each chain.
+void CreateAll(const Choice& choice) {
+  std::vector<const DRMergeItem*> best;
+  for (const DRMergeItem* row : All<DRMergeItem>()) {
+    if (MergeGameUtility::IsBox(*row) != choice.boxes || !choice.Has(row->Level)) continue;
+    const auto same =
+        std::find_if(best.begin(), best.end(), [&](const auto* one) { return one->ItemType == row->ItemType; });
+    if (same == best.end()) {
+      best.push_back(row);
+    } else if ((*same)->Level < row->Level) {
+      *same = row;
+    }
+  }
+  BoardActions::Bring(best);
+}
+
+void DeleteAll(const Choice& choice) {
+  for (Cell& cell : TheBoard().Cells()) {
+    const bool isThere = !cell.blocked && !cell.IsEmpty() && choice.Has(cell.itemStatus->itemLevel);
+    const bool isBox = isThere && MergeGameUtility::IsBox(*cell.itemStatus);
+    if (isThere && isBox == choice.boxes && (!isBox || cell.itemStatus->itemMoveable)) TheBoard().Remove(cell);
+  }
+}
+
+// ---- the whole board
+
+/// Without locks; what is stored stays.
+void Clear(const TesterInput&) {
+  for (Cell& cell : TheBoard().Cells()) {
+    cell.blocked = false;
+    cell.blockedLevel = 0;
+    cell.itemStatus = NoItem();
+  }
+  TheBoard().Changed();
+}
+
+void Reset(const TesterInput&) {
+  ProxyManager::Get<MergeProxy>()->ResetMergeGame();
+  TheBoard().Changed();
+}
+
+/// Boxes from one edge on, all else from the other, by kind and level. What can't be moved stays where it is.
+void Sort(const TesterInput&) {
+  std::vector<Cell*> free;
+  std::vector<ItemRecord> items;
+  for (Cell& cell : TheBoard().Cells()) {
+    if (cell.blocked || (!cell.IsEmpty() && !cell.itemStatus->itemMoveable)) continue;
+    free.push_back(&cell);
+    if (!cell.IsEmpty()) items.push_back(cell.Take());
+  }
+  const auto key = [](const ItemRecord& item) { return std::tuple(item->itemType, item->itemLevel, item->itemBubble); };
+  std::stable_sort(items.begin(), items.end(), [&](const auto& a, const auto& b) { return key(a) < key(b); });
+  const auto isBox = [](const ItemRecord& item) { return item->itemType < MergeItemType::BoxTypeMax; };
+  const auto firstThing = std::find_if_not(items.begin(), items.end(), isBox);
+  std::stable_sort(free.begin(), free.end(), [](const Cell* a, const Cell* b) { return a->y > b->y; });
+  auto cell = free.begin();
+  for (auto item = items.begin(); item != firstThing; ++item) (*cell++)->itemStatus = *item;
+  std::sort(cell, free.end(), [](const Cell* a, const Cell* b) { return std::tie(a->y, a->x) < std::tie(b->y, b->x); });
+  for (auto item = firstThing; item != items.end(); ++item) (*cell++)->itemStatus = *item;
+  TheBoard().Changed();
+}
+
+constexpr TesterAction kActions[] = {
+    {"SellAllMergeItems", [](const TesterInput&) { BoardActions::SellAll(); }},
+    {"OnClickSortMergeItem", Sort},
+    {"ClearBoard", Clear},
+    {"ResetMergeGame", Reset},
+    {"ResetGuide", nullptr},
+    {"OnClickShowBubbleLog", nullptr},
+    {"createAll", [](const TesterInput& input) { DoWith(input, CreateAll); }},
+    {"delAll", [](const TesterInput& input) { DoWith(input, DeleteAll); }},
+};
+
+}  // namespace
+
+void BoardActions::SellAll() {
+  for (Cell& cell : TheBoard().Cells()) game::SellItem(TheBoard(), cell);
+}
+
+std::span<const TesterAction> BoardActions::Board() {
+  return kActions;
+}
+
+}  // namespace game

@@ -1,0 +1,179 @@
+#include "game/debug/console/Commands.h"
+
+#include <algorithm>
+#include <array>
+#include <iterator>
+
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
+#include "engine/base/text/Numbers.h"
+#include "engine/base/text/Text.h"
+#include "engine/scene/Timers.h"
+#include "engine/store/Preferences.h"
+#include "engine/store/Settings.h"
+#include "framework/outside/Outside.h"
+#include "game/ads/JLAdManager.h"
+#include "game/analytics/install/RFMHelper.h"
+#include "game/core/StandIn.h"
+#include "game/core/utils/StringUtils.h"
+#include "game/debug/TestConfig.h"
+#include "game/debug/console/Gifts.h"
+#include "game/merge/board/MergeVibrateManager.h"
+#include "game/merge/board/rules/bubbles/BubbleUnlock.h"
+#include "game/merge/board/rules/bubbles/LuckyBubble.h"
+#include "game/merge/board/rules/bubbles/SkyBubble.h"
+#include "game/ui/UIManager.h"
+
+namespace game {
+namespace {
+
+struct Call {
+  UGuiForm& screen;
+  std::array<std::string, 3> parts;  ///< the word, then its arguments
+
+  int Number(size_t place) const { return engine::Parse<int>(parts[place]); }
+};
+
+// ---- money and rewards
+
+void BeginAutomaticTest(const Call& call) {
+  constexpr int kPlenty = 999999;
+  call.screen.Close();
+  Gifts::Coins(kPlenty);
+  TestConfig::SetUITesting();
+  engine::Settings::Instance().SetInt(TestConfig::kBlockUserGuide, 1);
+}
+
+void ShowRewards(const Call& call) {
+  constexpr int kMany = 2000;
+  PopRewardsData data{.title = "Fantasy Pass Rewards"};
+  for (const std::string& id : engine::Split(call.parts[1], '|')) {
+    data.rewards.push_back({engine::Parse<int>(id), kMany});
+  }
+  UIManager::PopRewards(std::move(data), true);
+}
+
+// ---- who the player is
+
+void SetPurchaseGroup(const Call& call) {
+  const auto atLogin = engine::TryParse<int>(call.parts[1]), now = engine::TryParse<int>(call.parts[2]);
+  if (atLogin && now) RFMHelper::Instance().SetRFMManually(*atLogin, *now);
+}
+
+void SetVersion(const Call& call) {
+  constexpr size_t kLength = 5;
+  if (call.parts[1].size() != kLength) return engine::Log::Error("长度不对:eg: 2.0.7");
+  engine::Preferences::Instance().SetString("ActivateVersion", call.parts[1]);
+}
+
+void KeepFlag(const char* preference, const Call& call) {
+  engine::Preferences::Instance().SetInt(preference, call.Number(1));
+}
+
+// ---- the motor
+
+framework::Haptics& Motor() {
+  return framework::Outside::Instance().Haptics();
+}
+
+void SetVibration(const Call& call) {
+  if (call.parts[1].empty()) return;
+  const auto level = engine::TryParse<float>(call.parts[1]);
+  if (!level) return engine::Log::Error("setvibration failed: " + call.parts[0] + ":" + call.parts[1]);
+  Motor().SetLevel(static_cast<int>(*level));
+}
+
+void TellMotor(const Call&) {
+  UIManager::Toast(engine::Format("Check linear motor is : {0}", Motor().HasAmplitude()));
+}
+
+// ---- bubbles
+
+void TellBubbles(const Call&) {
+  const bool open = MergeGameUtility::IsOpenBubbleFun("bb").open;
+  engine::Log::Info(StringUtil::AddGreenColor("[Bubble] Bubble fun is :") + (open ? "True" : "False"));
+}
+
+std::string Describe(const char* name, const BubbleLuck::Openness& state) {
+  return engine::Format(state.open ? "{0}：OPEN ；" : "{0}：CLOSED；{1};", name, state.reason);
+}
+
+void CheckBubbles(const Call& call) {
+  TellBubbles(call);
+  framework::Device& device = framework::Outside::Instance().Device();
+  device.ShowToast(Describe("天降气泡", SkyBubble::IsOpen()));
+  call.screen.DelayAction(1, [&device] { device.ShowToast(Describe("幸运气泡", LuckyBubble::IsOpen())); });
+}
+
+void OpenBubbles(const Call& call) {
+  engine::Settings::Instance().SetInt("IsOpenBubbleFunction", 1);
+  TellBubbles(call);
+}
+
+constexpr struct {
+  const char* word;
+  void (*act)(const Call& call);
+} kCommands[] = {
+    {"autochapter", BeginAutomaticTest},
+    {"addebug", [](const Call&) { JLAdManager::Instance().ShowADDebugWindow(); }},
+    {"addcoin", [](const Call& call) { Gifts::Coins(call.Number(1)); }},
+    {"adddiamond", [](const Call& call) { Gifts::Diamonds(call.Number(1)); }},
+    {"CommonReward", ShowRewards},
+    {"clearcoin", [](const Call&) { Gifts::Coins(-999999); }},
+    {"cleardiamond", [](const Call&) { Gifts::Diamonds(-999999); }},
+    {"eggnum", [](const Call& call) { call.Number(1); }},
+    {"real",
+     [](const Call& call) { engine::Preferences::Instance().SetInt("levelStrateygToggle", call.Number(1) != 0); }},
+    {"oldWardrobeExp", [](const Call& call) { KeepFlag("div_pageswitch_1103", call); }},
+    {"setrfm", SetPurchaseGroup},
+    {"activateversion", SetVersion},
+    {"setvibration", SetVibration},
+    {"check lm", TellMotor},
+    {"swvib", [](const Call&) { MergeVibrateManager::SetVibrate(!MergeVibrateManager::IsOn()); }},
+    {"check bb", CheckBubbles},
+    {"open bb", OpenBubbles},
+};
+
+/// What they work on is not built yet.
+constexpr const char* kWaiting[] = {
+    "livetime",
+    "limitstep5",
+    "clearlivetime",
+    "exp",
+    "wardrobe",
+    "character",
+    "charm",
+    "delwardrobe",
+    "opencat",
+    "closecat",
+    "closecatclear",
+    "resetcatguide",
+    "resetskiguide",
+    "resetspringguide",
+    "closegamepass",
+    "cleangamepass",
+    "resetgamepasstask",
+    "finishgamepasstask",
+    "finishgamepassnormaltask",
+    "gamepassresetfinish",
+    "gamepassexp",
+    "coinmatchlastround",
+    "setvibdur",
+};
+
+}  // namespace
+
+void ParseCommandWithParm(UGuiForm& screen, const std::string& line) {
+  Call call{screen, {}};
+  const std::vector<std::string> parts = engine::Split(line, ':');
+  std::copy_n(parts.begin(), std::min(parts.size(), call.parts.size()), call.parts.begin());
+  const std::string& word = call.parts[0];
+  for (const auto& command : kCommands) {
+    if (command.word == word) command.act(call);
+  }
+  if (std::find(std::begin(kWaiting), std::end(kWaiting), word) != std::end(kWaiting))
+    TellNotBuilt("the command " + word);
+  engine::Log::Info("输入指令==方法名" + word + "==参数" + call.parts[1]);
+}
+
+}  // namespace game

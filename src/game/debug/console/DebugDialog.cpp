@@ -1,0 +1,190 @@
+#include "game/debug/console/DebugDialog.h"
+
+#include <algorithm>
+#include <iterator>
+
+#include "engine/base/text/Format.h"
+#include "engine/store/Preferences.h"
+#include "engine/store/Settings.h"
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/layout/OwnPart.h"
+#include "framework/forms/DebuggerComponent.h"
+#include "game/ads/JLAdManager.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/analytics/install/AttributionManager.h"
+#include "game/analytics/install/CampaignHelper.h"
+#include "game/core/GameEntry.h"
+#include "game/debug/DebugLogHelper.h"
+#include "game/debug/TestConfig.h"
+#include "game/debug/bot/AutoRunGame.h"
+#include "game/debug/console/Commands.h"
+#include "game/debug/console/DeskActions.h"
+#include "game/player/days/UserLTManager.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/story/player/StoryRecorder.h"
+#include "game/ui/UIExtension.h"
+
+namespace game {
+namespace {
+
+constexpr auto kPlace = "kpartMessage_DebugLog";
+
+constexpr const char* kMediaSources[] = {"",
+                                         "applovin_int",
+                                         "snapchat_int",
+                                         "bytedanceglobal_int",
+                                         "Facebook Ads",
+                                         "googleadwords_int",
+                                         "mintegral_int",
+                                         "engineads_int",
+                                         "ironsource_int",
+                                         "vungle_int",
+                                         "wudiads_int"};
+
+/// Where in the story the player is; before a chapter has begun, where he was last.
+std::string PlaceInStory() {
+  const StoryRecorder& story = StoryRecorder::Instance();
+  if (story.chapterId == 0) return engine::Preferences::Instance().GetString(kPlace, "0-0-0-0");
+  return engine::Format("{0}-{1}-{2}-{3}", story.chapterId, story.scene, story.talk, story.order);
+}
+
+void Bind(engine::Toggle& toggle, bool on, engine::Delegate<void(bool)> change) {
+  toggle.Show(on);
+  UIExtension::AddClickListener(toggle, std::move(change));
+}
+
+void BlockAds(bool block) {
+  JLAdManager::SetBlockAds(block);
+  DebugLogHelper::LogCommond(block ? "开启广告屏蔽" : "关闭广告屏蔽");
+  EventManager::Instance().NotifyEvent(EventId::WheelOrAdChanged);
+}
+
+void BlockAdCache(bool block) {
+  JLAdManager::SetBlockAdCache(block);
+  DebugLogHelper::LogCommond(block ? "开启广告缓存屏蔽" : "关闭广告缓存屏蔽");
+}
+
+void AllowRemoteLevels(bool allow) {
+  ABTestHelper::Instance().SetAllowRemoteLevel(allow);
+  DebugLogHelper::LogCommond(allow ? "使用远程关卡" : "禁用远程关卡");
+}
+
+}  // namespace
+
+void DebugDialog::OnInit(const engine::Value& userData) {
+  UGuiForm::OnInit(userData);
+  for (const auto actions : {DeskActions::Purse, DeskActions::Story, DeskActions::Levels, DeskActions::Machine}) {
+    BindTesterActions(*this, *orderInputField, actions());
+  }
+}
+
+void DebugDialog::OnOpen(const engine::Value& userData) {
+  UGuiForm::OnOpen(userData);
+  if (ProxyManager::Instance().HasLoaded()) ShowPlayer();
+  ShowSource();
+  ClickToMainInterface();
+  BindToggles();
+}
+
+void DebugDialog::BindToggles() {
+  engine::Settings& settings = engine::Settings::Instance();
+  engine::Preferences& preferences = engine::Preferences::Instance();
+  Bind(*BlockGuideToggle, settings.GetInt(TestConfig::kBlockUserGuide) == 1,
+       [&settings](bool on) { settings.SetInt(TestConfig::kBlockUserGuide, on); });
+  Bind(*debugInfoToggle, GameEntry::Debugger().ActiveWindow(),
+       [](bool on) { GameEntry::Debugger().SetActiveWindow(on); });
+  Bind(*Log4QAToggle, TestConfig::IsEnableLog(), [&preferences](bool on) { preferences.SetInt("more_log", on); });
+  Bind(*tgShowTaskDebugInfo, TestConfig::IsShowTaskDebugInfo.Get(),
+       [](bool on) { TestConfig::IsShowTaskDebugInfo.Set(on); });
+  Bind(*aDToggle, JLAdManager::BlockAds(), BlockAds);
+  Bind(*aDCacheToggle, JLAdManager::BlockAdCache(), BlockAdCache);
+  Bind(*levelCtrlToggle, ABTestHelper::Instance().AllowRemoteLevel(), AllowRemoteLevels);
+}
+
+// ---- who the player is
+
+void DebugDialog::ShowPlayer() {
+  const UserModel& user = User().Model();
+  chapterID->SetText(engine::ToText(user.ChapterID));
+  taskID->SetText(engine::ToText(user.TaskListGroupID));
+  dtVer->SetText("dt" + UserLTManager::GetDataTableVersion());
+  countryText->SetText(CampaignHelper::Instance().Country());
+}
+
+void DebugDialog::ShowSource() {
+  const std::string source = AttributionManager::Instance().MediaSource();
+  mediaSource->SetText(source);
+  engine::OwnPart<engine::Label>(*attributeDropdown, "Label").SetText(source.empty() ? "Organic" : source);
+}
+
+void DebugDialog::SetAttributeValue() {
+  AttributionManager& attribution = AttributionManager::Instance();
+  const auto now = std::find(std::begin(kMediaSources), std::end(kMediaSources), attribution.MediaSource());
+  const size_t next = now == std::end(kMediaSources) ? 0 : now - std::begin(kMediaSources) + 1;
+  attribution.SetMediaSource(kMediaSources[next % std::size(kMediaSources)]);
+  ShowSource();
+  DebugLogHelper::LogCommond(engine::Format("渠道设置为{0}", attribution.MediaSource()));
+}
+
+void DebugDialog::OnFrame(float) {
+  partID->SetText(PlaceInStory());
+}
+
+void DebugDialog::OnDisabled() {
+  UGuiForm::OnDisabled();
+  engine::Preferences::Instance().SetString(kPlace, PlaceInStory());
+}
+
+// ---- tabs
+
+void DebugDialog::ShowTab(int number) {
+  engine::SceneObject* const pages[] = {mainITF.Get(),   expITF.Get(),      debugLogITF.Get(), priceTestITF.Get(),
+                                        backupITF.Get(), gamePassITF.Get(), autoRunITF.Get()};
+  for (int i = 0; i < std::ssize(pages); ++i) pages[i]->SetActive(i == number);
+  for (int i = 0; i < Tabs->ChildCount(); ++i) {
+    engine::OwnPart<engine::Image>(Tabs->Child(i), "Here").Object().SetActive(i == number);
+  }
+}
+
+void DebugDialog::ClickToLogInterface() {
+  constexpr int kLog = 2;
+  ShowTab(kLog);
+  ShowLog();
+}
+
+void DebugDialog::ShowLog() {
+  constexpr size_t kMost = 50;
+  constexpr float kLeast = 552;
+  const std::vector<std::string> entries = DebugLogHelper::GetLogCommond();
+  std::string text;
+  for (size_t i = 0; i < std::min(entries.size(), kMost); ++i) text += entries[entries.size() - 1 - i] + "\n";
+  debugLogText->SetText(text);
+  const float height = debugLogText->PreferredSize(debugLogText->Object().Place().Width()).y;
+  debugLogText->Object().Place().SetHeight(height);
+  logContent->Place().SetHeight(std::max(kLeast, height));
+}
+
+void DebugDialog::ClearLog() {
+  DebugLogHelper::ClearLog();
+  ShowLog();
+}
+
+// ---- commands and the bot
+
+void DebugDialog::ParseCommandWithParm() {
+  game::ParseCommandWithParm(*this, orderInputField->Text());
+}
+
+void DebugDialog::OneKeyAutoRun() {
+  constexpr double kQuick = 20;
+  CampaignHelper::Instance().CustomMediaSource("auto_run");
+  DeskActions::EndStory();
+  const bool skips = AutoRunGame::Setting::SkipStory.Get();
+  AutoRunGame& bot = AutoRunGame::Instance();
+  bot.SetRunParameter({.IgnoreStory = skips, .IgnoreTask = skips, .IgnoreDebugLog = true, .TimeScale = kQuick});
+  bot.SwitchRun();
+  engine::Settings::Instance().SetInt(TestConfig::kBlockUserGuide, 1);
+  Close();
+}
+
+}  // namespace game

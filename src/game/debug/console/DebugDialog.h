@@ -1,0 +1,62 @@
+#pragma once
+
+#include "engine/ui/controls/InputField.h"
+#include "engine/ui/controls/Toggle.h"
+#include "engine/ui/graphics/Label.h"
+#include "game/debug/console/views/AutoRunView.h"
+#include "game/debug/console/views/BackupAdView.h"
+#include "game/debug/console/views/ExperimentView.h"
+#include "game/debug/console/views/GamePassView.h"
+#include "game/debug/console/views/PriceTestView.h"
+#include "game/ui/UGuiForm.h"
+
+namespace game {
+
+/// The testers' desk: who the player is, a line for commands and numbers, and buttons that read it. What the buttons do
+/// stands in the tables of DeskActions.
+class DebugDialog : public UGuiForm {
+  PARTS((engine::SceneObject, Tabs), (engine::InputField, orderInputField), (engine::SceneObject, mainITF),
+        (engine::SceneObject, expITF), (engine::SceneObject, debugLogITF), (engine::SceneObject, priceTestITF),
+        (engine::SceneObject, backupITF), (engine::SceneObject, gamePassITF), (engine::SceneObject, autoRunITF),
+        (engine::Label, chapterID), (engine::Label, taskID), (engine::Label, partID), (engine::Label, levelVersion),
+        (engine::Label, mediaSource), (engine::Label, countryText), (engine::Label, dtVer),
+        (engine::Toggle, debugInfoToggle), (engine::Toggle, Log4QAToggle), (engine::Toggle, BlockGuideToggle),
+        (engine::Toggle, tgShowTaskDebugInfo), (engine::Toggle, aDToggle), (engine::Toggle, aDCacheToggle),
+        (engine::Toggle, levelCtrlToggle), (engine::SceneObject, attributeDropdown), (engine::SceneObject, logContent),
+        (engine::Label, debugLogText), (ExperimentView, ExperimentView_), (PriceTestView, PriceTestView_),
+        (BackupAdView, BackupAdView_), (GamePassView, GamePassView_), (AutoRunView, AutoRunView_))
+  CLICKS(ClickToMainInterface, ClickToExpInterface, ClickToLogInterface, ClickToPriceTestInterface, ClickToBackUpAd,
+         ClickToGamePass, ClickToAutoRun, ParseCommandWithParm, ClearLog, SetAttributeValue, OnClickClose)
+
+ public:
+  /// What testers want of the bot, with guides out of its way. A running one stops.
+  void OneKeyAutoRun();
+
+  void OnInit(const engine::Value& userData) override;
+  void OnOpen(const engine::Value& userData) override;
+  void OnFrame(float seconds) override;
+  void OnDisabled() override;
+
+  void ClickToMainInterface() { ShowTab(0); }
+  void ClickToExpInterface() { ShowTab(1); }
+  void ClickToLogInterface();
+  void ClickToPriceTestInterface() { ShowTab(3); }
+  void ClickToBackUpAd() { ShowTab(4); }
+  void ClickToGamePass() { ShowTab(5); }
+  void ClickToAutoRun() { ShowTab(6); }
+
+  void ParseCommandWithParm();
+  void ClearLog();
+  /// The next of the advertising networks.
+  void SetAttributeValue();
+  void OnClickClose() { Close(); }
+
+ private:
+  void BindToggles();
+  void ShowTab(int number);
+  void ShowPlayer();
+  void ShowSource();
+  void ShowLog();
+};
+
+}  // namespace game

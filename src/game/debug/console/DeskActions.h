@@ -1,0 +1,17 @@
+#pragma once
+
+#include "game/debug/console/TesterAction.h"
+
+/// The buttons of the testers' desk, by subject.
+namespace game::DeskActions {
+
+std::span<const TesterAction> Purse();
+std::span<const TesterAction> Story();
+std::span<const TesterAction> Machine();
+/// The three-match levels and the coin race.
+std::span<const TesterAction> Levels();
+
+/// Ends the story that plays now. False where none does.
+bool EndStory();
+
+}  // namespace game::DeskActions

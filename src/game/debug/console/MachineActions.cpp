@@ -1,0 +1,136 @@
+#include <cmath>
+
+#include "engine/base/files/Files.h"
+#include "engine/base/files/Secrets.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
+#include "engine/store/Preferences.h"
+#include "engine/store/Settings.h"
+#include "framework/flow/BaseComponent.h"
+#include "game/ads/JLAdManager.h"
+#include "game/analytics/install/AttributionManager.h"
+#include "game/analytics/install/CampaignHelper.h"
+#include "game/core/GameEntry.h"
+#include "game/core/StandIn.h"
+#include "game/core/utils/AppUtility.h"
+#include "game/debug/DebugLogHelper.h"
+#include "game/debug/GainUserManager.h"
+#include "game/debug/console/DeskActions.h"
+#include "game/launch/ProcedureBase.h"
+#include "game/launch/curtain/SceneTransition.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "game/ui/UIManager.h"
+
+namespace game {
+namespace {
+
+void TellFilms(const TesterInput&) {
+  const JLAdManager& ads = JLAdManager::Instance();
+  const std::string text = engine::Format("Reward Ad cached: {0};FullScreen Ad cached: {1}",
+                                          ads.HasCachedAds(ADType::Reward), ads.HasCachedAds(ADType::FullScreen));
+  engine::Log::Info("DebugDialog " + text);
+  UIManager::Toast(text);
+}
+
+void SetMediaSource(const TesterInput& input) {
+  CampaignHelper::Instance().CustomMediaSource(input.Text());
+}
+
+void SetCampaign(const TesterInput& input) {
+  UIManager::Toast(input.Text());
+  AttributionManager::Instance().SetCampaign(input.Text());
+}
+
+void SetActivateVersion(const TesterInput& input) {
+  const std::string version = input.Text().empty() ? AppUtility::GetAppVersion() : input.Text();
+  engine::Preferences::Instance().SetString("ActivateVersion", version);
+  engine::Log::Info("[Debug]SetActivateVersion:" + version);
+}
+
+void ShowTitles(const TesterInput&) {
+  engine::SceneObject* titles = UIExtension::GetUIForm(UIFormType::DebugDialog)->Object().FindDeep("FontPnl");
+  titles->SetActive(!titles->Active());
+}
+
+/// Five times as fast, or as fast as ever.
+void ModifyTimeScale(const TesterInput&) {
+  constexpr double kQuick = 5, kNear = 0.03;
+  engine::Clock& clock = engine::Clock::Instance();
+  clock.SetTimeScale(std::abs(clock.TimeScale() - 1) < kNear ? kQuick : 1);
+}
+
+/// What is known by now. The answer to this question comes later, and is told the next time.
+void AskWho(const TesterInput&) {
+  GainUserManager& user = GainUserManager::Instance();
+  user.RequestQuery();
+  DebugLogHelper::RawLogCommond(user.Identifier());
+  DebugLogHelper::RawLogCommond(engine::Masked(user.Token()));
+  DebugLogHelper::RawLogCommond(engine::ToText(user.UserId()));
+}
+
+/// As if the game had never been started here. Both stores are emptied too, or the next save would bring all back.
+void ForgetEverything(const TesterInput&) {
+  engine::Preferences::Instance().RemoveAll();
+  engine::Settings::Instance().RemoveAll();
+  engine::Preferences::Instance().Save();
+  const engine::OwnFolder& saved = engine::Files::Instance().Saved();
+  if (!saved.Root().empty()) saved.Clear();
+}
+
+void CheckBundles(const TesterInput&) {
+  constexpr auto kNotNeeded = "当前资源加载模式不是AssetBundle, 不需要检查";
+  if (GameEntry::Base().LoadMode() == framework::ResourceLoadMode::AssetBundle)
+    return TellNotBuilt("the check of bundles");
+  engine::Log::Info(kNotNeeded);
+  UIManager::Toast(kNotNeeded);
+}
+
+void PlayLevel(const TesterInput&) {
+  constexpr float kBehindCurtain = 0.1f;
+  SceneTransition::Instance().PerformTransition(SceneKey::CandyGame, kBehindCurtain,
+                                                [](const std::string& scene) { ProcedureBase::SwitchScene(scene); });
+}
+
+constexpr TesterAction kMachine[] = {
+    {"OnClickDumpAd", TellFilms},
+    {"SetMediaSource", SetMediaSource},
+    {"SetCampaign", SetCampaign},
+    {"OpenDialog", [](const TesterInput& input) { UIExtension::OpenUIForm(input.Number(), {}, true); }},
+    {"OpenTitles", ShowTitles},
+    {"ModifyTimeScale", ModifyTimeScale},
+    {"SetActivateVersion", SetActivateVersion},
+    {"GainMessage", AskWho},
+    {"ReCreateAuthorToken", nullptr},
+    {"OnClickTestAllAssetBundle", CheckBundles},
+    {"ClearCacheData", ForgetEverything},
+};
+
+constexpr TesterAction kLevels[] = {
+    {"SkipLevel", nullptr},
+    {"SetMaxLevel", nullptr},
+    {"LoadLevelConfig", nullptr},
+    {"AddBoardBooster", nullptr},
+    {"ClearBoardBooster", nullptr},
+    {"AddConsecutiveSuccessCount", nullptr},
+    {"ChangeUserPower", nullptr},
+    {"DirectStartGame", PlayLevel},
+    {"OnClickToGetLevel", nullptr},
+    {"OnClickSettingBonusVersion", nullptr},
+    {"OnClickAddCoinMatchAiSpeed", nullptr},
+    {"OnClickCoinMatchAiNum", nullptr},
+    {"OnClickCoinMatchRound", nullptr},
+};
+
+}  // namespace
+
+std::span<const TesterAction> DeskActions::Machine() {
+  return kMachine;
+}
+
+std::span<const TesterAction> DeskActions::Levels() {
+  return kLevels;
+}
+
+}  // namespace game

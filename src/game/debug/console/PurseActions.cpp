@@ -1,0 +1,78 @@
+#include <cstdlib>
+
+#include "engine/base/text/Format.h"
+#include "game/analytics/events/SourceKeys.h"
+#include "game/analytics/events/StoreEvents.h"
+#include "game/analytics/events/WalletEvents.h"
+#include "game/core/StandIn.h"
+#include "game/debug/DebugLogHelper.h"
+#include "game/debug/console/DeskActions.h"
+#include "game/debug/console/Gifts.h"
+#include "game/merge/board/records/MergeProxy.h"
+#include "game/player/Neighbours.h"
+#include "game/player/energy/PowerProxy.h"
+#include "game/player/energy/PowerScenes.h"
+#include "game/player/profile/DiamondScenes.h"
+#include "game/player/profile/UserProxy.h"
+
+namespace game {
+namespace {
+
+constexpr int kMany = 10000;
+
+void AddLive(const TesterInput&) {
+  User().AddLive(1);
+  DebugLogHelper::LogCommond("增加1点生命");
+}
+
+void AddEnergy(const TesterInput& input) {
+  const int count = input.Number();
+  if (count > 0) return Power().AddPower(kOtherPower, count, true);
+  Power().CostPower(CostPowerScene::MergeItem, std::abs(count), true);
+  Neighbours::Instance().PassTaskDone(PassTask::SpendEnergy, std::abs(count));
+}
+
+/// One finished tool of each kind that tasks cost.
+void AddTools(const TesterInput&) {
+  constexpr int kTools[] = {MergeItemType::Mirror, MergeItemType::Razor, MergeItemType::Cotton};
+  constexpr int kFinished = 5;
+  auto& board = *ProxyManager::Get<MergeProxy>();
+  for (const int tool : kTools) {
+    board.Model().storedSpecialItems.push_back(
+        MakeItem(tool, kFinished, MergeItemSource::Other, TDGetSourceKey::Other));
+  }
+  board.Save();
+}
+
+constexpr TesterAction kActions[] = {
+    {"Add10000Coin", [](const TesterInput&) { Gifts::Coins(kMany); }},
+    {"OnClickAddCoin", [](const TesterInput& input) { Gifts::Coins(input.Number()); }},
+    {"Add10000Diamond", [](const TesterInput&) { Gifts::Diamonds(kMany); }},
+    {"OnClickAddDiamond", [](const TesterInput& input) { Gifts::Diamonds(input.Number()); }},
+    {"Add1Live", AddLive},
+    {"OnClickAddEnergy", AddEnergy},
+    {"AddSpecialStoryItem", AddTools},
+    {"AddNoConsume", nullptr},
+    {"FillPiggyBank", nullptr},
+};
+
+}  // namespace
+
+void Gifts::Coins(int count) {
+  User().AddCoin(count, true, kOtherCoins);
+  DebugLogHelper::LogCommond(engine::Format("增加{0}金币", count));
+}
+
+void Gifts::Diamonds(int count) {
+  User().AddDiamond(
+      count,
+      {.exParam = "debug add", .scene = DiamondTransferScene::Debug, .OpenFrom = TLog::StoreShowSourceFrom::Debug});
+  TLog::DiamondGain("debug", count, 0, 0);
+  DebugLogHelper::LogCommond(engine::Format("增加{0}钻石", count));
+}
+
+std::span<const TesterAction> DeskActions::Purse() {
+  return kActions;
+}
+
+}  // namespace game

@@ -1,0 +1,198 @@
+#include <algorithm>
+
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
+#include "framework/flow/ProcedureComponent.h"
+#include "game/core/GameEntry.h"
+#include "game/core/services/EventManager.h"
+#include "game/data/FindRow.h"
+#include "game/data/rows/DressRows.h"
+#include "game/debug/DebugLogHelper.h"
+#include "game/debug/bot/AutoRunGame.h"
+#include "game/debug/console/DeskActions.h"
+#include "game/debug/console/Gifts.h"
+#include "game/dressup/MixAndMatchSkinBaseManager.h"
+#include "game/home/UIMainForm.h"
+#include "game/launch/ProcedureBase.h"
+#include "game/launch/scenes/StoryProcedures.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/story/line/StoryLineManager.h"
+#include "game/tasks/DressUpManager.h"
+#include "game/tasks/TaskTerms.h"
+#include "game/tasks/chapter/DressUpHelper.h"
+#include "game/tasks/chapter/DressUpLevelConfigModel.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "game/ui/UIManager.h"
+
+namespace game {
+namespace {
+
+DressUpManager& Tasks() {
+  return DressUpManager::Instance();
+}
+
+UIMainForm* Home() {
+  return UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm);
+}
+
+// ---- tasks of the present chapter
+
+/// Its first look is put on without a show.
+void Wear(const DressUpSectionModel& task) {
+  MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
+  const bool isLook = task.task->TaskType == TaskTypeNormal || task.task->TaskType == TaskTypeOneTime;
+  if (!person || !isLook || task.skins.empty()) return;
+  const DRSkinList& look = *task.skins.front();
+  if (look.IsMultiSkin) {
+    person->MultiChangeSkin(look);
+  } else {
+    person->SingleChangeSkin(look);
+  }
+  person->ConfirmSkin();
+}
+
+void FinishTask() {
+  if (!Tasks().GetCurrentTaskModel()) return;
+  const DressUpSectionModel task = *Tasks().GetCurrentTaskModel();
+  User().AddCoin(TaskTerms::GetUnlockCost(*task.task), true, kOtherCoins);
+  Tasks().RemoveTask(task.task->Id);
+  Wear(task);
+  Tasks().CheckNeedSwitchTaskList(true);
+}
+
+void FinishSection() {
+  for (size_t left = Tasks().CurrentTaskList().size(); left > 0; --left) FinishTask();
+}
+
+int SectionCount() {
+  const DressUpLevelConfigModel* chapter = Tasks().CurrentConfigModel();
+  return chapter ? static_cast<int>(chapter->sections.size()) : 0;
+}
+
+void FinishSections(const TesterInput& input) {
+  for (int left = SectionCount() - User().Model().TaskListGroupID; left > 0; --left) FinishSection();
+  input.CloseScreen();
+}
+
+/// False for a chapter without a file, which is logged.
+bool FinishTasksOf(int chapter) {
+  const auto tasks = StoryLineManager::GetChapterTaskIds(chapter);
+  if (!tasks) return false;
+  for (const int id : *tasks) User().AddFinishTask(id);
+  return true;
+}
+
+void FinishChapter(const TesterInput&) {
+  if (!FinishTasksOf(User().Model().ChapterID)) return;
+  EventManager::Instance().NotifyEvent(EventId::MergeLevelChanged, {true});
+  User().SetTaskListGroupID(SectionCount() - 1);
+  Tasks().SwitchChapterOrTaskGroup(false, false);
+  Tasks().CheckNeedSwitchTaskList(true);
+}
+
+void ChooseAgain(const TesterInput& input) {
+  input.CloseScreen();
+  const auto* row = FindRow<DRTaskList>(input.Number());
+  if (row && Home()) Home()->RouteToSkinView(DressUpManager::ModelOf(*row));
+}
+
+// ---- other chapters
+
+void GoToChapter(const TesterInput& input) {
+  const int chapter = input.Number();
+  if (!StoryLineManager::GetStoryPart(chapter)) return UIManager::Toast("No such chapter");
+  input.CloseScreen();
+  StoryLineManager& line = StoryLineManager::Instance();
+  StoryLineManager::ReplaceSotryLineHistroy(StoryLineManager::GetChapterListInConfigBeforeChapter(chapter));
+  line.UpdateStoryLine(chapter);
+  if (!line.IsLastChapter()) User().SetIsReachAllStroyEnd(false);
+  Tasks().SwitchChapterOrTaskGroup(true, false);
+  ProcedureBase::SwitchScene(SceneKey::DressUp);
+  DebugLogHelper::LogCommond(engine::Format("跳转章节到{0}", chapter));
+  DebugLogHelper::LogCommond("当前ChapterHistroy" + StoryLineManager::StroyLineHistoryStr());
+}
+
+/// As if the player had come there by himself; seen after the next start.
+void RebuildStory(const TesterInput& input) {
+  const int goal = input.Number();
+  const std::vector<int> line = User().Model().StoryLineConfig;
+  User().ReplaceStoryLineHistory({});
+  User().SetMergeLevel(1);
+  User().Model().MergeExp = 0;
+  for (const int chapter : line) {
+    if (chapter == goal) {
+      User().SetChapterID(chapter);
+      User().ResetChapterData();
+    } else {
+      FinishTasksOf(chapter);
+    }
+    User().AddStoryLineHistory(chapter);
+    if (chapter == goal) break;
+  }
+  User().Save();
+  input.CloseScreen();
+  UIManager::Toast("close game and restart now");
+}
+
+/// All tasks up to that chapter's last one are done.
+void UnlockChapter(const TesterInput& input) {
+  for (const int chapter : std::vector<int>(User().Model().StoryLineConfig)) {
+    FinishTasksOf(chapter);
+    if (chapter != input.Number()) continue;
+    Tasks().SwitchChapterOrTaskGroup(true, false);
+    return User().SetChapterID(chapter);
+  }
+}
+
+// ---- the story on the screen, the level, the bot
+
+void SkipStory(const TesterInput& input) {
+  if (GameEntry::Procedure().Current<ProcedureStoryBaseScene>()) input.CloseScreen();
+  if (!DeskActions::EndStory()) engine::Log::Info("SkipStory仅限故事模式下可用");
+  DebugLogHelper::LogCommond("跳过当前剧情");
+}
+
+void SetMergeLevel(const TesterInput& input) {
+  const int level = input.Number();
+  User().Model().MergeExp = 0;
+  User().SetLastMergeLevel(level - 1);
+  User().SetMergeLevel(level);
+  if (Home()) Home()->UpdateExpProgress();
+  input.CloseScreen();
+}
+
+void SwitchBot(const TesterInput& input) {
+  AutoRunGame::Instance().SwitchRun();
+  input.CloseScreen();
+}
+
+constexpr TesterAction kActions[] = {
+    {"OnClickRemoveOneTask", [](const TesterInput&) { FinishTask(); }},
+    {"OnClickSwitchTaskGroup", [](const TesterInput&) { FinishSection(); }},
+    {"OnClickWholeChapter", FinishSections},
+    {"OnClickChapter", FinishChapter},
+    {"SiwtchChapterID", GoToChapter},
+    {"OnClickUnlockChapter", UnlockChapter},
+    {"SetStoryPart", RebuildStory},
+    {"SetTaskListGroupID", [](const TesterInput& input) { User().SetTaskListGroupID(input.Number()); }},
+    {"ChanOneTimeSkin", ChooseAgain},
+    {"SkipStory", SkipStory},
+    {"PlayBranchStory", nullptr},
+    {"OnClickAutoRunStory", SwitchBot},
+    {"SetMergeLevel", SetMergeLevel},
+};
+
+}  // namespace
+
+bool DeskActions::EndStory() {
+  auto* story = GameEntry::Procedure().Current<ProcedureStoryBaseScene>();
+  if (story) story->StoryEnd();
+  return story != nullptr;
+}
+
+std::span<const TesterAction> DeskActions::Story() {
+  return kActions;
+}
+
+}  // namespace game

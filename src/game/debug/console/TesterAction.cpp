@@ -1,0 +1,26 @@
+#include "game/debug/console/TesterAction.h"
+
+#include "engine/base/text/Numbers.h"
+#include "engine/ui/layout/OwnPart.h"
+#include "game/core/StandIn.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIManager.h"
+
+namespace game {
+
+int TesterInput::Number() const {
+  return engine::ParseOr(Text(), 0);
+}
+
+void BindTesterActions(UGuiForm& screen, engine::InputField& field, std::span<const TesterAction> actions) {
+  for (const TesterAction& action : actions) {
+    auto& button = engine::OwnPart<engine::Button>(screen.Object(), std::string(action.name) + "Btn");
+    UIExtension::AddClickListener(button, [&screen, &field, &action] {
+      if (action.act) return action.act({screen, field});
+      TellNotBuilt(action.name);
+      UIManager::Toast("Not built yet");
+    });
+  }
+}
+
+}  // namespace game

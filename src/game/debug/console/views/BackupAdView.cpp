@@ -1,0 +1,117 @@
+#include "game/debug/console/views/BackupAdView.h"
+
+#include "engine/base/run/Clock.h"
+#include "engine/base/run/DateTime.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
+#include "engine/store/Preferences.h"
+#include "engine/ui/controls/InputField.h"
+#include "engine/ui/layout/OwnPart.h"
+#include "framework/outside/Outside.h"
+#include "game/ads/AdsTuKey.h"
+#include "game/ads/FallbackHandler.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIManager.h"
+
+namespace game {
+namespace {
+
+/// One kind of film: its parts in the layout begin with its name.
+struct Unit {
+  std::string name;
+  const framework::AdUnit& unit;
+  TesterValue<std::string_view> override;
+  const char *set, *reset, *check;
+};
+const Unit kUnits[] = {
+    {"Reward", AdsTuKey::kReward, AdsTuKey::ADUnitRewardDebug, "主激励视频广告ID设置成功",
+     "主激励视频广告ID已重置为默认", "主激励视频广告ID:"},
+    {"BackupReward", AdsTuKey::kRewardBackup, AdsTuKey::ADUnitBackupRewardDebug, "备用激励视频广告ID设置成功",
+     "备用激励视频广告ID已重置为默认", "备用激励视频广告ID:"},
+    {"Inter", AdsTuKey::kInterBackup, AdsTuKey::ADUnitInterDebug, "插屏广告ID设置成功", "插屏广告ID已重置为默认",
+     "插屏广告ID:"},
+};
+
+framework::Ads& Films() {
+  return framework::Outside::Instance().Ads();
+}
+
+void TellCached(const Unit& unit) {
+  const std::string text = unit.check + unit.unit.id + " " + (Films().Ready(unit.unit) ? "已缓存" : "未缓存");
+  UIManager::Toast(text);
+  engine::Log::Info("JLAdManager_BackupAd " + text);
+}
+
+void Bind(engine::SceneObject& page, const std::string& button, engine::Delegate<void()> action) {
+  UIExtension::AddClickListener(engine::OwnPart<engine::Button>(page, button + "Btn"), std::move(action));
+}
+
+void BindUnit(engine::SceneObject& page, const Unit& unit) {
+  auto& field = engine::OwnPart<engine::InputField>(page, unit.name + "Input");
+  Bind(page, unit.name + "Set", [&] {
+    unit.override.Set(field.Text());
+    UIManager::Toast(unit.set);
+  });
+  Bind(page, unit.name + "Reset", [&] {
+    field.SetText("");
+    unit.override.Set("");
+    UIManager::Toast(unit.reset);
+  });
+  Bind(page, unit.name + "Check", [&] { TellCached(unit); });
+  Bind(page, unit.name + "Clear", [&] {
+    if (Films().Ready(unit.unit)) Films().Show(unit.unit, "");
+  });
+  Bind(page, unit.name + "Load", [&] {
+    if (!Films().Ready(unit.unit)) Films().Load(unit.unit);
+  });
+}
+
+void ResetAll() {
+  for (const Unit& unit : kUnits) unit.override.Set("");
+  UIManager::Toast("所有广告ID已重置为默认");
+}
+
+std::string DayOf(int64_t unixSeconds, std::string_view form) {
+  return engine::DateTime{engine::Clock::Instance().LocalTicksAt(unixSeconds * 1000)}.ToText(form);
+}
+
+}  // namespace
+
+void BackupAdView::OnCreated() {
+  for (const Unit& unit : kUnits) BindUnit(Object(), unit);
+  Bind(Object(), "OnClickFallbackAdd", engine::On<&BackupAdView::AddFallback>(this));
+  Bind(Object(), "OnClickFallbackReset", engine::On<&BackupAdView::ResetFallbacks>(this));
+  Bind(Object(), "OnClickResetAll", ResetAll);
+}
+
+void BackupAdView::OnEnabled() {
+  for (const Unit& unit : kUnits) {
+    engine::OwnPart<engine::InputField>(Object(), unit.name + "Input").SetText(unit.override.Get());
+  }
+  DailyLimitText->SetText(engine::ToText(FallbackHandler::DailyCountLimit()));
+  IntervalText->SetText(engine::ToText(FallbackHandler::IntervalConfig()));
+  ShowCounts();
+}
+
+void BackupAdView::ShowCounts() {
+  const auto day = engine::TryParse<int64_t>(engine::Preferences::Instance().GetString("FallbackHandler_daily"));
+  LastFallbackText->SetText(DayOf(FallbackHandler::LastFallbackTime(), "yyyy-MM-dd HH:mm:ss"));
+  DailyCountText->SetText(engine::ToText(FallbackHandler::GetDailyCount()) +
+                          (day ? "(" + DayOf(*day, "yyyy-MM-dd") + ")" : ""));
+}
+
+void BackupAdView::AddFallback() {
+  if (!FallbackHandler::ShouldFallbackAdError()) return UIManager::Toast("不满足限制条件");
+  UIManager::Toast("+1");
+  ShowCounts();
+}
+
+void BackupAdView::ResetFallbacks() {
+  FallbackHandler::SetLastFallbackTime(0);
+  FallbackHandler::ResetDailyCount();
+  UIManager::Toast("信息已重置");
+  LastFallbackText->SetText("0");
+  DailyCountText->SetText("0");
+}
+
+}  // namespace game

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/ui/graphics/Label.h"
+#include "engine/ui/layout/Binding.h"
+
+namespace game {
+
+/// The places of films, and the rewards that are given where there is none.
+class BackupAdView : public engine::Component {
+  PARTS((engine::Label, DailyLimitText), (engine::Label, IntervalText), (engine::Label, LastFallbackText),
+        (engine::Label, DailyCountText))
+
+ public:
+  void OnCreated() override;
+  void OnEnabled() override;
+
+ private:
+  void ShowCounts();
+  void AddFallback();
+  void ResetFallbacks();
+};
+
+}  // namespace game

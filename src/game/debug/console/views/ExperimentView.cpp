@@ -1,0 +1,99 @@
+#include "game/debug/console/views/ExperimentView.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "engine/base/text/Format.h"
+#include "engine/store/Preferences.h"
+#include "engine/ui/graphics/Label.h"
+#include "engine/ui/layout/OwnPart.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/ui/UIExtension.h"
+
+namespace game {
+namespace {
+
+using Groups = std::vector<DRABExperience>;
+
+constexpr int kRunning = 1, kAsleep = 0, kFixed = 2;
+
+/// Nobody decides it any more.
+bool IsDecided(const Groups& groups) {
+  constexpr int kOpen = -1;
+  return groups[0].OffLineAndroid != kOpen && groups.size() > 1 && groups[1].OffLineiOS != kOpen;
+}
+
+bool IsOfKind(const Groups& groups, int showGroup) {
+  return groups[0].ShowGroup == showGroup || (groups.size() > 1 && groups[1].ShowGroup == showGroup);
+}
+
+std::string NameOf(const DRABExperience& group) {
+  if (!group.Desc.empty()) return group.Desc;
+  return group.ExpGroup == 0 ? "对照组" : engine::Format("实验组{0}", group.ExpGroup);
+}
+
+bool IsForced(const DRABExperience& group) {
+  const engine::Preferences& stored = engine::Preferences::Instance();
+  const std::string key = ABTestHelper::ForcedKey(group.Div);
+  return stored.Has(key) && stored.GetInt(key) == group.ExpGroup;
+}
+
+void Force(const DRABExperience& group, bool on) {
+  engine::Preferences& stored = engine::Preferences::Instance();
+  const std::string key = ABTestHelper::ForcedKey(group.Div);
+  if (on) {
+    stored.SetInt(key, group.ExpGroup);
+  } else if (IsForced(group)) {
+    stored.Remove(key);
+  }
+}
+
+void ShowGroups(engine::SceneObject& section, const Groups& groups) {
+  engine::SceneObject& original = engine::OwnPart<engine::Toggle>(section, "GroupRow").Object();
+  UIExtension::ResumeChildren(static_cast<int>(groups.size()), original, *original.Parent(),
+                              [&](int i, engine::SceneObject& row) {
+                                const DRABExperience& group = groups[i];
+                                auto& toggle = engine::OwnPart<engine::Toggle>(row);
+                                engine::OwnPart<engine::Label>(row, "Label").SetText(NameOf(group));
+                                toggle.SetInteractable(group.ShowGroup != kFixed);
+                                toggle.Show(IsForced(group));
+                                UIExtension::AddClickListener(toggle, [&section, groups, i](bool on) {
+                                  Force(groups[i], on);
+                                  if (on) ShowGroups(section, groups);  // the others of this experiment go off
+                                });
+                              });
+}
+
+}  // namespace
+
+void ExperimentView::OnFirstFrame() {
+  const std::pair<engine::Toggle*, int> filters[] = {
+      {ToggleOnLine.Get(), kRunning}, {ToggleOffLine.Get(), kAsleep}, {TogglePhy.Get(), kFixed}};
+  for (const auto& [toggle, kind] : filters) {
+    UIExtension::AddClickListener(*toggle, [this, kind = kind](bool on) {
+      if (on) Fill(kind);
+    });
+  }
+  ToggleOnLine->Show(true);
+  Fill(kRunning);
+}
+
+void ExperimentView::Fill(int showGroup) {
+  std::vector<const Groups*> shown;
+  for (const auto& [name, experiment] : ABTestHelper::Instance().ExpSection()) {
+    const Groups& groups = experiment.groups;
+    if (!groups.empty() && !IsDecided(groups) && IsOfKind(groups, showGroup)) shown.push_back(&groups);
+  }
+  std::reverse(shown.begin(), shown.end());
+  UIExtension::ResumeChildren(static_cast<int>(shown.size()), *Section, *SectionList,
+                              [&](int i, engine::SceneObject& section) {
+                                const DRABExperience& first = shown[i]->front();
+                                const std::string div = first.RealExp > 0 ? " div:" + first.Div : "";
+                                engine::OwnPart<engine::Label>(section, "Title").SetText(first.Remark + div);
+                                constexpr float kHead = 40, kRow = 34;
+                                section.Place().SetHeight(kHead + kRow * static_cast<float>(shown[i]->size()));
+                                ShowGroups(section, *shown[i]);
+                              });
+}
+
+}  // namespace game

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/base/values/Fields.h"
+#include "engine/ui/layout/Binding.h"
+
+namespace game {
+
+struct PriceTestSectionData {
+  FIELDS((std::string, id), (std::string, name), (float, price), (float, price_hkd))
+};
+struct PriceTestResponse {
+  FIELDS((std::vector<PriceTestSectionData>, config))
+};
+
+/// Products of which the server tries out the prices. They can be looked at; nothing is bought here.
+class PriceTestView : public engine::Component {
+  PARTS((engine::SceneObject, PriceContent), (engine::SceneObject, PriceRow))
+
+ public:
+  void OnEnabled() override;
+
+ private:
+  void Show(const std::vector<PriceTestSectionData>& products);
+};
+
+}  // namespace game

@@ -1,0 +1,110 @@
+#include <gmock/gmock.h>
+
+#include "engine/scene/World.h"
+#include "engine/store/Preferences.h"
+#include "engine/ui/controls/InputField.h"
+#include "game/debug/DebugLogHelper.h"
+#include "game/debug/TestConfig.h"
+#include "game/merge/board/MainBoard.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/orders/MergeOrderProxy.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/tasks/DressUpManager.h"
+#include "game/ui/UGuiForm.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "launch/Road.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+class DeskTest : public RoadTest {
+ protected:
+  /// Opens the screen if need be, writes that and presses the button.
+  void Do(int form, const std::string& text, const std::string& button) {
+    if (!UIExtension::HasUIForm(form)) UIExtension::OpenUIForm(form);
+    hands_->Wait(0.5);
+    UIExtension::GetUIForm(form)->Object().GetFirstBelow<engine::InputField>()->SetText(text);
+    auto& tapped = *UIExtension::GetUIForm(form)->Object().FindDeep(button)->Get<engine::Button>();
+    engine::Guard("a tap", [&] { tapped.Click(); });
+    hands_->Wait(1);
+  }
+  void Say(const std::string& command) { Do(UIFormType::DebugDialog, command, "ParseCommandWithParmBtn"); }
+  void Press(const std::string& button, const std::string& text = "") { Do(UIFormType::DebugDialog, text, button); }
+  void AtCounter(const std::string& button, const std::string& text = "") {
+    Do(UIFormType::MergeDebugDialog, text, button);
+  }
+  static int Coins() { return User().Model().CoinCount; }
+};
+
+TEST_F(DeskTest, TestersGiveThemselvesWhatTheyNeed) {
+  Begin({{"test", "1"}});
+  GoHome();
+  hands_->Tap("TestButton");
+  const int before = Coins();
+  Say("addcoin:500:xyz");
+  EXPECT_EQ(Coins(), before + 500);
+  EXPECT_THAT(DebugLogHelper::GetLogCommond().back(), HasSubstr("增加500金币"));
+  Press("OnClickAddCoinBtn", "20");
+  Press("OnClickAddCoinBtn", "many");
+  EXPECT_EQ(Coins(), before + 520);
+  EXPECT_THAT(complaints_, IsEmpty());
+  Say("addcoin:many");
+  EXPECT_EQ(Coins(), before + 520);
+  EXPECT_EQ(complaints_.size(), 1u);
+
+  Say("activateversion:2.0.10");
+  EXPECT_EQ(engine::Preferences::Instance().GetString("ActivateVersion").find("2.0.1"), std::string::npos);
+  Say("autochapter");
+  UIExtension::OpenUIForm(UIFormType::TaskFeedback);
+  hands_->Wait(0.5);
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::TaskFeedback));
+}
+
+TEST_F(DeskTest, TestersGoWhereTheyWantInTheStory) {
+  constexpr int kThird = 30003;
+  Begin({{"test", "1"}});
+  GoHome();
+  const size_t tasks = User().Model().FinishTaskIDs.size();
+  Press("OnClickRemoveOneTaskBtn");
+  EXPECT_EQ(User().Model().FinishTaskIDs.size(), tasks + 1);
+  Press("SiwtchChapterIDBtn", engine::ToText(kThird));
+  hands_->Wait(3);
+  EXPECT_EQ(User().Model().ChapterID, kThird);
+  EXPECT_FALSE(DressUpManager::Instance().CurrentTaskList().empty());
+  Press("SiwtchChapterIDBtn", "5");
+  EXPECT_EQ(User().Model().ChapterID, kThird);
+  EXPECT_THAT(complaints_, IsEmpty());
+}
+
+TEST_F(DeskTest, TestersSetTheCounterAsTheyLike) {
+  Begin({{"test", "1"}});
+  GoToCounter();
+  Board& board = MainBoard::Instance();
+  AtCounter("CreateTestEnvBtn", "mb;A2_05,A2_05|B2_04;A2_05");
+  EXPECT_EQ(board.FindMovableItemsByConfigId("A2_05").size(), 1u);
+  const MergeOrderProxy::Rows shown = Orders().GetCurrentShowOrderItems();
+  const auto asksFor = [&](const MergeOrderProxy::ConfigIds& needs) {
+    return std::any_of(shown.begin(), shown.end(),
+                       [&](const DRMergeOrder* order) { return MergeOrderProxy::NeedsOf(*order) == needs; });
+  };
+  EXPECT_TRUE(asksFor({"A2_05", "A2_05"}));
+  EXPECT_TRUE(asksFor({"B2_04"}));
+
+  AtCounter("ClearBoardBtn");
+  EXPECT_EQ(board.FindEmptySlots().size(), 63u);
+  AtCounter("CreateMergeItemBtn", "A2_03,A1_02,nonsense,A2_01");
+  AtCounter("OnClickSortMergeItemBtn");
+  const auto at = [&](int x, int y) { return ItemConfig::ConfigIdOf(*board.FindMergeSlot(x, y)->itemStatus); };
+  EXPECT_THAT((std::vector{at(0, 8), at(0, 0), at(1, 0)}), ElementsAre("A1_02", "A2_01", "A2_03"));
+  AtCounter("delAllBtn", "i3");
+  EXPECT_TRUE(board.FindMovableItemsByConfigId("A2_03").empty());
+  EXPECT_EQ(board.FindMovableItemsByConfigId("A2_01").size(), 1u);
+}
+
+}  // namespace
+}  // namespace game
