@@ -84,6 +84,11 @@ TEST_F(ChaptersTest, SectionsOpenOneAfterTheOther) {
   StartAgain();
   Enter();
   EXPECT_THAT(Open(), ElementsAre(4));
+  User().SetTaskListGroupID(-7);
+  Manager().SwitchChapterOrTaskGroup(false, false);
+  Manager().CheckNeedSwitchTaskList(true);
+  Manager().CheckNeedSwitchTaskList(true);
+  EXPECT_THAT(Open(), ElementsAre(4)) << "a damaged number leads back to the first section that is open";
   Manager().RemoveTask(4);
   EXPECT_EQ(Manager().GetNextTask()->Id, 5) << "the first one of the next chapter";
 }

@@ -152,8 +152,9 @@ void DressUpManager::ListTasks() {
 void DressUpManager::CheckNeedSwitchTaskList(bool autoShowChangeFinishScene) {
   // Behind a chapter that was left lies the next story, which begins its tasks
   if (!tasks_.empty() || !config_ || chapter_ != User().Model().ChapterID) return;
-  const int section = User().Model().TaskListGroupID, last = static_cast<int>(config_->sections.size()) - 1;
-  if (section < last) return EnterSection(section + 1);
+  const int count = static_cast<int>(config_->sections.size());
+  const int next = std::clamp(User().Model().TaskListGroupID, -1, count) + 1;
+  if (next < count) return EnterSection(next);
   if (User().Model().IsReachAllStroyEnd) return;
   ChapterChange::Leave(*config_, autoShowChangeFinishScene);
 }
