@@ -6,8 +6,6 @@
 #include "engine/base/run/PerRun.h"
 #include "engine/base/run/Random.h"
 #include "game/analytics/experiments/ABTestHelper.h"
-#include "game/core/StandIn.h"
-#include "game/debug/TestConfig.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/bubbles/BubbleLog.h"
 
@@ -59,7 +57,6 @@ std::optional<MergeBubbleConfig> BubbleRolls::GetBubble(const DRMergeItem& item,
   const float roll = Roll();
   if (roll <= chance) {
     LogMustBubbleDebug("产生的随机数{0}【符合】要求<={1},【出】气泡了", roll, chance);
-    if (TestConfig::IsEnableDebug()) TellNotBuilt("BubbleLogInfo::Refresh");
     return MakeBubble(item, chance, isMustBubble);
   }
   LogMustBubbleDebug("产生的随机数{0}【不符合】要求<={1},接着检查coin", roll, chance);
