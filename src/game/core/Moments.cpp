@@ -55,6 +55,7 @@ const struct {
      {"DressUpHelper::SpawnCharacter", "NotificationManager::OnLandPage", "ChristLuckySpinDialog::WhenEntryHome",
       "ABTestHelper::InitLaunchExp", "CameraManager::ChangeViewPortType", "DailyManager::EnterFashion"}},
     {Moment::HomeWithTaskGift, {"ChapterFinishRewardDialog::Open"}},
+    {Moment::HomeWithChapters, {"ChapterCatalog::OpenAtHome"}},
     // The first reward of the piggy bank; if none waits, that of the last level, or the guide to the level pass
     {Moment::HomeFromStory, {"what waits after a chapter"}},
     {Moment::HomeGreets,
@@ -75,7 +76,7 @@ const struct {
 
     {Moment::FirstStoryOver, {"WD2MergeMgr::StopAttributeBecauseOfTimeOut"}},
     {Moment::ChapterOver, {"DressUpManager::SwitchChapterOrTaskGroup", "another special offer at home"}},
-    {Moment::WayHome, {"StoryCharacterDirSystemUI::Open", "PiggyBankFillDialog::Open"}},
+    {Moment::WayHome, {"PiggyBankFillDialog::Open"}},
     {Moment::HomeAgain, {"InterAdUtils::CheckInterAdConfig"}},
     {Moment::SideStoryOver, {"BranchStoryManager::ExitBranchStory"}},
     {Moment::HomeFromSideStory, {"BranchStoryDialog::ScrollToCurrent"}},

@@ -1,8 +1,6 @@
-#include "engine/store/Preferences.h"
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
 #include "game/analytics/events/HomeEvents.h"
-#include "game/analytics/events/StoryEvents.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/analytics/install/CampaignHelper.h"
 #include "game/core/services/SoundExtension.h"
@@ -17,6 +15,7 @@
 #include "game/passes/DailyBonusProxy.h"
 #include "game/passes/EndlessGiftManager.h"
 #include "game/player/profile/UserProxy.h"
+#include "game/story/catalog/ChapterCatalog.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
@@ -24,10 +23,7 @@ namespace game {
 namespace {
 
 void OpenStories() {
-  engine::Preferences::Instance().SetInt("storiesRedPoint", 1);
-  EventManager::Instance().NotifyEvent(EventId::WardrobeRedDotsChanged);
-  UIExtension::OpenUIForm(UIFormType::StoryCharacterDirSystemUI, {}, true);
-  TLog::CatalogEntranceClick();
+  ChapterCatalog::OpenFromEntrance(UIFormType::StoryCharacterDirSystemUI, ChapterCatalog::AtHome);
 }
 
 void OpenWardrobe() {

@@ -25,6 +25,8 @@ struct SceneChange {
   std::string from = SceneKey::DressUp;  ///< what the way counts as coming from, which need not be the last scene
   bool showsTaskGift = false;            ///< the reward of a finished chapter opens on arrival
   bool showsTasks = false;               ///< the dialog of tasks does
+  bool showsChapters = false;            ///< the catalog of chapters may
+  int readAgain = 0;                     ///< a chapter that is, or was, only read once more
   SourceType source = SourceType::Null;
 };
 

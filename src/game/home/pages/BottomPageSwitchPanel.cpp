@@ -3,12 +3,11 @@
 #include <algorithm>
 
 #include "engine/base/run/PerRun.h"
-#include "engine/store/Preferences.h"
 #include "engine/ui/layout/OwnPart.h"
 #include "game/analytics/events/HomeEvents.h"
-#include "game/analytics/events/StoryEvents.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/dressup/CharaGroupManager.h"
+#include "game/story/catalog/ChapterCatalog.h"
 #include "game/ui/FormQueue.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -29,14 +28,6 @@ bool StaysOpen(int formId) {
 int CodeOf(PageType type) {
   constexpr int kCodes[] = {0, 2, 1, 3};
   return kCodes[static_cast<size_t>(type)];
-}
-
-void OpenStories() {
-  constexpr int kFromPageBar = 3;
-  engine::Preferences::Instance().SetInt("storiesRedPoint", 1);
-  EventManager::Instance().NotifyEvent(EventId::WardrobeRedDotsChanged);
-  UIExtension::OpenUIForm(UIFormType::StoryDirSystemUI, kFromPageBar, true);
-  TLog::CatalogEntranceClick();
 }
 
 }  // namespace
@@ -90,7 +81,7 @@ void BottomPageSwitchPanel::ChangeAndShowPage(PageType type) {
   SoundExtension::PlaySound(kPageSound);
   for (const int form : next->PageUI) {
     if (form == UIFormType::StoryDirSystemUI) {
-      OpenStories();
+      ChapterCatalog::OpenFromEntrance(form, ChapterCatalog::OnPageBar);
     } else if (!StaysOpen(form)) {
       UIExtension::OpenUIForm(form, {}, true);
     }

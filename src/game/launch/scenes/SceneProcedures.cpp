@@ -41,6 +41,7 @@ void ProcedureDressUpScene::OnFormOpened(engine::Args& args) {
   if (args.Get<int>(0) != UIFormType::UIDressMainForm) return;
   UIExtension::OpenUIForm(UIFormType::UIMainForm, {}, true);
   if (Arrival().showsTaskGift) Moments::Instance().Run(Moment::HomeWithTaskGift);
+  if (Arrival().showsChapters) Moments::Instance().Run(Moment::HomeWithChapters);
   if (Arrival().from == SceneKey::Story) Moments::Instance().Run(Moment::HomeFromStory);
 }
 

@@ -12,6 +12,7 @@
 #include "game/player/profile/UserProxy.h"
 #include "game/story/StoryManager.h"
 #include "game/story/line/StoryLineManager.h"
+#include "game/story/player/PaidAnswers.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
@@ -45,24 +46,33 @@ engine::Routine ProcedureStoryBaseScene::EndWhenUncovered() {
 }
 
 void ProcedureStory::OnEnter(StateMachine& machine) {
-  User().SetSceneStatus(SceneStatus::Story);
+  const bool isNew = Arrival().readAgain == 0;
+  if (isNew) User().SetSceneStatus(SceneStatus::Story);
+  PaidAnswers::LetAllBeFree(!isNew);
   StoryLineManager::Instance().TellRecorder();
   ProcedureStoryBaseScene::OnEnter(machine);
 }
 
 std::string ProcedureStory::StoryPath() const {
-  const auto* chapter = StoryLineManager::Instance().CurrentStoryLineDB();
+  const int old = Arrival().readAgain;
+  const auto* chapter =
+      old > 0 ? StoryLineManager::GetStoryPart(old) : StoryLineManager::Instance().CurrentStoryLineDB();
   return chapter ? chapter->StoryAssetsPath : "";
 }
 
 void ProcedureStory::StoryEnd() {
+  if (const int old = Arrival().readAgain; old > 0) {
+    return SceneTransition::Instance().PerformBlackTransition(SceneKey::DressUp, 0, [old](const std::string& scene) {
+      SwitchScene(scene, {.showsChapters = true, .readAgain = old});
+    });
+  }
   if (StoryLineManager::Instance().IsLastChapter()) User().SetIsReachAllStroyEnd(true);
   Moments::Instance().Run(Moment::ChapterOver);
   User().SetSceneStatus(SceneStatus::DressUp);
   const auto goHome = [](const std::string& scene) {
     Moments::Instance().Run(Moment::WayHome);
     UserManager::Instance().SetIsBackFormStory(true);
-    SwitchScene(scene);
+    SwitchScene(scene, {.showsChapters = true});
   };
   if (ABTestHelper::Instance().TranslationToHome()) {
     SceneTransition::Instance().PerformTransition(SceneKey::DressUp, 0, goHome);

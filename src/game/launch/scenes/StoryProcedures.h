@@ -24,7 +24,7 @@ class ProcedureStoryBaseScene : public ProcedureBase {
   engine::Routine EndWhenUncovered();
 };
 
-/// A chapter of the main story.
+/// A chapter of the main story. One that is only read again leaves everything as it was.
 class ProcedureStory : public ProcedureStoryBaseScene {
  public:
   void OnEnter(framework::StateMachine& machine) override;

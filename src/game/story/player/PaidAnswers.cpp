@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/run/PerRun.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
 #include "engine/store/Settings.h"
@@ -10,23 +11,29 @@ namespace game::PaidAnswers {
 namespace {
 
 constexpr auto kPaid = "paid_story_answers";
+engine::PerRun<bool> allFree;
 
 }  // namespace
 
 /// Every answer of every script has a text of its own.
 bool Has(const StorySelection& answer) {
+  if (*allFree) return true;
   const auto paid = engine::Split(engine::Settings::Instance().GetString(kPaid), ',');
   return std::find(paid.begin(), paid.end(), engine::ToText(answer.textLocalizationId)) != paid.end();
 }
 
 void Add(const StorySelection& answer) {
-  if (answer.textLocalizationId == 0) return;
+  if (*allFree || answer.textLocalizationId == 0) return;
   engine::Settings& settings = engine::Settings::Instance();
   settings.SetString(kPaid, settings.GetString(kPaid) + "," + engine::ToText(answer.textLocalizationId));
 }
 
+void LetAllBeFree(bool free) {
+  *allFree = free;
+}
+
 void Clear() {
-  engine::Settings::Instance().Remove(kPaid);
+  if (!*allFree) engine::Settings::Instance().Remove(kPaid);
 }
 
 }  // namespace game::PaidAnswers

@@ -1,0 +1,159 @@
+#include "game/story/catalog/ChapterCatalog.h"
+
+#include <algorithm>
+#include <memory>
+#include <utility>
+
+#include "engine/store/Preferences.h"
+#include "game/analytics/events/StoryEvents.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/core/LocalText.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/launch/ProcedureBase.h"
+#include "game/launch/curtain/SceneTransition.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/story/line/StoryLineManager.h"
+#include "game/tasks/rewards/LevelUpRewardDialog.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "game/ui/UIManager.h"
+
+namespace game {
+namespace {
+
+void Open(int formId, ChapterCatalog::Data data) {
+  UIExtension::OpenUIForm(formId, std::make_shared<ChapterCatalog::Data>(std::move(data)), true);
+}
+
+}  // namespace
+
+void ChapterCatalog::OpenFromEntrance(int formId, Source source) {
+  engine::Preferences::Instance().SetInt("storiesRedPoint", 1);
+  EventManager::Instance().NotifyEvent(EventId::WardrobeRedDotsChanged);
+  Open(formId, {.source = source});
+  TLog::CatalogEntranceClick();
+}
+
+void ChapterCatalog::OpenAtHome() {
+  if (ProcedureBase::Arrival().readAgain == 0) {
+    if (!CharacDirSysHelper::IsCurrentChapterNeedAutoShow(User().Model().ChapterID)) return;
+    return Open(UIFormType::StoryCharacterDirSystemUI,
+                {.source = AfterStory, .OnCloseCB = LevelUpRewardDialog::ShowWaiting, .ReturnFromStory = true});
+  }
+  if (ABTestHelper::Instance().PageSwitchExp() > 0) {
+    return Open(UIFormType::StoryDirSystemUI, {.source = OnPageBar, .ReturnFromStory = true});
+  }
+  Open(UIFormType::StoryCharacterDirSystemUI, {.source = AtHome, .ReturnFromStory = true});
+}
+
+void ChapterCatalog::OnOpen(const engine::Value& userData) {
+  UGuiForm::OnOpen(userData);
+  const auto data = userData.Object<Data>();
+  data_ = data ? *data : Data();
+  openTime_ = TimeUtils::GetTimeStampSeconds();
+  clickBlockMask->SetActive(false);
+  chapterScrollRect->SetSettled([this](int row) {
+    if (chapterScrollRect->At<DirSystemCell>(row).IsLocked()) Tell("catalog_slide_locked");
+  });
+  ShowAll(data_.source == AfterStory);
+}
+
+void ChapterCatalog::OnClose(bool isShutdown, const engine::Value& userData) {
+  StopAll();
+  UGuiForm::OnClose(isShutdown, userData);
+  TLog::CatalogPopupShow(data_.source, TimeUtils::GetTimeStampSeconds() - openTime_);
+  if (const auto whenClosed = std::exchange(data_.OnCloseCB, nullptr); whenClosed && !isShutdown) whenClosed();
+}
+
+void ChapterCatalog::OnCloseClick() {
+  Leave();
+  Tell("exit");
+}
+
+void ChapterCatalog::Tell(std::string_view action) const {
+  TLog::CatalogPopupClick(data_.source, action);
+}
+
+// ---- the shelf
+
+int ChapterCatalog::RowOf(const DRCharacterDirSys* chapter) const {
+  const auto found = std::find(chapters_.begin(), chapters_.end(), chapter);
+  return static_cast<int>(found == chapters_.end() ? 0 : found - chapters_.begin());
+}
+
+void ChapterCatalog::ShowChapters(CharacDirSysHelper::Chapters chapters, bool step) {
+  chapters_ = std::move(chapters);
+  const int chapter = User().Model().ChapterID, before = StoryLineManager::Instance().FindPreId(chapter);
+  const int to = RowOf(CharacDirSysHelper::FindRecent(chapters_, chapter));
+  const bool shelvesBoth = to > 0 && chapters_[to - 1]->Id == before;
+  const int from = step && shelvesBoth ? to - 1 : to;
+  const auto show = [&](int row, engine::SceneObject&) {
+    auto& cell = chapterScrollRect->At<DirSystemCell>(row);
+    cell.RefreshData(*chapters_[row], step ? before : chapter);
+    cell.SetNumber(row + 1);
+    Listen(row);
+  };
+  chapterScrollRect->Fill(static_cast<int>(chapters_.size()), show);
+  if (chapters_.empty()) return;
+  Select(from);
+  chapterScrollRect->StandAt(from);
+  if (step) Start(ShowStep(from, to));
+}
+
+void ChapterCatalog::Listen(int row) {
+  auto& cell = chapterScrollRect->At<DirSystemCell>(row);
+  const auto play = [this] {
+    Leave();
+    Tell("catalog_click_play");
+  };
+  cell.Listen([this, row] { Choose(row); }, play);
+  cell.SetReadAgain([this, id = chapters_[row]->Id] { ReadAgain(id); });
+}
+
+void ChapterCatalog::Choose(int row) {
+  SoundExtension::PlaySound(tapSound_);
+  Select(row);
+  chapterScrollRect->MoveTo(row);
+  if (chapterScrollRect->At<DirSystemCell>(row).IsLocked()) UIManager::Toast(LocalText("30221"));
+}
+
+void ChapterCatalog::Select(int row) {
+  for (int i = 0; i < chapterScrollRect->Count(); ++i) {
+    chapterScrollRect->At<DirSystemCell>(i).SetSelected(i == row);
+  }
+}
+
+engine::Routine ChapterCatalog::ShowStep(int from, int to) {
+  constexpr float kLook = 1, kMove = 0.3f;
+  clickBlockMask->SetActive(true);
+  auto &last = chapterScrollRect->At<DirSystemCell>(from), &next = chapterScrollRect->At<DirSystemCell>(to);
+  if (from != to) last.ShowJustCompleted();
+  co_await engine::Seconds(kLook);
+  if (from != to) {
+    engine::Routine completed = last.Complete();
+    co_await std::move(completed);
+    Select(to);
+    chapterScrollRect->MoveTo(to);
+    co_await engine::Seconds(kMove);
+  }
+  if (DirSystemCell::IsWritten(*chapters_[to])) {
+    engine::Routine unlocked = next.Unlock();
+    co_await std::move(unlocked);
+  }
+  clickBlockMask->SetActive(false);
+}
+
+// ---- reading again
+
+void ChapterCatalog::ReadAgain(int chapterID) {
+  SceneTransition& transition = SceneTransition::Instance();
+  if (transition.IsLoading()) return;
+  transition.PerformBlackTransition(SceneKey::Story, 0,
+                                    [form = engine::Ref(this), chapterID](const std::string& scene) {
+                                      if (form) form->Close();
+                                      ProcedureBase::SwitchScene(scene, {.readAgain = chapterID});
+                                    });
+}
+
+}  // namespace game

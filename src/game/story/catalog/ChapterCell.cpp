@@ -1,0 +1,160 @@
+#include "game/story/catalog/ChapterCell.h"
+
+#include <memory>
+#include <string>
+#include <utility>
+
+#include "engine/anim/LivePictures.h"
+#include "engine/anim/Motions.h"
+#include "engine/anim/Tween.h"
+#include "engine/anim/Tweens.h"
+#include "engine/store/Preferences.h"
+#include "engine/ui/Group.h"
+#include "game/core/LocalText.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/tasks/DressUpManager.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/flights/EffectManager.h"
+
+namespace game {
+namespace {
+
+constexpr float kFade = 0.3f;
+constexpr auto kPointed = "has_shown_dir_sys_finger_guide";
+
+/// Shows it and lets it come or go; at the end of `Fade(part, 0)` it is still there, unseen.
+void Fade(engine::SceneObject& part, float to, float seconds = kFade) {
+  auto& group = part.GetOrAdd<engine::Group>();
+  engine::Tweens::Kill(group);
+  part.SetActive(true);
+  group.SetAlpha(1 - to);
+  engine::Tween(group).Alpha(to, seconds).Ease(engine::Ease::InOutCircular);
+}
+
+void Rest(engine::SceneObject& part) {
+  engine::Tweens::KillAll(part);
+  part.Place().SetTurn(0);
+  part.Place().SetScale(1);
+  if (auto* group = part.Get<engine::Group>()) group->SetAlpha(1);
+}
+
+/// A chapter without a feast shares its bar with the one after it.
+bool ContinuesBar() {
+  const DressUpLevelConfigModel* last = DressUpManager::Instance().LastConfigModel();
+  return last && !last->showChapterFinishScene && last->TaskCount() > 0;
+}
+
+}  // namespace
+
+void ChapterCell::SetChapter(int titleKey, std::string_view title, std::string_view cover) {
+  SetTitle(titleKey < 1 ? std::string(title) : LocalText(titleKey));
+  engine::ShowPicture(*CoverImage, cover);
+}
+
+void ChapterCell::ShowStage(Stage stage) {
+  StopMovements();
+  stage_ = stage;
+  const bool locked = stage == Stage::Locked, open = stage == Stage::Open;
+  SetBand(locked);
+  LockMask->SetActive(locked);
+  LockRoot->SetActive(locked);
+  BottomMask->SetActive(!locked);
+  CompleteArea->SetActive(stage == Stage::Done);
+  PlayBtn->Object().SetActive(open);
+  if (DoingArea) DoingArea->SetActive(open);
+  if (open && taskProgress) taskProgress->RefreshUI(false);
+  SetSelected(selected_);
+}
+
+void ChapterCell::SetBand(bool grey) {
+  TitleBg->SetActive(!grey);
+  TitleBgGray->SetActive(grey);
+}
+
+void ChapterCell::StopMovements() {
+  for (engine::SceneObject* part : {TitleBg.Get(), TitleBgGray.Get(), BottomMask.Get(), LockMask.Get(), LockRoot.Get(),
+                                    CompleteArea.Get(), DoingArea.Get(), &PlayBtn->Object()}) {
+    if (part) Rest(*part);
+  }
+  engine::Motions::Play(*FingerGuide, "Idle");
+  FingerGuide->SetActive(false);
+}
+
+void ChapterCell::SetSelected(bool selected) {
+  selected_ = selected;
+  border->SetActive(selected && !IsLocked());
+}
+
+void ChapterCell::Listen(std::function<void()> onCover, std::function<void()> onPlay) {
+  UIExtension::AddClickListener(*CoverBtn, std::move(onCover), false);
+  UIExtension::AddClickListener(*PlayBtn, std::move(onPlay));
+}
+
+// ---- from one stage to the next
+
+void ChapterCell::ShowJustCompleted() {
+  PlayBtn->Object().SetActive(false);
+  if (taskProgress) taskProgress->ShowCompletedUI();
+}
+
+engine::Routine ChapterCell::Complete() {
+  constexpr int kDone = 2004;
+  if (stage_ == Stage::Done) co_return;
+  stage_ = Stage::Done;
+  if (DoingArea) {
+    Fade(*DoingArea, 0);
+    co_await engine::Seconds(kFade);
+    DoingArea->SetActive(false);
+  }
+  SoundExtension::PlaySound(kDone);
+  engine::Motions::Play(*CompleteArea, "merge");
+  Fade(*CompleteArea, 1);
+  co_await engine::Seconds(kFade);
+}
+
+engine::Routine ChapterCell::Unlock() {
+  constexpr float kReveal = 0.5f, kPause = 0.5f;
+  engine::Routine lock = OpenLock();
+  co_await std::move(lock);
+  for (engine::SceneObject* part : {TitleBg.Get(), BottomMask.Get()}) Fade(*part, 1, kReveal);
+  for (engine::SceneObject* part : {TitleBgGray.Get(), LockMask.Get(), LockRoot.Get()}) Fade(*part, 0, kReveal);
+  co_await engine::Seconds(kReveal + kPause);
+
+  ShowStage(Stage::Open);
+  Fade(PlayBtn->Object(), 1);
+  if (DoingArea) Fade(*DoingArea, 1);
+  if (taskProgress) taskProgress->ShowZeroUI();
+  co_await engine::Seconds(kFade);
+  PointAtPlay();
+  if (!taskProgress || !ContinuesBar()) co_return;
+  const auto grown = std::make_shared<bool>(false);
+  taskProgress->RefreshUI(true, [grown](bool) { *grown = true; });
+  const bool* now = grown.get();
+  co_await engine::Until([now] { return *now; });
+}
+
+/// It holds, it holds, and then it gives way.
+engine::Routine ChapterCell::OpenLock() {
+  constexpr int kTug = 2075, kOpens = 2035, kTugs = 3;
+  constexpr float kTugSeconds = 0.5f, kBetween = 0.8f, kLast = 0.6f, kSmall = 4, kMore = 2;
+  for (int tug = 0; tug < kTugs; ++tug) {
+    SoundExtension::PlaySound(kTug);
+    engine::Tween(*LockRoot).Shake(kTugSeconds, kSmall + kMore * static_cast<float>(tug));
+    co_await engine::Seconds(kBetween);
+  }
+  SoundExtension::PlaySound(kOpens);
+  EffectManager::SparksOn(Object(), "burst").Play();
+  engine::Motions::Play(*LockRoot, "merge");
+  co_await engine::Seconds(kLast);
+}
+
+/// Once for all shelves.
+void ChapterCell::PointAtPlay() {
+  engine::Preferences& preferences = engine::Preferences::Instance();
+  if (preferences.GetInt(kPointed) > 0) return;
+  preferences.SetInt(kPointed, 1);
+  FingerGuide->SetActive(true);
+  engine::Motions::Play(*FingerGuide, "ClickNoCircle");
+}
+
+}  // namespace game

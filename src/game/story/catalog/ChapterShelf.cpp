@@ -1,0 +1,63 @@
+#include "game/story/catalog/ChapterShelf.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+#include "engine/anim/Tween.h"
+#include "engine/anim/Tweens.h"
+#include "game/ui/UIExtension.h"
+
+namespace game {
+
+void ChapterShelf::OnCreated() {
+  // It grows downwards.
+  engine::Place& list = chapterParentRT->Place();
+  const engine::Vec2 low = list.OffsetMin(), high = list.OffsetMax();
+  list.SetPivot({0.5f, 1});
+  list.SetOffsets(low, high);
+  View().SetInertia(false);
+  Object().GetOrAdd<ScrollContent>().SetEndDragAction(
+      [this](ScrollContent::Direction vertical, auto) { Settle(vertical); });
+}
+
+void ChapterShelf::Fill(int count, const std::function<void(int, engine::SceneObject&)>& show) {
+  count_ = count;
+  const engine::SceneObject& first = chapterParentRT->Child(0);
+  const float top = first.Place().Anchored().y;
+  UIExtension::ResumeChildren(count, first, *chapterParentRT, [&](int row, engine::SceneObject& cell) {
+    cell.Place().SetAnchored({cell.Place().Anchored().x, top - Pitch * static_cast<float>(row)});
+    show(row, cell);
+  });
+  chapterParentRT->Place().SetHeight(View().Viewport().Place().Height() + HeightOf(LastStop()));
+}
+
+void ChapterShelf::StandAt(int row) {
+  engine::Tweens::Kill(*chapterParentRT);
+  View().StopMovement();
+  View().SetPosition({View().Position().x, HeightOf(row)});
+}
+
+void ChapterShelf::MoveTo(int row, std::function<void()> then) {
+  constexpr float kSeconds = 0.3f;
+  engine::Tweens::Kill(*chapterParentRT);
+  engine::TweenHandle moving = engine::Tween(*chapterParentRT).AnchoredY(HeightOf(row), kSeconds);
+  moving.Ease(engine::Ease::InOutCircular);
+  if (then) moving.OnDone(std::move(then));
+}
+
+void ChapterShelf::OnBeginDrag(const engine::Pointer&) {
+  engine::Tweens::Kill(*chapterParentRT);
+}
+
+void ChapterShelf::Settle(ScrollContent::Direction direction) {
+  if (count_ == 0) return;
+  using enum ScrollContent::Direction;
+  const float now = View().Position().y / Pitch, nearest = std::ceil(now - 0.5f);
+  const float stop = direction == Down ? std::ceil(now) : direction == Up ? std::floor(now) : nearest;
+  const int row = std::clamp(static_cast<int>(stop), 0, LastStop());
+  MoveTo(row);
+  if (settled_) settled_(row);
+}
+
+}  // namespace game

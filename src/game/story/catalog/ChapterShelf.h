@@ -1,0 +1,49 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/ui/PointerHandlers.h"
+#include "engine/ui/controls/ScrollView.h"
+#include "engine/ui/layout/Binding.h"
+#include "engine/ui/layout/OwnPart.h"
+#include "game/ui/widgets/ScrollContent.h"
+
+namespace game {
+
+/// Chapters one below the other, behind the window that it lies on. The first thing in the list is copied for each, and
+/// the list always comes to rest with a chapter at its upper edge; the last one is seen below the one before it.
+class ChapterShelf : public engine::Component, public engine::DragHandler {
+  PARTS((engine::SceneObject, chapterParentRT))
+
+ public:
+  FIELDS((float, Pitch))  // from one to the next
+
+  void OnCreated() override;
+
+  void Fill(int count, const std::function<void(int, engine::SceneObject&)>& show);
+  int Count() const { return count_; }
+  /// The cell of a row, by its class.
+  template <class Cell>
+  Cell& At(int row) const {
+    return engine::OwnPart<Cell>(chapterParentRT->Child(row));
+  }
+
+  /// At once.
+  void StandAt(int row);
+  void MoveTo(int row, std::function<void()> then = {});
+  /// Hears the row at which it comes to rest after a drag.
+  void SetSettled(std::function<void(int)> settled) { settled_ = std::move(settled); }
+
+  void OnBeginDrag(const engine::Pointer& pointer) override;
+
+ private:
+  engine::ScrollView& View() const { return engine::OwnPart<engine::ScrollView>(Object()); }
+  int LastStop() const { return std::max(count_ - 2, 0); }
+  float HeightOf(int row) const { return Pitch * static_cast<float>(std::min(row, LastStop())); }
+  void Settle(ScrollContent::Direction direction);
+
+  int count_ = 0;
+  std::function<void(int)> settled_;
+};
+
+}  // namespace game

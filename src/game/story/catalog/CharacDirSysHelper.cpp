@@ -1,0 +1,99 @@
+#include "game/story/catalog/CharacDirSysHelper.h"
+
+#include <algorithm>
+
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/data/FindRow.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/story/line/StoryLineManager.h"
+
+namespace game {
+namespace {
+
+constexpr int kNowhere = -1;
+
+int PlaceOf(int chapterID) {
+  return StoryLineManager::IndexOfStoryConfig(chapterID);
+}
+
+template <class Test>
+CharacDirSysHelper::Chapters InOrder(Test&& test) {
+  auto chapters = All<DRCharacterDirSys>(
+      [&](const DRCharacterDirSys& chapter) { return PlaceOf(chapter.Id) != kNowhere && test(chapter); });
+  std::sort(chapters.begin(), chapters.end(),
+            [](const auto* a, const auto* b) { return PlaceOf(a->Id) < PlaceOf(b->Id); });
+  return chapters;
+}
+
+/// The first one at that place of the line or behind it.
+const DRCharacterDirSys* FindNext(int chapterID) {
+  const CharacDirSysHelper::Chapters chapters = CharacDirSysHelper::GetAllDirModel();
+  const auto next = std::find_if(chapters.begin(), chapters.end(),
+                                 [place = PlaceOf(chapterID)](const auto* one) { return PlaceOf(one->Id) >= place; });
+  return next == chapters.end() ? nullptr : *next;
+}
+
+}  // namespace
+
+CharacDirSysHelper::Chapters CharacDirSysHelper::GetAllDirModel() {
+  return InOrder([](const DRCharacterDirSys&) { return true; });
+}
+
+CharacDirSysHelper::Chapters CharacDirSysHelper::GetAllCharacDirModel(int characterType) {
+  return InOrder([=](const DRCharacterDirSys& chapter) { return chapter.CharacterType == characterType; });
+}
+
+std::vector<int> CharacDirSysHelper::characterTypeList() {
+  Chapters chapters = GetAllDirModel();
+  std::stable_sort(chapters.begin(), chapters.end(),
+                   [](const auto* a, const auto* b) { return a->CharacterSort < b->CharacterSort; });
+  std::vector<int> types;
+  for (const DRCharacterDirSys* chapter : chapters) {
+    if (std::find(types.begin(), types.end(), chapter->CharacterType) == types.end()) {
+      types.push_back(chapter->CharacterType);
+    }
+  }
+  return types;
+}
+
+const DRCharacters* CharacDirSysHelper::GetAllCharacterModel(int characterType) {
+  const auto* chapter =
+      FindRow<DRCharacterDirSys>([=](const DRCharacterDirSys& one) { return one.CharacterType == characterType; });
+  return chapter ? FindRow<DRCharacters>(chapter->CharacterID) : nullptr;
+}
+
+bool CharacDirSysHelper::CurrentCharacterHasUnlock(int characterType) {
+  const std::vector<int>& played = User().Model().StroyLineHistroy;
+  const Chapters chapters = GetAllCharacDirModel(characterType);
+  return std::any_of(chapters.begin(), chapters.end(), [&](const auto* chapter) {
+    return std::find(played.begin(), played.end(), chapter->Id) != played.end();
+  });
+}
+
+int CharacDirSysHelper::GetDefaultSelectedCharacter(int chapterID) {
+  constexpr int kFirst = 1;
+  const DRCharacterDirSys* chapter = PlaceOf(chapterID) == kNowhere ? nullptr : FindRecent(GetAllDirModel(), chapterID);
+  return chapter ? chapter->CharacterType : kFirst;
+}
+
+const DRCharacterDirSys* CharacDirSysHelper::FindRecent(const Chapters& chapters, int chapterID) {
+  const auto later = std::find_if(chapters.begin(), chapters.end(),
+                                  [place = PlaceOf(chapterID)](const auto* one) { return PlaceOf(one->Id) > place; });
+  if (later != chapters.begin()) return *(later - 1);
+  return chapters.empty() ? nullptr : chapters.front();
+}
+
+bool CharacDirSysHelper::IsSecret(const DRCharacterDirSys& chapter, int chapterID) {
+  if (!ABTestHelper::Instance().DirSystemShowStepByStep()) return false;
+  const DRCharacterDirSys* present = FindNext(chapterID);
+  return chapter.ChapterStage > (present ? present->ChapterStage : 1);
+}
+
+bool CharacDirSysHelper::IsCurrentChapterNeedAutoShow(int chapterID) {
+  const DRStoryTaskDB* story = StoryLineManager::GetStoryPart(chapterID);
+  if (!story || ABTestHelper::Instance().IsGuideDeleteChapterUIExp()) return false;
+  const bool isVeryFirst = story->LineID <= 1 && story->LineSequence <= 1;
+  return !isVeryFirst && FindRow<DRCharacterDirSys>(chapterID) && PlaceOf(chapterID) != kNowhere;
+}
+
+}  // namespace game

@@ -1,0 +1,48 @@
+#include "game/story/catalog/DirSystemCell.h"
+
+#include <utility>
+
+#include "engine/base/text/Numbers.h"
+#include "engine/base/text/Text.h"
+#include "engine/ui/graphics/Image.h"
+#include "game/core/LocalText.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/story/catalog/CharacDirSysHelper.h"
+#include "game/story/line/StoryLineManager.h"
+#include "game/ui/UIExtension.h"
+
+namespace game {
+namespace {
+
+ChapterCell::Stage StageOf(const DRCharacterDirSys& chapter, int present) {
+  const int place = StoryLineManager::IndexOfStoryConfig(chapter.Id);
+  const int now = StoryLineManager::IndexOfStoryConfig(present);
+  if (place > now || !DirSystemCell::IsWritten(chapter)) return ChapterCell::Stage::Locked;
+  return place == now ? ChapterCell::Stage::Open : ChapterCell::Stage::Done;
+}
+
+}  // namespace
+
+bool DirSystemCell::IsWritten(const DRCharacterDirSys& chapter) {
+  const DRStoryTaskDB* story = StoryLineManager::GetStoryPart(chapter.Id);
+  return story && story->StoryAssetsPath != "-1";
+}
+
+void DirSystemCell::RefreshData(const DRCharacterDirSys& chapter, int present) {
+  SetChapter(chapter.ChapterTitleLocalID, chapter.ChapterTitle, chapter.ChapterIcon);
+  ShowStage(StageOf(chapter, present));
+  ReadAgainBtn->Object().SetActive(GetStage() == Stage::Done);
+  const bool secret = IsLocked() && CharacDirSysHelper::IsSecret(chapter, User().Model().ChapterID);
+  lockHolderSprite->SetActive(secret);
+  if (secret) SetTitle(LocalText("30206"));
+}
+
+void DirSystemCell::SetNumber(int number) {
+  if (ChapterTxt) ChapterTxt->SetText(engine::Replace(LocalText("20178"), "{num}", engine::ToText(number)));
+}
+
+void DirSystemCell::SetReadAgain(std::function<void()> onReadAgain) {
+  UIExtension::AddClickListener(*ReadAgainBtn, std::move(onReadAgain));
+}
+
+}  // namespace game

@@ -1,0 +1,74 @@
+#include "game/story/catalog/StoryCharacterDirSystemUI.h"
+
+#include <algorithm>
+
+#include "engine/anim/Motions.h"
+#include "engine/anim/Tween.h"
+#include "engine/anim/Tweens.h"
+#include "engine/ui/arrange/Layout.h"
+#include "engine/ui/controls/Button.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/widgets/ScrollContent.h"
+
+namespace game {
+namespace {
+
+constexpr int kTap = 2017;
+
+}  // namespace
+
+StoryCharacterDirSystemUI::StoryCharacterDirSystemUI() : ChapterCatalog(kTap) {}
+
+void StoryCharacterDirSystemUI::OnInit(const engine::Value& userData) {
+  ChapterCatalog::OnInit(userData);
+  avaterScrollRect->Object().GetOrAdd<ScrollContent>().SetEndDragAction([this](auto, auto) { Tell("bar_slide"); });
+}
+
+void StoryCharacterDirSystemUI::ShowAll(bool afterStory) {
+  constexpr int kDialog = 2018;
+  if (!afterStory) {
+    engine::Motions::Play(Object(), "dialogOpen");
+    SoundExtension::PlaySound(kDialog);
+  }
+  const int open = CharacDirSysHelper::GetDefaultSelectedCharacter(User().Model().ChapterID);
+  ShowTabs(open);
+  ShowChapters(CharacDirSysHelper::GetAllCharacDirModel(open), afterStory);
+}
+
+void StoryCharacterDirSystemUI::ShowTabs(int open) {
+  types_ = CharacDirSysHelper::characterTypeList();
+  const auto show = [&](int i, engine::SceneObject& tab) {
+    const int type = types_[i];
+    tab.Get<DirSystemCharacterCell>()->RefreshData(type, type == open);
+    UIExtension::AddClickListener(engine::OwnPart<engine::Button>(tab), [this, type] { TurnTo(type); });
+  };
+  UIExtension::ResumeChildren(static_cast<int>(types_.size()), characterCell->Object(), *avatarParentRT, show);
+  engine::Layout::Instance().RebuildNow(*avatarParentRT);
+  const auto tab = std::find(types_.begin(), types_.end(), open) - types_.begin();
+  avaterScrollRect->SetPosition({BarAt(static_cast<int>(tab)), avaterScrollRect->Position().y});
+}
+
+float StoryCharacterDirSystemUI::BarAt(int tab) const {
+  constexpr float kMargin = 24;
+  if (tab >= avatarParentRT->ChildCount()) return 0;
+  const engine::Place& place = avatarParentRT->Child(tab).Place();
+  const float left = place.Local().x + place.Box().Left();
+  const float room = avaterScrollRect->Viewport().Place().Width() - avatarParentRT->Place().Width();
+  return std::min(std::max(kMargin - left, room), 0.0f);
+}
+
+void StoryCharacterDirSystemUI::TurnTo(int characterType) {
+  constexpr float kSeconds = 0.3f;
+  for (int i = 0; i < static_cast<int>(types_.size()); ++i) {
+    avatarParentRT->Child(i).Get<DirSystemCharacterCell>()->UpdateSelectedState(types_[i] == characterType);
+    if (types_[i] != characterType) continue;
+    engine::Tweens::Kill(*avatarParentRT);
+    engine::Tween(*avatarParentRT).AnchoredX(BarAt(i), kSeconds).Ease(engine::Ease::InOutCircular);
+  }
+  ShowChapters(CharacDirSysHelper::GetAllCharacDirModel(characterType), false);
+  Tell("bar_click");
+}
+
+}  // namespace game

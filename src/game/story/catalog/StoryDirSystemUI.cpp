@@ -1,0 +1,42 @@
+#include "game/story/catalog/StoryDirSystemUI.h"
+
+#include "game/home/pages/BottomPageSwitchPanel.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+namespace {
+
+constexpr int kPageSound = 2003;
+
+BottomPageSwitchPanel* Bar() {
+  return UIExtension::GetUIForm<BottomPageSwitchPanel>(UIFormType::BottomPageSwitchPanel);
+}
+
+}  // namespace
+
+StoryDirSystemUI::StoryDirSystemUI() : ChapterCatalog(kPageSound) {}
+
+void StoryDirSystemUI::OnOpen(const engine::Value& userData) {
+  ChapterCatalog::OnOpen(userData);
+  const auto data = userData.Object<Data>();
+  if (data && data->ReturnFromStory) Start(MarkPage());
+}
+
+void StoryDirSystemUI::ShowAll(bool afterStory) {
+  ShowChapters(CharacDirSysHelper::GetAllDirModel(), afterStory);
+}
+
+/// The bar comes a little later than the page.
+engine::Routine StoryDirSystemUI::MarkPage() {
+  co_await engine::Until([] { return Bar() != nullptr; });
+  Bar()->ChangePageToShowStatusWithoutEvent(PageType::Story);
+}
+
+/// The bar closes the page by turning to another one; otherwise it would go on showing this one as open.
+void StoryDirSystemUI::Leave() {
+  if (BottomPageSwitchPanel* bar = Bar()) bar->TryShowDefaultPage();
+  Close();
+}
+
+}  // namespace game

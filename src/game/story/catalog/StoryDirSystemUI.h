@@ -1,0 +1,22 @@
+#pragma once
+
+#include "game/story/catalog/ChapterCatalog.h"
+
+namespace game {
+
+/// All chapters in their order: a page of the bar below.
+class StoryDirSystemUI : public ChapterCatalog {
+ public:
+  StoryDirSystemUI();
+
+  void OnOpen(const engine::Value& userData) override;
+
+ protected:
+  void ShowAll(bool afterStory) override;
+  void Leave() override;
+
+ private:
+  engine::Routine MarkPage();
+};
+
+}  // namespace game
