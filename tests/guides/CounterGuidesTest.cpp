@@ -150,6 +150,7 @@ TEST_F(CounterGuidesTest, AKillBetweenTwoStepsLocksNobodyIn) {
       SCOPED_TRACE(engine::Format("{0}, killed after {1} taps", lesson.guide, taps));
       GoToLesson(lesson);
       Follow(taps);
+      if (taps % 2 == 0) engine::Store::Instance().Flush();
       KillAndStartAgain();
       hands_->Tap("ThreeMatchBtn");
       Follow();

@@ -5,6 +5,7 @@
 
 #include "engine/anim/ContentFile.h"
 #include "game/guides/home/FirstTasks.h"
+#include "engine/store/Store.h"
 #include "guides/Shown.h"
 #include "launch/Road.h"
 
