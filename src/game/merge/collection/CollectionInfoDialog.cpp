@@ -15,7 +15,6 @@
 #include "game/analytics/events/FieldEvents.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/core/LocalText.h"
-#include "game/core/StandIn.h"
 #include "game/debug/TestConfig.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/boxes/TreasurePool.h"
@@ -124,6 +123,7 @@ void CollectionInfoDialog::ShowThing(const DRMergeItem& item) {
   ShowTitle(LocalText(CollectionManager::Instance().GetItem(item.ConfigId)->AreaLocalID));
   BigIcon->SetPicture("item/" + item.ConfigId);
   Name->SetText(LocalText(item.Name));
+  if (TestConfig::IsShowOrderDebugInfo.Get()) Name->SetText(engine::Format("{0} ({1})", Name->Text(), item.ConfigId));
   Level->SetText(LocalText(kLevel, item.Level));
   Description->SetText(LocalText(item.Description));
 }
@@ -147,7 +147,6 @@ void CollectionInfoDialog::ShowChain() {
   constexpr float kRoomForPrice = 9;
   engine::OwnPart<engine::Grid>(*Chain).SetCellSize(anyOnSale ? cell_ : cell_ - engine::Vec2{0, kRoomForPrice});
   Chain->SetActive(count > 1);
-  if (TestConfig::IsEnableDebug()) TellNotBuilt("MergeDebugDialog::IsShowOrderDebugInfo");
   Shop->SetActive(anyOnSale);
   ValueArea->Show(anyOnSale);
   FitPanel();

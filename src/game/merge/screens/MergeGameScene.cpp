@@ -23,11 +23,6 @@ void RepaireBranchStoryMergeItem() {
   StandIn();
 }
 
-/// A panel in which testers read why the last bubble came.
-void AddBubbleLogInfo() {
-  if (TestConfig::IsEnableDebug()) StandIn();
-}
-
 /// On boutique day a machine stands on the board that packs things, and is gone the day after.
 void AddBoutiqueDayItems() {
   StandIn();
@@ -38,7 +33,6 @@ void AddBoutiqueDayItems() {
 void MergeGameScene::OnCreated() {
   RepaireBranchStoryMergeItem();
   AddBoutiqueDayItems();
-  AddBubbleLogInfo();
   board_->SetBoard(MainBoard::Instance());
   board_->LevelStar = LevelStar.Get();
   board_->Drawer = StorageButton.Get();
