@@ -5,6 +5,7 @@
 #include "engine/ui/Screen.h"
 #include "game/Start.h"
 #include "game/analytics/events/SourceKeys.h"
+#include "game/guides/GuideFlags.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rules/boxes/BoxRest.h"
 #include "game/orders/MergeOrderProxy.h"
@@ -57,6 +58,7 @@ const BenchGroup counter("counter", [] {
   options.content = CONTENT_FOLDER;
   engine::App app(options);
   Start(app);
+  GuideFlags::Block();
   engine::Hands hands(app);
   WalkToTheCounter(hands);
   FillTheBoard();

@@ -5,6 +5,7 @@
 #include "engine/app/Hands.h"
 #include "engine/app/Sight.h"
 #include "game/Start.h"
+#include "game/guides/GuideFlags.h"
 #include "game/launch/ProcedureBase.h"
 
 namespace game {
@@ -31,6 +32,7 @@ const BenchGroup home("home", [] {
   options.content = CONTENT_FOLDER;
   engine::App app(options);
   Start(app);
+  GuideFlags::Block();
   engine::Hands hands(app);
   SkipToHome(hands);
   using Clock = std::chrono::steady_clock;

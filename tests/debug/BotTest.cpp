@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
 #include "engine/scene/World.h"
-#include "engine/store/Settings.h"
 #include "game/debug/bot/AutoRunGame.h"
 #include "game/player/profile/UserProxy.h"
 #include "launch/Road.h"
@@ -14,7 +13,6 @@ using testing::IsEmpty;
 class BotTest : public RoadTest {
  protected:
   AutoRunGame& StartBot() {
-    engine::Settings::Instance().SetInt("DebugDialogBlockUserGuide", 1);
     AutoRunGame& bot = AutoRunGame::Instance();
     bot.SetRunParameter({.TimeScale = 20});
     bot.SwitchRun();

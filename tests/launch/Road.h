@@ -10,7 +10,6 @@
 #include "engine/app/Hands.h"
 #include "engine/app/Sight.h"
 #include "engine/base/run/Clock.h"
-#include "engine/store/Settings.h"
 #include "framework/flow/ProcedureComponent.h"
 #include "game/Start.h"
 #include "game/core/GameEntry.h"
@@ -38,7 +37,7 @@ class RoadTest : public testing::Test {
     NoteComplaints(complaints_);
     Start(*app_);
     if (!guided_) {
-      engine::Settings::Instance().SetInt("DebugDialogBlockUserGuide", 1);
+      GuideFlags::Block();
       GuideFlags::SetFinished("MergeStorageSlideGuide");  // it opens the drawer
     }
     hands_.emplace(*app_);

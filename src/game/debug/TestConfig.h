@@ -15,8 +15,6 @@ bool IsEnableLog();
 /// An automatic test taps through the screens: what comes up by itself stays away until the game ends.
 bool UITesting();
 void SetUITesting();
-/// Nobody is shown around.
-inline constexpr auto kBlockUserGuide = "DebugDialogBlockUserGuide";
 
 /// Tasks show their numbers.
 inline constexpr TesterValue<bool> IsShowTaskDebugInfo{"IsShowTaskDebugInfo"};

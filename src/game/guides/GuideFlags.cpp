@@ -10,6 +10,8 @@
 namespace game::GuideFlags {
 namespace {
 
+constexpr auto kBlocked = "DebugDialogBlockUserGuide";
+
 std::string NameOf(const std::string& key) {
   return "merge_guide_finished_" + key;
 }
@@ -45,8 +47,12 @@ void SetFinished(const std::string& key, bool finished) {
   if (IsFinished(key) != finished) engine::Settings::Instance().SetInt(NameOf(key), finished ? 1 : 0);
 }
 
+void Block(bool block) {
+  engine::Settings::Instance().SetInt(kBlocked, block);
+}
+
 bool IsBlocked() {
-  return engine::Settings::Instance().GetInt("DebugDialogBlockUserGuide") == 1;
+  return engine::Settings::Instance().GetInt(kBlocked) == 1;
 }
 
 void Repair() {

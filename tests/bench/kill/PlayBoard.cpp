@@ -17,6 +17,7 @@
 #include "engine/base/text/Format.h"
 #include "engine/store/Store.h"
 #include "game/Start.h"
+#include "game/guides/GuideFlags.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rules/Merging.h"
@@ -171,6 +172,8 @@ class Run {
     if (!past_.empty()) engine::Clock::Instance().SetUnixMs(past_.front().unixMs);
     ProxyManager::Instance().SetHasData(true);
     Start(app_);
+    GuideFlags::Block();
+    GuideFlags::SetFinished("MergeStorageSlideGuide");  // it opens the drawer
   }
 
   [[noreturn]] void Play() {

@@ -2,6 +2,7 @@
 #include "game/core/LocalText.h"
 #include "game/guides/UIGuideProxy.h"
 #include "game/guides/home/MergeUIGuideManager.h"
+#include "game/guides/home/NewUserGuideUI.h"
 #include "game/launch/scenes/SceneProcedures.h"
 #include "game/merge/collection/MergeCollProxy.h"
 #include "game/player/profile/UserProxy.h"
@@ -96,6 +97,7 @@ TEST_F(HomeGuidesTest, ANewPlayerIsLedUntilHeKnowsTheWayAlsoWhenHeStopsAnywhere)
   ExpectLed(60015, kCounter);
   hands_->Tap(kCounter);
   ASSERT_TRUE(Sees("Cell3_3"));
+  EXPECT_TRUE(NewUserGuideUI::IsAt(NewUserGuideUI::ThreeMatchGame2)) << "the records have followed him";
 
   GoOnAfterRestart();
   hands_->Wait(1.5);

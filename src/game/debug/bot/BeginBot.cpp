@@ -3,16 +3,15 @@
 #include <iostream>
 
 #include "engine/app/App.h"
-#include "engine/store/Settings.h"
-#include "game/debug/TestConfig.h"
 #include "game/debug/bot/AutoRunGame.h"
+#include "game/guides/GuideFlags.h"
 
 namespace game {
 
 void BeginBot() {
   constexpr double kQuick = 20;
   engine::App& app = engine::App::Instance();
-  engine::Settings::Instance().SetInt(TestConfig::kBlockUserGuide, 1);
+  GuideFlags::Block();
   AutoRunGame& bot = AutoRunGame::Instance();
   bot.SetRunParameter({.TimeScale = kQuick});
   bot.Finished.Add([&app] { app.Quit(); });

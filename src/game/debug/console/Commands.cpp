@@ -18,6 +18,7 @@
 #include "game/core/utils/StringUtils.h"
 #include "game/debug/TestConfig.h"
 #include "game/debug/console/Gifts.h"
+#include "game/guides/GuideFlags.h"
 #include "game/merge/board/MergeVibrateManager.h"
 #include "game/merge/board/rules/bubbles/BubbleUnlock.h"
 #include "game/merge/board/rules/bubbles/LuckyBubble.h"
@@ -41,7 +42,7 @@ void BeginAutomaticTest(const Call& call) {
   call.screen.Close();
   Gifts::Coins(kPlenty);
   TestConfig::SetUITesting();
-  engine::Settings::Instance().SetInt(TestConfig::kBlockUserGuide, 1);
+  GuideFlags::Block();
 }
 
 void ShowRewards(const Call& call) {

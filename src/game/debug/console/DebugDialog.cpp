@@ -5,7 +5,6 @@
 
 #include "engine/base/text/Format.h"
 #include "engine/store/Preferences.h"
-#include "engine/store/Settings.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/layout/OwnPart.h"
 #include "framework/forms/DebuggerComponent.h"
@@ -19,6 +18,7 @@
 #include "game/debug/bot/AutoRunGame.h"
 #include "game/debug/console/Commands.h"
 #include "game/debug/console/DeskActions.h"
+#include "game/guides/GuideFlags.h"
 #include "game/player/days/UserLTManager.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/story/player/StoryRecorder.h"
@@ -87,10 +87,8 @@ void DebugDialog::OnOpen(const engine::Value& userData) {
 }
 
 void DebugDialog::BindToggles() {
-  engine::Settings& settings = engine::Settings::Instance();
   engine::Preferences& preferences = engine::Preferences::Instance();
-  Bind(*BlockGuideToggle, settings.GetInt(TestConfig::kBlockUserGuide) == 1,
-       [&settings](bool on) { settings.SetInt(TestConfig::kBlockUserGuide, on); });
+  Bind(*BlockGuideToggle, GuideFlags::IsBlocked(), GuideFlags::Block);
   Bind(*debugInfoToggle, GameEntry::Debugger().ActiveWindow(),
        [](bool on) { GameEntry::Debugger().SetActiveWindow(on); });
   Bind(*Log4QAToggle, TestConfig::IsEnableLog(), [&preferences](bool on) { preferences.SetInt("more_log", on); });
@@ -183,7 +181,7 @@ void DebugDialog::OneKeyAutoRun() {
   AutoRunGame& bot = AutoRunGame::Instance();
   bot.SetRunParameter({.IgnoreStory = skips, .IgnoreTask = skips, .IgnoreDebugLog = true, .TimeScale = kQuick});
   bot.SwitchRun();
-  engine::Settings::Instance().SetInt(TestConfig::kBlockUserGuide, 1);
+  GuideFlags::Block();
   Close();
 }
 
