@@ -78,6 +78,7 @@ void UIMainForm::OnOpen(const engine::Value& userData) {
   status_ = Home;
   DressUpPanels_->Panels().Hide(false);
   panels_.Show(false);
+  TaskBtn->ShowProgress();
   CatchUp();
   Start(engine::Every(1, [this] { RefreshEntries(); }));
   greeting_.Begin();

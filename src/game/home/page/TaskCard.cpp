@@ -25,6 +25,9 @@ void TaskCard::OnEnabled() {
   EventManager::Instance().AddEventListener(EventId::CoinAnimationDone, engine::On<&TaskCard::OnCoins>(this));
   EventManager::Instance().AddEventListener(EventId::TaskSectionSwitched, engine::On<&TaskCard::OnTask>(this));
   Refresh();
+}
+
+void TaskCard::ShowProgress() {
   const float progress = TaskDataHelper::GetProgress();
   txtTaskProgress->SetText(Percent(progress));
   engine::Tweens::Kill(*imgTaskProgress);

@@ -20,7 +20,9 @@ class TaskCard : public engine::Component {
   void OnEnabled() override;
   void OnDisabled() override;
 
-  /// The bar goes on to where the player stands now.
+  /// Where the player stands now.
+  void ShowProgress();
+  /// The bar goes on to there.
   void GrowProgress();
   /// In the first chapter an arrow points at it.
   void ShowArrow(bool show);
