@@ -3,6 +3,7 @@
 #include "engine/base/text/Text.h"
 #include "engine/scene/World.h"
 #include "engine/store/Preferences.h"
+#include "game/ads/balloon/FloatGiftManager.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/FindRow.h"
@@ -81,7 +82,8 @@ constexpr TesterAction kActions[] = {
     {"CreateActivitySkiMergeItem", nullptr},
     {"CreateActivitySpringMergeItem", nullptr},
     {"CreateBranchStoryMergeItem", nullptr},
-    {"SetFloatGift", nullptr},
+    {"SetFloatGift",
+     [](const TesterInput& input) { FloatGiftManager::SetInterTime(engine::Parse<int>(input.Text())); }},
 };
 
 }  // namespace

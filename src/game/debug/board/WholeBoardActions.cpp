@@ -8,6 +8,7 @@
 #include "game/data/FindRow.h"
 #include "game/data/rows/BoardRows.h"
 #include "game/debug/board/BoardActions.h"
+#include "game/guides/MergeGuideManager.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/bar/Selling.h"
 #include "game/merge/board/records/MergeProxy.h"
@@ -108,12 +109,16 @@ void Sort(const TesterInput&) {
   TheBoard().Changed();
 }
 
+void ResetGuides(const TesterInput&) {
+  if (MergeGuideManager* guides = MergeGuideManager::Instance()) guides->ResetAllGuides();
+}
+
 constexpr TesterAction kActions[] = {
     {"SellAllMergeItems", [](const TesterInput&) { BoardActions::SellAll(); }},
     {"OnClickSortMergeItem", Sort},
     {"ClearBoard", Clear},
     {"ResetMergeGame", Reset},
-    {"ResetGuide", nullptr},
+    {"ResetGuide", ResetGuides},
     {"OnClickShowBubbleLog", nullptr},
     {"createAll", [](const TesterInput& input) { DoWith(input, CreateAll); }},
     {"delAll", [](const TesterInput& input) { DoWith(input, DeleteAll); }},

@@ -1,5 +1,6 @@
 #include "game/merge/screens/MergeGameScene.h"
 
+#include "game/ads/balloon/FloatGiftManager.h"
 #include "game/analytics/records/Snapshot.h"
 #include "game/core/StandIn.h"
 #include "game/debug/TestConfig.h"
@@ -46,6 +47,8 @@ void MergeGameScene::OnCreated() {
   Object().Add<MergeGuideManager>().Begin(*board_, *BottomBar);
   Object().Add<MergeGameTimer>();
   UIExtension::AddClickListener(*ExitBtn, engine::On<&MergeGameScene::GoHome>(this));
+  FloatGiftUI_->SetWay(mergeOrderUI->Row(), BottomBar->Object());
+  FloatGiftManager::Instance().SetScreen(*FloatGiftUI_);
   MergeDebugButton->Object().SetActive(TestConfig::IsEnableDebug());
   UIExtension::AddClickListener(*MergeDebugButton, [] { UIExtension::OpenUIForm(UIFormType::MergeDebugDialog); });
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/ads/balloon/FloatGiftUI.h"
 #include "game/launch/ProcedureBase.h"
 #include "game/merge/screens/bar/MergeBottomUI.h"
 #include "game/merge/tools/DoubleEnergyEntry.h"
@@ -14,7 +15,7 @@ class MergeGameScene : public engine::Component {
         (DiamondCurrentCell, DiamondCell), (ShopCurrentCell, ShopBtn), (engine::SceneObject, LevelStar),
         (MergeUI, board_), (game::MergeOrderUI, mergeOrderUI), (MergeGuideFinger, GuideFinger),
         (MergeBottomUI, BottomBar), (engine::SceneObject, StorageButton), (engine::Button, ExitBtn),
-        (engine::SceneObject, ExitRedPoint), (engine::Button, MergeDebugButton),
+        (engine::SceneObject, ExitRedPoint), (engine::Button, MergeDebugButton), (FloatGiftUI, FloatGiftUI_),
         (game::DoubleEnergyEntry, doubleEnergyEntry))
 
  public:

@@ -26,6 +26,8 @@ class MergeOrderUI : public engine::Component {
   void SetBoard(MergeUI& board);
   /// Shows beginners what they can do for the guests.
   void SetFinger(MergeGuideFinger& finger) { finger_ = &finger; }
+  /// In which the guests stand.
+  const engine::SceneObject& Row() const { return scrollView->Object(); }
 
   void OnCreated() override;
   void OnEnabled() override;

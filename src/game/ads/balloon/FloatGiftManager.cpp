@@ -1,0 +1,57 @@
+#include "game/ads/balloon/FloatGiftManager.h"
+
+#include "engine/base/run/Clock.h"
+#include "engine/base/run/Random.h"
+#include "game/ads/JLAdManager.h"
+#include "game/ads/balloon/FloatGiftUI.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/analytics/install/CampaignHelper.h"
+#include "game/debug/TesterValue.h"
+#include "game/guides/MergeGuideManager.h"
+#include "game/player/profile/UserProxy.h"
+
+namespace game {
+namespace {
+
+constexpr TesterValue<int> kNext{"float_gift_next_time"};
+
+int NewTime() {
+  constexpr int kShortest = 120, kLongest = 199;
+  return engine::Random::Instance().Range(kShortest, kLongest + 1);
+}
+
+}  // namespace
+
+void FloatGiftManager::SetScreen(FloatGiftUI& screen) {
+  screen_ = screen;
+}
+
+void FloatGiftManager::SetInterTime(int seconds) {
+  kNext.Set(seconds);
+}
+
+void FloatGiftManager::OnFrame(float) {
+  constexpr int kStep = 3;
+  t_ += engine::Clock::kFixedStep;
+  if (t_ <= kStep) return;
+  t_ = 0;
+  const int left = engine::Preferences::Instance().Has(kNext.preference) ? kNext.Get() : NewTime();
+  kNext.Set(left - kStep);
+  if (left > 0 || !isInGame_ || !CheckOpen()) return;
+  kNext.Set(NewTime());
+  StartFloat();
+}
+
+bool FloatGiftManager::CheckOpen() {
+  constexpr int kLevel = 8;
+  return !CampaignHelper::Instance().IsSpecialCountry() && !ABTestHelper::Instance().Game140() &&
+         !MergeGuideManager::IsInGuide() && User().MergeLevel() >= kLevel && !JLAdManager::BlockAds();
+}
+
+void FloatGiftManager::StartFloat() {
+  JLAdManager& ads = JLAdManager::Instance();
+  if (!ads.HasCachedAds(ADType::Reward)) return ads.PreloadAds();
+  if (screen_) screen_->Show();
+}
+
+}  // namespace game

@@ -1,0 +1,149 @@
+#include "game/ads/balloon/FloatGiftUI.h"
+
+#include <algorithm>
+
+#include "engine/base/run/Random.h"
+#include "engine/ui/Pointer.h"
+#include "engine/ui/Screen.h"
+#include "game/ads/JLAdManager.h"
+#include "game/analytics/events/AdEvents.h"
+#include "game/analytics/events/HomeEvents.h"
+#include "game/analytics/events/SourceKeys.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/core/utils/RandomUtil.h"
+#include "game/data/DRCommonConfigHelper.h"
+#include "game/data/FindRow.h"
+#include "game/data/rows/BoardRows.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/rewards/RewardHelper.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
+#include "game/ui/flights/EffectManager.h"
+
+namespace game {
+namespace {
+
+constexpr float kTilt = 20;
+
+/// In the world.
+engine::Rect BoxOf(const engine::SceneObject& object) {
+  const auto corners = object.Place().WorldCorners();
+  engine::Vec2 min = corners[0], max = corners[0];
+  for (const engine::Vec2 corner : corners) {
+    min = {std::min(min.x, corner.x), std::min(min.y, corner.y)};
+    max = {std::max(max.x, corner.x), std::max(max.y, corner.y)};
+  }
+  return engine::Span(min, max);
+}
+
+std::vector<const DRMergeFloatGift*> Presents() {
+  const int group = ABTestHelper::Instance().ConfigV119();
+  return All<DRMergeFloatGift>([group](const DRMergeFloatGift& row) { return row.ExpId == group; });
+}
+
+/// Some films have a present of their own; all others are drawn by weight.
+const DRMergeFloatGift& Draw(const std::vector<const DRMergeFloatGift*>& presents) {
+  const int films = User().Model().MergeSceneFlyVideoADWatchCount;
+  const int fixed = DRCommonConfigHelper::MergeSceneFlyVideoADWatchCountRewardConfigId(films);
+  if (fixed >= 1 && fixed <= std::ssize(presents)) return *presents[fixed - 1];
+  std::vector<int> weights;
+  for (const DRMergeFloatGift* present : presents) weights.push_back(present->RandomNum);
+  return *presents[RandomUtil::GetRandomIdx(weights)];
+}
+
+}  // namespace
+
+void FloatGiftUI::SetWay(const engine::SceneObject& guests, const engine::SceneObject& bar) {
+  guests_ = guests;
+  bar_ = bar;
+}
+
+void FloatGiftUI::Show() {
+  if (Object().Active() || Presents().empty()) return;
+  Object().SetActive(true);
+  rotateTimer_ = 0;
+  ChooseWay();
+  TLog::AdUiShow(AdsTuKey::kFloatGift);
+  TLog::FloatShow();
+}
+
+void FloatGiftUI::Hide() {
+  floating_.Kill();
+  Object().SetActive(false);
+}
+
+// ---- on its way
+
+void FloatGiftUI::ChooseWay() {
+  constexpr float kSeconds = 15;
+  constexpr int kUneven = 15;
+  engine::Random& chance = engine::Random::Instance();
+  floatDir_ = rotateDir_ = chance.Range(0, 2) == 0 ? ToRight : ToLeft;
+  const engine::Rect guests = BoxOf(*guests_), bar = BoxOf(*bar_), gift = BoxOf(*Gift);
+  const float unit = gift.h / Gift->Place().Height(),
+              wobble = unit * static_cast<float>(chance.Range(-kUneven, kUneven));
+  const bool left = floatDir_ == ToLeft;
+  const engine::Vec2 start{left ? guests.Right() + gift.w / 2 : guests.Left() - gift.w / 2, guests.Centre().y + wobble};
+  end_ = {left ? bar.Left() : bar.Right(), bar.Top() + gift.h / 2 + wobble};
+  speed_ = (end_ - start).Length() / kSeconds;
+  Gift->Place().SetTurn(left ? kTilt : -kTilt);
+  Float(start, {end_.x, start.y});
+}
+
+void FloatGiftUI::Float(engine::Vec2 start, engine::Vec2 bend) {
+  constexpr int kParts = 15;
+  std::vector<engine::Vec2> points = EffectManager::CurvePoints(kParts, start, bend, end_);
+  float length = 0;
+  for (size_t i = 1; i < points.size(); ++i) length += (points[i] - points[i - 1]).Length();
+  Gift->Place().SetWorld(start);
+  floating_.Kill();
+  floating_ = engine::Tween(*Gift).WorldPath(std::move(points), length / speed_, engine::PathLine::Straight);
+  floating_.Ease(engine::Ease::Linear).OnDone([this] { Hide(); });
+}
+
+void FloatGiftUI::OnFrame(float seconds) {
+  constexpr float kDegreesASecond = 10, kOneWay = 4;
+  if (!floating_.Running()) return;
+  Gift->Place().SetTurn(Gift->Place().Turn() + seconds * (rotateDir_ == ToRight ? kDegreesASecond : -kDegreesASecond));
+  rotateTimer_ += seconds;
+  if (rotateTimer_ < kOneWay) return;
+  rotateTimer_ = 0;
+  rotateDir_ = rotateDir_ == ToRight ? ToLeft : ToRight;
+}
+
+// ---- in a hand
+
+void FloatGiftUI::OnBeginDrag(const engine::Pointer& pointer) {
+  floating_.Kill();
+  OnDrag(pointer);
+}
+
+void FloatGiftUI::OnDrag(const engine::Pointer& pointer) {
+  Gift->Place().SetWorld(engine::screen::ToWorld(pointer.At()));
+}
+
+void FloatGiftUI::OnEndDrag(const engine::Pointer&) {
+  const engine::Vec2 start = Gift->Place().World();
+  Float(start, floatDir_ == ToLeft ? engine::Vec2{start.x, end_.y} : engine::Vec2{end_.x, start.y});
+}
+
+// ---- the present
+
+void FloatGiftUI::OnClickVideo() {
+  Hide();
+  JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kFloatGift, GetRewardByAd);
+}
+
+void FloatGiftUI::GetRewardByAd() {
+  const std::vector<const DRMergeFloatGift*> presents = Presents();
+  if (presents.empty()) return;
+  const DRMergeFloatGift& present = Draw(presents);
+  TLog::FloatClick(present.ConfigId);
+  RewardDialogItemData reward = RewardHelper::MakeReward(present.ConfigId, present.Sum);
+  reward.ItemGetType = TDGetSourceKey::HotBalloon;
+  reward.isShowNum = false;
+  RewardDialog::Open({reward});
+  ++User().Model().MergeSceneFlyVideoADWatchCount;
+  User().Save();
+}
+
+}  // namespace game

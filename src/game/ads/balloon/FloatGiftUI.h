@@ -1,0 +1,46 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/anim/Tween.h"
+#include "engine/ui/PointerHandlers.h"
+#include "engine/ui/layout/Binding.h"
+
+namespace game {
+
+struct DRMergeFloatGift;
+
+/// A present under a balloon. It sails from beside the guests down to the bar below the board and rocks on its way, and
+/// can be dragged elsewhere. A tap shows a film and opens it.
+class FloatGiftUI : public engine::Component, public engine::DragHandler {
+  PARTS((engine::SceneObject, Gift))
+  CLICKS(OnClickVideo)
+
+ public:
+  /// Between which it sails.
+  void SetWay(const engine::SceneObject& guests, const engine::SceneObject& bar);
+  /// Nothing when there is no present for this player.
+  void Show();
+  void Hide();
+
+  void OnClickVideo();
+
+  void OnFrame(float seconds) override;
+  void OnBeginDrag(const engine::Pointer& pointer) override;
+  void OnDrag(const engine::Pointer& pointer) override;
+  void OnEndDrag(const engine::Pointer& pointer) override;
+
+ private:
+  enum FloatGiftDir { ToRight, ToLeft };
+  void ChooseWay();
+  void Float(engine::Vec2 start, engine::Vec2 bend);
+  static void GetRewardByAd();
+
+  engine::Ref<const engine::SceneObject> guests_, bar_;
+  FloatGiftDir floatDir_ = ToRight, rotateDir_ = ToRight;
+  float rotateTimer_ = 0, speed_ = 1;
+  engine::Vec2 end_;
+  engine::TweenHandle floating_;
+};
+
+}  // namespace game

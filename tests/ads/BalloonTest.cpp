@@ -1,0 +1,35 @@
+#include <gmock/gmock.h>
+
+#include "game/ads/JLAdManager.h"
+#include "game/ads/balloon/FloatGiftManager.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "launch/Road.h"
+
+namespace game {
+namespace {
+
+using BalloonTest = RoadTest;
+
+/// Not before level 8, and only where the player can see it.
+TEST_F(BalloonTest, BringsAPresentForAFilm) {
+  constexpr int kLevel = 8;
+  Begin({{"campaign", "IAA"}});
+  GoToCounter();
+  JLAdManager::SetBlockAds(false);
+  JLAdManager::Instance().PreloadAds();
+  hands_->Wait(20);
+  FloatGiftManager::SetInterTime(0);
+  EXPECT_FALSE(Sees("Gift/VideoBtn", 10));
+  User().SetMergeLevel(kLevel);
+  ASSERT_TRUE(Sees("Gift/VideoBtn", 10));
+  hands_->Wait(3);
+  hands_->Tap("Gift/VideoBtn");
+  EXPECT_FALSE(Sees("Gift/VideoBtn", 0.1));
+  EXPECT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::RewardDialog); }));
+  EXPECT_EQ(User().Model().MergeSceneFlyVideoADWatchCount, 1);
+}
+
+}  // namespace
+}  // namespace game
