@@ -1,3 +1,4 @@
+#include "framework/forms/FormClasses.h"
 #include "framework/resources/scenes/SceneClasses.h"
 #include "game/Rooms.h"
 #include "game/core/Moments.h"
@@ -6,6 +7,11 @@
 #include "game/dressup/MixAndMatchSkinBaseManager.h"
 #include "game/dressup/figure/DryMachine.h"
 #include "game/dressup/finish/ChapterFinishSkinManager.h"
+#include "game/dressup/special/BookDinnerDialog.h"
+#include "game/dressup/special/NailArtDialog.h"
+#include "game/dressup/special/PumpkinDialog.h"
+#include "game/dressup/special/SpecialClickTaskDialog.h"
+#include "game/dressup/special/SpecialTaskCommonDialog.h"
 #include "game/tasks/chapter/DressUpHelper.h"
 
 void game::Rooms::DressUp() {
@@ -22,6 +28,13 @@ void game::Rooms::DressUp() {
     return object;
   });
   framework::SceneClasses::Instance().Add<ChapterFinishSkinManager>("ChapterFinishScene");
+
+  framework::FormClasses& forms = framework::FormClasses::Instance();
+  forms.Add<BookDinnerDialog>();
+  forms.Add<NailArtDialog>();
+  forms.Add<PumpkinDialog>();
+  forms.Add<SpecialTaskCommonDialog>();
+  forms.Add<SpecialClickTaskDialog>();
 
   Moments& moments = Moments::Instance();
   moments.Fill("DressUpHelper::SpawnCharacter", [] { DressUpHelper::SpawnCharacter(); });

@@ -7,6 +7,7 @@
 #include "game/core/services/EventManager.h"
 #include "game/data/FindRow.h"
 #include "game/dressup/figure/WholeLook.h"
+#include "game/dressup/special/SpecialTaskDialog.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/story/line/StoryLineManager.h"
 #include "game/tasks/chapter/ChapterChange.h"
@@ -90,6 +91,14 @@ DressUpManager::Tasks DressUpManager::GetUnlockedTaskList(int sceneType) {
   return tasks;
 }
 
+DressUpSectionModel DressUpManager::ModelOf(const DRTaskList& task) {
+  DressUpSectionModel model{.task = &task};
+  for (const int id : task.SkinsArr) {
+    if (const DRSkinList* skin = FindRow<DRSkinList>(id)) model.skins.push_back(skin);
+  }
+  return model;
+}
+
 bool DressUpManager::CurrIsFirstTask() const {
   return !tasks_.empty() && IsFinished(tasks_.front().task->Id);
 }
@@ -105,11 +114,13 @@ std::optional<DressUpSectionModel> DressUpManager::FindUnchosen() const {
   const bool isOfChapter = GetTaskOrderById(user.LastFinishTaskID) > 0 && IsFinished(user.LastFinishTaskID);
   const DRTaskList* last = isOfChapter ? FindRow<DRTaskList>(user.LastFinishTaskID) : nullptr;
   constexpr int kShownOnStage[] = {TaskTypeNormal, TaskTypeOneTime, TaskTypeRoomFinish, TaskTypeHangFinish};
-  if (!last ||
-      std::find(std::begin(kShownOnStage), std::end(kShownOnStage), last->TaskType) == std::end(kShownOnStage)) {
-    return std::nullopt;
+  if (!last) return std::nullopt;
+  if (SpecialTaskDialog::IsFor(*last)) {
+    return SpecialTaskDialog::WasDone(*last) ? std::nullopt : std::optional(ModelOf(*last));
   }
-  if (WholeLook::ShowsTask(user.CurrentCharacter, *last)) return std::nullopt;
+  const bool isShown =
+      std::find(std::begin(kShownOnStage), std::end(kShownOnStage), last->TaskType) != std::end(kShownOnStage);
+  if (!isShown || WholeLook::ShowsTask(user.CurrentCharacter, *last)) return std::nullopt;
   return ModelOf(*last);
 }
 

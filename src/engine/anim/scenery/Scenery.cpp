@@ -29,6 +29,7 @@ void Scenery::SetUp(std::string_view text) {
   const Description wanted(text);
   SetRoom(wanted.Name());
   for (const std::string& name : wanted.List("set")) Show(name);
+  come_.assign(shown_.begin(), shown_.end());
 }
 
 void Scenery::SetRoom(std::string_view name) {
@@ -40,6 +41,7 @@ void Scenery::SetRoom(std::string_view name) {
   for (const Room::Layer& layer : room->layers) shown_.push_back(layer.shown);
   personColour_ = kWhite;
   Show(room->first);
+  come_.assign(shown_.begin(), shown_.end());
 }
 
 void Scenery::Show(std::string_view name) {
@@ -94,8 +96,21 @@ Vec2 Scenery::PlaceOf(std::string_view name) const {
 
 // ---- drawing
 
+void Scenery::SetFade(float seconds) {
+  fade_ = seconds;
+  come_.assign(shown_.begin(), shown_.end());
+}
+
 void Scenery::OnLateFrame() {
   time_ += Clock::Instance().Delta();
+  if (fade_ <= 0) return;
+  const float step = static_cast<float>(Clock::Instance().Delta()) / fade_;
+  for (size_t i = 0; i < come_.size(); ++i) come_[i] = std::clamp(come_[i] + (shown_[i] ? step : -step), 0.0f, 1.0f);
+}
+
+/// Halfway both the new one and the old one are whole, so that nothing behind them shines through.
+float Scenery::AlphaOf(int piece) const {
+  return fade_ > 0 ? std::min(1.0f, come_[piece] * 2) : shown_[piece];
 }
 
 /// From the room's units, y upwards from its upper left corner; as large as needed to cover the object.
@@ -122,8 +137,8 @@ void Scenery::DrawLayers(Painter& painter, float alpha, bool over) const {
     if (i == arrival_.piece && shown_[i] && come < 1) {
       if (arrival_.old >= 0) DrawLayer(painter, room_->layers[arrival_.old], toWorld, alpha);
       DrawLayer(painter, layer, toWorld * Growing(layer, come), alpha * std::min(1.0f, come * 3));
-    } else if (shown_[i]) {
-      DrawLayer(painter, layer, toWorld, alpha);
+    } else if (const float part = AlphaOf(i); part > 0) {
+      DrawLayer(painter, layer, toWorld, alpha * part);
     }
   }
   painter.PopClip();

@@ -23,6 +23,8 @@ class Scenery : public Graphic {
   bool Shows(std::string_view layerAndVariant) const;
   /// Lets "layer/variant" spring up before what it takes the place of.
   void PutOn(std::string_view name);
+  /// So long do layers take to come and go from now on; at once unless it is set. `SetUp` shows all at once.
+  void SetFade(float seconds);
   /// The middle of that piece in the world.
   Vec2 PlaceOf(std::string_view name) const;
 
@@ -42,6 +44,7 @@ class Scenery : public Graphic {
  private:
   friend class SceneryFront;
   int Find(std::string_view layerAndVariant) const;
+  float AlphaOf(int piece) const;
   void DrawLayers(Painter& painter, float alpha, bool over) const;
   void DrawLayer(Painter& painter, const Room::Layer& layer, const Matrix& toWorld, float alpha) const;
   Matrix ToWorld() const;
@@ -49,6 +52,9 @@ class Scenery : public Graphic {
   const Room* room_ = nullptr;
   /// By layer and variant, as in the room.
   std::vector<bool> shown_;
+  /// How far each has come, while they fade.
+  std::vector<float> come_;
+  float fade_ = 0;
   /// On its way, before the one that it replaces; -1 for none.
   struct Arrival {
     int piece = -1, old = -1;

@@ -13,6 +13,7 @@
 #include "game/core/services/SoundExtension.h"
 #include "game/dressup/CameraManager.h"
 #include "game/dressup/MixAndMatchSkinBaseManager.h"
+#include "game/dressup/special/SpecialTaskDialog.h"
 #include "game/guides/home/NewUserGuideUI.h"
 #include "game/home/UIMainForm.h"
 #include "game/home/greeting/PackEntryHelper.h"
@@ -79,34 +80,6 @@ void ChangeAtOnce(const DressUpSectionModel& task) {
     TaskOnStage::TellFinished(task, "", 0, 0);
     TaskOnStage::Answer(task, false);
   });
-}
-
-/// What is on the person after a task with a screen of its own: gauze and its tin, a clean face.
-struct Left {
-  TaskType taskType;
-  int type;
-  SkinSlot slot;
-  const char* skin;
-};
-constexpr Left kLeft[] = {
-    {TaskTypeSpecialClickTask, 1, {ChangeSectionType::DressUp, DressUpTypeGirlBag}, "bag-hand/bag-hand5-01"},
-    {TaskTypeSpecialClickTask, 1, {ChangeSectionType::DressUp, DressUpTypeBag}, "bag/Bag7-01"},
-    {TaskTypeSpecialTask, 3, {ChangeSectionType::MakeUp, MakeUpTypeWashFace}, "face-mark/face-mark5-04"},
-};
-
-/// The screens are not built yet: what they leave is put on, and the person answers.
-void SkipOwnScreen(const DressUpSectionModel& task) {
-  StandIn();
-  MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
-  TaskOnStage::MakeRoom(true);
-  if (person && task.task->TaskType == TaskTypeNailArt && !task.skins.empty()) {
-    person->PutOn(SlotOf(*task.task), task.skins.front()->SkinPath);
-  }
-  for (const Left& left : kLeft) {
-    const bool fits = left.taskType == task.task->TaskType && left.type == task.task->Type;
-    if (person && fits) person->PutOn(left.slot, left.skin);
-  }
-  TaskOnStage::Answer(task, false);
 }
 
 // ---- the answer
@@ -179,7 +152,8 @@ void TaskOnStage::Route(const DressUpSectionModel& task, std::function<void()> c
     case TaskTypePumpkin:
     case TaskTypeSpecialTask:
     case TaskTypeSpecialClickTask:
-      return SkipOwnScreen(task);
+      TaskOnStage::MakeRoom(true);
+      return SpecialTaskDialog::Open({task, [task] { Finish(task, false); }});
     default:
       return;
   }
@@ -203,9 +177,14 @@ void TaskOnStage::MakeRoom(bool clears) {
 void TaskOnStage::Answer(const DressUpSectionModel& task, bool isAgain) {
   const bool isFace = task.task->SceneType == static_cast<int>(ChangeSectionType::MakeUp);
   if (CameraManager* camera = CameraManager::Find(); camera && !isFace) camera->ResetView();
-  std::vector<TaskFeedbackData> answers = AnswersTo(*task.task);
-  if (answers.empty() || isAgain) return Finish(task, isAgain);
-  answers.back().closeBlock = [task] { Finish(task, false); };
+  if (isAgain) return Finish(task, true);
+  Say(*task.task, [task] { Finish(task, false); });
+}
+
+void TaskOnStage::Say(const DRTaskList& task, std::function<void()> then) {
+  std::vector<TaskFeedbackData> answers = AnswersTo(task);
+  if (answers.empty()) return then();
+  answers.back().closeBlock = std::move(then);
   for (TaskFeedbackData& answer : answers) TaskFeedback::Open(std::move(answer));
 }
 

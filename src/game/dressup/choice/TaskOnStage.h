@@ -16,6 +16,8 @@ void LookAt(const DRTaskList& task);
 /// The home page clears the view of the stage, or comes back.
 void MakeRoom(bool clears);
 
+/// What the person says to it, one thing after the other; `then` runs when the player has read all of it.
+void Say(const DRTaskList& task, std::function<void()> then);
 /// The change is on. The person says something to it, then the page comes back, and with the last task the chapter
 /// ends. `isAgain`: the task was done before.
 void Answer(const DressUpSectionModel& task, bool isAgain);

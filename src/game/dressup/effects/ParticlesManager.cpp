@@ -74,7 +74,7 @@ void GoUpAndDown(engine::SceneObject& dryer) {
 }
 
 /// Above all pages.
-Particles& AddInFront(Vec2 at, const char* look, int order) {
+Particles& AddInFront(Vec2 at, std::string_view look, int order) {
   engine::SceneObject& object = GameEntry::UI().MainCanvas().Object().AddChild("Light");
   object.Place().SetWorld(at);
   auto& particles = object.Add<Particles>();
@@ -83,7 +83,7 @@ Particles& AddInFront(Vec2 at, const char* look, int order) {
   return particles;
 }
 
-void Burst(Vec2 at, const char* look, int order) {
+void BurstInFront(Vec2 at, std::string_view look, int order) {
   Particles& burst = AddInFront(at, look, order);
   burst.Stopped.Add([object = engine::Ref<engine::SceneObject>(burst.Object())] {
     if (object) object->Destroy();
@@ -143,8 +143,12 @@ void ParticlesManager::Stop(DressEffect effect) {
   }
 }
 
+void ParticlesManager::Burst(std::string_view look, Vec2 at) {
+  BurstInFront(at, look, FlightOrder());
+}
+
 void ParticlesManager::PlayDressUpClickParticle(Vec2 at) {
-  Burst(at, "merge", FlightOrder());
+  BurstInFront(at, "merge", FlightOrder());
 }
 
 void ParticlesManager::SetTaskBtnPos(const engine::SceneObject& button) {
@@ -159,16 +163,16 @@ void ParticlesManager::PlayFlyTaskParticle(TaskCompleteType type, Vec2 from, std
                                            bool needAddTaskBtnPos) {
   constexpr Vec2 kBeside{0.3f, 0};
   const Vec2 to = needAddTaskBtnPos ? goals->taskBtn + kBeside : goals->taskBtn;
-  Burst(from, kStartOfFlight[static_cast<int>(type)], FlightOrder());
+  BurstInFront(from, kStartOfFlight[static_cast<int>(type)], FlightOrder());
   Fly({from, to, FlightOrder(), 0.5f, 0.61f}, [to, showDone = std::move(showDone)] {
-    Burst(to, "burst", FlightOrder());
+    BurstInFront(to, "burst", FlightOrder());
     if (showDone) showDone();
   });
 }
 
 void ParticlesManager::PlayFlyExpParticle(TaskCompleteType type, Vec2 from, int orderLayer,
                                           std::function<void()> showDone) {
-  Burst(from, kStartOfFlight[static_cast<int>(type)], orderLayer);
+  BurstInFront(from, kStartOfFlight[static_cast<int>(type)], orderLayer);
   Fly({from, goals->exp, orderLayer, 0.25f, 0.91f}, std::move(showDone));
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <string_view>
 #include <vector>
 
 #include "engine/anim/particles/Particles.h"
@@ -16,6 +17,8 @@ enum class Stage { Start, End };
 /// Begins anew where it still plays.
 void Play(DressEffect effect, Stage stage, const std::vector<engine::Vec2>& places);
 void Stop(DressEffect effect);
+/// Once, above everything; by the name in content/particles.json.
+void Burst(std::string_view look, engine::Vec2 at);
 /// Where somebody has tapped.
 void PlayDressUpClickParticle(engine::Vec2 at);
 

@@ -127,8 +127,12 @@ void UserProxy::SetPumkinShapeType(int type) {
   Keep(Model().CurrentCharacter.pumkinShapeType, type);
 }
 
+/// In place of others of its kind, which is the word before its "/".
 void UserProxy::AddSpecialSpineSkin(const std::string& skin) {
-  AddOnce(Model().CurrentCharacter.cacheSpecialSpineSkinList, skin);
+  const std::string kind = skin.substr(0, skin.find('/') + 1);
+  std::vector<std::string>& skins = Model().CurrentCharacter.cacheSpecialSpineSkinList;
+  std::erase_if(skins, [&](const std::string& other) { return other.starts_with(kind); });
+  skins.push_back(skin);
   Save();
 }
 

@@ -1,0 +1,124 @@
+#include "game/dressup/special/BookDinnerDialog.h"
+
+#include <algorithm>
+#include <iterator>
+#include <string>
+
+#include "engine/anim/Tween.h"
+#include "engine/base/text/Text.h"
+#include "engine/ui/graphics/Image.h"
+#include "game/core/LocalText.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/data/FindRow.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/ui/UIManager.h"
+
+namespace game {
+namespace {
+
+using engine::Vec2;
+using Part = UserProxy::DinnerStep;
+
+/// The steps of the tasks.
+enum DinnerProcessType { Dinner = 1, Rose, Wine, Candle, RoseMixCandle };
+
+/// Where on the table it lands.
+std::vector<Vec2> LandingsOf(int step) {
+  switch (step) {
+    case Wine:
+      return {{48, 440}, {327, 440}};
+    case Candle:
+      return {{96, 385}, {279, 385}};
+    default:
+      return {{187, 410}};
+  }
+}
+
+Part PartOf(const std::string& skin) {
+  constexpr std::pair<const char*, Part> kParts[] = {
+      {"rose/", Part::Rose}, {"drink/", Part::Wine}, {"candle/", Part::Candle}};
+  const auto part =
+      std::find_if(std::begin(kParts), std::end(kParts), [&](const auto& one) { return skin.starts_with(one.first); });
+  return part == std::end(kParts) ? Part::Scene : part->second;
+}
+
+std::vector<std::string> SkinsOf(const DRDinnerSkin& row) {
+  return engine::Split(row.SkinPath, ',');
+}
+
+/// Another place is empty at first.
+void Book(const DRDinnerSkin& row) {
+  if (row.DinnerProcessType == Dinner) {
+    User().SetRestaurantType(row.RestaurantType);
+    for (const Part part : {Part::Rose, Part::Wine, Part::Candle}) User().SetDinnerSkinPath(part, "");
+  }
+  for (const std::string& skin : SkinsOf(row)) User().SetDinnerSkinPath(PartOf(skin), skin);
+}
+
+/// The place, then what lies on it.
+std::string TableOf(const CharacterModel& look) {
+  std::string table = "table";
+  for (const std::string* skin :
+       {&look.DinnerScenesSkin, &look.DinnerRoseSkin, &look.DinnerWineSkin, &look.DinnerCandleSkin}) {
+    if (!skin->empty()) table += (table == "table" ? "?set=" : ",") + *skin;
+  }
+  return table;
+}
+
+}  // namespace
+
+std::vector<TaskChoice> BookDinnerDialog::Prepare() {
+  const CharacterModel& look = User().Model().CurrentCharacter;
+  Place().SetUp(TableOf(look));
+  rows_ = All<DRDinnerSkin>([&](const DRDinnerSkin& row) {
+    return row.DinnerProcessType == Row().Type && (Row().Type == Dinner || row.RestaurantType == look.RestaurantType);
+  });
+  std::vector<TaskChoice> choices;
+  for (const DRDinnerSkin* row : rows_) choices.push_back({row->SpriteName, LocalText(row->Title)});
+  return choices;
+}
+
+void BookDinnerDialog::Choose(int choice, bool isTap) {
+  Book(*rows_[choice]);
+  if (!isTap || Row().Type == Dinner) return Lay(choice);
+  for (const Vec2 landing : LandingsOf(Row().Type)) Fly(choice, InWorld(landing));
+}
+
+void BookDinnerDialog::Lay(int choice) {
+  for (const std::string& skin : SkinsOf(*rows_[choice])) Place().Show(skin);
+}
+
+/// From its card. Only what was tapped last is laid.
+void BookDinnerDialog::Fly(int choice, Vec2 to) {
+  constexpr float kSeconds = 0.35f, kHeight = 1.6f, kSize = 84, kNear = 1.3f;
+  constexpr int kLandSound = 2026;
+  engine::SceneObject& thing = Object().AddChild("Thing");
+  thing.Add<engine::Image>(rows_[choice]->SpriteName).SetCatches(false);
+  thing.Place().SetSize({kSize, kSize});
+  thing.Place().SetWorld(Bar().Cell(choice).Picture().World());
+  engine::Tween(thing).Scale(kNear, kSeconds);
+  engine::Tween(thing).Jump(to, kHeight, kSeconds).Ease(engine::Ease::InOutSine).OnDone([this, choice, to, &thing] {
+    thing.Destroy();
+    if (Bar().Selected() != choice) return;
+    Lay(choice);
+    ParticlesManager::Burst("merge", to);
+    SoundExtension::PlaySound(kLandSound);
+  });
+}
+
+engine::Routine BookDinnerDialog::Act() {
+  constexpr float kAdmired = 1.5f;
+  constexpr const char* kFeasts[] = {"confetti", "petal-burst", "stars"};
+  constexpr Vec2 kAbove{187, 200}, kTable{187, 400};
+  const int place = std::clamp(User().Model().CurrentCharacter.RestaurantType, 1, 3);
+  Sparkle("dress-done", kTable);
+  if (Row().Type != Dinner) Sparkle(kFeasts[place - 1], kAbove);
+  co_await engine::Seconds(kAdmired);
+}
+
+void BookDinnerDialog::End() {
+  for (const std::string& answer : Task().taskToast) UIManager::Toast(LocalText(answer));
+  Leave();
+}
+
+}  // namespace game

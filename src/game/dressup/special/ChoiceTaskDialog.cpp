@@ -1,0 +1,42 @@
+#include "game/dressup/special/ChoiceTaskDialog.h"
+
+#include "game/core/services/SoundExtension.h"
+
+namespace game {
+
+void ChoiceTaskDialog::Begin() {
+  constexpr float kLooked = 1.5f;
+  const std::vector<TaskChoice> choices = Prepare();
+  BottomeBar->Show(choices, [this](int choice) { Tap(choice); });
+  if (choices.empty()) {
+    Keep();
+    DelayAction(kLooked, [this] { Leave(); });
+  } else if (ChoosesFirst()) {
+    BottomeBar->Select(0);
+    Choose(0, false);
+  }
+}
+
+void ChoiceTaskDialog::Tap(int choice) {
+  constexpr int kChooseSound = 2005;
+  SoundExtension::PlaySound(kChooseSound);
+  BottomeBar->Select(choice);
+  Choose(choice, true);
+}
+
+void ChoiceTaskDialog::ClickConfirm() {
+  constexpr int kDoneSound = 2004;
+  if (BottomeBar->Selected() < 0 || !FirstClaim()) return;
+  BottomeBar->Hide();
+  SoundExtension::PlaySound(kDoneSound);
+  if (Row().TaskSound > 0) SoundExtension::PlaySound(Row().TaskSound);
+  Keep();
+  Start(Do());
+}
+
+engine::Routine ChoiceTaskDialog::Do() {
+  co_await Act();
+  End();
+}
+
+}  // namespace game

@@ -1,0 +1,59 @@
+#include "game/dressup/special/NailArtDialog.h"
+
+#include <utility>
+
+#include "game/dressup/MixAndMatchSkinBaseManager.h"
+#include "game/dressup/choice/TaskOnStage.h"
+#include "game/tasks/chapter/DressUpHelper.h"
+
+namespace game {
+namespace {
+
+/// From the left little finger to the right one.
+constexpr engine::Vec2 kNails[] = {{23, 262},  {65, 203},  {109, 182}, {152, 215}, {173, 400},
+                                   {202, 400}, {224, 215}, {265, 182}, {310, 206}, {352, 262}};
+
+}  // namespace
+
+std::vector<TaskChoice> NailArtDialog::Prepare() {
+  Place().SetUp("nails?set=bare");
+  std::vector<TaskChoice> choices;
+  for (const DRSkinList* skin : Task().skins) choices.push_back({skin->SpriteName, ""});
+  return choices;
+}
+
+void NailArtDialog::Choose(int choice, bool) {
+  Place().Show(Task().skins[choice]->SkinPath);
+  Place().Show("glint/painted");
+  painting_.Stop();
+  painting_ = Start(Paint());
+}
+
+engine::Routine NailArtDialog::Paint() {
+  constexpr float kEach = 0.04f;
+  for (const engine::Vec2 nail : kNails) {
+    Sparkle("merge", nail);
+    co_await engine::Seconds(kEach);
+  }
+}
+
+engine::Routine NailArtDialog::Act() {
+  constexpr float kAdmired = 1;
+  painting_.Stop();
+  for (const engine::Vec2 nail : kNails) Sparkle("grand", nail);
+  Sparkle("hearts", {187, 330});
+  co_await engine::Seconds(kAdmired);
+}
+
+void NailArtDialog::Keep() {
+  ChoiceTaskDialog::Keep();
+  MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
+  if (person && Bar().Selected() >= 0) person->PutOn(SlotOf(Row()), Task().skins[Bar().Selected()]->SkinPath);
+}
+
+void NailArtDialog::ShowOnStage(std::function<void()> done) {
+  TaskOnStage::LookAt(Row());
+  TaskOnStage::Say(Row(), std::move(done));
+}
+
+}  // namespace game

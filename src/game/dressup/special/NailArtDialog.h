@@ -1,0 +1,30 @@
+#pragma once
+
+#include <vector>
+
+#include "game/dressup/special/ChoiceTaskDialog.h"
+
+namespace game {
+
+/// Ten nails, large. What is tapped is painted at once, one nail after the other.
+class NailArtDialog : public ChoiceTaskDialog {
+ public:
+  static engine::Value Sample() { return SampleOf(TaskTypeNailArt); }
+
+ protected:
+  std::vector<TaskChoice> Prepare() override;
+  void Choose(int choice, bool isTap) override;
+  bool ChoosesFirst() const override { return false; }
+  engine::Routine Act() override;
+  void Keep() override;
+  void End() override { Leave(); }
+  /// The person shows her hand, and speaks.
+  void ShowOnStage(std::function<void()> done) override;
+
+ private:
+  engine::Routine Paint();
+
+  engine::RoutineHandle painting_;
+};
+
+}  // namespace game

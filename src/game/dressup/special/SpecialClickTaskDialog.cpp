@@ -1,0 +1,203 @@
+#include "game/dressup/special/SpecialClickTaskDialog.h"
+
+#include <algorithm>
+#include <iterator>
+
+#include "engine/anim/Motions.h"
+#include "engine/anim/Sequence.h"
+#include "engine/anim/Tweens.h"
+#include "engine/base/text/Format.h"
+#include "engine/store/Preferences.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/layout/OwnPart.h"
+#include "game/core/LocalText.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/data/FindRow.h"
+#include "game/dressup/MixAndMatchSkinBaseManager.h"
+#include "game/dressup/special/HeldTool.h"
+#include "game/dressup/special/TaskPlace.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/tasks/chapter/DressUpHelper.h"
+#include "game/ui/UIExtension.h"
+
+namespace game {
+namespace {
+
+using engine::SceneObject;
+using engine::Seconds;
+using engine::Tween;
+using engine::Vec2;
+
+constexpr Vec2 kPalm{187, 450};
+
+std::string FingerKey(int place) {
+  return engine::Format("SpecialClickTaskHasShowFinger_{0}", place);
+}
+
+/// What stays on the person: gauze, and the tin that it came from.
+constexpr std::pair<SkinSlot, const char*> kLeft[] = {
+    {{ChangeSectionType::DressUp, DressUpTypeGirlBag}, "bag-hand/bag-hand5-01"},
+    {{ChangeSectionType::DressUp, DressUpTypeBag}, "bag/Bag7-01"},
+};
+
+}  // namespace
+
+// ---- the things
+
+void SpecialClickTaskDialog::Begin() {
+  rows_.clear();
+  for (const int id : Row().SkinsArr) {
+    if (const auto* row = FindRow<DRSpecialClickTaskSkin>(id)) rows_.push_back(row);
+  }
+  used_.assign(rows_.size(), false);
+  working_ = 0;
+  std::vector<std::string> done = User().Model().CurrentCharacter.cacheSpecialClickSpineSkinList;
+  std::erase_if(done, [this](const std::string& skin) {
+    return std::any_of(rows_.begin(), rows_.end(), [&](const auto* row) { return row->SkinPath == skin; });
+  });
+  TaskPlace::SetUp(Place(), *HomeBg, Row().SpecialSpineId, done);
+  UIExtension::ResumeChildren(static_cast<int>(rows_.size()), *ClickGameObj, *ClickSpritesObjs,
+                              [this](int i, SceneObject& thing) {
+                                PutDown(*rows_[i], thing);
+                                engine::OwnPart<engine::Button>(thing).SetClick([this, i] { Tap(i); });
+                              });
+  HomeTitleRibbon->SetActive(!rows_.empty());
+  if (rows_.empty()) {
+    Keep();
+    return End();
+  }
+  ShowTitle(*rows_.front());
+  ShowFinger();
+}
+
+void SpecialClickTaskDialog::PutDown(const DRSpecialClickTaskSkin& row, SceneObject& thing) {
+  engine::Tweens::KillAll(thing);
+  thing.Get<engine::Image>()->SetPicture(row.SpriteName);
+  engine::Place& place = thing.Place();
+  place.SetSize(row.SpriteSize);
+  place.SetLocal({row.SpritePosition.x, row.SpritePosition.y});
+  place.SetTurn(row.SpriteRotation.z);
+  place.SetScale(1);
+}
+
+void SpecialClickTaskDialog::ShowTitle(const DRSpecialClickTaskSkin& row) {
+  HomeTitleRibbon->SetActive(row.DialogTitle != "-1");
+  HomeTitle->SetText(row.DialogTitleLocalId < 0 ? row.DialogTitle : LocalText(row.DialogTitleLocalId));
+}
+
+/// Until the player has tapped something in this place once.
+void SpecialClickTaskDialog::ShowFinger() {
+  constexpr Vec2 kBeside{25, -46};
+  const bool knows = engine::Preferences::Instance().GetInt(FingerKey(Row().SpecialSpineId)) == 1;
+  FingerAnimator->SetActive(!knows);
+  if (knows) return;
+  FingerAnimator->Place().SetWorld(ClickSpritesObjs->Child(0).Place().World());
+  FingerAnimator->Place().SetLocal(FingerAnimator->Place().Local() + kBeside);
+  engine::Motions::Play(*FingerAnimator, "Click");
+}
+
+void SpecialClickTaskDialog::Tap(int thing) {
+  constexpr int kDoneSound = 2004;
+  if (used_[thing]) return;
+  used_[thing] = true;
+  ++working_;
+  SoundExtension::PlaySound(kDoneSound);
+  ShowTitle(*rows_[thing]);
+  User().AddSpecialClickSpineSkin(rows_[thing]->SkinPath);
+  engine::Preferences::Instance().SetInt(FingerKey(Row().SpecialSpineId), 1);
+  ShowFinger();
+  if (std::find(used_.begin(), used_.end(), false) == used_.end()) Keep();
+  Start(Use(thing));
+}
+
+void SpecialClickTaskDialog::Keep() {
+  SpecialTaskDialog::Keep();
+  MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
+  for (const auto& [slot, skin] : kLeft) {
+    if (person) person->PutOn(slot, skin);
+  }
+}
+
+// ---- how each of them helps
+
+const SpecialClickTaskDialog::Help& SpecialClickTaskDialog::HelpOf(const std::string& skin) {
+  using Self = SpecialClickTaskDialog;
+  static constexpr Help kHelps[] = {{"Water/", &Self::Spray},
+                                    {"Aloe/", &Self::Nod},
+                                    {"Gauze/", &Self::Wind},
+                                    {"Bow/", &Self::Tie},
+                                    {"Towel/", &Self::Drop}};
+  const auto found = std::find_if(std::begin(kHelps), std::end(kHelps) - 1,
+                                  [&](const Help& help) { return skin.starts_with(help.kind); });
+  return *found;
+}
+
+/// It flies to the palm and does its work there. After the last one the hand waves.
+engine::Routine SpecialClickTaskDialog::Use(int number) {
+  constexpr float kFly = 0.3f, kLeave = 0.15f;
+  SceneObject& thing = ClickSpritesObjs->Child(number);
+  Tween(thing).Local(OnPage(kPalm), kFly).Ease(engine::Ease::InOutQuad);
+  co_await Seconds(kFly);
+  co_await (this->*HelpOf(rows_[number]->SkinPath).act)(thing);
+  Place().Show(rows_[number]->SkinPath);
+  Tween(thing).Scale(0, kLeave);
+  co_await Seconds(kLeave);
+  thing.SetActive(false);
+  if (--working_ > 0 || std::find(used_.begin(), used_.end(), false) != used_.end()) co_return;
+  if (Row().TaskSound > 0) SoundExtension::PlaySound(Row().TaskSound);
+  if (Row().AnimationName != "-1") co_await Wave();
+  End();
+}
+
+engine::Routine SpecialClickTaskDialog::Spray(SceneObject& jug) {
+  constexpr float kTip = 0.2f, kFlow = 0.8f, kTurn = 40;
+  Tween(jug).Turn(kTurn, kTip);
+  Sparkle("spray", kPalm);
+  co_await Seconds(kFlow);
+}
+
+engine::Routine SpecialClickTaskDialog::Drop(SceneObject& towel) {
+  constexpr float kFall = 0.2f, kBelow = 24;
+  Tween(towel).LocalY(OnPage(kPalm).y - kBelow, kFall).Ease(engine::Ease::InQuad);
+  co_await Seconds(kFall);
+  Sparkle("puff", kPalm);
+}
+
+engine::Routine SpecialClickTaskDialog::Nod(SceneObject& plant) {
+  constexpr float kNod = 0.15f, kTurn = 24;
+  constexpr int kTwice = 4;
+  Tween(plant).Turn(kTurn, kNod).Loops(kTwice, engine::Loop::ThereAndBack);
+  co_await Seconds(kNod * kTwice);
+  Sparkle("merge", kPalm);
+}
+
+engine::Routine SpecialClickTaskDialog::Wind(SceneObject& gauze) {
+  constexpr float kSeconds = 0.6f, kTwice = 4 * 3.14159f, kRadius = 46;
+  Tween(gauze)
+      .Value(0, kTwice, kSeconds,
+             [&gauze](float along) {
+               gauze.Place().SetLocal(OnPage(kPalm) + Vec2{std::sin(along), std::cos(along) / 3} * kRadius);
+             })
+      .Ease(engine::Ease::Linear);
+  co_await Seconds(kSeconds);
+}
+
+engine::Routine SpecialClickTaskDialog::Tie(SceneObject& bow) {
+  constexpr float kLarge = 1.5f, kSeconds = 0.3f;
+  bow.Place().SetScale(kLarge);
+  Tween(bow).Scale(1, kSeconds).Ease(engine::Ease::OutBack);
+  co_await Seconds(kSeconds);
+  Sparkle("hearts", kPalm);
+}
+
+engine::Routine SpecialClickTaskDialog::Wave() {
+  constexpr float kEach = 0.12f;
+  constexpr int kTimes = 6;
+  Place().SetFade(0);
+  for (int i = 0; i < kTimes; ++i) {
+    Place().Show(i % 2 == 0 ? "hand/wave" : "hand/open");
+    co_await Seconds(kEach);
+  }
+}
+
+}  // namespace game

@@ -1,0 +1,172 @@
+#include "game/dressup/special/SpecialTaskCommonDialog.h"
+
+#include <algorithm>
+#include <iterator>
+#include <utility>
+
+#include "engine/anim/Tween.h"
+#include "game/core/LocalText.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/data/FindRow.h"
+#include "game/dressup/MixAndMatchSkinBaseManager.h"
+#include "game/dressup/choice/TaskOnStage.h"
+#include "game/dressup/special/TaskPlace.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/tasks/chapter/DressUpHelper.h"
+
+namespace game {
+namespace {
+
+using engine::Seconds;
+using engine::Vec2;
+
+constexpr auto kNone = "-1";
+constexpr SkinSlot kFace{ChangeSectionType::MakeUp, MakeUpTypeWashFace};
+constexpr auto kCleanFace = "face-mark/face-mark5-04";
+
+/// "Stream/" of "Stream/Aloe".
+std::string LayerOf(const std::string& skin) {
+  return skin.substr(0, skin.find('/') + 1);
+}
+
+bool Contains(const auto& list, const auto& one) {
+  return std::find(list.begin(), list.end(), one) != list.end();
+}
+
+/// What it needs was done before.
+bool CanBeDone(const DRSpecialTaskSkin& row) {
+  const std::vector<std::string>& done = User().Model().CurrentCharacter.cacheSpecialSpineSkinList;
+  for (int i = 0; i < row.RelySkinCount(); ++i) {
+    if (row.GetRelySkinAt(i) != kNone && !Contains(done, row.GetRelySkinAt(i))) return false;
+  }
+  return true;
+}
+
+std::string TitleOf(const DRSpecialTaskSkin& row) {
+  if (row.DialogTitle == kNone) return "";
+  return row.DialogTitleLocalId < 0 ? row.DialogTitle : LocalText(row.DialogTitleLocalId);
+}
+
+}  // namespace
+
+std::vector<TaskChoice> SpecialTaskCommonDialog::Prepare() {
+  TaskPlace::SetUp(Place(), *HomeBg, Row().SpecialSpineId, User().Model().CurrentCharacter.cacheSpecialSpineSkinList);
+  for (HeldTool* tool : {Spoon.Get(), Ladle.Get(), Palette.Get()}) tool->Object().SetActive(false);
+  rows_ = All<DRSpecialTaskSkin>(
+      [&](const DRSpecialTaskSkin& row) { return Contains(Row().SkinsArr, row.Id) && CanBeDone(row); });
+  std::vector<TaskChoice> choices;
+  for (const auto* row : rows_) {
+    choices.push_back({row->SpriteName, row->TitleLocalID < 0 ? row->Title : LocalText(row->TitleLocalID)});
+  }
+  Bar().SetTitle(rows_.empty() ? "" : TitleOf(*rows_.front()));
+  return choices;
+}
+
+const SpecialTaskCommonDialog::Work& SpecialTaskCommonDialog::WorkOf(const std::string& animation) {
+  static constexpr Work kWorks[] = {{"stir", &SpecialTaskCommonDialog::Stir, true},
+                                    {"pour", &SpecialTaskCommonDialog::Pour, false},
+                                    {"take-out", &SpecialTaskCommonDialog::TakeOut, false},
+                                    {"", &SpecialTaskCommonDialog::JustShow, true}};
+  const auto found = std::find_if(std::begin(kWorks), std::end(kWorks) - 1,
+                                  [&](const Work& work) { return work.animation == animation; });
+  return *found;
+}
+
+void SpecialTaskCommonDialog::Choose(int choice, bool) {
+  const DRSpecialTaskSkin& row = *rows_[choice];
+  if (!WorkOf(row.SkinAnimationName).showsAtOnce) return;
+  Place().Show(row.SkinPath);
+  if (row.AnimationSkinPath != kNone) Place().Show(row.AnimationSkinPath);
+}
+
+void SpecialTaskCommonDialog::Keep() {
+  ChoiceTaskDialog::Keep();
+  if (Bar().Selected() < 0) return;
+  const DRSpecialTaskSkin& row = Chosen();
+  std::vector<std::string>& done = User().Model().CurrentCharacter.cacheSpecialSpineSkinList;
+  for (int i = 0; i < row.NeedHideSkinCount(); ++i) std::erase(done, row.GetNeedHideSkinAt(i));
+  User().AddSpecialSpineSkin(row.SkinPath);
+  MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
+  if (person && row.UndertakeSkin != kNone) person->PutOn(kFace, kCleanFace);
+}
+
+engine::Routine SpecialTaskCommonDialog::Act() {
+  return (this->*WorkOf(Chosen().SkinAnimationName).act)();
+}
+
+engine::Routine SpecialTaskCommonDialog::JustShow() {
+  constexpr float kAdmired = 1;
+  co_await Seconds(kAdmired);
+}
+
+/// Four times round; after the second the fruit has gone under.
+engine::Routine SpecialTaskCommonDialog::Stir() {
+  constexpr Vec2 kBowl{112, 398}, kRound{48, 15};
+  constexpr float kSeconds = 0.6f;
+  constexpr int kTimes = 4;
+  co_await Seconds(Spoon->Take(kBowl + Vec2{kRound.x, 0}));
+  for (int i = 0; i < kTimes; ++i) {
+    Sparkle("crumbs", kBowl);
+    co_await Seconds(Spoon->Circle(kBowl, kRound, kSeconds));
+    if (i == 1) Place().Show(LayerOf(Chosen().AnimationSkinPath) + "none");
+  }
+  Sparkle("dress-part-done", kBowl);
+  co_await Seconds(Spoon->LayDown());
+}
+
+/// A third, two thirds, full.
+engine::Routine SpecialTaskCommonDialog::Pour() {
+  constexpr Vec2 kBowl{112, 392}, kTin{270, 366}, kAbove{0, -60};
+  constexpr float kDip = 0.15f, kCarry = 0.2f, kTip = 0.1f, kFlow = 0.5f, kTurn = 25;
+  constexpr const char* kFull[] = {"-1", "-2", ""};
+  const std::string stream = Chosen().AnimationSkinPath, mask = Chosen().SkinPath;
+  co_await Seconds(Ladle->Take(kBowl + kAbove));
+  for (const char* full : kFull) {
+    co_await Seconds(Ladle->GoTo(kBowl, kDip));
+    co_await Seconds(Ladle->GoTo(kTin, kCarry));
+    co_await Seconds(Ladle->Tip(kTurn, kTip));
+    Place().Show(stream);
+    co_await Seconds(kFlow / 2);
+    Place().Show(mask + full);
+    co_await Seconds(kFlow / 2);
+    Place().Show(LayerOf(stream) + "none");
+    Ladle->Tip(0, kTip);
+  }
+  Sparkle("dress-part-done", {274, 454});
+  co_await Seconds(Ladle->LayDown());
+}
+
+/// The palette loosens it all round, then it rises and can be held up.
+engine::Routine SpecialTaskCommonDialog::TakeOut() {
+  constexpr Vec2 kTin{274, 454}, kRadius{62, 62}, kMiddle{274, 462}, kHeld{187, 196};
+  constexpr float kRound = 1.2f, kRise = 0.6f, kHold = 1.2f, kFrom = 1.4f, kTo = 2.1f;
+  co_await Seconds(Palette->Take(kTin + Vec2{kRadius.x, 0}));
+  co_await Seconds(Palette->Circle(kTin, kRadius, kRound));
+  Palette->LayDown();
+  Place().Show("Mask/none");
+  engine::SceneObject& mask = Object().AddChild("Mask");
+  mask.Add<engine::Image>(Chosen().SpriteName).SetNativeSize();
+  mask.Place().SetLocal(OnPage(kMiddle));
+  mask.Place().SetScale(kFrom);
+  engine::Tween(mask).Local(OnPage(kHeld), kRise).Ease(engine::Ease::OutBack);
+  engine::Tween(mask).Scale(kTo, kRise).Ease(engine::Ease::OutBack);
+  co_await Seconds(kRise);
+  Place().Show(Chosen().SkinPath);
+  mask.Destroy();
+  Sparkle("dress-part-done", kHeld);
+  co_await Seconds(kHold);
+}
+
+/// She wears the mask for a moment, then it is washed off.
+void SpecialTaskCommonDialog::ShowOnStage(std::function<void()> done) {
+  MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
+  const std::string mask = Bar().Selected() < 0 ? kNone : Chosen().UndertakeSkin;
+  if (!person || mask == kNone) return done();
+  TaskOnStage::LookAt(Row());
+  person->PutOn(kFace, mask);
+  const DRTaskList washing{.SceneType = static_cast<int>(kFace.section), .Type = kFace.type};
+  SoundExtension::PlaySound(Row().TaskSound);
+  person->ChangeSkin(washing, {kCleanFace}, std::move(done));
+}
+
+}  // namespace game

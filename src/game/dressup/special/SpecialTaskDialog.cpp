@@ -1,0 +1,107 @@
+#include "game/dressup/special/SpecialTaskDialog.h"
+
+#include <algorithm>
+#include <iterator>
+#include <memory>
+
+#include "engine/anim/Tween.h"
+#include "engine/ui/Group.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/data/FindRow.h"
+#include "game/dressup/choice/TaskOnStage.h"
+#include "game/dressup/special/HeldTool.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/tasks/DressUpManager.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+namespace {
+
+struct Screen {
+  TaskType type;
+  int form;
+};
+constexpr Screen kScreens[] = {
+    {TaskTypeDinner, UIFormType::BookDinnerDialog},
+    {TaskTypeNailArt, UIFormType::NailArtDialog},
+    {TaskTypePumpkin, UIFormType::PumpkinDialog},
+    {TaskTypeSpecialTask, UIFormType::SpecialTaskCommonDialog},
+    {TaskTypeSpecialClickTask, UIFormType::SpecialClickTaskDialog},
+};
+
+/// 0 for a task that has none.
+int ScreenOf(const DRTaskList& task) {
+  const auto screen =
+      std::find_if(std::begin(kScreens), std::end(kScreens), [&](auto& one) { return one.type == task.TaskType; });
+  return screen == std::end(kScreens) ? 0 : screen->form;
+}
+
+/// Kept among what was done by hand in this chapter.
+std::string MarkOf(const DRTaskList& task) {
+  return "done/" + std::to_string(task.Id);
+}
+
+constexpr float kFadeSeconds = 0.25f;
+
+}  // namespace
+
+bool SpecialTaskDialog::IsFor(const DRTaskList& task) {
+  return ScreenOf(task) != 0;
+}
+
+bool SpecialTaskDialog::WasDone(const DRTaskList& task) {
+  const std::vector<std::string>& done = User().Model().CurrentCharacter.cacheSpecialSpineSkinList;
+  return std::find(done.begin(), done.end(), MarkOf(task)) != done.end();
+}
+
+void SpecialTaskDialog::Open(SpecialTaskData data) {
+  const int screen = ScreenOf(*data.task.task);
+  UIExtension::OpenUIForm(screen, std::make_shared<SpecialTaskData>(std::move(data)));
+}
+
+engine::Value SpecialTaskDialog::SampleOf(TaskType type) {
+  const auto* task = FindRow<DRTaskList>([type](const DRTaskList& row) { return row.TaskType == type; });
+  return std::make_shared<SpecialTaskData>(
+      SpecialTaskData{task ? DressUpManager::ModelOf(*task) : DressUpSectionModel{}});
+}
+
+void SpecialTaskDialog::OnOpen(const engine::Value& userData) {
+  UGuiForm::OnOpen(userData);
+  const auto data = userData.Object<SpecialTaskData>();
+  leaves_ = false;
+  if (!data || !data->task.task) return Close();
+  data_ = *data;
+  auto& group = Object().GetOrAdd<engine::Group>();
+  group.SetAlpha(0);
+  engine::Tween(group).Alpha(1, kFadeSeconds);
+  Begin();
+  Scene->SetFade(kFadeSeconds);
+}
+
+void SpecialTaskDialog::Keep() {
+  User().AddSpecialSpineSkin(MarkOf(Row()));
+}
+
+void SpecialTaskDialog::End() {
+  SoundExtension::StopSound();
+  TaskOnStage::Say(Row(), [self = engine::Ref<SpecialTaskDialog>(*this)] {
+    if (self) self->Leave();
+  });
+}
+
+void SpecialTaskDialog::Leave() {
+  leaves_ = true;
+  engine::Tween(*Object().Get<engine::Group>()).Alpha(0, kFadeSeconds).OnDone([this] { Close(); });
+}
+
+void SpecialTaskDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  UGuiForm::OnClose(isShutdown, userData);
+  if (leaves_ && !isShutdown && data_.ConfirmBlock) ShowOnStage(data_.ConfirmBlock);
+}
+
+engine::Vec2 SpecialTaskDialog::InWorld(engine::Vec2 point) const {
+  return Object().Place().ToWorld() * OnPage(point);
+}
+
+}  // namespace game
