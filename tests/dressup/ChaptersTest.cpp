@@ -1,5 +1,6 @@
 #include "dressup/DressTest.h"
 #include "game/analytics/events/SourceKeys.h"
+#include "game/dressup/special/SpecialTaskDialog.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 
@@ -30,9 +31,19 @@ class ChaptersTest : public DressTest {
       Choose(task.task->Id % 3);
       if (CanReach("IapAdDiamondConfirmBtn")) Choose((task.task->Id + 1) % 3);
       hands_->Tap("IapNormalConfirmBtn");
+    } else if (SpecialTaskDialog::IsFor(*task.task)) {
+      ASSERT_NO_FATAL_FAILURE(DoByHand(task.task->Id % 3));
     }
-    ASSERT_TRUE(Answers());
-    hands_->Wait(1);
+    if (task.task->TaskType == TaskTypeDinner) {
+      const auto isAnswered = [] { return UIExtension::HasUIForm(UIFormType::GlobalToast); };
+      ASSERT_TRUE(StepUntil(isAnswered)) << "a booking is answered in one line";
+    } else {
+      ASSERT_TRUE(Answers());
+      hands_->Wait(1);
+      hands_->Tap("187,300");
+    }
+    ASSERT_TRUE(StepUntil([] { return !SpecialTaskDialog::Shown(); }));
+    if (task.task->TaskType == TaskTypeSpecialTask) hands_->Wait(5);  // a mask is washed off
   }
 
   void TakeLevelReward() {
@@ -56,9 +67,9 @@ class ChaptersTest : public DressTest {
   }
 };
 
-/// Tasks with a screen of their own are skipped as long as that is not built.
+/// What is done in a place of its own leaves most persons as they were.
 bool HasChoice(const DRTaskList& task) {
-  return task.SceneType != 4 && task.TaskType != TaskTypeNailArt;
+  return task.SceneType != 4;
 }
 
 TEST_F(ChaptersTest, EveryTaskOfTheFirstSixChaptersIsSeenAndStays) {
@@ -77,7 +88,6 @@ TEST_F(ChaptersTest, EveryTaskOfTheFirstSixChaptersIsSeenAndStays) {
       }
       before = after;
       EXPECT_FALSE(DressUpManager::Instance().FindUnchosen()) << "it would come again at the next start";
-      hands_->Tap("187,300");
       hands_->Wait(2);
       TakeLevelReward();
       if (task.task->Id % 100 == 3) {
@@ -89,6 +99,7 @@ TEST_F(ChaptersTest, EveryTaskOfTheFirstSixChaptersIsSeenAndStays) {
       }
     }
     ASSERT_NO_FATAL_FAILURE(ReadOn());
+    TakeLevelReward();
   }
   EXPECT_THAT(complaints_, testing::IsEmpty());
 }

@@ -41,6 +41,18 @@ class DressTest : public RoadTest {
     hands_->Tap("TaskSkinCell[" + std::to_string(look) + "]");
     hands_->Wait(0.2);
   }
+  /// What a task with a screen of its own asks for.
+  void DoByHand(int choice) {
+    const std::string thing = "ClickGameObj";
+    ASSERT_TRUE(StepUntil([&] { return CanReach(thing) || CanReach("CollectionCell"); }));
+    hands_->Wait(0.7);
+    for (size_t left = engine::LookFor(thing).size(); left > 0; --left) {
+      hands_->Tap(thing + "[" + std::to_string(left - 1) + "]");
+    }
+    const std::string cell = "CollectionCell[" + std::to_string(choice) + "]";
+    if (CanReach(cell)) hands_->Tap(cell);
+    if (CanReach("ConfrimBtn")) hands_->Tap("ConfrimBtn");
+  }
   bool Answers() {
     return StepUntil([] { return UIExtension::HasUIForm(UIFormType::TaskFeedback); });
   }

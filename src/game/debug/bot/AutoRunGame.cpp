@@ -11,6 +11,7 @@
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
 #include "game/debug/bot/Whereabouts.h"
+#include "game/dressup/special/SpecialTaskDialog.h"
 #include "game/orders/dialogs/MergeItemDialog.h"
 #include "game/player/profile/UserProxy.h"
 
@@ -31,6 +32,7 @@ const AutoRunGame::Step& AutoRunGame::Look() {
       {"StoryScene", IsInStory, &AutoRunGame::HandleStory},
       {"MergeGame", IsAtCounter, &AutoRunGame::HandleMergeGame},
       {"TaskFeedback", IsPraised, &AutoRunGame::HandleTaskFeedback},
+      {"SpecialTask", [] { return SpecialTaskDialog::Shown() != nullptr; }, &AutoRunGame::HandleSpecialTask},
       {"ChapterFinish", IsAtFeast, &AutoRunGame::HandleChapterFinish},
       {"TaskDialog", IsAtTasks, &AutoRunGame::HandleTaskDialog},
       {"ChooseSkin", IsChoosingSkin, &AutoRunGame::HandleChooseSkin},

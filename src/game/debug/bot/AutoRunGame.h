@@ -60,6 +60,7 @@ class AutoRunGame : public MonoSingleton<AutoRunGame> {
   engine::Routine HandleHome();
   engine::Routine HandleTaskDialog();
   engine::Routine HandleChooseSkin();
+  engine::Routine HandleSpecialTask();
   engine::Routine HandleTaskFeedback();
   engine::Routine HandleChapterFinish();
   engine::Routine HandleStory();

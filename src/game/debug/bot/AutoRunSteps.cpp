@@ -9,6 +9,7 @@
 #include "game/debug/bot/TopUp.h"
 #include "game/debug/bot/Whereabouts.h"
 #include "game/dressup/choice/ChangeSkinView.h"
+#include "game/dressup/special/SpecialTaskDialog.h"
 #include "game/home/UIMainForm.h"
 #include "game/launch/scenes/StoryProcedures.h"
 #include "game/orders/MergeOrderProxy.h"
@@ -100,6 +101,12 @@ engine::Routine AutoRunGame::HandleChooseSkin() {
   if (free != looks.end()) (*free)->Click();
   co_await engine::Seconds(kLook);
   choice.ConfirmChangeSkinView();
+}
+
+engine::Routine AutoRunGame::HandleSpecialTask() {
+  constexpr double kBetween = 0.5;
+  co_await engine::Seconds(kBetween);
+  if (SpecialTaskDialog* task = SpecialTaskDialog::Shown()) task->GoOn();
 }
 
 engine::Routine AutoRunGame::HandleTaskFeedback() {

@@ -15,6 +15,7 @@ class ChoiceTaskDialog : public SpecialTaskDialog {
 
  public:
   void ClickConfirm();
+  void GoOn() override { Bar().Selected() < 0 ? Tap(0) : ClickConfirm(); }
 
  protected:
   ChoiceBar& Bar() const { return *BottomeBar; }

@@ -72,7 +72,9 @@ void SpecialClickTaskDialog::Begin() {
 
 void SpecialClickTaskDialog::PutDown(const DRSpecialClickTaskSkin& row, SceneObject& thing) {
   engine::Tweens::KillAll(thing);
-  thing.Get<engine::Image>()->SetPicture(row.SpriteName);
+  auto& picture = *thing.Get<engine::Image>();
+  picture.SetPicture(row.SpriteName);
+  picture.SetCatches(true);
   engine::Place& place = thing.Place();
   place.SetSize(row.SpriteSize);
   place.SetLocal({row.SpritePosition.x, row.SpritePosition.y});
@@ -94,6 +96,11 @@ void SpecialClickTaskDialog::ShowFinger() {
   FingerAnimator->Place().SetWorld(ClickSpritesObjs->Child(0).Place().World());
   FingerAnimator->Place().SetLocal(FingerAnimator->Place().Local() + kBeside);
   engine::Motions::Play(*FingerAnimator, "Click");
+}
+
+void SpecialClickTaskDialog::GoOn() {
+  const auto next = std::find(used_.begin(), used_.end(), false);
+  if (next != used_.end()) Tap(static_cast<int>(next - used_.begin()));
 }
 
 void SpecialClickTaskDialog::Tap(int thing) {
@@ -136,6 +143,7 @@ const SpecialClickTaskDialog::Help& SpecialClickTaskDialog::HelpOf(const std::st
 engine::Routine SpecialClickTaskDialog::Use(int number) {
   constexpr float kFly = 0.3f, kLeave = 0.15f;
   SceneObject& thing = ClickSpritesObjs->Child(number);
+  thing.Get<engine::Image>()->SetCatches(false);
   Tween(thing).Local(OnPage(kPalm), kFly).Ease(engine::Ease::InOutQuad);
   co_await Seconds(kFly);
   co_await (this->*HelpOf(rows_[number]->SkinPath).act)(thing);

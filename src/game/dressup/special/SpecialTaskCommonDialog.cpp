@@ -152,9 +152,10 @@ engine::Routine SpecialTaskCommonDialog::TakeOut() {
   engine::Tween(mask).Scale(kTo, kRise).Ease(engine::Ease::OutBack);
   co_await Seconds(kRise);
   Place().Show(Chosen().SkinPath);
-  mask.Destroy();
   Sparkle("dress-part-done", kHeld);
-  co_await Seconds(kHold);
+  co_await Seconds(kFadeSeconds);
+  mask.Destroy();
+  co_await Seconds(kHold - kFadeSeconds);
 }
 
 /// She wears the mask for a moment, then it is washed off.

@@ -42,8 +42,6 @@ std::string MarkOf(const DRTaskList& task) {
   return "done/" + std::to_string(task.Id);
 }
 
-constexpr float kFadeSeconds = 0.25f;
-
 }  // namespace
 
 bool SpecialTaskDialog::IsFor(const DRTaskList& task) {
@@ -53,6 +51,13 @@ bool SpecialTaskDialog::IsFor(const DRTaskList& task) {
 bool SpecialTaskDialog::WasDone(const DRTaskList& task) {
   const std::vector<std::string>& done = User().Model().CurrentCharacter.cacheSpecialSpineSkinList;
   return std::find(done.begin(), done.end(), MarkOf(task)) != done.end();
+}
+
+SpecialTaskDialog* SpecialTaskDialog::Shown() {
+  for (const Screen& screen : kScreens) {
+    if (auto* shown = UIExtension::GetUIForm<SpecialTaskDialog>(screen.form)) return shown;
+  }
+  return nullptr;
 }
 
 void SpecialTaskDialog::Open(SpecialTaskData data) {

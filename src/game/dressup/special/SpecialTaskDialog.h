@@ -25,11 +25,19 @@ class SpecialTaskDialog : public UGuiForm {
   static void Open(SpecialTaskData data);
   /// Of the chapter's last such task. Whoever left before it was done is asked again.
   static bool WasDone(const DRTaskList& task);
+  /// None while no such task is being done.
+  static SpecialTaskDialog* Shown();
+
+  /// Taps what comes next, for a game that plays itself.
+  virtual void GoOn() = 0;
 
   void OnOpen(const engine::Value& userData) override;
   void OnClose(bool isShutdown, const engine::Value& userData) override;
 
  protected:
+  /// How softly screens and what changes in them come and go.
+  static constexpr float kFadeSeconds = 0.25f;
+
   static engine::Value SampleOf(TaskType type);
 
   const DressUpSectionModel& Task() const { return data_.task; }
