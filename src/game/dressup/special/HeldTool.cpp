@@ -5,6 +5,7 @@
 
 #include "engine/anim/Tweens.h"
 #include "engine/ui/graphics/Image.h"
+#include "engine/ui/layout/OwnPart.h"
 
 namespace game {
 
@@ -23,7 +24,7 @@ float HeldTool::Take(Vec2 at) {
   engine::Place& place = Object().Place();
   place.SetTurn(0);
   place.SetLocal(OnPage(at) + Vec2{kFrom, kFrom});
-  auto& picture = *Object().Get<engine::Image>();
+  auto& picture = engine::OwnPart<engine::Image>(Object());
   picture.SetAlpha(0);
   engine::Tween(picture).Alpha(1, kSeconds);
   return GoTo(at, kSeconds);
@@ -32,7 +33,7 @@ float HeldTool::Take(Vec2 at) {
 float HeldTool::LayDown() {
   constexpr float kSeconds = 0.2f, kDown = 40;
   engine::Tween(Object()).LocalY(Object().Place().Local().y - kDown, kSeconds).Ease(engine::Ease::InQuad);
-  fading_ = engine::Tween(*Object().Get<engine::Image>()).Alpha(0, kSeconds);
+  fading_ = engine::Tween(engine::OwnPart<engine::Image>(Object())).Alpha(0, kSeconds);
   fading_.OnDone([this] { Object().SetActive(false); });
   return kSeconds;
 }

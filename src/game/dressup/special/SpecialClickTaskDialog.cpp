@@ -72,7 +72,7 @@ void SpecialClickTaskDialog::Begin() {
 
 void SpecialClickTaskDialog::PutDown(const DRSpecialClickTaskSkin& row, SceneObject& thing) {
   engine::Tweens::KillAll(thing);
-  auto& picture = *thing.Get<engine::Image>();
+  auto& picture = engine::OwnPart<engine::Image>(thing);
   picture.SetPicture(row.SpriteName);
   picture.SetCatches(true);
   engine::Place& place = thing.Place();
@@ -143,7 +143,7 @@ const SpecialClickTaskDialog::Help& SpecialClickTaskDialog::HelpOf(const std::st
 engine::Routine SpecialClickTaskDialog::Use(int number) {
   constexpr float kFly = 0.3f, kLeave = 0.15f;
   SceneObject& thing = ClickSpritesObjs->Child(number);
-  thing.Get<engine::Image>()->SetCatches(false);
+  engine::OwnPart<engine::Image>(thing).SetCatches(false);
   Tween(thing).Local(OnPage(kPalm), kFly).Ease(engine::Ease::InOutQuad);
   co_await Seconds(kFly);
   co_await (this->*HelpOf(rows_[number]->SkinPath).act)(thing);
