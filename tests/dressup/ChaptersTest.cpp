@@ -1,5 +1,6 @@
 #include "dressup/DressTest.h"
 #include "game/analytics/events/SourceKeys.h"
+#include "game/data/FindRow.h"
 #include "game/dressup/special/SpecialTaskDialog.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
@@ -21,10 +22,18 @@ class ChaptersTest : public DressTest {
   }
 
   /// Pays the next task, wears one of its looks, hears what is said to it.
-  void Do(const DressUpSectionModel task) {
+  void Do(DressUpSectionModel task) {
     Afford(*task.task);
     ASSERT_TRUE(DressUpManager::Instance().PayTask(task.task->Id));
-    Show(task);
+    constexpr int kPouring = 505;
+    if (task.task->Id == kPouring) {
+      Begin();  // whoever left before it was done is asked again
+      ASSERT_TRUE(Sees("CollectionCell"));
+      task = DressUpManager::ModelOf(*FindRow<DRTaskList>(kPouring));
+      TakeLevelReward();
+    } else {
+      Show(task);
+    }
     if (task.task->TaskType == TaskTypeNormal) {
       ASSERT_TRUE(StepUntil([this] { return CanReach("TaskSkinCell"); }));
       hands_->Wait(0.5);
@@ -79,18 +88,18 @@ TEST_F(ChaptersTest, EveryTaskOfTheFirstSixChaptersIsSeenAndStays) {
   for (int chapter = 1; chapter <= kChapters; ++chapter) {
     std::string before = Pictures();
     while (Next()) {
-      const DressUpSectionModel task = *Next();
-      SCOPED_TRACE(task.task->Name);
-      ASSERT_NO_FATAL_FAILURE(Do(task));
+      const DRTaskList task = *Next()->task;
+      SCOPED_TRACE(task.Name);
+      ASSERT_NO_FATAL_FAILURE(Do(*Next()));
       const std::string after = Pictures();
-      if (HasChoice(*task.task)) {
+      if (HasChoice(task)) {
         EXPECT_NE(after, before);
       }
       before = after;
       EXPECT_FALSE(DressUpManager::Instance().FindUnchosen()) << "it would come again at the next start";
       hands_->Wait(2);
       TakeLevelReward();
-      if (task.task->Id % 100 == 3) {
+      if (task.Id % 100 == 3) {
         EXPECT_THAT(complaints_, testing::IsEmpty());
         Begin();
         ASSERT_TRUE(Sees("ThreeMatchBtn"));

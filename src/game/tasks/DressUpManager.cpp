@@ -91,14 +91,6 @@ DressUpManager::Tasks DressUpManager::GetUnlockedTaskList(int sceneType) {
   return tasks;
 }
 
-DressUpSectionModel DressUpManager::ModelOf(const DRTaskList& task) {
-  DressUpSectionModel model{.task = &task};
-  for (const int id : task.SkinsArr) {
-    if (const DRSkinList* skin = FindRow<DRSkinList>(id)) model.skins.push_back(skin);
-  }
-  return model;
-}
-
 bool DressUpManager::CurrIsFirstTask() const {
   return !tasks_.empty() && IsFinished(tasks_.front().task->Id);
 }

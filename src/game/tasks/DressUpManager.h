@@ -45,8 +45,6 @@ class DressUpManager : public engine::Singleton<DressUpManager> {
   int GetTaskOrderById(int taskId) const;
   /// Finished choices of one ChangeSectionType, which may be made anew.
   static Tasks GetUnlockedTaskList(int sceneType);
-  /// Any task, with its looks.
-  static DressUpSectionModel ModelOf(const DRTaskList& task);
   bool CurrIsFirstTask() const;
   static bool IsStoryLine1();
   /// Of the present chapter and the one before; none where there is no file.

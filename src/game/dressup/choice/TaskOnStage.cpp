@@ -139,6 +139,10 @@ void Finish(const DressUpSectionModel& task, bool isAgain) {
 }  // namespace
 
 void TaskOnStage::Route(const DressUpSectionModel& task, std::function<void()> choose) {
+  if (SpecialTaskDialog::IsFor(*task.task)) {
+    MakeRoom(true);
+    return SpecialTaskDialog::Open({task, [task] { Finish(task, false); }});
+  }
   switch (task.task->TaskType) {
     case TaskTypeNormal:
       LookAt(*task.task);
@@ -147,13 +151,6 @@ void TaskOnStage::Route(const DressUpSectionModel& task, std::function<void()> c
     case TaskTypeRoomFinish:
     case TaskTypeHangFinish:
       return ChangeAtOnce(task);
-    case TaskTypeDinner:
-    case TaskTypeNailArt:
-    case TaskTypePumpkin:
-    case TaskTypeSpecialTask:
-    case TaskTypeSpecialClickTask:
-      TaskOnStage::MakeRoom(true);
-      return SpecialTaskDialog::Open({task, [task] { Finish(task, false); }});
     default:
       return;
   }

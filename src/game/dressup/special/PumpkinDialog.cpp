@@ -94,13 +94,14 @@ engine::Routine PumpkinDialog::Act() {
 engine::Routine PumpkinDialog::Wash() {
   constexpr Vec2 kPlaces[kSpots] = {{104, 374}, {266, 360}, {154, 460}, {284, 446}, {196, 384}};
   constexpr float kWay = 0.2f, kRub = 0.5f, kReach = 22;
-  constexpr int kStrokes = 3;
+  constexpr int kStrokes = 3, kWashSound = 2047;
   co_await Seconds(Sponge->Take(kPlaces[0]));
   for (int i = 0; i < kSpots; ++i) {
     co_await Seconds(Sponge->GoTo(kPlaces[i], kWay));
     if (i > 0) Place().Show(Spot("foam", i - 1, "none"));
     Place().Show(Spot("foam", i, "foam"));
     Sparkle("pop", kPlaces[i]);
+    SoundExtension::PlaySound(kWashSound);
     co_await Seconds(Sponge->Rub(kReach, kStrokes, kRub));
     Place().Show(Spot("mud", i, "none"));
     if (i == 1) Place().Show("snail/none");
@@ -147,15 +148,18 @@ engine::Routine PumpkinDialog::ScoopOut() {
 engine::Routine PumpkinDialog::Carve() {
   constexpr Vec2 kEyes[] = {{135, 386}, {240, 386}}, kMouth{187, 492}, kEye{28, 28};
   constexpr float kRound = 0.7f, kSmile = 1, kWay = 0.15f;
+  constexpr int kCutSound = 2029;
   co_await Seconds(Carver->Take(kEyes[0] + Vec2{kEye.x, 0}));
   for (const Vec2 eye : kEyes) {
     co_await Seconds(Carver->GoTo(eye + Vec2{kEye.x, 0}, kWay));
     co_await Seconds(Carver->Circle(eye, kEye, kRound));
     Sparkle("crumbs", eye);
+    SoundExtension::PlaySound(kCutSound);
   }
   co_await Seconds(Carver->GoTo({121, 432}, kWay));
   std::vector<Vec2> smile{{187, 492}, {253, 432}};
   co_await Seconds(Carver->Follow(std::move(smile), kSmile));
+  SoundExtension::PlaySound(kCutSound);
   Place().Show("line/none");
   Place().Show(Of("face"));
   for (const Vec2 at : {kEyes[0], kEyes[1], kMouth}) Sparkle("puff", at);
@@ -167,6 +171,7 @@ engine::Routine PumpkinDialog::Carve() {
 engine::Routine PumpkinDialog::Light() {
   constexpr Vec2 kFrom{330, 640}, kWick{187, 470};
   constexpr float kWay = 0.6f, kCatch = 0.3f, kThrown = 0.25f, kShine = 1.6f;
+  constexpr int kLampsSound = 2050;
   co_await Seconds(Match->Take(kFrom));
   co_await Seconds(Match->GoTo(kWick, kWay));
   co_await Seconds(kCatch);
@@ -175,6 +180,7 @@ engine::Routine PumpkinDialog::Light() {
   Match->LayDown();
   co_await Seconds(kThrown);
   Place().Show(Of("thrown"));
+  SoundExtension::PlaySound(kLampsSound);
   co_await Seconds(kShine);
 }
 

@@ -159,9 +159,11 @@ engine::Routine SpecialClickTaskDialog::Use(int number) {
 
 engine::Routine SpecialClickTaskDialog::Spray(SceneObject& jug) {
   constexpr float kTip = 0.2f, kFlow = 0.8f, kTurn = 40;
+  constexpr Vec2 kSpout{-38, 6};
   Tween(jug).Turn(kTurn, kTip);
-  Sparkle("spray", kPalm);
-  co_await Seconds(kFlow);
+  co_await Seconds(kTip);
+  Sparkle("pour", kPalm + kSpout);
+  co_await Seconds(kFlow - kTip);
 }
 
 engine::Routine SpecialClickTaskDialog::Drop(SceneObject& towel) {

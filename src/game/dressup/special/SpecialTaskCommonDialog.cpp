@@ -118,6 +118,7 @@ engine::Routine SpecialTaskCommonDialog::Stir() {
 engine::Routine SpecialTaskCommonDialog::Pour() {
   constexpr Vec2 kBowl{112, 392}, kTin{270, 366}, kAbove{0, -60};
   constexpr float kDip = 0.15f, kCarry = 0.2f, kTip = 0.1f, kFlow = 0.5f, kTurn = 25;
+  constexpr int kPourSound = 2058;
   constexpr const char* kFull[] = {"-1", "-2", ""};
   const std::string stream = Chosen().AnimationSkinPath, mask = Chosen().SkinPath;
   co_await Seconds(Ladle->Take(kBowl + kAbove));
@@ -126,6 +127,7 @@ engine::Routine SpecialTaskCommonDialog::Pour() {
     co_await Seconds(Ladle->GoTo(kTin, kCarry));
     co_await Seconds(Ladle->Tip(kTurn, kTip));
     Place().Show(stream);
+    SoundExtension::PlaySound(kPourSound);
     co_await Seconds(kFlow / 2);
     Place().Show(mask + full);
     co_await Seconds(kFlow / 2);
