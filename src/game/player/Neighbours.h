@@ -25,6 +25,9 @@ struct ItemGift {
   float price = 0;
 };
 
+/// What leads to the store: two counters at the top of the screen, and its own button.
+enum class StoreDoor { Diamonds, Energy, Shop };
+
 /// What the player's state needs of the rooms that are built on it. Each hands in its part when it begins.
 class Neighbours : public engine::Singleton<Neighbours> {
  public:
@@ -39,6 +42,8 @@ class Neighbours : public engine::Singleton<Neighbours> {
 
   // The shop
 
+  /// Opens the store at what that counter lacks; by its own button, where the player can pay.
+  Slot<void(StoreDoor)> OpenStore{"OpenStore"};
   /// The player can't pay so many.
   Slot<void(int price, const UseDiamondExtParameters& reason)> OfferDiamonds{"OfferDiamonds"};
 

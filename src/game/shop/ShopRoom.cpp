@@ -23,6 +23,7 @@ void game::Rooms::Shop() {
   forms.Add<MergeAddDiamondDialog>();
   forms.Add<PowerBuyDialog>();
   ProxyManager::Instance().Register<PurchaseProxy>();
+  Neighbours::Instance().OpenStore = OpenStoreFrom;
   Neighbours::Instance().OfferDiamonds = OpenStoreForGems;
   Moments::Instance().Fill("PremiumUserManager::CheckDailyReward", [] { PremiumUserManager::CheckDailyReward(false); });
   Moments::Instance().Fill("PurchaseProxy::InitPackModel", [] { game::Shop().InitPackModel(); });

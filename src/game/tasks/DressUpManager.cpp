@@ -10,7 +10,6 @@
 #include "game/dressup/special/SpecialTaskDialog.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/story/line/StoryLineManager.h"
-#include "game/tasks/chapter/ChapterChange.h"
 #include "game/tasks/chapter/DressUpHelper.h"
 #include "game/tasks/chapter/EarnedLooks.h"
 #include "game/ui/UIManager.h"
@@ -51,7 +50,7 @@ void DressUpManager::OnAccountReplaced(engine::Args&) {
   if (!User().IsLoginUser()) return;
   const bool readsStory = User().Model().status == SceneStatus::Story;
   if (!readsStory) SwitchChapterOrTaskGroup(false, false);
-  ChapterChange::ShowAccount(readsStory);
+  ProfileCame(readsStory);
 }
 
 // ---- questions
@@ -159,7 +158,7 @@ void DressUpManager::CheckNeedSwitchTaskList(bool autoShowChangeFinishScene) {
   const int next = std::clamp(User().Model().TaskListGroupID, -1, count) + 1;
   if (next < count) return EnterSection(next);
   if (User().Model().IsReachAllStroyEnd) return;
-  ChapterChange::Leave(*config_, autoShowChangeFinishScene);
+  ChapterDone(*config_, autoShowChangeFinishScene);
 }
 
 void DressUpManager::EnterSection(int index) {

@@ -7,6 +7,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/links/Signal.h"
 #include "engine/base/run/PerRun.h"
 #include "engine/base/values/Value.h"
 #include "game/player/rewards/Flight.h"
@@ -74,6 +75,10 @@ class DressUpManager : public engine::Singleton<DressUpManager> {
   /// When nothing is open any more: on to the next section, or out of the chapter. Without `autoShowChangeFinishScene`
   /// the chapter's feast waits.
   void CheckNeedSwitchTaskList(bool autoShowChangeFinishScene);
+  /// All tasks of a chapter are done; `withFeast` as above.
+  engine::Signal<const DressUpLevelConfigModel&, bool> ChapterDone;
+  /// The account brought another profile, whose player was reading a story or not.
+  engine::Signal<bool> ProfileCame;
   /// Reads anew what is open. `isChangeChapter`: the chapter has just begun, `isReachAllEnd`: it is the last one.
   void SwitchChapterOrTaskGroup(bool isChangeChapter, bool isReachAllEnd);
 

@@ -8,6 +8,7 @@
 #include "game/story/line/StoryLineManager.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/TaskTerms.h"
+#include "game/tasks/chapter/ChapterChange.h"
 #include "game/tasks/chapter/DressUpHelper.h"
 #include "game/tasks/chapter/Unfinished.h"
 #include "game/tasks/dialog/TaskDialog.h"
@@ -62,6 +63,8 @@ void Rooms::Tasks() {
   forms.Add<LevelUpRewardDialog>();
   BoardNeighbours::Instance().CurrentTasks = OpenTasks;
   BoardNeighbours::Instance().NextTask = [] { return DressUpManager::Instance().GetNextTask(); };
+  DressUpManager::Instance().ChapterDone.Add(ChapterChange::Leave);
+  DressUpManager::Instance().ProfileCame.Add(ChapterChange::ShowAccount);
   ProvideFacts();
 
   Moments& moments = Moments::Instance();

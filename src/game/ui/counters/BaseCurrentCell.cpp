@@ -8,8 +8,8 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/layout/OwnPart.h"
 #include "game/analytics/events/FieldEvents.h"
+#include "game/player/Neighbours.h"
 #include "game/shop/offers/DailyOfferTimer.h"
-#include "game/shop/store/StoreDoor.h"
 #include "game/shop/store/products/FilmOffers.h"
 #include "game/ui/UIExtension.h"
 
@@ -51,7 +51,7 @@ void DiamondCurrentCell::OnCreated() {
 
 void DiamondCurrentCell::OnClickAddDiamond() {
   RemoveHightlight(true);
-  OpenStoreFrom(StoreDoor::Diamonds);
+  Neighbours::Instance().OpenStore(StoreDoor::Diamonds);
 }
 
 void ShopCurrentCell::OnCreated() {
@@ -96,7 +96,7 @@ engine::Routine ShopCurrentCell::ShowHint() {
 
 void ShopCurrentCell::OnClickShop() {
   RemoveHightlight(true);
-  OpenStoreFrom(StoreDoor::Shop);
+  Neighbours::Instance().OpenStore(StoreDoor::Shop);
 }
 
 }  // namespace game

@@ -4,8 +4,8 @@
 #include "engine/anim/Tweens.h"
 #include "engine/ui/layout/OwnPart.h"
 #include "game/core/utils/TimeUtils.h"
+#include "game/player/Neighbours.h"
 #include "game/player/energy/PowerProxy.h"
-#include "game/shop/store/StoreDoor.h"
 #include "game/ui/UIExtension.h"
 
 namespace game {
@@ -79,7 +79,7 @@ void PowerCurrentCell::ShowTimeToNext(std::optional<int64_t> seconds) {
 
 void PowerCurrentCell::OnClickAddEnergy() {
   RemoveHightlight(true);
-  OpenStoreFrom(StoreDoor::Energy);
+  Neighbours::Instance().OpenStore(StoreDoor::Energy);
 }
 
 }  // namespace game
