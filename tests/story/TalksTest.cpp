@@ -1,5 +1,6 @@
 #include "StoryTest.h"
 #include "engine/app/Sight.h"
+#include "game/story/player/PaidAnswers.h"
 
 namespace game {
 namespace {
@@ -72,12 +73,19 @@ TEST_F(TalksTest, WhatWasPaidStaysPaidUntilTheStoryIsOver) {
   choose();
   choose();
   EXPECT_EQ(Gems(), gems - StorySelection::kPrice);
-  ASSERT_TRUE(StepUntil([this] {
-    Tap();
-    return ended_ > 0;
-  }));
+  const auto readToTheEnd = [this] {
+    return StepUntil([this] {
+      Tap();
+      return ended_ > 0;
+    });
+  };
+  ASSERT_TRUE(readToTheEnd());
   choose();
   EXPECT_EQ(Gems(), gems - 2 * StorySelection::kPrice);
+  ASSERT_TRUE(readToTheEnd());
+  PaidAnswers::LetAllBeFree(true);
+  choose();
+  EXPECT_EQ(Gems(), gems - 2 * StorySelection::kPrice) << "he has read it before";
 }
 
 TEST_F(TalksTest, HoweverATalkEndsItEndsOnce) {

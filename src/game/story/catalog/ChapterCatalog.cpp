@@ -36,15 +36,16 @@ void ChapterCatalog::OpenFromEntrance(int formId, Source source) {
 }
 
 void ChapterCatalog::OpenAtHome() {
-  if (ProcedureBase::Arrival().readAgain == 0) {
+  const int old = ProcedureBase::Arrival().readAgain;
+  if (old == 0) {
     if (!CharacDirSysHelper::IsCurrentChapterNeedAutoShow(User().Model().ChapterID)) return;
     return Open(UIFormType::StoryCharacterDirSystemUI,
                 {.source = AfterStory, .OnCloseCB = LevelUpRewardDialog::ShowWaiting, .ReturnFromStory = true});
   }
   if (ABTestHelper::Instance().PageSwitchExp() > 0) {
-    return Open(UIFormType::StoryDirSystemUI, {.source = OnPageBar, .ReturnFromStory = true});
+    return Open(UIFormType::StoryDirSystemUI, {.source = OnPageBar, .ReturnFromStory = true, .LookAt = old});
   }
-  Open(UIFormType::StoryCharacterDirSystemUI, {.source = AtHome, .ReturnFromStory = true});
+  Open(UIFormType::StoryCharacterDirSystemUI, {.source = AtHome, .ReturnFromStory = true, .LookAt = old});
 }
 
 void ChapterCatalog::OnOpen(const engine::Value& userData) {
@@ -77,6 +78,10 @@ void ChapterCatalog::Tell(std::string_view action) const {
 
 // ---- the shelf
 
+int ChapterCatalog::LooksAt() const {
+  return data_.LookAt > 0 ? data_.LookAt : User().Model().ChapterID;
+}
+
 int ChapterCatalog::RowOf(const DRCharacterDirSys* chapter) const {
   const auto found = std::find(chapters_.begin(), chapters_.end(), chapter);
   return static_cast<int>(found == chapters_.end() ? 0 : found - chapters_.begin());
@@ -85,7 +90,7 @@ int ChapterCatalog::RowOf(const DRCharacterDirSys* chapter) const {
 void ChapterCatalog::ShowChapters(CharacDirSysHelper::Chapters chapters, bool step) {
   chapters_ = std::move(chapters);
   const int chapter = User().Model().ChapterID, before = StoryLineManager::Instance().FindPreId(chapter);
-  const int to = RowOf(CharacDirSysHelper::FindRecent(chapters_, chapter));
+  const int to = RowOf(CharacDirSysHelper::FindRecent(chapters_, LooksAt()));
   const bool shelvesBoth = to > 0 && chapters_[to - 1]->Id == before;
   const int from = step && shelvesBoth ? to - 1 : to;
   const auto show = [&](int row, engine::SceneObject&) {
@@ -95,7 +100,7 @@ void ChapterCatalog::ShowChapters(CharacDirSysHelper::Chapters chapters, bool st
     Listen(row);
   };
   chapterScrollRect->Fill(static_cast<int>(chapters_.size()), show);
-  if (chapters_.empty()) return;
+  if (chapterScrollRect->Count() == 0) return;
   Select(from);
   chapterScrollRect->StandAt(from);
   if (step) Start(ShowStep(from, to));
@@ -133,6 +138,7 @@ engine::Routine ChapterCatalog::ShowStep(int from, int to) {
   if (from != to) {
     engine::Routine completed = last.Complete();
     co_await std::move(completed);
+    last.RefreshData(*chapters_[from], User().Model().ChapterID);
     Select(to);
     chapterScrollRect->MoveTo(to);
     co_await engine::Seconds(kMove);

@@ -23,6 +23,7 @@ class ChapterCatalog : public UGuiForm {
     Source source = AtHome;
     std::function<void()> OnCloseCB = {};
     bool ReturnFromStory = false;
+    int LookAt = 0;  ///< a chapter that it opens at, in place of the present one
   };
 
   /// By a tap at home.
@@ -44,6 +45,7 @@ class ChapterCatalog : public UGuiForm {
   virtual void Leave() { Close(); }
   /// `step`: the player sees how the present chapter is reached.
   void ShowChapters(CharacDirSysHelper::Chapters chapters, bool step);
+  int LooksAt() const;
   void Tell(std::string_view action) const;
 
  private:

@@ -136,7 +136,7 @@ engine::Routine ChapterCell::Unlock() {
 /// It holds, it holds, and then it gives way.
 engine::Routine ChapterCell::OpenLock() {
   constexpr int kTug = 2075, kOpens = 2035, kTugs = 3;
-  constexpr float kTugSeconds = 0.5f, kBetween = 0.8f, kLast = 0.6f, kSmall = 4, kMore = 2;
+  constexpr float kTugSeconds = 0.5f, kBetween = 0.9f, kLast = 0.3f, kSmall = 4, kMore = 2;
   for (int tug = 0; tug < kTugs; ++tug) {
     SoundExtension::PlaySound(kTug);
     engine::Tween(*LockRoot).Shake(kTugSeconds, kSmall + kMore * static_cast<float>(tug));

@@ -11,6 +11,7 @@ namespace game {
 namespace {
 
 constexpr float kOpenWidth = 76, kWidth = 70;
+constexpr engine::Colour kOnRose = engine::kWhite, kOnCream = *engine::Colour::Parse("#6B3F2A");
 
 }  // namespace
 
@@ -32,7 +33,8 @@ void DirSystemCharacterCell::RefreshData(int characterType, bool selected) {
 void DirSystemCharacterCell::ShowSelected(bool selected) {
   selected_ = selected;
   banner->SetSprite((locked_ ? spriteLocked : selected ? spriteSelected : spriteUnlocked)->Sprite());
-  characterNameTxt->SetLook(selected && !locked_ ? "button-s" : "price");
+  characterNameTxt->SetLook(selected ? "button-s" : "price");
+  characterNameTxt->SetColour(selected ? kOnRose : kOnCream);
   topLight->SetActive(selected);
   border->SetActive(true);
 }

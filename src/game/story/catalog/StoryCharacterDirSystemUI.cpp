@@ -8,7 +8,6 @@
 #include "engine/ui/arrange/Layout.h"
 #include "engine/ui/controls/Button.h"
 #include "game/core/services/SoundExtension.h"
-#include "game/player/profile/UserProxy.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/widgets/ScrollContent.h"
 
@@ -32,7 +31,7 @@ void StoryCharacterDirSystemUI::ShowAll(bool afterStory) {
     engine::Motions::Play(Object(), "dialogOpen");
     SoundExtension::PlaySound(kDialog);
   }
-  const int open = CharacDirSysHelper::GetDefaultSelectedCharacter(User().Model().ChapterID);
+  const int open = CharacDirSysHelper::GetDefaultSelectedCharacter(LooksAt());
   ShowTabs(open);
   ShowChapters(CharacDirSysHelper::GetAllCharacDirModel(open), afterStory);
 }

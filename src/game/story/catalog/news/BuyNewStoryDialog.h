@@ -1,0 +1,49 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/ui/graphics/Label.h"
+#include "game/ui/BaseDialog.h"
+#include "game/ui/counters/BaseCurrentCell.h"
+
+namespace game {
+
+struct NewStoryData {
+  static constexpr auto kNone = "-1";
+
+  int Id = 0;                                ///< of the task behind which the story goes on
+  std::function<void()> UnlockSuccess = {};  ///< in the same step as the payment
+  std::string Title = kNone, Content = kNone;
+  std::string BgName = kNone;  ///< a picture; without one the dialog keeps its own
+  int DiamondCount = 0;
+};
+
+/// The next piece of the story at once, for gems or for a film.
+class BuyNewStoryDialog : public BaseDialog {
+  PARTS((DiamondCurrentCell, Diamond), (engine::SceneObject, bg), (engine::Label, TitleText),
+        (engine::Label, IntroText), (engine::SceneObject, Spacer), (engine::SceneObject, DiamondIcon),
+        (engine::Label, PriceText), (engine::SceneObject, AdBtn), (engine::SceneObject, NoAdMask),
+        (engine::SceneObject, NoAdText))
+  CLICKS(OnClickDiamond, OnClickAd, OnClickClose)
+
+ public:
+  static void Open(NewStoryData data);
+  static engine::Value Sample();
+
+  void OnClickDiamond();
+  void OnClickAd();
+  void OnClickClose();
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+
+ private:
+  void Unlock();
+  void UnlockByFilm(std::string_view status);
+  void Tell(std::string_view action, std::string_view way, int price, std::string_view status = "") const;
+
+  NewStoryData data_;
+};
+
+}  // namespace game

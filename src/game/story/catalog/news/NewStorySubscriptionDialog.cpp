@@ -1,0 +1,33 @@
+#include "game/story/catalog/news/NewStorySubscriptionDialog.h"
+
+#include "engine/anim/Tween.h"
+#include "engine/anim/Tweens.h"
+#include "game/analytics/events/StoryEvents.h"
+#include "game/shop/grants/PremiumUserManager.h"
+
+namespace game {
+
+void NewStorySubscriptionDialog::BeforeScaleAnimation(const engine::Value&) {
+  RequestPanel->SetActive(true);
+  ThanksPanel->SetActive(false);
+  TLog::ComingsoonPop("show");
+}
+
+void NewStorySubscriptionDialog::OnClickSubscribe() {
+  constexpr float kHalf = 0.5f, kSeconds = 0.5f, kStays = 1;
+  if (!FirstClaim()) return;
+  PremiumUserManager::Set(PremiumUserManager::HasSubscribeNewStoryNotification, true);
+  RequestPanel->SetActive(false);
+  ThanksPanel->SetActive(true);
+  engine::Tweens::Kill(*ThanksPanel);
+  ThanksPanel->Place().SetScale(kHalf);
+  engine::Tween(*ThanksPanel).Scale(1, kSeconds).Ease(engine::Ease::OutBack);
+  DelayAction(kSeconds + kStays, [this] { Close(); });
+  TLog::ComingsoonPop("click");
+}
+
+void NewStorySubscriptionDialog::OnClickClose() {
+  if (FirstClaim()) Close();
+}
+
+}  // namespace game

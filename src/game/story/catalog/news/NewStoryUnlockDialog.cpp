@@ -1,0 +1,34 @@
+#include "game/story/catalog/news/NewStoryUnlockDialog.h"
+
+#include "game/analytics/events/StoryEvents.h"
+#include "game/shop/grants/PremiumUserManager.h"
+#include "game/tasks/dialog/TaskDialog.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+
+using namespace PremiumUserManager;
+
+void NewStoryUnlockDialog::CheckShouldShow() {
+  constexpr double kHalfADay = 12 * 3600;
+  if (!Get(HasSubscribedNewStory)) return;
+  if (engine::DateTime::Now() < SubscribeNewStoryTime().AddSeconds(kHalfADay)) return;
+  UIExtension::OpenUIForm(UIFormType::NewStoryUnlockDialog, {}, true);
+}
+
+void NewStoryUnlockDialog::BeforeScaleAnimation(const engine::Value&) {
+  TLog::NotificationPopup("show");
+}
+
+void NewStoryUnlockDialog::GoOn() {
+  if (!FirstClaim()) return;
+  Close();
+  Set(HasSubscribedNewStory, false);
+  Set(HasSubscribeNewStoryNotification, false);
+  Set(HasUnlockNewStory, true);
+  TaskDialog::Open("subscribe_new_story");
+  TLog::NotificationPopup("click");
+}
+
+}  // namespace game

@@ -1,0 +1,129 @@
+#include "engine/ui/controls/ScrollView.h"
+#include "game/launch/scenes/StoryProcedures.h"
+#include "game/story/catalog/ChapterCatalog.h"
+#include "game/story/line/StoryLineManager.h"
+#include "game/tasks/DressUpManager.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "launch/Road.h"
+#include "player/PlayerTest.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+
+/// The ids of a line need not rise.
+class CatalogOrderTest : public PlayerTest {
+ protected:
+  CatalogOrderTest() : PlayerTest(LoadChapters) {}
+
+  static void LoadChapters() {
+    LoadTable<DRStoryLine>({{1, "31-32-23-34", "main", 3}});
+    std::vector<DRStoryTaskDB> stories;
+    for (const int id : {31, 32, 23, 34, 35}) stories.push_back({.Id = id, .LineID = 1, .LineSequence = id % 10});
+    LoadTable(stories);
+    LoadTable<DRCharacterDirSys>({{.Id = 34, .CharacterType = 2, .CharacterSort = 1},
+                                  {.Id = 35, .CharacterType = 3, .CharacterSort = 1},
+                                  {.Id = 31, .CharacterType = 1, .CharacterSort = 2},
+                                  {.Id = 32, .CharacterType = 1, .CharacterSort = 2},
+                                  {.Id = 23, .CharacterType = 2, .CharacterSort = 1}});
+  }
+  static std::vector<int> Ids(const CharacDirSysHelper::Chapters& chapters) {
+    std::vector<int> ids;
+    for (const DRCharacterDirSys* chapter : chapters) ids.push_back(chapter->Id);
+    return ids;
+  }
+};
+
+TEST_F(CatalogOrderTest, ChaptersStandInTheOrderOfPlay) {
+  using namespace CharacDirSysHelper;
+  StoryLineManager::Instance();
+  EXPECT_THAT(Ids(GetAllDirModel()), ElementsAre(31, 32, 23, 34));
+  EXPECT_THAT(Ids(GetAllCharacDirModel(2)), ElementsAre(23, 34));
+  EXPECT_THAT(characterTypeList(), ElementsAre(2, 1));
+  EXPECT_EQ(GetDefaultSelectedCharacter(32), 1);
+  EXPECT_EQ(GetDefaultSelectedCharacter(23), 2);
+  EXPECT_EQ(FindRecent(GetAllCharacDirModel(1), 23)->Id, 32);
+  EXPECT_EQ(FindRecent(GetAllCharacDirModel(2), 32)->Id, 23) << "none was reached yet";
+  EXPECT_TRUE(CurrentCharacterHasUnlock(1));
+  EXPECT_FALSE(CurrentCharacterHasUnlock(2));
+  EXPECT_FALSE(IsCurrentChapterNeedAutoShow(31));
+  EXPECT_TRUE(IsCurrentChapterNeedAutoShow(23));
+  EXPECT_FALSE(IsCurrentChapterNeedAutoShow(35)) << "it is in no line";
+}
+
+class CatalogTest : public RoadTest {
+ protected:
+  /// All tasks before it are done.
+  void Reach(int chapter) {
+    while (User().Model().ChapterID != chapter) StoryLineManager::Instance().SwitchNextPart();
+    DressUpManager::Instance().SwitchChapterOrTaskGroup(true, false);
+    ProcedureBase::SwitchScene(SceneKey::DressUp);
+    ASSERT_TRUE(Sees("ThreeMatchBtn"));
+    hands_->Wait(1);
+  }
+  static ChapterShelf& Shelf(int formId) {
+    return *UIExtension::GetUIForm(formId)->Object().GetFirstBelow<ChapterShelf>();
+  }
+  std::string Kept() { return engine::ToJson(User().Model()); }
+};
+
+TEST_F(CatalogTest, WhoReadsAgainFindsEverythingAsItWas) {
+  Begin();
+  GoHome();
+  Reach(30002);
+  const std::string before = Kept();
+  hands_->Tap("StoreEntrance");
+  hands_->Wait(1);
+  hands_->Tap("CharacterCell[0]");
+  hands_->Wait(0.5);
+  hands_->Tap("ReadAgainBtn");
+  ASSERT_TRUE(Reaches<ProcedureStory>());
+  WaitForCurtain();
+  EXPECT_TRUE(engine::LookFor("StoryCharacterDirSystemUI").empty());
+  EXPECT_EQ(User().Model().status, SceneStatus::DressUp) << "a new start leads home";
+  ASSERT_TRUE(SkipToHome());
+  WaitForCurtain();
+  EXPECT_TRUE(CanReach("ReadAgainBtn")) << "the shelf where he left it";
+  EXPECT_EQ(Kept(), before);
+}
+
+TEST_F(CatalogTest, ANewChapterOpensBeforeThePlayersEyes) {
+  Begin();
+  GoHome();
+  Reach(30002);
+  ProcedureBase::SwitchScene(SceneKey::Story);
+  ASSERT_TRUE(Reaches<ProcedureStory>());
+  ASSERT_TRUE(SkipToHome());
+  ASSERT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::StoryCharacterDirSystemUI); }));
+  const DirSystemCell& next = Shelf(UIFormType::StoryCharacterDirSystemUI).At<DirSystemCell>(0);
+  EXPECT_TRUE(next.IsLocked());
+  ASSERT_TRUE(StepUntil([&] { return !next.IsLocked(); }));
+  ASSERT_TRUE(StepUntil([&] { return CanReach("PlayBtn"); }));
+  hands_->Tap("PlayBtn");
+  hands_->Wait(1);
+  EXPECT_TRUE(CanReach("ThreeMatchBtn"));
+}
+
+TEST_F(CatalogTest, TheShelfRestsAtAChapter) {
+  Begin();
+  GoHome();
+  ChapterCatalog::OpenFromEntrance(UIFormType::StoryDirSystemUI, ChapterCatalog::AtHome);
+  hands_->Wait(0.5);
+  ChapterShelf& shelf = Shelf(UIFormType::StoryDirSystemUI);
+  const auto height = [&] { return shelf.Object().Get<engine::ScrollView>()->Position().y; };
+  EXPECT_EQ(height(), 0);
+  hands_->Drag("187,600", "187,510");
+  hands_->Wait(0.5);
+  EXPECT_NEAR(height(), shelf.Pitch, 0.5) << "on in the finger's direction";
+  shelf.MoveTo(shelf.Count() - 1);
+  hands_->Wait(0.5);
+  EXPECT_NEAR(height(), shelf.Pitch * static_cast<float>(shelf.Count() - 2), 0.5) << "the last is seen below another";
+  hands_->Tap("CloseBtn");
+  hands_->Wait(0.5);
+  EXPECT_TRUE(CanReach("ThreeMatchBtn"));
+}
+
+}  // namespace
+}  // namespace game
