@@ -1,11 +1,24 @@
 #include "game/Rooms.h"
 #include "game/ads/JLAdManager.h"
 #include "game/ads/balloon/FloatGiftManager.h"
+#include "game/ads/pauses/InterAdProxy.h"
+#include "game/ads/pauses/InterAdUtils.h"
 #include "game/core/Moments.h"
+#include "game/match/PuzzleMatchManager.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/saving/ProxyManager.h"
 
 void game::Rooms::Ads() {
+  ProxyManager::Instance().Register<InterAdProxy>();
   Moments& moments = Moments::Instance();
-  moments.Fill("JLAdManager::Init", [] { JLAdManager::Instance().Init(); });
+  moments.Fill("JLAdManager::Init", [] {
+    JLAdManager::Instance().Init();
+    InterstitialAds& pauses = JLAdManager::Instance().Interstitials();
+    pauses.SetCouldRequestAd([] { return ProxyManager::Instance().HasLoaded() && InterAdUtils::CouldRequestAd(); });
+    pauses.Closed.Add(InterAdUtils::OnInterAdShown);
+  });
+  moments.Fill("InterAdUtils::CheckInterAdConfig",
+               [] { InterAdUtils::CheckInterAdConfig(PuzzleMatchManager::CurrentLevel(), User().Model().ChapterID); });
   moments.Fill("JLAdManager::UpdateAdBlock", JLAdManager::UpdateAdBlock);
   moments.Fill("FloatGiftManager::Init", [] { FloatGiftManager::Instance().Init(); });
   moments.Fill("FloatGiftManager::UnInit", [] { FloatGiftManager::Instance().UnInit(); });

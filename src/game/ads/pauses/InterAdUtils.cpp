@@ -1,0 +1,145 @@
+#include "game/ads/pauses/InterAdUtils.h"
+
+#include "engine/base/run/Clock.h"
+#include "engine/base/run/PerRun.h"
+#include "engine/base/text/Format.h"
+#include "game/ads/JLAdManager.h"
+#include "game/ads/pauses/InterAdProxy.h"
+#include "game/debug/DebugLogHelper.h"
+#include "game/player/days/UserLTManager.h"
+#include "game/player/net/NetManager.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/shop/grants/IAPManager.h"
+
+namespace game {
+namespace {
+
+enum class Asked { Not, Now, Answered };
+engine::PerRun<Asked> asked;
+
+InterAdProxy& Saved() {
+  return *ProxyManager::Get<InterAdProxy>();
+}
+
+/// Testers read why there is an ad or none.
+template <class... A>
+void Tell(std::string_view text, const A&... arguments) {
+  DebugLogHelper::RawLogCommond(engine::Format(text, arguments...));
+}
+
+const char* Verdict(bool passes) {
+  return passes ? "通过检验" : "未通过检验";
+}
+
+int ShownToday() {
+  const InterAdModel& model = Saved().Model();
+  return model.lastInterAdShowTime.Date() == engine::DateTime::Now().Date() ? model.interAdShowTimesToday : 0;
+}
+
+// ---- the rules, each with its line for testers
+
+bool IsOpen(const InterAdData& rules) {
+  Tell("ads为{0}，{1}", rules.ads, Verdict(rules.ads > 0));
+  return rules.ads > 0;
+}
+
+bool HasRoomToday(const InterAdData& rules) {
+  const int today = ShownToday();
+  Tell("上次插屏展示时间：{0}，今天展示插屏次数：{1}，展示插屏上限：{2}，{3}", Saved().Model().lastInterAdShowTime,
+       today, rules.cap, Verdict(today < rules.cap));
+  return today < rules.cap;
+}
+
+bool IsLongAgo(const InterAdData& rules) {
+  const engine::DateTime now = engine::DateTime::Now(), last = Saved().Model().lastInterAdShowTime;
+  const double seconds = static_cast<double>(now.ticks - last.ticks) / engine::kTicksPerSecond;
+  Tell("当前时间：{0}，上次插屏展示时间：{1}，时间间隔：{2}s，cd：{3}，{4}", now, last, seconds, rules.cd,
+       Verdict(seconds > rules.cd));
+  return seconds > rules.cd;
+}
+
+bool IsForThisPlayer(const InterAdData& rules) {
+  const bool isFree = Saved().Model().noAdsUser, hasPaid = IAPManager::IsIAPPurchasedUser() && rules.vip < 1;
+  Tell(isFree    ? "no ads用户，vip:{0}, 未通过检验"
+       : hasPaid ? "内购用户，vip:{0}, 未通过检验"
+                 : "vip:{0}, 通过检验",
+       rules.vip);
+  return !isFree && !hasPaid;
+}
+
+/// Whether the player has come far enough; `early`: one level sooner, so that an ad is there in time.
+bool HasCome(int level, int chapter, int early) {
+  const auto& from = Saved().Model().strategy;
+  return from && level >= from->level - early && chapter >= from->chapter && UserLTManager::LT() >= from->active_day;
+}
+
+// ---- the server
+
+void LookForAd(int level, int chapter) {
+  if (HasCome(level, chapter, 1) && InterAdUtils::CouldRequestAd()) JLAdManager::Instance().Interstitials().Load();
+}
+
+void Ask(int level, int chapter) {
+  constexpr Again kTwice{2, 2};
+  const auto accepts = [](const NetResponse<InterAdData>& reply) { return reply.IsSucceed(); };
+  const auto take = [=](const NetResponse<InterAdData>& reply) {
+    *asked = Asked::Answered;
+    if (const auto& rules = reply.data) {
+      Tell("inter-ad/config接口请求成功，返回参数[ads={0}, cd={1}, cap={2}, vip={3}]", rules->ads, rules->cd,
+           rules->cap, rules->vip);
+    }
+    Saved().Model().info = reply.data;
+    Saved().Save();
+    LookForAd(level, chapter);
+  };
+  const auto fail = [=](const std::string&) {
+    *asked = Asked::Not;
+    Tell("inter-ad/config接口请求失败");
+    LookForAd(level, chapter);
+  };
+  *asked = Asked::Now;
+  NetManager::Instance()
+      .PostWD<InterAdData>("/a/vx/open/inter-ad/config", NetRequest(), kTwice, accepts)
+      .Then(take)
+      .Fail(fail);
+}
+
+}  // namespace
+
+bool InterAdUtils::CouldShowAd() {
+  Tell("检查插屏广告展示条件");
+  const auto& rules = Saved().Model().info;
+  return rules && IsOpen(*rules) && HasRoomToday(*rules) && IsLongAgo(*rules) && IsForThisPlayer(*rules);
+}
+
+bool InterAdUtils::CouldRequestAd() {
+  Tell("检查插屏广告请求条件");
+  const auto& rules = Saved().Model().info;
+  return rules && IsOpen(*rules) && HasRoomToday(*rules) && IsForThisPlayer(*rules);
+}
+
+void InterAdUtils::OnInterAdShown() {
+  InterAdModel& model = Saved().Model();
+  model.interAdShowTimesToday = ShownToday() + 1;
+  model.lastInterAdShowTime = engine::DateTime::Now();
+  Saved().Save();
+}
+
+void InterAdUtils::CheckInterAdConfig(int level, int chapter) {
+  if (*asked == Asked::Answered) return Tell("触发inter-ad/config请求时机，但已经请求过了");
+  const auto& from = Saved().Model().strategy;
+  if (*asked == Asked::Now || !from) return;
+  Tell(
+      "触发inter-ad/config请求时机，当前关卡：{0}，所需关卡：{1}，当前章节：{2}, 所需章节：{3}, "
+      "当前激活天数：{4}, 所需激活天数：{5}",
+      level, from->level - 1, chapter, from->chapter, UserLTManager::LT(), from->active_day);
+  if (HasCome(level, chapter, 1)) Ask(level, chapter);
+}
+
+void InterAdUtils::Show3MatchLevelSuccessAd(int level, int chapter) {
+  if (HasCome(level, chapter, 0) && CouldShowAd()) {
+    JLAdManager::Instance().Interstitials().Show(AdsTuKey::kFinishNextNew);
+  }
+}
+
+}  // namespace game
