@@ -86,6 +86,24 @@ TEST_F(SceneryTest, NearThingsShiftAndFrontOnesCanLieBeforePersons) {
   EXPECT_EQ(Seen(227), wall);
 }
 
+TEST_F(SceneryTest, LayersFadeOverEachOtherWhenTheyAreTold) {
+  room_.SetUp("shop");
+  room_.SetFade(0.2f);
+  room_.Show("wall/blue");
+  const auto pass = [](int steps) {
+    for (; steps > 0; --steps) {
+      Step();
+      World::Instance().RunLateFrames();
+    }
+  };
+  pass(2);
+  const Pixel between = Seen(20);
+  EXPECT_GT(between.r, 0);
+  EXPECT_GT(between.b, 0);
+  pass(12);
+  EXPECT_EQ(Seen(20), (Pixel{0, 0, 255, 255}));
+}
+
 TEST_F(SceneryTest, LogsNamesThatDoNotExist) {
   std::string logged;
   Log::Instance().Listeners.Add([&](const std::string& text, const std::string&, LogType) { logged += text + "\n"; });

@@ -48,6 +48,7 @@ std::vector<TaskChoice> PumpkinDialog::Prepare() {
   for (HeldTool* tool : {Sponge.Get(), Scoop.Get(), Carver.Get(), Match.Get()}) tool->Object().SetActive(false);
 
   skins_ = Task().skins;
+  if (step != Row().Type) skins_.clear();
   if (step == StepLight && !skins_.empty()) {
     const int last = static_cast<int>(skins_.size()) - 1;
     skins_ = {skins_[std::clamp(look.pumkinShapeType, 0, last)]};
@@ -71,6 +72,7 @@ void PumpkinDialog::Choose(int choice, bool isTap) {
 
 void PumpkinDialog::Keep() {
   ChoiceTaskDialog::Keep();
+  if (Bar().Selected() < 0) return;
   CharacterModel& look = User().Model().CurrentCharacter;
   if (Row().Type == StepCarve) look.pumkinShapeSkin = Of("face");
   if (Row().Type == StepLight) look.pumkinLightSkin = Of("lit");
