@@ -81,6 +81,24 @@ TEST_F(DeskTest, TestersGoWhereTheyWantInTheStory) {
   EXPECT_THAT(complaints_, IsEmpty());
 }
 
+TEST_F(DeskTest, ForgottenIsForgotten) {
+  Begin({{"test", "1"}});
+  GoHome();
+  Begin({{"test", "1"}});
+  ASSERT_TRUE(Sees("ThreeMatchBtn"));
+  UIExtension::OpenUIForm(UIFormType::DebugDialog);
+  hands_->Wait(1);
+  UIExtension::GetUIForm(UIFormType::DebugDialog)
+      ->Object()
+      .FindDeep("ClearCacheDataBtn")
+      ->Get<engine::Button>()
+      ->Click();
+  app_->Step();
+  EXPECT_TRUE(app_->Ended());
+  Begin();
+  EXPECT_TRUE(Sees("PlayButton"));
+}
+
 TEST_F(DeskTest, TestersSetTheCounterAsTheyLike) {
   Begin({{"test", "1"}});
   GoToCounter();

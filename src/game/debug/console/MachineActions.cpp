@@ -1,5 +1,6 @@
 #include <cmath>
 
+#include "engine/app/App.h"
 #include "engine/base/files/Files.h"
 #include "engine/base/files/Secrets.h"
 #include "engine/base/run/Clock.h"
@@ -70,13 +71,19 @@ void AskWho(const TesterInput&) {
   DebugLogHelper::RawLogCommond(engine::ToText(user.UserId()));
 }
 
-/// As if the game had never been started here. Both stores are emptied too, or the next save would bring all back.
-void ForgetEverything(const TesterInput&) {
+void Forget() {
   engine::Preferences::Instance().RemoveAll();
   engine::Settings::Instance().RemoveAll();
-  engine::Preferences::Instance().Save();
   const engine::OwnFolder& saved = engine::Files::Instance().Saved();
   if (!saved.Root().empty()) saved.Clear();
+}
+
+/// As if the game had never been started here. It ends, for whatever it still holds would be saved again; so it forgets
+/// last of all.
+void ClearCacheData(const TesterInput&) {
+  engine::App& app = engine::App::Instance();
+  app.Quitting.Add(Forget);
+  app.Quit();
 }
 
 void CheckBundles(const TesterInput&) {
@@ -104,7 +111,7 @@ constexpr TesterAction kMachine[] = {
     {"GainMessage", AskWho},
     {"ReCreateAuthorToken", nullptr},
     {"OnClickTestAllAssetBundle", CheckBundles},
-    {"ClearCacheData", ForgetEverything},
+    {"ClearCacheData", ClearCacheData},
 };
 
 constexpr TesterAction kLevels[] = {
