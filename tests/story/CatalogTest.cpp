@@ -1,3 +1,4 @@
+#include "engine/store/Preferences.h"
 #include "engine/ui/controls/ScrollView.h"
 #include "game/launch/scenes/StoryProcedures.h"
 #include "game/story/catalog/ChapterCatalog.h"
@@ -123,6 +124,28 @@ TEST_F(CatalogTest, TheShelfRestsAtAChapter) {
   hands_->Tap("CloseBtn");
   hands_->Wait(0.5);
   EXPECT_TRUE(CanReach("ThreeMatchBtn"));
+}
+
+TEST_F(CatalogTest, AsAPageOfTheBarItLeadsBackToTheHomePage) {
+  Begin();
+  engine::Preferences::Instance().SetInt("div_pageswitch_1103", 1);
+  GoHome();
+  Reach(30003);
+  hands_->Tap("StoryPageBtn");
+  hands_->Wait(1);
+  Shelf(UIFormType::StoryDirSystemUI).StandAt(0);
+  hands_->Tap("ReadAgainBtn[0]");
+  ASSERT_TRUE(Reaches<ProcedureStory>());
+  ASSERT_TRUE(SkipToHome());
+  WaitForCurtain();
+  for (const char* wayOut : {"CloseBtn", "PlayBtn", "HomePageBtn"}) {
+    ASSERT_TRUE(CanReach(wayOut));
+    hands_->Tap(wayOut);
+    hands_->Wait(0.5);
+    EXPECT_TRUE(CanReach("ThreeMatchBtn")) << wayOut;
+    hands_->Tap("StoryPageBtn");
+    hands_->Wait(0.5);
+  }
 }
 
 }  // namespace
