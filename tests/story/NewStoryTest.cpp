@@ -1,0 +1,55 @@
+#include "forms/FormsTest.h"
+#include "game/shop/grants/PremiumUserManager.h"
+#include "game/story/catalog/news/BuyNewStoryDialog.h"
+#include "game/story/catalog/news/NewStoryUnlockDialog.h"
+
+namespace game {
+namespace {
+
+using NewStoryTest = FormsTest;
+
+TEST_F(NewStoryTest, AStoryIsPaidOnceAndOpensWithThePayment) {
+  int unlocked = 0;
+  const auto offer = [&](int price) {
+    BuyNewStoryDialog::Open({.Id = 7, .UnlockSuccess = [&] { ++unlocked; }, .DiamondCount = price});
+    hands_.Wait(0.5);
+    return UIExtension::GetUIForm<BuyNewStoryDialog>(UIFormType::BuyNewStoryDialog);
+  };
+  BuyNewStoryDialog* dialog = offer(Gems() + 1);
+  dialog->OnClickDiamond();
+  EXPECT_EQ(unlocked, 0);
+  dialog->OnClickClose();
+  hands_.Wait(0.5);
+
+  dialog = offer(Gems());
+  dialog->OnClickDiamond();
+  EXPECT_EQ(unlocked, 1) << "whatever becomes of the picture";
+  EXPECT_EQ(Gems(), 0);
+  dialog->OnClickDiamond();
+  dialog->OnClickClose();
+  hands_.Wait(2);
+  EXPECT_EQ(unlocked, 1);
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::BuyNewStoryDialog));
+}
+
+TEST_F(NewStoryTest, WhoAskedHearsOfItHalfADayLaterUntilHeAnswers) {
+  using namespace PremiumUserManager;
+  const auto isTold = [this] {
+    NewStoryUnlockDialog::CheckShouldShow();
+    hands_.Wait(0.5);
+    return UIExtension::HasUIForm(UIFormType::NewStoryUnlockDialog);
+  };
+  SetSubscribeNewStoryTime(engine::DateTime::Now());
+  Set(HasSubscribedNewStory, true);
+  hands_.SetClockBy(11.9);
+  EXPECT_FALSE(isTold());
+  hands_.SetClockBy(0.2);
+  ASSERT_TRUE(isTold());
+  hands_.Tap("UnlockBtn");
+  hands_.Wait(0.5);
+  EXPECT_TRUE(Get(HasUnlockNewStory));
+  EXPECT_FALSE(isTold());
+}
+
+}  // namespace
+}  // namespace game
