@@ -65,6 +65,20 @@ TEST_F(DeskTest, TestersGiveThemselvesWhatTheyNeed) {
   EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::TaskFeedback));
 }
 
+/// In the very first one, before anything is loaded.
+TEST_F(DeskTest, TestersEndAStory) {
+  Begin({{"test", "1"}});
+  ASSERT_TRUE(Sees("PlayButton"));
+  hands_->Tap("PlayButton");
+  ASSERT_TRUE(Sees("TestButton"));
+  hands_->Wait(1);
+  hands_->Tap("TestButton");
+  hands_->Wait(1);
+  Press("SkipStoryBtn");
+  EXPECT_TRUE(Sees("ThreeMatchBtn"));
+  EXPECT_THAT(complaints_, IsEmpty());
+}
+
 TEST_F(DeskTest, TestersGoWhereTheyWantInTheStory) {
   constexpr int kThird = 30003;
   Begin({{"test", "1"}});

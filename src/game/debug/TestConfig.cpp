@@ -6,19 +6,6 @@
 #include "game/player/net/NetManager.h"
 
 namespace game::TestConfig {
-namespace {
-
-engine::PerRun<bool> uiTesting;
-
-}  // namespace
-
-bool UITesting() {
-  return *uiTesting;
-}
-
-void SetUITesting() {
-  *uiTesting = true;
-}
 
 bool ShowTestButton() {
   return framework::Outside::Instance().Device().UseTestConfig();

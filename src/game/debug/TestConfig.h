@@ -12,9 +12,6 @@ bool IsEnableDebug();
 /// Testers want more log lines.
 bool IsEnableLog();
 
-/// An automatic test taps through the screens: what comes up by itself stays away until the game ends.
-bool UITesting();
-void SetUITesting();
 
 /// Tasks show their numbers.
 inline constexpr TesterValue<bool> IsShowTaskDebugInfo{"IsShowTaskDebugInfo"};

@@ -11,11 +11,14 @@
 #include "game/core/assets/AssetUtility.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/services/SoundExtension.h"
+#include "game/debug/TestConfig.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/story/line/StoryLineManager.h"
 #include "game/story/player/PaidAnswers.h"
 #include "game/story/player/StoryRecorder.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
 
 namespace game {
 namespace {
@@ -51,6 +54,8 @@ void StoryManager::Play(const framework::AssetRef& story, std::function<void()> 
   engine::Settings::Instance().SetInt(kLastChapter, StoryRecorder::Instance().chapterId);
   // Stories bring their own.
   SoundExtension::StopMusic();
+  if (TestConfig::IsEnableDebug()) TestButton->Object().SetActive(true);
+  UIExtension::AddClickListener(*TestButton, [] { UIExtension::OpenUIForm(UIFormType::DebugDialog, {}, true); });
   storyPartUI->Play(*part, [end = std::move(end)] {
     TellChapter("end");
     PaidAnswers::Clear();

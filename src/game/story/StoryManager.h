@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/ui/controls/Button.h"
 #include "framework/resources/Asset.h"
 #include "game/story/player/StoryPartUI.h"
 
@@ -11,7 +12,7 @@ namespace game {
 
 /// Where stories begin: it lies on the root of each scene in which they play.
 class StoryManager : public engine::Component {
-  PARTS((StoryPartUI, storyPartUI))
+  PARTS((StoryPartUI, storyPartUI), (engine::Button, TestButton))
 
  public:
   /// That of the story scene; none elsewhere.

@@ -4,7 +4,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "game/core/services/SoundExtension.h"
-#include "game/debug/TestConfig.h"
+#include "game/debug/UITesting.h"
 #include "game/ui/FormQueue.h"
 #include "game/ui/UGuiForm.h"
 #include "game/ui/UIFormType.h"
@@ -20,7 +20,7 @@ constexpr int kNotInTests[] = {UIFormType::TaskFeedback, UIFormType::DailyReward
 
 std::optional<int> UIExtension::OpenUIForm(int formId, engine::Value userData, bool isEnQueue, bool jumpTheQueue) {
   const bool refused = std::find(std::begin(kNotInTests), std::end(kNotInTests), formId) != std::end(kNotInTests);
-  if (refused && TestConfig::UITesting()) return std::nullopt;
+  if (refused && *UITesting) return std::nullopt;
   FormQueue& queue = FormQueue::Instance();
   if (isEnQueue && queue.Enqueue(formId, userData, jumpTheQueue)) return std::nullopt;
   return queue.Open(formId, std::move(userData));

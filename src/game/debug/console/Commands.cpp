@@ -17,6 +17,7 @@
 #include "game/core/StandIn.h"
 #include "game/core/utils/StringUtils.h"
 #include "game/debug/TestConfig.h"
+#include "game/debug/UITesting.h"
 #include "game/debug/console/Gifts.h"
 #include "game/guides/GuideFlags.h"
 #include "game/merge/board/MergeVibrateManager.h"
@@ -41,7 +42,7 @@ void BeginAutomaticTest(const Call& call) {
   constexpr int kPlenty = 999999;
   call.screen.Close();
   Gifts::Coins(kPlenty);
-  TestConfig::SetUITesting();
+  *UITesting = true;
   GuideFlags::Block();
 }
 

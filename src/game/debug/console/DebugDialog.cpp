@@ -23,6 +23,7 @@
 #include "game/player/profile/UserProxy.h"
 #include "game/story/player/StoryRecorder.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/UIManager.h"
 
 namespace game {
 namespace {
@@ -91,7 +92,10 @@ void DebugDialog::BindToggles() {
   Bind(*BlockGuideToggle, GuideFlags::IsBlocked(), GuideFlags::Block);
   Bind(*debugInfoToggle, GameEntry::Debugger().ActiveWindow(),
        [](bool on) { GameEntry::Debugger().SetActiveWindow(on); });
-  Bind(*Log4QAToggle, TestConfig::IsEnableLog(), [&preferences](bool on) { preferences.SetInt("more_log", on); });
+  Bind(*Log4QAToggle, TestConfig::IsEnableLog(), [&preferences](bool on) {
+    preferences.SetInt("more_log", on);
+    if (on) UIManager::Toast("打开的日志包含大量细节，所以游戏会卡顿");
+  });
   Bind(*tgShowTaskDebugInfo, TestConfig::IsShowTaskDebugInfo.Get(),
        [](bool on) { TestConfig::IsShowTaskDebugInfo.Set(on); });
   Bind(*aDToggle, JLAdManager::BlockAds(), BlockAds);
