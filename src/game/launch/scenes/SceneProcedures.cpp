@@ -42,7 +42,6 @@ void ProcedureDressUpScene::OnFormOpened(engine::Args& args) {
   UIExtension::OpenUIForm(UIFormType::UIMainForm, {}, true);
   if (Arrival().showsTaskGift) Moments::Instance().Run(Moment::HomeWithTaskGift);
   if (Arrival().showsChapters) Moments::Instance().Run(Moment::HomeWithChapters);
-  if (Arrival().from == SceneKey::Story) Moments::Instance().Run(Moment::HomeFromStory);
 }
 
 void ProcedureMergeScene::OnEnter(StateMachine&) {

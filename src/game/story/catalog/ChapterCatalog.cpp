@@ -8,13 +8,13 @@
 #include "game/analytics/events/StoryEvents.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/LocalText.h"
+#include "game/core/Moments.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/launch/ProcedureBase.h"
 #include "game/launch/curtain/SceneTransition.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/story/line/StoryLineManager.h"
-#include "game/tasks/rewards/LevelUpRewardDialog.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/UIManager.h"
@@ -37,15 +37,15 @@ void ChapterCatalog::OpenFromEntrance(int formId, Source source) {
 
 void ChapterCatalog::OpenAtHome() {
   const int old = ProcedureBase::Arrival().readAgain;
+  const auto goOn = [] { Moments::Instance().Run(Moment::HomeFromStory); };
+  Data data{.source = AfterStory, .OnCloseCB = goOn, .ReturnFromStory = true, .LookAt = old};
   if (old == 0) {
-    if (!CharacDirSysHelper::IsCurrentChapterNeedAutoShow(User().Model().ChapterID)) return;
-    return Open(UIFormType::StoryCharacterDirSystemUI,
-                {.source = AfterStory, .OnCloseCB = LevelUpRewardDialog::ShowWaiting, .ReturnFromStory = true});
+    if (!CharacDirSysHelper::IsCurrentChapterNeedAutoShow(User().Model().ChapterID)) return goOn();
+    return Open(UIFormType::StoryCharacterDirSystemUI, std::move(data));
   }
-  if (ABTestHelper::Instance().PageSwitchExp() > 0) {
-    return Open(UIFormType::StoryDirSystemUI, {.source = OnPageBar, .ReturnFromStory = true, .LookAt = old});
-  }
-  Open(UIFormType::StoryCharacterDirSystemUI, {.source = AtHome, .ReturnFromStory = true, .LookAt = old});
+  const bool isPage = ABTestHelper::Instance().PageSwitchExp() > 0;
+  data.source = isPage ? OnPageBar : AtHome;
+  Open(isPage ? UIFormType::StoryDirSystemUI : UIFormType::StoryCharacterDirSystemUI, std::move(data));
 }
 
 void ChapterCatalog::OnOpen(const engine::Value& userData) {
@@ -157,7 +157,10 @@ void ChapterCatalog::ReadAgain(int chapterID) {
   if (transition.IsLoading()) return;
   transition.PerformBlackTransition(SceneKey::Story, 0,
                                     [form = engine::Ref(this), chapterID](const std::string& scene) {
-                                      if (form) form->Close();
+                                      if (form) {
+                                        form->data_.OnCloseCB = nullptr;  // what waits at home still does
+                                        form->Close();
+                                      }
                                       ProcedureBase::SwitchScene(scene, {.readAgain = chapterID});
                                     });
 }
