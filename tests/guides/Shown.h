@@ -6,6 +6,7 @@
 #include "engine/app/Sight.h"
 #include "engine/base/text/Format.h"
 #include "engine/ui/Screen.h"
+#include "engine/ui/controls/Button.h"
 #include "game/guides/MergeGuideManager.h"
 #include "game/guides/home/MergeUIGuideUI.h"
 #include "game/guides/overlay/MergeGameGuideUI.h"
@@ -26,11 +27,14 @@ inline std::string Step() {
   return guide && guide->Showing() ? MergeGuideManager::GetCurGuideName() : "";
 }
 
-/// Where the hand points then: one place to tap, or two to drag between. Words without a hand go with a tap anywhere.
+/// Where the hand points then: one place to tap, or two to drag between. Of several buttons the first. Words without a
+/// hand go with a tap anywhere.
 inline std::vector<std::string> Spots() {
   std::vector<std::string> spots;
   for (const auto& target : MergeGuideManager::Instance()->CurrentGuide()->GuideTargets()) {
-    spots.push_back(SpotOf(*target, target->Place().Box().Centre()));
+    const auto* button = target->GetFirstBelow<engine::Button>();
+    const engine::SceneObject& spot = button ? button->Object() : *target;
+    spots.push_back(SpotOf(spot, spot.Place().Box().Centre()));
   }
   return spots.empty() ? std::vector<std::string>{"187,300"} : spots;
 }

@@ -133,5 +133,19 @@ TEST_F(DynamicOrdersTest, WhatWasFoundStays) {
   EXPECT_FALSE(Orders().HashDynamicInfo(order.OrderId)) << "it is far away still";
 }
 
+/// Such an order may come early, for something that lay on the board from the beginning.
+TEST_F(DynamicOrdersTest, APriceStaysOpenUntilABoxTellsIt) {
+  ClearBoard();
+  Put("A1_01");
+  const DRMergeOrder& order = *OrderConfig::Get(100025);
+  ASSERT_EQ(order.NeedItemsStr, "B2_04");
+  EXPECT_EQ(Orders().GetRewardCoin(order), 1);
+  ProxyManager::Get<MergeProxy>()->Model().storedItems.push_back(New("B1_01"));
+  const int coins = Orders().GetRewardCoin(order);
+  EXPECT_GT(coins, 1);
+  Put("B1_04");
+  EXPECT_EQ(Orders().GetRewardCoin(order), coins) << "once told it stays";
+}
+
 }  // namespace
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "engine/anim/Motions.h"
 #include "game/core/LocalText.h"
+#include "game/guides/TouchPoint.h"
 #include "game/guides/UIGuideProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
@@ -59,7 +60,7 @@ void MergeGuideFinger::HideFinger() {
 void MergeGuideFinger::OnLateFrame() {
   if (!target_ || !target_->ActiveInTree() || IsLed()) return HideFinger();
   const engine::Place& target = target_->Place();
-  Finger->Place().SetWorld(target.ToWorld() * target.Box().Centre());
+  Finger->Place().SetWorld(target.ToWorld() * TouchPoint(target.Box()));
 }
 
 }  // namespace game

@@ -77,7 +77,7 @@ TEST_F(HomeGuidesTest, ANewPlayerIsLedUntilHeKnowsTheWayAlsoWhenHeStopsAnywhere)
   GoOnAfterRestart();
   ASSERT_TRUE(Sees("TaskSkinCell"));
   hands_->Wait(1.5);
-  EXPECT_EQ(Hands(), 3u) << "any of them will do";
+  EXPECT_EQ(Hands(), 1u);
   EXPECT_EQ(Line(), "");
   Choose();
   ExpectLed(60003, kCounter);

@@ -2,6 +2,7 @@
 
 #include <array>
 #include <numbers>
+#include <utility>
 
 #include "engine/draw/Painter.h"
 
@@ -17,26 +18,42 @@ Vec2 CornerOf(const Rect& box, int corner) {
 }
 
 /// The edge of a hole, or a line that runs `inset` inside it: an arc for each corner.
-std::array<Vec2, kRim> RimOf(const Block::Opening& hole, float inset) {
-  const float radius = std::min({hole.radius, hole.box.w / 2, hole.box.h / 2});
+std::array<Vec2, kRim> RimOf(const Rect& hole, float corners, float inset) {
+  const float radius = std::min({corners, hole.w / 2, hole.h / 2});
   std::array<Vec2, kRim> rim;
   for (int i = 0; i < kRim; ++i) {
     const int corner = i / kArc;
     const float turn = static_cast<float>(corner) + static_cast<float>(i % kArc) / (kArc - 1);
     const float angle = turn * std::numbers::pi_v<float> / 2;
-    const Vec2 at = CornerOf(hole.box, corner), inwards = hole.box.Centre() - at;
+    const Vec2 at = CornerOf(hole, corner), inwards = hole.Centre() - at;
     const Vec2 centre = at + Vec2{std::copysign(radius, inwards.x), std::copysign(radius, inwards.y)};
     rim[i] = centre + Vec2{std::cos(angle), std::sin(angle)} * (radius - inset);
   }
   return rim;
 }
 
+/// A rectangle in two, cut between what lies in it. The first part has `a`.
+std::pair<Rect, Rect> CutBetween(const Rect& box, const Rect& a, const Rect& b) {
+  const Vec2 way = b.Centre() - a.Centre();
+  const bool aside = std::abs(way.x) - (a.w + b.w) / 2 > std::abs(way.y) - (a.h + b.h) / 2;
+  const bool isFirst = aside ? way.x > 0 : way.y > 0;
+  const Rect &before = isFirst ? a : b, &after = isFirst ? b : a;
+  const float cut = aside ? (before.Right() + after.Left()) / 2 : (before.Top() + after.Bottom()) / 2;
+  const Rect lower = Span(box.Min(), aside ? Vec2{cut, box.Top()} : Vec2{box.Right(), cut});
+  const Rect upper = Span(aside ? Vec2{cut, box.Bottom()} : Vec2{box.Left(), cut}, box.Max());
+  return isFirst ? std::pair(lower, upper) : std::pair(upper, lower);
+}
+
+struct Grading {
+  Rect box;
+  Colour top, low;
+};
+
 /// Triangles that fill a rectangle around a hole with a soft edge.
 class Frame {
  public:
-  Frame(const Rect& box, const Colour& top, const Colour& low, const Block::Opening& hole)
-      : box_(box), top_(top), low_(low) {
-    const std::array<Vec2, kRim> rim = RimOf(hole, 0), inner = RimOf(hole, kSoft);
+  Frame(const Rect& box, const Grading& grading, const Rect& hole, float radius) : grading_(grading) {
+    const std::array<Vec2, kRim> rim = RimOf(hole, radius, 0), inner = RimOf(hole, radius, kSoft);
     for (int i = 0; i < kRim; ++i) {
       const int next = (i + 1) % kRim;
       AddQuad(CornerOf(box, i / kArc), CornerOf(box, next / kArc), rim[next], rim[i], 1);
@@ -47,14 +64,16 @@ class Frame {
   std::span<const Corner> Corners() const { return corners_; }
 
  private:
-  Corner Make(Vec2 at, float alpha) const { return {at, {}, Mix(low_, top_, (at.y - box_.y) / box_.h).Faded(alpha)}; }
+  Corner Make(Vec2 at, float alpha) const {
+    const float height = (at.y - grading_.box.y) / grading_.box.h;
+    return {at, {}, Mix(grading_.low, grading_.top, height).Faded(alpha)};
+  }
   void AddQuad(Vec2 a, Vec2 b, Vec2 c, Vec2 d, float innerAlpha) {
     const Corner first = Make(a, 1), second = Make(b, 1), third = Make(c, innerAlpha), fourth = Make(d, innerAlpha);
     for (const Corner& corner : {first, second, third, first, third, fourth}) corners_[count_++] = corner;
   }
 
-  Rect box_;
-  Colour top_, low_;
+  const Grading& grading_;
   std::array<Corner, 2 * 6 * kRim> corners_;
   size_t count_ = 0;
 };
@@ -66,11 +85,15 @@ void Block::Draw(Painter& painter, float alpha) {
   const engine::Colour low = lowColour_ ? lowColour_->Faded(alpha) : top;
   const Rect box = Object().Place().Box();
   const Matrix& toWorld = Object().Place().ToWorld();
-  if (hole_) {
-    painter.Draw(nullptr, toWorld, Frame(box, top, low, *hole_).Corners());
-  } else {
-    painter.Fill(toWorld, box, top, low, radius_);
-  }
+  if (!hole_) return painter.Fill(toWorld, box, top, low, radius_);
+  const Grading grading{box, top, low};
+  const auto drawAround = [&](const Rect& hole, const Rect& part) {
+    painter.Draw(nullptr, toWorld, Frame(part, grading, hole, hole_->radius).Corners());
+  };
+  if (!hole_->window) return drawAround(hole_->box, box);
+  const auto [first, second] = CutBetween(box, hole_->box, *hole_->window);
+  drawAround(hole_->box, first);
+  drawAround(*hole_->window, second);
 }
 
 }  // namespace engine

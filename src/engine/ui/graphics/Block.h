@@ -25,6 +25,8 @@ class Block : public Graphic {
     float radius = 0;
     /// The only part of it that lets pointers through; none = all of it.
     std::optional<Rect> way = std::nullopt;
+    /// Another hole beside it, which only shows.
+    std::optional<Rect> window = std::nullopt;
   };
   const std::optional<Opening>& Hole() const { return hole_; }
   void SetHole(const std::optional<Opening>& hole) { hole_ = hole; }

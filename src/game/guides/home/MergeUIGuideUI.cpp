@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
+#include "engine/anim/Ease.h"
 #include "engine/anim/Motions.h"
 #include "engine/ui/Group.h"
 #include "game/core/services/SoundExtension.h"
-#include "game/ui/UIExtension.h"
 
 namespace game {
 
@@ -15,45 +15,51 @@ void MergeUIGuideUI::OnOpen(const engine::Value& userData) {
   UGuiForm::OnOpen(userData);
   const auto data = userData.Object<MergeUIGuideData>();
   data_ = data ? *data : MergeUIGuideData();
-  const bool speaks = !data_.guideMessage.empty();
-  GuideMask->Object().SetActive(speaks);
-  GuidePanel->SetActive(speaks);
+  GuideMask->Object().SetActive(Speaks());
+  GuidePanel->SetActive(Speaks());
   GuideText->SetText(data_.guideMessage);
-  if (speaks) SoundExtension::PlaySound(kPanelComes);
-
-  const int targets = static_cast<int>(data_.guideTarget.size());
-  UIExtension::ResumeChildren(
-      speaks ? std::min(targets, 1) : targets, *GuideHand, *GuideHandPar,
-      [](int, engine::SceneObject& hand) { engine::Motions::Play(hand.Child(0), "ClickNoCircle"); });
+  if (Speaks()) SoundExtension::PlaySound(kPanelComes);
+  pointing_ = 0;
+  GuideHand->SetActive(!data_.guideTarget.empty());
+  engine::Motions::Play(GuideHand->Child(0), "ClickNoCircle");
   OnUpdate(0, 0);
   auto& group = Object().GetOrAdd<engine::Group>();
   group.SetAlpha(0);
   engine::Tween(group).Alpha(1, kFade);
 }
 
-/// It touches the edge where it comes from, and leaves the rest to be seen. What lies low on the screen is pointed at
-/// from above.
-void MergeUIGuideUI::Point(engine::SceneObject& hand, const engine::SceneObject& target) const {
-  constexpr float kTouch = 0.25f;
-  const engine::Rect area = GuideMask->AreaOf(target);
-  const bool fromAbove = area.Bottom() - hand.Child(0).Place().Height() < Object().Place().Box().Bottom();
-  const float depth = kTouch * area.h;
-  hand.Place().SetScale({1, fromAbove ? -1.0f : 1.0f});
-  hand.Place().SetLocal({area.Centre().x, fromAbove ? area.Top() - depth : area.Bottom() + depth});
-}
-
-void MergeUIGuideUI::OnUpdate(float, float) {
-  for (int i = 0; i < GuideHandPar->ChildCount() && GuideHandPar->Child(i).Active(); ++i) {
-    if (data_.guideTarget[i]) Point(GuideHandPar->Child(i), *data_.guideTarget[i]);
-  }
-  if (data_.guideMessage.empty()) return;
+void MergeUIGuideUI::OnUpdate(float seconds, float) {
+  pointing_ += seconds;
+  if (GuideHand->Active()) PlaceHand();
+  if (!Speaks()) return;
   GuideMask->SetGuideTargets(data_.guideTarget, false);
   PlacePanel();
 }
 
-/// Above the hole, or below it where that would be too high.
+void MergeUIGuideUI::PlaceHand() {
+  constexpr float kStays = 1.2f, kGoes = 0.4f, kTurn = kStays + kGoes;
+  const size_t count = Speaks() ? 1 : data_.guideTarget.size();
+  const auto turns = static_cast<size_t>(pointing_ / kTurn);
+  const auto &here = data_.guideTarget[turns % count], &next = data_.guideTarget[(turns + 1) % count];
+  if (!here || !next) return;
+  const float gone = std::max(pointing_ - static_cast<float>(turns) * kTurn - kStays, 0.0f) / kGoes;
+  const engine::Vec2 from = SpotOn(*here), to = SpotOn(*next);
+  GuideHand->Place().SetLocal(engine::Mix(from, to, engine::Eased(engine::Ease::InOutCubic, gone)));
+}
+
+/// It only touches the edge where it comes from, and leaves the rest to be seen. What lies low on the screen is pointed
+/// at from above.
+engine::Vec2 MergeUIGuideUI::SpotOn(const engine::SceneObject& target) {
+  constexpr float kTouch = 4;
+  const engine::Rect area = GuideMask->AreaOf(target);
+  const bool fromAbove = area.Bottom() - GuideHand->Child(0).Place().Height() < Object().Place().Box().Bottom();
+  GuideHand->Place().SetScale({1, fromAbove ? -1.0f : 1.0f});
+  return {area.Centre().x, fromAbove ? area.Top() - kTouch : area.Bottom() + kTouch};
+}
+
+/// Above the hole, or below it where that would be too high. The hand fits between them.
 void MergeUIGuideUI::PlacePanel() {
-  constexpr float kGap = 54, kHighest = 0.375f;
+  constexpr float kGap = 84, kHighest = 0.375f;
   const engine::Rect hole = GuideMask->HollowArea();
   engine::Place& panel = GuidePanel->Place();
   const bool fitsAbove = hole.Top() + kGap + panel.Height() < kHighest * Object().Place().Height();

@@ -13,21 +13,24 @@ struct MergeUIGuideData {
   std::string guideMessage;
 };
 
-/// Hands that point. With a message everything else is dark, and only the first target can be tapped: it has the hand.
-/// Without one there is a hand on each, and the player may do as he likes.
+/// A hand that points. With a message everything else is dark, and only the first target can be tapped: it has the
+/// hand. Without one the hand goes from target to target, and the player may do as he likes.
 class MergeUIGuideUI : public UGuiForm {
   PARTS((UIHollowOutImage, GuideMask), (engine::SceneObject, GuidePanel), (engine::Label, GuideText),
-        (engine::SceneObject, GuideHandPar), (engine::SceneObject, GuideHand))
+        (engine::SceneObject, GuideHand))
 
  public:
   void OnOpen(const engine::Value& userData) override;
   void OnUpdate(float seconds, float realSeconds) override;
 
  private:
-  void Point(engine::SceneObject& hand, const engine::SceneObject& target) const;
+  bool Speaks() const { return !data_.guideMessage.empty(); }
+  void PlaceHand();
+  engine::Vec2 SpotOn(const engine::SceneObject& target);
   void PlacePanel();
 
   MergeUIGuideData data_;
+  float pointing_ = 0;  ///< for how long
 };
 
 }  // namespace game

@@ -8,6 +8,7 @@
 #include "engine/ui/Group.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/guides/MergeGuideManager.h"
+#include "game/guides/TouchPoint.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
@@ -55,12 +56,10 @@ void MergeGameGuideUI::OnUpdate(float, float) {
   if (showing_ && !data_.guideTargets.empty()) GuideMask->SetGuideTargets(data_.guideTargets, IsRound());
 }
 
-/// Around a single thing; what is much wider than high gets a hole of its own form.
+/// Around a single thing; a button gets a hole of its own form.
 bool MergeGameGuideUI::IsRound() const {
-  constexpr float kWide = 1.3f;
-  if (data_.guideTargets.size() != 1 || !data_.guideTargets.front()) return false;
-  const engine::Vec2 size = GuideMask->AreaOf(*data_.guideTargets.front()).Size();
-  return size.x < size.y * kWide && size.y < size.x * kWide;
+  const auto& targets = data_.guideTargets;
+  return targets.size() == 1 && targets.front() && !IsOblong(GuideMask->AreaOf(*targets.front()));
 }
 
 void MergeGameGuideUI::Refresh() {
@@ -101,23 +100,26 @@ engine::Vec2 MergeGameGuideUI::TurnHand(engine::Vec2 place, float lift) {
   return {lift * turn.x, -lift * turn.y};
 }
 
+engine::Vec2 MergeGameGuideUI::TapPlace() const {
+  return TouchPoint(GuideMask->HollowArea(), GuideHand->Object().Place().Scale().y < 0);
+}
+
 engine::Routine MergeGameGuideUI::Tap() {
   constexpr float kLift = 20, kSpread = 1.2f;
   engine::SceneObject& hand = GuideHand->Object();
-  const auto place = [this] { return GuideMask->HollowArea().Centre(); };
-  const engine::Vec2 lifted = TurnHand(place(), kLift);
+  const engine::Vec2 lifted = TurnHand(GuideMask->HollowArea().Centre(), kLift);
   GuideHand->SetAlpha(1);
   hand.SetActive(true);
-  hand.Place().SetLocal(place() + lifted);
+  hand.Place().SetLocal(TapPlace() + lifted);
   while (true) {
     engine::Tweens::Kill(hand);
-    engine::Tween(hand).Local(place(), kStep);
+    engine::Tween(hand).Local(TapPlace(), kStep);
     co_await engine::Seconds(kStep);
-    ClickEffect->Place().SetLocal(place());
+    ClickEffect->Place().SetLocal(TapPlace());
     ClickEffect->Place().SetScale(1);
     ClickEffect->SetActive(true);
     engine::Tween(*ClickEffect).Scale(kSpread, kStep);
-    engine::Tween(hand).Local(place() + lifted, kStep);
+    engine::Tween(hand).Local(TapPlace() + lifted, kStep);
     co_await engine::Seconds(kStep);
     ClickEffect->SetActive(false);
   }

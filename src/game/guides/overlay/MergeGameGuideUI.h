@@ -41,6 +41,7 @@ class MergeGameGuideUI : public UGuiForm {
   void PlacePanel();
   /// At the screen's lower and right edge the hand comes from the other side. Returns how it lifts off that place.
   engine::Vec2 TurnHand(engine::Vec2 place, float lift);
+  engine::Vec2 TapPlace() const;
   engine::Routine Tap();
   engine::Routine Slide();
 

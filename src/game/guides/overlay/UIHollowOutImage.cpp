@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/ui/layout/OwnPart.h"
+#include "game/ui/BaseDialog.h"
 
 namespace game {
 namespace {
@@ -24,6 +25,22 @@ float CornerOf(const engine::Rect& box) {
   return kPart * std::min({box.w, box.h, kLargest});
 }
 
+/// One hole around both would show more of other things than of them.
+bool LieApart(const engine::Rect& a, const engine::Rect& b) {
+  constexpr float kClose = 1.25f;
+  const engine::Rect both = Join(a, b);
+  return both.w * both.h > kClose * (a.w * a.h + b.w * b.h);
+}
+
+void ShowFrame(engine::Image& frame, const engine::Rect& hole, bool isCircle) {
+  constexpr float kRim = 7, kRing = 1.14f;
+  const engine::Vec2 size = isCircle ? hole.Size() * kRing : hole.Size() + engine::Vec2{2 * kRim, 2 * kRim};
+  frame.SetPicture(isCircle ? "mask-ring" : "mask-frame");
+  frame.Object().Place().SetSize(size);
+  frame.Object().Place().SetLocal(hole.Centre());
+  frame.Object().SetActive(true);
+}
+
 }  // namespace
 
 engine::Block& UIHollowOutImage::Mask() const {
@@ -32,6 +49,7 @@ engine::Block& UIHollowOutImage::Mask() const {
 
 void UIHollowOutImage::OnCreated() {
   dark_ = Mask().Alpha();
+  windowFrame_ = HollowFrame->Object().CopyTo(Object()).Get<engine::Image>();
   Clear();
 }
 
@@ -43,31 +61,38 @@ engine::Rect UIHollowOutImage::AreaOf(const engine::SceneObject& target) const {
   return area;
 }
 
+/// A dialog has darkened the page already, and whoever is spoken of stands behind it.
+float UIHollowOutImage::DarkOver(const engine::SceneObject& target) const {
+  constexpr float kOverDialog = 0.5f;
+  return target.GetAbove<BaseDialog>() ? dark_ * kOverDialog : dark_;
+}
+
 void UIHollowOutImage::SetGuideTargets(const Targets& targets, bool isCircle) {
   if (std::any_of(targets.begin(), targets.end(), [](const auto& target) { return !target; })) return;
-  const engine::Rect first = AreaOf(*targets.front());
-  engine::Rect area = first;
-  for (const auto& target : targets) area = Join(area, AreaOf(*target));
-  if (isCircle) area = CircleAround(area);
-  Mask().SetAlpha(dark_);
-  Mask().SetHole(engine::Block::Opening{area, isCircle ? area.w / 2 : CornerOf(area), first});
+  const engine::Rect first = AreaOf(*targets.front()), last = AreaOf(*targets.back());
+  area_ = first;
+  for (const auto& target : targets) area_ = Join(area_, AreaOf(*target));
+  if (isCircle) area_ = CircleAround(area_);
+  Mask().SetAlpha(DarkOver(*targets.front()));
+  if (LieApart(first, last)) {
+    Open({first, CornerOf(first), first, last}, false);
+  } else {
+    Open({area_, isCircle ? area_.w / 2 : CornerOf(area_), first}, isCircle);
+  }
+}
 
-  constexpr float kRim = 7, kRing = 1.14f;
-  const engine::Vec2 size = isCircle ? area.Size() * kRing : area.Size() + engine::Vec2{2 * kRim, 2 * kRim};
-  HollowFrame->SetPicture(isCircle ? "mask-ring" : "mask-frame");
-  HollowFrame->Object().Place().SetSize(size);
-  HollowFrame->Object().Place().SetLocal(area.Centre());
-  HollowFrame->Object().SetActive(true);
+void UIHollowOutImage::Open(const engine::Block::Opening& hole, bool isCircle) {
+  Mask().SetHole(hole);
+  ShowFrame(*HollowFrame, hole.box, isCircle);
+  windowFrame_->Object().SetActive(hole.window.has_value());
+  if (hole.window) ShowFrame(*windowFrame_, *hole.window, isCircle);
 }
 
 void UIHollowOutImage::Clear() {
   Mask().SetAlpha(0);
   Mask().SetHole(std::nullopt);
-  HollowFrame->Object().SetActive(false);
-}
-
-engine::Rect UIHollowOutImage::HollowArea() const {
-  return Mask().Hole() ? Mask().Hole()->box : engine::Rect();
+  area_ = {};
+  for (const engine::Image* frame : {HollowFrame.Get(), windowFrame_.Get()}) frame->Object().SetActive(false);
 }
 
 }  // namespace game

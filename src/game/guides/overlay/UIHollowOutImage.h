@@ -8,8 +8,8 @@
 
 namespace game {
 
-/// Darkens the screen but for a hole around what a guide points at. Fingers get through where the first target lies,
-/// and nowhere else.
+/// Darkens the screen but for a hole around what a guide points at, or one around each of two targets that lie apart.
+/// Fingers get through where the first target lies, and nowhere else.
 class UIHollowOutImage : public engine::Component {
   PARTS((engine::Image, HollowFrame))
 
@@ -21,8 +21,8 @@ class UIHollowOutImage : public engine::Component {
   /// No hole, and no dark either: it only catches the fingers.
   void Clear();
 
-  /// The hole, as seen from this object's pivot; empty without one.
-  engine::Rect HollowArea() const;
+  /// All that can be seen through it, from this object's pivot; empty without a hole.
+  const engine::Rect& HollowArea() const { return area_; }
   /// Where a target lies, as seen from there.
   engine::Rect AreaOf(const engine::SceneObject& target) const;
 
@@ -30,7 +30,11 @@ class UIHollowOutImage : public engine::Component {
 
  private:
   engine::Block& Mask() const;
+  float DarkOver(const engine::SceneObject& target) const;
+  void Open(const engine::Block::Opening& hole, bool isCircle);
 
+  engine::Ref<engine::Image> windowFrame_;
+  engine::Rect area_;
   float dark_ = 0;
 };
 

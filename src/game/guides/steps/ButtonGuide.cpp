@@ -81,7 +81,7 @@ constexpr Named kNamed[] = {
     {"DoubleEnergyGuide_S3", UIFormType::DoubleEnergyDialog, "offBtn"},
     {"DoubleEnergyGuide_S4", UIFormType::DoubleEnergyDialog, "CloseBtn"},
     {"RefreshP101_S1", UIFormType::PieceSelectorDialog, "claimBtn", CanAskForOthers},
-    {"RefreshP101_S2", UIFormType::PieceSelectorDialog, "selectBtn"},
+    {"RefreshP101_S2", UIFormType::PieceSelectorDialog, "pieceSelectorDialogItems"},
     {"BuyFromInfoPage_S4", UIFormType::CollectionInfoDialog, "gotoShop"},
 };
 

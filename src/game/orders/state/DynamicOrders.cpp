@@ -49,11 +49,15 @@ int MergeOrderProxy::GetRewardCoin(const DRMergeOrder& order) {
     FindThings(order);
     return DynamicInfoOf(order.OrderId).RewardCoin;
   }
-  const float value = MergeItemUtils::GetItemCurrentTotalValue(order.NeedItemsStr);
-  DynamicOrderInfo& info = DynamicInfoOf(order.OrderId);
-  info.RewardCoin = MergeOrderRules::GetCoinRewardByValue(value);
+  const ConfigIds needs = NeedsOf(order);
+  const int coins = MergeOrderRules::GetCoinRewardByValue(MergeItemUtils::GetItemCurrentTotalValue(needs));
+  const bool isKnown = std::none_of(needs.begin(), needs.end(), [](const std::string& need) {
+    return MergeItemUtils::GetItemCurrentValue(need) == 0;
+  });
+  if (!isKnown) return coins;  // the player has no box yet that tells what its things are worth
+  DynamicInfoOf(order.OrderId).RewardCoin = coins;
   Save();
-  return info.RewardCoin;
+  return coins;
 }
 
 void MergeOrderProxy::CreateDebugDynamicInfo(int orderId, const std::string& needItems) {

@@ -26,7 +26,10 @@ engine::Value TaskFeedback::Sample() {
 
 void TaskFeedback::OnInit(const engine::Value& userData) {
   UGuiForm::OnInit(userData);
+  constexpr float kSwing = 5, kHalf = 0.5f;
   rest_ = Container->Place().Anchored();
+  const float inner = TapSign->Place().Anchored().x - kSwing;
+  engine::Tween(*TapSign).AnchoredX(inner, kHalf).Loops(-1, engine::Loop::ThereAndBack);
 }
 
 void TaskFeedback::OnOpen(const engine::Value& userData) {

@@ -16,7 +16,8 @@ struct TaskFeedbackData {
 
 /// What somebody says after a task, in a bubble that rises from below. Any touch takes it away.
 class TaskFeedback : public UGuiForm {
-  PARTS((engine::SceneObject, Container), (engine::SceneObject, Icon), (engine::Label, Text))
+  PARTS((engine::SceneObject, Container), (engine::SceneObject, Icon), (engine::Label, Text),
+        (engine::SceneObject, TapSign))
 
  public:
   /// Several come one after the other.
