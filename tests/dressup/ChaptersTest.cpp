@@ -96,7 +96,7 @@ TEST_F(ChaptersTest, EveryTaskOfTheFirstSixChaptersIsSeenAndStays) {
         EXPECT_NE(after, before);
       }
       before = after;
-      EXPECT_FALSE(DressUpManager::Instance().FindUnchosen()) << "it would come again at the next start";
+      EXPECT_FALSE(FindUnchosen()) << "it would come again at the next start";
       hands_->Wait(2);
       TakeLevelReward();
       if (task.Id % 100 == 3) {

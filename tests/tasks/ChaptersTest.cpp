@@ -4,6 +4,7 @@
 #include "game/story/line/StoryLineManager.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/TaskDataHelper.h"
+#include "game/tasks/chapter/Unfinished.h"
 #include "player/PlayerTest.h"
 
 namespace game {
@@ -132,12 +133,12 @@ TEST_F(ChaptersTest, AfterTheLastStoryNothingMovesUntilMoreAreWritten) {
   Manager().RemoveTask(1);
   CharacterModel& look = User().Model().CurrentCharacter;
   look.SetSkin(ChangeSectionType::MakeUp, 0, "hair/of-an-earlier-chapter");
-  EXPECT_EQ(Manager().FindUnchosen()->task->Id, 1);
+  EXPECT_EQ(FindUnchosen()->task->Id, 1);
   StoryLineManager::Instance().UpdateStoryLine(3);
   User().SetIsReachAllStroyEnd(true);
   Manager().SwitchChapterOrTaskGroup(true, true);
   EXPECT_EQ(TaskDataHelper::GetProgress(), 0);
-  EXPECT_FALSE(Manager().FindUnchosen()) << "that chapter is over";
+  EXPECT_FALSE(FindUnchosen()) << "that chapter is over";
   Manager().RemoveTask(5);
   Manager().CheckNeedSwitchTaskList(true);
   EXPECT_EQ(User().Model().ChapterID, 3);

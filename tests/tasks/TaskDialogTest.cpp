@@ -5,6 +5,7 @@
 #include "game/player/rewards/Flight.h"
 #include "game/story/line/StoryLineManager.h"
 #include "game/tasks/DressUpManager.h"
+#include "game/tasks/chapter/Unfinished.h"
 #include "game/tasks/dialog/TaskDialog.h"
 #include "game/tasks/progress/TaskProgress.h"
 #include "game/tasks/rewards/LevelUpRewardDialog.h"
@@ -89,7 +90,7 @@ TEST_F(TaskDialogTest, WhoStopsBeforeHeChoseChoosesAtTheNextStart) {
   hands_->Wait(0.5);
   hands_->Tap("IapNormalConfirmBtn");
   ASSERT_TRUE(Shows(UIFormType::TaskFeedback));
-  EXPECT_FALSE(DressUpManager::Instance().FindUnchosen());
+  EXPECT_FALSE(FindUnchosen());
   EXPECT_THAT(Finished(), ElementsAre(1));
 }
 

@@ -6,8 +6,6 @@
 #include "game/core/LocalText.h"
 #include "game/core/services/EventManager.h"
 #include "game/data/FindRow.h"
-#include "game/dressup/figure/WholeLook.h"
-#include "game/dressup/special/SpecialTaskDialog.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/story/line/StoryLineManager.h"
 #include "game/tasks/chapter/DressUpHelper.h"
@@ -98,21 +96,6 @@ bool DressUpManager::IsStoryLine1() {
   constexpr int kChapters[] = {30001, 30002, 30003, 30004, 30005, 20006, 20007, 20008, 30009, 30010, 30011};
   const int chapter = User().Model().ChapterID;
   return std::find(std::begin(kChapters), std::end(kChapters), chapter) != std::end(kChapters);
-}
-
-std::optional<DressUpSectionModel> DressUpManager::FindUnchosen() const {
-  const UserModel& user = User().Model();
-  const bool isOfChapter = GetTaskOrderById(user.LastFinishTaskID) > 0 && IsFinished(user.LastFinishTaskID);
-  const DRTaskList* last = isOfChapter ? FindRow<DRTaskList>(user.LastFinishTaskID) : nullptr;
-  constexpr int kShownOnStage[] = {TaskTypeNormal, TaskTypeOneTime, TaskTypeRoomFinish, TaskTypeHangFinish};
-  if (!last) return std::nullopt;
-  if (SpecialTaskDialog::IsFor(*last)) {
-    return SpecialTaskDialog::WasDone(*last) ? std::nullopt : std::optional(ModelOf(*last));
-  }
-  const bool isShown =
-      std::find(std::begin(kShownOnStage), std::end(kShownOnStage), last->TaskType) != std::end(kShownOnStage);
-  if (!isShown || WholeLook::ShowsTask(user.CurrentCharacter, *last)) return std::nullopt;
-  return ModelOf(*last);
 }
 
 // ---- sections

@@ -51,8 +51,6 @@ class DressUpManager : public engine::Singleton<DressUpManager> {
   /// Of the present chapter and the one before; none where there is no file.
   const DressUpLevelConfigModel* CurrentConfigModel() const { return config_.get(); }
   const DressUpLevelConfigModel* LastConfigModel() const { return lastConfig_.get(); }
-  /// A task that was paid, but the game ended before its look was on.
-  std::optional<DressUpSectionModel> FindUnchosen() const;
 
   // What happens
 

@@ -1,8 +1,15 @@
 #include "game/tasks/chapter/Unfinished.h"
 
+#include <algorithm>
+#include <iterator>
+
+#include "game/data/FindRow.h"
+#include "game/dressup/figure/WholeLook.h"
+#include "game/dressup/special/SpecialTaskDialog.h"
 #include "game/home/UIMainForm.h"
 #include "game/launch/ProcedureBase.h"
 #include "game/launch/curtain/SceneTransition.h"
+#include "game/player/profile/UserProxy.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -10,19 +17,38 @@
 namespace game {
 namespace {
 
+/// Nothing of it is left to be chosen or done.
+bool IsSeen(const DRTaskList& task) {
+  if (SpecialTaskDialog::IsFor(task)) return SpecialTaskDialog::WasDone(task);
+  constexpr int kShownOnStage[] = {TaskTypeNormal, TaskTypeOneTime, TaskTypeRoomFinish, TaskTypeHangFinish};
+  const bool isShown =
+      std::find(std::begin(kShownOnStage), std::end(kShownOnStage), task.TaskType) != std::end(kShownOnStage);
+  return !isShown || WholeLook::ShowsTask(User().Model().CurrentCharacter, task);
+}
+
 engine::Routine Finish(UIMainForm& page) {
   constexpr float kLookFirst = 0.5f;
   co_await engine::Until([] { return !SceneTransition::Instance().IsLoading(); });
   co_await engine::Seconds(kLookFirst);
-  DressUpManager& manager = DressUpManager::Instance();
-  if (const auto task = manager.FindUnchosen()) {
+  if (const auto task = FindUnchosen()) {
     page.RouteToSkinView(*task);
   } else {
-    manager.CheckNeedSwitchTaskList(true);
+    DressUpManager::Instance().CheckNeedSwitchTaskList(true);
   }
 }
 
 }  // namespace
+
+std::optional<DressUpSectionModel> FindUnchosen() {
+  const UserModel& user = User().Model();
+  const int id = user.LastFinishTaskID;
+  const bool isFinished =
+      std::find(user.FinishTaskIDs.begin(), user.FinishTaskIDs.end(), id) != user.FinishTaskIDs.end();
+  const bool isOfChapter = isFinished && DressUpManager::Instance().GetTaskOrderById(id) > 0;
+  const DRTaskList* last = isOfChapter ? FindRow<DRTaskList>(id) : nullptr;
+  if (!last || IsSeen(*last)) return std::nullopt;
+  return DressUpManager::ModelOf(*last);
+}
 
 void FinishWhatWasLeft() {
   auto* page = UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm);

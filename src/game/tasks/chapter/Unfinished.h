@@ -1,6 +1,13 @@
 #pragma once
 
+#include <optional>
+
+#include "game/tasks/DressUpSectionModel.h"
+
 namespace game {
+
+/// A task that was paid, but the game ended before its look was on.
+std::optional<DressUpSectionModel> FindUnchosen();
 
 /// At home: the game may have ended after a task was paid, before its look was chosen or its chapter had ended. That
 /// comes now.
