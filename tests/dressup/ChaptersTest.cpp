@@ -4,6 +4,7 @@
 #include "game/dressup/special/SpecialTaskDialog.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
+#include "game/tasks/chapter/Unfinished.h"
 
 namespace game {
 namespace {
@@ -72,7 +73,10 @@ class ChaptersTest : public DressTest {
     }
     ASSERT_TRUE(StepUntil([] { return engine::LookFor("ThreeMatchBtn").empty(); }));
     ASSERT_TRUE(SkipToHome());
-    WaitForCurtain();
+    TakeLevelReward();
+    ASSERT_TRUE(StepUntil([this] { return CanReach("PlayBtn"); })) << "the shelf opens at the new chapter";
+    hands_->Tap("PlayBtn");
+    TakeLevelReward();
   }
 };
 
