@@ -17,6 +17,7 @@ struct GuideStep {
          (std::vector<int>, from),  // column and row of its cell, where a step has a certain one ...
          (std::vector<int>, to),    // ... and of the one that it is dragged to
          (bool, follows),           // makes sense only right after the step before it
+         (bool, below),             // its line stands below: what lies above shall be seen
          (float, delay))            // seconds until it speaks; nothing can be touched meanwhile
 };
 

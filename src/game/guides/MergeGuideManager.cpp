@@ -157,8 +157,8 @@ void MergeGuideManager::Show(MergeGuideBase& step) {
   if (auto* hint = Object().Get<IdleHint>()) hint->Stop();
   stage_->board.StartGuideOn({});
   step.PrepareGuideTargets();
-  const int text = step.Step().text;
-  MergeGameGuideData data{step.GuideTargets(), text > 0 ? LocalText(text) : "", step.Step().delay};
+  const GuideStep& row = step.Step();
+  MergeGameGuideData data{step.GuideTargets(), row.text > 0 ? LocalText(row.text) : "", row.delay, row.below};
   UIExtension::OpenUIForm(UIFormType::MergeGameGuideUI, std::make_shared<MergeGameGuideData>(std::move(data)), true);
 }
 

@@ -83,7 +83,8 @@ void MergeGameGuideUI::PlacePanel() {
   constexpr float kAway = 150, kAlone = -300, kEdge = 12;
   const engine::Rect hole = GuideMask->HollowArea();
   const float middle = hole.Centre().y, distance = hole.h / 2 + kAway;
-  const float wished = data_.guideTargets.empty() ? kAlone : middle > 0 ? middle - distance : middle + distance;
+  const bool isBelow = data_.below || middle > 0;
+  const float wished = data_.guideTargets.empty() ? kAlone : isBelow ? middle - distance : middle + distance;
   engine::Place& panel = GuidePanel->Place();
   const float farthest = (Object().Place().Height() - panel.Height()) / 2 - kEdge;
   panel.SetLocal({panel.Local().x, std::clamp(wished, -farthest, farthest)});

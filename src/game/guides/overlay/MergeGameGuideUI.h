@@ -13,7 +13,8 @@ struct MergeGameGuideData {
   /// One is tapped, of two the first is dragged onto the second, and none makes a word to read.
   UIHollowOutImage::Targets guideTargets;
   std::string guideMessage;
-  float delay = 0;  ///< seconds in which nothing shows and nothing can be touched
+  float delay = 0;     ///< seconds in which nothing shows and nothing can be touched
+  bool below = false;  ///< the line stands below, however low the hole is
 };
 
 /// Dark over the counter but for what a step is about, with a hand that shows what to do and a line that says it. Who
