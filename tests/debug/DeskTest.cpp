@@ -3,6 +3,7 @@
 #include "engine/scene/World.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/controls/InputField.h"
+#include "engine/ui/graphics/Label.h"
 #include "game/debug/DebugLogHelper.h"
 #include "game/debug/TestConfig.h"
 #include "game/merge/board/MainBoard.h"
@@ -38,6 +39,9 @@ class DeskTest : public RoadTest {
   void AtCounter(const std::string& button, const std::string& text = "") {
     Do(UIFormType::MergeDebugDialog, text, button);
   }
+  static std::string TextOf(const std::string& label) {
+    return engine::World::Instance().FindByName(label)->Get<engine::Label>()->Text();
+  }
   static int Coins() { return User().Model().CoinCount; }
 };
 
@@ -65,7 +69,7 @@ TEST_F(DeskTest, TestersGiveThemselvesWhatTheyNeed) {
   EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::TaskFeedback));
 }
 
-/// In the very first one, before anything is loaded.
+/// In the very first one, before anything is loaded: what needs a player waits.
 TEST_F(DeskTest, TestersEndAStory) {
   Begin({{"test", "1"}});
   ASSERT_TRUE(Sees("PlayButton"));
@@ -74,6 +78,8 @@ TEST_F(DeskTest, TestersEndAStory) {
   hands_->Wait(1);
   hands_->Tap("TestButton");
   hands_->Wait(1);
+  Press("Add10000CoinBtn");
+  Say("addcoin:5");
   Press("SkipStoryBtn");
   EXPECT_TRUE(Sees("ThreeMatchBtn"));
   EXPECT_THAT(complaints_, IsEmpty());
@@ -86,12 +92,18 @@ TEST_F(DeskTest, TestersGoWhereTheyWantInTheStory) {
   const size_t tasks = User().Model().FinishTaskIDs.size();
   Press("OnClickRemoveOneTaskBtn");
   EXPECT_EQ(User().Model().FinishTaskIDs.size(), tasks + 1);
+  const int level = User().MergeLevel();
   Press("SiwtchChapterIDBtn", engine::ToText(kThird));
   hands_->Wait(3);
   EXPECT_EQ(User().Model().ChapterID, kThird);
   EXPECT_FALSE(DressUpManager::Instance().CurrentTaskList().empty());
-  Press("SiwtchChapterIDBtn", "5");
+  EXPECT_EQ(TextOf("ChapterName"), "Two Hundred and Twelve");
+  for (const char* button : {"SiwtchChapterIDBtn", "OnClickUnlockChapterBtn", "SetStoryPartBtn", "SetMergeLevelBtn"}) {
+    Press(button, "5000");
+  }
   EXPECT_EQ(User().Model().ChapterID, kThird);
+  EXPECT_TRUE(User().Model().FinishTaskIDs.empty());
+  EXPECT_EQ(User().MergeLevel(), level);
   EXPECT_THAT(complaints_, IsEmpty());
 }
 

@@ -174,7 +174,7 @@ void DebugDialog::ClearLog() {
 // ---- commands and the bot
 
 void DebugDialog::ParseCommandWithParm() {
-  game::ParseCommandWithParm(*this, orderInputField->Text());
+  if (HasPlayer()) game::ParseCommandWithParm(*this, orderInputField->Text());
 }
 
 void DebugDialog::OneKeyAutoRun() {

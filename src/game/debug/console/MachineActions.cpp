@@ -101,17 +101,17 @@ void PlayLevel(const TesterInput&) {
 }
 
 constexpr TesterAction kMachine[] = {
-    {"OnClickDumpAd", TellFilms},
+    {"OnClickDumpAd", TellFilms, false},
     {"SetMediaSource", SetMediaSource},
     {"SetCampaign", SetCampaign},
     {"OpenDialog", [](const TesterInput& input) { UIExtension::OpenUIForm(input.Number(), {}, true); }},
-    {"OpenTitles", ShowTitles},
-    {"ModifyTimeScale", ModifyTimeScale},
+    {"OpenTitles", ShowTitles, false},
+    {"ModifyTimeScale", ModifyTimeScale, false},
     {"SetActivateVersion", SetActivateVersion},
     {"GainMessage", AskWho},
     {"ReCreateAuthorToken", nullptr},
     {"OnClickTestAllAssetBundle", CheckBundles},
-    {"ClearCacheData", ClearCacheData},
+    {"ClearCacheData", ClearCacheData, false},
 };
 
 constexpr TesterAction kLevels[] = {

@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <cstdlib>
 
 #include "engine/base/text/Format.h"
@@ -9,6 +10,7 @@
 #include "game/debug/console/DeskActions.h"
 #include "game/debug/console/Gifts.h"
 #include "game/merge/board/records/MergeProxy.h"
+#include "game/merge/board/rows/GameConfig.h"
 #include "game/player/Neighbours.h"
 #include "game/player/energy/PowerProxy.h"
 #include "game/player/energy/PowerScenes.h"
@@ -26,18 +28,20 @@ void AddLive(const TesterInput&) {
 }
 
 void AddEnergy(const TesterInput& input) {
-  const int count = input.Number();
+  constexpr int kMost = 9999;  // each point is saved with where it came from
+  const int count = std::clamp(input.Number(), -kMost, kMost);
   if (count > 0) return Power().AddPower(kOtherPower, count, true);
   Power().CostPower(CostPowerScene::MergeItem, std::abs(count), true);
   Neighbours::Instance().PassTaskDone(PassTask::SpendEnergy, std::abs(count));
 }
 
-/// One finished tool of each kind that tasks cost.
+/// One finished tool of each kind that tasks may cost.
 void AddTools(const TesterInput&) {
   constexpr int kTools[] = {MergeItemType::Mirror, MergeItemType::Razor, MergeItemType::Cotton};
   constexpr int kFinished = 5;
   auto& board = *ProxyManager::Get<MergeProxy>();
   for (const int tool : kTools) {
+    if (!ItemConfig::Get(tool, kFinished)) continue;
     board.Model().storedSpecialItems.push_back(
         MakeItem(tool, kFinished, MergeItemSource::Other, TDGetSourceKey::Other));
   }

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <optional>
 
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
@@ -7,6 +8,7 @@
 #include "game/core/services/EventManager.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/DressRows.h"
+#include "game/data/rows/StoryRows.h"
 #include "game/debug/DebugLogHelper.h"
 #include "game/debug/bot/AutoRunGame.h"
 #include "game/debug/console/DeskActions.h"
@@ -97,52 +99,78 @@ void ChooseAgain(const TesterInput& input) {
   if (row && Home()) Home()->RouteToSkinView(DressUpManager::ModelOf(*row));
 }
 
+void GoToSection(const TesterInput& input) {
+  const int section = input.Number();
+  if (section < 0 || section >= SectionCount()) return UIManager::Toast("No such section");
+  User().SetTaskListGroupID(section);
+  Tasks().SwitchChapterOrTaskGroup(false, false);
+  EventManager::Instance().NotifyEvent(EventId::TaskSectionSwitched);
+}
+
 // ---- other chapters
 
-void GoToChapter(const TesterInput& input) {
-  const int chapter = input.Number();
-  if (!StoryLineManager::GetStoryPart(chapter)) return UIManager::Toast("No such chapter");
-  input.CloseScreen();
+/// The one that the tester has typed; none, and he is told so, where the story never leads.
+std::optional<int> ChapterOf(const TesterInput& input) {
+  const std::vector<int>& line = User().Model().StoryLineConfig;
+  if (std::find(line.begin(), line.end(), input.Number()) != line.end()) return input.Number();
+  UIManager::Toast("No such chapter");
+  return std::nullopt;
+}
+
+/// To its beginning.
+void EnterChapter(int chapter) {
   StoryLineManager& line = StoryLineManager::Instance();
   StoryLineManager::ReplaceSotryLineHistroy(StoryLineManager::GetChapterListInConfigBeforeChapter(chapter));
   line.UpdateStoryLine(chapter);
   if (!line.IsLastChapter()) User().SetIsReachAllStroyEnd(false);
   Tasks().SwitchChapterOrTaskGroup(true, false);
+}
+
+void GoToChapter(const TesterInput& input) {
+  const std::optional<int> chapter = ChapterOf(input);
+  if (!chapter) return;
+  input.CloseScreen();
+  EnterChapter(*chapter);
   ProcedureBase::SwitchScene(SceneKey::DressUp);
-  DebugLogHelper::LogCommond(engine::Format("跳转章节到{0}", chapter));
+  DebugLogHelper::LogCommond(engine::Format("跳转章节到{0}", *chapter));
   DebugLogHelper::LogCommond("当前ChapterHistroy" + StoryLineManager::StroyLineHistoryStr());
 }
 
 /// As if the player had come there by himself; seen after the next start.
 void RebuildStory(const TesterInput& input) {
-  const int goal = input.Number();
+  const std::optional<int> goal = ChapterOf(input);
+  if (!goal) return;
   const std::vector<int> line = User().Model().StoryLineConfig;
   User().ReplaceStoryLineHistory({});
   User().SetMergeLevel(1);
   User().Model().MergeExp = 0;
   for (const int chapter : line) {
-    if (chapter == goal) {
+    if (chapter == *goal) {
       User().SetChapterID(chapter);
       User().ResetChapterData();
     } else {
       FinishTasksOf(chapter);
     }
     User().AddStoryLineHistory(chapter);
-    if (chapter == goal) break;
+    if (chapter == *goal) break;
   }
   User().Save();
   input.CloseScreen();
   UIManager::Toast("close game and restart now");
 }
 
-/// All tasks up to that chapter's last one are done.
+/// All tasks up to that chapter's last one are done: home begins its feast.
 void UnlockChapter(const TesterInput& input) {
-  for (const int chapter : std::vector<int>(User().Model().StoryLineConfig)) {
-    FinishTasksOf(chapter);
-    if (chapter != input.Number()) continue;
-    Tasks().SwitchChapterOrTaskGroup(true, false);
-    return User().SetChapterID(chapter);
-  }
+  const std::optional<int> goal = ChapterOf(input);
+  if (!goal) return;
+  input.CloseScreen();
+  const std::vector<int> before = StoryLineManager::GetChapterListInConfigBeforeChapter(*goal);
+  std::for_each(before.begin(), before.end() - 1, FinishTasksOf);
+  EnterChapter(*goal);
+  FinishTasksOf(*goal);
+  User().SetTaskListGroupID(SectionCount() - 1);
+  Tasks().SwitchChapterOrTaskGroup(false, false);
+  ProcedureBase::SwitchScene(SceneKey::DressUp);
 }
 
 // ---- the story on the screen, the level, the bot
@@ -155,6 +183,7 @@ void SkipStory(const TesterInput& input) {
 
 void SetMergeLevel(const TesterInput& input) {
   const int level = input.Number();
+  if (!FindRow<DRMergeLevel>(level)) return UIManager::Toast("No such level");
   User().Model().MergeExp = 0;
   User().SetLastMergeLevel(level - 1);
   User().SetMergeLevel(level);
@@ -175,11 +204,11 @@ constexpr TesterAction kActions[] = {
     {"SiwtchChapterID", GoToChapter},
     {"OnClickUnlockChapter", UnlockChapter},
     {"SetStoryPart", RebuildStory},
-    {"SetTaskListGroupID", [](const TesterInput& input) { User().SetTaskListGroupID(input.Number()); }},
+    {"SetTaskListGroupID", GoToSection},
     {"ChanOneTimeSkin", ChooseAgain},
-    {"SkipStory", SkipStory},
+    {"SkipStory", SkipStory, false},
     {"PlayBranchStory", nullptr},
-    {"OnClickAutoRunStory", SwitchBot},
+    {"OnClickAutoRunStory", SwitchBot, false},
     {"SetMergeLevel", SetMergeLevel},
 };
 

@@ -3,6 +3,7 @@
 #include "engine/base/text/Numbers.h"
 #include "engine/ui/layout/OwnPart.h"
 #include "game/core/StandIn.h"
+#include "game/player/saving/ProxyManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIManager.h"
 
@@ -12,10 +13,17 @@ int TesterInput::Number() const {
   return engine::ParseOr(Text(), 0);
 }
 
+bool HasPlayer() {
+  const bool has = ProxyManager::Instance().HasLoaded();
+  if (!has) UIManager::Toast("There is no player yet");
+  return has;
+}
+
 void BindTesterActions(UGuiForm& screen, engine::InputField& field, std::span<const TesterAction> actions) {
   for (const TesterAction& action : actions) {
     auto& button = engine::OwnPart<engine::Button>(screen.Object(), std::string(action.name) + "Btn");
     UIExtension::AddClickListener(button, [&screen, &field, &action] {
+      if (action.needsPlayer && !HasPlayer()) return;
       if (action.act) return action.act({screen, field});
       TellNotBuilt(action.name);
       UIManager::Toast("Not built yet");

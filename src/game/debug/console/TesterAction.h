@@ -28,7 +28,11 @@ class TesterInput {
 struct TesterAction {
   const char* name;
   void (*act)(const TesterInput& input);  ///< none while what it works on is not built
+  bool needsPlayer = true;
 };
+
+/// Not in the very first story: nothing of the player is there yet. The tester is told so.
+bool HasPlayer();
 
 /// Buttons read the field when they are tapped.
 void BindTesterActions(UGuiForm& screen, engine::InputField& field, std::span<const TesterAction> actions);

@@ -25,6 +25,7 @@ void CloseHomePages() {
 }
 
 void ProcedureDressUpScene::OnEnter(StateMachine&) {
+  CloseHomePages();  // who comes from home to home finds everything anew
   EventManager::Instance().AddEventListener(EventId::FormOpened,
                                             engine::On<&ProcedureDressUpScene::OnFormOpened>(this));
   UIExtension::OpenUIForm(UIFormType::UIDressMainForm, {}, true);
