@@ -6,6 +6,7 @@
 #include "game/merge/board/rules/bubbles/BubbleItem.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/player/profile/StatusProxy.h"
+#include "game/shop/PurchaseProxy.h"
 #include "guides/Pupil.h"
 #include "player/Belongings.h"
 
@@ -196,6 +197,17 @@ TEST_F(CounterGuidesTest, OnlyWhatIsShownCanBeTouched) {
   ASSERT_TRUE(StepUntil([] { return !shown::Step().empty(); }));
   EXPECT_TRUE(CanReach("Cell2_4"));
   for (const char* other : {"Cell3_4", "Cell3_3", "ExitBtn", "ShopBtn"}) EXPECT_FALSE(CanReach(other)) << other;
+}
+
+/// The lesson about today's offers puts something among them, but not again and again while the player looks at them.
+TEST_F(CounterGuidesTest, ALessonThatWaitsForAnOpenShopLeavesItsOffersAlone) {
+  GoToLesson(kLessons.back());
+  ASSERT_TRUE(StepUntil([] { return shown::Step() == "BuyFromInfoPage_S1"; }));
+  UIExtension::OpenUIForm(UIFormType::MergePurchaseDialog);
+  ASSERT_TRUE(StepUntil([] { return shown::Step().empty(); }));
+  const auto offers = Shop().Model().DailyOffers;
+  hands_->Wait(2);
+  EXPECT_EQ(Shop().Model().DailyOffers, offers);
 }
 
 /// Whoever has left the counter needs nobody to show him the way out.

@@ -38,6 +38,7 @@ struct Found {
   std::string_view name;
   engine::SceneObject* (*find)(const GuideStage& stage);
   bool (*isPast)() = nullptr;
+  void (*prepare)() = nullptr;  ///< it is shown now
 };
 
 /// What waits first beside the orders is of that kind.
@@ -144,10 +145,12 @@ std::optional<Wish> FindWish(const GuideStage& stage) {
 
 engine::SceneObject* FindWishedThing(const GuideStage& stage) {
   const std::optional<Wish> wish = FindWish(stage);
-  if (!wish) return nullptr;
+  return wish ? wish->need : nullptr;
+}
+
+void OfferWishedThing() {
   const std::vector<std::string> plan = DRCommonConfigHelper::GetDailyOfferGuideOrder();
   Shop().ModifyDailyOfferForGuide({plan.begin() + 1, plan.end()});
-  return wish->need;
 }
 
 /// One of it costs nothing.
@@ -160,17 +163,17 @@ engine::SceneObject* FindPresent(const GuideStage& stage) {
 constexpr Found kFound[] = {
     {"MergeOrderFinishGuide", FindWhoCanBeServed, [] { return Orders().MaxFinishOrderId() > 0; }},
     {"ScissorGudie_S2", FindWhoGetsHalf},
-    {"BuyFromInfoPage_S1", FindWishedThing},
+    {"BuyFromInfoPage_S1", FindWishedThing, nullptr, OfferWishedThing},
     {"BuyFromInfoPage_S3", FindPresent},
 };
 
 class ButtonGuide : public MergeGuideBase {
  public:
   using Find = std::function<engine::SceneObject*()>;
-  ButtonGuide(const GuideStep& step, GuideStage& stage, Find find, bool (*isPast)() = nullptr)
-      : MergeGuideBase(step, stage), find_(std::move(find)), isPast_(isPast) {}
+  ButtonGuide(const GuideStep& step, GuideStage& stage, Find find, const Found& lesson = {})
+      : MergeGuideBase(step, stage), find_(std::move(find)), lesson_(lesson) {}
 
-  bool IsPast() const override { return isPast_ && isPast_(); }
+  bool IsPast() const override { return lesson_.isPast && lesson_.isPast(); }
 
   bool GuideShouldShow() override {
     engine::SceneObject* target = find_();
@@ -180,6 +183,7 @@ class ButtonGuide : public MergeGuideBase {
 
   void PrepareGuideTargets() override {
     clicked_ = false;
+    if (lesson_.prepare) lesson_.prepare();
     for (engine::Button* button : Buttons()) {
       button->AddClick(engine::On<&ButtonGuide::OnTargetButtonClicked>(this));
     }
@@ -201,7 +205,7 @@ class ButtonGuide : public MergeGuideBase {
   void OnTargetButtonClicked() { clicked_ = true; }
 
   Find find_;
-  bool (*isPast_)();
+  Found lesson_;
   bool clicked_ = false;
 };
 
@@ -217,7 +221,7 @@ std::unique_ptr<MergeGuideBase> MakeButtonGuide(const GuideStep& step, GuideStag
   for (const Found& lesson : kFound) {
     if (lesson.name != step.step) continue;
     return std::make_unique<ButtonGuide>(
-        step, stage, [&lesson, &stage] { return lesson.find(stage); }, lesson.isPast);
+        step, stage, [&lesson, &stage] { return lesson.find(stage); }, lesson);
   }
   return nullptr;
 }
