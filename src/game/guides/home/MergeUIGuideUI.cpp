@@ -21,7 +21,7 @@ void MergeUIGuideUI::OnOpen(const engine::Value& userData) {
   if (Speaks()) SoundExtension::PlaySound(kPanelComes);
   pointing_ = 0;
   GuideHand->SetActive(!data_.guideTarget.empty());
-  engine::Motions::Play(GuideHand->Child(0), "ClickNoCircle");
+  engine::Motions::Play(*Hand, "ClickNoCircle");
   OnUpdate(0, 0);
   auto& group = Object().GetOrAdd<engine::Group>();
   group.SetAlpha(0);
@@ -52,7 +52,7 @@ void MergeUIGuideUI::PlaceHand() {
 engine::Vec2 MergeUIGuideUI::SpotOn(const engine::SceneObject& target) {
   constexpr float kTouch = 4;
   const engine::Rect area = GuideMask->AreaOf(target);
-  const bool fromAbove = area.Bottom() - GuideHand->Child(0).Place().Height() < Object().Place().Box().Bottom();
+  const bool fromAbove = area.Bottom() - Hand->Place().Height() < Object().Place().Box().Bottom();
   GuideHand->Place().SetScale({1, fromAbove ? -1.0f : 1.0f});
   return {area.Centre().x, fromAbove ? area.Top() - kTouch : area.Bottom() + kTouch};
 }

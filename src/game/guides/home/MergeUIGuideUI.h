@@ -17,7 +17,7 @@ struct MergeUIGuideData {
 /// hand. Without one the hand goes from target to target, and the player may do as he likes.
 class MergeUIGuideUI : public UGuiForm {
   PARTS((UIHollowOutImage, GuideMask), (engine::SceneObject, GuidePanel), (engine::Label, GuideText),
-        (engine::SceneObject, GuideHand))
+        (engine::SceneObject, GuideHand), (engine::SceneObject, Hand))
 
  public:
   void OnOpen(const engine::Value& userData) override;
