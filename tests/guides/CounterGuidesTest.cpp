@@ -1,5 +1,6 @@
 #include "game/analytics/events/SourceKeys.h"
 #include "game/merge/AtCounter.h"
+#include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/boxes/BoxRest.h"
@@ -197,6 +198,20 @@ TEST_F(CounterGuidesTest, OnlyWhatIsShownCanBeTouched) {
   ASSERT_TRUE(StepUntil([] { return !shown::Step().empty(); }));
   EXPECT_TRUE(CanReach("Cell2_4"));
   for (const char* other : {"Cell3_4", "Cell3_3", "ExitBtn", "ShopBtn"}) EXPECT_FALSE(CanReach(other)) << other;
+}
+
+TEST_F(CounterGuidesTest, NothingIsTakenOutOfHisHand) {
+  GoToLesson({"MergeTwoItems", [] { Put(3, 5, "A2_03"); }}, [] { GuideFlags::Block(); });
+  hands_->Await("Cell3_5");
+  hands_->Press("Cell3_5");
+  hands_->Move("Cell3_6");
+  GuideFlags::Block(false);
+  BoardNeighbours::Instance().StepMayGoOn();
+  hands_->Wait(1);
+  EXPECT_EQ(shown::Step(), "");
+  hands_->Release();
+  EXPECT_TRUE(StepUntil([] { return shown::Step() == "MergeTwoItems"; }));
+  EXPECT_EQ(ItemConfig::ConfigIdOf(*At(3, 6).itemStatus), "A2_03");
 }
 
 /// The lesson about today's offers puts something among them, but not again and again while the player looks at them.

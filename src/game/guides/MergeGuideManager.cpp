@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "engine/anim/ContentFile.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Timers.h"
 #include "game/analytics/events/StoryEvents.h"
 #include "game/core/LocalText.h"
@@ -113,6 +114,10 @@ void MergeGuideManager::OnFormClosed(engine::Args& args) {
 // ---- which one
 
 bool MergeGuideManager::NextGuide() {
+  if (engine::Input::Instance().Held()) {
+    AskSoon();
+    return false;
+  }
   return !current_ && !GuideFlags::IsBlocked() && !IsOtherGameShown() && (GoOn() || BeginAnother());
 }
 

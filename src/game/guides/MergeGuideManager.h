@@ -24,7 +24,8 @@ class MergeGuideManager : public engine::Component {
 
   /// None while there is none.
   const MergeGuideBase* CurrentGuide() const { return current_; }
-  /// Shows the step that is due, if there is one. While one is shown there is no other.
+  /// Shows the step that is due, if there is one. While one is shown there is no other; nor while the player has
+  /// something in hand, but soon after.
   bool NextGuide();
   /// The player knows all that, and what would have followed.
   void SkipCurrentGuide();
