@@ -26,11 +26,11 @@ class ChaptersTest : public DressTest {
   void Do(DressUpSectionModel task) {
     Afford(*task.task);
     ASSERT_TRUE(DressUpManager::Instance().PayTask(task.task->Id));
-    constexpr int kPouring = 505;
-    if (task.task->Id == kPouring) {
+    constexpr int kFlowers = 407, kPouring = 505;
+    if (const int id = task.task->Id; id == kFlowers || id == kPouring) {
       Begin();  // whoever left before it was done is asked again
       ASSERT_TRUE(Sees("CollectionCell"));
-      task = DressUpManager::ModelOf(*FindRow<DRTaskList>(kPouring));
+      task = DressUpManager::ModelOf(*FindRow<DRTaskList>(id));
       TakeLevelReward();
     } else {
       Show(task);

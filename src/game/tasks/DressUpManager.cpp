@@ -127,11 +127,20 @@ void DressUpManager::ListTasks() {
   for (const DressUpLevelConfigRowModel& row : sections[section].list) {
     const DRTaskList* task = FindRow<DRTaskList>(row.taskId);
     if (!task || IsFinished(task->Id)) continue;
-    DressUpSectionModel model = ModelOf(*task);
-    model.taskToast = row.taskToast;
-    model.isToBeContinueTask = config_->isToBeContinue;
-    tasks_.push_back(std::move(model));
+    tasks_.push_back(InChapter(*task));
   }
+}
+
+DressUpSectionModel DressUpManager::InChapter(const DRTaskList& task) const {
+  DressUpSectionModel model = ModelOf(task);
+  if (!config_) return model;
+  model.isToBeContinueTask = config_->isToBeContinue;
+  for (const DressUpLevelConfigSectionModel& section : config_->sections) {
+    for (const DressUpLevelConfigRowModel& row : section.list) {
+      if (row.taskId == task.Id) model.taskToast = row.taskToast;
+    }
+  }
+  return model;
 }
 
 void DressUpManager::CheckNeedSwitchTaskList(bool autoShowChangeFinishScene) {

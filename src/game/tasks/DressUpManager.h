@@ -36,6 +36,8 @@ class DressUpManager : public engine::Singleton<DressUpManager> {
   const Tasks& CurrentTaskList() const { return tasks_; }
   /// Any task with its looks.
   static DressUpSectionModel ModelOf(const DRTaskList& task);
+  /// One of this chapter, with what its file says about it too.
+  DressUpSectionModel InChapter(const DRTaskList& task) const;
   /// The first of them, or none.
   const DressUpSectionModel* GetCurrentTaskModel() const { return tasks_.empty() ? nullptr : &tasks_.front(); }
   /// None for a task that is not open.

@@ -11,6 +11,7 @@
 #include "game/core/LocalText.h"
 #include "game/core/StandIn.h"
 #include "game/core/services/SoundExtension.h"
+#include "game/debug/UITesting.h"
 #include "game/dressup/CameraManager.h"
 #include "game/dressup/MixAndMatchSkinBaseManager.h"
 #include "game/dressup/special/SpecialTaskDialog.h"
@@ -180,7 +181,7 @@ void TaskOnStage::Answer(const DressUpSectionModel& task, bool isAgain) {
 
 void TaskOnStage::Say(const DRTaskList& task, std::function<void()> then) {
   std::vector<TaskFeedbackData> answers = AnswersTo(task);
-  if (answers.empty()) return then();
+  if (answers.empty() || *UITesting) return then();
   answers.back().closeBlock = std::move(then);
   for (TaskFeedbackData& answer : answers) TaskFeedback::Open(std::move(answer));
 }

@@ -22,15 +22,19 @@ using Part = UserProxy::DinnerStep;
 /// The steps of the tasks.
 enum DinnerProcessType { Dinner = 1, Rose, Wine, Candle, RoseMixCandle };
 
-/// Where on the table it lands.
-std::vector<Vec2> LandingsOf(int step) {
+/// Where on the table it lands, and how large it is there.
+struct Landing {
+  std::vector<Vec2> places;
+  float size;
+};
+Landing LandingOf(int step) {
   switch (step) {
     case Wine:
-      return {{48, 440}, {327, 440}};
+      return {{{48, 440}, {327, 440}}, 0.85f};
     case Candle:
-      return {{96, 385}, {279, 385}};
+      return {{{96, 385}, {279, 385}}, 1.2f};
     default:
-      return {{187, 410}};
+      return {{{187, 410}}, 1.8f};
   }
 }
 
@@ -81,7 +85,8 @@ std::vector<TaskChoice> BookDinnerDialog::Prepare() {
 void BookDinnerDialog::Choose(int choice, bool isTap) {
   Book(*rows_[choice]);
   if (!isTap || Row().Type == Dinner) return Lay(choice);
-  for (const Vec2 landing : LandingsOf(Row().Type)) Fly(choice, InWorld(landing));
+  const Landing landing = LandingOf(Row().Type);
+  for (const Vec2 place : landing.places) Fly(choice, InWorld(place), landing.size);
 }
 
 void BookDinnerDialog::Lay(int choice) {
@@ -89,16 +94,14 @@ void BookDinnerDialog::Lay(int choice) {
 }
 
 /// From its card. Only what was tapped last is laid.
-void BookDinnerDialog::Fly(int choice, Vec2 to) {
-  constexpr float kSeconds = 0.35f, kHeight = 1.6f, kSize = 84, kNear = 1.3f;
+void BookDinnerDialog::Fly(int choice, Vec2 to, float size) {
+  constexpr float kSeconds = 0.35f, kHeight = 1.6f;
   constexpr int kLandSound = 2026;
-  engine::SceneObject& thing = Object().AddChild("Thing");
-  thing.Add<engine::Image>(rows_[choice]->SpriteName).SetCatches(false);
-  thing.Place().SetSize({kSize, kSize});
+  engine::SceneObject& thing = AddThing(rows_[choice]->SpriteName);
   thing.Place().SetWorld(Bar().Cell(choice).Picture().World());
-  engine::Tween(thing).Scale(kNear, kSeconds);
+  engine::Tween(thing).Scale(size, kSeconds);
   engine::Tween(thing).Jump(to, kHeight, kSeconds).Ease(engine::Ease::InOutSine).OnDone([this, choice, to, &thing] {
-    thing.Destroy();
+    engine::Tween(*thing.Get<engine::Image>()).Alpha(0, kFadeSeconds).OnDone([&thing] { thing.Destroy(); });
     if (Bar().Selected() != choice) return;
     Lay(choice);
     ParticlesManager::Burst("merge", to);

@@ -20,7 +20,7 @@ class BookDinnerDialog : public ChoiceTaskDialog {
   void End() override;
 
  private:
-  void Fly(int choice, engine::Vec2 to);
+  void Fly(int choice, engine::Vec2 to, float size);
   void Lay(int choice);
 
   std::vector<const DRDinnerSkin*> rows_;

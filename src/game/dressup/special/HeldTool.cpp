@@ -38,6 +38,10 @@ float HeldTool::LayDown() {
   return kSeconds;
 }
 
+void HeldTool::Look(std::string_view picture) {
+  engine::OwnPart<engine::Image>(Object()).SetPicture(picture);
+}
+
 float HeldTool::GoTo(Vec2 to, float seconds) {
   engine::Tween(Object()).Local(OnPage(to), seconds).Ease(engine::Ease::InOutQuad);
   return seconds;

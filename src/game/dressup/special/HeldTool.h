@@ -1,5 +1,8 @@
 #pragma once
 
+#include <string_view>
+#include <vector>
+
 #include "engine/anim/Tween.h"
 #include "engine/ui/layout/Binding.h"
 
@@ -23,6 +26,8 @@ class HeldTool : public engine::Component {
   /// Comes into the hand.
   float Take(engine::Vec2 at);
   float LayDown();
+  /// Another picture of the same tool.
+  void Look(std::string_view picture);
 
   float GoTo(engine::Vec2 to, float seconds);
   /// There and back so many times, and so far to either side.

@@ -124,14 +124,18 @@ engine::Routine PumpkinDialog::ScoopOut() {
       {"pulp/one", {70, 596}}, {"pulp/two", {305, 596}}, {"pulp/three", {132, 640}}, {"pulp/four", {244, 640}}};
   constexpr float kDip = 0.15f, kTurn = 20, kCarry = 0.35f, kEmpty = 0.15f, kLid = 0.4f;
   constexpr int kLandSound = 2026;
+  constexpr const char *kEmptyScoop = "tool-scoop-empty", *kFullScoop = "tool-scoop";
   HeldTool& scoop = *Scoop;
+  scoop.Look(kEmptyScoop);
   co_await Seconds(scoop.Take(kTop));
   for (const auto& bucket : kBuckets) {
     co_await Seconds(scoop.GoTo(kDeep, kDip));
     co_await Seconds(scoop.Tip(kTurn, kDip));
+    scoop.Look(kFullScoop);
     Sparkle("crumbs", kTop);
     co_await Seconds(scoop.GoTo(bucket.at - Vec2{0, 40}, kCarry));
     co_await Seconds(scoop.Tip(-kTurn, kEmpty));
+    scoop.Look(kEmptyScoop);
     Place().Show(bucket.pulp);
     Sparkle("crumbs", bucket.at);
     SoundExtension::PlaySound(kLandSound);

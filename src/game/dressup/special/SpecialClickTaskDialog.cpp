@@ -75,6 +75,7 @@ void SpecialClickTaskDialog::PutDown(const DRSpecialClickTaskSkin& row, SceneObj
   auto& picture = engine::OwnPart<engine::Image>(thing);
   picture.SetPicture(row.SpriteName);
   picture.SetCatches(true);
+  picture.SetAlpha(1);
   engine::Place& place = thing.Place();
   place.SetSize(row.SpriteSize);
   place.SetLocal({row.SpritePosition.x, row.SpritePosition.y});
@@ -143,12 +144,13 @@ const SpecialClickTaskDialog::Help& SpecialClickTaskDialog::HelpOf(const std::st
 engine::Routine SpecialClickTaskDialog::Use(int number) {
   constexpr float kFly = 0.3f, kLeave = 0.15f;
   SceneObject& thing = ClickSpritesObjs->Child(number);
-  engine::OwnPart<engine::Image>(thing).SetCatches(false);
+  auto& picture = engine::OwnPart<engine::Image>(thing);
+  picture.SetCatches(false);
   Tween(thing).Local(OnPage(kPalm), kFly).Ease(engine::Ease::InOutQuad);
   co_await Seconds(kFly);
   co_await (this->*HelpOf(rows_[number]->SkinPath).act)(thing);
   Place().Show(rows_[number]->SkinPath);
-  Tween(thing).Scale(0, kLeave);
+  Tween(picture).Alpha(0, kLeave);
   co_await Seconds(kLeave);
   thing.SetActive(false);
   if (--working_ > 0 || std::find(used_.begin(), used_.end(), false) != used_.end()) co_return;
@@ -159,10 +161,13 @@ engine::Routine SpecialClickTaskDialog::Use(int number) {
 
 engine::Routine SpecialClickTaskDialog::Spray(SceneObject& jug) {
   constexpr float kTip = 0.2f, kFlow = 0.8f, kTurn = 40;
-  constexpr Vec2 kSpout{-38, 6};
+  constexpr Vec2 kBeside{44, -26};
+  constexpr int kPourSound = 2058;
   Tween(jug).Turn(kTurn, kTip);
+  Tween(jug).Local(OnPage(kPalm + kBeside), kTip);
   co_await Seconds(kTip);
-  Sparkle("pour", kPalm + kSpout);
+  SoundExtension::PlaySound(kPourSound);
+  Sparkle("pour", kPalm);
   co_await Seconds(kFlow - kTip);
 }
 
@@ -193,9 +198,9 @@ engine::Routine SpecialClickTaskDialog::Wind(SceneObject& gauze) {
 }
 
 engine::Routine SpecialClickTaskDialog::Tie(SceneObject& bow) {
-  constexpr float kLarge = 1.5f, kSeconds = 0.3f;
+  constexpr float kLarge = 2.4f, kTied = 1.7f, kSeconds = 0.3f;
   bow.Place().SetScale(kLarge);
-  Tween(bow).Scale(1, kSeconds).Ease(engine::Ease::OutBack);
+  Tween(bow).Scale(kTied, kSeconds).Ease(engine::Ease::OutBack);
   co_await Seconds(kSeconds);
   Sparkle("hearts", kPalm);
 }

@@ -35,7 +35,6 @@ class SpecialClickTaskDialog : public SpecialTaskDialog {
   engine::Routine Wind(engine::SceneObject& gauze);
   engine::Routine Tie(engine::SceneObject& bow);
 
-  void ShowThings();
   void PutDown(const DRSpecialClickTaskSkin& row, engine::SceneObject& thing);
   void ShowTitle(const DRSpecialClickTaskSkin& row);
   void ShowFinger();

@@ -116,7 +116,7 @@ engine::Routine SpecialTaskCommonDialog::Stir() {
 
 /// A third, two thirds, full.
 engine::Routine SpecialTaskCommonDialog::Pour() {
-  constexpr Vec2 kBowl{112, 392}, kTin{270, 366}, kAbove{0, -60};
+  constexpr Vec2 kBowl{112, 392}, kTin{270, 366}, kAbove{0, -60}, kOverRim{180, 330};
   constexpr float kDip = 0.15f, kCarry = 0.2f, kTip = 0.1f, kFlow = 0.5f, kTurn = 25;
   constexpr int kPourSound = 2058;
   constexpr const char* kFull[] = {"-1", "-2", ""};
@@ -124,14 +124,15 @@ engine::Routine SpecialTaskCommonDialog::Pour() {
   co_await Seconds(Ladle->Take(kBowl + kAbove));
   for (const char* full : kFull) {
     co_await Seconds(Ladle->GoTo(kBowl, kDip));
-    co_await Seconds(Ladle->GoTo(kTin, kCarry));
+    std::vector<Vec2> way{kOverRim, kTin};
+    co_await Seconds(Ladle->Follow(std::move(way), kCarry));
     co_await Seconds(Ladle->Tip(kTurn, kTip));
     Place().Show(stream);
     SoundExtension::PlaySound(kPourSound);
     co_await Seconds(kFlow / 2);
     Place().Show(mask + full);
-    co_await Seconds(kFlow / 2);
     Place().Show(LayerOf(stream) + "none");
+    co_await Seconds(kFlow / 2);
     Ladle->Tip(0, kTip);
   }
   Sparkle("dress-part-done", {274, 454});
@@ -146,8 +147,7 @@ engine::Routine SpecialTaskCommonDialog::TakeOut() {
   co_await Seconds(Palette->Circle(kTin, kRadius, kRound));
   Palette->LayDown();
   Place().Show("Mask/none");
-  engine::SceneObject& mask = Object().AddChild("Mask");
-  mask.Add<engine::Image>(Chosen().SpriteName).SetNativeSize();
+  engine::SceneObject& mask = AddThing(Chosen().SpriteName);
   mask.Place().SetLocal(OnPage(kMiddle));
   mask.Place().SetScale(kFrom);
   engine::Tween(mask).Local(OnPage(kHeld), kRise).Ease(engine::Ease::OutBack);

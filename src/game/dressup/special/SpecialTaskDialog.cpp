@@ -3,9 +3,11 @@
 #include <algorithm>
 #include <iterator>
 #include <memory>
+#include <utility>
 
 #include "engine/anim/Tween.h"
 #include "engine/ui/Group.h"
+#include "engine/ui/graphics/Image.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/data/FindRow.h"
 #include "game/dressup/choice/TaskOnStage.h"
@@ -101,8 +103,20 @@ void SpecialTaskDialog::Leave() {
 }
 
 void SpecialTaskDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  for (const auto& thing : std::exchange(things_, {})) {
+    if (thing) thing->Destroy();
+  }
   UGuiForm::OnClose(isShutdown, userData);
   if (leaves_ && !isShutdown && data_.ConfirmBlock) ShowOnStage(data_.ConfirmBlock);
+}
+
+engine::SceneObject& SpecialTaskDialog::AddThing(std::string_view picture) {
+  engine::SceneObject& thing = Object().AddChild("Thing");
+  auto& image = thing.Add<engine::Image>(std::string(picture));
+  image.SetCatches(false);
+  image.SetNativeSize();
+  things_.push_back(thing);
+  return thing;
 }
 
 engine::Vec2 SpecialTaskDialog::InWorld(engine::Vec2 point) const {

@@ -2,8 +2,10 @@
 
 #include <functional>
 #include <string_view>
+#include <vector>
 
 #include "engine/anim/scenery/Scenery.h"
+#include "engine/base/links/Ref.h"
 #include "game/dressup/effects/ParticlesManager.h"
 #include "game/tasks/DressUpSectionModel.h"
 #include "game/ui/UGuiForm.h"
@@ -55,6 +57,8 @@ class SpecialTaskDialog : public UGuiForm {
   /// The screen has gone, and the person stands there. `done` once all of it has been seen.
   virtual void ShowOnStage(std::function<void()> done) { done(); }
 
+  /// Something that moves over the place until it is destroyed, at the latest when the screen closes.
+  engine::SceneObject& AddThing(std::string_view picture);
   /// A point of the page's picture in the world.
   engine::Vec2 InWorld(engine::Vec2 point) const;
   /// What flies about such a point.
@@ -62,6 +66,7 @@ class SpecialTaskDialog : public UGuiForm {
 
  private:
   SpecialTaskData data_;
+  std::vector<engine::Ref<engine::SceneObject>> things_;
   bool leaves_ = false;
 };
 

@@ -47,7 +47,7 @@ std::optional<DressUpSectionModel> FindUnchosen() {
   const bool isOfChapter = isFinished && DressUpManager::Instance().GetTaskOrderById(id) > 0;
   const DRTaskList* last = isOfChapter ? FindRow<DRTaskList>(id) : nullptr;
   if (!last || IsSeen(*last)) return std::nullopt;
-  return DressUpManager::ModelOf(*last);
+  return DressUpManager::Instance().InChapter(*last);
 }
 
 void FinishWhatWasLeft() {
