@@ -29,7 +29,7 @@ class DeskTest : public RoadTest {
   void Do(int form, const std::string& text, const std::string& button) {
     if (!UIExtension::HasUIForm(form)) UIExtension::OpenUIForm(form);
     hands_->Wait(0.5);
-    UIExtension::GetUIForm(form)->Object().GetFirstBelow<engine::InputField>()->SetText(text);
+    FieldOf(form).SetText(text);
     auto& tapped = *UIExtension::GetUIForm(form)->Object().FindDeep(button)->Get<engine::Button>();
     engine::Guard("a tap", [&] { tapped.Click(); });
     hands_->Wait(1);
@@ -38,6 +38,9 @@ class DeskTest : public RoadTest {
   void Press(const std::string& button, const std::string& text = "") { Do(UIFormType::DebugDialog, text, button); }
   void AtCounter(const std::string& button, const std::string& text = "") {
     Do(UIFormType::MergeDebugDialog, text, button);
+  }
+  static engine::InputField& FieldOf(int form) {
+    return *UIExtension::GetUIForm(form)->Object().GetFirstBelow<engine::InputField>();
   }
   static std::string TextOf(const std::string& label) {
     return engine::World::Instance().FindByName(label)->Get<engine::Label>()->Text();
@@ -138,6 +141,12 @@ TEST_F(DeskTest, TestersSetTheCounterAsTheyLike) {
   };
   EXPECT_TRUE(asksFor({"A2_05", "A2_05"}));
   EXPECT_TRUE(asksFor({"B2_04"}));
+
+  AtCounter("CreateCustomOrderBtn");
+  EXPECT_EQ(FieldOf(UIFormType::MergeDebugDialog).Text(), "A2_01,A2_02|B2_01,B2_02");
+  AtCounter("CreateCustomOrderBtn", "nonsense||B2_03,nonsense");
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::MergeDebugDialog));
+  EXPECT_EQ(Orders().lstAddOrders.size(), 2u);
 
   AtCounter("ClearBoardBtn");
   EXPECT_EQ(board.FindEmptySlots().size(), 63u);

@@ -49,10 +49,22 @@ void DebuggerComponent::BuildWindow() {
   The<UIComponent>().MainCanvas().Object().Adopt(std::move(object));
 }
 
+void DebuggerComponent::CountFrame() {
+  constexpr double kInterval = 0.5;
+  ++frames_;
+  const double now = engine::Clock::Instance().RealTime(), seconds = now - countedFrom_;
+  if (seconds <= kInterval) return;
+  rate_ = frames_ / seconds;
+  frames_ = 0;
+  countedFrom_ = now;
+}
+
 void DebuggerComponent::OnLateFrame() {
+  constexpr double kSmooth = 30, kBearable = 15;
+  CountFrame();
   if (!ActiveWindow()) return;
-  frameSeconds_ += (engine::Clock::Instance().RealDelta() - frameSeconds_) * 0.1;
-  std::string text = engine::Format("{0:F1} ms", frameSeconds_ * 1000);
+  const char* colour = rate_ > kSmooth ? "#FFFFFF" : rate_ > kBearable ? "#FFEB04" : "#FF0000";
+  std::string text = engine::Format("<color={0}>FPS:{1:F2}</color>", colour, rate_);
   for (const std::string& line : lines_) text += "\n" + line;
   window_->SetText(text);
 }

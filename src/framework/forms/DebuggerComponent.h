@@ -9,7 +9,7 @@
 
 namespace framework {
 
-/// A window over everything with the time of a frame and the last lines of the log.
+/// A window over everything with the frames of a second and the last lines of the log.
 class DebuggerComponent : public FrameworkComponent {
  public:
   bool ActiveWindow() const { return window_ && window_->Object().Active(); }
@@ -22,10 +22,12 @@ class DebuggerComponent : public FrameworkComponent {
  private:
   void Note(const std::string& text, const std::string& stack, engine::LogType type);
   void BuildWindow();
+  void CountFrame();
 
   std::deque<std::string> lines_;
   engine::Ref<engine::Label> window_;
-  double frameSeconds_ = 0;
+  int frames_ = 0;
+  double countedFrom_ = 0, rate_ = 0;
 };
 
 }  // namespace framework

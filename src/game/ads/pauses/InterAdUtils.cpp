@@ -53,9 +53,10 @@ bool HasRoomToday(const InterAdData& rules) {
 bool IsLongAgo(const InterAdData& rules) {
   const engine::DateTime now = engine::DateTime::Now(), last = Saved().Model().lastInterAdShowTime;
   const double seconds = static_cast<double>(now.ticks - last.ticks) / engine::kTicksPerSecond;
+  const bool isLongAgo = seconds > rules.cd || seconds < 0;  // the clock was ahead
   Tell("当前时间：{0}，上次插屏展示时间：{1}，时间间隔：{2}s，cd：{3}，{4}", now, last, seconds, rules.cd,
-       Verdict(seconds > rules.cd));
-  return seconds > rules.cd;
+       Verdict(isLongAgo));
+  return isLongAgo;
 }
 
 bool IsForThisPlayer(const InterAdData& rules) {

@@ -21,5 +21,9 @@ std::vector<const DRMergeItem*> ThingsOf(const std::string& text);
 /// Each comes onto the board as long as there is room.
 void Bring(const std::vector<const DRMergeItem*>& things);
 void SellAll();
+/// Above the board; nothing elsewhere.
+void Say(const std::string& text);
+/// Something came of it: the tester may want to see that at once.
+void ShowResult();
 
 }  // namespace game::BoardActions

@@ -1,11 +1,13 @@
 #include "game/debug/board/MergeDebugDialog.h"
 
 #include "engine/ui/PointerHandlers.h"
-#include "engine/ui/layout/OwnPart.h"
 #include "game/debug/TestConfig.h"
 #include "game/debug/board/BoardActions.h"
+#include "game/debug/bot/BoardFingers.h"
+#include "game/merge/screens/bar/MergeBottomUI.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
 
 namespace game {
 namespace {
@@ -21,22 +23,12 @@ class HeldHint : public engine::Component, public engine::PressHandler {
   engine::Ref<engine::SceneObject> hint_;
 };
 
-/// After these the tester wants to see the board.
-constexpr std::string_view kClosing[] = {
-    "CreateMergeItem", "CreateMergeItemIntoOrder", "CreateGreyItem", "CreateBubble",
-    "CreateTestEnv",   "CreateCustomOrder",        "createAll",      "delAll"};
-
 }  // namespace
 
 void MergeDebugDialog::OnInit(const engine::Value& userData) {
   UGuiForm::OnInit(userData);
   for (const auto actions : {BoardActions::Things, BoardActions::Orders, BoardActions::Board}) {
     BindTesterActions(*this, *InputField, actions());
-  }
-  for (const std::string_view name : kClosing) {
-    engine::OwnPart<engine::Button>(Object(), std::string(name) + "Btn").AddClick([this] {
-      if (AutoCloseToggle->On()) Close();
-    });
   }
   createAllBtn->Add<HeldHint>(*createHint);
 }
@@ -47,7 +39,13 @@ void MergeDebugDialog::OnOpen(const engine::Value& userData) {
   UIExtension::AddClickListener(*tgShowOrderDebugInfo, [](bool on) {
     TestConfig::IsShowOrderDebugInfo.Set(on);
     Orders().Changed();
+    if (MergeBottomUI* bar = BoardFingers::Bar()) bar->UpdateDebugDeleteBtn();
   });
+}
+
+void BoardActions::ShowResult() {
+  auto* screen = UIExtension::GetUIForm<MergeDebugDialog>(UIFormType::MergeDebugDialog);
+  if (screen && screen->ClosesAfterwards()) screen->Close();
 }
 
 }  // namespace game

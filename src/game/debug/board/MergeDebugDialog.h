@@ -12,6 +12,8 @@ class MergeDebugDialog : public UGuiForm {
         (engine::SceneObject, createAllBtn), (engine::SceneObject, createHint))
 
  public:
+  bool ClosesAfterwards() const { return AutoCloseToggle->On(); }
+
   void OnInit(const engine::Value& userData) override;
   void OnOpen(const engine::Value& userData) override;
 };

@@ -3,6 +3,8 @@
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Text.h"
+#include "game/core/StandIn.h"
+#include "game/data/rows/BoardRows.h"
 #include "game/debug/board/BoardActions.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/bar/Selling.h"
@@ -16,11 +18,20 @@ void Show(int orderId) {
   if (std::find(shown.begin(), shown.end(), orderId) == shown.end()) shown.push_back(orderId);
 }
 
+/// What names nothing is left out: nobody could ever serve it.
+std::string NeedsIn(const std::string& text) {
+  std::string needs;
+  for (const DRMergeItem* thing : BoardActions::ThingsOf(text)) needs += (needs.empty() ? "" : ",") + thing->ConfigId;
+  return needs;
+}
+
 /// "A2_01,A2_02|B2_01": each part becomes an order.
 void ShowOwnOrders(const std::string& text) {
   constexpr int kFirst = 100279;
   int orderId = kFirst;
-  for (const std::string& needs : engine::Split(text, '|')) {
+  for (const std::string& part : engine::Split(text, '|')) {
+    const std::string needs = NeedsIn(part);
+    if (needs.empty()) continue;
     game::Orders().CreateDebugDynamicInfo(orderId, needs);
     Show(orderId++);
     engine::Log::Error(engine::Format("<color=#00CC00>增加测试配置：{0} -  {1}</color>", kFirst, needs));
@@ -32,6 +43,7 @@ void CreateOrders(const TesterInput& input) {
   constexpr auto kExample = "A2_01,A2_02|B2_01,B2_02";
   if (input.Text().empty()) return input.SetText(kExample);
   ShowOwnOrders(input.Text());
+  BoardActions::ShowResult();
 }
 
 /// "mb;A2_01,A2_02|B2_01;A1_05": what orders ask for, then the things for it. "mbb" leaves the board as it is.
@@ -41,13 +53,18 @@ void CreateTestBoard(const TesterInput& input) {
   std::erase(parts, "");
   const bool clears = !parts.empty() && parts[0] == "mb", keeps = !parts.empty() && parts[0] == "mbb";
   if (!clears && !keeps) return;
-  if (parts.size() < 2) return engine::Log::Error(kExample);
+  if (parts.size() < 2) {
+    BoardActions::Say(kExample);
+    return engine::Log::Error(kExample);
+  }
   if (clears) BoardActions::SellAll();
   ShowOwnOrders(parts[1]);
   if (parts.size() > 2) BoardActions::Bring(BoardActions::ThingsOf(parts[2]));
+  BoardActions::ShowResult();
 }
 
 void ShowOrders(const TesterInput& input) {
+  if (input.Text() == engine::ToText(TinyOrderData::kTiny)) TellNotBuilt("tiny orders");
   for (const std::string& id : engine::Split(input.Text(), ',')) {
     const int orderId = engine::ParseOr(id, 0);
     if (orderId > 0) Show(orderId);

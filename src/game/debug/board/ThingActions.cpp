@@ -23,6 +23,7 @@ ItemRecord Make(const DRMergeItem& row) {
 
 void Create(const TesterInput& input) {
   BoardActions::Bring(BoardActions::ThingsOf(input.Text()));
+  BoardActions::ShowResult();
 }
 
 void CreateBesideOrders(const TesterInput& input) {
@@ -30,6 +31,7 @@ void CreateBesideOrders(const TesterInput& input) {
     game::Orders().AddOrderReward(
         {row->ConfigId, {static_cast<int>(MergeItemSource::Other), TDGetSourceKey::Other}, 1});
   }
+  BoardActions::ShowResult();
 }
 
 void CreateGrey(const TesterInput& input) {
@@ -39,13 +41,7 @@ void CreateGrey(const TesterInput& input) {
     MainBoard::Instance().Place(item);
   }
   MainBoard::Instance().Changed();
-}
-
-void Say(const std::string& text) {
-  const MergeUI* screen = BoardFingers::Screen();
-  if (!screen) return;
-  const std::vector<Board::Cell>& cells = screen->TheBoard().Cells();
-  screen->ShowNews(cells[cells.size() / 2], text);
+  BoardActions::ShowResult();
 }
 
 ItemRecord InBubble(const DRMergeItem& row) {
@@ -63,14 +59,20 @@ void CreateBubbles(const TesterInput& input) {
   for (const std::string& id : engine::Split(input.Text(), ',')) {
     const auto things = BoardActions::ThingsOf(id);
     if (things.empty()) {
-      Say("MergeItem找不到ID " + id);
+      BoardActions::Say("MergeItem找不到ID " + id);
     } else if (things.front()->DiamondPrice < 1) {
-      Say("该棋子钻石价格为0，无法产生气泡 ");
+      BoardActions::Say("该棋子钻石价格为0，无法产生气泡 ");
     } else {
       MainBoard::Instance().Place(InBubble(*things.front()));
     }
   }
   MainBoard::Instance().Changed();
+  BoardActions::ShowResult();
+}
+
+void CallBalloon(const TesterInput& input) {
+  FloatGiftManager::SetInterTime(engine::Parse<int>(input.Text()));
+  BoardActions::ShowResult();
 }
 
 constexpr TesterAction kActions[] = {
@@ -82,8 +84,7 @@ constexpr TesterAction kActions[] = {
     {"CreateActivitySkiMergeItem", nullptr},
     {"CreateActivitySpringMergeItem", nullptr},
     {"CreateBranchStoryMergeItem", nullptr},
-    {"SetFloatGift",
-     [](const TesterInput& input) { FloatGiftManager::SetInterTime(engine::Parse<int>(input.Text())); }},
+    {"SetFloatGift", CallBalloon},
 };
 
 }  // namespace
@@ -96,6 +97,13 @@ std::vector<const DRMergeItem*> BoardActions::ThingsOf(const std::string& text) 
     if (row) things.push_back(row);
   }
   return things;
+}
+
+void BoardActions::Say(const std::string& text) {
+  const MergeUI* screen = BoardFingers::Screen();
+  if (!screen) return;
+  const std::vector<Board::Cell>& cells = screen->TheBoard().Cells();
+  screen->ShowNews(cells[cells.size() / 2], text);
 }
 
 void BoardActions::Bring(const std::vector<const DRMergeItem*>& things) {

@@ -5,9 +5,11 @@
 
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Text.h"
+#include "engine/scene/World.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/BoardRows.h"
 #include "game/debug/board/BoardActions.h"
+#include "game/debug/board/BubbleLogInfo.h"
 #include "game/guides/MergeGuideManager.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/bar/Selling.h"
@@ -45,6 +47,7 @@ void DoWith(const TesterInput& input, void (*act)(const Choice& choice)) {
   for (const std::string& text : all ? std::vector<std::string>{"b", "i"} : std::vector{input.Text()}) {
     if (const auto choice = ChoiceOf(text)) act(*choice);
   }
+  BoardActions::ShowResult();
 }
 
 /// The highest of each chain.
@@ -113,13 +116,18 @@ void ResetGuides(const TesterInput&) {
   if (MergeGuideManager* guides = MergeGuideManager::Instance()) guides->ResetAllGuides();
 }
 
+void ShowBubbleOdds(const TesterInput& input) {
+  input.CloseScreen();
+  if (auto* odds = engine::World::Instance().FindByClass<BubbleLogInfo>()) odds->Show();
+}
+
 constexpr TesterAction kActions[] = {
     {"SellAllMergeItems", [](const TesterInput&) { BoardActions::SellAll(); }},
     {"OnClickSortMergeItem", Sort},
     {"ClearBoard", Clear},
     {"ResetMergeGame", Reset},
     {"ResetGuide", ResetGuides},
-    {"OnClickShowBubbleLog", nullptr},
+    {"OnClickShowBubbleLog", ShowBubbleOdds},
     {"createAll", [](const TesterInput& input) { DoWith(input, CreateAll); }},
     {"delAll", [](const TesterInput& input) { DoWith(input, DeleteAll); }},
 };

@@ -65,6 +65,15 @@ void BlockAdCache(bool block) {
   DebugLogHelper::LogCommond(block ? "开启广告缓存屏蔽" : "关闭广告缓存屏蔽");
 }
 
+/// Whose levels the server sends on demand.
+void TellPlatform(const char* name) {
+  DebugLogHelper::LogCommond(engine::Format("设置平台为{0}", name));
+}
+
+std::string OrNone(const std::string& text) {
+  return text.empty() ? "-" : text;
+}
+
 void AllowRemoteLevels(bool allow) {
   ABTestHelper::Instance().SetAllowRemoteLevel(allow);
   DebugLogHelper::LogCommond(allow ? "使用远程关卡" : "禁用远程关卡");
@@ -101,6 +110,12 @@ void DebugDialog::BindToggles() {
   Bind(*aDToggle, JLAdManager::BlockAds(), BlockAds);
   Bind(*aDCacheToggle, JLAdManager::BlockAdCache(), BlockAdCache);
   Bind(*levelCtrlToggle, ABTestHelper::Instance().AllowRemoteLevel(), AllowRemoteLevels);
+  Bind(*androidToggle, true, [](bool on) {
+    if (on) TellPlatform("Android");
+  });
+  Bind(*iosToggle, false, [](bool on) {
+    if (on) TellPlatform("IOS");
+  });
 }
 
 // ---- who the player is
@@ -110,12 +125,12 @@ void DebugDialog::ShowPlayer() {
   chapterID->SetText(engine::ToText(user.ChapterID));
   taskID->SetText(engine::ToText(user.TaskListGroupID));
   dtVer->SetText("dt" + UserLTManager::GetDataTableVersion());
-  countryText->SetText(CampaignHelper::Instance().Country());
+  countryText->SetText(OrNone(CampaignHelper::Instance().Country()));
 }
 
 void DebugDialog::ShowSource() {
   const std::string source = AttributionManager::Instance().MediaSource();
-  mediaSource->SetText(source);
+  mediaSource->SetText(OrNone(source));
   engine::OwnPart<engine::Label>(*attributeDropdown, "Label").SetText(source.empty() ? "Organic" : source);
 }
 
@@ -156,14 +171,15 @@ void DebugDialog::ClickToLogInterface() {
 
 void DebugDialog::ShowLog() {
   constexpr size_t kMost = 50;
-  constexpr float kLeast = 552;
+  constexpr float kLeast = 552, kMargins = 12;
   const std::vector<std::string> entries = DebugLogHelper::GetLogCommond();
   std::string text;
   for (size_t i = 0; i < std::min(entries.size(), kMost); ++i) text += entries[entries.size() - 1 - i] + "\n";
   debugLogText->SetText(text);
   const float height = debugLogText->PreferredSize(debugLogText->Object().Place().Width()).y;
-  debugLogText->Object().Place().SetHeight(height);
-  logContent->Place().SetHeight(std::max(kLeast, height));
+  logContent->Place().SetPivot({0.5f, 1});  // it grows downwards
+  logContent->Place().SetAnchored({0, 0});
+  logContent->Place().SetHeight(std::max(kLeast, height + kMargins));
 }
 
 void DebugDialog::ClearLog() {

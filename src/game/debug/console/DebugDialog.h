@@ -22,9 +22,10 @@ class DebugDialog : public UGuiForm {
         (engine::Label, mediaSource), (engine::Label, countryText), (engine::Label, dtVer),
         (engine::Toggle, debugInfoToggle), (engine::Toggle, Log4QAToggle), (engine::Toggle, BlockGuideToggle),
         (engine::Toggle, tgShowTaskDebugInfo), (engine::Toggle, aDToggle), (engine::Toggle, aDCacheToggle),
-        (engine::Toggle, levelCtrlToggle), (engine::SceneObject, attributeDropdown), (engine::SceneObject, logContent),
-        (engine::Label, debugLogText), (ExperimentView, ExperimentView_), (PriceTestView, PriceTestView_),
-        (BackupAdView, BackupAdView_), (GamePassView, GamePassView_), (AutoRunView, AutoRunView_))
+        (engine::Toggle, levelCtrlToggle), (engine::Toggle, androidToggle), (engine::Toggle, iosToggle),
+        (engine::SceneObject, attributeDropdown), (engine::SceneObject, logContent), (engine::Label, debugLogText),
+        (ExperimentView, ExperimentView_), (PriceTestView, PriceTestView_), (BackupAdView, BackupAdView_),
+        (GamePassView, GamePassView_), (AutoRunView, AutoRunView_))
   CLICKS(ClickToMainInterface, ClickToExpInterface, ClickToLogInterface, ClickToPriceTestInterface, ClickToBackUpAd,
          ClickToGamePass, ClickToAutoRun, ParseCommandWithParm, ClearLog, SetAttributeValue, OnClickClose)
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/ads/balloon/FloatGiftUI.h"
+#include "game/debug/board/BubbleLogInfo.h"
 #include "game/launch/ProcedureBase.h"
 #include "game/merge/screens/bar/MergeBottomUI.h"
 #include "game/merge/tools/DoubleEnergyEntry.h"
@@ -16,7 +17,7 @@ class MergeGameScene : public engine::Component {
         (MergeUI, board_), (game::MergeOrderUI, mergeOrderUI), (MergeGuideFinger, GuideFinger),
         (MergeBottomUI, BottomBar), (engine::SceneObject, StorageButton), (engine::Button, ExitBtn),
         (engine::SceneObject, ExitRedPoint), (engine::Button, MergeDebugButton), (FloatGiftUI, FloatGiftUI_),
-        (game::DoubleEnergyEntry, doubleEnergyEntry))
+        (BubbleLogInfo, BubbleLogInfo_), (game::DoubleEnergyEntry, doubleEnergyEntry))
 
  public:
   void OnCreated() override;

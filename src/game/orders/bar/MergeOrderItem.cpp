@@ -6,6 +6,7 @@
 #include "engine/anim/Sequence.h"
 #include "engine/anim/Tweens.h"
 #include "game/core/services/SoundExtension.h"
+#include "game/debug/TestConfig.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/bar/GuestHead.h"
 
@@ -43,6 +44,16 @@ void MergeOrderItem::Fresh(const ShownOrder& order) {
   const bool isWide = order_.needs.size() > 2 || order_.things.size() > 1;
   Object().Place().SetWidth(isWide ? kWide : kUsual);
   ShowDone(IsOrderDone());
+  ShowNumber();
+}
+
+/// For testers; a star marks what the rules have made up.
+void MergeOrderItem::ShowNumber() {
+  const bool shows = TestConfig::IsShowOrderDebugInfo.Get();
+  txtDebugInfo->Object().SetActive(shows);
+  if (!shows) return;
+  txtDebugInfo->SetText(engine::ToText(order_.orderId) + (Orders().Model().IsFinshAllOrder ? "(Loop)" : "") +
+                        (Orders().HashDynamicInfo(order_.orderId) ? "*" : ""));
 }
 
 void MergeOrderItem::ShowReward() {

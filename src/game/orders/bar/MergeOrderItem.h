@@ -28,7 +28,7 @@ class MergeOrderItem : public engine::Component {
         (engine::Image, TicketIcon), (engine::Label, TicketText), (engine::SceneObject, OrderRewardItems),
         (OrderRewardItem, RewardItem1), (OrderRewardItem, RewardItem2), (OrderItemWidget, ItemWidget),
         (engine::SceneObject, DoneBtnObj), (engine::SceneObject, WalksIn), (engine::SceneObject, ForNewThing),
-        (engine::SceneObject, FromTheHeart), (engine::SceneObject, Paid))
+        (engine::SceneObject, FromTheHeart), (engine::SceneObject, Paid), (engine::Label, txtDebugInfo))
   CLICKS(OnBtnClickDone)
 
  public:
@@ -64,6 +64,7 @@ class MergeOrderItem : public engine::Component {
  private:
   void ShowReward();
   void ShowDone(bool done);
+  void ShowNumber();
 
   ShownOrder order_;
   bool wasDone_ = false, busy_ = false;

@@ -9,6 +9,7 @@
 #include "game/analytics/events/BoardEvents.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/services/SoundExtension.h"
+#include "game/debug/TestConfig.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/bar/Hurrying.h"
 #include "game/merge/board/bar/MergeBottomUIAction.h"
@@ -61,6 +62,7 @@ void MergeBottomUI::OnCreated() {
   bind(*FreeButton, engine::On<&MergeBottomUI::StopItemCDFree>(this));
   bind(*OpenButton, engine::On<&MergeBottomUI::ClickOpenButton>(this));
   bind(*InfoButton, engine::On<&MergeBottomUI::ClickInfoButton>(this));
+  bind(*DebugDeleteBtn, engine::On<&MergeBottomUI::DebugDeleteMergeItem>(this));
   UpdateMergeItemInfo();
 }
 
@@ -87,6 +89,7 @@ void MergeBottomUI::DisplayMergeItemInfo(Board::Cell* cell) {
 }
 
 void MergeBottomUI::UpdateMergeItemInfo() {
+  UpdateDebugDeleteBtn();
   const bool isProcessor = cell_ && IsProcessor(*cell_->itemStatus);
   PackerPanel->Object().SetActive(isProcessor);
   MessagePanel->Object().SetActive((cell_ || offer_) && !isProcessor);
@@ -198,6 +201,17 @@ void MergeBottomUI::ClickInfoButton() {
   if (!cell_) return;
   CollectionManager::Instance().OpenCollectionInfoDialog(*cell_->itemStatus, ItemInfoSource::BottomUi);
   TLog::InfoClick(ItemConfig::ConfigIdOf(*cell_->itemStatus), MergeBottomUIAction::Info);
+}
+
+void MergeBottomUI::UpdateDebugDeleteBtn() {
+  DebugDeleteBtn->Object().SetActive(cell_ && TestConfig::IsShowOrderDebugInfo.Get());
+}
+
+void MergeBottomUI::DebugDeleteMergeItem() {
+  if (!cell_) return;
+  Board::Cell& cell = *cell_;
+  board_->SetSelectedSlot(nullptr);
+  board_->TheBoard().Remove(cell);
 }
 
 }  // namespace game

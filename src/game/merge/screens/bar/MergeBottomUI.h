@@ -18,7 +18,7 @@ class MergeBottomUI : public engine::Component {
         (MergeStorageButton, StorageButton), (engine::Button, SellButton), (engine::Button, DeleteButton),
         (engine::Button, RevertButton), (engine::Button, DiamondButton), (engine::Button, AdButton),
         (engine::Button, StampButton), (engine::Button, FreeButton), (engine::Button, OpenButton),
-        (engine::Button, InfoButton))
+        (engine::Button, InfoButton), (engine::Button, DebugDeleteBtn))
 
  public:
   void SetBoard(MergeUI& board);
@@ -49,6 +49,11 @@ class MergeBottomUI : public engine::Component {
   void StopItemCDFree();
   void ClickOpenButton();
   void ClickInfoButton();
+
+  // For testers: any thing can be taken away
+
+  void UpdateDebugDeleteBtn();
+  void DebugDeleteMergeItem();
 
  private:
   void DisplayMergeItemInfo(Board::Cell* cell);

@@ -55,6 +55,7 @@ std::optional<MergeBubbleConfig> RollCoinBubble(const Bubbles& bubbles) {
 
 std::optional<MergeBubbleConfig> BubbleRolls::GetBubble(const DRMergeItem& item, float chance, bool isMustBubble) {
   const float roll = Roll();
+  *lastBubbleRoll = {item.ConfigId, chance, roll <= chance};
   if (roll <= chance) {
     LogMustBubbleDebug("产生的随机数{0}【符合】要求<={1},【出】气泡了", roll, chance);
     return MakeBubble(item, chance, isMustBubble);
