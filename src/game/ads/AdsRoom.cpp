@@ -1,6 +1,8 @@
+#include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
 #include "game/ads/JLAdManager.h"
 #include "game/ads/balloon/FloatGiftManager.h"
+#include "game/ads/pauses/InterAdGuideDialog.h"
 #include "game/ads/pauses/InterAdProxy.h"
 #include "game/ads/pauses/InterAdUtils.h"
 #include "game/core/Moments.h"
@@ -9,6 +11,7 @@
 #include "game/player/saving/ProxyManager.h"
 
 void game::Rooms::Ads() {
+  framework::FormClasses::Instance().Add<InterAdGuideDialog>();
   ProxyManager::Instance().Register<InterAdProxy>();
   Moments& moments = Moments::Instance();
   moments.Fill("JLAdManager::Init", [] {

@@ -1,0 +1,42 @@
+#include "game/ads/pauses/InterAdGuideDialog.h"
+
+#include "game/ads/pauses/InterAdProxy.h"
+#include "game/analytics/events/AdEvents.h"
+#include "game/core/LocalText.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/ui/UIManager.h"
+
+namespace game {
+
+void InterAdGuideDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  data_ = userData.Object<Data>();
+  TLog::AdsGuideShow();
+  auto* saved = ProxyManager::Get<InterAdProxy>();
+  if (!saved) return;
+  saved->Model().hasShownInterAdGuideDlg = true;
+  saved->Save();
+}
+
+void InterAdGuideDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  BaseDialog::OnClose(isShutdown, userData);
+  if (data_ && !isShutdown) data_->closeAction();
+}
+
+void InterAdGuideDialog::OnClickClose() {
+  TLog::AdsGuideClick("close");
+  Close();
+}
+
+/// There is nothing to buy yet that takes them away.
+void InterAdGuideDialog::OnClickNoAds() {
+  constexpr auto kSoon = "20090";
+  TLog::AdsGuideClick("No ADs");
+  UIManager::Toast(LocalText(kSoon));
+}
+
+void InterAdGuideDialog::OnClickSupport() {
+  TLog::AdsGuideClick("support");
+  Close();
+}
+
+}  // namespace game
