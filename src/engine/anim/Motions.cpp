@@ -137,6 +137,7 @@ constexpr struct {
     {"press", Press},
     {"ready", Breathe},
     {"arrow", Nudge},
+    {"next", Nudge},
     {"counterBump", Resize},
     {"glowTurn", TurnOn},
     {"rowIn", ComeIn},

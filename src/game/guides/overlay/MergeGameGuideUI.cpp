@@ -4,6 +4,7 @@
 #include <cmath>
 #include <memory>
 
+#include "engine/anim/Motions.h"
 #include "engine/anim/Tweens.h"
 #include "engine/ui/Group.h"
 #include "game/core/services/SoundExtension.h"
@@ -31,6 +32,7 @@ void MergeGameGuideUI::OnInit(const engine::Value& userData) {
   UGuiForm::OnInit(userData);
   GuideText->SetSmallest(kSmallest);
   GuideHand->Object().Place().SetPivot(kFingerTip);
+  engine::Motions::Play(*TapSign, "next");
 }
 
 void MergeGameGuideUI::OnOpen(const engine::Value& userData) {
@@ -70,6 +72,7 @@ void MergeGameGuideUI::Refresh() {
   PlacePanel();
   GuideText->SetText(data_.guideMessage);
   GuidePanel->SetActive(!data_.guideMessage.empty());
+  TapSign->SetActive(data_.guideTargets.empty());
   SoundExtension::PlaySound(kPanelComes);
   auto& group = Object().GetOrAdd<engine::Group>();
   group.SetAlpha(0);

@@ -21,7 +21,8 @@ struct MergeGameGuideData {
 /// does not want to be led may skip it after a while.
 class MergeGameGuideUI : public UGuiForm {
   PARTS((UIHollowOutImage, GuideMask), (engine::Image, GuideHand), (engine::SceneObject, ClickEffect),
-        (engine::SceneObject, GuidePanel), (engine::Label, GuideText), (engine::SceneObject, SkipButton))
+        (engine::SceneObject, GuidePanel), (engine::Label, GuideText), (engine::SceneObject, TapSign),
+        (engine::SceneObject, SkipButton))
   CLICKS(OnClickSkip)
 
  public:

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "engine/anim/LivePictures.h"
+#include "engine/anim/Motions.h"
 #include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
 #include "engine/input/Input.h"
@@ -26,10 +27,8 @@ engine::Value TaskFeedback::Sample() {
 
 void TaskFeedback::OnInit(const engine::Value& userData) {
   UGuiForm::OnInit(userData);
-  constexpr float kSwing = 5, kHalf = 0.5f;
   rest_ = Container->Place().Anchored();
-  const float inner = TapSign->Place().Anchored().x - kSwing;
-  engine::Tween(*TapSign).AnchoredX(inner, kHalf).Loops(-1, engine::Loop::ThereAndBack);
+  engine::Motions::Play(*TapSign, "next");
 }
 
 void TaskFeedback::OnOpen(const engine::Value& userData) {
