@@ -81,6 +81,34 @@ TEST_F(TaskDialogTest, WhatALevelGivesIsThePlayersBeforeItIsShown) {
   EXPECT_EQ(Gems(), gems + kGiven);
 }
 
+TEST_F(TaskDialogTest, ALevelWaitsUntilTheTaskIsDone) {
+  const auto levelIsShown = [] { return UIExtension::HasUIForm(UIFormType::LevelUpRewardDialog); };
+  User().Model().CoinCount = 1000;
+  User().Model().MergeExp = RequireRow<DRMergeLevel>(1).Exp - 1;
+  ASSERT_TRUE(DressUpManager::Instance().PayTask(1));
+  OpenTasks();
+  User().Model().MergeExp = RequireRow<DRMergeLevel>(2).Exp - 1;
+  LevelUpRewardDialog::ShowWaiting();
+  hands_->Tap("ConfirmBtn[0]");
+  ASSERT_TRUE(Sees("TaskSkinCell"));
+  hands_->Wait(1);
+  EXPECT_FALSE(levelIsShown());
+  hands_->Tap("TaskSkinCell[1]");
+  hands_->Tap("IapNormalConfirmBtn");
+  ASSERT_TRUE(Shows(UIFormType::TaskFeedback));
+  hands_->Wait(0.5);
+  hands_->Tap("187,300");
+  for (const char* level : {"2", "3"}) {
+    ASSERT_TRUE(StepUntil(levelIsShown, 5)) << level;
+    hands_->Wait(0.5);
+    const engine::SceneObject& dialog = UIExtension::GetUIForm(UIFormType::LevelUpRewardDialog)->Object();
+    EXPECT_EQ(dialog.FindDeep("Title")->Get<engine::Label>()->Text(), level);
+    hands_->Tap("ClaimBtn");
+    hands_->Wait(0.5);
+  }
+  EXPECT_FALSE(levelIsShown());
+}
+
 TEST_F(TaskDialogTest, WhoStopsBeforeHeChoseChoosesAtTheNextStart) {
   ASSERT_TRUE(DressUpManager::Instance().PayTask(1));
   Begin();
@@ -110,6 +138,7 @@ TEST_F(TaskDialogTest, TheLastTaskLeadsToThePresentAndThatToTheNextStory) {
   manager.CheckNeedSwitchTaskList(true);
   ASSERT_TRUE(Shows(UIFormType::ChapterFinishRewardDialog));
   hands_->Wait(1);
+  TaskDialog::Open("test");
   hands_->Tap("Diamond");
   hands_->Wait(0.5);
   EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::MergePurchaseDialog)) << "nobody goes away from his present";
@@ -123,6 +152,20 @@ TEST_F(TaskDialogTest, TheLastTaskLeadsToThePresentAndThatToTheNextStory) {
   EXPECT_EQ(User().Model().ChapterID, 30003) << "one chapter on, however often it was tapped";
   EXPECT_EQ(User().Model().status, SceneStatus::Story) << "a restart goes on there";
   EXPECT_TRUE(Reaches<ProcedureStory>());
+  WaitForCurtain();
+  for (const int form : {UIFormType::ChapterFinishRewardDialog, UIFormType::TaskDialog}) {
+    EXPECT_FALSE(UIExtension::HasUIForm(form)) << "what waited for the screen belongs to the last chapter";
+  }
+}
+
+TEST_F(TaskDialogTest, GoesWithTheHomePageAlsoWhileItShowsAPayment) {
+  User().Model().CoinCount = 25;
+  OpenTasks();
+  hands_->Tap("ConfirmBtn[0]");
+  ProcedureBase::SwitchScene(SceneKey::MergeGame);
+  ASSERT_TRUE(Sees("Cell3_3"));
+  hands_->Wait(0.5);
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::TaskDialog));
 }
 
 TEST_F(TaskDialogTest, ABarGrowsWithTheTasks) {

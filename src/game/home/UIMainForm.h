@@ -44,6 +44,8 @@ class UIMainForm : public UGuiForm {
   /// What belongs to the present status slides in or away.
   void ShowPanels(std::function<void()> done = {});
   void HidePanels(std::function<void()> done = {});
+  /// Something is shown there now.
+  bool MakesRoom() { return Panels().AreHidden(); }
 
   // Tasks
 

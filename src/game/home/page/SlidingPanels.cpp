@@ -30,6 +30,7 @@ void SlidingPanels::Hide(bool animated, Done done) {
 
 void SlidingPanels::Move(bool in, bool animated, Done done) {
   moving_.Kill();
+  hidden_ = !in;
   for (const Panel& panel : panels_) panel.object->Get<engine::Group>()->SetInteractable(in);
   if (!animated || panels_.empty()) {
     Arrive(in);

@@ -18,6 +18,8 @@ class SlidingPanels {
   /// Each takes the place of the one before, whose `done` is forgotten.
   void Show(bool animated, Done done = {});
   void Hide(bool animated, Done done = {});
+  /// Also while they still slide there.
+  bool AreHidden() const { return hidden_; }
 
  private:
   struct Panel {
@@ -28,6 +30,7 @@ class SlidingPanels {
   void Arrive(bool in) const;
 
   std::vector<Panel> panels_;
+  bool hidden_ = false;
   engine::TweenHandle moving_;
 };
 

@@ -58,6 +58,9 @@ void TaskDialog::BeforeScaleAnimation(const engine::Value& userData) {
   source_ = userData.Get<std::string>().value_or("");
   busy_ = false;
   DressUpManager::Instance().CheckNeedSwitchTaskList(true);
+  // While it waited for the screen, the chapter may have ended
+  if (DressUpManager::Instance().CurrentTaskList().empty()) return UGuiForm::Close();
+  AddEventListener(EventId::FormClosed, engine::On<&TaskDialog::OnFormClosed>(this));
   ShowCells();
   ShowTitle();
   TaskProgressView->RefreshUI(false);
@@ -219,6 +222,10 @@ void TaskDialog::AfterTask(const DressUpSectionModel& model, int price) {
 
 void TaskDialog::Close(bool ignoreCloseAnima) {
   if (!busy_) BaseDialog::Close(ignoreCloseAnima);
+}
+
+void TaskDialog::OnFormClosed(engine::Args& args) {
+  if (args.Get<int>(0) == UIFormType::UIMainForm) UGuiForm::Close();
 }
 
 void TaskDialog::OnClose(bool isShutdown, const engine::Value& userData) {

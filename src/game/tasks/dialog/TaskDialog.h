@@ -11,7 +11,8 @@
 
 namespace game {
 
-/// The next tasks, two at most, with what they cost and give. Whoever pays one sees what it does.
+/// The next tasks, two at most, with what they cost and give. Whoever pays one sees what it does. It is never there
+/// without a task, and goes with the home page.
 class TaskDialog : public BaseDialog {
   PARTS((engine::SceneObject, Panel), (engine::Label, Title), (engine::Label, BlockText),
         (TaskBlockProgress, TaskProgressView), (engine::SceneObject, TaskCellParent), (TaskCell, TaskCell_))
@@ -48,6 +49,7 @@ class TaskDialog : public BaseDialog {
   engine::Routine ShowPaid(TaskCell& cell, DressUpSectionModel model, int price, DressUpManager::Paid paid);
   engine::Routine TakeAway(TaskCell& cell);
   void FlyRewards(const TaskCell& cell, const DressUpManager::Paid& paid);
+  void OnFormClosed(engine::Args& args);
   void AfterTask(const DressUpSectionModel& model, int price);
 
   float fullHeight_ = 0;

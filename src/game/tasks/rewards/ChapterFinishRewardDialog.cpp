@@ -68,7 +68,7 @@ ChapterFinishRewardDialog::Data ChapterFinishRewardDialog::RewardsOf(int chapter
   const int index = StoryLineManager::Instance().ChapterRewardIndex(chapterID);
   const std::string text = TaskTerms::GetRewardsByID(index > 0 ? index : std::numeric_limits<int>::max());
   const RewardHelper::Counts shown = RewardHelper::ParseCounts(text), granted = RewardHelper::RepairedReward(shown);
-  return {WithReasons(granted), WithReasons(granted.size() < shown.size() ? granted : shown)};
+  return {chapterID, WithReasons(granted), WithReasons(granted.size() < shown.size() ? granted : shown)};
 }
 
 void ChapterFinishRewardDialog::Open(int chapterID) {
@@ -94,6 +94,8 @@ void ChapterFinishRewardDialog::OnInit(const engine::Value& userData) {
 void ChapterFinishRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
   data_ = userData.Object<Data>();
   if (!data_) data_ = std::make_shared<Data>();
+  // Asked for twice, it comes a second time when the first one has led on
+  if (data_->chapter != User().Model().ChapterID) return UGuiForm::Close();
   factor_ = 1;
   Items->SetActive(false);
   DiamondChose->Object().SetActive(false);

@@ -42,6 +42,7 @@ class ChapterFinishRewardDialog : public ChapterGiftDialog {
 
  private:
   struct Data {
+    int chapter = 0;
     RewardList granted, shown;
   };
   static Data RewardsOf(int chapterID);

@@ -12,6 +12,7 @@
 #include "game/core/services/SoundExtension.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/data/FindRow.h"
+#include "game/home/UIMainForm.h"
 #include "game/merge/board/MergeGameUtility.h"
 #include "game/player/energy/PowerScenes.h"
 #include "game/player/profile/UserProxy.h"
@@ -63,21 +64,33 @@ void LevelRewardItem::FlyHome(const RewardDialogItemData& reward, const Flight& 
   icon->Object().SetActive(false);
 }
 
-engine::PerRun<std::shared_ptr<LevelUpRewardDialog::Data>> LevelUpRewardDialog::waiting_;
+engine::PerRun<std::deque<std::shared_ptr<LevelUpRewardDialog::Data>>> LevelUpRewardDialog::waiting_;
 
 void LevelUpRewardDialog::Give() {
   const auto* level = FindRow<DRMergeLevel>(User().MergeLevel());
   if (!level || User().NoLevelUpRewardToShow()) return;
   const auto data = std::make_shared<Data>(Data{level->Id, RewardsOf(*level), {}});
   std::transform(data->rewards.begin(), data->rewards.end(), std::back_inserter(data->flights), Grant);
-  *waiting_ = data;
+  waiting_->push_back(data);
+}
+
+bool LevelUpRewardDialog::MayShow() {
+  auto* page = UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm);
+  const bool chapterEnds = DressUpManager::Instance().CurrentTaskList().empty();
+  return !waiting_->empty() && !chapterEnds && !(page && page->MakesRoom());
 }
 
 void LevelUpRewardDialog::ShowWaiting() {
-  const bool chapterEnds = DressUpManager::Instance().CurrentTaskList().empty();
-  if (!*waiting_ || chapterEnds) return;
-  UIExtension::OpenUIForm(UIFormType::LevelUpRewardDialog, std::exchange(*waiting_, nullptr), true);
-  User().SetLevelRewardState(true);
+  if (MayShow()) UIExtension::OpenUIForm(UIFormType::LevelUpRewardDialog, {}, true);
+}
+
+/// None when it may not be shown any more: a task can be paid while the dialog waits for the screen.
+std::shared_ptr<LevelUpRewardDialog::Data> LevelUpRewardDialog::TakeNext() {
+  if (!MayShow()) return nullptr;
+  const auto next = waiting_->front();
+  waiting_->pop_front();
+  User().SetLevelRewardState(waiting_->empty());
+  return next;
 }
 
 engine::Value LevelUpRewardDialog::Sample() {
@@ -93,12 +106,12 @@ void LevelUpRewardDialog::OnInit(const engine::Value& userData) {
 
 void LevelUpRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
   constexpr int kFanfare = 2020;
-  const auto data = userData.Object<Data>();
-  if (!data) return;
-  Title->SetText(engine::ToText(data->level));
+  shown_ = userData.None() ? TakeNext() : userData.Object<Data>();
+  if (!shown_) return UGuiForm::Close();
+  Title->SetText(engine::ToText(shown_->level));
   UIExtension::ResumeChildren(
-      static_cast<int>(data->rewards.size()), RewardItem->Object(), *RewardContent,
-      [&](int i, engine::SceneObject& item) { item.Get<LevelRewardItem>()->Fresh(data->rewards[i]); });
+      static_cast<int>(shown_->rewards.size()), RewardItem->Object(), *RewardContent,
+      [&](int i, engine::SceneObject& item) { item.Get<LevelRewardItem>()->Fresh(shown_->rewards[i]); });
   SoundExtension::PlaySound(kFanfare);
   User().RefershLevelUpTime(true, 0);
   EffectManager::SparksOn(*SuccessEffect, "confetti").Play();
@@ -106,19 +119,17 @@ void LevelUpRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
 
 void LevelUpRewardDialog::OnClickClaim() {
   if (!FirstClaim()) return;
-  if (const auto data = UserData().Object<Data>()) {
-    for (size_t i = 0; i < data->flights.size(); ++i) {
-      RewardContent->Child(static_cast<int>(i)).Get<LevelRewardItem>()->FlyHome(data->rewards[i], data->flights[i]);
-    }
+  for (size_t i = 0; i < shown_->flights.size(); ++i) {
+    RewardContent->Child(static_cast<int>(i)).Get<LevelRewardItem>()->FlyHome(shown_->rewards[i], shown_->flights[i]);
   }
   Close();
 }
 
 void LevelUpRewardDialog::OnClose(bool isShutdown, const engine::Value& userData) {
-  const auto data = UserData().Object<Data>();
   BaseDialog::OnClose(isShutdown, userData);
-  if (data) data->flights.clear();
-  if (!isShutdown) AskForStars();
+  if (!std::exchange(shown_, nullptr) || isShutdown) return;
+  AskForStars();
+  ShowWaiting();
 }
 
 }  // namespace game

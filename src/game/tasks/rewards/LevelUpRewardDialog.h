@@ -1,5 +1,6 @@
 #pragma once
 
+#include <deque>
 #include <memory>
 #include <vector>
 
@@ -29,7 +30,8 @@ class LevelUpRewardDialog : public BaseDialog {
  public:
   /// The player has just reached his level: what it gives is his now, and shown when there is time.
   static void Give();
-  /// Opens if a level was not shown yet. The end of a chapter comes first.
+  /// Opens if a level was not shown yet, one after the other. The end of a chapter comes first, and so does what a paid
+  /// task shows on the stage.
   static void ShowWaiting();
   static engine::Value Sample();
 
@@ -48,7 +50,11 @@ class LevelUpRewardDialog : public BaseDialog {
     RewardList rewards;
     std::vector<Flight> flights;
   };
-  static engine::PerRun<std::shared_ptr<Data>> waiting_;
+  static bool MayShow();
+  static std::shared_ptr<Data> TakeNext();
+
+  static engine::PerRun<std::deque<std::shared_ptr<Data>>> waiting_;
+  std::shared_ptr<Data> shown_;
 };
 
 }  // namespace game
