@@ -74,19 +74,15 @@ void LevelUpRewardDialog::Give() {
   waiting_->push_back(data);
 }
 
-bool LevelUpRewardDialog::MayShow() {
+void LevelUpRewardDialog::ShowWaiting() {
+  if (!waiting_->empty()) UIExtension::OpenUIForm(UIFormType::LevelUpRewardDialog, {}, true);
+}
+
+/// Asked when the screen is free: by then a task may have been paid.
+std::shared_ptr<LevelUpRewardDialog::Data> LevelUpRewardDialog::TakeNext() {
   auto* page = UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm);
   const bool chapterEnds = DressUpManager::Instance().CurrentTaskList().empty();
-  return !waiting_->empty() && !chapterEnds && !(page && page->MakesRoom());
-}
-
-void LevelUpRewardDialog::ShowWaiting() {
-  if (MayShow()) UIExtension::OpenUIForm(UIFormType::LevelUpRewardDialog, {}, true);
-}
-
-/// None when it may not be shown any more: a task can be paid while the dialog waits for the screen.
-std::shared_ptr<LevelUpRewardDialog::Data> LevelUpRewardDialog::TakeNext() {
-  if (!MayShow()) return nullptr;
+  if (waiting_->empty() || chapterEnds || !page || page->MakesRoom()) return nullptr;
   const auto next = waiting_->front();
   waiting_->pop_front();
   User().SetLevelRewardState(waiting_->empty());

@@ -30,8 +30,8 @@ class LevelUpRewardDialog : public BaseDialog {
  public:
   /// The player has just reached his level: what it gives is his now, and shown when there is time.
   static void Give();
-  /// Opens if a level was not shown yet, one after the other. The end of a chapter comes first, and so does what a paid
-  /// task shows on the stage.
+  /// Opens for each level that was not shown yet, one after the other. The end of a chapter comes first, and so does
+  /// what a paid task shows on the stage.
   static void ShowWaiting();
   static engine::Value Sample();
 
@@ -50,7 +50,7 @@ class LevelUpRewardDialog : public BaseDialog {
     RewardList rewards;
     std::vector<Flight> flights;
   };
-  static bool MayShow();
+  /// None while something else comes first.
   static std::shared_ptr<Data> TakeNext();
 
   static engine::PerRun<std::deque<std::shared_ptr<Data>>> waiting_;
