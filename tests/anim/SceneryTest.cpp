@@ -20,7 +20,7 @@ constexpr auto kRooms = R"({"shop": {"first": "day",
     {"id": "wall/red", "shown": true, "pictures": [{"picture": "red"}]},
     {"id": "wall/blue", "pictures": [{"picture": "blue"}]},
     {"id": "light/dim", "pictures": [{"picture": "grey", "blend": "multiply"}]},
-    {"id": "post/post", "shown": true, "over": true, "shift": 40, "pictures": [{"picture": "post"}]}]}})";
+    {"id": "post/post", "shown": true, "over": true, "once": true, "shift": 40, "pictures": [{"picture": "post"}]}]}})";
 
 class SceneryTest : public AnimTest {
  protected:
@@ -84,6 +84,13 @@ TEST_F(SceneryTest, NearThingsShiftAndFrontOnesCanLieBeforePersons) {
   EXPECT_EQ(Seen(227), post);
   scene_.AddChild("Front").Add<SceneryFront>();
   EXPECT_EQ(Seen(227), wall);
+}
+
+TEST_F(SceneryTest, APlaceGoesOnBesideTheScreenWithoutWhatStandsThereOnce) {
+  room_.SetUp("shop");
+  paper_.emplace(kPaper);
+  room_.DrawBeside(paper_->Begin(), 1);
+  EXPECT_EQ(paper_->Show().At(187 / 5, 80), (Pixel{255, 0, 0, 255}));
 }
 
 TEST_F(SceneryTest, LayersFadeOverEachOtherWhenTheyAreTold) {

@@ -72,6 +72,7 @@ Surroundings::~Surroundings() {
 void Surroundings::Draw(Graphic& graphic, float alpha) const {
   if (!Any() || !IsGround(graphic)) return;
   const Whole whole(graphic);
+  const auto* place = dynamic_cast<const Scenery*>(&graphic);
   const bool aside = beyond_.x > 0;
   const Vec2 axis = aside ? Vec2{1, 0} : Vec2{0, 1};
   const float size = aside ? kScreen.w : kScreen.h;
@@ -81,7 +82,11 @@ void Surroundings::Draw(Graphic& graphic, float alpha) const {
     for (const int side : {-screens, screens}) {
       painter_.SetWorld(Further(side, size, axis));
       painter_.PushClip(Matrix(), kScreen);
-      graphic.Draw(painter_, alpha);
+      if (place) {
+        place->DrawBeside(painter_, alpha);
+      } else {
+        graphic.Draw(painter_, alpha);
+      }
       painter_.PopClip();
     }
   }

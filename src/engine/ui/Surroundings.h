@@ -8,7 +8,7 @@ class Graphic;
 class Painter;
 
 /// What a window shows around the screen when it has another shape: grounds run on to its edges, mirrored at each edge
-/// of the screen, so that any pattern goes on. All else keeps to the screen.
+/// of the screen, so that any pattern goes on. All else keeps to the screen, also what stands in a place only once.
 class Surroundings {
  public:
   /// `beyond`: game pixels on each side of the screen. One at a time; nothing may be cut when it begins and ends.

@@ -55,6 +55,7 @@ struct Room {
     std::string name, variant;
     std::vector<Picture> pictures;
     bool shown, over;
+    bool once;  ///< it is not seen again beside the screen
     /// Units to the side when the view leans fully.
     float shift;
     LayerMove move;

@@ -126,14 +126,19 @@ void Scenery::Draw(Painter& painter, float alpha) {
   if (!frontApart_) DrawLayers(painter, alpha, true);
 }
 
-void Scenery::DrawLayers(Painter& painter, float alpha, bool over) const {
+void Scenery::DrawBeside(Painter& painter, float alpha) const {
+  DrawLayers(painter, alpha, false, true);
+  if (!frontApart_) DrawLayers(painter, alpha, true, true);
+}
+
+void Scenery::DrawLayers(Painter& painter, float alpha, bool over, bool beside) const {
   if (!room_) return;
   const Matrix toWorld = ToWorld();
   painter.PushClip(Object().Place().ToWorld(), Object().Place().Box());
   const float come = std::min(1.0f, static_cast<float>(time_ - arrival_.since) / kArrivalSeconds);
   for (int i = 0; i < std::ssize(shown_); ++i) {
     const Room::Layer& layer = room_->layers[i];
-    if (layer.over != over) continue;
+    if (layer.over != over || (beside && layer.once)) continue;
     if (i == arrival_.piece && shown_[i] && come < 1) {
       if (arrival_.old >= 0) DrawLayer(painter, room_->layers[arrival_.old], toWorld, alpha);
       DrawLayer(painter, layer, toWorld * Growing(layer, come), alpha * std::min(1.0f, come * 3));

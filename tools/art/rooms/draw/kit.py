@@ -285,9 +285,10 @@ class Floor:
 class Scene:
     """Collects layers in drawing order and writes the file."""
 
-    def __init__(self, name, title, moods=None):
+    def __init__(self, name, title, moods=None, once=None):
+        """once: the layer from which on everything stands there only once, however wide the window is."""
         fresh(name[:2])
-        self.name, self.title, self.moods, self.layers = name, title, moods or {}, []
+        self.name, self.title, self.moods, self.layers, self.once = name, title, moods or {}, [], once
 
     def add(self, layer, variant, *parts, shown=True, shift=None, move=None, note=None):
         self.layers.append((layer, variant, '\n'.join(flat(parts)), shown, shift, move, note))
@@ -296,13 +297,16 @@ class Scene:
         moods = ''.join(f'\n  data-mood-{k}="{v}"' for k, v in self.moods.items())
         out = [f'<svg xmlns="http://www.w3.org/2000/svg" viewBox="-40 0 455 812" width="455" height="812"{moods}>',
                f'<title>{self.title.replace("&", "&amp;")}</title>', '<defs>', defs_text(), '</defs>']
+        single = ''
         for layer, variant, text, shown, shift, move, note in self.layers:
+            if layer == self.once:
+                single = ' data-once="1"'
             if note:
                 out.append(f'<!-- {note} -->')
             hide = '' if shown else ' display="none"'
             sh = f' data-shift="{shift:g}"' if shift else ''
             mv = f' data-move="{move}"' if move else ''
-            out.append(f'<g id="{layer}/{variant}"{sh}{mv}{hide}>\n{text}\n</g>')
+            out.append(f'<g id="{layer}/{variant}"{sh}{mv}{single}{hide}>\n{text}\n</g>')
         out.append('</svg>\n')
         path = f'{folder}/{self.name}.svg'
         with open(path, 'w') as f:
