@@ -19,6 +19,10 @@ bool IsEnableLog() {
   return engine::Preferences::Instance().GetInt("more_log") != 0;
 }
 
+bool Shows(const TesterValue<bool>& numbers) {
+  return numbers.Get() && IsEnableDebug();
+}
+
 }  // namespace game::TestConfig
 
 namespace game::WhiteListSwitch {

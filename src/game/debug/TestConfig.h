@@ -11,7 +11,8 @@ bool ShowTestButton();
 bool IsEnableDebug();
 /// Testers want more log lines.
 bool IsEnableLog();
-
+/// What a tester has switched on is never shown to anybody else, also not when his device is given away.
+bool Shows(const TesterValue<bool>& numbers);
 
 /// Tasks show their numbers.
 inline constexpr TesterValue<bool> IsShowTaskDebugInfo{"IsShowTaskDebugInfo"};

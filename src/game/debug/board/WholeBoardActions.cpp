@@ -50,11 +50,17 @@ void DoWith(const TesterInput& input, void (*act)(const Choice& choice)) {
   BoardActions::ShowResult();
 }
 
+/// Things of events and side stories have boards of their own.
+bool IsUsual(const DRMergeItem& row) {
+  constexpr std::string_view kUsual[] = {"2", "3", "4"};
+  return std::find(std::begin(kUsual), std::end(kUsual), row.BigType) != std::end(kUsual);
+}
+
 /// The highest of each chain.
 void CreateAll(const Choice& choice) {
   std::vector<const DRMergeItem*> best;
   for (const DRMergeItem* row : All<DRMergeItem>()) {
-    if (MergeGameUtility::IsBox(*row) != choice.boxes || !choice.Has(row->Level)) continue;
+    if (!(choice.boxes ? MergeGameUtility::IsBox(*row) : IsUsual(*row)) || !choice.Has(row->Level)) continue;
     const auto same =
         std::find_if(best.begin(), best.end(), [&](const auto* one) { return one->ItemType == row->ItemType; });
     if (same == best.end()) {

@@ -3,6 +3,7 @@
 #include "engine/ui/controls/Button.h"
 #include "framework/flow/ProcedureComponent.h"
 #include "game/core/GameEntry.h"
+#include "game/debug/TestConfig.h"
 #include "game/debug/bot/AutoRunGame.h"
 #include "game/debug/bot/ClearScreen.h"
 #include "game/debug/bot/ReadOn.h"
@@ -142,6 +143,8 @@ engine::Routine AutoRunGame::HandleMergeGame() {
     co_return;
   }
   ClearScreen();
+  TestConfig::IsShowTaskDebugInfo.Set(true);
+  TestConfig::IsShowOrderDebugInfo.Set(true);
   co_await counter_.Play();
 }
 

@@ -16,6 +16,7 @@
 #include "game/player/energy/PowerScenes.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
+#include "game/ui/UIManager.h"
 
 namespace game {
 namespace {
@@ -41,7 +42,7 @@ void AddTools(const TesterInput&) {
   constexpr int kFinished = 5;
   auto& board = *ProxyManager::Get<MergeProxy>();
   for (const int tool : kTools) {
-    if (!ItemConfig::Get(tool, kFinished)) continue;
+    if (!ItemConfig::Get(tool, kFinished)) return UIManager::Toast("No such things");
     board.Model().storedSpecialItems.push_back(
         MakeItem(tool, kFinished, MergeItemSource::Other, TDGetSourceKey::Other));
   }

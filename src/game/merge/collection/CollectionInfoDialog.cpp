@@ -123,7 +123,8 @@ void CollectionInfoDialog::ShowThing(const DRMergeItem& item) {
   ShowTitle(LocalText(CollectionManager::Instance().GetItem(item.ConfigId)->AreaLocalID));
   BigIcon->SetPicture("item/" + item.ConfigId);
   Name->SetText(LocalText(item.Name));
-  if (TestConfig::IsShowOrderDebugInfo.Get()) Name->SetText(engine::Format("{0} ({1})", Name->Text(), item.ConfigId));
+  if (TestConfig::Shows(TestConfig::IsShowOrderDebugInfo))
+    Name->SetText(engine::Format("{0} ({1})", Name->Text(), item.ConfigId));
   Level->SetText(LocalText(kLevel, item.Level));
   Description->SetText(LocalText(item.Description));
 }

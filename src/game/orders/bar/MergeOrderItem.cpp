@@ -49,7 +49,7 @@ void MergeOrderItem::Fresh(const ShownOrder& order) {
 
 /// For testers; a star marks what the rules have made up.
 void MergeOrderItem::ShowNumber() {
-  const bool shows = TestConfig::IsShowOrderDebugInfo.Get();
+  const bool shows = TestConfig::Shows(TestConfig::IsShowOrderDebugInfo);
   txtDebugInfo->Object().SetActive(shows);
   if (!shows) return;
   txtDebugInfo->SetText(engine::ToText(order_.orderId) + (Orders().Model().IsFinshAllOrder ? "(Loop)" : "") +

@@ -49,7 +49,8 @@ void TaskCell::RefreshUI(const DressUpSectionModel& model) {
   ShowPrice();
   ShowRewards();
   ShowCosts();
-  if (TestConfig::IsShowTaskDebugInfo.Get()) Title->SetText(engine::Format("{0} ({1})", Title->Text(), task.Id));
+  if (TestConfig::Shows(TestConfig::IsShowTaskDebugInfo))
+    Title->SetText(engine::Format("{0} ({1})", Title->Text(), task.Id));
 }
 
 engine::SceneObject& TaskCell::CoinIcon() const {

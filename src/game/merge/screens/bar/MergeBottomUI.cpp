@@ -204,7 +204,7 @@ void MergeBottomUI::ClickInfoButton() {
 }
 
 void MergeBottomUI::UpdateDebugDeleteBtn() {
-  DebugDeleteBtn->Object().SetActive(cell_ && TestConfig::IsShowOrderDebugInfo.Get());
+  DebugDeleteBtn->Object().SetActive(cell_ && TestConfig::Shows(TestConfig::IsShowOrderDebugInfo));
 }
 
 void MergeBottomUI::DebugDeleteMergeItem() {
