@@ -26,6 +26,9 @@ TEST_F(PauseAdsTest, ComeNotTooOftenAndNotToEverybody) {
   EXPECT_FALSE(InterAdUtils::CouldRequestAd());
   hands_->SetClockBy(24);
   EXPECT_TRUE(InterAdUtils::CouldShowAd());
+  InterAdUtils::OnInterAdShown();
+  hands_->SetClockBy(-48);  // it was ahead
+  EXPECT_TRUE(InterAdUtils::CouldShowAd());
 
   saved.Model().noAdsUser = true;
   EXPECT_FALSE(InterAdUtils::CouldShowAd());

@@ -173,8 +173,10 @@ void ParseCommandWithParm(UGuiForm& screen, const std::string& line) {
   for (const auto& command : kCommands) {
     if (command.word == word) command.act(call);
   }
-  if (std::find(std::begin(kWaiting), std::end(kWaiting), word) != std::end(kWaiting))
+  if (std::find(std::begin(kWaiting), std::end(kWaiting), word) != std::end(kWaiting)) {
     TellNotBuilt("the command " + word);
+    UIManager::Toast("Not built yet");
+  }
   engine::Log::Info("输入指令==方法名" + word + "==参数" + call.parts[1]);
 }
 

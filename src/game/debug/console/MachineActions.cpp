@@ -18,8 +18,6 @@
 #include "game/debug/DebugLogHelper.h"
 #include "game/debug/GainUserManager.h"
 #include "game/debug/console/DeskActions.h"
-#include "game/launch/ProcedureBase.h"
-#include "game/launch/curtain/SceneTransition.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/UIManager.h"
@@ -94,12 +92,6 @@ void CheckBundles(const TesterInput&) {
   UIManager::Toast(kNotNeeded);
 }
 
-void PlayLevel(const TesterInput&) {
-  constexpr float kBehindCurtain = 0.1f;
-  SceneTransition::Instance().PerformTransition(SceneKey::CandyGame, kBehindCurtain,
-                                                [](const std::string& scene) { ProcedureBase::SwitchScene(scene); });
-}
-
 constexpr TesterAction kMachine[] = {
     {"OnClickDumpAd", TellFilms, false},
     {"SetMediaSource", SetMediaSource},
@@ -122,7 +114,7 @@ constexpr TesterAction kLevels[] = {
     {"ClearBoardBooster", nullptr},
     {"AddConsecutiveSuccessCount", nullptr},
     {"ChangeUserPower", nullptr},
-    {"DirectStartGame", PlayLevel},
+    {"DirectStartGame", nullptr},
     {"OnClickToGetLevel", nullptr},
     {"OnClickSettingBonusVersion", nullptr},
     {"OnClickAddCoinMatchAiSpeed", nullptr},
