@@ -109,6 +109,16 @@ TEST_F(TaskDialogTest, ALevelWaitsUntilTheTaskIsDone) {
   EXPECT_FALSE(levelIsShown());
 }
 
+TEST_F(TaskDialogTest, WhatIsPaidRightAfterComingHomeWasNotLeftUnfinished) {
+  User().Model().CoinCount = 25;
+  OpenTasks();
+  FinishWhatWasLeft();
+  hands_->Tap("ConfirmBtn[0]");
+  const auto chooses = [] { return !engine::LookFor("TaskSkinCell").empty(); };
+  EXPECT_FALSE(StepUntil(chooses, 0.9)) << "it is still being paid";
+  EXPECT_TRUE(StepUntil(chooses, 5));
+}
+
 TEST_F(TaskDialogTest, WhoStopsBeforeHeChoseChoosesAtTheNextStart) {
   ASSERT_TRUE(DressUpManager::Instance().PayTask(1));
   Begin();

@@ -30,6 +30,9 @@ engine::Routine Finish(UIMainForm& page) {
   constexpr float kLookFirst = 0.5f;
   co_await engine::Until([] { return !SceneTransition::Instance().IsLoading(); });
   co_await engine::Seconds(kLookFirst);
+  // Whoever is quick may have paid a task by now, which shows itself
+  co_await engine::Until([] { return !UIExtension::HasUIForm(UIFormType::TaskDialog); });
+  if (page.MakesRoom()) co_return;
   if (const auto task = FindUnchosen()) {
     page.RouteToSkinView(*task);
   } else {
