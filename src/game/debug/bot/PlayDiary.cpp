@@ -20,11 +20,12 @@ double Time() {
 }
 
 /// Another one whenever something comes, goes or moves.
-int64_t SumOf(const std::vector<MergeItemModel>& cells) {
-  constexpr int64_t kLevels = 100;
-  int64_t sum = 0;
+uint64_t SumOf(const std::vector<MergeItemModel>& cells) {
+  constexpr uint64_t kLevels = 100;
+  uint64_t sum = 0;
   for (const MergeItemModel& cell : cells) {
-    sum = sum * 31 + cell.itemStatus->itemType * kLevels + cell.itemStatus->itemLevel;
+    sum = sum * 31 + static_cast<uint64_t>(cell.itemStatus->itemType) * kLevels +
+          static_cast<uint64_t>(cell.itemStatus->itemLevel);
   }
   return sum;
 }
