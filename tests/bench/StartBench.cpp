@@ -44,14 +44,19 @@ std::string WalkThroughTheGallery() {
   return steps;
 }
 
-/// Past the story to the counter. What waits for the player or for the clock takes no time here.
+/// Past the story and the first task to the counter, as the hands show it. What waits for the player or for the clock
+/// takes no time here.
 std::string WayToTheCounter() {
+  const char *const task = "tap 100,729", *const pay = "tap 228,408", *const answer = "tap 187,420";
   std::string steps;
-  for (const char* button :
-       {"PlayButton", "skipButton", "YesBtn", "skipButton", "skipButton", "skipButton", "ThreeMatchBtn"}) {
+  for (const char* button : {"PlayButton", "skipButton", "YesBtn", "skipButton", "skipButton", "skipButton"}) {
     steps += std::string("await ") + button + "\ntap " + button + "\nwait 1\n";
   }
-  return steps + "await Cell0_0";
+  steps += "await ThreeMatchBtn\nwait 4\n";
+  for (const char* step : {task, pay, "await TaskSkinCell", "tap TaskSkinCell", "tap IapNormalConfirmBtn", answer}) {
+    steps += std::string(step) + "\nwait 5\n";
+  }
+  return steps + "tap ThreeMatchBtn\nawait Cell0_0";
 }
 
 const BenchGroup start("start", [] {
