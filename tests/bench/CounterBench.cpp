@@ -1,11 +1,8 @@
+#include "bench/AtHome.h"
 #include "bench/Bench.h"
-#include "engine/app/App.h"
-#include "engine/app/Hands.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Screen.h"
-#include "game/Start.h"
 #include "game/analytics/events/SourceKeys.h"
-#include "game/guides/GuideFlags.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rules/boxes/BoxRest.h"
 #include "game/orders/MergeOrderProxy.h"
@@ -13,17 +10,6 @@
 
 namespace game {
 namespace {
-
-/// As a new player comes there.
-void WalkToTheCounter(engine::Hands& hands) {
-  hands.Wait(7);
-  hands.Tap("PlayButton");
-  for (const char* button : {"skipButton", "YesBtn", "skipButton", "skipButton", "skipButton", "ThreeMatchBtn"}) {
-    hands.Wait(3);
-    hands.Tap(button);
-  }
-  hands.Wait(4);
-}
 
 /// No cell is locked, three are free, and every tenth thing is a box that rests.
 void FillTheBoard() {
@@ -52,15 +38,11 @@ double TimeOfStep(engine::App& app, F&& before) {
 }
 
 const BenchGroup counter("counter", [] {
-  engine::Options options;
-  options.headless = true;
-  options.data.clear();
-  options.content = CONTENT_FOLDER;
-  engine::App app(options);
-  Start(app);
-  GuideFlags::Block();
-  engine::Hands hands(app);
-  WalkToTheCounter(hands);
+  AtHome game;
+  engine::App& app = game.app;
+  engine::Hands& hands = game.hands;
+  hands.Tap("ThreeMatchBtn");
+  hands.Wait(4);
   FillTheBoard();
   hands.Wait(3);
   Print({"a full board at the counter: a step", TimeOfStep(app, [](int) {}), "ms", 0.5});

@@ -36,7 +36,6 @@ class CollectionInfoDialog : public BaseDialog {
   engine::SceneObject* OfferPresent(const std::string& itemId);
   /// Until the player has taken it.
   bool HasPresent() const { return !present_.empty(); }
-  engine::SceneObject& ShopButton() const { return *gotoShop; }
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;
