@@ -125,7 +125,6 @@ void StoryLineManager::UpateStoryLineAfterLogin(int chapterId, int storyLineID) 
   }
   ReplaceSotryLineHistroy(GetChapterListInConfigBeforeChapter(chapterId));
   UpdateStoryLine(User().Model().ChapterID);
-  TellNotBuilt("CharacDirSysHelper::RebuildCharacterTypeList");
 }
 
 // ---- the current chapter
