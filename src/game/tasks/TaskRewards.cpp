@@ -42,19 +42,16 @@ TaskRewards::Offer TaskRewards::OfferOf(const DRTaskList& task) {
 
 RewardList TaskRewards::ListOf(const DRTaskList& task, const RewardHelper::Counts& rewards) {
   constexpr int kTask = 4;
+  const RewardDialogItemData reasons{.SourceSceneType = PowerSceneType::Task,
+                                     .CoinTransferScene = CoinTransferScene::Task,
+                                     .DiamondTransferScene = DiamondTransferScene::Task,
+                                     .PropsSource = kTask,
+                                     .ItemGetType = TDGetSourceKey::TaskReward,
+                                     .PriceType = MergeItemPriceType::Task,
+                                     .Price = static_cast<float>(TaskTerms::GetUnlockCost(task)),
+                                     .exParam = "task"};
   RewardList list;
-  for (const auto& [id, count] : rewards) {
-    RewardDialogItemData reward = RewardHelper::MakeReward(id, count);
-    reward.SourceSceneType = PowerSceneType::Task;
-    reward.CoinTransferScene = CoinTransferScene::Task;
-    reward.DiamondTransferScene = DiamondTransferScene::Task;
-    reward.PropsSource = kTask;
-    reward.ItemGetType = TDGetSourceKey::TaskReward;
-    reward.PriceType = MergeItemPriceType::Task;
-    reward.Price = static_cast<float>(TaskTerms::GetUnlockCost(task));
-    if (reward.RewardType == RewardType::Diamond) reward.exParam = "task";
-    list.push_back(std::move(reward));
-  }
+  for (const auto& [id, count] : rewards) list.push_back(RewardHelper::MakeReward(id, count, reasons));
   return list;
 }
 

@@ -71,12 +71,13 @@ RewardHelper::Counts RewardHelper::ParseCounts(std::string_view text) {
   return counts;
 }
 
-RewardDialogItemData RewardHelper::MakeReward(const std::string& id, int count) {
+RewardDialogItemData RewardHelper::MakeReward(const std::string& id, int count, const RewardDialogItemData& reasons) {
   const Currency* currency = FindCurrency(id);
-  RewardDialogItemData reward;
+  RewardDialogItemData reward = reasons;
   reward.RewardType = currency ? static_cast<RewardType>(currency - kCurrencies) : RewardType::Props;
   reward.ConfigId = id;
   reward.Num = count;
+  if (reward.RewardType != RewardType::Diamond) reward.exParam.clear();
   return reward;
 }
 

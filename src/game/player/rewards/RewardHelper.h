@@ -20,8 +20,8 @@ using Counts = std::vector<std::pair<std::string, int>>;
 
 /// Entries that are no id with a count are left out and logged.
 Counts ParseCounts(std::string_view text);
-/// As reward with its type, without reasons.
-RewardDialogItemData MakeReward(const std::string& id, int count);
+/// As reward with its type and those reasons; the text among them goes with gems only.
+RewardDialogItemData MakeReward(const std::string& id, int count, const RewardDialogItemData& reasons = {});
 RewardList ParseRewards(std::string_view text);
 RewardList GetBranchStoryRewardData(std::string_view text);
 

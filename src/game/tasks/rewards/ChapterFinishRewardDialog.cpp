@@ -25,16 +25,13 @@ namespace {
 
 RewardList WithReasons(const RewardHelper::Counts& counts) {
   constexpr int kChapter = 23;
+  const RewardDialogItemData reasons{.SourceSceneType = PowerSceneType::ChapterReward,
+                                     .DiamondTransferScene = DiamondTransferScene::ChapterReward,
+                                     .PropsSource = kChapter,
+                                     .ItemGetType = TDGetSourceKey::ChapterFinishReward,
+                                     .exParam = "chapter finish"};
   RewardList rewards;
-  for (const auto& [id, count] : counts) {
-    RewardDialogItemData reward = RewardHelper::MakeReward(id, count);
-    reward.SourceSceneType = PowerSceneType::ChapterReward;
-    reward.DiamondTransferScene = DiamondTransferScene::ChapterReward;
-    reward.PropsSource = kChapter;
-    reward.ItemGetType = TDGetSourceKey::ChapterFinishReward;
-    if (reward.RewardType == RewardType::Diamond) reward.exParam = "chapter finish";
-    rewards.push_back(std::move(reward));
-  }
+  for (const auto& [id, count] : counts) rewards.push_back(RewardHelper::MakeReward(id, count, reasons));
   return rewards;
 }
 

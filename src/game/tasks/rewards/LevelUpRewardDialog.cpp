@@ -34,14 +34,13 @@ RewardList RewardsOf(const DRMergeLevel& level) {
   const bool hasEnergy = MergeGameUtility::GetPowerTotal() >= DRCommonConfigHelper::TaskAndLevelUpGainEnergyLimit();
   const std::vector<std::string> ids = engine::Split(TaskTerms::GetOtherReward(level), ','),
                                  counts = engine::Split(TaskTerms::GetOtherRewardNum(level), ',');
+  const RewardDialogItemData reasons{.SourceSceneType = PowerSceneType::LevelUpReward,
+                                     .PropsSource = kLevelUp,
+                                     .ItemGetType = TDGetSourceKey::LevelReward};
   RewardList rewards;
   for (size_t i = 0; i < ids.size() && i < counts.size(); ++i) {
     if (ids[i].empty() || (hasEnergy && ids[i].find(kEnergyBox) != std::string::npos)) continue;
-    RewardDialogItemData reward = RewardHelper::MakeReward(ids[i], engine::ParseOr(counts[i], 0));
-    reward.SourceSceneType = PowerSceneType::LevelUpReward;
-    reward.PropsSource = kLevelUp;
-    reward.ItemGetType = TDGetSourceKey::LevelReward;
-    rewards.push_back(std::move(reward));
+    rewards.push_back(RewardHelper::MakeReward(ids[i], engine::ParseOr(counts[i], 0), reasons));
   }
   return rewards;
 }
