@@ -9,7 +9,20 @@ bool CharaGroupManager::IsWardrobeUnlocked() {
   return false;
 }
 
+void CharaGroupManager::CheckIsNewPlayer() {
+  StandIn();
+}
+
+bool CharaGroupManager::IsNewPlayer() {
+  StandIn();
+  return true;
+}
+
 void CharaGroupManager::CheckHaveAnyCharaUnlockByChapterID() {
+  StandIn();
+}
+
+void CharaGroupManager::CheckHaveAnyCharaUnlockWhenChapterFinish() {
   StandIn();
 }
 
