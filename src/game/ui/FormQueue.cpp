@@ -102,6 +102,14 @@ bool FormQueue::OpenAt(Line& line, Line::iterator place) {
   return opens;
 }
 
+bool FormQueue::HasDialog() const {
+  const auto isDialog = [this](const auto& form) {
+    const DRUIForm* row = FindRow<DRUIForm>(form.second);
+    return row && row->UIGroupName == "Dialog" && IsThere(form.second);
+  };
+  return !promised_.empty() || !waiting_.empty() || std::any_of(forms_.begin(), forms_.end(), isDialog);
+}
+
 UGuiForm* FormQueue::Find(int formId) const {
   for (const auto& [serialId, form] : forms_) {
     if (form != formId) continue;

@@ -32,6 +32,8 @@ class FormQueue : public engine::Singleton<FormQueue>, public framework::IFormQu
   /// that. False when there is no such form.
   bool OpenInTurn(int formId, engine::Value userData, bool jumpTheQueue = false);
 
+  /// One is open or coming, or waits for its turn.
+  bool HasDialog() const;
   /// None while no form of that id is open.
   UGuiForm* Find(int formId) const;
   /// Takes back the requests for a form that is not open yet.

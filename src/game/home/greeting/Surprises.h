@@ -1,0 +1,16 @@
+#pragma once
+
+/// What comes up by itself, in whichever room: a pack, a present, an event that begins. Whoever has one asks here in
+/// the same step in which he opens it, and else tries again at the next Moment::HomeLooksAround:
+///
+///     if (!Surprises::MayCome()) return;
+///     UIExtension::OpenUIForm(UIFormType::EndlessGiftDialog, {}, true);
+///
+/// Rewards that the player has earned are none.
+namespace game::Surprises {
+
+/// One at a time, and only while nothing else wants the player: no dialog is there or waits, and nobody leads him. None
+/// at all in the first ten minutes that he ever plays.
+bool MayCome();
+
+}  // namespace game::Surprises
