@@ -1,0 +1,64 @@
+#include "game/passes/track/PassLevelItem.h"
+
+#include "engine/base/text/Numbers.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/layout/OwnPart.h"
+#include "game/merge/collection/CollectionManager.h"
+#include "game/player/rewards/RewardHelper.h"
+#include "game/ui/UIExtension.h"
+
+namespace game {
+
+void PassLevelItem::Fresh(RewardTrack& track, int level) {
+  track_ = &track;
+  level_ = level;
+  const bool isReached = track.GetReachedLevel() >= level, isUnlocked = track.IsUnlocked(level);
+  for (const auto& text : {LevelText1, LevelText2}) text->SetText(engine::ToText(level));
+  YellowStar->SetActive(isReached);
+  BlueStar->SetActive(!isReached);
+  FreeClaimed->SetActive(track.IsClaimed(level, TrackSide::Free));
+  PayClaimed->SetActive(track.IsClaimed(level, TrackSide::Paid));
+  FreeClaimButton->SetActive(track.CanClaim(level, TrackSide::Free));
+  PayClaimButton->SetActive(track.CanClaim(level, TrackSide::Paid));
+  PayUnlockButton->SetActive(isReached && !isUnlocked);
+  PayLockIcon->SetActive(!isUnlocked);
+  ShowRewards(TrackSide::Free, {FreeItemIcons, FreeItemCounts, ClaimedFreeItemCounts});
+  ShowRewards(TrackSide::Paid, {PayItemIcons, PayItemCounts, ClaimedPayItemCounts});
+}
+
+void PassLevelItem::ShowRewards(TrackSide side, const Slots& slots) {
+  constexpr float kAlone = 1.3f, kGone = 0.8f;
+  const RewardList rewards = track_->Rewards(level_, side);
+  const bool isClaimed = track_->IsClaimed(level_, side), countsOnes = track_->CountsOnes();
+  for (size_t i = 0; i < slots.icons.size(); ++i) {
+    engine::Image& icon = *slots.icons[i];
+    const bool shown = i < rewards.size(), counts = shown && (countsOnes || rewards[i].Num > 1);
+    icon.Object().SetActive(shown);
+    slots.counts[i]->Object().SetActive(counts && !isClaimed);
+    slots.claimedCounts[i]->Object().SetActive(counts && isClaimed);
+    if (!shown) continue;
+    icon.SetSprite(RewardHelper::GetRewardSpriteIcon(rewards[i].ConfigId));
+    icon.SetAlpha(isClaimed ? kGone : 1);
+    icon.Object().Place().SetScale(rewards.size() == 1 && !countsOnes ? kAlone : 1);
+    for (const auto& text : {slots.counts[i], slots.claimedCounts[i]}) {
+      text->SetText("x" + engine::ToText(rewards[i].Num));
+    }
+    // There is more to say about things of the board; a tap on money is one on the card.
+    icon.SetCatches(rewards[i].RewardType == RewardType::Props);
+    auto& button = engine::OwnPart<engine::Button>(icon.Object());
+    UIExtension::AddClickListener(button, [id = rewards[i].ConfigId, page = track_->Page()] {
+      CollectionManager::Instance().OpenCollectionInfoDialog(id, page);
+    });
+  }
+}
+
+void PassLevelItem::ClaimPay() {
+  if (track_->IsUnlocked(level_)) return Claim(TrackSide::Paid);
+  track_->OfferPaid(level_);
+}
+
+void PassLevelItem::Claim(TrackSide side) {
+  if (track_->CanClaim(level_, side)) track_->Claim(level_, side);
+}
+
+}  // namespace game

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Label.h"
+#include "engine/ui/layout/Binding.h"
+#include "game/passes/track/RewardTrack.h"
+
+namespace game {
+
+/// A level of a track: its number on the line, and what it gives on either side.
+class PassLevelItem : public engine::Component {
+  PARTS((engine::SceneObject, YellowStar), (engine::Label, LevelText1), (engine::SceneObject, BlueStar),
+        (engine::Label, LevelText2), (engine::SceneObject, FreeClaimButton), (engine::SceneObject, PayClaimButton),
+        (engine::SceneObject, PayUnlockButton), (engine::SceneObject, PayLockIcon), (engine::SceneObject, FreeClaimed),
+        (engine::SceneObject, PayClaimed), (engine::Several<engine::Image>, FreeItemIcons),
+        (engine::Several<engine::Label>, FreeItemCounts), (engine::Several<engine::Label>, ClaimedFreeItemCounts),
+        (engine::Several<engine::Image>, PayItemIcons), (engine::Several<engine::Label>, PayItemCounts),
+        (engine::Several<engine::Label>, ClaimedPayItemCounts))
+  CLICKS(ClaimFree, ClaimPay)
+
+ public:
+  void Fresh(RewardTrack& track, int level);
+  int Level() const { return level_; }
+
+  void ClaimFree() { Claim(TrackSide::Free); }
+  /// Where it is locked, the way to it.
+  void ClaimPay();
+
+ private:
+  /// Where the rewards of one side are shown.
+  struct Slots {
+    const std::vector<engine::Ref<engine::Image>>& icons;
+    const std::vector<engine::Ref<engine::Label>>&counts, &claimedCounts;
+  };
+  void Claim(TrackSide side);
+  void ShowRewards(TrackSide side, const Slots& slots);
+
+  RewardTrack* track_ = nullptr;
+  int level_ = 0;
+};
+
+}  // namespace game

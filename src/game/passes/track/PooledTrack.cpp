@@ -1,0 +1,94 @@
+#include "game/passes/track/PooledTrack.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+#include "engine/ui/layout/OwnPart.h"
+
+namespace game {
+namespace {
+
+float TopEdge(const engine::SceneObject& object) {
+  return object.Place().WorldCorners()[1].y;
+}
+
+/// How far `low` lies below `high`, in units of the page.
+float Below(const engine::SceneObject& page, float high, float low) {
+  return (high - low) / page.Place().WorldScale().y;
+}
+
+}  // namespace
+
+engine::ScrollView& PooledTrack::View() const {
+  return engine::OwnPart<engine::ScrollView>(Object());
+}
+
+void PooledTrack::Build(const engine::SceneObject& sample, engine::SceneObject& middle, const Shape& shape) {
+  shape_ = shape;
+  middle_ = middle;
+  place_ = sample.Place().Anchored();
+  engine::SceneObject& list = *View().Content();
+  first_ = Below(list, TopEdge(list), TopEdge(sample));
+  engine::Place& place = list.Place();  // it grows downwards
+  const engine::Vec2 low = place.OffsetMin(), high = place.OffsetMax();
+  place.SetPivot({place.Pivot().x, 1});
+  place.SetOffsets(low, high);
+  for (int i = 0; i < shape.cells; ++i) cells_.push_back({sample.CopyTo(list)});
+  View().Moved().Add(engine::On<&PooledTrack::OnMoved>(this));
+}
+
+void PooledTrack::Fill(int rows, Show show) {
+  rows_ = rows;
+  show_ = std::move(show);
+  const float height = std::max(TopOf(rows) + shape_.below, View().Viewport().Place().Height());
+  View().Content()->Place().SetHeight(height);
+  Lay(true);
+}
+
+void PooledTrack::Refresh() {
+  for (const Cell& cell : cells_) {
+    if (cell.object->Active()) show_(cell.row, *cell.object);
+  }
+}
+
+void PooledTrack::CentreOn(int row) {
+  const float most = View().Content()->Place().Height() - View().Viewport().Place().Height();
+  const float wanted = TopOf(row) + shape_.pitch / 2 - Middle();
+  View().StopMovement();
+  View().SetPosition({View().Position().x, std::clamp(wanted, 0.0f, std::max(most, 0.0f))});
+  OnMoved({});
+}
+
+engine::SceneObject* PooledTrack::Find(int row) const {
+  const auto found = std::find_if(cells_.begin(), cells_.end(),
+                                  [=](const Cell& cell) { return cell.row == row && cell.object->Active(); });
+  return found == cells_.end() ? nullptr : found->object.Get();
+}
+
+float PooledTrack::Middle() const {
+  return Below(View().Viewport(), TopEdge(View().Viewport()), middle_->Place().World().y);
+}
+
+void PooledTrack::OnMoved(engine::Vec2) {
+  const float row = (View().Position().y + Middle() - first_) / shape_.pitch;
+  const int centre = std::clamp(static_cast<int>(std::floor(row)), 0, std::max(rows_ - 1, 0));
+  if (std::exchange(centre_, centre) == centre) return;
+  Lay(false);
+  CentreChanged(centre);
+}
+
+void PooledTrack::Lay(bool anew) {
+  const int count = static_cast<int>(cells_.size()), first = centre_ - count / 2;
+  for (int row = first; row < first + count; ++row) {
+    Cell& cell = cells_[(row + count) % count];
+    const bool moves = std::exchange(cell.row, row) != row;
+    const bool shown = row >= 0 && row < rows_;
+    cell.object->SetActive(shown);
+    if (!shown || !(moves || anew)) continue;
+    cell.object->Place().SetAnchored(place_ - engine::Vec2{0, shape_.pitch * static_cast<float>(row)});
+    show_(row, *cell.object);
+  }
+}
+
+}  // namespace game
