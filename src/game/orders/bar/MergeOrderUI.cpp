@@ -8,7 +8,6 @@
 #include "framework/flow/ProcedureComponent.h"
 #include "game/core/GameEntry.h"
 #include "game/core/LocalText.h"
-#include "game/core/StandIn.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/launch/scenes/SceneProcedures.h"
 #include "game/merge/board/rules/Items.h"
@@ -31,17 +30,13 @@ int RankOf(const MergeOrderItem& card) {
   return card.CurrentDoneNum() > 0 ? 3 : 4;
 }
 
-/// Passes, events and side stories have cards beside the guests while they run.
-void RefreshCardsOfOtherRooms() {
-  StandIn();
-}
-
 }  // namespace
 
 void MergeOrderUI::OnCreated() {
   engine::Place& row = itemsScrollVCon->Place();
   row.SetPivot({0, row.Pivot().y});  // it grows to the right
   row.SetAnchored({0, row.Anchored().y});
+  cardsOfOthers_ = SideCard::BindIn(*itemsScrollVCon);
 }
 
 void MergeOrderUI::SetBoard(MergeUI& board) {
@@ -110,7 +105,7 @@ void MergeOrderUI::Refresh() {
   orderRewardCon->Fresh();
   orderDailyChallengeCon->Fresh();
   orderPackerCon->Refresh();
-  RefreshCardsOfOtherRooms();
+  for (const auto& card : cardsOfOthers_) card->Fresh();
   mergeOrderNull->Fresh(orders.empty());
   if (std::none_of(cards_.begin(), cards_.end(), isBusy)) Rank();
   PlaceAll();
@@ -152,10 +147,12 @@ void MergeOrderUI::Rank() {
 
 void MergeOrderUI::PlaceAll() {
   constexpr float kEdge = 6, kGap = 4;
+  std::vector<engine::SceneObject*> beside = {&orderTaskCon->Object(), &orderRewardCon->Object(),
+                                              &orderDailyChallengeCon->Object(), &orderPackerCon->Object()};
+  for (const auto& card : cardsOfOthers_) beside.push_back(&card->Object());
+  beside.push_back(&mergeOrderNull->Object());
   float x = kEdge;
-  for (engine::SceneObject* card :
-       {&orderTaskCon->Object(), &orderRewardCon->Object(), &orderDailyChallengeCon->Object(),
-        &orderPackerCon->Object(), &mergeOrderNull->Object()}) {
+  for (engine::SceneObject* card : beside) {
     if (!card->Active()) continue;
     engine::Place& place = card->Place();
     place.SetAnchored({x + place.Width() / 2, place.Anchored().y});
@@ -173,6 +170,7 @@ void MergeOrderUI::MarkNeededThings() {
   for (const auto& card : cards_) {
     if (!card->IsBusy()) needed.push_back(card->Order().needs);
   }
+  for (const auto& card : cardsOfOthers_) needed.push_back(card->Needs());
   if (board_) board_->SetOrdered(std::move(needed));
 }
 

@@ -9,6 +9,7 @@
 #include "game/orders/Serving.h"
 #include "game/orders/bar/MergeOrderItemGuess.h"
 #include "game/orders/bar/OrderPackerCon.h"
+#include "game/orders/bar/SideCard.h"
 #include "game/orders/bar/SideCards.h"
 #include "game/orders/daily/OrderDailyChallenge.h"
 
@@ -60,6 +61,7 @@ class MergeOrderUI : public engine::Component {
   engine::Ref<MergeUI> board_;
   engine::Ref<MergeGuideFinger> finger_;
   std::vector<engine::Ref<MergeOrderItem>> cards_;  ///< from left to right
+  std::vector<engine::Ref<SideCard>> cardsOfOthers_;
   bool changed_ = false, shown_ = false;
 };
 
