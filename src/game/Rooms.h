@@ -19,6 +19,7 @@ void Shop();
 void Story();
 void Tasks();
 void Ui();
+void Wardrobe();
 
 /// All of them; once, before anything else of the game begins.
 void HandIn();
