@@ -9,6 +9,7 @@ void Analytics();
 void Core();
 void Debug();
 void DressUp();
+void Events();
 void Guides();
 void Home();
 void Launch();
