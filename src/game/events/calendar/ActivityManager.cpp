@@ -8,6 +8,7 @@
 #include "engine/store/Settings.h"
 #include "framework/flow/ProcedureComponent.h"
 #include "game/analytics/experiments/ABTestHelper.h"
+#include "game/core/GameEntry.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/events/calendar/ActivityCenterProxy.h"
 #include "game/launch/scenes/SceneProcedures.h"

@@ -10,6 +10,7 @@
 #include "game/core/utils/TimeUtils.h"
 #include "game/events/state/ActivityBoardProxy.h"
 #include "game/events/state/CatFeedProxy.h"
+#include "game/home/greeting/Surprises.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/boxes/BoxDraw.h"
 #include "game/player/saving/ProxyManager.h"
@@ -170,7 +171,8 @@ std::optional<std::string> BoardEvent::Drop() {
 // ---- the calendar
 
 void BoardEvent::Forecast() {
-  if (IsOn() && GetStageState(ActivityStageType::InForecast) == 0) Tell(EventMessage::Forecast);
+  if (!IsOn() || GetStageState(ActivityStageType::InForecast) != 0 || !Surprises::MayCome()) return;
+  Tell(EventMessage::Forecast);
 }
 
 void BoardEvent::Start(int id) {
@@ -179,7 +181,7 @@ void BoardEvent::Start(int id) {
     StartActivity(id);
     UIExtension::CloseUIForm(kind_.startForm);
   }
-  if (GetStageState(ActivityStageType::RunningFirst) == 1) Tell(EventMessage::FirstAct);
+  if (!IsWelcomed() && Surprises::MayCome()) Tell(EventMessage::FirstAct);
 }
 
 void BoardEvent::End() {

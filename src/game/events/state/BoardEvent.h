@@ -33,6 +33,8 @@ class BoardEvent : public ModelProxy<BoardEventModel>, public ActivityOwner {
   int GetStageState(const char* stage) const { return Model().ActivityStageState.Get(stage); }
   void SetStageState(const char* stage, int value);
   bool IsRunning() const;
+  /// The player has seen what this run is about.
+  bool IsWelcomed() const { return GetStageState(ActivityStageType::RunningFirst) > 1; }
   bool IsReachedMax() const { return GetStageState(ActivityStageType::RunningAndReachMaxLevel) > 0; }
   /// The last prize is taken as well.
   bool IsFinished() const;
