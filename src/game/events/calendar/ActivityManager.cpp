@@ -89,8 +89,9 @@ void ActivityManager::Check(Event& event) {
   ActivityOwner& owner = *event.owner;
   const ActivityProcess& process = event.process;
   event.seen = process.PhaseAt(TimeUtils::GetTimeStampSeconds(), owner.GetStartTimeStamp());
-  const bool isOther = owner.GetRunId() != 0 && owner.GetRunId() != process.Config().Id;
-  if (isOther || event.seen == Phase::Away || !process.HasReachedCase()) {
+  const bool isOfThis = owner.GetRunId() == 0 || owner.GetRunId() == process.Config().Id;
+  event.isThere = isOfThis && event.seen != Phase::Away && process.HasReachedCase();
+  if (!event.isThere) {
     EndRun(owner);
   } else if (event.seen == Phase::Announced) {
     owner.Forecast();
@@ -105,11 +106,21 @@ void ActivityManager::EndRun(ActivityOwner& owner) {
   if (id != 0) ProxyManager::Get<ActivityCenterProxy>()->FinishedActivity(id);
 }
 
-int64_t ActivityManager::SecondsLeft(std::string_view name) const {
+const ActivityManager::Event* ActivityManager::Find(std::string_view name) const {
   const auto found = std::find_if(events_.begin(), events_.end(),
                                   [&](const Event& event) { return event.process.Config().Name == name; });
-  if (found == events_.end()) return 0;
-  return found->process.SecondsLeft(TimeUtils::GetTimeStampSeconds(), found->owner->GetStartTimeStamp());
+  return found == events_.end() ? nullptr : &*found;
+}
+
+bool ActivityManager::IsThere(std::string_view name) const {
+  const Event* event = Find(name);
+  return event && event->isThere;
+}
+
+int64_t ActivityManager::SecondsLeft(std::string_view name) const {
+  const Event* event = Find(name);
+  if (!event) return 0;
+  return event->process.SecondsLeft(TimeUtils::GetTimeStampSeconds(), event->owner->GetStartTimeStamp());
 }
 
 }  // namespace game

@@ -19,6 +19,8 @@ class ActivityManager : public MonoSingleton<ActivityManager> {
   void Init(const std::vector<ActivityOwner*>& owners);
   void UpdateProcess();
 
+  /// It is announced to this player, or runs.
+  bool IsThere(std::string_view name) const;
   /// Until it begins while it is announced, then until it is over. 0 when it is neither.
   int64_t SecondsLeft(std::string_view name) const;
 
@@ -27,8 +29,10 @@ class ActivityManager : public MonoSingleton<ActivityManager> {
     ActivityOwner* owner;
     ActivityProcess process;
     ActivityProcess::Phase seen = ActivityProcess::Phase::Away;
+    bool isThere = false;
   };
 
+  const Event* Find(std::string_view name) const;
   void Tick();
   void Check(Event& event);
   static void EndRun(ActivityOwner& owner);

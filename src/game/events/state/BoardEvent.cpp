@@ -16,6 +16,7 @@
 #include "game/player/saving/ProxyManager.h"
 #include "game/ui/FormQueue.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
 namespace {
@@ -255,6 +256,16 @@ RewardList BoardEvent::GetLeftRewards() const {
   RewardList rewards;
   for (const LeftReward& one : Model().LeaveReward) rewards.push_back(MakeReward(one.ConfigId, one.Num, one.Source));
   return rewards;
+}
+
+void BoardEvent::OfferLeftRewards() {
+  if (Model().LeaveReward.empty()) return;
+  if (kind_.rewardForm != 0) {
+    UIExtension::OpenUIForm(kind_.rewardForm);
+  } else {
+    const RewardList rewards = GetLeftRewards();
+    if (TakeLeftRewards()) RewardDialog::Open(rewards);
+  }
 }
 
 bool BoardEvent::TakeLeftRewards() {

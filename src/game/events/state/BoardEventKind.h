@@ -11,7 +11,8 @@ struct BoardEventKind {
   const char *proxy, *activity;  ///< the name under which it is saved, and that in the calendar
   int itemType;                  ///< of its own things
   EventId changed;
-  int mainForm, startForm, rewardForm;
+  int mainForm, startForm;
+  int rewardForm;                   ///< for what was left at the end; 0: as any reward
   MergeItemSource merged, levelUp;  ///< what gave a thing: a merge on its board, or one of its levels
   PayReasons pays;
 };

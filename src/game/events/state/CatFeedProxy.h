@@ -24,6 +24,8 @@ class CatFeedProxy : public BoardEvent {
 
   int MaxLevel() const override { return MAX_CAT_LEVEL; }
   float GetFeedExpProgress() const override;
+  /// She comes without a word.
+  void Forecast() override {}
 
   /// Lets an order pay food besides: now and then, or with `force` for sure. Nothing while no cat is hungry.
   void CreateExCatFoodOnOrder(MergeOrderItemData& order, bool force);
