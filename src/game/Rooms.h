@@ -9,18 +9,17 @@ void Analytics();
 void Core();
 void Debug();
 void DressUp();
-void Events();
 void Guides();
 void Home();
 void Launch();
 void Merge();
 void Orders();
+void Passes();
 void Player();
 void Shop();
 void Story();
 void Tasks();
 void Ui();
-void Wardrobe();
 
 /// All of them; once, before anything else of the game begins.
 void HandIn();

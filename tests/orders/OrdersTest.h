@@ -16,7 +16,6 @@
 #include "game/core/services/EventManager.h"
 #include "game/data/FindRow.h"
 #include "game/data/Tables.h"
-#include "game/events/state/CatFeedProxy.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/records/MergeProxy.h"
@@ -27,6 +26,7 @@
 #include "game/merge/collection/MergeCollProxy.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/Serving.h"
+#include "game/passes/daily/BoutiqueDayProxy.h"
 #include "player/Belongings.h"
 #include "support/Complaints.h"
 #include "support/Folders.h"
@@ -61,7 +61,7 @@ class OrdersTest : public testing::Test {
     parts.Register<MergeProxy>();
     parts.Register<MergeCollProxy>();
     parts.Register<MergeOrderProxy>();
-    parts.Register<CatFeedProxy>();
+    parts.Register<BoutiqueDayProxy>();
     parts.InitProxy();
   }
   static void ClearBoard() {

@@ -41,9 +41,7 @@ const struct {
       "PowerManager::Init",
       "BranchStoryManager::Init",
       "CollectionManager::Init",
-      "LuckyWheelManager::Init",
       "MergeUIGuideManager::Init",
-      "EndlessGiftManager::Init",
       "CoinMatchManager::Init",
       "MergeGuideManager::Init",
       "MergeOrderProxy::CheckDynamicOrderCreateTooEarly",
@@ -76,7 +74,6 @@ const struct {
 
     {Moment::FirstStoryOver, {"WD2MergeMgr::StopAttributeBecauseOfTimeOut"}},
     {Moment::ChapterOver, {"DressUpManager::SwitchChapterOrTaskGroup", "another special offer at home"}},
-    {Moment::WayHome, {"PiggyBankFillDialog::Open"}},
     {Moment::HomeAgain, {"InterAdUtils::CheckInterAdConfig"}},
     {Moment::SideStoryOver, {"BranchStoryManager::ExitBranchStory"}},
     {Moment::HomeFromSideStory, {"BranchStoryDialog::ScrollToCurrent"}},

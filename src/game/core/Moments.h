@@ -35,7 +35,6 @@ enum class Moment {
 
   FirstStoryOver,
   ChapterOver,
-  WayHome,  ///< From a chapter, while the curtain is closed.
   HomeAgain,
   SideStoryOver,
   HomeFromSideStory,  ///< The curtain is up.

@@ -2,19 +2,14 @@
 #include "game/Rooms.h"
 #include "game/analytics/events/HomeEvents.h"
 #include "game/analytics/experiments/ABTestHelper.h"
-#include "game/analytics/install/CampaignHelper.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/debug/TestConfig.h"
 #include "game/dressup/CharaGroupManager.h"
-#include "game/home/LuckyWheelManager.h"
 #include "game/home/UIDressMainForm.h"
 #include "game/home/UIMainForm.h"
 #include "game/home/entries/HomeEntries.h"
 #include "game/home/pages/BottomPageSwitchPanel.h"
 #include "game/merge/collection/CollectionManager.h"
-#include "game/passes/DailyBonusProxy.h"
-#include "game/passes/EndlessGiftManager.h"
-#include "game/player/profile/UserProxy.h"
 #include "game/story/catalog/ChapterCatalog.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -38,12 +33,6 @@ bool HasGiftsInBook() {
   return gifts && gifts->GetRedPointNodeByName(CollectionManager::kRootNodeName)->pointNum > 0;
 }
 
-/// Players who came to pay have no wheel, nor have some countries.
-bool HasWheel() {
-  return !ABTestHelper::Instance().Game140() && !CampaignHelper::Instance().IsSpecialCountry() &&
-         LuckyWheelManager::IsLuckyWheelEntryShow();
-}
-
 void FillEntries() {
   HomeEntries::Fill("SettingBtn", {.form = UIFormType::SettingDialog});
   HomeEntries::Fill("TestButton", {.form = UIFormType::DebugDialog, .shows = TestConfig::IsEnableDebug});
@@ -53,15 +42,6 @@ void FillEntries() {
                                              CharaGroupManager::IsWardrobeUnlocked();
                                     }});
   HomeEntries::Fill("CollectionBtn", {.form = UIFormType::CollectionUI, .isReady = HasGiftsInBook});
-  HomeEntries::Fill("BtnLuckyWheelBtn", {.form = UIFormType::LuckyWheelDialog, .shows = HasWheel});
-  HomeEntries::Fill("DailyBounsBtn", {.form = UIFormType::DailyBounsDialog,
-                                      .shows = [] { return User().MergeLevel() >= DailyBonusProxy::OpenLevel; },
-                                      .isReady = DailyBonusProxy::IsNewDay});
-  HomeEntries::Fill("EndlessGiftBtn", {.form = UIFormType::EndlessGiftDialog,
-                                       .open = [] { EndlessGiftManager::OpenDialog(1); },
-                                       .shows = EndlessGiftManager::IsOpen,
-                                       .isReady = EndlessGiftManager::HasFreeGift,
-                                       .secondsLeft = EndlessGiftManager::GetCountDown});
 }
 
 }  // namespace

@@ -16,7 +16,7 @@
 #include "game/merge/board/rules/bubbles/SkyBubble.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/OrderTerms.h"
-#include "game/passes/BoutiqueDayProxy.h"
+#include "game/passes/daily/BoutiqueDayProxy.h"
 #include "game/player/energy/PowerProxy.h"
 #include "game/player/profile/StatusProxy.h"
 #include "game/player/profile/UserProxy.h"
@@ -83,7 +83,7 @@ void Pay(const ShownOrder& order, const TimeBonus& bonus, Served& served) {
     Power().AddPower(PowerSceneType::OrderTimeLimitReward, bonus.energy, false);
     paid(Counter::Energy, bonus.energy);
   }
-  if (order.tickets > 0) BoutiqueDayProxy::AddTicket(order.tickets);
+  if (order.tickets > 0) BoutiqueDay().AddTicket(order.tickets);
   served.things = order.things;
   served.things.insert(served.things.end(), bonus.things.begin(), bonus.things.end());
   Queue(served.things, type);

@@ -8,7 +8,6 @@
 #include "game/analytics/events/BoardEvents.h"
 #include "game/analytics/events/StoryEvents.h"
 #include "game/analytics/events/WalletEvents.h"
-#include "game/core/StandIn.h"
 #include "game/core/services/EventManager.h"
 #include "game/dressup/effects/ParticlesManager.h"
 #include "game/home/UIMainForm.h"
@@ -70,7 +69,6 @@ DressUpManager::Paid DressUpManager::RemoveTask(int taskId) {
   const int level = User().MergeLevel();
   User().AddFinishTask(taskId);
   if (User().MergeLevel() > level) LevelUpRewardDialog::Give();
-  TellNotBuilt("PiggyBankProxy::OnTaskFinished");
   EventManager::Instance().NotifyEvent(EventId::TaskFinished, {taskId});
   std::transform(paid.rewards.begin(), paid.rewards.end(), std::back_inserter(paid.flights), Grant);
   TLog::CoinUse("task_unlocked", price);

@@ -21,6 +21,7 @@
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/UIManager.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
 namespace {
@@ -146,6 +147,7 @@ bool RewardedAds::PayAnyway(RewardedAd& ad) {
 }
 
 engine::Routine RewardedAds::FollowUp(std::string placement) {
+  co_await engine::Until([] { return !RewardDialog::IsToCome(); });
   co_await engine::NextFrame();
   co_await engine::Until([] { return !UIExtension::HasUIForm(UIFormType::RewardDialog); });
   others_.ShowBackup(placement);

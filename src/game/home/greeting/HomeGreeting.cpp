@@ -17,7 +17,7 @@
 #include "game/launch/dialogs/ATTGuideDialog.h"
 #include "game/launch/dialogs/NewVersionDialog.h"
 #include "game/launch/scenes/SceneProcedures.h"
-#include "game/passes/DailyRewardHelper.h"
+#include "game/passes/daily/DailyRewardHelper.h"
 #include "game/player/days/UserManager.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/PurchaseGuideHelper.h"
@@ -97,7 +97,7 @@ void HomeGreeting::AskForTracking() {
 }
 
 void HomeGreeting::GuideOrGreet() {
-  if (!ABTestHelper::Instance().HasDailyReward() || !DailyRewardHelper::CheckShouldShow()) ShowNewUserGuide();
+  ShowNewUserGuide();
   CharaGroupManager::CheckHaveAnyCharaUnlockByChapterID();
   if (IsAtHome() && ComesFromStoryOrStart() && CharaGroupManager::CheckIsUnlockWardrobeFirst()) return;
   Moments::Instance().Run(Moment::HomeGreets);

@@ -70,7 +70,6 @@ void ProcedureStory::StoryEnd() {
   Moments::Instance().Run(Moment::ChapterOver);
   User().SetSceneStatus(SceneStatus::DressUp);
   const auto goHome = [](const std::string& scene) {
-    Moments::Instance().Run(Moment::WayHome);
     UserManager::Instance().SetIsBackFormStory(true);
     SwitchScene(scene, {.showsChapters = true});
   };

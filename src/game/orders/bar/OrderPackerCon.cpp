@@ -12,12 +12,12 @@
 namespace game {
 
 void OrderPackerCon::Refresh() {
-  const bool isShown = BoutiqueDayProxy::HasStarted();
+  const bool isShown = BoutiqueDay().HasStarted();
   Object().SetActive(isShown);
   if (!isShown) return;
-  Show(BoutiqueDayProxy::GetBoutiqueDayProgress());
-  RedDot->SetActive(BoutiqueDayProxy::CanClaim());
-  CountDownText->Follow(BoutiqueDayProxy::GetCountDown);
+  Show(BoutiqueDay().GetBoutiqueDayProgress());
+  RedDot->SetActive(BoutiqueDay().NextToClaim() > 0);
+  CountDownText->Follow([] { return BoutiqueDay().GetCountDown(); });
 }
 
 void OrderPackerCon::Show(const BoutiqueDayProxy::Progress& progress) {

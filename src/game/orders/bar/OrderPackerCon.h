@@ -6,7 +6,7 @@
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/Binding.h"
-#include "game/passes/BoutiqueDayProxy.h"
+#include "game/passes/daily/BoutiqueDayProxy.h"
 #include "game/ui/widgets/Countdown.h"
 
 namespace game {

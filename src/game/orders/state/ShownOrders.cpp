@@ -6,12 +6,12 @@
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/StoryRows.h"
-#include "game/events/state/CatFeedProxy.h"
+#include "game/events/CatFeedProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Items.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/OrderTerms.h"
-#include "game/passes/BoutiqueDayProxy.h"
+#include "game/passes/daily/BoutiqueDayProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
 
@@ -62,7 +62,7 @@ MergeOrderProxy::Rows MergeOrderProxy::GetRealOrderList() {
   Rows shown;
   queue_.clear();
   shownNext_.clear();
-  if (BoutiqueDayProxy::HasStarted()) {
+  if (BoutiqueDay().HasStarted()) {
     const auto isNext = [&](const DRMergeOrder* order) {
       return order->IsBoutiqueDayOrder && !IsOrderDone(order->OrderId);
     };
@@ -178,7 +178,7 @@ void MergeOrderProxy::SetOrderDone(int orderId) {
     if (orderId == DRCommonConfigHelper::StartTempOrderId()) Model().IsStartTempOrder = true;
     CheckFinishAllOrder();
     if (!shownNext_.empty())
-      ProxyManager::Get<CatFeedProxy>()->CreateExCatFoodOnOrder(*GetOrderData(shownNext_.back()->OrderId, true), false);
+      CatFeedProxy::CreateExCatFoodOnOrder(*GetOrderData(shownNext_.back()->OrderId, true), false);
   }
   Save();
 }

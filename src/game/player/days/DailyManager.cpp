@@ -3,21 +3,12 @@
 #include <utility>
 
 #include "game/analytics/events/HomeEvents.h"
-#include "game/core/StandIn.h"
 #include "game/core/services/CDManager.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/player/days/DailyProxy.h"
 #include "game/player/saving/ProxyManager.h"
 
 namespace game {
-namespace {
-
-/// While it runs, the endless gift opens by itself once a day.
-void LetEndlessGiftPop() {
-  StandIn();
-}
-
-}  // namespace
 
 void DailyManager::Init() {
   constexpr int64_t kSecond = 1000;
@@ -35,7 +26,6 @@ void DailyManager::CheckDay(int64_t) {
   // A flight west may bring yesterday back.
   if (today == last || today.AddDays(1) == last) return;
   daily.Model().LastDay = today;
-  LetEndlessGiftPop();
   TLog::CrossDay();
   daily.Save();
   DayChanged();

@@ -4,7 +4,7 @@
 
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/data/DRCommonConfigHelper.h"
-#include "game/home/LuckyWheelManager.h"
+#include "game/passes/wheels/LuckyWheelManager.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/refill/MergeAddEnergyDialog.h"
 #include "game/shop/refill/MergeAddEnergyFreeDialog.h"

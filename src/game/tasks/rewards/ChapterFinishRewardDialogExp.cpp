@@ -49,7 +49,6 @@ void ChapterFinishRewardDialogExp::ShowRewards() {
     cell.Place().SetScale(kSmall);
     engine::Tween(cell).Scale(1, kSeconds).Ease(engine::Ease::InOutQuad);
   });
-  CharaGroupManager::CheckHaveAnyCharaUnlockWhenChapterFinish();
   AwaitLastTap();
 }
 

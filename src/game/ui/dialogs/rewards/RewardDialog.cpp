@@ -4,6 +4,7 @@
 #include <iterator>
 #include <utility>
 
+#include "engine/base/run/PerRun.h"
 #include "game/core/LocalText.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/player/rewards/RewardHelper.h"
@@ -11,6 +12,18 @@
 #include "game/ui/UIFormType.h"
 
 namespace game {
+namespace {
+
+/// Held by all that is still to be shown.
+engine::PerRun<std::weak_ptr<int>> toCome;
+
+std::shared_ptr<int> TokenToCome() {
+  auto token = toCome->lock();
+  if (!token) *toCome = token = std::make_shared<int>();
+  return token;
+}
+
+}  // namespace
 
 std::shared_ptr<RewardDialog::Data> RewardDialog::Pay(RewardList rewards, std::function<void()> onClose) {
   const auto data = std::make_shared<Data>(Data{std::move(rewards), {}, std::move(onClose)});
@@ -28,6 +41,16 @@ void RewardDialog::Open(RewardList rewards, std::function<void()> onClose) {
     return;
   }
   Show(UIFormType::RewardDialog, Pay(std::move(rewards), std::move(onClose)));
+}
+
+std::function<void()> RewardDialog::GiveBefore(RewardList rewards, std::function<void()> onClose) {
+  return [data = Pay(std::move(rewards), std::move(onClose)), token = TokenToCome()] {
+    Show(UIFormType::RewardDialog, data);
+  };
+}
+
+bool RewardDialog::IsToCome() {
+  return !toCome->expired();
 }
 
 engine::Value RewardDialog::Sample() {

@@ -17,6 +17,10 @@ class RewardDialog : public RewardScreen {
   /// Grants them now, whatever becomes of the dialog. One that is open already is followed by another. `onClose` runs
   /// when this one has closed, not at the end of the game; at once where there is nothing to give.
   static void Open(RewardList rewards, std::function<void()> onClose = {});
+  /// Grants them now, and shows them when the result is called: a wheel has to stop first.
+  static std::function<void()> GiveBefore(RewardList rewards, std::function<void()> onClose = {});
+  /// Something was granted that is still to be shown.
+  static bool IsToCome();
   /// Grants its rewards too, so that the counters have something to count.
   static engine::Value Sample();
 

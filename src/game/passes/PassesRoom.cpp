@@ -1,0 +1,50 @@
+#include "framework/forms/FormClasses.h"
+#include "game/Rooms.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/analytics/install/CampaignHelper.h"
+#include "game/home/entries/HomeEntries.h"
+#include "game/passes/daily/BoutiqueDayProxy.h"
+#include "game/passes/daily/DailyBonusProxy.h"
+#include "game/passes/gifts/EndlessGiftManager.h"
+#include "game/passes/gifts/EndlessGiftProxy.h"
+#include "game/passes/gifts/PiggyBankProxy.h"
+#include "game/passes/wheels/LuckyWheelDialog.h"
+#include "game/passes/wheels/LuckyWheelManager.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+namespace {
+
+/// Players who came to pay have no wheel, nor have some countries.
+bool HasWheel() {
+  return !ABTestHelper::Instance().Game140() && !CampaignHelper::Instance().IsSpecialCountry() &&
+         LuckyWheelManager::IsLuckyWheelEntryShow();
+}
+
+void FillEntries() {
+  HomeEntries::Fill("BtnLuckyWheelBtn",
+                    {.form = UIFormType::LuckyWheelDialog, .shows = HasWheel, .isReady = LuckyWheelManager::IsReady});
+  HomeEntries::Fill("DailyBounsBtn", {.form = UIFormType::DailyBounsDialog,
+                                      .shows = [] { return User().MergeLevel() >= DailyBonusProxy::OpenLevel; },
+                                      .isReady = [] { return DailyBonus().HasPresent(); }});
+  HomeEntries::Fill("EndlessGiftBtn", {.form = UIFormType::EndlessGiftDialog,
+                                       .open = [] { EndlessGiftManager::OpenDialog(1); },
+                                       .shows = EndlessGiftManager::IsOpen,
+                                       .isReady = EndlessGiftManager::HasFreeGift,
+                                       .secondsLeft = EndlessGiftManager::GetCountDown});
+}
+
+}  // namespace
+}  // namespace game
+
+void game::Rooms::Passes() {
+  framework::FormClasses& forms = framework::FormClasses::Instance();
+  forms.Add<LuckyWheelDialog>();
+  ProxyManager& parts = ProxyManager::Instance();
+  parts.Register<BoutiqueDayProxy>();
+  parts.Register<DailyBonusProxy>();
+  parts.Register<EndlessGiftProxy>();
+  parts.Register<PiggyBankProxy>();
+  FillEntries();
+}

@@ -1,0 +1,111 @@
+#include "game/passes/daily/BoutiqueDayProxy.h"
+
+#include <algorithm>
+
+#include "game/analytics/events/PassEvents.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/data/FindRow.h"
+#include "game/data/rows/PassRows.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
+
+namespace game {
+namespace {
+
+int Levels() {
+  return static_cast<int>(All<DRBoutiqueDayConfig>().size());
+}
+
+}  // namespace
+
+// ---- its days
+
+bool BoutiqueDayProxy::HasStarted() {
+  const size_t levels = Levels();
+  const bool hasAll = Model().ClaimedFreeLevels.size() >= levels && Model().ClaimedPayLevels.size() >= levels;
+  return !hasAll && GetCountDown() > 0;
+}
+
+int64_t BoutiqueDayProxy::GetCountDown() {
+  constexpr int64_t kDuration = 7 * TimeUtils::DaySeconds;
+  BoutiqueDayModel& run = Model();
+  if (run.startDay <= 0 || run.startMonth <= 0) return 0;
+  const auto begun = engine::DateTime::Of({.year = run.startYear, .month = run.startMonth, .day = run.startDay});
+  const int64_t start = TimeUtils::ConvertDateTimeLong(begun), now = TimeUtils::NowTimeStamp();
+  if (start > now) {  // the clock was ahead
+    const auto today = TimeUtils::GetToday().OnCalendar();
+    run.startYear = today.year, run.startMonth = today.month, run.startDay = today.day;
+    Save();
+  }
+  return TimeUtils::TimeLeft(start, kDuration, now);
+}
+
+bool BoutiqueDayProxy::EndActivity() {
+  const BoutiqueDayModel& run = Model();
+  if (run.startDay <= 0) return false;
+  Model() = {.lastYear = run.startYear, .lastMonth = run.startMonth, .lastDay = run.startDay};
+  Save();
+  return true;
+}
+
+// ---- tickets
+
+void BoutiqueDayProxy::AddTicket(int count) {
+  Model().goldenTicket += count;
+  Save();
+}
+
+BoutiqueDayProxy::Progress BoutiqueDayProxy::GetBoutiqueDayProgress() const {
+  Progress progress{.level = 0, .tickets = Model().goldenTicket};
+  for (const DRBoutiqueDayConfig* row : All<DRBoutiqueDayConfig>()) {
+    if (progress.level > 0) progress.tickets -= progress.needed;
+    ++progress.level;
+    progress.needed = row->NeedGoldedTicket;
+    if (progress.tickets < progress.needed) break;
+  }
+  return progress;
+}
+
+int BoutiqueDayProxy::GetReachedLevel() const {
+  const Progress progress = GetBoutiqueDayProgress();
+  return progress.tickets < progress.needed ? progress.level - 1 : progress.level;
+}
+
+int BoutiqueDayProxy::NextToClaim() const {
+  for (int level = 1; level <= GetReachedLevel(); ++level) {
+    if (CanClaim(level, TrackSide::Free) || CanClaim(level, TrackSide::Paid)) return level;
+  }
+  return 0;
+}
+
+void BoutiqueDayProxy::OnPurchased() {
+  Model().purchased = true;
+  Save();
+}
+
+// ---- rewards
+
+bool BoutiqueDayProxy::IsClaimed(int level, TrackSide side) const {
+  const auto& claimed = side == TrackSide::Free ? Model().ClaimedFreeLevels : Model().ClaimedPayLevels;
+  return std::find(claimed.begin(), claimed.end(), level) != claimed.end();
+}
+
+RewardList BoutiqueDayProxy::Rewards(int level, TrackSide side) const {
+  const auto& row = RequireRow<DRBoutiqueDayConfig>(level);
+  return side == TrackSide::Free ? TrackRewards(row.FreeItemId, row.FreeItemNum, {})
+                                 : TrackRewards(row.PayItemId, row.PayItemNum, {});
+}
+
+void BoutiqueDayProxy::Claim(int level, TrackSide side) {
+  (side == TrackSide::Free ? Model().ClaimedFreeLevels : Model().ClaimedPayLevels).push_back(level);
+  RewardDialog::Open(Rewards(level, side));
+  Save();
+  TLog::EventGamepassPageCollect(static_cast<int>(side), level);
+}
+
+void BoutiqueDayProxy::OfferPaid(int) {
+  UIExtension::OpenUIForm(UIFormType::BoutiqueDayUnlockDialog, {}, true);
+}
+
+}  // namespace game

@@ -1,0 +1,76 @@
+#include "game/passes/gifts/PiggyBankProxy.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/core/services/EventManager.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/data/FindRow.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/tasks/TaskTerms.h"
+
+namespace game {
+namespace {
+
+constexpr int64_t kDuration = 2 * TimeUtils::DaySeconds;
+
+bool MayHaveOne() {
+  constexpr int kOpenLevel = 6;
+  return ABTestHelper::Instance().PiggyBank() == ABTestHelper::Exp1 && User().MergeLevel() >= kOpenLevel;
+}
+
+}  // namespace
+
+void PiggyBankProxy::OnRegister() {
+  EventManager::Instance().AddEventListener(EventId::TaskFinished, engine::On<&PiggyBankProxy::OnTaskFinished>(this));
+}
+
+bool PiggyBankProxy::IsOffered() {
+  if (MayHaveOne() && Model().startTime == 0) {
+    Model().startTime = TimeUtils::NowTimeStamp();
+    Save();
+  }
+  return IsPiggyBankEnabled();
+}
+
+bool PiggyBankProxy::IsPiggyBankEnabled() {
+  return MayHaveOne() && !Model().purchased && GetCountDown() > 0;
+}
+
+int64_t PiggyBankProxy::GetCountDown() {
+  int64_t start = Model().startTime;
+  const int64_t left = TimeUtils::TimeLeft(start, kDuration, TimeUtils::NowTimeStamp());
+  if (std::exchange(Model().startTime, start) != start) Save();
+  return left;
+}
+
+void PiggyBankProxy::OnTaskFinished(engine::Args& args) {
+  constexpr float kPart = 0.1f;
+  constexpr int kMost = 50;
+  added_ = 0;
+  const auto* task = FindRow<DRTaskList>(args.Get(0, 0));
+  if (!task || !IsPiggyBankEnabled()) return;
+  AddDiamond(std::min(static_cast<int>(static_cast<float>(TaskTerms::GetUnlockCost(*task)) * kPart), kMost));
+}
+
+void PiggyBankProxy::AddDiamond(int count) {
+  added_ = std::clamp(count, 0, FULL_DIAMOND - Model().diamondCount);
+  if (added_ == 0) return;
+  Model().diamondCount += added_;
+  Save();
+}
+
+void PiggyBankProxy::FirstRewardShown() {
+  added_ = 0;
+  Model().firstReward = false;
+  Save();
+}
+
+int PiggyBankProxy::Break() {
+  const int count = std::exchange(Model().purchased, true) ? 0 : Model().diamondCount;
+  Save();
+  return count;
+}
+
+}  // namespace game

@@ -1,0 +1,167 @@
+#include "game/passes/wheels/LuckyWheelDialog.h"
+
+#include <utility>
+
+#include "engine/anim/Motions.h"
+#include "game/ads/JLAdManager.h"
+#include "game/analytics/events/AdEvents.h"
+#include "game/analytics/events/HomeEvents.h"
+#include "game/analytics/events/PageEvents.h"
+#include "game/core/LocalText.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/guides/UIGuideProxy.h"
+#include "game/guides/UIGuideType.h"
+#include "game/passes/wheels/LuckyWheelManager.h"
+#include "game/player/rewards/RewardHelper.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/ui/UIManager.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
+#include "game/ui/flights/EffectManager.h"
+
+namespace game {
+namespace {
+
+namespace Wheel = LuckyWheelManager;
+
+std::string Clock(int64_t seconds) {
+  return TimeUtils::TimeFormat(static_cast<int>(seconds), TimeUtils::TimeFormatType::HH_MM_SS, "{0}:{1}:{2}", true);
+}
+
+std::string NewTimesIn(int64_t seconds) {
+  return LocalText("50131", Clock(seconds));
+}
+
+void TellGuide(EventId id) {
+  constexpr int kAtWheel = 2;
+  if (ProxyManager::Get<UIGuideProxy>()->Model().IsFinishWheel) return;
+  EventManager::Instance().NotifyEvent(id, {UIGuideType::Wheel, kAtWheel});
+}
+
+}  // namespace
+
+void LuckyWheelItem::Fresh(const DRLuckyWheel& row) {
+  Icon->SetSprite(RewardHelper::GetRewardSpriteIcon(Wheel::PrizeOf(row).ConfigId));
+  NumTxt->SetText("x" + engine::ToText(row.Num));
+}
+
+void LuckyWheelDialog::OnInit(const engine::Value& userData) {
+  BaseDialog::OnInit(userData);
+  Wheel::SetLuckyWheelIsEnter();
+  Spin1->SetPointer(*Pointer);
+  TimerTxt->SetFormat(NewTimesIn);
+  SpinCdTxt->SetFormat(Clock);
+  for (const DRLuckyWheel* row : Wheel::Prizes()) {
+    const size_t field = row->RewardIndex;
+    if (field < Fields.size()) Fields[field]->Fresh(*row);
+  }
+  SetOpenAnimationCall([] { TellGuide(EventId::UIGuideStarted); });
+}
+
+void LuckyWheelDialog::BeforeScaleAnimation(const engine::Value&) {
+  opened_ = TimeUtils::GetTimeStampSeconds();
+  Spin1->Reset();
+  Refresh();
+  TLog::ThinkingShowPageLuckyWheel();
+  TLog::AdUiShow(AdsTuKey::kLuckywheelSpin);
+}
+
+// ---- what can be done
+
+void LuckyWheelDialog::Refresh() {
+  enum { None, ForFilm, Free };
+  const int times = Wheel::GetTimes();
+  const int status = Wheel::IsFirstTime() ? Free : times > 0 ? ForFilm : None;
+  TipsText->SetText(LocalText("50130", times));
+  TimerTxt->Follow(Wheel::SecondsToNewTimes, [this] { Refresh(); });
+  if (status == ForFilm) TLog::AdShow(AdsTuKey::kLuckywheelSpin);
+  TLog::LuckywheelPopupShow(status, times);
+  ShowButton();
+}
+
+/// Not while it turns, and after a spin it rests a little.
+void LuckyWheelDialog::ShowButton() {
+  const bool turns = static_cast<bool>(showPrize_), rests = !turns && Wheel::GetCoolCD() > 0;
+  const bool isFree = Wheel::IsFirstTime(), isOff = turns || !Wheel::IsReady();
+  SpinFree->SetActive(isFree && !isOff);
+  SpinAd->SetActive(!isFree && !isOff);
+  SpinOff->SetActive(isOff);
+  SpinOffText->SetActive(!rests);
+  SpinCdTxt->Object().SetActive(rests);
+  if (rests) SpinCdTxt->Follow(Wheel::GetCoolCD, [this] { ShowButton(); });
+}
+
+void LuckyWheelDialog::OnClickSpin() {
+  TellGuide(EventId::UIGuideEnded);
+  if (showPrize_) return;
+  if (Wheel::IsFirstTime()) return Spin();
+  if (Wheel::GetTimes() == 0) {
+    TLog::LuckywheelPopupClick(0, 0, 0);
+    return UIManager::Toast(NewTimesIn(Wheel::SecondsToNewTimes()));
+  }
+  if (Wheel::GetCoolCD() > 0) return UIManager::Toast(LocalText("20133"));
+  WatchForSpin();
+}
+
+void LuckyWheelDialog::WatchForSpin() {
+  JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kLuckywheelSpin, [dialog = engine::Ref(this)] {
+    if (dialog && dialog->Object().ActiveInTree() && !dialog->showPrize_) return dialog->Spin();
+    RewardDialog::Open({Wheel::PrizeOf(Wheel::Draw())});
+  });
+}
+
+// ---- a spin
+
+void LuckyWheelDialog::Spin() {
+  const int times = Wheel::GetTimes();
+  const DRLuckyWheel& drawn = Wheel::Draw();
+  RewardDialogItemData prize = Wheel::PrizeOf(drawn);
+  prize.IconInitVect3 = UnderPointer();
+  showPrize_ = RewardDialog::GiveBefore({prize}, [dialog = engine::Ref(this)] {
+    if (dialog && dialog->Object().ActiveInTree()) dialog->Refresh();
+  });
+  TLog::LuckywheelPopupClick(1, times, drawn.RewardIndex);
+  ShowButton();
+  Rim->Hurry(true);
+  Spin1->Spin();
+  Spin1->StopOn(drawn.RewardIndex, [this, field = drawn.RewardIndex] { Start(Celebrate(field)); });
+}
+
+/// Where the picture of the field on top stands.
+engine::Vec3 LuckyWheelDialog::UnderPointer() const {
+  const engine::Vec2 hub = Spin1->Object().Place().World(), picture = Fields[0]->Picture().Place().World();
+  return {hub.x, hub.y + (picture - hub).Length()};
+}
+
+engine::Routine LuckyWheelDialog::Celebrate(int field) {
+  constexpr int kWon = 2034;
+  constexpr double kLookFirst = 0.9;
+  SoundExtension::PlaySound(kWon);
+  engine::SceneObject& picture = Fields[field]->Picture();
+  engine::Motions::Play(picture, "merge");
+  EffectManager::SparksOn(picture, "glow").Play();
+  EffectManager::SparksOn(*Pointer, "stars").Play();
+  co_await engine::Seconds(kLookFirst);
+  ShowPrize();
+  Refresh();
+}
+
+void LuckyWheelDialog::ShowPrize() {
+  Rim->Hurry(false);
+  if (const auto show = std::exchange(showPrize_, nullptr)) show();
+}
+
+void LuckyWheelDialog::Close(bool ignoreCloseAnima) {
+  if (!showPrize_) BaseDialog::Close(ignoreCloseAnima);
+}
+
+void LuckyWheelDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  TellGuide(EventId::UIGuideEnded);
+  if (isShutdown) showPrize_ = nullptr;
+  ShowPrize();
+  TLog::LuckywheelPopupClose(static_cast<int>(TimeUtils::GetTimeStampSeconds() - opened_));
+  BaseDialog::OnClose(isShutdown, userData);
+  EventManager::Instance().NotifyEvent(EventId::WheelOrAdChanged);
+}
+
+}  // namespace game

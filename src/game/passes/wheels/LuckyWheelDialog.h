@@ -1,0 +1,56 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Label.h"
+#include "game/data/rows/PassRows.h"
+#include "game/passes/wheels/PrizeWheel.h"
+#include "game/passes/wheels/WheelLamps.h"
+#include "game/ui/BaseDialog.h"
+#include "game/ui/widgets/Countdown.h"
+
+namespace game {
+
+/// A field of the wheel.
+class LuckyWheelItem : public engine::Component {
+  PARTS((engine::Image, Icon), (engine::Label, NumTxt))
+
+ public:
+  void Fresh(const DRLuckyWheel& row);
+  engine::SceneObject& Picture() const { return Icon->Object(); }
+};
+
+/// The lucky wheel. What it stops on was given when it was set going, whatever becomes of the dialog.
+class LuckyWheelDialog : public BaseDialog {
+  PARTS((PrizeWheel, Spin1), (engine::Several<LuckyWheelItem>, Fields), (engine::SceneObject, Pointer),
+        (WheelLamps, Rim), (engine::SceneObject, SpinFree), (engine::SceneObject, SpinAd),
+        (engine::SceneObject, SpinOff), (engine::SceneObject, SpinOffText), (Countdown, SpinCdTxt),
+        (engine::Label, TipsText), (Countdown, TimerTxt))
+  CLICKS(OnClickSpin)
+
+ public:
+  void OnInit(const engine::Value& userData) override;
+  void OnClose(bool isShutdown, const engine::Value& userData) override;
+  /// Not while it turns.
+  void Close(bool ignoreCloseAnima = false) override;
+
+  void OnClickSpin();
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+
+ private:
+  void Refresh();
+  void ShowButton();
+  void WatchForSpin();
+  void Spin();
+  engine::Vec3 UnderPointer() const;
+  engine::Routine Celebrate(int field);
+  void ShowPrize();
+
+  std::function<void()> showPrize_;  ///< none while the wheel rests
+  int64_t opened_ = 0;
+};
+
+}  // namespace game

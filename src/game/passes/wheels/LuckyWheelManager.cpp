@@ -1,0 +1,138 @@
+#include "game/passes/wheels/LuckyWheelManager.h"
+
+#include <algorithm>
+#include <iterator>
+#include <utility>
+
+#include "engine/base/run/DateTime.h"
+#include "engine/base/text/Numbers.h"
+#include "engine/store/Settings.h"
+#include "game/analytics/events/SourceKeys.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/core/utils/RandomUtil.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/data/DRCommonConfigHelper.h"
+#include "game/data/FindRow.h"
+#include "game/merge/board/records/MergeItemType.h"
+#include "game/player/energy/PowerScenes.h"
+#include "game/player/profile/CoinScenes.h"
+#include "game/player/profile/DiamondScenes.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/rewards/RewardHelper.h"
+
+namespace game {
+namespace {
+
+constexpr int kOpenLevel = 5, kMostTimes = 10;
+constexpr int64_t kPeriod = 3 * TimeUtils::HourSeconds, kCoolTime = 24;
+constexpr auto kIsEnter = "GMDATA_LuckyWheelIsEnter", kIsFirstTime = "GMDATA_LuckyWheelIsFirstTime",
+               kPlayTimes = "GMDATA_LuckyWheelDailyPlayTimes", kDay = "GMDATA_LuckyWheelDayDataTime",
+               kLastSpin = "GMDATA_LuckyWheelSuccessRecordTime";
+
+engine::Settings& Saved() {
+  return engine::Settings::Instance();
+}
+
+/// True when another day has begun since the last time.
+bool IsNewDay() {
+  const engine::DateTime known{engine::ParseOr<int64_t>(Saved().GetString(kDay), 0)}, now = engine::DateTime::Now();
+  if (TimeUtils::IsSameDay(known, now)) return false;
+  Saved().SetString(kDay, engine::ToText(now.ticks));
+  return known < now;
+}
+
+/// True when a period has ended since the last time. The next one began there, not when somebody looks.
+bool IsNewPeriod() {
+  const int64_t known = User().Model().WheelRefreshTime;
+  int64_t begun = known == 0 ? TimeUtils::GetTimeStampSeconds() : known;
+  const int64_t periods = TimeUtils::TimePassed(begun) / kPeriod;
+  begun += periods * kPeriod;
+  if (begun != known) User().SetWheelRefreshTime(begun);
+  return periods > 0;
+}
+
+void Renew() {
+  const bool isNewDay = IsNewDay(), isNewPeriod = IsNewPeriod();
+  if (isNewDay || isNewPeriod) Saved().SetInt(kPlayTimes, 0);
+}
+
+/// The first spins of a player are planned: pairs such as "0,3", the spins before and the row that comes then.
+const DRLuckyWheel* Planned(const std::vector<const DRLuckyWheel*>& prizes) {
+  const int row = DRCommonConfigHelper::LuckyWheelFixedRewardConfigId(User().Model().LuckyWheelSpinCount);
+  return row > 0 && row <= static_cast<int>(prizes.size()) ? prizes[row - 1] : nullptr;
+}
+
+const DRLuckyWheel& Drawn(const std::vector<const DRLuckyWheel*>& prizes) {
+  std::vector<int> weights;
+  std::transform(prizes.begin(), prizes.end(), std::back_inserter(weights),
+                 [](const auto* row) { return row->RandomNum; });
+  return *prizes.at(RandomUtil::GetRandomIdx(weights));
+}
+
+}  // namespace
+
+bool LuckyWheelManager::IsLuckyWheelEntryShow() {
+  return User().MergeLevel() >= kOpenLevel;
+}
+
+bool LuckyWheelManager::LuckyWheelIsEnter() {
+  return Saved().GetBool(kIsEnter);
+}
+
+void LuckyWheelManager::SetLuckyWheelIsEnter() {
+  Saved().SetBool(kIsEnter, true);
+}
+
+bool LuckyWheelManager::IsFirstTime() {
+  return Saved().GetBool(kIsFirstTime, true);
+}
+
+int LuckyWheelManager::GetTimes() {
+  Renew();
+  return std::max(kMostTimes - Saved().GetInt(kPlayTimes), 0);
+}
+
+int64_t LuckyWheelManager::SecondsToNewTimes() {
+  Renew();
+  return TimeUtils::TimeLeft(std::as_const(User().Model().WheelRefreshTime), kPeriod);
+}
+
+int64_t LuckyWheelManager::GetCoolCD() {
+  const auto last = engine::DateTime::TryParse(Saved().GetString(kLastSpin));
+  const int64_t now = TimeUtils::NowTimeStamp(), then = last ? TimeUtils::ConvertDateTimeLong(*last) : 0;
+  return then > now ? 0 : TimeUtils::TimeLeft(then, kCoolTime, now);
+}
+
+bool LuckyWheelManager::IsReady() {
+  return IsFirstTime() || (GetTimes() > 0 && GetCoolCD() == 0);
+}
+
+std::vector<const DRLuckyWheel*> LuckyWheelManager::Prizes() {
+  const int experiment = ABTestHelper::Instance().ConfigV119();
+  return All<DRLuckyWheel>([=](const DRLuckyWheel& row) { return row.ExpId == experiment; });
+}
+
+RewardDialogItemData LuckyWheelManager::PrizeOf(const DRLuckyWheel& row) {
+  constexpr const char* kCurrencies[] = {"3", "2", "1"};
+  const bool isCurrency = row.RewardType >= 1 && row.RewardType <= static_cast<int>(std::size(kCurrencies));
+  const RewardDialogItemData reasons{.SourceSceneType = PowerSceneType::Wheel,
+                                     .CoinTransferScene = CoinTransferScene::LuckyWheel,
+                                     .DiamondTransferScene = DiamondTransferScene::LuckyWheel,
+                                     .PropsSource = static_cast<int>(MergeItemSource::LuckyWheel),
+                                     .ItemGetType = TDGetSourceKey::LuckyWheel};
+  return RewardHelper::MakeReward(isCurrency ? kCurrencies[row.RewardType - 1] : row.ConfigId, row.Num, reasons);
+}
+
+const DRLuckyWheel& LuckyWheelManager::Draw() {
+  const std::vector<const DRLuckyWheel*> prizes = Prizes();
+  const DRLuckyWheel* planned = Planned(prizes);
+  const DRLuckyWheel& drawn = planned ? *planned : Drawn(prizes);
+  Saved().SetInt(kPlayTimes, kMostTimes - GetTimes() + 1);
+  Saved().SetBool(kIsFirstTime, false);
+  Saved().SetString(kLastSpin, engine::DateTime::Now().ToIso());
+  ++User().Model().LuckyWheelSpinCount;
+  User().SetWheelState(true);
+  return drawn;
+}
+
+}  // namespace game

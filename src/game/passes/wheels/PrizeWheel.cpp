@@ -1,0 +1,116 @@
+#include "game/passes/wheels/PrizeWheel.h"
+
+#include <cmath>
+#include <utility>
+
+#include "engine/anim/Tween.h"
+#include "engine/anim/Tweens.h"
+#include "engine/base/run/Random.h"
+#include "game/core/services/SoundExtension.h"
+
+namespace game {
+namespace {
+
+constexpr float kCircle = 360, kField = kCircle / PrizeWheel::kFields;
+constexpr float kSpeed = 500;  ///< degrees a second
+
+/// From 0 to 360.
+float Wrapped(float angle) {
+  return angle - kCircle * std::floor(angle / kCircle);
+}
+
+/// How many pegs have passed the pointer: two in each field, where its picture ends.
+int PegsPassed(float angle) {
+  constexpr float kBetweenPegs = kField / 2;
+  return static_cast<int>(std::floor(angle / kBetweenPegs + 0.5f));
+}
+
+}  // namespace
+
+void PrizeWheel::SetPointer(engine::SceneObject& pointer) {
+  constexpr engine::Vec2 kScrew{0.5f, 0.7f};
+  pointer_ = pointer;
+  engine::Place& place = pointer.Place();
+  const engine::Vec2 low = place.OffsetMin(), high = place.OffsetMax();
+  place.SetPivot(kScrew);
+  place.SetOffsets(low, high);
+}
+
+void PrizeWheel::Reset() {
+  legs_.clear();
+  stopped_ = nullptr;
+  angle_ = 0;
+  Object().Place().SetTurn(0);
+}
+
+void PrizeWheel::Spin() {
+  constexpr float kBack = -16, kBackSeconds = 0.45f, kStart = 160, kRunSeconds = 1;
+  legs_ = {{kBack, kBackSeconds, engine::Ease::InOutSine},
+           {kStart, 2 * kStart / kSpeed, engine::Ease::InQuad},
+           {kSpeed * kRunSeconds, kRunSeconds, engine::Ease::Linear}};
+  begin_ = angle_;
+  time_ = 0;
+  goal_.reset();
+  brakes_ = false;
+}
+
+void PrizeWheel::StopOn(int field, std::function<void()> stopped) {
+  constexpr float kAside = 0.3f;  // of a field: nobody has to guess which one it is
+  const float aside = (engine::Random::Instance().Value() * 2 - 1) * kAside;
+  goal_ = Wrapped(-(static_cast<float>(field) + aside) * kField);
+  stopped_ = std::move(stopped);
+}
+
+void PrizeWheel::StopAnywhere(std::function<void()> stopped) {
+  StopOn(engine::Random::Instance().Range(0, kFields), std::move(stopped));
+}
+
+void PrizeWheel::OnFrame(float seconds) {
+  if (!Turns()) return;
+  time_ += seconds;
+  while (Turns() && time_ >= legs_.front().seconds) EndLeg();
+  if (!Turns()) {
+    TurnTo(begin_);
+    if (const auto stopped = std::exchange(stopped_, nullptr)) stopped();
+    return;
+  }
+  const Leg& leg = legs_.front();
+  TurnTo(begin_ + leg.way * engine::Eased(leg.ease, time_ / leg.seconds));
+}
+
+void PrizeWheel::EndLeg() {
+  constexpr float kAskAgain = 0.1f;
+  begin_ += legs_.front().way;
+  time_ -= legs_.front().seconds;
+  legs_.erase(legs_.begin());
+  if (Turns() || brakes_) return;
+  brakes_ = goal_.has_value();
+  legs_.push_back(brakes_ ? Brake() : Leg{kSpeed * kAskAgain, kAskAgain, engine::Ease::Linear});
+}
+
+/// Friction takes the same from its speed in each moment: so the way follows from the speed, up to the turns that are
+/// left for the goal.
+PrizeWheel::Leg PrizeWheel::Brake() const {
+  constexpr float kFullTurns = 2;
+  const float way = Wrapped(*goal_ - begin_) + kFullTurns * kCircle;
+  return {way, 2 * way / kSpeed, engine::Ease::OutQuad};
+}
+
+void PrizeWheel::TurnTo(float angle) {
+  const int passed = PegsPassed(angle) - PegsPassed(angle_);
+  if (passed != 0) Click(passed > 0 ? 1 : -1);
+  angle_ = angle;
+  Object().Place().SetTurn(-Wrapped(angle));
+}
+
+void PrizeWheel::Click(float direction) {
+  constexpr int kPeg = 2083;
+  constexpr float kAway = 16, kBackSeconds = 0.16f;
+  SoundExtension::PlaySound(kPeg);
+  if (!pointer_) return;
+  engine::Tweens::Kill(*pointer_);
+  pointer_->Place().SetTurn(kAway * direction);
+  engine::Tween(*pointer_).Turn(0, kBackSeconds).Ease(engine::Ease::OutBack);
+}
+
+}  // namespace game

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/anim/Motions.h"
+#include "engine/scene/Component.h"
+#include "engine/scene/SceneObject.h"
+
+namespace game {
+
+/// The lamps on the rim: every other one is lit, in turn with those between them.
+class WheelLamps : public engine::Component {
+ public:
+  void OnEnabled() override { Start(Blink()); }
+  /// A prize is near.
+  void Hurry(bool hurries) { hurries_ = hurries; }
+
+ private:
+  engine::Routine Blink() {
+    constexpr double kHurry = 0.3;
+    const double pause = engine::Motions::Number("wheelLamps", "seconds");
+    for (float side = 1;; side = -side) {
+      Object().Place().SetScale({side, 1});  // in the mirror all lamps stand where the others were
+      co_await engine::Seconds(hurries_ ? pause * kHurry : pause);
+    }
+  }
+
+  bool hurries_ = false;
+};
+
+}  // namespace game

@@ -1,0 +1,68 @@
+#include "engine/base/run/Clock.h"
+#include "game/data/rows/PassRows.h"
+#include "game/passes/daily/DailyBonusProxy.h"
+#include "player/PlayerTest.h"
+
+namespace game {
+namespace {
+
+constexpr int kDays = 28;
+
+std::vector<DRMergeDailyBouns> Presents() {
+  std::vector<DRMergeDailyBouns> rows;
+  for (int day = 1; day <= kDays; ++day) rows.push_back({.Id = day, .BounsItem = "I1_01", .BounsItemNum = 1});
+  return rows;
+}
+
+class DailyBonusTest : public PlayerTest {
+ protected:
+  DailyBonusTest()
+      : PlayerTest([] {
+          LoadTable(Presents());
+          ProxyManager::Instance().Register<DailyBonusProxy>();
+        }) {}
+  static void GoTo(int day) {
+    engine::Clock::Instance().SetUnixMs((1'750'000'000 + int64_t{day} * TimeUtils::DaySeconds) * 1000);
+  }
+  /// Takes today's, if there is one.
+  static bool Collect() { return DailyBonus().HasPresent() && DailyBonus().ReceiveDailyBouns(DailyBonus().NextDay()); }
+};
+
+TEST_F(DailyBonusTest, ThirtyDaysOfPresentsWithGaps) {
+  int today = 0;
+  for (int present = 0; present < kDays; ++present) {
+    SCOPED_TRACE(present);
+    today += present % 5 == 0 ? 3 : 1;
+    GoTo(today);
+    EXPECT_EQ(DailyBonus().NextDay(), present) << "a missed day takes nothing away";
+    EXPECT_TRUE(Collect());
+    EXPECT_FALSE(Collect()) << "one a day";
+    engine::Store::Instance().Flush();
+    if (present % 3 == 0) KillAndStartAgain();
+    GoTo(today);
+    EXPECT_FALSE(Collect());
+  }
+  GoTo(++today);
+  EXPECT_FALSE(Collect()) << "the next round begins";
+  EXPECT_EQ(DailyBonus().Model().CycleIndex, 1);
+  EXPECT_EQ(DailyBonus().NextDay(), 0);
+  GoTo(++today);
+  EXPECT_TRUE(Collect());
+  EXPECT_EQ(DailyBonus().GetDailyBounsState(0), DailyBounsState::Received);
+  EXPECT_EQ(DailyBonus().GetDailyBounsState(1), DailyBounsState::WaitReceive);
+  EXPECT_EQ(DailyBonus().GetDailyBounsState(2), DailyBounsState::Null);
+}
+
+TEST_F(DailyBonusTest, OnlyWhatWaitsCanBeTaken) {
+  GoTo(500);
+  EXPECT_FALSE(DailyBonus().ReceiveDailyBouns(3));
+  EXPECT_THAT(complaints_, testing::ElementsAre(testing::HasSubstr("day 4")));
+  EXPECT_TRUE(Collect());
+  GoTo(499);
+  EXPECT_FALSE(Collect()) << "yesterday once more";
+  GoTo(100);
+  EXPECT_TRUE(Collect()) << "the clock was wrong: nobody waits for a year";
+}
+
+}  // namespace
+}  // namespace game
