@@ -9,6 +9,7 @@ void Analytics();
 void Core();
 void Debug();
 void DressUp();
+void Events();
 void Guides();
 void Home();
 void Launch();
@@ -20,6 +21,7 @@ void Shop();
 void Story();
 void Tasks();
 void Ui();
+void Wardrobe();
 
 /// All of them; once, before anything else of the game begins.
 void HandIn();

@@ -16,6 +16,7 @@
 #include "game/core/services/EventManager.h"
 #include "game/data/FindRow.h"
 #include "game/data/Tables.h"
+#include "game/events/state/CatFeedProxy.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/records/MergeProxy.h"
@@ -61,6 +62,7 @@ class OrdersTest : public testing::Test {
     parts.Register<MergeProxy>();
     parts.Register<MergeCollProxy>();
     parts.Register<MergeOrderProxy>();
+    parts.Register<CatFeedProxy>();
     parts.Register<BoutiqueDayProxy>();
     parts.InitProxy();
   }

@@ -1,34 +1,111 @@
 #include "game/dressup/CharaGroupManager.h"
 
-#include "game/core/StandIn.h"
+#include <algorithm>
+#include <vector>
+
+#include "engine/base/run/Log.h"
+#include "engine/store/Preferences.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/data/FindRow.h"
+#include "game/data/rows/StoryRows.h"
+#include "game/dressup/wardrobe/WardrobeManager.h"
+#include "game/dressup/wardrobe/WardrobeOneProxy.h"
+#include "game/home/greeting/Surprises.h"
+#include "game/home/pages/BottomPageSwitchPanel.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/story/line/StoryLineManager.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
 
 namespace game {
+namespace {
+
+constexpr auto kDecided = "HavsCheckedNewPlayer", kCleared = "ClearOldUserNotInExp1Data";
+
+WardrobeOneProxy& Seen() {
+  return *ProxyManager::Get<WardrobeOneProxy>();
+}
+
+/// With the present one as the last; none while that is not in the line.
+std::vector<int> ChaptersUpToNow() {
+  return StoryLineManager::GetChapterListInConfigBeforeChapter(User().Model().ChapterID);
+}
+
+std::vector<int> ChaptersBefore() {
+  std::vector<int> chapters = ChaptersUpToNow();
+  if (!chapters.empty()) chapters.pop_back();
+  return chapters;
+}
+
+/// Those whose person has a wardrobe.
+std::vector<const DRCharacterDirSys*> ThatUnlock(const std::vector<int>& chapters) {
+  return All<DRCharacterDirSys>([&](const DRCharacterDirSys& row) {
+    return row.UnlockCharacterID > 0 && std::find(chapters.begin(), chapters.end(), row.Id) != chapters.end();
+  });
+}
+
+void DecideNewPlayer() {
+  engine::Preferences::Instance().SetInt(kDecided, 1);
+  const bool isNew = ThatUnlock(ChaptersUpToNow()).empty();
+  Seen().SetNewPlayer(isNew);
+  engine::Log::Info(isNew ? "The wardrobe is new to this player." : "This player was there before the wardrobe.");
+}
+
+/// Once: who was given persons whose chapters he has not played gives them back.
+void ClearWhatWasNotEarned() {
+  ABTestHelper& tests = ABTestHelper::Instance();
+  engine::Preferences& stored = engine::Preferences::Instance();
+  const bool isDue = tests.WardrobeExp() == ABTestHelper::Exp1 && tests.PageSwitchExp() <= 0 &&
+                     CharaGroupManager::IsWardrobeUnlocked() && stored.GetInt(kCleared) < 1;
+  if (!isDue || !ThatUnlock(ChaptersBefore()).empty()) return;
+  ProxyManager::Get<WardrobeProxy>()->ClearUnlockChara();
+  stored.SetInt(kCleared, 1);
+}
+
+void Unlock(const std::vector<int>& chapters) {
+  if (!ABTestHelper::Instance().WardrobeEnable()) return;
+  for (const DRCharacterDirSys* chapter : ThatUnlock(chapters)) {
+    WardrobeManager::UnlockCharacters(chapter->UnlockCharacterID);
+  }
+  const auto form = UIFormType::BottomPageSwitchPanel;
+  if (auto* pages = UIExtension::GetUIForm<BottomPageSwitchPanel>(form)) pages->UpdateWardrobeLockState();
+}
+
+}  // namespace
 
 bool CharaGroupManager::IsWardrobeUnlocked() {
-  StandIn();
-  return false;
+  return WardrobeManager::HasCharacters();
 }
 
 void CharaGroupManager::CheckIsNewPlayer() {
-  StandIn();
+  if (!ABTestHelper::Instance().WardrobeEnable()) return;
+  if (engine::Preferences::Instance().GetInt(kDecided) != 1) DecideNewPlayer();
+  ClearWhatWasNotEarned();
 }
 
 bool CharaGroupManager::IsNewPlayer() {
-  StandIn();
-  return true;
+  return Seen().Model().IsNewPlayer;
 }
 
 void CharaGroupManager::CheckHaveAnyCharaUnlockByChapterID() {
-  StandIn();
+  Unlock(ChaptersBefore());
 }
 
 void CharaGroupManager::CheckHaveAnyCharaUnlockWhenChapterFinish() {
-  StandIn();
+  Unlock(ChaptersUpToNow());
 }
 
 bool CharaGroupManager::CheckIsUnlockWardrobeFirst() {
-  StandIn();
-  return false;
+  if (!ABTestHelper::Instance().WardrobeEnable()) return false;
+  const WardrobeOneData& seen = Seen().Model();
+  const bool isLeftHalfWay = seen.IsGuiding && !seen.IsGuideFinish;
+  if (!IsWardrobeUnlocked() || isLeftHalfWay) Seen().TestClearCharaUnlockData();
+  const bool isNews = IsWardrobeUnlocked() && seen.GuideStatus == Wardro1 && !seen.IsGuideFinish;
+  if (!isNews || !seen.IsFirstShowWardrobeTrail || !Surprises::MayCome()) return false;
+  UIExtension::OpenUIForm(UIFormType::WardrobeTrailer, {}, true);
+  Seen().SetIsFirstShowWardrobeTrail(false);
+  return true;
 }
 
 }  // namespace game

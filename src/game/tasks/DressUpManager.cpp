@@ -39,9 +39,9 @@ void DressUpManager::Init() {
     if (const auto chapter = DressUpHelper::LoadTaskData()) BeginTasks(*chapter);
   }
   SwitchChapterOrTaskGroup(false, false);
+  EarnedLooks::SendWardrobe();
   EventManager::Instance().AddEventListener(EventId::AccountReplaced,
                                             engine::On<&DressUpManager::OnAccountReplaced>(this));
-  EarnedLooks::SendWardrobe();
 }
 
 void DressUpManager::OnAccountReplaced(engine::Args&) {
@@ -112,6 +112,7 @@ void DressUpManager::SwitchChapterOrTaskGroup(bool isChangeChapter, bool isReach
     User().ResetGroupID();
   } else if (isChangeChapter) {
     BeginTasks(*config_);
+    EarnedLooks::SendWardrobe();
   }
   ListTasks();
 }

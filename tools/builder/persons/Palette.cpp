@@ -1,9 +1,12 @@
 #include "builder/persons/Palette.h"
 
+#include <algorithm>
 #include <array>
 #include <cctype>
 #include <cmath>
 #include <cstdio>
+#include <optional>
+#include <regex>
 
 namespace builder {
 
@@ -18,24 +21,64 @@ Rgb Parse(const std::string& colour) {
   return {1.0 * (value >> 16), 1.0 * (value >> 8 & 0xFF), 1.0 * (value & 0xFF)};
 }
 
+std::string ToText(const Rgb& colour) {
+  const auto part = [&](size_t i) { return static_cast<int>(std::nearbyint(colour[i])) & 0xFF; };
+  char text[16];
+  std::snprintf(text, sizeof text, "#%02x%02x%02x", part(0), part(1), part(2));
+  return text;
+}
+
 std::string Mix(const std::string& from, const std::string& to, double part) {
   const Rgb a = Parse(from), b = Parse(to);
-  const auto mix = [&](size_t i) { return static_cast<int>(std::nearbyint(a[i] + (b[i] - a[i]) * part)); };
-  char text[16];
-  std::snprintf(text, sizeof text, "#%02x%02x%02x", mix(0) & 0xFF, mix(1) & 0xFF, mix(2) & 0xFF);
-  return text;
+  return ToText({a[0] + (b[0] - a[0]) * part, a[1] + (b[1] - a[1]) * part, a[2] + (b[2] - a[2]) * part});
 }
 
 /// Deeper and fuller, never grey.
 std::string Darker(const std::string& colour) {
   const Rgb c = Parse(colour);
-  char text[16];
-  const auto square = [&](size_t i) { return static_cast<int>(std::nearbyint(c[i] * c[i] / 255)) & 0xFF; };
-  std::snprintf(text, sizeof text, "#%02x%02x%02x", square(0), square(1), square(2));
-  return text;
+  return ToText({c[0] * c[0] / 255, c[1] * c[1] / 255, c[2] * c[2] / 255});
+}
+
+/// From 0 to 6 around the colour wheel; none for greys.
+std::optional<double> HueOf(const Rgb& c) {
+  const auto [low, high] = std::minmax({c[0], c[1], c[2]});
+  const double span = high - low;
+  if (span == 0) return std::nullopt;
+  if (high == c[0]) return (c[1] - c[2]) / span;
+  return high == c[1] ? 2 + (c[2] - c[0]) / span : 4 + (c[0] - c[1]) / span;
+}
+
+double Around(double hue) {
+  return std::fmod(std::fmod(hue, 6) + 6, 6);
 }
 
 }  // namespace
+
+std::string Dye::operator()(const std::string& colour) const {
+  constexpr double kKin = 0.75;
+  const Rgb c = Parse(colour);
+  const std::optional<double> hue = HueOf(c), own = HueOf(Parse(cloth));
+  if (!hue || !own || std::abs(Around(*hue - *own + 3) - 3) > kKin) return colour;
+  const auto [least, most] = std::minmax({c[0], c[1], c[2]});
+  const double span = (most - least) * fullness, low = (least + most - span) / 2;
+  const auto part = [&](double from) {
+    return low + span * std::clamp(std::abs(Around(*hue + turn / 60 + from) - 3) - 1, 0.0, 1.0);
+  };
+  return ToText({part(0), part(4), part(2)});
+}
+
+std::string Dye::Drawing(const std::string& drawing) const {
+  static const std::regex kColour("([a-z]+=\")(#[0-9a-fA-F]{6}|#[0-9a-fA-F]{3})\"");
+  std::string dyed;
+  auto rest = drawing.cbegin();
+  for (std::sregex_iterator found(drawing.begin(), drawing.end(), kColour), end; found != end; ++found) {
+    const std::smatch& match = *found;
+    const bool isLink = match[1] == "href=\"";
+    dyed.append(rest, match[2].first).append(isLink ? match[2].str() : (*this)(match[2]));
+    rest = match[2].second;
+  }
+  return dyed.append(rest, drawing.cend());
+}
 
 Palette Mixed(Palette given, const Json& rules) {
   for (auto& [mark, colour] : given) {

@@ -1,57 +1,168 @@
 #include "game/dressup/wardrobe/WardrobeManager.h"
 
-#include "game/core/StandIn.h"
+#include <algorithm>
+
+#include "engine/base/run/PerRun.h"
+#include "engine/base/run/Random.h"
+#include "game/analytics/events/HomeEvents.h"
+#include "game/core/LocalText.h"
+#include "game/core/utils/RandomUtil.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/data/FindRow.h"
+#include "game/dressup/wardrobe/WardrobeLook.h"
+#include "game/dressup/wardrobe/WardrobeRecords.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/tasks/dialog/TaskFeedback.h"
 
 namespace game {
+namespace {
 
-int WardrobeManager::ShowCharcterId() {
-  StandIn();
-  return 0;
+using namespace WardrobeRecords;
+
+engine::PerRun<int> shown;
+
+const WardrobePartItem* Find(int id) {
+  const std::vector<WardrobePartItem>& items = Data().unlockWardrobeList;
+  const auto found = std::find_if(items.begin(), items.end(), [id](const auto& item) { return item.Id == id; });
+  return found == items.end() ? nullptr : &*found;
 }
 
-bool WardrobeManager::UnlockPart(const std::vector<int>&, UnlockPartState) {
-  StandIn();
-  return false;
+bool IsForSale(const DRWardrobe& row) {
+  constexpr int kNotForSale = -1;
+  return row.PriceType != kNotForSale;
+}
+
+void TellGain(int characterId) {
+  TLog::ClosetGain(characterId, WardrobeManager::GetCharacterCharm(0), WardrobeManager::GetCharacterCharm(characterId));
+}
+
+void Hang(const DRWardrobe& row, UnlockPartState state) {
+  const WardrobePartItem item{.Id = row.Id,
+                              .State = state,
+                              .CharacterId = row.CharacterID,
+                              .Part = row.Part,
+                              .Charm = row.Show == 1 ? row.Charm : 0,
+                              .Time = TimeUtils::GetTimeStampSeconds()};
+  const bool isOwn = state == UnlockPartState::Own;
+  if (row.Show == 1) AddOnce(Data().redDotSkinDict[row.CharacterID], row.Part);
+  if (row.StarLevel == kSpecial && (isOwn || IsForSale(row))) Data().redDotWardrobeIdList.push_back(item);
+  Data().unlockWardrobeList.push_back(item);
+  if (isOwn) TellGain(row.CharacterID);
+}
+
+/// Whoever got something says what they think of it.
+void Praise(int characterId) {
+  const auto* words = FindRow<DRCharactersBubble>(characterId);
+  if (!words) return;
+  std::vector<Weighted> rates;
+  for (int i = 1; i <= 3; ++i) rates.push_back({i, words->GetBubbleRate(i)});
+  TaskFeedback::Open(
+      {.text = LocalText(words->GetBubbleString(RandomUtil::GetRandomId(rates))), .SpriteName = words->Sprite});
+}
+
+}  // namespace
+
+int WardrobeManager::ShowCharcterId() {
+  return *shown;
+}
+
+void WardrobeManager::SetShowCharcterId(int characterId) {
+  *shown = characterId;
+}
+
+// ---- things
+
+void WardrobeManager::UnlockPart(const std::vector<int>& unlockList, UnlockPartState state) {
+  for (const int id : unlockList) {
+    const DRWardrobe* row = FindRow<DRWardrobe>(id);
+    if (row && !HasWardrobeId(id)) Hang(*row, state);
+  }
+  SaveThings();
+}
+
+bool WardrobeManager::HasWardrobeId(int id) {
+  return Find(id) != nullptr;
+}
+
+UnlockPartState WardrobeManager::GetUnlockPartState(int id) {
+  const WardrobePartItem* item = Find(id);
+  return item ? item->State : UnlockPartState::None;
+}
+
+int64_t WardrobeManager::GetWardrodeTime(int id) {
+  const WardrobePartItem* item = Find(id);
+  return item ? item->Time : 0;
+}
+
+void WardrobeManager::UpdatePartOwnState(int id) {
+  for (WardrobePartItem& item : Data().unlockWardrobeList) {
+    if (item.Id != id || item.State == UnlockPartState::Own) continue;
+    item.State = UnlockPartState::Own;
+    TellGain(item.CharacterId);
+  }
+  SaveThings();
+}
+
+void WardrobeManager::PurchaseSkin(const DRWardrobe& data) {
+  constexpr int kPercentWhoSpeak = 50;
+  const bool isFirst = ++Data().skinBuyCount[data.CharacterID] == 1;
+  Save();
+  if (isFirst || data.StarLevel == kSpecial || engine::Random::Instance().Range(0, 100) < kPercentWhoSpeak) {
+    Praise(data.CharacterID);
+  }
+}
+
+void WardrobeManager::LockPart(int id) {
+  std::erase_if(Data().unlockWardrobeList, [id](const WardrobePartItem& item) { return item.Id == id; });
+  Save();
+}
+
+std::vector<const DRWardrobe*> WardrobeManager::GetPartByWardrobeType(int characterId, int part, bool onlyOwned) {
+  std::vector<const DRWardrobe*> rows;
+  for (const WardrobePartItem& item : Data().unlockWardrobeList) {
+    if (item.CharacterId != characterId || item.Part != part) continue;
+    if (onlyOwned && item.State != UnlockPartState::Own) continue;
+    const DRWardrobe* row = FindRow<DRWardrobe>(item.Id);
+    if (row && row->Show == 1) rows.push_back(row);
+  }
+  return rows;
+}
+
+// ---- wearing
+
+void WardrobeManager::RecordCharacterSkin(int characterId, int part, int skinId) {
+  const WardrobeLook worn = WardrobeLook::Of(characterId);
+  const auto* thing = FindRow<DRWardrobe>(skinId);
+  Data().characterSkinDict[characterId] = (thing ? worn.With(*thing) : worn.Without(part)).Chosen();
+  Save();
+}
+
+bool WardrobeManager::ShowSelcet(int id) {
+  const auto* thing = FindRow<DRWardrobe>(id);
+  return thing && WardrobeLook::Of(*shown).Has(*thing);
+}
+
+// ---- persons
+
+void WardrobeManager::UnlockCharacters(int id) {
+  if (IsUnlockCharacters(id)) return;
+  const auto* own = FindRow<DRWardrobe>([id](const DRWardrobe& row) { return row.CharacterID == id; });
+  if (own) User().RelaceModel(own->StoryCharacterID);
+  Data().unlockCharactersList.push_back(id);
+  AddOnce(Data().redDotCharaList, id);
+  std::vector<int> special;
+  for (const DRWardrobe* row : All<DRWardrobe>()) {
+    if (row->CharacterID == id && row->StarLevel == kSpecial && IsForSale(*row)) special.push_back(row->Id);
+  }
+  UnlockPart(special, UnlockPartState::None);
+}
+
+bool WardrobeManager::IsUnlockCharacters(int id) {
+  return Contains(Data().unlockCharactersList, id);
 }
 
 bool WardrobeManager::HasCharacters() {
-  StandIn();
-  return false;
-}
-
-bool WardrobeManager::IsUnlockCharacters(int) {
-  StandIn();
-  return false;
-}
-
-bool WardrobeManager::HasNewCharacters() {
-  StandIn();
-  return false;
-}
-
-bool WardrobeManager::IsNewCharacter(int) {
-  StandIn();
-  return false;
-}
-
-bool WardrobeManager::HasNewThings(int, int) {
-  StandIn();
-  return false;
-}
-
-bool WardrobeManager::HasNewThings() {
-  StandIn();
-  return false;
-}
-
-bool WardrobeManager::GetRedDotWardrobeId(int) {
-  StandIn();
-  return false;
-}
-
-bool WardrobeManager::CheckHaveAnyCharmRewardCanGet(int) {
-  StandIn();
-  return false;
+  return !Data().unlockCharactersList.empty();
 }
 
 }  // namespace game

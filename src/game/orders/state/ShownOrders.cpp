@@ -6,7 +6,7 @@
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/StoryRows.h"
-#include "game/events/CatFeedProxy.h"
+#include "game/events/state/CatFeedProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Items.h"
 #include "game/orders/MergeOrderProxy.h"
@@ -178,7 +178,7 @@ void MergeOrderProxy::SetOrderDone(int orderId) {
     if (orderId == DRCommonConfigHelper::StartTempOrderId()) Model().IsStartTempOrder = true;
     CheckFinishAllOrder();
     if (!shownNext_.empty())
-      CatFeedProxy::CreateExCatFoodOnOrder(*GetOrderData(shownNext_.back()->OrderId, true), false);
+      ProxyManager::Get<CatFeedProxy>()->CreateExCatFoodOnOrder(*GetOrderData(shownNext_.back()->OrderId, true), false);
   }
   Save();
 }

@@ -5,9 +5,9 @@
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Text.h"
-#include "game/core/StandIn.h"
 #include "game/data/FindRow.h"
 #include "game/debug/DebugLogHelper.h"
+#include "game/dressup/CharaGroupManager.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/story/player/StoryRecorder.h"
 #include "game/tasks/chapter/DressUpHelper.h"
@@ -51,7 +51,7 @@ void AddLineConfig(int start, const DRStoryLine& row) {
 }  // namespace
 
 StoryLineManager::StoryLineManager() {
-  TellNotBuilt("CharaGroupManager::CheckIsNewPlayer");
+  CharaGroupManager::CheckIsNewPlayer();
   CreateLineConfig();
   const int chapter = User().Model().ChapterID;
   if (chapter < 1) {

@@ -5,7 +5,6 @@
 #include <set>
 
 #include "engine/base/text/Numbers.h"
-#include "engine/store/Preferences.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/DressRows.h"
@@ -34,8 +33,8 @@ std::set<std::string> WornPaths(int characterId, const CharacterModel& look) {
 constexpr struct {
   int part, type;
 } kTypes[] = {
-    {101, 3},  {207, 3}, {103, 1}, {206, 1},  {104, 7}, {105, 2},  {208, 2},  {106, 4},  {107, 9},
-    {108, 15}, {109, 5}, {204, 5}, {202, 35}, {203, 6}, {205, 33}, {210, 33}, {209, 30},
+    {101, 3},  {207, 3}, {103, 1},  {206, 1}, {104, 7},  {105, 2}, {208, 2},  {106, 4},  {107, 9},
+    {108, 15}, {109, 5}, {110, 12}, {204, 5}, {202, 35}, {203, 6}, {205, 33}, {210, 33}, {209, 30},
 };
 
 }  // namespace
@@ -55,22 +54,19 @@ EarnedLooks EarnedLooks::Of(const std::vector<int>& taskIds, int characterId, co
 }
 
 void EarnedLooks::SendWardrobe() {
-  constexpr auto kSent = "sendHistoryWardrobe";
-  engine::Preferences& preferences = engine::Preferences::Instance();
-  if (preferences.GetInt(kSent) == 1 || !ABTestHelper::Instance().WardrobeEnable()) return;
+  if (!ABTestHelper::Instance().WardrobeEnable()) return;
   const UserModel& user = User().Model();
   // The present chapter's look is not the last word yet
   int left = user.CharacterModelList.Count();
   if (left >= std::ssize(user.StroyLineHistroy)) --left;
-  bool kept = true;
   for (const auto& [chapter, look] : user.CharacterModelList) {
     if (left-- <= 0) break;
     const auto file = DressUpHelper::LoadTaskData(engine::ParseOr(chapter, 0));
-    const EarnedLooks earned = Of(file ? file->TaskIds() : std::vector<int>(), look.characID, look);
-    kept = WardrobeManager::UnlockPart(earned.worn, UnlockPartState::Own) && kept;
-    kept = WardrobeManager::UnlockPart(earned.others, UnlockPartState::None) && kept;
+    if (!file) continue;
+    const EarnedLooks earned = Of(file->TaskIds(), look.characID, look);
+    WardrobeManager::UnlockPart(earned.worn, UnlockPartState::Own);
+    WardrobeManager::UnlockPart(earned.others, UnlockPartState::None);
   }
-  if (kept) preferences.SetInt(kSent, 1);
 }
 
 int GetWardrobeTypeBySkinType(int part) {

@@ -13,7 +13,7 @@ struct EarnedLooks {
 
   /// Of these tasks, for somebody who looks like that after them.
   static EarnedLooks Of(const std::vector<int>& taskIds, int characterId, const CharacterModel& look);
-  /// Brings the looks of finished chapters there, once.
+  /// Brings the looks of finished chapters there. What it has already stays as it is.
   static void SendWardrobe();
 };
 

@@ -49,6 +49,7 @@ void ChapterFinishRewardDialogExp::ShowRewards() {
     cell.Place().SetScale(kSmall);
     engine::Tween(cell).Scale(1, kSeconds).Ease(engine::Ease::InOutQuad);
   });
+  CharaGroupManager::CheckHaveAnyCharaUnlockWhenChapterFinish();
   AwaitLastTap();
 }
 

@@ -1,0 +1,83 @@
+#include "game/data/FindRow.h"
+#include "game/dressup/wardrobe/WardrobeManager.h"
+#include "game/dressup/wardrobe/WardrobeRecords.h"
+
+namespace game {
+namespace {
+
+using namespace WardrobeRecords;
+
+constexpr int kAll = 0, kTaken = 1;
+
+std::vector<const DRCharmReward*> LevelsOf(int characterId) {
+  return All<DRCharmReward>([=](const DRCharmReward& row) { return row.Type == characterId; });
+}
+
+CharmData* Find(int characterId) {
+  std::vector<CharmData>& all = Data().charmDataList;
+  const auto found =
+      std::find_if(all.begin(), all.end(), [=](const CharmData& charm) { return charm.characterId == characterId; });
+  return found == all.end() ? nullptr : &*found;
+}
+
+CharmData& FindOrMake(int characterId) {
+  CharmData* charm = Find(characterId);
+  return charm ? *charm : Data().charmDataList.emplace_back(CharmData{.characterId = characterId});
+}
+
+}  // namespace
+
+float WardrobeManager::CharacterCharmData::Progress() const {
+  return value > 0 ? std::min(static_cast<float>(nowValue) / static_cast<float>(value), 1.0f) : 0;
+}
+
+int WardrobeManager::GetCharacterCharm(int characterId) {
+  int sum = 0;
+  for (const WardrobePartItem& item : Data().unlockWardrobeList) {
+    const bool isTheirs = characterId == kAll || item.CharacterId == characterId;
+    const auto* row = isTheirs && item.State == UnlockPartState::Own ? FindRow<DRWardrobe>(item.Id) : nullptr;
+    if (row && row->Show == 1) sum += item.Charm;
+  }
+  for (const CharmData& charm : Data().charmDataList) {
+    if (characterId == kAll || charm.characterId == characterId) sum += charm.tempCharm;
+  }
+  return sum;
+}
+
+WardrobeManager::CharacterCharmData WardrobeManager::CharmLevel(int characterId) {
+  CharacterCharmData charm{.id = characterId, .nowValue = GetCharacterCharm(characterId)};
+  for (const DRCharmReward* level : LevelsOf(characterId)) {
+    charm.value = level->Charm;
+    if (charm.nowValue < level->Charm) break;
+    charm.level = level->Level;
+  }
+  return charm;
+}
+
+void WardrobeManager::AddTempCharm(int characterId, int charm) {
+  FindOrMake(characterId).tempCharm += charm;
+  SaveThings();
+}
+
+void WardrobeManager::RecordCharmReward(int characterId, int level) {
+  if (CheckCharmRewardIsHaveGot(characterId, level)) return;
+  FindOrMake(characterId).charmItemStates.push_back({level, kTaken});
+  SaveRedDots();
+}
+
+bool WardrobeManager::CheckCharmRewardIsHaveGot(int characterId, int level) {
+  const CharmData* charm = Find(characterId);
+  return charm && std::any_of(charm->charmItemStates.begin(), charm->charmItemStates.end(),
+                              [=](const CharmItemState& one) { return one.level == level && one.state == kTaken; });
+}
+
+bool WardrobeManager::CheckHaveAnyCharmRewardCanGet(int characterId) {
+  if (characterId != kAll && !IsUnlockCharacters(characterId)) return false;
+  const int charm = GetCharacterCharm(characterId);
+  const std::vector<const DRCharmReward*> levels = LevelsOf(characterId);
+  return std::any_of(levels.begin(), levels.end(), [=](const DRCharmReward* row) {
+    return row->Charm <= charm && !CheckCharmRewardIsHaveGot(characterId, row->Level);
+  });
+}
+
+}  // namespace game

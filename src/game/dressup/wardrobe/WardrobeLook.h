@@ -1,0 +1,34 @@
+#pragma once
+
+#include "game/data/rows/DressRows.h"
+#include "game/dressup/slots/SlotRules.h"
+#include "game/dressup/wardrobe/WardrobeProxy.h"
+
+namespace game {
+
+/// What somebody of the wardrobe wears: what was chosen for them, and their usual things wherever it leaves room.
+class WardrobeLook {
+ public:
+  /// As it is kept.
+  static WardrobeLook Of(int characterId);
+
+  /// With that on, and without what can't be worn with it.
+  WardrobeLook With(const DRWardrobe& thing) const;
+  /// Without what was chosen there.
+  WardrobeLook Without(int part) const;
+
+  bool Has(const DRWardrobe& thing) const { return chosen_.Get(thing.Part) == thing.Id; }
+  const WardrobeData::Parts& Chosen() const { return chosen_; }
+  CharacterModel Model() const;
+
+ private:
+  WardrobeLook(int characterId, WardrobeData::Parts chosen) : characterId_(characterId), chosen_(std::move(chosen)) {}
+
+  int characterId_;
+  WardrobeData::Parts chosen_;
+};
+
+/// Where in a look it is worn.
+SkinSlot SlotOf(const DRWardrobe& thing);
+
+}  // namespace game

@@ -1,0 +1,54 @@
+#include "game/dressup/wardrobe/WardrobeManager.h"
+#include "game/dressup/wardrobe/WardrobeRecords.h"
+
+namespace game {
+namespace {
+
+using namespace WardrobeRecords;
+
+template <class Test>
+bool AnyNewThing(Test&& test) {
+  const std::vector<WardrobePartItem>& things = Data().redDotWardrobeIdList;
+  return std::any_of(things.begin(), things.end(), test);
+}
+
+}  // namespace
+
+bool WardrobeManager::HasNewCharacters() {
+  return !Data().redDotCharaList.empty();
+}
+
+bool WardrobeManager::IsNewCharacter(int characterId) {
+  return Contains(Data().redDotCharaList, characterId);
+}
+
+void WardrobeManager::RemoveCharaRedData(int characterId) {
+  if (std::erase(Data().redDotCharaList, characterId) > 0) SaveRedDots();
+}
+
+bool WardrobeManager::HasNewThings(int characterId, int part) {
+  return Contains(Data().redDotSkinDict.Get(characterId), part) || AnyNewThing([=](const WardrobePartItem& item) {
+           return item.CharacterId == characterId && item.Part == part && item.Charm != 0;
+         });
+}
+
+bool WardrobeManager::HasNewThings() {
+  return std::any_of(Data().redDotSkinDict.begin(), Data().redDotSkinDict.end(),
+                     [](const auto& parts) { return !parts.second.empty(); });
+}
+
+void WardrobeManager::RemoveSkinRedData(int part) {
+  std::vector<int>* parts = Data().redDotSkinDict.Find(ShowCharcterId());
+  if (parts && std::erase(*parts, part) > 0) SaveRedDots();
+}
+
+bool WardrobeManager::GetRedDotWardrobeId(int id) {
+  return AnyNewThing([id](const WardrobePartItem& item) { return item.Id == id; });
+}
+
+void WardrobeManager::RemoveWardrobePartInfo(int id) {
+  const auto isIt = [id](const WardrobePartItem& item) { return item.Id == id; };
+  if (std::erase_if(Data().redDotWardrobeIdList, isIt) > 0) SaveRedDots();
+}
+
+}  // namespace game

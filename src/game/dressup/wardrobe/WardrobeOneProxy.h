@@ -1,0 +1,71 @@
+#pragma once
+
+#include <algorithm>
+#include <vector>
+
+#include "game/player/saving/BaseProxy.h"
+
+namespace game {
+
+/// How far the lesson about the wardrobe is; saved as these numbers.
+enum WardrobeGuide {
+  Wardro1 = 0,
+  Wardro2 = 10000000,
+  Wardro3 = 20000000,
+  Wardro4 = 30000000,
+  Wardro5 = 40000000,
+  Wardro6 = 50000000,
+  Wardro7 = 60000000,
+  Wardro8 = 70000000
+};
+
+struct WardrobeOneData {
+  FIELDS((std::vector<int>, CharaUnlockDict),  // whose card the player has seen open
+         (int, GuideStatus), (bool, IsGuideFinish), (bool, IsGuiding), (bool, IsNewPlayer, true),
+         (bool, IsFirstShowWardrobeTrail, true),  // the wardrobe was not announced yet
+         (bool, IsShowWardrobeArrow))             // points at its button
+};
+
+/// What the player has seen of the wardrobe.
+class WardrobeOneProxy : public ModelProxy<WardrobeOneData, Saving::WithThisStep> {
+ public:
+  static constexpr const char* kName = "WardrobeOneProxy";
+  WardrobeOneProxy() : ModelProxy(kName) {}
+
+  void GuideStart() { Keep(Model().IsGuiding, true); }
+  void GuideFinish() {
+    Model().IsGuideFinish = true;
+    Keep(Model().IsGuiding, false);
+  }
+  bool IsGuideFinish() const { return Model().GuideStatus == Wardro8 && Model().IsGuideFinish; }
+  void SetGuideStep(int status) { Keep(Model().GuideStatus, status); }
+
+  void UnlockChara(int id) {
+    if (IsCharaUnlock(id)) return;
+    Model().CharaUnlockDict.push_back(id);
+    Save();
+  }
+  bool IsCharaUnlock(int id) const {
+    const std::vector<int>& seen = Model().CharaUnlockDict;
+    return std::find(seen.begin(), seen.end(), id) != seen.end();
+  }
+  /// The lesson begins anew, and all cards open once more.
+  void TestClearCharaUnlockData() {
+    Model().CharaUnlockDict.clear();
+    Model().IsGuideFinish = Model().IsGuiding = false;
+    SetGuideStep(Wardro1);
+  }
+
+  void SetNewPlayer(bool value) { Keep(Model().IsNewPlayer, value); }
+  void SetIsShowWardrobeArrow(bool value) { Keep(Model().IsShowWardrobeArrow, value); }
+  void SetIsFirstShowWardrobeTrail(bool value) { Keep(Model().IsFirstShowWardrobeTrail, value); }
+
+ private:
+  template <class T>
+  void Keep(T& field, T value) {
+    field = value;
+    Save();
+  }
+};
+
+}  // namespace game

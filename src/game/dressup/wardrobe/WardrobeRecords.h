@@ -1,0 +1,38 @@
+#pragma once
+
+#include <algorithm>
+#include <vector>
+
+#include "game/core/services/EventManager.h"
+#include "game/dressup/wardrobe/WardrobeProxy.h"
+#include "game/player/saving/ProxyManager.h"
+
+/// What the rules of the wardrobe work on.
+namespace game::WardrobeRecords {
+
+/// The finest things: only gems buy them, and each new one is marked itself.
+inline constexpr int kSpecial = 3;
+
+inline WardrobeData& Data() {
+  return ProxyManager::Get<WardrobeProxy>()->Model();
+}
+inline void Save() {
+  ProxyManager::Get<WardrobeProxy>()->Save();
+}
+inline void SaveRedDots() {
+  Save();
+  EventManager::Instance().NotifyEvent(EventId::WardrobeRedDotsChanged);
+}
+inline void SaveThings() {
+  SaveRedDots();
+  EventManager::Instance().NotifyEvent(EventId::WardrobeChanged);
+}
+
+inline bool Contains(const std::vector<int>& list, int value) {
+  return std::find(list.begin(), list.end(), value) != list.end();
+}
+inline void AddOnce(std::vector<int>& list, int value) {
+  if (!Contains(list, value)) list.push_back(value);
+}
+
+}  // namespace game::WardrobeRecords

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <algorithm>
+#include <vector>
+
+#include "game/player/saving/BaseProxy.h"
+
+namespace game {
+
+struct ActivityCenterModel {
+  FIELDS((std::vector<int>, FinishedActivityIDs))
+};
+
+/// The runs of timed events that the player has seen end, by the calendar's numbers.
+class ActivityCenterProxy : public ModelProxy<ActivityCenterModel> {
+ public:
+  static constexpr const char* kName = "ActivityCenterProxy";
+  ActivityCenterProxy() : ModelProxy(kName) {}
+
+  bool HasFinishedActivity(int id) const {
+    const std::vector<int>& ids = Model().FinishedActivityIDs;
+    return std::find(ids.begin(), ids.end(), id) != ids.end();
+  }
+  void FinishedActivity(int id) {
+    if (HasFinishedActivity(id)) return;
+    Model().FinishedActivityIDs.push_back(id);
+    Save();
+  }
+};
+
+}  // namespace game

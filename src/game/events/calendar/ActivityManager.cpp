@@ -1,0 +1,126 @@
+#include "game/events/calendar/ActivityManager.h"
+
+#include <algorithm>
+
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Json.h"
+#include "engine/scene/Every.h"
+#include "engine/store/Settings.h"
+#include "framework/flow/ProcedureComponent.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/core/GameEntry.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/events/calendar/ActivityCenterProxy.h"
+#include "game/launch/scenes/SceneProcedures.h"
+#include "game/player/saving/ProxyManager.h"
+
+namespace game {
+namespace {
+
+using Phase = ActivityProcess::Phase;
+
+bool IsNone(const std::string& text) {
+  return text.empty() || text == "null";
+}
+
+/// The last one that was delivered, while no new one comes.
+std::string DeliveredCalendar() {
+  constexpr auto kParameter = "activity_control_config", kKept = "ActivityLocalConfig";
+  engine::Settings& settings = engine::Settings::Instance();
+  const std::string delivered = ABTestHelper::Instance().GetEzParamValue(kParameter, "");
+  if (IsNone(delivered)) return settings.GetString(kKept);
+  settings.SetString(kKept, delivered);
+  return delivered;
+}
+
+ActivityProcessCfg LoadConfig() {
+  ActivityProcessCfg config;
+  const std::string text = DeliveredCalendar();
+  if (!IsNone(text)) engine::FromJson(text, config, "the calendar of events", engine::JsonFrom::Outside);
+  std::stable_sort(config.ActivityList.begin(), config.ActivityList.end(),
+                   [](const auto& a, const auto& b) { return a.Id < b.Id; });
+  return config;
+}
+
+bool IsWherePlayerCanBeTold() {
+  const auto& procedure = GameEntry::Procedure();
+  return procedure.Current<ProcedureDressUpScene>() || procedure.Current<ProcedureMergeScene>();
+}
+
+int64_t Today() {
+  return TimeUtils::GetToday().ticks;
+}
+
+}  // namespace
+
+void ActivityManager::Init(const std::vector<ActivityOwner*>& owners) {
+  const ActivityProcessCfg config = LoadConfig();
+  for (ActivityOwner* owner : owners) {
+    // The first entry of a name counts.
+    const auto entry =
+        std::find_if(config.ActivityList.begin(), config.ActivityList.end(),
+                     [&](const ActivityProcessData& one) { return one.Enable && one.Name == owner->ActivityName(); });
+    if (entry == config.ActivityList.end()) {
+      forgotten_.push_back(owner);
+    } else {
+      events_.push_back({owner, ActivityProcess(*entry)});
+    }
+  }
+  Start(engine::Every(1, [this] { Tick(); }));
+}
+
+void ActivityManager::UpdateProcess() {
+  day_ = Today();
+  for (ActivityOwner* owner : forgotten_) EndRun(*owner);
+  for (Event& event : events_) Check(event);
+}
+
+void ActivityManager::Tick() {
+  const bool hasLooked = day_ != 0;
+  if (!hasLooked || !IsWherePlayerCanBeTold()) return;
+  if (day_ != Today()) return UpdateProcess();
+  const int64_t now = TimeUtils::GetTimeStampSeconds();
+  for (Event& event : events_) {
+    if (event.process.PhaseAt(now, event.owner->GetStartTimeStamp()) != event.seen) Check(event);
+  }
+}
+
+void ActivityManager::Check(Event& event) {
+  ActivityOwner& owner = *event.owner;
+  const ActivityProcess& process = event.process;
+  event.seen = process.PhaseAt(TimeUtils::GetTimeStampSeconds(), owner.GetStartTimeStamp());
+  const bool isOfThis = owner.GetRunId() == 0 || owner.GetRunId() == process.Config().Id;
+  event.isThere = isOfThis && event.seen != Phase::Away && process.HasReachedCase();
+  if (!event.isThere) {
+    EndRun(owner);
+  } else if (event.seen == Phase::Announced) {
+    owner.Forecast();
+  } else {
+    owner.Start(process.Config().Id);
+  }
+}
+
+void ActivityManager::EndRun(ActivityOwner& owner) {
+  const int id = owner.GetRunId();
+  owner.End();
+  if (id != 0) ProxyManager::Get<ActivityCenterProxy>()->FinishedActivity(id);
+}
+
+const ActivityManager::Event* ActivityManager::Find(std::string_view name) const {
+  const auto found = std::find_if(events_.begin(), events_.end(),
+                                  [&](const Event& event) { return event.process.Config().Name == name; });
+  return found == events_.end() ? nullptr : &*found;
+}
+
+bool ActivityManager::IsThere(std::string_view name) const {
+  const Event* event = Find(name);
+  return event && event->isThere;
+}
+
+int64_t ActivityManager::SecondsLeft(std::string_view name) const {
+  const Event* event = Find(name);
+  if (!event) return 0;
+  return event->process.SecondsLeft(TimeUtils::GetTimeStampSeconds(), event->owner->GetStartTimeStamp());
+}
+
+}  // namespace game

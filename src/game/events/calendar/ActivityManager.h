@@ -1,0 +1,45 @@
+#pragma once
+
+#include <cstdint>
+#include <string_view>
+#include <vector>
+
+#include "game/core/services/MonoSingleton.h"
+#include "game/events/calendar/ActivityOwner.h"
+#include "game/events/calendar/ActivityProcess.h"
+
+namespace game {
+
+/// Tells the timed events when they are announced, begin and end. Looks at the calendar whenever the player comes to
+/// the home page or the counter; while he is there also at midnight and when a time is up. Never elsewhere: nobody is
+/// taken out of a story.
+class ActivityManager : public MonoSingleton<ActivityManager> {
+ public:
+  /// Reads the calendar and gives each event its entry. Nothing begins or ends yet.
+  void Init(const std::vector<ActivityOwner*>& owners);
+  void UpdateProcess();
+
+  /// It is announced to this player, or runs.
+  bool IsThere(std::string_view name) const;
+  /// Until it begins while it is announced, then until it is over. 0 when it is neither.
+  int64_t SecondsLeft(std::string_view name) const;
+
+ private:
+  struct Event {
+    ActivityOwner* owner;
+    ActivityProcess process;
+    ActivityProcess::Phase seen = ActivityProcess::Phase::Away;
+    bool isThere = false;
+  };
+
+  const Event* Find(std::string_view name) const;
+  void Tick();
+  void Check(Event& event);
+  static void EndRun(ActivityOwner& owner);
+
+  std::vector<Event> events_;
+  std::vector<ActivityOwner*> forgotten_;  ///< the calendar has none of theirs
+  int64_t day_ = 0;
+};
+
+}  // namespace game

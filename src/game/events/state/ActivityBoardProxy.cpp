@@ -1,0 +1,128 @@
+#include "game/events/state/ActivityBoardProxy.h"
+
+#include <algorithm>
+
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
+#include "engine/base/text/Text.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/core/utils/RandomUtil.h"
+#include "game/data/FindRow.h"
+#include "game/data/rows/EventRows.h"
+#include "game/events/calendar/ActivityProcessData.h"
+#include "game/events/state/Prizes.h"
+#include "game/player/energy/PowerScenes.h"
+#include "game/player/profile/CoinScenes.h"
+#include "game/player/profile/DiamondScenes.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+
+/// The tables of one of both events; their rows have the same columns.
+struct ActivityTables {
+  const DRActivitySkiExp* (*level)(int);
+  const DRActivitySkiExp* (*levelOf)(const std::string& configId);
+  const DRActivitySkiChess* (*produceAt)(int level);
+  int (*levels)();
+};
+
+namespace {
+
+template <class Exp, class Chess>
+constexpr ActivityTables kTables{
+    .level = [](int level) -> const DRActivitySkiExp* {
+      return FindRow<Exp>([=](const Exp& row) { return row.Level == level; });
+    },
+    .levelOf = [](const std::string& configId) -> const DRActivitySkiExp* {
+      return FindRow<Exp>([&](const Exp& row) { return row.ConfigId == configId; });
+    },
+    .produceAt = [](int level) -> const DRActivitySkiChess* {
+      return FindRow<Chess>([=](const Chess& row) { return row.LevelMin <= level && level <= row.LevelMax; });
+    },
+    .levels = [] { return static_cast<int>(All<Exp>().size()); },
+};
+
+const BoardEventKind kSki{
+    .proxy = ActivitySkiProxy::kName,
+    .activity = ActivityConst::ActivitySki,
+    .itemType = MergeItemType::ActivitySki,
+    .changed = EventId::SkiChanged,
+    .mainForm = UIFormType::ActivitySkiMainDialog,
+    .startForm = UIFormType::ActivitySkiStartDialog,
+    .rewardForm = UIFormType::ActivitySkiRewardDialog,
+    .merged = MergeItemSource::ActivitySkiMerge,
+    .levelUp = MergeItemSource::ActivitySkiLvUp,
+    .pays = {CoinTransferScene::ActivitySki, PowerSceneType::ActivitySki, DiamondTransferScene::ActivitySki,
+             TLog::StoreShowSourceFrom::ActivitySkiMainDialog, "ActivitySki"},
+};
+
+const BoardEventKind kSpring{
+    .proxy = ActivitySpringProxy::kName,
+    .activity = ActivityConst::ActivitySpring,
+    .itemType = MergeItemType::ActivitySpring,
+    .changed = EventId::SpringChanged,
+    .mainForm = UIFormType::ActivitySpringMainDialog,
+    .startForm = UIFormType::ActivitySpringStartDialog,
+    .rewardForm = UIFormType::ActivitySpringRewardDialog,
+    .merged = MergeItemSource::ActivitySpringMerge,
+    .levelUp = MergeItemSource::ActivitySpringLvUp,
+    .pays = {CoinTransferScene::ActivitySpring, PowerSceneType::ActivitySpring, DiamondTransferScene::ActivitySpring,
+             TLog::StoreShowSourceFrom::ActivitySpring, "ActivitySpring"},
+};
+
+}  // namespace
+
+ActivitySkiProxy::ActivitySkiProxy() : ActivityBoardProxy(kSki, kTables<DRActivitySkiExp, DRActivitySkiChess>) {}
+
+bool ActivitySkiProxy::IsOn() const {
+  return ABTestHelper::Instance().IsInActivitySkiExp();
+}
+
+ActivitySpringProxy::ActivitySpringProxy()
+    : ActivityBoardProxy(kSpring, kTables<DRActivitySpringExp, DRActivitySpringChess>) {}
+
+bool ActivitySpringProxy::IsOn() const {
+  return ABTestHelper::Instance().IsInActivitySpringExp();
+}
+
+int ActivityBoardProxy::MaxLevel() const {
+  return tables_.levels();
+}
+
+float ActivityBoardProxy::GetFeedExpProgress() const {
+  return std::max(CurLevel() - 1, 0) / static_cast<float>(std::max(MaxLevel() - 1, 1));
+}
+
+RewardHelper::Counts ActivityBoardProxy::PrizeOf(int level) const {
+  const DRActivitySkiExp* row = tables_.level(level);
+  return row ? PrizeIn(*row) : RewardHelper::Counts();
+}
+
+std::optional<BoardEvent::Produce> ActivityBoardProxy::GetCurLevelProduceConfig() const {
+  const int level = std::max(CurLevel(), 1);
+  const DRActivitySkiChess* row = tables_.produceAt(level);
+  if (!row) {
+    engine::Log::Error(engine::Format("{0} has nothing that drops at level {1}", Kind().activity, level));
+    return std::nullopt;
+  }
+  const std::vector<std::string> ids = engine::Split(row->Reward_1, ',');
+  const size_t pick = RandomUtil::GetRandomIdx(row->Num_1);
+  return Produce{row->Weight, row->GuaTimes, ids[std::min(pick, ids.size() - 1)]};
+}
+
+std::optional<ActivityBoardProxy::LevelUp> ActivityBoardProxy::CheckUnlockNewMergeItem(const std::string& configId) {
+  const DRActivitySkiExp* row = tables_.levelOf(configId);
+  if (!row || row->Level <= CurLevel()) return std::nullopt;
+  LevelUp up{.level = row->Level, .isLast = row->Level == MaxLevel()};
+  // Things that drop later may leave a level out: its prize comes all the same.
+  for (int level = CurLevel() + 1; level <= row->Level && level < MaxLevel(); ++level) {
+    const RewardList prize = GetFeedLvRewardDatas(level - 1);
+    up.rewards.insert(up.rewards.end(), prize.begin(), prize.end());
+  }
+  Model().curLevel = row->Level;
+  if (up.isLast) SetStageState(ActivityStageType::RunningAndReachMaxLevel, 1);
+  Changed();
+  return up;
+}
+
+}  // namespace game

@@ -1,0 +1,278 @@
+#include "game/events/state/BoardEvent.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/base/run/Clock.h"
+#include "engine/base/run/Random.h"
+#include "game/analytics/events/SourceKeys.h"
+#include "game/core/services/EventManager.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/events/state/ActivityBoardProxy.h"
+#include "game/events/state/CatFeedProxy.h"
+#include "game/home/greeting/Surprises.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/boxes/BoxDraw.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/ui/FormQueue.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
+
+namespace game {
+namespace {
+
+using Stage = const char*;
+
+int64_t Midnight() {
+  return engine::Clock::Instance().UnixMsAt(TimeUtils::GetToday().ticks) / 1000;
+}
+
+void Add(std::vector<LeftReward>& left, const std::string& id, int count, MergeItemSource source) {
+  const auto known = std::find_if(left.begin(), left.end(), [&](const LeftReward& one) { return one.ConfigId == id; });
+  if (known == left.end()) {
+    left.push_back({id, count, source});
+  } else {
+    known->Num += count;
+  }
+}
+
+}  // namespace
+
+std::vector<BoardEvent*> BoardEvent::All() {
+  return {ProxyManager::Get<CatFeedProxy>(), ProxyManager::Get<ActivitySkiProxy>(),
+          ProxyManager::Get<ActivitySpringProxy>()};
+}
+
+BoardEvent::BoardEvent(const BoardEventKind& kind) : ModelProxy(kind.proxy), kind_(kind) {
+  CompleteCells(Model().items, MAP_WIDTH, MAP_HEIGHT);
+  Save();
+}
+
+void BoardEvent::Changed() {
+  Save();
+  EventManager::Instance().NotifyEvent(kind_.changed);
+}
+
+void BoardEvent::Tell(EventMessage message) const {
+  FormQueue::Instance().Remove(kind_.startForm);
+  UIExtension::OpenUIForm(kind_.startForm, message, true);
+}
+
+// ---- how far it is
+
+void BoardEvent::SetStageState(Stage stage, int value) {
+  Model().ActivityStageState[stage] = value;
+  Save();
+}
+
+bool BoardEvent::IsRunning() const {
+  return GetStageState(ActivityStageType::Running) > 0;
+}
+
+bool BoardEvent::IsFinished() const {
+  return IsRunning() && GetStageState(ActivityStageType::RunningButFinished) > 0;
+}
+
+int BoardEvent::GetTodayIndex() const {
+  return Model().StartTimeStamp == 0 ? 0 : TimeUtils::DaysSince(Model().StartTimeStamp) + 1;
+}
+
+// ---- prizes
+
+RewardDialogItemData BoardEvent::MakeReward(const std::string& id, int count, MergeItemSource source) const {
+  RewardDialogItemData reasons;
+  reasons.SourceSceneType = kind_.pays.energy;
+  reasons.CoinTransferScene = kind_.pays.coins;
+  reasons.DiamondTransferScene = kind_.pays.diamonds;
+  reasons.PropsSource = static_cast<int>(source);
+  reasons.ItemGetType = TDGetSourceKey::Activity;
+  reasons.exParam = kind_.pays.text;
+  return RewardHelper::MakeReward(id, count, reasons);
+}
+
+RewardList BoardEvent::GetFeedLvRewardDatas(int index) const {
+  RewardList rewards;
+  for (const auto& [id, count] : PrizeOf(index + 1)) rewards.push_back(MakeReward(id, count, kind_.levelUp));
+  return rewards;
+}
+
+RewardList BoardEvent::GetRewardData(std::string_view text) const {
+  std::string counts(text);
+  std::replace(counts.begin(), counts.end(), '-', ',');
+  RewardList rewards;
+  for (const auto& [id, count] : RewardHelper::ParseCounts(counts)) {
+    rewards.push_back(MakeReward(id, count, kind_.merged));
+  }
+  return rewards;
+}
+
+std::vector<BoardEvent::PrizeState> BoardEvent::GetFeedLvRewardState() const {
+  const std::vector<int>& taken = Model().lvReward;
+  std::vector<PrizeState> states(MaxLevel(), Locked);
+  for (int level = 1; level <= std::min(CurLevel(), MaxLevel()); ++level) {
+    const bool isPaid = PaysAtLevelUp() && level < MaxLevel();
+    const bool isTaken = std::find(taken.begin(), taken.end(), level) != taken.end();
+    states[level - 1] = isPaid || isTaken ? Received : Claimable;
+  }
+  return states;
+}
+
+bool BoardEvent::TryReceiveFeedLvReward(int index) {
+  const std::vector<PrizeState> states = GetFeedLvRewardState();
+  if (index < 0 || index >= static_cast<int>(states.size()) || states[index] != Claimable) return false;
+  Model().lvReward.push_back(index + 1);
+  CheckActivityFinished();
+  Save();
+  return true;
+}
+
+void BoardEvent::CheckActivityFinished() {
+  const std::vector<PrizeState> states = GetFeedLvRewardState();
+  const bool isAll = std::all_of(states.begin(), states.end(), [](PrizeState state) { return state == Received; });
+  if (isAll) SetStageState(ActivityStageType::RunningButFinished, 1);
+}
+
+// ---- the pile
+
+void BoardEvent::AddNewItemToStoredList(const CatFoodRewardItemData& item, int count) {
+  Model().storedItems.insert(Model().storedItems.end(), std::max(count, 0), item);
+  Changed();
+}
+
+std::optional<CatFoodRewardItemData> BoardEvent::AddItemFromStoredListToMergeGame() {
+  if (Model().storedItems.empty()) return std::nullopt;
+  CatFoodRewardItemData item = std::move(Model().storedItems.back());
+  Model().storedItems.pop_back();
+  Changed();
+  return item;
+}
+
+bool BoardEvent::HasRunTimeReward() const {
+  const std::vector<MergeItemModel>& cells = Model().items;
+  return std::any_of(cells.begin(), cells.end(), [&](const MergeItemModel& cell) {
+    return !cell.IsEmpty() && (cell.itemStatus->itemType != kind_.itemType || BoxConfig::Get(*cell.itemStatus));
+  });
+}
+
+std::optional<std::string> BoardEvent::Drop() {
+  const std::optional<Produce> produce = CanGetItem() ? GetCurLevelProduceConfig() : std::nullopt;
+  if (!produce) return std::nullopt;
+  int& misses = Model().boxClickTime;
+  const bool isSure = misses >= produce->guaranteed - 1;
+  if (!isSure && produce->weight <= static_cast<float>(engine::Random::Instance().Range(0, 100)) * 0.01f) {
+    ++misses;
+    Save();
+    return std::nullopt;
+  }
+  misses = 0;
+  AddNewItemToStoredList({produce->configId, MergeItemSource::Box});
+  return produce->configId;
+}
+
+// ---- the calendar
+
+void BoardEvent::Forecast() {
+  if (!IsOn() || GetStageState(ActivityStageType::InForecast) != 0 || !Surprises::MayCome()) return;
+  Tell(EventMessage::Forecast);
+}
+
+void BoardEvent::Start(int id) {
+  if (!IsOn()) return;
+  if (!IsRunning()) {
+    StartActivity(id);
+    UIExtension::CloseUIForm(kind_.startForm);
+  }
+  if (!IsWelcomed() && Surprises::MayCome()) Tell(EventMessage::FirstAct);
+}
+
+void BoardEvent::End() {
+  if (IsRunning()) {
+    EndActivity();
+    UIExtension::CloseUIForm(kind_.startForm);
+    UIExtension::CloseUIForm(kind_.mainForm);
+    Tell(EventMessage::End);
+  } else if (!Model().LeaveReward.empty()) {
+    Tell(EventMessage::End);  // the game was left before he got it
+  } else if (GetStageState(ActivityStageType::InForecast) != 0) {
+    SetStageState(ActivityStageType::InForecast, 0);
+  }
+}
+
+void BoardEvent::StartActivity(int id) {
+  BoardEventModel& model = Model();
+  model = {.LeaveReward = std::move(model.LeaveReward)};
+  CompleteCells(model.items, MAP_WIDTH, MAP_HEIGHT);
+  model.StartTimeStamp = Midnight();
+  model.Id = id;
+  model.ActivityStageState = {
+      {ActivityStageType::InForecast, 2}, {ActivityStageType::RunningFirst, 1}, {ActivityStageType::Running, 1}};
+  OnStarted();
+  Changed();
+}
+
+void BoardEvent::EndActivity() {
+  BoardEventModel& model = Model();
+  model = {.LeaveReward = GetLeaveReward()};
+  CompleteCells(model.items, MAP_WIDTH, MAP_HEIGHT);
+  OnEnded();
+  Changed();
+}
+
+// ---- what is left
+
+std::vector<LeftReward> BoardEvent::GetLeaveReward() {
+  std::vector<LeftReward> left = Model().LeaveReward;
+  const std::vector<PrizeState> states = GetFeedLvRewardState();
+  for (int i = 0; i < MaxLevel(); ++i) {
+    if (states[i] != Claimable) continue;
+    for (const auto& [id, count] : PrizeOf(i + 1)) Add(left, id, count, kind_.levelUp);
+  }
+  for (MergeItemModel& cell : Model().items) AddWorthOf(*cell.itemStatus, left);
+  for (const CatFoodRewardItemData& stored : Model().storedItems) {
+    const DRMergeItem* row = ItemConfig::Get(stored.configId);
+    if (row) AddWorthOf(*MakeItem(row->ItemType, row->Level, stored.mergeItemSource, stored.createdFrom), left);
+  }
+  return left;
+}
+
+/// The event's boxes give all that is in them. Its other things would be of no use at the counter: they give what
+/// making them gives.
+void BoardEvent::AddWorthOf(MergeItemStatusModel& item, std::vector<LeftReward>& left) const {
+  const DRMergeItem* row = item.IsEmpty() ? nullptr : ItemConfig::Get(item);
+  if (!row) return;
+  if (item.itemType != kind_.itemType) return Add(left, row->ConfigId, 1, kind_.merged);
+  const DRMergeBox* box = BoxConfig::Get(item);
+  for (int used = item.boxLifeDamage; box && used < BoxConfig::GetBoxLife(*box); ++used) {
+    const DRMergeItem* drawn = MergeGameUtility::PickMergeItemFromBoxByNoMergeUI(item, {});
+    if (drawn) Add(left, drawn->ConfigId, 1, kind_.merged);
+  }
+  if (box) return;
+  for (const RewardDialogItemData& reward : GetRewardData(row->Data)) {
+    Add(left, reward.ConfigId, reward.Num, kind_.merged);
+  }
+}
+
+RewardList BoardEvent::GetLeftRewards() const {
+  RewardList rewards;
+  for (const LeftReward& one : Model().LeaveReward) rewards.push_back(MakeReward(one.ConfigId, one.Num, one.Source));
+  return rewards;
+}
+
+void BoardEvent::OfferLeftRewards() {
+  if (Model().LeaveReward.empty()) return;
+  if (kind_.rewardForm != 0) {
+    UIExtension::OpenUIForm(kind_.rewardForm);
+  } else {
+    const RewardList rewards = GetLeftRewards();
+    if (TakeLeftRewards()) RewardDialog::Open(rewards);
+  }
+}
+
+bool BoardEvent::TakeLeftRewards() {
+  if (Model().LeaveReward.empty()) return false;
+  Model().LeaveReward.clear();
+  Save();
+  return true;
+}
+
+}  // namespace game

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "engine/base/values/OrderedMap.h"
+#include "game/merge/board/records/MergeModel.h"
+
+/// What is saved of the events that are played on a board of their own.
+namespace game {
+
+/// How far the player is in an event. Saved as numbers by these names.
+namespace ActivityStageType {
+constexpr const char* InForecast = "InForecast";      ///< 1 announced, 2 begun
+constexpr const char* RunningFirst = "RunningFirst";  ///< 1 begun, 2 the player has been welcomed
+constexpr const char* Running = "Running";
+constexpr const char* RunningAndReachMaxLevel = "RunningAndReachMaxLevel";
+constexpr const char* RunningButFinished = "RunningButFinished";  ///< all prizes are taken
+}  // namespace ActivityStageType
+using ActivityStages = engine::OrderedMap<std::string, int>;
+
+/// A thing that waits beside the event's board until there is room.
+struct CatFoodRewardItemData {
+  FIELDS((std::string, configId), (MergeItemSource, mergeItemSource, MergeItemSource::Unknown),
+         (TDGetSourceKey, createdFrom, kOtherSource), (std::string, createdFromDesc))
+};
+
+/// A prize that was left when the event ended.
+struct LeftReward {
+  FIELDS((std::string, ConfigId), (int, Num), (MergeItemSource, Source, MergeItemSource::Unknown))
+};
+
+struct BoardEventModel {
+  FIELDS((int, curLevel), (int, curExp), (std::vector<MergeItemModel>, items),
+         (std::vector<CatFoodRewardItemData>, storedItems), (int, boxClickTime),  // paid taps since the last drop
+         (std::vector<int>, lvReward),  // levels whose prize the player has taken himself
+         (int, curRefreshOrderCount),   // orders since the last one with food
+         (ActivityStages, ActivityStageState), (int64_t, StartTimeStamp), (int, Id),
+         (std::vector<LeftReward>, LeaveReward))  // of a run that is over, until the player has got it
+};
+
+}  // namespace game

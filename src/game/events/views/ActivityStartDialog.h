@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/ui/graphics/Label.h"
+#include "game/events/state/ActivityBoardProxy.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/ui/BaseDialog.h"
+#include "game/ui/widgets/Countdown.h"
+
+namespace game {
+
+/// The first page of Snow Day and First Spring Day: it announces the event, welcomes the player, praises who has come
+/// to the end, and says goodbye.
+class ActivityStartDialog : public BaseDialog {
+  PARTS((engine::SceneObject, CountDown), (Countdown, CountDownText), (engine::SceneObject, StartView),
+        (engine::Label, preDescText), (engine::Label, buttonGoText), (engine::SceneObject, Rewards),
+        (engine::SceneObject, RewardItem), (engine::SceneObject, EndView), (engine::Label, finishText),
+        (engine::Label, buttonOkText))
+  CLICKS(ClickClose, OnGoButtonClick)
+
+ public:
+  void OnClose(bool isShutdown, const engine::Value& userData) override;
+  void ClickClose() { Close(); }
+  void OnGoButtonClick();
+
+  static engine::Value Sample() { return EventMessage::FirstAct; }
+
+ protected:
+  virtual ActivityBoardProxy& Event() const = 0;
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+
+ private:
+  EventMessage Message() const;
+};
+
+class ActivitySkiStartDialog : public ActivityStartDialog {
+  ActivityBoardProxy& Event() const override { return *ProxyManager::Get<ActivitySkiProxy>(); }
+};
+class ActivitySpringStartDialog : public ActivityStartDialog {
+  ActivityBoardProxy& Event() const override { return *ProxyManager::Get<ActivitySpringProxy>(); }
+};
+
+}  // namespace game

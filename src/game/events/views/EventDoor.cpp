@@ -1,0 +1,26 @@
+#include "game/events/views/EventDoor.h"
+
+#include "game/events/calendar/ActivityManager.h"
+#include "game/ui/UIExtension.h"
+
+namespace game {
+
+void OpenEvent(const BoardEvent& event) {
+  if (!event.IsRunning()) return event.Tell(EventMessage::Forecast);
+  if (!event.IsWelcomed()) return event.Tell(EventMessage::FirstAct);
+  UIExtension::OpenUIForm(event.Kind().mainForm, {}, true, true);
+}
+
+bool IsWaitedFor(const BoardEvent& event) {
+  return !event.Model().storedItems.empty() || event.HasRunTimeReward() || event.IsReachedMaxButNotFinished();
+}
+
+HomeEntry EntryOf(const BoardEvent& event) {
+  const char* name = event.ActivityName();
+  return {.open = [&event] { OpenEvent(event); },
+          .shows = [name] { return ActivityManager::Instance().IsThere(name); },
+          .isReady = [&event] { return IsWaitedFor(event); },
+          .secondsLeft = [name] { return ActivityManager::Instance().SecondsLeft(name); }};
+}
+
+}  // namespace game

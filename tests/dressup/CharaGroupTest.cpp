@@ -1,0 +1,36 @@
+#include "dressup/DressTest.h"
+#include "game/dressup/CharaGroupManager.h"
+#include "game/dressup/wardrobe/WardrobeManager.h"
+#include "game/player/saving/ProxyManager.h"
+
+namespace game {
+namespace {
+
+constexpr int kMila = 23, kBram = 24;
+
+class CharaGroupTest : public DressTest {
+ protected:
+  CharaGroupTest() {
+    Begin();
+    GoHome();
+  }
+  static std::vector<int> Unlocked() { return ProxyManager::Get<WardrobeProxy>()->Model().unlockCharactersList; }
+};
+
+TEST_F(CharaGroupTest, APersonCanBeDressedOnceTheirChapterIsOver) {
+  EXPECT_TRUE(CharaGroupManager::IsNewPlayer());
+  CharaGroupManager::CheckHaveAnyCharaUnlockByChapterID();
+  EXPECT_FALSE(CharaGroupManager::IsWardrobeUnlocked()) << "Mila's chapter goes on";
+
+  CharaGroupManager::CheckHaveAnyCharaUnlockWhenChapterFinish();
+  EXPECT_EQ(Unlocked(), std::vector{kMila});
+
+  User().SetChapterID(30003);
+  CharaGroupManager::CheckHaveAnyCharaUnlockByChapterID();
+  EXPECT_EQ(Unlocked(), std::vector{kMila}) << "once; and Bram's chapter goes on";
+  CharaGroupManager::CheckHaveAnyCharaUnlockWhenChapterFinish();
+  EXPECT_EQ(Unlocked(), (std::vector{kMila, kBram}));
+}
+
+}  // namespace
+}  // namespace game
