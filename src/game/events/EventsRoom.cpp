@@ -3,6 +3,13 @@
 #include "game/core/Moments.h"
 #include "game/events/calendar/ActivityCenterProxy.h"
 #include "game/events/calendar/ActivityManager.h"
+#include "game/events/race/CoinMatchDialog.h"
+#include "game/events/race/CoinMatchFinishDialog.h"
+#include "game/events/race/CoinMatchManager.h"
+#include "game/events/race/CoinMatchOrderItem.h"
+#include "game/events/race/CoinMatchStartDialog.h"
+#include "game/events/race/RacePages.h"
+#include "game/events/race/RoundEndDialogs.h"
 #include "game/events/state/ActivityBoardProxy.h"
 #include "game/events/state/CatFeedProxy.h"
 #include "game/events/views/ActivityRewardDialog.h"
@@ -15,10 +22,18 @@ namespace game {
 namespace {
 
 void InitActivities() {
-  const std::vector<BoardEvent*> events = BoardEvent::All();
-  ActivityManager::Instance().Init({events.begin(), events.end()});
+  const std::vector<BoardEvent*> boards = BoardEvent::All();
+  std::vector<ActivityOwner*> events(boards.begin(), boards.end());
+  events.push_back(&CoinMatch());
+  ActivityManager::Instance().Init(events);
   HomeEntries::Fill("ActivitySkiEntry", EntryOf(*ProxyManager::Get<ActivitySkiProxy>()));
   HomeEntries::Fill("ActivitySpringEntry", EntryOf(*ProxyManager::Get<ActivitySpringProxy>()));
+  HomeEntries::Fill(
+      "CoinMatchEntry",
+      {.open = OpenRace,
+       .shows = [] { return CoinMatch().IsRunning(); },
+       .isReady = [] { return CoinMatch().Model().IsHasReward; },
+       .secondsLeft = [] { return ActivityManager::Instance().SecondsLeft(CoinMatch().ActivityName()); }});
 }
 
 }  // namespace
@@ -30,6 +45,13 @@ void game::Rooms::Events() {
   forms.Add<ActivitySpringStartDialog>();
   forms.Add<ActivitySkiRewardDialog>();
   forms.Add<ActivitySpringRewardDialog>();
+  forms.Add<CoinMatchStartDialog>();
+  forms.Add<CoinMatchDialog>();
+  forms.Add<CoinMatchCongratulationsDialog>();
+  forms.Add<CoinMatchUnfortunatelyDialog>();
+  forms.Add<CoinMatchFinishDialog>();
+  forms.Add<CoinMatchRewardsDialog>();
+  SideCard::Add<CoinMatchOrderItem>();
   SideCard::Add<OrderActivitySkiItem>();
   SideCard::Add<OrderActivitySpringItem>();
   ProxyManager& proxies = ProxyManager::Instance();
@@ -37,6 +59,9 @@ void game::Rooms::Events() {
   proxies.Register<CatFeedProxy>();
   proxies.Register<ActivitySkiProxy>();
   proxies.Register<ActivitySpringProxy>();
+  proxies.Register<CoinMatchProxy>();
+  Moments::Instance().Fill("CoinMatchManager::Init", [] { CoinMatchManager::Instance().Init(); });
+  Moments::Instance().Fill("CoinMatchManager::EnterMerge", [] { CoinMatchManager::Instance().EnterMerge(); });
   Moments::Instance().Fill("ActivityManager::Init", InitActivities);
   Moments::Instance().Fill("ActivityManager::UpdateProcess", [] { ActivityManager::Instance().UpdateProcess(); });
 }

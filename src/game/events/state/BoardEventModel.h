@@ -4,21 +4,11 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/values/OrderedMap.h"
+#include "game/events/state/ActivityStages.h"
 #include "game/merge/board/records/MergeModel.h"
 
 /// What is saved of the events that are played on a board of their own.
 namespace game {
-
-/// How far the player is in an event. Saved as numbers by these names.
-namespace ActivityStageType {
-constexpr const char* InForecast = "InForecast";      ///< 1 announced, 2 begun
-constexpr const char* RunningFirst = "RunningFirst";  ///< 1 begun, 2 the player has been welcomed
-constexpr const char* Running = "Running";
-constexpr const char* RunningAndReachMaxLevel = "RunningAndReachMaxLevel";
-constexpr const char* RunningButFinished = "RunningButFinished";  ///< all prizes are taken
-}  // namespace ActivityStageType
-using ActivityStages = engine::OrderedMap<std::string, int>;
 
 /// A thing that waits beside the event's board until there is room.
 struct CatFoodRewardItemData {

@@ -1,0 +1,168 @@
+#include "game/events/race/CoinMatchDialog.h"
+
+#include <algorithm>
+
+#include "engine/anim/Tween.h"
+#include "engine/base/text/Numbers.h"
+#include "game/analytics/events/FieldEvents.h"
+#include "game/core/LocalText.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/events/calendar/ActivityManager.h"
+#include "game/launch/WayToCounter.h"
+#include "game/launch/scenes/SceneProcedures.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "game/ui/widgets/CommonRewardTip.h"
+
+namespace game {
+namespace {
+
+using Racer = CoinMatchCharacter;
+
+std::vector<Racer>& Runners() {
+  return CoinMatch().Model().AllCharactersData;
+}
+
+bool HasArrived(const Racer& racer) {
+  return racer.LastPoint >= CoinMatchManager::kSteps;
+}
+
+}  // namespace
+
+void CoinMatchPlayerItem::ShowCoins(int coins) {
+  CoinNum->SetText(engine::ToText(coins));
+}
+
+void CoinMatchDialog::BeforeScaleAnimation(const engine::Value&) {
+  constexpr float kGrows = 0.2f;
+  AddEventListener(EventId::CoinRaceRanked, engine::On<&CoinMatchDialog::OnRanked>(this));
+  AddEventListener(EventId::CoinRaceRoundStarted, engine::On<&CoinMatchDialog::OnRoundStarted>(this));
+  CountDownText->Follow([] { return ActivityManager::Instance().SecondsLeft(CoinMatch().ActivityName()); });
+  ShowRound();
+  for (const auto& pin : Racers) {
+    pin->Object().Place().SetScale(0);
+    engine::Tween(pin->Object()).Scale(1, kGrows);
+  }
+  DelayAction(kGrows, [this] { FlyAll(); });
+  TLog::CoinActivityShow();
+}
+
+engine::Value CoinMatchDialog::Sample() {
+  if (CoinMatch().Model().AllCharactersData.empty()) CoinMatch().StartRace(0);
+  return {};
+}
+
+void CoinMatchDialog::ShowRound() {
+  told_ = false;
+  const int round = CoinMatchManager::Round();
+  titleText->SetText(LocalText("66093", round));
+  RoundTarget->SetText(engine::ToText(CoinMatchManager::GetTargetConfigData(round)));
+  for (const auto& pin : Racers) pin->moving.Stop();
+  Settle(0);
+}
+
+void CoinMatchDialog::OnRoundStarted(engine::Args& args) {
+  ShowRound();
+  if (args.Get<bool>(0).value_or(false)) ShowTips();
+}
+
+void CoinMatchDialog::ShowTips() {
+  const int round = CoinMatchManager::Round();
+  CommonRewardTip::Show(Racers.front()->Object(), LocalText("66098", CoinMatchManager::GetTargetConfigData(round)),
+                        CoinMatchManager::GetReward(round, 1));
+}
+
+void CoinMatchDialog::ShowPrize(int place) {
+  const engine::SceneObject* boxes[] = {RewardBtn1.Get(), RewardBtn2.Get(), RewardBtn3.Get()};
+  CommonRewardTip::Show(*boxes[place - 1], LocalText("66100", place),
+                        CoinMatchManager::GetReward(CoinMatchManager::Round(), place));
+}
+
+void CoinMatchDialog::OnClickButton() {
+  CoinMatchManager::Instance().OpenNextRound(false);
+  Close();
+  if (!GameEntry::Procedure().Current<ProcedureMergeScene>()) GoToCounter();
+}
+
+// ---- who stands where
+
+engine::SceneObject& CoinMatchDialog::Ground(const Racer& racer) const {
+  engine::SceneObject* const boxes[] = {RewardBtn1.Get(), RewardBtn2.Get(), RewardBtn3.Get()};
+  if (HasArrived(racer)) return *boxes[std::clamp(racer.RoundFinalRank, 1, 3) - 1];
+  return *Steps[std::clamp<size_t>(racer.LastPoint, 0, Steps.size() - 1)];
+}
+
+engine::Vec2 CoinMatchDialog::PlaceOf(const Racer& racer) const {
+  // From the middle of the step to the foot of the pin, in parts of the pin's width: the player, then who is ahead.
+  constexpr engine::Vec2 kBeside[] = {{0, 0}, {-0.45f, 0.1f}, {0.45f, 0.1f}, {-0.2f, 0.35f}, {0.25f, 0.35f}};
+  size_t before = 0;
+  for (const Racer& other : Runners()) {
+    const bool isFirst = other.IsPlayer || (!racer.IsPlayer && other.RoundCurrentRank < racer.RoundCurrentRank);
+    before += other.Index != racer.Index && other.LastPoint == racer.LastPoint && isFirst && !HasArrived(racer);
+  }
+  const engine::Place& pin = Racers[racer.Index]->Object().Place();
+  const engine::Vec2 size = pin.Size() * Object().Place().WorldScale();
+  const engine::Vec2 beside = kBeside[std::min(before, std::size(kBeside) - 1)] * size.x;
+  return Ground(racer).Place().World() + beside + engine::Vec2{0, size.y / 2};
+}
+
+void CoinMatchDialog::Settle(float seconds) {
+  std::vector<const Racer*> racers;
+  for (const Racer& racer : Runners()) racers.push_back(&racer);
+  // The player stands before all others, and whoever is ahead before who is behind.
+  std::sort(racers.begin(), racers.end(), [](const Racer* a, const Racer* b) {
+    return a->IsPlayer != b->IsPlayer ? b->IsPlayer : a->RoundCurrentRank > b->RoundCurrentRank;
+  });
+  for (const Racer* racer : racers) {
+    CoinMatchPlayerItem& pin = *Racers[racer->Index];
+    pin.ShowCoins(racer->Coin);
+    pin.Object().SetLastSibling();
+    if (!pin.moving.Running()) engine::Tween(pin.Object()).World(PlaceOf(*racer), seconds);
+  }
+  const int player = CoinMatch().GetPlayer().LastPoint;
+  for (int i = 0; i < static_cast<int>(Steps.size()); ++i) Steps[i]->Find("Done")->SetActive(i <= player);
+}
+
+void CoinMatchDialog::FlyAll() {
+  constexpr float kMoveUp = 0.15f;
+  for (const Racer& racer : Runners()) {
+    CoinMatchPlayerItem& pin = *Racers[racer.Index];
+    if (racer.Point != racer.LastPoint && !pin.moving.Running()) pin.moving = Start(Fly(racer.Index));
+  }
+  Settle(kMoveUp);
+  CheckRoundEnd();
+}
+
+engine::Routine CoinMatchDialog::Fly(int index) {
+  constexpr float kHop = 0.5f, kHeight = 0.4f, kMoveUp = 0.15f;
+  constexpr int kLands = 2026;
+  engine::SceneObject& pin = Racers[index]->Object();
+  while (Runners()[index].LastPoint != Runners()[index].Point) {
+    Racer& racer = Runners()[index];
+    racer.LastPoint = std::min(racer.LastPoint + 1, racer.Point);  // back in one hop: coins can be lost
+    engine::Tween(pin).Jump(PlaceOf(racer), kHeight, kHop).Ease(engine::Ease::OutSine);
+    co_await engine::Seconds(kHop);
+    if (racer.IsPlayer) SoundExtension::PlaySound(kLands);
+    CoinMatch().Save();
+    Settle(kMoveUp);
+  }
+  CheckRoundEnd();
+}
+
+void CoinMatchDialog::CheckRoundEnd() {
+  constexpr int kPlaces = 3;
+  const CoinMatchModel& race = CoinMatch().Model();
+  const auto arrived = std::count_if(Runners().begin(), Runners().end(), HasArrived);
+  if (told_ || !race.IsOpen || race.CurrentRoundIsOpen || race.CurrentRound == 0) return;
+  if (!HasArrived(CoinMatch().GetPlayer()) && arrived < kPlaces) return;
+  told_ = true;
+  if (race.IsHasReward) {
+    const bool hasWon = CoinMatch().GetPlayer().RoundCurrentRank <= kPlaces;
+    UIExtension::OpenUIForm(hasWon ? UIFormType::CoinMatchCongratulationsDialog
+                                   : UIFormType::CoinMatchUnfortunatelyDialog);
+  } else {
+    OpenAfterRound();
+  }
+}
+
+}  // namespace game

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "engine/ui/graphics/Label.h"
+#include "game/events/race/CoinMatchManager.h"
+#include "game/events/race/RacePages.h"
+#include "game/ui/BaseDialog.h"
+#include "game/ui/widgets/Countdown.h"
+
+namespace game {
+
+/// A racer's pin on the track.
+class CoinMatchPlayerItem : public engine::Component {
+  PARTS((engine::Label, CoinNum))
+
+ public:
+  void ShowCoins(int coins);
+  engine::RoutineHandle moving;
+};
+
+/// The track of the coin race. Whoever has earned something since the player last looked hops on before his eyes, and
+/// when a round is over he is told how it went.
+class CoinMatchDialog : public BaseDialog {
+  PARTS((engine::Label, titleText), (engine::Label, RoundTarget), (Countdown, CountDownText),
+        (engine::SceneObject, RewardBtn1), (engine::SceneObject, RewardBtn2), (engine::SceneObject, RewardBtn3),
+        (engine::Several<engine::SceneObject>, Steps), (engine::Several<CoinMatchPlayerItem>, Racers))
+  CLICKS(ShowPrize, OnClickButton)
+
+ public:
+  /// Of that place.
+  void ShowPrize(int place);
+  void OnClickButton();
+
+  /// Begins a race where there is none.
+  static engine::Value Sample();
+
+ protected:
+  bool NeedAnimation() const override { return false; }
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+
+ private:
+  void OnRanked(engine::Args&) { FlyAll(); }
+  void OnRoundStarted(engine::Args& args);
+  void ShowRound();
+  /// What this round is about.
+  void ShowTips();
+
+  // Who stands where
+
+  engine::SceneObject& Ground(const CoinMatchCharacter& racer) const;
+  engine::Vec2 PlaceOf(const CoinMatchCharacter& racer) const;
+  /// Those who stand still make room for each other.
+  void Settle(float seconds);
+  void FlyAll();
+  engine::Routine Fly(int racer);
+  /// Tells the player how the round went, once he has seen it.
+  void CheckRoundEnd();
+
+  bool told_ = false;  ///< how the round went
+};
+
+}  // namespace game

@@ -1,0 +1,37 @@
+#include "game/events/race/CoinMatchFinishDialog.h"
+
+#include "engine/base/text/Numbers.h"
+#include "engine/ui/graphics/Label.h"
+#include "engine/ui/layout/OwnPart.h"
+#include "game/analytics/events/PassEvents.h"
+#include "game/events/race/CoinMatchManager.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+
+void CoinMatchFinishDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  const bool isDone = userData.Get<RaceFinish>() == RaceFinish::WellDone;
+  WellDonePanel->SetActive(isDone);
+  RaceEndedPanel->SetActive(!isDone);
+  const std::vector<int>& ranks = CoinMatch().Model().AllRoundRank;
+  UIExtension::ResumeChildren(static_cast<int>(ranks.size()), *RewardMark, *Rounds,
+                              [&](int i, engine::SceneObject& mark) {
+                                constexpr const char* kPlaces[] = {"Place0", "Place1", "Place2", "Place3"};
+                                for (int place = 0; place < 4; ++place)
+                                  mark.Find(kPlaces[place])->SetActive(ranks[i] == place);
+                                engine::OwnPart<engine::Label>(mark, "Round").SetText(engine::ToText(i + 1));
+                              });
+  if (isDone) {
+    CoinMatch().CompleteActivity();
+  } else {
+    TLog::ThinkingCoinActivityEnd();
+  }
+}
+
+void CoinMatchFinishDialog::OnClickButton() {
+  if (CoinMatch().Model().IsHasReward) UIExtension::OpenUIForm(UIFormType::CoinMatchRewardsDialog, {}, true, true);
+  Close();
+}
+
+}  // namespace game

@@ -1,0 +1,229 @@
+#include "game/events/race/CoinMatchManager.h"
+
+#include <algorithm>
+
+#include "engine/base/run/Random.h"
+#include "game/analytics/events/PassEvents.h"
+#include "game/analytics/events/SourceKeys.h"
+#include "game/core/services/EventManager.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/data/DRCommonConfigHelper.h"
+#include "game/data/FindRow.h"
+#include "game/data/rows/EventRows.h"
+#include "game/events/state/Prizes.h"
+#include "game/home/greeting/Surprises.h"
+#include "game/merge/board/records/MergeItemType.h"
+#include "game/player/energy/PowerScenes.h"
+#include "game/player/profile/CoinScenes.h"
+#include "game/player/profile/DiamondScenes.h"
+#include "game/player/rewards/RewardHelper.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+namespace {
+
+int64_t Now() {
+  return TimeUtils::GetTimeStampSeconds();
+}
+
+int64_t EndOfFirstPhase() {
+  constexpr DRCommonConfigHelper::Number kSeconds{25, 0};
+  return CoinMatch().Model().OpenTime + kSeconds();
+}
+
+const DRMergeCoinAI* RowOf(const CoinMatchCharacter& rival) {
+  return Rivals::RowOf(rival.Index, CoinMatch().Model().CurrentRound);
+}
+
+/// How far from the target somebody is seen who would have reached it while nobody looked: three may have, the others
+/// are kept short of it.
+int NearTarget(int arrived) {
+  constexpr int kPlaces = 3;
+  engine::Random& chance = engine::Random::Instance();
+  return arrived <= kPlaces ? chance.Range(0, 5) : -chance.Range(1, 10);
+}
+
+}  // namespace
+
+void CoinMatchManager::OnCreated() {
+  EventManager::Instance().AddEventListener(EventId::CoinsAdded, engine::On<&CoinMatchManager::OnCoinsAdded>(this));
+}
+
+void CoinMatchManager::OnDestroyed() {
+  EventManager::Instance().RemoveEventListener(EventId::CoinsAdded, engine::On<&CoinMatchManager::OnCoinsAdded>(this));
+}
+
+void CoinMatchManager::Init() {
+  hasEnteredMerge_ = false;
+  if (!CoinMatch().Model().CurrentRoundIsOpen) return;
+  CatchUp();
+  RestAll();
+  Rank();
+}
+
+void CoinMatchManager::EnterMerge() {
+  const CoinMatchModel& race = CoinMatch().Model();
+  if (hasEnteredMerge_ || !race.IsOpen || race.CurrentRoundIsOpen || !race.IsHasReward || !Surprises::MayCome()) return;
+  hasEnteredMerge_ = true;
+  UIExtension::OpenUIForm(UIFormType::CoinMatchDialog, {}, true);
+}
+
+// ---- the tables
+
+int CoinMatchManager::RivalCount() {
+  return static_cast<int>(All<DRMergeCoinAI>().size());
+}
+
+int CoinMatchManager::Round() {
+  return std::max(CoinMatch().Model().CurrentRound, 1);
+}
+
+int CoinMatchManager::GetTargetConfigData(int round) {
+  constexpr int kUnknown = 2000;
+  const auto* row = FindRow<DRMergeCoinExp>([=](const DRMergeCoinExp& one) { return one.Round == round; });
+  return row ? row->Exp : kUnknown;
+}
+
+RewardList CoinMatchManager::GetReward(int round, int rank) {
+  constexpr int kLast = 4;
+  const auto* row = FindRow<DRMergeCoinExp>(
+      [=](const DRMergeCoinExp& one) { return one.Round == round && one.Level == std::min(rank, kLast); });
+  if (!row) return {};
+  RewardDialogItemData reasons;
+  reasons.SourceSceneType = PowerSceneType::CoinMatch;
+  reasons.CoinTransferScene = CoinTransferScene::CoinMatch;
+  reasons.DiamondTransferScene = DiamondTransferScene::CoinMatch;
+  reasons.PropsSource = static_cast<int>(MergeItemSource::CoinMatch);
+  reasons.ItemGetType = TDGetSourceKey::Activity;
+  reasons.exParam = "CoinMatch";
+  RewardList prize;
+  for (const auto& [id, count] : PrizeIn(*row)) prize.push_back(RewardHelper::MakeReward(id, count, reasons));
+  return prize;
+}
+
+bool CoinMatchManager::CheckIsLastRound() {
+  const auto& rows = All<DRMergeCoinExp>();
+  const auto isLater = [round = Round()](const DRMergeCoinExp* row) { return row->Round > round; };
+  return std::none_of(rows.begin(), rows.end(), isLater);
+}
+
+void CoinMatchManager::OpenNextRound(bool withTips) {
+  if (!CoinMatch().IsRunning() || CoinMatch().Model().CurrentRoundIsOpen) return;
+  CoinMatch().OpenCurrentRound();
+  RestAll();
+  Rank();
+  EventManager::Instance().NotifyEvent(EventId::CoinRaceRoundStarted, {withTips});
+}
+
+// ---- earning
+
+void CoinMatchManager::OnCoinsAdded(engine::Args& args) {
+  PlayerGains(args.Get<int>(0).value_or(0));
+}
+
+void CoinMatchManager::PlayerGains(int coins) {
+  CoinMatchProxy& race = CoinMatch();
+  if (!race.CanShowOrder() || !race.Model().CurrentRoundIsOpen) return;
+  for (CoinMatchCharacter& racer : race.Model().AllCharactersData) {
+    int& counts = racer.IsPlayer ? racer.Coin : racer.PlayerAddCoin;
+    counts = std::max(counts + coins, 0);
+  }
+  Rank();
+  if (Now() > EndOfFirstPhase()) return;
+  for (CoinMatchCharacter& racer : race.Model().AllCharactersData) {
+    if (!racer.IsPlayer) RivalGains(racer, coins);
+  }
+}
+
+void CoinMatchManager::RivalGains(CoinMatchCharacter& rival, int playersCoins) {
+  const Rivals::Gain& gain = next_[rival.Index];
+  if (!CoinMatch().Model().CurrentRoundIsOpen || rival.Index > AiNum || gain.seconds <= 0) return;
+  rival.Coin += gain.Answer(playersCoins);
+  rival.CoinChanceTime = Now();
+  rival.PlayerAddCoin = 0;
+  Rest(rival);
+  Rank();
+}
+
+void CoinMatchManager::Rest(const CoinMatchCharacter& rival) {
+  const DRMergeCoinAI* row = RowOf(rival);
+  next_[rival.Index] = row ? Rivals::NextGain(*row, Now() <= EndOfFirstPhase()) : Rivals::Gain();
+}
+
+void CoinMatchManager::RestAll() {
+  const std::vector<CoinMatchCharacter>& racers = CoinMatch().Model().AllCharactersData;
+  next_.assign(racers.size(), {});
+  for (const CoinMatchCharacter& racer : racers) {
+    if (!racer.IsPlayer) Rest(racer);
+  }
+}
+
+void CoinMatchManager::OnFrame(float seconds) {
+  if (next_.empty() || !CoinMatch().Model().CurrentRoundIsOpen) return;
+  const int playersCoins = CoinMatch().GetPlayer().Coin;
+  for (CoinMatchCharacter& rival : CoinMatch().Model().AllCharactersData) {
+    if (rival.IsPlayer || rival.RoundFinalRank > 0 || next_[rival.Index].seconds <= 0) continue;
+    Rivals::Gain& next = next_[rival.Index];
+    next.waited += seconds * static_cast<float>(AiSpeed);
+    if (next.waited < static_cast<float>(next.seconds)) continue;
+    const bool goesOn = Now() <= EndOfFirstPhase() || Rivals::Competes(*RowOf(rival), rival.Coin, playersCoins);
+    if (goesOn) {
+      RivalGains(rival, rival.PlayerAddCoin);
+    } else {
+      Rest(rival);
+    }
+  }
+}
+
+void CoinMatchManager::CatchUp() {
+  CoinMatchModel& race = CoinMatch().Model();
+  const int target = GetTargetConfigData(Round());
+  int arrived = race.RoundFinish;
+  for (CoinMatchCharacter& rival : race.AllCharactersData) {
+    const DRMergeCoinAI* row = rival.IsPlayer || rival.RoundFinalRank > 0 ? nullptr : RowOf(rival);
+    if (!row) continue;
+    int64_t& last = rival.CoinChanceTime;
+    if (last == 0) last = race.OpenTime;
+    const int64_t away = TimeUtils::TimePassed(last);
+    const int64_t early = std::clamp<int64_t>(EndOfFirstPhase() - last, 0, away);
+    for (const bool isFirstPhase : {true, false}) {
+      int gain = Rivals::EarnedIn(*row, isFirstPhase, isFirstPhase ? early : away - early);
+      if (!isFirstPhase && !Rivals::Competes(*row, rival.Coin, CoinMatch().GetPlayer().Coin)) gain = 0;
+      if (gain == 0 || rival.Coin >= target) continue;
+      if (rival.Coin + gain >= target) gain = target - rival.Coin + NearTarget(++arrived);
+      rival.Coin += gain;
+    }
+    last = Now();
+  }
+  CoinMatch().Save();
+}
+
+// ---- who is where
+
+void CoinMatchManager::Rank() {
+  CoinMatchModel& race = CoinMatch().Model();
+  std::vector<CoinMatchCharacter*> running;
+  for (CoinMatchCharacter& racer : race.AllCharactersData) {
+    if (racer.RoundFinalRank == 0) running.push_back(&racer);
+  }
+  std::stable_sort(running.begin(), running.end(), [](const auto* a, const auto* b) { return a->Coin > b->Coin; });
+  int place = race.RoundFinish;
+  for (CoinMatchCharacter* racer : running) racer->RoundCurrentRank = ++place;
+  for (CoinMatchCharacter* racer : running) CheckTarget(*racer);
+  CoinMatch().Save();
+  EventManager::Instance().NotifyEvent(EventId::CoinRaceRanked);
+}
+
+void CoinMatchManager::CheckTarget(CoinMatchCharacter& racer) {
+  const int step = std::max(GetTargetConfigData(Round()) / kSteps, 1);
+  racer.Point = std::min(racer.Coin / step, kSteps);
+  CoinMatchProxy& race = CoinMatch();
+  if (racer.Point < kSteps || !race.Model().CurrentRoundIsOpen) return;
+  race.FinishRoundTarget(racer);
+  if (race.Model().CurrentRoundIsOpen) return;
+  const int rank = race.GetPlayer().RoundCurrentRank;
+  TLog::ThinkingCoinActivityRoundEnd(Round(), rank, RewardHelper::GetTLogRewardInfo(GetReward(Round(), rank)));
+}
+
+}  // namespace game

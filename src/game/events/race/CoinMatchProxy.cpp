@@ -1,0 +1,131 @@
+#include "game/events/race/CoinMatchProxy.h"
+
+#include "engine/base/run/Clock.h"
+#include "game/analytics/events/FieldEvents.h"
+#include "game/analytics/events/PassEvents.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/core/services/EventManager.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/events/calendar/ActivityProcessData.h"
+#include "game/events/race/CoinMatchManager.h"
+#include "game/events/race/RacePages.h"
+#include "game/home/greeting/Surprises.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+
+CoinMatchProxy& CoinMatch() {
+  return *ProxyManager::Get<CoinMatchProxy>();
+}
+
+const char* CoinMatchProxy::ActivityName() const {
+  return ActivityConst::ActivityCoinMatch;
+}
+
+int CoinMatchProxy::GetDay() const {
+  int64_t opened = Model().OpenTime;
+  return opened == 0 ? 0 : static_cast<int>(TimeUtils::TimePassed(opened) / TimeUtils::DaySeconds) + 1;
+}
+
+int CoinMatchProxy::PlayersRank() const {
+  return Model().AllCharactersData.empty() ? 1 : GetPlayer().RoundCurrentRank;
+}
+
+void CoinMatchProxy::PlayerStartGuide() {
+  Model().IsGuide = true;
+  Save();
+}
+
+// ---- rounds
+
+void CoinMatchProxy::OpenCurrentRound() {
+  CoinMatchModel& model = Model();
+  ++model.CurrentRound;
+  model.CurrentRoundIsOpen = true;
+  model.RoundFinish = model.RoundFinishUI = 0;
+  for (CoinMatchCharacter& racer : model.AllCharactersData) {
+    racer = {.Index = racer.Index, .IsPlayer = racer.IsPlayer, .CoinChanceTime = TimeUtils::GetTimeStampSeconds()};
+  }
+  TLog::ThinkingCoinActivityRoundEnter(model.CurrentRound);
+  Save();
+}
+
+void CoinMatchProxy::FinishRoundTarget(CoinMatchCharacter& racer) {
+  constexpr int kPlaces = 3;
+  CoinMatchModel& model = Model();
+  racer.RoundFinalRank = ++model.RoundFinish;
+  if (model.RoundFinish >= kPlaces || racer.IsPlayer) {
+    model.CurrentRoundIsOpen = false;
+    model.IsHasReward = true;
+    model.AllRoundRank.push_back(GetPlayer().RoundFinalRank);
+    EventManager::Instance().NotifyEvent(EventId::CoinRaceRoundEnded);
+  }
+  Save();
+}
+
+bool CoinMatchProxy::PlayerGetReward() {
+  if (!Model().IsHasReward) return false;
+  Model().IsHasReward = false;
+  Save();
+  return true;
+}
+
+void CoinMatchProxy::CompleteActivity() {
+  if (!IsRunning() || Model().IsComplete) return;
+  Model().IsComplete = true;
+  Model().ActivityStageState[ActivityStageType::RunningButFinished] = 1;
+  Save();
+  EventManager::Instance().NotifyEvent(EventId::CoinRaceCompleted);
+}
+
+// ---- the calendar
+
+void CoinMatchProxy::Start(int id) {
+  if (!ABTestHelper::Instance().IsOpenCoinMatch()) return;
+  if (!IsRunning()) StartRace(id);
+  int& welcomed = Model().ActivityStageState[ActivityStageType::RunningFirst];
+  if (welcomed > 1 || !Surprises::MayCome()) return;
+  welcomed = 2;
+  Save();
+  UIExtension::OpenUIForm(UIFormType::CoinMatchStartDialog, RaceStart::First, true);
+}
+
+void CoinMatchProxy::StartRace(int id) {
+  CoinMatchModel& model = Model();
+  model = {.IsOpen = true, .OpenTime = TimeUtils::GetTimeStampSeconds()};
+  for (int i = 0; i <= CoinMatchManager::RivalCount(); ++i) {
+    model.AllCharactersData.push_back({.Index = i, .IsPlayer = i == 0});
+  }
+  model.StartTimeStamp = engine::Clock::Instance().UnixMsAt(TimeUtils::GetToday().ticks) / 1000;
+  model.ActivityStageState = {{ActivityStageType::RunningFirst, 1}, {ActivityStageType::Running, 1}};
+  model.Id = id;
+  Save();
+  TLog::CoinActivityBegin();
+  EventManager::Instance().NotifyEvent(EventId::CoinRaceRanked);
+}
+
+/// What the last dialogs show stays: places, coins, and a prize that was not taken.
+void CoinMatchProxy::End() {
+  if (!IsRunning()) {
+    if (Model().IsHasReward && !UIExtension::HasUIForm(UIFormType::CoinMatchFinishDialog)) {
+      OpenRaceFinish(RaceFinish::TimeIsOver);
+    }
+    return;
+  }
+  const RaceFinish how = IsComplete() ? RaceFinish::WellDone : RaceFinish::TimeIsOver;
+  CoinMatchModel& model = Model();
+  model.IsOpen = model.CurrentRoundIsOpen = model.IsComplete = false;
+  model.OpenTime = model.StartTimeStamp = 0;
+  model.RoundFinish = model.RoundFinishUI = model.Id = 0;
+  model.ActivityStageState = {};
+  Save();
+  UIExtension::CloseUIForm(UIFormType::CoinMatchDialog);
+  UIExtension::CloseUIForm(UIFormType::CoinMatchStartDialog);
+  OpenRaceFinish(how);
+  TLog::CoinActivityEndNew();
+  EventManager::Instance().NotifyEvent(EventId::CoinRaceRanked);
+}
+
+}  // namespace game

@@ -1,0 +1,26 @@
+#include "game/events/race/CoinMatchStartDialog.h"
+
+#include "game/events/calendar/ActivityManager.h"
+#include "game/events/race/CoinMatchManager.h"
+#include "game/events/views/PrizeCells.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+
+void CoinMatchStartDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  const bool isNext = userData.Get<RaceStart>() == RaceStart::NextRound;
+  StartPanel->SetActive(!isNext);
+  NextRoundPanel->SetActive(isNext);
+  if (isNext) ShowPrizes(CoinMatchManager::GetReward(CoinMatchManager::Round() + 1, 1), *RewardsItem, *Rewards);
+  CountDownText->Follow([] { return ActivityManager::Instance().SecondsLeft(CoinMatch().ActivityName()); });
+}
+
+void CoinMatchStartDialog::SetOff() {
+  CoinMatch().PlayerStartGuide();
+  UIExtension::OpenUIForm(UIFormType::CoinMatchDialog, {}, false, true);
+  CoinMatchManager::Instance().OpenNextRound(true);
+  Close();
+}
+
+}  // namespace game

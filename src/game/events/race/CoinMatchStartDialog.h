@@ -1,0 +1,28 @@
+#pragma once
+
+#include "game/events/race/RacePages.h"
+#include "game/ui/BaseDialog.h"
+#include "game/ui/widgets/Countdown.h"
+
+namespace game {
+
+/// Calls to the coin race, and then to each further round.
+class CoinMatchStartDialog : public BaseDialog {
+  PARTS((Countdown, CountDownText), (engine::SceneObject, StartPanel), (engine::SceneObject, NextRoundPanel),
+        (engine::SceneObject, Rewards), (engine::SceneObject, RewardsItem))
+  CLICKS(OnClickButton, OnClickNewRoundButton)
+
+ public:
+  void OnClickButton() { SetOff(); }
+  void OnClickNewRoundButton() { SetOff(); }
+
+  static engine::Value Sample() { return RaceStart::First; }
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+
+ private:
+  void SetOff();
+};
+
+}  // namespace game

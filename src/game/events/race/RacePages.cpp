@@ -1,0 +1,30 @@
+#include "game/events/race/RacePages.h"
+
+#include "game/events/race/CoinMatchManager.h"
+#include "game/ui/FormQueue.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+
+void OpenRace() {
+  if (!CoinMatch().Model().IsGuide) {
+    UIExtension::OpenUIForm(UIFormType::CoinMatchStartDialog, RaceStart::First, true);
+  } else if (CoinMatch().IsComplete()) {
+    OpenRaceFinish(RaceFinish::WellDone);
+  } else {
+    UIExtension::OpenUIForm(UIFormType::CoinMatchDialog, {}, true);
+  }
+}
+
+void OpenAfterRound() {
+  if (CoinMatchManager::CheckIsLastRound()) return OpenRaceFinish(RaceFinish::WellDone);
+  UIExtension::OpenUIForm(UIFormType::CoinMatchStartDialog, RaceStart::NextRound);
+}
+
+void OpenRaceFinish(RaceFinish how) {
+  FormQueue::Instance().Remove(UIFormType::CoinMatchFinishDialog);
+  UIExtension::OpenUIForm(UIFormType::CoinMatchFinishDialog, how, true, true);
+}
+
+}  // namespace game

@@ -1,0 +1,15 @@
+#pragma once
+
+namespace game {
+
+/// What the start dialog of the coin race is opened with.
+enum class RaceStart { First, NextRound };
+enum class RaceFinish { WellDone, TimeIsOver };
+
+/// The player taps on the race, at home or beside the guests.
+void OpenRace();
+/// He has got the prize of a round: to the next one, or to the end.
+void OpenAfterRound();
+void OpenRaceFinish(RaceFinish how);
+
+}  // namespace game

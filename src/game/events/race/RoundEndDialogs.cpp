@@ -1,0 +1,50 @@
+#include "game/events/race/RoundEndDialogs.h"
+
+#include <algorithm>
+
+#include "game/analytics/events/PassEvents.h"
+#include "game/core/LocalText.h"
+#include "game/events/race/CoinMatchManager.h"
+#include "game/events/race/RacePages.h"
+#include "game/events/views/PrizeCells.h"
+#include "game/player/rewards/RewardHelper.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
+
+namespace game {
+namespace {
+
+constexpr auto kPlace = "66100";
+
+RewardList Prize() {
+  return CoinMatchManager::GetReward(CoinMatchManager::Round(), CoinMatch().PlayersRank());
+}
+
+}  // namespace
+
+void RoundPrizeDialog::OnClickButton() {
+  if (!FirstClaim()) return;
+  if (CoinMatch().PlayerGetReward()) RewardDialog::Open(Prize(), LeadsOn() ? OpenAfterRound : nullptr);
+  Close();
+}
+
+void CoinMatchCongratulationsDialog::BeforeScaleAnimation(const engine::Value&) {
+  constexpr const char* kBoxes[] = {"box-gold", "box-blue", "box-green"};
+  const int rank = CoinMatch().PlayersRank();
+  RewardBox->SetPicture(kBoxes[std::clamp(rank, 1, 3) - 1]);
+  rankText->SetText(LocalText(kPlace, rank));
+}
+
+void CoinMatchUnfortunatelyDialog::BeforeScaleAnimation(const engine::Value&) {
+  constexpr int kFourth = 4;
+  constexpr auto kFourthWithStyle = "8002006";
+  const int rank = CoinMatch().PlayersRank();
+  Title->SetText(rank > kFourth ? LocalText(kPlace, rank) : LocalText(kFourthWithStyle));
+}
+
+void CoinMatchRewardsDialog::BeforeScaleAnimation(const engine::Value&) {
+  const RewardList prize = Prize();
+  ShowPrizes(prize, *RewardsItem, *Rewards);
+  TLog::ThinkingCoinActivityEndreward(RewardHelper::GetTLogRewardInfo(prize));
+}
+
+}  // namespace game
