@@ -1,9 +1,11 @@
 #include "game/events/race/CoinMatchDialog.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/anim/Tween.h"
 #include "engine/base/text/Numbers.h"
+#include "framework/flow/ProcedureComponent.h"
 #include "game/analytics/events/FieldEvents.h"
 #include "game/core/LocalText.h"
 #include "game/core/services/SoundExtension.h"
@@ -23,6 +25,12 @@ std::vector<Racer>& Runners() {
   return CoinMatch().Model().AllCharactersData;
 }
 
+/// The player stands before all others, and whoever is ahead before who is behind.
+bool IsBefore(const Racer& a, const Racer& b) {
+  if (a.IsPlayer || b.IsPlayer) return a.IsPlayer && !b.IsPlayer;
+  return std::pair(a.RoundCurrentRank, a.Index) < std::pair(b.RoundCurrentRank, b.Index);
+}
+
 bool HasArrived(const Racer& racer) {
   return racer.LastPoint >= CoinMatchManager::kSteps;
 }
@@ -35,6 +43,7 @@ void CoinMatchPlayerItem::ShowCoins(int coins) {
 
 void CoinMatchDialog::BeforeScaleAnimation(const engine::Value&) {
   constexpr float kGrows = 0.2f;
+  if (Runners().empty() || Racers.size() < Runners().size()) return UGuiForm::Close();
   AddEventListener(EventId::CoinRaceRanked, engine::On<&CoinMatchDialog::OnRanked>(this));
   AddEventListener(EventId::CoinRaceRoundStarted, engine::On<&CoinMatchDialog::OnRoundStarted>(this));
   CountDownText->Follow([] { return ActivityManager::Instance().SecondsLeft(CoinMatch().ActivityName()); });
@@ -89,16 +98,15 @@ void CoinMatchDialog::OnClickButton() {
 engine::SceneObject& CoinMatchDialog::Ground(const Racer& racer) const {
   engine::SceneObject* const boxes[] = {RewardBtn1.Get(), RewardBtn2.Get(), RewardBtn3.Get()};
   if (HasArrived(racer)) return *boxes[std::clamp(racer.RoundFinalRank, 1, 3) - 1];
-  return *Steps[std::clamp<size_t>(racer.LastPoint, 0, Steps.size() - 1)];
+  return Steps[std::clamp<size_t>(racer.LastPoint, 0, Steps.size() - 1)]->Object();
 }
 
 engine::Vec2 CoinMatchDialog::PlaceOf(const Racer& racer) const {
   // From the middle of the step to the foot of the pin, in parts of the pin's width: the player, then who is ahead.
-  constexpr engine::Vec2 kBeside[] = {{0, 0}, {-0.45f, 0.1f}, {0.45f, 0.1f}, {-0.2f, 0.35f}, {0.25f, 0.35f}};
+  constexpr engine::Vec2 kBeside[] = {{0, 0}, {-1, 0.1f}, {1, 0.1f}, {-0.55f, 0.6f}, {0.55f, 0.6f}};
   size_t before = 0;
   for (const Racer& other : Runners()) {
-    const bool isFirst = other.IsPlayer || (!racer.IsPlayer && other.RoundCurrentRank < racer.RoundCurrentRank);
-    before += other.Index != racer.Index && other.LastPoint == racer.LastPoint && isFirst && !HasArrived(racer);
+    before += other.LastPoint == racer.LastPoint && IsBefore(other, racer) && !HasArrived(racer);
   }
   const engine::Place& pin = Racers[racer.Index]->Object().Place();
   const engine::Vec2 size = pin.Size() * Object().Place().WorldScale();
@@ -109,10 +117,7 @@ engine::Vec2 CoinMatchDialog::PlaceOf(const Racer& racer) const {
 void CoinMatchDialog::Settle(float seconds) {
   std::vector<const Racer*> racers;
   for (const Racer& racer : Runners()) racers.push_back(&racer);
-  // The player stands before all others, and whoever is ahead before who is behind.
-  std::sort(racers.begin(), racers.end(), [](const Racer* a, const Racer* b) {
-    return a->IsPlayer != b->IsPlayer ? b->IsPlayer : a->RoundCurrentRank > b->RoundCurrentRank;
-  });
+  std::sort(racers.begin(), racers.end(), [](const Racer* a, const Racer* b) { return IsBefore(*b, *a); });
   for (const Racer* racer : racers) {
     CoinMatchPlayerItem& pin = *Racers[racer->Index];
     pin.ShowCoins(racer->Coin);
@@ -120,7 +125,7 @@ void CoinMatchDialog::Settle(float seconds) {
     if (!pin.moving.Running()) engine::Tween(pin.Object()).World(PlaceOf(*racer), seconds);
   }
   const int player = CoinMatch().GetPlayer().LastPoint;
-  for (int i = 0; i < static_cast<int>(Steps.size()); ++i) Steps[i]->Find("Done")->SetActive(i <= player);
+  for (int i = 0; i < static_cast<int>(Steps.size()); ++i) Steps[i]->SetPicture(i <= player ? "step-done" : "step");
 }
 
 void CoinMatchDialog::FlyAll() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
 #include "game/events/race/CoinMatchManager.h"
 #include "game/events/race/RacePages.h"
@@ -22,7 +23,7 @@ class CoinMatchPlayerItem : public engine::Component {
 class CoinMatchDialog : public BaseDialog {
   PARTS((engine::Label, titleText), (engine::Label, RoundTarget), (Countdown, CountDownText),
         (engine::SceneObject, RewardBtn1), (engine::SceneObject, RewardBtn2), (engine::SceneObject, RewardBtn3),
-        (engine::Several<engine::SceneObject>, Steps), (engine::Several<CoinMatchPlayerItem>, Racers))
+        (engine::Several<engine::Image>, Steps), (engine::Several<CoinMatchPlayerItem>, Racers))
   CLICKS(ShowPrize, OnClickButton)
 
  public:

@@ -1,6 +1,7 @@
 #include "game/events/race/CoinMatchFinishDialog.h"
 
 #include "engine/base/text/Numbers.h"
+#include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/OwnPart.h"
 #include "game/analytics/events/PassEvents.h"
@@ -15,13 +16,13 @@ void CoinMatchFinishDialog::BeforeScaleAnimation(const engine::Value& userData) 
   WellDonePanel->SetActive(isDone);
   RaceEndedPanel->SetActive(!isDone);
   const std::vector<int>& ranks = CoinMatch().Model().AllRoundRank;
-  UIExtension::ResumeChildren(static_cast<int>(ranks.size()), *RewardMark, *Rounds,
-                              [&](int i, engine::SceneObject& mark) {
-                                constexpr const char* kPlaces[] = {"Place0", "Place1", "Place2", "Place3"};
-                                for (int place = 0; place < 4; ++place)
-                                  mark.Find(kPlaces[place])->SetActive(ranks[i] == place);
-                                engine::OwnPart<engine::Label>(mark, "Round").SetText(engine::ToText(i + 1));
-                              });
+  UIExtension::ResumeChildren(
+      static_cast<int>(ranks.size()), *RewardMark, *Rounds, [&](int i, engine::SceneObject& mark) {
+        constexpr const char* kPlaces[] = {"Place0", "Place1", "Place2", "Place3"};
+        for (int place = 0; place < 4; ++place)
+          engine::OwnPart<engine::Image>(mark, kPlaces[place]).Object().SetActive(ranks[i] == place);
+        engine::OwnPart<engine::Label>(mark, "Round").SetText(engine::ToText(i + 1));
+      });
   if (isDone) {
     CoinMatch().CompleteActivity();
   } else {
