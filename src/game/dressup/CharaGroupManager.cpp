@@ -11,7 +11,6 @@
 #include "game/dressup/wardrobe/WardrobeManager.h"
 #include "game/dressup/wardrobe/WardrobeOneProxy.h"
 #include "game/home/greeting/Surprises.h"
-#include "game/home/pages/BottomPageSwitchPanel.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/story/line/StoryLineManager.h"
@@ -68,8 +67,6 @@ void Unlock(const std::vector<int>& chapters) {
   for (const DRCharacterDirSys* chapter : ThatUnlock(chapters)) {
     WardrobeManager::UnlockCharacters(chapter->UnlockCharacterID);
   }
-  const auto form = UIFormType::BottomPageSwitchPanel;
-  if (auto* pages = UIExtension::GetUIForm<BottomPageSwitchPanel>(form)) pages->UpdateWardrobeLockState();
 }
 
 }  // namespace

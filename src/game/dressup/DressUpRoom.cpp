@@ -4,7 +4,11 @@
 #include "game/core/Moments.h"
 #include "game/core/assets/ObjectTemplates.h"
 #include "game/dressup/CameraManager.h"
+#include "game/dressup/CharaGroupManager.h"
 #include "game/dressup/MixAndMatchSkinBaseManager.h"
+#include "game/dressup/charm/CharacterCharmDialog.h"
+#include "game/dressup/charm/CharmRewardDialog.h"
+#include "game/dressup/charm/CharmTipsDialog.h"
 #include "game/dressup/figure/DryMachine.h"
 #include "game/dressup/finish/ChapterFinishSkinManager.h"
 #include "game/dressup/special/BookDinnerDialog.h"
@@ -12,6 +16,7 @@
 #include "game/dressup/special/PumpkinDialog.h"
 #include "game/dressup/special/SpecialClickTaskDialog.h"
 #include "game/dressup/special/SpecialTaskCommonDialog.h"
+#include "game/player/Neighbours.h"
 #include "game/tasks/chapter/DressUpHelper.h"
 
 void game::Rooms::DressUp() {
@@ -35,8 +40,15 @@ void game::Rooms::DressUp() {
   forms.Add<PumpkinDialog>();
   forms.Add<SpecialTaskCommonDialog>();
   forms.Add<SpecialClickTaskDialog>();
+  forms.Add<CharacterCharmDialog>();
+  forms.Add<TotalCharmDialog>();
+  forms.Add<CharmTipsDialog>();
+  forms.Add<CharmRewardDialog>();
+
+  Neighbours::Instance().HasWardrobe = CharaGroupManager::IsWardrobeUnlocked;
 
   Moments& moments = Moments::Instance();
+  moments.Fill("CharaGroupManager::CheckIsNewPlayer", CharaGroupManager::CheckIsNewPlayer);
   moments.Fill("DressUpHelper::SpawnCharacter", [] { DressUpHelper::SpawnCharacter(); });
   moments.Fill("CameraManager::ChangeViewPortType", [] {
     if (CameraManager* camera = CameraManager::Find()) camera->ResetView(0);

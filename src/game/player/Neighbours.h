@@ -58,6 +58,8 @@ class Neighbours : public engine::Singleton<Neighbours> {
   // The wardrobe
 
   Slot<void(int person, int part, int skinId)> RecordCharacterSkin{"RecordCharacterSkin"};
+  /// The player may dress somebody.
+  Slot<bool()> HasWardrobe{"HasWardrobe"};
 
   // The story
 

@@ -17,7 +17,7 @@
 #include "game/analytics/install/CampaignHelper.h"
 #include "game/core/GameEntry.h"
 #include "game/core/utils/AppUtility.h"
-#include "game/dressup/CharaGroupManager.h"
+#include "game/player/Neighbours.h"
 #include "game/player/days/UserLTManager.h"
 #include "game/player/profile/UserProxy.h"
 
@@ -257,7 +257,7 @@ int ABTestHelper::WardrobeExp() {
 }
 
 bool ABTestHelper::WardrobeEnable() {
-  return WardrobeExp() == Exp1 || (PageSwitchExp() == Exp1 && CharaGroupManager::IsWardrobeUnlocked());
+  return WardrobeExp() == Exp1 || (PageSwitchExp() == Exp1 && Neighbours::Instance().HasWardrobe());
 }
 
 int ABTestHelper::IsInMergeVersion2Exp(bool firstStart) {

@@ -46,6 +46,7 @@ void BottomPageSwitchPanel::OnOpen(const engine::Value& userData) {
   UGuiForm::OnOpen(userData);
   ChangePageToShowStatusWithoutEvent(*current == PageType::Undefine ? default_ : *current);
   UpdateWardrobeLockState();
+  AddEventListener(EventId::WardrobeChanged, engine::On<&BottomPageSwitchPanel::OnWardrobeChanged>(this));
 }
 
 void BottomPageSwitchPanel::UpdateWardrobeLockState() {
@@ -56,6 +57,11 @@ const PageSwitchButton* BottomPageSwitchPanel::Find(PageType type) const {
   const auto found = std::find_if(PageBtnsParent.begin(), PageBtnsParent.end(),
                                   [type](const auto& button) { return button->Type == type; });
   return found == PageBtnsParent.end() ? nullptr : found->Get();
+}
+
+const engine::SceneObject* BottomPageSwitchPanel::ButtonOf(PageType type) const {
+  const PageSwitchButton* button = Find(type);
+  return button ? &button->Object() : nullptr;
 }
 
 void BottomPageSwitchPanel::ChangePageToShowStatusWithoutEvent(PageType type) {

@@ -20,12 +20,15 @@ class BottomPageSwitchPanel : public UGuiForm {
   void TryShowDefaultPage() { ChangeAndShowPage(default_); }
   /// The page was opened by others: only the buttons follow.
   void ChangePageToShowStatusWithoutEvent(PageType type);
-  void UpdateWardrobeLockState();
+  /// None where the bar has no such page.
+  const engine::SceneObject* ButtonOf(PageType type) const;
   /// While a page needs all of the screen.
   void SetHidePagePanel(bool hide) { BottomPagePanel->SetActive(!hide); }
 
  private:
   void Tap(PageType type);
+  void UpdateWardrobeLockState();
+  void OnWardrobeChanged(engine::Args&) { UpdateWardrobeLockState(); }
   const PageSwitchButton* Find(PageType type) const;
 
   PageType default_ = PageType::Undefine;

@@ -7,7 +7,6 @@
 #include "engine/base/text/Text.h"
 #include "game/data/FindRow.h"
 #include "game/debug/DebugLogHelper.h"
-#include "game/dressup/CharaGroupManager.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/story/player/StoryRecorder.h"
 #include "game/tasks/chapter/DressUpHelper.h"
@@ -51,7 +50,6 @@ void AddLineConfig(int start, const DRStoryLine& row) {
 }  // namespace
 
 StoryLineManager::StoryLineManager() {
-  CharaGroupManager::CheckIsNewPlayer();
   CreateLineConfig();
   const int chapter = User().Model().ChapterID;
   if (chapter < 1) {

@@ -1,0 +1,92 @@
+#include "game/dressup/charm/CharmRewardDialog.h"
+
+#include "engine/anim/Motions.h"
+#include "engine/anim/Tween.h"
+#include "engine/base/text/Numbers.h"
+#include "engine/ui/Group.h"
+#include "game/analytics/events/WalletEvents.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/data/FindRow.h"
+#include "game/dressup/wardrobe/WardrobeManager.h"
+#include "game/home/pages/BottomPageSwitchPanel.h"
+#include "game/player/profile/DiamondScenes.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/rewards/RewardHelper.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "game/ui/flights/EffectManager.h"
+#include "game/ui/flights/TrailEffectUI.h"
+
+namespace game {
+namespace {
+
+constexpr auto kCoins = "2", kGems = "3";
+
+const char* SourceOf(const DRCharmReward& row) {
+  return row.Type == 0 ? "total_charm_reward" : "character_charm_reward";
+}
+
+}  // namespace
+
+engine::Value CharmRewardDialog::Sample() {
+  constexpr int kHighest = 16;
+  return kHighest;
+}
+
+void CharmRewardDialog::OnInit(const engine::Value& userData) {
+  BaseDialog::OnInit(userData);
+  engine::Motions::Play(*Glow, "glowTurn");
+}
+
+void CharmRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  constexpr int kFanfare = 2020;
+  row_ = &RequireRow<DRCharmReward>(userData.Get<int>().value_or(0));
+  SkinImage->Object().SetActive(!row_->SpriteName.empty());
+  SkinImage->SetPicture(row_->SpriteName);
+  Sums->SetActive(row_->Coin > 0 || row_->Diamond > 0);
+  CoinImage->SetActive(row_->Coin > 0);
+  TxtCoinCount->SetText("+" + engine::ToText(row_->Coin));
+  DiamondImage->SetActive(row_->Diamond > 0);
+  TxtDiamondCount->SetText("+" + engine::ToText(row_->Diamond));
+  TxtTapToContinue->SetActive(true);
+  Gifts->GetOrAdd<engine::Group>().SetAlpha(1);
+  SoundExtension::PlaySound(kFanfare);
+}
+
+void CharmRewardDialog::OnTapToContinue() {
+  constexpr float kFade = 0.3f, kFlights = 1.2f;
+  if (!FirstClaim()) return;
+  if (WardrobeManager::CheckCharmRewardIsHaveGot(row_->Type, row_->Level)) return Close();
+  TxtTapToContinue->SetActive(false);
+  Take(*CoinImage, kCoins, row_->Coin);
+  Take(*DiamondImage, kGems, row_->Diamond);
+  TakeSkins();
+  WardrobeManager::RecordCharmReward(row_->Type, row_->Level);
+  engine::Tween(*Gifts->Get<engine::Group>()).Alpha(0, kFade);
+  DelayAction(kFlights, [this] { Close(); });
+}
+
+void CharmRewardDialog::Take(const engine::SceneObject& from, const char* currency, int count) {
+  if (count <= 0) return;
+  const RewardDialogItemData reward = RewardHelper::MakeReward(
+      currency, count, {.DiamondTransferScene = DiamondTransferScene::CharmRewardDialog, .exParam = "charm"});
+  const int chapter = User().Model().ChapterID;
+  if (reward.RewardType == RewardType::Coin) {
+    TLog::CoinGain(SourceOf(*row_), count, 0, chapter, "", "");
+  } else {
+    TLog::DiamondGain(SourceOf(*row_), count, 0, chapter);
+  }
+  TrailEffectUI::FlyHome(reward, &from, Grant(reward));
+}
+
+/// Also those that hang in the wardrobe already, to be bought.
+void CharmRewardDialog::TakeSkins() {
+  if (row_->Skin.empty()) return;
+  WardrobeManager::UnlockPart(row_->Skin, UnlockPartState::Own);
+  for (const int id : row_->Skin) WardrobeManager::UpdatePartOwnState(id);
+  const auto* pages = UIExtension::GetUIForm<BottomPageSwitchPanel>(UIFormType::BottomPageSwitchPanel);
+  const engine::SceneObject* wardrobe = pages ? pages->ButtonOf(PageType::Wardrobe) : nullptr;
+  if (wardrobe) TrailEffectUI::ShowPicture(SkinImage->Sprite(), &SkinImage->Object(), wardrobe);
+}
+
+}  // namespace game

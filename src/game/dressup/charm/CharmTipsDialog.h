@@ -1,0 +1,15 @@
+#pragma once
+
+#include "game/ui/BaseDialog.h"
+
+namespace game {
+
+/// What charm is for.
+class CharmTipsDialog : public BaseDialog {
+  CLICKS(OnCloseClick)
+
+ public:
+  void OnCloseClick() { Close(); }
+};
+
+}  // namespace game

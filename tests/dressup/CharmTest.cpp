@@ -1,0 +1,54 @@
+#include "dressup/DressTest.h"
+#include "game/dressup/charm/CharacterCharmDialog.h"
+#include "game/dressup/wardrobe/WardrobeManager.h"
+
+namespace game {
+namespace {
+
+using namespace WardrobeManager;
+
+constexpr int kMila = 23, kSandals = 23107;
+
+class CharmTest : public DressTest {
+ protected:
+  CharmTest() {
+    Begin();
+    GoHome();
+    UnlockCharacters(kMila);
+    constexpr int kThirdLevel = 150;
+    AddTempCharm(kMila, kThirdLevel - GetCharacterCharm(kMila));
+    OpenLadder();
+  }
+  void OpenLadder() {
+    const auto data = std::make_shared<CharacterCharmDialog::Data>(CharacterCharmDialog::Data{.characterId = kMila});
+    UIExtension::OpenUIForm(UIFormType::CharacterCharmDialog, data);
+    hands_->Wait(0.5);
+  }
+  size_t Waiting() const { return engine::LookFor("claimBtn").size(); }
+  /// The first from above is the highest.
+  void Collect() {
+    hands_->Tap("claimBtn[0]");
+    hands_->Wait(0.5);
+  }
+};
+
+TEST_F(CharmTest, AStepIsPaidOnceAndAtOnce) {
+  EXPECT_EQ(Waiting(), 4u) << "none of the reached steps was taken, the first one among them";
+  const int coins = Coins();
+  Collect();
+  EXPECT_EQ(Coins(), coins) << "a look at it takes nothing";
+  hands_->Tap("Tap");
+  hands_->Tap("Tap");
+  EXPECT_EQ(Coins(), coins + 150);
+  EXPECT_EQ(GetUnlockPartState(kSandals), UnlockPartState::Own) << "they hung there to be bought";
+
+  Begin();  // killed while the coins fly
+  ASSERT_TRUE(Sees("ThreeMatchBtn"));
+  EXPECT_EQ(Coins(), coins + 150);
+  WaitForCurtain();
+  OpenLadder();
+  EXPECT_EQ(Waiting(), 3u);
+}
+
+}  // namespace
+}  // namespace game
