@@ -1,0 +1,33 @@
+#include <algorithm>
+
+#include "content/BuiltContent.h"
+#include "game/data/rows/DressRows.h"
+
+namespace game {
+namespace {
+
+TEST(Clothes, ACoatHasSleevesOrLeavesThemToOthers) {
+  const engine::Json skins = ReadBuiltJson("persons.json").at("skins");
+  for (const auto& [name, skin] : skins.items()) {
+    if (!name.starts_with("coat/") || !skin.at("pictures").contains("front-coat-sleeve")) continue;
+    const auto hidden = skin.value("hides", std::vector<std::string>());
+    for (const char* sleeve : {"back-sleeve", "back-cuff", "front-sleeve", "front-cuff"}) {
+      EXPECT_NE(std::find(hidden.begin(), hidden.end(), sleeve), hidden.end())
+          << name << " shows the " << sleeve << " of what is worn under it";
+    }
+  }
+}
+
+TEST(Clothes, CharmGivesWhatItShows) {
+  for (const DRCharmReward* reward : Built<DRCharmReward>().All()) {
+    for (const int id : reward->Skin) {
+      const DRWardrobe* thing = Built<DRWardrobe>().Get(id);
+      ASSERT_TRUE(thing) << reward->Id;
+      EXPECT_EQ(thing->SpriteName, reward->SpriteName) << reward->Id;
+      EXPECT_TRUE(reward->Type == 0 || reward->Type == thing->CharacterID) << reward->Id;
+    }
+  }
+}
+
+}  // namespace
+}  // namespace game
