@@ -3,29 +3,51 @@
 #include <filesystem>
 #include <string>
 
+#include "engine/base/files/Files.h"
+#include "engine/base/text/Json.h"
 #include "engine/store/Preferences.h"
+#include "engine/store/Store.h"
 #include "engine/ui/graphics/Label.h"
-#include "game/events/state/ActivityBoardProxy.h"
-#include "game/events/state/CatFeedProxy.h"
 #include "game/launch/scenes/SceneProcedures.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/player/saving/ProxyManager.h"
 #include "launch/Road.h"
+#include "player/Belongings.h"
 
 namespace game {
 
-/// The whole game with a player who may take part in everything. In May 2025 the calendar has, from Friday to Tuesday:
-/// spring on the 2nd, the cat on the 9th, snow on the 16th and the coin race on the 23rd.
+/// The whole game with a player who may take part in everything. The calendar has the events that the test asks for,
+/// from Friday, the 16th of May 2025, to the end of Monday, and announces them a day before.
 class EventsTest : public RoadTest {
  protected:
+  static constexpr auto kWednesday = "2025-05-14 12:00", kThursday = "2025-05-15 12:00", kFriday = "2025-05-16 12:00",
+                        kSunday = "2025-05-18 12:00", kTuesday = "2025-05-20 12:00";
+
   void SetUp() override {
     constexpr int kLevel = 12;
+    for (const auto& entry : std::filesystem::directory_iterator(GameContent())) {
+      std::filesystem::create_symlink(entry.path(), linked_.Path() / entry.path().filename());
+    }
+    content_ = linked_.Path();
     Begin();
     GoHome();
     User().SetMergeLevel(kLevel);
   }
 
-  /// Starts the game at that moment, "2025-05-15 12:00", and waits until the home page has told what it has to.
+  /// From the next start on.
+  void Deliver(const std::vector<std::string>& events) const {
+    engine::Json list = engine::Json::array();
+    for (const std::string& name : events) {
+      list.push_back({{"Id", 800 + static_cast<int>(list.size())},
+                      {"Name", name},
+                      {"Mode", 2},
+                      {"Params", "2025/5/16-2025/5/20"},
+                      {"ForecastMins", 1440}});
+    }
+    const engine::Json calendar{{"ActivityList", std::move(list)}};
+    const engine::Json remote{{"parameters", {{"activity_control_config", calendar.dump()}}}};
+    engine::OwnFolder(linked_).Write("remote.json", remote.dump());
+  }
+  /// Starts the game at that time and waits until the home page has told what it has to.
   void ComeHome(const std::string& time) {
     constexpr int kHour = 3600;
     Begin();
@@ -35,19 +57,19 @@ class EventsTest : public RoadTest {
     WaitForCurtain();
     hands_->Wait(2);
   }
-  /// The machine stops now: what has not reached the disk is lost.
+  /// The machine stops now: only what was saved is left.
   void KillAndComeHome(const std::string& time) {
     namespace fs = std::filesystem;
-    const fs::path left = kept_.Path() / "left";
-    fs::remove_all(left);
-    fs::copy(data_.Path(), left, fs::copy_options::recursive);
+    const TempFolder kept;
+    engine::Store::Instance().Flush();
+    fs::copy(data_.Path(), kept.Path(), fs::copy_options::recursive);
     hands_.reset();
     app_.reset();
     for (const auto& entry : fs::directory_iterator(data_.Path())) fs::remove_all(entry.path());
-    fs::copy(left, data_.Path(), fs::copy_options::recursive);
+    fs::copy(kept.Path(), data_.Path(), fs::copy_options::recursive);
     ComeHome(time);
   }
-  /// While the game runs.
+  /// The game runs on until then.
   void LetItBe(const std::string& time) {
     hands_->SetTime(time);
     hands_->Wait(3);
@@ -55,16 +77,17 @@ class EventsTest : public RoadTest {
 
   static bool Shows(const std::string& object) { return !engine::LookFor(object).empty(); }
   static std::string TextOf(const std::string& object) {
-    return engine::LookFor(object).at(0).object->Get<engine::Label>()->Text();
+    const auto found = engine::LookFor(object);
+    return found.empty() ? "nothing" : found[0].object->Get<engine::Label>()->Text();
   }
   void Tap(const std::string& object) {
     hands_->Await(object);
     hands_->Tap(object);
-    hands_->Wait(0.6);
+    hands_->Wait(0.8);
   }
 
  private:
-  TempFolder kept_;
+  TempFolder linked_;
 };
 
 }  // namespace game

@@ -29,7 +29,7 @@ class RoadTest : public testing::Test {
   void Begin(const std::map<std::string, std::string>& settings = {}) {
     hands_.reset();
     app_.reset();
-    engine::Options options = TestOptions(GameContent());
+    engine::Options options = TestOptions(content_);
     options.data = data_.Path();
     for (const auto& [name, value] : settings) options.settings[name] = value;
     app_.emplace(options);
@@ -101,6 +101,7 @@ class RoadTest : public testing::Test {
   }
 
   bool guided_ = false;  ///< somebody shows the way at the counter
+  std::filesystem::path content_ = GameContent();
   TempFolder data_;
   std::vector<std::string> complaints_;
   std::optional<engine::App> app_;

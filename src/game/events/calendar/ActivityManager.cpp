@@ -19,24 +19,21 @@ namespace {
 
 using Phase = ActivityProcess::Phase;
 
-bool IsNone(const std::string& text) {
-  return text.empty() || text == "null";
-}
-
-/// The last one that was delivered, while no new one comes.
-std::string DeliveredCalendar() {
+/// The one that is delivered. While none comes, or one that can't be read, the last one holds.
+ActivityProcessCfg LoadConfig() {
   constexpr auto kParameter = "activity_control_config", kKept = "ActivityLocalConfig";
   engine::Settings& settings = engine::Settings::Instance();
-  const std::string delivered = ABTestHelper::Instance().GetEzParamValue(kParameter, "");
-  if (IsNone(delivered)) return settings.GetString(kKept);
-  settings.SetString(kKept, delivered);
-  return delivered;
-}
-
-ActivityProcessCfg LoadConfig() {
   ActivityProcessCfg config;
-  const std::string text = DeliveredCalendar();
-  if (!IsNone(text)) engine::FromJson(text, config, "the calendar of events", engine::JsonFrom::Outside);
+  const auto read = [&config](const std::string& text) {
+    return !text.empty() && text != "null" &&
+           engine::FromJson(text, config, "the calendar of events", engine::JsonFrom::Outside);
+  };
+  const std::string delivered = ABTestHelper::Instance().GetEzParamValue(kParameter, "");
+  if (read(delivered)) {
+    settings.SetString(kKept, delivered);
+  } else {
+    read(settings.GetString(kKept));
+  }
   std::stable_sort(config.ActivityList.begin(), config.ActivityList.end(),
                    [](const auto& a, const auto& b) { return a.Id < b.Id; });
   return config;

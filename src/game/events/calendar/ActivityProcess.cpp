@@ -5,7 +5,7 @@
 
 #include "engine/base/run/Clock.h"
 #include "engine/base/run/Log.h"
-#include "engine/base/text/Json.h"
+#include "engine/base/text/Format.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
 #include "game/core/utils/TimeUtils.h"
@@ -35,7 +35,7 @@ ActivityProcess::ActivityProcess(ActivityProcessData config) : config_(std::move
   engine::Guard("the calendar's " + config_.Name, [&] { valid = ReadParams(); });
   if (valid) return;
   forecast_ = start_ = end_ = kNever;
-  engine::Log::Error("the calendar's entry is invalid: " + engine::ToJson(config_));
+  engine::Log::Error(engine::Format("the calendar's entry {0} does not say when it is", config_.Id));
 }
 
 bool ActivityProcess::ReadParams() {

@@ -180,7 +180,7 @@ void BoardEvent::Start(int id) {
   if (!IsOn()) return;
   if (!IsRunning()) {
     StartActivity(id);
-    UIExtension::CloseUIForm(kind_.startForm);
+    if (Model().LeaveReward.empty()) UIExtension::CloseUIForm(kind_.startForm);  // it was only announced there
   }
   if (!IsWelcomed() && Surprises::MayCome()) Tell(EventMessage::FirstAct);
 }

@@ -1,0 +1,136 @@
+#include "engine/base/text/Json.h"
+#include "engine/store/Settings.h"
+#include "game/events/calendar/ActivityCenterProxy.h"
+#include "game/events/calendar/ActivityManager.h"
+#include "player/PlayerTest.h"
+
+namespace game {
+namespace {
+
+using Phase = ActivityProcess::Phase;
+
+/// Unix seconds of a local time.
+int64_t At(const char* time) {
+  return engine::Clock::Instance().UnixMsAt(engine::DateTime::TryParse(time)->ticks) / 1000;
+}
+
+/// An event that only notes what it is told.
+struct Fair : ActivityOwner {
+  const char* ActivityName() const override { return "Fair"; }
+  int64_t GetStartTimeStamp() const override { return started; }
+  int GetRunId() const override { return run; }
+  void Forecast() override { told += "announced "; }
+  void Start(int id) override {
+    if (started == 0) told += "begins ", started = TimeUtils::GetTimeStampSeconds(), run = id;
+  }
+  void End() override {
+    if (started != 0) told += "ends ", started = run = 0;
+  }
+  int64_t started = 0;
+  int run = 0;
+  std::string told;
+};
+
+class CalendarTest : public PlayerTest {
+ protected:
+  CalendarTest() : PlayerTest([] { ProxyManager::Instance().Register<ActivityCenterProxy>(); }) {}
+
+  void Deliver(const std::string& entries) {
+    WriteContent("remote.json",
+                 engine::ToJson(engine::Json{
+                     {"parameters", {{"activity_control_config", "{\"ActivityList\":[" + entries + "]}"}}}}));
+  }
+  /// Starts the game at that time and looks at the calendar.
+  std::string Look(const char* time) {
+    fair_.told.clear();
+    engine::Clock::Instance().SetUnixMs(At(time) * 1000);
+    ActivityManager::DestroyInstance();
+    Step();
+    ActivityManager::Instance().Init({&fair_});
+    EXPECT_EQ(fair_.told, "") << "nobody is told before the first look";
+    ActivityManager::Instance().UpdateProcess();
+    return fair_.told;
+  }
+
+  Fair fair_;
+};
+
+TEST_F(CalendarTest, AnEntryTellsWhenItIsThere) {
+  constexpr auto kRange = "2025/5/16-2025/5/20", kWindow = "2025/5/16-2025/5/20,1440";
+  constexpr auto kNone = "";
+  const struct {
+    ActivityMode mode;
+    const char *params, *began, *now;
+    Phase phase;
+    int64_t left;
+  } cases[] = {
+      {ActivityMode::DateRange, kRange, kNone, "2025-05-15 00:00", Phase::Away, 0},
+      {ActivityMode::DateRange, kRange, kNone, "2025-05-15 00:00:01", Phase::Announced, 86399},
+      {ActivityMode::DateRange, kRange, kNone, "2025-05-16 00:00", Phase::Announced, 0},
+      {ActivityMode::DateRange, kRange, kNone, "2025-05-16 00:00:01", Phase::Runs, 4 * 86400 - 1},
+      {ActivityMode::DateRange, kRange, "2025-05-17 00:00", "2025-05-20 00:00", Phase::Runs, 0},
+      {ActivityMode::DateRange, kRange, "2025-05-17 00:00", "2025-05-20 00:00:01", Phase::Away, 0},
+      {ActivityMode::DateRange, kRange, "2025-05-17 00:00", "2025-05-15 12:00", Phase::Away, 0},
+      {ActivityMode::DateWindow, kWindow, "2025-05-19 12:00", "2025-05-20 11:00", Phase::Runs, 3600},
+      {ActivityMode::DateWindow, kWindow, kNone, "2025-05-20 11:00", Phase::Away, 0},
+      {ActivityMode::DateWindow, "2025/5/16-2025/5/20,soon", "2025-05-16 00:00", "2025-05-18 00:00", Phase::Runs,
+       86400},
+      {ActivityMode::DateWindow, kRange, kNone, "2025-05-17 00:00", Phase::Away, 0},
+      {ActivityMode::DateRange, "2025/5/16-2025/5/32", kNone, "2025-05-17 00:00", Phase::Away, 0},
+      {ActivityMode::TimeDuration, "60", "2025-05-17 00:00", "2025-05-17 00:30", Phase::Runs, 1800},
+      {ActivityMode::TimeDuration, "60", "2025-05-17 00:00", "2025-05-17 01:01", Phase::Away, 0},
+      {ActivityMode::TimeDuration, "60", "2025-05-17 00:00", "2025-05-16 23:00", Phase::Away, 0},
+      {ActivityMode::TimeDuration, "", kNone, "2025-05-17 00:00", Phase::Away, 0},
+  };
+  for (const auto& one : cases) {
+    SCOPED_TRACE(std::string(one.params) + " at " + one.now);
+    const ActivityProcess process({.Name = "Fair", .Mode = one.mode, .Params = one.params, .ForecastMins = 1440});
+    const int64_t began = *one.began ? At(one.began) : 0;
+    EXPECT_EQ(process.PhaseAt(At(one.now), began), one.phase);
+    EXPECT_EQ(process.SecondsLeft(At(one.now), began), one.left);
+  }
+}
+
+TEST_F(CalendarTest, WhoeverMayTakePartIsToldOnce) {
+  Deliver(R"({"Id": 8, "Name": "Fair", "Mode": 2, "Params": "2025/5/16-2025/5/20", "ForecastMins": 60, "CaseLevel": 3},
+             {"Id": 9, "Name": "Fair", "Mode": 2, "Params": "2025/1/1-2025/12/31"},
+             {"Id": 7, "Name": "Fair", "Enable": false})");
+  EXPECT_EQ(Look("2025-05-17 12:00"), "") << "not at this level";
+  User().SetMergeLevel(3);
+  EXPECT_EQ(Look("2025-05-15 23:30"), "announced ");
+  EXPECT_EQ(Look("2025-05-17 12:00"), "begins ");
+  EXPECT_EQ(fair_.run, 8);
+  EXPECT_EQ(Look("2025-05-18 12:00"), "");
+  EXPECT_EQ(Look("2025-05-15 12:00"), "ends ") << "the clock was set back";
+  EXPECT_EQ(Look("2025-05-17 12:00"), "begins ");
+  EXPECT_FALSE(ProxyManager::Get<ActivityCenterProxy>()->HasFinishedActivity(9));
+}
+
+TEST_F(CalendarTest, ARunThatTheCalendarHasNoLongerEnds) {
+  for (const char* calendar : {R"({"Id": 12, "Name": "Fair", "Mode": 2, "Params": "2025/5/16-2025/6/17"})", ""}) {
+    Deliver(calendar);
+    StartAgain();
+    fair_.run = 8;
+    fair_.started = At("2025-05-16 00:00");
+    EXPECT_EQ(Look("2025-05-21 12:00"), "ends ") << calendar;
+    const auto& ended = *ProxyManager::Get<ActivityCenterProxy>();
+    EXPECT_TRUE(ended.HasFinishedActivity(8));
+    EXPECT_FALSE(ended.HasFinishedActivity(12)) << "that is still to come";
+  }
+}
+
+TEST_F(CalendarTest, TheLastCalendarHoldsWhileNoNewOneComes) {
+  Deliver(R"({"Id": 8, "Name": "Fair", "Mode": 1, "Params": "60"})");
+  EXPECT_EQ(Look("2025-05-16 12:00"), "begins ");
+  WriteContent("remote.json", R"({"parameters": {"activity_control_config": "null"}})");
+  StartAgain();
+  EXPECT_EQ(Look("2025-05-16 12:30"), "");
+  WriteContent("remote.json", R"({"parameters": {"activity_control_config": "{\"ActivityList\":"}})");
+  StartAgain();
+  complaints_.clear();
+  EXPECT_EQ(Look("2025-05-16 12:30"), "");
+  EXPECT_THAT(complaints_, testing::ElementsAre(testing::HasSubstr("calendar")));
+}
+
+}  // namespace
+}  // namespace game
