@@ -1,0 +1,115 @@
+#include <span>
+
+#include "engine/base/text/Numbers.h"
+#include "events/EventsTest.h"
+#include "game/events/race/CoinMatchManager.h"
+#include "game/player/profile/CoinScenes.h"
+
+namespace game {
+namespace {
+
+/// On the second day of the race, its first round just begun.
+class CoinRaceTest : public EventsTest {
+ protected:
+  void SetUp() override {
+    EventsTest::SetUp();
+    Deliver({"ActivityCoinMatch"});
+    ComeHome(kFriday);
+    Tap("StartButton");
+    hands_->Wait(5);  // the tips go
+  }
+
+  static CoinMatchModel& Race() { return CoinMatch().Model(); }
+  static void Earn(int coins) { User().AddCoin(coins, true, CoinTransferScene::FinishOrder); }
+};
+
+TEST_F(CoinRaceTest, EveryRoundIsPaidAndTheLastOneEndsIt) {
+  constexpr int kRounds = 5;
+  for (int round = 1; round <= kRounds; ++round) {
+    SCOPED_TRACE(round);
+    const int target = CoinMatchManager::GetTargetConfigData(round);
+    EXPECT_EQ(TextOf("RoundTarget"), engine::ToText(target));
+    Earn(target);
+    const int gems = Gems();
+    Tap("ClaimButton");
+    EXPECT_EQ(Gems(), gems + 10);
+    Tap("RewardBtn");
+    if (round < kRounds) Tap("NextButton");
+    hands_->Wait(5);
+  }
+  EXPECT_TRUE(Shows("WellDonePanel"));
+  Tap("Panel/Button");
+  Tap("CloseBtn");
+  EXPECT_TRUE(CoinMatch().IsComplete());
+  LetItBe(kTuesday);
+  EXPECT_TRUE(Shows("WellDonePanel"));
+  EXPECT_FALSE(Shows("CoinMatchEntry"));
+}
+
+TEST_F(CoinRaceTest, APrizeWaitsUntilItIsTakenWhateverHappens) {
+  Earn(200);
+  hands_->Wait(1);
+  KillAndComeHome(kSunday);
+  EXPECT_TRUE(Shows("CoinMatchEntry/RedPoint"));
+  KillAndComeHome(kTuesday);
+  EXPECT_TRUE(Shows("RaceEndedPanel"));
+  KillAndComeHome(kTuesday);
+  Tap("Panel/Button");
+  const int gems = Gems();
+  hands_->Tap("ClaimButton");
+  EXPECT_EQ(Gems(), gems + 10);
+  hands_->Wait(1);
+  KillAndComeHome(kTuesday);
+  EXPECT_FALSE(Shows("RaceEndedPanel"));
+  EXPECT_EQ(Gems(), gems + 10);
+}
+
+TEST_F(CoinRaceTest, RivalsAnswerThePlayerAtFirstAndGoTheirWayLater) {
+  const Rivals::Gain gain{.seconds = 60, .coins = 30, .ofPlayer = 80},
+      large{.seconds = 60, .coins = 60, .ofPlayer = 80};
+  EXPECT_EQ(gain.Answer(50), 40);
+  EXPECT_EQ(large.Answer(50), 60);
+
+  const auto rivals = [] { return std::span(Race().AllCharactersData).subspan(1); };
+  Earn(50);
+  for (const CoinMatchCharacter& rival : rivals()) EXPECT_GT(rival.Coin, 0);
+  const auto coins = [&] {
+    int sum = 0;
+    for (const CoinMatchCharacter& rival : rivals()) sum += rival.Coin;
+    return sum;
+  };
+  LetItBe("2025-05-16 13:00");
+  const int before = coins();
+  Earn(50);
+  EXPECT_EQ(coins(), before) << "not at once any more";
+  hands_->Wait(301);
+  EXPECT_GT(coins(), before);
+
+  // They go on while the game is away, but no more than three come in.
+  KillAndComeHome(kSunday);
+  const int target = CoinMatchManager::GetTargetConfigData(1);
+  int arrived = 0;
+  for (const CoinMatchCharacter& rival : rivals()) {
+    arrived += rival.RoundFinalRank > 0;
+    EXPECT_LT(rival.Coin, target + 5);
+  }
+  EXPECT_EQ(arrived, 3);
+  EXPECT_FALSE(Race().CurrentRoundIsOpen);
+  Tap("CoinMatchEntry");
+  hands_->Wait(6);
+  EXPECT_TRUE(Shows("CoinMatchUnfortunatelyDialog"));
+  EXPECT_THAT(complaints_, testing::IsEmpty());
+}
+
+TEST_F(CoinRaceTest, WithTheClockSetBackTheRivalsStandStillAndThenGoOn) {
+  Earn(50);
+  LetItBe("2025-05-16 11:00");
+  KillAndComeHome("2025-05-16 11:00");
+  const int coins = Race().AllCharactersData[1].Coin;
+  hands_->Wait(301);
+  EXPECT_GT(Race().AllCharactersData[1].Coin, coins);
+  EXPECT_TRUE(Race().CurrentRoundIsOpen);
+}
+
+}  // namespace
+}  // namespace game
