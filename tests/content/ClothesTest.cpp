@@ -11,7 +11,8 @@ TEST(Clothes, ACoatHasSleevesOrLeavesThemToOthers) {
   for (const auto& [name, skin] : skins.items()) {
     if (!name.starts_with("coat/") || !skin.at("pictures").contains("front-coat-sleeve")) continue;
     const auto hidden = skin.value("hides", std::vector<std::string>());
-    for (const char* sleeve : {"back-sleeve", "back-cuff", "front-sleeve", "front-cuff"}) {
+    for (const char* sleeve :
+         {"back-sleeve", "back-short-sleeve", "back-cuff", "front-sleeve", "front-short-sleeve", "front-cuff"}) {
       EXPECT_NE(std::find(hidden.begin(), hidden.end(), sleeve), hidden.end())
           << name << " shows the " << sleeve << " of what is worn under it";
     }
