@@ -6,6 +6,7 @@ namespace game::Rooms {
 
 void Ads();
 void Analytics();
+void BranchStory();
 void Core();
 void Debug();
 void DressUp();

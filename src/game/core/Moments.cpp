@@ -55,6 +55,7 @@ const struct {
       "ABTestHelper::InitLaunchExp", "CameraManager::ChangeViewPortType", "DailyManager::EnterFashion"}},
     {Moment::HomeWithTaskGift, {"ChapterFinishRewardDialog::Open"}},
     {Moment::HomeWithChapters, {"ChapterCatalog::OpenAtHome"}},
+    {Moment::HomeWithLetters, {"BranchStoryDialog::OpenAtHome"}},
     // The first reward of the piggy bank; if none waits, that of the last level, or the guide to the level pass
     {Moment::HomeFromStory, {"what waits after a chapter"}},
     {Moment::HomeGreets,
@@ -63,7 +64,8 @@ const struct {
     {Moment::HomeLooksAround,
      {"GamePassExpEntry::CheckStartActivity", "BranchStoryEntry::CheckStart", "ActivityManager::UpdateProcess"}},
     {Moment::CounterEntered,
-     {"MergeOrderRules::OnEnterLevel", "FloatGiftManager::Init", "DailyManager::EnterMergeGame"}},
+     {"BranchStoryManager::RepaireBranchStoryMergeItem", "MergeOrderRules::OnEnterLevel", "FloatGiftManager::Init",
+      "DailyManager::EnterMergeGame"}},
     {Moment::CounterUncovered,
      {"BoutiqueDayProxy::EndActivity", "MergeGuideManager::NextGuide", "ActivityManager::UpdateProcess",
       "CoinMatchManager::EnterMerge", "GamePassExpDialog::Open", "MergeGameScene::ShowPack",
@@ -77,7 +79,7 @@ const struct {
     {Moment::ChapterOver, {"DressUpManager::SwitchChapterOrTaskGroup", "another special offer at home"}},
     {Moment::HomeAgain, {"InterAdUtils::CheckInterAdConfig"}},
     {Moment::SideStoryOver, {"BranchStoryManager::ExitBranchStory"}},
-    {Moment::HomeFromSideStory, {"BranchStoryDialog::ScrollToCurrent"}},
+    {Moment::HomeFromSideStory, {"BranchStoryDialog::ShowBrought"}},
 };
 
 }  // namespace

@@ -22,6 +22,7 @@ enum class Moment {
   HomeEntered,
   HomeWithTaskGift,  ///< The way home came from a task that gives something.
   HomeWithChapters,  ///< It came from a chapter, new or read again.
+  HomeWithLetters,   ///< It came from a side story.
   HomeFromStory,     ///< The player has also seen which chapter comes next.
   HomeGreets,        ///< The home page stands: what may come up by itself.
   HomeLooksAround,   ///< The same after each task, story and visit to the counter.

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "game/analytics/events/BoardEvents.h"
 #include "game/analytics/events/FieldEvents.h"
 #include "game/analytics/events/OrderEvents.h"
 #include "game/analytics/events/SourceKeys.h"
@@ -41,18 +42,6 @@ std::string TypeOf(const ShownOrder& order) {
       return "-1000";
   }
   return "";
-}
-
-// ---- what the player gives
-
-Served::Piece Take(const std::string& configId) {
-  MainBoard& board = MainBoard::Instance();
-  std::vector<Board::Cell>& cells = board.Cells();
-  const auto cell = std::find_if(cells.begin(), cells.end(), [&](const Board::Cell& one) {
-    return one.CanBeHandedIn() && ItemConfig::ConfigIdOf(*one.itemStatus) == configId;
-  });
-  if (cell != cells.end()) return {board.Remove(*cell), &*cell};
-  return {MergeGameUtility::RemoveStoredItems(configId)};
 }
 
 // ---- what he gets
@@ -161,6 +150,18 @@ TimeBonus TimeBonusOf(const ShownOrder& order) {
   return bonus;
 }
 
+Served::Piece HandOver(const std::string& configId, TLog::ChessUseScene why) {
+  MainBoard& board = MainBoard::Instance();
+  std::vector<Board::Cell>& cells = board.Cells();
+  const auto cell = std::find_if(cells.begin(), cells.end(), [&](const Board::Cell& one) {
+    return one.CanBeHandedIn() && ItemConfig::ConfigIdOf(*one.itemStatus) == configId;
+  });
+  const Served::Piece piece = cell == cells.end() ? Served::Piece{MergeGameUtility::RemoveStoredItems(configId)}
+                                                  : Served::Piece{board.Remove(*cell), &*cell};
+  if (piece.item) MergeGameUtility::TellUsed(*piece.item, why);
+  return piece;
+}
+
 std::optional<Served> Serve(const ShownOrder& order) {
   if (!MergeOrderProxy::HasAll(order.needs)) return std::nullopt;
   MergeOrderProxy& orders = Orders();
@@ -174,8 +175,7 @@ std::optional<Served> Serve(const ShownOrder& order) {
   Served served;
   SavedCounts& bubbles = ProxyManager::Get<StatusProxy>()->Model().OrderLuckyCountSave;
   for (const std::string& need : order.needs) {
-    served.pieces.push_back(Take(need));
-    MergeGameUtility::TellUsed(*served.pieces.back().item, TLog::ChessUseScene::OnOrder);
+    served.pieces.push_back(HandOver(need, TLog::ChessUseScene::OnOrder));
     if (order.row) bubbles.Decrease(need, DRCommonConfigHelper::LuckyBubbleTimes());
   }
   Neighbours::Instance().PassTaskDone(PassTask::FinishOrder, 1);

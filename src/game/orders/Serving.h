@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <string>
 #include <vector>
 
 #include "game/merge/board/Board.h"
@@ -9,6 +10,9 @@
 
 /// What happens when the player hands an order over. It is all booked in one step; screens only show it.
 namespace game {
+namespace TLog {
+enum class ChessUseScene;
+}
 
 struct Served {
   struct Piece {
@@ -27,7 +31,10 @@ struct Served {
   std::vector<Board::Cell*> bubbles;  ///< where bubbles came down
 };
 
-/// None where board and drawer lack anything: then nothing changes hands. The board's things go first.
+/// One such thing goes for good, on the board before one in the drawer. None where there is none.
+Served::Piece HandOver(const std::string& configId, TLog::ChessUseScene why);
+
+/// None where board and drawer lack anything: then nothing changes hands.
 std::optional<Served> Serve(const ShownOrder& order);
 
 /// What a quick hand earns besides, while its time runs.

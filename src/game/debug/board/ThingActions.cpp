@@ -9,6 +9,7 @@
 #include "game/data/FindRow.h"
 #include "game/debug/board/BoardActions.h"
 #include "game/debug/bot/BoardFingers.h"
+#include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/screens/MergeUI.h"
@@ -23,6 +24,14 @@ ItemRecord Make(const DRMergeItem& row) {
 
 void Create(const TesterInput& input) {
   BoardActions::Bring(BoardActions::ThingsOf(input.Text()));
+  BoardActions::ShowResult();
+}
+
+/// What the letter at the counter asks for.
+void CreateForLetter(const TesterInput&) {
+  for (const std::string& need : BoardNeighbours::Instance().NeededByLetter()) {
+    BoardActions::Bring(BoardActions::ThingsOf(need));
+  }
   BoardActions::ShowResult();
 }
 
@@ -83,7 +92,7 @@ constexpr TesterAction kActions[] = {
     {"CreateCatFoodMergeItem", nullptr},
     {"CreateActivitySkiMergeItem", nullptr},
     {"CreateActivitySpringMergeItem", nullptr},
-    {"CreateBranchStoryMergeItem", nullptr},
+    {"CreateBranchStoryMergeItem", CreateForLetter},
     {"SetFloatGift", CallBalloon},
 };
 

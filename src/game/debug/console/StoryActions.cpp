@@ -18,6 +18,7 @@
 #include "game/launch/ProcedureBase.h"
 #include "game/launch/scenes/StoryProcedures.h"
 #include "game/player/profile/UserProxy.h"
+#include "game/story/branch/BranchStoryManager.h"
 #include "game/story/line/StoryLineManager.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/TaskTerms.h"
@@ -181,6 +182,14 @@ void SkipStory(const TesterInput& input) {
   DebugLogHelper::LogCommond("跳过当前剧情");
 }
 
+/// As a reader only: nobody pays for it.
+void PlaySideStory(const TesterInput& input) {
+  const auto* chapter = FindRow<DRMBranchStory>(input.Number());
+  if (!chapter) return UIManager::Toast("No such chapter");
+  input.CloseScreen();
+  BranchStoryManager::Instance().EnterBranchStory(*chapter);
+}
+
 void SetMergeLevel(const TesterInput& input) {
   const int level = input.Number();
   if (!FindRow<DRMergeLevel>(level)) return UIManager::Toast("No such level");
@@ -207,7 +216,7 @@ constexpr TesterAction kActions[] = {
     {"SetTaskListGroupID", GoToSection},
     {"ChanOneTimeSkin", ChooseAgain},
     {"SkipStory", SkipStory, false},
-    {"PlayBranchStory", nullptr},
+    {"PlayBranchStory", PlaySideStory},
     {"OnClickAutoRunStory", SwitchBot, false},
     {"SetMergeLevel", SetMergeLevel},
 };

@@ -16,7 +16,10 @@ bool EntryIcon::CheckAndResetStatus() {
   const bool shows = entry && (!entry->shows || entry->shows());
   Object().SetActive(shows);
   if (!shows) return false;
-  if (RedPoint) RedPoint->SetActive(entry->isReady && entry->isReady());
+  const bool isReady = entry->isReady && entry->isReady();
+  if (RedPoint) RedPoint->SetActive(isReady);
+  if (NewTag) NewTag->SetActive(!isReady && entry->isNew && entry->isNew());
+  if (Icon && entry->icon) Icon->SetPicture(entry->icon());
   if (Label && entry->secondsLeft) Label->SetText(TimeUtils::FormatActivityTime(entry->secondsLeft()));
   return true;
 }

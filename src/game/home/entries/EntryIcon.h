@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/Binding.h"
 
@@ -7,7 +8,8 @@ namespace game {
 
 /// A button at the sides of the home page. Its name says which of the HomeEntries it is.
 class EntryIcon : public engine::Component {
-  PARTS((engine::Optional<engine::Label>, Label), (engine::Optional<engine::SceneObject>, RedPoint))
+  PARTS((engine::Optional<engine::Label>, Label), (engine::Optional<engine::SceneObject>, RedPoint),
+        (engine::Optional<engine::SceneObject>, NewTag), (engine::Optional<engine::Image>, Icon))
 
  public:
   void OnCreated() override;

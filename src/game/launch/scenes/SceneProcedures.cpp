@@ -43,6 +43,7 @@ void ProcedureDressUpScene::OnFormOpened(engine::Args& args) {
   UIExtension::OpenUIForm(UIFormType::UIMainForm, {}, true);
   if (Arrival().showsTaskGift) Moments::Instance().Run(Moment::HomeWithTaskGift);
   if (Arrival().showsChapters) Moments::Instance().Run(Moment::HomeWithChapters);
+  if (Arrival().from == SceneKey::BranchStory) Moments::Instance().Run(Moment::HomeWithLetters);
 }
 
 void ProcedureMergeScene::OnEnter(StateMachine&) {

@@ -4,13 +4,14 @@
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/analytics/install/CampaignHelper.h"
 #include "game/core/Moments.h"
-#include "game/core/StandIn.h"
 #include "game/launch/ProcedurePreloadNext.h"
 #include "game/launch/curtain/SceneTransition.h"
 #include "game/launch/scenes/SceneProcedures.h"
 #include "game/player/days/UserManager.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/story/StoryManager.h"
+#include "game/story/branch/BranchStoryManager.h"
+#include "game/story/branch/state/BranchStoryProxy.h"
 #include "game/story/line/StoryLineManager.h"
 #include "game/story/player/PaidAnswers.h"
 #include "game/ui/UIExtension.h"
@@ -83,12 +84,14 @@ void ProcedureStory::StoryEnd() {
 
 void ProcedureBranchStoryScene::OnEnter(StateMachine& machine) {
   User().SetSceneStatus(SceneStatus::BranchStory);
+  const DRMBranchStory* chapter = BranchStoryManager::Instance().CurBranchModel();
+  PaidAnswers::LetAllBeFree(chapter && BranchStories().HadReciveReward(chapter->Id));
   ProcedureStoryBaseScene::OnEnter(machine);
 }
 
 std::string ProcedureBranchStoryScene::StoryPath() const {
-  StandIn();
-  return kNoStory;
+  const DRMBranchStory* chapter = BranchStoryManager::Instance().CurBranchModel();
+  return chapter ? chapter->StoryAssetsPath : kNoStory;
 }
 
 void ProcedureBranchStoryScene::StoryEnd() {

@@ -32,6 +32,8 @@ class BoardNeighbours : public engine::Singleton<BoardNeighbours> {
   Slot<int()> MaxFinishOrderId{"MaxFinishOrderId"};
   /// What all shown orders ask for, one config id for each piece.
   Slot<std::vector<std::string>()> NeededItems{"NeededItems"};
+  /// The same of the side story that has a card beside them.
+  Slot<std::vector<std::string>()> NeededByLetter{"NeededByLetter"};
   engine::Signal<int> EnergySpent;                        ///< on a box of the main board
   engine::Signal<const std::string&> BoxTapped;           ///< its config id
   engine::Signal<const std::string&> ItemLeft;            ///< the main board: its config id

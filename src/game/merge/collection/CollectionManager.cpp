@@ -16,8 +16,8 @@
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
-#include "game/story/BranchStoryProxy.h"
-#include "game/story/branch/BranchTerms.h"
+#include "game/story/branch/BranchStoryManager.h"
+#include "game/story/branch/state/BranchStoryProxy.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
@@ -26,8 +26,7 @@ namespace {
 
 /// Whoever has come to the side stories has a page for their things.
 bool HasSideStories() {
-  return BranchTerms::HasArrivedForecastLevel() && ABTestHelper::Instance().BranchStoryExpGroup() != 0 &&
-         BranchStoryProxy::InVersion(1);
+  return BranchStoryManager::IsOn() && BranchStories().InVersion(1);
 }
 
 bool IsPageVisible(int page) {

@@ -19,11 +19,6 @@
 namespace game {
 namespace {
 
-/// Whoever reads a side story and has lost its box gets another.
-void RepaireBranchStoryMergeItem() {
-  StandIn();
-}
-
 /// On boutique day a machine stands on the board that packs things, and is gone the day after.
 void AddBoutiqueDayItems() {
   StandIn();
@@ -32,7 +27,6 @@ void AddBoutiqueDayItems() {
 }  // namespace
 
 void MergeGameScene::OnCreated() {
-  RepaireBranchStoryMergeItem();
   AddBoutiqueDayItems();
   board_->SetBoard(MainBoard::Instance());
   board_->LevelStar = LevelStar.Get();

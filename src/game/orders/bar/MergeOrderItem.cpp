@@ -15,7 +15,6 @@ namespace {
 
 using OrderKind = ShownOrder::Kind;
 
-constexpr float kUsual = 100, kWide = 148;
 constexpr float kSlide = 0.3f;
 
 }  // namespace
@@ -23,6 +22,11 @@ constexpr float kSlide = 0.3f;
 void OrderRewardItem::Fresh(const std::string& configId, int count) {
   Icon->SetPicture("item/" + configId);
   RewardTxt->SetText("+" + engine::ToText(count));
+}
+
+float MergeOrderItem::WidthFor(size_t needs, size_t presents) {
+  constexpr float kUsual = 100, kWide = 148;
+  return needs > 2 || presents > 1 ? kWide : kUsual;
 }
 
 float MergeOrderItem::Width() const {
@@ -41,8 +45,7 @@ void MergeOrderItem::Fresh(const ShownOrder& order) {
   FromTheHeart->SetActive(order_.kind == OrderKind::Heart);
   ShowReward();
   ItemWidget->Refresh(order_.needs, order_.orderId);
-  const bool isWide = order_.needs.size() > 2 || order_.things.size() > 1;
-  Object().Place().SetWidth(isWide ? kWide : kUsual);
+  Object().Place().SetWidth(WidthFor(order_.needs.size(), order_.things.size()));
   ShowDone(IsOrderDone());
   ShowNumber();
 }

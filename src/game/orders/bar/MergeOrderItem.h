@@ -39,6 +39,8 @@ class MergeOrderItem : public engine::Component {
   const ShownOrder& Order() const { return order_; }
   bool IsOrderDone() const { return CurrentDoneNum() == order_.needs.size(); }
   size_t CurrentDoneNum() const { return ItemWidget->CurrentDoneNum(); }
+  /// Of a card that has to show so much.
+  static float WidthFor(size_t needs, size_t presents = 0);
   /// What his bonus needs included.
   float Width() const;
 

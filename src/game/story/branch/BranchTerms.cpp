@@ -1,22 +1,30 @@
 #include "game/story/branch/BranchTerms.h"
 
+#include <algorithm>
+
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/analytics/install/CampaignHelper.h"
 #include "game/data/FindRow.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/story/BranchStoryProxy.h"
+#include "game/story/branch/state/BranchStoryProxy.h"
 
 namespace game::BranchTerms {
 namespace {
 
 const std::string& OfPlayer(const std::string& usual, const std::string& ofPayingPlayers) {
-  return BranchStoryProxy::InVersion(1) || CampaignHelper::Instance().IsCppUser() ? ofPayingPlayers : usual;
+  return BranchStories().InVersion(1) || CampaignHelper::Instance().IsCppUser() ? ofPayingPlayers : usual;
 }
 
 }  // namespace
 
 std::vector<StringInt> GetNeedItem(const DRMBranchStory& chapter) {
   return DataTableUtils::ParseStringIntArray(OfPlayer(chapter.NeedItemString, chapter.NeedItemStringCPP), ';', ',');
+}
+
+std::vector<std::string> NeedsOf(const DRMBranchStory& chapter) {
+  std::vector<std::string> needs;
+  for (const auto& [configId, count] : GetNeedItem(chapter)) needs.insert(needs.end(), std::max(count, 0), configId);
+  return needs;
 }
 
 const std::string& GetReward(const DRMBranchStory& chapter) {
@@ -33,8 +41,22 @@ int GetUnlockLevel(const DRMBranchStory& chapter) {
   return early ? chapter.UnlockLevel_exp : chapter.UnlockLevel;
 }
 
-std::vector<const DRMBranchStory*> GetBranchStories(const DRMBranchStoryBatch& batch) {
-  return All<DRMBranchStory>([&](const DRMBranchStory& chapter) { return chapter.BatchId == batch.Id; });
+Chapters GetChapters(int batchId) {
+  Chapters chapters = All<DRMBranchStory>([=](const DRMBranchStory& chapter) { return chapter.BatchId == batchId; });
+  std::sort(chapters.begin(), chapters.end(), [](const auto* a, const auto* b) { return a->Id < b->Id; });
+  return chapters;
+}
+
+Chapters GetLetters(int batchId) {
+  Chapters letters = GetChapters(batchId);
+  std::erase_if(letters, [](const auto* chapter) { return chapter->Section == 0; });
+  return letters;
+}
+
+const DRMBranchStory* GetPrologue(int batchId) {
+  return FindRow<DRMBranchStory>([=](const DRMBranchStory& chapter) {
+    return chapter.BatchId == batchId && chapter.Section == 0 && IsWritten(chapter);
+  });
 }
 
 }  // namespace game::BranchTerms

@@ -11,10 +11,22 @@
 namespace game::BranchTerms {
 
 std::vector<StringInt> GetNeedItem(const DRMBranchStory& chapter);
+/// The same, with one id for each piece.
+std::vector<std::string> NeedsOf(const DRMBranchStory& chapter);
 const std::string& GetReward(const DRMBranchStory& chapter);
 /// The side stories are announced to the player.
 bool HasArrivedForecastLevel();
 int GetUnlockLevel(const DRMBranchStory& chapter);
-std::vector<const DRMBranchStory*> GetBranchStories(const DRMBranchStoryBatch& batch);
+
+using Chapters = std::vector<const DRMBranchStory*>;
+/// All of a side story, in the order of reading: its prologue and its letters.
+Chapters GetChapters(int batchId);
+Chapters GetLetters(int batchId);
+/// None for a story that begins with its first letter.
+const DRMBranchStory* GetPrologue(int batchId);
+/// Some prologues have no text.
+inline bool IsWritten(const DRMBranchStory& chapter) {
+  return !chapter.StoryAssetsPath.empty();
+}
 
 }  // namespace game::BranchTerms

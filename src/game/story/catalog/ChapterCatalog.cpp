@@ -112,8 +112,7 @@ void ChapterCatalog::Listen(int row) {
     Leave();
     Tell("catalog_click_play");
   };
-  cell.Listen([this, row] { Choose(row); }, play);
-  cell.SetReadAgain([this, id = chapters_[row]->Id] { ReadAgain(id); });
+  cell.Listen([this, row] { Choose(row); }, play, [this, id = chapters_[row]->Id] { ReadAgain(id); });
 }
 
 void ChapterCatalog::Choose(int row) {

@@ -61,6 +61,7 @@ void ChapterCell::ShowStage(Stage stage) {
   BottomMask->SetActive(!locked);
   CompleteArea->SetActive(stage == Stage::Done);
   PlayBtn->Object().SetActive(open);
+  ReadAgainBtn->Object().SetActive(stage == Stage::Done);
   if (DoingArea) DoingArea->SetActive(open);
   if (open && taskProgress) taskProgress->RefreshUI(false);
   SetSelected(selected_);
@@ -85,9 +86,11 @@ void ChapterCell::SetSelected(bool selected) {
   border->SetActive(selected && !IsLocked());
 }
 
-void ChapterCell::Listen(std::function<void()> onCover, std::function<void()> onPlay) {
+void ChapterCell::Listen(std::function<void()> onCover, std::function<void()> onPlay,
+                         std::function<void()> onReadAgain) {
   UIExtension::AddClickListener(*CoverBtn, std::move(onCover), false);
   UIExtension::AddClickListener(*PlayBtn, std::move(onPlay));
+  UIExtension::AddClickListener(*ReadAgainBtn, std::move(onReadAgain));
 }
 
 // ---- from one stage to the next

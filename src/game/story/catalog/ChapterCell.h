@@ -18,7 +18,8 @@ class ChapterCell : public engine::Component {
         (engine::SceneObject, LockMask), (engine::SceneObject, TitleBg), (engine::SceneObject, TitleBgGray),
         (engine::Label, TitleText), (engine::SceneObject, LockRoot), (engine::SceneObject, CompleteArea),
         (engine::Optional<engine::SceneObject>, DoingArea), (engine::Optional<TaskProgressSmall>, taskProgress),
-        (engine::Button, CoverBtn), (engine::Button, PlayBtn), (engine::SceneObject, FingerGuide))
+        (engine::Button, CoverBtn), (engine::Button, PlayBtn), (engine::Button, ReadAgainBtn),
+        (engine::SceneObject, FingerGuide))
 
  public:
   enum class Stage { Locked, Open, Done };
@@ -31,8 +32,8 @@ class ChapterCell : public engine::Component {
   bool IsLocked() const { return stage_ == Stage::Locked; }
   /// A frame, but never around a locked one.
   void SetSelected(bool selected);
-  /// The cover answers at any stage. The play button is there while the chapter is open; others may show it too.
-  void Listen(std::function<void()> onCover, std::function<void()> onPlay);
+  /// The cover answers at any stage, and there is one button: an open chapter is played, one that is done read again.
+  void Listen(std::function<void()> onCover, std::function<void()> onPlay, std::function<void()> onReadAgain);
 
   // From one stage to the next, for the player to see
 

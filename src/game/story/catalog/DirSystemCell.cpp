@@ -1,7 +1,5 @@
 #include "game/story/catalog/DirSystemCell.h"
 
-#include <utility>
-
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
 #include "engine/ui/graphics/Image.h"
@@ -9,7 +7,6 @@
 #include "game/player/profile/UserProxy.h"
 #include "game/story/catalog/CharacDirSysHelper.h"
 #include "game/story/line/StoryLineManager.h"
-#include "game/ui/UIExtension.h"
 
 namespace game {
 namespace {
@@ -31,7 +28,6 @@ bool DirSystemCell::IsWritten(const DRCharacterDirSys& chapter) {
 void DirSystemCell::RefreshData(const DRCharacterDirSys& chapter, int present) {
   SetChapter(chapter.ChapterTitleLocalID, chapter.ChapterTitle, chapter.ChapterIcon);
   ShowStage(StageOf(chapter, present));
-  ReadAgainBtn->Object().SetActive(GetStage() == Stage::Done);
   const bool secret = IsLocked() && CharacDirSysHelper::IsSecret(chapter, User().Model().ChapterID);
   lockHolderSprite->SetActive(secret);
   if (secret) SetTitle(LocalText("30206"));
@@ -39,10 +35,6 @@ void DirSystemCell::RefreshData(const DRCharacterDirSys& chapter, int present) {
 
 void DirSystemCell::SetNumber(int number) {
   if (ChapterTxt) ChapterTxt->SetText(engine::Replace(LocalText("20178"), "{num}", engine::ToText(number)));
-}
-
-void DirSystemCell::SetReadAgain(std::function<void()> onReadAgain) {
-  UIExtension::AddClickListener(*ReadAgainBtn, std::move(onReadAgain));
 }
 
 }  // namespace game

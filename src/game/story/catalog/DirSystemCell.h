@@ -8,15 +8,13 @@ struct DRCharacterDirSys;
 
 /// A chapter of the main story. One that is done can be read again.
 class DirSystemCell : public ChapterCell {
-  PARTS((engine::Optional<engine::Label>, ChapterTxt), (engine::SceneObject, lockHolderSprite),
-        (engine::Button, ReadAgainBtn))
+  PARTS((engine::Optional<engine::Label>, ChapterTxt), (engine::SceneObject, lockHolderSprite))
 
  public:
   /// As it stands while `present` is the chapter that is played.
   void RefreshData(const DRCharacterDirSys& chapter, int present);
   /// Its place on the shelf, from 1, where the layout shows it.
   void SetNumber(int number);
-  void SetReadAgain(std::function<void()> onReadAgain);
 
   /// What the line ends with may be no more than a promise: a card without a story stays locked.
   static bool IsWritten(const DRCharacterDirSys& chapter);

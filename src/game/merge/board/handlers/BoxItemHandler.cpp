@@ -41,7 +41,7 @@ Price PriceOf(const DRMergeBox& row) {
 const DRMergeItem* OfFirstTreasure() {
   const DRMergeItem* nearest = nullptr;
   const int value = DRCommonConfigHelper::TreasureBoxFirstOpenNearDiamond();
-  for (const std::string& configId : BoardNeighbours::Instance().NeededItems()) {
+  for (const std::string& configId : MergeGameUtility::AllNeededItems()) {
     const DRMergeItem* row = ItemConfig::Get(configId);
     if (!row) continue;
     if (!nearest || std::abs(row->DiamondPrice - value) < std::abs(nearest->DiamondPrice - value)) nearest = row;

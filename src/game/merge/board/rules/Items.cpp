@@ -112,6 +112,13 @@ bool HasEnoughBranchStoryItem(std::string_view configId, const std::vector<std::
   return missing < 1 || GetStoredItems(configId, missing);
 }
 
+std::vector<std::string> AllNeededItems() {
+  std::vector<std::string> needed = BoardNeighbours::Instance().NeededItems();
+  const std::vector<std::string> byLetter = BoardNeighbours::Instance().NeededByLetter();
+  needed.insert(needed.end(), byLetter.begin(), byLetter.end());
+  return needed;
+}
+
 StoredNeeds GetNeedStoredItems(const std::vector<std::string>& needed) {
   engine::OrderedMap<std::string, int> counts;
   for (const std::string& configId : needed) ++counts[configId];

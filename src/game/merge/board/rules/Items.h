@@ -39,6 +39,8 @@ int FindMergeItemNumInItems(std::string_view configId);
 ItemRecord GetStoredItems(std::string_view configId, int number);
 /// Whether board and storage hold as many as the order asks for.
 bool HasEnoughBranchStoryItem(std::string_view configId, const std::vector<std::string>& needed);
+/// What the orders and the letter of a side story ask for, one id for each piece.
+std::vector<std::string> AllNeededItems();
 /// What has to come out of storage, as the board lacks it: one id for each piece. Without `hasDone` even the storage
 /// has too few.
 struct StoredNeeds {

@@ -44,7 +44,7 @@ constexpr Endless kEndless[] = {
 /// What orders ask for of that kind, the lowest first.
 Needs NeedsOfKind(int itemType) {
   constexpr int kWithoutEnd = 10000;
-  const std::vector<std::string> ids = BoardNeighbours::Instance().NeededItems();
+  const std::vector<std::string> ids = AllNeededItems();
   const auto isAsked = [&](std::string_view series) {
     return !series.empty() &&
            std::any_of(ids.begin(), ids.end(), [&](const auto& id) { return GetSeriesName(id) == series; });

@@ -1,0 +1,59 @@
+#include "game/story/branch/BranchStoryEntry.h"
+
+#include <string>
+
+#include "game/data/FindRow.h"
+#include "game/home/entries/HomeEntries.h"
+#include "game/home/greeting/Surprises.h"
+#include "game/launch/curtain/SceneTransition.h"
+#include "game/story/branch/BranchStoryManager.h"
+#include "game/story/branch/choice/BranchStoryStartDialog.h"
+#include "game/story/branch/letters/BranchStoryDialog.h"
+#include "game/story/branch/state/BranchStoryProxy.h"
+#include "game/ui/UGuiForm.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+namespace {
+
+constexpr auto kButton = "BranchStoryBtn";
+
+/// What waits to begin is shown again; else the letters, or from when on there are some.
+void Open() {
+  if (const auto news = BranchStoryManager::Instance().CheckStart()) return BranchStoryStartDialog::Open(*news);
+  const int followed = BranchStories().Selected();
+  if (BranchStories().GetBatchState(followed) != BatchState::Announced) return BranchStoryDialog::Open();
+  BranchStoryStartDialog::Open({followed, false});
+}
+
+std::string IconOfFollowed() {
+  const auto* batch = FindRow<DRMBranchStoryBatch>(BranchStories().Selected());
+  return batch ? batch->MainIcon : "";
+}
+
+}  // namespace
+
+void BranchStoryEntry::Fill() {
+  HomeEntries::Fill(
+      kButton, {.form = UIFormType::BranchStoryDialog,
+                .open = Open,
+                .shows = [] { return BranchStoryManager::IsOn() && BranchStories().IsOpen(); },
+                .isReady = BranchStoryManager::IsLetterReady,
+                .isNew = [] { return BranchStories().IsHaveStoryNewGot() || BranchStories().IsHavePictureNewGot(); },
+                .icon = IconOfFollowed});
+}
+
+void BranchStoryEntry::CheckStart() {
+  const bool isHome = UIExtension::HasUIForm(UIFormType::UIMainForm) && !SceneTransition::Instance().IsLoading();
+  if (!isHome || !BranchStoryManager::IsOn() || !Surprises::MayCome()) return;
+  if (const auto news = BranchStoryManager::Instance().CheckStart()) BranchStoryStartDialog::Open(*news);
+}
+
+engine::SceneObject* BranchStoryEntry::Button() {
+  const UGuiForm* home = UIExtension::GetUIForm(UIFormType::UIMainForm);
+  engine::SceneObject* button = home ? home->Object().FindDeep(kButton) : nullptr;
+  return button && button->ActiveInTree() ? button : nullptr;
+}
+
+}  // namespace game

@@ -1,0 +1,17 @@
+#pragma once
+
+namespace engine {
+class SceneObject;
+}
+
+/// The envelope on the home page.
+namespace game::BranchStoryEntry {
+
+/// Its part in the home page's list.
+void Fill();
+/// Tells the player at home what has begun, or will begin, unless something else wants him.
+void CheckStart();
+/// None elsewhere, and while it is not there.
+engine::SceneObject* Button();
+
+}  // namespace game::BranchStoryEntry

@@ -1,0 +1,184 @@
+#include "game/story/branch/BranchStoryManager.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "game/analytics/events/BoardEvents.h"
+#include "game/analytics/events/StoryEvents.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/core/services/EventManager.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/data/FindRow.h"
+#include "game/launch/ProcedureBase.h"
+#include "game/launch/curtain/SceneTransition.h"
+#include "game/merge/board/rules/Items.h"
+#include "game/orders/Serving.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/rewards/RewardHelper.h"
+#include "game/story/branch/BranchTerms.h"
+#include "game/story/branch/state/BranchStoryProxy.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
+
+namespace game {
+namespace {
+
+constexpr int kNone = -1;
+
+/// Who follows none yet begins with the first that he may hear of.
+int FindFirstBatch() {
+  const auto* first = FindRow<DRMBranchStoryBatch>([](const DRMBranchStoryBatch& batch) {
+    const BatchState state = BranchStories().GetBatchState(batch.Id);
+    return state == BatchState::Untouched ? User().MergeLevel() >= batch.ForecastLevel : state != BatchState::Finished;
+  });
+  return first ? first->Id : kNone;
+}
+
+}  // namespace
+
+void BranchStoryManager::Init() {
+  for (const auto& [batchId, state] : BranchStories().Model().BranchStoryBatchState) {
+    const DRMBranchStory* next = GetActiveChapter(batchId);
+    if (state != BatchState::Finished || !next || BranchStories().HadReciveReward(next->Id)) continue;
+    BranchStories().SetBatchState(batchId, BatchState::Running);
+  }
+}
+
+bool BranchStoryManager::IsOn() {
+  return BranchTerms::HasArrivedForecastLevel() && ABTestHelper::Instance().BranchStoryExpGroup() != 0;
+}
+
+// ---- whether something begins
+
+/// The last of several that open at once is announced, or the one that begins with a prologue; the others just run.
+int BranchStoryManager::FindNewBatch() {
+  BranchStoryProxy& stories = BranchStories();
+  int announced = kNone;
+  for (const DRMBranchStoryBatch* batch : All<DRMBranchStoryBatch>()) {
+    if (stories.GetBatchState(batch->Id) != BatchState::Untouched || !CanBatchStart(batch->Id)) continue;
+    stories.MarkNew(batch->Id);
+    const int runs = announced == kNone ? kNone : BranchTerms::GetPrologue(announced) ? batch->Id : announced;
+    if (runs != kNone) stories.SetBatchState(runs, BatchState::Running);
+    if (runs != batch->Id) stories.SetBatchState(announced = batch->Id, BatchState::Announced);
+  }
+  return announced;
+}
+
+std::optional<BranchStoryManager::News> BranchStoryManager::CheckStart() {
+  BranchStoryProxy& stories = BranchStories();
+  int batchId = FindNewBatch();
+  if (batchId == kNone) batchId = stories.Selected();
+  if (batchId == kNone) batchId = FindFirstBatch();
+  if (batchId == kNone) return std::nullopt;
+  stories.SetOpen();
+  if (stories.Selected() == kNone) stories.Select(batchId);
+  const bool isFirstWord = stories.GetBatchState(batchId) == BatchState::Untouched;
+  if (isFirstWord) stories.SetBatchState(batchId, BatchState::Announced);
+  const bool mayBegin = stories.GetBatchState(batchId) == BatchState::Announced && CanBatchStart(batchId);
+  if (!mayBegin && !isFirstWord) return std::nullopt;
+  return News{batchId, mayBegin};
+}
+
+bool BranchStoryManager::CanBatchStart(int batchId) {
+  const auto* batch = FindRow<DRMBranchStoryBatch>(batchId);
+  return batch && User().MergeLevel() >= batch->UnlockLevel;
+}
+
+void BranchStoryManager::Begin(int batchId) {
+  BranchStories().SetBatchState(batchId, BatchState::Running);
+  if (const DRMBranchStory* first = GetActiveChapter(batchId)) BranchStories().SetChapterId(first->Id);
+}
+
+void BranchStoryManager::Follow(int batchId) {
+  BranchStoryProxy& stories = BranchStories();
+  stories.ChangeBranchStorySelect(batchId);
+  const BranchStoryBatchModel* batch = stories.FindBatch(batchId);
+  if (batch && batch->ChapterID < 1) stories.SetBatchState(batchId, BatchState::Announced);
+  EventManager::Instance().NotifyEvent(EventId::BranchStoryChanged, {batchId});
+}
+
+// ---- the next chapter
+
+const DRMBranchStory* BranchStoryManager::GetActiveChapter(int batchId) {
+  const BranchStoryProxy& stories = BranchStories();
+  const BranchStoryBatchModel* batch = stories.FindBatch(batchId);
+  BranchTerms::Chapters chapters = BranchTerms::GetChapters(batchId);
+  std::erase_if(chapters, [](const auto* chapter) { return !BranchTerms::IsWritten(*chapter); });
+  if (!batch || chapters.empty()) return nullptr;
+  const auto waits = [&](const DRMBranchStory* chapter) {
+    return chapter->Id >= batch->ChapterID && !stories.HadReciveReward(chapter->Id);
+  };
+  const auto next = std::find_if(chapters.begin(), chapters.end(), waits);
+  return next == chapters.end() ? chapters.back() : *next;
+}
+
+bool BranchStoryManager::HasUnlockChapter(const DRMBranchStory& chapter) {
+  return User().MergeLevel() >= BranchTerms::GetUnlockLevel(chapter);
+}
+
+bool BranchStoryManager::MayRead(const DRMBranchStory& chapter) {
+  if (BranchStories().HadReciveReward(chapter.Id)) return true;
+  const DRMBranchStory* next = GetActiveChapter(chapter.BatchId);
+  return next && chapter.Id <= next->Id && HasUnlockChapter(chapter);
+}
+
+std::vector<std::string> BranchStoryManager::GetBranchStoryOrder(const DRMBranchStory& chapter) {
+  if (BranchStories().HadReciveReward(chapter.Id)) return {};
+  return BranchTerms::NeedsOf(chapter);
+}
+
+bool BranchStoryManager::CanCompleteBranchOrder(const std::vector<std::string>& needs) {
+  return std::all_of(needs.begin(), needs.end(),
+                     [&](const std::string& need) { return MergeGameUtility::HasEnoughBranchStoryItem(need, needs); });
+}
+
+const DRMBranchStory* BranchStoryManager::ChapterAtCounter() {
+  const int batchId = BranchStories().Selected();
+  if (BranchStories().GetBatchState(batchId) != BatchState::Running) return nullptr;
+  const DRMBranchStory* next = GetActiveChapter(batchId);
+  return next && HasUnlockChapter(*next) && !GetBranchStoryOrder(*next).empty() ? next : nullptr;
+}
+
+bool BranchStoryManager::IsLetterReady() {
+  const DRMBranchStory* next = GetActiveChapter(BranchStories().Selected());
+  return next && !BranchStories().HadReciveReward(next->Id) && HasUnlockChapter(*next) &&
+         CanCompleteBranchOrder(GetBranchStoryOrder(*next));
+}
+
+// ---- reading
+
+bool BranchStoryManager::EnterBranchStory(const DRMBranchStory& chapter, std::function<void()> covered) {
+  SceneTransition& transition = SceneTransition::Instance();
+  if (transition.IsLoading() || !BranchTerms::IsWritten(chapter)) return false;
+  TLog::BranchStoryPlay(chapter.BatchId, chapter.Id);
+  const auto change = [this, &chapter, covered = std::move(covered)](const std::string& scene) {
+    reading_ = &chapter;
+    readingSince_ = TimeUtils::GetTimeStampSeconds();
+    if (covered) covered();
+    ProcedureBase::SwitchScene(scene);
+  };
+  transition.PerformTransition(SceneKey::BranchStory, 0, change, chapter.Id);
+  return true;
+}
+
+void BranchStoryManager::ExitBranchStory() {
+  const DRMBranchStory* chapter = std::exchange(reading_, nullptr);
+  if (!chapter || BranchStories().HadReciveReward(chapter->Id) || !MayRead(*chapter)) return;
+  const std::vector<std::string> needs = GetBranchStoryOrder(*chapter);
+  if (!CanCompleteBranchOrder(needs)) return;  // a tester reads what he has not earned
+  for (const std::string& need : needs) HandOver(need, TLog::ChessUseScene::OnBranchStory);
+  Finish(*chapter);
+  const RewardList reward = RewardHelper::GetBranchStoryRewardData(BranchTerms::GetReward(*chapter));
+  brought_ = {chapter->Memory, RewardDialog::GiveBefore(reward)};
+  TLog::BranchStoryComplete(chapter->BatchId, chapter->Id, TimeUtils::GetTimeStampSeconds() - readingSince_);
+}
+
+void BranchStoryManager::Finish(const DRMBranchStory& chapter) {
+  BranchStoryProxy& stories = BranchStories();
+  stories.TryReciveReward(chapter.Id);
+  const int next = GetActiveChapter(chapter.BatchId)->Id;
+  stories.SetChapterId(next);
+  stories.SetBatchState(chapter.BatchId, stories.HadReciveReward(next) ? BatchState::Finished : BatchState::Running);
+  if (chapter.Section == 0) stories.MarkNew(chapter.BatchId);
+}
+
+}  // namespace game

@@ -1,0 +1,67 @@
+#include "framework/forms/FormClasses.h"
+#include "game/Rooms.h"
+#include "game/analytics/records/Facts.h"
+#include "game/analytics/records/Snapshot.h"
+#include "game/core/Moments.h"
+#include "game/merge/board/BoardNeighbours.h"
+#include "game/story/branch/BranchStoryEntry.h"
+#include "game/story/branch/BranchStoryManager.h"
+#include "game/story/branch/album/BranchStoryGotPictureDialog.h"
+#include "game/story/branch/album/BranchStoryMemoryDialog.h"
+#include "game/story/branch/choice/BranchStoryDramaDialog.h"
+#include "game/story/branch/choice/BranchStoryStartDialog.h"
+#include "game/story/branch/choice/BranchStorySwitchDialog.h"
+#include "game/story/branch/letters/BranchStoryDialog.h"
+#include "game/story/branch/letters/BranchStoryOrderItem.h"
+#include "game/story/branch/letters/BranchStoryTaskDialog.h"
+#include "game/story/branch/letters/LostBox.h"
+#include "game/story/branch/state/BranchStoryProxy.h"
+
+namespace game {
+namespace {
+
+void AddTo(Snapshot& snapshot) {
+  constexpr int kPaysNothing = 0, kNoValue = 0;
+  const DRMBranchStory* letter = BranchStoryManager::ChapterAtCounter();
+  if (!letter) return;
+  snapshot.orders.push_back(
+      {engine::ToText(letter->Id), BranchStoryManager::GetBranchStoryOrder(*letter), kPaysNothing, kNoValue});
+}
+
+std::vector<std::string> NeededByLetter() {
+  const DRMBranchStory* letter = BranchStoryManager::ChapterAtCounter();
+  return letter ? BranchStoryManager::GetBranchStoryOrder(*letter) : std::vector<std::string>();
+}
+
+void Begin() {
+  BranchStoryManager::Instance().Init();
+  BoardNeighbours::Instance().NeededByLetter = NeededByLetter;
+  Facts::Instance().Provide("branch_chapter_id", [] { return BranchStories().Selected(); });
+  Facts::Instance().Provide("branch_id", [] { return BranchStories().Model().ChapterIDCompleted; });
+  SnapShotManager::Instance().AddSource(AddTo);
+}
+
+}  // namespace
+}  // namespace game
+
+void game::Rooms::BranchStory() {
+  framework::FormClasses& forms = framework::FormClasses::Instance();
+  forms.Add<BranchStoryDialog>();
+  forms.Add<BranchStoryTaskDialog>();
+  forms.Add<BranchStoryStartDialog>();
+  forms.Add<BranchStoryDramaDialog>();
+  forms.Add<BranchStorySwitchDialog>();
+  forms.Add<BranchStoryMemoryDialog>();
+  forms.Add<BranchStoryGotPictureDialog>();
+  SideCard::Add<BranchStoryOrderItem>();
+  ProxyManager::Instance().Register<BranchStoryProxy>();
+  BranchStoryEntry::Fill();
+
+  Moments& moments = Moments::Instance();
+  moments.Fill("BranchStoryManager::Init", Begin);
+  moments.Fill("BranchStoryManager::RepaireBranchStoryMergeItem", ReplaceLostBox);
+  moments.Fill("BranchStoryManager::ExitBranchStory", [] { BranchStoryManager::Instance().ExitBranchStory(); });
+  moments.Fill("BranchStoryDialog::OpenAtHome", BranchStoryDialog::OpenAtHome);
+  moments.Fill("BranchStoryDialog::ShowBrought", BranchStoryDialog::ShowBrought);
+  moments.Fill("BranchStoryEntry::CheckStart", BranchStoryEntry::CheckStart);
+}

@@ -1,0 +1,39 @@
+#include "game/story/branch/album/BranchStoryGotPictureDialog.h"
+
+#include <memory>
+#include <utility>
+
+#include "engine/anim/LivePictures.h"
+#include "game/core/LocalText.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/data/FindRow.h"
+#include "game/data/rows/BoardRows.h"
+#include "game/ui/FormQueue.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+
+void BranchStoryGotPictureDialog::Open(int memoryId, std::function<void()> closeAction) {
+  FormQueue::Instance().OpenInTurn(UIFormType::BranchStoryGotPictureDialog,
+                                   std::make_shared<Data>(Data{memoryId, std::move(closeAction)}));
+}
+
+engine::Value BranchStoryGotPictureDialog::Sample() {
+  return std::make_shared<Data>(Data{4, [] {}});
+}
+
+void BranchStoryGotPictureDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  const auto data = userData.Object<Data>();
+  const auto* row = data ? FindRow<DRMergeMemoryConfig>(data->MemoryID) : nullptr;
+  engine::ShowPicture(*picture, row ? row->BigImage : "");
+  picName->SetText(row ? LocalText(row->NameTextID) : "");
+}
+
+void BranchStoryGotPictureDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  const auto data = UserData().Object<Data>();
+  BaseDialog::OnClose(isShutdown, userData);
+  const auto goOn = data ? std::exchange(data->CloseAction, nullptr) : nullptr;
+  if (goOn && !isShutdown) goOn();
+}
+
+}  // namespace game

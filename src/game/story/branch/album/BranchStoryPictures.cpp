@@ -1,0 +1,24 @@
+#include "game/story/branch/album/BranchStoryPictures.h"
+
+#include "engine/anim/LivePictures.h"
+#include "game/core/LocalText.h"
+#include "game/data/FindRow.h"
+#include "game/data/rows/BoardRows.h"
+#include "game/data/rows/StoryRows.h"
+#include "game/story/branch/state/BranchStoryProxy.h"
+
+namespace game {
+
+void BranchStoryMiniPicture::Init(int batchId) {
+  const auto* batch = FindRow<DRMBranchStoryBatch>(batchId);
+  for (engine::Image* image : {icon.Get(), anotherIcon.Get()}) image->SetPicture(batch ? batch->MemoryTabImage : "");
+  newTag->SetActive(BranchStories().IsHavePictureNewGot(batchId));
+}
+
+void BranchStoryBigPicture::Init(const DRMergeMemoryConfig& picture) {
+  engine::ShowPicture(*Img, picture.SmallImage);
+  nameText->SetText(LocalText(picture.NameTextID));
+  newTag->SetActive(BranchStories().IsPictureNew(picture.Id));
+}
+
+}  // namespace game

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Label.h"
+#include "engine/ui/layout/Binding.h"
+
+namespace game {
+
+struct DRMergeMemoryConfig;
+
+/// A tab of the album: the sign of a side story, with a dot while one of its pictures is new.
+class BranchStoryMiniPicture : public engine::Component {
+  PARTS((engine::Image, icon), (engine::Image, anotherIcon), (engine::SceneObject, newTag))
+
+ public:
+  void Init(int batchId);
+};
+
+/// A picture in the album, with its name.
+class BranchStoryBigPicture : public engine::Component {
+  PARTS((engine::SceneObject, Img), (engine::Label, nameText), (engine::SceneObject, newTag))
+
+ public:
+  void Init(const DRMergeMemoryConfig& picture);
+};
+
+}  // namespace game

@@ -1,0 +1,72 @@
+#include "game/story/branch/choice/BranchStoryDramaDialog.h"
+
+#include <algorithm>
+#include <memory>
+#include <tuple>
+#include <utility>
+
+#include "engine/anim/Motions.h"
+#include "game/data/FindRow.h"
+#include "game/data/rows/StoryRows.h"
+#include "game/story/branch/BranchStoryManager.h"
+#include "game/story/branch/choice/BranchStorySwitchDialog.h"
+#include "game/story/branch/state/BranchStoryProxy.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+namespace {
+
+/// New ones first, what is over last. Of those that are open the latest leads, of the others the next one.
+auto RankOf(const DRMBranchStoryBatch& batch) {
+  const BranchStoryProxy& stories = BranchStories();
+  const bool isOpen = BranchStoryManager::CanBatchStart(batch.Id);
+  return std::tuple(!stories.IsNewStoryBatch(batch.Id), stories.GetBatchState(batch.Id) == BatchState::Finished,
+                    batch.Id != stories.Selected(), !isOpen, isOpen ? -batch.Id : batch.Id);
+}
+
+}  // namespace
+
+void BranchStoryDramaDialog::Open(std::function<void()> onClose) {
+  UIExtension::OpenUIForm(UIFormType::BranchStoryDramaDialog, std::make_shared<Data>(Data{std::move(onClose)}), true);
+}
+
+void BranchStoryDramaDialog::BeforeScaleAnimation(const engine::Value&) {
+  RefreshDramaItemList();
+  helperPanel->SetActive(!BranchStories().Model().HasOpenedDramaDialog);
+}
+
+void BranchStoryDramaDialog::RefreshDramaItemList() {
+  std::vector<const DRMBranchStoryBatch*> batches = All<DRMBranchStoryBatch>();
+  std::sort(batches.begin(), batches.end(), [](const auto* a, const auto* b) { return RankOf(*a) < RankOf(*b); });
+  const auto show = [&](int i, engine::SceneObject& item) {
+    item.Get<BranchStoryDramaItem>()->Refresh(*batches[i], [this, batch = batches[i]] { SelectDramaItem(*batch); });
+  };
+  UIExtension::ResumeChildren(static_cast<int>(batches.size()), BSDramaItemPrefab->Object(), *BSDramaItemParent, show);
+}
+
+void BranchStoryDramaDialog::SelectDramaItem(const DRMBranchStoryBatch& batch) {
+  BranchStorySwitchDialog::Open({batch.Image, [list = engine::Ref<BranchStoryDramaDialog>(this), id = batch.Id] {
+                                   BranchStoryManager::Follow(id);
+                                   if (list) list->Close();
+                                 }});
+}
+
+void BranchStoryDramaDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  BaseDialog::OnClose(isShutdown, userData);
+  if (isShutdown) return;
+  BranchStories().SetNewMarkDone();
+  if (const auto data = UserData().Object<Data>()) data->onClose();
+}
+
+void BranchStoryDramaDialog::OnClickHelperBtn() {
+  helperPanel->SetActive(true);
+  engine::Motions::Play(*helperPanel, "dialogOpen");
+}
+
+void BranchStoryDramaDialog::OnClickHelperOkBtn() {
+  helperPanel->SetActive(false);
+  BranchStories().KnowsDramaDialog();
+}
+
+}  // namespace game

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "game/story/branch/choice/BranchStoryDramaItem.h"
+#include "game/ui/BaseDialog.h"
+
+namespace game {
+
+/// All side stories. The player follows one at a time and may change whenever he likes; a note explains that once.
+class BranchStoryDramaDialog : public BaseDialog {
+  PARTS((engine::SceneObject, BSDramaItemParent), (BranchStoryDramaItem, BSDramaItemPrefab),
+        (engine::SceneObject, helperPanel))
+  CLICKS(OnClickCloseBtn, OnClickHelperBtn, OnClickHelperOkBtn)
+
+ public:
+  static void Open(std::function<void()> onClose = [] {});
+
+  void OnClose(bool isShutdown, const engine::Value& userData) override;
+  void OnClickCloseBtn() { Close(); }
+  void OnClickHelperBtn();
+  void OnClickHelperOkBtn();
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+
+ private:
+  struct Data {
+    std::function<void()> onClose;
+  };
+  void RefreshDramaItemList();
+  void SelectDramaItem(const DRMBranchStoryBatch& batch);
+};
+
+}  // namespace game

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/ui/graphics/Label.h"
+#include "engine/ui/layout/Binding.h"
+
+namespace game {
+
+struct DRMBranchStoryBatch;
+
+/// A side story to choose: its cover, how far it was read, and the way to it.
+class BranchStoryDramaItem : public engine::Component {
+  PARTS((engine::SceneObject, coverImg), (engine::Label, titleTxt), (engine::Label, descTxt),
+        (engine::Label, progressTxt), (engine::SceneObject, switchBtn), (engine::SceneObject, selectedImg),
+        (engine::SceneObject, lockGo), (engine::Label, unLockMsgTxt), (engine::SceneObject, passGo),
+        (engine::SceneObject, newTag))
+  CLICKS(OnClickSwitchBtn)
+
+ public:
+  void Refresh(const DRMBranchStoryBatch& batch, std::function<void()> onSwitch);
+  void OnClickSwitchBtn() { onSwitch_(); }
+
+ private:
+  std::function<void()> onSwitch_;
+};
+
+}  // namespace game

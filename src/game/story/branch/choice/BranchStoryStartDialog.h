@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/ui/graphics/Label.h"
+#include "game/story/branch/BranchStoryManager.h"
+#include "game/story/branch/choice/Envelope.h"
+#include "game/ui/BaseDialog.h"
+
+namespace game {
+
+/// An invitation to a side story. It tells from when on the letters can be read, and flies to its place on the home
+/// page; or it begins at once, with the prologue or, for a story without one, with its cover.
+class BranchStoryStartDialog : public BaseDialog {
+  PARTS((engine::SceneObject, Scrim), (engine::SceneObject, Glow), (Envelope, Envelope_),
+        (engine::SceneObject, coverImg), (engine::SceneObject, cover), (engine::Label, msgTxt),
+        (engine::SceneObject, checkBtn), (engine::SceneObject, closeBtn))
+  CLICKS(OnClickCheckBtn, OnClickCloseBtn)
+
+ public:
+  using News = BranchStoryManager::News;
+  static void Open(const News& news);
+  static engine::Value Sample();
+
+  void OnClickCheckBtn();
+  void OnClickCloseBtn() { Close(); }
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+  engine::Routine Appear() override;
+  engine::Routine Vanish() override;
+
+ private:
+  void ReadPrologue(const DRMBranchStory& prologue);
+  engine::Routine FlyTo(engine::SceneObject& entry);
+
+  News news_;
+};
+
+}  // namespace game

@@ -1,0 +1,32 @@
+#include "game/story/branch/choice/BranchStorySwitchDialog.h"
+
+#include <memory>
+#include <utility>
+
+#include "engine/anim/LivePictures.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+
+void BranchStorySwitchDialog::Open(Data data) {
+  UIExtension::OpenUIForm(UIFormType::BranchStorySwitchDialog, std::make_shared<Data>(std::move(data)), true);
+}
+
+engine::Value BranchStorySwitchDialog::Sample() {
+  return std::make_shared<Data>(Data{"room/clockroom"});
+}
+
+void BranchStorySwitchDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  const auto data = userData.Object<Data>();
+  if (!data) return Close();
+  engine::ShowPicture(*coverImg, data->BookImageAssetName);
+}
+
+void BranchStorySwitchDialog::OnClickGoBtn() {
+  if (!FirstClaim()) return;
+  UserData().Object<Data>()->OnYes();
+  Close();
+}
+
+}  // namespace game

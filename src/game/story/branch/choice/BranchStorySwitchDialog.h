@@ -1,0 +1,30 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "game/ui/BaseDialog.h"
+
+namespace game {
+
+/// Asks whether the player wants that side story in place of the one he follows.
+class BranchStorySwitchDialog : public BaseDialog {
+  PARTS((engine::SceneObject, coverImg))
+  CLICKS(OnClickGoBtn, OnClickCloseBtn)
+
+ public:
+  struct Data {
+    std::string BookImageAssetName;
+    std::function<void()> OnYes = [] {};
+  };
+  static void Open(Data data);
+  static engine::Value Sample();
+
+  void OnClickGoBtn();
+  void OnClickCloseBtn() { Close(); }
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+};
+
+}  // namespace game

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/scene/Routine.h"
+#include "engine/ui/layout/Binding.h"
+
+namespace game {
+
+/// A sealed envelope that opens: the seal pops, the flap folds up, the letter rises.
+class Envelope : public engine::Component {
+  PARTS((engine::SceneObject, Seal), (engine::SceneObject, Flap), (engine::SceneObject, FlapOpen),
+        (engine::SceneObject, Letter))
+
+ public:
+  void OnCreated() override;
+  /// As it was drawn.
+  void ShowSealed();
+  engine::Routine Open();
+
+ private:
+  struct Rest {
+    engine::Vec2 flap, flapOpen, letter;
+  } rest_;
+};
+
+}  // namespace game

@@ -1,0 +1,192 @@
+#include "game/story/branch/letters/BranchStoryDialog.h"
+
+#include <algorithm>
+#include <memory>
+#include <utility>
+
+#include "engine/anim/LivePictures.h"
+#include "engine/anim/Motions.h"
+#include "engine/anim/Sequence.h"
+#include "game/analytics/events/StoryEvents.h"
+#include "game/core/LocalText.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/data/FindRow.h"
+#include "game/data/rows/BoardRows.h"
+#include "game/story/branch/BranchStoryEntry.h"
+#include "game/story/branch/BranchStoryManager.h"
+#include "game/story/branch/BranchTerms.h"
+#include "game/story/branch/album/BranchStoryGotPictureDialog.h"
+#include "game/story/branch/album/BranchStoryMemoryDialog.h"
+#include "game/story/branch/choice/BranchStoryDramaDialog.h"
+#include "game/story/branch/letters/BranchStoryTaskDialog.h"
+#include "game/story/branch/state/BranchStoryProxy.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "game/ui/UIManager.h"
+
+namespace game {
+namespace {
+
+constexpr int kTap = 2017;
+
+}  // namespace
+
+void BranchStoryDialog::Open(const Data& data) {
+  UIExtension::OpenUIForm(UIFormType::BranchStoryDialog, std::make_shared<Data>(data), true);
+}
+
+void BranchStoryDialog::OpenAtHome() {
+  Open({.source = AfterStory});
+}
+
+void BranchStoryDialog::OnInit(const engine::Value& userData) {
+  UGuiForm::OnInit(userData);
+  pictureRest_ = flyPicture->Place().Anchored();
+}
+
+void BranchStoryDialog::OnOpen(const engine::Value& userData) {
+  UGuiForm::OnOpen(userData);
+  AddEventListener(EventId::MemoryPictureChanged, engine::On<&BranchStoryDialog::OnPictures>(this));
+  const auto data = userData.Object<Data>();
+  const bool afterStory = data && data->source == AfterStory;
+  if (!afterStory) {
+    constexpr int kDialog = 2018;
+    engine::Motions::Play(Object(), "dialogOpen");
+    SoundExtension::PlaySound(kDialog);
+  }
+  flyPicture->SetActive(false);
+  clickBlockMask->SetActive(afterStory && BranchStoryManager::Instance().HasBrought());
+  CheckNewTags();
+  ShowLetters();
+  if (!letters_.empty()) chapterScrollRect->StandAt(afterStory ? std::max(RowOfNext() - 1, 0) : RowOfNext());
+  TLog::BranchStoryOpen(BranchStories().Selected());
+  if (data && data->withAllStories) OnClickDramaListBtn();
+}
+
+void BranchStoryDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  StopAll();
+  UGuiForm::OnClose(isShutdown, userData);
+  if (isShutdown) return;
+  EventManager::Instance().NotifyEvent(EventId::BranchStoryChanged);
+  BranchStoryEntry::CheckStart();
+}
+
+void BranchStoryDialog::CheckNewTags() {
+  dramaNewTag->SetActive(BranchStories().IsHaveStoryNewGot());
+  memoryNewTag->SetActive(BranchStories().IsHavePictureNewGot());
+}
+
+// ---- the letters
+
+void BranchStoryDialog::ShowLetters() {
+  const auto* batch = FindRow<DRMBranchStoryBatch>(BranchStories().Selected());
+  TitleNameTxt->SetText(batch ? LocalText(batch->BatchName) : "");
+  letters_ = batch ? BranchTerms::GetLetters(batch->Id) : BranchTerms::Chapters();
+  chapterScrollRect->Fill(static_cast<int>(letters_.size()),
+                          [this](int row, engine::SceneObject&) { ShowLetter(row); });
+}
+
+void BranchStoryDialog::ShowLetter(int row) {
+  constexpr float kAside = 57;
+  const DRMBranchStory& letter = *letters_[row];
+  auto& cell = chapterScrollRect->At<DirSystemBranchChapterCell>(row);
+  const float left = chapterScrollRect->At<DirSystemBranchChapterCell>(0).Object().Place().Anchored().x;
+  engine::Place& place = cell.Object().Place();
+  place.SetAnchored({left + (row % 2 == 1 ? kAside : 0), place.Anchored().y});
+  cell.RefreshData(letter);
+  cell.SetPlace(row, row + 1 == static_cast<int>(letters_.size()));
+  cell.SetSelected(false);
+  const auto play = [this, &letter] { Play(letter); };
+  cell.Listen([this, row] { Choose(row); }, play, play);
+}
+
+int BranchStoryDialog::RowOfNext() const {
+  const DRMBranchStory* next = BranchStoryManager::GetActiveChapter(BranchStories().Selected());
+  const auto found = std::find(letters_.begin(), letters_.end(), next);
+  return static_cast<int>(found == letters_.end() ? 0 : found - letters_.begin());
+}
+
+void BranchStoryDialog::Choose(int row) {
+  constexpr auto kPlayOthersFirst = "30221";
+  SoundExtension::PlaySound(kTap);
+  for (int i = 0; i < chapterScrollRect->Count(); ++i) {
+    chapterScrollRect->At<DirSystemBranchChapterCell>(i).SetSelected(i == row);
+  }
+  chapterScrollRect->MoveTo(row);
+  const bool waitsForOthers = !BranchStoryManager::MayRead(*letters_[row]) && row > RowOfNext();
+  if (waitsForOthers) UIManager::Toast(LocalText(kPlayOthersFirst));
+}
+
+void BranchStoryDialog::Play(const DRMBranchStory& letter) {
+  if (!BranchStoryManager::MayRead(letter)) return;
+  const auto close = [form = engine::Ref<BranchStoryDialog>(this)] {
+    if (form) form->Close();
+  };
+  const std::vector<std::string> needs = BranchStoryManager::GetBranchStoryOrder(letter);
+  if (!BranchStoryManager::CanCompleteBranchOrder(needs)) return BranchStoryTaskDialog::Open({needs, close});
+  BranchStoryManager::Instance().EnterBranchStory(letter, close);
+}
+
+// ---- its neighbours
+
+void BranchStoryDialog::OnClickDramaListBtn() {
+  BranchStoryDramaDialog::Open([form = engine::Ref<BranchStoryDialog>(this)] {
+    if (!form) return;
+    form->ShowLetters();
+    if (!form->letters_.empty()) form->chapterScrollRect->MoveTo(form->RowOfNext());
+    form->CheckNewTags();
+  });
+}
+
+void BranchStoryDialog::OnClickMyMemoryBtn() {
+  BranchStoryMemoryDialog::Open();
+}
+
+// ---- what a letter has brought
+
+void BranchStoryDialog::ShowBrought() {
+  BranchStoryManager::Brought brought = BranchStoryManager::Instance().TakeBrought();
+  const engine::Ref list(UIExtension::GetUIForm<BranchStoryDialog>(UIFormType::BranchStoryDialog));
+  if (list) {
+    list->clickBlockMask->SetActive(false);
+    if (!list->letters_.empty()) list->chapterScrollRect->MoveTo(list->RowOfNext());
+  }
+  if (!brought.showReward) return;
+  if (brought.memoryId == 0) return brought.showReward();
+  BranchStoryGotPictureDialog::Open(brought.memoryId, [list, brought] {
+    if (!list) return brought.showReward();
+    list->Start(list->KeepPicture(brought.memoryId, brought.showReward));
+  });
+}
+
+/// It flies into the album, which nods.
+engine::Routine BranchStoryDialog::KeepPicture(int memoryId, std::function<void()> then) {
+  constexpr float kPop = 0.2f, kLook = 0.8f, kFly = 0.3f, kNod = 0.3f;
+  constexpr float kSmall = 0.45f, kGone = 0.2f, kRise = 0.4f, kLarger = 1.2f;
+  clickBlockMask->SetActive(true);
+  const auto* row = FindRow<DRMergeMemoryConfig>(memoryId);
+  engine::ShowPicture(*imgStory, row ? row->BigImage : "");
+  engine::SceneObject &picture = *flyPicture, &album = *flyPictureTarget;
+  picture.SetActive(true);
+  picture.Place().SetAnchored(pictureRest_);
+  picture.Place().SetTurn(0);
+  picture.Place().SetScale(0);
+  engine::Tween(picture).Scale(kSmall, kPop).Ease(engine::Ease::OutBack);
+  co_await engine::Seconds(kPop + kLook);
+
+  const engine::Vec2 from = picture.Place().World(), to = album.Place().World();
+  engine::Tween(picture).WorldPath({from, (from + to) / 2 + engine::Vec2{0, kRise}, to}, kFly);
+  engine::Tween(picture).Turn(-360, kFly).Ease(engine::Ease::Linear);
+  engine::Tween(picture).Scale(kGone, kFly);
+  co_await engine::Seconds(kFly);
+
+  picture.SetActive(false);
+  engine::Sequence(album)
+      .Append(engine::Tween(album).Scale(kLarger, kNod).Ease(engine::Ease::OutBack))
+      .Append(engine::Tween(album).Scale(1, kNod).Ease(engine::Ease::OutBack));
+  co_await engine::Seconds(2 * kNod);
+  clickBlockMask->SetActive(false);
+  then();
+}
+
+}  // namespace game

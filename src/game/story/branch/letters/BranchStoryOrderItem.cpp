@@ -1,0 +1,59 @@
+#include "game/story/branch/letters/BranchStoryOrderItem.h"
+
+#include "engine/anim/Motions.h"
+#include "engine/base/text/Numbers.h"
+#include "game/core/LocalText.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/data/FindRow.h"
+#include "game/merge/board/rules/Items.h"
+#include "game/orders/bar/MergeOrderItem.h"
+#include "game/orders/dialogs/MergeItemDialog.h"
+#include "game/story/branch/BranchStoryManager.h"
+#include "game/story/branch/choice/BranchStoryDramaDialog.h"
+#include "game/story/branch/letters/BranchStoryDialog.h"
+#include "game/story/branch/state/BranchStoryProxy.h"
+
+namespace game {
+
+void BranchStoryOrderItem::Fresh() {
+  const DRMBranchStory* letter = BranchStoryManager::ChapterAtCounter();
+  Object().SetActive(letter != nullptr);
+  needs_ = letter ? BranchStoryManager::GetBranchStoryOrder(*letter) : std::vector<std::string>();
+  if (letter) Show(*letter);
+}
+
+void BranchStoryOrderItem::Show(const DRMBranchStory& letter) {
+  constexpr int kSomebodyComes = 2041;
+  if (BranchStories().SeesOrderOf(letter.Id)) SoundExtension::PlaySound(kSomebodyComes);
+  const auto* batch = FindRow<DRMBranchStoryBatch>(letter.BatchId);
+  HeadIconImg->SetPicture(batch ? batch->OrderIcon : "");
+  ChapterIdMeshText->SetText(engine::ToText(letter.Section));
+  ItemWidget->Refresh(needs_, letter.Id);
+  Object().Place().SetWidth(MergeOrderItem::WidthFor(needs_.size()));
+  ShowDone(BranchStoryManager::CanCompleteBranchOrder(needs_));
+}
+
+void BranchStoryOrderItem::ShowDone(bool done) {
+  constexpr int kAllThere = 2033;
+  DoneBtnObj->SetActive(done);
+  DoneBgLightObj->SetActive(done);
+  ItemWidget->Gather(done, !Object().ActiveInTree());
+  if (std::exchange(wasDone_, done) == done || !done) return;
+  SoundExtension::PlaySound(kAllThere);
+  engine::Motions::Play(*DoneBtnObj, "merge");
+}
+
+void BranchStoryOrderItem::OnBtnClickDone() {
+  constexpr auto kLookInDrawer = "20117", kHandOverAsWell = "70261";
+  const MergeGameUtility::StoredNeeds stored = MergeGameUtility::GetNeedStoredItems(needs_);
+  if (!stored.hasDone) return Fresh();
+  if (stored.needs.empty()) return BranchStoryDialog::Open();
+  MergeItemDialog::Open(
+      {LocalText(kLookInDrawer), LocalText(kHandOverAsWell), stored.needs, [] { BranchStoryDialog::Open(); }});
+}
+
+void BranchStoryOrderItem::OnClickSwitchBtn() {
+  BranchStoryDramaDialog::Open();
+}
+
+}  // namespace game

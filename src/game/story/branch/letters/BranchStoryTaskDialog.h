@@ -1,0 +1,32 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "game/story/branch/letters/BranchStoryTaskItem.h"
+#include "game/ui/BaseDialog.h"
+
+namespace game {
+
+/// What a letter still asks for, with the way to the counter.
+class BranchStoryTaskDialog : public BaseDialog {
+  PARTS((engine::Several<BranchStoryTaskItem>, taskItems))
+  CLICKS(ClickGoBtn, ClickClose)
+
+ public:
+  struct Data {
+    std::vector<std::string> needItems;  ///< one for each piece
+    std::function<void()> onGo = [] {};
+  };
+  static void Open(Data data);
+  static engine::Value Sample();
+
+  void ClickGoBtn();
+  void ClickClose() { Close(); }
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+};
+
+}  // namespace game

@@ -1,0 +1,166 @@
+#include "engine/store/Preferences.h"
+#include "engine/store/Store.h"
+#include "game/analytics/events/SourceKeys.h"
+#include "game/core/Moments.h"
+#include "game/launch/scenes/StoryProcedures.h"
+#include "game/merge/board/MainBoard.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Items.h"
+#include "game/story/branch/BranchStoryManager.h"
+#include "game/story/branch/BranchTerms.h"
+#include "game/story/branch/state/BranchStoryProxy.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "launch/Road.h"
+#include "player/Belongings.h"
+
+namespace game {
+namespace {
+
+/// The Lamplighter's Letters begin at level 8 with a prologue; the first letter asks for one BRB2_06 and pays 5 gems
+/// and 100 coins.
+class BranchStoryTest : public RoadTest {
+ protected:
+  static constexpr int kPrologue = 31000, kFirst = 31001, kSecond = 31002;
+
+  void ArriveAt(int level) {
+    Begin();
+    engine::Preferences::Instance().SetInt("TotalGameTime", 3600);
+    GoHome();
+    User().Model().MergeLevel = level;
+    User().Save();
+    LookAround();
+  }
+  void LookAround() {
+    Moments::Instance().Run(Moment::HomeLooksAround);
+    hands_->Wait(2);
+  }
+  /// The machine stops now. What was saved by then is there at the next start.
+  void KillAndComeHome() {
+    engine::Store::Instance().Flush();  // the writer has its time
+    const TempFolder left;
+    std::filesystem::copy(data_.Path(), left.Path(), kAll);
+    hands_.reset();
+    app_.reset();
+    std::filesystem::remove_all(data_.Path());
+    std::filesystem::copy(left.Path(), data_.Path(), kAll);
+    Begin();
+    ASSERT_TRUE(Sees("ThreeMatchBtn"));
+    WaitForCurtain();
+  }
+
+  static void Put(const std::string& configId) {
+    const DRMergeItem& row = *ItemConfig::Get(configId);
+    MainBoard::Instance().Place(MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other));
+    MainBoard::Instance().Changed();
+  }
+  static const DRMBranchStory& Next() { return *BranchStoryManager::GetActiveChapter(BranchStories().Selected()); }
+  static bool IsRead(int chapter) { return BranchStories().HadReciveReward(chapter); }
+
+  void Enter(const std::string& button) {
+    hands_->Tap(button);
+    ASSERT_TRUE(Reaches<ProcedureBranchStoryScene>());
+    WaitForCurtain();
+  }
+  /// To its end, home, and past all that it has brought.
+  void Read() {
+    ASSERT_TRUE(SkipToHome());
+    WaitForCurtain();
+    for (const char* thanks : {"BranchStoryGotPictureDialog/Panel/closeBtn", "RewardBtn"}) {
+      if (StepUntil([&] { return CanReach(thanks); }, 3)) hands_->Tap(thanks);
+    }
+    hands_->Wait(1);
+  }
+  void ReadPrologue() {
+    Enter("checkBtn");
+    Read();
+  }
+
+ private:
+  static constexpr auto kAll = std::filesystem::copy_options::recursive;
+};
+
+TEST_F(BranchStoryTest, EveryStoryIsReadFromItsInvitationToItsLastPicture) {
+  ArriveAt(22);
+  ReadPrologue();
+  for (const int story : {1, 2, 3}) {
+    SCOPED_TRACE(story);
+    if (story > 1) {
+      hands_->Tap("DramaListBtn");
+      hands_->Wait(1);
+      if (CanReach("helperOkBtn")) hands_->Tap("helperOkBtn");
+      BranchStoryManager::Follow(story);
+      hands_->Back();
+      hands_->Wait(1);
+    }
+    for (const DRMBranchStory* letter : BranchTerms::GetLetters(story)) {
+      SCOPED_TRACE(letter->ChapterTitle);
+      ASSERT_EQ(&Next(), letter);
+      for (const std::string& need : BranchTerms::NeedsOf(*letter)) Put(need);
+      const int coins = Coins();
+      Enter("PlayBtn");
+      Read();
+      EXPECT_TRUE(IsRead(letter->Id));
+      EXPECT_EQ(BranchStories().IsPictureNew(letter->Memory), letter->Memory > 0);
+      EXPECT_EQ(Coins() > coins, letter->Memory > 0) << "but the first, which brings a box";
+      for (const std::string& need : BranchTerms::NeedsOf(*letter)) {
+        EXPECT_EQ(MergeGameUtility::FindMergeItemNumInItems(need), 0) << need;
+      }
+    }
+    EXPECT_EQ(BranchStories().GetBatchState(story), BatchState::Finished);
+  }
+  EXPECT_EQ(BranchStories().Model().ImageStatus.Count(), 12);
+  EXPECT_THAT(ProxyManager::Instance().Unsaved(), testing::IsEmpty());
+  EXPECT_THAT(complaints_, testing::IsEmpty());
+}
+
+TEST_F(BranchStoryTest, NothingIsLostWhereverItStops) {
+  ArriveAt(8);
+  Enter("checkBtn");
+  KillAndComeHome();
+  EXPECT_FALSE(IsRead(kPrologue));
+  LookAround();
+  ReadPrologue();
+  ASSERT_TRUE(IsRead(kPrologue));
+
+  Put("BRB2_06");
+  Enter("PlayBtn");
+  KillAndComeHome();
+  EXPECT_EQ(MergeGameUtility::FindMergeItemNumInItems("BRB2_06"), 1) << "not read, not paid";
+  EXPECT_FALSE(IsRead(kFirst));
+
+  const int coins = Coins(), gems = Gems();
+  hands_->Tap("BranchStoryBtn");
+  hands_->Wait(1);
+  Enter("PlayBtn");
+  ASSERT_TRUE(StepUntil([this] {
+    if (CanReach("skipButton")) hands_->Tap("skipButton");
+    if (CanReach("YesBtn")) hands_->Tap("YesBtn");
+    return IsRead(kFirst);
+  }));
+  KillAndComeHome();
+  EXPECT_EQ(MergeGameUtility::FindMergeItemNumInItems("BRB2_06"), 0);
+  EXPECT_EQ(Coins(), coins + 100);
+  EXPECT_EQ(Gems(), gems + 5);
+  EXPECT_TRUE(BranchStories().IsPictureNew(1));
+}
+
+TEST_F(BranchStoryTest, ReadingAgainChangesNeitherProgressNorPurse) {
+  ArriveAt(9);
+  ReadPrologue();
+  Put("BRB2_06");
+  Enter("PlayBtn");
+  Read();
+  const auto kept = [] { return engine::ToJson(BranchStories().Model()) + engine::ToJson(User().Model()); };
+  const std::string before = kept();
+  Put("BRB2_06");
+  hands_->Drag("187,300", "187,500");
+  hands_->Wait(1);
+  Enter("ReadAgainBtn");
+  Read();
+  EXPECT_EQ(kept(), before);
+  EXPECT_EQ(MergeGameUtility::FindMergeItemNumInItems("BRB2_06"), 1);
+}
+
+}  // namespace
+}  // namespace game
