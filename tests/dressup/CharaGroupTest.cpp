@@ -24,6 +24,9 @@ TEST_F(CharaGroupTest, APersonCanBeDressedOnceTheirChapterIsOver) {
 
   CharaGroupManager::CheckHaveAnyCharaUnlockWhenChapterFinish();
   EXPECT_EQ(Unlocked(), std::vector{kMila});
+  Begin();
+  ASSERT_TRUE(Sees("ThreeMatchBtn"));
+  EXPECT_EQ(Unlocked(), std::vector{kMila}) << "also for who left before the next chapter began";
 
   User().SetChapterID(30003);
   CharaGroupManager::CheckHaveAnyCharaUnlockByChapterID();

@@ -51,13 +51,13 @@ void DecideNewPlayer() {
   engine::Log::Info(isNew ? "The wardrobe is new to this player." : "This player was there before the wardrobe.");
 }
 
-/// Once: who was given persons whose chapters he has not played gives them back.
+/// Once: who was given persons although he has met none gives them back. The present chapter counts: it may be over.
 void ClearWhatWasNotEarned() {
   ABTestHelper& tests = ABTestHelper::Instance();
   engine::Preferences& stored = engine::Preferences::Instance();
   const bool isDue = tests.WardrobeExp() == ABTestHelper::Exp1 && tests.PageSwitchExp() <= 0 &&
                      CharaGroupManager::IsWardrobeUnlocked() && stored.GetInt(kCleared) < 1;
-  if (!isDue || !ThatUnlock(ChaptersBefore()).empty()) return;
+  if (!isDue || !ThatUnlock(ChaptersUpToNow()).empty()) return;
   ProxyManager::Get<WardrobeProxy>()->ClearUnlockChara();
   stored.SetInt(kCleared, 1);
 }
