@@ -4,8 +4,8 @@
 #include "game/analytics/install/CampaignHelper.h"
 #include "game/home/entries/HomeEntries.h"
 #include "game/passes/daily/BoutiqueDayProxy.h"
-#include "game/passes/daily/DailyBonusProxy.h"
-#include "game/passes/gifts/EndlessGiftManager.h"
+#include "game/passes/daily/DailyBounsDialog.h"
+#include "game/passes/gifts/EndlessGiftDialog.h"
 #include "game/passes/gifts/EndlessGiftProxy.h"
 #include "game/passes/gifts/PiggyBankProxy.h"
 #include "game/passes/wheels/LuckyWheelDialog.h"
@@ -41,6 +41,8 @@ void FillEntries() {
 void game::Rooms::Passes() {
   framework::FormClasses& forms = framework::FormClasses::Instance();
   forms.Add<LuckyWheelDialog>();
+  forms.Add<DailyBounsDialog>();
+  forms.Add<EndlessGiftDialog>();
   ProxyManager& parts = ProxyManager::Instance();
   parts.Register<BoutiqueDayProxy>();
   parts.Register<DailyBonusProxy>();

@@ -1,0 +1,106 @@
+#include "game/passes/daily/DailyBounsDialog.h"
+
+#include "engine/anim/Motions.h"
+#include "engine/scene/Every.h"
+#include "game/analytics/events/HomeEvents.h"
+#include "game/analytics/events/PageEvents.h"
+#include "game/analytics/events/SourceKeys.h"
+#include "game/core/LocalText.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/data/FindRow.h"
+#include "game/merge/board/records/MergeItemType.h"
+#include "game/player/rewards/RewardHelper.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
+#include "game/ui/widgets/ScrollContent.h"
+
+namespace game {
+namespace {
+
+constexpr int kInRow = 4;
+constexpr engine::Vec2 kPitch{81.5f, 95};
+
+/// The last one of each second row.
+bool IsSpecial(int day) {
+  constexpr int kEach = 2 * kInRow;
+  return day % kEach == kInRow;
+}
+
+const char* PaperOf(int day, DailyBounsState state) {
+  if (IsSpecial(day)) return "day-gold";
+  if (state == DailyBounsState::Received) return "day-done";
+  return state == DailyBounsState::WaitReceive ? "day-now" : "day";
+}
+
+}  // namespace
+
+void DailyBounsCell::Fresh(const DRMergeDailyBouns& day, DailyBounsState state, bool canTake) {
+  constexpr float kRaised = 10, kGone = 0.55f;
+  const bool isTaken = state == DailyBounsState::Received;
+  Body->Place().SetAnchored({0, canTake ? kRaised : 0});
+  bg->SetPicture(PaperOf(day.Id, state));
+  effect->SetActive(canTake);
+  dateText->SetText(LocalText("60202", day.Id));
+  good->SetSprite(RewardHelper::GetRewardSpriteIcon(day.BounsItem));
+  good->SetAlpha(isTaken ? kGone : 1);
+  sumTex->SetText("x " + engine::ToText(day.BounsItemNum));
+  sumTex->Object().SetActive(!isTaken && !canTake);
+  ok->SetActive(isTaken);
+}
+
+void DailyBounsDialog::BeforeScaleAnimation(const engine::Value&) {
+  enum { Nothing = 0, Present = 2 };
+  opened_ = TimeUtils::GetTimeStampSeconds();
+  ShowDays();
+  Start(engine::Every(1, [this] { Look(); }));
+  const bool hasPresent = DailyBonus().HasPresent();
+  TLog::DailybounsPopupShow(hasPresent ? Present : Nothing, DailyBonus().NextDay() + 1,
+                            DailyBonus().Model().CycleIndex);
+  TLog::ThinkingShowPageDailyBonus();
+}
+
+void DailyBounsDialog::ShowDays() {
+  const bool hasPresent = DailyBonus().HasPresent();
+  const std::vector<const DRMergeDailyBouns*>& days = All<DRMergeDailyBouns>();
+  const int next = DailyBonus().NextDay(), count = static_cast<int>(days.size());
+  const engine::Vec2 first = Day->Object().Place().Anchored();
+  UIExtension::ResumeChildren(count, Day->Object(), *Days, [&](int day, engine::SceneObject& cell) {
+    const engine::Vec2 place{static_cast<float>(day % kInRow), -static_cast<float>(day / kInRow)};
+    cell.Place().SetAnchored(first + place * kPitch);
+    cell.Get<DailyBounsCell>()->Fresh(*days[day], DailyBonus().GetDailyBounsState(day), hasPresent && day == next);
+  });
+  DayList->Content()->Place().SetHeight(static_cast<float>((count + kInRow - 1) / kInRow) * kPitch.y + 24);
+  Collect->SetActive(hasPresent);
+  if (next < count) ScrollTo(*DayList, Days->Child(next), true);
+  if (hasPresent) {
+    constexpr engine::Vec2 kBelow{0, -39};
+    Collect->Place().SetAnchored(Days->Child(next).Place().Anchored() + kBelow);
+    engine::Motions::Play(*Collect, "ready");
+  }
+}
+
+void DailyBounsDialog::Look() {
+  Time->SetText(TimeUtils::GetTimeFormatDisZero());
+  if (DailyBonus().HasPresent() != Collect->Active()) ShowDays();  // midnight
+}
+
+void DailyBounsDialog::OnClickCollect() {
+  const int day = DailyBonus().NextDay();
+  if (!FirstClaim() || !DailyBonus().ReceiveDailyBouns(day)) return;
+  const DRMergeDailyBouns& row = *All<DRMergeDailyBouns>()[day];
+  TLog::DailybounsPopupClick(1, day + 1, row.BounsItem, DailyBonus().Model().CycleIndex);
+  RewardDialog::Open(
+      {RewardHelper::MakeReward(row.BounsItem, row.BounsItemNum,
+                                {.PropsSource = static_cast<int>(MergeItemSource::DailyBonus),
+                                 .ItemGetType = TDGetSourceKey::DailyBonus})});
+  EventManager::Instance().NotifyEvent(EventId::DailyBonusChanged);
+  ShowDays();
+  Close();
+}
+
+void DailyBounsDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  TLog::DailybounsPopupClose(static_cast<int>(TimeUtils::GetTimeStampSeconds() - opened_));
+  BaseDialog::OnClose(isShutdown, userData);
+}
+
+}  // namespace game

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/ui/controls/ScrollView.h"
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Label.h"
+#include "game/data/rows/PassRows.h"
+#include "game/passes/daily/DailyBonusProxy.h"
+#include "game/ui/BaseDialog.h"
+
+namespace game {
+
+/// A day of the calendar, with its present.
+class DailyBounsCell : public engine::Component {
+  PARTS((engine::SceneObject, Body), (engine::Image, bg), (engine::SceneObject, effect), (engine::Label, dateText),
+        (engine::Image, good), (engine::Label, sumTex), (engine::SceneObject, ok))
+
+ public:
+  /// `canTake`: it is the one for today.
+  void Fresh(const DRMergeDailyBouns& day, DailyBounsState state, bool canTake);
+};
+
+/// The presents for each day on which the player comes.
+class DailyBounsDialog : public BaseDialog {
+  PARTS((engine::ScrollView, DayList), (engine::SceneObject, Days), (DailyBounsCell, Day),
+        (engine::SceneObject, Collect), (engine::Label, Time))
+  CLICKS(OnClickCollect)
+
+ public:
+  void OnClose(bool isShutdown, const engine::Value& userData) override;
+  void OnClickCollect();
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+
+ private:
+  void ShowDays();
+  void Look();
+
+  int64_t opened_ = 0;
+};
+
+}  // namespace game

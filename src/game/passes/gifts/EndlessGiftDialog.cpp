@@ -1,0 +1,166 @@
+#include "game/passes/gifts/EndlessGiftDialog.h"
+
+#include "engine/anim/Tween.h"
+#include "engine/anim/Tweens.h"
+#include "engine/scene/Every.h"
+#include "game/ads/JLAdManager.h"
+#include "game/analytics/events/AdEvents.h"
+#include "game/analytics/events/StoreEvents.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/core/utils/StringUtils.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/player/rewards/RewardHelper.h"
+#include "game/shop/StoreSource.h"
+#include "game/shop/grants/IAPManager.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/flights/EffectManager.h"
+
+namespace game {
+namespace {
+
+constexpr float kPitch = 123.3f;
+constexpr auto kName = "EndlessGift", kPage = "EndlessGiftDialog";
+
+void TellPurchase(const DREndlessGift& row, const std::string& problem) {
+  TLog::StorePurchase(kName, static_cast<int>(TLog::StorePayType::Money), row.Price,
+                      static_cast<int>(StoreSource::EndlessGift), problem);
+  TLog::ThinkingShopClick(kName, kPage, TLog::StorePayType::Money);
+}
+
+}  // namespace
+
+// ---- a gift
+
+void EndlessGiftItem::Fresh(const RewardDialogItemData& reward) {
+  Icon->SetSprite(RewardHelper::GetRewardSpriteIcon(reward.ConfigId));
+  Num->SetText("x" + engine::ToText(reward.Num));
+}
+
+void EndlessGiftCell::Fresh(const EndlessGiftManager::Gift& gift, bool isFirst, std::function<void()> take) {
+  const int type = gift.row->Type;
+  Object().Place().SetScale(1);
+  Now->SetActive(isFirst);
+  FreeSpr->SetActive(type == EndlessGiftManager::Free);
+  AdSpr->SetActive(type == EndlessGiftManager::ForFilm);
+  MoneySpr->SetActive(type == EndlessGiftManager::ForMoney);
+  Price->SetText("$" + gift.row->Price);
+  for (const auto& part : {Mask, Lock}) part->SetActive(!isFirst);
+  Lock->Place().SetScale(1);
+  Tick->SetActive(false);
+  Button->Object().SetActive(true);
+  if (!isFirst) take = [this] { ShakeLock(); };
+  UIExtension::AddClickListener(*Button, std::move(take), isFirst);
+  UIExtension::ResumeChildren(static_cast<int>(gift.rewards.size()), RewardItem->Object(), *Rewards,
+                              [&](int i, engine::SceneObject& item) {
+                                item.Get<EndlessGiftItem>()->Fresh(gift.rewards[i]);
+                              });
+}
+
+void EndlessGiftCell::ShakeLock() {
+  constexpr int kLocked = 2075;
+  SoundExtension::PlaySound(kLocked);
+  engine::Tweens::CompleteAll(*Lock);
+  engine::Tween(*Lock).Shake(0.35f);
+}
+
+void EndlessGiftCell::ShowTaken() {
+  Button->Object().SetActive(false);
+  Tick->SetActive(true);
+}
+
+void EndlessGiftCell::Unlock() {
+  constexpr int kOpens = 2035;
+  constexpr float kSeconds = 0.25f;
+  SoundExtension::PlaySound(kOpens);
+  EffectManager::SparksOn(Button->Object(), "merge").Play();
+  engine::Tween(*Lock).Scale(0, kSeconds).Ease(engine::Ease::InBack);
+}
+
+// ---- all of them
+
+void EndlessGiftDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  source_ = userData.Get<int>().value_or(0);
+  moving_.Stop();
+  ShowGifts();
+  Start(engine::Every(1, [this] { Look(); }));
+  if (gifts_.empty()) return;
+  std::vector<int> ids;
+  for (const auto& gift : gifts_) ids.push_back(gift.row->Id);
+  TLog::EndlessGiftShow(source_ == 0 ? 0 : 1, gifts_.front().row->EventId,
+                        StringUtils::CollectionToCommaDelimitedString(ids));
+}
+
+/// One more than can be seen: it comes up when the others do.
+void EndlessGiftDialog::ShowGifts() {
+  constexpr int kShown = 5;
+  gifts_ = EndlessGiftManager::Next(kShown);
+  const engine::Vec2 first = temple->Object().Place().Anchored();
+  UIExtension::ResumeChildren(static_cast<int>(gifts_.size()), temple->Object(), *Content,
+                              [&](int i, engine::SceneObject& cell) {
+                                cell.Place().SetAnchored(first - engine::Vec2{0, kPitch * static_cast<float>(i)});
+                                cell.Get<EndlessGiftCell>()->Fresh(gifts_[i], i == 0, [this] { Take(); });
+                              });
+  TellOffer();
+}
+
+void EndlessGiftDialog::Look() {
+  CoolDown->SetText(TimeUtils::FormatActivityTime(EndlessGiftManager::GetCountDown()));
+  const auto next = EndlessGiftManager::Next(1);
+  const bool isOther = !next.empty() && !gifts_.empty() && next.front().row->EventId != gifts_.front().row->EventId;
+  if (isOther) ShowGifts();  // the weekend has begun or ended
+}
+
+void EndlessGiftDialog::TellOffer() const {
+  if (gifts_.empty()) return;
+  const int type = gifts_.front().row->Type;
+  if (type == EndlessGiftManager::ForFilm) TLog::AdUiShow(AdsTuKey::kEndlessgift);
+  constexpr int kFromHere = 14;
+  if (type != EndlessGiftManager::ForMoney) return;
+  TLog::StoreShowNew(kPage + engine::ToText(TimeUtils::GetTimeStampMilSeconds()), kFromHere);
+}
+
+void EndlessGiftDialog::Take() {
+  if (moving_.Running()) return;
+  const DREndlessGift& row = *gifts_.front().row;
+  const std::function<void()> give = Giving();
+  if (row.Type == EndlessGiftManager::Free) give();
+  if (row.Type == EndlessGiftManager::ForFilm) JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kEndlessgift, give);
+  if (row.Type == EndlessGiftManager::ForMoney) {
+    IAPManager::Instance().BuyProductID(
+        row.ProductIdAndroid,
+        [give, &row](const std::string&) {
+          give();
+          TellPurchase(row, "");
+        },
+        [&row](int code) { TellPurchase(row, engine::ToText(code)); });
+  }
+  TLog::EndlessGiftClick(source_, row.EventId, row.Id);
+}
+
+std::function<void()> EndlessGiftDialog::Giving() {
+  return [gift = gifts_.front(), opening = SerialId(), self = engine::Ref(this)] {
+    const auto isHere = [=] { return self && self->SerialId() == opening && self->Object().ActiveInTree(); };
+    if (isHere()) self->Cell(0).ShowTaken();
+    EndlessGiftManager::ReceiveReward(gift, [=] {
+      if (isHere()) self->moving_ = self->Start(self->MoveUp());
+    });
+  };
+}
+
+engine::Routine EndlessGiftDialog::MoveUp() {
+  constexpr float kSeconds = 0.6f, kShrink = 0.4f;
+  constexpr double kOpens = 0.3;
+  engine::Tween(Cell(0)).Scale(0, kShrink).Ease(engine::Ease::InBack);
+  for (size_t i = 0; i < gifts_.size(); ++i) {
+    engine::Tween(Cell(static_cast<int>(i)))
+        .AnchoredY(kPitch, kSeconds)
+        .Relative()
+        .Ease(engine::Ease::InOutBack);
+  }
+  co_await engine::Seconds(kSeconds);
+  if (gifts_.size() > 1) Cell(1).Unlock();
+  co_await engine::Seconds(kOpens);
+  ShowGifts();
+}
+
+}  // namespace game
