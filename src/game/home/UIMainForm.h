@@ -11,6 +11,7 @@
 #include "game/home/greeting/PackEntries.h"
 #include "game/home/page/DressUpPanels.h"
 #include "game/home/page/TaskCard.h"
+#include "game/passes/gifts/PiggyBankMeal.h"
 #include "game/tasks/cells/HomeDressEnterBtn.h"
 #include "game/ui/UGuiForm.h"
 #include "game/ui/counters/Counters.h"
@@ -22,6 +23,7 @@ namespace game {
 class UIMainForm : public UGuiForm {
   PARTS((engine::SceneObject, ValueArea), (Counters, counters_), (LiveCurrentCell, LiveCurrentCell_),
         (PackEntries, IAPArea), (EntryIcon, DailyBounsBtn), (EntryIcon, EndlessGiftBtn), (EntryIcon, PiggyBankEntry),
+        (PiggyBankMeal, PiggyBankMeal_),
         (engine::SceneObject, RightArea), (engine::Several<EntryIcon>, rightArea_),
         (engine::SceneObject, BottomMainPanel), (EntryIcon, WardrobeBtn), (RedDotManager, NewInWardrobe),
         (EntryIcon, StoreEntrance), (RedDotManager, storeEntrancePoint), (HomeDressEnterBtn, DressUpBtn),

@@ -7,10 +7,14 @@
 #include "game/passes/daily/DailyBounsDialog.h"
 #include "game/passes/gifts/EndlessGiftDialog.h"
 #include "game/passes/gifts/EndlessGiftProxy.h"
+#include "game/passes/gifts/PiggyBankDialog.h"
+#include "game/passes/gifts/PiggyBankFillDialog.h"
+#include "game/passes/gifts/PiggyBankMeal.h"
 #include "game/passes/gifts/PiggyBankProxy.h"
 #include "game/passes/wheels/LuckyWheelDialog.h"
 #include "game/passes/wheels/LuckyWheelManager.h"
 #include "game/player/profile/UserProxy.h"
+#include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
 namespace game {
@@ -33,6 +37,14 @@ void FillEntries() {
                                        .shows = EndlessGiftManager::IsOpen,
                                        .isReady = EndlessGiftManager::HasFreeGift,
                                        .secondsLeft = EndlessGiftManager::GetCountDown});
+  HomeEntries::Fill("PiggyBankEntry", {.open =
+                                           [] {
+                                             PiggyBankMeal::SetClicked();
+                                             UIExtension::OpenUIForm(UIFormType::PiggyBankDialog, {}, true);
+                                           },
+                                       .shows = [] { return PiggyBank().IsOffered(); },
+                                       .isReady = [] { return PiggyBank().CanBeBought(); },
+                                       .secondsLeft = [] { return PiggyBank().GetCountDown(); }});
 }
 
 }  // namespace
@@ -43,6 +55,9 @@ void game::Rooms::Passes() {
   forms.Add<LuckyWheelDialog>();
   forms.Add<DailyBounsDialog>();
   forms.Add<EndlessGiftDialog>();
+  forms.Add<PiggyBankDialog>();
+  forms.Add<PiggyBankInfoDialog>();
+  forms.Add<PiggyBankFillDialog>();
   ProxyManager& parts = ProxyManager::Instance();
   parts.Register<BoutiqueDayProxy>();
   parts.Register<DailyBonusProxy>();

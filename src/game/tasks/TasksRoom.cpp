@@ -4,6 +4,7 @@
 #include "game/core/Moments.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
+#include "game/passes/gifts/PiggyBankFillDialog.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/story/line/StoryLineManager.h"
 #include "game/tasks/DressUpManager.h"
@@ -72,7 +73,9 @@ void Rooms::Tasks() {
   moments.Fill("DressUpManager::Init", [] { DressUpManager::Instance().Init(); });
   moments.Fill("FinishWhatWasLeft", FinishWhatWasLeft);
   moments.Fill("ChapterFinishRewardDialog::Open", [] { ChapterFinishRewardDialog::Open(User().Model().ChapterID); });
-  moments.Fill("what waits after a chapter", [] { LevelUpRewardDialog::ShowWaiting(); });
+  moments.Fill("what waits after a chapter", [] {
+    if (!PiggyBankFillDialog::OpenFirst()) LevelUpRewardDialog::ShowWaiting();
+  });
   moments.Fill("DressUpManager::SwitchChapterOrTaskGroup", [] {
     DressUpManager::Instance().SwitchChapterOrTaskGroup(true, StoryLineManager::Instance().IsLastChapter());
   });

@@ -5,17 +5,20 @@
 #include "game/analytics/events/SourceKeys.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/analytics/events/WalletEvents.h"
-#include "game/core/StandIn.h"
 #include "game/debug/DebugLogHelper.h"
 #include "game/debug/console/DeskActions.h"
 #include "game/debug/console/Gifts.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/passes/gifts/PiggyBankFillDialog.h"
+#include "game/passes/gifts/PiggyBankProxy.h"
 #include "game/player/Neighbours.h"
 #include "game/player/energy/PowerProxy.h"
 #include "game/player/energy/PowerScenes.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
 #include "game/ui/UIManager.h"
 
 namespace game {
@@ -49,6 +52,14 @@ void AddTools(const TesterInput&) {
   board.Save();
 }
 
+/// As if a task had been that dear.
+void FillPiggyBank(const TesterInput& input) {
+  if (!PiggyBank().IsPiggyBankEnabled()) return UIManager::Toast("There is no piggy bank now");
+  UIExtension::CloseUIForm(UIFormType::DebugDialog);
+  PiggyBank().AddDiamond(input.Number());
+  PiggyBankFillDialog::OpenFirst();
+}
+
 constexpr TesterAction kActions[] = {
     {"Add10000Coin", [](const TesterInput&) { Gifts::Coins(kMany); }},
     {"OnClickAddCoin", [](const TesterInput& input) { Gifts::Coins(input.Number()); }},
@@ -58,7 +69,7 @@ constexpr TesterAction kActions[] = {
     {"OnClickAddEnergy", AddEnergy},
     {"AddSpecialStoryItem", AddTools},
     {"AddNoConsume", nullptr},
-    {"FillPiggyBank", nullptr},
+    {"FillPiggyBank", FillPiggyBank},
 };
 
 }  // namespace

@@ -9,7 +9,6 @@
 #include "game/analytics/events/StoryEvents.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/LocalText.h"
-#include "game/core/StandIn.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/debug/UITesting.h"
 #include "game/dressup/CameraManager.h"
@@ -18,6 +17,7 @@
 #include "game/guides/home/NewUserGuideUI.h"
 #include "game/home/UIMainForm.h"
 #include "game/home/greeting/PackEntryHelper.h"
+#include "game/passes/gifts/PiggyBankFillDialog.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/grants/IAPLockTaskHelper.h"
 #include "game/tasks/DressUpManager.h"
@@ -101,16 +101,10 @@ std::vector<TaskFeedbackData> AnswersTo(const DRTaskList& task) {
   return answers;
 }
 
-/// Once its first reward was taken, the piggy bank fills with each task.
-bool ShowPiggyBank() {
-  StandIn();
-  return false;
-}
-
 void ShowWhatWaits() {
   constexpr float kPause = 0.5f;
   PackEntryHelper::CheckPack();
-  if (ShowPiggyBank()) return;
+  if (PiggyBankFillDialog::OpenFirst()) return;
   if (UIMainForm* page = Page()) page->DelayAction(kPause, [] { LevelUpRewardDialog::ShowWaiting(); });
 }
 

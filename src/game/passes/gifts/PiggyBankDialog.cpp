@@ -1,0 +1,66 @@
+#include "game/passes/gifts/PiggyBankDialog.h"
+
+#include "game/core/LocalText.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/passes/gifts/PiggyBankProxy.h"
+#include "game/player/profile/DiamondScenes.h"
+#include "game/player/rewards/RewardHelper.h"
+#include "game/shop/grants/IAPManager.h"
+#include "game/tasks/dialog/TaskDialog.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
+
+namespace game {
+
+engine::Value PiggyBankDialog::Sample() {
+  constexpr int kGems = 640;
+  PiggyBank().Model().startTime = TimeUtils::NowTimeStamp();
+  PiggyBank().AddDiamond(kGems);
+  return {};
+}
+
+void PiggyBankDialog::BeforeScaleAnimation(const engine::Value&) {
+  constexpr float kEmpty = 14, kFull = 230;
+  constexpr int kOffHalf = 75, kOffFull = 84;
+  const int count = PiggyBank().Model().diamondCount;
+  const bool isHalf = PiggyBank().CanBeBought(), isFull = PiggyBank().IsPiggyBankFull();
+  countText->SetText(engine::ToText(count));
+  progressBar->Place().SetWidth(
+      engine::Mix(kEmpty, kFull, static_cast<float>(count) / static_cast<float>(PiggyBankProxy::FULL_DIAMOND)));
+  Reached->SetActive(isHalf);
+  Unreached->SetActive(!isHalf);
+  FullReached->SetActive(isFull);
+  FullUnreached->SetActive(!isFull);
+  descText->SetText(LocalText(isHalf ? "65314" : "65313"));
+  goText->SetText(isHalf ? "$4.99" : LocalText("64024"));
+  discountBadge->SetActive(isHalf);
+  discountText->SetText(LocalText("65317", isFull ? kOffFull : kOffHalf));
+  countDownText->SetFormat([](int64_t seconds) {
+    return TimeUtils::TimeFormat(static_cast<int>(seconds), TimeUtils::TimeFormatType::HH_MM_SS, "{0}:{1}:{2}", true);
+  });
+  countDownText->Follow([] { return PiggyBank().GetCountDown(); }, [this] { Close(); });
+}
+
+void PiggyBankDialog::ClickInfo() {
+  UIExtension::OpenUIForm(UIFormType::PiggyBankInfoDialog);
+}
+
+void PiggyBankDialog::ClickGo() {
+  if (PiggyBank().CanBeBought()) return Buy();
+  if (!FirstClaim()) return;
+  Close();
+  TaskDialog::Open("piggy_bank");
+}
+
+void PiggyBankDialog::Buy() {
+  const auto give = [opening = SerialId(), self = engine::Ref(this)](const std::string&) {
+    const int gems = PiggyBank().Break();
+    if (self && self->SerialId() == opening) self->Close();
+    if (gems == 0) return;
+    RewardDialog::Open({RewardHelper::MakeReward("3", gems, {.DiamondTransferScene = DiamondTransferScene::GemPack})});
+  };
+  IAPManager::Instance().BuyProductID("bright.wick.android.piggybank", give);
+}
+
+}  // namespace game

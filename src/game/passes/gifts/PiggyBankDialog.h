@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Label.h"
+#include "game/ui/BaseDialog.h"
+#include "game/ui/widgets/Countdown.h"
+
+namespace game {
+
+/// What the pig has eaten, and what it takes to open it.
+class PiggyBankDialog : public BaseDialog {
+  PARTS((engine::Label, countText), (engine::SceneObject, progressBar), (engine::SceneObject, Reached),
+        (engine::SceneObject, Unreached), (engine::SceneObject, FullReached), (engine::SceneObject, FullUnreached),
+        (engine::Label, descText), (engine::Label, goText), (engine::SceneObject, discountBadge),
+        (engine::Label, discountText), (Countdown, countDownText))
+  CLICKS(ClickInfo, ClickGo)
+
+ public:
+  /// A pig that has eaten a lot.
+  static engine::Value Sample();
+
+  void ClickInfo();
+  void ClickGo();
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+
+ private:
+  void Buy();
+};
+
+/// How the pig works.
+class PiggyBankInfoDialog : public BaseDialog {};
+
+}  // namespace game

@@ -1,0 +1,112 @@
+#include "game/passes/gifts/PiggyBankFillDialog.h"
+
+#include "engine/anim/Motions.h"
+#include "engine/anim/Tween.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/passes/gifts/PiggyBankProxy.h"
+#include "game/tasks/rewards/LevelUpRewardDialog.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+namespace {
+
+struct Meal {
+  int added, count;
+};
+
+void PopUp(engine::SceneObject& object) {
+  constexpr float kSeconds = 0.3f;
+  object.SetActive(true);
+  object.Place().SetScale(0);
+  engine::Tween(object).Scale(1, kSeconds).Ease(engine::Ease::OutBack);
+}
+
+}  // namespace
+
+// ---- the pig
+
+void MoneyBoxSuccessCell::OnCreated() {
+  for (int i = 0; i < fallParticle->ChildCount(); ++i) above_.push_back(fallParticle->Child(i).Place().Anchored());
+}
+
+engine::Routine MoneyBoxSuccessCell::Eat(int added, int count) {
+  constexpr double kLook = 0.5;
+  constexpr float kCounting = 0.5f;
+  constexpr int kRises = 2080;
+  for (const auto& part : {dlg, AddCoinObj, coinParticle, idleParticle}) part->SetActive(false);
+  AddCoinText->SetText("+" + engine::ToText(added));
+  dlgTxt->SetText(engine::ToText(count - added));
+  co_await Fall();
+  PopUp(*AddCoinObj);
+  PopUp(*dlg);
+  co_await engine::Seconds(kLook);
+  PopUp(*coinParticle);
+  idleParticle->SetActive(true);
+  SoundExtension::PlaySound(kRises);
+  engine::Tween(*dlgTxt).Value(static_cast<float>(count - added), static_cast<float>(count), kCounting,
+                               [text = dlgTxt](float now) { text->SetText(engine::ToText(static_cast<int>(now))); });
+  co_await engine::Seconds(kCounting);
+}
+
+/// One gem after the other, each into the slot on its back.
+engine::Routine MoneyBoxSuccessCell::Fall() {
+  constexpr engine::Vec2 kHigher{0, 330};
+  constexpr float kSeconds = 0.5f, kDeep = 0.12f;
+  constexpr double kApart = 0.24, kLast = 0.35;
+  const auto corners = moneyBoxSpine->Place().WorldCorners();
+  const engine::Vec2 slot = engine::Mix((corners[1] + corners[2]) / 2, (corners[0] + corners[3]) / 2, kDeep);
+  for (int i = 0; i < fallParticle->ChildCount(); ++i) {
+    engine::SceneObject& gem = fallParticle->Child(i);
+    gem.SetActive(true);
+    gem.Place().SetAnchored(above_[i] + kHigher);
+    engine::Tween(gem).World(slot, kSeconds).Ease(engine::Ease::InQuad).OnDone([this, &gem] {
+      gem.SetActive(false);
+      Swallow();
+    });
+    co_await engine::Seconds(kApart);
+  }
+  co_await engine::Seconds(kLast);
+}
+
+void MoneyBoxSuccessCell::Swallow() const {
+  constexpr int kGemLands = 2081;
+  constexpr engine::Vec2 kSquashed{1.08f, 0.92f};
+  constexpr float kSeconds = 0.2f;
+  SoundExtension::PlaySound(kGemLands);
+  moneyBoxSpine->Place().SetScale(kSquashed);
+  engine::Tween(*moneyBoxSpine).Scale(1, kSeconds).Ease(engine::Ease::OutBack);
+}
+
+// ---- the first time
+
+bool PiggyBankFillDialog::OpenFirst() {
+  if (!PiggyBank().FirstRewardWaits()) return false;
+  UIExtension::OpenUIForm(UIFormType::PiggyBankFillDialog, {}, true);
+  return true;
+}
+
+engine::Value PiggyBankFillDialog::Sample() {
+  return std::make_shared<Meal>(Meal{12, 12});
+}
+
+void PiggyBankFillDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  const auto sample = userData.Object<Meal>();
+  const Meal meal = sample ? *sample : Meal{PiggyBank().AddedDiamond(), PiggyBank().Model().diamondCount};
+  PiggyBank().FirstRewardShown();
+  engine::Motions::Play(*Glow, "glowTurn");
+  for (const auto& part : {TapHint, TapButton}) part->SetActive(false);
+  Start(Play(meal.added, meal.count));
+}
+
+engine::Routine PiggyBankFillDialog::Play(int added, int count) {
+  co_await MoneyBox->Eat(added, count);
+  for (const auto& part : {TapHint, TapButton}) part->SetActive(true);
+}
+
+void PiggyBankFillDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  BaseDialog::OnClose(isShutdown, userData);
+  if (!isShutdown) LevelUpRewardDialog::ShowWaiting();
+}
+
+}  // namespace game

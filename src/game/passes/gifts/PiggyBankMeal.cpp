@@ -1,0 +1,70 @@
+#include "game/passes/gifts/PiggyBankMeal.h"
+
+#include "engine/anim/Tween.h"
+#include "engine/draw/Sprite.h"
+#include "engine/scene/Every.h"
+#include "engine/store/Preferences.h"
+#include "game/guides/Reach.h"
+#include "game/passes/gifts/PiggyBankProxy.h"
+#include "game/ui/flights/EffectManager.h"
+#include "game/ui/flights/FlyPictures.h"
+#include "game/ui/flights/LandingPlace.h"
+
+namespace game {
+namespace {
+
+constexpr auto kClicked = "piggy_bank_entry_clicked";
+
+bool IsNew() {
+  return engine::Preferences::Instance().GetInt(kClicked) == 0;
+}
+
+}  // namespace
+
+void PiggyBankMeal::SetClicked() {
+  engine::Preferences::Instance().SetInt(kClicked, 1);
+}
+
+void PiggyBankMeal::OnEnabled() {
+  constexpr double kEach = 0.5;
+  Bubble->SetActive(false);
+  if (IsNew()) EffectManager::SparksOn(Object(), "glint").Play();
+  Start(engine::Every(kEach, [this] { Look(); }));
+}
+
+void PiggyBankMeal::Look() {
+  if (!IsNew()) engine::Particles::StopBelow(Object());
+  PiggyBankProxy& pig = PiggyBank();
+  const int added = pig.AddedDiamond();
+  if (added == 0 || pig.Model().firstReward || eating_.Running() || !IsInReach({Object().Parent()})) return;
+  pig.SetAddedShown();
+  eating_ = Start(Eat(added, pig.Model().diamondCount));
+}
+
+engine::Routine PiggyBankMeal::Eat(int added, int count) {
+  constexpr engine::Vec2 kBeside{1.6f, -0.6f};
+  constexpr float kPop = 0.3f, kCounting = 0.8f, kFade = 0.4f;
+  constexpr double kFlight = 0.9, kLook = 0.6;
+  constexpr int kMostPieces = 6;
+  const engine::Vec2 pig = Object().Parent()->Place().World();
+  Bubble->SetActive(true);
+  Bubble->Place().SetScale(0);
+  engine::Tween(*Bubble).Scale(1, kPop).Ease(engine::Ease::OutBack);
+  Count->SetText(engine::ToText(count - added));
+  Tip->SetText("+" + engine::ToText(added));
+  Tip->SetAlpha(1);
+  const PictureFlight gems{.picture = PictureOf(Goal::Diamonds),
+                           .from = pig + kBeside,
+                           .to = pig,
+                           .pieces = std::min(added, kMostPieces),
+                           .sounds = kGlass};
+  FlyPictures(gems, [](int) {});
+  co_await engine::Seconds(kFlight);
+  engine::Tween(*Tip).Alpha(0, kFade);
+  engine::Tween(*Count).Value(static_cast<float>(count - added), static_cast<float>(count), kCounting,
+                              [text = Count](float now) { text->SetText(engine::ToText(static_cast<int>(now))); });
+  co_await engine::Seconds(kCounting + kLook);
+  Bubble->SetActive(false);
+}
+
+}  // namespace game
