@@ -62,6 +62,10 @@ class ChaptersTest : public DressTest {
       if (CanReach(button)) hands_->Tap(button);
     }
     hands_->Wait(1);
+    if (!UIExtension::HasUIForm(UIFormType::PiggyBankFillDialog)) return;
+    hands_->Await("TapButton");
+    hands_->Tap("TapButton");
+    hands_->Wait(1);
   }
 
   /// The feast, the present and the story behind it.

@@ -23,8 +23,7 @@ namespace game {
 class UIMainForm : public UGuiForm {
   PARTS((engine::SceneObject, ValueArea), (Counters, counters_), (LiveCurrentCell, LiveCurrentCell_),
         (PackEntries, IAPArea), (EntryIcon, DailyBounsBtn), (EntryIcon, EndlessGiftBtn), (EntryIcon, PiggyBankEntry),
-        (PiggyBankMeal, PiggyBankMeal_),
-        (engine::SceneObject, RightArea), (engine::Several<EntryIcon>, rightArea_),
+        (PiggyBankMeal, PiggyBankMeal_), (engine::SceneObject, RightArea), (engine::Several<EntryIcon>, rightArea_),
         (engine::SceneObject, BottomMainPanel), (EntryIcon, WardrobeBtn), (RedDotManager, NewInWardrobe),
         (EntryIcon, StoreEntrance), (RedDotManager, storeEntrancePoint), (HomeDressEnterBtn, DressUpBtn),
         (EntryIcon, CollectionBtn), (ShopCurrentCell, ShopCurrentCell_), (TaskCard, TaskBtn),

@@ -69,7 +69,7 @@ void DailyBounsDialog::ShowDays() {
     cell.Place().SetAnchored(first + place * kPitch);
     cell.Get<DailyBounsCell>()->Fresh(*days[day], DailyBonus().GetDailyBounsState(day), hasPresent && day == next);
   });
-  DayList->Content()->Place().SetHeight(static_cast<float>((count + kInRow - 1) / kInRow) * kPitch.y + 24);
+  Content->Place().SetHeight(static_cast<float>((count + kInRow - 1) / kInRow) * kPitch.y + 24);
   Collect->SetActive(hasPresent);
   if (next < count) ScrollTo(*DayList, Days->Child(next), true);
   if (hasPresent) {
@@ -89,10 +89,9 @@ void DailyBounsDialog::OnClickCollect() {
   if (!FirstClaim() || !DailyBonus().ReceiveDailyBouns(day)) return;
   const DRMergeDailyBouns& row = *All<DRMergeDailyBouns>()[day];
   TLog::DailybounsPopupClick(1, day + 1, row.BounsItem, DailyBonus().Model().CycleIndex);
-  RewardDialog::Open(
-      {RewardHelper::MakeReward(row.BounsItem, row.BounsItemNum,
-                                {.PropsSource = static_cast<int>(MergeItemSource::DailyBonus),
-                                 .ItemGetType = TDGetSourceKey::DailyBonus})});
+  RewardDialog::Open({RewardHelper::MakeReward(
+      row.BounsItem, row.BounsItemNum,
+      {.PropsSource = static_cast<int>(MergeItemSource::DailyBonus), .ItemGetType = TDGetSourceKey::DailyBonus})});
   EventManager::Instance().NotifyEvent(EventId::DailyBonusChanged);
   ShowDays();
   Close();

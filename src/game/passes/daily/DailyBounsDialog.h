@@ -21,8 +21,8 @@ class DailyBounsCell : public engine::Component {
 
 /// The presents for each day on which the player comes.
 class DailyBounsDialog : public BaseDialog {
-  PARTS((engine::ScrollView, DayList), (engine::SceneObject, Days), (DailyBounsCell, Day),
-        (engine::SceneObject, Collect), (engine::Label, Time))
+  PARTS((engine::ScrollView, DayList), (engine::SceneObject, Content), (engine::SceneObject, Days),
+        (DailyBounsCell, Day), (engine::SceneObject, Collect), (engine::Label, Time))
   CLICKS(OnClickCollect)
 
  public:

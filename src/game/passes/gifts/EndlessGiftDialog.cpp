@@ -50,10 +50,9 @@ void EndlessGiftCell::Fresh(const EndlessGiftManager::Gift& gift, bool isFirst, 
   Button->Object().SetActive(true);
   if (!isFirst) take = [this] { ShakeLock(); };
   UIExtension::AddClickListener(*Button, std::move(take), isFirst);
-  UIExtension::ResumeChildren(static_cast<int>(gift.rewards.size()), RewardItem->Object(), *Rewards,
-                              [&](int i, engine::SceneObject& item) {
-                                item.Get<EndlessGiftItem>()->Fresh(gift.rewards[i]);
-                              });
+  UIExtension::ResumeChildren(
+      static_cast<int>(gift.rewards.size()), RewardItem->Object(), *Rewards,
+      [&](int i, engine::SceneObject& item) { item.Get<EndlessGiftItem>()->Fresh(gift.rewards[i]); });
 }
 
 void EndlessGiftCell::ShakeLock() {
@@ -152,10 +151,7 @@ engine::Routine EndlessGiftDialog::MoveUp() {
   constexpr double kOpens = 0.3;
   engine::Tween(Cell(0)).Scale(0, kShrink).Ease(engine::Ease::InBack);
   for (size_t i = 0; i < gifts_.size(); ++i) {
-    engine::Tween(Cell(static_cast<int>(i)))
-        .AnchoredY(kPitch, kSeconds)
-        .Relative()
-        .Ease(engine::Ease::InOutBack);
+    engine::Tween(Cell(static_cast<int>(i))).AnchoredY(kPitch, kSeconds).Relative().Ease(engine::Ease::InOutBack);
   }
   co_await engine::Seconds(kSeconds);
   if (gifts_.size() > 1) Cell(1).Unlock();

@@ -3,6 +3,7 @@
 #include "engine/anim/Motions.h"
 #include "engine/anim/Tween.h"
 #include "game/core/services/SoundExtension.h"
+#include "game/home/UIMainForm.h"
 #include "game/passes/gifts/PiggyBankProxy.h"
 #include "game/tasks/rewards/LevelUpRewardDialog.h"
 #include "game/ui/UIExtension.h"
@@ -14,6 +15,12 @@ namespace {
 struct Meal {
   int added, count;
 };
+
+/// Asked when the screen is free: by then another task may be on the stage, and the pig can wait.
+bool MayShow() {
+  auto* page = UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm);
+  return PiggyBank().FirstRewardWaits() && page && !page->MakesRoom();
+}
 
 void PopUp(engine::SceneObject& object) {
   constexpr float kSeconds = 0.3f;
@@ -92,6 +99,7 @@ engine::Value PiggyBankFillDialog::Sample() {
 
 void PiggyBankFillDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const auto sample = userData.Object<Meal>();
+  if (!sample && !MayShow()) return UGuiForm::Close();
   const Meal meal = sample ? *sample : Meal{PiggyBank().AddedDiamond(), PiggyBank().Model().diamondCount};
   PiggyBank().FirstRewardShown();
   engine::Motions::Play(*Glow, "glowTurn");
