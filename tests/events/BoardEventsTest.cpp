@@ -52,7 +52,8 @@ TEST_F(EventsTest, SnowAndSpringAreAnnouncedRunAndPay) {
     Tap("buttonOk");
     const int coins = Coins();
     hands_->Tap("GoButton");
-    EXPECT_FALSE(CanReach("GoButton")) << "a second tap might pay again";
+    hands_->Tap("GoButton");
+    hands_->Wait(0.5);
     EXPECT_EQ(Coins(), coins + 100);
     hands_->Wait(1);
     KillAndComeHome(kTuesday);

@@ -22,7 +22,9 @@ constexpr int kInterfering[] = {
     // Passes, events, side stories
     GamePassDialog, GamePassExpDialog, GamePassStartDialog, GamePassExpStartDialog, BranchStoryStartDialog,
     ActivitySkiMainDialog, ActivitySkiStartDialog, ActivitySpringMainDialog, ActivitySpringStartDialog,
-    ActivitySpringRewardDialog, CatFeedMainUI, CatFeedStartDialog};
+    ActivitySkiRewardDialog, ActivitySpringRewardDialog, CatFeedMainUI, CatFeedStartDialog, CoinMatchDialog,
+    CoinMatchStartDialog, CoinMatchFinishDialog, CoinMatchCongratulationsDialog, CoinMatchUnfortunatelyDialog,
+    CoinMatchRewardsDialog};
 
 }  // namespace
 

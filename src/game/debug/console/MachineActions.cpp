@@ -18,6 +18,7 @@
 #include "game/debug/DebugLogHelper.h"
 #include "game/debug/GainUserManager.h"
 #include "game/debug/console/DeskActions.h"
+#include "game/events/race/CoinMatchManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/UIManager.h"
@@ -106,6 +107,11 @@ constexpr TesterAction kMachine[] = {
     {"ClearCacheData", ClearCacheData, false},
 };
 
+void SetRaceRound(const TesterInput& input) {
+  CoinMatch().Model().CurrentRound = input.Number();
+  CoinMatch().Save();
+}
+
 constexpr TesterAction kLevels[] = {
     {"SkipLevel", nullptr},
     {"SetMaxLevel", nullptr},
@@ -117,9 +123,10 @@ constexpr TesterAction kLevels[] = {
     {"DirectStartGame", nullptr},
     {"OnClickToGetLevel", nullptr},
     {"OnClickSettingBonusVersion", nullptr},
-    {"OnClickAddCoinMatchAiSpeed", nullptr},
-    {"OnClickCoinMatchAiNum", nullptr},
-    {"OnClickCoinMatchRound", nullptr},
+    {"OnClickAddCoinMatchAiSpeed",
+     [](const TesterInput& input) { CoinMatchManager::Instance().AiSpeed = input.Number(); }},
+    {"OnClickCoinMatchAiNum", [](const TesterInput& input) { CoinMatchManager::Instance().AiNum = input.Number(); }},
+    {"OnClickCoinMatchRound", SetRaceRound},
 };
 
 }  // namespace

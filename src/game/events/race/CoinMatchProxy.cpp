@@ -4,6 +4,7 @@
 #include "game/analytics/events/FieldEvents.h"
 #include "game/analytics/events/PassEvents.h"
 #include "game/analytics/experiments/ABTestHelper.h"
+#include "game/analytics/records/Facts.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/events/calendar/ActivityProcessData.h"
@@ -18,6 +19,11 @@ namespace game {
 
 CoinMatchProxy& CoinMatch() {
   return *ProxyManager::Get<CoinMatchProxy>();
+}
+
+void CoinMatchProxy::OnRegister() {
+  Facts::Instance().Provide("coin_activity_level", [this] { return Model().CurrentRound; });
+  Facts::Instance().Provide("coin_activity_day", [this] { return GetDay(); });
 }
 
 const char* CoinMatchProxy::ActivityName() const {

@@ -11,6 +11,7 @@ class CoinMatchProxy : public ModelProxy<CoinMatchModel>, public ActivityOwner {
  public:
   static constexpr const char* kName = "CoinMatchProxy";
   CoinMatchProxy() : ModelProxy(kName) {}
+  void OnRegister() override;
 
   bool IsRunning() const { return Stage(ActivityStageType::Running) > 0; }
   /// All rounds are run.

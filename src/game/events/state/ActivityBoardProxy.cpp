@@ -54,6 +54,8 @@ const BoardEventKind kSki{
     .levelUp = MergeItemSource::ActivitySkiLvUp,
     .pays = {CoinTransferScene::ActivitySki, PowerSceneType::ActivitySki, DiamondTransferScene::ActivitySki,
              TLog::StoreShowSourceFrom::ActivitySkiMainDialog, "ActivitySki"},
+    .levelFact = "ski_activity_level",
+    .dayFact = "ski_activity_day",
 };
 
 const BoardEventKind kSpring{
@@ -68,6 +70,8 @@ const BoardEventKind kSpring{
     .levelUp = MergeItemSource::ActivitySpringLvUp,
     .pays = {CoinTransferScene::ActivitySpring, PowerSceneType::ActivitySpring, DiamondTransferScene::ActivitySpring,
              TLog::StoreShowSourceFrom::ActivitySpring, "ActivitySpring"},
+    .levelFact = "spring_activity_level",
+    .dayFact = "spring_activity_day",
 };
 
 }  // namespace

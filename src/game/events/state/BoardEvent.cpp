@@ -6,6 +6,7 @@
 #include "engine/base/run/Clock.h"
 #include "engine/base/run/Random.h"
 #include "game/analytics/events/SourceKeys.h"
+#include "game/analytics/records/Facts.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/events/state/ActivityBoardProxy.h"
@@ -46,6 +47,11 @@ std::vector<BoardEvent*> BoardEvent::All() {
 BoardEvent::BoardEvent(const BoardEventKind& kind) : ModelProxy(kind.proxy), kind_(kind) {
   CompleteCells(Model().items, MAP_WIDTH, MAP_HEIGHT);
   Save();
+}
+
+void BoardEvent::OnRegister() {
+  Facts::Instance().Provide(kind_.levelFact, [this] { return CurLevel(); });
+  Facts::Instance().Provide(kind_.dayFact, [this] { return GetTodayIndex(); });
 }
 
 void BoardEvent::Changed() {

@@ -25,6 +25,7 @@ class BoardEvent : public ModelProxy<BoardEventModel>, public ActivityOwner {
 
   explicit BoardEvent(const BoardEventKind& kind);
   const BoardEventKind& Kind() const { return kind_; }
+  void OnRegister() override;
   /// On its first page.
   void Tell(EventMessage message) const;
 

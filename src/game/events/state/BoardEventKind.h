@@ -15,6 +15,7 @@ struct BoardEventKind {
   int rewardForm;                   ///< for what was left at the end; 0: as any reward
   MergeItemSource merged, levelUp;  ///< what gave a thing: a merge on its board, or one of its levels
   PayReasons pays;
+  const char *levelFact, *dayFact;  ///< what the records call them
 };
 
 }  // namespace game

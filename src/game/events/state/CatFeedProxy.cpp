@@ -5,6 +5,7 @@
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
 #include "game/analytics/events/PassEvents.h"
+#include "game/analytics/records/Facts.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/EventRows.h"
@@ -33,6 +34,8 @@ const BoardEventKind kCat{
     .levelUp = MergeItemSource::CatLvUp,
     .pays = {CoinTransferScene::CatFed, PowerSceneType::CatFeed, DiamondTransferScene::CatFed,
              TLog::StoreShowSourceFrom::CatFeedMainUI, "CatFeed"},
+    .levelFact = "cat_level",
+    .dayFact = "cat_activity_day",
 };
 
 const DRMergeCatExp* RowOf(int level) {
@@ -42,6 +45,15 @@ const DRMergeCatExp* RowOf(int level) {
 }  // namespace
 
 CatFeedProxy::CatFeedProxy() : BoardEvent(kCat) {}
+
+void CatFeedProxy::OnRegister() {
+  BoardEvent::OnRegister();
+  Facts::Instance().Provide("food_level", [this] {
+    int highest = 0;
+    for (const MergeItemModel& cell : Model().items) highest = std::max(highest, cell.itemStatus->itemLevel);
+    return highest;
+  });
+}
 
 RewardHelper::Counts CatFeedProxy::PrizeOf(int level) const {
   const DRMergeCatExp* row = RowOf(level);

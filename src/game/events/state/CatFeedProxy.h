@@ -13,6 +13,7 @@ class CatFeedProxy : public BoardEvent {
   static constexpr const char* kName = "CatFeedProxy";
   static constexpr int MAX_CAT_LEVEL = 8;
   CatFeedProxy();
+  void OnRegister() override;
 
   /// She eats something worth so many points. True when that brought the last level.
   bool UseItemToFeedCat(int points);

@@ -10,14 +10,12 @@ void ActivityRewardDialog::BeforeScaleAnimation(const engine::Value&) {
   ShowPrizes(Event().GetLeftRewards(), *RewardItem, *ScrollContent);
 }
 
-void ActivityRewardDialog::Take() {
-  if (!FirstClaim()) return;
+void ActivityRewardDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  BaseDialog::OnClose(isShutdown, userData);
   const RewardList rewards = Event().GetLeftRewards();
-  if (!Event().TakeLeftRewards()) return Close();
+  if (isShutdown || !Event().TakeLeftRewards()) return;
   ActivityWords::Of(Event()).gotLeft(RewardHelper::GetTLogRewardInfo(rewards));
-  RewardDialog::Open(rewards, [dialog = engine::Ref<ActivityRewardDialog>(this)] {
-    if (dialog) dialog->Close(true);
-  });
+  RewardDialog::Open(rewards);
 }
 
 }  // namespace game

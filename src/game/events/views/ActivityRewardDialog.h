@@ -6,21 +6,19 @@
 
 namespace game {
 
-/// What the player had not taken when the event ended. Every way out of it gives it to him.
+/// What the player had not taken when the event ended. It is his as soon as this has closed, by whatever way.
 class ActivityRewardDialog : public BaseDialog {
   PARTS((engine::SceneObject, ScrollContent), (engine::SceneObject, RewardItem))
   CLICKS(ClickClose, ClickGoButton)
 
  public:
-  void ClickClose() { Take(); }
-  void ClickGoButton() { Take(); }
+  void OnClose(bool isShutdown, const engine::Value& userData) override;
+  void ClickClose() { Close(); }
+  void ClickGoButton() { Close(); }
 
  protected:
   virtual ActivityBoardProxy& Event() const = 0;
   void BeforeScaleAnimation(const engine::Value& userData) override;
-
- private:
-  void Take();
 };
 
 class ActivitySkiRewardDialog : public ActivityRewardDialog {
