@@ -1,3 +1,4 @@
+#include "engine/scene/World.h"
 #include "engine/store/Preferences.h"
 #include "engine/store/Store.h"
 #include "game/analytics/events/SourceKeys.h"
@@ -8,6 +9,7 @@
 #include "game/merge/board/rules/Items.h"
 #include "game/story/branch/BranchStoryManager.h"
 #include "game/story/branch/BranchTerms.h"
+#include "game/story/branch/letters/BranchStoryOrderItem.h"
 #include "game/story/branch/state/BranchStoryProxy.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -143,6 +145,34 @@ TEST_F(BranchStoryTest, NothingIsLostWhereverItStops) {
   EXPECT_EQ(Coins(), coins + 100);
   EXPECT_EQ(Gems(), gems + 5);
   EXPECT_TRUE(BranchStories().IsPictureNew(1));
+}
+
+TEST_F(BranchStoryTest, TheCounterServesALetterLikeAGuest) {
+  ArriveAt(9);
+  ReadPrologue();
+  hands_->Tap("PlayBtn");
+  hands_->Wait(1);
+  hands_->Tap("GoBtn");
+  ASSERT_TRUE(Sees("BranchStoryOrderItem"));
+  WaitForCurtain();
+  const auto card = [] { return engine::World::Instance().FindByClass<BranchStoryOrderItem>(); };
+  EXPECT_THAT(card()->Needs(), testing::ElementsAre("BRB2_06"));
+  EXPECT_FALSE(card()->ReadyButton());
+  const DRMergeItem& row = *ItemConfig::Get("BRB2_06");
+  MergeStorageManager::Instance().TryPutIntoStorage(
+      MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other));
+  MainBoard::Instance().Changed();
+  hands_->Wait(1);
+  ASSERT_TRUE(card()->ReadyButton());
+  hands_->Tap("BtnDoneRectT");
+  hands_->Wait(1);
+  hands_->Tap("SubmitBtn");
+  hands_->Wait(1);
+  Enter("PlayBtn");
+  Read();
+  EXPECT_TRUE(IsRead(kFirst));
+  EXPECT_TRUE(MergeStorageManager::Instance().GetAllCommonStorage().empty());
+  EXPECT_THAT(complaints_, testing::IsEmpty());
 }
 
 TEST_F(BranchStoryTest, ReadingAgainChangesNeitherProgressNorPurse) {

@@ -20,8 +20,8 @@ namespace {
 
 constexpr int kGuess = 5;  ///< as the table calls riddles
 constexpr float kToGuest = 0.3f;
-constexpr EventId kWhatCardsTell[] = {EventId::BoardChanged, EventId::CoinsChanged, EventId::MergeLevelChanged,
-                                      EventId::DailyOffersRefreshed, EventId::BranchStoryChanged};
+constexpr EventId kWhatChangesCards[] = {EventId::BoardChanged, EventId::CoinsChanged, EventId::MergeLevelChanged,
+                                         EventId::DailyOffersRefreshed, EventId::BranchStoryChanged};
 
 /// Whoever can be served stands before the others, and whoever was made for this player before the table's.
 int RankOf(const MergeOrderItem& card) {
@@ -48,7 +48,7 @@ void MergeOrderUI::SetBoard(MergeUI& board) {
 
 void MergeOrderUI::OnEnabled() {
   Orders().Changed.Add(engine::On<&MergeOrderUI::OnOrdersChanged>(this));
-  for (const EventId event : kWhatCardsTell) {
+  for (const EventId event : kWhatChangesCards) {
     EventManager::Instance().AddEventListener(event, engine::On<&MergeOrderUI::OnBoardChanged>(this));
   }
   if (auto* counter = GameEntry::Procedure().Get<ProcedureMergeScene>()) {
@@ -64,7 +64,7 @@ void MergeOrderUI::OnDisabled() {
     counter->Touched.Remove(engine::On<&MergeOrderUI::OnTouched>(this));
   }
   Orders().Changed.Remove(engine::On<&MergeOrderUI::OnOrdersChanged>(this));
-  for (const EventId event : kWhatCardsTell) {
+  for (const EventId event : kWhatChangesCards) {
     EventManager::Instance().RemoveEventListener(event, engine::On<&MergeOrderUI::OnBoardChanged>(this));
   }
 }

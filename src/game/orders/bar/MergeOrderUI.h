@@ -52,6 +52,7 @@ class MergeOrderUI : public engine::Component {
   /// So many seconds went by without a touch.
   void OnIdle(int seconds);
   void OnTouched();
+  engine::SceneObject* ReadyButton() const;
   engine::SceneObject* GetOrderTip() const;
 
   void OnDoneClicked(MergeOrderItem& card);

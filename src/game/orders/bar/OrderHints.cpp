@@ -1,5 +1,3 @@
-#include <algorithm>
-
 #include "game/guides/UIGuideProxy.h"
 #include "game/orders/bar/MergeOrderUI.h"
 #include "game/player/profile/UserProxy.h"
@@ -22,9 +20,7 @@ void MergeOrderUI::OnIdle(int seconds) {
   constexpr int kLost = 4, kVeryLost = 10, kLevelForThings = 2;
   constexpr auto kTapThing = "62021";
   if (!finger_ || seconds <= kLost) return;
-  const auto ready = std::find_if(cards_.begin(), cards_.end(),
-                                  [](const auto& card) { return card && !card->IsBusy() && card->IsOrderDone(); });
-  if (ready != cards_.end()) return finger_->ShowGuide(Hint::FinishOrder, (*ready)->DoneButton());
+  if (engine::SceneObject* button = ReadyButton()) return finger_->ShowGuide(Hint::FinishOrder, *button);
   if (mergeOrderNull->Object().Active()) return finger_->ShowGuide(Hint::GoToTaskFromOrder, mergeOrderNull->WayHome());
   if (seconds <= kVeryLost || User().MergeLevel() < kLevelForThings || KnowsAboutThings()) return;
   if (engine::SceneObject* thing = GetOrderTip()) finger_->ShowGuide(Hint::ClickOrder, *thing, kTapThing);
@@ -33,6 +29,17 @@ void MergeOrderUI::OnIdle(int seconds) {
 void MergeOrderUI::OnTouched() {
   if (!finger_) return;
   for (const Hint hint : {Hint::FinishOrder, Hint::GoToTaskFromOrder, Hint::ClickOrder}) finger_->FinishGuide(hint);
+}
+
+/// Of whoever can be served; guests come first.
+engine::SceneObject* MergeOrderUI::ReadyButton() const {
+  for (const auto& card : cards_) {
+    if (card && !card->IsBusy() && card->IsOrderDone()) return &card->DoneButton();
+  }
+  for (const auto& card : cardsOfOthers_) {
+    if (engine::SceneObject* button = card->ReadyButton()) return button;
+  }
+  return nullptr;
 }
 
 /// The first thing that a guest still waits for.

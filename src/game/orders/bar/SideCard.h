@@ -18,6 +18,8 @@ class SideCard : public engine::Component {
   virtual void Fresh() = 0;
   /// Things that it waits for, each as often as it needs them: the board marks them.
   virtual std::vector<std::string> Needs() const { return {}; }
+  /// Where to tap once it has all of them; none before, and for a card that waits for nothing.
+  virtual engine::SceneObject* ReadyButton() const { return nullptr; }
 
   template <std::derived_from<SideCard> T>
   static void Add() {

@@ -38,7 +38,7 @@ void BranchStoryEntry::Fill() {
   HomeEntries::Fill(
       kButton, {.form = UIFormType::BranchStoryDialog,
                 .open = Open,
-                .shows = [] { return BranchStoryManager::IsOn() && BranchStories().IsOpen(); },
+                .shows = BranchStoryManager::IsOn,
                 .isReady = BranchStoryManager::IsLetterReady,
                 .isNew = [] { return BranchStories().IsHaveStoryNewGot() || BranchStories().IsHavePictureNewGot(); },
                 .icon = IconOfFollowed});

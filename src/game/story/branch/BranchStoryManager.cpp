@@ -49,18 +49,21 @@ bool BranchStoryManager::IsOn() {
 
 // ---- whether something begins
 
-/// The last of several that open at once is announced, or the one that begins with a prologue; the others just run.
+/// Of several that open at once the last is announced, or the one that begins with a prologue; the others just run.
 int BranchStoryManager::FindNewBatch() {
   BranchStoryProxy& stories = BranchStories();
-  int announced = kNone;
-  for (const DRMBranchStoryBatch* batch : All<DRMBranchStoryBatch>()) {
-    if (stories.GetBatchState(batch->Id) != BatchState::Untouched || !CanBatchStart(batch->Id)) continue;
+  const auto opened = All<DRMBranchStoryBatch>([&](const DRMBranchStoryBatch& batch) {
+    return stories.GetBatchState(batch.Id) == BatchState::Untouched && CanBatchStart(batch.Id);
+  });
+  if (opened.empty()) return kNone;
+  const auto prologue =
+      std::find_if(opened.begin(), opened.end(), [](const auto* batch) { return BranchTerms::GetPrologue(batch->Id); });
+  const DRMBranchStoryBatch* announced = prologue == opened.end() ? opened.back() : *prologue;
+  for (const DRMBranchStoryBatch* batch : opened) {
     stories.MarkNew(batch->Id);
-    const int runs = announced == kNone ? kNone : BranchTerms::GetPrologue(announced) ? batch->Id : announced;
-    if (runs != kNone) stories.SetBatchState(runs, BatchState::Running);
-    if (runs != batch->Id) stories.SetBatchState(announced = batch->Id, BatchState::Announced);
+    stories.SetBatchState(batch->Id, batch == announced ? BatchState::Announced : BatchState::Running);
   }
-  return announced;
+  return announced->Id;
 }
 
 std::optional<BranchStoryManager::News> BranchStoryManager::CheckStart() {

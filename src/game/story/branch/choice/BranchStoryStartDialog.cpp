@@ -38,6 +38,7 @@ void BranchStoryStartDialog::BeforeScaleAnimation(const engine::Value& userData)
   Envelope_->Object().SetActive(hasEnvelope);
   coverImg->SetActive(!hasEnvelope);
   if (!hasEnvelope) engine::ShowPicture(*cover, batch->Image);
+  coverTitle->SetText(LocalText(batch->BatchName));
   checkBtn->SetActive(news_.mayBegin);
   msgTxt->Object().SetActive(false);
   msgTxt->SetText(LocalText("70001", batch->UnlockLevel));

@@ -35,6 +35,11 @@ void BranchStoryDialog::Open(const Data& data) {
   UIExtension::OpenUIForm(UIFormType::BranchStoryDialog, std::make_shared<Data>(data), true);
 }
 
+engine::Value BranchStoryDialog::Sample() {
+  if (!BranchStories().FindBatch(BranchStories().Selected())) BranchStories().Select(1);
+  return {};
+}
+
 void BranchStoryDialog::OpenAtHome() {
   Open({.source = AfterStory});
 }

@@ -24,6 +24,8 @@ class BranchStoryDialog : public UGuiForm {
   };
   static void Open(const Data& data);
   static void Open() { Open(Data()); }
+  /// The first story, for who follows none.
+  static engine::Value Sample();
 
   // Home from a letter: first behind the curtain, then before the player's eyes
 

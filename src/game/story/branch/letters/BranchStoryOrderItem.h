@@ -17,6 +17,7 @@ class BranchStoryOrderItem : public SideCard {
  public:
   void Fresh() override;
   std::vector<std::string> Needs() const override { return needs_; }
+  engine::SceneObject* ReadyButton() const override { return wasDone_ ? DoneBtnObj.Get() : nullptr; }
 
   void OnDisabled() override { wasDone_ = false; }
   void OnBtnClickDone();
