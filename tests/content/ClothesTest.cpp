@@ -19,6 +19,18 @@ TEST(Clothes, ACoatHasSleevesOrLeavesThemToOthers) {
   }
 }
 
+TEST(Clothes, WhoOwnsEverythingHasAllCharm) {
+  std::map<int, int> most;
+  for (const DRWardrobe* thing : Built<DRWardrobe>().All()) {
+    if (thing->Show != 1) continue;
+    most[thing->CharacterID] += thing->Charm;
+    most[0] += thing->Charm;
+  }
+  for (const DRCharmReward* reward : Built<DRCharmReward>().All()) {
+    EXPECT_LE(reward->Charm, most[reward->Type]) << "nobody gets as far as row " << reward->Id;
+  }
+}
+
 TEST(Clothes, CharmGivesWhatItShows) {
   for (const DRCharmReward* reward : Built<DRCharmReward>().All()) {
     for (const int id : reward->Skin) {

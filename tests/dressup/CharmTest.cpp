@@ -45,9 +45,7 @@ TEST_F(CharmTest, AStepIsPaidOnceAndAtOnce) {
   Begin();  // killed while the coins fly
   ASSERT_TRUE(Sees("ThreeMatchBtn"));
   EXPECT_EQ(Coins(), coins + 150);
-  WaitForCurtain();
-  OpenLadder();
-  EXPECT_EQ(Waiting(), 3u);
+  EXPECT_TRUE(CheckCharmRewardIsHaveGot(kMila, 3));
 }
 
 }  // namespace
