@@ -62,6 +62,10 @@ class ChaptersTest : public DressTest {
       if (CanReach(button)) hands_->Tap(button);
     }
     hands_->Wait(1);
+    if (UIExtension::HasUIForm(UIFormType::BranchStoryStartDialog)) {  // an invitation, for later
+      UIExtension::CloseUIForm(UIFormType::BranchStoryStartDialog);
+      hands_->Wait(1);
+    }
     if (!UIExtension::HasUIForm(UIFormType::PiggyBankFillDialog)) return;
     hands_->Await("TapButton");
     hands_->Tap("TapButton");
@@ -113,6 +117,7 @@ TEST_F(ChaptersTest, EveryTaskOfTheFirstSixChaptersIsSeenAndStays) {
         ASSERT_TRUE(Sees("ThreeMatchBtn"));
         WaitForCurtain();
         EXPECT_EQ(Pictures(), after) << "after a restart";
+        TakeLevelReward();
       }
     }
     ASSERT_NO_FATAL_FAILURE(ReadOn());
