@@ -8,6 +8,7 @@
 #include "engine/store/Preferences.h"
 #include "engine/store/Store.h"
 #include "engine/ui/graphics/Label.h"
+#include "game/core/Moments.h"
 #include "game/launch/scenes/SceneProcedures.h"
 #include "game/player/profile/UserProxy.h"
 #include "launch/Road.h"
@@ -52,6 +53,9 @@ class EventsTest : public RoadTest {
     constexpr int kHour = 3600;
     Begin();
     engine::Preferences::Instance().SetInt("TotalGameTime", kHour);  // nothing comes up in the first minutes
+    for (const char* other : {"GamePassExpEntry::CheckStartActivity", "BranchStoryEntry::CheckStart"}) {
+      Moments::Instance().Fill(other, [] {});  // they would come first
+    }
     hands_->SetTime(time);
     ASSERT_TRUE(Sees("ThreeMatchBtn"));
     WaitForCurtain();

@@ -29,11 +29,6 @@ bool IsOtherGameShown() {
   return false;
 }
 
-/// Cat, ski, spring and the coin race explain themselves on their own pages.
-void ReadGuidesOfEvents() {
-  StandIn();
-}
-
 void BringIntoView(const engine::SceneObject& target) {
   if (auto* list = target.GetAbove<engine::ScrollView>()) ScrollTo(*list, target, false);
 }
@@ -71,7 +66,6 @@ void MergeGuideManager::ReadGuides() {
       if (auto made = MakeGuideStep(step, *stage_)) chain.steps.push_back(std::move(made));
     }
   }
-  ReadGuidesOfEvents();
 }
 
 void MergeGuideManager::OnEnabled() {

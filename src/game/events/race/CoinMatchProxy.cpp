@@ -39,6 +39,11 @@ int CoinMatchProxy::PlayersRank() const {
   return Model().AllCharactersData.empty() ? 1 : GetPlayer().RoundCurrentRank;
 }
 
+void CoinMatchProxy::Welcomed() {
+  Model().ActivityStageState[ActivityStageType::RunningFirst] = 2;
+  Save();
+}
+
 void CoinMatchProxy::PlayerStartGuide() {
   Model().IsGuide = true;
   Save();
@@ -91,10 +96,7 @@ void CoinMatchProxy::CompleteActivity() {
 void CoinMatchProxy::Start(int id) {
   if (!ABTestHelper::Instance().IsOpenCoinMatch()) return;
   if (!IsRunning()) StartRace(id);
-  int& welcomed = Model().ActivityStageState[ActivityStageType::RunningFirst];
-  if (welcomed > 1 || !Surprises::MayCome()) return;
-  welcomed = 2;
-  Save();
+  if (Stage(ActivityStageType::RunningFirst) > 1 || !Surprises::MayCome()) return;
   UIExtension::OpenUIForm(UIFormType::CoinMatchStartDialog, RaceStart::First, true);
 }
 

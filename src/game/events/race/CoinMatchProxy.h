@@ -26,6 +26,8 @@ class CoinMatchProxy : public ModelProxy<CoinMatchModel>, public ActivityOwner {
   /// As things stand, or stood at the end of the round; 1 before the first race.
   int PlayersRank() const;
 
+  /// The player has seen what it is about.
+  void Welcomed();
   /// He has set off.
   void PlayerStartGuide();
 

@@ -12,7 +12,11 @@ void CoinMatchStartDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const bool isNext = userData.Get<RaceStart>() == RaceStart::NextRound;
   StartPanel->SetActive(!isNext);
   NextRoundPanel->SetActive(isNext);
-  if (isNext) ShowPrizes(CoinMatchManager::GetReward(CoinMatchManager::Round() + 1, 1), *RewardsItem, *Rewards);
+  if (isNext) {
+    ShowPrizes(CoinMatchManager::GetReward(CoinMatchManager::Round() + 1, 1), *RewardsItem, *Rewards);
+  } else {
+    CoinMatch().Welcomed();
+  }
   CountDownText->Follow([] { return ActivityManager::Instance().SecondsLeft(CoinMatch().ActivityName()); });
 }
 

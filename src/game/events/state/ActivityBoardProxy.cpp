@@ -5,6 +5,7 @@
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Text.h"
+#include "game/analytics/events/UserProperties.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/utils/RandomUtil.h"
 #include "game/data/FindRow.h"
@@ -124,6 +125,7 @@ std::optional<ActivityBoardProxy::LevelUp> ActivityBoardProxy::CheckUnlockNewMer
     up.rewards.insert(up.rewards.end(), prize.begin(), prize.end());
   }
   Model().curLevel = row->Level;
+  if (Kind().itemType == MergeItemType::ActivitySki) TLog::ThinkingUserSkiLevel(row->Level);
   if (up.isLast) SetStageState(ActivityStageType::RunningAndReachMaxLevel, 1);
   Changed();
   return up;

@@ -4,6 +4,7 @@
 
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
+#include "game/analytics/events/FieldEvents.h"
 #include "game/analytics/events/PassEvents.h"
 #include "game/analytics/records/Facts.h"
 #include "game/data/DRCommonConfigHelper.h"
@@ -111,7 +112,13 @@ int CatFeedProxy::GetCatShowSubIndex() const {
 
 // ---- food that orders pay besides
 
+void CatFeedProxy::OnEnded() {
+  TakeFoodOffOrders();
+  TLog::CatActivityEndNew();
+}
+
 void CatFeedProxy::OnStarted() {
+  TLog::CatActivityBegin();
   for (const DRMergeOrder* order : Orders().GetRealOrderList()) {
     MergeOrderItemData& record = *Orders().GetOrderData(order->OrderId, true);
     if (record.exActCatFoodRewardNum > 0) continue;

@@ -36,7 +36,7 @@ class CatFeedProxy : public BoardEvent {
   RewardHelper::Counts PrizeOf(int level) const override;
   std::optional<Produce> GetCurLevelProduceConfig() const override;
   void OnStarted() override;
-  void OnEnded() override { TakeFoodOffOrders(); }
+  void OnEnded() override;
 
   bool JudgeLvUp();
   bool JudgeToCreateCatFoodOnOrder();
