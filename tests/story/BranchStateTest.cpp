@@ -19,7 +19,7 @@ class BranchStateTest : public PlayerTest {
                                     {.Id = 3, .ForecastLevel = 17, .UnlockLevel = 18}});
     std::vector<DRMBranchStory> chapters;
     for (const int batch : {1, 2, 3}) {
-      for (int section = 0; section < 4; ++section) {
+      for (int section = 0; section <= letters_; ++section) {
         chapters.push_back({.Id = 30990 + 10 * batch + section,
                             .Section = section,
                             .BatchId = batch,
@@ -32,9 +32,10 @@ class BranchStateTest : public PlayerTest {
     LoadTable<DRMergeMemoryConfig>({{.Id = 1, .BatchId = 1}, {.Id = 2, .BatchId = 1}, {.Id = 3, .BatchId = 1}});
     ProxyManager::Instance().Register<BranchStoryProxy>();
   }
+  static inline int letters_ = 3;  ///< of each story
   static std::string Check(int level) {
     User().Model().MergeLevel = level;
-    const auto news = BranchStoryManager::Instance().CheckStart();
+    const auto news = BranchStoryManager::CheckStart();
     return news ? std::to_string(news->batchId) + (news->mayBegin ? " begins" : " will begin") : "nothing";
   }
   /// What an older game has left.
@@ -79,6 +80,20 @@ TEST_F(BranchStateTest, ChaptersAreReadInTheirOrder) {
   BranchStories().AddPictureWatchCount(1, 1);
   EXPECT_FALSE(BranchStories().IsHavePictureNewGot());
   EXPECT_EQ(BranchStories().FindBatch(1)->FinishedChapterAmount, 1) << "the prologue does not count";
+}
+
+TEST_F(BranchStateTest, AFinishedStoryThatHasGrownGoesOn) {
+  for (const int read : {31000, 31001, 31002, 31003}) BranchStories().TryReciveReward(read);
+  BranchStories().SetChapterId(31003);
+  BranchStories().SetBatchState(1, BatchState::Finished);
+  BranchStoryManager::Init();
+  EXPECT_EQ(BranchStories().GetBatchState(1), BatchState::Finished);
+  letters_ = 4;
+  StartAgain();
+  letters_ = 3;
+  BranchStoryManager::Init();
+  EXPECT_EQ(BranchStories().GetBatchState(1), BatchState::Running);
+  EXPECT_EQ(BranchStoryManager::GetActiveChapter(1)->Id, 31004);
 }
 
 TEST_F(BranchStateTest, SavesOfTheOneSideStoryGoOnWhereTheyWere) {

@@ -21,7 +21,7 @@ constexpr auto kButton = "BranchStoryBtn";
 
 /// What waits to begin is shown again; else the letters, or from when on there are some.
 void Open() {
-  if (const auto news = BranchStoryManager::Instance().CheckStart()) return BranchStoryStartDialog::Open(*news);
+  if (const auto news = BranchStoryManager::CheckStart()) return BranchStoryStartDialog::Open(*news);
   const int followed = BranchStories().Selected();
   if (BranchStories().GetBatchState(followed) != BatchState::Announced) return BranchStoryDialog::Open();
   BranchStoryStartDialog::Open({followed, false});
@@ -47,7 +47,7 @@ void BranchStoryEntry::Fill() {
 void BranchStoryEntry::CheckStart() {
   const bool isHome = UIExtension::HasUIForm(UIFormType::UIMainForm) && !SceneTransition::Instance().IsLoading();
   if (!isHome || !BranchStoryManager::IsOn() || !Surprises::MayCome()) return;
-  if (const auto news = BranchStoryManager::Instance().CheckStart()) BranchStoryStartDialog::Open(*news);
+  if (const auto news = BranchStoryManager::CheckStart()) BranchStoryStartDialog::Open(*news);
 }
 
 engine::SceneObject* BranchStoryEntry::Button() {

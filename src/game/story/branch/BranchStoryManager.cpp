@@ -164,15 +164,14 @@ bool BranchStoryManager::EnterBranchStory(const DRMBranchStory& chapter, std::fu
 }
 
 void BranchStoryManager::ExitBranchStory() {
-  const DRMBranchStory* chapter = std::exchange(reading_, nullptr);
-  if (!chapter || BranchStories().HadReciveReward(chapter->Id) || !MayRead(*chapter)) return;
-  const std::vector<std::string> needs = GetBranchStoryOrder(*chapter);
+  if (!reading_ || BranchStories().HadReciveReward(reading_->Id) || !MayRead(*reading_)) return;
+  const std::vector<std::string> needs = GetBranchStoryOrder(*reading_);
   if (!CanCompleteBranchOrder(needs)) return;  // a tester reads what he has not earned
   for (const std::string& need : needs) HandOver(need, TLog::ChessUseScene::OnBranchStory);
-  Finish(*chapter);
-  const RewardList reward = RewardHelper::GetBranchStoryRewardData(BranchTerms::GetReward(*chapter));
-  brought_ = {chapter->Memory, RewardDialog::GiveBefore(reward)};
-  TLog::BranchStoryComplete(chapter->BatchId, chapter->Id, TimeUtils::GetTimeStampSeconds() - readingSince_);
+  Finish(*reading_);
+  RewardList reward = RewardHelper::GetBranchStoryRewardData(BranchTerms::GetReward(*reading_));
+  brought_ = {reading_->Memory, RewardDialog::GiveBefore(std::move(reward))};
+  TLog::BranchStoryComplete(reading_->BatchId, reading_->Id, TimeUtils::GetTimeStampSeconds() - readingSince_);
 }
 
 void BranchStoryManager::Finish(const DRMBranchStory& chapter) {

@@ -24,14 +24,14 @@ class BranchStoryManager : public engine::Singleton<BranchStoryManager> {
   };
 
   /// One that has grown since the player finished it goes on.
-  void Init();
+  static void Init();
   /// The game has side stories for this player.
   static bool IsOn();
 
   // Whether something begins
 
   /// None while nothing does. Who follows no story yet follows that one from now on.
-  std::optional<News> CheckStart();
+  static std::optional<News> CheckStart();
   static bool CanBatchStart(int batchId);
   static void Begin(int batchId);
   /// The player changes to another one. Home asks whether it begins, if it never has.
@@ -63,7 +63,7 @@ class BranchStoryManager : public engine::Singleton<BranchStoryManager> {
 
   /// `covered` is called behind the curtain. False on the way to another scene.
   bool EnterBranchStory(const DRMBranchStory& chapter, std::function<void()> covered = {});
-  /// What is being read; none elsewhere.
+  /// What is being read, or was last; none before.
   const DRMBranchStory* CurBranchModel() const { return reading_; }
   /// It was read to its end.
   void ExitBranchStory();

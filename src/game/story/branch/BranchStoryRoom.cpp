@@ -34,7 +34,7 @@ std::vector<std::string> NeededByLetter() {
 }
 
 void Begin() {
-  BranchStoryManager::Instance().Init();
+  BranchStoryManager::Init();
   BoardNeighbours::Instance().NeededByLetter = NeededByLetter;
   Facts::Instance().Provide("branch_chapter_id", [] { return BranchStories().Selected(); });
   Facts::Instance().Provide("branch_id", [] { return BranchStories().Model().ChapterIDCompleted; });

@@ -63,7 +63,7 @@ void BranchStoryDialog::OnOpen(const engine::Value& userData) {
   clickBlockMask->SetActive(afterStory && BranchStoryManager::Instance().HasBrought());
   CheckNewTags();
   ShowLetters();
-  if (!letters_.empty()) chapterScrollRect->StandAt(afterStory ? std::max(RowOfNext() - 1, 0) : RowOfNext());
+  chapterScrollRect->StandAt(afterStory ? RowOf(BranchStoryManager::Instance().CurBranchModel()) : RowOfNext());
   TLog::BranchStoryOpen(BranchStories().Selected());
   if (data && data->withAllStories) OnClickDramaListBtn();
 }
@@ -105,10 +105,13 @@ void BranchStoryDialog::ShowLetter(int row) {
   cell.Listen([this, row] { Choose(row); }, play, play);
 }
 
-int BranchStoryDialog::RowOfNext() const {
-  const DRMBranchStory* next = BranchStoryManager::GetActiveChapter(BranchStories().Selected());
-  const auto found = std::find(letters_.begin(), letters_.end(), next);
+int BranchStoryDialog::RowOf(const DRMBranchStory* chapter) const {
+  const auto found = std::find(letters_.begin(), letters_.end(), chapter);
   return static_cast<int>(found == letters_.end() ? 0 : found - letters_.begin());
+}
+
+int BranchStoryDialog::RowOfNext() const {
+  return RowOf(BranchStoryManager::GetActiveChapter(BranchStories().Selected()));
 }
 
 void BranchStoryDialog::Choose(int row) {
@@ -118,8 +121,7 @@ void BranchStoryDialog::Choose(int row) {
     chapterScrollRect->At<DirSystemBranchChapterCell>(i).SetSelected(i == row);
   }
   chapterScrollRect->MoveTo(row);
-  const bool waitsForOthers = !BranchStoryManager::MayRead(*letters_[row]) && row > RowOfNext();
-  if (waitsForOthers) UIManager::Toast(LocalText(kPlayOthersFirst));
+  if (row > RowOfNext()) UIManager::Toast(LocalText(kPlayOthersFirst));
 }
 
 void BranchStoryDialog::Play(const DRMBranchStory& letter) {
@@ -138,7 +140,7 @@ void BranchStoryDialog::OnClickDramaListBtn() {
   BranchStoryDramaDialog::Open([form = engine::Ref<BranchStoryDialog>(this)] {
     if (!form) return;
     form->ShowLetters();
-    if (!form->letters_.empty()) form->chapterScrollRect->MoveTo(form->RowOfNext());
+    form->GoOn();
     form->CheckNewTags();
   });
 }
@@ -150,13 +152,10 @@ void BranchStoryDialog::OnClickMyMemoryBtn() {
 // ---- what a letter has brought
 
 void BranchStoryDialog::ShowBrought() {
-  BranchStoryManager::Brought brought = BranchStoryManager::Instance().TakeBrought();
-  const engine::Ref list(UIExtension::GetUIForm<BranchStoryDialog>(UIFormType::BranchStoryDialog));
-  if (list) {
-    list->clickBlockMask->SetActive(false);
-    if (!list->letters_.empty()) list->chapterScrollRect->MoveTo(list->RowOfNext());
-  }
+  const BranchStoryManager::Brought brought = BranchStoryManager::Instance().TakeBrought();
   if (!brought.showReward) return;
+  const engine::Ref list(UIExtension::GetUIForm<BranchStoryDialog>(UIFormType::BranchStoryDialog));
+  if (list) list->clickBlockMask->SetActive(false);
   if (brought.memoryId == 0) return brought.showReward();
   BranchStoryGotPictureDialog::Open(brought.memoryId, [list, brought] {
     if (!list) return brought.showReward();
@@ -165,7 +164,7 @@ void BranchStoryDialog::ShowBrought() {
 }
 
 /// It flies into the album, which nods.
-engine::Routine BranchStoryDialog::KeepPicture(int memoryId, std::function<void()> then) {
+engine::Routine BranchStoryDialog::KeepPicture(int memoryId, std::function<void()> showReward) {
   constexpr float kPop = 0.2f, kLook = 0.8f, kFly = 0.3f, kNod = 0.3f;
   constexpr float kSmall = 0.45f, kGone = 0.2f, kRise = 0.4f, kLarger = 1.2f;
   clickBlockMask->SetActive(true);
@@ -191,7 +190,8 @@ engine::Routine BranchStoryDialog::KeepPicture(int memoryId, std::function<void(
       .Append(engine::Tween(album).Scale(1, kNod).Ease(engine::Ease::OutBack));
   co_await engine::Seconds(2 * kNod);
   clickBlockMask->SetActive(false);
-  then();
+  GoOn();
+  showReward();
 }
 
 }  // namespace game

@@ -42,13 +42,16 @@ class BranchStoryDialog : public UGuiForm {
  private:
   void ShowLetters();
   void ShowLetter(int row);
+  /// The first one for what is no letter of this story.
+  int RowOf(const DRMBranchStory* chapter) const;
   /// Where the story goes on.
   int RowOfNext() const;
+  void GoOn() { chapterScrollRect->MoveTo(RowOfNext()); }
   void Choose(int row);
   void Play(const DRMBranchStory& letter);
   void CheckNewTags();
   void OnPictures(engine::Args&) { CheckNewTags(); }
-  engine::Routine KeepPicture(int memoryId, std::function<void()> then);
+  engine::Routine KeepPicture(int memoryId, std::function<void()> showReward);
 
   std::vector<const DRMBranchStory*> letters_;
   engine::Vec2 pictureRest_;

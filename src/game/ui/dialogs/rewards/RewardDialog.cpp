@@ -44,6 +44,7 @@ void RewardDialog::Open(RewardList rewards, std::function<void()> onClose) {
 }
 
 std::function<void()> RewardDialog::GiveBefore(RewardList rewards, std::function<void()> onClose) {
+  if (rewards.empty()) return onClose ? std::move(onClose) : [] {};
   return [data = Pay(std::move(rewards), std::move(onClose)), token = TokenToCome()] {
     Show(UIFormType::RewardDialog, data);
   };
