@@ -64,6 +64,20 @@ TEST_F(CoinRaceTest, APrizeWaitsUntilItIsTakenWhateverHappens) {
   EXPECT_EQ(Gems(), gems + 10);
 }
 
+TEST_F(CoinRaceTest, ThePrizeOfTheLastRaceComesBeforeTheNextRace) {
+  Earn(200);
+  Deliver({"ActivityCoinMatch"}, 900);
+  KillAndComeHome(kSunday);
+  EXPECT_TRUE(Shows("RaceEndedPanel"));
+  KillAndComeHome(kSunday);
+  Tap("Panel/Button");
+  const int gems = Gems();
+  Tap("ClaimButton");
+  EXPECT_EQ(Gems(), gems + 10);
+  ComeHome(kSunday);
+  EXPECT_TRUE(Shows("StartButton"));
+}
+
 TEST_F(CoinRaceTest, RivalsAnswerThePlayerAtFirstAndGoTheirWayLater) {
   const Rivals::Gain gain{.seconds = 60, .coins = 30, .ofPlayer = 80},
       large{.seconds = 60, .coins = 60, .ofPlayer = 80};

@@ -34,11 +34,11 @@ class EventsTest : public RoadTest {
     User().SetMergeLevel(kLevel);
   }
 
-  /// From the next start on.
-  void Deliver(const std::vector<std::string>& events) const {
+  /// From the next start on. Another run of an event has another id.
+  void Deliver(const std::vector<std::string>& events, int firstId = 800) const {
     engine::Json list = engine::Json::array();
     for (const std::string& name : events) {
-      list.push_back({{"Id", 800 + static_cast<int>(list.size())},
+      list.push_back({{"Id", firstId + static_cast<int>(list.size())},
                       {"Name", name},
                       {"Mode", 2},
                       {"Params", "2025/5/16-2025/5/20"},

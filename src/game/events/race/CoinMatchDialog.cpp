@@ -158,7 +158,7 @@ void CoinMatchDialog::CheckRoundEnd() {
   constexpr int kPlaces = 3;
   const CoinMatchModel& race = CoinMatch().Model();
   const auto arrived = std::count_if(Runners().begin(), Runners().end(), HasArrived);
-  if (told_ || !race.IsOpen || race.CurrentRoundIsOpen || race.CurrentRound == 0) return;
+  if (told_ || !CoinMatch().IsRunning() || race.CurrentRoundIsOpen || race.CurrentRound == 0) return;
   if (!HasArrived(CoinMatch().GetPlayer()) && arrived < kPlaces) return;
   told_ = true;
   if (race.IsHasReward) {

@@ -63,8 +63,7 @@ void CoinMatchManager::Init() {
 }
 
 void CoinMatchManager::EnterMerge() {
-  const CoinMatchModel& race = CoinMatch().Model();
-  if (hasEnteredMerge_ || !race.IsOpen || race.CurrentRoundIsOpen || !race.IsHasReward || !Surprises::MayCome()) return;
+  if (hasEnteredMerge_ || !CoinMatch().IsRunning() || !CoinMatch().Model().IsHasReward || !Surprises::MayCome()) return;
   hasEnteredMerge_ = true;
   UIExtension::OpenUIForm(UIFormType::CoinMatchDialog, {}, true);
 }
@@ -109,7 +108,8 @@ bool CoinMatchManager::CheckIsLastRound() {
 }
 
 void CoinMatchManager::OpenNextRound(bool withTips) {
-  if (!CoinMatch().IsRunning() || CoinMatch().Model().CurrentRoundIsOpen) return;
+  const CoinMatchModel& race = CoinMatch().Model();
+  if (!CoinMatch().CanShowOrder() || race.CurrentRoundIsOpen || race.IsHasReward) return;
   CoinMatch().OpenCurrentRound();
   RestAll();
   Rank();

@@ -21,7 +21,7 @@ class CoinMatchManager : public MonoSingleton<CoinMatchManager> {
   /// At the counter. Who has a prize waiting is told once in each run of the game.
   void EnterMerge();
 
-  /// Nothing while one is being run. `withTips`: the race dialog tells what it is about.
+  /// Nothing while one is being run or its prize waits. `withTips`: the race dialog tells what it is about.
   void OpenNextRound(bool withTips);
 
   static int RivalCount();

@@ -20,12 +20,10 @@ struct CoinMatchCharacter {
 };
 
 struct CoinMatchModel {
-  FIELDS((bool, IsOpen), (bool, IsGuide),                                      // the player has set off
+  FIELDS((bool, IsGuide),                                                      // the player has set off
          (int64_t, OpenTime),                                                  // Unix seconds
          (int, CurrentRound), (bool, CurrentRoundIsOpen), (int, RoundFinish),  // how many have come in
-         (int, RoundFinishUI),  // how many of them the player has seen do so
-         (bool, IsComplete),    // he has been told that all rounds are run
-         (bool, IsHasReward),   // a round is over, and its prize waits
+         (bool, IsHasReward),                                                  // a round is over, and its prize waits
          (std::vector<int>, AllRoundRank), (std::vector<CoinMatchCharacter>, AllCharactersData),
          (int64_t, StartTimeStamp), (ActivityStages, ActivityStageState), (int, Id))
 };

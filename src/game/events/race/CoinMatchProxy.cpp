@@ -55,7 +55,7 @@ void CoinMatchProxy::OpenCurrentRound() {
   CoinMatchModel& model = Model();
   ++model.CurrentRound;
   model.CurrentRoundIsOpen = true;
-  model.RoundFinish = model.RoundFinishUI = 0;
+  model.RoundFinish = 0;
   for (CoinMatchCharacter& racer : model.AllCharactersData) {
     racer = {.Index = racer.Index, .IsPlayer = racer.IsPlayer, .CoinChanceTime = TimeUtils::GetTimeStampSeconds()};
   }
@@ -84,8 +84,7 @@ bool CoinMatchProxy::PlayerGetReward() {
 }
 
 void CoinMatchProxy::CompleteActivity() {
-  if (!IsRunning() || Model().IsComplete) return;
-  Model().IsComplete = true;
+  if (!CanShowOrder()) return;
   Model().ActivityStageState[ActivityStageType::RunningButFinished] = 1;
   Save();
   EventManager::Instance().NotifyEvent(EventId::CoinRaceCompleted);
@@ -95,6 +94,7 @@ void CoinMatchProxy::CompleteActivity() {
 
 void CoinMatchProxy::Start(int id) {
   if (!ABTestHelper::Instance().IsOpenCoinMatch()) return;
+  if (!IsRunning() && Model().IsHasReward) return OpenRaceFinish(RaceFinish::TimeIsOver);  // of the race before
   if (!IsRunning()) StartRace(id);
   if (Stage(ActivityStageType::RunningFirst) > 1 || !Surprises::MayCome()) return;
   UIExtension::OpenUIForm(UIFormType::CoinMatchStartDialog, RaceStart::First, true);
@@ -102,7 +102,7 @@ void CoinMatchProxy::Start(int id) {
 
 void CoinMatchProxy::StartRace(int id) {
   CoinMatchModel& model = Model();
-  model = {.IsOpen = true, .OpenTime = TimeUtils::GetTimeStampSeconds()};
+  model = {.OpenTime = TimeUtils::GetTimeStampSeconds()};
   for (int i = 0; i <= CoinMatchManager::RivalCount(); ++i) {
     model.AllCharactersData.push_back({.Index = i, .IsPlayer = i == 0});
   }
@@ -117,16 +117,14 @@ void CoinMatchProxy::StartRace(int id) {
 /// What the last dialogs show stays: places, coins, and a prize that was not taken.
 void CoinMatchProxy::End() {
   if (!IsRunning()) {
-    if (Model().IsHasReward && !UIExtension::HasUIForm(UIFormType::CoinMatchFinishDialog)) {
-      OpenRaceFinish(RaceFinish::TimeIsOver);
-    }
+    if (Model().IsHasReward) OpenRaceFinish(RaceFinish::TimeIsOver);
     return;
   }
   const RaceFinish how = IsComplete() ? RaceFinish::WellDone : RaceFinish::TimeIsOver;
   CoinMatchModel& model = Model();
-  model.IsOpen = model.CurrentRoundIsOpen = model.IsComplete = false;
+  model.CurrentRoundIsOpen = false;
   model.OpenTime = model.StartTimeStamp = 0;
-  model.RoundFinish = model.RoundFinishUI = model.Id = 0;
+  model.RoundFinish = model.Id = 0;
   model.ActivityStageState = {};
   Save();
   UIExtension::CloseUIForm(UIFormType::CoinMatchDialog);

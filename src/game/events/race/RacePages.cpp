@@ -18,11 +18,13 @@ void OpenRace() {
 }
 
 void OpenAfterRound() {
+  if (!CoinMatch().IsRunning()) return;
   if (CoinMatchManager::CheckIsLastRound()) return OpenRaceFinish(RaceFinish::WellDone);
   UIExtension::OpenUIForm(UIFormType::CoinMatchStartDialog, RaceStart::NextRound);
 }
 
 void OpenRaceFinish(RaceFinish how) {
+  if (UIExtension::HasUIForm(UIFormType::CoinMatchFinishDialog)) return;
   FormQueue::Instance().Remove(UIFormType::CoinMatchFinishDialog);
   UIExtension::OpenUIForm(UIFormType::CoinMatchFinishDialog, how, true, true);
 }
