@@ -11,11 +11,18 @@
 
 namespace game {
 
+engine::Value CoinMatchFinishDialog::Sample() {
+  std::vector<int>& ranks = CoinMatch().Model().AllRoundRank;
+  if (ranks.empty()) ranks = {1, 3, 2, 0, 1};
+  return RaceFinish::WellDone;
+}
+
 void CoinMatchFinishDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const bool isDone = userData.Get<RaceFinish>() == RaceFinish::WellDone;
   WellDonePanel->SetActive(isDone);
   RaceEndedPanel->SetActive(!isDone);
   const std::vector<int>& ranks = CoinMatch().Model().AllRoundRank;
+  Rounds->SetActive(!ranks.empty());
   UIExtension::ResumeChildren(
       static_cast<int>(ranks.size()), *RewardMark, *Rounds, [&](int i, engine::SceneObject& mark) {
         constexpr const char* kPlaces[] = {"Place0", "Place1", "Place2", "Place3"};

@@ -15,7 +15,8 @@ class CoinMatchFinishDialog : public BaseDialog {
   /// First to what the player has not taken yet.
   void OnClickButton();
 
-  static engine::Value Sample() { return RaceFinish::TimeIsOver; }
+  /// Of five rounds, if none was run.
+  static engine::Value Sample();
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;
