@@ -51,8 +51,8 @@ const struct {
       "SnapShotManager::UploadSnapShot"}},
 
     {Moment::HomeEntered,
-     {"DressUpHelper::SpawnCharacter", "NotificationManager::OnLandPage", "ChristLuckySpinDialog::WhenEntryHome",
-      "ABTestHelper::InitLaunchExp", "CameraManager::ChangeViewPortType", "DailyManager::EnterFashion"}},
+     {"DressUpHelper::SpawnCharacter", "NotificationManager::OnLandPage", "ABTestHelper::InitLaunchExp",
+      "CameraManager::ChangeViewPortType", "DailyManager::EnterFashion"}},
     {Moment::HomeWithTaskGift, {"ChapterFinishRewardDialog::Open"}},
     {Moment::HomeWithChapters, {"ChapterCatalog::OpenAtHome"}},
     {Moment::HomeWithLetters, {"BranchStoryDialog::OpenAtHome"}},

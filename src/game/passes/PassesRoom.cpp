@@ -11,6 +11,7 @@
 #include "game/passes/gifts/PiggyBankFillDialog.h"
 #include "game/passes/gifts/PiggyBankMeal.h"
 #include "game/passes/gifts/PiggyBankProxy.h"
+#include "game/passes/wheels/ChristLuckySpinDialog.h"
 #include "game/passes/wheels/LuckyWheelDialog.h"
 #include "game/passes/wheels/LuckyWheelManager.h"
 #include "game/player/profile/UserProxy.h"
@@ -53,6 +54,7 @@ void FillEntries() {
 void game::Rooms::Passes() {
   framework::FormClasses& forms = framework::FormClasses::Instance();
   forms.Add<LuckyWheelDialog>();
+  forms.Add<ChristLuckySpinDialog>();
   forms.Add<DailyBounsDialog>();
   forms.Add<EndlessGiftDialog>();
   forms.Add<PiggyBankDialog>();

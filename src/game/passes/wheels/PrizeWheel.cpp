@@ -51,6 +51,7 @@ void PrizeWheel::Spin() {
   begin_ = angle_;
   time_ = 0;
   goal_.reset();
+  stopped_ = nullptr;
   brakes_ = false;
 }
 
@@ -61,8 +62,12 @@ void PrizeWheel::StopOn(int field, std::function<void()> stopped) {
   stopped_ = std::move(stopped);
 }
 
-void PrizeWheel::StopAnywhere(std::function<void()> stopped) {
-  StopOn(engine::Random::Instance().Range(0, kFields), std::move(stopped));
+void PrizeWheel::Halt() {
+  constexpr float kSeconds = 0.5f;
+  legs_ = {{speed_ * kSeconds / 2, kSeconds, engine::Ease::OutQuad}};
+  begin_ = angle_;
+  time_ = 0;
+  brakes_ = true;
 }
 
 void PrizeWheel::OnFrame(float seconds) {
@@ -75,7 +80,9 @@ void PrizeWheel::OnFrame(float seconds) {
     return;
   }
   const Leg& leg = legs_.front();
+  const float before = angle_;
   TurnTo(begin_ + leg.way * engine::Eased(leg.ease, time_ / leg.seconds));
+  speed_ = (angle_ - before) / seconds;
 }
 
 void PrizeWheel::EndLeg() {

@@ -27,8 +27,8 @@ class PrizeWheel : public engine::Component {
   void Spin();
   /// Runs out so that this field comes to rest under the pointer, wherever in it.
   void StopOn(int field, std::function<void()> stopped);
-  /// The same on any field.
-  void StopAnywhere(std::function<void()> stopped);
+  /// A hand stops it, wherever it is: nothing is won.
+  void Halt();
   bool Turns() const { return !legs_.empty(); }
 
   void OnFrame(float seconds) override;
@@ -50,6 +50,7 @@ class PrizeWheel : public engine::Component {
   float begin_ = 0;        ///< where the present one began
   float time_ = 0;         ///< since then
   float angle_ = 0;        ///< degrees with the clock, full turns included
+  float speed_ = 0;        ///< in a second
   std::optional<float> goal_;
   bool brakes_ = false;
   std::function<void()> stopped_;

@@ -5,10 +5,11 @@
 #include "game/analytics/events/PageEvents.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/analytics/events/WalletEvents.h"
-#include "game/core/StandIn.h"
+#include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/FindRow.h"
 #include "game/launch/WayToCounter.h"
+#include "game/passes/wheels/ChristSpinManager.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/store/MergePurchaseDialog.h"
 #include "game/tasks/TaskTerms.h"
@@ -20,6 +21,15 @@ namespace game {
 namespace {
 
 constexpr auto kPopup = "coin_shortage_popup";
+
+/// Once a day, to whose experiment has that wheel.
+void OfferSpin() {
+  constexpr int kCoinsShort = 2;
+  ChristSpinManager& spins = ChristSpinManager::Instance();
+  if (ABTestHelper::Instance().LuckySpinActivity() <= 0 || !spins.TaskNeedOpen()) return;
+  if (spins.HasCount()) UIExtension::OpenUIForm(UIFormType::ChristLuckySpinDialog, kCoinsShort);
+  spins.SetTaskOpened();
+}
 
 }  // namespace
 
@@ -70,7 +80,7 @@ void NotEnoughCoinDialog::OnClickClose() {
   if (!FirstClaim()) return;
   Close();
   TLog::GameEntrance(kPopup, "cancel", "", "");
-  TellNotBuilt("ChristSpinManager::TaskNeedOpen");
+  OfferSpin();
 }
 
 }  // namespace game

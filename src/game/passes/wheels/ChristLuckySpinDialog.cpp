@@ -1,0 +1,194 @@
+#include "game/passes/wheels/ChristLuckySpinDialog.h"
+
+#include <algorithm>
+#include <iterator>
+#include <utility>
+
+#include "engine/scene/Every.h"
+#include "framework/outside/Outside.h"
+#include "game/ads/JLAdManager.h"
+#include "game/analytics/events/HomeEvents.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/core/LocalText.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/match/BoosterPictures.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIManager.h"
+#include "game/ui/flights/EffectManager.h"
+#include "game/ui/flights/TrailEffectUI.h"
+#include "game/ui/widgets/UIGrayGroup.h"
+
+namespace game {
+namespace {
+
+constexpr const char *kOffline = "30123", *kStillWarm = "20133", *kNoneLeft = "30168", *kSpinsLeft = "30167";
+
+ChristSpinManager& Spins() {
+  return ChristSpinManager::Instance();
+}
+
+const char* PictureOf(const std::string& type) {
+  constexpr std::pair<std::string_view, const char*> kCounted[] = {
+      {"coin", "coin"}, {"diamond", "gem"}, {"energy", "life"}};
+  constexpr std::pair<std::string_view, int> kBoosters[] = {{"Lollipop", 0},       {"Bomb", 1},
+                                                            {"Switch", 2},         {"ColorBomb", 3},
+                                                            {"MagicWand", 4},      {"BoardHorizontalBomb", 5},
+                                                            {"BoardRoundBomb", 7}, {"BoardColorBomb", 8}};
+  for (const auto& [name, picture] : kCounted) {
+    if (name == type) return picture;
+  }
+  const auto* found = std::find_if(std::begin(kBoosters), std::end(kBoosters),
+                                   [&](const auto& booster) { return booster.first == type; });
+  return PictureOfBooster(found == std::end(kBoosters) ? -1 : found->second);
+}
+
+bool HasFreeSpin() {
+  return Spins().ChristSpinInfo() && Spins().ChristSpinInfo()->user_info.remain_free_num > 0;
+}
+
+int SpinsLeft() {
+  if (!Spins().ChristSpinInfo()) return 0;
+  const UserInfoModel& user = Spins().ChristSpinInfo()->user_info;
+  return std::max(user.daily_draw_limit - user.daily_draw_num, 0);
+}
+
+void Toast(const char* key) {
+  UIManager::Toast(LocalText(key));
+}
+
+}  // namespace
+
+void ChristSpinCell::Refresh(const IAPRewardsItem& prize) {
+  const bool isTimed = prize.duration > 0;
+  Icon->SetPicture(PictureOf(prize.type));
+  NumText->SetText(isTimed ? TimeUtils::SecondToHourMinSec(prize.duration) : "x" + engine::ToText(prize.num));
+  Unlimited->SetActive(isTimed && prize.type != "energy");
+  TopMark->SetActive(prize.type == "coin");
+}
+
+engine::Value ChristLuckySpinDialog::Sample() {
+  Spins().SetChristSpinInfo({.enable = true,
+                             .position_list = {1, 2, 3, 4, 5, 6},
+                             .prizes = {{.id = 1, .type = "diamond", .num = 5},
+                                        {.id = 2, .type = "coin", .num = 100},
+                                        {.id = 3, .type = "Bomb", .num = 1},
+                                        {.id = 4, .type = "energy", .duration = 1800},
+                                        {.id = 5, .type = "Lollipop", .num = 1},
+                                        {.id = 6, .type = "BoardColorBomb", .duration = 900}},
+                             .user_info = {.remain_free_num = 1, .daily_draw_limit = 5}});
+  return 1;
+}
+
+void ChristLuckySpinDialog::OnInit(const engine::Value& userData) {
+  BaseDialog::OnInit(userData);
+  m_Parent->SetPointer(*Pointer);
+}
+
+void ChristLuckySpinDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  source_ = userData.Get<int>().value_or(0);
+  m_Parent->Reset();
+  m_RewardGo->SetActive(false);
+  Refresh();
+  Start(engine::Every(1, [this] { ShowButton(); }));
+  TLog::WheelPopup(source_, "show");
+  Spins().RequestChristSpinInfoConfig([self = engine::Ref(this)](bool isNew) {
+    if (isNew && self && !self->m_Parent->Turns()) self->Refresh();
+  });
+}
+
+void ChristLuckySpinDialog::Refresh() {
+  constexpr float kField = 360.0f / PrizeWheel::kFields;
+  ShowButton();
+  const auto& info = Spins().ChristSpinInfo();
+  const int count = info ? static_cast<int>(info->position_list.size()) : 0;
+  UIExtension::ResumeChildren(count, m_ChristSpinCell->Object(), m_Parent->Object(), [&](int i, auto& cell) {
+    cell.Place().SetTurn(-kField * static_cast<float>(i));
+    if (const auto* prize = info->FindRewardById(info->position_list[i])) {
+      cell.template Get<ChristSpinCell>()->Refresh(*prize);
+    }
+  });
+}
+
+void ChristLuckySpinDialog::ShowButton() {
+  constexpr int kAlways = 5;
+  const bool isFree = HasFreeSpin(), isControl = ABTestHelper::Instance().LuckySpinActivity() == 0;
+  const bool canSpin = isFree || (SpinsLeft() > 0 && Spins().IsSpinEnable());
+  const int64_t rest = Spins().GetAdCd();
+  m_SpinFree->SetActive(isFree);
+  m_SpinAd->SetActive(!isFree);
+  m_TipsText->SetText(
+      isFree || isControl || canSpin ? LocalText(kSpinsLeft, isFree || isControl ? kAlways : SpinsLeft()) : "");
+  m_CDText->SetText(rest > 0 ? engine::ToText(rest) + "S" : LocalText("30165"));
+  m_GrayGroup->GetOrAdd<UIGrayGroup>().SetGray(!canSpin || rest > 0);
+}
+
+void ChristLuckySpinDialog::OnClickSpin() {
+  if (m_Parent->Turns() || drawn_) return;
+  if (!framework::Outside::Instance().Device().CheckNetworkState()) return Toast(kOffline);
+  if (Spins().GetAdCd() > 0) return Toast(kStillWarm);
+  if (HasFreeSpin()) {
+    TLog::WheelPopup(source_, "click_start_button");
+    return DoSpin();
+  }
+  if (SpinsLeft() == 0) return Toast(kNoneLeft);
+  TLog::WheelPopup(source_, "click_ad_button");
+  JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kLuckySpin, [self = engine::Ref(this)] {
+    if (self && self->Object().ActiveInTree()) return self->DoSpin();
+    Spins().RequestDoSpin([](const auto&) {});
+  });
+}
+
+/// The wheel turns before anybody is asked: the answer may come at once.
+void ChristLuckySpinDialog::DoSpin() {
+  m_Parent->Spin();
+  Rim->Hurry(true);
+  Spins().RequestDoSpin([self = engine::Ref(this)](std::optional<ChristSpinManager::Drawn> drawn) {
+    if (self && self->m_Parent->Turns()) self->OnResponseSpin(std::move(drawn));
+  });
+}
+
+void ChristLuckySpinDialog::OnResponseSpin(std::optional<ChristSpinManager::Drawn> drawn) {
+  drawn_ = std::move(drawn);
+  if (!drawn_) {
+    Toast(kOffline);
+    Rim->Hurry(false);
+    return m_Parent->Halt();
+  }
+  const std::vector<int>& fields = Spins().ChristSpinInfo()->position_list;
+  const auto field = std::find(fields.begin(), fields.end(), drawn_->id);
+  const int place = field == fields.end() ? 0 : static_cast<int>(field - fields.begin());
+  m_Parent->StopOn(place, [this] { SpinOver(); });
+}
+
+void ChristLuckySpinDialog::SpinOver() {
+  constexpr int kWon = 2034;
+  constexpr float kLookFirst = 0.7f;
+  SoundExtension::PlaySound(kWon);
+  EffectManager::SparksOn(*Pointer, "stars").Play();
+  DelayAction(kLookFirst, [this] {
+    Rim->Hurry(false);
+    m_ChristSpinReward->Refresh(drawn_->prize);
+    m_RewardGo->SetActive(true);
+    ShowButton();
+  });
+}
+
+void ChristLuckySpinDialog::CloseRewardDialog() {
+  if (!drawn_) return;
+  const Goal goal = drawn_->prize.type == "coin" ? Goal::Coins : Goal::Diamonds;
+  if (drawn_->flight.Left() > 0) TrailEffectUI::FlyHome(goal, &m_ChristSpinReward->Picture(), drawn_->flight);
+  drawn_.reset();
+  m_RewardGo->SetActive(false);
+}
+
+void ChristLuckySpinDialog::Close(bool ignoreCloseAnima) {
+  if (!m_Parent->Turns() && !drawn_) BaseDialog::Close(ignoreCloseAnima);
+}
+
+void ChristLuckySpinDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  drawn_.reset();
+  BaseDialog::OnClose(isShutdown, userData);
+}
+
+}  // namespace game

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Label.h"
+#include "game/passes/wheels/ChristSpinManager.h"
+#include "game/passes/wheels/PrizeWheel.h"
+#include "game/passes/wheels/WheelLamps.h"
+#include "game/ui/BaseDialog.h"
+
+namespace game {
+
+/// A prize, on its field of the wheel or by itself.
+class ChristSpinCell : public engine::Component {
+  PARTS((engine::SceneObject, TopMark), (engine::Image, Icon), (engine::SceneObject, Unlimited),
+        (engine::Label, NumText))
+
+ public:
+  void Refresh(const IAPRewardsItem& prize);
+  engine::SceneObject& Picture() const { return Icon->Object(); }
+};
+
+/// The wheel whose prizes come from the server.
+class ChristLuckySpinDialog : public BaseDialog {
+  PARTS((PrizeWheel, m_Parent), (ChristSpinCell, m_ChristSpinCell), (engine::SceneObject, Pointer), (WheelLamps, Rim),
+        (engine::SceneObject, m_GrayGroup), (engine::SceneObject, m_SpinFree), (engine::SceneObject, m_SpinAd),
+        (engine::Label, m_CDText), (engine::Label, m_TipsText), (engine::SceneObject, m_RewardGo),
+        (ChristSpinCell, m_ChristSpinReward))
+  CLICKS(OnClickSpin, OnClickClose, CloseRewardDialog)
+
+ public:
+  /// Shows a wheel of its own where the server has none.
+  static engine::Value Sample();
+
+  void OnInit(const engine::Value& userData) override;
+  void OnClose(bool isShutdown, const engine::Value& userData) override;
+
+  void OnClickSpin();
+  /// Not while it turns.
+  void OnClickClose() { Close(); }
+  void Close(bool ignoreCloseAnima = false) override;
+  void CloseRewardDialog();
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+
+ private:
+  void Refresh();
+  void ShowButton();
+  void DoSpin();
+  void OnResponseSpin(std::optional<ChristSpinManager::Drawn> drawn);
+  void SpinOver();
+
+  std::optional<ChristSpinManager::Drawn> drawn_;  ///< until the player has seen it
+  int source_ = 0;
+};
+
+}  // namespace game
