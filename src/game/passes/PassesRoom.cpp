@@ -5,6 +5,7 @@
 #include "game/home/entries/HomeEntries.h"
 #include "game/passes/daily/BoutiqueDayProxy.h"
 #include "game/passes/daily/DailyBounsDialog.h"
+#include "game/passes/daily/DailyRewardDialog.h"
 #include "game/passes/gifts/EndlessGiftDialog.h"
 #include "game/passes/gifts/EndlessGiftProxy.h"
 #include "game/passes/gifts/PiggyBankDialog.h"
@@ -56,6 +57,9 @@ void game::Rooms::Passes() {
   forms.Add<LuckyWheelDialog>();
   forms.Add<ChristLuckySpinDialog>();
   forms.Add<DailyBounsDialog>();
+  forms.Add<DailyRewardDialog>();
+  forms.Add<DailyRewardGotDialog>();
+  forms.Add<DailyVipRewardDialog>();
   forms.Add<EndlessGiftDialog>();
   forms.Add<PiggyBankDialog>();
   forms.Add<PiggyBankInfoDialog>();

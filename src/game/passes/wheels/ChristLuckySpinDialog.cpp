@@ -28,19 +28,19 @@ ChristSpinManager& Spins() {
   return ChristSpinManager::Instance();
 }
 
-const char* PictureOf(const std::string& type) {
+void ShowPicture(engine::Image& image, const std::string& type) {
   constexpr std::pair<std::string_view, const char*> kCounted[] = {
       {"coin", "coin"}, {"diamond", "gem"}, {"energy", "life"}};
   constexpr std::pair<std::string_view, int> kBoosters[] = {{"Lollipop", 0},       {"Bomb", 1},
                                                             {"Switch", 2},         {"ColorBomb", 3},
                                                             {"MagicWand", 4},      {"BoardHorizontalBomb", 5},
                                                             {"BoardRoundBomb", 7}, {"BoardColorBomb", 8}};
-  for (const auto& [name, picture] : kCounted) {
-    if (name == type) return picture;
+  for (const auto& [name, booster] : kBoosters) {
+    if (name == type) return ShowBooster(image, booster);
   }
-  const auto* found = std::find_if(std::begin(kBoosters), std::end(kBoosters),
-                                   [&](const auto& booster) { return booster.first == type; });
-  return PictureOfBooster(found == std::end(kBoosters) ? -1 : found->second);
+  for (const auto& [name, picture] : kCounted) {
+    if (name == type) image.SetPicture(picture);
+  }
 }
 
 bool HasFreeSpin() {
@@ -61,7 +61,7 @@ void Toast(const char* key) {
 
 void ChristSpinCell::Refresh(const IAPRewardsItem& prize) {
   const bool isTimed = prize.duration > 0;
-  Icon->SetPicture(PictureOf(prize.type));
+  ShowPicture(*Icon, prize.type);
   NumText->SetText(isTimed ? TimeUtils::SecondToHourMinSec(prize.duration) : "x" + engine::ToText(prize.num));
   Unlimited->SetActive(isTimed && prize.type != "energy");
   TopMark->SetActive(prize.type == "coin");

@@ -1,0 +1,135 @@
+#include "game/passes/daily/DailyRewardDialog.h"
+
+#include <iterator>
+#include <utility>
+
+#include "engine/base/run/Random.h"
+#include "game/ads/JLAdManager.h"
+#include "game/analytics/events/HomeEvents.h"
+#include "game/match/BoosterPictures.h"
+#include "game/passes/daily/DailyRewardHelper.h"
+#include "game/player/profile/DiamondScenes.h"
+#include "game/player/rewards/ItemManager.h"
+#include "game/player/rewards/RewardHelper.h"
+#include "game/ui/FormQueue.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "game/ui/flights/LandingPlace.h"
+#include "game/ui/flights/TrailEffectUI.h"
+
+namespace game {
+namespace {
+
+int AnyBooster() {
+  constexpr int kBoosters[] = {1, 3, 0, 2};
+  return kBoosters[engine::Random::Instance().Range(0, static_cast<int>(std::size(kBoosters)))];
+}
+
+void GiveBooster(int booster, const std::string& source) {
+  constexpr int kFirstId = 4;
+  ItemManager::GetReward({kFirstId + booster, 1}, source);
+}
+
+void Finish(const std::function<void()>& closeAction) {
+  if (closeAction) closeAction();
+}
+
+}  // namespace
+
+DailyReward DailyReward::Draw(std::function<void()> closeAction) {
+  constexpr int kLeast = 20, kMost = 30;
+  DailyReward reward{
+      engine::Random::Instance().Range(kLeast, kMost + 1), AnyBooster(), AnyBooster(), std::move(closeAction), {}};
+  while (reward.booster2 == reward.booster1) reward.booster2 = AnyBooster();
+  return reward;
+}
+
+void DailyRewardView::Show(const DailyReward& reward) {
+  CoinText->SetText("x" + engine::ToText(reward.coins));
+  ShowBooster(*BoosterIcon1, reward.booster1);
+  ShowBooster(*BoosterIcon2, reward.booster2);
+}
+
+void DailyRewardView::FlyHome(const DailyReward& reward) {
+  TrailEffectUI::FlyHome(Goal::Coins, CoinIcon.Get(), reward.flight);
+  for (const auto& icon : {BoosterIcon1, BoosterIcon2}) {
+    TrailEffectUI::FlyHome(Goal::Items, &icon->Object(), {}, {}, icon->Sprite());
+  }
+}
+
+// ---- the offer
+
+void DailyRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  const auto reward = userData.Object<DailyReward>();
+  reward_ = reward ? *reward : DailyReward::Draw({});
+  Show(reward_);
+  DailyRewardHelper::AddShowTimeCount();
+  TLog::DailyReward("show", "");
+}
+
+void DailyRewardDialog::OnTapToGet() {
+  JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kDailyReward,
+                                         [reward = reward_, opening = SerialId(), self = engine::Ref(this)] {
+                                           DailyRewardGotDialog::Give(reward);
+                                           TLog::DailyReward("click", "watch ad");
+                                           if (self && self->SerialId() == opening) self->Close();
+                                         });
+}
+
+void DailyRewardDialog::OnTapToClose() {
+  if (!FirstClaim()) return;
+  Close();
+  TLog::DailyReward("click", "close");
+  Finish(reward_.closeAction);
+}
+
+// ---- the reward
+
+void DailyRewardGotDialog::Give(DailyReward reward) {
+  constexpr auto kSource = "daily_reward";
+  GiveBooster(reward.booster1, kSource);
+  GiveBooster(reward.booster2, kSource);
+  reward.flight = Grant(RewardHelper::MakeReward("2", reward.coins));
+  FormQueue::Instance().OpenInTurn(UIFormType::DailyRewardGotDialog, std::make_shared<DailyReward>(std::move(reward)),
+                                   true);
+}
+
+engine::Value DailyRewardGotDialog::Sample() {
+  return std::make_shared<DailyReward>(DailyReward::Draw({}));
+}
+
+void DailyRewardGotDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  reward_ = userData.Object<DailyReward>();
+  if (!reward_) return UGuiForm::Close();
+  Show(*reward_);
+}
+
+void DailyRewardGotDialog::TapToGet() {
+  if (!FirstClaim()) return;
+  FlyHome(*reward_);
+  Close();
+}
+
+void DailyRewardGotDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  DailyRewardView::OnClose(isShutdown, userData);
+  const auto reward = std::exchange(reward_, nullptr);
+  if (!reward) return;
+  reward->flight = {};
+  if (!isShutdown) Finish(reward->closeAction);
+}
+
+// ---- the gift of the day
+
+void DailyVipRewardDialog::OnTapToGet() {
+  constexpr int kGems = 200, kFreeLives = 101, kHalfAnHour = 1800;
+  constexpr auto kSource = "daily_vip";
+  if (!FirstClaim()) return;
+  GiveBooster(AnyBooster(), kSource);
+  ItemManager::GetReward({kFreeLives, kHalfAnHour}, kSource);
+  const Flight gems = Grant(RewardHelper::MakeReward(
+      "3", kGems, {.DiamondTransferScene = DiamondTransferScene::DailyVipRewardDialog, .exParam = "dialy vip reward"}));
+  TrailEffectUI::FlyHome(Goal::Diamonds, Item1.Get(), gems);
+  Close();
+}
+
+}  // namespace game
