@@ -18,6 +18,7 @@ void Merge();
 void Orders();
 void Passes();
 void Player();
+void Seasons();
 void Shop();
 void Story();
 void Tasks();

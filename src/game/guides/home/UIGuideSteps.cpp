@@ -6,6 +6,7 @@
 #include "game/guides/home/UIGuideStep.h"
 #include "game/merge/collection/CollectionManager.h"
 #include "game/merge/collection/book/CollectionUI.h"
+#include "game/passes/levels/LevelPassDialog.h"
 #include "game/passes/wheels/LuckyWheelManager.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/tasks/DressUpManager.h"
@@ -52,6 +53,11 @@ Targets Looks(UGuiForm& form) {
   return looks;
 }
 
+Targets RewardOfLevel(UGuiForm& form) {
+  const PassLevelItem* level = dynamic_cast<LevelPassDialog&>(form).GetLevelItem(User().MergeLevel());
+  return level ? Targets{&level->ClaimButton()} : Targets{};
+}
+
 Targets FirstGift(UGuiForm& form) {
   engine::SceneObject* gift = dynamic_cast<CollectionUI&>(form).GetGuideTarget();
   return gift ? Targets{gift} : Targets{};
@@ -84,6 +90,12 @@ bool IsHelped() {
   return next && (tasks.CanPay(next->task->Id) == DressUpManager::Payment::Done) == canPay;
 }
 
+/// He is led to the level pass more than once, but told only once.
+template <LevelPassProxy::GuidePhase phase, bool again>
+bool IsPassNew() {
+  return LevelPass().IsGuideAt(phase) && LevelPass().KnowsGuide() == again;
+}
+
 // ---- all of them, the most important ones first
 
 using Guide = UIGuideType;
@@ -103,7 +115,25 @@ void KnowsWheel() {
   ProxyManager::Get<UIGuideProxy>()->FinishWheel();
 }
 
+void KnowsStepOfPass() {
+  LevelPass().NextGuide();
+}
+
+template <LevelPassProxy::GuidePhase phase, bool again = false>
+constexpr UIGuideStep ToLevelPass(int form, Targets (*find)(UGuiForm&), int text = 0) {
+  constexpr int kPhases = 3;
+  return {Guide::LevelPass, phase + (again ? kPhases : 0), form, find, "", kRest, text, IsPassNew<phase, again>,
+          KnowsStepOfPass};
+}
+
 constexpr UIGuideStep kSteps[] = {
+    ToLevelPass<LevelPassProxy::ToPass>(Form::UIMainForm, Part<"LevelFrame">, 60041),
+    ToLevelPass<LevelPassProxy::ToReward>(Form::LevelPassDialog, RewardOfLevel, 60042),
+    ToLevelPass<LevelPassProxy::ToWayBack>(Form::LevelPassDialog, Part<"CloseButton">),
+    ToLevelPass<LevelPassProxy::ToPass, true>(Form::UIMainForm, Part<"LevelFrame">),
+    ToLevelPass<LevelPassProxy::ToReward, true>(Form::LevelPassDialog, RewardOfLevel),
+    ToLevelPass<LevelPassProxy::ToWayBack, true>(Form::LevelPassDialog, Part<"CloseButton">),
+
     {Guide::DressUp, 0, Form::UIMainForm, Looks, "", kPatience, 0, IsChoiceNew},
 
     First<State::Task1>(Form::UIMainForm, Part<"TaskBtn">, "10001", kRest, 60001),

@@ -9,6 +9,11 @@
 
 namespace game {
 
+void PassLevelItem::OnCreated() {
+  if (PayItemIcons.size() > 1)
+    step_ = PayItemIcons[1]->Object().Place().Anchored().x - PayItemIcons[0]->Object().Place().Anchored().x;
+}
+
 void PassLevelItem::Fresh(RewardTrack& track, int level) {
   track_ = &track;
   level_ = level;
@@ -27,8 +32,9 @@ void PassLevelItem::Fresh(RewardTrack& track, int level) {
 }
 
 void PassLevelItem::ShowRewards(TrackSide side, const Slots& slots) {
-  constexpr float kAlone = 1.3f, kGone = 0.8f;
+  constexpr float kGone = 0.8f;
   const RewardList rewards = track_->Rewards(level_, side);
+  if (side == TrackSide::Paid) SetAlone(rewards.size() == 1);
   const bool isClaimed = track_->IsClaimed(level_, side), countsOnes = track_->CountsOnes();
   for (size_t i = 0; i < slots.icons.size(); ++i) {
     engine::Image& icon = *slots.icons[i];
@@ -39,7 +45,6 @@ void PassLevelItem::ShowRewards(TrackSide side, const Slots& slots) {
     if (!shown) continue;
     icon.SetSprite(RewardHelper::GetRewardSpriteIcon(rewards[i].ConfigId));
     icon.SetAlpha(isClaimed ? kGone : 1);
-    icon.Object().Place().SetScale(rewards.size() == 1 && !countsOnes ? kAlone : 1);
     for (const auto& text : {slots.counts[i], slots.claimedCounts[i]}) {
       text->SetText("x" + engine::ToText(rewards[i].Num));
     }
@@ -50,6 +55,18 @@ void PassLevelItem::ShowRewards(TrackSide side, const Slots& slots) {
       CollectionManager::Instance().OpenCollectionInfoDialog(id, page);
     });
   }
+}
+
+void PassLevelItem::SetAlone(bool alone) {
+  constexpr float kLarge = 1.3f;
+  if (PayItemIcons.size() < 2) return;
+  const auto place = [=, this](engine::Place& first, const engine::Place& second) {
+    first.SetAnchored({second.Anchored().x - (alone ? step_ / 2 : step_), first.Anchored().y});
+  };
+  place(PayItemIcons[0]->Object().Place(), PayItemIcons[1]->Object().Place());
+  place(PayItemCounts[0]->Object().Place(), PayItemCounts[1]->Object().Place());
+  place(ClaimedPayItemCounts[0]->Object().Place(), ClaimedPayItemCounts[1]->Object().Place());
+  PayItemIcons[0]->Object().Place().SetScale(alone ? kLarge : 1);
 }
 
 void PassLevelItem::ClaimPay() {

@@ -19,8 +19,9 @@ class PassLevelItem : public engine::Component {
   CLICKS(ClaimFree, ClaimPay)
 
  public:
+  void OnCreated() override;
   void Fresh(RewardTrack& track, int level);
-  int Level() const { return level_; }
+  engine::SceneObject& ClaimButton() const { return *FreeClaimButton; }
 
   void ClaimFree() { Claim(TrackSide::Free); }
   /// Where it is locked, the way to it.
@@ -34,9 +35,12 @@ class PassLevelItem : public engine::Component {
   };
   void Claim(TrackSide side);
   void ShowRewards(TrackSide side, const Slots& slots);
+  /// What is alone on the narrow side stands in the middle, and is larger.
+  void SetAlone(bool alone);
 
   RewardTrack* track_ = nullptr;
   int level_ = 0;
+  float step_ = 0;  ///< from one slot of the paid side to the next
 };
 
 }  // namespace game

@@ -26,6 +26,7 @@ engine::ScrollView& PooledTrack::View() const {
 
 void PooledTrack::Build(const engine::SceneObject& sample, engine::SceneObject& middle, const Shape& shape) {
   shape_ = shape;
+  if (!View().Content()) return;  // a damaged layout has no list
   middle_ = middle;
   place_ = sample.Place().Anchored();
   engine::SceneObject& list = *View().Content();
@@ -41,6 +42,7 @@ void PooledTrack::Build(const engine::SceneObject& sample, engine::SceneObject& 
 void PooledTrack::Fill(int rows, Show show) {
   rows_ = rows;
   show_ = std::move(show);
+  if (cells_.empty()) return;
   const float height = std::max(TopOf(rows) + shape_.below, View().Viewport().Place().Height());
   View().Content()->Place().SetHeight(height);
   Lay(true);
@@ -53,6 +55,7 @@ void PooledTrack::Refresh() {
 }
 
 void PooledTrack::CentreOn(int row) {
+  if (cells_.empty()) return;
   const float most = View().Content()->Place().Height() - View().Viewport().Place().Height();
   const float wanted = TopOf(row) + shape_.pitch / 2 - Middle();
   View().StopMovement();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/links/Signal.h"
 #include "game/analytics/events/FieldEvents.h"
 #include "game/player/rewards/RewardDialogItemData.h"
 
@@ -13,6 +14,11 @@ class RewardTrack {
  public:
   virtual ~RewardTrack() = default;
 
+  /// Something was taken or unlocked.
+  engine::Signal<> Changed;
+
+  virtual int FirstLevel() const { return 1; }
+  virtual int TopLevel() const = 0;
   virtual int GetReachedLevel() const = 0;
   virtual bool IsClaimed(int level, TrackSide side) const = 0;
   /// The player has paid for the second reward of that level.
@@ -38,5 +44,6 @@ class RewardTrack {
 /// What levels of passes give: two lists of ids and counts such as "3,2" and "5,50". What is no count, and what is no
 /// thing of the game, is left out.
 RewardList TrackRewards(const std::string& ids, const std::string& counts, const RewardDialogItemData& reasons);
+RewardList TrackRewards(const std::string& ids, const std::vector<int>& counts, const RewardDialogItemData& reasons);
 
 }  // namespace game

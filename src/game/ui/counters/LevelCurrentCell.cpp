@@ -4,8 +4,7 @@
 #include "engine/anim/Tweens.h"
 #include "engine/ui/layout/OwnPart.h"
 #include "game/analytics/experiments/ABTestHelper.h"
-#include "game/guides/UIGuideType.h"
-#include "game/passes/LevelPassProxy.h"
+#include "game/passes/levels/LevelPassProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -44,7 +43,7 @@ void LevelCurrentCell::Refresh() {
   LevelText->SetText(engine::ToText(User().GetDisplayLevel()));
   LevelProcess->SetFill(User().GetMainUIExpProcess());
   const bool hasPass = HasPass();
-  LevelStar->SetPicture(hasPass && LevelPassProxy::HasWaitingReward() ? "star-pass" : "star-level");
+  LevelStar->SetPicture(hasPass && LevelPass().HasWaitingReward() ? "star-pass" : "star-level");
   auto& button = engine::OwnPart<engine::Button>(Object());
   button.SetInteractable(hasPass);
   button.SetShowsPress(hasPass);
@@ -60,9 +59,7 @@ void LevelCurrentCell::FinishTaskUpdateProcess(std::function<void()> call) {
 }
 
 void LevelCurrentCell::ClickLevelPass() {
-  if (LevelPassProxy::GuideWaits()) {
-    EventManager::Instance().NotifyEvent(EventId::UIGuideEnded, {UIGuideType::LevelPass});
-  }
+  LevelPass().EndGuide(LevelPassProxy::ToPass);
   UIExtension::OpenUIForm(UIFormType::LevelPassDialog, {}, true);
 }
 

@@ -1,0 +1,112 @@
+#include "game/passes/season/SeasonRoad.h"
+
+#include <utility>
+
+#include "engine/scene/Every.h"
+#include "game/analytics/events/PassEvents.h"
+#include "game/core/services/MonoSingleton.h"
+#include "game/data/DataTableUtils.h"
+#include "game/home/UIMainForm.h"
+#include "game/home/greeting/Surprises.h"
+#include "game/merge/AtCounter.h"
+#include "game/passes/season/dialogs/GamePassExpDialog.h"
+#include "game/passes/season/dialogs/PassRewardDialog.h"
+#include "game/passes/season/dialogs/PassStartDialog.h"
+#include "game/shop/PurchaseProxy.h"
+#include "game/shop/grants/Grants.h"
+#include "game/shop/grants/IAPManager.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+namespace {
+
+using View = PassStartDialog::View;
+
+const DRMergePurchaseItem& Gold() {
+  return *DataTableUtils::GetPurchaseItem("BoutiqueDay");
+}
+
+bool IsAtHome() {
+  auto* page = UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm);
+  return page && page->CurrentStatus() == UIMainForm::Home && !page->MakesRoom();
+}
+
+/// Looks once a second. At home only the end comes by itself at any time.
+class SeasonWatch : public MonoSingleton<SeasonWatch> {
+ public:
+  void OnFirstFrame() override { Start(engine::Every(1, Look)); }
+
+ private:
+  static void Look() {
+    SeasonPass& pass = LanternPass();
+    const bool isOver = pass.Model().startYear > 0 && !pass.HasStarted();
+    if (AtCounter::Instance().IsOpen() || (isOver && IsAtHome())) SeasonRoad::Check(pass);
+  }
+};
+
+}  // namespace
+
+void SeasonRoad::Watch() {
+  SeasonWatch::Instance();
+}
+
+void SeasonRoad::Check(SeasonPass& pass) {
+  if (!pass.HasStarted() && pass.EndActivity()) UIExtension::CloseUIForm(pass.Edition().screen);
+  pass.StartActivity();
+  if (pass.HasStarted()) pass.RefreshAllTaskWhenDayChange(false);
+  if (!Surprises::MayCome()) return;
+  if (pass.CheckActivityEnd()) {
+    if (!pass.HasEndMark() && !pass.CheckHaveRewardCanClaim()) return BeginAnew(pass);
+    pass.SetEndMark();
+    return PassStartDialog::Open(pass.Edition(), View::Over);
+  }
+  if (!pass.HasStarted()) return;
+  if (pass.Model().isFirstShowAfterActivityStart) return PassStartDialog::Open(pass.Edition(), View::Begun);
+  if (pass.Model().isRefreshDayTaskAndNotSeeInPage) PassStartDialog::Open(pass.Edition(), View::NewTasks);
+}
+
+void SeasonRoad::Enter(SeasonPass& pass) {
+  const PassEdition& edition = pass.Edition();
+  if (!pass.HasStarted() || pass.Model().isFirstShowAfterActivityStart) {
+    return PassStartDialog::Open(edition, View::Begun);
+  }
+  if (pass.Model().isRefreshDayTaskAndNotSeeInPage) return PassStartDialog::Open(edition, View::NewTasks);
+  if (pass.GetLeftFinishedTask() > 0) return PassStartDialog::Open(edition, View::DoneTasks);
+  UIExtension::OpenUIForm(edition.screen, GamePassExpDialog::Home, true);
+}
+
+// ---- after the end
+
+void SeasonRoad::LeadOut(SeasonPass& pass) {
+  if (pass.CheckHaveRewardCanClaim()) return PassRewardDialog::ShowLeft(pass, [&pass] { LeadOut(pass); });
+  if (pass.Model().isVIP || pass.BehindGold().empty()) return BeginAnew(pass);
+  PassRewardDialog::OfferGold(pass, [&pass] {
+    if (pass.Model().isVIP) return BeginAnew(pass);
+    UIExtension::OpenUIForm(pass.Edition().reminder, {}, true);
+  });
+}
+
+void SeasonRoad::BeginAnew(SeasonPass& pass) {
+  pass.ReStartActivity();
+  if (!pass.CheckActivityEnd()) Check(pass);
+}
+
+// ---- the gold row
+
+std::string SeasonRoad::PriceOfGold() {
+  return "$" + engine::ToText(Shop().GetPrice(Gold()));
+}
+
+void SeasonRoad::SellGold(const PassEdition& edition, std::function<void()> then) {
+  const auto bought = [&edition, then = std::move(then)](const std::string&) {
+    SeasonPass& pass = PassOf(edition);
+    pass.OnPurchased();
+    CompletePurchase(Gold(), pass.CheckActivityEnd() ? pass.TakeLeft() : RewardList());
+    TLog::EventGamepassPurchase();
+    then();
+  };
+  IAPManager::Instance().BuyProductID(Gold().ProductIdAndroid, bought);
+}
+
+}  // namespace game

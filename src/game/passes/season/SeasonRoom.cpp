@@ -1,0 +1,66 @@
+#include "framework/forms/FormClasses.h"
+#include "game/Rooms.h"
+#include "game/core/Moments.h"
+#include "game/home/entries/HomeEntries.h"
+#include "game/home/greeting/Surprises.h"
+#include "game/passes/levels/LevelPassDialog.h"
+#include "game/passes/levels/LevelPassUnlockDialog.h"
+#include "game/passes/season/SeasonRoad.h"
+#include "game/passes/season/counter/OrderGamePassExpItem.h"
+#include "game/passes/season/dialogs/GamePassDialog.h"
+#include "game/passes/season/dialogs/GamePassExpDialog.h"
+#include "game/passes/season/dialogs/PassReminderDialog.h"
+#include "game/passes/season/dialogs/PassStartDialog.h"
+#include "game/passes/season/dialogs/PassUnlockDialog.h"
+#include "game/player/days/DailyManager.h"
+#include "game/ui/UIExtension.h"
+
+namespace game {
+namespace {
+
+void LookAtSeason() {
+  SeasonRoad::Watch();
+  SeasonRoad::Check(LanternPass());
+}
+
+/// Once a day the player sees at the counter what there is to do.
+void ShowTasksOfTheDay() {
+  SeasonPass& pass = LanternPass();
+  if (!pass.HasStarted() || pass.GetHadFinishedDaliyTask() || !Surprises::MayCome()) return;
+  if (!DailyManager::Instance().CheckNoFirstEnterMerge()) return;
+  UIExtension::OpenUIForm(pass.Edition().screen, GamePassExpDialog::Counter, true);
+}
+
+}  // namespace
+}  // namespace game
+
+void game::Rooms::Seasons() {
+  framework::FormClasses& forms = framework::FormClasses::Instance();
+  forms.Add<GamePassDialog>();
+  forms.Add<GamePassStartDialog>();
+  forms.Add<GamePassUnlockDialog>();
+  forms.Add<GamePassRewardDialog>();
+  forms.Add<GamePassReminderDialog>();
+  forms.Add<GamePassExpDialog>();
+  forms.Add<GamePassExpStartDialog>();
+  forms.Add<GamePassExpUnlockDialog>();
+  forms.Add<GamePassExpRewardDialog>();
+  forms.Add<GamePassExpReminderDialog>();
+  forms.Add<LevelPassDialog>();
+  forms.Add<LevelPassUnlockDialog>();
+  ProxyManager::Instance().Register<LevelPassProxy>();
+  ProxyManager::Instance().Register<GamePassProxy>();
+  ProxyManager::Instance().Register<GamePassExpProxy>();
+  SideCard::Add<OrderGamePassExpItem>();
+  HomeEntries::Fill("GamePassExpEntry", {.form = kLanternPass.screen,
+                                         .open = [] { SeasonRoad::Enter(LanternPass()); },
+                                         .shows = [] { return LanternPass().HasStarted() != SeasonPass::NotRunning; },
+                                         .isReady =
+                                             [] {
+                                               const SeasonPass& pass = LanternPass();
+                                               return pass.GetLeftFinishedTask() > 0 || pass.CheckHaveRewardCanClaim();
+                                             },
+                                         .secondsLeft = [] { return LanternPass().GetCountDown(); }});
+  Moments::Instance().Fill("GamePassExpEntry::CheckStartActivity", LookAtSeason);
+  Moments::Instance().Fill("GamePassExpDialog::Open", ShowTasksOfTheDay);
+}

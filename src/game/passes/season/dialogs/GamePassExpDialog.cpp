@@ -1,0 +1,65 @@
+#include "game/passes/season/dialogs/GamePassExpDialog.h"
+
+#include "engine/anim/Sequence.h"
+#include "engine/anim/Tweens.h"
+#include "game/analytics/events/PageEvents.h"
+#include "game/analytics/events/PassEvents.h"
+#include "game/core/LocalText.h"
+#include "game/passes/season/dialogs/PassSample.h"
+
+namespace game {
+
+engine::Value GamePassExpDialog::Sample() {
+  PassSample(kLanternPass);
+  return Home;
+}
+
+void GamePassExpDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  const SeasonPass& pass = Pass();
+  const bool rewardsWait = !pass.CheckDailyReward() && pass.CheckHaveRewardCanClaim();
+  ShowTab(userData.Get<int>() == Counter || !rewardsWait);
+  PassScreen::BeforeScaleAnimation(userData);
+}
+
+void GamePassExpDialog::ShowTab(bool tasks) {
+  constexpr auto kTasks = "66150", kRewards = "62002";
+  showsTasks_ = tasks;
+  for (engine::SceneObject* part : {TaskPanel.Get(), TaskOn.Get(), RewardOff.Get()}) part->SetActive(tasks);
+  for (engine::SceneObject* part : {RewardPanel.Get(), RewardOn.Get(), TaskOff.Get()}) part->SetActive(!tasks);
+  Title->SetText(LocalText(tasks ? kTasks : kRewards));
+  RestartClock();
+}
+
+int64_t GamePassExpDialog::SecondsLeft() {
+  return showsTasks_ ? Pass().GetTaskCountDown() : Pass().GetCountDown();
+}
+
+void GamePassExpDialog::RefreshDisplayedItem() {
+  PassScreen::RefreshDisplayedItem();
+  CheckRedPoint();
+}
+
+void GamePassExpDialog::RefreshTaskView() {
+  PassScreen::RefreshTaskView();
+  rewardTaskItem->Fresh(Pass());
+  taskFinishedGo->SetActive(Pass().GetHadFinishedDaliyTask());
+  CheckRedPoint();
+  TLog::ThinkingShowPageGamePassExp();
+  TLog::GamePassExpShow(Pass().GetFinishedTask());
+}
+
+void GamePassExpDialog::CheckRedPoint() {
+  RewardRedPoint->SetActive(Pass().CheckHaveRewardCanClaim());
+  TaskRedPoint->SetActive(Pass().CheckDailyReward());
+}
+
+/// They bring levels, and levels bring rewards.
+void GamePassExpDialog::OnStars() {
+  constexpr float kSeconds = 0.1f, kLarger = 1.06f;
+  engine::Tweens::Kill(*RewardBtn);
+  engine::Sequence(*RewardBtn)
+      .Append(engine::Tween(*RewardBtn).Scale(kLarger, kSeconds))
+      .Append(engine::Tween(*RewardBtn).Scale(1, kSeconds));
+}
+
+}  // namespace game

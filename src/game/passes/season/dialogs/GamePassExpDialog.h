@@ -1,0 +1,40 @@
+#pragma once
+
+#include "game/passes/season/dialogs/PassScreen.h"
+#include "game/passes/season/tasks/PassBoxes.h"
+
+namespace game {
+
+/// The lantern pass: its rewards on one tab, its tasks and the boxes of the day on the other.
+class GamePassExpDialog : public PassScreen {
+  PARTS((engine::Label, Title), (engine::SceneObject, RewardPanel), (engine::SceneObject, RewardOn),
+        (engine::SceneObject, RewardOff), (engine::SceneObject, RewardRedPoint), (engine::SceneObject, TaskPanel),
+        (engine::SceneObject, TaskOn), (engine::SceneObject, TaskOff), (engine::SceneObject, TaskRedPoint),
+        (engine::SceneObject, RewardBtn), (PassBoxes, rewardTaskItem), (engine::SceneObject, taskFinishedGo))
+  CLICKS(ClickTaskBtn, ClickRewardBtn)
+
+ public:
+  /// From where it was opened; the counter wants the tasks.
+  enum OpenEntrance { Home, Counter };
+
+  GamePassExpDialog() : PassScreen(kLanternPass) {}
+  static engine::Value Sample();
+
+  void ClickTaskBtn() { ShowTab(true); }
+  void ClickRewardBtn() { ShowTab(false); }
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+  void RefreshDisplayedItem() override;
+  void RefreshTaskView() override;
+  int64_t SecondsLeft() override;
+  void OnStars() override;
+
+ private:
+  void ShowTab(bool tasks);
+  void CheckRedPoint();
+
+  bool showsTasks_ = false;
+};
+
+}  // namespace game

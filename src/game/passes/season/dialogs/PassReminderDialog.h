@@ -1,0 +1,40 @@
+#pragma once
+
+#include "game/passes/season/SeasonRoad.h"
+#include "game/passes/season/dialogs/PassRewardDialog.h"
+
+namespace game {
+
+/// Before the gold row of an ended season is gone: think again, or leave it.
+class PassReminderDialog : public BaseDialog {
+  CLICKS(ClickGiveUp, ClickThinkAgain)
+
+ public:
+  explicit PassReminderDialog(const PassEdition& edition) : edition_(edition) {}
+  void ClickGiveUp() {
+    Leave([](SeasonPass& pass) { SeasonRoad::BeginAnew(pass); });
+  }
+  void ClickThinkAgain() {
+    Leave([](SeasonPass& pass) { PassRewardDialog::OfferGold(pass, [&pass] { SeasonRoad::BeginAnew(pass); }); });
+  }
+
+ private:
+  void Leave(void (*then)(SeasonPass& pass)) {
+    if (!FirstClaim()) return;
+    Close();
+    then(PassOf(edition_));
+  }
+
+  const PassEdition& edition_;
+};
+
+class GamePassReminderDialog : public PassReminderDialog {
+ public:
+  GamePassReminderDialog() : PassReminderDialog(kHarbourPass) {}
+};
+class GamePassExpReminderDialog : public PassReminderDialog {
+ public:
+  GamePassExpReminderDialog() : PassReminderDialog(kLanternPass) {}
+};
+
+}  // namespace game

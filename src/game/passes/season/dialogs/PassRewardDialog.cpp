@@ -1,0 +1,91 @@
+#include "game/passes/season/dialogs/PassRewardDialog.h"
+
+#include <memory>
+#include <utility>
+
+#include "engine/base/text/Numbers.h"
+#include "game/core/LocalText.h"
+#include "game/passes/season/SeasonRoad.h"
+#include "game/passes/season/dialogs/PassSample.h"
+#include "game/player/rewards/RewardHelper.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
+
+namespace game {
+
+engine::Value GamePassRewardDialog::Sample() {
+  PassSample(kHarbourPass);
+  return {};
+}
+
+engine::Value GamePassExpRewardDialog::Sample() {
+  PassSample(kLanternPass);
+  return {};
+}
+
+void PassRewardLine::Fresh(const RewardList& rewards, int line) {
+  for (int i = 0; i < kItems; ++i) {
+    const size_t place = line * kItems + i;
+    const bool shown = place < rewards.size(), counts = shown && rewards[place].Num > 1;
+    ItemNodes[i]->SetActive(shown);
+    itemsIcons[i]->Object().SetActive(shown);
+    ItemCounts[i]->Object().SetActive(counts);
+    if (shown) itemsIcons[i]->SetSprite(RewardHelper::GetRewardSpriteIcon(rewards[place].ConfigId));
+    if (counts) ItemCounts[i]->SetText("x" + engine::ToText(rewards[place].Num));
+  }
+}
+
+void PassRewardDialog::ShowLeft(const SeasonPass& pass, std::function<void()> then) {
+  UIExtension::OpenUIForm(pass.Edition().rewards, std::make_shared<Data>(Data{false, std::move(then)}), true);
+}
+
+void PassRewardDialog::OfferGold(const SeasonPass& pass, std::function<void()> then) {
+  UIExtension::OpenUIForm(pass.Edition().rewards, std::make_shared<Data>(Data{true, std::move(then)}), true);
+}
+
+void PassRewardDialog::OnInit(const engine::Value& userData) {
+  BaseDialog::OnInit(userData);
+  constexpr float kPitch = 80;
+  constexpr int kLines = 5;
+  List->Build(rewardTipItem->Object(), *ScrollCenter, {.pitch = kPitch, .cells = kLines});
+}
+
+void PassRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  constexpr auto kTake = "66080", kCollect = "20139", kWithGold = "66081";
+  const auto data = userData.Object<Data>();
+  sellsGold_ = data && data->sellsGold;
+  tipText->SetText(LocalText(sellsGold_ ? kWithGold : kTake));
+  buttonText->SetText(sellsGold_ ? SeasonRoad::PriceOfGold() : LocalText(kCollect));
+  rewards_ = sellsGold_ ? Pass().BehindGold() : Pass().Left();
+  const int lines = (static_cast<int>(rewards_.size()) + PassRewardLine::kItems - 1) / PassRewardLine::kItems;
+  List->Fill(lines, [this](int line, engine::SceneObject& cell) { cell.Get<PassRewardLine>()->Fresh(rewards_, line); });
+  List->CentreOn(0);
+}
+
+void PassRewardDialog::ClickGo() {
+  if (!sellsGold_) return Take();
+  SeasonRoad::SellGold(edition_, [page = engine::Ref<PassRewardDialog>(this)] {
+    if (page) page->Close();
+  });
+}
+
+/// What was earned is never left behind.
+void PassRewardDialog::ClickClose() {
+  if (!sellsGold_) return Take();
+  Close();
+}
+
+void PassRewardDialog::Take() {
+  if (!FirstClaim()) return;
+  RewardDialog::Open(Pass().TakeLeft(), [page = engine::Ref<PassRewardDialog>(this)] {
+    if (page) page->Close();
+  });
+}
+
+void PassRewardDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  const auto data = UserData().Object<Data>();
+  BaseDialog::OnClose(isShutdown, userData);
+  if (!isShutdown && data && data->then) data->then();
+}
+
+}  // namespace game

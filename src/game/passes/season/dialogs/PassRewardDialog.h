@@ -1,0 +1,70 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Label.h"
+#include "game/passes/season/GamePassProxy.h"
+#include "game/passes/track/PooledTrack.h"
+#include "game/ui/BaseDialog.h"
+
+namespace game {
+
+/// Three rewards side by side.
+class PassRewardLine : public engine::Component {
+  PARTS((engine::Several<engine::SceneObject>, ItemNodes), (engine::Several<engine::Image>, itemsIcons),
+        (engine::Several<engine::Label>, ItemCounts))
+
+ public:
+  static constexpr int kItems = 3;
+  /// Line 0 has the first three.
+  void Fresh(const RewardList& rewards, int line);
+};
+
+/// Rewards of a pass: those that the player has earned and not taken, or those that the gold row would bring.
+class PassRewardDialog : public BaseDialog {
+  PARTS((engine::Label, tipText), (engine::Label, buttonText), (PooledTrack, List), (PassRewardLine, rewardTipItem),
+        (engine::SceneObject, ScrollCenter))
+  CLICKS(ClickGo, ClickClose)
+
+ public:
+  explicit PassRewardDialog(const PassEdition& edition) : edition_(edition) {}
+
+  /// `then` runs when it has closed.
+  static void ShowLeft(const SeasonPass& pass, std::function<void()> then);
+  static void OfferGold(const SeasonPass& pass, std::function<void()> then = {});
+
+  void OnInit(const engine::Value& userData) override;
+  void OnClose(bool isShutdown, const engine::Value& userData) override;
+  void ClickGo();
+  void ClickClose();
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+
+ private:
+  struct Data {
+    bool sellsGold;
+    std::function<void()> then;
+  };
+  SeasonPass& Pass() const { return PassOf(edition_); }
+  void Show(bool sellsGold);
+  void Take();
+
+  const PassEdition& edition_;
+  bool sellsGold_ = false;
+  RewardList rewards_;
+};
+
+class GamePassRewardDialog : public PassRewardDialog {
+ public:
+  GamePassRewardDialog() : PassRewardDialog(kHarbourPass) {}
+  static engine::Value Sample();
+};
+class GamePassExpRewardDialog : public PassRewardDialog {
+ public:
+  GamePassExpRewardDialog() : PassRewardDialog(kLanternPass) {}
+  static engine::Value Sample();
+};
+
+}  // namespace game

@@ -1,0 +1,24 @@
+#include "game/passes/season/dialogs/PassSample.h"
+
+#include <algorithm>
+
+#include "game/data/DRCommonConfigHelper.h"
+#include "game/player/Neighbours.h"
+#include "game/player/profile/UserProxy.h"
+
+namespace game {
+
+SeasonPass& PassSample(const PassEdition& edition) {
+  constexpr int kStars = 680, kMerges = 80;
+  SeasonPass& pass = PassOf(edition);
+  if (pass.HasStarted()) return pass;
+  User().SetMergeLevel(std::max(User().MergeLevel(), DRCommonConfigHelper::GamePassExpUnlockLevel()));
+  pass.ReStartActivity();
+  pass.StartActivity();
+  pass.Model().curExp = kStars;
+  pass.TriggerAddTask(PassTask::Merge, kMerges);
+  pass.TriggerAddTask(PassTask::FinishOrder, 2);
+  return pass;
+}
+
+}  // namespace game

@@ -1,0 +1,123 @@
+#include "game/passes/season/dialogs/PassScreen.h"
+
+#include <algorithm>
+
+#include "engine/anim/Sequence.h"
+#include "engine/anim/Tweens.h"
+#include "engine/base/text/Numbers.h"
+#include "engine/draw/Sprite.h"
+#include "engine/scene/Every.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
+#include "game/ui/flights/FlyPictures.h"
+
+namespace game {
+
+void PassScreen::OnOpen(const engine::Value& userData) {
+  TrackPage::OnOpen(userData);
+  AddEventListener(EventId::PassTaskAdded, engine::On<&PassScreen::OnTaskAdded>(this));
+  Start(engine::Every(1, [this] { Look(); }));
+}
+
+void PassScreen::BeforeScaleAnimation(const engine::Value&) {
+  SeasonPass& pass = Pass();
+  pass.RefreshAllTaskWhenDayChange(false);
+  ShowLevel(pass.GetLevelProgress());
+  RefreshDisplayedItem();
+  RefreshTaskView();
+  int next = 1;
+  while (next < pass.TopLevel() && !pass.CanClaim(next, TrackSide::Free) && !pass.CanClaim(next, TrackSide::Paid)) {
+    ++next;
+  }
+  CentreOn(next < pass.TopLevel() ? next : 1);
+  RestartClock();
+  collecting_ = Start(CollectStars());
+}
+
+/// The season may end and the day may change while the player looks.
+void PassScreen::Look() {
+  if (!Pass().HasStarted()) return Close();
+  const int64_t day = Pass().Model().taskRefreshTime;
+  Pass().RefreshAllTaskWhenDayChange(false);
+  if (std::exchange(changed_, false) || day != Pass().Model().taskRefreshTime) RefreshTaskView();
+  if (!collecting_.Running() && Pass().GetLeftFinishedTask() > 0) collecting_ = Start(CollectStars());
+}
+
+/// Rewards that are taken here may finish a task.
+void PassScreen::OnTaskAdded(engine::Args& args) {
+  if (args.Get<int>(0) == edition_.screen) changed_ = true;
+}
+
+void PassScreen::RestartClock() {
+  CountDownText->Follow([this] { return SecondsLeft(); });
+}
+
+void PassScreen::RefreshDisplayedItem() {
+  TrackPage::RefreshDisplayedItem();
+  BuyButton->SetActive(!Pass().Model().isVIP);
+  UnlockedMark->SetActive(false);
+}
+
+void PassScreen::RefreshTaskView() {
+  TaskItems->Fresh(Pass(), PassTaskList::Open);
+}
+
+// ---- the level
+
+void PassScreen::ShowLevel(const SeasonPass::Progress& progress) {
+  LevelLabel->SetText(engine::ToText(progress.isTop ? progress.level : progress.level + 1));
+  ProgressLabel->SetText(progress.isTop ? ""
+                                        : engine::ToText(progress.experience) + "/" + engine::ToText(progress.needed));
+  ExpFill->SetFill(progress.Part());
+  ShowLine(static_cast<float>(progress.level) + (progress.isTop ? 0 : progress.Part()));
+}
+
+void PassScreen::GrowLevel(const SeasonPass::Progress& before) {
+  constexpr float kSeconds = 0.25f;
+  const SeasonPass::Progress now = Pass().GetLevelProgress();
+  engine::Tweens::Kill(*ExpFill);
+  engine::Sequence growing(ExpFill->Object());
+  if (now.level > before.level) {
+    growing.Append(engine::Tween(*ExpFill).Fill(1, kSeconds)).Call([this] { ExpFill->SetFill(0); });
+  }
+  growing.Append(engine::Tween(*ExpFill).Fill(now.Part(), kSeconds));
+  growing.OnDone([this, now] { ShowLevel(now); });
+}
+
+// ---- stars
+
+engine::Routine PassScreen::CollectStars() {
+  constexpr float kLook = 0.25f, kRowStays = 0.5f, kEach = 0.75f;
+  co_await engine::Seconds(kLook);
+  SeasonPass& pass = Pass();
+  for (const int id : pass.WaitingTasks()) {
+    GamePassTaskModel* task = pass.FindTask(id);
+    if (!task || !task->IsWaiting()) continue;
+    const PassTaskItem* row = TaskItems->Find(id);
+    const SeasonPass::Progress before = pass.GetLevelProgress();
+    const RewardList besides = pass.RewardOf(*task);
+    pass.HandIn(*task);
+    if (!besides.empty()) RewardDialog::Open(besides);
+    if (row) FlyStars(row->Stars());
+    GrowLevel(before);
+    co_await engine::Seconds(kRowStays);
+    RefreshTaskView();
+    co_await engine::Seconds(kEach - kRowStays);
+  }
+  RefreshDisplayedItem();
+}
+
+void PassScreen::FlyStars(const engine::SceneObject& from) {
+  constexpr int kStars = 5;
+  const auto arrived = [page = engine::Ref<PassScreen>(this)](int) {
+    if (page) page->OnStars();
+  };
+  FlyPictures({.picture = engine::Pictures::Instance().Find("star-pass"),
+               .from = from.Place().World(),
+               .to = ExpIcon->Place().World(),
+               .pieces = kStars,
+               .size = 30,
+               .sounds = kBell},
+              arrived);
+}
+
+}  // namespace game

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Label.h"
+#include "game/passes/season/GamePassProxy.h"
+#include "game/passes/season/tasks/PassTaskList.h"
+#include "game/passes/track/TrackPage.h"
+#include "game/ui/widgets/Countdown.h"
+
+namespace game {
+
+/// A pass: its levels with their rewards, and the tasks of the day. Stars that wait fly to the level one task after the
+/// other; each task is collected as its stars leave.
+class PassScreen : public TrackPage {
+  PARTS((engine::Label, LevelLabel), (engine::Label, ProgressLabel), (engine::Image, ExpFill),
+        (engine::SceneObject, ExpIcon), (Countdown, CountDownText), (engine::SceneObject, BuyButton),
+        (engine::SceneObject, UnlockedMark), (PassTaskList, TaskItems))
+  CLICKS(ClickClose, ClickPurchase)
+
+ public:
+  explicit PassScreen(const PassEdition& edition) : edition_(edition) {}
+  void OnOpen(const engine::Value& userData) override;
+
+  void ClickClose() { Close(); }
+  void ClickPurchase() { Pass().OfferPaid(0); }
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+  void RefreshDisplayedItem() override;
+  /// All that tasks may change.
+  virtual void RefreshTaskView();
+  /// What the clock in the head counts.
+  virtual int64_t SecondsLeft() { return Pass().GetCountDown(); }
+  void RestartClock();
+  /// Stars have arrived.
+  virtual void OnStars() {}
+
+  SeasonPass& Pass() const { return PassOf(edition_); }
+  RewardTrack& Track() const override { return Pass(); }
+
+ private:
+  void Look();
+  void OnTaskAdded(engine::Args& args);
+  void ShowLevel(const SeasonPass::Progress& progress);
+  void GrowLevel(const SeasonPass::Progress& before);
+  engine::Routine CollectStars();
+  void FlyStars(const engine::SceneObject& from);
+
+  const PassEdition& edition_;
+  engine::RoutineHandle collecting_;
+  bool changed_ = false;
+};
+
+}  // namespace game

@@ -1,0 +1,98 @@
+#include "game/passes/season/dialogs/PassStartDialog.h"
+
+#include <algorithm>
+#include <iterator>
+
+#include "game/analytics/events/PassEvents.h"
+#include "game/core/LocalText.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/passes/season/SeasonRoad.h"
+#include "game/passes/season/dialogs/GamePassExpDialog.h"
+#include "game/passes/season/dialogs/PassSample.h"
+#include "game/ui/UIExtension.h"
+
+namespace game {
+namespace {
+
+constexpr auto kGo = "66038", kWellDone = "30063";
+
+struct Words {
+  PassStartDialog::View view;
+  const char *heading, *text, *button;
+};
+constexpr Words kWords[] = {
+    {PassStartDialog::Begun, "66067", "66068", kGo},
+    {PassStartDialog::Over, "66045", "66078", kWellDone},
+    {PassStartDialog::AllTaken, "66047", "66079", kWellDone},
+};
+constexpr auto kNewTasks = "66069", kDoneTasks = "66076";
+
+/// As "05/28/2024".
+std::string DateOf(engine::DateTime time) {
+  return time.ToText("MM/dd/yyyy");
+}
+
+}  // namespace
+
+engine::Value GamePassStartDialog::Sample() {
+  PassSample(kHarbourPass);
+  return Begun;
+}
+
+engine::Value GamePassExpStartDialog::Sample() {
+  PassSample(kLanternPass);
+  return NewTasks;
+}
+
+void PassStartDialog::Open(const PassEdition& edition, View view) {
+  UIExtension::OpenUIForm(edition.start, view, true);
+}
+
+void PassStartDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  Show(userData.Get<View>().value_or(Begun));
+  CountDownText->Follow([this] { return Pass().GetCountDown(); });
+}
+
+void PassStartDialog::Show(View view) {
+  view_ = view;
+  SeasonPass& pass = Pass();
+  const auto words =
+      std::find_if(std::begin(kWords), std::end(kWords), [=](const Words& one) { return one.view == view; });
+  const bool hasWords = words != std::end(kWords);
+  InfoPanel->SetActive(hasWords);
+  TaskPanel->SetActive(!hasWords);
+  if (hasWords) {
+    subTitleText->SetText(LocalText(words->heading));
+    tipsText->SetText(LocalText(words->text));
+    infoButtonText->SetText(LocalText(words->button));
+  } else {
+    taskTitleText->SetText(LocalText(view == NewTasks ? kNewTasks : kDoneTasks));
+    taskItems->Fresh(pass, view == NewTasks ? PassTaskList::All : PassTaskList::Waiting);
+  }
+  if (view == Begun) {
+    pass.SetFirstShowInPageSaw();
+    edition_.tellBegin();
+  }
+  if (view == NewTasks) {
+    pass.SetRefreshTaskShowInPageSaw();
+    const engine::DateTime today = TimeUtils::GetToday();
+    edition_.tellDay(DateOf(today.AddDays(-TimeUtils::DaysSince(pass.Model().taskRefreshTime))), DateOf(today));
+  }
+}
+
+void PassStartDialog::ClickInfo() {
+  if (view_ == Begun) return Show(NewTasks);
+  Close();
+}
+
+void PassStartDialog::ClickGo() {
+  UIExtension::OpenUIForm(edition_.screen, GamePassExpDialog::Counter, true, true);
+  Close();
+}
+
+void PassStartDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  BaseDialog::OnClose(isShutdown, userData);
+  if (!isShutdown && Pass().TakeEndMark()) SeasonRoad::LeadOut(Pass());
+}
+
+}  // namespace game

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/ui/graphics/Label.h"
+#include "game/passes/season/GamePassProxy.h"
+#include "game/passes/season/tasks/PassTaskList.h"
+#include "game/ui/BaseDialog.h"
+#include "game/ui/widgets/Countdown.h"
+
+namespace game {
+
+/// What a pass has to say: it begins, it is over, everything is taken; or its tasks, all of them or those that are
+/// done. After the end it leads on to what was left.
+class PassStartDialog : public BaseDialog {
+  PARTS((engine::SceneObject, InfoPanel), (engine::Label, subTitleText), (engine::Label, tipsText),
+        (engine::Label, infoButtonText), (Countdown, CountDownText), (engine::SceneObject, TaskPanel),
+        (engine::Label, taskTitleText), (PassTaskList, taskItems))
+  CLICKS(ClickInfo, ClickGo, ClickClose)
+
+ public:
+  enum View { Begun, Over, AllTaken, NewTasks = 100, DoneTasks };
+
+  explicit PassStartDialog(const PassEdition& edition) : edition_(edition) {}
+  static void Open(const PassEdition& edition, View view);
+
+  void OnClose(bool isShutdown, const engine::Value& userData) override;
+  void ClickInfo();
+  void ClickGo();
+  void ClickClose() { Close(); }
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+
+ private:
+  SeasonPass& Pass() const { return PassOf(edition_); }
+  void Show(View view);
+
+  const PassEdition& edition_;
+  View view_ = Begun;
+};
+
+class GamePassStartDialog : public PassStartDialog {
+ public:
+  GamePassStartDialog() : PassStartDialog(kHarbourPass) {}
+  static engine::Value Sample();
+};
+class GamePassExpStartDialog : public PassStartDialog {
+ public:
+  GamePassExpStartDialog() : PassStartDialog(kLanternPass) {}
+  static engine::Value Sample();
+};
+
+}  // namespace game

@@ -1,0 +1,28 @@
+#include "game/passes/season/dialogs/PassUnlockDialog.h"
+
+#include "engine/base/text/Numbers.h"
+#include "game/analytics/events/StoreEvents.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/passes/season/SeasonRoad.h"
+#include "game/player/rewards/RewardHelper.h"
+
+namespace game {
+
+void PassUnlockDialog::BeforeScaleAnimation(const engine::Value&) {
+  const RewardList first = PassOf(edition_).Rewards(1, TrackSide::Paid);
+  if (!first.empty()) {
+    rewardIcon->SetSprite(RewardHelper::GetRewardSpriteIcon(first.front().ConfigId));
+    rewardNum->SetText("x" + engine::ToText(first.front().Num));
+  }
+  priceText->SetText(SeasonRoad::PriceOfGold());
+  TLog::StoreShowNew(edition_.unlockName + engine::ToText(TimeUtils::GetTimeStampMilSeconds()),
+                     TLog::StoreShowSourceFrom::GamePassUnlockBtn);
+}
+
+void PassUnlockDialog::ClickPurchase() {
+  SeasonRoad::SellGold(edition_, [page = engine::Ref<PassUnlockDialog>(this)] {
+    if (page) page->Close();
+  });
+}
+
+}  // namespace game

@@ -1,0 +1,35 @@
+#include "game/passes/season/tasks/PassTaskItem.h"
+
+#include <algorithm>
+
+#include "engine/base/text/Numbers.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/layout/OwnPart.h"
+#include "game/ui/widgets/CommonRewardTip.h"
+
+namespace game {
+
+void PassTaskItem::Fresh(const SeasonPass& pass, const GamePassTaskModel& task) {
+  taskId_ = task.taskId;
+  reward_ = pass.RewardOf(task);
+  const int last = static_cast<int>(taskIcons.size());
+  icon->SetSprite(taskIcons[std::clamp(task.taskType, 1, last) - 1]->Sprite());
+  panel_1->SetActive(task.isShow);
+  panel_2->SetActive(!task.isShow);
+  const std::string words = pass.GetTaskDescription(task);
+  descText->SetText(words);
+  descText_1->SetText(words);
+  sliderNum->SetText(engine::ToText(task.num) + "/" + engine::ToText(task.showMaxNum));
+  progress->SetFill(static_cast<float>(task.num) / static_cast<float>(std::max(task.showMaxNum, 1)));
+  const DRGamepassTaskExp* row = pass.GetConfigByTaskId(taskId_);
+  rewardExpText->SetText(engine::ToText(row ? row->Experience : 0));
+  completeMark->SetActive(task.isFinished);
+  for (engine::SceneObject* stars : {FlyTran.Get(), &rewardExpText->Object()}) stars->SetActive(!task.isFinished);
+  engine::OwnPart<engine::Button>(Object()).SetInteractable(!reward_.empty());
+}
+
+void PassTaskItem::OnClickReward() {
+  CommonRewardTip::Show(icon->Object(), "", reward_);
+}
+
+}  // namespace game

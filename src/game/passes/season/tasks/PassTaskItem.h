@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Label.h"
+#include "engine/ui/layout/Binding.h"
+#include "game/passes/season/SeasonPass.h"
+
+namespace game {
+
+/// A task of a pass: what to do, how far it is, and its stars.
+class PassTaskItem : public engine::Component {
+  PARTS((engine::Several<engine::Image>, taskIcons), (engine::Image, icon), (engine::SceneObject, panel_1),
+        (engine::SceneObject, panel_2), (engine::Label, descText), (engine::Label, descText_1),
+        (engine::Image, progress), (engine::Label, sliderNum), (engine::SceneObject, FlyTran),
+        (engine::Label, rewardExpText), (engine::SceneObject, completeMark))
+  CLICKS(OnClickReward)
+
+ public:
+  void Fresh(const SeasonPass& pass, const GamePassTaskModel& task);
+  int TaskId() const { return taskId_; }
+  /// From there its stars fly.
+  const engine::SceneObject& Stars() const { return *FlyTran; }
+  /// What it gives beside them.
+  void OnClickReward();
+
+ private:
+  int taskId_ = 0;
+  RewardList reward_;
+};
+
+}  // namespace game

@@ -1,0 +1,69 @@
+#include "game/passes/season/tasks/PassTaskList.h"
+
+#include <algorithm>
+#include <string_view>
+#include <tuple>
+
+namespace game {
+namespace {
+
+/// Those of every day, the great ones, and last what can be done again and again.
+constexpr std::string_view kOrder = "1342";
+
+std::string_view GroupOf(const SeasonPass& pass, const GamePassTaskModel& task) {
+  const DRGamepassTaskExp* row = pass.GetConfigByTaskId(task.taskId);
+  return row ? std::string_view(row->BigType) : "";
+}
+
+bool IsShown(const GamePassTaskModel& task, PassTaskList::Which which) {
+  if (which == PassTaskList::All) return true;
+  return which == PassTaskList::Waiting ? task.IsWaiting() : !task.isCompleteHide;
+}
+
+}  // namespace
+
+void PassTaskList::Fresh(const SeasonPass& pass, Which which) {
+  std::vector<const GamePassTaskModel*> tasks;
+  for (const GamePassTaskModel& task : pass.Model().curTaskList) {
+    if (pass.GetConfigByTaskId(task.taskId) && IsShown(task, which)) tasks.push_back(&task);
+  }
+  const auto key = [&](const GamePassTaskModel& task) {
+    return std::tuple(!dailyTitle && !task.IsWaiting(), kOrder.find(GroupOf(pass, task)), !task.isFinished, -task.show,
+                      task.taskId);
+  };
+  std::sort(tasks.begin(), tasks.end(), [&](const auto* a, const auto* b) { return key(*a) < key(*b); });
+
+  for (const auto& title : {dailyTitle, seniorTitle, infinityTitle}) {
+    if (title) title->SetActive(false);
+  }
+  for (size_t i = 0; i < std::max(tasks.size(), rows_.size()); ++i) {
+    PassTaskItem& row = Row(i);
+    row.Object().SetActive(i < tasks.size());
+    if (i >= tasks.size()) continue;
+    engine::SceneObject* title = TitleOf(GroupOf(pass, *tasks[i]));
+    if (title && !title->Active()) {
+      title->SetActive(true);
+      title->SetLastSibling();
+    }
+    row.Object().SetLastSibling();
+    row.Fresh(pass, *tasks[i]);
+  }
+}
+
+PassTaskItem* PassTaskList::Find(int taskId) const {
+  const auto found = std::find_if(rows_.begin(), rows_.end(),
+                                  [=](const auto& row) { return row->Object().Active() && row->TaskId() == taskId; });
+  return found == rows_.end() ? nullptr : found->Get();
+}
+
+PassTaskItem& PassTaskList::Row(size_t place) {
+  if (place == rows_.size()) rows_.emplace_back(*TaskItem->Object().CopyTo(Object()).Get<PassTaskItem>());
+  return *rows_[place];
+}
+
+engine::SceneObject* PassTaskList::TitleOf(std::string_view kind) const {
+  if (kind == "1") return dailyTitle.Get();
+  return kind == "2" ? infinityTitle.Get() : seniorTitle.Get();
+}
+
+}  // namespace game

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <vector>
+
+#include "game/passes/season/tasks/PassTaskItem.h"
+
+namespace game {
+
+/// The tasks of a pass, one below the other. Where the layout has headings, each kind stands below its own; else those
+/// whose stars wait come first.
+class PassTaskList : public engine::Component {
+  PARTS((PassTaskItem, TaskItem), (engine::Optional<engine::SceneObject>, dailyTitle),
+        (engine::Optional<engine::SceneObject>, seniorTitle), (engine::Optional<engine::SceneObject>, infinityTitle))
+
+ public:
+  enum Which { Open, All, Waiting };  ///< Open: all but those whose stars were collected
+
+  void Fresh(const SeasonPass& pass, Which which);
+  /// None for one that is not shown.
+  PassTaskItem* Find(int taskId) const;
+
+ private:
+  PassTaskItem& Row(size_t place);
+  engine::SceneObject* TitleOf(std::string_view kind) const;
+
+  std::vector<engine::Ref<PassTaskItem>> rows_;
+};
+
+}  // namespace game

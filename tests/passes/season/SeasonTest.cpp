@@ -1,0 +1,206 @@
+#include <gmock/gmock.h>
+
+#include "game/core/utils/TimeUtils.h"
+#include "game/passes/season/GamePassProxy.h"
+#include "player/PlayerTest.h"
+
+namespace game {
+namespace {
+
+constexpr int kDay = TimeUtils::DaySeconds;
+
+/// Levels at 100, 200 and 300 stars; each gives 10 coins times its number, and in gold as many gems.
+template <class Row>
+std::vector<Row> Levels() {
+  std::vector<Row> rows(3);
+  for (int i = 0; i < 3; ++i) {
+    Row& row = rows[i];
+    row.Id = row.Level = i + 1;
+    row.Experience = 100 * row.Id;
+    row.FreeItemId = "2";
+    row.PayItemId = "3";
+    row.FreeItemNum = row.PayItemNum = engine::ToText(10 * row.Id);
+  }
+  return rows;
+}
+
+/// Ten merges and two orders a day bring 60 stars each, then a bit of energy 40; every five merges bring 10.
+template <class Row>
+std::vector<Row> Tasks() {
+  struct Task {
+    const char *bigType, *type;
+    int num, stars, unlock;
+  };
+  constexpr Task kTasks[] = {{"1", "5", 10, 60, 0}, {"1", "1", 2, 60, 0}, {"3", "3", 1, 40, 1}, {"2", "5", 5, 10, 0}};
+  std::vector<Row> rows;
+  for (const Task& task : kTasks) {
+    Row row;
+    row.Id = static_cast<int>(rows.size()) + 1;
+    row.BigType = task.bigType;
+    row.TaskType = task.type;
+    row.Num = task.num;
+    row.Days = "1,2;3,99";
+    row.Experience = task.stars;
+    row.UnlockType = task.unlock;
+    if constexpr (requires { row.IsOn; }) {
+      row.IsOn = 1;
+      row.Reward = "3";
+      row.RewardNum = {7};
+    }
+    rows.push_back(row);
+  }
+  return rows;
+}
+
+/// A player at noon of the first day of a season.
+class SeasonTest : public PlayerTest, public testing::WithParamInterface<const PassEdition*> {
+ protected:
+  SeasonTest() : PlayerTest(Prepare, {{.Id = 37, .Data = "1"}, {.Id = 38, .Data = engine::ToText(10 * kDay)}}) {
+    EXPECT_TRUE(Pass().StartActivity());
+    Pass().Model().curExp = 0;
+    Pass().Save();
+  }
+
+  static SeasonPass& Pass() { return PassOf(*GetParam()); }
+  static void Do(PassTask what, int times) { Neighbours::Instance().PassTaskDone(what, times); }
+  static void HandInAll() {
+    for (const int id : Pass().WaitingTasks()) Pass().HandIn(*Pass().FindTask(id));
+  }
+  static void EndSeason() {
+    PassSeconds(Pass().GetCountDown());
+    EXPECT_EQ(Pass().HasStarted(), SeasonPass::NotRunning);
+    EXPECT_TRUE(Pass().EndActivity());
+  }
+  /// The machine stops a moment after whatever was done last.
+  void Kill() {
+    Wait(1);
+    KillAndStartAgain();
+  }
+
+ private:
+  static void Prepare() {
+    engine::Clock::Instance().StandStill();
+    LoadTable(Levels<DRGamepassReward>());
+    LoadTable(Levels<DRGamepassRewardExp>());
+    LoadTable(Tasks<DRGamepassTask>());
+    LoadTable(Tasks<DRGamepassTaskExp>());
+    LoadTable<DRGamepassLevelReward>({{.Id = 1,
+                                       .Num = 2,
+                                       .Reward_1 = "2",
+                                       .RewardNum_1 = {5},
+                                       .Level_1 = {1, 9},
+                                       .Reward_2 = "2",
+                                       .RewardNum_2 = {50},
+                                       .Level_2 = {10, 99}}});
+    ProxyManager::Instance().Register<GamePassProxy>();
+    ProxyManager::Instance().Register<GamePassExpProxy>();
+  }
+};
+
+INSTANTIATE_TEST_SUITE_P(BothPasses, SeasonTest, testing::Values(&kLanternPass, &kHarbourPass),
+                         [](const auto& info) { return info.param == &kLanternPass ? "Lantern" : "Harbour"; });
+
+TEST_P(SeasonTest, StarsBringLevelsAndEachRewardIsPaidOnceThoughThePlayerIsKilled) {
+  Do(PassTask::Merge, 10);
+  Do(PassTask::FinishOrder, 2);
+  Kill();
+  EXPECT_EQ(Pass().GetLeftFinishedTask(), 3);
+  HandInAll();
+  EXPECT_EQ(Pass().Model().curExp, 130);
+  Kill();
+  HandInAll();
+  EXPECT_EQ(Pass().Model().curExp, 130);
+  EXPECT_EQ(Pass().GetReachedLevel(), 1);
+
+  const int coins = Coins(), gems = Gems();
+  EXPECT_FALSE(Pass().CanClaim(2, TrackSide::Free));
+  ASSERT_TRUE(Pass().CanClaim(1, TrackSide::Free));
+  Pass().Claim(1, TrackSide::Free);
+  Kill();
+  EXPECT_FALSE(Pass().CanClaim(1, TrackSide::Free));
+  EXPECT_FALSE(Pass().CanClaim(1, TrackSide::Paid)) << "he has not bought the gold row";
+  Pass().OnPurchased();
+  ASSERT_TRUE(Pass().CanClaim(1, TrackSide::Paid));
+  Pass().Claim(1, TrackSide::Paid);
+  Kill();
+  EXPECT_FALSE(Pass().CanClaim(1, TrackSide::Paid));
+  EXPECT_EQ(Coins(), coins + 10);
+  EXPECT_EQ(Gems(), gems + 10);
+}
+
+TEST_P(SeasonTest, ANewDayHasNewTasksAndPaysWhatTheOldOnesHaveEarned) {
+  Do(PassTask::Merge, 13);
+  Do(PassTask::FinishOrder, 3);
+  Do(PassTask::SpendEnergy, 1);
+  const int coins = Coins(), gems = Gems();
+  PassSeconds(kDay);
+  Pass().RefreshAllTaskWhenDayChange(false);
+  EXPECT_EQ(Pass().Model().curExp, 170);
+  EXPECT_EQ(Pass().GetLeftFinishedTask(), 0);
+  EXPECT_EQ(Pass().GetFinishedTask(), 0);
+  EXPECT_EQ(Pass().GetTodayIndex(), 2);
+  const bool hasPresents = GetParam() == &kLanternPass;  // in a box, and for the last task
+  EXPECT_EQ(Coins(), coins + (hasPresents ? 5 : 0));
+  EXPECT_EQ(Gems(), gems + (hasPresents ? 7 : 0));
+  const int stars = Pass().Model().curExp;
+  Pass().RefreshAllTaskWhenDayChange(false);
+  EXPECT_EQ(Pass().Model().curExp, stars);
+}
+
+TEST_P(SeasonTest, WhatWasNotTakenIsThereAfterTheEndAndOnlyThen) {
+  Pass().Model().curExp = 250;
+  Do(PassTask::Merge, 10);  // not collected: these stars count as well
+  EndSeason();
+  Kill();
+  EXPECT_EQ(Pass().GetReachedLevel(), 3);
+  Do(PassTask::Merge, 10);
+  EXPECT_EQ(Pass().GetLeftFinishedTask(), 0);
+  const auto isSum = [](const RewardList& rewards, const char* id) {
+    return rewards.size() == 1 && rewards.front().ConfigId == id && rewards.front().Num == 60;
+  };
+  EXPECT_TRUE(isSum(Pass().Left(), "2"));
+  EXPECT_TRUE(isSum(Pass().TakeLeft(), "2"));
+  EXPECT_TRUE(Pass().Left().empty());
+  EXPECT_TRUE(isSum(Pass().BehindGold(), "3"));
+  Pass().OnPurchased();
+  EXPECT_TRUE(isSum(Pass().TakeLeft(), "3"));
+  EXPECT_TRUE(Pass().TakeLeft().empty());
+
+  Pass().ReStartActivity();
+  EXPECT_EQ(Pass().StartActivity(), GetParam()->comesAgain);
+  if (!GetParam()->comesAgain) return;
+  EXPECT_EQ(Pass().GetReachedLevel(), 0);
+  EXPECT_FALSE(Pass().Model().isVIP);
+}
+
+/// It begins at midnight of its first day, also when that is right now.
+TEST_P(SeasonTest, NoClockMakesASeasonShorterOrLonger) {
+  const int64_t length = GetParam()->seconds();
+  PassSeconds(-3 * kDay);
+  EXPECT_GT(Pass().GetCountDown(), length - kDay);
+  EXPECT_LE(Pass().GetCountDown(), length);
+  PassSeconds(length - kDay);
+  EXPECT_NE(Pass().HasStarted(), SeasonPass::NotRunning);
+  PassSeconds(kDay);
+  EXPECT_EQ(Pass().HasStarted(), SeasonPass::NotRunning);
+  Pass().EndActivity();
+  Pass().Model() = {};
+  PassSeconds(TimeUtils::GetTimeDisZero() + 1);
+  ASSERT_TRUE(Pass().StartActivity());
+  EXPECT_EQ(Pass().GetCountDown(), length);
+}
+
+/// An update may take tasks away.
+TEST_P(SeasonTest, ATaskWithoutARowIsDropped) {
+  Pass().Model().curTaskList.front().taskId = 99;
+  Pass().Save();
+  StartAgain();
+  Do(PassTask::Merge, 10);
+  Do(PassTask::FinishOrder, 2);
+  HandInAll();
+  EXPECT_EQ(Pass().Model().curExp, 70);
+  EXPECT_TRUE(Pass().FindTask(3)->isShow) << "all others of the day are done";
+}
+
+}  // namespace
+}  // namespace game
