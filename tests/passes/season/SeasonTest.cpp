@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/store/Store.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/passes/season/GamePassProxy.h"
 #include "player/PlayerTest.h"
@@ -71,9 +72,9 @@ class SeasonTest : public PlayerTest, public testing::WithParamInterface<const P
     EXPECT_EQ(Pass().HasStarted(), SeasonPass::NotRunning);
     EXPECT_TRUE(Pass().EndActivity());
   }
-  /// The machine stops a moment after whatever was done last.
+  /// The machine stops once whatever was done last is on the disk.
   void Kill() {
-    Wait(1);
+    engine::Store::Instance().Flush();
     KillAndStartAgain();
   }
 
@@ -114,17 +115,21 @@ TEST_P(SeasonTest, StarsBringLevelsAndEachRewardIsPaidOnceThoughThePlayerIsKille
 
   const int coins = Coins(), gems = Gems();
   EXPECT_FALSE(Pass().CanClaim(2, TrackSide::Free));
-  ASSERT_TRUE(Pass().CanClaim(1, TrackSide::Free));
-  Pass().Claim(1, TrackSide::Free);
-  Kill();
-  EXPECT_FALSE(Pass().CanClaim(1, TrackSide::Free));
+  for (const bool reachesDisk : {false, true}) {
+    engine::Store::Instance().Flush();
+    ASSERT_TRUE(Pass().CanClaim(1, TrackSide::Free));
+    Pass().Claim(1, TrackSide::Free);
+    if (reachesDisk) engine::Store::Instance().Flush();
+    KillAndStartAgain();
+    EXPECT_EQ(Pass().IsClaimed(1, TrackSide::Free), reachesDisk);
+    EXPECT_EQ(Coins(), coins + (reachesDisk ? 10 : 0));
+  }
   EXPECT_FALSE(Pass().CanClaim(1, TrackSide::Paid)) << "he has not bought the gold row";
   Pass().OnPurchased();
   ASSERT_TRUE(Pass().CanClaim(1, TrackSide::Paid));
   Pass().Claim(1, TrackSide::Paid);
   Kill();
   EXPECT_FALSE(Pass().CanClaim(1, TrackSide::Paid));
-  EXPECT_EQ(Coins(), coins + 10);
   EXPECT_EQ(Gems(), gems + 10);
 }
 

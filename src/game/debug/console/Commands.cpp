@@ -24,10 +24,15 @@
 #include "game/merge/board/rules/bubbles/BubbleUnlock.h"
 #include "game/merge/board/rules/bubbles/LuckyBubble.h"
 #include "game/merge/board/rules/bubbles/SkyBubble.h"
+#include "game/passes/season/GamePassProxy.h"
 #include "game/ui/UIManager.h"
 
 namespace game {
 namespace {
+
+SeasonPass& FirstPass() {
+  return PassOf(kHarbourPass);
+}
 
 struct Call {
   UGuiForm& screen;
@@ -132,34 +137,28 @@ constexpr struct {
     {"setvibration", SetVibration},
     {"check lm", TellMotor},
     {"swvib", [](const Call&) { MergeVibrateManager::SetVibrate(!MergeVibrateManager::IsOn()); }},
+    {"closegamepass", [](const Call&) { FirstPass().EndActivity(); }},
+    {"cleangamepass", [](const Call&) { FirstPass().ForgetLast(); }},
+    {"resetgamepasstask", [](const Call&) { FirstPass().RefreshAllTaskWhenDayChange(true); }},
+    {"finishgamepasstask", [](const Call& call) { FirstPass().SetTaskFinishById(call.Number(1)); }},
+    {"finishgamepassnormaltask", [](const Call&) { FirstPass().SetNormalTasksFinish(); }},
+    {"gamepassresetfinish",
+     [](const Call&) {
+       FirstPass().RefreshAllTaskWhenDayChange(true);
+       FirstPass().SetNormalTasksFinish();
+     }},
+    {"gamepassexp", [](const Call& call) { FirstPass().SetExperience(call.Number(1)); }},
     {"check bb", CheckBubbles},
     {"open bb", OpenBubbles},
 };
 
 /// What they work on is not built yet.
 constexpr const char* kWaiting[] = {
-    "livetime",
-    "limitstep5",
-    "clearlivetime",
-    "exp",
-    "wardrobe",
-    "character",
-    "charm",
-    "delwardrobe",
-    "opencat",
-    "closecat",
-    "closecatclear",
-    "resetcatguide",
-    "resetskiguide",
-    "resetspringguide",
-    "closegamepass",
-    "cleangamepass",
-    "resetgamepasstask",
-    "finishgamepasstask",
-    "finishgamepassnormaltask",
-    "gamepassresetfinish",
-    "gamepassexp",
-    "coinmatchlastround",
+    "livetime",      "limitstep5",       "clearlivetime",
+    "exp",           "wardrobe",         "character",
+    "charm",         "delwardrobe",      "opencat",
+    "closecat",      "closecatclear",    "resetcatguide",
+    "resetskiguide", "resetspringguide", "coinmatchlastround",
     "setvibdur",
 };
 

@@ -126,6 +126,9 @@ class SeasonPass : public ModelProxy<GamePassModel>, public RewardTrack {
   void SetTaskFinishById(int taskId);
   void SetNormalTasksFinish();
   void SetMergeTaskCount(int count);
+  void SetExperience(int stars);
+  /// A new season may begin, whatever has been.
+  void ForgetLast();
 
  private:
   int64_t StartStamp() const;

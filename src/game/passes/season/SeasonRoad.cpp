@@ -32,7 +32,7 @@ bool IsAtHome() {
   return page && page->CurrentStatus() == UIMainForm::Home && !page->MakesRoom();
 }
 
-/// Looks once a second. At home only the end comes by itself at any time.
+/// Looks once a second. At home only the end and a new beginning come by themselves at any time.
 class SeasonWatch : public MonoSingleton<SeasonWatch> {
  public:
   void OnFirstFrame() override { Start(engine::Every(1, Look)); }
@@ -40,8 +40,10 @@ class SeasonWatch : public MonoSingleton<SeasonWatch> {
  private:
   static void Look() {
     SeasonPass& pass = LanternPass();
-    const bool isOver = pass.Model().startYear > 0 && !pass.HasStarted();
-    if (AtCounter::Instance().IsOpen() || (isOver && IsAtHome())) SeasonRoad::Check(pass);
+    const GamePassModel& model = pass.Model();
+    const bool isOver = model.startYear > 0 && !pass.HasStarted();
+    const bool isWanted = isOver || model.isFirstShowAfterActivityStart;
+    if (AtCounter::Instance().IsOpen() || (isWanted && IsAtHome())) SeasonRoad::Check(pass);
   }
 };
 

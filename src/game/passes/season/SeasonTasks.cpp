@@ -267,6 +267,16 @@ void SeasonPass::FinishTasks(const std::function<bool(const GamePassTaskModel&)>
   TriggerAddTask(PassTask{}, 0, true);
 }
 
+void SeasonPass::SetExperience(int stars) {
+  Model().curExp = stars;
+  Save();
+}
+
+void SeasonPass::ForgetLast() {
+  Model().lastYear = Model().lastMonth = Model().lastDay = 0;
+  Save();
+}
+
 void SeasonPass::SetMergeTaskCount(int count) {
   for (GamePassTaskModel& task : Model().curTaskList) {
     if (task.taskType == static_cast<int>(PassTask::Merge)) task.num = count;

@@ -4,12 +4,22 @@
 #include <iterator>
 
 #include "engine/base/text/Numbers.h"
+#include "game/orders/bar/MergeOrderUI.h"
 #include "game/passes/season/GamePassProxy.h"
+#include "game/passes/season/counter/PassTaskPops.h"
 #include "game/passes/season/dialogs/GamePassExpDialog.h"
 #include "game/passes/season/dialogs/PassStartDialog.h"
 #include "game/ui/UIExtension.h"
 
 namespace game {
+
+/// With the first season at this counter.
+void OrderGamePassExpItem::OnCreated() {
+  engine::SceneObject* pops = Object().GetAbove<MergeOrderUI>()->Object().Find("PassTaskPops");
+  if (!pops) return;
+  engine::Binder::Add<PassTaskPops>(*pops);
+  pops->SetActive(true);
+}
 
 void OrderGamePassExpItem::Fresh() {
   SeasonPass& pass = LanternPass();

@@ -16,6 +16,7 @@ class OrderGamePassExpItem : public SideCard {
   CLICKS(OnClick)
 
  public:
+  void OnCreated() override;
   void Fresh() override;
   void OnClick();
 

@@ -13,9 +13,9 @@ SeasonPass& PassSample(const PassEdition& edition) {
   SeasonPass& pass = PassOf(edition);
   if (pass.HasStarted()) return pass;
   User().SetMergeLevel(std::max(User().MergeLevel(), DRCommonConfigHelper::GamePassExpUnlockLevel()));
-  pass.ReStartActivity();
+  pass.ForgetLast();
   pass.StartActivity();
-  pass.Model().curExp = kStars;
+  pass.SetExperience(kStars);
   pass.TriggerAddTask(PassTask::Merge, kMerges);
   pass.TriggerAddTask(PassTask::FinishOrder, 2);
   return pass;

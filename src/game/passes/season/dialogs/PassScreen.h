@@ -15,13 +15,12 @@ class PassScreen : public TrackPage {
   PARTS((engine::Label, LevelLabel), (engine::Label, ProgressLabel), (engine::Image, ExpFill),
         (engine::SceneObject, ExpIcon), (Countdown, CountDownText), (engine::SceneObject, BuyButton),
         (engine::SceneObject, UnlockedMark), (PassTaskList, TaskItems))
-  CLICKS(ClickClose, ClickPurchase)
+  CLICKS(ClickPurchase)
 
  public:
   explicit PassScreen(const PassEdition& edition) : edition_(edition) {}
   void OnOpen(const engine::Value& userData) override;
 
-  void ClickClose() { Close(); }
   void ClickPurchase() { Pass().OfferPaid(0); }
 
  protected:

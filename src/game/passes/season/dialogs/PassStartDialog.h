@@ -14,7 +14,7 @@ class PassStartDialog : public BaseDialog {
   PARTS((engine::SceneObject, InfoPanel), (engine::Label, subTitleText), (engine::Label, tipsText),
         (engine::Label, infoButtonText), (Countdown, CountDownText), (engine::SceneObject, TaskPanel),
         (engine::Label, taskTitleText), (PassTaskList, taskItems))
-  CLICKS(ClickInfo, ClickGo, ClickClose)
+  CLICKS(ClickInfo, ClickGo)
 
  public:
   enum View { Begun, Over, AllTaken, NewTasks = 100, DoneTasks };
@@ -25,7 +25,6 @@ class PassStartDialog : public BaseDialog {
   void OnClose(bool isShutdown, const engine::Value& userData) override;
   void ClickInfo();
   void ClickGo();
-  void ClickClose() { Close(); }
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;

@@ -1,0 +1,63 @@
+#include "game/passes/season/counter/PassTaskPops.h"
+
+#include <algorithm>
+
+#include "engine/base/text/Numbers.h"
+#include "game/passes/season/GamePassProxy.h"
+
+namespace game {
+
+void PassTaskPopItem::OnCreated() {
+  rest_ = Object().Place().Anchored().x;
+  away_ = rest_ - Object().Parent()->Place().Width() / 2;
+  Object().Place().SetAnchored({away_, Object().Place().Anchored().y});
+}
+
+void PassTaskPopItem::Show(const GamePassTaskModel& task) {
+  constexpr float kMove = 0.5f, kStay = 2.5f;
+  taskId_ = task.taskId;
+  const int last = static_cast<int>(taskIcons.size());
+  icon->SetSprite(taskIcons[std::clamp(task.taskType, 1, last) - 1]->Sprite());
+  progressNum->SetText(engine::ToText(task.num) + "/" + engine::ToText(task.showMaxNum));
+  moving_.Kill();
+  moving_ = engine::Sequence(Object())
+                .Append(engine::Tween(Object()).AnchoredX(rest_, kMove).Ease(engine::Ease::OutQuad))
+                .Wait(kStay)
+                .Append(engine::Tween(Object()).AnchoredX(away_, kMove).Ease(engine::Ease::InQuad));
+}
+
+void PassTaskPops::OnEnabled() {
+  waiting_.clear();
+  EventManager::Instance().AddEventListener(EventId::PassTaskAdded, engine::On<&PassTaskPops::OnTaskAdded>(this));
+  Start(ShowWaiting());
+}
+
+void PassTaskPops::OnDisabled() {
+  EventManager::Instance().RemoveEventListener(EventId::PassTaskAdded, engine::On<&PassTaskPops::OnTaskAdded>(this));
+}
+
+void PassTaskPops::OnTaskAdded(engine::Args& args) {
+  if (args.Get<int>(0) != kLanternPass.screen) return;
+  const int task = args.Get(1, 0);
+  if (std::find(waiting_.begin(), waiting_.end(), task) == waiting_.end()) waiting_.push_back(task);
+}
+
+/// One after the other. Where all cards are busy with others, it is not told.
+engine::Routine PassTaskPops::ShowWaiting() {
+  constexpr float kBetween = 0.6f;
+  while (true) {
+    co_await engine::Until([this] { return !waiting_.empty(); });
+    const int id = waiting_.front();
+    waiting_.pop_front();
+    const auto find = [this](int shown) {
+      return std::find_if(popItems.begin(), popItems.end(), [=](const auto& card) { return card->TaskId() == shown; });
+    };
+    const auto same = find(id), card = same == popItems.end() ? find(0) : same;
+    const GamePassTaskModel* task = LanternPass().FindTask(id);
+    if (!task || card == popItems.end()) continue;
+    (*card)->Show(*task);
+    co_await engine::Seconds(kBetween);
+  }
+}
+
+}  // namespace game

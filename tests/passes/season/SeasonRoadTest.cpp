@@ -1,0 +1,104 @@
+#include "engine/store/Preferences.h"
+#include "game/core/LocalText.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/home/UIMainForm.h"
+#include "game/passes/season/GamePassProxy.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "launch/Road.h"
+#include "player/Belongings.h"
+
+namespace game {
+namespace {
+
+/// Somebody who has played for an hour and comes home at the level that opens the pass.
+class SeasonRoadTest : public RoadTest {
+ protected:
+  SeasonRoadTest() {
+    Begin();
+    GoHome();
+    User().SetMergeLevel(11);
+    User().SetLevelRewardState(true);
+    ComeBack();
+  }
+  void ComeBack() {
+    Begin();
+    engine::Preferences::Instance().SetInt("TotalGameTime", 3600);
+    ASSERT_TRUE(Sees("ThreeMatchBtn"));
+    WaitForCurtain();
+  }
+
+  static SeasonPass& Pass() { return LanternPass(); }
+  static std::string TextOf(const char* label) {
+    const engine::SceneObject* object = engine::World::Instance().FindByName(label);
+    return object ? object->Get<engine::Label>()->Text() : "";
+  }
+  /// Whatever else greets him is closed.
+  void ExpectNotice(const char* heading) {
+    const auto isThere = [&] {
+      if (CanReach("infoButton") && TextOf("subTitleText") == LocalText(heading)) return true;
+      if (CanReach("CloseBtn")) hands_->Tap("CloseBtn");
+      return false;
+    };
+    EXPECT_TRUE(StepUntil(isThere)) << LocalText(heading);
+  }
+  void TakeReward() {
+    ASSERT_TRUE(
+        StepUntil([this] { return CanReach("RewardBtn") && UIExtension::HasUIForm(UIFormType::RewardDialog); }));
+    hands_->Tap("RewardBtn");
+    hands_->Wait(1);
+  }
+};
+
+constexpr const char *kBegun = "66067", *kOver = "66045";
+
+TEST_F(SeasonRoadTest, FromTheFirstNoticeThroughTheEndToTheNextSeason) {
+  ExpectNotice(kBegun);
+  hands_->Tap("infoButton");
+  hands_->Tap("goButton");
+  ASSERT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::GamePassExpDialog); }));
+
+  // Stars fly and count, boxes open, levels pay
+  Pass().SetNormalTasksFinish();
+  const int stars = Pass().Model().curExp;
+  ASSERT_TRUE(StepUntil([] { return Pass().GetLeftFinishedTask() == 0; }));
+  EXPECT_EQ(Pass().Model().curExp, stars + 125);
+  int coins = Coins();
+  hands_->Tap("Box1");
+  TakeReward();
+  EXPECT_EQ(Coins(), coins + 20);
+  hands_->Tap("RewardBtn");
+  hands_->Tap("FreeClaimButton");
+  TakeReward();
+  EXPECT_TRUE(Pass().IsClaimed(1, TrackSide::Free));
+  hands_->Tap("CloseBtn");
+
+  // The player is away when it ends
+  Pass().SetExperience(700);
+  hands_->SetClockBy(24 * 20);
+  ComeBack();
+  ExpectNotice(kOver);
+  hands_->Tap("infoButton");
+  coins = Coins();
+  ASSERT_TRUE(Sees("goButton"));
+  ComeBack();  // without having taken anything
+  ExpectNotice(kOver);
+  hands_->Tap("infoButton");
+  hands_->Wait(0.5);
+  hands_->Tap("goButton");
+  TakeReward();
+  EXPECT_EQ(Coins(), coins + 40 + 55);
+
+  // Once more the gold row, then a new season
+  ASSERT_TRUE(StepUntil([this] { return CanReach("goButton") && TextOf("tipText") == LocalText("66081"); }));
+  hands_->Tap("CloseBtn");
+  ASSERT_TRUE(Sees("giveUpButton"));
+  hands_->Wait(0.5);
+  hands_->Tap("giveUpButton");
+  ExpectNotice(kBegun);
+  EXPECT_EQ(Pass().GetReachedLevel(), 0);
+  EXPECT_EQ(Coins(), coins + 40 + 55);
+}
+
+}  // namespace
+}  // namespace game
