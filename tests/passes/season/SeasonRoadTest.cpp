@@ -24,9 +24,12 @@ class SeasonRoadTest : public RoadTest {
   void ComeBack() {
     Begin();
     engine::Preferences::Instance().SetInt("TotalGameTime", 3600);
+    hands_->SetClockBy(24 * daysPassed_);
     ASSERT_TRUE(Sees("ThreeMatchBtn"));
     WaitForCurtain();
   }
+
+  double daysPassed_ = 0;
 
   static SeasonPass& Pass() { return LanternPass(); }
   static std::string TextOf(const char* label) {
@@ -43,9 +46,9 @@ class SeasonRoadTest : public RoadTest {
     EXPECT_TRUE(StepUntil(isThere)) << LocalText(heading);
   }
   void TakeReward() {
-    ASSERT_TRUE(
-        StepUntil([this] { return CanReach("RewardBtn") && UIExtension::HasUIForm(UIFormType::RewardDialog); }));
-    hands_->Tap("RewardBtn");
+    constexpr auto kCollect = "Foot/RewardBtn";
+    ASSERT_TRUE(StepUntil([this] { return CanReach(kCollect); }));
+    hands_->Tap(kCollect);
     hands_->Wait(1);
   }
 };
@@ -67,7 +70,7 @@ TEST_F(SeasonRoadTest, FromTheFirstNoticeThroughTheEndToTheNextSeason) {
   hands_->Tap("Box1");
   TakeReward();
   EXPECT_EQ(Coins(), coins + 20);
-  hands_->Tap("RewardBtn");
+  hands_->Tap("HeadCard/RewardBtn");
   hands_->Tap("FreeClaimButton");
   TakeReward();
   EXPECT_TRUE(Pass().IsClaimed(1, TrackSide::Free));
@@ -75,7 +78,7 @@ TEST_F(SeasonRoadTest, FromTheFirstNoticeThroughTheEndToTheNextSeason) {
 
   // The player is away when it ends
   Pass().SetExperience(700);
-  hands_->SetClockBy(24 * 20);
+  daysPassed_ = 20;
   ComeBack();
   ExpectNotice(kOver);
   hands_->Tap("infoButton");
