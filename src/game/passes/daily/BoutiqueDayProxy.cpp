@@ -11,18 +11,11 @@
 #include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
-namespace {
-
-int Levels() {
-  return static_cast<int>(All<DRBoutiqueDayConfig>().size());
-}
-
-}  // namespace
 
 // ---- its days
 
 bool BoutiqueDayProxy::HasStarted() {
-  const size_t levels = Levels();
+  const size_t levels = TopLevel();
   const bool hasAll = Model().ClaimedFreeLevels.size() >= levels && Model().ClaimedPayLevels.size() >= levels;
   return !hasAll && GetCountDown() > 0;
 }
@@ -82,9 +75,14 @@ int BoutiqueDayProxy::NextToClaim() const {
 void BoutiqueDayProxy::OnPurchased() {
   Model().purchased = true;
   Save();
+  Changed();
 }
 
 // ---- rewards
+
+int BoutiqueDayProxy::TopLevel() const {
+  return static_cast<int>(All<DRBoutiqueDayConfig>().size());
+}
 
 bool BoutiqueDayProxy::IsClaimed(int level, TrackSide side) const {
   const auto& claimed = side == TrackSide::Free ? Model().ClaimedFreeLevels : Model().ClaimedPayLevels;
@@ -102,6 +100,7 @@ void BoutiqueDayProxy::Claim(int level, TrackSide side) {
   RewardDialog::Open(Rewards(level, side));
   Save();
   TLog::EventGamepassPageCollect(static_cast<int>(side), level);
+  Changed();
 }
 
 void BoutiqueDayProxy::OfferPaid(int) {

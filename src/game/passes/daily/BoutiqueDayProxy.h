@@ -41,6 +41,7 @@ class BoutiqueDayProxy : public ModelProxy<BoutiqueDayModel, Saving::WithThisSte
 
   // The track
 
+  int TopLevel() const override;
   int GetReachedLevel() const override;
   bool IsClaimed(int level, TrackSide side) const override;
   bool IsUnlocked(int) const override { return Model().purchased; }
