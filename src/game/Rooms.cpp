@@ -1,9 +1,16 @@
 #include "game/Rooms.h"
 
-#include <initializer_list>
+namespace game::Rooms {
+namespace {
+
+constexpr void (*kRooms[])() = {
+    Ads,   Analytics, BranchStory, Core,   Debug,   DressUp, Events, Guides, Home, Launch,
+    Merge, Orders,    Passes,      Player, Seasons, Shop,    Story,  Tasks,  Ui,   Wardrobe,
+};
+
+}  // namespace
+}  // namespace game::Rooms
 
 void game::Rooms::HandIn() {
-  for (const auto room : {Ads,   Analytics, BranchStory, Core,   Debug,   DressUp, Events, Guides, Home, Launch,
-                          Merge, Orders,    Passes,      Player, Seasons, Shop,    Story,  Tasks,  Ui,   Wardrobe})
-    room();
+  for (const auto room : kRooms) room();
 }
