@@ -18,7 +18,8 @@ constexpr int kInterfering[] = {
     SpecialTaskCommonDialog, SpecialClickTaskDialog, NailArtDialog, MergeUIGuideUI, ScoreGuideUI,
     // Offers and help
     SpecialOfferDialog, SpecialGiftDialog, SpecialLimitedTimeGiftDialog, CommonPackerDialog, InfiniteEnergyDialog,
-    PieceSelectorDialog, MergeAddEnergyDialog, MergeAddEnergyFreeDialog, NotEnoughItemDialog,
+    EndlessGiftDialog, PiggyBankFillDialog, PieceSelectorDialog, MergeAddEnergyDialog, MergeAddEnergyFreeDialog,
+    NotEnoughItemDialog,
     // Passes, events, side stories
     GamePassDialog, GamePassExpDialog, GamePassStartDialog, GamePassExpStartDialog, BranchStoryStartDialog,
     ActivitySkiMainDialog, ActivitySkiStartDialog, ActivitySpringMainDialog, ActivitySpringStartDialog,
