@@ -6,7 +6,7 @@
 #include <numbers>
 #include <optional>
 
-#include "game/player/profile/UserProxy.h"
+#include "game/data/rows/StoryRows.h"
 
 namespace game {
 namespace {
@@ -16,6 +16,8 @@ using engine::Vec3;
 using Type = CameraViewPortType;
 
 constexpr Vec3 kWholePerson{0, 0, -8.52f}, kFace{-0.2f, 2.22f, -4}, kWholeRoom{-0.25f, -0.85f, -17.6f};
+/// The wardrobe's panel covers the lower half.
+constexpr Vec3 kPersonAbovePanel{0, -1.66f, -11.23f}, kFaceAbovePanel{0, 1.4f, -5};
 
 bool IsNone(const Vec3& place) {
   constexpr float kAlmost = 1e-10f;
@@ -43,9 +45,9 @@ constexpr Usual kUsual[] = {
     {Type::Room, nullptr, kWholeRoom},
     {Type::FaceCloseUp, nullptr, {}, nullptr, kNear},
     {Type::Sunblock, nullptr, {}, nullptr, kNear},
-    {Type::Wardrobe, &DRCharacters::WardrobeCamreraPos, {}, &DRCharacters::DressUpBgScale},
+    {Type::Wardrobe, &DRCharacters::WardrobeCamreraPos, kPersonAbovePanel, &DRCharacters::DressUpBgScale},
     {Type::WardrobeDressUp, &DRCharacters::DressUpCamreraPos, kWholePerson, &DRCharacters::DressUpBgScale},
-    {Type::WardrobeMakeUp, &DRCharacters::MakeUpCameraPos, kFace, &DRCharacters::MakeUpBgScale},
+    {Type::WardrobeMakeUp, &DRCharacters::MakeUpCameraPos, kFaceAbovePanel, &DRCharacters::MakeUpBgScale},
 };
 
 /// Units of the page for one of the camera's at that distance; the page is as high as what it sees.
@@ -56,7 +58,7 @@ float UnitsAt(float distance) {
 
 /// From where the stage looks as it is drawn.
 const Vec3& DrawnFrom() {
-  const DRCharacters* person = User().GetCurrentDRCharacter();
+  const DRCharacters* person = DressUpStage::PersonRow();
   return person && person->IsHuman == 0 ? kWholeRoom : kWholePerson;
 }
 
@@ -75,7 +77,7 @@ void CameraManager::ChangeViewPortType(Type type, const Vec3& RealPosition, floa
                                        std::function<void()> completion) {
   const auto usual =
       std::find_if(std::begin(kUsual), std::end(kUsual), [type](const Usual& row) { return row.type == type; });
-  const DRCharacters* person = User().GetCurrentDRCharacter();
+  const DRCharacters* person = DressUpStage::PersonRow();
   View view{RealPosition};
   if (usual != std::end(kUsual)) {
     if (IsNone(view.at) && person && usual->ofPerson) view.at = person->*usual->ofPerson;
@@ -90,7 +92,7 @@ void CameraManager::ChangeViewPortType(Type type, const Vec3& RealPosition, floa
 }
 
 void CameraManager::ResetView(float duration) {
-  const DRCharacters* person = User().GetCurrentDRCharacter();
+  const DRCharacters* person = DressUpStage::PersonRow();
   const bool isRoom = person && person->IsHuman == 0;
   ChangeViewPortType(isRoom ? Type::Room : Type::DressUp, {}, duration);
 }

@@ -1,7 +1,9 @@
 #include "game/dressup/DressUpStage.h"
 
 #include "engine/anim/scenery/Scenery.h"
+#include "game/data/FindRow.h"
 #include "game/dressup/MixAndMatchSkinBaseManager.h"
+#include "game/player/profile/UserProxy.h"
 
 namespace game {
 
@@ -11,6 +13,10 @@ engine::SceneObject* DressUpStage::Effects() {
 
 MixAndMatchSkinBaseManager* DressUpStage::Person() {
   return person_.Get();
+}
+
+const DRCharacters* DressUpStage::PersonRow() {
+  return person_ ? FindRow<DRCharacters>(person_->CharacterID()) : User().GetCurrentDRCharacter();
 }
 
 void DressUpStage::Enter(MixAndMatchSkinBaseManager& person) {

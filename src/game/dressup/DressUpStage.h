@@ -5,6 +5,7 @@
 namespace game {
 
 class MixAndMatchSkinBaseManager;
+struct DRCharacters;
 
 /// Where whoever is dressed stands: persons on their spot, a room all over.
 class DressUpStage : public engine::Component {
@@ -17,6 +18,8 @@ class DressUpStage : public engine::Component {
 
   /// Who stands on it, or is on the way; none where nobody was dressed yet.
   static MixAndMatchSkinBaseManager* Person();
+  /// Their row of the table; the present chapter's person where nobody was dressed yet.
+  static const DRCharacters* PersonRow();
   /// What sparkles lies here, before everybody; none while there is no stage.
   static engine::SceneObject* Effects();
 

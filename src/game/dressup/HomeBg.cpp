@@ -3,12 +3,10 @@
 #include "engine/anim/LivePictures.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/services/EventManager.h"
-#include "game/data/FindRow.h"
 #include "game/data/rows/StoryRows.h"
-#include "game/dressup/MixAndMatchSkinBaseManager.h"
-#include "game/player/profile/UserProxy.h"
+#include "game/dressup/DressUpStage.h"
+#include "game/dressup/wardrobe/WardrobeLook.h"
 #include "game/tasks/DressUpManager.h"
-#include "game/tasks/chapter/DressUpHelper.h"
 
 namespace game {
 namespace {
@@ -32,15 +30,17 @@ void HomeBg::OnDisabled() {
   EventManager::Instance().RemoveEventListener(EventId::WardrobePersonShown, engine::On<&HomeBg::ChangeWardrobe>(this));
 }
 
-void HomeBg::ChangeWardrobe(engine::Args&) {
-  const MixAndMatchSkinBaseManager* shown = DressUpHelper::CurCharacter();
-  const DRCharacters* person = shown ? FindRow<DRCharacters>(shown->CharacterID()) : nullptr;
-  Show(person && person->Wardrobe != 0 ? person->HomeBgSprite : RoomOfChapter());
+/// They may have chosen another place than their own.
+void HomeBg::ChangeWardrobe(engine::Args& args) {
+  const auto chosen = args.Get<std::string>(0, "");
+  const DRCharacters* person = DressUpStage::PersonRow();
+  if (!person || !WardrobeLook::Has(person->Id)) return Show(RoomOfChapter());
+  Show(chosen.empty() ? person->HomeBgSprite : chosen);
 }
 
 /// Who furnishes a room stands in it.
 void HomeBg::Show(const std::string& room) {
-  const DRCharacters* person = User().GetCurrentDRCharacter();
+  const DRCharacters* person = DressUpStage::PersonRow();
   const bool isInFront = person && person->IsHuman == 0;
   if (!room.empty()) engine::ShowPicture(Object(), isInFront ? "" : room);
 }

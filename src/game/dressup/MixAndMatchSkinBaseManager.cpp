@@ -12,6 +12,7 @@
 #include "game/dressup/effects/GirlParticalPos.h"
 #include "game/dressup/figure/DryMachine.h"
 #include "game/dressup/figure/WholeLook.h"
+#include "game/dressup/wardrobe/WardrobeLook.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/tasks/DressUpSectionModel.h"
 #include "game/tasks/TaskDataHelper.h"
@@ -64,19 +65,20 @@ void MixAndMatchSkinBaseManager::Draw(const CharacterModel& look, const std::str
   figure_->Wear(skins, piece);
 }
 
-void MixAndMatchSkinBaseManager::ShowByModel(const CharacterModel& look) {
+void MixAndMatchSkinBaseManager::ShowByModel(const CharacterModel& look, const std::string& piece) {
   triedOn_.reset();
   look_ = look;
-  Draw(look_);
+  Draw(look_, piece);
 }
 
 CharacterModel MixAndMatchSkinBaseManager::KeptLook() const {
+  if (WardrobeLook::Has(characterID_)) return WardrobeLook::Of(characterID_).Model();
   return WholeLook::Of(User().LookOf(characterID_));
 }
 
 void MixAndMatchSkinBaseManager::ResetLastSkins() {
   ShowByModel(KeptLook());
-  figure_->SetFace(FaceOfChapter());
+  figure_->SetFace(WardrobeLook::Has(characterID_) ? "smile" : FaceOfChapter());
 }
 
 void MixAndMatchSkinBaseManager::ShowDefaultSkin() {

@@ -40,8 +40,8 @@ class MixAndMatchSkinBaseManager : public PoolPrefabBase {
   void MultiChangeSkin(const DRSkinList& skins);
   /// Back to what is kept, as glad as the chapter has made them.
   void ResetLastSkins();
-  /// Somebody's look, such as that of an earlier chapter.
-  void ShowByModel(const CharacterModel& look);
+  /// Somebody's look, such as that of an earlier chapter. One piece of it may come on with a start and sparkles.
+  void ShowByModel(const CharacterModel& look, const std::string& piece = "");
   /// As the person came into the chapter.
   void ShowDefaultSkin();
 

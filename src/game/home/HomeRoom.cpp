@@ -1,17 +1,12 @@
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
-#include "game/analytics/events/HomeEvents.h"
-#include "game/analytics/experiments/ABTestHelper.h"
-#include "game/core/services/SoundExtension.h"
 #include "game/debug/TestConfig.h"
-#include "game/dressup/CharaGroupManager.h"
 #include "game/home/UIDressMainForm.h"
 #include "game/home/UIMainForm.h"
 #include "game/home/entries/HomeEntries.h"
 #include "game/home/pages/BottomPageSwitchPanel.h"
 #include "game/merge/collection/CollectionManager.h"
 #include "game/story/catalog/ChapterCatalog.h"
-#include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
 namespace game {
@@ -19,13 +14,6 @@ namespace {
 
 void OpenStories() {
   ChapterCatalog::OpenFromEntrance(UIFormType::StoryCharacterDirSystemUI, ChapterCatalog::AtHome);
-}
-
-void OpenWardrobe() {
-  constexpr int kPageSound = 2003;
-  SoundExtension::PlaySound(kPageSound);
-  UIExtension::OpenUIForm(UIFormType::WardrobeOneForm, {}, true);
-  TLog::WardrobeButtonClick();
 }
 
 bool HasGiftsInBook() {
@@ -37,10 +25,6 @@ void FillEntries() {
   HomeEntries::Fill("SettingBtn", {.form = UIFormType::SettingDialog});
   HomeEntries::Fill("TestButton", {.form = UIFormType::DebugDialog, .shows = TestConfig::IsEnableDebug});
   HomeEntries::Fill("StoreEntrance", {.form = UIFormType::StoryCharacterDirSystemUI, .open = OpenStories});
-  HomeEntries::Fill("WardrobeBtn", {.form = UIFormType::WardrobeOneForm, .open = OpenWardrobe, .shows = [] {
-                                      return ABTestHelper::Instance().WardrobeEnable() &&
-                                             CharaGroupManager::IsWardrobeUnlocked();
-                                    }});
   HomeEntries::Fill("CollectionBtn", {.form = UIFormType::CollectionUI, .isReady = HasGiftsInBook});
 }
 

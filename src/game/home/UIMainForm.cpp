@@ -24,6 +24,7 @@
 #include "game/ui/FormQueue.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
+#include "game/ui/flights/TrailEffectUI.h"
 
 namespace game {
 namespace {
@@ -127,6 +128,12 @@ void UIMainForm::CatchUp() {
   const bool canChangeLooks = DressUpPanels::HasUnlockedTask();
   DressUpBtn->Object().SetActive(canChangeLooks);
   if (canChangeLooks) DressUpBtn->RefreshUI();
+}
+
+void UIMainForm::ShowWardrobeBtn(const engine::SceneObject& from) {
+  RefreshEntries();
+  TrailEffectUI::ShowPicture(engine::Pictures::Instance().Find("pic-mirror"), &from, &WardrobeBtn->Object());
+  TLog::WardrobeButtonShow();
 }
 
 void UIMainForm::CheckTaskArrow() {

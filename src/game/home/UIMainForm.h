@@ -64,6 +64,9 @@ class UIMainForm : public UGuiForm {
 
   void ClickThreeMatchBtn();
 
+  /// The wardrobe has just opened: its button comes, and a picture flies to it.
+  void ShowWardrobeBtn(const engine::SceneObject& from);
+
   /// Lifts all counters above a form that changes them.
   void HighlightCounters(int sortingOrder, int formId) { counters_->Highlight(sortingOrder, formId); }
   void RemoveHighlightOfCounters() { counters_->RemoveHighlight(); }

@@ -31,7 +31,7 @@ void ImagePersist::Apply() {
 
 bool ImagePersist::Read() {
   const engine::OwnFolder& saved = engine::Files::Instance().Saved();
-  if (!isApplied_ && waiting_.Empty() && saved.Has(path_)) {
+  if (!isApplied_ && waiting_.Empty() && !saved.Root().empty() && saved.Has(path_)) {
     try {
       waiting_ = engine::LoadForeignPicture(saved.Full(path_));
     } catch (const std::exception& error) {

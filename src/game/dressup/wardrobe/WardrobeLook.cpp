@@ -1,8 +1,10 @@
 #include "game/dressup/wardrobe/WardrobeLook.h"
 
 #include <algorithm>
+#include <iterator>
 
 #include "game/data/FindRow.h"
+#include "game/dressup/wardrobe/WardrobeManager.h"
 #include "game/dressup/wardrobe/WardrobeRecords.h"
 #include "game/tasks/chapter/EarnedLooks.h"
 
@@ -10,6 +12,8 @@ namespace game {
 namespace {
 
 using WardrobeRecords::Contains;
+
+constexpr int kRoom = 301;
 
 bool Exclude(const DRWardrobe& one, const DRWardrobe& other) {
   return one.Part == other.Part || Contains(one.ExclusivePart, other.Part) || Contains(other.ExclusivePart, one.Part);
@@ -22,10 +26,19 @@ void PutOn(CharacterModel& look, const DRWardrobe& thing) {
 
 }  // namespace
 
+bool IsRoom(const DRWardrobe& thing) {
+  return thing.Part == kRoom;
+}
+
 SkinSlot SlotOf(const DRWardrobe& thing) {
   const auto* skin = FindRow<DRSkinList>(thing.Id);
   if (skin) return SlotOf(*skin);
   return {static_cast<ChangeSectionType>(thing.Type - 1), GetWardrobeTypeBySkinType(thing.Part)};
+}
+
+bool WardrobeLook::Has(int characterId) {
+  return Contains({std::begin(WardrobeManager::CharmCharacterId), std::end(WardrobeManager::CharmCharacterId)},
+                  characterId);
 }
 
 WardrobeLook WardrobeLook::Of(int characterId) {
@@ -51,7 +64,8 @@ WardrobeLook WardrobeLook::Without(int part) const {
 CharacterModel WardrobeLook::Model() const {
   std::vector<const DRWardrobe*> chosen;
   for (const auto& [part, id] : chosen_) {
-    if (const auto* thing = FindRow<DRWardrobe>(id)) chosen.push_back(thing);
+    const auto* thing = FindRow<DRWardrobe>(id);
+    if (thing && !IsRoom(*thing)) chosen.push_back(thing);
   }
   CharacterModel look{.characID = characterId_};
   for (const DRWardrobe* usual : All<DRWardrobe>()) {
@@ -61,6 +75,11 @@ CharacterModel WardrobeLook::Model() const {
   }
   for (const DRWardrobe* thing : chosen) PutOn(look, *thing);
   return look;
+}
+
+std::string WardrobeLook::Room() const {
+  const auto* room = FindRow<DRWardrobe>(chosen_.Get(kRoom));
+  return room ? room->SkinPathWardrobe : "";
 }
 
 }  // namespace game

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <string>
+#include <utility>
+
 #include "game/data/rows/DressRows.h"
 #include "game/dressup/slots/SlotRules.h"
 #include "game/dressup/wardrobe/WardrobeProxy.h"
@@ -9,6 +12,8 @@ namespace game {
 /// What somebody of the wardrobe wears: what was chosen for them, and their usual things wherever it leaves room.
 class WardrobeLook {
  public:
+  /// Persons of the story keep their looks in the profile instead.
+  static bool Has(int characterId);
   /// As it is kept.
   static WardrobeLook Of(int characterId);
 
@@ -20,6 +25,8 @@ class WardrobeLook {
   bool Has(const DRWardrobe& thing) const { return chosen_.Get(thing.Part) == thing.Id; }
   const WardrobeData::Parts& Chosen() const { return chosen_; }
   CharacterModel Model() const;
+  /// The picture of the place where they stand; "" for their usual one.
+  std::string Room() const;
 
  private:
   WardrobeLook(int characterId, WardrobeData::Parts chosen) : characterId_(characterId), chosen_(std::move(chosen)) {}
@@ -28,6 +35,8 @@ class WardrobeLook {
   WardrobeData::Parts chosen_;
 };
 
+/// It is a place where they can stand, not a thing to wear.
+bool IsRoom(const DRWardrobe& thing);
 /// Where in a look it is worn.
 SkinSlot SlotOf(const DRWardrobe& thing);
 

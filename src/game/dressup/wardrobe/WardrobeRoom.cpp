@@ -1,11 +1,53 @@
+#include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
+#include "game/analytics/events/HomeEvents.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/dressup/wardrobe/WardrobeDialog.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
+#include "game/dressup/wardrobe/WardrobeOneForm.h"
 #include "game/dressup/wardrobe/WardrobeOneProxy.h"
+#include "game/dressup/wardrobe/WardrobeTrailer.h"
+#include "game/home/entries/HomeEntries.h"
 #include "game/player/Neighbours.h"
 #include "game/player/saving/ProxyManager.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+namespace {
+
+WardrobeOneProxy& Seen() {
+  return *ProxyManager::Get<WardrobeOneProxy>();
+}
+
+void OpenFromHome() {
+  constexpr int kPageSound = 2003;
+  SoundExtension::PlaySound(kPageSound);
+  UIExtension::OpenUIForm(UIFormType::WardrobeOneForm, {}, true);
+  TLog::WardrobeButtonClick();
+  if (!Seen().Model().IsShowWardrobeArrow) return;
+  Seen().SetIsShowWardrobeArrow(false);
+  TLog::WardrobeGuideClick("1");
+}
+
+}  // namespace
+}  // namespace game
 
 void game::Rooms::Wardrobe() {
+  framework::FormClasses& forms = framework::FormClasses::Instance();
+  forms.Add<WardrobeOneForm>();
+  forms.Add<WardrobeDialog>();
+  forms.Add<WardrobeTrailer>();
+
   ProxyManager::Instance().Register<WardrobeProxy>();
   ProxyManager::Instance().Register<WardrobeOneProxy>();
   Neighbours::Instance().RecordCharacterSkin = WardrobeManager::RecordCharacterSkin;
+
+  HomeEntries::Fill(
+      "WardrobeBtn",
+      {.form = UIFormType::WardrobeOneForm,
+       .open = OpenFromHome,
+       .shows = [] { return ABTestHelper::Instance().WardrobeEnable() && WardrobeManager::HasCharacters(); },
+       .isPointedAt = [] { return Seen().Model().IsShowWardrobeArrow; }});
 }

@@ -19,6 +19,7 @@ bool EntryIcon::CheckAndResetStatus() {
   const bool isReady = entry->isReady && entry->isReady();
   if (RedPoint) RedPoint->SetActive(isReady);
   if (NewTag) NewTag->SetActive(!isReady && entry->isNew && entry->isNew());
+  if (Arrow) Arrow->SetActive(entry->isPointedAt && entry->isPointedAt());
   if (Icon && entry->icon) Icon->SetPicture(entry->icon());
   if (Label && entry->secondsLeft) Label->SetText(TimeUtils::FormatActivityTime(entry->secondsLeft()));
   return true;

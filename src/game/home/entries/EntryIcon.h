@@ -9,7 +9,8 @@ namespace game {
 /// A button at the sides of the home page. Its name says which of the HomeEntries it is.
 class EntryIcon : public engine::Component {
   PARTS((engine::Optional<engine::Label>, Label), (engine::Optional<engine::SceneObject>, RedPoint),
-        (engine::Optional<engine::SceneObject>, NewTag), (engine::Optional<engine::Image>, Icon))
+        (engine::Optional<engine::SceneObject>, NewTag), (engine::Optional<engine::SceneObject>, Arrow),
+        (engine::Optional<engine::Image>, Icon))
 
  public:
   void OnCreated() override;

@@ -14,6 +14,7 @@ struct HomeEntry {
   std::function<bool()> shows;        ///< whether it is there now
   std::function<bool()> isReady;      ///< something waits behind it: a red dot
   std::function<bool()> isNew;        ///< there is something new to look at: a word that says so, in place of the dot
+  std::function<bool()> isPointedAt;  ///< an arrow shows where it is
   std::function<std::string()> icon;  ///< for one whose picture changes
   std::function<int64_t()> secondsLeft;
 };

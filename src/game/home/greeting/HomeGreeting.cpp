@@ -31,10 +31,6 @@ namespace {
 /// The packs have not yet had their first look in this run.
 engine::PerRun<bool> packsLooked;
 
-bool IsAtHome() {
-  return GameEntry::Procedure().Current<ProcedureDressUpScene>() != nullptr;
-}
-
 /// From the counter the player comes back to what he knows; from elsewhere something may have begun.
 bool ComesFromStoryOrStart() {
   const std::string& from = ProcedureBase::Arrival().from;

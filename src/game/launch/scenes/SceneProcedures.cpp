@@ -1,7 +1,9 @@
 #include "game/launch/scenes/SceneProcedures.h"
 
 #include "engine/input/Input.h"
+#include "framework/flow/ProcedureComponent.h"
 #include "game/analytics/events/HomeEvents.h"
+#include "game/core/GameEntry.h"
 #include "game/core/Moments.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/utils/TimeUtils.h"
@@ -18,6 +20,10 @@ namespace {
 using framework::StateMachine;
 
 }  // namespace
+
+bool IsAtHome() {
+  return GameEntry::Procedure().Current<ProcedureDressUpScene>() != nullptr;
+}
 
 void CloseHomePages() {
   UIExtension::CloseUIForm(UIFormType::UIMainForm);

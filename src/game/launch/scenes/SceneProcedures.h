@@ -54,6 +54,9 @@ class ProcedureChapterFinishScene : public ProcedureBase {
   void OnEnter(framework::StateMachine& machine) override;
 };
 
+/// The player is there, whatever page is open.
+bool IsAtHome();
+
 /// The two pages that lie over the room at home.
 void CloseHomePages();
 

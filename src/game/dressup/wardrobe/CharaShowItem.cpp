@@ -1,0 +1,77 @@
+#include "game/dressup/wardrobe/CharaShowItem.h"
+
+#include "engine/anim/LivePictures.h"
+#include "engine/anim/Tween.h"
+#include "engine/anim/person/Person.h"
+#include "engine/base/text/Format.h"
+#include "game/analytics/events/HomeEvents.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/dressup/figure/WholeLook.h"
+#include "game/dressup/pictures/HeroPictureManager.h"
+#include "game/dressup/wardrobe/LockedPerson.h"
+#include "game/dressup/wardrobe/WardrobeLook.h"
+#include "game/dressup/wardrobe/WardrobeManager.h"
+#include "game/dressup/wardrobe/WardrobeOneProxy.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/ui/UIManager.h"
+
+namespace game {
+namespace {
+
+constexpr engine::Colour kShape = *engine::Colour::Parse("#4A2138"), kAlive;
+
+}  // namespace
+
+bool CharaShowItem::UpdateInfo() {
+  auto& seen = *ProxyManager::Get<WardrobeOneProxy>();
+  const bool isShown = seen.IsCharaUnlock(characterID),
+             opens = !isShown && WardrobeManager::IsUnlockCharacters(characterID);
+  ShowPicture();
+  m_RImg_Chara->SetColour(isShown ? kAlive : kShape);
+  m_Obj_CharaCharmRoot->SetActive(isShown);
+  m_Img_LockIcon->SetActive(!isShown && !opens);
+  if (!opens) return false;
+  seen.UnlockChara(characterID);
+  Unlock();
+  return true;
+}
+
+/// Who was dressed here has a portrait. Everybody else stands there in what they have.
+void CharaShowItem::ShowPicture() {
+  const HeroPictureManager::Portrait portrait = HeroPictureManager::GetHeroPicture(characterID);
+  const bool hasPortrait = !portrait.isOutline && WardrobeManager::IsUnlockCharacters(characterID);
+  m_RImg_Chara->Object().SetActive(!hasPortrait);
+  Portrait->SetActive(hasPortrait);
+  if (hasPortrait) engine::ShowPicture(*Portrait, portrait.picture);
+  auto* person = m_RImg_Chara->Object().Get<engine::Person>();
+  if (person) person->SetClothes(WholeLook::SkinsOf(WardrobeLook::Of(characterID).Model()));
+}
+
+void CharaShowItem::Unlock() {
+  constexpr float kSeconds = 1.5f;
+  constexpr int kOpens = 2004;
+  SoundExtension::PlaySound(kOpens);
+  m_Obj_UnlockEffect->SetActive(true);
+  engine::Tween(*m_RImg_Chara).Colour(kAlive, kSeconds).OnDone([this] {
+    m_Obj_UnlockEffect->SetActive(false);
+    m_Obj_CharaCharmRoot->SetActive(true);
+  });
+}
+
+void CharaShowItem::UpdateCharaCharmValue() {
+  m_Tmp_CharaCharmValue->SetText(engine::ToText(WardrobeManager::GetCharacterCharm(characterID)));
+}
+
+void CharaShowItem::OnBtnClick_OpenWardrobeTwoForm() {
+  constexpr int kLocked = 2003;
+  const bool isUnlocked = WardrobeManager::IsUnlockCharacters(characterID);
+  TLog::WardrobeClick(characterID, isUnlocked);
+  if (!isUnlocked) {
+    SoundExtension::PlaySound(kLocked);
+    return UIManager::Toast(LockedPerson::TellStory(characterID));
+  }
+  WardrobeManager::RemoveCharaRedData(characterID);
+  entered_(characterID);
+}
+
+}  // namespace game

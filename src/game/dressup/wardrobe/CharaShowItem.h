@@ -1,0 +1,36 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/ui/Graphic.h"
+#include "engine/ui/graphics/Label.h"
+#include "engine/ui/layout/Binding.h"
+
+namespace game {
+
+/// The card of somebody of the wardrobe: as the player dressed them last or, while the story has not met them, a shape.
+class CharaShowItem : public engine::Component {
+  PARTS((engine::Label, m_Tmp_CharaCharmValue), (engine::SceneObject, m_Obj_UnlockEffect),
+        (engine::SceneObject, m_Obj_HighLightEffectPos), (engine::SceneObject, m_Obj_CharaCharmRoot),
+        (engine::SceneObject, m_Img_LockIcon), (engine::Graphic, m_RImg_Chara), (engine::SceneObject, Portrait))
+  CLICKS(OnBtnClick_OpenWardrobeTwoForm)
+
+ public:
+  FIELDS((int, characterID, 1))
+
+  void Listen(std::function<void(int characterId)> entered) { entered_ = std::move(entered); }
+  /// True when it opens now, for the first time.
+  bool UpdateInfo();
+  void UpdateCharaCharmValue();
+  engine::SceneObject& HighLightPlace() const { return *m_Obj_HighLightEffectPos; }
+
+  void OnBtnClick_OpenWardrobeTwoForm();
+
+ private:
+  void ShowPicture();
+  void Unlock();
+
+  std::function<void(int characterId)> entered_;
+};
+
+}  // namespace game

@@ -1,0 +1,65 @@
+#include "game/dressup/wardrobe/DressItem.h"
+
+#include <utility>
+
+#include "engine/anim/LivePictures.h"
+#include "engine/base/text/Format.h"
+#include "game/dressup/wardrobe/WardrobeLook.h"
+#include "game/dressup/wardrobe/WardrobeManager.h"
+
+namespace game {
+namespace {
+
+constexpr int kInGems = 1, kSpecial = 3;
+
+}  // namespace
+
+void PriceTag::Show(int price, bool inGems) {
+  Icon->SetPicture(inGems ? "gem" : "coin");
+  Text->SetText(engine::ToText(price));
+}
+
+void DressItem::Listen(Action tapped, Action bought) {
+  tapped_ = std::move(tapped);
+  bought_ = std::move(bought);
+}
+
+void DressItem::UpdteData(const DRWardrobe& thing) {
+  data_ = &thing;
+  const bool isRoom = IsRoom(thing);
+  engine::ShowPicture(isRoom ? *RoomImage : *ItemImage, thing.SpriteName);
+  ItemImage->SetActive(!isRoom);
+  RoomView->SetActive(isRoom);
+  for (int i = 0; i < Stars->ChildCount(); ++i) Stars->Child(i).SetActive(i < thing.StarLevel);
+  Price->Show(thing.Price, thing.PriceType == kInGems);
+  for (const auto& button : {BuyButton, BuyForGems}) button->Show(engine::ToText(thing.Price));
+  Lock->SetActive(false);
+  IsNew->wardrobeId = thing.Id;
+  IsNew->Refresh();
+}
+
+void DressItem::ShowLocked() {
+  data_ = nullptr;
+  Bg->SetPicture("card-sand");
+  for (const auto& part : {ItemImage, RoomView, Worn}) part->SetActive(false);
+  for (int i = 0; i < Stars->ChildCount(); ++i) Stars->Child(i).SetActive(false);
+  Price->Object().SetActive(false);
+  for (const auto& button : {BuyButton, BuyForGems}) button->Object().SetActive(false);
+  Lock->SetActive(true);
+  IsNew->wardrobeId = 0;
+  IsNew->Refresh();
+}
+
+void DressItem::ShowState(State state) {
+  if (!data_) return;
+  const bool isOwn = WardrobeManager::GetUnlockPartState(data_->Id) == UnlockPartState::Own;
+  const bool isSpecial = data_->StarLevel == kSpecial, isTried = state == State::Tried;
+  const bool inGems = data_->PriceType == kInGems, isOn = state != State::Hangs;
+  Bg->SetPicture(isSpecial ? (isOn ? "look-locked-on" : "look-locked") : (isOn ? "look-on" : "look"));
+  Worn->SetActive(state == State::Worn);
+  Price->Object().SetActive(!isOwn && !isTried);
+  BuyButton->Object().SetActive(!isOwn && isTried && !inGems);
+  BuyForGems->Object().SetActive(!isOwn && isTried && inGems);
+}
+
+}  // namespace game

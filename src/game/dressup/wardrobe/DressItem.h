@@ -1,0 +1,52 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Label.h"
+#include "engine/ui/layout/Binding.h"
+#include "game/data/rows/DressRows.h"
+#include "game/home/badges/RedDotManager.h"
+#include "game/ui/widgets/PriceButton.h"
+
+namespace game {
+
+/// What something costs, and in what.
+class PriceTag : public engine::Component {
+  PARTS((engine::Image, Icon), (engine::Label, Text))
+
+ public:
+  void Show(int price, bool inGems);
+  const engine::SceneObject& Coin() const { return Icon->Object(); }
+};
+
+/// A thing in the list of the wardrobe. The last cell is none: it says that more will come.
+class DressItem : public engine::Component {
+  PARTS((engine::Image, Bg), (engine::SceneObject, ItemImage), (engine::SceneObject, RoomView),
+        (engine::SceneObject, RoomImage), (engine::SceneObject, Stars), (engine::SceneObject, Worn), (PriceTag, Price),
+        (PriceButton, BuyButton), (PriceButton, BuyForGems), (engine::SceneObject, Lock), (RedDotManager, IsNew))
+  CLICKS(Click, PurchaseWardrobe)
+
+ public:
+  enum class State { Hangs, Tried, Worn };
+  using Action = std::function<void(DressItem&)>;
+
+  void UpdteData(const DRWardrobe& thing);
+  void ShowLocked();
+  void ShowState(State state);
+  void Listen(Action tapped, Action bought);
+
+  /// None for the last cell.
+  const DRWardrobe* Data() const { return data_; }
+  /// Where a payment goes.
+  const engine::SceneObject& Goal() const { return Price->Coin(); }
+
+  void Click() { tapped_(*this); }
+  void PurchaseWardrobe() { bought_(*this); }
+
+ private:
+  const DRWardrobe* data_ = nullptr;
+  Action tapped_, bought_;
+};
+
+}  // namespace game

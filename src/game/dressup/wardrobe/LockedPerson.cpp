@@ -1,0 +1,38 @@
+#include "game/dressup/wardrobe/LockedPerson.h"
+
+#include <algorithm>
+
+#include "engine/base/text/Format.h"
+#include "engine/base/text/Text.h"
+#include "game/core/LocalText.h"
+#include "game/core/utils/HeroUtil.h"
+#include "game/data/FindRow.h"
+#include "game/data/rows/StoryRows.h"
+#include "game/player/profile/UserProxy.h"
+
+namespace game {
+namespace {
+
+/// The first of the player's chapters that does; none for somebody whose chapter is not written yet.
+const DRCharacterDirSys* ChapterThatOpens(int characterId) {
+  const std::vector<int>& line = User().Model().StoryLineConfig;
+  return FindRow<DRCharacterDirSys>([&](const DRCharacterDirSys& row) {
+    return row.UnlockCharacterID == characterId && std::find(line.begin(), line.end(), row.Id) != line.end();
+  });
+}
+
+}  // namespace
+
+std::string LockedPerson::TellStory(int characterId) {
+  const DRCharacterDirSys* chapter = ChapterThatOpens(characterId);
+  return LocalText("20203", HeroUtil::GetNameById(chapter ? chapter->CharacterID : characterId));
+}
+
+std::string LockedPerson::TellChapter(int characterId) {
+  constexpr int kNumbers = 10000;
+  const DRCharacterDirSys* chapter = ChapterThatOpens(characterId);
+  if (!chapter) return TellStory(characterId);
+  return engine::Replace(LocalText("20170"), "{num}", engine::ToText(chapter->Id % kNumbers));
+}
+
+}  // namespace game

@@ -1,0 +1,137 @@
+#include "game/dressup/wardrobe/WardrobeDialog.h"
+
+#include <algorithm>
+#include <iterator>
+#include <memory>
+
+#include "engine/base/text/Format.h"
+#include "game/core/LocalText.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/dressup/CameraManager.h"
+#include "game/dressup/pictures/HeroPictureManager.h"
+#include "game/dressup/wardrobe/LockedPerson.h"
+#include "game/dressup/wardrobe/WardrobeManager.h"
+#include "game/dressup/wardrobe/WardrobeOneForm.h"
+#include "game/launch/scenes/SceneProcedures.h"
+#include "game/tasks/chapter/DressUpHelper.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "game/ui/UIManager.h"
+
+namespace game {
+namespace {
+
+constexpr int kTabSound = 2003;
+
+/// As the arrows go through them.
+constexpr int kPersons[] = {23, 24, 25, 26, 30, 29, 28, 27};
+constexpr int kCount = std::size(kPersons);
+
+}  // namespace
+
+engine::Value WardrobeDialog::Sample() {
+  return kPersons[0];
+}
+
+void WardrobeDialog::OnInit(const engine::Value& userData) {
+  constexpr engine::Vec2 kBelowPanel{0, -394}, kBelowButtons{0, -140};
+  BaseDialog::OnInit(userData);
+  panel_.Add(Bottom->Object(), kBelowPanel);
+  entrances_.Add(*Entrances, kBelowButtons);
+  hideBottom->Listen([this](bool up) { ShowBottom(up); });
+  Bottom->SetUp(fitting_, [this] { Look(kTurn); });
+}
+
+void WardrobeDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  AddEventListener(EventId::WardrobeChanged, engine::On<&WardrobeDialog::OnChanged>(this));
+  UIExtension::CloseUIForm(UIFormType::UIMainForm);
+  panel_.Hide(false);
+  entrances_.Show(false);
+  const auto* person = std::find(std::begin(kPersons), std::end(kPersons), userData.Get<int>().value_or(0));
+  ShowPerson(person == std::end(kPersons) ? 0 : static_cast<int>(person - kPersons));
+}
+
+// ---- who
+
+void WardrobeDialog::Step(int by) {
+  const int next = (place_ + by + kCount) % kCount;
+  if (WardrobeManager::IsUnlockCharacters(kPersons[next])) return ShowPerson(next);
+  UIManager::Toast(LockedPerson::TellChapter(kPersons[next]));
+}
+
+void WardrobeDialog::ShowPerson(int place) {
+  place_ = place;
+  fitting_.Begin(kPersons[place]);
+  Bottom->Begin();
+  CharmDot->characterId = kPersons[place];
+  ShowCharm();
+  Look(0);
+}
+
+void WardrobeDialog::ShowCharm() {
+  const WardrobeManager::CharacterCharmData charm = WardrobeManager::CharmLevel(kPersons[place_]);
+  CharmLevelText->SetText(engine::Format("{0} {1}", LocalText("1014213"), charm.level));
+  CharmImg->SetFill(charm.Progress());
+  CharmDot->Refresh();
+}
+
+void WardrobeDialog::OpenCharmDialog(int sourceType) {
+  (void)sourceType;
+}
+
+void WardrobeDialog::OnChanged(engine::Args&) {
+  ShowCharm();
+  Bottom->ShowThings();
+}
+
+// ---- the panel
+
+void WardrobeDialog::OpenTab(int tab) {
+  SoundExtension::PlaySound(kTabSound);
+  Bottom->OpenTab(static_cast<WardrobePanel::Tab>(tab));
+  ShowBottom(true);
+}
+
+void WardrobeDialog::ShowBottom(bool show) {
+  if (show == IsBottomShown()) return;
+  (show ? panel_ : entrances_).Show(true);
+  (show ? entrances_ : panel_).Hide(true);
+  if (!show) fitting_.Undo();
+  Look(kTurn);
+}
+
+void WardrobeDialog::Look(float seconds) {
+  using enum CameraViewPortType;
+  CameraManager* camera = CameraManager::Find();
+  if (!camera) return;
+  const bool isNear = Bottom->OpenedTab() == WardrobePanel::MakeUp;
+  camera->ChangeViewPortType(!IsBottomShown() ? WardrobeDressUp : isNear ? WardrobeMakeUp : Wardrobe, {}, seconds);
+}
+
+// ---- back
+
+/// They are pictured as they are, and the page with everybody comes before the stage is cleared.
+engine::Routine WardrobeDialog::Vanish() {
+  constexpr float kPanel = 0.2f;
+  const bool wasShown = IsBottomShown();
+  ShowBottom(false);
+  fitting_.Undo();
+  if (wasShown) co_await engine::Seconds(kPanel);
+  Look(0);
+  co_await engine::NextFrame();
+  HeroPictureManager::TakeHeroPictureInWardobe(kPersons[place_]);
+  if (!IsAtHome()) co_return;
+  WardrobeOneForm::Open(kPersons[place_]);
+  const auto isThere = [] { return UIExtension::HasUIForm(UIFormType::WardrobeOneForm); };
+  co_await engine::Until(isThere);
+}
+
+void WardrobeDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  BaseDialog::OnClose(isShutdown, userData);
+  if (isShutdown || !IsAtHome()) return;
+  DressUpHelper::SpawnCharacter();
+  EventManager::Instance().NotifyEvent(EventId::WardrobePersonShown);
+  if (CameraManager* camera = CameraManager::Find()) camera->ResetView(0);
+}
+
+}  // namespace game

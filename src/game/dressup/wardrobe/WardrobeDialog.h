@@ -1,0 +1,52 @@
+#pragma once
+
+#include "game/dressup/wardrobe/UprightSwipe.h"
+#include "game/dressup/wardrobe/WardrobePanel.h"
+#include "game/home/page/SlidingPanels.h"
+#include "game/ui/BaseDialog.h"
+#include "game/ui/counters/BaseCurrentCell.h"
+
+namespace game {
+
+/// Dresses somebody of the wardrobe, who stands on the stage behind. A panel with the things slides in from below.
+class WardrobeDialog : public BaseDialog {
+  PARTS((UprightSwipe, hideBottom), (engine::SceneObject, Entrances), (WardrobePanel, Bottom), (CoinCurrentCell, Coin),
+        (DiamondCurrentCell, Diamond), (engine::Label, CharmLevelText), (engine::Image, CharmImg),
+        (RedDotManager, CharmDot))
+  CLICKS(OpenTab, ShowLeftCharacter, ShowRightCharacter, OpenCharmDialog)
+
+ public:
+  static engine::Value Sample();
+
+  void OnInit(const engine::Value& userData) override;
+  void OnClose(bool isShutdown, const engine::Value& userData) override;
+
+  void OpenTab(int tab);
+  void CloseBottom() { ShowBottom(false); }
+  void ShowLeftCharacter() { Step(-1); }
+  void ShowRightCharacter() { Step(1); }
+  void OpenCharmDialog(int sourceType);
+
+ protected:
+  bool NeedAnimation() const override { return false; }
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+  engine::Routine Vanish() override;
+
+ private:
+  static constexpr float kTurn = 0.3f;  ///< in which the camera moves
+
+  void Step(int by);
+  void ShowPerson(int place);
+  void ShowBottom(bool show);
+  bool IsBottomShown() { return !panel_.AreHidden(); }
+  /// The camera makes room for the panel, and comes near for what belongs to a face.
+  void Look(float seconds);
+  void ShowCharm();
+  void OnChanged(engine::Args&);
+
+  Fitting fitting_;
+  SlidingPanels panel_, entrances_;
+  int place_ = 0;  ///< among all persons
+};
+
+}  // namespace game

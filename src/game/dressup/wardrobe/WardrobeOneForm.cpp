@@ -1,0 +1,86 @@
+#include "game/dressup/wardrobe/WardrobeOneForm.h"
+
+#include "engine/base/text/Format.h"
+#include "game/analytics/events/HomeEvents.h"
+#include "game/dressup/wardrobe/WardrobeManager.h"
+#include "game/home/pages/BottomPageSwitchPanel.h"
+#include "game/launch/curtain/SceneTransition.h"
+#include "game/launch/scenes/SceneProcedures.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "game/ui/widgets/ScrollContent.h"
+
+namespace game {
+namespace {
+
+constexpr int kNobody = 0;
+
+}  // namespace
+
+void WardrobeOneForm::Open(int hightCharaID) {
+  UIExtension::OpenUIForm(UIFormType::WardrobeOneForm, hightCharaID, true);
+}
+
+void WardrobeOneForm::OnInit(const engine::Value& userData) {
+  UGuiForm::OnInit(userData);
+  for (const auto& card : _charaShowItemList) card->Listen([this](int id) { Enter(id); });
+}
+
+void WardrobeOneForm::OnOpen(const engine::Value& userData) {
+  UGuiForm::OnOpen(userData);
+  AddEventListener(EventId::WardrobeChanged, engine::On<&WardrobeOneForm::OnChanged>(this));
+  leadsHome_ = true;
+  const bool isOpen = WardrobeManager::HasCharacters();
+  m_Btn_CharmTotal->SetActive(isOpen);
+  m_Obj_Ulock->SetActive(!isOpen);
+  PersonList->ToTop();
+  UpdateCharaHighLight(userData.Get<int>().value_or(kNobody));
+  ShowCharm();
+  for (const auto& card : _charaShowItemList) {
+    if (card->UpdateInfo()) ScrollTo(*PersonList, card->Object(), true);
+  }
+  TLog::WardrobeShow();
+}
+
+void WardrobeOneForm::ShowCharm() {
+  const WardrobeManager::CharacterCharmData charm = WardrobeManager::CharmLevel(0);
+  m_Tmp_CharmValue->SetText(engine::ToText(charm.nowValue));
+  m_Slider_CharmSlider->Show(charm.Progress());
+  for (const auto& card : _charaShowItemList) card->UpdateCharaCharmValue();
+}
+
+void WardrobeOneForm::UpdateCharaHighLight(int characterId) {
+  m_Obj_HighLightEffect->SetActive(false);
+  for (const auto& card : _charaShowItemList) {
+    if (card->characterID != characterId) continue;
+    m_Obj_HighLightEffect->SetParent(card->HighLightPlace(), engine::SceneObject::Keep::InParent);
+    m_Obj_HighLightEffect->SetActive(true);
+    ScrollTo(*PersonList, card->Object(), false);
+  }
+}
+
+void WardrobeOneForm::Enter(int characterId) {
+  SceneTransition& transition = SceneTransition::Instance();
+  if (transition.IsLoading()) return;
+  transition.PerformBlackTransition("", 0, [form = engine::Ref(this), characterId](const std::string&) {
+    if (!form) return;
+    UIExtension::OpenUIForm(UIFormType::WardrobeDialog, characterId, true);
+    form->leadsHome_ = false;
+    form->Close();
+  });
+}
+
+void WardrobeOneForm::BtnOnClick_CharmTotal() {}
+
+void WardrobeOneForm::BtnOnClick_Close() {
+  auto* bar = UIExtension::GetUIForm<BottomPageSwitchPanel>(UIFormType::BottomPageSwitchPanel);
+  if (bar) bar->TryShowDefaultPage();
+  Close();
+}
+
+void WardrobeOneForm::OnClose(bool isShutdown, const engine::Value& userData) {
+  UGuiForm::OnClose(isShutdown, userData);
+  if (leadsHome_ && !isShutdown && IsAtHome()) UIExtension::OpenUIForm(UIFormType::UIMainForm, {}, true);
+}
+
+}  // namespace game

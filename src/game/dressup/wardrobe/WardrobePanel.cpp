@@ -1,0 +1,163 @@
+#include "game/dressup/wardrobe/WardrobePanel.h"
+
+#include <algorithm>
+#include <iterator>
+#include <utility>
+
+#include "game/core/LocalText.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/data/FindRow.h"
+#include "game/data/rows/StoryRows.h"
+#include "game/dressup/wardrobe/WardrobeManager.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIManager.h"
+#include "game/ui/flights/TrailEffectUI.h"
+
+namespace game {
+namespace {
+
+constexpr int kTabSound = 2003;
+
+/// The parts of a tab are its hundred.
+int TabOf(int part) {
+  return part / 100 - 1;
+}
+
+int SoundOf(int part) {
+  constexpr int kOtherwise = 2004;
+  constexpr std::pair<int, int> kSounds[] = {{101, 2012}, {102, 2012}, {103, 2012}, {104, 2013},
+                                             {105, 2016}, {203, 2014}, {204, 2015}};
+  const auto found =
+      std::find_if(std::begin(kSounds), std::end(kSounds), [=](const auto& sound) { return sound.first == part; });
+  return found == std::end(kSounds) ? kOtherwise : found->second;
+}
+
+/// The finest first; of those in between, the newest.
+bool ComesBefore(const DRWardrobe* one, const DRWardrobe* other) {
+  constexpr int kInBetween = 2;
+  if (one->StarLevel != other->StarLevel) return one->StarLevel > other->StarLevel;
+  if (one->StarLevel == kInBetween) {
+    const int64_t time = WardrobeManager::GetWardrodeTime(one->Id),
+                  otherTime = WardrobeManager::GetWardrodeTime(other->Id);
+    if (time != otherTime) return time > otherTime;
+  }
+  return one->Id > other->Id;
+}
+
+}  // namespace
+
+void WardrobePanel::OnCreated() {
+  const engine::Ref<engine::Toggle> tabs[] = {ClothBtn, MakeUpBtn, RoomBtn};
+  for (int i = 0; i < static_cast<int>(std::size(tabs)); ++i) {
+    UIExtension::AddClickListener(*tabs[i], [this, i](bool on) {
+      if (on) Turn(static_cast<Tab>(i));
+    });
+  }
+  UIExtension::AddClickListener(*Mine, engine::On<&WardrobePanel::SetOnlyOwned>(this));
+  for (const auto& tab : PartTabs) tab->Listen(engine::On<&WardrobePanel::ShowPart>(this));
+}
+
+void WardrobePanel::SetUp(Fitting& fitting, std::function<void()> turned) {
+  fitting_ = &fitting;
+  turned_ = std::move(turned);
+}
+
+// ---- what is shown
+
+void WardrobePanel::Begin() {
+  Mine->Show(false);
+  onlyOwned_ = false;
+  OpenTab(Clothes);
+}
+
+void WardrobePanel::OpenTab(Tab tab) {
+  const engine::Ref<engine::Toggle> tabs[] = {ClothBtn, MakeUpBtn, RoomBtn};
+  tabs[tab]->Show(true);
+  tab_ = tab;
+  const auto hasThings = [this, tab](const auto& one) {
+    return TabOf(one->ButtonType) == tab && HasThings(one->ButtonType);
+  };
+  const auto first = std::find_if(PartTabs.begin(), PartTabs.end(), hasThings);
+  ShowPart(first == PartTabs.end() ? 0 : (*first)->ButtonType);
+}
+
+void WardrobePanel::Turn(Tab tab) {
+  SoundExtension::PlaySound(kTabSound);
+  OpenTab(tab);
+  turned_();
+}
+
+void WardrobePanel::SetOnlyOwned(bool only) {
+  onlyOwned_ = only;
+  if (HasThings(part_)) return ShowPart(part_);
+  OpenTab(tab_);
+}
+
+bool WardrobePanel::HasThings(int part) const {
+  return !WardrobeManager::GetPartByWardrobeType(WardrobeManager::ShowCharcterId(), part, onlyOwned_).empty();
+}
+
+void WardrobePanel::ShowPart(int part) {
+  part_ = part;
+  WardrobeManager::RemoveSkinRedData(part);
+  ShowThings();
+  ItemList->StopMovement();
+  ItemList->ToTop();
+}
+
+void WardrobePanel::ShowParts() {
+  const auto* person = FindRow<DRCharacters>(WardrobeManager::ShowCharcterId());
+  for (const auto& tab : PartTabs) {
+    tab->Object().SetActive(TabOf(tab->ButtonType) == tab_ && HasThings(tab->ButtonType));
+    tab->Show(!person || person->IsFemale != 0, tab->ButtonType == part_);
+  }
+}
+
+void WardrobePanel::ShowThings() {
+  ShowParts();
+  std::vector<const DRWardrobe*> things =
+      WardrobeManager::GetPartByWardrobeType(WardrobeManager::ShowCharcterId(), part_, onlyOwned_);
+  std::sort(things.begin(), things.end(), ComesBefore);
+  const int count = static_cast<int>(things.size());
+  UIExtension::ResumeChildren(count + 1, DressItem_->Object(), *Content, [&](int i, engine::SceneObject& object) {
+    DressItem& cell = *object.Get<DressItem>();
+    cell.Listen([this](const DressItem& tapped) { OnItem(tapped); },
+                [this](const DressItem& bought) { OnPurchase(bought); });
+    if (i == count) return cell.ShowLocked();
+    cell.UpdteData(*things[i]);
+  });
+  ShowStates();
+}
+
+void WardrobePanel::ShowStates() {
+  for (DressItem* cell : Content->GetBelow<DressItem>(engine::SceneObject::Hidden::Include)) {
+    const DRWardrobe* thing = cell->Data();
+    if (!thing) continue;
+    cell->ShowState(fitting_->Wears(*thing)   ? DressItem::State::Worn
+                    : fitting_->Tries(*thing) ? DressItem::State::Tried
+                                              : DressItem::State::Hangs);
+  }
+}
+
+// ---- taps
+
+void WardrobePanel::OnItem(const DressItem& cell) {
+  const DRWardrobe* thing = cell.Data();
+  if (!thing) return UIManager::Toast(LocalText("20172"));
+  SoundExtension::PlaySound(SoundOf(thing->Part));
+  WardrobeManager::RemoveWardrobePartInfo(thing->Id);
+  fitting_->Tap(*thing);
+  ShowStates();
+}
+
+void WardrobePanel::OnPurchase(const DressItem& cell) {
+  constexpr int kInGems = 1;
+  const DRWardrobe& thing = *cell.Data();
+  if (!fitting_->Buy(thing)) return;
+  const Goal what = thing.PriceType == kInGems ? Goal::Diamonds : Goal::Coins;
+  const LandingPlace* purse = LandingPlace::Find(what);
+  TrailEffectUI::Show(what, purse ? &purse->Object() : nullptr, &cell.Goal());
+  ShowStates();
+}
+
+}  // namespace game

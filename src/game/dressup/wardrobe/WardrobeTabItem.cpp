@@ -1,0 +1,13 @@
+#include "game/dressup/wardrobe/WardrobeTabItem.h"
+
+#include "engine/ui/layout/OwnPart.h"
+
+namespace game {
+
+void WardrobeTabItem::Show(bool isWoman, bool isChosen) {
+  Icon->SetPicture(isWoman || MaleIcon.empty() ? FemaleIcon : MaleIcon);
+  engine::OwnPart<engine::Image>(Object()).SetPicture(isChosen ? "slot-gold" : "slot");
+  IsNew->Refresh();
+}
+
+}  // namespace game

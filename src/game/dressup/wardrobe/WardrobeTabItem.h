@@ -1,0 +1,29 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/layout/Binding.h"
+#include "game/home/badges/RedDotManager.h"
+
+namespace game {
+
+/// One kind of things: a part that is worn.
+class WardrobeTabItem : public engine::Component {
+  PARTS((engine::Image, Icon), (RedDotManager, IsNew))
+  CLICKS(Choose)
+
+ public:
+  FIELDS((int, ButtonType), (std::string, FemaleIcon), (std::string, MaleIcon))  // without a second one all have this
+
+  void OnCreated() override { IsNew->wardrobePart = ButtonType; }
+  void Show(bool isWoman, bool isChosen);
+  void Listen(std::function<void(int part)> chosen) { chosen_ = std::move(chosen); }
+  void Choose() { chosen_(ButtonType); }
+
+ private:
+  std::function<void(int part)> chosen_;
+};
+
+}  // namespace game
