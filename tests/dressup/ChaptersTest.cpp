@@ -56,8 +56,9 @@ class ChaptersTest : public DressTest {
     if (task.task->TaskType == TaskTypeSpecialTask) hands_->Wait(5);  // a mask is washed off
   }
 
+  /// Once the wardrobe is announced too.
   void TakeLevelReward() {
-    for (const char* button : {"ClaimBtn", "RewardBtn"}) {
+    for (const char* button : {"ClaimBtn", "RewardBtn", "GotItBtn"}) {
       hands_->Wait(1);
       if (CanReach(button)) hands_->Tap(button);
     }

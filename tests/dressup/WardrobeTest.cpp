@@ -1,58 +1,140 @@
 #include "dressup/DressTest.h"
+#include "game/data/FindRow.h"
+#include "game/dressup/wardrobe/WardrobeLook.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
+#include "game/player/profile/DiamondScenes.h"
 
 namespace game {
 namespace {
 
 using namespace WardrobeManager;
 
-constexpr int kMila = 23;
+constexpr int kMila = 23, kVivian = 29, kDresses = 101;
+/// Two choices of Mila's first chapter, of which she wears one, and a dress that only gems buy.
+constexpr int kWorn = 21, kOther = 22, kSpecial = 23105;
 
-TEST_F(DressTest, Look) {
+const DRWardrobe& Thing(int id) {
+  return *FindRow<DRWardrobe>(id);
+}
+
+class WardrobeTest : public DressTest {
+ protected:
+  void SetUp() override {
+    Begin();
+    GoHome();
+    UnlockPart({kWorn}, UnlockPartState::Own);
+    UnlockPart({kOther}, UnlockPartState::None);
+    UnlockCharacters(kMila);
+    RecordCharacterSkin(kMila, kDresses, kWorn);
+  }
+
+  /// As a player goes there from the home page, to her clothes.
+  void Enter() {
+    UIExtension::OpenUIForm(UIFormType::WardrobeOneForm, {}, true);
+    ASSERT_TRUE(StepUntil([&] { return CanReach("Mila"); }));
+    hands_->Tap("Mila");
+    ASSERT_TRUE(StepUntil([&] { return CanReach("EnterClothes"); }));
+    hands_->Tap("EnterClothes");
+    hands_->Wait(0.5);
+  }
+  /// The finest hangs first.
+  void TapSpecial() {
+    hands_->Tap("DressItem[0]");
+    hands_->Wait(0.5);
+  }
+  static bool IsSeenIn(int thing) { return Dressed().HasSkinPath(Thing(thing).SkinPathWardrobe); }
+  static bool IsKept(int thing) { return WardrobeLook::Of(kMila).Has(Thing(thing)); }
+};
+
+TEST_F(WardrobeTest, WhatIsOnlyTriedOnTakesNothingAway) {
+  Enter();
+  EXPECT_TRUE(IsSeenIn(kWorn));
+  TapSpecial();
+  EXPECT_TRUE(IsSeenIn(kSpecial));
+  EXPECT_FALSE(IsSeenIn(kWorn));
+  EXPECT_TRUE(IsKept(kWorn));
+
+  TapSpecial();
+  EXPECT_TRUE(IsSeenIn(kWorn)) << "a second tap takes it off again";
+  TapSpecial();
+  hands_->Drag("187,350", "187,450");
+  hands_->Wait(0.5);
+  EXPECT_TRUE(IsSeenIn(kWorn)) << "the panel has gone";
+
+  Begin();
+  ASSERT_TRUE(Sees("ThreeMatchBtn"));
+  EXPECT_TRUE(IsKept(kWorn));
+}
+
+TEST_F(WardrobeTest, AThingIsPaidOnceAndWornAtOnce) {
+  User().AddDiamond(Thing(kSpecial).Price - Gems(), {});
+  Enter();
+  TapSpecial();
+  hands_->Tap("BuyForGems");
+  EXPECT_FALSE(CanReach("BuyForGems")) << "while the gems still fly";
+  EXPECT_EQ(Gems(), 0);
+  hands_->Wait(0.1);
+
+  Begin();  // killed before they have landed
+  ASSERT_TRUE(Sees("ThreeMatchBtn"));
+  EXPECT_EQ(Gems(), 0);
+  EXPECT_EQ(GetUnlockPartState(kSpecial), UnlockPartState::Own);
+  EXPECT_TRUE(IsKept(kSpecial));
+}
+
+TEST_F(WardrobeTest, WhoeverIsShortOfGemsKeepsThemAndSeesTheStore) {
+  User().AddDiamond(1 - Gems(), {});
+  Enter();
+  TapSpecial();
+  hands_->Tap("BuyForGems");
+  EXPECT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::MergePurchaseDialog); }));
+  EXPECT_EQ(Gems(), 1);
+  EXPECT_EQ(GetUnlockPartState(kSpecial), UnlockPartState::None);
+}
+
+TEST_F(WardrobeTest, TheWayBackLeadsToThePersonOfTheChapter) {
+  const int before = Dressed().CharacterID();
+  Enter();
+  EXPECT_EQ(Dressed().CharacterID(), kMila);
+  hands_->Tap("RightArrow");
+  EXPECT_EQ(Dressed().CharacterID(), kMila) << "Bram's chapter is not over";
+  hands_->Tap("CloseBtn");
+  ASSERT_TRUE(StepUntil([&] { return CanReach("m_Btn_CharmTotal"); }));
+  hands_->Wait(0.5);
+  EXPECT_EQ(Dressed().CharacterID(), before);
+  hands_->Tap("CloseBtn");
+  EXPECT_TRUE(StepUntil([&] { return CanReach("ThreeMatchBtn"); }));
+}
+
+/// She comes in trousers.
+TEST_F(WardrobeTest, UsualClothesReturnWhereTheyFit) {
+  const WardrobeLook usual = WardrobeLook::Of(kVivian), dressed = usual.With(Thing(kWorn));
+  const auto count = [](const WardrobeLook& look) {
+    const CharacterModel model = look.Model();
+    return std::pair(!model.Skin(ChangeSectionType::DressUp, DressUpTypeTrousers).empty(),
+                     !model.Skin(ChangeSectionType::DressUp, DressUpTypeDress).empty());
+  };
+  EXPECT_EQ(count(usual), std::pair(true, false));
+  EXPECT_EQ(count(dressed), std::pair(false, true));
+  EXPECT_EQ(count(dressed.Without(kDresses)), std::pair(true, false));
+}
+
+/// What she wore hangs there as her own, the other choices to be bought, and she comes in it.
+TEST_F(DressTest, LooksOfAFinishedChapterMoveIntoTheWardrobe) {
   Begin();
   GoHome();
-  User().AddCoin(500, true, kOtherCoins);
-  User().AddDiamond(500, {});
-  UnlockPart({11, 12, 13, 21, 22, 23, 31, 32, 33, 41, 42, 43, 61, 62, 71, 72, 73, 81, 91, 101}, UnlockPartState::None);
-  UnlockPart({6131, 6121, 6051, 24}, UnlockPartState::Own);
+  const DRSkinList& dress = *FindRow<DRSkinList>(kOther);
+  Dressed().SingleChangeSkin(dress);
+  Dressed().ConfirmSkin();
+  User().AddCharacterInChapter(User().Model().ChapterID, CharacterModel(User().Model().CurrentCharacter));
+  User().SetChapterID(30002);
+  User().AddStoryLineHistory(30002);
+  DressUpManager::Instance().SwitchChapterOrTaskGroup(true, false);
   UnlockCharacters(kMila);
-  UIExtension::OpenUIForm(UIFormType::WardrobeOneForm, {}, true);
-  int n = 0;
-  const auto snap = [&] { hands_->Picture("/tmp/wd/" + std::to_string(++n) + ".png"); };
-  hands_->Wait(0.7);
-  snap();
-  hands_->Wait(2);
-  snap();
-  hands_->Tap("Mila");
-  hands_->Wait(1);
-  snap();
-  hands_->Tap("EnterClothes");
-  hands_->Wait(1);
-  snap();
-  hands_->Tap("DressItem[0]");
-  hands_->Wait(1);
-  snap();
-  hands_->Tap("BuyForGems");
-  hands_->Wait(0.3);
-  snap();
-  hands_->Wait(2);
-  snap();
-  hands_->Tap("MakeUpBtn");
-  hands_->Wait(1);
-  snap();
-  hands_->Tap("RoomBtn");
-  hands_->Wait(1);
-  hands_->Tap("DressItem[1]");
-  hands_->Wait(1);
-  snap();
-  hands_->Tree("/tmp/wd/t.txt");
-  hands_->Tap("CloseBtn");
-  hands_->Wait(1);
-  snap();
-  hands_->Tap("CloseBtn");
-  hands_->Wait(1);
-  snap();
-  for (const std::string& one : complaints_) std::puts(one.c_str());
+  EXPECT_EQ(GetUnlockPartState(kOther), UnlockPartState::Own);
+  EXPECT_TRUE(HasWardrobeId(kWorn));
+  EXPECT_EQ(GetUnlockPartState(kWorn), UnlockPartState::None);
+  EXPECT_TRUE(WardrobeLook::Of(kMila).Has(Thing(kOther)));
 }
 
 }  // namespace

@@ -8,6 +8,7 @@
 #include "game/core/LocalText.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/dressup/CameraManager.h"
+#include "game/dressup/charm/CharacterCharmDialog.h"
 #include "game/dressup/pictures/HeroPictureManager.h"
 #include "game/dressup/wardrobe/LockedPerson.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
@@ -76,7 +77,9 @@ void WardrobeDialog::ShowCharm() {
 }
 
 void WardrobeDialog::OpenCharmDialog(int sourceType) {
-  (void)sourceType;
+  using Charm = CharacterCharmDialog;
+  UIExtension::OpenUIForm(UIFormType::CharacterCharmDialog,
+                          std::make_shared<Charm::Data>(Charm::Data{kPersons[place_], sourceType}), true);
 }
 
 void WardrobeDialog::OnChanged(engine::Args&) {

@@ -1,7 +1,10 @@
 #include "game/dressup/wardrobe/WardrobeOneForm.h"
 
+#include <memory>
+
 #include "engine/base/text/Format.h"
 #include "game/analytics/events/HomeEvents.h"
+#include "game/dressup/charm/CharacterCharmDialog.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
 #include "game/home/pages/BottomPageSwitchPanel.h"
 #include "game/launch/curtain/SceneTransition.h"
@@ -70,7 +73,11 @@ void WardrobeOneForm::Enter(int characterId) {
   });
 }
 
-void WardrobeOneForm::BtnOnClick_CharmTotal() {}
+void WardrobeOneForm::BtnOnClick_CharmTotal() {
+  constexpr int kFromPage = 2;
+  using Charm = CharacterCharmDialog;
+  UIExtension::OpenUIForm(UIFormType::TotalCharmDialog, std::make_shared<Charm::Data>(Charm::Data{0, kFromPage}), true);
+}
 
 void WardrobeOneForm::BtnOnClick_Close() {
   auto* bar = UIExtension::GetUIForm<BottomPageSwitchPanel>(UIFormType::BottomPageSwitchPanel);
