@@ -14,7 +14,8 @@ enum class UIGuideType {
   Collection,
   MainForce,
   DressUp,
-  LevelPass
+  LevelPass,
+  Wardrobe
 };
 
 }  // namespace game

@@ -9,6 +9,7 @@
 #include "game/dressup/figure/WholeLook.h"
 #include "game/dressup/pictures/HeroPictureManager.h"
 #include "game/dressup/wardrobe/LockedPerson.h"
+#include "game/dressup/wardrobe/WardrobeGuide.h"
 #include "game/dressup/wardrobe/WardrobeLook.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
 #include "game/dressup/wardrobe/WardrobeOneProxy.h"
@@ -70,6 +71,7 @@ void CharaShowItem::OnBtnClick_OpenWardrobeTwoForm() {
     SoundExtension::PlaySound(kLocked);
     return UIManager::Toast(LockedPerson::TellStory(characterID));
   }
+  WardrobeGuide::Did(Wardro2);
   WardrobeManager::RemoveCharaRedData(characterID);
   entered_(characterID);
 }

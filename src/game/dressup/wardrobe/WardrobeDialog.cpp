@@ -11,6 +11,7 @@
 #include "game/dressup/charm/CharacterCharmDialog.h"
 #include "game/dressup/pictures/HeroPictureManager.h"
 #include "game/dressup/wardrobe/LockedPerson.h"
+#include "game/dressup/wardrobe/WardrobeGuide.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
 #include "game/dressup/wardrobe/WardrobeOneForm.h"
 #include "game/launch/scenes/SceneProcedures.h"
@@ -91,6 +92,7 @@ void WardrobeDialog::OnChanged(engine::Args&) {
 
 void WardrobeDialog::OpenTab(int tab) {
   SoundExtension::PlaySound(kTabSound);
+  WardrobeGuide::Did(Wardro3);
   Bottom->OpenTab(static_cast<WardrobePanel::Tab>(tab));
   ShowBottom(true);
 }
@@ -116,6 +118,7 @@ void WardrobeDialog::Look(float seconds) {
 /// They are pictured as they are, and the page with everybody comes before the stage is cleared.
 engine::Routine WardrobeDialog::Vanish() {
   constexpr float kPanel = 0.2f;
+  WardrobeGuide::Did(Wardro6);
   const bool wasShown = IsBottomShown();
   ShowBottom(false);
   fitting_.Undo();

@@ -5,6 +5,7 @@
 #include "engine/base/text/Format.h"
 #include "game/analytics/events/HomeEvents.h"
 #include "game/dressup/charm/CharacterCharmDialog.h"
+#include "game/dressup/wardrobe/WardrobeGuide.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
 #include "game/home/pages/BottomPageSwitchPanel.h"
 #include "game/launch/curtain/SceneTransition.h"
@@ -80,6 +81,7 @@ void WardrobeOneForm::BtnOnClick_CharmTotal() {
 }
 
 void WardrobeOneForm::BtnOnClick_Close() {
+  WardrobeGuide::Did(Wardro8);
   auto* bar = UIExtension::GetUIForm<BottomPageSwitchPanel>(UIFormType::BottomPageSwitchPanel);
   if (bar) bar->TryShowDefaultPage();
   Close();

@@ -8,7 +8,7 @@
 namespace game {
 
 /// How far the lesson about the wardrobe is; saved as these numbers.
-enum WardrobeGuide {
+enum WardrobeGuideStep {
   Wardro1 = 0,
   Wardro2 = 10000000,
   Wardro3 = 20000000,

@@ -8,6 +8,7 @@
 #include "game/core/services/SoundExtension.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/StoryRows.h"
+#include "game/dressup/wardrobe/WardrobeGuide.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIManager.h"
@@ -147,6 +148,7 @@ void WardrobePanel::OnItem(const DressItem& cell) {
   SoundExtension::PlaySound(SoundOf(thing->Part));
   WardrobeManager::RemoveWardrobePartInfo(thing->Id);
   fitting_->Tap(*thing);
+  WardrobeGuide::Did(Wardro4);
   ShowStates();
 }
 

@@ -4,6 +4,7 @@
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/dressup/wardrobe/WardrobeDialog.h"
+#include "game/dressup/wardrobe/WardrobeGuide.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
 #include "game/dressup/wardrobe/WardrobeOneForm.h"
 #include "game/dressup/wardrobe/WardrobeOneProxy.h"
@@ -26,6 +27,7 @@ void OpenFromHome() {
   SoundExtension::PlaySound(kPageSound);
   UIExtension::OpenUIForm(UIFormType::WardrobeOneForm, {}, true);
   TLog::WardrobeButtonClick();
+  WardrobeGuide::Begin();
   if (!Seen().Model().IsShowWardrobeArrow) return;
   Seen().SetIsShowWardrobeArrow(false);
   TLog::WardrobeGuideClick("1");

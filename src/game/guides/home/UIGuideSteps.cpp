@@ -1,6 +1,9 @@
 #include <algorithm>
 #include <string_view>
 
+#include "game/dressup/wardrobe/CharaShowItem.h"
+#include "game/dressup/wardrobe/WardrobeGuide.h"
+#include "game/dressup/wardrobe/WardrobeManager.h"
 #include "game/guides/Reach.h"
 #include "game/guides/home/FirstTasks.h"
 #include "game/guides/home/UIGuideStep.h"
@@ -58,6 +61,13 @@ Targets RewardOfLevel(UGuiForm& form) {
   return level ? Targets{&level->ClaimButton()} : Targets{};
 }
 
+Targets OpenCard(UGuiForm& form) {
+  for (const CharaShowItem* card : form.Object().GetBelow<CharaShowItem>()) {
+    if (WardrobeManager::IsUnlockCharacters(card->characterID)) return {&card->Object()};
+  }
+  return {};
+}
+
 Targets FirstGift(UGuiForm& form) {
   engine::SceneObject* gift = dynamic_cast<CollectionUI&>(form).GetGuideTarget();
   return gift ? Targets{gift} : Targets{};
@@ -111,6 +121,11 @@ constexpr UIGuideStep First(int form, Targets (*find)(UGuiForm&), const char* re
   return {Guide::MainForce, static_cast<int>(state), form, find, record, pause, text, IsNext<state>, remember};
 }
 
+template <WardrobeGuideStep step>
+constexpr UIGuideStep Visit(int form, Targets (*find)(UGuiForm&)) {
+  return {UIGuideType::Wardrobe, step, form, find, "", kRest, 0, [] { return WardrobeGuide::IsAt(step); }};
+}
+
 void KnowsWheel() {
   ProxyManager::Get<UIGuideProxy>()->FinishWheel();
 }
@@ -143,6 +158,12 @@ constexpr UIGuideStep kSteps[] = {
     First<State::TaskItem2>(Form::TaskDialog, PayButton, "11011", kRest, 60014),
     First<State::MergeGame2>(Form::UIMainForm, Part<"ThreeMatchBtn">, "11012", kFeast, 60015, FirstTasks::Finish),
 
+    Visit<Wardro2>(Form::WardrobeOneForm, OpenCard),
+    Visit<Wardro3>(Form::WardrobeDialog, Part<"EnterClothes">),
+    Visit<Wardro4>(Form::WardrobeDialog, Part<"DressItem">),
+    Visit<Wardro6>(Form::WardrobeDialog, Part<"CloseBtn">),
+    Visit<Wardro8>(Form::WardrobeOneForm, Part<"CloseBtn">),
+
     {Guide::Collection, 0, Form::UIMainForm, Part<"CollectionBtn">, "13001", kRest, 60016, IsBookNew},
     {Guide::Collection, 1, Form::CollectionUI, FirstGift, "13002", kRest, 60017},
 
@@ -171,7 +192,8 @@ const UIGuideStep* UIGuideSteps::Find(UIGuideType guide, int state) {
 }
 
 const UIGuideStep* UIGuideSteps::FindDue() {
-  if (!UIExtension::HasUIForm(UIFormType::UIMainForm)) return nullptr;
+  const auto isOpen = [](int form) { return UIExtension::HasUIForm(form); };
+  if (!isOpen(Form::UIMainForm) && !isOpen(Form::WardrobeDialog) && !isOpen(Form::WardrobeOneForm)) return nullptr;
   const auto* found = std::find_if(std::begin(kSteps), std::end(kSteps), [](const UIGuideStep& step) {
     return step.isDue && step.isDue() && IsInReach(step.Find());
   });
