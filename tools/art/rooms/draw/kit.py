@@ -286,7 +286,8 @@ class Scene:
     """Collects layers in drawing order and writes the file."""
 
     def __init__(self, name, title, moods=None, once=None):
-        """once: the layer from which on everything stands there only once, however wide the window is."""
+        """once: what stands there only once, however wide the window is: everything from that layer on, or a list of
+        layers."""
         fresh(name[:2])
         self.name, self.title, self.moods, self.layers, self.once = name, title, moods or {}, [], once
 
@@ -299,8 +300,8 @@ class Scene:
                f'<title>{self.title.replace("&", "&amp;")}</title>', '<defs>', defs_text(), '</defs>']
         single = ''
         for layer, variant, text, shown, shift, move, note in self.layers:
-            if layer == self.once:
-                single = ' data-once="1"'
+            if layer == self.once or isinstance(self.once, tuple):
+                single = ' data-once="1"' if layer in self.once else ''
             if note:
                 out.append(f'<!-- {note} -->')
             hide = '' if shown else ' display="none"'
