@@ -2,8 +2,9 @@
 #include "game/Rooms.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/analytics/install/CampaignHelper.h"
+#include "game/core/Moments.h"
 #include "game/home/entries/HomeEntries.h"
-#include "game/passes/daily/BoutiqueDayProxy.h"
+#include "game/passes/daily/BoutiqueDayDialog.h"
 #include "game/passes/daily/DailyBounsDialog.h"
 #include "game/passes/daily/DailyRewardDialog.h"
 #include "game/passes/gifts/EndlessGiftDialog.h"
@@ -56,6 +57,10 @@ void game::Rooms::Passes() {
   framework::FormClasses& forms = framework::FormClasses::Instance();
   forms.Add<LuckyWheelDialog>();
   forms.Add<ChristLuckySpinDialog>();
+  forms.Add<BoutiqueDayDialog>();
+  forms.Add<BoutiqueDayUnlockDialog>();
+  forms.Add<BoutiqueDayStartDialog>();
+  forms.Add<BoutiqueDayEndDialog>();
   forms.Add<DailyBounsDialog>();
   forms.Add<DailyRewardDialog>();
   forms.Add<DailyRewardGotDialog>();
@@ -70,4 +75,5 @@ void game::Rooms::Passes() {
   parts.Register<EndlessGiftProxy>();
   parts.Register<PiggyBankProxy>();
   FillEntries();
+  Moments::Instance().Fill("BoutiqueDayProxy::EndActivity", BoutiqueDayEndDialog::EndRun);
 }

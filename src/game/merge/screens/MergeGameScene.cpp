@@ -17,17 +17,8 @@
 #include "game/ui/UIFormType.h"
 
 namespace game {
-namespace {
-
-/// On boutique day a machine stands on the board that packs things, and is gone the day after.
-void AddBoutiqueDayItems() {
-  StandIn();
-}
-
-}  // namespace
 
 void MergeGameScene::OnCreated() {
-  AddBoutiqueDayItems();
   board_->SetBoard(MainBoard::Instance());
   board_->LevelStar = LevelStar.Get();
   board_->Drawer = StorageButton.Get();

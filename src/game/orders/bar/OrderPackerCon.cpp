@@ -6,6 +6,7 @@
 #include "engine/base/text/Numbers.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/PassRows.h"
+#include "game/passes/daily/BoutiqueDayDialog.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
@@ -17,7 +18,7 @@ void OrderPackerCon::Refresh() {
   if (!isShown) return;
   Show(BoutiqueDay().GetBoutiqueDayProgress());
   RedDot->SetActive(BoutiqueDay().NextToClaim() > 0);
-  CountDownText->Follow([] { return BoutiqueDay().GetCountDown(); });
+  CountDownText->Follow([] { return BoutiqueDay().GetCountDown(); }, BoutiqueDayEndDialog::EndRun);
 }
 
 void OrderPackerCon::Show(const BoutiqueDayProxy::Progress& progress) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/analytics/events/PassEvents.h"
+#include "game/analytics/records/Facts.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/PassRows.h"
@@ -11,6 +12,10 @@
 #include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
+
+void BoutiqueDayProxy::OnRegister() {
+  Facts::Instance().Provide("boutique_level", [this] { return GetReachedLevel(); });
+}
 
 // ---- its days
 

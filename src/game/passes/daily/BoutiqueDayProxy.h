@@ -22,6 +22,7 @@ class BoutiqueDayProxy : public ModelProxy<BoutiqueDayModel, Saving::WithThisSte
  public:
   static constexpr const char* kName = "BoutiqueDayProxy";
   BoutiqueDayProxy() : ModelProxy(kName) {}
+  void OnRegister() override;
 
   /// It runs, and something can still be won.
   bool HasStarted();

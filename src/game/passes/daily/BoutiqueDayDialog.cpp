@@ -1,0 +1,139 @@
+#include "game/passes/daily/BoutiqueDayDialog.h"
+
+#include <algorithm>
+
+#include "game/analytics/events/PassEvents.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/data/DataTableUtils.h"
+#include "game/merge/board/MainBoard.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Items.h"
+#include "game/orders/MergeOrderProxy.h"
+#include "game/player/rewards/RewardHelper.h"
+#include "game/shop/PurchaseProxy.h"
+#include "game/shop/grants/Grants.h"
+#include "game/shop/grants/IAPManager.h"
+#include "game/ui/FormQueue.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
+
+namespace game {
+namespace {
+
+constexpr auto kRecord = "boutiqueday";
+
+int64_t SecondsLeft() {
+  return BoutiqueDay().HasStarted() ? BoutiqueDay().GetCountDown() : 0;
+}
+
+const DRMergePurchaseItem& Gold() {
+  return *DataTableUtils::GetPurchaseItem("BoutiqueDay");
+}
+
+/// The machine that wraps presents goes, and what it has wrapped. What was in it stays.
+void ClearBoard() {
+  MainBoard& board = MainBoard::Instance();
+  for (Board::Cell& cell : board.Cells()) {
+    const ItemRecord item = cell.itemStatus;
+    if (item->itemType != MergeItemType::Packer && !IsPackedItem(item->itemType)) continue;
+    const DRMergeItem* held = ItemConfig::Get(item->processingItemId);
+    board.Remove(cell);
+    if (held) {
+      board.Place(MakeItem(held->ItemType, held->Level, MergeItemSource::Other, kOtherSource), &cell);
+    }
+  }
+  MergeStorageManager::Instance().RemoveActivityItems();
+  board.Changed();
+}
+
+}  // namespace
+
+// ---- the track
+
+engine::Value BoutiqueDayDialog::Sample() {
+  constexpr int kTickets = 8;
+  const auto today = TimeUtils::GetToday().OnCalendar();
+  BoutiqueDay().Model() = {
+      .startYear = today.year, .startMonth = today.month, .startDay = today.day, .goldenTicket = kTickets};
+  BoutiqueDay().Save();
+  return {};
+}
+
+void BoutiqueDayDialog::OnInit(const engine::Value& userData) {
+  TrackPage::OnInit(userData);
+  UIExtension::AddClickListener(*CloseButton, [this] { Close(); });
+}
+
+void BoutiqueDayDialog::BeforeScaleAnimation(const engine::Value&) {
+  constexpr float kFull = 130;
+  const auto progress = BoutiqueDay().GetBoutiqueDayProgress();
+  const int reached = BoutiqueDay().GetReachedLevel(), next = BoutiqueDay().NextToClaim();
+  LevelText->SetText(engine::ToText(progress.level));
+  ProgressText->SetText(engine::ToText(progress.tickets) + "/" + engine::ToText(progress.needed));
+  const float part = static_cast<float>(progress.tickets) / static_cast<float>(std::max(progress.needed, 1));
+  LevelProgress->Place().SetWidth(std::min(part, 1.0f) * kFull);
+  CountDown->Follow(SecondsLeft, [this] { Close(); });
+  ShowLine(static_cast<float>(reached));
+  CentreOn(std::max(next, 1));
+  RefreshDisplayedItem();
+  TLog::EventGamepassPageShow(reached, next > 0, BoutiqueDay().Model().purchased);
+}
+
+void BoutiqueDayDialog::RefreshDisplayedItem() {
+  TrackPage::RefreshDisplayedItem();
+  UnlockButton->SetActive(!BoutiqueDay().Model().purchased);
+  UnlockedButton->SetActive(BoutiqueDay().Model().purchased);
+}
+
+void BoutiqueDayDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  TrackPage::OnClose(isShutdown, userData);
+  if (isShutdown) return;
+  BoutiqueDayEndDialog::EndRun();
+  Orders().Changed();
+}
+
+// ---- its gold row
+
+void BoutiqueDayUnlockDialog::BeforeScaleAnimation(const engine::Value&) {
+  priceText->SetText("$" + engine::ToText(Shop().GetPrice(Gold())));
+}
+
+void BoutiqueDayUnlockDialog::ClickPurchase() {
+  const auto bought = [opening = SerialId(), self = engine::Ref(this)](const std::string&) {
+    BoutiqueDay().OnPurchased();
+    CompletePurchase(Gold(), {});
+    TLog::EventGamepassPurchase();
+    if (self && self->SerialId() == opening) self->Close();
+  };
+  IAPManager::Instance().BuyProductID(Gold().ProductIdAndroid, bought);
+}
+
+// ---- its beginning and its end
+
+void BoutiqueDayStartDialog::BeforeScaleAnimation(const engine::Value&) {
+  CountDownText->Follow(SecondsLeft);
+  TLog::EventStartDialogShow(kRecord);
+}
+
+void BoutiqueDayEndDialog::EndRun() {
+  constexpr int kEnergy = 25, kGems = 10;
+  if (BoutiqueDay().HasStarted()) return;
+  const int level = BoutiqueDay().GetReachedLevel();
+  if (!BoutiqueDay().EndActivity()) return;
+  ClearBoard();
+  const auto show =
+      RewardDialog::GiveBefore({RewardHelper::MakeReward("1", kEnergy), RewardHelper::MakeReward("3", kGems)});
+  FormQueue::Instance().OpenInTurn(UIFormType::BoutiqueDayEndDialog, std::make_shared<std::function<void()>>(show));
+  TLog::EventEndDialogShow(kRecord, level);
+}
+
+void BoutiqueDayEndDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  const auto show = UserData().Object<std::function<void()>>();
+  BaseDialog::OnClose(isShutdown, userData);
+  if (isShutdown) return;
+  if (show) std::exchange(*show, nullptr)();
+  Orders().Changed();
+}
+
+}  // namespace game

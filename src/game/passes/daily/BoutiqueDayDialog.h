@@ -1,0 +1,65 @@
+#pragma once
+
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/graphics/Label.h"
+#include "game/passes/daily/BoutiqueDayProxy.h"
+#include "game/passes/track/TrackPage.h"
+#include "game/ui/widgets/Countdown.h"
+
+namespace game {
+
+/// The track of boutique day. Closes when the run is over.
+class BoutiqueDayDialog : public TrackPage {
+  PARTS((engine::Button, CloseButton), (engine::Label, LevelText), (engine::SceneObject, LevelProgress),
+        (engine::Label, ProgressText), (Countdown, CountDown), (engine::SceneObject, UnlockButton),
+        (engine::SceneObject, UnlockedButton))
+  CLICKS(ClickPurchase)
+
+ public:
+  /// A run with some tickets.
+  static engine::Value Sample();
+
+  void OnInit(const engine::Value& userData) override;
+  void OnClose(bool isShutdown, const engine::Value& userData) override;
+  void ClickPurchase() { BoutiqueDay().OfferPaid(0); }
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+  void RefreshDisplayedItem() override;
+  RewardTrack& Track() const override { return BoutiqueDay(); }
+};
+
+/// Sells its gold row.
+class BoutiqueDayUnlockDialog : public BaseDialog {
+  PARTS((engine::Label, priceText))
+  CLICKS(ClickPurchase, ClickClose)
+
+ public:
+  void ClickPurchase();
+  void ClickClose() { Close(); }
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+};
+
+/// Says that it begins.
+class BoutiqueDayStartDialog : public BaseDialog {
+  PARTS((Countdown, CountDownText))
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+};
+
+/// Says that it is over, with a present for the way home.
+class BoutiqueDayEndDialog : public BaseDialog {
+  CLICKS(ClaimReward)
+
+ public:
+  /// Ends a run whose time is over. Its present is the player's from then on.
+  static void EndRun();
+
+  void ClaimReward() { Close(); }
+  void OnClose(bool isShutdown, const engine::Value& userData) override;
+};
+
+}  // namespace game

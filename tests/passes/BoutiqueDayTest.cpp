@@ -1,0 +1,80 @@
+#include "forms/FormsTest.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/merge/board/MainBoard.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Items.h"
+#include "game/passes/daily/BoutiqueDayDialog.h"
+
+namespace game {
+namespace {
+
+class BoutiqueDayTest : public FormsTest {
+ protected:
+  /// A run that began so many days ago.
+  static void Run(int days, int tickets) {
+    const auto start = TimeUtils::GetToday().AddDays(-days).OnCalendar();
+    BoutiqueDay().Model() = {
+        .startYear = start.year, .startMonth = start.month, .startDay = start.day, .goldenTicket = tickets};
+    BoutiqueDay().Save();
+  }
+};
+
+TEST_F(BoutiqueDayTest, TicketsLeadUpTheTrack) {
+  struct Case {
+    int tickets, level, into, needed, reached;
+  };
+  constexpr Case kCases[] = {{0, 1, 0, 1, 0}, {3, 4, 0, 2, 3}, {4, 4, 1, 2, 3}, {1000, 25, 861, 12, 25}};
+  for (const Case& one : kCases) {
+    SCOPED_TRACE(one.tickets);
+    Run(0, one.tickets);
+    const auto progress = BoutiqueDay().GetBoutiqueDayProgress();
+    EXPECT_EQ(std::tuple(progress.level, progress.tickets, progress.needed),
+              std::tuple(one.level, one.into, one.needed));
+    EXPECT_EQ(BoutiqueDay().GetReachedLevel(), one.reached);
+  }
+}
+
+TEST_F(BoutiqueDayTest, EachRewardIsTakenOnceAndGoldOnesWhenTheyAreBought) {
+  Run(0, 2);
+  EXPECT_TRUE(BoutiqueDay().HasStarted()) << "less than a second old";
+  const int coins = Coins(), gems = Gems();
+  UIExtension::OpenUIForm(UIFormType::BoutiqueDayDialog);
+  hands_.Wait(0.5);
+  hands_.Tap("FreeClaimButton");
+  hands_.Await("RewardBtn");
+  hands_.Tap("RewardBtn");
+  hands_.Wait(1);
+  EXPECT_EQ(Coins(), coins + 22);
+  EXPECT_EQ(BoutiqueDay().NextToClaim(), 2);
+  BoutiqueDay().OnPurchased();
+  EXPECT_EQ(BoutiqueDay().NextToClaim(), 1);
+  BoutiqueDay().Claim(1, TrackSide::Paid);
+  EXPECT_EQ(Gems(), gems + 2);
+  EXPECT_FALSE(BoutiqueDay().CanClaim(1, TrackSide::Paid));
+}
+
+TEST_F(BoutiqueDayTest, ItEndsAfterSevenDaysWithAPresent) {
+  MainBoard& board = MainBoard::Instance();
+  ItemRecord machine = MakeItem(MergeItemType::Packer, 1, MergeItemSource::Other, kOtherSource);
+  machine->processingItemId = "A2_03";
+  Board::Cell* cell = board.Place(machine);
+  ASSERT_TRUE(cell);
+  Run(6, 2);
+  BoutiqueDayEndDialog::EndRun();
+  EXPECT_TRUE(BoutiqueDay().HasStarted());
+
+  Run(7, 2);
+  const int energy = Energy(), gems = Gems();
+  BoutiqueDayEndDialog::EndRun();
+  BoutiqueDayEndDialog::EndRun();
+  hands_.Wait(0.5);
+  EXPECT_EQ(Energy(), energy + 25) << "before anybody has tapped";
+  hands_.Tap("buttonGo");
+  hands_.Await("RewardBtn");
+  EXPECT_EQ(Gems(), gems + 10);
+  EXPECT_EQ(ItemConfig::ConfigIdOf(*cell->itemStatus), "A2_03") << "the machine is gone, and what was in it is not";
+  EXPECT_EQ(BoutiqueDay().Model().goldenTicket, 0);
+}
+
+}  // namespace
+}  // namespace game
