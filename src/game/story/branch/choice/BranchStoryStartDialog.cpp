@@ -8,6 +8,7 @@
 #include "engine/ui/Group.h"
 #include "game/analytics/events/StoryEvents.h"
 #include "game/core/LocalText.h"
+#include "game/core/services/SoundExtension.h"
 #include "game/data/FindRow.h"
 #include "game/story/branch/BranchStoryEntry.h"
 #include "game/story/branch/BranchTerms.h"
@@ -16,6 +17,7 @@
 #include "game/ui/FormQueue.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
+#include "game/ui/flights/FlyPictures.h"
 
 namespace game {
 
@@ -93,6 +95,7 @@ engine::Routine BranchStoryStartDialog::FlyTo(engine::SceneObject& entry) {
   engine::SceneObject& envelope = Envelope_->Object();
   const engine::Ref goal(entry);
   const engine::Vec2 rest = envelope.Place().Anchored(), from = envelope.Place().World(), to = entry.Place().World();
+  SoundExtension::PlaySound(kBell.leave);
   msgTxt->Object().SetActive(false);
   closeBtn->SetActive(false);
   for (engine::SceneObject* part : {Scrim.Get(), Glow.Get()}) {
@@ -106,6 +109,7 @@ engine::Routine BranchStoryStartDialog::FlyTo(engine::SceneObject& entry) {
   envelope.SetActive(false);
   envelope.Place().SetAnchored(rest);
   envelope.Place().SetScale(1);
+  SoundExtension::PlaySound(kBell.land);
   if (goal) engine::Motions::Play(*goal, "merge");
 }
 

@@ -23,6 +23,7 @@
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/UIManager.h"
+#include "game/ui/flights/FlyPictures.h"
 
 namespace game {
 namespace {
@@ -178,12 +179,14 @@ engine::Routine BranchStoryDialog::KeepPicture(int memoryId, std::function<void(
   engine::Tween(picture).Scale(kSmall, kPop).Ease(engine::Ease::OutBack);
   co_await engine::Seconds(kPop + kLook);
 
+  SoundExtension::PlaySound(kBell.leave);
   const engine::Vec2 from = picture.Place().World(), to = album.Place().World();
   engine::Tween(picture).WorldPath({from, (from + to) / 2 + engine::Vec2{0, kRise}, to}, kFly);
   engine::Tween(picture).Turn(-360, kFly).Ease(engine::Ease::Linear);
   engine::Tween(picture).Scale(kGone, kFly);
   co_await engine::Seconds(kFly);
 
+  SoundExtension::PlaySound(kBell.land);
   picture.SetActive(false);
   engine::Sequence(album)
       .Append(engine::Tween(album).Scale(kLarger, kNod).Ease(engine::Ease::OutBack))
