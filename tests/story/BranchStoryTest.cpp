@@ -82,6 +82,21 @@ class BranchStoryTest : public RoadTest {
   static constexpr auto kAll = std::filesystem::copy_options::recursive;
 };
 
+TEST_F(BranchStoryTest, AnInvitationForLaterWaitsOnTheHomePage) {
+  ArriveAt(7);
+  hands_->Tap("closeBtn");
+  hands_->Wait(1);
+  hands_->Tap("BranchStoryBtn");
+  hands_->Wait(2);
+  EXPECT_FALSE(CanReach("checkBtn")) << "not before level 8";
+  hands_->Tap("closeBtn");
+  hands_->Wait(1);
+  User().Model().MergeLevel = 8;
+  hands_->Tap("BranchStoryBtn");
+  hands_->Wait(1);
+  EXPECT_TRUE(CanReach("checkBtn"));
+}
+
 TEST_F(BranchStoryTest, EveryStoryIsReadFromItsInvitationToItsLastPicture) {
   ArriveAt(22);
   ReadPrologue();
