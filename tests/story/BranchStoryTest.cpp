@@ -33,9 +33,16 @@ class BranchStoryTest : public RoadTest {
     User().Save();
     LookAround();
   }
+  /// Whatever else comes up by itself has its turn before.
   void LookAround() {
-    Moments::Instance().Run(Moment::HomeLooksAround);
-    hands_->Wait(2);
+    for (int others = 0; others < 10; ++others) {
+      Moments::Instance().Run(Moment::HomeLooksAround);
+      hands_->Wait(2);
+      if (UIExtension::HasUIForm(UIFormType::BranchStoryStartDialog)) return;
+      hands_->Back();
+      hands_->Wait(1);
+    }
+    FAIL() << "no invitation comes";
   }
   /// The machine stops now. What was saved by then is there at the next start.
   void KillAndComeHome() {
