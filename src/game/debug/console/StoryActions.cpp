@@ -182,7 +182,7 @@ void SkipStory(const TesterInput& input) {
   DebugLogHelper::LogCommond("跳过当前剧情");
 }
 
-/// As a reader only: nobody pays for it.
+/// A letter that the player could not read himself leaves everything as it was.
 void PlaySideStory(const TesterInput& input) {
   const auto* chapter = FindRow<DRMBranchStory>(input.Number());
   if (!chapter) return UIManager::Toast("No such chapter");
