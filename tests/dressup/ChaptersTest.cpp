@@ -36,7 +36,7 @@ class ChaptersTest : public DressTest {
       Show(task);
     }
     if (task.task->TaskType == TaskTypeNormal) {
-      ASSERT_TRUE(StepUntil([this] { return CanReach("TaskSkinCell"); }));
+      ASSERT_TRUE(StepUntil([this] { return CanChoose(); }));
       hands_->Wait(0.5);
       Choose(task.task->Id % 3);
       if (CanReach("IapAdDiamondConfirmBtn")) Choose((task.task->Id + 1) % 3);
@@ -56,17 +56,28 @@ class ChaptersTest : public DressTest {
     if (task.task->TaskType == TaskTypeSpecialTask) hands_->Wait(5);  // a mask is washed off
   }
 
-  /// Once the wardrobe is announced too.
+  /// What comes up by itself is for later.
+  static void PutNewsAside() {
+    using namespace UIFormType;
+    for (const int news :
+         {BranchStoryStartDialog, WardrobeTrailer, GamePassStartDialog, GamePassExpStartDialog, BoutiqueDayStartDialog,
+          CatFeedStartDialog, ActivitySkiStartDialog, ActivitySpringStartDialog, CoinMatchStartDialog}) {
+      UIExtension::CloseUIForm(news);
+    }
+  }
+  bool CanChoose() {
+    PutNewsAside();
+    return CanReach("TaskSkinCell");
+  }
+
   void TakeLevelReward() {
-    for (const char* button : {"ClaimBtn", "RewardBtn", "GotItBtn"}) {
+    for (const char* button : {"ClaimBtn", "RewardBtn"}) {
       hands_->Wait(1);
       if (CanReach(button)) hands_->Tap(button);
     }
     hands_->Wait(1);
-    if (UIExtension::HasUIForm(UIFormType::BranchStoryStartDialog)) {  // an invitation, for later
-      UIExtension::CloseUIForm(UIFormType::BranchStoryStartDialog);
-      hands_->Wait(1);
-    }
+    PutNewsAside();
+    hands_->Wait(1);
     if (!UIExtension::HasUIForm(UIFormType::PiggyBankFillDialog)) return;
     hands_->Await("TapButton");
     hands_->Tap("TapButton");
