@@ -1,6 +1,10 @@
 #include "engine/base/run/Clock.h"
+#include "forms/FormsTest.h"
+#include "game/ads/JLAdManager.h"
 #include "game/data/rows/PassRows.h"
 #include "game/passes/daily/DailyBonusProxy.h"
+#include "game/passes/daily/DailyRewardDialog.h"
+#include "game/passes/daily/DailyRewardHelper.h"
 #include "player/PlayerTest.h"
 
 namespace game {
@@ -62,6 +66,30 @@ TEST_F(DailyBonusTest, OnlyWhatWaitsCanBeTaken) {
   EXPECT_FALSE(Collect()) << "yesterday once more";
   GoTo(100);
   EXPECT_TRUE(Collect()) << "the clock was wrong: nobody waits for a year";
+}
+
+TEST_F(FormsTest, APresentForAFilmIsOfferedOnceADay) {
+  JLAdManager::Instance().PreloadAds();
+  hands_.Wait(15);
+  ASSERT_TRUE(JLAdManager::Instance().HasCachedAds(ADType::Reward));
+  for (int visit = 0; visit < 3; ++visit) {
+    EXPECT_FALSE(DailyRewardHelper::CheckShouldShow()) << "the first day begins quietly";
+    DailyRewardHelper::CheckShouldShowOnMainUIOpen();
+  }
+  EXPECT_TRUE(DailyRewardHelper::CheckShouldShow());
+  UIExtension::OpenUIForm(UIFormType::DailyRewardDialog);
+  hands_.Wait(1);
+  EXPECT_FALSE(DailyRewardHelper::CheckShouldShow());
+  hands_.SetClockBy(24);
+  EXPECT_TRUE(DailyRewardHelper::CheckShouldShow()) << "from the first visit on";
+
+  const int coins = Coins();
+  DailyRewardGotDialog::Give({.coins = 24, .booster1 = 1, .booster2 = 3});
+  EXPECT_EQ(Coins(), coins + 24);
+  hands_.Await("RewardBtn");
+  hands_.Tap("RewardBtn");
+  hands_.Wait(1);
+  EXPECT_EQ(Coins(), coins + 24);
 }
 
 }  // namespace

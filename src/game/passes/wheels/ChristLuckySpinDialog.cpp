@@ -134,7 +134,7 @@ void ChristLuckySpinDialog::OnClickSpin() {
   if (SpinsLeft() == 0) return Toast(kNoneLeft);
   TLog::WheelPopup(source_, "click_ad_button");
   JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kLuckySpin, [self = engine::Ref(this)] {
-    if (self && self->Object().ActiveInTree()) return self->DoSpin();
+    if (self && self->Object().ActiveInTree() && !self->m_Parent->Turns()) return self->DoSpin();
     Spins().RequestDoSpin([](const auto&) {});
   });
 }

@@ -40,7 +40,7 @@ void TellGuide(EventId id) {
 
 }  // namespace
 
-void LuckyWheelItem::Fresh(const DRLuckyWheel& row) {
+void LuckyWheelItem::Fresh(const DRLuckyWheel& row) const {
   Icon->SetSprite(RewardHelper::GetRewardSpriteIcon(Wheel::PrizeOf(row).ConfigId));
   NumTxt->SetText("x" + engine::ToText(row.Num));
 }
@@ -52,8 +52,7 @@ void LuckyWheelDialog::OnInit(const engine::Value& userData) {
   TimerTxt->SetFormat(NewTimesIn);
   SpinCdTxt->SetFormat(Clock);
   for (const DRLuckyWheel* row : Wheel::Prizes()) {
-    const size_t field = row->RewardIndex;
-    if (field < Fields.size()) Fields[field]->Fresh(*row);
+    FieldOf(*row).Fresh(*row);
   }
   SetOpenAnimationCall([] { TellGuide(EventId::UIGuideStarted); });
 }
@@ -124,20 +123,20 @@ void LuckyWheelDialog::Spin() {
   ShowButton();
   Rim->Hurry(true);
   Spin1->Spin();
-  Spin1->StopOn(drawn.RewardIndex, [this, field = drawn.RewardIndex] { Start(Celebrate(field)); });
+  Spin1->StopOn(drawn.RewardIndex, [this, &drawn] { Start(Celebrate(FieldOf(drawn))); });
 }
 
 /// Where the picture of the field on top stands.
 engine::Vec3 LuckyWheelDialog::UnderPointer() const {
-  const engine::Vec2 hub = Spin1->Object().Place().World(), picture = Fields[0]->Picture().Place().World();
+  const engine::Vec2 hub = Spin1->Object().Place().World(), picture = Fields.front()->Picture().Place().World();
   return {hub.x, hub.y + (picture - hub).Length()};
 }
 
-engine::Routine LuckyWheelDialog::Celebrate(int field) {
+engine::Routine LuckyWheelDialog::Celebrate(const LuckyWheelItem& field) {
   constexpr int kWon = 2034;
   constexpr double kLookFirst = 0.9;
   SoundExtension::PlaySound(kWon);
-  engine::SceneObject& picture = Fields[field]->Picture();
+  engine::SceneObject& picture = field.Picture();
   engine::Motions::Play(picture, "merge");
   EffectManager::SparksOn(picture, "glow").Play();
   EffectManager::SparksOn(*Pointer, "stars").Play();

@@ -17,7 +17,7 @@ class LuckyWheelItem : public engine::Component {
   PARTS((engine::Image, Icon), (engine::Label, NumTxt))
 
  public:
-  void Fresh(const DRLuckyWheel& row);
+  void Fresh(const DRLuckyWheel& row) const;
   engine::SceneObject& Picture() const { return Icon->Object(); }
 };
 
@@ -41,12 +41,13 @@ class LuckyWheelDialog : public BaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
+  const LuckyWheelItem& FieldOf(const DRLuckyWheel& row) const { return *Fields[row.RewardIndex % Fields.size()]; }
   void Refresh();
   void ShowButton();
   void WatchForSpin();
   void Spin();
   engine::Vec3 UnderPointer() const;
-  engine::Routine Celebrate(int field);
+  engine::Routine Celebrate(const LuckyWheelItem& field);
   void ShowPrize();
 
   std::function<void()> showPrize_;  ///< none while the wheel rests

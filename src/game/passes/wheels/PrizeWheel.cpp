@@ -112,7 +112,7 @@ void PrizeWheel::TurnTo(float angle) {
 
 void PrizeWheel::Click(float direction) {
   constexpr int kPeg = 2083;
-  constexpr float kAway = 16, kBackSeconds = 0.16f;
+  constexpr float kAway = 22, kBackSeconds = 0.22f;
   SoundExtension::PlaySound(kPeg);
   if (!pointer_) return;
   engine::Tweens::Kill(*pointer_);
