@@ -2,6 +2,7 @@
 #include "game/core/services/EventManager.h"
 #include "game/merge/board/bar/Selling.h"
 #include "game/merge/board/rules/Items.h"
+#include "game/orders/MergeOrderProxy.h"
 #include "game/tasks/TaskTerms.h"
 
 namespace game {
@@ -89,9 +90,9 @@ TEST_F(StorageTest, OrdersTakeFromTheStorageWhatTheBoardLacks) {
   Saved().Model().storedItems = {New("A2_01"), New("A2_01")};
   const std::vector<std::string> three(3, "A2_01"), four(4, "A2_01");
   EXPECT_THAT(MergeGameUtility::GetNeedStoredItems(three).needs, ElementsAre("A2_01", "A2_01"));
-  EXPECT_TRUE(MergeGameUtility::HasEnoughBranchStoryItem("A2_01", three));
+  EXPECT_TRUE(MergeOrderProxy::HasAll(three));
   EXPECT_FALSE(MergeGameUtility::GetNeedStoredItems(four).hasDone);
-  EXPECT_FALSE(MergeGameUtility::HasEnoughBranchStoryItem("A2_01", four));
+  EXPECT_FALSE(MergeOrderProxy::HasAll(four));
 }
 
 TEST_F(StorageTest, ATapPaysOutMoneyInTheSameStep) {

@@ -11,7 +11,7 @@
 #include "game/data/FindRow.h"
 #include "game/launch/ProcedureBase.h"
 #include "game/launch/curtain/SceneTransition.h"
-#include "game/merge/board/rules/Items.h"
+#include "game/orders/MergeOrderProxy.h"
 #include "game/orders/Serving.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/rewards/RewardHelper.h"
@@ -129,11 +129,6 @@ std::vector<std::string> BranchStoryManager::GetBranchStoryOrder(const DRMBranch
   return BranchTerms::NeedsOf(chapter);
 }
 
-bool BranchStoryManager::CanCompleteBranchOrder(const std::vector<std::string>& needs) {
-  return std::all_of(needs.begin(), needs.end(),
-                     [&](const std::string& need) { return MergeGameUtility::HasEnoughBranchStoryItem(need, needs); });
-}
-
 const DRMBranchStory* BranchStoryManager::ChapterAtCounter() {
   const int batchId = BranchStories().Selected();
   if (BranchStories().GetBatchState(batchId) != BatchState::Running) return nullptr;
@@ -144,7 +139,7 @@ const DRMBranchStory* BranchStoryManager::ChapterAtCounter() {
 bool BranchStoryManager::IsLetterReady() {
   const DRMBranchStory* next = GetActiveChapter(BranchStories().Selected());
   return next && !BranchStories().HadReciveReward(next->Id) && HasUnlockChapter(*next) &&
-         CanCompleteBranchOrder(GetBranchStoryOrder(*next));
+         MergeOrderProxy::HasAll(GetBranchStoryOrder(*next));
 }
 
 // ---- reading
@@ -166,7 +161,7 @@ bool BranchStoryManager::EnterBranchStory(const DRMBranchStory& chapter, std::fu
 void BranchStoryManager::ExitBranchStory() {
   if (!reading_ || BranchStories().HadReciveReward(reading_->Id) || !MayRead(*reading_)) return;
   const std::vector<std::string> needs = GetBranchStoryOrder(*reading_);
-  if (!CanCompleteBranchOrder(needs)) return;  // a tester reads what he has not earned
+  if (!MergeOrderProxy::HasAll(needs)) return;  // a tester reads what he has not earned
   for (const std::string& need : needs) HandOver(need, TLog::ChessUseScene::OnBranchStory);
   Finish(*reading_);
   RewardList reward = RewardHelper::GetBranchStoryRewardData(BranchTerms::GetReward(*reading_));

@@ -47,7 +47,6 @@ class BranchStoryManager : public engine::Singleton<BranchStoryManager> {
   static bool MayRead(const DRMBranchStory& chapter);
   /// What it asks for still: nothing from who has read it.
   static std::vector<std::string> GetBranchStoryOrder(const DRMBranchStory& chapter);
-  static bool CanCompleteBranchOrder(const std::vector<std::string>& needs);
   /// The letter that asks for things at the counter now, or none.
   static const DRMBranchStory* ChapterAtCounter();
   /// Something of the story that he follows can be read now.

@@ -106,12 +106,6 @@ ItemRecord GetStoredItems(std::string_view configId, int number) {
   return nullptr;
 }
 
-bool HasEnoughBranchStoryItem(std::string_view configId, const std::vector<std::string>& needed) {
-  const auto need = static_cast<int>(std::count(needed.begin(), needed.end(), configId));
-  const int missing = need - FindMergeItemNumInItems(configId);
-  return missing < 1 || GetStoredItems(configId, missing);
-}
-
 std::vector<std::string> AllNeededItems() {
   std::vector<std::string> needed = BoardNeighbours::Instance().NeededItems();
   const std::vector<std::string> byLetter = BoardNeighbours::Instance().NeededByLetter();

@@ -37,8 +37,6 @@ bool HasEnoughStoryItem(std::string_view configId);
 int FindMergeItemNumInItems(std::string_view configId);
 /// The so many-th in storage, counted from 1; none when there are fewer.
 ItemRecord GetStoredItems(std::string_view configId, int number);
-/// Whether board and storage hold as many as the order asks for.
-bool HasEnoughBranchStoryItem(std::string_view configId, const std::vector<std::string>& needed);
 /// What the orders and the letter of a side story ask for, one id for each piece.
 std::vector<std::string> AllNeededItems();
 /// What has to come out of storage, as the board lacks it: one id for each piece. Without `hasDone` even the storage

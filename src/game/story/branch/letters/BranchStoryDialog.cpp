@@ -12,6 +12,7 @@
 #include "game/core/services/SoundExtension.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/BoardRows.h"
+#include "game/orders/MergeOrderProxy.h"
 #include "game/story/branch/BranchStoryEntry.h"
 #include "game/story/branch/BranchStoryManager.h"
 #include "game/story/branch/BranchTerms.h"
@@ -131,7 +132,7 @@ void BranchStoryDialog::Play(const DRMBranchStory& letter) {
     if (form) form->Close();
   };
   const std::vector<std::string> needs = BranchStoryManager::GetBranchStoryOrder(letter);
-  if (!BranchStoryManager::CanCompleteBranchOrder(needs)) return BranchStoryTaskDialog::Open({needs, close});
+  if (!MergeOrderProxy::HasAll(needs)) return BranchStoryTaskDialog::Open({needs, close});
   BranchStoryManager::Instance().EnterBranchStory(letter, close);
 }
 

@@ -6,6 +6,7 @@
 #include "game/core/services/SoundExtension.h"
 #include "game/data/FindRow.h"
 #include "game/merge/board/rules/Items.h"
+#include "game/orders/MergeOrderProxy.h"
 #include "game/orders/bar/MergeOrderItem.h"
 #include "game/orders/dialogs/MergeItemDialog.h"
 #include "game/story/branch/BranchStoryManager.h"
@@ -30,7 +31,7 @@ void BranchStoryOrderItem::Show(const DRMBranchStory& letter) {
   ChapterIdMeshText->SetText(engine::ToText(letter.Section));
   ItemWidget->Refresh(needs_, letter.Id);
   Object().Place().SetWidth(MergeOrderItem::WidthFor(needs_.size()));
-  ShowDone(BranchStoryManager::CanCompleteBranchOrder(needs_));
+  ShowDone(MergeOrderProxy::HasAll(needs_));
 }
 
 void BranchStoryOrderItem::ShowDone(bool done) {

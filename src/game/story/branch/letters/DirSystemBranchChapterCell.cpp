@@ -3,6 +3,7 @@
 #include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
 #include "game/core/LocalText.h"
+#include "game/orders/MergeOrderProxy.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/story/branch/BranchStoryManager.h"
 #include "game/story/branch/BranchTerms.h"
@@ -24,7 +25,7 @@ void DirSystemBranchChapterCell::RefreshData(const DRMBranchStory& chapter) {
   BranchStoryTaskItem::ShowAll(branchStoryTaskItems, needs);
   reward_ = RewardHelper::GetBranchStoryRewardData(BranchTerms::GetReward(chapter));
   rewardPkgTrans->SetActive(isOpen && !reward_.empty());
-  ShowReady(isOpen && BranchStoryManager::CanCompleteBranchOrder(needs));
+  ShowReady(isOpen && MergeOrderProxy::HasAll(needs));
 }
 
 void DirSystemBranchChapterCell::ShowReady(bool ready) {
