@@ -15,7 +15,7 @@ constexpr int kRewards[] = {UIFormType::RewardDialog, UIFormType::PopRewardsDial
 constexpr int kInterfering[] = {
     // Catalogues, guides, tasks with a screen of their own
     StoryDirSystemUI, StoryCharacterDirSystemUI, DailyRewardDialog, NewUserGuideUI, PumpkinDialog,
-    SpecialTaskCommonDialog, SpecialClickTaskDialog, NailArtDialog, MergeUIGuideUI, ScoreGuideUI,
+    SpecialTaskCommonDialog, SpecialClickTaskDialog, NailArtDialog, MergeUIGuideUI, ScoreGuideUI, WardrobeTrailer,
     // Offers and help
     SpecialOfferDialog, SpecialGiftDialog, SpecialLimitedTimeGiftDialog, CommonPackerDialog, InfiniteEnergyDialog,
     EndlessGiftDialog, PiggyBankFillDialog, PieceSelectorDialog, MergeAddEnergyDialog, MergeAddEnergyFreeDialog,
