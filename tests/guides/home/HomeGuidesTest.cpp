@@ -1,3 +1,4 @@
+#include "engine/store/Preferences.h"
 #include "engine/ui/graphics/Label.h"
 #include "game/core/LocalText.h"
 #include "game/guides/UIGuideProxy.h"
@@ -5,6 +6,7 @@
 #include "game/guides/home/NewUserGuideUI.h"
 #include "game/launch/scenes/SceneProcedures.h"
 #include "game/merge/collection/MergeCollProxy.h"
+#include "game/passes/levels/LevelPassProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/tasks/DressUpManager.h"
@@ -131,6 +133,32 @@ TEST_F(HomeGuidesTest, TheBookIsShownWithItsFirstGift) {
   hands_->Tap(kBook);
   ASSERT_TRUE(StepUntil([] { return Line() == LocalText(60017); }));
   EXPECT_FALSE(CanReach("CloseBtn"));
+}
+
+/// Only players of an old version have it. They are led there twice, the second time without a word.
+TEST_F(HomeGuidesTest, TheLevelPassIsShownWithItsFirstReward) {
+  engine::Preferences::Instance().SetString("ActivateVersion", "1.9.9");
+  ProxyManager::Get<UIGuideProxy>()->SetMergeMainForceState(MergeUIMainForceGuideState::Complete);
+  GoOnAfterRestart();
+  for (const int level : {2, 3}) {
+    SCOPED_TRACE(level);
+    const bool speaks = level == 2;
+    User().SetMergeLevel(level);
+    const auto isLedBy = [&](int text) {
+      return StepUntil([=] { return Hands() == 1 && Line() == (speaks ? LocalText(text) : ""); }, 5);
+    };
+    ASSERT_TRUE(isLedBy(60041)) << Line();
+    hands_->Tap("LevelFrame");
+    ASSERT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::LevelPassDialog); }));
+    ASSERT_TRUE(isLedBy(60042)) << Line();
+    hands_->Tap("FreeClaimButton");
+    hands_->Wait(1);
+    hands_->Tap("Foot/RewardBtn");
+    ASSERT_TRUE(StepUntil([] { return Hands() == 1 && Line().empty(); }, 5));
+    hands_->Tap("CloseButton");
+    hands_->Wait(1);
+  }
+  EXPECT_FALSE(LevelPass().HasWaitingReward());
 }
 
 /// A higher one takes the place of a lower one, and whoever ends a guide ends all below it.

@@ -1,5 +1,6 @@
 #include "game/debug/bot/ClearScreen.h"
 
+#include "game/passes/season/dialogs/PassRewardDialog.h"
 #include "game/tasks/rewards/LevelUpRewardDialog.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -21,11 +22,11 @@ constexpr int kInterfering[] = {
     EndlessGiftDialog, PiggyBankFillDialog, PieceSelectorDialog, MergeAddEnergyDialog, MergeAddEnergyFreeDialog,
     NotEnoughItemDialog,
     // Passes, events, side stories
-    GamePassDialog, GamePassExpDialog, GamePassStartDialog, GamePassExpStartDialog, BranchStoryStartDialog,
-    ActivitySkiMainDialog, ActivitySkiStartDialog, ActivitySpringMainDialog, ActivitySpringStartDialog,
-    ActivitySkiRewardDialog, ActivitySpringRewardDialog, CatFeedMainUI, CatFeedStartDialog, CoinMatchDialog,
-    CoinMatchStartDialog, CoinMatchFinishDialog, CoinMatchCongratulationsDialog, CoinMatchUnfortunatelyDialog,
-    CoinMatchRewardsDialog};
+    GamePassDialog, GamePassExpDialog, GamePassStartDialog, GamePassExpStartDialog, GamePassExpUnlockDialog,
+    GamePassExpReminderDialog, LevelPassDialog, LevelPassUnlockDialog, BranchStoryStartDialog, ActivitySkiMainDialog,
+    ActivitySkiStartDialog, ActivitySpringMainDialog, ActivitySpringStartDialog, ActivitySkiRewardDialog,
+    ActivitySpringRewardDialog, CatFeedMainUI, CatFeedStartDialog, CoinMatchDialog, CoinMatchStartDialog,
+    CoinMatchFinishDialog, CoinMatchCongratulationsDialog, CoinMatchUnfortunatelyDialog, CoinMatchRewardsDialog};
 
 }  // namespace
 
@@ -36,6 +37,7 @@ void ClearScreen() {
   if (auto* level = UIExtension::GetUIForm<game::LevelUpRewardDialog>(UIFormType::LevelUpRewardDialog)) {
     level->OnClickClaim();
   }
+  if (auto* left = UIExtension::GetUIForm<PassRewardDialog>(UIFormType::GamePassExpRewardDialog)) left->ClickClose();
   for (const int form : kInterfering) UIExtension::CloseUIForm(form);
 }
 

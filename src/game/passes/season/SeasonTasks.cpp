@@ -6,7 +6,7 @@
 #include "game/core/services/EventManager.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/debug/DebugLogHelper.h"
-#include "game/passes/PassTasks.h"
+#include "game/passes/season/PassTasks.h"
 #include "game/passes/season/SeasonPass.h"
 #include "game/player/Neighbours.h"
 #include "game/player/profile/UserProxy.h"

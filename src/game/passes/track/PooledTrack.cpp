@@ -20,6 +20,13 @@ float Below(const engine::SceneObject& page, float high, float low) {
 
 }  // namespace
 
+void GrowDownwards(engine::SceneObject& object) {
+  engine::Place& place = object.Place();
+  const engine::Vec2 low = place.OffsetMin(), high = place.OffsetMax();
+  place.SetPivot({place.Pivot().x, 1});
+  place.SetOffsets(low, high);
+}
+
 engine::ScrollView& PooledTrack::View() const {
   return engine::OwnPart<engine::ScrollView>(Object());
 }
@@ -31,10 +38,7 @@ void PooledTrack::Build(const engine::SceneObject& sample, engine::SceneObject& 
   place_ = sample.Place().Anchored();
   engine::SceneObject& list = *View().Content();
   first_ = Below(list, TopEdge(list), TopEdge(sample));
-  engine::Place& place = list.Place();  // it grows downwards
-  const engine::Vec2 low = place.OffsetMin(), high = place.OffsetMax();
-  place.SetPivot({place.Pivot().x, 1});
-  place.SetOffsets(low, high);
+  GrowDownwards(list);
   for (int i = 0; i < shape.cells; ++i) cells_.push_back({sample.CopyTo(list)});
   View().Moved().Add(engine::On<&PooledTrack::OnMoved>(this));
 }

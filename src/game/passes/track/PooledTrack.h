@@ -7,6 +7,9 @@
 
 namespace game {
 
+/// Its upper edge stays where it is when the height is set.
+void GrowDownwards(engine::SceneObject& object);
+
 /// Stands beside a ScrollView with a long list of equal rows. Only as many exist as can be seen; they move along:
 ///
 ///     PARTS((PooledTrack, LevelList), (PassLevelItem, LevelItem), (engine::SceneObject, ScrollCenter))

@@ -16,6 +16,7 @@ void TrackPage::OnInit(const engine::Value& userData) {
   BaseDialog::OnInit(userData);
   constexpr float kPitch = 106;
   LevelList->Build(LevelItem->Object(), *ScrollCenter, {.pitch = kPitch, .below = kPitch});
+  GrowDownwards(*VerticalLevelProgress);
   LevelList->CentreChanged.Add(engine::On<&TrackPage::OnCentreChanged>(this));
 }
 

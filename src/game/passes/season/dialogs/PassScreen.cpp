@@ -54,7 +54,6 @@ void PassScreen::RestartClock() {
 void PassScreen::RefreshDisplayedItem() {
   TrackPage::RefreshDisplayedItem();
   BuyButton->SetActive(!Pass().Model().isVIP);
-  UnlockedMark->SetActive(false);
 }
 
 void PassScreen::RefreshTaskView() {

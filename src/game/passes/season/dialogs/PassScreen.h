@@ -14,7 +14,7 @@ namespace game {
 class PassScreen : public TrackPage {
   PARTS((engine::Label, LevelLabel), (engine::Label, ProgressLabel), (engine::Image, ExpFill),
         (engine::SceneObject, ExpIcon), (Countdown, CountDownText), (engine::SceneObject, BuyButton),
-        (engine::SceneObject, UnlockedMark), (PassTaskList, TaskItems))
+        (PassTaskList, TaskItems))
   CLICKS(ClickPurchase)
 
  public:

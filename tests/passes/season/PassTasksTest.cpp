@@ -1,7 +1,7 @@
 #include <map>
 
 #include "core/GameTest.h"
-#include "game/passes/PassTasks.h"
+#include "game/passes/season/PassTasks.h"
 #include "player/Belongings.h"
 
 namespace game {

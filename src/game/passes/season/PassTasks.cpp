@@ -1,4 +1,4 @@
-#include "game/passes/PassTasks.h"
+#include "game/passes/season/PassTasks.h"
 
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
