@@ -114,6 +114,8 @@ class AtOnceTest : public RoadTest {
     hands_->Wait(1);
     Guest(*app_).GoToBoard();
     hands_->Wait(3);
+    UIExtension::CloseUIForm(GamePassExpDialog);  // once a day it comes by itself
+    hands_->Wait(1);
     TouchAwning();
   }
   /// Hints end with any touch.
