@@ -7,10 +7,8 @@
 
 #include "framework/flow/ProcedureComponent.h"
 #include "game/core/GameEntry.h"
-#include "game/core/LocalText.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/launch/scenes/SceneProcedures.h"
-#include "game/merge/board/rules/Items.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/dialogs/MergeItemDialog.h"
 #include "game/ui/flights/TrailEffectUI.h"
@@ -177,14 +175,10 @@ void MergeOrderUI::MarkNeededThings() {
 // ---- serving
 
 void MergeOrderUI::OnDoneClicked(MergeOrderItem& card) {
-  constexpr auto kLookInDrawer = "20117", kHandOverAsWell = "70261";
-  const MergeGameUtility::StoredNeeds stored = MergeGameUtility::GetNeedStoredItems(card.Order().needs);
-  if (!stored.hasDone) return RefreshSoon();
-  if (stored.needs.empty()) return Submit(card);
-  MergeItemDialog::Open({LocalText(kLookInDrawer), LocalText(kHandOverAsWell), stored.needs,
-                         [bar = engine::Ref<MergeOrderUI>(this), guest = engine::Ref<MergeOrderItem>(&card)] {
-                           if (bar && guest && !guest->IsBusy()) bar->Submit(*guest);
-                         }});
+  const auto serve = [bar = engine::Ref<MergeOrderUI>(this), guest = engine::Ref<MergeOrderItem>(&card)] {
+    if (bar && guest && !guest->IsBusy()) bar->Submit(*guest);
+  };
+  if (!MergeItemDialog::AskForStored(card.Order().needs, serve)) RefreshSoon();
 }
 
 void MergeOrderUI::Submit(MergeOrderItem& card) {

@@ -8,17 +8,34 @@
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/OwnPart.h"
 #include "game/core/LocalText.h"
+#include "game/merge/board/rules/Items.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
 namespace game {
+namespace {
+
+constexpr auto kLookInDrawer = "20117", kHandOverAsWell = "70261";
+
+}  // namespace
 
 void MergeItemDialog::Open(Data data) {
   UIExtension::OpenUIForm(UIFormType::MergeItemDialog, std::make_shared<Data>(std::move(data)), true);
 }
 
+bool MergeItemDialog::AskForStored(const std::vector<std::string>& needs, std::function<void()> goOn) {
+  MergeGameUtility::StoredNeeds stored = MergeGameUtility::GetNeedStoredItems(needs);
+  if (!stored.hasDone) return false;
+  if (stored.needs.empty()) {
+    goOn();
+  } else {
+    Open({LocalText(kLookInDrawer), LocalText(kHandOverAsWell), std::move(stored.needs), std::move(goOn)});
+  }
+  return true;
+}
+
 engine::Value MergeItemDialog::Sample() {
-  return std::make_shared<Data>(Data{LocalText("20117"), LocalText("70261"), {"B2_05", "A2_04"}});
+  return std::make_shared<Data>(Data{LocalText(kLookInDrawer), LocalText(kHandOverAsWell), {"B2_05", "A2_04"}});
 }
 
 void MergeItemDialog::BeforeScaleAnimation(const engine::Value& userData) {

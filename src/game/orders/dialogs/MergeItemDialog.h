@@ -22,6 +22,9 @@ class MergeItemDialog : public BaseDialog {
     std::function<void()> onSubmit = [] {}, onCancel = [] {};
   };
   static void Open(Data data);
+  /// Goes on with all that was asked for, once the player has agreed to what has to come out of his drawer. False when
+  /// even that has too little.
+  static bool AskForStored(const std::vector<std::string>& needs, std::function<void()> goOn);
   static engine::Value Sample();
 
   void OnClickSubmit();

@@ -2,10 +2,8 @@
 
 #include "engine/anim/Motions.h"
 #include "engine/base/text/Numbers.h"
-#include "game/core/LocalText.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/data/FindRow.h"
-#include "game/merge/board/rules/Items.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/bar/MergeOrderItem.h"
 #include "game/orders/dialogs/MergeItemDialog.h"
@@ -45,12 +43,7 @@ void BranchStoryOrderItem::ShowDone(bool done) {
 }
 
 void BranchStoryOrderItem::OnBtnClickDone() {
-  constexpr auto kLookInDrawer = "20117", kHandOverAsWell = "70261";
-  const MergeGameUtility::StoredNeeds stored = MergeGameUtility::GetNeedStoredItems(needs_);
-  if (!stored.hasDone) return Fresh();
-  if (stored.needs.empty()) return BranchStoryDialog::Open();
-  MergeItemDialog::Open(
-      {LocalText(kLookInDrawer), LocalText(kHandOverAsWell), stored.needs, [] { BranchStoryDialog::Open(); }});
+  if (!MergeItemDialog::AskForStored(needs_, [] { BranchStoryDialog::Open(); })) Fresh();
 }
 
 void BranchStoryOrderItem::OnClickSwitchBtn() {
