@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/anim/Motions.h"
+#include "engine/scene/Every.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/events/AdEvents.h"
 #include "game/analytics/events/HomeEvents.h"
@@ -49,7 +50,6 @@ void LuckyWheelDialog::OnInit(const engine::Value& userData) {
   BaseDialog::OnInit(userData);
   Wheel::SetLuckyWheelIsEnter();
   Spin1->SetPointer(*Pointer);
-  TimerTxt->SetFormat(NewTimesIn);
   SpinCdTxt->SetFormat(Clock);
   for (const DRLuckyWheel* row : Wheel::Prizes()) {
     FieldOf(*row).Fresh(*row);
@@ -61,6 +61,7 @@ void LuckyWheelDialog::BeforeScaleAnimation(const engine::Value&) {
   opened_ = TimeUtils::GetTimeStampSeconds();
   Spin1->Reset();
   Refresh();
+  Start(engine::Every(1, [this] { Look(); }));
   TLog::ThinkingShowPageLuckyWheel();
   TLog::AdUiShow(AdsTuKey::kLuckywheelSpin);
 }
@@ -69,13 +70,17 @@ void LuckyWheelDialog::BeforeScaleAnimation(const engine::Value&) {
 
 void LuckyWheelDialog::Refresh() {
   enum { None, ForFilm, Free };
-  const int times = Wheel::GetTimes();
-  const int status = Wheel::IsFirstTime() ? Free : times > 0 ? ForFilm : None;
-  TipsText->SetText(LocalText("50130", times));
-  TimerTxt->Follow(Wheel::SecondsToNewTimes, [this] { Refresh(); });
+  times_ = Wheel::GetTimes();
+  const int status = Wheel::IsFirstTime() ? Free : times_ > 0 ? ForFilm : None;
+  TipsText->SetText(LocalText("50130", times_));
   if (status == ForFilm) TLog::AdShow(AdsTuKey::kLuckywheelSpin);
-  TLog::LuckywheelPopupShow(status, times);
+  TLog::LuckywheelPopupShow(status, times_);
   ShowButton();
+}
+
+void LuckyWheelDialog::Look() {
+  TimerTxt->SetText(NewTimesIn(Wheel::SecondsToNewTimes()));
+  if (!showPrize_ && Wheel::GetTimes() != times_) Refresh();  // there are new ones
 }
 
 /// Not while it turns, and after a spin it rests a little.
@@ -112,14 +117,11 @@ void LuckyWheelDialog::WatchForSpin() {
 // ---- a spin
 
 void LuckyWheelDialog::Spin() {
-  const int times = Wheel::GetTimes();
   const DRLuckyWheel& drawn = Wheel::Draw();
   RewardDialogItemData prize = Wheel::PrizeOf(drawn);
   prize.IconInitVect3 = UnderPointer();
-  showPrize_ = RewardDialog::GiveBefore({prize}, [dialog = engine::Ref(this)] {
-    if (dialog && dialog->Object().ActiveInTree()) dialog->Refresh();
-  });
-  TLog::LuckywheelPopupClick(1, times, drawn.RewardIndex);
+  showPrize_ = RewardDialog::GiveBefore({prize});
+  TLog::LuckywheelPopupClick(1, times_, drawn.RewardIndex);
   ShowButton();
   Rim->Hurry(true);
   Spin1->Spin();

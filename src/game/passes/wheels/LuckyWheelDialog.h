@@ -26,7 +26,7 @@ class LuckyWheelDialog : public BaseDialog {
   PARTS((PrizeWheel, Spin1), (engine::Several<LuckyWheelItem>, Fields), (engine::SceneObject, Pointer),
         (WheelLamps, Rim), (engine::SceneObject, SpinFree), (engine::SceneObject, SpinAd),
         (engine::SceneObject, SpinOff), (engine::SceneObject, SpinOffText), (Countdown, SpinCdTxt),
-        (engine::Label, TipsText), (Countdown, TimerTxt))
+        (engine::Label, TipsText), (engine::Label, TimerTxt))
   CLICKS(OnClickSpin)
 
  public:
@@ -43,6 +43,7 @@ class LuckyWheelDialog : public BaseDialog {
  private:
   const LuckyWheelItem& FieldOf(const DRLuckyWheel& row) const { return *Fields[row.RewardIndex % Fields.size()]; }
   void Refresh();
+  void Look();
   void ShowButton();
   void WatchForSpin();
   void Spin();
@@ -51,6 +52,7 @@ class LuckyWheelDialog : public BaseDialog {
   void ShowPrize();
 
   std::function<void()> showPrize_;  ///< none while the wheel rests
+  int times_ = 0;                    ///< that are left, as it says
   int64_t opened_ = 0;
 };
 
