@@ -67,8 +67,8 @@ class SeasonPass : public ModelProxy<GamePassModel>, public RewardTrack {
   /// Their ids: finished, with stars to be collected.
   std::vector<int> WaitingTasks() const;
   int GetLeftFinishedTask() const { return static_cast<int>(WaitingTasks().size()); }
-  /// Collects the stars of a finished task and returns how many they are. One that can be done again begins anew.
-  int HandIn(GamePassTaskModel& task);
+  /// Collects the stars of a finished task. One that can be done again begins anew.
+  void HandIn(GamePassTaskModel& task);
   /// What a task gives beside its stars.
   RewardList RewardOf(const GamePassTaskModel& task) const;
   /// Finished ones of every day.
@@ -82,7 +82,7 @@ class SeasonPass : public ModelProxy<GamePassModel>, public RewardTrack {
   int TasksFor(size_t box) const { return boxes_.at(box)->Num; }
   /// For the player's merge level.
   RewardList BoxRewards(size_t box) const;
-  /// Gives it, if it is ready, and returns what was in it.
+  /// Remembers that one that is ready is taken and returns what was in it: give it in the same step.
   RewardList GetDailyReward(size_t box);
   bool CheckDailyReward() const;
 

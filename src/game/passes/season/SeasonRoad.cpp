@@ -8,6 +8,7 @@
 #include "game/data/DataTableUtils.h"
 #include "game/home/UIMainForm.h"
 #include "game/home/greeting/Surprises.h"
+#include "game/launch/curtain/SceneTransition.h"
 #include "game/merge/AtCounter.h"
 #include "game/passes/season/dialogs/GamePassExpDialog.h"
 #include "game/passes/season/dialogs/PassRewardDialog.h"
@@ -39,6 +40,7 @@ class SeasonWatch : public MonoSingleton<SeasonWatch> {
 
  private:
   static void Look() {
+    if (SceneTransition::Instance().IsLoading()) return;
     SeasonPass& pass = LanternPass();
     const GamePassModel& model = pass.Model();
     const bool isOver = model.startYear > 0 && !pass.HasStarted();
@@ -70,6 +72,7 @@ void SeasonRoad::Check(SeasonPass& pass) {
 
 void SeasonRoad::Enter(SeasonPass& pass) {
   const PassEdition& edition = pass.Edition();
+  if (pass.HasStarted()) pass.RefreshAllTaskWhenDayChange(false);
   if (!pass.HasStarted() || pass.Model().isFirstShowAfterActivityStart) {
     return PassStartDialog::Open(edition, View::Begun);
   }

@@ -133,9 +133,9 @@ void SeasonPass::OpenHiddenTasks() {
   for (GamePassTaskModel& task : Model().curTaskList) task.isShow = true;
 }
 
-int SeasonPass::HandIn(GamePassTaskModel& task) {
+void SeasonPass::HandIn(GamePassTaskModel& task) {
   const DRGamepassTaskExp* row = GetConfigByTaskId(task.taskId);
-  if (!task.IsWaiting() || !row) return 0;
+  if (!task.IsWaiting() || !row) return;
   if (row->BigType == kAgain) {
     task.isFinished = false;
     task.num = 0;
@@ -146,7 +146,6 @@ int SeasonPass::HandIn(GamePassTaskModel& task) {
   Model().curExp += row->Experience;
   for (int level = before + 1; level <= GetReachedLevel(); ++level) edition_.tellLevel(level);
   Save();
-  return row->Experience;
 }
 
 // ---- questions

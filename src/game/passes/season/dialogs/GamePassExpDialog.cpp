@@ -19,6 +19,7 @@ void GamePassExpDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const bool rewardsWait = !pass.CheckDailyReward() && pass.CheckHaveRewardCanClaim();
   ShowTab(userData.Get<int>() == Counter || !rewardsWait);
   PassScreen::BeforeScaleAnimation(userData);
+  if (showsTasks_) Pass().SetRefreshTaskShowInPageSaw();
 }
 
 void GamePassExpDialog::ShowTab(bool tasks) {

@@ -8,17 +8,16 @@
 
 namespace game {
 
-SeasonPass& PassSample(const PassEdition& edition) {
+void PassSample(const PassEdition& edition) {
   constexpr int kStars = 680, kMerges = 80;
   SeasonPass& pass = PassOf(edition);
-  if (pass.HasStarted()) return pass;
+  if (pass.HasStarted()) return;
   User().SetMergeLevel(std::max(User().MergeLevel(), DRCommonConfigHelper::GamePassExpUnlockLevel()));
   pass.ForgetLast();
   pass.StartActivity();
   pass.SetExperience(kStars);
   pass.TriggerAddTask(PassTask::Merge, kMerges);
   pass.TriggerAddTask(PassTask::FinishOrder, 2);
-  return pass;
 }
 
 }  // namespace game

@@ -5,6 +5,6 @@
 namespace game {
 
 /// For those who want to look at the screens of a pass: the player is in the middle of a season.
-SeasonPass& PassSample(const PassEdition& edition);
+void PassSample(const PassEdition& edition);
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "game/passes/season/dialogs/PassScreen.h"
 
 #include <algorithm>
+#include <memory>
 
 #include "engine/anim/Sequence.h"
 #include "engine/anim/Tweens.h"
@@ -95,7 +96,9 @@ engine::Routine PassScreen::CollectStars() {
     const SeasonPass::Progress before = pass.GetLevelProgress();
     const RewardList besides = pass.RewardOf(*task);
     pass.HandIn(*task);
-    if (!besides.empty()) RewardDialog::Open(besides);
+    const auto isTaken = std::make_shared<bool>(besides.empty());
+    if (!besides.empty()) RewardDialog::Open(besides, [isTaken] { *isTaken = true; });
+    co_await engine::Until([&isTaken] { return *isTaken; });
     if (row) FlyStars(row->Stars());
     GrowLevel(before);
     co_await engine::Seconds(kRowStays);
