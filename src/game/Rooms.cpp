@@ -4,7 +4,7 @@ namespace game::Rooms {
 namespace {
 
 constexpr void (*kRooms[])() = {
-    Ads,   Analytics, BranchStory, Core,   Debug,   DressUp, Events, Guides, Home, Launch,
+    Ads,   Analytics, BranchStory, Core,   Debug,   DressUp, Events, Guides, Home, Launch,   Levels,
     Merge, Orders,    Passes,      Player, Seasons, Shop,    Story,  Tasks,  Ui,   Wardrobe,
 };
 

@@ -14,6 +14,7 @@ void Events();
 void Guides();
 void Home();
 void Launch();
+void Levels();
 void Merge();
 void Orders();
 void Passes();

@@ -6,7 +6,7 @@
 #include "game/ads/pauses/InterAdProxy.h"
 #include "game/ads/pauses/InterAdUtils.h"
 #include "game/core/Moments.h"
-#include "game/match/PuzzleMatchManager.h"
+#include "game/match/levels/PuzzleMatchManager.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
 

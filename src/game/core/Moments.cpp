@@ -32,6 +32,8 @@ const struct {
       "DressUpHelper::InitLastChapterFileIndex",
       "StoryLineManager::Init",
       "DressUpManager::Init",
+      "PuzzleMatchManager::Init",
+      "LevelConfigManager::Init",
       "LiveCDManager::CheckCountDownData",
       "LiveCDManager::CheckThreeMatchGameFail",
       "EmailManager::RequestAsyncClientInfo",

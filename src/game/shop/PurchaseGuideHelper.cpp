@@ -1,7 +1,7 @@
 #include "game/shop/PurchaseGuideHelper.h"
 
 #include "game/core/utils/DailyCounter.h"
-#include "game/match/PuzzleMatchManager.h"
+#include "game/match/levels/PuzzleMatchManager.h"
 #include "game/player/net/RemoteConfigManager.h"
 
 namespace game {

@@ -8,7 +8,7 @@
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/utils/TimeUtils.h"
-#include "game/match/PuzzleMatchManager.h"
+#include "game/match/levels/PuzzleMatchManager.h"
 #include "game/player/net/NetManager.h"
 #include "game/player/net/ServerTime.h"
 #include "game/player/profile/CoinScenes.h"

@@ -1,0 +1,69 @@
+#include "game/match/levels/PackDownload.h"
+
+#include <algorithm>
+#include <filesystem>
+#include <stdexcept>
+
+#include "engine/base/files/Files.h"
+#include "engine/base/files/Zip.h"
+#include "engine/base/run/Log.h"
+#include "engine/net/Request.h"
+
+namespace game {
+namespace {
+
+const engine::OwnFolder& Saved() {
+  return engine::Files::Instance().Saved();
+}
+
+/// Of editors and systems, not of the game.
+bool IsByTheWay(std::string_view name) {
+  return name.ends_with(".meta") || name.ends_with("/") || name.find("MACOSX") != name.npos;
+}
+
+/// Some files in each step, beside the place of the pack: half a pack is never taken for one.
+engine::Routine Unpack(const PackDownload& pack, std::string& error) {
+  constexpr int kAtOnce = 4;
+  const std::string part = pack.md5 + ".part";
+  try {
+    Saved().Remove(part);
+    engine::Unzip zip(Saved().Full(pack.archive), Saved());
+    for (int files = 0; !zip.Done();) {
+      const auto [name, bytes] = zip.ReadNext();
+      if (IsByTheWay(name)) continue;
+      if (!Saved().Write(part + "/" + name, bytes)) throw std::runtime_error("can't write " + name);
+      if (++files % kAtOnce == 0) co_await engine::NextFrame();
+    }
+    Saved().Remove(pack.md5);
+    std::filesystem::rename(Saved().Full(part), Saved().Full(pack.md5));
+  } catch (const std::exception& failure) {
+    error = failure.what();
+  }
+}
+
+}  // namespace
+
+bool IsChecksum(std::string_view md5) {
+  constexpr size_t kDigits = 32;
+  return md5.size() == kDigits && md5.find_first_not_of("0123456789abcdef") == md5.npos;
+}
+
+engine::Routine Install(PackDownload pack) {
+  constexpr double kLonger = 5;
+  for (double wait = kLonger;; wait += kLonger) {
+    std::string error;
+    {
+      engine::Question question{.address = pack.url, .file = Saved().Full(pack.archive)};
+      const engine::Request request(std::move(question));
+      co_await engine::Until([&request] { return request.Done(); });
+      error = request.Error();
+    }
+    if (error.empty() && Saved().Md5Of(pack.archive) != pack.md5) error = "it is not the pack that was announced";
+    if (error.empty()) co_await Unpack(pack, error);
+    if (error.empty()) co_return pack.installed();
+    engine::Log::Error("Download Level Data Error " + error);
+    co_await engine::Seconds(wait);
+  }
+}
+
+}  // namespace game

@@ -1,0 +1,69 @@
+#include "game/match/levels/ThreeMatchUtils.h"
+
+#include "engine/base/text/Format.h"
+#include "engine/store/Preferences.h"
+#include "game/ads/pauses/InterAdUtils.h"
+#include "game/analytics/install/ATTManager.h"
+#include "game/launch/ProcedureBase.h"
+#include "game/launch/curtain/SceneTransition.h"
+#include "game/match/levels/ThreeMatchProxy.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/shop/PurchaseGuideHelper.h"
+
+namespace game {
+namespace {
+
+/// A number that each level has for itself.
+class Counter {
+ public:
+  constexpr explicit Counter(const char* name) : name_(name) {}
+  int Of(int level) const { return engine::Preferences::Instance().GetInt(KeyOf(level)); }
+  void Add(int level) const { engine::Preferences::Instance().SetInt(KeyOf(level), Of(level) + 1); }
+
+ private:
+  std::string KeyOf(int level) const { return engine::Format("{0}_{1}", name_, level); }
+  const char* name_;
+};
+constexpr Counter kPlays("THREE_MATCH_LEVEL_PLAY_TIMES"), kFails("THREE_MATCH_LEVEL_FAIL_TIMES");
+
+}  // namespace
+
+void ThreeMatchUtils::OnLevelPlay(int level) {
+  kPlays.Add(level);
+}
+
+void ThreeMatchUtils::OnLevelFail(int level) {
+  kFails.Add(level);
+}
+
+int ThreeMatchUtils::GetLevelPlayTimes(int level) {
+  return kPlays.Of(level);
+}
+
+int ThreeMatchUtils::GetLevelFailTimes(int level) {
+  return kFails.Of(level);
+}
+
+bool ThreeMatchUtils::IsBonusLevel(int level) {
+  const ThreeMatchModel& model = ThreeMatch().Model();
+  const auto& config = model.bonusConfig;
+  return config && level == model.bonusLevelId && config->enable && config->max_support_level >= level;
+}
+
+void ThreeMatchUtils::OnGoingToNextLevel(int level) {
+  const int chapter = User().Model().ChapterID;
+  InterAdUtils::Show3MatchLevelSuccessAd(level, chapter);
+  InterAdUtils::CheckInterAdConfig(level, chapter);
+}
+
+void ThreeMatchUtils::BackToMain(bool hasFail) {
+  SceneTransition& transition = SceneTransition::Instance();
+  if (transition.IsLoading()) return;
+  if (hasFail) PurchaseGuideHelper::AddBackFrom3MatchCount();
+  ATTManager::Instance().AddCanydGameToHomeCount();
+  transition.PerformTransition(SceneKey::DressUp, 0, [](const std::string& scene) {
+    ProcedureBase::SwitchScene(scene, {.from = SceneKey::CandyGame});
+  });
+}
+
+}  // namespace game

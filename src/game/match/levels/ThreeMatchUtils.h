@@ -1,0 +1,17 @@
+#pragma once
+
+/// What is counted of each level, and the ways out of one.
+namespace game::ThreeMatchUtils {
+
+void OnLevelPlay(int level);
+void OnLevelFail(int level);
+int GetLevelPlayTimes(int level);
+int GetLevelFailTimes(int level);
+
+bool IsBonusLevel(int level);
+
+/// The level after a won one comes next: a pause that an ad may fill.
+void OnGoingToNextLevel(int level);
+void BackToMain(bool hasFail);
+
+}  // namespace game::ThreeMatchUtils
