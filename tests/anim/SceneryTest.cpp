@@ -87,10 +87,16 @@ TEST_F(SceneryTest, NearThingsShiftAndFrontOnesCanLieBeforePersons) {
 }
 
 TEST_F(SceneryTest, APlaceGoesOnBesideTheScreenWithoutWhatStandsThereOnce) {
+  const auto seenBeside = [this](const Rect& screen) {
+    paper_.reset();
+    paper_.emplace(kPaper);
+    room_.DrawBeside(paper_->Begin(), 1, screen);
+    return paper_->Show().At(187 / 5, 80);
+  };
+  const Pixel wall{255, 0, 0, 255}, post{0, 255, 0, 255};
   room_.SetUp("shop");
-  paper_.emplace(kPaper);
-  room_.DrawBeside(paper_->Begin(), 1);
-  EXPECT_EQ(paper_->Show().At(187 / 5, 80), (Pixel{255, 0, 0, 255}));
+  EXPECT_EQ(seenBeside({0, 0, kPaper.x, kPaper.y}), wall);
+  EXPECT_EQ(seenBeside({kPaper.x / 2, 0, kPaper.x, kPaper.y}), post) << "half a post would be odd";
 }
 
 TEST_F(SceneryTest, LayersFadeOverEachOtherWhenTheyAreTold) {

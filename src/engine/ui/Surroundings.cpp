@@ -83,7 +83,7 @@ void Surroundings::Draw(Graphic& graphic, float alpha) const {
       painter_.SetWorld(Further(side, size, axis));
       painter_.PushClip(Matrix(), kScreen);
       if (place) {
-        place->DrawBeside(painter_, alpha);
+        place->DrawBeside(painter_, alpha, kScreen);
       } else {
         graphic.Draw(painter_, alpha);
       }

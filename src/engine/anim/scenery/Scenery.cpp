@@ -21,6 +21,17 @@ Matrix Growing(const Room::Layer& layer, float part) {
   return Matrix::Moved(joint) * Matrix::Scaled({size, size}) * Matrix::Moved(-joint);
 }
 
+/// An edge of the screen goes through it, and not only through its shadow.
+bool IsCut(const Room::Layer& layer, const Matrix& toWorld, const Rect& screen) {
+  const float shadow = screen.w * 0.04f;
+  return std::any_of(layer.pictures.begin(), layer.pictures.end(), [&](const Room::Picture& picture) {
+    const Rect area = picture.sprite->Area();
+    const float left = (toWorld * Vec2{area.Left(), 0}).x, right = (toWorld * Vec2{area.Right(), 0}).x;
+    return (left < screen.Left() - shadow && right > screen.Left()) ||
+           (left < screen.Right() && right > screen.Right() + shadow);
+  });
+}
+
 }  // namespace
 
 void Scenery::SetUp(std::string_view text) {
@@ -126,19 +137,19 @@ void Scenery::Draw(Painter& painter, float alpha) {
   if (!frontApart_) DrawLayers(painter, alpha, true);
 }
 
-void Scenery::DrawBeside(Painter& painter, float alpha) const {
-  DrawLayers(painter, alpha, false, true);
-  if (!frontApart_) DrawLayers(painter, alpha, true, true);
+void Scenery::DrawBeside(Painter& painter, float alpha, const Rect& screen) const {
+  DrawLayers(painter, alpha, false, &screen);
+  if (!frontApart_) DrawLayers(painter, alpha, true, &screen);
 }
 
-void Scenery::DrawLayers(Painter& painter, float alpha, bool over, bool beside) const {
+void Scenery::DrawLayers(Painter& painter, float alpha, bool over, const Rect* besideScreen) const {
   if (!room_) return;
   const Matrix toWorld = ToWorld();
   painter.PushClip(Object().Place().ToWorld(), Object().Place().Box());
   const float come = std::min(1.0f, static_cast<float>(time_ - arrival_.since) / kArrivalSeconds);
   for (int i = 0; i < std::ssize(shown_); ++i) {
     const Room::Layer& layer = room_->layers[i];
-    if (layer.over != over || (beside && layer.once)) continue;
+    if (layer.over != over || (besideScreen && layer.once && !IsCut(layer, toWorld, *besideScreen))) continue;
     if (i == arrival_.piece && shown_[i] && come < 1) {
       if (arrival_.old >= 0) DrawLayer(painter, room_->layers[arrival_.old], toWorld, alpha);
       DrawLayer(painter, layer, toWorld * Growing(layer, come), alpha * std::min(1.0f, come * 3));

@@ -40,14 +40,14 @@ class Scenery : public Graphic {
 
   void OnLateFrame() override;
   void Draw(Painter& painter, float alpha) override;
-  /// How the place goes on beside the screen: without what stands there once.
-  void DrawBeside(Painter& painter, float alpha) const;
+  /// How the place goes on beside that screen: without what stands there once, unless its edge cuts that.
+  void DrawBeside(Painter& painter, float alpha, const Rect& screen) const;
 
  private:
   friend class SceneryFront;
   int Find(std::string_view layerAndVariant) const;
   float AlphaOf(int piece) const;
-  void DrawLayers(Painter& painter, float alpha, bool over, bool beside = false) const;
+  void DrawLayers(Painter& painter, float alpha, bool over, const Rect* besideScreen = nullptr) const;
   void DrawLayer(Painter& painter, const Room::Layer& layer, const Matrix& toWorld, float alpha) const;
   Matrix ToWorld() const;
 

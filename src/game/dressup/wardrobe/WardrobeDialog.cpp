@@ -53,6 +53,14 @@ void WardrobeDialog::BeforeScaleAnimation(const engine::Value& userData) {
   ShowPerson(person == std::end(kPersons) ? 0 : static_cast<int>(person - kPersons));
 }
 
+/// In the dark the panel is there for a moment: its pictures are loaded when it slides in.
+engine::Routine WardrobeDialog::Appear() {
+  panel_.Show(false);
+  constexpr int kFrames = 2;
+  for (int i = 0; i < kFrames; ++i) co_await engine::NextFrame();
+  panel_.Hide(false);
+}
+
 // ---- who
 
 void WardrobeDialog::Step(int by) {

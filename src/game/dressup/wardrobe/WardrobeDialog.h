@@ -30,6 +30,7 @@ class WardrobeDialog : public BaseDialog {
  protected:
   bool NeedAnimation() const override { return false; }
   void BeforeScaleAnimation(const engine::Value& userData) override;
+  engine::Routine Appear() override;
   engine::Routine Vanish() override;
 
  private:

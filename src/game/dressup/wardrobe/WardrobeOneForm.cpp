@@ -40,9 +40,11 @@ void WardrobeOneForm::OnOpen(const engine::Value& userData) {
   PersonList->ToTop();
   UpdateCharaHighLight(userData.Get<int>().value_or(kNobody));
   ShowCharm();
+  const CharaShowItem* news = nullptr;
   for (const auto& card : _charaShowItemList) {
-    if (card->UpdateInfo()) ScrollTo(*PersonList, card->Object(), true);
+    if (card->UpdateInfo() && !news) news = card.Get();
   }
+  if (news) ScrollTo(*PersonList, news->Object(), true);
   TLog::WardrobeShow();
 }
 
@@ -66,7 +68,8 @@ void WardrobeOneForm::UpdateCharaHighLight(int characterId) {
 void WardrobeOneForm::Enter(int characterId) {
   SceneTransition& transition = SceneTransition::Instance();
   if (transition.IsLoading()) return;
-  transition.PerformBlackTransition("", 0, [form = engine::Ref(this), characterId](const std::string&) {
+  constexpr float kReady = 0.1f;
+  transition.PerformBlackTransition("", kReady, [form = engine::Ref(this), characterId](const std::string&) {
     if (!form) return;
     UIExtension::OpenUIForm(UIFormType::WardrobeDialog, characterId, true);
     form->leadsHome_ = false;
