@@ -2,10 +2,8 @@
 
 #include <utility>
 
-#include "engine/anim/Motions.h"
 #include "engine/anim/Sequence.h"
 #include "engine/anim/Tweens.h"
-#include "game/core/services/SoundExtension.h"
 #include "game/debug/TestConfig.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/bar/GuestHead.h"
@@ -46,7 +44,6 @@ void MergeOrderItem::Fresh(const ShownOrder& order) {
   ShowReward();
   ItemWidget->Refresh(order_.needs, order_.orderId);
   Object().Place().SetWidth(WidthFor(order_.needs.size(), order_.things.size()));
-  ShowDone(IsOrderDone());
   ShowNumber();
 }
 
@@ -82,17 +79,6 @@ void MergeOrderItem::ShowReward() {
   if (hasBonus) LimitTimeReward->Show(*order_.row);
 }
 
-void MergeOrderItem::ShowDone(bool done) {
-  constexpr int kAllThere = 2033;
-  DoneBtnObj->SetActive(done);
-  DoneBgLightObj->SetActive(done);
-  const bool changed = std::exchange(wasDone_, done) != done;
-  ItemWidget->Gather(done, !Object().ActiveInTree());
-  if (!changed || !done) return;
-  SoundExtension::PlaySound(kAllThere);
-  engine::Motions::Play(*DoneBtnObj, "merge");
-}
-
 // ---- coming and going
 
 void MergeOrderItem::MoveTo(float x, bool atOnce) {
@@ -111,7 +97,7 @@ void MergeOrderItem::PopHead() {
 
 void MergeOrderItem::ShowPaid() {
   constexpr float kStamp = 0.15f, kRise = 20, kFade = 0.4f;
-  DoneBtnObj->SetActive(false);
+  DoneButton().SetActive(false);
   Paid->SetActive(true);
   Paid->Place().SetScale(1.6f);
   engine::Tween(*Paid).Scale(1, kStamp).Ease(engine::Ease::OutBack);

@@ -23,12 +23,12 @@ class OrderRewardItem : public engine::Component {
 /// A guest with what he asks for and pays. Once all of it is there, a tap serves him.
 class MergeOrderItem : public engine::Component {
   PARTS((engine::SceneObject, ScaleRectT), (PnlLimitTimeOrderReward, LimitTimeReward), (engine::Image, HeadIcon),
-        (engine::SceneObject, BluePanelBg), (engine::SceneObject, RedPanelBg), (engine::SceneObject, DoneBgLightObj),
-        (engine::SceneObject, OrderRewardCash), (engine::Label, RewardTxt), (engine::SceneObject, OrderRewardTickets),
-        (engine::Image, TicketIcon), (engine::Label, TicketText), (engine::SceneObject, OrderRewardItems),
-        (OrderRewardItem, RewardItem1), (OrderRewardItem, RewardItem2), (OrderItemWidget, ItemWidget),
-        (engine::SceneObject, DoneBtnObj), (engine::SceneObject, WalksIn), (engine::SceneObject, ForNewThing),
-        (engine::SceneObject, FromTheHeart), (engine::SceneObject, Paid), (engine::Label, txtDebugInfo))
+        (engine::SceneObject, BluePanelBg), (engine::SceneObject, RedPanelBg), (engine::SceneObject, OrderRewardCash),
+        (engine::Label, RewardTxt), (engine::SceneObject, OrderRewardTickets), (engine::Image, TicketIcon),
+        (engine::Label, TicketText), (engine::SceneObject, OrderRewardItems), (OrderRewardItem, RewardItem1),
+        (OrderRewardItem, RewardItem2), (OrderItemWidget, ItemWidget), (engine::SceneObject, WalksIn),
+        (engine::SceneObject, ForNewThing), (engine::SceneObject, FromTheHeart), (engine::SceneObject, Paid),
+        (engine::Label, txtDebugInfo))
   CLICKS(OnBtnClickDone)
 
  public:
@@ -37,7 +37,7 @@ class MergeOrderItem : public engine::Component {
 
   virtual void Fresh(const ShownOrder& order);
   const ShownOrder& Order() const { return order_; }
-  bool IsOrderDone() const { return CurrentDoneNum() == order_.needs.size(); }
+  bool IsOrderDone() const { return ItemWidget->IsDone(); }
   size_t CurrentDoneNum() const { return ItemWidget->CurrentDoneNum(); }
   /// Of a card that has to show so much.
   static float WidthFor(size_t needs, size_t presents = 0);
@@ -46,7 +46,7 @@ class MergeOrderItem : public engine::Component {
 
   /// By its place in the order.
   OrderNeedItem& Need(size_t piece) const { return ItemWidget->Need(piece); }
-  engine::SceneObject& DoneButton() const { return *DoneBtnObj; }
+  engine::SceneObject& DoneButton() const { return ItemWidget->DoneButton(); }
   const engine::Sprite* TicketPicture() const { return TicketIcon->Sprite(); }
   const engine::SceneObject& Purse() const { return *OrderRewardCash; }
 
@@ -65,11 +65,10 @@ class MergeOrderItem : public engine::Component {
 
  private:
   void ShowReward();
-  void ShowDone(bool done);
   void ShowNumber();
 
   ShownOrder order_;
-  bool wasDone_ = false, busy_ = false;
+  bool busy_ = false;
 };
 
 }  // namespace game

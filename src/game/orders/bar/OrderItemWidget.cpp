@@ -1,9 +1,12 @@
 #include "game/orders/bar/OrderItemWidget.h"
 
 #include <algorithm>
+#include <utility>
 
+#include "engine/anim/Motions.h"
 #include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
+#include "game/core/services/SoundExtension.h"
 #include "game/orders/MergeOrderProxy.h"
 
 namespace game {
@@ -16,12 +19,25 @@ void OrderItemWidget::Refresh(const std::vector<std::string>& needs, int orderId
   engine::SceneObject* const rows[] = {NeedCon_1.Get(), NeedCon_2.Get(), NeedCon_3.Get()};
   count_ = std::clamp<size_t>(needs.size(), 1, std::size(rows));
   for (size_t i = 0; i < std::size(rows); ++i) rows[i]->SetActive(i + 1 == count_);
+  wanted_ = needs.size();
   collected_ = 0;
   for (size_t piece = 0; piece < needs.size(); ++piece) {
     const bool isDone = MergeOrderProxy::IsNeedItemCollectDone(piece, needs);
     collected_ += isDone;
     Need(piece).Fresh(needs[piece], orderId, isDone);
   }
+  ShowDone(IsDone());
+}
+
+void OrderItemWidget::ShowDone(bool done) {
+  constexpr int kAllThere = 2033;
+  DoneBtnObj->SetActive(done);
+  DoneBgLightObj->SetActive(done);
+  Gather(done, !Object().ActiveInTree());
+  const bool changed = std::exchange(wasDone_, done) != done;
+  if (!changed || !done) return;
+  SoundExtension::PlaySound(kAllThere);
+  engine::Motions::Play(*DoneBtnObj, "merge");
 }
 
 OrderNeedItem& OrderItemWidget::Need(size_t piece) const {

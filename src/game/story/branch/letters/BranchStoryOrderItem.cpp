@@ -1,10 +1,8 @@
 #include "game/story/branch/letters/BranchStoryOrderItem.h"
 
-#include "engine/anim/Motions.h"
 #include "engine/base/text/Numbers.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/data/FindRow.h"
-#include "game/orders/MergeOrderProxy.h"
 #include "game/orders/bar/MergeOrderItem.h"
 #include "game/orders/dialogs/MergeItemDialog.h"
 #include "game/story/branch/BranchStoryManager.h"
@@ -29,17 +27,6 @@ void BranchStoryOrderItem::Show(const DRMBranchStory& letter) {
   ChapterIdMeshText->SetText(engine::ToText(letter.Section));
   ItemWidget->Refresh(needs_, letter.Id);
   Object().Place().SetWidth(MergeOrderItem::WidthFor(needs_.size()));
-  ShowDone(MergeOrderProxy::HasAll(needs_));
-}
-
-void BranchStoryOrderItem::ShowDone(bool done) {
-  constexpr int kAllThere = 2033;
-  DoneBtnObj->SetActive(done);
-  DoneBgLightObj->SetActive(done);
-  ItemWidget->Gather(done, !Object().ActiveInTree());
-  if (std::exchange(wasDone_, done) == done || !done) return;
-  SoundExtension::PlaySound(kAllThere);
-  engine::Motions::Play(*DoneBtnObj, "merge");
 }
 
 void BranchStoryOrderItem::OnBtnClickDone() {
