@@ -1,6 +1,11 @@
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
 #include "game/core/Moments.h"
+#include "game/events/board/ActivityMainDialog.h"
+#include "game/events/board/CatFeedMainUI.h"
+#include "game/events/board/CatFeedStartDialog.h"
+#include "game/events/board/EventOrderItem.h"
+#include "game/events/board/EventThings.h"
 #include "game/events/calendar/ActivityCenterProxy.h"
 #include "game/events/calendar/ActivityManager.h"
 #include "game/events/race/CoinMatchDialog.h"
@@ -15,7 +20,7 @@
 #include "game/events/views/ActivityRewardDialog.h"
 #include "game/events/views/ActivityStartDialog.h"
 #include "game/events/views/EventDoor.h"
-#include "game/events/views/OrderActivityItem.h"
+#include "game/merge/board/BoardNeighbours.h"
 #include "game/player/saving/ProxyManager.h"
 
 namespace game {
@@ -26,6 +31,9 @@ void InitActivities() {
   std::vector<ActivityOwner*> events(boards.begin(), boards.end());
   events.push_back(&CoinMatch());
   ActivityManager::Instance().Init(events);
+  HomeEntry cats = EntryOf(*ProxyManager::Get<CatFeedProxy>());
+  cats.shows = [] { return ProxyManager::Get<CatFeedProxy>()->IsRunning(); };  // they come without a word
+  HomeEntries::Fill("CatFeedEntry", cats);
   HomeEntries::Fill("ActivitySkiEntry", EntryOf(*ProxyManager::Get<ActivitySkiProxy>()));
   HomeEntries::Fill("ActivitySpringEntry", EntryOf(*ProxyManager::Get<ActivitySpringProxy>()));
   HomeEntries::Fill(
@@ -41,6 +49,10 @@ void InitActivities() {
 
 void game::Rooms::Events() {
   framework::FormClasses& forms = framework::FormClasses::Instance();
+  forms.Add<ActivitySkiMainDialog>();
+  forms.Add<ActivitySpringMainDialog>();
+  forms.Add<CatFeedMainUI>();
+  forms.Add<CatFeedStartDialog>();
   forms.Add<ActivitySkiStartDialog>();
   forms.Add<ActivitySpringStartDialog>();
   forms.Add<ActivitySkiRewardDialog>();
@@ -54,6 +66,7 @@ void game::Rooms::Events() {
   SideCard::Add<CoinMatchOrderItem>();
   SideCard::Add<OrderActivitySkiItem>();
   SideCard::Add<OrderActivitySpringItem>();
+  SideCard::Add<OrderCatFeedItem>();
   ProxyManager& proxies = ProxyManager::Instance();
   proxies.Register<ActivityCenterProxy>();
   proxies.Register<CatFeedProxy>();
@@ -62,6 +75,8 @@ void game::Rooms::Events() {
   proxies.Register<CoinMatchProxy>();
   Moments::Instance().Fill("CoinMatchManager::Init", [] { CoinMatchManager::Instance().Init(); });
   Moments::Instance().Fill("CoinMatchManager::EnterMerge", [] { CoinMatchManager::Instance().EnterMerge(); });
+  BoardNeighbours::Instance().EventDrops = EventThings::Drop;
+  BoardNeighbours::Instance().GiveToEvent = EventThings::Receive;
   Moments::Instance().Fill("ActivityManager::Init", InitActivities);
   Moments::Instance().Fill("ActivityManager::UpdateProcess", [] { ActivityManager::Instance().UpdateProcess(); });
 }

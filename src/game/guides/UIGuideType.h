@@ -15,7 +15,8 @@ enum class UIGuideType {
   MainForce,
   DressUp,
   LevelPass,
-  Wardrobe
+  Wardrobe,
+  Event
 };
 
 }  // namespace game

@@ -48,6 +48,7 @@ std::string TypeOf(const ShownOrder& order) {
 
 void Queue(const RewardHelper::Counts& things, const std::string& orderType) {
   for (const auto& [configId, count] : things) {
+    if (BoardNeighbours::Instance().GiveToEvent(configId, count, orderType)) continue;
     Orders().AddOrderReward(
         {configId, {static_cast<int>(MergeItemSource::Order), TDGetSourceKey::OrderReward, orderType}, count});
   }

@@ -9,6 +9,7 @@
 #include "game/data/FindRow.h"
 #include "game/debug/board/BoardActions.h"
 #include "game/debug/bot/BoardFingers.h"
+#include "game/events/board/EventThings.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
@@ -84,14 +85,19 @@ void CallBalloon(const TesterInput& input) {
   BoardActions::ShowResult();
 }
 
+void CreateForEvents(const TesterInput& input) {
+  for (const DRMergeItem* row : BoardActions::ThingsOf(input.Text())) EventThings::Receive(row->ConfigId, 1, "");
+  BoardActions::ShowResult();
+}
+
 constexpr TesterAction kActions[] = {
     {"CreateMergeItem", Create},
     {"CreateGreyItem", CreateGrey},
     {"CreateBubble", CreateBubbles},
     {"CreateMergeItemIntoOrder", CreateBesideOrders},
-    {"CreateCatFoodMergeItem", nullptr},
-    {"CreateActivitySkiMergeItem", nullptr},
-    {"CreateActivitySpringMergeItem", nullptr},
+    {"CreateCatFoodMergeItem", CreateForEvents},
+    {"CreateActivitySkiMergeItem", CreateForEvents},
+    {"CreateActivitySpringMergeItem", CreateForEvents},
     {"CreateBranchStoryMergeItem", CreateForLetter},
     {"SetFloatGift", CallBalloon},
 };

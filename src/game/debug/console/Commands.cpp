@@ -19,12 +19,15 @@
 #include "game/debug/TestConfig.h"
 #include "game/debug/UITesting.h"
 #include "game/debug/console/Gifts.h"
+#include "game/events/state/ActivityBoardProxy.h"
+#include "game/events/state/CatFeedProxy.h"
 #include "game/guides/GuideFlags.h"
 #include "game/merge/board/MergeVibrateManager.h"
 #include "game/merge/board/rules/bubbles/BubbleUnlock.h"
 #include "game/merge/board/rules/bubbles/LuckyBubble.h"
 #include "game/merge/board/rules/bubbles/SkyBubble.h"
 #include "game/passes/season/GamePassProxy.h"
+#include "game/player/saving/ProxyManager.h"
 #include "game/ui/UIManager.h"
 
 namespace game {
@@ -117,6 +120,13 @@ void OpenBubbles(const Call& call) {
   TellBubbles(call);
 }
 
+constexpr int kTesterRun = 1;  ///< no number that the calendar gives to a run
+
+template <class Event>
+void TeachAgain(const Call&) {
+  GuideFlags::SetFinished(ProxyManager::Get<Event>()->LessonKey(), false);
+}
+
 constexpr struct {
   const char* word;
   void (*act)(const Call& call);
@@ -150,16 +160,18 @@ constexpr struct {
     {"gamepassexp", [](const Call& call) { FirstPass().SetExperience(call.Number(1)); }},
     {"check bb", CheckBubbles},
     {"open bb", OpenBubbles},
+    {"opencat", [](const Call&) { ProxyManager::Get<CatFeedProxy>()->Start(kTesterRun); }},
+    {"closecat", [](const Call&) { ProxyManager::Get<CatFeedProxy>()->End(); }},
+    {"closecatclear", [](const Call&) { ProxyManager::Get<CatFeedProxy>()->End(); }},
+    {"resetcatguide", TeachAgain<CatFeedProxy>},
+    {"resetskiguide", TeachAgain<ActivitySkiProxy>},
+    {"resetspringguide", TeachAgain<ActivitySpringProxy>},
 };
 
 /// What they work on is not built yet.
 constexpr const char* kWaiting[] = {
-    "livetime",      "limitstep5",       "clearlivetime",
-    "exp",           "wardrobe",         "character",
-    "charm",         "delwardrobe",      "opencat",
-    "closecat",      "closecatclear",    "resetcatguide",
-    "resetskiguide", "resetspringguide", "coinmatchlastround",
-    "setvibdur",
+    "livetime", "limitstep5",  "clearlivetime",      "exp",       "wardrobe", "character",
+    "charm",    "delwardrobe", "coinmatchlastround", "setvibdur",
 };
 
 }  // namespace

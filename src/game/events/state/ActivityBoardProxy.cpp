@@ -94,6 +94,12 @@ int ActivityBoardProxy::MaxLevel() const {
   return tables_.levels();
 }
 
+const std::string& ActivityBoardProxy::ThingOf(int level) const {
+  static const std::string kNone;
+  const DRActivitySkiExp* row = tables_.level(level);
+  return row ? row->ConfigId : kNone;
+}
+
 float ActivityBoardProxy::GetFeedExpProgress() const {
   return std::max(CurLevel() - 1, 0) / static_cast<float>(std::max(MaxLevel() - 1, 1));
 }

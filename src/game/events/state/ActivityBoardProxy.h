@@ -20,6 +20,9 @@ class ActivityBoardProxy : public BoardEvent {
   /// A merge on the event's board has made that. None when the level was reached before.
   std::optional<LevelUp> CheckUnlockNewMergeItem(const std::string& configId);
 
+  /// What has to be made for that level.
+  const std::string& ThingOf(int level) const;
+
   int MaxLevel() const override;
   float GetFeedExpProgress() const override;
 

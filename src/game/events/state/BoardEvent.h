@@ -26,6 +26,8 @@ class BoardEvent : public ModelProxy<BoardEventModel>, public ActivityOwner {
   explicit BoardEvent(const BoardEventKind& kind);
   const BoardEventKind& Kind() const { return kind_; }
   void OnRegister() override;
+  /// Of the guide that shows its board once: see GuideFlags.
+  std::string LessonKey() const { return std::string(kind_.activity) + "Guide"; }
   /// On its first page.
   void Tell(EventMessage message) const;
 

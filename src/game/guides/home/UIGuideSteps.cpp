@@ -4,6 +4,7 @@
 #include "game/dressup/wardrobe/CharaShowItem.h"
 #include "game/dressup/wardrobe/WardrobeGuide.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
+#include "game/events/board/EventBoardDialog.h"
 #include "game/guides/Reach.h"
 #include "game/guides/home/FirstTasks.h"
 #include "game/guides/home/UIGuideStep.h"
@@ -73,6 +74,17 @@ Targets FirstGift(UGuiForm& form) {
   return gift ? Targets{gift} : Targets{};
 }
 
+Targets FirstPair(UGuiForm& form) {
+  const std::vector<engine::SceneObject*> pair = dynamic_cast<EventBoardDialog&>(form).FindPair();
+  return {pair.begin(), pair.end()};
+}
+
+Targets FirstDinner(UGuiForm& form) {
+  engine::SceneObject* chosen = dynamic_cast<EventBoardDialog&>(form).Chosen();
+  const Targets pair = FirstPair(form);
+  return chosen ? Targets{chosen} : pair.empty() ? pair : Targets{pair.front()};
+}
+
 // ---- when
 
 template <State state>
@@ -104,6 +116,18 @@ bool IsHelped() {
 template <LevelPassProxy::GuidePhase phase, bool again>
 bool IsPassNew() {
   return LevelPass().IsGuideAt(phase) && LevelPass().KnowsGuide() == again;
+}
+
+template <int form>
+bool IsEventNew() {
+  const auto* page = UIExtension::GetUIForm<EventBoardDialog>(form);
+  return page && page->Opened() && page->IsNew();
+}
+
+template <bool hasChosen>
+bool IsCatNew() {
+  constexpr int kPage = UIFormType::CatFeedMainUI;
+  return IsEventNew<kPage>() && !UIExtension::GetUIForm<EventBoardDialog>(kPage)->Chosen() == !hasChosen;
 }
 
 // ---- all of them, the most important ones first
@@ -148,6 +172,11 @@ constexpr UIGuideStep kSteps[] = {
     ToLevelPass<LevelPassProxy::ToPass, true>(Form::UIMainForm, Part<"LevelFrame">),
     ToLevelPass<LevelPassProxy::ToReward, true>(Form::LevelPassDialog, RewardOfLevel),
     ToLevelPass<LevelPassProxy::ToWayBack, true>(Form::LevelPassDialog, Part<"CloseButton">),
+    {Guide::Event, 0, Form::CatFeedMainUI, FirstDinner, "", kRest, 251101, IsCatNew<false>},
+    {Guide::Event, 1, Form::CatFeedMainUI, FirstDinner, "", kRest, 251102, IsCatNew<true>},
+    {Guide::Event, 2, Form::ActivitySkiMainDialog, FirstPair, "", kRest, 0, IsEventNew<Form::ActivitySkiMainDialog>},
+    {Guide::Event, 3, Form::ActivitySpringMainDialog, FirstPair, "", kRest, 0,
+     IsEventNew<Form::ActivitySpringMainDialog>},
 
     {Guide::DressUp, 0, Form::UIMainForm, Looks, "", kPatience, 0, IsChoiceNew},
 
@@ -195,7 +224,7 @@ const UIGuideStep* UIGuideSteps::FindDue() {
   const auto isOpen = [](int form) { return UIExtension::HasUIForm(form); };
   if (!isOpen(Form::UIMainForm) && !isOpen(Form::WardrobeDialog) && !isOpen(Form::WardrobeOneForm)) return nullptr;
   const auto* found = std::find_if(std::begin(kSteps), std::end(kSteps), [](const UIGuideStep& step) {
-    return step.isDue && step.isDue() && IsInReach(step.Find());
+    return step.isDue && UIExtension::HasUIForm(step.form) && step.isDue() && IsInReach(step.Find());
   });
   return found == std::end(kSteps) ? nullptr : found;
 }

@@ -29,8 +29,10 @@ class Board {
   /// What orders have ever asked for. Some things come out of boxes only then.
   virtual const MergeGameUtility::ConfigIds& ShownInOrders() const;
   virtual PayReasons WhyItPays() const { return {}; }
-  /// Somebody beside the board eats what has so many points. False where nobody is hungry.
-  virtual bool Feed(int /*points*/) { return false; }
+  /// Guests wait for what is made here: nothing else is worth a hint.
+  virtual bool ServesGuests() const { return false; }
+  /// Somebody beside the board eats what lies there. False where nobody is hungry.
+  virtual bool Feed(const Cell& /*food*/) { return false; }
 
   // Cells. None where there is no such cell
 
@@ -80,8 +82,8 @@ class Board {
   void Changed();
   /// A merge has put its result there, onto that thing. Returns where it brought something besides; mostly none.
   virtual Cell* OnMerged(Cell&, const MergeItemStatusModel& /*target*/) { return nullptr; }
-  /// A box has taken so much.
-  virtual void OnEnergySpent(int) {}
+  /// A box has taken so much. Returns the things of events that fell beside it, which wait elsewhere already.
+  virtual std::vector<std::string> OnEnergySpent(int) { return {}; }
   /// Something has left the board.
   virtual void OnLeft(const MergeItemStatusModel&) {}
 

@@ -61,6 +61,14 @@ class BoardNeighbours : public engine::Singleton<BoardNeighbours> {
   Slot<bool()> StorageGuideDone{"StorageGuideDone", [] { return true; }};
   /// Boxes that allow it cost so many times as much, and above 1 their things come one level higher.
   Slot<int()> EnergyMultiple{"EnergyMultiple", [] { return 1; }};
+
+  // Events
+
+  /// A box of the main board was paid for: each running event may drop a thing, which comes to its own pile. Returns
+  /// their config ids.
+  Slot<std::vector<std::string>()> EventDrops{"EventDrops"};
+  /// A guest pays with so many of that thing: they come to the pile of their event. False for what belongs to no event.
+  Slot<bool(const std::string& configId, int count, const std::string& orderType)> GiveToEvent{"GiveToEvent"};
 };
 
 }  // namespace game

@@ -89,8 +89,9 @@ std::vector<Board::Cell*> MainBoard::AddSkyBubbles(const std::vector<MergeBubble
   return places;
 }
 
-void MainBoard::OnEnergySpent(int energy) {
+std::vector<std::string> MainBoard::OnEnergySpent(int energy) {
   BoardNeighbours::Instance().EnergySpent(energy);
+  return BoardNeighbours::Instance().EventDrops();
 }
 
 void MainBoard::OnLeft(const MergeItemStatusModel& item) {

@@ -12,6 +12,7 @@ class MainBoard : public Board, public engine::Singleton<MainBoard> {
   std::vector<Cell>& Cells() override;
   void Save() override;
   const MergeGameUtility::ConfigIds& ShownInOrders() const override { return shown_; }
+  bool ServesGuests() const override { return true; }
   /// An order has asked for that.
   void AddShownInOrders(const std::string& configId) { shown_.insert(configId); }
 
@@ -28,7 +29,7 @@ class MainBoard : public Board, public engine::Singleton<MainBoard> {
   std::vector<Cell*> AddSkyBubbles(const std::vector<MergeBubbleConfig>& bubbles);
 
   Cell* OnMerged(Cell& cell, const MergeItemStatusModel& target) override;
-  void OnEnergySpent(int energy) override;
+  std::vector<std::string> OnEnergySpent(int energy) override;
   void OnLeft(const MergeItemStatusModel& item) override;
 
  private:

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <string>
 #include <vector>
 
 #include "game/merge/board/records/MergeModel.h"
@@ -50,9 +51,10 @@ struct TapResult {
   MergeItemModel* cell = nullptr;
   int energy = 0;  ///< what it cost
   int amount = 0;
-  bool isInOrder = false;  ///< the box helped an order
-  bool rests = false;      ///< the box rests from now on
-  bool bursts = false;     ///< the box gave its last thing and is gone
+  std::vector<std::string> drops;  ///< config ids of things that events let fall besides
+  bool isInOrder = false;          ///< the box helped an order
+  bool rests = false;              ///< the box rests from now on
+  bool bursts = false;             ///< the box gave its last thing and is gone
 };
 
 }  // namespace game

@@ -42,41 +42,17 @@ void IdleHint::OnIdle(int seconds) {
 /// Unless the finger points at something already: guests who can be served go first.
 engine::Routine IdleHint::Show() {
   co_await engine::NextFrame();
-  if (!finger_->Object().Active()) ShowPair() || ShowBox() || ShowStorage();
+  if (!finger_->Object().Active()) things_.ShowPair(*board_) || ShowBox() || ShowStorage();
 }
 
 void IdleHint::Stop() {
   if (!std::exchange(tried_, false)) return;
   showing_.Stop();
-  for (const auto& item : moving_) {
-    if (item) item->LieStill();
-  }
-  moving_.clear();
+  things_.Stop();
   if (finger_) finger_->FinishGuide(MergeFingerGuideType::ClickBox);
   if (!board_ || !board_->Drawer) return;
   engine::Tweens::Kill(*board_->Drawer);
   board_->Drawer->Place().SetScale(1);
-}
-
-MergeItem& IdleHint::Take(const Board::Cell& cell) {
-  MergeItem& item = *board_->ItemOn(cell);
-  moving_.emplace_back(&item);
-  return item;
-}
-
-bool IdleHint::ShowPair() {
-  constexpr float kUnits = 14;
-  const auto pair = Hints::FindPair(board_->TheBoard(), board_->Ordered());
-  if (!pair) return false;
-  const engine::Vec2 way = {static_cast<float>(pair->other->x - pair->one->x),
-                            static_cast<float>(pair->one->y - pair->other->y)};
-  const engine::Vec2 step = way * (kUnits / way.Length());
-  const auto lean = [this](const Board::Cell& cell, engine::Vec2 to) {
-    Take(cell).Beckon(cell.itemStatus->itemMoveable ? to : engine::Vec2());
-  };
-  lean(*pair->one, step);
-  lean(*pair->other, step * -1);
-  return true;
 }
 
 bool IdleHint::ShowBox() {
@@ -93,7 +69,7 @@ bool IdleHint::ShowStorage() {
   if (User().MergeLevel() < kFirstLevel || board_->TheBoard().IsHadEmptySlot()) return false;
   const Board::Cell* thing = Hints::FindToStore(board_->TheBoard());
   if (!thing) return false;
-  Take(*thing).Pulse();
+  things_.Take(*board_, *thing).Pulse();
   engine::Tween(*board_->Drawer)
       .Scale(kSmall, kSeconds)
       .Ease(engine::Ease::InOutSine)

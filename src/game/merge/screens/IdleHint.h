@@ -1,10 +1,8 @@
 #pragma once
 
-#include <vector>
-
 #include "game/core/services/EventManager.h"
 #include "game/guides/MergeGuideFinger.h"
-#include "game/merge/screens/MergeUI.h"
+#include "game/merge/screens/Beckoning.h"
 
 namespace game {
 
@@ -24,15 +22,12 @@ class IdleHint : public engine::Component {
   void OnBoardChanged(engine::Args&) { Stop(); }
 
   engine::Routine Show();
-  bool ShowPair();
   bool ShowBox();
   bool ShowStorage();
-  /// It moves until the hint is over.
-  MergeItem& Take(const Board::Cell& cell);
 
   engine::Ref<MergeUI> board_;
   engine::Ref<MergeGuideFinger> finger_;
-  std::vector<engine::Ref<MergeItem>> moving_;
+  Beckoning things_;
   bool tried_ = false;
   engine::RoutineHandle showing_;
 };

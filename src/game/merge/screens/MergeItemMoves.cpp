@@ -15,8 +15,9 @@ using engine::Ease, engine::Tween;
 
 namespace {
 
-bool IsUncovered() {
-  return GameEntry::UI().GetUIGroup("Dialog-0")->Count() == 0;
+/// No dialog lies over it. Some boards lie in one themselves.
+bool IsUncovered(const MergeItem& item) {
+  return GameEntry::UI().GetUIGroup("Dialog-0")->CurrentForm() == item.Object().GetAbove<framework::UIForm>();
 }
 
 }  // namespace
@@ -170,7 +171,8 @@ void MergeItem::Shake() {
 
 engine::Routine MergeItem::PopUpWhenSeen() {
   Body->Place().SetScale(0);
-  if (!IsUncovered()) co_await engine::Until(&IsUncovered);
+  const auto isSeen = [this] { return IsUncovered(*this); };
+  if (!isSeen()) co_await engine::Until(isSeen);
   SoundExtension::PlaySound(kLanding);
   PopUp();
 }

@@ -113,6 +113,7 @@ void MergeUI::Answer(MergeItem& item, const TapResult& result) {
   if (result.what == TapResult::What::Made || result.what == TapResult::What::NoCell) MergeVibrateManager::Vibrate();
   if (result.what == TapResult::What::Made) ShowMade(item, result);
   if (result.what == TapResult::What::Stored) PutAway(item);
+  if (result.what == TapResult::What::Fed) FeedWith(item);
   if (result.what == TapResult::What::NoCell) BoardNeighbours::Instance().BoardIsFull();
   Refresh();
 }
@@ -123,6 +124,14 @@ void MergeUI::PutAway(MergeItem& item) {
   Dismiss(item, PlaceOf(*Drawer), kSeconds, [drawer = Drawer] {
     SoundExtension::PlaySound(kInDrawer);
     if (drawer) ShakeIcon(*drawer);
+  });
+}
+
+void MergeUI::FeedWith(MergeItem& item) {
+  constexpr float kSeconds = 0.5f;
+  if (!Mouth) return Eaten();
+  Dismiss(item, PlaceOf(*Mouth), kSeconds, [board = engine::Ref<MergeUI>(this)] {
+    if (board) board->Eaten();
   });
 }
 
@@ -143,6 +152,7 @@ void MergeUI::ShowMade(const MergeItem& box, const TapResult& made) {
   SoundExtension::PlaySound(MergeItem::kCork);
   const char* text = RareDropText(*box.Record(), *made.item, made.isInOrder);
   if (text && IsStillNews(*made.item)) ShowNews(*made.cell, LocalText(text), seconds * kTipDelay);
+  for (const std::string& configId : made.drops) Dropped(configId, SlotOf(from));
   if (!made.bursts) return;
   SoundExtension::PlaySound(kBurst);
   PlayEffect(SlotOf(from), "BoxExplode");

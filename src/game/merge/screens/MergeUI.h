@@ -26,9 +26,14 @@ class MergeUI : public MergeUIBase,
   engine::Signal<std::optional<engine::Vec2>> HeldAt;
   /// Finished tools fly there.
   engine::Ref<engine::SceneObject> Drawer;
+  /// Whoever eats beside the board, and that he has.
+  engine::Ref<engine::SceneObject> Mouth;
+  engine::Signal<> Eaten;
 
   /// A tap on the chosen thing, whatever came of it.
   engine::Signal<const ItemRecord&> Used;
+  /// A box there has also let fall that thing of an event.
+  engine::Signal<const std::string&, const engine::SceneObject&> Dropped;
 
   // A guide shows something: fingers reach nothing but these cells, and mostly nothing can be put away
 
@@ -68,6 +73,7 @@ class MergeUI : public MergeUIBase,
   float ShowComing(const Cell& from, Cell& to);
   void ShowMade(const MergeItem& box, const TapResult& made);
   void PutAway(MergeItem& item);
+  void FeedWith(MergeItem& item);
   /// Ends rests and bubbles whose time is over.
   engine::Routine EndRests();
   void LookAtTime(Cell& cell);

@@ -18,8 +18,9 @@ namespace {
 
 constexpr int kGuess = 5;  ///< as the table calls riddles
 constexpr float kToGuest = 0.3f;
-constexpr EventId kWhatChangesCards[] = {EventId::BoardChanged, EventId::CoinsChanged, EventId::MergeLevelChanged,
-                                         EventId::DailyOffersRefreshed, EventId::BranchStoryChanged};
+constexpr EventId kWhatChangesCards[] = {
+    EventId::BoardChanged,       EventId::CoinsChanged,   EventId::MergeLevelChanged, EventId::DailyOffersRefreshed,
+    EventId::BranchStoryChanged, EventId::CatFeedChanged, EventId::SkiChanged,        EventId::SpringChanged};
 
 /// Whoever can be served stands before the others, and whoever was made for this player before the table's.
 int RankOf(const MergeOrderItem& card) {
@@ -42,6 +43,7 @@ void MergeOrderUI::OnCreated() {
 void MergeOrderUI::SetBoard(MergeUI& board) {
   board_ = &board;
   orderRewardCon->SetBoard(board);
+  board.Dropped.Add(engine::On<&MergeOrderUI::ShowGain>(this));
 }
 
 void MergeOrderUI::OnEnabled() {
@@ -163,6 +165,15 @@ void MergeOrderUI::PlaceAll() {
   itemsScrollVCon->Place().SetWidth(std::max(x - kGap + kEdge, scrollView->Object().Place().Width()));
 }
 
+void MergeOrderUI::ShowGain(const std::string& configId, const engine::SceneObject& from) const {
+  const engine::SceneObject* goal = nullptr;
+  for (const auto& card : cardsOfOthers_) {
+    if (card->Object().Active() && !goal) goal = card->GoalOf(configId);
+  }
+  TrailEffectUI::ShowPicture(RewardHelper::GetRewardSpriteIcon(configId), &from,
+                             goal ? goal : &orderRewardCon->Object());
+}
+
 void MergeOrderUI::MarkNeededThings() {
   Hints::Needs needed;
   for (const auto& card : cards_) {
@@ -211,9 +222,7 @@ engine::Routine MergeOrderUI::Pay(engine::Ref<MergeOrderItem> card, Served serve
   for (const Served::Money& money : served.money) TrailEffectUI::FlyHome(GoalOf(money.counter), purse, money.flight);
   if (card->Order().tickets > 0)
     TrailEffectUI::ShowPicture(card->TicketPicture(), purse, &orderPackerCon->TicketGoal());
-  for (const auto& [configId, count] : served.things) {
-    TrailEffectUI::ShowPicture(RewardHelper::GetRewardSpriteIcon(configId), purse, &orderRewardCon->Object());
-  }
+  for (const auto& [configId, count] : served.things) ShowGain(configId, *purse);
   co_await engine::Seconds(kLook);
   std::function<void()> gone = [bar = engine::Ref<MergeOrderUI>(this)] {
     if (bar) bar->RefreshSoon();

@@ -29,6 +29,8 @@ class MergeOrderUI : public engine::Component {
   void SetFinger(MergeGuideFinger& finger) { finger_ = &finger; }
   /// In which the guests stand.
   const engine::SceneObject& Row() const { return scrollView->Object(); }
+  /// The player has got that thing there: it flies to the card beside the guests where it waits for him.
+  void ShowGain(const std::string& configId, const engine::SceneObject& from) const;
 
   void OnCreated() override;
   void OnEnabled() override;

@@ -20,6 +20,8 @@ class SideCard : public engine::Component {
   virtual std::vector<std::string> Needs() const { return {}; }
   /// Where to tap once it has all of them; none before, and for a card that waits for nothing.
   virtual engine::SceneObject* ReadyButton() const { return nullptr; }
+  /// Where that thing flies when the player gets one at the counter; none if it has nothing to do with this card.
+  virtual const engine::SceneObject* GoalOf(const std::string& /*configId*/) const { return nullptr; }
 
   template <std::derived_from<SideCard> T>
   static void Add() {

@@ -39,13 +39,17 @@ LandingPlace* LandingPlace::Find(Goal goal) {
 }
 
 void LandingPlace::Expect() {
-  if (++expected_ > 1 || !whole_ || whole_->Get<engine::Canvas>()) return;
+  if (++expected_ > 1) return;
+  Expecting(true);
+  if (!whole_ || whole_->Get<engine::Canvas>()) return;
   raised_ = &whole_->Add<engine::Canvas>(FlightOrder() - 1);
 }
 
 void LandingPlace::Welcome() {
   if (Object().ActiveInTree()) ShakeIcon(Object());
-  if (--expected_ == 0) LieBack();
+  if (--expected_ > 0) return;
+  LieBack();
+  Expecting(false);
 }
 
 void LandingPlace::LieBack() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/links/Signal.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Canvas.h"
@@ -24,6 +25,8 @@ class LandingPlace : public engine::Component {
   /// The one that came last, or none.
   static LandingPlace* Find(Goal goal);
 
+  /// True when something is on its way, false when the last of it has landed.
+  engine::Signal<bool> Expecting;
   /// Each `Expect` is followed by one `Welcome`.
   void Expect();
   void Welcome();

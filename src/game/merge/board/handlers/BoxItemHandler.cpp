@@ -7,7 +7,6 @@
 #include "game/analytics/events/BoardEvents.h"
 #include "game/analytics/events/SourceInfo.h"
 #include "game/analytics/events/SourceKeys.h"
-#include "game/core/StandIn.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/handlers/GiveOut.h"
@@ -74,11 +73,6 @@ void Pay(const Price& price, const MergeItemStatusModel& box, MergeItemStatusMod
   if (spent) item.SetCostEnergy(*spent);
 }
 
-/// Each running event may drop a thing of its own beside a box that was paid for.
-void AddActivityItem() {
-  StandIn();
-}
-
 /// Counts what it gave; true when that was its last thing.
 bool Wear(Board& board, Cell& cell, const DRMergeBox& row) {
   MergeItemStatusModel& box = *cell.itemStatus;
@@ -117,10 +111,7 @@ TapResult Produce(Board& board, Cell& cell, const DRMergeBox& row, const Price& 
   result.rests = MergeGameUtility::CheckBoxCD(*box);
   result.bursts = Wear(board, cell, row);
   board.Changed();
-  if (price.energy > 0) {
-    board.OnEnergySpent(price.energy);
-    AddActivityItem();
-  }
+  if (price.energy > 0) result.drops = board.OnEnergySpent(price.energy);
   return result;
 }
 

@@ -80,8 +80,7 @@ TapResult CurrencyItemHandler::OnItemClicked(Board& board, Cell& cell) const {
 }
 
 TapResult CatFoodItemHandler::OnItemClicked(Board& board, Cell& cell) const {
-  const DRMergeItem* row = ItemConfig::Get(*cell.itemStatus);
-  if (!row || cell.itemStatus->itemBubble || !board.Feed(row->Price)) return {};
+  if (!ItemConfig::Get(*cell.itemStatus) || cell.itemStatus->itemBubble || !board.Feed(cell)) return {};
   return {What::Fed, board.Remove(cell), &cell};
 }
 

@@ -106,7 +106,7 @@ std::optional<Pair> FindPair(Board& board, const Needs& needs) {
   for (Cell& cell : board.Cells()) {
     const MergeItemStatusModel& item = *cell.itemStatus;
     if (cell.blocked || cell.IsEmpty() || item.itemBubble || item.itemType == MergeItemType::MagicBall) continue;
-    if (wanted.Takes(cell) || !ServesFirst(item, needs)) continue;
+    if (wanted.Takes(cell) || (board.ServesGuests() && !ServesFirst(item, needs))) continue;
     const auto twin = std::find_if(singles.begin(), singles.end(), [&](const Cell* single) {
       return MergeGameUtility::CanMerge(*single->itemStatus, item);
     });

@@ -16,7 +16,8 @@ struct Pair {
   Board::Cell* one;
   Board::Cell* other;
 };
-/// Two things that merge and help the first guest. What lies ready for any guest stays out of it.
+/// Two things that merge and, where there are guests, help the first one. What lies ready for any guest stays out of
+/// it.
 std::optional<Pair> FindPair(Board& board, const Needs& needs);
 /// A box that gives what a guest still waits for, or something that is worth opening now.
 Board::Cell* FindTipBox(Board& board, const Needs& needs);

@@ -1,0 +1,75 @@
+#include "game/events/board/ActivityMainDialog.h"
+
+#include <algorithm>
+
+#include "engine/ui/layout/OwnPart.h"
+#include "game/analytics/events/PassEvents.h"
+#include "game/core/LocalText.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/events/state/ActivityBoardProxy.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/player/rewards/RewardHelper.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/flights/TrailEffectUI.h"
+#include "game/ui/widgets/ScrollContent.h"
+
+namespace game {
+
+ActivitySkiMainDialog::ActivitySkiMainDialog() : ActivityMainDialog(*ProxyManager::Get<ActivitySkiProxy>()) {}
+ActivitySpringMainDialog::ActivitySpringMainDialog() : ActivityMainDialog(*ProxyManager::Get<ActivitySpringProxy>()) {}
+
+engine::Value ActivitySkiMainDialog::Sample() {
+  return SampleOf(*ProxyManager::Get<ActivitySkiProxy>(), 2);
+}
+engine::Value ActivitySpringMainDialog::Sample() {
+  return SampleOf(*ProxyManager::Get<ActivitySpringProxy>(), 2);
+}
+
+void ActivityMainDialog::OnInit(const engine::Value& userData) {
+  EventBoardDialog::OnInit(userData);
+  const auto& event = static_cast<const ActivityBoardProxy&>(Event());
+  UIExtension::ResumeChildren(
+      event.MaxLevel(), RewardItem->Object(), *progressRewardItemParent, [&](int i, engine::SceneObject& object) {
+        object.Get<EventPrize>()->SetPicture("item/" + event.ThingOf(i + 1));
+        UIExtension::AddClickListener(engine::OwnPart<engine::Button>(object),
+                                      engine::On<&ActivityMainDialog::OnLvRewardBtnClick>(this), i);
+      });
+}
+
+void ActivityMainDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  EventBoardDialog::BeforeScaleAnimation(userData);
+  ShowPrize(Event().CurLevel());
+  const bool isSki = Event().Kind().itemType == MergeItemType::ActivitySki;
+  (isSki ? TLog::SkiActivityShow : TLog::SpringActivityShow)();
+}
+
+std::vector<EventPrize*> ActivityMainDialog::Prizes() const {
+  return progressRewardItemParent->GetBelow<EventPrize>();
+}
+
+EventPrize& ActivityMainDialog::ShowPrize(int level) const {
+  const std::vector<EventPrize*> prizes = Prizes();
+  EventPrize& prize = *prizes[std::clamp<size_t>(level, 1, prizes.size()) - 1];
+  ScrollTo(*RewardList, prize.Object(), true);
+  return prize;
+}
+
+/// A new thing tells its name, and goes up to its place along the bar.
+void ActivityMainDialog::OnEarned(const Board::Cell& cell, const EventBoard::Earned& earned) {
+  constexpr int kNew = 2027;
+  const engine::SceneObject& slot = Screen().SlotOf(cell);
+  ShowPayment(slot, earned);
+  if (earned.level == 0) return;
+  SoundExtension::PlaySound(kNew);
+  const DRMergeItem& made = *ItemConfig::Get(*cell.itemStatus);
+  Screen().ShowNews(cell, LocalText(made.Name));
+  const auto arrived = [page = engine::Ref<ActivityMainDialog>(this), isLast = earned.isLastLevel] {
+    if (page) page->RefreshProgress(true);
+    if (page && isLast) page->TellWellDone(kBarSeconds);
+  };
+  TrailEffectUI::ShowPicture(RewardHelper::GetRewardSpriteIcon(made.ConfigId), &slot, &ShowPrize(earned.level).Object(),
+                             arrived);
+}
+
+}  // namespace game

@@ -1,0 +1,74 @@
+#include "game/events/board/CatFeedMainUI.h"
+
+#include <utility>
+
+#include "engine/ui/layout/OwnPart.h"
+#include "game/analytics/events/PageEvents.h"
+#include "game/analytics/events/PassEvents.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/ui/UIExtension.h"
+
+namespace game {
+
+CatFeedMainUI::CatFeedMainUI() : EventBoardDialog(std::make_unique<CatBoard>(*ProxyManager::Get<CatFeedProxy>())) {}
+
+engine::Value CatFeedMainUI::Sample() {
+  return SampleOf(*ProxyManager::Get<CatFeedProxy>(), 3);
+}
+
+void CatFeedMainUI::OnInit(const engine::Value& userData) {
+  EventBoardDialog::OnInit(userData);
+  Screen().Mouth = itemFlyTargetTf.Get();
+  Screen().Eaten.Add(engine::On<&CatFeedMainUI::OnEaten>(this));
+  for (size_t i = 0; i < progressRewardItems.size(); ++i) {
+    UIExtension::AddClickListener(engine::OwnPart<engine::Button>(progressRewardItems[i]->Object()),
+                                  engine::On<&CatFeedMainUI::OnLvRewardBtnClick>(this), static_cast<int>(i));
+  }
+}
+
+void CatFeedMainUI::BeforeScaleAnimation(const engine::Value& userData) {
+  EventBoardDialog::BeforeScaleAnimation(userData);
+  rewardView->Hide();
+  catSkel->Enter(Cats().GetCurShowCat(), Cats().GetCatShowSubIndex());
+  openedAt_ = TimeUtils::GetTimeStampSeconds();
+  TLog::ThinkingShowPageCatFeed();
+  TLog::CatActivityPageShow();
+}
+
+void CatFeedMainUI::OnClose(bool isShutdown, const engine::Value& userData) {
+  owed_.clear();
+  const int64_t seconds = TimeUtils::GetTimeStampSeconds() - openedAt_;
+  TLog::CatActivityTime(seconds);
+  TLog::ThinkingCatActivityPageClose(seconds);
+  EventBoardDialog::OnClose(isShutdown, userData);
+}
+
+std::vector<EventPrize*> CatFeedMainUI::Prizes() const {
+  std::vector<EventPrize*> prizes;
+  for (const auto& prize : progressRewardItems) prizes.push_back(prize.Get());
+  return prizes;
+}
+
+void CatFeedMainUI::OnReceived(int index) {
+  TLog::CatActivityCollect(index + 1);
+  TLog::ThinkingCatActivityCollect(index + 1);
+}
+
+// ---- dinner
+
+void CatFeedMainUI::OnEarned(const Board::Cell&, const EventBoard::Earned& earned) {
+  owed_.push_back(earned);
+}
+
+void CatFeedMainUI::OnEaten() {
+  catSkel->Eat(Cats().GetCurShowCat(), Cats().GetCatShowSubIndex());
+  RefreshProgress(true);
+  DelayAction(EventCat::kMeal, [this, earned = std::move(owed_.front())] {
+    ShowPayment(*itemFlyTargetTf, earned);
+    if (earned.isLastLevel) TellWellDone(kBarSeconds);
+  });
+  owed_.pop_front();
+}
+
+}  // namespace game

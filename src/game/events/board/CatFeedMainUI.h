@@ -1,0 +1,41 @@
+#pragma once
+
+#include <cstdint>
+#include <deque>
+
+#include "game/events/board/CatFeedRewardInfoView.h"
+#include "game/events/board/EventBoardDialog.h"
+#include "game/events/board/EventCat.h"
+#include "game/events/state/CatFeedProxy.h"
+
+namespace game {
+
+/// Dinner for a cat: what is made on the board flies into its mouth, and every full bowl brings a prize.
+class CatFeedMainUI : public EventBoardDialog {
+  PARTS((EventCat, catSkel), (engine::SceneObject, itemFlyTargetTf), (engine::Several<EventPrize>, progressRewardItems),
+        (CatFeedRewardInfoView, rewardView))
+  CLICKS(ShowRewardDetailView)
+
+ public:
+  CatFeedMainUI();
+  static engine::Value Sample();
+  void ShowRewardDetailView() { rewardView->SetupView(Event()); }
+
+  void OnInit(const engine::Value& userData) override;
+  void OnClose(bool isShutdown, const engine::Value& userData) override;
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+  std::vector<EventPrize*> Prizes() const override;
+  void OnEarned(const Board::Cell& cell, const EventBoard::Earned& earned) override;
+  void OnReceived(int index) override;
+
+ private:
+  const CatFeedProxy& Cats() const { return static_cast<const CatFeedProxy&>(Event()); }
+  void OnEaten();
+
+  std::deque<EventBoard::Earned> owed_;  ///< for what is on its way to the mouth
+  int64_t openedAt_ = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,46 @@
+#include "game/events/board/CatFeedRewardInfoView.h"
+
+#include "engine/anim/Motions.h"
+#include "engine/base/text/Format.h"
+#include "engine/ui/layout/OwnPart.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/player/rewards/RewardHelper.h"
+
+namespace game {
+namespace {
+
+void ShowPrize(const engine::SceneObject& row, const RewardList& prize) {
+  for (int i = 0; i < row.ChildCount(); ++i) {
+    engine::SceneObject& slot = row.Child(i);
+    const bool isThere = i < std::ssize(prize);
+    slot.SetActive(isThere);
+    if (!isThere) continue;
+    engine::OwnPart<engine::Image>(slot, "Image").SetSprite(RewardHelper::GetRewardSpriteIcon(prize[i].ConfigId));
+    engine::OwnPart<engine::Label>(slot, "Text").SetText(engine::Format("x{0}", prize[i].Num));
+  }
+}
+
+}  // namespace
+
+void CatFeedRewardInfoItemView::SetRewardIndex(const BoardEvent& event, int first) {
+  const std::vector<BoardEvent::PrizeState> states = event.GetFeedLvRewardState();
+  ShowPrize(*itemRoot_50, event.GetFeedLvRewardDatas(first));
+  ShowPrize(*itemRoot_100, event.GetFeedLvRewardDatas(first + 1));
+  Got1->SetActive(states[first] == BoardEvent::Received);
+  Got2->SetActive(states[first + 1] == BoardEvent::Received);
+  const bool isFed = event.CurLevel() > first;
+  Fed->SetActive(isFed);
+  Hungry->SetActive(!isFed);
+}
+
+void CatFeedRewardInfoView::SetupView(const BoardEvent& event) {
+  constexpr int kOpens = 2018;
+  for (size_t i = 0; i < rewardInfoItems.size(); ++i) {
+    rewardInfoItems[i]->SetRewardIndex(event, 2 * static_cast<int>(i));
+  }
+  Object().SetActive(true);
+  engine::Motions::Play(*Sheet, "dialogOpen");
+  SoundExtension::PlaySound(kOpens);
+}
+
+}  // namespace game

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/ui/graphics/Label.h"
+#include "game/events/state/EventMessage.h"
+#include "game/ui/BaseDialog.h"
+#include "game/ui/widgets/Countdown.h"
+
+namespace game {
+
+/// A cat has seen its bowl. At the end, and when there is none left to feed, the same sheet says so.
+class CatFeedStartDialog : public BaseDialog {
+  PARTS((engine::SceneObject, catPicHungry), (engine::SceneObject, catPicNormal), (engine::SceneObject, Bowl),
+        (engine::SceneObject, CountDown), (Countdown, CountDownText), (engine::Label, tipText),
+        (engine::Label, bottomDescText), (engine::Label, buttonGoText))
+  CLICKS(OnGoButtonClick)
+
+ public:
+  void OnGoButtonClick();
+  void OnClose(bool isShutdown, const engine::Value& userData) override;
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+
+ private:
+  EventMessage message_ = EventMessage::FirstAct;
+};
+
+}  // namespace game

@@ -1,0 +1,98 @@
+#include "game/events/board/EventBoard.h"
+
+#include "game/analytics/events/PassEvents.h"
+#include "game/analytics/events/SourceKeys.h"
+#include "game/data/DataTableUtils.h"
+#include "game/events/state/ActivityBoardProxy.h"
+#include "game/events/state/CatFeedProxy.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Hints.h"
+#include "game/player/Neighbours.h"
+#include "game/player/rewards/RewardHelper.h"
+
+namespace game {
+
+EventBoard::EventBoard(BoardEvent& event) : Board(BoardEvent::MAP_WIDTH, BoardEvent::MAP_HEIGHT), event_(event) {}
+
+std::vector<Board::Cell>& EventBoard::Cells() {
+  return event_.Model().items;
+}
+
+void EventBoard::Save() {
+  event_.Save();
+}
+
+bool EventBoard::TakeFromPile() {
+  Cell* cell = FindEmptySlot();
+  const auto thing = cell ? event_.AddItemFromStoredListToMergeGame() : std::nullopt;
+  const DRMergeItem* row = thing ? ItemConfig::Get(thing->configId) : nullptr;
+  if (!row) return false;
+  Place(MakeItem(row->ItemType, row->Level, thing->mergeItemSource, thing->createdFrom, thing->createdFromDesc), cell);
+  Changed();
+  return true;
+}
+
+void EventBoard::LayFirstPair() {
+  const BoardEventKind& kind = event_.Kind();
+  while (!Hints::FindPair(*this, {}) &&
+         Place(MakeItem(kind.itemType, 1, kind.merged, TDGetSourceKey::Activity, kind.pays.text), FindTopEmptySlot())) {
+  }
+}
+
+void EventBoard::Pay(const RewardList& rewards, Earned& earned) {
+  for (const RewardDialogItemData& reward : rewards) {
+    if (reward.RewardType != RewardType::Props) {
+      earned.money.push_back({reward, Grant(reward)});
+      continue;
+    }
+    const DRMergeItem* row = ItemConfig::Get(reward.ConfigId);
+    if (DataTableUtils::IsConfigNull(row, reward.ConfigId)) continue;
+    const auto source = static_cast<MergeItemSource>(reward.PropsSource);
+    for (int i = 0; i < reward.Num; ++i) {
+      if (Place(MakeItem(row->ItemType, row->Level, source, reward.ItemGetType, reward.exParam))) continue;
+      event_.AddNewItemToStoredList({reward.ConfigId, source, reward.ItemGetType, reward.exParam});
+      earned.piled.push_back(reward.ConfigId);
+    }
+  }
+}
+
+Board::Cell* ActivityBoard::OnMerged(Cell& cell, const MergeItemStatusModel&) {
+  auto& event = static_cast<ActivityBoardProxy&>(Event());
+  const DRMergeItem& made = *ItemConfig::Get(*cell.itemStatus);
+  Neighbours::Instance().PassTaskDone(PassTask::Merge, 1);
+  if (made.ItemType != event.Kind().itemType) return nullptr;
+  RewardList rewards = event.GetRewardData(made.Data);
+  Earned earned;
+  if (const auto up = event.CheckUnlockNewMergeItem(made.ConfigId)) {
+    earned.level = up->level;
+    earned.isLastLevel = up->isLast;
+    rewards.insert(rewards.end(), up->rewards.begin(), up->rewards.end());
+  }
+  Pay(rewards, earned);
+  const auto& told = made.ItemType == MergeItemType::ActivitySki ? TLog::SkiChestLevelup : TLog::SpringChestLevelup;
+  told(RewardHelper::GetTLogRewardInfo(rewards), made.Level, earned.level > 0);
+  HasEarned(cell, earned);
+  return nullptr;
+}
+
+Board::Cell* CatBoard::OnMerged(Cell&, const MergeItemStatusModel&) {
+  Neighbours::Instance().PassTaskDone(PassTask::Merge, 1);
+  return nullptr;
+}
+
+bool CatBoard::Feed(const Cell& food) {
+  auto& event = static_cast<CatFeedProxy&>(Event());
+  if (!event.IsRunning()) return false;
+  const DRMergeItem& row = *ItemConfig::Get(*food.itemStatus);
+  const int before = event.CurLevel();
+  Earned earned;
+  earned.isLastLevel = event.UseItemToFeedCat(row.Price);
+  if (event.CurLevel() > before) earned.level = event.CurLevel();
+  Pay(event.GetRewardData(row.Data), earned);
+  TLog::CatActivityFeed(row.ConfigId);
+  TLog::ThinkingCatActivityFeed(row.ConfigId);
+  HasEarned(food, earned);
+  return true;
+}
+
+}  // namespace game

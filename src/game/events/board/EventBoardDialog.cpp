@@ -1,0 +1,146 @@
+#include "game/events/board/EventBoardDialog.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/anim/Tweens.h"
+#include "game/analytics/events/SourceKeys.h"
+#include "game/events/board/EventHint.h"
+#include "game/events/calendar/ActivityManager.h"
+#include "game/guides/GuideFlags.h"
+#include "game/launch/WayToCounter.h"
+#include "game/merge/AtCounter.h"
+#include "game/merge/board/BoardNeighbours.h"
+#include "game/player/rewards/RewardHelper.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
+#include "game/ui/flights/TrailEffectUI.h"
+#include "game/ui/widgets/CommonRewardTip.h"
+
+namespace game {
+
+/// The board has to be there before its screen wakes.
+void EventBoardDialog::OnCreated() {
+  mergeUI->SetBoard(*board_);
+  board_->HasEarned.Add(engine::On<&EventBoardDialog::OnLearnt>(this));
+  board_->HasEarned.Add(engine::On<&EventBoardDialog::OnEarned>(this));
+  Object().Add<EventHint>(*mergeUI);
+}
+
+void EventBoardDialog::BeforeScaleAnimation(const engine::Value&) {
+  shownRun_ = Event().GetRunId();
+  if (IsNew() && Event().IsRunning()) board_->LayFirstPair();
+  mergeUI->SetBoard(*board_);
+  AddEventListener(Event().Kind().changed, engine::On<&EventBoardDialog::OnEventChanged>(this));
+  CountDownText->Follow([this] { return ActivityManager::Instance().SecondsLeft(Event().ActivityName()); });
+  RefreshCurItemInfo();
+  RefreshProgress(false);
+  SetOpenAnimationCall([] { BoardNeighbours::Instance().StepMayGoOn(); });
+}
+
+/// The cells of a run that has ended are gone.
+void EventBoardDialog::OnEventChanged(engine::Args&) {
+  if (std::exchange(shownRun_, Event().GetRunId()) != Event().GetRunId()) mergeUI->SetBoard(*board_);
+  RefreshCurItemInfo();
+}
+
+// ---- the first time
+
+bool EventBoardDialog::IsNew() const {
+  return !GuideFlags::IsFinished(Event().LessonKey());
+}
+
+void EventBoardDialog::OnLearnt(const Board::Cell&, const EventBoard::Earned&) {
+  if (IsNew()) GuideFlags::SetFinished(Event().LessonKey());
+}
+
+engine::SceneObject* EventBoardDialog::Chosen() const {
+  const Board::Cell* cell = mergeUI->SelectedSlot();
+  return cell ? &mergeUI->SlotOf(*cell) : nullptr;
+}
+
+std::vector<engine::SceneObject*> EventBoardDialog::FindPair() const {
+  const auto pair = Hints::FindPair(*board_, {});
+  if (!pair) return {};
+  return {&mergeUI->SlotOf(*pair->one), &mergeUI->SlotOf(*pair->other)};
+}
+
+engine::Value EventBoardDialog::SampleOf(BoardEvent& event, int level) {
+  constexpr int kLevels[] = {1, 2, 0, 4, 0, 0, 2, 3, 0, 1, 5, 0, 1, 1, 0, 0, 4, 0, 6, 2, 3, 0, 2, 0, 0};
+  const BoardEventKind& kind = event.Kind();
+  BoardEventModel& model = event.Model();
+  model.ActivityStageState = {{ActivityStageType::Running, 1}, {ActivityStageType::RunningFirst, 2}};
+  model.curLevel = level;
+  for (size_t i = 0; i < model.items.size(); ++i) {
+    model.items[i].itemStatus =
+        kLevels[i] == 0 ? NoItem() : MakeItem(kind.itemType, kLevels[i], kind.merged, TDGetSourceKey::Activity);
+  }
+  event.Changed();
+  return {};
+}
+
+// ---- below the board
+
+void EventBoardDialog::RefreshCurItemInfo() {
+  const std::vector<CatFoodRewardItemData>& pile = Event().Model().storedItems;
+  const bool mayGo = pile.empty() && Event().CanGetItem() && !AtCounter::Instance().IsOpen();
+  chessInPackRoot->SetActive(!pile.empty());
+  goButton->SetActive(mayGo);
+  Hint->Object().SetActive(pile.empty() && Event().CanGetItem() && !mayGo);
+  if (pile.empty()) return;
+  alreadyGetItemIcon->SetPicture("item/" + pile.back().configId);
+  alreadyGetItemNum->SetText(engine::ToText(pile.size()));
+}
+
+void EventBoardDialog::OnAlreadyGetItemClick() {
+  constexpr auto kBoardIsFull = "61101";
+  const std::vector<Board::Cell>& cells = board_->Cells();
+  if (!board_->IsHadEmptySlot()) return mergeUI->ShowMessage(cells[cells.size() / 2], kBoardIsFull);
+  filling_.Stop();
+  filling_ = Start(FillFullEmptyCell());
+}
+
+engine::Routine EventBoardDialog::FillFullEmptyCell() {
+  constexpr float kAll = 0.3f;
+  const float each = kAll / static_cast<float>(board_->FindEmptySlots().size());
+  while (board_->TakeFromPile()) {
+    mergeUI->Refresh(&alreadyGetItemIcon->Object());
+    co_await engine::Seconds(each);
+  }
+}
+
+void EventBoardDialog::OnGoButtonClick() {
+  Close();
+  GoToCounter();
+}
+
+// ---- prizes
+
+void EventBoardDialog::RefreshProgress(bool celebrates) {
+  engine::Tweens::Kill(*progressBar);
+  engine::Tween(*progressBar).Fill(Event().GetFeedExpProgress(), kBarSeconds);
+  const std::vector<BoardEvent::PrizeState> states = Event().GetFeedLvRewardState();
+  const std::vector<EventPrize*> prizes = Prizes();
+  for (size_t i = 0; i < std::min(states.size(), prizes.size()); ++i) prizes[i]->UpdateView(states[i], celebrates);
+}
+
+void EventBoardDialog::OnLvRewardBtnClick(int index) {
+  const RewardList prize = Event().GetFeedLvRewardDatas(index);
+  if (!Event().TryReceiveFeedLvReward(index)) return CommonRewardTip::Show(Prizes()[index]->Object(), "", prize);
+  RewardDialog::Open(prize);
+  RefreshProgress(true);
+  OnReceived(index);
+}
+
+void EventBoardDialog::ShowPayment(const engine::SceneObject& from, const EventBoard::Earned& earned) const {
+  for (const auto& [reward, flight] : earned.money) TrailEffectUI::FlyHome(reward, &from, flight);
+  for (const std::string& configId : earned.piled) {
+    TrailEffectUI::ShowPicture(RewardHelper::GetRewardSpriteIcon(configId), &from, chessInPackRoot.Get());
+  }
+}
+
+void EventBoardDialog::TellWellDone(float delay) {
+  DelayAction(delay, [this] { Event().Tell(EventMessage::WellDone); });
+}
+
+}  // namespace game

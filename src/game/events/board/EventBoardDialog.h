@@ -1,0 +1,74 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "game/events/board/EventBoard.h"
+#include "game/events/board/EventPrize.h"
+#include "game/events/board/PassingCounter.h"
+#include "game/merge/screens/MergeUI.h"
+#include "game/ui/BaseDialog.h"
+#include "game/ui/widgets/Countdown.h"
+
+namespace game {
+
+/// The page of an event that has a board of its own: the board, the prizes along a bar, and below them the pile of
+/// things that wait for a free cell, or the way to the counter, where more of them come from.
+class EventBoardDialog : public BaseDialog {
+  PARTS((Countdown, CountDownText), (engine::Image, progressBar), (MergeUI, mergeUI),
+        (engine::SceneObject, chessInPackRoot), (engine::Image, alreadyGetItemIcon), (engine::Label, alreadyGetItemNum),
+        (engine::SceneObject, goButton), (engine::Label, Hint), (PassingEnergy, EnergyCell), (PassingCoins, CoinCell),
+        (PassingDiamonds, DiamondCell))
+  CLICKS(OnGoButtonClick, OnAlreadyGetItemClick)
+
+ public:
+  explicit EventBoardDialog(std::unique_ptr<EventBoard> board) : board_(std::move(board)) {}
+
+  void OnGoButtonClick();
+  void OnAlreadyGetItemClick();
+
+  // For who leads the player
+
+  /// He has never earned anything here.
+  bool IsNew() const;
+  /// The cell that he has chosen, or none.
+  engine::SceneObject* Chosen() const;
+  /// Two things that merge; none where there are no such.
+  std::vector<engine::SceneObject*> FindPair() const;
+
+  void OnCreated() override;
+
+ protected:
+  BoardEvent& Event() const { return board_->Event(); }
+  MergeUI& Screen() const { return *mergeUI; }
+
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+  /// Along the bar, that of the first level first.
+  virtual std::vector<EventPrize*> Prizes() const = 0;
+  virtual void OnEarned(const Board::Cell& cell, const EventBoard::Earned& earned) = 0;
+
+  /// For the gallery: a run in its middle.
+  static engine::Value SampleOf(BoardEvent& event, int level);
+  /// How far the event is. The bar comes to rest after so many seconds.
+  static constexpr float kBarSeconds = 0.75f;
+  void RefreshProgress(bool celebrates);
+  /// What was earned flies from there to where it belongs.
+  void ShowPayment(const engine::SceneObject& from, const EventBoard::Earned& earned) const;
+  /// The prize of that level, counted from 0: the player gets it, or sees what it will be.
+  void OnLvRewardBtnClick(int index);
+  virtual void OnReceived(int /*index*/) {}
+  /// The last level is reached: says so a little later.
+  void TellWellDone(float delay);
+
+ private:
+  void RefreshCurItemInfo();
+  void OnEventChanged(engine::Args&);
+  void OnLearnt(const Board::Cell&, const EventBoard::Earned&);
+  engine::Routine FillFullEmptyCell();
+
+  std::unique_ptr<EventBoard> board_;
+  int shownRun_ = 0;
+  engine::RoutineHandle filling_;
+};
+
+}  // namespace game

@@ -1,0 +1,117 @@
+#include "game/events/board/EventCat.h"
+
+#include "engine/anim/Sequence.h"
+#include "engine/anim/Tweens.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/ui/flights/EffectManager.h"
+
+namespace game {
+
+using engine::Ease, engine::Tween;
+
+namespace {
+
+constexpr float kWay = 190;  ///< from its place to beyond the edge of the page
+
+void PlayCatSound(int stage) {
+  constexpr int kHungry = 2043, kRound = 2044;
+  SoundExtension::PlaySound(stage == 1 ? kHungry : kRound);
+}
+
+}  // namespace
+
+/// They sit: whatever they do, their feet stay where they are.
+void EventCat::OnCreated() {
+  while (Object().ChildCount() < kCats * kStages) Object().AddChild("Cat");
+  for (int i = 0; i < Object().ChildCount(); ++i) {
+    engine::Place& place = Object().Child(i).Place();
+    const engine::Vec2 low = place.OffsetMin(), high = place.OffsetMax();
+    place.SetPivot({0.5f, 0});
+    place.SetOffsets(low, high);
+  }
+}
+
+void EventCat::Show(int cat, int stage) {
+  engine::Tweens::Kill(Picture());
+  Picture().SetActive(false);
+  cat_ = cat;
+  stage_ = stage;
+  Picture().SetActive(true);
+  Picture().Place().SetScale(1);
+  Picture().Place().SetAnchored({0, Picture().Place().Anchored().y});
+}
+
+void EventCat::Breathe() {
+  constexpr engine::Vec2 kOut{1.012f, 0.98f};
+  constexpr float kSeconds = 1.2f;
+  Tween(Picture()).Scale(kOut, kSeconds).Ease(Ease::InOutSine).Loops(-1, engine::Loop::ThereAndBack);
+}
+
+void EventCat::Squeeze(float strength) {
+  constexpr float kDown = 0.09f, kUp = 0.2f;
+  engine::Tweens::Kill(Picture());
+  engine::Sequence(Picture())
+      .Append(Tween(Picture()).Scale({1 + strength, 1 - strength}, kDown).Ease(Ease::OutQuad))
+      .Append(Tween(Picture()).Scale(1, kUp).Ease(Ease::OutBack));
+}
+
+// ---- what it does
+
+void EventCat::Enter(int cat, int stage) {
+  busy_.Stop();
+  busy_ = Start(ComeIn(cat, stage));
+}
+
+void EventCat::Eat(int cat, int stage) {
+  busy_.Stop();
+  busy_ = Start(Dine(cat, stage));
+}
+
+void EventCat::OnCatSpineGraphicButtonClick() {
+  busy_.Stop();
+  busy_ = Start(LetPet());
+}
+
+engine::Routine EventCat::ComeIn(int cat, int stage) {
+  constexpr float kSeconds = 0.5f;
+  Show(cat, stage);
+  engine::Place& place = Picture().Place();
+  place.SetAnchored({-kWay, place.Anchored().y});
+  Tween(Picture()).AnchoredX(0, kSeconds).Ease(Ease::OutBack);
+  PlayCatSound(stage);
+  co_await engine::Seconds(kSeconds);
+  Breathe();
+}
+
+engine::Routine EventCat::Dine(int cat, int stage) {
+  constexpr int kBites = 3;
+  constexpr float kStrength = 0.06f, kLeaves = 0.35f;
+  for (int i = 0; i < kBites; ++i) {
+    Squeeze(kStrength);
+    co_await engine::Seconds(kMeal / kBites);
+  }
+  EffectManager::SparksOn(Object(), "hearts").Play();
+  if (cat != cat_) {
+    Tween(Picture()).AnchoredX(-kWay, kLeaves).Ease(Ease::InQuad);
+    co_await engine::Seconds(kLeaves);
+    co_await ComeIn(cat, stage);
+  } else if (stage != stage_) {
+    Show(cat, stage);
+    Squeeze(2 * kStrength);
+    PlayCatSound(stage);
+    co_await engine::Seconds(kLeaves);
+  }
+  Breathe();
+}
+
+engine::Routine EventCat::LetPet() {
+  constexpr float kStrength = 0.08f, kSeconds = 0.4f;
+  Picture().Place().SetAnchored({0, Picture().Place().Anchored().y});
+  Squeeze(kStrength);
+  EffectManager::SparksOn(Object(), "hearts").Play();
+  PlayCatSound(stage_);
+  co_await engine::Seconds(kSeconds);
+  Breathe();
+}
+
+}  // namespace game

@@ -1,0 +1,31 @@
+#include "game/events/board/EventHint.h"
+
+#include "engine/input/Input.h"
+
+namespace game {
+
+void EventHint::OnEnabled() {
+  EventManager::Instance().AddEventListener(EventId::BoardChanged, engine::On<&EventHint::OnBoardChanged>(this));
+}
+
+void EventHint::OnDisabled() {
+  Rest();
+  EventManager::Instance().RemoveEventListener(EventId::BoardChanged, engine::On<&EventHint::OnBoardChanged>(this));
+}
+
+void EventHint::OnFrame(float seconds) {
+  constexpr float kLost = 6;
+  if (engine::Input::Instance().Down()) return Rest();
+  silence_ += seconds;
+  if (silence_ < kLost || tried_ || board_.InGuideMode()) return;
+  tried_ = true;
+  things_.ShowPair(board_);
+}
+
+void EventHint::Rest() {
+  things_.Stop();
+  silence_ = 0;
+  tried_ = false;
+}
+
+}  // namespace game

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "game/core/services/EventManager.h"
+#include "game/merge/screens/Beckoning.h"
+
+namespace game {
+
+/// Shows two things that merge to a player who does nothing for a while at an event's board, in whichever scene.
+class EventHint : public engine::Component {
+ public:
+  explicit EventHint(MergeUI& board) : board_(board) {}
+
+  void OnEnabled() override;
+  void OnDisabled() override;
+  void OnFrame(float seconds) override;
+
+ private:
+  void Rest();
+  void OnBoardChanged(engine::Args&) { Rest(); }
+
+  MergeUI& board_;
+  Beckoning things_;
+  float silence_ = 0;
+  bool tried_ = false;
+};
+
+}  // namespace game

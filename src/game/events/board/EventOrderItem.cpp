@@ -1,0 +1,53 @@
+#include "game/events/board/EventOrderItem.h"
+
+#include <algorithm>
+
+#include "engine/base/text/Format.h"
+#include "game/data/FindRow.h"
+#include "game/data/rows/EventRows.h"
+#include "game/events/calendar/ActivityManager.h"
+#include "game/events/state/ActivityBoardProxy.h"
+#include "game/events/state/CatFeedProxy.h"
+#include "game/events/views/EventDoor.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/player/saving/ProxyManager.h"
+
+namespace game {
+
+void EventOrderItem::OnClick() {
+  OpenEvent(event_);
+}
+
+void EventOrderItem::Fresh() {
+  const bool appears = event_.CanGetItem() && !Object().Active();
+  Object().SetActive(event_.CanGetItem());
+  RedDot->SetActive(!event_.Model().storedItems.empty());
+  if (!appears) return;
+  CountDownText->Follow([this] { return ActivityManager::Instance().SecondsLeft(event_.ActivityName()); });
+}
+
+const engine::SceneObject* EventOrderItem::GoalOf(const std::string& configId) const {
+  const DRMergeItem* row = ItemConfig::Get(configId);
+  return row && row->ItemType == event_.Kind().itemType ? Icon.Get() : nullptr;
+}
+
+OrderActivitySkiItem::OrderActivitySkiItem() : ActivityOrderItem(*ProxyManager::Get<ActivitySkiProxy>()) {}
+OrderActivitySpringItem::OrderActivitySpringItem() : ActivityOrderItem(*ProxyManager::Get<ActivitySpringProxy>()) {}
+
+void ActivityOrderItem::Fresh() {
+  EventOrderItem::Fresh();
+  effectNode->SetActive(Event().HasRunTimeReward());
+}
+
+OrderCatFeedItem::OrderCatFeedItem() : EventOrderItem(*ProxyManager::Get<CatFeedProxy>()) {}
+
+void OrderCatFeedItem::Fresh() {
+  EventOrderItem::Fresh();
+  const auto& cats = static_cast<const CatFeedProxy&>(Event());
+  const int eaten = cats.Model().curExp, bowl = std::max(cats.GetFeedNeedExp(), 1);
+  Icon->SetPicture(RequireRow<DRMergeCatResource>(cats.GetCurShowCat()).CatIcon_Normal);
+  Progress->SetFill(std::min(static_cast<float>(eaten) / static_cast<float>(bowl), 1.0f));
+  ProgressText->SetText(engine::Format("{0}/{1}", eaten, bowl));
+}
+
+}  // namespace game

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Label.h"
+#include "game/events/state/BoardEvent.h"
+#include "game/orders/bar/SideCard.h"
+#include "game/ui/widgets/Countdown.h"
+
+namespace game {
+
+/// The card of an event beside the guests. Its things fly there from the counter, and a tap leads to its board.
+class EventOrderItem : public SideCard {
+  PARTS((Countdown, CountDownText), (engine::SceneObject, RedDot), (engine::SceneObject, Icon))
+  CLICKS(OnClick)
+
+ public:
+  void OnClick();
+
+  void Fresh() override;
+  const engine::SceneObject* GoalOf(const std::string& configId) const override;
+
+ protected:
+  explicit EventOrderItem(BoardEvent& event) : event_(event) {}
+  BoardEvent& Event() const { return event_; }
+
+ private:
+  BoardEvent& event_;
+};
+
+/// Shines while something on the board is worth a look.
+class ActivityOrderItem : public EventOrderItem {
+  PARTS((engine::SceneObject, effectNode))
+
+ public:
+  void Fresh() override;
+
+ protected:
+  using EventOrderItem::EventOrderItem;
+};
+struct OrderActivitySkiItem : ActivityOrderItem {
+  OrderActivitySkiItem();
+};
+struct OrderActivitySpringItem : ActivityOrderItem {
+  OrderActivitySpringItem();
+};
+
+/// Shows which cat it is, and how full the bowl.
+class OrderCatFeedItem : public EventOrderItem {
+  PARTS((engine::Image, Icon), (engine::Image, Progress), (engine::Label, ProgressText))
+
+ public:
+  OrderCatFeedItem();
+  void Fresh() override;
+};
+
+}  // namespace game

@@ -1,0 +1,29 @@
+#include "game/events/board/EventThings.h"
+
+#include "game/analytics/events/SourceKeys.h"
+#include "game/events/state/BoardEvent.h"
+#include "game/merge/board/rows/GameConfig.h"
+
+namespace game {
+
+std::vector<std::string> EventThings::Drop() {
+  std::vector<std::string> things;
+  for (BoardEvent* event : BoardEvent::All()) {
+    if (auto thing = event->Drop()) things.push_back(std::move(*thing));
+  }
+  return things;
+}
+
+bool EventThings::Receive(const std::string& configId, int count, const std::string& orderType) {
+  const DRMergeItem* row = ItemConfig::Get(configId);
+  for (BoardEvent* event : BoardEvent::All()) {
+    if (!row || row->ItemType != event->Kind().itemType) continue;
+    if (event->IsRunning()) {
+      event->AddNewItemToStoredList({configId, MergeItemSource::Order, TDGetSourceKey::OrderReward, orderType}, count);
+    }
+    return true;
+  }
+  return false;
+}
+
+}  // namespace game

@@ -1,0 +1,26 @@
+#include "game/events/board/PassingCounter.h"
+
+#include "engine/anim/Tween.h"
+#include "engine/anim/Tweens.h"
+#include "engine/ui/Group.h"
+
+namespace game {
+
+void PassingCounter::OnCreated() {
+  AmountCell::OnCreated();
+  auto& group = Object().GetOrAdd<engine::Group>();
+  group.SetAlpha(0);
+  group.SetTakesHits(false);
+  Object()
+      .GetFirstBelow<LandingPlace>(engine::SceneObject::Hidden::Include)
+      ->Expecting.Add(engine::On<&PassingCounter::OnExpecting>(this));
+}
+
+void PassingCounter::OnExpecting(bool expecting) {
+  constexpr float kComes = 0.15f, kStays = 1, kGoes = 0.3f;
+  auto& group = *Object().Get<engine::Group>();
+  engine::Tweens::Kill(group);
+  engine::Tween(group).Alpha(expecting ? 1 : 0, expecting ? kComes : kGoes).Delay(expecting ? 0 : kStays);
+}
+
+}  // namespace game

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "game/ui/counters/BaseCurrentCell.h"
+
+namespace game {
+
+/// A counter that can only be seen while something flies to it, and for a moment after.
+class PassingCounter : public AmountCell {
+ public:
+  void OnCreated() override;
+
+ protected:
+  using AmountCell::AmountCell;
+
+ private:
+  void OnExpecting(bool expecting);
+};
+
+struct PassingEnergy : PassingCounter {
+  PassingEnergy() : PassingCounter(Counter::Energy, EventId::EnergyChanged) {}
+};
+struct PassingCoins : PassingCounter {
+  PassingCoins() : PassingCounter(Counter::Coins, EventId::CoinsChanged) {}
+};
+struct PassingDiamonds : PassingCounter {
+  PassingDiamonds() : PassingCounter(Counter::Diamonds, EventId::DiamondsChanged) {}
+};
+
+}  // namespace game

@@ -1,0 +1,127 @@
+#include "game/analytics/events/SourceKeys.h"
+#include "game/events/board/EventBoard.h"
+#include "game/events/state/ActivityBoardProxy.h"
+#include "game/events/state/CatFeedProxy.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "launch/Road.h"
+#include "player/Belongings.h"
+
+namespace game {
+namespace {
+
+/// At home, while both Snow Day and the cats are there.
+class EventBoardTest : public RoadTest {
+ protected:
+  void SetUp() override {
+    Begin();
+    GoHome();
+    for (BoardEvent* event : {static_cast<BoardEvent*>(&Snow()), static_cast<BoardEvent*>(&Cats())}) {
+      event->SetStageState(ActivityStageType::Running, 1);
+      event->SetStageState(ActivityStageType::RunningFirst, 2);
+    }
+    Snow().Model().curLevel = 0;
+    Cats().Model().curLevel = 0;
+  }
+
+  static ActivitySkiProxy& Snow() { return *ProxyManager::Get<ActivitySkiProxy>(); }
+  static CatFeedProxy& Cats() { return *ProxyManager::Get<CatFeedProxy>(); }
+  static Board::Cell& At(BoardEvent& event, int x, int y) { return event.Model().items[x + 5 * y]; }
+  static std::string IdAt(BoardEvent& event, int x, int y) {
+    return ItemConfig::ConfigIdOf(*At(event, x, y).itemStatus);
+  }
+  static void Lay(BoardEvent& event, int x, int y, const std::string& configId) {
+    const DRMergeItem& row = *ItemConfig::Get(configId);
+    At(event, x, y).itemStatus = MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
+  }
+  void Open(const BoardEvent& event) {
+    UIExtension::OpenUIForm(event.Kind().mainForm);
+    hands_->Wait(1);
+  }
+};
+
+TEST_F(EventBoardTest, ANewThingPaysItsPrizeAtOnceAndOnlyOnce) {
+  for (int x = 0; x < 4; ++x) Lay(Snow(), x, 0, "SKI_02");
+  Open(Snow());
+  const int coins = Coins(), energy = Energy();
+  hands_->Drag("Cell0_0", "Cell1_0");
+  EXPECT_EQ(IdAt(Snow(), 1, 0), "SKI_03");
+  // What it gives itself, and the prizes of both levels
+  EXPECT_EQ(Coins(), coins + 30 + 10 + 20);
+  EXPECT_EQ(Energy(), energy + 3 + 6);
+  EXPECT_EQ(Snow().CurLevel(), 2);
+  hands_->Drag("Cell2_0", "Cell3_0");
+  EXPECT_EQ(Coins(), coins + 30 + 10 + 20 + 30);
+  hands_->Tap("CloseBtn");
+  EXPECT_TRUE(StepUntil([] { return !UIExtension::HasUIForm(UIFormType::ActivitySkiMainDialog); }))
+      << "also while coins fly";
+  EXPECT_THAT(complaints_, testing::IsEmpty());
+}
+
+TEST_F(EventBoardTest, ThePileComesWhereThereIsRoom) {
+  for (int i = 0; i < 25 - 3; ++i) Lay(Snow(), i % 5, i / 5, i % 2 == 0 ? "SKI_09" : "SKI_10");
+  for (const char* id : {"SKI_01", "SKI_02", "SKI_03", "SKI_04", "SKI_05"}) Snow().AddNewItemToStoredList({id});
+  Open(Snow());
+  EXPECT_FALSE(Sees("goButton", 0));
+  hands_->Tap("chessInPackRoot");
+  hands_->Wait(1);
+  EXPECT_EQ(Snow().Model().storedItems.size(), 2U);
+  EXPECT_EQ(Snow().Model().storedItems.back().configId, "SKI_02") << "the newest came first";
+  hands_->Tap("chessInPackRoot");
+  hands_->Wait(0.3);
+  EXPECT_TRUE(Sees("TipText", 0)) << "the board is full";
+  EXPECT_EQ(Snow().Model().storedItems.size(), 2U);
+}
+
+TEST_F(EventBoardTest, TheLastPrizeWaitsForThePlayer) {
+  Snow().Model().curLevel = 10;
+  Lay(Snow(), 0, 0, "SKI_11");
+  Lay(Snow(), 1, 0, "SKI_11");
+  Open(Snow());
+  const int gems = Gems();
+  hands_->Drag("Cell0_0", "Cell1_0");
+  ASSERT_TRUE(Sees("ActivitySkiStartDialog")) << "all is done";
+  UIExtension::CloseUIForm(UIFormType::ActivitySkiStartDialog);
+  hands_->Wait(1);
+  EXPECT_EQ(Gems(), gems);
+  hands_->Tap("RewardItem[6]");
+  EXPECT_EQ(Gems(), gems + 20);
+  EXPECT_TRUE(Snow().IsFinished());
+}
+
+TEST_F(EventBoardTest, ACatEatsOnTheSecondTap) {
+  Lay(Cats(), 0, 0, "CAT_04");
+  Lay(Cats(), 1, 0, "CAT_04");
+  Open(Cats());
+  const int coins = Coins(), energy = Energy();
+  hands_->Tap("Cell0_0");
+  EXPECT_EQ(Cats().CurLevel(), 0);
+  hands_->Tap("Cell0_0");
+  EXPECT_TRUE(At(Cats(), 0, 0).IsEmpty());
+  EXPECT_EQ(Cats().CurLevel(), 1);
+  EXPECT_EQ(Energy(), energy + 10) << "paid before the cat has it";
+  hands_->Wait(3);
+  hands_->Tap("RewardItem1");
+  EXPECT_EQ(Coins(), coins + 20);
+  EXPECT_THAT(complaints_, testing::IsEmpty());
+}
+
+/// Its dialog closes with the run.
+TEST_F(EventBoardTest, AnEventThatEndsTakesItsBoardFromUnderTheFinger) {
+  Lay(Snow(), 0, 0, "SKI_02");
+  Open(Snow());
+  hands_->Press("Cell0_0");
+  hands_->Move("187,500");
+  Snow().End();
+  hands_->Wait(0.05);
+  hands_->Move("187,450");
+  hands_->Release();
+  hands_->Wait(1);
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::ActivitySkiMainDialog));
+  EXPECT_THAT(complaints_, testing::IsEmpty());
+}
+
+}  // namespace
+}  // namespace game
