@@ -221,8 +221,6 @@ const UIGuideStep* UIGuideSteps::Find(UIGuideType guide, int state) {
 }
 
 const UIGuideStep* UIGuideSteps::FindDue() {
-  const auto isOpen = [](int form) { return UIExtension::HasUIForm(form); };
-  if (!isOpen(Form::UIMainForm) && !isOpen(Form::WardrobeDialog) && !isOpen(Form::WardrobeOneForm)) return nullptr;
   const auto* found = std::find_if(std::begin(kSteps), std::end(kSteps), [](const UIGuideStep& step) {
     return step.isDue && UIExtension::HasUIForm(step.form) && step.isDue() && IsInReach(step.Find());
   });
