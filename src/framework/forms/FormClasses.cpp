@@ -15,7 +15,7 @@ engine::Value FormClasses::SampleOf(const std::string& asset) const {
 
 std::unique_ptr<engine::SceneObject> FormClasses::Make(const std::string& asset) const {
   const std::string name = AssetStem(asset);
-  if (const auto found = makers_.find(name); found != makers_.end()) return found->second();
+  if (const auto found = makers_.find(name); found != makers_.end()) return found->second(name);
   std::unique_ptr<engine::SceneObject> bare = engine::Layouts::Instance().Make(name);
   bare->Add<UIForm>();
   return bare;

@@ -12,14 +12,18 @@
 
 namespace framework {
 
-/// Which class belongs to the asset of a form. The layout bears the name of the class.
+/// Which class belongs to the asset of a form. The layout bears the name of the form, where several share a class, or
+/// else that of the class.
 class FormClasses : public engine::Singleton<FormClasses> {
  public:
   /// A class that needs data has a `static engine::Value Sample()`.
   template <std::derived_from<UIForm> T>
   void Add(std::string asset = engine::TypeName(typeid(T))) {
     if constexpr (requires { T::Sample(); }) samples_[asset] = [] { return engine::Value(T::Sample()); };
-    makers_[std::move(asset)] = [] { return engine::Layouts::Instance().Make<T>(engine::TypeName(typeid(T))); };
+    makers_[std::move(asset)] = [](const std::string& form) {
+      engine::Layouts& layouts = engine::Layouts::Instance();
+      return layouts.Make<T>(layouts.Has(form) ? form : engine::TypeName(typeid(T)));
+    };
   }
   bool Has(const std::string& asset) const;
   /// With what that form can be tried out.
@@ -30,7 +34,7 @@ class FormClasses : public engine::Singleton<FormClasses> {
  private:
   friend class Singleton<FormClasses>;
   FormClasses() = default;
-  std::unordered_map<std::string, std::unique_ptr<engine::SceneObject> (*)()> makers_;
+  std::unordered_map<std::string, std::unique_ptr<engine::SceneObject> (*)(const std::string&)> makers_;
   std::unordered_map<std::string, engine::Value (*)()> samples_;
 };
 

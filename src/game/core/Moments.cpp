@@ -70,15 +70,14 @@ const struct {
       "DailyManager::EnterMergeGame"}},
     {Moment::CounterUncovered,
      {"BoutiqueDayProxy::EndActivity", "MergeGuideManager::NextGuide", "ActivityManager::UpdateProcess",
-      "CoinMatchManager::EnterMerge", "GamePassExpDialog::Open", "MergeGameScene::ShowPack",
-      "MergeOrderManager::OnEnterMergeScene"}},
-    {Moment::CounterLeft, {"FloatGiftManager::UnInit", "SpecialOfferEntry::BackFromMergeScene"}},
+      "CoinMatchManager::EnterMerge", "GamePassExpDialog::Open", "MergeOrderManager::OnEnterMergeScene"}},
+    {Moment::CounterLeft, {"FloatGiftManager::UnInit"}},
     // Only with ABTestHelper::IsThreeMatchBigUI
     {Moment::LevelsEntered, {"DressUpHelper::ShowBesideLevels"}},
     {Moment::LevelsLeft, {"DressUpHelper::HideBesideLevels"}},
 
     {Moment::FirstStoryOver, {"WD2MergeMgr::StopAttributeBecauseOfTimeOut"}},
-    {Moment::ChapterOver, {"DressUpManager::SwitchChapterOrTaskGroup", "another special offer at home"}},
+    {Moment::ChapterOver, {"DressUpManager::SwitchChapterOrTaskGroup"}},
     {Moment::HomeAgain, {"InterAdUtils::CheckInterAdConfig"}},
     {Moment::SideStoryOver, {"BranchStoryManager::ExitBranchStory"}},
     {Moment::HomeFromSideStory, {"BranchStoryDialog::ShowBrought"}},

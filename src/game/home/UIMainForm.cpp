@@ -14,7 +14,6 @@
 #include "game/launch/ProcedureBase.h"
 #include "game/launch/WayToCounter.h"
 #include "game/launch/curtain/SceneTransition.h"
-#include "game/merge/AtCounter.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/offers/DailyOfferTimer.h"
@@ -74,7 +73,6 @@ void UIMainForm::OnOpen(const engine::Value& userData) {
     AddEventListener(changed, engine::On<&UIMainForm::OnEntriesChanged>(this));
   }
   AddEventListener(EventId::SkinsChanged, engine::On<&UIMainForm::OnSkins>(this));
-  AtCounter::Instance().OpenPack.Add(engine::On<&UIMainForm::OpenPack>(this));
   if (HasPageBar()) UIExtension::OpenUIForm(UIFormType::BottomPageSwitchPanel, {}, true);
   status_ = Home;
   DressUpPanels_->Panels().Hide(false);
@@ -95,10 +93,6 @@ void UIMainForm::OnClose(bool isShutdown, const engine::Value& userData) {
   UGuiForm::OnClose(isShutdown, userData);
   UIExtension::CloseUIForm(UIFormType::BottomPageSwitchPanel);
   if (status_ == DressUp) DressUpPanels_->End();
-}
-
-void UIMainForm::OnDisabled() {
-  AtCounter::Instance().OpenPack.Remove(engine::On<&UIMainForm::OpenPack>(this));
 }
 
 // ---- what is there

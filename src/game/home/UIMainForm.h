@@ -8,10 +8,10 @@
 #include "game/home/badges/RedDotManager.h"
 #include "game/home/entries/EntryIcon.h"
 #include "game/home/greeting/HomeGreeting.h"
-#include "game/home/greeting/PackEntries.h"
 #include "game/home/page/DressUpPanels.h"
 #include "game/home/page/TaskCard.h"
 #include "game/passes/gifts/PiggyBankMeal.h"
+#include "game/shop/packs/PackEntries.h"
 #include "game/tasks/cells/HomeDressEnterBtn.h"
 #include "game/ui/UGuiForm.h"
 #include "game/ui/counters/Counters.h"
@@ -38,7 +38,6 @@ class UIMainForm : public UGuiForm {
   void OnInit(const engine::Value& userData) override;
   void OnOpen(const engine::Value& userData) override;
   void OnClose(bool isShutdown, const engine::Value& userData) override;
-  void OnDisabled() override;
 
   // Whoever shows something on the stage has the page make room for it
 
@@ -73,7 +72,6 @@ class UIMainForm : public UGuiForm {
 
   /// Looks whether something may come up by itself.
   void OpenCheck() { greeting_.OpenCheck(); }
-  PackEntries& Packs() const { return *IAPArea; }
 
  private:
   SlidingPanels& Panels() { return status_ == Home ? panels_ : DressUpPanels_->Panels(); }
@@ -84,7 +82,6 @@ class UIMainForm : public UGuiForm {
   /// Much may have changed while the page was away.
   void CatchUp();
   void CheckTaskArrow();
-  void OpenPack(int popupType) { IAPArea->OpenPack(popupType); }
 
   SlidingPanels panels_;
   HomeGreeting greeting_{*this};

@@ -13,8 +13,6 @@ class AtCounter : public engine::Singleton<AtCounter> {
 
   engine::Signal<> GoHome;
   engine::Signal<> GoToTasks;  ///< home as well, where their dialog opens
-  /// Of the packs on sale that come up at such a moment, the most important one opens.
-  engine::Signal<int> OpenPack;
 };
 
 }  // namespace game

@@ -5,6 +5,9 @@
 #include "game/player/saving/ProxyManager.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/PremiumUserManager.h"
+#include "game/shop/packs/dialogs/PackDialog.h"
+#include "game/shop/packs/dialogs/SpecialGiftDialog.h"
+#include "game/shop/premium/PremiumDialogs.h"
 #include "game/shop/refill/MergeAddDiamondDialog.h"
 #include "game/shop/refill/MergeAddEnergyDialog.h"
 #include "game/shop/refill/MergeAddEnergyFreeDialog.h"
@@ -12,19 +15,34 @@
 #include "game/shop/store/MergePurchaseDialog.h"
 #include "game/shop/store/StoreDoor.h"
 #include "game/shop/store/packs/NoAdsDialog.h"
+#include "game/shop/thanks/PurchaseSuccessDialog.h"
+#include "game/shop/thanks/PurchaseSuccessDialogExp.h"
 
 void game::Rooms::Shop() {
   framework::FormClasses& forms = framework::FormClasses::Instance();
   forms.Add<MergePurchaseDialog>();
   forms.Add<NoAdsDialog>();
+  for (const char* pack : {"CommonPackerDialog", "SpecialOfferDialog", "SpecialLimitedTimeGiftDialog",
+                           "InfiniteEnergyDialog", "ValueDiamondBundleDialog", "ValueEnergyBundleDialog"}) {
+    forms.Add<PackDialog>(pack);
+  }
+  forms.Add<SpecialGiftDialog>();
   forms.Add<MergeAddEnergyDialog>();
   forms.Add<MergeAddEnergyDialog>("MergeAddEnergyNormalDialog");
   forms.Add<MergeAddEnergyFreeDialog>();
   forms.Add<MergeAddDiamondDialog>();
   forms.Add<PowerBuyDialog>();
+  forms.Add<PurchaseSuccessDialog>();
+  forms.Add<PurchaseSuccessDialogExp>();
+  forms.Add<PremiumUserPurchaseDialog>();
+  forms.Add<PremiumUserGotDialog>();
+  forms.Add<PremiumUserDescDialog>();
+  forms.Add<PremiumUserDailyRewardDialog>();
   ProxyManager::Instance().Register<PurchaseProxy>();
   Neighbours::Instance().OpenStore = OpenStoreFrom;
   Neighbours::Instance().OfferDiamonds = OpenStoreForGems;
   Moments::Instance().Fill("PremiumUserManager::CheckDailyReward", [] { PremiumUserManager::CheckDailyReward(false); });
+  Moments::Instance().Fill("PremiumUserPurchaseDialog::CheckShow",
+                           PremiumUserPurchaseDialog::CheckShowPremiumUserPurchaseDialog);
   Moments::Instance().Fill("PurchaseProxy::InitPackModel", [] { game::Shop().InitPackModel(); });
 }

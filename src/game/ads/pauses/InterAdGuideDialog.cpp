@@ -2,9 +2,8 @@
 
 #include "game/ads/pauses/InterAdProxy.h"
 #include "game/analytics/events/AdEvents.h"
-#include "game/core/LocalText.h"
 #include "game/player/saving/ProxyManager.h"
-#include "game/ui/UIManager.h"
+#include "game/shop/store/packs/NoAdsDialog.h"
 
 namespace game {
 
@@ -27,11 +26,9 @@ void InterAdGuideDialog::OnClickClose() {
   Close();
 }
 
-/// There is nothing to buy yet that takes them away.
 void InterAdGuideDialog::OnClickNoAds() {
-  constexpr auto kSoon = "20090";
   TLog::AdsGuideClick("No ADs");
-  UIManager::Toast(LocalText(kSoon));
+  NoAdsDialog::ClickNoAdsEntry();
 }
 
 void InterAdGuideDialog::OnClickSupport() {

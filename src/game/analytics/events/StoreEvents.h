@@ -41,6 +41,7 @@ enum class StoreShowSourceFrom {
   NoEnergy = 10,
   NoDiamond = 11,
   NoCoin = 12,
+  LoginAutoOpen = 13,
   None = 99,
   BottomBar = -33,
   CollectionUI = -34,

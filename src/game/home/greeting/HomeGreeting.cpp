@@ -19,8 +19,11 @@
 #include "game/launch/scenes/SceneProcedures.h"
 #include "game/passes/daily/DailyRewardHelper.h"
 #include "game/player/days/UserManager.h"
+#include "game/player/energy/PowerProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/PurchaseGuideHelper.h"
+#include "game/shop/packs/PackSurprises.h"
+#include "game/story/catalog/CharacDirSysHelper.h"
 #include "game/tasks/rewards/LevelUpRewardDialog.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -61,24 +64,29 @@ void HomeGreeting::Begin() {
 }
 
 void HomeGreeting::OpenPacks() {
-  constexpr float kAfterGuide = 0.2f;
+  constexpr float kAfterGuide = 0.2f, kWaits = 5 * 60;
+  constexpr int kLittleEnergy = 9;
   if (!*packsLooked) return page_.DelayAction(kAfterGuide, [this] { CheckPacksAfterGuide(); });
   UserManager& user = UserManager::Instance();
   if (user.IsBackFormMerge()) {
     user.SetIsBackFormMerge(false);
     PackEntryHelper::CheckPack();
-    page_.Packs().OpenAfterCounter();
+    PackSurprises::AfterCounter();
+    if (Power().PowerCount() <= kLittleEnergy) {
+      page_.DelayAction(kWaits, [] { PackSurprises::HelpOut(PackSurprises::Energy); });
+    }
   }
   if (user.IsBackFormStory()) {
-    PackEntryHelper::CheckPack();
     user.SetIsBackFormStory(false);
+    // The catalogue shows the next chapter first.
+    if (!CharacDirSysHelper::IsCurrentChapterNeedAutoShow(User().Model().ChapterID)) PackEntryHelper::CheckPack();
   }
 }
 
 void HomeGreeting::CheckPacksAfterGuide() {
   if (MergeGuideManager::IsInGuide()) return;
   *packsLooked = true;
-  page_.Packs().CheckFirstOpen();
+  PackSurprises::GreetNew();
   Moments::Instance().Run(Moment::HomeLooksAround);
 }
 
@@ -112,7 +120,7 @@ void HomeGreeting::CheckVersion() {
 
 void HomeGreeting::OpenCheck() {
   LevelUpRewardDialog::ShowWaiting();
-  page_.Packs().CheckFirstOpen();
+  PackSurprises::GreetNew();
   Moments::Instance().Run(Moment::HomeLooksAround);
 }
 

@@ -1,10 +1,13 @@
 #include "game/home/greeting/Surprises.h"
 
+#include "framework/flow/ProcedureComponent.h"
+#include "game/core/GameEntry.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/StartRows.h"
 #include "game/guides/MergeGuideManager.h"
 #include "game/home/UIMainForm.h"
+#include "game/launch/scenes/SceneProcedures.h"
 #include "game/player/days/UserManager.h"
 #include "game/ui/FormQueue.h"
 #include "game/ui/UIExtension.h"
@@ -12,8 +15,12 @@
 #include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
-
 namespace {
+
+bool IsAtHomeOrCounter() {
+  const framework::ProcedureComponent& scenes = GameEntry::Procedure();
+  return scenes.Current<ProcedureDressUpScene>() || scenes.Current<ProcedureMergeScene>();
+}
 
 /// One that the player has opened over the page at home.
 bool IsOtherPage(const DRUIForm& form) {
@@ -31,8 +38,9 @@ bool IsBusy() {
 
 bool Surprises::MayCome() {
   constexpr int64_t kFirstMinutes = 10 * TimeUtils::MinuteSeconds;
-  return UserManager::Instance().TotalGameTime() >= kFirstMinutes && !MergeGuideManager::IsInGuide() &&
-         !FormQueue::Instance().HasDialog() && !RewardDialog::IsToCome() && !IsBusy();
+  return UserManager::Instance().TotalGameTime() >= kFirstMinutes && IsAtHomeOrCounter() &&
+         !MergeGuideManager::IsInGuide() && !FormQueue::Instance().HasDialog() && !RewardDialog::IsToCome() &&
+         !IsBusy();
 }
 
 }  // namespace game

@@ -9,9 +9,9 @@
 /// Rewards that the player has earned are none.
 namespace game::Surprises {
 
-/// One at a time, and only while nothing else wants the player: no dialog is there or waits, no page but the one at
-/// home, no reward is still to be shown, and nobody leads him or is being dressed. None at all in the first ten minutes
-/// that he ever plays.
+/// One at a time, at home or at the counter, and only while nothing else wants the player: no dialog is there or waits,
+/// no page but the one at home, no reward is still to be shown, and nobody leads him or is being dressed. None at all
+/// in the first ten minutes that he ever plays.
 bool MayCome();
 
 }  // namespace game::Surprises

@@ -11,7 +11,6 @@
 #include "framework/outside/Outside.h"
 #include "game/analytics/Usage.h"
 #include "game/core/GameEntry.h"
-#include "game/core/StandIn.h"
 #include "game/core/input/InputManager.h"
 #include "game/core/services/NativeSample.h"
 #include "game/core/utils/AppUtility.h"
@@ -129,7 +128,6 @@ void WebViewController::AnswerWithPlayer(const std::string& function) {
   if (!IsOurPage() || !IsFunctionName(function)) {
     return engine::Log::Error("The page " + Page().Address() + " is not told who the player is.");
   }
-  StandIn();  // premium players are of the type "2"
   const engine::Json player = {
       {"auth_token", "auth_token=" + NetManager::GetPureToken(true)},
       {"server", engine::App::Instance().Options().Setting("host")},

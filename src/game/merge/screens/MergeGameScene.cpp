@@ -41,17 +41,11 @@ void MergeGameScene::OnCreated() {
 void MergeGameScene::OnEnabled() {
   AtCounter::Instance().GoHome.Add(engine::On<&MergeGameScene::GoHome>(this));
   AtCounter::Instance().GoToTasks.Add(engine::On<&MergeGameScene::GoToTasks>(this));
-  AtCounter::Instance().OpenPack.Add(engine::On<&MergeGameScene::OpenPack>(this));
 }
 
 void MergeGameScene::OnDisabled() {
   AtCounter::Instance().GoHome.Remove(engine::On<&MergeGameScene::GoHome>(this));
   AtCounter::Instance().GoToTasks.Remove(engine::On<&MergeGameScene::GoToTasks>(this));
-  AtCounter::Instance().OpenPack.Remove(engine::On<&MergeGameScene::OpenPack>(this));
-}
-
-void MergeGameScene::OpenPack(int) {
-  StandIn();
 }
 
 void MergeGameScene::Leave(const SceneChange& change) {

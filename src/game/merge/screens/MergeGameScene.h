@@ -6,6 +6,7 @@
 #include "game/merge/screens/bar/MergeBottomUI.h"
 #include "game/merge/tools/DoubleEnergyEntry.h"
 #include "game/orders/bar/MergeOrderUI.h"
+#include "game/shop/packs/PackEntries.h"
 #include "game/ui/counters/Counters.h"
 
 namespace game {
@@ -17,7 +18,7 @@ class MergeGameScene : public engine::Component {
         (MergeUI, board_), (game::MergeOrderUI, mergeOrderUI), (MergeGuideFinger, GuideFinger),
         (MergeBottomUI, BottomBar), (engine::SceneObject, StorageButton), (engine::Button, ExitBtn),
         (engine::SceneObject, ExitRedPoint), (engine::Button, MergeDebugButton), (FloatGiftUI, FloatGiftUI_),
-        (BubbleLogInfo, BubbleLogInfo_), (game::DoubleEnergyEntry, doubleEnergyEntry))
+        (BubbleLogInfo, BubbleLogInfo_), (game::DoubleEnergyEntry, doubleEnergyEntry), (PackEntries, Packs))
 
  public:
   void OnCreated() override;
@@ -28,7 +29,6 @@ class MergeGameScene : public engine::Component {
   void GoHome() { Leave({}); }
   void GoToTasks() { Leave({.showsTasks = true}); }
   static void Leave(const SceneChange& change);
-  void OpenPack(int popupType);
 };
 
 }  // namespace game

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 #include <iterator>
+#include <utility>
 
-#include "game/core/LocalText.h"
-#include "game/core/StandIn.h"
 #include "game/player/rewards/ItemManager.h"
-#include "game/ui/UIManager.h"
+#include "game/shop/thanks/PurchaseSuccessDialog.h"
+#include "game/shop/thanks/ServerItem.h"
 
 namespace game {
 namespace {
@@ -15,9 +15,6 @@ constexpr IAPLocalProduct kProducts[] = {
     {"quenby.new.players.gift1_1", 2000, 7, 7, 7, 7, 0.99f, 30.99f, 1800},
     {"quenby.new.players.gift2_v1_99", 2000, 2, 2, 2, 2, 1.99f, 30.99f, 1800},
 };
-
-/// As the server numbers them.
-enum Item { Diamonds = 2, Lollipop = 4, Bomb, Switch, ColorBomb, FreeLives = 101 };
 
 }  // namespace
 
@@ -28,14 +25,19 @@ const IAPLocalProduct* IAPLocalProduct::Find(std::string_view productId) {
 }
 
 void IAPLocalProduct::Grant(std::string_view source) const {
-  constexpr auto kAllYours = "8000301";
-  const std::vector<ServerItemData> goods = {{Diamonds, DiamondCount},  {Bomb, BombNum},
-                                             {ColorBomb, ColorBombNum}, {Lollipop, HorizontalBombNum},
-                                             {Switch, VerticalBombNum}, {FreeLives, LiveNoConsumeDuration}};
-  for (const ServerItemData& item : goods) ItemManager::GetReward(item, std::string(source));
-  // The dialog that thanks for such a purchase
-  StandIn();
-  UIManager::PopRewards({.title = LocalText(kAllYours), .rewards = goods}, true);
+  const std::pair<ServerItem, int> goods[] = {
+      {ServerItem::Diamonds, DiamondCount},  {ServerItem::Bomb, BombNum},
+      {ServerItem::ColorBomb, ColorBombNum}, {ServerItem::Lollipop, HorizontalBombNum},
+      {ServerItem::Switch, VerticalBombNum}, {ServerItem::FreeLives, LiveNoConsumeDuration}};
+  for (const auto& [item, count] : goods) {
+    ItemManager::GetReward({static_cast<int>(item), count}, std::string(source));
+  }
+  PurchaseSuccessDialog::Open({.DiamondNum = DiamondCount,
+                               .BombNum = BombNum,
+                               .HorizontalBombNum = HorizontalBombNum,
+                               .VerticalBombNum = VerticalBombNum,
+                               .ColorBombNum = ColorBombNum,
+                               .LiveNoConsumeTime = static_cast<float>(LiveNoConsumeDuration)});
 }
 
 }  // namespace game

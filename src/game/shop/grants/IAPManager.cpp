@@ -7,7 +7,6 @@
 #include "framework/outside/Outside.h"
 #include "game/analytics/events/UserProperties.h"
 #include "game/core/LocalText.h"
-#include "game/core/StandIn.h"
 #include "game/data/DataTableUtils.h"
 #include "game/data/rows/ShopRows.h"
 #include "game/shop/PurchaseProxy.h"
@@ -41,13 +40,6 @@ void CountPayment(const std::string& productId) {
   TLog::ThinkingUserIfPay(1);
 }
 
-/// Beside what the buyer gives for the row of the table.
-void GiveOwnGoods(const std::string& productId, IAPManager::Place place) {
-  if (const IAPLocalProduct* product = IAPLocalProduct::Find(productId)) return product->Grant(NameOf(place));
-  // Offers that the server describes
-  if (!DataTableUtils::GetPurchaseItemBaseById(productId)) StandIn();
-}
-
 }  // namespace
 
 void IAPManager::BuyProductID(const std::string& productId, Rewarded onRewarded, Failed onFail, Place place) {
@@ -62,8 +54,8 @@ void IAPManager::BuyProductID(const std::string& productId, Rewarded onRewarded,
     }
     CountPayment(productId);
     engine::Preferences::Instance().SetInt(kPurchasedUser, 1);
-    GiveOwnGoods(productId, place);
-    rewarded(productId);
+    if (const IAPLocalProduct* own = IAPLocalProduct::Find(productId)) own->Grant(NameOf(place));
+    if (rewarded) rewarded(productId);
     engine::Preferences::Instance().Save();
   };
   framework::Outside::Instance().Purchases().Buy(productId, done);

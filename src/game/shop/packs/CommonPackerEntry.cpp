@@ -1,34 +1,30 @@
 #include "game/shop/packs/CommonPackerEntry.h"
 
-#include "game/core/StandIn.h"
+#include "engine/ui/layout/OwnPart.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/shop/PurchaseProxy.h"
+#include "game/shop/packs/PackOffers.h"
+#include "game/ui/UIExtension.h"
 
 namespace game {
 
-void CommonPackerEntry::Init(const DRMergePurchaseItem& row, bool isMainShow, TLog::StoreShowSourceFrom openFrom) {
-  row_ = &row;
-  isMainShow_ = isMainShow;
+void CommonPackerEntry::OnCreated() {
+  UIExtension::AddClickListener(engine::OwnPart<engine::Button>(Object()),
+                                engine::On<&CommonPackerEntry::ClickPack>(this));
+}
+
+void CommonPackerEntry::Offer(const DRMergePurchaseItem& pack, TLog::StoreShowSourceFrom openFrom) {
+  if (pack_ != &pack) Icon->SetPicture(pack.PackIconPic);
+  pack_ = &pack;
   openFrom_ = openFrom;
-  RefreshButton();
+  const DRMergePurchaseItem* sold = PackOffers::OnSale(pack);
+  if (sold) Label->SetText(TimeUtils::FormatActivityTime(Shop().GetCountDown(sold->ProductKey)));
 }
 
-void CommonPackerEntry::RefreshButton() {
-  StandIn();
-  Object().SetActive(false);
-}
-
-bool CommonPackerEntry::CheckFirstOpen() {
-  StandIn();
-  return false;
-}
-
-bool CommonPackerEntry::ShowGiftPackerPopDialogWhenBackFormMerge() {
-  StandIn();
-  return false;
-}
-
-bool CommonPackerEntry::ShowPopDialogOnNoEnergyOrDiamond() {
-  StandIn();
-  return false;
+void CommonPackerEntry::ClickPack() {
+  constexpr int kTapped = 4;
+  // It may have left the shop in this very second.
+  if (const DRMergePurchaseItem* sold = PackOffers::OnSale(*pack_)) PackOffers::Open(*sold, kTapped, openFrom_);
 }
 
 }  // namespace game

@@ -1,35 +1,25 @@
 #pragma once
 
-#include <string>
-
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/Binding.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/data/rows/ShopRows.h"
 
 namespace game {
 
-/// A button that offers one pack while it is on sale, and sometimes opens it by itself.
+/// A button that offers one pack and tells how long it will be there.
 class CommonPackerEntry : public engine::Component {
+  PARTS((engine::Image, Icon), (engine::Label, Label))
+
  public:
-  /// `isMainShow`: it has a picture to be shown with. Others only open by themselves.
-  void Init(const DRMergePurchaseItem& row, bool isMainShow, TLog::StoreShowSourceFrom openFrom);
-
-  const std::string& ProductKey() const { return row_->ProductKey; }
-  int Priority() const { return row_->PackPriority; }
-  bool IsMainShow() const { return isMainShow_; }
-
-  void RefreshButton();
-
-  // By itself. They answer whether the pack came up
-
-  /// Its time has come.
-  bool CheckFirstOpen();
-  bool ShowGiftPackerPopDialogWhenBackFormMerge();
-  bool ShowPopDialogOnNoEnergyOrDiamond();
+  void OnCreated() override;
+  void Offer(const DRMergePurchaseItem& pack, TLog::StoreShowSourceFrom openFrom);
 
  private:
-  const DRMergePurchaseItem* row_ = nullptr;
-  bool isMainShow_ = false;
+  void ClickPack();
+
+  const DRMergePurchaseItem* pack_ = nullptr;
   TLog::StoreShowSourceFrom openFrom_{};
 };
 

@@ -15,6 +15,7 @@
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/packs/CommonPacks.h"
+#include "game/shop/packs/PackRules.h"
 
 namespace game {
 namespace {
@@ -23,7 +24,6 @@ namespace {
 enum MediaGroup { ForPayers = 1, ForOthers };
 enum PriceChange { AtLogin = 1, AtOnce };
 constexpr int kUnlimited = -1;
-constexpr int kFirstLevelOfPayers = 15;
 
 const std::vector<const DRMergePurchaseItem*>& AllRows() {
   return All<DRMergePurchaseItem>();
@@ -148,8 +148,7 @@ bool PurchaseProxy::CheckConditionTypeInExcel(const DRMergePurchaseItem& row) {
 bool PurchaseProxy::CheckIfFirstOpen(const DRMergePurchaseItem& row, int64_t now) {
   PurchaseItemModel& record = GetPurchaseItemModel(row);
   if (record.OpenTime != 0 || !PackTimes(row).MayOpen(now)) return false;
-  if (row.ProductKey == "SpecialLimited-timeGift" && HasPurchasedAnyProduct()) return false;
-  if (!CheckConditionTypeInExcel(row)) return false;
+  if (!CheckConditionTypeInExcel(row) || !PackRules::MayOpen(row)) return false;
   record.OpenTime = now;
   if (row.ProductKey == kGiftBundles[0]) {
     for (const char* bundle : kGiftBundles) GetPurchaseItemModel(bundle).OpenTime = now;
@@ -189,12 +188,9 @@ int64_t PurchaseProxy::GetCountDown(std::string_view productKey, int64_t now) {
 
 bool PurchaseProxy::PackerShow(std::string_view productKey, int64_t now) {
   const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(productKey);
-  const bool pays = ABTestHelper::Instance().Game140();
-  if (!row || !IsForMedia(*row, pays)) return false;
+  if (!row || !IsForMedia(*row, ABTestHelper::Instance().Game140())) return false;
   if (CommonPacks::IsCommonPack(*row)) return CommonPacks::Offered() != nullptr;
-  if (!CanPackerEnable(*row, now) || !CheckConditionTypeInExcel(*row)) return false;
-  if (!pays || row->ProductName != GetProductName(ProductName::StarterPack)) return true;
-  return User().MergeLevel() >= kFirstLevelOfPayers && !HasPurchasedAnyProduct();
+  return CanPackerEnable(*row, now) && CheckConditionTypeInExcel(*row) && PackRules::MaySell(*row);
 }
 
 bool PurchaseProxy::IsSpecialOfferPackerEnable() {

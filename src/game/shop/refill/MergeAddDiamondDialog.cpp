@@ -10,6 +10,7 @@
 #include "game/shop/grants/Grants.h"
 #include "game/shop/grants/IAPManager.h"
 #include "game/shop/store/products/ProductRest.h"
+#include "game/ui/Closing.h"
 #include "game/ui/widgets/UIGrayGroup.h"
 
 namespace game {
@@ -57,7 +58,7 @@ void MergeAddDiamondDialog::ClickPurchaseButton() {
     TLog::GemLackClick(kForMoney, problem.empty() ? 1 : 0);
     Tell(row, TLog::StorePayType::Money, row.Price, source, problem);
   };
-  const auto bought = [&row, tell, from = engine::Ref(*PurchaseImage), close = Closing()](const std::string&) {
+  const auto bought = [&row, tell, from = engine::Ref(*PurchaseImage), close = Closing(*this)](const std::string&) {
     CompletePurchase(row, Goods(row, row.ProductKey), from);
     tell("");
     close();

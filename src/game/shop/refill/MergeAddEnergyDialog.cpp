@@ -19,6 +19,7 @@
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/Grants.h"
+#include "game/shop/packs/PackSurprises.h"
 #include "game/ui/widgets/UIGrayGroup.h"
 
 namespace game {
@@ -164,9 +165,8 @@ void MergeAddEnergyDialog::OnClickWheel() {
 }
 
 void MergeAddEnergyDialog::CloseButton() {
-  constexpr int kPackForLackOfEnergy = 2;
+  leavesWithout_ = true;
   RefillDialog::CloseButton();
-  AtCounter::Instance().OpenPack(kPackForLackOfEnergy);
 }
 
 void MergeAddEnergyDialog::OnClose(bool isShutdown, const engine::Value& userData) {
@@ -174,6 +174,7 @@ void MergeAddEnergyDialog::OnClose(bool isShutdown, const engine::Value& userDat
   if (std::exchange(guidesToWheel_, false)) {
     EventManager::Instance().NotifyEvent(EventId::UIGuideEnded, {UIGuideType::Wheel});
   }
+  if (std::exchange(leavesWithout_, false) && !isShutdown) PackSurprises::HelpOut(PackSurprises::Energy);
 }
 
 }  // namespace game

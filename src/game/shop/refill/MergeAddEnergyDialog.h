@@ -17,7 +17,7 @@ class MergeAddEnergyDialog : public RefillDialog {
  public:
   void OnInit(const engine::Value& userData) override;
   void OnClose(bool isShutdown, const engine::Value& userData) override;
-  /// A pack may try its luck then.
+  /// A pack may help him out then.
   void CloseButton() override;
 
   void ClickDiamondButton();
@@ -40,7 +40,7 @@ class MergeAddEnergyDialog : public RefillDialog {
 
   engine::Vec2 besideAd_;
   float fullHeight_ = 0;
-  bool guidesToWheel_ = false;
+  bool guidesToWheel_ = false, leavesWithout_ = false;
 };
 
 }  // namespace game

@@ -7,6 +7,7 @@
 #include "game/player/profile/DiamondScenes.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/Grants.h"
+#include "game/ui/Closing.h"
 
 namespace game {
 
@@ -36,7 +37,7 @@ RewardList RefillDialog::Goods(const DRMergePurchaseItem& row, const std::string
 
 void RefillDialog::WatchFor(const DRMergePurchaseItem& row, const char* placement, const RewardList& goods,
                             engine::SceneObject& card, std::function<void(bool paid)> told) {
-  const auto pay = [=, &row, from = engine::Ref(&card), source = Opening().source, close = Closing()] {
+  const auto pay = [=, &row, from = engine::Ref(&card), source = Opening().source, close = Closing(*this)] {
     CompletePurchase(row, goods, from);
     told(true);
     Tell(row, TLog::StorePayType::Ad, "1", source);
@@ -44,12 +45,6 @@ void RefillDialog::WatchFor(const DRMergePurchaseItem& row, const char* placemen
   };
   JLAdManager::Instance().ShowRewardedAD(
       {.placement = placement, .rewarded = pay, .paysAnyway = pay, .failed = [told](int) { told(false); }});
-}
-
-std::function<void()> RefillDialog::Closing() {
-  return [opening = SerialId(), self = engine::Ref<RefillDialog>(this)] {
-    if (self && self->SerialId() == opening) self->Close(true);
-  };
 }
 
 void RefillDialog::Tell(const DRMergePurchaseItem& row, TLog::StorePayType paid, const std::string& price,

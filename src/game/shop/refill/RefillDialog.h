@@ -45,8 +45,6 @@ class RefillDialog : public BaseDialog {
   /// A film pays. The goods come from that card, also when the dialog has gone by then. `told` hears whether they do.
   void WatchFor(const DRMergePurchaseItem& row, const char* placement, const RewardList& goods,
                 engine::SceneObject& card, std::function<void(bool paid)> told);
-  /// To be called at the end of something that takes its time: closes the dialog, but not a later opening of it.
-  std::function<void()> Closing();
   static void Tell(const DRMergePurchaseItem& row, TLog::StorePayType paid, const std::string& price,
                    StoreSource source, const std::string& problem = "");
 

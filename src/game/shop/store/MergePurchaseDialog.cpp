@@ -10,9 +10,9 @@
 #include "game/core/LocalText.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/core/utils/TimeUtils.h"
-#include "game/merge/AtCounter.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/PurchaseProxy.h"
+#include "game/shop/packs/PackSurprises.h"
 #include "game/shop/store/products/FilmOffers.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -169,10 +169,9 @@ void MergePurchaseDialog::OnClose(bool isShutdown, const engine::Value& userData
 }
 
 void MergePurchaseDialog::OfferPack() {
-  constexpr int kPackForLackOfGems = 3;
   const int owned = User().Model().DiamondCount;
   const bool isShort = open_ && open_->IsOpenDialog && owned < open_->NeedDiamond;
-  if (isShort) AtCounter::Instance().OpenPack(kPackForLackOfGems);
+  if (isShort) PackSurprises::HelpOut(PackSurprises::Gems);
 }
 
 }  // namespace game

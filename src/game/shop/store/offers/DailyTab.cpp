@@ -12,6 +12,7 @@ void DailyTab::Load() {
 
 void DailyTab::Refresh() {
   EnergyModule_->Refresh();
+  DailyGiftModule->Refresh();
   if (DailyOffersModule_->Object().Active()) DailyOffersModule_->Refresh();
 }
 

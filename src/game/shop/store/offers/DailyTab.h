@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/shop/store/MergePurchaseItemsList.h"
+#include "game/shop/store/offers/AdDailyGift.h"
 #include "game/shop/store/offers/DailyOffersModule.h"
 #include "game/shop/store/offers/EnergyModule.h"
 
@@ -8,7 +9,7 @@ namespace game {
 
 /// What is sold for gems, and new each day.
 class DailyTab : public MergePurchaseItemsList {
-  PARTS((EnergyModule, EnergyModule_), (DailyOffersModule, DailyOffersModule_))
+  PARTS((EnergyModule, EnergyModule_), (AdDailyGift, DailyGiftModule), (DailyOffersModule, DailyOffersModule_))
 
  public:
   void Load() override;

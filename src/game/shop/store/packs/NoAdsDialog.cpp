@@ -8,7 +8,7 @@
 #include "game/core/LocalText.h"
 #include "game/data/DataTableUtils.h"
 #include "game/launch/page/Site.h"
-#include "game/shop/grants/Grants.h"
+#include "game/shop/store/products/Checkout.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/UIManager.h"
@@ -22,6 +22,13 @@ constexpr const char* kPages[] = {"/policy/userLicense.html", "/policy/index.htm
 
 void NoAdsDialog::Open(std::function<void()> purchaseAction) {
   UIExtension::OpenUIForm(UIFormType::NoAdsDialog, std::make_shared<Data>(Data{std::move(purchaseAction)}), true);
+}
+
+void NoAdsDialog::ClickNoAdsEntry() {
+  const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(kProductKey);
+  if (DataTableUtils::IsConfigNull(row, kProductKey)) return;
+  Open([row] { Checkout::BuyWithMoney(*row, StoreReasons(*row), {}, {"NoAdsDialog", StoreSource::NoAdsEntrance}); });
+  TLog::StoreImpression(static_cast<int>(StoreSource::NoAdsEntrance));
 }
 
 void NoAdsDialog::BeforeScaleAnimation(const engine::Value&) {

@@ -19,6 +19,8 @@ class NoAdsDialog : public BaseDialog {
 
   /// `purchaseAction` asks for the money.
   static void Open(std::function<void()> purchaseAction);
+  /// From beyond the store.
+  static void ClickNoAdsEntry();
 
   void ClickPurchase();
   void ClickSubscribed();

@@ -39,9 +39,8 @@ void SpecialOfferProductHelper::Fill() {
   Savings::Show(row, *LabelMore, *More);
 
   RewardList rewards = PackRewards(row, StoreReasons(row));
-  const RewardType large = FirstDiamonds ? RewardType::Diamond : RewardType::Props;
-  MergePurchaseItem* front = FirstDiamonds ? FirstDiamonds.Get() : FirstRewardItem.Get();
-  auto first = std::find_if(rewards.begin(), rewards.end(), [=](const auto& one) { return one.RewardType == large; });
+  const auto [front, large] = Front();
+  auto first = std::find_if(rewards.begin(), rewards.end(), [&](const auto& one) { return one.RewardType == large; });
   if (first == rewards.end()) first = rewards.begin();
   if (front && first != rewards.end()) {
     front->SetData(*first, true);
@@ -52,7 +51,14 @@ void SpecialOfferProductHelper::Fill() {
       [&](int i, engine::SceneObject& cell) { cell.Get<MergePurchaseItem>()->SetData(rewards[i], false); });
 }
 
+std::pair<MergePurchaseItem*, RewardType> SpecialOfferProductHelper::Front() const {
+  if (FirstDiamonds) return {FirstDiamonds.Get(), RewardType::Diamond};
+  if (FirstEnergy) return {FirstEnergy.Get(), RewardType::Energy};
+  return {FirstRewardItem.Get(), RewardType::Props};
+}
+
 void SpecialOfferProductHelper::DoPurchase() {
+  if (sell) return sell();
   const DRMergePurchaseItem& row = *drPurchaseItem_;
   if (row.ProductKey != NoAdsDialog::kProductKey) return Checkout::Buy(row, Object());
   NoAdsDialog::Open([&row, card = engine::Ref(Object())] { Checkout::Buy(row, card); });

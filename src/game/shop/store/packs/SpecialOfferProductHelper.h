@@ -1,5 +1,8 @@
 #pragma once
 
+#include <functional>
+#include <utility>
+
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/Binding.h"
@@ -9,21 +12,26 @@
 
 namespace game {
 
-/// The card of a pack: all that is in it, until when, and its price. One thing stands large in front: on one kind of
-/// card the gems, on the other the first thing for the board.
+/// The card of a pack: all that is in it, until when, and its price. One thing stands large in front: what the card has
+/// a place for, gems, energy or the first thing for the board.
 class SpecialOfferProductHelper : public engine::Component {
   PARTS((engine::Label, Title1), (engine::Label, CountDown), (engine::SceneObject, HasTime), (PriceButton, BuyButton),
         (engine::SceneObject, LabelMore), (engine::Label, More), (engine::Optional<MergePurchaseItem>, FirstRewardItem),
-        (engine::Optional<MergePurchaseItem>, FirstDiamonds), (engine::SceneObject, Rewards),
-        (MergePurchaseItem, RewardItem))
+        (engine::Optional<MergePurchaseItem>, FirstDiamonds), (engine::Optional<MergePurchaseItem>, FirstEnergy),
+        (engine::SceneObject, Rewards), (MergePurchaseItem, RewardItem))
 
  public:
   void OnCreated() override;
   /// Called every second; builds the card anew only for another pack.
   void Refresh(const DRMergePurchaseItem& row);
 
+  /// In place of the store's own way to sell it.
+  std::function<void()> sell;
+
  private:
   void Fill();
+  /// The large place, and what belongs there.
+  std::pair<MergePurchaseItem*, RewardType> Front() const;
   void ShowTime();
   void DoPurchase();
 

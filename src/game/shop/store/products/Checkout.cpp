@@ -7,8 +7,6 @@
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/PurchaseProxy.h"
-#include "game/shop/StoreSource.h"
-#include "game/shop/grants/Grants.h"
 #include "game/shop/grants/IAPManager.h"
 #include "game/shop/store/products/FilmOffers.h"
 
@@ -16,22 +14,14 @@ namespace game {
 namespace {
 
 using Paid = TLog::StorePayType;
-using Card = engine::Ref<engine::SceneObject>;
+using Checkout::Card;
 
 void Give(const DRMergePurchaseItem& row, const Card& card) {
   CompletePurchase(row, PackRewards(row, StoreReasons(row)), card);
 }
 
-void BuyWithMoney(const DRMergePurchaseItem& row, const Card& card) {
-  const auto bought = [&row, card](const std::string&) {
-    Checkout::Tell(row.ProductKey, Paid::Money, row.Price);
-    Give(row, card);
-    EventManager::Instance().NotifyEvent(EventId::WheelOrAdChanged);
-  };
-  const auto failed = [&row](int code) {
-    Checkout::Tell(row.ProductKey, Paid::Money, row.Price, engine::ToText(code));
-  };
-  IAPManager::Instance().BuyProductID(row.ProductIdAndroid, bought, failed);
+void BuyInStore(const DRMergePurchaseItem& row, const Card& card) {
+  Checkout::BuyWithMoney(row, StoreReasons(row), card, {});
 }
 
 void BuyWithGems(const DRMergePurchaseItem& row, const Card& card) {
@@ -53,7 +43,7 @@ void BuyWithFilm(const DRMergePurchaseItem& row, const Card& card) {
 }
 
 /// By the price types of the table.
-constexpr void (*kPayments[])(const DRMergePurchaseItem&, const Card&) = {nullptr, BuyWithMoney, BuyWithGems,
+constexpr void (*kPayments[])(const DRMergePurchaseItem&, const Card&) = {nullptr, BuyInStore, BuyWithGems,
                                                                           BuyWithFilm};
 
 }  // namespace
@@ -62,10 +52,24 @@ void Checkout::Buy(const DRMergePurchaseItem& row, const Card& card) {
   if (row.PriceType > 0 && row.PriceType < std::ssize(kPayments)) kPayments[row.PriceType](row, card);
 }
 
+void Checkout::BuyWithMoney(const DRMergePurchaseItem& row, const GrantReasons& reasons, const Card& card,
+                            const Seller& seller, const std::function<void()>& paid) {
+  const auto bought = [=, &row](const std::string&) {
+    Tell(row.ProductKey, Paid::Money, row.Price, "", seller);
+    CompletePurchase(row, PackRewards(row, reasons), card);
+    if (paid) paid();
+    EventManager::Instance().NotifyEvent(EventId::WheelOrAdChanged);
+  };
+  const auto failed = [=, &row](int code) {
+    Tell(row.ProductKey, Paid::Money, row.Price, engine::ToText(code), seller);
+  };
+  IAPManager::Instance().BuyProductID(row.ProductIdAndroid, bought, failed);
+}
+
 void Checkout::Tell(const std::string& goods, TLog::StorePayType paid, const std::string& price,
-                    const std::string& problem) {
-  TLog::StorePurchase(goods, static_cast<int>(paid), price, static_cast<int>(StoreSource::Main), problem);
-  TLog::ThinkingShopClick(goods, "MergePurchaseDialog", paid);
+                    const std::string& problem, const Seller& seller) {
+  TLog::StorePurchase(goods, static_cast<int>(paid), price, static_cast<int>(seller.source), problem);
+  TLog::ThinkingShopClick(goods, seller.page, paid);
 }
 
 }  // namespace game

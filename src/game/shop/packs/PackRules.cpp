@@ -1,0 +1,92 @@
+#include "game/shop/packs/PackRules.h"
+
+#include <algorithm>
+#include <iterator>
+
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/data/DataTableUtils.h"
+#include "game/data/rows/ShopRows.h"
+#include "game/player/energy/PowerProxy.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/shop/PurchaseProxy.h"
+
+namespace game {
+namespace {
+
+constexpr auto kStarterPack = "Starter Pack";
+
+bool Always() {
+  return true;
+}
+
+bool HasNeverPaid() {
+  return !PurchaseProxy::HasPurchasedAnyProduct();
+}
+
+/// People who came to pay know the game first.
+bool MayStart() {
+  constexpr int kFirstLevelOfPayers = 15;
+  return !ABTestHelper::Instance().Game140() || (User().MergeLevel() >= kFirstLevelOfPayers && HasNeverPaid());
+}
+
+bool IsAlmostOutOfEnergy() {
+  constexpr int kLittle = 9;
+  return Power().PowerCount() <= kLittle;
+}
+
+/// From the second chapter on, when the basket for newcomers is gone.
+bool IsNoNewcomer() {
+  constexpr int kChapter = 2;
+  if (!PurchaseProxy::CheckConditionTypeInExcel({.ConditionType = kChapter, .ConditionData = "1"})) return false;
+  const auto baskets = DataTableUtils::GetPurchaseItems(kStarterPack);
+  return std::none_of(baskets.begin(), baskets.end(),
+                      [](const auto* row) { return Shop().PackerShow(row->ProductKey); });
+}
+
+/// Two packs take turns from the fourth day on.
+template <int turn>
+bool IsItsDay() {
+  constexpr int kDaysBefore = 3;
+  const int64_t day = Shop().GetSpecialOffersTime() / TimeUtils::DaySeconds;
+  return !ABTestHelper::Instance().Game140() && day >= kDaysBefore && day % 2 == turn;
+}
+
+struct Rule {
+  const char* product;  ///< its key, or the name of all its prices
+  bool (*opens)() = Always;
+  bool (*sells)() = Always;
+  bool (*standsOnPages)() = Always;
+};
+constexpr Rule kRules[] = {
+    {kStarterPack, MayStart, MayStart},
+    {"MiniBundle", Always, Always, IsNoNewcomer},
+    {"SpecialArtistPack", IsAlmostOutOfEnergy},
+    {"SpecialLimited-timeGift", HasNeverPaid, HasNeverPaid},
+    {"CrazyEnergyPack", Always, Always, IsItsDay<0>},
+    {"CrazyCashPack", Always, Always, IsItsDay<1>},
+};
+
+const Rule& RuleOf(const DRMergePurchaseItem& row) {
+  static constexpr Rule kNone{""};
+  const auto* found = std::find_if(std::begin(kRules), std::end(kRules), [&](const Rule& rule) {
+    return row.ProductKey == rule.product || row.ProductName == rule.product;
+  });
+  return found == std::end(kRules) ? kNone : *found;
+}
+
+}  // namespace
+
+bool PackRules::MayOpen(const DRMergePurchaseItem& row) {
+  return RuleOf(row).opens();
+}
+
+bool PackRules::MaySell(const DRMergePurchaseItem& row) {
+  return RuleOf(row).sells();
+}
+
+bool PackRules::MayStandOnPages(const DRMergePurchaseItem& row) {
+  return RuleOf(row).standsOnPages();
+}
+
+}  // namespace game

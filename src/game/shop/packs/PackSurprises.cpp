@@ -1,0 +1,68 @@
+#include "game/shop/packs/PackSurprises.h"
+
+#include <set>
+#include <string>
+
+#include "engine/base/run/PerRun.h"
+#include "game/home/greeting/Surprises.h"
+#include "game/shop/PurchaseProxy.h"
+#include "game/shop/packs/CommonPacks.h"
+#include "game/shop/packs/PackOffers.h"
+
+namespace game {
+namespace {
+
+using Row = DRMergePurchaseItem;
+using From = TLog::StoreShowSourceFrom;
+constexpr int kNew = 1;  ///< the PopupType of packs that greet the player
+
+/// By their names.
+engine::PerRun<std::set<std::string>> seen;
+
+bool MayCome(const Row& pack) {
+  constexpr int64_t kRest = 5 * TimeUtils::MinuteSeconds;
+  int64_t& last = Shop().Model().LastShowByBackMain;
+  return !seen->contains(pack.ProductName) && Surprises::MayCome() &&
+         TimeUtils::TimeLeft(last, kRest, TimeUtils::NowTimeStamp()) == 0;
+}
+
+/// The first one that is on sale.
+template <class Test>
+bool ComeBest(Test&& test, From from = From::MainUIGiftBtn) {
+  constexpr int kByItself = 5;
+  for (const Row* pack : PackOffers::All()) {
+    const Row* sold = MayCome(*pack) && test(*pack) ? PackOffers::OnSale(*pack) : nullptr;
+    if (!sold) continue;
+    seen->insert(sold->ProductName);
+    PackOffers::Open(*sold, kByItself, from);
+    return true;
+  }
+  return false;
+}
+
+/// Of the common pack only the smallest size is news.
+bool Begins(const Row& pack) {
+  if (!CommonPacks::IsCommonPack(pack)) return pack.PopupType == kNew && Shop().CheckIfFirstOpen(pack);
+  const Row* size = CommonPacks::Offered();
+  return size && size->PopupType == kNew;
+}
+
+}  // namespace
+
+bool PackSurprises::GreetNew() {
+  for (const Row* pack : PackOffers::All()) {
+    if (pack->PopupType != kNew) Shop().CheckIfFirstOpen(*pack);
+    Shop().UnifiedData(pack->ProductKey);
+  }
+  return ComeBest(Begins, From::LoginAutoOpen);
+}
+
+bool PackSurprises::AfterCounter() {
+  return ComeBest([](const Row& pack) { return !pack.PackIconPic.empty(); });
+}
+
+bool PackSurprises::HelpOut(Lack lack) {
+  return ComeBest([lack](const Row& pack) { return pack.PopupType == lack; });
+}
+
+}  // namespace game

@@ -1,0 +1,17 @@
+#pragma once
+
+/// Packs that come up by themselves: each at most once in a run of the game, and then none for some minutes. They are
+/// Surprises, so they never come in a crowd. All answer whether one did.
+namespace game::PackSurprises {
+
+/// One whose time has come opens, and its time begins when the player sees it.
+bool GreetNew();
+/// The best one, for who comes home from the counter.
+bool AfterCounter();
+
+/// The values of PopupType.
+enum Lack { Energy = 2, Gems = 3 };
+/// The best one that helps, for who could not buy what he lacked.
+bool HelpOut(Lack lack);
+
+}  // namespace game::PackSurprises

@@ -1,0 +1,112 @@
+#include "game/shop/packs/dialogs/PackDialog.h"
+
+#include <algorithm>
+#include <iterator>
+
+#include "engine/base/text/Numbers.h"
+#include "engine/scene/Every.h"
+#include "game/analytics/events/PageEvents.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/data/DataTableUtils.h"
+#include "game/player/energy/PowerScenes.h"
+#include "game/player/profile/CoinScenes.h"
+#include "game/shop/PurchaseProxy.h"
+#include "game/shop/store/products/Checkout.h"
+#include "game/ui/Closing.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+namespace {
+
+using Energy = PowerSceneType;
+using Diamonds = DiamondTransferScene;
+using Coins = CoinTransferScene;
+
+/// How the pages differ for the records.
+struct Page {
+  int form;
+  Checkout::Seller seller;
+  GrantReasons reasons;
+};
+constexpr Page kPages[] = {
+    {UIFormType::CommonPackerDialog,
+     {"CommonPackerDialog", StoreSource::Other},
+     {Energy::Other, Diamonds::CommonPack, Coins::CommonPack}},
+    {UIFormType::SpecialOfferDialog,
+     {"StarterPackerDialog", StoreSource::StarterPackEntrance},
+     {Energy::NAPPurchase, Diamonds::SpecialOffer, Coins::SpecialOffer}},
+    {UIFormType::SpecialGiftDialog, {"SpecialGiftDialog", StoreSource::SpecialOfferEntrance}, {}},
+    {UIFormType::SpecialLimitedTimeGiftDialog,
+     {"SpecialLimitedTimeGiftDialog", StoreSource::InfiniteEnergyEntrance},
+     {Energy::Other, Diamonds::SpecialLimitedTimeGift, Coins::SpecialLimitedTimeGift}},
+    {UIFormType::InfiniteEnergyDialog,
+     {"InfiniteEnergyDialog", StoreSource::InfiniteEnergyEntrance},
+     {Energy::Other, Diamonds::InfiniteEnergy, Coins::InfiniteEnergy}},
+    {UIFormType::ValueDiamondBundleDialog,
+     {"ValueDiamondBundleDialog", StoreSource::Other},
+     {Energy::Other, Diamonds::CommonPack, Coins::SpecialLimitedTimeGift}},
+    {UIFormType::ValueEnergyBundleDialog,
+     {"ValueEnergyBundleDialog", StoreSource::Other},
+     {Energy::Other, Diamonds::CommonPack, Coins::CommonPack}},
+};
+
+const Page& PageOf(int form) {
+  const auto* found = std::find_if(std::begin(kPages), std::end(kPages), [=](const Page& p) { return p.form == form; });
+  return found == std::end(kPages) ? kPages[0] : *found;
+}
+
+/// That the page was made for, at this player's price.
+const DRMergePurchaseItem* OwnPack(int form) {
+  const auto packs = PurchaseProxy::GetPurchaseItems(
+      {.AndOtherChecks = [=](const DRMergePurchaseItem& row) { return PackDialog::FormOf(row) == form; }});
+  return packs.begin() == packs.end() ? nullptr : packs.begin()->second.front();
+}
+
+}  // namespace
+
+int PackDialog::FormOf(const DRMergePurchaseItem& row) {
+  const size_t mark = row.PrefabName.find('#');
+  if (mark == std::string::npos) return row.PrefabName.empty() ? 0 : UIFormType::CommonPackerDialog;
+  return engine::ParseOr(row.PrefabName.substr(mark + 1), 0);
+}
+
+void PackDialog::TellOpened(const DRMergePurchaseItem& row, int why, TLog::StoreShowSourceFrom openFrom) {
+  const Checkout::Seller& seller = PageOf(FormOf(row)).seller;
+  if (seller.source != StoreSource::Other) TLog::StoreImpression(static_cast<int>(seller.source));
+  TLog::ThinkingShopShow(why, row.ProductKey, seller.page, openFrom);
+}
+
+engine::Value PackDialog::Sample() {
+  return std::make_shared<PackDialogData>(PackDialogData{.isOnShow = true});
+}
+
+void PackDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  data_ = userData.Object<PackDialogData>();
+  if (!data_) data_ = std::make_shared<PackDialogData>();
+  row_ = data_->Key.empty() ? OwnPack(FormId()) : DataTableUtils::GetPurchaseItem(data_->Key);
+  if (!row_ || !IsThere()) return UGuiForm::Close();
+  PackBigPic->SetPicture(row_->PackBigPic);
+  Panel->sell = [this] { Buy(); };
+  Start(engine::Every(1, [this] { Refresh(); }));
+  const std::string page = PageOf(FormId()).seller.page;
+  TLog::StoreShowNew(page + engine::ToText(TimeUtils::GetTimeStampMilSeconds()), data_->OpenFrom,
+                     {{"product_key", row_->ProductKey}});
+  TLog::ThinkingShowPagePack(page + row_->ProductKey);
+}
+
+bool PackDialog::IsThere() const {
+  return data_->isOnShow || Shop().PackerShow(row_->ProductKey);
+}
+
+void PackDialog::Refresh() {
+  if (!IsThere()) return Close();
+  Panel->Refresh(*row_);
+}
+
+void PackDialog::Buy() {
+  if (!IsThere()) return Close();
+  const Page& page = PageOf(FormId());
+  Checkout::BuyWithMoney(*row_, page.reasons, engine::Ref(&Panel->Object()), page.seller, Closing(*this));
+}
+
+}  // namespace game

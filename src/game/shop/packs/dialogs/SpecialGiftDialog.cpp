@@ -1,0 +1,32 @@
+#include "game/shop/packs/dialogs/SpecialGiftDialog.h"
+
+#include "engine/scene/Every.h"
+#include "game/analytics/events/PageEvents.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/data/DataTableUtils.h"
+#include "game/shop/PurchaseProxy.h"
+
+namespace game {
+
+void SpecialGiftDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  const auto data = userData.Object<PackDialogData>();
+  isOnShow_ = data && data->isOnShow;
+  if (!isOnShow_ && !Shop().IsSpecialOfferPackerEnable()) return UGuiForm::Close();
+  TLog::ThinkingShowPagePack("SpecialGiftDialog");
+  Start(engine::Every(1, [this] { Refresh(); }));
+}
+
+void SpecialGiftDialog::Refresh() {
+  bool any = false;
+  for (const auto& card : Cards) {
+    const std::string& key = card->Object().Name();
+    const bool isThere = isOnShow_ || Shop().PackerShow(key);
+    card->Object().SetActive(isThere);
+    if (isThere) card->Refresh(*DataTableUtils::GetPurchaseItem(key));
+    any = any || isThere;
+  }
+  if (!any) return Close();
+  CountDownText->SetText(TimeUtils::FormatActivityTime(Shop().GetCountDown(PurchaseProxy::kGiftBundles[0])));
+}
+
+}  // namespace game

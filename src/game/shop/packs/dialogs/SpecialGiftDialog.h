@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/ui/graphics/Label.h"
+#include "game/shop/packs/dialogs/PackDialog.h"
+
+namespace game {
+
+/// Sells the three gift bundles, each on its card. What was bought leaves, and the dialog goes with the last one.
+class SpecialGiftDialog : public BaseDialog {
+  PARTS((engine::Several<SpecialOfferProductHelper>, Cards), (engine::Label, CountDownText))
+
+ public:
+  static engine::Value Sample() { return PackDialog::Sample(); }
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+
+ private:
+  void Refresh();
+
+  bool isOnShow_ = false;
+};
+
+}  // namespace game

@@ -1,0 +1,83 @@
+#include "game/shop/premium/PremiumDialogs.h"
+
+#include <iterator>
+#include <utility>
+
+#include "engine/base/run/PerRun.h"
+#include "engine/base/run/Random.h"
+#include "game/analytics/events/StoryEvents.h"
+#include "game/core/LocalText.h"
+#include "game/launch/page/Site.h"
+#include "game/launch/web/WebViewController.h"
+#include "game/player/rewards/ItemManager.h"
+#include "game/shop/grants/PremiumUserManager.h"
+#include "game/shop/thanks/ServerItem.h"
+#include "game/tasks/dialog/TaskDialog.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "game/ui/UIManager.h"
+
+namespace game {
+namespace {
+
+engine::PerRun<bool> previewShown;
+
+}  // namespace
+
+// ---- the offer
+
+void PremiumUserPurchaseDialog::TellPreviewShown() {
+  *previewShown = true;
+}
+
+void PremiumUserPurchaseDialog::CheckShowPremiumUserPurchaseDialog() {
+  if (!std::exchange(*previewShown, false)) return;
+  UIExtension::OpenUIForm(UIFormType::PremiumUserPurchaseDialog, AfterPreview, true);
+}
+
+void PremiumUserPurchaseDialog::OnOpen(const engine::Value& userData) {
+  UGuiForm::OnOpen(userData);
+  TLog::PremiumPopup("show", userData.Get<int>().value_or(0), "");
+}
+
+void PremiumUserPurchaseDialog::OnClickPurchase() {
+  constexpr auto kOpensSoon = "1004060";
+  TLog::PremiumPopup("purchase", UserData().Get<int>().value_or(0), "");
+  UIManager::Toast(LocalText(kOpensSoon));
+}
+
+void PremiumUserPurchaseDialog::OnClickClose() {
+  Close();
+  if (PremiumUserManager::Get(PremiumUserManager::HasSubscribedNewStory)) return;
+  PremiumUserManager::Set(PremiumUserManager::HasSubscribedNewStory, true);
+  PremiumUserManager::SetSubscribeNewStoryTime(engine::DateTime::Now());
+  UIExtension::OpenUIForm(UIFormType::NewStorySubscriptionDialog, {}, true);
+}
+
+// ---- friends
+
+void PremiumUserGotDialog::OnButtonClick() {
+  if (!FirstClaim()) return;
+  Close();
+  PremiumUserManager::CheckDailyReward(true);
+}
+
+void PremiumUserDescDialog::OnContactUs() {
+  Close();
+  WebViewController::Instance().openWebView(Site::Address("/feedback/index.html"), "");
+}
+
+void PremiumUserDailyRewardDialog::OnTapToGet() {
+  constexpr ServerItem kBoosters[] = {ServerItem::Bomb, ServerItem::ColorBomb, ServerItem::Lollipop,
+                                      ServerItem::Switch};
+  constexpr int kHalfAnHour = 1800;
+  constexpr auto kWhy = "daily_premium_user";
+  if (!FirstClaim()) return;
+  const ServerItem booster = kBoosters[engine::Random::Instance().Range(0, static_cast<int>(std::size(kBoosters)))];
+  ItemManager::GetReward({static_cast<int>(booster), 1}, kWhy);
+  ItemManager::GetReward({static_cast<int>(ServerItem::FreeLives), kHalfAnHour}, kWhy);
+  Close();
+  if (UserData().Get<bool>().value_or(false)) TaskDialog::Open("premium_user");
+}
+
+}  // namespace game

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Label.h"
+#include "engine/ui/layout/Binding.h"
+#include "game/shop/thanks/IAPDataItemModel.h"
+
+namespace game {
+
+/// One step of the day's gifts: what it gives, or a box that tells it when it is tapped.
+class DailyGiftRewardItem : public engine::Component {
+  PARTS((engine::Image, imgReward), (engine::Label, txtRewardNum), (engine::SceneObject, objGou))
+  CLICKS(OnRewardClick)
+
+ public:
+  void Show(std::vector<IAPRewardsItem> rewards, bool isTaken);
+  void OnRewardClick();
+
+ private:
+  std::vector<IAPRewardsItem> rewards_;
+};
+
+/// Each film of a day gives a little more than the one before. Tomorrow it begins anew.
+class AdDailyGift : public engine::Component {
+  PARTS((engine::Several<DailyGiftRewardItem>, dailyGiftRewardItems), (engine::Image, rectProgress),
+        (engine::SceneObject, btnGetGfit), (engine::SceneObject, btnTimesOver))
+  CLICKS(OnClickGetGift, OnBtnTimesOverClick)
+
+ public:
+  /// What there is today; `times` is the step.
+  FIELDS((std::vector<IAPRewardsItem>, rewards))
+
+  void Refresh();
+  void OnClickGetGift();
+  void OnBtnTimesOverClick();
+
+ private:
+  int Steps() const { return static_cast<int>(dailyGiftRewardItems.size()); }
+};
+
+}  // namespace game

@@ -1,0 +1,71 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Label.h"
+#include "game/shop/thanks/IAPDataItemModel.h"
+#include "game/shop/thanks/ServerItem.h"
+#include "game/ui/BaseDialog.h"
+
+namespace game {
+
+/// One reward; as large as its row has room for.
+class PurchaseSuccessCellExp : public engine::Component {
+  PARTS((engine::Image, Iv), (engine::Label, Txt))
+
+ public:
+  void Show(ServerItem item, const std::string& count, float side, float letters);
+  ServerItem Item() const { return item_; }
+
+ private:
+  ServerItem item_ = ServerItem::Diamonds;
+};
+
+/// Lists what the server gave, in up to three rows. Collect clears the page, and everything flies home.
+class PurchaseSuccessDialogExp : public BaseDialog {
+  PARTS((engine::SceneObject, bg), (engine::SceneObject, panel), (engine::SceneObject, effectLight),
+        (engine::SceneObject, EmailImage), (engine::SceneObject, PurchsaeImage),
+        (engine::SceneObject, ContragulationImage), (engine::SceneObject, DialyBonusImage),
+        (engine::SceneObject, VipTips), (PurchaseSuccessCellExp, itemCell120), (PurchaseSuccessCellExp, itemCell),
+        (engine::SceneObject, verticalContent), (engine::SceneObject, firstRow), (engine::SceneObject, secondRow),
+        (engine::SceneObject, thirdRow), (engine::SceneObject, coinCellIcon), (engine::SceneObject, diamondCellIcon),
+        (engine::SceneObject, liveCellIcon))
+  CLICKS(OnGetClick)
+
+ public:
+  enum PurchaseType { PurchassSuccess, Congratulation, DailyBonus, EmailReward };
+  struct Data {
+    IAPDataItemModel model;
+    std::function<void()> CloseAction = {};
+    enum PurchaseType PurchaseType = PurchassSuccess;
+    bool hasEffect = true;  ///< the goods fly
+  };
+  /// It shows them only: they are the player's already.
+  static void Open(Data data);
+  static engine::Value Sample();
+
+  void OnGetClick();
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+
+ private:
+  struct Goods {
+    ServerItem item;
+    std::string count;
+  };
+  using Row = std::vector<Goods>;
+
+  void ShowTitle(PurchaseType type);
+  void RefreshEmailReward(const IAPDataItemModel& model);
+  void RefreshRewardRows(const std::vector<IAPRewardsItem>& rewards);
+  void FillRow(engine::SceneObject& row, const Row& goods, float side, float letters);
+  engine::Routine Collect();
+  void FlyHome();
+
+  std::shared_ptr<Data> data_;
+};
+
+}  // namespace game

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/draw/Sprite.h"
+#include "game/data/FindRow.h"
+#include "game/data/rows/BoardRows.h"
+
+namespace game {
+
+/// Some of the rewards that the server numbers. Lollipops sweep a row, switches a column.
+enum class ServerItem {
+  Diamonds = 2,
+  Coins,
+  Lollipop,
+  Bomb,
+  Switch,
+  ColorBomb,
+  MagicWand,
+  MoreSteps = 13,
+  FreeLives = 101,
+  TimedLollipop,
+  TimedBomb,
+  TimedColorBomb,
+  TimedSteps = 106
+};
+
+inline const engine::Sprite* PictureOf(ServerItem item) {
+  const DRItem* row = FindRow<DRItem>(static_cast<int>(item));
+  return row ? engine::Pictures::Instance().Find(row->IconM) : nullptr;
+}
+
+}  // namespace game

@@ -1,0 +1,69 @@
+#include "game/shop/packs/PackRules.h"
+#include "shop/ShopTest.h"
+
+namespace game {
+namespace {
+
+constexpr const char* kAlways = "3,2020/1/1,36500,7";
+
+DRMergePurchaseItem Pack(const char* key, const char* times, const char* name = "") {
+  return {.ProductName = name,
+          .ProductKey = key,
+          .PackOngoingType = times,
+          .PurchaseTimes = 1,
+          .Module = 1,
+          .PriceType = 1,
+          .Price = "1"};
+}
+
+/// A player of the second chapter, who has 100 energy.
+class PackRulesTest : public ShopTest {
+ protected:
+  PackRulesTest()
+      : ShopTest({Pack("NewArtistPack", "2,2880,0", "Starter Pack"), Pack("MiniBundle", "2,4320,-1"),
+                  Pack("LuxuryBundle", "2,4320,-1"), Pack("MegaBundle", "2,4320,-1"),
+                  Pack("SpecialArtistPack", "2,10080,0"), Pack("SpecialLimited-timeGift", "2,10,0"),
+                  Pack("CrazyEnergyPack", kAlways), Pack("CrazyCashPack", kAlways)}) {
+    User().Model().StoryLineConfig = {3001, 3002};
+    User().Model().ChapterID = 3002;
+  }
+  static bool Stands(const char* key) { return PackRules::MayStandOnPages(Row(key)); }
+};
+
+TEST_F(PackRulesTest, FreeTapsAreOfferedToWhoRunsOutOfEnergy) {
+  EXPECT_FALSE(Shop().CheckIfFirstOpen(Row("SpecialArtistPack")));
+  Power().CostPower(CostPowerScene::MergeItem, 91, true);
+  EXPECT_TRUE(Shop().CheckIfFirstOpen(Row("SpecialArtistPack")));
+  PassSeconds(7 * kDay);
+  EXPECT_TRUE(Shop().PackerShow("SpecialArtistPack"));
+  PassSeconds(1);
+  EXPECT_FALSE(Shop().PackerShow("SpecialArtistPack"));
+}
+
+TEST_F(PackRulesTest, TheGiftOfTenMinutesIsForWhoHasNeverPaid) {
+  ASSERT_TRUE(Shop().CheckIfFirstOpen(Row("SpecialLimited-timeGift")));
+  EXPECT_TRUE(Shop().PackerShow("SpecialLimited-timeGift"));
+  Shop().OnPurchaseSuccess(Row("MegaBundle"));
+  EXPECT_FALSE(Shop().PackerShow("SpecialLimited-timeGift"));
+}
+
+TEST_F(PackRulesTest, GiftsWaitUntilTheBasketForNewcomersIsGone) {
+  ASSERT_TRUE(Shop().CheckIfFirstOpen(Row("NewArtistPack")));
+  EXPECT_FALSE(Stands("MiniBundle"));
+  Shop().OnPurchaseSuccess(Row("NewArtistPack"));
+  EXPECT_TRUE(Stands("MiniBundle"));
+  User().Model().ChapterID = 3001;
+  EXPECT_FALSE(Stands("MiniBundle")) << "not in the first chapter";
+}
+
+TEST_F(PackRulesTest, EnergyAndCoinsTakeTurnsAtMidnightFromTheFourthDayOn) {
+  PassSeconds(TimeUtils::GetTimeDisZero() - kDay);
+  for (int day = 0; day < 8; ++day) {
+    EXPECT_EQ(Stands("CrazyEnergyPack"), day >= 3 && day % 2 == 0) << day;
+    EXPECT_EQ(Stands("CrazyCashPack"), day >= 3 && day % 2 == 1) << day;
+    PassSeconds(kDay);
+  }
+}
+
+}  // namespace
+}  // namespace game
