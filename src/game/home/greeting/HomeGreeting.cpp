@@ -18,6 +18,7 @@
 #include "game/launch/dialogs/NewVersionDialog.h"
 #include "game/launch/scenes/SceneProcedures.h"
 #include "game/passes/daily/DailyRewardHelper.h"
+#include "game/passes/gifts/EndlessGiftManager.h"
 #include "game/player/days/UserManager.h"
 #include "game/player/energy/PowerProxy.h"
 #include "game/player/profile/UserProxy.h"
@@ -86,7 +87,11 @@ void HomeGreeting::OpenPacks() {
 void HomeGreeting::CheckPacksAfterGuide() {
   if (MergeGuideManager::IsInGuide()) return;
   *packsLooked = true;
-  PackSurprises::GreetNew();
+  LookAround();
+}
+
+void HomeGreeting::LookAround() {
+  if (!PackSurprises::GreetNew()) EndlessGiftManager::IsAutoOpen();
   Moments::Instance().Run(Moment::HomeLooksAround);
 }
 
@@ -120,8 +125,7 @@ void HomeGreeting::CheckVersion() {
 
 void HomeGreeting::OpenCheck() {
   LevelUpRewardDialog::ShowWaiting();
-  PackSurprises::GreetNew();
-  Moments::Instance().Run(Moment::HomeLooksAround);
+  LookAround();
 }
 
 }  // namespace game

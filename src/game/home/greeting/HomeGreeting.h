@@ -18,6 +18,8 @@ class HomeGreeting {
  private:
   void OpenPacks();
   void CheckPacksAfterGuide();
+  /// What may come up by itself, the most important first.
+  void LookAround();
   void AskForTracking();
   void GuideOrGreet();
   void CheckVersion();

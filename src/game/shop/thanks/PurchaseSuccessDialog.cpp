@@ -6,6 +6,7 @@
 
 #include "engine/base/text/Format.h"
 #include "engine/ui/arrange/Layout.h"
+#include "engine/ui/layout/OwnPart.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/shop/thanks/ServerItem.h"
 #include "game/ui/FormQueue.h"
@@ -71,8 +72,8 @@ void PurchaseSuccessDialog::BeforeScaleAnimation(const engine::Value& userData) 
 void PurchaseSuccessDialog::Fill(engine::SceneObject& line, const std::vector<Goods>& goods) {
   line.SetActive(!goods.empty());
   UIExtension::ResumeChildren(static_cast<int>(goods.size()), *cell, line, [&](int i, engine::SceneObject& one) {
-    one.Find("ImageView")->Get<engine::Image>()->SetSprite(goods[i].picture);
-    one.Find("Label")->Get<engine::Label>()->SetText(goods[i].count);
+    engine::OwnPart<engine::Image>(one, "ImageView").SetSprite(goods[i].picture);
+    engine::OwnPart<engine::Label>(one, "Label").SetText(goods[i].count);
   });
 }
 

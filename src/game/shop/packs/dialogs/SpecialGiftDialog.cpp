@@ -19,10 +19,10 @@ void SpecialGiftDialog::BeforeScaleAnimation(const engine::Value& userData) {
 void SpecialGiftDialog::Refresh() {
   bool any = false;
   for (const auto& card : Cards) {
-    const std::string& key = card->Object().Name();
-    const bool isThere = isOnShow_ || Shop().PackerShow(key);
+    const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(card->Object().Name());
+    const bool isThere = row && (isOnShow_ || Shop().PackerShow(row->ProductKey));
     card->Object().SetActive(isThere);
-    if (isThere) card->Refresh(*DataTableUtils::GetPurchaseItem(key));
+    if (isThere) card->Refresh(*row);
     any = any || isThere;
   }
   if (!any) return Close();

@@ -1,0 +1,67 @@
+#include "engine/store/Preferences.h"
+#include "game/core/GameEntry.h"
+#include "game/data/FindRow.h"
+#include "game/data/rows/StartRows.h"
+#include "game/launch/scenes/SceneProcedures.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "launch/Road.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+/// A player for whom the first packs have just begun.
+class PackSurprisesTest : public RoadTest {
+ protected:
+  void ComeHomeAfter(int minutes) {
+    constexpr int kAllFirstPacks = 7;
+    Begin();
+    GoHome();
+    User().SetMergeLevel(kAllFirstPacks);
+    User().SetLevelRewardState(true);
+    Begin();
+    engine::Preferences::Instance().SetInt("TotalGameTime", minutes * 60);
+    ASSERT_TRUE(Sees("TaskBtn"));
+    WaitForCurtain();
+  }
+  static std::vector<std::string> Dialogs() {
+    std::vector<std::string> open;
+    for (const DRUIForm* form : All<DRUIForm>()) {
+      if (form->UIGroupName == "Dialog" && UIExtension::HasUIForm(form->Id)) open.push_back(form->AssetName);
+    }
+    return open;
+  }
+};
+
+TEST_F(PackSurprisesTest, OneComesAndNoOtherFollows) {
+  ComeHomeAfter(11);
+  ASSERT_THAT(Dialogs(), ElementsAre("SpecialOfferDialog"));
+  hands_->Tap("CloseBtn");
+  hands_->Wait(20);
+  EXPECT_THAT(Dialogs(), IsEmpty());
+  ASSERT_TRUE(Sees("PackerEntry", 0)) << "but it waits at the side";
+  hands_->Tap("PackerEntry");
+  hands_->Wait(1);
+  EXPECT_THAT(Dialogs(), ElementsAre("SpecialOfferDialog"));
+}
+
+TEST_F(PackSurprisesTest, NoneComesInTheFirstTenMinutes) {
+  ComeHomeAfter(5);
+  hands_->Wait(20);
+  EXPECT_THAT(Dialogs(), IsEmpty());
+  hands_->Tap("ThreeMatchBtn");
+  ASSERT_TRUE(Reaches<ProcedureMergeScene>());
+  WaitForCurtain();
+  hands_->Tap("ExitBtn");
+  ASSERT_TRUE(Reaches<ProcedureDressUpScene>());
+  WaitForCurtain();
+  hands_->Wait(5);
+  EXPECT_THAT(Dialogs(), IsEmpty());
+}
+
+}  // namespace
+}  // namespace game
