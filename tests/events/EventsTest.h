@@ -53,8 +53,9 @@ class EventsTest : public RoadTest {
     constexpr int kHour = 3600;
     Begin();
     engine::Preferences::Instance().SetInt("TotalGameTime", kHour);  // nothing comes up in the first minutes
-    for (const char* other : {"GamePassExpEntry::CheckStartActivity", "BranchStoryEntry::CheckStart"}) {
-      Moments::Instance().Fill(other, [] {});  // they would come first
+    for (const char* other :
+         {"GamePassExpEntry::CheckStartActivity", "BranchStoryEntry::CheckStart", "PackSurprises::GreetNew"}) {
+      Moments::Instance().Fill(other, [] {});  // they would stand in the way
     }
     hands_->SetTime(time);
     ASSERT_TRUE(Sees("ThreeMatchBtn"));

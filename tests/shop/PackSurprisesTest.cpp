@@ -1,5 +1,6 @@
 #include "engine/store/Preferences.h"
 #include "game/core/GameEntry.h"
+#include "game/core/Moments.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/StartRows.h"
 #include "game/launch/scenes/SceneProcedures.h"
@@ -25,6 +26,9 @@ class PackSurprisesTest : public RoadTest {
     User().SetLevelRewardState(true);
     Begin();
     engine::Preferences::Instance().SetInt("TotalGameTime", minutes * 60);
+    for (const char* other : {"GamePassExpEntry::CheckStartActivity", "BranchStoryEntry::CheckStart"}) {
+      Moments::Instance().Fill(other, [] {});  // they would come first
+    }
     ASSERT_TRUE(Sees("TaskBtn"));
     WaitForCurtain();
   }

@@ -1,10 +1,12 @@
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
 #include "game/core/Moments.h"
+#include "game/passes/gifts/EndlessGiftManager.h"
 #include "game/player/Neighbours.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/PremiumUserManager.h"
+#include "game/shop/packs/PackSurprises.h"
 #include "game/shop/packs/dialogs/PackDialog.h"
 #include "game/shop/packs/dialogs/SpecialGiftDialog.h"
 #include "game/shop/premium/PremiumDialogs.h"
@@ -44,5 +46,8 @@ void game::Rooms::Shop() {
   Moments::Instance().Fill("PremiumUserManager::CheckDailyReward", [] { PremiumUserManager::CheckDailyReward(false); });
   Moments::Instance().Fill("PremiumUserPurchaseDialog::CheckShow",
                            PremiumUserPurchaseDialog::CheckShowPremiumUserPurchaseDialog);
+  Moments::Instance().Fill("PackSurprises::GreetNew", [] {
+    if (!PackSurprises::GreetNew()) EndlessGiftManager::IsAutoOpen();
+  });
   Moments::Instance().Fill("PurchaseProxy::InitPackModel", [] { game::Shop().InitPackModel(); });
 }

@@ -18,7 +18,6 @@
 #include "game/launch/dialogs/NewVersionDialog.h"
 #include "game/launch/scenes/SceneProcedures.h"
 #include "game/passes/daily/DailyRewardHelper.h"
-#include "game/passes/gifts/EndlessGiftManager.h"
 #include "game/player/days/UserManager.h"
 #include "game/player/energy/PowerProxy.h"
 #include "game/player/profile/UserProxy.h"
@@ -87,11 +86,6 @@ void HomeGreeting::OpenPacks() {
 void HomeGreeting::CheckPacksAfterGuide() {
   if (MergeGuideManager::IsInGuide()) return;
   *packsLooked = true;
-  LookAround();
-}
-
-void HomeGreeting::LookAround() {
-  if (!PackSurprises::GreetNew()) EndlessGiftManager::IsAutoOpen();
   Moments::Instance().Run(Moment::HomeLooksAround);
 }
 
@@ -125,7 +119,7 @@ void HomeGreeting::CheckVersion() {
 
 void HomeGreeting::OpenCheck() {
   LevelUpRewardDialog::ShowWaiting();
-  LookAround();
+  Moments::Instance().Run(Moment::HomeLooksAround);
 }
 
 }  // namespace game

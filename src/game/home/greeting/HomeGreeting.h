@@ -18,8 +18,6 @@ class HomeGreeting {
  private:
   void OpenPacks();
   void CheckPacksAfterGuide();
-  /// What may come up by itself, the most important first.
-  void LookAround();
   void AskForTracking();
   void GuideOrGreet();
   void CheckVersion();

@@ -21,8 +21,9 @@ engine::PerRun<std::set<std::string>> seen;
 
 bool MayCome(const Row& pack) {
   constexpr int64_t kRest = 5 * TimeUtils::MinuteSeconds;
+  constexpr size_t kMostInARun = 3;
   int64_t& last = Shop().Model().LastShowByBackMain;
-  return !seen->contains(pack.ProductName) && Surprises::MayCome() &&
+  return seen->size() < kMostInARun && !seen->contains(pack.ProductName) && Surprises::MayCome() &&
          TimeUtils::TimeLeft(last, kRest, TimeUtils::NowTimeStamp()) == 0;
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
-/// Packs that come up by themselves: each at most once in a run of the game, and then none for some minutes. They are
-/// Surprises, so they never come in a crowd. All answer whether one did.
+/// Packs that come up by themselves: three in a run of the game at most, each only once, and then none for some
+/// minutes. They are Surprises, so they never come in a crowd. All answer whether one did.
 namespace game::PackSurprises {
 
 /// One whose time has come opens, and its time begins when the player sees it.
