@@ -8,7 +8,7 @@
 namespace game {
 
 /// One reward of an offer that the server describes.
-struct IAPRewardsItem {
+struct IAPOfferReward {
   FIELDS((int, id), (std::string, type),  // "diamond", "coin", "Bomb" ...
          (int, num), (std::string, way),  // "count", "time" or "privilege"
          (int, duration),                 // seconds
@@ -22,8 +22,8 @@ struct IAPRewardsItem {
 
 /// An offer that the server describes.
 struct IAPDataItemModel {
-  FIELDS((int, id), (int, type), (double, price), (std::string, purchase_id), (std::vector<IAPRewardsItem>, rewards),
-         (std::vector<IAPRewardsItem>, daily_rewards))
+  FIELDS((int, id), (int, type), (double, price), (std::string, purchase_id), (std::vector<IAPOfferReward>, rewards),
+         (std::vector<IAPOfferReward>, daily_rewards))
 };
 
 }  // namespace game
