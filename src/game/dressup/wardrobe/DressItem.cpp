@@ -8,12 +8,6 @@
 #include "game/dressup/wardrobe/WardrobeManager.h"
 
 namespace game {
-namespace {
-
-constexpr int kInGems = 1, kSpecial = 3;
-
-}  // namespace
-
 void PriceTag::Show(int price, bool inGems) {
   Icon->SetPicture(inGems ? "gem" : "coin");
   Text->SetText(engine::ToText(price));
@@ -31,7 +25,7 @@ void DressItem::UpdteData(const DRWardrobe& thing) {
   ItemImage->SetActive(!isRoom);
   RoomView->SetActive(isRoom);
   for (int i = 0; i < Stars->ChildCount(); ++i) Stars->Child(i).SetActive(i < thing.StarLevel);
-  Price->Show(thing.Price, thing.PriceType == kInGems);
+  Price->Show(thing.Price, CostsGems(thing));
   for (const auto& button : {BuyButton, BuyForGems}) button->Show(engine::ToText(thing.Price));
   Lock->SetActive(false);
   IsNew->wardrobeId = thing.Id;
@@ -53,8 +47,8 @@ void DressItem::ShowLocked() {
 void DressItem::ShowState(State state) {
   if (!data_) return;
   const bool isOwn = WardrobeManager::GetUnlockPartState(data_->Id) == UnlockPartState::Own;
-  const bool isSpecial = data_->StarLevel == kSpecial, isTried = state == State::Tried;
-  const bool inGems = data_->PriceType == kInGems, isOn = state != State::Hangs;
+  const bool isSpecial = IsSpecial(*data_), isTried = state == State::Tried;
+  const bool inGems = CostsGems(*data_), isOn = state != State::Hangs;
   Bg->SetPicture(isSpecial ? (isOn ? "look-locked-on" : "look-locked") : (isOn ? "look-on" : "look"));
   Worn->SetActive(state == State::Worn);
   Price->Object().SetActive(!isOwn && !isTried);

@@ -17,7 +17,6 @@ namespace game {
 namespace {
 
 constexpr auto kSource = "closet_page_click_item";
-constexpr int kInGems = 1;
 
 bool PayGems(int price) {
   const UseDiamondExtParameters reason{.exParam = "dressitem",
@@ -67,8 +66,8 @@ void Fitting::ShowRoom() const {
 }
 
 void Fitting::Undo() {
-  if (!std::exchange(tried_, nullptr)) return;
-  ShowRoom();
+  const DRWardrobe* tried = std::exchange(tried_, nullptr);
+  if (tried && IsRoom(*tried)) ShowRoom();
   if (MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter()) person->ResetLastSkins();
 }
 
@@ -83,7 +82,7 @@ void Fitting::Tap(const DRWardrobe& thing) {
 
 bool Fitting::Buy(const DRWardrobe& thing) {
   if (WardrobeManager::GetUnlockPartState(thing.Id) == UnlockPartState::Own) return false;
-  const bool inGems = thing.PriceType == kInGems, isPaid = inGems ? PayGems(thing.Price) : PayCoins(thing.Price);
+  const bool inGems = CostsGems(thing), isPaid = inGems ? PayGems(thing.Price) : PayCoins(thing.Price);
   constexpr int kBought = 1, kShortOfGems = 2;
   TLog::ClosetPageBuy(isPaid || !inGems ? kBought : kShortOfGems, inGems ? "diamond" : "coin", isPaid ? thing.Price : 0,
                       thing.Id, thing.Part);

@@ -26,6 +26,16 @@ void PutOn(CharacterModel& look, const DRWardrobe& thing) {
 
 }  // namespace
 
+bool CostsGems(const DRWardrobe& thing) {
+  constexpr int kInGems = 1;
+  return thing.PriceType == kInGems;
+}
+
+bool IsSpecial(const DRWardrobe& thing) {
+  constexpr int kMostStars = 3;
+  return thing.StarLevel == kMostStars;
+}
+
 bool IsRoom(const DRWardrobe& thing) {
   return thing.Part == kRoom;
 }

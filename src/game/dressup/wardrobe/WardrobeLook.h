@@ -35,6 +35,10 @@ class WardrobeLook {
   WardrobeData::Parts chosen_;
 };
 
+/// Else it costs coins.
+bool CostsGems(const DRWardrobe& thing);
+/// The finest: only gems buy it, and while it is new it says so.
+bool IsSpecial(const DRWardrobe& thing);
 /// It is a place where they can stand, not a thing to wear.
 bool IsRoom(const DRWardrobe& thing);
 /// Where in a look it is worn.

@@ -45,7 +45,7 @@ void Hang(const DRWardrobe& row, UnlockPartState state) {
                               .Time = TimeUtils::GetTimeStampSeconds()};
   const bool isOwn = state == UnlockPartState::Own;
   if (row.Show == 1) AddOnce(Data().redDotSkinDict[row.CharacterID], row.Part);
-  if (row.StarLevel == kSpecial && (isOwn || IsForSale(row))) Data().redDotWardrobeIdList.push_back(item);
+  if (IsSpecial(row) && (isOwn || IsForSale(row))) Data().redDotWardrobeIdList.push_back(item);
   Data().unlockWardrobeList.push_back(item);
   if (isOwn) TellGain(row.CharacterID);
 }
@@ -107,7 +107,7 @@ void WardrobeManager::PurchaseSkin(const DRWardrobe& data) {
   constexpr int kPercentWhoSpeak = 50;
   const bool isFirst = ++Data().skinBuyCount[data.CharacterID] == 1;
   Save();
-  if (isFirst || data.StarLevel == kSpecial || engine::Random::Instance().Range(0, 100) < kPercentWhoSpeak) {
+  if (isFirst || IsSpecial(data) || engine::Random::Instance().Range(0, 100) < kPercentWhoSpeak) {
     Praise(data.CharacterID);
   }
 }
@@ -152,7 +152,7 @@ void WardrobeManager::UnlockCharacters(int id) {
   AddOnce(Data().redDotCharaList, id);
   std::vector<int> special;
   for (const DRWardrobe* row : All<DRWardrobe>()) {
-    if (row->CharacterID == id && row->StarLevel == kSpecial && IsForSale(*row)) special.push_back(row->Id);
+    if (row->CharacterID == id && IsSpecial(*row) && IsForSale(*row)) special.push_back(row->Id);
   }
   UnlockPart(special, UnlockPartState::None);
 }

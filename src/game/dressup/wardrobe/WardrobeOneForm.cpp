@@ -19,6 +19,11 @@ namespace {
 
 constexpr int kNobody = 0;
 
+/// None for players without one.
+BottomPageSwitchPanel* PageBar() {
+  return UIExtension::GetUIForm<BottomPageSwitchPanel>(UIFormType::BottomPageSwitchPanel);
+}
+
 }  // namespace
 
 void WardrobeOneForm::Open(int hightCharaID) {
@@ -71,6 +76,8 @@ void WardrobeOneForm::Enter(int characterId) {
   constexpr float kReady = 0.1f;
   transition.PerformBlackTransition("", kReady, [form = engine::Ref(this), characterId](const std::string&) {
     if (!form) return;
+    // It goes with the home page, and comes back with it
+    if (BottomPageSwitchPanel* bar = PageBar()) bar->ChangePageToShowStatusWithoutEvent(PageType::Home);
     UIExtension::OpenUIForm(UIFormType::WardrobeDialog, characterId, true);
     form->leadsHome_ = false;
     form->Close();
@@ -85,8 +92,7 @@ void WardrobeOneForm::BtnOnClick_CharmTotal() {
 
 void WardrobeOneForm::BtnOnClick_Close() {
   WardrobeGuide::Did(Wardro8);
-  auto* bar = UIExtension::GetUIForm<BottomPageSwitchPanel>(UIFormType::BottomPageSwitchPanel);
-  if (bar) bar->TryShowDefaultPage();
+  if (BottomPageSwitchPanel* bar = PageBar()) bar->TryShowDefaultPage();
   Close();
 }
 

@@ -153,10 +153,9 @@ void WardrobePanel::OnItem(const DressItem& cell) {
 }
 
 void WardrobePanel::OnPurchase(const DressItem& cell) {
-  constexpr int kInGems = 1;
   const DRWardrobe& thing = *cell.Data();
   if (!fitting_->Buy(thing)) return;
-  const Goal what = thing.PriceType == kInGems ? Goal::Diamonds : Goal::Coins;
+  const Goal what = CostsGems(thing) ? Goal::Diamonds : Goal::Coins;
   const LandingPlace* purse = LandingPlace::Find(what);
   TrailEffectUI::Show(what, purse ? &purse->Object() : nullptr, &cell.Goal());
   ShowStates();

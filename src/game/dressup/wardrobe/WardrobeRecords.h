@@ -10,9 +10,6 @@
 /// What the rules of the wardrobe work on.
 namespace game::WardrobeRecords {
 
-/// The finest things: only gems buy them, and each new one is marked itself.
-inline constexpr int kSpecial = 3;
-
 inline WardrobeData& Data() {
   return ProxyManager::Get<WardrobeProxy>()->Model();
 }
