@@ -1,5 +1,8 @@
+#include "engine/base/text/Format.h"
 #include "events/EventsTest.h"
 #include "game/events/state/ActivityBoardProxy.h"
+#include "game/events/state/CatFeedProxy.h"
+#include "game/merge/board/rows/GameConfig.h"
 
 namespace game {
 namespace {
@@ -17,6 +20,16 @@ constexpr OfSeason kSeasons[] = {
      []() -> ActivityBoardProxy& { return *ProxyManager::Get<ActivitySpringProxy>(); }},
 };
 
+/// Where such things lie on the event's board.
+std::vector<std::string> CellsWith(const std::string& configId, const BoardEvent& event) {
+  std::vector<std::string> cells;
+  for (const MergeItemModel& cell : event.Model().items) {
+    if (ItemConfig::ConfigIdOf(*cell.itemStatus) == configId)
+      cells.push_back(engine::Format("Cell{0}_{1}", cell.x, cell.y));
+  }
+  return cells;
+}
+
 TEST_F(EventsTest, SnowAndSpringAreAnnouncedRunAndPay) {
   for (const OfSeason& season : kSeasons) {
     SCOPED_TRACE(season.name);
@@ -33,14 +46,21 @@ TEST_F(EventsTest, SnowAndSpringAreAnnouncedRunAndPay) {
 
     LetItBe(kFriday);
     EXPECT_EQ(TextOf("preDescText"), "Your boxes drop surprises now. Merge them, prize by prize.");
-    Tap("CloseBtn");
-    season.event().AddNewItemToStoredList({season.thing}, 2);  // making one pays 50 coins
-    season.event().AddNewItemToStoredList({"O1_01"});
-    hands_->Wait(1);
+    Tap("buttonGo");
+    EXPECT_TRUE(Shows("mergeUI"));
+    season.event().AddNewItemToStoredList({season.thing}, 2);
     KillAndComeHome(kSunday);
     EXPECT_FALSE(Shows("preDescText")) << "welcomed twice";
     EXPECT_TRUE(Shows(std::string(season.entry) + "/RedPoint"));
-    EXPECT_EQ(season.event().Model().storedItems.size(), 3u);
+    Tap(season.entry);
+    Tap("chessInPackRoot");
+    const std::vector<std::string> pair = CellsWith(season.thing, season.event());
+    ASSERT_EQ(pair.size(), 2u);
+    const int earned = Coins();
+    hands_->Drag(pair[0], pair[1]);
+    hands_->Wait(1);
+    EXPECT_EQ(season.event().CurLevel(), 5);
+    EXPECT_EQ(Coins(), earned + 10 + 20 + 30 + 40 + 50) << "a prize for each level";
 
     KillAndComeHome(kTuesday);
     EXPECT_EQ(TextOf("finishText"), season.farewell);
@@ -50,16 +70,41 @@ TEST_F(EventsTest, SnowAndSpringAreAnnouncedRunAndPay) {
     Tap("buttonOk");
     KillAndComeHome(kTuesday);
     Tap("buttonOk");
-    const int coins = Coins();
+    const int gems = Gems();
     hands_->Tap("GoButton");
     hands_->Tap("GoButton");
     hands_->Wait(0.5);
-    EXPECT_EQ(Coins(), coins + 100);
-    hands_->Wait(1);
+    EXPECT_EQ(Gems(), gems + 3) << "for what was left on the board";
     KillAndComeHome(kTuesday);
     EXPECT_FALSE(Shows("finishText"));
-    EXPECT_EQ(Coins(), coins + 100);
+    EXPECT_EQ(Gems(), gems + 3);
   }
+}
+
+TEST_F(EventsTest, TheCatComesEatsAndLeavesWhatWasNotTaken) {
+  Deliver({"ActivityCatFeed"});
+  ComeHome(kThursday);
+  EXPECT_FALSE(Shows("CatFeedEntry")) << "she comes without a word";
+  LetItBe(kFriday);
+  EXPECT_EQ(TextOf("bottomDescText"), "Your boxes drop cat food now. Merge it, then feed him.");
+  Tap("buttonGo");
+  CatFeedProxy* cat = ProxyManager::Get<CatFeedProxy>();
+  cat->AddNewItemToStoredList({"CAT_04"});  // 50 points, of which the first level needs 20
+  Tap("chessInPackRoot");
+  const std::vector<std::string> food = CellsWith("CAT_04", *cat);
+  ASSERT_EQ(food.size(), 1u);
+  Tap(food[0]);
+  Tap(food[0]);
+  EXPECT_EQ(cat->CurLevel(), 1);
+  KillAndComeHome(kTuesday);
+  EXPECT_EQ(TextOf("bottomDescText"), "Wick has gone to bed. He'll be hungry again.");
+  EXPECT_FALSE(Shows("CatFeedEntry"));
+  const int coins = Coins();
+  Tap("buttonGo");
+  EXPECT_EQ(Coins(), coins + 20 + 2 * 5) << "the prize of the first level, and two tins that nobody opened";
+  KillAndComeHome(kTuesday);
+  EXPECT_FALSE(Shows("bottomDescText"));
+  EXPECT_EQ(Coins(), coins + 30);
 }
 
 TEST_F(EventsTest, WithTheClockSetBackNothingIsPaidTwice) {
