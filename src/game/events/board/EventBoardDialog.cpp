@@ -118,7 +118,7 @@ void EventBoardDialog::OnGoButtonClick() {
 
 void EventBoardDialog::RefreshProgress(bool celebrates) {
   engine::Tweens::Kill(*progressBar);
-  engine::Tween(*progressBar).Fill(Event().GetFeedExpProgress(), kBarSeconds);
+  engine::Tween(*progressBar).Fill(Event().GetFeedExpProgress(), celebrates ? kBarSeconds : 0);
   const std::vector<BoardEvent::PrizeState> states = Event().GetFeedLvRewardState();
   const std::vector<EventPrize*> prizes = Prizes();
   for (size_t i = 0; i < std::min(states.size(), prizes.size()); ++i) prizes[i]->UpdateView(states[i], celebrates);
