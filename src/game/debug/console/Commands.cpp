@@ -19,6 +19,7 @@
 #include "game/debug/TestConfig.h"
 #include "game/debug/UITesting.h"
 #include "game/debug/console/Gifts.h"
+#include "game/events/race/CoinMatchProxy.h"
 #include "game/events/state/ActivityBoardProxy.h"
 #include "game/events/state/CatFeedProxy.h"
 #include "game/guides/GuideFlags.h"
@@ -166,12 +167,12 @@ constexpr struct {
     {"resetcatguide", TeachAgain<CatFeedProxy>},
     {"resetskiguide", TeachAgain<ActivitySkiProxy>},
     {"resetspringguide", TeachAgain<ActivitySpringProxy>},
+    {"coinmatchlastround", [](const Call&) { CoinMatch().SetRound(10); }},
 };
 
 /// What they work on is not built yet.
 constexpr const char* kWaiting[] = {
-    "livetime", "limitstep5",  "clearlivetime",      "exp",       "wardrobe", "character",
-    "charm",    "delwardrobe", "coinmatchlastround", "setvibdur",
+    "livetime", "limitstep5", "clearlivetime", "exp", "wardrobe", "character", "charm", "delwardrobe", "setvibdur",
 };
 
 }  // namespace

@@ -107,11 +107,6 @@ constexpr TesterAction kMachine[] = {
     {"ClearCacheData", ClearCacheData, false},
 };
 
-void SetRaceRound(const TesterInput& input) {
-  CoinMatch().Model().CurrentRound = input.Number();
-  CoinMatch().Save();
-}
-
 constexpr TesterAction kLevels[] = {
     {"SkipLevel", nullptr},
     {"SetMaxLevel", nullptr},
@@ -126,7 +121,7 @@ constexpr TesterAction kLevels[] = {
     {"OnClickAddCoinMatchAiSpeed",
      [](const TesterInput& input) { CoinMatchManager::Instance().AiSpeed = input.Number(); }},
     {"OnClickCoinMatchAiNum", [](const TesterInput& input) { CoinMatchManager::Instance().AiNum = input.Number(); }},
-    {"OnClickCoinMatchRound", SetRaceRound},
+    {"OnClickCoinMatchRound", [](const TesterInput& input) { CoinMatch().SetRound(input.Number()); }},
 };
 
 }  // namespace

@@ -90,6 +90,11 @@ void CoinMatchProxy::CompleteActivity() {
   EventManager::Instance().NotifyEvent(EventId::CoinRaceCompleted);
 }
 
+void CoinMatchProxy::SetRound(int round) {
+  Model().CurrentRound = round;
+  Save();
+}
+
 // ---- the calendar
 
 void CoinMatchProxy::Start(int id) {

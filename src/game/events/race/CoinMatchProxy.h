@@ -39,6 +39,8 @@ class CoinMatchProxy : public ModelProxy<CoinMatchModel>, public ActivityOwner {
   /// True when the prize of the last round is the player's now: whoever asks gives it in the same step.
   bool PlayerGetReward();
   void CompleteActivity();
+  /// For testers.
+  void SetRound(int round);
 
   // For the calendar
 
