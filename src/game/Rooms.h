@@ -20,6 +20,7 @@ void Orders();
 void Passes();
 void Player();
 void Seasons();
+void Settings();
 void Shop();
 void Story();
 void Tasks();

@@ -62,6 +62,17 @@ void UIComponent::CloseUIForm(int serialId, const engine::Value& userData) {
   if (UIForm* form = GetUIForm(serialId)) Close(*form, false, userData);
 }
 
+void UIComponent::RebuildAllBut(const UIForm* stays) {
+  for (const auto& group : groups_) {
+    for (UIForm* form : std::vector<UIForm*>(group->Forms())) {
+      if (form != stays && form->group_) Close(*form, false, {});
+    }
+  }
+  for (const auto& [asset, forms] : std::exchange(closed_, {})) {
+    for (UIForm* form : forms) form->Object().Destroy();
+  }
+}
+
 UIForm* UIComponent::GetUIForm(int serialId) const {
   for (const auto& group : groups_) {
     for (UIForm* form : group->Forms()) {

@@ -47,6 +47,8 @@ class UIComponent : public FrameworkComponent {
                  engine::Value userData = {});
   /// Closes it, or takes back its request when it still waits. Nothing for one that is not there.
   void CloseUIForm(int serialId, const engine::Value& userData = {});
+  /// Closes all forms but that one. Whatever opens from now on is built anew: another language has come.
+  void RebuildAllBut(const UIForm* stays);
   /// None while it is not open.
   UIForm* GetUIForm(int serialId) const;
   bool IsLoadingUIForm(int serialId) const;

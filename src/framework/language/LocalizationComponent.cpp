@@ -18,14 +18,23 @@ void LocalizationComponent::Load(const std::string& dictionary, const std::strin
                                  engine::Value userData) {
   framework::Load(Object(),
                   {dictionary, asset, priority, userData, EventKind::DictionaryLoaded, EventKind::DictionaryFailed},
-                  [=, this](const FileContent& content) {
-                    if (!helper_) throw Error("No localization helper is set.");
-                    if (!helper_->ParseDictionary(content, userData)) {
-                      throw Error(engine::Format("Can not parse dictionary '{0}'.", dictionary));
-                    }
-                    removed_.clear();
-                    engine::TextSource::Instance().Changed();
-                  });
+                  [=, this](const FileContent& content) { Read(content, dictionary, userData); });
+}
+
+void LocalizationComponent::Read(const FileContent& content, const std::string& dictionary,
+                                 const engine::Value& userData) {
+  if (!helper_) throw Error("No localization helper is set.");
+  const bool replaces = !removed_.empty();
+  try {
+    if (!helper_->ParseDictionary(content, userData)) {
+      throw Error(engine::Format("Can not parse dictionary '{0}'.", dictionary));
+    }
+  } catch (...) {
+    if (replaces) texts_.clear();
+    throw;
+  }
+  removed_.clear();
+  engine::TextSource::Instance().Changed();
 }
 
 bool LocalizationComponent::AddRawString(const std::string& key, std::string text) {

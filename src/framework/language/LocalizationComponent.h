@@ -51,6 +51,7 @@ class LocalizationComponent : public FrameworkComponent {
 
  private:
   using Texts = std::unordered_map<std::string, std::string>;
+  void Read(const FileContent& content, const std::string& dictionary, const engine::Value& userData);
   /// None for a missing key.
   const std::string* Find(const std::string& key) const;
   std::string TextOf(const std::string& key) const;

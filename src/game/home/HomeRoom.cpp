@@ -22,7 +22,6 @@ bool HasGiftsInBook() {
 }
 
 void FillEntries() {
-  HomeEntries::Fill("SettingBtn", {.form = UIFormType::SettingDialog});
   HomeEntries::Fill("TestButton", {.form = UIFormType::DebugDialog, .shows = TestConfig::IsEnableDebug});
   HomeEntries::Fill("StoreEntrance", {.form = UIFormType::StoryCharacterDirSystemUI, .open = OpenStories});
   HomeEntries::Fill("CollectionBtn", {.form = UIFormType::CollectionUI, .isReady = HasGiftsInBook});

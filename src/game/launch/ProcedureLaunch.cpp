@@ -1,6 +1,6 @@
 #include "game/launch/ProcedureLaunch.h"
 
-#include <algorithm>
+#include <utility>
 
 #include "engine/draw/text/Fonts.h"
 #include "engine/store/Settings.h"
@@ -10,36 +10,15 @@
 #include "game/core/GameEntry.h"
 #include "game/core/input/InputManager.h"
 #include "game/core/services/SoundExtension.h"
+#include "game/launch/Languages.h"
 #include "game/launch/ProcedurePreload.h"
 #include "game/launch/patch/ProcedureCheckResources.h"
 
 namespace game {
 namespace {
 
-using framework::Language;
 using framework::ResourceLoadMode;
 using framework::ResourceMode;
-
-constexpr auto kLanguage = "Setting.Language";
-
-constexpr struct {
-  Language language;
-  const char* letters;  ///< which forms of the East Asian letters it writes
-  const char* variant;  ///< of the resources
-} kLanguages[] = {
-    {Language::English, "en", "en-us"}, {Language::Japanese, "ja", "zh-cn"},
-    {Language::German, "de", "zh-cn"},  {Language::PortuguesePortugal, "pt", "zh-cn"},
-    {Language::Spanish, "es", "zh-cn"}, {Language::Indonesian, "id", "zh-cn"},
-    {Language::Russian, "ru", "zh-cn"}, {Language::Korean, "ko", "ko-kr"},
-    {Language::French, "fr", "zh-cn"},  {Language::Vietnamese, "vi", "zh-cn"},
-    {Language::Turkish, "tr", "zh-cn"}, {Language::ChineseTraditional, "zh-TW", "zh-tw"},
-};
-
-const auto& Known(Language language) {
-  const auto* known = std::find_if(std::begin(kLanguages), std::end(kLanguages),
-                                   [=](const auto& one) { return one.language == language; });
-  return known == std::end(kLanguages) ? kLanguages[0] : *known;
-}
 
 void SetUpSounds() {
   const engine::Settings& settings = engine::Settings::Instance();
@@ -52,21 +31,13 @@ void SetUpSounds() {
   }
 }
 
-/// The language of the player, of the device, or English: the first that the game has.
+/// Whoever works on the game may force a language.
 void ChooseLanguage() {
-  framework::LocalizationComponent& localization = GameEntry::Localization();
   const framework::BaseComponent& base = GameEntry::Base();
   const bool forced =
-      base.LoadMode() != ResourceLoadMode::AssetBundle && base.EditorLanguage() != Language::Unspecified;
-  if (!forced) {
-    engine::Settings& settings = engine::Settings::Instance();
-    const auto stored = framework::LanguageNamed(settings.GetString(kLanguage));
-    const Language language = Known(stored.value_or(localization.Language())).language;
-    settings.SetString(kLanguage, std::string(framework::NameOf(language)));
-    settings.Save();
-    localization.SetLanguage(language);
-  }
-  engine::Fonts::Instance().SetLanguage(Known(localization.Language()).letters);
+      base.LoadMode() != ResourceLoadMode::AssetBundle && base.EditorLanguage() != framework::Language::Unspecified;
+  if (!forced) return Languages::UseKnown();
+  engine::Fonts::Instance().SetLanguage(Languages::Present().letters);
 }
 
 }  // namespace
@@ -82,7 +53,7 @@ void ProcedureLaunch::FindResources() {
   resourcesReady_ = GameEntry::Base().LoadMode() != ResourceLoadMode::AssetBundle;
   if (resourcesReady_) return;
   framework::ResourceComponent& resources = GameEntry::Resource();
-  resources.SetCurrentVariant(Known(GameEntry::Localization().Language()).variant);
+  resources.SetCurrentVariant(Languages::Present().variant);
   if (resources.ResourceMode() == ResourceMode::Package) {
     resources.InitResources("", {}, [this](bool) { resourcesReady_ = true; });
   } else {

@@ -83,6 +83,7 @@ inline constexpr Event LoginUserDataSync{"login_user_data_sync", Text{"action"},
 inline constexpr Event LoginLoad{"login_load", Text{"login_load_result"}};
 void LanguageRecord(std::string_view sourceType);
 inline constexpr Event LanguageSetting{"language_setting", Text{"action"}, Text{"before_lan"}};
+inline constexpr Event PathNotiPopup{"path_noti_popup", Text{"action"}, Text{"status"}};
 inline constexpr Event NotiStatus{"noti_status", Text{"source"}, Text{"type"}, Text{"action"}};
 inline constexpr Event TrackSource{"track_source", TextIfAny{"media_source"}};
 

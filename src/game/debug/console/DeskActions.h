@@ -11,6 +11,8 @@ std::span<const TesterAction> Machine();
 /// The three-match levels and the coin race.
 std::span<const TesterAction> Levels();
 
+/// Asks the server for the player, and writes down what is known of him by now.
+void GainMessage();
 /// Ends the story that plays now. False where none does.
 bool EndStory();
 

@@ -61,15 +61,6 @@ void ModifyTimeScale(const TesterInput&) {
   clock.SetTimeScale(std::abs(clock.TimeScale() - 1) < kNear ? kQuick : 1);
 }
 
-/// What is known by now. The answer to this question comes later, and is told the next time.
-void AskWho(const TesterInput&) {
-  GainUserManager& user = GainUserManager::Instance();
-  user.RequestQuery();
-  DebugLogHelper::RawLogCommond(user.Identifier());
-  DebugLogHelper::RawLogCommond(engine::Masked(user.Token()));
-  DebugLogHelper::RawLogCommond(engine::ToText(user.UserId()));
-}
-
 void Forget() {
   engine::Preferences::Instance().RemoveAll();
   engine::Settings::Instance().RemoveAll();
@@ -101,7 +92,7 @@ constexpr TesterAction kMachine[] = {
     {"OpenTitles", ShowTitles, false},
     {"ModifyTimeScale", ModifyTimeScale, false},
     {"SetActivateVersion", SetActivateVersion},
-    {"GainMessage", AskWho},
+    {"GainMessage", [](const TesterInput&) { DeskActions::GainMessage(); }},
     {"ReCreateAuthorToken", nullptr},
     {"OnClickTestAllAssetBundle", CheckBundles},
     {"ClearCacheData", ClearCacheData, false},
@@ -128,6 +119,15 @@ constexpr TesterAction kLevels[] = {
 
 std::span<const TesterAction> DeskActions::Machine() {
   return kMachine;
+}
+
+/// What is known by now. The answer comes later, and is told the next time.
+void DeskActions::GainMessage() {
+  GainUserManager& user = GainUserManager::Instance();
+  user.RequestQuery();
+  DebugLogHelper::RawLogCommond(user.Identifier());
+  DebugLogHelper::RawLogCommond(engine::Masked(user.Token()));
+  DebugLogHelper::RawLogCommond(engine::ToText(user.UserId()));
 }
 
 std::span<const TesterAction> DeskActions::Levels() {

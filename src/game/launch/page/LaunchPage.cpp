@@ -8,7 +8,6 @@
 #include "engine/ui/Group.h"
 #include "framework/flow/ProcedureComponent.h"
 #include "framework/forms/UIComponent.h"
-#include "framework/language/LocalizationComponent.h"
 #include "game/ads/ADHelper.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/events/HomeEvents.h"
@@ -23,7 +22,6 @@
 #include "game/launch/ProcedurePreload.h"
 #include "game/launch/ProcedurePreloadNext.h"
 #include "game/launch/page/Site.h"
-#include "game/launch/web/WebViewController.h"
 #include "game/player/days/UserLTManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -177,8 +175,7 @@ void LaunchPage::OnPlayButton() {
 }
 
 void LaunchPage::OnFeedbackClick() {
-  const std::string language(framework::NameOf(GameEntry::Localization().Language()));
-  WebViewController::Instance().openWebView(Site::Address("/feedback/index.html?lang=" + language), "Loading");
+  Site::OpenFeedback("Loading");
 }
 
 }  // namespace game

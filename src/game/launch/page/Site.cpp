@@ -1,6 +1,9 @@
 #include "game/launch/page/Site.h"
 
 #include "engine/app/App.h"
+#include "framework/language/LocalizationComponent.h"
+#include "game/core/GameEntry.h"
+#include "game/launch/web/WebViewController.h"
 
 namespace game {
 
@@ -10,6 +13,11 @@ std::string Site::Address(const std::string& path) {
 
 void Site::Open(const std::string& path) {
   engine::App::Instance().OpenUrl(Address(path));
+}
+
+void Site::OpenFeedback(const std::string& source) {
+  const std::string language(framework::NameOf(GameEntry::Localization().Language()));
+  WebViewController::Instance().openWebView(Address("/feedback/index.html?lang=" + language), source);
 }
 
 }  // namespace game

@@ -9,5 +9,7 @@ namespace game::Site {
 std::string Address(const std::string& path);
 /// In the system's browser.
 void Open(const std::string& path);
+/// The page for a word to us, over the game. `source` tells it from where it was opened.
+void OpenFeedback(const std::string& source);
 
 }  // namespace game::Site

@@ -17,6 +17,7 @@
 #include "game/player/energy/PowerScenes.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/rewards/RewardHelper.h"
+#include "game/settings/ScoreGuideUI.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/TaskTerms.h"
 #include "game/ui/UIExtension.h"
@@ -43,11 +44,6 @@ RewardList RewardsOf(const DRMergeLevel& level) {
     rewards.push_back(RewardHelper::MakeReward(ids[i], engine::ParseOr(counts[i], 0), reasons));
   }
   return rewards;
-}
-
-void AskForStars() {
-  constexpr int kKnowsTheGame = 4;
-  if (User().MergeLevel() >= kKnowsTheGame && !User().Model().IsScore) TellNotBuilt("ScoreGuideUI");
 }
 
 }  // namespace
@@ -123,7 +119,7 @@ void LevelUpRewardDialog::OnClickClaim() {
 void LevelUpRewardDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   BaseDialog::OnClose(isShutdown, userData);
   if (!std::exchange(shown_, nullptr) || isShutdown) return;
-  AskForStars();
+  ScoreGuideUI::AskOnce();
   ShowWaiting();
 }
 

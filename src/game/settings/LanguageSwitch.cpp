@@ -1,0 +1,48 @@
+#include "game/settings/LanguageSwitch.h"
+
+#include <memory>
+#include <string>
+
+#include "framework/forms/UIComponent.h"
+#include "framework/language/LocalizationComponent.h"
+#include "game/analytics/events/HomeEvents.h"
+#include "game/core/services/EventManager.h"
+#include "game/data/files/DataFiles.h"
+#include "game/launch/ProcedureBase.h"
+#include "game/launch/curtain/Curtain.h"
+#include "game/launch/curtain/SceneTransition.h"
+#include "game/player/net/ServerLocalizationHelper.h"
+#include "game/ui/UGuiForm.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+
+LanguageSwitch::LanguageSwitch() {
+  events_.Subscribe(framework::EventKind::DictionaryLoaded, engine::On<&LanguageSwitch::OnDictionaryLoaded>(this));
+}
+
+void LanguageSwitch::To(const SpokenLanguage& language) {
+  constexpr float kSecond = 1;
+  SceneTransition::Instance().PerformTransition("", kSecond, [=](const std::string&) {
+    GameEntry::Localization().RemoveAllRawStrings();
+    DataFiles::LoadDictionary("uiText_" + std::string(framework::NameOf(language.language)),
+                              std::make_shared<SpokenLanguage>(language));
+  });
+}
+
+void LanguageSwitch::OnDictionaryLoaded(const framework::Event& event) {
+  const auto language = event.userData.Object<SpokenLanguage>();
+  if (!language) return;
+  const std::string before(framework::NameOf(GameEntry::Localization().Language()));
+  Languages::Use(*language);
+  TLog::LanguageRecord("setting");
+  TLog::LanguageSetting("click", before);
+  ServerLocalizationHelper::RequestLocalization();
+  EventManager::Instance().NotifyEvent(EventId::LanguageChanged);
+  Curtain::Lower(UIFormType::MergeTransitionUI, {});  // it says the same in the new language
+  GameEntry::UI().RebuildAllBut(UIExtension::GetUIForm(UIFormType::MergeTransitionUI));
+  ProcedureBase::SwitchScene(SceneKey::DressUp);
+}
+
+}  // namespace game

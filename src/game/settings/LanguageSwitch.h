@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/base/run/PerRun.h"
+#include "game/launch/EventSubscriber.h"
+#include "game/launch/Languages.h"
+
+namespace game {
+
+/// Gives the running game another language: its texts, then every screen anew. One whose texts can't be read leaves all
+/// as it was.
+class LanguageSwitch : public engine::Singleton<LanguageSwitch> {
+ public:
+  /// Behind the curtain.
+  void To(const SpokenLanguage& language);
+
+ private:
+  friend class Singleton<LanguageSwitch>;
+  LanguageSwitch();
+  ~LanguageSwitch() = default;
+  void OnDictionaryLoaded(const framework::Event& event);
+
+  EventSubscriber events_;
+};
+
+}  // namespace game

@@ -1,0 +1,96 @@
+#include "game/settings/ScoreGuideUI.h"
+
+#include "engine/store/Settings.h"
+#include "engine/ui/Group.h"
+#include "framework/outside/Outside.h"
+#include "game/analytics/events/HomeEvents.h"
+#include "game/core/LocalText.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/home/greeting/Surprises.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/tasks/rewards/LevelUpRewardDialog.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+namespace {
+
+constexpr auto kSubmits = "PrefsKey-Submit-Count", kLaters = "PrefsKey-Later-Count", kLastLater = "PrefsKey-Timestamp";
+
+int Count(const char* key) {
+  return engine::Settings::Instance().GetInt(key);
+}
+
+int AllCount() {
+  return Count(kSubmits) + Count(kLaters);
+}
+
+void CountOn(const char* key) {
+  engine::Settings::Instance().SetInt(key, Count(key) + 1);
+}
+
+}  // namespace
+
+void ScoreGuideUI::AskOnce() {
+  constexpr int kKnowsTheGame = 4;
+  if (User().MergeLevel() < kKnowsTheGame || User().Model().IsScore || !Surprises::MayCome()) return;
+  UIExtension::OpenUIForm(UIFormType::ScoreGuideUI, {}, true);
+  User().SetScore();
+}
+
+void ScoreGuideUI::BeforeScaleAnimation(const engine::Value&) {
+  constexpr int kFirst = 1, kAgain = 2;
+  const bool first = AllCount() == 0;
+  OnLightStar(0);
+  LetSubmit(false);
+  Panle->SetActive(true);
+  toast->SetActive(false);
+  tipText->SetText(LocalText(first ? "30008" : "30012"));
+  usText->Object().SetActive(first);
+  TLog::RateShow(first ? kFirst : kAgain, "", "");
+}
+
+void ScoreGuideUI::LetSubmit(bool may) {
+  constexpr float kPale = 0.7f;
+  submitButton->SetInteractable(may);
+  submitButton->Object().GetOrAdd<engine::Group>().SetAlpha(may ? 1 : kPale);
+}
+
+void ScoreGuideUI::OnLightStar(int count) {
+  starCount_ = count;
+  LetSubmit(true);
+  for (int i = 0; i < static_cast<int>(stars.size()); ++i) stars[i]->Light(i < count);
+}
+
+void ScoreGuideUI::OnLaterButton() {
+  if (!FirstClaim()) return;
+  engine::Settings::Instance().SetString(kLastLater, engine::ToText(TimeUtils::NowTimeStamp()));
+  CountOn(kLaters);
+  TLog::RateShow(AllCount(), "later", engine::ToText(starCount_));
+  Close();
+}
+
+void ScoreGuideUI::OnSubmitButton() {
+  constexpr int kAllStars = 5;
+  if (starCount_ == 0 || !FirstClaim()) return;
+  CountOn(kSubmits);
+  TLog::RateShow(AllCount(), "submit", engine::ToText(starCount_));
+  if (starCount_ < kAllStars) return Thank();
+  Close();
+  framework::Outside::Instance().Review().Ask();
+}
+
+void ScoreGuideUI::Thank() {
+  constexpr float kReadable = 2;
+  Panle->SetActive(false);
+  toast->SetActive(true);
+  DelayAction(kReadable, [this] { Close(); });
+}
+
+void ScoreGuideUI::OnClose(bool isShutdown, const engine::Value& userData) {
+  BaseDialog::OnClose(isShutdown, userData);
+  engine::Settings::Instance().Save();
+  if (!isShutdown) LevelUpRewardDialog::ShowWaiting();
+}
+
+}  // namespace game

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/graphics/Label.h"
+#include "game/settings/RatingStar.h"
+#include "game/ui/BaseDialog.h"
+
+namespace game {
+
+/// How do you like it? Five stars lead to the store, fewer to a thank-you that goes by itself.
+class ScoreGuideUI : public BaseDialog {
+  PARTS((engine::SceneObject, Panle), (engine::Label, tipText), (engine::Label, usText),
+        (engine::Several<RatingStar>, stars), (engine::Button, submitButton), (engine::SceneObject, toast))
+  CLICKS(OnLightStar, OnLaterButton, OnSubmitButton)
+
+ public:
+  /// Who knows the game is asked once.
+  static void AskOnce();
+
+  void OnLightStar(int count);
+  void OnLaterButton();
+  void OnSubmitButton();
+
+  void OnClose(bool isShutdown, const engine::Value& userData) override;
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+
+ private:
+  void LetSubmit(bool may);
+  void Thank();
+
+  int starCount_ = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,79 @@
+#include "game/settings/SettingDialog.h"
+
+#include "engine/base/text/Format.h"
+#include "game/analytics/events/HomeEvents.h"
+#include "game/analytics/events/PageEvents.h"
+#include "game/core/LocalText.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/core/utils/AppUtility.h"
+#include "game/debug/console/DeskActions.h"
+#include "game/launch/Languages.h"
+#include "game/launch/page/Site.h"
+#include "game/launch/patch/ResBundleInfoManager.h"
+#include "game/merge/board/MergeVibrateManager.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/ui/UIExtension.h"
+
+namespace game {
+namespace {
+
+void LetSound(engine::Toggle& toggle, const char* group) {
+  toggle.Show(!SoundExtension::IsMuted(group));
+  UIExtension::AddClickListener(toggle, [=](bool on) { SoundExtension::Mute(group, !on); });
+}
+
+}  // namespace
+
+void SettingDialog::OnInit(const engine::Value& userData) {
+  PauseGameBaseDialog::OnInit(userData);
+  LetSound(*soundToggle, "Sound");
+  LetSound(*musicToggle, "Music");
+  vibrationToggle->Show(MergeVibrateManager::IsOn());
+  UIExtension::AddClickListener(*vibrationToggle, &MergeVibrateManager::SetVibrate);
+}
+
+void SettingDialog::BeforeScaleAnimation(const engine::Value&) {
+  constexpr int kFromSettings = 3;
+  ShowLanguages(false);
+  LanguageNow->SetText(LocalText(Languages::Present().ownName));
+  versionText->SetText(engine::Format("{0} {1}; {2} {3}", LocalText("30019"), AppUtility::GetAppVersion(),
+                                      LocalText("66149"), ResBundleInfoManager::Instance().ThinkLocalVersion()));
+  if (!User().IsLoginUser()) TLog::LoginImpression("facebook", kFromSettings);
+  TLog::ThinkingShowPageSetting();
+}
+
+void SettingDialog::ShowLanguages(bool show) {
+  settingPanel->SetActive(!show);
+  lanuagePanel->Object().SetActive(show);
+  Title->SetText(LocalText(show ? "1000102" : "1000101"));
+}
+
+void SettingDialog::OpenLanguages() {
+  ShowLanguages(true);
+  TLog::LanguageSetting("show", "");
+}
+
+void SettingDialog::ShowPolicy() {
+  Site::Open("/policy/index.html");
+}
+
+void SettingDialog::ShowLicence() {
+  Site::Open("/policy/userLicense.html");
+}
+
+void SettingDialog::WriteToUs() {
+  Site::OpenFeedback("Setting");
+}
+
+void SettingDialog::TapVersion() {
+  constexpr int kTaps = 5;
+  constexpr double kQuick = 0.5;
+  const engine::DateTime now = engine::DateTime::Now();
+  quickTaps_ = now < lastTap_.AddSeconds(kQuick) ? quickTaps_ + 1 : 1;
+  lastTap_ = now;
+  if (quickTaps_ < kTaps) return;
+  quickTaps_ = 0;
+  DeskActions::GainMessage();
+}
+
+}  // namespace game

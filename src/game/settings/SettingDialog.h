@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/base/run/DateTime.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/Toggle.h"
+#include "engine/ui/graphics/Label.h"
+#include "game/settings/SettingLanguageDialog.h"
+#include "game/ui/BaseDialog.h"
+
+namespace game {
+
+/// Sounds, music, vibration, the language, and ways to write to us. Accounts are not offered here, although the records
+/// count each visit of a guest as an offer.
+class SettingDialog : public PauseGameBaseDialog {
+  PARTS((engine::Label, Title), (engine::SceneObject, settingPanel), (SettingLanguageDialog, lanuagePanel),
+        (engine::Toggle, soundToggle), (engine::Toggle, musicToggle), (engine::Toggle, vibrationToggle),
+        (engine::Label, LanguageNow), (engine::Label, versionText))
+  CLICKS(OpenLanguages, CloseLanguages, ShowPolicy, ShowLicence, WriteToUs, TapVersion)
+
+ public:
+  void OnInit(const engine::Value& userData) override;
+
+  void OpenLanguages();
+  void CloseLanguages() { ShowLanguages(false); }
+  void ShowPolicy();
+  void ShowLicence();
+  void WriteToUs();
+  /// The fifth of five quick taps tells testers who the player is.
+  void TapVersion();
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+
+ private:
+  void ShowLanguages(bool show);
+
+  int quickTaps_ = 0;
+  engine::DateTime lastTap_;
+};
+
+}  // namespace game

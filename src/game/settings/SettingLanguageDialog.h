@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "engine/ui/layout/Binding.h"
+
+namespace game {
+
+/// The panel of all languages, each in its own words.
+class SettingLanguageDialog : public engine::Component {
+  PARTS((engine::SceneObject, ButtonItem), (engine::SceneObject, Languages_))
+
+ public:
+  void OnCreated() override;
+};
+
+}  // namespace game

@@ -1,0 +1,20 @@
+#include "framework/forms/FormClasses.h"
+#include "game/Rooms.h"
+#include "game/core/Moments.h"
+#include "game/home/entries/HomeEntries.h"
+#include "game/settings/EvaluateDialog.h"
+#include "game/settings/NotificationManager.h"
+#include "game/settings/ScoreGuideUI.h"
+#include "game/settings/SettingDialog.h"
+#include "game/ui/UIFormType.h"
+
+void game::Rooms::Settings() {
+  framework::FormClasses& forms = framework::FormClasses::Instance();
+  forms.Add<SettingDialog>();
+  forms.Add<ScoreGuideUI>();
+  forms.Add<EvaluateDialog>();
+  Moments& moments = Moments::Instance();
+  moments.Fill("NotificationManager::OnLoading", [] { NotificationManager::Instance().OnLoading(); });
+  moments.Fill("NotificationManager::OnLandPage", [] { NotificationManager::Instance().OnLandPage(); });
+  HomeEntries::Fill("SettingBtn", {.form = UIFormType::SettingDialog});
+}

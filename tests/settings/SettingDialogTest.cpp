@@ -1,0 +1,55 @@
+#include <fstream>
+
+#include "engine/scene/World.h"
+#include "engine/store/Settings.h"
+#include "engine/ui/graphics/Label.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/launch/Languages.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "launch/Road.h"
+
+namespace game {
+namespace {
+
+using framework::Language;
+
+class SettingDialogTest : public RoadTest {
+ protected:
+  static std::string TextOf(const char* name) {
+    return engine::World::Instance().FindByName(name)->Get<engine::Label>()->Text();
+  }
+  void Open() {
+    UIExtension::OpenUIForm(UIFormType::SettingDialog);
+    hands_->Wait(0.5);
+  }
+  /// By its place in the list.
+  void Choose(const char* language) {
+    hands_->Tap("openlanuagePanel");
+    hands_->Wait(0.1);
+    hands_->Tap(language);
+    WaitForCurtain();
+  }
+};
+
+TEST_F(SettingDialogTest, AnotherLanguageIsEverywhereAtOnceAndStays) {
+  Begin();
+  GoHome();
+  Open();
+  hands_->Tap("soundToggle");
+  EXPECT_TRUE(SoundExtension::IsMuted("Sound"));
+  Choose("Languages/1");
+  EXPECT_EQ(Languages::Present().language, Language::German);
+  ASSERT_TRUE(Sees("ThreeMatchBtn"));
+  Open();
+  EXPECT_EQ(TextOf("soundName"), "Töne") << "a screen that had been open in English";
+  EXPECT_EQ(TextOf("LanguageNow"), "Deutsch");
+
+  Begin();
+  ASSERT_TRUE(Sees("ThreeMatchBtn"));
+  EXPECT_TRUE(SoundExtension::IsMuted("Sound"));
+  EXPECT_EQ(Languages::Present().language, Language::German);
+}
+
+}  // namespace
+}  // namespace game
