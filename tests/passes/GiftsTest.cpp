@@ -1,3 +1,4 @@
+#include "forms/FormsTest.h"
 #include "game/passes/gifts/EndlessGiftManager.h"
 #include "game/passes/gifts/EndlessGiftProxy.h"
 #include "game/passes/gifts/PiggyBankProxy.h"
@@ -87,6 +88,20 @@ TEST_F(GiftsTest, TheWeekendHasAChainOfItsOwn) {
   EXPECT_EQ(ProxyManager::Get<EndlessGiftProxy>()->Model().CurrIndex, 0);
   GoTo(12);
   EXPECT_EQ(Next(1), std::vector{1});
+  ProxyManager::Get<EndlessGiftProxy>()->Model().CurrIndex = -3;
+  EXPECT_EQ(Next(1), std::vector{1}) << "a damaged save";
+}
+
+TEST_F(FormsTest, TheNextGiftComesUpWhereTheLastOneWas) {
+  UIExtension::OpenUIForm(UIFormType::EndlessGiftDialog);
+  hands_.Wait(0.5);
+  const engine::SceneObject& first = *engine::World::Instance().FindByName("temple");
+  const float place = first.Place().World().y;
+  hands_.Tap("Button");
+  hands_.Await("RewardBtn");
+  hands_.Tap("RewardBtn");
+  hands_.Wait(2);
+  EXPECT_FLOAT_EQ(first.Place().World().y, place);
 }
 
 class PiggyBankTest : public GiftsTest {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/scene/Every.h"
 #include "game/analytics/events/PassEvents.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/DataTableUtils.h"
@@ -66,13 +67,12 @@ void BoutiqueDayDialog::OnInit(const engine::Value& userData) {
 }
 
 void BoutiqueDayDialog::BeforeScaleAnimation(const engine::Value&) {
-  constexpr float kFull = 130;
   const auto progress = BoutiqueDay().GetBoutiqueDayProgress();
   const int reached = BoutiqueDay().GetReachedLevel(), next = BoutiqueDay().NextToClaim();
   LevelText->SetText(engine::ToText(progress.level));
   ProgressText->SetText(engine::ToText(progress.tickets) + "/" + engine::ToText(progress.needed));
   const float part = static_cast<float>(progress.tickets) / static_cast<float>(std::max(progress.needed, 1));
-  LevelProgress->Place().SetWidth(std::min(part, 1.0f) * kFull);
+  LevelProgress->SetFill(std::min(part, 1.0f));
   CountDown->Follow(SecondsLeft, [this] { Close(); });
   ShowLine(static_cast<float>(reached));
   CentreOn(std::max(next, 1));
@@ -97,6 +97,9 @@ void BoutiqueDayDialog::OnClose(bool isShutdown, const engine::Value& userData) 
 
 void BoutiqueDayUnlockDialog::BeforeScaleAnimation(const engine::Value&) {
   priceText->SetText("$" + engine::ToText(Shop().GetPrice(Gold())));
+  Start(engine::Every(1, [this] {
+    if (!BoutiqueDay().HasStarted()) Close();  // nothing is left to be bought
+  }));
 }
 
 void BoutiqueDayUnlockDialog::ClickPurchase() {

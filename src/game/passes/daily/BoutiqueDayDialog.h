@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/controls/Button.h"
+#include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
 #include "game/passes/daily/BoutiqueDayProxy.h"
 #include "game/passes/track/TrackPage.h"
@@ -10,7 +11,7 @@ namespace game {
 
 /// The track of boutique day. Closes when the run is over.
 class BoutiqueDayDialog : public TrackPage {
-  PARTS((engine::Button, CloseButton), (engine::Label, LevelText), (engine::SceneObject, LevelProgress),
+  PARTS((engine::Button, CloseButton), (engine::Label, LevelText), (engine::Image, LevelProgress),
         (engine::Label, ProgressText), (Countdown, CountDown), (engine::SceneObject, UnlockButton),
         (engine::SceneObject, UnlockedButton))
   CLICKS(ClickPurchase)
@@ -35,6 +36,8 @@ class BoutiqueDayUnlockDialog : public BaseDialog {
   CLICKS(ClickPurchase, ClickClose)
 
  public:
+  static engine::Value Sample() { return BoutiqueDayDialog::Sample(); }
+
   void ClickPurchase();
   void ClickClose() { Close(); }
 

@@ -77,6 +77,11 @@ void EndlessGiftCell::Unlock() {
 
 // ---- all of them
 
+void EndlessGiftDialog::OnInit(const engine::Value& userData) {
+  BaseDialog::OnInit(userData);
+  top_ = temple->Object().Place().Anchored();
+}
+
 void EndlessGiftDialog::BeforeScaleAnimation(const engine::Value& userData) {
   source_ = userData.Get<int>().value_or(0);
   moving_.Stop();
@@ -93,10 +98,9 @@ void EndlessGiftDialog::BeforeScaleAnimation(const engine::Value& userData) {
 void EndlessGiftDialog::ShowGifts() {
   constexpr int kShown = 5;
   gifts_ = EndlessGiftManager::Next(kShown);
-  const engine::Vec2 first = temple->Object().Place().Anchored();
   UIExtension::ResumeChildren(static_cast<int>(gifts_.size()), temple->Object(), *Content,
                               [&](int i, engine::SceneObject& cell) {
-                                cell.Place().SetAnchored(first - engine::Vec2{0, kPitch * static_cast<float>(i)});
+                                cell.Place().SetAnchored(top_ - engine::Vec2{0, kPitch * static_cast<float>(i)});
                                 cell.Get<EndlessGiftCell>()->Fresh(gifts_[i], i == 0, [this] { Take(); });
                               });
   TellOffer();

@@ -39,6 +39,7 @@ class EndlessGiftDialog : public BaseDialog {
   CLICKS(OnClickClose)
 
  public:
+  void OnInit(const engine::Value& userData) override;
   void OnClickClose() { Close(); }
 
  protected:
@@ -55,6 +56,7 @@ class EndlessGiftDialog : public BaseDialog {
   void TellOffer() const;
 
   std::vector<EndlessGiftManager::Gift> gifts_;
+  engine::Vec2 top_;  ///< where the first one hangs
   engine::RoutineHandle moving_;
   int source_ = 0;
 };

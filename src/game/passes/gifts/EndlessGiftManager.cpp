@@ -44,7 +44,7 @@ EndlessGiftProxy& Position() {
   EndlessGiftModel& model = position.Model();
   const EndlessGiftModel before = model;
   if (model.EventId != ChainOfToday()) model = {.EventId = ChainOfToday()};
-  if (model.CurrIndex >= static_cast<int>(ChainFor(model).size())) model.CurrIndex = 0;
+  if (model.CurrIndex < 0 || model.CurrIndex >= static_cast<int>(ChainFor(model).size())) model.CurrIndex = 0;
   if (model.EventId != before.EventId || model.CurrIndex != before.CurrIndex) position.Save();
   return position;
 }

@@ -2,9 +2,12 @@
 
 #include "game/core/LocalText.h"
 #include "game/core/utils/TimeUtils.h"
+#include "game/data/DataTableUtils.h"
+#include "game/data/rows/ShopRows.h"
 #include "game/passes/gifts/PiggyBankProxy.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/rewards/RewardHelper.h"
+#include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/IAPManager.h"
 #include "game/tasks/dialog/TaskDialog.h"
 #include "game/ui/UIExtension.h"
@@ -12,6 +15,13 @@
 #include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
+namespace {
+
+const DRMergePurchaseItem& Product() {
+  return *DataTableUtils::GetPurchaseItem("PiggyBank");
+}
+
+}  // namespace
 
 engine::Value PiggyBankDialog::Sample() {
   constexpr int kGems = 640;
@@ -21,24 +31,22 @@ engine::Value PiggyBankDialog::Sample() {
 }
 
 void PiggyBankDialog::BeforeScaleAnimation(const engine::Value&) {
-  constexpr float kEmpty = 14, kFull = 230;
+  constexpr float kEmpty = 14 / 230.0f;
   constexpr int kOffHalf = 75, kOffFull = 84;
   const int count = PiggyBank().Model().diamondCount;
   const bool isHalf = PiggyBank().CanBeBought(), isFull = PiggyBank().IsPiggyBankFull();
   countText->SetText(engine::ToText(count));
-  progressBar->Place().SetWidth(
-      engine::Mix(kEmpty, kFull, static_cast<float>(count) / static_cast<float>(PiggyBankProxy::FULL_DIAMOND)));
+  progressBar->SetFill(
+      engine::Mix(kEmpty, 1.0f, static_cast<float>(count) / static_cast<float>(PiggyBankProxy::FULL_DIAMOND)));
   Reached->SetActive(isHalf);
   Unreached->SetActive(!isHalf);
   FullReached->SetActive(isFull);
   FullUnreached->SetActive(!isFull);
   descText->SetText(LocalText(isHalf ? "65314" : "65313"));
-  goText->SetText(isHalf ? "$4.99" : LocalText("64024"));
+  goText->SetText(isHalf ? "$" + engine::ToText(Shop().GetPrice(Product())) : LocalText("64024"));
   discountBadge->SetActive(isHalf);
   discountText->SetText(LocalText("65317", isFull ? kOffFull : kOffHalf));
-  countDownText->SetFormat([](int64_t seconds) {
-    return TimeUtils::TimeFormat(static_cast<int>(seconds), TimeUtils::TimeFormatType::HH_MM_SS, "{0}:{1}:{2}", true);
-  });
+  countDownText->SetFormat(Countdown::AsClock);
   countDownText->Follow([] { return PiggyBank().GetCountDown(); }, [this] { Close(); });
 }
 
@@ -60,7 +68,7 @@ void PiggyBankDialog::Buy() {
     if (gems == 0) return;
     RewardDialog::Open({RewardHelper::MakeReward("3", gems, {.DiamondTransferScene = DiamondTransferScene::GemPack})});
   };
-  IAPManager::Instance().BuyProductID("bright.wick.android.piggybank", give);
+  IAPManager::Instance().BuyProductID(Product().ProductIdAndroid, give);
 }
 
 }  // namespace game

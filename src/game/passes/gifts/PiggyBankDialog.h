@@ -9,7 +9,7 @@ namespace game {
 
 /// What the pig has eaten, and what it takes to open it.
 class PiggyBankDialog : public BaseDialog {
-  PARTS((engine::Label, countText), (engine::SceneObject, progressBar), (engine::SceneObject, Reached),
+  PARTS((engine::Label, countText), (engine::Image, progressBar), (engine::SceneObject, Reached),
         (engine::SceneObject, Unreached), (engine::SceneObject, FullReached), (engine::SceneObject, FullUnreached),
         (engine::Label, descText), (engine::Label, goText), (engine::SceneObject, discountBadge),
         (engine::Label, discountText), (Countdown, countDownText))

@@ -28,18 +28,24 @@ ChristSpinManager& Spins() {
   return ChristSpinManager::Instance();
 }
 
-void ShowPicture(engine::Image& image, const std::string& type) {
-  constexpr std::pair<std::string_view, const char*> kCounted[] = {
-      {"coin", "coin"}, {"diamond", "gem"}, {"energy", "life"}};
+/// Boosters lie with the things.
+Goal GoalOf(std::string_view type) {
+  constexpr std::pair<std::string_view, Goal> kCounted[] = {
+      {"coin", Goal::Coins}, {"diamond", Goal::Diamonds}, {"energy", Goal::Lives}};
+  const auto* found =
+      std::find_if(std::begin(kCounted), std::end(kCounted), [=](const auto& one) { return one.first == type; });
+  return found == std::end(kCounted) ? Goal::Items : found->second;
+}
+
+void ShowPicture(engine::Image& image, std::string_view type) {
   constexpr std::pair<std::string_view, int> kBoosters[] = {{"Lollipop", 0},       {"Bomb", 1},
                                                             {"Switch", 2},         {"ColorBomb", 3},
                                                             {"MagicWand", 4},      {"BoardHorizontalBomb", 5},
                                                             {"BoardRoundBomb", 7}, {"BoardColorBomb", 8}};
+  const Goal goal = GoalOf(type);
+  if (goal != Goal::Items) return image.SetSprite(PictureOf(goal));
   for (const auto& [name, booster] : kBoosters) {
-    if (name == type) return ShowBooster(image, booster);
-  }
-  for (const auto& [name, picture] : kCounted) {
-    if (name == type) image.SetPicture(picture);
+    if (name == type) ShowBooster(image, booster);
   }
 }
 
@@ -176,8 +182,9 @@ void ChristLuckySpinDialog::SpinOver() {
 
 void ChristLuckySpinDialog::CloseRewardDialog() {
   if (!drawn_) return;
-  const Goal goal = drawn_->prize.type == "coin" ? Goal::Coins : Goal::Diamonds;
-  if (drawn_->flight.Left() > 0) TrailEffectUI::FlyHome(goal, &m_ChristSpinReward->Picture(), drawn_->flight);
+  const Goal goal = GoalOf(drawn_->prize.type);
+  const engine::Image& picture = m_ChristSpinReward->Picture();
+  TrailEffectUI::FlyHome(goal, &picture.Object(), drawn_->flight, {}, goal == Goal::Items ? picture.Sprite() : nullptr);
   drawn_.reset();
   m_RewardGo->SetActive(false);
 }

@@ -16,7 +16,7 @@ class ChristSpinCell : public engine::Component {
 
  public:
   void Refresh(const IAPRewardsItem& prize);
-  engine::SceneObject& Picture() const { return Icon->Object(); }
+  const engine::Image& Picture() const { return *Icon; }
 };
 
 /// The wheel whose prizes come from the server.

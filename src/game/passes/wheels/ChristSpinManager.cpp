@@ -124,7 +124,7 @@ bool ChristSpinManager::HasCount() const {
 
 int64_t ChristSpinManager::GetAdCd() const {
   if (!HasCount() || Now() < 0) return 0;
-  return std::max<int64_t>(engine::Settings::Instance().GetLong(kRest) - Now(), 0);
+  return std::clamp<int64_t>(engine::Settings::Instance().GetLong(kRest) - Now(), 0, RestAfterSpin());
 }
 
 bool ChristSpinManager::TaskNeedOpen() const {

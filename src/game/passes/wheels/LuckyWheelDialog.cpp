@@ -25,12 +25,8 @@ namespace {
 
 namespace Wheel = LuckyWheelManager;
 
-std::string Clock(int64_t seconds) {
-  return TimeUtils::TimeFormat(static_cast<int>(seconds), TimeUtils::TimeFormatType::HH_MM_SS, "{0}:{1}:{2}", true);
-}
-
 std::string NewTimesIn(int64_t seconds) {
-  return LocalText("50131", Clock(seconds));
+  return LocalText("50131", Countdown::AsClock(seconds));
 }
 
 void TellGuide(EventId id) {
@@ -50,7 +46,7 @@ void LuckyWheelDialog::OnInit(const engine::Value& userData) {
   BaseDialog::OnInit(userData);
   Wheel::SetLuckyWheelIsEnter();
   Spin1->SetPointer(*Pointer);
-  SpinCdTxt->SetFormat(Clock);
+  SpinCdTxt->SetFormat(Countdown::AsClock);
   for (const DRLuckyWheel* row : Wheel::Prizes()) {
     FieldOf(*row).Fresh(*row);
   }

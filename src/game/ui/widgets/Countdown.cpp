@@ -29,6 +29,10 @@ void Countdown::Stop() {
   whenOver_ = nullptr;
 }
 
+std::string Countdown::AsClock(int64_t seconds) {
+  return TimeUtils::TimeFormat(static_cast<int>(seconds), TimeUtils::TimeFormatType::HH_MM_SS, "{0}:{1}:{2}", true);
+}
+
 void Countdown::OnEnabled() {
   if (secondsLeft_ && !counting_.Running()) counting_ = Start(Count());
 }

@@ -26,6 +26,8 @@ class Countdown : public engine::Component {
 
   /// "5h 10m", unless it is written in another way.
   void SetFormat(std::string (*format)(int64_t seconds)) { format_ = format; }
+  /// "26:00:05".
+  static std::string AsClock(int64_t seconds);
 
   void OnEnabled() override;
 

@@ -47,7 +47,7 @@ int BoxTypeOf(int itemType) {
 }  // namespace
 
 float GetItemCurrentValue(int itemType, int itemLevel) {
-  if (itemType == MergeItemType::Empty) return 0;
+  if (itemType == MergeItemType::Empty || IsPackedItem(itemType)) return 0;  // presents are wrapped, not drawn
   const int boxType = BoxTypeOf(itemType);
   if (boxType == 0) {
     engine::Log::Error(engine::Format("GetItemCurrentValue() failed to get box type for item type {0}", itemType));
