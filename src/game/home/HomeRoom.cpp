@@ -4,9 +4,11 @@
 #include "game/home/UIDressMainForm.h"
 #include "game/home/UIMainForm.h"
 #include "game/home/entries/HomeEntries.h"
+#include "game/home/greeting/Surprises.h"
 #include "game/home/pages/BottomPageSwitchPanel.h"
 #include "game/merge/collection/CollectionManager.h"
 #include "game/story/catalog/ChapterCatalog.h"
+#include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
 namespace game {
@@ -19,6 +21,12 @@ void OpenStories() {
 bool HasGiftsInBook() {
   const RedPointSystem* gifts = CollectionManager::Instance().RedPoints();
   return gifts && gifts->GetRedPointNodeByName(CollectionManager::kRootNodeName)->pointNum > 0;
+}
+
+/// Something is shown there: a task, a look, what somebody thinks of it.
+bool IsStageBusy() {
+  auto* home = UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm);
+  return home && home->MakesRoom();
 }
 
 void FillEntries() {
@@ -35,5 +43,6 @@ void game::Rooms::Home() {
   forms.Add<UIMainForm>();
   forms.Add<UIDressMainForm>();
   forms.Add<BottomPageSwitchPanel>();
+  Surprises::NotWhile(IsStageBusy);
   FillEntries();
 }

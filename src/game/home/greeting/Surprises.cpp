@@ -1,12 +1,12 @@
 #include "game/home/greeting/Surprises.h"
 
+#include "engine/base/run/PerRun.h"
 #include "framework/flow/ProcedureComponent.h"
 #include "game/core/GameEntry.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/StartRows.h"
 #include "game/guides/MergeGuideManager.h"
-#include "game/home/UIMainForm.h"
 #include "game/launch/scenes/SceneProcedures.h"
 #include "game/player/days/UserManager.h"
 #include "game/ui/FormQueue.h"
@@ -27,14 +27,19 @@ bool IsOtherPage(const DRUIForm& form) {
   return form.UIGroupName == "Default" && form.Id != UIFormType::UIMainForm && form.Id != UIFormType::UIDressMainForm;
 }
 
+engine::PerRun<bool (*)()> homeIsBusy;
+
 /// He is elsewhere, or chooses a look, or hears what somebody thinks of it.
 bool IsBusy() {
-  auto* home = UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm);
-  return (home && home->MakesRoom()) ||
+  return (*homeIsBusy && (*homeIsBusy)()) ||
          FindRow<DRUIForm>([](const DRUIForm& form) { return IsOtherPage(form) && UIExtension::HasUIForm(form.Id); });
 }
 
 }  // namespace
+
+void Surprises::NotWhile(bool (*busy)()) {
+  *homeIsBusy = busy;
+}
 
 bool Surprises::MayCome() {
   constexpr int64_t kFirstMinutes = 10 * TimeUtils::MinuteSeconds;

@@ -13,5 +13,7 @@ namespace game::Surprises {
 /// no page but the one at home, no reward is still to be shown, and nobody leads him or is being dressed. None at all
 /// in the first ten minutes that he ever plays.
 bool MayCome();
+/// Nor while this holds: the home page has its eyes on the stage.
+void NotWhile(bool (*busy)());
 
 }  // namespace game::Surprises
