@@ -126,6 +126,16 @@ TEST_F(EventsTest, WithTheClockSetBackNothingIsPaidTwice) {
   EXPECT_THAT(snow.GetLeftRewards(), IsEmpty());
 }
 
+TEST_F(EventsTest, TheNextRunBeginsWhileTheLastOneSaysGoodbye) {
+  constexpr int kNextYears = 900;
+  Deliver({"ActivitySki"});
+  ComeHome(kFriday);
+  Deliver({"ActivitySki"}, kNextYears);
+  KillAndComeHome(kSunday);
+  EXPECT_EQ(TextOf("finishText"), kSeasons[0].farewell);
+  EXPECT_TRUE(Shows("ActivitySkiEntry"));
+}
+
 TEST_F(EventsTest, TwoAtOnceComeOneAfterTheOther) {
   Deliver({"ActivitySki", "ActivitySpring"});
   ComeHome(kFriday);

@@ -16,7 +16,8 @@ class CoinRaceTest : public EventsTest {
     Deliver({"ActivityCoinMatch"});
     ComeHome(kFriday);
     Tap("StartButton");
-    hands_->Wait(5);  // the tips go
+    EXPECT_TRUE(Shows("CommonRewardTip")) << "what the round is about";
+    hands_->Wait(5);
   }
 
   static CoinMatchModel& Race() { return CoinMatch().Model(); }

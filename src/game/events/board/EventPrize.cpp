@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/anim/Motions.h"
+#include "engine/anim/Tweens.h"
 #include "game/ui/flights/EffectManager.h"
 
 namespace game {
@@ -18,9 +19,18 @@ void EventPrize::UpdateView(BoardEvent::PrizeState state, bool celebrates) {
   iconOff->Object().SetActive(isLocked);
   lightNode->SetActive(state == BoardEvent::Claimable);
   getMark->SetActive(state == BoardEvent::Received);
-  if (std::exchange(shown_, state) == state || !celebrates) return;
+  const bool isNew = std::exchange(shown_, state) != state;
+  if (isNew) Beckon(state == BoardEvent::Claimable);
+  if (!isNew || !celebrates) return;
   engine::Motions::Play(Object(), "counterBump");
   EffectManager::SparksOn(Object(), "burst").Play();
+}
+
+void EventPrize::Beckon(bool beckons) {
+  engine::SceneObject& icon = iconOn->Object();
+  engine::Tweens::Kill(icon);
+  icon.Place().SetScale(1);
+  if (beckons) engine::Motions::Play(icon, "ready");
 }
 
 }  // namespace game

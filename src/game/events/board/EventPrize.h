@@ -20,6 +20,8 @@ class EventPrize : public engine::Component {
   void UpdateView(BoardEvent::PrizeState state, bool celebrates);
 
  private:
+  void Beckon(bool beckons);
+
   BoardEvent::PrizeState shown_ = BoardEvent::Locked;
 };
 

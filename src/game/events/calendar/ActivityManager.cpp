@@ -85,9 +85,10 @@ void ActivityManager::Tick() {
 void ActivityManager::Check(Event& event) {
   ActivityOwner& owner = *event.owner;
   const ActivityProcess& process = event.process;
-  event.seen = process.PhaseAt(TimeUtils::GetTimeStampSeconds(), owner.GetStartTimeStamp());
   const bool isOfThis = owner.GetRunId() == 0 || owner.GetRunId() == process.Config().Id;
-  event.isThere = isOfThis && event.seen != Phase::Away && process.HasReachedCase();
+  const Phase phase = process.PhaseAt(TimeUtils::GetTimeStampSeconds(), owner.GetStartTimeStamp());
+  event.seen = isOfThis ? phase : Phase::Away;  // the next look, a second later, begins this one
+  event.isThere = event.seen != Phase::Away && process.HasReachedCase();
   if (!event.isThere) {
     EndRun(owner);
   } else if (event.seen == Phase::Announced) {

@@ -21,6 +21,8 @@ namespace {
 
 using Racer = CoinMatchCharacter;
 
+constexpr float kGrows = 0.2f;  ///< until all pins stand where they should
+
 std::vector<Racer>& Runners() {
   return CoinMatch().Model().AllCharactersData;
 }
@@ -41,8 +43,7 @@ void CoinMatchPlayerItem::ShowCoins(int coins) {
   CoinNum->SetText(engine::ToText(coins));
 }
 
-void CoinMatchDialog::BeforeScaleAnimation(const engine::Value&) {
-  constexpr float kGrows = 0.2f;
+void CoinMatchDialog::BeforeScaleAnimation(const engine::Value& userData) {
   if (Runners().empty() || Racers.size() < Runners().size()) return UGuiForm::Close();
   AddEventListener(EventId::CoinRaceRanked, engine::On<&CoinMatchDialog::OnRanked>(this));
   AddEventListener(EventId::CoinRaceRoundStarted, engine::On<&CoinMatchDialog::OnRoundStarted>(this));
@@ -52,7 +53,10 @@ void CoinMatchDialog::BeforeScaleAnimation(const engine::Value&) {
     pin->Object().Place().SetScale(0);
     engine::Tween(pin->Object()).Scale(1, kGrows);
   }
-  DelayAction(kGrows, [this] { FlyAll(); });
+  DelayAction(kGrows, [this, withTips = userData.Get<bool>().value_or(false)] {
+    FlyAll();
+    if (withTips) ShowTips();
+  });
   TLog::CoinActivityShow();
 }
 
@@ -72,7 +76,7 @@ void CoinMatchDialog::ShowRound() {
 
 void CoinMatchDialog::OnRoundStarted(engine::Args& args) {
   ShowRound();
-  if (args.Get<bool>(0).value_or(false)) ShowTips();
+  if (args.Get<bool>(0).value_or(false)) DelayAction(kGrows, [this] { ShowTips(); });
 }
 
 void CoinMatchDialog::ShowTips() {

@@ -19,7 +19,7 @@ class CoinMatchPlayerItem : public engine::Component {
 };
 
 /// The track of the coin race. Whoever has earned something since the player last looked hops on before his eyes, and
-/// when a round is over he is told how it went.
+/// when a round is over he is told how it went. Opened with true, it says first what the round is about.
 class CoinMatchDialog : public BaseDialog {
   PARTS((engine::Label, titleText), (engine::Label, RoundTarget), (Countdown, CountDownText),
         (engine::SceneObject, RewardBtn1), (engine::SceneObject, RewardBtn2), (engine::SceneObject, RewardBtn3),

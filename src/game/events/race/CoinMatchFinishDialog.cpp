@@ -1,5 +1,7 @@
 #include "game/events/race/CoinMatchFinishDialog.h"
 
+#include <memory>
+
 #include "engine/base/text/Numbers.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
@@ -12,17 +14,18 @@
 namespace game {
 
 engine::Value CoinMatchFinishDialog::Sample() {
-  std::vector<int>& ranks = CoinMatch().Model().AllRoundRank;
-  if (ranks.empty()) ranks = {1, 3, 2, 0, 1};
-  return RaceFinish::WellDone;
+  return std::make_shared<RaceResults>(RaceResults{RaceFinish::WellDone, {1, 3, 2, 0, 1}});
 }
 
 void CoinMatchFinishDialog::BeforeScaleAnimation(const engine::Value& userData) {
-  const bool isDone = userData.Get<RaceFinish>() == RaceFinish::WellDone;
+  const auto results = userData.Object<RaceResults>();
+  if (!results) return UGuiForm::Close();
+  const bool isDone = results->how == RaceFinish::WellDone;
   WellDonePanel->SetActive(isDone);
   RaceEndedPanel->SetActive(!isDone);
-  const std::vector<int>& ranks = CoinMatch().Model().AllRoundRank;
+  const std::vector<int>& ranks = results->ranks;
   Rounds->SetActive(!ranks.empty());
+  NoRounds->SetActive(ranks.empty());
   UIExtension::ResumeChildren(
       static_cast<int>(ranks.size()), *RewardMark, *Rounds, [&](int i, engine::SceneObject& mark) {
         constexpr const char* kPlaces[] = {"Place0", "Place1", "Place2", "Place3"};
@@ -30,11 +33,7 @@ void CoinMatchFinishDialog::BeforeScaleAnimation(const engine::Value& userData) 
           engine::OwnPart<engine::Image>(mark, kPlaces[place]).Object().SetActive(ranks[i] == place);
         engine::OwnPart<engine::Label>(mark, "Round").SetText(engine::ToText(i + 1));
       });
-  if (isDone) {
-    CoinMatch().CompleteActivity();
-  } else {
-    TLog::ThinkingCoinActivityEnd();
-  }
+  if (!isDone) TLog::ThinkingCoinActivityEnd();
 }
 
 void CoinMatchFinishDialog::OnClickButton() {

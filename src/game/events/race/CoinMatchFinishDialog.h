@@ -8,14 +8,14 @@ namespace game {
 /// The last round is run, or the time of the race is up: what each round has brought.
 class CoinMatchFinishDialog : public BaseDialog {
   PARTS((engine::SceneObject, WellDonePanel), (engine::SceneObject, RaceEndedPanel), (engine::SceneObject, Rounds),
-        (engine::SceneObject, RewardMark))
+        (engine::SceneObject, RewardMark), (engine::SceneObject, NoRounds))
   CLICKS(OnClickButton)
 
  public:
   /// First to what the player has not taken yet.
   void OnClickButton();
 
-  /// Of five rounds, if none was run.
+  /// Of five rounds.
   static engine::Value Sample();
 
  protected:

@@ -13,7 +13,7 @@ class CoinMatchProxy : public ModelProxy<CoinMatchModel>, public ActivityOwner {
   CoinMatchProxy() : ModelProxy(kName) {}
   void OnRegister() override;
 
-  bool IsRunning() const { return Stage(ActivityStageType::Running) > 0; }
+  bool IsRunning() const { return Stage(ActivityStageType::Running) > 0 && !Model().AllCharactersData.empty(); }
   /// All rounds are run.
   bool IsComplete() const { return Stage(ActivityStageType::RunningButFinished) > 0; }
   /// Its card stands beside the guests.
@@ -46,7 +46,7 @@ class CoinMatchProxy : public ModelProxy<CoinMatchModel>, public ActivityOwner {
 
   const char* ActivityName() const override;
   int64_t GetStartTimeStamp() const override { return Model().StartTimeStamp; }
-  int GetRunId() const override { return Model().Id; }
+  int GetRunId() const override { return IsRunning() ? Model().Id : 0; }
   void Forecast() override {}
   void Start(int id) override;
   void End() override;

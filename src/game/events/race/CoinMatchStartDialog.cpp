@@ -22,8 +22,11 @@ void CoinMatchStartDialog::BeforeScaleAnimation(const engine::Value& userData) {
 
 void CoinMatchStartDialog::SetOff() {
   CoinMatch().PlayerStartGuide();
-  UIExtension::OpenUIForm(UIFormType::CoinMatchDialog, {}, false, true);
   CoinMatchManager::Instance().OpenNextRound(true);
+  if (!UIExtension::HasUIForm(UIFormType::CoinMatchDialog)) {
+    constexpr bool kWithTips = true;
+    UIExtension::OpenUIForm(UIFormType::CoinMatchDialog, kWithTips, false, true);
+  }
   Close();
 }
 

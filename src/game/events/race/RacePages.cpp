@@ -1,5 +1,7 @@
 #include "game/events/race/RacePages.h"
 
+#include <memory>
+
 #include "game/events/race/CoinMatchManager.h"
 #include "game/ui/FormQueue.h"
 #include "game/ui/UIExtension.h"
@@ -19,14 +21,18 @@ void OpenRace() {
 
 void OpenAfterRound() {
   if (!CoinMatch().IsRunning()) return;
-  if (CoinMatchManager::CheckIsLastRound()) return OpenRaceFinish(RaceFinish::WellDone);
+  if (CoinMatchManager::CheckIsLastRound()) {
+    CoinMatch().CompleteActivity();
+    return OpenRaceFinish(RaceFinish::WellDone);
+  }
   UIExtension::OpenUIForm(UIFormType::CoinMatchStartDialog, RaceStart::NextRound);
 }
 
 void OpenRaceFinish(RaceFinish how) {
   if (UIExtension::HasUIForm(UIFormType::CoinMatchFinishDialog)) return;
   FormQueue::Instance().Remove(UIFormType::CoinMatchFinishDialog);
-  UIExtension::OpenUIForm(UIFormType::CoinMatchFinishDialog, how, true, true);
+  const RaceResults results{how, CoinMatch().Model().AllRoundRank};
+  UIExtension::OpenUIForm(UIFormType::CoinMatchFinishDialog, std::make_shared<RaceResults>(results), true, true);
 }
 
 }  // namespace game

@@ -46,6 +46,7 @@ std::vector<BoardEvent*> BoardEvent::All() {
 
 BoardEvent::BoardEvent(const BoardEventKind& kind) : ModelProxy(kind.proxy), kind_(kind) {
   CompleteCells(Model().items, MAP_WIDTH, MAP_HEIGHT);
+  Model().curLevel = std::max(Model().curLevel, 0);
   Save();
 }
 
@@ -185,8 +186,9 @@ void BoardEvent::Forecast() {
 void BoardEvent::Start(int id) {
   if (!IsOn()) return;
   if (!IsRunning()) {
+    const bool wasAnnounced = GetStageState(ActivityStageType::InForecast) != 0;
     StartActivity(id);
-    if (Model().LeaveReward.empty()) UIExtension::CloseUIForm(kind_.startForm);  // it was only announced there
+    if (wasAnnounced) UIExtension::CloseUIForm(kind_.startForm);
   }
   if (!IsWelcomed() && Surprises::MayCome()) Tell(EventMessage::FirstAct);
 }

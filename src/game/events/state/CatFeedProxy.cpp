@@ -123,7 +123,7 @@ void CatFeedProxy::OnStarted() {
     MergeOrderItemData& record = *Orders().GetOrderData(order->OrderId, true);
     if (record.exActCatFoodRewardNum > 0) continue;
     CreateExCatFoodOnOrder(record, true);
-    return;
+    if (record.exActCatFoodRewardNum > 0) return;
   }
 }
 

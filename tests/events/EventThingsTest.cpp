@@ -1,0 +1,99 @@
+#include <algorithm>
+#include <map>
+#include <set>
+
+#include "engine/base/text/Format.h"
+#include "events/EventsTest.h"
+#include "game/analytics/events/SourceKeys.h"
+#include "game/events/state/ActivityBoardProxy.h"
+#include "game/events/state/CatFeedProxy.h"
+#include "game/merge/board/MainBoard.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/orders/MergeOrderProxy.h"
+
+namespace game {
+namespace {
+
+using testing::ElementsAre;
+
+/// At the counter, while it snows and a cat is hungry.
+class EventThingsTest : public EventsTest {
+ protected:
+  void SetUp() override {
+    EventsTest::SetUp();
+    Deliver({"ActivitySki", "ActivityCatFeed"});
+    ComeHome(kFriday);
+    Tap("CloseBtn");
+    for (BoardEvent* event : BoardEvent::All()) event->SetStageState(ActivityStageType::RunningFirst, 2);
+    Tap("ThreeMatchBtn");
+    ASSERT_TRUE(Sees("Cell3_3"));
+    WaitForCurtain();
+    for (Board::Cell& cell : MainBoard::Instance().Cells()) {
+      if (!cell.blocked) cell = {.x = cell.x, .y = cell.y};
+    }
+  }
+
+  static std::string Put(const std::string& configId) {
+    const DRMergeItem& row = *ItemConfig::Get(configId);
+    const auto item = MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
+    const Board::Cell& cell = *MainBoard::Instance().Place(item);
+    return engine::Format("Cell{0}_{1}", cell.x, cell.y);
+  }
+  /// The events' cards on which something comes down that flies now.
+  std::set<std::string> Landings() {
+    std::map<const engine::SceneObject*, engine::Vec2> flying;
+    StepUntil([&] {
+      const std::vector<engine::Sight> sights = engine::LookFor("FlyingPicture");
+      for (const engine::Sight& sight : sights) flying[sight.object] = sight.box.Centre();
+      return sights.empty();
+    });
+    std::set<std::string> cards;
+    for (const char* card : {"OrderActivitySkiItem", "OrderCatFeedItem"}) {
+      const engine::Rect box = engine::LookFor(card).front().box;
+      const auto isOnIt = [&](const auto& piece) { return box.Contains(piece.second); };
+      if (std::any_of(flying.begin(), flying.end(), isOnIt)) cards.insert(card);
+    }
+    return cards;
+  }
+  static std::vector<std::string> PileOf(const BoardEvent& event) {
+    std::vector<std::string> ids;
+    for (const CatFoodRewardItemData& thing : event.Model().storedItems) ids.push_back(thing.configId);
+    return ids;
+  }
+
+  static ActivitySkiProxy& Snow() { return *ProxyManager::Get<ActivitySkiProxy>(); }
+  static CatFeedProxy& Cats() { return *ProxyManager::Get<CatFeedProxy>(); }
+};
+
+TEST_F(EventThingsTest, WhatDropsFromABoxFliesToItsCardAndWaitsInThePile) {
+  constexpr int kManyMisses = 100;
+  const std::string box = Put("A1_01");
+  MainBoard::Instance().Changed();
+  hands_->Wait(0.5);
+  hands_->Tap(box);
+  Snow().Model().boxClickTime = kManyMisses;
+  hands_->Tap(box);
+  EXPECT_EQ(PileOf(Snow()).size(), 1u);
+  EXPECT_THAT(Landings(), ElementsAre("OrderActivitySkiItem"));
+  EXPECT_TRUE(Shows("OrderActivitySkiItem/RedDot"));
+  KillAndComeHome(kSunday);
+  EXPECT_EQ(PileOf(Snow()).size(), 1u);
+}
+
+TEST_F(EventThingsTest, WhatAGuestPaysFliesToItsCardAndWaitsInThePile) {
+  const DRMergeOrder& guest = *Orders().GetRealOrderList().front();
+  MergeOrderItemData& record = *Orders().GetOrderData(guest.OrderId, true);
+  record.exActCatFoodRewardConfigId = "CAT_02";
+  record.exActCatFoodRewardNum = 2;
+  for (const std::string& need : MergeOrderProxy::NeedsOf(guest)) Put(need);
+  MainBoard::Instance().Changed();
+  Orders().Changed();
+  hands_->Wait(1);
+  hands_->Tap("BtnDoneRectT");
+  EXPECT_THAT(PileOf(Cats()), ElementsAre("CAT_02", "CAT_02"));
+  ASSERT_TRUE(Sees("FlyingPicture"));
+  EXPECT_THAT(Landings(), ElementsAre("OrderCatFeedItem"));
+}
+
+}  // namespace
+}  // namespace game
