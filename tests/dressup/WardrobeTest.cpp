@@ -3,6 +3,7 @@
 #include "game/dressup/wardrobe/WardrobeLook.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
 #include "game/player/profile/DiamondScenes.h"
+#include "game/tasks/chapter/EarnedLooks.h"
 
 namespace game {
 namespace {
@@ -12,6 +13,7 @@ using namespace WardrobeManager;
 constexpr int kMila = 23, kVivian = 29, kDresses = 101;
 /// Two choices of Mila's first chapter, of which she wears one, and a dress that only gems buy.
 constexpr int kWorn = 21, kOther = 22, kSpecial = 23105;
+constexpr int kLips = 42;
 
 const DRWardrobe& Thing(int id) {
   return *FindRow<DRWardrobe>(id);
@@ -119,19 +121,34 @@ TEST_F(WardrobeTest, UsualClothesReturnWhereTheyFit) {
   EXPECT_EQ(count(dressed.Without(kDresses)), std::pair(true, false));
 }
 
+TEST_F(WardrobeTest, WhatTheTableGainsHangsThereTheNextTime) {
+  LockPart(kSpecial);
+  UnlockCharacters(kMila);
+  EXPECT_TRUE(HasWardrobeId(kSpecial));
+}
+
+/// It is the only look of its task, which has a way of its own to put it on.
+TEST_F(WardrobeTest, TheBallGownIsKept) {
+  constexpr int kTask = 614, kGown = 6141;
+  CharacterModel look;
+  look.SetSkin(ChangeSectionType::DressUp, DressUpTypeDress, Thing(kGown).SkinPathStory);
+  EXPECT_EQ(EarnedLooks::Of({kTask}, look).worn, std::vector{kGown});
+}
+
 /// What she wore hangs there as her own, the other choices to be bought, and she comes in it.
 TEST_F(DressTest, LooksOfAFinishedChapterMoveIntoTheWardrobe) {
   Begin();
   GoHome();
-  const DRSkinList& dress = *FindRow<DRSkinList>(kOther);
-  Dressed().SingleChangeSkin(dress);
-  Dressed().ConfirmSkin();
+  for (const int chosen : {kOther, kLips}) {
+    Dressed().SingleChangeSkin(*FindRow<DRSkinList>(chosen));
+    Dressed().ConfirmSkin();
+  }
   User().AddCharacterInChapter(User().Model().ChapterID, CharacterModel(User().Model().CurrentCharacter));
   User().SetChapterID(30002);
   User().AddStoryLineHistory(30002);
   DressUpManager::Instance().SwitchChapterOrTaskGroup(true, false);
   UnlockCharacters(kMila);
-  EXPECT_EQ(GetUnlockPartState(kOther), UnlockPartState::Own);
+  for (const int chosen : {kOther, kLips}) EXPECT_EQ(GetUnlockPartState(chosen), UnlockPartState::Own) << chosen;
   EXPECT_TRUE(HasWardrobeId(kWorn));
   EXPECT_EQ(GetUnlockPartState(kWorn), UnlockPartState::None);
   EXPECT_TRUE(WardrobeLook::Of(kMila).Has(Thing(kOther)));

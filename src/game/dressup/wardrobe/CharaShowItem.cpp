@@ -27,33 +27,36 @@ bool CharaShowItem::UpdateInfo() {
   auto& seen = *ProxyManager::Get<WardrobeOneProxy>();
   const bool isShown = seen.IsCharaUnlock(characterID),
              opens = !isShown && WardrobeManager::IsUnlockCharacters(characterID);
-  ShowPicture();
-  m_RImg_Chara->SetColour(isShown ? kAlive : kShape);
+  engine::Graphic& picture = ShowPicture();
+  picture.SetColour(isShown ? kAlive : kShape);
+  Unmet->SetActive(!isShown && !opens);
   m_Obj_CharaCharmRoot->SetActive(isShown);
   m_Img_LockIcon->SetActive(!isShown && !opens);
   if (!opens) return false;
   seen.UnlockChara(characterID);
-  Unlock();
+  Unlock(picture);
   return true;
 }
 
 /// Who was dressed here has a portrait. Everybody else stands there in what they have.
-void CharaShowItem::ShowPicture() {
+engine::Graphic& CharaShowItem::ShowPicture() {
   const HeroPictureManager::Portrait portrait = HeroPictureManager::GetHeroPicture(characterID);
   const bool hasPortrait = !portrait.isOutline && WardrobeManager::IsUnlockCharacters(characterID);
-  m_RImg_Chara->Object().SetActive(!hasPortrait);
-  Portrait->SetActive(hasPortrait);
-  if (hasPortrait) engine::ShowPicture(*Portrait, portrait.picture);
+  engine::Graphic* shown = hasPortrait ? engine::ShowPicture(*Portrait, portrait.picture) : nullptr;
+  m_RImg_Chara->Object().SetActive(!shown);
+  Portrait->SetActive(shown);
+  if (shown) return *shown;
   auto* person = m_RImg_Chara->Object().Get<engine::Person>();
   if (person) person->SetClothes(WholeLook::SkinsOf(WardrobeLook::Of(characterID).Model()));
+  return *m_RImg_Chara;
 }
 
-void CharaShowItem::Unlock() {
+void CharaShowItem::Unlock(engine::Graphic& picture) {
   constexpr float kSeconds = 1.5f;
   constexpr int kOpens = 2004;
   SoundExtension::PlaySound(kOpens);
   m_Obj_UnlockEffect->SetActive(true);
-  engine::Tween(*m_RImg_Chara).Colour(kAlive, kSeconds).OnDone([this] {
+  engine::Tween(picture).Colour(kAlive, kSeconds).OnDone([this] {
     m_Obj_UnlockEffect->SetActive(false);
     m_Obj_CharaCharmRoot->SetActive(true);
   });

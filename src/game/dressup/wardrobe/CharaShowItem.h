@@ -5,6 +5,7 @@
 #include "engine/ui/Graphic.h"
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/Binding.h"
+#include "game/home/badges/RedDotManager.h"
 
 namespace game {
 
@@ -12,12 +13,14 @@ namespace game {
 class CharaShowItem : public engine::Component {
   PARTS((engine::Label, m_Tmp_CharaCharmValue), (engine::SceneObject, m_Obj_UnlockEffect),
         (engine::SceneObject, m_Obj_HighLightEffectPos), (engine::SceneObject, m_Obj_CharaCharmRoot),
-        (engine::SceneObject, m_Img_LockIcon), (engine::Graphic, m_RImg_Chara), (engine::SceneObject, Portrait))
+        (engine::SceneObject, m_Img_LockIcon), (engine::Graphic, m_RImg_Chara), (engine::SceneObject, Portrait),
+        (engine::SceneObject, Unmet), (RedDotManager, IsNew), (RedDotManager, News))
   CLICKS(OnBtnClick_OpenWardrobeTwoForm)
 
  public:
   FIELDS((int, characterID, 1))
 
+  void OnCreated() override { IsNew->characterId = News->characterId = characterID; }
   void Listen(std::function<void(int characterId)> entered) { entered_ = std::move(entered); }
   /// True when it opens now, for the first time.
   bool UpdateInfo();
@@ -27,8 +30,9 @@ class CharaShowItem : public engine::Component {
   void OnBtnClick_OpenWardrobeTwoForm();
 
  private:
-  void ShowPicture();
-  void Unlock();
+  /// Answers what can be seen of them.
+  engine::Graphic& ShowPicture();
+  void Unlock(engine::Graphic& picture);
 
   std::function<void(int characterId)> entered_;
 };

@@ -25,13 +25,14 @@ const DRCharacterDirSys* ChapterThatOpens(int characterId) {
 
 std::string LockedPerson::TellStory(int characterId) {
   const DRCharacterDirSys* chapter = ChapterThatOpens(characterId);
-  return LocalText("20203", HeroUtil::GetNameById(chapter ? chapter->CharacterID : characterId));
+  if (!chapter) return LocalText("20204", HeroUtil::GetNameById(characterId));
+  return LocalText("20203", HeroUtil::GetNameById(chapter->CharacterID));
 }
 
 std::string LockedPerson::TellChapter(int characterId) {
   constexpr int kNumbers = 10000;
   const DRCharacterDirSys* chapter = ChapterThatOpens(characterId);
-  if (!chapter) return TellStory(characterId);
+  if (!chapter) return "";
   return engine::Replace(LocalText("20170"), "{num}", engine::ToText(chapter->Id % kNumbers));
 }
 

@@ -7,7 +7,7 @@ namespace game::LockedPerson {
 
 /// Which story opens their wardrobe.
 std::string TellStory(int characterId);
-/// Which chapter does.
+/// Which chapter does; "" while that is not written.
 std::string TellChapter(int characterId);
 
 }  // namespace game::LockedPerson

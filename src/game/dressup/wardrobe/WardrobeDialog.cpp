@@ -63,10 +63,14 @@ engine::Routine WardrobeDialog::Appear() {
 
 // ---- who
 
+/// Past those whose chapter is not written.
 void WardrobeDialog::Step(int by) {
-  const int next = (place_ + by + kCount) % kCount;
-  if (WardrobeManager::IsUnlockCharacters(kPersons[next])) return ShowPerson(next);
-  UIManager::Toast(LockedPerson::TellChapter(kPersons[next]));
+  for (int way = 1; way < kCount; ++way) {
+    const int next = (place_ + (by + kCount) * way) % kCount;
+    if (WardrobeManager::IsUnlockCharacters(kPersons[next])) return ShowPerson(next);
+    const std::string chapter = LockedPerson::TellChapter(kPersons[next]);
+    if (!chapter.empty()) return UIManager::Toast(chapter);
+  }
 }
 
 void WardrobeDialog::ShowPerson(int place) {
@@ -74,6 +78,7 @@ void WardrobeDialog::ShowPerson(int place) {
   fitting_.Begin(kPersons[place]);
   Bottom->Begin();
   CharmDot->characterId = kPersons[place];
+  for (const auto& dot : EntranceDots) dot->Refresh();
   ShowCharm();
   Look(0);
 }

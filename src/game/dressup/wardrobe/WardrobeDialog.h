@@ -12,7 +12,7 @@ namespace game {
 class WardrobeDialog : public BaseDialog {
   PARTS((UprightSwipe, hideBottom), (engine::SceneObject, Entrances), (WardrobePanel, Bottom), (CoinCurrentCell, Coin),
         (DiamondCurrentCell, Diamond), (engine::Label, CharmLevelText), (engine::Image, CharmImg),
-        (RedDotManager, CharmDot))
+        (RedDotManager, CharmDot), (engine::Several<RedDotManager>, EntranceDots))
   CLICKS(OpenTab, ShowLeftCharacter, ShowRightCharacter, OpenCharmDialog)
 
  public:

@@ -60,6 +60,14 @@ void Praise(int characterId) {
       {.text = LocalText(words->GetBubbleString(RandomUtil::GetRandomId(rates))), .SpriteName = words->Sprite});
 }
 
+void Welcome(int characterId) {
+  const auto* own = FindRow<DRWardrobe>([=](const DRWardrobe& row) { return row.CharacterID == characterId; });
+  if (own) User().RelaceModel(own->StoryCharacterID);
+  Data().unlockCharactersList.push_back(characterId);
+  AddOnce(Data().redDotCharaList, characterId);
+  SaveThings();
+}
+
 }  // namespace
 
 int WardrobeManager::ShowCharcterId() {
@@ -145,16 +153,13 @@ bool WardrobeManager::ShowSelcet(int id) {
 // ---- persons
 
 void WardrobeManager::UnlockCharacters(int id) {
-  if (IsUnlockCharacters(id)) return;
-  const auto* own = FindRow<DRWardrobe>([id](const DRWardrobe& row) { return row.CharacterID == id; });
-  if (own) User().RelaceModel(own->StoryCharacterID);
-  Data().unlockCharactersList.push_back(id);
-  AddOnce(Data().redDotCharaList, id);
+  if (!IsUnlockCharacters(id)) Welcome(id);
   std::vector<int> special;
   for (const DRWardrobe* row : All<DRWardrobe>()) {
-    if (row->CharacterID == id && IsSpecial(*row) && IsForSale(*row)) special.push_back(row->Id);
+    const bool isTheirs = row->CharacterID == id && IsSpecial(*row) && IsForSale(*row);
+    if (isTheirs && !HasWardrobeId(row->Id)) special.push_back(row->Id);
   }
-  UnlockPart(special, UnlockPartState::None);
+  if (!special.empty()) UnlockPart(special, UnlockPartState::None);
 }
 
 bool WardrobeManager::IsUnlockCharacters(int id) {

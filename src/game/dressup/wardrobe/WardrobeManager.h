@@ -43,7 +43,8 @@ bool ShowSelcet(int id);
 
 // Persons
 
-/// They may be dressed from now on, and come in what they wore in the story.
+/// They may be dressed from now on, and come in what they wore in the story. For whoever could be before, what has come
+/// into the table since is hung up.
 void UnlockCharacters(int id);
 bool IsUnlockCharacters(int id);
 /// Somebody may be dressed.

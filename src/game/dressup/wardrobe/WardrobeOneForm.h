@@ -12,7 +12,8 @@ namespace game {
 class WardrobeOneForm : public UGuiForm {
   PARTS((engine::ScrollView, PersonList), (engine::Several<CharaShowItem>, _charaShowItemList),
         (engine::SceneObject, m_Obj_HighLightEffect), (engine::SceneObject, m_Btn_CharmTotal),
-        (engine::SceneObject, m_Obj_Ulock), (engine::Label, m_Tmp_CharmValue), (engine::Slider, m_Slider_CharmSlider))
+        (engine::SceneObject, m_Obj_Ulock), (engine::Label, m_Tmp_CharmValue), (engine::Slider, m_Slider_CharmSlider),
+        (RedDotManager, CharmDot))
   CLICKS(BtnOnClick_CharmTotal, BtnOnClick_Close)
 
  public:

@@ -107,6 +107,7 @@ void WardrobePanel::ShowPart(int part) {
 }
 
 void WardrobePanel::ShowParts() {
+  for (const auto& dot : TabDots) dot->Refresh();
   const auto* person = FindRow<DRCharacters>(WardrobeManager::ShowCharcterId());
   for (const auto& tab : PartTabs) {
     tab->Object().SetActive(TabOf(tab->ButtonType) == tab_ && HasThings(tab->ButtonType));

@@ -13,8 +13,8 @@ namespace game {
 /// What hangs in the wardrobe of whoever is shown, to be tapped, worn and bought.
 class WardrobePanel : public engine::Component {
   PARTS((engine::Toggle, ClothBtn), (engine::Toggle, MakeUpBtn), (engine::Toggle, RoomBtn), (engine::Toggle, Mine),
-        (engine::Several<WardrobeTabItem>, PartTabs), (engine::ScrollView, ItemList), (engine::SceneObject, Content),
-        (DressItem, DressItem_))
+        (engine::Several<RedDotManager>, TabDots), (engine::Several<WardrobeTabItem>, PartTabs),
+        (engine::ScrollView, ItemList), (engine::SceneObject, Content), (DressItem, DressItem_))
 
  public:
   enum Tab { Clothes, MakeUp, Room };

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 #include <iterator>
-#include <set>
 
 #include "engine/base/text/Numbers.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/DressRows.h"
 #include "game/data/rows/StoryRows.h"
+#include "game/dressup/figure/WholeLook.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/tasks/DressUpSectionModel.h"
@@ -17,17 +17,9 @@
 namespace game {
 namespace {
 
-// Slots that the wardrobe has too
-constexpr int kMakeUp[] = {0, 5, 6, 30, 35};  // hair, necklace, earrings, pupils, hair band
-constexpr int kDressUp[] = {0, 1, 2, 3, 4, 5, 7, 8, 9, 12, 15, 16, 17, 19, 36};
-
-std::set<std::string> WornPaths(int characterId, const CharacterModel& look) {
-  std::set<std::string> paths;
-  for (const int slot : kMakeUp) paths.insert(User().GetSkinPath(characterId, ChangeSectionType::MakeUp, slot, &look));
-  for (const int slot : kDressUp)
-    paths.insert(User().GetSkinPath(characterId, ChangeSectionType::DressUp, slot, &look));
-  paths.erase("");
-  return paths;
+/// Other tasks have looks of another kind.
+bool GivesClothes(const DRTaskList& task) {
+  return task.TaskType == TaskTypeNormal || task.TaskType == TaskTypeHangFinish;
 }
 
 constexpr struct {
@@ -39,15 +31,18 @@ constexpr struct {
 
 }  // namespace
 
-EarnedLooks EarnedLooks::Of(const std::vector<int>& taskIds, int characterId, const CharacterModel& look) {
-  const std::set<std::string> paths = WornPaths(characterId, look);
+EarnedLooks EarnedLooks::Of(const std::vector<int>& taskIds, const CharacterModel& look) {
+  const std::vector<std::string> skins = WholeLook::SkinsOf(look);
+  const auto isWorn = [&](const DRWardrobe& thing) {
+    return std::find(skins.begin(), skins.end(), thing.SkinPathStory) != skins.end();
+  };
   EarnedLooks earned;
   for (const int id : taskIds) {
     const DRTaskList* task = FindRow<DRTaskList>(id);
-    if (!task || task->TaskType != TaskTypeNormal) continue;
+    if (!task || !GivesClothes(*task)) continue;
     for (const int skin : task->SkinsArr) {
       const DRWardrobe* row = FindRow<DRWardrobe>(skin);
-      if (row && row->Show == 1) (paths.contains(row->SkinPathStory) ? earned.worn : earned.others).push_back(skin);
+      if (row && row->Show == 1) (isWorn(*row) ? earned.worn : earned.others).push_back(skin);
     }
   }
   return earned;
@@ -63,7 +58,7 @@ void EarnedLooks::SendWardrobe() {
     if (left-- <= 0) break;
     const auto file = DressUpHelper::LoadTaskData(engine::ParseOr(chapter, 0));
     if (!file) continue;
-    const EarnedLooks earned = Of(file->TaskIds(), look.characID, look);
+    const EarnedLooks earned = Of(file->TaskIds(), look);
     WardrobeManager::UnlockPart(earned.worn, UnlockPartState::Own);
     WardrobeManager::UnlockPart(earned.others, UnlockPartState::None);
   }

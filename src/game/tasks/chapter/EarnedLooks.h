@@ -12,7 +12,7 @@ struct EarnedLooks {
   std::vector<int> others;  ///< to be bought
 
   /// Of these tasks, for somebody who looks like that after them.
-  static EarnedLooks Of(const std::vector<int>& taskIds, int characterId, const CharacterModel& look);
+  static EarnedLooks Of(const std::vector<int>& taskIds, const CharacterModel& look);
   /// Brings the looks of finished chapters there. What it has already stays as it is.
   static void SendWardrobe();
 };

@@ -28,7 +28,7 @@ void ChapterFinishRewardDialogExp::Open() {
 void ChapterFinishRewardDialogExp::BeforeScaleAnimation(const engine::Value& userData) {
   ChapterGiftDialog::BeforeScaleAnimation(userData);
   const UserModel& user = User().Model();
-  looks_ = EarnedLooks::Of(user.FinishTaskIDs, user.CurrentCharacter.characID, user.CurrentCharacter);
+  looks_ = EarnedLooks::Of(user.FinishTaskIDs, user.CurrentCharacter);
   SkinCellParent->SetActive(false);
 }
 
