@@ -44,6 +44,14 @@ class BranchStoryTest : public RoadTest {
     }
     FAIL() << "no invitation comes";
   }
+  /// Past whatever has come up by itself.
+  void TapBehindOthers(const char* button) {
+    for (int others = 0; others < 5 && !CanReach(button); ++others) {
+      hands_->Back();
+      hands_->Wait(1);
+    }
+    hands_->Tap(button);
+  }
   /// The machine stops now. What was saved by then is there at the next start.
   void KillAndComeHome() {
     engine::Store::Instance().Flush();  // the writer has its time
@@ -112,7 +120,7 @@ TEST_F(BranchStoryTest, EveryStoryIsReadFromItsInvitationToItsLastPicture) {
     if (story > 1) {
       hands_->Tap("DramaListBtn");
       hands_->Wait(1);
-      if (CanReach("helperOkBtn")) hands_->Tap("helperOkBtn");
+      if (CanReach("helperBox/closeBtn")) hands_->Tap("helperBox/closeBtn");
       BranchStoryManager::Follow(story);
       hands_->Back();
       hands_->Wait(1);
@@ -154,7 +162,7 @@ TEST_F(BranchStoryTest, NothingIsLostWhereverItStops) {
   EXPECT_FALSE(IsRead(kFirst));
 
   const int coins = Coins(), gems = Gems();
-  hands_->Tap("BranchStoryBtn");
+  TapBehindOthers("BranchStoryBtn");
   hands_->Wait(1);
   Enter("PlayBtn");
   ASSERT_TRUE(StepUntil([this] {
@@ -195,6 +203,23 @@ TEST_F(BranchStoryTest, TheCounterServesALetterLikeAGuest) {
   EXPECT_TRUE(IsRead(kFirst));
   EXPECT_TRUE(MergeStorageManager::Instance().GetAllCommonStorage().empty());
   EXPECT_THAT(complaints_, testing::IsEmpty());
+}
+
+TEST_F(BranchStoryTest, WhoChangesTheStoryAtTheCounterFindsItsFirstLetter) {
+  ArriveAt(22);
+  ReadPrologue();
+  hands_->Tap("PlayBtn");
+  hands_->Wait(1);
+  hands_->Tap("GoBtn");
+  ASSERT_TRUE(Sees("BranchStoryOrderItem"));
+  WaitForCurtain();
+  TapBehindOthers("SwitchBtn");
+  for (const char* step : {"helperBox/closeBtn", "switchBtn", "GoBtn", "checkBtn"}) {
+    hands_->Wait(1.5);
+    hands_->Tap(step);
+  }
+  hands_->Wait(1.5);
+  Enter("PlayBtn");
 }
 
 TEST_F(BranchStoryTest, ReadingAgainChangesNeitherProgressNorPurse) {

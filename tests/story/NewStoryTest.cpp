@@ -39,8 +39,9 @@ TEST_F(NewStoryTest, WhoAskedHearsOfItHalfADayLaterUntilHeAnswers) {
     hands_.Wait(0.5);
     return UIExtension::HasUIForm(UIFormType::NewStoryUnlockDialog);
   };
-  SetSubscribeNewStoryTime(engine::DateTime::Now());
+  SetSubscribeNewStoryTime(engine::DateTime::Now().AddSeconds(1e6));
   Set(HasSubscribedNewStory, true);
+  EXPECT_FALSE(isTold()) << "he asked while the clock was wrong";
   hands_.SetClockBy(11.9);
   EXPECT_FALSE(isTold());
   hands_.SetClockBy(0.2);

@@ -27,6 +27,11 @@ void Open() {
   BranchStoryStartDialog::Open({followed, false});
 }
 
+/// Not before the first invitation, which flies there.
+bool Shows() {
+  return BranchStoryManager::IsOn() && BranchStories().IsOpen();
+}
+
 std::string IconOfFollowed() {
   const auto* batch = FindRow<DRMBranchStoryBatch>(BranchStories().Selected());
   return batch ? batch->MainIcon : "";
@@ -38,7 +43,7 @@ void BranchStoryEntry::Fill() {
   HomeEntries::Fill(
       kButton, {.form = UIFormType::BranchStoryDialog,
                 .open = Open,
-                .shows = BranchStoryManager::IsOn,
+                .shows = Shows,
                 .isReady = BranchStoryManager::IsLetterReady,
                 .isNew = [] { return BranchStories().IsHaveStoryNewGot() || BranchStories().IsHavePictureNewGot(); },
                 .icon = IconOfFollowed});

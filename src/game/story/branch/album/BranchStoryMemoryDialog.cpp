@@ -54,6 +54,7 @@ void BranchStoryMemoryDialog::LoadMiniList() {
     toggle.Show(batchId == shown_);
     UIExtension::AddClickListener(toggle, [this, batchId](bool on) {
       if (!on) return;
+      UIExtension::PlayClickSound();
       shown_ = batchId;
       LoadBigList();
     });

@@ -33,6 +33,7 @@ void BranchStoryStartDialog::BeforeScaleAnimation(const engine::Value& userData)
   const auto news = userData.Object<News>();
   const auto* batch = news ? FindRow<DRMBranchStoryBatch>(news->batchId) : nullptr;
   if (!batch) return Close();
+  constexpr auto kOpenIt = "7001110", kReadThis = "7001210";
   news_ = *news;
   const bool hasEnvelope = !news_.mayBegin || BranchTerms::GetPrologue(batch->Id);
   Glow->GetOrAdd<engine::Group>().SetAlpha(1);
@@ -42,6 +43,7 @@ void BranchStoryStartDialog::BeforeScaleAnimation(const engine::Value& userData)
   if (!hasEnvelope) engine::ShowPicture(*cover, batch->Image);
   coverTitle->SetText(LocalText(batch->BatchName));
   checkBtn->SetActive(news_.mayBegin);
+  checkText->SetText(LocalText(hasEnvelope ? kReadThis : kOpenIt));  // the envelope opens by itself
   msgTxt->Object().SetActive(false);
   msgTxt->SetText(LocalText("70001", batch->UnlockLevel));
   closeBtn->SetActive(false);

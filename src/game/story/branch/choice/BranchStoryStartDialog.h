@@ -12,7 +12,8 @@ namespace game {
 class BranchStoryStartDialog : public BaseDialog {
   PARTS((engine::SceneObject, Scrim), (engine::SceneObject, Glow), (Envelope, Envelope_),
         (engine::SceneObject, coverImg), (engine::SceneObject, cover), (engine::Label, coverTitle),
-        (engine::Label, msgTxt), (engine::SceneObject, checkBtn), (engine::SceneObject, closeBtn))
+        (engine::Label, msgTxt), (engine::SceneObject, checkBtn), (engine::Label, checkText),
+        (engine::SceneObject, closeBtn))
   CLICKS(OnClickCheckBtn, OnClickCloseBtn)
 
  public:

@@ -1,5 +1,6 @@
 #include "game/story/branch/letters/BranchStoryOrderItem.h"
 
+#include "engine/base/run/Log.h"
 #include "engine/base/text/Numbers.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/data/FindRow.h"
@@ -7,6 +8,7 @@
 #include "game/orders/dialogs/MergeItemDialog.h"
 #include "game/story/branch/BranchStoryManager.h"
 #include "game/story/branch/choice/BranchStoryDramaDialog.h"
+#include "game/story/branch/choice/BranchStoryStartDialog.h"
 #include "game/story/branch/letters/BranchStoryDialog.h"
 #include "game/story/branch/state/BranchStoryProxy.h"
 
@@ -30,11 +32,20 @@ void BranchStoryOrderItem::Show(const DRMBranchStory& letter) {
 }
 
 void BranchStoryOrderItem::OnBtnClickDone() {
-  if (!MergeItemDialog::AskForStored(needs_, [] { BranchStoryDialog::Open(); })) Fresh();
+  if (MergeItemDialog::AskForStored(needs_, [] { BranchStoryDialog::Open(); })) return;
+  engine::Log::Error("剧情订单提交触发异常：背包不足");
+  Fresh();
 }
 
+/// A story that asks for nothing yet has no card here: its invitation or its letters come in place of it.
 void BranchStoryOrderItem::OnClickSwitchBtn() {
-  BranchStoryDramaDialog::Open();
+  BranchStoryDramaDialog::Open([] {
+    const int followed = BranchStories().Selected();
+    if (BranchStories().GetBatchState(followed) == BatchState::Announced) {
+      return BranchStoryStartDialog::Open({followed, true});
+    }
+    if (!BranchStoryManager::ChapterAtCounter()) BranchStoryDialog::Open();
+  });
 }
 
 }  // namespace game

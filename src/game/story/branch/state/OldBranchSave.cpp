@@ -64,6 +64,7 @@ void BringUpToDate(BranchStoryModel& model) {
   AddRecords(model);
   if (model.SelectBatchID == kNone) model.SelectBatchID = model.BatchID;
   if (model.SelectBatchID == kNone) model.SelectBatchID = model.LastBatchID;
+  if (!FindRow<DRMBranchStoryBatch>(model.SelectBatchID)) model.SelectBatchID = kNone;
   const bool hadOne = model.BatchID == kOnly || model.LastBatchID == kOnly;
   for (BranchStoryBatchModel& record : model.BranchStoryBatchData) {
     if (hadOne && (record.BatchId == model.BatchID || record.BatchId == model.LastBatchID)) TakeOver(model, record);

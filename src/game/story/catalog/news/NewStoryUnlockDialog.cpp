@@ -13,7 +13,9 @@ using namespace PremiumUserManager;
 void NewStoryUnlockDialog::CheckShouldShow() {
   constexpr double kHalfADay = 12 * 3600;
   if (!Get(HasSubscribedNewStory)) return;
-  if (engine::DateTime::Now() < SubscribeNewStoryTime().AddSeconds(kHalfADay)) return;
+  const engine::DateTime now = engine::DateTime::Now();
+  if (now < SubscribeNewStoryTime()) SetSubscribeNewStoryTime(now);  // the clock was put right since
+  if (now < SubscribeNewStoryTime().AddSeconds(kHalfADay)) return;
   UIExtension::OpenUIForm(UIFormType::NewStoryUnlockDialog, {}, true);
 }
 
