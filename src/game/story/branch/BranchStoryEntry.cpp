@@ -5,7 +5,6 @@
 #include "game/data/FindRow.h"
 #include "game/home/entries/HomeEntries.h"
 #include "game/home/greeting/Surprises.h"
-#include "game/launch/curtain/SceneTransition.h"
 #include "game/story/branch/BranchStoryManager.h"
 #include "game/story/branch/choice/BranchStoryStartDialog.h"
 #include "game/story/branch/letters/BranchStoryDialog.h"
@@ -50,7 +49,7 @@ void BranchStoryEntry::Fill() {
 }
 
 void BranchStoryEntry::CheckStart() {
-  const bool isHome = UIExtension::HasUIForm(UIFormType::UIMainForm) && !SceneTransition::Instance().IsLoading();
+  const bool isHome = UIExtension::HasUIForm(UIFormType::UIMainForm);
   if (!isHome || !BranchStoryManager::IsOn() || !Surprises::MayCome()) return;
   if (const auto news = BranchStoryManager::CheckStart()) BranchStoryStartDialog::Open(*news);
 }

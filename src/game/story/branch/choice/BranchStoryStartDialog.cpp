@@ -10,6 +10,7 @@
 #include "game/core/LocalText.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/data/FindRow.h"
+#include "game/launch/curtain/SceneTransition.h"
 #include "game/story/branch/BranchStoryEntry.h"
 #include "game/story/branch/BranchTerms.h"
 #include "game/story/branch/letters/BranchStoryDialog.h"
@@ -55,6 +56,7 @@ engine::Routine BranchStoryStartDialog::Appear() {
   engine::Routine come = BaseDialog::Appear();
   co_await std::move(come);
   if (!Envelope_->Object().Active()) co_return;
+  co_await engine::Until([] { return !SceneTransition::Instance().IsLoading(); });
   co_await engine::Seconds(kLook);
   engine::Routine open = Envelope_->Open();
   co_await std::move(open);

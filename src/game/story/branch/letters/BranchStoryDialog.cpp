@@ -12,6 +12,7 @@
 #include "game/core/services/SoundExtension.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/BoardRows.h"
+#include "game/launch/curtain/SceneTransition.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/story/branch/BranchStoryEntry.h"
 #include "game/story/branch/BranchStoryManager.h"
@@ -75,7 +76,7 @@ void BranchStoryDialog::OnClose(bool isShutdown, const engine::Value& userData) 
   UGuiForm::OnClose(isShutdown, userData);
   if (isShutdown) return;
   EventManager::Instance().NotifyEvent(EventId::BranchStoryChanged);
-  BranchStoryEntry::CheckStart();
+  if (!SceneTransition::Instance().IsLoading()) BranchStoryEntry::CheckStart();
 }
 
 void BranchStoryDialog::CheckNewTags() {
