@@ -4,7 +4,7 @@ namespace game::Rooms {
 namespace {
 
 constexpr void (*kRooms[])() = {
-    Ads,   Analytics, BranchStory, Core,   Debug,   DressUp,  Events, Guides, Home,  Launch, Levels,
+    Ads,   Analytics, BranchStory, Core,   Debug,   DressUp,  Events, Guides, Home,  Launch, Levels,   Lives,
     Merge, Orders,    Passes,      Player, Seasons, Settings, Shop,   Story,  Tasks, Ui,     Wardrobe,
 };
 

@@ -15,6 +15,7 @@ void Guides();
 void Home();
 void Launch();
 void Levels();
+void Lives();
 void Merge();
 void Orders();
 void Passes();

@@ -93,8 +93,9 @@ TEST_F(RewardsTest, BoxesThatThePlayerHasOutgrownAreRepaired) {
 
 TEST_F(RewardsTest, TheServersItemsHaveNumbersOfTheirOwn) {
   std::vector<std::pair<int, int>> boosters;
-  Neighbours::Instance().AddBooster = [&](int booster, int count) { boosters.emplace_back(booster, count); };
-  Neighbours::Instance().AddTimedBooster = Neighbours::Instance().AddBooster;
+  const auto add = [&](int booster, int count, auto...) { boosters.emplace_back(booster, count); };
+  Neighbours::Instance().AddBooster = add;
+  Neighbours::Instance().AddTimedBooster = add;
   for (const int id : {1, 2, 3, 4, 12, 102, 106, 999}) ItemManager::GetReward({id, 3}, "test");
   EXPECT_EQ(ItemManager::RewardNum(1), 8);
   EXPECT_EQ(ItemManager::RewardNum(2), 53);

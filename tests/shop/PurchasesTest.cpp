@@ -87,7 +87,7 @@ TEST_F(PurchasesTest, AFailedPaymentGivesNothing) {
 TEST_F(PurchasesTest, PlayersOfTheOtherGameGetGemsBoostersAndLives) {
   std::map<int, int> boosters;
   int seconds = 0;
-  Neighbours::Instance().AddBooster = [&](int booster, int count) { boosters[booster] += count; };
+  Neighbours::Instance().AddBooster = [&](int booster, int count, auto) { boosters[booster] += count; };
   Neighbours::Instance().AddFreeLives = [&](int more) { seconds += more; };
   const int gems = Gems();
   IAPManager::Instance().BuyProductID("quenby.new.players.gift2_v1_99", [](const std::string&) {});

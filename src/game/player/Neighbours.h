@@ -49,7 +49,8 @@ class Neighbours : public engine::Singleton<Neighbours> {
 
   // The three-match game
 
-  Slot<void(int booster, int count)> AddBooster{"AddBooster"};
+  /// `source` is for the records.
+  Slot<void(int booster, int count, const std::string& source)> AddBooster{"AddBooster"};
   Slot<void(int booster, int seconds)> AddTimedBooster{"AddTimedBooster"};
   Slot<int(int booster)> BoosterAmount{"BoosterAmount"};
   Slot<void(int seconds)> AddFreeLives{"AddFreeLives"};

@@ -6,7 +6,7 @@
 #include "engine/base/run/Random.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/events/HomeEvents.h"
-#include "game/match/BoosterPictures.h"
+#include "game/match/boosters/BoosterPictures.h"
 #include "game/passes/daily/DailyRewardHelper.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/rewards/ItemManager.h"

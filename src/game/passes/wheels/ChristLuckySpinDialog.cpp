@@ -12,7 +12,7 @@
 #include "game/core/LocalText.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/core/utils/TimeUtils.h"
-#include "game/match/BoosterPictures.h"
+#include "game/match/boosters/BoosterPictures.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/flights/EffectManager.h"

@@ -61,8 +61,7 @@ void ItemManager::GetReward(const ServerItemData& item, const std::string& sourc
     case Kind::FreeLives:
       return neighbours.AddFreeLives(item.num);
     case Kind::Booster:
-      neighbours.AddBooster(booster, item.num);
-      return TellBooster(booster, item.num, source);
+      return neighbours.AddBooster(booster, item.num, source);
     case Kind::TimedBooster:
       neighbours.AddTimedBooster(booster, item.num);
       return TellBooster(booster, item.num, source);

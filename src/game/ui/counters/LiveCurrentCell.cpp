@@ -1,25 +1,15 @@
 #include "game/ui/counters/LiveCurrentCell.h"
 
-#include "engine/base/text/Format.h"
 #include "engine/ui/layout/OwnPart.h"
-#include "game/match/LiveCDManager.h"
+#include "game/match/lives/LiveCDManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
 namespace game {
-namespace {
-
-/// Hours count as minutes.
-std::string TimeText(int64_t seconds) {
-  constexpr int kMinute = 60;
-  return engine::Format("{0:00}:{1:00}", seconds / kMinute, seconds % kMinute);
-}
-
-}  // namespace
 
 void LiveCurrentCell::OnCreated() {
   AmountCell::OnCreated();
-  CDText->SetFormat(TimeText);
+  CDText->SetFormat(LiveCDManager::TimeText);
   UIExtension::AddClickListener(engine::OwnPart<engine::Button>(Object()),
                                 engine::On<&LiveCurrentCell::OnClickAddLive>(this));
 }
@@ -38,13 +28,13 @@ void LiveCurrentCell::OnDisabled() {
 }
 
 void LiveCurrentCell::ShowTime() {
-  const LiveCDManager::CDType type = LiveCDManager::Type();
+  const LiveCDManager::CDType type = LiveCDManager::Instance().CountDownType();
   const bool counts = type != LiveCDManager::CDTYPE_NONE;
   Text().Object().SetActive(type != LiveCDManager::CDTYPE_NO_CONSUME);
   FullText->SetActive(!counts);
   CDText->Object().SetActive(counts);
   if (counts) {
-    CDText->Follow(LiveCDManager::SecondsLeft, [this] { ShowTime(); });
+    CDText->Follow([] { return LiveCDManager::Instance().SecondsLeft(); });
   } else {
     CDText->Stop();
   }

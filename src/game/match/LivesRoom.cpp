@@ -1,0 +1,43 @@
+#include "framework/forms/FormClasses.h"
+#include "game/Rooms.h"
+#include "game/core/Moments.h"
+#include "game/match/boosters/BoosterHelper.h"
+#include "game/match/lives/LevelStake.h"
+#include "game/match/lives/LiveCDManager.h"
+#include "game/match/lives/RefillLiveDialog.h"
+#include "game/player/Neighbours.h"
+#include "game/player/profile/UserProxy.h"
+
+namespace game {
+namespace {
+
+/// Rewards bring lives and boosters.
+void MeetNeighbours() {
+  Neighbours& neighbours = Neighbours::Instance();
+  neighbours.AddBooster = [](int booster, int count, const std::string& source) {
+    BoosterHelper::AddAmount(static_cast<CandyBoosterType>(booster), count, source);
+  };
+  neighbours.AddTimedBooster = [](int booster, int seconds) {
+    BoosterHelper::AddTimelimitBoardBooster(static_cast<CandyBoosterType>(booster), seconds);
+  };
+  neighbours.BoosterAmount = [](int booster) {
+    return BoosterHelper::GetBoosterCount(static_cast<CandyBoosterType>(booster));
+  };
+  neighbours.AddFreeLives = [](int seconds) { LiveCDManager::Instance().StartLifeNotConsumeCountDown(seconds); };
+  neighbours.FreeLivesLeft = [] { return static_cast<int>(LiveCDManager::Instance().GetNoConsumeTime()); };
+}
+
+}  // namespace
+}  // namespace game
+
+void game::Rooms::Lives() {
+  framework::FormClasses& forms = framework::FormClasses::Instance();
+  forms.Add<RefillLiveDialog>();
+  MeetNeighbours();
+  Moments& moments = Moments::Instance();
+  moments.Fill("LiveCDManager::CheckCountDownData", [] { LiveCDManager::Instance().CheckCountDownData(); });
+  // The game was ended in the middle of a level
+  moments.Fill("LiveCDManager::CheckThreeMatchGameFail", [] {
+    if (User().Model().ReadyToMinusLive) LevelStake::Lose();
+  });
+}

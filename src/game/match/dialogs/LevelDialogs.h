@@ -1,0 +1,76 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "game/match/MatchKinds.h"
+
+/// What the dialogs around a level are opened with, and what they answer. Each opens with its form:
+///
+///     UIExtension::OpenUIForm(UIFormType::QuitGameDialog, std::make_shared<QuitGameDialogData>(...));
+namespace game {
+
+/// Something to find in a level: its picture, and how many.
+struct LevelNeed {
+  std::string picture;
+  int count = 0;
+};
+
+/// Before a level: what is to find, and what may come along.
+struct CandyStartDialogData {
+  int levelNum = 0;
+  LevelType levelType = LevelType::Normal;
+  int position = 0;  ///< from 1 on it is hard, from 2 on very hard
+  std::vector<LevelNeed> needs;
+  /// With the player's own boosters that come along. They are used up by LevelStake::Begin.
+  std::function<void(const std::vector<CandyBoosterType>& taken)> PlayAction;
+  std::function<void()> CloseAction;
+};
+
+/// A level is lost: what was missing.
+struct CandyLossDialogData {
+  std::vector<LevelNeed> missing;
+  std::function<void()> AgainAction, HomeAction;
+};
+
+/// Whether to leave a level.
+struct QuitGameDialogData {
+  int levelNum = 0;
+  LevelType levelType = LevelType::Normal;
+  std::function<void()> ConfirmBlock;  ///< the player leaves
+};
+
+/// A level is won. It gives nothing itself.
+struct LuckySpinDialogData {
+  int levelNum = 0;
+  LevelType levelType = LevelType::Normal;
+  int RewardCoinCount = 300, RewardDiamondCount = 10;
+  /// What the player gets, once in each opening.
+  std::function<void(bool watched, int coins, int diamonds)> CloseAction;
+};
+
+/// The last move is gone: more of them for a film, which whoever asks shows.
+struct MoreStepWatchAdDialogData {
+  std::function<void()> DismissAction, GetAction;
+};
+
+/// Some losses in a row: boosters and five more moves, for gems or a film. It gives nothing itself.
+struct ConsecutiveFailPropDialogData {
+  std::function<void(const ConsecutiveFailPropDialogData&)> ConfirmBlock;
+  std::vector<CandyBoosterType> SpawnBoosterList;  ///< filled by the dialog
+  static constexpr int kMoreMoves = 5;
+};
+
+/// Rewards of a hard level, which the dialogs give themselves.
+struct HardLevelRewardData {
+  int level = 0;
+  std::function<void()> closeAction;
+};
+
+/// What a streak brings.
+struct ConsecutiveSucsDetailDialogData {
+  std::function<void()> CloseAction, PlayBtnClickAction;
+};
+
+}  // namespace game

@@ -1,0 +1,63 @@
+#include "game/match/lives/LevelStake.h"
+
+#include <memory>
+
+#include "game/launch/ProcedureBase.h"
+#include "game/launch/curtain/SceneTransition.h"
+#include "game/match/boosters/BoosterHelper.h"
+#include "game/match/lives/LiveCDManager.h"
+#include "game/match/lives/RefillLiveDialog.h"
+#include "game/match/prizes/ConsecutiveSuccessHelper.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+namespace {
+
+void GoToLevels() {
+  constexpr float kBehindCurtain = 0.1f;
+  SceneTransition& transition = SceneTransition::Instance();
+  if (transition.IsLoading()) return;
+  transition.PerformTransition(SceneKey::CandyGame, kBehindCurtain,
+                               [](const std::string& scene) { ProcedureBase::SwitchScene(scene); });
+}
+
+}  // namespace
+
+void LevelStake::EnterLevels() {
+  if (MayPlay()) return GoToLevels();
+  AskForLives(GoToLevels);
+}
+
+bool LevelStake::MayPlay() {
+  return User().Model().LiveCount > 0 || LiveCDManager::Instance().IsInNoConsumeStatus();
+}
+
+void LevelStake::AskForLives(std::function<void()> play, std::function<void()> close) {
+  UIExtension::OpenUIForm(
+      UIFormType::RefillLiveDialog,
+      std::make_shared<RefillLiveDialog::Data>(RefillLiveDialog::kFromPlay, true, std::move(close), std::move(play)),
+      true);
+}
+
+void LevelStake::Begin(const std::vector<CandyBoosterType>& taken) {
+  for (const CandyBoosterType booster : taken) {
+    if (BoosterHelper::GetTimelimitBoardBooster(booster) == 0) BoosterHelper::AddAmount(booster, -1, "level_begin");
+  }
+  if (!LiveCDManager::Instance().IsInNoConsumeStatus()) User().SetReadyToMinusLive(true);
+}
+
+void LevelStake::Win() {
+  User().SetReadyToMinusLive(false);
+  ConsecutiveSuccessHelper::AddSuccessCount(1);
+}
+
+void LevelStake::Lose() {
+  ConsecutiveSuccessHelper::ClearSuccessCount();
+  if (!User().Model().ReadyToMinusLive) return;
+  User().SetReadyToMinusLive(false);
+  User().AddLive(-1);
+}
+
+}  // namespace game

@@ -1,0 +1,123 @@
+#include "game/match/lives/LiveCDManager.h"
+
+#include "engine/base/text/Format.h"
+#include "engine/scene/Every.h"
+#include "engine/store/Preferences.h"
+#include "game/core/services/EventManager.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/player/profile/UserProxy.h"
+
+namespace game {
+namespace {
+
+using engine::Preferences;
+
+constexpr auto kType = "kLiveCountingDownType", kSince = "kLivePauseTime";
+/// The time to the next life. While levels cost none it keeps what was left of it.
+constexpr auto kToNextLife = "kLiveNoFullCountDown";
+constexpr auto kFree = "kLiveNoConsumeCountDown";
+
+int64_t Now() {
+  return TimeUtils::GetTimeStampSeconds();
+}
+
+int64_t Seconds(const char* key, int otherwise) {
+  return static_cast<int64_t>(Preferences::Instance().GetFloat(key, static_cast<float>(otherwise)));
+}
+
+bool LacksLives() {
+  return User().Model().LiveCount < UserModel::MAX_LIVE_POINT;
+}
+
+}  // namespace
+
+void LiveCDManager::OnCreated() {
+  EventManager::Instance().AddEventListener(EventId::LivesChanged, engine::On<&LiveCDManager::OnLivesChanged>(this));
+}
+
+void LiveCDManager::OnDestroyed() {
+  EventManager::Instance().RemoveEventListener(EventId::LivesChanged, engine::On<&LiveCDManager::OnLivesChanged>(this));
+}
+
+void LiveCDManager::CheckCountDownData() {
+  constexpr int kHalfAnHour = 1800;
+  const int type = Preferences::Instance().GetInt(kType);
+  const int64_t since = engine::ParseOr(Preferences::Instance().GetString(kSince), Now());
+  if (type == CDTYPE_NO_FULL) Begin(CDTYPE_NO_FULL, Seconds(kToNextLife, kRefillPeriod), since);
+  if (type == CDTYPE_NO_CONSUME) Begin(CDTYPE_NO_CONSUME, Seconds(kFree, kHalfAnHour), since);
+  StartIfLacking();
+  Start(engine::Every(1, [this] { CatchUp(); }));
+}
+
+// ---- what runs
+
+int64_t LiveCDManager::SecondsLeft() const {
+  return ShowCD() ? TimeUtils::TimeLeft(since_, length_) : 0;
+}
+
+std::string LiveCDManager::TimeText(int64_t seconds) {
+  return engine::Format("{0:00}:{1:00}", seconds / TimeUtils::MinuteSeconds, seconds % TimeUtils::MinuteSeconds);
+}
+
+void LiveCDManager::StartLifeNotConsumeCountDown(int64_t seconds) {
+  CatchUp();
+  if (type_ == CDTYPE_NO_FULL) {
+    Preferences::Instance().SetFloat(kToNextLife, static_cast<float>(SecondsLeft()));
+  } else {
+    Preferences::Instance().Remove(kToNextLife);
+  }
+  Begin(CDTYPE_NO_CONSUME, GetNoConsumeTime() + seconds, Now());
+  User().SetReadyToMinusLive(false);
+}
+
+void LiveCDManager::ResetNoFullCountDown() {
+  if (type_ == CDTYPE_NO_FULL) Begin(CDTYPE_NO_FULL, kRefillPeriod, Now());
+}
+
+void LiveCDManager::OnLivesChanged(engine::Args&) {
+  if (LacksLives()) {
+    StartIfLacking();
+  } else if (type_ == CDTYPE_NO_FULL) {
+    Begin(CDTYPE_NONE, 0, Now());
+  }
+}
+
+void LiveCDManager::StartIfLacking() {
+  if (type_ == CDTYPE_NONE && LacksLives()) Begin(CDTYPE_NO_FULL, kRefillPeriod, Now());
+}
+
+// ---- as time goes by
+
+void LiveCDManager::CatchUp() {
+  const int64_t since = since_;
+  while (ShowCD() && TimeUtils::TimeLeft(since_, length_) == 0) Next(since_ + length_);
+  if (ShowCD() && since_ != since) Save();
+}
+
+void LiveCDManager::Next(int64_t end) {
+  if (type_ == CDTYPE_NO_FULL) {
+    Begin(CDTYPE_NO_FULL, kRefillPeriod, end);
+    User().AddLive(1);
+  } else if (LacksLives()) {
+    Begin(CDTYPE_NO_FULL, Seconds(kToNextLife, kRefillPeriod), end);
+  } else {
+    Begin(CDTYPE_NONE, 0, end);
+  }
+}
+
+void LiveCDManager::Begin(CDType type, int64_t seconds, int64_t since) {
+  type_ = type;
+  since_ = since;
+  length_ = seconds;
+  Save();
+  EventManager::Instance().NotifyEvent(EventId::LivesCountdownChanged);
+}
+
+void LiveCDManager::Save() const {
+  Preferences& preferences = Preferences::Instance();
+  preferences.SetInt(kType, type_);
+  preferences.SetString(kSince, engine::ToText(since_));
+  if (ShowCD()) preferences.SetFloat(type_ == CDTYPE_NO_FULL ? kToNextLife : kFree, static_cast<float>(length_));
+}
+
+}  // namespace game

@@ -1,0 +1,98 @@
+#include "game/match/lives/RefillLiveDialog.h"
+
+#include "game/ads/JLAdManager.h"
+#include "game/analytics/events/StoreEvents.h"
+#include "game/analytics/events/WalletEvents.h"
+#include "game/core/LocalText.h"
+#include "game/match/lives/LiveCDManager.h"
+#include "game/player/profile/DiamondScenes.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/ui/flights/TrailEffectUI.h"
+
+namespace game {
+namespace {
+
+constexpr int kPrice = 900;
+
+/// The film was seen: it brings a life, and the next one takes its whole time again.
+void GiveLife() {
+  User().AddLive(1);
+  LiveCDManager::Instance().ResetNoFullCountDown();
+}
+
+}  // namespace
+
+void RefillLiveDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  const auto data = userData.Object<Data>();
+  data_ = data ? *data : Data();
+  AddEventListener(EventId::LivesChanged, engine::On<&RefillLiveDialog::OnChanged>(this));
+  AddEventListener(EventId::LivesCountdownChanged, engine::On<&RefillLiveDialog::OnChanged>(this));
+  cdText->SetFormat(LiveCDManager::TimeText);
+  cdText->Follow([] { return LiveCDManager::Instance().SecondsLeft(); });
+  DiamondText->SetText(engine::ToText(kPrice));
+  UpdateContent();
+  Tell(Step::Shown);
+}
+
+void RefillLiveDialog::UpdateContent() {
+  constexpr int kNoneNeeded = 30090, kTooFew = 30034, kAll = 30033;
+  const int lives = User().Model().LiveCount;
+  const bool free = LiveCDManager::Instance().IsInNoConsumeStatus();
+  const bool lacks = !free && lives < UserModel::MAX_LIVE_POINT, full = !free && !lacks;
+  NotFullLiveSprite->SetActive(lacks);
+  FullLiveSprite->SetActive(full);
+  FullCrown->SetActive(full);
+  NoConsumeSprite->SetActive(free);
+  Endless->SetActive(free);
+  liveText->SetText(engine::ToText(lives));
+  liveText->Object().SetActive(!free);
+  cdObj->SetActive(!full);
+  descText->SetText(LocalText(free ? kNoneNeeded : lacks ? kTooFew : kAll));
+  for (engine::SceneObject* part : {refillButton.Get(), adButton.Get(), adHintAdd1Life.Get()}) part->SetActive(lacks);
+  playButton->SetActive(!lacks);
+}
+
+void RefillLiveDialog::OnRefillClick() {
+  const UseDiamondExtParameters reason{.exParam = "RefillLiveDialog",
+                                       .scene = DiamondTransferScene::RefillLiveDialog,
+                                       .OpenFrom = TLog::StoreShowSourceFrom::RefillLiveDialog};
+  const int missing = UserModel::MAX_LIVE_POINT - User().Model().LiveCount;
+  if (missing <= 0) return;
+  if (!User().UseDiamond(kPrice, reason)) return Tell(Step::Refill);
+  Tell(Step::Refill, kPrice);
+  TLog::DiamondUse("free_lives_gain", kPrice);
+  TrailEffectUI::Show(Goal::Diamonds, &DiamondCurrentCell_->Object(), DiamondIcon.Get());
+  User().AddLive(missing);
+}
+
+void RefillLiveDialog::OnAdClick() {
+  Tell(Step::Ad);
+  JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kRefillLive, [opening = SerialId(), self = engine::Ref(this)] {
+    GiveLife();
+    if (self && self->SerialId() == opening && self->data_.playAfterWatchAd) self->Play();
+  });
+}
+
+void RefillLiveDialog::OnPlayClick() {
+  if (!FirstClaim()) return;
+  Tell(Step::Play);
+  Play();
+}
+
+void RefillLiveDialog::OnCloseClick() {
+  if (!FirstClaim()) return;
+  Close();
+  if (data_.CloseAction) data_.CloseAction();
+  Tell(Step::Close);
+}
+
+void RefillLiveDialog::Play() {
+  Close();
+  if (data_.PlayAction) data_.PlayAction();
+}
+
+void RefillLiveDialog::Tell(Step step, int diamonds) const {
+  TLog::HpShow(data_.source_type, static_cast<int>(step), diamonds);
+}
+
+}  // namespace game

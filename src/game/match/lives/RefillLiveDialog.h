@@ -1,0 +1,49 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/ui/graphics/Label.h"
+#include "game/ui/BaseDialog.h"
+#include "game/ui/counters/BaseCurrentCell.h"
+#include "game/ui/widgets/Countdown.h"
+
+namespace game {
+
+/// The lives: too few, all of them, or none needed for a while. Gems fill them, a film brings one.
+class RefillLiveDialog : public BaseDialog {
+  PARTS((engine::SceneObject, NotFullLiveSprite), (engine::SceneObject, FullLiveSprite),
+        (engine::SceneObject, FullCrown), (engine::SceneObject, NoConsumeSprite), (engine::SceneObject, Endless),
+        (engine::Label, liveText), (engine::SceneObject, cdObj), (Countdown, cdText), (engine::Label, descText),
+        (engine::SceneObject, refillButton), (engine::SceneObject, adButton), (engine::SceneObject, playButton),
+        (engine::SceneObject, DiamondIcon), (engine::Label, DiamondText), (engine::SceneObject, adHintAdd1Life),
+        (DiamondCurrentCell, DiamondCurrentCell_))
+  CLICKS(OnRefillClick, OnAdClick, OnPlayClick, OnCloseClick)
+
+ public:
+  static constexpr int kFromPlay = 3;  ///< the player wanted to play
+
+  struct Data {
+    int source_type = kFromPlay;    ///< for the records
+    bool playAfterWatchAd = false;  ///< a film leads on at once
+    std::function<void()> CloseAction, PlayAction;
+  };
+
+  void OnRefillClick();
+  void OnAdClick();
+  void OnPlayClick();
+  void OnCloseClick();
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+
+ private:
+  enum class Step { Shown, Ad, Refill, Play, Close };
+  void UpdateContent();
+  void OnChanged(engine::Args&) { UpdateContent(); }
+  void Tell(Step step, int diamonds = 0) const;
+  void Play();
+
+  Data data_;
+};
+
+}  // namespace game

@@ -1,0 +1,64 @@
+#include "game/match/prizes/ConsecutiveSuccessHelper.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "engine/base/run/Random.h"
+#include "engine/store/Preferences.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/match/levels/PuzzleMatchManager.h"
+
+namespace game {
+namespace {
+
+using engine::Preferences;
+
+constexpr auto kCount = "kConsecutiveSuccessCountKey";
+
+}  // namespace
+
+int ConsecutiveSuccessHelper::ConsecutiveSuccessCount() {
+  return Preferences::Instance().GetInt(kCount);
+}
+
+void ConsecutiveSuccessHelper::SetConsecutiveSuccessCount(int count) {
+  Preferences::Instance().SetInt(kCount, count);
+}
+
+void ConsecutiveSuccessHelper::AddSuccessCount(int value) {
+  SetConsecutiveSuccessCount(std::clamp(ConsecutiveSuccessCount() + value, 0, kMost));
+}
+
+void ConsecutiveSuccessHelper::ClearSuccessCount() {
+  if (ABTestHelper::Instance().ConsecutiveSuccessExpV2() != ABTestHelper::Ref) SetConsecutiveSuccessCount(0);
+}
+
+int ConsecutiveSuccessHelper::StartBonusLevel() {
+  constexpr int kFirstToHear = 28, kNever = std::numeric_limits<int>::max();
+  constexpr int kStarts[] = {92, 92, 53, 92, 53};  // by group
+  const int group = ABTestHelper::Instance().ConsecutiveSuccessExpV2();
+  const bool known = group >= 0 && group < static_cast<int>(std::size(kStarts));
+  return known && PuzzleMatchManager::LastSelectedLevel() >= kFirstToHear ? kStarts[group] : kNever;
+}
+
+bool ConsecutiveSuccessHelper::ConsecutiveSuccessBonusEnable(int level) {
+  return level >= StartBonusLevel();
+}
+
+std::vector<CandyBoosterType> ConsecutiveSuccessHelper::GetBonusProp() {
+  using enum CandyBoosterType;
+  const int count = ConsecutiveSuccessCount();
+  if (count <= 0) return {};
+  if (count >= kMost) return {BoardHorizontalBomb, BoardHorizontalBomb, BoardVerticalBomb, BoardRoundBomb};
+  std::vector<CandyBoosterType> boosters{engine::Random::Instance().Range(0, 2) == 1 ? BoardHorizontalBomb
+                                                                                     : BoardVerticalBomb};
+  if (count > 1) boosters.push_back(BoardRoundBomb);
+  return boosters;
+}
+
+const char* ConsecutiveSuccessHelper::GetBonusPropBoxSprite(int successCount) {
+  constexpr const char* kBoxes[] = {"box-rose", "box-green", "box-blue", "box-gold"};
+  return kBoxes[successCount > 0 && successCount <= kMost ? successCount : 0];
+}
+
+}  // namespace game
