@@ -2,9 +2,17 @@
 #include "game/Rooms.h"
 #include "game/core/Moments.h"
 #include "game/match/boosters/BoosterHelper.h"
+#include "game/match/dialogs/CandyLossDialog.h"
+#include "game/match/dialogs/CandyStartDialog.h"
+#include "game/match/dialogs/ConsecutiveFailPropDialog.h"
+#include "game/match/dialogs/MoreStepWatchAdDialog.h"
+#include "game/match/dialogs/QuitGameDialog.h"
 #include "game/match/lives/LevelStake.h"
 #include "game/match/lives/LiveCDManager.h"
 #include "game/match/lives/RefillLiveDialog.h"
+#include "game/match/prizes/ConsecutiveSucsDetailDialog.h"
+#include "game/match/prizes/HardLevelRewardDialog.h"
+#include "game/match/prizes/LuckySpinDialog.h"
 #include "game/player/Neighbours.h"
 #include "game/player/profile/UserProxy.h"
 
@@ -33,6 +41,15 @@ void MeetNeighbours() {
 void game::Rooms::Lives() {
   framework::FormClasses& forms = framework::FormClasses::Instance();
   forms.Add<RefillLiveDialog>();
+  forms.Add<CandyStartDialog>();
+  forms.Add<CandyLossDialog>();
+  forms.Add<QuitGameDialog>();
+  forms.Add<MoreStepWatchAdDialog>();
+  forms.Add<ConsecutiveFailPropDialog>();
+  forms.Add<ConsecutiveSucsDetailDialog>();
+  forms.Add<LuckySpinDialog>();
+  forms.Add<HardLevelRewardDialog>();
+  forms.Add<HardLevelSimpleRewardDialog>();
   MeetNeighbours();
   Moments& moments = Moments::Instance();
   moments.Fill("LiveCDManager::CheckCountDownData", [] { LiveCDManager::Instance().CheckCountDownData(); });

@@ -31,6 +31,7 @@ struct CandyStartDialogData {
 /// A level is lost: what was missing.
 struct CandyLossDialogData {
   std::vector<LevelNeed> missing;
+  bool costsLife = false;  ///< what LevelStake::Lose has answered
   std::function<void()> AgainAction, HomeAction;
 };
 
@@ -41,7 +42,8 @@ struct QuitGameDialogData {
   std::function<void()> ConfirmBlock;  ///< the player leaves
 };
 
-/// A level is won. It gives nothing itself.
+/// A level is won. The dialog gives nothing itself; whoever opens it has given the plain reward before, so that no kill
+/// takes it, and adds the rest.
 struct LuckySpinDialogData {
   int levelNum = 0;
   LevelType levelType = LevelType::Normal;

@@ -53,11 +53,12 @@ void LevelStake::Win() {
   ConsecutiveSuccessHelper::AddSuccessCount(1);
 }
 
-void LevelStake::Lose() {
+bool LevelStake::Lose() {
   ConsecutiveSuccessHelper::ClearSuccessCount();
-  if (!User().Model().ReadyToMinusLive) return;
+  if (!User().Model().ReadyToMinusLive) return false;
   User().SetReadyToMinusLive(false);
   User().AddLive(-1);
+  return true;
 }
 
 }  // namespace game

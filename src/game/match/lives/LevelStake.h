@@ -25,7 +25,7 @@ void AskForLives(std::function<void()> play, std::function<void()> close = {});
 void Begin(const std::vector<CandyBoosterType>& taken = {});
 /// It costs nothing, and the streak grows.
 void Win();
-/// The life goes, and with it the streak.
-void Lose();
+/// The life goes, and with it the streak. False for a level that costs none.
+bool Lose();
 
 }  // namespace game::LevelStake

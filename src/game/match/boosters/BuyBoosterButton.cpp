@@ -1,0 +1,123 @@
+#include "game/match/boosters/BuyBoosterButton.h"
+
+#include <iterator>
+#include <utility>
+
+#include "engine/anim/Sequence.h"
+#include "engine/store/Preferences.h"
+#include "engine/ui/Group.h"
+#include "engine/ui/layout/OwnPart.h"
+#include "game/ads/JLAdManager.h"
+#include "game/core/LocalText.h"
+#include "game/match/boosters/BoosterHelper.h"
+#include "game/match/boosters/BoosterPictures.h"
+#include "game/match/boosters/CPPUserLayerManager.h"
+#include "game/player/profile/DiamondScenes.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/ui/UIExtension.h"
+
+namespace game {
+namespace {
+
+/// 0 for a player who gets one for a film.
+int PriceInGems(CandyBoosterType type) {
+  return CPPUserLayerManager::DiamondExchange() ? CPPUserLayerManager::GetCandyBoosterPrice(type) : 0;
+}
+
+}  // namespace
+
+void BuyBoosterButton::Show(CandyBoosterType type, std::function<void()> click) {
+  type_ = type;
+  click_ = std::move(click);
+  ShowBooster(*boosterIcon, static_cast<int>(type));
+  UIExtension::AddClickListener(engine::OwnPart<engine::Button>(Object()), engine::On<&BuyBoosterButton::OnTap>(this));
+  RefreshAmount();
+}
+
+void BuyBoosterButton::OnEnabled() {
+  EventManager::Instance().AddEventListener(EventId::BoosterCountChanged,
+                                            engine::On<&BuyBoosterButton::OnChanged>(this));
+  RefreshAmount();
+}
+
+void BuyBoosterButton::OnDisabled() {
+  EventManager::Instance().RemoveEventListener(EventId::BoosterCountChanged,
+                                               engine::On<&BuyBoosterButton::OnChanged>(this));
+  HideMagicWandBubble();
+}
+
+void BuyBoosterButton::RefreshAmount() {
+  const int count = BoosterHelper::GetBoosterCount(type_);
+  const int price = PriceInGems(type_);
+  amountGroup->SetActive(count > 0);
+  amountText->SetText(engine::ToText(count));
+  moreGroup->SetActive(count == 0);
+  filmSign->SetActive(price == 0);
+  price_->SetActive(price > 0);
+  priceText->SetText(engine::ToText(price));
+}
+
+void BuyBoosterButton::OnTap() {
+  if (BoosterHelper::GetBoosterCount(type_) == 0) return GetOne();
+  if (click_) click_();
+}
+
+void BuyBoosterButton::GetOne() {
+  const CandyBoosterType type = type_;
+  if (const int price = PriceInGems(type)) {
+    if (User().UseDiamond(price, {.exParam = "BuyBoosterButton"})) {
+      BoosterHelper::AddAmount(type, 1, "diamond", true, price);
+    }
+    return;
+  }
+  const bool comesAlong = type >= CandyBoosterType::BoardHorizontalBomb;
+  JLAdManager::Instance().ShowRewardedAD(comesAlong ? AdsTuKey::kLevelGetExternalTool : AdsTuKey::kLevelGetTool,
+                                         [type] { BoosterHelper::AddAmount(type, 1, "ad"); });
+}
+
+// ---- to be noticed
+
+void BuyBoosterButton::StartAnimation() {
+  constexpr float kHigh = 20, kLow = 15, kSeconds = 0.25f, kRest = 0.5f;
+  if (hopping_.Running()) return;
+  const auto by = [this](float height) { return engine::Tween(Object()).Anchored({0, height}, kSeconds).Relative(); };
+  hopping_ = engine::Sequence(Object())
+                 .Append(by(kHigh))
+                 .Append(by(-kHigh))
+                 .Append(by(kLow))
+                 .Append(by(-kLow))
+                 .Wait(kRest)
+                 .Loops(-1);
+}
+
+void BuyBoosterButton::StopAnimation() {
+  hopping_.Kill();
+}
+
+void BuyBoosterButton::ShowMagicWandBubble() {
+  constexpr auto kIndex = "MAGI_WAND_TEXT_INDEX";
+  constexpr int kTexts[] = {300912, 300913, 300914};
+  if (!boosterBubble) return;
+  HideMagicWandBubble();
+  const int index = engine::Preferences::Instance().GetInt(kIndex);
+  engine::Preferences::Instance().SetInt(kIndex, index + 1);
+  if (boosterBubbleText) boosterBubbleText->SetText(LocalText(kTexts[index % static_cast<int>(std::size(kTexts))]));
+  praising_ = Start(Praise());
+}
+
+engine::Routine BuyBoosterButton::Praise() {
+  constexpr float kFade = 0.3f, kStay = 5;
+  engine::Group& group = boosterBubble->GetOrAdd<engine::Group>();
+  boosterBubble->SetActive(true);
+  group.SetAlpha(0);
+  engine::Tween(group).Alpha(1, kFade);
+  co_await engine::Seconds(kFade + kStay);
+  boosterBubble->SetActive(false);
+}
+
+void BuyBoosterButton::HideMagicWandBubble() {
+  praising_.Stop();
+  if (boosterBubble) boosterBubble->SetActive(false);
+}
+
+}  // namespace game

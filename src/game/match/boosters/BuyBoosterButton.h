@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/anim/Tween.h"
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Label.h"
+#include "engine/ui/layout/Binding.h"
+#include "game/core/services/EventManager.h"
+#include "game/match/MatchKinds.h"
+
+namespace game {
+
+/// A booster with how many of it the player has. Where there is none, it says how to get one.
+class BuyBoosterButton : public engine::Component {
+  PARTS((engine::Image, boosterIcon), (engine::SceneObject, amountGroup), (engine::Label, amountText),
+        (engine::SceneObject, moreGroup), (engine::SceneObject, filmSign), (engine::SceneObject, price_),
+        (engine::Label, priceText), (engine::Optional<engine::SceneObject>, boosterBubble),
+        (engine::Optional<engine::Label>, boosterBubbleText))
+
+ public:
+  /// `click` is called with each tap while the player has one; else the tap gets one.
+  void Show(CandyBoosterType type, std::function<void()> click);
+  CandyBoosterType GetCandyBoosterType() const { return type_; }
+
+  /// It hops, to be noticed.
+  void StartAnimation();
+  void StopAnimation();
+  /// Praises the wand for some seconds.
+  void ShowMagicWandBubble();
+  void HideMagicWandBubble();
+
+  void OnEnabled() override;
+  void OnDisabled() override;
+
+ private:
+  void OnChanged(engine::Args&) { RefreshAmount(); }
+  void RefreshAmount();
+  void OnTap();
+  engine::Routine Praise();
+  /// For gems or a film.
+  void GetOne();
+
+  CandyBoosterType type_ = CandyBoosterType::Lollipop;
+  std::function<void()> click_;
+  engine::TweenHandle hopping_;
+  engine::RoutineHandle praising_;
+};
+
+}  // namespace game

@@ -1,0 +1,37 @@
+#include "game/match/boosters/Step5LimitBtn.h"
+
+#include "engine/base/text/Format.h"
+#include "engine/ui/layout/OwnPart.h"
+#include "game/core/LocalText.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/match/boosters/BoosterHelper.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIManager.h"
+
+namespace game {
+namespace {
+
+int64_t SecondsLeft() {
+  return BoosterHelper::GetTimelimitBoardBooster(CandyBoosterType::Step5);
+}
+
+std::string TimeText(int64_t seconds) {
+  return TimeUtils::TimeFormat(static_cast<int>(seconds), TimeUtils::TimeFormatType::HH_MM_SS, "{0}:{1}:{2}", true);
+}
+
+}  // namespace
+
+void Step5LimitBtn::OnCreated() {
+  constexpr int kExplained = 300915;
+  m_limitStep5Text->SetFormat(TimeText);
+  UIExtension::AddClickListener(engine::OwnPart<engine::Button>(Object()),
+                                [] { UIManager::Toast(LocalText(kExplained)); });
+}
+
+void Step5LimitBtn::Refresh() {
+  const bool runs = SecondsLeft() > 0;
+  Object().SetActive(runs);
+  if (runs) m_limitStep5Text->Follow(SecondsLeft, [this] { Object().SetActive(false); });
+}
+
+}  // namespace game

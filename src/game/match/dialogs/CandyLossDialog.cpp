@@ -1,0 +1,37 @@
+#include "game/match/dialogs/CandyLossDialog.h"
+
+#include <memory>
+
+#include "game/core/LocalText.h"
+#include "game/match/lives/LevelStake.h"
+
+namespace game {
+
+engine::Value CandyLossDialog::Sample() {
+  return std::make_shared<CandyLossDialogData>(
+      CandyLossDialogData{.missing = {{"tile-lantern", 3}, {"cell-felt", 1}}, .costsLife = true});
+}
+
+void CandyLossDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  constexpr int kCostsLife = 990260, kCostsNothing = 990261;
+  const auto data = userData.Object<CandyLossDialogData>();
+  data_ = data ? *data : CandyLossDialogData();
+  Text->SetText(LocalText(data_.costsLife ? kCostsLife : kCostsNothing));
+  HeartLost->SetActive(data_.costsLife);
+  NeedCell::ShowAll(data_.missing, *MissingList);
+}
+
+void CandyLossDialog::OnAgain() {
+  if (!FirstClaim()) return;
+  Close();
+  if (!LevelStake::MayPlay()) return LevelStake::AskForLives(data_.AgainAction, data_.HomeAction);
+  if (data_.AgainAction) data_.AgainAction();
+}
+
+void CandyLossDialog::OnHome() {
+  if (!FirstClaim()) return;
+  Close();
+  if (data_.HomeAction) data_.HomeAction();
+}
+
+}  // namespace game

@@ -1,0 +1,94 @@
+#include "game/match/dialogs/CandyStartDialog.h"
+
+#include <memory>
+
+#include "game/core/LocalText.h"
+#include "game/match/boosters/BoosterHelper.h"
+#include "game/match/prizes/ConsecutiveSuccessHelper.h"
+
+namespace game {
+
+void BoosterToTake::Offer(CandyBoosterType type) {
+  Show(type, [this] { Choose(); });
+  Taken->SetActive(IsTaken());
+}
+
+bool BoosterToTake::IsTaken() const {
+  const CandyBoosterType type = GetCandyBoosterType();
+  return BoosterHelper::IsUsingBoardBooster(type) && BoosterHelper::GetBoosterCount(type) > 0;
+}
+
+void BoosterToTake::Choose() {
+  BoosterHelper::SetBoardBoosterIsUsing(GetCandyBoosterType(), !IsTaken());
+  Taken->SetActive(IsTaken());
+}
+
+engine::Value CandyStartDialog::Sample() {
+  return std::make_shared<CandyStartDialogData>(
+      CandyStartDialogData{.levelNum = 12, .needs = {{"tile-lantern", 24}, {"cell-felt", 13}, {"tile-bow", 20}}});
+}
+
+void CandyStartDialog::OnInit(const engine::Value& userData) {
+  BaseDialog::OnInit(userData);
+  fullHeight_ = Panel->Place().Height();
+}
+
+void CandyStartDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  const auto data = userData.Object<CandyStartDialogData>();
+  data_ = data ? *data : CandyStartDialogData();
+  ShowTitle();
+  NeedCell::ShowAll(data_.needs, *GoalList);
+  ShowRows();
+  BoardHorizontalBombBtn->Offer(CandyBoosterType::BoardHorizontalBomb);
+  BoardRoundBombBtn->Offer(CandyBoosterType::BoardRoundBomb);
+  BoardColorBombBtn->Offer(CandyBoosterType::BoardColorBomb);
+  Step5LimitBtn_->Refresh();
+}
+
+void CandyStartDialog::ShowTitle() {
+  constexpr auto kLevel = "20051", kBonus = "30070", kHard = "30072", kVeryHard = "30073";
+  const bool isBonus = data_.levelType == LevelType::Bonus;
+  Title->SetText(isBonus ? LocalText(kBonus) : LocalText(kLevel) + " " + engine::ToText(data_.levelNum));
+  hardTips->SetActive(!isBonus && data_.position > 0);
+  hardTipsText->SetText(LocalText(data_.position > 1 ? kVeryHard : kHard));
+}
+
+void CandyStartDialog::ShowRows() {
+  constexpr float kGap = 10;
+  const std::pair<engine::SceneObject*, bool> rows[] = {
+      {&SuccessProgress_->Object(), ConsecutiveSuccessHelper::ConsecutiveSuccessBonusEnable(data_.levelNum)},
+      {Along.Get(), BoosterHelper::IsUnlockBoardBooster()},
+  };
+  float height = fullHeight_;
+  for (const auto& [row, shows] : rows) {
+    row->SetActive(shows);
+    if (!shows) height -= row->Place().Height() + kGap;
+  }
+  Panel->Place().SetHeight(height);
+  if (SuccessProgress_->Object().Active()) SuccessProgress_->RefreshUI();
+}
+
+std::vector<CandyBoosterType> CandyStartDialog::Taken() const {
+  std::vector<CandyBoosterType> taken;
+  if (!Along->Active()) return taken;
+  for (const auto& booster : {BoardHorizontalBombBtn, BoardRoundBombBtn, BoardColorBombBtn}) {
+    if (booster->IsTaken()) taken.push_back(booster->GetCandyBoosterType());
+  }
+  if (Step5LimitBtn_->Object().Active()) taken.push_back(CandyBoosterType::Step5);
+  return taken;
+}
+
+void CandyStartDialog::OnPlay() {
+  if (!FirstClaim()) return;
+  const std::vector<CandyBoosterType> taken = Taken();
+  Close();
+  if (data_.PlayAction) data_.PlayAction(taken);
+}
+
+void CandyStartDialog::OnCloseClick() {
+  if (!FirstClaim()) return;
+  Close();
+  if (data_.CloseAction) data_.CloseAction();
+}
+
+}  // namespace game

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/ui/graphics/Label.h"
+#include "game/match/boosters/BuyBoosterButton.h"
+#include "game/match/boosters/Step5LimitBtn.h"
+#include "game/match/dialogs/NeedCell.h"
+#include "game/match/prizes/SuccessProgress.h"
+#include "game/ui/BaseDialog.h"
+
+namespace game {
+
+/// A booster that may come along.
+class BoosterToTake : public BuyBoosterButton {
+  PARTS((engine::SceneObject, Taken))
+
+ public:
+  void Offer(CandyBoosterType type);
+  bool IsTaken() const;
+
+ private:
+  void Choose();
+};
+
+/// Before a level: what is to find, what may come along, and the streak. The last two come with later levels.
+class CandyStartDialog : public BaseDialog {
+  PARTS((engine::SceneObject, Panel), (engine::Label, Title), (engine::SceneObject, hardTips),
+        (engine::Label, hardTipsText), (engine::SceneObject, GoalList), (engine::Several<NeedCell>, goalList_),
+        (SuccessProgress, SuccessProgress_), (engine::SceneObject, Along), (BoosterToTake, BoardHorizontalBombBtn),
+        (BoosterToTake, BoardRoundBombBtn), (BoosterToTake, BoardColorBombBtn), (Step5LimitBtn, Step5LimitBtn_))
+  CLICKS(OnPlay, OnCloseClick)
+
+ public:
+  static engine::Value Sample();
+
+  void OnInit(const engine::Value& userData) override;
+  void OnPlay();
+  void OnCloseClick();
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+
+ private:
+  void ShowTitle();
+  /// The panel is as high as what it has.
+  void ShowRows();
+  std::vector<CandyBoosterType> Taken() const;
+
+  CandyStartDialogData data_;
+  float fullHeight_ = 0;
+};
+
+}  // namespace game

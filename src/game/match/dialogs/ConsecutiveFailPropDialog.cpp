@@ -1,0 +1,90 @@
+#include "game/match/dialogs/ConsecutiveFailPropDialog.h"
+
+#include <iterator>
+
+#include "engine/anim/Tween.h"
+#include "engine/base/run/Random.h"
+#include "game/ads/JLAdManager.h"
+#include "game/analytics/events/LevelEvents.h"
+#include "game/analytics/events/StoreEvents.h"
+#include "game/match/boosters/BoosterPictures.h"
+#include "game/player/profile/DiamondScenes.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/ui/flights/TrailEffectUI.h"
+
+namespace game {
+namespace {
+
+constexpr int kPrice = 900;
+
+enum class Clicked { Film = 1, NoFilm, Away, Diamonds, TooFewDiamonds };
+
+void Tell(Clicked what, int diamonds = 0) {
+  TLog::InitialGiftPopup("click", engine::ToText(static_cast<int>(what)), diamonds);
+}
+
+CandyBoosterType AnyBooster() {
+  using enum CandyBoosterType;
+  constexpr CandyBoosterType kBoosters[] = {BoardRoundBomb, BoardHorizontalBomb, BoardVerticalBomb, BoardColorBomb};
+  return kBoosters[engine::Random::Instance().Range(0, static_cast<int>(std::size(kBoosters)))];
+}
+
+}  // namespace
+
+void ConsecutiveFailPropDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  constexpr float kLarge = 1.07f, kSeconds = 0.6f;
+  const auto data = userData.Object<ConsecutiveFailPropDialogData>();
+  data_ = data ? *data : ConsecutiveFailPropDialogData();
+  data_.SpawnBoosterList = {AnyBooster(), AnyBooster()};
+  ShowBooster(*ImgL, static_cast<int>(data_.SpawnBoosterList[0]));
+  ShowBooster(*ImgR, static_cast<int>(data_.SpawnBoosterList[1]));
+  diamondtext->SetText(engine::ToText(kPrice));
+  const bool hasFilm = JLAdManager::Instance().HasCachedAds(ADType::Reward);
+  adButton->SetActive(hasFilm);
+  noAdMask->SetActive(!hasFilm);
+  noAdText->SetActive(!hasFilm);
+  stepTrsf->Place().SetScale(1);
+  engine::Tween(*stepTrsf)
+      .Scale(kLarge, kSeconds)
+      .Ease(engine::Ease::Linear)
+      .Loops(-1, engine::Loop::ThereAndBack);
+  TLog::InitialGiftPopup("show", "", 0);
+}
+
+void ConsecutiveFailPropDialog::OnCloseClick() {
+  if (!FirstClaim()) return;
+  Tell(Clicked::Away);
+  Close();
+}
+
+void ConsecutiveFailPropDialog::OnAd() {
+  const auto paid = [opening = SerialId(), self = engine::Ref(this)] {
+    Tell(Clicked::Film);
+    if (self && self->SerialId() == opening && self->FirstClaim()) self->Confirm();
+  };
+  JLAdManager::Instance().ShowRewardedAD({.placement = AdsTuKey::kBoosterGift,
+                                          .rewarded = paid,
+                                          .paysAnyway = paid,
+                                          .failed = [](int) { Tell(Clicked::NoFilm); }});
+}
+
+void ConsecutiveFailPropDialog::OnDiamond() {
+  const UseDiamondExtParameters reason{.exParam = "ConsecutiveFailPropDialog",
+                                       .scene = DiamondTransferScene::ConsecutiveFailPropDialog,
+                                       .OpenFrom = TLog::StoreShowSourceFrom::ConsecutiveFailPropDialog};
+  if (!FirstClaim()) return;
+  if (!User().UseDiamond(kPrice, reason)) {
+    Tell(Clicked::TooFewDiamonds, kPrice);
+    return ReturnClaim();
+  }
+  Tell(Clicked::Diamonds, kPrice);
+  TrailEffectUI::Show(Goal::Diamonds, &DiamondCounter->Object(), DiamondIcon.Get());
+  Confirm();
+}
+
+void ConsecutiveFailPropDialog::Confirm() {
+  Close();
+  if (data_.ConfirmBlock) data_.ConfirmBlock(data_);
+}
+
+}  // namespace game

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Label.h"
+#include "game/match/dialogs/LevelDialogs.h"
+#include "game/ui/BaseDialog.h"
+#include "game/ui/counters/BaseCurrentCell.h"
+
+namespace game {
+
+/// Lost again and again: two boosters and more moves, for a film or gems.
+class ConsecutiveFailPropDialog : public PauseGameBaseDialog {
+  PARTS((engine::Image, ImgL), (engine::Image, ImgR), (engine::SceneObject, stepTrsf), (engine::Label, diamondtext),
+        (engine::SceneObject, DiamondIcon), (engine::SceneObject, adButton), (engine::SceneObject, noAdMask),
+        (engine::SceneObject, noAdText), (DiamondCurrentCell, DiamondCounter))
+  CLICKS(OnCloseClick, OnAd, OnDiamond)
+
+ public:
+  void OnCloseClick();
+  void OnAd();
+  void OnDiamond();
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+
+ private:
+  void Confirm();
+
+  ConsecutiveFailPropDialogData data_;
+};
+
+}  // namespace game

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Label.h"
+#include "engine/ui/layout/Binding.h"
+
+namespace game {
+
+/// The way from home to the levels: which one is next, and how hard it is.
+class ThreeMatchButton : public engine::Component {
+  PARTS((engine::Image, Icon), (engine::Label, Title), (engine::SceneObject, hardTips), (engine::Label, hardTipsText))
+
+ public:
+  /// A new player has other things to learn first.
+  static bool IsOpen();
+
+  void OnEnabled() override;
+};
+
+}  // namespace game

@@ -1,0 +1,204 @@
+#include "game/match/prizes/HardLevelRewardDialog.h"
+
+#include <algorithm>
+#include <cmath>
+#include <iterator>
+#include <utility>
+
+#include "engine/anim/Tween.h"
+#include "engine/base/run/Random.h"
+#include "engine/base/text/Text.h"
+#include "engine/ui/Group.h"
+#include "game/ads/JLAdManager.h"
+#include "game/analytics/events/LevelEvents.h"
+#include "game/analytics/events/WalletEvents.h"
+#include "game/core/LocalText.h"
+#include "game/match/levels/PuzzleMatchManager.h"
+#include "game/match/levels/ThreeMatchProxy.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/rewards/RewardHelper.h"
+#include "game/ui/flights/TrailEffectUI.h"
+
+namespace game {
+namespace {
+
+constexpr float kFadeSeconds = 0.3f;
+
+enum class Told { ForFilm = 1, Free, Away };
+void Tell(Told what, const char* result) {
+  TLog::HardLevelReward(static_cast<int>(what), result);
+}
+
+/// One amount of each size.
+std::vector<int> DrawCoins() {
+  constexpr int kAmounts[][3] = {{100, 120, 125}, {150, 180, 200}, {300, 400, 500}};
+  std::vector<int> coins;
+  for (const auto& amounts : kAmounts) {
+    coins.push_back(amounts[engine::Random::Instance().Range(0, static_cast<int>(std::size(amounts)))]);
+  }
+  return coins;
+}
+
+/// In percent: quickly at first, and never all.
+int FameAt(int level) {
+  const double part = std::log(std::max(level, 1)) * 0.1 + 0.1115;
+  return std::clamp(static_cast<int>(part * 100), 1, 99);
+}
+
+Flight GiveCoins(int coins, const char* source, const char* gainType) {
+  TLog::CoinGain(source, coins, PuzzleMatchManager::LastSelectedLevel(), User().Model().ChapterID, gainType, "");
+  return Grant(RewardHelper::MakeReward("2", coins));
+}
+
+void TellClosed(HardLevelRewardData& data, bool isShutdown) {
+  const auto close = std::exchange(data, {}).closeAction;
+  if (close && !isShutdown) close();
+}
+
+}  // namespace
+
+void HardLevelRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  constexpr auto kFame = "30047";
+  const auto data = userData.Object<HardLevelRewardData>();
+  data_ = data ? *data : HardLevelRewardData();
+  ThreeMatch().UpdateHardLevelDataAndGet(data_.level);
+  coinChoices_ = DrawCoins();
+  coinNumText->SetText(engine::ToText(coinChoices_.back()));
+  descText->SetText(engine::Replace(LocalText(kFame), "{num}", engine::ToText(FameAt(data_.level))));
+  chooseToOpenText->Object().SetActive(false);
+  card1->Init(*posL);
+  card2->Init(*posM);
+  card3->Init(*posR);
+  Start(Reveal());
+}
+
+engine::Routine HardLevelRewardDialog::Reveal() {
+  constexpr float kBefore = 1, kLook = 1.6f, kTurned = 0.7f;
+  co_await engine::Seconds(kBefore);
+  card1->FlipToFront(coinChoices_[0]);
+  card2->FlipToFront(coinChoices_[2]);
+  card3->FlipToFront(coinChoices_[1]);
+  co_await engine::Seconds(kLook);
+  for (HardRewardCard* card : All()) card->FlipToBack();
+  co_await engine::Seconds(kTurned);
+  co_await Mix();
+  LetChoose();
+}
+
+/// They go round, slowly at first and at last.
+engine::Routine HardLevelRewardDialog::Mix() {
+  constexpr float kAside = 0.5f, kRest = 0.1f, kQuickest = 0.15f, kSlower = 0.6f;
+  const engine::SceneObject* places[] = {posLB.Get(), posM.Get(), posRB.Get()};
+  const Cards cards = All();
+  card1->MoveTo(*posLB, kAside);
+  card3->MoveTo(*posRB, kAside);
+  co_await engine::Seconds(kAside + kRest);
+  const int moves = engine::Random::Instance().Range(14, 18);
+  const float last = static_cast<float>(moves - 1);
+  for (int move = 0; move < moves; ++move) {
+    const float fromMiddle = static_cast<float>(move) / last - 0.5f;
+    const float seconds = kSlower * fromMiddle * fromMiddle + kQuickest;
+    for (size_t i = 0; i < cards.size(); ++i) cards[i]->MoveTo(*places[(move + 1 + i) % cards.size()], seconds);
+    co_await engine::Seconds(seconds);
+  }
+  // The two below go up again
+  cards[(3 - moves % 3) % 3]->MoveTo(*posL, kAside);
+  cards[(5 - moves % 3) % 3]->MoveTo(*posR, kAside);
+  co_await engine::Seconds(kAside + kRest);
+}
+
+void HardLevelRewardDialog::LetChoose() {
+  constexpr int kOneIsFree = 1006160, kAllForFilms = 1006161;
+  const bool hadFree = ThreeMatch().UpdateHardLevelDataAndGet(data_.level).hasFreeGot;
+  chooseToOpenText->SetText(LocalText(hadFree ? kAllForFilms : kOneIsFree));
+  chooseToOpenText->Object().SetActive(true);
+  chooseToOpenText->SetAlpha(0);
+  engine::Tween(*chooseToOpenText).Alpha(1, kFadeSeconds);
+  for (HardRewardCard* card : All()) {
+    if (hadFree) card->ShowAdIcon();
+    card->SetTap([this, card] { OnCardClick(*card); });
+  }
+}
+
+void HardLevelRewardDialog::OnCardClick(HardRewardCard& card) {
+  if (ThreeMatch().UpdateHardLevelDataAndGet(data_.level).hasFreeGot) {
+    OpenForFilm(card);
+  } else {
+    OpenFree(card);
+  }
+}
+
+void HardLevelRewardDialog::OpenFree(HardRewardCard& card) {
+  ThreeMatch().SetHardLevelRewardHasFreeGot();
+  OpenCard(card, false);
+  for (HardRewardCard* other : All()) {
+    if (other != &card) other->ShowAdIcon();
+  }
+  Tell(Told::Free, "success");
+}
+
+void HardLevelRewardDialog::OpenForFilm(HardRewardCard& card) {
+  const auto paid = [opening = SerialId(), self = engine::Ref(this), &card] {
+    Tell(Told::ForFilm, "success");
+    if (self && self->SerialId() == opening) self->OpenCard(card, true);
+  };
+  JLAdManager::Instance().ShowRewardedAD({.placement = AdsTuKey::kHardOpenChest,
+                                          .rewarded = paid,
+                                          .paysAnyway = paid,
+                                          .failed = [](int) { Tell(Told::ForFilm, "fail"); }});
+}
+
+void HardLevelRewardDialog::OpenCard(HardRewardCard& card, bool afterAd) {
+  // The large amount is never on the first one
+  const bool isFirst = coinChoices_.size() == All().size();
+  const int index = engine::Random::Instance().Range(0, static_cast<int>(coinChoices_.size()) - isFirst);
+  const int coins = coinChoices_[index];
+  coinChoices_.erase(coinChoices_.begin() + index);
+  card.SetTap({});
+  const Flight flight = GiveCoins(coins, "hard_level_reward", afterAd ? "ad_get" : "free_get");
+  card.FlipToFrontWithScale(coins, [&card, flight] { TrailEffectUI::FlyHome(Goal::Coins, &card.Reward(), flight); });
+  if (coinChoices_.empty()) engine::Tween(*chooseToOpenText).Alpha(0, kFadeSeconds);
+}
+
+void HardLevelRewardDialog::OnCloseClick() {
+  if (!FirstClaim()) return;
+  Close();
+  Tell(Told::Away, "");
+}
+
+void HardLevelRewardDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  BaseDialog::OnClose(isShutdown, userData);
+  TellClosed(data_, isShutdown);
+}
+
+// ---- without cards
+
+void HardLevelSimpleRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  const auto data = userData.Object<HardLevelRewardData>();
+  data_ = data ? *data : HardLevelRewardData();
+  const int coins = ThreeMatch().UpdateHardLevelDataAndGet(data_.level).hardLevelCoinReward;
+  coinNum->SetText("+" + engine::ToText(coins));
+  mask->GetOrAdd<engine::Group>().SetAlpha(1);
+  panel_->GetOrAdd<engine::Group>().SetAlpha(1);
+}
+
+void HardLevelSimpleRewardDialog::OnGetBtnClick() {
+  if (!FirstClaim()) return;
+  const int coins = ThreeMatch().UpdateHardLevelDataAndGet(data_.level).hardLevelCoinReward;
+  TrailEffectUI::FlyHome(Goal::Coins, coinImg.Get(), GiveCoins(coins, "hard_level_extra", "free_get"));
+  Close();
+}
+
+engine::Routine HardLevelSimpleRewardDialog::Vanish() {
+  for (engine::SceneObject* part : {mask.Get(), panel_.Get()}) {
+    engine::Tween(part->GetOrAdd<engine::Group>()).Alpha(0, kFadeSeconds).Ease(engine::Ease::InOutCircular);
+  }
+  co_await engine::Seconds(kFadeSeconds);
+}
+
+void HardLevelSimpleRewardDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  BaseDialog::OnClose(isShutdown, userData);
+  TellClosed(data_, isShutdown);
+}
+
+}  // namespace game

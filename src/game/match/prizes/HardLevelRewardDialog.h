@@ -1,0 +1,65 @@
+#pragma once
+
+#include <array>
+#include <vector>
+
+#include "engine/ui/graphics/Label.h"
+#include "game/match/dialogs/LevelDialogs.h"
+#include "game/match/prizes/HardRewardCard.h"
+#include "game/ui/BaseDialog.h"
+#include "game/ui/counters/BaseCurrentCell.h"
+
+namespace game {
+
+/// A hard level is won: three cards are shown, turned and mixed. The first one that a player ever picks is free, each
+/// other one is for a film.
+class HardLevelRewardDialog : public BaseDialog {
+  PARTS((engine::Label, descText), (engine::Label, chooseToOpenText), (engine::Label, coinNumText),
+        (HardRewardCard, card1), (HardRewardCard, card2), (HardRewardCard, card3), (engine::SceneObject, posL),
+        (engine::SceneObject, posM), (engine::SceneObject, posR), (engine::SceneObject, posLB),
+        (engine::SceneObject, posRB), (CoinCurrentCell, CoinCell))
+  CLICKS(OnCloseClick)
+
+ public:
+  void OnCloseClick();
+  void OnClose(bool isShutdown, const engine::Value& userData) override;
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+
+ private:
+  using Cards = std::array<HardRewardCard*, 3>;
+  Cards All() const { return {card1.Get(), card2.Get(), card3.Get()}; }
+  engine::Routine Reveal();
+  engine::Routine Mix();
+  void LetChoose();
+  void OnCardClick(HardRewardCard& card);
+  void OpenFree(HardRewardCard& card);
+  void OpenForFilm(HardRewardCard& card);
+  /// Gives what is on it.
+  void OpenCard(HardRewardCard& card, bool afterAd);
+
+  HardLevelRewardData data_;
+  std::vector<int> coinChoices_;  ///< small, middle, large
+};
+
+/// The same for a player without cards: the coins of a hard level.
+class HardLevelSimpleRewardDialog : public BaseDialog {
+  PARTS((engine::SceneObject, mask), (engine::SceneObject, panel_), (engine::SceneObject, coinImg),
+        (engine::Label, coinNum), (CoinCurrentCell, CoinCell))
+  CLICKS(OnGetBtnClick)
+
+ public:
+  void OnGetBtnClick();
+  void OnClose(bool isShutdown, const engine::Value& userData) override;
+
+ protected:
+  bool NeedAnimation() const override { return false; }
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+  engine::Routine Vanish() override;
+
+ private:
+  HardLevelRewardData data_;
+};
+
+}  // namespace game

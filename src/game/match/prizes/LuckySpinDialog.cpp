@@ -1,0 +1,59 @@
+#include "game/match/prizes/LuckySpinDialog.h"
+
+#include <memory>
+#include <utility>
+
+#include "game/ads/AdsTuKey.h"
+#include "game/analytics/events/LevelEvents.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+
+void LuckySpinDialog::OpenSpinDialog(LuckySpinDialogData data) {
+  UIExtension::OpenUIForm(UIFormType::LuckySpinDialog, std::make_shared<LuckySpinDialogData>(std::move(data)));
+}
+
+engine::Value LuckySpinDialog::Sample() {
+  return std::make_shared<LuckySpinDialogData>();
+}
+
+void LuckySpinDialog::OnInit(const engine::Value& userData) {
+  BaseDialog::OnInit(userData);
+  SpinArea_->RollingBlock.Add([this](float factor) { DoubleBtnCoinText->SetText(engine::ToText(Multiplied(factor))); });
+  SpinArea_->SpinFinishBlock.Add([this](bool watched, float factor) { Finish(watched, factor); });
+}
+
+void LuckySpinDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  const auto data = userData.Object<LuckySpinDialogData>();
+  data_ = data ? *data : LuckySpinDialogData();
+  const bool hasGems = data_.RewardDiamondCount > 0;
+  const std::string coins = "+" + engine::ToText(data_.RewardCoinCount);
+  OnlyCoinContain->SetActive(!hasGems);
+  CoinAndDiamondContain->SetActive(hasGems);
+  CoinText->SetText(coins);
+  LittleCoinText->SetText(coins);
+  DiamondText->SetText("+" + engine::ToText(data_.RewardDiamondCount));
+  NormalBtnCoinText->SetText(engine::ToText(data_.RewardDiamondCount));
+  SpinArea_->RefreshUI({.Placement = AdsTuKey::kLevelGetDouble,
+                        .SubArr = {{0.2f, 1.2f}, {0.2f, 1.5f}, {0.2f, 2}, {0.2f, 1.5f}, {0.2f, 1.2f}}});
+  SpinArea_->StartPointShake();
+  Tell("show", "");
+}
+
+int LuckySpinDialog::Multiplied(float factor) const {
+  return static_cast<int>(factor * static_cast<float>(data_.RewardDiamondCount));
+}
+
+void LuckySpinDialog::Finish(bool watched, float factor) {
+  Tell("click", watched ? "ad_get" : "free_get");
+  if (data_.CloseAction) data_.CloseAction(watched, data_.RewardCoinCount, Multiplied(factor));
+  Close();
+}
+
+void LuckySpinDialog::Tell(const char* action, const char* click) const {
+  constexpr int kWon = 1;
+  if (data_.levelType == LevelType::Normal) TLog::LevelSuccess(kWon, engine::ToText(data_.levelNum), action, click);
+}
+
+}  // namespace game

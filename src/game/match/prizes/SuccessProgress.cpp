@@ -1,0 +1,58 @@
+#include "game/match/prizes/SuccessProgress.h"
+
+#include <algorithm>
+
+#include "engine/anim/Motions.h"
+#include "engine/base/text/Format.h"
+#include "engine/store/Preferences.h"
+#include "game/analytics/events/LevelEvents.h"
+#include "game/match/prizes/ConsecutiveSuccessHelper.h"
+
+namespace game {
+namespace {
+
+using ConsecutiveSuccessHelper::kMost;
+
+constexpr auto kShown = "jane_gift_success_progress";
+
+float PartOf(int count) {
+  return static_cast<float>(count) / kMost;
+}
+
+void TellPrize(int count) {
+  if (count > 0) TLog::JanegiftPrizeGain("stage" + engine::ToText(count));
+}
+
+}  // namespace
+
+void SuccessProgress::RefreshUI() {
+  engine::Preferences& preferences = engine::Preferences::Instance();
+  const int count = std::clamp(ConsecutiveSuccessHelper::ConsecutiveSuccessCount(), 0, kMost);
+  const int shown = preferences.GetInt(kShown);
+  SwitchStateParticle->SetActive(false);
+  Show(shown == kMost && count < kMost ? 0 : shown);
+  if (count == shown) return;
+  preferences.SetInt(kShown, count);
+  TellPrize(count);
+  StopAll();
+  Start(Move(count));
+}
+
+void SuccessProgress::Show(int count) {
+  progressSlider->Show(PartOf(count));
+  ProgressText->SetText(engine::Format("{0}/{1}", count, kMost));
+  GiftIcon->SetPicture(ConsecutiveSuccessHelper::GetBonusPropBoxSprite(count));
+}
+
+engine::Routine SuccessProgress::Move(int count) {
+  constexpr float kMoves = 1, kShines = 1;
+  engine::Tween(*progressSlider).Change<&engine::Slider::Value, &engine::Slider::Show>(PartOf(count), kMoves);
+  co_await engine::Seconds(kMoves);
+  Show(count);
+  engine::Motions::Play(GiftIcon->Object(), "counterBump");
+  SwitchStateParticle->SetActive(true);
+  co_await engine::Seconds(kShines);
+  SwitchStateParticle->SetActive(false);
+}
+
+}  // namespace game
