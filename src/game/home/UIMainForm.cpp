@@ -20,7 +20,6 @@
 #include "game/story/line/StoryLineManager.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/dialog/TaskDialog.h"
-#include "game/ui/FormQueue.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/flights/TrailEffectUI.h"
@@ -59,8 +58,6 @@ void UIMainForm::OnInit(const engine::Value& userData) {
   DressUpPanels_->whenBack = [this] { BackToHome(); };
   DressUpPanels_->whenChosen = [this](const DressUpSectionModel& task) { ChangeSkinView_->ChangeAgain(task); };
   ThreeMatchBtn->Object().Add<LandingPlace>(Goal::Items, ThreeMatchBtn->Object());
-  // Lives are for the levels of the other game.
-  LiveCurrentCell_->Object().SetActive(FormQueue::IsBuilt(UIFormType::RefillLiveDialog));
   ParticlesManager::SetTaskBtnPos(TaskBtn->Object());
   if (const LevelCurrentCell* level = counters_->Level()) ParticlesManager::SetExpPos(level->Object());
   DailyOfferTimer::StartTimer();
@@ -101,6 +98,7 @@ void UIMainForm::RefreshEntries() {
   for (EntryIcon* icon : Object().GetBelow<EntryIcon>(engine::SceneObject::Hidden::Include)) {
     icon->CheckAndResetStatus();
   }
+  LiveCurrentCell_->Object().SetActive(LevelEntry->Object().Active());
 }
 
 void UIMainForm::ShowPanels(std::function<void()> done) {

@@ -10,6 +10,7 @@
 #include "game/home/greeting/HomeGreeting.h"
 #include "game/home/page/DressUpPanels.h"
 #include "game/home/page/TaskCard.h"
+#include "game/match/lives/ThreeMatchButton.h"
 #include "game/passes/gifts/PiggyBankMeal.h"
 #include "game/shop/packs/PackEntries.h"
 #include "game/tasks/cells/HomeDressEnterBtn.h"
@@ -22,8 +23,9 @@ namespace game {
 /// The home page: whoever is dressed in this chapter, the next task, and a way to everything else.
 class UIMainForm : public UGuiForm {
   PARTS((engine::SceneObject, ValueArea), (Counters, counters_), (LiveCurrentCell, LiveCurrentCell_),
-        (PackEntries, IAPArea), (EntryIcon, DailyBounsBtn), (EntryIcon, EndlessGiftBtn), (EntryIcon, PiggyBankEntry),
-        (PiggyBankMeal, PiggyBankMeal_), (engine::SceneObject, RightArea), (engine::Several<EntryIcon>, rightArea_),
+        (EntryIcon, LevelEntry), (ThreeMatchButton, LevelEntry_), (PackEntries, IAPArea), (EntryIcon, DailyBounsBtn),
+        (EntryIcon, EndlessGiftBtn), (EntryIcon, PiggyBankEntry), (PiggyBankMeal, PiggyBankMeal_),
+        (engine::SceneObject, RightArea), (engine::Several<EntryIcon>, rightArea_),
         (engine::SceneObject, BottomMainPanel), (EntryIcon, WardrobeBtn), (RedDotManager, NewInWardrobe),
         (EntryIcon, StoreEntrance), (RedDotManager, storeEntrancePoint), (HomeDressEnterBtn, DressUpBtn),
         (EntryIcon, CollectionBtn), (ShopCurrentCell, ShopCurrentCell_), (TaskCard, TaskBtn),

@@ -1,6 +1,7 @@
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
 #include "game/core/Moments.h"
+#include "game/home/entries/HomeEntries.h"
 #include "game/match/boosters/BoosterHelper.h"
 #include "game/match/dialogs/CandyLossDialog.h"
 #include "game/match/dialogs/CandyStartDialog.h"
@@ -10,11 +11,13 @@
 #include "game/match/lives/LevelStake.h"
 #include "game/match/lives/LiveCDManager.h"
 #include "game/match/lives/RefillLiveDialog.h"
+#include "game/match/lives/ThreeMatchButton.h"
 #include "game/match/prizes/ConsecutiveSucsDetailDialog.h"
 #include "game/match/prizes/HardLevelRewardDialog.h"
 #include "game/match/prizes/LuckySpinDialog.h"
 #include "game/player/Neighbours.h"
-#include "game/player/profile/UserProxy.h"
+#include "game/settings/email/EmailGatherDialog.h"
+#include "game/settings/email/EmailManager.h"
 
 namespace game {
 namespace {
@@ -50,11 +53,11 @@ void game::Rooms::Lives() {
   forms.Add<LuckySpinDialog>();
   forms.Add<HardLevelRewardDialog>();
   forms.Add<HardLevelSimpleRewardDialog>();
+  forms.Add<EmailGatherDialog>();
   MeetNeighbours();
+  HomeEntries::Fill("LevelEntry", {.open = LevelStake::EnterLevels, .shows = ThreeMatchButton::IsOpen});
   Moments& moments = Moments::Instance();
   moments.Fill("LiveCDManager::CheckCountDownData", [] { LiveCDManager::Instance().CheckCountDownData(); });
-  // The game was ended in the middle of a level
-  moments.Fill("LiveCDManager::CheckThreeMatchGameFail", [] {
-    if (User().Model().ReadyToMinusLive) LevelStake::Lose();
-  });
+  moments.Fill("EmailManager::RequestAsyncClientInfo", EmailManager::RequestAsyncClientInfo);
+  moments.Fill("LiveCDManager::CheckThreeMatchGameFail", LevelStake::CheckThreeMatchGameFail);
 }

@@ -6,8 +6,8 @@
 
 namespace game {
 
-/// How the boosters of the three-match game look, by their numbers: a needle for rows, upright for columns, wool for all
-/// around, a palette for one colour. A wand works on any of them.
+/// How the boosters of the three-match game look, by their numbers: a needle for rows, upright for columns, wool for
+/// all around, a palette for one colour. A wand works on any of them.
 inline void ShowBooster(engine::Image& image, int booster) {
   constexpr auto kNeedle = "needle", kWool = "emoji/1f9f6", kPalette = "emoji/1f3a8", kWand = "emoji/1fa84";
   constexpr const char* kPictures[] = {kNeedle, kWool, kNeedle, kPalette, kWand, kNeedle, kNeedle, kWool, kPalette};

@@ -22,7 +22,7 @@ bool CPPUserLayerManager::DiamondExchange() {
 int CPPUserLayerManager::GetCandyBoosterPrice(CandyBoosterType type) {
   // By group; in the order of the boosters
   constexpr int kPrices[][4] = {
-      {0, 400, 1500, 400}, {0, 600, 1800, 600},    {0, 400, 1500, 400},    {0, 900, 2700, 900},    {0, 200, 800, 200},
+      {0, 400, 1500, 400},  {0, 600, 1800, 600},  {0, 400, 1500, 400},  {0, 900, 2700, 900},  {0, 200, 800, 200},
       {300, 300, 300, 300}, {300, 300, 300, 300}, {500, 500, 500, 500}, {600, 600, 600, 600},
   };
   const auto booster = static_cast<size_t>(type);

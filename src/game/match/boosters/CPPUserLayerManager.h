@@ -2,7 +2,8 @@
 
 #include "game/match/MatchKinds.h"
 
-/// What boosters cost in gems. Only players whom a paid campaign has brought pay with them; everybody else watches films.
+/// What boosters cost in gems. Only players whom a paid campaign has brought pay with them; everybody else watches
+/// films.
 namespace game::CPPUserLayerManager {
 
 bool DiamondExchange();

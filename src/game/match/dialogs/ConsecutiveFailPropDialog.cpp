@@ -44,10 +44,7 @@ void ConsecutiveFailPropDialog::BeforeScaleAnimation(const engine::Value& userDa
   noAdMask->SetActive(!hasFilm);
   noAdText->SetActive(!hasFilm);
   stepTrsf->Place().SetScale(1);
-  engine::Tween(*stepTrsf)
-      .Scale(kLarge, kSeconds)
-      .Ease(engine::Ease::Linear)
-      .Loops(-1, engine::Loop::ThereAndBack);
+  engine::Tween(*stepTrsf).Scale(kLarge, kSeconds).Ease(engine::Ease::Linear).Loops(-1, engine::Loop::ThereAndBack);
   TLog::InitialGiftPopup("show", "", 0);
 }
 
@@ -62,10 +59,10 @@ void ConsecutiveFailPropDialog::OnAd() {
     Tell(Clicked::Film);
     if (self && self->SerialId() == opening && self->FirstClaim()) self->Confirm();
   };
-  JLAdManager::Instance().ShowRewardedAD({.placement = AdsTuKey::kBoosterGift,
-                                          .rewarded = paid,
-                                          .paysAnyway = paid,
-                                          .failed = [](int) { Tell(Clicked::NoFilm); }});
+  JLAdManager::Instance().ShowRewardedAD(
+      {.placement = AdsTuKey::kBoosterGift, .rewarded = paid, .paysAnyway = paid, .failed = [](int) {
+         Tell(Clicked::NoFilm);
+       }});
 }
 
 void ConsecutiveFailPropDialog::OnDiamond() {

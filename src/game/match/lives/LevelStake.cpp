@@ -61,4 +61,8 @@ bool LevelStake::Lose() {
   return true;
 }
 
+void LevelStake::CheckThreeMatchGameFail() {
+  if (User().Model().ReadyToMinusLive) Lose();
+}
+
 }  // namespace game

@@ -28,4 +28,7 @@ void Win();
 /// The life goes, and with it the streak. False for a level that costs none.
 bool Lose();
 
+/// At the start of the game: the last one was ended in the middle of a level.
+void CheckThreeMatchGameFail();
+
 }  // namespace game::LevelStake

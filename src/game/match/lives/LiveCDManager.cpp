@@ -1,5 +1,7 @@
 #include "game/match/lives/LiveCDManager.h"
 
+#include <algorithm>
+
 #include "engine/base/text/Format.h"
 #include "engine/scene/Every.h"
 #include "engine/store/Preferences.h"
@@ -66,7 +68,7 @@ void LiveCDManager::StartLifeNotConsumeCountDown(int64_t seconds) {
   } else {
     Preferences::Instance().Remove(kToNextLife);
   }
-  Begin(CDTYPE_NO_CONSUME, GetNoConsumeTime() + seconds, Now());
+  Begin(CDTYPE_NO_CONSUME, std::max<int64_t>(GetNoConsumeTime() + seconds, 0), Now());
   User().SetReadyToMinusLive(false);
 }
 

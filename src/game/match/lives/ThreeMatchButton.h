@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/Binding.h"
 
@@ -8,7 +7,7 @@ namespace game {
 
 /// The way from home to the levels: which one is next, and how hard it is.
 class ThreeMatchButton : public engine::Component {
-  PARTS((engine::Image, Icon), (engine::Label, Title), (engine::SceneObject, hardTips), (engine::Label, hardTipsText))
+  PARTS((engine::Label, Title), (engine::SceneObject, hardTips), (engine::Label, hardTipsText))
 
  public:
   /// A new player has other things to learn first.

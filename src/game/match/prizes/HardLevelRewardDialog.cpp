@@ -142,10 +142,10 @@ void HardLevelRewardDialog::OpenForFilm(HardRewardCard& card) {
     Tell(Told::ForFilm, "success");
     if (self && self->SerialId() == opening) self->OpenCard(card, true);
   };
-  JLAdManager::Instance().ShowRewardedAD({.placement = AdsTuKey::kHardOpenChest,
-                                          .rewarded = paid,
-                                          .paysAnyway = paid,
-                                          .failed = [](int) { Tell(Told::ForFilm, "fail"); }});
+  JLAdManager::Instance().ShowRewardedAD(
+      {.placement = AdsTuKey::kHardOpenChest, .rewarded = paid, .paysAnyway = paid, .failed = [](int) {
+         Tell(Told::ForFilm, "fail");
+       }});
 }
 
 void HardLevelRewardDialog::OpenCard(HardRewardCard& card, bool afterAd) {

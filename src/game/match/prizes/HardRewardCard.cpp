@@ -45,7 +45,9 @@ void HardRewardCard::ShowFace(int coins) {
 void HardRewardCard::Flip(int coins, float nearer, std::function<void()> done) {
   constexpr float kHalf = 0.3f, kOnEdge = 90;
   const auto turn = [this](float to, engine::Ease ease) { return engine::Tween(Object()).TurnY(to, kHalf).Ease(ease); };
-  const auto scale = [this](float to, engine::Ease ease) { return engine::Tween(Object()).Scale(to, kHalf).Ease(ease); };
+  const auto scale = [this](float to, engine::Ease ease) {
+    return engine::Tween(Object()).Scale(to, kHalf).Ease(ease);
+  };
   engine::Sequence(Object())
       .Append(turn(kOnEdge, engine::Ease::InCircular))
       .Join(scale(nearer, engine::Ease::InCircular))

@@ -47,10 +47,9 @@ void ScoreText::StartAnimation(int score) {
   text.SetText("+" + engine::ToText(score));
   text.SetAlpha(1);
   engine::Tween(object).Anchored({0, kHeight}, kSeconds).Relative().Ease(engine::Ease::InOutSine);
-  engine::Tween(text)
-      .Alpha(0, kFadeSeconds)
-      .Delay(kSeconds - kFadeSeconds)
-      .OnDone([&object] { object.SetActive(false); });
+  engine::Tween(text).Alpha(0, kFadeSeconds).Delay(kSeconds - kFadeSeconds).OnDone([&object] {
+    object.SetActive(false);
+  });
 }
 
 void ProgressBar::Fill(int star1, int star2, int star3) {

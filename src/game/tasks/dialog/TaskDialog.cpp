@@ -16,6 +16,7 @@
 #include "game/home/UIMainForm.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/rewards/RewardHelper.h"
+#include "game/settings/email/EmailGatherDialog.h"
 #include "game/story/ToBeContinueDialog.h"
 #include "game/tasks/TaskTerms.h"
 #include "game/tasks/shortage/NotEnoughCoinDialog.h"
@@ -139,9 +140,9 @@ void TaskDialog::ClickCell(TaskCell& cell) {
   SoundExtension::PlaySound(kClick);
   const DressUpSectionModel model = cell.Model();
   if (model.isToBeContinueTask) {
-    TellNotBuilt("EmailGatherDialog");
     Close();
-    return ToBeContinueDialog::ShowComingSoon();
+    if (!EmailGatherDialog::Ask(ToBeContinueDialog::ShowComingSoon)) ToBeContinueDialog::ShowComingSoon();
+    return;
   }
   DressUpManager& manager = DressUpManager::Instance();
   const int price = TaskTerms::GetUnlockCost(*model.task);

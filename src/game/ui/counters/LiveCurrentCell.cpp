@@ -30,7 +30,9 @@ void LiveCurrentCell::OnDisabled() {
 void LiveCurrentCell::ShowTime() {
   const LiveCDManager::CDType type = LiveCDManager::Instance().CountDownType();
   const bool counts = type != LiveCDManager::CDTYPE_NONE;
-  Text().Object().SetActive(type != LiveCDManager::CDTYPE_NO_CONSUME);
+  const bool free = type == LiveCDManager::CDTYPE_NO_CONSUME;
+  Text().Object().SetActive(!free);
+  Endless->SetActive(free);
   FullText->SetActive(!counts);
   CDText->Object().SetActive(counts);
   if (counts) {

@@ -7,7 +7,7 @@ namespace game {
 
 /// Lives of the three-match game, and when the next one is there. Leads to where they are refilled.
 class LiveCurrentCell : public AmountCell {
-  PARTS((Countdown, CDText), (engine::SceneObject, FullText))
+  PARTS((Countdown, CDText), (engine::SceneObject, FullText), (engine::SceneObject, Endless))
 
  public:
   LiveCurrentCell() : AmountCell(Counter::Lives, EventId::LivesChanged) {}

@@ -1,0 +1,87 @@
+#include <memory>
+
+#include "forms/FormsTest.h"
+#include "game/match/boosters/BoosterHelper.h"
+#include "game/match/dialogs/LevelDialogs.h"
+#include "game/match/levels/PuzzleMatchManager.h"
+#include "game/match/lives/LevelStake.h"
+#include "game/match/lives/LiveCDManager.h"
+
+namespace game {
+namespace {
+
+class LevelDialogsTest : public FormsTest {
+ protected:
+  template <class Data>
+  void Open(int form, Data data) {
+    UIExtension::OpenUIForm(form, std::make_shared<Data>(std::move(data)));
+    hands_.Wait(0.5);
+  }
+  static void SetGems(int count) { User().AddDiamond(count - Gems(), {}); }
+};
+
+TEST_F(LevelDialogsTest, GemsFillAllLivesOnce) {
+  bool plays = false;
+  User().AddLive(-User().Model().LiveCount);
+  SetGems(1900);
+  LevelStake::AskForLives([&] { plays = true; });
+  hands_.Wait(0.5);
+  hands_.Tap("refillButton");
+  hands_.Tap("refillButton");
+  hands_.Wait(0.3);
+  EXPECT_EQ(User().Model().LiveCount, 5);
+  EXPECT_EQ(Gems(), 1000);
+  hands_.Tap("playButton");
+  hands_.Wait(0.5);
+  EXPECT_TRUE(plays);
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::RefillLiveDialog));
+}
+
+TEST_F(LevelDialogsTest, WhoHasNoLifeGetsOneBeforeTheNextTry) {
+  bool again = false;
+  User().AddLive(-User().Model().LiveCount);
+  Open(UIFormType::CandyLossDialog,
+       CandyLossDialogData{.missing = {{"tile-lantern", 3}}, .AgainAction = [&] { again = true; }});
+  hands_.Tap("AgainBtn");
+  hands_.Wait(1);
+  EXPECT_FALSE(again);
+  ASSERT_TRUE(UIExtension::HasUIForm(UIFormType::RefillLiveDialog));
+  LiveCDManager::Instance().StartLifeNotConsumeCountDown(60);
+  hands_.Tap("playButton");
+  hands_.Wait(0.5);
+  EXPECT_TRUE(again);
+}
+
+TEST_F(LevelDialogsTest, TheChosenBoostersComeAlong) {
+  using enum CandyBoosterType;
+  std::vector<CandyBoosterType> taken;
+  const CandyStartDialogData data{
+      .levelNum = 8, .needs = {{"tile-bow", 20}}, .PlayAction = [&](const auto& chosen) { taken = chosen; }};
+  PuzzleMatchManager::SelectLevel(8);
+  for (const auto booster : {BoardHorizontalBomb, BoardRoundBomb}) BoosterHelper::AddAmount(booster, 1, "test");
+  BoosterHelper::AddTimelimitBoardBooster(BoardColorBomb, 60);
+  Open(UIFormType::CandyStartDialog, data);
+  hands_.Tap("BoardRoundBombBtn");
+  hands_.Tap("PlayBtn");
+  hands_.Wait(0.5);
+  EXPECT_THAT(taken, testing::ElementsAre(BoardRoundBomb, BoardColorBomb));
+}
+
+/// One card in a lifetime is free. The largest amount is never on it.
+TEST_F(LevelDialogsTest, AFreeCardPaysAtOnceAndOnce) {
+  constexpr float kUntilMixed = 9;
+  bool closed = false;
+  Open(UIFormType::HardLevelRewardDialog, HardLevelRewardData{.level = 12, .closeAction = [&] { closed = true; }});
+  const int coins = Coins();
+  hands_.Wait(kUntilMixed);
+  hands_.Tap("card2/btn");
+  hands_.Tap("card2/btn");
+  EXPECT_THAT(Coins() - coins, testing::AllOf(testing::Ge(100), testing::Le(200)));
+  hands_.Wait(1);
+  hands_.Tap("CloseBtn");
+  hands_.Wait(0.5);
+  EXPECT_TRUE(closed);
+}
+
+}  // namespace
+}  // namespace game

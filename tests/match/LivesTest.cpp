@@ -1,0 +1,118 @@
+#include "game/match/boosters/BoosterHelper.h"
+#include "game/match/lives/LevelStake.h"
+#include "game/match/lives/LiveCDManager.h"
+#include "game/match/prizes/ConsecutiveSuccessHelper.h"
+#include "player/PlayerTest.h"
+
+namespace game {
+namespace {
+
+class LivesTest : public PlayerTest {
+ protected:
+  LivesTest() { Lives().CheckCountDownData(); }
+
+  static LiveCDManager& Lives() { return LiveCDManager::Instance(); }
+  static int Count() { return User().Model().LiveCount; }
+
+  /// As if the machine had stopped, and the player had come back after that time.
+  void KillAndComeBack(int64_t seconds) {
+    Wait(1);
+    const int64_t left = engine::Clock::Instance().UnixMs();
+    KillAndStartAgain();
+    engine::Clock::Instance().SetUnixMs(left + seconds * 1000);
+    Lives().CheckCountDownData();
+    LevelStake::CheckThreeMatchGameFail();
+  }
+};
+
+TEST_F(LivesTest, GrowBackWhileTheGameIsAway) {
+  struct Case {
+    int lives, toNext, free, away;
+    int livesThen;
+    LiveCDManager::CDType type;
+    int left;
+  };
+  const Case cases[] = {
+      {3, 100, 0, 2000, 5, LiveCDManager::CDTYPE_NONE, 0},
+      {2, 100, 0, 1000, 4, LiveCDManager::CDTYPE_NO_FULL, 900},
+      {4, 100, 0, 90, 4, LiveCDManager::CDTYPE_NO_FULL, 10},
+      {5, 0, 0, 5000, 5, LiveCDManager::CDTYPE_NONE, 0},
+      // Free for a while: what grew goes on where it stopped
+      {3, 500, 300, 200, 3, LiveCDManager::CDTYPE_NO_CONSUME, 100},
+      {3, 500, 300, 1000, 4, LiveCDManager::CDTYPE_NO_FULL, 700},
+      {5, 0, 300, 1000, 5, LiveCDManager::CDTYPE_NONE, 0},
+      // The clock was set back
+      {3, 100, 0, -100'000, 3, LiveCDManager::CDTYPE_NO_FULL, 100},
+      {3, 500, 300, -100'000, 3, LiveCDManager::CDTYPE_NO_CONSUME, 300},
+  };
+  for (const Case& one : cases) {
+    SCOPED_TRACE(testing::PrintToString(&one - cases));
+    User().AddLive(5 - Count());
+    User().AddLive(one.lives - 5);
+    if (one.toNext > 0) PassSeconds(LiveCDManager::kRefillPeriod - one.toNext);
+    if (one.free > 0) Lives().StartLifeNotConsumeCountDown(one.free);
+    KillAndComeBack(one.away);
+    EXPECT_EQ(Count(), one.livesThen);
+    EXPECT_EQ(Lives().CountDownType(), one.type);
+    EXPECT_NEAR(static_cast<double>(Lives().SecondsLeft()), one.left, 2);
+    PassSeconds(10'000);
+    Wait(2);
+  }
+}
+
+TEST_F(LivesTest, ALevelCostsOneLifeHoweverItIsLeft) {
+  User().AddLive(-2);
+  EXPECT_FALSE(LevelStake::Lose()) << "before the first move";
+  LevelStake::Begin();
+  KillAndComeBack(0);
+  EXPECT_EQ(Count(), 2);
+  KillAndComeBack(0);
+  EXPECT_FALSE(LevelStake::Lose()) << "it went on where it was cut off";
+  EXPECT_EQ(Count(), 2);
+  LevelStake::Begin();
+  LevelStake::Win();
+  KillAndComeBack(0);
+  EXPECT_EQ(Count(), 2);
+  LevelStake::Begin();
+  Lives().StartLifeNotConsumeCountDown(60);
+  EXPECT_FALSE(LevelStake::Lose()) << "free meanwhile";
+  EXPECT_EQ(Count(), 2);
+}
+
+TEST_F(LivesTest, BoostersAreUsedUpOnceUnlessTheyComeAlongForNothing) {
+  using enum CandyBoosterType;
+  BoosterHelper::AddAmount(BoardRoundBomb, 2, "test");
+  BoosterHelper::AddAmount(BoardColorBomb, 1, "test");
+  BoosterHelper::AddTimelimitBoardBooster(BoardColorBomb, 600);
+  BoosterHelper::AddTimelimitBoardBooster(BoardColorBomb, 600);
+  LevelStake::Begin({BoardRoundBomb, BoardColorBomb});
+  KillAndComeBack(1000);
+  EXPECT_EQ(BoosterHelper::GetBoosterCount(BoardRoundBomb), 1);
+  EXPECT_NEAR(static_cast<double>(BoosterHelper::GetTimelimitBoardBooster(BoardColorBomb)), 200, 2);
+  PassSeconds(-1'000'000);
+  EXPECT_LE(BoosterHelper::GetTimelimitBoardBooster(BoardColorBomb), 1200);
+  PassSeconds(1200);
+  EXPECT_EQ(BoosterHelper::GetTimelimitBoardBooster(BoardColorBomb), 0);
+  EXPECT_EQ(BoosterHelper::GetBoosterCount(BoardColorBomb), 1) << "the player's own";
+  EXPECT_EQ(BoosterHelper::AddAmount(BoardColorBomb, -5, "test"), 0);
+}
+
+TEST_F(LivesTest, WonLevelsInARowBringMoreAndMoreUntilOneIsLost) {
+  using enum CandyBoosterType;
+  using testing::ElementsAre;
+  EXPECT_THAT(ConsecutiveSuccessHelper::GetBonusProp(), testing::IsEmpty());
+  LevelStake::Win();
+  EXPECT_THAT(ConsecutiveSuccessHelper::GetBonusProp(),
+              ElementsAre(testing::AnyOf(BoardHorizontalBomb, BoardVerticalBomb)));
+  LevelStake::Win();
+  EXPECT_THAT(ConsecutiveSuccessHelper::GetBonusProp(), ElementsAre(testing::_, BoardRoundBomb));
+  for (int more = 0; more < 2; ++more) LevelStake::Win();
+  EXPECT_THAT(ConsecutiveSuccessHelper::GetBonusProp(),
+              ElementsAre(BoardHorizontalBomb, BoardHorizontalBomb, BoardVerticalBomb, BoardRoundBomb));
+  EXPECT_EQ(ConsecutiveSuccessHelper::ConsecutiveSuccessCount(), 3);
+  LevelStake::Lose();
+  EXPECT_EQ(ConsecutiveSuccessHelper::ConsecutiveSuccessCount(), 0);
+}
+
+}  // namespace
+}  // namespace game
