@@ -16,8 +16,6 @@
 #include "game/match/prizes/HardLevelRewardDialog.h"
 #include "game/match/prizes/LuckySpinDialog.h"
 #include "game/player/Neighbours.h"
-#include "game/settings/email/EmailGatherDialog.h"
-#include "game/settings/email/EmailManager.h"
 
 namespace game {
 namespace {
@@ -53,11 +51,9 @@ void game::Rooms::Lives() {
   forms.Add<LuckySpinDialog>();
   forms.Add<HardLevelRewardDialog>();
   forms.Add<HardLevelSimpleRewardDialog>();
-  forms.Add<EmailGatherDialog>();
   MeetNeighbours();
   HomeEntries::Fill("LevelEntry", {.open = LevelStake::EnterLevels, .shows = ThreeMatchButton::IsOpen});
   Moments& moments = Moments::Instance();
   moments.Fill("LiveCDManager::CheckCountDownData", [] { LiveCDManager::Instance().CheckCountDownData(); });
-  moments.Fill("EmailManager::RequestAsyncClientInfo", EmailManager::RequestAsyncClientInfo);
   moments.Fill("LiveCDManager::CheckThreeMatchGameFail", LevelStake::CheckThreeMatchGameFail);
 }

@@ -6,6 +6,8 @@
 #include "game/settings/NotificationManager.h"
 #include "game/settings/ScoreGuideUI.h"
 #include "game/settings/SettingDialog.h"
+#include "game/settings/email/EmailGatherDialog.h"
+#include "game/settings/email/EmailManager.h"
 #include "game/ui/UIFormType.h"
 
 void game::Rooms::Settings() {
@@ -13,8 +15,10 @@ void game::Rooms::Settings() {
   forms.Add<SettingDialog>();
   forms.Add<ScoreGuideUI>();
   forms.Add<EvaluateDialog>();
+  forms.Add<EmailGatherDialog>();
   Moments& moments = Moments::Instance();
   moments.Fill("NotificationManager::OnLoading", [] { NotificationManager::Instance().OnLoading(); });
   moments.Fill("NotificationManager::OnLandPage", [] { NotificationManager::Instance().OnLandPage(); });
+  moments.Fill("EmailManager::RequestAsyncClientInfo", EmailManager::RequestAsyncClientInfo);
   HomeEntries::Fill("SettingBtn", {.form = UIFormType::SettingDialog});
 }

@@ -63,16 +63,17 @@ void BuyBoosterButton::OnTap() {
 }
 
 void BuyBoosterButton::GetOne() {
-  const CandyBoosterType type = type_;
-  if (const int price = PriceInGems(type)) {
-    if (User().UseDiamond(price, {.exParam = "BuyBoosterButton"})) {
-      BoosterHelper::AddAmount(type, 1, "diamond", true, price);
-    }
+  const bool comesAlong = type_ >= CandyBoosterType::BoardHorizontalBomb;
+  const auto give = [comesAlong, type = type_](const char* source, int gems) {
+    if (comesAlong) BoosterHelper::SetBoardBoosterIsUsing(type, true);
+    BoosterHelper::AddAmount(type, 1, source, true, gems);
+  };
+  if (const int price = PriceInGems(type_)) {
+    if (User().UseDiamond(price, {.exParam = "BuyBoosterButton"})) give("diamond", price);
     return;
   }
-  const bool comesAlong = type >= CandyBoosterType::BoardHorizontalBomb;
   JLAdManager::Instance().ShowRewardedAD(comesAlong ? AdsTuKey::kLevelGetExternalTool : AdsTuKey::kLevelGetTool,
-                                         [type] { BoosterHelper::AddAmount(type, 1, "ad"); });
+                                         [give] { give("ad", 0); });
 }
 
 // ---- to be noticed

@@ -31,9 +31,11 @@ class BuyBoosterButton : public engine::Component {
   void OnEnabled() override;
   void OnDisabled() override;
 
+ protected:
+  virtual void RefreshAmount();
+
  private:
   void OnChanged(engine::Args&) { RefreshAmount(); }
-  void RefreshAmount();
   void OnTap();
   engine::Routine Praise();
   /// For gems or a film.

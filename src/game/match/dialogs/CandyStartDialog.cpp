@@ -4,12 +4,17 @@
 
 #include "game/core/LocalText.h"
 #include "game/match/boosters/BoosterHelper.h"
+#include "game/match/lives/LevelStake.h"
 #include "game/match/prizes/ConsecutiveSuccessHelper.h"
 
 namespace game {
 
 void BoosterToTake::Offer(CandyBoosterType type) {
   Show(type, [this] { Choose(); });
+}
+
+void BoosterToTake::RefreshAmount() {
+  BuyBoosterButton::RefreshAmount();
   Taken->SetActive(IsTaken());
 }
 
@@ -20,7 +25,7 @@ bool BoosterToTake::IsTaken() const {
 
 void BoosterToTake::Choose() {
   BoosterHelper::SetBoardBoosterIsUsing(GetCandyBoosterType(), !IsTaken());
-  Taken->SetActive(IsTaken());
+  RefreshAmount();
 }
 
 engine::Value CandyStartDialog::Sample() {
@@ -80,9 +85,12 @@ std::vector<CandyBoosterType> CandyStartDialog::Taken() const {
 
 void CandyStartDialog::OnPlay() {
   if (!FirstClaim()) return;
-  const std::vector<CandyBoosterType> taken = Taken();
+  const auto play = [begin = data_.PlayAction, taken = Taken()] {
+    if (begin) begin(taken);
+  };
   Close();
-  if (data_.PlayAction) data_.PlayAction(taken);
+  if (!LevelStake::MayPlay()) return LevelStake::AskForLives(play, data_.CloseAction);
+  play();
 }
 
 void CandyStartDialog::OnCloseClick() {

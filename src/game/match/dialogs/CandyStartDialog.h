@@ -17,6 +17,9 @@ class BoosterToTake : public BuyBoosterButton {
   void Offer(CandyBoosterType type);
   bool IsTaken() const;
 
+ protected:
+  void RefreshAmount() override;
+
  private:
   void Choose();
 };
