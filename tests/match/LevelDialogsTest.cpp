@@ -27,8 +27,8 @@ TEST_F(LevelDialogsTest, GemsFillAllLivesOnce) {
   LevelStake::AskForLives([&] { plays = true; });
   hands_.Wait(0.5);
   hands_.Tap("refillButton");
-  hands_.Tap("refillButton");
   hands_.Wait(0.3);
+  EXPECT_ANY_THROW(hands_.Tap("refillButton")) << "all lives are there";
   EXPECT_EQ(User().Model().LiveCount, 5);
   EXPECT_EQ(Gems(), 1000);
   hands_.Tap("playButton");

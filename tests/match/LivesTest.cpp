@@ -16,7 +16,7 @@ class LivesTest : public PlayerTest {
 
   /// As if the machine had stopped, and the player had come back after that time.
   void KillAndComeBack(int64_t seconds) {
-    Wait(1);
+    engine::Store::Instance().Flush();
     const int64_t left = engine::Clock::Instance().UnixMs();
     KillAndStartAgain();
     engine::Clock::Instance().SetUnixMs(left + seconds * 1000);
@@ -41,8 +41,8 @@ TEST_F(LivesTest, GrowBackWhileTheGameIsAway) {
       {3, 500, 300, 200, 3, LiveCDManager::CDTYPE_NO_CONSUME, 100},
       {3, 500, 300, 1000, 4, LiveCDManager::CDTYPE_NO_FULL, 700},
       {5, 0, 300, 1000, 5, LiveCDManager::CDTYPE_NONE, 0},
-      // The clock was set back
-      {3, 100, 0, -100'000, 3, LiveCDManager::CDTYPE_NO_FULL, 100},
+      // The clock was set back: what runs begins anew
+      {3, 100, 0, -100'000, 3, LiveCDManager::CDTYPE_NO_FULL, 900},
       {3, 500, 300, -100'000, 3, LiveCDManager::CDTYPE_NO_CONSUME, 300},
   };
   for (const Case& one : cases) {
