@@ -10,6 +10,7 @@
 #include "game/core/LocalText.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/events/calendar/ActivityManager.h"
+#include "game/guides/GuideFlags.h"
 #include "game/launch/WayToCounter.h"
 #include "game/launch/scenes/SceneProcedures.h"
 #include "game/ui/UIExtension.h"
@@ -21,6 +22,7 @@ namespace {
 
 using Racer = CoinMatchCharacter;
 
+constexpr auto kLesson = "CoinMatchGuide";
 constexpr float kGrows = 0.2f;  ///< until all pins stand where they should
 
 std::vector<Racer>& Runners() {
@@ -91,7 +93,12 @@ void CoinMatchDialog::ShowPrize(int place) {
                         CoinMatchManager::GetReward(CoinMatchManager::Round(), place));
 }
 
+bool CoinMatchDialog::IsNew() const {
+  return !GuideFlags::IsFinished(kLesson);
+}
+
 void CoinMatchDialog::OnClickButton() {
+  GuideFlags::SetFinished(kLesson);
   CoinMatchManager::Instance().OpenNextRound(false);
   Close();
   if (!GameEntry::Procedure().Current<ProcedureMergeScene>()) GoToCounter();

@@ -30,6 +30,8 @@ class CoinMatchDialog : public BaseDialog {
   /// Of that place.
   void ShowPrize(int place);
   void OnClickButton();
+  /// The player has never gone to the counter from here.
+  bool IsNew() const;
 
   /// Begins a race where there is none.
   static engine::Value Sample();

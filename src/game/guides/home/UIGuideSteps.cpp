@@ -5,6 +5,7 @@
 #include "game/dressup/wardrobe/WardrobeGuide.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
 #include "game/events/board/EventBoardDialog.h"
+#include "game/events/race/CoinMatchDialog.h"
 #include "game/guides/Reach.h"
 #include "game/guides/home/FirstTasks.h"
 #include "game/guides/home/UIGuideStep.h"
@@ -130,6 +131,11 @@ bool IsCatNew() {
   return IsEventNew<kPage>() && !UIExtension::GetUIForm<EventBoardDialog>(kPage)->Chosen() == !hasChosen;
 }
 
+bool IsRaceNew() {
+  const auto* page = UIExtension::GetUIForm<CoinMatchDialog>(UIFormType::CoinMatchDialog);
+  return page && page->IsNew();
+}
+
 // ---- all of them, the most important ones first
 
 using Guide = UIGuideType;
@@ -138,6 +144,7 @@ namespace Form = UIFormType;
 constexpr float kRest = 0.3f;   ///< pages and dialogs come to rest first
 constexpr float kFeast = 2;     ///< a task was paid, and everybody is glad
 constexpr float kPatience = 1;  ///< he may find it alone
+constexpr float kReads = 4;     ///< the page itself has something to say
 
 template <State state>
 constexpr UIGuideStep First(int form, Targets (*find)(UGuiForm&), const char* record, float pause, int text,
@@ -177,6 +184,7 @@ constexpr UIGuideStep kSteps[] = {
     {Guide::Event, 2, Form::ActivitySkiMainDialog, FirstPair, "", kRest, 0, IsEventNew<Form::ActivitySkiMainDialog>},
     {Guide::Event, 3, Form::ActivitySpringMainDialog, FirstPair, "", kRest, 0,
      IsEventNew<Form::ActivitySpringMainDialog>},
+    {Guide::Event, 4, Form::CoinMatchDialog, Part<"BtnGo">, "", kReads, 251302, IsRaceNew},
 
     {Guide::DressUp, 0, Form::UIMainForm, Looks, "", kPatience, 0, IsChoiceNew},
 
