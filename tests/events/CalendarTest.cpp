@@ -19,6 +19,7 @@ struct Fair : ActivityOwner {
   const char* ActivityName() const override { return "Fair"; }
   int64_t GetStartTimeStamp() const override { return started; }
   int GetRunId() const override { return run; }
+  bool IsForThisPlayer() const override { return isForHim; }
   void Forecast() override { told += "announced "; }
   void Start(int id) override {
     if (started == 0) told += "begins ", started = TimeUtils::GetTimeStampSeconds(), run = id;
@@ -28,6 +29,7 @@ struct Fair : ActivityOwner {
   }
   int64_t started = 0;
   int run = 0;
+  bool isForHim = true;
   std::string told;
 };
 
@@ -97,6 +99,9 @@ TEST_F(CalendarTest, WhoeverMayTakePartIsToldOnce) {
              {"Id": 7, "Name": "Fair", "Enable": false})");
   EXPECT_EQ(Look("2025-05-17 12:00"), "") << "not at this level";
   User().SetMergeLevel(3);
+  fair_.isForHim = false;
+  EXPECT_EQ(Look("2025-05-17 12:00"), "");
+  fair_.isForHim = true;
   EXPECT_EQ(Look("2025-05-15 23:30"), "announced ");
   EXPECT_EQ(Look("2025-05-17 12:00"), "begins ");
   EXPECT_EQ(fair_.run, 8);

@@ -88,7 +88,7 @@ void ActivityManager::Check(Event& event) {
   const bool isOfThis = owner.GetRunId() == 0 || owner.GetRunId() == process.Config().Id;
   const Phase phase = process.PhaseAt(TimeUtils::GetTimeStampSeconds(), owner.GetStartTimeStamp());
   event.seen = isOfThis ? phase : Phase::Away;  // the next look, a second later, begins this one
-  event.isThere = event.seen != Phase::Away && process.HasReachedCase();
+  event.isThere = event.seen != Phase::Away && owner.IsForThisPlayer() && process.HasReachedCase();
   if (!event.isThere) {
     EndRun(owner);
   } else if (event.seen == Phase::Announced) {

@@ -11,6 +11,8 @@ class ActivityOwner {
 
   /// Its name in the calendar, one of ActivityConst.
   virtual const char* ActivityName() const = 0;
+  /// Not everybody has every event.
+  virtual bool IsForThisPlayer() const { return true; }
   /// Unix seconds; 0 while no run is saved.
   virtual int64_t GetStartTimeStamp() const = 0;
   /// The calendar's number for the saved run; 0 for none.

@@ -30,6 +30,10 @@ const char* CoinMatchProxy::ActivityName() const {
   return ActivityConst::ActivityCoinMatch;
 }
 
+bool CoinMatchProxy::IsForThisPlayer() const {
+  return ABTestHelper::Instance().IsOpenCoinMatch();
+}
+
 int CoinMatchProxy::GetDay() const {
   int64_t opened = Model().OpenTime;
   return opened == 0 ? 0 : static_cast<int>(TimeUtils::TimePassed(opened) / TimeUtils::DaySeconds) + 1;
@@ -98,7 +102,6 @@ void CoinMatchProxy::SetRound(int round) {
 // ---- the calendar
 
 void CoinMatchProxy::Start(int id) {
-  if (!ABTestHelper::Instance().IsOpenCoinMatch()) return;
   if (!IsRunning() && Model().IsHasReward) return OpenRaceFinish(RaceFinish::TimeIsOver);  // of the race before
   if (!IsRunning()) StartRace(id);
   if (Stage(ActivityStageType::RunningFirst) > 1 || !Surprises::MayCome()) return;

@@ -45,6 +45,7 @@ class CoinMatchProxy : public ModelProxy<CoinMatchModel>, public ActivityOwner {
   // For the calendar
 
   const char* ActivityName() const override;
+  bool IsForThisPlayer() const override;
   int64_t GetStartTimeStamp() const override { return Model().StartTimeStamp; }
   int GetRunId() const override { return IsRunning() ? Model().Id : 0; }
   void Forecast() override {}

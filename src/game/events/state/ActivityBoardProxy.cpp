@@ -79,14 +79,14 @@ const BoardEventKind kSpring{
 
 ActivitySkiProxy::ActivitySkiProxy() : ActivityBoardProxy(kSki, kTables<DRActivitySkiExp, DRActivitySkiChess>) {}
 
-bool ActivitySkiProxy::IsOn() const {
+bool ActivitySkiProxy::IsForThisPlayer() const {
   return ABTestHelper::Instance().IsInActivitySkiExp();
 }
 
 ActivitySpringProxy::ActivitySpringProxy()
     : ActivityBoardProxy(kSpring, kTables<DRActivitySpringExp, DRActivitySpringChess>) {}
 
-bool ActivitySpringProxy::IsOn() const {
+bool ActivitySpringProxy::IsForThisPlayer() const {
   return ABTestHelper::Instance().IsInActivitySpringExp();
 }
 

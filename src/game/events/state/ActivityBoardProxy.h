@@ -38,18 +38,14 @@ class ActivitySkiProxy : public ActivityBoardProxy {
  public:
   static constexpr const char* kName = "ActivitySkiProxy";
   ActivitySkiProxy();
-
- private:
-  bool IsOn() const override;
+  bool IsForThisPlayer() const override;
 };
 
 class ActivitySpringProxy : public ActivityBoardProxy {
  public:
   static constexpr const char* kName = "ActivitySpringProxy";
   ActivitySpringProxy();
-
- private:
-  bool IsOn() const override;
+  bool IsForThisPlayer() const override;
 };
 
 }  // namespace game

@@ -179,12 +179,11 @@ std::optional<std::string> BoardEvent::Drop() {
 // ---- the calendar
 
 void BoardEvent::Forecast() {
-  if (!IsOn() || GetStageState(ActivityStageType::InForecast) != 0 || !Surprises::MayCome()) return;
+  if (GetStageState(ActivityStageType::InForecast) != 0 || !Surprises::MayCome()) return;
   Tell(EventMessage::Forecast);
 }
 
 void BoardEvent::Start(int id) {
-  if (!IsOn()) return;
   if (!IsRunning()) {
     const bool wasAnnounced = GetStageState(ActivityStageType::InForecast) != 0;
     StartActivity(id);

@@ -106,8 +106,6 @@ class BoardEvent : public ModelProxy<BoardEventModel>, public ActivityOwner {
   virtual std::optional<Produce> GetCurLevelProduceConfig() const = 0;
   /// Levels but the last pay by themselves; else each prize waits until the player takes it.
   virtual bool PaysAtLevelUp() const = 0;
-  /// Whether there is such an event for this player.
-  virtual bool IsOn() const { return true; }
   virtual void OnStarted() {}
   virtual void OnEnded() {}
 
