@@ -140,7 +140,7 @@ const BenchGroup loading("tables", [] {
     for (const TableClass& one : Classes()) sameRows += database.Read(one);
   });
   const double files = BestOfNine([&] { rows = ReadFiles(); });
-  Print({"all 73 tables, " + std::to_string(rows) + " rows: loading them", files, "ms", std::min(10.0, sqlite)});
+  Print({"all 74 tables, " + std::to_string(rows) + " rows: loading them", files, "ms", std::min(10.0, sqlite)});
   Print({"the same " + std::to_string(sameRows) + " rows out of SQLite", sqlite, "ms"});
 });
 

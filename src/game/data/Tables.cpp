@@ -4,6 +4,7 @@
 #include "game/data/rows/BoardRows.h"
 #include "game/data/rows/DressRows.h"
 #include "game/data/rows/EventRows.h"
+#include "game/data/rows/MatchRows.h"
 #include "game/data/rows/OrderRows.h"
 #include "game/data/rows/PassRows.h"
 #include "game/data/rows/ShopRows.h"
@@ -32,7 +33,7 @@ void RegisterTables() {
               DRActivitySkiChess, DRActivitySkiExp, DRActivitySpringChess, DRActivitySpringExp, DRMergePlotItemLimit,
               DRMOrderLevelWeight, DRMOrderBoxWeight, DRMOrderNewRFM, DRMBoxRareItemWeight, DRGamepassRewardExp,
               DRGamepassTaskExp, DRGamepassLevelReward, DRMBranchStory, DRMBranchStoryBatch, DRMergeBubble,
-              DRMergeOrderFormu, DRMergeMemoryConfig, DRMergeStoryReward>(std::string(kRowClassSpace));
+              DRMergeOrderFormu, DRMergeMemoryConfig, DRMergeStoryReward, DRMatchLevel>(std::string(kRowClassSpace));
 }
 
 std::string RowClassOf(std::string_view table) {

@@ -1,6 +1,5 @@
 #include "engine/store/Settings.h"
 #include "framework/forms/FormClasses.h"
-#include "framework/resources/scenes/SceneClasses.h"
 #include "game/Rooms.h"
 #include "game/analytics/events/UserProperties.h"
 #include "game/core/Moments.h"
@@ -11,7 +10,6 @@
 #include "game/launch/dialogs/NewVersionDialog.h"
 #include "game/launch/page/LaunchPage.h"
 #include "game/launch/patch/ResBundleInfoManager.h"
-#include "game/launch/scenes/SceneStandIn.h"
 
 namespace game {
 namespace {
@@ -35,7 +33,6 @@ void Rooms::Launch() {
   forms.Add<NewStoryTransitionUI>();
   forms.Add<ATTGuideDialog>();
   forms.Add<NewVersionDialog>();
-  framework::SceneClasses::Instance().Add<SceneStandIn>("CandyGameScene");
   Moments::Instance().Fill("the versions", TellVersions);
 }
 

@@ -1,11 +1,15 @@
+#include "framework/resources/scenes/SceneClasses.h"
 #include "game/Rooms.h"
 #include "game/core/Moments.h"
 #include "game/match/levels/LevelConfigManager.h"
 #include "game/match/levels/PuzzleMatchManager.h"
 #include "game/match/levels/ThreeMatchProxy.h"
+#include "game/match/play/screen/CandyGameScene.h"
 
 void game::Rooms::Levels() {
   Moments::Instance().Fill("PuzzleMatchManager::Init", PuzzleMatchManager::Init);
   Moments::Instance().Fill("LevelConfigManager::Init", [] { LevelConfigManager::Instance().Init(); });
   ProxyManager::Instance().Register<ThreeMatchProxy>();
+  ProxyManager::Instance().Register<LevelRunProxy>();
+  framework::SceneClasses::Instance().Add<CandyGameScene>();
 }

@@ -25,7 +25,7 @@ constexpr const char* kOrder[] = {
     "WardrobeProxy",       "WardrobeOneProxy", "UIGuideProxy",     "GamePassProxy",       "GamePassExpProxy",
     "LevelPassProxy",      "BoutiqueDayProxy", "DailyBounsProxy",  "EndlessGiftProxy",    "PiggyBankProxy",
     "ActivityCenterProxy", "CatFeedProxy",     "ActivitySkiProxy", "ActivitySpringProxy", "CoinMatchProxy",
-    "ThreeMatchProxy",     "InterAdProxy",     "ItemProxy",        "DoubleEnergySave",
+    "ThreeMatchProxy",     "LevelRunProxy",    "InterAdProxy",     "ItemProxy",           "DoubleEnergySave",
 };
 
 }  // namespace

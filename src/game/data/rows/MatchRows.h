@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+
+#include "framework/data/Columns.h"
+
+namespace game {
+
+/// A three-match level.
+struct DRMatchLevel {
+  FIELDS((int, Id), (int, Moves),
+         (std::string, Tiles),  // that lie on the board: "button bow cup"
+         (std::string, Goals),  // "lantern 14, felt": without a number all that the board has
+         (std::string, Board))  // its rows from above, with "/" between; the letters stand in LevelStart.cpp
+};
+
+}  // namespace game

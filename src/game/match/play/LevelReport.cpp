@@ -1,0 +1,68 @@
+#include "game/match/play/LevelReport.h"
+
+#include <utility>
+
+#include "engine/store/Preferences.h"
+#include "game/analytics/events/LevelEvents.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/match/levels/LevelConfigManager.h"
+#include "game/match/levels/LevelStrategyManager.h"
+#include "game/match/levels/ThreeMatchUtils.h"
+#include "game/match/play/rules/LevelStart.h"
+
+namespace game {
+namespace {
+
+/// That the player has ever ended.
+bool IsFirstRecord() {
+  constexpr auto kKey = "IS_FIRST_OPEN_CANDY_GAME";
+  const bool isFirst = engine::Preferences::Instance().GetInt(kKey, 1) == 1;
+  if (isFirst) engine::Preferences::Instance().SetInt(kKey, 0);
+  return isFirst;
+}
+
+std::string Text(const std::vector<LevelGoal>& goals) {
+  return Joined(goals, ',', [](const LevelGoal& goal) { return NameOf(goal.what) + ":" + std::to_string(goal.left); });
+}
+
+void TellRecords(const LevelRunModel& run, bool isWon, int coins, int mapped, float seconds) {
+  const LevelRecord& level = *run.level;
+  if (level.type == LevelType::Bonus) {
+    return TLog::BonusLevelRecord(level.level, IsFirstRecord(), run.steps, coins, seconds);
+  }
+  TLog::LevelRecord({.level = level.level,
+                     .first = IsFirstRecord(),
+                     .step = run.steps,
+                     .realStep = run.realSteps,
+                     .leftStep = level.moves,
+                     .extraStep5 = run.moreSteps,
+                     .leftTarget = Text(level.goals),
+                     .status = isWon,
+                     .selfBooster = run.boostersUsed,
+                     .autoBooster = run.boostersAlong,
+                     .strategy = run.realSteps - run.steps,
+                     .hardNum = LevelStrategyManager::GetLevelHardNum(mapped),
+                     .mode = run.mode == LevelMode::Hard ? "difficulty" : "normal",
+                     .failTimes = ThreeMatchUtils::GetLevelFailTimes(level.level),
+                     .startPower = run.startPower,
+                     .seconds = seconds});
+}
+
+}  // namespace
+
+void ReportLevel(const LevelRunModel& run, bool isWon, int coins) {
+  const LevelRecord& level = *run.level;
+  const int mapped = LevelConfigManager::GetMapLevel(level.level);
+  int64_t since = run.since;
+  TellRecords(run, isWon, coins, mapped, static_cast<float>(TimeUtils::TimePassed(since)));
+  if (isWon) {
+    LevelStrategyManager::UpdateUserPowerOnLevelSuccess();
+  } else {
+    LevelStrategyManager::UpdateUserPowerOnLevelFail(mapped, ThreeMatchUtils::GetLevelFailTimes(level.level));
+  }
+  if (!LevelStrategyManager::IsDynamicStrategyV3Enable() || level.type == LevelType::Bonus) return;
+  LevelStrategyManager::CalculateResult(isWon, run.hasBoughtBooster, run.boostersUsed > 0, level.moves);
+  LevelStrategyManager::LevelStrategyAction();
+}
+
+}  // namespace game

@@ -1,0 +1,191 @@
+#include "game/match/play/LevelRun.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/base/run/Random.h"
+#include "game/analytics/events/LevelEvents.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/match/boosters/BoosterHelper.h"
+#include "game/match/levels/LevelConfigManager.h"
+#include "game/match/levels/LevelStrategyManager.h"
+#include "game/match/levels/PuzzleMatchManager.h"
+#include "game/match/levels/ThreeMatchUtils.h"
+#include "game/match/lives/LevelStake.h"
+#include "game/match/play/LevelReport.h"
+#include "game/match/play/LevelSource.h"
+#include "game/player/profile/CoinScenes.h"
+#include "game/player/profile/DiamondScenes.h"
+#include "game/player/profile/UserProxy.h"
+
+namespace game {
+namespace {
+
+using PuzzleMatchManager::Remembered;
+
+constexpr std::pair<int, Remembered> kMilestones[] = {{8, PuzzleMatchManager::HavePlayLevel8},
+                                                      {10, PuzzleMatchManager::HavePlayLevel10},
+                                                      {13, PuzzleMatchManager::HavePlayLevel13}};
+
+constexpr std::pair<CandyBoosterType, Trick> kAlong[] = {{CandyBoosterType::BoardHorizontalBomb, Trick::Row},
+                                                         {CandyBoosterType::BoardVerticalBomb, Trick::Column},
+                                                         {CandyBoosterType::BoardRoundBomb, Trick::Round},
+                                                         {CandyBoosterType::BoardColorBomb, Trick::Colour}};
+
+/// A hard level brings less of what is wanted.
+int Luck(LevelMode mode) {
+  constexpr int kHard = -25, kHundred = 100;
+  const int promoted = static_cast<int>((LevelStrategyManager::PromoteHighRate() - 1) * kHundred);
+  const int luck = promoted - LevelStrategyManager::InhibitionComboPercent() + (mode == LevelMode::Hard ? kHard : 0);
+  return std::clamp(luck, -kHundred, kHundred);
+}
+
+/// That the player may use while a level is played.
+int CountBoosters() {
+  int count = 0;
+  for (int i = 0; i <= static_cast<int>(CandyBoosterType::MagicWand); ++i) {
+    count += BoosterHelper::GetBoosterCount(static_cast<CandyBoosterType>(i));
+  }
+  return count;
+}
+
+/// Levels are a walk beside the shop: they pay as much as a guest does.
+LevelPrize PrizeOf(const LevelRecord& level) {
+  constexpr int kCoins = 20, kDiamonds = 2, kBonusCoins = 60;
+  if (level.type == LevelType::Bonus) return {kBonusCoins + level.moves, 0};
+  return {kCoins + level.moves, kDiamonds};
+}
+
+}  // namespace
+
+LevelRun::LevelRun() {
+  if (!Model().level || !Model().hasBegun) Begin();
+  board_.emplace(*Model().level, static_cast<uint64_t>(engine::Random::Instance().Range(0, 1 << 30)));
+}
+
+void LevelRun::Begin() {
+  const int number = PuzzleMatchManager::CurrentLevel(), mapped = LevelConfigManager::GetMapLevel(number);
+  PuzzleMatchManager::SelectLevel(number);
+  LevelRecord level = LayOutLevel(number);
+  LevelRunModel run{.mode = LevelStrategyManager::GetLevelMode(mapped, true),
+                    .steps = level.moves,
+                    .realSteps = LevelStrategyManager::GetRealSteps(level.moves, mapped, number).count,
+                    .boostersAtFirst = CountBoosters(),
+                    .startPower = LevelStrategyManager::UserPower(),
+                    .since = TimeUtils::GetTimeStampSeconds()};
+  level.moves = std::max(run.realSteps, 1);
+  level.luck = Luck(run.mode);
+  run.level = std::move(level);
+  Model() = std::move(run);
+  ProxyManager::Get<LevelRunProxy>()->Save();
+}
+
+bool LevelRun::CostsToLeave() {
+  return User().Model().ReadyToMinusLive;
+}
+
+int LevelRun::Position() const {
+  return LevelStrategyManager::GetPosition(LevelConfigManager::GetMapLevel(Record().level));
+}
+
+void LevelRun::TakeAlong(const std::vector<CandyBoosterType>& own, const std::vector<CandyBoosterType>& presents) {
+  Model().taken = own;
+  for (const auto& boosters : {own, presents}) {
+    for (const CandyBoosterType booster : boosters) {
+      if (booster == CandyBoosterType::Step5) board_->AddMoves(kMoreSteps);
+      for (const auto& [along, trick] : kAlong) {
+        if (along == booster) board_->Place(trick);
+      }
+    }
+  }
+  Model().boostersAlong = static_cast<int>(own.size() + presents.size());
+  Save();
+}
+
+// ---- while it is played
+
+bool LevelRun::Done(bool isDone) {
+  if (!isDone) return false;
+  const int level = Record().level;
+  if (!std::exchange(Model().hasBegun, true)) {
+    LevelStake::Begin(Model().taken);
+    ThreeMatchUtils::OnLevelPlay(level);
+    for (const auto& [milestone, played] : kMilestones) {
+      if (level == milestone) played.Set(1);
+    }
+  }
+  rests_ = false;
+  Save();
+  return true;
+}
+
+bool LevelRun::Use(CandyBoosterType booster, Square at) {
+  if (BoosterHelper::GetBoosterCount(booster) == 0 || !Done(board_->Use(booster, at))) return false;
+  BoosterHelper::AddAmount(booster, -1, "level_use");
+  ++Model().boostersUsed;
+  PuzzleMatchManager::UseBoosterCount.Add(1);
+  LevelStrategyManager::UpdateUserPowerOnUseItem();
+  return true;
+}
+
+void LevelRun::AddSteps(int count) {
+  board_->AddMoves(count);
+  ++Model().moreSteps;
+  LevelStrategyManager::UpdateUserPowerOnAddStep();
+  Save();
+}
+
+void LevelRun::Step(float seconds) {
+  board_->Step(seconds);
+  if (Model().level && IsWon()) return Win();
+  if (!rests_ && board_->Rests()) {
+    rests_ = true;
+    Save();
+  }
+}
+
+void LevelRun::Save() {
+  if (!Model().level) return;
+  Model().level = board_->Snapshot();
+  ProxyManager::Get<LevelRunProxy>()->Save();
+}
+
+// ---- the end
+
+bool LevelRun::End(bool isWon) {
+  Save();
+  Model().hasBoughtBooster = CountBoosters() + Model().boostersUsed > Model().boostersAtFirst;
+  const bool costsLife = !isWon && LevelStake::Lose();
+  if (isWon) LevelStake::Win();
+  ReportLevel(Model(), isWon, prize_.coins);
+  Model() = {};
+  ProxyManager::Get<LevelRunProxy>()->Save();
+  return costsLife;
+}
+
+void LevelRun::Win() {
+  const int level = Record().level;
+  prize_ = PrizeOf(Record());
+  User().AddCoin(prize_.coins, true, CoinTransferScene::Other, "level");
+  if (prize_.diamonds > 0) User().AddDiamond(prize_.diamonds, {.exParam = "level"});
+  End(true);
+  if (Record().type == LevelType::Bonus) {
+    PuzzleMatchManager::PassBonusLevelCount.Add(1);
+  } else {
+    TLog::LevelX(level);
+  }
+  PuzzleMatchManager::SetCurrentLevel(level + 1);
+}
+
+bool LevelRun::Lose() {
+  ThreeMatchUtils::OnLevelFail(Record().level);
+  PuzzleMatchManager::GetLevelCurrentFailTimes(1);
+  PuzzleMatchManager::CountRestart();
+  return End(false);
+}
+
+void LevelRun::Leave() {
+  if (Model().hasBegun) LevelStake::Lose();
+}
+
+}  // namespace game

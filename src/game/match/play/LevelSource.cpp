@@ -1,0 +1,51 @@
+#include "game/match/play/LevelSource.h"
+
+#include "engine/base/run/Log.h"
+#include "engine/base/run/Random.h"
+#include "engine/base/text/Json.h"
+#include "game/data/FindRow.h"
+#include "game/match/levels/LevelConfigManager.h"
+#include "game/match/levels/ThreeMatchUtils.h"
+#include "game/match/play/rules/LevelStart.h"
+
+namespace game {
+namespace {
+
+uint64_t Seed() {
+  return static_cast<uint64_t>(engine::Random::Instance().Range(0, std::numeric_limits<int>::max()));
+}
+
+const DRMatchLevel& OwnRow(int mappedLevel) {
+  constexpr int kComesAgain = 10;
+  const std::vector<const DRMatchLevel*>& rows = All<DRMatchLevel>();
+  const int count = static_cast<int>(rows.size());
+  if (mappedLevel <= count) return *rows[mappedLevel - 1];
+  const int first = std::min(kComesAgain, count - 1);
+  return *rows[first + (mappedLevel - count - 1) % (count - first)];
+}
+
+std::optional<LevelRecord> FromPack(const std::optional<std::string>& text, const std::string& name) {
+  if (!text) return std::nullopt;
+  DRMatchLevel row;
+  std::optional<LevelRecord> level;
+  if (!engine::FromJson(*text, row, name, engine::JsonFrom::Outside)) return level;
+  engine::Guard(name, [&] { level = BeginLevel(row, Seed()); });
+  return level;
+}
+
+}  // namespace
+
+LevelRecord LayOutLevel(int level) {
+  const LevelConfigManager& packs = LevelConfigManager::Instance();
+  const bool isBonus = ThreeMatchUtils::IsBonusLevel(level);
+  const int mapped = LevelConfigManager::GetMapLevel(level);
+  const std::string name = "level " + std::to_string(isBonus ? level : mapped) + " of the pack";
+  auto laid = FromPack(isBonus ? packs.ReadBonusLevel(level) : packs.ReadLevel(mapped), name);
+  const LevelType type = isBonus && laid ? LevelType::Bonus : LevelType::Normal;
+  if (!laid) laid = BeginLevel(OwnRow(mapped), Seed());
+  laid->level = level;
+  laid->type = type;
+  return *laid;
+}
+
+}  // namespace game

@@ -1,0 +1,146 @@
+#include "game/match/play/rules/LevelBoard.h"
+
+#include <cstdlib>
+#include <utility>
+
+#include "game/match/play/rules/TileMatches.h"
+
+namespace game {
+
+LevelBoard::LevelBoard(LevelRecord record, uint64_t seed) : record_(std::move(record)), chance_(seed) {
+  for (Square at; at.y < record_.height; ++at.y) {
+    for (at.x = 0; at.x < record_.width; ++at.x) {
+      record_.At(at).piece = ++pieces_;
+      if (record_.At(at).isThere) squares_.push_back(at);
+    }
+  }
+}
+
+LevelRecord LevelBoard::Snapshot() const {
+  LevelRecord record = record_;
+  for (LevelCell& cell : record.cells) {
+    // What was counted as found must not be found again; a trick has still to do its work.
+    if (cell.Leaves() && (cell.trick == Trick::None || cell.isBursting)) {
+      cell.tile = Tile::None;
+      cell.trick = Trick::None;
+    }
+  }
+  return record;
+}
+
+bool LevelBoard::Rests() const {
+  return std::all_of(record_.cells.begin(), record_.cells.end(),
+                     [](const LevelCell& cell) { return cell.Rests() && cell.glide <= 0; });
+}
+
+// ---- what the player does
+
+bool LevelBoard::Swap(Square from, Square to) {
+  const Square way = to - from;
+  const LevelCell *one = record_.Find(from), *other = record_.Find(to);
+  if (!MayTouch() || std::abs(way.x) + std::abs(way.y) != 1) return false;
+  if (!one || !other || !one->CanMove() || !other->CanMove()) return false;
+  if (one->trick != Trick::None || other->trick != Trick::None) {
+    Exchange(from, to);
+    SpendMove();
+    for (const Square at : {from, to}) {
+      LevelCell& cell = record_.At(at);
+      if (cell.trick == Trick::None) continue;
+      cell.tile = record_.At(at == from ? to : from).tile;  // a palette takes the colour that it was laid on
+      Hit(at, kGlide);
+    }
+    return true;
+  }
+  TileGrid grid(record_);
+  grid.Swap(from, to);
+  if (!grid.MatchesAt(from) && !grid.MatchesAt(to)) return false;
+  Exchange(from, to);
+  SpendMove();
+  for (const TileMatch& match : FindMatches(grid, {from, to})) Clear(match, kGlide);
+  return true;
+}
+
+void LevelBoard::Exchange(Square from, Square to) {
+  LevelCell &one = record_.At(from), &other = record_.At(to);
+  one.TakePieceOf(other);
+  const Square way = to - from;
+  const engine::Vec2 distance{static_cast<float>(way.x), static_cast<float>(way.y)};
+  one.away = distance;
+  other.away = -distance;
+  one.glide = other.glide = kGlide;
+}
+
+void LevelBoard::SpendMove() {
+  --record_.moves;
+  chain_ = 0;
+}
+
+bool LevelBoard::Tap(Square at) {
+  const LevelCell* cell = record_.Find(at);
+  if (!MayTouch() || !cell || !cell->CanMove() || cell->trick == Trick::None) return false;
+  SpendMove();
+  Hit(at, 0);
+  return true;
+}
+
+bool LevelBoard::Use(CandyBoosterType booster, Square at) {
+  constexpr std::pair<CandyBoosterType, Trick> kTricks[] = {
+      {CandyBoosterType::Lollipop, Trick::Row},
+      {CandyBoosterType::Switch, Trick::Column},
+      {CandyBoosterType::Bomb, Trick::Round},
+      {CandyBoosterType::ColorBomb, Trick::Colour},
+  };
+  if (IsWon()) return false;
+  if (booster == CandyBoosterType::MagicWand) {
+    FindForGoal();
+    return true;
+  }
+  const LevelCell* cell = record_.Find(at);
+  if (!cell || cell->IsEmpty() || !cell->Rests()) return false;
+  for (const auto& [used, trick] : kTricks) {
+    if (used != booster || (trick == Trick::Colour && cell->tile == Tile::None)) continue;
+    chain_ = 0;
+    Play(trick, at, cell->tile);
+    return true;
+  }
+  return false;
+}
+
+std::optional<Square> LevelBoard::Turn(Trick trick) {
+  Squares free;
+  for (const Square at : squares_) {
+    if (record_.At(at).CanMove() && record_.At(at).trick == Trick::None) free.push_back(at);
+  }
+  if (free.empty()) return std::nullopt;
+  const Square at = free[chance_.Range(0, static_cast<int>(free.size()))];
+  record_.At(at).tile = Tile::None;
+  record_.At(at).trick = trick;
+  Happened({.what = LevelEvent::Made, .at = at, .trick = trick});
+  return at;
+}
+
+void LevelBoard::Place(Trick trick) {
+  Turn(trick);
+}
+
+void LevelBoard::Celebrate() {
+  constexpr float kFirst = 0.5f, kBetween = 0.09f;
+  constexpr int kMost = 10;
+  for (int i = 0; i < std::min(record_.moves, kMost); ++i) {
+    const auto at = Turn(chance_.Range(0, 2) == 0 ? Trick::Row : Trick::Column);
+    if (at) Hit(*at, kFirst + kBetween * static_cast<float>(i));
+  }
+  record_.moves = 0;
+}
+
+// ---- time
+
+void LevelBoard::Step(float seconds) {
+  Vanish(seconds);
+  Drop();
+  if (!Move(seconds)) return;
+  for (const TileMatch& match : FindMatches(TileGrid(record_))) Clear(match, 0);
+  if (Rests()) ShuffleIfStuck();
+}
+
+}  // namespace game

@@ -1,0 +1,135 @@
+#include <cmath>
+#include <limits>
+
+#include "game/match/play/rules/LevelBoard.h"
+#include "game/match/play/rules/SwapIdeas.h"
+#include "game/match/play/rules/TileMatches.h"
+
+namespace game {
+
+/// From the lowest row up: whatever has nothing below it takes the place there at once, and has the way still to go.
+void LevelBoard::Drop() {
+  for (auto at = squares_.rbegin(); at != squares_.rend(); ++at) {
+    if (record_.At(*at).IsEmpty()) Fill(*at);
+  }
+}
+
+void LevelBoard::Fill(Square at) {
+  for (int y = at.y - 1; y >= 0; --y) {
+    const LevelCell* above = record_.Find({at.x, y});
+    if (!above || above->IsEmpty()) continue;
+    if (above->IsLoose()) return Take(at, {at.x, y});
+    return above->IsFixed() ? Slide(at) : void();
+  }
+  Spawn(at);
+}
+
+/// What lies under a parcel or a sewn piece is filled from both sides.
+void LevelBoard::Slide(Square at) {
+  for (const int side : {-1, 1}) {
+    const Square from{at.x + side, at.y - 1};
+    const LevelCell* cell = record_.Find(from);
+    if (cell && cell->IsLoose() && cell->Rests()) return Take(at, from);
+  }
+}
+
+void LevelBoard::Take(Square to, Square from) {
+  LevelCell& cell = record_.At(to);
+  cell.TakePieceOf(record_.At(from));
+  const Square way = from - to;
+  cell.away += {static_cast<float>(way.x), static_cast<float>(way.y)};
+}
+
+/// Above whatever is still on its way into the column.
+void LevelBoard::Spawn(Square at) {
+  float highest = static_cast<float>(record_.height);
+  for (int y = 0; y < record_.height; ++y) {
+    const LevelCell* cell = record_.Find({at.x, y});
+    if (cell) highest = std::min({highest, static_cast<float>(y), static_cast<float>(y) + cell->away.y});
+  }
+  LevelCell& cell = record_.At(at);
+  cell.tile = Draw();
+  cell.piece = ++pieces_;
+  cell.away = {0, highest - 1 - static_cast<float>(at.y)};
+  cell.speed = 0;
+}
+
+Tile LevelBoard::Draw() {
+  const std::vector<Tile>& kinds = record_.kinds;
+  const auto any = [&] { return kinds[chance_.Range(0, static_cast<int>(kinds.size()))]; };
+  constexpr int kHundred = 100, kTries = 4;
+  Tile tile = any();
+  if (record_.luck == 0 || chance_.Range(0, kHundred) >= std::abs(record_.luck)) return tile;
+  for (int i = 0; i < kTries && record_.Wants(tile) != (record_.luck > 0); ++i) tile = any();
+  return tile;
+}
+
+bool LevelBoard::Move(float seconds) {
+  bool landed = false;
+  for (int x = 0; x < record_.width; ++x) {
+    float below = std::numeric_limits<float>::max();
+    for (int y = record_.height - 1; y >= 0; --y) {
+      const Square at{x, y};
+      if (record_.Find(at) && record_.At(at).HasPiece()) landed = Fall(at, seconds, below) || landed;
+    }
+  }
+  return landed;
+}
+
+/// `below`: where the piece under it is now.
+bool LevelBoard::Fall(Square at, float seconds, float& below) {
+  constexpr float kGravity = 46, kFastest = 16;
+  LevelCell& cell = record_.At(at);
+  const float goal = static_cast<float>(at.y), before = goal + cell.away.y;
+  const bool rested = cell.away == engine::Vec2();
+  if (cell.glide > 0) {
+    const float left = std::max(cell.glide - seconds, 0.0f) / cell.glide;
+    cell.glide *= left;
+    cell.away = cell.away * (left * left);
+  } else if (!rested && !cell.Leaves()) {
+    cell.speed = std::min(cell.speed + kGravity * seconds, kFastest);
+    const float now = std::min({before + cell.speed * seconds, std::max(before, below - 1), goal});
+    cell.away.y = now - goal;
+    cell.away.x = std::copysign(std::min(std::abs(cell.away.x), std::abs(cell.away.y)), cell.away.x);
+    if (now >= goal) cell.away = {};
+  }
+  below = goal + cell.away.y;
+  if (rested || cell.away != engine::Vec2()) return false;
+  if (std::exchange(cell.speed, 0.0f) > 0) Happened({.what = LevelEvent::Landed, .at = at});
+  return true;
+}
+
+void LevelBoard::ShuffleIfStuck() {
+  constexpr int kTries = 100;
+  if (!MayTouch() || !FindSwaps(record_).empty()) return;
+  for (int i = 0; i < kTries && !Shuffle(); ++i) continue;
+  Happened({.what = LevelEvent::Shuffled});
+}
+
+/// All that can move changes places. False when that is no help either.
+bool LevelBoard::Shuffle() {
+  constexpr float kSeconds = 0.4f;
+  Squares from, to;
+  for (const Square at : squares_) {
+    if (record_.At(at).CanMove()) from.push_back(at);
+  }
+  to = from;
+  chance_.Shuffle(to);
+  const LevelRecord before = record_;
+  for (size_t i = 0; i < from.size(); ++i) {
+    LevelCell& cell = record_.At(to[i]);
+    const LevelCell& old = before.At(from[i]);
+    cell.tile = old.tile;
+    cell.piece = old.piece;
+  }
+  if (!FindMatches(TileGrid(record_)).empty() || FindSwaps(record_).empty()) return false;
+  for (size_t i = 0; i < from.size(); ++i) {
+    const Square way = from[i] - to[i];
+    LevelCell& cell = record_.At(to[i]);
+    cell.away = {static_cast<float>(way.x), static_cast<float>(way.y)};
+    if (way != Square()) cell.glide = kSeconds;
+  }
+  return true;
+}
+
+}  // namespace game

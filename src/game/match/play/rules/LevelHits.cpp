@@ -1,0 +1,108 @@
+#include <array>
+#include <cstdlib>
+
+#include "game/match/play/rules/LevelBoard.h"
+#include "game/match/play/rules/TileMatches.h"
+
+namespace game {
+namespace {
+
+constexpr int kPoints = 20;
+
+}  // namespace
+
+void LevelBoard::Clear(const TileMatch& match, float delay) {
+  const int count = static_cast<int>(match.squares.size());
+  record_.score += kPoints * count * ++chain_;
+  Happened({.what = LevelEvent::Matched,
+            .at = match.heart,
+            .tile = record_.At(match.heart).tile,
+            .count = count,
+            .chain = chain_,
+            .delay = delay});
+  for (const Square at : match.squares) {
+    Hit(at, delay);
+    for (const Square side : kBeside) {
+      const LevelCell* beside = record_.Find(at + side);
+      if (beside && beside->parcel) Hit(at + side, delay);
+    }
+  }
+  LevelCell& heart = record_.At(match.heart);
+  if (match.leaves == Trick::None || !heart.Leaves()) return;
+  heart.leaving = heart.wait = 0;
+  heart.tile = Tile::None;
+  heart.trick = match.leaves;
+  Happened({.what = LevelEvent::Made, .at = match.heart, .trick = match.leaves, .delay = delay});
+}
+
+void LevelBoard::Hit(Square at, float delay) {
+  if (!record_.Find(at)) return;
+  LevelCell& cell = record_.At(at);
+  if (std::exchange(cell.parcel, false)) return Gone(Tile::Parcel, at, delay);
+  if (std::exchange(cell.felt, false)) Gone(Tile::Felt, at, delay);
+  if (!cell.HasPiece() || cell.Leaves()) return;
+  if (std::exchange(cell.sewn, false)) return Gone(Tile::Stitches, at, delay);
+  cell.leaving = kVanish;
+  cell.wait = delay;
+  cell.isBursting = false;
+  if (cell.trick == Trick::None) Gone(cell.tile, at, delay);
+}
+
+void LevelBoard::Gone(Tile what, Square at, float delay) {
+  record_.score += kPoints;
+  for (LevelGoal& goal : record_.goals) {
+    if (goal.what == what && goal.left > 0) --goal.left;
+  }
+  if (what >= Tile::Felt) Happened({.what = LevelEvent::Found, .at = at, .tile = what, .delay = delay});
+}
+
+void LevelBoard::Vanish(float seconds) {
+  for (const Square at : squares_) {
+    LevelCell& cell = record_.At(at);
+    if (!cell.Leaves()) continue;
+    if (cell.isBursting) {
+      if ((cell.leaving -= seconds) <= 0) cell = {.isThere = true, .felt = cell.felt};
+    } else if ((cell.wait -= seconds) <= 0) {
+      cell.isBursting = true;
+      Happened({.what = LevelEvent::Burst, .at = at, .tile = cell.tile, .trick = cell.trick});
+      if (cell.trick != Trick::None) Play(cell.trick, at, cell.tile);
+    }
+  }
+}
+
+void LevelBoard::Play(Trick trick, Square from, Tile tile) {
+  const Tile wanted = tile == Tile::None ? MostFrequent() : tile;
+  for (const Square at : squares_) {
+    const int across = std::abs(at.x - from.x), down = std::abs(at.y - from.y);
+    const LevelCell& cell = record_.At(at);
+    const bool isReached = trick == Trick::Row      ? down == 0
+                           : trick == Trick::Column ? across == 0
+                           : trick == Trick::Round  ? across <= 1 && down <= 1
+                                                    : cell.trick == Trick::None && cell.tile == wanted;
+    if (isReached) Hit(at, kRipple * static_cast<float>(across + down));
+  }
+}
+
+Tile LevelBoard::MostFrequent() const {
+  std::array<int, static_cast<size_t>(Tile::Felt)> counts{};
+  for (const LevelCell& cell : record_.cells) ++counts[static_cast<size_t>(cell.tile)];
+  counts[static_cast<size_t>(Tile::None)] = 0;
+  return static_cast<Tile>(std::max_element(counts.begin(), counts.end()) - counts.begin());
+}
+
+void LevelBoard::FindForGoal() {
+  const auto goal =
+      std::find_if(record_.goals.begin(), record_.goals.end(), [](const auto& one) { return one.left > 0; });
+  const Tile what = goal->what;
+  int left = goal->left;
+  for (const Square at : squares_) {
+    const LevelCell& cell = record_.At(at);
+    const bool has = what == Tile::Felt       ? cell.felt
+                     : what == Tile::Parcel   ? cell.parcel
+                     : what == Tile::Stitches ? cell.sewn
+                                              : cell.tile == what && cell.trick == Trick::None && !cell.Leaves();
+    if (has && left-- > 0) Hit(at, kRipple * static_cast<float>(at.x + at.y));
+  }
+}
+
+}  // namespace game

@@ -1,0 +1,60 @@
+#include "game/match/play/rules/SwapIdeas.h"
+
+#include "game/match/play/rules/TileMatches.h"
+
+namespace game {
+namespace {
+
+constexpr int kWanted = 4, kTrickWorth[] = {0, 8, 8, 10, 16};
+
+int WorthOfTile(const LevelRecord& level, Tile tile) {
+  return level.Wants(tile) ? kWanted : 1;
+}
+
+/// What lies on a square besides its tile.
+int WorthOfGround(const LevelRecord& level, const LevelCell& cell) {
+  return (cell.felt ? WorthOfTile(level, Tile::Felt) : 0) + (cell.sewn ? WorthOfTile(level, Tile::Stitches) : 0);
+}
+
+int WorthOf(const LevelRecord& level, const TileGrid& grid, const TileMatch& match) {
+  int worth = kTrickWorth[static_cast<int>(match.leaves)];
+  for (const Square at : match.squares) {
+    worth += WorthOfTile(level, grid.At(at)) + WorthOfGround(level, level.At(at));
+    for (const Square side : kBeside) {
+      const LevelCell* beside = level.Find(at + side);
+      if (beside && beside->parcel) worth += WorthOfTile(level, Tile::Parcel);
+    }
+  }
+  return worth;
+}
+
+}  // namespace
+
+std::vector<SwapIdea> FindSwaps(const LevelRecord& level) {
+  std::vector<SwapIdea> ideas;
+  TileGrid grid(level);
+  const auto look = [&](Square from, Square to) {
+    const LevelCell *one = level.Find(from), *other = level.Find(to);
+    if (!one || !other || !one->CanMove() || !other->CanMove()) return;
+    SwapIdea idea{from, to};
+    if (one->trick != Trick::None || other->trick != Trick::None) {
+      idea.worth = kTrickWorth[static_cast<int>(one->trick)] + kTrickWorth[static_cast<int>(other->trick)];
+      return ideas.push_back(idea);
+    }
+    grid.Swap(from, to);
+    if (grid.MatchesAt(from) || grid.MatchesAt(to)) {
+      for (const TileMatch& match : FindMatches(grid, {from, to})) idea.worth += WorthOf(level, grid, match);
+      ideas.push_back(idea);
+    }
+    grid.Swap(from, to);
+  };
+  for (Square at; at.y < level.height; ++at.y) {
+    for (at.x = 0; at.x < level.width; ++at.x) {
+      look(at, at + Square{1, 0});
+      look(at, at + Square{0, 1});
+    }
+  }
+  return ideas;
+}
+
+}  // namespace game

@@ -1,0 +1,100 @@
+#include "game/match/play/rules/TileMatches.h"
+
+namespace game {
+namespace {
+
+constexpr Square kAcross{1, 0}, kDown{0, 1};
+constexpr int kRow = 3;
+
+bool Holds(const std::vector<Square>& squares, Square one) {
+  return std::find(squares.begin(), squares.end(), one) != squares.end();
+}
+
+/// Grows from one square over all rows that cross each other.
+class Growing {
+ public:
+  Growing(const TileGrid& grid, Square from) : grid_(grid) {
+    match_.squares.push_back(from);
+    match_.heart = from;
+    for (size_t i = 0; i < match_.squares.size(); ++i) Cross(match_.squares[i]);
+  }
+
+  TileMatch Take(const std::vector<Square>& moved) {
+    constexpr int kFour = 4, kFive = 5;
+    match_.leaves = longest_ >= kFive   ? Trick::Colour
+                    : crosses_          ? Trick::Round
+                    : longest_ == kFour ? (direction_ == kAcross ? Trick::Column : Trick::Row)
+                                        : Trick::None;
+    for (const Square one : moved) {
+      if (Holds(match_.squares, one)) match_.heart = one;
+    }
+    return std::move(match_);
+  }
+
+ private:
+  void Cross(Square at) {
+    const int across = grid_.RunThrough(at, kAcross), down = grid_.RunThrough(at, kDown);
+    if (across >= kRow && down >= kRow) {
+      crosses_ = true;
+      match_.heart = at;
+    }
+    Add(at, kAcross, across);
+    Add(at, kDown, down);
+  }
+  void Add(Square at, Square direction, int length) {
+    if (length < kRow) return;
+    if (length > longest_) {
+      longest_ = length;
+      direction_ = direction;
+    }
+    for (const Square way : {direction, Square() - direction}) {
+      for (Square next = at + way; grid_.At(next) == grid_.At(at); next = next + way) {
+        if (!Holds(match_.squares, next)) match_.squares.push_back(next);
+      }
+    }
+  }
+
+  const TileGrid& grid_;
+  TileMatch match_;
+  int longest_ = 0;
+  Square direction_;
+  bool crosses_ = false;
+};
+
+}  // namespace
+
+TileGrid::TileGrid(const LevelRecord& level) : width_(level.width), height_(level.height) {
+  tiles_.reserve(level.cells.size());
+  for (const LevelCell& cell : level.cells) {
+    tiles_.push_back(cell.Rests() && !cell.parcel && cell.trick == Trick::None ? cell.tile : Tile::None);
+  }
+}
+
+int TileGrid::RunThrough(Square at, Square direction) const {
+  const Tile tile = At(at);
+  if (tile == Tile::None) return 0;
+  int length = 1;
+  for (const Square way : {direction, Square() - direction}) {
+    for (Square next = at + way; At(next) == tile; next = next + way) ++length;
+  }
+  return length;
+}
+
+bool TileGrid::MatchesAt(Square at) const {
+  return RunThrough(at, kAcross) >= kRow || RunThrough(at, kDown) >= kRow;
+}
+
+std::vector<TileMatch> FindMatches(const TileGrid& grid, const std::vector<Square>& moved) {
+  std::vector<TileMatch> matches;
+  const auto isTaken = [&](Square at) {
+    return std::any_of(matches.begin(), matches.end(), [at](const auto& match) { return Holds(match.squares, at); });
+  };
+  for (Square at; at.y < grid.Height(); ++at.y) {
+    for (at.x = 0; at.x < grid.Width(); ++at.x) {
+      if (grid.MatchesAt(at) && !isTaken(at)) matches.push_back(Growing(grid, at).Take(moved));
+    }
+  }
+  return matches;
+}
+
+}  // namespace game

@@ -1,0 +1,64 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/graphics/Label.h"
+#include "game/match/boosters/BuyBoosterButton.h"
+#include "game/match/dialogs/LevelDialogs.h"
+#include "game/match/play/screen/LevelBoardUI.h"
+#include "game/match/widgets/CandyGameTopCanvas.h"
+
+namespace game {
+
+/// Something that is still to be found.
+class LevelGoalCell : public engine::Component {
+  PARTS((engine::Image, Icon), (engine::Label, Left), (engine::SceneObject, Tick))
+
+ public:
+  void Show(const LevelGoal& goal);
+
+ private:
+  int left_ = -1;
+};
+
+/// The page of the three-match levels: one after the other, until the player goes home.
+class CandyGameScene : public CandyGameTopCanvas {
+  PARTS((engine::Label, LevelText), (engine::Button, ExitBtn), (engine::Label, MovesText),
+        (engine::SceneObject, GoalList), (engine::Several<LevelGoalCell>, goalList_), (ProgressBar, ScoreBar),
+        (LevelBoardUI, Board), (game::EncourgeText, EncourgeText), (BuyBoosterButton, LollipopBtn),
+        (BuyBoosterButton, SwitchBtn), (BuyBoosterButton, BombBtn), (BuyBoosterButton, ColorBombBtn),
+        (BuyBoosterButton, MagicWandBtn))
+
+ public:
+  void OnCreated() override;
+
+ private:
+  /// What fingers have changed, and what follows from it.
+  void Refresh();
+  void ShowGoals();
+  std::vector<LevelNeed> Needs() const;
+  void Use(CandyBoosterType booster);
+  void OnAimed();
+
+  // From level to level: LevelWay.cpp
+
+  void LayOut();
+  engine::Routine Enter();
+  void AskToPlay();
+  void Play(const std::vector<CandyBoosterType>& taken);
+  engine::Routine Finish();
+  void ShowPrize();
+  void GoOn();
+  void OfferSteps();
+  void GiveUp();
+  void PlayAgain();
+  void AskToLeave();
+
+  std::optional<LevelRun> run_;
+  std::vector<CandyBoosterType> presents_;  ///< for the next level
+  bool ends_ = false;
+};
+
+}  // namespace game

@@ -1,0 +1,82 @@
+#pragma once
+
+#include <optional>
+#include <unordered_map>
+
+#include "engine/base/links/Signal.h"
+#include "engine/ui/PointerHandlers.h"
+#include "game/match/play/LevelRun.h"
+#include "game/match/play/screen/LevelPiece.h"
+#include "game/match/widgets/LevelMessages.h"
+
+namespace game {
+
+/// The board of a level on the screen: it hands over what fingers do, and shows what comes of it.
+class LevelBoardUI : public engine::Component,
+                     public engine::PressHandler,
+                     public engine::ClickHandler,
+                     public engine::DragHandler {
+  PARTS((engine::SceneObject, Cells), (engine::SceneObject, Pieces), (engine::SceneObject, Covers),
+        (engine::SceneObject, Effects), (LevelGround, CellTemplate), (LevelPiece, PieceTemplate),
+        (LevelCover, CoverTemplate), (engine::SceneObject, Selected), (game::ScoreText, ScoreText))
+
+ public:
+  /// Lays that level out. It can be played until `SetOpen(false)`.
+  void Begin(LevelRun& run);
+  void SetOpen(bool isOpen);
+
+  /// Where the next tap uses a booster; none: it is a plain one again.
+  void AimWith(std::optional<CandyBoosterType> booster);
+  std::optional<CandyBoosterType> AimsWith() const { return booster_; }
+  /// After every change of moves, goals or score.
+  engine::Signal<> Changed;
+  /// A booster has been used, or was put back.
+  engine::Signal<> Aimed;
+
+  void OnFrame(float seconds) override;
+  void OnPointerDown(const engine::Pointer& pointer) override;
+  void OnPointerUp(const engine::Pointer& pointer) override;
+  void OnPointerClick(const engine::Pointer& pointer) override;
+  void OnDrag(const engine::Pointer& pointer) override;
+
+ private:
+  const LevelRecord& Level() const { return run_->Record(); }
+  int IndexOf(Square at) const { return at.x + at.y * Level().width; }
+  engine::Vec2 PlaceOf(Square at, engine::Vec2 away = {}) const;
+  std::optional<Square> SquareAt(engine::Vec2 pixel) const;
+  LevelPiece* PieceOn(Square at) const;
+
+  void LayOut();
+  template <class T>
+  T& AddTo(engine::SceneObject& layer, const T& original, Square at) const;
+  /// Each piece is where the board has it.
+  void Follow();
+
+  void Click(Square at);
+  void Swap(Square from, Square to);
+  void Select(std::optional<Square> square);
+  void Touched();
+  void ShowHint();
+
+  // What can be seen and heard: LevelEffects.cpp
+
+  void OnHappened(const LevelEvent& event);
+  engine::Routine ShowLater(LevelEvent event);
+  void Show(const LevelEvent& event);
+  void ShowTrick(const LevelEvent& event) const;
+  void ShowFound(const LevelEvent& event) const;
+  void FlyNeedles(Square from, bool isRow) const;
+  void PlayEffect(Square at, const char* look, const char* picture = "") const;
+  void Nudge() const;
+
+  LevelRun* run_ = nullptr;
+  std::unordered_map<int, engine::Ref<LevelPiece>> pieces_;  ///< by their numbers
+  std::optional<Square> pressed_, selected_;
+  std::optional<CandyBoosterType> booster_;
+  bool isOpen_ = false, moves_ = false;
+  float idle_ = 0;
+  double lastLanding_ = 0;
+  std::vector<engine::Ref<LevelPiece>> hinted_;
+};
+
+}  // namespace game

@@ -1,0 +1,124 @@
+#include <utility>
+
+#include "engine/anim/Sequence.h"
+#include "engine/anim/Tweens.h"
+#include "engine/anim/particles/Particles.h"
+#include "engine/base/run/Clock.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/match/play/rules/LevelStart.h"
+#include "game/match/play/screen/LevelBoardUI.h"
+
+/// What can be seen and heard of a level.
+namespace game {
+
+using engine::Ease, engine::Tween;
+
+void LevelBoardUI::OnHappened(const LevelEvent& event) {
+  if (event.delay <= 0) return Show(event);
+  Start(ShowLater(event));
+}
+
+engine::Routine LevelBoardUI::ShowLater(LevelEvent event) {
+  co_await engine::Seconds(event.delay);
+  Show(event);
+}
+
+void LevelBoardUI::Show(const LevelEvent& event) {
+  constexpr int kMatch = 2021, kMade = 2030, kLands = 2026, kShuffle = 2032, kLarge = 5, kHighest = 12, kPoints = 20;
+  constexpr double kBetweenLandings = 0.09;
+  LevelPiece* piece = PieceOn(event.at);
+  switch (event.what) {
+    case LevelEvent::Matched:
+      SoundExtension::PlayHigher(kMatch + std::min(event.count - 3, 2), std::min(event.chain - 1, kHighest));
+      if (event.count >= kLarge || event.chain >= kLarge) Nudge();
+      ScoreText->Object().Place().SetWorld(Cells->Child(IndexOf(event.at)).Place().World());
+      return ScoreText->StartAnimation(kPoints * event.count * event.chain);
+    case LevelEvent::Made:
+      SoundExtension::PlaySound(kMade);
+      PlayEffect(event.at, "ring");
+      if (piece) piece->PopUp();
+      return;
+    case LevelEvent::Burst:
+      if (piece) piece->Burst();
+      if (event.trick != Trick::None) return ShowTrick(event);
+      return PlayEffect(event.at, "crumbs", PictureOf(event.tile));
+    case LevelEvent::Found:
+      return ShowFound(event);
+    case LevelEvent::Landed:
+      if (piece) piece->Land();
+      if (const double now = engine::Clock::Instance().GameTime(); now > lastLanding_ + kBetweenLandings) {
+        lastLanding_ = now;
+        SoundExtension::PlaySound(kLands);
+      }
+      return;
+    case LevelEvent::Shuffled:
+      SoundExtension::PlaySound(kShuffle);
+      return;
+  }
+}
+
+void LevelBoardUI::ShowTrick(const LevelEvent& event) const {
+  constexpr int kBurst = 2029, kColours = 2046;
+  const bool isRow = event.trick == Trick::Row;
+  SoundExtension::PlaySound(event.trick == Trick::Colour ? kColours : kBurst);
+  if (isRow || event.trick == Trick::Column) return FlyNeedles(event.at, isRow);
+  PlayEffect(event.at, "grand");
+  Nudge();
+}
+
+/// Two of them sew their way to the edges.
+void LevelBoardUI::FlyNeedles(Square from, bool isRow) const {
+  constexpr float kSeconds = 0.35f, kSize = 35, kUpright = 90, kBack = 180;
+  const engine::Vec2 way = PlaceOf({isRow ? 9 : 0, isRow ? 0 : -9}) - PlaceOf({0, 0});
+  for (const float side : {1.0f, -1.0f}) {
+    engine::SceneObject& needle = Effects->AddChild("Needle");
+    needle.Place().SetSize({kSize, kSize});
+    needle.Place().SetAnchored(PlaceOf(from));
+    needle.Place().SetTurn((isRow ? 0 : kUpright) + (side > 0 ? 0 : kBack));
+    needle.Add<engine::Image>("needle").SetCatches(false);
+    Tween(needle).Anchored(PlaceOf(from) + way * side, kSeconds).Ease(Ease::InQuad).OnKill([&needle] {
+      needle.Destroy();
+    });
+  }
+}
+
+void LevelBoardUI::ShowFound(const LevelEvent& event) const {
+  constexpr int kFelt = 2065, kOpens = 2035, kFreed = 2042;
+  const auto& ground = *Cells->Child(IndexOf(event.at)).Get<LevelGround>();
+  const auto& cover = *Covers->Child(IndexOf(event.at)).Get<LevelCover>();
+  switch (event.tile) {
+    case Tile::Felt:
+      ground.Felt->SetActive(false);
+      SoundExtension::PlaySound(kFelt);
+      return PlayEffect(event.at, "puff");
+    case Tile::Parcel:
+      cover.Parcel->SetActive(false);
+      SoundExtension::PlaySound(kOpens);
+      return PlayEffect(event.at, "BoxBlock");
+    default:
+      cover.Sewn->SetActive(false);
+      SoundExtension::PlaySound(kFreed);
+      return PlayEffect(event.at, "SilkDrop");
+  }
+}
+
+void LevelBoardUI::PlayEffect(Square at, const char* look, const char* picture) const {
+  engine::SceneObject& object = Effects->AddChild("Effect");
+  object.Place().SetAnchored(PlaceOf(at));
+  engine::Particles& particles = object.Add<engine::Particles>();
+  particles.SetLook(look);
+  if (*picture) particles.SetPicture(picture);
+  particles.Stopped.Add(engine::On<&engine::SceneObject::Destroy>(&object));
+  particles.Play();
+}
+
+void LevelBoardUI::Nudge() const {
+  constexpr float kUnits = 3, kUp = 0.05f, kDown = 0.18f;
+  engine::Tweens::CompleteAll(Object());
+  const float rest = Object().Place().Anchored().y;
+  engine::Sequence(Object())
+      .Append(Tween(Object()).AnchoredY(rest - kUnits, kUp))
+      .Append(Tween(Object()).AnchoredY(rest, kDown).Ease(Ease::OutBack));
+}
+
+}  // namespace game

@@ -1,0 +1,78 @@
+#include "game/match/play/screen/LevelPiece.h"
+
+#include "engine/anim/Sequence.h"
+#include "engine/anim/Tweens.h"
+#include "game/match/boosters/BoosterPictures.h"
+#include "game/match/play/rules/LevelStart.h"
+
+namespace game {
+
+using engine::Ease, engine::Tween;
+
+void LevelPiece::Show(Tile tile, Trick trick) {
+  constexpr CandyBoosterType kLike[] = {{},
+                                        CandyBoosterType::BoardHorizontalBomb,
+                                        CandyBoosterType::BoardVerticalBomb,
+                                        CandyBoosterType::BoardRoundBomb,
+                                        CandyBoosterType::BoardColorBomb};
+  if (trick == trick_ && (tile == tile_ || trick != Trick::None)) return;
+  tile_ = tile;
+  trick_ = trick;
+  Glow->Object().SetActive(trick != Trick::None);
+  if (trick == Trick::None) {
+    Tile_->SetPicture(PictureOf(tile));
+  } else {
+    ShowBooster(*Tile_, static_cast<int>(kLike[static_cast<int>(trick)]));
+  }
+}
+
+void LevelPiece::Touch() {
+  constexpr float kSmaller = 0.88f, kSeconds = 0.05f;
+  engine::Tweens::Kill(Body());
+  Tween(Body()).Scale(kSmaller, kSeconds);
+}
+
+void LevelPiece::Land() {
+  constexpr engine::Vec2 kFlat{1.14f, 0.84f};
+  constexpr float kSeconds = 0.2f;
+  LieStill();
+  Body().Place().SetScale(kFlat);
+  Tween(Body()).Scale(1, kSeconds).Ease(Ease::OutBack);
+}
+
+void LevelPiece::Burst() {
+  constexpr float kLarge = 1.25f, kGrows = 0.05f, kShrinks = 0.1f;
+  LieStill();
+  engine::Sequence(Body())
+      .Append(Tween(Body()).Scale(kLarge, kGrows).Ease(Ease::OutQuad))
+      .Append(Tween(Body()).Scale(0, kShrinks).Ease(Ease::InQuad));
+}
+
+void LevelPiece::PopUp() {
+  constexpr float kSeconds = 0.4f;
+  LieStill();
+  Body().Place().SetScale(0);
+  Tween(Body()).Scale(1, kSeconds).Ease(Ease::OutElastic);
+}
+
+void LevelPiece::Refuse(engine::Vec2 way) {
+  constexpr float kThere = 0.08f, kBack = 0.16f, kPart = 0.45f;
+  LieStill();
+  engine::Sequence(Body())
+      .Append(Tween(Body()).Anchored(way * kPart, kThere).Ease(Ease::OutQuad))
+      .Append(Tween(Body()).Anchored({}, kBack).Ease(Ease::OutBack));
+}
+
+void LevelPiece::Beckon(engine::Vec2 way) {
+  constexpr float kPart = 0.2f, kSeconds = 0.35f;
+  LieStill();
+  Tween(Body()).Anchored(way * kPart, kSeconds).Ease(Ease::InOutSine).Loops(-1, engine::Loop::ThereAndBack);
+}
+
+void LevelPiece::LieStill() {
+  engine::Tweens::Kill(Body());
+  Body().Place().SetAnchored({});
+  Body().Place().SetScale(1);
+}
+
+}  // namespace game
