@@ -1,0 +1,196 @@
+#include "engine/base/files/Digest.h"
+#include "engine/base/files/Files.h"
+#include "engine/base/files/Zip.h"
+#include "engine/net/Network.h"
+#include "engine/store/Preferences.h"
+#include "game/match/levels/LevelConfigManager.h"
+#include "game/match/levels/LevelStrategyManager.h"
+#include "game/match/levels/PuzzleMatchManager.h"
+#include "game/match/levels/ThreeMatchProxy.h"
+#include "game/match/levels/ThreeMatchUtils.h"
+#include "player/PlayerTest.h"
+#include "support/HttpServer.h"
+
+namespace game {
+namespace {
+
+using testing::Contains;
+using testing::HasSubstr;
+
+class LevelsTest : public PlayerTest {
+ protected:
+  LevelsTest()
+      : PlayerTest([] {
+          ProxyManager::Instance().Register<ThreeMatchProxy>();
+          ProxyManager::Instance().Register<InterAdProxy>();
+          PuzzleMatchManager::Init();
+        }) {}
+};
+
+TEST_F(LevelsTest, HowFarThePlayerHasCome) {
+  EXPECT_EQ(PuzzleMatchManager::CurrentLevel(), 1);
+  EXPECT_EQ(PuzzleMatchManager::MaxCrossLevel(), 0);
+  PuzzleMatchManager::SetCurrentLevel(12);
+  PuzzleMatchManager::CountRestart();
+  PuzzleMatchManager::SetCurrentLevel(0);
+  EXPECT_EQ(PuzzleMatchManager::CurrentLevel(), 12);
+  EXPECT_EQ(PuzzleMatchManager::LevelGoalRestartCnt(), 1) << "nothing has changed";
+  EXPECT_EQ(PuzzleMatchManager::LastSelectedLevel(), 1) << "chosen before";
+  ThreeMatchUtils::OnLevelFail(12);
+  PuzzleMatchManager::GetLevelCurrentFailTimes(2);
+  StartAgain();
+  EXPECT_EQ(PuzzleMatchManager::LastSelectedLevel(), 12);
+  EXPECT_EQ(PuzzleMatchManager::MaxCrossLevel(), 11);
+  EXPECT_EQ(engine::Preferences::Instance().GetInt("THREE_MATCH_LEVEL_FAIL_TIMES_12"), 1);
+  EXPECT_EQ(PuzzleMatchManager::GetLevelCurrentFailTimes(1), 3);
+}
+
+TEST_F(LevelsTest, WhatALevelHasGivenAlready) {
+  ThreeMatchProxy& levels = ThreeMatch();
+  EXPECT_FALSE(levels.HasGotFreeBooster(7, CandyBoosterType::MagicWand));
+  EXPECT_EQ(levels.Model().levelList.size(), 1u) << "asking makes the record";
+  levels.GotFreeBooster(7, CandyBoosterType::Bomb);
+  levels.GotFreeExtraStep(8);
+  for (const int layer : {3, 5, 0}) levels.SetUserLayer(layer);
+  const HardLevelReward drawn = levels.UpdateHardLevelDataAndGet(9);
+  StartAgain();
+  EXPECT_TRUE(ThreeMatch().HasGotFreeBooster(7, CandyBoosterType::Bomb));
+  EXPECT_FALSE(ThreeMatch().HasGotFreeBooster(7, CandyBoosterType::Switch));
+  EXPECT_TRUE(ThreeMatch().HasGotFreeExtraStep(8));
+  EXPECT_EQ(ThreeMatch().Model().userLayer, 0);
+  EXPECT_EQ(ThreeMatch().Model().useMaxrLayer, 3);
+  EXPECT_EQ(ThreeMatch().UpdateHardLevelDataAndGet(9).hardLevelDiamondReward, drawn.hardLevelDiamondReward);
+}
+
+TEST_F(LevelsTest, LevelsComeAgain) {
+  constexpr struct {
+    int level, last, mapped;
+  } kCases[] = {{1, 1100, 1},      {1100, 1100, 1100}, {1101, 1100, 320}, {1881, 1100, 1100},
+                {1882, 1100, 320}, {0, 1100, 1100},    {500, 319, 500}};
+  for (const auto& [level, last, mapped] : kCases) EXPECT_EQ(LevelConfigManager::GetMapLevel(level, last), mapped);
+}
+
+// ---- how the server fits them to the player
+
+LevelDynamicStrategyData Strategy(int version) {
+  return {.enable = true,
+          .version = version,
+          .user_config =
+              DynamicStrategyUserConfig{
+                  .power_info = 12, .power_max = 100, .power_min = 10, .power_lose_add = 7, .power_win_cut = -5},
+          .level_config = {{.id = 4, .hard_num = 10, .fail_time = 3, .position = 1, .step_change = -1}}};
+}
+
+TEST_F(LevelsTest, PowerDecidesWhatIsHard) {
+  using namespace LevelStrategyManager;
+  EXPECT_EQ(GetPosition(4), 0);
+  EXPECT_TRUE(ShowNext(4));
+  UpdateDynamicStrategy(Strategy(2));
+  EXPECT_EQ(GetPosition(4), 1);
+  EXPECT_FALSE(ShowNext(4));
+  EXPECT_EQ(GetLevelMode(4, false), LevelMode::Normal);
+  UpdateUserPowerOnLevelSuccess();
+  EXPECT_EQ(UserPower(), 10) << "not below the least";
+  EXPECT_EQ(GetLevelMode(4, false), LevelMode::Hard);
+  EXPECT_EQ(GetLevelMode(5, false), LevelMode::Normal);
+  UpdateUserPowerOnLevelFail(4, 2);
+  EXPECT_EQ(UserPower(), 10);
+  UpdateUserPowerOnLevelFail(4, 3);
+  EXPECT_EQ(UserPower(), 17);
+  UpdateDynamicStrategy(Strategy(2));
+  EXPECT_EQ(UserPower(), 17) << "a new strategy does not begin anew";
+}
+
+LevelStrategyPredict Foretold(int limit, int level, const char* mode) {
+  return {.action = LevelStrategyAction{.status = 1, .remain_limit = limit},
+          .result = LevelStrategyResult{.level_id = level, .mode = mode, .step_change = -3, .step_limit = 20}};
+}
+
+TEST_F(LevelsTest, WhatWasForetoldHolds) {
+  using namespace LevelStrategyManager;
+  UpdateDynamicStrategy(Strategy(3));
+  ThreeMatch().Model().levelStrategyPredictData =
+      LevelStrategyPredictData{.default_result = LevelStrategyResult{.level_id = 9},
+                               .predict = {Foretold(0, 5, "normal"), Foretold(2, 6, "normal"), Foretold(2, 7, "hard")}};
+  ThreeMatch().Save();
+  const auto next = [](int status, int leftMoves) {
+    CalculateResult(status, false, false, leftMoves);
+    return ThreeMatch().Model().levelStrategyResult->level_id;
+  };
+  EXPECT_EQ(next(0, 5), 9) << "nothing was foretold of a loss";
+  EXPECT_EQ(next(1, 1), 5);
+  EXPECT_EQ(next(1, 5), 7) << "the later one of two that are alike";
+  EXPECT_EQ(GetLevelMode(1, false), LevelMode::Hard);
+  EXPECT_EQ(GetRealSteps(21, 7, 30).count, 20);
+  EXPECT_EQ(GetRealSteps(25, 4, 31).count, 24);
+  UpdateDynamicStrategy({});
+  EXPECT_EQ(GetRealSteps(40, 7, 30).count, 20) << "as it was shown first";
+}
+
+// ---- packs
+
+class PacksTest : public LevelsTest {
+ protected:
+  PacksTest() { engine::Network::Instance().SetReachability(engine::Reachability::Local); }
+
+  /// Lies on the server from now on. Its checksum.
+  std::string Offer(const std::string& path, const std::vector<std::pair<std::string, std::string>>& files) {
+    const std::filesystem::path zip = folder_.Path() / "offered.zip";
+    engine::WriteZip(zip, files);
+    packs_[path] = *engine::Folder(folder_.Path()).Read("offered.zip");
+    return engine::Md5(packs_[path]);
+  }
+  LevelPreConfig Announce(const std::string& path, const std::string& md5, int version = 2) {
+    return {.version = version, .md5 = md5, .url = server_.Address(path), .period_level_id = 500};
+  }
+  void Install(const LevelPreConfig& info) {
+    LevelConfigManager::Instance().InitConfig(info);
+    Step(20);
+  }
+  static std::optional<std::string> Level(int level) { return LevelConfigManager::Instance().ReadLevel(level); }
+
+  std::map<std::string, std::string> packs_;
+  HttpServer server_{[this](const HttpServer::Question& question) {
+    const auto found = packs_.find(question.path);
+    return found == packs_.end() ? HttpServer::Answer{.status = 404} : HttpServer::Answer{.body = found->second};
+  }};
+};
+
+TEST_F(PacksTest, ANewPackTakesThePlaceOfTheOldOne) {
+  const std::string first = Offer("/1", {{"1.json", "one"}, {"1.json.meta", "x"}});
+  Install(Announce("/1", first));
+  EXPECT_EQ(Level(1), "one");
+  EXPECT_EQ(LevelConfigManager::Instance().RealLevelCircleIndex(), 500);
+  const std::string second = Offer("/2", {{"1.json", "two"}});
+  Install(Announce("/2", second, 3));
+  EXPECT_EQ(Level(1), "two");
+  const engine::OwnFolder& saved = engine::Files::Instance().Saved();
+  EXPECT_FALSE(saved.Has(first));
+  EXPECT_TRUE(saved.Has(second));
+  EXPECT_FALSE(saved.Has(second + "/1.json.meta"));
+}
+
+TEST_F(PacksTest, BothPacksArriveAndABadOneChangesNothing) {
+  LevelPreConfig info = Announce("/levels", Offer("/levels", {{"1.json", "one"}}));
+  info.bonus_config = BonusConfig{
+      .enable = true, .md5 = Offer("/bonus", {{"Bonus/8.json", "eight"}}), .url = server_.Address("/bonus")};
+  Install(info);
+  EXPECT_EQ(Level(1), "one");
+  EXPECT_TRUE(LevelConfigManager::Instance().NextLevelIsBonusLevel(8));
+  EXPECT_FALSE(LevelConfigManager::Instance().NextLevelIsBonusLevel(9));
+
+  const std::string outside = Offer("/bad", {{"2.json", "two"}, {"../../stolen", "x"}});
+  for (const LevelPreConfig& bad : {Announce("/bad", outside, 4), Announce("/levels", outside, 5),
+                                    Announce("/levels", "../..", 6), Announce("/nowhere", std::string(32, 'a'), 7)}) {
+    LevelPreConfig with = bad;
+    with.bonus_config = info.bonus_config;
+    Install(with);
+    EXPECT_EQ(Level(1), "one") << bad.version;
+    EXPECT_EQ(LevelConfigManager::Instance().LevelVersion(), 2);
+  }
+  EXPECT_THAT(complaints_, Contains(HasSubstr("leads out of the folder")));
+  EXPECT_THAT(complaints_, Contains(HasSubstr("has no checksum: \"../..\"")));
+}
+
+}  // namespace
+}  // namespace game
