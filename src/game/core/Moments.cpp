@@ -73,9 +73,6 @@ const struct {
      {"BoutiqueDayProxy::EndActivity", "MergeGuideManager::NextGuide", "ActivityManager::UpdateProcess",
       "CoinMatchManager::EnterMerge", "GamePassExpDialog::Open", "MergeOrderManager::OnEnterMergeScene"}},
     {Moment::CounterLeft, {"FloatGiftManager::UnInit"}},
-    // Only with ABTestHelper::IsThreeMatchBigUI
-    {Moment::LevelsEntered, {"DressUpHelper::ShowBesideLevels"}},
-    {Moment::LevelsLeft, {"DressUpHelper::HideBesideLevels"}},
 
     {Moment::FirstStoryOver, {"WD2MergeMgr::StopAttributeBecauseOfTimeOut"}},
     {Moment::ChapterOver, {"DressUpManager::SwitchChapterOrTaskGroup"}},

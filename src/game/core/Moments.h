@@ -29,8 +29,6 @@ enum class Moment {
   CounterEntered,
   CounterUncovered,  ///< The curtain is up.
   CounterLeft,
-  LevelsEntered,
-  LevelsLeft,
 
   // Stories
 

@@ -31,6 +31,7 @@ const AutoRunGame::Step& AutoRunGame::Look() {
       {"Start", IsAtStart, &AutoRunGame::HandleStart},
       {"StoryScene", IsInStory, &AutoRunGame::HandleStory},
       {"MergeGame", IsAtCounter, &AutoRunGame::HandleMergeGame},
+      {"Levels", IsInLevels, &AutoRunGame::HandleLevels},
       {"TaskFeedback", IsPraised, &AutoRunGame::HandleTaskFeedback},
       {"SpecialTask", [] { return SpecialTaskDialog::Shown() != nullptr; }, &AutoRunGame::HandleSpecialTask},
       {"ChapterFinish", IsAtFeast, &AutoRunGame::HandleChapterFinish},

@@ -65,6 +65,7 @@ class AutoRunGame : public MonoSingleton<AutoRunGame> {
   engine::Routine HandleChapterFinish();
   engine::Routine HandleStory();
   engine::Routine HandleMergeGame();
+  engine::Routine HandleLevels();
   engine::Routine HandleOnTheWay();
   static engine::Routine UntilGone(int formId);
 

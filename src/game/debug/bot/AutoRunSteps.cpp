@@ -13,6 +13,8 @@
 #include "game/dressup/special/SpecialTaskDialog.h"
 #include "game/home/UIMainForm.h"
 #include "game/launch/scenes/StoryProcedures.h"
+#include "game/match/levels/ThreeMatchUtils.h"
+#include "game/match/play/LevelRun.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/grants/IAPLockTaskHelper.h"
@@ -146,6 +148,14 @@ engine::Routine AutoRunGame::HandleMergeGame() {
   TestConfig::IsShowTaskDebugInfo.Set(true);
   TestConfig::IsShowOrderDebugInfo.Set(true);
   co_await counter_.Play();
+}
+
+/// No story waits for them.
+engine::Routine AutoRunGame::HandleLevels() {
+  ClearScreen();
+  LevelRun::Leave();
+  ThreeMatchUtils::BackToMain(false);
+  co_await engine::Seconds(1);
 }
 
 }  // namespace game

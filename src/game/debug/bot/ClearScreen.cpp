@@ -21,6 +21,9 @@ constexpr int kInterfering[] = {
     SpecialOfferDialog, SpecialGiftDialog, SpecialLimitedTimeGiftDialog, CommonPackerDialog, InfiniteEnergyDialog,
     EndlessGiftDialog, PiggyBankFillDialog, PieceSelectorDialog, MergeAddEnergyDialog, MergeAddEnergyFreeDialog,
     NotEnoughItemDialog,
+    // Levels
+    CandyStartDialog, CandyLossDialog, QuitGameDialog, LuckySpinDialog, MoreStepWatchAdDialog,
+    ConsecutiveFailPropDialog, HardLevelRewardDialog, RefillLiveDialog,
     // Passes, events, side stories
     GamePassDialog, GamePassExpDialog, GamePassStartDialog, GamePassExpStartDialog, GamePassExpUnlockDialog,
     GamePassExpReminderDialog, LevelPassDialog, LevelPassUnlockDialog, BranchStoryStartDialog, ActivitySkiMainDialog,

@@ -36,6 +36,10 @@ bool IsAtCounter() {
   return IsIn<ProcedureMergeScene>();
 }
 
+bool IsInLevels() {
+  return IsIn<ProcedureCandyScene>();
+}
+
 bool IsPraised() {
   return UIExtension::HasUIForm(UIFormType::TaskFeedback);
 }

@@ -7,6 +7,7 @@ namespace game::Whereabouts {
 bool IsAtStart();
 bool IsInStory();
 bool IsAtCounter();
+bool IsInLevels();
 /// Somebody says what he thinks of a task.
 bool IsPraised();
 /// A chapter ends.

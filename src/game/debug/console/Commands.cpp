@@ -23,11 +23,14 @@
 #include "game/events/state/ActivityBoardProxy.h"
 #include "game/events/state/CatFeedProxy.h"
 #include "game/guides/GuideFlags.h"
+#include "game/match/levels/LevelConfigManager.h"
+#include "game/match/lives/LiveCDManager.h"
 #include "game/merge/board/MergeVibrateManager.h"
 #include "game/merge/board/rules/bubbles/BubbleUnlock.h"
 #include "game/merge/board/rules/bubbles/LuckyBubble.h"
 #include "game/merge/board/rules/bubbles/SkyBubble.h"
 #include "game/passes/season/GamePassProxy.h"
+#include "game/player/rewards/ItemManager.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/ui/UIManager.h"
 
@@ -128,6 +131,8 @@ void TeachAgain(const Call&) {
   GuideFlags::SetFinished(ProxyManager::Get<Event>()->LessonKey(), false);
 }
 
+constexpr int kMoreSteps = 106;  ///< the server's number
+
 constexpr struct {
   const char* word;
   void (*act)(const Call& call);
@@ -140,6 +145,13 @@ constexpr struct {
     {"clearcoin", [](const Call&) { Gifts::Coins(-999999); }},
     {"cleardiamond", [](const Call&) { Gifts::Diamonds(-999999); }},
     {"eggnum", [](const Call& call) { call.Number(1); }},
+    {"livetime", [](const Call& call) { LiveCDManager::Instance().StartLifeNotConsumeCountDown(call.Number(1)); }},
+    {"clearlivetime", [](const Call&) { LiveCDManager::Instance().StartLifeNotConsumeCountDown(-999999); }},
+    {"limitstep5",
+     [](const Call&) {
+       ItemManager::GetReward({kMoreSteps, 300}, "test");
+     }},
+    {"exp", [](const Call& call) { LevelConfigManager::Instance().SetExp(call.Number(1)); }},
     {"real",
      [](const Call& call) { engine::Preferences::Instance().SetInt("levelStrateygToggle", call.Number(1) != 0); }},
     {"oldWardrobeExp", [](const Call& call) { KeepFlag("div_pageswitch_1103", call); }},
@@ -172,7 +184,7 @@ constexpr struct {
 
 /// What they work on is not built yet.
 constexpr const char* kWaiting[] = {
-    "livetime", "limitstep5", "clearlivetime", "exp", "wardrobe", "character", "charm", "delwardrobe", "setvibdur",
+    "wardrobe", "character", "charm", "delwardrobe", "setvibdur",
 };
 
 }  // namespace

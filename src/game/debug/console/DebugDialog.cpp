@@ -19,6 +19,7 @@
 #include "game/debug/console/Commands.h"
 #include "game/debug/console/DeskActions.h"
 #include "game/guides/GuideFlags.h"
+#include "game/match/levels/LevelConfigManager.h"
 #include "game/player/days/UserLTManager.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/story/player/StoryRecorder.h"
@@ -126,6 +127,8 @@ void DebugDialog::ShowPlayer() {
   taskID->SetText(engine::ToText(user.TaskListGroupID));
   dtVer->SetText("dt" + UserLTManager::GetDataTableVersion());
   countryText->SetText(OrNone(CampaignHelper::Instance().Country()));
+  levelVersion->SetText(engine::Format("Android{0}", LevelConfigManager::Instance().LevelVersion()));
+  levelStrategy->SetText(DeskActions::DescribeStrategy());
 }
 
 void DebugDialog::ShowSource() {

@@ -19,13 +19,13 @@ class DebugDialog : public UGuiForm {
         (engine::SceneObject, expITF), (engine::SceneObject, debugLogITF), (engine::SceneObject, priceTestITF),
         (engine::SceneObject, backupITF), (engine::SceneObject, gamePassITF), (engine::SceneObject, autoRunITF),
         (engine::Label, chapterID), (engine::Label, taskID), (engine::Label, partID), (engine::Label, levelVersion),
-        (engine::Label, mediaSource), (engine::Label, countryText), (engine::Label, dtVer),
-        (engine::Toggle, debugInfoToggle), (engine::Toggle, Log4QAToggle), (engine::Toggle, BlockGuideToggle),
-        (engine::Toggle, tgShowTaskDebugInfo), (engine::Toggle, aDToggle), (engine::Toggle, aDCacheToggle),
-        (engine::Toggle, levelCtrlToggle), (engine::Toggle, androidToggle), (engine::Toggle, iosToggle),
-        (engine::SceneObject, attributeDropdown), (engine::SceneObject, logContent), (engine::Label, debugLogText),
-        (ExperimentView, ExperimentView_), (PriceTestView, PriceTestView_), (BackupAdView, BackupAdView_),
-        (GamePassView, GamePassView_), (AutoRunView, AutoRunView_))
+        (engine::Label, levelStrategy), (engine::Label, mediaSource), (engine::Label, countryText),
+        (engine::Label, dtVer), (engine::Toggle, debugInfoToggle), (engine::Toggle, Log4QAToggle),
+        (engine::Toggle, BlockGuideToggle), (engine::Toggle, tgShowTaskDebugInfo), (engine::Toggle, aDToggle),
+        (engine::Toggle, aDCacheToggle), (engine::Toggle, levelCtrlToggle), (engine::Toggle, androidToggle),
+        (engine::Toggle, iosToggle), (engine::SceneObject, attributeDropdown), (engine::SceneObject, logContent),
+        (engine::Label, debugLogText), (ExperimentView, ExperimentView_), (PriceTestView, PriceTestView_),
+        (BackupAdView, BackupAdView_), (GamePassView, GamePassView_), (AutoRunView, AutoRunView_))
   CLICKS(ClickToMainInterface, ClickToExpInterface, ClickToLogInterface, ClickToPriceTestInterface, ClickToBackUpAd,
          ClickToGamePass, ClickToAutoRun, ParseCommandWithParm, ClearLog, SetAttributeValue, OnClickClose)
 

@@ -13,6 +13,9 @@ std::span<const TesterAction> Levels();
 
 /// Asks the server for the player, and writes down what is known of him by now.
 void GainMessage();
+/// How the next three-match level is fitted to the player.
+std::string DescribeStrategy();
+
 /// Ends the story that plays now. False where none does.
 bool EndStory();
 

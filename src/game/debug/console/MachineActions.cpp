@@ -18,7 +18,6 @@
 #include "game/debug/DebugLogHelper.h"
 #include "game/debug/GainUserManager.h"
 #include "game/debug/console/DeskActions.h"
-#include "game/events/race/CoinMatchManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/UIManager.h"
@@ -98,23 +97,6 @@ constexpr TesterAction kMachine[] = {
     {"ClearCacheData", ClearCacheData, false},
 };
 
-constexpr TesterAction kLevels[] = {
-    {"SkipLevel", nullptr},
-    {"SetMaxLevel", nullptr},
-    {"LoadLevelConfig", nullptr},
-    {"AddBoardBooster", nullptr},
-    {"ClearBoardBooster", nullptr},
-    {"AddConsecutiveSuccessCount", nullptr},
-    {"ChangeUserPower", nullptr},
-    {"DirectStartGame", nullptr},
-    {"OnClickToGetLevel", nullptr},
-    {"OnClickSettingBonusVersion", nullptr},
-    {"OnClickAddCoinMatchAiSpeed",
-     [](const TesterInput& input) { CoinMatchManager::Instance().AiSpeed = input.Number(); }},
-    {"OnClickCoinMatchAiNum", [](const TesterInput& input) { CoinMatchManager::Instance().AiNum = input.Number(); }},
-    {"OnClickCoinMatchRound", [](const TesterInput& input) { CoinMatch().SetRound(input.Number()); }},
-};
-
 }  // namespace
 
 std::span<const TesterAction> DeskActions::Machine() {
@@ -128,10 +110,6 @@ void DeskActions::GainMessage() {
   DebugLogHelper::RawLogCommond(user.Identifier());
   DebugLogHelper::RawLogCommond(engine::Masked(user.Token()));
   DebugLogHelper::RawLogCommond(engine::ToText(user.UserId()));
-}
-
-std::span<const TesterAction> DeskActions::Levels() {
-  return kLevels;
 }
 
 }  // namespace game

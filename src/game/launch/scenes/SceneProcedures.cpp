@@ -93,12 +93,6 @@ void ProcedureMergeScene::OnLeave(StateMachine& machine, bool isShutdown) {
 
 void ProcedureCandyScene::OnEnter(StateMachine&) {
   CloseHomePages();
-  Moments::Instance().Run(Moment::LevelsEntered);
-}
-
-void ProcedureCandyScene::OnLeave(StateMachine& machine, bool isShutdown) {
-  ProcedureBase::OnLeave(machine, isShutdown);
-  if (!isShutdown) Moments::Instance().Run(Moment::LevelsLeft);
 }
 
 void ProcedureChapterFinishScene::OnEnter(StateMachine&) {

@@ -45,7 +45,6 @@ class ProcedureMergeScene : public ProcedureBase {
 class ProcedureCandyScene : public ProcedureBase {
  public:
   void OnEnter(framework::StateMachine& machine) override;
-  void OnLeave(framework::StateMachine& machine, bool isShutdown) override;
 };
 
 /// The feast at the end of a chapter.

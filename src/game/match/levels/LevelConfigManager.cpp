@@ -65,6 +65,13 @@ int LevelConfigManager::RealLevelCircleIndex() const {
   return isNamed ? localConfig_->period_level_id : levelCircleIndex_;
 }
 
+void LevelConfigManager::SetExp(int exp) {
+  if (!localConfig_) return;
+  localConfig_->exp = exp;
+  localConfig_->is_new_version = exp != 0;
+  SaveConfig();
+}
+
 std::optional<std::string> LevelConfigManager::ReadLevel(int mappedLevel) const {
   return localConfig_ ? ReadFrom(localConfig_->md5, std::to_string(mappedLevel)) : std::nullopt;
 }

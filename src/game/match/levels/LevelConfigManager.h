@@ -29,6 +29,9 @@ class LevelConfigManager : public MonoSingleton<LevelConfigManager> {
   /// 0 while no pack is installed.
   int LevelVersion() const { return localConfig_ ? localConfig_->config_version : 0; }
 
+  /// The experiment that the installed pack belongs to.
+  void SetExp(int exp);
+
   /// What the installed pack says of a level, as JSON; none where the game's own is played.
   std::optional<std::string> ReadLevel(int mappedLevel) const;
   std::optional<std::string> ReadBonusLevel(int level) const;

@@ -5,7 +5,6 @@
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
 #include "engine/store/Preferences.h"
-#include "engine/store/Settings.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/debug/DebugLogHelper.h"
 #include "game/match/levels/LevelConfigManager.h"
@@ -142,7 +141,7 @@ LevelStrategyManager::Steps LevelStrategyManager::GetRealSteps(int originSteps, 
   }
   if (shown < 1) {
     engine::Preferences::Instance().SetInt(key, steps.count);
-  } else if (engine::Settings::Instance().GetInt("levelStrateygToggle") != 1) {
+  } else if (engine::Preferences::Instance().GetInt("levelStrateygToggle") != 1) {
     steps.count = shown;
   }
   return steps;

@@ -35,7 +35,7 @@ void CandyGameScene::OnCreated() {
 void CandyGameScene::Refresh() {
   const LevelRecord& level = run_->Record();
   MovesText->SetText(engine::ToText(level.moves));
-  ScoreBar->UpdateProgressBar(level.score);
+  if (level.score != std::exchange(shownScore_, level.score)) ScoreBar->UpdateProgressBar(level.score);
   ShowGoals();
   if (ends_) return;
   if (run_->IsWon()) {

@@ -27,9 +27,9 @@ class LevelGoalCell : public engine::Component {
 class CandyGameScene : public CandyGameTopCanvas {
   PARTS((engine::Label, LevelText), (engine::Button, ExitBtn), (engine::Label, MovesText),
         (engine::SceneObject, GoalList), (engine::Several<LevelGoalCell>, goalList_), (ProgressBar, ScoreBar),
-        (LevelBoardUI, Board), (game::EncourgeText, EncourgeText), (BuyBoosterButton, LollipopBtn),
-        (BuyBoosterButton, SwitchBtn), (BuyBoosterButton, BombBtn), (BuyBoosterButton, ColorBombBtn),
-        (BuyBoosterButton, MagicWandBtn))
+        (LevelBoardUI, Board), (game::EncourgeText, EncourgeText), (engine::SceneObject, Fan),
+        (BuyBoosterButton, LollipopBtn), (BuyBoosterButton, SwitchBtn), (BuyBoosterButton, BombBtn),
+        (BuyBoosterButton, ColorBombBtn), (BuyBoosterButton, MagicWandBtn))
 
  public:
   void OnCreated() override;
@@ -49,15 +49,22 @@ class CandyGameScene : public CandyGameTopCanvas {
   void AskToPlay();
   void Play(const std::vector<CandyBoosterType>& taken);
   engine::Routine Finish();
+  /// Whoever is dressed in this chapter is glad about it.
+  void ShowFan();
   void ShowPrize();
+  void TakePrize(bool watched, int coins, int diamonds);
   void GoOn();
   void OfferSteps();
+  void WatchForSteps();
+  void AddSteps();
   void GiveUp();
   void PlayAgain();
+  void TakeHelp(const ConsecutiveFailPropDialogData& help);
   void AskToLeave();
 
   std::optional<LevelRun> run_;
   std::vector<CandyBoosterType> presents_;  ///< for the next level
+  int shownScore_ = -1;
   bool ends_ = false;
 };
 

@@ -1,8 +1,12 @@
 #include <memory>
 
+#include "engine/anim/LivePictures.h"
+#include "engine/anim/Motions.h"
+#include "engine/anim/person/Person.h"
 #include "game/ads/JLAdManager.h"
 #include "game/core/LocalText.h"
 #include "game/core/services/SoundExtension.h"
+#include "game/dressup/figure/WholeLook.h"
 #include "game/launch/curtain/SceneTransition.h"
 #include "game/match/levels/PuzzleMatchManager.h"
 #include "game/match/levels/ThreeMatchUtils.h"
@@ -16,10 +20,22 @@
 /// How one level follows the other.
 namespace game {
 
+namespace {
+
+/// Dialogs may outlive the page: then their answer leads nowhere.
+template <class... A>
+auto Answer(CandyGameScene& page, void (CandyGameScene::*act)(A...)) {
+  return [page = engine::Ref(&page), act](A... arguments) {
+    if (page) ((*page).*act)(std::forward<A>(arguments)...);
+  };
+}
+
 template <class Data>
 void OpenWith(int form, Data data) {
   UIExtension::OpenUIForm(form, std::make_shared<Data>(std::move(data)), true);
 }
+
+}  // namespace
 
 // ---- the beginning
 
@@ -27,6 +43,7 @@ void CandyGameScene::LayOut() {
   constexpr auto kLevel = "20051", kBonus = "30070";
   constexpr int kFirstStar = 250, kSecondStar = 420, kThirdStar = 650;
   ends_ = false;
+  Fan->SetActive(false);
   run_.emplace();
   const LevelRecord& level = run_->Record();
   const bool isBonus = level.type == LevelType::Bonus;
@@ -50,7 +67,7 @@ void CandyGameScene::AskToPlay() {
                                 .levelType = run_->Record().type,
                                 .position = run_->Position(),
                                 .needs = Needs(),
-                                .PlayAction = [this](const auto& taken) { Play(taken); },
+                                .PlayAction = Answer(*this, &CandyGameScene::Play),
                                 .CloseAction = [] { ThreeMatchUtils::BackToMain(false); }});
 }
 
@@ -69,29 +86,44 @@ engine::Routine CandyGameScene::Finish() {
   constexpr float kMoment = 0.6f;
   ends_ = true;
   Board->SetOpen(false);
-  EncourgeText->Object().SetActive(true);
   EncourgeText->StartAnimation();
+  ShowFan();
   SoundExtension::PlaySound(kWon);
   co_await engine::Until([this] { return run_->Board().Rests(); });
   run_->Board().Celebrate();
   co_await engine::Until([this] { return run_->Board().Rests(); });
   co_await engine::Seconds(kMoment);
   if (run_->Position() < 1) co_return ShowPrize();
-  OpenWith(UIFormType::HardLevelRewardDialog,
-           HardLevelRewardData{.level = run_->Record().level, .closeAction = [this] { ShowPrize(); }});
+  OpenWith(
+      UIFormType::HardLevelRewardDialog,
+      HardLevelRewardData{.level = run_->Record().level, .closeAction = Answer(*this, &CandyGameScene::ShowPrize)});
+}
+
+void CandyGameScene::ShowFan() {
+  constexpr std::string_view kPersons = "persons/";
+  const DRCharacters* person = User().GetCurrentDRCharacter();
+  if (!person || !person->PrefabPath.starts_with(kPersons)) return;
+  engine::ShowPicture(*Fan, "person/" + person->PrefabPath.substr(kPersons.size()) + "?face=smile&crop=bust");
+  if (auto* figure = Fan->Get<engine::Person>()) {
+    figure->SetClothes(WholeLook::SkinsOf(WholeLook::Of(User().Model().CurrentCharacter)));
+  }
+  Fan->SetActive(true);
+  engine::Motions::Play(*Fan, "dialogOpen");
 }
 
 void CandyGameScene::ShowPrize() {
-  const LevelPrize prize = run_->Prize();
   LuckySpinDialog::OpenSpinDialog({.levelNum = run_->Record().level,
                                    .levelType = run_->Record().type,
-                                   .RewardCoinCount = prize.coins,
-                                   .RewardDiamondCount = prize.diamonds,
-                                   .CloseAction = [this, prize](bool, int, int diamonds) {
-                                     const int more = diamonds - prize.diamonds;
-                                     if (more > 0) User().AddDiamond(more, {.exParam = "level"});
-                                     GoOn();
-                                   }});
+                                   .RewardCoinCount = run_->Prize().coins,
+                                   .RewardDiamondCount = run_->Prize().diamonds,
+                                   .CloseAction = Answer(*this, &CandyGameScene::TakePrize)});
+}
+
+/// What comes without a film was given before.
+void CandyGameScene::TakePrize(bool, int, int diamonds) {
+  const int more = diamonds - run_->Prize().diamonds;
+  if (more > 0) User().AddDiamond(more, {.exParam = "level"});
+  GoOn();
 }
 
 void CandyGameScene::GoOn() {
@@ -107,25 +139,24 @@ void CandyGameScene::OfferSteps() {
   ends_ = true;
   Board->SetOpen(false);
   if (run_->HasMoreSteps()) return GiveUp();
-  const auto add = [self = engine::Ref(this)] {
-    if (!self) return;
-    self->run_->AddSteps(LevelRun::kMoreSteps);
-    self->ends_ = false;
-    self->Board->SetOpen(true);
-    self->Refresh();
-  };
-  const auto askAgain = [self = engine::Ref(this)](int) {
-    if (self) self->OfferSteps();
-  };
   OpenWith(UIFormType::MoreStepWatchAdDialog,
-           MoreStepWatchAdDialogData{.DismissAction = [this] { GiveUp(); },
-                                     .GetAction =
-                                         [=] {
-                                           JLAdManager::Instance().ShowRewardedAD({.placement = AdsTuKey::kLevelGetStep,
-                                                                                   .rewarded = add,
-                                                                                   .paysAnyway = add,
-                                                                                   .failed = askAgain});
-                                         }});
+           MoreStepWatchAdDialogData{.DismissAction = Answer(*this, &CandyGameScene::GiveUp),
+                                     .GetAction = Answer(*this, &CandyGameScene::WatchForSteps)});
+}
+
+void CandyGameScene::WatchForSteps() {
+  JLAdManager::Instance().ShowRewardedAD(
+      {.placement = AdsTuKey::kLevelGetStep,
+       .rewarded = Answer(*this, &CandyGameScene::AddSteps),
+       .paysAnyway = Answer(*this, &CandyGameScene::AddSteps),
+       .failed = [offer = Answer(*this, &CandyGameScene::OfferSteps)](int) { offer(); }});
+}
+
+void CandyGameScene::AddSteps() {
+  run_->AddSteps(LevelRun::kMoreSteps);
+  ends_ = false;
+  Board->SetOpen(true);
+  Refresh();
 }
 
 void CandyGameScene::GiveUp() {
@@ -133,7 +164,7 @@ void CandyGameScene::GiveUp() {
   const bool costsLife = run_->Lose();
   OpenWith(UIFormType::CandyLossDialog, CandyLossDialogData{.missing = missing,
                                                             .costsLife = costsLife,
-                                                            .AgainAction = [this] { PlayAgain(); },
+                                                            .AgainAction = Answer(*this, &CandyGameScene::PlayAgain),
                                                             .HomeAction = [] { ThreeMatchUtils::BackToMain(true); }});
 }
 
@@ -143,12 +174,14 @@ void CandyGameScene::PlayAgain() {
   LayOut();
   if (ThreeMatchUtils::GetLevelFailTimes(run_->Record().level) % kLosses == 0) {
     OpenWith(UIFormType::ConsecutiveFailPropDialog,
-             ConsecutiveFailPropDialogData{.ConfirmBlock = [this](const ConsecutiveFailPropDialogData& help) {
-               presents_ = help.SpawnBoosterList;
-               presents_.push_back(CandyBoosterType::Step5);
-             }});
+             ConsecutiveFailPropDialogData{.ConfirmBlock = Answer(*this, &CandyGameScene::TakeHelp)});
   }
   AskToPlay();
+}
+
+void CandyGameScene::TakeHelp(const ConsecutiveFailPropDialogData& help) {
+  presents_ = help.SpawnBoosterList;
+  presents_.push_back(CandyBoosterType::Step5);
 }
 
 // ---- left
