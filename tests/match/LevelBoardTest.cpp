@@ -37,10 +37,6 @@ void Settle(LevelBoard& board) {
   ASSERT_TRUE(board.Rests()) << "it never comes to rest";
 }
 
-int Left(const LevelBoard& board) {
-  return board.Record().goals[0].left;
-}
-
 TEST(LevelBoardTest, WhatAMatchLeavesBehind) {
   const struct {
     std::vector<std::string> rows;

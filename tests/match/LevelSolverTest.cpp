@@ -1,10 +1,12 @@
-#include <numeric>
+#include <gtest/gtest.h>
 
-#include "content/BuiltContent.h"
+#include "engine/base/files/Files.h"
+#include "framework/data/DataTable.h"
 #include "game/data/rows/MatchRows.h"
 #include "game/match/play/rules/LevelBoard.h"
 #include "game/match/play/rules/LevelStart.h"
 #include "game/match/play/rules/SwapIdeas.h"
+#include "support/Folders.h"
 
 namespace game {
 namespace {
@@ -30,7 +32,9 @@ bool Wins(const DRMatchLevel& row, int seed, bool thinks) {
 TEST(LevelSolverTest, EveryLevelCanBeWonAndNotByLuckAlone) {
   constexpr int kGames = 100, kLeastWins = 55, kLeastLead = 10, kUsualLead = 30;
   int lead = 0;
-  const auto& levels = Built<DRMatchLevel>().All();
+  framework::DataTable<DRMatchLevel> table("MatchLevel");
+  table.ReadBinary(*engine::Folder(GameContent()).Read("DataTables/MatchLevel.bytes"));
+  const auto& levels = table.All();
   ASSERT_EQ(levels.size(), 30u);
   for (const DRMatchLevel* level : levels) {
     int thoughtful = 0, careless = 0;

@@ -1,0 +1,82 @@
+#include "engine/base/text/Format.h"
+#include "game/match/levels/PuzzleMatchManager.h"
+#include "game/match/lives/LevelStake.h"
+#include "game/match/play/LevelRun.h"
+#include "game/match/play/rules/SwapIdeas.h"
+#include "game/player/profile/UserProxy.h"
+#include "launch/Road.h"
+
+namespace game {
+namespace {
+
+/// Somebody who plays levels with his fingers.
+class LevelRunTest : public RoadTest {
+ protected:
+  void GoToLevels() {
+    ASSERT_NO_FATAL_FAILURE(GoHome());
+    LevelStake::EnterLevels();
+    ASSERT_TRUE(Sees("LollipopBtn"));
+    WaitForCurtain();
+  }
+  static const LevelRecord& Level() { return *ProxyManager::Get<LevelRunProxy>()->Model().level; }
+  static int Lives() { return User().Model().LiveCount; }
+
+  /// The best that can be seen.
+  void Swap() {
+    ASSERT_TRUE(StepUntil([] { return !FindSwaps(Level()).empty(); }));
+    hands_->Wait(1.5);
+    const std::vector<SwapIdea> ideas = FindSwaps(Level());
+    const auto best = std::max_element(ideas.begin(), ideas.end(), [](auto& a, auto& b) { return a.worth < b.worth; });
+    hands_->Drag(NameOf(best->from), NameOf(best->to));
+  }
+  static std::string NameOf(Square at) { return engine::Format("Cells/Square{0}_{1}", at.x, at.y); }
+};
+
+TEST_F(LevelRunTest, ALevelIsWonAndTheNextOneFollows) {
+  Begin();
+  ASSERT_NO_FATAL_FAILURE(GoToLevels());
+  hands_->Tap("PlayBtn");
+  hands_->Wait(0.5);
+  const int coins = User().Model().CoinCount, lives = Lives();
+  for (int i = 0; i < 30 && PuzzleMatchManager::CurrentLevel() == 1; ++i) {
+    if (ProxyManager::Get<LevelRunProxy>()->Model().level && Level().moves == 0) FAIL() << "an easy level was lost";
+    ASSERT_NO_FATAL_FAILURE(Swap());
+    hands_->Wait(1.5);
+  }
+  ASSERT_EQ(PuzzleMatchManager::CurrentLevel(), 2);
+  EXPECT_GT(User().Model().CoinCount, coins) << "paid in the step in which it was won";
+  EXPECT_EQ(Lives(), lives);
+  ASSERT_TRUE(StepUntil([this] { return CanReach("NormalBtn"); }));
+  hands_->Tap("NormalBtn");
+  ASSERT_TRUE(StepUntil([this] { return CanReach("PlayBtn"); }));
+  EXPECT_EQ(Level().level, 2);
+  EXPECT_THAT(complaints_, testing::IsEmpty());
+}
+
+TEST_F(LevelRunTest, WhoeverIsCutOffGoesOnThereAndPaysOnce) {
+  Begin();
+  ASSERT_NO_FATAL_FAILURE(GoToLevels());
+  hands_->Tap("PlayBtn");
+  hands_->Wait(0.5);
+  ASSERT_NO_FATAL_FAILURE(Swap());
+  hands_->Wait(3);
+  const int lives = Lives(), moves = Level().moves, score = Level().score;
+  for (int cut = 0; cut < 2; ++cut) {
+    Begin();
+    ASSERT_TRUE(Sees("ThreeMatchBtn"));
+    WaitForCurtain();
+    EXPECT_EQ(Lives(), lives - 1);
+    LevelStake::EnterLevels();
+    ASSERT_TRUE(Sees("LollipopBtn"));
+    WaitForCurtain();
+    EXPECT_FALSE(CanReach("PlayBtn")) << "it goes on at once";
+    EXPECT_EQ(Level().moves, moves);
+    EXPECT_EQ(Level().score, score);
+  }
+  hands_->Tap("ExitBtn");
+  ASSERT_TRUE(Sees("ThreeMatchBtn")) << "nothing is left to pay, so nobody asks";
+  EXPECT_EQ(Lives(), lives - 1);
+}
+
+}  // namespace
+}  // namespace game
