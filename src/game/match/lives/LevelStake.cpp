@@ -7,6 +7,7 @@
 #include "game/match/boosters/BoosterHelper.h"
 #include "game/match/lives/LiveCDManager.h"
 #include "game/match/lives/RefillLiveDialog.h"
+#include "game/match/play/LevelRun.h"
 #include "game/match/prizes/ConsecutiveSuccessHelper.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/ui/UIExtension.h"
@@ -31,7 +32,7 @@ void LevelStake::EnterLevels() {
 }
 
 bool LevelStake::MayPlay() {
-  return User().Model().LiveCount > 0 || LiveCDManager::Instance().IsInNoConsumeStatus();
+  return User().Model().LiveCount > 0 || LiveCDManager::Instance().IsInNoConsumeStatus() || LevelRun::Waits();
 }
 
 void LevelStake::AskForLives(std::function<void()> play, std::function<void()> close) {

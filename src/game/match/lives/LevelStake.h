@@ -16,7 +16,7 @@ namespace game::LevelStake {
 
 /// Leads to the levels. Who has no life is shown how to get one first.
 void EnterLevels();
-/// The player has a life, or needs none now.
+/// The player has a life, or needs none now: also for a level that has cost its own already.
 bool MayPlay();
 /// Shows how to get one, and `play` is called when the player has it and wants to go on.
 void AskForLives(std::function<void()> play, std::function<void()> close = {});

@@ -10,6 +10,7 @@
 #include "game/match/levels/LevelConfigManager.h"
 #include "game/match/levels/LevelStrategyManager.h"
 #include "game/match/levels/PuzzleMatchManager.h"
+#include "game/match/levels/ThreeMatchProxy.h"
 #include "game/match/levels/ThreeMatchUtils.h"
 #include "game/match/lives/LevelStake.h"
 #include "game/match/play/LevelReport.h"
@@ -22,6 +23,8 @@ namespace game {
 namespace {
 
 using PuzzleMatchManager::Remembered;
+
+constexpr int kNoBonus = -1;
 
 constexpr std::pair<int, Remembered> kMilestones[] = {{8, PuzzleMatchManager::HavePlayLevel8},
                                                       {10, PuzzleMatchManager::HavePlayLevel10},
@@ -59,7 +62,8 @@ LevelPrize PrizeOf(const LevelRecord& level) {
 }  // namespace
 
 LevelRun::LevelRun() {
-  if (!Model().level || !Model().hasBegun) Begin();
+  const bool goesOn = Model().hasBegun && Model().level->level == PuzzleMatchManager::CurrentLevel();
+  if (!goesOn) Begin();
   board_.emplace(*Model().level, static_cast<uint64_t>(engine::Random::Instance().Range(0, 1 << 30)));
 }
 
@@ -78,6 +82,10 @@ void LevelRun::Begin() {
   run.level = std::move(level);
   Model() = std::move(run);
   ProxyManager::Get<LevelRunProxy>()->Save();
+}
+
+bool LevelRun::Waits() {
+  return Model().hasBegun && !CostsToLeave();
 }
 
 bool LevelRun::CostsToLeave() {
@@ -160,6 +168,8 @@ bool LevelRun::End(bool isWon) {
   ReportLevel(Model(), isWon, prize_.coins);
   Model() = {};
   ProxyManager::Get<LevelRunProxy>()->Save();
+  ThreeMatch().Model().bonusLevelId = kNoBonus;  // won or not, it comes once
+  ThreeMatch().Save();
   return costsLife;
 }
 
@@ -169,12 +179,16 @@ void LevelRun::Win() {
   User().AddCoin(prize_.coins, true, CoinTransferScene::Other, "level");
   if (prize_.diamonds > 0) User().AddDiamond(prize_.diamonds, {.exParam = "level"});
   End(true);
-  if (Record().type == LevelType::Bonus) {
-    PuzzleMatchManager::PassBonusLevelCount.Add(1);
-  } else {
-    TLog::LevelX(level);
-  }
+  if (Record().type == LevelType::Bonus) return PuzzleMatchManager::PassBonusLevelCount.Add(1);
+  TLog::LevelX(level);
   PuzzleMatchManager::SetCurrentLevel(level + 1);
+  LookForBonus(level + 1);
+}
+
+void LevelRun::LookForBonus(int level) const {
+  if (!LevelConfigManager::Instance().NextLevelIsBonusLevel(level)) return;
+  ThreeMatch().Model().bonusLevelId = level;
+  ThreeMatch().Save();
 }
 
 bool LevelRun::Lose() {

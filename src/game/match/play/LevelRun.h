@@ -42,6 +42,8 @@ class LevelRun {
   LevelBoard& Board() { return *board_; }
   const LevelRecord& Record() const { return board_->Record(); }
   bool HasBegun() const { return Model().hasBegun; }
+  /// One was left in the middle, and its life has gone already: it needs no other.
+  static bool Waits();
   /// A life would go.
   static bool CostsToLeave();
   /// With which it began.
@@ -81,6 +83,8 @@ class LevelRun {
   void Save();
   void Win();
   bool End(bool isWon);
+  /// Some packs have a level between two others that gives coins.
+  void LookForBonus(int level) const;
 
   std::optional<LevelBoard> board_;
   LevelPrize prize_;

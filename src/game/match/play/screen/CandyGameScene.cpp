@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/anim/Motions.h"
+#include "engine/ui/layout/OwnPart.h"
 #include "game/match/play/rules/LevelStart.h"
 #include "game/ui/UIExtension.h"
 
@@ -10,6 +11,7 @@ namespace game {
 
 void LevelGoalCell::Show(const LevelGoal& goal) {
   const bool isFewer = goal.left < std::exchange(left_, goal.left);
+  engine::OwnPart<engine::Image>(Object()).SetPicture(goal.left > 0 ? "need" : "need-done");
   Icon->SetPicture(PictureOf(goal.what));
   Left->SetText(engine::ToText(goal.left));
   Left->Object().SetActive(goal.left > 0);

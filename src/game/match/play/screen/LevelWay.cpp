@@ -41,7 +41,7 @@ void OpenWith(int form, Data data) {
 
 void CandyGameScene::LayOut() {
   constexpr auto kLevel = "20051", kBonus = "30070";
-  constexpr int kFirstStar = 250, kSecondStar = 420, kThirdStar = 650;
+  constexpr int kFirstStar = 200, kSecondStar = 330, kThirdStar = 500;
   ends_ = false;
   Fan->SetActive(false);
   run_.emplace();
