@@ -47,6 +47,7 @@ TEST_F(LevelRunTest, ALevelIsWonAndTheNextOneFollows) {
   EXPECT_GT(User().Model().CoinCount, coins) << "paid in the step in which it was won";
   EXPECT_EQ(Lives(), lives);
   ASSERT_TRUE(StepUntil([this] { return CanReach("NormalBtn"); }));
+  hands_->Wait(1);
   hands_->Tap("NormalBtn");
   ASSERT_TRUE(StepUntil([this] { return CanReach("PlayBtn"); }));
   EXPECT_EQ(Level().level, 2);

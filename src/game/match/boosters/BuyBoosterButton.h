@@ -44,6 +44,7 @@ class BuyBoosterButton : public engine::Component {
   CandyBoosterType type_ = CandyBoosterType::Lollipop;
   std::function<void()> click_;
   engine::TweenHandle hopping_;
+  engine::Vec2 rest_;  ///< where it lies while it does not hop
   engine::RoutineHandle praising_;
 };
 

@@ -21,9 +21,7 @@ constexpr int kSwap = 2061, kRefuses = 2075, kPick = 2073;
 void LevelBoardUI::Begin(LevelRun& run) {
   run_ = &run;
   run.Board().Happened.Add(engine::On<&LevelBoardUI::OnHappened>(this));
-  Select(std::nullopt);
   LayOut();
-  SetOpen(true);
 }
 
 /// A small board has larger squares.
@@ -120,6 +118,8 @@ void LevelBoardUI::SetOpen(bool isOpen) {
   pressed_.reset();
   if (!isOpen) AimWith(std::nullopt);
   Touched();
+  Follow();
+  Changed();
 }
 
 void LevelBoardUI::Touched() {

@@ -21,7 +21,7 @@ class LevelBoardUI : public engine::Component,
         (LevelCover, CoverTemplate), (engine::SceneObject, Selected), (game::ScoreText, ScoreText))
 
  public:
-  /// Lays that level out. It can be played until `SetOpen(false)`.
+  /// Lays that level out. It can't be played yet.
   void Begin(LevelRun& run);
   void SetOpen(bool isOpen);
 

@@ -52,7 +52,6 @@ void CandyGameScene::LayOut() {
   ScoreBar->Fill(moves * kFirstStar, moves * kSecondStar, moves * kThirdStar);
   Board->Begin(*run_);
   Board->SetOpen(run_->HasBegun());
-  Refresh();
 }
 
 /// A level that was left goes on at once.
@@ -156,7 +155,6 @@ void CandyGameScene::AddSteps() {
   run_->AddSteps(LevelRun::kMoreSteps);
   ends_ = false;
   Board->SetOpen(true);
-  Refresh();
 }
 
 void CandyGameScene::GiveUp() {
