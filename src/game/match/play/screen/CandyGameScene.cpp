@@ -6,6 +6,7 @@
 #include "engine/ui/layout/OwnPart.h"
 #include "game/match/play/rules/LevelStart.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
 
 namespace game {
 
@@ -32,6 +33,14 @@ void CandyGameScene::OnCreated() {
   Board->Aimed.Add(engine::On<&CandyGameScene::OnAimed>(this));
   LayOut();
   Start(Enter());
+}
+
+void CandyGameScene::OnDestroyed() {
+  using namespace UIFormType;
+  for (const int form : {CandyStartDialog, CandyLossDialog, QuitGameDialog, MoreStepWatchAdDialog,
+                         ConsecutiveFailPropDialog, LuckySpinDialog}) {
+    UIExtension::CloseUIForm(form);
+  }
 }
 
 void CandyGameScene::Refresh() {

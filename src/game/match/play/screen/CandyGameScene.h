@@ -33,6 +33,8 @@ class CandyGameScene : public CandyGameTopCanvas {
 
  public:
   void OnCreated() override;
+  /// Its questions go with it.
+  void OnDestroyed() override;
 
  private:
   /// What fingers have changed, and what follows from it.
