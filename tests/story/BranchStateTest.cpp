@@ -82,7 +82,10 @@ TEST_F(BranchStateTest, ChaptersAreReadInTheirOrder) {
   EXPECT_EQ(BranchStories().FindBatch(1)->FinishedChapterAmount, 1) << "the prologue does not count";
 }
 
-TEST_F(BranchStateTest, AFinishedStoryThatHasGrownGoesOn) {
+TEST_F(BranchStateTest, AStartPicksUpEveryStoryWhereItStands) {
+  BranchStories().SetBatchState(1, BatchState::Running);
+  BranchStoryManager::Init();
+  EXPECT_EQ(BranchStories().GetBatchState(1), BatchState::Announced) << "its prologue was not read";
   for (const int read : {31000, 31001, 31002, 31003}) BranchStories().TryReciveReward(read);
   BranchStories().SetChapterId(31003);
   BranchStories().SetBatchState(1, BatchState::Finished);

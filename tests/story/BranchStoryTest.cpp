@@ -26,12 +26,15 @@ class BranchStoryTest : public RoadTest {
   static constexpr int kPrologue = 31000, kFirst = 31001, kSecond = 31002;
 
   void ArriveAt(int level) {
+    ComeHomeAt(level);
+    LookAround();
+  }
+  void ComeHomeAt(int level) {
     Begin();
     engine::Preferences::Instance().SetInt("TotalGameTime", 3600);
     GoHome();
     User().Model().MergeLevel = level;
     User().Save();
-    LookAround();
   }
   /// Whatever else comes up by itself has its turn before.
   void LookAround() {
@@ -96,6 +99,22 @@ class BranchStoryTest : public RoadTest {
  private:
   static constexpr auto kAll = std::filesystem::copy_options::recursive;
 };
+
+TEST_F(BranchStoryTest, TheFirstInvitationComesHomeWithThePlayer) {
+  ComeHomeAt(7);
+  EXPECT_TRUE(engine::LookFor("BranchStoryBtn").empty());
+  for (int visits = 0; visits < 4 && !UIExtension::HasUIForm(UIFormType::BranchStoryStartDialog); ++visits) {
+    TapBehindOthers("ThreeMatchBtn");
+    ASSERT_TRUE(Sees("ExitBtn"));
+    WaitForCurtain();
+    TapBehindOthers("ExitBtn");
+    ASSERT_TRUE(Sees("ThreeMatchBtn"));
+    WaitForCurtain();
+  }
+  TapBehindOthers("BranchStoryStartDialog/Panel/closeBtn");
+  hands_->Wait(1);
+  EXPECT_TRUE(CanReach("BranchStoryBtn"));
+}
 
 TEST_F(BranchStoryTest, AnInvitationForLaterWaitsOnTheHomePage) {
   ArriveAt(7);

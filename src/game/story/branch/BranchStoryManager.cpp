@@ -38,8 +38,9 @@ int FindFirstBatch() {
 void BranchStoryManager::Init() {
   for (const auto& [batchId, state] : BranchStories().Model().BranchStoryBatchState) {
     const DRMBranchStory* next = GetActiveChapter(batchId);
-    if (state != BatchState::Finished || !next || BranchStories().HadReciveReward(next->Id)) continue;
-    BranchStories().SetBatchState(batchId, BatchState::Running);
+    if (state < BatchState::Running || !next || BranchStories().HadReciveReward(next->Id)) continue;
+    const BatchState goesOn = next->Section == 0 ? BatchState::Announced : BatchState::Running;
+    if (state != goesOn) BranchStories().SetBatchState(batchId, goesOn);
   }
 }
 

@@ -23,7 +23,7 @@ class BranchStoryManager : public engine::Singleton<BranchStoryManager> {
     bool mayBegin = false;
   };
 
-  /// One that has grown since the player finished it goes on.
+  /// One that has grown since the player finished it goes on; whoever missed its prologue is invited again.
   static void Init();
   /// The game has side stories for this player.
   static bool IsOn();
