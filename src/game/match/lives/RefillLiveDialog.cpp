@@ -1,5 +1,6 @@
 #include "game/match/lives/RefillLiveDialog.h"
 
+#include "engine/anim/Motions.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/analytics/events/WalletEvents.h"
@@ -25,10 +26,9 @@ void GiveLife() {
 void RefillLiveDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const auto data = userData.Object<Data>();
   data_ = data ? *data : Data();
-  AddEventListener(EventId::LivesChanged, engine::On<&RefillLiveDialog::OnChanged>(this));
-  AddEventListener(EventId::LivesCountdownChanged, engine::On<&RefillLiveDialog::OnChanged>(this));
+  AddEventListener(EventId::LivesChanged, engine::On<&RefillLiveDialog::OnLives>(this));
+  AddEventListener(EventId::LivesCountdownChanged, engine::On<&RefillLiveDialog::OnCountdown>(this));
   cdText->SetFormat(LiveCDManager::TimeText);
-  cdText->Follow([] { return LiveCDManager::Instance().SecondsLeft(); });
   DiamondText->SetText(engine::ToText(kPrice));
   UpdateContent();
   Tell(Step::Shown);
@@ -47,9 +47,15 @@ void RefillLiveDialog::UpdateContent() {
   liveText->SetText(engine::ToText(lives));
   liveText->Object().SetActive(!free);
   cdObj->SetActive(!full);
+  cdText->Follow([] { return LiveCDManager::Instance().SecondsLeft(); });
   descText->SetText(LocalText(free ? kNoneNeeded : lacks ? kTooFew : kAll));
   for (engine::SceneObject* part : {refillButton.Get(), adButton.Get(), adHintAdd1Life.Get()}) part->SetActive(lacks);
   playButton->SetActive(!lacks);
+}
+
+void RefillLiveDialog::OnLives(engine::Args&) {
+  UpdateContent();
+  engine::Motions::Play(*liveImg, "counterBump");
 }
 
 void RefillLiveDialog::OnRefillClick() {
@@ -61,7 +67,7 @@ void RefillLiveDialog::OnRefillClick() {
   if (!User().UseDiamond(kPrice, reason)) return Tell(Step::Refill);
   Tell(Step::Refill, kPrice);
   TLog::DiamondUse("free_lives_gain", kPrice);
-  TrailEffectUI::Show(Goal::Diamonds, &DiamondCurrentCell_->Object(), DiamondIcon.Get());
+  TrailEffectUI::Show(Goal::Diamonds, &DiamondCurrentCell_->Object(), liveImg.Get());
   User().AddLive(missing);
 }
 

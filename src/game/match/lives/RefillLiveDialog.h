@@ -15,7 +15,7 @@ class RefillLiveDialog : public BaseDialog {
         (engine::SceneObject, FullCrown), (engine::SceneObject, NoConsumeSprite), (engine::SceneObject, Endless),
         (engine::Label, liveText), (engine::SceneObject, cdObj), (Countdown, cdText), (engine::Label, descText),
         (engine::SceneObject, refillButton), (engine::SceneObject, adButton), (engine::SceneObject, playButton),
-        (engine::SceneObject, DiamondIcon), (engine::Label, DiamondText), (engine::SceneObject, adHintAdd1Life),
+        (engine::SceneObject, liveImg), (engine::Label, DiamondText), (engine::SceneObject, adHintAdd1Life),
         (DiamondCurrentCell, DiamondCurrentCell_))
   CLICKS(OnRefillClick, OnAdClick, OnPlayClick, OnCloseClick)
 
@@ -39,7 +39,8 @@ class RefillLiveDialog : public BaseDialog {
  private:
   enum class Step { Shown, Ad, Refill, Play, Close };
   void UpdateContent();
-  void OnChanged(engine::Args&) { UpdateContent(); }
+  void OnLives(engine::Args&);
+  void OnCountdown(engine::Args&) { UpdateContent(); }
   void Tell(Step step, int diamonds = 0) const;
   void Play();
 

@@ -5,12 +5,14 @@
 #include "engine/anim/Sequence.h"
 #include "engine/anim/Tweens.h"
 #include "engine/ui/Group.h"
+#include "game/core/services/SoundExtension.h"
 #include "game/ui/UIExtension.h"
 
 namespace game {
 namespace {
 
 constexpr int kBack = 0;  ///< coins of a card that lies on its face
+constexpr int kPage = 2003;
 
 }  // namespace
 
@@ -44,6 +46,7 @@ void HardRewardCard::ShowFace(int coins) {
 
 void HardRewardCard::Flip(int coins, float nearer, std::function<void()> done) {
   constexpr float kHalf = 0.3f, kOnEdge = 90;
+  SoundExtension::PlaySound(kPage);
   const auto turn = [this](float to, engine::Ease ease) { return engine::Tween(Object()).TurnY(to, kHalf).Ease(ease); };
   const auto scale = [this](float to, engine::Ease ease) {
     return engine::Tween(Object()).Scale(to, kHalf).Ease(ease);
@@ -72,6 +75,7 @@ void HardRewardCard::FlipToFrontWithScale(int coins, std::function<void()> done)
 }
 
 void HardRewardCard::MoveTo(const engine::SceneObject& place, float seconds) {
+  SoundExtension::PlaySound(kPage);
   engine::Tween(Object()).World(place.Place().World(), seconds).Ease(engine::Ease::InOutCircular);
 }
 
