@@ -9,6 +9,7 @@
 #include "game/dressup/wardrobe/WardrobeOneForm.h"
 #include "game/dressup/wardrobe/WardrobeOneProxy.h"
 #include "game/dressup/wardrobe/WardrobeTrailer.h"
+#include "game/dressup/wardrobe/sample/DressListManager.h"
 #include "game/home/entries/HomeEntries.h"
 #include "game/player/Neighbours.h"
 #include "game/player/saving/ProxyManager.h"
@@ -41,6 +42,7 @@ void game::Rooms::Wardrobe() {
   forms.Add<WardrobeOneForm>();
   forms.Add<WardrobeDialog>();
   forms.Add<WardrobeTrailer>();
+  forms.Add<DressListManager>();
 
   ProxyManager::Instance().Register<WardrobeProxy>();
   ProxyManager::Instance().Register<WardrobeOneProxy>();

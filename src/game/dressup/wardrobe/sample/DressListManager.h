@@ -1,0 +1,37 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/controls/ScrollView.h"
+#include "engine/ui/controls/Toggle.h"
+#include "game/dressup/wardrobe/WardrobeTabItem.h"
+#include "game/dressup/wardrobe/sample/SampleDressItem.h"
+#include "game/ui/UGuiForm.h"
+
+namespace game {
+
+/// The wardrobe's panel with a hundred things that are made up: how it looks and scrolls when somebody owns that much.
+class DressListManager : public UGuiForm {
+  PARTS((engine::Toggle, ClothBtn), (engine::Toggle, MakeUpBtn), (engine::Toggle, RoomBtn), (engine::Toggle, Mine),
+        (engine::Several<WardrobeTabItem>, PartTabs), (engine::ScrollView, ItemList), (engine::SceneObject, Content),
+        (SampleDressItem, DressItem_))
+
+ public:
+  void OnInit(const engine::Value& userData) override;
+  void OnOpen(const engine::Value& userData) override;
+  void OnFrame(float seconds) override;
+
+  /// They come into the list a few at a time, so that no step is long.
+  void AddDresses(std::vector<DressItemInfo> things);
+
+ private:
+  DressItemInfo Invent(const WardrobeTabItem& part) const;
+  void OpenTab(int tab);
+  void ShowPart(int part);
+  void ShowThings();
+
+  std::vector<DressItemInfo> waiting_, things_;
+  int part_ = 0, chosen_ = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <functional>
+
+#include "game/dressup/wardrobe/DressItem.h"
+#include "game/dressup/wardrobe/sample/DressItemInfo.h"
+
+namespace game {
+
+/// The wardrobe's cell with a thing that is made up. The last cell has none.
+class SampleDressItem : public engine::Component {
+  PARTS((engine::Image, Bg), (engine::SceneObject, ItemImage), (engine::SceneObject, Stars), (PriceTag, Price),
+        (PriceButton, BuyButton), (engine::SceneObject, Lock))
+  CLICKS(Click, PurchaseWardrobe)
+
+ public:
+  void Show(const DressItemInfo* thing, bool isChosen);
+  std::function<void()> Tapped;
+
+ private:
+  void Click() { Tapped(); }
+  void PurchaseWardrobe() { Tapped(); }
+};
+
+}  // namespace game
