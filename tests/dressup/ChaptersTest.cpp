@@ -109,6 +109,7 @@ TEST_F(ChaptersTest, EveryTaskOfTheFirstSixChaptersIsSeenAndStays) {
   constexpr int kChapters = 6;
   Begin();
   GoHome();
+  User().SetScore();  // nobody asks for stars in the middle of it
   for (int chapter = 1; chapter <= kChapters; ++chapter) {
     std::string before = Pictures();
     while (Next()) {
