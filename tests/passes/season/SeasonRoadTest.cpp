@@ -103,5 +103,13 @@ TEST_F(SeasonRoadTest, FromTheFirstNoticeThroughTheEndToTheNextSeason) {
   EXPECT_EQ(Coins(), coins + 40 + 55);
 }
 
+/// The notice that is open goes; it must not take the news with it.
+TEST_F(SeasonRoadTest, TheEndIsToldAlsoWhereItComesWhileSomethingIsOpen) {
+  ExpectNotice(kBegun);
+  hands_->SetClockBy(24 * 14);
+  hands_->Wait(3);
+  ExpectNotice(kOver);
+}
+
 }  // namespace
 }  // namespace game

@@ -19,9 +19,9 @@ namespace {
 constexpr int kGuess = 5;  ///< as the table calls riddles
 constexpr float kToGuest = 0.3f;
 constexpr EventId kWhatChangesCards[] = {
-    EventId::BoardChanged,       EventId::CoinsChanged,     EventId::MergeLevelChanged, EventId::DailyOffersRefreshed,
-    EventId::BranchStoryChanged, EventId::CatFeedChanged,   EventId::SkiChanged,        EventId::SpringChanged,
-    EventId::CoinRaceRanked,     EventId::CoinRaceCompleted};
+    EventId::BoardChanged,       EventId::CoinsChanged,      EventId::MergeLevelChanged, EventId::DailyOffersRefreshed,
+    EventId::BranchStoryChanged, EventId::CatFeedChanged,    EventId::SkiChanged,        EventId::SpringChanged,
+    EventId::CoinRaceRanked,     EventId::CoinRaceCompleted, EventId::PassTaskAdded};
 
 /// Whoever can be served stands before the others, and whoever was made for this player before the table's.
 int RankOf(const MergeOrderItem& card) {

@@ -62,7 +62,7 @@ int LevelPassProxy::GetLevelPassLevel() const {
 
 bool LevelPassProxy::HasWaitingReward() const {
   const int next = GetLevelPassLevel();
-  return next <= TopLevel() && (CanClaim(next, TrackSide::Free) || CanClaim(next, TrackSide::Paid));
+  return CanClaim(next, TrackSide::Free) || CanClaim(next, TrackSide::Paid);
 }
 
 bool LevelPassProxy::IsClaimed(int level, TrackSide side) const {

@@ -49,6 +49,14 @@ SeasonPass::Progress SeasonPass::GetLevelProgress() const {
           .isTop = reached >= TopLevel()};
 }
 
+int SeasonPass::NextLevel() const {
+  for (int level = 1; level <= TopLevel(); ++level) {
+    const bool takesGold = IsUnlocked(level) && !IsClaimed(level, TrackSide::Paid);
+    if (takesGold || !IsClaimed(level, TrackSide::Free)) return level;
+  }
+  return 1;
+}
+
 const DRGamepassReward* SeasonPass::LevelRow(int level) const {
   const auto found = std::find_if(levels_.begin(), levels_.end(), [=](const auto* row) { return row->Level == level; });
   return found == levels_.end() ? nullptr : *found;

@@ -95,6 +95,8 @@ class SeasonPass : public ModelProxy<GamePassModel>, public RewardTrack {
     float Part() const { return isTop ? 1 : static_cast<float>(experience) / static_cast<float>(needed); }
   };
   Progress GetLevelProgress() const;
+  /// The first with a reward that is there to be taken or to be reached; 1 where all are taken.
+  int NextLevel() const;
 
   // RewardTrack
   int TopLevel() const override { return levels_.empty() ? 0 : levels_.back()->Level; }

@@ -10,6 +10,7 @@
 #include "game/home/greeting/Surprises.h"
 #include "game/launch/curtain/SceneTransition.h"
 #include "game/merge/AtCounter.h"
+#include "game/orders/MergeOrderProxy.h"
 #include "game/passes/season/dialogs/GamePassExpDialog.h"
 #include "game/passes/season/dialogs/PassRewardDialog.h"
 #include "game/passes/season/dialogs/PassStartDialog.h"
@@ -42,10 +43,9 @@ class SeasonWatch : public MonoSingleton<SeasonWatch> {
   static void Look() {
     if (SceneTransition::Instance().IsLoading()) return;
     SeasonPass& pass = LanternPass();
-    const GamePassModel& model = pass.Model();
-    const bool isOver = model.startYear > 0 && !pass.HasStarted();
-    const bool isWanted = isOver || model.isFirstShowAfterActivityStart;
-    if (AtCounter::Instance().IsOpen() || (isWanted && IsAtHome())) SeasonRoad::Check(pass);
+    const bool isOver = pass.Model().startYear > 0 && !pass.HasStarted();
+    const bool isNews = isOver || pass.HasEndMark() || pass.Model().isFirstShowAfterActivityStart;
+    if (AtCounter::Instance().IsOpen() || (isNews && IsAtHome())) SeasonRoad::Check(pass);
   }
 };
 
@@ -56,8 +56,9 @@ void SeasonRoad::Watch() {
 }
 
 void SeasonRoad::Check(SeasonPass& pass) {
-  if (!pass.HasStarted() && pass.EndActivity()) UIExtension::CloseUIForm(pass.Edition().screen);
-  pass.StartActivity();
+  const bool hasEnded = !pass.HasStarted() && pass.EndActivity();
+  if (hasEnded) UIExtension::CloseUIForm(pass.Edition().screen);
+  if (pass.StartActivity() || hasEnded) Orders().Changed();  // its card stands among them
   if (pass.HasStarted()) pass.RefreshAllTaskWhenDayChange(false);
   if (!Surprises::MayCome()) return;
   if (pass.CheckActivityEnd()) {
@@ -72,10 +73,9 @@ void SeasonRoad::Check(SeasonPass& pass) {
 
 void SeasonRoad::Enter(SeasonPass& pass) {
   const PassEdition& edition = pass.Edition();
-  if (pass.HasStarted()) pass.RefreshAllTaskWhenDayChange(false);
-  if (!pass.HasStarted() || pass.Model().isFirstShowAfterActivityStart) {
-    return PassStartDialog::Open(edition, View::Begun);
-  }
+  if (!pass.HasStarted()) return Check(pass);
+  pass.RefreshAllTaskWhenDayChange(false);
+  if (pass.Model().isFirstShowAfterActivityStart) return PassStartDialog::Open(edition, View::Begun);
   if (pass.Model().isRefreshDayTaskAndNotSeeInPage) return PassStartDialog::Open(edition, View::NewTasks);
   if (pass.GetLeftFinishedTask() > 0) return PassStartDialog::Open(edition, View::DoneTasks);
   UIExtension::OpenUIForm(edition.screen, GamePassExpDialog::Home, true);

@@ -3,6 +3,7 @@
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/Binding.h"
+#include "game/passes/track/LevelPassAnimatedButton.h"
 #include "game/passes/track/RewardTrack.h"
 
 namespace game {
@@ -15,7 +16,8 @@ class PassLevelItem : public engine::Component {
         (engine::SceneObject, PayClaimed), (engine::Several<engine::Image>, FreeItemIcons),
         (engine::Several<engine::Label>, FreeItemCounts), (engine::Several<engine::Label>, ClaimedFreeItemCounts),
         (engine::Several<engine::Image>, PayItemIcons), (engine::Several<engine::Label>, PayItemCounts),
-        (engine::Several<engine::Label>, ClaimedPayItemCounts))
+        (engine::Several<engine::Label>, ClaimedPayItemCounts), (LevelPassAnimatedButton, Take),
+        (LevelPassAnimatedButton, TakePay))
   CLICKS(ClaimFree, ClaimPay)
 
  public:

@@ -27,7 +27,8 @@ class RewardTrack {
 
   /// Reached, open to the player and not taken yet.
   bool CanClaim(int level, TrackSide side) const {
-    return level <= GetReachedLevel() && !IsClaimed(level, side) && (side == TrackSide::Free || IsUnlocked(level));
+    return level <= GetReachedLevel() && level <= TopLevel() && !IsClaimed(level, side) &&
+           (side == TrackSide::Free || IsUnlocked(level));
   }
 
   /// Gives the reward, remembers that in the same step and shows it. Only called for what can be claimed.

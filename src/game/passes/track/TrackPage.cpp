@@ -48,7 +48,8 @@ void TrackPage::CentreOn(int level) {
 }
 
 void TrackPage::ShowLine(float level) {
-  VerticalLevelProgress->Place().SetHeight(std::max(DownTo(level), 0.0f));
+  const float last = std::min(level, static_cast<float>(Track().TopLevel()));
+  VerticalLevelProgress->Place().SetHeight(std::max(DownTo(last), 0.0f));
 }
 
 engine::Routine TrackPage::Appear() {

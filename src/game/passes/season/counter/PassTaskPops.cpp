@@ -8,9 +8,11 @@
 namespace game {
 
 void PassTaskPopItem::OnCreated() {
-  rest_ = Object().Place().Anchored().x;
-  away_ = rest_ - Object().Parent()->Place().Width() / 2;
-  Object().Place().SetAnchored({away_, Object().Place().Anchored().y});
+  engine::Place& place = Object().Place();
+  const float toEdge = place.Local().x + place.Box().Max().x - Object().Parent()->Place().Box().Min().x;
+  rest_ = place.Anchored().x;
+  away_ = rest_ - toEdge;
+  place.SetAnchored({away_, place.Anchored().y});
 }
 
 void PassTaskPopItem::Show(const GamePassTaskModel& task) {
@@ -36,10 +38,16 @@ void PassTaskPops::OnDisabled() {
   EventManager::Instance().RemoveEventListener(EventId::PassTaskAdded, engine::On<&PassTaskPops::OnTaskAdded>(this));
 }
 
+/// One order may count for several tasks: a single card speaks for all that count the same.
 void PassTaskPops::OnTaskAdded(engine::Args& args) {
   if (args.Get<int>(0) != kLanternPass.screen) return;
-  const int task = args.Get(1, 0);
-  if (std::find(waiting_.begin(), waiting_.end(), task) == waiting_.end()) waiting_.push_back(task);
+  const int added = args.Get(1, 0);
+  const auto typeOf = [](int id) {
+    const GamePassTaskModel* task = LanternPass().FindTask(id);
+    return task ? task->taskType : 0;
+  };
+  std::erase_if(waiting_, [&](int id) { return typeOf(id) == typeOf(added); });
+  waiting_.push_back(added);
 }
 
 /// One after the other. Where all cards are busy with others, it is not told.

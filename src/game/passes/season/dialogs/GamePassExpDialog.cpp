@@ -19,7 +19,11 @@ void GamePassExpDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const bool rewardsWait = !pass.CheckDailyReward() && pass.CheckHaveRewardCanClaim();
   ShowTab(userData.Get<int>() == Counter || !rewardsWait);
   PassScreen::BeforeScaleAnimation(userData);
-  if (showsTasks_) Pass().SetRefreshTaskShowInPageSaw();
+}
+
+void GamePassExpDialog::ClickTaskBtn() {
+  ShowTab(true);
+  Pass().SetRefreshTaskShowInPageSaw();
 }
 
 void GamePassExpDialog::ShowTab(bool tasks) {
@@ -45,6 +49,7 @@ void GamePassExpDialog::RefreshTaskView() {
   rewardTaskItem->Fresh(Pass());
   taskFinishedGo->SetActive(Pass().GetHadFinishedDaliyTask());
   CheckRedPoint();
+  if (showsTasks_) Pass().SetRefreshTaskShowInPageSaw();
   TLog::ThinkingShowPageGamePassExp();
   TLog::GamePassExpShow(Pass().GetFinishedTask());
 }

@@ -20,7 +20,7 @@ class GamePassExpDialog : public PassScreen {
   GamePassExpDialog() : PassScreen(kLanternPass) {}
   static engine::Value Sample();
 
-  void ClickTaskBtn() { ShowTab(true); }
+  void ClickTaskBtn();
   void ClickRewardBtn() { ShowTab(false); }
 
  protected:

@@ -48,7 +48,6 @@ class PassRewardDialog : public BaseDialog {
     std::function<void()> then;
   };
   SeasonPass& Pass() const { return PassOf(edition_); }
-  void Show(bool sellsGold);
   void Take();
 
   const PassEdition& edition_;

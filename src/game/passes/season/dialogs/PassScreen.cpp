@@ -8,6 +8,7 @@
 #include "engine/base/text/Numbers.h"
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Every.h"
+#include "game/orders/MergeOrderProxy.h"
 #include "game/ui/dialogs/rewards/RewardDialog.h"
 #include "game/ui/flights/FlyPictures.h"
 
@@ -19,17 +20,18 @@ void PassScreen::OnOpen(const engine::Value& userData) {
   Start(engine::Every(1, [this] { Look(); }));
 }
 
+void PassScreen::OnClose(bool isShutdown, const engine::Value& userData) {
+  TrackPage::OnClose(isShutdown, userData);
+  if (!isShutdown) Orders().Changed();  // the card beside them shows what was collected
+}
+
 void PassScreen::BeforeScaleAnimation(const engine::Value&) {
   SeasonPass& pass = Pass();
   pass.RefreshAllTaskWhenDayChange(false);
   ShowLevel(pass.GetLevelProgress());
   RefreshDisplayedItem();
   RefreshTaskView();
-  int next = 1;
-  while (next < pass.TopLevel() && !pass.CanClaim(next, TrackSide::Free) && !pass.CanClaim(next, TrackSide::Paid)) {
-    ++next;
-  }
-  CentreOn(next < pass.TopLevel() ? next : 1);
+  CentreOn(pass.NextLevel());
   RestartClock();
   collecting_ = Start(CollectStars());
 }
@@ -99,7 +101,7 @@ engine::Routine PassScreen::CollectStars() {
     const auto isTaken = std::make_shared<bool>(besides.empty());
     if (!besides.empty()) RewardDialog::Open(besides, [isTaken] { *isTaken = true; });
     co_await engine::Until([&isTaken] { return *isTaken; });
-    if (row) FlyStars(row->Stars());
+    if (row) FlyStars(*row);
     GrowLevel(before);
     co_await engine::Seconds(kRowStays);
     RefreshTaskView();
@@ -108,8 +110,10 @@ engine::Routine PassScreen::CollectStars() {
   RefreshDisplayedItem();
 }
 
-void PassScreen::FlyStars(const engine::SceneObject& from) {
+/// While another tab is open, from that of the tasks.
+void PassScreen::FlyStars(const PassTaskItem& task) {
   constexpr int kStars = 5;
+  const engine::SceneObject& from = !TaskBtn || task.Object().ActiveInTree() ? task.Stars() : *TaskBtn;
   const auto arrived = [page = engine::Ref<PassScreen>(this)](int) {
     if (page) page->OnStars();
   };

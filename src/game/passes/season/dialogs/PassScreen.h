@@ -14,12 +14,13 @@ namespace game {
 class PassScreen : public TrackPage {
   PARTS((engine::Label, LevelLabel), (engine::Label, ProgressLabel), (engine::Image, ExpFill),
         (engine::SceneObject, ExpIcon), (Countdown, CountDownText), (engine::SceneObject, BuyButton),
-        (PassTaskList, TaskItems))
+        (PassTaskList, TaskItems), (engine::Optional<engine::SceneObject>, TaskBtn))
   CLICKS(ClickPurchase)
 
  public:
   explicit PassScreen(const PassEdition& edition) : edition_(edition) {}
   void OnOpen(const engine::Value& userData) override;
+  void OnClose(bool isShutdown, const engine::Value& userData) override;
 
   void ClickPurchase() { Pass().OfferPaid(0); }
 
@@ -43,7 +44,7 @@ class PassScreen : public TrackPage {
   void ShowLevel(const SeasonPass::Progress& progress);
   void GrowLevel(const SeasonPass::Progress& before);
   engine::Routine CollectStars();
-  void FlyStars(const engine::SceneObject& from);
+  void FlyStars(const PassTaskItem& task);
 
   const PassEdition& edition_;
   engine::RoutineHandle collecting_;

@@ -50,7 +50,9 @@ void PassStartDialog::Open(const PassEdition& edition, View view) {
 
 void PassStartDialog::BeforeScaleAnimation(const engine::Value& userData) {
   Show(userData.Get<View>().value_or(Begun));
-  CountDownText->Follow([this] { return Pass().GetCountDown(); });
+  const auto left = [this] { return Pass().GetCountDown(); };
+  if (view_ == Over) return CountDownText->Follow(left);
+  CountDownText->Follow(left, [this] { Close(); });
 }
 
 void PassStartDialog::Show(View view) {
@@ -92,7 +94,7 @@ void PassStartDialog::ClickGo() {
 
 void PassStartDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   BaseDialog::OnClose(isShutdown, userData);
-  if (!isShutdown && Pass().TakeEndMark()) SeasonRoad::LeadOut(Pass());
+  if (!isShutdown && view_ == Over && Pass().TakeEndMark()) SeasonRoad::LeadOut(Pass());
 }
 
 }  // namespace game
