@@ -9,11 +9,6 @@
 
 namespace game {
 
-void PassLevelItem::OnCreated() {
-  if (PayItemIcons.size() > 1)
-    step_ = PayItemIcons[1]->Object().Place().Anchored().x - PayItemIcons[0]->Object().Place().Anchored().x;
-}
-
 void PassLevelItem::Fresh(RewardTrack& track, int level) {
   track_ = &track;
   level_ = level;
@@ -60,6 +55,8 @@ void PassLevelItem::ShowRewards(TrackSide side, const Slots& slots) {
 void PassLevelItem::SetAlone(bool alone) {
   constexpr float kLarge = 1.3f;
   if (PayItemIcons.size() < 2) return;
+  const auto x = [this](int slot) { return PayItemIcons[slot]->Object().Place().Anchored().x; };
+  if (step_ == 0) step_ = x(1) - x(0);
   const auto place = [=, this](engine::Place& first, const engine::Place& second) {
     first.SetAnchored({second.Anchored().x - (alone ? step_ / 2 : step_), first.Anchored().y});
   };

@@ -21,7 +21,6 @@ class PassLevelItem : public engine::Component {
   CLICKS(ClaimFree, ClaimPay)
 
  public:
-  void OnCreated() override;
   void Fresh(RewardTrack& track, int level);
   engine::SceneObject& ClaimButton() const { return *FreeClaimButton; }
 
@@ -42,7 +41,7 @@ class PassLevelItem : public engine::Component {
 
   RewardTrack* track_ = nullptr;
   int level_ = 0;
-  float step_ = 0;  ///< from one slot of the paid side to the next
+  float step_ = 0;  ///< from one slot of the paid side to the next, once it has been looked up
 };
 
 }  // namespace game

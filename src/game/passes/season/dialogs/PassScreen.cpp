@@ -9,6 +9,8 @@
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Every.h"
 #include "game/orders/MergeOrderProxy.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
 #include "game/ui/dialogs/rewards/RewardDialog.h"
 #include "game/ui/flights/FlyPictures.h"
 
@@ -42,7 +44,8 @@ void PassScreen::Look() {
   const int64_t day = Pass().Model().taskRefreshTime;
   Pass().RefreshAllTaskWhenDayChange(false);
   if (std::exchange(changed_, false) || day != Pass().Model().taskRefreshTime) RefreshTaskView();
-  if (!collecting_.Running() && Pass().GetLeftFinishedTask() > 0) collecting_ = Start(CollectStars());
+  const bool isCovered = UIExtension::HasUIForm(UIFormType::RewardDialog);  // nobody would see the stars
+  if (!isCovered && !collecting_.Running() && Pass().GetLeftFinishedTask() > 0) collecting_ = Start(CollectStars());
 }
 
 /// Rewards that are taken here may finish a task.
