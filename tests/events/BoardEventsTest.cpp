@@ -141,11 +141,11 @@ TEST_F(EventsTest, TwoAtOnceComeOneAfterTheOther) {
   ComeHome(kFriday);
   EXPECT_TRUE(Shows("ActivitySkiEntry"));
   EXPECT_TRUE(Shows("ActivitySpringEntry"));
-  EXPECT_EQ(TextOf("Title"), "Snow Day");
+  EXPECT_EQ(TextOf("TitleRibbon/Title"), "Snow Day");
   Tap("CloseBtn");
   EXPECT_FALSE(Shows("preDescText")) << "the next one waits until he comes home again";
   ComeHome(kSunday);
-  EXPECT_EQ(TextOf("Title"), "First Spring Day");
+  EXPECT_EQ(TextOf("TitleRibbon/Title"), "First Spring Day");
   Tap("CloseBtn");
   for (const OfSeason& season : kSeasons) season.event().AddNewItemToStoredList({season.thing});
   ComeHome(kTuesday);
