@@ -5,7 +5,10 @@
 #include "engine/scene/Every.h"
 #include "engine/store/Preferences.h"
 #include "game/guides/Reach.h"
+#include "game/home/UIMainForm.h"
 #include "game/passes/gifts/PiggyBankProxy.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
 #include "game/ui/flights/EffectManager.h"
 #include "game/ui/flights/FlyPictures.h"
 #include "game/ui/flights/LandingPlace.h"
@@ -17,6 +20,12 @@ constexpr auto kClicked = "piggy_bank_entry_clicked";
 
 bool IsNew() {
   return engine::Preferences::Instance().GetInt(kClicked) == 0;
+}
+
+/// Nothing lies over it, and it is not about to make room for the stage.
+bool CanBeSeen(engine::SceneObject& entry) {
+  auto* page = UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm);
+  return page && !page->MakesRoom() && IsInReach({entry});
 }
 
 }  // namespace
@@ -36,7 +45,7 @@ void PiggyBankMeal::Look() {
   if (!IsNew()) engine::Particles::StopBelow(Object());
   PiggyBankProxy& pig = PiggyBank();
   const int added = pig.AddedDiamond();
-  if (added == 0 || pig.Model().firstReward || eating_.Running() || !IsInReach({Object().Parent()})) return;
+  if (added == 0 || pig.Model().firstReward || eating_.Running() || !CanBeSeen(*Object().Parent())) return;
   pig.SetAddedShown();
   eating_ = Start(Eat(added, pig.Model().diamondCount));
 }
