@@ -79,9 +79,9 @@ void LuckyWheelDialog::Look() {
   if (!showPrize_ && Wheel::GetTimes() != times_) Refresh();  // there are new ones
 }
 
-/// Not while it turns, and after a spin it rests a little.
+/// Not while it turns, and before the next spin it rests a little.
 void LuckyWheelDialog::ShowButton() {
-  const bool turns = static_cast<bool>(showPrize_), rests = !turns && Wheel::GetCoolCD() > 0;
+  const bool turns = static_cast<bool>(showPrize_), rests = !turns && times_ > 0 && Wheel::GetCoolCD() > 0;
   const bool isFree = Wheel::IsFirstTime(), isOff = turns || !Wheel::IsReady();
   SpinFree->SetActive(isFree && !isOff);
   SpinAd->SetActive(!isFree && !isOff);
