@@ -5,6 +5,7 @@
 #include "game/data/rows/StartRows.h"
 #include "game/launch/scenes/SceneProcedures.h"
 #include "game/player/profile/UserProxy.h"
+#include "game/shop/premium/PremiumDialogs.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "launch/Road.h"
@@ -65,6 +66,22 @@ TEST_F(PackSurprisesTest, NoneComesInTheFirstTenMinutes) {
   WaitForCurtain();
   hands_->Wait(5);
   EXPECT_THAT(Dialogs(), IsEmpty());
+}
+
+TEST_F(PackSurprisesTest, TheClubIsOfferedOnceAfterAPreview) {
+  const auto offer = [this] {
+    PremiumUserPurchaseDialog::CheckShowPremiumUserPurchaseDialog();
+    hands_->Wait(0.5);
+    return UIExtension::HasUIForm(UIFormType::PremiumUserPurchaseDialog);
+  };
+  ComeHomeAfter(11);
+  PremiumUserPurchaseDialog::TellPreviewShown();
+  EXPECT_FALSE(offer()) << "a pack has come before it";
+  hands_->Tap("CloseBtn");
+  hands_->Wait(1);
+  EXPECT_TRUE(offer());
+  UIExtension::CloseUIForm(UIFormType::PremiumUserPurchaseDialog);
+  EXPECT_FALSE(offer());
 }
 
 }  // namespace

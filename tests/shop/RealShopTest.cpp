@@ -5,6 +5,7 @@
 #include "forms/FormsTest.h"
 #include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
+#include "game/data/rows/PassRows.h"
 #include "game/data/rows/ShopRows.h"
 #include "game/shop/PurchaseProxy.h"
 
@@ -36,6 +37,23 @@ TEST_F(RealShopTest, EveryProductHasAPriceATimeAndAConditionThatCanBeRead) {
   }
   EXPECT_THAT(complaints_, Each(Not(HasSubstr("PackOngoingType"))));
   EXPECT_THAT(complaints_, Each(Not(HasSubstr("condition"))));
+}
+
+/// Else nobody would know that he has paid.
+TEST_F(RealShopTest, WhatPassesSellIsKnownAtThatPrice) {
+  std::vector<std::pair<std::string, float>> sold;
+  for (const auto* pack : All<DRLevelPassPayPackConfig>())
+    sold.emplace_back(pack->ProductIdAndroid, pack->PayPackPrcie);
+  for (const auto* gift : All<DREndlessGift>()) {
+    if (!gift->ProductIdAndroid.empty()) {
+      sold.emplace_back(gift->ProductIdAndroid, engine::Parse<float>(gift->Price));
+    }
+  }
+  for (const auto& [id, price] : sold) {
+    const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItemBaseById(id);
+    ASSERT_TRUE(row) << id;
+    EXPECT_FLOAT_EQ(engine::Parse<float>(row->Price), price) << id;
+  }
 }
 
 /// The smaller one is there at the same price all day.

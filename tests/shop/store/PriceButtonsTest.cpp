@@ -4,11 +4,23 @@
 #include "engine/app/Hands.h"
 #include "engine/base/run/Clock.h"
 #include "engine/base/text/Format.h"
+#include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
+#include "engine/store/Preferences.h"
 #include "framework/outside/script/Script.h"
 #include "game/Start.h"
+#include "game/core/utils/DailyCounter.h"
+#include "game/data/DRCommonConfigHelper.h"
 #include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
+#include "game/passes/daily/BoutiqueDayDialog.h"
+#include "game/passes/daily/BoutiqueDayProxy.h"
+#include "game/passes/gifts/EndlessGiftProxy.h"
+#include "game/passes/gifts/PiggyBankDialog.h"
+#include "game/passes/gifts/PiggyBankProxy.h"
+#include "game/passes/levels/LevelPassUnlockDialog.h"
+#include "game/passes/season/dialogs/PassRewardDialog.h"
+#include "game/passes/season/dialogs/PassSample.h"
 #include "game/player/Neighbours.h"
 #include "game/player/profile/StatusProxy.h"
 #include "game/shop/PurchaseProxy.h"
@@ -31,11 +43,91 @@ enum Payment { Money, ForGems, Film };
 /// A button with a price, and where it stands.
 struct PriceTag {
   const char* button;
-  const char* product;
+  const char* product;  ///< none where the shop keeps no record
   Payment payment;
   int form;
   PurchaseModule module = PurchaseModule::None;  ///< of the store
+  void (*open)() = nullptr;                      ///< for whoever still lacks it, where that takes more than the form
+  int (*has)() = nullptr;                        ///< what it gives besides goods, as a number that rises
 };
+
+void OpenStore(PurchaseModule module) {
+  using Tab = MergePurchaseInitData::Tab;
+  MergePurchaseDialog::Open(
+      {.TargetModule = module, .DefaultTab = module == PurchaseModule::Gem ? Tab::Dollar : Tab::Diamond});
+}
+
+void OpenOffers() {
+  ProxyManager::Get<StatusProxy>()->Model().OrderShowSave.Increase(
+      DRCommonConfigHelper::GetDailyOfferGuideOrder().front());
+  ASSERT_TRUE(Shop().ResetDailyOffers(true));
+  Shop().Model().DailyOffers.front()->Price = 7;
+  OpenStore(PurchaseModule::DailyOffers);
+}
+int FirstOffersSold() {
+  const auto& offers = Shop().Model().DailyOffers;
+  return offers.empty() ? 0 : offers.front()->CollectedCount;
+}
+int NewOffers() {
+  return Shop().GetDailyOffersAdCountDown() > 0 ? 1 : 0;
+}
+
+void OpenDailyGift() {
+  engine::Preferences::Instance().SetInt("daily_daily_gift_times", 0);
+  OpenStore(PurchaseModule::Energy);
+}
+int DailyGifts() {
+  return DailyCounter("daily_gift").Count();
+}
+
+void OpenPig() {
+  PiggyBank().Model() = {};
+  UIExtension::OpenUIForm(UIFormType::PiggyBankDialog, PiggyBankDialog::Sample());
+}
+int BrokenPigs() {
+  return PiggyBank().Model().purchased;
+}
+
+void OpenBoutiqueGold() {
+  BoutiqueDayDialog::Sample();
+  UIExtension::OpenUIForm(UIFormType::BoutiqueDayUnlockDialog);
+}
+int BoutiqueGold() {
+  return BoutiqueDay().Model().purchased;
+}
+
+template <const PassEdition& edition>
+void OpenPassGold() {
+  PassSample(edition);
+  PassOf(edition).Model().isVIP = false;
+  UIExtension::OpenUIForm(&edition == &kLanternPass ? UIFormType::GamePassExpUnlockDialog
+                                                    : UIFormType::GamePassUnlockDialog);
+}
+void OpenLeftGold() {
+  PassSample(kLanternPass);
+  LanternPass().Model().isVIP = false;
+  PassRewardDialog::OfferGold(LanternPass());
+}
+template <const PassEdition& edition>
+int PassGold() {
+  return PassOf(edition).Model().isVIP;
+}
+
+void OpenLevelGold() {
+  LevelPass().Model().paiedLevels.clear();
+  UIExtension::OpenUIForm(UIFormType::LevelPassUnlockDialog, LevelPassUnlockDialog::Sample());
+}
+int GoldLevels() {
+  return static_cast<int>(LevelPass().Model().paiedLevels.size());
+}
+
+void OpenEndlessGift() {
+  ProxyManager::Get<EndlessGiftProxy>()->Model() = {.CurrIndex = 5, .EventId = 1};
+  UIExtension::OpenUIForm(UIFormType::EndlessGiftDialog);
+}
+int EndlessRounds() {
+  return ProxyManager::Get<EndlessGiftProxy>()->Model().CycleNum;
+}
 constexpr int kStore = UIFormType::MergePurchaseDialog;
 constexpr PriceTag kPriceTags[] = {
     {"Gem100/MoneyButton", "Gem100", Money, kStore, PurchaseModule::Gem},
@@ -62,6 +154,28 @@ constexpr PriceTag kPriceTags[] = {
     {"DiamondButton", "Energy100", ForGems, UIFormType::MergeAddEnergyNormalDialog},
     {"LessDiamondButton", "Energy25", ForGems, UIFormType::MergeAddEnergyNormalDialog},
     {"AdButton", "EnergyAd20", Film, UIFormType::MergeAddEnergyNormalDialog},
+    {"DailyOffer/PurchaseButton", nullptr, ForGems, kStore, {}, OpenOffers, FirstOffersSold},
+    {"DailyOffersAdBtn", nullptr, Film, kStore, {}, OpenOffers, NewOffers},
+    {"btnGetGfit", nullptr, Film, kStore, {}, OpenDailyGift, DailyGifts},
+    {"goButton", "PiggyBank", Money, UIFormType::PiggyBankDialog, {}, OpenPig, BrokenPigs},
+    {"BuyButton", "BoutiqueDay", Money, UIFormType::BoutiqueDayUnlockDialog, {}, OpenBoutiqueGold, BoutiqueGold},
+    {"BuyButton",
+     "BoutiqueDay",
+     Money,
+     UIFormType::GamePassUnlockDialog,
+     {},
+     OpenPassGold<kHarbourPass>,
+     PassGold<kHarbourPass>},
+    {"BuyButton",
+     "BoutiqueDay",
+     Money,
+     UIFormType::GamePassExpUnlockDialog,
+     {},
+     OpenPassGold<kLanternPass>,
+     PassGold<kLanternPass>},
+    {"goButton", "BoutiqueDay", Money, UIFormType::GamePassExpRewardDialog, {}, OpenLeftGold, PassGold<kLanternPass>},
+    {"BuyButton", "LevelPass1", Money, UIFormType::LevelPassUnlockDialog, {}, OpenLevelGold, GoldLevels},
+    {"Button", "EndlessGift1", Money, UIFormType::EndlessGiftDialog, {}, OpenEndlessGift, EndlessRounds},
 };
 
 /// A player who has everything that packs ask for, in front of one button after the other. Payments follow the script.
@@ -83,9 +197,11 @@ class PriceButtonsTest : public testing::Test {
       Forget();
       Show();
       before_ = Owned();
-      price_ = tag.payment == ForGems ? static_cast<int>(Shop().GetPrice(Row())) : 0;
+      after_.reset();
       test();
-      for (const int form : {tag.form, UIFormType::RewardDialog}) UIExtension::CloseUIForm(form);
+      for (const int form : {tag.form, UIFormType::RewardDialog, UIFormType::CommonRewardDialog}) {
+        UIExtension::CloseUIForm(form);
+      }
       hands_.Wait(0.5);
     }
   }
@@ -112,10 +228,16 @@ class PriceButtonsTest : public testing::Test {
   void PassTime(double seconds) {
     for (double left = seconds; left > 0; left -= engine::Clock::kHeadlessStep) {
       hands_.Step();
-      ASSERT_EQ(Owned(), TimesBought() > 0 ? AfterPurchase() : before_);
+      if (TimesBought() > 0 && !after_) {
+        after_ = tag_->has ? Owned() : AfterPurchase();
+        ASSERT_NE(after_, before_);
+      }
+      ASSERT_EQ(Owned(), TimesBought() > 0 ? *after_ : before_);
     }
   }
-  int TimesBought() const { return Shop().GetPurchaseItemModel(Row()).PurchaseTimes; }
+  int TimesBought() const {
+    return tag_->product ? Shop().GetPurchaseItemModel(Row()).PurchaseTimes : tag_->has() - before_.others;
+  }
   bool CostsGems() const { return tag_->payment == ForGems; }
   void CloseForm() { UIExtension::CloseUIForm(tag_->form); }
   void LoseGems() {
@@ -125,17 +247,18 @@ class PriceButtonsTest : public testing::Test {
 
  private:
   struct Goods {
-    int energy, coins, gems, things;
+    int energy, coins, gems, things, others;
     friend bool operator==(const Goods&, const Goods&) = default;
   };
 
   const DRMergePurchaseItem& Row() const { return *DataTableUtils::GetPurchaseItem(tag_->product); }
-  Goods Owned() const { return {Energy(), Coins(), Gems(), things_}; }
+  Goods Owned() const { return {Energy(), Coins(), Gems(), things_, tag_->has ? tag_->has() : 0}; }
   Goods AfterPurchase() const {
     const DRMergePurchaseItem& row = Row();
     const int things = row.MergeItems.empty() ? 0 : static_cast<int>(engine::Split(row.MergeItems, ',').size());
-    return {before_.energy + row.Energy, before_.coins + row.Coin, before_.gems + row.Diamond - price_,
-            before_.things + things};
+    const int price = CostsGems() ? engine::Parse<int>(engine::Split(row.Price, ',').front()) : 0;
+    return {before_.energy + row.Energy, before_.coins + row.Coin, before_.gems + row.Diamond - price,
+            before_.things + things, 0};
   }
 
   void Forget() {
@@ -149,10 +272,10 @@ class PriceButtonsTest : public testing::Test {
   }
   void Show() {
     constexpr double kDeafAtFirst = 1.2;
-    if (tag_->form == kStore) {
-      using Tab = MergePurchaseInitData::Tab;
-      const bool money = tag_->module == PurchaseModule::Gem;
-      MergePurchaseDialog::Open({.TargetModule = tag_->module, .DefaultTab = money ? Tab::Dollar : Tab::Diamond});
+    if (tag_->open) {
+      tag_->open();
+    } else if (tag_->form == kStore) {
+      OpenStore(tag_->module);
     } else if (tag_->form == UIFormType::NoAdsDialog) {
       NoAdsDialog::ClickNoAdsEntry();
     } else {
@@ -171,7 +294,8 @@ class PriceButtonsTest : public testing::Test {
   engine::Hands hands_{app_};
   const PriceTag* tag_ = nullptr;
   Goods before_{};
-  int things_ = 0, price_ = 0;
+  std::optional<Goods> after_;
+  int things_ = 0;
 };
 
 TEST_F(PriceButtonsTest, OneTapAndTwoBuyOnce) {

@@ -14,6 +14,7 @@
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/Grants.h"
 #include "game/shop/grants/IAPManager.h"
+#include "game/ui/Closing.h"
 #include "game/ui/FormQueue.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -103,11 +104,11 @@ void BoutiqueDayUnlockDialog::BeforeScaleAnimation(const engine::Value&) {
 }
 
 void BoutiqueDayUnlockDialog::ClickPurchase() {
-  const auto bought = [opening = SerialId(), self = engine::Ref(this)](const std::string&) {
+  const auto bought = [close = Closing(*this)](const std::string&) {
     BoutiqueDay().OnPurchased();
     CompletePurchase(Gold(), {});
     TLog::EventGamepassPurchase();
-    if (self && self->SerialId() == opening) self->Close();
+    close();
   };
   IAPManager::Instance().BuyProductID(Gold().ProductIdAndroid, bought);
 }

@@ -11,6 +11,7 @@
 #include "game/core/utils/TimeUtils.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/shop/StoreSource.h"
+#include "game/shop/grants/Grants.h"
 #include "game/shop/grants/IAPManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/flights/EffectManager.h"
@@ -131,8 +132,9 @@ void EndlessGiftDialog::Take() {
   if (row.Type == EndlessGiftManager::ForMoney) {
     IAPManager::Instance().BuyProductID(
         row.ProductIdAndroid,
-        [give, &row](const std::string&) {
+        [give, &row](const std::string& productId) {
           give();
+          CountPurchase(productId);
           TellPurchase(row, "");
         },
         [&row](int code) { TellPurchase(row, engine::ToText(code)); });

@@ -8,8 +8,10 @@
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/shop/PurchaseProxy.h"
+#include "game/shop/grants/Grants.h"
 #include "game/shop/grants/IAPManager.h"
 #include "game/tasks/dialog/TaskDialog.h"
+#include "game/ui/Closing.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/dialogs/rewards/RewardDialog.h"
@@ -62,9 +64,10 @@ void PiggyBankDialog::ClickGo() {
 }
 
 void PiggyBankDialog::Buy() {
-  const auto give = [opening = SerialId(), self = engine::Ref(this)](const std::string&) {
+  const auto give = [close = Closing(*this)](const std::string& productId) {
     const int gems = PiggyBank().Break();
-    if (self && self->SerialId() == opening) self->Close();
+    CountPurchase(productId);
+    close();
     if (gems == 0) return;
     RewardDialog::Open({RewardHelper::MakeReward("3", gems, {.DiamondTransferScene = DiamondTransferScene::GemPack})});
   };

@@ -14,6 +14,7 @@
 #include "game/player/energy/PowerScenes.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
+#include "game/shop/grants/Grants.h"
 #include "game/shop/grants/IAPManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -107,11 +108,12 @@ void LevelPassProxy::OfferPaid(int level) {
 }
 
 void LevelPassProxy::UnlockPayItem(const DRLevelPassPayPackConfig& pack, std::function<void()> onFinish) {
-  const auto bought = [this, &pack, onFinish = std::move(onFinish)](const std::string&) {
+  const auto bought = [this, &pack, onFinish = std::move(onFinish)](const std::string& productId) {
     for (int level = pack.PayPackFloor; level <= pack.PayPackUpper; ++level) {
       if (!IsUnlocked(level)) Model().paiedLevels.push_back(level);
     }
     Save();
+    CountPurchase(productId);
     EventManager::Instance().NotifyEvent(EventId::LevelPassClaimed);
     Changed();
     if (onFinish) onFinish();

@@ -6,6 +6,7 @@
 #include "game/core/LocalText.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/FindRow.h"
+#include "game/ui/Closing.h"
 
 namespace game {
 
@@ -23,9 +24,7 @@ void LevelPassUnlockDialog::BeforeScaleAnimation(const engine::Value& userData) 
 }
 
 void LevelPassUnlockDialog::ClickPay() {
-  LevelPass().UnlockPayItem(*pack_, [page = engine::Ref<LevelPassUnlockDialog>(this)] {
-    if (page) page->Close();
-  });
+  LevelPass().UnlockPayItem(*pack_, Closing(*this));
 }
 
 }  // namespace game

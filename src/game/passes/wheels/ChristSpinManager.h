@@ -9,15 +9,9 @@
 #include "engine/base/run/PerRun.h"
 #include "engine/base/values/Fields.h"
 #include "game/player/rewards/Flight.h"
+#include "game/shop/thanks/IAPDataItemModel.h"
 
 namespace game {
-
-/// A prize as the server describes it.
-struct IAPRewardsItem {
-  FIELDS((int, id), (std::string, type), (int, num), (int, way),
-         (int, duration),  // seconds, of what holds for a while; else 0
-         (std::string, icon), (int, times))
-};
 
 struct UserInfoModel {
   FIELDS((int, remain_free_num), (int, daily_draw_limit), (int, daily_draw_num))

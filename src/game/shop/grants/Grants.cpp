@@ -9,6 +9,7 @@
 #include "game/analytics/events/SourceKeys.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/services/SoundExtension.h"
+#include "game/data/DataTableUtils.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/player/energy/PowerScenes.h"
 #include "game/player/profile/CoinScenes.h"
@@ -111,6 +112,11 @@ void CompletePurchase(const DRMergePurchaseItem& row, const RewardList& goods,
   Shop().OnPurchaseSuccess(row);
   engine::Settings::Instance().Save();
   EventManager::Instance().NotifyEvent(EventId::PurchaseGranted);
+}
+
+void CountPurchase(const std::string& productId) {
+  const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItemBaseById(productId);
+  if (!DataTableUtils::IsConfigNull(row, productId)) CompletePurchase(*row, {});
 }
 
 }  // namespace game

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "engine/scene/SceneObject.h"
 #include "game/data/rows/ShopRows.h"
 #include "game/player/profile/DiamondScenes.h"
@@ -26,5 +28,8 @@ void GiveGoods(const RewardList& goods, const engine::SceneObject* from);
 /// payment in the same step: then nothing can come between them. `from` may be gone by then.
 void CompletePurchase(const DRMergePurchaseItem& row, const RewardList& goods,
                       const engine::Ref<engine::SceneObject>& from = {});
+
+/// The same for what gives its goods in another way: passes, the pig ... `productId` is that of the phone's store.
+void CountPurchase(const std::string& productId);
 
 }  // namespace game

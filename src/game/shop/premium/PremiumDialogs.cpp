@@ -1,12 +1,12 @@
 #include "game/shop/premium/PremiumDialogs.h"
 
 #include <iterator>
-#include <utility>
 
 #include "engine/base/run/PerRun.h"
 #include "engine/base/run/Random.h"
 #include "game/analytics/events/StoryEvents.h"
 #include "game/core/LocalText.h"
+#include "game/home/greeting/Surprises.h"
 #include "game/launch/page/Site.h"
 #include "game/launch/web/WebViewController.h"
 #include "game/player/rewards/ItemManager.h"
@@ -31,7 +31,8 @@ void PremiumUserPurchaseDialog::TellPreviewShown() {
 }
 
 void PremiumUserPurchaseDialog::CheckShowPremiumUserPurchaseDialog() {
-  if (!std::exchange(*previewShown, false)) return;
+  if (!*previewShown || !Surprises::MayCome()) return;
+  *previewShown = false;
   UIExtension::OpenUIForm(UIFormType::PremiumUserPurchaseDialog, AfterPreview, true);
 }
 

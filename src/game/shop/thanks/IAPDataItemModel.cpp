@@ -5,7 +5,7 @@
 
 namespace game {
 
-std::string IAPOfferReward::DurationTxt() const {
+std::string IAPRewardsItem::DurationTxt() const {
   const int hours = duration / TimeUtils::HourSeconds;
   const int minutes = duration % TimeUtils::HourSeconds / TimeUtils::MinuteSeconds;
   if (hours == 0) return engine::Format("{0}min", minutes);

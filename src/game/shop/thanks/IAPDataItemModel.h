@@ -7,8 +7,8 @@
 
 namespace game {
 
-/// One reward of an offer that the server describes.
-struct IAPOfferReward {
+/// A reward as the server describes it, in an offer or on a wheel.
+struct IAPRewardsItem {
   FIELDS((int, id), (std::string, type),  // "diamond", "coin", "Bomb" ...
          (int, num), (std::string, way),  // "count", "time" or "privilege"
          (int, duration),                 // seconds
@@ -22,8 +22,8 @@ struct IAPOfferReward {
 
 /// An offer that the server describes.
 struct IAPDataItemModel {
-  FIELDS((int, id), (int, type), (double, price), (std::string, purchase_id), (std::vector<IAPOfferReward>, rewards),
-         (std::vector<IAPOfferReward>, daily_rewards))
+  FIELDS((int, id), (int, type), (double, price), (std::string, purchase_id), (std::vector<IAPRewardsItem>, rewards),
+         (std::vector<IAPRewardsItem>, daily_rewards))
 };
 
 }  // namespace game

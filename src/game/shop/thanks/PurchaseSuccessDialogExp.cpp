@@ -42,7 +42,7 @@ constexpr KnownReward kRewards[] = {
 };
 
 /// None for what this page does not know.
-const KnownReward* RewardOf(const IAPOfferReward& reward) {
+const KnownReward* RewardOf(const IAPRewardsItem& reward) {
   const auto* kind = std::find_if(std::begin(kRewards), std::end(kRewards),
                                   [&](const KnownReward& one) { return one.type == reward.type; });
   if (kind == std::end(kRewards)) return nullptr;
@@ -100,16 +100,16 @@ void PurchaseSuccessDialogExp::ShowTitle(PurchaseType type) {
 
 void PurchaseSuccessDialogExp::RefreshEmailReward(const IAPDataItemModel& model) {
   const auto lives = std::find_if(model.rewards.begin(), model.rewards.end(),
-                                  [](const IAPOfferReward& reward) { return reward.HasTimeReward(); });
+                                  [](const IAPRewardsItem& reward) { return reward.HasTimeReward(); });
   itemCell120->Object().SetActive(lives != model.rewards.end());
   if (lives != model.rewards.end()) {
     itemCell120->Show(ServerItem::FreeLives, lives->DurationTxt(), kLargest, kLargestLetters);
   }
 }
 
-void PurchaseSuccessDialogExp::RefreshRewardRows(const std::vector<IAPOfferReward>& rewards) {
+void PurchaseSuccessDialogExp::RefreshRewardRows(const std::vector<IAPRewardsItem>& rewards) {
   Row rows[3];
-  for (const IAPOfferReward& reward : rewards) {
+  for (const IAPRewardsItem& reward : rewards) {
     const KnownReward* kind = RewardOf(reward);
     if (!kind) continue;
     const std::string count = kind->count ? engine::Format(kind->count, reward.num) : reward.DurationTxt();

@@ -60,7 +60,7 @@ class PurchaseSuccessDialogExp : public BaseDialog {
 
   void ShowTitle(PurchaseType type);
   void RefreshEmailReward(const IAPDataItemModel& model);
-  void RefreshRewardRows(const std::vector<IAPOfferReward>& rewards);
+  void RefreshRewardRows(const std::vector<IAPRewardsItem>& rewards);
   void FillRow(engine::SceneObject& row, const Row& goods, float side, float letters);
   engine::Routine Collect();
   void FlyHome();

@@ -8,6 +8,7 @@
 #include "game/passes/season/SeasonRoad.h"
 #include "game/passes/season/dialogs/PassSample.h"
 #include "game/player/rewards/RewardHelper.h"
+#include "game/ui/Closing.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/dialogs/rewards/RewardDialog.h"
 
@@ -64,9 +65,7 @@ void PassRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
 
 void PassRewardDialog::ClickGo() {
   if (!sellsGold_) return Take();
-  SeasonRoad::SellGold(edition_, [page = engine::Ref<PassRewardDialog>(this)] {
-    if (page) page->Close();
-  });
+  SeasonRoad::SellGold(edition_, Closing(*this));
 }
 
 /// What was earned is never left behind.
@@ -77,9 +76,7 @@ void PassRewardDialog::ClickClose() {
 
 void PassRewardDialog::Take() {
   if (!FirstClaim()) return;
-  RewardDialog::Open(Pass().TakeLeft(), [page = engine::Ref<PassRewardDialog>(this)] {
-    if (page) page->Close();
-  });
+  RewardDialog::Open(Pass().TakeLeft(), Closing(*this));
 }
 
 void PassRewardDialog::OnClose(bool isShutdown, const engine::Value& userData) {

@@ -5,6 +5,7 @@
 #include "game/core/utils/TimeUtils.h"
 #include "game/passes/season/SeasonRoad.h"
 #include "game/player/rewards/RewardHelper.h"
+#include "game/ui/Closing.h"
 
 namespace game {
 
@@ -20,9 +21,7 @@ void PassUnlockDialog::BeforeScaleAnimation(const engine::Value&) {
 }
 
 void PassUnlockDialog::ClickPurchase() {
-  SeasonRoad::SellGold(edition_, [page = engine::Ref<PassUnlockDialog>(this)] {
-    if (page) page->Close();
-  });
+  SeasonRoad::SellGold(edition_, Closing(*this));
 }
 
 }  // namespace game

@@ -21,27 +21,27 @@ DailyCounter Taken() {
   return DailyCounter("daily_gift");
 }
 
-int Count(const std::vector<IAPOfferReward>& rewards, const char* type) {
+int Count(const std::vector<IAPRewardsItem>& rewards, const char* type) {
   int count = 0;
-  for (const IAPOfferReward& reward : rewards) count += reward.type == type ? reward.num : 0;
+  for (const IAPRewardsItem& reward : rewards) count += reward.type == type ? reward.num : 0;
   return count;
 }
 
-std::vector<IAPOfferReward> AtStep(const std::vector<IAPOfferReward>& rewards, int step) {
-  std::vector<IAPOfferReward> found;
+std::vector<IAPRewardsItem> AtStep(const std::vector<IAPRewardsItem>& rewards, int step) {
+  std::vector<IAPRewardsItem> found;
   std::copy_if(rewards.begin(), rewards.end(), std::back_inserter(found),
-               [=](const IAPOfferReward& reward) { return reward.times == step; });
+               [=](const IAPRewardsItem& reward) { return reward.times == step; });
   return found;
 }
 
-const char* PictureOf(const std::vector<IAPOfferReward>& rewards) {
+const char* PictureOf(const std::vector<IAPRewardsItem>& rewards) {
   if (rewards.size() > 1) return "box-gold";
   return rewards.front().type == "diamond" ? "gem" : "coin";
 }
 
 }  // namespace
 
-void DailyGiftRewardItem::Show(std::vector<IAPOfferReward> rewards, bool isTaken) {
+void DailyGiftRewardItem::Show(std::vector<IAPRewardsItem> rewards, bool isTaken) {
   rewards_ = std::move(rewards);
   objGou->SetActive(isTaken);
   if (rewards_.empty()) return;
@@ -74,7 +74,7 @@ void AdDailyGift::OnClickGetGift() {
   // The film pays also when the store has closed.
   const auto pay = [rewards = rewards, self = engine::Ref<AdDailyGift>(this)] {
     Taken().Add();
-    const std::vector<IAPOfferReward> step = AtStep(rewards, Taken().Count());
+    const std::vector<IAPRewardsItem> step = AtStep(rewards, Taken().Count());
     if (!step.empty()) CommonRewardDialog::ShowDialog(Count(step, "diamond"), Count(step, "coin"), "daily_gift");
     if (self) self->Refresh();
   };

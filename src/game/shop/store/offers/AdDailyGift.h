@@ -15,11 +15,11 @@ class DailyGiftRewardItem : public engine::Component {
   CLICKS(OnRewardClick)
 
  public:
-  void Show(std::vector<IAPOfferReward> rewards, bool isTaken);
+  void Show(std::vector<IAPRewardsItem> rewards, bool isTaken);
   void OnRewardClick();
 
  private:
-  std::vector<IAPOfferReward> rewards_;
+  std::vector<IAPRewardsItem> rewards_;
 };
 
 /// Each film of a day gives a little more than the one before. Tomorrow it begins anew.
@@ -30,7 +30,7 @@ class AdDailyGift : public engine::Component {
 
  public:
   /// What there is today; `times` is the step.
-  FIELDS((std::vector<IAPOfferReward>, rewards))
+  FIELDS((std::vector<IAPRewardsItem>, rewards))
 
   void Refresh();
   void OnClickGetGift();
