@@ -1,9 +1,13 @@
 #include "engine/base/text/Format.h"
+#include "game/debug/bot/AutoRunGame.h"
+#include "game/launch/scenes/SceneProcedures.h"
 #include "game/match/levels/PuzzleMatchManager.h"
 #include "game/match/lives/LevelStake.h"
 #include "game/match/play/LevelRun.h"
 #include "game/match/play/rules/SwapIdeas.h"
 #include "game/player/profile/UserProxy.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
 #include "launch/Road.h"
 
 namespace game {
@@ -77,6 +81,14 @@ TEST_F(LevelRunTest, WhoeverIsCutOffGoesOnThereAndPaysOnce) {
   hands_->Tap("ExitBtn");
   ASSERT_TRUE(Sees("ThreeMatchBtn")) << "nothing is left to pay, so nobody asks";
   EXPECT_EQ(Lives(), lives - 1);
+}
+
+TEST_F(LevelRunTest, TheBotFindsItsWayOut) {
+  Begin();
+  ASSERT_NO_FATAL_FAILURE(GoToLevels());
+  AutoRunGame::Instance().SwitchRun();
+  EXPECT_TRUE(Reaches<ProcedureDressUpScene>());
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::CandyStartDialog));
 }
 
 }  // namespace

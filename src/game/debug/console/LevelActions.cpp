@@ -1,4 +1,6 @@
 #include "engine/base/text/Format.h"
+#include "engine/ui/graphics/Label.h"
+#include "engine/ui/layout/OwnPart.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/debug/DebugLogHelper.h"
 #include "game/debug/console/DeskActions.h"
@@ -39,11 +41,13 @@ void AddBoardBoosters(int amount) {
 
 void ChangeUserPower(const TesterInput& input) {
   LevelStrategyManager::SetUserPower(input.Number());
-  UIExtension::GetUIForm(UIFormType::DebugDialog)->OnOpen({});
+  engine::OwnPart<engine::Label>(UIExtension::GetUIForm(UIFormType::DebugDialog)->Object(), "levelStrategy")
+      .SetText(DeskActions::DescribeStrategy());
 }
 
-void GoToLevels(const TesterInput&) {
+void GoToLevels(const TesterInput& input) {
   constexpr float kBehindCurtain = 0.1f;
+  input.CloseScreen();
   SceneTransition::Instance().PerformTransition(SceneKey::CandyGame, kBehindCurtain,
                                                 [](const std::string& scene) { ProcedureBase::SwitchScene(scene); });
 }
