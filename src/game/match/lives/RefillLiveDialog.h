@@ -20,7 +20,7 @@ class RefillLiveDialog : public BaseDialog {
   CLICKS(OnRefillClick, OnAdClick, OnPlayClick, OnCloseClick)
 
  public:
-  static constexpr int kFromPlay = 3;  ///< the player wanted to play
+  static constexpr int kFromCounter = 0, kFromPlay = 3;  ///< the player wanted lives, or to play
 
   struct Data {
     int source_type = kFromPlay;    ///< for the records

@@ -24,7 +24,7 @@ struct Data {
 };
 
 bool IsAddress(const std::string& text) {
-  static const std::regex kAddress(R"([A-Za-z0-9_-]+(\.\w+)*@(\w+\.)+\w{2,5})");
+  static const std::regex kAddress(R"([\w+-]+(\.[\w+-]+)*@([\w-]+\.)+\w{2,5})");
   return std::regex_match(text, kAddress);
 }
 

@@ -1,7 +1,11 @@
 #include "game/ui/counters/LiveCurrentCell.h"
 
+#include <memory>
+
 #include "engine/ui/layout/OwnPart.h"
+#include "game/match/lives/LevelStake.h"
 #include "game/match/lives/LiveCDManager.h"
+#include "game/match/lives/RefillLiveDialog.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
@@ -43,7 +47,9 @@ void LiveCurrentCell::ShowTime() {
 }
 
 void LiveCurrentCell::OnClickAddLive() {
-  UIExtension::OpenUIForm(UIFormType::RefillLiveDialog, {}, true);
+  const RefillLiveDialog::Data data{.source_type = RefillLiveDialog::kFromCounter,
+                                    .PlayAction = LevelStake::EnterLevels};
+  UIExtension::OpenUIForm(UIFormType::RefillLiveDialog, std::make_shared<RefillLiveDialog::Data>(data), true);
 }
 
 }  // namespace game

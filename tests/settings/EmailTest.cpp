@@ -1,0 +1,33 @@
+#include "engine/ui/controls/InputField.h"
+#include "forms/FormsTest.h"
+#include "game/match/lives/LiveCDManager.h"
+#include "game/settings/email/EmailGatherDialog.h"
+
+namespace game {
+namespace {
+
+TEST_F(FormsTest, AnAddressBringsFreeLivesOnce) {
+  bool thanked = false;
+  ASSERT_TRUE(EmailGatherDialog::Ask([&] { thanked = true; }));
+  hands_.Wait(0.5);
+  auto* input = engine::World::Instance().FindByName("m_eamilInput")->Get<engine::InputField>();
+  for (const char* wrong : {"", "mila", "mila@example", "mila@example.harbour", "mila @example.org", "@example.org"}) {
+    SCOPED_TRACE(wrong);
+    input->SetText(wrong);
+    hands_.Tap("SubmitBtn");
+    hands_.Wait(0.3);
+    EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::EmailGatherDialog));
+    EXPECT_EQ(LiveCDManager::Instance().GetNoConsumeTime(), 0);
+  }
+  input->SetText("  mila.of-the_shop@tea-room.example.org ");
+  hands_.Tap("SubmitBtn");
+  hands_.Wait(1);
+  EXPECT_NEAR(static_cast<double>(LiveCDManager::Instance().GetNoConsumeTime()), 1800, 2);
+  hands_.Tap("GetBtn");
+  hands_.Wait(2);
+  EXPECT_TRUE(thanked);
+  EXPECT_FALSE(EmailGatherDialog::Ask({}));
+}
+
+}  // namespace
+}  // namespace game
