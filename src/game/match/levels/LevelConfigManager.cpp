@@ -43,7 +43,7 @@ bool IsRemote() {
 
 void LevelConfigManager::Init() {
   constexpr float kAfterStart = 7;
-  if (!IsRemote()) return;
+  if (!IsRemote() || Saved().Root().empty()) return;
   if (const auto saved = Saved().Read(kConfig)) {
     LevelConfigData config;
     if (engine::FromJson(*saved, config, kConfig, engine::JsonFrom::Outside)) localConfig_ = std::move(config);
