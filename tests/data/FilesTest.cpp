@@ -78,12 +78,12 @@ TEST_F(FilesTest, TheGameNeverStartsWithoutItems) {
   EXPECT_EQ(GameEntry::DataTable().Table<DRMergeItem>(), nullptr);
 }
 
-TEST(Tables, AreAll73) {
+TEST(Tables, AreAllThere) {
   RegisterTables();
   const std::vector<std::string_view> names = DataTableNames();
-  EXPECT_EQ(names.size(), 73u);
+  EXPECT_EQ(names.size(), 74u);
   EXPECT_EQ(names.front(), "Scene");
-  EXPECT_EQ(names.back(), "MergeStoryReward");
+  EXPECT_EQ(names.back(), "MatchLevel");
   engine::EndRun();
 }
 

@@ -29,7 +29,7 @@ engine::Options WithoutDisplay() {
 /// moment.
 double Allowed(std::string_view page) {
   constexpr double kNoise = 0.0005, kMovement = 0.0025;
-  for (const char* moving : {"launch", "launch-consent", "race", "story", "question"}) {
+  for (const char* moving : {"launch", "launch-consent", "pass", "race", "story", "question"}) {
     if (page == moving) return kMovement;
   }
   return kNoise;

@@ -6,6 +6,7 @@
 #include "engine/ui/graphics/Label.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/core/services/EventManager.h"
+#include "game/debug/bot/ClearScreen.h"
 #include "game/merge/AtCounter.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
@@ -111,6 +112,7 @@ class AtOnceTest : public RoadTest {
           MergeAddEnergyFreeDialog, MergeAddEnergyNormalDialog, MergeAddDiamondDialog, MergePurchaseDialog}) {
       UIExtension::CloseUIForm(form);
     }
+    ClearScreen();  // at home much may have come up
     hands_->Wait(1);
     Guest(*app_).GoToBoard();
     hands_->Wait(3);
