@@ -2,6 +2,7 @@
 #include "game/debug/bot/AutoRunGame.h"
 #include "game/launch/scenes/SceneProcedures.h"
 #include "game/match/levels/PuzzleMatchManager.h"
+#include "game/match/levels/ThreeMatchProxy.h"
 #include "game/match/lives/LevelStake.h"
 #include "game/match/play/LevelRun.h"
 #include "game/match/play/rules/SwapIdeas.h"
@@ -81,6 +82,31 @@ TEST_F(LevelRunTest, WhoeverIsCutOffGoesOnThereAndPaysOnce) {
   hands_->Tap("ExitBtn");
   ASSERT_TRUE(Sees("ThreeMatchBtn")) << "nothing is left to pay, so nobody asks";
   EXPECT_EQ(Lives(), lives - 1);
+}
+
+TEST_F(LevelRunTest, PaidHelpWaitsUntilALevelBeginsWithIt) {
+  const auto help = []() -> auto& {
+    return ThreeMatch().Model().paidHelp;
+  };
+  Begin();
+  ASSERT_NO_FATAL_FAILURE(GoToLevels());
+  help() = {CandyBoosterType::Step5};
+  ThreeMatch().Save();
+  for (const bool plays : {false, true}) {
+    Begin();
+    ASSERT_TRUE(Sees("ThreeMatchBtn"));
+    WaitForCurtain();
+    LevelStake::EnterLevels();
+    ASSERT_TRUE(StepUntil([this] { return CanReach("PlayBtn"); }));
+    const int moves = Level().moves;
+    hands_->Tap("PlayBtn");
+    hands_->Wait(0.5);
+    EXPECT_EQ(Level().moves, moves + LevelRun::kMoreSteps);
+    if (plays) {
+      ASSERT_NO_FATAL_FAILURE(Swap());
+    }
+  }
+  EXPECT_TRUE(StepUntil([&] { return help().empty(); }, 2));
 }
 
 TEST_F(LevelRunTest, TheBotFindsItsWayOut) {

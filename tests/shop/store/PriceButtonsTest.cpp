@@ -30,6 +30,7 @@
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "player/Belongings.h"
+#include "shop/store/PricedButton.h"
 #include "support/Folders.h"
 #include "support/TestOptions.h"
 
@@ -37,19 +38,7 @@ namespace game {
 namespace {
 
 using framework::Outcome;
-
-enum Payment { Money, ForGems, Film };
-
-/// A button with a price, and where it stands.
-struct PriceTag {
-  const char* button;
-  const char* product;  ///< none where the shop keeps no record
-  Payment payment;
-  int form;
-  PurchaseModule module = PurchaseModule::None;  ///< of the store
-  void (*open)() = nullptr;                      ///< for whoever still lacks it, where that takes more than the form
-  int (*has)() = nullptr;                        ///< what it gives besides goods, as a number that rises
-};
+using enum Payment;
 
 void OpenStore(PurchaseModule module) {
   using Tab = MergePurchaseInitData::Tab;
@@ -129,7 +118,7 @@ int EndlessRounds() {
   return ProxyManager::Get<EndlessGiftProxy>()->Model().CycleNum;
 }
 constexpr int kStore = UIFormType::MergePurchaseDialog;
-constexpr PriceTag kPriceTags[] = {
+constexpr PricedButton kInShop[] = {
     {"Gem100/MoneyButton", "Gem100", Money, kStore, PurchaseModule::Gem},
     {"Gem320/MoneyButton", "Gem320", Money, kStore, PurchaseModule::Gem},
     {"Gem1500/MoneyButton", "Gem1500", Money, kStore, PurchaseModule::Gem},
@@ -191,32 +180,22 @@ class PriceButtonsTest : public testing::Test {
   /// Calls it for each of them; the player has bought nothing yet.
   template <class Test>
   void ForEach(Test&& test) {
-    for (const PriceTag& tag : kPriceTags) {
-      SCOPED_TRACE(engine::Format("{0} of the form {1}", tag.button, tag.form));
-      tag_ = &tag;
-      Forget();
-      Show();
-      before_ = Owned();
-      after_.reset();
-      test();
-      for (const int form : {tag.form, UIFormType::RewardDialog, UIFormType::CommonRewardDialog}) {
-        UIExtension::CloseUIForm(form);
-      }
-      hands_.Wait(0.5);
+    for (const std::span<const PricedButton> buttons : {std::span<const PricedButton>(kInShop), ButtonsElsewhere()}) {
+      for (const PricedButton& button : buttons) Try(button, test);
     }
   }
 
   void Tap() {
-    const UGuiForm* form = UIExtension::GetUIForm(tag_->form);
+    const UGuiForm* form = UIExtension::GetUIForm(button_->form);
     ASSERT_TRUE(form) << "nothing is for sale";
     engine::SceneObject* part = &form->Object();
-    for (const std::string& name : engine::Split(tag_->button, '/')) part = part->FindDeep(name);
+    for (const std::string& name : engine::Split(button_->button, '/')) part = part->FindDeep(name);
     part->Get<engine::Button>()->Click();
   }
   /// As a finger does it, where it still finds the button.
   void TapAgain() {
     try {
-      hands_.Tap(tag_->button);
+      hands_.Tap(button_->button);
     } catch (const engine::CannotDo&) {
     }
   }
@@ -229,17 +208,19 @@ class PriceButtonsTest : public testing::Test {
     for (double left = seconds; left > 0; left -= engine::Clock::kHeadlessStep) {
       hands_.Step();
       if (TimesBought() > 0 && !after_) {
-        after_ = tag_->has ? Owned() : AfterPurchase();
+        after_ = button_->has ? Owned() : AfterPurchase();
         ASSERT_NE(after_, before_);
+        ASSERT_EQ(after_->gems < before_.gems, CostsGems());
+        ASSERT_THAT(ProxyManager::Instance().Unsaved(), testing::IsEmpty());
       }
       ASSERT_EQ(Owned(), TimesBought() > 0 ? *after_ : before_);
     }
   }
   int TimesBought() const {
-    return tag_->product ? Shop().GetPurchaseItemModel(Row()).PurchaseTimes : tag_->has() - before_.others;
+    return button_->product ? Shop().GetPurchaseItemModel(Row()).PurchaseTimes : button_->has() - before_.others;
   }
-  bool CostsGems() const { return tag_->payment == ForGems; }
-  void CloseForm() { UIExtension::CloseUIForm(tag_->form); }
+  bool CostsGems() const { return button_->payment == ForGems; }
+  void CloseForm() { UIExtension::CloseUIForm(button_->form); }
   void LoseGems() {
     User().Model().DiamondCount = 0;
     before_ = Owned();
@@ -251,8 +232,8 @@ class PriceButtonsTest : public testing::Test {
     friend bool operator==(const Goods&, const Goods&) = default;
   };
 
-  const DRMergePurchaseItem& Row() const { return *DataTableUtils::GetPurchaseItem(tag_->product); }
-  Goods Owned() const { return {Energy(), Coins(), Gems(), things_, tag_->has ? tag_->has() : 0}; }
+  const DRMergePurchaseItem& Row() const { return *DataTableUtils::GetPurchaseItem(button_->product); }
+  Goods Owned() const { return {Energy(), Coins(), Gems(), things_, button_->has ? button_->has() : 0}; }
   Goods AfterPurchase() const {
     const DRMergePurchaseItem& row = Row();
     const int things = row.MergeItems.empty() ? 0 : static_cast<int>(engine::Split(row.MergeItems, ',').size());
@@ -261,27 +242,43 @@ class PriceButtonsTest : public testing::Test {
             before_.things + things, 0};
   }
 
+  template <class Test>
+  void Try(const PricedButton& button, Test&& test) {
+    SCOPED_TRACE(engine::Format("{0} of the form {1}", button.button, button.form));
+    button_ = &button;
+    Forget();
+    Show();
+    ProxyManager::Instance().SaveAll();
+    before_ = Owned();
+    after_.reset();
+    test();
+    for (const int form : {button_->form, UIFormType::RewardDialog, UIFormType::CommonRewardDialog}) {
+      UIExtension::CloseUIForm(form);
+    }
+    hands_.Wait(0.5);
+  }
+
   void Forget() {
     Plan({});
     ProxyManager::Get<StatusProxy>()->Model().PurchaseSave = {};
     Shop().Model() = {};
     User().SetMergeLevel(15);
-    User().Model().DiamondCount = 200;
+    User().Model().DiamondCount = 2000;
     Power().CostPower(CostPowerScene::MergeItem, Energy(), true);
+    Power().Model().LastRecoverTime = 0;  // none grows back meanwhile
     for (const DRMergePurchaseItem* row : All<DRMergePurchaseItem>()) Shop().CheckIfFirstOpen(*row);
   }
   void Show() {
-    constexpr double kDeafAtFirst = 1.2;
-    if (tag_->open) {
-      tag_->open();
-    } else if (tag_->form == kStore) {
-      OpenStore(tag_->module);
-    } else if (tag_->form == UIFormType::NoAdsDialog) {
+    if (button_->open) {
+      button_->open();
+    } else if (button_->form == kStore) {
+      OpenStore(button_->module);
+    } else if (button_->form == UIFormType::NoAdsDialog) {
       NoAdsDialog::ClickNoAdsEntry();
     } else {
-      UIExtension::OpenUIForm(tag_->form, std::make_shared<PackDialogData>(PackDialogData{tag_->product}), true);
+      UIExtension::OpenUIForm(button_->form, std::make_shared<PackDialogData>(PackDialogData{button_->product}), true);
     }
-    hands_.Wait(kDeafAtFirst);
+    hands_.Wait(button_->seconds);
   }
   static engine::Options Alone() {
     engine::Options options = TestOptions(GameContent());
@@ -292,7 +289,7 @@ class PriceButtonsTest : public testing::Test {
 
   engine::App app_{Alone()};
   engine::Hands hands_{app_};
-  const PriceTag* tag_ = nullptr;
+  const PricedButton* button_ = nullptr;
   Goods before_{};
   std::optional<Goods> after_;
   int things_ = 0;

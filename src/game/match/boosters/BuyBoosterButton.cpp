@@ -15,6 +15,7 @@
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/widgets/SecondTap.h"
 
 namespace game {
 namespace {
@@ -69,8 +70,9 @@ void BuyBoosterButton::GetOne() {
     BoosterHelper::AddAmount(type, 1, source, true, gems);
   };
   if (const int price = PriceInGems(type_)) {
-    if (User().UseDiamond(price, {.exParam = "BuyBoosterButton"})) give("diamond", price);
-    return;
+    if (!User().UseDiamond(price, {.exParam = "BuyBoosterButton"})) return;
+    give("diamond", price);
+    return IgnoreSecondTap(Object());  // it would use it
   }
   JLAdManager::Instance().ShowRewardedAD(comesAlong ? AdsTuKey::kLevelGetExternalTool : AdsTuKey::kLevelGetTool,
                                          [give] { give("ad", 0); });

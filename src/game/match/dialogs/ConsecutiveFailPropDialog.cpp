@@ -55,9 +55,10 @@ void ConsecutiveFailPropDialog::OnCloseClick() {
 }
 
 void ConsecutiveFailPropDialog::OnAd() {
-  const auto paid = [opening = SerialId(), self = engine::Ref(this)] {
+  const auto paid = [data = data_, opening = SerialId(), self = engine::Ref(this)] {
     Tell(Clicked::Film);
-    if (self && self->SerialId() == opening && self->FirstClaim()) self->Confirm();
+    if (data.ConfirmBlock) data.ConfirmBlock(data);
+    if (self && self->SerialId() == opening && self->FirstClaim()) self->Close();
   };
   JLAdManager::Instance().ShowRewardedAD(
       {.placement = AdsTuKey::kBoosterGift, .rewarded = paid, .paysAnyway = paid, .failed = [](int) {
@@ -76,10 +77,6 @@ void ConsecutiveFailPropDialog::OnDiamond() {
   }
   Tell(Clicked::Diamonds, kPrice);
   TrailEffectUI::Show(Goal::Diamonds, &DiamondCounter->Object(), DiamondIcon.Get());
-  Confirm();
-}
-
-void ConsecutiveFailPropDialog::Confirm() {
   Close();
   if (data_.ConfirmBlock) data_.ConfirmBlock(data_);
 }

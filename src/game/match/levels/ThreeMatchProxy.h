@@ -27,7 +27,8 @@ struct ThreeMatchModel {
          (int, userPowerV3, -1), (int, userLayer), (std::optional<HardLevelReward>, hardLevelReward),
          (std::optional<LevelStrategyPredictData>, levelStrategyPredictData),
          (std::optional<LevelStrategyResult>, levelStrategyResult), (int, bonusLevelId, -1),
-         (std::optional<BonusConfig>, bonusConfig), (int, useMaxrLayer))  // the lowest that was ever set
+         (std::optional<BonusConfig>, bonusConfig), (int, useMaxrLayer),  // the lowest that was ever set
+         (std::vector<CandyBoosterType>, paidHelp))                       // until a level has begun with it
 };
 
 /// What is saved of the three-match levels. Who changes the model directly saves it.

@@ -118,6 +118,8 @@ bool LevelRun::Done(bool isDone) {
   if (!std::exchange(Model().hasBegun, true)) {
     LevelStake::Begin(Model().taken);
     ThreeMatchUtils::OnLevelPlay(level);
+    ThreeMatch().Model().paidHelp.clear();
+    ThreeMatch().Save();
     for (const auto& [milestone, played] : kMilestones) {
       if (level == milestone) played.Set(1);
     }

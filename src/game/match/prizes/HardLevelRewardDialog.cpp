@@ -23,6 +23,7 @@ namespace game {
 namespace {
 
 constexpr float kFadeSeconds = 0.3f;
+constexpr auto kCards = "hard_level_reward", kForFilm = "ad_get", kFree = "free_get";
 
 enum class Told { ForFilm = 1, Free, Away };
 void Tell(Told what, const char* result) {
@@ -138,9 +139,12 @@ void HardLevelRewardDialog::OpenFree(HardRewardCard& card) {
 }
 
 void HardLevelRewardDialog::OpenForFilm(HardRewardCard& card) {
-  const auto paid = [opening = SerialId(), self = engine::Ref(this), &card] {
+  // The film pays also when the cards have gone by then, or this one is open
+  const auto paid = [left = coinChoices_, opening = SerialId(), self = engine::Ref(this), &card] {
     Tell(Told::ForFilm, "success");
-    if (self && self->SerialId() == opening) self->OpenCard(card, true);
+    const bool isHere = self && self->SerialId() == opening && self->Object().ActiveInTree();
+    if (isHere && card.HasTap()) return self->OpenCard(card, true);
+    GiveCoins(left[engine::Random::Instance().Range(0, static_cast<int>(left.size()))], kCards, kForFilm);
   };
   JLAdManager::Instance().ShowRewardedAD(
       {.placement = AdsTuKey::kHardOpenChest, .rewarded = paid, .paysAnyway = paid, .failed = [](int) {
@@ -155,7 +159,7 @@ void HardLevelRewardDialog::OpenCard(HardRewardCard& card, bool afterAd) {
   const int coins = coinChoices_[index];
   coinChoices_.erase(coinChoices_.begin() + index);
   card.SetTap({});
-  const Flight flight = GiveCoins(coins, "hard_level_reward", afterAd ? "ad_get" : "free_get");
+  const Flight flight = GiveCoins(coins, kCards, afterAd ? kForFilm : kFree);
   card.FlipToFrontWithScale(coins, [&card, flight] { TrailEffectUI::FlyHome(Goal::Coins, &card.Reward(), flight); });
   if (coinChoices_.empty()) engine::Tween(*chooseToOpenText).Alpha(0, kFadeSeconds);
 }
@@ -185,7 +189,7 @@ void HardLevelSimpleRewardDialog::BeforeScaleAnimation(const engine::Value& user
 void HardLevelSimpleRewardDialog::OnGetBtnClick() {
   if (!FirstClaim()) return;
   const int coins = ThreeMatch().UpdateHardLevelDataAndGet(data_.level).hardLevelCoinReward;
-  TrailEffectUI::FlyHome(Goal::Coins, coinImg.Get(), GiveCoins(coins, "hard_level_extra", "free_get"));
+  TrailEffectUI::FlyHome(Goal::Coins, coinImg.Get(), GiveCoins(coins, "hard_level_extra", kFree));
   Close();
 }
 

@@ -22,6 +22,7 @@ class HardRewardCard : public engine::Component {
   void Init(const engine::SceneObject& place);
   /// None: it doesn't react.
   void SetTap(std::function<void()> tapped) { tapped_ = std::move(tapped); }
+  bool HasTap() const { return static_cast<bool>(tapped_); }
 
   void FlipToFront(int coins);
   void FlipToBack();

@@ -22,6 +22,7 @@
 #include "game/shop/store/MergePurchaseDialog.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
+#include "game/ui/widgets/SecondTap.h"
 
 namespace game {
 namespace {
@@ -159,6 +160,7 @@ void CollectionInfoDialog::Buy(IconGoodsPart& cell) {
   if (cell.Buy()) {
     if (bought == present_) present_.clear();
     ShowChain();
+    IgnoreSecondTap(cell.BuyButton().Object());
   } else if (overStore) {
     Close();  // it has turned to where the gems are
   }

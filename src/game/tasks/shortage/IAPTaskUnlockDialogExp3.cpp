@@ -64,11 +64,15 @@ void IAPTaskUnlockDialogExp3::OnDiamondClick() {
 }
 
 void IAPTaskUnlockDialogExp3::OnAdClick() {
-  JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kMakeuptaskItemchoose, [self = engine::Ref(this)] {
-    if (!self || !self->FirstClaim()) return;
+  const auto data = UserData().Object<IAPTaskUnlockDialogExp3Data>();
+  const auto paid = [data, opening = SerialId(), self = engine::Ref(this)] {
+    // The player has it, also when the dialog has gone by then
+    if (data) IAPLockTaskHelper::IAPUnlockTaskItem(data->SkinId);
+    if (!self || self->SerialId() != opening || !self->FirstClaim()) return;
     self->Close();
     self->Unlock(false);
-  });
+  };
+  JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kMakeuptaskItemchoose, paid);
 }
 
 void IAPTaskUnlockDialogExp3::OnCloseClick() {

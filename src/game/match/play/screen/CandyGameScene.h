@@ -61,11 +61,11 @@ class CandyGameScene : public CandyGameTopCanvas {
   void AddSteps();
   void GiveUp();
   void PlayAgain();
-  void TakeHelp(const ConsecutiveFailPropDialogData& help);
+  /// It is paid, and waits for the next level that is played.
+  static void KeepHelp(const ConsecutiveFailPropDialogData& help);
   void AskToLeave();
 
   std::optional<LevelRun> run_;
-  std::vector<CandyBoosterType> presents_;  ///< for the next level
   int shownScore_ = -1;
   bool ends_ = false;
 };

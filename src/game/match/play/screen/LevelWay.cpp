@@ -9,6 +9,7 @@
 #include "game/dressup/figure/WholeLook.h"
 #include "game/launch/curtain/SceneTransition.h"
 #include "game/match/levels/PuzzleMatchManager.h"
+#include "game/match/levels/ThreeMatchProxy.h"
 #include "game/match/levels/ThreeMatchUtils.h"
 #include "game/match/play/screen/CandyGameScene.h"
 #include "game/match/prizes/ConsecutiveSuccessHelper.h"
@@ -71,10 +72,11 @@ void CandyGameScene::AskToPlay() {
 }
 
 void CandyGameScene::Play(const std::vector<CandyBoosterType>& taken) {
+  std::vector<CandyBoosterType> presents = ThreeMatch().Model().paidHelp;
   if (ConsecutiveSuccessHelper::ConsecutiveSuccessBonusEnable(run_->Record().level)) {
-    for (const CandyBoosterType booster : ConsecutiveSuccessHelper::GetBonusProp()) presents_.push_back(booster);
+    for (const CandyBoosterType booster : ConsecutiveSuccessHelper::GetBonusProp()) presents.push_back(booster);
   }
-  run_->TakeAlong(taken, std::exchange(presents_, {}));
+  run_->TakeAlong(taken, presents);
   Board->SetOpen(true);
 }
 
@@ -171,15 +173,16 @@ void CandyGameScene::PlayAgain() {
   constexpr int kLosses = 3;
   LayOut();
   if (ThreeMatchUtils::GetLevelFailTimes(run_->Record().level) % kLosses == 0) {
-    OpenWith(UIFormType::ConsecutiveFailPropDialog,
-             ConsecutiveFailPropDialogData{.ConfirmBlock = Answer(*this, &CandyGameScene::TakeHelp)});
+    OpenWith(UIFormType::ConsecutiveFailPropDialog, ConsecutiveFailPropDialogData{.ConfirmBlock = KeepHelp});
   }
   AskToPlay();
 }
 
-void CandyGameScene::TakeHelp(const ConsecutiveFailPropDialogData& help) {
-  presents_ = help.SpawnBoosterList;
-  presents_.push_back(CandyBoosterType::Step5);
+void CandyGameScene::KeepHelp(const ConsecutiveFailPropDialogData& help) {
+  std::vector<CandyBoosterType>& kept = ThreeMatch().Model().paidHelp;
+  kept = help.SpawnBoosterList;
+  kept.push_back(CandyBoosterType::Step5);
+  ThreeMatch().Save();
 }
 
 // ---- left

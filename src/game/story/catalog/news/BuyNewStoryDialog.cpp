@@ -23,6 +23,16 @@ bool IsSaid(const std::string& text) {
   return text != NewStoryData::kNone;
 }
 
+void Tell(const NewStoryData& story, std::string_view action, std::string_view way, int price,
+          std::string_view status = "") {
+  TLog::StoryUnlock(story.Id, action, way, price, status);
+}
+
+/// Once, however often it was paid.
+void Unlock(NewStoryData& story) {
+  if (const auto unlock = std::exchange(story.UnlockSuccess, nullptr)) unlock();
+}
+
 }  // namespace
 
 void BuyNewStoryDialog::Open(NewStoryData data) {
@@ -38,73 +48,53 @@ engine::Value BuyNewStoryDialog::Sample() {
 
 void BuyNewStoryDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const auto data = userData.Object<NewStoryData>();
-  data_ = data ? *data : NewStoryData();
-  if (!IsSaid(data_.BgName) || !engine::ShowPicture(*bg, data_.BgName)) engine::ShowPicture(*bg, kOwnPicture);
-  TitleText->SetText(data_.Title);
-  TitleText->Object().SetActive(IsSaid(data_.Title));
-  IntroText->SetText(data_.Content);
-  IntroText->Object().SetActive(IsSaid(data_.Content));
-  Spacer->SetActive(IsSaid(data_.Content));
-  PriceText->SetText(engine::ToText(data_.DiamondCount));
+  data_ = data ? data : std::make_shared<NewStoryData>();
+  if (!IsSaid(data_->BgName) || !engine::ShowPicture(*bg, data_->BgName)) engine::ShowPicture(*bg, kOwnPicture);
+  TitleText->SetText(data_->Title);
+  TitleText->Object().SetActive(IsSaid(data_->Title));
+  IntroText->SetText(data_->Content);
+  IntroText->Object().SetActive(IsSaid(data_->Content));
+  Spacer->SetActive(IsSaid(data_->Content));
+  PriceText->SetText(engine::ToText(data_->DiamondCount));
   const bool filmReady = JLAdManager::Instance().HasCachedAds(ADType::Reward);
   AdBtn->SetActive(filmReady);
   NoAdMask->SetActive(!filmReady);
   NoAdText->SetActive(!filmReady);
-  Tell("show", "", data_.DiamondCount);
-}
-
-void BuyNewStoryDialog::Tell(std::string_view action, std::string_view way, int price, std::string_view status) const {
-  TLog::StoryUnlock(data_.Id, action, way, price, status);
-}
-
-void BuyNewStoryDialog::Unlock() {
-  if (const auto unlock = std::exchange(data_.UnlockSuccess, nullptr)) unlock();
+  Tell(*data_, "show", "", data_->DiamondCount);
 }
 
 void BuyNewStoryDialog::OnClickDiamond() {
   if (!FirstClaim()) return;
-  const int price = data_.DiamondCount;
-  const UseDiamondExtParameters reason{.exParam = engine::ToText(data_.Id),
+  const int price = data_->DiamondCount;
+  const UseDiamondExtParameters reason{.exParam = engine::ToText(data_->Id),
                                        .scene = DiamondTransferScene::Plot,
                                        .OpenFrom = TLog::StoreShowSourceFrom::BuyNewStoryDialog};
   const bool paid = User().UseDiamond(price, reason);
-  Tell("click", kGems, price, paid ? kPaid : kRefused);
+  Tell(*data_, "click", kGems, price, paid ? kPaid : kRefused);
   if (!paid) return ReturnClaim();
-  Unlock();
+  Unlock(*data_);
   TrailEffectUI::Show(Goal::Diamonds, &Diamond->Object(), DiamondIcon.Get(), [self = engine::Ref(this)] {
     if (self) self->Close();
   });
 }
 
 void BuyNewStoryDialog::OnClickAd() {
-  JLAdManager::Instance().ShowRewardedAD({
-      .placement = AdsTuKey::kStoryUnlock,
-      .rewarded =
-          [self = engine::Ref(this)] {
-            if (self) self->UnlockByFilm(kPaid);
-          },
-      .paysAnyway =
-          [self = engine::Ref(this)] {
-            if (self) self->UnlockByFilm(kRefused);
-          },
-      .failed =
-          [self = engine::Ref(this)](int) {
-            if (self) self->Tell("click", kFilm, 0, kRefused);
-          },
-  });
-}
-
-void BuyNewStoryDialog::UnlockByFilm(std::string_view status) {
-  if (!FirstClaim()) return;
-  Unlock();
-  Close();
-  Tell("click", kFilm, 0, status);
+  // The film pays also when the dialog has gone by then
+  const auto paid = [data = data_, opening = SerialId(), self = engine::Ref(this)](const char* status) {
+    Unlock(*data);
+    Tell(*data, "click", kFilm, 0, status);
+    if (self && self->SerialId() == opening && self->FirstClaim()) self->Close();
+  };
+  JLAdManager::Instance().ShowRewardedAD({.placement = AdsTuKey::kStoryUnlock,
+                                          .rewarded = [paid] { paid(kPaid); },
+                                          .paysAnyway = [paid] { paid(kRefused); },
+                                          .failed = [data = data_](int) { Tell(*data, "click", kFilm, 0, kRefused); }});
 }
 
 void BuyNewStoryDialog::OnClickClose() {
   if (!FirstClaim()) return;
   Close();
-  Tell("close", "", data_.DiamondCount);
+  Tell(*data_, "close", "", data_->DiamondCount);
 }
 
 }  // namespace game

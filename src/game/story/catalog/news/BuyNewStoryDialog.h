@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <string>
 
 #include "engine/ui/graphics/Label.h"
@@ -39,11 +40,7 @@ class BuyNewStoryDialog : public BaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
-  void Unlock();
-  void UnlockByFilm(std::string_view status);
-  void Tell(std::string_view action, std::string_view way, int price, std::string_view status = "") const;
-
-  NewStoryData data_;
+  std::shared_ptr<NewStoryData> data_;
 };
 
 }  // namespace game

@@ -1,0 +1,146 @@
+#include "engine/base/text/Format.h"
+#include "engine/scene/World.h"
+#include "framework/outside/script/Script.h"
+#include "game/ads/JLAdManager.h"
+#include "game/ads/balloon/FloatGiftUI.h"
+#include "game/analytics/events/SourceKeys.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/merge/board/MainBoard.h"
+#include "game/merge/board/bar/Processing.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/DiamondPrice.h"
+#include "game/merge/board/rules/Processors.h"
+#include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/merge/board/rules/bubbles/BubbleItem.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "launch/Road.h"
+#include "player/Belongings.h"
+
+namespace game {
+namespace {
+
+using framework::Outcome;
+
+/// What can be bought at the counter, for gems or a film.
+struct CounterOffer {
+  const char* button;
+  std::function<void()> show;
+  std::function<bool()> isOwn;
+  std::function<int()> gems = {};  ///< none for a film
+};
+
+class CounterPricesTest : public RoadTest {
+ protected:
+  void SetUp() override {
+    Begin();
+    GoToCounter();
+    JLAdManager::Instance().Rewarded().Load();
+    ASSERT_TRUE(StepUntil([] { return JLAdManager::Instance().HasCachedAds(ADType::Reward); }));
+  }
+
+  std::vector<CounterOffer> Offers() {
+    const auto box = [this] {
+      constexpr int kRest = 240;
+      item_ = New("A1_01");
+      item_->boxClickTimes = BoxConfig::Get(*item_)->ClickCD;
+      MergeGameUtility::StartCD(*item_, kRest);
+      Choose();
+    };
+    const auto bubble = [this] {
+      MergeBubbleConfig config;
+      config.id = "A2_05";
+      config.cd = 60;
+      item_ = MergeGameUtility::MakeBubble(config, MergeItemSource::Merge, TDGetSourceKey::MergeSpecial);
+      Choose();
+    };
+    const auto press = [this] {
+      item_ = New("N1_01");
+      item_->processingItemId = "A2_06";
+      StartProcessing(MainBoard::Instance(), *item_);
+      Choose();
+    };
+    const auto balloon = [this] {
+      films_ = User().Model().MergeSceneFlyVideoADWatchCount;
+      engine::World::Instance().Root().GetBelow<FloatGiftUI>(engine::SceneObject::Hidden::Include).front()->Show();
+      hands_->Wait(3);
+    };
+    const auto isAwake = [this] { return !MergeGameUtility::IsItemCoolingDown(*item_); };
+    const auto isFree = [this] { return !item_->itemBubble; };
+    const auto isPressed = [this] {
+      return MergeGameUtility::GetProcessorState(*item_) == MergeGameUtility::ProcessorState::finished;
+    };
+    const auto hasPresent = [this] { return User().Model().MergeSceneFlyVideoADWatchCount == films_ + 1; };
+    const auto price = [this] { return MergeGameUtility::GetRealDiamondPrice(*item_); };
+    return {{"DiamondButton", box, isAwake, price},
+            {"AdButton", box, isAwake},
+            {"DiamondButton", bubble, isFree, price},
+            {"AdButton", bubble, isFree},
+            {"SkipButton", press, isPressed, [this] { return SkipPrice(*item_); }},
+            {"Gift/VideoBtn", balloon, hasPresent}};
+  }
+
+  /// In each step he has paid and has it, or neither.
+  void PassTime(const CounterOffer& offer, int gems, int price) {
+    constexpr double kSeconds = 3;
+    for (double left = kSeconds; left > 0; left -= engine::Clock::kHeadlessStep) {
+      hands_->Step();
+      ASSERT_EQ(Gems(), offer.isOwn() ? gems - price : gems);
+    }
+  }
+  /// As a finger does it, where it still finds the button.
+  void TapAgain(const CounterOffer& offer) {
+    if (CanReach(offer.button)) hands_->Tap(offer.button);
+  }
+  void LookElsewhere() {
+    for (const int form : {UIFormType::RewardDialog, UIFormType::MergePurchaseDialog}) UIExtension::CloseUIForm(form);
+    hands_->Wait(1);
+  }
+
+ private:
+  static ItemRecord New(const std::string& configId) {
+    const DRMergeItem& row = *ItemConfig::Get(configId);
+    return MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
+  }
+  void Choose() {
+    MainBoard::Instance().FindMergeSlot(3, 3)->itemStatus = item_;
+    MainBoard::Instance().Changed();
+    hands_->Wait(0.5);
+    hands_->Tap("Cell2_4");
+    hands_->Tap("Cell3_3");
+    hands_->Wait(0.5);
+  }
+
+  ItemRecord item_;
+  int films_ = 0;
+};
+
+TEST_F(CounterPricesTest, WhatIsPaidComesOnceAndTheRestIsNotPaid) {
+  constexpr int kGems = 500;
+  const struct {
+    const char* name;
+    int taps, gems;
+    Outcome film;
+  } kWays[] = {{"one tap", 1, kGems, {}},
+               {"two taps", 2, kGems, {}},
+               {"a late film", 1, kGems, {.seconds = 1}},
+               {"not paid", 1, 0, Outcome::Fail(7)}};
+  for (const CounterOffer& offer : Offers()) {
+    for (const auto& way : kWays) {
+      SCOPED_TRACE(engine::Format("{0}, {1}, {2}", offer.button, offer.gems ? "for gems" : "for a film", way.name));
+      User().Model().DiamondCount = way.gems;
+      framework::Script::Instance().Always("Ads.show", way.film);
+      offer.show();
+      const int price = offer.gems ? offer.gems() : 0;
+      hands_->Tap(offer.button);
+      if (way.taps > 1) TapAgain(offer);
+      ASSERT_NO_FATAL_FAILURE(PassTime(offer, way.gems, price));
+      EXPECT_EQ(offer.isOwn(), way.gems > 0);
+      LookElsewhere();
+    }
+  }
+}
+
+}  // namespace
+}  // namespace game
