@@ -11,6 +11,8 @@
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/collection/CollectionInfoData.h"
 #include "game/passes/gifts/EndlessGiftProxy.h"
+#include "game/passes/wheels/ChristLuckySpinDialog.h"
+#include "game/passes/wheels/ChristSpinManager.h"
 #include "game/passes/wheels/LuckyWheelManager.h"
 #include "game/player/profile/StatusProxy.h"
 #include "game/player/profile/UserProxy.h"
@@ -140,6 +142,17 @@ int Spins() {
   return -LuckyWheelManager::GetTimes();
 }
 
+/// The server has drawn for all films before, and does not answer now: the next spin is paid until it does.
+void OpenPrizeWheel() {
+  ChristLuckySpinDialog::Sample();
+  ChristSpinManager& spins = ChristSpinManager::Instance();
+  spins.Take({.enable = true, .reward_prize_id = 1, .user_info = {.daily_draw_limit = 5}});
+  UIExtension::OpenUIForm(UIFormType::ChristLuckySpinDialog, 1);
+}
+int PaidSpins() {
+  return ChristSpinManager::IsPaid();
+}
+
 void OpenDailyReward() {
   UIExtension::OpenUIForm(UIFormType::DailyRewardDialog);
 }
@@ -170,6 +183,7 @@ constexpr PricedButton kButtons[] = {
     {"ChainCell/Price", nullptr, ForGems, UIFormType::CollectionInfoDialog, {}, OpenCollection, ThingsSold},
     {"Button", nullptr, Film, UIFormType::EndlessGiftDialog, {}, OpenGiftForFilm, Gifts},
     {"SpinBtn", nullptr, Film, UIFormType::LuckyWheelDialog, {}, OpenWheel, Spins},
+    {"m_SpinAd", nullptr, Film, UIFormType::ChristLuckySpinDialog, {}, OpenPrizeWheel, PaidSpins},
     {"GetBtn", nullptr, Film, UIFormType::DailyRewardDialog, {}, OpenDailyReward, DailyRewards},
 };
 

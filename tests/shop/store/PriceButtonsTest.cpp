@@ -220,7 +220,11 @@ class PriceButtonsTest : public testing::Test {
     return button_->product ? Shop().GetPurchaseItemModel(Row()).PurchaseTimes : button_->has() - before_.others;
   }
   bool CostsGems() const { return button_->payment == ForGems; }
-  void CloseForm() { UIExtension::CloseUIForm(button_->form); }
+  /// As its own way out does.
+  void CloseForm() {
+    if (UGuiForm* form = UIExtension::GetUIForm(button_->form)) form->FirstClaim();
+    UIExtension::CloseUIForm(button_->form);
+  }
   void LoseGems() {
     User().Model().DiamondCount = 0;
     before_ = Owned();

@@ -50,7 +50,8 @@ void ShowPicture(engine::Image& image, std::string_view type) {
 }
 
 bool HasFreeSpin() {
-  return Spins().ChristSpinInfo() && Spins().ChristSpinInfo()->user_info.remain_free_num > 0;
+  const auto& info = Spins().ChristSpinInfo();
+  return Spins().IsPaid() || (info && info->user_info.remain_free_num > 0);
 }
 
 int SpinsLeft() {
@@ -140,6 +141,7 @@ void ChristLuckySpinDialog::OnClickSpin() {
   if (SpinsLeft() == 0) return Toast(kNoneLeft);
   TLog::WheelPopup(source_, "click_ad_button");
   JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kLuckySpin, [self = engine::Ref(this)] {
+    Spins().SetPaid(true);
     if (self && self->Object().ActiveInTree() && !self->m_Parent->Turns()) return self->DoSpin();
     Spins().RequestDoSpin([](const auto&) {});
   });
@@ -159,6 +161,7 @@ void ChristLuckySpinDialog::OnResponseSpin(std::optional<ChristSpinManager::Draw
   if (!drawn_) {
     Toast(kOffline);
     Rim->Hurry(false);
+    ShowButton();
     return m_Parent->Halt();
   }
   const std::vector<int>& fields = Spins().ChristSpinInfo()->position_list;

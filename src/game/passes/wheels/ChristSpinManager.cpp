@@ -19,7 +19,8 @@
 namespace game {
 namespace {
 
-constexpr auto kInfo = "CHRIST_SPIN_INFO_KEY", kRest = "CHRIST_SPIN_CD_KEY", kTaskOpened = "TASK_NEED_GOLD_KEY";
+constexpr auto kInfo = "CHRIST_SPIN_INFO_KEY", kRest = "CHRIST_SPIN_CD_KEY", kTaskOpened = "TASK_NEED_GOLD_KEY",
+               kPaid = "CHRIST_SPIN_PAID_KEY";
 
 int64_t Now() {
   return ServerTime::Instance().GetServerTimeStamp();
@@ -101,10 +102,19 @@ void ChristSpinManager::RequestDoSpin(std::function<void(std::optional<Drawn>)> 
       .Fail([end](const std::string&) { end(std::nullopt); });
 }
 
+bool ChristSpinManager::IsPaid() {
+  return engine::Settings::Instance().GetBool(kPaid);
+}
+
+void ChristSpinManager::SetPaid(bool isPaid) {
+  engine::Settings::Instance().SetBool(kPaid, isPaid);
+}
+
 std::optional<ChristSpinManager::Drawn> ChristSpinManager::Take(const ChristSpinDrawModel& draw) {
   if (!info_) return std::nullopt;
   info_->enable = draw.enable;
   info_->user_info = draw.user_info;
+  SetPaid(false);
   if (Now() >= 0) engine::Settings::Instance().SetLong(kRest, Now() + RestAfterSpin());
   const IAPRewardsItem prize = draw.reward_prize.value_or(IAPRewardsItem());
   Drawn drawn{draw.reward_prize_id, prize, Give(prize)};

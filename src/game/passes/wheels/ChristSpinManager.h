@@ -48,6 +48,9 @@ class ChristSpinManager : public engine::Singleton<ChristSpinManager> {
   };
   /// Says later what was drawn, which is the player's by then; none when there is no answer.
   void RequestDoSpin(std::function<void(std::optional<Drawn>)> end);
+  /// A film was seen for a spin that the server has not drawn yet.
+  static bool IsPaid();
+  static void SetPaid(bool isPaid);
   /// What the server has drawn: gives it.
   std::optional<Drawn> Take(const ChristSpinDrawModel& draw);
 
