@@ -126,6 +126,9 @@ TEST_F(CollectionTest, WhatIsOnSaleCanBeBoughtOutOfThePage) {
   EXPECT_THAT(things_, ElementsAre("A2_06"));
   EXPECT_EQ(Gems(), kPrice + 1);
   hands_.Tap("Price");
+  EXPECT_EQ(Gems(), kPrice + 1) << "a double tap buys one";
+  hands_.Wait(0.5);
+  hands_.Tap("Price");
   EXPECT_THAT(things_, ElementsAre("A2_06", "A2_06"));
   EXPECT_EQ(Gems(), 1);
   EXPECT_EQ(Count("Price"), 0U) << "sold out";
@@ -159,6 +162,7 @@ TEST_F(CollectionTest, AGuideMayGiveOneAway) {
   hands_.Tap("Price");
   EXPECT_FALSE(page.HasPresent());
   EXPECT_EQ(Gems(), 9);
+  hands_.Wait(0.5);
   hands_.Tap("Price");
   EXPECT_EQ(Gems(), 0) << "only one";
   EXPECT_THAT(things_, ElementsAre("A2_06", "A2_06"));
