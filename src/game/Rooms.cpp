@@ -4,8 +4,8 @@ namespace game::Rooms {
 namespace {
 
 constexpr void (*kRooms[])() = {
-    Ads,   Analytics, BranchStory, Core,   Debug,   DressUp,  Events, Guides, Home,  Launch, Levels,   Lives,
-    Merge, Orders,    Passes,      Player, Seasons, Settings, Shop,   Story,  Tasks, Ui,     Wardrobe,
+    Ads,   Analytics, BranchStory, Core,   Debug,   DressUp,  Events, Guides,  Home,  Launch, Levels, Lives,
+    Merge, Orders,    Passes,      Player, Seasons, Settings, Shop,   Sisters, Story, Tasks,  Ui,     Wardrobe,
 };
 
 }  // namespace

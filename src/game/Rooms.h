@@ -23,6 +23,7 @@ void Player();
 void Seasons();
 void Settings();
 void Shop();
+void Sisters();
 void Story();
 void Tasks();
 void Ui();

@@ -96,14 +96,12 @@ TEST_F(InstallTest, AttributionIsAskedUntilSomebodyHeardItOnce) {
     attribution.RequestSelfAttribution();
     Seconds(1);
   };
-  request();
-  framework::Outside::Instance().Analytics().SaveAuthToken("token-of-a-player");
-  Seconds(1);
-  EXPECT_THAT(asked_, ElementsAre()) << "nobody would hear it";
-
   std::vector<std::string> campaigns;
   attribution.SelfAttributed.Add([&](const SelfAttributionModel& model) { campaigns.push_back(model.campaign); });
   request();
+  EXPECT_THAT(asked_, ElementsAre()) << "the server does not know the player yet";
+  framework::Outside::Instance().Analytics().SaveAuthToken("token-of-a-player");
+  Seconds(1);
   EXPECT_THAT(campaigns, ElementsAre()) << "the server failed";
   replies_["/q/attribution"] = {R"({"campaign": "CPP", "order_num": 3})"};
   request();

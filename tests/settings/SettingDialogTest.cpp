@@ -1,6 +1,7 @@
 #include <fstream>
 
 #include "engine/scene/World.h"
+#include "engine/sound/Sounds.h"
 #include "engine/store/Settings.h"
 #include "engine/ui/graphics/Label.h"
 #include "game/core/services/SoundExtension.h"
@@ -36,6 +37,9 @@ TEST_F(SettingDialogTest, AnotherLanguageIsEverywhereAtOnceAndStays) {
   Begin();
   GoHome();
   Open();
+  const double before = engine::Clock::Instance().RealTime();
+  hands_->Tap("vibrationToggle");
+  EXPECT_GE(engine::Sounds::Instance().Latest().back().at, before) << "a switch clicks";
   hands_->Tap("soundToggle");
   EXPECT_TRUE(SoundExtension::IsMuted("Sound"));
   Choose("Languages/1");

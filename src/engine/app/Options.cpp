@@ -26,6 +26,9 @@ constexpr KnownSetting kSettings[] = {
     {"host", "", "server of the game; empty: none, the game plays on its own"},
     {"patches", "", "server of newer resources; empty: none"},
     {"site", "https://brightwick.example", "web site with the rules and the feedback page"},
+    {"sister", "example.brightwick.nextdoor", "package name of our other game"},
+    {"sister_page", "https://brightwick.example/nextdoor?from=brightwick", "page where players get it"},
+    {"clicks", "", "server that counts who goes to that page; empty: nobody does"},
 };
 
 template <class T>

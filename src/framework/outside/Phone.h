@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <optional>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -21,12 +22,16 @@ class Haptics {
   int level_ = 0;
 };
 
-/// Other apps on the phone: there are none.
+/// Other apps on the phone: there are none but those that a test puts there.
 class InstalledApps {
  public:
-  bool Installed(const std::string& /*id*/) const { return false; }
+  bool Installed(const std::string& id) const { return installed_.contains(id); }
+  void Install(const std::string& id) { installed_.insert(id); }
   void Start(const std::string& id);
   void OpenStorePage(const std::string& id);
+
+ private:
+  std::set<std::string> installed_;
 };
 
 /// Accounts of others.

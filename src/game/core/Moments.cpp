@@ -65,7 +65,7 @@ const struct {
       "NewStoryUnlockDialog::CheckShouldShow"}},
     {Moment::HomeLooksAround,
      {"GamePassExpEntry::CheckStartActivity", "BranchStoryEntry::CheckStart", "ActivityManager::UpdateProcess",
-      "PackSurprises::GreetNew"}},
+      "WD2MergeMgr::LookAtHome", "PackSurprises::GreetNew", "Merge2OrvikDialog::OpenOnce"}},
     {Moment::CounterEntered,
      {"BranchStoryManager::RepaireBranchStoryMergeItem", "MergeOrderRules::OnEnterLevel", "FloatGiftManager::Init",
       "DailyManager::EnterMergeGame"}},

@@ -8,7 +8,6 @@
 #include "engine/scene/Timers.h"
 #include "game/analytics/events/StoryEvents.h"
 #include "game/core/LocalText.h"
-#include "game/core/StandIn.h"
 #include "game/guides/GuideFlags.h"
 #include "game/guides/Reach.h"
 #include "game/guides/home/MergeUIGuideManager.h"
@@ -23,10 +22,9 @@
 namespace game {
 namespace {
 
-/// The way to a sister game is being explained.
-bool IsOtherGameShown() {
-  StandIn();
-  return false;
+/// Guests from our other game read of their mission first.
+bool IsMissionShown() {
+  return UIExtension::HasUIForm(UIFormType::WD2MergeDialog);
 }
 
 void BringIntoView(const engine::SceneObject& target) {
@@ -112,7 +110,7 @@ bool MergeGuideManager::NextGuide() {
     AskSoon();
     return false;
   }
-  return !current_ && !GuideFlags::IsBlocked() && !IsOtherGameShown() && (GoOn() || BeginAnother());
+  return !current_ && !GuideFlags::IsBlocked() && !IsMissionShown() && (GoOn() || BeginAnother());
 }
 
 bool MergeGuideManager::GoOn() {

@@ -54,6 +54,7 @@ void UIMainForm::OnInit(const engine::Value& userData) {
   panels_.Add(IAPArea->Object(), {-75, 0});
   panels_.Add(*ValueArea, {0, 65});
   panels_.Add(*RightArea, {70, 0});
+  panels_.Add(*SisterArea, {130, 0});
   DressUpPanels_->Object().SetActive(true);
   DressUpPanels_->whenBack = [this] { BackToHome(); };
   DressUpPanels_->whenChosen = [this](const DressUpSectionModel& task) { ChangeSkinView_->ChangeAgain(task); };

@@ -25,11 +25,12 @@ class UIMainForm : public UGuiForm {
   PARTS((engine::SceneObject, ValueArea), (Counters, counters_), (LiveCurrentCell, LiveCurrentCell_),
         (EntryIcon, LevelEntry), (ThreeMatchButton, LevelEntry_), (PackEntries, IAPArea), (EntryIcon, DailyBounsBtn),
         (EntryIcon, EndlessGiftBtn), (EntryIcon, PiggyBankEntry), (PiggyBankMeal, PiggyBankMeal_),
-        (engine::SceneObject, RightArea), (engine::Several<EntryIcon>, rightArea_),
-        (engine::SceneObject, BottomMainPanel), (EntryIcon, WardrobeBtn), (RedDotManager, NewInWardrobe),
-        (EntryIcon, StoreEntrance), (RedDotManager, storeEntrancePoint), (HomeDressEnterBtn, DressUpBtn),
-        (EntryIcon, CollectionBtn), (ShopCurrentCell, ShopCurrentCell_), (TaskCard, TaskBtn),
-        (engine::Button, ThreeMatchBtn), (DressUpPanels, DressUpPanels_), (ChangeSkinView, ChangeSkinView_))
+        (engine::SceneObject, RightArea), (engine::Several<EntryIcon>, rightArea_), (engine::SceneObject, SisterArea),
+        (engine::Several<EntryIcon>, sisterArea_), (engine::SceneObject, BottomMainPanel), (EntryIcon, WardrobeBtn),
+        (RedDotManager, NewInWardrobe), (EntryIcon, StoreEntrance), (RedDotManager, storeEntrancePoint),
+        (HomeDressEnterBtn, DressUpBtn), (EntryIcon, CollectionBtn), (ShopCurrentCell, ShopCurrentCell_),
+        (TaskCard, TaskBtn), (engine::Button, ThreeMatchBtn), (DressUpPanels, DressUpPanels_),
+        (ChangeSkinView, ChangeSkinView_))
   CLICKS(ClickTaskBtn, ClickThreeMatchBtn, ClickDressUpBtn)
 
  public:

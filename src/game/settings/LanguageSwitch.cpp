@@ -24,6 +24,7 @@ LanguageSwitch::LanguageSwitch() {
 
 void LanguageSwitch::To(const SpokenLanguage& language) {
   constexpr float kSecond = 1;
+  if (SceneTransition::Instance().IsLoading()) return;
   SceneTransition::Instance().PerformTransition("", kSecond, [=](const std::string&) {
     GameEntry::Localization().RemoveAllRawStrings();
     DataFiles::LoadDictionary("uiText_" + std::string(framework::NameOf(language.language)),

@@ -1,5 +1,7 @@
 #include "game/settings/NotificationManager.h"
 
+#include <utility>
+
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
 #include "framework/outside/Outside.h"

@@ -5,7 +5,6 @@
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/OwnPart.h"
 #include "game/core/LocalText.h"
-#include "game/launch/Languages.h"
 #include "game/settings/LanguageSwitch.h"
 #include "game/ui/UIExtension.h"
 
@@ -19,11 +18,24 @@ void SettingLanguageDialog::OnCreated() {
     for (const char* name : {"Text", "ChosenText"}) {
       engine::OwnPart<engine::Label>(row, name).SetText(LocalText(language.ownName));
     }
-    engine::OwnPart<engine::Image>(row, "Chosen").Object().SetActive(&language == &Languages::Present());
-    UIExtension::AddClickListener(engine::OwnPart<engine::Button>(row),
-                                  [&language] { LanguageSwitch::Instance().To(language); });
+    UIExtension::AddClickListener(engine::OwnPart<engine::Button>(row), [this, &language] {
+      Mark(language);
+      LanguageSwitch::Instance().To(language);
+    });
   };
   UIExtension::ResumeChildren(static_cast<int>(all.size()), *ButtonItem, *Languages_, show);
+}
+
+void SettingLanguageDialog::OnEnabled() {
+  Mark(Languages::Present());
+}
+
+void SettingLanguageDialog::Mark(const SpokenLanguage& chosen) {
+  const auto all = Languages::All();
+  for (size_t i = 0; i < all.size(); ++i) {
+    engine::SceneObject& row = Languages_->Child(static_cast<int>(i));
+    engine::OwnPart<engine::Image>(row, "Chosen").Object().SetActive(&all[i] == &chosen);
+  }
 }
 
 }  // namespace game

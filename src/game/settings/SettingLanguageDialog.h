@@ -2,6 +2,7 @@
 
 #include "engine/scene/Component.h"
 #include "engine/ui/layout/Binding.h"
+#include "game/launch/Languages.h"
 
 namespace game {
 
@@ -11,6 +12,10 @@ class SettingLanguageDialog : public engine::Component {
 
  public:
   void OnCreated() override;
+  void OnEnabled() override;
+
+ private:
+  void Mark(const SpokenLanguage& chosen);
 };
 
 }  // namespace game

@@ -53,7 +53,10 @@ void UIExtension::AddClickListener(engine::Button& button, engine::Delegate<void
 }
 
 void UIExtension::AddClickListener(engine::Toggle& toggle, engine::Delegate<void(bool)> action) {
-  toggle.SetChange(std::move(action));
+  toggle.SetChange([=](bool on) {
+    action(on);
+    PlayClickSound();
+  });
 }
 
 void UIExtension::ResumeChildren(int count, const engine::SceneObject& original, engine::SceneObject& parent,

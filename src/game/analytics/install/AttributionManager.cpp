@@ -5,7 +5,6 @@
 #include "engine/base/text/Json.h"
 #include "engine/store/Preferences.h"
 #include "framework/outside/Outside.h"
-#include "game/core/StandIn.h"
 #include "game/player/net/NetManager.h"
 
 namespace game {
@@ -59,8 +58,6 @@ engine::Routine AttributionManager::CoRequestSelfAttribution() {
     engine::Log::Info("AttributionManager HasSelfAttributionDone");
     co_return;
   }
-  // It is told once for ever: not before somebody hears it.
-  if (SelfAttributed.Empty()) co_return TellNotBuilt("WD2MergeMgr::OnReceiveSelfAttribution");
   engine::Log::Info("AttributionManager RequestSelfAttribution");
   Ask();
 }

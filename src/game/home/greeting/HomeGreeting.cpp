@@ -48,14 +48,6 @@ void ShowNewUserGuide() {
   if (person && !person->IsHuman) NewUserGuideUI::CloseGuide(NewUserGuideUI::Completed);
 }
 
-/// Another game of ours, for who has come far in this one.
-void ShowSisterGame() {
-  constexpr int kFromLevel = 150;
-  constexpr auto kShown = "Merge2OrvikDialog";
-  if (User().MergeLevel() < kFromLevel || engine::Preferences::Instance().Has(kShown)) return;
-  UIExtension::OpenUIForm(UIFormType::Merge2OrvikDialog, {}, true);
-}
-
 }  // namespace
 
 void HomeGreeting::Begin() {
@@ -114,7 +106,6 @@ void HomeGreeting::CheckVersion() {
   NewVersionDialog::CheckUpdate([] {
     if (!PurchaseGuideHelper::CheckShouldShowOnMainUIOpen()) DailyRewardHelper::CheckShouldShowOnMainUIOpen();
   });
-  ShowSisterGame();
 }
 
 void HomeGreeting::OpenCheck() {

@@ -1,0 +1,109 @@
+#include "game/sisters/Merge2OrvikDialog.h"
+
+#include "engine/app/App.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
+#include "engine/net/Network.h"
+#include "engine/store/Preferences.h"
+#include "engine/ui/Screen.h"
+#include "game/analytics/install/CampaignHelper.h"
+#include "game/core/LocalText.h"
+#include "game/core/services/NativeSample.h"
+#include "game/debug/TestConfig.h"
+#include "game/home/greeting/Surprises.h"
+#include "game/player/net/NetManager.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/shop/grants/IAPManager.h"
+#include "game/sisters/SisterGame.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "game/ui/UIManager.h"
+
+namespace game {
+namespace {
+
+constexpr auto kShown = "Merge2OrvikDialog";
+
+const std::string& Setting(const char* name) {
+  return engine::App::Instance().Options().Setting(name);
+}
+
+/// All that is told of who goes there, but for his token.
+NetManager::Pairs Click() {
+  const std::string width = engine::ToText(static_cast<int>(engine::screen::kPixels.x)),
+                    height = engine::ToText(static_cast<int>(engine::screen::kPixels.y));
+  return {{"app_name", Setting("sister")},
+          {"media_source", "Brightwick_Source"},
+          {"idf", NativeSample::GetDeviceIDFA()},
+          {"order_num", IAPManager::IsIAPPurchasedUser() ? "1" : "0"},
+          {"appstore_media_source", ""},
+          {"click_id", NativeSample::GetStoredUUID()},
+          {"screen_width", width},
+          {"screen_height", height},
+          {"resolution", width + '*' + height},
+          {"redirect", Setting("sister_page")},
+          {"private_ip", NetManager::GetLocalIpv4()},
+          {"cpp_user", CampaignHelper::Instance().IsCppUser() ? "1" : "0"}};
+}
+
+void Log(const NetManager::Pairs& click) {
+  std::string text = "click to our other game:";
+  for (const auto& [name, value] : click) text += ' ' + name + '=' + value;
+  engine::Log::Info(text);
+}
+
+}  // namespace
+
+bool Merge2OrvikDialog::IsOffered() {
+  constexpr int kFromLevel = 150;
+  return User().MergeLevel() >= kFromLevel;
+}
+
+void Merge2OrvikDialog::OpenOnce() {
+  if (!IsOffered() || engine::Preferences::Instance().Has(kShown) || !Surprises::MayCome()) return;
+  UIExtension::OpenUIForm(UIFormType::Merge2OrvikDialog, {}, true);
+}
+
+void Merge2OrvikDialog::BeforeScaleAnimation(const engine::Value&) {
+  _okText->SetText(LocalText(SisterGame::IsInstalled() ? "30002" : "80008"));
+  engine::Preferences::Instance().SetInt(kShown, 1);
+}
+
+void Merge2OrvikDialog::OnOk() {
+  if (!FirstClaim()) return;
+  if (SisterGame::IsInstalled()) {
+    SisterGame::Start();
+    return Close();
+  }
+  const std::string& counter = Setting("clicks");
+  if (counter.empty()) return OpenStore();
+  if (engine::Network::Instance().Reachability() == engine::Reachability::None) return SayThatItFailed();
+  CountClick(counter);
+}
+
+void Merge2OrvikDialog::CountClick(const std::string& counter) {
+  constexpr Again kTwiceMore{2, 2};
+  NetManager::Pairs click = Click();
+  if (TestConfig::IsEnableLog()) Log(click);
+  click.insert(click.begin(), {"_token", NetManager::GetPureToken(false)});
+  UIManager::ShowLoading();
+  NetManager::Instance()
+      .GetFullUrlRaw(counter + "/i/thirdparty_clicks", click, kTwiceMore)
+      .Then([](const engine::Reply&) { UIManager::CloseLoading(); })
+      .Fail([](const std::string&) { UIManager::CloseLoading(); })
+      .Then(*this, [this](const engine::Reply&) { OpenStore(); })
+      .Fail(*this, [this](const std::string&) { SayThatItFailed(); });
+}
+
+void Merge2OrvikDialog::OpenStore() {
+  engine::App::Instance().OpenUrl(Setting("sister_page"));
+  Close();
+}
+
+void Merge2OrvikDialog::SayThatItFailed() {
+  constexpr auto kNoStorePage = "30203";
+  UIManager::Toast(LocalText(kNoStorePage));
+  ReturnClaim();
+}
+
+}  // namespace game

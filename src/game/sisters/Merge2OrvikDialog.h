@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/ui/graphics/Label.h"
+#include "game/ui/BaseDialog.h"
+
+namespace game {
+
+/// Shows our other game to who has come far in this one, and leads there or to the page where he gets it.
+class Merge2OrvikDialog : public BaseDialog {
+  PARTS((engine::Label, _okText))
+  CLICKS(OnOk)
+
+ public:
+  static bool IsOffered();
+  /// By itself, unless the player has seen it before.
+  static void OpenOnce();
+
+  void OnOk();
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+
+ private:
+  void CountClick(const std::string& counter);
+  void OpenStore();
+  void SayThatItFailed();
+};
+
+}  // namespace game

@@ -1,0 +1,155 @@
+#include <mutex>
+
+#include "engine/net/Network.h"
+#include "engine/store/Preferences.h"
+#include "engine/ui/graphics/Label.h"
+#include "framework/outside/Outside.h"
+#include "framework/outside/script/Recorder.h"
+#include "game/core/Moments.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/sisters/Merge2OrvikDialog.h"
+#include "game/sisters/WD2MergeMgr.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "launch/Road.h"
+#include "support/HttpServer.h"
+
+namespace game {
+namespace {
+
+using testing::HasSubstr;
+
+TEST(LevelUpTaskTest, OneStepIsCompletedOnADayAtMostAndInTurn) {
+  const engine::DateTime noon = *engine::DateTime::TryParse("2027-03-01 12:00");
+  LevelUpTask task{.Steps = {{.id = 1, .coinReward = 100, .reachLevel = 5},
+                             {.id = 2, .coinReward = 200, .reachLevel = 8},
+                             {.id = 3, .coinReward = 300, .reachLevel = 12}}};
+  EXPECT_FALSE(task.CheckAndModifyTaskStatus(4, noon));
+  const struct {
+    double days;
+    int level, step;
+  } looks[] = {{0, 12, 1}, {0.4, 12, 1}, {0.6, 12, 2}, {1.6, 11, 2}, {1.7, 12, 3}, {5, 99, 3}};
+  for (const auto& look : looks) {
+    const bool isNew = task.CurrentStep() < look.step;
+    EXPECT_EQ(task.CheckAndModifyTaskStatus(look.level, noon.AddDays(look.days)), isNew) << look.days;
+    EXPECT_EQ(task.CurrentStep(), look.step) << look.days;
+  }
+  EXPECT_TRUE(task.IsComplete());
+  EXPECT_FALSE(LevelUpTask().IsComplete()) << "nothing is to be done";
+}
+
+class SistersTest : public RoadTest {
+ protected:
+  /// A start with a server that knows of a mission.
+  void BeginWithServer() {
+    Begin({{"host", server_.Address()}, {"clicks", server_.Address()}, {"sister", "next.door"}});
+  }
+  static void Install() { framework::Outside::Instance().InstalledApps().Install("next.door"); }
+  static bool SisterStarted() { return framework::Recorder::Instance().Count("InstalledApps", "start") > 0; }
+  static std::string TextOf(const char* name) {
+    return engine::World::Instance().FindByName(name)->Get<engine::Label>()->Text();
+  }
+  static void Open(int form) { UIExtension::OpenUIForm(form); }
+  /// How often the server was asked that, with these words.
+  int Asked(const std::string& path, const std::string& words = "") {
+    const std::lock_guard lock(mutex_);
+    return static_cast<int>(std::count_if(asked_.begin(), asked_.end(), [&](const std::string& one) {
+      return one.starts_with(path) && one.find(words) != one.npos;
+    }));
+  }
+
+  std::mutex mutex_;
+  std::vector<std::string> asked_;
+  HttpServer server_{[this](const HttpServer::Question& question) {
+    const std::lock_guard lock(mutex_);
+    asked_.push_back(question.path + question.body);
+    if (question.path.starts_with("/q/attribution")) {
+      return HttpServer::Answer{.body = R"({"campaign": "CPP", "media_source": "sister", "order_num": 3})"};
+    }
+    if (question.path.ends_with("/boot/config")) {
+      return HttpServer::Answer{.body = R"({"data": {"intro_merge": {"enable": true,
+          "task_one_level_limit": 1, "task_one_reward_count": 100, "task_two_level_limit": 1,
+          "task_two_reward_count": 200, "task_three_level_limit": 99, "task_three_reward_count": 300}}})"};
+    }
+    return HttpServer::Answer{.body = R"({"error_code": 0})"};
+  }};
+};
+
+constexpr auto kReport = "/a/vx/open/merge_intro_mission_complete";
+
+TEST_F(SistersTest, WhoComesFromTheOtherGameHasAMission) {
+  BeginWithServer();
+  Install();
+  GoHome();
+  ASSERT_NE(WD2MergeMgr::Instance().Task(), nullptr);
+  ASSERT_TRUE(Sees("WD2MergeEntry"));
+  EXPECT_EQ(Asked(kReport, R"("install":1)"), 1);
+  ASSERT_TRUE(Sees("_rewardList")) << "the first step is done";
+  hands_->Wait(1);
+  EXPECT_EQ(TextOf("_rewardText"), "+600");
+  EXPECT_EQ(Asked(kReport, R"("task_level":1)"), 1);
+  hands_->Tap("_okBtn");
+  hands_->Wait(1);
+  EXPECT_FALSE(SisterStarted());
+  WD2MergeMgr::Instance().LookAtHome();
+  hands_->Wait(1);
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::WD2MergeDialog)) << "the next one is for tomorrow";
+
+  BeginWithServer();
+  ASSERT_TRUE(Sees("ThreeMatchBtn"));
+  EXPECT_FALSE(Sees("WD2MergeEntry", 2)) << "the other game is gone";
+  EXPECT_EQ(WD2MergeMgr::Instance().Task()->CurrentStep(), 1);
+}
+
+TEST_F(SistersTest, NobodyElseHasOne) {
+  BeginWithServer();
+  GoHome();
+  Install();
+  WD2MergeMgr::Instance().OnReceiveSelfAttribution({});
+  hands_->Wait(2);
+  EXPECT_EQ(WD2MergeMgr::Instance().Task(), nullptr);
+  EXPECT_EQ(Asked("/a/vx/open/boot/config"), 0);
+  EXPECT_FALSE(Sees("WD2MergeEntry", 2));
+}
+
+TEST_F(SistersTest, WhoHasComeFarIsShownTheOtherGame) {
+  BeginWithServer();
+  GoHome();
+  User().SetMergeLevel(149);
+  EXPECT_FALSE(Sees("Merge2OrvikEntry", 2));
+  User().SetMergeLevel(150);
+  EXPECT_TRUE(Sees("Merge2OrvikEntry", 2));
+  BeginWithServer();
+  engine::Preferences::Instance().SetInt("TotalGameTime", 3600);  // nothing comes up in the first minutes
+  for (const char* other : {"GamePassExpEntry::CheckStartActivity", "BranchStoryEntry::CheckStart",
+                            "ActivityManager::UpdateProcess", "PackSurprises::GreetNew"}) {
+    Moments::Instance().Fill(other, [] {});  // they have their turn before
+  }
+  ASSERT_TRUE(Sees("_okButton")) << "once by itself";
+  hands_->Wait(1);
+
+  engine::Network::Instance().SetReachability(engine::Reachability::None);
+  hands_->Tap("_okButton");
+  hands_->Wait(3);
+  EXPECT_TRUE(app_->OpenedUrls().empty());
+  engine::Network::Instance().SetReachability(engine::Reachability::Local);
+  hands_->Tap("_okButton");
+  ASSERT_TRUE(StepUntil([&] { return !app_->OpenedUrls().empty(); }));
+  EXPECT_THAT(app_->OpenedUrls().front(), HasSubstr("nextdoor"));
+  EXPECT_EQ(Asked("/i/thirdparty_clicks?_token=", "app_name=next.door"), 1);
+  hands_->Wait(1);
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::Merge2OrvikDialog));
+
+  Merge2OrvikDialog::OpenOnce();
+  hands_->Wait(0.5);
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::Merge2OrvikDialog)) << "the player knows it";
+  Install();
+  Open(UIFormType::Merge2OrvikDialog);
+  hands_->Wait(0.5);
+  hands_->Tap("_okButton");
+  EXPECT_TRUE(SisterStarted());
+  EXPECT_EQ(app_->OpenedUrls().size(), 1u);
+}
+
+}  // namespace
+}  // namespace game
