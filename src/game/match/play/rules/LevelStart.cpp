@@ -26,7 +26,7 @@ constexpr struct {
     {"thimble", "tile-thimble"},
     {"felt", "cell-felt"},
     {"parcel", "lock-plain"},
-    {"stitches", "lock-item"},
+    {"stitches", "stitches"},
 };
 
 constexpr struct {
