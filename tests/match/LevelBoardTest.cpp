@@ -67,6 +67,7 @@ TEST(LevelBoardTest, WhatComesToNothingCostsNothing) {
   for (const auto& [from, to] : nowhere) EXPECT_FALSE(board.Swap(from, to));
   EXPECT_FALSE(board.Tap({0, 0}));
   EXPECT_FALSE(board.Use(CandyBoosterType::ColorBomb, {2, 1})) << "a parcel has no colour";
+  EXPECT_FALSE(board.Use(CandyBoosterType::MagicWand, {})) << "no thimble lies there";
   EXPECT_EQ(board.Record().moves, 10);
   EXPECT_TRUE(board.Rests());
 }

@@ -1,6 +1,7 @@
 #include "engine/base/text/Format.h"
 #include "game/debug/bot/AutoRunGame.h"
 #include "game/launch/scenes/SceneProcedures.h"
+#include "game/match/boosters/BoosterHelper.h"
 #include "game/match/levels/PuzzleMatchManager.h"
 #include "game/match/levels/ThreeMatchProxy.h"
 #include "game/match/lives/LevelStake.h"
@@ -57,6 +58,20 @@ TEST_F(LevelRunTest, ALevelIsWonAndTheNextOneFollows) {
   ASSERT_TRUE(StepUntil([this] { return CanReach("PlayBtn"); }));
   EXPECT_EQ(Level().level, 2);
   EXPECT_THAT(complaints_, testing::IsEmpty());
+}
+
+/// Only stitches go, and that wins the level.
+TEST_F(LevelRunTest, AWandWinsWithoutMovingAPiece) {
+  constexpr int kStitches = 11;
+  Begin();
+  PuzzleMatchManager::SetCurrentLevel(kStitches);
+  BoosterHelper::AddAmount(CandyBoosterType::MagicWand, 1, "test");
+  ASSERT_NO_FATAL_FAILURE(GoToLevels());
+  hands_->Tap("PlayBtn");
+  hands_->Wait(0.5);
+  hands_->Tap("MagicWandBtn");
+  EXPECT_TRUE(StepUntil([this] { return CanReach("NormalBtn"); }));
+  EXPECT_EQ(PuzzleMatchManager::CurrentLevel(), kStitches + 1);
 }
 
 TEST_F(LevelRunTest, WhoeverIsCutOffGoesOnThereAndPaysOnce) {

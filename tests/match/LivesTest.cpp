@@ -1,4 +1,5 @@
 #include "game/match/boosters/BoosterHelper.h"
+#include "game/match/levels/ThreeMatchProxy.h"
 #include "game/match/lives/LevelStake.h"
 #include "game/match/lives/LiveCDManager.h"
 #include "game/match/prizes/ConsecutiveSuccessHelper.h"
@@ -9,7 +10,9 @@ namespace {
 
 class LivesTest : public PlayerTest {
  protected:
-  LivesTest() { Lives().CheckCountDownData(); }
+  LivesTest() : PlayerTest([] { ProxyManager::Instance().Register<ThreeMatchProxy>(); }) {
+    Lives().CheckCountDownData();
+  }
 
   static LiveCDManager& Lives() { return LiveCDManager::Instance(); }
   static int Count() { return User().Model().LiveCount; }

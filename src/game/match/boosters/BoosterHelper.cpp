@@ -9,6 +9,7 @@
 #include "game/core/services/EventManager.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/match/levels/PuzzleMatchManager.h"
+#include "game/match/levels/ThreeMatchUtils.h"
 
 namespace game {
 namespace {
@@ -49,6 +50,14 @@ int BoosterHelper::AddAmount(CandyBoosterType booster, int amount, const std::st
   TLog::BoosterGain(GetLogType(booster), PuzzleMatchManager::CurrentLevel(), source, amount, diamonds);
   if (notify) EventManager::Instance().NotifyEvent(EventId::BoosterCountChanged);
   return count;
+}
+
+void BoosterHelper::Use(CandyBoosterType booster, const std::string& source) {
+  const bool isFree = GetTimelimitBoardBooster(booster) > 0;
+  if (!isFree) AddAmount(booster, -1, source);
+  const int level = PuzzleMatchManager::CurrentLevel();
+  TLog::BoosterUse(GetLogType(booster), level, ThreeMatchUtils::IsBonusLevel(level) ? "bonus" : "normal",
+                   isFree ? "free" : "own", 1);
 }
 
 int BoosterHelper::GetBoosterCount(CandyBoosterType booster) {

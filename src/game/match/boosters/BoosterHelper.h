@@ -10,6 +10,8 @@ namespace game::BoosterHelper {
 
 /// Gives or takes some, never more than there are, and returns how many there are now. `source` is for the records.
 int AddAmount(CandyBoosterType booster, int amount, const std::string& source, bool notify = true, int diamonds = 0);
+/// One goes in a level; none of the player's own while it comes along for nothing.
+void Use(CandyBoosterType booster, const std::string& source);
 /// One that comes along for nothing counts as one.
 int GetBoosterCount(CandyBoosterType booster);
 

@@ -6,6 +6,8 @@
 #include "game/match/boosters/BoosterHelper.h"
 #include "game/match/lives/LevelStake.h"
 #include "game/match/prizes/ConsecutiveSuccessHelper.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
 
 namespace game {
 
@@ -59,7 +61,7 @@ void CandyStartDialog::ShowTitle() {
 }
 
 void CandyStartDialog::ShowRows() {
-  constexpr float kGap = 10;
+  constexpr float kGap = 10, kUntilOpen = 0.5f;
   const std::pair<engine::SceneObject*, bool> rows[] = {
       {&SuccessProgress_->Object(), ConsecutiveSuccessHelper::ConsecutiveSuccessBonusEnable(data_.levelNum)},
       {Along.Get(), BoosterHelper::IsUnlockBoardBooster()},
@@ -70,7 +72,11 @@ void CandyStartDialog::ShowRows() {
     if (!shows) height -= row->Place().Height() + kGap;
   }
   Panel->Place().SetHeight(height);
-  if (SuccessProgress_->Object().Active()) SuccessProgress_->RefreshUI();
+  if (!SuccessProgress_->Object().Active()) return;
+  SuccessProgress_->RefreshUI();
+  if (ConsecutiveSuccessHelper::ConsecutiveSuccessDialogShowCount() == 0) {
+    DelayAction(kUntilOpen, [this] { OnStreak(); });
+  }
 }
 
 std::vector<CandyBoosterType> CandyStartDialog::Taken() const {
@@ -91,6 +97,14 @@ void CandyStartDialog::OnPlay() {
   Close();
   if (!LevelStake::MayPlay()) return LevelStake::AskForLives(play, data_.CloseAction);
   play();
+}
+
+void CandyStartDialog::OnStreak() {
+  UIExtension::OpenUIForm(UIFormType::ConsecutiveSucsDetailDialog,
+                          std::make_shared<ConsecutiveSucsDetailDialogData>(
+                              ConsecutiveSucsDetailDialogData{.PlayBtnClickAction = [dialog = engine::Ref(this)] {
+                                if (dialog) dialog->OnPlay();
+                              }}));
 }
 
 void CandyStartDialog::OnCloseClick() {

@@ -30,7 +30,7 @@ class CandyStartDialog : public BaseDialog {
         (engine::Label, hardTipsText), (engine::SceneObject, GoalList), (engine::Several<NeedCell>, goalList_),
         (SuccessProgress, SuccessProgress_), (engine::SceneObject, Along), (BoosterToTake, BoardHorizontalBombBtn),
         (BoosterToTake, BoardRoundBombBtn), (BoosterToTake, BoardColorBombBtn), (Step5LimitBtn, Step5LimitBtn_))
-  CLICKS(OnPlay, OnCloseClick)
+  CLICKS(OnPlay, OnCloseClick, OnStreak)
 
  public:
   static engine::Value Sample();
@@ -38,6 +38,8 @@ class CandyStartDialog : public BaseDialog {
   void OnInit(const engine::Value& userData) override;
   void OnPlay();
   void OnCloseClick();
+  /// Tells what it brings.
+  void OnStreak();
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;

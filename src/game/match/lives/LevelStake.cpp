@@ -43,9 +43,7 @@ void LevelStake::AskForLives(std::function<void()> play, std::function<void()> c
 }
 
 void LevelStake::Begin(const std::vector<CandyBoosterType>& taken) {
-  for (const CandyBoosterType booster : taken) {
-    if (BoosterHelper::GetTimelimitBoardBooster(booster) == 0) BoosterHelper::AddAmount(booster, -1, "level_begin");
-  }
+  for (const CandyBoosterType booster : taken) BoosterHelper::Use(booster, "level_begin");
   if (!LiveCDManager::Instance().IsInNoConsumeStatus()) User().SetReadyToMinusLive(true);
 }
 

@@ -62,7 +62,9 @@ LevelPrize PrizeOf(const LevelRecord& level) {
 }  // namespace
 
 LevelRun::LevelRun() {
-  const bool goesOn = Model().hasBegun && Model().level->level == PuzzleMatchManager::CurrentLevel();
+  const auto& level = Model().level;
+  const bool goesOn =
+      Model().hasBegun && level && level->IsWhole() && level->level == PuzzleMatchManager::CurrentLevel();
   if (!goesOn) Begin();
   board_.emplace(*Model().level, static_cast<uint64_t>(engine::Random::Instance().Range(0, 1 << 30)));
 }
@@ -131,7 +133,7 @@ bool LevelRun::Done(bool isDone) {
 
 bool LevelRun::Use(CandyBoosterType booster, Square at) {
   if (BoosterHelper::GetBoosterCount(booster) == 0 || !Done(board_->Use(booster, at))) return false;
-  BoosterHelper::AddAmount(booster, -1, "level_use");
+  BoosterHelper::Use(booster, "level_use");
   ++Model().boostersUsed;
   PuzzleMatchManager::UseBoosterCount.Add(1);
   LevelStrategyManager::UpdateUserPowerOnUseItem();
@@ -201,7 +203,7 @@ bool LevelRun::Lose() {
 }
 
 void LevelRun::Leave() {
-  if (Model().hasBegun) LevelStake::Lose();
+  if (CostsToLeave()) LevelStake::Lose();
 }
 
 }  // namespace game

@@ -13,7 +13,7 @@ namespace {
 
 using engine::Preferences;
 
-constexpr auto kCount = "kConsecutiveSuccessCountKey";
+constexpr auto kCount = "kConsecutiveSuccessCountKey", kShown = "kConsecutiveSuccessDialogShowCount";
 
 }  // namespace
 
@@ -31,6 +31,14 @@ void ConsecutiveSuccessHelper::AddSuccessCount(int value) {
 
 void ConsecutiveSuccessHelper::ClearSuccessCount() {
   if (ABTestHelper::Instance().ConsecutiveSuccessExpV2() != ABTestHelper::Ref) SetConsecutiveSuccessCount(0);
+}
+
+int ConsecutiveSuccessHelper::ConsecutiveSuccessDialogShowCount() {
+  return Preferences::Instance().GetInt(kShown);
+}
+
+void ConsecutiveSuccessHelper::SetConsecutiveSuccessDialogShowCount(int count) {
+  Preferences::Instance().SetInt(kShown, count);
 }
 
 int ConsecutiveSuccessHelper::StartBonusLevel() {

@@ -15,6 +15,10 @@ void SetConsecutiveSuccessCount(int count);
 void AddSuccessCount(int value);
 void ClearSuccessCount();
 
+/// How often the player was told what it brings.
+int ConsecutiveSuccessDialogShowCount();
+void SetConsecutiveSuccessDialogShowCount(int count);
+
 /// From this level on.
 int StartBonusLevel();
 bool ConsecutiveSuccessBonusEnable(int level);

@@ -12,6 +12,8 @@ void ConsecutiveSucsDetailDialog::BeforeScaleAnimation(const engine::Value& user
   int stage = 0;
   for (const auto& card : {Stage1, Stage2, Stage3}) card->SetPicture(++stage == count ? "card-green" : "card");
   Fill->SetFill(static_cast<float>(count) / ConsecutiveSuccessHelper::kMost);
+  using namespace ConsecutiveSuccessHelper;
+  SetConsecutiveSuccessDialogShowCount(ConsecutiveSuccessDialogShowCount() + 1);
   TLog::JanegiftDirectionsShow();
 }
 

@@ -91,10 +91,7 @@ bool LevelBoard::Use(CandyBoosterType booster, Square at) {
       {CandyBoosterType::ColorBomb, Trick::Colour},
   };
   if (IsWon()) return false;
-  if (booster == CandyBoosterType::MagicWand) {
-    FindForGoal();
-    return true;
-  }
+  if (booster == CandyBoosterType::MagicWand) return FindForGoal();
   const LevelCell* cell = record_.Find(at);
   if (!cell || cell->IsEmpty() || !cell->Rests()) return false;
   for (const auto& [used, trick] : kTricks) {

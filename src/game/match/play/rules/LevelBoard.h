@@ -86,8 +86,8 @@ class LevelBoard {
   /// A trick does what it can; a palette works on that tile.
   void Play(Trick trick, Square from, Tile tile);
   Tile MostFrequent() const;
-  /// Takes what one goal still lacks off the board.
-  void FindForGoal();
+  /// Takes what one goal still lacks off the board. False when nothing of it lies there.
+  bool FindForGoal();
 
   // Falling: LevelFall.cpp
 
@@ -101,7 +101,7 @@ class LevelBoard {
   bool Move(float seconds);
   bool Fall(Square at, float seconds, float& below);
   void ShuffleIfStuck();
-  bool Shuffle();
+  bool Shuffle(bool bringsNew);
 
   LevelRecord record_;
   Squares squares_;  ///< that are there, row by row

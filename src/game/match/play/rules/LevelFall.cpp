@@ -102,16 +102,16 @@ bool LevelBoard::Fall(Square at, float seconds, float& below) {
 void LevelBoard::ShuffleIfStuck() {
   constexpr int kTries = 100;
   if (!MayTouch() || !FindSwaps(record_).empty()) return;
-  for (int i = 0; i < kTries && !Shuffle(); ++i) continue;
+  for (int i = 0; i < kTries && !Shuffle(i > kTries / 2); ++i) continue;
   Happened({.what = LevelEvent::Shuffled});
 }
 
-/// All that can move changes places. False when that is no help either.
-bool LevelBoard::Shuffle() {
+/// All tiles that can move change places, and become others where that is no help. False when it isn't either.
+bool LevelBoard::Shuffle(bool bringsNew) {
   constexpr float kSeconds = 0.4f;
   Squares from, to;
   for (const Square at : squares_) {
-    if (record_.At(at).CanMove()) from.push_back(at);
+    if (record_.At(at).CanMove() && record_.At(at).trick == Trick::None) from.push_back(at);
   }
   to = from;
   chance_.Shuffle(to);
@@ -119,7 +119,7 @@ bool LevelBoard::Shuffle() {
   for (size_t i = 0; i < from.size(); ++i) {
     LevelCell& cell = record_.At(to[i]);
     const LevelCell& old = before.At(from[i]);
-    cell.tile = old.tile;
+    cell.tile = bringsNew ? Draw() : old.tile;
     cell.piece = old.piece;
   }
   if (!FindMatches(TileGrid(record_)).empty() || FindSwaps(record_).empty()) return false;

@@ -90,19 +90,23 @@ Tile LevelBoard::MostFrequent() const {
   return static_cast<Tile>(std::max_element(counts.begin(), counts.end()) - counts.begin());
 }
 
-void LevelBoard::FindForGoal() {
+bool LevelBoard::FindForGoal() {
   const auto goal =
       std::find_if(record_.goals.begin(), record_.goals.end(), [](const auto& one) { return one.left > 0; });
   const Tile what = goal->what;
-  int left = goal->left;
+  const int wanted = goal->left;
+  int found = 0;
   for (const Square at : squares_) {
     const LevelCell& cell = record_.At(at);
     const bool has = what == Tile::Felt       ? cell.felt
                      : what == Tile::Parcel   ? cell.parcel
                      : what == Tile::Stitches ? cell.sewn
                                               : cell.tile == what && cell.trick == Trick::None && !cell.Leaves();
-    if (has && left-- > 0) Hit(at, kRipple * static_cast<float>(at.x + at.y));
+    if (!has || found == wanted) continue;
+    ++found;
+    Hit(at, kRipple * static_cast<float>(at.x + at.y));
   }
+  return found > 0;
 }
 
 }  // namespace game

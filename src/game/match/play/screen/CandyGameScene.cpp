@@ -44,8 +44,12 @@ void CandyGameScene::OnDestroyed() {
 }
 
 void CandyGameScene::Refresh() {
+  constexpr int kFewMoves = 5;
   const LevelRecord& level = run_->Record();
   MovesText->SetText(engine::ToText(level.moves));
+  if (level.moves != std::exchange(shownMoves_, level.moves) && level.moves == kFewMoves && Board->IsOpen()) {
+    MagicWandBtn->ShowMagicWandBubble();
+  }
   if (level.score != std::exchange(shownScore_, level.score)) ScoreBar->UpdateProgressBar(level.score);
   ShowGoals();
   if (ends_) return;
@@ -73,7 +77,7 @@ std::vector<LevelNeed> CandyGameScene::Needs() const {
 // ---- boosters
 
 void CandyGameScene::Use(CandyBoosterType booster) {
-  if (ends_) return;
+  if (!Board->IsOpen()) return;
   if (booster == CandyBoosterType::MagicWand) {
     run_->Use(booster, {});
   } else {

@@ -19,6 +19,7 @@ constexpr int kSwap = 2061, kRefuses = 2075, kPick = 2073;
 // ---- the board
 
 void LevelBoardUI::Begin(LevelRun& run) {
+  StopAll();  // the last one may still have had something to show
   run_ = &run;
   run.Board().Happened.Add(engine::On<&LevelBoardUI::OnHappened>(this));
   LayOut();

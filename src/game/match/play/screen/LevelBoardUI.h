@@ -24,6 +24,7 @@ class LevelBoardUI : public engine::Component,
   /// Lays that level out. It can't be played yet.
   void Begin(LevelRun& run);
   void SetOpen(bool isOpen);
+  bool IsOpen() const { return isOpen_; }
 
   /// Where the next tap uses a booster; none: it is a plain one again.
   void AimWith(std::optional<CandyBoosterType> booster);

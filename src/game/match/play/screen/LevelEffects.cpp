@@ -14,6 +14,7 @@ namespace game {
 using engine::Ease, engine::Tween;
 
 void LevelBoardUI::OnHappened(const LevelEvent& event) {
+  moves_ = true;  // also where no piece does: a wand only takes the stitches away
   if (event.delay <= 0) return Show(event);
   Start(ShowLater(event));
 }

@@ -3,6 +3,7 @@
 #include "engine/anim/LivePictures.h"
 #include "engine/anim/Motions.h"
 #include "engine/anim/person/Person.h"
+#include "engine/input/Input.h"
 #include "game/ads/JLAdManager.h"
 #include "game/core/LocalText.h"
 #include "game/core/services/SoundExtension.h"
@@ -85,14 +86,15 @@ void CandyGameScene::Play(const std::vector<CandyBoosterType>& taken) {
 engine::Routine CandyGameScene::Finish() {
   constexpr int kWon = 2020;
   constexpr float kMoment = 0.6f;
+  const auto isSeen = [this] { return run_->Board().Rests() || engine::Input::Instance().Down(); };
   ends_ = true;
   Board->SetOpen(false);
   EncourgeText->StartAnimation();
   ShowFan();
   SoundExtension::PlaySound(kWon);
-  co_await engine::Until([this] { return run_->Board().Rests(); });
+  co_await engine::Seconds(kMoment);
   run_->Board().Celebrate();
-  co_await engine::Until([this] { return run_->Board().Rests(); });
+  co_await engine::Until(isSeen);  // whoever is in a hurry taps
   co_await engine::Seconds(kMoment);
   if (run_->Position() < 1) co_return ShowPrize();
   OpenWith(
