@@ -181,9 +181,9 @@ void LevelBoardUI::Swap(Square from, Square to) {
     SoundExtension::PlaySound(kSwap);
     return;
   }
+  SoundExtension::PlaySound(kRefuses);
   if (!one || !one->CanMove()) return;
   const engine::Vec2 way = PlaceOf(to) - PlaceOf(from);
-  SoundExtension::PlaySound(kRefuses);
   piece->Refuse(way);
   if (other && other->CanMove()) beside->Refuse(-way);
 }
