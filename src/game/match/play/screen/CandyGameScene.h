@@ -50,6 +50,8 @@ class CandyGameScene : public CandyGameTopCanvas {
   engine::Routine Enter();
   void AskToPlay();
   void Play(const std::vector<CandyBoosterType>& taken);
+  /// Won or lost, also while the player thinks about leaving.
+  void End();
   engine::Routine Finish();
   /// Whoever is dressed in this chapter is glad about it.
   void ShowFan();

@@ -81,14 +81,19 @@ void CandyGameScene::Play(const std::vector<CandyBoosterType>& taken) {
   Board->SetOpen(true);
 }
 
+void CandyGameScene::End() {
+  ends_ = true;
+  Board->SetOpen(false);
+  UIExtension::CloseUIForm(UIFormType::QuitGameDialog);  // there is nothing left to leave
+}
+
 // ---- won
 
 engine::Routine CandyGameScene::Finish() {
   constexpr int kWon = 2020;
   constexpr float kMoment = 0.6f;
   const auto isSeen = [this] { return run_->Board().Rests() || engine::Input::Instance().Down(); };
-  ends_ = true;
-  Board->SetOpen(false);
+  End();
   EncourgeText->StartAnimation();
   ShowFan();
   SoundExtension::PlaySound(kWon);
@@ -139,8 +144,7 @@ void CandyGameScene::GoOn() {
 
 /// Once in each level.
 void CandyGameScene::OfferSteps() {
-  ends_ = true;
-  Board->SetOpen(false);
+  End();
   if (run_->HasMoreSteps()) return GiveUp();
   OpenWith(UIFormType::MoreStepWatchAdDialog,
            MoreStepWatchAdDialogData{.DismissAction = Answer(*this, &CandyGameScene::GiveUp),
@@ -170,14 +174,14 @@ void CandyGameScene::GiveUp() {
                                                             .HomeAction = [] { ThreeMatchUtils::BackToMain(true); }});
 }
 
-/// After every third loss there is help to be had.
+/// After every third loss there is help to be had, before the next level begins.
 void CandyGameScene::PlayAgain() {
   constexpr int kLosses = 3;
   LayOut();
+  AskToPlay();
   if (ThreeMatchUtils::GetLevelFailTimes(run_->Record().level) % kLosses == 0) {
     OpenWith(UIFormType::ConsecutiveFailPropDialog, ConsecutiveFailPropDialogData{.ConfirmBlock = KeepHelp});
   }
-  AskToPlay();
 }
 
 void CandyGameScene::KeepHelp(const ConsecutiveFailPropDialogData& help) {
