@@ -73,7 +73,7 @@ void AttributionManager::Ask() {
               if (reply.status == kOk) Take(reply.body);
             })
       .Fail([](const std::string& error) {
-        engine::Log::Warning(engine::Format("{0} RequestSelfAttribution error:{1}", kName, error));
+        engine::Log::Info(engine::Format("{0} RequestSelfAttribution error:{1}", kName, error));
       });
 }
 
