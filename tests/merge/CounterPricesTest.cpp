@@ -1,5 +1,6 @@
 #include "engine/base/text/Format.h"
 #include "engine/scene/World.h"
+#include "engine/store/Preferences.h"
 #include "framework/outside/script/Script.h"
 #include "game/ads/JLAdManager.h"
 #include "game/ads/balloon/FloatGiftUI.h"
@@ -12,6 +13,7 @@
 #include "game/merge/board/rules/Processors.h"
 #include "game/merge/board/rules/boxes/BoxRest.h"
 #include "game/merge/board/rules/bubbles/BubbleItem.h"
+#include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -66,6 +68,12 @@ class CounterPricesTest : public RoadTest {
       engine::World::Instance().Root().GetBelow<FloatGiftUI>(engine::SceneObject::Hidden::Include).front()->Show();
       hands_->Wait(3);
     };
+    const auto drawer = [this] {
+      engine::Preferences::Instance().Remove("merge_game_common_storage_size");
+      places_ = Places();
+      hands_->Tap("StorageButton");
+      hands_->Wait(1);
+    };
     const auto isAwake = [this] { return !MergeGameUtility::IsItemCoolingDown(*item_); };
     const auto isFree = [this] { return !item_->itemBubble; };
     const auto isPressed = [this] {
@@ -78,6 +86,8 @@ class CounterPricesTest : public RoadTest {
             {"DiamondButton", bubble, isFree, price},
             {"AdButton", bubble, isFree},
             {"SkipButton", press, isPressed, [this] { return SkipPrice(*item_); }},
+            {"PayBg", drawer, [this] { return Places() == places_ + 1; },
+             [] { return MergeStorageManager::Instance().GetNextStorageSlotPrice(); }},
             {"Gift/VideoBtn", balloon, hasPresent}};
   }
 
@@ -89,16 +99,25 @@ class CounterPricesTest : public RoadTest {
       ASSERT_EQ(Gems(), offer.isOwn() ? gems - price : gems);
     }
   }
-  /// As a finger does it, where it still finds the button.
-  void TapAgain(const CounterOffer& offer) {
-    if (CanReach(offer.button)) hands_->Tap(offer.button);
+  /// On the same spot, whatever lies there now.
+  void Tap(const CounterOffer& offer, int times) {
+    hands_->Await(offer.button);
+    const engine::Vec2 spot = engine::LookFor(offer.button).front().box.Centre();
+    for (int i = 0; i < times; ++i) {
+      try {
+        hands_->Tap(engine::Format("{0},{1}", spot.x, spot.y));
+      } catch (const engine::CannotDo&) {
+      }
+    }
   }
   void LookElsewhere() {
-    for (const int form : {UIFormType::RewardDialog, UIFormType::MergePurchaseDialog}) UIExtension::CloseUIForm(form);
+    for (const int form : {UIFormType::RewardDialog, UIFormType::MergePurchaseDialog, UIFormType::MergeStorageDialog})
+      UIExtension::CloseUIForm(form);
     hands_->Wait(1);
   }
 
  private:
+  static int Places() { return MergeStorageManager::Instance().CommonStorageSize(); }
   static ItemRecord New(const std::string& configId) {
     const DRMergeItem& row = *ItemConfig::Get(configId);
     return MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
@@ -113,7 +132,7 @@ class CounterPricesTest : public RoadTest {
   }
 
   ItemRecord item_;
-  int films_ = 0;
+  int films_ = 0, places_ = 0;
 };
 
 TEST_F(CounterPricesTest, WhatIsPaidComesOnceAndTheRestIsNotPaid) {
@@ -133,8 +152,7 @@ TEST_F(CounterPricesTest, WhatIsPaidComesOnceAndTheRestIsNotPaid) {
       framework::Script::Instance().Always("Ads.show", way.film);
       offer.show();
       const int price = offer.gems ? offer.gems() : 0;
-      hands_->Tap(offer.button);
-      if (way.taps > 1) TapAgain(offer);
+      Tap(offer, way.taps);
       ASSERT_NO_FATAL_FAILURE(PassTime(offer, way.gems, price));
       EXPECT_EQ(offer.isOwn(), way.gems > 0);
       LookElsewhere();
