@@ -29,7 +29,7 @@ class RewardedAdsTest : public AdsTest {
          .shown = note(" shown"),
          .clicked = note(" clicked"),
          .closed = note(" closed"),
-         .tooSoon = note(" too soon")});
+         .refused = note(" refused")});
   }
 
   /// "A" and "B" ask for a film; the rest is what the service says, or time that passes.
@@ -84,7 +84,7 @@ TEST_F(RewardedAdsTest, EveryOrderOfEventsPaysOnceOrNotAtAll) {
       {"A,13 s,found,2 s", "A failed -1"},
       {"A,13 s,not found,13 s", "A failed -1"},
       // Two ask
-      {"found,A,B,shown,rewarded,closed", "B too soon, A shown, A rewarded, A closed"},
+      {"found,A,B,shown,rewarded,closed", "B refused, A shown, A rewarded, A closed"},
       {"A,13 s,B,found,shown,rewarded,closed", "A failed -1, B shown, B rewarded, B closed"},
       {"A,2 s,B,found,shown,rewarded,closed,13 s", "B shown, B rewarded, B closed"},
       {"A,2 s,B,13 s,found", "B failed -1"},
@@ -135,7 +135,7 @@ TEST_F(RewardedAdsTest, WhatComesLateIsForTheFilmItIsToldOf) {
   EXPECT_THAT(heard_, ElementsAre("A shown", "B shown", "A closed", "A rewarded", "B rewarded"));
 }
 
-TEST_F(RewardedAdsTest, WithoutANetworkNothingIsCalledAndNoTimeIsCounted) {
+TEST_F(RewardedAdsTest, WithoutANetworkItIsRefusedAndNoTimeIsCounted) {
   framework::Device& device = framework::Outside::Instance().Device();
   Do("found");
   device.SetNetworkState(false);
@@ -143,7 +143,7 @@ TEST_F(RewardedAdsTest, WithoutANetworkNothingIsCalledAndNoTimeIsCounted) {
   device.SetNetworkState(true);
   Ask("B");
   Do("shown");
-  EXPECT_THAT(heard_, ElementsAre("B shown"));
+  EXPECT_THAT(heard_, ElementsAre("A refused", "B shown"));
   EXPECT_EQ(JLAdManager::RewardAdTimes(), 1);
 }
 

@@ -5,8 +5,8 @@
 
 namespace game {
 
-/// A request for a film that pays a reward. Each function is called at most once; none is without a network, or when a
-/// newer request takes the place of this one. A screen may be gone by then: capture a Ref to it.
+/// A request for a film that pays a reward. Each function is called at most once; none is when a newer request takes
+/// the place of this one. A screen may be gone by then: capture a Ref to it.
 struct RewardedAd {
   /// The code of a request for which there is no film.
   static constexpr int kNoFilm = -1;
@@ -19,8 +19,8 @@ struct RewardedAd {
   /// There is no reward. Codes other than kNoFilm come from the ad service.
   std::function<void(int code)> failed;
   std::function<void()> shown, clicked, closed;
-  /// Asked again within a second; nothing else will be called.
-  std::function<void()> tooSoon;
+  /// Asked again within a second, or without a network; nothing else will be called.
+  std::function<void()> refused;
   /// While none is there, the player may wait for a film.
   bool retryWhenNoCache = true;
   bool checkTimeTooShort = true;

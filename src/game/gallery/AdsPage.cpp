@@ -41,7 +41,7 @@ void AdsPage::Ask() {
        .shown = hear("shown"),
        .clicked = hear("clicked"),
        .closed = hear("closed"),
-       .tooSoon = hear("too soon")});
+       .refused = hear("refused")});
 }
 
 void AdsPage::Hear(const std::string& what) {

@@ -80,12 +80,13 @@ void RewardedAds::Start() {
 void RewardedAds::Show(RewardedAd ad) {
   if (!Outside::Instance().Device().CheckNetworkState()) {
     AdFunnel::NothingToShow(ad.placement, AdFunnel::LoadFor::Backup, AdFunnel::NoFill::Offline);
-    return Toast(kOffline);
+    Toast(kOffline);
+    return CallOnce(ad.refused);
   }
   // Somebody may have set the clock back meanwhile
   const int64_t now = Now();
   if (ad.checkTimeTooShort && lastRequestMs_ && std::abs(now - *lastRequestMs_) < kMsBetweenRequests) {
-    return CallOnce(ad.tooSoon);
+    return CallOnce(ad.refused);
   }
   lastRequestMs_ = askedMs_ = now;
   tags_.waitedFor = false;

@@ -69,7 +69,8 @@ void SpinArea::ClickDoubleBtn() {
                                           .rewarded = paid,
                                           .paysAnyway = paid,
                                           .failed = [goOn](int) { goOn(); },
-                                          .tooSoon = goOn});
+                                          .closed = goOn,
+                                          .refused = goOn});
 }
 
 }  // namespace game

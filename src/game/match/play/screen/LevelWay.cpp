@@ -151,12 +151,18 @@ void CandyGameScene::OfferSteps() {
                                      .GetAction = Answer(*this, &CandyGameScene::WatchForSteps)});
 }
 
+/// Whoever does not see it to its end is asked again.
 void CandyGameScene::WatchForSteps() {
-  JLAdManager::Instance().ShowRewardedAD(
-      {.placement = AdsTuKey::kLevelGetStep,
-       .rewarded = Answer(*this, &CandyGameScene::AddSteps),
-       .paysAnyway = Answer(*this, &CandyGameScene::AddSteps),
-       .failed = [offer = Answer(*this, &CandyGameScene::OfferSteps)](int) { offer(); }});
+  const auto add = Answer(*this, &CandyGameScene::AddSteps);
+  const auto askAgain = [page = engine::Ref(this)] {
+    if (page && page->ends_) page->OfferSteps();
+  };
+  JLAdManager::Instance().ShowRewardedAD({.placement = AdsTuKey::kLevelGetStep,
+                                          .rewarded = add,
+                                          .paysAnyway = add,
+                                          .failed = [askAgain](int) { askAgain(); },
+                                          .closed = askAgain,
+                                          .refused = askAgain});
 }
 
 void CandyGameScene::AddSteps() {

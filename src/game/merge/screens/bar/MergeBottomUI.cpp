@@ -150,7 +150,7 @@ void MergeBottomUI::StopItemCDByAd() {
                                           .paysAnyway = hurry,
                                           .failed = [goOn](int) { goOn(); },
                                           .closed = goOn,
-                                          .tooSoon = goOn});
+                                          .refused = goOn});
 }
 
 void MergeBottomUI::OnClickStamp() {
