@@ -181,7 +181,7 @@ bool StoryLineManager::IsLastChapter() const {
 }
 
 std::vector<int> StoryLineManager::GetChapterListInConfigBeforeChapter(int chapter) {
-  return {Line().begin(), Line().begin() + IndexOfStoryConfig(chapter) + 1};
+  return {Line().begin(), Line().begin() + (IndexOfStoryConfig(chapter) + 1)};
 }
 
 int StoryLineManager::LastChapterFileID() {
