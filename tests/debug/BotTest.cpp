@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/scene/World.h"
+#include "game/core/utils/TimeUtils.h"
 #include "game/debug/bot/AutoRunGame.h"
 #include "game/player/profile/UserProxy.h"
 #include "launch/Road.h"
@@ -37,6 +38,24 @@ TEST_F(BotTest, ANewPlayerComesToLevelTen) {
   const auto paid = std::find_if(report.Coins.begin(), report.Coins.end(), isOfOrder);
   ASSERT_NE(paid, report.Coins.end());
   EXPECT_EQ(paid->Param, engine::ToText(report.Orders.front().OrderId));
+}
+
+/// What the tables promise to somebody who buys no energy: a first sitting of 20 minutes, and a chapter every one to
+/// four days.
+TEST_F(BotTest, APlayerWhoBuysNothingComesOn) {
+  constexpr double kLongest = 900, kFirstSitting = 20 * 60;
+  constexpr int kWeek = 7, kFourthChapter = 30004;
+  Begin();
+  engine::Clock& clock = engine::Clock::Instance();
+  const int64_t begin = clock.UnixMs() / 1000;
+  AutoRunGame& bot = AutoRunGame::Instance();
+  bot.SetRunParameter({.BuysNothing = true, .TimeScale = 20});
+  bot.SwitchRun();
+  ASSERT_TRUE(StepUntil([&] { return TimeUtils::DaysSince(begin) > 0; }, kLongest));
+  EXPECT_GE(clock.GameTime(), kFirstSitting);
+  ASSERT_TRUE(StepUntil([&] { return TimeUtils::DaysSince(begin) > kWeek; }, kLongest)) << bot.Diary().Text();
+  EXPECT_GE(User().Model().ChapterID, kFourthChapter) << bot.Diary().Text();
+  EXPECT_THAT(complaints_, testing::Each(testing::HasSubstr("剪刀")));  // it notes when it uses scissors
 }
 
 TEST_F(BotTest, GivesUpWhereNothingGoesOn) {

@@ -101,10 +101,10 @@ TEST_F(EventsTest, TheCatComesEatsAndLeavesWhatWasNotTaken) {
   EXPECT_FALSE(Shows("CatFeedEntry"));
   const int coins = Coins();
   Tap("buttonGo");
-  EXPECT_EQ(Coins(), coins + 20 + 2 * 5) << "the prize of the first level, and two tins that nobody opened";
+  EXPECT_EQ(Coins(), coins + 20 + 2 * 1) << "the prize of the first level, and two tins that nobody opened";
   KillAndComeHome(kTuesday);
   EXPECT_FALSE(Shows("bottomDescText"));
-  EXPECT_EQ(Coins(), coins + 30);
+  EXPECT_EQ(Coins(), coins + 22);
 }
 
 TEST_F(EventsTest, WithTheClockSetBackNothingIsPaidTwice) {

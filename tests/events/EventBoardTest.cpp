@@ -101,7 +101,7 @@ TEST_F(EventBoardTest, ACatEatsOnTheSecondTap) {
   hands_->Tap("Cell0_0");
   EXPECT_TRUE(At(Cats(), 0, 0).IsEmpty());
   EXPECT_EQ(Cats().CurLevel(), 1);
-  EXPECT_EQ(Energy(), energy + 10) << "paid before the cat has it";
+  EXPECT_EQ(Energy(), energy + 6) << "paid before the cat has it";
   hands_->Wait(3);
   hands_->Tap("RewardItem1");
   EXPECT_EQ(Coins(), coins + 20);

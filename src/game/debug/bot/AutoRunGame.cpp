@@ -10,6 +10,7 @@
 #include "engine/base/run/Clock.h"
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
+#include "game/debug/bot/Sittings.h"
 #include "game/debug/bot/Whereabouts.h"
 #include "game/dressup/special/SpecialTaskDialog.h"
 #include "game/orders/dialogs/MergeItemDialog.h"
@@ -81,6 +82,7 @@ void AutoRunGame::OnFrame(float) {
   constexpr double kPatience = 600;
   routines_.CheckRoutineTimeouts();
   if (!isRunning_ || storyFinished_) return;
+  if (runParameter_.BuysNothing) Sittings::KeepPace();
   diary_.Look();
   if (diary_.Quiet() > kPatience) GiveUp();
 }

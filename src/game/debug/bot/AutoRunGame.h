@@ -18,6 +18,7 @@ class AutoRunGame : public MonoSingleton<AutoRunGame> {
     bool IgnoreStory = false;     ///< stories end at once
     bool IgnoreTask = false;      ///< it does not try on every look that a task offers
     bool IgnoreDebugLog = false;  ///< only errors are logged
+    bool BuysNothing = false;     ///< it takes no energy for gems and waits while boxes rest, as most people do
     double TimeScale = 1;
   };
   /// For all runs. 0 is no target.

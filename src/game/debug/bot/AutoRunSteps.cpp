@@ -147,7 +147,7 @@ engine::Routine AutoRunGame::HandleMergeGame() {
   ClearScreen();
   TestConfig::IsShowTaskDebugInfo.Set(true);
   TestConfig::IsShowOrderDebugInfo.Set(true);
-  co_await counter_.Play();
+  co_await counter_.Play(runParameter_.BuysNothing);
 }
 
 /// No story waits for them.

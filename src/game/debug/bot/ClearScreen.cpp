@@ -20,7 +20,8 @@ constexpr int kInterfering[] = {
     // Offers and help
     SpecialOfferDialog, SpecialGiftDialog, SpecialLimitedTimeGiftDialog, CommonPackerDialog, InfiniteEnergyDialog,
     EndlessGiftDialog, PiggyBankFillDialog, PieceSelectorDialog, MergeAddEnergyDialog, MergeAddEnergyFreeDialog,
-    NotEnoughItemDialog,
+    NotEnoughItemDialog, ValueEnergyBundleDialog, ValueDiamondBundleDialog, MergeAddEnergyNormalDialog, NoAdsDialog,
+    EvaluateDialog, DailyBounsDialog, LuckyWheelDialog, PiggyBankDialog, PremiumUserPurchaseDialog,
     // Levels
     CandyStartDialog, CandyLossDialog, QuitGameDialog, LuckySpinDialog, MoreStepWatchAdDialog,
     ConsecutiveFailPropDialog, HardLevelRewardDialog, RefillLiveDialog,

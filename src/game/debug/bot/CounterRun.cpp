@@ -6,6 +6,8 @@
 #include "engine/base/text/Format.h"
 #include "engine/scene/World.h"
 #include "game/debug/bot/BoardFingers.h"
+#include "game/debug/bot/ClearScreen.h"
+#include "game/debug/bot/Sittings.h"
 #include "game/debug/bot/TopUp.h"
 #include "game/debug/bot/Whereabouts.h"
 #include "game/debug/bot/Wishes.h"
@@ -63,11 +65,22 @@ bool Rests(const Board::Cell& box) {
   return MergeGameUtility::IsItemCoolingDownRuntime(*box.itemStatus);
 }
 
-/// Whoever has no energy left is offered some: true when it was taken.
-bool TakeEnergy() {
+bool HasOnlyResting(int itemType) {
+  const Board::Cell* box = FindBox(itemType);
+  return box && Rests(*box);
+}
+
+/// Whoever has no energy left is offered some: true when it was taken, or has grown back.
+bool TakeEnergy(bool buysNothing) {
   for (const int form : {UIFormType::MergeAddEnergyDialog, UIFormType::MergeAddEnergyNormalDialog}) {
     auto* offer = UIExtension::GetUIForm<MergeAddEnergyDialog>(form);
     if (!offer) continue;
+    if (buysNothing) {
+      offer->CloseButton();
+      ClearScreen();
+      Sittings::SleepUntilNext();
+      return true;
+    }
     TopUp::Diamonds();
     offer->ClickDiamondButton();
     return true;
@@ -83,13 +96,15 @@ void TakeReward() {
 
 }  // namespace
 
-engine::Routine CounterRun::Play() {
+engine::Routine CounterRun::Play(bool buysNothing) {
   constexpr double kLook = 0.5, kMerging = 180, kBox = 60, kShort = 20;
+  buysNothing_ = buysNothing;
   co_await Seconds(kLook);
   co_await Run("MergeAllItems", MergeAllItems(false), kMerging);
   while (Whereabouts::IsAtCounter() && !CanPayTask()) {
     co_await Run("ClickRewardToBoard", ClickRewardToBoard(), kShort);
     if (const int box = Wishes::WantedBox()) {
+      if (buysNothing_ && HasOnlyResting(box)) Sittings::SleepUntilNext();
       co_await Run("ClickBoxUtilBoardFilled", ClickBoxUtilBoardFilled(box), kBox);
     }
     co_await Run("MergeAllItems", MergeAllItems(true), kMerging);
@@ -100,6 +115,11 @@ engine::Routine CounterRun::Play() {
   co_await Seconds(1);
 }
 
+double CounterRun::Unhurried(double seconds) const {
+  constexpr double kThinking = 1;
+  return buysNothing_ ? seconds + kThinking : seconds;
+}
+
 // ---- merging
 
 engine::Routine CounterRun::MergeAllItems(bool withOtherThings) {
@@ -108,8 +128,8 @@ engine::Routine CounterRun::MergeAllItems(bool withOtherThings) {
     const auto pair = Wishes::FindPair();
     if (!pair) break;
     const bool otherMoves = pair->other->itemStatus->itemMoveable;
-    co_await Seconds(
-        BoardFingers::DragOnto(otherMoves ? *pair->other : *pair->one, otherMoves ? *pair->one : *pair->other));
+    co_await Seconds(Unhurried(
+        BoardFingers::DragOnto(otherMoves ? *pair->other : *pair->one, otherMoves ? *pair->one : *pair->other)));
     if (FindDoneOrder() || CanPayTask()) co_return;
   }
   if (withOtherThings && merges_ <= kFew) co_await DoOtherThings();
@@ -123,12 +143,13 @@ engine::Routine CounterRun::DoOtherThings() {
   co_await Run("UseAllBoxWithLife", UseAllBoxWithLife(), kBoxes);
   co_await Run("CollectAllSpecialItem", CollectAllSpecialItem(), kShort);
   if (merges > kSome) co_return;
-  co_await Run("FinishAllItemCD", FinishAllItemCD(), kShort);
+  if (!buysNothing_) co_await Run("FinishAllItemCD", FinishAllItemCD(), kShort);
   co_await Run("UseAllMagicBall", UseAllMagicBall(), kShort);
   co_await Run("UseScissorsItem(", UseScissorsItem(), kShort);
   if (merges > 0) co_return;
   co_await Run("ClickCustomerItems", ClickCustomerItems(), kShort);
-  if (currencyClicks_ == 0) co_await Run("RandomSellItems", RandomSellItems(), kShort);
+  const bool isPatient = buysNothing_ && TheBoard().IsHadEmptySlot();
+  if (currencyClicks_ == 0 && !isPatient) co_await Run("RandomSellItems", RandomSellItems(), kShort);
 }
 
 // ---- boxes
@@ -141,12 +162,13 @@ engine::Routine CounterRun::ClickBoxUtilBoardFilled(int itemType) {
     engine::Log::Info(engine::Format("[AutoRunGame] CoClickBoxUtilBoardFilled() Missing Box {0}", itemType));
     co_return;
   }
+  if (buysNothing_ && Rests(*box)) co_return;
   const ItemRecord used = box->itemStatus;
   for (int round = 0; round < kRounds && box->itemStatus == used; ++round) {
     BoardFingers::Tap(*box);
     co_await GoOnWith(*box);
-    if (!TheBoard().IsHadEmptySlot() || CanPayTask()) co_return;
-    co_await Seconds(kBetween);
+    if (!TheBoard().IsHadEmptySlot() || CanPayTask() || Rests(*box)) co_return;
+    co_await Seconds(Unhurried(kBetween));
   }
 }
 
@@ -154,9 +176,9 @@ engine::Routine CounterRun::ClickBoxUtilBoardFilled(int itemType) {
 engine::Routine CounterRun::GoOnWith(Cell& box) {
   constexpr double kRead = 0.5, kReward = 1, kShort = 20;
   if (Rests(box)) co_await Run("UseAcceleratorItem", UseAcceleratorItem(box), kShort);
-  if (Rests(box)) BoardFingers::Wake(box);
+  if (Rests(box) && !buysNothing_) BoardFingers::Wake(box);
   co_await Seconds(kRead);
-  if (!TakeEnergy()) co_return;
+  if (!TakeEnergy(buysNothing_)) co_return;
   co_await Seconds(kReward);
   TakeReward();
 }
@@ -170,7 +192,7 @@ engine::Routine CounterRun::ClickFinishedOrders() {
     MergeOrderItem* guest = FindDoneOrder();
     if (!guest) co_return;
     guest->OnBtnClickDone();
-    co_await Seconds(kPaying);
+    co_await Seconds(Unhurried(kPaying));
     auto* question = UIExtension::GetUIForm<MergeItemDialog>(UIFormType::MergeItemDialog);
     if (question) question->OnClickSubmit();
   }

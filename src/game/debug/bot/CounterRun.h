@@ -11,7 +11,7 @@ class CounterRun {
  public:
   explicit CounterRun(GuardedRoutines& routines) : routines_(routines) {}
 
-  engine::Routine Play();
+  engine::Routine Play(bool buysNothing);
 
   /// As the player does it.
   static void SellItem(Board::Cell& cell);
@@ -26,6 +26,8 @@ class CounterRun {
   /// Taps the best box of that kind, or one that gives such things.
   engine::Routine ClickBoxUtilBoardFilled(int itemType);
   engine::Routine GoOnWith(Cell& box);
+  /// Whoever buys nothing also takes time to think.
+  double Unhurried(double seconds) const;
   engine::Routine ClickFinishedOrders();
   engine::Routine ClickRewardToBoard();
 
@@ -47,6 +49,7 @@ class CounterRun {
   }
 
   GuardedRoutines& routines_;
+  bool buysNothing_ = false;
   int merges_ = 0;          ///< by the last round of merging
   int currencyClicks_ = 0;  ///< by the last round of collecting
   int lastSoldCount_ = 0;

@@ -4,6 +4,7 @@
 
 #include "engine/base/run/Clock.h"
 #include "engine/base/text/Format.h"
+#include "game/core/utils/TimeUtils.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/player/energy/PowerProxy.h"
@@ -35,6 +36,7 @@ uint64_t SumOf(const std::vector<MergeItemModel>& cells) {
 void PlayDiary::Begin() {
   *this = PlayDiary();
   begin_ = changed_ = Time();
+  firstDay_ = TimeUtils::GetTimeStampSeconds();
   last_ = Now();
 }
 
@@ -68,7 +70,7 @@ void PlayDiary::Look() {
     last_ = now;
   }
   if (time >= begin_ + kMinute * static_cast<double>(minutes_.size() + 1)) {
-    minutes_.push_back({now, coinsEarned_, energySpent_});
+    minutes_.push_back({now, TimeUtils::DaysSince(firstDay_), coinsEarned_, energySpent_});
   }
 }
 
@@ -77,11 +79,11 @@ double PlayDiary::Quiet() const {
 }
 
 std::string PlayDiary::Text() const {
-  std::string text = "minute\tlevel\tchapter\ttasks\torders\tcoins\tearned\tenergy\tspent\n";
+  std::string text = "day\tminute\tlevel\tchapter\ttasks\torders\tcoins\tearned\tenergy\tspent\n";
   for (size_t i = 0; i < minutes_.size(); ++i) {
-    const auto& [now, earned, spent] = minutes_[i];
-    text += engine::Format("{0}\t{1}\t{2}\t{3}\t{4}\t{5}\t{6}\t{7}\t{8}\n", i + 1, now.level, now.chapter, now.tasks,
-                           now.orders, now.coins, earned, now.energy, spent);
+    const auto& [now, day, earned, spent] = minutes_[i];
+    text += engine::Format("{0}\t{1}\t{2}\t{3}\t{4}\t{5}\t{6}\t{7}\t{8}\t{9}\n", day, i + 1, now.level, now.chapter,
+                           now.tasks, now.orders, now.coins, earned, now.energy, spent);
   }
   return text + engine::Format("nothing went on for {0:0.0} s at most, from minute {1:0.0} on\n", longestQuiet_,
                                quietAt_ / kMinute);

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// What a player would have felt: how far he was in each minute of game time, and the longest time in which nothing
+/// What a player would have felt: how far he was in each minute of play, and the longest time in which nothing
 /// went on.
 class PlayDiary {
  public:
@@ -24,11 +24,12 @@ class PlayDiary {
   struct Standing {
     int level = 0, chapter = 0, tasks = 0, orders = 0, coins = 0, energy = 0, diamonds = 0;
     uint64_t board = 0;  ///< a sum over what lies on it
-    int talk = 0;       ///< of the story that is being read
+    int talk = 0;        ///< of the story that is being read
     friend bool operator==(const Standing&, const Standing&) = default;
   };
   struct Minute {
     Standing standing;
+    int day;  ///< 0 is the first
     int coinsEarned, energySpent;
   };
   static Standing Now();
@@ -36,6 +37,7 @@ class PlayDiary {
   Standing last_;
   std::vector<Minute> minutes_;
   int coinsEarned_ = 0, energySpent_ = 0;
+  int64_t firstDay_ = 0;
   double begin_ = 0, changed_ = 0;
   double longestQuiet_ = 0, quietAt_ = 0;
 };

@@ -8,6 +8,7 @@
 #include "game/merge/board/rows/BoxItemRules.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Merging.h"
+#include "game/merge/board/rules/boxes/BoxRest.h"
 #include "game/merge/screens/MergeUI.h"
 #include "game/orders/MergeOrderProxy.h"
 
@@ -50,10 +51,14 @@ std::vector<const DRMergeItem*> Wishes::Missing() {
 }
 
 int Wishes::WantedBox() {
+  int resting = 0;
   for (const DRMergeItem* item : Missing()) {
-    if (const int box = BoxItemRules::GetBoxTypeByItemType(item->ItemType)) return box;
+    const int type = BoxItemRules::GetBoxTypeByItemType(item->ItemType);
+    const Board::Cell* box = type ? BoardFingers::FindBest(type) : nullptr;
+    if (box && !MergeGameUtility::IsItemCoolingDownRuntime(*box->itemStatus)) return type;
+    if (resting == 0) resting = type;
   }
-  return 0;
+  return resting;
 }
 
 bool Wishes::IsReady(const Board::Cell& cell) {

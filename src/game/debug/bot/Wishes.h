@@ -14,7 +14,7 @@ namespace Wishes {
 
 /// For each guest the first thing that is still missing.
 std::vector<const DRMergeItem*> Missing();
-/// The kind of box that gives something of it; 0 for none.
+/// The kind of box that gives something of it, if possible one that does not rest; 0 for none.
 int WantedBox();
 /// Somebody waits for that very thing.
 bool IsReady(const Board::Cell& cell);

@@ -3,7 +3,7 @@
 namespace builder {
 namespace {
 
-constexpr int kMoreExperience = 14;  // than the level before takes
+constexpr int kMoreExperience = 12;  // than the level before takes
 constexpr int kBoxEvery = 3;
 
 }  // namespace

@@ -1,0 +1,36 @@
+#include "game/debug/bot/Sittings.h"
+
+#include <algorithm>
+#include <iterator>
+
+#include "engine/app/App.h"
+#include "engine/base/run/Clock.h"
+#include "engine/base/run/DateTime.h"
+
+namespace game {
+namespace {
+
+constexpr double kHour = 3600;
+/// After midnight. The last one is the first of the next day.
+constexpr double kBegins[] = {8 * kHour, 12.5 * kHour, 18 * kHour, 21.5 * kHour, 32 * kHour};
+
+}  // namespace
+
+void Sittings::KeepPace() {
+  constexpr double kMs = 1000;
+  engine::Clock& clock = engine::Clock::Instance();
+  clock.SetUnixMs(clock.UnixMs() + static_cast<int64_t>((clock.Delta() - clock.RealDelta()) * kMs));
+}
+
+void Sittings::SleepUntilNext() {
+  const engine::DateTime now = engine::DateTime::Now(), today = now.Date();
+  const double next = *std::find_if(std::begin(kBegins), std::end(kBegins),
+                                    [&](double begin) { return today.AddSeconds(begin) > now; });
+  engine::App& app = engine::App::Instance();
+  engine::Clock& clock = engine::Clock::Instance();
+  app.SetWindowState(true, false);
+  clock.SetUnixMs(clock.UnixMsAt(today.AddSeconds(next).ticks));
+  app.SetWindowState(false, true);
+}
+
+}  // namespace game
