@@ -11,6 +11,7 @@
 #include "framework/outside/Outside.h"
 #include "game/analytics/Usage.h"
 #include "game/core/GameEntry.h"
+#include "game/core/LocalText.h"
 #include "game/core/input/InputManager.h"
 #include "game/core/services/NativeSample.h"
 #include "game/core/utils/AppUtility.h"
@@ -83,7 +84,8 @@ void WebViewController::OnCreated() {
 
 void WebViewController::openWebView(const std::string& url, const std::string& source) {
   if (!framework::Outside::Instance().Device().CheckNetworkState()) {
-    return NativeSample::showNativeToast("Oops! There is no Internet connection.");
+    constexpr auto kNoConnection = "300909";
+    return NativeSample::showNativeToast(LocalText(kNoConnection));
   }
   OnClose();
   source_ = source;

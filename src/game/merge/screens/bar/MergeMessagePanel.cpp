@@ -45,9 +45,6 @@ bool IsNewHat(const MergeItemStatusModel& item) {
 }  // namespace
 
 void MergeMessagePanel::OnCreated() {
-  constexpr float kSmallest = 10;
-  BottomName->SetSmallest(kSmallest);
-  OperationName->SetSmallest(kSmallest);
   nameAlone_ = BottomName->Object().Place().Anchored();
 }
 

@@ -1,0 +1,193 @@
+#include <algorithm>
+#include <map>
+#include <set>
+
+#include "content/BuiltContent.h"
+#include "engine/app/App.h"
+#include "engine/base/text/Format.h"
+#include "engine/base/text/Text.h"
+#include "engine/draw/TextLayout.h"
+#include "engine/draw/text/Fonts.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/graphics/Label.h"
+#include "engine/ui/layout/KeyedText.h"
+#include "engine/ui/layout/Layouts.h"
+#include "framework/language/Language.h"
+#include "game/Start.h"
+#include "game/launch/Languages.h"
+#include "support/Folders.h"
+#include "support/TestOptions.h"
+
+namespace game {
+namespace {
+
+/// Where texts stand that code puts there: their first and last key, and what else the label says.
+struct TextPlace {
+  const char *layout, *label;
+  int first, last;
+  const char* with = "{0}";
+};
+constexpr TextPlace kPlaces[] = {
+    // Tasks and chapters
+    {"UIMainForm", "TaskName", 100001, 100701},
+    {"TaskDialog", "TaskCell/Title", 100001, 100701},
+    {"ChangeSkinView", "TaskTitle", 100001, 100701},
+    {"TaskFeedback", "Text", 110001, 110701},
+    {"UIMainForm", "ChapterName", 140001, 140007},
+    {"StoryDirSystemUI", "TitleText", 140001, 140007},
+    {"TaskDialog", "TitleRibbon/Title", 140201, 140207},
+    {"TaskDialog", "BlockText", 140312, 140369},
+    {"ChapterFinishRewardDialog", "ChapterText", 140312, 140369},
+    // Persons and side stories
+    {"DirSystemCharacterCell", "characterNameTxt", 142001, 142010},
+    {"CharaShowItem", "Name", 142101, 142110},
+    {"BranchStoryDialog", "TitleNameTxt", 145001, 145003},
+    {"BranchStoryDramaItem", "titleTxt", 145001, 145003},
+    {"BranchStoryDramaItem", "descTxt", 145051, 145053},
+    {"BranchStoryStartDialog", "coverTitle", 145001, 145003},
+    {"DirSystemBranchChapterCell", "TitleText", 145100, 145199},
+    {"BranchStoryGotPictureDialog", "picName", 145301, 145399},
+    // Looks
+    {"ChoiceBar", "Lable", 160001, 161009},
+    {"ChoiceBar", "HomeTitle", 162001, 163005},
+    // Things and their chains
+    {"CollectionInfoDialog", "Thing/Name", 200001, 200421},
+    {"CollectionInfoDialog", "Description", 210001, 210421},
+    {"CollectionInfoDialog", "SourceName", 200001, 200421},
+    {"MergePurchaseDialog", "ItemName", 200001, 200421, "{0} Lv 9"},
+    {"DialogFrame", "Title", 221001, 221209},
+    {"CollectionUI", "TitleRibbon/Title", 220001, 220017},
+    {"MergeOrderGuessDialog", "titleText", 146001, 146999},
+    {"MergeOrderGuessDialog", "hintText", 147001, 147999},
+    // Packs
+    {"CommonPackerDialog", "Title1", 240010, 240032},
+    {"MergePurchaseDialog", "Type1/Title1", 240010, 240032},
+    {"GiftCard", "Title1", 240015, 240017},
+    {"GiftCard", "More", 241004, 241004},
+    {"CommonPackerDialog", "More", 241001, 241008},
+    // Guides, tips, toasts and the Gazette
+    {"MergeGameGuideUI", "GuideText", 250101, 252102},
+    {"MergeTransitionUI", "TipText", 320001, 320012},
+    {"GlobalToast", "Text", 20132, 20172},
+    {"GlobalToast", "Text", 30119, 30125},
+    {"GlobalToast", "Text", 30161, 30221},
+    {"GlobalToast", "Text", 62006, 62010},
+    {"GlobalToast", "Text", 66022, 66023},
+    {"GlobalToast", "Text", 140312, 140369},
+    {"GlobalToast", "Text", 300901, 300909},
+    {"GlobalToast", "Text", 310001, 310008},
+    {"AdScreen", "Heading", 331001, 331012},
+    {"AdScreen", "Notice", 332001, 332012},
+};
+
+using Texts = std::map<int, std::string>;
+
+Texts ReadTexts(framework::Language language) {
+  Texts texts;
+  for (const std::string& line :
+       engine::Split(ReadBuilt("Localization/uiText_" + std::string(framework::NameOf(language)) + ".csv"), '\n')) {
+    const size_t bar = line.find('|');
+    if (bar == line.npos || line.starts_with("key")) continue;
+    texts[std::stoi(line)] = engine::Replace(line.substr(bar + 1), "\\n", "\n");
+  }
+  return texts;
+}
+
+/// What is wrong with the text at that place; empty if it fits in letters that can be read.
+std::string FaultOf(const engine::Label& label, const std::string& text) {
+  constexpr float kReadable = 11, kWide = 1.5f, kHigh = 4;
+  const engine::Vec2 room = label.Object().Place().Size();
+  const engine::TextLayout letters(text, label.Style(), room);
+  if (letters.Size().x > room.x + kWide) return "is too wide";
+  if (letters.LineCount() > 1 && letters.Size().y > room.y + kHigh) return "is too high";
+  return letters.LetterSize() < std::min(kReadable, label.Style().size) ? "is too small to read" : "";
+}
+
+/// The screens' own labels, with nothing of the game behind them.
+class TextRoomTest : public testing::Test {
+ protected:
+  TextRoomTest() {
+    Start(app_);
+    engine::TextSource::Instance().textOf = [this](int key) {
+      const auto text = texts_.find(key);
+      return text == texts_.end() ? "" : text->second;
+    };
+  }
+
+  /// All of the layout, also what is hidden at first.
+  std::vector<engine::Label*> Show(const std::string& layout) {
+    if (stage_) stage_->Destroy();
+    stage_ = &engine::World::Instance().AddScene(layout);
+    stage_->Add<engine::Canvas>().FitScreen({375, 812});
+    stage_->Adopt(engine::Layouts::Instance().Make(layout));
+    const auto labels = stage_->GetBelow<engine::Label>(engine::SceneObject::Hidden::Include);
+    for (const engine::Label* label : labels) {
+      for (engine::SceneObject* part = &label->Object(); part != stage_; part = part->Parent()) part->SetActive(true);
+    }
+    return labels;
+  }
+  engine::Label* Show(const TextPlace& place) {
+    for (engine::Label* label : Show(place.layout)) {
+      if (("/" + label->Object().Path()).ends_with(std::string("/") + place.label)) return label;
+    }
+    return nullptr;
+  }
+  template <class Judge>
+  void InEachLanguage(Judge judge) {
+    for (const SpokenLanguage& language : Languages::All()) {
+      Texts& texts = known_[language.language];
+      if (texts.empty()) texts = ReadTexts(language.language);
+      texts_ = texts;
+      engine::Fonts::Instance().SetLanguage(language.letters);
+      engine::TextSource::Instance().Changed();
+      app_.Step();
+      judge(std::string(framework::NameOf(language.language)));
+    }
+  }
+  /// Once, though many screens share a part.
+  void Judge(const engine::Label& label, const std::string& text, int key, const std::string& language) {
+    const std::string fault = FaultOf(label, text);
+    if (fault.empty() || !told_.insert(language + text + label.Object().Name()).second) return;
+    ADD_FAILURE() << language << " " << key << " " << fault << " for " << label.Object().Path() << ": " << text;
+  }
+
+  engine::App app_{[] {
+    engine::Options options = TestOptions(GameContent());
+    options.form = "gallery";
+    return options;
+  }()};
+  Texts texts_;
+
+ private:
+  std::map<framework::Language, Texts> known_;
+  std::set<std::string> told_;
+  engine::SceneObject* stage_ = nullptr;
+};
+
+TEST_F(TextRoomTest, EveryLanguageFitsIntoTheScreens) {
+  for (const auto& file : std::filesystem::directory_iterator(GameContent() / "layouts")) {
+    const std::vector<engine::Label*> labels = Show(file.path().stem().string());
+    InEachLanguage([&](const std::string& language) {
+      for (const engine::Label* label : labels) {
+        const auto* keyed = label->Object().Get<engine::KeyedText>();
+        if (keyed) Judge(*label, label->Text(), keyed->Key(), language);
+      }
+    });
+  }
+}
+
+TEST_F(TextRoomTest, EveryTextOfTheTablesFitsWhereItIsShown) {
+  for (const TextPlace& place : kPlaces) {
+    const engine::Label* label = Show(place);
+    ASSERT_TRUE(label) << place.layout << " has no " << place.label;
+    InEachLanguage([&](const std::string& language) {
+      for (auto text = texts_.lower_bound(place.first); text != texts_.upper_bound(place.last); ++text) {
+        Judge(*label, engine::Format(place.with, text->second), text->first, language);
+      }
+    });
+  }
+}
+
+}  // namespace
+}  // namespace game
