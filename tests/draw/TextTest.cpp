@@ -171,6 +171,7 @@ TEST_F(TextTest, WrapsAtItsWidth) {
     EXPECT_FLOAT_EQ(Measure(one.text, style, one.width).y, static_cast<float>(one.lines) * 30) << one.text;
   }
   EXPECT_EQ(Measure("世界世界", style, 60).x, 40) << "no letter stands alone in the last line";
+  EXPECT_EQ(Measure("世界世界世。", style, 80).x, 60) << "nor one with its full stop";
   const float natural = Measure("Some words", style).x;
   EXPECT_EQ(TextLayout("Some words", style, {natural, 30}).LineCount(), 1)
       << "a text fits into the width that it asks for";

@@ -136,9 +136,11 @@ class CounterGuidesTest : public Pupil {
   }
 };
 
-TEST_F(CounterGuidesTest, EachGuideLeadsToItsEnd) {
+TEST_F(CounterGuidesTest, EachGuideLeadsToItsEndOnAnyScreen) {
+  constexpr engine::Vec2 kTablet{768, 1024}, kNarrow{1080, 2400};
   for (const Lesson& lesson : kLessons) {
     SCOPED_TRACE(lesson.guide);
+    size_ = size_.x == kTablet.x ? kNarrow : kTablet;
     GoToLesson(lesson);
     EXPECT_THAT(Follow(), ElementsAreArray(lesson.steps));
     EXPECT_TRUE(CanReach("Cell3_3") || CanReach("CloseBtn"));

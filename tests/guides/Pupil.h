@@ -4,12 +4,21 @@
 #include <vector>
 
 #include "engine/anim/ContentFile.h"
-#include "game/guides/home/FirstTasks.h"
 #include "engine/store/Store.h"
+#include "game/guides/home/FirstTasks.h"
 #include "guides/Shown.h"
 #include "launch/Road.h"
 
 namespace game {
+
+/// The player knows everything at the counter but the guides of that name.
+inline void LeaveOnly(const std::string& name) {
+  GuideBook book;
+  engine::ReadContent("guides/counter.json", [&](const auto& json) { engine::JsonReader().Read(json, book); });
+  for (const GuideChain& chain : book.chains) {
+    for (const GuideStep& step : chain.steps) GuideFlags::SetFinished(step.key, chain.name != name);
+  }
+}
 
 /// A new player who does exactly what he is shown. With PUPIL=FOLDER he leaves a picture of each step.
 class Pupil : public RoadTest {
@@ -35,15 +44,6 @@ class Pupil : public RoadTest {
     const TempFolder left;
     Copy(data_, left);
     BeginFrom(left);
-  }
-
-  /// He knows everything but the guides of that name.
-  static void LeaveOnly(const std::string& name) {
-    GuideBook book;
-    engine::ReadContent("guides/counter.json", [&](const auto& json) { engine::JsonReader().Read(json, book); });
-    for (const GuideChain& chain : book.chains) {
-      for (const GuideStep& step : chain.steps) GuideFlags::SetFinished(step.key, chain.name != name);
-    }
   }
 
   void DoAsShown() {

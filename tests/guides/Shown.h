@@ -1,12 +1,14 @@
 #pragma once
 
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "engine/app/Sight.h"
 #include "engine/base/text/Format.h"
 #include "engine/ui/Screen.h"
 #include "engine/ui/controls/Button.h"
+#include "engine/ui/graphics/Label.h"
 #include "game/guides/MergeGuideManager.h"
 #include "game/guides/home/MergeUIGuideUI.h"
 #include "game/guides/overlay/MergeGameGuideUI.h"
@@ -37,6 +39,21 @@ inline std::vector<std::string> Spots() {
     spots.push_back(SpotOf(spot, spot.Place().Box().Centre()));
   }
   return spots.empty() ? std::vector<std::string>{"187,300"} : spots;
+}
+
+/// The line that stands there, at home or anywhere; "" without one.
+inline std::string Line() {
+  const auto lines = engine::LookFor("GuidePanel/GuideText");
+  return lines.empty() ? "" : lines.front().object->Get<engine::Label>()->Text();
+}
+
+/// From where to where he shall drag at the board of an event. A tap ends where it begins.
+inline std::pair<std::string, std::string> Way() {
+  const auto& guide = *UIExtension::GetUIForm<MergeGameGuideUI>(UIFormType::MergeGameGuideUI);
+  const auto& mask = *guide.Object().GetFirstBelow<engine::Block>();
+  const engine::Vec2 from = mask.Hole()->way->Centre(), middle = mask.Hole()->box.Centre();
+  const engine::Vec2 to = mask.Hole()->window ? mask.Hole()->window->Centre() : middle + (middle - from);
+  return {SpotOf(mask.Object(), from), SpotOf(mask.Object(), to)};
 }
 
 /// The only place that he can tap at home or in a dialog; "" while he is free.

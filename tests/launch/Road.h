@@ -31,6 +31,7 @@ class RoadTest : public testing::Test {
     app_.reset();
     engine::Options options = TestOptions(content_);
     options.data = data_.Path();
+    options.size = size_;
     for (const auto& [name, value] : settings) options.settings[name] = value;
     app_.emplace(options);
     complaints_.clear();
@@ -101,6 +102,7 @@ class RoadTest : public testing::Test {
   }
 
   bool guided_ = false;  ///< somebody shows the way at the counter
+  engine::Vec2 size_{375, 812};
   std::filesystem::path content_ = GameContent();
   TempFolder data_;
   std::vector<std::string> complaints_;

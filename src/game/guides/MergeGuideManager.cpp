@@ -155,7 +155,8 @@ void MergeGuideManager::Show(MergeGuideBase& step) {
   stage_->board.StartGuideOn({});
   step.PrepareGuideTargets();
   const GuideStep& row = step.Step();
-  MergeGameGuideData data{step.GuideTargets(), row.text > 0 ? LocalText(row.text) : "", row.delay, row.below};
+  MergeGameGuideData data{step.GuideTargets(), row.text > 0 ? LocalText(row.text) : "", [this] { SkipCurrentGuide(); },
+                          row.delay, row.below};
   UIExtension::OpenUIForm(UIFormType::MergeGameGuideUI, std::make_shared<MergeGameGuideData>(std::move(data)), true);
 }
 

@@ -1,5 +1,4 @@
 #include "engine/store/Preferences.h"
-#include "engine/ui/graphics/Label.h"
 #include "game/core/LocalText.h"
 #include "game/guides/UIGuideProxy.h"
 #include "game/guides/home/MergeUIGuideManager.h"
@@ -12,10 +11,13 @@
 #include "game/tasks/DressUpManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
+#include "guides/Shown.h"
 #include "launch/Road.h"
 
 namespace game {
 namespace {
+
+using shown::Line;
 
 constexpr const char *kTasks = "TaskBtn", *kPay = "ConfirmBtn[0]", *kCounter = "ThreeMatchBtn",
                      *kBook = "CollectionBtn";
@@ -28,11 +30,6 @@ class HomeGuidesTest : public RoadTest {
     GoHome();
   }
 
-  /// The line that stands there; "" without one.
-  static std::string Line() {
-    const auto lines = engine::LookFor("GuidePanel/GuideText");
-    return lines.empty() ? "" : lines.front().object->Get<engine::Label>()->Text();
-  }
   static size_t Hands() { return engine::LookFor("GuideHand/Hand").size(); }
 
   /// He is told this, and can tap that and nothing else.

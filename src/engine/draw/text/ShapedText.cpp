@@ -99,7 +99,7 @@ std::vector<TextLine> ShapedText::Lines(float width, bool& torn) const {
     }
     reached += piece.advance;
   }
-  if (!lines.empty() && lines.back().end == first && first + 1 == pieces_.size()) {
+  if (!lines.empty() && lines.back().end == first && IsAlone(first)) {
     first = CompanyOfLast(lines.back(), width);
     lines.back() = LineOf(lines.back().first, first, true);
   }
@@ -107,8 +107,16 @@ std::vector<TextLine> ShapedText::Lines(float width, bool& torn) const {
   return lines;
 }
 
+bool ShapedText::IsAlone(size_t first) const {
+  constexpr float kLetterAndStop = 2.05f;
+  for (size_t i = first + 1; i < pieces_.size(); ++i) {
+    if (MayBreakBefore(text_.letters, pieces_[i].letter)) return false;
+  }
+  return first < pieces_.size() && LineOf(first, pieces_.size(), false).width <= kLetterAndStop;
+}
+
 size_t ShapedText::CompanyOfLast(const TextLine& before, float width) const {
-  float taken = pieces_.back().advance;
+  float taken = LineOf(before.end, pieces_.size(), false).width;
   for (size_t i = before.end - 1; i > before.first; --i) {
     taken += pieces_[i].advance;
     if (taken > width) break;

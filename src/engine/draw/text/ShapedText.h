@@ -41,7 +41,9 @@ class ShapedText {
  private:
   void AddRun(size_t first, size_t end, const Face* face);
   TextLine LineOf(size_t first, size_t end, bool broken) const;
-  /// Where the last line begins, so that its only letter is not alone, if there is room for more.
+  /// The line from there to the end is a letter with its full stop, or a word as short as that.
+  bool IsAlone(size_t first) const;
+  /// Where the last line begins, so that what stands in it is not alone, if there is room for more.
   size_t CompanyOfLast(const TextLine& before, float width) const;
 
   TaggedText text_;

@@ -57,6 +57,17 @@ void CatFeedMainUI::OnReceived(int index) {
 
 // ---- dinner
 
+engine::SceneObject* CatFeedMainUI::Chosen() const {
+  const Board::Cell* cell = Screen().SelectedSlot();
+  return cell ? &Screen().SlotOf(*cell) : nullptr;
+}
+
+std::vector<engine::SceneObject*> CatFeedMainUI::FirstThings() const {
+  if (engine::SceneObject* chosen = Chosen()) return {chosen};
+  const std::vector<Board::Cell*> food = Screen().TheBoard().FindMovableItemsByType(Event().Kind().itemType);
+  return food.empty() ? std::vector<engine::SceneObject*>() : std::vector{&Screen().SlotOf(*food.front())};
+}
+
 void CatFeedMainUI::OnEarned(const Board::Cell&, const EventBoard::Earned& earned) {
   owed_.push_back(earned);
 }

@@ -21,6 +21,11 @@ class CatFeedMainUI : public EventBoardDialog {
   static engine::Value Sample();
   void ShowRewardDetailView() { rewardView->SetupView(Event()); }
 
+  /// The food that he has chosen, or none.
+  engine::SceneObject* Chosen() const;
+  /// One is enough to feed.
+  std::vector<engine::SceneObject*> FirstThings() const override;
+
   void OnInit(const engine::Value& userData) override;
   void OnClose(bool isShutdown, const engine::Value& userData) override;
 

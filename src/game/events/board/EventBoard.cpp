@@ -1,12 +1,14 @@
 #include "game/events/board/EventBoard.h"
 
+#include <algorithm>
+
 #include "game/analytics/events/PassEvents.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/data/DataTableUtils.h"
 #include "game/events/state/ActivityBoardProxy.h"
 #include "game/events/state/CatFeedProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Hints.h"
+#include "game/merge/board/rules/Merging.h"
 #include "game/player/Neighbours.h"
 #include "game/player/rewards/RewardHelper.h"
 
@@ -32,11 +34,27 @@ bool EventBoard::TakeFromPile() {
   return true;
 }
 
-void EventBoard::LayFirstPair() {
+void EventBoard::LayFirstThings() {
+  if (CanBegin()) return;
   const BoardEventKind& kind = event_.Kind();
-  while (!Hints::FindPair(*this, {}) &&
+  while (FindTwins().empty() &&
          Place(MakeItem(kind.itemType, 1, kind.merged, TDGetSourceKey::Activity, kind.pays.text), FindTopEmptySlot())) {
   }
+}
+
+std::vector<Board::Cell*> EventBoard::FindTwins() {
+  const std::vector<Cell*> things = FindMovableItemsByType(event_.Kind().itemType);
+  for (auto one = things.begin(); one != things.end(); ++one) {
+    const auto twin = std::find_if(one + 1, things.end(), [&](const Cell* other) {
+      return MergeGameUtility::CanMerge(*(*one)->itemStatus, *other->itemStatus);
+    });
+    if (twin != things.end()) return {*one, *twin};
+  }
+  return {};
+}
+
+bool EventBoard::CanBegin() {
+  return !FindTwins().empty();
 }
 
 void EventBoard::Pay(const RewardList& rewards, Earned& earned) {
@@ -78,6 +96,11 @@ Board::Cell* ActivityBoard::OnMerged(Cell& cell, const MergeItemStatusModel&) {
 Board::Cell* CatBoard::OnMerged(Cell&, const MergeItemStatusModel&) {
   Neighbours::Instance().PassTaskDone(PassTask::Merge, 1);
   return nullptr;
+}
+
+/// One tin will do.
+bool CatBoard::CanBegin() {
+  return !FindMovableItemsByType(Event().Kind().itemType).empty();
 }
 
 bool CatBoard::Feed(const Cell& food) {

@@ -32,8 +32,10 @@ class EventBoard : public Board {
 
   /// The newest thing of the pile comes to any free cell. False when there is no room or nothing left.
   bool TakeFromPile();
-  /// Two things that merge, if there are none yet: nobody learns on an empty board.
-  void LayFirstPair();
+  /// Two things that merge, unless there is something to begin with: nobody learns on an empty board.
+  void LayFirstThings();
+  /// Two of the event's own things that merge, always the same ones; none where there are no such.
+  std::vector<Cell*> FindTwins();
 
   std::vector<Cell>& Cells() override;
   void Save() override;
@@ -41,6 +43,8 @@ class EventBoard : public Board {
 
  protected:
   void Pay(const RewardList& rewards, Earned& earned);
+  /// What earns the first prize lies there.
+  virtual bool CanBegin();
 
  private:
   BoardEvent& event_;
@@ -59,6 +63,9 @@ class CatBoard : public EventBoard {
   using EventBoard::EventBoard;
   Cell* OnMerged(Cell& cell, const MergeItemStatusModel& target) override;
   bool Feed(const Cell& food) override;
+
+ protected:
+  bool CanBegin() override;
 };
 
 }  // namespace game

@@ -29,7 +29,8 @@ void EventBoardDialog::OnCreated() {
 
 void EventBoardDialog::BeforeScaleAnimation(const engine::Value&) {
   shownRun_ = Event().GetRunId();
-  if (IsNew() && Event().IsRunning()) board_->LayFirstPair();
+  wantsMore_ = false;
+  if (IsNew() && Event().IsRunning()) board_->LayFirstThings();
   mergeUI->SetBoard(*board_);
   AddEventListener(Event().Kind().changed, engine::On<&EventBoardDialog::OnEventChanged>(this));
   CountDownText->Follow([this] { return ActivityManager::Instance().SecondsLeft(Event().ActivityName()); });
@@ -50,19 +51,26 @@ bool EventBoardDialog::IsNew() const {
   return !GuideFlags::IsFinished(Event().LessonKey());
 }
 
+void EventBoardDialog::FinishLesson() const {
+  GuideFlags::SetFinished(Event().LessonKey());
+}
+
 void EventBoardDialog::OnLearnt(const Board::Cell&, const EventBoard::Earned&) {
-  if (IsNew()) GuideFlags::SetFinished(Event().LessonKey());
+  wantsMore_ = IsNew();
+  FinishLesson();
 }
 
-engine::SceneObject* EventBoardDialog::Chosen() const {
-  const Board::Cell* cell = mergeUI->SelectedSlot();
-  return cell ? &mergeUI->SlotOf(*cell) : nullptr;
+std::vector<engine::SceneObject*> EventBoardDialog::FirstThings() const {
+  std::vector<engine::SceneObject*> things;
+  for (const Board::Cell* cell : board_->FindTwins()) things.push_back(&mergeUI->SlotOf(*cell));
+  return things;
 }
 
-std::vector<engine::SceneObject*> EventBoardDialog::FindPair() const {
-  const auto pair = Hints::FindPair(*board_, {});
-  if (!pair) return {};
-  return {&mergeUI->SlotOf(*pair->one), &mergeUI->SlotOf(*pair->other)};
+engine::SceneObject* EventBoardDialog::WayToMore() const {
+  for (engine::SceneObject* way : {chessInPackRoot.Get(), goButton.Get()}) {
+    if (way->Active()) return way;
+  }
+  return nullptr;
 }
 
 engine::Value EventBoardDialog::SampleOf(BoardEvent& event, int level) {
@@ -94,6 +102,7 @@ void EventBoardDialog::RefreshCurItemInfo() {
 
 void EventBoardDialog::OnAlreadyGetItemClick() {
   constexpr auto kBoardIsFull = "61101";
+  wantsMore_ = false;
   const std::vector<Board::Cell>& cells = board_->Cells();
   if (!board_->IsHadEmptySlot()) return mergeUI->ShowMessage(cells[cells.size() / 2], kBoardIsFull);
   filling_.Stop();

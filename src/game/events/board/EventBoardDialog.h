@@ -31,10 +31,13 @@ class EventBoardDialog : public BaseDialog {
 
   /// He has never earned anything here.
   bool IsNew() const;
-  /// The cell that he has chosen, or none.
-  engine::SceneObject* Chosen() const;
-  /// Two things that merge; none where there are no such.
-  std::vector<engine::SceneObject*> FindPair() const;
+  void FinishLesson() const;
+  /// What he begins with: two things that merge. None where there are no such.
+  virtual std::vector<engine::SceneObject*> FirstThings() const;
+  /// He has just earned his first prize here, and may not know where more things come from.
+  bool WantsMore() const { return wantsMore_; }
+  /// The pile, or the button to the counter; none while the page says it in words.
+  engine::SceneObject* WayToMore() const;
 
   void OnCreated() override;
 
@@ -68,6 +71,7 @@ class EventBoardDialog : public BaseDialog {
 
   std::unique_ptr<EventBoard> board_;
   int shownRun_ = 0;
+  bool wantsMore_ = false;
   engine::RoutineHandle filling_;
 };
 

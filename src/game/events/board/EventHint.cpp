@@ -1,6 +1,7 @@
 #include "game/events/board/EventHint.h"
 
 #include "engine/input/Input.h"
+#include "game/guides/MergeGuideManager.h"
 
 namespace game {
 
@@ -15,7 +16,7 @@ void EventHint::OnDisabled() {
 
 void EventHint::OnFrame(float seconds) {
   constexpr float kLost = 6;
-  if (engine::Input::Instance().Down()) return Rest();
+  if (engine::Input::Instance().Down() || MergeGuideManager::IsInGuide()) return Rest();
   silence_ += seconds;
   if (silence_ < kLost || tried_ || board_.InGuideMode()) return;
   tried_ = true;

@@ -97,8 +97,12 @@ bool CoinMatchDialog::IsNew() const {
   return !GuideFlags::IsFinished(kLesson);
 }
 
-void CoinMatchDialog::OnClickButton() {
+void CoinMatchDialog::FinishLesson() const {
   GuideFlags::SetFinished(kLesson);
+}
+
+void CoinMatchDialog::OnClickButton() {
+  FinishLesson();
   CoinMatchManager::Instance().OpenNextRound(false);
   Close();
   if (!GameEntry::Procedure().Current<ProcedureMergeScene>()) GoToCounter();

@@ -32,6 +32,7 @@ class CoinMatchDialog : public BaseDialog {
   void OnClickButton();
   /// The player has never gone to the counter from here.
   bool IsNew() const;
+  void FinishLesson() const;
 
   /// Begins a race where there is none.
   static engine::Value Sample();

@@ -9,6 +9,7 @@
 #include "game/guides/GuideFlags.h"
 #include "game/guides/Reach.h"
 #include "game/guides/home/MergeUIGuideUI.h"
+#include "game/guides/overlay/MergeGameGuideUI.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
@@ -40,9 +41,7 @@ void MergeUIGuideManager::OnStarted(engine::Args& args) {
 }
 
 void MergeUIGuideManager::OnEnded(engine::Args& args) {
-  if (!step_ || args.Get(0, UIGuideType::None) < step_->guide) return;
-  if (step_->remember) step_->remember();
-  Stop();
+  if (step_ && args.Get(0, UIGuideType::None) >= step_->guide) Finish();
 }
 
 // ---- the present one
@@ -53,9 +52,9 @@ void MergeUIGuideManager::Look() {
   if (!step_) return;
   if (IsOver()) return Stop();
   calm_ = IsInReach(targets_) ? calm_ + kLook : 0;
-  const bool isShown = UIExtension::HasUIForm(UIFormType::MergeUIGuideUI), shows = calm_ >= step_->pause;
+  const bool isShown = UIExtension::HasUIForm(Overlay()), shows = calm_ >= step_->pause;
   if (shows && !isShown) Show();
-  if (!shows && isShown) UIExtension::CloseUIForm(UIFormType::MergeUIGuideUI);
+  if (!shows && isShown) UIExtension::CloseUIForm(Overlay());
 }
 
 void MergeUIGuideManager::Begin(const UIGuideStep& step) {
@@ -65,22 +64,37 @@ void MergeUIGuideManager::Begin(const UIGuideStep& step) {
 }
 
 bool MergeUIGuideManager::IsOver() const {
-  if (step_->isDue && !step_->isDue()) return true;
+  const bool hasMoved = step_->isDue && step_->Find() != targets_;  // it begins again there
+  if (hasMoved || (step_->isDue && !step_->isDue())) return true;
   const bool isThere = targets_.front() && targets_.front()->ActiveInTree();
   const bool isOnTheWay = step_->goesOnAtHome && !UIExtension::HasUIForm(UIFormType::UIMainForm);
   return !isThere && !isOnTheWay;
 }
 
-void MergeUIGuideManager::Stop() {
-  step_ = nullptr;
-  calm_ = 0;
-  UIExtension::CloseUIForm(UIFormType::MergeUIGuideUI);
+void MergeUIGuideManager::Finish() {
+  if (step_->remember) step_->remember();
+  Stop();
 }
 
-void MergeUIGuideManager::Show() const {
+void MergeUIGuideManager::Stop() {
+  if (step_) UIExtension::CloseUIForm(Overlay());
+  step_ = nullptr;
+  calm_ = 0;
+}
+
+int MergeUIGuideManager::Overlay() const {
+  return step_->isLesson ? UIFormType::MergeGameGuideUI : UIFormType::MergeUIGuideUI;
+}
+
+void MergeUIGuideManager::Show() {
   if (*step_->record) TLog::NoviceLevel1(step_->record);
-  MergeUIGuideData data{targets_, step_->text > 0 ? LocalText(step_->text) : ""};
-  UIExtension::OpenUIForm(UIFormType::MergeUIGuideUI, std::make_shared<MergeUIGuideData>(std::move(data)));
+  const std::string line = step_->text > 0 ? LocalText(step_->text) : "";
+  if (step_->isLesson) {
+    const MergeGameGuideData data{targets_, line, [this] { Finish(); }};
+    UIExtension::OpenUIForm(Overlay(), std::make_shared<MergeGameGuideData>(data));
+  } else {
+    UIExtension::OpenUIForm(Overlay(), std::make_shared<MergeUIGuideData>(MergeUIGuideData{targets_, line}));
+  }
 }
 
 }  // namespace game

@@ -24,8 +24,11 @@ class MergeUIGuideManager : public MonoSingleton<MergeUIGuideManager> {
   void Look();
   void Begin(const UIGuideStep& step);
   bool IsOver() const;
+  /// He knows it.
+  void Finish();
   void Stop();
-  void Show() const;
+  int Overlay() const;
+  void Show();
 
   const UIGuideStep* step_ = nullptr;
   UIGuideStep::Targets targets_;

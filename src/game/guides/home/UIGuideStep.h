@@ -23,10 +23,12 @@ struct UIGuideStep {
   int text = 0;
   /// It begins by itself as soon as this holds, and is over when it no longer does. None for what a screen begins.
   bool (*isDue)() = nullptr;
-  /// The player did it, and it need not be shown again.
+  /// The player did it or skips it, and it need not be shown again.
   void (*remember)() = nullptr;
   /// Its tap leads to the home page, where the guide goes on.
   bool goesOnAtHome = false;
+  /// It looks like the lessons at the counter: things can be dragged, and who does not want to be led may skip it.
+  bool isLesson = false;
 
   /// None while its form is closed.
   Targets Find() const;

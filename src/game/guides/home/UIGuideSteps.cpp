@@ -4,7 +4,7 @@
 #include "game/dressup/wardrobe/CharaShowItem.h"
 #include "game/dressup/wardrobe/WardrobeGuide.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
-#include "game/events/board/EventBoardDialog.h"
+#include "game/events/board/CatFeedMainUI.h"
 #include "game/events/race/CoinMatchDialog.h"
 #include "game/guides/Reach.h"
 #include "game/guides/home/FirstTasks.h"
@@ -75,15 +75,14 @@ Targets FirstGift(UGuiForm& form) {
   return gift ? Targets{gift} : Targets{};
 }
 
-Targets FirstPair(UGuiForm& form) {
-  const std::vector<engine::SceneObject*> pair = dynamic_cast<EventBoardDialog&>(form).FindPair();
-  return {pair.begin(), pair.end()};
+Targets FirstThings(UGuiForm& form) {
+  const std::vector<engine::SceneObject*> things = dynamic_cast<EventBoardDialog&>(form).FirstThings();
+  return {things.begin(), things.end()};
 }
 
-Targets FirstDinner(UGuiForm& form) {
-  engine::SceneObject* chosen = dynamic_cast<EventBoardDialog&>(form).Chosen();
-  const Targets pair = FirstPair(form);
-  return chosen ? Targets{chosen} : pair.empty() ? pair : Targets{pair.front()};
+Targets WayToMore(UGuiForm& form) {
+  engine::SceneObject* button = dynamic_cast<EventBoardDialog&>(form).WayToMore();
+  return button ? Targets{button} : Targets{};
 }
 
 // ---- when
@@ -119,20 +118,32 @@ bool IsPassNew() {
   return LevelPass().IsGuideAt(phase) && LevelPass().KnowsGuide() == again;
 }
 
+template <class Page>
+Page* OpenedPage(int form) {
+  auto* page = UIExtension::GetUIForm<Page>(form);
+  return page && page->Opened() ? page : nullptr;
+}
+
 template <int form>
 bool IsEventNew() {
-  const auto* page = UIExtension::GetUIForm<EventBoardDialog>(form);
-  return page && page->Opened() && page->IsNew();
+  const auto* page = OpenedPage<EventBoardDialog>(form);
+  return page && page->IsNew();
 }
 
 template <bool hasChosen>
 bool IsCatNew() {
   constexpr int kPage = UIFormType::CatFeedMainUI;
-  return IsEventNew<kPage>() && !UIExtension::GetUIForm<EventBoardDialog>(kPage)->Chosen() == !hasChosen;
+  return IsEventNew<kPage>() && !OpenedPage<CatFeedMainUI>(kPage)->Chosen() == !hasChosen;
+}
+
+template <int form>
+bool WantsMore() {
+  const auto* page = OpenedPage<EventBoardDialog>(form);
+  return page && page->WantsMore();
 }
 
 bool IsRaceNew() {
-  const auto* page = UIExtension::GetUIForm<CoinMatchDialog>(UIFormType::CoinMatchDialog);
+  const auto* page = OpenedPage<CoinMatchDialog>(UIFormType::CoinMatchDialog);
   return page && page->IsNew();
 }
 
@@ -172,6 +183,42 @@ constexpr UIGuideStep ToLevelPass(int form, Targets (*find)(UGuiForm&), int text
           KnowsStepOfPass};
 }
 
+template <class Page, int form>
+void KnowsPage() {
+  if (Page* page = OpenedPage<Page>(form)) page->FinishLesson();
+}
+
+template <int form>
+constexpr UIGuideStep AtBoard(int state, int text, bool (*isDue)() = IsEventNew<form>) {
+  return {.guide = Guide::Event,
+          .state = state,
+          .form = form,
+          .find = FirstThings,
+          .record = "",
+          .pause = kRest,
+          .text = text,
+          .isDue = isDue,
+          .remember = KnowsPage<EventBoardDialog, form>,
+          .isLesson = true};
+}
+template <int form>
+constexpr UIGuideStep ToMore(int state) {
+  return {Guide::Event, state, form, WayToMore, "", kFeast, 0, WantsMore<form>};
+}
+constexpr UIGuideStep AtRace(int state, int text) {
+  constexpr int kPage = Form::CoinMatchDialog;
+  return {.guide = Guide::Event,
+          .state = state,
+          .form = kPage,
+          .find = Part<"BtnGo">,
+          .record = "",
+          .pause = kReads,
+          .text = text,
+          .isDue = IsRaceNew,
+          .remember = KnowsPage<CoinMatchDialog, kPage>,
+          .isLesson = true};
+}
+
 constexpr UIGuideStep kSteps[] = {
     ToLevelPass<LevelPassProxy::ToPass>(Form::UIMainForm, Part<"LevelFrame">, 60041),
     ToLevelPass<LevelPassProxy::ToReward>(Form::LevelPassDialog, RewardOfLevel, 60042),
@@ -179,12 +226,15 @@ constexpr UIGuideStep kSteps[] = {
     ToLevelPass<LevelPassProxy::ToPass, true>(Form::UIMainForm, Part<"LevelFrame">),
     ToLevelPass<LevelPassProxy::ToReward, true>(Form::LevelPassDialog, RewardOfLevel),
     ToLevelPass<LevelPassProxy::ToWayBack, true>(Form::LevelPassDialog, Part<"CloseButton">),
-    {Guide::Event, 0, Form::CatFeedMainUI, FirstDinner, "", kRest, 251101, IsCatNew<false>},
-    {Guide::Event, 1, Form::CatFeedMainUI, FirstDinner, "", kRest, 251102, IsCatNew<true>},
-    {Guide::Event, 2, Form::ActivitySkiMainDialog, FirstPair, "", kRest, 0, IsEventNew<Form::ActivitySkiMainDialog>},
-    {Guide::Event, 3, Form::ActivitySpringMainDialog, FirstPair, "", kRest, 0,
-     IsEventNew<Form::ActivitySpringMainDialog>},
-    {Guide::Event, 4, Form::CoinMatchDialog, Part<"BtnGo">, "", kReads, 251302, IsRaceNew},
+
+    AtBoard<Form::CatFeedMainUI>(0, 251101, IsCatNew<false>),
+    AtBoard<Form::CatFeedMainUI>(1, 251102, IsCatNew<true>),
+    AtBoard<Form::ActivitySkiMainDialog>(2, 251901),
+    AtBoard<Form::ActivitySpringMainDialog>(3, 252001),
+    ToMore<Form::CatFeedMainUI>(4),
+    ToMore<Form::ActivitySkiMainDialog>(5),
+    ToMore<Form::ActivitySpringMainDialog>(6),
+    AtRace(7, 251302),
 
     {Guide::DressUp, 0, Form::UIMainForm, Looks, "", kPatience, 0, IsChoiceNew},
 

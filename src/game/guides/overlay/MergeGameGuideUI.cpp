@@ -8,7 +8,6 @@
 #include "engine/anim/Tweens.h"
 #include "engine/ui/Group.h"
 #include "game/core/services/SoundExtension.h"
-#include "game/guides/MergeGuideManager.h"
 #include "game/guides/TouchPoint.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -152,7 +151,7 @@ engine::Routine MergeGameGuideUI::Slide() {
 }
 
 void MergeGameGuideUI::OnClickSkip() {
-  if (MergeGuideManager* guide = MergeGuideManager::Instance()) guide->SkipCurrentGuide();
+  if (data_.onSkip) data_.onSkip();
   Close();
 }
 

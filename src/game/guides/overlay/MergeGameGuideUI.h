@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "engine/ui/graphics/Label.h"
@@ -13,11 +14,12 @@ struct MergeGameGuideData {
   /// One is tapped, of two the first is dragged onto the second, and none makes a word to read.
   UIHollowOutImage::Targets guideTargets;
   std::string guideMessage;
+  std::function<void()> onSkip;
   float delay = 0;     ///< seconds in which nothing shows and nothing can be touched
   bool below = false;  ///< the line stands below, however low the hole is
 };
 
-/// Dark over the counter but for what a step is about, with a hand that shows what to do and a line that says it. Who
+/// Dark over a board but for what a step is about, with a hand that shows what to do and a line that says it. Who
 /// does not want to be led may skip it after a while.
 class MergeGameGuideUI : public UGuiForm {
   PARTS((UIHollowOutImage, GuideMask), (engine::Image, GuideHand), (engine::SceneObject, ClickEffect),

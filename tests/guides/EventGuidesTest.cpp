@@ -1,0 +1,142 @@
+#include "events/EventsTest.h"
+#include "game/analytics/events/SourceKeys.h"
+#include "game/core/LocalText.h"
+#include "game/events/state/CatFeedProxy.h"
+#include "guides/Pupil.h"
+
+namespace game {
+namespace {
+
+/// What the player is told when he first comes to the page of an event.
+struct Lesson {
+  const char *activity, *entry, *start;
+  std::vector<int> lines;
+};
+const Lesson kCats{"ActivityCatFeed", "CatFeedEntry", "buttonGo", {251101, 251102}},
+    kSnow{"ActivitySki", "ActivitySkiEntry", "buttonGo", {251901}},
+    kSpring{"ActivitySpring", "ActivitySpringEntry", "buttonGo", {252001}},
+    kRace{"ActivityCoinMatch", "CoinMatchEntry", "StartButton", {251302}};
+
+/// A player of level 12 on the first day of one event.
+class EventPupil : public EventsTest {
+ protected:
+  using Lines = std::vector<std::string>;
+
+  EventPupil() { guided_ = true; }
+  void Meet(const Lesson& lesson) {
+    FirstTasks::Finish();
+    LeaveOnly("none");
+    Deliver({lesson.activity});
+    ComeHome(kFriday);
+  }
+
+  void Visit(const Lesson& lesson) {
+    if (!Shows(lesson.start)) Tap(lesson.entry);
+    if (Shows(lesson.start)) Tap(lesson.start);
+  }
+  static bool IsTold() { return !shown::Line().empty(); }
+  /// Does what he is shown, so many steps at most. Returns what he was told.
+  Lines Follow(int steps = 9) {
+    constexpr double kReads = 6;
+    Lines lines;
+    for (; steps > 0 && StepUntil(IsTold, kReads); --steps) {
+      lines.push_back(shown::Line());
+      hands_->Wait(0.5);
+      const auto [from, to] = shown::Way();
+      from == to ? hands_->Tap(from) : hands_->Drag(from, to);
+      StepUntil([&] { return shown::Line() != lines.back(); }, 1);
+    }
+    return lines;
+  }
+  bool IsFree() { return CanReach("CloseBtn") || Reaches<ProcedureMergeScene>(); }
+};
+
+class EventGuidesTest : public EventPupil, public testing::WithParamInterface<Lesson> {
+ protected:
+  void SetUp() override {
+    EventPupil::SetUp();
+    Meet(GetParam());
+    for (const int line : GetParam().lines) lines_.push_back(LocalText(line));
+  }
+
+  Lines lines_;
+};
+INSTANTIATE_TEST_SUITE_P(Events, EventGuidesTest, testing::Values(kCats, kSnow, kSpring, kRace),
+                         [](const auto& info) { return std::string(info.param.activity); });
+
+TEST_P(EventGuidesTest, IsShownToItsEndAndThenNeverAgain) {
+  Visit(GetParam());
+  EXPECT_EQ(Follow(), lines_);
+  EXPECT_TRUE(IsFree());
+  KillAndComeHome(kFriday);
+  Visit(GetParam());
+  EXPECT_EQ(Follow(), Lines());
+}
+
+TEST_P(EventGuidesTest, BeginsAnewAfterAKillBetweenTwoSteps) {
+  for (size_t done = 0; done < lines_.size(); ++done) {
+    SCOPED_TRACE(done);
+    Visit(GetParam());
+    EXPECT_EQ(Follow(static_cast<int>(done)).size(), done);
+    ASSERT_TRUE(StepUntil(IsTold));
+    KillAndComeHome(kFriday);
+  }
+  Visit(GetParam());
+  EXPECT_EQ(Follow(), lines_);
+  EXPECT_TRUE(IsFree());
+}
+
+TEST_P(EventGuidesTest, LocksNobodyInWithoutEnergyAndRoomOnAWideScreen) {
+  Power().CostPower({}, Energy(), false);
+  for (BoardEvent* event : BoardEvent::All()) {
+    for (MergeItemModel& cell : event->Model().items) {
+      const int level = 1 + cell.x;
+      cell.itemStatus = MakeItem(event->Kind().itemType, level, MergeItemSource::Other, TDGetSourceKey::Other);
+    }
+    event->Save();
+  }
+  size_ = {768, 1024};
+  KillAndComeHome(kFriday);
+  Visit(GetParam());
+  EXPECT_EQ(Follow(), lines_);
+  EXPECT_TRUE(IsFree());
+}
+
+TEST_P(EventGuidesTest, LeavesAloneWhoSkipsIt) {
+  Visit(GetParam());
+  ASSERT_TRUE(StepUntil(IsTold));
+  EXPECT_FALSE(CanReach("CloseBtn"));
+  hands_->Await("SkipButton");
+  hands_->Tap("SkipButton");
+  EXPECT_EQ(Follow(), Lines());
+  EXPECT_TRUE(CanReach("CloseBtn"));
+}
+
+TEST_F(EventPupil, TheHoleFollowsAThingThatIsDraggedElsewhere) {
+  Meet(kSnow);
+  Visit(kSnow);
+  ASSERT_TRUE(StepUntil(IsTold));
+  hands_->Drag("Cell0_0", "Cell3_3");
+  Follow();
+  EXPECT_TRUE(CanReach("CloseBtn"));
+}
+
+/// Else whoever merges them and comes back could feed all cats without playing.
+TEST_F(EventPupil, TheFirstTinsAreGivenOnce) {
+  Meet(kCats);
+  const auto things = [] {
+    const std::vector<MergeItemModel>& cells = ProxyManager::Get<CatFeedProxy>()->Model().items;
+    return std::count_if(cells.begin(), cells.end(), [](const auto& cell) { return cell.itemStatus->itemType != 0; });
+  };
+  Visit(kCats);
+  EXPECT_EQ(things(), 2);
+  ASSERT_TRUE(StepUntil(IsTold));
+  hands_->Drag("Cell0_0", "Cell1_0");
+  EXPECT_EQ(things(), 1);
+  KillAndComeHome(kFriday);
+  Visit(kCats);
+  EXPECT_EQ(things(), 1);
+}
+
+}  // namespace
+}  // namespace game
