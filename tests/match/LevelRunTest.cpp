@@ -1,4 +1,5 @@
 #include "engine/base/text/Format.h"
+#include "framework/outside/script/Script.h"
 #include "game/debug/bot/AutoRunGame.h"
 #include "game/launch/scenes/SceneProcedures.h"
 #include "game/match/boosters/BoosterHelper.h"
@@ -122,6 +123,41 @@ TEST_F(LevelRunTest, PaidHelpWaitsUntilALevelBeginsWithIt) {
     }
   }
   EXPECT_TRUE(StepUntil([&] { return help().empty(); }, 2));
+}
+
+TEST_F(LevelRunTest, MoreMovesAreOfferedUntilAFilmWasSeen) {
+  Begin();
+  ASSERT_NO_FATAL_FAILURE(GoToLevels());
+  hands_->Tap("PlayBtn");
+  hands_->Wait(0.5);
+  ASSERT_NO_FATAL_FAILURE(Swap());
+  hands_->Wait(2);
+  LevelRunProxy& saved = *ProxyManager::Get<LevelRunProxy>();
+  saved.Model().level->moves = 1;
+  saved.Save();
+  Begin();
+  ASSERT_TRUE(Sees("ThreeMatchBtn"));
+  WaitForCurtain();
+  LevelStake::EnterLevels();
+  ASSERT_TRUE(Sees("LollipopBtn"));
+  WaitForCurtain();
+  ASSERT_NO_FATAL_FAILURE(Swap());
+  const auto isOffered = [this] { return CanReach("GetBtn"); };
+  for (const char* trouble : {"Ads.show", "Ads.reward"}) {
+    ASSERT_TRUE(StepUntil(isOffered)) << "before " << trouble;
+    hands_->Wait(1);
+    framework::Script::Instance().Plan(trouble, framework::Outcome::Fail(7));
+    hands_->Tap("GetBtn");
+    hands_->Wait(0.1);
+    EXPECT_EQ(Level().moves, 0);
+  }
+  ASSERT_TRUE(StepUntil(isOffered));
+  hands_->Wait(1);
+  hands_->Tap("GetBtn");
+  EXPECT_TRUE(StepUntil([] { return Level().moves == LevelRun::kMoreSteps; }));
+  hands_->Wait(1);
+  EXPECT_FALSE(isOffered());
+  EXPECT_NO_FATAL_FAILURE(Swap());
 }
 
 TEST_F(LevelRunTest, TheBotFindsItsWayOut) {

@@ -1,3 +1,4 @@
+#include <cmath>
 #include <set>
 
 #include "engine/base/text/Numbers.h"
@@ -7,6 +8,7 @@
 #include "game/data/FindRow.h"
 #include "game/data/rows/PassRows.h"
 #include "game/data/rows/ShopRows.h"
+#include "game/passes/gifts/PiggyBankProxy.h"
 #include "game/shop/PurchaseProxy.h"
 
 namespace game {
@@ -15,6 +17,7 @@ namespace {
 using testing::Each;
 using testing::HasSubstr;
 using testing::Not;
+using testing::StartsWith;
 
 /// The shop of a new player, with the game's own tables.
 using RealShopTest = FormsTest;
@@ -63,6 +66,45 @@ TEST_F(RealShopTest, MuchEnergyIsNeverDearerThanTheSameInSmallPortions) {
   const float portions = static_cast<float>(much.Energy) / static_cast<float>(some.Energy);
   for (const std::string& price : engine::Split(much.Price, ',')) {
     EXPECT_LE(engine::Parse<float>(price), portions * engine::Parse<float>(some.Price));
+  }
+}
+
+float Price(const DRMergePurchaseItem& row) {
+  return engine::Parse<float>(row.Price);
+}
+
+/// What all energy and gems in it would cost for gems.
+float Gems(const DRMergePurchaseItem& row) {
+  constexpr float kGemsForEnergy = 0.1f;
+  return static_cast<float>(row.Diamond) + kGemsForEnergy * static_cast<float>(row.Energy);
+}
+
+TEST_F(RealShopTest, APackGivesMoreThanTheShelfOfGemsForTheSameMoney) {
+  constexpr int kPacks = 1, kShelf = 3, kRealMoney = 1;
+  const auto shelf = All<DRMergePurchaseItem>([](const auto& row) { return row.Module == kShelf; });
+  ASSERT_FALSE(shelf.empty());
+  for (const auto* pack : All<DRMergePurchaseItem>()) {
+    if (pack->Module != kPacks || pack->PriceType != kRealMoney) continue;
+    for (const auto* gems : shelf) {
+      if (Price(*gems) > Price(*pack)) continue;
+      EXPECT_GE(Gems(*pack) / Price(*pack), Gems(*gems) / Price(*gems)) << pack->ProductKey << ", " << gems->ProductKey;
+    }
+  }
+}
+
+/// Beside the same gems by the hundred.
+TEST_F(RealShopTest, ThePigIsAsCheapAsItSays) {
+  const DRMergePurchaseItem& handful = *DataTableUtils::GetPurchaseItem("Gem100");
+  const float each = Price(handful) / Gems(handful), price = Price(*DataTableUtils::GetPurchaseItem("PiggyBank"));
+  for (const int gems : {PiggyBankProxy::kHalf, PiggyBankProxy::FULL_DIAMOND}) {
+    PiggyBank().Model() = {.startTime = TimeUtils::NowTimeStamp(), .diamondCount = gems};
+    UIExtension::OpenUIForm(UIFormType::PiggyBankDialog);
+    hands_.Wait(1);
+    const int saved = static_cast<int>(std::lround(100 * (1 - price / (each * static_cast<float>(gems)))));
+    const auto* badge = engine::World::Instance().FindByName("discountText")->Get<engine::Label>();
+    EXPECT_THAT(badge->Text(), StartsWith(engine::ToText(saved) + "%"));
+    UIExtension::CloseUIForm(UIFormType::PiggyBankDialog);
+    hands_.Wait(0.5);
   }
 }
 

@@ -126,14 +126,14 @@ void LaunchPage::OnUpdate(float seconds, float) {
 }
 
 void LaunchPage::BarIsFull() {
+  constexpr auto kAtStart = "2";
   loading_ = false;
+  if (ABTestHelper::Instance().PreLoadAdTime() == kAtStart) JLAdManager::Instance().PreloadAds();
   if (!letIn_) return WelcomeNewPlayer();
   GameEntry::Procedure().Get<ProcedurePreloadNext>()->LaunchFinish();
 }
 
 void LaunchPage::WelcomeNewPlayer() {
-  constexpr auto kAtStart = "2";
-  if (ABTestHelper::Instance().PreLoadAdTime() == kAtStart) JLAdManager::Instance().PreloadAds();
   engine::Preferences& preferences = engine::Preferences::Instance();
   if (engine::Settings::Instance().GetBool(kAgreed)) {
     LetIn();

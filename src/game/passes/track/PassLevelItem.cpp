@@ -6,10 +6,12 @@
 #include "game/merge/collection/CollectionManager.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/flights/EffectManager.h"
 
 namespace game {
 
 void PassLevelItem::Fresh(RewardTrack& track, int level) {
+  const bool wasLocked = track_ == &track && level_ == level && PayLockIcon->ActiveInTree();
   track_ = &track;
   level_ = level;
   const bool isReached = track.GetReachedLevel() >= level, isUnlocked = track.IsUnlocked(level);
@@ -22,6 +24,7 @@ void PassLevelItem::Fresh(RewardTrack& track, int level) {
   PayClaimButton->SetActive(track.CanClaim(level, TrackSide::Paid));
   PayUnlockButton->SetActive(isReached && !isUnlocked);
   PayLockIcon->SetActive(!isUnlocked);
+  if (wasLocked && isUnlocked) EffectManager::SparksOn(PayItemIcons.front()->Object(), "merge").Play();
   ShowRewards(TrackSide::Free, {FreeItemIcons, FreeItemCounts, ClaimedFreeItemCounts});
   ShowRewards(TrackSide::Paid, {PayItemIcons, PayItemCounts, ClaimedPayItemCounts});
 }

@@ -59,6 +59,7 @@ class CandyGameScene : public CandyGameTopCanvas {
   void TakePrize(bool watched, int coins, int diamonds);
   void GoOn();
   void OfferSteps();
+  engine::Routine OfferStepsAgain();
   void WatchForSteps();
   void AddSteps();
   void GiveUp();

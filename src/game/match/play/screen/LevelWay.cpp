@@ -18,6 +18,7 @@
 #include "game/player/profile/UserProxy.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
+#include "game/ui/flights/EffectManager.h"
 
 /// How one level follows the other.
 namespace game {
@@ -155,7 +156,7 @@ void CandyGameScene::OfferSteps() {
 void CandyGameScene::WatchForSteps() {
   const auto add = Answer(*this, &CandyGameScene::AddSteps);
   const auto askAgain = [page = engine::Ref(this)] {
-    if (page && page->ends_) page->OfferSteps();
+    if (page) page->Start(page->OfferStepsAgain());
   };
   JLAdManager::Instance().ShowRewardedAD({.placement = AdsTuKey::kLevelGetStep,
                                           .rewarded = add,
@@ -165,10 +166,20 @@ void CandyGameScene::WatchForSteps() {
                                           .refused = askAgain});
 }
 
+/// The film may have failed before the dialog was gone.
+engine::Routine CandyGameScene::OfferStepsAgain() {
+  co_await engine::Until([] { return !UIExtension::HasUIForm(UIFormType::MoreStepWatchAdDialog); });
+  if (ends_) OfferSteps();
+}
+
 void CandyGameScene::AddSteps() {
+  constexpr int kThanks = 2034;
   run_->AddSteps(LevelRun::kMoreSteps);
   ends_ = false;
   Board->SetOpen(true);
+  SoundExtension::PlaySound(kThanks);
+  engine::Motions::Play(MovesText->Object(), "merge");
+  EffectManager::SparksOn(MovesText->Object(), "stars").Play();
 }
 
 void CandyGameScene::GiveUp() {

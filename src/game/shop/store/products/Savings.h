@@ -4,7 +4,7 @@
 #include "engine/ui/graphics/Label.h"
 #include "game/data/rows/ShopRows.h"
 
-/// The little sign that praises a product: "Most gems".
+/// The little sign that praises a product: "Lots of gems".
 namespace game::Savings {
 
 /// Hides it where there is nothing to say.
