@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
 #include "engine/scene/World.h"
-#include "game/core/utils/TimeUtils.h"
 #include "game/debug/bot/AutoRunGame.h"
 #include "game/player/profile/UserProxy.h"
 #include "launch/Road.h"
@@ -40,21 +39,25 @@ TEST_F(BotTest, ANewPlayerComesToLevelTen) {
   EXPECT_EQ(paid->Param, engine::ToText(report.Orders.front().OrderId));
 }
 
-/// What the tables promise to somebody who buys no energy: a first sitting of 20 minutes, and a chapter every one to
-/// four days.
+/// What the tables promise to somebody who buys no energy: a first sitting of 20 minutes, and a chapter in four days at
+/// most, with tools that he makes himself.
 TEST_F(BotTest, APlayerWhoBuysNothingComesOn) {
-  constexpr double kLongest = 900, kFirstSitting = 20 * 60;
-  constexpr int kWeek = 7, kFourthChapter = 30004;
+  constexpr double kLongest = 900, kHour = 3600, kFirstSitting = 20 * 60, kFourDays = 4 * 24 * kHour;
+  constexpr int kSecondChapter = 30002, kFifthChapter = 30005;
   Begin();
   engine::Clock& clock = engine::Clock::Instance();
-  const int64_t begin = clock.UnixMs() / 1000;
+  const auto seconds = [&] { return static_cast<double>(clock.UnixMs()) / 1000; };
   AutoRunGame& bot = AutoRunGame::Instance();
   bot.SetRunParameter({.BuysNothing = true, .TimeScale = 20});
   bot.SwitchRun();
-  ASSERT_TRUE(StepUntil([&] { return TimeUtils::DaysSince(begin) > 0; }, kLongest));
+  const double begin = seconds() - clock.GameTime();
+  ASSERT_TRUE(StepUntil([&] { return seconds() - clock.GameTime() > begin + kHour; }, kLongest));
   EXPECT_GE(clock.GameTime(), kFirstSitting);
-  ASSERT_TRUE(StepUntil([&] { return TimeUtils::DaysSince(begin) > kWeek; }, kLongest)) << bot.Diary().Text();
-  EXPECT_GE(User().Model().ChapterID, kFourthChapter) << bot.Diary().Text();
+  for (int chapter = kSecondChapter; chapter <= kFifthChapter; ++chapter) {
+    const double begun = seconds();
+    ASSERT_TRUE(StepUntil([&] { return User().Model().ChapterID > chapter; }, kLongest)) << bot.Diary().Text();
+    EXPECT_LE(seconds() - begun, kFourDays) << chapter << "\n" << bot.Diary().Text();
+  }
   EXPECT_THAT(complaints_, testing::Each(testing::HasSubstr("剪刀")));  // it notes when it uses scissors
 }
 

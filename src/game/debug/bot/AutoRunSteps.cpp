@@ -23,6 +23,7 @@
 #include "game/tasks/dialog/TaskFeedback.h"
 #include "game/tasks/rewards/ChapterFinishRewardDialog.h"
 #include "game/tasks/shortage/NotEnoughCoinDialog.h"
+#include "game/tasks/shortage/NotEnoughItemDialog.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
@@ -35,6 +36,15 @@ UIMainForm& Home() {
 
 bool IsReached(int target, int now) {
   return target != 0 && now >= target;
+}
+
+/// One that can be paid, else the first.
+TaskCell* ChooseTask(const TaskDialog& dialog) {
+  const auto cells = dialog.Object().GetBelow<TaskCell>();
+  const auto payable = std::find_if(cells.begin(), cells.end(), [](const TaskCell* cell) {
+    return DressUpManager::Instance().CanPay(cell->Model().task->Id) == DressUpManager::Payment::Done;
+  });
+  return payable == cells.end() ? dialog.GetTaskGuideCell() : *payable;
 }
 
 bool IsOrderReached(int target) {
@@ -73,15 +83,18 @@ engine::Routine AutoRunGame::HandleTaskDialog() {
   ClearScreen();
   co_await engine::Seconds(kReading);
   const auto* dialog = UIExtension::GetUIForm<TaskDialog>(UIFormType::TaskDialog);
-  TaskCell* task = dialog ? dialog->GetTaskGuideCell() : nullptr;
+  TaskCell* task = dialog ? ChooseTask(*dialog) : nullptr;
   if (!task) co_return;
   storyFinished_ = task->Model().isToBeContinueTask;
   if (storyFinished_) co_return;
-  TopUp::Things(*task->Model().task);
+  if (!runParameter_.BuysNothing) TopUp::Things(*task->Model().task);
   task->Click();
   co_await engine::Seconds(0.5);
   if (auto* shortage = UIExtension::GetUIForm<NotEnoughCoinDialog>(UIFormType::NotEnoughCoinDialog)) {
     shortage->OnClickStart();
+  }
+  if (auto* shortage = UIExtension::GetUIForm<NotEnoughItemDialog>(UIFormType::NotEnoughItemDialog)) {
+    shortage->OnClickPlay();
   }
   co_await routines_.StartSafeCoroutine("TaskIsPaid", UntilGone(UIFormType::TaskDialog), kPatience);
 }

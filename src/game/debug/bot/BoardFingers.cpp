@@ -1,12 +1,16 @@
 #include "game/debug/bot/BoardFingers.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/anim/Tween.h"
 #include "engine/base/run/Clock.h"
 #include "engine/scene/World.h"
 #include "game/debug/bot/TopUp.h"
 #include "game/merge/board/MainBoard.h"
+#include "game/merge/board/rows/BoxItemRules.h"
+#include "game/merge/board/rules/Items.h"
+#include "game/merge/board/rules/boxes/BoxRest.h"
 #include "game/merge/screens/MergeGameScene.h"
 #include "game/merge/screens/bar/MergeBottomUI.h"
 
@@ -31,10 +35,18 @@ MergeBottomUI* BoardFingers::Bar() {
 
 Board::Cell* BoardFingers::FindBest(int itemType) {
   const std::vector<Board::Cell*> cells = MainBoard::Instance().FindMovableItemsByType(itemType);
-  const auto best = std::max_element(cells.begin(), cells.end(), [](const Board::Cell* a, const Board::Cell* b) {
-    return a->itemStatus->itemLevel < b->itemStatus->itemLevel;
-  });
+  const auto use = [](const Board::Cell* cell) {
+    return std::pair(!MergeGameUtility::IsItemCoolingDownRuntime(*cell->itemStatus), cell->itemStatus->itemLevel);
+  };
+  const auto best = std::max_element(cells.begin(), cells.end(), [&](auto* a, auto* b) { return use(a) < use(b); });
   return best == cells.end() ? nullptr : *best;
+}
+
+Board::Cell* BoardFingers::FindBox(int boxType) {
+  if (boxType == 0) return nullptr;
+  Board::Cell* box = FindBest(boxType);
+  const bool isBox = box && MergeGameUtility::IsBox(*box->itemStatus);
+  return isBox ? box : FindBox(BoxItemRules::GetBoxTypeByItemType(boxType));
 }
 
 void BoardFingers::Select(Board::Cell& cell) {

@@ -14,8 +14,10 @@ namespace BoardFingers {
 MergeUI* Screen();
 MergeBottomUI* Bar();
 
-/// Of what can be used now, the highest of that kind; none when there is none.
+/// The highest of that kind, of those that do not rest if there are any; none when there is none.
 Board::Cell* FindBest(int itemType);
+/// The best box of that kind, else the one that such a box grows from.
+Board::Cell* FindBox(int boxType);
 
 void Select(Board::Cell& cell);
 /// Uses what lies there.

@@ -21,6 +21,7 @@
 #include "game/orders/bar/MergeOrderItem.h"
 #include "game/orders/bar/SideCards.h"
 #include "game/orders/dialogs/MergeItemDialog.h"
+#include "game/player/energy/PowerProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/refill/MergeAddEnergyDialog.h"
 #include "game/shop/refill/MergeAddEnergyFreeDialog.h"
@@ -38,8 +39,8 @@ Board& TheBoard() {
   return MainBoard::Instance();
 }
 
-/// In coins: the bot has the rest for nothing.
-bool CanPayTask() {
+/// Whoever need not save has the rest for nothing.
+bool HasCoinsForTask() {
   const DressUpManager::Tasks& tasks = DressUpManager::Instance().CurrentTaskList();
   return std::any_of(tasks.begin(), tasks.end(), [](const DressUpSectionModel& one) {
     return TaskTerms::GetUnlockCost(*one.task) <= User().Model().CoinCount;
@@ -53,34 +54,24 @@ MergeOrderItem* FindDoneOrder() {
   return done == guests.end() ? nullptr : *done;
 }
 
-/// The best box of that kind, or one that gives such things; none when the player has none.
-Board::Cell* FindBox(int itemType) {
-  Board::Cell* box = BoardFingers::FindBest(itemType);
-  if (box && MergeGameUtility::IsBox(*box->itemStatus)) return box;
-  const int boxType = BoxItemRules::GetBoxTypeByItemType(itemType);
-  return boxType ? BoardFingers::FindBest(boxType) : nullptr;
-}
-
 bool Rests(const Board::Cell& box) {
   return MergeGameUtility::IsItemCoolingDownRuntime(*box.itemStatus);
 }
 
-bool HasOnlyResting(int itemType) {
-  const Board::Cell* box = FindBox(itemType);
+bool HasOnlyResting(int boxType) {
+  const Board::Cell* box = BoardFingers::FindBox(boxType);
   return box && Rests(*box);
 }
 
-/// Whoever has no energy left is offered some: true when it was taken, or has grown back.
-bool TakeEnergy(bool buysNothing) {
-  for (const int form : {UIFormType::MergeAddEnergyDialog, UIFormType::MergeAddEnergyNormalDialog}) {
-    auto* offer = UIExtension::GetUIForm<MergeAddEnergyDialog>(form);
-    if (!offer) continue;
-    if (buysNothing) {
-      offer->CloseButton();
-      ClearScreen();
-      Sittings::SleepUntilNext();
-      return true;
-    }
+/// Whoever has no energy left is offered some for gems.
+MergeAddEnergyDialog* FindEnergyOffer() {
+  auto* offer = UIExtension::GetUIForm<MergeAddEnergyDialog>(UIFormType::MergeAddEnergyDialog);
+  return offer ? offer : UIExtension::GetUIForm<MergeAddEnergyDialog>(UIFormType::MergeAddEnergyNormalDialog);
+}
+
+/// True when it was offered.
+bool TakeEnergy() {
+  if (MergeAddEnergyDialog* offer = FindEnergyOffer()) {
     TopUp::Diamonds();
     offer->ClickDiamondButton();
     return true;
@@ -103,6 +94,8 @@ engine::Routine CounterRun::Play(bool buysNothing) {
   co_await Run("MergeAllItems", MergeAllItems(false), kMerging);
   while (Whereabouts::IsAtCounter() && !CanPayTask()) {
     co_await Run("ClickRewardToBoard", ClickRewardToBoard(), kShort);
+    co_await Run("CoUseBoxWithLife", CoUseBoxWithLife(MergeItemType::ToolBox), kBox);
+    co_await Run("CollectAllSpecialItem", CollectAllSpecialItem(), kShort);
     if (const int box = Wishes::WantedBox()) {
       if (buysNothing_ && HasOnlyResting(box)) Sittings::SleepUntilNext();
       co_await Run("ClickBoxUtilBoardFilled", ClickBoxUtilBoardFilled(box), kBox);
@@ -113,6 +106,10 @@ engine::Routine CounterRun::Play(bool buysNothing) {
   }
   AtCounter::Instance().GoHome();
   co_await Seconds(1);
+}
+
+bool CounterRun::CanPayTask() const {
+  return buysNothing_ ? TaskTerms::CanPayTask() : HasCoinsForTask();
 }
 
 double CounterRun::Unhurried(double seconds) const {
@@ -154,12 +151,12 @@ engine::Routine CounterRun::DoOtherThings() {
 
 // ---- boxes
 
-engine::Routine CounterRun::ClickBoxUtilBoardFilled(int itemType) {
+engine::Routine CounterRun::ClickBoxUtilBoardFilled(int boxType) {
   constexpr int kRounds = 100;
   constexpr double kBetween = 0.25;
-  Cell* box = FindBox(itemType);
+  Cell* box = BoardFingers::FindBox(boxType);
   if (!box) {
-    engine::Log::Info(engine::Format("[AutoRunGame] CoClickBoxUtilBoardFilled() Missing Box {0}", itemType));
+    engine::Log::Info(engine::Format("[AutoRunGame] CoClickBoxUtilBoardFilled() Missing Box {0}", boxType));
     co_return;
   }
   if (buysNothing_ && Rests(*box)) co_return;
@@ -178,9 +175,22 @@ engine::Routine CounterRun::GoOnWith(Cell& box) {
   if (Rests(box)) co_await Run("UseAcceleratorItem", UseAcceleratorItem(box), kShort);
   if (Rests(box) && !buysNothing_) BoardFingers::Wake(box);
   co_await Seconds(kRead);
-  if (!TakeEnergy(buysNothing_)) co_return;
+  if (MergeAddEnergyDialog* offer = buysNothing_ ? FindEnergyOffer() : nullptr) {
+    offer->CloseButton();
+    co_await EndSitting();
+    co_return;
+  }
+  if (!TakeEnergy()) co_return;
   co_await Seconds(kReward);
   TakeReward();
+}
+
+/// Unless there is some energy among the things on the board.
+engine::Routine CounterRun::EndSitting() {
+  constexpr double kChests = 60;
+  ClearScreen();
+  co_await Run("UseAllCustomBox", UseAllCustomBox(), kChests);
+  if (Power().PowerCount() == 0) Sittings::SleepUntilNext();
 }
 
 // ---- guests

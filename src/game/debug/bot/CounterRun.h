@@ -23,9 +23,11 @@ class CounterRun {
 
   engine::Routine MergeAllItems(bool withOtherThings);
   engine::Routine DoOtherThings();
-  /// Taps the best box of that kind, or one that gives such things.
-  engine::Routine ClickBoxUtilBoardFilled(int itemType);
+  /// Taps the best box of that kind.
+  engine::Routine ClickBoxUtilBoardFilled(int boxType);
   engine::Routine GoOnWith(Cell& box);
+  engine::Routine EndSitting();
+  bool CanPayTask() const;
   /// Whoever buys nothing also takes time to think.
   double Unhurried(double seconds) const;
   engine::Routine ClickFinishedOrders();

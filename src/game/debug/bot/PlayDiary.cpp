@@ -36,7 +36,7 @@ uint64_t SumOf(const std::vector<MergeItemModel>& cells) {
 void PlayDiary::Begin() {
   *this = PlayDiary();
   begin_ = changed_ = Time();
-  firstDay_ = TimeUtils::GetTimeStampSeconds();
+  beginStamp_ = TimeUtils::GetTimeStampSeconds();
   last_ = Now();
 }
 
@@ -70,8 +70,13 @@ void PlayDiary::Look() {
     last_ = now;
   }
   if (time >= begin_ + kMinute * static_cast<double>(minutes_.size() + 1)) {
-    minutes_.push_back({now, TimeUtils::DaysSince(firstDay_), coinsEarned_, energySpent_});
+    minutes_.push_back({now, DaysPlayed(), coinsEarned_, energySpent_});
   }
+}
+
+double PlayDiary::DaysPlayed() const {
+  constexpr double kDay = 24 * 60 * kMinute;
+  return static_cast<double>(TimeUtils::GetTimeStampSeconds() - beginStamp_) / kDay;
 }
 
 double PlayDiary::Quiet() const {
@@ -82,7 +87,7 @@ std::string PlayDiary::Text() const {
   std::string text = "day\tminute\tlevel\tchapter\ttasks\torders\tcoins\tearned\tenergy\tspent\n";
   for (size_t i = 0; i < minutes_.size(); ++i) {
     const auto& [now, day, earned, spent] = minutes_[i];
-    text += engine::Format("{0}\t{1}\t{2}\t{3}\t{4}\t{5}\t{6}\t{7}\t{8}\t{9}\n", day, i + 1, now.level, now.chapter,
+    text += engine::Format("{0:0.0}\t{1}\t{2}\t{3}\t{4}\t{5}\t{6}\t{7}\t{8}\t{9}\n", day, i + 1, now.level, now.chapter,
                            now.tasks, now.orders, now.coins, earned, now.energy, spent);
   }
   return text + engine::Format("nothing went on for {0:0.0} s at most, from minute {1:0.0} on\n", longestQuiet_,

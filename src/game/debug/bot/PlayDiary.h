@@ -29,15 +29,16 @@ class PlayDiary {
   };
   struct Minute {
     Standing standing;
-    int day;  ///< 0 is the first
+    double days;  ///< by the calendar, since it began
     int coinsEarned, energySpent;
   };
   static Standing Now();
+  double DaysPlayed() const;
 
   Standing last_;
   std::vector<Minute> minutes_;
   int coinsEarned_ = 0, energySpent_ = 0;
-  int64_t firstDay_ = 0;
+  int64_t beginStamp_ = 0;
   double begin_ = 0, changed_ = 0;
   double longestQuiet_ = 0, quietAt_ = 0;
 };

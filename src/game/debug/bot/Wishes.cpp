@@ -44,7 +44,6 @@ std::vector<const DRMergeItem*> Wishes::Missing() {
     for (size_t piece = 0; piece < needs.size(); ++piece) {
       if (MergeOrderProxy::IsNeedItemCollectDone(piece, needs)) continue;
       if (const DRMergeItem* item = ItemConfig::Get(needs[piece])) missing.push_back(item);
-      break;
     }
   }
   return missing;
@@ -53,10 +52,10 @@ std::vector<const DRMergeItem*> Wishes::Missing() {
 int Wishes::WantedBox() {
   int resting = 0;
   for (const DRMergeItem* item : Missing()) {
-    const int type = BoxItemRules::GetBoxTypeByItemType(item->ItemType);
-    const Board::Cell* box = type ? BoardFingers::FindBest(type) : nullptr;
-    if (box && !MergeGameUtility::IsItemCoolingDownRuntime(*box->itemStatus)) return type;
-    if (resting == 0) resting = type;
+    const Board::Cell* box = BoardFingers::FindBox(BoxItemRules::GetBoxTypeByItemType(item->ItemType));
+    if (!box) continue;
+    if (!MergeGameUtility::IsItemCoolingDownRuntime(*box->itemStatus)) return box->itemStatus->itemType;
+    resting = box->itemStatus->itemType;
   }
   return resting;
 }

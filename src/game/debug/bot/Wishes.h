@@ -12,7 +12,7 @@ struct DRMergeItem;
 /// What the guests at the counter wait for, as the bot minds it.
 namespace Wishes {
 
-/// For each guest the first thing that is still missing.
+/// What the guests still wait for.
 std::vector<const DRMergeItem*> Missing();
 /// The kind of box that gives something of it, if possible one that does not rest; 0 for none.
 int WantedBox();
