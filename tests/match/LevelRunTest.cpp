@@ -1,4 +1,6 @@
 #include "engine/base/text/Format.h"
+#include "engine/scene/World.h"
+#include "engine/ui/graphics/Label.h"
 #include "framework/outside/script/Script.h"
 #include "game/debug/bot/AutoRunGame.h"
 #include "game/launch/scenes/SceneProcedures.h"
@@ -59,6 +61,20 @@ TEST_F(LevelRunTest, ALevelIsWonAndTheNextOneFollows) {
   ASSERT_TRUE(StepUntil([this] { return CanReach("PlayBtn"); }));
   EXPECT_EQ(Level().level, 2);
   EXPECT_THAT(complaints_, testing::IsEmpty());
+}
+
+/// The page counts what has arrived there.
+TEST_F(LevelRunTest, WhatIsFoundFliesToItsGoal) {
+  Begin();
+  ASSERT_NO_FATAL_FAILURE(GoToLevels());
+  hands_->Tap("PlayBtn");
+  hands_->Wait(0.5);
+  const auto shown = [] { return engine::World::Instance().FindByName("Left")->Get<engine::Label>()->Text(); };
+  const std::string before = shown();
+  ASSERT_NO_FATAL_FAILURE(Swap());
+  EXPECT_EQ(shown(), before);
+  EXPECT_NE(engine::ToText(Level().goals[0].left), before);
+  EXPECT_TRUE(StepUntil([&] { return shown() == engine::ToText(Level().goals[0].left); }, 5));
 }
 
 /// Only stitches go, and that wins the level.

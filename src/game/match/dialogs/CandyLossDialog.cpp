@@ -12,12 +12,19 @@ engine::Value CandyLossDialog::Sample() {
       CandyLossDialogData{.missing = {{"tile-lantern", 3}, {"cell-felt", 1}}, .costsLife = true});
 }
 
+void CandyLossDialog::OnInit(const engine::Value& userData) {
+  BaseDialog::OnInit(userData);
+  besideHeart_ = MissingList->Place().Anchored();
+}
+
 void CandyLossDialog::BeforeScaleAnimation(const engine::Value& userData) {
   constexpr int kCostsLife = 990260, kCostsNothing = 990261;
   const auto data = userData.Object<CandyLossDialogData>();
   data_ = data ? *data : CandyLossDialogData();
   Text->SetText(LocalText(data_.costsLife ? kCostsLife : kCostsNothing));
   HeartLost->SetActive(data_.costsLife);
+  const float aside = data_.costsLife ? 0 : HeartLost->Place().Width() / 2;
+  MissingList->Place().SetAnchored(besideHeart_ + engine::Vec2{aside, 0});
   NeedCell::ShowAll(data_.missing, *MissingList);
 }
 

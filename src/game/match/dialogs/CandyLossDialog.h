@@ -14,6 +14,7 @@ class CandyLossDialog : public BaseDialog {
 
  public:
   static engine::Value Sample();
+  void OnInit(const engine::Value& userData) override;
 
   /// Who has no life left is shown how to get one.
   void OnAgain();
@@ -24,6 +25,7 @@ class CandyLossDialog : public BaseDialog {
 
  private:
   CandyLossDialogData data_;
+  engine::Vec2 besideHeart_;  ///< where the list is
 };
 
 }  // namespace game

@@ -47,6 +47,7 @@ struct QuitGameDialogData {
 struct LuckySpinDialogData {
   int levelNum = 0;
   LevelType levelType = LevelType::Normal;
+  int stars = 3;
   int RewardCoinCount = 300, RewardDiamondCount = 10;
   /// What the player gets, once in each opening.
   std::function<void(bool watched, int coins, int diamonds)> CloseAction;

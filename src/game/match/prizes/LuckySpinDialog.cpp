@@ -3,8 +3,11 @@
 #include <memory>
 #include <utility>
 
+#include "engine/anim/Tween.h"
 #include "game/ads/AdsTuKey.h"
 #include "game/analytics/events/LevelEvents.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/match/widgets/LevelMessages.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
@@ -38,7 +41,22 @@ void LuckySpinDialog::BeforeScaleAnimation(const engine::Value& userData) {
   SpinArea_->RefreshUI({.Placement = AdsTuKey::kLevelGetDouble,
                         .SubArr = {{0.2f, 1.2f}, {0.2f, 1.5f}, {0.2f, 2}, {0.2f, 1.5f}, {0.2f, 1.2f}}});
   SpinArea_->StartPointShake();
+  ShowStars();
   Tell("show", "");
+}
+
+void LuckySpinDialog::ShowStars() {
+  constexpr int kRings = 2081;
+  constexpr float kFirst = 0.35f, kBetween = 0.22f, kSeconds = 0.35f;
+  for (int i = 0; i < static_cast<int>(Stars.size()); ++i) {
+    const bool isWon = i < data_.stars;
+    ShowStar(*Stars[i], isWon);
+    if (!isWon) continue;
+    const float delay = kFirst + kBetween * static_cast<float>(i);
+    Stars[i]->Object().Place().SetScale(0);
+    engine::Tween(Stars[i]->Object()).Scale(1, kSeconds).Ease(engine::Ease::OutBack).Delay(delay);
+    DelayAction(delay, [i] { SoundExtension::PlayHigher(kRings, i); });
+  }
 }
 
 int LuckySpinDialog::Multiplied(float factor) const {

@@ -11,7 +11,7 @@ namespace game {
 class LuckySpinDialog : public BaseDialog {
   PARTS((engine::SceneObject, OnlyCoinContain), (engine::SceneObject, CoinAndDiamondContain), (engine::Label, CoinText),
         (engine::Label, DiamondText), (engine::Label, LittleCoinText), (SpinArea, SpinArea_),
-        (engine::Label, DoubleBtnCoinText), (engine::Label, NormalBtnCoinText))
+        (engine::Several<engine::Image>, Stars), (engine::Label, DoubleBtnCoinText), (engine::Label, NormalBtnCoinText))
 
  public:
   static void OpenSpinDialog(LuckySpinDialogData data);
@@ -23,6 +23,8 @@ class LuckySpinDialog : public BaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
+  /// One after the other, those that were won with a sound.
+  void ShowStars();
   int Multiplied(float factor) const;
   void Finish(bool watched, float factor);
   void Tell(const char* action, const char* click) const;

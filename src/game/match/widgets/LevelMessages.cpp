@@ -14,12 +14,6 @@ namespace {
 
 constexpr float kFadeSeconds = 0.5f;
 
-void Light(engine::Image& star, bool lit) {
-  constexpr float kDim = 0.8f;
-  star.SetLook(lit ? engine::Look::Plain : engine::Look::Grey);
-  star.SetAlpha(lit ? 1 : kDim);
-}
-
 }  // namespace
 
 void EncourgeText::StartAnimation() {
@@ -52,6 +46,12 @@ void ScoreText::StartAnimation(int score) {
   });
 }
 
+void ShowStar(engine::Image& star, bool isLit) {
+  constexpr float kDim = 0.8f;
+  star.SetLook(isLit ? engine::Look::Plain : engine::Look::Grey);
+  star.SetAlpha(isLit ? 1 : kDim);
+}
+
 void ProgressBar::Fill(int star1, int star2, int star3) {
   const int scores[] = {star1, star2, star3};
   const float width = ProgressBar_->Object().Place().Width();
@@ -64,7 +64,7 @@ void ProgressBar::Fill(int star1, int star2, int star3) {
     place.SetWorld({(bar.ToWorld() * engine::Vec2{bar.Box().Left() + part * width, 0}).x, place.World().y});
   }
   lit_ = 0;
-  for (const auto& star : {Star1, Star2, Star3}) Light(*star, false);
+  for (const auto& star : {Star1, Star2, Star3}) ShowStar(*star, false);
   ProgressBar_->SetFill(0);
 }
 
@@ -74,7 +74,7 @@ void ProgressBar::UpdateProgressBar(int score) {
   engine::Tween(*ProgressBar_).Fill(std::min(part, 1.0f), pace.seconds).Ease(pace.ease);
   engine::Image* stars[] = {Star1.Get(), Star2.Get(), Star3.Get()};
   for (; lit_ < static_cast<int>(std::size(stars)) && scores_[lit_] <= score; ++lit_) {
-    Light(*stars[lit_], true);
+    ShowStar(*stars[lit_], true);
     engine::Motions::Play(stars[lit_]->Object(), "counterBump");
   }
 }

@@ -20,6 +20,9 @@ class ScoreText : public engine::Component {
   void StartAnimation(int score);
 };
 
+/// A star of a level, which the player has or has not.
+void ShowStar(engine::Image& star, bool isLit);
+
 /// How far the score is on its way to three stars.
 class ProgressBar : public engine::Component {
   PARTS((engine::Image, ProgressBar_), (engine::Image, Star1), (engine::Image, Star2), (engine::Image, Star3))

@@ -103,31 +103,40 @@ bool LevelBoard::Use(CandyBoosterType booster, Square at) {
   return false;
 }
 
-std::optional<Square> LevelBoard::Turn(Trick trick) {
+bool LevelBoard::Turn(Trick trick, int chain) {
   Squares free;
   for (const Square at : squares_) {
     if (record_.At(at).CanMove() && record_.At(at).trick == Trick::None) free.push_back(at);
   }
-  if (free.empty()) return std::nullopt;
+  if (free.empty()) return false;
   const Square at = free[chance_.Range(0, static_cast<int>(free.size()))];
   record_.At(at).tile = Tile::None;
   record_.At(at).trick = trick;
-  Happened({.what = LevelEvent::Made, .at = at, .trick = trick});
-  return at;
+  Happened({.what = LevelEvent::Made, .at = at, .trick = trick, .chain = chain});
+  return true;
 }
 
 void LevelBoard::Place(Trick trick) {
   Turn(trick);
 }
 
-void LevelBoard::Celebrate() {
-  constexpr float kFirst = 0.5f, kBetween = 0.09f;
-  constexpr int kMost = 10;
-  for (int i = 0; i < std::min(record_.moves, kMost); ++i) {
-    const auto at = Turn(chance_.Range(0, 2) == 0 ? Trick::Row : Trick::Column);
-    if (at) Hit(*at, kFirst + kBetween * static_cast<float>(i));
-  }
+// ---- the feast
+
+bool LevelBoard::TurnMove() {
+  if (record_.moves == 0) return false;
+  if (!Turn(chance_.Range(0, 2) == 0 ? Trick::Row : Trick::Column, ++chain_)) return false;
+  --record_.moves;
+  return true;
+}
+
+void LevelBoard::SetOffTricks() {
+  constexpr float kBetween = 0.09f;
   record_.moves = 0;
+  chain_ = 0;
+  float delay = 0;
+  for (const Square at : squares_) {
+    if (record_.At(at).trick != Trick::None) Hit(at, delay += kBetween);
+  }
 }
 
 // ---- time

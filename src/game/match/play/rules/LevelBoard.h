@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <optional>
 
 #include "engine/base/links/Signal.h"
 #include "engine/base/run/Random.h"
@@ -19,6 +18,7 @@ struct LevelEvent {
     Made,      ///< a match has left a trick behind
     Burst,     ///< a piece begins to leave; a trick does now what it can
     Found,     ///< felt, a parcel or stitches have gone
+    Counted,   ///< a goal wants one less of that tile; told at once, whatever `delay` is
     Landed,    ///< a piece has come to lie
     Shuffled,  ///< nothing could be matched any more
   };
@@ -27,7 +27,7 @@ struct LevelEvent {
   Tile tile = Tile::None;
   Trick trick = Trick::None;
   int count = 0;
-  int chain = 0;    ///< the matches since the last touch
+  int chain = 0;    ///< the matches since the last touch; so does a trick of the feast count
   float delay = 0;  ///< seconds until it shows
 };
 
@@ -55,8 +55,12 @@ class LevelBoard {
   void Place(Trick trick);
   void AddMoves(int count) { record_.moves += count; }
 
-  /// The level is won: each move that is left makes a trick go off.
-  void Celebrate();
+  // The level is won
+
+  /// One of the moves that are left becomes a trick. False when there is none, or no place.
+  bool TurnMove();
+  /// All tricks go off, one after the other.
+  void SetOffTricks();
 
   void Step(float seconds);
   /// Nothing moves, and nothing is about to.
@@ -71,8 +75,8 @@ class LevelBoard {
   /// In seconds: a piece changes places, bursts, and hits the next one of a row.
   static constexpr float kGlide = 0.14f, kVanish = 0.16f, kRipple = 0.025f;
 
-  /// Any tile that lies still becomes that. None when there is no such tile.
-  std::optional<Square> Turn(Trick trick);
+  /// Any tile that lies still becomes that. False when there is no such tile.
+  bool Turn(Trick trick, int chain = 0);
   bool MayTouch() const { return record_.moves > 0 && !IsWon(); }
   void Exchange(Square from, Square to);
   void SpendMove();

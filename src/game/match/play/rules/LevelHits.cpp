@@ -51,7 +51,9 @@ void LevelBoard::Hit(Square at, float delay) {
 void LevelBoard::Gone(Tile what, Square at, float delay) {
   record_.score += kPoints;
   for (LevelGoal& goal : record_.goals) {
-    if (goal.what == what && goal.left > 0) --goal.left;
+    if (goal.what != what || goal.left == 0) continue;
+    --goal.left;
+    Happened({.what = LevelEvent::Counted, .at = at, .tile = what, .delay = delay});
   }
   if (what >= Tile::Felt) Happened({.what = LevelEvent::Found, .at = at, .tile = what, .delay = delay});
 }

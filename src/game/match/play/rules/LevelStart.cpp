@@ -25,7 +25,7 @@ constexpr struct {
     {"spool", "tile-spool"},
     {"thimble", "tile-thimble"},
     {"felt", "cell-felt"},
-    {"parcel", "lock-plain"},
+    {"parcel", "parcel"},
     {"stitches", "stitches"},
 };
 

@@ -1,24 +1,16 @@
 #include "game/match/play/screen/CandyGameScene.h"
 
+#include <memory>
 #include <utility>
 
-#include "engine/anim/Motions.h"
-#include "engine/ui/layout/OwnPart.h"
+#include "game/guides/levels/MagicWandGuideDialog.h"
+#include "game/match/boosters/BoosterHelper.h"
 #include "game/match/play/rules/LevelStart.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
+#include "game/ui/widgets/CommonRewardTip.h"
 
 namespace game {
-
-void LevelGoalCell::Show(const LevelGoal& goal) {
-  const bool isFewer = goal.left < std::exchange(left_, goal.left);
-  engine::OwnPart<engine::Image>(Object()).SetPicture(goal.left > 0 ? "need" : "need-done");
-  Icon->SetPicture(PictureOf(goal.what));
-  Left->SetText(engine::ToText(goal.left));
-  Left->Object().SetActive(goal.left > 0);
-  Tick->SetActive(goal.left == 0);
-  if (isFewer) engine::Motions::Play(Icon->Object(), "counterBump");
-}
 
 void CandyGameScene::OnCreated() {
   CandyGameTopCanvas::OnCreated();
@@ -44,12 +36,8 @@ void CandyGameScene::OnDestroyed() {
 }
 
 void CandyGameScene::Refresh() {
-  constexpr int kFewMoves = 5;
   const LevelRecord& level = run_->Record();
   MovesText->SetText(engine::ToText(level.moves));
-  if (level.moves != std::exchange(shownMoves_, level.moves) && level.moves == kFewMoves && Board->IsOpen()) {
-    MagicWandBtn->ShowMagicWandBubble();
-  }
   if (level.score != std::exchange(shownScore_, level.score)) ScoreBar->UpdateProgressBar(level.score);
   ShowGoals();
   if (ends_) return;
@@ -57,13 +45,42 @@ void CandyGameScene::Refresh() {
     Start(Finish());
   } else if (run_->IsLost()) {
     OfferSteps();
+  } else if (Board->IsOpen() && run_->Board().Rests()) {
+    RemindOfWand();
   }
+}
+
+void CandyGameScene::RemindOfWand() {
+  constexpr int kFewMoves = 5;
+  const int moves = run_->Record().moves;
+  if (std::exchange(shownMoves_, moves) == moves || moves != kFewMoves) return;
+  if (!MagicWandGuideDialog::MagicWandFree()) return MagicWandBtn->ShowMagicWandBubble();
+  MagicWandGuideDialog::SetMagicWandFree(false);
+  BoosterHelper::AddAmount(CandyBoosterType::MagicWand, 1, "free");
+  UIExtension::OpenUIForm(UIFormType::MagicWandGuideDialog,
+                          std::make_shared<MagicWandGuideDialog::Data>(
+                              MagicWandGuideDialog::Data{.boosterButton = &MagicWandBtn->Object()}),
+                          true);
 }
 
 void CandyGameScene::ShowGoals() {
   const std::vector<LevelGoal>& goals = run_->Record().goals;
-  UIExtension::ResumeChildren(static_cast<int>(goals.size()), GoalList->Child(0), *GoalList,
-                              [&](int i, engine::SceneObject& row) { row.Get<LevelGoalCell>()->Show(goals[i]); });
+  for (size_t i = 0; i < goals.size(); ++i) GoalList->Child(static_cast<int>(i)).Get<LevelGoalCell>()->Show(goals[i]);
+}
+
+void CandyGameScene::OnHappened(const LevelEvent& event) {
+  if (event.what == LevelEvent::Counted) {
+    for (LevelGoalCell* cell : GoalList->GetBelow<LevelGoalCell>()) {
+      if (cell->What() == event.tile) cell->Expect(Board->WorldOf(event.at), event.delay);
+    }
+  }
+  if (!ends_) Lesson->Follow(event, run_->Record());
+}
+
+void CandyGameScene::ExplainGoal(int index) {
+  const std::vector<LevelGoal>& goals = run_->Record().goals;
+  if (index >= static_cast<int>(goals.size())) return;
+  CommonRewardTip::Show(GoalList->Child(index), LevelLesson::RuleOf(goals[index].what));
 }
 
 std::vector<LevelNeed> CandyGameScene::Needs() const {

@@ -8,38 +8,34 @@
 #include "game/match/boosters/BuyBoosterButton.h"
 #include "game/match/dialogs/LevelDialogs.h"
 #include "game/match/play/screen/LevelBoardUI.h"
+#include "game/match/play/screen/LevelGoalCell.h"
+#include "game/match/play/screen/LevelLesson.h"
 #include "game/match/widgets/CandyGameTopCanvas.h"
 
 namespace game {
-
-/// Something that is still to be found.
-class LevelGoalCell : public engine::Component {
-  PARTS((engine::Image, Icon), (engine::Label, Left), (engine::SceneObject, Tick))
-
- public:
-  void Show(const LevelGoal& goal);
-
- private:
-  int left_ = -1;
-};
 
 /// The page of the three-match levels: one after the other, until the player goes home.
 class CandyGameScene : public CandyGameTopCanvas {
   PARTS((engine::Label, LevelText), (engine::Button, ExitBtn), (engine::Label, MovesText),
         (engine::SceneObject, GoalList), (engine::Several<LevelGoalCell>, goalList_), (ProgressBar, ScoreBar),
-        (LevelBoardUI, Board), (game::EncourgeText, EncourgeText), (engine::SceneObject, Fan),
+        (LevelBoardUI, Board), (LevelLesson, Lesson), (game::EncourgeText, EncourgeText), (engine::SceneObject, Fan),
         (BuyBoosterButton, LollipopBtn), (BuyBoosterButton, SwitchBtn), (BuyBoosterButton, BombBtn),
         (BuyBoosterButton, ColorBombBtn), (BuyBoosterButton, MagicWandBtn))
+  CLICKS(ExplainGoal)
 
  public:
   void OnCreated() override;
   /// Its questions go with it.
   void OnDestroyed() override;
+  void ExplainGoal(int index);
 
  private:
   /// What fingers have changed, and what follows from it.
   void Refresh();
   void ShowGoals();
+  void OnHappened(const LevelEvent& event);
+  /// With few moves left it helps; the first one is a present.
+  void RemindOfWand();
   std::vector<LevelNeed> Needs() const;
   void Use(CandyBoosterType booster);
   void OnAimed();
@@ -47,6 +43,7 @@ class CandyGameScene : public CandyGameTopCanvas {
   // From level to level: LevelWay.cpp
 
   void LayOut();
+  void Open();
   engine::Routine Enter();
   void AskToPlay();
   void Play(const std::vector<CandyBoosterType>& taken);

@@ -191,7 +191,7 @@ void LevelBoardUI::Swap(Square from, Square to) {
 void LevelBoardUI::Select(std::optional<Square> square) {
   selected_ = square;
   Selected->SetActive(square.has_value());
-  if (square) Selected->Place().SetWorld(Cells->Child(IndexOf(*square)).Place().World());
+  if (square) Selected->Place().SetWorld(WorldOf(*square));
 }
 
 void LevelBoardUI::AimWith(std::optional<CandyBoosterType> booster) {

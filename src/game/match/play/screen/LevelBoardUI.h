@@ -29,6 +29,7 @@ class LevelBoardUI : public engine::Component,
   /// Where the next tap uses a booster; none: it is a plain one again.
   void AimWith(std::optional<CandyBoosterType> booster);
   std::optional<CandyBoosterType> AimsWith() const { return booster_; }
+  engine::Vec2 WorldOf(Square at) const { return Cells->Child(IndexOf(at)).Place().World(); }
   /// After every change of moves, goals or score.
   engine::Signal<> Changed;
   /// A booster has been used, or was put back.
@@ -64,6 +65,7 @@ class LevelBoardUI : public engine::Component,
   void OnHappened(const LevelEvent& event);
   engine::Routine ShowLater(LevelEvent event);
   void Show(const LevelEvent& event);
+  void ShowScore(Square at, int points) const;
   void ShowTrick(const LevelEvent& event) const;
   void ShowFound(const LevelEvent& event) const;
   void FlyNeedles(Square from, bool isRow) const;

@@ -32,10 +32,9 @@ void LevelBoardUI::Show(const LevelEvent& event) {
     case LevelEvent::Matched:
       SoundExtension::PlayHigher(kMatch + std::min(event.count - 3, 2), std::min(event.chain - 1, kHighest));
       if (event.count >= kLarge || event.chain >= kLarge) Nudge();
-      ScoreText->Object().Place().SetWorld(Cells->Child(IndexOf(event.at)).Place().World());
-      return ScoreText->StartAnimation(kPoints * event.count * event.chain);
+      return ShowScore(event.at, kPoints * event.count * event.chain);
     case LevelEvent::Made:
-      SoundExtension::PlaySound(kMade);
+      SoundExtension::PlayHigher(kMade, std::min(event.chain, kHighest));
       PlayEffect(event.at, "ring");
       if (piece) piece->PopUp();
       return;
@@ -45,6 +44,8 @@ void LevelBoardUI::Show(const LevelEvent& event) {
       return PlayEffect(event.at, "crumbs", PictureOf(event.tile));
     case LevelEvent::Found:
       return ShowFound(event);
+    case LevelEvent::Counted:
+      return;
     case LevelEvent::Landed:
       if (piece) piece->Land();
       if (const double now = engine::Clock::Instance().GameTime(); now > lastLanding_ + kBetweenLandings) {
@@ -56,6 +57,15 @@ void LevelBoardUI::Show(const LevelEvent& event) {
       SoundExtension::PlaySound(kShuffle);
       return;
   }
+}
+
+/// Above that square, whole also at the edge.
+void LevelBoardUI::ShowScore(Square at, int points) const {
+  engine::Place& text = ScoreText->Object().Place();
+  text.SetWorld(WorldOf(at));
+  const float reach = (Object().Place().Width() - text.Width()) / 2;
+  text.SetAnchored({std::clamp(text.Anchored().x, -reach, reach), text.Anchored().y});
+  ScoreText->StartAnimation(points);
 }
 
 void LevelBoardUI::ShowTrick(const LevelEvent& event) const {

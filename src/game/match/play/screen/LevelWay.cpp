@@ -47,14 +47,24 @@ void CandyGameScene::LayOut() {
   constexpr int kFirstStar = 200, kSecondStar = 330, kThirdStar = 500;
   ends_ = false;
   Fan->SetActive(false);
+  Lesson->End();
   run_.emplace();
+  run_->Board().Happened.Add(engine::On<&CandyGameScene::OnHappened>(this));
   const LevelRecord& level = run_->Record();
   const bool isBonus = level.type == LevelType::Bonus;
   LevelText->SetText(isBonus ? LocalText(kBonus) : LocalText(kLevel) + " " + engine::ToText(level.level));
   const int moves = run_->FullSteps();
   ScoreBar->Fill(moves * kFirstStar, moves * kSecondStar, moves * kThirdStar);
+  UIExtension::ResumeChildren(static_cast<int>(level.goals.size()), GoalList->Child(0), *GoalList, [](int, auto&) {});
   Board->Begin(*run_);
-  Board->SetOpen(run_->HasBegun());
+  Board->SetOpen(false);
+  if (run_->HasBegun()) Open();
+}
+
+void CandyGameScene::Open() {
+  ends_ = false;
+  Board->SetOpen(true);
+  Lesson->Begin(run_->Record());
 }
 
 /// A level that was left goes on at once.
@@ -79,12 +89,13 @@ void CandyGameScene::Play(const std::vector<CandyBoosterType>& taken) {
     for (const CandyBoosterType booster : ConsecutiveSuccessHelper::GetBonusProp()) presents.push_back(booster);
   }
   run_->TakeAlong(taken, presents);
-  Board->SetOpen(true);
+  Open();
 }
 
 void CandyGameScene::End() {
   ends_ = true;
   Board->SetOpen(false);
+  Lesson->End();
   UIExtension::CloseUIForm(UIFormType::QuitGameDialog);  // there is nothing left to leave
 }
 
@@ -92,14 +103,18 @@ void CandyGameScene::End() {
 
 engine::Routine CandyGameScene::Finish() {
   constexpr int kWon = 2020;
-  constexpr float kMoment = 0.6f;
-  const auto isSeen = [this] { return run_->Board().Rests() || engine::Input::Instance().Down(); };
+  constexpr float kMoment = 0.6f, kArrives = 0.6f, kBetween = 0.1f, kAllMoves = 1.2f;
+  LevelBoard& board = run_->Board();
+  const float pause = std::min(kBetween, kAllMoves / static_cast<float>(std::max(run_->Record().moves, 1)));
+  const auto isSeen = [&board] { return board.Rests() || engine::Input::Instance().Down(); };
   End();
+  co_await engine::Seconds(kArrives);  // what was found last still flies to its goal
   EncourgeText->StartAnimation();
   ShowFan();
   SoundExtension::PlaySound(kWon);
   co_await engine::Seconds(kMoment);
-  run_->Board().Celebrate();
+  while (!engine::Input::Instance().Down() && board.TurnMove()) co_await engine::Seconds(pause);
+  board.SetOffTricks();
   co_await engine::Until(isSeen);  // whoever is in a hurry taps
   co_await engine::Seconds(kMoment);
   if (run_->Position() < 1) co_return ShowPrize();
@@ -123,6 +138,7 @@ void CandyGameScene::ShowFan() {
 void CandyGameScene::ShowPrize() {
   LuckySpinDialog::OpenSpinDialog({.levelNum = run_->Record().level,
                                    .levelType = run_->Record().type,
+                                   .stars = std::max(ScoreBar->Stars(), 1),
                                    .RewardCoinCount = run_->Prize().coins,
                                    .RewardDiamondCount = run_->Prize().diamonds,
                                    .CloseAction = Answer(*this, &CandyGameScene::TakePrize)});
@@ -175,8 +191,7 @@ engine::Routine CandyGameScene::OfferStepsAgain() {
 void CandyGameScene::AddSteps() {
   constexpr int kThanks = 2034;
   run_->AddSteps(LevelRun::kMoreSteps);
-  ends_ = false;
-  Board->SetOpen(true);
+  Open();
   SoundExtension::PlaySound(kThanks);
   engine::Motions::Play(MovesText->Object(), "merge");
   EffectManager::SparksOn(MovesText->Object(), "stars").Play();

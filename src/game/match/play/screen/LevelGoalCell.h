@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Label.h"
+#include "engine/ui/layout/Binding.h"
+#include "game/match/play/rules/LevelRecord.h"
+
+namespace game {
+
+/// Something that is still to be found. What was found flies here, and counts when it arrives.
+class LevelGoalCell : public engine::Component {
+  PARTS((engine::Image, Icon), (engine::Label, Left), (engine::SceneObject, Tick))
+
+ public:
+  void Show(const LevelGoal& goal);
+  Tile What() const { return goal_.what; }
+  /// One leaves from there after that many seconds.
+  void Expect(engine::Vec2 from, float delay);
+
+ private:
+  engine::Routine Fetch(engine::Vec2 from, float delay);
+  void Welcome();
+  void Refresh();
+
+  LevelGoal goal_;
+  int coming_ = 0;
+};
+
+}  // namespace game

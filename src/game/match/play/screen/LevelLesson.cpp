@@ -1,0 +1,91 @@
+#include "game/match/play/screen/LevelLesson.h"
+
+#include <algorithm>
+#include <iterator>
+
+#include "engine/anim/Motions.h"
+#include "engine/base/text/Format.h"
+#include "engine/store/Preferences.h"
+#include "game/core/LocalText.h"
+#include "game/core/services/SoundExtension.h"
+#include "game/match/play/rules/LevelStart.h"
+
+namespace game {
+namespace {
+
+struct Rule {
+  const char* name;
+  int text;
+  bool (*isMet)(const LevelCell& cell);
+  bool (*comesTrue)(const LevelEvent& event);
+
+  std::string Key() const { return engine::Format("level_rule_{0}", name); }
+  bool IsKnown() const { return engine::Preferences::Instance().GetInt(Key()) > 0; }
+  void Learn() const { engine::Preferences::Instance().SetInt(Key(), 1); }
+};
+
+template <Tile what>
+bool IsFound(const LevelEvent& event) {
+  return event.what == LevelEvent::Found && event.tile == what;
+}
+
+template <Trick... tricks>
+bool Holds(const LevelCell& cell) {
+  return ((cell.trick == tricks) || ...);
+}
+
+template <Trick... tricks>
+bool GoesOff(const LevelEvent& event) {
+  return event.what == LevelEvent::Burst && ((event.trick == tricks) || ...);
+}
+
+/// The most important ones first.
+constexpr Rule kRules[] = {
+    {"swap", 990262, [](const LevelCell& cell) { return cell.isThere; },
+     [](const LevelEvent& event) { return event.what == LevelEvent::Matched; }},
+    {"felt", 990263, [](const LevelCell& cell) { return cell.felt; }, IsFound<Tile::Felt>},
+    {"parcel", 990264, [](const LevelCell& cell) { return cell.parcel; }, IsFound<Tile::Parcel>},
+    {"stitches", 990265, [](const LevelCell& cell) { return cell.sewn; }, IsFound<Tile::Stitches>},
+    {"palette", 990268, Holds<Trick::Colour>, GoesOff<Trick::Colour>},
+    {"wool", 990267, Holds<Trick::Round>, GoesOff<Trick::Round>},
+    {"needle", 990266, Holds<Trick::Row, Trick::Column>, GoesOff<Trick::Row, Trick::Column>},
+};
+
+}  // namespace
+
+std::string LevelLesson::RuleOf(Tile what) {
+  constexpr int kMatch = 990269;
+  const std::string name = NameOf(what);
+  const auto rule =
+      std::find_if(std::begin(kRules), std::end(kRules), [&](const Rule& one) { return one.name == name; });
+  return LocalText(rule == std::end(kRules) ? kMatch : rule->text);
+}
+
+void LevelLesson::Begin(const LevelRecord& level) {
+  constexpr int kComes = 2076;
+  const auto rule = std::find_if(std::begin(kRules), std::end(kRules), [&](const Rule& one) {
+    return !one.IsKnown() && std::any_of(level.cells.begin(), level.cells.end(), one.isMet);
+  });
+  if (told_ || rule == std::end(kRules)) return;
+  told_ = rule->name;
+  LessonText->SetText(LocalText(rule->text));
+  Object().SetActive(true);
+  engine::Motions::Play(Object(), "dialogOpen");
+  SoundExtension::PlaySound(kComes);
+}
+
+void LevelLesson::Follow(const LevelEvent& event, const LevelRecord& level) {
+  for (const Rule& rule : kRules) {
+    if (!rule.comesTrue(event) || rule.IsKnown()) continue;
+    rule.Learn();
+    if (told_ == rule.name) End();
+  }
+  if (event.what == LevelEvent::Made || event.what == LevelEvent::Landed) Begin(level);
+}
+
+void LevelLesson::End() {
+  told_ = nullptr;
+  Object().SetActive(false);
+}
+
+}  // namespace game

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/ui/graphics/Label.h"
+#include "engine/ui/layout/Binding.h"
+#include "game/match/play/rules/LevelBoard.h"
+
+namespace game {
+
+/// Tells each rule of the levels when it is first met, beside the board, and goes once the player has seen it come
+/// true.
+class LevelLesson : public engine::Component {
+  PARTS((engine::Label, LessonText))
+
+ public:
+  /// What to do with something that is to be found.
+  static std::string RuleOf(Tile what);
+
+  /// The first rule of what lies there that is new to the player, if there is one.
+  void Begin(const LevelRecord& level);
+  void Follow(const LevelEvent& event, const LevelRecord& level);
+  void End();
+
+ private:
+  const char* told_ = nullptr;
+};
+
+}  // namespace game
