@@ -105,6 +105,22 @@ TEST(LevelBoardTest, TricksSetEachOtherOff) {
   EXPECT_EQ(played[1], Trick::Column);
 }
 
+TEST(LevelBoardTest, TwoTricksDoMoreThanEach) {
+  const struct {
+    const char* tricks;
+    int go;
+  } cases[] = {{"__", 13}, {"_|", 13}, {"|o", 33}, {"oo", 25}, {"**", 49}, {"*_", 13}, {"o*", 13}};
+  for (const auto& [tricks, go] : cases) {
+    std::vector<std::string> rows = {"bwclswc", "wclsbcl", "clsbwls", "lsbwcsb", "sbwclbw", "bwclswc", "wclsbcl"};
+    rows[3].replace(2, 2, tricks);
+    LevelBoard board(Draw(rows), 1);
+    ASSERT_TRUE(board.Swap({2, 3}, {3, 3}));
+    const auto& cells = board.Record().cells;
+    EXPECT_EQ(std::count_if(cells.begin(), cells.end(), [](const auto& cell) { return cell.Leaves(); }), go) << tricks;
+    Settle(board);
+  }
+}
+
 /// Whatever happens: nothing hangs in the air, nothing matches unnoticed, something can always be done, and a level
 /// that was cut off anywhere goes on with the same goals.
 TEST(LevelBoardTest, AnyPlayLeavesAWholeBoard) {

@@ -62,7 +62,7 @@ void HardLevelRewardDialog::BeforeScaleAnimation(const engine::Value& userData) 
   constexpr auto kFame = "30047";
   const auto data = userData.Object<HardLevelRewardData>();
   data_ = data ? *data : HardLevelRewardData();
-  ThreeMatch().UpdateHardLevelDataAndGet(data_.level);
+  CloseBtn->SetActive(ThreeMatch().UpdateHardLevelDataAndGet(data_.level).hasFreeGot);  // nobody leaves a free card
   coinChoices_ = DrawCoins();
   coinNumText->SetText(engine::ToText(coinChoices_.back()));
   descText->SetText(engine::Replace(LocalText(kFame), "{num}", engine::ToText(FameAt(data_.level))));
@@ -132,6 +132,7 @@ void HardLevelRewardDialog::OnCardClick(HardRewardCard& card) {
 void HardLevelRewardDialog::OpenFree(HardRewardCard& card) {
   ThreeMatch().SetHardLevelRewardHasFreeGot();
   OpenCard(card, false);
+  CloseBtn->SetActive(true);
   for (HardRewardCard* other : All()) {
     if (other != &card) other->ShowAdIcon();
   }

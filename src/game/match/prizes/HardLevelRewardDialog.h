@@ -17,7 +17,7 @@ class HardLevelRewardDialog : public BaseDialog {
   PARTS((engine::Label, descText), (engine::Label, chooseToOpenText), (engine::Label, coinNumText),
         (HardRewardCard, card1), (HardRewardCard, card2), (HardRewardCard, card3), (engine::SceneObject, posL),
         (engine::SceneObject, posM), (engine::SceneObject, posR), (engine::SceneObject, posLB),
-        (engine::SceneObject, posRB), (CoinCurrentCell, CoinCell))
+        (engine::SceneObject, posRB), (CoinCurrentCell, CoinCell), (engine::SceneObject, CloseBtn))
   CLICKS(OnCloseClick)
 
  public:

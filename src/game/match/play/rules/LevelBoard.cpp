@@ -43,12 +43,13 @@ bool LevelBoard::Swap(Square from, Square to) {
   if (one->trick != Trick::None || other->trick != Trick::None) {
     Exchange(from, to);
     SpendMove();
-    for (const Square at : {from, to}) {
-      LevelCell& cell = record_.At(at);
-      if (cell.trick == Trick::None) continue;
-      cell.tile = record_.At(at == from ? to : from).tile;  // a palette takes the colour that it was laid on
-      Hit(at, kGlide);
+    if (one->trick != Trick::None && other->trick != Trick::None) {
+      PlayTogether(from, to);
+      return true;
     }
+    const auto [trick, tile] = one->trick != Trick::None ? std::pair(from, to) : std::pair(to, from);
+    record_.At(trick).tile = record_.At(tile).tile;  // a palette takes the colour that it was laid on
+    Hit(trick, kGlide);
     return true;
   }
   TileGrid grid(record_);

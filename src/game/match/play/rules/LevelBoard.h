@@ -89,6 +89,10 @@ class LevelBoard {
   void Vanish(float seconds);
   /// A trick does what it can; a palette works on that tile.
   void Play(Trick trick, Square from, Tile tile);
+  /// Two tricks that were laid on each other do more than each of them.
+  void PlayTogether(Square one, Square other);
+  /// All tiles of the most frequent kind become that trick, and go off.
+  Tile Spread(Trick trick);
   Tile MostFrequent() const;
   /// Takes what one goal still lacks off the board. False when nothing of it lies there.
   bool FindForGoal();

@@ -85,6 +85,39 @@ void LevelBoard::Play(Trick trick, Square from, Tile tile) {
   }
 }
 
+void LevelBoard::PlayTogether(Square one, Square other) {
+  const Trick first = record_.At(one).trick, second = record_.At(other).trick;
+  const Trick less = std::min(first, second), more = std::max(first, second);
+  const bool spreads = more == Trick::Colour && less != Trick::Colour;
+  if (spreads) record_.At(first == Trick::Colour ? one : other).tile = Spread(less);
+  for (const Square at : squares_) {
+    const int across = std::abs(at.x - other.x), down = std::abs(at.y - other.y);
+    const int near = std::min(across, down), far = std::max(across, down);
+    const bool isReached = spreads                 ? at == one || at == other
+                           : less == Trick::Colour ? true
+                           : less == Trick::Round  ? far <= 2
+                           : more == Trick::Round  ? near <= 1
+                                                   : near == 0;
+    if (isReached) Hit(at, kGlide + kRipple * static_cast<float>(across + down));
+  }
+}
+
+Tile LevelBoard::Spread(Trick trick) {
+  constexpr float kFirst = 0.5f, kBetween = 0.06f;
+  const Tile tile = MostFrequent();
+  float delay = kFirst;
+  for (const Square at : squares_) {
+    LevelCell& cell = record_.At(at);
+    if (cell.tile != tile || cell.trick != Trick::None || !cell.CanMove()) continue;
+    Gone(tile, at, 0);
+    cell.tile = Tile::None;
+    cell.trick = trick == Trick::Round ? trick : chance_.Range(0, 2) == 0 ? Trick::Row : Trick::Column;
+    Happened({.what = LevelEvent::Made, .at = at, .trick = cell.trick});
+    Hit(at, delay += kBetween);
+  }
+  return tile;
+}
+
 Tile LevelBoard::MostFrequent() const {
   std::array<int, static_cast<size_t>(Tile::Felt)> counts{};
   for (const LevelCell& cell : record_.cells) ++counts[static_cast<size_t>(cell.tile)];

@@ -104,10 +104,14 @@ void CandyGameScene::Use(CandyBoosterType booster) {
 
 /// The chosen one hops until it is used.
 void CandyGameScene::OnAimed() {
+  const auto aim = Board->AimsWith();
   for (const auto& button : {LollipopBtn, SwitchBtn, BombBtn, ColorBombBtn}) {
     button->StopAnimation();
-    if (Board->AimsWith() == button->GetCandyBoosterType()) button->StartAnimation();
+    if (aim == button->GetCandyBoosterType()) button->StartAnimation();
   }
+  if (aim) return Lesson->Aim(*aim);
+  Lesson->End();
+  if (Board->IsOpen()) Lesson->Begin(run_->Record());
 }
 
 }  // namespace game

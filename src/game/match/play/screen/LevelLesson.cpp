@@ -62,13 +62,21 @@ std::string LevelLesson::RuleOf(Tile what) {
 }
 
 void LevelLesson::Begin(const LevelRecord& level) {
-  constexpr int kComes = 2076;
   const auto rule = std::find_if(std::begin(kRules), std::end(kRules), [&](const Rule& one) {
     return !one.IsKnown() && std::any_of(level.cells.begin(), level.cells.end(), one.isMet);
   });
-  if (told_ || rule == std::end(kRules)) return;
-  told_ = rule->name;
-  LessonText->SetText(LocalText(rule->text));
+  if (!told_ && rule != std::end(kRules)) Tell(rule->name, rule->text);
+}
+
+void LevelLesson::Aim(CandyBoosterType booster) {
+  constexpr int kTexts[] = {990270, 990272, 990271, 990273};  // in the order of the boosters
+  Tell("aim", kTexts[static_cast<int>(booster)]);
+}
+
+void LevelLesson::Tell(const char* rule, int text) {
+  constexpr int kComes = 2076;
+  told_ = rule;
+  LessonText->SetText(LocalText(text));
   Object().SetActive(true);
   engine::Motions::Play(Object(), "dialogOpen");
   SoundExtension::PlaySound(kComes);

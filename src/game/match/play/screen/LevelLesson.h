@@ -18,9 +18,13 @@ class LevelLesson : public engine::Component {
   /// The first rule of what lies there that is new to the player, if there is one.
   void Begin(const LevelRecord& level);
   void Follow(const LevelEvent& event, const LevelRecord& level);
+  /// Where to tap with a booster that was chosen.
+  void Aim(CandyBoosterType booster);
   void End();
 
  private:
+  void Tell(const char* rule, int text);
+
   const char* told_ = nullptr;
 };
 
