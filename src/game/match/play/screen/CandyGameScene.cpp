@@ -52,8 +52,8 @@ void CandyGameScene::Refresh() {
 
 void CandyGameScene::RemindOfWand() {
   constexpr int kFewMoves = 5;
-  const int moves = run_->Record().moves;
-  if (std::exchange(shownMoves_, moves) == moves || moves != kFewMoves) return;
+  const int moves = run_->Record().moves, before = std::exchange(seenMoves_, moves);
+  if (before <= kFewMoves || moves > kFewMoves) return;
   if (!MagicWandGuideDialog::MagicWandFree()) return MagicWandBtn->ShowMagicWandBubble();
   MagicWandGuideDialog::SetMagicWandFree(false);
   BoosterHelper::AddAmount(CandyBoosterType::MagicWand, 1, "free");

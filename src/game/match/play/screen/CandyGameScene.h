@@ -66,7 +66,7 @@ class CandyGameScene : public CandyGameTopCanvas {
   void AskToLeave();
 
   std::optional<LevelRun> run_;
-  int shownScore_ = -1, shownMoves_ = -1;
+  int shownScore_ = -1, seenMoves_ = 0;
   bool ends_ = false;
 };
 
