@@ -57,14 +57,13 @@ engine::Vec2 MergeUIGuideUI::SpotOn(const engine::SceneObject& target) {
   return {area.Centre().x, fromAbove ? area.Top() - kTouch : area.Bottom() + kTouch};
 }
 
-/// Above the hole, or below it where that would be too high. The hand fits between them.
+/// Below a hole that reaches into the upper half, else above it. The hand fits between them.
 void MergeUIGuideUI::PlacePanel() {
-  constexpr float kGap = 84, kHighest = 0.375f;
+  constexpr float kGap = 84;
   const engine::Rect hole = GuideMask->HollowArea();
   engine::Place& panel = GuidePanel->Place();
-  const bool fitsAbove = hole.Top() + kGap + panel.Height() < kHighest * Object().Place().Height();
   const float away = kGap + panel.Height() / 2;
-  panel.SetLocal({panel.Local().x, fitsAbove ? hole.Top() + away : hole.Bottom() - away});
+  panel.SetLocal({panel.Local().x, hole.Top() > 0 ? hole.Bottom() - away : hole.Top() + away});
 }
 
 }  // namespace game
