@@ -43,7 +43,8 @@ class ShapedText {
   TextLine LineOf(size_t first, size_t end, bool broken) const;
   /// The line from there to the end is a letter with its full stop, or a word as short as that.
   bool IsAlone(size_t first) const;
-  /// Where the last line begins, so that what stands in it is not alone, if there is room for more.
+  /// Where the last line begins, so that what stands in it is not alone, if there is room for more: best with its whole
+  /// sentence.
   size_t CompanyOfLast(const TextLine& before, float width) const;
 
   TaggedText text_;
