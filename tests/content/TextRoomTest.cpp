@@ -60,6 +60,12 @@ constexpr TextPlace kPlaces[] = {
     {"CollectionUI", "TitleRibbon/Title", 220001, 220017},
     {"MergeOrderGuessDialog", "titleText", 146001, 146999},
     {"MergeOrderGuessDialog", "hintText", 147001, 147999},
+    // Clocks
+    {"MergeOrderUI", "CountDownText", 260001, 260003},
+    {"BoutiqueDayDialog", "CountDown", 260001, 260003},
+    {"GiftCard", "CountDown", 260001, 260003},
+    {"PurchaseSuccessDialogExp", "Txt", 260004, 260006},
+    {"MergeGameScene", "CDText", 260008, 260009},
     // Packs
     {"CommonPackerDialog", "Title1", 240010, 240032},
     {"MergePurchaseDialog", "Type1/Title1", 240010, 240032},
@@ -92,6 +98,12 @@ Texts ReadTexts(framework::Language language) {
     texts[std::stoi(line)] = engine::Replace(line.substr(bar + 1), "\\n", "\n");
   }
   return texts;
+}
+
+/// With as much in its places as mostly comes.
+std::string Filled(std::string text) {
+  for (const char* place : {"{0}", "{1}", "{2}", "{3}", "{n}", "{num}"}) text = engine::Replace(text, place, "23");
+  return text;
 }
 
 /// What is wrong with the text at that place; empty if it fits in letters that can be read.
@@ -146,7 +158,8 @@ class TextRoomTest : public testing::Test {
     }
   }
   /// Once, though many screens share a part.
-  void Judge(const engine::Label& label, const std::string& text, int key, const std::string& language) {
+  void Judge(const engine::Label& label, const std::string& words, int key, const std::string& language) {
+    const std::string text = Filled(words);
     const std::string fault = FaultOf(label, text);
     if (fault.empty() || !told_.insert(language + text + label.Object().Name()).second) return;
     ADD_FAILURE() << language << " " << key << " " << fault << " for " << label.Object().Path() << ": " << text;

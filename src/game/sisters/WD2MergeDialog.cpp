@@ -14,7 +14,7 @@ namespace game {
 void WD2MergeLevelUpTaskCell::Show(const LevelUpTask::Step& step) {
   constexpr const char* kDays[] = {"70265", "70266", "70267"};
   constexpr engine::Colour kGiven = *engine::Colour::Parse("#BDAAC3");
-  levelText->SetText(engine::Format("LV.{0}", step.reachLevel));
+  levelText->SetText(LocalText("260010", step.reachLevel));
   coinReward->SetText(engine::Format("+{0}", step.coinReward));
   if (step.index >= 1 && step.index <= std::ssize(kDays)) dateText->SetText(LocalText(kDays[step.index - 1]));
   rewardImg->SetColour(step.complete ? kGiven : engine::kWhite);

@@ -8,6 +8,7 @@
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
+#include "engine/ui/layout/KeyedText.h"
 
 namespace game::TimeUtils {
 namespace {
@@ -21,6 +22,13 @@ constexpr int64_t kTicksPerDay = DaySeconds * engine::kTicksPerSecond;
 /// What local clocks would have shown at the Unix epoch, with the zone's offset of that day.
 int64_t LocalEpoch() {
   return engine::kTicksOfUnixEpoch + Clock::Instance().ZoneOffset(0) * engine::kTicksPerSecond;
+}
+
+/// In the player's words; as it is written here where no language is loaded.
+std::string Span(int key, const char* written, int64_t larger, int64_t smaller) {
+  const auto& textOf = engine::TextSource::Instance().textOf;
+  const std::string text = textOf ? textOf(key) : "";
+  return Format(text.empty() ? written : text, larger, smaller);
 }
 
 }  // namespace
@@ -135,8 +143,9 @@ std::string SecondToHourMinSec(int64_t seconds) {
 
 std::string FormatActivityTime(int64_t seconds) {
   const int64_t hours = seconds / HourSeconds, minutes = seconds / MinuteSeconds;
-  if (hours >= 24) return Format("{0}d {1}h", hours / 24, hours % 24);
-  return hours >= 1 ? Format("{0}h {1}m", hours, minutes % 60) : Format("{0}m {1}s", minutes, seconds % 60);
+  if (hours >= 24) return Span(260001, "{0}d {1}h", hours / 24, hours % 24);
+  if (hours >= 1) return Span(260002, "{0}h {1}m", hours, minutes % 60);
+  return Span(260003, "{0}m {1}s", minutes, seconds % 60);
 }
 
 std::string DateTimeToString(DateTime time) {

@@ -25,8 +25,8 @@ const DRCharacterDirSys* ChapterThatOpens(int characterId) {
 
 std::string LockedPerson::TellStory(int characterId) {
   const DRCharacterDirSys* chapter = ChapterThatOpens(characterId);
-  if (!chapter) return LocalText("20204", HeroUtil::GetNameById(characterId));
-  return LocalText("20203", HeroUtil::GetNameById(chapter->CharacterID));
+  if (!chapter) return LocalText("20204", HeroUtil::GetLocalNameById(characterId));
+  return LocalText("20203", HeroUtil::GetLocalNameById(chapter->CharacterID));
 }
 
 std::string LockedPerson::TellChapter(int characterId) {

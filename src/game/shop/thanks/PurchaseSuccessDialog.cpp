@@ -7,6 +7,7 @@
 #include "engine/base/text/Format.h"
 #include "engine/ui/arrange/Layout.h"
 #include "engine/ui/layout/OwnPart.h"
+#include "game/core/LocalText.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/shop/thanks/ServerItem.h"
 #include "game/ui/FormQueue.h"
@@ -30,9 +31,10 @@ engine::Value PurchaseSuccessDialog::Sample() {
 
 std::vector<PurchaseSuccessDialog::Goods> PurchaseSuccessDialog::List(const Data& data) {
   const int minutes = static_cast<int>(std::nearbyint(data.LiveNoConsumeTime / TimeUtils::MinuteSeconds));
+  const std::string inMinutes = LocalText("260004");
   const struct {
     ServerItem item;
-    const char* text;
+    std::string_view text;
     int count;
   } all[] = {
       {ServerItem::Diamonds, "+{0}", data.DiamondNum},
@@ -41,7 +43,7 @@ std::vector<PurchaseSuccessDialog::Goods> PurchaseSuccessDialog::List(const Data
       {ServerItem::Switch, "x{0}", data.VerticalBombNum},
       {ServerItem::ColorBomb, "x{0}", data.ColorBombNum},
       {ServerItem::MoreSteps, "+{0}", data.StepCount},
-      {ServerItem::FreeLives, "{0}min", minutes},
+      {ServerItem::FreeLives, inMinutes, minutes},
       {ServerItem::Coins, "+{0}", data.CoinCount},
   };
   std::vector<Goods> goods;

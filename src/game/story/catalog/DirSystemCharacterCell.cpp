@@ -5,6 +5,7 @@
 #include "engine/anim/LivePictures.h"
 #include "engine/anim/Tweens.h"
 #include "engine/ui/Group.h"
+#include "game/core/utils/HeroUtil.h"
 #include "game/story/catalog/CharacDirSysHelper.h"
 
 namespace game {
@@ -21,7 +22,7 @@ void DirSystemCharacterCell::RefreshData(int characterType, bool selected) {
   engine::ShowPicture(*avatar, person ? person->CharacDirSysIcon : "");
   lockIcon->SetActive(locked_);
   characterNameTxt->Object().SetActive(!locked_);
-  characterNameTxt->SetText(person ? person->CharacDirSysName : "");
+  characterNameTxt->SetText(person ? HeroUtil::GetLocalNameById(person->Id) : "");
   ShowSelected(selected);
   engine::Tweens::Kill(Object());
   Object().Place().SetWidth(selected ? kOpenWidth : kWidth);

@@ -34,7 +34,7 @@ const Freeing& WordsFor(const MergeItemStatusModel& item) {
 
 /// "03M 20S", or "01H 02M".
 std::string TimeText(int64_t seconds) {
-  const char* places = seconds >= TimeUtils::HourSeconds ? "{1}H {2}M" : "{2}M {3}S";
+  const std::string places = LocalText(seconds >= TimeUtils::HourSeconds ? "260008" : "260009");
   return TimeUtils::TimeFormat(static_cast<int>(seconds), TimeUtils::TimeFormatType::DD_HH_MM_SS, places, true);
 }
 
