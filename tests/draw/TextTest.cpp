@@ -180,6 +180,17 @@ TEST_F(TextTest, WrapsAtItsWidth) {
   EXPECT_GT(Measure(" a ", style).x, Measure("a", style).x + 5) << "spaces at the ends count";
 }
 
+TEST_F(TextTest, ShortLastLinesGetCompanyWhereTheyAreCentred) {
+  TextStyle style{.size = 20, .wrap = true};
+  const char* text = "A lantern is only as good as the cat";
+  const float width = Measure("A lantern is only as good as the ", style).x;
+  EXPECT_NEAR(TextLayout(text, style, {width, 60}).Size().x, width, 10);
+  style.across = Across::Centre;
+  const TextLayout centred(text, style, {width, 60});
+  EXPECT_LT(centred.Size().x, width * 0.7f);
+  EXPECT_EQ(centred.LineCount(), 2);
+}
+
 TEST_F(TextTest, ShrinksToFitItsBox) {
   TextStyle style{.size = 30, .smallest = 10};
   const Vec2 natural = Measure("Teapot", style);

@@ -30,6 +30,23 @@ struct Fitted {
   }
 };
 
+/// A short last line under long ones looks lost in a centred text: there the lines share the words evenly.
+Fitted Balance(const ShapedText& text, const TextStyle& style, Fitted fitted) {
+  constexpr float kShort = 0.25f;
+  constexpr int kTries = 6;
+  float wide = fitted.Size(style).x, narrow = wide / 2;
+  if (style.across != Across::Centre || fitted.lines.size() < 2) return fitted;
+  if (fitted.lines.back().width * fitted.size > wide * kShort) return fitted;
+  for (int i = 0; i < kTries; ++i) {
+    const float width = (wide + narrow) / 2;
+    Fitted tried(text, style, fitted.size, width);
+    const bool good = !tried.torn && tried.lines.size() == fitted.lines.size();
+    (good ? wide : narrow) = width;
+    if (good) fitted = std::move(tried);
+  }
+  return fitted;
+}
+
 Fitted Fit(const ShapedText& text, const TextStyle& style, Vec2 box) {
   Fitted fitted(text, style, style.size, box.x);
   if (style.smallest <= 0) return fitted;
@@ -49,7 +66,7 @@ float Aligned(float room, float length, int part) {
 TextLayout::TextLayout(std::string_view text, const TextStyle& style, Vec2 box)
     : letters_(std::make_unique<Letters>()) {
   const ShapedText shaped(text, style.font);
-  const Fitted fitted = Fit(shaped, style, box);
+  const Fitted fitted = Balance(shaped, style, Fit(shaped, style, box));
   const float size = fitted.size, lineHeight = size * style.line;
   const Vec2 taken = fitted.Size(style);
   letters_->style = style;
