@@ -16,6 +16,7 @@
 #include "framework/language/Language.h"
 #include "game/Start.h"
 #include "game/launch/Languages.h"
+#include "game/story/script/StoryPart.h"
 #include "support/Folders.h"
 #include "support/TestOptions.h"
 
@@ -198,6 +199,33 @@ TEST_F(TextRoomTest, EveryTextOfTheTablesFitsWhereItIsShown) {
       for (auto text = texts_.lower_bound(place.first); text != texts_.upper_bound(place.last); ++text) {
         Judge(*label, engine::Format(place.with, text->second), text->first, language);
       }
+    });
+  }
+}
+
+TEST_F(TextRoomTest, EveryAnswerInTheStoriesFits) {
+  std::vector<std::pair<const char*, int>> answers;
+  for (const auto& file : std::filesystem::recursive_directory_iterator(GameContent() / "Story")) {
+    if (!file.is_regular_file()) continue;
+    StoryPart story;
+    engine::JsonReader().Read(ReadBuiltJson(file.path().lexically_relative(GameContent()).string()), story);
+    for (const StoryScene& scene : story.scenes) {
+      for (const StoryTalk& talk : scene.talks) {
+        for (const StorySelection& one : talk.selections) {
+          answers.emplace_back(one.Paid() ? "costSelectionPrefab/Text" : "selectionPrefab/Text",
+                               one.textLocalizationId);
+          answers.emplace_back("resultText", one.selectionResultContentLocalizationId);
+        }
+      }
+    }
+  }
+  EXPECT_GT(answers.size(), 50u);
+  for (const auto& [place, key] : answers) {
+    const engine::Label* label = Show(TextPlace{"StoryTalkUI", place, key, key});
+    ASSERT_TRUE(label) << place;
+    InEachLanguage([&, key = key](const std::string& language) {
+      const auto text = texts_.find(key);
+      if (text != texts_.end()) Judge(*label, text->second, key, language);
     });
   }
 }
