@@ -48,12 +48,14 @@ void MergeUIGuideUI::PlaceHand() {
 }
 
 /// It only touches the edge where it comes from, and leaves the rest to be seen. What lies low on the screen is pointed
-/// at from above.
+/// at from above, and what lies far to the right from the left.
 engine::Vec2 MergeUIGuideUI::SpotOn(const engine::SceneObject& target) {
   constexpr float kTouch = 4;
   const engine::Rect area = GuideMask->AreaOf(target);
-  const bool fromAbove = area.Bottom() - Hand->Place().Height() < Object().Place().Box().Bottom();
-  GuideHand->Place().SetScale({1, fromAbove ? -1.0f : 1.0f});
+  const engine::Rect screen = Object().Place().Box();
+  const bool fromAbove = area.Bottom() - Hand->Place().Height() < screen.Bottom();
+  const bool fromLeft = area.Centre().x + Hand->Place().Width() > screen.Right();
+  GuideHand->Place().SetScale({fromLeft ? -1.0f : 1.0f, fromAbove ? -1.0f : 1.0f});
   return {area.Centre().x, fromAbove ? area.Top() - kTouch : area.Bottom() + kTouch};
 }
 
