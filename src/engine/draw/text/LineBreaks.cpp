@@ -35,12 +35,16 @@ bool IsBreakingSpace(char32_t letter) {
   return letter == U' ' || letter == U'\t' || letter == U'\u3000' || letter == U'\u200B';
 }
 
+bool ClingsToLast(char32_t letter) {
+  return kNotFirst.find(letter) != kNotFirst.npos;
+}
+
 bool MayBreakBefore(std::u32string_view letters, size_t i) {
   if (i == 0 || i >= letters.size()) return false;
   const char32_t before = letters[i - 1], after = letters[i];
   if (IsBreakingSpace(after)) return false;
   if (IsBreakingSpace(before)) return true;
-  if (kNotFirst.find(after) != kNotFirst.npos || kNotLast.find(before) != kNotLast.npos) return false;
+  if (ClingsToLast(after) || kNotLast.find(before) != kNotLast.npos) return false;
   if (before == U'-') return i > 1 && !IsBreakingSpace(letters[i - 2]) && !IsDigit(after);
   return IsSpaceless(before) || IsSpaceless(after);
 }

@@ -2,6 +2,8 @@
 
 #include <hb.h>
 
+#include <algorithm>
+
 #include "engine/draw/text/Emoji.h"
 #include "engine/draw/text/LineBreaks.h"
 
@@ -108,11 +110,9 @@ std::vector<TextLine> ShapedText::Lines(float width, bool& torn) const {
 }
 
 bool ShapedText::IsAlone(size_t first) const {
-  constexpr float kLetterAndStop = 2.05f;
-  for (size_t i = first + 1; i < pieces_.size(); ++i) {
-    if (MayBreakBefore(text_.letters, pieces_[i].letter)) return false;
-  }
-  return first < pieces_.size() && LineOf(first, pieces_.size(), false).width <= kLetterAndStop;
+  return first < pieces_.size() &&
+         std::all_of(pieces_.begin() + static_cast<std::ptrdiff_t>(first) + 1, pieces_.end(),
+                     [this](const Piece& piece) { return ClingsToLast(text_.letters[piece.letter]); });
 }
 
 size_t ShapedText::CompanyOfLast(const TextLine& before, float width) const {

@@ -41,7 +41,7 @@ class ShapedText {
  private:
   void AddRun(size_t first, size_t end, const Face* face);
   TextLine LineOf(size_t first, size_t end, bool broken) const;
-  /// The line from there to the end is a letter with its full stop, or a word as short as that.
+  /// All that stands from there to the end is a letter, perhaps with its full stop.
   bool IsAlone(size_t first) const;
   /// Where the last line begins, so that what stands in it is not alone, if there is room for more: best with its whole
   /// sentence.
