@@ -169,6 +169,12 @@ TEST_F(LevelRunTest, MoreMovesAreOfferedUntilAFilmWasSeen) {
   }
   ASSERT_TRUE(StepUntil(isOffered));
   hands_->Wait(1);
+  framework::Script::Instance().Plan("Ads.show", {.kind = framework::Outcome::Kind::NoAnswer});
+  hands_->Tap("GetBtn");
+  hands_->Wait(3);
+  hands_->Tap("ExitBtn");
+  ASSERT_TRUE(StepUntil(isOffered)) << "no film ever comes";
+  hands_->Wait(1);
   hands_->Tap("GetBtn");
   EXPECT_TRUE(StepUntil([] { return Level().moves == LevelRun::kMoreSteps; }));
   hands_->Wait(1);

@@ -67,7 +67,7 @@ class CandyGameScene : public CandyGameTopCanvas {
 
   std::optional<LevelRun> run_;
   int shownScore_ = -1, seenMoves_ = 0;
-  bool ends_ = false;
+  bool ends_ = false, waitsForFilm_ = false;
 };
 
 }  // namespace game

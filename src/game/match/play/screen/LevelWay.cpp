@@ -170,6 +170,7 @@ void CandyGameScene::OfferSteps() {
 
 /// Whoever does not see it to its end is asked again.
 void CandyGameScene::WatchForSteps() {
+  waitsForFilm_ = true;
   const auto add = Answer(*this, &CandyGameScene::AddSteps);
   const auto askAgain = [page = engine::Ref(this)] {
     if (page) page->Start(page->OfferStepsAgain());
@@ -190,6 +191,8 @@ engine::Routine CandyGameScene::OfferStepsAgain() {
 
 void CandyGameScene::AddSteps() {
   constexpr int kThanks = 2034;
+  if (!std::exchange(waitsForFilm_, false)) return KeepHelp({});  // too late for this try
+  UIExtension::CloseUIForm(UIFormType::MoreStepWatchAdDialog);
   run_->AddSteps(LevelRun::kMoreSteps);
   Open();
   SoundExtension::PlaySound(kThanks);
@@ -198,6 +201,7 @@ void CandyGameScene::AddSteps() {
 }
 
 void CandyGameScene::GiveUp() {
+  waitsForFilm_ = false;
   const std::vector<LevelNeed> missing = Needs();
   const bool costsLife = run_->Lose();
   OpenWith(UIFormType::CandyLossDialog, CandyLossDialogData{.missing = missing,
@@ -218,19 +222,20 @@ void CandyGameScene::PlayAgain() {
 
 void CandyGameScene::KeepHelp(const ConsecutiveFailPropDialogData& help) {
   std::vector<CandyBoosterType>& kept = ThreeMatch().Model().paidHelp;
-  kept = help.SpawnBoosterList;
+  kept.insert(kept.end(), help.SpawnBoosterList.begin(), help.SpawnBoosterList.end());
   kept.push_back(CandyBoosterType::Step5);
   ThreeMatch().Save();
 }
 
 // ---- left
 
+/// Who waits for a film that never comes is asked again.
 void CandyGameScene::AskToLeave() {
   const auto leave = [] {
     LevelRun::Leave();
     ThreeMatchUtils::BackToMain(false);
   };
-  if (ends_) return;
+  if (ends_) return waitsForFilm_ ? OfferSteps() : void();
   if (!run_->CostsToLeave()) return leave();
   OpenWith(
       UIFormType::QuitGameDialog,
