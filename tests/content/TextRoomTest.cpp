@@ -32,6 +32,7 @@ struct TextPlace {
 constexpr TextPlace kPlaces[] = {
     // Tasks and chapters
     {"UIMainForm", "TaskName", 100001, 100701},
+    {"UIMainForm", "TaskPrice", 10236, 10236},
     {"TaskDialog", "TaskCell/Title", 100001, 100701},
     {"ChangeSkinView", "TaskTitle", 100001, 100701},
     {"TaskFeedback", "Text", 110001, 110701},
@@ -53,6 +54,7 @@ constexpr TextPlace kPlaces[] = {
     {"ChoiceBar", "Lable", 160001, 161009},
     {"ChoiceBar", "HomeTitle", 162001, 163005},
     // Things and their chains
+    {"MergeGameScene", "OperationTip", 210001, 210421},
     {"CollectionInfoDialog", "Thing/Name", 200001, 200421},
     {"CollectionInfoDialog", "Description", 210001, 210421},
     {"CollectionInfoDialog", "SourceName", 200001, 200421},
