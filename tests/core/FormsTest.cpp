@@ -30,6 +30,7 @@ class OfferDialog : public BaseDialog {
 };
 class SecondDialog : public BaseDialog {};
 class ThirdDialog : public BaseDialog {};
+class NextPage : public BaseDialog {};
 class TornDialog : public BaseDialog {
  public:
   TornDialog() { throw std::runtime_error("torn"); }
@@ -39,7 +40,7 @@ class Rewards : public BaseDialog {
   engine::Routine Appear() override { co_return; }
 };
 
-enum Form { kPage = 1, kOffer, kSecond, kThird, kUnbuilt, kTorn };
+enum Form { kPage = 1, kOffer, kSecond, kThird, kUnbuilt, kTorn, kNextPage };
 
 constexpr auto kLayout = R"({"parts": [
   {"name": "Scrim", "colour": "#000000"},
@@ -67,6 +68,7 @@ class FormsTest : public GameTest {
     add(kThird, "ThirdDialog", "Dialog", true);
     add(kUnbuilt, "Unbuilt", "Dialog", true);
     add(kTorn, "TornDialog", "Dialog", true);
+    add(kNextPage, "NextPage", "Dialog", false);
     add(UIFormType::RewardDialog, "Rewards", "Dialog", false);
     add(UIFormType::LoadingUI, "LoadingForm", "Loading", false);
     LoadTable(rows);
@@ -76,6 +78,7 @@ class FormsTest : public GameTest {
     classes.Add<OfferDialog>();
     classes.Add<SecondDialog>();
     classes.Add<ThirdDialog>();
+    classes.Add<NextPage>();
     classes.Add<TornDialog>();
     classes.Add<LoadingForm>();
     classes.Add<Rewards>();
@@ -118,6 +121,22 @@ TEST_F(FormsTest, ThoseThatWantTheScreenComeOneByOne) {
   GameEntry::UI().RemoveCacheUIInfo(kOffer);
   Close(kSecond);
   EXPECT_THAT(Heard(), ElementsAre("closed 3", "open 4"));
+}
+
+TEST_F(FormsTest, NobodyComesBetweenADialogAndTheOneItLeadsTo) {
+  UIExtension::OpenUIForm(kNextPage);
+  UIExtension::OpenUIForm(kOffer, {}, true);
+  UIExtension::OpenUIForm(kSecond, {}, true);
+  Step();
+  Close(kOffer);
+  EXPECT_THAT(Heard(), ElementsAre("open 7", "open 2", "closed 2", "open 3")) << "a page below is in nobody's way";
+  Close(kNextPage);
+  UIExtension::OpenUIForm(kThird, {}, true);
+  UIExtension::OpenUIForm(kNextPage);
+  Close(kSecond);
+  EXPECT_THAT(Heard(), ElementsAre("closed 7", "open 7", "closed 3"));
+  Close(kNextPage);
+  EXPECT_THAT(Heard(), ElementsAre("closed 7", "open 4"));
 }
 
 TEST_F(FormsTest, PromisesComeBeforeWhatWantsTheScreen) {

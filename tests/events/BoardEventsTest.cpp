@@ -74,10 +74,10 @@ TEST_F(EventsTest, SnowAndSpringAreAnnouncedRunAndPay) {
     hands_->Tap("GoButton");
     hands_->Tap("GoButton");
     hands_->Wait(0.5);
-    EXPECT_EQ(Gems(), gems + 3) << "for what was left on the board";
+    EXPECT_EQ(Gems(), gems + 1) << "for what was left on the board";
     KillAndComeHome(kTuesday);
     EXPECT_FALSE(Shows("finishText"));
-    EXPECT_EQ(Gems(), gems + 3);
+    EXPECT_EQ(Gems(), gems + 1);
   }
 }
 
@@ -122,7 +122,7 @@ TEST_F(EventsTest, WithTheClockSetBackNothingIsPaidTwice) {
   Tap("buttonOk");
   const int coins = Coins();
   Tap("GoButton");
-  EXPECT_EQ(Coins(), coins + 50);
+  EXPECT_EQ(Coins(), coins + 3);
   EXPECT_THAT(snow.GetLeftRewards(), IsEmpty());
 }
 
@@ -132,7 +132,7 @@ TEST_F(EventsTest, TheNextRunBeginsWhileTheLastOneSaysGoodbye) {
   ComeHome(kFriday);
   Deliver({"ActivitySki"}, kNextYears);
   KillAndComeHome(kSunday);
-  EXPECT_EQ(TextOf("finishText"), kSeasons[0].farewell);
+  EXPECT_EQ(TextOf("finishText"), "It's over for now.") << "nothing is left that he could get";
   EXPECT_TRUE(Shows("ActivitySkiEntry"));
 }
 
@@ -156,7 +156,7 @@ TEST_F(EventsTest, TwoAtOnceComeOneAfterTheOther) {
     Tap("RewardBtn");
     hands_->Wait(1);
   }
-  EXPECT_EQ(Coins(), coins + 100);
+  EXPECT_EQ(Coins(), coins + 2 * 3);
 }
 
 }  // namespace

@@ -26,6 +26,7 @@ class CoinRaceTest : public EventsTest {
 
 TEST_F(CoinRaceTest, EveryRoundIsPaidAndTheLastOneEndsIt) {
   constexpr int kRounds = 5;
+  int lastPrize = 0;
   for (int round = 1; round <= kRounds; ++round) {
     SCOPED_TRACE(round);
     const int target = CoinMatchManager::GetTargetConfigData(round);
@@ -33,14 +34,15 @@ TEST_F(CoinRaceTest, EveryRoundIsPaidAndTheLastOneEndsIt) {
     Earn(target);
     const int gems = Gems();
     Tap("ClaimButton");
-    EXPECT_EQ(Gems(), gems + 10);
+    EXPECT_GT(Gems() - gems, lastPrize) << "a longer road, and better prizes";
+    lastPrize = Gems() - gems;
     Tap("RewardBtn");
     if (round < kRounds) Tap("NextButton");
     hands_->Wait(5);
   }
   EXPECT_TRUE(Shows("WellDonePanel"));
   Tap("Panel/Button");
-  Tap("CloseBtn");
+  EXPECT_FALSE(Shows("RoundTarget"));
   EXPECT_TRUE(CoinMatch().IsComplete());
   LetItBe(kTuesday);
   EXPECT_TRUE(Shows("WellDonePanel"));

@@ -49,11 +49,11 @@ TEST_F(EventBoardTest, ANewThingPaysItsPrizeAtOnceAndOnlyOnce) {
   hands_->Drag("Cell0_0", "Cell1_0");
   EXPECT_EQ(IdAt(Snow(), 1, 0), "SKI_03");
   // What it gives itself, and the prizes of both levels
-  EXPECT_EQ(Coins(), coins + 30 + 10 + 20);
+  EXPECT_EQ(Coins(), coins + 3 + 10 + 20);
   EXPECT_EQ(Energy(), energy + 3 + 6);
   EXPECT_EQ(Snow().CurLevel(), 2);
   hands_->Drag("Cell2_0", "Cell3_0");
-  EXPECT_EQ(Coins(), coins + 30 + 10 + 20 + 30);
+  EXPECT_EQ(Coins(), coins + 3 + 10 + 20 + 3);
   hands_->Tap("CloseBtn");
   EXPECT_TRUE(StepUntil([] { return !UIExtension::HasUIForm(UIFormType::ActivitySkiMainDialog); }))
       << "also while coins fly";

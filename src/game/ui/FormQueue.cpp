@@ -21,6 +21,11 @@ bool WantsScreen(int formId) {
   return row && row->Mutex;
 }
 
+bool IsDialog(int formId) {
+  const DRUIForm* row = FindRow<DRUIForm>(formId);
+  return row && row->UIGroupName == "Dialog";
+}
+
 }  // namespace
 
 FormQueue::FormQueue() {
@@ -65,6 +70,11 @@ bool FormQueue::ScreenTaken() const {
   return std::any_of(forms_.begin(), forms_.end(), [](const auto& form) { return WantsScreen(form.second); });
 }
 
+bool FormQueue::HasDialogSince(int serialId) const {
+  return std::any_of(forms_.upper_bound(serialId), forms_.end(),
+                     [this](const auto& form) { return IsDialog(form.second) && IsThere(form.second); });
+}
+
 bool FormQueue::Enqueue(int formId, const engine::Value& userData, bool jumpTheQueue) {
   if (!WantsScreen(formId) || !ScreenTaken()) return false;
   waiting_.insert(jumpTheQueue ? waiting_.begin() : waiting_.end(), {formId, userData});
@@ -83,7 +93,7 @@ bool FormQueue::OpenInTurn(int formId, engine::Value userData, bool jumpTheQueue
 
 void FormQueue::Forget(int serialId) {
   forms_.erase(serialId);
-  if (OpenPromised() || ScreenTaken() || IsThere(UIFormType::RewardDialog)) return;
+  if (OpenPromised() || ScreenTaken() || IsThere(UIFormType::RewardDialog) || HasDialogSince(serialId)) return;
   while (!waiting_.empty() && !OpenAt(waiting_, waiting_.begin())) {
   }
 }
@@ -103,11 +113,7 @@ bool FormQueue::OpenAt(Line& line, Line::iterator place) {
 }
 
 bool FormQueue::HasDialog() const {
-  const auto isDialog = [this](const auto& form) {
-    const DRUIForm* row = FindRow<DRUIForm>(form.second);
-    return row && row->UIGroupName == "Dialog" && IsThere(form.second);
-  };
-  return !promised_.empty() || !waiting_.empty() || std::any_of(forms_.begin(), forms_.end(), isDialog);
+  return !promised_.empty() || !waiting_.empty() || HasDialogSince(0);
 }
 
 UGuiForm* FormQueue::Find(int formId) const {

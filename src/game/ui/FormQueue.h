@@ -13,7 +13,8 @@ namespace game {
 class UGuiForm;
 
 /// Knows the forms that were opened by their ids, and keeps those that wait for their turn. One comes whenever a form
-/// has closed: what was promised to the player first, then what wants the screen for itself, as its table says.
+/// has closed: what was promised to the player first, then what wants the screen for itself, as its table says. The
+/// latter also lets a dialog end to which the closed one has led.
 class FormQueue : public engine::Singleton<FormQueue>, public framework::IFormQueue {
  public:
   FormQueue();
@@ -52,6 +53,8 @@ class FormQueue : public engine::Singleton<FormQueue>, public framework::IFormQu
   /// Open or coming; no longer while it tells of its closing.
   bool IsThere(int formId) const;
   bool ScreenTaken() const;
+  /// One is there that was opened after that form.
+  bool HasDialogSince(int serialId) const;
   bool OpenPromised();
   /// It waits no longer, also when it can't be opened.
   bool OpenAt(Line& line, Line::iterator place);

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/base/text/Format.h"
-#include "engine/ui/arrange/Layout.h"
 #include "game/analytics/events/HomeEvents.h"
 #include "game/data/FindRow.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
@@ -47,7 +46,6 @@ void CharacterCharmDialog::OnOpen(const engine::Value& userData) {
   characterId_ == kEverybody ? TLog::TotalCharmShow(data->SourceType) : TLog::CharacterCharmShow(data->SourceType);
   AddEventListener(EventId::WardrobeRedDotsChanged, engine::On<&CharacterCharmDialog::OnWardrobeChanged>(this));
   const engine::SceneObject* reached = Refresh();
-  engine::Layout::Instance().RebuildNow(*itemParent);
   if (reached) ScrollTo(*scrollRect, *reached, true);
 }
 

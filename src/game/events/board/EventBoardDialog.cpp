@@ -95,6 +95,7 @@ void EventBoardDialog::RefreshCurItemInfo() {
   chessInPackRoot->SetActive(!pile.empty());
   goButton->SetActive(mayGo);
   Hint->Object().SetActive(pile.empty() && Event().CanGetItem() && !mayGo);
+  AllDone->SetActive(pile.empty() && Event().IsFinished());
   if (pile.empty()) return;
   alreadyGetItemIcon->SetPicture("item/" + pile.back().configId);
   alreadyGetItemNum->SetText(engine::ToText(pile.size()));
@@ -138,6 +139,7 @@ void EventBoardDialog::OnLvRewardBtnClick(int index) {
   if (!Event().TryReceiveFeedLvReward(index)) return CommonRewardTip::Show(Prizes()[index]->Object(), "", prize);
   RewardDialog::Open(prize);
   RefreshProgress(true);
+  RefreshCurItemInfo();
   OnReceived(index);
 }
 

@@ -13,12 +13,13 @@
 namespace game {
 
 /// The page of an event that has a board of its own: the board, the prizes along a bar, and below them the pile of
-/// things that wait for a free cell, or the way to the counter, where more of them come from.
+/// things that wait for a free cell, or the way to the counter, where more of them come from; who has every prize reads
+/// that there.
 class EventBoardDialog : public BaseDialog {
   PARTS((Countdown, CountDownText), (engine::Image, progressBar), (MergeUI, mergeUI),
         (engine::SceneObject, chessInPackRoot), (engine::Image, alreadyGetItemIcon), (engine::Label, alreadyGetItemNum),
-        (engine::SceneObject, goButton), (engine::Label, Hint), (PassingEnergy, EnergyCell), (PassingCoins, CoinCell),
-        (PassingDiamonds, DiamondCell))
+        (engine::SceneObject, goButton), (engine::Label, Hint), (engine::SceneObject, AllDone),
+        (PassingEnergy, EnergyCell), (PassingCoins, CoinCell), (PassingDiamonds, DiamondCell))
   CLICKS(OnGoButtonClick, OnAlreadyGetItemClick)
 
  public:

@@ -23,6 +23,7 @@ void OpenAfterRound() {
   if (!CoinMatch().IsRunning()) return;
   if (CoinMatchManager::CheckIsLastRound()) {
     CoinMatch().CompleteActivity();
+    UIExtension::CloseUIForm(UIFormType::CoinMatchDialog);  // nobody runs there any more
     return OpenRaceFinish(RaceFinish::WellDone);
   }
   UIExtension::OpenUIForm(UIFormType::CoinMatchStartDialog, RaceStart::NextRound);

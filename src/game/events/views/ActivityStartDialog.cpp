@@ -30,6 +30,9 @@ constexpr Page kPages[] = {
     {EventMessage::End, nullptr, "30063", {}},
 };
 
+/// The goodbye for who has nothing left to get.
+constexpr auto kJustOver = "66045";
+
 }  // namespace
 
 EventMessage ActivityStartDialog::Message() const {
@@ -50,7 +53,8 @@ void ActivityStartDialog::BeforeScaleAnimation(const engine::Value&) {
     buttonGoText->SetText(LocalText(page.button));
     ShowPrizes(event.GetFeedLvRewardDatas(event.MaxLevel() - 1), *RewardItem, *Rewards);
   } else {
-    finishText->SetText(LocalText(message == EventMessage::End ? words.end : words.wellDone));
+    const char* goodbye = event.Model().LeaveReward.empty() ? kJustOver : words.end;
+    finishText->SetText(LocalText(message == EventMessage::End ? goodbye : words.wellDone));
     buttonOkText->SetText(LocalText(page.button));
   }
   CountDown->SetActive(message != EventMessage::End);

@@ -88,7 +88,7 @@ void SeasonRoad::LeadOut(SeasonPass& pass) {
   if (pass.Model().isVIP || pass.BehindGold().empty()) return BeginAnew(pass);
   PassRewardDialog::OfferGold(pass, [&pass] {
     if (pass.Model().isVIP) return BeginAnew(pass);
-    UIExtension::OpenUIForm(pass.Edition().reminder, {}, true);
+    UIExtension::OpenUIForm(pass.Edition().reminder, {}, true, true);
   });
 }
 

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/ui/Pointer.h"
+#include "engine/ui/arrange/Layout.h"
 
 namespace game {
 namespace {
@@ -30,6 +31,7 @@ void ScrollContent::OnEndDrag(const engine::Pointer&) {
 }
 
 void ScrollTo(engine::ScrollView& view, const engine::SceneObject& item, bool centre) {
+  if (view.Content()) engine::Layout::Instance().RebuildNow(*view.Content());  // a new list stands nowhere yet
   const engine::Place& port = view.Viewport().Place();
   const auto corners = item.Place().WorldCorners();
   const engine::Vec2 low = port.FromWorld() * corners[0], high = port.FromWorld() * corners[2];

@@ -71,7 +71,6 @@ void CollectionUI::ShowTabs() {
     });
   };
   UIExtension::ResumeChildren(static_cast<int>(pages.size()), TopItem->Object(), *Tabs, show);
-  engine::Layout::Instance().RebuildNow(*Tabs);
 }
 
 void CollectionUI::TurnTo(int tab) {

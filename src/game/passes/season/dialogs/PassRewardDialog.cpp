@@ -37,11 +37,11 @@ void PassRewardLine::Fresh(const RewardList& rewards, int line) {
 }
 
 void PassRewardDialog::ShowLeft(const SeasonPass& pass, std::function<void()> then) {
-  UIExtension::OpenUIForm(pass.Edition().rewards, std::make_shared<Data>(Data{false, std::move(then)}), true);
+  UIExtension::OpenUIForm(pass.Edition().rewards, std::make_shared<Data>(Data{false, std::move(then)}), true, true);
 }
 
 void PassRewardDialog::OfferGold(const SeasonPass& pass, std::function<void()> then) {
-  UIExtension::OpenUIForm(pass.Edition().rewards, std::make_shared<Data>(Data{true, std::move(then)}), true);
+  UIExtension::OpenUIForm(pass.Edition().rewards, std::make_shared<Data>(Data{true, std::move(then)}), true, true);
 }
 
 void PassRewardDialog::OnInit(const engine::Value& userData) {
