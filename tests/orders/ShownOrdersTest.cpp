@@ -56,12 +56,12 @@ TEST_F(ShownOrdersTest, ConditionsReadWholeIds) {
 }
 
 TEST_F(ShownOrdersTest, WalkInsComeForWhatLiesThere) {
-  constexpr int kWalkIn = 1003;  // A2_04, A3_02 and B2_04
+  constexpr int kWalkIn = 1003;  // A2_04, B2_04 and Y2_04
   ClearBoard();
   Put("A2_04");
-  Put("A3_02");
-  EXPECT_THAT(Shown(), Not(Contains(kWalkIn)));
   Put("B2_04");
+  EXPECT_THAT(Shown(), Not(Contains(kWalkIn)));
+  Put("Y2_04");
   EXPECT_THAT(Shown(), Contains(kWalkIn));
   const ShownOrder order = Order(kWalkIn);
   ASSERT_TRUE(Serve(order));
