@@ -4,6 +4,7 @@
 
 #include "game/analytics/events/HomeEvents.h"
 #include "game/analytics/events/WalletEvents.h"
+#include "game/core/LocalText.h"
 #include "game/core/services/EventManager.h"
 #include "game/dressup/MixAndMatchSkinBaseManager.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
@@ -12,6 +13,7 @@
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/store/MergePurchaseDialog.h"
 #include "game/tasks/chapter/DressUpHelper.h"
+#include "game/ui/UIManager.h"
 
 namespace game {
 namespace {
@@ -30,6 +32,7 @@ bool PayGems(int price) {
 bool PayCoins(int price) {
   if (User().Model().CoinCount < price) {
     MergePurchaseDialog::Open({.TargetModuleTip = false, .ExtLog = {{"ui", "DressItem"}}});
+    UIManager::Toast(LocalText("61261"));
     return false;
   }
   User().AddCoin(-price, true, CoinTransferScene::DailyChallenge);

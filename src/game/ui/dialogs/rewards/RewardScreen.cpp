@@ -9,7 +9,7 @@ namespace game {
 namespace {
 
 constexpr int kInOneRow = 3;
-constexpr engine::Vec2 kCell{113, 146};
+constexpr engine::Vec2 kCell{113, 154};
 
 /// More than two rows of three get smaller instead.
 int ColumnsFor(int count) {
