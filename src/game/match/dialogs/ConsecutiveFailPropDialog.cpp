@@ -4,6 +4,7 @@
 
 #include "engine/anim/Tween.h"
 #include "engine/base/run/Random.h"
+#include "engine/scene/Every.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/events/LevelEvents.h"
 #include "game/analytics/events/StoreEvents.h"
@@ -39,13 +40,18 @@ void ConsecutiveFailPropDialog::BeforeScaleAnimation(const engine::Value& userDa
   ShowBooster(*ImgL, static_cast<int>(data_.SpawnBoosterList[0]));
   ShowBooster(*ImgR, static_cast<int>(data_.SpawnBoosterList[1]));
   diamondtext->SetText(engine::ToText(kPrice));
-  const bool hasFilm = JLAdManager::Instance().HasCachedAds(ADType::Reward);
-  adButton->SetActive(hasFilm);
-  noAdMask->SetActive(!hasFilm);
-  noAdText->SetActive(!hasFilm);
+  Start(engine::Every(1, [this] { ShowFilm(); }));
   stepTrsf->Place().SetScale(1);
   engine::Tween(*stepTrsf).Scale(kLarge, kSeconds).Ease(engine::Ease::Linear).Loops(-1, engine::Loop::ThereAndBack);
   TLog::InitialGiftPopup("show", "", 0);
+}
+
+/// One may be found while the player looks.
+void ConsecutiveFailPropDialog::ShowFilm() {
+  const bool isReady = JLAdManager::Instance().HasCachedAds(ADType::Reward);
+  adButton->SetActive(isReady);
+  noAdMask->SetActive(!isReady);
+  noAdText->SetActive(!isReady);
 }
 
 void ConsecutiveFailPropDialog::OnCloseClick() {

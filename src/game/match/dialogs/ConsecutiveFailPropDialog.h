@@ -24,6 +24,8 @@ class ConsecutiveFailPropDialog : public PauseGameBaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
+  void ShowFilm();
+
   ConsecutiveFailPropDialogData data_;
 };
 

@@ -3,6 +3,7 @@
 #include <memory>
 #include <utility>
 
+#include "engine/scene/Every.h"
 #include "engine/ui/Group.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/events/AdEvents.h"
@@ -32,12 +33,17 @@ void IAPTaskUnlockDialogExp3::BeforeScaleAnimation(const engine::Value& userData
   const bool offersFilm = !JLAdManager::BlockAds();
   AdButton->SetActive(offersFilm);
   if (offersFilm) TLog::AdUiShow(AdsTuKey::kMakeuptaskItemchoose);
-  const bool filmReady = ABTestHelper::Instance().NoAdRetryRequestExceptDoubleMachine() ||
-                         JLAdManager::Instance().HasCachedAds(ADType::Reward);
-  AdMaskImage->SetActive(!filmReady);
-  AdBtn->GetOrAdd<engine::Group>().SetInteractable(filmReady);
+  Start(engine::Every(1, [this] { ShowFilm(); }));
   if (const auto data = userData.Object<IAPTaskUnlockDialogExp3Data>()) MidImage->SetPicture(data->Sprite);
   DiamondText->SetText(engine::ToText(IAPLockTaskHelper::GetUnlockDiamondCount()));
+}
+
+/// One may be found while the player looks.
+void IAPTaskUnlockDialogExp3::ShowFilm() {
+  const bool isReady = ABTestHelper::Instance().NoAdRetryRequestExceptDoubleMachine() ||
+                       JLAdManager::Instance().HasCachedAds(ADType::Reward);
+  AdMaskImage->SetActive(!isReady);
+  AdBtn->GetOrAdd<engine::Group>().SetInteractable(isReady);
 }
 
 void IAPTaskUnlockDialogExp3::Unlock(bool withGems) {

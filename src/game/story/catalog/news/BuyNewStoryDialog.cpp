@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "engine/anim/LivePictures.h"
+#include "engine/scene/Every.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/analytics/events/StoryEvents.h"
@@ -56,11 +57,16 @@ void BuyNewStoryDialog::BeforeScaleAnimation(const engine::Value& userData) {
   IntroText->Object().SetActive(IsSaid(data_->Content));
   Spacer->SetActive(IsSaid(data_->Content));
   PriceText->SetText(engine::ToText(data_->DiamondCount));
-  const bool filmReady = JLAdManager::Instance().HasCachedAds(ADType::Reward);
-  AdBtn->SetActive(filmReady);
-  NoAdMask->SetActive(!filmReady);
-  NoAdText->SetActive(!filmReady);
+  Start(engine::Every(1, [this] { ShowFilm(); }));
   Tell(*data_, "show", "", data_->DiamondCount);
+}
+
+/// One may be found while the player looks.
+void BuyNewStoryDialog::ShowFilm() {
+  const bool isReady = JLAdManager::Instance().HasCachedAds(ADType::Reward);
+  AdBtn->SetActive(isReady);
+  NoAdMask->SetActive(!isReady);
+  NoAdText->SetActive(!isReady);
 }
 
 void BuyNewStoryDialog::OnClickDiamond() {

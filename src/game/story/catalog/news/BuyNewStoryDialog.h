@@ -40,6 +40,8 @@ class BuyNewStoryDialog : public BaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
+  void ShowFilm();
+
   std::shared_ptr<NewStoryData> data_;
 };
 
