@@ -1,5 +1,7 @@
 #include "engine/store/Preferences.h"
 #include "game/core/LocalText.h"
+#include "game/dressup/wardrobe/WardrobeGuide.h"
+#include "game/dressup/wardrobe/WardrobeManager.h"
 #include "game/guides/UIGuideProxy.h"
 #include "game/guides/home/MergeUIGuideManager.h"
 #include "game/guides/home/NewUserGuideUI.h"
@@ -11,8 +13,9 @@
 #include "game/tasks/DressUpManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
-#include "guides/Shown.h"
+#include "guides/Pupil.h"
 #include "launch/Road.h"
+#include "player/Belongings.h"
 
 namespace game {
 namespace {
@@ -156,6 +159,65 @@ TEST_F(HomeGuidesTest, TheLevelPassIsShownWithItsFirstReward) {
     hands_->Wait(1);
   }
   EXPECT_FALSE(LevelPass().HasWaitingReward());
+}
+
+/// The first time there is a present, then the wheel. Killed on the way he is left alone until he finds it himself.
+TEST_F(HomeGuidesTest, WhoRunsOutOfEnergyIsLedToMore) {
+  const auto tapWithoutEnergy = [this] {
+    Power().CostPower({}, Energy(), false);
+    while (CanReach("Cell3_3")) {
+      hands_->Tap("Cell3_3");
+      hands_->Wait(0.5);
+    }
+    ASSERT_TRUE(StepUntil([] { return Hands() == 1; }, 5));
+  };
+  LeaveOnly("none");
+  FirstTasks::Finish();
+  hands_->Wait(1);
+  hands_->Tap(kCounter);
+  hands_->Await("Cell3_3");
+  tapWithoutEnergy();
+  hands_->Tap("FreeButton");
+  ASSERT_TRUE(StepUntil([this] { return CanReach("Cell3_3"); }));
+  EXPECT_GT(Energy(), 0);
+  User().SetMergeLevel(12);
+  hands_->Wait(2);
+  tapWithoutEnergy();
+  hands_->Tap("WheelBtn");
+  ExpectLed(62015, "BtnLuckyWheelBtn");
+
+  GoOnAfterRestart();
+  EXPECT_EQ(Line(), "");
+  for (const bool isNew : {true, false}) {
+    hands_->Tap("BtnLuckyWheelBtn");
+    EXPECT_EQ(StepUntil([] { return Line() == LocalText(62016); }, 2), isNew);
+    if (isNew) hands_->Tap("SpinBtn");
+    GoOnAfterRestart();
+  }
+}
+
+/// From its beginning, if he has left in between.
+TEST_F(HomeGuidesTest, TheWardrobeIsShownToWhoFirstComesThere) {
+  constexpr int kMila = 23, kWorn = 21;
+  FirstTasks::Finish();
+  User().SetMergeLevel(12);
+  WardrobeManager::UnlockPart({kWorn}, UnlockPartState::Own);
+  WardrobeManager::UnlockCharacters(kMila);
+  const std::vector<std::string> way{"Mila", "EnterClothes", "DressItem[0]", "CloseBtn", "CloseBtn"};
+  for (const size_t steps : {size_t{2}, way.size()}) {
+    GoOnAfterRestart();
+    WardrobeGuide::Begin();
+    UIExtension::OpenUIForm(UIFormType::WardrobeOneForm);
+    for (size_t i = 0; i < steps; ++i) {
+      SCOPED_TRACE(way[i]);
+      ASSERT_TRUE(StepUntil([] { return Hands() == 1; }, 5));
+      hands_->Wait(0.5);
+      hands_->Tap(way[i]);
+      ASSERT_TRUE(StepUntil([] { return Hands() == 0; }, 2));
+    }
+  }
+  hands_->Wait(2);
+  EXPECT_EQ(Hands(), 0U);
 }
 
 /// A higher one takes the place of a lower one, and whoever ends a guide ends all below it.
