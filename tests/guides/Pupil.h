@@ -6,6 +6,7 @@
 #include "engine/anim/ContentFile.h"
 #include "engine/store/Store.h"
 #include "game/guides/home/FirstTasks.h"
+#include "game/ui/flights/FlyPictures.h"
 #include "guides/Shown.h"
 #include "launch/Road.h"
 
@@ -57,6 +58,7 @@ class Pupil : public RoadTest {
     Keys keys;
     for (; taps > 0 && StepUntil([] { return !shown::Step().empty(); }, kPause); --taps) {
       const std::string key = shown::Step();
+      EXPECT_FALSE(ArePicturesFlying()) << key << " covers what he just got";
       if (keys.empty() || keys.back() != key) keys.push_back(key);
       hands_->Wait(kReads);
       if (const char* folder = std::getenv("PUPIL")) hands_->Picture(std::string(folder) + "/" + key + ".png");

@@ -17,6 +17,7 @@
 #include "game/player/days/UserLTManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
+#include "game/ui/flights/FlyPictures.h"
 #include "game/ui/widgets/ScrollContent.h"
 
 namespace game {
@@ -85,7 +86,7 @@ void MergeGuideManager::OnDisabled() {
 }
 
 void MergeGuideManager::AskSoon() {
-  constexpr double kSoon = 0.3;
+  constexpr double kSoon = 0.4;  // what a tap sets off has begun by then
   if (std::exchange(asks_, true)) return;
   engine::Timers::Instance().After(Object(), kSoon, [this] {
     asks_ = false;
@@ -106,7 +107,8 @@ void MergeGuideManager::OnFormClosed(engine::Args& args) {
 // ---- which one
 
 bool MergeGuideManager::NextGuide() {
-  if (engine::Input::Instance().Held()) {
+  // Nobody talks while a finger moves or a payment is on its way
+  if (engine::Input::Instance().Held() || ArePicturesFlying()) {
     AskSoon();
     return false;
   }

@@ -102,7 +102,7 @@ void MergeOrderUI::Refresh() {
         if (bar) bar->RefreshSoon();
       });
   }
-  orderTaskCon->Fresh();
+  if (!somebodyLeaves) orderTaskCon->Fresh();  // it would push the next guest from under the finger
   orderRewardCon->Fresh();
   orderDailyChallengeCon->Fresh();
   orderPackerCon->Refresh();

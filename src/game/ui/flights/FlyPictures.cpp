@@ -79,6 +79,10 @@ void Launch(const PictureFlight& flight, int number, std::function<void()> reach
 
 }  // namespace
 
+bool ArePicturesFlying() {
+  return Sky().ChildCount() > 0;
+}
+
 int FlightOrder() {
   return GameEntry::UI().GetUIGroup("Loading-0")->Depth() * framework::UIGroup::kGroupOrder - 1;
 }

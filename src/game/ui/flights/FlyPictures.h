@@ -32,6 +32,9 @@ struct PictureFlight {
 /// that are still on their way.
 void FlyPictures(const PictureFlight& flight, std::function<void(int stillFlying)> reached);
 
+/// Of anything, anywhere.
+bool ArePicturesFlying();
+
 /// The drawing order of all that flies: just below the loading screens.
 int FlightOrder();
 
