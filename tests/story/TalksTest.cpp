@@ -131,6 +131,25 @@ TEST_F(TalksTest, ByThemselvesTalksWaitUntilTheyAreRead) {
   EXPECT_TRUE(StepUntil([] { return Talk() == 2; }, 4));
 }
 
+TEST_F(TalksTest, WhoeverTapsNeedNotWaitForATelephone) {
+  const std::string said = R"({"name":"Posy","content":"MILA!","interval":5})";
+  PlayTalks(R"({"id":1,"foreground":{"type":1,"prefab":"StoryMessageUI","prefabData":{"message":{"shakePhone":true,)"
+            R"("showReceiveMsgButton":true,"showButton":true,"highlightTalk":)" +
+            said + R"(,"talkList":[)" + said + "," + said + "]}}}}," + Line(2, "Here."));
+  hands_.Await("PhoneHold");
+  const auto comesAfterTaps = [this](const char* button) {
+    constexpr int kQuickOnes = 12;
+    for (int i = 0; i < kQuickOnes && engine::LookFor(button).empty(); ++i) {
+      Tap();
+      hands_.Wait(0.1);
+    }
+    return !engine::LookFor(button).empty();
+  };
+  ASSERT_TRUE(comesAfterTaps("receiveMsgBtn"));
+  hands_.Tap("receiveMsgBtn");
+  EXPECT_TRUE(comesAfterTaps("ConfirmBtn"));
+}
+
 TEST_F(TalksTest, AScreenWithoutItsDataIsToldAndPassed) {
   PlayTalks(
       R"({"id":1,"foreground":{"type":1,"prefab":"StoryMessageUI"}},{"id":2,"foreground":{"type":1,"prefab":"None"}},)" +

@@ -165,7 +165,7 @@ void ParticlesManager::PlayFlyTaskParticle(TaskCompleteType type, Vec2 from, std
   const Vec2 to = needAddTaskBtnPos ? goals->taskBtn + kBeside : goals->taskBtn;
   BurstInFront(from, kStartOfFlight[static_cast<int>(type)], FlightOrder());
   Fly({from, to, FlightOrder(), 0.5f, 0.61f}, [to, showDone = std::move(showDone)] {
-    BurstInFront(to, "burst", FlightOrder());
+    if (DressUpStage::Effects()) BurstInFront(to, "burst", FlightOrder());  // the player may have gone on
     if (showDone) showDone();
   });
 }

@@ -3,6 +3,7 @@
 #include "engine/anim/Tween.h"
 #include "engine/anim/particles/Particles.h"
 #include "game/core/assets/PrefabPoolManager.h"
+#include "game/core/input/SecondsOrTap.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/BoardRows.h"
@@ -53,13 +54,14 @@ void ChapterFinishSkinManager::OnFirstFrame() {
 }
 
 engine::Routine ChapterFinishSkinManager::PlayChangeAnimation() {
-  constexpr float kBefore = 1.5f, kAsTheyCame = 0.7f, kFeast = 5.8f, kPortrait = 0.1f;
+  constexpr float kBefore = 1.5f, kAsTheyCame = 0.7f, kChange = 1.5f, kFeast = 4.3f, kPortrait = 0.1f;
   co_await engine::Seconds(kBefore);
   PlaceOnStage();
   co_await engine::Seconds(kAsTheyCame);
   JaneMoveAnimation();
   engine::Particles::PlayBelow(*ParticleObj);
-  co_await engine::Seconds(kFeast);
+  co_await engine::Seconds(kChange);
+  co_await SecondsOrTap(kFeast);
   // Last of all: a picture takes longer than a frame, and now only petals move.
   if (finishCharacter_) HeroPictureManager::CheckTakeHeroPicture(finishCharacter_->CharacterID());
   co_await engine::Seconds(kPortrait);

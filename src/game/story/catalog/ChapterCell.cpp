@@ -11,6 +11,7 @@
 #include "engine/store/Preferences.h"
 #include "engine/ui/Group.h"
 #include "game/core/LocalText.h"
+#include "game/core/input/SecondsOrTap.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/ui/UIExtension.h"
@@ -143,7 +144,7 @@ engine::Routine ChapterCell::OpenLock() {
   for (int tug = 0; tug < kTugs; ++tug) {
     SoundExtension::PlaySound(kTug);
     engine::Tween(*LockRoot).Shake(kTugSeconds, kSmall + kMore * static_cast<float>(tug));
-    co_await engine::Seconds(kBetween);
+    co_await SecondsOrTap(kBetween);
   }
   SoundExtension::PlaySound(kOpens);
   EffectManager::SparksOn(Object(), "burst").Play();

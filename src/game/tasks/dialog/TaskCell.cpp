@@ -107,8 +107,7 @@ void TaskCell::Click() {
 }
 
 engine::Routine TaskCell::Complete() {
-  constexpr float kStampedFrom = 2.2f, kOver = 1.25f, kStamp = 0.15f, kBounce = 0.1f, kFade = 0.125f;
-  auto& group = Object().GetOrAdd<engine::Group>();
+  constexpr float kStampedFrom = 2.2f, kOver = 1.25f, kStamp = 0.15f, kBounce = 0.1f;
   CompletionImg->SetActive(true);
   CompletionImg->Place().SetScale(kStampedFrom);
   engine::Sequence(*CompletionImg)
@@ -118,7 +117,11 @@ engine::Routine TaskCell::Complete() {
   co_await engine::Seconds(kBounce);
   EffectManager::SparksOn(*CompletionImg, "stars").Play();
   co_await engine::Seconds(kStamp + kBounce);
-  engine::Tween(group).Alpha(0, kFade);
+}
+
+engine::Routine TaskCell::FadeAway() {
+  constexpr float kFade = 0.125f;
+  engine::Tween(Object().GetOrAdd<engine::Group>()).Alpha(0, kFade);
   co_await engine::Seconds(kFade);
 }
 

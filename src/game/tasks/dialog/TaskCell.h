@@ -59,8 +59,9 @@ class TaskCell : public engine::Component {
   /// None for one that is not shown.
   engine::SceneObject* GetReward(size_t index) const;
 
-  /// It is stamped as done, and goes.
+  /// It is stamped as done.
   engine::Routine Complete();
+  engine::Routine FadeAway();
 
  private:
   void ShowPrice();

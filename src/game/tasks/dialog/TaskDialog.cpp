@@ -82,6 +82,12 @@ void TaskDialog::ShowCells() {
   Panel->Place().SetHeight(HeightFor(count));
 }
 
+int TaskDialog::ShownCells() const {
+  int count = 0;
+  for (int i = 0; i < TaskCellParent->ChildCount(); ++i) count += TaskCellParent->Child(i).Active();
+  return count;
+}
+
 /// The paper is as long as its tasks.
 float TaskDialog::HeightFor(int count) const {
   return fullHeight_ - kCellPitch * static_cast<float>(kMaxCellCount - std::max(count, 1));
@@ -192,11 +198,13 @@ engine::Routine TaskDialog::ShowPaid(TaskCell& cell, DressUpSectionModel model, 
 engine::Routine TaskDialog::TakeAway(TaskCell& cell) {
   constexpr float kSlide = 0.25f;
   co_await cell.Complete();
+  if (ShownCells() == 1) co_return;  // the paper is never empty
+  co_await cell.FadeAway();
   for (int i = cell.Object().SiblingIndex() + 1; i < TaskCellParent->ChildCount(); ++i) {
     engine::SceneObject& below = TaskCellParent->Child(i);
     engine::Tween(below).AnchoredY(HeightOfCell(below, i - 1), kSlide);
   }
-  engine::Tween(*Panel).Height(HeightFor(TaskCellParent->ChildCount() - 1), kSlide);
+  engine::Tween(*Panel).Height(HeightFor(ShownCells() - 1), kSlide);
 }
 
 void TaskDialog::FlyRewards(const TaskCell& cell, const DressUpManager::Paid& paid) {

@@ -37,6 +37,7 @@ class TaskDialog : public BaseDialog {
   /// They lead to the store, but not while something is being paid.
   void LiftCounters();
   void ShowCells();
+  int ShownCells() const;
   float HeightFor(int count) const;
   void ShowTitle();
   void TellShown() const;

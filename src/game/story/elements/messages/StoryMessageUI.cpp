@@ -5,6 +5,7 @@
 
 #include "engine/anim/LivePictures.h"
 #include "engine/anim/Sequence.h"
+#include "game/core/input/SecondsOrTap.h"
 #include "game/story/elements/FadeAll.h"
 #include "game/story/elements/messages/PhoneShake.h"
 #include "game/ui/UIExtension.h"
@@ -66,8 +67,9 @@ engine::Routine StoryMessageUI::Receive() {
     AppendPhoneShakes(intro, *PhoneHold);
     intro.Wait(kAfterShake);
   }
-  co_await engine::Until([&] { return !intro.Running(); });
-  co_await engine::Seconds(kBeforeBubble);
+  co_await engine::Until([&] { return !intro.Running() || engine::Input::Instance().Down(); });
+  intro.Complete();
+  co_await SecondsOrTap(kBeforeBubble);
   co_await ShowBubble();
 }
 
@@ -80,7 +82,7 @@ engine::Routine StoryMessageUI::ShowBubble() {
   bubble.SetWorld(BubbleFrom->Place().World());
   engine::Tween(*MsgBubbleRect).World(goal, kSeconds);
   FadeIn(*MsgBubbleRect);
-  co_await engine::Seconds(kSeconds + (message_.showReceiveMsgButton ? kBeforeButton : kBeforeTalk));
+  co_await SecondsOrTap(kSeconds + (message_.showReceiveMsgButton ? kBeforeButton : kBeforeTalk));
   if (!message_.showReceiveMsgButton) {
     SetStatus(MsgStatus::Talk);
     co_return;

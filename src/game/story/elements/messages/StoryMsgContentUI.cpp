@@ -4,6 +4,7 @@
 
 #include "engine/anim/LivePictures.h"
 #include "engine/ui/arrange/Layout.h"
+#include "game/core/input/SecondsOrTap.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/story/elements/FadeAll.h"
 #include "game/ui/UIExtension.h"
@@ -62,7 +63,7 @@ float StoryMsgContentUI::ScrollTo(const StoryMsgTalkUI& talk) {
 engine::Routine StoryMsgContentUI::Play() {
   constexpr double kFirst = 0.8;
   constexpr int kIncoming = 2057;
-  co_await engine::Seconds(kFirst);
+  co_await SecondsOrTap(kFirst);
   for (size_t i = message_.defaultShownMsgNum; i < talkUIs_.size(); ++i) {
     StoryMsgTalkUI& talk = *talkUIs_[i];
     talk.Object().SetActive(true);
@@ -70,7 +71,7 @@ engine::Routine StoryMsgContentUI::Play() {
     if (const float scrolling = ScrollTo(talk); scrolling > 0) co_await engine::Seconds(scrolling);
     talk.Show();
     SoundExtension::PlaySound(kIncoming);
-    co_await engine::Seconds(talk.TalkData().interval);
+    co_await SecondsOrTap(talk.TalkData().interval);
   }
   if (!message_.showButton) {
     if (const auto end = std::exchange(endAction_, nullptr)) end();

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/base/run/Clock.h"
+#include "engine/input/Input.h"
+#include "engine/scene/Routine.h"
+
+namespace game {
+
+/// For what is only looked at: whoever has seen enough taps, wherever that is.
+inline engine::Routine SecondsOrTap(double seconds) {
+  const double end = engine::Clock::Instance().GameTime() + seconds;
+  co_await engine::Until(
+      [end] { return engine::Clock::Instance().GameTime() >= end || engine::Input::Instance().Down(); });
+}
+
+}  // namespace game
