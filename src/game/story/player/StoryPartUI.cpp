@@ -6,6 +6,7 @@
 #include "engine/input/Input.h"
 #include "engine/ui/Pointer.h"
 #include "game/analytics/health/FPSRecordManager.h"
+#include "game/core/services/SoundExtension.h"
 #include "game/story/player/StoryRecorder.h"
 
 namespace game {
@@ -17,7 +18,9 @@ void StoryPartUI::OnCreated() {
 
 /// Buttons have taps of their own.
 void StoryPartUI::OnFrame(float) {
-  if (engine::Input::Instance().Down() && !engine::Pointer::Instance().Over()) HandleClickEvent();
+  constexpr int kPage = 2003;
+  if (!engine::Input::Instance().Down() || engine::Pointer::Instance().Over()) return;
+  if (HandleClickEvent()) SoundExtension::PlaySound(kPage);
 }
 
 void StoryPartUI::Play(const StoryPart& storyPart, std::function<void()> endAction) {

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "engine/anim/Tween.h"
+#include "engine/input/Input.h"
 #include "engine/ui/Canvas.h"
 #include "game/analytics/events/PageEvents.h"
 #include "game/analytics/events/StoryEvents.h"
@@ -190,7 +191,7 @@ engine::Routine TaskDialog::ShowPaid(TaskCell& cell, DressUpSectionModel model, 
   arrived_ = false;
   DressUpManager::FlyToLevelEffect(cell.GetStar(), arrives);
   FlyRewards(cell, paid);
-  co_await engine::Until([this] { return arrived_; });
+  co_await engine::Until([this] { return arrived_ || engine::Input::Instance().Down(); });
   co_await engine::Seconds(kBeforeChoice);
   AfterTask(model, price);
 }
