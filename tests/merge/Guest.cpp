@@ -216,7 +216,7 @@ void Guest::CheckNothingPilesUp() {
 
 /// Does what the hand shows, after a look at it.
 bool Guest::FollowGuide() {
-  constexpr double kReading = 1.5;
+  constexpr double kReading = 1.5, kUntilPaid = 1.6;
   if (const std::string spot = shown::HomeSpot(); !spot.empty()) {
     Wait(kReading);
     if (shown::HomeSpot() != spot) return true;
@@ -231,7 +231,7 @@ bool Guest::FollowGuide() {
   ++counts_["guide: " + step];
   if (step == "ExitMergeGuide") return PayTasks();
   const std::vector<std::string> spots = shown::Spots();
-  spots.size() > 1 ? Drag(spots[0], spots[1]) : Tap(spots.front(), 1);
+  spots.size() > 1 ? Drag(spots[0], spots[1]) : Tap(spots.front(), kUntilPaid);
   return true;
 }
 

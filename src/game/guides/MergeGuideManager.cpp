@@ -86,7 +86,7 @@ void MergeGuideManager::OnDisabled() {
 }
 
 void MergeGuideManager::AskSoon() {
-  constexpr double kSoon = 0.4;  // what a tap sets off has begun by then
+  constexpr double kSoon = 0.3;
   if (std::exchange(asks_, true)) return;
   engine::Timers::Instance().After(Object(), kSoon, [this] {
     asks_ = false;

@@ -16,8 +16,8 @@
 namespace game {
 namespace {
 
-constexpr int kGuess = 5;  ///< as the table calls riddles
-constexpr float kToGuest = 0.3f;
+constexpr int kGuess = 5;          ///< as the table calls riddles
+constexpr float kToGuest = 0.25f;  // the coins leave before a lesson could begin, which waits for them
 constexpr EventId kWhatChangesCards[] = {
     EventId::BoardChanged,       EventId::CoinsChanged,      EventId::MergeLevelChanged, EventId::DailyOffersRefreshed,
     EventId::BranchStoryChanged, EventId::CatFeedChanged,    EventId::SkiChanged,        EventId::SpringChanged,
