@@ -4,6 +4,7 @@
 #include "engine/scene/World.h"
 #include "framework/resources/Asset.h"
 #include "framework/resources/scenes/SceneComponent.h"
+#include "game/ads/JLAdManager.h"
 #include "game/core/MainController.h"
 #include "game/core/Moments.h"
 #include "game/launch/curtain/SceneTransition.h"
@@ -51,6 +52,8 @@ TEST_F(LaunchRoadTest, WhoHasPlayedBeforeIsLetInWithoutAWord) {
     return isHome() && engine::LookFor("LaunchPage").empty();
   }));
   EXPECT_TRUE(Sees("ThreeMatchBtn"));
+  EXPECT_TRUE(StepUntil([] { return JLAdManager::Instance().HasCachedAds(ADType::Reward); }))
+      << "no film is looked for";
 }
 
 TEST_F(LaunchRoadTest, EverySceneCanBeEnteredAndLeft) {
