@@ -26,13 +26,17 @@ bool IsSheet(const Graphic& graphic) {
   return image && image->Sprite() && image->Sprite()->Sliced();
 }
 
-/// A picture or colour from one side of the screen to the other.
-bool IsGround(const Graphic& graphic) {
+/// From one side of the screen to the other.
+bool IsWide(const Graphic& graphic) {
   constexpr float kNearly = 0.01f;
-  if (!IsAnyOf<Image, Block, Scenery, SceneryFront>(graphic) || IsSheet(graphic)) return false;
   const auto corners = graphic.Object().Place().WorldCorners();
   const auto [left, right] = std::minmax({corners[0].x, corners[1].x, corners[2].x, corners[3].x});
   return left <= kScreen.Left() + kNearly && right >= kScreen.Right() - kNearly;
+}
+
+/// A picture or colour that fills the screen.
+bool IsGround(const Graphic& graphic) {
+  return IsAnyOf<Image, Block, Scenery, SceneryFront>(graphic) && !IsSheet(graphic) && IsWide(graphic);
 }
 
 /// The screen so many screens further on one axis: every second one is mirrored.
@@ -69,8 +73,19 @@ Surroundings::~Surroundings() {
   if (Any()) painter_.PopClip();
 }
 
+void Surroundings::DrawBelow(Graphic& sheet, float alpha) const {
+  const float height = kScreen.h * beyond_.y / screen::kPixels.y;
+  painter_.PopClip();
+  painter_.PushClip(Matrix(), {kScreen.x, kScreen.y - height, kScreen.w, height});
+  sheet.Draw(painter_, alpha);
+  painter_.PopClip();
+  painter_.PushClip(Matrix(), kScreen);
+}
+
 void Surroundings::Draw(Graphic& graphic, float alpha) const {
-  if (!Any() || !IsGround(graphic)) return;
+  if (!Any()) return;
+  if (beyond_.y > 0 && IsSheet(graphic) && IsWide(graphic)) return DrawBelow(graphic, alpha);
+  if (!IsGround(graphic)) return;
   const Whole whole(graphic);
   const auto* place = dynamic_cast<const Scenery*>(&graphic);
   const bool aside = beyond_.x > 0;

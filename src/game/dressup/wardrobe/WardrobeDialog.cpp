@@ -4,6 +4,8 @@
 #include <iterator>
 #include <memory>
 
+#include "engine/anim/Motions.h"
+#include "engine/anim/Tween.h"
 #include "engine/base/text/Format.h"
 #include "game/core/LocalText.h"
 #include "game/core/services/SoundExtension.h"
@@ -19,6 +21,7 @@
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/UIManager.h"
+#include "game/ui/flights/FlyPictures.h"
 
 namespace game {
 namespace {
@@ -86,8 +89,26 @@ void WardrobeDialog::ShowPerson(int place) {
 void WardrobeDialog::ShowCharm() {
   const WardrobeManager::CharacterCharmData charm = WardrobeManager::CharmLevel(kPersons[place_]);
   CharmLevelText->SetText(engine::Format("{0} {1}", LocalText("1014213"), charm.level));
-  CharmImg->SetFill(charm.Progress());
+  charm_ = charm.nowValue;
+  const engine::Motions::Pace pace = engine::Motions::PaceOf("bar");
+  engine::Tween(*CharmImg).Fill(charm.Progress(), pace.seconds).Ease(pace.ease);
   CharmDot->Refresh();
+}
+
+void WardrobeDialog::SendHearts() {
+  constexpr int kHearts = 3;
+  constexpr engine::Vec2 kMiddle;
+  const std::function<void(int)> reached = [self = engine::Ref(this)](int stillFlying) {
+    if (!self || stillFlying > 0) return;
+    self->ShowCharm();
+    engine::Motions::Play(self->CharmIcon->Object(), "counterBump");
+  };
+  FlyPictures({.picture = CharmIcon->Sprite(),
+               .from = kMiddle,
+               .to = CharmIcon->Object().Place().World(),
+               .pieces = kHearts,
+               .sounds = kBell},
+              reached);
 }
 
 void WardrobeDialog::OpenCharmDialog(int sourceType) {
@@ -97,8 +118,9 @@ void WardrobeDialog::OpenCharmDialog(int sourceType) {
 }
 
 void WardrobeDialog::OnChanged(engine::Args&) {
-  ShowCharm();
   Bottom->ShowThings();
+  if (WardrobeManager::GetCharacterCharm(kPersons[place_]) > charm_) return SendHearts();
+  ShowCharm();
 }
 
 // ---- the panel

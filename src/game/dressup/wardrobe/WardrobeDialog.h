@@ -12,7 +12,7 @@ namespace game {
 class WardrobeDialog : public BaseDialog {
   PARTS((UprightSwipe, hideBottom), (engine::SceneObject, Entrances), (WardrobePanel, Bottom), (CoinCurrentCell, Coin),
         (DiamondCurrentCell, Diamond), (engine::Label, CharmLevelText), (engine::Image, CharmImg),
-        (RedDotManager, CharmDot), (engine::Several<RedDotManager>, EntranceDots))
+        (engine::Image, CharmIcon), (RedDotManager, CharmDot), (engine::Several<RedDotManager>, EntranceDots))
   CLICKS(OpenTab, ShowLeftCharacter, ShowRightCharacter, OpenCharmDialog)
 
  public:
@@ -43,11 +43,14 @@ class WardrobeDialog : public BaseDialog {
   /// The camera makes room for the panel, and comes near for what belongs to a face.
   void Look(float seconds);
   void ShowCharm();
+  /// Hearts fly from whoever is dressed to their charm, which grows when they are there.
+  void SendHearts();
   void OnChanged(engine::Args&);
 
   Fitting fitting_;
   SlidingPanels panel_, entrances_;
   int place_ = 0;  ///< among all persons
+  int charm_ = 0;  ///< that is shown
 };
 
 }  // namespace game

@@ -3,12 +3,14 @@
 #include <iterator>
 #include <utility>
 
+#include "engine/anim/Motions.h"
 #include "engine/anim/Sequence.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/Group.h"
 #include "engine/ui/layout/OwnPart.h"
 #include "game/ads/JLAdManager.h"
 #include "game/core/LocalText.h"
+#include "game/core/services/SoundExtension.h"
 #include "game/match/boosters/BoosterHelper.h"
 #include "game/match/boosters/BoosterPictures.h"
 #include "game/match/boosters/CPPUserLayerManager.h"
@@ -29,6 +31,7 @@ int PriceInGems(CandyBoosterType type) {
 
 void BuyBoosterButton::Show(CandyBoosterType type, std::function<void()> click) {
   type_ = type;
+  count_ = -1;
   click_ = std::move(click);
   ShowBooster(*boosterIcon, static_cast<int>(type));
   UIExtension::AddClickListener(engine::OwnPart<engine::Button>(Object()), engine::On<&BuyBoosterButton::OnTap>(this));
@@ -48,7 +51,8 @@ void BuyBoosterButton::OnDisabled() {
 }
 
 void BuyBoosterButton::RefreshAmount() {
-  const int count = BoosterHelper::GetBoosterCount(type_);
+  const int count = BoosterHelper::GetBoosterCount(type_), before = std::exchange(count_, count);
+  if (before >= 0 && count > before) Welcome();
   const int price = PriceInGems(type_);
   amountGroup->SetActive(count > 0);
   amountText->SetText(engine::ToText(count));
@@ -56,6 +60,12 @@ void BuyBoosterButton::RefreshAmount() {
   filmSign->SetActive(price == 0);
   price_->SetActive(price > 0);
   priceText->SetText(engine::ToText(price));
+}
+
+void BuyBoosterButton::Welcome() const {
+  constexpr int kCollected = 2027;
+  engine::Motions::Play(boosterIcon->Object(), "counterBump");
+  SoundExtension::PlaySound(kCollected);
 }
 
 void BuyBoosterButton::OnTap() {

@@ -36,6 +36,8 @@ class BuyBoosterButton : public engine::Component {
 
  private:
   void OnChanged(engine::Args&) { RefreshAmount(); }
+  /// One more has come.
+  void Welcome() const;
   void OnTap();
   engine::Routine Praise();
   /// For gems or a film.
@@ -43,6 +45,7 @@ class BuyBoosterButton : public engine::Component {
 
   CandyBoosterType type_ = CandyBoosterType::Lollipop;
   std::function<void()> click_;
+  int count_ = -1;  ///< that it shows; below 0 before it shows any
   engine::TweenHandle hopping_;
   engine::Vec2 rest_;  ///< where it lies while it does not hop
   engine::RoutineHandle praising_;

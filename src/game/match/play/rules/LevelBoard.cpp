@@ -98,6 +98,7 @@ bool LevelBoard::Use(CandyBoosterType booster, Square at) {
   for (const auto& [used, trick] : kTricks) {
     if (used != booster || (trick == Trick::Colour && cell->tile == Tile::None)) continue;
     chain_ = 0;
+    Happened({.what = LevelEvent::Used, .at = at, .trick = trick});
     Play(trick, at, cell->tile);
     return true;
   }

@@ -16,6 +16,7 @@ struct LevelEvent {
   enum What {
     Matched,   ///< `count` tiles around `at`
     Made,      ///< a match has left a trick behind
+    Used,      ///< a booster works like that trick
     Burst,     ///< a piece begins to leave; a trick does now what it can
     Found,     ///< felt, a parcel or stitches have gone
     Counted,   ///< a goal wants one less of that tile; told at once, whatever `delay` is

@@ -38,6 +38,8 @@ void LevelBoardUI::Show(const LevelEvent& event) {
       PlayEffect(event.at, "ring");
       if (piece) piece->PopUp();
       return;
+    case LevelEvent::Used:
+      return ShowTrick(event);
     case LevelEvent::Burst:
       if (piece) piece->Burst();
       if (event.trick != Trick::None) return ShowTrick(event);
