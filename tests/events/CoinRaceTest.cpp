@@ -102,7 +102,12 @@ TEST_F(CoinRaceTest, RivalsAnswerThePlayerAtFirstAndGoTheirWayLater) {
   hands_->Wait(301);
   EXPECT_GT(coins(), before);
 
-  // They go on while the game is away, but no more than three come in.
+  // Now and then they go on while the game is away, but no more than three come in.
+  constexpr int kTwoDays = 48, kMostVisits = 50;
+  for (int visit = 0; visit < kMostVisits && Race().CurrentRoundIsOpen; ++visit) {
+    hands_->SetClockBy(kTwoDays);
+    CoinMatchManager::Instance().Init();
+  }
   KillAndComeHome(kSunday);
   const int target = CoinMatchManager::GetTargetConfigData(1);
   int arrived = 0;

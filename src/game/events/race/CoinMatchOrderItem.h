@@ -7,7 +7,8 @@
 
 namespace game {
 
-/// The coin race beside the guests: how far the player is, and where that puts him.
+/// The coin race beside the guests: how far the player is, and where that puts him. Before he sets off no coin counts,
+/// and it asks him to.
 class CoinMatchOrderItem : public SideCard {
   PARTS((engine::SceneObject, BgEffect), (engine::Image, Icon), (engine::Image, Progress),
         (engine::Label, ProgressText), (Countdown, CountDownText), (engine::SceneObject, RedDot))
