@@ -27,9 +27,11 @@ std::vector<ChapterOfStory> ReadChapters(const Build& build) {
   return chapters;
 }
 
-/// What the player chose in the chapters before; in the first chapter and in side stories everybody wears their own.
+/// What the player chose in the chapters before. In the first one its person arrives as the player will find her, and
+/// all others wear their own; so does everybody in side stories.
 StoryOutfits OutfitsBefore(int chapter, const std::vector<ChapterOfStory>& chapters) {
   StoryOutfits outfits;
+  if (chapter == 1 && !chapters.empty()) outfits[chapters[0].character].cameIn = chapters[0].comes;
   for (int i = std::min(chapter - 1, static_cast<int>(chapters.size())) - 1; i >= 0; --i) {
     StoryOutfit& outfit = outfits[chapters[i].character];
     outfit.chapters.push_back(chapters[i].id);
@@ -69,7 +71,7 @@ void MakeStories(Build& build) {
   const std::vector<ChapterOfStory> chapters = ReadChapters(build);
   for (const StoryScript& script : FindScripts(build)) {
     const StoryOutfits outfits = OutfitsBefore(script.chapter, chapters);
-    std::string recipe = "2" + names->Everything();
+    std::string recipe = "3" + names->Everything();
     for (const auto& [person, outfit] : outfits) recipe += std::to_string(person) + outfit.cameIn;
     build.Add({.name = script.asset, .recipe = recipe, .inputs = {script.file}, .run = [=](Output& out) {
                  TellStory(script, *names, outfits, out);

@@ -77,7 +77,8 @@ game::StoryForeground StoryStage::Foreground(const std::string& name, const Look
   foreground.character = character.characterID;
   foreground.status = look.pose.empty() ? look.face : look.face + " " + look.pose;
   const auto outfit = outfits_.find(character.characterID);
-  if (outfit != outfits_.end()) {
+  const bool isChosen = outfit != outfits_.end() && !outfit->second.chapters.empty();
+  if (isChosen) {
     const std::vector<int>& chapters = outfit->second.chapters;
     foreground.needUndertake = true;
     foreground.undertakeChapterId = chapters.front();
@@ -87,7 +88,11 @@ game::StoryForeground StoryStage::Foreground(const std::string& name, const Look
     game::StoryCharacter::Status& status = character.statusList.emplace_back();
     status.statusName = foreground.status;
     status.statusSprite = SpriteOf(*names_.FindSpeaker(name), look);
-    if (outfit != outfits_.end()) status.undertakeBaseSkin = outfit->second.cameIn;
+    if (isChosen) {
+      status.undertakeBaseSkin = outfit->second.cameIn;
+    } else if (outfit != outfits_.end()) {
+      status.statusSprite += "&skins=" + outfit->second.cameIn;
+    }
   }
   return foreground;
 }

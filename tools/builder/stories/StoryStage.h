@@ -11,6 +11,7 @@
 namespace builder {
 
 /// What somebody wears in a chapter: what the player chose in earlier ones, the latest first, over what they came in.
+/// Without any they still wear that.
 struct StoryOutfit {
   std::vector<int> chapters;
   std::string cameIn;
