@@ -4,6 +4,7 @@
 
 #include "engine/base/run/Clock.h"
 #include "engine/base/text/Format.h"
+#include "engine/ui/Group.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/events/FieldEvents.h"
 #include "game/analytics/events/StoryEvents.h"
@@ -105,8 +106,12 @@ void ChangeSkinView::Fill() {
 
 void ChangeSkinView::SlideIn() {
   constexpr float kBelow = 280, kSeconds = 0.5f;
+  constexpr float kUntilPageIsGone = 0.2f, kFade = 0.2f;  // which shows the gems too
   Sheet->SetActive(true);
   Diamond->Object().SetActive(true);
+  auto& gems = Diamond->Object().GetOrAdd<engine::Group>();
+  gems.SetAlpha(0);
+  engine::Tween(gems).Alpha(1, kFade).Delay(kUntilPageIsGone);
   Sheet->Place().SetAnchored(rest_ - engine::Vec2{0, kBelow});
   sliding_.Kill();
   sliding_ = engine::Tween(*Sheet).AnchoredY(rest_.y, kSeconds);
