@@ -143,8 +143,8 @@ TEST(EmojiTest, SignsArePicturesByThemselvesOrByTheirMark) {
 TEST(LineBreaksTest, KeepWordsAndSignsTogether) {
   // "|" stands wherever a line may end.
   const char* const cases[] = {
-      "one |two |three", "one  |two",        "half-|done |-5 |x", "世|界|へ", "は|い、|「長|い」|話。",
-      "きゃ|く",         "안녕하세요 |세계", "10% |off",          "a|🧁|b", "no\u00A0break"};
+      "one |two |three",  "one  |two", "half-|done |-5 |x", "世|界|へ",      "は|い、|「長|い」|話。", "きゃ|く",
+      "안녕하세요 |세계", "10% |off",  "a|🧁|b",          "no\u00A0break", "Où ? |« Ici »",          "Вот — |лампа"};
   for (const char* text : cases) {
     std::u32string letters = CodePoints(text), found;
     std::erase(letters, U'|');

@@ -21,6 +21,9 @@ constexpr std::u32string_view kNotFirst =
     U"”’\u200D\uFE0F";
 constexpr std::u32string_view kNotLast = U"（［｛「『【〔〈《〖([{“‘＄￥$¥\u200D";
 
+/// These stay with the word before them, even behind a space: "Pourquoi ?", "Вот — лампа".
+constexpr std::u32string_view kAfterSpace = U"!?:;»—";
+
 bool IsSpaceless(char32_t letter) {
   return std::ranges::any_of(kSpaceless, [&](Range r) { return letter >= r.first && letter <= r.last; });
 }
@@ -43,7 +46,7 @@ bool MayBreakBefore(std::u32string_view letters, size_t i) {
   if (i == 0 || i >= letters.size()) return false;
   const char32_t before = letters[i - 1], after = letters[i];
   if (IsBreakingSpace(after)) return false;
-  if (IsBreakingSpace(before)) return true;
+  if (IsBreakingSpace(before)) return kAfterSpace.find(after) == kAfterSpace.npos && (i < 2 || letters[i - 2] != U'«');
   if (ClingsToLast(after) || kNotLast.find(before) != kNotLast.npos) return false;
   if (before == U'-') return i > 1 && !IsBreakingSpace(letters[i - 2]) && !IsDigit(after);
   return IsSpaceless(before) || IsSpaceless(after);
