@@ -81,7 +81,7 @@ LevelPiece* LevelBoardUI::PieceOn(Square at) const {
 }
 
 void LevelBoardUI::OnFrame(float seconds) {
-  constexpr float kLongest = 0.04f, kPatience = 5;
+  constexpr float kLongest = 0.04f;
   if (!run_) return;
   const bool rested = !std::exchange(moves_, !run_->Board().Rests());
   run_->Step(std::min(seconds, kLongest));

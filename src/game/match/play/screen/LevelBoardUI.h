@@ -25,6 +25,8 @@ class LevelBoardUI : public engine::Component,
   void Begin(LevelRun& run);
   void SetOpen(bool isOpen);
   bool IsOpen() const { return isOpen_; }
+  /// Shows what can be done, sooner than it would by itself.
+  void HintSoon() { idle_ = kPatience - 1; }
 
   /// Where the next tap uses a booster; none: it is a plain one again.
   void AimWith(std::optional<CandyBoosterType> booster);
@@ -42,6 +44,8 @@ class LevelBoardUI : public engine::Component,
   void OnDrag(const engine::Pointer& pointer) override;
 
  private:
+  static constexpr float kPatience = 5;  ///< seconds until it gives a hint
+
   const LevelRecord& Level() const { return run_->Record(); }
   int IndexOf(Square at) const { return at.x + at.y * Level().width; }
   engine::Vec2 PlaceOf(Square at, engine::Vec2 away = {}) const;

@@ -21,6 +21,7 @@ class LevelLesson : public engine::Component {
   /// Where to tap with a booster that was chosen.
   void Aim(CandyBoosterType booster);
   void End();
+  bool IsTold() const { return told_ != nullptr; }
 
  private:
   void Tell(const char* rule, int text);

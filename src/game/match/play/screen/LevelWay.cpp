@@ -65,6 +65,7 @@ void CandyGameScene::Open() {
   ends_ = false;
   Board->SetOpen(true);
   Lesson->Begin(run_->Record());
+  if (Lesson->IsTold()) Board->HintSoon();
 }
 
 /// A level that was left goes on at once.

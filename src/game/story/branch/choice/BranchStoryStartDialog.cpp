@@ -42,6 +42,7 @@ void BranchStoryStartDialog::BeforeScaleAnimation(const engine::Value& userData)
   Envelope_->Object().SetActive(hasEnvelope);
   coverImg->SetActive(!hasEnvelope);
   if (!hasEnvelope) engine::ShowPicture(*cover, batch->Image);
+  TitleRibbon->SetActive(true);
   coverTitle->SetText(LocalText(batch->BatchName));
   checkBtn->SetActive(news_.mayBegin);
   checkText->SetText(LocalText(hasEnvelope ? kReadThis : kOpenIt));  // the envelope opens by itself
@@ -100,8 +101,7 @@ engine::Routine BranchStoryStartDialog::FlyTo(engine::SceneObject& entry) {
   const engine::Ref goal(entry);
   const engine::Vec2 rest = envelope.Place().Anchored(), from = envelope.Place().World(), to = entry.Place().World();
   SoundExtension::PlaySound(kBell.leave);
-  msgTxt->Object().SetActive(false);
-  closeBtn->SetActive(false);
+  for (engine::SceneObject* part : {&msgTxt->Object(), closeBtn.Get(), TitleRibbon.Get()}) part->SetActive(false);
   for (engine::SceneObject* part : {Scrim.Get(), Glow.Get()}) {
     engine::Tween(part->GetOrAdd<engine::Group>()).Alpha(0, kSeconds);
   }

@@ -11,9 +11,9 @@ namespace game {
 /// page; or it begins at once, with the prologue or, for a story without one, with its cover.
 class BranchStoryStartDialog : public BaseDialog {
   PARTS((engine::SceneObject, Scrim), (engine::SceneObject, Glow), (Envelope, Envelope_),
-        (engine::SceneObject, coverImg), (engine::SceneObject, cover), (engine::Label, coverTitle),
-        (engine::Label, msgTxt), (engine::SceneObject, checkBtn), (engine::Label, checkText),
-        (engine::SceneObject, closeBtn))
+        (engine::SceneObject, coverImg), (engine::SceneObject, cover), (engine::SceneObject, TitleRibbon),
+        (engine::Label, coverTitle), (engine::Label, msgTxt), (engine::SceneObject, checkBtn),
+        (engine::Label, checkText), (engine::SceneObject, closeBtn))
   CLICKS(OnClickCheckBtn, OnClickCloseBtn)
 
  public:
