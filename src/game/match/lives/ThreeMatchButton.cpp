@@ -1,5 +1,7 @@
 #include "game/match/lives/ThreeMatchButton.h"
 
+#include "engine/anim/Motions.h"
+#include "engine/anim/Tweens.h"
 #include "game/core/LocalText.h"
 #include "game/match/levels/LevelConfigManager.h"
 #include "game/match/levels/LevelStrategyManager.h"
@@ -15,13 +17,17 @@ bool ThreeMatchButton::IsOpen() {
 }
 
 void ThreeMatchButton::OnEnabled() {
-  constexpr auto kLevel = "20051", kBonus = "30070", kHard = "30072", kVeryHard = "30073";
+  constexpr auto kLevel = "20051", kBonus = "30070", kHard = "30072", kVeryHard = "30073", kNew = "300021";
   const int level = PuzzleMatchManager::CurrentLevel();
   const bool isBonus = ThreeMatchUtils::IsBonusLevel(level);
   const int position = LevelStrategyManager::GetPosition(LevelConfigManager::GetMapLevel(level));
   Title->SetText(isBonus ? LocalText(kBonus) : LocalText(kLevel) + " " + engine::ToText(level));
-  hardTips->SetActive(!isBonus && position > 0);
-  hardTipsText->SetText(LocalText(position > 1 ? kVeryHard : kHard));
+  const bool isNew = PuzzleMatchManager::MaxCrossLevel() == 0;
+  hardTips->SetActive(isNew || (!isBonus && position > 0));
+  hardTipsText->SetText(LocalText(isNew ? kNew : position > 1 ? kVeryHard : kHard));
+  engine::Tweens::Kill(Object());
+  Object().Place().SetScale(1);
+  if (isNew) engine::Motions::Play(Object(), "ready");
 }
 
 }  // namespace game

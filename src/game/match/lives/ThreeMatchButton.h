@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// The way from home to the levels: which one is next, and how hard it is.
+/// The way from home to the levels: which one is next, and how hard it is. It beckons until the first one is won.
 class ThreeMatchButton : public engine::Component {
   PARTS((engine::Label, Title), (engine::SceneObject, hardTips), (engine::Label, hardTipsText))
 
