@@ -74,13 +74,12 @@ void MergeUI::OnPointerClick(const engine::Pointer& pointer) {
 }
 
 void MergeUI::Click(Cell& cell) {
-  constexpr auto kLocked = "62009";
   MergeItem* item = ItemOn(cell);
   if (item && item->AutoPull.Running()) return;
   const bool refuses = cell.blocked || (item && item->IsGrey());
   if (refuses) Shake(cell);
   if (refuses) SoundExtension::PlaySound(MergeItem::kRefuses);
-  if (cell.blocked) return ShowMessage(cell, kLocked);
+  if (cell.blocked) return TellLock(cell);
   if (!item) return;
   if (!refuses) item->Press();
   if (!refuses && &cell == SelectedSlot()) return Use(*item);

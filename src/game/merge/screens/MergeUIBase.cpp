@@ -107,6 +107,12 @@ void MergeUIBase::ShowMessage(const Cell& cell, const char* text) const {
   mergeTip_->ShowMessage(PlaceOf(cell), LocalText(text));
 }
 
+void MergeUIBase::TellLock(const Cell& cell) const {
+  constexpr auto kByMerging = "62009", kByLevel = "70024";
+  const int level = cell.blockedLevel;
+  mergeTip_->ShowMessage(PlaceOf(cell), level > 0 ? LocalText(kByLevel, level) : LocalText(kByMerging));
+}
+
 void MergeUIBase::ShowNews(const Cell& cell, std::string_view text, float delay) const {
   mergeTip_->ShowItemMessage(PlaceOf(cell), text, delay);
 }

@@ -38,6 +38,8 @@ class MergeUIBase : public engine::Component {
   engine::SceneObject& SlotOf(const Cell& cell) const;
   /// Springs up at the cell for a moment. `text` is a key.
   void ShowMessage(const Cell& cell, const char* text) const;
+  /// What opens it.
+  void TellLock(const Cell& cell) const;
   /// The same in gold, for good news.
   void ShowNews(const Cell& cell, std::string_view text, float delay = 0) const;
   /// A short one by its name in content/particles.json, over a cell or whatever else; of that picture, if any.
