@@ -69,6 +69,9 @@ constexpr TextPlace kPlaces[] = {
     {"GiftCard", "CountDown", 260001, 260003},
     {"PurchaseSuccessDialogExp", "Txt", 260004, 260006},
     {"MergeGameScene", "CDText", 260008, 260009},
+    // Levels
+    {"CandyGameScene", "LessonText", 990262, 990273},
+    {"UIMainForm", "hardTipsText", 300021, 300021},
     // Packs
     {"CommonPackerDialog", "Title1", 240010, 240032},
     {"MergePurchaseDialog", "Type1/Title1", 240010, 240032},
