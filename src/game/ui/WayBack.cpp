@@ -1,5 +1,6 @@
 #include "game/ui/WayBack.h"
 
+#include "engine/scene/World.h"
 #include "engine/ui/Group.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Screen.h"
@@ -14,6 +15,13 @@ bool CanBeTapped(const engine::Button& button) {
   const auto corners = button.Object().Place().WorldCorners();
   const engine::SceneObject* top = engine::Pointer::TopAt(engine::screen::FromWorld((corners[0] + corners[2]) * 0.5f));
   return top && (top == &button.Object() || top->IsBelow(button.Object())) && engine::Group::LetsUse(*top);
+}
+
+/// Out of the counter or of a level.
+engine::Button* ExitButton() {
+  const engine::SceneObject* exit = engine::World::Instance().FindByName("ExitBtn");
+  auto* button = exit ? exit->Get<engine::Button>() : nullptr;
+  return button && CanBeTapped(*button) ? button : nullptr;
 }
 
 engine::Button* CloseButton(const framework::UIForm& form) {
@@ -34,6 +42,7 @@ void WayBack::Go() {
       if (engine::Button* button = CloseButton(**form)) return button->Click();
     }
   }
+  if (engine::Button* button = ExitButton()) button->Click();
 }
 
 }  // namespace game
