@@ -55,7 +55,7 @@ void ChapterFinishSkinManager::OnFirstFrame() {
 
 engine::Routine ChapterFinishSkinManager::PlayChangeAnimation() {
   constexpr float kBefore = 1.5f, kAsTheyCame = 0.7f, kChange = 0.8f, kFeast = 5, kPortrait = 0.1f;
-  co_await engine::Seconds(kBefore);
+  co_await SecondsOrTap(kBefore);
   PlaceOnStage();
   co_await engine::Seconds(kAsTheyCame);
   JaneMoveAnimation();
