@@ -23,6 +23,7 @@ void LevelBoardUI::Begin(LevelRun& run) {
   run_ = &run;
   run.Board().Happened.Add(engine::On<&LevelBoardUI::OnHappened>(this));
   LayOut();
+  Hide(!run.HasBegun());
 }
 
 /// A small board has larger squares.
@@ -117,6 +118,7 @@ void LevelBoardUI::Follow() {
 void LevelBoardUI::SetOpen(bool isOpen) {
   isOpen_ = isOpen;
   pressed_.reset();
+  if (isOpen && isHidden_) Reveal();
   if (!isOpen) AimWith(std::nullopt);
   Touched();
   Follow();

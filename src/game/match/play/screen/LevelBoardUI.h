@@ -21,7 +21,7 @@ class LevelBoardUI : public engine::Component,
         (LevelCover, CoverTemplate), (engine::SceneObject, Selected), (game::ScoreText, ScoreText))
 
  public:
-  /// Lays that level out. It can't be played yet.
+  /// Lays that level out. It can't be played yet, and one that has not begun hides its pieces until then.
   void Begin(LevelRun& run);
   void SetOpen(bool isOpen);
   bool IsOpen() const { return isOpen_; }
@@ -66,6 +66,9 @@ class LevelBoardUI : public engine::Component,
 
   // What can be seen and heard: LevelEffects.cpp
 
+  void Hide(bool hides);
+  /// Piece after piece, from the upper left.
+  void Reveal();
   void OnHappened(const LevelEvent& event);
   engine::Routine ShowLater(LevelEvent event);
   void Show(const LevelEvent& event);
@@ -80,7 +83,7 @@ class LevelBoardUI : public engine::Component,
   std::unordered_map<int, engine::Ref<LevelPiece>> pieces_;  ///< by their numbers
   std::optional<Square> pressed_, selected_;
   std::optional<CandyBoosterType> booster_;
-  bool isOpen_ = false, moves_ = false;
+  bool isOpen_ = false, moves_ = false, isHidden_ = false;
   float idle_ = 0;
   double lastLanding_ = 0;
   std::vector<engine::Ref<LevelPiece>> hinted_;

@@ -4,6 +4,7 @@
 #include "engine/anim/Tweens.h"
 #include "engine/anim/particles/Particles.h"
 #include "engine/base/run/Clock.h"
+#include "engine/ui/Group.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/match/play/rules/LevelStart.h"
 #include "game/match/play/screen/LevelBoardUI.h"
@@ -12,6 +13,23 @@
 namespace game {
 
 using engine::Ease, engine::Tween;
+
+void LevelBoardUI::Hide(bool hides) {
+  isHidden_ = hides;
+  for (const auto& layer : {Pieces, Covers}) layer->GetOrAdd<engine::Group>().SetAlpha(hides ? 0.0f : 1.0f);
+}
+
+void LevelBoardUI::Reveal() {
+  constexpr float kBetween = 0.025f;
+  constexpr int kComes = 2032;
+  Hide(false);
+  SoundExtension::PlaySound(kComes);
+  for (Square at; at.y < Level().height; ++at.y) {
+    for (at.x = 0; at.x < Level().width; ++at.x) {
+      if (LevelPiece* piece = PieceOn(at)) piece->Appear(kBetween * static_cast<float>(at.x + at.y));
+    }
+  }
+}
 
 void LevelBoardUI::OnHappened(const LevelEvent& event) {
   moves_ = true;  // also where no piece does: a wand only takes the stitches away

@@ -40,6 +40,13 @@ void LevelPiece::Land() {
   Tween(Body()).Scale(1, kSeconds).Ease(Ease::OutBack);
 }
 
+void LevelPiece::Appear(float delay) {
+  constexpr float kSeconds = 0.3f;
+  LieStill();
+  Body().Place().SetScale(0);
+  Tween(Body()).Scale(1, kSeconds).Ease(Ease::OutBack).Delay(delay);
+}
+
 void LevelPiece::Burst() {
   constexpr float kLarge = 1.25f, kGrows = 0.05f, kShrinks = 0.1f;
   LieStill();

@@ -28,6 +28,8 @@ class LevelPiece : public engine::Component {
   /// A finger is on it.
   void Touch();
   void Land();
+  /// Springs up after so many seconds.
+  void Appear(float delay);
   void Burst();
   /// Something new has sprung up here.
   void PopUp();

@@ -89,8 +89,8 @@ void CandyGameScene::Play(const std::vector<CandyBoosterType>& taken) {
   if (ConsecutiveSuccessHelper::ConsecutiveSuccessBonusEnable(run_->Record().level)) {
     for (const CandyBoosterType booster : ConsecutiveSuccessHelper::GetBonusProp()) presents.push_back(booster);
   }
-  run_->TakeAlong(taken, presents);
   Open();
+  run_->TakeAlong(taken, presents);
 }
 
 void CandyGameScene::End() {
