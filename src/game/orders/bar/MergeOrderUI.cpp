@@ -76,7 +76,9 @@ void MergeOrderUI::OnLateFrame() {
 
 /// What was given flies to its card, so that has to be there at once.
 void MergeOrderUI::OnOrdersChanged() {
+  const bool wasThere = orderRewardCon->Object().Active();
   orderRewardCon->Fresh();
+  if (shown_ && !wasThere && orderRewardCon->Object().Active()) orderRewardCon->AwaitFirst();
   RefreshSoon();
 }
 

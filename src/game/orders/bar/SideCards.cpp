@@ -1,6 +1,7 @@
 #include "game/orders/bar/SideCards.h"
 
 #include "engine/anim/Motions.h"
+#include "engine/anim/Tween.h"
 #include "game/analytics/events/BoardEvents.h"
 #include "game/core/LocalText.h"
 #include "game/data/FindRow.h"
@@ -27,6 +28,15 @@ void OrderRewardCon::Fresh() {
   if (waiting.empty()) return;
   Icon->SetPicture("item/" + waiting.front().ConfigId);
   Numtxt->SetText("x" + engine::ToText(waiting.size()));
+}
+
+void OrderRewardCon::AwaitFirst() {
+  constexpr float kFlight = 0.8f, kFade = 0.1f;
+  for (engine::Graphic* part :
+       {static_cast<engine::Graphic*>(Icon.Get()), static_cast<engine::Graphic*>(Numtxt.Get())}) {
+    part->SetAlpha(0);
+    engine::Tween(*part).Alpha(1, kFade).Delay(kFlight);
+  }
 }
 
 void OrderRewardCon::OnRewardClick() {

@@ -18,6 +18,8 @@ class OrderRewardCon : public engine::Component {
   void SetBoard(MergeUI& board) { board_ = &board; }
   /// Hidden while nothing waits.
   void Fresh();
+  /// The first thing shows on the card when its picture has flown there.
+  void AwaitFirst();
 
   void OnCreated() override;
   void OnRewardClick();
