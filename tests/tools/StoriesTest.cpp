@@ -4,6 +4,7 @@
 #include "builder/Makers.h"
 #include "engine/base/text/Json.h"
 #include "game/story/script/StoryPart.h"
+#include "support/TestFilm.h"
 
 namespace builder {
 namespace {
@@ -40,6 +41,7 @@ TEST_F(StoriesTest, AMistakeNamesItsLineAndTheOthersAreToldToo) {
       {"MILA [angry]: What face?", "no face, pose or manner \"angry\""},
       {"sound bang", "no sound \"bang\""},
       {"show nothing", "no picture \"nothing\""},
+      {"film ferry", "no film \"ferry\""},
       {"scene cellar, music tea", "no place \"cellar\""},
       {"scene shop foggy, music tea", "shop has no mood \"foggy\""},
       {"scene shop, music rock", "no music \"rock\""},
@@ -75,6 +77,26 @@ TEST_F(StoriesTest, AnswersLeadTogetherAgainAndJumpsElsewhere) {
   EXPECT_EQ(talks[1].nextTalk, 1);
   EXPECT_EQ(talks[2].nextTalk, 4);
   EXPECT_EQ(talks[0].selections[1].diamondCost, 10);
+}
+
+TEST_F(StoriesTest, AFilmHasItsTimeAndTheShapeOfThePage) {
+  const TestFilm film{.pictures = std::vector<engine::Pixel>(30), .perSecond = 20};
+  content_.Write("stories/films/ferry.ogv", film.Make());
+  const Maker films{"films", MakeFilms};
+  EXPECT_THAT(content_.Run(films).mistakes, IsEmpty());
+  EXPECT_EQ(ReadText(content_.Out("films/ferry.ogv")), film.Make());
+  EXPECT_THAT(Build("chapter 1 A\nscene shop day, music tea\nfilm ferry\n").mistakes, IsEmpty());
+  game::StoryPart part;
+  engine::FromJson(ReadText(content_.Out("Story/01_Jane/Chapter1/Part1.json")), part);
+  const game::StoryTalk& talk = part.scenes.at(0).talks.at(0);
+  EXPECT_EQ(talk.foreground->videoClipPath, "ferry");
+  EXPECT_FLOAT_EQ(talk.autoEndTime, 1.5f);
+
+  content_.Write("stories/films/wide.ogv", TestFilm{.pictures = film.pictures, .w = 160, .h = 90}.Make());
+  content_.Write("stories/films/text.ogv", "A ferry arrives.");
+  EXPECT_THAT(content_.Run(films).mistakes,
+              ElementsAre("stories/films/text.ogv: can't be played: it is no OGG film",
+                          StartsWith("stories/films/wide.ogv: can't be played: it must have the shape of the page")));
 }
 
 }  // namespace

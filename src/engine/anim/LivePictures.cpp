@@ -2,6 +2,7 @@
 
 #include "engine/anim/person/Person.h"
 #include "engine/anim/scenery/Scenery.h"
+#include "engine/film/Film.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/layout/reading/PictureKinds.h"
 
@@ -12,6 +13,7 @@ void AddLivePictures() {
   kinds.Add("person", [](SceneObject& object, std::string_view picture) { object.Add<Person>().SetUp(picture); });
   kinds.Add("room", [](SceneObject& object, std::string_view picture) { object.Add<Scenery>().SetUp(picture); });
   kinds.Add("room-front", [](SceneObject& object, std::string_view) { object.Add<SceneryFront>(); });
+  kinds.Add("film", [](SceneObject& object, std::string_view) { object.Add<Film>(); });
 }
 
 Graphic* ShowPicture(SceneObject& object, std::string_view picture) {

@@ -1,6 +1,7 @@
 #include "engine/draw/Sprite.h"
 
 #include <map>
+#include <utility>
 
 #include "engine/base/files/Files.h"
 #include "engine/base/text/Json.h"
@@ -66,9 +67,10 @@ const Sprite* Pictures::Put(const std::string& name, Bitmap image, Vec2 size) {
   Sprite& sprite = index_->sprites[name];
   sprite.name_ = name;
   sprite.size_ = size;
-  sprite.source_ = std::make_shared<Sprite::Source>();
+  const auto old = std::exchange(sprite.source_, std::make_shared<Sprite::Source>());
   const float scale = static_cast<float>(image.w) / size.x;
   sprite.source_->files.push_back({name, scale, std::make_shared<Bitmap>(std::move(image))});
+  if (old) sprite.source_->files.front().TakePlaceOf(old->files.front());
   sprite.source_->area = {0, 0, size.x, size.y};
   return &sprite;
 }

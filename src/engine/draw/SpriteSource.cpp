@@ -17,6 +17,11 @@ Bitmap Sprite::Source::File::Read() {
   }
 }
 
+void Sprite::Source::File::TakePlaceOf(const File& old) {
+  constexpr auto kPlain = static_cast<size_t>(Look::Plain);
+  looks[kPlain] = Textures::Instance().Replace(old.looks[kPlain], *made);
+}
+
 Sprite::Source::File& Sprite::Source::FileFor(float scale) {
   // Things that pulse a little must not change their file all the time.
   constexpr float kTolerance = 1.1f;

@@ -22,6 +22,8 @@ struct Sprite::Source {
 
     /// Empty when it fails; the first time that is logged.
     Bitmap Read();
+    /// One made anew uses the texture of the one before.
+    void TakePlaceOf(const File& old);
   };
   struct Shadow {
     float deviation;

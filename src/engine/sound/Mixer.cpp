@@ -65,6 +65,15 @@ void Mixer::SetLoop(Id id, bool loop) {
   if (Voice* voice = Find(id)) voice->params.loop = loop;
 }
 
+void Mixer::KeepAt(Id id, double seconds) {
+  constexpr double kHeard = 0.08;
+  const std::lock_guard guard(lock_);
+  Voice* voice = Find(id);
+  if (!voice || std::abs(voice->position / SoundClip::kRate - seconds) < kHeard) return;
+  voice->position = seconds * SoundClip::kRate;
+  voice->gain = 0;
+}
+
 void Mixer::Advance(int frames, float* out) {
   const std::lock_guard guard(lock_);
   for (Voice& voice : voices_) voice.Advance(frames, out);

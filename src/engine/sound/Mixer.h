@@ -34,6 +34,8 @@ class Mixer {
   void SetVolume(Id id, float volume);
   void SetMuted(Id id, bool muted);
   void SetLoop(Id id, bool loop);
+  /// Lets it go on from there, unless it is so near already that nobody hears the difference.
+  void KeepAt(Id id, double seconds);
 
   /// Lets `frames` frames pass; adds them to `out`, stereo, unless that is none.
   void Advance(int frames, float* out);

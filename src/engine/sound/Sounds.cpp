@@ -74,21 +74,31 @@ std::shared_ptr<const SoundClip> Sounds::Find(std::string_view name) {
   std::erase_if(clips_, [](const auto& entry) {
     return entry.second && entry.second.use_count() == 1 && entry.second->Seconds() > kTuneSeconds;
   });
-  std::shared_ptr<const SoundClip> clip;
-  const std::string file = "sounds/" + std::string(name) + ".ogg";
+  return clips_.emplace(name, Read("sounds/" + std::string(name) + ".ogg")).first->second;
+}
+
+std::shared_ptr<const SoundClip> Sounds::Read(const std::string& file) const {
   try {
-    clip = std::make_shared<SoundClip>(Files::Instance().Content().Full(file), device_ == nullptr);
+    return std::make_shared<SoundClip>(Files::Instance().Content().Full(file), device_ == nullptr);
   } catch (const std::exception& error) {
     Log::Warning("The sound " + file + " can't be played: " + error.what());
+    return nullptr;
   }
-  return clips_.emplace(name, std::move(clip)).first->second;
 }
 
 Sounds::Id Sounds::Play(std::string_view name, const SoundParams& params) {
+  return Begin(name, Find(name), params);
+}
+
+Sounds::Id Sounds::PlayFile(const std::string& file, const SoundParams& params) {
+  return Begin(file, Read(file), params);
+}
+
+Sounds::Id Sounds::Begin(std::string_view name, std::shared_ptr<const SoundClip> clip, const SoundParams& params) {
   ++last_;
   latest_.push_back({std::string(name), params, Clock::Instance().RealTime()});
   if (latest_.size() > kLatest) latest_.pop_front();
-  if (auto clip = Find(name)) mixer_.Play(last_, std::move(clip), params);
+  if (clip) mixer_.Play(last_, std::move(clip), params);
   return last_;
 }
 

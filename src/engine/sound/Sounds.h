@@ -21,12 +21,16 @@ class Sounds : public Singleton<Sounds> {
 
   /// Plays `sounds/NAME.ogg` of the content. What can't be played is told of once, and is silence.
   Id Play(std::string_view name, const SoundParams& params = {});
+  /// The same for the sound in any file of the content, a film's for one. Nothing is kept of it for another time.
+  Id PlayFile(const std::string& file, const SoundParams& params = {});
   void Stop(Id sound, double fadeOut = 0) { mixer_.Stop(sound, fadeOut); }
   /// False from `Stop` on, also while it fades out.
   bool Playing(Id sound) const { return mixer_.Playing(sound); }
   void SetVolume(Id sound, float volume) { mixer_.SetVolume(sound, volume); }
   void SetMuted(Id sound, bool muted) { mixer_.SetMuted(sound, muted); }
   void SetLoop(Id sound, bool loop) { mixer_.SetLoop(sound, loop); }
+  /// For what must not run away from a picture: it goes on from that second, unless it is there.
+  void KeepAt(Id sound, double seconds) { mixer_.KeepAt(sound, seconds); }
   /// In seconds; 0 for what can't be played.
   double Length(std::string_view name);
 
@@ -48,6 +52,8 @@ class Sounds : public Singleton<Sounds> {
   Sounds();
   ~Sounds();
   std::shared_ptr<const SoundClip> Find(std::string_view name);
+  std::shared_ptr<const SoundClip> Read(const std::string& file) const;
+  Id Begin(std::string_view name, std::shared_ptr<const SoundClip> clip, const SoundParams& params);
 
   class Device;
   Mixer mixer_;

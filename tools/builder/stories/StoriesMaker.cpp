@@ -1,6 +1,7 @@
 #include <memory>
 
 #include "builder/Makers.h"
+#include "builder/stories/Films.h"
 #include "builder/stories/StoryScripts.h"
 #include "builder/stories/StoryTeller.h"
 #include "engine/base/text/Json.h"
@@ -73,7 +74,9 @@ void MakeStories(Build& build) {
     const StoryOutfits outfits = OutfitsBefore(script.chapter, chapters);
     std::string recipe = "3" + names->Everything();
     for (const auto& [person, outfit] : outfits) recipe += std::to_string(person) + outfit.cameIn;
-    build.Add({.name = script.asset, .recipe = recipe, .inputs = {script.file}, .run = [=](Output& out) {
+    std::vector<fs::path> inputs = FindFilms(build);
+    inputs.push_back(script.file);
+    build.Add({.name = script.asset, .recipe = recipe, .inputs = std::move(inputs), .run = [=](Output& out) {
                  TellStory(script, *names, outfits, out);
                }});
   }

@@ -1,5 +1,6 @@
 #include "builder/stories/StoryNames.h"
 
+#include "builder/stories/Films.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
 
@@ -46,6 +47,7 @@ StoryNames::StoryNames(Build& build) {
     }
   }
   for (const auto& [name, path] : files_) everything_ += name + " " + path + "\n";
+  for (const fs::path& film : FindFilms(build)) films_[film.stem().string()] = film;
 }
 
 void StoryNames::ReadLine(const std::string& line) {
@@ -96,6 +98,11 @@ bool StoryNames::HasMood(const std::string& place, const std::string& mood) cons
 std::string StoryNames::SoundFile(const std::string& kind, const std::string& name) const {
   const auto file = files_.find(kind + " " + name);
   return file == files_.end() ? "" : file->second;
+}
+
+const fs::path* StoryNames::FindFilm(const std::string& name) const {
+  const auto film = films_.find(name);
+  return film == films_.end() ? nullptr : &film->second;
 }
 
 }  // namespace builder

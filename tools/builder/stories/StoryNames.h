@@ -27,6 +27,8 @@ class StoryNames {
   bool HasMood(const std::string& place, const std::string& mood) const;
   /// The file of a music or a sound; "" for an unknown one.
   std::string SoundFile(const std::string& kind, const std::string& name) const;
+  /// Where a film lies; none for an unknown one.
+  const fs::path* FindFilm(const std::string& name) const;
 
   /// All of it in one text: scripts are built anew when it is another.
   const std::string& Everything() const { return everything_; }
@@ -38,6 +40,7 @@ class StoryNames {
   std::map<std::string, Speaker> speakers_;
   std::map<std::string, std::set<std::string>> names_, moods_;
   std::map<std::string, std::string> files_;  ///< by "music tea"
+  std::map<std::string, fs::path> films_;
   std::string everything_;
 };
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "builder/stories/Films.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
 
@@ -293,7 +294,7 @@ void StoryTeller::Command(const ScriptLine& line) {
       {"end", {&StoryTeller::End, false}},        {"chapter", {&StoryTeller::Nothing, false}},
       {"about", {&StoryTeller::Nothing, false}},  {"level", {&StoryTeller::Nothing, false}},
       {"needs", {&StoryTeller::Nothing, false}},  {"pays", {&StoryTeller::Nothing, false}},
-      {"memory", {&StoryTeller::Nothing, false}},
+      {"memory", {&StoryTeller::Nothing, false}}, {"film", {&StoryTeller::Film, true}},
   };
   const auto command = kCommands.find(line.word);
   if (command == kCommands.end()) throw Mistake("not understood: " + line.word + " " + line.text);
@@ -365,6 +366,18 @@ void StoryTeller::Pause(const ScriptLine& line) {
     talk.dialog = std::make_shared<game::StoryDialog>();
     talk.dialog->type = game::StoryDialog::None;
   }
+}
+
+void StoryTeller::Film(const ScriptLine& line) {
+  const fs::path* film = names_.FindFilm(line.text);
+  if (!film) throw Mistake("no film \"" + line.text + "\"");
+  if (!block_.empty()) throw Mistake("no film comes while " + block_ + " is open");
+  game::StoryTalk& talk = Add();
+  talk.foreground = std::make_shared<game::StoryForeground>();
+  talk.foreground->type = game::StoryForeground::Video;
+  talk.foreground->videoClipPath = line.text;
+  talk.isAutoEnd = true;
+  talk.autoEndTime = LengthOfFilm(*film);
 }
 
 void StoryTeller::Button(const ScriptLine& line) {

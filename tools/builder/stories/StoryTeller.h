@@ -71,6 +71,7 @@ class StoryTeller {
   void Hide(const ScriptLine& line);
   void Sound(const ScriptLine& line);
   void Pause(const ScriptLine& line);
+  void Film(const ScriptLine& line);
   void Button(const ScriptLine& line);
   void Pop(const ScriptLine& line);
   void Label(const ScriptLine& line);

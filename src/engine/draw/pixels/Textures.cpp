@@ -1,6 +1,7 @@
 #include "engine/draw/pixels/Textures.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace engine {
 namespace {
@@ -47,6 +48,23 @@ Patch Textures::Add(Bitmap image) {
   Hand({texture, spot.x, spot.y, WithBorder(image)});
   const Vec2 from{static_cast<float>(spot.x + 1), static_cast<float>(spot.y + 1)};
   return {texture, InPage(from), InPage(from + pixels), pixels};
+}
+
+Patch Textures::Replace(const Patch& patch, const Bitmap& image) {
+  if (!Lives(patch.texture)) return {};
+  const bool shared = IsPage(patch.texture);
+  if (patch.pixels != Vec2{static_cast<float>(image.w), static_cast<float>(image.h)}) {
+    if (!shared) sheets_[static_cast<size_t>(patch.texture)].reset();
+    return {};
+  }
+  if (shared) {
+    const Vec2 corner = patch.from * Vec2{kPageWidth, kPageHeight};
+    const auto x = static_cast<int>(std::lround(corner.x)), y = static_cast<int>(std::lround(corner.y));
+    Hand({patch.texture, x - 1, y - 1, WithBorder(image)});
+  } else {
+    Hand({patch.texture, 0, 0, image});
+  }
+  return patch;
 }
 
 void Textures::HandTo(Taker taker) {

@@ -28,6 +28,8 @@ class Textures : public Singleton<Textures> {
   using Taker = std::function<void(const Upload&)>;
 
   Patch Add(Bitmap image);
+  /// Puts another image there if it is as large. Otherwise the old one is given up, and the answer is no patch.
+  Patch Replace(const Patch& patch, const Bitmap& image);
   /// Notes that the patch is shown in this frame. False when its texture was given up: add the image again.
   bool Use(const Patch& patch);
   /// A white place; it lies at the same place in every page, so plain colours never change the texture.

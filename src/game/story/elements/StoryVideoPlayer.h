@@ -2,14 +2,20 @@
 
 #include <string>
 
+#include "engine/film/Film.h"
 #include "engine/ui/layout/Binding.h"
 
 namespace game {
 
-/// A film over the whole page. No script has one yet: where it would play the page is dark.
+/// A film over the whole page.
 class StoryVideoPlayer : public engine::Component {
+  PARTS((engine::Film, videoImage))
+
  public:
-  void Play(const std::string& clip, bool hasVolumn);
+  void Play(const std::string& clip, bool hasVolumn) {
+    Object().SetActive(true);
+    videoImage->Play(clip, hasVolumn);
+  }
   void Hide() { Object().SetActive(false); }
 };
 

@@ -1,6 +1,7 @@
 // How a talk ends. StoryTalkUI.h has the overview.
 #include <utility>
 
+#include "engine/scene/Timers.h"
 #include "game/analytics/events/StoryEvents.h"
 #include "game/core/services/EventManager.h"
 #include "game/story/player/StoryRecorder.h"
@@ -20,10 +21,7 @@ void StoryTalkUI::EndTalk() {
   SetTalking(false);
   if (talk_->Is(StoryForeground::Prefab)) return EndElementTalk();
   if (talk_->Is(StoryForeground::CloseUp)) return EndCloseUpTalk();
-  if (talk_->Is(StoryForeground::Video)) {
-    Start(EndVideoTalk());
-    return;
-  }
+  if (talk_->Is(StoryForeground::Video)) return EndVideoTalk();
   StartTrackedRoutine(LeaveStage());
 }
 
@@ -50,16 +48,22 @@ engine::Routine StoryTalkUI::LeaveStage() {
   Finish();
 }
 
-engine::Routine StoryTalkUI::EndVideoTalk() {
+/// The next talk may have a film of its own.
+void StoryTalkUI::EndVideoTalk() {
   const float wait = SceneFadeWait();
+  if (wait > 0) {
+    engine::Timers::Instance().After(videoPlayer->Object(), wait, [this] { videoPlayer->Hide(); });
+  } else {
+    videoPlayer->Hide();
+  }
   Finish();
-  if (wait > 0) co_await engine::Seconds(wait);
-  videoPlayer->Hide();
 }
 
 float StoryTalkUI::SceneFadeWait() const {
   constexpr float kHalfFade = 0.3f;
-  return !nextTalk_ && nextScene_ && nextScene_->Fades() ? kHalfFade : 0;
+  const StoryTalk* next = NextTalk();
+  const bool leaves = !next || next->TheScene != talk_->TheScene;
+  return leaves && nextScene_ && nextScene_->Fades() ? kHalfFade : 0;
 }
 
 void StoryTalkUI::Finish() {

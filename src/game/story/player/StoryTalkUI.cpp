@@ -80,6 +80,7 @@ engine::Routine StoryTalkUI::ShowForeground() {
   }
   const float delay = talk_->foreground->delay;
   if (delay > 0) co_await engine::Seconds(delay);
+  if (ending_) co_return;
   switch (talk_->foreground->type) {
     case StoryForeground::Character:
       BeginCharacterTalk(lastTalk_);

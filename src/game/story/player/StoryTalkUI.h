@@ -80,7 +80,7 @@ class StoryTalkUI : public StoryUI {
   // StoryTalkEnd.cpp: how a talk ends
   void EndTalk();
   engine::Routine LeaveStage();
-  engine::Routine EndVideoTalk();
+  void EndVideoTalk();
   void Finish();
   void OnSkipRequested(engine::Args& args);
   void OnAutoPlayChanged(engine::Args& args);

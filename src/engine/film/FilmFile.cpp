@@ -1,0 +1,172 @@
+#include "engine/film/FilmFile.h"
+
+#include <theora/theoradec.h>
+
+#include <algorithm>
+#include <fstream>
+#include <stdexcept>
+#include <string_view>
+
+#include "engine/ui/Screen.h"
+
+namespace engine {
+namespace {
+
+/// How the first page of a stream begins.
+constexpr std::string_view kPictures = "\x80theora", kSound = "\x01vorbis";
+constexpr int kHeadPackets = 3;
+/// Pictures are stored in whole blocks.
+constexpr uint32_t kBlock = 16;
+
+struct Head {
+  th_comment comment{};
+  th_setup_info* setup = nullptr;
+
+  Head() { th_comment_init(&comment); }
+  Head(const Head&) = delete;
+  Head& operator=(const Head&) = delete;
+  ~Head() {
+    th_comment_clear(&comment);
+    th_setup_free(setup);
+  }
+};
+
+uint8_t ToByte(int times256) {
+  return static_cast<uint8_t>(std::clamp((times256 + 128) >> 8, 0, 255));
+}
+
+/// Light from 16 to 235 and two colours around 128, as television has them.
+Pixel ToPixel(int light, int blue, int red) {
+  const int grey = 298 * (light - 16), b = blue - 128, r = red - 128;
+  return {ToByte(grey + 409 * r), ToByte(grey - 100 * b - 208 * r), ToByte(grey + 516 * b), 255};
+}
+
+}  // namespace
+
+/// Finds the stream with the pictures among the pages of the file, and decodes its packets.
+struct FilmFile::Reader {
+  std::ifstream file;
+  ogg_sync_state pages{};
+  ogg_stream_state stream{};
+  th_info info{};
+  th_dec_ctx* decoder = nullptr;
+  bool found = false, heard = false;
+
+  Reader() {
+    ogg_sync_init(&pages);
+    ogg_stream_init(&stream, 0);
+    th_info_init(&info);
+  }
+  Reader(const Reader&) = delete;
+  Reader& operator=(const Reader&) = delete;
+  ~Reader() {
+    th_decode_free(decoder);
+    th_info_clear(&info);
+    ogg_stream_clear(&stream);
+    ogg_sync_clear(&pages);
+  }
+
+  void Open(const std::filesystem::path& path) {
+    file.open(path, std::ios::binary);
+    if (!file) throw std::runtime_error("there is no such file");
+    FindStreams();
+    if (!found) throw std::runtime_error("it is no OGG film");
+    Head head;
+    ogg_packet packet;
+    for (int i = 0; i < kHeadPackets; ++i) {
+      if (!ReadPacket(packet) || th_decode_headerin(&info, &head.comment, &head.setup, &packet) <= 0) {
+        throw std::runtime_error("its beginning is damaged");
+      }
+    }
+    if (info.pic_width == 0 || info.pic_height == 0) throw std::runtime_error("its pictures have no size");
+    const Vec2 most = screen::kPixels;
+    if (info.frame_width >= most.x + kBlock || info.frame_height >= most.y + kBlock) {
+      throw std::runtime_error("it is larger than the screen");
+    }
+    decoder = th_decode_alloc(&info, head.setup);
+    if (!decoder) throw std::runtime_error("nothing can decode it");
+  }
+
+  /// All streams of a file begin before the first goes on.
+  void FindStreams() {
+    ogg_page page;
+    for (bool begins = true; begins && ReadPage(page);) {
+      begins = ogg_page_bos(&page) != 0;
+      const std::string_view body(reinterpret_cast<const char*>(page.body), static_cast<size_t>(page.body_len));
+      if (begins && body.starts_with(kSound)) heard = true;
+      if (begins && !found && body.starts_with(kPictures)) {
+        found = true;
+        ogg_stream_reset_serialno(&stream, ogg_page_serialno(&page));
+      }
+      if (found) ogg_stream_pagein(&stream, &page);  // takes no other stream's
+    }
+  }
+
+  /// False at the end of the file. What belongs to no page is passed over: the packets' numbers will show the gap.
+  bool ReadPage(ogg_page& page) {
+    constexpr long kAtOnce = 1 << 16;
+    for (int there = 0; (there = ogg_sync_pageout(&pages, &page)) <= 0;) {
+      if (there < 0) continue;
+      file.read(ogg_sync_buffer(&pages, kAtOnce), kAtOnce);
+      if (file.gcount() == 0) return false;
+      ogg_sync_wrote(&pages, static_cast<long>(file.gcount()));
+    }
+    return true;
+  }
+
+  /// False after the last one.
+  bool ReadPacket(ogg_packet& packet) {
+    for (;;) {
+      const int there = ogg_stream_packetout(&stream, &packet);
+      if (there > 0) return true;
+      if (there < 0) throw std::runtime_error("a part is missing");
+      if (ogg_stream_eos(&stream)) return false;
+      ogg_page page;
+      if (!ReadPage(page)) throw std::runtime_error("the end is missing");
+      ogg_stream_pagein(&stream, &page);
+    }
+  }
+
+  Bitmap Picture() const {
+    th_ycbcr_buffer planes;
+    th_decode_ycbcr_out(decoder, planes);
+    const int across = info.pixel_fmt == TH_PF_444 ? 0 : 1, down = info.pixel_fmt == TH_PF_420 ? 1 : 0;
+    const auto row = [&](int plane, int y) { return planes[plane].data + ptrdiff_t{y} * planes[plane].stride; };
+    const int left = static_cast<int>(info.pic_x), top = static_cast<int>(info.pic_y);
+    Bitmap image(static_cast<int>(info.pic_width), static_cast<int>(info.pic_height));
+    Pixel* pixel = image.pixels.data();
+    for (int y = top; y < top + image.h; ++y) {
+      const uint8_t *light = row(0, y), *blue = row(1, y >> down), *red = row(2, y >> down);
+      for (int x = left; x < left + image.w; ++x) *pixel++ = ToPixel(light[x], blue[x >> across], red[x >> across]);
+    }
+    return image;
+  }
+};
+
+FilmFile::FilmFile(const std::filesystem::path& file) : reader_(std::make_unique<Reader>()) {
+  reader_->Open(file);
+}
+
+FilmFile::~FilmFile() = default;
+
+bool FilmFile::HasSound() const {
+  return reader_->heard;
+}
+
+double FilmFile::Until() const {
+  return static_cast<double>(count_) * reader_->info.fps_denominator / reader_->info.fps_numerator;
+}
+
+std::optional<FilmFile::Picture> FilmFile::Next(double time) {
+  std::optional<double> from;
+  ogg_packet packet;
+  while ((!from || Until() <= time) && reader_->ReadPacket(packet)) {
+    if (th_decode_packetin(reader_->decoder, &packet, nullptr) < 0) throw std::runtime_error("a picture is damaged");
+    from = Until();
+    ++count_;
+  }
+  if (!from) return std::nullopt;
+  return Picture{reader_->Picture(), *from};
+}
+
+}  // namespace engine
