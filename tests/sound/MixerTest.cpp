@@ -79,6 +79,16 @@ TEST_F(MixerTest, ChangesWithoutAClick) {
   EXPECT_TRUE(mixer_.Playing(1));
 }
 
+TEST_F(MixerTest, GoesOnWhereItsPictureIs) {
+  mixer_.Play(1, Slope(kRate), {});
+  Hear(kRate / 10);
+  mixer_.KeepAt(1, 0.12);
+  EXPECT_NEAR(Hear(1)[0], 0.1 / 4, 0.001) << "nobody hears that";
+  mixer_.KeepAt(1, 0.8);
+  Hear(100);
+  EXPECT_NEAR(Hear(1)[0], 0.8 / 4, 0.001);
+}
+
 TEST_F(MixerTest, TheLowestThenTheOldestGivesWay) {
   const auto clip = Slope(kRate);
   const int count = static_cast<int>(Mixer::kMostVoices);

@@ -11,11 +11,15 @@
 namespace builder {
 namespace {
 
+/// More pixels than the places have would only cost memory.
+constexpr int kMostWidth = 750, kMostHeight = 1624;
+
 /// It fills the page, and nobody should look stretched.
 bool FitsThePage(const engine::Bitmap& picture) {
   constexpr float kNear = 0.02f;
   const float page = engine::screen::kPixels.x / engine::screen::kPixels.y;
-  return std::abs(static_cast<float>(picture.w) / static_cast<float>(picture.h) / page - 1) < kNear;
+  const float shape = static_cast<float>(picture.w) / static_cast<float>(picture.h);
+  return std::abs(shape / page - 1) < kNear && picture.w <= kMostWidth && picture.h <= kMostHeight;
 }
 
 }  // namespace
@@ -29,7 +33,8 @@ float LengthOfFilm(const fs::path& film) {
     engine::FilmFile file(film);
     const auto last = file.Next(std::numeric_limits<double>::infinity());
     if (!last) throw std::runtime_error("it has no pictures");
-    if (!FitsThePage(last->image)) throw std::runtime_error("it must have the shape of the page, such as 540 x 1170");
+    if (!FitsThePage(last->image))
+      throw std::runtime_error("it must have the shape of the page, 750 x 1624 or smaller");
     if (file.HasSound()) engine::SoundClip(film, true);
     return static_cast<float>(file.Until());
   } catch (const std::runtime_error& mistake) {
