@@ -1,7 +1,9 @@
 #include <gmock/gmock.h>
 
+#include <algorithm>
 #include <fstream>
 #include <random>
+#include <thread>
 
 #include "engine/app/App.h"
 #include "engine/app/Hands.h"
@@ -92,6 +94,16 @@ TEST_F(FilmTest, IsHeardIfWanted) {
   EXPECT_FALSE(sounds.Playing(kFirst));
   EXPECT_FALSE(film_->Playing());
   EXPECT_THAT(complaints_, IsEmpty());
+}
+
+TEST_F(FilmTest, ItsSoundIsReadFromBetweenThePictures) {
+  TestFilm{.pictures = std::vector<Pixel>(25, kRed), .sound = kBeep}.Put(content_, "loud");
+  const SoundClip alone(kBeep, false), within(content_.Path() / "films/loud.ogv", false);
+  for (const SoundClip* clip : {&alone, &within}) {
+    while (static_cast<int64_t>(clip->Ready().size()) < clip->Length()) std::this_thread::yield();
+  }
+  const auto same = [](const SoundClip::Frame& a, const SoundClip::Frame& b) { return a.left == b.left; };
+  EXPECT_TRUE(std::ranges::equal(alone.Ready(), within.Ready(), same));
 }
 
 TEST_F(FilmTest, MayEndAtAnyMoment) {
