@@ -34,6 +34,7 @@ void CountOn(const char* key) {
 void ScoreGuideUI::AskOnce() {
   constexpr int kKnowsTheGame = 4;
   if (User().MergeLevel() < kKnowsTheGame || User().Model().IsScore || !Surprises::MayCome()) return;
+  if (LevelUpRewardDialog::IsToCome()) return;  // he is asked once he has it
   UIExtension::OpenUIForm(UIFormType::ScoreGuideUI, {}, true);
   User().SetScore();
 }

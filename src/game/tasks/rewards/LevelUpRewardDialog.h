@@ -33,6 +33,7 @@ class LevelUpRewardDialog : public BaseDialog {
   /// Opens for each level that was not shown yet, one after the other. The end of a chapter comes first, and so does
   /// what a paid task shows on the stage.
   static void ShowWaiting();
+  static bool IsToCome() { return !waiting_->empty(); }
   static engine::Value Sample();
 
   void OnInit(const engine::Value& userData) override;
