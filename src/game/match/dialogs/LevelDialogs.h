@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "game/match/MatchKinds.h"
+#include "game/player/rewards/Flight.h"
 
 /// What the dialogs around a level are opened with, and what they answer. Each opens with its form:
 ///
@@ -49,8 +50,10 @@ struct LuckySpinDialogData {
   LevelType levelType = LevelType::Normal;
   int stars = 3;
   int RewardCoinCount = 300, RewardDiamondCount = 10;
+  Flight coins, gems;  ///< the plain reward, which its counters show when it is taken
   /// What the player gets, once in each opening.
   std::function<void(bool watched, int coins, int diamonds)> CloseAction;
+  std::function<void()> NextAction;  ///< he has seen it come
 };
 
 /// The last move is gone: more of them for a film, which whoever asks shows.

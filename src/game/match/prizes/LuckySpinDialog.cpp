@@ -10,6 +10,7 @@
 #include "game/match/widgets/LevelMessages.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
+#include "game/ui/flights/TrailEffectUI.h"
 
 namespace game {
 
@@ -66,7 +67,13 @@ int LuckySpinDialog::Multiplied(float factor) const {
 void LuckySpinDialog::Finish(bool watched, float factor) {
   Tell("click", watched ? "ad_get" : "free_get");
   if (data_.CloseAction) data_.CloseAction(watched, data_.RewardCoinCount, Multiplied(factor));
-  Close();
+  const engine::Label& coins = OnlyCoinContain->Active() ? *CoinText : *LittleCoinText;
+  TrailEffectUI::FlyHome(Goal::Diamonds, &DiamondText->Object(), std::exchange(data_.gems, {}));
+  TrailEffectUI::FlyHome(Goal::Coins, &coins.Object(), std::exchange(data_.coins, {}),
+                         [self = engine::Ref(this), next = data_.NextAction] {
+                           if (self) self->Close();
+                           if (next) next();
+                         });
 }
 
 void LuckySpinDialog::Tell(const char* action, const char* click) const {

@@ -4,6 +4,7 @@
 #include "game/match/dialogs/LevelDialogs.h"
 #include "game/tasks/rewards/SpinArea.h"
 #include "game/ui/BaseDialog.h"
+#include "game/ui/counters/BaseCurrentCell.h"
 
 namespace game {
 
@@ -11,7 +12,8 @@ namespace game {
 class LuckySpinDialog : public BaseDialog {
   PARTS((engine::SceneObject, OnlyCoinContain), (engine::SceneObject, CoinAndDiamondContain), (engine::Label, CoinText),
         (engine::Label, DiamondText), (engine::Label, LittleCoinText), (SpinArea, SpinArea_),
-        (engine::Several<engine::Image>, Stars), (engine::Label, DoubleBtnCoinText), (engine::Label, NormalBtnCoinText))
+        (engine::Several<engine::Image>, Stars), (engine::Label, DoubleBtnCoinText), (engine::Label, NormalBtnCoinText),
+        (CoinCurrentCell, coinCell), (DiamondCurrentCell, diamondCell))
 
  public:
   static void OpenSpinDialog(LuckySpinDialogData data);

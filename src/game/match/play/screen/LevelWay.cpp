@@ -137,19 +137,22 @@ void CandyGameScene::ShowFan() {
 }
 
 void CandyGameScene::ShowPrize() {
+  const LevelPrize& prize = run_->Prize();
   LuckySpinDialog::OpenSpinDialog({.levelNum = run_->Record().level,
                                    .levelType = run_->Record().type,
                                    .stars = std::max(ScoreBar->Stars(), 1),
-                                   .RewardCoinCount = run_->Prize().coins,
-                                   .RewardDiamondCount = run_->Prize().diamonds,
-                                   .CloseAction = Answer(*this, &CandyGameScene::TakePrize)});
+                                   .RewardCoinCount = prize.coins,
+                                   .RewardDiamondCount = prize.diamonds,
+                                   .coins = Flight(Counter::Coins, prize.coins),
+                                   .gems = Flight(Counter::Diamonds, prize.diamonds),
+                                   .CloseAction = Answer(*this, &CandyGameScene::TakePrize),
+                                   .NextAction = Answer(*this, &CandyGameScene::GoOn)});
 }
 
 /// What comes without a film was given before.
 void CandyGameScene::TakePrize(bool, int, int diamonds) {
   const int more = diamonds - run_->Prize().diamonds;
   if (more > 0) User().AddDiamond(more, {.exParam = "level"});
-  GoOn();
 }
 
 void CandyGameScene::GoOn() {
