@@ -8,6 +8,7 @@
 #include "game/home/pages/BottomPageSwitchPanel.h"
 #include "game/merge/collection/CollectionManager.h"
 #include "game/story/catalog/ChapterCatalog.h"
+#include "game/tasks/chapter/Unfinished.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
@@ -23,10 +24,10 @@ bool HasGiftsInBook() {
   return gifts && gifts->GetRedPointNodeByName(CollectionManager::kRootNodeName)->pointNum > 0;
 }
 
-/// Something is shown there: a task, a look, what somebody thinks of it.
+/// Something is shown there, or will be at once: a task, a look, what somebody thinks of it.
 bool IsStageBusy() {
   auto* home = UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm);
-  return home && home->MakesRoom();
+  return home && (home->MakesRoom() || FindUnchosen());
 }
 
 void FillEntries() {
