@@ -108,6 +108,20 @@ TEST_F(EventBoardTest, ACatEatsOnTheSecondTap) {
   EXPECT_THAT(complaints_, testing::IsEmpty());
 }
 
+TEST_F(EventBoardTest, WhoeverLeavesWhileTheFoodFliesMissesNothing) {
+  Cats().Model().curLevel = CatFeedProxy::MAX_CAT_LEVEL - 1;
+  Cats().Model().curExp = Cats().GetFeedNeedExp() - 1;
+  Lay(Cats(), 0, 0, "CAT_01");
+  Open(Cats());
+  hands_->Tap("Cell0_0");
+  hands_->Tap("Cell0_0");
+  ASSERT_EQ(Cats().CurLevel(), CatFeedProxy::MAX_CAT_LEVEL);
+  UIExtension::CloseUIForm(UIFormType::CatFeedMainUI);
+  EXPECT_TRUE(Sees("CatFeedStartDialog")) << "all is done";
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::CatFeedMainUI));
+  EXPECT_THAT(complaints_, testing::IsEmpty());
+}
+
 /// Its dialog closes with the run.
 TEST_F(EventBoardTest, AnEventThatEndsTakesItsBoardFromUnderTheFinger) {
   Lay(Snow(), 0, 0, "SKI_02");

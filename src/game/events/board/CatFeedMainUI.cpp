@@ -69,16 +69,17 @@ std::vector<engine::SceneObject*> CatFeedMainUI::FirstThings() const {
 }
 
 void CatFeedMainUI::OnEarned(const Board::Cell&, const EventBoard::Earned& earned) {
+  constexpr float kFlies = 0.5f;
   owed_.push_back(earned);
+  if (earned.isLastLevel) TellWellDone(kFlies + EventCat::kMeal + kBarSeconds);
 }
 
+/// Unseen by whoever has left the page while it flew.
 void CatFeedMainUI::OnEaten() {
+  if (owed_.empty()) return;
   catSkel->Eat(Cats().GetCurShowCat(), Cats().GetCatShowSubIndex());
   RefreshProgress(true);
-  DelayAction(EventCat::kMeal, [this, earned = std::move(owed_.front())] {
-    ShowPayment(*itemFlyTargetTf, earned);
-    if (earned.isLastLevel) TellWellDone(kBarSeconds);
-  });
+  DelayAction(EventCat::kMeal, [this, earned = std::move(owed_.front())] { ShowPayment(*itemFlyTargetTf, earned); });
   owed_.pop_front();
 }
 

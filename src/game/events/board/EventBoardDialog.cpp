@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "engine/anim/Tweens.h"
+#include "engine/scene/Timers.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/events/board/EventHint.h"
 #include "game/events/calendar/ActivityManager.h"
@@ -39,7 +40,7 @@ void EventBoardDialog::BeforeScaleAnimation(const engine::Value&) {
   SetOpenAnimationCall([] { BoardNeighbours::Instance().StepMayGoOn(); });
 }
 
-/// The cells of a run that has ended are gone.
+/// What lay there when a run ended is gone.
 void EventBoardDialog::OnEventChanged(engine::Args&) {
   if (std::exchange(shownRun_, Event().GetRunId()) != Event().GetRunId()) mergeUI->SetBoard(*board_);
   RefreshCurItemInfo();
@@ -151,7 +152,9 @@ void EventBoardDialog::ShowPayment(const engine::SceneObject& from, const EventB
 }
 
 void EventBoardDialog::TellWellDone(float delay) {
-  DelayAction(delay, [this] { Event().Tell(EventMessage::WellDone); });
+  engine::Timers::Instance().After(Object(), delay, [this] {
+    if (Event().IsRunning()) Event().Tell(EventMessage::WellDone);
+  });
 }
 
 }  // namespace game

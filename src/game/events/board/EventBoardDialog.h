@@ -61,7 +61,7 @@ class EventBoardDialog : public BaseDialog {
   /// The prize of that level, counted from 0: the player gets it, or sees what it will be.
   void OnLvRewardBtnClick(int index);
   virtual void OnReceived(int /*index*/) {}
-  /// The last level is reached: says so a little later.
+  /// The last level is reached: says so a little later, also when the page was left meanwhile.
   void TellWellDone(float delay);
 
  private:

@@ -205,10 +205,15 @@ void BoardEvent::End() {
   }
 }
 
+void BoardEvent::Clear(std::vector<LeftReward> left) {
+  BoardEventModel& model = Model();
+  for (MergeItemModel& cell : model.items) cell = {.x = cell.x, .y = cell.y};
+  model = {.items = std::move(model.items), .LeaveReward = std::move(left)};
+}
+
 void BoardEvent::StartActivity(int id) {
   BoardEventModel& model = Model();
-  model = {.LeaveReward = std::move(model.LeaveReward)};
-  CompleteCells(model.items, MAP_WIDTH, MAP_HEIGHT);
+  Clear(std::move(model.LeaveReward));
   model.StartTimeStamp = Midnight();
   model.Id = id;
   model.ActivityStageState = {
@@ -218,9 +223,7 @@ void BoardEvent::StartActivity(int id) {
 }
 
 void BoardEvent::EndActivity() {
-  BoardEventModel& model = Model();
-  model = {.LeaveReward = GetLeaveReward()};
-  CompleteCells(model.items, MAP_WIDTH, MAP_HEIGHT);
+  Clear(GetLeaveReward());
   OnEnded();
   Changed();
 }

@@ -112,6 +112,8 @@ class BoardEvent : public ModelProxy<BoardEventModel>, public ActivityOwner {
  private:
   void StartActivity(int id);
   void EndActivity();
+  /// Leaves nothing of the run but what he still has to get. The cells stay: a screen may hold on to them.
+  void Clear(std::vector<LeftReward> left);
   void CheckActivityFinished();
   std::vector<LeftReward> GetLeaveReward();
   void AddWorthOf(MergeItemStatusModel& item, std::vector<LeftReward>& left) const;

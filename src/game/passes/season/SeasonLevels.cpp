@@ -123,7 +123,7 @@ bool SeasonPass::CheckHaveRewardCanClaim() const {
   });
 }
 
-RewardList SeasonPass::Gather(bool (SeasonPass::*which)(int, TrackSide) const) const {
+RewardList SeasonPass::Gather(const std::function<bool(int, TrackSide)>& which) const {
   RewardList gathered;
   const auto add = [&](const RewardDialogItemData& reward) {
     const auto same = std::find_if(gathered.begin(), gathered.end(),
@@ -133,7 +133,7 @@ RewardList SeasonPass::Gather(bool (SeasonPass::*which)(int, TrackSide) const) c
   };
   for (int level = 1; level <= GetReachedLevel(); ++level) {
     for (const TrackSide side : {TrackSide::Free, TrackSide::Paid}) {
-      if (!(this->*which)(level, side)) continue;
+      if (!which(level, side)) continue;
       for (const RewardDialogItemData& reward : Rewards(level, side)) add(reward);
     }
   }
@@ -141,7 +141,7 @@ RewardList SeasonPass::Gather(bool (SeasonPass::*which)(int, TrackSide) const) c
 }
 
 RewardList SeasonPass::Left() const {
-  return Gather(&SeasonPass::CanClaim);
+  return Gather([this](int level, TrackSide side) { return CanClaim(level, side); });
 }
 
 RewardList SeasonPass::TakeLeft() {
@@ -155,12 +155,8 @@ RewardList SeasonPass::TakeLeft() {
   return left;
 }
 
-bool SeasonPass::IsBehindGold(int level, TrackSide side) const {
-  return side == TrackSide::Paid && !IsClaimed(level, side);
-}
-
 RewardList SeasonPass::BehindGold() const {
-  return Gather(&SeasonPass::IsBehindGold);
+  return Gather([this](int level, TrackSide side) { return side == TrackSide::Paid && !IsClaimed(level, side); });
 }
 
 }  // namespace game

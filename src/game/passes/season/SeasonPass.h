@@ -150,8 +150,7 @@ class SeasonPass : public ModelProxy<GamePassModel>, public RewardTrack {
   /// Each box has a set of rewards for beginners, one for the middle and one for the high levels.
   int BoxSet(size_t box) const;
   const DRGamepassReward* LevelRow(int level) const;
-  RewardList Gather(bool (SeasonPass::*which)(int level, TrackSide side) const) const;
-  bool IsBehindGold(int level, TrackSide side) const;
+  RewardList Gather(const std::function<bool(int level, TrackSide side)>& which) const;
   void Remember(int level, TrackSide side);
   void AfterClaim(int level, TrackSide side);
 
