@@ -18,14 +18,18 @@ class EventSubscriber {
   ~EventSubscriber() { UnSubscribeAll(); }
 
   void Subscribe(framework::EventKind kind, Handler handler) {
-    GameEntry::Event().Subscribe(kind, handler);
+    events_ = GameEntry::Event();
+    events_->Subscribe(kind, handler);
     handlers_.emplace_back(kind, std::move(handler));
   }
   void UnSubscribeAll() {
-    for (const auto& [kind, handler] : std::exchange(handlers_, {})) GameEntry::Event().Unsubscribe(kind, handler);
+    for (const auto& [kind, handler] : std::exchange(handlers_, {})) {
+      if (events_) events_->Unsubscribe(kind, handler);
+    }
   }
 
  private:
+  engine::Ref<framework::EventComponent> events_;  ///< some owners outlive the framework
   std::vector<std::pair<framework::EventKind, Handler>> handlers_;
 };
 
