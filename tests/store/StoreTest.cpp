@@ -7,6 +7,8 @@
 #include "engine/base/run/Log.h"
 #include "engine/store/Preferences.h"
 #include "engine/store/SaveFile.h"
+#include "engine/store/SaveHealth.h"
+#include "engine/store/SaveLock.h"
 #include "engine/store/Settings.h"
 #include "engine/store/Store.h"
 #include "support/TempFolder.h"
@@ -46,6 +48,8 @@ class StoreTest : public testing::Test {
     for (int i = 0; i < 60000 && !OnDisk()[0].contains(name); ++i) usleep(1000);
     return OnDisk()[0].contains(name);
   }
+
+  std::filesystem::path Copy() const { return file_.string() + ".last"; }
 
   TempFolder folder_;
   std::filesystem::path file_ = folder_.Path() / "data" / "game.sqlite";
@@ -122,6 +126,7 @@ TEST_F(StoreTest, SaveTakesTheWholeStepAndFlushIsOnTheDisk) {
 TEST_F(StoreTest, ADamagedFileIsSetAsideAndTheGameGoesOn) {
   for (const int count : {1, 2}) {
     EndRun();
+    std::filesystem::remove(Copy());
     std::ofstream(file_) << "this is no saved game, it is " << count;
     Begin();
     EXPECT_THAT(logged_.back(), HasSubstr("is damaged (file is not a database); it is kept as " + file_.string()));
@@ -143,13 +148,30 @@ TEST_F(StoreTest, DamageInTheMiddleIsNoticedToo) {
   EXPECT_FALSE(Settings::Instance().Has("1"));
 }
 
-TEST_F(StoreTest, WithoutAFileValuesLiveInMemory) {
+TEST_F(StoreTest, ADamagedGameIsThatOfTheLastStartAgain) {
+  Settings::Instance().SetInt("level", 7);
+  StartAgain();
+  Settings::Instance().SetInt("level", 8);
+  EndRun();
+  std::ofstream(file_) << "this is no saved game";
+  Begin();
+  EXPECT_TRUE(SaveHealth::Instance().restored);
+  EXPECT_EQ(Settings::Instance().GetInt("level"), 7);
+
+  EndRun();
+  for (const auto& file : {file_, Copy()}) std::ofstream(file) << "nor is this";
+  Begin();
+  EXPECT_FALSE(SaveHealth::Instance().restored);
+  EXPECT_FALSE(Settings::Instance().Has("level"));
+}
+
+/// Playing without a word would lose all that is played.
+TEST_F(StoreTest, NobodyPlaysWhatCannotBeSaved) {
   std::ofstream(folder_.Path() / "file") << "x";
-  Store::Instance().Open(folder_.Path() / "file" / "game.sqlite");
-  EXPECT_EQ(logged_.size(), 1u);
-  Settings::Instance().SetInt("a", 1);
-  Store::Instance().Flush();
-  EXPECT_EQ(Settings::Instance().GetInt("a"), 1);
+  EXPECT_THROW(Store::Instance().Open(folder_.Path() / "file" / "game.sqlite"), std::runtime_error);
+  EndRun();
+  const auto another = std::make_unique<SaveLock>(file_);
+  EXPECT_THROW(Begin(), std::runtime_error);
 }
 
 TEST_F(StoreTest, WhatCannotBeWrittenGoesWithTheNextCommit) {
@@ -161,6 +183,10 @@ TEST_F(StoreTest, WhatCannotBeWrittenGoesWithTheNextCommit) {
   sqlite3_close(blocker);
   Log::Instance().DeliverPosted();
   EXPECT_THAT(logged_, ElementsAre("database is locked"));
+  int told = 0;
+  SaveHealth::Instance().Failing.Add([&told] { ++told; });
+  for (int i = 0; i < 2; ++i) Step(0.1);
+  EXPECT_EQ(told, 1);
   EXPECT_TRUE(OnDisk()[0].empty());
   Store::Instance().Flush();
   EXPECT_TRUE(OnDisk()[0].contains("kept"));

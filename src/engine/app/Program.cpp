@@ -1,5 +1,8 @@
 #include "engine/app/Program.h"
 
+#include <SDL_messagebox.h>
+#include <unistd.h>
+
 #include <iostream>
 
 #include "engine/app/App.h"
@@ -16,6 +19,11 @@ int Fail(Status status, const std::exception& error) {
   return status;
 }
 
+/// Who plays in a window without a terminal behind it.
+bool ReadsNoTerminal(const Options& options) {
+  return !options.headless && options.play.empty() && isatty(STDERR_FILENO) == 0;
+}
+
 void Play(App& app) {
   const Options& options = app.Options();
   if (!options.play.empty()) PlayFile(options.play).Run(app);
@@ -27,12 +35,14 @@ void Play(App& app) {
 }  // namespace
 
 int RunProgram(int count, char** words, void (*start)(App&)) {
+  bool wantsBox = false;
   try {
     const Options options = Options::Parse({words + 1, words + count});
     if (options.help) {
       std::cout << Options::Help() << PlayFile::Help();
       return Fine;
     }
+    wantsBox = ReadsNoTerminal(options);
     App app(options);
     start(app);
     Play(app);
@@ -42,6 +52,7 @@ int RunProgram(int count, char** words, void (*start)(App&)) {
   } catch (const NoDisplay& error) {
     return Fail(DisplayMissing, error);
   } catch (const std::exception& error) {
+    if (wantsBox) SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, "Brightwick", error.what(), nullptr);
     return Fail(Failed, error);
   }
 }

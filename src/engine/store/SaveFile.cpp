@@ -93,6 +93,15 @@ void SaveFile::Commit(const Batch& batch) {
   }
 }
 
+void SaveFile::CopyTo(const std::filesystem::path& path) const {
+  const std::string unfinished = path.string() + ".new";
+  std::filesystem::remove(unfinished);
+  const Statement copy = Prepare("VACUUM INTO ?");
+  Check(BindText(copy.get(), 1, unfinished));
+  Run(copy.get());
+  std::filesystem::rename(unfinished, path);
+}
+
 void SaveFile::Do(const char* sql) const {
   Check(sqlite3_exec(database_.get(), sql, nullptr, nullptr, nullptr));
 }

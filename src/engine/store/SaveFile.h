@@ -18,6 +18,8 @@ class SaveFile {
   Contents Load() const;
   /// All of it or, after a failure or a kill, nothing.
   void Commit(const Batch& batch);
+  /// As it is now; takes the place of what was there, at once.
+  void CopyTo(const std::filesystem::path& path) const;
 
  private:
   struct Close {

@@ -1,6 +1,7 @@
 #include "engine/store/Store.h"
 
 #include <algorithm>
+#include <atomic>
 #include <condition_variable>
 #include <mutex>
 #include <thread>
@@ -9,6 +10,8 @@
 #include "engine/base/run/Clock.h"
 #include "engine/base/run/Log.h"
 #include "engine/store/SaveFile.h"
+#include "engine/store/SaveHealth.h"
+#include "engine/store/SaveLock.h"
 
 namespace fs = std::filesystem;
 
@@ -27,18 +30,27 @@ fs::path SetAside(const fs::path& file) {
   return aside;
 }
 
+/// What the game was at its last start.
+fs::path CopyOf(const fs::path& file) {
+  return file.string() + ".last";
+}
+
+/// For a damaged game its copy is taken or, where there is none, a new one begun.
 std::unique_ptr<SaveFile> OpenFile(const fs::path& file, Contents& contents) {
+  bool& restored = SaveHealth::Instance().restored;
   try {
     auto opened = std::make_unique<SaveFile>(file);
     contents = opened->Load();
     return opened;
   } catch (const SaveError& error) {
     if (!error.Damaged()) throw;
-    const fs::path aside = SetAside(file);
+    const fs::path aside = SetAside(file), copy = CopyOf(file);
+    restored = fs::exists(copy);
+    if (restored) fs::rename(copy, file);
     Log::Error("the saved game " + file.string() + " is damaged (" + error.what() + "); it is kept as " +
-               aside.string() + " and a new one begins");
+               aside.string() + " and " + (restored ? "that of the last start is back" : "a new one begins"));
   }
-  return std::make_unique<SaveFile>(file);
+  return restored ? OpenFile(file, contents) : std::make_unique<SaveFile>(file);
 }
 
 }  // namespace
@@ -54,7 +66,8 @@ void Changes::Add(Changes later) {
 /// Commits what it is handed, on a thread of its own. What can't be written goes with the next commit.
 class Store::Writer {
  public:
-  explicit Writer(std::unique_ptr<SaveFile> file) : file_(std::move(file)), thread_([this] { Serve(); }) {}
+  Writer(std::unique_ptr<SaveLock> only, std::unique_ptr<SaveFile> file, fs::path copy)
+      : only_(std::move(only)), file_(std::move(file)), copy_(std::move(copy)), thread_([this] { Serve(); }) {}
   ~Writer() {
     {
       const std::lock_guard guard(lock_);
@@ -79,9 +92,15 @@ class Store::Writer {
     changed_.notify_all();
     changed_.wait(guard, [this] { return !asked_ && !writing_; });
   }
+  /// Once for each time that commits begin to fail.
+  bool BeginsToFail() {
+    const bool fails = fails_;
+    return !std::exchange(told_, fails) && fails;
+  }
 
  private:
   void Serve() {
+    Guard("keeping a copy of the saved game", [&] { file_->CopyTo(copy_); });
     std::unique_lock guard(lock_);
     for (;;) {
       changed_.wait(guard, [this] { return asked_ || ending_; });
@@ -91,6 +110,7 @@ class Store::Writer {
       writing_ = true;
       guard.unlock();
       const bool written = Guard("saving the game", [&] { file_->Commit(batch); });
+      fails_ = !written;
       guard.lock();
       writing_ = false;
       if (!written) {
@@ -101,11 +121,15 @@ class Store::Writer {
     }
   }
 
+  std::unique_ptr<SaveLock> only_;
   std::unique_ptr<SaveFile> file_;
+  fs::path copy_;
   std::mutex lock_;
   std::condition_variable changed_;
   Batch handed_;
   bool asked_ = false, writing_ = false, ending_ = false;
+  std::atomic<bool> fails_ = false;
+  bool told_ = false;
   std::thread thread_;
 };
 
@@ -123,10 +147,13 @@ void Store::Open(const fs::path& file) {
   Flush();
   writer_.reset();
   contents_ = {};
-  Guard("opening the saved game " + file.string(), [&] {
+  try {
     fs::create_directories(file.parent_path());
-    writer_ = std::make_unique<Writer>(OpenFile(file, contents_));
-  });
+    auto only = std::make_unique<SaveLock>(file);
+    writer_ = std::make_unique<Writer>(std::move(only), OpenFile(file, contents_), CopyOf(file));
+  } catch (const std::exception& error) {
+    throw std::runtime_error("The saved game " + file.string() + " can't be opened. " + error.what());
+  }
 }
 
 void Store::Expect() {
@@ -141,6 +168,7 @@ void Store::Change(TableName table, Changes changes) {
 void Store::EndStep() {
   if (anyUnsaved_ && (due_ || Clock::Instance().RealTime() >= deadline_)) Collect();
   due_ = false;
+  if (writer_ && writer_->BeginsToFail()) SaveHealth::Instance().Failing();
 }
 
 void Store::Flush() {

@@ -4,6 +4,7 @@
 #include "game/analytics/events/UserProperties.h"
 #include "game/core/Moments.h"
 #include "game/core/utils/AppUtility.h"
+#include "game/launch/SaveNews.h"
 #include "game/launch/curtain/MergeTransitionUI.h"
 #include "game/launch/curtain/NewStoryTransitionUI.h"
 #include "game/launch/dialogs/ATTGuideDialog.h"
@@ -34,6 +35,7 @@ void Rooms::Launch() {
   forms.Add<ATTGuideDialog>();
   forms.Add<NewVersionDialog>();
   Moments::Instance().Fill("the versions", TellVersions);
+  Moments::Instance().Fill("SaveNews::Begin", SaveNews::Begin);
 }
 
 }  // namespace game
