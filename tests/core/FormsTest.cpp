@@ -155,6 +155,21 @@ TEST_F(FormsTest, PromisesComeBeforeWhatWantsTheScreen) {
   EXPECT_FALSE(queue.OpenInTurn(kUnbuilt, {}));
 }
 
+TEST_F(FormsTest, WhoIsAskedForWhileHeGoesComesBack) {
+  UIExtension::OpenUIForm(kOffer, "first");
+  Step();
+  UIExtension::CloseUIForm(kOffer);
+  for (const char* data : {"second", "third"}) UIExtension::OpenUIForm(kOffer, data);
+  Wait(0.5);
+  EXPECT_THAT(Heard(), ElementsAre("open 2", "fill first", "closed 2", "open 2", "fill third"));
+  for (const bool comesBack : {true, false}) {
+    UIExtension::CloseUIForm(kOffer);
+    if (comesBack) UIExtension::OpenUIForm(kOffer);
+  }
+  Wait(0.5);
+  EXPECT_THAT(Heard(), ElementsAre("closed 2")) << "nobody wants him any more";
+}
+
 TEST_F(FormsTest, AFormMayComeAndGoWhileThatIsTold) {
   bool again = true;
   EventManager::Instance().AddEventListener(EventId::FormClosed, [&](engine::Args&) {

@@ -6,6 +6,7 @@
 #include "engine/anim/Tweens.h"
 #include "engine/ui/Group.h"
 #include "game/core/services/SoundExtension.h"
+#include "game/ui/FormQueue.h"
 #include "game/ui/counters/BaseCurrentCell.h"
 
 namespace game {
@@ -68,6 +69,7 @@ void BaseDialog::Close(bool) {
   if (closing_ || !Group()) return;
   if (!Object().ActiveInTree()) return UGuiForm::Close();
   closing_ = true;
+  FormQueue::Instance().Leaves(SerialId());
   SetReacting(false);
   if (NeedAnimation()) SoundExtension::PlaySound(kCloseSound);
   moving_.Stop();

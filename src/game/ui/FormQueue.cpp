@@ -48,6 +48,10 @@ std::optional<int> FormQueue::Open(int formId, engine::Value userData) {
     engine::Log::Info(engine::Format("Not built yet: the form {0} {1}", formId, row->AssetName));
     return std::nullopt;
   }
+  if (!row->AllowMultiInstance && IsLeaving(formId)) {
+    again_.insert_or_assign(formId, std::move(userData));
+    return std::nullopt;
+  }
   if (!row->AllowMultiInstance && IsThere(formId)) {
     if (!userData.None()) engine::Log::Info(row->AssetName + " is there already and does not show what it was given");
     return std::nullopt;
@@ -66,6 +70,10 @@ bool FormQueue::IsThere(int formId) const {
   });
 }
 
+bool FormQueue::IsLeaving(int formId) const {
+  return std::any_of(leaving_.begin(), leaving_.end(), [=, this](int serialId) { return FormOf(serialId) == formId; });
+}
+
 bool FormQueue::ScreenTaken() const {
   return std::any_of(forms_.begin(), forms_.end(), [](const auto& form) { return WantsScreen(form.second); });
 }
@@ -81,7 +89,13 @@ bool FormQueue::Enqueue(int formId, const engine::Value& userData, bool jumpTheQ
   return true;
 }
 
+void FormQueue::Clear() {
+  waiting_.clear();
+  again_.clear();
+}
+
 void FormQueue::Remove(int formId) {
+  again_.erase(formId);
   std::erase_if(waiting_, [formId](const Request& one) { return one.formId == formId; });
 }
 
@@ -92,7 +106,10 @@ bool FormQueue::OpenInTurn(int formId, engine::Value userData, bool jumpTheQueue
 }
 
 void FormQueue::Forget(int serialId) {
+  auto again = again_.extract(FormOf(serialId));
   forms_.erase(serialId);
+  leaving_.erase(serialId);
+  if (again && Open(again.key(), std::move(again.mapped()))) return;
   if (OpenPromised() || ScreenTaken() || IsThere(UIFormType::RewardDialog) || HasDialogSince(serialId)) return;
   while (!waiting_.empty() && !OpenAt(waiting_, waiting_.begin())) {
   }
@@ -125,6 +142,7 @@ UGuiForm* FormQueue::Find(int formId) const {
 }
 
 void FormQueue::Cancel(int formId) {
+  again_.erase(formId);
   for (const auto& [serialId, form] : std::map<int, int>(forms_)) {
     if (form != formId || !GameEntry::UI().IsLoadingUIForm(serialId)) continue;
     GameEntry::UI().CloseUIForm(serialId);

@@ -3,6 +3,7 @@
 #include <deque>
 #include <map>
 #include <optional>
+#include <set>
 
 #include "engine/base/run/PerRun.h"
 #include "engine/base/values/Value.h"
@@ -22,12 +23,13 @@ class FormQueue : public engine::Singleton<FormQueue>, public framework::IFormQu
   /// Whether that screen has a class yet.
   static bool IsBuilt(int formId);
 
+  /// One that is about to go comes again; one that stays keeps showing what it shows.
   std::optional<int> Open(int formId, engine::Value userData);
   /// For one that wants the screen. False when the form need not wait.
   bool Enqueue(int formId, const engine::Value& userData, bool jumpTheQueue);
-  // Forget those that wait for the screen; a promise stays
+  // Forget those that wait for the screen or come again; a promise stays
   void Remove(int formId) override;
-  void Clear() override { waiting_.clear(); }
+  void Clear() override;
 
   /// For rewards and questions, of which none may get lost: opens now or, while the same form shows another one, after
   /// that. False when there is no such form.
@@ -41,6 +43,8 @@ class FormQueue : public engine::Singleton<FormQueue>, public framework::IFormQu
   void Cancel(int formId);
   /// 0 for a form that was not opened by its id.
   int FormOf(int serialId) const;
+  /// It still shows, but only to go.
+  void Leaves(int serialId) { leaving_.insert(serialId); }
   void Forget(int serialId) override;
 
  private:
@@ -52,6 +56,7 @@ class FormQueue : public engine::Singleton<FormQueue>, public framework::IFormQu
 
   /// Open or coming; no longer while it tells of its closing.
   bool IsThere(int formId) const;
+  bool IsLeaving(int formId) const;
   bool ScreenTaken() const;
   /// One is there that was opened after that form.
   bool HasDialogSince(int serialId) const;
@@ -59,7 +64,9 @@ class FormQueue : public engine::Singleton<FormQueue>, public framework::IFormQu
   /// It waits no longer, also when it can't be opened.
   bool OpenAt(Line& line, Line::iterator place);
 
-  std::map<int, int> forms_;  ///< ids of those that are open or coming, by their serial ids
+  std::map<int, int> forms_;            ///< ids of those that are open or coming, by their serial ids
+  std::set<int> leaving_;               ///< serial ids
+  std::map<int, engine::Value> again_;  ///< what those show next that come again, by their ids
   Line promised_, waiting_;
 };
 

@@ -27,8 +27,8 @@ std::optional<int> UIExtension::OpenUIForm(int formId, engine::Value userData, b
 }
 
 void UIExtension::CloseUIForm(int formId) {
-  if (UGuiForm* form = GetUIForm(formId)) return form->Close();
   FormQueue::Instance().Cancel(formId);
+  if (UGuiForm* form = GetUIForm(formId)) form->Close();
 }
 
 void UIExtension::CloseUIForm(UGuiForm& form) {
