@@ -10,6 +10,7 @@
 #include "engine/base/run/Log.h"
 #include "engine/base/run/Random.h"
 #include "engine/base/run/Worker.h"
+#include "engine/draw/pixels/PackedPicture.h"
 #include "engine/input/Input.h"
 #include "engine/net/Address.h"
 #include "engine/net/Network.h"
@@ -25,7 +26,7 @@
 namespace engine {
 namespace {
 
-constexpr auto kSaveFile = "game.sqlite";
+constexpr auto kSaveFile = "game.sqlite", kIcon = "pictures/app-icon@2x.pix";
 
 }  // namespace
 
@@ -39,7 +40,10 @@ App::App(engine::Options options) : options_(std::move(options)) {
   if (options_.headless) clock.StandStill();
   if (options_.time) clock.SetUnixMs(clock.UnixMsAt(options_.time->ticks));
   if (options_.seed) Random::Instance().Seed(*options_.seed);
-  if (window_) Sounds::Instance().OpenDevice();
+  if (window_) {
+    Guard("showing the icon", [this] { window_->SetIcon(LoadPicture(options_.content / kIcon)); });
+    Sounds::Instance().OpenDevice();
+  }
   if (!options_.Setting("host").empty()) Network::Instance().SetReachability(Reachability::Local);
   if (!options_.data.empty()) Store::Instance().Open(options_.data / kSaveFile);
   AddLivePictures();
@@ -167,7 +171,8 @@ void App::OpenUrl(const std::string& address) {
     return;
   }
   openedUrls_.push_back(address);
-  if (window_ && SDL_OpenURL(address.c_str()) != 0) Log::Error("No browser opens " + WithoutQuery(address) + ": " + SDL_GetError());
+  if (window_ && SDL_OpenURL(address.c_str()) != 0)
+    Log::Error("No browser opens " + WithoutQuery(address) + ": " + SDL_GetError());
 }
 
 Renderer& App::Renderer() {

@@ -16,6 +16,10 @@ namespace {
 constexpr auto kTitle = "Brightwick";
 constexpr double kUsualRefreshRate = 60;
 constexpr int kRestMs = 50;
+/// Above the window, for its title.
+constexpr int kTitleHeight = 40;
+/// In smaller ones no button could be hit.
+constexpr int kSmallest = 240;
 
 /// Without a display SDL silently chooses a driver that shows nothing. Without a runtime folder Wayland can't work, but
 /// its library would complain.
@@ -32,7 +36,7 @@ void OpenDisplay() {
 Vec2 Fitting(Vec2 size) {
   SDL_Rect room;
   if (SDL_GetDisplayUsableBounds(0, &room) != 0) return size;
-  const float scale = std::min(static_cast<float>(room.w) / size.x, static_cast<float>(room.h) / size.y);
+  const float scale = std::min(static_cast<float>(room.w) / size.x, static_cast<float>(room.h - kTitleHeight) / size.y);
   return scale < 1 ? size * scale : size;
 }
 
@@ -50,6 +54,7 @@ Window::Window(Vec2 size) : lastStep_(std::chrono::steady_clock::now()), due_(la
   window_ =
       SDL_CreateWindow(kTitle, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, static_cast<int>(size.x),
                        static_cast<int>(size.y), SDL_WINDOW_HIDDEN | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+  SDL_SetWindowMinimumSize(window_, kSmallest, kSmallest);
   if (window_) return;
   const std::string reason = SDL_GetError();
   SDL_QuitSubSystem(SDL_INIT_VIDEO);
@@ -59,6 +64,15 @@ Window::Window(Vec2 size) : lastStep_(std::chrono::steady_clock::now()), due_(la
 Window::~Window() {
   SDL_DestroyWindow(window_);
   SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void Window::SetIcon(Bitmap picture) {
+  constexpr int kBits = 32;
+  SDL_Surface* surface =
+      SDL_CreateRGBSurfaceWithFormatFrom(picture.pixels.data(), picture.w, picture.h, kBits,
+                                         picture.w * static_cast<int>(sizeof(Pixel)), SDL_PIXELFORMAT_RGBA32);
+  SDL_SetWindowIcon(window_, surface);
+  SDL_FreeSurface(surface);
 }
 
 void Window::Appear() {

@@ -5,6 +5,7 @@
 
 #include "engine/app/Pace.h"
 #include "engine/base/values/Geometry.h"
+#include "engine/draw/pixels/Bitmap.h"
 
 struct SDL_Window;
 union SDL_Event;
@@ -29,6 +30,8 @@ class Window {
   ~Window();
 
   SDL_Window* Handle() const { return window_; }
+  /// What stands for it among other programs.
+  void SetIcon(Bitmap picture);
   /// It is hidden until something can draw into it.
   void Appear();
 
