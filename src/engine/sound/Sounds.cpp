@@ -62,7 +62,8 @@ Sounds::~Sounds() = default;
 
 void Sounds::OpenDevice() {
   device_ = std::make_unique<Device>(mixer_);
-  if (device_->Opened()) return;
+  deviceMissing_ = !device_->Opened();
+  if (!deviceMissing_) return;
   Log::Warning(std::string("Nothing can be heard: ") + SDL_GetError());
   device_ = nullptr;
 }

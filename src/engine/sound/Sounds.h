@@ -18,6 +18,8 @@ class Sounds : public Singleton<Sounds> {
 
   /// From now on the machine's loudspeakers play. One that has none is told of once.
   void OpenDevice();
+  /// There were none.
+  bool DeviceMissing() const { return deviceMissing_; }
 
   /// Plays `sounds/NAME.ogg` of the content. What can't be played is told of once, and is silence.
   Id Play(std::string_view name, const SoundParams& params = {});
@@ -58,6 +60,7 @@ class Sounds : public Singleton<Sounds> {
   class Device;
   Mixer mixer_;
   std::unique_ptr<Device> device_;
+  bool deviceMissing_ = false;
   std::map<std::string, std::shared_ptr<const SoundClip>, std::less<>> clips_;
   std::deque<Played> latest_;
   Id last_ = 0;

@@ -67,8 +67,8 @@ void SoundComponent::StopSound(int serialId, float fadeOutSeconds) {
   Sounds::Instance().Stop(serialId, fadeOutSeconds);
 }
 
-void SoundComponent::StopAllLoadedSounds() {
-  for (const Playing& sound : std::exchange(playing_, {})) StopSound(sound.id);
+void SoundComponent::StopAllLoadedSounds(float fadeOutSeconds) {
+  for (const Playing& sound : std::exchange(playing_, {})) StopSound(sound.id, fadeOutSeconds);
 }
 
 }  // namespace framework

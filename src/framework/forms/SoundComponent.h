@@ -39,7 +39,7 @@ class SoundComponent : public FrameworkComponent {
   /// Nothing for an unknown id.
   void StopSound(int serialId, float fadeOutSeconds = 0);
   void StopAllLoadingSounds() {}  // sounds are there at once
-  void StopAllLoadedSounds();
+  void StopAllLoadedSounds(float fadeOutSeconds = 0);
 
  private:
   struct Group {

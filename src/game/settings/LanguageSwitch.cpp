@@ -6,6 +6,7 @@
 #include "framework/forms/UIComponent.h"
 #include "framework/language/LocalizationComponent.h"
 #include "game/analytics/events/HomeEvents.h"
+#include "game/core/LocalText.h"
 #include "game/core/services/EventManager.h"
 #include "game/data/files/DataFiles.h"
 #include "game/launch/ProcedureBase.h"
@@ -15,11 +16,13 @@
 #include "game/ui/UGuiForm.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
+#include "game/ui/UIManager.h"
 
 namespace game {
 
 LanguageSwitch::LanguageSwitch() {
   events_.Subscribe(framework::EventKind::DictionaryLoaded, engine::On<&LanguageSwitch::OnDictionaryLoaded>(this));
+  events_.Subscribe(framework::EventKind::DictionaryFailed, engine::On<&LanguageSwitch::OnDictionaryFailed>(this));
 }
 
 void LanguageSwitch::To(const SpokenLanguage& language) {
@@ -44,6 +47,12 @@ void LanguageSwitch::OnDictionaryLoaded(const framework::Event& event) {
   Curtain::Lower(UIFormType::MergeTransitionUI, {});  // it says the same in the new language
   GameEntry::UI().RebuildAllBut(UIExtension::GetUIForm(UIFormType::MergeTransitionUI));
   ProcedureBase::SwitchScene(SceneKey::DressUp);
+}
+
+void LanguageSwitch::OnDictionaryFailed(const framework::Event& event) {
+  if (!event.userData.Object<SpokenLanguage>()) return;
+  UIManager::Toast(LocalText("310006"));
+  Refused();
 }
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/links/Signal.h"
 #include "engine/base/run/PerRun.h"
 #include "game/launch/EventSubscriber.h"
 #include "game/launch/Languages.h"
@@ -12,12 +13,15 @@ class LanguageSwitch : public engine::Singleton<LanguageSwitch> {
  public:
   /// Behind the curtain.
   void To(const SpokenLanguage& language);
+  /// The texts of the last one can't be read.
+  engine::Signal<> Refused;
 
  private:
   friend class Singleton<LanguageSwitch>;
   LanguageSwitch();
   ~LanguageSwitch() = default;
   void OnDictionaryLoaded(const framework::Event& event);
+  void OnDictionaryFailed(const framework::Event& event);
 
   EventSubscriber events_;
 };

@@ -1,6 +1,7 @@
 #include "game/settings/SettingDialog.h"
 
 #include "engine/base/text/Format.h"
+#include "engine/sound/Sounds.h"
 #include "game/analytics/events/HomeEvents.h"
 #include "game/analytics/events/PageEvents.h"
 #include "game/core/LocalText.h"
@@ -13,13 +14,17 @@
 #include "game/merge/board/MergeVibrateManager.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/UIManager.h"
 
 namespace game {
 namespace {
 
 void LetSound(engine::Toggle& toggle, const char* group) {
   toggle.Show(!SoundExtension::IsMuted(group));
-  UIExtension::AddClickListener(toggle, [=](bool on) { SoundExtension::Mute(group, !on); });
+  UIExtension::AddClickListener(toggle, [=](bool on) {
+    SoundExtension::Mute(group, !on);
+    if (on && engine::Sounds::Instance().DeviceMissing()) UIManager::Toast(LocalText("310005"));
+  });
 }
 
 }  // namespace

@@ -24,10 +24,7 @@ void SettingLanguageDialog::OnCreated() {
     });
   };
   UIExtension::ResumeChildren(static_cast<int>(all.size()), *ButtonItem, *Languages_, show);
-}
-
-void SettingLanguageDialog::OnEnabled() {
-  Mark(Languages::Present());
+  LanguageSwitch::Instance().Refused.Add(engine::On<&SettingLanguageDialog::MarkPresent>(this));
 }
 
 void SettingLanguageDialog::Mark(const SpokenLanguage& chosen) {

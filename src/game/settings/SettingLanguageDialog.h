@@ -12,10 +12,11 @@ class SettingLanguageDialog : public engine::Component {
 
  public:
   void OnCreated() override;
-  void OnEnabled() override;
+  void OnEnabled() override { MarkPresent(); }
 
  private:
   void Mark(const SpokenLanguage& chosen);
+  void MarkPresent() { Mark(Languages::Present()); }
 };
 
 }  // namespace game

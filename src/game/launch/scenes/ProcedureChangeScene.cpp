@@ -86,9 +86,10 @@ void ProcedureChangeScene::OnLeave(StateMachine&, bool) {
 }
 
 void ProcedureChangeScene::StopOtherMusic() const {
+  constexpr float kFadeSeconds = 1;
   if (musicId_ == MainController::CurrentPlayingMusicID()) return;
   GameEntry::Sound().StopAllLoadingSounds();
-  GameEntry::Sound().StopAllLoadedSounds();
+  GameEntry::Sound().StopAllLoadedSounds(kFadeSeconds);
   MainController::SetCurrentPlayingMusicID(0);
 }
 
