@@ -50,6 +50,10 @@ class CandyGameScene : public CandyGameTopCanvas {
   /// Won or lost, also while the player thinks about leaving.
   void End();
   engine::Routine Finish();
+  /// What was found last is at its goal.
+  engine::Routine AwaitFlights();
+  /// The moves that are left become tricks, and all go off. Whoever is in a hurry taps.
+  engine::Routine Celebrate();
   /// Whoever is dressed in this chapter is glad about it.
   void ShowFan();
   void ShowPrize();

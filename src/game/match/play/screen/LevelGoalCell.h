@@ -14,6 +14,8 @@ class LevelGoalCell : public engine::Component {
  public:
   void Show(const LevelGoal& goal);
   Tile What() const { return goal_.what; }
+  /// Nothing is on its way here.
+  bool Rests() const { return coming_ == 0; }
   /// One leaves from there after that many seconds.
   void Expect(engine::Vec2 from, float delay);
 

@@ -1,8 +1,10 @@
+#include <algorithm>
 #include <memory>
 
 #include "engine/anim/LivePictures.h"
 #include "engine/anim/Motions.h"
 #include "engine/anim/person/Person.h"
+#include "engine/base/run/Clock.h"
 #include "engine/input/Input.h"
 #include "game/ads/JLAdManager.h"
 #include "game/core/LocalText.h"
@@ -104,24 +106,43 @@ void CandyGameScene::End() {
 
 engine::Routine CandyGameScene::Finish() {
   constexpr int kWon = 2020;
-  constexpr float kMoment = 0.6f, kArrives = 0.6f, kBetween = 0.1f, kAllMoves = 1.2f;
-  LevelBoard& board = run_->Board();
-  const float pause = std::min(kBetween, kAllMoves / static_cast<float>(std::max(run_->Record().moves, 1)));
-  const auto isSeen = [&board] { return board.Rests() || engine::Input::Instance().Down(); };
+  constexpr float kMoment = 0.6f;
   End();
-  co_await engine::Seconds(kArrives);  // what was found last still flies to its goal
+  engine::Routine flights = AwaitFlights();
+  co_await std::move(flights);
   EncourgeText->StartAnimation();
   ShowFan();
   SoundExtension::PlaySound(kWon);
   co_await engine::Seconds(kMoment);
-  while (!engine::Input::Instance().Down() && board.TurnMove()) co_await engine::Seconds(pause);
-  board.SetOffTricks();
-  co_await engine::Until(isSeen);  // whoever is in a hurry taps
+  engine::Routine feast = Celebrate();
+  co_await std::move(feast);
   co_await engine::Seconds(kMoment);
   if (run_->Position() < 1) co_return ShowPrize();
   OpenWith(
       UIFormType::HardLevelRewardDialog,
       HardLevelRewardData{.level = run_->Record().level, .closeAction = Answer(*this, &CandyGameScene::ShowPrize)});
+}
+
+engine::Routine CandyGameScene::AwaitFlights() {
+  constexpr double kLongest = 1.5;
+  const double latest = engine::Clock::Instance().GameTime() + kLongest;
+  const auto haveLanded = [this, latest] {
+    const std::vector<LevelGoalCell*> goals = GoalList->GetBelow<LevelGoalCell>();
+    return std::all_of(goals.begin(), goals.end(), [](const auto* goal) { return goal->Rests(); }) ||
+           engine::Clock::Instance().GameTime() > latest;
+  };
+  co_await engine::Until(haveLanded);
+}
+
+engine::Routine CandyGameScene::Celebrate() {
+  constexpr float kBetween = 0.1f, kAllMoves = 1.2f;
+  LevelBoard& board = run_->Board();
+  const float pause = std::min(kBetween, kAllMoves / static_cast<float>(std::max(run_->Record().moves, 1)));
+  const auto isHurried = [] { return engine::Input::Instance().Down(); };
+  while (!isHurried() && board.TurnMove()) co_await engine::Seconds(pause);
+  board.SetOffTricks();
+  const auto isSeen = [&board, isHurried] { return board.Rests() || isHurried(); };
+  co_await engine::Until(isSeen);
 }
 
 void CandyGameScene::ShowFan() {
