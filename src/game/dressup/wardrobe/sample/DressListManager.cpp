@@ -86,7 +86,7 @@ void DressListManager::OpenTab(int tab) {
   for (const auto& part : PartTabs) part->Object().SetActive(TabOf(*part) == tab);
   const auto first =
       std::find_if(PartTabs.begin(), PartTabs.end(), [tab](const auto& part) { return TabOf(*part) == tab; });
-  part_ = (*first)->ButtonType;
+  if (first != PartTabs.end()) part_ = (*first)->ButtonType;
   ShowThings();
 }
 
