@@ -122,7 +122,7 @@ TEST_F(ChaptersTest, EveryTaskOfTheFirstSixChaptersIsSeenAndStays) {
       }
       before = after;
       EXPECT_FALSE(FindUnchosen()) << "it would come again at the next start";
-      hands_->Wait(2);
+      hands_->Wait(3);
       TakeLevelReward();
       if (task.Id % 100 == 3) {
         EXPECT_THAT(complaints_, testing::IsEmpty());

@@ -20,9 +20,10 @@
 namespace game {
 namespace {
 
-/// Whoever comes into a chapter tired leaves it happy.
+/// Whoever comes into a chapter tired leaves it happy, and stays so once all is told.
 const char* FaceOfChapter() {
   constexpr float kHappy = 0.25f;
+  if (User().Model().IsReachAllStroyEnd) return "smile";
   const float done = TaskDataHelper::GetProgress();
   return done == 0 ? "worry" : done < kHappy ? "calm" : "smile";
 }

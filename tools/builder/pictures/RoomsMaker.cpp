@@ -16,8 +16,8 @@ constexpr double kScale = 2;
 constexpr Area kCanvas{-40, 0, 455, 812};  // what is drawn; x from 0 to 375 is seen at rest
 constexpr double kSeen = 375;
 constexpr uint32_t kWhite = 0xFFFFFFFF;
-constexpr auto kFurnished = "shop";  // its parts are chosen by the player, so they are also shown one by one
-constexpr auto kOverPersons = "rain-near";
+constexpr auto kFurnished = "shop";      // its parts are chosen by the player, so they are also shown one by one
+constexpr auto kOverPersons = "-near/";  // rain and snow
 
 std::vector<std::string> Words(std::string_view text) {
   std::istringstream stream{std::string(text)};
@@ -79,7 +79,7 @@ class RoomMaker {
     const std::string id(element["id"]);
     Json layer{{"id", id}};
     if (element["display"] != "none") layer["shown"] = true;
-    if (id.starts_with(kOverPersons)) layer["over"] = true;
+    if (id.find(kOverPersons) != id.npos) layer["over"] = true;
     if (!element["data-shift"].empty()) layer["shift"] = Number(element["data-shift"]);
     if (!element["data-once"].empty()) layer["once"] = true;
     if (!element["data-move"].empty()) layer["move"] = Move(element["data-move"]);

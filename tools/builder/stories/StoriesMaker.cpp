@@ -28,12 +28,15 @@ std::vector<ChapterOfStory> ReadChapters(const Build& build) {
   return chapters;
 }
 
-/// What the player chose in the chapters before. In the first one its person arrives as the player will find her, and
-/// all others wear their own; so does everybody in side stories.
+/// What the player chose in the chapters before, and what is still to be mended. Side stories are read at any time, and
+/// nobody goes on an errand in a ball gown.
 StoryOutfits OutfitsBefore(int chapter, const std::vector<ChapterOfStory>& chapters) {
+  constexpr int kBall = 6;
+  if (chapter == 0) chapter = kBall;
   StoryOutfits outfits;
-  if (chapter == 1 && !chapters.empty()) outfits[chapters[0].character].cameIn = chapters[0].comes;
-  for (int i = std::min(chapter - 1, static_cast<int>(chapters.size())) - 1; i >= 0; --i) {
+  const int count = static_cast<int>(chapters.size()), before = std::min(chapter - 1, count);
+  for (int i = count - 1; i >= before; --i) outfits[chapters[i].character].comesIn = chapters[i].comes;
+  for (int i = before - 1; i >= 0; --i) {
     StoryOutfit& outfit = outfits[chapters[i].character];
     outfit.chapters.push_back(chapters[i].id);
     if (outfit.cameIn.empty()) outfit.cameIn = chapters[i].comes;
@@ -72,8 +75,8 @@ void MakeStories(Build& build) {
   const std::vector<ChapterOfStory> chapters = ReadChapters(build);
   for (const StoryScript& script : FindScripts(build)) {
     const StoryOutfits outfits = OutfitsBefore(script.chapter, chapters);
-    std::string recipe = "3" + names->Everything();
-    for (const auto& [person, outfit] : outfits) recipe += std::to_string(person) + outfit.cameIn;
+    std::string recipe = "4" + names->Everything();
+    for (const auto& [person, outfit] : outfits) recipe += std::to_string(person) + outfit.cameIn + outfit.comesIn;
     std::vector<fs::path> inputs = FindFilms(build);
     inputs.push_back(script.file);
     build.Add({.name = script.asset, .recipe = recipe, .inputs = std::move(inputs), .run = [=](Output& out) {

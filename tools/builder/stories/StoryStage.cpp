@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <stdexcept>
+#include <utility>
 
 #include "engine/base/text/Text.h"
 
@@ -27,7 +28,7 @@ std::string SpriteOf(const StoryNames::Speaker& speaker, const StoryStage::Look&
 void StoryStage::Clear() {
   standing_.clear();
   heard_[0] = heard_[1] = std::nullopt;
-  pair_ = small_ = false;
+  pair_ = small_ = apart_ = false;
 }
 
 void StoryStage::Stand(const std::string& text) {
@@ -51,10 +52,39 @@ void StoryStage::Pair(const std::string& text) {
   const std::vector<std::string> names = engine::Split(text, ',');
   if (names.size() != 2) throw std::invalid_argument("a pair is written \"NAME, NAME\"");
   Clear();
-  pair_ = true;
+  pair_ = apart_ = true;
   standing_ = {{std::string(engine::Trim(names[0])), Position::Left},
                {std::string(engine::Trim(names[1])), Position::Right}};
   for (const auto& [name, side] : standing_) Know(name);
+}
+
+std::string StoryStage::ComesBefore(const std::string& speaker) {
+  if (!std::exchange(apart_, false)) return "";
+  const auto other =
+      std::find_if(standing_.begin(), standing_.end(), [&](const auto& one) { return one.first != speaker; });
+  return other == standing_.end() ? "" : other->first;
+}
+
+void StoryStage::Wear(const std::string& text) {
+  const size_t blank = text.find(' ');
+  if (blank == text.npos) throw std::invalid_argument("what somebody wears is written \"NAME own\" or \"NAME before\"");
+  const int person = Know(text.substr(0, blank)).characterID;
+  std::string& worn = worn_[person];
+  worn.clear();
+  for (const std::string& part : engine::Split(text.substr(blank), ',')) {
+    std::string one(engine::Trim(part));
+    if (one == "own") continue;
+    if (one == "before") {
+      const auto outfit = outfits_.find(person);
+      if (outfit == outfits_.end() || outfit->second.comesIn.empty()) {
+        throw std::invalid_argument("no tasks are ahead of " + text.substr(0, blank));
+      }
+      one = outfit->second.comesIn;
+    } else if (one.find('/') == one.npos) {
+      throw std::invalid_argument("nobody can wear \"" + one + "\"");
+    }
+    worn += (worn.empty() ? "" : ",") + one;
+  }
 }
 
 game::StoryCharacter& StoryStage::Know(const std::string& name) {
@@ -76,23 +106,22 @@ game::StoryForeground StoryStage::Foreground(const std::string& name, const Look
   game::StoryForeground foreground;
   foreground.character = character.characterID;
   foreground.status = look.pose.empty() ? look.face : look.face + " " + look.pose;
+  const auto worn = worn_.find(character.characterID);
   const auto outfit = outfits_.find(character.characterID);
-  const bool isChosen = outfit != outfits_.end() && !outfit->second.chapters.empty();
-  if (isChosen) {
+  const bool chosen = worn == worn_.end() && outfit != outfits_.end() && !outfit->second.chapters.empty();
+  if (chosen) {
     const std::vector<int>& chapters = outfit->second.chapters;
     foreground.needUndertake = true;
     foreground.undertakeChapterId = chapters.front();
     foreground.backupUndertakeChapterIdList.assign(chapters.begin() + 1, chapters.end());
   }
+  const std::string skins = worn == worn_.end() ? "" : worn->second;
+  if (!skins.empty()) foreground.status += " " + skins;
   if (!character.FindStatus(foreground.status)) {
     game::StoryCharacter::Status& status = character.statusList.emplace_back();
     status.statusName = foreground.status;
-    status.statusSprite = SpriteOf(*names_.FindSpeaker(name), look);
-    if (isChosen) {
-      status.undertakeBaseSkin = outfit->second.cameIn;
-    } else if (outfit != outfits_.end()) {
-      status.statusSprite += "&skins=" + outfit->second.cameIn;
-    }
+    status.statusSprite = SpriteOf(*names_.FindSpeaker(name), look) + (skins.empty() ? "" : "&skins=" + skins);
+    if (chosen) status.undertakeBaseSkin = outfit->second.cameIn;
   }
   return foreground;
 }

@@ -15,6 +15,7 @@ namespace builder {
 struct StoryOutfit {
   std::vector<int> chapters;
   std::string cameIn;
+  std::string comesIn;  ///< to the tasks that are still ahead
 };
 /// By the number of the person. Who has none wears their own.
 using StoryOutfits = std::map<int, StoryOutfit>;
@@ -31,6 +32,10 @@ class StoryStage {
   void Stand(const std::string& text);
   /// "MILA, BRAM": side by side, large.
   void Pair(const std::string& text);
+  /// Who of a pair has to come in before the other one's first word; "" for nobody.
+  std::string ComesBefore(const std::string& speaker);
+  /// "NOOR own", "MILA before" or "BRAM before, coat/bram-grandfather": so they look from here on, whatever was chosen.
+  void Wear(const std::string& text);
 
   /// Everybody small: something hangs over the story.
   void SetSmall(bool small) { small_ = small; }
@@ -55,12 +60,14 @@ class StoryStage {
   const StoryOutfits& outfits_;
   game::StoryPart& part_;
   std::map<std::string, Position> standing_;
+  std::map<int, std::string> worn_;  ///< over their own clothes
   struct Heard {
     std::string name;
     game::StoryTalk::Listener listener;
   };
   std::optional<Heard> heard_[2];  ///< by side
   bool pair_ = false, small_ = false;
+  bool apart_ = false;  ///< of a pair, nobody has come yet
 };
 
 }  // namespace builder

@@ -11,7 +11,6 @@ namespace builder {
 namespace {
 
 constexpr size_t kShortest = 4, kLongest = 110;
-constexpr auto kRoom = "room/";
 /// Whose rooms the player furnishes.
 constexpr int kShop = 3;
 constexpr auto kFurnished = "ours";
@@ -131,6 +130,8 @@ void StoryTeller::Speak(const ScriptLine& line) {
   if (messages_) return Write(line);
   if (speaker->kind == StoryNames::Kind::Chatting) throw Mistake(line.word + " is only heard in chats");
   const Mark mark = ReadMarks(line.marks, false);
+  letters_ = engine::CodePoints(line.text).size();
+  if (const std::string other = stage_.ComesBefore(line.word); !other.empty()) ComeIn(other);
 
   game::StoryTalk& talk = Add();
   talk.dialog = std::make_shared<game::StoryDialog>();
@@ -158,96 +159,18 @@ void StoryTeller::Speak(const ScriptLine& line) {
   if (live_) live_->totalBullets.emplace_back().once = true;
 }
 
-// ---- answers
-
-void StoryTeller::OpenChoice(bool pictures) {
-  if (!lastTalk_ || !Last().dialog || !block_.empty() || gone_) {
-    throw Mistake("a choice needs a spoken line right above it");
-  }
-  if (pictures) {
-    game::StoryTalk& talk = Add();
-    talk.foreground = std::make_shared<game::StoryForeground>();
-    talk.foreground->type = game::StoryForeground::Prefab;
-    talk.foreground->prefab = "StoryImageSelectionsUI";
-    talk.foreground->prefabData.imageSelections = std::make_shared<game::StoryImageSelections>();
-  } else {
-    Last().hasSelection = true;
-    Last().selectionsOffsetY = 172;
-  }
-  choice_ = lastTalk_;
+/// Without a word, just before somebody talks to them.
+void StoryTeller::ComeIn(const std::string& name) {
+  constexpr float kSeconds = 0.3f;
+  game::StoryTalk& talk = Add();
+  stage_.Speak(talk, name, {"calm", "idle"});
+  talk.dialog = std::make_shared<game::StoryDialog>();
+  talk.dialog->type = game::StoryDialog::None;
+  talk.isAutoEnd = true;
+  talk.autoEndTime = kSeconds;
 }
 
-void StoryTeller::Answer(const ScriptLine& line) {
-  const std::string picture = line.marks.empty() ? "" : line.marks.front();
-  if (!picture.empty()) Require("picture", picture);
-  if (choice_) {
-    EndAnswer();
-  } else {
-    OpenChoice(!picture.empty());
-  }
-  game::StoryTalk& talk = *part_.FindTalk(choice_);
-  if (talk.hasSelection == !picture.empty()) throw Mistake("all answers have pictures, or none");
-  int answer = 0;
-  if (picture.empty()) {
-    answer = static_cast<int>(talk.selections.size());
-    game::StorySelection& selection = talk.selections.emplace_back();
-    selection.id = answer + 1;
-    selection.textLocalizationId = Key(line);
-    selection.diamondCost = line.paid ? game::StorySelection::kPrice : 0;
-  } else {
-    auto& selections = talk.foreground->prefabData.imageSelections->Selections;
-    answer = static_cast<int>(selections.size());
-    game::StoryImageSelection& selection = selections.emplace_back();
-    selection.Image = selection.Icon = kRoom + picture;
-    selection.locationId = std::to_string(Key(line));
-  }
-  arriving_ = {{choice_, answer}};
-}
-
-/// What follows the choice follows the last talk of the answer, or the answer itself.
-void StoryTeller::EndAnswer() {
-  if (arriving_.empty() && !gone_) arriving_ = {{lastTalk_}};
-  finished_.insert(finished_.end(), arriving_.begin(), arriving_.end());
-  arriving_.clear();
-  gone_ = false;
-}
-
-void StoryTeller::Join() {
-  const game::StoryTalk& talk = *part_.FindTalk(choice_);
-  const size_t answers =
-      talk.hasSelection ? talk.selections.size() : talk.foreground->prefabData.imageSelections->Selections.size();
-  const auto paid = std::count_if(talk.selections.begin(), talk.selections.end(),
-                                  [](const game::StorySelection& one) { return one.Paid(); });
-  EndAnswer();
-  arriving_ = std::exchange(finished_, {});
-  choice_ = 0;
-  if (answers < 2 || paid > 1) throw Mistake("the choice above has two answers or more, one of them paid at most");
-}
-
-game::StorySelection& StoryTeller::LastAnswer() {
-  game::StoryTalk* talk = choice_ ? part_.FindTalk(choice_) : nullptr;
-  if (!talk || talk->selections.empty() || arriving_.empty() || !talk->selections.back().Paid()) {
-    throw Mistake("\"pop\" comes first under a paid answer");
-  }
-  return talk->selections.back();
-}
-
-void StoryTeller::Pop(const ScriptLine& line) {
-  LastAnswer().selectionResultContentLocalizationId = Key(line);
-}
-
-// ---- jumps
-
-void StoryTeller::Label(const ScriptLine& line) {
-  if (labels_.contains(line.text)) throw Mistake("two labels \"" + line.text + "\"");
-  nextLabels_.push_back(line.text);
-}
-
-void StoryTeller::Goto(const ScriptLine& line) {
-  if (arriving_.empty()) arriving_ = {{lastTalk_}};
-  for (const Exit& exit : std::exchange(arriving_, {})) jumps_.push_back({exit, line.text});
-  gone_ = true;
-}
+// ---- the end
 
 game::StoryPart StoryTeller::Finish() {
   if (choice_) Join();
@@ -283,18 +206,19 @@ void StoryTeller::Command(const ScriptLine& line) {
     bool inAnswers;
   };
   static const std::map<std::string, Entry> kCommands = {
-      {"scene", {&StoryTeller::Scene, false}},    {"stand", {&StoryTeller::Stand, false}},
-      {"pair", {&StoryTeller::Pair, false}},      {"show", {&StoryTeller::Show, true}},
-      {"hide", {&StoryTeller::Hide, true}},       {"sound", {&StoryTeller::Sound, true}},
-      {"pause", {&StoryTeller::Pause, true}},     {"button", {&StoryTeller::Button, false}},
-      {"pop", {&StoryTeller::Pop, true}},         {"label", {&StoryTeller::Label, false}},
-      {"goto", {&StoryTeller::Goto, true}},       {"note", {&StoryTeller::Nothing, true}},
-      {"phone", {&StoryTeller::Open, false}},     {"chat", {&StoryTeller::Open, false}},
-      {"call", {&StoryTeller::Open, false}},      {"live", {&StoryTeller::Open, false}},
-      {"end", {&StoryTeller::End, false}},        {"chapter", {&StoryTeller::Nothing, false}},
-      {"about", {&StoryTeller::Nothing, false}},  {"level", {&StoryTeller::Nothing, false}},
-      {"needs", {&StoryTeller::Nothing, false}},  {"pays", {&StoryTeller::Nothing, false}},
-      {"memory", {&StoryTeller::Nothing, false}}, {"film", {&StoryTeller::Film, true}},
+      {"scene", {&StoryTeller::Scene, false}},     {"stand", {&StoryTeller::Stand, false}},
+      {"pair", {&StoryTeller::Pair, false}},       {"wears", {&StoryTeller::Wears, false}},
+      {"show", {&StoryTeller::Show, true}},        {"hide", {&StoryTeller::Hide, true}},
+      {"sound", {&StoryTeller::Sound, true}},      {"pause", {&StoryTeller::Pause, true}},
+      {"button", {&StoryTeller::Button, false}},   {"pop", {&StoryTeller::Pop, true}},
+      {"label", {&StoryTeller::Label, false}},     {"goto", {&StoryTeller::Goto, true}},
+      {"note", {&StoryTeller::Nothing, true}},     {"phone", {&StoryTeller::Open, false}},
+      {"chat", {&StoryTeller::Open, false}},       {"call", {&StoryTeller::Open, false}},
+      {"live", {&StoryTeller::Open, false}},       {"end", {&StoryTeller::End, false}},
+      {"chapter", {&StoryTeller::Nothing, false}}, {"about", {&StoryTeller::Nothing, false}},
+      {"level", {&StoryTeller::Nothing, false}},   {"needs", {&StoryTeller::Nothing, false}},
+      {"pays", {&StoryTeller::Nothing, false}},    {"memory", {&StoryTeller::Nothing, false}},
+      {"film", {&StoryTeller::Film, true}},
   };
   const auto command = kCommands.find(line.word);
   if (command == kCommands.end()) throw Mistake("not understood: " + line.word + " " + line.text);
@@ -381,6 +305,7 @@ void StoryTeller::Film(const ScriptLine& line) {
 }
 
 void StoryTeller::Button(const ScriptLine& line) {
+  constexpr float kBefore = 0.6f, kLettersASecond = 55;
   if (!lastTalk_ || !Last().dialog || Last().hasSelection) throw Mistake("a button belongs under a spoken line");
   Last().button = std::make_shared<game::StoryButton>();
   Last().button->show = true;
@@ -388,6 +313,8 @@ void StoryTeller::Button(const ScriptLine& line) {
   Last().button->buttonWidth = kButtonWidth;
   Last().button->buttonTextSize = kButtonLetters;
   Last().button->buttonOffsetY = kButtonHeight;
+  // It comes when the line has been written.
+  Last().button->showDelay = kBefore + static_cast<float>(letters_) / kLettersASecond;
 }
 
 }  // namespace builder

@@ -31,6 +31,7 @@ class StoryTeller {
   static std::string TextOf(const ScriptLine& line);
 
  private:
+  static constexpr auto kRoom = "room/";
   /// A way out of a talk, or out of one of its answers, to the next.
   struct Exit {
     int talk, answer = kNoAnswer;
@@ -53,6 +54,7 @@ class StoryTeller {
   int Key(const ScriptLine& line) const { return firstKey_ + line.number; }
 
   void Speak(const ScriptLine& line);
+  void ComeIn(const std::string& name);
   void Comment(const ScriptLine& line);
 
   // Answers
@@ -67,6 +69,7 @@ class StoryTeller {
   void Scene(const ScriptLine& line);
   void Stand(const ScriptLine& line) { stage_.Stand(line.text); }
   void Pair(const ScriptLine& line) { stage_.Pair(line.text); }
+  void Wears(const ScriptLine& line) { stage_.Wear(line.text); }
   void Show(const ScriptLine& line);
   void Hide(const ScriptLine& line);
   void Sound(const ScriptLine& line);
@@ -90,6 +93,7 @@ class StoryTeller {
   game::StoryPart part_;
   StoryStage stage_;
   int firstKey_, lastTalk_ = 0;
+  size_t letters_ = 0;  ///< of the last line
 
   std::string place_, picture_, sound_, hour_;
   View view_;

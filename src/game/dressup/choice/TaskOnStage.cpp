@@ -101,11 +101,13 @@ std::vector<TaskFeedbackData> AnswersTo(const DRTaskList& task) {
   return answers;
 }
 
+/// The words with which a section begins are read first.
 void ShowWhatWaits() {
-  constexpr float kPause = 0.5f;
+  constexpr float kPause = 0.5f, kToRead = 0.8f;
   PackEntryHelper::CheckPack();
   if (PiggyBankFillDialog::OpenFirst()) return;
-  if (UIMainForm* page = Page()) page->DelayAction(kPause, [] { LevelUpRewardDialog::ShowWaiting(); });
+  const float pause = UIExtension::HasUIForm(UIFormType::GlobalToast) ? kToRead : kPause;
+  if (UIMainForm* page = Page()) page->DelayAction(pause, [] { LevelUpRewardDialog::ShowWaiting(); });
 }
 
 void ShowProgress() {

@@ -22,14 +22,22 @@ constexpr Tips kOnTheWayToTheCounter{320001, 9}, kElsewhere{320010, 3};
 }  // namespace
 
 void MergeTransitionUI::Tell(const engine::Value& userData) {
-  ShowChapter();
-  ShowTip(userData.Get<std::string>().value_or(""));
+  const std::string sceneKey = userData.Get<std::string>().value_or("");
+  ShowTip(sceneKey);
+  ShowChapter(sceneKey == SceneKey::Story);
 }
 
-void MergeTransitionUI::ShowChapter() {
+void MergeTransitionUI::ShowChapter(bool begins) {
+  constexpr int kAboutIt = 100;  // keys after that of its title
   const UserProxy* player = ProxyManager::Get<UserProxy>();
   const auto* chapter = player ? FindRow<DRCharacterDirSys>(player->Model().ChapterID) : nullptr;
   if (chapter) ChapterImage->SetUp(chapter->ChapterIcon);
+  begins = begins && chapter;
+  ChapterTitle->Object().SetActive(begins);
+  if (!begins) return;
+  for (engine::SceneObject* heading : {ToGame.Get(), ToHome.Get(), Elsewhere.Get()}) heading->SetActive(false);
+  ChapterTitle->SetText(LocalText(chapter->ChapterTitleLocalID));
+  TipText->SetText(LocalText(chapter->ChapterTitleLocalID + kAboutIt));
 }
 
 void MergeTransitionUI::ShowTip(const std::string& sceneKey) {

@@ -9,14 +9,14 @@
 namespace game {
 
 /// The curtain between two scenes. It shows the chapter that the player has reached and a tip, another one with every
-/// visit.
+/// visit; or what the chapter is called and about, when it begins.
 class MergeTransitionUI : public Curtain {
   PARTS((engine::Scenery, ChapterImage), (engine::SceneObject, ToGame), (engine::SceneObject, ToHome),
-        (engine::SceneObject, Elsewhere), (engine::Label, TipText))
+        (engine::SceneObject, Elsewhere), (engine::Label, ChapterTitle), (engine::Label, TipText))
 
  private:
   void Tell(const engine::Value& userData) override;
-  void ShowChapter();
+  void ShowChapter(bool begins);
   void ShowTip(const std::string& sceneKey);
 };
 

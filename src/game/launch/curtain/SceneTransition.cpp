@@ -61,7 +61,8 @@ class SceneTransition::Cover {
     }
     const bool newStory = BeginsNewStory(way.sceneKey);
     curtain_ = newStory ? UIFormType::NewStoryTransitionUI : UIFormType::MergeTransitionUI;
-    fallSeconds_ = newStory ? 6.5f : Curtain::kFallSeconds;
+    // Whoever begins a chapter reads its title first.
+    fallSeconds_ = newStory ? 6.5f : way.sceneKey == SceneKey::Story ? 1.6f : Curtain::kFallSeconds;
     Curtain::Lower(curtain_, way.sceneKey);
   }
   ~Cover() {

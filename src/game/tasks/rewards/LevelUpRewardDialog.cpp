@@ -99,6 +99,7 @@ void LevelUpRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
   constexpr int kFanfare = 2020;
   shown_ = userData.None() ? TakeNext() : userData.Object<Data>();
   if (!shown_) return UGuiForm::Close();
+  UIExtension::CloseUIForm(UIFormType::GlobalToast);  // it would lie over the medal
   Title->SetText(engine::ToText(shown_->level));
   UIExtension::ResumeChildren(
       static_cast<int>(shown_->rewards.size()), RewardItem->Object(), *RewardContent,

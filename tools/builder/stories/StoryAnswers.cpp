@@ -1,0 +1,100 @@
+// What the reader answers, and where it leads. StoryTeller.h has the overview.
+#include <algorithm>
+#include <stdexcept>
+
+#include "builder/stories/StoryTeller.h"
+
+namespace builder {
+
+using Mistake = std::invalid_argument;
+
+void StoryTeller::OpenChoice(bool pictures) {
+  if (!lastTalk_ || !Last().dialog || !block_.empty() || gone_) {
+    throw Mistake("a choice needs a spoken line right above it");
+  }
+  if (pictures) {
+    game::StoryTalk& talk = Add();
+    talk.foreground = std::make_shared<game::StoryForeground>();
+    talk.foreground->type = game::StoryForeground::Prefab;
+    talk.foreground->prefab = "StoryImageSelectionsUI";
+    talk.foreground->prefabData.imageSelections = std::make_shared<game::StoryImageSelections>();
+  } else {
+    Last().hasSelection = true;
+    Last().selectionsOffsetY = 172;
+  }
+  choice_ = lastTalk_;
+}
+
+void StoryTeller::Answer(const ScriptLine& line) {
+  const std::string picture = line.marks.empty() ? "" : line.marks.front();
+  if (!picture.empty()) Require("picture", picture);
+  if (choice_) {
+    EndAnswer();
+  } else {
+    OpenChoice(!picture.empty());
+  }
+  game::StoryTalk& talk = *part_.FindTalk(choice_);
+  if (talk.hasSelection == !picture.empty()) throw Mistake("all answers have pictures, or none");
+  int answer = 0;
+  if (picture.empty()) {
+    answer = static_cast<int>(talk.selections.size());
+    game::StorySelection& selection = talk.selections.emplace_back();
+    selection.id = answer + 1;
+    selection.textLocalizationId = Key(line);
+    selection.diamondCost = line.paid ? game::StorySelection::kPrice : 0;
+  } else {
+    auto& selections = talk.foreground->prefabData.imageSelections->Selections;
+    answer = static_cast<int>(selections.size());
+    game::StoryImageSelection& selection = selections.emplace_back();
+    selection.Image = selection.Icon = kRoom + picture;
+    selection.locationId = std::to_string(Key(line));
+  }
+  arriving_ = {{choice_, answer}};
+}
+
+/// What follows the choice follows the last talk of the answer, or the answer itself.
+void StoryTeller::EndAnswer() {
+  if (arriving_.empty() && !gone_) arriving_ = {{lastTalk_}};
+  finished_.insert(finished_.end(), arriving_.begin(), arriving_.end());
+  arriving_.clear();
+  gone_ = false;
+}
+
+void StoryTeller::Join() {
+  const game::StoryTalk& talk = *part_.FindTalk(choice_);
+  const size_t answers =
+      talk.hasSelection ? talk.selections.size() : talk.foreground->prefabData.imageSelections->Selections.size();
+  const auto paid = std::count_if(talk.selections.begin(), talk.selections.end(),
+                                  [](const game::StorySelection& one) { return one.Paid(); });
+  EndAnswer();
+  arriving_ = std::exchange(finished_, {});
+  choice_ = 0;
+  if (answers < 2 || paid > 1) throw Mistake("the choice above has two answers or more, one of them paid at most");
+}
+
+game::StorySelection& StoryTeller::LastAnswer() {
+  game::StoryTalk* talk = choice_ ? part_.FindTalk(choice_) : nullptr;
+  if (!talk || talk->selections.empty() || arriving_.empty() || !talk->selections.back().Paid()) {
+    throw Mistake("\"pop\" comes first under a paid answer");
+  }
+  return talk->selections.back();
+}
+
+void StoryTeller::Pop(const ScriptLine& line) {
+  LastAnswer().selectionResultContentLocalizationId = Key(line);
+}
+
+// ---- jumps
+
+void StoryTeller::Label(const ScriptLine& line) {
+  if (labels_.contains(line.text)) throw Mistake("two labels \"" + line.text + "\"");
+  nextLabels_.push_back(line.text);
+}
+
+void StoryTeller::Goto(const ScriptLine& line) {
+  if (arriving_.empty()) arriving_ = {{lastTalk_}};
+  for (const Exit& exit : std::exchange(arriving_, {})) jumps_.push_back({exit, line.text});
+  gone_ = true;
+}
+
+}  // namespace builder
