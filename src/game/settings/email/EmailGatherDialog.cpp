@@ -43,7 +43,10 @@ void EmailGatherDialog::BeforeScaleAnimation(const engine::Value&) {
 void EmailGatherDialog::OnSubmitClick() {
   constexpr auto kNoAddress = "30161";
   const std::string address(engine::Trim(m_eamilInput->Text()));
-  if (!IsAddress(address)) return UIManager::Toast(LocalText(kNoAddress));
+  if (!IsAddress(address)) {
+    m_eamilInput->BeginEdit();
+    return UIManager::Toast(LocalText(kNoAddress));
+  }
   if (!FirstClaim()) return;
   TLog::StoryEmailGather(address);
   EmailManager::Submited();
