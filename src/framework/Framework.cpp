@@ -29,6 +29,8 @@ namespace {
 Language LanguageOf(const engine::Options& options) {
   const std::string& set = options.Setting("language");
   if (const auto language = LanguageNamed(set)) return *language;
+  if (!set.empty())
+    throw engine::OptionError("--set: there is no language \"" + set + "\", but one such as \"German\"");
   const char* locale = std::getenv("LANG");
   return options.headless || !locale ? Language::English : LanguageOfLocale(locale);
 }

@@ -21,6 +21,13 @@ TEST(OptionsTest, AreReadFromWords) {
   EXPECT_EQ(options.Setting("version"), "2.20.00");
 }
 
+TEST(OptionsTest, WhoTriesSomethingOutLeavesTheSavedGameAlone) {
+  EXPECT_FALSE(Options::Parse({}).data.empty());
+  for (const std::vector<std::string>& words : {std::vector<std::string>{"--bot"}, {"--form", "gallery"}}) {
+    EXPECT_TRUE(Options::Parse(words).data.empty()) << words[0];
+  }
+}
+
 TEST(OptionsTest, WrongOnesSayWhat) {
   const std::pair<std::vector<std::string>, const char*> cases[] = {
       {{"--quick"}, "there is no option \"--quick\""},

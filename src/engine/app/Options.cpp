@@ -140,7 +140,8 @@ Options Options::Parse(const std::vector<std::string>& words) {
       throw OptionError(name + ": " + error.what());
     }
   }
-  if (options.bot && options.data == DefaultData()) options.data.clear();  // nobody plays another one's game
+  const bool triesOut = options.bot || !options.form.empty();
+  if (triesOut && options.data == DefaultData()) options.data.clear();  // nobody plays another one's game
   if (options.headless && !options.help && !options.seconds && options.play.empty()) {
     throw OptionError("--headless needs an end: --seconds N or --play FILE");
   }
