@@ -26,17 +26,22 @@ bool IsSheet(const Graphic& graphic) {
   return image && image->Sprite() && image->Sprite()->Sliced();
 }
 
-/// From one side of the screen to the other.
-bool IsWide(const Graphic& graphic) {
+/// From one edge of the screen to the other, on that axis.
+bool Spans(const Graphic& graphic, float Vec2::*axis) {
   constexpr float kNearly = 0.01f;
   const auto corners = graphic.Object().Place().WorldCorners();
-  const auto [left, right] = std::minmax({corners[0].x, corners[1].x, corners[2].x, corners[3].x});
-  return left <= kScreen.Left() + kNearly && right >= kScreen.Right() - kNearly;
+  const auto [from, to] = std::minmax({corners[0].*axis, corners[1].*axis, corners[2].*axis, corners[3].*axis});
+  return from <= kScreen.Min().*axis + kNearly && to >= kScreen.Max().*axis - kNearly;
 }
 
-/// A picture or colour that fills the screen.
-bool IsGround(const Graphic& graphic) {
-  return IsAnyOf<Image, Block, Scenery, SceneryFront>(graphic) && !IsSheet(graphic) && IsWide(graphic);
+bool IsWide(const Graphic& graphic) {
+  return Spans(graphic, &Vec2::x);
+}
+
+/// A picture or colour that fills the screen. Above and below, so does one half of a curtain.
+bool IsGround(const Graphic& graphic, bool aside) {
+  return IsAnyOf<Image, Block, Scenery, SceneryFront>(graphic) && !IsSheet(graphic) &&
+         (IsWide(graphic) || (!aside && Spans(graphic, &Vec2::y)));
 }
 
 /// The screen so many screens further on one axis: every second one is mirrored.
@@ -85,10 +90,10 @@ void Surroundings::DrawBelow(Graphic& sheet, float alpha) const {
 void Surroundings::Draw(Graphic& graphic, float alpha) const {
   if (!Any()) return;
   if (beyond_.y > 0 && IsSheet(graphic) && IsWide(graphic)) return DrawBelow(graphic, alpha);
-  if (!IsGround(graphic)) return;
+  const bool aside = beyond_.x > 0;
+  if (!IsGround(graphic, aside)) return;
   const Whole whole(graphic);
   const auto* place = dynamic_cast<const Scenery*>(&graphic);
-  const bool aside = beyond_.x > 0;
   const Vec2 axis = aside ? Vec2{1, 0} : Vec2{0, 1};
   const float size = aside ? kScreen.w : kScreen.h;
   const float room = aside ? beyond_.x / screen::kPixels.x : beyond_.y / screen::kPixels.y;
