@@ -113,8 +113,9 @@ void Sounds::Hold(bool held) {
 }
 
 void Sounds::Step(double seconds) {
+  constexpr double kPause = 1;  // what is longer was one, and sounds stood still
   if (device_) return;
-  frames_ += seconds * SoundClip::kRate;
+  frames_ += std::min(seconds, kPause) * SoundClip::kRate;
   const double whole = std::floor(frames_);
   mixer_.Advance(static_cast<int>(whole), nullptr);
   frames_ -= whole;
