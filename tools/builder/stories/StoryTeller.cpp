@@ -11,8 +11,8 @@ namespace builder {
 namespace {
 
 constexpr size_t kShortest = 4, kLongest = 110;
-/// Whose rooms the player furnishes.
-constexpr int kShop = 3;
+/// Who keeps what the player made for a place: the shop itself, and Mila the great lantern at the harbour.
+constexpr int kShop = 3, kMila = 1;
 constexpr auto kFurnished = "ours";
 
 /// How close the places are looked at. The view leans to whoever speaks.
@@ -245,7 +245,7 @@ void StoryTeller::Scene(const ScriptLine& line) {
     if (!names_.HasMood(place_, mood)) throw Mistake(place_ + " has no mood \"" + mood + "\"");
     if (mood == kFurnished) {
       scene.needUndertakeBackground = true;
-      scene.undertakeBgCharacter = kShop;
+      scene.undertakeBgCharacter = place_ == "shop" ? kShop : kMila;
     } else {
       set += (set.empty() ? "?set=" : ",") + mood;
     }

@@ -4,6 +4,8 @@
 
 #include "engine/anim/person/Cast.h"
 #include "engine/base/text/Text.h"
+#include "game/data/FindRow.h"
+#include "game/data/rows/StoryRows.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
 
@@ -34,6 +36,12 @@ void TakeOff(Skins& skins, const Skins& chosen) {
   std::erase_if(skins, [&](const std::string& worn) {
     return std::any_of(chosen.begin(), chosen.end(), [&](const std::string& one) { return cast.Replaces(one, worn); });
   });
+}
+
+/// The great lantern wears the face that the player has cut into the gourd.
+void HangGourd(engine::Scenery& room, const CharacterModel* look) {
+  const std::string face = look ? look->pumkinLightSkin : "";
+  if (!face.empty()) room.Show("carved" + face.substr(face.find('/')));
 }
 
 /// The look of the first of these chapters that has one.
@@ -72,6 +80,8 @@ void StoryUndertake::Furnish(engine::Scenery& room, const StoryScene& scene) {
   const CharacterModel* look = user.CurrentCharacter.characID == scene.undertakeBgCharacter
                                    ? &user.CurrentCharacter
                                    : user.CharacterLooks.Find(engine::ToText(scene.undertakeBgCharacter));
+  const DRCharacters* owner = FindRow<DRCharacters>(scene.undertakeBgCharacter);
+  if (owner && owner->IsHuman) return HangGourd(room, look);
   Skins skins;
   if (look) AddChosen(skins, *look, scene.undertakeBgReplaceSkins);
   skins.insert(skins.end(), scene.undertakeBgAdditionalSkins.begin(), scene.undertakeBgAdditionalSkins.end());
