@@ -161,7 +161,7 @@ void StoryTeller::Speak(const ScriptLine& line) {
 
 /// Without a word, just before somebody talks to them.
 void StoryTeller::ComeIn(const std::string& name) {
-  constexpr float kSeconds = 0.3f;
+  constexpr float kSeconds = 0.05f;
   game::StoryTalk& talk = Add();
   stage_.Speak(talk, name, {"calm", "idle"});
   talk.dialog = std::make_shared<game::StoryDialog>();
