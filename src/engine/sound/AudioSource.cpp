@@ -14,8 +14,9 @@ void AudioSource::PlayAfter(double seconds) {
 }
 
 void AudioSource::Stop() {
+  constexpr double kFade = 0.8;  // a loop has no end of its own
   Timers::Instance().Cancel(delay_);
-  Sounds::Instance().Stop(sound_);
+  Sounds::Instance().Stop(sound_, loop_ ? kFade : 0);
 }
 
 void AudioSource::SetVolume(float volume) {
