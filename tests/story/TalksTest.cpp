@@ -107,7 +107,10 @@ TEST_F(TalksTest, HoweverATalkEndsItEndsOnce) {
 TEST_F(TalksTest, SkippingAsksOnceThenLeadsToTheEndOfTheStretch) {
   const std::string skips =
       R"(]}],"skipAreaList":[{"start":{"scene":1,"talk":1},"end":{"scene":1,"talk":4}}],"x":[{"y":[)";
-  const std::string talks = Line(1, "One.") + "," + Line(2, "Two.") + "," + Line(3, "Three.") + "," + Line(4, "Four.");
+  const std::string stream =
+      R"(,"pendantList":[{"obj":"StoryLiveStreamUI","liveStreaming":{"totalBullets":[{},{},{},{},{}]}}])";
+  const std::string talks =
+      Line(1, "One.", stream) + "," + Line(2, "Two.") + "," + Line(3, "Three.") + "," + Line(4, "Four.");
   PlayTalks(talks + skips);
   hands_.Await("skipButton");
   hands_.Tap("skipButton");
@@ -116,9 +119,12 @@ TEST_F(TalksTest, SkippingAsksOnceThenLeadsToTheEndOfTheStretch) {
   hands_.Tap("NoBtn");
   hands_.Wait(1);
   EXPECT_EQ(Talk(), 1);
+  EXPECT_FALSE(engine::LookFor("StoryLiveStreamUI").empty());
   hands_.Tap("skipButton");
   ASSERT_TRUE(StepUntil([] { return Talk() == 4; }, 3));
+  hands_.Step();
   EXPECT_TRUE(engine::LookFor("skipButton").empty());
+  EXPECT_TRUE(engine::LookFor("StoryLiveStreamUI").empty()) << "it was skipped with the scene";
 }
 
 TEST_F(TalksTest, ByThemselvesTalksWaitUntilTheyAreRead) {

@@ -94,6 +94,7 @@ void StoryTalkUI::GoElsewhere() {
 void StoryTalkUI::OnSkipRequested(engine::Args&) {
   if (!endAction_ || !talk_->HasSkipButton || Chosen()) return;
   nextTalk_ = talk_->SkipTargetSceneAndTalk.talk;
+  talk_->hideAfterClosePendant = true;  // a call or a live stream belongs to what is skipped
   TLog::ChapterSkip("click");
   GoElsewhere();
 }
