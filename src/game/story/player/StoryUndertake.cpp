@@ -44,13 +44,19 @@ void HangGourd(engine::Scenery& room, const CharacterModel* look) {
   if (!face.empty()) room.Show("carved" + face.substr(face.find('/')));
 }
 
+/// How they left the chapter; in the present one how they stand on the stage just now.
+const CharacterModel* LookIn(int chapter, int person) {
+  const UserModel& user = User().Model();
+  const bool onStage = chapter == user.ChapterID && user.CurrentCharacter.characID == person;
+  return onStage ? &user.CurrentCharacter : User().GetCharacterModelInChapter(chapter);
+}
+
 /// The look of the first of these chapters that has one.
 const CharacterModel* ChosenLook(const StoryForeground& foreground) {
   if (!foreground.needUndertake || !ProxyManager::Instance().HasLoaded()) return nullptr;
-  const UserProxy& user = User();
-  if (const CharacterModel* look = user.GetCharacterModelInChapter(foreground.undertakeChapterId)) return look;
+  if (const CharacterModel* look = LookIn(foreground.undertakeChapterId, foreground.character)) return look;
   for (const int chapter : foreground.backupUndertakeChapterIdList) {
-    if (const CharacterModel* look = user.GetCharacterModelInChapter(chapter)) return look;
+    if (const CharacterModel* look = LookIn(chapter, foreground.character)) return look;
   }
   return nullptr;
 }
