@@ -3,6 +3,7 @@
 #include "engine/app/App.h"
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
+#include "engine/ui/layout/KeyedText.h"
 #include "framework/forms/UIComponent.h"
 #include "framework/resources/Asset.h"
 #include "game/core/GameEntry.h"
@@ -21,6 +22,13 @@ constexpr auto kAssetTable = "AssetTable";
 
 std::string Complaint(std::string_view what, std::string_view name, std::string_view asset, std::string_view why) {
   return engine::Format("Can not load {0} '{1}' from '{2}' with error message '{3}'.", what, name, asset, why);
+}
+
+/// What to do, where the player's language is there already; the rest is for whoever helps him.
+std::string ForPlayer(const std::string& why) {
+  constexpr int kInstallAgain = 310003;
+  const std::string advice = engine::TextSource::Instance().textOf(kInstallAgain);
+  return advice.empty() ? why : advice + '\n' + why;
 }
 
 }  // namespace
@@ -87,7 +95,7 @@ void FailStart(const std::string& why) {
   engine::Log::Error(why);
   engine::App& app = engine::App::Instance();
   if (app.Options().headless) return app.Fail(why);
-  LaunchPage::Open("Toast-1", why);
+  LaunchPage::Open("Toast-1", ForPlayer(why));
 }
 
 }  // namespace game
