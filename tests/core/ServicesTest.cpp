@@ -5,6 +5,7 @@
 #include "game/core/utils/AppUtility.h"
 #include "game/core/utils/JsonSerializeHelper.h"
 #include "game/core/utils/UserPrefs.h"
+#include "game/merge/board/MergeVibrateManager.h"
 
 namespace game {
 namespace {
@@ -51,6 +52,8 @@ TEST_F(ServicesTest, ThePhoneShakesInPulses) {
 
   vibration.ViberateWeaklyOnce();
   vibration.ViberateWeaklyOnce();
+  MergeVibrateManager::SetVibrate(false);
+  vibration.ViberateStronglyOnce();
   EXPECT_EQ(framework::Recorder::Instance().Count("Haptics", "pulse"), 1);
 }
 

@@ -14,8 +14,10 @@ namespace {
 
 constexpr float kPulseSeconds = 0.52f, kOnePulse = 0.53f;
 
+/// The switch of the settings page is the one of the board. Whoever has never touched it may be shaken.
 bool IsMuted() {
-  return engine::Settings::Instance().GetBool("Setting.VibrationMuted");
+  const engine::Settings& settings = engine::Settings::Instance();
+  return settings.GetBool("Setting.VibrationMuted") || !settings.GetBool("Setting.Vibrated", true);
 }
 
 }  // namespace
