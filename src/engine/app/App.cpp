@@ -4,6 +4,7 @@
 
 #include "engine/anim/LivePictures.h"
 #include "engine/anim/Tweens.h"
+#include "engine/app/Sight.h"
 #include "engine/app/Window.h"
 #include "engine/base/files/Files.h"
 #include "engine/base/run/Clock.h"
@@ -178,7 +179,7 @@ void App::OpenUrl(const std::string& address) {
 Renderer& App::Renderer() {
   if (!renderer_) {
     renderer_ = window_ ? std::make_unique<engine::Renderer>(window_->Handle())
-                        : std::make_unique<engine::Renderer>(options_.size);
+                        : std::make_unique<engine::Renderer>(options_.size.value_or(picture::kSize));
     if (window_) window_->Appear();
   }
   return *renderer_;

@@ -80,7 +80,7 @@ const Option kOptions[] = {
      [](Options& o, const std::string&) { o.bot = true; }},
     {"--seconds", "N", "end after that time",
      [](Options& o, const std::string& value) { o.seconds = Number(value, 0.0); }},
-    {"--size", "WxH", "size of the window or of pictures, in pixels",
+    {"--size", "WxH", "size of the window or of pictures, in pixels; without it the window suits the display",
      [](Options& o, const std::string& value) { o.size = Size(value); }},
     {"--time", "TIME", "local time at the start: \"2024-05-01 20:30\"",
      [](Options& o, const std::string& value) { o.time = Moment(value); }},

@@ -31,8 +31,8 @@ struct Options {
   std::filesystem::path content, data;
   std::string form;
   std::filesystem::path play;
-  bool bot = false;  ///< the game plays itself
-  Vec2 size{375, 812};
+  bool bot = false;          ///< the game plays itself
+  std::optional<Vec2> size;  ///< none: as suits the display, and 375 x 812 without one
 
   /// What the program says about itself, by name; see `--help`.
   std::map<std::string, std::string, std::less<>> settings;

@@ -6,6 +6,7 @@
 #include <string_view>
 #include <thread>
 
+#include "engine/app/Sight.h"
 #include "engine/draw/pixels/Textures.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Screen.h"
@@ -32,12 +33,15 @@ void OpenDisplay() {
   throw NoDisplay("There is no display to open a window on. With --headless the game runs without one.");
 }
 
-/// No larger than the display has room for.
-Vec2 Fitting(Vec2 size) {
+/// No larger than the display has room for; on a large one three quarters of that, unless another size is asked for.
+Vec2 Fitting(std::optional<Vec2> asked) {
+  constexpr float kShare = 0.75f;
+  const Vec2 size = asked.value_or(picture::kSize);
   SDL_Rect room;
   if (SDL_GetDisplayUsableBounds(0, &room) != 0) return size;
   const float scale = std::min(static_cast<float>(room.w) / size.x, static_cast<float>(room.h - kTitleHeight) / size.y);
-  return scale < 1 ? size * scale : size;
+  if (scale < 1) return size * scale;
+  return asked ? size : size * std::max(1.0f, scale * kShare);
 }
 
 }  // namespace
@@ -48,9 +52,9 @@ Rect ScreenWithin(Vec2 area) {
   return {std::floor((area.x - size.x) / 2), std::floor((area.y - size.y) / 2), size.x, size.y};
 }
 
-Window::Window(Vec2 size) : lastStep_(std::chrono::steady_clock::now()), due_(lastStep_) {
+Window::Window(std::optional<Vec2> asked) : lastStep_(std::chrono::steady_clock::now()), due_(lastStep_) {
   OpenDisplay();
-  size = Fitting(size);
+  const Vec2 size = Fitting(asked);
   window_ =
       SDL_CreateWindow(kTitle, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, static_cast<int>(size.x),
                        static_cast<int>(size.y), SDL_WINDOW_HIDDEN | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <chrono>
+#include <optional>
 #include <stdexcept>
 
 #include "engine/app/Pace.h"
@@ -24,7 +25,7 @@ Rect ScreenWithin(Vec2 area);
 /// The game's window: tells what the player and the system want, and when the next step is due.
 class Window {
  public:
-  explicit Window(Vec2 size);
+  explicit Window(std::optional<Vec2> size);
   Window(const Window&) = delete;
   Window& operator=(const Window&) = delete;
   ~Window();
