@@ -188,7 +188,6 @@ class JsonParser {
     GoDeeper();
     const size_t begin = at_;
     Json object = Json::object();
-    auto& members = std::get<Json::Members>(object.held_);
     Expect('{');
     if (!Takes('}')) {
       do {
@@ -201,7 +200,7 @@ class JsonParser {
           *same = std::move(value);
           continue;
         }
-        members.Add(std::move(name), std::move(value));
+        object.Add(std::move(name), std::move(value));
       } while (Takes(','));
       Expect('}');
     }
@@ -304,6 +303,18 @@ class JsonParser {
   int levels_ = 0;
 };
 
+Json::Json(std::nullptr_t) {}
+Json::Json(const Json& other) = default;
+Json::Json(Json&& other) noexcept = default;
+Json& Json::operator=(const Json& other) = default;
+Json& Json::operator=(Json&& other) noexcept = default;
+Json::~Json() = default;
+Json::Json(bool value) : held_(value) {}
+Json::Json(std::string value) : held_(std::move(value)) {}
+Json::Json(std::string_view value) : held_(std::string(value)) {}
+Json::Json(const char* value) : held_(std::string(value)) {}
+Json::Json(std::vector<Json> values) : held_(std::move(values)) {}
+
 Json::Json(std::initializer_list<Json> values) {
   if (!std::all_of(values.begin(), values.end(), IsPair)) {
     held_ = std::vector<Json>(values);
@@ -311,6 +322,24 @@ Json::Json(std::initializer_list<Json> values) {
   }
   held_ = Members();
   for (const Json& member : values) (*this)[member[0].text()] = member[1];
+}
+
+void Json::Hold(double value) {
+  held_ = value;
+}
+
+void Json::Hold(int64_t value) {
+  held_ = value;
+}
+
+void Json::Hold(uint64_t value) {
+  held_ = value;
+}
+
+void Json::Add(std::string name, Json value) {
+  auto& members = std::get<Members>(held_);
+  members.names.push_back(std::move(name));
+  members.values.push_back(std::move(value));
 }
 
 Json Json::array(std::initializer_list<Json> values) {
@@ -388,11 +417,10 @@ const Json& Json::at(std::string_view name) const {
 
 Json& Json::operator[](std::string_view name) {
   if (is_null()) held_ = Members();
-  auto* members = std::get_if<Members>(&held_);
-  if (!members) ThrowType("an object");
+  if (!is_object()) ThrowType("an object");
   if (const auto member = find(name); member != end()) return *member;
-  members->Add(std::string(name), nullptr);
-  return members->values.back();
+  Add(std::string(name), nullptr);
+  return back();
 }
 
 Json::iterator Json::find(std::string_view name) {

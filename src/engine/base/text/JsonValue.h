@@ -37,28 +37,34 @@ class Json {
   using iterator = std::vector<Json>::iterator;
   using const_iterator = std::vector<Json>::const_iterator;
 
-  Json(std::nullptr_t = nullptr) {}
-  Json(bool value) : held_(value) {}
+  Json(std::nullptr_t = nullptr);
+  Json(const Json& other);
+  Json(Json&& other) noexcept;
+  Json& operator=(const Json& other);
+  Json& operator=(Json&& other) noexcept;
+  ~Json();
+  Json(bool value);
   template <class T>
   requires(std::is_arithmetic_v<T> || std::is_enum_v<T>) Json(T value) {
     if constexpr (std::is_floating_point_v<T>) {
-      held_ = static_cast<double>(value);
+      Hold(static_cast<double>(value));
     } else if constexpr (std::is_same_v<T, uint64_t>) {
-      held_ = value;
+      Hold(value);
     } else {
-      held_ = static_cast<int64_t>(value);
+      Hold(static_cast<int64_t>(value));
     }
   }
-  Json(std::string value) : held_(std::move(value)) {}
-  Json(std::string_view value) : held_(std::string(value)) {}
-  Json(const char* value) : held_(std::string(value)) {}
+  Json(std::string value);
+  Json(std::string_view value);
+  Json(const char* value);
+  Json(std::vector<Json> values);
   template <class T>
-  Json(const std::vector<T>& values) : held_(std::vector<Json>(values.begin(), values.end())) {}
+  Json(const std::vector<T>& values) : Json(std::vector<Json>(values.begin(), values.end())) {}
   /// Any map from texts.
   template <class T>
   requires requires { typename T::mapped_type; }
-  Json(const T& map) : held_(Members()) {
-    for (const auto& [name, value] : map) std::get<Members>(held_).Add(name, value);
+  Json(const T& map) : Json(object()) {
+    for (const auto& [name, value] : map) Add(name, value);
   }
   /// Pairs that begin with a text are the members of an object, everything else is a list.
   Json(std::initializer_list<Json> values);
@@ -162,14 +168,16 @@ class Json {
   struct Members {
     std::vector<std::string> names;
     std::vector<Json> values;
-
-    void Add(std::string name, Json value) {
-      names.push_back(std::move(name));
-      values.push_back(std::move(value));
-    }
   };
   friend class JsonParser;
 
+  // All that copies, moves or fills it stands in the source file: most of the game includes this header, and the
+  // compiler would make it anew each time.
+  void Hold(double value);
+  void Hold(int64_t value);
+  void Hold(uint64_t value);
+  /// To an object, a member that it does not have.
+  void Add(std::string name, Json value);
   std::vector<Json>& Values();
   const std::vector<Json>& Values() const { return const_cast<Json*>(this)->Values(); }
   const std::vector<Json>& List() const;

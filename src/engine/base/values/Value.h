@@ -18,26 +18,31 @@ namespace engine {
 /// Whoever asks for another kind gets none.
 class Value {
  public:
-  Value() = default;
-  Value(std::nullptr_t) {}
-  Value(std::string text) : held_(std::move(text)) {}
-  Value(std::string_view text) : held_(std::string(text)) {}
-  Value(const char* text) : held_(std::string(text)) {}
+  Value();
+  Value(std::nullptr_t) : Value() {}
+  Value(const Value& other);
+  Value(Value&& other) noexcept;
+  Value& operator=(const Value& other);
+  Value& operator=(Value&& other) noexcept;
+  ~Value();
+  Value(std::string text);
+  Value(std::string_view text) : Value(std::string(text)) {}
+  Value(const char* text) : Value(std::string(text)) {}
   template <class T>
   requires std::is_arithmetic_v<T> Value(T number) {
     if constexpr (std::is_same_v<T, bool>) {
-      held_ = number;
+      Hold(number);
     } else if constexpr (std::is_integral_v<T>) {
-      held_ = static_cast<int64_t>(number);
+      Hold(static_cast<int64_t>(number));
     } else {
-      held_ = static_cast<double>(number);
+      Hold(static_cast<double>(number));
     }
   }
   template <class T>
-  requires std::is_enum_v<T> Value(T choice) : held_(static_cast<int64_t>(choice)) {}
+  requires std::is_enum_v<T> Value(T choice) : Value(static_cast<int64_t>(choice)) {}
   template <class T>
   Value(std::shared_ptr<T> object) {
-    if (object) held_ = Shared{&typeid(T), std::const_pointer_cast<std::remove_const_t<T>>(std::move(object))};
+    if (object) Hold({&typeid(T), std::const_pointer_cast<std::remove_const_t<T>>(std::move(object))});
   }
 
   bool None() const { return held_.index() == 0; }
@@ -67,7 +72,7 @@ class Value {
   }
 
   /// Objects are equal when they are the same one.
-  friend bool operator==(const Value&, const Value&) = default;
+  friend bool operator==(const Value& a, const Value& b);
 
  private:
   struct Shared {
@@ -75,6 +80,11 @@ class Value {
     std::shared_ptr<void> object;
     friend bool operator==(const Shared& a, const Shared& b) { return a.object == b.object; }
   };
+  void Hold(bool value);
+  void Hold(int64_t value);
+  void Hold(double value);
+  void Hold(Shared value);
+
   std::variant<std::monostate, bool, int64_t, double, std::string, Shared> held_;
 };
 

@@ -1,9 +1,6 @@
 #pragma once
 
-#include <cstddef>
 #include <string_view>
-#include <tuple>
-#include <utility>
 
 #include "game/analytics/records/EventParts.h"
 #include "game/analytics/records/Properties.h"
@@ -17,6 +14,41 @@ void Record(std::string_view name, Properties told, bool milestone = false);
 void SendToSdk(std::string_view name, Properties told);
 void SendTracked(std::string_view name, Properties told);
 
+/// Parts, one after the other. Hundreds of events stand in headers, so this is as plain as can be: std::tuple would
+/// take the compiler ten times as long.
+template <class... Parts>
+struct PartChain {
+  static constexpr int kTakes = 0;
+  static constexpr bool kWaits = false;
+  void Add(Properties&) const {}
+};
+template <class First, class... Rest>
+struct PartChain<First, Rest...> {
+  static constexpr int kTakes = First::kTakes + PartChain<Rest...>::kTakes;
+  static constexpr bool kWaits = First::kWaits || PartChain<Rest...>::kWaits;
+  First first;
+  PartChain<Rest...> rest;
+
+  constexpr explicit PartChain(First first, Rest... rest) : first(first), rest(rest...) {}
+
+  template <class... Values>
+  void Add(Properties& told, const Values&... values) const {
+    if constexpr (First::kTakes == 0) {
+      first.Add(told);
+      rest.Add(told, values...);
+    } else {
+      AddTaking(told, values...);
+    }
+  }
+
+ private:
+  template <class Value, class... Others>
+  void AddTaking(Properties& told, const Value& value, const Others&... others) const {
+    first.Add(told, value);
+    rest.Add(told, others...);
+  }
+};
+
 /// A name and, in order, the parts that its record is made of.
 template <class... Parts>
 class EventTable {
@@ -24,34 +56,21 @@ class EventTable {
   constexpr explicit EventTable(const char* name, Parts... parts) : name_(name), parts_(parts...) {}
 
  protected:
-  static bool MayTell() { return !(Parts::kWaits || ...) || GameLoaded(); }
+  static bool MayTell() { return !PartChain<Parts...>::kWaits || GameLoaded(); }
 
   template <class... Values>
   Properties Tell(const Values&... values) const {
-    constexpr size_t kTaken = (size_t{0} + ... + Parts::kTakes);
-    static_assert(sizeof...(Values) == kTaken, "an event takes one value for each key that it does not know itself");
+    static_assert(sizeof...(Values) == PartChain<Parts...>::kTakes,
+                  "an event takes one value for each key that it does not know itself");
     Properties told;
-    AddFrom<0, 0>(told, std::forward_as_tuple(values...));
+    parts_.Add(told, values...);
     return told;
   }
 
   const char* name_;
 
  private:
-  template <size_t part, size_t value, class Values>
-  void AddFrom(Properties& told, const Values& values) const {
-    if constexpr (part < sizeof...(Parts)) {
-      using Part = std::tuple_element_t<part, std::tuple<Parts...>>;
-      if constexpr (Part::kTakes == 0) {
-        std::get<part>(parts_).Add(told);
-      } else {
-        std::get<part>(parts_).Add(told, std::get<value>(values));
-      }
-      AddFrom<part + 1, value + Part::kTakes>(told, values);
-    }
-  }
-
-  std::tuple<Parts...> parts_;
+  PartChain<Parts...> parts_;
 };
 
 /// One kind of usage record. It is called like a function, with a value for each of its keys that take one:
