@@ -33,7 +33,7 @@ class GiftsTest : public PlayerTest {
       : PlayerTest([] {
           LoadTable(Chains());
           LoadTable<DRTaskList>(
-              {{.Id = 21, .UnlockCost = 9}, {.Id = 22, .UnlockCost = 300}, {.Id = 23, .UnlockCost = 1000}});
+              {{.Id = 21, .UnlockCost = 1}, {.Id = 22, .UnlockCost = 60}, {.Id = 23, .UnlockCost = 1000}});
           LoadTable<DRABExperience>({{.Id = 1, .Div = "div_piggy_bank", .ExpGroup = 1, .OffLineAndroid = 1}});
           ProxyManager::Instance().Register<EndlessGiftProxy>();
           ProxyManager::Instance().Register<PiggyBankProxy>();

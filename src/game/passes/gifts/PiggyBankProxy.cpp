@@ -46,7 +46,8 @@ int64_t PiggyBankProxy::GetCountDown() {
 }
 
 void PiggyBankProxy::OnTaskFinished(engine::Args& args) {
-  constexpr float kPart = 0.1f;
+  // So that two days of play can fill it to where it opens.
+  constexpr float kPart = 0.5f;
   constexpr int kMost = 50;
   added_ = 0;
   const auto* task = FindRow<DRTaskList>(args.Get(0, 0));
