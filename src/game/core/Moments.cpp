@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "engine/base/run/Log.h"
-#include "game/core/StandIn.h"
+#include "game/core/NotBuilt.h"
 
 namespace game {
 namespace {

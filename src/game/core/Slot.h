@@ -4,7 +4,7 @@
 #include <string_view>
 #include <utility>
 
-#include "game/core/StandIn.h"
+#include "game/core/NotBuilt.h"
 
 namespace game {
 
@@ -21,7 +21,8 @@ class Slot<Result(A...)> {
  public:
   using Function = std::function<Result(A...)>;
 
-  explicit Slot(std::string_view name, Function otherwise = [](A...) { return Result(); })
+  explicit Slot(
+      std::string_view name, Function otherwise = [](A...) { return Result(); })
       : name_(name), otherwise_(std::move(otherwise)) {}
   Slot& operator=(Function function) {
     function_ = std::move(function);

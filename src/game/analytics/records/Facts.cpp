@@ -12,7 +12,7 @@
 #include "game/analytics/install/RFMHelper.h"
 #include "game/analytics/records/Snapshot.h"
 #include "game/core/GameEntry.h"
-#include "game/core/StandIn.h"
+#include "game/core/NotBuilt.h"
 
 namespace game {
 namespace {

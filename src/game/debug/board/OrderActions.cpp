@@ -3,7 +3,7 @@
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Text.h"
-#include "game/core/StandIn.h"
+#include "game/core/NotBuilt.h"
 #include "game/data/rows/BoardRows.h"
 #include "game/debug/board/BoardActions.h"
 #include "game/merge/board/MainBoard.h"

@@ -14,7 +14,7 @@
 #include "framework/outside/Outside.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/install/RFMHelper.h"
-#include "game/core/StandIn.h"
+#include "game/core/NotBuilt.h"
 #include "game/core/utils/StringUtils.h"
 #include "game/debug/TestConfig.h"
 #include "game/debug/UITesting.h"

@@ -13,7 +13,7 @@
 #include "game/analytics/install/AttributionManager.h"
 #include "game/analytics/install/CampaignHelper.h"
 #include "game/core/GameEntry.h"
-#include "game/core/StandIn.h"
+#include "game/core/NotBuilt.h"
 #include "game/core/utils/AppUtility.h"
 #include "game/debug/DebugLogHelper.h"
 #include "game/debug/GainUserManager.h"

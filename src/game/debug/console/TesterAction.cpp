@@ -2,7 +2,7 @@
 
 #include "engine/base/text/Numbers.h"
 #include "engine/ui/layout/OwnPart.h"
-#include "game/core/StandIn.h"
+#include "game/core/NotBuilt.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIManager.h"

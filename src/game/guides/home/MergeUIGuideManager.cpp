@@ -5,7 +5,7 @@
 #include "engine/scene/Every.h"
 #include "game/analytics/events/StoryEvents.h"
 #include "game/core/LocalText.h"
-#include "game/core/StandIn.h"
+#include "game/core/NotBuilt.h"
 #include "game/guides/GuideFlags.h"
 #include "game/guides/Reach.h"
 #include "game/guides/home/MergeUIGuideUI.h"

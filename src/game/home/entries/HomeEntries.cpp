@@ -5,7 +5,7 @@
 #include <utility>
 
 #include "engine/base/run/PerRun.h"
-#include "game/core/StandIn.h"
+#include "game/core/NotBuilt.h"
 #include "game/ui/FormQueue.h"
 
 namespace game {

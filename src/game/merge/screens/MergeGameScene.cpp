@@ -2,7 +2,6 @@
 
 #include "game/ads/balloon/FloatGiftManager.h"
 #include "game/analytics/records/Snapshot.h"
-#include "game/core/StandIn.h"
 #include "game/debug/TestConfig.h"
 #include "game/guides/GuideFlags.h"
 #include "game/guides/MergeGuideManager.h"

@@ -10,7 +10,7 @@
 #include "game/analytics/events/StoryEvents.h"
 #include "game/analytics/events/UserProperties.h"
 #include "game/core/LocalText.h"
-#include "game/core/StandIn.h"
+#include "game/core/NotBuilt.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/guides/UIGuideType.h"
 #include "game/guides/home/NewUserGuideUI.h"

@@ -8,7 +8,6 @@
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
 #include "game/analytics/events/SourceKeys.h"
-#include "game/core/StandIn.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/data/FindRow.h"
