@@ -1,5 +1,6 @@
 #include "StoryTest.h"
 #include "engine/app/Sight.h"
+#include "game/story/player/ChosenPictures.h"
 #include "game/story/player/PaidAnswers.h"
 
 namespace game {
@@ -125,6 +126,17 @@ TEST_F(TalksTest, SkippingAsksOnceThenLeadsToTheEndOfTheStretch) {
   hands_.Step();
   EXPECT_TRUE(engine::LookFor("skipButton").empty());
   EXPECT_TRUE(engine::LookFor("StoryLiveStreamUI").empty()) << "it was skipped with the scene";
+}
+
+TEST_F(TalksTest, APictureComesBackAsTheOneThatWasChosen) {
+  using namespace ChosenPictures;
+  EXPECT_EQ(InsteadOf("room/cake-tower"), "room/cake-tower") << "nothing was chosen yet";
+  Remember("room/cake-boat");
+  PaidAnswers::LetAllBeFree(true);
+  Remember("room/cake-lantern");
+  PaidAnswers::LetAllBeFree(false);
+  EXPECT_EQ(InsteadOf("room/cake-tower"), "room/cake-boat") << "reading once more changes nothing";
+  EXPECT_EQ(InsteadOf("room/far-light"), "room/far-light");
 }
 
 TEST_F(TalksTest, ByThemselvesTalksWaitUntilTheyAreRead) {

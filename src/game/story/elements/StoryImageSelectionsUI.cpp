@@ -8,6 +8,7 @@
 #include "engine/input/Input.h"
 #include "engine/scene/Timers.h"
 #include "game/story/elements/FadeAll.h"
+#include "game/story/player/ChosenPictures.h"
 #include "game/story/player/StoryTalkUI.h"
 #include "game/ui/UIExtension.h"
 
@@ -52,6 +53,7 @@ void StoryImageSelectionsUI::OnClickSelections(int index) {
 void StoryImageSelectionsUI::OnConfirmBtnClick() {
   if (chosen_ == kNone || !endAction_) return;
   for (const auto& choice : choiceUIs_) choice->SetSelected(false);
+  ChosenPictures::Remember(selections_[chosen_].Image);
   Celebrate();
   FadeAll(*SelectionsBanner, 0).Ease(engine::Ease::InOutCubic).OnDone([this] { SelectionsBanner->SetActive(false); });
   // At once: who skips while it is looked at goes elsewhere.

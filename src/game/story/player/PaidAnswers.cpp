@@ -32,6 +32,10 @@ void LetAllBeFree(bool free) {
   *allFree = free;
 }
 
+bool AllAreFree() {
+  return *allFree;
+}
+
 void Clear() {
   if (!*allFree) engine::Settings::Instance().Remove(kPaid);
 }

@@ -9,6 +9,7 @@ bool Has(const StorySelection& answer);
 void Add(const StorySelection& answer);
 /// For the story that begins: nobody pays in one that he reads once more.
 void LetAllBeFree(bool free);
+bool AllAreFree();
 /// The story is over: the next reading has its price again.
 void Clear();
 

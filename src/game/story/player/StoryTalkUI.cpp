@@ -7,6 +7,7 @@
 #include "engine/store/Settings.h"
 #include "game/analytics/events/StoryEvents.h"
 #include "game/core/services/EventManager.h"
+#include "game/story/player/ChosenPictures.h"
 #include "game/story/player/StoryRecorder.h"
 
 namespace game {
@@ -62,7 +63,7 @@ void StoryTalkUI::Show(StoryTalk& currentTalk, const StoryTalk* lastTalk, int ne
   TLog::ChapterStep("show");
   if (recorder.order == 1) TLog::ChapterPartX();
 
-  pictureUI->Show(currentTalk.shownPicture);
+  pictureUI->Show(ChosenPictures::InsteadOf(currentTalk.shownPicture));
   PlayVoice();
   regionalLookUI->Show(currentTalk, NextTalk(), nextScene);
   NotifyPendants(true);
