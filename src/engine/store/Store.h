@@ -11,10 +11,11 @@ namespace engine {
 
 /// Keeps the small values that outlive the run, for Settings and Preferences. Everything that a step changed reaches
 /// the disk together, half a second after the first unsaved change at the latest; a kill at any moment leaves one
-/// whole moment of the game. Until Open, and where a file can't be opened, values live in memory only.
+/// whole moment of the game. Until Open values live in memory only.
 class Store : public Singleton<Store> {
  public:
-  /// Reads all values of that file. A damaged one is set aside under a new name, and a new one begun.
+  /// Reads all values of that file, and keeps other programs from it. A damaged one is set aside under a new name, and
+  /// the game of the last start taken up again. Throws std::runtime_error when nothing can be read or saved there.
   void Open(const std::filesystem::path& file);
 
   /// Something changed that is too large to be written at each change: its owner hears `Collecting` in time.
