@@ -53,7 +53,7 @@ TEST_F(EventsTest, TellWhatTheirReadersExpect) {
        "is_multiads_bubble=0"},
       {[] { TLog::StorePayment({.product = "gems", .status = 1, .localPrice = "4.99"}); },
        "store_payment type=gems payment_status=1 num= local_currency= local_price=4.99 purchase_fail= order_id= "
-       "source_type=11 energy=0 coin=0 gem=0 session_id="},
+       "source_type=11 session_id="},
       {[] {
          TLog::StoreShowNew("Dialog5", 11, {{"source_from", "11_24+A"}});
        },

@@ -5,6 +5,7 @@
 #include "game/passes/daily/DailyBonusProxy.h"
 #include "game/passes/daily/DailyRewardDialog.h"
 #include "game/passes/daily/DailyRewardHelper.h"
+#include "game/passes/daily/SignInHelper.h"
 #include "player/PlayerTest.h"
 
 namespace game {
@@ -77,9 +78,15 @@ TEST_F(FormsTest, APresentForAFilmIsOfferedOnceADay) {
     DailyRewardHelper::CheckShouldShowOnMainUIOpen();
   }
   EXPECT_TRUE(DailyRewardHelper::CheckShouldShow());
+  EXPECT_TRUE(SignInHelper::CheckShouldShow());
   UIExtension::OpenUIForm(UIFormType::DailyRewardDialog);
   hands_.Wait(1);
   EXPECT_FALSE(DailyRewardHelper::CheckShouldShow());
+  EXPECT_FALSE(SignInHelper::CheckShouldShow()) << "not one after the other";
+  hands_.Wait(120);
+  EXPECT_TRUE(SignInHelper::CheckShouldShow());
+  SignInHelper::AddShowTimeCount();
+  EXPECT_FALSE(SignInHelper::CheckShouldShow());
   hands_.SetClockBy(24);
   EXPECT_TRUE(DailyRewardHelper::CheckShouldShow()) << "from the first visit on";
 

@@ -1,3 +1,4 @@
+#include "framework/outside/script/Recorder.h"
 #include "framework/outside/script/Script.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/records/Facts.h"
@@ -32,6 +33,10 @@ class PurchasesTest : public ShopTest {
                   {.ProductKey = "SpecialLimited-timeGift", .PriceType = 1, .Price = "0.99"}}) {}
 
   static void Buy(const char* key) { CompletePurchase(Row(key), PackRewards(Row(key), StoreReasons(Row(key)))); }
+  static std::string SdkHeard(const char* event, const char* field) {
+    const auto* told = framework::Recorder::Instance().Last("Sdk", event);
+    return told ? told->Get(field) : "";
+  }
 };
 
 TEST_F(PurchasesTest, WhatIsPaidForIsGivenAndRememberedInOneMoment) {
@@ -43,6 +48,7 @@ TEST_F(PurchasesTest, WhatIsPaidForIsGivenAndRememberedInOneMoment) {
   });
   Step(3);
   ASSERT_TRUE(rewarded);
+  EXPECT_EQ(SdkHeard("pay_order", "payment_status"), "success");
   EXPECT_EQ(granted, 1);
   EXPECT_THAT(things_, ElementsAre(Pair("A", 2), Pair("B", 1)));
 
@@ -79,6 +85,7 @@ TEST_F(PurchasesTest, AFailedPaymentGivesNothing) {
       "store.trunk", [](const std::string&) { FAIL(); }, [&](int code) { failure = code; });
   Step(3);
   EXPECT_EQ(failure, 7);
+  EXPECT_EQ(SdkHeard("pay_order", "purchase_fail"), "7");
   EXPECT_EQ(IAPManager::TotalPurchaseTimes(), 0);
   EXPECT_FALSE(IAPManager::IsIAPPurchasedUser());
 }

@@ -74,9 +74,17 @@ void CdFeature(const CoolDown& rest) {
                           Number{"cd_left"},  Number{"diamond"}, Number{"gem_cost"}, Number{"cd_level"},
                           Number{"cd_times"}, Text{"unique_id"}, Number{"action"}};
   constexpr int kPaid = 1;
-  kRecord(rest.configId, int64_t{rest.total} * kMilliseconds, rest.left * kMilliseconds, rest.price,
-          rest.result == kPaid ? rest.gemCost : 0, std::max(rest.level, 0), rest.times < 0 ? 1 : rest.times,
-          rest.uniqueId, rest.result);
+  const int gems = rest.result == kPaid ? rest.gemCost : 0;
+  kRecord(rest.configId, int64_t{rest.total} * kMilliseconds, rest.left * kMilliseconds, rest.price, gems,
+          std::max(rest.level, 0), rest.times < 0 ? 1 : rest.times, rest.uniqueId, rest.result);
+  Send(CdFeatureEndTe{.item_id = rest.configId,
+                      .cd_level = rest.level,
+                      .cd_times = rest.times,
+                      .cd_start_cd = rest.total,
+                      .cd_start_gem = rest.price,
+                      .cd_unlock_cdleft = static_cast<int>(rest.left),
+                      .cd_unlock_gem = gems,
+                      .action2 = GetCDReasonStr(rest.result)});
 }
 
 void CdFeatureStart(std::string_view configId, int total, int price, int level, int times, std::string_view uniqueId) {

@@ -61,19 +61,11 @@ void StoreImpression(Code source) {
 }
 
 void StorePayment(const Payment& payment) {
-  constexpr Event kRecord{"store_payment",
-                          kCommon,
-                          TextIfAny{"type"},
-                          Number{"payment_status"},
-                          Text{"num"},
-                          Text{"local_currency"},
-                          Text{"local_price"},
-                          Text{"purchase_fail"},
-                          Text{"order_id"},
-                          Number{"source_type"},
-                          Fact{"energy", "energy_before_purchase"},
-                          Fact{"coin", "coin_before_purchase"},
-                          Fact{"gem", "gem_before_purchase"},
+  constexpr Event kRecord{"store_payment",     kCommon,
+                          TextIfAny{"type"},   Number{"payment_status"},
+                          Text{"num"},         Text{"local_currency"},
+                          Text{"local_price"}, Text{"purchase_fail"},
+                          Text{"order_id"},    Number{"source_type"},
                           kStoreSession};
   kRecord(payment.product, payment.status, DRMergePurchaseItemHelper::GetPrice(payment.product), payment.localCurrency,
           payment.localPrice, payment.failure, payment.orderId, visit->impression);

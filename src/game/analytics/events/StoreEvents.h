@@ -64,6 +64,7 @@ struct Payment {
   std::string failure;
   std::string orderId;
 };
+/// Before the goods are given: what the player has stands among the common parameters.
 void StorePayment(const Payment& payment);
 void StorePaymentOrigin(std::string_view product, int status, Code source);
 void StoreReward(std::string_view product, std::string_view orderId, int rewardType);

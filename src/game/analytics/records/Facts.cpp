@@ -109,9 +109,6 @@ constexpr KnownFact kOthers[] = {
     {"boutique_level"},
     {"endless_gift_index"},
     {"endless_gift_cycle"},
-    {"energy_before_purchase"},
-    {"coin_before_purchase"},
-    {"gem_before_purchase"},
     {"board_state", ""},  // the whole board as JSON
     {"real_orders", ""},  // ids with "," between them
     // The line of a story that is on the screen

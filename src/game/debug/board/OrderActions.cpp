@@ -3,12 +3,12 @@
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Text.h"
-#include "game/core/NotBuilt.h"
 #include "game/data/rows/BoardRows.h"
 #include "game/debug/board/BoardActions.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/bar/Selling.h"
 #include "game/orders/MergeOrderProxy.h"
+#include "game/passes/daily/BoutiqueDayProxy.h"
 
 namespace game {
 namespace {
@@ -64,7 +64,6 @@ void CreateTestBoard(const TesterInput& input) {
 }
 
 void ShowOrders(const TesterInput& input) {
-  if (input.Text() == engine::ToText(TinyOrderData::kTiny)) TellNotBuilt("tiny orders");
   for (const std::string& id : engine::Split(input.Text(), ',')) {
     const int orderId = engine::ParseOr(id, 0);
     if (orderId > 0) Show(orderId);
@@ -84,10 +83,17 @@ void FinishOrder(const TesterInput&) {
   orders.Changed();
 }
 
+/// For the boutique day, if one runs.
+void AddTickets(const TesterInput& input) {
+  if (!BoutiqueDay().HasStarted()) return BoardActions::Say("No boutique day");
+  BoutiqueDay().AddTicket(input.Number());
+  game::Orders().Changed();
+  input.CloseScreen();
+}
+
 constexpr TesterAction kActions[] = {
-    {"CreateCustomOrder", CreateOrders}, {"OnBtnAddOrders", ShowOrders}, {"FinishOrder", FinishOrder},
-    {"CreateTestEnv", CreateTestBoard},  {"SimpleTinyOrder", nullptr},   {"NormalTinyOrder", nullptr},
-    {"FinishTinyOrder", nullptr},        {"AddGoldenTicket", nullptr},
+    {"CreateCustomOrder", CreateOrders}, {"OnBtnAddOrders", ShowOrders},  {"FinishOrder", FinishOrder},
+    {"CreateTestEnv", CreateTestBoard},  {"AddGoldenTicket", AddTickets},
 };
 
 }  // namespace

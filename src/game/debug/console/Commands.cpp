@@ -14,11 +14,12 @@
 #include "framework/outside/Outside.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/install/RFMHelper.h"
-#include "game/core/NotBuilt.h"
 #include "game/core/utils/StringUtils.h"
+#include "game/data/FindRow.h"
 #include "game/debug/TestConfig.h"
 #include "game/debug/UITesting.h"
 #include "game/debug/console/Gifts.h"
+#include "game/dressup/wardrobe/WardrobeManager.h"
 #include "game/events/race/CoinMatchProxy.h"
 #include "game/events/state/ActivityBoardProxy.h"
 #include "game/events/state/CatFeedProxy.h"
@@ -84,6 +85,36 @@ void KeepFlag(const char* preference, const Call& call) {
   engine::Preferences::Instance().SetInt(preference, call.Number(1));
 }
 
+// ---- the wardrobe
+
+/// 0 stands for everybody.
+std::vector<int> PersonsOf(const Call& call) {
+  const int id = call.Number(1);
+  std::vector<int> persons(std::begin(WardrobeManager::CharmCharacterId) + 1,
+                           std::end(WardrobeManager::CharmCharacterId));
+  if (id != 0) std::erase_if(persons, [id](int person) { return person != id; });
+  return persons;
+}
+
+void FillWardrobes(const Call& call) {
+  const int which = call.Number(1), state = call.Number(2);
+  if (which != 0) return;
+  std::vector<int> things;
+  for (const DRWardrobe* row : All<DRWardrobe>([](const DRWardrobe& row) { return row.Show == 1; })) {
+    things.push_back(row->Id);
+  }
+  WardrobeManager::UnlockPart(things, state == 0 ? UnlockPartState::None : UnlockPartState::Own);
+}
+
+void IntroducePersons(const Call& call) {
+  for (const int person : PersonsOf(call)) WardrobeManager::UnlockCharacters(person);
+}
+
+void AddCharm(const Call& call) {
+  const int charm = call.Number(2);
+  for (const int person : PersonsOf(call)) WardrobeManager::AddTempCharm(person, charm);
+}
+
 // ---- the motor
 
 framework::Haptics& Motor() {
@@ -95,6 +126,10 @@ void SetVibration(const Call& call) {
   const auto level = engine::TryParse<float>(call.parts[1]);
   if (!level) return engine::Log::Error("setvibration failed: " + call.parts[0] + ":" + call.parts[1]);
   Motor().SetLevel(static_cast<int>(*level));
+}
+
+void SetPulse(const Call& call) {
+  if (const auto milliseconds = engine::TryParse<int>(call.parts[1])) MergeVibrateManager::SetDuration(*milliseconds);
 }
 
 void TellMotor(const Call&) {
@@ -157,7 +192,12 @@ constexpr struct {
     {"oldWardrobeExp", [](const Call& call) { KeepFlag("div_pageswitch_1103", call); }},
     {"setrfm", SetPurchaseGroup},
     {"activateversion", SetVersion},
+    {"wardrobe", FillWardrobes},
+    {"character", IntroducePersons},
+    {"charm", AddCharm},
+    {"delwardrobe", [](const Call& call) { WardrobeManager::LockPart(call.Number(1)); }},
     {"setvibration", SetVibration},
+    {"setvibdur", SetPulse},
     {"check lm", TellMotor},
     {"swvib", [](const Call&) { MergeVibrateManager::SetVibrate(!MergeVibrateManager::IsOn()); }},
     {"closegamepass", [](const Call&) { FirstPass().EndActivity(); }},
@@ -182,11 +222,6 @@ constexpr struct {
     {"coinmatchlastround", [](const Call&) { CoinMatch().SetRound(10); }},
 };
 
-/// What they work on is not built yet.
-constexpr const char* kWaiting[] = {
-    "wardrobe", "character", "charm", "delwardrobe", "setvibdur",
-};
-
 }  // namespace
 
 void ParseCommandWithParm(UGuiForm& screen, const std::string& line) {
@@ -196,10 +231,6 @@ void ParseCommandWithParm(UGuiForm& screen, const std::string& line) {
   const std::string& word = call.parts[0];
   for (const auto& command : kCommands) {
     if (command.word == word) command.act(call);
-  }
-  if (std::find(std::begin(kWaiting), std::end(kWaiting), word) != std::end(kWaiting)) {
-    TellNotBuilt("the command " + word);
-    UIManager::Toast("Not built yet");
   }
   engine::Log::Info("输入指令==方法名" + word + "==参数" + call.parts[1]);
 }

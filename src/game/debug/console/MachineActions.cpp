@@ -1,4 +1,6 @@
 #include <cmath>
+#include <exception>
+#include <limits>
 
 #include "engine/app/App.h"
 #include "engine/base/files/Files.h"
@@ -9,15 +11,17 @@
 #include "engine/store/Preferences.h"
 #include "engine/store/Settings.h"
 #include "framework/flow/BaseComponent.h"
+#include "framework/resources/Bundle.h"
+#include "framework/resources/ResourceComponent.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/install/AttributionManager.h"
 #include "game/analytics/install/CampaignHelper.h"
 #include "game/core/GameEntry.h"
-#include "game/core/NotBuilt.h"
 #include "game/core/utils/AppUtility.h"
 #include "game/debug/DebugLogHelper.h"
 #include "game/debug/GainUserManager.h"
 #include "game/debug/console/DeskActions.h"
+#include "game/launch/patch/ResBundleInfoManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/UIManager.h"
@@ -75,12 +79,33 @@ void ClearCacheData(const TesterInput&) {
   app.Quit();
 }
 
+/// Reads all of that folder once more. Says what is wrong with the first one that can't be read.
+std::string CheckBundlesOf(const std::string& path) {
+  const engine::Folder folder(path);
+  int checked = 0;
+  for (const std::string& name : folder.List()) {
+    if (!name.ends_with(".dat") || name.starts_with(ResBundleInfoManager::kRelations)) continue;
+    try {
+      int64_t room = std::numeric_limits<int64_t>::max();
+      framework::ReadBundle(folder.Full(name), room);
+    } catch (const std::exception& error) {
+      return engine::Format("Load AssetBundle({0}) Failed! {1}", name, error.what());
+    }
+    ++checked;
+  }
+  return engine::Format("All AssetBundle(checked: {0}) Check Success", checked);
+}
+
 void CheckBundles(const TesterInput&) {
-  constexpr auto kNotNeeded = "当前资源加载模式不是AssetBundle, 不需要检查";
-  if (GameEntry::Base().LoadMode() == framework::ResourceLoadMode::AssetBundle)
-    return TellNotBuilt("the check of bundles");
-  engine::Log::Info(kNotNeeded);
-  UIManager::Toast(kNotNeeded);
+  const auto tell = [](const std::string& result) {
+    engine::Log::Info(result);
+    UIManager::Toast(result);
+  };
+  if (GameEntry::Base().LoadMode() != framework::ResourceLoadMode::AssetBundle) {
+    return tell("当前资源加载模式不是AssetBundle, 不需要检查");
+  }
+  const framework::ResourceComponent& resources = GameEntry::Resource();
+  for (const std::string& folder : {resources.ReadOnlyPath(), resources.ReadWritePath()}) tell(CheckBundlesOf(folder));
 }
 
 constexpr TesterAction kMachine[] = {
@@ -92,7 +117,6 @@ constexpr TesterAction kMachine[] = {
     {"ModifyTimeScale", ModifyTimeScale, false},
     {"SetActivateVersion", SetActivateVersion},
     {"GainMessage", [](const TesterInput&) { DeskActions::GainMessage(); }},
-    {"ReCreateAuthorToken", nullptr},
     {"OnClickTestAllAssetBundle", CheckBundles},
     {"ClearCacheData", ClearCacheData, false},
 };

@@ -8,6 +8,7 @@
 #include "game/debug/DebugLogHelper.h"
 #include "game/debug/console/DeskActions.h"
 #include "game/debug/console/Gifts.h"
+#include "game/match/lives/LiveCDManager.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/passes/gifts/PiggyBankFillDialog.h"
@@ -68,7 +69,7 @@ constexpr TesterAction kActions[] = {
     {"Add1Live", AddLive},
     {"OnClickAddEnergy", AddEnergy},
     {"AddSpecialStoryItem", AddTools},
-    {"AddNoConsume", nullptr},
+    {"AddNoConsume", [](const TesterInput&) { LiveCDManager::Instance().StartLifeNotConsumeCountDown(300); }},
     {"FillPiggyBank", FillPiggyBank},
 };
 

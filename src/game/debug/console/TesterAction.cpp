@@ -2,7 +2,6 @@
 
 #include "engine/base/text/Numbers.h"
 #include "engine/ui/layout/OwnPart.h"
-#include "game/core/NotBuilt.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIManager.h"
@@ -24,9 +23,7 @@ void BindTesterActions(UGuiForm& screen, engine::InputField& field, std::span<co
     auto& button = engine::OwnPart<engine::Button>(screen.Object(), std::string(action.name) + "Btn");
     UIExtension::AddClickListener(button, [&screen, &field, &action] {
       if (action.needsPlayer && !HasPlayer()) return;
-      if (action.act) return action.act({screen, field});
-      TellNotBuilt(action.name);
-      UIManager::Toast("Not built yet");
+      action.act({screen, field});
     });
   }
 }

@@ -27,7 +27,7 @@ class TesterInput {
 /// A button on a screen for testers; "Btn" follows in the layout.
 struct TesterAction {
   const char* name;
-  void (*act)(const TesterInput& input);  ///< none while what it works on is not built
+  void (*act)(const TesterInput& input);
   bool needsPlayer = true;
 };
 

@@ -1,5 +1,6 @@
 #include "game/merge/board/MergeVibrateManager.h"
 
+#include "engine/base/run/PerRun.h"
 #include "engine/store/Settings.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/services/NativeSample.h"
@@ -8,6 +9,11 @@ namespace game {
 namespace {
 
 constexpr const char* kSetting = "Setting.Vibrated";
+
+struct Pulse {
+  int milliseconds = 50;
+};
+engine::PerRun<Pulse> pulse;
 
 }  // namespace
 
@@ -21,8 +27,12 @@ void MergeVibrateManager::SetVibrate(bool isOn) {
 }
 
 void MergeVibrateManager::Vibrate() {
-  constexpr int kMilliseconds = 50, kAmplitude = 51;
-  if (IsOn()) NativeSample::Vibrate(kMilliseconds, kAmplitude);
+  constexpr int kAmplitude = 51;
+  if (IsOn()) NativeSample::Vibrate(pulse->milliseconds, kAmplitude);
+}
+
+void MergeVibrateManager::SetDuration(int milliseconds) {
+  pulse->milliseconds = milliseconds;
 }
 
 }  // namespace game

@@ -7,5 +7,7 @@ bool IsOn();
 /// Remembered beyond the run.
 void SetVibrate(bool isOn);
 void Vibrate();
+/// Of each pulse, until the run ends.
+void SetDuration(int milliseconds);
 
 }  // namespace game::MergeVibrateManager

@@ -8,6 +8,7 @@
 #include "game/analytics/events/HomeEvents.h"
 #include "game/match/boosters/BoosterPictures.h"
 #include "game/passes/daily/DailyRewardHelper.h"
+#include "game/passes/daily/SignInHelper.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/rewards/ItemManager.h"
 #include "game/player/rewards/RewardHelper.h"
@@ -64,6 +65,7 @@ void DailyRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
   reward_ = reward ? *reward : DailyReward::Draw({});
   Show(reward_);
   DailyRewardHelper::AddShowTimeCount();
+  SignInHelper::RecordShowSignInAndDialyRewardTimeStamp();
   TLog::DailyReward("show", "");
 }
 

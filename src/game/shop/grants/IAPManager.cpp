@@ -11,6 +11,7 @@
 #include "game/data/rows/ShopRows.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/IAPLocalProduct.h"
+#include "game/shop/grants/PaymentReport.h"
 #include "game/ui/UIManager.h"
 
 namespace game {
@@ -44,18 +45,21 @@ void CountPayment(const std::string& productId) {
 
 void IAPManager::BuyProductID(const std::string& productId, Rewarded onRewarded, Failed onFail, Place place) {
   if (!asked_.insert(productId).second) return;
-  const auto done = [=, this, rewarded = std::move(onRewarded),
-                     failed = std::move(onFail)](std::optional<int> errorCode) {
+  const auto done = [=, this, report = PaymentReport(productId, static_cast<int>(place)),
+                     rewarded = std::move(onRewarded), failed = std::move(onFail)](std::optional<int> errorCode) {
     if (asked_.erase(productId) == 0) return;  // phones may say it twice
     if (errorCode) {
+      report.Refused(*errorCode);
       UIManager::Toast(LocalText("30023"));
       if (failed) failed(*errorCode);
       return;
     }
     CountPayment(productId);
+    report.Paid();
     engine::Preferences::Instance().SetInt(kPurchasedUser, 1);
     if (const IAPLocalProduct* own = IAPLocalProduct::Find(productId)) own->Grant(NameOf(place));
     if (rewarded) rewarded(productId);
+    report.Given();
     engine::Preferences::Instance().Save();
   };
   framework::Outside::Instance().Purchases().Buy(productId, done);

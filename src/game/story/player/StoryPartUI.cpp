@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/anim/Sequence.h"
+#include "engine/base/run/Clock.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Pointer.h"
 #include "game/analytics/health/FPSRecordManager.h"
@@ -16,9 +17,10 @@ void StoryPartUI::OnCreated() {
   transitionMask->Object().SetActive(false);
 }
 
-/// Buttons have taps of their own.
 void StoryPartUI::OnFrame(float) {
   constexpr int kPage = 2003;
+  FPSRecordManager::Instance().OnUpdate(static_cast<float>(engine::Clock::Instance().RealDelta()));
+  // Buttons have taps of their own
   if (!engine::Input::Instance().Down() || engine::Pointer::Instance().Over()) return;
   if (HandleClickEvent()) SoundExtension::PlaySound(kPage);
 }

@@ -10,7 +10,6 @@
 #include "game/analytics/events/StoryEvents.h"
 #include "game/analytics/events/UserProperties.h"
 #include "game/core/LocalText.h"
-#include "game/core/NotBuilt.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/guides/UIGuideType.h"
 #include "game/guides/home/NewUserGuideUI.h"
@@ -221,7 +220,6 @@ void TaskDialog::AfterTask(const DressUpSectionModel& model, int price) {
   Close();
   const bool isShown = task.TaskType != TaskTypeFinishChapter && task.TaskType != TaskTypeNewStory;
   if (UIMainForm* home = isShown ? Home() : nullptr) {
-    TellNotBuilt("InterAdUtils::ReadyForTaskFinishAd");
     // What the player chooses still belongs to this chapter: it ends after that
     home->RouteToSkinView(model);
   } else {

@@ -1,5 +1,6 @@
 #include "game/merge/board/bar/Hurrying.h"
 
+#include "engine/base/text/Format.h"
 #include "game/analytics/events/BoardEvents.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/analytics/events/StoreEvents.h"
@@ -34,7 +35,10 @@ bool Pay(const MergeItemStatusModel& item, int price, DiamondTransferScene scene
 void Unlock(Board& board, const ItemRecord& item, UnlockGreyItemType how, int price) {
   Board::Cell* cell = board.FindMergeSlot(item);
   if (!cell) return;
-  TLog::GreyCellUnlock(cell->SlotId(), ItemConfig::ConfigIdOf(*item), int{item->createdByMagicHat}, how, price);
+  const std::string& id = ItemConfig::ConfigIdOf(*item);
+  const int byHat = item->createdByMagicHat;
+  TLog::GreyCellUnlock(cell->SlotId(), id, byHat, how, price);
+  TLog::ThinkingGreyCellUnlock(engine::Format("{0}_{1}", cell->x, cell->y), id, byHat);
   board.UnlockGreyItem(*cell);
 }
 

@@ -1,0 +1,35 @@
+#include "game/passes/daily/SignInHelper.h"
+
+#include "engine/base/text/Numbers.h"
+#include "engine/store/Preferences.h"
+#include "game/ads/JLAdManager.h"
+#include "game/core/utils/DailyCounter.h"
+#include "game/core/utils/TimeUtils.h"
+
+namespace game {
+namespace {
+
+constexpr auto kLastOffer = "kSignInDialogShowTimeStamp";
+
+DailyCounter Offers() {
+  return DailyCounter("kSignInShowCounter");
+}
+
+}  // namespace
+
+bool SignInHelper::CheckShouldShow() {
+  constexpr int64_t kApart = 120;
+  const auto last = engine::ParseOr<int64_t>(engine::Preferences::Instance().GetString(kLastOffer), 0);
+  return JLAdManager::Instance().HasCachedAds(ADType::Reward) && Offers().Count() == 0 &&
+         TimeUtils::TimeLeft(last, kApart) <= 0;
+}
+
+void SignInHelper::AddShowTimeCount() {
+  Offers().Add();
+}
+
+void SignInHelper::RecordShowSignInAndDialyRewardTimeStamp() {
+  engine::Preferences::Instance().SetString(kLastOffer, engine::ToText(TimeUtils::GetTimeStampSeconds()));
+}
+
+}  // namespace game
