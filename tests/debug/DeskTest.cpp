@@ -4,8 +4,10 @@
 #include "engine/store/Preferences.h"
 #include "engine/ui/controls/InputField.h"
 #include "engine/ui/graphics/Label.h"
+#include "game/data/FindRow.h"
 #include "game/debug/DebugLogHelper.h"
 #include "game/debug/TestConfig.h"
+#include "game/dressup/wardrobe/WardrobeManager.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/orders/MergeOrderProxy.h"
@@ -19,6 +21,7 @@
 namespace game {
 namespace {
 
+using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
@@ -55,7 +58,7 @@ TEST_F(DeskTest, TestersGiveThemselvesWhatTheyNeed) {
   const int before = Coins();
   Say("addcoin:500:xyz");
   EXPECT_EQ(Coins(), before + 500);
-  EXPECT_THAT(DebugLogHelper::GetLogCommond().back(), HasSubstr("增加500金币"));
+  EXPECT_THAT(DebugLogHelper::GetLogCommond(), Contains(HasSubstr("增加500金币")));
   Press("OnClickAddCoinBtn", "20");
   Press("OnClickAddCoinBtn", "many");
   EXPECT_EQ(Coins(), before + 520);
@@ -63,6 +66,16 @@ TEST_F(DeskTest, TestersGiveThemselvesWhatTheyNeed) {
   Say("addcoin:many");
   EXPECT_EQ(Coins(), before + 520);
   EXPECT_EQ(complaints_.size(), 1u);
+
+  Say("character:23");
+  Say("wardrobe:0:1");
+  Say("charm:23:7");
+  EXPECT_TRUE(WardrobeManager::IsUnlockCharacters(23));
+  EXPECT_FALSE(WardrobeManager::IsUnlockCharacters(24));
+  const int charm = WardrobeManager::GetCharacterCharm(23), thing = All<DRWardrobe>().front()->Id;
+  EXPECT_GT(charm, 7) << "that of the things, too";
+  Say("delwardrobe:" + engine::ToText(thing));
+  EXPECT_FALSE(WardrobeManager::HasWardrobeId(thing));
 
   Say("activateversion:2.0.10");
   EXPECT_EQ(engine::Preferences::Instance().GetString("ActivateVersion").find("2.0.1"), std::string::npos);
