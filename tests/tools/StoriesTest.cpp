@@ -10,6 +10,7 @@ namespace builder {
 namespace {
 
 using ::testing::ElementsAre;
+using ::testing::EndsWith;
 using ::testing::IsEmpty;
 using ::testing::StartsWith;
 
@@ -50,6 +51,7 @@ TEST_F(StoriesTest, AMistakeNamesItsLineAndTheOthersAreToldToo) {
       {"dance", "not understood: dance"},
       {"> An answer to nothing", "a choice needs a spoken line right above it"},
       {"hide", "nothing is shown"},
+      {"goto goose", "a jump needs a line above it"},
       {">10 For gems", "chapter 1 is read before the player has gems"},
   };
   for (const auto& [line, mistake] : cases) {
@@ -77,6 +79,13 @@ TEST_F(StoriesTest, AnswersLeadTogetherAgainAndJumpsElsewhere) {
   EXPECT_EQ(talks[1].nextTalk, 1);
   EXPECT_EQ(talks[2].nextTalk, 4);
   EXPECT_EQ(talks[0].selections[1].diamondCost, 10);
+}
+
+TEST_F(StoriesTest, NobodyJumpsToALineThatDoesNotExist) {
+  const auto result = Build(
+      "chapter 1 A\nscene shop day, music tea\nstand MILA left\nMILA: Where does this lead?\ngoto goose\nlabel duck\n"
+      "MILA: Here, for ducks.\n");
+  EXPECT_THAT(result.mistakes, ElementsAre(EndsWith("no label \"goose\" for the jump in line 5")));
 }
 
 TEST_F(StoriesTest, AFilmHasItsTimeAndTheShapeOfThePage) {

@@ -92,8 +92,9 @@ void StoryTeller::Label(const ScriptLine& line) {
 }
 
 void StoryTeller::Goto(const ScriptLine& line) {
+  if (!lastTalk_) throw Mistake("a jump needs a line above it");
   if (arriving_.empty()) arriving_ = {{lastTalk_}};
-  for (const Exit& exit : std::exchange(arriving_, {})) jumps_.push_back({exit, line.text});
+  for (const Exit& exit : std::exchange(arriving_, {})) jumps_.push_back({exit, line.text, line.number});
   gone_ = true;
 }
 

@@ -183,7 +183,9 @@ game::StoryPart StoryTeller::Finish() {
   end.isAutoEnd = true;
   for (const Jump& jump : jumps_) {
     const auto label = labels_.find(jump.label);
-    if (label == labels_.end()) throw Mistake("no label \"" + jump.label + "\"");
+    if (label == labels_.end()) {
+      throw Mistake("no label \"" + jump.label + "\" for the jump in line " + std::to_string(jump.line));
+    }
     Lead(jump.from, label->second);
   }
   for (size_t i = 0; i < part_.scenes.size(); ++i) {

@@ -40,6 +40,7 @@ class StoryTeller {
   struct Jump {
     Exit from;
     std::string label;
+    int line;
   };
   struct Mark {
     std::string face = "calm", pose, manner;
