@@ -160,6 +160,7 @@ const BenchGroup lookUp("rows", [] {
   for (const int count : {100, 100'000}) {
     engine::Options options;
     options.headless = true;
+    options.data.clear();
     engine::App app(options);
     RegisterTables();
     Load(app, count);

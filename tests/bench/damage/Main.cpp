@@ -3,14 +3,13 @@
 
 #include "data/Damage.h"
 #include "engine/app/App.h"
+#include "support/TestOptions.h"
 
 /// damage [VARIANTS [SEED]]: ends with 1 when a damaged file was neither refused nor whole.
 int main(int count, char** words) {
   const int variants = count > 1 ? std::atoi(words[1]) : 200'000;
   const uint64_t seed = count > 2 ? std::strtoull(words[2], nullptr, 10) : 1;
-  engine::Options options;
-  options.headless = true;
-  engine::App app(options);
+  engine::App app(TestOptions());
   const game::DamageReport report = game::ReadDamagedFiles(CONTENT_FOLDER, variants, seed);
   std::printf("%d damaged files: %d refused, %d whole\n", variants, report.refused, report.good);
   for (const std::string& wrong : report.wrong) std::printf("WRONG: %s\n", wrong.c_str());
