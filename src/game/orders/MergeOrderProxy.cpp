@@ -56,19 +56,6 @@ void MergeOrderProxy::OnRegister() {
   MeetNeighbours();
 }
 
-void MergeOrderProxy::ClearMergeOrderProxyData() {
-  MergeOrderModel& model = Model();
-  model.MergeOrderDatas.clear();
-  model.OrderSubmitSeqForLowValueOrder.clear();
-  model.HighValueOrderCoolDownForDirectDoneOrder = 0;
-  model.IsFinshAllOrder = model.IsStartTempOrder = false;
-  model.OrderDailyChallengeData = {};
-  model.OrderReward.clear();
-  places_.clear();
-  Save();
-  Changed();
-}
-
 const MergeOrderProxy::Rows& MergeOrderProxy::Table() {
   if (table_.empty())
     table_ = RequireTable<DRMergeOrder>().Sorted([](const auto& a, const auto& b) { return a.Id < b.Id; });

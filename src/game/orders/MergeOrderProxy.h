@@ -26,8 +26,6 @@ class MergeOrderProxy : public ModelProxy<MergeOrderModel> {
 
   MergeOrderProxy();
   void OnRegister() override;
-  /// Begins anew, as for a new player.
-  void ClearMergeOrderProxyData();
 
   /// What is shown of the orders may be another now. Screens follow at the end of the step.
   engine::Signal<> Changed;

@@ -1,10 +1,7 @@
 #include "game/story/StoryManager.h"
 
-#include <algorithm>
 #include <utility>
 
-#include "engine/base/run/Log.h"
-#include "engine/base/text/Format.h"
 #include "engine/scene/World.h"
 #include "engine/store/Settings.h"
 #include "game/analytics/events/StoryEvents.h"
@@ -12,7 +9,6 @@
 #include "game/core/services/EventManager.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/debug/TestConfig.h"
-#include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/story/line/StoryLineManager.h"
 #include "game/story/player/PaidAnswers.h"
@@ -30,10 +26,6 @@ void TellChapter(std::string_view action, std::string_view lastChapter = "", std
   const StoryRecorder& recorder = StoryRecorder::Instance();
   TLog::ChapterPlay(recorder.chapterId, recorder.chapterId, recorder.lineId, recorder.lineSeq, recorder.storyId, action,
                     lastChapter, state);
-}
-
-bool Contains(const std::vector<int>& list, int value) {
-  return std::find(list.begin(), list.end(), value) != list.end();
 }
 
 }  // namespace
@@ -77,29 +69,6 @@ void StoryManager::StopStory() {
 
 int StoryManager::realLastChapterId() {
   return engine::Settings::Instance().GetInt(kLastChapter, kNone);
-}
-
-bool StoryManager::IsBelongIndex(int index, int partId) {
-  const int place = StoryLineManager::IndexOfStoryConfig(partId);
-  return place != kNone && place < index;
-}
-
-bool StoryManager::IsInCurrTalk(int sceneIndex, int talkIndex) const {
-  return storyPartUI->CurrSceneIndex() == sceneIndex && storyPartUI->CurrTalkIndex() == talkIndex;
-}
-
-int StoryManager::GetPreChapterId(int partId, const std::vector<int>& chapterList) {
-  const std::vector<int>& line = User().Model().StoryLineConfig;
-  const int place = StoryLineManager::IndexOfStoryConfig(partId);
-  if (place < 1) {
-    engine::Log::Error(engine::Format("PartId:{0} 不存在前置章节", partId));
-    return partId;
-  }
-  for (const int before : {place - 1, place - 2}) {
-    if (before >= 0 && Contains(chapterList, line[before])) return line[before];
-  }
-  engine::Log::Error(engine::Format("PartId:{0} 在当前角色下 不存在前置章节", partId));
-  return line[place - 1];
 }
 
 }  // namespace game

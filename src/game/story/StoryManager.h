@@ -2,7 +2,6 @@
 
 #include <functional>
 #include <string>
-#include <vector>
 
 #include "engine/ui/controls/Button.h"
 #include "framework/resources/Asset.h"
@@ -30,13 +29,6 @@ class StoryManager : public engine::Component {
 
   /// The chapter whose playing began last; -1 for none.
   static int realLastChapterId();
-
-  /// Whether the chapter is among the first `index` of the player's story.
-  static bool IsBelongIndex(int index, int partId);
-  /// Both from 0.
-  bool IsInCurrTalk(int sceneIndex, int talkIndex) const;
-  /// Where one goes back to from a chapter, within those of one person.
-  static int GetPreChapterId(int partId, const std::vector<int>& chapterList);
 
  private:
   static void TellBegin();

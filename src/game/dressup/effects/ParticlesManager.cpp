@@ -176,8 +176,4 @@ void ParticlesManager::PlayFlyExpParticle(TaskCompleteType type, Vec2 from, int 
   Fly({from, goals->exp, orderLayer, 0.25f, 0.91f}, std::move(showDone));
 }
 
-void ParticlesManager::PlayFlyLightParticle(Vec2 from, Vec2 to, std::function<void()> showDone) {
-  Fly({from, to, FlightOrder(), 0.25f, 2}, std::move(showDone));
-}
-
 }  // namespace game

@@ -33,7 +33,5 @@ void PlayFlyTaskParticle(TaskCompleteType type, engine::Vec2 from, std::function
                          bool needAddTaskBtnPos = false);
 /// To the counter of the merge level.
 void PlayFlyExpParticle(TaskCompleteType type, engine::Vec2 from, int orderLayer, std::function<void()> showDone);
-/// From any place to any other, above everything.
-void PlayFlyLightParticle(engine::Vec2 from, engine::Vec2 to, std::function<void()> showDone);
 
 }  // namespace game::ParticlesManager

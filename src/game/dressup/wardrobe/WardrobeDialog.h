@@ -22,7 +22,6 @@ class WardrobeDialog : public BaseDialog {
   void OnClose(bool isShutdown, const engine::Value& userData) override;
 
   void OpenTab(int tab);
-  void CloseBottom() { ShowBottom(false); }
   void ShowLeftCharacter() { Step(-1); }
   void ShowRightCharacter() { Step(1); }
   void OpenCharmDialog(int sourceType);

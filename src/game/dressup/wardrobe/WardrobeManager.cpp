@@ -145,11 +145,6 @@ void WardrobeManager::RecordCharacterSkin(int characterId, int part, int skinId)
   Save();
 }
 
-bool WardrobeManager::ShowSelcet(int id) {
-  const auto* thing = FindRow<DRWardrobe>(id);
-  return thing && WardrobeLook::Of(*shown).Has(*thing);
-}
-
 // ---- persons
 
 void WardrobeManager::UnlockCharacters(int id) {

@@ -38,8 +38,6 @@ std::vector<const DRWardrobe*> GetPartByWardrobeType(int characterId, int part, 
 
 /// Takes off what can't be worn with it. A `skinId` of 0 brings back what is worn there as always.
 void RecordCharacterSkin(int characterId, int part, int skinId);
-/// The shown person has chosen it.
-bool ShowSelcet(int id);
 
 // Persons
 

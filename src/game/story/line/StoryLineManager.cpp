@@ -184,10 +184,6 @@ std::vector<int> StoryLineManager::GetChapterListInConfigBeforeChapter(int chapt
   return {Line().begin(), Line().begin() + (IndexOfStoryConfig(chapter) + 1)};
 }
 
-int StoryLineManager::LastChapterFileID() {
-  return Line().empty() ? kNone : Line().back();
-}
-
 std::string StoryLineManager::GetStoryId() const {
   constexpr int kLastLine = 4;
   std::string id;

@@ -40,7 +40,6 @@ class StoryLineManager : public engine::Singleton<StoryLineManager> {
   /// Its place in the line, from 0.
   static int IndexOfStoryConfig(int chapterID);
   static std::vector<int> GetChapterListInConfigBeforeChapter(int chapter);
-  static int LastChapterFileID();
 
   /// "30001_30002_", for the records.
   std::string GetStoryId() const;

@@ -19,10 +19,6 @@ class StoryPartUI : public StoryUI {
   /// `endAction` is called once, when it is over.
   void Play(const StoryPart& storyPart, std::function<void()> endAction);
 
-  // From 0
-  int CurrSceneIndex() const { return sceneIndex_; }
-  int CurrTalkIndex() const { return sceneUI->CurrTalkIndex(); }
-
  private:
   void PlayCurrentScene(int firstTalk);
   void PlaySceneTransition(StoryScene::Transition transition, std::function<void()> play);

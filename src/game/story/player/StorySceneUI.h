@@ -19,8 +19,6 @@ class StorySceneUI : public StoryUI {
   /// without a scene with the next one.
   void Play(StoryScene& scene, const StoryScene* nextScene, int firstTalk, StoryTalkUI::EndAction endAction);
   void StopBgm();
-  /// From 0.
-  int CurrTalkIndex() const { return talkIndex_; }
 
  private:
   /// Where the place lies, and how large.

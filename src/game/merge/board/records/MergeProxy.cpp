@@ -125,14 +125,6 @@ int MergeProxy::GetItemMaxLevelOnBoard(int itemType) const {
   return highest;
 }
 
-int MergeProxy::GetItemMaxLevelInStored(int itemType) const {
-  int highest = kNone;
-  for (const ItemRecord& item : Model().storedItems) {
-    if (item->itemType == itemType) highest = std::max(highest, item->itemLevel);
-  }
-  return highest;
-}
-
 int MergeProxy::GetItemMaxLevelAll(int itemType) const {
   const std::vector<int> levels = HeldLevels(*this, itemType);
   return levels.empty() ? kNone : *std::max_element(levels.begin(), levels.end());

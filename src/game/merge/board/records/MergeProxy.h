@@ -34,12 +34,9 @@ class MergeProxy : public ModelProxy<MergeModel> {
 
   bool HasItem(std::string_view configId) const { return CountItems(configId) > 0; }
   bool HasItem(int itemType) const { return GetItemMaxLevelOnBoard(itemType) >= 0; }
-  bool HasStoredItem(int itemType) const { return GetItemMaxLevelInStored(itemType) >= 0; }
   bool HasItemAll(int itemType) const { return GetItemMaxLevelAll(itemType) >= 0; }
-  bool HasItemJust(std::string_view configId, int justAmount) const { return CountItems(configId) == justAmount; }
   // -1 where there is none
   int GetItemMaxLevelOnBoard(int itemType) const;
-  int GetItemMaxLevelInStored(int itemType) const;
   int GetItemMaxLevelAll(int itemType) const;
 
   /// Takes so many from the board: what the player can move, and only then grey things. False when there were fewer.

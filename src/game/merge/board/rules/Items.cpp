@@ -1,7 +1,6 @@
 #include "game/merge/board/rules/Items.h"
 
 #include <algorithm>
-#include <map>
 
 #include "game/data/DataTableUtils.h"
 #include "game/merge/board/BoardNeighbours.h"
@@ -134,19 +133,6 @@ ItemRecord RemoveStoredItems(std::string_view configId) {
   if (!found) return nullptr;
   std::erase(Owned().storedItems, found);
   ProxyManager::Get<MergeProxy>()->Save();
-  return found;
-}
-
-std::vector<TypeLevel> FilterAllItem(const std::function<bool(TypeLevel)>& filter) {
-  std::vector<TypeLevel> found;
-  const auto add = [&](int type, int level) {
-    if (filter({type, level})) found.push_back({type, level});
-  };
-  for (const MergeItemModel& cell : Owned().items) {
-    if (cell.CanBeHandedIn()) add(cell.itemStatus->itemType, cell.itemStatus->itemLevel);
-  }
-  for (const ItemRecord& item : Owned().storedItems) add(item->itemType, item->itemLevel);
-  for (const DRMergeItem* row : WaitingItems()) add(row->ItemType, row->Level);
   return found;
 }
 

@@ -49,11 +49,4 @@ StoredNeeds GetNeedStoredItems(const std::vector<std::string>& needed);
 /// Takes the oldest out of storage; none where there is none.
 ItemRecord RemoveStoredItems(std::string_view configId);
 
-/// Things as kind and level, one for each that the player could hand in now or soon.
-struct TypeLevel {
-  int type = 0, level = 0;
-  friend bool operator==(const TypeLevel&, const TypeLevel&) = default;
-};
-std::vector<TypeLevel> FilterAllItem(const std::function<bool(TypeLevel)>& filter);
-
 }  // namespace game::MergeGameUtility
