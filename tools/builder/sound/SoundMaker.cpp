@@ -64,8 +64,9 @@ class Workshop {
 
 void Render(const fs::path& file, const std::string& id, Output& out) {
   const Workshop workshop;
-  const auto said = RunFailing(
-      {"python3", "-B", (kScripts / "render.py").string(), "--out", workshop.Folder().string(), file.string()});
+  // Debian's own, which packages.txt installs: another one on the path may be slower, or only ask which one to start.
+  const auto said = RunFailing({"/usr/bin/python3", "-B", (kScripts / "render.py").string(), "--out",
+                                workshop.Folder().string(), file.string()});
   if (said) throw MistakeIn(file, *said);
   const std::string name = id + ".ogg";
   if (!fs::exists(workshop.Folder() / name)) throw ContentError(file, 0, 0, "has another id than its name says");
