@@ -4,8 +4,8 @@
 
 #include "engine/anim/Tween.h"
 #include "engine/base/run/Random.h"
-#include "engine/scene/Every.h"
 #include "game/ads/JLAdManager.h"
+#include "game/ads/OfferFilm.h"
 #include "game/analytics/events/LevelEvents.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/match/boosters/BoosterPictures.h"
@@ -40,18 +40,10 @@ void ConsecutiveFailPropDialog::BeforeScaleAnimation(const engine::Value& userDa
   ShowBooster(*ImgL, static_cast<int>(data_.SpawnBoosterList[0]));
   ShowBooster(*ImgR, static_cast<int>(data_.SpawnBoosterList[1]));
   diamondtext->SetText(engine::ToText(kPrice));
-  Start(engine::Every(1, [this] { ShowFilm(); }));
+  Start(OfferFilm(*adButton, {noAdMask.Get(), noAdText.Get()}));
   stepTrsf->Place().SetScale(1);
   engine::Tween(*stepTrsf).Scale(kLarge, kSeconds).Ease(engine::Ease::Linear).Loops(-1, engine::Loop::ThereAndBack);
   TLog::InitialGiftPopup("show", "", 0);
-}
-
-/// One may be found while the player looks.
-void ConsecutiveFailPropDialog::ShowFilm() {
-  const bool isReady = JLAdManager::Instance().HasCachedAds(ADType::Reward);
-  adButton->SetActive(isReady);
-  noAdMask->SetActive(!isReady);
-  noAdText->SetActive(!isReady);
 }
 
 void ConsecutiveFailPropDialog::OnCloseClick() {

@@ -24,8 +24,6 @@ class ConsecutiveFailPropDialog : public PauseGameBaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
-  void ShowFilm();
-
   ConsecutiveFailPropDialogData data_;
 };
 

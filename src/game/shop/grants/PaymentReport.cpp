@@ -56,4 +56,5 @@ void PaymentReport::Refused(int code) const {
   Tell(false, engine::ToText(code));
   RecordFailStateHelper::RemoveRecordName(Waiting());
 }
+
 }  // namespace game

@@ -4,8 +4,8 @@
 #include <utility>
 
 #include "engine/anim/LivePictures.h"
-#include "engine/scene/Every.h"
 #include "game/ads/JLAdManager.h"
+#include "game/ads/OfferFilm.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/analytics/events/StoryEvents.h"
 #include "game/player/profile/DiamondScenes.h"
@@ -57,16 +57,8 @@ void BuyNewStoryDialog::BeforeScaleAnimation(const engine::Value& userData) {
   IntroText->Object().SetActive(IsSaid(data_->Content));
   Spacer->SetActive(IsSaid(data_->Content));
   PriceText->SetText(engine::ToText(data_->DiamondCount));
-  Start(engine::Every(1, [this] { ShowFilm(); }));
+  Start(OfferFilm(*AdBtn, {NoAdMask.Get(), NoAdText.Get()}));
   Tell(*data_, "show", "", data_->DiamondCount);
-}
-
-/// One may be found while the player looks.
-void BuyNewStoryDialog::ShowFilm() {
-  const bool isReady = JLAdManager::Instance().HasCachedAds(ADType::Reward);
-  AdBtn->SetActive(isReady);
-  NoAdMask->SetActive(!isReady);
-  NoAdText->SetActive(!isReady);
 }
 
 void BuyNewStoryDialog::OnClickDiamond() {

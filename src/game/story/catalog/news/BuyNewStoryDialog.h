@@ -40,8 +40,6 @@ class BuyNewStoryDialog : public BaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
-  void ShowFilm();
-
   std::shared_ptr<NewStoryData> data_;
 };
 
