@@ -17,13 +17,15 @@ void Film::Play(const std::string& name, bool withSound) {
   path_ = "films/" + name + ".ogv";
   try {
     file_ = std::make_shared<FilmFile>(Files::Instance().Content().Full(path_));
+    next_ = file_->Next(0);  // at once, or what lies behind the film would flash up
   } catch (const std::exception& mistake) {
     Log::Error("The film " + path_ + " can't be played: " + mistake.what());
-    return;
   }
+  if (!next_) file_ = nullptr;
+  if (!file_) return;
   time_ = 0;
   if (withSound && file_->HasSound()) sound_ = Sounds::Instance().PlayFile(path_);
-  ReadNext();
+  ShowNext();
 }
 
 void Film::Stop() {
@@ -56,7 +58,10 @@ void Film::OnFrame(float seconds) {
   if (!file_) return;
   time_ += seconds;
   Sounds::Instance().KeepAt(sound_, time_);
-  if (!next_ || next_->from > time_) return;
+  if (next_ && next_->from <= time_) ShowNext();
+}
+
+void Film::ShowNext() {
   const Vec2 size{static_cast<float>(next_->image.w), static_cast<float>(next_->image.h)};
   sprite_ = Pictures::Instance().Put(path_, std::move(next_->image), size);
   next_.reset();

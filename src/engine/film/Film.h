@@ -30,6 +30,7 @@ class Film : public Graphic {
   void Draw(Painter& painter, float alpha) override;
 
  private:
+  void ShowNext();
   /// One picture ahead, so that no step has to wait for it.
   void ReadNext();
 

@@ -92,7 +92,7 @@ Sounds::Id Sounds::Play(std::string_view name, const SoundParams& params) {
 }
 
 Sounds::Id Sounds::PlayFile(const std::string& file, const SoundParams& params) {
-  return Begin(file, Read(file), params);
+  return Begin(file, files_.emplace_back(Read(file)), params);
 }
 
 Sounds::Id Sounds::Begin(std::string_view name, std::shared_ptr<const SoundClip> clip, const SoundParams& params) {
@@ -114,6 +114,7 @@ void Sounds::Hold(bool held) {
 
 void Sounds::Step(double seconds) {
   constexpr double kPause = 1;  // what is longer was one, and sounds stood still
+  std::erase_if(files_, [](const auto& file) { return file.use_count() <= 1; });
   if (device_) return;
   frames_ += std::min(seconds, kPause) * SoundClip::kRate;
   const double whole = std::floor(frames_);

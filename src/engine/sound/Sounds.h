@@ -63,6 +63,7 @@ class Sounds : public Singleton<Sounds> {
   bool deviceMissing_ = false;
   std::map<std::string, std::shared_ptr<const SoundClip>, std::less<>> clips_;
   std::deque<Played> latest_;
+  std::vector<std::shared_ptr<const SoundClip>> files_;  ///< that play: freeing one would hold up the device's thread
   Id last_ = 0;
   double frames_ = 0;  ///< that went by and were not played yet
 };
