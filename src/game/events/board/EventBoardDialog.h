@@ -35,8 +35,8 @@ class EventBoardDialog : public BaseDialog {
   void FinishLesson() const;
   /// What he begins with: two things that merge. None where there are no such.
   virtual std::vector<engine::SceneObject*> FirstThings() const;
-  /// He has just earned his first prize here, and may not know where more things come from.
-  bool WantsMore() const { return wantsMore_; }
+  /// He has just earned his first prize and used up what lay here: he may not know where more things come from.
+  bool WantsMore() const { return wantsMore_ && FirstThings().empty(); }
   /// The pile, or the button to the counter; none while the page says it in words.
   engine::SceneObject* WayToMore() const;
 
