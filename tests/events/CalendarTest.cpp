@@ -16,7 +16,7 @@ int64_t At(const char* time) {
 
 /// An event that only notes what it is told.
 struct Fair : ActivityOwner {
-  const char* ActivityName() const override { return "Fair"; }
+  const char* ActivityName() const override { return name; }
   int64_t GetStartTimeStamp() const override { return started; }
   int GetRunId() const override { return run; }
   bool IsForThisPlayer() const override { return isForHim; }
@@ -27,6 +27,7 @@ struct Fair : ActivityOwner {
   void End() override {
     if (started != 0) told += "ends ", started = run = 0;
   }
+  const char* name = "Fair";
   int64_t started = 0;
   int run = 0;
   bool isForHim = true;
@@ -135,6 +136,17 @@ TEST_F(CalendarTest, TheLastCalendarHoldsWhileNoNewOneComes) {
   complaints_.clear();
   EXPECT_EQ(Look("2025-05-16 12:30"), "");
   EXPECT_THAT(complaints_, testing::ElementsAre(testing::HasSubstr("calendar")));
+}
+
+TEST_F(CalendarTest, AGameThatIsLeftOpenGetsOneRunAfterTheOther) {
+  User().SetMergeLevel(20);
+  fair_.name = "ActivitySki";
+  Look("2025-05-01 12:00");
+  for (int day = 0; day < 8 * 7; ++day) {
+    engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMs() + 24 * 3600 * 1000);
+    ActivityManager::Instance().UpdateProcess();
+  }
+  EXPECT_EQ(fair_.told, "announced begins ends announced begins ends ");
 }
 
 }  // namespace

@@ -51,8 +51,15 @@ int64_t Today() {
 }  // namespace
 
 void ActivityManager::Init(const std::vector<ActivityOwner*>& owners) {
+  owners_ = owners;
+  Start(engine::Every(1, [this] { Tick(); }));
+}
+
+void ActivityManager::ReadCalendar() {
   const ActivityProcessCfg config = LoadConfig();
-  for (ActivityOwner* owner : owners) {
+  events_.clear();
+  forgotten_.clear();
+  for (ActivityOwner* owner : owners_) {
     // The first entry of a name counts.
     const auto entry =
         std::find_if(config.ActivityList.begin(), config.ActivityList.end(),
@@ -63,10 +70,10 @@ void ActivityManager::Init(const std::vector<ActivityOwner*>& owners) {
       events_.push_back({owner, ActivityProcess(*entry)});
     }
   }
-  Start(engine::Every(1, [this] { Tick(); }));
 }
 
 void ActivityManager::UpdateProcess() {
+  if (day_ != Today()) ReadCalendar();
   day_ = Today();
   for (ActivityOwner* owner : forgotten_) EndRun(*owner);
   for (Event& event : events_) Check(event);

@@ -15,7 +15,7 @@ namespace game {
 /// taken out of a story.
 class ActivityManager : public MonoSingleton<ActivityManager> {
  public:
-  /// Reads the calendar and gives each event its entry. Nothing begins or ends yet.
+  /// Nothing begins or ends yet.
   void Init(const std::vector<ActivityOwner*>& owners);
   void UpdateProcess();
 
@@ -33,10 +33,13 @@ class ActivityManager : public MonoSingleton<ActivityManager> {
   };
 
   const Event* Find(std::string_view name) const;
+  /// Gives each event its entry. Every day: it tells only of the next run of each.
+  void ReadCalendar();
   void Tick();
   void Check(Event& event);
   static void EndRun(ActivityOwner& owner);
 
+  std::vector<ActivityOwner*> owners_;
   std::vector<Event> events_;
   std::vector<ActivityOwner*> forgotten_;  ///< the calendar has none of theirs
   int64_t day_ = 0;
