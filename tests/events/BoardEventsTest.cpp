@@ -99,9 +99,12 @@ TEST_F(EventsTest, TheCatComesEatsAndLeavesWhatWasNotTaken) {
   KillAndComeHome(kTuesday);
   EXPECT_EQ(TextOf("bottomDescText"), "Wick has gone to bed. He'll be hungry again.");
   EXPECT_FALSE(Shows("CatFeedEntry"));
+  LetItBe("2025-05-21 12:00");
   const int coins = Coins();
   Tap("buttonGo");
   EXPECT_EQ(Coins(), coins + 20 + 2 * 1) << "the prize of the first level, and two tins that nobody opened";
+  hands_->Wait(2);
+  EXPECT_FALSE(Shows("bottomDescText")) << "a second goodbye, because midnight passed";
   KillAndComeHome(kTuesday);
   EXPECT_FALSE(Shows("bottomDescText"));
   EXPECT_EQ(Coins(), coins + 22);

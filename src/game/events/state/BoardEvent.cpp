@@ -199,7 +199,9 @@ void BoardEvent::End() {
     UIExtension::CloseUIForm(kind_.mainForm);
     Tell(EventMessage::End);
   } else if (!Model().LeaveReward.empty()) {
-    Tell(EventMessage::End);  // the game was left before he got it
+    // The game was left before he got it, or midnight passes while he reads of it.
+    const bool isToldNow = UIExtension::HasUIForm(kind_.startForm) || UIExtension::HasUIForm(kind_.rewardForm);
+    if (!isToldNow) Tell(EventMessage::End);
   } else if (GetStageState(ActivityStageType::InForecast) != 0) {
     SetStageState(ActivityStageType::InForecast, 0);
   }
