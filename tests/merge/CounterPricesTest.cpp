@@ -75,7 +75,7 @@ class CounterPricesTest : public RoadTest {
       hands_->Wait(1);
     };
     const auto isAwake = [this] { return !MergeGameUtility::IsItemCoolingDown(*item_); };
-    const auto isFree = [this] { return !item_->itemBubble; };
+    const auto isFree = [this] { return !item_->itemBubble && MainBoard::Instance().FindMergeSlot(item_); };
     const auto isPressed = [this] {
       return MergeGameUtility::GetProcessorState(*item_) == MergeGameUtility::ProcessorState::finished;
     };

@@ -132,8 +132,9 @@ void MergeMessagePanel::Offer(const char* operation, engine::SceneObject& button
   OperationName->SetText(LocalText(operation));
   button.SetActive(true);
   const engine::SceneObject* before = std::exchange(offered_, &button);
+  if (before == &button) return;  // shown anew: it stays as deaf as it is
   button.GetOrAdd<engine::Group>().SetInteractable(true);
-  if (before && before != &button) IgnoreSecondTap(button);
+  if (before) IgnoreSecondTap(button);
 }
 
 }  // namespace game
