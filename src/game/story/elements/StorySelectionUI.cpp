@@ -12,6 +12,7 @@
 #include "game/player/saving/ProxyManager.h"
 #include "game/story/player/PaidAnswers.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/widgets/SecondTap.h"
 
 namespace game {
 
@@ -67,6 +68,7 @@ void StorySelectionUI::Fade(float to) {
 
 void StorySelectionUI::Show() {
   Object().GetOrAdd<engine::Group>().SetAlpha(0);
+  IgnoreSecondTap(Object());  // it was for the line
   Fade(1);
 }
 
