@@ -9,8 +9,18 @@
 #include "game/core/services/EventManager.h"
 #include "game/story/player/ChosenPictures.h"
 #include "game/story/player/StoryRecorder.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
 
 namespace game {
+namespace {
+
+/// By itself. While the player is asked whether to skip this scene, it stays this one.
+bool MayGoOn() {
+  return !UIExtension::HasUIForm(UIFormType::StorySkipHintDialog);
+}
+
+}  // namespace
 
 void StoryTalkUI::OnCreated() {
   EventManager& events = EventManager::Instance();
@@ -32,7 +42,7 @@ void StoryTalkUI::OnDestroyed() {
 }
 
 void StoryTalkUI::OnFrame(float seconds) {
-  if (element_ && !ending_ && StoryConfig::Instance().Auto()) element_->PlayOn(seconds);
+  if (element_ && !ending_ && StoryConfig::Instance().Auto() && MayGoOn()) element_->PlayOn(seconds);
 }
 
 void StoryTalkUI::SetRoom(engine::Scenery& room) {
@@ -100,6 +110,7 @@ engine::Routine StoryTalkUI::ShowForeground() {
 
 engine::Routine StoryTalkUI::EndByItself(double seconds) {
   co_await engine::Seconds(seconds);
+  co_await engine::Until(MayGoOn);
   waitsForTap_ = false;
   EndTalk();
 }
