@@ -83,6 +83,7 @@ void StoryDialogUI::ShowContent(const StoryDialog& dialog, const StoryCharacter*
   endAction_ = std::move(endAction);
   typing_ = false;
   engine::Place& place = bgImg->Object().Place();
+  const bool stands = bgImg->Object().Active();
   bgImg->Object().SetActive(true);
   ShowTapTip(false);
   place.SetAnchored(rest_ + engine::Vec2{0, dialog.positionVerticalOffset});
@@ -96,8 +97,10 @@ void StoryDialogUI::ShowContent(const StoryDialog& dialog, const StoryCharacter*
     return StartTyping();
   }
   constexpr float kFade = 0.3f, kGrow = 0.2f;
-  place.SetHeight(kClosedHeight);
-  bgImg->SetAlpha(0);
+  if (!stands) {
+    place.SetHeight(kClosedHeight);
+    bgImg->SetAlpha(0);
+  }
   nameBg->SetAlpha(0);
   characterName->SetAlpha(0);
   engine::Sequence opening(*this);
