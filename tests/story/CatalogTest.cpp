@@ -107,6 +107,17 @@ TEST_F(CatalogTest, ANewChapterOpensBeforeThePlayersEyes) {
   EXPECT_TRUE(CanReach("ThreeMatchBtn"));
 }
 
+TEST_F(CatalogTest, TheFinaleCanBeReadAgain) {
+  Begin();
+  GoHome();
+  Reach(240001);
+  User().SetIsReachAllStroyEnd(true);
+  hands_->Tap("StoreEntrance");
+  hands_->Wait(1);
+  EXPECT_TRUE(CanReach("ReadAgainBtn"));
+  EXPECT_FALSE(CanReach("PlayBtn"));
+}
+
 TEST_F(CatalogTest, TheShelfRestsAtAChapter) {
   Begin();
   GoHome();

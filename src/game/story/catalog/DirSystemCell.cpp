@@ -15,7 +15,9 @@ ChapterCell::Stage StageOf(const DRCharacterDirSys& chapter, int present) {
   const int place = StoryLineManager::IndexOfStoryConfig(chapter.Id);
   const int now = StoryLineManager::IndexOfStoryConfig(present);
   if (place > now || !DirSystemCell::IsWritten(chapter)) return ChapterCell::Stage::Locked;
-  return place == now ? ChapterCell::Stage::Open : ChapterCell::Stage::Done;
+  const UserModel& user = User().Model();
+  const bool isFinale = user.IsReachAllStroyEnd && chapter.Id == user.ChapterID;  // nothing comes after it
+  return place < now || isFinale ? ChapterCell::Stage::Done : ChapterCell::Stage::Open;
 }
 
 }  // namespace
