@@ -8,6 +8,7 @@
 #include "game/home/pages/BottomPageSwitchPanel.h"
 #include "game/merge/collection/CollectionManager.h"
 #include "game/story/catalog/ChapterCatalog.h"
+#include "game/tasks/DressUpManager.h"
 #include "game/tasks/chapter/Unfinished.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -24,10 +25,11 @@ bool HasGiftsInBook() {
   return gifts && gifts->GetRedPointNodeByName(CollectionManager::kRootNodeName)->pointNum > 0;
 }
 
-/// Something is shown there, or will be at once: a task, a look, what somebody thinks of it.
+/// Something is shown there, or will be at once: a task, a look, what somebody thinks of it, the end of a chapter.
 bool IsStageBusy() {
   auto* home = UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm);
-  return home && (home->MakesRoom() || FindUnchosen());
+  const bool chapterEnds = DressUpManager::Instance().CurrentTaskList().empty();
+  return home && (home->MakesRoom() || chapterEnds || FindUnchosen());
 }
 
 void FillEntries() {
