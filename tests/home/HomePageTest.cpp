@@ -102,7 +102,7 @@ TEST_F(HomePageTest, FinishedChoicesCanBeMadeAnew) {
   hands_->Tap("MakeUpTab");
   hands_->Wait(0.5);
   EXPECT_TRUE(Shows("LockIcon")) << "her face was not touched yet";
-  hands_->Tap("BackToMainBtn");
+  hands_->Back();
   hands_->Wait(1);
   EXPECT_EQ(Page().CurrentStatus(), UIMainForm::Home);
   EXPECT_TRUE(Shows("ThreeMatchBtn"));

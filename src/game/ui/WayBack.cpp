@@ -1,5 +1,9 @@
 #include "game/ui/WayBack.h"
 
+#include <algorithm>
+#include <iterator>
+#include <string_view>
+
 #include "engine/scene/World.h"
 #include "engine/ui/Group.h"
 #include "engine/ui/Pointer.h"
@@ -24,10 +28,15 @@ engine::Button* ExitButton() {
   return button && CanBeTapped(*button) ? button : nullptr;
 }
 
+/// The last two lead from the looks to the home page, and out of a choice that is made anew.
+bool LeadsBack(const engine::Button& button) {
+  constexpr std::string_view kNames[] = {"CloseBtn", "closeBtn", "BackToMainBtn", "SkinViewCancelBtn"};
+  return std::find(std::begin(kNames), std::end(kNames), button.Object().Name()) != std::end(kNames);
+}
+
 engine::Button* CloseButton(const framework::UIForm& form) {
   for (engine::Button* button : form.Object().GetBelow<engine::Button>()) {
-    const std::string& name = button->Object().Name();
-    if ((name == "CloseBtn" || name == "closeBtn") && CanBeTapped(*button)) return button;
+    if (LeadsBack(*button) && CanBeTapped(*button)) return button;
   }
   return nullptr;
 }
