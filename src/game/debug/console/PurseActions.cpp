@@ -43,7 +43,7 @@ void AddEnergy(const TesterInput& input) {
 /// One finished tool of each kind that tasks may cost.
 void AddTools(const TesterInput&) {
   constexpr int kTools[] = {MergeItemType::Mirror, MergeItemType::Razor, MergeItemType::Cotton};
-  constexpr int kFinished = 5;
+  constexpr int kFinished = 4;
   auto& board = *ProxyManager::Get<MergeProxy>();
   for (const int tool : kTools) {
     if (!ItemConfig::Get(tool, kFinished)) return UIManager::Toast("No such things");
