@@ -52,9 +52,10 @@ int CountBoosters() {
   return count;
 }
 
-/// Levels are a walk beside the shop: they pay as much as a guest does.
+/// Levels are a walk beside the shop: they pay as much as a guest does. The film after it multiplies the gems by 1.2 at
+/// least, which must be more.
 LevelPrize PrizeOf(const LevelRecord& level) {
-  constexpr int kCoins = 20, kDiamonds = 2, kBonusCoins = 60;
+  constexpr int kCoins = 20, kDiamonds = 5, kBonusCoins = 60;
   if (level.type == LevelType::Bonus) return {kBonusCoins + level.moves, 0};
   return {kCoins + level.moves, kDiamonds};
 }
