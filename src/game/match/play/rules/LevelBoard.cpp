@@ -17,15 +17,11 @@ LevelBoard::LevelBoard(LevelRecord record, uint64_t seed) : record_(std::move(re
 }
 
 LevelRecord LevelBoard::Snapshot() const {
-  LevelRecord record = record_;
-  for (LevelCell& cell : record.cells) {
-    // What was counted as found must not be found again; a trick has still to do its work.
-    if (cell.Leaves() && (cell.trick == Trick::None || cell.isBursting)) {
-      cell.tile = Tile::None;
-      cell.trick = Trick::None;
-    }
-  }
-  return record;
+  constexpr float kStep = 0.05f;
+  LevelBoard later(record_, 0);
+  later.chain_ = chain_;
+  while (!later.Rests()) later.Step(kStep);
+  return later.record_;
 }
 
 bool LevelBoard::Rests() const {

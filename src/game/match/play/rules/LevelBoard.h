@@ -39,7 +39,7 @@ class LevelBoard {
   LevelBoard(LevelRecord record, uint64_t seed);
 
   const LevelRecord& Record() const { return record_; }
-  /// To go on with later, also from the middle of a fall.
+  /// To go on with later: all that is on its way has happened.
   LevelRecord Snapshot() const;
 
   engine::Signal<const LevelEvent&> Happened;
