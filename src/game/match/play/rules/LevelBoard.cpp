@@ -124,12 +124,13 @@ bool LevelBoard::TurnMove() {
   if (record_.moves == 0) return false;
   if (!Turn(chance_.Range(0, 2) == 0 ? Trick::Row : Trick::Column, ++chain_)) return false;
   --record_.moves;
+  record_.score += kForMove;
   return true;
 }
 
 void LevelBoard::SetOffTricks() {
   constexpr float kBetween = 0.09f;
-  record_.moves = 0;
+  record_.score += kForMove * std::exchange(record_.moves, 0);
   chain_ = 0;
   float delay = 0;
   for (const Square at : squares_) {

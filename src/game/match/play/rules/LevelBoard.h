@@ -75,6 +75,8 @@ class LevelBoard {
   using Squares = std::vector<Square>;
   /// In seconds: a piece changes places, bursts, and hits the next one of a row.
   static constexpr float kGlide = 0.14f, kVanish = 0.16f, kRipple = 0.025f;
+  /// What each move that is left adds to the score: whoever wins quickly has the most stars.
+  static constexpr int kForMove = 400;
 
   /// Any tile that lies still becomes that. False when there is no such tile.
   bool Turn(Trick trick, int chain = 0);
