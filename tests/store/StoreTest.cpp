@@ -149,14 +149,16 @@ TEST_F(StoreTest, DamageInTheMiddleIsNoticedToo) {
 }
 
 TEST_F(StoreTest, ADamagedGameIsThatOfTheLastStartAgain) {
-  Settings::Instance().SetInt("level", 7);
-  StartAgain();
-  Settings::Instance().SetInt("level", 8);
-  EndRun();
-  std::ofstream(file_) << "this is no saved game";
-  Begin();
-  EXPECT_TRUE(SaveHealth::Instance().restored);
-  EXPECT_EQ(Settings::Instance().GetInt("level"), 7);
+  for (const char* damaged : {"this is no saved game", ""}) {
+    Settings::Instance().SetInt("level", 7);
+    StartAgain();
+    Settings::Instance().SetInt("level", 8);
+    EndRun();
+    std::ofstream(file_) << damaged;
+    Begin();
+    EXPECT_TRUE(SaveHealth::Instance().restored);
+    EXPECT_EQ(Settings::Instance().GetInt("level"), 7);
+  }
 
   EndRun();
   for (const auto& file : {file_, Copy()}) std::ofstream(file) << "nor is this";

@@ -39,6 +39,8 @@ fs::path CopyOf(const fs::path& file) {
 std::unique_ptr<SaveFile> OpenFile(const fs::path& file, Contents& contents) {
   bool& restored = SaveHealth::Instance().restored;
   try {
+    // SQLite would begin a new game in it
+    if (fs::exists(file) && fs::is_empty(file)) throw SaveError("it is empty", true);
     auto opened = std::make_unique<SaveFile>(file);
     contents = opened->Load();
     return opened;
