@@ -132,6 +132,17 @@ TEST_F(PatchTest, ABundleThatIsNotWholeIsNone) {
   EXPECT_EQ(Start(), "Dear Mila") << "and mended";
 }
 
+TEST_F(PatchTest, ASetWithWhichTheGameCannotStartIsGivenUp) {
+  OfferBundles(22001, {"AssetsRelation", "letters"});
+  OfferFiles(22001, "");
+  files_["22001letters"].body = Zipped("DataTables/AssetTable.xml", "no list");
+  Begin({{"patches", server_.Address()}});
+  EXPECT_TRUE(StepUntil([this] { return !app_->Failure().empty(); }));
+  Start();
+  EXPECT_TRUE(Sees("PlayButton"));
+  EXPECT_EQ(LocalVersion(), 22001) << "or it would be downloaded again";
+}
+
 TEST_F(PatchTest, WhateverTheHostSaysTheGameStarts) {
   OfferFiles(22001, "Dear Mila");
   const std::pair<const char*, HttpServer::Answer> answers[] = {

@@ -52,7 +52,13 @@ class App {
   void Run();
   /// The present step is the last one.
   void Quit() { ended_ = true; }
-  /// The same, and the program ends with that complaint.
+  /// The same, and the program begins another run.
+  void StartAgain() {
+    startsAgain_ = true;
+    Quit();
+  }
+  bool StartsAgain() const { return startsAgain_; }
+  /// The present step is the last one, and the program ends with that complaint.
   void Fail(std::string why) {
     failure_ = std::move(why);
     Quit();
@@ -98,7 +104,7 @@ class App {
   std::unique_ptr<Painter> painter_;
   std::vector<std::string> openedUrls_;
   std::string failure_;
-  bool paused_ = false, focused_ = true, ended_ = false;
+  bool paused_ = false, focused_ = true, ended_ = false, startsAgain_ = false;
 };
 
 }  // namespace engine

@@ -43,9 +43,12 @@ int RunProgram(int count, char** words, void (*start)(App&)) {
       return Fine;
     }
     wantsBox = ReadsNoTerminal(options);
-    App app(options);
-    start(app);
-    Play(app);
+    for (bool again = true; again;) {
+      App app(options);
+      start(app);
+      Play(app);
+      again = app.StartsAgain();
+    }
     return Fine;
   } catch (const OptionError& error) {
     return Fail(WrongOption, error);

@@ -11,6 +11,7 @@
 #include "game/core/assets/AssetUtility.h"
 #include "game/data/files/DataFiles.h"
 #include "game/launch/page/LaunchPage.h"
+#include "game/launch/patch/ResBundleInfoManager.h"
 
 namespace game {
 namespace {
@@ -94,7 +95,11 @@ void StartLoads::LoadAssetTable() {
 void FailStart(const std::string& why) {
   engine::Log::Error(why);
   engine::App& app = engine::App::Instance();
+  ResBundleInfoManager& bundles = ResBundleInfoManager::Instance();
+  const bool mayBeDownloaded = bundles.UsesDownloads();
+  if (mayBeDownloaded) bundles.GiveUp();
   if (app.Options().headless) return app.Fail(why);
+  if (mayBeDownloaded) return app.StartAgain();
   LaunchPage::Open("Toast-1", ForPlayer(why));
 }
 

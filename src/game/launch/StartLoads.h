@@ -37,7 +37,7 @@ class StartLoads {
 };
 
 /// Without that file there is no game: the player and the log are told which, and without a display the program ends
-/// with a failure.
+/// with a failure. Downloaded files are given up first: the next start, at once where there is a display, does without.
 void FailStart(const std::string& why);
 
 }  // namespace game

@@ -123,6 +123,13 @@ void ResBundleInfoManager::Forget() {
   Folder().Clear();
 }
 
+void ResBundleInfoManager::GiveUp() {
+  const int version = GetLocalVersion();
+  Forget();
+  local_.resource_version = version;
+  Folder().Write(kRecord, engine::ToJson(local_));
+}
+
 bool ResBundleInfoManager::UsesShipped(const std::string& bundle) const {
   return !enabled_ || !Find(bundle) || AppUtility::GetAppVersionCode() >= GetLocalVersion();
 }

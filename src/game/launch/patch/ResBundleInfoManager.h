@@ -55,6 +55,8 @@ class ResBundleInfoManager : public engine::Singleton<ResBundleInfoManager> {
   bool UpdateData(ResBundleListData entry);
   /// As if nothing had ever been downloaded.
   void Forget();
+  /// The game can't start with these. It does without until there are newer ones.
+  void GiveUp();
 
   /// The bundle that came with the app is the newer one, or the only one.
   bool UsesShipped(const std::string& bundle) const;
