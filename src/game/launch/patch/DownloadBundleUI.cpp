@@ -8,6 +8,7 @@
 #include "engine/ui/layout/OwnPart.h"
 #include "framework/forms/UIComponent.h"
 #include "game/core/GameEntry.h"
+#include "game/ui/flights/FlyPictures.h"
 
 namespace game {
 
@@ -20,6 +21,7 @@ engine::Routine DownloadBundleUI::ShowIfSlow() {
   co_await engine::Seconds(1);
   if (progress_ >= 0.5f) co_return;
   bar_ = &GameEntry::UI().MainCanvas().Object().Adopt(engine::Layouts::Instance().Make("DownloadBundleUI"));
+  bar_->Add<engine::Canvas>(FlightOrder());  // above the first page
 }
 
 void DownloadBundleUI::Hide() {
