@@ -17,7 +17,7 @@ using Type = CameraViewPortType;
 
 constexpr Vec3 kWholePerson{0, 0, -8.52f}, kFace{-0.2f, 2.22f, -4}, kWholeRoom{-0.25f, -0.85f, -17.6f};
 /// The wardrobe's panel covers the lower half.
-constexpr Vec3 kPersonAbovePanel{0, -1.66f, -11.23f}, kFaceAbovePanel{0, 1.4f, -5};
+constexpr Vec3 kPersonAbovePanel{0, -2.05f, -11.9f}, kFaceAbovePanel{0, 1.4f, -5};
 
 bool IsNone(const Vec3& place) {
   constexpr float kAlmost = 1e-10f;
