@@ -3,6 +3,7 @@
 #include "engine/draw/Renderer.h"
 #include "engine/ui/Group.h"
 #include "engine/ui/Mask.h"
+#include "engine/ui/controls/ScrollView.h"
 #include "support/Allocations.h"
 
 namespace engine {
@@ -126,6 +127,46 @@ TEST_F(ScreenTest, GroundsRunOnToTheEdgesOfTheWindow) {
   EXPECT_EQ(shown.At(550, 811 - 150), (Pixel{255, 0, 0, 255})) << "all else keeps to the screen";
   EXPECT_EQ(shown.At(787, 811 - 325), (Pixel{255, 0, 0, 255}));
   EXPECT_EQ(shown.At(412, 811 - 325), (Pixel{0, 255, 0, 255})) << "so do holes";
+}
+
+TEST_F(ScreenTest, ListsRunOnToTheEdgesOfTheWindow) {
+  constexpr Vec2 kWindow{1575, 812};
+  Renderer renderer(kWindow);
+  AddBlock(page_, "Wall", {0, 0, 375, 812}, kRed);
+  const auto addList = [this](const char* name, Rect box, const char* card) -> SceneObject& {
+    SceneObject& list = AddRoom(page_, name, box);
+    list.Add<ScrollView>().SetDirections(true, false);
+    AddBlock(list, card, {0, 0, 3000, 50}, kGreen);
+    return list;
+  };
+  addList("Guests", {0, 600, 375, 50}, "Guest");
+  addList("Tabs", {100, 500, 275, 50}, "Tab").Add<Mask>();
+  addList("Prizes", {100, 400, 200, 50}, "Prize").Add<Mask>();
+  AddBlock(page_, "Parked", {380, 300, 100, 50}, kGreen);
+  painter_.Begin(Matrix::Moved({600, 0}) * screen::View({375, 812}), kWindow);
+  screen::Draw(painter_, {1800, 0});
+  renderer.Show(painter_);
+  const Bitmap shown = renderer.ReadPixels();
+
+  const struct {
+    const char* what;
+    Vec2 at;
+    Pixel colour;
+    const char* touched;
+  } points[] = {
+      {"a row as wide as the screen", {900, 620}, {0, 255, 0, 255}, "Guest"},
+      {"a row that is cut at the edge", {900, 520}, {0, 255, 0, 255}, "Tab"},
+      {"and before it", {50, 520}, {255, 0, 0, 255}, "Wall"},
+      {"a row inside the screen", {400, 420}, {255, 0, 0, 255}, "Wall"},
+      {"what waits beside the screen", {400, 320}, {255, 0, 0, 255}, "Wall"},
+  };
+  for (const auto& point : points) {
+    SCOPED_TRACE(point.what);
+    EXPECT_EQ(shown.At(600 + static_cast<int>(point.at.x), 811 - static_cast<int>(point.at.y)), point.colour);
+    EXPECT_EQ(TopAt(point.at), point.touched);
+  }
+  AddBlock(page_, "Scrim", {0, 0, 375, 812}, kBlue);
+  EXPECT_EQ(TopAt({900, 620}), "Scrim") << "a dialog shuts off what lies beside it, too";
 }
 
 TEST_F(ScreenTest, AsksForNoMemoryWhileNothingChanges) {

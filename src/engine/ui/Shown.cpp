@@ -1,6 +1,7 @@
 #include "engine/ui/Shown.h"
 
 #include <optional>
+#include <utility>
 
 #include "engine/draw/Painter.h"
 #include "engine/scene/Hook.h"
@@ -12,6 +13,7 @@
 #include "engine/ui/Mask.h"
 #include "engine/ui/Screen.h"
 #include "engine/ui/Surroundings.h"
+#include "engine/ui/controls/ScrollView.h"
 #include "engine/ui/graphics/Block.h"
 #include "engine/ui/graphics/Image.h"
 
@@ -22,11 +24,11 @@ Rect Widened(const Rect& box, const Edges& by) {
   return {box.x - by.left, box.y - by.bottom, box.w + by.left + by.right, box.h + by.bottom + by.top};
 }
 
-/// The point as the object sees it, if it lies in its rectangle.
-std::optional<Vec2> Inside(const SceneObject& object, const Edges& reach, Vec2 pixel) {
+/// The point as the object sees it, if it lies in that box.
+std::optional<Vec2> Inside(const SceneObject& object, const Rect& box, Vec2 pixel) {
   if (object.Place().ToWorld().Area() == 0) return std::nullopt;
   const Vec2 local = screen::ToLocal(object, pixel);
-  return Widened(object.Place().Box(), reach).Contains(local) ? std::optional(local) : std::nullopt;
+  return box.Contains(local) ? std::optional(local) : std::nullopt;
 }
 
 /// Nothing in it lies on anything else of it.
@@ -51,6 +53,7 @@ void Shown::Gather(const SceneObject& object, Holding holding) {
   if (const Canvas* canvas = GetEnabled<Canvas>(object); canvas && canvas->OwnOrder()) {
     holding.order = canvas->Order();
     holding.mask = -1;
+    holding.scrolls = false;
   }
   if (Group* group = GetEnabled<Group>(object)) {
     groups_.push_back({group, holding.group});
@@ -61,8 +64,11 @@ void Shown::Gather(const SceneObject& object, Holding holding) {
     const int count = IsFlat(*graphic) ? 1 : 2;
     for (int group = holding.group; group != kNone; group = groups_[group].above) groups_[group].graphics += count;
   }
+  const ScrollView* list = GetEnabled<ScrollView>(object);
+  const bool scrolls = list && list->Sideways();
+  holding.scrolls = holding.scrolls || scrolls;
   if (Mask* mask = GetEnabled<Mask>(object)) {
-    masks_.push_back({mask, holding.mask});
+    masks_.push_back({mask, holding.mask, scrolls});
     holding.mask = static_cast<int>(masks_.size()) - 1;
   }
   for (int i = 0; i < object.ChildCount(); ++i) {
@@ -75,8 +81,9 @@ void Shown::Gather(const SceneObject& object, Holding holding) {
 void Shown::Draw(Painter& painter, Vec2 beyond) {
   Refresh();
   for (size_t i = 0; i < groups_.size(); ++i) Fade(groups_[i], static_cast<int>(i));
-  const Surroundings surroundings(painter, beyond);
+  Surroundings surroundings(painter, beyond);
   int mask = kNone, fading = kNone;
+  bool scrolls = false;
   for (const Part& part : parts_) {
     const HeldGroup* group = part.holding.group == kNone ? nullptr : &groups_[part.holding.group];
     const float alpha = group ? group->alpha : 1;
@@ -86,11 +93,16 @@ void Shown::Draw(Painter& painter, Vec2 beyond) {
       if (next != kNone) painter.BeginFade(groups_[next].group->Alpha());
       fading = next;
     }
+    if (part.holding.scrolls != scrolls) {
+      ChangeMask(painter, std::exchange(mask, kNone), kNone);
+      scrolls = part.holding.scrolls;
+      surroundings.SetScrolling(scrolls);
+    }
     ChangeMask(painter, mask, part.holding.mask);
     mask = part.holding.mask;
     CallHook(*part.graphic, "Draw", [&] {
-      part.graphic->Draw(painter, alpha);
-      if (mask == kNone) surroundings.Draw(*part.graphic, alpha);
+      if (mask != kNone) return part.graphic->Draw(painter, alpha);
+      surroundings.Draw(*part.graphic, alpha, fading == kNone);
     });
   }
   if (fading != kNone) painter.EndFade();
@@ -116,7 +128,11 @@ void Shown::OpenMasks(Painter& painter, int from, int to) const {
   if (to == from) return;
   OpenMasks(painter, from, masks_[to].above);
   const Mask& mask = *masks_[to].mask;
-  painter.PushClip(mask.Object().Place().ToWorld(), mask.Object().Place().Box(), mask.Radius());
+  painter.PushClip(mask.Object().Place().ToWorld(), masks_[to].Room(), mask.Radius());
+}
+
+Rect Shown::HeldMask::Room() const {
+  return scrolls ? Surroundings::RoomOf(mask->Object()) : mask->Object().Place().Box();
 }
 
 bool Shown::IsWithin(int mask, int outer) const {
@@ -137,13 +153,16 @@ SceneObject* Shown::TopAt(Vec2 pixel) {
 bool Shown::Catches(const Part& part, Vec2 pixel) const {
   const Graphic& graphic = *part.graphic;
   if (!graphic.Catches()) return false;
-  const std::optional<Vec2> point = Inside(graphic.Object(), graphic.Reach(), pixel);
+  const std::optional<Vec2> touched = Surroundings::Touched(graphic, part.holding.scrolls, pixel);
+  if (!touched) return false;
+  const Rect box = Widened(graphic.Object().Place().Box(), graphic.Reach());
+  const std::optional<Vec2> point = Inside(graphic.Object(), box, *touched);
   if (!point) return false;
   for (int group = part.holding.group; group >= 0; group = groups_[group].above) {
     if (!groups_[group].group->TakesHits()) return false;
   }
   for (int mask = part.holding.mask; mask >= 0; mask = masks_[mask].above) {
-    if (!Inside(masks_[mask].mask->Object(), {}, pixel)) return false;
+    if (!Inside(masks_[mask].mask->Object(), masks_[mask].Room(), *touched)) return false;
   }
   return graphic.Hit(*point);
 }

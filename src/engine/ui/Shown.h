@@ -31,9 +31,10 @@ class Shown : public Singleton<Shown> {
 
   static constexpr int kNone = -1;
 
-  /// Places in `groups_` and `masks_`.
+  /// Places in `groups_` and `masks_`; and whether it scrolls sideways.
   struct Holding {
     int order = 0, group = kNone, mask = kNone;
+    bool scrolls = false;
   };
   struct Part {
     Graphic* graphic;
@@ -49,6 +50,8 @@ class Shown : public Singleton<Shown> {
   struct HeldMask {
     Mask* mask;
     int above;
+    bool scrolls;  ///< what it cuts, sideways
+    Rect Room() const;
   };
 
   void Refresh();

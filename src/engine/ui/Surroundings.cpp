@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/anim/person/Skeleton.h"
 #include "engine/anim/scenery/Scenery.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/Sprite.h"
@@ -26,11 +27,18 @@ bool IsSheet(const Graphic& graphic) {
   return image && image->Sprite() && image->Sprite()->Sliced();
 }
 
+/// What the object covers of an axis, from and to.
+Vec2 Covered(const SceneObject& object, float Vec2::*axis) {
+  const auto corners = object.Place().WorldCorners();
+  const auto [from, to] = std::minmax({corners[0].*axis, corners[1].*axis, corners[2].*axis, corners[3].*axis});
+  return {from, to};
+}
+
+constexpr float kNearly = 0.01f;
+
 /// From one edge of the screen to the other, on that axis.
 bool Spans(const Graphic& graphic, float Vec2::*axis) {
-  constexpr float kNearly = 0.01f;
-  const auto corners = graphic.Object().Place().WorldCorners();
-  const auto [from, to] = std::minmax({corners[0].*axis, corners[1].*axis, corners[2].*axis, corners[3].*axis});
+  const auto [from, to] = Covered(graphic.Object(), axis);
   return from <= kScreen.Min().*axis + kNearly && to >= kScreen.Max().*axis - kNearly;
 }
 
@@ -40,7 +48,7 @@ bool IsWide(const Graphic& graphic) {
 
 /// A picture or colour that fills the screen. Above and below, so does one half of a curtain.
 bool IsGround(const Graphic& graphic, bool aside) {
-  return IsAnyOf<Image, Block, Scenery, SceneryFront>(graphic) && !IsSheet(graphic) &&
+  return IsAnyOf<Image, Block, Catcher, Scenery, SceneryFront>(graphic) && !IsSheet(graphic) &&
          (IsWide(graphic) || (!aside && Spans(graphic, &Vec2::y)));
 }
 
@@ -71,11 +79,47 @@ class Whole {
 }  // namespace
 
 Surroundings::Surroundings(Painter& painter, Vec2 beyond) : painter_(painter), beyond_(beyond) {
-  if (Any()) painter_.PushClip(Matrix(), kScreen);
+  Cut();
 }
 
 Surroundings::~Surroundings() {
   if (Any()) painter_.PopClip();
+}
+
+/// To the screen; what scrolls sideways, to what the window shows beside it.
+void Surroundings::Cut() const {
+  if (!Any()) return;
+  const float more = scrolling_ ? kScreen.w * beyond_.x / screen::kPixels.x : 0;
+  painter_.PushClip(Matrix(), {kScreen.x - more, kScreen.y, kScreen.w + 2 * more, kScreen.h});
+}
+
+void Surroundings::SetScrolling(bool scrolling) {
+  if (!Any() || scrolling == scrolling_) return;
+  painter_.PopClip();
+  scrolling_ = scrolling;
+  Cut();
+}
+
+void Surroundings::Draw(Graphic& graphic, float alpha, bool whole) const {
+  if (Any() && !scrolling_ && IsAnyOf<Skeleton>(graphic)) return DrawPerson(graphic, alpha, whole);
+  graphic.Draw(painter_, alpha);
+  if (!Any()) return;
+  if (beyond_.y > 0 && IsSheet(graphic) && IsWide(graphic)) return DrawBelow(graphic, alpha);
+  if (IsGround(graphic, beyond_.x > 0)) DrawBeside(graphic, alpha);
+}
+
+/// Solid as soon as half of them has come in.
+void Surroundings::DrawPerson(Graphic& person, float alpha, bool whole) const {
+  const auto [from, to] = Covered(person.Object(), &Vec2::x);
+  const float inside = std::min(to, kScreen.Right()) - std::max(from, kScreen.Left());
+  const float come = std::clamp(2 * inside / std::min(to - from, kScreen.w), 0.0f, 1.0f);
+  if (come <= 0) return;
+  const bool fades = whole && come < 1;
+  painter_.PopClip();
+  if (fades) painter_.BeginFade(come);
+  person.Draw(painter_, fades ? alpha : alpha * come);
+  if (fades) painter_.EndFade();
+  Cut();
 }
 
 void Surroundings::DrawBelow(Graphic& sheet, float alpha) const {
@@ -84,16 +128,13 @@ void Surroundings::DrawBelow(Graphic& sheet, float alpha) const {
   painter_.PushClip(Matrix(), {kScreen.x, kScreen.y - height, kScreen.w, height});
   sheet.Draw(painter_, alpha);
   painter_.PopClip();
-  painter_.PushClip(Matrix(), kScreen);
+  Cut();
 }
 
-void Surroundings::Draw(Graphic& graphic, float alpha) const {
-  if (!Any()) return;
-  if (beyond_.y > 0 && IsSheet(graphic) && IsWide(graphic)) return DrawBelow(graphic, alpha);
+void Surroundings::DrawBeside(Graphic& ground, float alpha) const {
   const bool aside = beyond_.x > 0;
-  if (!IsGround(graphic, aside)) return;
-  const Whole whole(graphic);
-  const auto* place = dynamic_cast<const Scenery*>(&graphic);
+  const Whole whole(ground);
+  const auto* place = dynamic_cast<const Scenery*>(&ground);
   const Vec2 axis = aside ? Vec2{1, 0} : Vec2{0, 1};
   const float size = aside ? kScreen.w : kScreen.h;
   const float room = aside ? beyond_.x / screen::kPixels.x : beyond_.y / screen::kPixels.y;
@@ -105,13 +146,32 @@ void Surroundings::Draw(Graphic& graphic, float alpha) const {
       if (place) {
         place->DrawBeside(painter_, alpha, kScreen);
       } else {
-        graphic.Draw(painter_, alpha);
+        ground.Draw(painter_, alpha);
       }
       painter_.PopClip();
     }
   }
   painter_.SetWorld({});
-  painter_.PushClip(Matrix(), kScreen);
+  Cut();
+}
+
+// ---- what lies there
+
+Rect Surroundings::RoomOf(const SceneObject& list) {
+  constexpr float kFar = 10000;
+  const auto [from, to] = Covered(list, &Vec2::x);
+  Rect room = list.Place().Box();
+  if (to >= kScreen.Right() - kNearly) room.w += kFar;
+  if (from <= kScreen.Left() + kNearly) room = {room.x - kFar, room.y, room.w + kFar, room.h};
+  return room;
+}
+
+std::optional<Vec2> Surroundings::Touched(const Graphic& graphic, bool scrolls, Vec2 pixel) {
+  const Vec2 nearest{std::clamp(pixel.x, 0.0f, screen::kPixels.x - 1),
+                     std::clamp(pixel.y, 0.0f, screen::kPixels.y - 1)};
+  if (nearest == pixel || (scrolls && nearest.y == pixel.y)) return pixel;
+  if (IsGround(graphic, nearest.x != pixel.x)) return nearest;
+  return std::nullopt;
 }
 
 }  // namespace engine

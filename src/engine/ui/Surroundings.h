@@ -1,15 +1,19 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/base/values/Geometry.h"
 
 namespace engine {
 
 class Graphic;
 class Painter;
+class SceneObject;
 
-/// What a window shows around the screen when it has another shape: grounds run on to its edges, mirrored at each edge
-/// of the screen, so that any pattern goes on. A sheet as wide as the screen that leaves it below goes on to its own
-/// end. All else keeps to the screen, also what stands in a place only once.
+/// What a window shows around the screen when it has another shape. Whatever reaches the edge of the screen goes on to
+/// that of the window: grounds are mirrored at each edge of the screen, so that any pattern goes on; what scrolls
+/// sideways is cut where the window ends; a sheet as wide as the screen that leaves it below goes on to its own end.
+/// Persons are whole, and fade as they leave. All else keeps to the screen, also what stands in a place only once.
 class Surroundings {
  public:
   /// `beyond`: game pixels on each side of the screen. One at a time; nothing may be cut when it begins and ends.
@@ -18,15 +22,26 @@ class Surroundings {
   Surroundings(const Surroundings&) = delete;
   Surroundings& operator=(const Surroundings&) = delete;
 
-  /// For a graphic that no mask cuts, in the order of all: does nothing but for grounds and sheets.
-  void Draw(Graphic& graphic, float alpha) const;
+  /// What follows scrolls sideways, or no longer. Nothing may be cut by masks then.
+  void SetScrolling(bool scrolling);
+  /// Draws a graphic that no mask cuts, in the order of all, and how it goes on. `whole`: it must not shine through.
+  void Draw(Graphic& graphic, float alpha, bool whole) const;
+
+  /// The part of the object's box that a mask on it leaves, if it scrolls sideways: an edge of the screen cuts nothing.
+  static Rect RoomOf(const SceneObject& list);
+  /// Where on the screen a finger beside it touches that graphic; none where it does not go on.
+  static std::optional<Vec2> Touched(const Graphic& graphic, bool scrolls, Vec2 pixel);
 
  private:
+  void DrawPerson(Graphic& person, float alpha, bool whole) const;
   void DrawBelow(Graphic& sheet, float alpha) const;
+  void DrawBeside(Graphic& ground, float alpha) const;
   bool Any() const { return beyond_.x > 0 || beyond_.y > 0; }
+  void Cut() const;
 
   Painter& painter_;
   Vec2 beyond_;
+  bool scrolling_ = false;
 };
 
 }  // namespace engine
