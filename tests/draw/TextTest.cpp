@@ -156,6 +156,20 @@ TEST(LineBreaksTest, KeepWordsAndSignsTogether) {
   }
 }
 
+TEST(LineBreaksTest, JapaneseLinesEndWithAPhrase) {
+  const char* const cases[] = {"この|タスクには|完成した|工具が|必要です。", "はい、|「長い」|話。", "世|界",
+                               "half-|done |話"};
+  for (const char* text : cases) {
+    std::u32string letters = CodePoints(text), found;
+    std::erase(letters, U'|');
+    for (size_t i = 0; i < letters.size(); ++i) {
+      if (MayBreakBefore(letters, i) && BeginsPhrase(letters, i)) found += U'|';
+      found += letters[i];
+    }
+    EXPECT_EQ(ToUtf8(found), text);
+  }
+}
+
 TEST_F(TextTest, WrapsAtItsWidth) {
   const TextStyle style{.size = 20, .line = 1.5f, .wrap = true};
   const float word = Measure("word", style).x;

@@ -28,6 +28,14 @@ bool IsSpaceless(char32_t letter) {
   return std::ranges::any_of(kSpaceless, [&](Range r) { return letter >= r.first && letter <= r.last; });
 }
 
+bool IsHiragana(char32_t letter) {
+  return letter >= 0x3041 && letter <= 0x309F;
+}
+
+bool IsKana(char32_t letter) {
+  return IsHiragana(letter) || (letter >= 0x30A1 && letter <= 0x30FF);
+}
+
 bool IsDigit(char32_t letter) {
   return letter >= U'0' && letter <= U'9';
 }
@@ -50,6 +58,14 @@ bool MayBreakBefore(std::u32string_view letters, size_t i) {
   if (ClingsToLast(after) || kNotLast.find(before) != kNotLast.npos) return false;
   if (before == U'-') return i > 1 && !IsBreakingSpace(letters[i - 2]) && !IsDigit(after);
   return IsSpaceless(before) || IsSpaceless(after);
+}
+
+bool BeginsPhrase(std::u32string_view letters, size_t i) {
+  const char32_t before = letters[i - 1], after = letters[i];
+  if (!IsSpaceless(before)) return !IsDigit(before) || !IsSpaceless(after);
+  if (kNotLast.find(after) != kNotLast.npos) return true;
+  if (ClingsToLast(before) && !IsKana(before)) return true;
+  return (IsHiragana(before) && !IsHiragana(after)) || std::ranges::none_of(letters, IsKana);
 }
 
 }  // namespace engine

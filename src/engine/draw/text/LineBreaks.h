@@ -10,5 +10,7 @@ bool IsBreakingSpace(char32_t letter);
 bool ClingsToLast(char32_t letter);
 /// Whether a new line may begin with the letter at `i`.
 bool MayBreakBefore(std::u32string_view letters, size_t i);
+/// Of the places where a line may begin, those that read well. Japanese has no spaces, but its phrases end in hiragana.
+bool BeginsPhrase(std::u32string_view letters, size_t i);
 
 }  // namespace engine

@@ -75,9 +75,11 @@ void ShapedText::AddRun(size_t first, size_t end, const Face* face) {
 }
 
 std::vector<TextLine> ShapedText::Lines(float width, bool& torn) const {
+  // A line may stay so short to end with a phrase.
+  constexpr float kShort = 0.6f;
   torn = false;
   std::vector<TextLine> lines;
-  size_t first = 0, lastBreak = 0;
+  size_t first = 0, lastBreak = 0, lastPhrase = 0;
   float reached = 0;
   for (size_t i = 0; i < pieces_.size(); ++i) {
     const Piece& piece = pieces_[i];
@@ -88,11 +90,14 @@ std::vector<TextLine> ShapedText::Lines(float width, bool& torn) const {
       continue;
     }
     const bool begins = i > first && piece.letter != pieces_[i - 1].letter;
-    if (begins && MayBreakBefore(text_.letters, piece.letter)) lastBreak = i;
+    if (begins && MayBreakBefore(text_.letters, piece.letter)) {
+      lastBreak = i;
+      if (reached >= kShort * width && BeginsPhrase(text_.letters, piece.letter)) lastPhrase = i;
+    }
     const bool over = width > 0 && reached + piece.advance > width && !IsBreakingSpace(text_.letters[piece.letter]);
     if (over && begins) {
       torn |= lastBreak == first;
-      const size_t end = lastBreak == first ? i : lastBreak;
+      const size_t end = lastBreak == first ? i : lastPhrase > first ? lastPhrase : lastBreak;
       lines.push_back(LineOf(first, end, true));
       first = lastBreak = end;
       reached = 0;
