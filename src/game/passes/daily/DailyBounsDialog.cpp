@@ -43,7 +43,7 @@ void DailyBounsCell::Fresh(const DRMergeDailyBouns& day, DailyBounsState state, 
   dateText->SetText(LocalText("60202", day.Id));
   good->SetSprite(RewardHelper::GetRewardSpriteIcon(day.BounsItem));
   good->SetAlpha(isTaken ? kGone : 1);
-  sumTex->SetText("x " + engine::ToText(day.BounsItemNum));
+  sumTex->SetText("x" + engine::ToText(day.BounsItemNum));
   sumTex->Object().SetActive(!isTaken && !canTake);
   ok->SetActive(isTaken);
 }
@@ -73,7 +73,7 @@ void DailyBounsDialog::ShowDays() {
   Collect->SetActive(hasPresent);
   if (next < count) ScrollTo(*DayList, Days->Child(next), true);
   if (hasPresent) {
-    constexpr engine::Vec2 kBelow{0, -39};
+    constexpr engine::Vec2 kBelow{0, -30};
     Collect->Place().SetAnchored(Days->Child(next).Place().Anchored() + kBelow);
     engine::Motions::Play(*Collect, "ready");
   }
