@@ -1,5 +1,7 @@
 #include "StoryTest.h"
 #include "engine/app/Sight.h"
+#include "engine/sound/AudioSource.h"
+#include "engine/store/Settings.h"
 #include "game/story/player/ChosenPictures.h"
 #include "game/story/player/PaidAnswers.h"
 
@@ -31,6 +33,27 @@ TEST_F(TalksTest, ATapCompletesTheLineTheNextGoesOn) {
   }));
   hands_.Wait(2);
   EXPECT_EQ(ended_, 1);
+}
+
+TEST_F(TalksTest, MusicOutlivesWhoeverHurriesThroughScenes) {
+  engine::Settings::Instance().SetBool("Setting.MusicMuted", false);
+  const auto scene = [](int id, const std::string& music) {
+    return R"(]},{"id":)" + std::to_string(id) + R"(,"background":"room/shop","bgm":")" + music + R"(","talks":[)" +
+           Line(id, "Next.");
+  };
+  PlayTalks(Line(1, "Next.") + scene(2, "1006") + scene(3, "1008") + scene(4, "1011") + "," +
+            Line(5, "A long last line that nobody taps away."));
+  ASSERT_TRUE(StepUntil([this] {
+    Tap();
+    return Talk() == 5;
+  }));
+  hands_.Wait(3);
+  std::string heard;
+  for (const char* name : {"bgm", "oldBgm"}) {
+    const auto* source = engine::World::Instance().FindByName(name)->Get<engine::AudioSource>();
+    if (source->Playing()) heard += source->Clip();
+  }
+  EXPECT_EQ(heard, "1011");
 }
 
 TEST_F(TalksTest, OnlyOneAnswerCountsAndOnlyOneIsPaid) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/anim/Tweens.h"
 #include "engine/store/Settings.h"
 #include "game/core/services/EventManager.h"
 #include "game/story/StoryManager.h"
@@ -48,6 +49,9 @@ void StorySceneUI::PlayBgm() {
   if (engine::Settings::Instance().GetBool("Setting.MusicMuted", true) || bgm->Clip() == scene_->bgm) return;
   std::swap(bgm, oldBgm);
   engine::AudioSource& old = *oldBgm;
+  // Whoever skips scenes is faster than a fade: it would end the music that comes now.
+  for (engine::AudioSource* source : {bgm.Get(), &old}) engine::Tweens::Kill(*source);
+  bgm->Stop();
   engine::Tween(old)
       .Change<&engine::AudioSource::Volume, &engine::AudioSource::SetVolume>(0.0f, kSeconds)
       .OnDone([&old] { old.Stop(); });
