@@ -3,24 +3,14 @@
 #include <algorithm>
 
 #include "engine/base/run/Log.h"
-#include "engine/ui/controls/Button.h"
 #include "engine/ui/layout/Binding.h"
 #include "framework/forms/UIComponent.h"
 #include "game/core/GameEntry.h"
+#include "game/ui/ClickSound.h"
 #include "game/ui/FormQueue.h"
-#include "game/ui/UIExtension.h"
 
 namespace game {
 namespace {
-
-/// Copies of a row click like their template.
-class ClickSound : public engine::Component {
- public:
-  void OnCreated() override { Object().Get<engine::Button>()->AddClick(engine::On<&ClickSound::Play>(this)); }
-
- private:
-  void Play() { UIExtension::PlayClickSound(); }
-};
 
 /// A listener that throws must not keep a form from opening and closing.
 void Tell(EventId id, int formId) {
@@ -35,11 +25,7 @@ engine::Routine RunLater(float seconds, std::function<void()> action) {
 }  // namespace
 
 void UGuiForm::OnInit(const engine::Value&) {
-  // Buttons that the layout has bound; all others are bound by UIExtension::AddClickListener, with their sound.
-  for (const engine::LayoutClick* click :
-       Object().GetBelow<engine::LayoutClick>(engine::SceneObject::Hidden::Include)) {
-    click->Object().Add<ClickSound>();
-  }
+  SoundClicks(Object());
 }
 
 void UGuiForm::OnOpen(const engine::Value& userData) {

@@ -1,6 +1,7 @@
 #include "game/match/widgets/CandyGameTopCanvas.h"
 
 #include "game/core/services/SoundExtension.h"
+#include "game/ui/ClickSound.h"
 
 namespace game {
 namespace {
@@ -16,6 +17,7 @@ void Toggle(const char* group, engine::SceneObject& sign) {
 }  // namespace
 
 void CandyGameTopCanvas::OnCreated() {
+  SoundClicks(Object());
   soundClose->SetActive(SoundExtension::IsMuted(kSound));
   musicClose->SetActive(SoundExtension::IsMuted(kMusic));
 }

@@ -11,6 +11,7 @@
 #include "game/launch/scenes/SceneProcedures.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/dialogs/MergeItemDialog.h"
+#include "game/ui/ClickSound.h"
 #include "game/ui/flights/TrailEffectUI.h"
 
 namespace game {
@@ -39,6 +40,10 @@ void MergeOrderUI::OnCreated() {
   row.SetPivot({0, row.Pivot().y});  // it grows to the right
   row.SetAnchored({0, row.Anchored().y});
   cardsOfOthers_ = SideCard::BindIn(*itemsScrollVCon);
+  for (int i = 0; i < itemsScrollVCon->ChildCount(); ++i) {
+    engine::SceneObject& card = itemsScrollVCon->Child(i);
+    if (!card.Get<MergeOrderItem>()) SoundClicks(card);  // a guest is heard when served
+  }
 }
 
 void MergeOrderUI::SetBoard(MergeUI& board) {
