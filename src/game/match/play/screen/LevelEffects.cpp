@@ -43,12 +43,12 @@ engine::Routine LevelBoardUI::ShowLater(LevelEvent event) {
 }
 
 void LevelBoardUI::Show(const LevelEvent& event) {
-  constexpr int kMatch = 2021, kMade = 2030, kLands = 2026, kShuffle = 2032, kLarge = 5, kHighest = 12, kPoints = 20;
+  constexpr int kMatch = 2021, kMade = 2030, kLands = 2026, kShuffle = 2032, kLarge = 5, kHighest = 7, kPoints = 20;
   constexpr double kBetweenLandings = 0.09;
   LevelPiece* piece = PieceOn(event.at);
   switch (event.what) {
     case LevelEvent::Matched:
-      SoundExtension::PlayHigher(kMatch + std::min(event.count - 3, 2), std::min(event.chain - 1, kHighest));
+      SoundExtension::PlayHigher(kMatch, std::min(event.chain - 1 + std::min(event.count - 3, 2), kHighest));
       if (event.count >= kLarge || event.chain >= kLarge) Nudge();
       return ShowScore(event.at, kPoints * event.count * event.chain);
     case LevelEvent::Made:
@@ -114,7 +114,7 @@ void LevelBoardUI::FlyNeedles(Square from, bool isRow) const {
 }
 
 void LevelBoardUI::ShowFound(const LevelEvent& event) const {
-  constexpr int kFelt = 2065, kOpens = 2035, kFreed = 2042;
+  constexpr int kFelt = 2084, kOpens = 2035, kFreed = 2042;
   const auto& ground = *Cells->Child(IndexOf(event.at)).Get<LevelGround>();
   const auto& cover = *Covers->Child(IndexOf(event.at)).Get<LevelCover>();
   switch (event.tile) {
