@@ -11,10 +11,10 @@ void AppendPhoneShakes(engine::Sequence& sequence, engine::SceneObject& phone) {
   const auto turn = [&](float to, float seconds) {
     return engine::Tween(phone).Turn(to, seconds).Ease(engine::Ease::Linear);
   };
-  sequence.Call([] { SoundExtension::PlaySound(kBuzz); });
   for (int i = 0; i < kTimes; ++i) {
     sequence.Call([] { VibrateManager::Instance().ViberateStronglyOnce(); })
         .Wait(kPause)
+        .Call([] { SoundExtension::PlaySound(kBuzz); })
         .Append(turn(kAngle, kFirst))
         .Append(turn(-kAngle, kLeg).Loops(kLegs, engine::Loop::ThereAndBack))
         .Append(turn(0, kFirst));
