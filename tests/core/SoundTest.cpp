@@ -23,18 +23,17 @@ class SoundTest : public GameTest {
     for (const auto& sound : engine::Sounds::Instance().Latest()) names.push_back(sound.name);
     return names;
   }
-  static void Pass(int64_t ms) { engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMs() + ms); }
 };
 
 TEST_F(SoundTest, TheSameSoundPlaysOnceAMoment) {
   EXPECT_TRUE(SoundExtension::PlaySound(2017));
-  Pass(29);
+  Wait(0.018);
   EXPECT_FALSE(SoundExtension::PlaySound(2017));
-  Pass(1);
+  Wait(0.018);
   EXPECT_TRUE(SoundExtension::PlaySound(2017));
   EXPECT_FALSE(SoundExtension::PlaySound(2018)) << "its asset does not exist";
-  EXPECT_TRUE(SoundExtension::PlaySound(2017)) << "another one came between";
-  EXPECT_THAT(Played(), ElementsAre("click", "click", "click"));
+  EXPECT_FALSE(SoundExtension::PlaySound(2017)) << "another one came between";
+  EXPECT_THAT(Played(), ElementsAre("click", "click"));
   EXPECT_EQ(engine::Sounds::Instance().Latest().back().params.pitch, 2);
 }
 

@@ -2,6 +2,7 @@
 
 #include <cmath>
 #include <iterator>
+#include <map>
 
 #include "engine/base/run/Clock.h"
 #include "engine/base/text/Format.h"
@@ -16,12 +17,11 @@ namespace {
 
 constexpr float kFadeSeconds = 1;
 constexpr int kMusicPriority = 64;
-constexpr int64_t kRepeatMs = 29;
+constexpr double kRepeatSeconds = 0.029;
 
 struct Latest {
   std::optional<int> music, sound;  ///< serial ids
-  int soundId = 0;
-  int64_t askedMs = 0;
+  std::map<int, double> asked;      ///< when each sound was, in real time
 };
 engine::PerRun<Latest> latest;
 
@@ -45,10 +45,10 @@ float PitchOf(int steps) {
 
 /// Whether the same sound was asked for a moment ago.
 bool Repeats(int soundId) {
-  const int64_t now = engine::Clock::Instance().UnixMs();
-  if (latest->askedMs != 0 && latest->soundId == soundId && now - latest->askedMs <= kRepeatMs) return true;
-  latest->soundId = soundId;
-  latest->askedMs = now;
+  const double now = engine::Clock::Instance().RealTime();
+  const auto [asked, isFirst] = latest->asked.try_emplace(soundId, now);
+  if (!isFirst && now - asked->second <= kRepeatSeconds) return true;
+  asked->second = now;
   return false;
 }
 
