@@ -6,6 +6,7 @@
 
 #include "engine/anim/Motions.h"
 #include "engine/anim/Tween.h"
+#include "engine/base/run/Clock.h"
 #include "engine/base/text/Format.h"
 #include "game/core/LocalText.h"
 #include "game/core/services/SoundExtension.h"
@@ -153,6 +154,7 @@ void WardrobeDialog::Look(float seconds) {
 /// They are pictured as they are, and the page with everybody comes before the stage is cleared.
 engine::Routine WardrobeDialog::Vanish() {
   constexpr float kPanel = 0.2f;
+  constexpr double kPatience = 0.5;
   WardrobeGuide::Did(Wardro6);
   const bool wasShown = IsBottomShown();
   ShowBottom(false);
@@ -163,8 +165,10 @@ engine::Routine WardrobeDialog::Vanish() {
   HeroPictureManager::TakeHeroPictureInWardobe(kPersons[place_]);
   if (!IsAtHome()) co_return;
   WardrobeOneForm::Open(kPersons[place_]);
-  const auto isThere = [] { return UIExtension::HasUIForm(UIFormType::WardrobeOneForm); };
-  co_await engine::Until(isThere);
+  const engine::Clock& clock = engine::Clock::Instance();
+  const double latest = clock.GameTime() + kPatience;  // whoever goes back twice has closed that page already
+  co_await engine::Until(
+      [&clock, latest] { return UIExtension::HasUIForm(UIFormType::WardrobeOneForm) || clock.GameTime() > latest; });
 }
 
 void WardrobeDialog::OnClose(bool isShutdown, const engine::Value& userData) {
