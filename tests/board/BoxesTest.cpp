@@ -210,7 +210,7 @@ TEST_F(BoxesTest, DoubleEnergyRaisesTheThingByOneLevelAtMostToTheLast) {
 
 TEST_F(BoxesTest, FillsTheCellsAroundItUntilNothingComes) {
   Box("A1_01").IsAuto = 1;
-  Box("A1_01").CostEnergy = 45;
+  Box("A1_01").CostEnergy = 50;
   Begin();
   Board::Cell& box = Put(0, 0, "A1_01");
   EXPECT_EQ(TheBoard().Pull(box).cell, &At(1, 0));

@@ -26,6 +26,8 @@ class ChaptersTest : public DressTest {
   void Do(DressUpSectionModel task) {
     Afford(*task.task);
     ASSERT_TRUE(DressUpManager::Instance().PayTask(task.task->Id));
+    EXPECT_EQ(MergeStorageManager::Instance().GetSpecialStorageCount(task.task->OtherCost), 0)
+        << "it was paid with that";
     constexpr int kFlowers = 407, kPouring = 505;
     if (const int id = task.task->Id; id == kFlowers || id == kPouring) {
       Begin();  // whoever left before it was done is asked again

@@ -1,7 +1,9 @@
 #include "dressup/DressTest.h"
 #include "game/data/FindRow.h"
+#include "game/dressup/wardrobe/Fitting.h"
 #include "game/dressup/wardrobe/WardrobeLook.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
+#include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/tasks/chapter/EarnedLooks.h"
 
@@ -82,6 +84,16 @@ TEST_F(WardrobeTest, AThingIsPaidOnceAndWornAtOnce) {
   EXPECT_EQ(Gems(), 0);
   EXPECT_EQ(GetUnlockPartState(kSpecial), UnlockPartState::Own);
   EXPECT_TRUE(IsKept(kSpecial));
+}
+
+TEST_F(WardrobeTest, CoinsBuyAThingOnce) {
+  const int price = Thing(kOther).Price;
+  User().AddCoin(2 * price - Coins(), true, CoinTransferScene::Other);
+  Fitting fitting;
+  fitting.Begin(kMila);
+  EXPECT_TRUE(fitting.Buy(Thing(kOther)));
+  EXPECT_FALSE(fitting.Buy(Thing(kOther))) << "a second tap";
+  EXPECT_EQ(Coins(), price);
 }
 
 TEST_F(WardrobeTest, WhoeverIsShortOfGemsKeepsThemAndSeesTheStore) {

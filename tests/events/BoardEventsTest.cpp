@@ -41,7 +41,7 @@ TEST_F(EventsTest, SnowAndSpringAreAnnouncedRunAndPay) {
     EXPECT_EQ(TextOf("preDescText"), "It starts soon. Keep some energy for it.");
     Tap("buttonGo");
     EXPECT_EQ(TextOf(std::string(season.entry) + "/Plate/Label"), "11h 59m");
-    KillAndComeHome(kThursday);
+    ComeHome(kThursday);
     EXPECT_FALSE(Shows("preDescText")) << "announced twice";
 
     LetItBe(kFriday);
@@ -49,7 +49,7 @@ TEST_F(EventsTest, SnowAndSpringAreAnnouncedRunAndPay) {
     Tap("buttonGo");
     EXPECT_TRUE(Shows("mergeUI"));
     season.event().AddNewItemToStoredList({season.thing}, 2);
-    KillAndComeHome(kSunday);
+    ComeHome(kSunday);
     EXPECT_FALSE(Shows("preDescText")) << "welcomed twice";
     EXPECT_TRUE(Shows(std::string(season.entry) + "/RedPoint"));
     Tap(season.entry);
@@ -62,20 +62,20 @@ TEST_F(EventsTest, SnowAndSpringAreAnnouncedRunAndPay) {
     EXPECT_EQ(season.event().CurLevel(), 5);
     EXPECT_EQ(Coins(), earned + 10 + 20 + 30 + 40 + 50) << "a prize for each level";
 
-    KillAndComeHome(kTuesday);
+    ComeHome(kTuesday);
     EXPECT_EQ(TextOf("finishText"), season.farewell);
     EXPECT_FALSE(Shows(season.entry));
-    KillAndComeHome(kTuesday);
+    ComeHome(kTuesday);
     EXPECT_EQ(TextOf("finishText"), season.farewell) << "he has not got anything yet";
     Tap("buttonOk");
-    KillAndComeHome(kTuesday);
+    ComeHome(kTuesday);
     Tap("buttonOk");
     const int gems = Gems();
     hands_->Tap("GoButton");
     hands_->Tap("GoButton");
     hands_->Wait(0.5);
     EXPECT_EQ(Gems(), gems + 1) << "for what was left on the board";
-    KillAndComeHome(kTuesday);
+    ComeHome(kTuesday);
     EXPECT_FALSE(Shows("finishText"));
     EXPECT_EQ(Gems(), gems + 1);
   }
@@ -96,7 +96,8 @@ TEST_F(EventsTest, TheCatComesEatsAndLeavesWhatWasNotTaken) {
   Tap(food[0]);
   Tap(food[0]);
   EXPECT_EQ(cat->CurLevel(), 1);
-  KillAndComeHome(kTuesday);
+  EXPECT_EQ(cat->Model().curExp, 30) << "the rest counts for the next level";
+  ComeHome(kTuesday);
   EXPECT_EQ(TextOf("bottomDescText"), "Wick has gone to bed. He'll be hungry again.");
   EXPECT_FALSE(Shows("CatFeedEntry"));
   LetItBe("2025-05-21 12:00");
@@ -105,7 +106,7 @@ TEST_F(EventsTest, TheCatComesEatsAndLeavesWhatWasNotTaken) {
   EXPECT_EQ(Coins(), coins + 20 + 2 * 1) << "the prize of the first level, and two tins that nobody opened";
   hands_->Wait(2);
   EXPECT_FALSE(Shows("bottomDescText")) << "a second goodbye, because midnight passed";
-  KillAndComeHome(kTuesday);
+  ComeHome(kTuesday);
   EXPECT_FALSE(Shows("bottomDescText"));
   EXPECT_EQ(Coins(), coins + 22);
 }
@@ -134,7 +135,7 @@ TEST_F(EventsTest, TheNextRunBeginsWhileTheLastOneSaysGoodbye) {
   Deliver({"ActivitySki"});
   ComeHome(kFriday);
   Deliver({"ActivitySki"}, kNextYears);
-  KillAndComeHome(kSunday);
+  ComeHome(kSunday);
   EXPECT_EQ(TextOf("finishText"), "It's over for now.") << "nothing is left that he could get";
   EXPECT_TRUE(Shows("ActivitySkiEntry"));
 }

@@ -52,17 +52,17 @@ TEST_F(CoinRaceTest, EveryRoundIsPaidAndTheLastOneEndsIt) {
 TEST_F(CoinRaceTest, APrizeWaitsUntilItIsTakenWhateverHappens) {
   Earn(200);
   hands_->Wait(1);
-  KillAndComeHome(kSunday);
+  ComeHome(kSunday);
   EXPECT_TRUE(Shows("CoinMatchEntry/RedPoint"));
-  KillAndComeHome(kTuesday);
+  ComeHome(kTuesday);
   EXPECT_TRUE(Shows("RaceEndedPanel"));
-  KillAndComeHome(kTuesday);
+  ComeHome(kTuesday);
   Tap("Panel/Button");
   const int gems = Gems();
   hands_->Tap("ClaimButton");
   EXPECT_EQ(Gems(), gems + 10);
   hands_->Wait(1);
-  KillAndComeHome(kTuesday);
+  ComeHome(kTuesday);
   EXPECT_FALSE(Shows("RaceEndedPanel"));
   EXPECT_EQ(Gems(), gems + 10);
 }
@@ -70,9 +70,9 @@ TEST_F(CoinRaceTest, APrizeWaitsUntilItIsTakenWhateverHappens) {
 TEST_F(CoinRaceTest, ThePrizeOfTheLastRaceComesBeforeTheNextRace) {
   Earn(200);
   Deliver({"ActivityCoinMatch"}, 900);
-  KillAndComeHome(kSunday);
+  ComeHome(kSunday);
   EXPECT_TRUE(Shows("RaceEndedPanel"));
-  KillAndComeHome(kSunday);
+  ComeHome(kSunday);
   Tap("Panel/Button");
   const int gems = Gems();
   Tap("ClaimButton");
@@ -108,7 +108,7 @@ TEST_F(CoinRaceTest, RivalsAnswerThePlayerAtFirstAndGoTheirWayLater) {
     hands_->SetClockBy(kTwoDays);
     CoinMatchManager::Instance().Init();
   }
-  KillAndComeHome(kSunday);
+  ComeHome(kSunday);
   const int target = CoinMatchManager::GetTargetConfigData(1);
   int arrived = 0;
   for (const CoinMatchCharacter& rival : rivals()) {
@@ -126,7 +126,7 @@ TEST_F(CoinRaceTest, RivalsAnswerThePlayerAtFirstAndGoTheirWayLater) {
 TEST_F(CoinRaceTest, WithTheClockSetBackTheRivalsStandStillAndThenGoOn) {
   Earn(50);
   LetItBe("2025-05-16 11:00");
-  KillAndComeHome("2025-05-16 11:00");
+  ComeHome("2025-05-16 11:00");
   const int coins = Race().AllCharactersData[1].Coin;
   hands_->Wait(301);
   EXPECT_GT(Race().AllCharactersData[1].Coin, coins);

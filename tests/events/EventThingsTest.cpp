@@ -76,7 +76,7 @@ TEST_F(EventThingsTest, WhatDropsFromABoxFliesToItsCardAndWaitsInThePile) {
   EXPECT_EQ(PileOf(Snow()).size(), 1u);
   EXPECT_THAT(Landings(), ElementsAre("OrderActivitySkiItem"));
   EXPECT_TRUE(Shows("OrderActivitySkiItem/RedDot"));
-  KillAndComeHome(kSunday);
+  ComeHome(kSunday);
   EXPECT_EQ(PileOf(Snow()).size(), 1u);
 }
 

@@ -6,7 +6,6 @@
 #include "engine/base/files/Files.h"
 #include "engine/base/text/Json.h"
 #include "engine/store/Preferences.h"
-#include "engine/store/Store.h"
 #include "engine/ui/graphics/Label.h"
 #include "game/core/Moments.h"
 #include "game/launch/scenes/SceneProcedures.h"
@@ -61,18 +60,6 @@ class EventsTest : public RoadTest {
     ASSERT_TRUE(Sees("ThreeMatchBtn"));
     WaitForCurtain();
     hands_->Wait(2);
-  }
-  /// The machine stops now: only what was saved is left.
-  void KillAndComeHome(const std::string& time) {
-    namespace fs = std::filesystem;
-    const TempFolder kept;
-    engine::Store::Instance().Flush();
-    fs::copy(data_.Path(), kept.Path(), fs::copy_options::recursive);
-    hands_.reset();
-    app_.reset();
-    for (const auto& entry : fs::directory_iterator(data_.Path())) fs::remove_all(entry.path());
-    fs::copy(kept.Path(), data_.Path(), fs::copy_options::recursive);
-    ComeHome(time);
   }
   /// The game runs on until then.
   void LetItBe(const std::string& time) {

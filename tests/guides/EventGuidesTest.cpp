@@ -68,7 +68,7 @@ TEST_P(EventGuidesTest, IsShownToItsEndAndThenNeverAgain) {
   Visit(GetParam());
   EXPECT_EQ(Follow(), lines_);
   EXPECT_TRUE(IsFree());
-  KillAndComeHome(kFriday);
+  ComeHome(kFriday);
   Visit(GetParam());
   EXPECT_EQ(Follow(), Lines());
 }
@@ -79,7 +79,7 @@ TEST_P(EventGuidesTest, BeginsAnewAfterAKillBetweenTwoSteps) {
     Visit(GetParam());
     EXPECT_EQ(Follow(static_cast<int>(done)).size(), done);
     ASSERT_TRUE(StepUntil(IsTold));
-    KillAndComeHome(kFriday);
+    ComeHome(kFriday);
   }
   Visit(GetParam());
   EXPECT_EQ(Follow(), lines_);
@@ -96,7 +96,7 @@ TEST_P(EventGuidesTest, LocksNobodyInWithoutEnergyAndRoomOnAWideScreen) {
     event->Save();
   }
   size_ = {768, 1024};
-  KillAndComeHome(kFriday);
+  ComeHome(kFriday);
   Visit(GetParam());
   EXPECT_EQ(Follow(), lines_);
   EXPECT_TRUE(IsFree());
@@ -133,7 +133,7 @@ TEST_F(EventPupil, TheFirstTinsAreGivenOnce) {
   ASSERT_TRUE(StepUntil(IsTold));
   hands_->Drag("Cell0_0", "Cell1_0");
   EXPECT_EQ(things(), 1);
-  KillAndComeHome(kFriday);
+  ComeHome(kFriday);
   Visit(kCats);
   EXPECT_EQ(things(), 1);
 }

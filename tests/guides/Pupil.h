@@ -69,10 +69,6 @@ class Pupil : public RoadTest {
   }
 
  private:
-  static void Copy(const std::filesystem::path& from, const std::filesystem::path& to) {
-    for (const auto& file : std::filesystem::directory_iterator(to)) std::filesystem::remove_all(file);
-    std::filesystem::copy(from, to, std::filesystem::copy_options::recursive);
-  }
   void BeginFrom(const std::filesystem::path& saved) {
     hands_.reset();
     app_.reset();

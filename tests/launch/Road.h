@@ -10,6 +10,7 @@
 #include "engine/app/Hands.h"
 #include "engine/app/Sight.h"
 #include "engine/base/run/Clock.h"
+#include "engine/store/Store.h"
 #include "framework/flow/ProcedureComponent.h"
 #include "game/Start.h"
 #include "game/core/GameEntry.h"
@@ -25,9 +26,10 @@ namespace game {
 /// The whole game with its real content, played from its start.
 class RoadTest : public testing::Test {
  protected:
-  /// A further start finds what the ones before have saved.
+  /// A further start finds what was saved: the machine has stopped without a word, unless the player has quit.
   void Begin(const std::map<std::string, std::string>& settings = {}) {
     hands_.reset();
+    if (app_ && !app_->Ended()) Kill();
     app_.reset();
     engine::Options options = TestOptions(content_);
     options.data = data_.Path();
@@ -101,6 +103,15 @@ class RoadTest : public testing::Test {
     return StepUntil([] { return GameEntry::Procedure().Current<Procedure>() != nullptr; });
   }
 
+  /// In place of what lies there. A file that goes meanwhile was not finished: the game still writes.
+  static void Copy(const std::filesystem::path& from, const std::filesystem::path& to) {
+    for (const auto& entry : std::filesystem::directory_iterator(to)) std::filesystem::remove_all(entry.path());
+    for (const auto& entry : std::filesystem::directory_iterator(from)) {
+      std::error_code gone;
+      std::filesystem::copy(entry.path(), to / entry.path().filename(), std::filesystem::copy_options::recursive, gone);
+    }
+  }
+
   bool guided_ = false;  ///< somebody shows the way at the counter
   engine::Vec2 size_{375, 812};
   std::filesystem::path content_ = GameContent();
@@ -108,6 +119,15 @@ class RoadTest : public testing::Test {
   std::vector<std::string> complaints_;
   std::optional<engine::App> app_;
   std::optional<engine::Hands> hands_;
+
+ private:
+  void Kill() {
+    const TempFolder kept;
+    engine::Store::Instance().Flush();
+    Copy(data_, kept);
+    app_.reset();
+    Copy(kept, data_);
+  }
 };
 
 }  // namespace game

@@ -82,13 +82,17 @@ TEST_F(LevelRunTest, AWandWinsWithoutMovingAPiece) {
   constexpr int kStitches = 11;
   Begin();
   PuzzleMatchManager::SetCurrentLevel(kStitches);
-  BoosterHelper::AddAmount(CandyBoosterType::MagicWand, 1, "test");
+  for (const auto booster : {CandyBoosterType::MagicWand, CandyBoosterType::BoardRoundBomb}) {
+    BoosterHelper::AddAmount(booster, 1, "test");
+  }
   ASSERT_NO_FATAL_FAILURE(GoToLevels());
+  hands_->Tap("BoardRoundBombBtn");
   hands_->Tap("PlayBtn");
   hands_->Wait(0.5);
   hands_->Tap("MagicWandBtn");
   EXPECT_TRUE(StepUntil([this] { return CanReach("NormalBtn"); }));
   EXPECT_EQ(PuzzleMatchManager::CurrentLevel(), kStitches + 1);
+  EXPECT_EQ(BoosterHelper::GetBoosterCount(CandyBoosterType::BoardRoundBomb), 0) << "it came along";
 }
 
 TEST_F(LevelRunTest, WhoeverIsCutOffGoesOnThereAndPaysOnce) {

@@ -79,6 +79,8 @@ TEST_F(LivesTest, ALevelCostsOneLifeHoweverItIsLeft) {
   LevelStake::Begin();
   Lives().StartLifeNotConsumeCountDown(60);
   EXPECT_FALSE(LevelStake::Lose()) << "free meanwhile";
+  LevelStake::Begin();
+  EXPECT_FALSE(LevelStake::Lose()) << "free from the start";
   EXPECT_EQ(Count(), 2);
 }
 

@@ -1,3 +1,4 @@
+#include "engine/store/Store.h"
 #include "game/merge/board/rules/Items.h"
 #include "orders/OrdersTest.h"
 
@@ -63,7 +64,9 @@ TEST_F(ServingTest, ThingsThatOrdersPayWaitUntilTheBoardHasRoom) {
   while (MainBoard::Instance().IsHadEmptySlot()) Put("A2_01");
   EXPECT_FALSE(Orders().TakeOrderReward());
   MainBoard::Instance().Remove(MainBoard::Instance().Cells()[9]);
+  engine::Store::Instance().Flush();
   EXPECT_EQ(Orders().TakeOrderReward(), &MainBoard::Instance().Cells()[9]);
+  EXPECT_THAT(ProxyManager::Instance().Unsaved(), testing::IsEmpty()) << "a kill would leave it in both places";
   EXPECT_EQ(OnBoard("A1_01"), 1);
   EXPECT_TRUE(Orders().Model().OrderReward.empty());
 }
@@ -74,7 +77,11 @@ TEST_F(ServingTest, TreasureBoxesHoldWhatTheirPageShowed) {
   Put("B1_04");
   const std::vector<std::string> shown = MergeGameUtility::DefineAndGetTreasureBoxPool(MergeItemType::TreasureBox, 1);
   Neighbours::Instance().AddOrderReward({"O1_01", GetSourceInfo::Get("Mall"), 20});
-  for (int i = 0; i < 20; ++i) EXPECT_EQ(Orders().TakeOrderReward()->itemStatus->treasureItems, shown);
+  for (int i = 0; i < 20; ++i) {
+    const Board::Cell* cell = Orders().TakeOrderReward();
+    ASSERT_TRUE(cell) << i;
+    EXPECT_EQ(cell->itemStatus->treasureItems, shown);
+  }
 }
 
 /// The numbers of the bonus are its own: 1 gems, 2 energy, 3 coins.

@@ -41,6 +41,9 @@ TEST_F(DaysTest, ADayBeginsOnceAlsoAcrossRuns) {
   Wait(1.1);
   EXPECT_EQ(days, 2) << "midnight, with the game open";
   EXPECT_TRUE(DailyManager::Instance().CheckNoFirstEnterMerge());
+  PassSeconds(-3600);
+  Wait(1.1);
+  EXPECT_EQ(days, 2) << "a flight west";
 }
 
 TEST_F(DaysTest, TimeAwayIsMadeUpForAndDoesNotCountAsPlayed) {

@@ -34,8 +34,8 @@ class NotificationTest : public ShopTest {
 TEST_F(NotificationTest, CallsWhenEnergyIsBackAndOnTheLastEveningsOfTheFirstPack) {
   SetEnergy(50);
   EXPECT_THAT(Away(), ElementsAre());
-  SetEnergy(0);
-  EXPECT_THAT(Away(), ElementsAre(std::pair(10000, 2.5)));
+  SetEnergy(40);
+  EXPECT_THAT(Away(), ElementsAre(std::pair(10000, 1.5)));
 
   SetEnergy(50);
   Shop().CheckIfFirstOpen(Row("NewArtistPack"));

@@ -1,6 +1,5 @@
 #include "engine/scene/World.h"
 #include "engine/store/Preferences.h"
-#include "engine/store/Store.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/core/Moments.h"
 #include "game/launch/scenes/StoryProcedures.h"
@@ -57,13 +56,6 @@ class BranchStoryTest : public RoadTest {
   }
   /// The machine stops now. What was saved by then is there at the next start.
   void KillAndComeHome() {
-    engine::Store::Instance().Flush();  // the writer has its time
-    const TempFolder left;
-    std::filesystem::copy(data_.Path(), left.Path(), kAll);
-    hands_.reset();
-    app_.reset();
-    std::filesystem::remove_all(data_.Path());
-    std::filesystem::copy(left.Path(), data_.Path(), kAll);
     Begin();
     ASSERT_TRUE(Sees("ThreeMatchBtn"));
     WaitForCurtain();
@@ -95,9 +87,6 @@ class BranchStoryTest : public RoadTest {
     Enter("checkBtn");
     Read();
   }
-
- private:
-  static constexpr auto kAll = std::filesystem::copy_options::recursive;
 };
 
 TEST_F(BranchStoryTest, TheFirstInvitationComesHomeWithThePlayer) {

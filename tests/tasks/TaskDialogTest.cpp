@@ -2,6 +2,7 @@
 #include "game/data/FindRow.h"
 #include "game/home/UIMainForm.h"
 #include "game/launch/scenes/StoryProcedures.h"
+#include "game/orders/MergeOrderProxy.h"
 #include "game/player/rewards/Flight.h"
 #include "game/story/line/StoryLineManager.h"
 #include "game/tasks/DressUpManager.h"
@@ -70,6 +71,7 @@ TEST_F(TaskDialogTest, WhatALevelGivesIsThePlayersBeforeItIsShown) {
   User().Model().MergeExp = RequireRow<DRMergeLevel>(1).Exp - 1;
   ASSERT_TRUE(DressUpManager::Instance().PayTask(1));
   EXPECT_EQ(Gems(), gems + kGiven);
+  EXPECT_THAT(Orders().Model().OrderReward, testing::SizeIs(1)) << "a box of energy, for who has little";
   EXPECT_EQ(shown(), gems);
   for (int time = 0; time < 2; ++time) LevelUpRewardDialog::ShowWaiting();
   ASSERT_TRUE(Shows(UIFormType::LevelUpRewardDialog));

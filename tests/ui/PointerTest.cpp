@@ -56,6 +56,7 @@ TEST_F(PointerTest, TellsWhoeverIsConcernedInOrder) {
        {{240, 10}, {250, 10}},
        "Item down, Item begin, Item drag, Item drag, Item up, Item click, Item end, "},
       {{210, 10}, {{210, 120}}, "Item down, Item begin, Item drag, Item up, Item end, "},
+      {{210, 10}, {{10, 10}}, "Item down, Item begin, Item drag, Item up, Item end, "},
       {{350, 10}, {{210, 10}}, ""},
   };
   for (const Case& one : cases) {

@@ -7,6 +7,7 @@
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
 #include "engine/store/Preferences.h"
+#include "engine/store/Store.h"
 #include "framework/outside/script/Script.h"
 #include "game/Start.h"
 #include "game/core/utils/DailyCounter.h"
@@ -106,8 +107,9 @@ void OpenLevelGold() {
   LevelPass().Model().paiedLevels.clear();
   UIExtension::OpenUIForm(UIFormType::LevelPassUnlockDialog, LevelPassUnlockDialog::Sample());
 }
+/// All of them, up to the last one.
 int GoldLevels() {
-  return static_cast<int>(LevelPass().Model().paiedLevels.size());
+  return LevelPass().IsUnlocked(RequireRow<DRLevelPassPayPackConfig>(1).PayPackUpper);
 }
 
 void OpenEndlessGift() {
@@ -234,6 +236,10 @@ class PriceButtonsTest : public testing::Test {
   struct Goods {
     int energy, coins, gems, things, others;
     friend bool operator==(const Goods&, const Goods&) = default;
+    friend void PrintTo(const Goods& goods, std::ostream* out) {
+      *out << goods.energy << " energy, " << goods.coins << " coins, " << goods.gems << " gems, " << goods.things
+           << " things, " << goods.others << " of its own";
+    }
   };
 
   const DRMergePurchaseItem& Row() const { return *DataTableUtils::GetPurchaseItem(button_->product); }
@@ -253,6 +259,7 @@ class PriceButtonsTest : public testing::Test {
     Forget();
     Show();
     ProxyManager::Instance().SaveAll();
+    engine::Store::Instance().Flush();  // what is changed from now on needs a save of its own
     before_ = Owned();
     after_.reset();
     test();
