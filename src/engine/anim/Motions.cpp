@@ -63,13 +63,13 @@ TweenHandle Breathe(SceneObject& object, const Json& motion) {
       .Loops(-1, Loop::ThereAndBack);
 }
 
-Vec2 ReadWay(const Json& pair) {
+Vec2 ReadOffset(const Json& pair) {
   return {pair.at(0), -pair.at(1).get<float>()};
 }
 
 TweenHandle Nudge(SceneObject& object, const Json& motion) {
   return Tween(object)
-      .Anchored(ReadWay(motion.at("move")), SecondsOf(motion))
+      .Anchored(ReadOffset(motion.at("move")), SecondsOf(motion))
       .Relative()
       .Ease(EaseOf(motion))
       .Loops(-1, Loop::ThereAndBack);
@@ -81,7 +81,7 @@ TweenHandle TurnOn(SceneObject& object, const Json& motion) {
 
 /// Rows of a list come one after the other.
 TweenHandle ComeIn(SceneObject& object, const Json& motion) {
-  const Vec2 away = ReadWay(motion.at("from"));
+  const Vec2 away = ReadOffset(motion.at("from"));
   const float delay = motion.at("each").get<float>() * static_cast<float>(object.SiblingIndex());
   Place& place = object.Place();
   place.SetAnchored(place.Anchored() + away);

@@ -14,7 +14,7 @@ int CornerSteps(float radius, int most) {
   return std::clamp(static_cast<int>(std::ceil(std::numbers::pi_v<float> / 2 / step)), 1, most);
 }
 
-bool Upright(const Matrix& m) {
+bool IsUpright(const Matrix& m) {
   constexpr float kNone = 1e-4f;
   return (std::abs(m.b) < kNone && std::abs(m.c) < kNone) || (std::abs(m.a) < kNone && std::abs(m.d) < kNone);
 }
@@ -31,7 +31,7 @@ Clip Clip::Box(const Matrix& toPixels, const Rect& box, float radius) {
                           {box.Left() + radius, box.Bottom() + radius},
                           {box.Right() - radius, box.Bottom() + radius}};
   Clip clip;
-  clip.fade_ = steps == 0 && Upright(toPixels) ? 0 : 0.5f;
+  clip.fade_ = steps == 0 && IsUpright(toPixels) ? 0 : 0.5f;
   Vec2 last = toPixels * Vec2{box.Right(), box.Bottom() + radius};
   for (int corner = 0; corner < 4; ++corner) {
     for (int i = 0; i <= steps; ++i) {

@@ -9,7 +9,7 @@ namespace {
 /// Places of letters that stand still are exact to a quarter of a pixel.
 constexpr float kSteps = 4;
 /// The base line goes up to a whole pixel, which leaves capitals in the middle of their line.
-constexpr float kRounding = 0.1f;
+constexpr float kBaseLineRounding = 0.1f;
 /// An emoji is a little larger than the letters and stands a little below the line.
 constexpr Rect kEmojiBox{0.05f, -0.2f, 1.1f, 1.1f};
 
@@ -59,7 +59,7 @@ class LetterPainter {
     if (exact_) {
       const float x = std::round(place.e * kSteps) / kSteps;
       look.shift = To64ths(x - std::floor(x));
-      place = {1, 0, 0, -1, std::floor(x), std::floor(place.f + kRounding)};
+      place = {1, 0, 0, -1, std::floor(x), std::floor(place.f + kBaseLineRounding)};
     }
     const GlyphImage& image = Glyphs::Instance().Find(look);
     if (image.patch.texture < 0) return;

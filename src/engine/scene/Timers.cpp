@@ -10,7 +10,7 @@
 namespace engine {
 namespace {
 
-constexpr double kTolerance = 0.0005;
+constexpr double kAlmostDue = 0.0005;
 
 double Now(TimeKind kind) {
   const Clock& clock = Clock::Instance();
@@ -64,7 +64,7 @@ void Timers::Run() {
   for (size_t i = 0, end = timers_.size(); i < end; ++i) {
     Timer& timer = *timers_[i];
     const double now = Now(timer.kind);
-    if (timer.done || now < timer.due - kTolerance) continue;
+    if (timer.done || now < timer.due - kAlmostDue) continue;
     timer.due += timer.period;
     if (timer.due < now) timer.due = now + timer.period;
     timer.done = !timer.again;

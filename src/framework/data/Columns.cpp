@@ -8,6 +8,10 @@
 
 namespace framework {
 
+void AddColumn(Columns& columns, std::string_view name, const CellKind& kind, const void* row, const void* cell) {
+  columns.push_back({name, &kind, static_cast<size_t>(static_cast<const char*>(cell) - static_cast<const char*>(row))});
+}
+
 const Column* FindColumn(const Columns& columns, std::string_view name) {
   const auto found = std::find_if(columns.begin(), columns.end(), [&](const Column& one) { return one.name == name; });
   return found == columns.end() ? nullptr : &*found;

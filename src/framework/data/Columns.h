@@ -30,6 +30,7 @@ struct Column {
 
 /// The columns of a row class in file order, `Id` first.
 using Columns = std::vector<Column>;
+void AddColumn(Columns& columns, std::string_view name, const CellKind& kind, const void* row, const void* cell);
 
 template <TableRow Row>
 const Columns& ColumnsOf() {
@@ -37,8 +38,7 @@ const Columns& ColumnsOf() {
     Columns made;
     const Row sample;
     engine::EachField(sample, [&]<class T>(std::string_view name, const T& cell) {
-      const auto offset = reinterpret_cast<const char*>(&cell) - reinterpret_cast<const char*>(&sample);
-      made.push_back({name, &CellKindOf<T>(), static_cast<size_t>(offset)});
+      AddColumn(made, name, CellKindOf<T>(), &sample, &cell);
     });
     return made;
   }();

@@ -38,9 +38,14 @@ TextPool ReadPool(ByteReader& file) {
 void AnyTable::AddRow(const std::function<void(void* row)>& fill) {
   void* row = MakeRow();
   fill(row);
-  if (EnterLastRow()) return;
   const int id = *static_cast<const int*>(columns_.front().CellOf(row));
+  if (byId_.emplace(id, row).second) return;
   throw Error(engine::Format("Already exist '{0}' in data table '{1}'.", id, fullName_));
+}
+
+const void* AnyTable::Find(int id) const {
+  const auto found = byId_.find(id);
+  return found == byId_.end() ? nullptr : found->second;
 }
 
 template <class Fill>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include <deque>
 #include <functional>
+#include <list>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -36,8 +36,8 @@ class AnyTable {
 
  protected:
   virtual void* MakeRow() = 0;
-  /// False when the id is taken.
-  virtual bool EnterLastRow() = 0;
+  /// None for an unknown id.
+  const void* Find(int id) const;
 
  private:
   template <class Fill>
@@ -45,6 +45,7 @@ class AnyTable {
 
   std::string fullName_;
   const Columns& columns_;
+  std::unordered_map<int, const void*> byId_;
 };
 
 /// The rows of one table, in the order of its file. A row stays in its place while the table lives.
@@ -56,11 +57,8 @@ class DataTable : public AnyTable {
   explicit DataTable(std::string fullName) : AnyTable(std::move(fullName), ColumnsOf<Row>()) {}
 
   /// None for an unknown id.
-  const Row* Get(int id) const {
-    const auto found = byId_.find(id);
-    return found == byId_.end() ? nullptr : found->second;
-  }
-  bool Has(int id) const { return byId_.contains(id); }
+  const Row* Get(int id) const { return static_cast<const Row*>(Find(id)); }
+  bool Has(int id) const { return Find(id) != nullptr; }
   /// The first that passes `test(row)`; none when none does.
   template <class Test>
   const Row* First(Test&& test) const {
@@ -94,16 +92,14 @@ class DataTable : public AnyTable {
  private:
   static bool ById(const Row* a, const Row* b) { return a->Id < b->Id; }
 
-  void* MakeRow() override { return &rows_.emplace_back(); }
-  bool EnterLastRow() override {
-    const Row& row = rows_.back();
+  void* MakeRow() override {
+    Row& row = rows_.emplace_back();
     all_.push_back(&row);
-    return byId_.emplace(row.Id, &row).second;
+    return &row;
   }
 
-  std::deque<Row> rows_;
+  std::list<Row> rows_;
   List all_;
-  std::unordered_map<int, const Row*> byId_;
 };
 
 }  // namespace framework

@@ -9,12 +9,12 @@
 namespace framework {
 namespace {
 
-constexpr auto kService = "Ads";
+constexpr auto kAds = "Ads";
 
 }  // namespace
 
 void Ads::Init(std::function<void()> done) {
-  Recorder::Instance().Record(kService, "init");
+  Recorder::Instance().Record(kAds, "init");
   Answers::Instance().Later([this, done = std::move(done)] {
     initialised_ = true;
     if (done) done();
@@ -22,7 +22,7 @@ void Ads::Init(std::function<void()> done) {
 }
 
 void Ads::Load(const AdUnit& unit) {
-  Recorder::Instance().Record(kService, "load", {{"unit", unit.id}});
+  Recorder::Instance().Record(kAds, "load", {{"unit", unit.id}});
   Search(unit, [this, unit](const std::optional<Trouble>& trouble) {
     AdEvent event = About(unit);
     if (trouble) {
@@ -42,7 +42,7 @@ bool Ads::Ready(const AdUnit& unit) const {
 }
 
 int Ads::Show(const AdUnit& unit, const std::string& placement) {
-  Recorder::Instance().Record(kService, "show", {{"unit", unit.id}, {"placement", placement}});
+  Recorder::Instance().Record(kAds, "show", {{"unit", unit.id}, {"placement", placement}});
   const AdEvent film = About(unit, ++films_);
   if (std::exchange(ready_[unit], false)) {
     Play(film, placement);
@@ -53,11 +53,11 @@ int Ads::Show(const AdUnit& unit, const std::string& placement) {
 }
 
 void Ads::SetUser(const std::string& id) {
-  Recorder::Instance().Record(kService, "setUser", {{"id", id}});
+  Recorder::Instance().Record(kAds, "setUser", {{"id", id}});
 }
 
 void Ads::ShowDebugWindow() {
-  Recorder::Instance().Record(kService, "showDebugWindow");
+  Recorder::Instance().Record(kAds, "showDebugWindow");
 }
 
 AdEvent Ads::About(const AdUnit& unit, int film) {

@@ -7,7 +7,7 @@
 namespace framework {
 namespace {
 
-constexpr auto kService = "Device";
+constexpr auto kDevice = "Device";
 
 }  // namespace
 
@@ -27,15 +27,15 @@ std::string InstallId() {
 }
 
 void Device::ShowLoading() {
-  Recorder::Instance().Record(kService, "showLoading");
+  Recorder::Instance().Record(kDevice, "showLoading");
 }
 
 void Device::HideLoading() {
-  Recorder::Instance().Record(kService, "hideLoading");
+  Recorder::Instance().Record(kDevice, "hideLoading");
 }
 
 void Device::ShowToast(const std::string& text) {
-  Recorder::Instance().Record(kService, "showToast", {{"text", text}});
+  Recorder::Instance().Record(kDevice, "showToast", {{"text", text}});
 }
 
 void Device::RecordUsage(const std::string& event, Fields fields) {

@@ -8,28 +8,28 @@
 namespace framework {
 namespace {
 
-constexpr auto kService = "WebPage";
+constexpr auto kWebPage = "WebPage";
 
 }  // namespace
 
 void WebPage::Open(const std::string& address) {
   SetAddress(address);
-  Recorder::Instance().Record(kService, "open", {{"address", address}});
+  Recorder::Instance().Record(kWebPage, "open", {{"address", address}});
   Script::Instance().Ask("WebPage.open", [this](const Outcome& outcome) {
     if (!outcome.Succeeds()) LoadFailed(outcome.code, outcome.value);
   });
 }
 
 void WebPage::Show() {
-  Recorder::Instance().Record(kService, "show");
+  Recorder::Instance().Record(kWebPage, "show");
 }
 
 void WebPage::Hide() {
-  Recorder::Instance().Record(kService, "hide");
+  Recorder::Instance().Record(kWebPage, "hide");
 }
 
 void WebPage::Run(const std::string& script, std::function<void(const std::string&)> done) {
-  Recorder::Instance().Record(kService, "run", {{"script", script}});
+  Recorder::Instance().Record(kWebPage, "run", {{"script", script}});
   Script::Instance().Ask("WebPage.run", [done = std::move(done)](const Outcome& outcome) {
     if (done) done(outcome.value);
   });
@@ -37,7 +37,7 @@ void WebPage::Run(const std::string& script, std::function<void(const std::strin
 
 void WebPage::Close() {
   Hide();
-  Recorder::Instance().Record(kService, "close");
+  Recorder::Instance().Record(kWebPage, "close");
 }
 
 void Review::Ask() {

@@ -11,7 +11,7 @@ namespace game {
 namespace {
 
 /// A run that complains in every step must not fill the disk.
-constexpr size_t kMostBytes = 16 * 1024 * 1024;
+constexpr size_t kLargestFile = 16 * 1024 * 1024;
 
 }  // namespace
 
@@ -27,7 +27,7 @@ FileLogHelper::FileLogHelper() {
 
 void FileLogHelper::OnLogMessageReceived(const std::string& message, const std::string& stack, engine::LogType type) {
   constexpr const char* kTypes[] = {"Error", "Assert", "Warning", "Log", "Exception"};
-  if (written_ > kMostBytes) return;
+  if (written_ > kLargestFile) return;
   const std::string record =
       engine::Format("[{0}][{1}] {2}\n{3}\n", engine::DateTime::Now().ToText("yyyy-MM-dd HH:mm:ss.fff"),
                      kTypes[static_cast<int>(type)], message.empty() ? "<Empty Message>" : message,

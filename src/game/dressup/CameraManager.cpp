@@ -15,11 +15,11 @@ using engine::Vec2;
 using engine::Vec3;
 using Type = CameraViewPortType;
 
-constexpr Vec3 kWholePerson{0, 0, -8.52f}, kFace{-0.2f, 2.22f, -4}, kWholeRoom{-0.25f, -0.85f, -17.6f};
+constexpr Vec3 kWholePerson{0, 0, -8.52f}, kWholeFace{-0.2f, 2.22f, -4}, kWholeRoom{-0.25f, -0.85f, -17.6f};
 /// The wardrobe's panel covers the lower half.
 constexpr Vec3 kPersonAbovePanel{0, -2.05f, -11.9f}, kFaceAbovePanel{0, 1.4f, -5};
 
-bool IsNone(const Vec3& place) {
+bool IsNowhere(const Vec3& place) {
   constexpr float kAlmost = 1e-10f;
   return place.x * place.x + place.y * place.y + place.z * place.z < kAlmost;
 }
@@ -36,7 +36,7 @@ struct Usual {
 constexpr float kNear = 1.5f;
 constexpr Usual kUsual[] = {
     {Type::DressUp, &DRCharacters::DressUpCamreraPos, kWholePerson, &DRCharacters::DressUpBgScale},
-    {Type::MakeUp, &DRCharacters::MakeUpCameraPos, kFace, &DRCharacters::MakeUpBgScale},
+    {Type::MakeUp, &DRCharacters::MakeUpCameraPos, kWholeFace, &DRCharacters::MakeUpBgScale},
     {Type::LegHair},
     {Type::ArmHair},
     {Type::DryHair},
@@ -80,11 +80,11 @@ void CameraManager::ChangeViewPortType(Type type, const Vec3& RealPosition, floa
   const DRCharacters* person = DressUpStage::PersonRow();
   View view{RealPosition};
   if (usual != std::end(kUsual)) {
-    if (IsNone(view.at) && person && usual->ofPerson) view.at = person->*usual->ofPerson;
-    if (IsNone(view.at)) view.at = usual->otherwise;
+    if (IsNowhere(view.at) && person && usual->ofPerson) view.at = person->*usual->ofPerson;
+    if (IsNowhere(view.at)) view.at = usual->otherwise;
     view.background = person && usual->background ? person->*usual->background : usual->nearness;
   }
-  if (type == Type::Bracelet || IsNone(view.at)) {
+  if (type == Type::Bracelet || IsNowhere(view.at)) {
     if (completion) completion();
     return;
   }

@@ -10,7 +10,6 @@
 #include "game/story/catalog/ChapterCatalog.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/chapter/Unfinished.h"
-#include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
 namespace game {
@@ -27,7 +26,7 @@ bool HasGiftsInBook() {
 
 /// Something is shown there, or will be at once: a task, a look, what somebody thinks of it, the end of a chapter.
 bool IsStageBusy() {
-  auto* home = UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm);
+  auto* home = UIMainForm::Find();
   const bool chapterEnds = DressUpManager::Instance().CurrentTaskList().empty();
   return home && (home->MakesRoom() || chapterEnds || FindUnchosen());
 }

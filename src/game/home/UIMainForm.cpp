@@ -44,6 +44,10 @@ void EndGuide(UIGuideType guide) {
 
 }  // namespace
 
+UIMainForm* UIMainForm::Find() {
+  return UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm);
+}
+
 void UIMainForm::OnInit(const engine::Value& userData) {
   UIExtension::CloseUIForm(UIFormType::LaunchPage);
   UGuiForm::OnInit(userData);

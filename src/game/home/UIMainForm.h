@@ -37,6 +37,8 @@ class UIMainForm : public UGuiForm {
   /// At home all entries are there; while somebody is dressed anew, the finished tasks.
   enum MainFormStatus { Home, DressUp };
   MainFormStatus CurrentStatus() const { return status_; }
+  /// None while it is not open.
+  static UIMainForm* Find();
 
   void OnInit(const engine::Value& userData) override;
   void OnOpen(const engine::Value& userData) override;

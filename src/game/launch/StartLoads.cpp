@@ -18,7 +18,6 @@ namespace {
 
 using framework::EventKind;
 
-constexpr int kPriority = 50;
 constexpr auto kAssetTable = "AssetTable";
 
 std::string Complaint(std::string_view what, std::string_view name, std::string_view asset, std::string_view why) {
@@ -88,6 +87,7 @@ void StartLoads::LoadAssetTable() {
   };
   callbacks.failure = [=](const std::string& name, framework::LoadResourceStatus, const std::string& why,
                           const engine::Value&) { fail(name, why); };
+  constexpr int kPriority = 50;
   Begin();
   GameEntry::Resource().LoadAsset(AssetUtility::GetAssetTable(), kPriority, std::move(callbacks));
 }

@@ -20,7 +20,7 @@ namespace game {
 namespace {
 
 constexpr auto kLastChapter = "last_chapter_id";
-constexpr int kNone = -1;
+constexpr int kNoChapter = -1;
 
 void TellChapter(std::string_view action, std::string_view lastChapter = "", std::string_view state = "") {
   const StoryRecorder& recorder = StoryRecorder::Instance();
@@ -57,7 +57,7 @@ void StoryManager::Play(const framework::AssetRef& story, std::function<void()> 
 
 void StoryManager::TellBegin() {
   const int last = realLastChapterId(), now = StoryRecorder::Instance().chapterId;
-  if (last == kNone || !ProxyManager::Instance().HasLoaded()) return TellChapter("start");
+  if (last == kNoChapter || !ProxyManager::Instance().HasLoaded()) return TellChapter("start");
   const bool expected = last == now || last == StoryLineManager::Instance().FindPreId(now);
   const bool backwards = StoryLineManager::IndexOfStoryConfig(last) > StoryLineManager::IndexOfStoryConfig(now);
   TellChapter("start", engine::ToText(last), !expected && backwards ? "error" : "normal");
@@ -68,7 +68,7 @@ void StoryManager::StopStory() {
 }
 
 int StoryManager::realLastChapterId() {
-  return engine::Settings::Instance().GetInt(kLastChapter, kNone);
+  return engine::Settings::Instance().GetInt(kLastChapter, kNoChapter);
 }
 
 }  // namespace game

@@ -78,7 +78,7 @@ DressUpManager::Paid DressUpManager::RemoveTask(int taskId) {
 }
 
 void DressUpManager::FlyToLevelEffect(const engine::SceneObject& from, std::function<void()> callBack) {
-  auto* home = UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm);
+  auto* home = UIMainForm::Find();
   const UGuiForm* dialog = UIExtension::GetUIForm(UIFormType::TaskDialog);
   if (!home || !dialog) {
     engine::Log::Error(home ? "任务弹窗不存在 ，请检查" : "主界面不存在 ，请检查");

@@ -13,6 +13,8 @@ struct Resolution {
   double scale = 1;
   Image image;
 };
+/// Of what is shown small and large.
+constexpr double kScales[] = {1, 2, 4};
 
 /// Writes one picture file for each resolution and returns the index's list of them.
 Json WriteFiles(Output& out, const std::string& name, const std::vector<Resolution>& resolutions);

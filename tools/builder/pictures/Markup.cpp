@@ -9,7 +9,7 @@ namespace {
 
 constexpr std::string_view kSpace = " \t\r\n";
 
-std::string_view Between(const char* from, const char* to) {
+std::string_view TextBetween(const char* from, const char* to) {
   return {from, static_cast<size_t>(to - from)};
 }
 
@@ -81,8 +81,8 @@ void Markup::Parse() {
     }
     Element element = std::move(open.back());
     open.pop_back();
-    element.inside = Between(element.text.data() + element.text.size(), tag.data());
-    element.text = Between(element.text.data(), tag.data() + tag.size());
+    element.inside = TextBetween(element.text.data() + element.text.size(), tag.data());
+    element.text = TextBetween(element.text.data(), tag.data() + tag.size());
     open.back().children.push_back(std::move(element));
   }
   if (open.size() > 1) throw Mistake(open.back().text, "<" + std::string(open.back().name) + "> is not closed");

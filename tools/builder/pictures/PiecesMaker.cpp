@@ -12,7 +12,7 @@ namespace builder {
 namespace {
 
 constexpr double kScale = 2;
-constexpr auto kVersion = "3";
+constexpr auto kPiecesVersion = "3";
 
 struct Piece {
   std::string name;
@@ -130,7 +130,7 @@ void MakePieces(Build& build) {
     const bool stretched = !piece.entry.contains("slice") && used != uses.end();
     piece.scales = stretched ? ScalesFor(piece, used->second) : std::set<double>{kScale};
     build.Add({.name = name,
-               .recipe = kVersion + piece.entry.dump() +
+               .recipe = kPiecesVersion + piece.entry.dump() +
                          Json(std::vector<double>(piece.scales.begin(), piece.scales.end())).dump(),
                .inputs = {piece.file},
                .run = [piece](Output& out) { MakePiece(piece, out); }});

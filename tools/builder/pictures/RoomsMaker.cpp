@@ -11,8 +11,8 @@ namespace builder {
 
 namespace {
 
-constexpr auto kVersion = "6";
-constexpr double kScale = 2;
+constexpr auto kRoomsVersion = "6";
+constexpr double kRoomScale = 2;
 constexpr Area kCanvas{-40, 0, 455, 812};  // what is drawn; x from 0 to 375 is seen at rest
 constexpr double kSeen = 375;
 constexpr uint32_t kWhite = 0xFFFFFFFF;
@@ -56,7 +56,7 @@ class RoomMaker {
     for (const Element& layer : markup_.Root().children) {
       if (layer["id"].find('/') != std::string_view::npos) room["layers"].push_back(Layer(layer));
     }
-    build_.Add({.name = room_, .recipe = kVersion + room.dump(), .run = [name = room_, room](Output& out) {
+    build_.Add({.name = room_, .recipe = kRoomsVersion + room.dump(), .run = [name = room_, room](Output& out) {
                   out.Enter("rooms.json", name, room);
                 }});
   }
@@ -120,10 +120,11 @@ class RoomMaker {
   void AddPicture(const std::string& name, const std::string& shapes, const Element& layer, uint32_t ground,
                   bool tile) {
     AddDrawing(name, shapes, layer, [=](Output& out, const std::string& drawing) {
-      Trimmed picture = tile ? Trimmed{Draw(Compose(kCanvas, drawing), kCanvas, {kScale, kScale}, ground), kCanvas}
-                             : DrawTrimmed(drawing, kCanvas, kScale, ground);
+      Trimmed picture =
+          tile ? Trimmed{Draw(Compose(kCanvas, drawing), kCanvas, {kRoomScale, kRoomScale}, ground), kCanvas}
+               : DrawTrimmed(drawing, kCanvas, kRoomScale, ground);
       WritePicture(out, name, {{"w", kSeen}, {"h", kCanvas.h}, {"area", ToJson(picture.area)}},
-                   {Thinned(Resolution{kScale, std::move(picture.image)})});
+                   {Thinned(Resolution{kRoomScale, std::move(picture.image)})});
     });
   }
 
@@ -137,9 +138,9 @@ class RoomMaker {
   void AddDrawing(const std::string& name, const std::string& shapes, const Element& layer,
                   const std::function<void(Output&, const std::string&)>& draw) {
     const std::string drawing = "<defs>" + Needed(shapes, definitions_) + "</defs>" + shapes;
-    builder::AddDrawing(build_,
-                        {.name = name, .recipe = kVersion + drawing, .run = [=](Output& out) { draw(out, drawing); }},
-                        markup_.Mistake(layer.text, "cannot be drawn"));
+    builder::AddDrawing(
+        build_, {.name = name, .recipe = kRoomsVersion + drawing, .run = [=](Output& out) { draw(out, drawing); }},
+        markup_.Mistake(layer.text, "cannot be drawn"));
   }
 
   Build& build_;

@@ -1,12 +1,9 @@
 // What the reader answers, and where it leads. StoryTeller.h has the overview.
 #include <algorithm>
-#include <stdexcept>
 
 #include "builder/stories/StoryTeller.h"
 
 namespace builder {
-
-using Mistake = std::invalid_argument;
 
 void StoryTeller::OpenChoice(bool pictures) {
   if (!lastTalk_ || !Last().dialog || !block_.empty() || gone_) {

@@ -1,7 +1,6 @@
 #include "builder/stories/StoryTeller.h"
 
 #include <algorithm>
-#include <stdexcept>
 
 #include "builder/stories/Films.h"
 #include "engine/base/text/Numbers.h"
@@ -24,10 +23,6 @@ constexpr StoryTeller::View kMiddle{Side::Middle, {0.5f, kViewHeight}}, kToTheLe
 constexpr StoryTeller::View kFarLeft{Side::Left, {1, 0.8f}};
 
 constexpr float kButtonHeight = -267, kButtonWidth = 280, kButtonLetters = 22;
-
-std::invalid_argument Mistake(const std::string& what) {
-  return std::invalid_argument(what);
-}
 
 }  // namespace
 

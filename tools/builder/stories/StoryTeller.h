@@ -2,6 +2,7 @@
 
 #include <map>
 #include <set>
+#include <stdexcept>
 #include <string>
 #include <vector>
 
@@ -10,8 +11,10 @@
 
 namespace builder {
 
-/// Turns the lines of a script, one after the other, into what the game plays. What is wrong with a line is thrown as
-/// std::invalid_argument; the next may follow all the same.
+/// What is wrong with a line of a script; the next may follow all the same.
+using Mistake = std::invalid_argument;
+
+/// Turns the lines of a script, one after the other, into what the game plays.
 class StoryTeller {
  public:
   /// The text of line N has the key `firstKey` + N.

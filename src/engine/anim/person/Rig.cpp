@@ -9,7 +9,7 @@ namespace engine {
 namespace {
 
 template <class List>
-int Find(const List& list, std::string_view name) {
+int IndexOf(const List& list, std::string_view name) {
   const auto found = std::find_if(list.begin(), list.end(), [&](const auto& one) { return one.name == name; });
   return found == list.end() ? -1 : static_cast<int>(found - list.begin());
 }
@@ -47,11 +47,11 @@ Rig::Rig(const Json& json) : size_{json.at("view").at(2), json.at("view").at(3)}
 }
 
 int Rig::FindBone(std::string_view name) const {
-  return Find(bones_, name);
+  return IndexOf(bones_, name);
 }
 
 int Rig::FindSlot(std::string_view name) const {
-  return Find(slots_, name);
+  return IndexOf(slots_, name);
 }
 
 const Skin* Rig::FindSkin(std::string_view name) const {

@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-constexpr const char *kMediaSource = "kAttributionMediaSource", *kCampaign = "kAttributionCampaign",
+constexpr const char *kAttributedSource = "kAttributionMediaSource", *kAttributedCampaign = "kAttributionCampaign",
                      *kDone = "key_AttributionManager_HasSelfAttributionDone";
 constexpr const char* kName = "AttributionManager";
 
@@ -33,19 +33,19 @@ std::string SelfAttributionModel::ToText() const {
 }
 
 std::string AttributionManager::MediaSource() const {
-  return engine::Preferences::Instance().GetString(kMediaSource);
+  return engine::Preferences::Instance().GetString(kAttributedSource);
 }
 
 void AttributionManager::SetMediaSource(const std::string& source) {
-  Store(kMediaSource, "SetMediaSource", source);
+  Store(kAttributedSource, "SetMediaSource", source);
 }
 
 std::string AttributionManager::Campaign() const {
-  return engine::Preferences::Instance().GetString(kCampaign);
+  return engine::Preferences::Instance().GetString(kAttributedCampaign);
 }
 
 void AttributionManager::SetCampaign(const std::string& campaign) {
-  Store(kCampaign, "SetCampaign", campaign);
+  Store(kAttributedCampaign, "SetCampaign", campaign);
 }
 
 void AttributionManager::RequestSelfAttribution() {

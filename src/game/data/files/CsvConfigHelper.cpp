@@ -16,7 +16,7 @@ void Add(const std::string& name, const std::string& value) {
   if (!isNew) throw framework::Error("The name '" + name + "' stands there twice.");
 }
 
-void ReadLine(const std::string& line) {
+void ReadSetting(const std::string& line) {
   constexpr size_t kCells = 4, kName = 2, kValue = 3;
   if (line.empty() || line[0] == '#') return;
   const std::vector<std::string> cells = engine::Split(line, '|');
@@ -28,7 +28,7 @@ void ReadLine(const std::string& line) {
 
 void ReadText(const std::string& text) {
   for (const std::string& line : engine::Split(text, '\n')) {
-    for (const std::string& part : engine::Split(line, '\r')) ReadLine(part);
+    for (const std::string& part : engine::Split(line, '\r')) ReadSetting(part);
   }
 }
 

@@ -91,7 +91,7 @@ void AddTickets(const TesterInput& input) {
   input.CloseScreen();
 }
 
-constexpr TesterAction kActions[] = {
+constexpr TesterAction kOrderActions[] = {
     {"CreateCustomOrder", CreateOrders}, {"OnBtnAddOrders", ShowOrders},  {"FinishOrder", FinishOrder},
     {"CreateTestEnv", CreateTestBoard},  {"AddGoldenTicket", AddTickets},
 };
@@ -99,7 +99,7 @@ constexpr TesterAction kActions[] = {
 }  // namespace
 
 std::span<const TesterAction> BoardActions::Orders() {
-  return kActions;
+  return kOrderActions;
 }
 
 }  // namespace game

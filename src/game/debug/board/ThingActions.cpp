@@ -90,7 +90,7 @@ void CreateForEvents(const TesterInput& input) {
   BoardActions::ShowResult();
 }
 
-constexpr TesterAction kActions[] = {
+constexpr TesterAction kThingActions[] = {
     {"CreateMergeItem", Create},
     {"CreateGreyItem", CreateGrey},
     {"CreateBubble", CreateBubbles},
@@ -130,7 +130,7 @@ void BoardActions::Bring(const std::vector<const DRMergeItem*>& things) {
 }
 
 std::span<const TesterAction> BoardActions::Things() {
-  return kActions;
+  return kThingActions;
 }
 
 }  // namespace game

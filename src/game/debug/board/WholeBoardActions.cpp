@@ -127,7 +127,7 @@ void ShowBubbleOdds(const TesterInput& input) {
   if (auto* odds = engine::World::Instance().FindByClass<BubbleLogInfo>()) odds->Show();
 }
 
-constexpr TesterAction kActions[] = {
+constexpr TesterAction kWholeBoardActions[] = {
     {"SellAllMergeItems", [](const TesterInput&) { BoardActions::SellAll(); }},
     {"OnClickSortMergeItem", Sort},
     {"ClearBoard", Clear},
@@ -145,7 +145,7 @@ void BoardActions::SellAll() {
 }
 
 std::span<const TesterAction> BoardActions::Board() {
-  return kActions;
+  return kWholeBoardActions;
 }
 
 }  // namespace game

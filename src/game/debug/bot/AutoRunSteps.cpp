@@ -31,7 +31,7 @@ namespace game {
 namespace {
 
 UIMainForm& Home() {
-  return *UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm);
+  return *UIMainForm::Find();
 }
 
 bool IsReached(int target, int now) {

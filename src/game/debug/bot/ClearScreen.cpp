@@ -6,12 +6,10 @@
 #include "game/ui/UIFormType.h"
 #include "game/ui/dialogs/rewards/RewardScreen.h"
 
-namespace game {
+namespace game::UIFormType {
 namespace {
 
-using namespace UIFormType;
-
-constexpr int kRewards[] = {UIFormType::RewardDialog, UIFormType::PopRewardsDialog, UIFormType::CommonRewardDialog};
+constexpr int kRewards[] = {RewardDialog, PopRewardsDialog, CommonRewardDialog};
 
 constexpr int kInterfering[] = {
     // Catalogues, guides, tasks with a screen of their own
@@ -33,16 +31,19 @@ constexpr int kInterfering[] = {
     CoinMatchFinishDialog, CoinMatchCongratulationsDialog, CoinMatchUnfortunatelyDialog, CoinMatchRewardsDialog};
 
 }  // namespace
+}  // namespace game::UIFormType
+
+namespace game {
 
 void ClearScreen() {
-  for (const int form : kRewards) {
+  for (const int form : UIFormType::kRewards) {
     if (auto* reward = UIExtension::GetUIForm<RewardScreen>(form)) reward->OnRewardBtnClick();
   }
   if (auto* level = UIExtension::GetUIForm<game::LevelUpRewardDialog>(UIFormType::LevelUpRewardDialog)) {
     level->OnClickClaim();
   }
   if (auto* left = UIExtension::GetUIForm<PassRewardDialog>(UIFormType::GamePassExpRewardDialog)) left->ClickClose();
-  for (const int form : kInterfering) UIExtension::CloseUIForm(form);
+  for (const int form : UIFormType::kInterfering) UIExtension::CloseUIForm(form);
 }
 
 }  // namespace game

@@ -35,10 +35,6 @@ namespace {
 
 using engine::Seconds;
 
-Board& TheBoard() {
-  return MainBoard::Instance();
-}
-
 /// Whoever need not save has the rest for nothing.
 bool HasCoinsForTask() {
   const DressUpManager::Tasks& tasks = DressUpManager::Instance().CurrentTaskList();
@@ -145,7 +141,7 @@ engine::Routine CounterRun::DoOtherThings() {
   co_await Run("UseScissorsItem(", UseScissorsItem(), kShort);
   if (merges > 0) co_return;
   co_await Run("ClickCustomerItems", ClickCustomerItems(), kShort);
-  const bool isPatient = buysNothing_ && TheBoard().IsHadEmptySlot();
+  const bool isPatient = buysNothing_ && MainBoard::Instance().IsHadEmptySlot();
   if (currencyClicks_ == 0 && !isPatient) co_await Run("RandomSellItems", RandomSellItems(), kShort);
 }
 
@@ -164,7 +160,7 @@ engine::Routine CounterRun::ClickBoxUtilBoardFilled(int boxType) {
   for (int round = 0; round < kRounds && box->itemStatus == used; ++round) {
     BoardFingers::Tap(*box);
     co_await GoOnWith(*box);
-    if (!TheBoard().IsHadEmptySlot() || CanPayTask() || Rests(*box)) co_return;
+    if (!MainBoard::Instance().IsHadEmptySlot() || CanPayTask() || Rests(*box)) co_return;
     co_await Seconds(Unhurried(kBetween));
   }
 }
@@ -210,7 +206,7 @@ engine::Routine CounterRun::ClickFinishedOrders() {
 
 engine::Routine CounterRun::ClickRewardToBoard() {
   constexpr double kBetween = 0.5;
-  while (!Orders().Model().OrderReward.empty() && TheBoard().IsHadEmptySlot()) {
+  while (!Orders().Model().OrderReward.empty() && MainBoard::Instance().IsHadEmptySlot()) {
     auto* card = engine::World::Instance().FindByClass<OrderRewardCon>();
     if (card) card->OnRewardClick();
     co_await Seconds(kBetween);

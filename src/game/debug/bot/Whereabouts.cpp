@@ -53,13 +53,13 @@ bool IsAtTasks() {
 }
 
 bool IsChoosingSkin() {
-  const auto* page = UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm);
+  const auto* page = UIMainForm::Find();
   const auto* choice = page ? page->Object().GetFirstBelow<ChangeSkinView>() : nullptr;
   return choice && choice->IsOpen();
 }
 
 bool IsHome() {
-  const auto* page = UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm);
+  const auto* page = UIMainForm::Find();
   const engine::SceneObject* buttons = page ? page->Object().FindDeep("BottomMainPanel") : nullptr;
   return buttons && buttons->ActiveInTree() && engine::Group::LetsUse(*buttons) && IsIn<ProcedureDressUpScene>();
 }

@@ -61,7 +61,7 @@ void FillPiggyBank(const TesterInput& input) {
   PiggyBankFillDialog::OpenFirst();
 }
 
-constexpr TesterAction kActions[] = {
+constexpr TesterAction kPurseActions[] = {
     {"Add10000Coin", [](const TesterInput&) { Gifts::Coins(kMany); }},
     {"OnClickAddCoin", [](const TesterInput& input) { Gifts::Coins(input.Number()); }},
     {"Add10000Diamond", [](const TesterInput&) { Gifts::Diamonds(kMany); }},
@@ -89,7 +89,7 @@ void Gifts::Diamonds(int count) {
 }
 
 std::span<const TesterAction> DeskActions::Purse() {
-  return kActions;
+  return kPurseActions;
 }
 
 }  // namespace game

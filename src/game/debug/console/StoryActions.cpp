@@ -24,8 +24,6 @@
 #include "game/tasks/TaskTerms.h"
 #include "game/tasks/chapter/DressUpHelper.h"
 #include "game/tasks/chapter/DressUpLevelConfigModel.h"
-#include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 #include "game/ui/UIManager.h"
 
 namespace game {
@@ -33,10 +31,6 @@ namespace {
 
 DressUpManager& Tasks() {
   return DressUpManager::Instance();
-}
-
-UIMainForm* Home() {
-  return UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm);
 }
 
 // ---- tasks of the present chapter
@@ -97,7 +91,7 @@ void FinishChapter(const TesterInput&) {
 void ChooseAgain(const TesterInput& input) {
   input.CloseScreen();
   const auto* row = FindRow<DRTaskList>(input.Number());
-  if (row && Home()) Home()->RouteToSkinView(DressUpManager::ModelOf(*row));
+  if (UIMainForm* home = row ? UIMainForm::Find() : nullptr) home->RouteToSkinView(DressUpManager::ModelOf(*row));
 }
 
 void GoToSection(const TesterInput& input) {
@@ -196,7 +190,7 @@ void SetMergeLevel(const TesterInput& input) {
   User().Model().MergeExp = 0;
   User().SetLastMergeLevel(level - 1);
   User().SetMergeLevel(level);
-  if (Home()) Home()->UpdateExpProgress();
+  if (UIMainForm* home = UIMainForm::Find()) home->UpdateExpProgress();
   input.CloseScreen();
 }
 
@@ -205,7 +199,7 @@ void SwitchBot(const TesterInput& input) {
   input.CloseScreen();
 }
 
-constexpr TesterAction kActions[] = {
+constexpr TesterAction kStoryActions[] = {
     {"OnClickRemoveOneTask", [](const TesterInput&) { FinishTask(); }},
     {"OnClickSwitchTaskGroup", [](const TesterInput&) { FinishSection(); }},
     {"OnClickWholeChapter", FinishSections},
@@ -230,7 +224,7 @@ bool DeskActions::EndStory() {
 }
 
 std::span<const TesterAction> DeskActions::Story() {
-  return kActions;
+  return kStoryActions;
 }
 
 }  // namespace game

@@ -31,11 +31,7 @@
 namespace game {
 namespace {
 
-constexpr int kDoneSound = 2004;
-
-UIMainForm* Page() {
-  return UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm);
-}
+constexpr int kChangedSound = 2004;
 
 std::vector<std::string> PathsOf(const DressUpSectionModel& task) {
   std::vector<std::string> paths;
@@ -77,7 +73,7 @@ void ChangeAtOnce(const DressUpSectionModel& task) {
   SoundExtension::PlaySound(task.task->TaskSound);
   person->ChangeSkin(*task.task, PathsOf(task), [task] {
     SoundExtension::StopSound();
-    SoundExtension::PlaySound(kDoneSound);
+    SoundExtension::PlaySound(kChangedSound);
     TaskOnStage::TellFinished(task, "", 0, 0);
     TaskOnStage::Answer(task, false);
   });
@@ -107,18 +103,18 @@ void ShowWhatWaits() {
   PackEntryHelper::CheckPack();
   if (PiggyBankFillDialog::OpenFirst()) return;
   const float pause = UIExtension::HasUIForm(UIFormType::GlobalToast) ? kToRead : kPause;
-  if (UIMainForm* page = Page()) page->DelayAction(pause, [] { LevelUpRewardDialog::ShowWaiting(); });
+  if (UIMainForm* page = UIMainForm::Find()) page->DelayAction(pause, [] { LevelUpRewardDialog::ShowWaiting(); });
 }
 
 void ShowProgress() {
-  if (UIMainForm* page = Page()) page->UpdateTaskProgress();
+  if (UIMainForm* page = UIMainForm::Find()) page->UpdateTaskProgress();
 }
 
 void Finish(const DressUpSectionModel& task, bool isAgain) {
   TaskOnStage::MakeRoom(false);
   if (auto* person = DressUpHelper::CurCharacter()) person->ResetLastSkins();
   if (isAgain) return;
-  const UIMainForm* page = Page();
+  const UIMainForm* page = UIMainForm::Find();
   if (page && page->CurrentStatus() == UIMainForm::Home) NewUserGuideUI::ShowGuide(NewUserGuideUI::ThreeMatchGame1);
   DressUpManager& tasks = DressUpManager::Instance();
   tasks.CheckNeedSwitchTaskList(true);
@@ -163,7 +159,7 @@ void TaskOnStage::LookAt(const DRTaskList& task) {
 void TaskOnStage::MakeRoom(bool clears) {
   CameraManager* camera = CameraManager::Find();
   if (camera && !clears) camera->ResetView();
-  UIMainForm* page = Page();
+  UIMainForm* page = UIMainForm::Find();
   if (page && clears) page->HidePanels();
   if (page && !clears) page->ShowPanels();
 }

@@ -42,16 +42,15 @@ struct Hers {
   SkinSlot slot;
   std::string_view first, second = "";
 };
-constexpr ChangeSectionType kDress = ChangeSectionType::DressUp, kFace = ChangeSectionType::MakeUp;
 constexpr Hers kHers[] = {
-    {{kDress, DressUpTypeGirlShoes}, "FootL", "FootR"},
-    {{kDress, DressUpTypeGirlSocks}, "FootL", "FootR"},
-    {{kDress, DressUpTypeSusieAnklet}, "FootL", "FootR"},
-    {{kDress, DressUpTypeGirlBraceletR}, "HandBraceletR"},
-    {{kDress, DressUpTypeGirlBracelet}, "HandBracelet"},
-    {{kFace, MakeUpTypeGirlHair}, "Hair"},
-    {{kFace, MakeUpTypeGirlHairband}, "Hair"},
-    {{kFace, MakeUpTypeGirlNecklace}, "Neck"},
+    {{ChangeSectionType::DressUp, DressUpTypeGirlShoes}, "FootL", "FootR"},
+    {{ChangeSectionType::DressUp, DressUpTypeGirlSocks}, "FootL", "FootR"},
+    {{ChangeSectionType::DressUp, DressUpTypeSusieAnklet}, "FootL", "FootR"},
+    {{ChangeSectionType::DressUp, DressUpTypeGirlBraceletR}, "HandBraceletR"},
+    {{ChangeSectionType::DressUp, DressUpTypeGirlBracelet}, "HandBracelet"},
+    {{ChangeSectionType::MakeUp, MakeUpTypeGirlHair}, "Hair"},
+    {{ChangeSectionType::MakeUp, MakeUpTypeGirlHairband}, "Hair"},
+    {{ChangeSectionType::MakeUp, MakeUpTypeGirlNecklace}, "Neck"},
 };
 
 }  // namespace

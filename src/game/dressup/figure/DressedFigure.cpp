@@ -12,12 +12,12 @@ namespace {
 using engine::Vec2;
 
 /// Points of the drawing of persons, each on the bone that carries it.
-struct Spot {
+struct DrawnSpot {
   DressSpot spot;
   const char* bone;
   std::vector<Vec2> points;
 };
-const Spot kSpots[] = {
+const DrawnSpot kSpots[] = {
     {DressSpot::Centre, "hips", {{348, 640}}},
     {DressSpot::Hair, "head", {{345, 150}}},
     {DressSpot::Face, "head", {{335, 265}}},

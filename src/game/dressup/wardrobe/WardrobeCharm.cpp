@@ -13,7 +13,7 @@ std::vector<const DRCharmReward*> LevelsOf(int characterId) {
   return All<DRCharmReward>([=](const DRCharmReward& row) { return row.Type == characterId; });
 }
 
-CharmData* Find(int characterId) {
+CharmData* FindCharm(int characterId) {
   std::vector<CharmData>& all = Data().charmDataList;
   const auto found =
       std::find_if(all.begin(), all.end(), [=](const CharmData& charm) { return charm.characterId == characterId; });
@@ -21,7 +21,7 @@ CharmData* Find(int characterId) {
 }
 
 CharmData& FindOrMake(int characterId) {
-  CharmData* charm = Find(characterId);
+  CharmData* charm = FindCharm(characterId);
   return charm ? *charm : Data().charmDataList.emplace_back(CharmData{.characterId = characterId});
 }
 
@@ -66,7 +66,7 @@ void WardrobeManager::RecordCharmReward(int characterId, int level) {
 }
 
 bool WardrobeManager::CheckCharmRewardIsHaveGot(int characterId, int level) {
-  const CharmData* charm = Find(characterId);
+  const CharmData* charm = FindCharm(characterId);
   return charm && std::any_of(charm->charmItemStates.begin(), charm->charmItemStates.end(),
                               [=](const CharmItemState& one) { return one.level == level && one.state == kTaken; });
 }

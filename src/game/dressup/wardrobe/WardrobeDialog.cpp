@@ -27,7 +27,7 @@
 namespace game {
 namespace {
 
-constexpr int kTabSound = 2003;
+constexpr int kOpenSound = 2003;
 
 /// As the arrows go through them.
 constexpr int kPersons[] = {23, 24, 25, 26, 30, 29, 28, 27};
@@ -127,7 +127,7 @@ void WardrobeDialog::OnChanged(engine::Args&) {
 // ---- the panel
 
 void WardrobeDialog::OpenTab(int tab) {
-  SoundExtension::PlaySound(kTabSound);
+  SoundExtension::PlaySound(kOpenSound);
   WardrobeGuide::Did(Wardro3);
   Bottom->OpenTab(static_cast<WardrobePanel::Tab>(tab));
   ShowBottom(true);

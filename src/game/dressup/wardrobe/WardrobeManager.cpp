@@ -21,7 +21,7 @@ using namespace WardrobeRecords;
 
 engine::PerRun<int> shown;
 
-const WardrobePartItem* Find(int id) {
+const WardrobePartItem* FindOwned(int id) {
   const std::vector<WardrobePartItem>& items = Data().unlockWardrobeList;
   const auto found = std::find_if(items.begin(), items.end(), [id](const auto& item) { return item.Id == id; });
   return found == items.end() ? nullptr : &*found;
@@ -89,16 +89,16 @@ void WardrobeManager::UnlockPart(const std::vector<int>& unlockList, UnlockPartS
 }
 
 bool WardrobeManager::HasWardrobeId(int id) {
-  return Find(id) != nullptr;
+  return FindOwned(id) != nullptr;
 }
 
 UnlockPartState WardrobeManager::GetUnlockPartState(int id) {
-  const WardrobePartItem* item = Find(id);
+  const WardrobePartItem* item = FindOwned(id);
   return item ? item->State : UnlockPartState::None;
 }
 
 int64_t WardrobeManager::GetWardrodeTime(int id) {
-  const WardrobePartItem* item = Find(id);
+  const WardrobePartItem* item = FindOwned(id);
   return item ? item->Time : 0;
 }
 

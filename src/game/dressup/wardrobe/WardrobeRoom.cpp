@@ -19,7 +19,7 @@
 namespace game {
 namespace {
 
-WardrobeOneProxy& Seen() {
+WardrobeOneProxy& Hints() {
   return *ProxyManager::Get<WardrobeOneProxy>();
 }
 
@@ -29,8 +29,8 @@ void OpenFromHome() {
   UIExtension::OpenUIForm(UIFormType::WardrobeOneForm, {}, true);
   TLog::WardrobeButtonClick();
   WardrobeGuide::Begin();
-  if (!Seen().Model().IsShowWardrobeArrow) return;
-  Seen().SetIsShowWardrobeArrow(false);
+  if (!Hints().Model().IsShowWardrobeArrow) return;
+  Hints().SetIsShowWardrobeArrow(false);
   TLog::WardrobeGuideClick("1");
 }
 
@@ -53,5 +53,5 @@ void game::Rooms::Wardrobe() {
       {.form = UIFormType::WardrobeOneForm,
        .open = OpenFromHome,
        .shows = [] { return ABTestHelper::Instance().WardrobeEnable() && WardrobeManager::HasCharacters(); },
-       .isPointedAt = [] { return Seen().Model().IsShowWardrobeArrow; }});
+       .isPointedAt = [] { return Hints().Model().IsShowWardrobeArrow; }});
 }

@@ -3,15 +3,13 @@
 #include "game/dressup/wardrobe/WardrobeOneProxy.h"
 #include "game/home/UIMainForm.h"
 #include "game/player/saving/ProxyManager.h"
-#include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 
 namespace game {
 
 void WardrobeTrailer::OnClickClose() {
   if (!FirstClaim()) return;
   ProxyManager::Get<WardrobeOneProxy>()->SetIsShowWardrobeArrow(true);
-  if (auto* home = UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm)) home->ShowWardrobeBtn(*WardrobeBtn);
+  if (auto* home = UIMainForm::Find()) home->ShowWardrobeBtn(*WardrobeBtn);
   Close();
 }
 

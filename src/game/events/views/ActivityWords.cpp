@@ -19,11 +19,11 @@ void Tell(EventMessage message, int day) {
   }
 }
 
-constexpr ActivityWords kSki{
+constexpr ActivityWords kSkiWords{
     "66143", "66144",
     Tell<TLog::SkiActivityPreview, TLog::SkiActivityBegin, TLog::SkiActivitySuccess, TLog::SkiActivityEnd>,
     [](const std::vector<TLog::Asset>& rewards) { TLog::SkiActivityEndreward(rewards); }};
-constexpr ActivityWords kSpring{
+constexpr ActivityWords kSpringWords{
     "70052", "70053",
     Tell<TLog::SpringActivityPreview, TLog::SpringActivityBegin, TLog::SpringActivitySuccess, TLog::SpringActivityEnd>,
     [](const std::vector<TLog::Asset>& rewards) { TLog::SpringActivityEndreward(rewards); }};
@@ -31,7 +31,7 @@ constexpr ActivityWords kSpring{
 }  // namespace
 
 const ActivityWords& ActivityWords::Of(const ActivityBoardProxy& event) {
-  return event.Kind().itemType == MergeItemType::ActivitySki ? kSki : kSpring;
+  return event.Kind().itemType == MergeItemType::ActivitySki ? kSkiWords : kSpringWords;
 }
 
 }  // namespace game

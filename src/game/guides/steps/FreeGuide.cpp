@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-struct Lesson {
+struct FreeLesson {
   std::string_view name;
   bool (*isAbout)(const MergeItemStatusModel& item);
 };
@@ -15,7 +15,7 @@ bool IsSpecial(const MergeItemStatusModel& item) {
   return item.itemType == MergeItemType::MagicHat || item.itemType == MergeItemType::InfiniteEnergyChest;
 }
 
-constexpr Lesson kLessons[] = {
+constexpr FreeLesson kFreeLessons[] = {
     {"BoxCDSkipGuide",
      [](const auto& item) { return !item.itemBubble && MergeGameUtility::IsBox(item) && !IsSpecial(item); }},
     {"BubbleCDGuide", [](const auto& item) { return item.itemBubble; }},
@@ -24,7 +24,7 @@ constexpr Lesson kLessons[] = {
 
 class FreeGuide : public MergeGuideBase {
  public:
-  FreeGuide(const GuideStep& step, GuideStage& stage, const Lesson& lesson)
+  FreeGuide(const GuideStep& step, GuideStage& stage, const FreeLesson& lesson)
       : MergeGuideBase(step, stage), lesson_(lesson) {}
 
   bool GuideShouldShow() override {
@@ -49,14 +49,14 @@ class FreeGuide : public MergeGuideBase {
  private:
   void OnFreed() { freed_ = true; }
 
-  const Lesson& lesson_;
+  const FreeLesson& lesson_;
   bool freed_ = false;
 };
 
 }  // namespace
 
 std::unique_ptr<MergeGuideBase> MakeFreeGuide(const GuideStep& step, GuideStage& stage) {
-  for (const Lesson& lesson : kLessons) {
+  for (const FreeLesson& lesson : kFreeLessons) {
     if (lesson.name == step.step) return std::make_unique<FreeGuide>(step, stage, lesson);
   }
   return nullptr;

@@ -22,7 +22,7 @@ struct Way {
   Cell *from, *to;
 };
 
-struct Lesson {
+struct PairLesson {
   std::string_view name;
   std::optional<Way> (*find)(const GuideStep& step, Board& board);
   /// None: it can always come.
@@ -95,7 +95,7 @@ std::optional<Way> FindToStore(const GuideStep&, Board& board) {
   return nearest ? std::optional(Way{nearest, nullptr}) : std::nullopt;
 }
 
-constexpr Lesson kLessons[] = {
+constexpr PairLesson kPairLessons[] = {
     {"MergeItemOrBoxGuide", FindPlacedTwins,
      [](const GuideStep& step, Board& board) { return !FindPlacedTwins(step, board); }},
     {"MergeTwoItems", FindTwins},
@@ -109,7 +109,7 @@ constexpr Lesson kLessons[] = {
 /// Done as soon as the first thing is no longer what it was: merged, cut with, or put away.
 class PairGuide : public MergeGuideBase {
  public:
-  PairGuide(const GuideStep& step, GuideStage& stage, const Lesson& lesson)
+  PairGuide(const GuideStep& step, GuideStage& stage, const PairLesson& lesson)
       : MergeGuideBase(step, stage), lesson_(lesson) {}
 
   bool IsPast() const override { return lesson_.isPast && lesson_.isPast(step_, stage_.board.TheBoard()); }
@@ -139,7 +139,7 @@ class PairGuide : public MergeGuideBase {
   }
 
  private:
-  const Lesson& lesson_;
+  const PairLesson& lesson_;
   std::optional<Way> way_;
   ItemRecord dragged_, goal_;
 };
@@ -147,7 +147,7 @@ class PairGuide : public MergeGuideBase {
 }  // namespace
 
 std::unique_ptr<MergeGuideBase> MakePairGuide(const GuideStep& step, GuideStage& stage) {
-  for (const Lesson& lesson : kLessons) {
+  for (const PairLesson& lesson : kPairLessons) {
     if (lesson.name == step.step) return std::make_unique<PairGuide>(step, stage, lesson);
   }
   return nullptr;

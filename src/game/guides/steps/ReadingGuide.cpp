@@ -9,12 +9,12 @@
 namespace game {
 namespace {
 
-struct Lesson {
+struct ReadingLesson {
   std::string_view name;
   int form;
   double seconds;
 };
-constexpr Lesson kLessons[] = {
+constexpr ReadingLesson kReadingLessons[] = {
     {"MergeBoxThirdClickGuide", UIFormType::CollectionInfoDialog, 5},
     {"BuyFromInfoPage_S2", UIFormType::CollectionInfoDialog, 8},
     {"DoubleEnergyGuide_S2", UIFormType::DoubleEnergyDialog, 4},
@@ -22,7 +22,7 @@ constexpr Lesson kLessons[] = {
 
 class ReadingGuide : public MergeGuideBase {
  public:
-  ReadingGuide(const GuideStep& step, GuideStage& stage, const Lesson& lesson)
+  ReadingGuide(const GuideStep& step, GuideStage& stage, const ReadingLesson& lesson)
       : MergeGuideBase(step, stage), lesson_(lesson) {}
 
   bool GuideShouldShow() override {
@@ -35,14 +35,14 @@ class ReadingGuide : public MergeGuideBase {
   }
 
  private:
-  const Lesson& lesson_;
+  const ReadingLesson& lesson_;
   double end_ = 0;
 };
 
 }  // namespace
 
 std::unique_ptr<MergeGuideBase> MakeReadingGuide(const GuideStep& step, GuideStage& stage) {
-  for (const Lesson& lesson : kLessons) {
+  for (const ReadingLesson& lesson : kReadingLessons) {
     if (lesson.name == step.step) return std::make_unique<ReadingGuide>(step, stage, lesson);
   }
   return nullptr;

@@ -27,7 +27,7 @@ enum class Until {
   Gone,    ///< use it up
 };
 
-struct Lesson {
+struct ThingLesson {
   std::string_view name;
   Cell* (*find)(const GuideStep& step, GuideStage& stage);
   Until until;
@@ -104,7 +104,7 @@ Cell* FindToSell(const GuideStep&, GuideStage& stage) {
   return First(single);
 }
 
-constexpr Lesson kLessons[] = {
+constexpr ThingLesson kThingLessons[] = {
     {"MergeBoxClickGuide", FindThing, Until::Used},          {"MergeBoxFirstClickGuide", FindNewBox, Until::Chosen},
     {"MergeBoxFiveClickGuide", FindNewBox, Until::Used},     {"MergeItemDoubleClickGuide", FindThing, Until::Gone},
     {"EnergyCheastGuide_S3", FindThing, Until::Gone},        {"BubbleFirstClickGuide", FindBubble, Until::Chosen},
@@ -115,7 +115,7 @@ constexpr Lesson kLessons[] = {
 
 class ThingGuide : public MergeGuideBase {
  public:
-  ThingGuide(const GuideStep& step, GuideStage& stage, const Lesson& lesson)
+  ThingGuide(const GuideStep& step, GuideStage& stage, const ThingLesson& lesson)
       : MergeGuideBase(step, stage), lesson_(lesson) {}
 
   bool GuideShouldShow() override {
@@ -155,7 +155,7 @@ class ThingGuide : public MergeGuideBase {
     if (thing == thing_ && IsEnough()) done_ = true;
   }
 
-  const Lesson& lesson_;
+  const ThingLesson& lesson_;
   Cell* cell_ = nullptr;
   ItemRecord thing_;
   std::optional<BubbleHold> hold_;
@@ -165,7 +165,7 @@ class ThingGuide : public MergeGuideBase {
 /// A tin with a full life, which gives sparks while it is shown: once, and again for a pair.
 class EnergyChestGuide : public ThingGuide {
  public:
-  static constexpr Lesson kLesson{"EnergyCheastGuide_S1", FindThing, Until::Used};
+  static constexpr ThingLesson kLesson{"EnergyCheastGuide_S1", FindThing, Until::Used};
   EnergyChestGuide(const GuideStep& step, GuideStage& stage) : ThingGuide(step, stage, kLesson) {}
 
   void PrepareGuideTargets() override {
@@ -190,7 +190,7 @@ class EnergyChestGuide : public ThingGuide {
 
 std::unique_ptr<MergeGuideBase> MakeThingGuide(const GuideStep& step, GuideStage& stage) {
   if (step.step == EnergyChestGuide::kLesson.name) return std::make_unique<EnergyChestGuide>(step, stage);
-  for (const Lesson& lesson : kLessons) {
+  for (const ThingLesson& lesson : kThingLessons) {
     if (lesson.name == step.step) return std::make_unique<ThingGuide>(step, stage, lesson);
   }
   return nullptr;

@@ -4,14 +4,12 @@
 #include "game/guides/home/MergeUIGuideManager.h"
 #include "game/home/UIMainForm.h"
 #include "game/settings/ScoreGuideUI.h"
-#include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 
 namespace game {
 void PackEntryHelper::CheckPack() {
   if (!MergeUIGuideManager::IsInGuide(UIGuideType::None) || MergeGuideManager::IsInGuide()) return;
   ScoreGuideUI::AskOnce();
-  if (auto* page = UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm)) page->OpenCheck();
+  if (auto* page = UIMainForm::Find()) page->OpenCheck();
 }
 
 }  // namespace game

@@ -32,12 +32,12 @@ namespace {
 constexpr auto kAgreed = "EULA";
 constexpr auto kFirstVersion = "ActivateVersion";
 
-constexpr int kPriority = 50;
 constexpr float kFull = 0.99f;
 
 }  // namespace
 
 int LaunchPage::Open(const std::string& group, engine::Value userData) {
+  constexpr int kPriority = 50;
   return GameEntry::UI().OpenUIForm(AssetUtility::GetUIPrefab(kAsset), group, kPriority, false, std::move(userData));
 }
 

@@ -17,7 +17,7 @@
 namespace game {
 namespace {
 
-constexpr auto kFirstVersion = "ActivateResVersion";
+constexpr auto kFirstResources = "ActivateResVersion";
 constexpr auto kVersionFile = "/common/merge/release/res_version.json";
 constexpr double kTimeOut = 5, kPatience = 6;
 constexpr int64_t kMostBytes = 1 << 20;
@@ -34,8 +34,8 @@ void ProcedureCheckResources::OnEnter(framework::StateMachine&) {
   Machine().Get<ProcedurePreload>()->ShowPage();
   checked_ = updates_ = false;
   engine::Settings& settings = engine::Settings::Instance();
-  if (settings.GetString(kFirstVersion).empty()) {
-    settings.SetString(kFirstVersion, engine::ToText(AppUtility::GetAppVersionCode()));
+  if (settings.GetString(kFirstResources).empty()) {
+    settings.SetString(kFirstResources, engine::ToText(AppUtility::GetAppVersionCode()));
     settings.Save();
   }
   Ask();

@@ -17,7 +17,7 @@ namespace {
 using framework::EventKind;
 
 /// Whoever has waited for so long wants to play: the next start tries again.
-constexpr double kPatience = 120;
+constexpr double kLongestWait = 120;
 
 }  // namespace
 
@@ -95,7 +95,7 @@ void ProcedureUpdateResources::Complete(bool failed) {
 }
 
 void ProcedureUpdateResources::OnUpdate(framework::StateMachine& machine, float, float) {
-  if (!completed_ && watch_.Seconds() > kPatience) Complete(true);
+  if (!completed_ && watch_.Seconds() > kLongestWait) Complete(true);
   if (completed_ && DownloadBundleUI::Instance().ShowLoadingFinished()) machine.ChangeState<ProcedureInitResource>();
 }
 

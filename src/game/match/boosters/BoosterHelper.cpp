@@ -16,7 +16,7 @@ namespace {
 
 using engine::Preferences;
 
-constexpr auto kCount = "num_candy_boosters_{0}", kIsUsing = "kUsingBoardBooster_{0}";
+constexpr auto kOwned = "num_candy_boosters_{0}", kIsUsing = "kUsingBoardBooster_{0}";
 // Since when it comes along for nothing, and for how many seconds
 constexpr auto kFreeSince = "num_candy_boosters_time{0}", kFreeLength = "num_candy_boosters_lefttime_state{0}";
 
@@ -25,7 +25,7 @@ std::string Key(const char* form, CandyBoosterType booster) {
 }
 
 int StoredCount(CandyBoosterType booster) {
-  return Preferences::Instance().GetInt(Key(kCount, booster));
+  return Preferences::Instance().GetInt(Key(kOwned, booster));
 }
 
 /// The number under which the records know it; 0 for none.
@@ -46,7 +46,7 @@ int BoosterHelper::AddAmount(CandyBoosterType booster, int amount, const std::st
                              int diamonds) {
   if (amount == 0) return StoredCount(booster);
   const int count = std::max(StoredCount(booster) + amount, 0);
-  Preferences::Instance().SetInt(Key(kCount, booster), count);
+  Preferences::Instance().SetInt(Key(kOwned, booster), count);
   TLog::BoosterGain(GetLogType(booster), PuzzleMatchManager::CurrentLevel(), source, amount, diamonds);
   if (notify) EventManager::Instance().NotifyEvent(EventId::BoosterCountChanged);
   return count;

@@ -16,7 +16,7 @@
 namespace game {
 namespace {
 
-constexpr int kPrice = 900;
+constexpr int kBoostersPrice = 900;
 
 enum class Clicked { Film = 1, NoFilm, Away, Diamonds, TooFewDiamonds };
 
@@ -39,7 +39,7 @@ void ConsecutiveFailPropDialog::BeforeScaleAnimation(const engine::Value& userDa
   data_.SpawnBoosterList = {AnyBooster(), AnyBooster()};
   ShowBooster(*ImgL, static_cast<int>(data_.SpawnBoosterList[0]));
   ShowBooster(*ImgR, static_cast<int>(data_.SpawnBoosterList[1]));
-  diamondtext->SetText(engine::ToText(kPrice));
+  diamondtext->SetText(engine::ToText(kBoostersPrice));
   Start(OfferFilm(*adButton, {noAdMask.Get(), noAdText.Get()}));
   stepTrsf->Place().SetScale(1);
   engine::Tween(*stepTrsf).Scale(kLarge, kSeconds).Ease(engine::Ease::Linear).Loops(-1, engine::Loop::ThereAndBack);
@@ -69,11 +69,11 @@ void ConsecutiveFailPropDialog::OnDiamond() {
                                        .scene = DiamondTransferScene::ConsecutiveFailPropDialog,
                                        .OpenFrom = TLog::StoreShowSourceFrom::ConsecutiveFailPropDialog};
   if (!FirstClaim()) return;
-  if (!User().UseDiamond(kPrice, reason)) {
-    Tell(Clicked::TooFewDiamonds, kPrice);
+  if (!User().UseDiamond(kBoostersPrice, reason)) {
+    Tell(Clicked::TooFewDiamonds, kBoostersPrice);
     return ReturnClaim();
   }
-  Tell(Clicked::Diamonds, kPrice);
+  Tell(Clicked::Diamonds, kBoostersPrice);
   TrailEffectUI::Show(Goal::Diamonds, &DiamondCounter->Object(), DiamondIcon.Get());
   Close();
   if (data_.ConfirmBlock) data_.ConfirmBlock(data_);

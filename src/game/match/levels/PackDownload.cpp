@@ -12,7 +12,7 @@
 namespace game {
 namespace {
 
-const engine::OwnFolder& Saved() {
+const engine::OwnFolder& Disk() {
   return engine::Files::Instance().Saved();
 }
 
@@ -26,16 +26,16 @@ engine::Routine Unpack(const PackDownload& pack, std::string& error) {
   constexpr int kAtOnce = 4;
   const std::string part = pack.md5 + ".part";
   try {
-    Saved().Remove(part);
-    engine::Unzip zip(Saved().Full(pack.archive), Saved());
+    Disk().Remove(part);
+    engine::Unzip zip(Disk().Full(pack.archive), Disk());
     for (int files = 0; !zip.Done();) {
       const auto [name, bytes] = zip.ReadNext();
       if (IsByTheWay(name)) continue;
-      if (!Saved().Write(part + "/" + name, bytes)) throw std::runtime_error("can't write " + name);
+      if (!Disk().Write(part + "/" + name, bytes)) throw std::runtime_error("can't write " + name);
       if (++files % kAtOnce == 0) co_await engine::NextFrame();
     }
-    Saved().Remove(pack.md5);
-    std::filesystem::rename(Saved().Full(part), Saved().Full(pack.md5));
+    Disk().Remove(pack.md5);
+    std::filesystem::rename(Disk().Full(part), Disk().Full(pack.md5));
   } catch (const std::exception& failure) {
     error = failure.what();
   }
@@ -53,12 +53,12 @@ engine::Routine Install(PackDownload pack) {
   for (double wait = kLonger;; wait += kLonger) {
     std::string error;
     {
-      engine::Question question{.address = pack.url, .file = Saved().Full(pack.archive)};
+      engine::Question question{.address = pack.url, .file = Disk().Full(pack.archive)};
       const engine::Request request(std::move(question));
       co_await engine::Until([&request] { return request.Done(); });
       error = request.Error();
     }
-    if (error.empty() && Saved().Md5Of(pack.archive) != pack.md5) error = "it is not the pack that was announced";
+    if (error.empty() && Disk().Md5Of(pack.archive) != pack.md5) error = "it is not the pack that was announced";
     if (error.empty()) co_await Unpack(pack, error);
     if (error.empty()) co_return pack.installed();
     engine::Log::Error("Download Level Data Error " + error);

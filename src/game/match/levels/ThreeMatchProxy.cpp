@@ -14,7 +14,7 @@ namespace {
 constexpr struct {
   CandyBoosterType type;
   bool ThreeMatchLevelModel::*got;
-} kFree[] = {
+} kGivenAway[] = {
     {CandyBoosterType::Lollipop, &ThreeMatchLevelModel::hasGotFreeLollipop},
     {CandyBoosterType::Bomb, &ThreeMatchLevelModel::hasGotFreeBomb},
     {CandyBoosterType::Switch, &ThreeMatchLevelModel::hasGotFreeSwitch},
@@ -23,9 +23,9 @@ constexpr struct {
 
 /// None for one that no level gives away.
 bool* FlagOf(ThreeMatchLevelModel& level, CandyBoosterType type) {
-  const auto* found =
-      std::find_if(std::begin(kFree), std::end(kFree), [type](const auto& free) { return free.type == type; });
-  return found == std::end(kFree) ? nullptr : &(level.*found->got);
+  const auto* found = std::find_if(std::begin(kGivenAway), std::end(kGivenAway),
+                                   [type](const auto& free) { return free.type == type; });
+  return found == std::end(kGivenAway) ? nullptr : &(level.*found->got);
 }
 
 template <size_t count>

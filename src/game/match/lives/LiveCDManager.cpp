@@ -17,7 +17,7 @@ using engine::Preferences;
 constexpr auto kType = "kLiveCountingDownType", kSince = "kLivePauseTime";
 /// The time to the next life. While levels cost none it keeps what was left of it.
 constexpr auto kToNextLife = "kLiveNoFullCountDown";
-constexpr auto kFree = "kLiveNoConsumeCountDown";
+constexpr auto kFreeTime = "kLiveNoConsumeCountDown";
 
 int64_t Now() {
   return TimeUtils::GetTimeStampSeconds();
@@ -46,7 +46,7 @@ void LiveCDManager::CheckCountDownData() {
   const int type = Preferences::Instance().GetInt(kType);
   const int64_t since = engine::ParseOr(Preferences::Instance().GetString(kSince), Now());
   if (type == CDTYPE_NO_FULL) Begin(CDTYPE_NO_FULL, Seconds(kToNextLife, kRefillPeriod), since);
-  if (type == CDTYPE_NO_CONSUME) Begin(CDTYPE_NO_CONSUME, Seconds(kFree, kHalfAnHour), since);
+  if (type == CDTYPE_NO_CONSUME) Begin(CDTYPE_NO_CONSUME, Seconds(kFreeTime, kHalfAnHour), since);
   StartIfLacking();
   Start(engine::Every(1, [this] { CatchUp(); }));
 }
@@ -119,7 +119,7 @@ void LiveCDManager::Save() const {
   Preferences& preferences = Preferences::Instance();
   preferences.SetInt(kType, type_);
   preferences.SetString(kSince, engine::ToText(since_));
-  if (ShowCD()) preferences.SetFloat(type_ == CDTYPE_NO_FULL ? kToNextLife : kFree, static_cast<float>(length_));
+  if (ShowCD()) preferences.SetFloat(type_ == CDTYPE_NO_FULL ? kToNextLife : kFreeTime, static_cast<float>(length_));
 }
 
 }  // namespace game

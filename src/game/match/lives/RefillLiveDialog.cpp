@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 
-constexpr int kPrice = 900;
+constexpr int kRefillPrice = 900;
 
 /// The film was seen: it brings a life, and the next one takes its whole time again.
 void GiveLife() {
@@ -29,7 +29,7 @@ void RefillLiveDialog::BeforeScaleAnimation(const engine::Value& userData) {
   AddEventListener(EventId::LivesChanged, engine::On<&RefillLiveDialog::OnLives>(this));
   AddEventListener(EventId::LivesCountdownChanged, engine::On<&RefillLiveDialog::OnCountdown>(this));
   cdText->SetFormat(LiveCDManager::TimeText);
-  DiamondText->SetText(engine::ToText(kPrice));
+  DiamondText->SetText(engine::ToText(kRefillPrice));
   UpdateContent();
   Tell(Step::Shown);
 }
@@ -64,9 +64,9 @@ void RefillLiveDialog::OnRefillClick() {
                                        .OpenFrom = TLog::StoreShowSourceFrom::RefillLiveDialog};
   const int missing = UserModel::MAX_LIVE_POINT - User().Model().LiveCount;
   if (missing <= 0) return;
-  if (!User().UseDiamond(kPrice, reason)) return Tell(Step::Refill);
-  Tell(Step::Refill, kPrice);
-  TLog::DiamondUse("free_lives_gain", kPrice);
+  if (!User().UseDiamond(kRefillPrice, reason)) return Tell(Step::Refill);
+  Tell(Step::Refill, kRefillPrice);
+  TLog::DiamondUse("free_lives_gain", kRefillPrice);
   TrailEffectUI::Show(Goal::Diamonds, &DiamondCurrentCell_->Object(), liveImg.Get());
   User().AddLive(missing);
 }

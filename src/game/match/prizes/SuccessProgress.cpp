@@ -13,7 +13,7 @@ namespace {
 
 using ConsecutiveSuccessHelper::kMost;
 
-constexpr auto kShown = "jane_gift_success_progress";
+constexpr auto kShownProgress = "jane_gift_success_progress";
 
 float PartOf(int count) {
   return static_cast<float>(count) / kMost;
@@ -28,11 +28,11 @@ void TellPrize(int count) {
 void SuccessProgress::RefreshUI() {
   engine::Preferences& preferences = engine::Preferences::Instance();
   const int count = std::clamp(ConsecutiveSuccessHelper::ConsecutiveSuccessCount(), 0, kMost);
-  const int shown = preferences.GetInt(kShown);
+  const int shown = preferences.GetInt(kShownProgress);
   SwitchStateParticle->SetActive(false);
   Show(shown == kMost && count < kMost ? 0 : shown);
   if (count == shown) return;
-  preferences.SetInt(kShown, count);
+  preferences.SetInt(kShownProgress, count);
   TellPrize(count);
   StopAll();
   Start(Move(count));

@@ -12,7 +12,7 @@
 namespace game {
 namespace {
 
-constexpr float kFadeSeconds = 0.5f;
+constexpr float kMessageGoes = 0.5f;
 
 }  // namespace
 
@@ -27,8 +27,8 @@ engine::Routine EncourgeText::Show() {
   constexpr float kLook = 1;
   engine::Motions::Play(Object(), "dialogOpen");
   co_await engine::Seconds(kLook);
-  engine::Tween(*Object().Get<engine::Group>()).Alpha(0, kFadeSeconds).Ease(engine::Ease::InOutSine);
-  co_await engine::Seconds(kFadeSeconds);
+  engine::Tween(*Object().Get<engine::Group>()).Alpha(0, kMessageGoes).Ease(engine::Ease::InOutSine);
+  co_await engine::Seconds(kMessageGoes);
   Object().SetActive(false);
 }
 
@@ -41,7 +41,7 @@ void ScoreText::StartAnimation(int score) {
   text.SetText("+" + engine::ToText(score));
   text.SetAlpha(1);
   engine::Tween(object).Anchored({0, kHeight}, kSeconds).Relative().Ease(engine::Ease::InOutSine);
-  engine::Tween(text).Alpha(0, kFadeSeconds).Delay(kSeconds - kFadeSeconds).OnDone([&object] {
+  engine::Tween(text).Alpha(0, kMessageGoes).Delay(kSeconds - kMessageGoes).OnDone([&object] {
     object.SetActive(false);
   });
 }

@@ -15,15 +15,15 @@ namespace {
 
 using What = TapResult::What;
 
-constexpr int kSilent = 0, kTick = 2073, kCollect = 2027, kChest = 2038, kNotYet = 2039;
+constexpr int kNoSound = 0, kTick = 2073, kCollect = 2027, kChest = 2038, kNotYet = 2039;
 
 struct Answer {
   What what;
   int sound;         ///< silent where what comes is heard itself
   const char* text;  ///< its key; none where nothing is to be said
 };
-constexpr Answer kAnswers[] = {
-    {What::Nothing, kTick, nullptr},      {What::Made, kSilent, nullptr},     {What::RestBegins, kChest, nullptr},
+constexpr Answer kTapAnswers[] = {
+    {What::Nothing, kTick, nullptr},      {What::Made, kNoSound, nullptr},    {What::RestBegins, kChest, nullptr},
     {What::StillRests, kNotYet, "30006"}, {What::NoEnergy, kNotYet, nullptr}, {What::NoCell, kNotYet, "61101"},
     {What::Collected, kCollect, nullptr}, {What::Stored, kTick, nullptr},     {What::Fed, kCollect, nullptr},
     {What::AsksFirst, kTick, nullptr},    {What::Used, kCollect, nullptr},    {What::Offers, kTick, nullptr},
@@ -68,9 +68,9 @@ void AskFirst(const MergeUI& screen, const ItemRecord& item) {
 }  // namespace
 
 void AnswerTap(const MergeUI& screen, const MergeItemModel& cell, const TapResult& result) {
-  for (const Answer& answer : kAnswers) {
+  for (const Answer& answer : kTapAnswers) {
     if (answer.what != result.what) continue;
-    if (answer.sound != kSilent) SoundExtension::PlaySound(answer.sound);
+    if (answer.sound != kNoSound) SoundExtension::PlaySound(answer.sound);
     if (answer.text) screen.ShowMessage(cell, answer.text);
   }
   if (result.what == What::NoEnergy) OfferEnergy(cell);

@@ -18,7 +18,7 @@ namespace {
 
 using Aim = DailyChallenge::DailyChallengeType;
 
-constexpr int kGoals = static_cast<int>(Aim::Max);
+constexpr int kAims = static_cast<int>(Aim::Max);
 
 void ShowProgress(engine::Image& bar, engine::Label& text, int done, int of) {
   bar.SetFill(static_cast<float>(done) / static_cast<float>(of));
@@ -42,7 +42,7 @@ void OrderDailyChallengeItem::Fresh(Aim goal) {
 void OrderDailyChallenge::BeforeScaleAnimation(const engine::Value&) {
   RewardText->SetText(Prize());
   for (size_t i = 0; i < Items.size(); ++i) Items[i]->Fresh(static_cast<Aim>(i));
-  ShowProgress(*DoneSlider, *DoneText, DailyChallenge::GetDailyChallengeFinishNum(), kGoals);
+  ShowProgress(*DoneSlider, *DoneText, DailyChallenge::GetDailyChallengeFinishNum(), kAims);
   CountDownText->SetFormat(TimeUtils::SecondToHourMinSec);
   CountDownText->Follow([] { return TimeUtils::GetTimeDisZero(); });
 }
@@ -55,10 +55,10 @@ void OrderDailyChallengeCon::Fresh() {
   if (!isShown) return;
   const int done = DailyChallenge::GetDailyChallengeFinishNum();
   RewardText->SetText(Prize());
-  ShowProgress(*DoneSlider, *DoneText, done, kGoals);
-  FinishObj->SetActive(done == kGoals);
-  FinishLight->SetActive(done == kGoals);
-  if (!std::exchange(wasFinished_, done == kGoals) && wasFinished_) SoundExtension::PlaySound(kAllThere);
+  ShowProgress(*DoneSlider, *DoneText, done, kAims);
+  FinishObj->SetActive(done == kAims);
+  FinishLight->SetActive(done == kAims);
+  if (!std::exchange(wasFinished_, done == kAims) && wasFinished_) SoundExtension::PlaySound(kAllThere);
   if (!appears) return;
   CountDownText->Follow([] { return TimeUtils::GetTimeDisZero(); });
   TLog::DailyChallageShow(DailyChallenge::GetCurrentDailyChallengeCoin(),

@@ -18,7 +18,7 @@ namespace game {
 namespace {
 
 constexpr int kInRow = 4;
-constexpr engine::Vec2 kPitch{81.5f, 95};
+constexpr engine::Vec2 kCellPitch{81.5f, 95};
 
 /// The last one of each second row.
 bool IsSpecial(int day) {
@@ -66,10 +66,10 @@ void DailyBounsDialog::ShowDays() {
   const engine::Vec2 first = Day->Object().Place().Anchored();
   UIExtension::ResumeChildren(count, Day->Object(), *Days, [&](int day, engine::SceneObject& cell) {
     const engine::Vec2 place{static_cast<float>(day % kInRow), -static_cast<float>(day / kInRow)};
-    cell.Place().SetAnchored(first + place * kPitch);
+    cell.Place().SetAnchored(first + place * kCellPitch);
     cell.Get<DailyBounsCell>()->Fresh(*days[day], DailyBonus().GetDailyBounsState(day), hasPresent && day == next);
   });
-  Content->Place().SetHeight(static_cast<float>((count + kInRow - 1) / kInRow) * kPitch.y + 24);
+  Content->Place().SetHeight(static_cast<float>((count + kInRow - 1) / kInRow) * kCellPitch.y + 24);
   Collect->SetActive(hasPresent);
   if (next < count) ScrollTo(*DayList, Days->Child(next), true);
   if (hasPresent) {

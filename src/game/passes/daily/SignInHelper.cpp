@@ -11,7 +11,7 @@ namespace {
 
 constexpr auto kLastOffer = "kSignInDialogShowTimeStamp";
 
-DailyCounter Offers() {
+DailyCounter Invitations() {
   return DailyCounter("kSignInShowCounter");
 }
 
@@ -20,12 +20,12 @@ DailyCounter Offers() {
 bool SignInHelper::CheckShouldShow() {
   constexpr int64_t kApart = 120;
   const auto last = engine::ParseOr<int64_t>(engine::Preferences::Instance().GetString(kLastOffer), 0);
-  return JLAdManager::Instance().HasCachedAds(ADType::Reward) && Offers().Count() == 0 &&
+  return JLAdManager::Instance().HasCachedAds(ADType::Reward) && Invitations().Count() == 0 &&
          TimeUtils::TimeLeft(last, kApart) <= 0;
 }
 
 void SignInHelper::AddShowTimeCount() {
-  Offers().Add();
+  Invitations().Add();
 }
 
 void SignInHelper::RecordShowSignInAndDialyRewardTimeStamp() {

@@ -18,7 +18,7 @@ struct Meal {
 
 /// Asked when the screen is free: by then another task may be on the stage, and the pig can wait.
 bool MayShow() {
-  auto* page = UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm);
+  auto* page = UIMainForm::Find();
   return PiggyBank().FirstRewardWaits() && page && !page->MakesRoom();
 }
 

@@ -7,8 +7,6 @@
 #include "game/guides/Reach.h"
 #include "game/home/UIMainForm.h"
 #include "game/passes/gifts/PiggyBankProxy.h"
-#include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 #include "game/ui/flights/EffectManager.h"
 #include "game/ui/flights/FlyPictures.h"
 #include "game/ui/flights/LandingPlace.h"
@@ -24,7 +22,7 @@ bool IsNew() {
 
 /// Nothing lies over it, and it is not about to make room for the stage.
 bool CanBeSeen(engine::SceneObject& entry) {
-  auto* page = UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm);
+  auto* page = UIMainForm::Find();
   return page && !page->MakesRoom() && IsInReach({entry});
 }
 

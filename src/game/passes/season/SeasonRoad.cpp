@@ -18,7 +18,6 @@
 #include "game/shop/grants/Grants.h"
 #include "game/shop/grants/IAPManager.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 
 namespace game {
 namespace {
@@ -30,7 +29,7 @@ const DRMergePurchaseItem& Gold() {
 }
 
 bool IsAtHome() {
-  auto* page = UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm);
+  auto* page = UIMainForm::Find();
   return page && page->CurrentStatus() == UIMainForm::Home && !page->MakesRoom();
 }
 

@@ -31,7 +31,7 @@ bool IsOn(const DRGamepassTaskExp& row, int day) {
 }
 
 /// What is to be done, by the type of the task.
-constexpr int kWords[] = {66070, 66071, 66072, 66073, 66075, 66084, 66156};
+constexpr int kTaskTexts[] = {66070, 66071, 66072, 66073, 66075, 66084, 66156};
 constexpr int kStillHidden = 66074, kOneLevel = 66151;
 
 }  // namespace
@@ -163,9 +163,9 @@ bool SeasonPass::IsKind(const GamePassTaskModel& task, std::string_view bigType)
 std::string SeasonPass::GetTaskDescription(const GamePassTaskModel& task) const {
   if (!task.isShow) return LocalText(kStillHidden);
   const int type = task.taskType;
-  if (type < 1 || type > static_cast<int>(std::size(kWords))) return "Task " + engine::ToText(type);
+  if (type < 1 || type > static_cast<int>(std::size(kTaskTexts))) return "Task " + engine::ToText(type);
   const bool isOneLevel = type == static_cast<int>(PassTask::RaiseLevel) && task.showMaxNum == 1;
-  return LocalText(engine::ToText(isOneLevel ? kOneLevel : kWords[type - 1]), task.showMaxNum);
+  return LocalText(engine::ToText(isOneLevel ? kOneLevel : kTaskTexts[type - 1]), task.showMaxNum);
 }
 
 RewardList SeasonPass::RewardOf(const GamePassTaskModel& task) const {

@@ -15,10 +15,6 @@
 namespace game {
 namespace {
 
-int64_t Now() {
-  return TimeUtils::GetTimeStampSeconds();
-}
-
 /// The task after which tasks cost their full price.
 bool IsExpTask(int taskId) {
   constexpr int kExpTask = 20;
@@ -98,7 +94,7 @@ bool UserProxy::NoLevelUpRewardToShow() const {
 }
 
 void UserProxy::RefershLevelUpTime(bool reset, int64_t offlineSeconds) {
-  Keep(Model().LevelUpTime, reset ? Now() : Model().LevelUpTime + offlineSeconds);
+  Keep(Model().LevelUpTime, reset ? TimeUtils::GetTimeStampSeconds() : Model().LevelUpTime + offlineSeconds);
 }
 
 void UserProxy::RaiseLevel() {
@@ -108,7 +104,7 @@ void UserProxy::RaiseLevel() {
   model.MergeExp -= row->Exp;
   ++model.MergeLevel;
   SetLevelRewardState(false);
-  const int seconds = static_cast<int>(std::max<int64_t>(Now() - model.LevelUpTime, 0));
+  const int seconds = static_cast<int>(std::max<int64_t>(TimeUtils::GetTimeStampSeconds() - model.LevelUpTime, 0));
   TLog::ThinkingLevelUp(model.MergeLevel, seconds);
   TLog::LevelRecord(model.MergeLevel, model.ChapterID, seconds);
   EventManager::Instance().NotifyEvent(EventId::MergeLevelChanged, {true});

@@ -17,7 +17,7 @@
 namespace game {
 namespace {
 
-constexpr const char *kPurchasedUser = "kIAPPurchasedUser", *kPayment = "total_payment",
+constexpr const char *kPurchasedUser = "kIAPPurchasedUser", *kTotalPayment = "total_payment",
                      *kPurchaseTimes = "total_purchase_times";
 
 const char* NameOf(IAPManager::Place place) {
@@ -31,7 +31,7 @@ void CountPayment(const std::string& productId) {
   if (!row) return;
   engine::Preferences& preferences = engine::Preferences::Instance();
   if (const auto price = engine::TryParse<float>(row->Price)) {
-    preferences.SetFloat(kPayment, IAPManager::TotalPayment() + *price);
+    preferences.SetFloat(kTotalPayment, IAPManager::TotalPayment() + *price);
     TLog::ThinkingUserTotalPayAmount(IAPManager::TotalPayment());
   }
   preferences.SetInt(kPurchaseTimes, IAPManager::TotalPurchaseTimes() + 1);
@@ -70,7 +70,7 @@ bool IAPManager::IsIAPPurchasedUser() {
 }
 
 float IAPManager::TotalPayment() {
-  return engine::Preferences::Instance().GetFloat(kPayment);
+  return engine::Preferences::Instance().GetFloat(kTotalPayment);
 }
 
 int IAPManager::TotalPurchaseTimes() {

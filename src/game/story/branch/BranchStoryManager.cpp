@@ -22,7 +22,7 @@
 namespace game {
 namespace {
 
-constexpr int kNone = -1;
+constexpr int kNoBatch = -1;
 
 /// Who follows none yet begins with the first that he may hear of.
 int FindFirstBatch() {
@@ -30,7 +30,7 @@ int FindFirstBatch() {
     const BatchState state = BranchStories().GetBatchState(batch.Id);
     return state == BatchState::Untouched ? User().MergeLevel() >= batch.ForecastLevel : state != BatchState::Finished;
   });
-  return first ? first->Id : kNone;
+  return first ? first->Id : kNoBatch;
 }
 
 }  // namespace
@@ -56,7 +56,7 @@ int BranchStoryManager::FindNewBatch() {
   const auto opened = All<DRMBranchStoryBatch>([&](const DRMBranchStoryBatch& batch) {
     return stories.GetBatchState(batch.Id) == BatchState::Untouched && CanBatchStart(batch.Id);
   });
-  if (opened.empty()) return kNone;
+  if (opened.empty()) return kNoBatch;
   const auto prologue =
       std::find_if(opened.begin(), opened.end(), [](const auto* batch) { return BranchTerms::GetPrologue(batch->Id); });
   const DRMBranchStoryBatch* announced = prologue == opened.end() ? opened.back() : *prologue;
@@ -70,11 +70,11 @@ int BranchStoryManager::FindNewBatch() {
 std::optional<BranchStoryManager::News> BranchStoryManager::CheckStart() {
   BranchStoryProxy& stories = BranchStories();
   int batchId = FindNewBatch();
-  if (batchId == kNone) batchId = stories.Selected();
-  if (batchId == kNone) batchId = FindFirstBatch();
-  if (batchId == kNone) return std::nullopt;
+  if (batchId == kNoBatch) batchId = stories.Selected();
+  if (batchId == kNoBatch) batchId = FindFirstBatch();
+  if (batchId == kNoBatch) return std::nullopt;
   stories.SetOpen();
-  if (stories.Selected() == kNone) stories.Select(batchId);
+  if (stories.Selected() == kNoBatch) stories.Select(batchId);
   const bool isFirstWord = stories.GetBatchState(batchId) == BatchState::Untouched;
   if (isFirstWord) stories.SetBatchState(batchId, BatchState::Announced);
   const bool mayBegin = stories.GetBatchState(batchId) == BatchState::Announced && CanBatchStart(batchId);

@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-constexpr double kLineGoes = 0.2;
+constexpr double kLastLineGoes = 0.2;
 
 }  // namespace
 
@@ -38,7 +38,7 @@ engine::Routine StoryTalkUI::LeaveStage() {
                       next->foreground->characterSizeType == talk_->foreground->characterSizeType;
   if (!goesOn && talk_->dialog) {
     dialogUI->HideContent();
-    co_await engine::Seconds(kLineGoes);
+    co_await engine::Seconds(kLastLineGoes);
   }
   const bool leftLeaves = Leaves(*leftUI, StoryTalk::Left, next);
   const bool rightLeaves = Leaves(*rightUI, StoryTalk::Right, next);

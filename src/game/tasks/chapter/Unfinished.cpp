@@ -54,7 +54,7 @@ std::optional<DressUpSectionModel> FindUnchosen() {
 }
 
 void FinishWhatWasLeft() {
-  auto* page = UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm);
+  auto* page = UIMainForm::Find();
   if (page && !ProcedureBase::Arrival().showsTaskGift) page->Start(Finish(*page));
 }
 

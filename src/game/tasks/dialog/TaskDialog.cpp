@@ -32,10 +32,6 @@ namespace {
 constexpr int kMaxCellCount = 2;
 constexpr float kCellPitch = 140;
 
-UIMainForm* Home() {
-  return UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm);
-}
-
 /// Below the upper edge of their paper.
 float HeightOfCell(const engine::SceneObject& cell, int slot) {
   return -cell.Place().Height() / 2 - kCellPitch * static_cast<float>(slot);
@@ -108,7 +104,7 @@ void TaskDialog::OnDepthChanged(int, int) {
 
 void TaskDialog::LiftCounters() {
   const int left = busy_ ? 0 : FormId();
-  if (UIMainForm* home = Home()) home->HighlightCounters(Object().Get<engine::Canvas>()->Order() + 1, left);
+  if (UIMainForm* home = UIMainForm::Find()) home->HighlightCounters(Object().Get<engine::Canvas>()->Order() + 1, left);
 }
 
 TaskCell* TaskDialog::GetTaskGuideCell() const {
@@ -219,7 +215,7 @@ void TaskDialog::AfterTask(const DressUpSectionModel& model, int price) {
   busy_ = false;
   Close();
   const bool isShown = task.TaskType != TaskTypeFinishChapter && task.TaskType != TaskTypeNewStory;
-  if (UIMainForm* home = isShown ? Home() : nullptr) {
+  if (UIMainForm* home = isShown ? UIMainForm::Find() : nullptr) {
     // What the player chooses still belongs to this chapter: it ends after that
     home->RouteToSkinView(model);
   } else {
@@ -239,7 +235,7 @@ void TaskDialog::OnFormClosed(engine::Args& args) {
 void TaskDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   BaseDialog::OnClose(isShutdown, userData);
   busy_ = false;
-  if (UIMainForm* home = isShutdown ? nullptr : Home()) home->RemoveHighlightOfCounters();
+  if (UIMainForm* home = isShutdown ? nullptr : UIMainForm::Find()) home->RemoveHighlightOfCounters();
 }
 
 }  // namespace game

@@ -9,16 +9,10 @@
 #include "game/home/UIMainForm.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/chapter/ChapterChange.h"
-#include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 #include "game/ui/flights/EffectManager.h"
 
 namespace game {
 namespace {
-
-UIMainForm* Home() {
-  return UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm);
-}
 
 engine::Group& FadedOut(engine::SceneObject& object) {
   auto& group = object.GetOrAdd<engine::Group>();
@@ -43,7 +37,8 @@ void ChapterGiftDialog::OnInit(const engine::Value& userData) {
 
 void ChapterGiftDialog::OnDepthChanged(int, int) {
   constexpr int kNobodyLeaves = 0;
-  if (UIMainForm* home = Home()) home->HighlightCounters(Object().Get<engine::Canvas>()->Order() + 1, kNobodyLeaves);
+  if (UIMainForm* home = UIMainForm::Find())
+    home->HighlightCounters(Object().Get<engine::Canvas>()->Order() + 1, kNobodyLeaves);
 }
 
 void ChapterGiftDialog::BeforeScaleAnimation(const engine::Value&) {
@@ -112,7 +107,7 @@ engine::Routine ChapterGiftDialog::Leave() {
   constexpr float kStays = 0.3f, kFade = 0.3f, kFlights = 1.2f;
   TapHint->SetActive(false);
   co_await engine::Seconds(kStays);
-  if (UIMainForm* home = Home()) home->RemoveHighlightOfCounters();
+  if (UIMainForm* home = UIMainForm::Find()) home->RemoveHighlightOfCounters();
   for (engine::SceneObject* gone : {Opened.Get(), Background.Get()}) {
     engine::Tween(gone->GetOrAdd<engine::Group>()).Alpha(0, kFade);
   }
@@ -123,7 +118,7 @@ engine::Routine ChapterGiftDialog::Leave() {
 
 void ChapterGiftDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   BaseDialog::OnClose(isShutdown, userData);
-  if (UIMainForm* home = isShutdown ? nullptr : Home()) home->RemoveHighlightOfCounters();
+  if (UIMainForm* home = isShutdown ? nullptr : UIMainForm::Find()) home->RemoveHighlightOfCounters();
 }
 
 }  // namespace game

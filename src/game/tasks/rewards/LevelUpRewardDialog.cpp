@@ -74,7 +74,7 @@ void LevelUpRewardDialog::ShowWaiting() {
 
 /// Asked when the screen is free: by then a task may have been paid.
 std::shared_ptr<LevelUpRewardDialog::Data> LevelUpRewardDialog::TakeNext() {
-  auto* page = UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm);
+  auto* page = UIMainForm::Find();
   const bool chapterEnds = DressUpManager::Instance().CurrentTaskList().empty();
   if (waiting_->empty() || chapterEnds || !page || page->MakesRoom()) return nullptr;
   const auto next = waiting_->front();

@@ -8,7 +8,7 @@
 namespace builder {
 namespace {
 
-constexpr int kNames = 200000, kDescriptions = 210000;
+constexpr int kItemNames = 200000, kDescriptions = 210000;
 
 /// The weight of family things of levels 4 to 8 among the offers of the wishing ball, and its growth by each refresh.
 struct Offer {
@@ -54,7 +54,7 @@ class ItemRule {
     item.IsNewDesUI = madeByMakers_.contains(First(chain)) && !madeByBoxes_.contains(First(chain)) ? "1" : "0";
     item.Price = engine::ParseOr(chain.PriceAt(item.Level), 0);
     item.Data = chain.DataAt(item.Level);
-    item.Name = std::to_string(kNames + number);
+    item.Name = std::to_string(kItemNames + number);
     item.Description = std::to_string(kDescriptions + number);
     item.IsPuablic = chain.OfferWeight > 0;
     item.Weight = chain.OfferWeight;

@@ -33,7 +33,7 @@ constexpr LayoutKey kKeys[] = {
     {"colour", Colours},
     {"alpha", Number},
     {"look", Text, "plain grey silhouette"},
-    {"tint", Colour},
+    {"tint", PlainColour},
     {"marks", Table},
     {"fill", Number},
     {"ring", Flag},
@@ -73,7 +73,7 @@ constexpr LayoutKey kKeys[] = {
 };
 
 bool IsColour(const Json& value) {
-  return value.is_string() && engine::Colour::Parse(value.text()).has_value();
+  return value.is_string() && Colour::Parse(value.text()).has_value();
 }
 
 bool AreNumbers(const Json& value, size_t least) {
@@ -89,7 +89,7 @@ bool Fits(LayoutKey::Kind kind, const Json& value) {
       return value.is_number();
     case Flag:
       return value.is_boolean();
-    case Colour:
+    case PlainColour:
       return IsColour(value);
     case Colours:
       return IsColour(value) || (value.is_array() && value.size() == 2 && IsColour(value[0]) && IsColour(value[1]));

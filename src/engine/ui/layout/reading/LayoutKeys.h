@@ -11,7 +11,7 @@ namespace engine {
 
 /// A key that a line of a layout may have, and what must stand behind it.
 struct LayoutKey {
-  enum class Kind { Text, Number, Flag, Colour, Colours, Numbers, NumberOrFour, Table, Lines };
+  enum class Kind { Text, Number, Flag, PlainColour, Colours, Numbers, NumberOrFour, Table, Lines };
 
   std::string_view name;
   Kind kind;

@@ -28,9 +28,9 @@ void CandyGameScene::OnCreated() {
 }
 
 void CandyGameScene::OnDestroyed() {
-  using namespace UIFormType;
-  for (const int form : {CandyStartDialog, CandyLossDialog, QuitGameDialog, MoreStepWatchAdDialog,
-                         ConsecutiveFailPropDialog, LuckySpinDialog}) {
+  for (const int form :
+       {UIFormType::CandyStartDialog, UIFormType::CandyLossDialog, UIFormType::QuitGameDialog,
+        UIFormType::MoreStepWatchAdDialog, UIFormType::ConsecutiveFailPropDialog, UIFormType::LuckySpinDialog}) {
     UIExtension::CloseUIForm(form);
   }
 }

@@ -19,7 +19,7 @@ namespace game {
 namespace {
 
 using Cell = Board::Cell;
-using What = DropResult::What;
+using Drop = DropResult::What;
 
 // ---- scissors
 
@@ -36,12 +36,12 @@ bool LiesReady(const MergeItemStatusModel& item) {
 
 DropResult Cut(Board& board, Cell& from, Cell& to) {
   const DRMergeItem* piece = PieceOf(*to.itemStatus);
-  if (!piece) return {What::TooSmall};
+  if (!piece) return {Drop::TooSmall};
   MergeGameUtility::TellCost(*from.itemStatus, TLog::ChessUseScene::OnUse);
   MergeGameUtility::TellCost(*to.itemStatus, TLog::ChessUseScene::OnClip);
   board.Remove(from);
   const ItemRecord whole = board.Remove(to);
-  DropResult result{What::Cut};
+  DropResult result{Drop::Cut};
   for (MergeItemModel*& place : result.pieces) {
     place = GiveOut(board, to, *whole, *piece).cell;
     place->itemStatus->boxLifeDamage = MergeGameUtility::DamageAfterCut(*place->itemStatus, *whole);
@@ -62,12 +62,12 @@ bool CanBeWoken(const MergeItemStatusModel& item) {
 }
 
 DropResult Wake(Board& board, Cell& from, MergeItemStatusModel& box) {
-  if (!CanBeWoken(box)) return {What::NothingRests};
+  if (!CanBeWoken(box)) return {Drop::NothingRests};
   MergeGameUtility::TellCost(*from.itemStatus, TLog::ChessUseScene::OnUse, MergeGameUtility::GetBoxClickInfo(box));
   constexpr auto kWhy = MergeGameUtility::CDEnd::Accelerator;
   box.itemBubble ? MergeGameUtility::OpenBubble(board, box, kWhy) : MergeGameUtility::EndCD(box, kWhy);
   board.Remove(from);
-  return {What::Woken};
+  return {Drop::Woken};
 }
 
 // ---- unlimited energy

@@ -14,28 +14,28 @@ namespace {
 
 constexpr auto kRare = "50200", kRarest = "50201";
 
-struct Drop {
+struct Chance {
   const DRMergeItem* row;
   int weight;
 };
 
 /// What the box gives, the rarest first: things marked as rare, or the others.
-std::vector<Drop> DropsOf(const DRMergeBox& box, bool isInOrder, bool rare) {
+std::vector<Chance> DropsOf(const DRMergeBox& box, bool isInOrder, bool rare) {
   const std::vector<std::string> ids = engine::Split(isInOrder ? box.ImproveCreatedItems : box.CreatedItems, ',');
   const std::vector<int>& weights = BoxConfig::GetBoxCreatedItemsWeight(box, isInOrder);
-  std::vector<Drop> drops;
+  std::vector<Chance> drops;
   for (size_t i = 0; i < std::min(ids.size(), weights.size()); ++i) {
     const DRMergeItem* row = ItemConfig::Get(ids[i]);
     if (row && row->Rare == rare) drops.push_back({row, weights[i]});
   }
-  std::stable_sort(drops.begin(), drops.end(), [](const Drop& a, const Drop& b) { return a.weight < b.weight; });
+  std::stable_sort(drops.begin(), drops.end(), [](const Chance& a, const Chance& b) { return a.weight < b.weight; });
   return drops;
 }
 
 /// From 0 for the rarest; -1 for what the box does not give.
-int PlaceOf(const DRMergeItem& row, const std::vector<Drop>& drops) {
+int PlaceOf(const DRMergeItem& row, const std::vector<Chance>& drops) {
   const auto found =
-      std::find_if(drops.begin(), drops.end(), [&](const Drop& drop) { return drop.row->ConfigId == row.ConfigId; });
+      std::find_if(drops.begin(), drops.end(), [&](const Chance& drop) { return drop.row->ConfigId == row.ConfigId; });
   return found == drops.end() ? -1 : static_cast<int>(found - drops.begin());
 }
 
@@ -64,7 +64,7 @@ const char* RareDropText(const MergeItemStatusModel& box, const MergeItemStatusM
   const DRMergeItem* shown = ItemConfig::Get(item.itemType, item.ShowLevel);
   if (!row || !shown || !item.itemMoveable) return nullptr;
   if (box.itemType == MergeItemType::TreasureBox) return OfTreasure(box, *row, item);
-  const std::vector<Drop> drops = DropsOf(*row, isInOrder, shown->Rare);
+  const std::vector<Chance> drops = DropsOf(*row, isInOrder, shown->Rare);
   if (shown->Rare) return TextFor(PlaceOf(*shown, drops), kRareFrom, shown->Level, drops.size() >= kManyRare);
   if (drops.size() < kFewest) return nullptr;
   return TextFor(PlaceOf(*ItemConfig::Get(item), drops), kOthersFrom, item.ShowLevel, drops.size() >= kManyOthers);

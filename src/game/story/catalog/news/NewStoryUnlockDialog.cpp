@@ -8,9 +8,8 @@
 
 namespace game {
 
-using namespace PremiumUserManager;
-
 void NewStoryUnlockDialog::CheckShouldShow() {
+  using namespace PremiumUserManager;
   constexpr double kHalfADay = 12 * 3600;
   if (!Get(HasSubscribedNewStory)) return;
   const engine::DateTime now = engine::DateTime::Now();
@@ -24,6 +23,7 @@ void NewStoryUnlockDialog::BeforeScaleAnimation(const engine::Value&) {
 }
 
 void NewStoryUnlockDialog::GoOn() {
+  using namespace PremiumUserManager;
   if (!FirstClaim()) return;
   Close();
   Set(HasSubscribedNewStory, false);

@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-constexpr float kRoundText = 27, kOverText = 24.5f, kWidestText = 168, kHintHeight = 20;
+constexpr float kRoundMessage = 27, kOverText = 24.5f, kWidestText = 168, kHintHeight = 20;
 
 struct Hint {
   StoryMessageTalkStatus status;
@@ -49,7 +49,7 @@ void StoryMsgTalkUI::Init(const StoryMessageTalk& talk) {
 void StoryMsgTalkUI::FitText() {
   ContentTxt->SetText(talk_.LocalizationContent());
   const engine::Vec2 size = engine::TextLayout::PreferredSize(ContentTxt->Text(), ContentTxt->Style(), kWidestText);
-  talk_.contentWidth = size.x + kRoundText;
+  talk_.contentWidth = size.x + kRoundMessage;
   talk_.contentHeight = size.y + kOverText;
 }
 

@@ -16,13 +16,13 @@ namespace {
 
 using namespace DRCommonConfigHelper;
 
-constexpr BubbleLuck kLuck{.log = "【LuckyBubble】:",
-                           .name = "幸运气泡",
-                           .first = SavedValues::Keys::FirstLuckyBubble,
-                           .misses = SavedValues::Keys::LuckyBubbleGuaranteeCount,
-                           .openOrder = LuckyBubbleOpenOrder,
-                           .guarantee = LuckyBubbleGuarantee,
-                           .ratio = LuckyBubbleRatio};
+constexpr BubbleLuck kLuckyBubble{.log = "【LuckyBubble】:",
+                                  .name = "幸运气泡",
+                                  .first = SavedValues::Keys::FirstLuckyBubble,
+                                  .misses = SavedValues::Keys::LuckyBubbleGuaranteeCount,
+                                  .openOrder = LuckyBubbleOpenOrder,
+                                  .guarantee = LuckyBubbleGuarantee,
+                                  .ratio = LuckyBubbleRatio};
 
 SavedCounts& Given() {
   return ProxyManager::Get<StatusProxy>()->Model().OrderLuckyCountSave;
@@ -49,15 +49,15 @@ const DRMergeItem* FindTarget(const DRMergeItem& merged) {
 }  // namespace
 
 BubbleLuck::Openness LuckyBubble::IsOpen() {
-  return kLuck.IsOpen();
+  return kLuckyBubble.IsOpen();
 }
 
 std::optional<MergeBubbleConfig> LuckyBubble::TryCreateBubble(const DRMergeItem& merged) {
   if (merged.DiamondPrice < LuckyBubbleChessNeedDiamond() || !IsOpen().open) return std::nullopt;
   const DRMergeItem* target = FindTarget(merged);
-  if (!target || kLuck.Try() == 0) return std::nullopt;
+  if (!target || kLuckyBubble.Try() == 0) return std::nullopt;
   Given().Increase(target->ConfigId);
-  engine::Log::Info(engine::Format("{0} 扣除了{1}的一次幸运机会,总计扣除这个棋子的幸运机会数为{2}", kLuck.log,
+  engine::Log::Info(engine::Format("{0} 扣除了{1}的一次幸运机会,总计扣除这个棋子的幸运机会数为{2}", kLuckyBubble.log,
                                    target->ConfigId, Given().Get(target->ConfigId)));
   MergeBubbleConfig bubble;
   bubble.id = target->ConfigId;

@@ -15,13 +15,13 @@ namespace {
 using namespace DRCommonConfigHelper;
 using Rows = std::vector<const DRMergeItem*>;
 
-constexpr BubbleLuck kLuck{.log = "【SkyBubble】:",
-                           .name = "天降气泡",
-                           .first = SavedValues::Keys::FirstSkyBubble,
-                           .misses = SavedValues::Keys::SkyBubbleGuaranteeCount,
-                           .openOrder = SkyBubbleOpenOrder,
-                           .guarantee = SkyBubbleGuarantee,
-                           .ratio = SkyBubbleRatio};
+constexpr BubbleLuck kSkyBubble{.log = "【SkyBubble】:",
+                                .name = "天降气泡",
+                                .first = SavedValues::Keys::FirstSkyBubble,
+                                .misses = SavedValues::Keys::SkyBubbleGuaranteeCount,
+                                .openOrder = SkyBubbleOpenOrder,
+                                .guarantee = SkyBubbleGuarantee,
+                                .ratio = SkyBubbleRatio};
 
 void DearestFirst(Rows& rows) {
   std::stable_sort(rows.begin(), rows.end(),
@@ -66,7 +66,7 @@ MergeBubbleConfig Make(const DRMergeItem& item, float chance, const std::string&
 }  // namespace
 
 BubbleLuck::Openness SkyBubble::IsOpen() {
-  return kLuck.IsOpen();
+  return kSkyBubble.IsOpen();
 }
 
 std::vector<MergeBubbleConfig> SkyBubble::TryCreateBubble(int orderId, const ConfigIds& submit,
@@ -79,7 +79,7 @@ std::vector<MergeBubbleConfig> SkyBubble::TryCreateBubble(int orderId, const Con
     for (const DRMergeItem* item : missing) {
       if (item->ItemType != given->ItemType || given->Level - item->Level < SkyBubbleLevelDiff()) continue;
       if (std::ssize(bubbles) >= maxCount) return bubbles;
-      if (const float chance = kLuck.Try(); chance > 0) bubbles.push_back(Make(*item, chance, order));
+      if (const float chance = kSkyBubble.Try(); chance > 0) bubbles.push_back(Make(*item, chance, order));
     }
   }
   return bubbles;
