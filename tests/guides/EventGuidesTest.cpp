@@ -12,10 +12,10 @@ struct Lesson {
   const char *activity, *entry, *start;
   std::vector<int> lines;
 };
-const Lesson kCats{"ActivityCatFeed", "CatFeedEntry", "buttonGo", {251101, 251102}},
-    kSnow{"ActivitySki", "ActivitySkiEntry", "buttonGo", {251901}},
-    kSpring{"ActivitySpring", "ActivitySpringEntry", "buttonGo", {252001}},
-    kRace{"ActivityCoinMatch", "CoinMatchEntry", "StartButton", {251302}};
+const Lesson kCats{"ActivityCatFeed", "CatFeedEntry", "buttonGo", {251101, 251102, 251902}},
+    kSnow{"ActivitySki", "ActivitySkiEntry", "buttonGo", {251901, 251902}},
+    kSpring{"ActivitySpring", "ActivitySpringEntry", "buttonGo", {252001, 251902}},
+    kRace{"ActivityCoinMatch", "CoinMatchEntry", "StartButton", {251301, 251302, 251303, 251304}};
 
 /// A player of level 12 on the first day of one event.
 class EventPupil : public EventsTest {
@@ -42,6 +42,7 @@ class EventPupil : public EventsTest {
     for (; steps > 0 && StepUntil(IsTold, kReads); --steps) {
       lines.push_back(shown::Line());
       hands_->Wait(0.5);
+      shown::Keep(*hands_, lines.back());
       const auto [from, to] = shown::Way();
       from == to ? hands_->Tap(from) : hands_->Drag(from, to);
       StepUntil([&] { return shown::Line() != lines.back(); }, 1);
@@ -73,7 +74,7 @@ TEST_P(EventGuidesTest, IsShownToItsEndAndThenNeverAgain) {
   EXPECT_EQ(Follow(), Lines());
 }
 
-TEST_P(EventGuidesTest, BeginsAnewAfterAKillBetweenTwoSteps) {
+TEST_P(EventGuidesTest, LeadsToItsEndAfterAKillBetweenTwoSteps) {
   for (size_t done = 0; done < lines_.size(); ++done) {
     SCOPED_TRACE(done);
     Visit(GetParam());
@@ -82,7 +83,9 @@ TEST_P(EventGuidesTest, BeginsAnewAfterAKillBetweenTwoSteps) {
     ComeHome(kFriday);
   }
   Visit(GetParam());
-  EXPECT_EQ(Follow(), lines_);
+  const Lines rest = Follow();
+  ASSERT_FALSE(rest.empty());
+  EXPECT_EQ(rest, Lines(lines_.end() - std::min(std::ssize(rest), std::ssize(lines_)), lines_.end()));
   EXPECT_TRUE(IsFree());
 }
 

@@ -21,7 +21,7 @@ inline void LeaveOnly(const std::string& name) {
   }
 }
 
-/// A new player who does exactly what he is shown. With PUPIL=FOLDER he leaves a picture of each step.
+/// A new player who does exactly what he is shown.
 class Pupil : public RoadTest {
  protected:
   using Keys = std::vector<std::string>;
@@ -61,7 +61,7 @@ class Pupil : public RoadTest {
       EXPECT_FALSE(ArePicturesFlying()) << key << " covers what he just got";
       if (keys.empty() || keys.back() != key) keys.push_back(key);
       hands_->Wait(kReads);
-      if (const char* folder = std::getenv("PUPIL")) hands_->Picture(std::string(folder) + "/" + key + ".png");
+      shown::Keep(*hands_, key);
       DoAsShown();
       StepUntil([&] { return shown::Step() != key; }, kReads);
     }

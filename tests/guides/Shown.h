@@ -1,9 +1,12 @@
 #pragma once
 
+#include <algorithm>
+#include <cstdlib>
 #include <string>
 #include <utility>
 #include <vector>
 
+#include "engine/app/Hands.h"
 #include "engine/app/Sight.h"
 #include "engine/base/text/Format.h"
 #include "engine/ui/Screen.h"
@@ -17,6 +20,11 @@
 
 /// What a player is being shown, who may do nothing else meanwhile.
 namespace game::shown {
+
+/// With PUPIL=FOLDER each step leaves a picture there.
+inline void Keep(engine::Hands& hands, const std::string& name) {
+  if (const char* folder = std::getenv("PUPIL")) hands.Picture(std::string(folder) + "/" + name + ".png");
+}
 
 inline std::string SpotOf(const engine::SceneObject& object, engine::Vec2 point) {
   const engine::Vec2 place = engine::picture::FromPixel(engine::screen::FromLocal(object, point));
@@ -51,9 +59,12 @@ inline std::string Line() {
 inline std::pair<std::string, std::string> Way() {
   const auto& guide = *UIExtension::GetUIForm<MergeGameGuideUI>(UIFormType::MergeGameGuideUI);
   const auto& mask = *guide.Object().GetFirstBelow<engine::Block>();
-  const engine::Vec2 from = mask.Hole()->way->Centre(), middle = mask.Hole()->box.Centre();
-  const engine::Vec2 to = mask.Hole()->window ? mask.Hole()->window->Centre() : middle + (middle - from);
-  return {SpotOf(mask.Object(), from), SpotOf(mask.Object(), to)};
+  const engine::Block::Opening& hole = *mask.Hole();
+  const engine::Vec2 middle = hole.box.Centre();
+  const float cell = std::min(hole.box.w, hole.box.h);
+  const engine::Vec2 away = hole.way ? engine::Vec2() : (hole.box.Size() - engine::Vec2{cell, cell}) / 2;
+  return {SpotOf(mask.Object(), middle - away),
+          SpotOf(mask.Object(), hole.window ? hole.window->Centre() : middle + away)};
 }
 
 /// The only place that he can tap at home or in a dialog; "" while he is free.

@@ -2,6 +2,7 @@
 
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Screen.h"
+#include "game/ui/widgets/ScrollContent.h"
 
 namespace game {
 
@@ -11,6 +12,11 @@ bool IsInReach(const UIHollowOutImage::Targets& targets) {
   const engine::Vec2 pixel = engine::screen::FromLocal(target, target.Place().Box().Centre());
   const engine::SceneObject* top = engine::Pointer::TopAt(pixel);
   return top && (top == &target || top->IsBelow(target) || target.IsBelow(*top));
+}
+
+void BringIntoView(const UIHollowOutImage::Targets& targets) {
+  auto* list = targets.empty() || !targets.front() ? nullptr : targets.front()->GetAbove<engine::ScrollView>();
+  if (list) ScrollTo(*list, *targets.front(), false);
 }
 
 }  // namespace game

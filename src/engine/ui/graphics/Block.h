@@ -23,15 +23,19 @@ class Block : public Graphic {
     /// As seen from the object's pivot.
     Rect box;
     float radius = 0;
-    /// The only part of it that lets pointers through; none = all of it.
+    /// The only part of it that lets pointers through; none = all of it, the window as well.
     std::optional<Rect> way = std::nullopt;
-    /// Another hole beside it, which only shows.
+    /// Another hole beside it.
     std::optional<Rect> window = std::nullopt;
+
+    bool LetsThrough(Vec2 point) const {
+      return way ? way->Contains(point) : box.Contains(point) || (window && window->Contains(point));
+    }
   };
   const std::optional<Opening>& Hole() const { return hole_; }
   void SetHole(const std::optional<Opening>& hole) { hole_ = hole; }
 
-  bool Hit(Vec2 point) const override { return !hole_ || !hole_->way.value_or(hole_->box).Contains(point); }
+  bool Hit(Vec2 point) const override { return !hole_ || !hole_->LetsThrough(point); }
   void Draw(Painter& painter, float alpha) override;
 
  private:

@@ -31,7 +31,7 @@ void EventBoardDialog::OnCreated() {
 void EventBoardDialog::BeforeScaleAnimation(const engine::Value&) {
   shownRun_ = Event().GetRunId();
   wantsMore_ = false;
-  if (IsNew() && Event().IsRunning()) board_->LayFirstThings();
+  if (CurrentLesson() == Lesson::Earn && Event().IsRunning()) board_->LayFirstThings();
   mergeUI->SetBoard(*board_);
   AddEventListener(Event().Kind().changed, engine::On<&EventBoardDialog::OnEventChanged>(this));
   CountDownText->Follow([this] { return ActivityManager::Instance().SecondsLeft(Event().ActivityName()); });
@@ -48,8 +48,10 @@ void EventBoardDialog::OnEventChanged(engine::Args&) {
 
 // ---- the first time
 
-bool EventBoardDialog::IsNew() const {
-  return !GuideFlags::IsFinished(Event().LessonKey());
+EventBoardDialog::Lesson EventBoardDialog::CurrentLesson() const {
+  if (GuideFlags::IsFinished(Event().LessonKey())) return Lesson::Over;
+  const bool hasEarned = Event().CurLevel() > 0 || Event().GetFeedExpProgress() > 0;
+  return hasEarned ? Lesson::LookAhead : Lesson::Earn;
 }
 
 void EventBoardDialog::FinishLesson() const {
@@ -57,14 +59,17 @@ void EventBoardDialog::FinishLesson() const {
 }
 
 void EventBoardDialog::OnLearnt(const Board::Cell&, const EventBoard::Earned&) {
-  wantsMore_ = IsNew();
-  FinishLesson();
+  wantsMore_ = CurrentLesson() != Lesson::Over;
 }
 
 std::vector<engine::SceneObject*> EventBoardDialog::FirstThings() const {
   std::vector<engine::SceneObject*> things;
   for (const Board::Cell* cell : board_->FindTwins()) things.push_back(&mergeUI->SlotOf(*cell));
   return things;
+}
+
+engine::SceneObject& EventBoardDialog::LastPrize() const {
+  return Prizes().back()->Object();
 }
 
 engine::SceneObject* EventBoardDialog::WayToMore() const {
@@ -136,6 +141,7 @@ void EventBoardDialog::RefreshProgress(bool celebrates) {
 }
 
 void EventBoardDialog::OnLvRewardBtnClick(int index) {
+  FinishLesson();
   const RewardList prize = Event().GetFeedLvRewardDatas(index);
   if (!Event().TryReceiveFeedLvReward(index)) return CommonRewardTip::Show(Prizes()[index]->Object(), "", prize);
   RewardDialog::Open(prize);

@@ -30,13 +30,15 @@ class EventBoardDialog : public BaseDialog {
 
   // For who leads the player
 
-  /// He has never earned anything here.
-  bool IsNew() const;
+  /// First he earns something here, then he sees what waits at the end.
+  enum class Lesson { Earn, LookAhead, Over };
+  Lesson CurrentLesson() const;
   void FinishLesson() const;
   /// What he begins with: two things that merge. None where there are no such.
   virtual std::vector<engine::SceneObject*> FirstThings() const;
-  /// He has just earned his first prize and used up what lay here: he may not know where more things come from.
-  bool WantsMore() const { return wantsMore_ && FirstThings().empty(); }
+  engine::SceneObject& LastPrize() const;
+  /// He has just learnt all that and used up what lay here: he may not know where more things come from.
+  bool WantsMore() const { return wantsMore_ && CurrentLesson() == Lesson::Over && FirstThings().empty(); }
   /// The pile, or the button to the counter; none while the page says it in words.
   engine::SceneObject* WayToMore() const;
 

@@ -15,7 +15,6 @@
 #include "game/launch/scenes/SceneProcedures.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
-#include "game/ui/widgets/CommonRewardTip.h"
 
 namespace game {
 namespace {
@@ -50,6 +49,7 @@ void CoinMatchDialog::BeforeScaleAnimation(const engine::Value& userData) {
   AddEventListener(EventId::CoinRaceRanked, engine::On<&CoinMatchDialog::OnRanked>(this));
   AddEventListener(EventId::CoinRaceRoundStarted, engine::On<&CoinMatchDialog::OnRoundStarted>(this));
   CountDownText->Follow([] { return ActivityManager::Instance().SecondsLeft(CoinMatch().ActivityName()); });
+  lessonLine_ = 0;
   ShowRound();
   for (const auto& pin : Racers) {
     pin->Object().Place().SetScale(0);
@@ -82,15 +82,20 @@ void CoinMatchDialog::OnRoundStarted(engine::Args& args) {
 }
 
 void CoinMatchDialog::ShowTips() {
+  if (IsNew()) return;  // his lesson tells it
   const int round = CoinMatchManager::Round();
   CommonRewardTip::Show(Racers.front()->Object(), LocalText("66098", CoinMatchManager::GetTargetConfigData(round)),
                         CoinMatchManager::GetReward(round, 1));
 }
 
 void CoinMatchDialog::ShowPrize(int place) {
+  TellPrize(place, CommonRewardTip::Stays::Seconds);
+}
+
+void CoinMatchDialog::TellPrize(int place, CommonRewardTip::Stays stays) const {
   const engine::SceneObject* boxes[] = {RewardBtn1.Get(), RewardBtn2.Get(), RewardBtn3.Get()};
   CommonRewardTip::Show(*boxes[place - 1], LocalText("66100", place),
-                        CoinMatchManager::GetReward(CoinMatchManager::Round(), place));
+                        CoinMatchManager::GetReward(CoinMatchManager::Round(), place), stays);
 }
 
 bool CoinMatchDialog::IsNew() const {
@@ -99,6 +104,18 @@ bool CoinMatchDialog::IsNew() const {
 
 void CoinMatchDialog::FinishLesson() const {
   GuideFlags::SetFinished(kLesson);
+}
+
+std::vector<engine::SceneObject*> CoinMatchDialog::Pins() const {
+  std::vector<engine::SceneObject*> pins;
+  for (const auto& pin : Racers) pins.push_back(&pin->Object());
+  return pins;
+}
+
+/// The last line speaks of prizes: there they are.
+void CoinMatchDialog::ReadOn() {
+  constexpr int kFirstPlace = 1;
+  if (++lessonLine_ == kLinesToRead - 1) TellPrize(kFirstPlace, CommonRewardTip::Stays::UntilTap);
 }
 
 void CoinMatchDialog::OnClickButton() {

@@ -1,10 +1,13 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
 #include "game/events/race/CoinMatchManager.h"
 #include "game/events/race/RacePages.h"
 #include "game/ui/BaseDialog.h"
+#include "game/ui/widgets/CommonRewardTip.h"
 #include "game/ui/widgets/Countdown.h"
 
 namespace game {
@@ -30,9 +33,16 @@ class CoinMatchDialog : public BaseDialog {
   /// Of that place.
   void ShowPrize(int place);
   void OnClickButton();
-  /// The player has never gone to the counter from here.
+
+  // For who tells a new player of it, line by line
+
+  static constexpr int kLinesToRead = 3;  ///< then he goes to the counter
+  /// He has never gone there from here.
   bool IsNew() const;
   void FinishLesson() const;
+  int LessonLine() const { return lessonLine_; }
+  std::vector<engine::SceneObject*> Pins() const;
+  void ReadOn();
 
   /// Begins a race where there is none.
   static engine::Value Sample();
@@ -47,6 +57,7 @@ class CoinMatchDialog : public BaseDialog {
   void ShowRound();
   /// What this round is about.
   void ShowTips();
+  void TellPrize(int place, CommonRewardTip::Stays stays) const;
 
   // Who stands where
 
@@ -60,6 +71,7 @@ class CoinMatchDialog : public BaseDialog {
   void CheckRoundEnd();
 
   bool told_ = false;  ///< how the round went
+  int lessonLine_ = 0;
 };
 
 }  // namespace game

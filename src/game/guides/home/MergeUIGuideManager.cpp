@@ -12,6 +12,7 @@
 #include "game/guides/overlay/MergeGameGuideUI.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
+#include "game/ui/widgets/CommonRewardTip.h"
 
 namespace game {
 namespace {
@@ -51,10 +52,17 @@ void MergeUIGuideManager::Look() {
   if (due && due != step_ && due->guide >= CurrGuide()) Begin(*due);
   if (!step_) return;
   if (IsOver()) return Stop();
-  calm_ = IsInReach(targets_) ? calm_ + kLook : 0;
-  const bool isShown = UIExtension::HasUIForm(Overlay()), shows = calm_ >= step_->pause;
+  const bool isShown = UIExtension::HasUIForm(Overlay());
+  calm_ = MaySpeak(isShown) ? calm_ + kLook : 0;
+  const bool shows = calm_ >= step_->pause;
   if (shows && !isShown) Show();
   if (!shows && isShown) UIExtension::CloseUIForm(Overlay());
+}
+
+/// Nobody is interrupted who reads something else. A line that is only read covers what it is about.
+bool MergeUIGuideManager::MaySpeak(bool speaks) const {
+  if (speaks && step_->onRead) return true;
+  return IsInReach(targets_) && (speaks || !CommonRewardTip::IsShown());
 }
 
 void MergeUIGuideManager::Begin(const UIGuideStep& step) {
@@ -90,7 +98,12 @@ void MergeUIGuideManager::Show() {
   if (*step_->record) TLog::NoviceLevel1(step_->record);
   const std::string line = step_->text > 0 ? LocalText(step_->text) : "";
   if (step_->isLesson) {
-    const MergeGameGuideData data{targets_, line, [this] { Finish(); }};
+    const bool isDragged = targets_.size() > 1 && !step_->onRead;
+    const MergeGameGuideData data{.guideTargets = targets_,
+                                  .guideMessage = line,
+                                  .onSkip = [this] { Finish(); },
+                                  .eitherWay = isDragged,
+                                  .onRead = step_->onRead};
     UIExtension::OpenUIForm(Overlay(), std::make_shared<MergeGameGuideData>(data));
   } else {
     UIExtension::OpenUIForm(Overlay(), std::make_shared<MergeUIGuideData>(MergeUIGuideData{targets_, line}));

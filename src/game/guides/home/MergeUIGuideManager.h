@@ -22,6 +22,7 @@ class MergeUIGuideManager : public MonoSingleton<MergeUIGuideManager> {
   void OnEnded(engine::Args& args);
 
   void Look();
+  bool MaySpeak(bool speaks) const;
   void Begin(const UIGuideStep& step);
   bool IsOver() const;
   /// He knows it.

@@ -29,6 +29,8 @@ struct UIGuideStep {
   bool goesOnAtHome = false;
   /// It looks like the lessons at the counter: things can be dragged, and who does not want to be led may skip it.
   bool isLesson = false;
+  /// Such a lesson may also have lines that are only read: any tap leads on.
+  void (*onRead)() = nullptr;
 
   /// None while its form is closed.
   Targets Find() const;

@@ -19,6 +19,7 @@
 #include "game/tasks/dialog/TaskDialog.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
+#include "game/ui/flights/FlyPictures.h"
 
 namespace game {
 namespace {
@@ -80,9 +81,18 @@ Targets FirstThings(UGuiForm& form) {
   return {things.begin(), things.end()};
 }
 
+Targets LastPrize(UGuiForm& form) {
+  return {&dynamic_cast<EventBoardDialog&>(form).LastPrize()};
+}
+
 Targets WayToMore(UGuiForm& form) {
   engine::SceneObject* button = dynamic_cast<EventBoardDialog&>(form).WayToMore();
   return button ? Targets{button} : Targets{};
+}
+
+Targets Pins(UGuiForm& form) {
+  const std::vector<engine::SceneObject*> pins = dynamic_cast<CoinMatchDialog&>(form).Pins();
+  return {pins.begin(), pins.end()};
 }
 
 // ---- when
@@ -124,10 +134,10 @@ Page* OpenedPage(int form) {
   return page && page->Opened() ? page : nullptr;
 }
 
-template <int form>
+template <int form, EventBoardDialog::Lesson lesson = EventBoardDialog::Lesson::Earn>
 bool IsEventNew() {
   const auto* page = OpenedPage<EventBoardDialog>(form);
-  return page && page->IsNew();
+  return page && page->CurrentLesson() == lesson && !ArePicturesFlying();
 }
 
 template <bool hasChosen>
@@ -142,9 +152,14 @@ bool WantsMore() {
   return page && page->WantsMore();
 }
 
-bool IsRaceNew() {
+template <int line>
+bool IsRaceAt() {
   const auto* page = OpenedPage<CoinMatchDialog>(UIFormType::CoinMatchDialog);
-  return page && page->IsNew();
+  return page && page->IsNew() && page->LessonLine() == line;
+}
+
+void ReadsOn() {
+  if (auto* page = OpenedPage<CoinMatchDialog>(UIFormType::CoinMatchDialog)) page->ReadOn();
 }
 
 // ---- all of them, the most important ones first
@@ -155,7 +170,6 @@ namespace Form = UIFormType;
 constexpr float kRest = 0.3f;   ///< pages and dialogs come to rest first
 constexpr float kFeast = 2;     ///< a task was paid, and everybody is glad
 constexpr float kPatience = 1;  ///< he may find it alone
-constexpr float kReads = 4;     ///< the page itself has something to say
 
 template <State state>
 constexpr UIGuideStep First(int form, Targets (*find)(UGuiForm&), const char* record, float pause, int text,
@@ -202,21 +216,31 @@ constexpr UIGuideStep AtBoard(int state, int text, bool (*isDue)() = IsEventNew<
           .isLesson = true};
 }
 template <int form>
+constexpr UIGuideStep ToLastPrize(int state) {
+  constexpr int kText = 251902;
+  UIGuideStep step = AtBoard<form>(state, kText, IsEventNew<form, EventBoardDialog::Lesson::LookAhead>);
+  step.find = LastPrize;
+  return step;
+}
+template <int form>
 constexpr UIGuideStep ToMore(int state) {
   return {Guide::Event, state, form, WayToMore, "", kFeast, 0, WantsMore<form>};
 }
-constexpr UIGuideStep AtRace(int state, int text) {
-  constexpr int kPage = Form::CoinMatchDialog;
+/// Its lines are read one after the other; the last one is a button.
+template <int line>
+constexpr UIGuideStep AtRace(int text, Targets (*find)(UGuiForm&)) {
+  constexpr int kPage = Form::CoinMatchDialog, kFirst = 10;
   return {.guide = Guide::Event,
-          .state = state,
+          .state = kFirst + line,
           .form = kPage,
-          .find = Part<"BtnGo">,
+          .find = find,
           .record = "",
-          .pause = kReads,
+          .pause = line == 0 ? kPatience : 0,
           .text = text,
-          .isDue = IsRaceNew,
+          .isDue = IsRaceAt<line>,
           .remember = KnowsPage<CoinMatchDialog, kPage>,
-          .isLesson = true};
+          .isLesson = true,
+          .onRead = line < CoinMatchDialog::kLinesToRead ? ReadsOn : nullptr};
 }
 
 constexpr UIGuideStep kSteps[] = {
@@ -231,10 +255,16 @@ constexpr UIGuideStep kSteps[] = {
     AtBoard<Form::CatFeedMainUI>(1, 251102, IsCatNew<true>),
     AtBoard<Form::ActivitySkiMainDialog>(2, 251901),
     AtBoard<Form::ActivitySpringMainDialog>(3, 252001),
-    ToMore<Form::CatFeedMainUI>(4),
-    ToMore<Form::ActivitySkiMainDialog>(5),
-    ToMore<Form::ActivitySpringMainDialog>(6),
-    AtRace(7, 251302),
+    ToLastPrize<Form::CatFeedMainUI>(4),
+    ToLastPrize<Form::ActivitySkiMainDialog>(5),
+    ToLastPrize<Form::ActivitySpringMainDialog>(6),
+    ToMore<Form::CatFeedMainUI>(7),
+    ToMore<Form::ActivitySkiMainDialog>(8),
+    ToMore<Form::ActivitySpringMainDialog>(9),
+    AtRace<0>(251301, Pins),
+    AtRace<1>(251302, Part<"InfoBar">),
+    AtRace<2>(251303, Part<"Finish">),
+    AtRace<CoinMatchDialog::kLinesToRead>(251304, Part<"BtnGo">),
 
     {Guide::DressUp, 0, Form::UIMainForm, Looks, "", kPatience, 0, IsChoiceNew},
 
@@ -265,6 +295,12 @@ constexpr UIGuideStep kSteps[] = {
     {Guide::Main, 1, Form::UIMainForm, Part<"TaskBtn">, "12004", kPatience, 0, IsHelped<true>},
 };
 
+bool CanBegin(const UIGuideStep& step) {
+  const Targets targets = step.Find();
+  if (step.isLesson) BringIntoView(targets);
+  return IsInReach(targets);
+}
+
 }  // namespace
 
 Targets UIGuideStep::Find() const {
@@ -280,7 +316,7 @@ const UIGuideStep* UIGuideSteps::Find(UIGuideType guide, int state) {
 
 const UIGuideStep* UIGuideSteps::FindDue() {
   const auto* found = std::find_if(std::begin(kSteps), std::end(kSteps), [](const UIGuideStep& step) {
-    return step.isDue && UIExtension::HasUIForm(step.form) && step.isDue() && IsInReach(step.Find());
+    return step.isDue && UIExtension::HasUIForm(step.form) && step.isDue() && CanBegin(step);
   });
   return found == std::end(kSteps) ? nullptr : found;
 }

@@ -31,6 +31,7 @@ void MergeGameGuideUI::OnInit(const engine::Value& userData) {
   UGuiForm::OnInit(userData);
   GuideText->SetSmallest(kSmallest);
   GuideHand->Object().Place().SetPivot(kFingerTip);
+  skipPlace_ = SkipButton->Place().Anchored();
   engine::Motions::Play(*TapSign, "next");
 }
 
@@ -54,7 +55,19 @@ void MergeGameGuideUI::OnClose(bool isShutdown, const engine::Value& userData) {
 }
 
 void MergeGameGuideUI::OnUpdate(float, float) {
-  if (showing_ && !data_.guideTargets.empty()) GuideMask->SetGuideTargets(data_.guideTargets, IsRound());
+  if (showing_ && !data_.guideTargets.empty()) {
+    GuideMask->SetGuideTargets(data_.guideTargets, IsRound(), WayThrough());
+  }
+}
+
+void MergeGameGuideUI::OnPointerClick(const engine::Pointer&) {
+  if (showing_ && data_.onRead) data_.onRead();
+}
+
+UIHollowOutImage::Way MergeGameGuideUI::WayThrough() const {
+  using Way = UIHollowOutImage::Way;
+  if (data_.onRead) return Way::None;
+  return data_.eitherWay ? Way::All : Way::First;
 }
 
 /// Around a single thing; a button gets a hole of its own form.
@@ -71,13 +84,14 @@ void MergeGameGuideUI::Refresh() {
   PlacePanel();
   GuideText->SetText(data_.guideMessage);
   GuidePanel->SetActive(!data_.guideMessage.empty());
-  TapSign->SetActive(data_.guideTargets.empty());
+  const bool isRead = data_.guideTargets.empty() || data_.onRead;
+  TapSign->SetActive(isRead);
   SoundExtension::PlaySound(kPanelComes);
   auto& group = Object().GetOrAdd<engine::Group>();
   group.SetAlpha(0);
   engine::Tween(group).Alpha(1, kFade);
-  if (!data_.guideTargets.empty()) Start(data_.guideTargets.size() > 1 ? Slide() : Tap());
-  DelayAction(kPatience, [this] { SkipButton->SetActive(true); });
+  if (!isRead) Start(data_.guideTargets.size() > 1 ? Slide() : Tap());
+  DelayAction(kPatience, [this] { ShowSkip(); });
 }
 
 /// Below a hole in the upper half, above one in the lower, and low on the screen without one.
@@ -90,6 +104,16 @@ void MergeGameGuideUI::PlacePanel() {
   engine::Place& panel = GuidePanel->Place();
   const float farthest = (Object().Place().Height() - panel.Height()) / 2 - kEdge;
   panel.SetLocal({panel.Local().x, std::clamp(wished, -farthest, farthest)});
+}
+
+/// In its corner; above what the player shall tap there.
+void MergeGameGuideUI::ShowSkip() {
+  constexpr float kGap = 20;
+  engine::Place& skip = SkipButton->Place();
+  skip.SetAnchored(skipPlace_);
+  const engine::Rect hole = GuideMask->HollowArea(), covered = Common(hole, GuideMask->AreaOf(*SkipButton));
+  if (covered.w > 0 && covered.h > 0) skip.SetLocal({skip.Local().x, hole.Top() + kGap + skip.Height() / 2});
+  SkipButton->SetActive(true);
 }
 
 // ---- the hand

@@ -3,6 +3,7 @@
 #include <functional>
 #include <string>
 
+#include "engine/ui/PointerHandlers.h"
 #include "engine/ui/graphics/Label.h"
 #include "game/guides/overlay/UIHollowOutImage.h"
 #include "game/ui/UGuiForm.h"
@@ -15,13 +16,16 @@ struct MergeGameGuideData {
   UIHollowOutImage::Targets guideTargets;
   std::string guideMessage;
   std::function<void()> onSkip;
-  float delay = 0;     ///< seconds in which nothing shows and nothing can be touched
-  bool below = false;  ///< the line stands below, however low the hole is
+  float delay = 0;         ///< seconds in which nothing shows and nothing can be touched
+  bool below = false;      ///< the line stands below, however low the hole is
+  bool eitherWay = false;  ///< the second can be dragged onto the first as well
+  /// The targets are only spoken of, and any tap says that the line was read.
+  std::function<void()> onRead = {};
 };
 
 /// Dark over a board but for what a step is about, with a hand that shows what to do and a line that says it. Who
 /// does not want to be led may skip it after a while.
-class MergeGameGuideUI : public UGuiForm {
+class MergeGameGuideUI : public UGuiForm, public engine::ClickHandler {
   PARTS((UIHollowOutImage, GuideMask), (engine::Image, GuideHand), (engine::SceneObject, ClickEffect),
         (engine::SceneObject, GuidePanel), (engine::Label, GuideText), (engine::SceneObject, TapSign),
         (engine::SceneObject, SkipButton))
@@ -37,12 +41,15 @@ class MergeGameGuideUI : public UGuiForm {
   void OnOpen(const engine::Value& userData) override;
   void OnClose(bool isShutdown, const engine::Value& userData) override;
   void OnUpdate(float seconds, float realSeconds) override;
+  void OnPointerClick(const engine::Pointer& pointer) override;
 
  private:
   void OnClickSkip();
   void Refresh();
   bool IsRound() const;
+  UIHollowOutImage::Way WayThrough() const;
   void PlacePanel();
+  void ShowSkip();
   /// At the screen's lower and right edge the hand comes from the other side. Returns how it lifts off that place.
   engine::Vec2 TurnHand(engine::Vec2 place, float lift);
   engine::Vec2 TapPlace() const;
@@ -50,6 +57,7 @@ class MergeGameGuideUI : public UGuiForm {
   engine::Routine Slide();
 
   MergeGameGuideData data_;
+  engine::Vec2 skipPlace_;
   bool showing_ = false;
 };
 

@@ -67,17 +67,19 @@ float UIHollowOutImage::DarkOver(const engine::SceneObject& target) const {
   return target.GetAbove<BaseDialog>() ? dark_ * kOverDialog : dark_;
 }
 
-void UIHollowOutImage::SetGuideTargets(const Targets& targets, bool isCircle) {
+void UIHollowOutImage::SetGuideTargets(const Targets& targets, bool isCircle, Way way) {
   if (std::any_of(targets.begin(), targets.end(), [](const auto& target) { return !target; })) return;
   const engine::Rect first = AreaOf(*targets.front()), last = AreaOf(*targets.back());
   area_ = first;
   for (const auto& target : targets) area_ = Join(area_, AreaOf(*target));
   if (isCircle) area_ = CircleAround(area_);
   Mask().SetAlpha(DarkOver(*targets.front()));
+  const std::optional<engine::Rect> open =
+      way == Way::All ? std::nullopt : std::optional(way == Way::First ? first : engine::Rect());
   if (LieApart(first, last)) {
-    Open({first, CornerOf(first), first, last}, false);
+    Open({first, CornerOf(first), open, last}, false);
   } else {
-    Open({area_, isCircle ? area_.w / 2 : CornerOf(area_), first}, isCircle);
+    Open({area_, isCircle ? area_.w / 2 : CornerOf(area_), open}, isCircle);
   }
 }
 

@@ -9,15 +9,17 @@
 namespace game {
 
 /// Darkens the screen but for a hole around what a guide points at, or one around each of two targets that lie apart.
-/// Fingers get through where the first target lies, and nowhere else.
 class UIHollowOutImage : public engine::Component {
   PARTS((engine::Image, HollowFrame))
 
  public:
   using Targets = std::vector<engine::Ref<engine::SceneObject>>;
 
+  /// Where fingers get through.
+  enum class Way { First, All, None };
+
   /// At least one, wherever they lie on the screen. Call it again when they move; nothing changes when one is gone.
-  void SetGuideTargets(const Targets& targets, bool isCircle);
+  void SetGuideTargets(const Targets& targets, bool isCircle, Way way = Way::First);
   /// No hole, and no dark either: it only catches the fingers.
   void Clear();
 

@@ -26,14 +26,20 @@ engine::SceneObject& Page() {
 
 }  // namespace
 
-void CommonRewardTip::Show(const engine::SceneObject& at, std::string_view text, const RewardList& rewards) {
+void CommonRewardTip::Show(const engine::SceneObject& at, std::string_view text, const RewardList& rewards,
+                           Stays stays) {
   ForceHide();
   engine::SceneObject& object = Page().Adopt(engine::Layouts::Instance().Make<CommonRewardTip>("CommonRewardTip"));
   object.Add<engine::Canvas>(FlightOrder() - 1);
   auto& tip = *object.Get<CommonRewardTip>();
+  tip.stays_ = stays;
   tip.Fill(text, rewards);
   tip.PointAt(at);
   engine::Motions::Play(*tip.bubble_, "dialogOpen");
+}
+
+bool CommonRewardTip::IsShown() {
+  return Page().GetFirstBelow<CommonRewardTip>() != nullptr;
 }
 
 void CommonRewardTip::ForceHide() {
@@ -43,7 +49,8 @@ void CommonRewardTip::ForceHide() {
 void CommonRewardTip::OnFrame(float seconds) {
   constexpr float kSeconds = 4;
   age_ += seconds;
-  if (age_ > kSeconds || engine::Input::Instance().Down()) Object().Destroy();
+  const bool isOld = stays_ == Stays::Seconds && age_ > kSeconds;
+  if (isOld || engine::Input::Instance().Down()) Object().Destroy();
 }
 
 void CommonRewardTip::Fill(std::string_view text, const RewardList& rewards) {

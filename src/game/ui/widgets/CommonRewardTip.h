@@ -9,13 +9,17 @@
 namespace game {
 
 /// A bubble that points at something and says in a few words, or by pictures, what is in it. The next tap anywhere
-/// takes it away. There is one at a time.
+/// takes it away, and some seconds do. There is one at a time.
 class CommonRewardTip : public engine::Component {
   PARTS((engine::SceneObject, bubble_), (engine::SceneObject, tail_), (engine::Label, text_),
         (engine::SceneObject, rewards_), (engine::SceneObject, item_))
 
  public:
-  static void Show(const engine::SceneObject& at, std::string_view text, const RewardList& rewards = {});
+  enum class Stays { Seconds, UntilTap };
+  static void Show(const engine::SceneObject& at, std::string_view text, const RewardList& rewards = {},
+                   Stays stays = Stays::Seconds);
+  /// Somebody may be reading it.
+  static bool IsShown();
   /// At once; nothing where there is none.
   static void ForceHide();
 
@@ -25,6 +29,7 @@ class CommonRewardTip : public engine::Component {
   void Fill(std::string_view text, const RewardList& rewards);
   void PointAt(const engine::SceneObject& at);
 
+  Stays stays_ = Stays::Seconds;
   float age_ = 0;
 };
 
