@@ -6,6 +6,7 @@
 #include "game/merge/board/rules/boxes/BoxRest.h"
 #include "game/merge/board/rules/bubbles/BubbleItem.h"
 #include "game/orders/MergeOrderProxy.h"
+#include "game/orders/bar/OrderNeedItem.h"
 #include "game/player/profile/StatusProxy.h"
 #include "game/shop/PurchaseProxy.h"
 #include "guides/Pupil.h"
@@ -38,8 +39,14 @@ void FillBoard(const std::string& configId) {
   while (Board::Cell* free = MainBoard::Instance().FindEmptySlot()) Put(free->x, free->y, configId);
 }
 
-void FinishOrders(int last) {
-  for (int order = 100001; order <= last; ++order) Orders().SetOrderDone(order);
+void FinishOrders(int last, int but = 0) {
+  for (int order = 100001; order <= last; ++order) {
+    if (order != but) Orders().SetOrderDone(order);
+  }
+}
+
+void MergeFirstPair() {
+  MainBoard::Instance().Drop(At(2, 4), At(3, 4));
 }
 
 ItemRecord PutResting(int x, int y, const std::string& configId) {
@@ -60,7 +67,12 @@ struct Lesson {
 
 const std::vector<Lesson> kLessons = {
     {"MergeGameGuide", [] {}, {"FirstMergeGuide", "FirstOrderGuide", "FirstBoxGuide", "SecondBoxGuide"}},
-    {"MergeTwoItems", [] {}, {"MergeTwoItems"}},
+    {"MergeTwoItems",
+     [] {
+       MergeFirstPair();
+       for (const int y : {5, 6}) Put(3, y, "A2_01");
+     },
+     {"MergeTwoItems"}},
     {"EnergyCheastGuide",
      [] { Put(3, 5, "I1_01"); },
      {"EnergyCheastGuide_S1", "EnergyCheastGuide_S2", "EnergyCheastGuide_S3"}},
@@ -87,7 +99,20 @@ const std::vector<Lesson> kLessons = {
      },
      {"MergeItemSelectSellGuide", "MergeItemSellClickGuide"},
      {"Cell3_3", "Cell3_3"}},
-    {"StorageGuide", [] { ReachLevel(3); }, {"MergeStorageSlideGuide", "StorageButtonGuide", "StorageItemGuide"}},
+    {"ToolGuide", [] { Put(3, 5, "L3_04"); }, {"ToolCollectGuide"}},
+    {"MagicBallGuide",
+     [] {
+       Put(3, 5, "Q1_01");
+       Put(3, 6, "A2_05");
+     },
+     {"MagicBallMergeGuide"}},
+    {"StorageGuide",
+     [] {
+       ReachLevel(3);
+       Put(3, 5, "A2_05");
+       FillBoard("A2_06");
+     },
+     {"MergeStorageSlideGuide", "StorageButtonGuide", "StorageItemGuide"}},
     {"JewelryBoxGuide",
      [] { Put(3, 5, "B1_01"); },
      {"JewelryBoxFirstGuide", "JewelryBoxSecondGuide", "JewelryBoxThirdGuide", "JewelryBoxForthGuide",
@@ -186,6 +211,7 @@ TEST_F(CounterGuidesTest, WhatHeHasDoneAloneIsPassedOver) {
 TEST_F(CounterGuidesTest, WhoSkipsAStepSkipsItsGuide) {
   constexpr double kPatience = 5.5;
   GoToLesson(kLessons.front());
+  GuideFlags::SetFinished("MergeTwoItems", false);  // the same two cookies would follow
   ASSERT_TRUE(StepUntil([] { return !shown::Step().empty(); }));
   EXPECT_FALSE(CanReach("SkipButton"));
   hands_->Wait(kPatience);
@@ -198,12 +224,69 @@ TEST_F(CounterGuidesTest, WhoSkipsAStepSkipsItsGuide) {
 TEST_F(CounterGuidesTest, OnlyWhatIsShownCanBeTouched) {
   GoToLesson(kLessons.front());
   ASSERT_TRUE(StepUntil([] { return !shown::Step().empty(); }));
-  EXPECT_TRUE(CanReach("Cell2_4"));
-  for (const char* other : {"Cell3_4", "Cell3_3", "ExitBtn", "ShopBtn"}) EXPECT_FALSE(CanReach(other)) << other;
+  for (const char* one : {"Cell2_4", "Cell3_4"}) EXPECT_TRUE(CanReach(one)) << one;
+  for (const char* other : {"Cell3_3", "ExitBtn", "ShopBtn"}) EXPECT_FALSE(CanReach(other)) << other;
+}
+
+TEST_F(CounterGuidesTest, TwoAlikeMergeFromEitherSide) {
+  GoToLesson(kLessons.front());
+  ASSERT_TRUE(StepUntil([] { return !shown::Step().empty(); }));
+  hands_->Drag("Cell3_4", "Cell2_4");
+  EXPECT_EQ(ItemConfig::ConfigIdOf(*At(2, 4).itemStatus), "A2_02");
+  EXPECT_TRUE(StepUntil([] { return shown::Step() == "FirstOrderGuide"; }));
+}
+
+/// What a lesson makes the player do would cost him something, or what it says would not be so.
+TEST_F(CounterGuidesTest, NobodyIsShownWhatWouldHarmHim) {
+  const Lesson kHarmful[] = {
+      {"ScissorGuide",  // another guest waits for the only tower
+       [] {
+         FinishOrders(100045, 100041);
+         Put(3, 5, "R2_01");
+         Put(3, 6, "A2_07");
+       }},
+      {"ScissorGuide",  // there is such a half already
+       [] {
+         FinishOrders(100045);
+         Put(3, 5, "R2_01");
+         Put(3, 6, "A2_07");
+         Put(2, 6, "A2_06");
+       }},
+      {"StorageGuide",  // there is room
+       [] {
+         ReachLevel(3);
+         Put(3, 5, "A2_05");
+       }},
+      {"MagicBallGuide",  // a guest waits for it as it is
+       [] {
+         Put(3, 5, "Q1_01");
+         Put(3, 6, "A2_02");
+         MainBoard::Instance().Remove(At(2, 4));
+         MainBoard::Instance().Remove(At(3, 4));
+       }},
+  };
+  for (const Lesson& lesson : kHarmful) {
+    GoToLesson(lesson);
+    EXPECT_THAT(Follow(), IsEmpty());
+  }
+}
+
+TEST_F(CounterGuidesTest, WhatIsThereAlreadyIsNotCalledMissing) {
+  GoToLesson({"BuyFromInfoPage", [] {
+                FinishOrders(100047);
+                Put(3, 5, "A2_07");
+              }});
+  ASSERT_TRUE(StepUntil([] { return shown::Step() == "BuyFromInfoPage_S1"; }));
+  EXPECT_FALSE(MergeGuideManager::Instance()->CurrentGuide()->GuideTargets().front()->Get<OrderNeedItem>()->IsDone());
 }
 
 TEST_F(CounterGuidesTest, NothingIsTakenOutOfHisHand) {
-  GoToLesson({"MergeTwoItems", [] { Put(3, 5, "A2_03"); }}, [] { GuideFlags::Block(); });
+  const auto prepare = [] {
+    MergeFirstPair();
+    for (const int y : {5, 6}) Put(2, y, "A2_01");
+    Put(3, 5, "A2_03");
+  };
+  GoToLesson({"MergeTwoItems", prepare}, [] { GuideFlags::Block(); });
   hands_->Await("Cell3_5");
   hands_->Press("Cell3_5");
   hands_->Move("Cell3_6");
@@ -260,7 +343,7 @@ TEST_F(CounterGuidesTest, EveryStepFindsWhatItIsAbout) {
               [] {
                 Put(3, 5, "Q1_01");
                 Put(2, 5, "A2_03");
-                Put(3, 6, "A2_06");
+                Put(3, 6, "A2_05");
                 for (const int y : {5, 6}) Put(4, y, "I2_01");
                 Put(2, 6, "N1_01");
                 Put(2, 3, "A2_04");

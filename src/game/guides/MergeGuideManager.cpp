@@ -18,7 +18,7 @@
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/flights/FlyPictures.h"
-#include "game/ui/widgets/ScrollContent.h"
+#include "game/ui/widgets/CommonRewardTip.h"
 
 namespace game {
 namespace {
@@ -26,10 +26,6 @@ namespace {
 /// Guests from our other game read of their mission first.
 bool IsMissionShown() {
   return UIExtension::HasUIForm(UIFormType::WD2MergeDialog);
-}
-
-void BringIntoView(const engine::SceneObject& target) {
-  if (auto* list = target.GetAbove<engine::ScrollView>()) ScrollTo(*list, target, false);
 }
 
 /// A word that is only read always is.
@@ -107,8 +103,8 @@ void MergeGuideManager::OnFormClosed(engine::Args& args) {
 // ---- which one
 
 bool MergeGuideManager::NextGuide() {
-  // Nobody talks while a finger moves or a payment is on its way
-  if (engine::Input::Instance().Held() || ArePicturesFlying()) {
+  // Nobody talks while a finger moves, a payment is on its way or a tip is being read
+  if (engine::Input::Instance().Held() || ArePicturesFlying() || CommonRewardTip::IsShown()) {
     AskSoon();
     return false;
   }
@@ -140,7 +136,7 @@ bool MergeGuideManager::BeginAnother() {
 
 bool MergeGuideManager::TryShow(MergeGuideBase& step) {
   if (!step.GuideShouldShow()) return false;
-  if (!step.GuideTargets().empty()) BringIntoView(*step.GuideTargets().front());
+  BringIntoView(step.GuideTargets());
   if (IsInReach(step)) {
     Show(step);
     return true;
@@ -157,8 +153,12 @@ void MergeGuideManager::Show(MergeGuideBase& step) {
   stage_->board.StartGuideOn({});
   step.PrepareGuideTargets();
   const GuideStep& row = step.Step();
-  MergeGameGuideData data{step.GuideTargets(), row.text > 0 ? LocalText(row.text) : "", [this] { SkipCurrentGuide(); },
-                          row.delay, row.below};
+  MergeGameGuideData data{.guideTargets = step.GuideTargets(),
+                          .guideMessage = row.text > 0 ? LocalText(row.text) : "",
+                          .onSkip = [this] { SkipCurrentGuide(); },
+                          .delay = row.delay,
+                          .below = row.below,
+                          .eitherWay = step.GoesEitherWay()};
   UIExtension::OpenUIForm(UIFormType::MergeGameGuideUI, std::make_shared<MergeGameGuideData>(std::move(data)), true);
 }
 

@@ -130,7 +130,7 @@ struct Wish {
   engine::SceneObject* need;
   std::string configId;
 };
-/// The order of the lesson asks for one of its things.
+/// The order of the lesson asks for one of its things, and it is not there yet.
 std::optional<Wish> FindWish(const GuideStage& stage) {
   const std::vector<std::string> plan = DRCommonConfigHelper::GetDailyOfferGuideOrder();
   if (plan.size() < 2 || !DailyOfferTimer::IsDailyOfferOpen()) return std::nullopt;
@@ -138,9 +138,11 @@ std::optional<Wish> FindWish(const GuideStage& stage) {
       FindGuest(stage, [&](const MergeOrderItem& one) { return engine::ToText(one.Order().orderId) == plan.front(); });
   if (!guest) return std::nullopt;
   const std::vector<std::string>& needs = guest->Order().needs;
-  const auto wish = std::find_first_of(needs.begin(), needs.end(), plan.begin() + 1, plan.end());
-  if (wish == needs.end()) return std::nullopt;
-  return Wish{&guest->Need(wish - needs.begin()).Object(), *wish};
+  for (size_t i = 0; i < needs.size(); ++i) {
+    const bool isInPlan = std::find(plan.begin() + 1, plan.end(), needs[i]) != plan.end();
+    if (isInPlan && !guest->Need(i).IsDone()) return Wish{&guest->Need(i).Object(), needs[i]};
+  }
+  return std::nullopt;
 }
 
 engine::SceneObject* FindWishedThing(const GuideStage& stage) {

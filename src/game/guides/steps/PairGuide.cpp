@@ -5,8 +5,11 @@
 #include "engine/base/run/Random.h"
 #include "engine/store/Settings.h"
 #include "game/data/DRCommonConfigHelper.h"
+#include "game/guides/GuideFlags.h"
 #include "game/guides/steps/MergeGuideBase.h"
 #include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Items.h"
 #include "game/merge/board/rules/Merging.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/player/profile/UserProxy.h"
@@ -24,24 +27,43 @@ struct Way {
 
 struct PairLesson {
   std::string_view name;
-  std::optional<Way> (*find)(const GuideStep& step, Board& board);
+  std::optional<Way> (*find)(const GuideStep& step, GuideStage& stage);
   /// None: it can always come.
-  bool (*isPast)(const GuideStep& step, Board& board) = nullptr;
+  bool (*isPast)(const GuideStep& step, GuideStage& stage) = nullptr;
 };
 
-std::optional<Way> FindTwins(const GuideStep& step, Board& board) {
-  const std::vector<Cell*> twins = board.FindMovableItemsByType(step.type, step.level);
+bool HasMerged(const std::string& configId) {
+  return engine::Settings::Instance().GetInt("FirstMerge_" + configId) != 0;
+}
+
+/// Things that nobody at the counter waits for.
+bool IsSpare(GuideStage& stage, const Cell& cell) {
+  const MergeItem* item = stage.board.ItemOn(cell);
+  return cell.CanBeHandedIn() && item && !item->IsOrdered();
+}
+
+/// How many of the guests' wishes are for that thing.
+int64_t CountWishes(const GuideStage& stage, const std::string& configId) {
+  int64_t count = 0;
+  for (const auto& needs : stage.board.Ordered()) count += std::count(needs.begin(), needs.end(), configId);
+  return count;
+}
+
+// ---- two alike
+
+std::optional<Way> FindTwins(const GuideStep& step, GuideStage& stage) {
+  const std::vector<Cell*> twins = stage.board.TheBoard().FindMovableItemsByType(step.type, step.level);
   return twins.size() < 2 ? std::nullopt : std::optional(Way{twins[0], twins[1]});
 }
 
-std::optional<Way> FindSparks(const GuideStep& step, Board& board) {
-  const bool isNew = engine::Settings::Instance().GetInt("FirstMerge_I2_01") == 0;
+std::optional<Way> FindSparks(const GuideStep& step, GuideStage& stage) {
   const bool isTime = User().MergeLevel() >= DRCommonConfigHelper::EnergyItemGuideLimitLevel();
-  return isNew && isTime ? FindTwins(step, board) : std::nullopt;
+  return isTime && !HasMerged("I2_01") ? FindTwins(step, stage) : std::nullopt;
 }
 
 /// The pair that every new board begins with.
-std::optional<Way> FindPlacedTwins(const GuideStep& step, Board& board) {
+std::optional<Way> FindPlacedTwins(const GuideStep& step, GuideStage& stage) {
+  Board& board = stage.board.TheBoard();
   Cell *from = board.FindMergeSlot(step.from.at(0), step.from.at(1)),
        *to = board.FindMergeSlot(step.to.at(0), step.to.at(1));
   for (const Cell* cell : {from, to}) {
@@ -52,26 +74,42 @@ std::optional<Way> FindPlacedTwins(const GuideStep& step, Board& board) {
   return Way{from, to};
 }
 
-/// The order after the one that brings scissors asks for half of what there is.
-std::optional<Way> FindToCut(const GuideStep& step, Board& board) {
+/// He skipped the first pair, or has gone on to merge what came of it.
+bool KnowsHowToMerge(const GuideStep&, GuideStage&) {
+  const bool hasSkipped = GuideFlags::IsFinished("FirstMergeGuide") && !HasMerged("A2_01");
+  return hasSkipped || HasMerged("A2_02");
+}
+
+// ---- one that works on another
+
+/// The order after the one that brings scissors asks for half of what there is. What another guest waits for stays
+/// whole.
+std::optional<Way> FindToCut(const GuideStep& step, GuideStage& stage) {
+  Board& board = stage.board.TheBoard();
   const int order = DRCommonConfigHelper::ScissorUnlockNeedOrderId();
+  const std::string wholeId = DRCommonConfigHelper::ScissorUnlockNeedConfigId();
   const std::vector<int> shown = BoardNeighbours::Instance().ShownOrders();
   const bool isTime = BoardNeighbours::Instance().MaxFinishOrderId() >= order &&
                       std::find(shown.begin(), shown.end(), order + 1) != shown.end();
-  if (!isTime) return std::nullopt;
+  const DRMergeItem* row = isTime ? ItemConfig::Get(wholeId) : nullptr;
+  if (!row || !board.FindMovableItemsByType(row->ItemType, row->Level - 1).empty()) return std::nullopt;
   const std::vector<Cell*> scissors = board.FindMovableItemsByType(step.type, step.level),
-                           whole = board.FindMovableItemsByConfigId(DRCommonConfigHelper::ScissorUnlockNeedConfigId());
-  return scissors.empty() || whole.empty() ? std::nullopt : std::optional(Way{scissors.front(), whole.front()});
+                           whole = board.FindMovableItemsByConfigId(wholeId);
+  const bool isOneLeft = std::ssize(whole) > CountWishes(stage, wholeId);
+  return scissors.empty() || !isOneLeft ? std::nullopt : std::optional(Way{scissors.front(), whole.front()});
 }
 
-/// Onto the best thing that the ball can lift; of several, any.
-std::optional<Way> FindForBall(const GuideStep&, Board& board) {
+/// Onto the best thing that the ball can lift and nobody waits for, if it is worth a ball; of several, any.
+std::optional<Way> FindForBall(const GuideStep&, GuideStage& stage) {
+  constexpr int kWorthIt = 4;
+  Board& board = stage.board.TheBoard();
   const std::vector<Cell*> balls = board.FindMovableItemsByType(MergeItemType::MagicBall, 1);
   if (balls.empty()) return std::nullopt;
   std::vector<Cell*> best;
   for (Cell& cell : board.Cells()) {
     const MergeItemStatusModel& item = *cell.itemStatus;
-    if (!cell.CanBeHandedIn() || !MergeGameUtility::CanMerge(*balls.front()->itemStatus, item)) continue;
+    const bool isWorthIt = item.itemLevel >= kWorthIt && IsSpare(stage, cell);
+    if (!isWorthIt || !MergeGameUtility::CanMerge(*balls.front()->itemStatus, item)) continue;
     if (!best.empty() && item.itemLevel < best.front()->itemStatus->itemLevel) continue;
     if (!best.empty() && item.itemLevel > best.front()->itemStatus->itemLevel) best.clear();
     best.push_back(&cell);
@@ -80,25 +118,35 @@ std::optional<Way> FindForBall(const GuideStep&, Board& board) {
   return best.empty() ? std::nullopt : std::optional(Way{balls.front(), best.front()});
 }
 
-/// The thing that lies nearest to the drawer.
-std::optional<Way> FindToStore(const GuideStep&, Board& board) {
-  if (User().MergeLevel() < DRCommonConfigHelper::StorageGuideLimitLevel()) return std::nullopt;
+// ---- into the drawer
+
+/// Neither a box nor something that could be merged instead.
+bool IsForDrawer(GuideStage& stage, const Cell& cell) {
   const MergeStorageManager& storage = MergeStorageManager::Instance();
+  const MergeItemStatusModel& item = *cell.itemStatus;
+  return IsSpare(stage, cell) && !MergeGameUtility::IsBox(item) && !storage.IsSpecialItem(item) &&
+         storage.CanPutIntoStorage(item) &&
+         stage.board.TheBoard().FindMovableItemsByType(item.itemType, item.itemLevel).size() == 1;
+}
+
+/// Once there is no room on the counter: of several things that of the lower left corner, away from the finger.
+std::optional<Way> FindToStore(const GuideStep&, GuideStage& stage) {
+  Board& board = stage.board.TheBoard();
+  const bool isTime = User().MergeLevel() >= DRCommonConfigHelper::StorageGuideLimitLevel();
+  if (!isTime || board.IsHadEmptySlot()) return std::nullopt;
   const int lowest = board.Height() - 1;
   const auto distance = [=](const Cell& cell) { return cell.x * cell.x + (lowest - cell.y) * (lowest - cell.y); };
   Cell* nearest = nullptr;
   for (Cell& cell : board.Cells()) {
-    const bool fits =
-        cell.CanBeHandedIn() && !storage.IsSpecialItem(*cell.itemStatus) && storage.CanPutIntoStorage(*cell.itemStatus);
-    if (fits && (!nearest || distance(cell) < distance(*nearest))) nearest = &cell;
+    if (IsForDrawer(stage, cell) && (!nearest || distance(cell) < distance(*nearest))) nearest = &cell;
   }
   return nearest ? std::optional(Way{nearest, nullptr}) : std::nullopt;
 }
 
 constexpr PairLesson kPairLessons[] = {
     {"MergeItemOrBoxGuide", FindPlacedTwins,
-     [](const GuideStep& step, Board& board) { return !FindPlacedTwins(step, board); }},
-    {"MergeTwoItems", FindTwins},
+     [](const GuideStep& step, GuideStage& stage) { return !FindPlacedTwins(step, stage); }},
+    {"MergeTwoItems", FindTwins, KnowsHowToMerge},
     {"MergeTwoItemsForEnergyChest", FindSparks},
     {"EnergyCheastGuide_S2", FindSparks},
     {"MergeTwoItemsForScissor", FindToCut},
@@ -112,14 +160,18 @@ class PairGuide : public MergeGuideBase {
   PairGuide(const GuideStep& step, GuideStage& stage, const PairLesson& lesson)
       : MergeGuideBase(step, stage), lesson_(lesson) {}
 
-  bool IsPast() const override { return lesson_.isPast && lesson_.isPast(step_, stage_.board.TheBoard()); }
+  bool IsPast() const override { return lesson_.isPast && lesson_.isPast(step_, stage_); }
 
   bool GuideShouldShow() override {
-    way_ = lesson_.find(step_, stage_.board.TheBoard());
+    way_ = lesson_.find(step_, stage_);
     if (!way_) return false;
     engine::SceneObject& goal = way_->to ? stage_.board.SlotOf(*way_->to) : *stage_.board.Drawer;
     targets_ = {&stage_.board.SlotOf(*way_->from), &goal};
     return true;
+  }
+
+  bool GoesEitherWay() const override {
+    return way_->to && MergeGameUtility::CanMerge(*way_->to->itemStatus, *way_->from->itemStatus);
   }
 
   void PrepareGuideTargets() override {

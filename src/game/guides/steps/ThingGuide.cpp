@@ -11,6 +11,7 @@
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Items.h"
 #include "game/merge/board/rules/bubbles/BubbleUnlock.h"
+#include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
 
@@ -67,6 +68,15 @@ Cell* FindRestingBox(const GuideStep&, GuideStage& stage) {
   return rests ? stage.board.TheBoard().FindMergeSlot(item) : nullptr;
 }
 
+/// One that can't be made any better: it waits for the task that wants it.
+Cell* FindFinishedTool(const GuideStep&, GuideStage& stage) {
+  std::vector<Cell>& cells = stage.board.TheBoard().Cells();
+  const auto tool = std::find_if(cells.begin(), cells.end(), [](const Cell& cell) {
+    return cell.CanBeHandedIn() && MergeStorageManager::Instance().IsSpecialItem(*cell.itemStatus);
+  });
+  return tool == cells.end() ? nullptr : &*tool;
+}
+
 /// The newest one that gives twice as much.
 Cell* FindDoubledBox(const GuideStep&, GuideStage& stage) {
   Cell* newest = nullptr;
@@ -110,7 +120,7 @@ constexpr ThingLesson kThingLessons[] = {
     {"EnergyCheastGuide_S3", FindThing, Until::Gone},        {"BubbleFirstClickGuide", FindBubble, Until::Chosen},
     {"BoxClickCDGuide", FindRestingBox, Until::Used},        {"MergeItemSelectSellGuide", FindToSell, Until::Chosen},
     {"SplitItemFirstSelectGuide", FindThing, Until::Chosen}, {"ProcessorDragGuide", FindThing, Until::Chosen},
-    {"DoubleEnergyGuide_S5", FindDoubledBox, Until::Used},
+    {"DoubleEnergyGuide_S5", FindDoubledBox, Until::Used},   {"ToolCollectGuide", FindFinishedTool, Until::Used},
 };
 
 class ThingGuide : public MergeGuideBase {

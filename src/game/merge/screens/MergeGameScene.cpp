@@ -21,6 +21,7 @@ void MergeGameScene::OnCreated() {
   board_->SetBoard(MainBoard::Instance());
   board_->LevelStar = LevelStar.Get();
   board_->Drawer = StorageButton.Get();
+  board_->WayHome = &ExitBtn->Object();
   mergeOrderUI->SetBoard(*board_);
   mergeOrderUI->SetFinger(*GuideFinger);
   BottomBar->SetBoard(*board_);

@@ -11,9 +11,11 @@
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Processors.h"
 #include "game/merge/board/rules/bubbles/BubbleItem.h"
+#include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/merge/screens/TapAnswers.h"
 #include "game/merge/screens/tips/RareDrop.h"
 #include "game/ui/flights/LandingPlace.h"
+#include "game/ui/widgets/CommonRewardTip.h"
 
 namespace game {
 namespace {
@@ -119,10 +121,12 @@ void MergeUI::Answer(MergeItem& item, const TapResult& result) {
 
 void MergeUI::PutAway(MergeItem& item) {
   constexpr float kSeconds = 0.5f;
-  if (!Drawer) return;
-  Dismiss(item, PlaceOf(*Drawer), kSeconds, [drawer = Drawer] {
+  if (!WayHome) return;
+  Dismiss(item, PlaceOf(*WayHome), kSeconds, [home = WayHome] {
     SoundExtension::PlaySound(kInDrawer);
-    if (drawer) ShakeIcon(*drawer);
+    if (!home) return;
+    ShakeIcon(*home);
+    CommonRewardTip::Show(*home, LocalText(MergeStorageManager::kToolWaitsAtHome));
   });
 }
 

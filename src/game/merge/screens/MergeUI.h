@@ -24,8 +24,10 @@ class MergeUI : public MergeUIBase,
   std::function<bool(Cell&, engine::Vec2)> TakeDropped = [](Cell&, engine::Vec2) { return false; };
   /// The pixel under the finger while it holds a thing; none when it lets go.
   engine::Signal<std::optional<engine::Vec2>> HeldAt;
-  /// Finished tools fly there.
+  /// Where things are put away.
   engine::Ref<engine::SceneObject> Drawer;
+  /// Finished tools fly there: they wait at home.
+  engine::Ref<engine::SceneObject> WayHome;
   /// Whoever eats beside the board, and that he has.
   engine::Ref<engine::SceneObject> Mouth;
   engine::Signal<> Eaten;

@@ -16,6 +16,8 @@ namespace game {
 class MergeStorageManager : public engine::Singleton<MergeStorageManager> {
  public:
   static constexpr int MaxStorageSize = 48;
+  /// The key of what the player reads as a finished tool leaves the board.
+  static constexpr auto kToolWaitsAtHome = "62011";
 
   /// From some merge level on, or after its guide.
   bool IsOpen() const;

@@ -101,6 +101,7 @@ bool MergeStorageButton::TryPutIntoStorage(Board::Cell& cell, engine::Vec2 pixel
   }
   const Put put = MainBoard::Instance().PutIntoStorage(cell);
   if (put == Put::Full) Say(LocalText(kFull));
+  if (put == Put::Special) Say(LocalText(MergeStorageManager::kToolWaitsAtHome));
   const bool isIn = put == Put::Common || put == Put::Special;
   if (isIn) Swallow();
   return isIn;
