@@ -99,7 +99,7 @@ void CoinMatchDialog::TellPrize(int place, CommonRewardTip::Stays stays) const {
 }
 
 bool CoinMatchDialog::IsNew() const {
-  return !GuideFlags::IsFinished(kLesson);
+  return !GuideFlags::IsBlocked() && !GuideFlags::IsFinished(kLesson);
 }
 
 void CoinMatchDialog::FinishLesson() const {
