@@ -200,6 +200,19 @@ TEST_F(CounterGuidesTest, WithoutEnergyAndRoomNobodyIsLockedIn) {
   }
 }
 
+TEST_F(CounterGuidesTest, BetweenTwoGuidesHeHasTheCounterToHimself) {
+  constexpr double kOwnTime = 4;
+  GoToLesson({"MergeTwoItems", [] {
+                GuideFlags::SetFinished("ToolCollectGuide", false);
+                MergeFirstPair();
+                for (const int y : {5, 6}) Put(3, y, "A2_01");
+                Put(2, 5, "L3_04");
+              }});
+  EXPECT_THAT(Follow(1), testing::ElementsAre("ToolCollectGuide"));
+  EXPECT_FALSE(StepUntil([] { return !shown::Step().empty(); }, kOwnTime));
+  EXPECT_TRUE(StepUntil([] { return shown::Step() == "MergeTwoItems"; }));
+}
+
 TEST_F(CounterGuidesTest, WhatHeHasDoneAloneIsPassedOver) {
   GoToLesson({"MergeGameGuide", [] {
                 MainBoard::Instance().Drop(At(2, 4), At(3, 4));
@@ -216,7 +229,7 @@ TEST_F(CounterGuidesTest, WhoSkipsAStepSkipsItsGuide) {
   EXPECT_FALSE(CanReach("SkipButton"));
   hands_->Wait(kPatience);
   hands_->Tap("SkipButton");
-  EXPECT_THAT(Follow(), IsEmpty());
+  EXPECT_FALSE(StepUntil([] { return !shown::Step().empty(); }, 2 * kPatience));
   hands_->Tap("Cell3_3");
   EXPECT_TRUE(Sees("InfoButton", 1)) << "the counter is his again";
 }
@@ -229,11 +242,24 @@ TEST_F(CounterGuidesTest, OnlyWhatIsShownCanBeTouched) {
 }
 
 TEST_F(CounterGuidesTest, TwoAlikeMergeFromEitherSide) {
-  GoToLesson(kLessons.front());
-  ASSERT_TRUE(StepUntil([] { return !shown::Step().empty(); }));
-  hands_->Drag("Cell3_4", "Cell2_4");
-  EXPECT_EQ(ItemConfig::ConfigIdOf(*At(2, 4).itemStatus), "A2_02");
-  EXPECT_TRUE(StepUntil([] { return shown::Step() == "FirstOrderGuide"; }));
+  const auto putApart = [] {
+    MergeFirstPair();
+    Put(2, 2, "A2_01");
+    Put(4, 6, "A2_01");
+  };
+  const struct {
+    Lesson lesson;
+    const char *first, *second;
+  } kPairs[] = {{kLessons.front(), "Cell2_4", "Cell3_4"}, {{"MergeTwoItems", putApart}, "Cell2_2", "Cell4_6"}};
+  for (const auto& [lesson, first, second] : kPairs) {
+    SCOPED_TRACE(lesson.guide);
+    GoToLesson(lesson);
+    ASSERT_TRUE(StepUntil([] { return !shown::Step().empty(); }));
+    const std::string step = shown::Step();
+    hands_->Drag(second, first);
+    EXPECT_THAT(MainBoard::Instance().FindMovableItemsByConfigId("A2_01"), IsEmpty());
+    EXPECT_TRUE(StepUntil([&] { return shown::Step() != step; }));
+  }
 }
 
 /// What a lesson makes the player do would cost him something, or what it says would not be so.

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "engine/anim/ContentFile.h"
+#include "engine/base/run/Clock.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Timers.h"
 #include "game/analytics/events/StoryEvents.h"
@@ -121,8 +122,12 @@ bool MergeGuideManager::GoOn() {
   return false;
 }
 
-/// The first open step decides whether its guide can go on.
+/// Nobody learns two things in one breath. The first open step decides whether its guide can go on.
 bool MergeGuideManager::BeginAnother() {
+  if (engine::Clock::Instance().RealTime() < ownTimeEnds_) {
+    AskSoon();
+    return false;
+  }
   for (const Chain& chain : chains_) {
     const auto next = std::find_if(chain.steps.begin(), chain.steps.end(), [](const auto& step) {
       if (GuideFlags::IsFinished(step->GuideKey())) return false;
@@ -170,9 +175,15 @@ void MergeGuideManager::OnFrame(float) {
 }
 
 void MergeGuideManager::Finish() {
+  GuideFlags::SetFinished(current_->GuideKey());
+  TLog::NoviceLevel1(current_->GuideKey());
+  LeaveAlone();
+}
+
+void MergeGuideManager::LeaveAlone() {
+  constexpr double kOwnTime = 5;
   last_ = current_;
-  GuideFlags::SetFinished(last_->GuideKey());
-  TLog::NoviceLevel1(last_->GuideKey());
+  ownTimeEnds_ = engine::Clock::Instance().RealTime() + kOwnTime;
   TakeBack();
   AskSoon();
 }
@@ -187,8 +198,7 @@ void MergeGuideManager::TakeBack() {
 
 void MergeGuideManager::SkipCurrentGuide() {
   if (!current_) return;
-  last_ = current_;
-  TakeBack();
+  LeaveAlone();
   for (const Chain& chain : chains_) {
     const bool isIn =
         std::any_of(chain.steps.begin(), chain.steps.end(), [this](const auto& step) { return step.get() == last_; });
@@ -198,7 +208,6 @@ void MergeGuideManager::SkipCurrentGuide() {
       TLog::NoviceLevel1(step->GuideKey());
     }
   }
-  AskSoon();
 }
 
 void MergeGuideManager::ResetAllGuides(std::string_view name) {
@@ -208,6 +217,7 @@ void MergeGuideManager::ResetAllGuides(std::string_view name) {
     }
   }
   last_ = nullptr;
+  ownTimeEnds_ = 0;
   TakeBack();
   AskSoon();
 }

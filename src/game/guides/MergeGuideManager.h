@@ -56,6 +56,8 @@ class MergeGuideManager : public engine::Component {
   bool TryShow(MergeGuideBase& step);
   void Show(MergeGuideBase& step);
   void Finish();
+  /// The step is over. What follows it may come at once, another guide only after some seconds.
+  void LeaveAlone();
   /// It is shown no longer, and may come again.
   void TakeBack();
 
@@ -64,6 +66,7 @@ class MergeGuideManager : public engine::Component {
   std::unique_ptr<GuideStage> stage_;
   std::vector<Chain> chains_;
   MergeGuideBase *current_ = nullptr, *last_ = nullptr;
+  double ownTimeEnds_ = 0;
   bool asks_ = false;
 };
 
