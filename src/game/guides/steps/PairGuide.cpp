@@ -129,7 +129,7 @@ bool IsForDrawer(GuideStage& stage, const Cell& cell) {
          stage.board.TheBoard().FindMovableItemsByType(item.itemType, item.itemLevel).size() == 1;
 }
 
-/// Once there is no room on the counter: of several things that of the lower left corner, away from the finger.
+/// Once there is no room on the counter. Of several things the one in the lower left corner.
 std::optional<Way> FindToStore(const GuideStep&, GuideStage& stage) {
   Board& board = stage.board.TheBoard();
   const bool isTime = User().MergeLevel() >= DRCommonConfigHelper::StorageGuideLimitLevel();
