@@ -1,3 +1,5 @@
+#include <set>
+
 #include "engine/store/Store.h"
 #include "game/merge/board/rules/Items.h"
 #include "orders/OrdersTest.h"
@@ -82,6 +84,24 @@ TEST_F(ServingTest, TreasureBoxesHoldWhatTheirPageShowed) {
     ASSERT_TRUE(cell) << i;
     EXPECT_EQ(cell->itemStatus->treasureItems, shown);
   }
+}
+
+TEST_F(ServingTest, TreasureBoxesThatNobodyLookedIntoDiffer) {
+  constexpr int kBoxes = 5;
+  ClearBoard();
+  Put("A1_04");
+  Put("B1_04");
+  Neighbours::Instance().AddOrderReward({"O1_01", GetSourceInfo::Get("Mall"), kBoxes});
+  engine::Store::Instance().Flush();
+  Begin();
+  const std::vector<std::string> shown = MergeGameUtility::DefineAndGetTreasureBoxPool(MergeItemType::TreasureBox, 1);
+  std::set<std::vector<std::string>> contents;
+  for (int i = 0; i < kBoxes; ++i) {
+    const std::vector<std::string> held = Orders().TakeOrderReward()->itemStatus->treasureItems;
+    EXPECT_TRUE(i > 0 || held == shown) << "the page shows the next one, also after a new start";
+    contents.insert(held);
+  }
+  EXPECT_GT(contents.size(), 1u);
 }
 
 /// The numbers of the bonus are its own: 1 gems, 2 energy, 3 coins.

@@ -107,13 +107,18 @@ void MergeOrderProxy::AddOrderReward(const ItemGift& gift, bool addFirst) {
   if (DataTableUtils::IsConfigNull(row, gift.configId)) return;
   if (row->BigType == kCatFood) return engine::Log::Error("|||||添加的奖励是猫粮");
   std::vector<OrderRewardItemData>& waiting = Model().OrderReward;
-  const OrderRewardItemData thing{.ConfigId = gift.configId,
-                                  .MergeItemSource = static_cast<MergeItemSource>(gift.source.source.value),
-                                  .PriceType = gift.priceType,
-                                  .Price = gift.price,
-                                  .ItemGetType = gift.source.key,
-                                  .exParam = gift.source.description};
-  waiting.insert(addFirst ? waiting.begin() : waiting.end(), std::max(gift.count, 0), thing);
+  OrderRewardItemData thing{.ConfigId = gift.configId,
+                            .MergeItemSource = static_cast<MergeItemSource>(gift.source.source.value),
+                            .PriceType = gift.priceType,
+                            .Price = gift.price,
+                            .ItemGetType = gift.source.key,
+                            .exParam = gift.source.description};
+  for (int i = 0; i < gift.count; ++i) {
+    if (row->ItemType == MergeItemType::TreasureBox) {
+      thing.treasureItems = MergeGameUtility::ContentsOfNewTreasureBox(*row);
+    }
+    waiting.insert(addFirst ? waiting.begin() : waiting.end(), thing);
+  }
   Save();
   Changed();
 }
@@ -125,8 +130,7 @@ Board::Cell* MergeOrderProxy::TakeOrderReward() {
   const OrderRewardItemData thing = Model().OrderReward.front();
   const DRMergeItem& row = *ItemConfig::Get(thing.ConfigId);
   const ItemRecord item = MakeItem(row.ItemType, row.Level, thing.MergeItemSource, thing.ItemGetType, thing.exParam);
-  // Its page has shown the player what is in it.
-  if (item->itemType == MergeItemType::TreasureBox) MergeGameUtility::DefineTreasureBoxPoolByItem(*item, true);
+  item->treasureItems = thing.treasureItems;
   Model().OrderReward.erase(Model().OrderReward.begin());
   board.Receive(item, cell);
   board.Changed();

@@ -26,6 +26,8 @@ class BoardNeighbours : public engine::Singleton<BoardNeighbours> {
   Slot<bool()> TakesOrders{"TakesOrders"};
   /// Config ids of the things that wait beside the orders until the player takes them.
   Slot<std::vector<std::string>()> WaitingRewards{"WaitingRewards"};
+  /// What the first treasure box of that config id holds that waits there.
+  Slot<std::vector<std::string>(const std::string& configId)> WaitingTreasure{"WaitingTreasure"};
   /// Ids of the orders that the bar showed last.
   Slot<std::vector<int>()> ShownOrders{"ShownOrders"};
   /// The highest number of a served one.

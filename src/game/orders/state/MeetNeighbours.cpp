@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "game/analytics/records/Facts.h"
 #include "game/analytics/records/Snapshot.h"
 #include "game/merge/board/BoardNeighbours.h"
@@ -15,6 +17,12 @@ std::vector<std::string> ConfigIdsOf(const std::vector<OrderRewardItemData>& thi
   std::vector<std::string> ids;
   for (const OrderRewardItemData& thing : things) ids.push_back(thing.ConfigId);
   return ids;
+}
+
+std::vector<std::string> TreasureIn(const std::vector<OrderRewardItemData>& things, const std::string& configId) {
+  const auto box =
+      std::find_if(things.begin(), things.end(), [&](const auto& one) { return one.ConfigId == configId; });
+  return box == things.end() ? std::vector<std::string>() : box->treasureItems;
 }
 
 std::vector<int> IdsOf(const MergeOrderProxy::Rows& orders) {
@@ -37,6 +45,7 @@ void MergeOrderProxy::MeetNeighbours() {
   BoardNeighbours& board = BoardNeighbours::Instance();
   board.TakesOrders = [] { return true; };
   board.WaitingRewards = [this] { return ConfigIdsOf(Model().OrderReward); };
+  board.WaitingTreasure = [this](const std::string& id) { return TreasureIn(Model().OrderReward, id); };
   board.ShownOrders = [this] { return IdsOf(lastShown_); };
   board.MaxFinishOrderId = [this] { return MaxFinishOrderId(); };
   board.NeededItems = [this] { return GetOrderNeedItems(); };

@@ -30,7 +30,8 @@ struct MergeOrderItemData {
 struct OrderRewardItemData {
   FIELDS((std::string, ConfigId), (game::MergeItemSource, MergeItemSource, game::MergeItemSource::Unknown),
          (MergeItemPriceType, PriceType, MergeItemPriceType::Other), (float, Price),
-         (TDGetSourceKey, ItemGetType, kOtherSource), (std::string, exParam))
+         (TDGetSourceKey, ItemGetType, kOtherSource), (std::string, exParam),
+         (std::vector<std::string>, treasureItems))  // what is in a treasure box
 };
 
 /// An order that a thing on the board has opened. It comes back, each time with another wish.

@@ -10,6 +10,7 @@
 #include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/StartRows.h"
+#include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/boxes/Tickets.h"
@@ -78,12 +79,9 @@ engine::PerRun<std::map<int, std::vector<std::string>>> shownPools;
 
 }  // namespace
 
-void DefineTreasureBoxPoolByItem(MergeItemStatusModel& box, bool asShown) {
-  if (asShown) {
-    box.treasureItems = DefineAndGetTreasureBoxPool(box.itemType, box.itemLevel);
-  } else if (const DRMergeBox* row = BoxConfig::Get(box); row && box.treasureItems.empty()) {
-    box.treasureItems = MakePool(*row);
-  }
+void DefineTreasureBoxPoolByItem(MergeItemStatusModel& box) {
+  const DRMergeBox* row = BoxConfig::Get(box);
+  if (row && box.treasureItems.empty()) box.treasureItems = MakePool(*row);
 }
 
 void RepairTreasureBoxPool(MergeItemStatusModel& box) {
@@ -98,8 +96,16 @@ const std::vector<std::string>& DefineAndGetTreasureBoxPool(int type, int level)
   if (!isNew) return pool->second;
   const DRMergeItem* item = ItemConfig::Get(type, level);
   const DRMergeBox* box = item ? BoxConfig::Get(item->ConfigId) : nullptr;
-  if (DataTableUtils::IsConfigValid(box, type, level)) pool->second = MakePool(*box);
+  if (DataTableUtils::IsConfigNull(box, type, level)) return pool->second;
+  pool->second = BoardNeighbours::Instance().WaitingTreasure(item->ConfigId);
+  if (pool->second.empty()) pool->second = MakePool(*box);
   return pool->second;
+}
+
+std::vector<std::string> ContentsOfNewTreasureBox(const DRMergeItem& box) {
+  if (const auto shown = shownPools->find(box.Level); shown != shownPools->end()) return shown->second;
+  const DRMergeBox* row = BoxConfig::Get(box.ConfigId);
+  return row ? MakePool(*row) : std::vector<std::string>();
 }
 
 std::vector<double> GetProbabilityByTreasureBox(int type, int level) {

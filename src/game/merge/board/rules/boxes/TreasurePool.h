@@ -12,12 +12,15 @@ namespace game::MergeGameUtility {
 // Treasure boxes. Their lists name things, and such pool ids as "3_5": any rare thing (2: a common one) of level 5 from
 // the families of the player's boxes. Each box settles once what that is
 
-/// Settles it for one that has not yet. With `asShown` it gets what DefineAndGetTreasureBoxPool showed for its level.
-void DefineTreasureBoxPoolByItem(MergeItemStatusModel& box, bool asShown = false);
+/// Settles it for one that has not yet.
+void DefineTreasureBoxPoolByItem(MergeItemStatusModel& box);
 /// Also for a box that has settled on less than its list names.
 void RepairTreasureBoxPool(MergeItemStatusModel& box);
-/// What is shown of treasure boxes of that level; the same during the whole run.
+/// What the page about such boxes shows: what the next one holds that waits for the player. The same during the whole
+/// run.
 const std::vector<std::string>& DefineAndGetTreasureBoxPool(int type, int level);
+/// For one that the player is given: what the page has shown him in this run, else a draw of its own.
+std::vector<std::string> ContentsOfNewTreasureBox(const DRMergeItem& box);
 /// By its place in the list, in percent with one decimal.
 std::vector<double> GetProbabilityByTreasureBox(int type, int level);
 
