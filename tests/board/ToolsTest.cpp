@@ -21,6 +21,7 @@ class ToolsTest : public BoardTest {
     AddChain("R1", MergeItemType::InfinitePower, 1, {.Data = "m30"});
     AddChain("R2", MergeItemType::Scissors, 1, {});
     AddChain("R3", MergeItemType::Accelerator, 1, {});
+    AddChain("G2", MergeItemType::Jewelry, 1, {.BigType = "2,1"});
     processors_ = {{.Id = 1, .ConfigId = "A2_02", .ProcessedConfigId = "NPA_01", .ProcessTime = 95}};
   }
 
@@ -82,6 +83,10 @@ TEST_F(ToolsTest, AnAcceleratorWakesABoxAndIsNeverWasted) {
   EXPECT_EQ(TheBoard().Drop(tool, box).what, Drop::Woken);
   EXPECT_TRUE(tool.IsEmpty());
   EXPECT_EQ(TheBoard().Tap(box).what, Tapped::Made);
+
+  const ItemRecord grown = New("G2_01");
+  MergeGameUtility::StartCD(*grown, 600);
+  EXPECT_EQ(TheBoard().Drop(Put(0, 0, "R3_01"), Put(3, 4, grown)).what, Drop::Woken) << "a thing that became a box";
 }
 
 TEST_F(ToolsTest, UnlimitedEnergyIsUsedOnceAndOnlyAfterAYes) {

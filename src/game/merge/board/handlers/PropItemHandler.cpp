@@ -53,12 +53,12 @@ DropResult Cut(Board& board, Cell& from, Cell& to) {
 
 // ---- the accelerator
 
-/// Also one in a bubble, which then opens.
+/// Whatever gives things, also what has grown into a box. Of bubbles only those around a plain one, which then open.
 bool CanBeWoken(const MergeItemStatusModel& item) {
   constexpr std::string_view kBox = "1", kSpecialBox = "7";
   const DRMergeItem* row = ItemConfig::Get(item);
-  return row && (row->BigType == kBox || row->BigType == kSpecialBox) && item.itemMoveable &&
-         MergeGameUtility::IsItemCoolingDownRuntime(item);
+  if (!row || !item.itemMoveable || !MergeGameUtility::IsItemCoolingDownRuntime(item)) return false;
+  return item.itemBubble ? row->BigType == kBox || row->BigType == kSpecialBox : MergeGameUtility::IsBox(*row);
 }
 
 DropResult Wake(Board& board, Cell& from, MergeItemStatusModel& box) {
