@@ -63,10 +63,10 @@ BoardView BoardView::Look() {
           std::find_if(places.begin(), places.end(), [&](const Rect& one) { return one.Contains(sight.box.Centre()); });
       under = place == places.end() ? nullptr : &view.cells[place - places.begin()];
       if (under) under->straight = SamePlace(*place, sight.box);
-    } else if (under && sight.object->IsBelow(*thing)) {
-      Mark(*under, *sight.object);
     } else if (name == "Selected") {
       frame = sight.box.Centre();
+    } else if (under && sight.object->IsBelow(*thing)) {
+      Mark(*under, *sight.object);
     } else if (name == "Text" && above == "EnergyCell") {
       view.energy = NumberOn(sight);
     } else if (name == "Text" && above == "DiamondCell") {

@@ -14,11 +14,11 @@ namespace game {
 /// A thing on the board, as its record says. Fingers go through it to the cell below. The object itself goes from place
 /// to place; how the thing grows, shrinks and gives way is the body's matter, so that neither disturbs the other.
 class MergeItem : public engine::Component {
-  PARTS((engine::SceneObject, Body), (engine::SceneObject, SwirlEffect), (engine::SceneObject, OverlapRing),
-        (engine::Image, ItemIconGray), (engine::SceneObject, ChainImage), (engine::Image, ItemIcon),
-        (engine::SceneObject, BoxLightning), (engine::SceneObject, BoxLightningX2), (engine::SceneObject, RedDot),
-        (engine::SceneObject, MaxLevelIcon), (engine::SceneObject, SpecialItemCollect), (engine::SceneObject, CDTime),
-        (engine::Image, CDProgress), (engine::SceneObject, OrderedTick),
+  PARTS((engine::SceneObject, Body), (engine::SceneObject, Selected), (engine::SceneObject, SwirlEffect),
+        (engine::SceneObject, OverlapRing), (engine::Image, ItemIconGray), (engine::SceneObject, ChainImage),
+        (engine::Image, ItemIcon), (engine::SceneObject, BoxLightning), (engine::SceneObject, BoxLightningX2),
+        (engine::SceneObject, RedDot), (engine::SceneObject, MaxLevelIcon), (engine::SceneObject, SpecialItemCollect),
+        (engine::SceneObject, CDTime), (engine::Image, CDProgress), (engine::SceneObject, OrderedTick),
         (engine::Optional<engine::SceneObject>, Processing), (engine::Optional<engine::SceneObject>, Check))
 
  public:
@@ -46,6 +46,8 @@ class MergeItem : public engine::Component {
   bool IsOrdered() const { return OrderedTick->Active(); }
   /// A box that takes and gives more than usual.
   bool IsDoubled() const { return BoxLightningX2->Active(); }
+  /// Around what is chosen. It is the thing's own, to lie above those beside it and below whatever flies over.
+  engine::SceneObject& Frame() const { return *Selected; }
   Board::Cell& CurrentSlot() const { return *cell_; }
   void SetCurrentSlot(Board::Cell& cell) { cell_ = &cell; }
 

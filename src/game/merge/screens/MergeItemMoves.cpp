@@ -195,6 +195,7 @@ void MergeItem::Flash() {
 }
 
 void MergeItem::Leave(engine::Vec2 place, float seconds, std::function<void()> arrived) {
+  Selected->SetActive(false);
   engine::Tweens::Kill(Object());
   engine::Tweens::Kill(*Body);
   Tween(*Body).Scale(0, seconds).Ease(Ease::InQuad);

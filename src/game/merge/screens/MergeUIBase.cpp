@@ -22,8 +22,23 @@ namespace game {
 
 using Cell = Board::Cell;
 
+namespace {
+
 /// Boxes show whether the player has the energy for them.
 constexpr EventId kChangesBoard[] = {EventId::BoardChanged, EventId::EnergyChanged};
+
+/// Springs up after the delay, unless it is there already.
+void ShowMark(engine::SceneObject& mark, bool shown, float delay) {
+  constexpr float kSeconds = 0.2f;
+  const bool comes = shown && !mark.Active();
+  mark.SetActive(shown);
+  if (!comes) return;
+  engine::Tweens::Kill(mark);
+  mark.Place().SetScale(0);
+  engine::Tween(mark).Scale(1, kSeconds).Ease(engine::Ease::OutCubic).Delay(delay);
+}
+
+}  // namespace
 
 // ---- cells
 
@@ -89,15 +104,15 @@ void MergeUIBase::AddSlot(const Cell& cell) {
 }
 
 void MergeUIBase::SetSelectedSlot(Cell* cell, float delay) {
-  constexpr float kSeconds = 0.2f;
   const bool isNew = cell != std::exchange(selected_, cell) && cell;
-  for (engine::SceneObject* mark : {Selected.Get(), SelectedGlow.Get()}) {
-    mark->SetActive(cell != nullptr);
-    if (!isNew) continue;
-    engine::Tweens::Kill(*mark);
-    mark->Place().SetAnchored(PlaceOf(*cell));
-    mark->Place().SetScale(0);
-    engine::Tween(*mark).Scale(1, kSeconds).Ease(engine::Ease::OutCubic).Delay(delay);
+  if (isNew) {
+    SelectedGlow->SetActive(false);
+    SelectedGlow->Place().SetAnchored(PlaceOf(*cell));
+  }
+  ShowMark(*SelectedGlow, cell != nullptr, delay);
+  for (int i = 0; i < Items->ChildCount(); ++i) {
+    const MergeItem& item = *Items->Child(i).Get<MergeItem>();
+    ShowMark(item.Frame(), &item.CurrentSlot() == cell, delay);
   }
   Chosen(cell);
   if (isNew) BoardNeighbours::Instance().StepMayGoOn();

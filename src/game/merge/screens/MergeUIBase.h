@@ -17,8 +17,8 @@ namespace game {
 /// board, says whoever has it in its layout.
 class MergeUIBase : public engine::Component {
   PARTS((engine::SceneObject, Slots), (engine::SceneObject, Items), (engine::SceneObject, Effects),
-        (engine::SceneObject, Selected), (engine::SceneObject, SelectedGlow), (MergeSlot, SlotTemplate),
-        (MergeItem, ItemTemplate), (MergeTip, mergeTip_))
+        (engine::SceneObject, SelectedGlow), (MergeSlot, SlotTemplate), (MergeItem, ItemTemplate),
+        (MergeTip, mergeTip_))
 
  public:
   using Cell = Board::Cell;
