@@ -43,8 +43,12 @@ TEST_F(BookTest, AGiftPaysOnceAndShowsItsThing) {
 TEST_F(BookTest, EachTabOpensItsPage) {
   OpenBook(3);
   EXPECT_EQ(TextOf("Title"), "Clothes");
+  const auto place = [] { return engine::LookFor("TopItem")[4].box.x; };
+  const float before = place();
   hands_.Tap("TopItem[4]");
   EXPECT_EQ(TextOf("Title"), "Wool");
+  hands_.Wait(0.5);
+  EXPECT_EQ(place(), before) << "a tab that can be seen stays under the finger";
   EXPECT_EQ(Book().PageList().size(), 16u) << "the lights are for those who read side stories";
 }
 

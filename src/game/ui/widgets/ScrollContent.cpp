@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/anim/Tween.h"
+#include "engine/anim/Tweens.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/arrange/Layout.h"
 
@@ -42,6 +44,16 @@ void ScrollTo(engine::ScrollView& view, const engine::SceneObject& item, bool ce
   const engine::Vec2 place = view.Normalised();
   view.SetNormalised({std::clamp(place.x, 0.0f, 1.0f), std::clamp(place.y, 0.0f, 1.0f)});
   view.StopMovement();
+}
+
+void GlideTo(engine::ScrollView& view, const engine::SceneObject& item) {
+  constexpr float kSeconds = 0.2f;
+  const engine::Vec2 start = view.Position();
+  ScrollTo(view, item, false);
+  const engine::Vec2 end = view.Position();
+  view.SetPosition(start);
+  engine::Tweens::Kill(*view.Content());
+  engine::Tween(*view.Content()).Anchored(end, kSeconds).Ease(engine::Ease::OutCubic);
 }
 
 }  // namespace game

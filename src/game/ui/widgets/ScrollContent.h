@@ -28,5 +28,7 @@ class ScrollContent : public engine::Component, public engine::DragHandler {
 
 /// Scrolls at once so far that the item can be seen, or stands in the middle as far as the list allows.
 void ScrollTo(engine::ScrollView& view, const engine::SceneObject& item, bool centre);
+/// Glides so far that the whole item can be seen: what a finger has just tapped doesn't jump away from it.
+void GlideTo(engine::ScrollView& view, const engine::SceneObject& item);
 
 }  // namespace game

@@ -55,7 +55,7 @@ void CollectionUI::OnClose(bool isShutdown, const engine::Value& userData) {
 
 void CollectionUI::BeforeScaleAnimation(const engine::Value& userData) {
   ShowTabs();
-  TurnTo(userData.Get<int>().value_or(0));
+  OpenAt(userData.Get<int>().value_or(0));
 }
 
 // ---- pages
@@ -68,9 +68,15 @@ void CollectionUI::ShowTabs() {
       if (i == openTab_) return;
       TLog::CollectionPopupClick(kTab, engine::ToText(page));
       TurnTo(i);
+      GlideTo(*TopSV, Tabs->Child(i));
     });
   };
   UIExtension::ResumeChildren(static_cast<int>(pages.size()), TopItem->Object(), *Tabs, show);
+}
+
+void CollectionUI::OpenAt(int tab) {
+  TurnTo(tab);
+  if (!Book().PageList().empty()) ScrollTo(*TopSV, Tabs->Child(openTab_), true);
 }
 
 void CollectionUI::TurnTo(int tab) {
@@ -79,7 +85,6 @@ void CollectionUI::TurnTo(int tab) {
   if (count == 0) return;
   openTab_ = std::clamp(tab, 0, count - 1);
   for (int i = 0; i < count; ++i) Tabs->Child(i).Get<BookTab>()->SetOpen(i == openTab_);
-  ScrollTo(*TopSV, Tabs->Child(openTab_), true);
 
   Title->SetText(LocalText(pages[openTab_]->PageLocalID));
   const CollectionManager::Rows areas = Book().GetAllAreaInfo(pages[openTab_]->PageOrder);
@@ -130,7 +135,7 @@ engine::SceneObject* CollectionUI::GetGuideTarget() {
   const CollectionManager::Rows& pages = Book().PageList();
   const auto page =
       std::find_if(pages.begin(), pages.end(), [=](const auto* one) { return one->PageOrder == thing->PageOrder; });
-  TurnTo(static_cast<int>(page - pages.begin()));
+  OpenAt(static_cast<int>(page - pages.begin()));
   const std::vector<BookCell*> cells = Areas->GetBelow<BookCell>();
   const auto cell = std::find_if(cells.begin(), cells.end(), [=](const auto* one) { return &one->Thing() == thing; });
   if (cell == cells.end()) return nullptr;

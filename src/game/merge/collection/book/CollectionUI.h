@@ -30,6 +30,8 @@ class CollectionUI : public BaseDialog {
 
  private:
   void ShowTabs();
+  /// With that tab in the middle, as far as there are others beside it.
+  void OpenAt(int tab);
   void TurnTo(int tab);
   void Listen(BookCell& cell);
   void Choose(BookCell& cell, int tapped);
