@@ -169,6 +169,41 @@ TEST_F(ScreenTest, ListsRunOnToTheEdgesOfTheWindow) {
   EXPECT_EQ(TopAt({900, 620}), "Scrim") << "a dialog shuts off what lies beside it, too";
 }
 
+TEST_F(ScreenTest, ListsAndRoofsRunOnInTallWindows) {
+  constexpr Vec2 kWindow{375, 1412};
+  Renderer renderer(kWindow);
+  AddBlock(page_, "Wall", {0, 0, 375, 812}, kRed);
+  AddBlock(page_, "Roof", {0, 712, 375, 100}, kGreen);
+  const auto addList = [this](Rect box, const char* card) {
+    SceneObject& list = AddRoom(page_, "List", box);
+    list.Add<ScrollView>().SetDirections(false, true);
+    list.Add<Mask>();
+    AddBlock(list, card, {0, -1000, 100, 2000}, kGreen);
+  };
+  addList({0, 0, 100, 400}, "Page");
+  addList({200, 100, 100, 300}, "Prize");
+  painter_.Begin(Matrix::Moved({0, 300}) * screen::View({375, 812}), kWindow);
+  screen::Draw(painter_, {0, 900});
+  renderer.Show(painter_);
+  const Bitmap shown = renderer.ReadPixels();
+
+  const struct {
+    const char* what;
+    Vec2 at;
+    Pixel colour;
+    const char* touched;
+  } points[] = {
+      {"a list that reaches the lower edge", {50, -200}, {0, 255, 0, 255}, "Page"},
+      {"one that ends above it", {250, -200}, {255, 0, 0, 255}, "Wall"},
+      {"a low roof at the top", {50, 1100}, {0, 255, 0, 255}, "Roof"},
+  };
+  for (const auto& point : points) {
+    SCOPED_TRACE(point.what);
+    EXPECT_EQ(shown.At(static_cast<int>(point.at.x), 1111 - static_cast<int>(point.at.y)), point.colour);
+    EXPECT_EQ(TopAt(point.at), point.touched);
+  }
+}
+
 TEST_F(ScreenTest, AsksForNoMemoryWhileNothingChanges) {
   SceneObject& window = AddRoom(page_, "Window", {0, 0, 100, 100});
   window.Add<Mask>();

@@ -12,7 +12,6 @@
 #include "engine/ui/Group.h"
 #include "engine/ui/Mask.h"
 #include "engine/ui/Screen.h"
-#include "engine/ui/Surroundings.h"
 #include "engine/ui/controls/ScrollView.h"
 #include "engine/ui/graphics/Block.h"
 #include "engine/ui/graphics/Image.h"
@@ -53,7 +52,7 @@ void Shown::Gather(const SceneObject& object, Holding holding) {
   if (const Canvas* canvas = GetEnabled<Canvas>(object); canvas && canvas->OwnOrder()) {
     holding.order = canvas->Order();
     holding.mask = -1;
-    holding.scrolls = false;
+    holding.scrolling = {};
   }
   if (Group* group = GetEnabled<Group>(object)) {
     groups_.push_back({group, holding.group});
@@ -65,10 +64,10 @@ void Shown::Gather(const SceneObject& object, Holding holding) {
     for (int group = holding.group; group != kNone; group = groups_[group].above) groups_[group].graphics += count;
   }
   const ScrollView* list = GetEnabled<ScrollView>(object);
-  const bool scrolls = list && list->Sideways();
-  holding.scrolls = holding.scrolls || scrolls;
+  const Surroundings::Scrolling own{list && list->Sideways(), list && list->Upright()};
+  holding.scrolling = {holding.scrolling.sideways || own.sideways, holding.scrolling.upright || own.upright};
   if (Mask* mask = GetEnabled<Mask>(object)) {
-    masks_.push_back({mask, holding.mask, scrolls});
+    masks_.push_back({mask, holding.mask, own});
     holding.mask = static_cast<int>(masks_.size()) - 1;
   }
   for (int i = 0; i < object.ChildCount(); ++i) {
@@ -83,7 +82,7 @@ void Shown::Draw(Painter& painter, Vec2 beyond) {
   for (size_t i = 0; i < groups_.size(); ++i) Fade(groups_[i], static_cast<int>(i));
   Surroundings surroundings(painter, beyond);
   int mask = kNone, fading = kNone;
-  bool scrolls = false;
+  Surroundings::Scrolling scrolling;
   for (const Part& part : parts_) {
     const HeldGroup* group = part.holding.group == kNone ? nullptr : &groups_[part.holding.group];
     const float alpha = group ? group->alpha : 1;
@@ -93,10 +92,10 @@ void Shown::Draw(Painter& painter, Vec2 beyond) {
       if (next != kNone) painter.BeginFade(groups_[next].group->Alpha());
       fading = next;
     }
-    if (part.holding.scrolls != scrolls) {
+    if (part.holding.scrolling != scrolling) {
       ChangeMask(painter, std::exchange(mask, kNone), kNone);
-      scrolls = part.holding.scrolls;
-      surroundings.SetScrolling(scrolls);
+      scrolling = part.holding.scrolling;
+      surroundings.SetScrolling(scrolling);
     }
     ChangeMask(painter, mask, part.holding.mask);
     mask = part.holding.mask;
@@ -132,7 +131,7 @@ void Shown::OpenMasks(Painter& painter, int from, int to) const {
 }
 
 Rect Shown::HeldMask::Room() const {
-  return scrolls ? Surroundings::RoomOf(mask->Object()) : mask->Object().Place().Box();
+  return Surroundings::RoomOf(mask->Object(), scrolling);
 }
 
 bool Shown::IsWithin(int mask, int outer) const {
@@ -153,7 +152,7 @@ SceneObject* Shown::TopAt(Vec2 pixel) {
 bool Shown::Catches(const Part& part, Vec2 pixel) const {
   const Graphic& graphic = *part.graphic;
   if (!graphic.Catches()) return false;
-  const std::optional<Vec2> touched = Surroundings::Touched(graphic, part.holding.scrolls, pixel);
+  const std::optional<Vec2> touched = Surroundings::Touched(graphic, part.holding.scrolling, pixel);
   if (!touched) return false;
   const Rect box = Widened(graphic.Object().Place().Box(), graphic.Reach());
   const std::optional<Vec2> point = Inside(graphic.Object(), box, *touched);

@@ -5,6 +5,7 @@
 
 #include "engine/base/run/PerRun.h"
 #include "engine/base/values/Geometry.h"
+#include "engine/ui/Surroundings.h"
 
 namespace engine {
 
@@ -31,10 +32,10 @@ class Shown : public Singleton<Shown> {
 
   static constexpr int kNone = -1;
 
-  /// Places in `groups_` and `masks_`; and whether it scrolls sideways.
+  /// Places in `groups_` and `masks_`.
   struct Holding {
     int order = 0, group = kNone, mask = kNone;
-    bool scrolls = false;
+    Surroundings::Scrolling scrolling;
   };
   struct Part {
     Graphic* graphic;
@@ -50,7 +51,7 @@ class Shown : public Singleton<Shown> {
   struct HeldMask {
     Mask* mask;
     int above;
-    bool scrolls;  ///< what it cuts, sideways
+    Surroundings::Scrolling scrolling;  ///< of what it cuts
     Rect Room() const;
   };
 

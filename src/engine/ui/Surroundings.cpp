@@ -46,6 +46,13 @@ bool IsWide(const Graphic& graphic) {
   return Spans(graphic, &Vec2::x);
 }
 
+/// Sheets may leave a narrow margin.
+bool IsWideSheet(const Graphic& graphic) {
+  constexpr float kNearlyAll = 0.95f;
+  const auto [from, to] = Covered(graphic.Object(), &Vec2::x);
+  return IsSheet(graphic) && to - from >= kNearlyAll * kScreen.w;
+}
+
 /// A picture or colour that fills the screen. Above and below, so does one half of a curtain.
 bool IsGround(const Graphic& graphic, bool aside) {
   return IsAnyOf<Image, Block, Catcher, Scenery, SceneryFront>(graphic) && !IsSheet(graphic) &&
@@ -57,6 +64,22 @@ Matrix Further(int screens, float size, Vec2 axis) {
   const float turn = screens % 2 == 0 ? 1.0f : -1.0f;
   const Vec2 moved = axis * (static_cast<float>(screens) * size);
   return {axis.x > 0 ? turn : 1, 0, 0, axis.y > 0 ? turn : 1, moved.x, moved.y};
+}
+
+/// Upright, and away from that height, which stays.
+Matrix StretchedFrom(float y, float times) {
+  return {1, 0, 0, times, 0, y * (1 - times)};
+}
+
+/// A ground that covers less than the screen may be too short for the room above or below that: mirrored as it is, its
+/// end would be seen there.
+Matrix StretchedToFill(const Graphic& ground, int side, float room) {
+  constexpr float kWithoutEnd = 0.7f;
+  const auto [from, to] = Covered(ground.Object(), &Vec2::y);
+  const float edge = side > 0 ? kScreen.Top() : kScreen.Bottom();
+  const float covers = side > 0 ? edge - from : to - edge;
+  if (covers <= 0 || covers >= kScreen.h) return {};
+  return StretchedFrom(edge, std::max(room / (covers * kWithoutEnd), 1.0f));
 }
 
 /// Without its hole while this lives: that belongs to something on the screen.
@@ -86,14 +109,19 @@ Surroundings::~Surroundings() {
   if (Any()) painter_.PopClip();
 }
 
-/// To the screen; what scrolls sideways, to what the window shows beside it.
+/// To the screen; lists, to what the window shows beside or below it.
 void Surroundings::Cut() const {
   if (!Any()) return;
-  const float more = scrolling_ ? kScreen.w * beyond_.x / screen::kPixels.x : 0;
-  painter_.PushClip(Matrix(), {kScreen.x - more, kScreen.y, kScreen.w + 2 * more, kScreen.h});
+  const float beside = scrolling_.sideways ? kScreen.w * beyond_.x / screen::kPixels.x : 0;
+  const float below = scrolling_.upright ? Below() : 0;
+  painter_.PushClip(Matrix(), {kScreen.x - beside, kScreen.y - below, kScreen.w + 2 * beside, kScreen.h + below});
 }
 
-void Surroundings::SetScrolling(bool scrolling) {
+float Surroundings::Below() const {
+  return kScreen.h * beyond_.y / screen::kPixels.y;
+}
+
+void Surroundings::SetScrolling(Scrolling scrolling) {
   if (!Any() || scrolling == scrolling_) return;
   painter_.PopClip();
   scrolling_ = scrolling;
@@ -101,10 +129,10 @@ void Surroundings::SetScrolling(bool scrolling) {
 }
 
 void Surroundings::Draw(Graphic& graphic, float alpha, bool whole) const {
-  if (Any() && !scrolling_ && IsAnyOf<Skeleton>(graphic)) return DrawPerson(graphic, alpha, whole);
+  if (Any() && scrolling_ == Scrolling() && IsAnyOf<Skeleton>(graphic)) return DrawPerson(graphic, alpha, whole);
   graphic.Draw(painter_, alpha);
   if (!Any()) return;
-  if (beyond_.y > 0 && IsSheet(graphic) && IsWide(graphic)) return DrawBelow(graphic, alpha);
+  if (beyond_.y > 0 && IsWideSheet(graphic)) return DrawBelow(graphic, alpha);
   if (IsGround(graphic, beyond_.x > 0)) DrawBeside(graphic, alpha);
 }
 
@@ -122,11 +150,15 @@ void Surroundings::DrawPerson(Graphic& person, float alpha, bool whole) const {
   Cut();
 }
 
+/// One that ends before the window does is stretched.
 void Surroundings::DrawBelow(Graphic& sheet, float alpha) const {
-  const float height = kScreen.h * beyond_.y / screen::kPixels.y;
+  const float leaves = kScreen.y - Covered(sheet.Object(), &Vec2::y).x;
+  if (leaves <= kNearly) return;
   painter_.PopClip();
-  painter_.PushClip(Matrix(), {kScreen.x, kScreen.y - height, kScreen.w, height});
+  painter_.PushClip(Matrix(), {kScreen.x, kScreen.y - Below(), kScreen.w, Below()});
+  painter_.SetWorld(StretchedFrom(kScreen.y, std::max(Below() / leaves, 1.0f)));
   sheet.Draw(painter_, alpha);
+  painter_.SetWorld({});
   painter_.PopClip();
   Cut();
 }
@@ -141,8 +173,10 @@ void Surroundings::DrawBeside(Graphic& ground, float alpha) const {
   painter_.PopClip();
   for (int screens = 1; static_cast<float>(screens - 1) < room; ++screens) {
     for (const int side : {-screens, screens}) {
-      painter_.SetWorld(Further(side, size, axis));
+      const Matrix further = Further(side, size, axis);
+      painter_.SetWorld(further);
       painter_.PushClip(Matrix(), kScreen);
+      if (!aside) painter_.SetWorld(further * StretchedToFill(ground, side, Below()));
       if (place) {
         place->DrawBeside(painter_, alpha, kScreen);
       } else {
@@ -157,19 +191,22 @@ void Surroundings::DrawBeside(Graphic& ground, float alpha) const {
 
 // ---- what lies there
 
-Rect Surroundings::RoomOf(const SceneObject& list) {
+Rect Surroundings::RoomOf(const SceneObject& list, Scrolling scrolling) {
   constexpr float kFar = 10000;
-  const auto [from, to] = Covered(list, &Vec2::x);
+  const auto [left, right] = Covered(list, &Vec2::x);
+  const float bottom = Covered(list, &Vec2::y).x;
   Rect room = list.Place().Box();
-  if (to >= kScreen.Right() - kNearly) room.w += kFar;
-  if (from <= kScreen.Left() + kNearly) room = {room.x - kFar, room.y, room.w + kFar, room.h};
+  if (scrolling.sideways && right >= kScreen.Right() - kNearly) room.w += kFar;
+  if (scrolling.sideways && left <= kScreen.Left() + kNearly) room = {room.x - kFar, room.y, room.w + kFar, room.h};
+  if (scrolling.upright && bottom <= kScreen.Bottom() + kNearly) room = {room.x, room.y - kFar, room.w, room.h + kFar};
   return room;
 }
 
-std::optional<Vec2> Surroundings::Touched(const Graphic& graphic, bool scrolls, Vec2 pixel) {
+std::optional<Vec2> Surroundings::Touched(const Graphic& graphic, Scrolling scrolling, Vec2 pixel) {
   const Vec2 nearest{std::clamp(pixel.x, 0.0f, screen::kPixels.x - 1),
                      std::clamp(pixel.y, 0.0f, screen::kPixels.y - 1)};
-  if (nearest == pixel || (scrolls && nearest.y == pixel.y)) return pixel;
+  const bool isBeside = nearest.x != pixel.x, isBelow = pixel.y > nearest.y, isAbove = pixel.y < nearest.y;
+  if (!isAbove && (!isBeside || scrolling.sideways) && (!isBelow || scrolling.upright)) return pixel;
   if (IsGround(graphic, nearest.x != pixel.x)) return nearest;
   return std::nullopt;
 }

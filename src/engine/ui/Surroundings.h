@@ -11,26 +11,33 @@ class Painter;
 class SceneObject;
 
 /// What a window shows around the screen when it has another shape. Whatever reaches the edge of the screen goes on to
-/// that of the window: grounds are mirrored at each edge of the screen, so that any pattern goes on; what scrolls
-/// sideways is cut where the window ends; a sheet as wide as the screen that leaves it below goes on to its own end.
-/// Persons are whole, and fade as they leave. All else keeps to the screen, also what stands in a place only once.
+/// that of the window: grounds are mirrored at each edge of the screen, so that any pattern goes on, and stretched
+/// where they are too short for that; lists are cut where the window ends; a sheet as wide as the screen that leaves it
+/// below lies there, too. Persons are whole, and fade as they leave. All else keeps to the screen, also what stands in
+/// a place only once.
 class Surroundings {
  public:
+  /// The ways in which something is scrolled: so it goes on beside the screen, or below it.
+  struct Scrolling {
+    bool sideways = false, upright = false;
+    bool operator==(const Scrolling&) const = default;
+  };
+
   /// `beyond`: game pixels on each side of the screen. One at a time; nothing may be cut when it begins and ends.
   Surroundings(Painter& painter, Vec2 beyond);
   ~Surroundings();
   Surroundings(const Surroundings&) = delete;
   Surroundings& operator=(const Surroundings&) = delete;
 
-  /// What follows scrolls sideways, or no longer. Nothing may be cut by masks then.
-  void SetScrolling(bool scrolling);
+  /// How what follows is scrolled. Nothing may be cut by masks then.
+  void SetScrolling(Scrolling scrolling);
   /// Draws a graphic that no mask cuts, in the order of all, and how it goes on. `whole`: it must not shine through.
   void Draw(Graphic& graphic, float alpha, bool whole) const;
 
-  /// The part of the object's box that a mask on it leaves, if it scrolls sideways: an edge of the screen cuts nothing.
-  static Rect RoomOf(const SceneObject& list);
+  /// The part of the object's box that a mask on it leaves: where a list goes on, an edge of the screen cuts nothing.
+  static Rect RoomOf(const SceneObject& list, Scrolling scrolling);
   /// Where on the screen a finger beside it touches that graphic; none where it does not go on.
-  static std::optional<Vec2> Touched(const Graphic& graphic, bool scrolls, Vec2 pixel);
+  static std::optional<Vec2> Touched(const Graphic& graphic, Scrolling scrolling, Vec2 pixel);
 
  private:
   void DrawPerson(Graphic& person, float alpha, bool whole) const;
@@ -38,10 +45,12 @@ class Surroundings {
   void DrawBeside(Graphic& ground, float alpha) const;
   bool Any() const { return beyond_.x > 0 || beyond_.y > 0; }
   void Cut() const;
+  /// How much the window shows there.
+  float Below() const;
 
   Painter& painter_;
   Vec2 beyond_;
-  bool scrolling_ = false;
+  Scrolling scrolling_;
 };
 
 }  // namespace engine
