@@ -23,6 +23,7 @@ namespace game {
 /// The board has to be there before its screen wakes.
 void EventBoardDialog::OnCreated() {
   mergeUI->SetBoard(*board_);
+  badge_ = PileBadge->Place().Width();
   board_->HasEarned.Add(engine::On<&EventBoardDialog::OnLearnt>(this));
   board_->HasEarned.Add(engine::On<&EventBoardDialog::OnEarned>(this));
   Object().Add<EventHint>(*mergeUI);
@@ -96,6 +97,7 @@ engine::Value EventBoardDialog::SampleOf(BoardEvent& event, int level) {
 // ---- below the board
 
 void EventBoardDialog::RefreshCurItemInfo() {
+  constexpr float kAir = 14;
   const std::vector<CatFoodRewardItemData>& pile = Event().Model().storedItems;
   const bool mayGo = pile.empty() && Event().CanGetItem() && !AtCounter::Instance().IsOpen();
   chessInPackRoot->SetActive(!pile.empty());
@@ -105,10 +107,11 @@ void EventBoardDialog::RefreshCurItemInfo() {
   if (pile.empty()) return;
   alreadyGetItemIcon->SetPicture("item/" + pile.back().configId);
   alreadyGetItemNum->SetText(engine::ToText(pile.size()));
+  PileBadge->Place().SetWidth(std::max(badge_, alreadyGetItemNum->PreferredSize(0).x + kAir));
 }
 
 void EventBoardDialog::OnAlreadyGetItemClick() {
-  constexpr auto kBoardIsFull = "61101";
+  constexpr auto kBoardIsFull = "66043";
   wantsMore_ = false;
   const std::vector<Board::Cell>& cells = board_->Cells();
   if (!board_->IsHadEmptySlot()) return mergeUI->ShowMessage(cells[cells.size() / 2], kBoardIsFull);

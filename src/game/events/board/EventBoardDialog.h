@@ -18,8 +18,9 @@ namespace game {
 class EventBoardDialog : public BaseDialog {
   PARTS((Countdown, CountDownText), (engine::Image, progressBar), (MergeUI, mergeUI),
         (engine::SceneObject, chessInPackRoot), (engine::Image, alreadyGetItemIcon), (engine::Label, alreadyGetItemNum),
-        (engine::SceneObject, goButton), (engine::Label, Hint), (engine::SceneObject, AllDone),
-        (PassingEnergy, EnergyCell), (PassingCoins, CoinCell), (PassingDiamonds, DiamondCell))
+        (engine::SceneObject, PileBadge), (engine::SceneObject, goButton), (engine::Label, Hint),
+        (engine::SceneObject, AllDone), (PassingEnergy, EnergyCell), (PassingCoins, CoinCell),
+        (PassingDiamonds, DiamondCell))
   CLICKS(OnGoButtonClick, OnAlreadyGetItemClick)
 
  public:
@@ -74,6 +75,7 @@ class EventBoardDialog : public BaseDialog {
 
   std::unique_ptr<EventBoard> board_;
   int shownRun_ = 0;
+  float badge_ = 0;  ///< width of the pile's badge around a small number
   bool wantsMore_ = false;
   engine::RoutineHandle filling_;
 };

@@ -100,8 +100,10 @@ const std::string& ActivityBoardProxy::ThingOf(int level) const {
   return row ? row->ConfigId : kNone;
 }
 
+/// Ends below the middle of the prize that was won last.
 float ActivityBoardProxy::GetFeedExpProgress() const {
-  return std::max(CurLevel() - 1, 0) / static_cast<float>(std::max(MaxLevel() - 1, 1));
+  const auto won = static_cast<float>(CurLevel()), all = static_cast<float>(std::max(MaxLevel(), 1));
+  return won > 0 && won < all ? (won - 0.5f) / all : won / all;
 }
 
 RewardHelper::Counts ActivityBoardProxy::PrizeOf(int level) const {
