@@ -18,8 +18,7 @@
 namespace game {
 namespace {
 
-constexpr auto kSell = "61104", kRemove = "61105", kUndo = "62003", kOpen = "62014", kWake = "30134", kFree = "61107";
-constexpr auto kIsSold = "50100", kIsGrey = "50125", kLevel = "990740";
+constexpr auto kWake = "30134", kFree = "61107", kIsSold = "50100", kIsGrey = "50125", kLevel = "990740";
 
 /// What to say of a thing that gems free, and of one that a film frees as well.
 struct Freeing {
@@ -64,18 +63,18 @@ void MergeMessagePanel::Show(const ItemRecord& item) {
     Tell(LocalText(kIsGrey));
   } else if (row->ForSale && row->Price > 0) {
     SellButton->Show(engine::ToText(row->Price));
-    Offer(kSell, SellButton->Object());
+    Offer(SellButton->Object());
   } else if (row->ForSale) {
-    Offer(kRemove, *DeleteButton);
+    Offer(*DeleteButton);
   } else if (IsNewHat(*item)) {
-    Offer(kOpen, *OpenButton);
+    Offer(*OpenButton);
   }
 }
 
 void MergeMessagePanel::ShowSold(const ItemRecord& item) {
   ShowThing(*item, *ItemConfig::Get(*item));
   Tell(LocalText(kIsSold));
-  Offer(kUndo, *RevertButton);
+  Offer(*RevertButton);
 }
 
 void MergeMessagePanel::OnFrame(float) {
@@ -96,8 +95,8 @@ void MergeMessagePanel::ShowThing(const MergeItemStatusModel& item, const DRMerg
   BottomName->Object().Place().SetAnchored(nameAlone_);
   const MergeItemHandler& handler = MergeItemHandler::Of(item);
   ItemIcon->SetPicture("item/" + row.ConfigId);
-  BottomName->SetText(
-      engine::Format("{0} <color=#D2456A>{1} {2}</color>", handler.GetItemName(row), LocalText(kLevel), row.Level));
+  BottomName->SetText(handler.GetItemName(row));
+  ItemLevel->SetText(engine::Format("{0} {1}", LocalText(kLevel), row.Level));
   Tell(handler.GetDesc(row));
 }
 
@@ -107,10 +106,11 @@ void MergeMessagePanel::ShowRest() {
   Tell(LocalText(byAd ? WordsFor(*resting_).byFilm : WordsFor(*resting_).byGems));
   CDBg->SetActive(shownLeft_ > 0);
   CDText->SetText(TimeText(shownLeft_));
-  if (free_) return Offer(floats ? kFree : kWake, *FreeButton);
+  OperationName->SetText(LocalText(floats ? kFree : kWake));
+  OperationName->Object().SetActive(free_ || !floats);  // else the bubble's needle lies there
+  if (free_) return Offer(*FreeButton);
   DiamondButton->Show(engine::ToText(MergeGameUtility::GetRealDiamondPrice(*resting_)));
-  Offer(kWake, DiamondButton->Object());
-  OperationName->Object().SetActive(!floats);  // its needle lies there
+  Offer(DiamondButton->Object());
   StampButton->SetActive(floats);
   AdButton->SetActive(byAd);
   const std::string films = BubbleNode::FilmsSeen(*resting_);
@@ -123,13 +123,11 @@ void MergeMessagePanel::Tell(std::string_view text) {
   OperationTip->SetText(text);
 }
 
-void MergeMessagePanel::Offer(const char* operation, engine::SceneObject& button) {
-  constexpr engine::Vec2 kHigher{0, 9};
+void MergeMessagePanel::Offer(engine::SceneObject& button) {
+  constexpr engine::Vec2 kHigher{0, 11};
   BottomName->Object().Place().SetAnchored(nameAlone_ + kHigher);
   BottomTip->Object().SetActive(false);
   OperationTip->Object().SetActive(true);
-  OperationName->Object().SetActive(true);
-  OperationName->SetText(LocalText(operation));
   button.SetActive(true);
   const engine::SceneObject* before = std::exchange(offered_, &button);
   if (before == &button) return;  // shown anew: it stays as deaf as it is

@@ -15,8 +15,8 @@ namespace game {
 /// What the bar below the board says of one thing, with the buttons for what can be done with it.
 class MergeMessagePanel : public engine::Component {
   PARTS((engine::Image, ItemIcon), (engine::SceneObject, InfoButton), (engine::Label, BottomName),
-        (engine::Label, BottomTip), (engine::Label, OperationTip), (engine::Label, OperationName),
-        (engine::SceneObject, CDBg), (engine::Label, CDText), (PriceButton, SellButton),
+        (engine::Label, ItemLevel), (engine::Label, BottomTip), (engine::Label, OperationTip),
+        (engine::Label, OperationName), (engine::SceneObject, CDBg), (engine::Label, CDText), (PriceButton, SellButton),
         (engine::SceneObject, DeleteButton), (engine::SceneObject, RevertButton), (PriceButton, DiamondButton),
         (engine::SceneObject, AdButton), (engine::SceneObject, AdCount), (engine::Label, AdCountText),
         (engine::SceneObject, StampButton), (engine::SceneObject, FreeButton), (engine::SceneObject, OpenButton))
@@ -35,7 +35,7 @@ class MergeMessagePanel : public engine::Component {
   void ShowThing(const MergeItemStatusModel& item, const DRMergeItem& row);
   void ShowRest();
   void Tell(std::string_view text);
-  void Offer(const char* operation, engine::SceneObject& button);
+  void Offer(engine::SceneObject& button);
 
   /// The box or bubble whose time is counted down; none where the time changes nothing.
   ItemRecord resting_;
