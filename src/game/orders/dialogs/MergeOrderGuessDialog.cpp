@@ -14,19 +14,15 @@
 namespace game {
 
 void MergeOrderGuessHintItem::Fresh(const std::string& configId, bool isDone) {
-  constexpr engine::Vec2 kThing{50, 50}, kSecret{18, 26};
   doneBg->SetActive(isDone);
-  done->SetActive(isDone);
   hintBox->SetActive(!isDone);
-  needIconImage->SetPicture(isDone ? "item/" + configId : "sign-question");
-  needIconImage->Object().Place().SetSize(isDone ? kThing : kSecret);
-  if (isDone) return;
+  if (isDone) return needIconImage->SetPicture("item/" + configId);
   const DRMergeItem* item = ItemConfig::Get(configId);
   const int boxType = item ? BoxItemRules::GetBoxTypeByItemType(item->ItemType) : 0;
   const DRMergeItem* box = ItemConfig::Get(MergeItemUtils::GetBoxConfigIds(boxType));
   if (!box) box = ItemConfig::Get(boxType, 1);  // he has none yet
   if (box) return hintBoxIconImage->SetPicture("item/" + box->ConfigId);
-  hintBox->SetActive(false);
+  hintBoxIconImage->Object().SetActive(false);
   engine::Log::Error(engine::Format("Guess order cfg error , has no box: {0}", boxType));
 }
 

@@ -9,8 +9,8 @@ namespace game {
 
 /// One thing of a riddle, or the box that gives it.
 class MergeOrderGuessHintItem : public engine::Component {
-  PARTS((engine::SceneObject, doneBg), (engine::Image, needIconImage), (engine::SceneObject, done),
-        (engine::SceneObject, hintBox), (engine::Image, hintBoxIconImage))
+  PARTS((engine::SceneObject, doneBg), (engine::Image, needIconImage), (engine::SceneObject, hintBox),
+        (engine::Image, hintBoxIconImage))
 
  public:
   void Fresh(const std::string& configId, bool isDone);
