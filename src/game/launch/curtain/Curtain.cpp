@@ -2,11 +2,15 @@
 
 #include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
-#include "engine/ui/Group.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/ui/UIExtension.h"
 
 namespace game {
+namespace {
+
+constexpr engine::Vec2 kRaised{0, 812};
+
+}  // namespace
 
 void Curtain::Lower(int formId, const engine::Value& userData) {
   auto* open = UIExtension::GetUIForm<Curtain>(formId);
@@ -20,22 +24,20 @@ void Curtain::Lower(int formId, const engine::Value& userData) {
 
 void Curtain::OnOpen(const engine::Value& userData) {
   UGuiForm::OnOpen(userData);
-  Content->Place().SetAnchored({0, 0});
-  Content->GetOrAdd<engine::Group>().SetAlpha(0);
+  Content->Place().SetAnchored(kRaised);
   Fall();
   Tell(userData);
 }
 
 void Curtain::Fall() {
-  engine::Tweens::KillAll(*Content);
-  engine::Tween(*Content).Anchored({0, 0}, kFallSeconds);
-  engine::Tween(*Content->Get<engine::Group>()).Alpha(1, kFallSeconds);
+  engine::Tweens::Kill(*Content);
+  engine::Tween(*Content).Anchored({0, 0}, kFallSeconds).Ease(engine::Ease::OutCubic);
 }
 
 void Curtain::RaiseCurtain() {
   constexpr int kRisingSound = 2019;
   engine::Tweens::Kill(*Content);
-  engine::Tween(*Content).Anchored({0, 812}, kRiseSeconds).Ease(engine::Ease::InOutCubic).OnDone([this] { Close(); });
+  engine::Tween(*Content).Anchored(kRaised, kRiseSeconds).Ease(engine::Ease::InOutCubic).OnDone([this] { Close(); });
   SoundExtension::PlaySound(kRisingSound);
 }
 
