@@ -170,6 +170,8 @@ TEST_F(DeskTest, TestersSetTheCounterAsTheyLike) {
   AtCounter("delAllBtn", "i3");
   EXPECT_TRUE(board.FindMovableItemsByConfigId("A2_03").empty());
   EXPECT_EQ(board.FindMovableItemsByConfigId("A2_01").size(), 1u);
+  AtCounter("ResetMergeGameBtn");
+  EXPECT_FALSE(engine::LookFor("LockedByLevel").empty()) << "a board from the start shows its locks again";
 }
 
 }  // namespace

@@ -15,6 +15,7 @@
 #include "game/merge/board/bar/Selling.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rules/Items.h"
+#include "game/merge/screens/MergeUI.h"
 #include "game/player/saving/ProxyManager.h"
 
 namespace game {
@@ -94,6 +95,7 @@ void Clear(const TesterInput&) {
 
 void Reset(const TesterInput&) {
   ProxyManager::Get<MergeProxy>()->ResetMergeGame();
+  if (auto* screen = engine::World::Instance().FindByClass<MergeUI>()) screen->SetBoard(TheBoard());
   TheBoard().Changed();
 }
 
