@@ -73,6 +73,8 @@ const char* RareDropText(const MergeItemStatusModel& box, const MergeItemStatusM
 bool IsStillNews(const MergeItemStatusModel& item) {
   constexpr int kTimes = 3, kAlwaysFrom = 3;
   if (item.itemLevel >= kAlwaysFrom) return true;
+  const DRMergeItem* row = ItemConfig::Get(item);
+  if (!row || !row->Rare) return false;  // a beginner's second biscuit
   const std::string name = "rare_drops_told_" + engine::ToText(item.itemType);
   const int told = engine::Preferences::Instance().GetInt(name);
   if (told >= kTimes) return false;
