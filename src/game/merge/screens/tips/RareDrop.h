@@ -8,7 +8,7 @@ namespace game {
 /// `isInOrder`: the box drew from the list that helps an order.
 const char* RareDropText(const MergeItemStatusModel& box, const MergeItemStatusModel& item, bool isInOrder);
 
-/// The first times of each kind are; later only what has grown a little. Counts as told.
+/// The first times of each rare kind are; of others only what has grown a little. Counts as told.
 bool IsStillNews(const MergeItemStatusModel& item);
 
 }  // namespace game

@@ -41,6 +41,7 @@ void DailyOfferHelper::OnCreated() {
 void DailyOfferHelper::Refresh(const DailyOffer& offer) {
   const DRMergeItem* row = ItemConfig::Get(offer->MergeItemId);
   if (DataTableUtils::IsConfigNull(row, offer->MergeItemId)) return Object().SetActive(false);
+  constexpr auto kLevel = "990740";
   constexpr float kPale = 0.6f;
   const bool soldOut = offer->Left() <= 0;
   offer_ = offer;
@@ -48,7 +49,7 @@ void DailyOfferHelper::Refresh(const DailyOffer& offer) {
   ItemIcon->SetPicture("item/" + row->ConfigId);
   ItemIcon->SetLook(soldOut ? engine::Look::Grey : engine::Look::Plain);
   ItemIcon->SetAlpha(soldOut ? kPale : 1);
-  ItemName->SetText(engine::Format("{0} Lv\u00A0{1}", LocalText(row->Name), row->Level));
+  ItemName->SetText(engine::Format("{0} {1}\u00A0{2}", LocalText(row->Name), LocalText(kLevel), row->Level));
   PurchaseButton->Show(engine::ToText(offer->Price));
   FreeButton->Object().SetActive(offer->Price == 0);
   PurchaseButton->Object().SetActive(offer->Price > 0);
