@@ -136,7 +136,8 @@ void MergeUI::Drop(Cell& from, Cell* goal) {
   if (sound) SoundExtension::PlaySound(sound);
   if (answer.text) ShowMessage(to, answer.text);
   Refresh(&SlotOf(to));
-  SetSelectedSlot(goesBack ? &from : &to);
+  const float untilItIsThere = answer.way == DropAnswer::Way::Gone ? 0 : MergeItem::kMoveSeconds / 2;
+  SetSelectedSlot(goesBack ? &from : &to, untilItIsThere);
   MergeVibrateManager::Vibrate();
   if (result.ballDidNotMerge && MessageHandler) MessageHandler->ShowMessage(LocalText(kOnlyForBalls));
 }
