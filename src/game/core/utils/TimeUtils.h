@@ -74,8 +74,10 @@ enum class TimeFormatType { DD_HH_MM_SS, HH_MM_SS, MM_SS, DD_HH, MM, HH };
 std::string TimeFormat(int totalSeconds, TimeFormatType type, std::string_view places, bool fillZero);
 /// "05:12", or "01:05:12" from an hour on.
 std::string SecondToHourMinSec(int64_t seconds);
-/// "2d 5h", "5h 10m" or "10m 3s".
+/// What is left: "2d 5h", "5h 10m" or "10m 3s".
 std::string FormatActivityTime(int64_t seconds);
+/// How long something lasts that one gets: "30 min", "2 h" or "1 h 30 min".
+std::string LengthText(int64_t seconds);
 /// "1/5/2024 3:04:05 PM".
 std::string DateTimeToString(engine::DateTime time);
 

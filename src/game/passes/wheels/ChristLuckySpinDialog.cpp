@@ -69,7 +69,7 @@ void Toast(const char* key) {
 void ChristSpinCell::Refresh(const IAPRewardsItem& prize) {
   const bool isTimed = prize.duration > 0;
   ShowPicture(*Icon, prize.type);
-  NumText->SetText(isTimed ? TimeUtils::SecondToHourMinSec(prize.duration) : "x" + engine::ToText(prize.num));
+  NumText->SetText(isTimed ? TimeUtils::LengthText(prize.duration) : "x" + engine::ToText(prize.num));
   Unlimited->SetActive(isTimed && prize.type != "energy");
   TopMark->SetActive(prize.type == "coin");
 }

@@ -16,8 +16,6 @@ struct IAPRewardsItem {
 
   bool HasCountReward() const { return way == "count" && num > 0; }
   bool HasTimeReward() const { return way == "time" && duration > 0; }
-  /// "1h30min", without seconds.
-  std::string DurationTxt() const;
 };
 
 /// An offer that the server describes.

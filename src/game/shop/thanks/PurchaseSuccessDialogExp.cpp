@@ -10,6 +10,7 @@
 #include "engine/ui/Group.h"
 #include "engine/ui/arrange/Layout.h"
 #include "engine/ui/layout/OwnPart.h"
+#include "game/core/utils/TimeUtils.h"
 #include "game/ui/FormQueue.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -103,7 +104,7 @@ void PurchaseSuccessDialogExp::RefreshEmailReward(const IAPDataItemModel& model)
                                   [](const IAPRewardsItem& reward) { return reward.HasTimeReward(); });
   itemCell120->Object().SetActive(lives != model.rewards.end());
   if (lives != model.rewards.end()) {
-    itemCell120->Show(ServerItem::FreeLives, lives->DurationTxt(), kLargest, kLargestLetters);
+    itemCell120->Show(ServerItem::FreeLives, TimeUtils::LengthText(lives->duration), kLargest, kLargestLetters);
   }
 }
 
@@ -112,7 +113,8 @@ void PurchaseSuccessDialogExp::RefreshRewardRows(const std::vector<IAPRewardsIte
   for (const IAPRewardsItem& reward : rewards) {
     const KnownReward* kind = RewardOf(reward);
     if (!kind) continue;
-    const std::string count = kind->count ? engine::Format(kind->count, reward.num) : reward.DurationTxt();
+    const std::string count =
+        kind->count ? engine::Format(kind->count, reward.num) : TimeUtils::LengthText(reward.duration);
     rows[kind->row].push_back({kind->item, count});
   }
   float side = 54, letters = 15;

@@ -15,7 +15,7 @@ namespace {
 std::string CountOf(const ServerItemData& reward) {
   constexpr int kFirstTimedId = 101;
   if (reward.id < kFirstTimedId) return engine::Format("+{0}", reward.num);
-  return TimeUtils::SecondToHourMinSec(reward.num);
+  return TimeUtils::LengthText(reward.num);
 }
 
 void Fill(RewardDialogItem& item, const ServerItemData& reward) {
