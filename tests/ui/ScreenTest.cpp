@@ -1,3 +1,5 @@
+#include <span>
+
 #include "Page.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/Renderer.h"
@@ -21,6 +23,23 @@ class ScreenTest : public Page {
     SceneObject& object = AddBox(parent, name, box);
     object.Get<Block>()->SetColour(colour);
     return object;
+  }
+
+  /// What a place beside the screen shows, and what a finger there touches.
+  struct Point {
+    const char* what;
+    Vec2 at;
+    Pixel colour;
+    const char* touched;
+  };
+  /// `corner`: where the picture has the lower left corner of the screen.
+  void Expect(std::span<const Point> points, const Bitmap& picture, Vec2 corner) {
+    for (const Point& point : points) {
+      SCOPED_TRACE(point.what);
+      EXPECT_EQ(picture.At(static_cast<int>(corner.x + point.at.x), static_cast<int>(corner.y - point.at.y)),
+                point.colour);
+      EXPECT_EQ(TopAt(point.at), point.touched);
+    }
   }
 
   Painter painter_;
@@ -148,23 +167,14 @@ TEST_F(ScreenTest, ListsRunOnToTheEdgesOfTheWindow) {
   renderer.Show(painter_);
   const Bitmap shown = renderer.ReadPixels();
 
-  const struct {
-    const char* what;
-    Vec2 at;
-    Pixel colour;
-    const char* touched;
-  } points[] = {
+  const Point points[] = {
       {"a row as wide as the screen", {900, 620}, {0, 255, 0, 255}, "Guest"},
       {"a row that is cut at the edge", {900, 520}, {0, 255, 0, 255}, "Tab"},
       {"and before it", {50, 520}, {255, 0, 0, 255}, "Wall"},
       {"a row inside the screen", {400, 420}, {255, 0, 0, 255}, "Wall"},
       {"what waits beside the screen", {400, 320}, {255, 0, 0, 255}, "Wall"},
   };
-  for (const auto& point : points) {
-    SCOPED_TRACE(point.what);
-    EXPECT_EQ(shown.At(600 + static_cast<int>(point.at.x), 811 - static_cast<int>(point.at.y)), point.colour);
-    EXPECT_EQ(TopAt(point.at), point.touched);
-  }
+  Expect(points, shown, {600, 811});
   AddBlock(page_, "Scrim", {0, 0, 375, 812}, kBlue);
   EXPECT_EQ(TopAt({900, 620}), "Scrim") << "a dialog shuts off what lies beside it, too";
 }
@@ -187,21 +197,12 @@ TEST_F(ScreenTest, ListsAndRoofsRunOnInTallWindows) {
   renderer.Show(painter_);
   const Bitmap shown = renderer.ReadPixels();
 
-  const struct {
-    const char* what;
-    Vec2 at;
-    Pixel colour;
-    const char* touched;
-  } points[] = {
+  const Point points[] = {
       {"a list that reaches the lower edge", {50, -200}, {0, 255, 0, 255}, "Page"},
       {"one that ends above it", {250, -200}, {255, 0, 0, 255}, "Wall"},
       {"a low roof at the top", {50, 1100}, {0, 255, 0, 255}, "Roof"},
   };
-  for (const auto& point : points) {
-    SCOPED_TRACE(point.what);
-    EXPECT_EQ(shown.At(static_cast<int>(point.at.x), 1111 - static_cast<int>(point.at.y)), point.colour);
-    EXPECT_EQ(TopAt(point.at), point.touched);
-  }
+  Expect(points, shown, {0, 1111});
 }
 
 TEST_F(ScreenTest, AsksForNoMemoryWhileNothingChanges) {
