@@ -129,7 +129,7 @@ void Surroundings::SetScrolling(Scrolling scrolling) {
 }
 
 void Surroundings::Draw(Graphic& graphic, float alpha, bool whole) const {
-  if (Any() && scrolling_ == Scrolling() && IsAnyOf<Skeleton>(graphic)) return DrawPerson(graphic, alpha, whole);
+  if (Any() && !scrolling_.sideways && IsAnyOf<Skeleton>(graphic)) return DrawPerson(graphic, alpha, whole);
   graphic.Draw(painter_, alpha);
   if (!Any()) return;
   if (beyond_.y > 0 && IsWideSheet(graphic)) return DrawBelow(graphic, alpha);
