@@ -45,7 +45,7 @@ TEST_F(StoreTest, WhileItComesItSellsNothingButLetsGo) {
 TEST_F(StoreTest, ThePaperEndsBelowTheLastGoods) {
   const auto endOf = [this](const char* name) { return Part(name).Place().WorldCorners().front().y; };
   Open({});
-  const float screenEnd = endOf("Pages");
+  const float screenEnd = endOf("DollarTab");
   EXPECT_LE(endOf("Sheet"), screenEnd) << "packs fill it";
   User().SetMergeLevel(1);
   hands_.Wait(1.1);
