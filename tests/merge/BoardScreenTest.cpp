@@ -49,6 +49,17 @@ TEST_F(BoardScreenTest, ABoxGivesOnTheSecondTapAndEqualThingsMerge) {
   EXPECT_EQ(IdAt(3, 4), "A2_02") << "a locked cell takes nothing";
 }
 
+TEST_F(BoardScreenTest, TheFrameLiesAboveAllThings) {
+  hands_->Tap("Cell3_3");
+  hands_->Wait(0.5);
+  std::string top;
+  for (const engine::Sight& sight : engine::LookAround()) {
+    const std::string& name = sight.object->Name();
+    if (name == "ItemIcon" || name == "Selected") top = name;
+  }
+  EXPECT_EQ(top, "Selected");
+}
+
 TEST_F(BoardScreenTest, ARestingBoxWaitsAndWakesByItself) {
   constexpr int kMinute = 60;
   MergeGameUtility::StartCD(*At(3, 3).itemStatus, kMinute);
