@@ -53,6 +53,8 @@ class MergeOrderProxy : public ModelProxy<MergeOrderModel> {
 
   // ---- which orders show: ShownOrders.cpp
 
+  /// When all are served, those of the last part come again and again for players of this level.
+  static constexpr int kLoopLevel = 28;
   /// How many of the table's orders wait at the same time.
   int CurrentRealOrderShowNum() const;
   /// Those of the table that come one after the other.

@@ -157,9 +157,15 @@ Served::Piece HandOver(const std::string& configId, TLog::ChessUseScene why) {
   const auto cell = std::find_if(cells.begin(), cells.end(), [&](const Board::Cell& one) {
     return one.CanBeHandedIn() && ItemConfig::ConfigIdOf(*one.itemStatus) == configId;
   });
-  const Served::Piece piece = cell == cells.end() ? Served::Piece{MergeGameUtility::RemoveStoredItems(configId)}
-                                                  : Served::Piece{board.Remove(*cell), &*cell};
-  if (piece.item) MergeGameUtility::TellUsed(*piece.item, why);
+  const bool isOnBoard = cell != cells.end();
+  const Served::Piece piece = isOnBoard ? Served::Piece{board.Remove(*cell), &*cell}
+                                        : Served::Piece{MergeGameUtility::RemoveStoredItems(configId)};
+  if (!piece.item) return piece;
+  MergeGameUtility::TellUsed(*piece.item, why);
+  if (!isOnBoard) {  // who counts what the player has hears of it as of a thing that leaves the board
+    BoardNeighbours::Instance().ItemLeft(configId);
+    board.Changed();
+  }
   return piece;
 }
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/base/text/Format.h"
+#include "engine/base/text/Numbers.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/EventRows.h"
 #include "game/events/calendar/ActivityManager.h"
@@ -19,24 +19,23 @@ void EventOrderItem::OnClick() {
 }
 
 void EventOrderItem::Fresh() {
-  const bool appears = event_.CanGetItem() && !Object().Active();
   Object().SetActive(event_.CanGetItem());
   RedDot->SetActive(!event_.Model().storedItems.empty());
-  if (!appears) return;
-  CountDownText->Follow([this] { return ActivityManager::Instance().SecondsLeft(event_.ActivityName()); });
 }
 
 const engine::SceneObject* EventOrderItem::GoalOf(const std::string& configId) const {
   const DRMergeItem* row = ItemConfig::Get(configId);
-  return row && row->ItemType == event_.Kind().itemType ? Icon.Get() : nullptr;
+  return row && row->ItemType == event_.Kind().itemType ? &Icon->Object() : nullptr;
 }
 
 OrderActivitySkiItem::OrderActivitySkiItem() : ActivityOrderItem(*ProxyManager::Get<ActivitySkiProxy>()) {}
 OrderActivitySpringItem::OrderActivitySpringItem() : ActivityOrderItem(*ProxyManager::Get<ActivitySpringProxy>()) {}
 
 void ActivityOrderItem::Fresh() {
+  const bool appears = Event().CanGetItem() && !Object().Active();
   EventOrderItem::Fresh();
-  effectNode->SetActive(Event().HasRunTimeReward());
+  Glow->SetActive(Event().HasRunTimeReward());
+  if (appears) Number->Follow([this] { return ActivityManager::Instance().SecondsLeft(Event().ActivityName()); });
 }
 
 OrderCatFeedItem::OrderCatFeedItem() : EventOrderItem(*ProxyManager::Get<CatFeedProxy>()) {}
@@ -46,8 +45,7 @@ void OrderCatFeedItem::Fresh() {
   const auto& cats = static_cast<const CatFeedProxy&>(Event());
   const int eaten = cats.Model().curExp, bowl = std::max(cats.GetFeedNeedExp(), 1);
   Icon->SetPicture(RequireRow<DRMergeCatResource>(cats.GetCurShowCat()).CatIcon_Normal);
-  Progress->SetFill(std::min(static_cast<float>(eaten) / static_cast<float>(bowl), 1.0f));
-  ProgressText->SetText(engine::Format("{0}/{1}", eaten, bowl));
+  ShowWay(engine::ToText(eaten), static_cast<float>(eaten) / static_cast<float>(bowl));
 }
 
 }  // namespace game

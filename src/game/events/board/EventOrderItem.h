@@ -1,7 +1,5 @@
 #pragma once
 
-#include "engine/ui/graphics/Image.h"
-#include "engine/ui/graphics/Label.h"
 #include "game/events/state/BoardEvent.h"
 #include "game/orders/bar/SideCard.h"
 #include "game/ui/widgets/Countdown.h"
@@ -10,7 +8,6 @@ namespace game {
 
 /// The card of an event beside the guests. Its things fly there from the counter, and a tap leads to its board.
 class EventOrderItem : public SideCard {
-  PARTS((Countdown, CountDownText), (engine::SceneObject, RedDot), (engine::SceneObject, Icon))
   CLICKS(OnClick)
 
  public:
@@ -27,9 +24,9 @@ class EventOrderItem : public SideCard {
   BoardEvent& event_;
 };
 
-/// Shines while something on the board is worth a look.
+/// Its number is the time that is left. It shines while something on the board is worth a look.
 class ActivityOrderItem : public EventOrderItem {
-  PARTS((engine::SceneObject, effectNode))
+  PARTS((Countdown, Number))
 
  public:
   void Fresh() override;
@@ -46,8 +43,6 @@ struct OrderActivitySpringItem : ActivityOrderItem {
 
 /// Shows which cat it is, and how full the bowl.
 class OrderCatFeedItem : public EventOrderItem {
-  PARTS((engine::Image, Icon), (engine::Image, Progress), (engine::Label, ProgressText))
-
  public:
   OrderCatFeedItem();
   void Fresh() override;

@@ -22,11 +22,6 @@ void OrderRewardItem::Fresh(const std::string& configId, int count) {
   RewardTxt->SetText("+" + engine::ToText(count));
 }
 
-float MergeOrderItem::WidthFor(size_t needs, size_t presents) {
-  constexpr float kUsual = 100, kWide = 148;
-  return needs > 2 || presents > 1 ? kWide : kUsual;
-}
-
 float MergeOrderItem::Width() const {
   constexpr float kPocket = 46;
   return Object().Place().Width() + (LimitTimeReward->Object().Active() ? kPocket : 0);
@@ -35,6 +30,7 @@ float MergeOrderItem::Width() const {
 // ---- what he says
 
 void MergeOrderItem::Fresh(const ShownOrder& order) {
+  constexpr float kUsual = 100, kWide = 118;
   const bool isAnother = order_.headIcon != order.headIcon;
   order_ = order;
   if (isAnother) ShowGuest(*HeadIcon, order_.headIcon);
@@ -43,7 +39,7 @@ void MergeOrderItem::Fresh(const ShownOrder& order) {
   FromTheHeart->SetActive(order_.kind == OrderKind::Heart);
   ShowReward();
   ItemWidget->Refresh(order_.needs, order_.orderId);
-  Object().Place().SetWidth(WidthFor(order_.needs.size(), order_.things.size()));
+  Object().Place().SetWidth(order_.needs.size() > 2 || order_.things.size() > 1 ? kWide : kUsual);
   ShowNumber();
 }
 
@@ -57,7 +53,7 @@ void MergeOrderItem::ShowNumber() {
 }
 
 void MergeOrderItem::ShowReward() {
-  constexpr float kAboveMoney = 22.5f;
+  constexpr float kAboveMoney = 22.5f, kTag = 49, kNarrowTag = 34;
   const bool isBoutique = order_.row && order_.row->IsBoutiqueDayOrder;
   BluePanelBg->SetActive(!isBoutique);
   RedPanelBg->SetActive(isBoutique);
@@ -70,9 +66,14 @@ void MergeOrderItem::ShowReward() {
   const float edge = OrderRewardCash->Place().Anchored().y;
   OrderRewardItems->Place().SetAnchored({OrderRewardItems->Place().Anchored().x, edge + (hasMoney ? kAboveMoney : 0)});
   OrderRewardItem* const cells[] = {RewardItem1.Get(), RewardItem2.Get()};
+  const float width = order_.things.size() > 1 ? kNarrowTag : kTag;  // his face shall be seen
   for (size_t i = 0; i < std::size(cells); ++i) {
     cells[i]->Object().SetActive(i < order_.things.size());
-    if (i < order_.things.size()) cells[i]->Fresh(order_.things[i].first, order_.things[i].second);
+    if (i >= order_.things.size()) continue;
+    engine::Place& place = cells[i]->Object().Place();
+    place.SetWidth(width);
+    place.SetAnchored({-width * (static_cast<float>(i) + 0.5f), place.Anchored().y});
+    cells[i]->Fresh(order_.things[i].first, order_.things[i].second);
   }
   const bool hasBonus = order_.row && Orders().GetTimeRewardLeftSeconds(*order_.row) > 0;
   LimitTimeReward->Object().SetActive(hasBonus);

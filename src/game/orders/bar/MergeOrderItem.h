@@ -38,10 +38,9 @@ class MergeOrderItem : public engine::Component {
   virtual void Fresh(const ShownOrder& order);
   const ShownOrder& Order() const { return order_; }
   bool IsOrderDone() const { return ItemWidget->IsDone(); }
+  bool IsNewlyDone() const { return ItemWidget->IsNewlyDone(); }
   size_t CurrentDoneNum() const { return ItemWidget->CurrentDoneNum(); }
-  /// Of a card that has to show so much.
-  static float WidthFor(size_t needs, size_t presents = 0);
-  /// What his bonus needs included.
+  /// What his bonus needs included. Two guests stand on the narrowest page beside all that can stand before them.
   float Width() const;
 
   /// By its place in the order.

@@ -1,10 +1,13 @@
 #include "game/orders/bar/MergeOrderUI.h"
 
 #include <algorithm>
+#include <optional>
 #include <set>
 #include <tuple>
 #include <utility>
 
+#include "engine/input/Input.h"
+#include "engine/ui/Screen.h"
 #include "framework/flow/ProcedureComponent.h"
 #include "game/core/GameEntry.h"
 #include "game/core/services/SoundExtension.h"
@@ -39,7 +42,7 @@ void MergeOrderUI::OnCreated() {
   engine::Place& row = itemsScrollVCon->Place();
   row.SetPivot({0, row.Pivot().y});  // it grows to the right
   row.SetAnchored({0, row.Anchored().y});
-  cardsOfOthers_ = SideCard::BindIn(*itemsScrollVCon);
+  sideCards_ = SideCard::BindIn(*itemsScrollVCon);
   for (int i = 0; i < itemsScrollVCon->ChildCount(); ++i) {
     engine::SceneObject& card = itemsScrollVCon->Child(i);
     if (!card.Get<MergeOrderItem>()) SoundClicks(card);  // a guest is heard when served
@@ -109,11 +112,10 @@ void MergeOrderUI::Refresh() {
         if (bar) bar->RefreshSoon();
       });
   }
-  if (!somebodyLeaves) orderTaskCon->Fresh();  // it would push the next guest from under the finger
-  orderRewardCon->Fresh();
-  orderDailyChallengeCon->Fresh();
-  orderPackerCon->Refresh();
-  for (const auto& card : cardsOfOthers_) card->Fresh();
+  for (const auto& card : sideCards_) {
+    // It would push the next guest from under the finger
+    if (!somebodyLeaves || card.Get() != orderTaskCon.Get()) card->Fresh();
+  }
   mergeOrderNull->Fresh(orders.empty());
   if (std::none_of(cards_.begin(), cards_.end(), isBusy)) Rank();
   PlaceAll();
@@ -154,28 +156,48 @@ void MergeOrderUI::Rank() {
 }
 
 void MergeOrderUI::PlaceAll() {
-  constexpr float kEdge = 6, kGap = 4;
-  std::vector<engine::SceneObject*> beside = {&orderTaskCon->Object(), &orderRewardCon->Object(),
-                                              &orderDailyChallengeCon->Object(), &orderPackerCon->Object()};
-  for (const auto& card : cardsOfOthers_) beside.push_back(&card->Object());
-  beside.push_back(&mergeOrderNull->Object());
-  float x = kEdge;
-  for (engine::SceneObject* card : beside) {
-    if (!card->Active()) continue;
-    engine::Place& place = card->Place();
-    place.SetAnchored({x + place.Width() / 2, place.Anchored().y});
-    x += place.Width() + kGap;
+  constexpr float kEdge = 6, kGap = 4, kNobody = 262;
+  const float room = scrollView->Object().Place().Width();
+  std::vector<SideCard*> beside;
+  for (const auto& card : sideCards_) {
+    if (card->Object().Active()) beside.push_back(card.Get());
   }
+  orderRewardCon->PointAt(beside.size() == 1);
+  float x = SideCard::LineUp(beside, kEdge) + (beside.empty() ? 0 : kGap);
+  if (mergeOrderNull->Object().Active()) {
+    engine::Place& place = mergeOrderNull->Object().Place();
+    place.SetWidth(std::min(kNobody, room - kEdge - x));
+    place.SetAnchored({x + place.Width() / 2, place.Anchored().y});
+  }
+  std::optional<std::pair<float, float>> ready;
   for (const auto& card : cards_) {
     card->MoveTo(x, !shown_);
+    if (!ready && !card->IsBusy() && card->IsNewlyDone()) ready = {x - kEdge, x + card->Width() + kEdge};
     x += card->Width() + kGap;
   }
-  itemsScrollVCon->Place().SetWidth(std::max(x - kGap + kEdge, scrollView->Object().Place().Width()));
+  itemsScrollVCon->Place().SetWidth(std::max(x - kGap + kEdge, room));
+  if (ready) BringIntoSight(ready->first, ready->second);
+}
+
+void MergeOrderUI::BringIntoSight(float left, float right) {
+  constexpr float kSeconds = 0.3f;
+  const engine::Place& row = itemsScrollVCon->Place();
+  const float room = scrollView->Object().Place().Width(), now = -row.Anchored().x;
+  const float goal = std::min(std::clamp(now, right - room, left), row.Width() - room);
+  if (goal == now || IsTouched()) return;
+  scrollView->StopMovement();
+  gliding_ = engine::Tween(*itemsScrollVCon).AnchoredX(-goal, kSeconds).Ease(engine::Ease::OutCubic);
+}
+
+bool MergeOrderUI::IsTouched() const {
+  const engine::Input& finger = engine::Input::Instance();
+  const engine::SceneObject& row = scrollView->Object();
+  return finger.Held() && row.Place().Box().Contains(engine::screen::ToLocal(row, finger.Position()));
 }
 
 void MergeOrderUI::ShowGain(const std::string& configId, const engine::SceneObject& from) const {
   const engine::SceneObject* goal = nullptr;
-  for (const auto& card : cardsOfOthers_) {
+  for (const auto& card : sideCards_) {
     if (card->Object().Active() && !goal) goal = card->GoalOf(configId);
   }
   TrailEffectUI::ShowPicture(RewardHelper::GetRewardSpriteIcon(configId), &from,
@@ -187,7 +209,7 @@ void MergeOrderUI::MarkNeededThings() {
   for (const auto& card : cards_) {
     if (!card->IsBusy()) needed.push_back(card->Order().needs);
   }
-  for (const auto& card : cardsOfOthers_) needed.push_back(card->Needs());
+  for (const auto& card : sideCards_) needed.push_back(card->Needs());
   if (board_) board_->SetOrdered(std::move(needed));
 }
 

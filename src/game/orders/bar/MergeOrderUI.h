@@ -47,6 +47,9 @@ class MergeOrderUI : public engine::Component {
   MergeOrderItem& AddCard(const ShownOrder& order);
   void Rank();
   void PlaceAll();
+  /// That part of the row glides into the window, unless a finger is on it.
+  void BringIntoSight(float left, float right);
+  bool IsTouched() const;
   void MarkNeededThings();
 
   // Hints: OrderHints.cpp
@@ -64,7 +67,8 @@ class MergeOrderUI : public engine::Component {
   engine::Ref<MergeUI> board_;
   engine::Ref<MergeGuideFinger> finger_;
   std::vector<engine::Ref<MergeOrderItem>> cards_;  ///< from left to right
-  std::vector<engine::Ref<SideCard>> cardsOfOthers_;
+  std::vector<engine::Ref<SideCard>> sideCards_;
+  engine::TweenHandle gliding_;
   bool changed_ = false, shown_ = false;
 };
 

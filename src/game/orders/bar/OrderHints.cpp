@@ -27,6 +27,7 @@ void MergeOrderUI::OnIdle(int seconds) {
 }
 
 void MergeOrderUI::OnTouched() {
+  if (IsTouched()) gliding_.Kill();
   if (!finger_) return;
   for (const Hint hint : {Hint::FinishOrder, Hint::GoToTaskFromOrder, Hint::ClickOrder}) finger_->FinishGuide(hint);
 }
@@ -36,7 +37,7 @@ engine::SceneObject* MergeOrderUI::ReadyButton() const {
   for (const auto& card : cards_) {
     if (card && !card->IsBusy() && card->IsOrderDone()) return &card->DoneButton();
   }
-  for (const auto& card : cardsOfOthers_) {
+  for (const auto& card : sideCards_) {
     if (engine::SceneObject* button = card->ReadyButton()) return button;
   }
   return nullptr;

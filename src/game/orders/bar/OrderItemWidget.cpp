@@ -34,8 +34,8 @@ void OrderItemWidget::ShowDone(bool done) {
   DoneBtnObj->SetActive(done);
   DoneBgLightObj->SetActive(done);
   Gather(done, !Object().ActiveInTree());
-  const bool changed = std::exchange(wasDone_, done) != done;
-  if (!changed || !done) return;
+  isNewlyDone_ = !std::exchange(wasDone_, done) && done;
+  if (!isNewlyDone_) return;
   SoundExtension::PlaySound(kAllThere);
   engine::Motions::Play(*DoneBtnObj, "merge");
 }
@@ -47,11 +47,12 @@ OrderNeedItem& OrderItemWidget::Need(size_t piece) const {
 }
 
 void OrderItemWidget::Gather(bool close, bool atOnce) {
-  constexpr float kSizes[] = {52, 44, 42}, kClose = 36, kLift = 13, kSeconds = 0.2f;
+  constexpr float kSizes[] = {52, 44, 35}, kClose = 36, kLift = 13, kSeconds = 0.2f;
   engine::SceneObject* const rows[] = {NeedCon_1.Get(), NeedCon_2.Get(), NeedCon_3.Get()};
   engine::SceneObject& row = *rows[count_ - 1];
-  const float scale = close ? kClose / kSizes[count_ - 1] : 1, height = rowHeight_ + (close ? kLift : 0);
-  if (row.Place().Scale().x == scale) return;
+  const float scale = close ? std::min(kClose / kSizes[count_ - 1], 1.0f) : 1,
+              height = rowHeight_ + (close ? kLift : 0);
+  if (row.Place().Scale().x == scale && row.Place().Anchored().y == height) return;
   engine::Tweens::Kill(row);
   engine::Tween(row).Scale(scale, atOnce ? 0 : kSeconds).Ease(engine::Ease::OutBack);
   engine::Tween(row).AnchoredY(height, atOnce ? 0 : kSeconds).Ease(engine::Ease::OutBack);

@@ -22,6 +22,8 @@ class OrderItemWidget : public engine::Component {
   /// By its place in the order.
   OrderNeedItem& Need(size_t piece) const;
   bool IsDone() const { return collected_ == wanted_; }
+  /// The last thing has just come.
+  bool IsNewlyDone() const { return isNewlyDone_; }
   engine::SceneObject& DoneButton() const { return *DoneBtnObj; }
 
   void OnCreated() override;
@@ -33,7 +35,7 @@ class OrderItemWidget : public engine::Component {
   /// Ready things stand closer together, above the button.
   void Gather(bool close, bool atOnce);
 
-  bool wasDone_ = false;
+  bool wasDone_ = false, isNewlyDone_ = false;
   size_t count_ = 1, wanted_ = 0, collected_ = 0;
   float rowHeight_ = 0;  ///< as drawn
 };

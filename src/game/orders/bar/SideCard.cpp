@@ -1,8 +1,11 @@
 #include "game/orders/bar/SideCard.h"
 
+#include <algorithm>
 #include <map>
 #include <utility>
 
+#include "engine/anim/Tween.h"
+#include "engine/anim/Tweens.h"
 #include "engine/base/run/PerRun.h"
 
 namespace game {
@@ -20,9 +23,49 @@ std::vector<engine::Ref<SideCard>> SideCard::BindIn(const engine::SceneObject& r
   std::vector<engine::Ref<SideCard>> cards;
   for (int i = 0; i < row.ChildCount(); ++i) {
     const auto found = classes->find(row.Child(i).Name());
-    if (found != classes->end()) cards.emplace_back(found->second(row.Child(i)));
+    SideCard* card = found == classes->end() ? row.Child(i).Get<SideCard>() : &found->second(row.Child(i));
+    if (card) cards.emplace_back(card);
   }
   return cards;
+}
+
+void SideCard::ShowWay(std::string_view number, float part) {
+  Number->SetText(number);
+  Bar->SetActive(true);
+  Progress->SetFill(std::min(part, 1.0f));
+}
+
+// ---- where it stands
+
+float SideCard::LineUp(const std::vector<SideCard*>& cards, float left) {
+  constexpr size_t kFew = 2, kRows = 3;
+  constexpr float kSmaller = 0.74f, kFoot = 3;
+  if (cards.empty()) return left;
+  const size_t count = cards.size(), columns = (count + kRows - 1) / kRows, rows = (count + columns - 1) / columns;
+  const float scale = count > kFew ? kSmaller : 1;
+  const engine::Vec2 size = cards.front()->Object().Place().Size() * scale;
+  for (size_t i = 0; i < count; ++i) {
+    const size_t column = i / rows, below = std::min((column + 1) * rows, count) - 1 - i;
+    cards[i]->MoveTo(
+        {left + size.x * (static_cast<float>(column) + 0.5f), kFoot + size.y * (static_cast<float>(below) + 0.5f)},
+        scale);
+  }
+  return left + size.x * static_cast<float>(columns);
+}
+
+/// A new one pops up at its place; the others make room.
+void SideCard::MoveTo(engine::Vec2 centre, float scale) {
+  constexpr float kSeconds = 0.3f, kNew = 0.6f;
+  if (place_ == centre) return;
+  engine::Place& place = Object().Place();
+  engine::Tweens::Kill(Object());
+  if (!place_) {
+    place.SetAnchored(centre);
+    place.SetScale(scale * kNew);
+  }
+  place_ = centre;
+  engine::Tween(Object()).Anchored(centre, kSeconds).Ease(engine::Ease::OutCubic);
+  engine::Tween(Object()).Scale(scale, kSeconds).Ease(engine::Ease::OutBack);
 }
 
 }  // namespace game

@@ -1,18 +1,25 @@
 #pragma once
 
 #include <concepts>
+#include <optional>
 #include <string>
 #include <vector>
 
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/Binding.h"
 
 namespace game {
 
-/// A card of another room beside the guests: a pass, an event, a side story. Where it stands, hidden, in the layout of
-/// the bar it bears the name of its class, which its room makes known:
+/// A card beside the guests: an icon and one number, a tap tells the rest. Those of other rooms stand, hidden, in the
+/// layout of the bar and bear the names of their classes, which their rooms make known:
 ///
 ///     SideCard::Add<OrderCatFeedItem>();
 class SideCard : public engine::Component {
+ protected:
+  PARTS((engine::Image, Icon), (engine::Label, Number), (engine::SceneObject, Bar), (engine::Image, Progress),
+        (engine::SceneObject, RedDot), (engine::SceneObject, Glow))
+
  public:
   /// The bar has changed: shows how things stand now, or hides itself while there is nothing to tell.
   virtual void Fresh() = 0;
@@ -23,17 +30,30 @@ class SideCard : public engine::Component {
   /// Where that thing flies when the player gets one at the counter; none if it has nothing to do with this card.
   virtual const engine::SceneObject* GoalOf(const std::string& /*configId*/) const { return nullptr; }
 
+  /// Lines them up from there on, and returns where they end. They never take more than a third of a narrow page:
+  /// three stand above each other, and more than two are smaller.
+  static float LineUp(const std::vector<SideCard*>& cards, float left);
+
   template <std::derived_from<SideCard> T>
   static void Add() {
     Add(engine::TypeName(typeid(T)),
         [](engine::SceneObject& card) -> SideCard& { return engine::Binder::Add<T>(card); });
   }
-  /// Those whose classes are known, from left to right.
+  /// All in that row whose classes are known, in their order.
   static std::vector<engine::Ref<SideCard>> BindIn(const engine::SceneObject& row);
+
+  void OnDisabled() override { place_.reset(); }
+
+ protected:
+  /// How far something is, with a bar below the number.
+  void ShowWay(std::string_view number, float part);
 
  private:
   using Bind = SideCard& (*)(engine::SceneObject&);
   static void Add(std::string name, Bind bind);
+  void MoveTo(engine::Vec2 centre, float scale);
+
+  std::optional<engine::Vec2> place_;  ///< none while it is away
 };
 
 }  // namespace game

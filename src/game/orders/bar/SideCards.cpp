@@ -27,13 +27,13 @@ void OrderRewardCon::Fresh() {
   Object().SetActive(!waiting.empty());
   if (waiting.empty()) return;
   Icon->SetPicture("item/" + waiting.front().ConfigId);
-  Numtxt->SetText("x" + engine::ToText(waiting.size()));
+  Number->SetText("x" + engine::ToText(waiting.size()));
 }
 
 void OrderRewardCon::AwaitFirst() {
   constexpr float kFlight = 0.8f, kFade = 0.1f;
   for (engine::Graphic* part :
-       {static_cast<engine::Graphic*>(Icon.Get()), static_cast<engine::Graphic*>(Numtxt.Get())}) {
+       {static_cast<engine::Graphic*>(Icon.Get()), static_cast<engine::Graphic*>(Number.Get())}) {
     part->SetAlpha(0);
     engine::Tween(*part).Alpha(1, kFade).Delay(kFlight);
   }
@@ -61,15 +61,19 @@ void OrderTaskCon::OnClick() {
 
 void MergeOrderNull::Fresh(bool nobodyWaits) {
   constexpr auto kNextGuests = "62045";
+  constexpr int kLoop = MergeOrderProxy::kLoopLevel;
   const int level = User().MergeLevel();
-  const auto* next =
-      nobodyWaits ? FindRow<DRMergeOrder>([=](const auto& one) { return one.LevelLimit > level; }) : nullptr;
+  const auto comesLater = [=](const DRMergeOrder& one) {
+    return one.LevelLimit > level || (one.IsLoop == 1 && level < kLoop);
+  };
+  const auto* next = nobodyWaits ? FindRow<DRMergeOrder>(comesLater) : nullptr;
   const bool appears = next && !Object().Active();
   Object().SetActive(next != nullptr);
   if (!next) return;
+  const int comesAt = next->LevelLimit > level ? next->LevelLimit : kLoop;
   ShowGuest(*HeadIcon, engine::Split(next->HeadIcon, ',').front());
-  LevelTxt->SetText(LocalText(kNextGuests, next->LevelLimit));
-  StarLevelTxt->SetText(engine::ToText(next->LevelLimit));
+  LevelTxt->SetText(LocalText(kNextGuests, comesAt));
+  StarLevelTxt->SetText(engine::ToText(comesAt));
   if (appears) TLog::LevelOrderEndShow();
 }
 

@@ -1,8 +1,6 @@
 #pragma once
 
-#include "engine/ui/graphics/Image.h"
-#include "engine/ui/graphics/Label.h"
-#include "engine/ui/layout/Binding.h"
+#include "game/orders/bar/SideCard.h"
 
 /// What stands beside the guests.
 namespace game {
@@ -10,14 +8,15 @@ namespace game {
 class MergeUI;
 
 /// Things that the player got and has not taken yet. A tap puts the first one on the board.
-class OrderRewardCon : public engine::Component {
-  PARTS((engine::Image, Icon), (engine::Label, Numtxt), (engine::SceneObject, ArrowIconRectT))
+class OrderRewardCon : public SideCard {
+  PARTS((engine::SceneObject, ArrowIconRectT))
   CLICKS(OnRewardClick)
 
  public:
   void SetBoard(MergeUI& board) { board_ = &board; }
-  /// Hidden while nothing waits.
-  void Fresh();
+  void Fresh() override;
+  /// Where nothing stands above it there is room for an arrow.
+  void PointAt(bool isAlone) { ArrowIconRectT->SetActive(isAlone); }
   /// The first thing shows on the card when its picture has flown there.
   void AwaitFirst();
 
@@ -29,11 +28,11 @@ class OrderRewardCon : public engine::Component {
 };
 
 /// The player can pay a task: a tap leads home to it.
-class OrderTaskCon : public engine::Component {
+class OrderTaskCon : public SideCard {
   CLICKS(OnClick)
 
  public:
-  void Fresh();
+  void Fresh() override;
   void OnClick();
 };
 

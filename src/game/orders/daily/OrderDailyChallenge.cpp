@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/base/text/Format.h"
 #include "game/analytics/events/BoardEvents.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/core/utils/TimeUtils.h"
@@ -54,13 +55,11 @@ void OrderDailyChallengeCon::Fresh() {
   Object().SetActive(isShown);
   if (!isShown) return;
   const int done = DailyChallenge::GetDailyChallengeFinishNum();
-  RewardText->SetText(Prize());
-  ShowProgress(*DoneSlider, *DoneText, done, kAims);
-  FinishObj->SetActive(done == kAims);
-  FinishLight->SetActive(done == kAims);
+  ShowWay(engine::Format("{0}/{1}", done, kAims), static_cast<float>(done) / kAims);
+  RedDot->SetActive(done == kAims);
+  Glow->SetActive(done == kAims);
   if (!std::exchange(wasFinished_, done == kAims) && wasFinished_) SoundExtension::PlaySound(kAllThere);
   if (!appears) return;
-  CountDownText->Follow([] { return TimeUtils::GetTimeDisZero(); });
   TLog::DailyChallageShow(DailyChallenge::GetCurrentDailyChallengeCoin(),
                           DailyChallenge::GetChallengeItem(Aim::DoMerge) + "," +
                               DailyChallenge::GetChallengeItem(Aim::FinishTask) + "," +

@@ -4,6 +4,7 @@
 
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
+#include "game/orders/bar/SideCard.h"
 #include "game/orders/daily/DailyChallenge.h"
 #include "game/ui/BaseDialog.h"
 #include "game/ui/widgets/Countdown.h"
@@ -29,13 +30,11 @@ class OrderDailyChallenge : public BaseDialog {
 };
 
 /// Its card beside the guests: tells how far the player is, and pays when all is done.
-class OrderDailyChallengeCon : public engine::Component {
-  PARTS((engine::Label, RewardText), (engine::Image, DoneSlider), (engine::Label, DoneText), (Countdown, CountDownText),
-        (engine::SceneObject, FinishObj), (engine::SceneObject, FinishLight))
+class OrderDailyChallengeCon : public SideCard {
   CLICKS(OnClick)
 
  public:
-  void Fresh();
+  void Fresh() override;
   void OnClick();
 
  private:

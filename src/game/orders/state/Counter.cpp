@@ -103,6 +103,7 @@ void Welcome(const ShownOrder& order, int served) {
 }  // namespace
 
 std::vector<ShownOrder> MergeOrderProxy::OrdersAtCounter() {
+  CheckFinishAllOrder();  // also for who served the last one before he was that far
   MergeOrderModel& model = Model();
   std::vector<ShownOrder> all;
   const auto add = [&](auto& order, ShownOrder shown) {

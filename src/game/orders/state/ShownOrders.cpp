@@ -185,8 +185,7 @@ void MergeOrderProxy::SetOrderDone(int orderId) {
 
 /// When the last one is served, all of the last part can be served again, with other wishes.
 void MergeOrderProxy::CheckFinishAllOrder() {
-  constexpr int kLowestLevel = 28;
-  if (MergeLevel() < kLowestLevel || !GetRealOrderList().empty()) return;
+  if (MergeLevel() < kLoopLevel || !GetRealOrderList().empty()) return;
   MergeOrderModel& model = Model();
   model.IsFinshAllOrder = true;
   model.MergeOrderDatas.clear();
@@ -194,6 +193,7 @@ void MergeOrderProxy::CheckFinishAllOrder() {
   model.lstDynamicInfo.clear();
   model.OrderSubmitSeqForLowValueOrder.clear();
   model.HighValueOrderCoolDownForDirectDoneOrder = 0;
+  Save();
 }
 
 }  // namespace game

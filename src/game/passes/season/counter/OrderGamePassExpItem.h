@@ -1,27 +1,29 @@
 #pragma once
 
-#include "engine/ui/graphics/Image.h"
-#include "engine/ui/graphics/Label.h"
+#include "game/core/services/EventManager.h"
 #include "game/orders/bar/SideCard.h"
-#include "game/ui/widgets/Countdown.h"
 
 namespace game {
 
-/// The pass beside the guests: how far the next level and the next box of the day are.
+struct GamePassTaskModel;
+
+/// The pass beside the guests: how far the next level is. When a task goes on it tells of that for a moment.
 class OrderGamePassExpItem : public SideCard {
-  PARTS((engine::Image, Progress), (engine::Label, ProgressText), (engine::Label, nextLevelText),
-        (Countdown, CountDownText), (engine::SceneObject, RedDot), (engine::SceneObject, effectNode),
-        (engine::SceneObject, panel2), (engine::Image, Icon), (engine::Image, BoxProgress),
-        (engine::Label, finishCount), (engine::SceneObject, BoxRedDot), (engine::SceneObject, BoxEffectNode))
+  PARTS((engine::Several<engine::Image>, taskIcons))
   CLICKS(OnClick)
 
  public:
-  void OnCreated() override;
+  void OnEnabled() override;
+  void OnDisabled() override;
   void Fresh() override;
   void OnClick();
 
  private:
-  void ShowBoxes();
+  void OnTaskAdded(engine::Args& args);
+  void ShowLevel();
+  engine::Routine Tell(const GamePassTaskModel& task);
+
+  engine::RoutineHandle telling_;
 };
 
 }  // namespace game

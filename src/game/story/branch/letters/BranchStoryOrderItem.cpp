@@ -1,14 +1,14 @@
 #include "game/story/branch/letters/BranchStoryOrderItem.h"
 
-#include "engine/base/run/Log.h"
-#include "engine/base/text/Numbers.h"
+#include <utility>
+
+#include "engine/anim/Motions.h"
+#include "engine/base/text/Format.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/data/FindRow.h"
-#include "game/orders/bar/MergeOrderItem.h"
+#include "game/orders/MergeOrderProxy.h"
 #include "game/orders/dialogs/MergeItemDialog.h"
 #include "game/story/branch/BranchStoryManager.h"
-#include "game/story/branch/choice/BranchStoryDramaDialog.h"
-#include "game/story/branch/choice/BranchStoryStartDialog.h"
 #include "game/story/branch/letters/BranchStoryDialog.h"
 #include "game/story/branch/state/BranchStoryProxy.h"
 
@@ -18,34 +18,37 @@ void BranchStoryOrderItem::Fresh() {
   const DRMBranchStory* letter = BranchStoryManager::ChapterAtCounter();
   Object().SetActive(letter != nullptr);
   needs_ = letter ? BranchStoryManager::GetBranchStoryOrder(*letter) : std::vector<std::string>();
-  if (letter) Show(*letter);
+  if (!letter) {
+    isReady_ = false;
+  } else {
+    Show(*letter);
+  }
 }
 
 void BranchStoryOrderItem::Show(const DRMBranchStory& letter) {
-  constexpr int kSomebodyComes = 2041;
+  constexpr int kSomebodyComes = 2041, kAllThere = 2033;
   if (BranchStories().SeesOrderOf(letter.Id)) SoundExtension::PlaySound(kSomebodyComes);
+  size_t collected = 0;
+  std::string missing;
+  for (size_t i = 0; i < needs_.size(); ++i) {
+    const bool isThere = MergeOrderProxy::IsNeedItemCollectDone(i, needs_);
+    collected += isThere;
+    if (!isThere && missing.empty()) missing = needs_[i];
+  }
   const auto* batch = FindRow<DRMBranchStoryBatch>(letter.BatchId);
-  HeadIconImg->SetPicture(batch ? batch->OrderIcon : "");
-  ChapterIdMeshText->SetText(engine::ToText(letter.Section));
-  ItemWidget->Refresh(needs_, letter.Id);
-  Object().Place().SetWidth(MergeOrderItem::WidthFor(needs_.size()));
+  Icon->SetPicture(missing.empty() ? (batch ? batch->OrderIcon : "") : "item/" + missing);
+  Number->SetText(engine::Format("{0}/{1}", collected, needs_.size()));
+  RedDot->SetActive(missing.empty());
+  Glow->SetActive(missing.empty());
+  if (std::exchange(isReady_, missing.empty()) || !isReady_) return;
+  SoundExtension::PlaySound(kAllThere);
+  engine::Motions::Play(Icon->Object(), "merge");
 }
 
-void BranchStoryOrderItem::OnBtnClickDone() {
-  if (MergeItemDialog::AskForStored(needs_, [] { BranchStoryDialog::Open(); })) return;
-  engine::Log::Error("剧情订单提交触发异常：背包不足");
-  Fresh();
-}
-
-/// A story that asks for nothing yet has no card here: its invitation or its letters come in place of it.
-void BranchStoryOrderItem::OnClickSwitchBtn() {
-  BranchStoryDramaDialog::Open([] {
-    const int followed = BranchStories().Selected();
-    if (BranchStories().GetBatchState(followed) == BatchState::Announced) {
-      return BranchStoryStartDialog::Open({followed, true});
-    }
-    if (!BranchStoryManager::ChapterAtCounter()) BranchStoryDialog::Open();
-  });
+/// What it still misses stands with the letters.
+void BranchStoryOrderItem::OnClick() {
+  const auto showLetters = [] { BranchStoryDialog::Open(); };
+  if (!MergeItemDialog::AskForStored(needs_, showLetters)) showLetters();
 }
 
 }  // namespace game
