@@ -1,6 +1,7 @@
 #include "game/ads/balloon/FloatGiftUI.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/base/run/Random.h"
 #include "engine/ui/Pointer.h"
@@ -52,11 +53,6 @@ const DRMergeFloatGift& Draw(const std::vector<const DRMergeFloatGift*>& present
 
 }  // namespace
 
-void FloatGiftUI::SetWay(const engine::SceneObject& guests, const engine::SceneObject& bar) {
-  guests_ = guests;
-  bar_ = bar;
-}
-
 void FloatGiftUI::Show() {
   if (Object().Active() || Presents().empty()) return;
   Object().SetActive(true);
@@ -78,15 +74,15 @@ void FloatGiftUI::ChooseWay() {
   constexpr int kUneven = 15;
   engine::Random& chance = engine::Random::Instance();
   floatDir_ = rotateDir_ = chance.Range(0, 2) == 0 ? ToRight : ToLeft;
-  const engine::Rect guests = BoxOf(*guests_), bar = BoxOf(*bar_), gift = BoxOf(*Gift);
-  const float unit = gift.h / Gift->Place().Height(),
-              wobble = unit * static_cast<float>(chance.Range(-kUneven, kUneven));
   const bool left = floatDir_ == ToLeft;
-  const engine::Vec2 start{left ? guests.Right() + gift.w / 2 : guests.Left() - gift.w / 2, guests.Centre().y + wobble};
-  end_ = {left ? bar.Left() : bar.Right(), bar.Top() + gift.h / 2 + wobble};
-  speed_ = (end_ - start).Length() / kSeconds;
   Gift->Place().SetTurn(left ? kTilt : -kTilt);
-  Float(start, {end_.x, start.y});
+  const engine::Rect guests = BoxOf(*guests_), gift = BoxOf(*Gift);
+  const float lower = gift.h * static_cast<float>(chance.Range(0, kUneven)) / 100;
+  engine::Vec2 start{guests.Left() - gift.w / 2, guests.Bottom() - gift.h / 2 - lower};
+  end_ = {guests.Right() + gift.w / 2, start.y};
+  if (left) std::swap(start, end_);
+  speed_ = (end_ - start).Length() / kSeconds;
+  Float(start, (start + end_) / 2);
 }
 
 void FloatGiftUI::Float(engine::Vec2 start, engine::Vec2 bend) {

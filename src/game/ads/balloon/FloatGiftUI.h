@@ -10,15 +10,15 @@ namespace game {
 
 struct DRMergeFloatGift;
 
-/// A present under a balloon. It sails from beside the guests down to the bar below the board and rocks on its way, and
-/// can be dragged elsewhere. A tap shows a film and opens it.
+/// A present under a balloon. It sails along the upper edge of the board and rocks on its way, and can be dragged
+/// elsewhere. A tap shows a film and opens it.
 class FloatGiftUI : public engine::Component, public engine::DragHandler {
   PARTS((engine::SceneObject, Gift))
   CLICKS(OnClickVideo)
 
  public:
-  /// Between which it sails.
-  void SetWay(const engine::SceneObject& guests, const engine::SceneObject& bar);
+  /// Below them it sails, so that whoever serves them gets no film.
+  void SetWay(const engine::SceneObject& guests) { guests_ = guests; }
   /// Nothing when there is no present for this player.
   void Show();
   void Hide();
@@ -36,7 +36,7 @@ class FloatGiftUI : public engine::Component, public engine::DragHandler {
   void Float(engine::Vec2 start, engine::Vec2 bend);
   static void GetRewardByAd();
 
-  engine::Ref<const engine::SceneObject> guests_, bar_;
+  engine::Ref<const engine::SceneObject> guests_;
   FloatGiftDir floatDir_ = ToRight, rotateDir_ = ToRight;
   float rotateTimer_ = 0, speed_ = 1;
   engine::Vec2 end_;

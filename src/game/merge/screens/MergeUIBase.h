@@ -42,6 +42,8 @@ class MergeUIBase : public engine::Component {
   void TellLock(const Cell& cell) const;
   /// The same in gold, for good news.
   void ShowNews(const Cell& cell, std::string_view text, float delay = 0) const;
+  /// Takes back what was said.
+  void Hush() const { mergeTip_->Hush(); }
   /// A short one by its name in content/particles.json, over a cell or whatever else; of that picture, if any.
   void PlayEffect(const engine::SceneObject& at, std::string_view look, std::string_view picture = "") const;
   /// Everything on the board hops.

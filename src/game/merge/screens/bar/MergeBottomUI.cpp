@@ -123,6 +123,7 @@ void MergeBottomUI::RevertSell() {
   const Board::Cell& place = *offer_->cell;
   Board::Cell* back = game::RevertSell(board_->TheBoard(), offer_);
   if (!back) return board_->ShowMessage(place, kNoCell);
+  board_->Hush();
   board_->Refresh(&RevertButton->Object());
   board_->SetSelectedSlot(back, MergeItem::kMoveSeconds);
 }

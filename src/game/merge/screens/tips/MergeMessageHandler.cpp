@@ -8,16 +8,17 @@
 namespace game {
 
 void MergeMessageHandler::ShowMessage(std::string_view text, float seconds, bool focus) {
-  constexpr float kFade = 1;
+  constexpr float kSmall = 0.5f, kGrow = 0.2f, kShrink = 0.1f;
   if (text == shownText_ && !focus) return;
   Reset();
   shownText_ = text;
   messageText->SetText(text);
-  auto& group = engine::OwnPart<engine::Group>(Object());
+  engine::OwnPart<engine::Group>(Object()).SetAlpha(1);
+  Object().Place().SetScale(kSmall);
   engine::Sequence(Object())
-      .Append(engine::Tween(group).Alpha(1, kFade))
+      .Append(engine::Tween(Object()).Scale(1, kGrow).Ease(engine::Ease::OutBack))
       .Wait(seconds)
-      .Append(engine::Tween(group).Alpha(0, kFade));
+      .Append(engine::Tween(Object()).Scale(0, kShrink));
 }
 
 void MergeMessageHandler::Reset() {

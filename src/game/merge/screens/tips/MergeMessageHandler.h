@@ -8,7 +8,8 @@
 
 namespace game {
 
-/// A line of text that fades in over the board, stays a while, and fades. It lets fingers through.
+/// A line of text that springs up below the guests, where it can be read at once, and stays a while. It lets fingers
+/// through.
 class MergeMessageHandler : public engine::Component {
   PARTS((engine::Label, messageText))
 

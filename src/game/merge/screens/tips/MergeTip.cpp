@@ -2,10 +2,12 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/anim/Sequence.h"
 #include "engine/anim/Tweens.h"
 #include "engine/base/text/Text.h"
+#include "engine/input/Input.h"
 #include "engine/ui/Group.h"
 #include "engine/ui/layout/OwnPart.h"
 
@@ -39,9 +41,10 @@ void MergeItemTip::ShowMessage(engine::Vec2 place, std::string_view text, float 
 }
 
 void MergeTip::ShowMessage(engine::Vec2 place, std::string_view text) {
-  constexpr float kStart = 40, kRise = 69, kSmall = 0.5f, kGrow = 0.2f, kShrink = 0.1f;
+  constexpr float kStart = 40, kRise = 69, kSmall = 0.5f, kGrow = 0.2f;
   constexpr float kSeconds = 1.2f, kSecondsOfLetter = 0.05f;
   constexpr float kHalfScreen = 5;
+  isNew_ = true;
   engine::Tweens::KillAll(*Tip);
   TipText->SetText(text);
   Tip->SetActive(true);
@@ -55,8 +58,24 @@ void MergeTip::ShowMessage(engine::Vec2 place, std::string_view text) {
   engine::Tween(*Tip).AnchoredY(place.y + kRise, kGrow);
   engine::Sequence(*Tip)
       .Wait(std::max(kSeconds, kSecondsOfLetter * static_cast<float>(engine::CodePoints(text).size())))
-      .Append(engine::Tween(*Tip).Scale(0, kShrink))
-      .Call([tip = Tip.Get()] { tip->SetActive(false); });
+      .Call([this] { Shrink(); });
+}
+
+void MergeTip::Shrink() {
+  constexpr float kSeconds = 0.1f;
+  engine::Tweens::KillAll(*Tip);
+  engine::Tween(*Tip).Scale(0, kSeconds).OnDone([tip = Tip.Get()] { tip->SetActive(false); });
+}
+
+/// The touch that brought it does not end it.
+void MergeTip::OnFrame(float) {
+  const bool isNew = std::exchange(isNew_, false);
+  if (!isNew && Tip->Active() && engine::Input::Instance().Down()) Shrink();
+}
+
+void MergeTip::Hush() {
+  if (Tip->Active()) Shrink();
+  for (const auto& tip : MergeItemTips) tip->Object().SetActive(false);
 }
 
 void MergeTip::FitToText() {
