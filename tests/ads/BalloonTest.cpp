@@ -25,6 +25,8 @@ TEST_F(BalloonTest, BringsAPresentForAFilm) {
   User().SetMergeLevel(kLevel);
   ASSERT_TRUE(Sees("Gift/VideoBtn", 10));
   hands_->Wait(3);
+  const engine::Rect gift = engine::LookFor("FloatGiftUI/Gift").front().box;
+  EXPECT_GE(gift.y, engine::LookFor("MergeOrderUI/ScrollView").front().box.Top()) << "over the guests";
   hands_->Tap("Gift/VideoBtn");
   EXPECT_FALSE(Sees("Gift/VideoBtn", 0.1));
   EXPECT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::RewardDialog); }));

@@ -222,6 +222,12 @@ TEST_F(BoardScreenTest, WhatTheBoardSaysStaysOnThePage) {
   }
   hands_->Wait(3);
   EXPECT_FALSE(Sees("TipText", 0));
+
+  hands_->Tap("Cell0_0");
+  ASSERT_TRUE(Sees("TipText", 0.2));
+  hands_->Press("Cell3_4");
+  EXPECT_TRUE(StepUntil([this] { return !Sees("TipText", 0); }, 0.3)) << "the next touch ends it";
+  hands_->Release();
 }
 
 TEST_F(BoardScreenTest, ThePlayerMayLeaveInTheMiddleOfEverything) {

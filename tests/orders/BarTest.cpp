@@ -95,21 +95,53 @@ TEST_F(BarTest, AHandPointsForWhoeverDoesNothing) {
   EXPECT_FALSE(Sees("GuideFinger", 14)) << "once";
 }
 
+/// Of 375 units: a third for the cards of other rooms, and the widest guest takes 118.
+TEST_F(BarTest, TwoGuestsAreSeenWholeBesideAllOtherCards) {
+  constexpr float kEdge = 6, kThird = 125;
+  Arrive();
+  std::vector<SideCard*> cards =
+      engine::World::Instance().Root().GetBelow<SideCard>(engine::SceneObject::Hidden::Include);
+  std::erase_if(cards, [](SideCard* card) { return card->Object().Name() == "OrderDailyChallengeCon"; });  // asleep
+  ASSERT_EQ(cards.size(), 9u);
+  for (; !cards.empty(); cards.pop_back()) EXPECT_LE(SideCard::LineUp(cards, kEdge), kEdge + kThird) << cards.size();
+}
+
+TEST_F(BarTest, AGuestWhoCanBeServedComesIntoSight) {
+  Arrive();
+  User().Model().MergeLevel = 14;
+  Show();
+  const auto scrollAway = [this] { hands_->Drag("340,150", "40,150"); };
+  scrollAway();
+  hands_->Press("300,150");
+  Put("A2_02");
+  Show();
+  EXPECT_FALSE(CanReach("BtnDoneRectT")) << "a finger holds the row";
+  hands_->Release();
+  MainBoard::Instance().Remove(*MainBoard::Instance().FindMovableItemsByConfigId("A2_02").front());
+  Show();
+  scrollAway();
+  Put("A2_02");
+  Show();
+  EXPECT_TRUE(CanReach("BtnDoneRectT"));
+}
+
 TEST_F(BarTest, TicketsFillLevelByLevel) {
   Arrive();
   auto& card = *engine::World::Instance().Root().GetBelow<OrderPackerCon>(engine::SceneObject::Hidden::Include).front();
-  const auto text = [&](const char* part) { return engine::OwnPart<engine::Label>(card.Object(), part).Text(); };
+  const auto& number = engine::OwnPart<engine::Label>(card.Object(), "Number");
+  const auto& bar = engine::OwnPart<engine::Image>(card.Object(), "Progress");
   card.Object().SetActive(true);
   card.Show({.level = 2, .tickets = 0, .needed = 1});
-  EXPECT_EQ(text("LevelText") + ": " + text("ProgressText"), "2: 0/1");
+  EXPECT_EQ(number.Text(), "0/1");
   card.Show({.level = 4, .tickets = 1, .needed = 2});
-  std::set<std::string> levels;
+  int filled = 0;
   for (int step = 0; step < 60; ++step) {
+    const float before = bar.Fill();
     hands_->Step();
-    levels.insert(text("LevelText"));
+    filled += before > bar.Fill();
   }
-  EXPECT_THAT(levels, testing::ElementsAre("2", "3", "4"));
-  EXPECT_EQ(text("ProgressText"), "1/2");
+  EXPECT_EQ(filled, 2) << "levels 2 and 3";
+  EXPECT_EQ(number.Text(), "1/2");
 }
 
 }  // namespace

@@ -66,13 +66,22 @@ TEST_F(HeartOrdersTest, AFullCounterIsHelpedOnceADayAsLongAsOldThingsLast) {
 }
 
 TEST_F(HeartOrdersTest, WhatIsGoneMeanwhileIsNotAskedFor) {
-  Served(60);
-  ASSERT_THAT(HeartOnes(), SizeIs(1));
-  for (Board::Cell& cell : MainBoard::Instance().Cells()) {
-    if (!cell.IsEmpty() && ItemConfig::ConfigIdOf(*cell.itemStatus) == "B2_03") MainBoard::Instance().Remove(cell);
+  for (const bool outOfTheDrawer : {false, true}) {
+    SCOPED_TRACE(outOfTheDrawer);
+    Prepare();
+    Orders().Model().DirectDoneOrderData = {};
+    Served(60);
+    ASSERT_THAT(HeartOnes(), SizeIs(1));
+    const auto isLast = [](Board::Cell& cell) {
+      return !cell.IsEmpty() && ItemConfig::ConfigIdOf(*cell.itemStatus) == "B2_03";
+    };
+    std::vector<Board::Cell>& cells = MainBoard::Instance().Cells();
+    Board::Cell& last = *std::find_if(cells.begin(), cells.end(), isLast);
+    if (outOfTheDrawer) MergeStorageManager::Instance().TryPutIntoStorage(last.Take());
+    HandOver("B2_03", TLog::ChessUseScene::OnOrder);
+    ASSERT_TRUE(Serve(Order(HeartOnes().front().OrderId)));
+    EXPECT_THAT(HeartOnes(), IsEmpty());
   }
-  ASSERT_TRUE(Serve(Order(HeartOnes().front().OrderId)));
-  EXPECT_THAT(HeartOnes(), IsEmpty());
 }
 
 TEST_F(HeartOrdersTest, ALargeOrderBringsThem) {

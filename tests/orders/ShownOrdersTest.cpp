@@ -118,5 +118,16 @@ TEST_F(ShownOrdersTest, AfterTheLastOrderTheLastPartBeginsAnew) {
   for (const int id : shown) EXPECT_EQ(OrderConfig::Get(id)->IsLoop, 1);
 }
 
+TEST_F(ShownOrdersTest, WhoServedEverybodyTooEarlyIsVisitedAgainLater) {
+  ClearBoard();
+  for (const DRMergeOrder* row : RequireTable<DRMergeOrder>().All()) {
+    if (!MergeOrderProxy::IsTempOrder(row->OrderId)) Orders().GetOrderData(row->OrderId, true)->IsDone = true;
+  }
+  User().Model().MergeLevel = MergeOrderProxy::kLoopLevel - 1;
+  EXPECT_THAT(Shown(), testing::IsEmpty());
+  User().Model().MergeLevel = MergeOrderProxy::kLoopLevel;
+  EXPECT_EQ(std::ssize(Shown()), Orders().CurrentRealOrderShowNum());
+}
+
 }  // namespace
 }  // namespace game

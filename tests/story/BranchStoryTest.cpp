@@ -202,7 +202,7 @@ TEST_F(BranchStoryTest, TheCounterServesALetterLikeAGuest) {
   MainBoard::Instance().Changed();
   hands_->Wait(1);
   ASSERT_TRUE(card()->ReadyButton());
-  hands_->Tap("BtnDoneRectT");
+  hands_->Tap("BranchStoryOrderItem");
   hands_->Wait(1);
   hands_->Tap("SubmitBtn");
   hands_->Wait(1);
@@ -221,8 +221,8 @@ TEST_F(BranchStoryTest, WhoChangesTheStoryAtTheCounterFindsItsFirstLetter) {
   hands_->Tap("GoBtn");
   ASSERT_TRUE(Sees("BranchStoryOrderItem"));
   WaitForCurtain();
-  TapBehindOthers("SwitchBtn");
-  for (const char* step : {"helperBox/closeBtn", "switchBtn", "GoBtn", "checkBtn"}) {
+  TapBehindOthers("BranchStoryOrderItem");
+  for (const char* step : {"DramaListBtn", "helperBox/closeBtn", "switchBtn", "GoBtn"}) {
     hands_->Wait(1.5);
     hands_->Tap(step);
   }
