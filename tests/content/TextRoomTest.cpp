@@ -64,7 +64,7 @@ constexpr TextPlace kPlaces[] = {
     {"MergeOrderGuessDialog", "titleText", 146001, 146999},
     {"MergeOrderGuessDialog", "hintText", 147001, 147999},
     // Clocks
-    {"MergeOrderUI", "CountDownText", 260001, 260003},
+    {"SideCard", "Number", 66038, 66038},
     {"BoutiqueDayDialog", "CountDown", 260001, 260003},
     {"GiftCard", "CountDown", 260001, 260003},
     {"PurchaseSuccessDialogExp", "Txt", 260004, 260006},

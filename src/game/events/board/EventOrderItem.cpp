@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "engine/base/text/Numbers.h"
+#include "engine/base/text/Text.h"
+#include "game/core/utils/TimeUtils.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/EventRows.h"
 #include "game/events/calendar/ActivityManager.h"
@@ -13,6 +15,14 @@
 #include "game/player/saving/ProxyManager.h"
 
 namespace game {
+namespace {
+
+/// "7d" of "7d 3h": there is room for one number.
+std::string InOneUnit(int64_t seconds) {
+  return engine::Split(TimeUtils::FormatActivityTime(seconds), ' ').front();
+}
+
+}  // namespace
 
 void EventOrderItem::OnClick() {
   OpenEvent(event_);
@@ -35,7 +45,9 @@ void ActivityOrderItem::Fresh() {
   const bool appears = Event().CanGetItem() && !Object().Active();
   EventOrderItem::Fresh();
   Glow->SetActive(Event().HasRunTimeReward());
-  if (appears) Number->Follow([this] { return ActivityManager::Instance().SecondsLeft(Event().ActivityName()); });
+  if (!appears) return;
+  Number->SetFormat(InOneUnit);
+  Number->Follow([this] { return ActivityManager::Instance().SecondsLeft(Event().ActivityName()); });
 }
 
 OrderCatFeedItem::OrderCatFeedItem() : EventOrderItem(*ProxyManager::Get<CatFeedProxy>()) {}
