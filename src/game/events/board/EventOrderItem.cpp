@@ -42,10 +42,10 @@ OrderActivitySkiItem::OrderActivitySkiItem() : ActivityOrderItem(*ProxyManager::
 OrderActivitySpringItem::OrderActivitySpringItem() : ActivityOrderItem(*ProxyManager::Get<ActivitySpringProxy>()) {}
 
 void ActivityOrderItem::Fresh() {
-  const bool appears = Event().CanGetItem() && !Object().Active();
+  const bool wasThere = Object().Active();
   EventOrderItem::Fresh();
   Glow->SetActive(Event().HasRunTimeReward());
-  if (!appears) return;
+  if (wasThere || !Object().Active()) return;
   Number->SetFormat(InOneUnit);
   Number->Follow([this] { return ActivityManager::Instance().SecondsLeft(Event().ActivityName()); });
 }
