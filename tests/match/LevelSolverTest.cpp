@@ -1,6 +1,11 @@
 #include <gtest/gtest.h>
 
+#include <fstream>
+#include <future>
+#include <numeric>
+
 #include "engine/base/files/Files.h"
+#include "engine/base/text/Format.h"
 #include "framework/data/DataTable.h"
 #include "game/data/rows/MatchRows.h"
 #include "game/match/play/rules/LevelBoard.h"
@@ -11,42 +16,170 @@
 namespace game {
 namespace {
 
-/// Plays the level to its end: the best swap that can be seen, or any.
-bool Wins(const DRMatchLevel& row, int seed, bool thinks) {
+void Settle(LevelBoard& board) {
   constexpr float kLongStep = 0.05f;
-  LevelBoard board(BeginLevel(row, seed), seed);
-  engine::Random chance(seed + 1);
-  while (true) {
-    do board.Step(kLongStep);
-    while (!board.Rests());
-    if (board.IsWon() || board.IsLost()) return board.IsWon();
-    const std::vector<SwapIdea> ideas = FindSwaps(board.Record());
-    const SwapIdea* chosen = &ideas[chance.Range(0, static_cast<int>(ideas.size()))];
-    for (const SwapIdea& idea : ideas) {
-      if (thinks && idea.worth > chosen->worth) chosen = &idea;
+  do board.Step(kLongStep);
+  while (!board.Rests());
+}
+
+// ---- who plays
+
+using Ideas = std::vector<SwapIdea>;
+
+/// A beginner takes any swap.
+SwapIdea Any(const LevelBoard&, Ideas ideas, engine::Random& chance) {
+  return ideas[chance.Range(0, static_cast<int>(ideas.size()))];
+}
+
+/// A good player takes the best one that can be seen.
+SwapIdea BestInSight(const LevelBoard&, Ideas ideas, engine::Random& chance) {
+  chance.Shuffle(ideas);
+  return *std::max_element(ideas.begin(), ideas.end(), [](auto& a, auto& b) { return a.worth < b.worth; });
+}
+
+/// What is still to be found, and what will help with it; less is better.
+float Trouble(const LevelRecord& level) {
+  constexpr float kTile = 2, kThing = 6, kTricks[] = {0, 1.5f, 1.5f, 3, 4.5f};
+  float trouble = 0;
+  for (const LevelGoal& goal : level.goals) {
+    trouble += static_cast<float>(goal.left) * (goal.what < Tile::Felt ? kTile : kThing);
+  }
+  for (const LevelCell& cell : level.cells) trouble -= kTricks[static_cast<int>(cell.trick)];
+  return trouble;
+}
+
+/// A master thinks the best four through to where the board rests, with several guesses at what comes from above.
+SwapIdea BestInTheEnd(const LevelBoard& board, Ideas ideas, engine::Random& chance) {
+  constexpr size_t kThinksOf = 4;
+  std::stable_sort(ideas.begin(), ideas.end(), [](auto& a, auto& b) { return a.worth > b.worth; });
+  ideas.resize(std::min(ideas.size(), kThinksOf));
+  const int guesses[] = {chance.Range(0, 1 << 30), chance.Range(0, 1 << 30), chance.Range(0, 1 << 30)};
+  std::vector<float> troubles;
+  for (const SwapIdea& idea : ideas) {
+    float& trouble = troubles.emplace_back();
+    for (const int guess : guesses) {
+      LevelBoard later(board.Record(), guess);
+      later.Swap(idea.from, idea.to);
+      Settle(later);
+      trouble += Trouble(later.Record());
     }
-    board.Swap(chosen->from, chosen->to);
+  }
+  return ideas[std::min_element(troubles.begin(), troubles.end()) - troubles.begin()];
+}
+
+constexpr struct {
+  SwapIdea (*choose)(const LevelBoard&, Ideas, engine::Random&);
+  int games;
+} kPlayers[] = {{Any, 40}, {BestInSight, 120}, {BestInTheEnd, 30}};
+
+// ---- how it goes
+
+struct Game {
+  int moves = 0;  ///< that were needed
+  int stars = 0;
+};
+
+/// With twice the moves, so that it shows how many would have been enough.
+Game Play(const DRMatchLevel& row, int seed, decltype(kPlayers[0].choose) choose) {
+  LevelBoard board(BeginLevel(row, seed), seed);
+  board.AddMoves(row.Moves);
+  engine::Random chance(seed + 1);
+  for (Settle(board); !board.IsWon() && !board.IsLost(); Settle(board)) {
+    const SwapIdea idea = choose(board, FindSwaps(board.Record()), chance);
+    board.Swap(idea.from, idea.to);
+  }
+  Game game{.moves = 2 * row.Moves + board.IsLost() - board.Record().moves, .stars = 1};
+  board.SetOffTricks();
+  const LevelRecord& end = board.Record();
+  while (game.stars < 3 && end.score >= end.ScoreFor(game.stars + 1, row.Moves)) ++game.stars;
+  return game;
+}
+
+struct Shares {
+  int level = 0, moves = 0;
+  int wins[std::size(kPlayers)] = {};     ///< of a hundred
+  float stars[std::size(kPlayers)] = {};  ///< on average, of those who won
+  int fair = 0;                           ///< with so many moves a good player wins four times out of five
+};
+
+Shares PlayOften(const DRMatchLevel& row) {
+  constexpr size_t kGood = 1;
+  Shares shares{row.Id, row.Moves};
+  for (size_t who = 0; who < std::size(kPlayers); ++who) {
+    const auto& [choose, games] = kPlayers[who];
+    std::vector<int> needed;
+    int wins = 0, stars = 0;
+    for (int seed = 0; seed < games; ++seed) {
+      const Game game = Play(row, seed, choose);
+      needed.push_back(game.moves);
+      if (game.moves > row.Moves) continue;
+      ++wins;
+      stars += game.stars;
+    }
+    shares.wins[who] = 100 * wins / games;
+    shares.stars[who] = static_cast<float>(stars) / static_cast<float>(std::max(wins, 1));
+    std::sort(needed.begin(), needed.end());
+    if (who == kGood) shares.fair = needed[games * 4 / 5 - 1];
+  }
+  return shares;
+}
+
+/// For whoever draws levels: `./test match` shows it.
+void WriteTable(const std::vector<Shares>& levels) {
+  std::ofstream table(BuildFolder() / "levels.txt");
+  table << "Levels won of a hundred, and stars, by who plays:\n"
+           "              beginner      good        master      a good player wins\n"
+           "level moves   won stars   won stars   won stars     80 of 100 with\n";
+  for (const Shares& level : levels) {
+    char line[100];
+    std::snprintf(line, sizeof line, "%5d %5d   %3d %5.1f   %3d %5.1f   %3d %5.1f     %d moves\n", level.level,
+                  level.moves, level.wins[0], level.stars[0], level.wins[1], level.stars[1], level.wins[2],
+                  level.stars[2], level.fair);
+    table << line;
   }
 }
 
+/// Over those levels that count.
+template <class F, class G>
+double Average(const std::vector<Shares>& levels, F&& counts, G&& value) {
+  double sum = 0, count = 0;
+  for (const Shares& level : levels) {
+    if (!counts(level.level)) continue;
+    sum += value(level);
+    ++count;
+  }
+  return sum / count;
+}
+
 TEST(LevelSolverTest, EveryLevelCanBeWonAndNotByLuckAlone) {
-  constexpr int kGames = 100, kLeastWins = 55, kLeastLead = 10, kUsualLead = 30;
-  int lead = 0;
+  constexpr int kLeastWins = 55, kLeastLead = 10, kUsualLead = 30, kMasterWins = 75, kFirstSteps = 5, kTests = 5;
   framework::DataTable<DRMatchLevel> table("MatchLevel");
   table.ReadBinary(*engine::Folder(GameContent()).Read("DataTables/MatchLevel.bytes"));
-  const auto& levels = table.All();
-  ASSERT_EQ(levels.size(), 30u);
-  for (const DRMatchLevel* level : levels) {
-    int thoughtful = 0, careless = 0;
-    for (int seed = 0; seed < kGames; ++seed) {
-      thoughtful += Wins(*level, seed, true);
-      careless += Wins(*level, seed, false);
-    }
-    EXPECT_GE(thoughtful, kLeastWins) << "level " << level->Id;
-    EXPECT_GE(thoughtful, careless + kLeastLead) << "level " << level->Id;
-    lead += thoughtful - careless;
+  ASSERT_EQ(table.All().size(), 30u);
+  std::vector<std::future<Shares>> playing;
+  for (const DRMatchLevel* row : table.All()) {
+    playing.push_back(std::async(std::launch::async, [row] { return PlayOften(*row); }));
   }
-  EXPECT_GE(lead / static_cast<int>(levels.size()), kUsualLead);
+  std::vector<Shares> levels;
+  for (auto& level : playing) levels.push_back(level.get());
+  WriteTable(levels);
+
+  for (const Shares& level : levels) {
+    const auto [beginner, good, master] = level.wins;
+    EXPECT_GE(good, kLeastWins) << "level " << level.level;
+    EXPECT_GE(good, beginner + kLeastLead) << "level " << level.level;
+    EXPECT_GE(master, kMasterWins) << "level " << level.level;
+  }
+  const auto any = [](int) { return true; };
+  const auto isTest = [](int level) { return level > kFirstSteps && level % kTests == 0; };
+  const auto isUsual = [](int level) { return level > kFirstSteps && level % kTests != 0; };
+  const auto goodWins = [](const Shares& level) { return level.wins[1]; };
+  const auto stars = [](int who) { return [who](const Shares& level) { return level.stars[who]; }; };
+  EXPECT_GE(Average(levels, any, [](const Shares& level) { return level.wins[1] - level.wins[0]; }), kUsualLead);
+  EXPECT_NEAR(Average(levels, isUsual, goodWins), 82, 5) << "four times out of five";
+  EXPECT_NEAR(Average(levels, isTest, goodWins), 70, 5) << "every fifth level is a small test";
+  EXPECT_LT(Average(levels, any, stars(0)) + 0.3, Average(levels, any, stars(1))) << "stars follow merit";
+  EXPECT_LT(Average(levels, any, stars(1)) + 0.1, Average(levels, any, stars(2))) << "stars follow merit";
 }
 
 }  // namespace

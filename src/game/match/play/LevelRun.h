@@ -46,8 +46,8 @@ class LevelRun {
   static bool Waits();
   /// A life would go.
   static bool CostsToLeave();
-  /// With which it began.
-  int FullSteps() const { return Model().realSteps; }
+  /// For which there are so many stars.
+  int ScoreFor(int stars) const { return Record().ScoreFor(stars, Model().realSteps); }
   bool HasMoreSteps() const { return Model().moreSteps > 0; }
   /// How hard it is: LevelStrategyManager::GetPosition.
   int Position() const;

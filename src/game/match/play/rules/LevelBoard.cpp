@@ -118,19 +118,31 @@ void LevelBoard::Place(Trick trick) {
   Turn(trick);
 }
 
+void LevelBoard::AddMoves(int count) {
+  record_.moves += count;
+  record_.extraMoves += count;
+}
+
 // ---- the feast
 
 bool LevelBoard::TurnMove() {
   if (record_.moves == 0) return false;
   if (!Turn(chance_.Range(0, 2) == 0 ? Trick::Row : Trick::Column, ++chain_)) return false;
-  --record_.moves;
-  record_.score += kForMove;
+  ScoreMoves(1);
   return true;
+}
+
+void LevelBoard::ScoreMoves(int count) {
+  constexpr int kWorthPlayed = 3;
+  const auto own = [this] { return std::max(record_.moves - record_.extraMoves, 0); };
+  const int before = own();
+  record_.moves -= count;
+  record_.score += kWorthPlayed * record_.UsualScore() * (before - own());
 }
 
 void LevelBoard::SetOffTricks() {
   constexpr float kBetween = 0.09f;
-  record_.score += kForMove * std::exchange(record_.moves, 0);
+  ScoreMoves(record_.moves);
   chain_ = 0;
   float delay = 0;
   for (const Square at : squares_) {

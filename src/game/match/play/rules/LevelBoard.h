@@ -54,7 +54,8 @@ class LevelBoard {
 
   /// Comes to lie there in place of a tile.
   void Place(Trick trick);
-  void AddMoves(int count) { record_.moves += count; }
+  /// They bring no stars.
+  void AddMoves(int count);
 
   // The level is won
 
@@ -75,12 +76,14 @@ class LevelBoard {
   using Squares = std::vector<Square>;
   /// In seconds: a piece changes places, bursts, and hits the next one of a row.
   static constexpr float kGlide = 0.14f, kVanish = 0.16f, kRipple = 0.025f;
-  /// What each move that is left adds to the score: whoever wins quickly has the most stars.
-  static constexpr int kForMove = 400;
 
   /// Any tile that lies still becomes that. False when there is no such tile.
   bool Turn(Trick trick, int chain = 0);
   bool MayTouch() const { return record_.moves > 0 && !IsWon(); }
+  /// Once the level is won, only the moves that are left count: nobody loses a star by hurrying through the feast.
+  void Score(int points) { record_.score += IsWon() ? 0 : points; }
+  /// They are not played any more. Whoever wins quickly has the most stars.
+  void ScoreMoves(int count);
   void Exchange(Square from, Square to);
   void SpendMove();
 

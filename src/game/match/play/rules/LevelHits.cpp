@@ -13,7 +13,7 @@ constexpr int kPoints = 20;
 
 void LevelBoard::Clear(const TileMatch& match, float delay) {
   const int count = static_cast<int>(match.squares.size());
-  record_.score += kPoints * count * ++chain_;
+  Score(kPoints * count * ++chain_);
   Happened({.what = LevelEvent::Matched,
             .at = match.heart,
             .tile = record_.At(match.heart).tile,
@@ -49,7 +49,7 @@ void LevelBoard::Hit(Square at, float delay) {
 }
 
 void LevelBoard::Gone(Tile what, Square at, float delay) {
-  record_.score += kPoints;
+  Score(kPoints);
   for (LevelGoal& goal : record_.goals) {
     if (goal.what != what || goal.left == 0) continue;
     --goal.left;

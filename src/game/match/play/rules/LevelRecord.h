@@ -64,8 +64,8 @@ struct LevelGoal {
 /// A level that is being played.
 struct LevelRecord {
   FIELDS((int, level), (LevelType, type), (int, width), (int, height), (std::vector<LevelCell>, cells),
-         (std::vector<Tile>, kinds),  // that come from above
-         (std::vector<LevelGoal>, goals), (int, moves),
+         (std::vector<Tile>, kinds),                                        // that come from above
+         (std::vector<LevelGoal>, goals), (int, moves), (int, extraMoves),  // that were given on top
          (int, luck),  // in so many of a hundred pieces it brings what is wanted; below 0, what is not
          (int, score))
 
@@ -80,6 +80,16 @@ struct LevelRecord {
   bool Wants(Tile what) const {
     return std::any_of(goals.begin(), goals.end(),
                        [=](const LevelGoal& goal) { return goal.what == what && goal.left > 0; });
+  }
+  /// What a played move brings on average: the fewer kinds, the longer the chains.
+  int UsualScore() const {
+    constexpr int kMostKinds = 6, kEach = 430;
+    return kEach * std::max(kMostKinds + 1 - static_cast<int>(kinds.size()), 1);
+  }
+  /// For which a level that began with those moves gives so many stars.
+  int ScoreFor(int stars, int fullMoves) const {
+    constexpr int kPercent[] = {0, 50, 110, 160};
+    return UsualScore() * fullMoves * kPercent[stars] / 100;
   }
   bool IsDone() const {
     return std::all_of(goals.begin(), goals.end(), [](const LevelGoal& goal) { return goal.left == 0; });

@@ -46,7 +46,6 @@ void OpenWith(int form, Data data) {
 
 void CandyGameScene::LayOut() {
   constexpr auto kLevel = "20051", kBonus = "30070";
-  constexpr int kFirstStar = 200, kSecondStar = 330, kThirdStar = 500;
   ends_ = false;
   Fan->SetActive(false);
   Lesson->End();
@@ -55,8 +54,7 @@ void CandyGameScene::LayOut() {
   const LevelRecord& level = run_->Record();
   const bool isBonus = level.type == LevelType::Bonus;
   LevelText->SetText(isBonus ? LocalText(kBonus) : LocalText(kLevel) + " " + engine::ToText(level.level));
-  const int moves = run_->FullSteps();
-  ScoreBar->Fill(moves * kFirstStar, moves * kSecondStar, moves * kThirdStar);
+  ScoreBar->Fill(run_->ScoreFor(1), run_->ScoreFor(2), run_->ScoreFor(3));
   UIExtension::ResumeChildren(static_cast<int>(level.goals.size()), GoalList->Child(0), *GoalList, [](int, auto&) {});
   Board->Begin(*run_);
   Board->SetOpen(false);
