@@ -27,6 +27,24 @@ class LevelRunTest : public RoadTest {
     ASSERT_TRUE(Sees("LollipopBtn"));
     WaitForCurtain();
   }
+  void PlayLevel(int level) {
+    PuzzleMatchManager::SetCurrentLevel(level);
+    LevelStake::EnterLevels();
+    ASSERT_TRUE(StepUntil([this] { return CanReach("PlayBtn"); }));
+    hands_->Tap("PlayBtn");
+    hands_->Wait(0.5);
+  }
+  /// The window was closed, and this is how the level was.
+  template <class F>
+  void ComeBack(F&& change) {
+    LevelRunProxy& saved = *ProxyManager::Get<LevelRunProxy>();
+    change(*saved.Model().level);
+    saved.Save();
+    Begin();
+    ASSERT_TRUE(Sees("ThreeMatchBtn"));
+    WaitForCurtain();
+    LevelStake::EnterLevels();
+  }
   static const LevelRecord& Level() { return *ProxyManager::Get<LevelRunProxy>()->Model().level; }
   static int Lives() { return User().Model().LiveCount; }
 
@@ -120,6 +138,76 @@ TEST_F(LevelRunTest, WhoeverIsCutOffGoesOnThereAndPaysOnce) {
   EXPECT_EQ(Lives(), lives - 1);
 }
 
+/// The window was closed while the last pieces fell.
+TEST_F(LevelRunTest, ALevelThatWasCutOffInItsLastMoveIsWonOnce) {
+  Begin();
+  ASSERT_NO_FATAL_FAILURE(GoToLevels());
+  hands_->Tap("PlayBtn");
+  hands_->Wait(0.5);
+  ASSERT_NO_FATAL_FAILURE(Swap());
+  hands_->Wait(2);
+  ASSERT_NO_FATAL_FAILURE(ComeBack([](LevelRecord& level) {
+    for (LevelGoal& goal : level.goals) goal.left = 0;
+  }));
+  ASSERT_TRUE(StepUntil([this] { return CanReach("NormalBtn"); }));
+  const int coins = User().Model().CoinCount;
+  hands_->Wait(1);
+  hands_->Tap("NormalBtn");
+  ASSERT_TRUE(StepUntil([this] { return CanReach("PlayBtn"); }));
+  hands_->Tap("PlayBtn");
+  hands_->Wait(0.5);
+  EXPECT_EQ(Level().level, 2);
+  EXPECT_EQ(User().Model().CoinCount, coins);
+  EXPECT_FALSE(CanReach("PlayBtn")) << "the question of the won level lies there";
+}
+
+TEST_F(LevelRunTest, SomeLevelsGiveABoosterOnce) {
+  constexpr int kNeedle = 5, kMoves = 9;
+  const auto leave = [this] {
+    hands_->Tap("ExitBtn");
+    ASSERT_TRUE(Sees("ThreeMatchBtn"));
+    WaitForCurtain();
+  };
+  Begin();
+  ASSERT_NO_FATAL_FAILURE(GoHome());
+  for (int time = 0; time < 2; ++time) {
+    ASSERT_NO_FATAL_FAILURE(PlayLevel(kNeedle));
+    EXPECT_EQ(BoosterHelper::GetBoosterCount(CandyBoosterType::Lollipop), 1) << time;
+    ASSERT_NO_FATAL_FAILURE(leave());
+  }
+  for (int time = 0; time < 2; ++time) {
+    ASSERT_NO_FATAL_FAILURE(PlayLevel(kMoves));
+    EXPECT_EQ(Level().extraMoves, LevelRun::kMoreSteps) << "they wait until the level has begun";
+    ASSERT_NO_FATAL_FAILURE(leave());
+  }
+}
+
+/// It costs no move.
+TEST_F(LevelRunTest, ABoosterMayWinWhenNoMoveIsLeft) {
+  constexpr int kOneGoal = 4;
+  Begin();
+  ASSERT_NO_FATAL_FAILURE(GoHome());
+  for (const auto booster : {CandyBoosterType::Lollipop, CandyBoosterType::MagicWand}) {
+    BoosterHelper::AddAmount(booster, 1, "test");
+  }
+  ASSERT_NO_FATAL_FAILURE(PlayLevel(kOneGoal));
+  ASSERT_NO_FATAL_FAILURE(Swap());
+  hands_->Wait(3);
+  ASSERT_NO_FATAL_FAILURE(ComeBack([](LevelRecord& level) { level.moves = 0; }));
+  const auto isOffered = [this] { return CanReach("BoosterList/Booster0"); };
+  ASSERT_TRUE(StepUntil(isOffered));
+  hands_->Wait(1);
+  hands_->Tap("BoosterList/Booster0");
+  hands_->Wait(1);
+  EXPECT_FALSE(isOffered());
+  hands_->Tap("LollipopBtn");
+  ASSERT_TRUE(StepUntil(isOffered)) << "it was put back, and nothing else can be done";
+  hands_->Wait(1);
+  hands_->Tap("BoosterList/Booster0[1]");
+  EXPECT_TRUE(StepUntil([] { return PuzzleMatchManager::CurrentLevel() == kOneGoal + 1; }));
+  EXPECT_EQ(BoosterHelper::GetBoosterCount(CandyBoosterType::Lollipop), 1);
+}
+
 TEST_F(LevelRunTest, PaidHelpWaitsUntilALevelBeginsWithIt) {
   const auto help = []() -> auto& {
     return ThreeMatch().Model().paidHelp;
@@ -152,13 +240,7 @@ TEST_F(LevelRunTest, MoreMovesAreOfferedUntilAFilmWasSeen) {
   hands_->Wait(0.5);
   ASSERT_NO_FATAL_FAILURE(Swap());
   hands_->Wait(2);
-  LevelRunProxy& saved = *ProxyManager::Get<LevelRunProxy>();
-  saved.Model().level->moves = 1;
-  saved.Save();
-  Begin();
-  ASSERT_TRUE(Sees("ThreeMatchBtn"));
-  WaitForCurtain();
-  LevelStake::EnterLevels();
+  ASSERT_NO_FATAL_FAILURE(ComeBack([](LevelRecord& level) { level.moves = 1; }));
   ASSERT_TRUE(Sees("LollipopBtn"));
   WaitForCurtain();
   ASSERT_NO_FATAL_FAILURE(Swap());

@@ -4,6 +4,7 @@
 #include "game/analytics/install/AttributionManager.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/match/boosters/BoosterHelper.h"
+#include "game/match/boosters/BoosterRules.h"
 #include "game/match/dialogs/LevelDialogs.h"
 #include "game/match/levels/PuzzleMatchManager.h"
 #include "game/match/levels/ThreeMatchProxy.h"
@@ -60,6 +61,7 @@ void OpenLevel() {
   ABTestHelper::Instance().SetGroupsOfRun("div_cpp_diamond_v2_0516_v256=1");
   PuzzleMatchManager::SelectLevel(kWithBoosters);
   BoosterHelper::AddAmount(kAlong, -BoosterHelper::GetBoosterCount(kAlong), "test");
+  BoosterRules::Tell(kAlong);
   UIExtension::OpenUIForm(UIFormType::CandyStartDialog, std::make_shared<CandyStartDialogData>());
 }
 int Boosters() {

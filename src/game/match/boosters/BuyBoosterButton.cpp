@@ -13,10 +13,12 @@
 #include "game/core/services/SoundExtension.h"
 #include "game/match/boosters/BoosterHelper.h"
 #include "game/match/boosters/BoosterPictures.h"
+#include "game/match/boosters/BoosterRules.h"
 #include "game/match/boosters/CPPUserLayerManager.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/widgets/CommonRewardTip.h"
 #include "game/ui/widgets/SecondTap.h"
 
 namespace game {
@@ -33,7 +35,7 @@ void BuyBoosterButton::Show(CandyBoosterType type, std::function<void()> click) 
   type_ = type;
   count_ = -1;
   click_ = std::move(click);
-  ShowBooster(*boosterIcon, static_cast<int>(type));
+  boosterIcon->SetPicture(BoosterPicture(type));
   UIExtension::AddClickListener(engine::OwnPart<engine::Button>(Object()), engine::On<&BuyBoosterButton::OnTap>(this));
   RefreshAmount();
 }
@@ -69,8 +71,13 @@ void BuyBoosterButton::Welcome() const {
 }
 
 void BuyBoosterButton::OnTap() {
-  if (BoosterHelper::GetBoosterCount(type_) == 0) return GetOne();
-  if (click_) click_();
+  if (BoosterHelper::GetBoosterCount(type_) > 0) {
+    if (click_) click_();
+  } else if (BoosterRules::IsKnown(type_)) {
+    GetOne();
+  } else {
+    CommonRewardTip::Show(Object(), BoosterRules::Tell(type_));
+  }
 }
 
 void BuyBoosterButton::GetOne() {

@@ -9,7 +9,7 @@
 
 namespace game {
 
-/// A booster with how many of it the player has. Where there is none, it says how to get one.
+/// A booster with how many of it the player has. Where there is none, a tap gets one; the first one says what it does.
 class BuyBoosterButton : public engine::Component {
   PARTS((engine::Image, boosterIcon), (engine::SceneObject, amountGroup), (engine::Label, amountText),
         (engine::SceneObject, moreGroup), (engine::SceneObject, filmSign), (engine::SceneObject, price_),
@@ -17,7 +17,7 @@ class BuyBoosterButton : public engine::Component {
         (engine::Optional<engine::Label>, boosterBubbleText))
 
  public:
-  /// `click` is called with each tap while the player has one; else the tap gets one.
+  /// `click` is called with each tap while the player has one.
   void Show(CandyBoosterType type, std::function<void()> click);
   CandyBoosterType GetCandyBoosterType() const { return type_; }
 

@@ -1,6 +1,7 @@
 #include "game/match/dialogs/CandyStartDialog.h"
 
 #include <memory>
+#include <utility>
 
 #include "game/core/LocalText.h"
 #include "game/match/boosters/BoosterHelper.h"
@@ -35,17 +36,13 @@ engine::Value CandyStartDialog::Sample() {
       CandyStartDialogData{.levelNum = 12, .needs = {{"tile-lantern", 24}, {"cell-felt", 13}, {"tile-bow", 20}}});
 }
 
-void CandyStartDialog::OnInit(const engine::Value& userData) {
-  BaseDialog::OnInit(userData);
-  fullHeight_ = Panel->Place().Height();
-}
-
 void CandyStartDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const auto data = userData.Object<CandyStartDialogData>();
   data_ = data ? *data : CandyStartDialogData();
   ShowTitle();
   NeedCell::ShowAll(data_.needs, *GoalList);
-  ShowRows();
+  ShowPresents(data_.presents);
+  ShowStreak();
   BoardHorizontalBombBtn->Offer(CandyBoosterType::BoardHorizontalBomb);
   BoardRoundBombBtn->Offer(CandyBoosterType::BoardRoundBomb);
   BoardColorBombBtn->Offer(CandyBoosterType::BoardColorBomb);
@@ -60,18 +57,20 @@ void CandyStartDialog::ShowTitle() {
   hardTipsText->SetText(LocalText(data_.position > 1 ? kVeryHard : kHard));
 }
 
+void CandyStartDialog::ShowPresents(std::vector<LevelNeed> presents) {
+  data_.presents = std::move(presents);
+  NeedCell::ShowAll(data_.presents, *PresentList);
+  ShowRows();
+}
+
 void CandyStartDialog::ShowRows() {
-  constexpr float kGap = 10, kUntilOpen = 0.5f;
-  const std::pair<engine::SceneObject*, bool> rows[] = {
-      {&SuccessProgress_->Object(), ConsecutiveSuccessHelper::ConsecutiveSuccessBonusEnable(data_.levelNum)},
-      {Along.Get(), BoosterHelper::IsUnlockBoardBooster()},
-  };
-  float height = fullHeight_;
-  for (const auto& [row, shows] : rows) {
-    row->SetActive(shows);
-    if (!shows) height -= row->Place().Height() + kGap;
-  }
-  Panel->Place().SetHeight(height);
+  Panel->Show({{Presents.Get(), !data_.presents.empty()},
+               {&SuccessProgress_->Object(), ConsecutiveSuccessHelper::ConsecutiveSuccessBonusEnable(data_.levelNum)},
+               {Along.Get(), BoosterHelper::IsUnlockBoardBooster()}});
+}
+
+void CandyStartDialog::ShowStreak() {
+  constexpr float kUntilOpen = 0.5f;
   if (!SuccessProgress_->Object().Active()) return;
   SuccessProgress_->RefreshUI();
   if (ConsecutiveSuccessHelper::ConsecutiveSuccessDialogShowCount() == 0) {

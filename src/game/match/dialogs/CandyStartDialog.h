@@ -4,6 +4,7 @@
 #include "game/match/boosters/BuyBoosterButton.h"
 #include "game/match/boosters/Step5LimitBtn.h"
 #include "game/match/dialogs/NeedCell.h"
+#include "game/match/dialogs/PanelOfRows.h"
 #include "game/match/prizes/SuccessProgress.h"
 #include "game/ui/BaseDialog.h"
 
@@ -24,10 +25,12 @@ class BoosterToTake : public BuyBoosterButton {
   void Choose();
 };
 
-/// Before a level: what is to find, what may come along, and the streak. The last two come with later levels.
+/// Before a level: what is to find, what comes along for nothing, the streak, and what else may come along. The last
+/// two come with later levels.
 class CandyStartDialog : public BaseDialog {
-  PARTS((engine::SceneObject, Panel), (engine::Label, Title), (engine::SceneObject, hardTips),
-        (engine::Label, hardTipsText), (engine::SceneObject, GoalList), (engine::Several<NeedCell>, goalList_),
+  PARTS((PanelOfRows, Panel), (engine::Label, Title), (engine::SceneObject, hardTips), (engine::Label, hardTipsText),
+        (engine::SceneObject, GoalList), (engine::Several<NeedCell>, goalList_), (engine::SceneObject, Presents),
+        (engine::SceneObject, PresentList), (engine::Several<NeedCell>, presentList_),
         (SuccessProgress, SuccessProgress_), (engine::SceneObject, Along), (BoosterToTake, BoardHorizontalBombBtn),
         (BoosterToTake, BoardRoundBombBtn), (BoosterToTake, BoardColorBombBtn), (Step5LimitBtn, Step5LimitBtn_))
   CLICKS(OnPlay, OnCloseClick, OnStreak)
@@ -35,7 +38,8 @@ class CandyStartDialog : public BaseDialog {
  public:
   static engine::Value Sample();
 
-  void OnInit(const engine::Value& userData) override;
+  /// They are there as soon as they are paid.
+  void ShowPresents(std::vector<LevelNeed> presents);
   void OnPlay();
   void OnCloseClick();
   /// Tells what it brings.
@@ -46,12 +50,11 @@ class CandyStartDialog : public BaseDialog {
 
  private:
   void ShowTitle();
-  /// The panel is as high as what it has.
   void ShowRows();
+  void ShowStreak();
   std::vector<CandyBoosterType> Taken() const;
 
   CandyStartDialogData data_;
-  float fullHeight_ = 0;
 };
 
 }  // namespace game

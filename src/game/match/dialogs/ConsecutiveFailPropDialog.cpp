@@ -37,8 +37,8 @@ void ConsecutiveFailPropDialog::BeforeScaleAnimation(const engine::Value& userDa
   const auto data = userData.Object<ConsecutiveFailPropDialogData>();
   data_ = data ? *data : ConsecutiveFailPropDialogData();
   data_.SpawnBoosterList = {AnyBooster(), AnyBooster()};
-  ShowBooster(*ImgL, static_cast<int>(data_.SpawnBoosterList[0]));
-  ShowBooster(*ImgR, static_cast<int>(data_.SpawnBoosterList[1]));
+  ImgL->SetPicture(BoosterPicture(data_.SpawnBoosterList[0]));
+  ImgR->SetPicture(BoosterPicture(data_.SpawnBoosterList[1]));
   diamondtext->SetText(engine::ToText(kBoostersPrice));
   Start(OfferFilm(*adButton, {noAdMask.Get(), noAdText.Get()}));
   stepTrsf->Place().SetScale(1);

@@ -12,7 +12,7 @@
 ///     UIExtension::OpenUIForm(UIFormType::QuitGameDialog, std::make_shared<QuitGameDialogData>(...));
 namespace game {
 
-/// Something to find in a level: its picture, and how many.
+/// So many of a thing, by its picture: to be found, or to come along.
 struct LevelNeed {
   std::string picture;
   int count = 0;
@@ -24,6 +24,7 @@ struct CandyStartDialogData {
   LevelType levelType = LevelType::Normal;
   int position = 0;  ///< from 1 on it is hard, from 2 on very hard
   std::vector<LevelNeed> needs;
+  std::vector<LevelNeed> presents;  ///< come along for nothing, or were paid before
   /// With the player's own boosters that come along. They are used up by LevelStake::Begin.
   std::function<void(const std::vector<CandyBoosterType>& taken)> PlayAction;
   std::function<void()> CloseAction;
@@ -56,9 +57,13 @@ struct LuckySpinDialogData {
   std::function<void()> NextAction;  ///< he has seen it come
 };
 
-/// The last move is gone: more of them for a film, which whoever asks shows.
+/// The last move is gone: more of them for a film, which whoever asks shows. Boosters need no move.
 struct MoreStepWatchAdDialogData {
+  std::vector<LevelNeed> missing;
+  bool hasFilm = true;
+  std::vector<CandyBoosterType> boosters;  ///< the player's own
   std::function<void()> DismissAction, GetAction;
+  std::function<void(CandyBoosterType)> UseAction;
 };
 
 /// Some losses in a row: boosters and five more moves, for gems or a film. It gives nothing itself.

@@ -1,25 +1,31 @@
 #pragma once
 
-#include "game/match/dialogs/LevelDialogs.h"
+#include "game/match/dialogs/NeedCell.h"
+#include "game/match/dialogs/PanelOfRows.h"
 #include "game/ui/BaseDialog.h"
 
 namespace game {
 
-/// The last move is gone: some more for a film?
+/// The last move is gone: what is missing, some more moves for a film, or one of the player's own boosters.
 class MoreStepWatchAdDialog : public PauseGameBaseDialog {
+  PARTS((PanelOfRows, Panel), (engine::SceneObject, MissingList), (engine::Several<NeedCell>, missingList_),
+        (engine::SceneObject, Film), (engine::SceneObject, Boosters), (engine::SceneObject, BoosterList),
+        (engine::Several<NeedCell>, boosterList_))
   CLICKS(OnDismiss, OnGet)
 
  public:
-  void OnDismiss() { Answer(&MoreStepWatchAdDialogData::DismissAction); }
-  void OnGet() { Answer(&MoreStepWatchAdDialogData::GetAction); }
+  static engine::Value Sample();
+  void OnDismiss() { Answer(data_.DismissAction); }
+  void OnGet() { Answer(data_.GetAction); }
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
-  void Answer(std::function<void()> MoreStepWatchAdDialogData::*answer) {
-    if (!FirstClaim()) return;
-    const auto data = UserData().Object<MoreStepWatchAdDialogData>();
-    Close();
-    if (data && (*data).*answer) ((*data).*answer)();
-  }
+  void ShowBoosters();
+  void Answer(std::function<void()> answer);
+
+  MoreStepWatchAdDialogData data_;
 };
 
 }  // namespace game

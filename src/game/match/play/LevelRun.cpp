@@ -55,9 +55,8 @@ int CountBoosters() {
 /// Levels are a walk beside the shop: they pay as much as a guest does. The film after it multiplies the gems by 1.2 at
 /// least, which must be more.
 LevelPrize PrizeOf(const LevelRecord& level) {
-  constexpr int kCoins = 20, kDiamonds = 5, kBonusCoins = 60;
-  if (level.type == LevelType::Bonus) return {kBonusCoins + level.moves, 0};
-  return {kCoins + level.moves, kDiamonds};
+  constexpr int kCoins = 20, kBonusCoins = 60, kDiamonds = 5;
+  return {level.moves + (level.type == LevelType::Bonus ? kBonusCoins : kCoins), kDiamonds};
 }
 
 }  // namespace
@@ -97,6 +96,23 @@ bool LevelRun::CostsToLeave() {
 
 int LevelRun::Position() const {
   return LevelStrategyManager::GetPosition(LevelConfigManager::GetMapLevel(Record().level));
+}
+
+std::optional<CandyBoosterType> LevelRun::TakeGift() {
+  const auto gift = Record().gift;
+  const int level = Record().level;
+  ThreeMatchProxy& saved = ThreeMatch();
+  if (!gift) return std::nullopt;
+  if (*gift == CandyBoosterType::Step5) {
+    if (saved.HasGotFreeExtraStep(level)) return std::nullopt;
+    saved.Model().paidHelp.push_back(*gift);
+    saved.GotFreeExtraStep(level);
+  } else {
+    if (saved.HasGotFreeBooster(level, *gift)) return std::nullopt;
+    saved.GotFreeBooster(level, *gift);
+    BoosterHelper::AddAmount(*gift, 1, "free");
+  }
+  return gift;
 }
 
 void LevelRun::TakeAlong(const std::vector<CandyBoosterType>& own, const std::vector<CandyBoosterType>& presents) {

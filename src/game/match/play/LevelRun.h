@@ -52,6 +52,8 @@ class LevelRun {
   /// How hard it is: LevelStrategyManager::GetPosition.
   int Position() const;
 
+  /// What the level gives for nothing, once: the player has it now.
+  std::optional<CandyBoosterType> TakeGift();
   /// Before the first move. Who leaves now takes them home again.
   void TakeAlong(const std::vector<CandyBoosterType>& own, const std::vector<CandyBoosterType>& presents);
 

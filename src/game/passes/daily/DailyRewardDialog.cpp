@@ -47,8 +47,8 @@ DailyReward DailyReward::Draw(std::function<void()> closeAction) {
 
 void DailyRewardView::Show(const DailyReward& reward) {
   CoinText->SetText("x" + engine::ToText(reward.coins));
-  ShowBooster(*BoosterIcon1, reward.booster1);
-  ShowBooster(*BoosterIcon2, reward.booster2);
+  BoosterIcon1->SetPicture(BoosterPicture(static_cast<CandyBoosterType>(reward.booster1)));
+  BoosterIcon2->SetPicture(BoosterPicture(static_cast<CandyBoosterType>(reward.booster2)));
 }
 
 void DailyRewardView::FlyHome(const DailyReward& reward) {

@@ -45,7 +45,7 @@ void ShowPicture(engine::Image& image, std::string_view type) {
   const Goal goal = GoalOf(type);
   if (goal != Goal::Items) return image.SetSprite(PictureOf(goal));
   for (const auto& [name, booster] : kBoosters) {
-    if (name == type) ShowBooster(image, booster);
+    if (name == type) image.SetPicture(BoosterPicture(static_cast<CandyBoosterType>(booster)));
   }
 }
 

@@ -69,7 +69,7 @@ class LevelBoard {
   bool Rests() const;
   /// All is found.
   bool IsWon() const { return record_.IsDone(); }
-  /// Nothing more can come of it.
+  /// No move is left. Boosters need none.
   bool IsLost() const { return !IsWon() && record_.moves == 0 && Rests(); }
 
  private:

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <algorithm>
+#include <optional>
 #include <vector>
 
 #include "engine/base/values/Fields.h"
@@ -67,7 +68,7 @@ struct LevelRecord {
          (std::vector<Tile>, kinds),                                        // that come from above
          (std::vector<LevelGoal>, goals), (int, moves), (int, extraMoves),  // that were given on top
          (int, luck),  // in so many of a hundred pieces it brings what is wanted; below 0, what is not
-         (int, score))
+         (int, score), (std::optional<CandyBoosterType>, gift))
 
   /// False for one that was damaged where it was kept.
   bool IsWhole() const {

@@ -42,6 +42,12 @@ constexpr struct {
     {'S', {.isThere = true, .felt = true, .sewn = true}},
 };
 
+constexpr std::pair<std::string_view, CandyBoosterType> kGifts[] = {
+    {"needle", CandyBoosterType::Lollipop}, {"upright needle", CandyBoosterType::Switch},
+    {"wool", CandyBoosterType::Bomb},       {"palette", CandyBoosterType::ColorBomb},
+    {"moves", CandyBoosterType::Step5},
+};
+
 [[noreturn]] void Refuse(const DRMatchLevel& row, const std::string& what) {
   throw std::invalid_argument("level " + std::to_string(row.Id) + ": " + what);
 }
@@ -70,6 +76,14 @@ void ReadBoard(const DRMatchLevel& row, LevelRecord& level) {
   }
   if (level.cells.empty()) Refuse(row, "it has no board");
   if (level.width > kLargest || level.height > kLargest) Refuse(row, "it has more than nine rows or columns");
+}
+
+std::optional<CandyBoosterType> GiftOf(const DRMatchLevel& row) {
+  if (row.Gift.empty()) return std::nullopt;
+  for (const auto& [name, gift] : kGifts) {
+    if (name == row.Gift) return gift;
+  }
+  Refuse(row, "nobody gives a \"" + row.Gift + "\"");
 }
 
 int CountOnBoard(const LevelRecord& level, Tile what) {
@@ -133,6 +147,7 @@ LevelRecord BeginLevel(const DRMatchLevel& row, uint64_t seed) {
   if (level.kinds.size() < kFewest) Refuse(row, "it needs three kinds of tiles");
   ReadBoard(row, level);
   ReadGoals(row, level);
+  level.gift = GiftOf(row);
   engine::Random chance(seed);
   for (int i = 0; i < kTries; ++i) {
     LayTiles(level, chance);

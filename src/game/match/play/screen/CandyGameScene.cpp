@@ -1,10 +1,13 @@
 #include "game/match/play/screen/CandyGameScene.h"
 
+#include <map>
 #include <memory>
 #include <utility>
 
 #include "game/guides/levels/MagicWandGuideDialog.h"
 #include "game/match/boosters/BoosterHelper.h"
+#include "game/match/boosters/BoosterPictures.h"
+#include "game/match/levels/ThreeMatchProxy.h"
 #include "game/match/play/rules/LevelStart.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -40,12 +43,12 @@ void CandyGameScene::Refresh() {
   MovesText->SetText(engine::ToText(level.moves));
   if (level.score != std::exchange(shownScore_, level.score)) ScoreBar->UpdateProgressBar(level.score);
   ShowGoals();
-  if (ends_) return;
+  if (ends_ || !Board->IsOpen()) return;
   if (run_->IsWon()) {
     Start(Finish());
   } else if (run_->IsLost()) {
-    OfferSteps();
-  } else if (Board->IsOpen() && run_->Board().Rests()) {
+    if (!Board->AimsWith()) OfferSteps();
+  } else if (run_->Board().Rests()) {
     RemindOfWand();
   }
 }
@@ -74,7 +77,9 @@ void CandyGameScene::OnHappened(const LevelEvent& event) {
       if (cell->What() == event.tile) cell->Expect(Board->WorldOf(event.at), event.delay);
     }
   }
-  if (!ends_) Lesson->Follow(event, run_->Record());
+  if (ends_) return;
+  Lesson->Follow(event, run_->Record());
+  if (event.what == LevelEvent::Matched) PointAt(Board->AimsWith());  // a present has been seen by now
 }
 
 void CandyGameScene::ExplainGoal(int index) {
@@ -91,7 +96,25 @@ std::vector<LevelNeed> CandyGameScene::Needs() const {
   return needs;
 }
 
+std::vector<LevelNeed> CandyGameScene::Presents() {
+  std::map<CandyBoosterType, int> counts;
+  for (const CandyBoosterType booster : ThreeMatch().Model().paidHelp) {
+    counts[booster] += booster == CandyBoosterType::Step5 ? LevelRun::kMoreSteps : 1;
+  }
+  std::vector<LevelNeed> presents;
+  for (const auto& [booster, count] : counts) presents.push_back({BoosterPicture(booster), count});
+  return presents;
+}
+
 // ---- boosters
+
+std::vector<CandyBoosterType> CandyGameScene::OwnBoosters() const {
+  std::vector<CandyBoosterType> own;
+  for (const auto& button : {LollipopBtn, SwitchBtn, BombBtn, ColorBombBtn, MagicWandBtn}) {
+    if (BoosterHelper::GetBoosterCount(button->GetCandyBoosterType()) > 0) own.push_back(button->GetCandyBoosterType());
+  }
+  return own;
+}
 
 void CandyGameScene::Use(CandyBoosterType booster) {
   if (!Board->IsOpen()) return;
@@ -102,16 +125,25 @@ void CandyGameScene::Use(CandyBoosterType booster) {
   }
 }
 
+void CandyGameScene::PointAt(std::optional<CandyBoosterType> booster) const {
+  for (const auto& button : {LollipopBtn, SwitchBtn, BombBtn, ColorBombBtn}) {
+    if (booster == button->GetCandyBoosterType()) {
+      button->StartAnimation();
+    } else {
+      button->StopAnimation();
+    }
+  }
+}
+
 /// The chosen one hops until it is used.
 void CandyGameScene::OnAimed() {
   const auto aim = Board->AimsWith();
-  for (const auto& button : {LollipopBtn, SwitchBtn, BombBtn, ColorBombBtn}) {
-    button->StopAnimation();
-    if (aim == button->GetCandyBoosterType()) button->StartAnimation();
-  }
+  PointAt(aim);
   if (aim) return Lesson->Aim(*aim);
   Lesson->End();
-  if (Board->IsOpen()) Lesson->Begin(run_->Record());
+  if (!Board->IsOpen()) return;
+  Lesson->Begin(run_->Record());
+  Refresh();  // the last booster may have been put back
 }
 
 }  // namespace game

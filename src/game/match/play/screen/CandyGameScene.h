@@ -37,8 +37,13 @@ class CandyGameScene : public CandyGameTopCanvas {
   /// With few moves left it helps; the first one is a present.
   void RemindOfWand();
   std::vector<LevelNeed> Needs() const;
+  /// What was paid or given, and has not come along yet.
+  static std::vector<LevelNeed> Presents();
+  std::vector<CandyBoosterType> OwnBoosters() const;
   void Use(CandyBoosterType booster);
   void OnAimed();
+  /// That one hops; none: all lie still.
+  void PointAt(std::optional<CandyBoosterType> booster) const;
 
   // From level to level: LevelWay.cpp
 
@@ -47,6 +52,8 @@ class CandyGameScene : public CandyGameTopCanvas {
   engine::Routine Enter();
   void AskToPlay();
   void Play(const std::vector<CandyBoosterType>& taken);
+  void ShowGift(CandyBoosterType gift);
+  void ShowMoreMoves() const;
   /// Won or lost, also while the player thinks about leaving.
   void End();
   engine::Routine Finish();
@@ -60,6 +67,8 @@ class CandyGameScene : public CandyGameTopCanvas {
   void TakePrize(bool watched, int coins, int diamonds);
   void GoOn();
   void OfferSteps();
+  /// Boosters cost no move, so they may still win.
+  void UseAtLast(CandyBoosterType booster);
   engine::Routine OfferStepsAgain();
   void WatchForSteps();
   void AddSteps();

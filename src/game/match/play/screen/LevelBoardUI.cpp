@@ -161,10 +161,8 @@ void LevelBoardUI::OnPointerClick(const engine::Pointer&) {
 
 void LevelBoardUI::Click(Square at) {
   if (booster_) {
-    const CandyBoosterType booster = *booster_;
-    AimWith(std::nullopt);
-    if (!run_->Use(booster, at)) SoundExtension::PlaySound(kRefuses);
-    return;
+    if (!run_->Use(*booster_, at)) SoundExtension::PlaySound(kRefuses);
+    return AimWith(std::nullopt);
   }
   const Square way = selected_ ? at - *selected_ : Square();
   if (std::abs(way.x) + std::abs(way.y) == 1) return Swap(*selected_, at);

@@ -8,6 +8,7 @@
 #include "engine/store/Preferences.h"
 #include "game/core/LocalText.h"
 #include "game/core/services/SoundExtension.h"
+#include "game/match/boosters/BoosterRules.h"
 #include "game/match/play/rules/LevelStart.h"
 
 namespace game {
@@ -39,6 +40,8 @@ bool GoesOff(const LevelEvent& event) {
   return event.what == LevelEvent::Burst && ((event.trick == tricks) || ...);
 }
 
+constexpr const char* kPresent = "present";
+
 /// The most important ones first.
 constexpr Rule kRules[] = {
     {"swap", 990262, [](const LevelCell& cell) { return cell.isThere; },
@@ -65,24 +68,30 @@ void LevelLesson::Begin(const LevelRecord& level) {
   const auto rule = std::find_if(std::begin(kRules), std::end(kRules), [&](const Rule& one) {
     return !one.IsKnown() && std::any_of(level.cells.begin(), level.cells.end(), one.isMet);
   });
-  if (!told_ && rule != std::end(kRules)) Tell(rule->name, rule->text);
+  if (!told_ && rule != std::end(kRules)) Tell(rule->name, LocalText(rule->text));
 }
 
 void LevelLesson::Aim(CandyBoosterType booster) {
-  constexpr int kTexts[] = {990270, 990272, 990271, 990273};  // in the order of the boosters
-  Tell("aim", kTexts[static_cast<int>(booster)]);
+  Tell("aim", BoosterRules::Tell(booster));
 }
 
-void LevelLesson::Tell(const char* rule, int text) {
+void LevelLesson::Present(CandyBoosterType booster) {
+  constexpr int kChooseIt = 990274;
+  const std::string rule = BoosterRules::Tell(booster);
+  Tell(kPresent, booster == CandyBoosterType::Step5 ? rule : LocalText(kChooseIt) + "\n" + rule);
+}
+
+void LevelLesson::Tell(const char* rule, const std::string& text) {
   constexpr int kComes = 2076;
   told_ = rule;
-  LessonText->SetText(LocalText(text));
+  LessonText->SetText(text);
   Object().SetActive(true);
   engine::Motions::Play(Object(), "dialogOpen");
   SoundExtension::PlaySound(kComes);
 }
 
 void LevelLesson::Follow(const LevelEvent& event, const LevelRecord& level) {
+  if (event.what == LevelEvent::Matched && told_ == kPresent) End();
   for (const Rule& rule : kRules) {
     if (!rule.comesTrue(event) || rule.IsKnown()) continue;
     rule.Learn();

@@ -20,11 +20,13 @@ class LevelLesson : public engine::Component {
   void Follow(const LevelEvent& event, const LevelRecord& level);
   /// Where to tap with a booster that was chosen.
   void Aim(CandyBoosterType booster);
+  /// What it does, as the player gets one for nothing.
+  void Present(CandyBoosterType booster);
   void End();
   bool IsTold() const { return told_ != nullptr; }
 
  private:
-  void Tell(const char* rule, int text);
+  void Tell(const char* rule, const std::string& text);
 
   const char* told_ = nullptr;
 };

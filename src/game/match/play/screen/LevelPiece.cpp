@@ -19,11 +19,7 @@ void LevelPiece::Show(Tile tile, Trick trick) {
   tile_ = tile;
   trick_ = trick;
   Glow->Object().SetActive(trick != Trick::None);
-  if (trick == Trick::None) {
-    Tile_->SetPicture(PictureOf(tile));
-  } else {
-    ShowBooster(*Tile_, static_cast<int>(kLike[static_cast<int>(trick)]));
-  }
+  Tile_->SetPicture(trick == Trick::None ? PictureOf(tile) : BoosterPicture(kLike[static_cast<int>(trick)]));
 }
 
 void LevelPiece::Touch() {

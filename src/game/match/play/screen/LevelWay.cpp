@@ -11,6 +11,7 @@
 #include "game/core/services/SoundExtension.h"
 #include "game/dressup/figure/WholeLook.h"
 #include "game/launch/curtain/SceneTransition.h"
+#include "game/match/dialogs/CandyStartDialog.h"
 #include "game/match/levels/PuzzleMatchManager.h"
 #include "game/match/levels/ThreeMatchProxy.h"
 #include "game/match/levels/ThreeMatchUtils.h"
@@ -63,15 +64,15 @@ void CandyGameScene::LayOut() {
 
 void CandyGameScene::Open() {
   ends_ = false;
-  Board->SetOpen(true);
   Lesson->Begin(run_->Record());
+  Board->SetOpen(true);
   if (Lesson->IsTold()) Board->HintSoon();
 }
 
-/// A level that was left goes on at once.
+/// A level that was left goes on at once; one that was cut off in its last move ends.
 engine::Routine CandyGameScene::Enter() {
   co_await engine::Until([] { return !SceneTransition::Instance().IsLoading(); });
-  if (!run_->HasBegun()) AskToPlay();
+  if (!ends_ && !run_->HasBegun()) AskToPlay();
 }
 
 void CandyGameScene::AskToPlay() {
@@ -80,17 +81,34 @@ void CandyGameScene::AskToPlay() {
                                 .levelType = run_->Record().type,
                                 .position = run_->Position(),
                                 .needs = Needs(),
+                                .presents = Presents(),
                                 .PlayAction = Answer(*this, &CandyGameScene::Play),
                                 .CloseAction = [] { ThreeMatchUtils::BackToMain(false); }});
 }
 
 void CandyGameScene::Play(const std::vector<CandyBoosterType>& taken) {
+  const auto gift = run_->TakeGift();
   std::vector<CandyBoosterType> presents = ThreeMatch().Model().paidHelp;
   if (ConsecutiveSuccessHelper::ConsecutiveSuccessBonusEnable(run_->Record().level)) {
     for (const CandyBoosterType booster : ConsecutiveSuccessHelper::GetBonusProp()) presents.push_back(booster);
   }
   Open();
   run_->TakeAlong(taken, presents);
+  Refresh();
+  if (gift) ShowGift(*gift);
+}
+
+void CandyGameScene::ShowGift(CandyBoosterType gift) {
+  Lesson->Present(gift);
+  if (gift == CandyBoosterType::Step5) return ShowMoreMoves();
+  PointAt(gift);
+}
+
+void CandyGameScene::ShowMoreMoves() const {
+  constexpr int kThanks = 2034;
+  SoundExtension::PlaySound(kThanks);
+  engine::Motions::Play(MovesText->Object(), "merge");
+  EffectManager::SparksOn(MovesText->Object(), "stars").Play();
 }
 
 void CandyGameScene::End() {
@@ -182,13 +200,28 @@ void CandyGameScene::GoOn() {
 
 // ---- lost
 
-/// Once in each level.
+/// A film brings more moves once in each level.
 void CandyGameScene::OfferSteps() {
   End();
-  if (run_->HasMoreSteps()) return GiveUp();
+  const std::vector<CandyBoosterType> boosters = OwnBoosters();
+  if (run_->HasMoreSteps() && boosters.empty()) return GiveUp();
   OpenWith(UIFormType::MoreStepWatchAdDialog,
-           MoreStepWatchAdDialogData{.DismissAction = Answer(*this, &CandyGameScene::GiveUp),
-                                     .GetAction = Answer(*this, &CandyGameScene::WatchForSteps)});
+           MoreStepWatchAdDialogData{.missing = Needs(),
+                                     .hasFilm = !run_->HasMoreSteps(),
+                                     .boosters = boosters,
+                                     .DismissAction = Answer(*this, &CandyGameScene::GiveUp),
+                                     .GetAction = Answer(*this, &CandyGameScene::WatchForSteps),
+                                     .UseAction = Answer(*this, &CandyGameScene::UseAtLast)});
+}
+
+void CandyGameScene::UseAtLast(CandyBoosterType booster) {
+  ends_ = false;
+  if (booster == CandyBoosterType::MagicWand) {
+    run_->Use(booster, {});
+  } else {
+    Board->AimWith(booster);
+  }
+  Board->SetOpen(true);
 }
 
 /// Whoever does not see it to its end is asked again.
@@ -213,14 +246,11 @@ engine::Routine CandyGameScene::OfferStepsAgain() {
 }
 
 void CandyGameScene::AddSteps() {
-  constexpr int kThanks = 2034;
   if (!std::exchange(waitsForFilm_, false)) return KeepHelp({});  // too late for this try
   UIExtension::CloseUIForm(UIFormType::MoreStepWatchAdDialog);
   run_->AddSteps(LevelRun::kMoreSteps);
   Open();
-  SoundExtension::PlaySound(kThanks);
-  engine::Motions::Play(MovesText->Object(), "merge");
-  EffectManager::SparksOn(MovesText->Object(), "stars").Play();
+  ShowMoreMoves();
 }
 
 void CandyGameScene::GiveUp() {
@@ -248,6 +278,8 @@ void CandyGameScene::KeepHelp(const ConsecutiveFailPropDialogData& help) {
   kept.insert(kept.end(), help.SpawnBoosterList.begin(), help.SpawnBoosterList.end());
   kept.push_back(CandyBoosterType::Step5);
   ThreeMatch().Save();
+  auto* start = UIExtension::GetUIForm<CandyStartDialog>(UIFormType::CandyStartDialog);
+  if (start) start->ShowPresents(Presents());
 }
 
 // ---- left

@@ -1,0 +1,49 @@
+#include "game/match/dialogs/MoreStepWatchAdDialog.h"
+
+#include <memory>
+#include <utility>
+
+#include "engine/ui/layout/OwnPart.h"
+#include "game/match/boosters/BoosterHelper.h"
+#include "game/match/boosters/BoosterPictures.h"
+#include "game/ui/UIExtension.h"
+
+namespace game {
+
+engine::Value MoreStepWatchAdDialog::Sample() {
+  return std::make_shared<MoreStepWatchAdDialogData>(
+      MoreStepWatchAdDialogData{.missing = {{"tile-lantern", 3}, {"cell-felt", 1}},
+                                .boosters = {CandyBoosterType::Lollipop, CandyBoosterType::MagicWand}});
+}
+
+void MoreStepWatchAdDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  const auto data = userData.Object<MoreStepWatchAdDialogData>();
+  data_ = data ? *data : MoreStepWatchAdDialogData();
+  NeedCell::ShowAll(data_.missing, *MissingList);
+  ShowBoosters();
+  Panel->Show({{Film.Get(), data_.hasFilm}, {Boosters.Get(), !data_.boosters.empty()}});
+}
+
+void MoreStepWatchAdDialog::ShowBoosters() {
+  std::vector<LevelNeed> owned;
+  for (const CandyBoosterType booster : data_.boosters) {
+    owned.push_back({BoosterPicture(booster), BoosterHelper::GetBoosterCount(booster)});
+  }
+  NeedCell::ShowAll(owned, *BoosterList);
+  for (size_t i = 0; i < owned.size(); ++i) {
+    UIExtension::AddClickListener(engine::OwnPart<engine::Button>(BoosterList->Child(static_cast<int>(i))),
+                                  [this, booster = data_.boosters[i]] {
+                                    Answer([use = data_.UseAction, booster] {
+                                      if (use) use(booster);
+                                    });
+                                  });
+  }
+}
+
+void MoreStepWatchAdDialog::Answer(std::function<void()> answer) {
+  if (!FirstClaim()) return;
+  Close();
+  if (answer) answer();
+}
+
+}  // namespace game
