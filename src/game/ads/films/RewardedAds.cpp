@@ -239,6 +239,7 @@ void RewardedAds::OnDisplayFailed(const AdEvent& film) {
   if (!IsEarlier(film)) {
     ADHelper::ClearPersistenceAdInfo(false);
     UIManager::CloseLoading();
+    Toast(kNoFilm);
     EndBeginning();
     Load();
   }

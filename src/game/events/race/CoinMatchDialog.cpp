@@ -38,6 +38,12 @@ bool HasArrived(const Racer& racer) {
   return racer.LastPoint >= CoinMatchManager::kSteps;
 }
 
+/// On the prizes there is less room: what the round is about stands above them.
+float SizeOf(const Racer& racer) {
+  constexpr float kOnPrize = 0.7f;
+  return HasArrived(racer) ? kOnPrize : 1;
+}
+
 }  // namespace
 
 void CoinMatchPlayerItem::ShowCoins(int coins) {
@@ -51,9 +57,10 @@ void CoinMatchDialog::BeforeScaleAnimation(const engine::Value& userData) {
   CountDownText->Follow([] { return ActivityManager::Instance().SecondsLeft(CoinMatch().ActivityName()); });
   lessonLine_ = 0;
   ShowRound();
-  for (const auto& pin : Racers) {
-    pin->Object().Place().SetScale(0);
-    engine::Tween(pin->Object()).Scale(1, kGrows);
+  for (const Racer& racer : Runners()) {
+    engine::SceneObject& pin = Racers[racer.Index]->Object();
+    pin.Place().SetScale(0);
+    engine::Tween(pin).Scale(SizeOf(racer), kGrows);
   }
   DelayAction(kGrows, [this, withTips = userData.Get<bool>().value_or(false)] {
     FlyAll();
@@ -136,14 +143,21 @@ engine::SceneObject& CoinMatchDialog::Ground(const Racer& racer) const {
 engine::Vec2 CoinMatchDialog::PlaceOf(const Racer& racer) const {
   // From the middle of the step to the foot of the pin, in parts of the pin's width: the player, then who is ahead.
   constexpr engine::Vec2 kBeside[] = {{0, 0}, {-1, 0.1f}, {1, 0.1f}, {-0.55f, 0.6f}, {0.55f, 0.6f}};
+  // From the pin's middle, in parts of its height; the first prize stands higher than the others
+  constexpr float kFoot = 0.5f, kFootOnFirst = 0.24f, kFootOnPrize = 0.4f;
   size_t before = 0;
   for (const Racer& other : Runners()) {
     before += other.LastPoint == racer.LastPoint && IsBefore(other, racer) && !HasArrived(racer);
   }
   const engine::Place& pin = Racers[racer.Index]->Object().Place();
-  const engine::Vec2 size = pin.Size() * Object().Place().WorldScale();
+  const engine::Place& page = Object().Place();
+  const engine::Vec2 size = pin.Size() * page.WorldScale() * SizeOf(racer);
   const engine::Vec2 beside = kBeside[std::min(before, std::size(kBeside) - 1)] * size.x;
-  return Ground(racer).Place().World() + beside + engine::Vec2{0, size.y / 2};
+  const float foot = !HasArrived(racer) ? kFoot : racer.RoundFinalRank == 1 ? kFootOnFirst : kFootOnPrize;
+  engine::Vec2 place = Ground(racer).Place().World() + beside + engine::Vec2{0, size.y * foot};
+  const float reach = (page.Width() * page.WorldScale().x - size.x) / 2;  // a pin is whole also at the edge
+  place.x = std::clamp(place.x, page.World().x - reach, page.World().x + reach);
+  return place;
 }
 
 void CoinMatchDialog::Settle(float seconds) {
@@ -155,6 +169,7 @@ void CoinMatchDialog::Settle(float seconds) {
     pin.ShowCoins(racer->Coin);
     pin.Object().SetLastSibling();
     if (!pin.moving.Running()) engine::Tween(pin.Object()).World(PlaceOf(*racer), seconds);
+    engine::Tween(pin.Object()).Scale(SizeOf(*racer), seconds);
   }
   const int player = CoinMatch().GetPlayer().LastPoint;
   for (int i = 0; i < static_cast<int>(Steps.size()); ++i) Steps[i]->SetPicture(i <= player ? "step-done" : "step");

@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "game/core/LocalText.h"
+#include "game/core/services/SoundExtension.h"
 #include "game/match/lives/LevelStake.h"
 
 namespace game {
@@ -18,7 +19,8 @@ void CandyLossDialog::OnInit(const engine::Value& userData) {
 }
 
 void CandyLossDialog::BeforeScaleAnimation(const engine::Value& userData) {
-  constexpr int kCostsLife = 990260, kCostsNothing = 990261;
+  constexpr int kCostsLife = 990260, kCostsNothing = 990261, kLost = 2085;
+  constexpr float kAfterCloth = 0.3f;  // with which a dialog opens
   const auto data = userData.Object<CandyLossDialogData>();
   data_ = data ? *data : CandyLossDialogData();
   Text->SetText(LocalText(data_.costsLife ? kCostsLife : kCostsNothing));
@@ -26,6 +28,7 @@ void CandyLossDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const float aside = data_.costsLife ? 0 : HeartLost->Place().Width() / 2;
   MissingList->Place().SetAnchored(besideHeart_ + engine::Vec2{aside, 0});
   NeedCell::ShowAll(data_.missing, *MissingList);
+  DelayAction(kAfterCloth, [] { SoundExtension::PlaySound(kLost); });
 }
 
 void CandyLossDialog::OnAgain() {
