@@ -1,3 +1,6 @@
+#include <algorithm>
+#include <utility>
+
 #include "engine/base/text/Format.h"
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/OwnPart.h"
@@ -39,10 +42,26 @@ void AddBoardBoosters(int amount) {
   }
 }
 
-void ChangeUserPower(const TesterInput& input) {
-  LevelStrategyManager::SetUserPower(input.Number());
+void ShowStrategy() {
   engine::OwnPart<engine::Label>(UIExtension::GetUIForm(UIFormType::DebugDialog)->Object(), "levelStrategy")
       .SetText(DeskActions::DescribeStrategy());
+}
+
+/// The next level, as a server might: 1 or nothing makes it hard, 2 very hard, 0 plain again.
+void MakeLevelHard(const TesterInput& input) {
+  const int position = input.Text().empty() ? 1 : input.Number();
+  LevelDynamicStrategyData strategy{.enable = position > 0, .version = 2, .user_config = DynamicStrategyUserConfig()};
+  strategy.level_config = {{.id = LevelConfigManager::GetMapLevel(PuzzleMatchManager::CurrentLevel()),
+                            .hard_num = std::max(LevelStrategyManager::UserPower(), 0),
+                            .position = position,
+                            .show_next = 1}};
+  LevelStrategyManager::UpdateDynamicStrategy(std::move(strategy));
+  ShowStrategy();
+}
+
+void ChangeUserPower(const TesterInput& input) {
+  LevelStrategyManager::SetUserPower(input.Number());
+  ShowStrategy();
 }
 
 void GoToLevels(const TesterInput& input) {
@@ -72,6 +91,7 @@ constexpr TesterAction kLevels[] = {
     {"AddConsecutiveSuccessCount",
      [](const TesterInput& input) { ConsecutiveSuccessHelper::AddSuccessCount(input.Number()); }},
     {"ChangeUserPower", ChangeUserPower},
+    {"MakeLevelHard", MakeLevelHard},
     {"DirectStartGame", GoToLevels},
     {"OnClickToGetLevel", GetLevel},
     {"OnClickSettingBonusVersion", [](const TesterInput&) { AskForLevels("bonus关卡版本设置失败"); }},

@@ -79,6 +79,7 @@ class CandyGameScene : public CandyGameTopCanvas {
   void AskToLeave();
 
   std::optional<LevelRun> run_;
+  Flight coins_, gems_;  ///< of the prize, until the player has seen it
   int shownScore_ = -1, seenMoves_ = 0;
   bool ends_ = false, waitsForFilm_ = false;
 };

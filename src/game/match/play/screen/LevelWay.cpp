@@ -133,6 +133,8 @@ engine::Routine CandyGameScene::Finish() {
   engine::Routine feast = Celebrate();
   co_await std::move(feast);
   co_await engine::Seconds(kMoment);
+  coins_ = Flight(Counter::Coins, run_->Prize().coins);
+  gems_ = Flight(Counter::Diamonds, run_->Prize().diamonds);
   if (run_->Position() < 1) co_return ShowPrize();
   OpenWith(
       UIFormType::HardLevelRewardDialog,
@@ -180,8 +182,8 @@ void CandyGameScene::ShowPrize() {
                                    .stars = std::max(ScoreBar->Stars(), 1),
                                    .RewardCoinCount = prize.coins,
                                    .RewardDiamondCount = prize.diamonds,
-                                   .coins = Flight(Counter::Coins, prize.coins),
-                                   .gems = Flight(Counter::Diamonds, prize.diamonds),
+                                   .coins = std::exchange(coins_, {}),
+                                   .gems = std::exchange(gems_, {}),
                                    .CloseAction = Answer(*this, &CandyGameScene::TakePrize),
                                    .NextAction = Answer(*this, &CandyGameScene::GoOn)});
 }
