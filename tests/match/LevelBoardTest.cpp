@@ -148,6 +148,8 @@ TEST(LevelBoardTest, AnyPlayLeavesAWholeBoard) {
       }
       Settle(*board);
       EXPECT_THAT(FindMatches(TileGrid(board->Record())), IsEmpty());
+      board->Step(1 / 60.0f);
+      EXPECT_TRUE(board->Rests()) << "something was still to come, seed " << seed;
     }
   }
 }

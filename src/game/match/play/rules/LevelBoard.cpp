@@ -157,6 +157,7 @@ void LevelBoard::Step(float seconds) {
   Drop();
   if (!Move(seconds)) return;
   for (const TileMatch& match : FindMatches(TileGrid(record_))) Clear(match, 0);
+  Drop();  // what has landed may slide on, and then nothing rests yet
   if (Rests()) ShuffleIfStuck();
 }
 
