@@ -3,10 +3,8 @@
 #include <memory>
 #include <utility>
 
-#include "engine/ui/layout/OwnPart.h"
 #include "game/match/boosters/BoosterHelper.h"
 #include "game/match/boosters/BoosterPictures.h"
-#include "game/ui/UIExtension.h"
 
 namespace game {
 
@@ -29,15 +27,11 @@ void MoreStepWatchAdDialog::ShowBoosters() {
   for (const CandyBoosterType booster : data_.boosters) {
     owned.push_back({BoosterPicture(booster), BoosterHelper::GetBoosterCount(booster)});
   }
-  NeedCell::ShowAll(owned, *BoosterList);
-  for (size_t i = 0; i < owned.size(); ++i) {
-    UIExtension::AddClickListener(engine::OwnPart<engine::Button>(BoosterList->Child(static_cast<int>(i))),
-                                  [this, booster = data_.boosters[i]] {
-                                    Answer([use = data_.UseAction, booster] {
-                                      if (use) use(booster);
-                                    });
-                                  });
-  }
+  NeedCell::ShowAll(owned, *BoosterList, [this](int index) {
+    Answer([use = data_.UseAction, booster = data_.boosters[index]] {
+      if (use) use(booster);
+    });
+  });
 }
 
 void MoreStepWatchAdDialog::Answer(std::function<void()> answer) {

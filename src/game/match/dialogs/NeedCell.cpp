@@ -1,17 +1,21 @@
 #include "game/match/dialogs/NeedCell.h"
 
+#include "engine/ui/layout/OwnPart.h"
 #include "game/ui/UIExtension.h"
 
 namespace game {
 
-void NeedCell::ShowAll(const std::vector<LevelNeed>& needs, engine::SceneObject& list) {
+void NeedCell::ShowAll(const std::vector<LevelNeed>& needs, engine::SceneObject& list,
+                       const std::function<void(int)>& click) {
   if (list.ChildCount() == 0) return;
-  UIExtension::ResumeChildren(static_cast<int>(needs.size()), list.Child(0), list,
-                              [&](int index, engine::SceneObject& row) {
-                                const auto* cell = row.Get<NeedCell>();
-                                cell->Icon->SetPicture(needs[index].picture);
-                                cell->Left->SetText(engine::ToText(needs[index].count));
-                              });
+  UIExtension::ResumeChildren(
+      static_cast<int>(needs.size()), list.Child(0), list, [&](int index, engine::SceneObject& row) {
+        const auto* cell = row.Get<NeedCell>();
+        cell->Icon->SetPicture(needs[index].picture);
+        cell->Left->SetText(engine::ToText(needs[index].count));
+        if (!click) return;
+        UIExtension::AddClickListener(engine::OwnPart<engine::Button>(row), [click, index] { click(index); });
+      });
 }
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <vector>
 
 #include "engine/ui/graphics/Image.h"
@@ -9,13 +10,14 @@
 
 namespace game {
 
-/// Something to find in a level, and how many.
+/// A thing to be found or to come along, and how many.
 class NeedCell : public engine::Component {
   PARTS((engine::Image, Icon), (engine::Label, Left))
 
  public:
-  /// One for each, in a list whose first part is the template.
-  static void ShowAll(const std::vector<LevelNeed>& needs, engine::SceneObject& list);
+  /// One for each, in a list whose first part is the template. `click` is told which one was tapped.
+  static void ShowAll(const std::vector<LevelNeed>& needs, engine::SceneObject& list,
+                      const std::function<void(int)>& click = {});
 };
 
 }  // namespace game
