@@ -182,29 +182,33 @@ TEST_F(LevelRunTest, SomeLevelsGiveABoosterOnce) {
   }
 }
 
-/// It costs no move.
-TEST_F(LevelRunTest, ABoosterMayWinWhenNoMoveIsLeft) {
-  constexpr int kOneGoal = 4;
+/// They cost no move.
+TEST_F(LevelRunTest, BoostersMayWinWhenNoMoveIsLeft) {
+  constexpr int kStitchesAndFelt = 14;
   Begin();
   ASSERT_NO_FATAL_FAILURE(GoHome());
-  for (const auto booster : {CandyBoosterType::Lollipop, CandyBoosterType::MagicWand}) {
-    BoosterHelper::AddAmount(booster, 1, "test");
-  }
-  ASSERT_NO_FATAL_FAILURE(PlayLevel(kOneGoal));
+  BoosterHelper::AddAmount(CandyBoosterType::Lollipop, 1, "test");
+  BoosterHelper::AddAmount(CandyBoosterType::MagicWand, 2, "test");
+  ASSERT_NO_FATAL_FAILURE(PlayLevel(kStitchesAndFelt));
   ASSERT_NO_FATAL_FAILURE(Swap());
   hands_->Wait(3);
   ASSERT_NO_FATAL_FAILURE(ComeBack([](LevelRecord& level) { level.moves = 0; }));
-  const auto isOffered = [this] { return CanReach("BoosterList/Booster0"); };
+  const std::string needle = "BoosterList/Booster0[0]", wand = "BoosterList/Booster0[1]";
+  const auto isOffered = [&] { return CanReach(needle); };
   ASSERT_TRUE(StepUntil(isOffered));
   hands_->Wait(1);
-  hands_->Tap("BoosterList/Booster0");
+  hands_->Tap(needle);
   hands_->Wait(1);
   EXPECT_FALSE(isOffered());
   hands_->Tap("LollipopBtn");
   ASSERT_TRUE(StepUntil(isOffered)) << "it was put back, and nothing else can be done";
   hands_->Wait(1);
-  hands_->Tap("BoosterList/Booster0[1]");
-  EXPECT_TRUE(StepUntil([] { return PuzzleMatchManager::CurrentLevel() == kOneGoal + 1; }));
+  hands_->Tap(wand);
+  hands_->Wait(1);
+  ASSERT_TRUE(StepUntil(isOffered)) << "one of two goals was found";
+  hands_->Wait(1);
+  hands_->Tap(wand);
+  EXPECT_TRUE(StepUntil([] { return PuzzleMatchManager::CurrentLevel() == kStitchesAndFelt + 1; }));
   EXPECT_EQ(BoosterHelper::GetBoosterCount(CandyBoosterType::Lollipop), 1);
 }
 
