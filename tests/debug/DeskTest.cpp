@@ -8,6 +8,9 @@
 #include "game/debug/DebugLogHelper.h"
 #include "game/debug/TestConfig.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
+#include "game/match/levels/LevelConfigManager.h"
+#include "game/match/levels/LevelStrategyManager.h"
+#include "game/match/levels/PuzzleMatchManager.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/orders/MergeOrderProxy.h"
@@ -86,6 +89,19 @@ TEST_F(DeskTest, TestersGiveThemselvesWhatTheyNeed) {
 }
 
 /// In the very first one, before anything is loaded: what needs a player waits.
+/// Else only a server can.
+TEST_F(DeskTest, TestersMakeALevelHard) {
+  using namespace LevelStrategyManager;
+  Begin({{"test", "1"}});
+  GoHome();
+  const int level = LevelConfigManager::GetMapLevel(PuzzleMatchManager::CurrentLevel());
+  for (const int position : {2, 0, 1}) {
+    Press("MakeLevelHardBtn", std::to_string(position));
+    EXPECT_EQ(GetPosition(level), position);
+    EXPECT_EQ(GetLevelMode(level, true), position > 0 ? LevelMode::Hard : LevelMode::Normal);
+  }
+}
+
 TEST_F(DeskTest, TestersEndAStory) {
   Begin({{"test", "1"}});
   ASSERT_TRUE(Sees("PlayButton"));
