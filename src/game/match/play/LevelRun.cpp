@@ -35,11 +35,16 @@ constexpr std::pair<CandyBoosterType, Trick> kAlong[] = {{CandyBoosterType::Boar
                                                          {CandyBoosterType::BoardRoundBomb, Trick::Round},
                                                          {CandyBoosterType::BoardColorBomb, Trick::Colour}};
 
-/// A hard level brings less of what is wanted.
-int Luck(LevelMode mode) {
-  constexpr int kHard = -25, kHundred = 100;
+/// With a fifth fewer of them a good player wins two times out of three.
+int MovesIn(LevelMode mode, int steps) {
+  constexpr int kOneOf = 5;
+  return std::max(mode == LevelMode::Hard ? steps - steps / kOneOf : steps, 1);
+}
+
+int Luck() {
+  constexpr int kHundred = 100;
   const int promoted = static_cast<int>((LevelStrategyManager::PromoteHighRate() - 1) * kHundred);
-  const int luck = promoted - LevelStrategyManager::InhibitionComboPercent() + (mode == LevelMode::Hard ? kHard : 0);
+  const int luck = promoted - LevelStrategyManager::InhibitionComboPercent();
   return std::clamp(luck, -kHundred, kHundred);
 }
 
@@ -75,12 +80,12 @@ void LevelRun::Begin() {
   LevelRecord level = LayOutLevel(number);
   LevelRunModel run{.mode = LevelStrategyManager::GetLevelMode(mapped, true),
                     .steps = level.moves,
-                    .realSteps = LevelStrategyManager::GetRealSteps(level.moves, mapped, number).count,
                     .boostersAtFirst = CountBoosters(),
                     .startPower = LevelStrategyManager::UserPower(),
                     .since = TimeUtils::GetTimeStampSeconds()};
-  level.moves = std::max(run.realSteps, 1);
-  level.luck = Luck(run.mode);
+  run.realSteps = MovesIn(run.mode, LevelStrategyManager::GetRealSteps(level.moves, mapped, number).count);
+  level.moves = run.realSteps;
+  level.luck = Luck();
   run.level = std::move(level);
   Model() = std::move(run);
   ProxyManager::Get<LevelRunProxy>()->Save();
