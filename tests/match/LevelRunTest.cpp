@@ -34,6 +34,14 @@ class LevelRunTest : public RoadTest {
     hands_->Tap("PlayBtn");
     hands_->Wait(0.5);
   }
+  void MakeTheFirstMove() {
+    Begin();
+    ASSERT_NO_FATAL_FAILURE(GoToLevels());
+    hands_->Tap("PlayBtn");
+    hands_->Wait(0.5);
+    ASSERT_NO_FATAL_FAILURE(Swap());
+    hands_->Wait(3);
+  }
   /// The window was closed, and this is how the level was.
   template <class F>
   void ComeBack(F&& change) {
@@ -114,12 +122,7 @@ TEST_F(LevelRunTest, AWandWinsWithoutMovingAPiece) {
 }
 
 TEST_F(LevelRunTest, WhoeverIsCutOffGoesOnThereAndPaysOnce) {
-  Begin();
-  ASSERT_NO_FATAL_FAILURE(GoToLevels());
-  hands_->Tap("PlayBtn");
-  hands_->Wait(0.5);
-  ASSERT_NO_FATAL_FAILURE(Swap());
-  hands_->Wait(3);
+  ASSERT_NO_FATAL_FAILURE(MakeTheFirstMove());
   const int lives = Lives(), moves = Level().moves, score = Level().score;
   for (int cut = 0; cut < 2; ++cut) {
     Begin();
@@ -140,12 +143,7 @@ TEST_F(LevelRunTest, WhoeverIsCutOffGoesOnThereAndPaysOnce) {
 
 /// The window was closed while the last pieces fell.
 TEST_F(LevelRunTest, ALevelThatWasCutOffInItsLastMoveIsWonOnce) {
-  Begin();
-  ASSERT_NO_FATAL_FAILURE(GoToLevels());
-  hands_->Tap("PlayBtn");
-  hands_->Wait(0.5);
-  ASSERT_NO_FATAL_FAILURE(Swap());
-  hands_->Wait(2);
+  ASSERT_NO_FATAL_FAILURE(MakeTheFirstMove());
   ASSERT_NO_FATAL_FAILURE(ComeBack([](LevelRecord& level) {
     for (LevelGoal& goal : level.goals) goal.left = 0;
   }));
@@ -238,12 +236,7 @@ TEST_F(LevelRunTest, PaidHelpWaitsUntilALevelBeginsWithIt) {
 }
 
 TEST_F(LevelRunTest, MoreMovesAreOfferedUntilAFilmWasSeen) {
-  Begin();
-  ASSERT_NO_FATAL_FAILURE(GoToLevels());
-  hands_->Tap("PlayBtn");
-  hands_->Wait(0.5);
-  ASSERT_NO_FATAL_FAILURE(Swap());
-  hands_->Wait(2);
+  ASSERT_NO_FATAL_FAILURE(MakeTheFirstMove());
   ASSERT_NO_FATAL_FAILURE(ComeBack([](LevelRecord& level) { level.moves = 1; }));
   ASSERT_TRUE(Sees("LollipopBtn"));
   WaitForCurtain();

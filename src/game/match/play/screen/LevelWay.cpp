@@ -217,7 +217,7 @@ void CandyGameScene::OfferSteps() {
 }
 
 void CandyGameScene::UseAtLast(CandyBoosterType booster) {
-  ends_ = false;
+  ends_ = waitsForFilm_ = false;
   if (booster == CandyBoosterType::MagicWand) {
     run_->Use(booster, {});
   } else {
