@@ -225,6 +225,7 @@ TEST_F(LevelRunTest, PaidHelpWaitsUntilALevelBeginsWithIt) {
     LevelStake::EnterLevels();
     ASSERT_TRUE(StepUntil([this] { return CanReach("PlayBtn"); }));
     const int moves = Level().moves;
+    EXPECT_FALSE(engine::LookFor("PresentList/Present0").empty()) << "the player sees what he has paid";
     hands_->Tap("PlayBtn");
     hands_->Wait(0.5);
     EXPECT_EQ(Level().moves, moves + LevelRun::kMoreSteps);

@@ -79,16 +79,16 @@ struct Game {
   int stars = 0;
 };
 
-/// With twice the moves, so that it shows how many would have been enough.
-Game Play(const DRMatchLevel& row, int seed, decltype(kPlayers[0].choose) choose) {
+/// With some moves to spare it shows how many would have been enough.
+Game Play(const DRMatchLevel& row, int spare, int seed, decltype(kPlayers[0].choose) choose) {
   LevelBoard board(BeginLevel(row, seed), seed);
-  board.AddMoves(row.Moves);
+  board.AddMoves(spare);
   engine::Random chance(seed + 1);
   for (Settle(board); !board.IsWon() && !board.IsLost(); Settle(board)) {
     const SwapIdea idea = choose(board, FindSwaps(board.Record()), chance);
     board.Swap(idea.from, idea.to);
   }
-  Game game{.moves = 2 * row.Moves + board.IsLost() - board.Record().moves, .stars = 1};
+  Game game{.moves = row.Moves + spare + board.IsLost() - board.Record().moves, .stars = 1};
   board.SetOffTricks();
   const LevelRecord& end = board.Record();
   while (game.stars < 3 && end.score >= end.ScoreFor(game.stars + 1, row.Moves)) ++game.stars;
@@ -110,7 +110,7 @@ Shares PlayOften(const DRMatchLevel& row) {
     std::vector<int> needed;
     int wins = 0, stars = 0;
     for (int seed = 0; seed < games; ++seed) {
-      const Game game = Play(row, seed, choose);
+      const Game game = Play(row, who == kGood ? row.Moves : 0, seed, choose);
       needed.push_back(game.moves);
       if (game.moves > row.Moves) continue;
       ++wins;

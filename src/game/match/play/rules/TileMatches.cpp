@@ -84,6 +84,12 @@ bool TileGrid::MatchesAt(Square at) const {
   return RunThrough(at, kAcross) >= kRow || RunThrough(at, kDown) >= kRow;
 }
 
+bool TileGrid::RowBeginsAt(Square at) const {
+  const Tile tile = At(at);
+  const auto goesOn = [&](Square way) { return At(at + way) == tile && At(at + way + way) == tile; };
+  return tile != Tile::None && (goesOn(kAcross) || goesOn(kDown));
+}
+
 std::vector<TileMatch> FindMatches(const TileGrid& grid, const std::vector<Square>& moved) {
   std::vector<TileMatch> matches;
   const auto isTaken = [&](Square at) {
@@ -91,7 +97,7 @@ std::vector<TileMatch> FindMatches(const TileGrid& grid, const std::vector<Squar
   };
   for (Square at; at.y < grid.Height(); ++at.y) {
     for (at.x = 0; at.x < grid.Width(); ++at.x) {
-      if (grid.MatchesAt(at) && !isTaken(at)) matches.push_back(Growing(grid, at).Take(moved));
+      if (grid.RowBeginsAt(at) && !isTaken(at)) matches.push_back(Growing(grid, at).Take(moved));
     }
   }
   return matches;

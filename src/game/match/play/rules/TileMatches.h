@@ -20,6 +20,8 @@ class TileGrid {
   int RunThrough(Square at, Square direction) const;
   /// Three in a row go through that square.
   bool MatchesAt(Square at) const;
+  /// Three in a row begin there, to the right or down.
+  bool RowBeginsAt(Square at) const;
 
  private:
   bool Has(Square at) const { return at.x >= 0 && at.y >= 0 && at.x < width_ && at.y < height_; }
