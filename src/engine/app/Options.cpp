@@ -23,7 +23,7 @@ constexpr KnownSetting kSettings[] = {
     {"groups", "", "experiment groups, such as \"div_exp_ski=0,div_branch_story=2\""},
     {"records", "0", "1: what the game would tell the world is also written to a file beside the saved games"},
     {"test", "0", "1: the game is being tested"},
-    {"thrifty", "0", "1: the bot buys no energy, and comes back four times a day"},
+    {"thrifty", "0", "1: the bot buys no energy, and comes back four times a day; 2: only in the evening"},
     {"host", "", "server of the game; empty: none, the game plays on its own"},
     {"patches", "", "server of newer resources; empty: none"},
     {"site", "https://brightwick.example", "web site with the rules and the feedback page"},

@@ -65,7 +65,7 @@ TEST_F(SeasonRoadTest, FromTheFirstNoticeThroughTheEndToTheNextSeason) {
   Pass().SetNormalTasksFinish();
   const int stars = Pass().Model().curExp;
   ASSERT_TRUE(StepUntil([] { return Pass().GetLeftFinishedTask() == 0; }));
-  EXPECT_EQ(Pass().Model().curExp, stars + 500);
+  EXPECT_EQ(Pass().Model().curExp, stars + 285);
   int coins = Coins();
   hands_->Tap("Box1");
   TakeReward();

@@ -152,6 +152,13 @@ TEST_P(SeasonTest, ANewDayHasNewTasksAndPaysWhatTheOldOnesHaveEarned) {
   EXPECT_EQ(Pass().Model().curExp, stars);
 }
 
+TEST_P(SeasonTest, WhatCanBeDoneAgainCountsOnWhileNobodyLooks) {
+  for (int merge = 0; merge < 23; ++merge) Do(PassTask::Merge, 1);
+  HandInAll();
+  EXPECT_EQ(Pass().Model().curExp, 60 + 4 * 10);
+  EXPECT_EQ(Pass().FindTask(4)->num, 3);
+}
+
 TEST_P(SeasonTest, WhatWasNotTakenIsThereAfterTheEndAndOnlyThen) {
   Pass().Model().curExp = 250;
   Do(PassTask::Merge, 10);  // not collected: these stars count as well

@@ -13,7 +13,7 @@ void BeginBot() {
   engine::App& app = engine::App::Instance();
   GuideFlags::Block();
   AutoRunGame& bot = AutoRunGame::Instance();
-  bot.SetRunParameter({.BuysNothing = app.Options().Setting("thrifty") == "1", .TimeScale = kQuick});
+  bot.SetRunParameter({.BuysNothing = app.Options().Setting("thrifty") != "0", .TimeScale = kQuick});
   bot.Finished.Add([&app] { app.Quit(); });
   bot.Stuck.Add([&app](const std::string& why) { app.Fail(why); });
   app.Quitting.Add([diary = &bot.Diary()] { std::cout << diary->Text(); });

@@ -7,6 +7,7 @@
 #include "game/core/utils/TimeUtils.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/orders/MergeOrderProxy.h"
+#include "game/passes/season/GamePassProxy.h"
 #include "game/player/energy/PowerProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/story/player/StoryRecorder.h"
@@ -52,6 +53,7 @@ PlayDiary::Standing PlayDiary::Now() {
   now.coins = user.CoinCount;
   now.diamonds = user.DiamondCount;
   now.energy = Power().PowerCount();
+  now.pass = LanternPass().HasStarted() ? LanternPass().GetReachedLevel() : 0;
   now.board = SumOf(ProxyManager::Get<MergeProxy>()->Cells());
   return now;
 }
@@ -84,11 +86,11 @@ double PlayDiary::Quiet() const {
 }
 
 std::string PlayDiary::Text() const {
-  std::string text = "day\tminute\tlevel\tchapter\ttasks\torders\tcoins\tearned\tenergy\tspent\n";
+  std::string text = "day\tminute\tlevel\tchapter\ttasks\torders\tcoins\tearned\tenergy\tspent\tpass\n";
   for (size_t i = 0; i < minutes_.size(); ++i) {
     const auto& [now, day, earned, spent] = minutes_[i];
-    text += engine::Format("{0:0.0}\t{1}\t{2}\t{3}\t{4}\t{5}\t{6}\t{7}\t{8}\t{9}\n", day, i + 1, now.level, now.chapter,
-                           now.tasks, now.orders, now.coins, earned, now.energy, spent);
+    text += engine::Format("{0:0.0}\t{1}\t{2}\t{3}\t{4}\t{5}\t{6}\t{7}\t{8}\t{9}\t{10}\n", day, i + 1, now.level, now.chapter,
+                           now.tasks, now.orders, now.coins, earned, now.energy, spent, now.pass);
   }
   return text + engine::Format("nothing went on for {0:0.0} s at most, from minute {1:0.0} on\n", longestQuiet_,
                                quietAt_ / kMinute);

@@ -23,6 +23,7 @@ class PlayDiary {
   /// All that can go on.
   struct Standing {
     int level = 0, chapter = 0, tasks = 0, orders = 0, coins = 0, energy = 0, diamonds = 0;
+    int pass = 0;        ///< the level of the season that runs
     uint64_t board = 0;  ///< a sum over what lies on it
     int talk = 0;        ///< of the story that is being read
     friend bool operator==(const Standing&, const Standing&) = default;

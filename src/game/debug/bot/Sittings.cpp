@@ -1,7 +1,7 @@
 #include "game/debug/bot/Sittings.h"
 
 #include <algorithm>
-#include <iterator>
+#include <span>
 
 #include "engine/app/App.h"
 #include "engine/base/run/Clock.h"
@@ -12,7 +12,13 @@ namespace {
 
 constexpr double kHour = 3600;
 /// After midnight. The last one is the first of the next day.
-constexpr double kBegins[] = {8 * kHour, 12.5 * kHour, 18 * kHour, 21.5 * kHour, 32 * kHour};
+constexpr double kBegins[] = {8 * kHour, 12.5 * kHour, 18 * kHour, 21.5 * kHour, 32 * kHour},
+                 kInTheEvening[] = {21.5 * kHour, 45.5 * kHour};
+
+std::span<const double> Begins() {
+  if (engine::App::Instance().Options().Setting("thrifty") == "2") return kInTheEvening;
+  return kBegins;
+}
 
 }  // namespace
 
@@ -24,8 +30,9 @@ void Sittings::KeepPace() {
 
 void Sittings::SleepUntilNext() {
   const engine::DateTime now = engine::DateTime::Now(), today = now.Date();
-  const double next = *std::find_if(std::begin(kBegins), std::end(kBegins),
-                                    [&](double begin) { return today.AddSeconds(begin) > now; });
+  const std::span<const double> begins = Begins();
+  const double next =
+      *std::find_if(begins.begin(), begins.end(), [&](double begin) { return today.AddSeconds(begin) > now; });
   engine::App& app = engine::App::Instance();
   engine::Clock& clock = engine::Clock::Instance();
   app.SetWindowState(true, false);

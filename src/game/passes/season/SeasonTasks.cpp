@@ -93,7 +93,9 @@ bool SeasonPass::TriggerAddTask(PassTask type, int changeValue, bool force) {
   bool anyFinished = false;
   const int doneBefore = GetFinishedTask();
   for (GamePassTaskModel& task : Model().curTaskList) {
-    if (!task.isShow || task.isFinished || task.taskType != static_cast<int>(type) || changeValue < 1) continue;
+    if (!task.isShow || task.taskType != static_cast<int>(type) || changeValue < 1) continue;
+    if (IsKind(task, kAgain)) HandIn(task);  // what comes next counts as well, also when nobody looks at the page
+    if (task.isFinished) continue;
     task.num = std::min(task.num + std::min(changeValue, task.showMaxNum), task.showMaxNum);
     if (task.num == task.showMaxNum) {
       Finish(task, doneBefore);
