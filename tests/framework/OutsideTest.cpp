@@ -138,7 +138,9 @@ TEST_F(OutsideTest, APurchaseIsAnsweredOnce) {
     Click(button);
     Step();
   }
-  EXPECT_THAT(answers, ElementsAre(0, -1, 0, -1));
+  Outside::Instance().Purchases().Recall("gem100", done);
+  Step();
+  EXPECT_THAT(answers, ElementsAre(0, -1, 0, -1, -1)) << "the game was closed over the question";
 }
 
 TEST_F(OutsideTest, RecordsKeepTheirOrderAndHideTokens) {

@@ -42,10 +42,11 @@ class PurchasesTest : public ShopTest {
 TEST_F(PurchasesTest, WhatIsPaidForIsGivenAndRememberedInOneMoment) {
   const int& granted = Count(EventId::PurchaseGranted);
   bool rewarded = false;
-  IAPManager::Instance().BuyProductID("store.trunk", [&](const std::string&) {
+  const auto give = [&](const std::string&) {
     rewarded = true;
     Buy("Trunk");
-  });
+  };
+  IAPManager::Instance().BuyProductID("store.trunk", {.give = give});
   Step(3);
   ASSERT_TRUE(rewarded);
   EXPECT_EQ(SdkHeard("pay_order", "payment_status"), "success");
@@ -82,7 +83,7 @@ TEST_F(PurchasesTest, AFailedPaymentGivesNothing) {
   framework::Script::Instance().Plan("Purchases.buy", framework::Outcome::Fail(7));
   int failure = 0;
   IAPManager::Instance().BuyProductID(
-      "store.trunk", [](const std::string&) { FAIL(); }, [&](int code) { failure = code; });
+      "store.trunk", {.give = [](const std::string&) { FAIL(); }, .refused = [&](int code) { failure = code; }});
   Step(3);
   EXPECT_EQ(failure, 7);
   EXPECT_EQ(SdkHeard("pay_order", "purchase_fail"), "7");
@@ -97,7 +98,7 @@ TEST_F(PurchasesTest, PlayersOfTheOtherGameGetGemsBoostersAndLives) {
   Neighbours::Instance().AddBooster = [&](int booster, int count, auto) { boosters[booster] += count; };
   Neighbours::Instance().AddFreeLives = [&](int more) { seconds += more; };
   const int gems = Gems();
-  IAPManager::Instance().BuyProductID("quenby.new.players.gift2_v1_99", [](const std::string&) {});
+  IAPManager::Instance().BuyProductID("quenby.new.players.gift2_v1_99", {});
   Step(3);
   EXPECT_EQ(Gems(), gems + 2000);
   EXPECT_THAT(boosters, ElementsAre(Pair(0, 2), Pair(1, 2), Pair(2, 2), Pair(3, 2)));

@@ -16,15 +16,19 @@ class Purchases {
   virtual ~Purchases() = default;
   /// Answers exactly once, later.
   void Buy(const std::string& product, Done done);
+  /// What became of a payment whose answer the last run did not live to hear. Answers in the same way.
+  void Recall(const std::string& product, Done done);
 
  protected:
   virtual void Ask(const std::string& product, Done done) = 0;
+  virtual void AskAgain(const std::string& product, Done done) = 0;
 };
 
-/// Does what the script says to "Purchases.buy".
+/// Does what the script says to "Purchases.buy" and "Purchases.recall".
 class ScriptedPurchases : public Purchases {
  protected:
   void Ask(const std::string& product, Done done) override;
+  void AskAgain(const std::string& product, Done done) override;
 };
 
 }  // namespace framework

@@ -62,8 +62,8 @@ const struct {
     // The first reward of the piggy bank; if none waits, that of the last level, or the guide to the level pass
     {Moment::HomeFromStory, {"what waits after a chapter"}},
     {Moment::HomeGreets,
-     {"FinishWhatWasLeft", "PremiumUserPurchaseDialog::CheckShow", "PremiumUserManager::CheckDailyReward",
-      "NewStoryUnlockDialog::CheckShouldShow"}},
+     {"FinishWhatWasLeft", "IAPManager::GiveWhatWasLeft", "PremiumUserPurchaseDialog::CheckShow",
+      "PremiumUserManager::CheckDailyReward", "NewStoryUnlockDialog::CheckShouldShow"}},
     {Moment::HomeLooksAround,
      {"GamePassExpEntry::CheckStartActivity", "BranchStoryEntry::CheckStart", "ActivityManager::UpdateProcess",
       "WD2MergeMgr::LookAtHome", "PackSurprises::GreetNew", "Merge2OrvikDialog::OpenOnce"}},

@@ -75,5 +75,8 @@ void game::Rooms::Passes() {
   parts.Register<EndlessGiftProxy>();
   parts.Register<PiggyBankProxy>();
   FillEntries();
+  BoutiqueDayUnlockDialog::PutOnSale();
+  EndlessGiftDialog::PutOnSale();
+  PiggyBankDialog::PutOnSale();
   Moments::Instance().Fill("BoutiqueDayProxy::EndActivity", BoutiqueDayEndDialog::EndRun);
 }

@@ -83,6 +83,8 @@ class PurchaseProxy : public ModelProxy<PurchaseModel> {
   static bool CheckConditionTypeInExcel(const DRMergePurchaseItem& row);
   /// Opens the pack if its time has come; true when it did, so that its dialog can greet the player.
   bool CheckIfFirstOpen(const DRMergePurchaseItem& row, int64_t now = TimeUtils::NowTimeStamp());
+  /// The player has bought as many of it as are sold, for good or for now.
+  bool HasAll(const DRMergePurchaseItem& row, int64_t now = TimeUtils::NowTimeStamp());
   bool CanPackerEnable(const DRMergePurchaseItem& row, int64_t now = TimeUtils::NowTimeStamp());
   /// Whether it is on sale now. False for an unknown key.
   bool PackerShow(std::string_view productKey, int64_t now = TimeUtils::NowTimeStamp());

@@ -5,6 +5,7 @@
 #include "game/player/Neighbours.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/shop/PurchaseProxy.h"
+#include "game/shop/grants/IAPManager.h"
 #include "game/shop/grants/PremiumUserManager.h"
 #include "game/shop/packs/PackSurprises.h"
 #include "game/shop/packs/dialogs/PackDialog.h"
@@ -49,5 +50,6 @@ void game::Rooms::Shop() {
   Moments::Instance().Fill("PackSurprises::GreetNew", [] {
     if (!PackSurprises::GreetNew()) EndlessGiftManager::IsAutoOpen();
   });
+  Moments::Instance().Fill("IAPManager::GiveWhatWasLeft", [] { IAPManager::Instance().GiveWhatWasLeft(); });
   Moments::Instance().Fill("PurchaseProxy::InitPackModel", [] { game::Shop().InitPackModel(); });
 }

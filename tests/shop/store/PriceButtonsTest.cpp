@@ -8,6 +8,7 @@
 #include "engine/base/text/Text.h"
 #include "engine/store/Preferences.h"
 #include "engine/store/Store.h"
+#include "framework/outside/script/Recorder.h"
 #include "framework/outside/script/Script.h"
 #include "game/Start.h"
 #include "game/core/utils/DailyCounter.h"
@@ -25,6 +26,7 @@
 #include "game/player/Neighbours.h"
 #include "game/player/profile/StatusProxy.h"
 #include "game/shop/PurchaseProxy.h"
+#include "game/shop/grants/IAPManager.h"
 #include "game/shop/packs/dialogs/PackDialog.h"
 #include "game/shop/store/MergePurchaseDialog.h"
 #include "game/shop/store/packs/NoAdsDialog.h"
@@ -33,6 +35,7 @@
 #include "player/Belongings.h"
 #include "shop/store/PricedButton.h"
 #include "support/Folders.h"
+#include "support/TempFolder.h"
 #include "support/TestOptions.h"
 
 namespace game {
@@ -172,11 +175,23 @@ constexpr PricedButton kInShop[] = {
 /// A player who has everything that packs ask for, in front of one button after the other. Payments follow the script.
 class PriceButtonsTest : public testing::Test {
  protected:
-  PriceButtonsTest() {
-    Start(app_);
-    for (int step = 0; step < 500 && !UIExtension::HasUIForm(UIFormType::PowerBuyDialog); ++step) hands_.Step();
+  PriceButtonsTest() { Begin(); }
+
+  void Begin() {
+    hands_.reset();
+    app_.reset();
+    app_.emplace(Alone(data_));
+    hands_.emplace(*app_);
+    Start(*app_);
+    for (int step = 0; step < 500 && !UIExtension::HasUIForm(UIFormType::PowerBuyDialog); ++step) hands_->Step();
     UIExtension::CloseUIForm(UIFormType::PowerBuyDialog);
     Neighbours::Instance().AddOrderReward = [this](const ItemGift& gift) { things_ += gift.count; };
+  }
+  /// He has nothing of what he asked for yet.
+  void StartAgain() {
+    Begin();
+    before_ = Owned();
+    after_.reset();
   }
 
   /// Calls it for each of them; the player has bought nothing yet.
@@ -187,6 +202,18 @@ class PriceButtonsTest : public testing::Test {
     }
   }
 
+  void Show() {
+    if (button_->open) {
+      button_->open();
+    } else if (button_->form == kStore) {
+      OpenStore(button_->module);
+    } else if (button_->form == UIFormType::NoAdsDialog) {
+      NoAdsDialog::ClickNoAdsEntry();
+    } else {
+      UIExtension::OpenUIForm(button_->form, std::make_shared<PackDialogData>(PackDialogData{button_->product}), true);
+    }
+    hands_->Wait(button_->seconds);
+  }
   void Tap() {
     const UGuiForm* form = UIExtension::GetUIForm(button_->form);
     ASSERT_TRUE(form) << "nothing is for sale";
@@ -197,7 +224,7 @@ class PriceButtonsTest : public testing::Test {
   /// As a finger does it, where it still finds the button.
   void TapAgain() {
     try {
-      hands_.Tap(button_->button);
+      hands_->Tap(button_->button);
     } catch (const engine::CannotDo&) {
     }
   }
@@ -208,7 +235,7 @@ class PriceButtonsTest : public testing::Test {
   /// Whoever is stopped after any of the steps has all of it or nothing.
   void PassTime(double seconds) {
     for (double left = seconds; left > 0; left -= engine::Clock::kHeadlessStep) {
-      hands_.Step();
+      hands_->Step();
       if (TimesBought() > 0 && !after_) {
         after_ = button_->has ? Owned() : AfterPurchase();
         ASSERT_NE(after_, before_);
@@ -221,7 +248,16 @@ class PriceButtonsTest : public testing::Test {
   int TimesBought() const {
     return button_->product ? Shop().GetPurchaseItemModel(Row()).PurchaseTimes : button_->has() - before_.others;
   }
+  static int TimesAsked() { return framework::Recorder::Instance().Count("Purchases", "buy"); }
+  bool CostsMoney() const { return button_->payment == Money; }
+  bool IsThere() const { return UIExtension::HasUIForm(button_->form); }
+  bool StandsInStore() const { return button_->form == kStore; }
   bool CostsGems() const { return button_->payment == ForGems; }
+  /// He has seen his goods.
+  void Collect() {
+    UIExtension::CloseUIForm(UIFormType::RewardDialog);
+    hands_->Wait(0.5);
+  }
   /// As its own way out does.
   void CloseForm() {
     if (UGuiForm* form = UIExtension::GetUIForm(button_->form)) form->FirstClaim();
@@ -266,7 +302,7 @@ class PriceButtonsTest : public testing::Test {
     for (const int form : {button_->form, UIFormType::RewardDialog, UIFormType::CommonRewardDialog}) {
       UIExtension::CloseUIForm(form);
     }
-    hands_.Wait(0.5);
+    hands_->Wait(0.5);
   }
 
   void Forget() {
@@ -279,27 +315,17 @@ class PriceButtonsTest : public testing::Test {
     Power().Model().LastRecoverTime = 0;  // none grows back meanwhile
     for (const DRMergePurchaseItem* row : All<DRMergePurchaseItem>()) Shop().CheckIfFirstOpen(*row);
   }
-  void Show() {
-    if (button_->open) {
-      button_->open();
-    } else if (button_->form == kStore) {
-      OpenStore(button_->module);
-    } else if (button_->form == UIFormType::NoAdsDialog) {
-      NoAdsDialog::ClickNoAdsEntry();
-    } else {
-      UIExtension::OpenUIForm(button_->form, std::make_shared<PackDialogData>(PackDialogData{button_->product}), true);
-    }
-    hands_.Wait(button_->seconds);
-  }
-  static engine::Options Alone() {
+  static engine::Options Alone(const std::filesystem::path& data) {
     engine::Options options = TestOptions(GameContent());
+    options.data = data;
     options.form = "PowerBuyDialog";
     options.time = engine::DateTime::TryParse("2026-01-05 20:30");  // all packs have begun
     return options;
   }
 
-  engine::App app_{Alone()};
-  engine::Hands hands_{app_};
+  TempFolder data_;
+  std::optional<engine::App> app_;
+  std::optional<engine::Hands> hands_;
   const PricedButton* button_ = nullptr;
   Goods before_{};
   std::optional<Goods> after_;
@@ -317,13 +343,21 @@ TEST_F(PriceButtonsTest, OneTapAndTwoBuyOnce) {
   }
 }
 
-TEST_F(PriceButtonsTest, WhatIsNotPaidGivesNothing) {
+TEST_F(PriceButtonsTest, WhatIsNotPaidGivesNothingAndCanBeTriedAgain) {
   ForEach([&] {
     if (CostsGems()) LoseGems();
-    Plan(Outcome::Fail(7));
+    Outcome refused = Outcome::Fail(7);
+    refused.seconds = 3;
+    Plan(refused);
+    Tap();
+    PassTime(3.5);
+    EXPECT_EQ(TimesBought(), 0);
+    if (!CostsMoney()) return;
+    Plan({});
+    if (!IsThere()) Show();
     Tap();
     PassTime(1);
-    EXPECT_EQ(TimesBought(), 0);
+    EXPECT_EQ(TimesBought(), 1);
   });
 }
 
@@ -337,6 +371,45 @@ TEST_F(PriceButtonsTest, ALateAnswerFindsTheBuyerWhereverHeIs) {
     PassTime(2);
     EXPECT_EQ(TimesBought(), 1);
   });
+}
+
+/// He has opened the page anew, and goes on tapping.
+TEST_F(PriceButtonsTest, NobodyPaysTwiceWhileThePaymentIsOnItsWayOrAfterIt) {
+  ForEach([&] {
+    if (!CostsMoney()) return;
+    const int asked = TimesAsked();
+    Plan({.seconds = 3});
+    Tap();
+    PassTime(0.3);
+    CloseForm();
+    PassTime(0.5);
+    Show();
+    Tap();
+    PassTime(3);
+    EXPECT_EQ(TimesBought(), 1);
+    if (StandsInStore()) return;  // gems are sold again and again
+    Collect();
+    TapAgain();
+    EXPECT_EQ(TimesAsked(), asked + 1);
+  });
+}
+
+TEST_F(PriceButtonsTest, WhatWasPaidForComesWithTheNextStartWhenTheStoreAnswersOnlyThen) {
+  for (const bool isPaid : {true, false}) {
+    ForEach([&] {
+      if (!CostsMoney()) return;
+      Plan({Outcome::Kind::NoAnswer});
+      Tap();
+      PassTime(0.3);
+      StartAgain();
+      if (!isPaid) framework::Script::Instance().Plan("Purchases.recall", Outcome::Fail());
+      for (int greeting = 0; greeting < 2; ++greeting) {
+        IAPManager::Instance().GiveWhatWasLeft();
+        PassTime(0.5);
+        EXPECT_EQ(TimesBought(), isPaid ? 1 : 0);
+      }
+    });
+  }
 }
 
 }  // namespace

@@ -16,6 +16,10 @@ void PlayablePurchases::Ask(const std::string&, Done done) {
       [done = std::move(done)](bool yes) { done(yes ? std::nullopt : std::optional(kNotBought)); });
 }
 
+void PlayablePurchases::AskAgain(const std::string&, Done done) {
+  Answers::Instance().Later([done = std::move(done)] { done(kNotBought); });
+}
+
 void PurchaseScreen::Answer(int choice) {
   Object().Destroy();
   Answered(choice == 1);
@@ -55,7 +59,8 @@ engine::Routine DeviceToast::Pass() {
 void PlayableWebPage::Open(const std::string& address) {
   WebPage::Open(address);
   if (!address.starts_with("https://")) {
-    Answers::Instance().Later([=, this] { LoadFailed(-1, "Only https pages are opened: " + engine::WithoutQuery(address)); });
+    Answers::Instance().Later(
+        [=, this] { LoadFailed(-1, "Only https pages are opened: " + engine::WithoutQuery(address)); });
     return;
   }
   engine::App::Instance().OpenUrl(address);

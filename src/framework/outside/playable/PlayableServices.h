@@ -13,6 +13,8 @@ namespace framework {
 class PlayablePurchases : public Purchases {
  protected:
   void Ask(const std::string& product, Done done) override;
+  /// Whoever closed the game over the question has not paid.
+  void AskAgain(const std::string& product, Done done) override;
 };
 
 class PurchaseScreen : public engine::Component {

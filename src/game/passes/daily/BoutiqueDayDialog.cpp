@@ -14,7 +14,6 @@
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/Grants.h"
 #include "game/shop/grants/IAPManager.h"
-#include "game/ui/Closing.h"
 #include "game/ui/FormQueue.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -23,14 +22,14 @@
 namespace game {
 namespace {
 
-constexpr auto kRecord = "boutiqueday";
+constexpr auto kRecord = "boutiqueday", kTicketGold = "BoutiqueDay";
 
 int64_t SecondsLeft() {
   return BoutiqueDay().HasStarted() ? BoutiqueDay().GetCountDown() : 0;
 }
 
 const DRMergePurchaseItem& Gold() {
-  return *DataTableUtils::GetPurchaseItem("BoutiqueDay");
+  return *DataTableUtils::GetPurchaseItem(kTicketGold);
 }
 
 /// The machine that wraps presents goes, and what it has wrapped. What was in it stays.
@@ -97,20 +96,21 @@ void BoutiqueDayDialog::OnClose(bool isShutdown, const engine::Value& userData) 
 // ---- its gold row
 
 void BoutiqueDayUnlockDialog::BeforeScaleAnimation(const engine::Value&) {
+  Sell(Gold().ProductIdAndroid, kTicketGold);
   priceText->SetText("$" + engine::ToText(Shop().GetPrice(Gold())));
   Start(engine::Every(1, [this] {
     if (!BoutiqueDay().HasStarted()) Close();  // nothing is left to be bought
   }));
 }
 
-void BoutiqueDayUnlockDialog::ClickPurchase() {
-  const auto bought = [close = Closing(*this)](const std::string&) {
+void BoutiqueDayUnlockDialog::PutOnSale() {
+  const auto isOwned = [](const std::string&) { return BoutiqueDay().Model().purchased; };
+  const auto give = [](const std::string&) {
     BoutiqueDay().OnPurchased();
     CompletePurchase(Gold(), {});
     TLog::EventGamepassPurchase();
-    close();
   };
-  IAPManager::Instance().BuyProductID(Gold().ProductIdAndroid, bought);
+  IAPManager::Instance().AddWare(kTicketGold, {isOwned, give});
 }
 
 // ---- its beginning and its end

@@ -5,6 +5,7 @@
 #include "engine/ui/graphics/Label.h"
 #include "game/passes/daily/BoutiqueDayProxy.h"
 #include "game/passes/track/TrackPage.h"
+#include "game/shop/grants/SaleDialog.h"
 #include "game/ui/widgets/Countdown.h"
 
 namespace game {
@@ -31,14 +32,16 @@ class BoutiqueDayDialog : public TrackPage {
 };
 
 /// Sells its gold row.
-class BoutiqueDayUnlockDialog : public BaseDialog {
+class BoutiqueDayUnlockDialog : public SaleDialog {
   PARTS((engine::Label, priceText))
   CLICKS(ClickPurchase, ClickClose)
 
  public:
+  /// Makes it known to those who take the money.
+  static void PutOnSale();
   static engine::Value Sample() { return BoutiqueDayDialog::Sample(); }
 
-  void ClickPurchase();
+  void ClickPurchase() { AskForMoney(); }
   void ClickClose() { Close(); }
 
  protected:

@@ -78,6 +78,18 @@ void EndlessGiftCell::Unlock() {
 
 // ---- all of them
 
+void EndlessGiftDialog::PutOnSale() {
+  const auto isOwned = [](const std::string& productId) {
+    const auto next = EndlessGiftManager::Next(1);
+    return next.empty() || next.front().row->ProductIdAndroid != productId;
+  };
+  const auto give = [](const std::string& productId) {
+    EndlessGiftManager::ReceivePaid(productId);
+    CountPurchase(productId);
+  };
+  IAPManager::Instance().AddWare(kName, {isOwned, give});
+}
+
 void EndlessGiftDialog::OnInit(const engine::Value& userData) {
   BaseDialog::OnInit(userData);
   top_ = temple->Object().Place().Anchored();
@@ -126,18 +138,18 @@ void EndlessGiftDialog::TellOffer() const {
 void EndlessGiftDialog::Take() {
   if (moving_.Running()) return;
   const DREndlessGift& row = *gifts_.front().row;
+  if (!EndlessGiftManager::IsNext(row)) return ShowGifts();
   const std::function<void()> give = Giving();
   if (row.Type == EndlessGiftManager::Free) give();
   if (row.Type == EndlessGiftManager::ForFilm) JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kEndlessgift, give);
   if (row.Type == EndlessGiftManager::ForMoney) {
-    IAPManager::Instance().BuyProductID(
-        row.ProductIdAndroid,
-        [give, &row](const std::string& productId) {
-          give();
-          CountPurchase(productId);
-          TellPurchase(row, "");
-        },
-        [&row](int code) { TellPurchase(row, engine::ToText(code)); });
+    const auto bought = [give, &row](const std::string& productId) {
+      give();
+      CountPurchase(productId);
+      TellPurchase(row, "");
+    };
+    const auto refused = [&row](int code) { TellPurchase(row, engine::ToText(code)); };
+    IAPManager::Instance().BuyProductID(row.ProductIdAndroid, {.ware = kName, .give = bought, .refused = refused});
   }
   TLog::EndlessGiftClick(source_, row.EventId, row.Id);
 }
@@ -149,6 +161,7 @@ std::function<void()> EndlessGiftDialog::Giving() {
     EndlessGiftManager::ReceiveReward(gift, [=] {
       if (isHere()) self->moving_ = self->Start(self->MoveUp());
     });
+    if (self && !isHere() && self->Object().ActiveInTree()) self->ShowGifts();  // it was opened anew
   };
 }
 

@@ -39,6 +39,8 @@ class EndlessGiftDialog : public BaseDialog {
   CLICKS(OnClickClose)
 
  public:
+  /// Makes the gifts that cost money known to those who take it.
+  static void PutOnSale();
   void OnInit(const engine::Value& userData) override;
   void OnClickClose() { Close(); }
 

@@ -118,14 +118,23 @@ std::vector<EndlessGiftManager::Gift> EndlessGiftManager::Next(int count) {
 
 void EndlessGiftManager::ReceiveReward(const Gift& gift, std::function<void()> onClose) {
   EndlessGiftProxy& position = Position();
-  const std::vector<Gift> next = Next(1);
-  const bool isNext = !next.empty() && next.front().row == gift.row;
+  const bool isNext = IsNext(*gift.row);
   if (!isNext && gift.row->Type == Free) return;
   if (isNext) {
     position.Model() = Advanced(position.Model());
     position.Save();
   }
   RewardDialog::Open(gift.rewards, std::move(onClose));
+}
+
+bool EndlessGiftManager::IsNext(const DREndlessGift& row) {
+  const std::vector<Gift> next = Next(1);
+  return !next.empty() && next.front().row == &row;
+}
+
+void EndlessGiftManager::ReceivePaid(const std::string& productId) {
+  const auto* row = FindRow<DREndlessGift>([&](const auto& gift) { return gift.ProductIdAndroid == productId; });
+  if (row) ReceiveReward({row, RewardsOf(*row, Position().Model().CycleNum)}, {});
 }
 
 }  // namespace game

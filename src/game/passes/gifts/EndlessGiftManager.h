@@ -31,5 +31,8 @@ struct Gift {
 std::vector<Gift> Next(int count);
 /// Gives it, shows it, and opens the one after it. Whoever has paid gets it in every case.
 void ReceiveReward(const Gift& gift, std::function<void()> onClose);
+/// The same when all that is left of it is the product that was paid for.
+void ReceivePaid(const std::string& productId);
+bool IsNext(const DREndlessGift& row);
 
 }  // namespace game::EndlessGiftManager

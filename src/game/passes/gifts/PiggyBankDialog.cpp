@@ -11,7 +11,6 @@
 #include "game/shop/grants/Grants.h"
 #include "game/shop/grants/IAPManager.h"
 #include "game/tasks/dialog/TaskDialog.h"
-#include "game/ui/Closing.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/dialogs/rewards/RewardDialog.h"
@@ -19,8 +18,10 @@
 namespace game {
 namespace {
 
+constexpr auto kPig = "PiggyBank";
+
 const DRMergePurchaseItem& Product() {
-  return *DataTableUtils::GetPurchaseItem("PiggyBank");
+  return *DataTableUtils::GetPurchaseItem(kPig);
 }
 
 }  // namespace
@@ -33,6 +34,7 @@ engine::Value PiggyBankDialog::Sample() {
 }
 
 void PiggyBankDialog::BeforeScaleAnimation(const engine::Value&) {
+  Sell(Product().ProductIdAndroid, kPig);
   constexpr float kEmpty = 14 / 230.0f;
   constexpr int kOffHalf = 75, kOffFull = 84;
   const int count = PiggyBank().Model().diamondCount;
@@ -57,21 +59,20 @@ void PiggyBankDialog::ClickInfo() {
 }
 
 void PiggyBankDialog::ClickGo() {
-  if (PiggyBank().CanBeBought()) return Buy();
+  if (PiggyBank().CanBeBought()) return AskForMoney();
   if (!FirstClaim()) return;
   Close();
   TaskDialog::Open("piggy_bank");
 }
 
-void PiggyBankDialog::Buy() {
-  const auto give = [close = Closing(*this)](const std::string& productId) {
+void PiggyBankDialog::PutOnSale() {
+  const auto isOwned = [](const std::string&) { return PiggyBank().Model().purchased; };
+  const auto give = [](const std::string& productId) {
     const int gems = PiggyBank().Break();
     CountPurchase(productId);
-    close();
-    if (gems == 0) return;
     RewardDialog::Open({RewardHelper::MakeReward("3", gems, {.DiamondTransferScene = DiamondTransferScene::GemPack})});
   };
-  IAPManager::Instance().BuyProductID(Product().ProductIdAndroid, give);
+  IAPManager::Instance().AddWare(kPig, {isOwned, give});
 }
 
 }  // namespace game

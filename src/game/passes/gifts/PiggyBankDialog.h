@@ -2,13 +2,13 @@
 
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
-#include "game/ui/BaseDialog.h"
+#include "game/shop/grants/SaleDialog.h"
 #include "game/ui/widgets/Countdown.h"
 
 namespace game {
 
 /// What the pig has eaten, and what it takes to open it.
-class PiggyBankDialog : public BaseDialog {
+class PiggyBankDialog : public SaleDialog {
   PARTS((engine::Label, countText), (engine::Image, progressBar), (engine::SceneObject, Reached),
         (engine::SceneObject, Unreached), (engine::SceneObject, FullReached), (engine::SceneObject, FullUnreached),
         (engine::Label, descText), (engine::Label, goText), (engine::SceneObject, discountBadge),
@@ -16,6 +16,8 @@ class PiggyBankDialog : public BaseDialog {
   CLICKS(ClickInfo, ClickGo)
 
  public:
+  /// Makes the pig known to those who take the money.
+  static void PutOnSale();
   /// A pig that has eaten a lot.
   static engine::Value Sample();
 
@@ -24,9 +26,6 @@ class PiggyBankDialog : public BaseDialog {
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;
-
- private:
-  void Buy();
 };
 
 /// How the pig works.

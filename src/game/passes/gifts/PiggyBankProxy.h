@@ -15,7 +15,7 @@ struct PiggyBankModel {
          (bool, purchased))
 };
 
-/// A pig that eats a tenth of what each task costs, in gems. Whoever buys it gets them all; after two days it is gone.
+/// A pig that eats half of what each task costs, in gems. Whoever buys it gets them all; after two days it is gone.
 class PiggyBankProxy : public ModelProxy<PiggyBankModel> {
  public:
   static constexpr const char* kName = "PiggyBankProxy";

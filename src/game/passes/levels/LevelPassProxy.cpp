@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <memory>
-#include <utility>
 
 #include "engine/store/Settings.h"
 #include "game/analytics/events/PassEvents.h"
@@ -25,6 +24,10 @@ namespace {
 
 bool Has(const std::vector<int>& levels, int level) {
   return std::find(levels.begin(), levels.end(), level) != levels.end();
+}
+
+const DRLevelPassPayPackConfig* FindPack(const std::string& productId) {
+  return FindRow<DRLevelPassPayPackConfig>([&](const auto& pack) { return pack.ProductIdAndroid == productId; });
 }
 
 }  // namespace
@@ -107,18 +110,25 @@ void LevelPassProxy::OfferPaid(int level) {
   if (pack) UIExtension::OpenUIForm(UIFormType::LevelPassUnlockDialog, pack->Id, true);
 }
 
-void LevelPassProxy::UnlockPayItem(const DRLevelPassPayPackConfig& pack, std::function<void()> onFinish) {
-  const auto bought = [this, &pack, onFinish = std::move(onFinish)](const std::string& productId) {
-    for (int level = pack.PayPackFloor; level <= pack.PayPackUpper; ++level) {
-      if (!IsUnlocked(level)) Model().paiedLevels.push_back(level);
-    }
-    Save();
-    CountPurchase(productId);
-    EventManager::Instance().NotifyEvent(EventId::LevelPassClaimed);
-    Changed();
-    if (onFinish) onFinish();
+void LevelPassProxy::OnRegister() {
+  const auto isOwned = [this](const std::string& productId) {
+    const DRLevelPassPayPackConfig* pack = FindPack(productId);
+    return pack && IsUnlocked(pack->PayPackUpper);
   };
-  IAPManager::Instance().BuyProductID(pack.ProductIdAndroid, bought);
+  const auto give = [this](const std::string& productId) {
+    if (const DRLevelPassPayPackConfig* pack = FindPack(productId)) UnlockPayItem(*pack);
+  };
+  IAPManager::Instance().AddWare(kWare, {isOwned, give});
+}
+
+void LevelPassProxy::UnlockPayItem(const DRLevelPassPayPackConfig& pack) {
+  for (int level = pack.PayPackFloor; level <= pack.PayPackUpper; ++level) {
+    if (!IsUnlocked(level)) Model().paiedLevels.push_back(level);
+  }
+  Save();
+  CountPurchase(pack.ProductIdAndroid);
+  EventManager::Instance().NotifyEvent(EventId::LevelPassClaimed);
+  Changed();
 }
 
 // ---- the guide

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <string>
 #include <vector>
 
@@ -22,6 +21,8 @@ class LevelPassProxy : public ModelProxy<LevelPassModel>, public RewardTrack {
  public:
   static constexpr const char* kName = "LevelPassProxy";
   LevelPassProxy();
+  /// Its packs can be sold from then on.
+  void OnRegister() override;
 
   static bool CheckLevelPassActivityOpen();
   /// The first with a reward that the player may take, else his own.
@@ -31,8 +32,9 @@ class LevelPassProxy : public ModelProxy<LevelPassModel>, public RewardTrack {
   // What sells some levels. None for one that nothing sells
 
   const DRLevelPassPayPackConfig* FindPayPackConfig(int level) const;
-  /// `onFinish` runs when it was bought.
-  void UnlockPayItem(const DRLevelPassPayPackConfig& pack, std::function<void()> onFinish = {});
+  static constexpr auto kWare = "LevelPass";
+  /// It was bought.
+  void UnlockPayItem(const DRLevelPassPayPackConfig& pack);
 
   // RewardTrack
   int FirstLevel() const override { return 2; }

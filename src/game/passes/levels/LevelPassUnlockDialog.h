@@ -2,24 +2,21 @@
 
 #include "engine/ui/graphics/Label.h"
 #include "game/passes/levels/LevelPassProxy.h"
-#include "game/ui/BaseDialog.h"
+#include "game/shop/grants/SaleDialog.h"
 
 namespace game {
 
 /// Sells the gold row of the level pass for some levels. Opened with the number of that pack.
-class LevelPassUnlockDialog : public BaseDialog {
+class LevelPassUnlockDialog : public SaleDialog {
   PARTS((engine::Label, LevelText), (engine::Label, priceText))
   CLICKS(ClickPay)
 
  public:
   static engine::Value Sample() { return 1; }
-  void ClickPay();
+  void ClickPay() { AskForMoney(); }
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;
-
- private:
-  const DRLevelPassPayPackConfig* pack_ = nullptr;
 };
 
 }  // namespace game

@@ -62,6 +62,7 @@ const PassEdition kLanternPass{
     .unlock = UIFormType::GamePassExpUnlockDialog,
     .rewards = UIFormType::GamePassExpRewardDialog,
     .reminder = UIFormType::GamePassExpReminderDialog,
+    .gold = "GamePassExp",
     .title = "66155",
     .reasons =
         [] {
@@ -111,6 +112,7 @@ const PassEdition kHarbourPass{
     .unlock = UIFormType::GamePassUnlockDialog,
     .rewards = UIFormType::GamePassRewardDialog,
     .reminder = UIFormType::GamePassReminderDialog,
+    .gold = "GamePass",
     .title = "66066",
     .reasons =
         [] {

@@ -28,6 +28,7 @@ struct PassEdition {
   // Screens
 
   int screen, start, unlock, rewards, reminder;
+  const char* gold;  ///< as what its gold row is sold
   const char* title;
 
   // Records

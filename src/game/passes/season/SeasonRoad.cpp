@@ -102,15 +102,19 @@ std::string SeasonRoad::PriceOfGold() {
   return "$" + engine::ToText(Shop().GetPrice(Gold()));
 }
 
-void SeasonRoad::SellGold(const PassEdition& edition, std::function<void()> then) {
-  const auto bought = [&edition, then = std::move(then)](const std::string&) {
+const std::string& SeasonRoad::ProductOfGold() {
+  return Gold().ProductIdAndroid;
+}
+
+void SeasonRoad::PutGoldOnSale(const PassEdition& edition) {
+  const auto isOwned = [&edition](const std::string&) { return PassOf(edition).Model().isVIP; };
+  const auto give = [&edition](const std::string&) {
     SeasonPass& pass = PassOf(edition);
     pass.OnPurchased();
     CompletePurchase(Gold(), pass.CheckActivityEnd() ? pass.TakeLeft() : RewardList());
     TLog::EventGamepassPurchase();
-    then();
   };
-  IAPManager::Instance().BuyProductID(Gold().ProductIdAndroid, bought);
+  IAPManager::Instance().AddWare(edition.gold, {isOwned, give});
 }
 
 }  // namespace game

@@ -16,9 +16,12 @@ void Enter(SeasonPass& pass);
 void LeadOut(SeasonPass& pass);
 void BeginAnew(SeasonPass& pass);
 
-/// Sells the gold row. After the end of the season it brings at once all that it would have brought. `then` runs when
-/// it was bought.
-void SellGold(const PassEdition& edition, std::function<void()> then);
+// The gold row. After the end of the season it brings at once all that it would have brought
+
+/// Makes that of one pass known to those who take the money.
+void PutGoldOnSale(const PassEdition& edition);
+/// Of the phone's store.
+const std::string& ProductOfGold();
 std::string PriceOfGold();
 
 }  // namespace game::SeasonRoad

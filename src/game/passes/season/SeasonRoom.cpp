@@ -51,6 +51,8 @@ void game::Rooms::Seasons() {
   ProxyManager::Instance().Register<LevelPassProxy>();
   ProxyManager::Instance().Register<GamePassProxy>();
   ProxyManager::Instance().Register<GamePassExpProxy>();
+  SeasonRoad::PutGoldOnSale(kLanternPass);
+  SeasonRoad::PutGoldOnSale(kHarbourPass);
   SideCard::Add<OrderGamePassExpItem>();
   HomeEntries::Fill("GamePassExpEntry", {.form = kLanternPass.screen,
                                          .open = [] { SeasonRoad::Enter(LanternPass()); },

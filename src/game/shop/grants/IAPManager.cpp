@@ -4,15 +4,19 @@
 
 #include "engine/base/text/Numbers.h"
 #include "engine/store/Preferences.h"
+#include "engine/store/Settings.h"
 #include "framework/outside/Outside.h"
 #include "game/analytics/events/UserProperties.h"
+#include "game/analytics/records/Properties.h"
 #include "game/core/LocalText.h"
 #include "game/data/DataTableUtils.h"
 #include "game/data/rows/ShopRows.h"
 #include "game/shop/PurchaseProxy.h"
+#include "game/shop/grants/Grants.h"
 #include "game/shop/grants/IAPLocalProduct.h"
 #include "game/shop/grants/PaymentReport.h"
 #include "game/ui/UIManager.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
 namespace {
@@ -23,6 +27,27 @@ constexpr const char *kPurchasedUser = "kIAPPurchasedUser", *kTotalPayment = "to
 const char* NameOf(IAPManager::Place place) {
   if (place == IAPManager::Place::SalePopup) return "sale_popup";
   return place == IAPManager::Place::HalloweenGift ? "halloween_gift" : "store";
+}
+
+// Payments that wait for an answer of the store: what each is for, by the product. They outlive the run
+
+constexpr auto kOpenPayments = "open_payments";
+
+Properties OpenPayments() {
+  return engine::Settings::Instance().GetObject<Properties>(kOpenPayments).value_or(Properties());
+}
+
+void Keep(const Properties& open) {
+  engine::Settings::Instance().SetObject(kOpenPayments, open);
+  engine::Settings::Instance().Save();
+}
+
+/// False when it was settled before.
+bool Settle(const std::string& productId) {
+  Properties open = OpenPayments();
+  if (!open.Remove(productId)) return false;
+  Keep(open);
+  return true;
 }
 
 /// Of products that are in the table.
@@ -43,27 +68,66 @@ void CountPayment(const std::string& productId) {
 
 }  // namespace
 
-void IAPManager::BuyProductID(const std::string& productId, Rewarded onRewarded, Failed onFail, Place place) {
-  if (!asked_.insert(productId).second) return;
-  const auto done = [=, this, report = PaymentReport(productId, static_cast<int>(place)),
-                     rewarded = std::move(onRewarded), failed = std::move(onFail)](std::optional<int> errorCode) {
-    if (asked_.erase(productId) == 0) return;  // phones may say it twice
-    if (errorCode) {
-      report.Refused(*errorCode);
-      UIManager::Toast(LocalText("30023"));
-      if (failed) failed(*errorCode);
-      return;
-    }
-    CountPayment(productId);
-    report.Paid();
-    engine::Preferences::Instance().SetInt(kPurchasedUser, 1);
-    if (const IAPLocalProduct* own = IAPLocalProduct::Find(productId)) own->Grant(NameOf(place));
-    if (rewarded) rewarded(productId);
-    report.Given();
-    engine::Preferences::Instance().Save();
-  };
-  framework::Outside::Instance().Purchases().Buy(productId, done);
+// ---- what is sold
+
+bool IAPManager::IsOwned(const std::string& productId, const std::string& ware) const {
+  if (const auto known = wares_.find(ware); known != wares_.end()) return known->second.isOwned(productId);
+  const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItemBaseById(productId);
+  return row && Shop().HasAll(*row);
 }
+
+void IAPManager::Give(const std::string& productId, const Sale& sale) const {
+  if (sale.give) return sale.give(productId);
+  if (const auto known = wares_.find(sale.ware); known != wares_.end()) return known->second.give(productId);
+  const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItemBaseById(productId);
+  if (!row) return;
+  RewardDialog::Open(PackRewards(*row, StoreReasons(*row)));
+  CompletePurchase(*row, {});
+}
+
+// ---- payments
+
+void IAPManager::BuyProductID(const std::string& productId, Sale sale) {
+  constexpr auto kYours = "62010";
+  if (IsOwned(productId, sale.ware)) return UIManager::Toast(LocalText(kYours));
+  Properties open = OpenPayments();
+  if (open.Has(productId)) return;
+  open[productId] = sale.ware;
+  Keep(open);
+  asked_.insert(productId);
+  framework::Outside::Instance().Purchases().Buy(
+      productId, [=, this, report = PaymentReport(productId, static_cast<int>(sale.place)),
+                  sale = std::move(sale)](std::optional<int> errorCode) {
+        if (!Settle(productId)) return;  // phones may say it twice
+        if (!errorCode) return TakePayment(productId, sale, report);
+        report.Refused(*errorCode);
+        UIManager::Toast(LocalText("30023"));
+        if (sale.refused) sale.refused(*errorCode);
+      });
+}
+
+void IAPManager::GiveWhatWasLeft() {
+  for (const auto& [productId, ware] : OpenPayments()) {
+    if (!asked_.insert(productId).second) continue;
+    const auto tell = [this, productId = productId, ware = ware](std::optional<int> errorCode) {
+      if (!Settle(productId) || errorCode) return;
+      TakePayment(productId, {.ware = ware}, PaymentReport(productId, static_cast<int>(Place::Store)));
+    };
+    framework::Outside::Instance().Purchases().Recall(productId, tell);
+  }
+}
+
+void IAPManager::TakePayment(const std::string& productId, const Sale& sale, const PaymentReport& report) const {
+  CountPayment(productId);
+  report.Paid();
+  engine::Preferences::Instance().SetInt(kPurchasedUser, 1);
+  if (const IAPLocalProduct* own = IAPLocalProduct::Find(productId)) own->Grant(NameOf(sale.place));
+  Give(productId, sale);
+  report.Given();
+  engine::Preferences::Instance().Save();
+}
+
+// ---- the payer
 
 bool IAPManager::IsIAPPurchasedUser() {
   return engine::Preferences::Instance().GetInt(kPurchasedUser) > 0;

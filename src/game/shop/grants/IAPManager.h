@@ -1,12 +1,16 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <set>
 #include <string>
+#include <utility>
 
 #include "engine/base/run/PerRun.h"
 
 namespace game {
+
+class PaymentReport;
 
 /// Payments with real money, and what is known of the player as a payer.
 class IAPManager : public engine::Singleton<IAPManager> {
@@ -16,14 +20,35 @@ class IAPManager : public engine::Singleton<IAPManager> {
   /// Where the player bought it, as the records number it.
   enum class Place { Store = 0, SalePopup = 9, HalloweenGift = 200 };
 
-  /// `productId` is that of the phone's store; what is in no table of the game gives its goods by itself. Exactly one
-  /// of the two is called, later; none where the player is still being asked to pay for the same thing. `onRewarded`
-  /// gives the goods, so it must not depend on a screen that may be gone by then:
+  /// Something that money buys. The store may answer when the page that sold it is gone, or only after the next start
+  /// of the game: so the room that sells it makes it known when the game starts.
+  struct Ware {
+    /// Whoever pays again would get nothing for it.
+    std::function<bool(const std::string& productId)> isOwned;
+    /// Gives it and counts the purchase, in one step.
+    Rewarded give;
+  };
+  void AddWare(const std::string& name, Ware ware) { wares_[name] = std::move(ware); }
+  /// What a row of the shop holds is a ware without a name.
+  bool IsOwned(const std::string& productId, const std::string& ware = "") const;
+
+  struct Sale {
+    std::string ware = "";
+    Rewarded give = nullptr;  ///< in place of the ware's own way, for a page that has more to show
+    Failed refused = nullptr;
+    Place place = Place::Store;
+  };
+  /// Asks for the money. `productId` is that of the phone's store; what is in no table of the game gives its goods by
+  /// itself. The ware is given, or `refused` called, exactly once, later. Who has it already is told so, and pays
+  /// nothing; nor does who is still being asked to pay for the same thing. `give` must not depend on a screen that may
+  /// be gone by then:
   ///
-  ///     IAPManager::Instance().BuyProductID(row->ProductIdAndroid, [=](const auto&) {
+  ///     IAPManager::Instance().BuyProductID(row->ProductIdAndroid, {.give = [=](const auto&) {
   ///       CompletePurchase(*row, PackRewards(*row, StoreReasons(*row)));
-  ///     });
-  void BuyProductID(const std::string& productId, Rewarded onRewarded, Failed onFail = {}, Place place = Place::Store);
+  ///     }});
+  void BuyProductID(const std::string& productId, Sale sale);
+  /// Gives what was paid for when the game was no longer there to hear it.
+  void GiveWhatWasLeft();
 
   /// The player has paid at least once.
   static bool IsIAPPurchasedUser();
@@ -33,7 +58,11 @@ class IAPManager : public engine::Singleton<IAPManager> {
   static bool NoAdsPurchased();
 
  private:
-  std::set<std::string> asked_;
+  void Give(const std::string& productId, const Sale& sale) const;
+  void TakePayment(const std::string& productId, const Sale& sale, const PaymentReport& report) const;
+
+  std::map<std::string, Ware> wares_;
+  std::set<std::string> asked_;  ///< in this run
 };
 
 }  // namespace game

@@ -41,10 +41,7 @@ std::optional<PackWindow> OpenTimeOf(const DRMergePurchaseItem& row) {
 }
 
 bool IsOnSale(const DRMergePurchaseItem& row) {
-  const std::optional<PackWindow> window = OpenTimeOf(row);
-  return window && PurchaseProxy::CheckConditionTypeInExcel(row) &&
-         Bought().GetBuyCountInOneOpenTime(row.ProductKey, window->Start(), window->End()) <
-             DRMergePurchaseItemHelper::GetBuyLimitCountInOneTime(row.ProductKey);
+  return OpenTimeOf(row) && PurchaseProxy::CheckConditionTypeInExcel(row) && !CommonPacks::HasAll(row);
 }
 
 /// The first one on sale from that place on, upwards or downwards. The smallest is not asked.
@@ -77,6 +74,12 @@ const DRMergePurchaseItem* NextForPayer(const Sizes& sizes, const std::string& n
 
 bool CommonPacks::IsCommonPack(const DRMergePurchaseItem& row) {
   return row.ProductName == NameFor(true) || row.ProductName == NameFor(false);
+}
+
+bool CommonPacks::HasAll(const DRMergePurchaseItem& row) {
+  const std::optional<PackWindow> window = OpenTimeOf(row);
+  return window && Bought().GetBuyCountInOneOpenTime(row.ProductKey, window->Start(), window->End()) >=
+                       DRMergePurchaseItemHelper::GetBuyLimitCountInOneTime(row.ProductKey);
 }
 
 const DRMergePurchaseItem* CommonPacks::Offered() {

@@ -9,6 +9,8 @@ struct DRMergePurchaseItem;
 namespace CommonPacks {
 
 bool IsCommonPack(const DRMergePurchaseItem& row);
+/// The player has bought that size as often as it is sold at a time.
+bool HasAll(const DRMergePurchaseItem& row);
 /// None while there is nothing for this player.
 const DRMergePurchaseItem* Offered();
 

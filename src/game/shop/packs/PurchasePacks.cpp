@@ -23,7 +23,6 @@ namespace {
 /// For whom a row is, and when the player's price may change.
 enum MediaGroup { ForPayers = 1, ForOthers };
 enum PriceChange { AtLogin = 1, AtOnce };
-constexpr int kUnlimited = -1;
 
 const std::vector<const DRMergePurchaseItem*>& AllRows() {
   return All<DRMergePurchaseItem>();
@@ -157,19 +156,28 @@ bool PurchaseProxy::CheckIfFirstOpen(const DRMergePurchaseItem& row, int64_t now
   return true;
 }
 
+bool PurchaseProxy::HasAll(const DRMergePurchaseItem& row, int64_t now) {
+  if (row.PurchaseTimes <= 0) return false;
+  if (CommonPacks::IsCommonPack(row)) return CommonPacks::HasAll(row);
+  const PackTimes times(row);
+  PurchaseItemModel& record = GetPurchaseItemModel(row);
+  if (times.IsForGood() || times.IsOnce()) return record.PurchaseTimes >= row.PurchaseTimes;
+  const std::optional<PackWindow> window = times.At(record.OpenTime, now);
+  return window && WasBoughtIn(*window, record, now) && record.OneRoundPurchaseTimes >= row.PurchaseTimes;
+}
+
 bool PurchaseProxy::CanPackerEnable(const DRMergePurchaseItem& row, int64_t now) {
   const PackTimes times(row);
   if (times.IsForGood()) CheckIfFirstOpen(row, now);
   PurchaseItemModel& record = GetPurchaseItemModel(row);
-  if (record.OpenTime == 0) return false;
-  if (times.IsForGood()) return row.PurchaseTimes == kUnlimited || record.PurchaseTimes < row.PurchaseTimes;
+  if (record.OpenTime == 0 || HasAll(row, now)) return false;
+  if (times.IsForGood()) return true;
 
   const std::optional<PackWindow> window = times.At(record.OpenTime, now);
   if (!window) return false;
-  if (times.IsOnce()) return window->Left(now) >= 0 && record.PurchaseTimes < row.PurchaseTimes;
+  if (times.IsOnce()) return window->Left(now) >= 0;
   if (window->Left(now) < 1) return false;
-  if (WasBoughtIn(*window, record, now)) return record.OneRoundPurchaseTimes < row.PurchaseTimes;
-  if (record.OneRoundPurchaseTimes != 0) {
+  if (!WasBoughtIn(*window, record, now) && record.OneRoundPurchaseTimes != 0) {
     record.OneRoundPurchaseTimes = 0;
     Save();
   }

@@ -10,7 +10,8 @@
 #include "game/shop/grants/Grants.h"
 #include "game/shop/grants/IAPManager.h"
 #include "game/shop/store/products/ProductRest.h"
-#include "game/ui/Closing.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
 #include "game/ui/widgets/UIGrayGroup.h"
 
 namespace game {
@@ -58,13 +59,13 @@ void MergeAddDiamondDialog::ClickPurchaseButton() {
     TLog::GemLackClick(kForMoney, problem.empty() ? 1 : 0);
     Tell(row, TLog::StorePayType::Money, row.Price, source, problem);
   };
-  const auto bought = [&row, tell, from = engine::Ref(*PurchaseImage), close = Closing(*this)](const std::string&) {
+  const auto bought = [&row, tell, from = engine::Ref(*PurchaseImage)](const std::string&) {
     CompletePurchase(row, Goods(row, row.ProductKey), from);
     tell("");
-    close();
+    UIExtension::CloseUIForm(UIFormType::MergeAddDiamondDialog);  // also one that was opened anew meanwhile
   };
   const auto refused = [tell](int code) { tell(engine::ToText(code)); };
-  IAPManager::Instance().BuyProductID(row.ProductIdAndroid, bought, refused);
+  IAPManager::Instance().BuyProductID(row.ProductIdAndroid, {.give = bought, .refused = refused});
 }
 
 }  // namespace game

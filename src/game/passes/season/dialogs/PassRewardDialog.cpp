@@ -55,6 +55,7 @@ void PassRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
   constexpr auto kTake = "66080", kCollect = "20139", kWithGold = "66081";
   const auto data = userData.Object<Data>();
   sellsGold_ = data && data->sellsGold;
+  if (sellsGold_) Sell(SeasonRoad::ProductOfGold(), edition_.gold);
   tipText->SetText(LocalText(sellsGold_ ? kWithGold : kTake));
   buttonText->SetText(sellsGold_ ? SeasonRoad::PriceOfGold() : LocalText(kCollect));
   rewards_ = sellsGold_ ? Pass().BehindGold() : Pass().Left();
@@ -65,7 +66,7 @@ void PassRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
 
 void PassRewardDialog::ClickGo() {
   if (!sellsGold_) return Take();
-  SeasonRoad::SellGold(edition_, Closing(*this));
+  AskForMoney();
 }
 
 /// What was earned is never left behind.

@@ -6,7 +6,7 @@
 #include "engine/ui/graphics/Label.h"
 #include "game/passes/season/GamePassProxy.h"
 #include "game/passes/track/PooledTrack.h"
-#include "game/ui/BaseDialog.h"
+#include "game/shop/grants/SaleDialog.h"
 
 namespace game {
 
@@ -22,7 +22,7 @@ class PassRewardLine : public engine::Component {
 };
 
 /// Rewards of a pass: those that the player has earned and not taken, or those that the gold row would bring.
-class PassRewardDialog : public BaseDialog {
+class PassRewardDialog : public SaleDialog {
   PARTS((engine::Label, tipText), (engine::Label, buttonText), (PooledTrack, List), (PassRewardLine, rewardTipItem),
         (engine::SceneObject, ScrollCenter))
   CLICKS(ClickGo, ClickClose)

@@ -5,11 +5,11 @@
 #include "game/core/utils/TimeUtils.h"
 #include "game/passes/season/SeasonRoad.h"
 #include "game/player/rewards/RewardHelper.h"
-#include "game/ui/Closing.h"
 
 namespace game {
 
 void PassUnlockDialog::BeforeScaleAnimation(const engine::Value&) {
+  Sell(SeasonRoad::ProductOfGold(), edition_.gold);
   const RewardList first = PassOf(edition_).Rewards(1, TrackSide::Paid);
   if (!first.empty()) {
     rewardIcon->SetSprite(RewardHelper::GetRewardSpriteIcon(first.front().ConfigId));
@@ -18,10 +18,6 @@ void PassUnlockDialog::BeforeScaleAnimation(const engine::Value&) {
   priceText->SetText(SeasonRoad::PriceOfGold());
   TLog::StoreShowNew(edition_.unlockName + engine::ToText(TimeUtils::GetTimeStampMilSeconds()),
                      TLog::StoreShowSourceFrom::GamePassUnlockBtn);
-}
-
-void PassUnlockDialog::ClickPurchase() {
-  SeasonRoad::SellGold(edition_, Closing(*this));
 }
 
 }  // namespace game

@@ -3,18 +3,18 @@
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
 #include "game/passes/season/GamePassProxy.h"
-#include "game/ui/BaseDialog.h"
+#include "game/shop/grants/SaleDialog.h"
 
 namespace game {
 
 /// Sells the gold row of a pass, and shows the first thing in it.
-class PassUnlockDialog : public BaseDialog {
+class PassUnlockDialog : public SaleDialog {
   PARTS((engine::Image, rewardIcon), (engine::Label, rewardNum), (engine::Label, priceText))
   CLICKS(ClickPurchase)
 
  public:
   explicit PassUnlockDialog(const PassEdition& edition) : edition_(edition) {}
-  void ClickPurchase();
+  void ClickPurchase() { AskForMoney(); }
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;

@@ -11,6 +11,7 @@
 #include "game/player/energy/PowerScenes.h"
 #include "game/player/profile/CoinScenes.h"
 #include "game/shop/PurchaseProxy.h"
+#include "game/shop/packs/CommonPacks.h"
 #include "game/shop/store/products/Checkout.h"
 #include "game/ui/Closing.h"
 #include "game/ui/UIFormType.h"
@@ -84,7 +85,9 @@ void PackDialog::BeforeScaleAnimation(const engine::Value& userData) {
   data_ = userData.Object<PackDialogData>();
   if (!data_) data_ = std::make_shared<PackDialogData>();
   row_ = data_->Key.empty() ? OwnPack(FormId()) : DataTableUtils::GetPurchaseItem(data_->Key);
+  if (row_ && !data_->isOnShow && CommonPacks::IsCommonPack(*row_)) row_ = CommonPacks::Offered();
   if (!row_ || !IsThere()) return UGuiForm::Close();
+  AddEventListener(EventId::PurchaseGranted, engine::On<&PackDialog::OnPurchase>(this));
   PackBigPic->SetPicture(row_->PackBigPic);
   Panel->sell = [this] { Buy(); };
   Start(engine::Every(1, [this] { Refresh(); }));
@@ -95,7 +98,8 @@ void PackDialog::BeforeScaleAnimation(const engine::Value& userData) {
 }
 
 bool PackDialog::IsThere() const {
-  return data_->isOnShow || Shop().PackerShow(row_->ProductKey);
+  if (data_->isOnShow) return true;
+  return Shop().PackerShow(row_->ProductKey) && !Shop().HasAll(*row_);
 }
 
 void PackDialog::Refresh() {

@@ -33,6 +33,7 @@ class PackDialog : public BaseDialog {
 
  private:
   bool IsThere() const;
+  void OnPurchase(engine::Args&) { Refresh(); }
   void Refresh();
   void Buy();
 

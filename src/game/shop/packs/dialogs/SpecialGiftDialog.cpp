@@ -13,6 +13,7 @@ void SpecialGiftDialog::BeforeScaleAnimation(const engine::Value& userData) {
   isOnShow_ = data && data->isOnShow;
   if (!isOnShow_ && !Shop().IsSpecialOfferPackerEnable()) return UGuiForm::Close();
   TLog::ThinkingShowPagePack("SpecialGiftDialog");
+  AddEventListener(EventId::PurchaseGranted, engine::On<&SpecialGiftDialog::OnPurchase>(this));
   Start(engine::Every(1, [this] { Refresh(); }));
 }
 

@@ -16,6 +16,7 @@ class SpecialGiftDialog : public BaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
+  void OnPurchase(engine::Args&) { Refresh(); }
   void Refresh();
 
   bool isOnShow_ = false;

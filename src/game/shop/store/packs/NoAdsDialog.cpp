@@ -39,6 +39,7 @@ void NoAdsDialog::BeforeScaleAnimation(const engine::Value&) {
   SubscribedButton->SetActive(owned);
   const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(kProductKey);
   if (DataTableUtils::IsConfigNull(row, kProductKey)) return;
+  if (!owned) Sell(row->ProductIdAndroid);
   Price->SetText("$" + LocalText(kPriceOnce, row->Price));
   const RewardList rewards = PackRewards(*row, StoreReasons(*row));
   UIExtension::ResumeChildren(

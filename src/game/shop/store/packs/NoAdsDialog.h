@@ -3,13 +3,13 @@
 #include <functional>
 
 #include "engine/ui/graphics/Label.h"
+#include "game/shop/grants/SaleDialog.h"
 #include "game/shop/store/packs/MergePurchaseItem.h"
-#include "game/ui/BaseDialog.h"
 
 namespace game {
 
 /// Tells what a game without advertisements is, before the player pays for it.
-class NoAdsDialog : public BaseDialog {
+class NoAdsDialog : public SaleDialog {
   PARTS((engine::Label, Price), (engine::SceneObject, PurchaseButton), (engine::SceneObject, SubscribedButton),
         (engine::SceneObject, Rewards), (MergePurchaseItem, RewardItem))
   CLICKS(ClickPurchase, ClickSubscribed, OpenPage)

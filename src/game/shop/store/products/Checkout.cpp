@@ -63,7 +63,7 @@ void Checkout::BuyWithMoney(const DRMergePurchaseItem& row, const GrantReasons& 
   const auto failed = [=, &row](int code) {
     Tell(row.ProductKey, Paid::Money, row.Price, engine::ToText(code), seller);
   };
-  IAPManager::Instance().BuyProductID(row.ProductIdAndroid, bought, failed);
+  IAPManager::Instance().BuyProductID(row.ProductIdAndroid, {.give = bought, .refused = failed});
 }
 
 void Checkout::Tell(const std::string& goods, TLog::StorePayType paid, const std::string& price,

@@ -1,0 +1,27 @@
+#include "game/shop/grants/SaleDialog.h"
+
+#include "game/shop/grants/IAPManager.h"
+
+namespace game {
+
+void SaleDialog::Sell(const std::string& productId, const std::string& ware) {
+  productId_ = productId;
+  ware_ = ware;
+  AddEventListener(EventId::PurchaseGranted, engine::On<&SaleDialog::OnPurchase>(this));
+}
+
+bool SaleDialog::IsSold() const {
+  return IAPManager::Instance().IsOwned(productId_, ware_);
+}
+
+void SaleDialog::AskForMoney() {
+  const bool wasSold = IsSold();
+  IAPManager::Instance().BuyProductID(productId_, {.ware = ware_});
+  if (wasSold) Close(true);
+}
+
+void SaleDialog::OnPurchase(engine::Args&) {
+  if (IsSold()) Close(true);
+}
+
+}  // namespace game
