@@ -103,6 +103,21 @@ TEST_F(SeasonRoadTest, FromTheFirstNoticeThroughTheEndToTheNextSeason) {
   EXPECT_EQ(Coins(), coins + 40 + 55);
 }
 
+TEST_F(SeasonRoadTest, TheTasksOfADayAreShownOnce) {
+  constexpr auto kNewTasks = "66069";
+  ExpectNotice(kBegun);
+  hands_->Tap("CloseBtn");
+  daysPassed_ = 6;  // no event begins then
+  ComeBack();
+  ASSERT_TRUE(StepUntil([this] { return CanReach("goButton") && TextOf("taskTitleText") == LocalText(kNewTasks); }));
+  hands_->Tap("CloseBtn");
+  hands_->Wait(1);
+  hands_->Tap("ThreeMatchBtn");
+  ASSERT_TRUE(Sees("Cell3_3"));
+  WaitForCurtain();
+  EXPECT_FALSE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::GamePassExpDialog); }, 3));
+}
+
 /// The notice that is open goes; it must not take the news with it.
 TEST_F(SeasonRoadTest, TheEndIsToldAlsoWhereItComesWhileSomethingIsOpen) {
   ExpectNotice(kBegun);

@@ -23,10 +23,13 @@ void LookAtSeason() {
   SeasonRoad::Check(LanternPass());
 }
 
-/// Once a day the player sees at the counter what there is to do.
+/// Once a day the player sees what there is to do: here, if he has not seen it at home.
 void ShowTasksOfTheDay() {
   SeasonPass& pass = LanternPass();
-  if (!pass.HasStarted() || pass.GetHadFinishedDaliyTask() || !Surprises::MayCome()) return;
+  if (!pass.HasStarted()) return;
+  pass.RefreshAllTaskWhenDayChange(false);
+  const bool isNews = pass.Model().isRefreshDayTaskAndNotSeeInPage;
+  if (!isNews || pass.GetHadFinishedDaliyTask() || !Surprises::MayCome()) return;
   if (!DailyManager::Instance().CheckNoFirstEnterMerge()) return;
   UIExtension::OpenUIForm(pass.Edition().screen, GamePassExpDialog::Counter, true);
 }
