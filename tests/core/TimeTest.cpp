@@ -30,6 +30,19 @@ class TimeTest : public testing::Test {
   engine::Clock& clock_ = engine::Clock::Instance();
 };
 
+TEST_F(TimeTest, ANewDayBeginsAtMidnightButNoneWithAFlightWest) {
+  SetNow("2024-05-02 23:40");
+  const std::pair<const char*, bool> days[] = {{"2024-05-01 23:59", true},
+                                               {"2024-05-02 00:00", false},
+                                               {"2024-05-03 00:20", false},
+                                               {"2024-05-04 00:00", true},
+                                               {"0001-01-01 00:00", true}};
+  for (const auto& [since, isNew] : days) {
+    EXPECT_EQ(TimeUtils::IsNewDay(At(since)), isNew) << since;
+    EXPECT_EQ(TimeUtils::IsNewDay(clock_.UnixMsAt(At(since).ticks) / 1000), isNew) << since;
+  }
+}
+
 TEST_F(TimeTest, LocalStampsRunAheadInSummer) {
   SetNow("2024-01-31 12:00:00.9");
   EXPECT_EQ(TimeUtils::NowTimeStamp(), TimeUtils::GetTimeStampSeconds() - 1) << "one is cut off, one is rounded";

@@ -150,7 +150,7 @@ void PurchaseProxy::RefreshEnergySection() {
   bool anyOld = false;
   for (const auto& record : Model().PurchaseItems) {
     const int64_t last = record->LastPurchaseTime;
-    if (record->PurchaseModule != kEnergy || last == 0 || TimeUtils::DaysSince(last) == 0) continue;
+    if (record->PurchaseModule != kEnergy || last == 0 || !TimeUtils::IsNewDay(last)) continue;
     record->PurchaseTimes = record->LastPurchaseTime = 0;
     anyOld = true;
   }

@@ -152,6 +152,18 @@ TEST_P(SeasonTest, ANewDayHasNewTasksAndPaysWhatTheOldOnesHaveEarned) {
   EXPECT_EQ(Pass().Model().curExp, stars);
 }
 
+/// Midnight comes twice to him.
+TEST_P(SeasonTest, WhoFliesWestKeepsWhatHeHasDoneToday) {
+  PassSeconds(TimeUtils::GetTimeDisZero() + 1200);
+  Pass().RefreshAllTaskWhenDayChange(false);
+  Do(PassTask::Merge, 5);
+  for (const int64_t hour : {-3600, 3600}) {
+    PassSeconds(hour);
+    Pass().RefreshAllTaskWhenDayChange(false);
+    EXPECT_EQ(Pass().FindTask(1)->num, 5);
+  }
+}
+
 TEST_P(SeasonTest, WhatCanBeDoneAgainCountsOnWhileNobodyLooks) {
   for (int merge = 0; merge < 23; ++merge) Do(PassTask::Merge, 1);
   HandInAll();
@@ -187,15 +199,27 @@ TEST_P(SeasonTest, WhatWasNotTakenIsThereAfterTheEndAndOnlyThen) {
 
 /// It begins at midnight of its first day, also when that is right now.
 TEST_P(SeasonTest, NoClockMakesASeasonShorterOrLonger) {
-  const int64_t length = GetParam()->seconds();
-  PassSeconds(-3 * kDay);
-  EXPECT_GT(Pass().GetCountDown(), length - kDay);
-  EXPECT_LE(Pass().GetCountDown(), length);
-  PassSeconds(length - kDay);
+  const int64_t length = GetParam()->seconds(), left = Pass().GetCountDown();
+  PassSeconds(-30 * kDay);
+  EXPECT_EQ(Pass().GetCountDown(), length);
+  PassSeconds(30 * kDay);
+  EXPECT_EQ(Pass().GetCountDown(), left) << "the clock was behind for a moment";
+  PassSeconds(30 * kDay);
+  EXPECT_TRUE(Pass().EndActivity());
+  EXPECT_FALSE(Pass().ResumeActivity());
+  PassSeconds(-30 * kDay);
+  EXPECT_TRUE(Pass().ResumeActivity());
+  EXPECT_EQ(Pass().GetCountDown(), left) << "the clock was ahead for a moment";
+
+  PassSeconds(-30 * kDay);
+  EXPECT_EQ(Pass().GetCountDown(), length);
+  PassSeconds(length - 1);
   EXPECT_NE(Pass().HasStarted(), SeasonPass::NotRunning);
-  PassSeconds(kDay);
-  EXPECT_EQ(Pass().HasStarted(), SeasonPass::NotRunning);
-  Pass().EndActivity();
+  PassSeconds(1);
+  EXPECT_EQ(Pass().HasStarted(), SeasonPass::NotRunning) << "the clock was ahead when the season began";
+  EXPECT_TRUE(Pass().EndActivity());
+  PassSeconds(-1);
+  EXPECT_FALSE(Pass().ResumeActivity());
   Pass().Model() = {};
   PassSeconds(TimeUtils::GetTimeDisZero() + 1);
   ASSERT_TRUE(Pass().StartActivity());

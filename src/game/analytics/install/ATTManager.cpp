@@ -32,7 +32,7 @@ void Set(const char* key, int value) {
 
 void ATTManager::Init() {
   engine::Preferences& preferences = engine::Preferences::Instance();
-  if (TimeUtils::DaysSince(engine::ParseOr<int64_t>(preferences.GetString(kDay), 0)) != 0) {
+  if (TimeUtils::IsNewDay(engine::ParseOr<int64_t>(preferences.GetString(kDay), 0))) {
     for (const char* counter : {kStarts, kReturns, kGuided, kTaskShows}) Set(counter, 0);
     preferences.SetString(kDay, engine::ToText(TimeUtils::GetTimeStampSeconds()));
   }

@@ -17,8 +17,11 @@ int DailyCounter::Count() {
     store.SetInt(timesKey_, kFirstDayBaseCount);
     StampToday();
   }
-  const engine::DateTime day{engine::ParseOr<int64_t>(store.GetString(dateKey_), 0)};
-  return TimeUtils::IsToday(day) ? store.GetInt(timesKey_) : 0;
+  return TimeUtils::IsNewDay(Day()) ? 0 : store.GetInt(timesKey_);
+}
+
+engine::DateTime DailyCounter::Day() const {
+  return {engine::ParseOr<int64_t>(Preferences::Instance().GetString(dateKey_), 0)};
 }
 
 void DailyCounter::Add() {
@@ -30,6 +33,7 @@ void DailyCounter::Add() {
 }
 
 void DailyCounter::StampToday() {
+  if (!TimeUtils::IsNewDay(Day())) return;
   Preferences::Instance().SetString(dateKey_, engine::ToText(engine::DateTime::Now().ticks));
 }
 

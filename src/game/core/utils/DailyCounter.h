@@ -2,6 +2,8 @@
 
 #include <string>
 
+#include "engine/base/run/DateTime.h"
+
 namespace game {
 
 /// Counts something a day long, beyond the end of the run; every midnight it begins anew.
@@ -17,6 +19,8 @@ class DailyCounter {
   void Add();
 
  private:
+  /// Of the last count.
+  engine::DateTime Day() const;
   void StampToday();
 
   std::string dateKey_, timesKey_;

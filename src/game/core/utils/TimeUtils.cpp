@@ -75,9 +75,27 @@ int64_t TimeLeft(const int64_t& start, int64_t length, int64_t now) {
   return TimeLeft(copy, length, now);
 }
 
+int64_t TimeLeftSince(int64_t start, int64_t& behindSince, int64_t length, int64_t now) {
+  if (start <= now) {
+    behindSince = 0;
+    return TimeLeft(start, length, now);
+  }
+  if (behindSince == 0) behindSince = now;
+  return TimeLeft(behindSince, length, now);
+}
+
 int64_t TimePassed(int64_t& start, int64_t now) {
   start = std::clamp<int64_t>(start, 0, now);
   return now - start;
+}
+
+bool IsNewDay(DateTime since) {
+  const DateTime now = DateTime::Now();
+  return !IsSameDay(since, now) && !IsSameDay(since, now.AddDays(1));
+}
+
+bool IsNewDay(int64_t since) {
+  return IsNewDay(DateTime{Clock::Instance().LocalTicksAt(since * 1000)});
 }
 
 bool IsSameDay(int64_t a, int64_t b) {

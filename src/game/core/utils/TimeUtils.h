@@ -38,6 +38,9 @@ int64_t TimeLeft(int64_t& start, int64_t length, int64_t now = GetTimeStampSecon
 int64_t TimePassed(int64_t& start, int64_t now = GetTimeStampSeconds());
 /// For those who may only look: the start stays ahead until somebody else asks.
 int64_t TimeLeft(const int64_t& start, int64_t length, int64_t now = GetTimeStampSeconds());
+/// For what is dear. The start stays as it is, and counts again once the clock is right; while it lies ahead, time runs
+/// from `behindSince`, which is saved beside it.
+int64_t TimeLeftSince(int64_t start, int64_t& behindSince, int64_t length, int64_t now = GetTimeStampSeconds());
 
 // Days
 inline engine::DateTime GetToday() {
@@ -46,9 +49,11 @@ inline engine::DateTime GetToday() {
 inline bool IsSameDay(engine::DateTime a, engine::DateTime b) {
   return a.Date() == b.Date();
 }
-inline bool IsToday(engine::DateTime time) {
-  return time.Date() == GetToday();
-}
+/// Whether what comes once a day may come again, after it came then. A flight west may bring yesterday back: that is no
+/// new day.
+bool IsNewDay(engine::DateTime since);
+/// The same after a Unix second.
+bool IsNewDay(int64_t since);
 /// Of two local stamps.
 bool IsSameDay(int64_t a, int64_t b);
 /// Midnights between two local stamps; negative backwards.

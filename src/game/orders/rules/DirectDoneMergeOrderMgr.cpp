@@ -48,7 +48,7 @@ DirectDoneOrderData& DirectDoneMergeOrderMgr::Data() {
 void DirectDoneMergeOrderMgr::OnEnergyCost(int energy) {
   if (!mayTriggerByDay_ || !IsOpened()) return;
   DirectDoneOrderData& data = Data();
-  if (!TimeUtils::IsToday(data.SpendEnergyDate)) {
+  if (TimeUtils::IsNewDay(data.SpendEnergyDate)) {
     const Vector2Int range = DRCommonConfigHelper::DDO_OrderCostEnergy();
     data.SpendEnergyDate = engine::DateTime::Now();
     data.SpendEnergy = 0;
@@ -63,11 +63,11 @@ void DirectDoneMergeOrderMgr::OnEnergyCost(int energy) {
 
 void DirectDoneMergeOrderMgr::OnEnterMergeScene() {
   DirectDoneOrderData& data = Data();
-  if (!mayTriggerByDay_ || !IsOpened() || TimeUtils::IsToday(data.FirstEnterMergeGameDateDaily)) return;
+  if (!mayTriggerByDay_ || !IsOpened() || !TimeUtils::IsNewDay(data.FirstEnterMergeGameDateDaily)) return;
   data.FirstEnterMergeGameDateDaily = engine::DateTime::Now();
   orders_.Save();
   const int freeCells = ProxyManager::Get<MergeProxy>()->GetEmptySlot();
-  if (TimeUtils::IsToday(data.SpendEnergyDate) || freeCells > DRCommonConfigHelper::DDO_MaxEmptySlots()) return;
+  if (!TimeUtils::IsNewDay(data.SpendEnergyDate) || freeCells > DRCommonConfigHelper::DDO_MaxEmptySlots()) return;
   data.SpendEnergyDate = engine::DateTime::Now();
   mayTriggerByDay_ = false;
   Trigger(order_triger_type::FirstLoginAndLessEmptySlot);

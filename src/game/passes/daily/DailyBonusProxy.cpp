@@ -11,8 +11,7 @@
 namespace game {
 
 bool DailyBonusProxy::IsNewDay() const {
-  const int days = TimeUtils::DateDiff(Model().LastRefreshTime, TimeUtils::NowTimeStamp());
-  return days > 0 || days < -1;  // a flight west may bring yesterday back
+  return TimeUtils::IsNewDay(TimeUtils::GetDateTime(Model().LastRefreshTime));
 }
 
 bool DailyBonusProxy::HasPresent() {

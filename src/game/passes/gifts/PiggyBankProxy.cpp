@@ -39,9 +39,9 @@ bool PiggyBankProxy::IsPiggyBankEnabled() {
 }
 
 int64_t PiggyBankProxy::GetCountDown() {
-  int64_t start = Model().startTime;
-  const int64_t left = TimeUtils::TimeLeft(start, kDuration, TimeUtils::NowTimeStamp());
-  if (std::exchange(Model().startTime, start) != start) Save();
+  int64_t behind = Model().clockBehindSince;
+  const int64_t left = TimeUtils::TimeLeftSince(Model().startTime, behind, kDuration, TimeUtils::NowTimeStamp());
+  if (std::exchange(Model().clockBehindSince, behind) != behind) Save();
   return left;
 }
 

@@ -12,7 +12,8 @@ struct PiggyBankModel {
   FIELDS((int64_t, startTime),       // local stamp of when it was first offered; 0 for never
          (int, diamondCount),        // in it
          (bool, firstReward, true),  // the player has not seen it eat yet
-         (bool, purchased))
+         (bool, purchased),
+         (int64_t, clockBehindSince))  // the clock shows a time before the start since then; 0 for no
 };
 
 /// A pig that eats half of what each task costs, in gems. Whoever buys it gets them all; after two days it is gone.

@@ -1,5 +1,6 @@
 #include "game/passes/season/SeasonPass.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "game/analytics/records/Facts.h"
@@ -9,6 +10,13 @@
 #include "game/player/profile/UserProxy.h"
 
 namespace game {
+namespace {
+
+int64_t StampOf(int year, int month, int day) {
+  return TimeUtils::ConvertDateTimeLong(engine::DateTime::Of({.year = year, .month = month, .day = day}));
+}
+
+}  // namespace
 
 void SeasonPass::OnRegister() {
   levels_ = edition_.levels();
@@ -26,15 +34,7 @@ void SeasonPass::OnRegister() {
 
 int64_t SeasonPass::StartStamp() const {
   const GamePassModel& model = Model();
-  return TimeUtils::ConvertDateTimeLong(
-      engine::DateTime::Of({.year = model.startYear, .month = model.startMonth, .day = model.startDay}));
-}
-
-void SeasonPass::SetStart(engine::DateTime day) {
-  const engine::DateTime::Calendar date = day.OnCalendar();
-  Model().startYear = date.year;
-  Model().startMonth = date.month;
-  Model().startDay = date.day;
+  return StampOf(model.startYear, model.startMonth, model.startDay);
 }
 
 SeasonPass::Stage SeasonPass::HasStarted() {
@@ -44,18 +44,15 @@ SeasonPass::Stage SeasonPass::HasStarted() {
 
 int64_t SeasonPass::GetCountDown() {
   if (Model().startYear == 0) return 0;
-  const int64_t began = StartStamp();
-  int64_t start = began;
-  const int64_t left = TimeUtils::TimeLeft(start, edition_.seconds(), TimeUtils::NowTimeStamp());
-  if (start != began) {  // the clock was set back
-    SetStart(TimeUtils::GetToday());
-    Save();
-  }
+  int64_t behind = Model().clockBehindSince;
+  const int64_t left = TimeUtils::TimeLeftSince(StartStamp(), behind, edition_.seconds(), TimeUtils::NowTimeStamp());
+  if (std::exchange(Model().clockBehindSince, behind) != behind) Save();
   return left;
 }
 
 int SeasonPass::GetTodayIndex() const {
-  return Model().startYear == 0 ? 0 : TimeUtils::DateDiff(StartStamp(), TimeUtils::NowTimeStamp()) + 1;
+  if (Model().startYear == 0) return 0;
+  return std::max(TimeUtils::DateDiff(StartStamp(), TimeUtils::NowTimeStamp()), 0) + 1;
 }
 
 // ---- from season to season
@@ -67,12 +64,15 @@ bool SeasonPass::CanStartActivity() const {
 
 bool SeasonPass::StartActivity() {
   if (!CanStartActivity()) return false;
+  const engine::DateTime::Calendar today = TimeUtils::GetToday().OnCalendar();
   GamePassModel& model = Model();
-  model = {.curExp = edition_.firstExperience,
+  model = {.startYear = today.year,
+           .startMonth = today.month,
+           .startDay = today.day,
+           .curExp = edition_.firstExperience,
            .isFirstShowAfterActivityStart = true,
            .IsEnter = model.IsEnter,
            .StartCount = model.StartCount + 1};
-  SetStart(TimeUtils::GetToday());
   RefreshAllTaskWhenDayChange(true);
   return true;
 }
@@ -85,6 +85,21 @@ bool SeasonPass::EndActivity() {
   model.lastMonth = std::exchange(model.startMonth, 0);
   model.lastDay = std::exchange(model.startDay, 0);
   model.activityEndMarkInFirstTime = true;
+  model.endedAt = TimeUtils::NowTimeStamp();
+  Save();
+  return true;
+}
+
+bool SeasonPass::ResumeActivity() {
+  GamePassModel& model = Model();
+  const int64_t now = TimeUtils::NowTimeStamp();
+  if (!CheckActivityEnd() || now >= model.endedAt) return false;
+  const int64_t passed = now - StampOf(model.lastYear, model.lastMonth, model.lastDay);
+  if (passed < 0 || passed >= edition_.seconds()) return false;
+  model.startYear = std::exchange(model.lastYear, 0);
+  model.startMonth = std::exchange(model.lastMonth, 0);
+  model.startDay = std::exchange(model.lastDay, 0);
+  model.activityEndMarkInFirstTime = false;
   Save();
   return true;
 }

@@ -39,6 +39,8 @@ class SeasonPass : public ModelProxy<GamePassModel>, public RewardTrack {
   bool StartActivity();
   /// True when one ran. What was earned is kept until a new one begins.
   bool EndActivity();
+  /// True when the last one is not over after all: the clock had been ahead.
+  bool ResumeActivity();
   /// The last one is over, and no new one has begun.
   bool CheckActivityEnd() const { return Model().lastYear > 0; }
   /// Forgets the last one, so that a new one may begin.
@@ -133,8 +135,8 @@ class SeasonPass : public ModelProxy<GamePassModel>, public RewardTrack {
   void ForgetLast();
 
  private:
+  /// Of the midnight that began the season.
   int64_t StartStamp() const;
-  void SetStart(engine::DateTime day);
   void OnTaskDone(PassTask type, int times) { TriggerAddTask(type, times); }
   void PayWhatIsLeftOfTheDay();
   void MakeTasks();

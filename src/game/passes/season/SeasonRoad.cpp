@@ -55,6 +55,7 @@ void SeasonRoad::Watch() {
 }
 
 void SeasonRoad::Check(SeasonPass& pass) {
+  if (pass.ResumeActivity()) UIExtension::CloseUIForm(pass.Edition().start);  // it tells of an end
   const bool hasEnded = !pass.HasStarted() && pass.EndActivity();
   if (hasEnded) UIExtension::CloseUIForm(pass.Edition().screen);
   if (pass.StartActivity() || hasEnded) Orders().Changed();  // its card stands among them
@@ -83,6 +84,7 @@ void SeasonRoad::Enter(SeasonPass& pass) {
 // ---- after the end
 
 void SeasonRoad::LeadOut(SeasonPass& pass) {
+  if (pass.ResumeActivity()) return;
   if (pass.CheckHaveRewardCanClaim()) return PassRewardDialog::ShowLeft(pass, [&pass] { LeadOut(pass); });
   if (pass.Model().isVIP || pass.BehindGold().empty()) return BeginAnew(pass);
   PassRewardDialog::OfferGold(pass, [&pass] {

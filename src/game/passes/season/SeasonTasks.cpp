@@ -40,7 +40,7 @@ constexpr int kStillHidden = 66074, kOneLevel = 66151;
 
 void SeasonPass::RefreshAllTaskWhenDayChange(bool force) {
   GamePassModel& model = Model();
-  if (!force && TimeUtils::DaysSince(model.taskRefreshTime) == 0) return;
+  if (!force && !TimeUtils::IsNewDay(model.taskRefreshTime)) return;
   DebugLogHelper::LogCommond("pass tasks of " + engine::ToText(model.taskRefreshTime));
   PayWhatIsLeftOfTheDay();
   MakeTasks();
@@ -52,7 +52,7 @@ void SeasonPass::RefreshAllTaskWhenDayChange(bool force) {
 }
 
 int64_t SeasonPass::GetTaskCountDown() const {
-  return TimeUtils::DaysSince(Model().taskRefreshTime) == 0 ? TimeUtils::GetTimeDisZero() : 0;
+  return TimeUtils::IsNewDay(Model().taskRefreshTime) ? 0 : TimeUtils::GetTimeDisZero();
 }
 
 void SeasonPass::MakeTasks() {

@@ -139,7 +139,7 @@ int64_t ChristSpinManager::GetAdCd() const {
 
 bool ChristSpinManager::TaskNeedOpen() const {
   const int64_t last = engine::Settings::Instance().GetLong(kTaskOpened);
-  return IsSpinEnable() && Now() >= 0 && (last < 1 || TimeUtils::DaysSince(last) != 0);
+  return IsSpinEnable() && Now() >= 0 && (last < 1 || TimeUtils::IsNewDay(last));
 }
 
 void ChristSpinManager::SetTaskOpened() {

@@ -35,10 +35,10 @@ engine::Settings& Saved() {
 
 /// True when another day has begun since the last time.
 bool IsNewDay() {
-  const engine::DateTime known{engine::ParseOr<int64_t>(Saved().GetString(kDay), 0)}, now = engine::DateTime::Now();
-  if (TimeUtils::IsSameDay(known, now)) return false;
-  Saved().SetString(kDay, engine::ToText(now.ticks));
-  return known < now;
+  const engine::DateTime known{engine::ParseOr<int64_t>(Saved().GetString(kDay), 0)};
+  if (!TimeUtils::IsNewDay(known)) return false;
+  Saved().SetString(kDay, engine::ToText(engine::DateTime::Now().ticks));
+  return true;
 }
 
 /// True when a period has ended since the last time. The next one began there, not when somebody looks.

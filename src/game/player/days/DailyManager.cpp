@@ -1,7 +1,5 @@
 #include "game/player/days/DailyManager.h"
 
-#include <utility>
-
 #include "game/analytics/events/HomeEvents.h"
 #include "game/core/services/CDManager.h"
 #include "game/core/utils/TimeUtils.h"
@@ -22,10 +20,8 @@ void DailyManager::OnPaused(bool paused) {
 
 void DailyManager::CheckDay(int64_t) {
   DailyProxy& daily = *ProxyManager::Get<DailyProxy>();
-  const engine::DateTime today = TimeUtils::GetToday(), last = daily.Model().LastDay;
-  // A flight west may bring yesterday back.
-  if (today == last || today.AddDays(1) == last) return;
-  daily.Model().LastDay = today;
+  if (!TimeUtils::IsNewDay(daily.Model().LastDay)) return;
+  daily.Model().LastDay = TimeUtils::GetToday();
   TLog::CrossDay();
   daily.Save();
   DayChanged();
@@ -43,8 +39,8 @@ void DailyManager::EnterFashion() {
 
 bool DailyManager::CheckNoFirstEnterMerge() {
   DailyProxy& daily = *ProxyManager::Get<DailyProxy>();
-  const engine::DateTime today = TimeUtils::GetToday();
-  if (std::exchange(daily.Model().FirstMergeDay, today) == today) return false;
+  if (!TimeUtils::IsNewDay(daily.Model().FirstMergeDay)) return false;
+  daily.Model().FirstMergeDay = TimeUtils::GetToday();
   daily.Save();
   return true;
 }

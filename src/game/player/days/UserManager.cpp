@@ -1,7 +1,5 @@
 #include "game/player/days/UserManager.h"
 
-#include <utility>
-
 #include "engine/base/run/Clock.h"
 #include "engine/store/Preferences.h"
 #include "game/analytics/records/Facts.h"
@@ -20,8 +18,9 @@ constexpr const char* kDay = "GameTimeDay";
 void UserManager::Init() {
   const engine::Preferences& preferences = engine::Preferences::Instance();
   stored_ = total_ = preferences.GetInt(kTotal);
-  day_ = TimeUtils::GetToday();
-  today_ = preferences.GetString(kDay) == day_.ToIso() ? preferences.GetInt(kToday) : 0;
+  day_ = engine::DateTime::TryParse(preferences.GetString(kDay)).value_or(engine::DateTime());
+  today_ = preferences.GetInt(kToday);
+  LookAtDay();
   counting_ = true;
 
   Facts& facts = Facts::Instance();
@@ -44,8 +43,14 @@ void UserManager::OnPaused(bool paused) {
   if (counting_ && paused) Store();
 }
 
+void UserManager::LookAtDay() {
+  if (!TimeUtils::IsNewDay(day_)) return;
+  day_ = TimeUtils::GetToday();
+  today_ = 0;
+}
+
 void UserManager::Store() {
-  if (std::exchange(day_, TimeUtils::GetToday()) != day_) today_ = 0;
+  LookAtDay();
   engine::Preferences& preferences = engine::Preferences::Instance();
   preferences.SetString(kDay, day_.ToIso());
   preferences.SetInt(kToday, static_cast<int>(today_));

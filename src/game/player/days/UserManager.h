@@ -26,6 +26,8 @@ class UserManager : public MonoSingleton<UserManager> {
   void OnPaused(bool paused) override;
 
  private:
+  /// Begins anew with each day.
+  void LookAtDay();
   void Store();
 
   engine::DateTime day_;

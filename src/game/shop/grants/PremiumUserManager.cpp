@@ -4,6 +4,7 @@
 
 #include "engine/base/text/Numbers.h"
 #include "engine/store/Preferences.h"
+#include "game/core/utils/TimeUtils.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
@@ -44,10 +45,9 @@ void SetSubscribeNewStoryTime(engine::DateTime time) {
 }
 
 void CheckDailyReward(bool willUnlockTask) {
-  const engine::DateTime now = engine::DateTime::Now();
-  if (!Get(IsPremiumUser) || TimeOf(kLastReward, 0).Date() == now.Date()) return;
+  if (!Get(IsPremiumUser) || !TimeUtils::IsNewDay(TimeOf(kLastReward, 0))) return;
   UIExtension::OpenUIForm(UIFormType::PremiumUserDailyRewardDialog, willUnlockTask, true);
-  SetTimeOf(kLastReward, now);
+  SetTimeOf(kLastReward, engine::DateTime::Now());
 }
 
 }  // namespace game::PremiumUserManager
