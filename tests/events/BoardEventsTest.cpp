@@ -63,20 +63,17 @@ TEST_F(EventsTest, SnowAndSpringAreAnnouncedRunAndPay) {
     EXPECT_EQ(Coins(), earned + 10 + 20 + 30 + 40 + 50) << "a prize for each level";
 
     ComeHome(kTuesday);
-    EXPECT_EQ(TextOf("finishText"), season.farewell);
+    EXPECT_EQ(TextOf("farewellText"), season.farewell);
     EXPECT_FALSE(Shows(season.entry));
     ComeHome(kTuesday);
-    EXPECT_EQ(TextOf("finishText"), season.farewell) << "he has not got anything yet";
-    Tap("buttonOk");
-    ComeHome(kTuesday);
-    Tap("buttonOk");
+    EXPECT_EQ(TextOf("farewellText"), season.farewell) << "he has not got anything yet";
     const int gems = Gems();
     hands_->Tap("GoButton");
     hands_->Tap("GoButton");
     hands_->Wait(0.5);
     EXPECT_EQ(Gems(), gems + 1) << "for what was left on the board";
     ComeHome(kTuesday);
-    EXPECT_FALSE(Shows("finishText"));
+    EXPECT_FALSE(Shows("farewellText"));
     EXPECT_EQ(Gems(), gems + 1);
   }
 }
@@ -97,18 +94,20 @@ TEST_F(EventsTest, TheCatComesEatsAndLeavesWhatWasNotTaken) {
   Tap(food[0]);
   EXPECT_EQ(cat->CurLevel(), 1);
   EXPECT_EQ(cat->Model().curExp, 30) << "the rest counts for the next level";
+  cat->AddNewItemToStoredList({"CAT_02"}, 50);
+  cat->AddNewItemToStoredList({"CAT_03"});
   ComeHome(kTuesday);
-  EXPECT_EQ(TextOf("bottomDescText"), "Wick has gone to bed. He'll be hungry again.");
+  EXPECT_EQ(TextOf("leftText"), "Wick left you something.");
   EXPECT_FALSE(Shows("CatFeedEntry"));
   LetItBe("2025-05-21 12:00");
   const int coins = Coins();
   Tap("buttonGo");
-  EXPECT_EQ(Coins(), coins + 20 + 2 * 1) << "the prize of the first level, and two tins that nobody opened";
+  EXPECT_EQ(Coins(), coins + 20 + 5) << "the prize of the first level, and the one tin that he had made himself";
   hands_->Wait(2);
-  EXPECT_FALSE(Shows("bottomDescText")) << "a second goodbye, because midnight passed";
+  EXPECT_FALSE(Shows("leftText")) << "a second goodbye, because midnight passed";
   ComeHome(kTuesday);
-  EXPECT_FALSE(Shows("bottomDescText"));
-  EXPECT_EQ(Coins(), coins + 22);
+  EXPECT_FALSE(Shows("leftText"));
+  EXPECT_EQ(Coins(), coins + 25);
 }
 
 TEST_F(EventsTest, WithTheClockSetBackNothingIsPaidTwice) {
@@ -123,7 +122,6 @@ TEST_F(EventsTest, WithTheClockSetBackNothingIsPaidTwice) {
   LetItBe(kFriday);
   EXPECT_TRUE(snow.IsRunning()) << "it begins anew";
   EXPECT_THAT(snow.Model().storedItems, IsEmpty());
-  Tap("buttonOk");
   const int coins = Coins();
   Tap("GoButton");
   EXPECT_EQ(Coins(), coins + 3);
@@ -134,10 +132,15 @@ TEST_F(EventsTest, TheNextRunBeginsWhileTheLastOneSaysGoodbye) {
   constexpr int kNextYears = 900;
   Deliver({"ActivitySki"});
   ComeHome(kFriday);
+  ProxyManager::Get<ActivitySkiProxy>()->AddNewItemToStoredList({"SKI_05"});
   Deliver({"ActivitySki"}, kNextYears);
   ComeHome(kSunday);
-  EXPECT_EQ(TextOf("finishText"), "It's over for now.") << "nothing is left that he could get";
+  EXPECT_TRUE(Shows("farewellText"));
   EXPECT_TRUE(Shows("ActivitySkiEntry"));
+  ProxyManager::Get<ActivitySkiProxy>()->TakeLeftRewards();
+  Deliver({"ActivitySki"}, 2 * kNextYears);
+  ComeHome(kSunday);
+  EXPECT_FALSE(Shows("farewellText")) << "nothing is left that he could get";
 }
 
 TEST_F(EventsTest, TwoAtOnceComeOneAfterTheOther) {
@@ -155,9 +158,7 @@ TEST_F(EventsTest, TwoAtOnceComeOneAfterTheOther) {
   ComeHome(kTuesday);
   const int coins = Coins();
   for (int event = 0; event < 2; ++event) {
-    Tap("buttonOk");
     Tap("GoButton");
-    Tap("RewardBtn");
     hands_->Wait(1);
   }
   EXPECT_EQ(Coins(), coins + 2 * 3);

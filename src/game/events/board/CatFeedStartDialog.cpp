@@ -5,6 +5,7 @@
 #include "game/core/LocalText.h"
 #include "game/events/calendar/ActivityManager.h"
 #include "game/events/state/CatFeedProxy.h"
+#include "game/events/views/PrizeCells.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -15,35 +16,46 @@ namespace {
 struct Words {
   const char *head, *below, *button;
 };
-constexpr Words kBegins{"66036", "66037", "66038"}, kAllRound{"66047", "66048", "30063"},
-    kOver{"66045", "66046", "30063"};
+constexpr Words kBegins{"66036", "66037", "66038"}, kAllRound{"66047", "66048", "30063"};
+constexpr auto kCollect = "20139";
+
+CatFeedProxy& Cat() {
+  return *ProxyManager::Get<CatFeedProxy>();
+}
 
 }  // namespace
 
 void CatFeedStartDialog::BeforeScaleAnimation(const engine::Value& userData) {
   message_ = userData.Get<EventMessage>().value_or(EventMessage::FirstAct);
-  const bool begins = message_ == EventMessage::FirstAct;
-  const Words& words = begins ? kBegins : message_ == EventMessage::WellDone ? kAllRound : kOver;
+  const bool begins = message_ == EventMessage::FirstAct, isOver = message_ == EventMessage::End;
+  const Words& words = begins ? kBegins : kAllRound;
   catPicHungry->SetActive(begins);
   Bowl->SetActive(begins);
   catPicNormal->SetActive(!begins);
+  WordsView->SetActive(!isOver);
   tipText->SetText(LocalText(words.head));
   bottomDescText->SetText(LocalText(words.below));
-  buttonGoText->SetText(LocalText(words.button));
-  CountDown->SetActive(message_ != EventMessage::End);
   CountDownText->Follow(
       [] { return std::max<int64_t>(ActivityManager::Instance().SecondsLeft(ActivityConst::ActivityCatFeed), 0); });
-  if (begins) ProxyManager::Get<CatFeedProxy>()->SetStageState(ActivityStageType::RunningFirst, 2);
+  LeftView->SetActive(isOver);
+  if (isOver) ShowPrizes(Cat().GetLeftRewards(), *RewardItem, *Rewards);
+  buttonGoText->SetText(LocalText(isOver ? kCollect : words.button));
+  if (begins) Cat().SetStageState(ActivityStageType::RunningFirst, 2);
 }
 
 void CatFeedStartDialog::OnGoButtonClick() {
   if (message_ == EventMessage::FirstAct) UIExtension::OpenUIForm(UIFormType::CatFeedMainUI, {}, true, true);
+  TakeWhatIsLeft();
   Close();
 }
 
 void CatFeedStartDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  if (!isShutdown) TakeWhatIsLeft();
   BaseDialog::OnClose(isShutdown, userData);
-  if (message_ == EventMessage::End && !isShutdown) ProxyManager::Get<CatFeedProxy>()->OfferLeftRewards();
+}
+
+void CatFeedStartDialog::TakeWhatIsLeft() {
+  if (message_ == EventMessage::End) TakeLeft(Cat(), *Rewards);
 }
 
 }  // namespace game

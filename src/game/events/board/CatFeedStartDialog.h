@@ -7,11 +7,13 @@
 
 namespace game {
 
-/// A cat has seen its bowl. At the end, and when there is none left to feed, the same sheet says so.
+/// A cat has seen its bowl. When there is none left to feed, the same sheet says so; at the end he leaves there what
+/// the player had not taken.
 class CatFeedStartDialog : public BaseDialog {
   PARTS((engine::SceneObject, catPicHungry), (engine::SceneObject, catPicNormal), (engine::SceneObject, Bowl),
-        (engine::SceneObject, CountDown), (Countdown, CountDownText), (engine::Label, tipText),
-        (engine::Label, bottomDescText), (engine::Label, buttonGoText))
+        (engine::SceneObject, WordsView), (Countdown, CountDownText), (engine::Label, tipText),
+        (engine::Label, bottomDescText), (engine::SceneObject, LeftView), (engine::SceneObject, Rewards),
+        (engine::SceneObject, RewardItem), (engine::Label, buttonGoText))
   CLICKS(OnGoButtonClick)
 
  public:
@@ -22,6 +24,8 @@ class CatFeedStartDialog : public BaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
+  void TakeWhatIsLeft();
+
   EventMessage message_ = EventMessage::FirstAct;
 };
 

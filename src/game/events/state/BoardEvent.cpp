@@ -17,7 +17,6 @@
 #include "game/player/saving/ProxyManager.h"
 #include "game/ui/FormQueue.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
 namespace {
@@ -197,11 +196,10 @@ void BoardEvent::End() {
     EndActivity();
     UIExtension::CloseUIForm(kind_.startForm);
     UIExtension::CloseUIForm(kind_.mainForm);
-    Tell(EventMessage::End);
+    OfferLeftRewards();
   } else if (!Model().LeaveReward.empty()) {
-    // The game was left before he got it, or midnight passes while he reads of it.
-    const bool isToldNow = UIExtension::HasUIForm(kind_.startForm) || UIExtension::HasUIForm(kind_.rewardForm);
-    if (!isToldNow) Tell(EventMessage::End);
+    // The game was left before he got it, or midnight passes while he looks at it.
+    if (!UIExtension::HasUIForm(kind_.rewardForm)) OfferLeftRewards();
   } else if (GetStageState(ActivityStageType::InForecast) != 0) {
     SetStageState(ActivityStageType::InForecast, 0);
   }
@@ -247,9 +245,10 @@ std::vector<LeftReward> BoardEvent::GetLeaveReward() {
   return left;
 }
 
-/// The event's boxes give all that is in them. Its other things would be of no use at the counter: they give what
-/// making them gives.
+/// The event's boxes give all that is in them. Its other things would be of no use at the counter: those that took some
+/// work give what making them gives.
 void BoardEvent::AddWorthOf(MergeItemStatusModel& item, std::vector<LeftReward>& left) const {
+  constexpr int kMadeByHim = 3;  // the levels before drop by themselves
   const DRMergeItem* row = item.IsEmpty() ? nullptr : ItemConfig::Get(item);
   if (!row) return;
   if (item.itemType != kind_.itemType) return Add(left, row->ConfigId, 1, kind_.merged);
@@ -258,7 +257,7 @@ void BoardEvent::AddWorthOf(MergeItemStatusModel& item, std::vector<LeftReward>&
     const DRMergeItem* drawn = MergeGameUtility::PickMergeItemFromBoxByNoMergeUI(item, {});
     if (drawn) Add(left, drawn->ConfigId, 1, kind_.merged);
   }
-  if (box) return;
+  if (box || row->Level < kMadeByHim) return;
   for (const RewardDialogItemData& reward : GetRewardData(row->Data)) {
     Add(left, reward.ConfigId, reward.Num, kind_.merged);
   }
@@ -270,14 +269,8 @@ RewardList BoardEvent::GetLeftRewards() const {
   return rewards;
 }
 
-void BoardEvent::OfferLeftRewards() {
-  if (Model().LeaveReward.empty()) return;
-  if (kind_.rewardForm != 0) {
-    UIExtension::OpenUIForm(kind_.rewardForm);
-  } else {
-    const RewardList rewards = GetLeftRewards();
-    if (TakeLeftRewards()) RewardDialog::Open(rewards);
-  }
+void BoardEvent::OfferLeftRewards() const {
+  if (!Model().LeaveReward.empty()) UIExtension::OpenUIForm(kind_.rewardForm, EventMessage::End, true);
 }
 
 bool BoardEvent::TakeLeftRewards() {

@@ -78,8 +78,8 @@ class BoardEvent : public ModelProxy<BoardEventModel>, public ActivityOwner {
 
   /// What was left of the last run and waits until the player gets it: things of a kind together.
   RewardList GetLeftRewards() const;
-  /// Shows it, if there is any.
-  void OfferLeftRewards();
+  /// Shows it, if there is any: so the event says goodbye.
+  void OfferLeftRewards() const;
   /// True when it is the player's now: whoever asks gives it in the same step.
   bool TakeLeftRewards();
 

@@ -12,7 +12,7 @@ struct BoardEventKind {
   int itemType;                  ///< of its own things
   EventId changed;
   int mainForm, startForm;
-  int rewardForm;                   ///< for what was left at the end; 0: as any reward
+  int rewardForm;                   ///< for what was left at the end
   MergeItemSource merged, levelUp;  ///< what gave a thing: a merge on its board, or one of its levels
   PayReasons pays;
   const char *levelFact, *dayFact;  ///< what the records call them

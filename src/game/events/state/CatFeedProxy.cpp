@@ -30,7 +30,7 @@ const BoardEventKind kCat{
     .changed = EventId::CatFeedChanged,
     .mainForm = UIFormType::CatFeedMainUI,
     .startForm = UIFormType::CatFeedStartDialog,
-    .rewardForm = 0,
+    .rewardForm = UIFormType::CatFeedStartDialog,
     .merged = MergeItemSource::CatFeed,
     .levelUp = MergeItemSource::CatLvUp,
     .pays = {CoinTransferScene::CatFed, PowerSceneType::CatFeed, DiamondTransferScene::CatFed,

@@ -1,24 +1,28 @@
 #pragma once
 
+#include "engine/ui/graphics/Label.h"
 #include "game/events/state/ActivityBoardProxy.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/ui/BaseDialog.h"
 
 namespace game {
 
-/// What the player had not taken when the event ended. It is his as soon as this has closed, by whatever way.
+/// The event's goodbye: what the player had not taken when it ended. It is his as soon as this closes, by whatever way.
 class ActivityRewardDialog : public BaseDialog {
-  PARTS((engine::SceneObject, ScrollContent), (engine::SceneObject, RewardItem))
+  PARTS((engine::Label, farewellText), (engine::SceneObject, ScrollContent), (engine::SceneObject, RewardItem))
   CLICKS(ClickClose, ClickGoButton)
 
  public:
   void OnClose(bool isShutdown, const engine::Value& userData) override;
   void ClickClose() { Close(); }
-  void ClickGoButton() { Close(); }
+  void ClickGoButton();
 
  protected:
   virtual ActivityBoardProxy& Event() const = 0;
   void BeforeScaleAnimation(const engine::Value& userData) override;
+
+ private:
+  void Take();
 };
 
 class ActivitySkiRewardDialog : public ActivityRewardDialog {

@@ -27,11 +27,7 @@ constexpr Page kPages[] = {
     {EventMessage::Forecast, "66139", "66138", {ActivityStageType::InForecast, 1}},
     {EventMessage::FirstAct, "66137", "66038", {ActivityStageType::RunningFirst, 2}},
     {EventMessage::WellDone, nullptr, "66138", {}},
-    {EventMessage::End, nullptr, "30063", {}},
 };
-
-/// The goodbye for who has nothing left to get.
-constexpr auto kJustOver = "66045";
 
 }  // namespace
 
@@ -53,11 +49,9 @@ void ActivityStartDialog::BeforeScaleAnimation(const engine::Value&) {
     buttonGoText->SetText(LocalText(page.button));
     ShowPrizes(event.GetFeedLvRewardDatas(event.MaxLevel() - 1), *RewardItem, *Rewards);
   } else {
-    const char* goodbye = event.Model().LeaveReward.empty() ? kJustOver : words.end;
-    finishText->SetText(LocalText(message == EventMessage::End ? goodbye : words.wellDone));
+    finishText->SetText(LocalText(words.wellDone));
     buttonOkText->SetText(LocalText(page.button));
   }
-  CountDown->SetActive(message != EventMessage::End);
   CountDownText->Follow([&event] { return ActivityManager::Instance().SecondsLeft(event.ActivityName()); });
   words.told(message, event.GetTodayIndex());
   if (page.seen.stage) event.SetStageState(page.seen.stage, page.seen.value);
@@ -66,12 +60,6 @@ void ActivityStartDialog::BeforeScaleAnimation(const engine::Value&) {
 void ActivityStartDialog::OnGoButtonClick() {
   if (Message() == EventMessage::FirstAct) UIExtension::OpenUIForm(Event().Kind().mainForm, {}, true, true);
   Close();
-}
-
-void ActivityStartDialog::OnClose(bool isShutdown, const engine::Value& userData) {
-  const bool isOver = Message() == EventMessage::End;
-  BaseDialog::OnClose(isShutdown, userData);
-  if (isOver && !isShutdown) Event().OfferLeftRewards();
 }
 
 }  // namespace game

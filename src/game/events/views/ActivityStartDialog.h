@@ -8,17 +8,15 @@
 
 namespace game {
 
-/// The first page of Snow Day and First Spring Day: it announces the event, welcomes the player, praises who has come
-/// to the end, and says goodbye.
+/// The first page of Snow Day and First Spring Day: it announces the event, welcomes the player, and praises who has
+/// come to the end.
 class ActivityStartDialog : public BaseDialog {
-  PARTS((engine::SceneObject, CountDown), (Countdown, CountDownText), (engine::SceneObject, StartView),
-        (engine::Label, preDescText), (engine::Label, buttonGoText), (engine::SceneObject, Rewards),
-        (engine::SceneObject, RewardItem), (engine::SceneObject, EndView), (engine::Label, finishText),
-        (engine::Label, buttonOkText))
+  PARTS((Countdown, CountDownText), (engine::SceneObject, StartView), (engine::Label, preDescText),
+        (engine::Label, buttonGoText), (engine::SceneObject, Rewards), (engine::SceneObject, RewardItem),
+        (engine::SceneObject, EndView), (engine::Label, finishText), (engine::Label, buttonOkText))
   CLICKS(ClickClose, OnGoButtonClick)
 
  public:
-  void OnClose(bool isShutdown, const engine::Value& userData) override;
   void ClickClose() { Close(); }
   void OnGoButtonClick();
 

@@ -6,6 +6,7 @@
 #include "engine/ui/layout/OwnPart.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/flights/TrailEffectUI.h"
 
 namespace game {
 
@@ -16,6 +17,15 @@ void ShowPrizes(const RewardList& prizes, const engine::SceneObject& cell, engin
     count.SetText(engine::Format("x{0}", prizes[i].Num));
     count.Object().SetActive(prizes[i].Num > 1);
   });
+}
+
+RewardList TakeLeft(BoardEvent& event, const engine::SceneObject& row) {
+  const RewardList rewards = event.GetLeftRewards();
+  if (!event.TakeLeftRewards()) return {};
+  for (size_t i = 0; i < rewards.size(); ++i) {
+    TrailEffectUI::FlyHome(rewards[i], &row.Child(static_cast<int>(i)), Grant(rewards[i]));
+  }
+  return rewards;
 }
 
 }  // namespace game
