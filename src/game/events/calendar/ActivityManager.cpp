@@ -52,10 +52,12 @@ int64_t Today() {
 
 void ActivityManager::Init(const std::vector<ActivityOwner*>& owners) {
   owners_ = owners;
+  ReadCalendar();
   Start(engine::Every(1, [this] { Tick(); }));
 }
 
 void ActivityManager::ReadCalendar() {
+  readOn_ = Today();
   const ActivityProcessCfg config = LoadConfig();
   events_.clear();
   forgotten_.clear();
@@ -73,7 +75,7 @@ void ActivityManager::ReadCalendar() {
 }
 
 void ActivityManager::UpdateProcess() {
-  if (day_ != Today()) ReadCalendar();
+  if (readOn_ != Today()) ReadCalendar();
   day_ = Today();
   for (ActivityOwner* owner : forgotten_) EndRun(*owner);
   for (Event& event : events_) Check(event);

@@ -15,7 +15,7 @@ namespace game {
 /// taken out of a story.
 class ActivityManager : public MonoSingleton<ActivityManager> {
  public:
-  /// Nothing begins or ends yet.
+  /// Reads the calendar. Nothing begins or ends yet.
   void Init(const std::vector<ActivityOwner*>& owners);
   void UpdateProcess();
 
@@ -42,6 +42,7 @@ class ActivityManager : public MonoSingleton<ActivityManager> {
   std::vector<ActivityOwner*> owners_;
   std::vector<Event> events_;
   std::vector<ActivityOwner*> forgotten_;  ///< the calendar has none of theirs
+  int64_t readOn_ = 0;                     ///< the day of the calendar
   int64_t day_ = 0;
 };
 
