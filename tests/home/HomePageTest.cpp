@@ -4,6 +4,7 @@
 #include "game/data/rows/StartRows.h"
 #include "game/home/UIMainForm.h"
 #include "game/home/entries/HomeEntries.h"
+#include "game/home/greeting/PackEntryHelper.h"
 #include "game/launch/scenes/SceneProcedures.h"
 #include "game/merge/AtCounter.h"
 #include "game/player/profile/UserProxy.h"
@@ -33,6 +34,24 @@ class HomePageTest : public RoadTest {
     return open;
   }
 };
+
+TEST_F(HomePageTest, HisStarsAreAskedForOnceHeHasHadTheFirstPresentOfAChapter) {
+  Begin();
+  engine::Preferences::Instance().SetInt("TotalGameTime", 3600);  // nothing comes up in the first minutes
+  ASSERT_TRUE(Sees("ThreeMatchBtn"));
+  WaitForCurtain();
+  User().SetMergeLevel(4);
+  User().SetLevelRewardState(true);
+  const int first = User().Model().ChapterID;
+  for (const int chapter : {first, first + 1}) {
+    User().Model().ChapterID = chapter;
+    PackEntryHelper::CheckPack();
+    hands_->Wait(0.5);
+    EXPECT_EQ(UIExtension::HasUIForm(UIFormType::ScoreGuideUI), chapter != first);
+    UIExtension::CloseUIForm(UIFormType::SpecialOfferDialog);  // that comes instead
+    hands_->Wait(0.5);
+  }
+}
 
 TEST_F(HomePageTest, EveryButtonLeadsSomewhere) {
   std::vector<std::string> buttons;

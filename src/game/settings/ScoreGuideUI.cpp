@@ -8,6 +8,7 @@
 #include "game/core/utils/TimeUtils.h"
 #include "game/home/greeting/Surprises.h"
 #include "game/player/profile/UserProxy.h"
+#include "game/story/line/StoryLineManager.h"
 #include "game/tasks/rewards/LevelUpRewardDialog.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -33,7 +34,9 @@ void CountOn(const char* key) {
 
 void ScoreGuideUI::AskOnce() {
   constexpr int kKnowsTheGame = 4;
-  if (User().MergeLevel() < kKnowsTheGame || User().Model().IsScore || !Surprises::MayCome()) return;
+  const UserModel& user = User().Model();
+  const bool hasPresent = StoryLineManager::IndexOfStoryConfig(user.ChapterID) > 0;  // of the first chapter
+  if (!hasPresent || user.MergeLevel < kKnowsTheGame || user.IsScore || !Surprises::MayCome()) return;
   if (LevelUpRewardDialog::IsToCome()) return;  // he is asked once he has it
   UIExtension::OpenUIForm(UIFormType::ScoreGuideUI, {}, true);
   User().SetScore();

@@ -14,7 +14,7 @@ class ScoreGuideUI : public BaseDialog {
   CLICKS(OnLightStar, OnLaterButton, OnSubmitButton)
 
  public:
-  /// Who knows the game is asked once.
+  /// Who knows the game is asked once: at home, when he has had the present of a chapter.
   static void AskOnce();
 
   void OnLightStar(int count);

@@ -16,7 +16,6 @@
 #include "game/player/energy/PowerScenes.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/rewards/RewardHelper.h"
-#include "game/settings/ScoreGuideUI.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/TaskTerms.h"
 #include "game/ui/UIExtension.h"
@@ -119,7 +118,6 @@ void LevelUpRewardDialog::OnClickClaim() {
 void LevelUpRewardDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   BaseDialog::OnClose(isShutdown, userData);
   if (!std::exchange(shown_, nullptr) || isShutdown) return;
-  ScoreGuideUI::AskOnce();
   ShowWaiting();
 }
 
