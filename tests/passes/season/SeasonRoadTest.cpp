@@ -126,5 +126,27 @@ TEST_F(SeasonRoadTest, TheEndIsToldAlsoWhereItComesWhileSomethingIsOpen) {
   ExpectNotice(kOver);
 }
 
+/// He even reads that it is over and goes on to what the gold row would have brought.
+TEST_F(SeasonRoadTest, AClockThatIsAheadForAMomentEndsNoSeason) {
+  ExpectNotice(kBegun);
+  hands_->Tap("CloseBtn");
+  Pass().SetExperience(700);
+  for (const bool reads : {false, true}) {
+    hands_->SetClockBy(24 * 100);
+    ExpectNotice(kOver);
+    if (reads) hands_->Tap("infoButton");
+    hands_->Wait(1);
+    hands_->SetClockBy(-24 * 100);
+    hands_->Wait(3);
+    if (reads) {
+      hands_->Tap("goButton");
+      TakeReward();
+    }
+    EXPECT_FALSE(CanReach("infoButton"));
+    EXPECT_EQ(Pass().HasStarted(), SeasonPass::Running);
+    EXPECT_GT(Pass().GetReachedLevel(), 0);
+  }
+}
+
 }  // namespace
 }  // namespace game

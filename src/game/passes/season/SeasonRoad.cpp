@@ -33,6 +33,11 @@ bool IsAtHome() {
   return page && page->CurrentStatus() == UIMainForm::Home && !page->MakesRoom();
 }
 
+/// Also when it only seemed to be over, because the clock was ahead.
+bool GoesOn(SeasonPass& pass) {
+  return pass.ResumeActivity() || pass.HasStarted();
+}
+
 /// Looks once a second. At home only the end and a new beginning come by themselves at any time.
 class SeasonWatch : public MonoSingleton<SeasonWatch> {
  public:
@@ -55,10 +60,11 @@ void SeasonRoad::Watch() {
 }
 
 void SeasonRoad::Check(SeasonPass& pass) {
-  if (pass.ResumeActivity()) UIExtension::CloseUIForm(pass.Edition().start);  // it tells of an end
+  const bool goesOn = pass.ResumeActivity();
+  if (goesOn) UIExtension::CloseUIForm(pass.Edition().start);  // it tells of an end
   const bool hasEnded = !pass.HasStarted() && pass.EndActivity();
   if (hasEnded) UIExtension::CloseUIForm(pass.Edition().screen);
-  if (pass.StartActivity() || hasEnded) Orders().Changed();  // its card stands among them
+  if (pass.StartActivity() || hasEnded || goesOn) Orders().Changed();  // its card stands among them
   if (pass.HasStarted()) pass.RefreshAllTaskWhenDayChange(false);
   if (!Surprises::MayCome()) return;
   if (pass.CheckActivityEnd()) {
@@ -84,7 +90,7 @@ void SeasonRoad::Enter(SeasonPass& pass) {
 // ---- after the end
 
 void SeasonRoad::LeadOut(SeasonPass& pass) {
-  if (pass.ResumeActivity()) return;
+  if (GoesOn(pass)) return;
   if (pass.CheckHaveRewardCanClaim()) return PassRewardDialog::ShowLeft(pass, [&pass] { LeadOut(pass); });
   if (pass.Model().isVIP || pass.BehindGold().empty()) return BeginAnew(pass);
   PassRewardDialog::OfferGold(pass, [&pass] {
@@ -94,6 +100,7 @@ void SeasonRoad::LeadOut(SeasonPass& pass) {
 }
 
 void SeasonRoad::BeginAnew(SeasonPass& pass) {
+  if (GoesOn(pass)) return;
   pass.ReStartActivity();
   if (!pass.CheckActivityEnd()) Check(pass);
 }
