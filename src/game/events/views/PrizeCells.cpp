@@ -22,8 +22,9 @@ void ShowPrizes(const RewardList& prizes, const engine::SceneObject& cell, engin
 RewardList TakeLeft(BoardEvent& event, const engine::SceneObject& row) {
   const RewardList rewards = event.GetLeftRewards();
   if (!event.TakeLeftRewards()) return {};
-  for (size_t i = 0; i < rewards.size(); ++i) {
-    TrailEffectUI::FlyHome(rewards[i], &row.Child(static_cast<int>(i)), Grant(rewards[i]));
+  for (int i = 0; i < static_cast<int>(rewards.size()); ++i) {
+    const engine::SceneObject* cell = i < row.ChildCount() ? &row.Child(i) : nullptr;  // more may have come since
+    TrailEffectUI::FlyHome(rewards[i], cell, Grant(rewards[i]));
   }
   return rewards;
 }
