@@ -7,9 +7,9 @@
 
 namespace game {
 
-/// The whole game, nothing saved: a new player has come home, and no lesson is in his way.
+/// The whole game: a new player has come home, and no lesson is in his way. Without a folder nothing is saved.
 struct AtHome {
-  AtHome() {
+  explicit AtHome(const std::filesystem::path& data = {}) : app(Saved(data)) {
     for (const char* button : {"PlayButton", "skipButton", "YesBtn", "skipButton", "skipButton", "skipButton"}) {
       hands.Await(button);
       hands.Tap(button);
@@ -18,17 +18,18 @@ struct AtHome {
     hands.Await("ThreeMatchBtn");
   }
 
-  engine::App app{Unsaved()};
-  engine::Hands hands{Begun(app)};
-
- private:
-  static engine::Options Unsaved() {
+  static engine::Options Saved(const std::filesystem::path& data) {
     engine::Options options;
     options.headless = true;
-    options.data.clear();
+    options.data = data;
     options.content = CONTENT_FOLDER;
     return options;
   }
+
+  engine::App app;
+  engine::Hands hands{Begun(app)};
+
+ private:
   static engine::App& Begun(engine::App& app) {
     Start(app);
     GuideFlags::Block();

@@ -1,10 +1,14 @@
 #include <sys/resource.h>
 #include <sys/wait.h>
 
+#include <algorithm>
+#include <chrono>
 #include <cstdlib>
 #include <fstream>
 
+#include "bench/AtHome.h"
 #include "bench/Bench.h"
+#include "engine/base/run/Clock.h"
 #include "support/TempFolder.h"
 
 namespace {
@@ -59,6 +63,40 @@ std::string WayToTheCounter() {
   return steps + "tap ThreeMatchBtn\nawait Cell0_0";
 }
 
+bool CanReach(engine::Hands& hands, const char* button) {
+  try {
+    hands.Await(button, 0);
+    return true;
+  } catch (const engine::CannotDo&) {
+    return false;
+  }
+}
+
+/// Milliseconds from the start of the program until a finger can reach `button`, best of nine: a step takes what it
+/// works, and never less than a display gives it.
+double WaitFor(const char* button, const std::filesystem::path& data) {
+  using Seconds = std::chrono::duration<double>;
+  constexpr int kRuns = 9;
+  double best = 1e9;
+  for (int i = 0; i < kRuns; ++i) {
+    const TempFolder copy;
+    std::filesystem::copy(data, copy, std::filesystem::copy_options::recursive);
+    double waited = 0, shortest = 0;
+    const auto take = [&](const auto& work) {
+      const auto began = std::chrono::steady_clock::now();
+      work();
+      waited += std::max(Seconds(std::chrono::steady_clock::now() - began).count(), shortest);
+    };
+    std::optional<engine::App> app;
+    take([&] { game::Start(app.emplace(game::AtHome::Saved(copy))); });
+    engine::Hands hands(*app);
+    shortest = engine::Clock::kHeadlessStep;
+    while (!CanReach(hands, button)) take([&] { hands.Step(); });
+    best = std::min(best, waited * 1000);
+  }
+  return best;
+}
+
 const BenchGroup start("start", [] {
   Print({"from the start of the program to the first screen", TimeOf("steps 2"), "ms", 600});
   Print({"memory of that, the graphics driver's included", MostMemory(), "MB", 220});
@@ -70,6 +108,11 @@ const BenchGroup start("start", [] {
               }),
          "MB", 220});
   Print({"from the start of the program to the counter, without the waits", TimeOf(WayToTheCounter()), "ms", 2000});
+
+  const TempFolder player;
+  Print({"a new player can tap PLAY after", WaitFor("PlayButton", player), "ms", 1500});
+  game::AtHome(player.Path()).app.Quit();
+  Print({"whoever comes back is at home after", WaitFor("ThreeMatchBtn", player), "ms", 1500});
 });
 
 }  // namespace

@@ -1,6 +1,5 @@
 #include "game/launch/ProcedurePreload.h"
 
-#include "engine/base/run/Clock.h"
 #include "engine/base/text/Format.h"
 #include "engine/store/Settings.h"
 #include "framework/Error.h"
@@ -48,7 +47,6 @@ bool HasScenes() {
 }  // namespace
 
 void ProcedurePreload::OnEnter(framework::StateMachine&) {
-  enteredAt_ = engine::Clock::Instance().RealTime();
   MarkOldPlayers();
   novice_ = !ProxyManager::Instance().HasData();
   if (LaunchPage* page = Page()) {
@@ -80,8 +78,6 @@ void ProcedurePreload::OnUpdate(framework::StateMachine& machine, float, float) 
 }
 
 void ProcedurePreload::PreloadStory() {
-  const double waited = engine::Clock::Instance().RealTime() - enteredAt_;
-  if (novice_ && waited <= ProcedurePreloadNext::kQuietSeconds) return;
   preloaded_ = true;
   if (!novice_) return;
   StoryManager::Load(ProcedureNoviceStoryScene::kStory, [](const framework::AssetRef&) {});

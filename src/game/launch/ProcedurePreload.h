@@ -41,7 +41,6 @@ class ProcedurePreload : public ProcedureBase {
   void GoOn(framework::StateMachine& machine);
 
   std::optional<StartLoads> loads_;
-  double enteredAt_ = 0;
   int pageId_ = 0;
   bool novice_ = true, preloaded_ = false, agreed_ = false;
 };

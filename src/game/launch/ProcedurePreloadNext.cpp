@@ -2,7 +2,6 @@
 
 #include <utility>
 
-#include "engine/base/run/Clock.h"
 #include "engine/base/run/Log.h"
 #include "engine/ui/layout/Layouts.h"
 #include "framework/data/DataTableComponent.h"
@@ -46,7 +45,6 @@ void DropStartTables() {
 
 void ProcedurePreloadNext::OnEnter(framework::StateMachine&) {
   fromFirstStory_ = dynamic_cast<ProcedureNoviceStoryScene*>(LastProcedure()) != nullptr;
-  enteredAt_ = engine::Clock::Instance().RealTime();
   savedGameLoaded_ = agreed_ = preloading_ = personsReady_ = storyReady_ = false;
   LoadTables();
 }
@@ -73,8 +71,7 @@ void ProcedurePreloadNext::OnUpdate(framework::StateMachine&, float, float) {
   if (!tables_->Complete()) return;
   if (!savedGameLoaded_) LoadSavedGame();
   if (screensToCome_ > 0) return;
-  const double waited = engine::Clock::Instance().RealTime() - enteredAt_;
-  if (!preloading_ && waited > kQuietSeconds) PreloadPersonsAndStory();
+  if (!preloading_) PreloadPersonsAndStory();
   if (fromFirstStory_ || agreed_) EnterFirstScene();
 }
 

@@ -12,8 +12,6 @@ class ProcedurePreloadNext : public ProcedureBase {
  public:
   /// Read before the others, for the launch page and the first change of scene, and once more with them.
   static constexpr const char* kStartTables[] = {"Scene", "UIForm", "ABExperience", "Sound"};
-  /// Real time that each part of the start has for itself before persons and stories are loaded.
-  static constexpr double kQuietSeconds = 4;
 
   // For the launch page
 
@@ -36,7 +34,6 @@ class ProcedurePreloadNext : public ProcedureBase {
 
   std::optional<StartLoads> tables_;
   int screensToCome_ = 0;
-  double enteredAt_ = 0;
   bool fromFirstStory_ = false, savedGameLoaded_ = false, agreed_ = false;
   bool preloading_ = false, personsReady_ = false, storyReady_ = false;
 };
