@@ -1,14 +1,12 @@
 #include "game/Start.h"
 
 #include "engine/app/App.h"
-#include "engine/draw/Sprite.h"
-#include "engine/draw/TextStyles.h"
-#include "engine/draw/text/Fonts.h"
 #include "engine/scene/World.h"
 #include "framework/Framework.h"
 #include "game/Rooms.h"
 #include "game/analytics/OpenRecords.h"
 #include "game/core/GameEntry.h"
+#include "game/core/assets/Looks.h"
 #include "game/data/files/DataFiles.h"
 #include "game/debug/bot/BeginBot.h"
 #include "game/gallery/Gallery.h"
@@ -24,12 +22,6 @@ constexpr auto kGallery = "gallery";
 /// The night sky of the launch page.
 constexpr engine::Colour kNight = *engine::Colour::Parse("#271E40");
 
-void LoadLooks(const std::filesystem::path& content) {
-  engine::Pictures::Instance().Load(content);
-  engine::Fonts::Instance().Load(content);
-  engine::TextStyles::Instance().Load(content);
-}
-
 /// With its sample data, and nothing behind it.
 void ShowAlone(const std::string& form) {
   Rehearsal::Begin([form] {
@@ -42,7 +34,7 @@ void ShowAlone(const std::string& form) {
 void Start(engine::App& app) {
   app.ShowGround(kNight);
   OpenRecords(app);
-  LoadLooks(app.Options().content);
+  ReadLooks();
   framework::Framework::Instance().Join(app);
   const std::string& form = app.Options().form;
   if (form == kGallery) {

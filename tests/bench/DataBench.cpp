@@ -8,10 +8,10 @@
 #include "framework/Framework.h"
 #include "framework/data/Bytes.h"
 #include "framework/data/TableClasses.h"
-#include "framework/resources/Asset.h"
 #include "game/data/FindRow.h"
 #include "game/data/Tables.h"
 #include "game/data/rows/StartRows.h"
+#include "support/ContentFiles.h"
 #include "support/TempFolder.h"
 
 namespace game {
@@ -150,7 +150,7 @@ void Load(engine::App& app, int count) {
   framework::DataTable<DRCommonConfig> table("");
   for (int i = 0; i < count; ++i) table.AddRow([=](void* row) { static_cast<DRCommonConfig*>(row)->Id = i * 7; });
   framework::Framework::Instance().Join(app);
-  framework::Assets::Instance().AddLayer({{"CommonConfig.bytes", table.ToBinary()}});
+  PutContent({{"CommonConfig.bytes", table.ToBinary()}});
   GameEntry::DataTable().Load({RowClassOf("CommonConfig"), "", "", "CommonConfig.bytes"});
   while (!GameEntry::DataTable().Table<DRCommonConfig>()) app.Step();
 }

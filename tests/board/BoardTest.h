@@ -58,7 +58,7 @@ class BoardTest : public GameTest {
     LoadTable(processors_);
     LoadTable(config_);
     LoadTable<DRMergeLevel>({{.Id = kLevel, .MaxEnergy = 100}});
-    framework::Assets::Instance().AddLayer({{"MergeGame/Config/MergeInitConfig.json", newBoard_}});
+    PutContent({{"MergeGame/Config/MergeInitConfig.json", newBoard_}});
     Step(3);
     ProxyManager::Instance().Register<MergeProxy>();
     ProxyManager::Instance().InitProxy();

@@ -10,6 +10,7 @@
 #include "game/core/assets/AssetUtility.h"
 #include "game/data/FindRow.h"
 #include "game/data/Tables.h"
+#include "support/ContentFiles.h"
 
 namespace game {
 
@@ -27,7 +28,7 @@ class GameTest : public FrameworkTest {
     const std::string name = rowClass.substr(rowClass.find("DR") + 2);
     framework::DataTable<Row> table(rowClass);
     for (const Row& row : rows) table.AddRow([&](void* made) { *static_cast<Row*>(made) = row; });
-    framework::Assets::Instance().AddLayer({{"DataTables/" + name + ".bytes", table.ToBinary()}});
+    PutContent({{"DataTables/" + name + ".bytes", table.ToBinary()}});
     GameEntry::DataTable().Load({rowClass, name, "", AssetUtility::GetDataTableAsset(name, true, "")});
   }
   /// An asset of each id: "layouts/NAME.prefab" or "sounds/NAME.ogg".

@@ -4,6 +4,7 @@
 #include <functional>
 #include <string>
 
+#include "engine/base/files/Files.h"
 #include "engine/base/text/Json.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/pixels/PackedPicture.h"
@@ -42,7 +43,7 @@ class MadePictures {
   }
   void Load() {
     std::ofstream(folder_.Path() / "pictures.json") << index_.dump();
-    Pictures::Instance().Load(folder_);
+    Pictures::Instance().Load(folder_.Path());
   }
   const std::filesystem::path& Folder() const { return folder_; }
 

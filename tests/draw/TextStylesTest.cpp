@@ -40,7 +40,7 @@ TEST(TextStylesTest, TellWhereATokenIsWrong) {
   std::string tokens = kTokens;
   tokens.replace(tokens.find("#FFFFFF"), 7, "white!!");
   std::ofstream(folder.Path() / "tokens.json") << tokens;
-  EXPECT_THAT([&] { TextStyles::Instance().Load(folder); },
+  EXPECT_THAT([&] { TextStyles::Instance().Load(folder.Path()); },
               testing::ThrowsMessage<std::runtime_error>(testing::AllOf(
                   testing::HasSubstr("tokens.json"), testing::HasSubstr("button"), testing::HasSubstr("white!!"))));
   EndRun();

@@ -17,9 +17,10 @@ namespace {
 
 /// The letters' own files, as the package has them.
 void LoadFonts(const std::filesystem::path& folder) {
-  const auto file = [](const std::string& script, const std::vector<std::vector<int>>& ranges) {
-    const std::string name = "node_modules/@fontsource/nunito/files/nunito-" + script + "-900-normal.woff2";
-    return Json{{"file", (SourceFolder() / name).string()}, {"ranges", ranges}};
+  const auto file = [&](const std::string& script, const std::vector<std::vector<int>>& ranges) {
+    const std::string name = "nunito-" + script + "-900-normal.woff2";
+    std::filesystem::create_symlink(SourceFolder() / "node_modules/@fontsource/nunito/files" / name, folder / name);
+    return Json{{"file", name}, {"ranges", ranges}};
   };
   const Json files = {file("latin", {{0x20, 0xFF}, {0x131, 0x131}, {0x2000, 0x206F}}),
                       file("latin-ext", {{0x100, 0x2AF}}), file("vietnamese", {{0x1A0, 0x1B0}, {0x1EA0, 0x1EF9}}),

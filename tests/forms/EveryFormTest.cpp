@@ -53,7 +53,7 @@ class EmptyLayoutsTest : public FormsTest {
   }
 
  private:
-  static std::filesystem::path Content() { return engine::Files::Instance().Content().Root(); }
+  static std::filesystem::path Content() { return engine::Files::Instance().Content().Full(""); }
   static const std::filesystem::path& Linked() {
     namespace fs = std::filesystem;
     static const TempFolder folder;

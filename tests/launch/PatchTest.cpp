@@ -1,8 +1,10 @@
-#include <zip.h>
-
 #include "Road.h"
 #include "engine/base/files/Files.h"
+#include "engine/base/files/Zip.h"
 #include "engine/base/text/Json.h"
+#include "engine/draw/pixels/PackedPicture.h"
+#include "engine/sound/Sounds.h"
+#include "engine/ui/layout/Layouts.h"
 #include "framework/resources/Asset.h"
 #include "game/launch/ProcedurePreload.h"
 #include "game/launch/patch/ResBundleInfoManager.h"
@@ -14,14 +16,14 @@ namespace {
 using testing::Contains;
 using testing::HasSubstr;
 
+std::string Zipped(const std::vector<std::pair<std::string, std::string>>& files) {
+  const TempFolder folder;
+  engine::WriteZip(folder.Path() / "bundle.zip", files);
+  return engine::Folder(folder).Read("bundle.zip").value_or("");
+}
 /// A zip file with one text.
 std::string Zipped(const char* name, const std::string& text) {
-  const TempFolder folder;
-  const std::filesystem::path file = folder.Path() / "bundle.zip";
-  zip_t* archive = zip_open(file.c_str(), ZIP_CREATE, nullptr);
-  zip_file_add(archive, name, zip_source_buffer(archive, text.data(), text.size(), 0), 0);
-  zip_close(archive);
-  return engine::Folder(folder).Read("bundle.zip").value_or("");
+  return Zipped({{name, text}});
 }
 
 class PatchTest : public RoadTest {
@@ -49,12 +51,20 @@ class PatchTest : public RoadTest {
     files_[std::to_string(version) + "AssetsRelation"].body = "letters\n";
     files_[std::to_string(version) + "letters"].body = Zipped("Letters/first.txt", text);
   }
+  /// The player looks at the first page and closes the game.
   std::string Start() {
+    StartAndCrash();
+    EXPECT_TRUE(StepUntil([] { return GameEntry::Procedure().Get<ProcedurePreload>()->HasPreload(); }));
+    app_->Quit();
+    return letter_;
+  }
+  std::string StartAndCrash() {
     Begin({{"patches", server_.Address()}});
     EXPECT_TRUE(Reaches<ProcedurePreload>());
     const framework::AssetRef letter = framework::Assets::Instance().Find("Letters/first");
-    return letter ? letter->Bytes() : "";
+    return letter_ = letter ? letter->Bytes() : "";
   }
+  std::string letter_;
   static const engine::OwnFolder& Saved() { return engine::Files::Instance().Saved(); }
   static int LocalVersion() { return ResBundleInfoManager::Instance().GetLocalVersion(); }
 };
@@ -94,8 +104,11 @@ TEST_F(PatchTest, WhatHasNotChangedIsTakenOver) {
   Saved().Write("bundles/21999/letters.dat", "half of an earlier download");
   EXPECT_EQ(Start(), "Dear Mila");
   EXPECT_EQ(LocalVersion(), 22002);
-  EXPECT_THAT(Saved().List("bundles"), testing::ElementsAre("bundles/22002/AssetsRelation.dat",
-                                                            "bundles/22002/letters.dat", "bundles/local_version.json"));
+  app_.reset();
+  const engine::Folder files(data_.Path() / "files");
+  EXPECT_THAT(files.List("bundles"),
+              testing::ElementsAre("bundles/22002/AssetsRelation.dat", "bundles/22002/letters.dat",
+                                   "bundles/22002/unpacked/Letters/first.txt", "bundles/local_version.json"));
 }
 
 /// Each of them would otherwise stay for ever: its address is known.
@@ -132,15 +145,60 @@ TEST_F(PatchTest, ABundleThatIsNotWholeIsNone) {
   EXPECT_EQ(Start(), "Dear Mila") << "and mended";
 }
 
-TEST_F(PatchTest, ASetWithWhichTheGameCannotStartIsGivenUp) {
+/// Also what was read for the first page, before the host had answered.
+TEST_F(PatchTest, EverythingInASetCounts) {
+  engine::Bitmap red(8, 8);
+  std::ranges::fill(red.pixels, engine::Pixel{255, 0, 0, 255});
+  const std::string sound = *engine::Folder(content_ / "sounds").Read("1001.ogg");
   OfferBundles(22001, {"AssetsRelation", "letters"});
   OfferFiles(22001, "");
-  files_["22001letters"].body = Zipped("DataTables/AssetTable.xml", "no list");
+  files_["22001letters"].body =
+      Zipped({{"pictures/logo@2x.pix", engine::PackPicture(red)},
+              {"layouts/LaunchPage.json", R"({"parts": [{"name": "New", "x": 0, "y": 0, "w": 1, "h": 1}]})"},
+              {"sounds/new.ogg", sound}});
+  StartAndCrash();
+  app_->Step();
+  const engine::Bitmap seen = app_->Picture();
+  EXPECT_EQ(seen.At(seen.w / 2, seen.h * 150 / 812), (engine::Pixel{255, 0, 0, 255}));
+  const engine::Element* page = engine::Layouts::Instance().Find("LaunchPage");
+  EXPECT_TRUE(page && page->Find("New"));
+  EXPECT_GT(engine::Sounds::Instance().Length("new"), 0);
+}
+
+TEST_F(PatchTest, ASetWithWhichTheGameCannotStartIsGivenUp) {
+  const auto fail = [this] { EXPECT_TRUE(StepUntil([this] { return !app_->Failure().empty(); })); };
+  const struct {
+    const char* what;
+    std::string file, bytes;
+    std::function<void()> ends;
+  } cases[] = {{"a table", "DataTables/AssetTable.xml", "no list", fail},
+               {"the index of pictures", "pictures.json", "no list", fail},
+               {"it crashes or hangs, and is killed", "Letters/first.txt", "Dear Mila", [] {}},
+               {"it hangs, and is closed", "Letters/first.txt", "Dear Mila", [this] { app_->Quit(); }}};
+  int version = 22001;
+  for (const auto& [what, file, bytes, ends] : cases) {
+    SCOPED_TRACE(what);
+    OfferBundles(version, {"AssetsRelation", "letters"});
+    OfferFiles(version, "");
+    files_[std::to_string(version) + "letters"].body = Zipped(file.c_str(), bytes);
+    Begin({{"patches", server_.Address()}});
+    StepUntil([this] { return app_->Ended() || GameEntry::Procedure().Current<ProcedurePreload>(); });
+    ends();
+    EXPECT_EQ(Start(), "");
+    EXPECT_EQ(LocalVersion(), version) << "or it would be downloaded again";
+    ++version;
+  }
+  OfferBundles(version, {"AssetsRelation", "letters"});
+  OfferFiles(version, "Dear Bram");
+  EXPECT_EQ(Start(), "Dear Bram") << "until there is a newer one";
+}
+
+TEST_F(PatchTest, WhoHasComeHomeKeepsTheSet) {
+  OfferBundles(22001, {"AssetsRelation", "letters"});
+  OfferFiles(22001, "Dear Mila");
   Begin({{"patches", server_.Address()}});
-  EXPECT_TRUE(StepUntil([this] { return !app_->Failure().empty(); }));
-  Start();
-  EXPECT_TRUE(Sees("PlayButton"));
-  EXPECT_EQ(LocalVersion(), 22001) << "or it would be downloaded again";
+  GoHome();
+  EXPECT_EQ(StartAndCrash(), "Dear Mila") << "what crashes later is not its fault";
 }
 
 TEST_F(PatchTest, WhateverTheHostSaysTheGameStarts) {

@@ -2,7 +2,6 @@
 
 #include "Road.h"
 #include "engine/scene/World.h"
-#include "framework/resources/Asset.h"
 #include "framework/resources/scenes/SceneComponent.h"
 #include "game/ads/JLAdManager.h"
 #include "game/core/MainController.h"
@@ -15,6 +14,7 @@
 #include "game/player/saving/ProxyManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
+#include "support/ContentFiles.h"
 
 namespace game {
 namespace {
@@ -88,7 +88,7 @@ TEST_F(LaunchRoadTest, AFileThatIsMissingOrDamagedIsNamed) {
   for (const auto& [file, content] : files) {
     Begin();
     ProxyManager::Instance().SetHasData(true);
-    framework::Assets::Instance().AddLayer({{file, content}});
+    PutContent({{file, content}});
     EXPECT_FALSE(Reaches<ProcedureDressUpScene>()) << file;
     const std::string name = std::filesystem::path(file).stem();
     EXPECT_THAT(app_->Failure(), HasSubstr(name));

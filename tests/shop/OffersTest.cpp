@@ -7,6 +7,7 @@
 #include "game/shop/offers/DailyOfferTimer.h"
 #include "game/shop/offers/OfferPicker.h"
 #include "shop/ShopTest.h"
+#include "support/ContentFiles.h"
 
 namespace game {
 namespace {
@@ -55,9 +56,8 @@ class OffersTest : public ShopTest {
     LoadTable<DRMergeProcessor>({{.Id = 1}});
     LoadTable<DRMergeOrder>({{.Id = 1, .OrderId = kOrder, .NeedItemsStr = "B_07,C_05"}});
     LoadTable<DRDailyOfferConfig>({{1, "1", "X,Y", "0_5"}, {2, "2", "Z", "6"}, {3, "3", "V", "7"}});
-    framework::Assets::Instance().AddLayer(
-        {{"MergeGame/Config/MergeInitConfig.json",
-          R"({"items":[{"x":0,"y":0,"itemStatus":{"itemType":1,"itemLevel":1,"itemMoveable":true}}]})"}});
+    PutContent({{"MergeGame/Config/MergeInitConfig.json",
+                 R"({"items":[{"x":0,"y":0,"itemStatus":{"itemType":1,"itemLevel":1,"itemMoveable":true}}]})"}});
     ProxyManager::Instance().Register<MergeProxy>();
   }
 

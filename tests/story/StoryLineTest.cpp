@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
-#include "framework/resources/Asset.h"
 #include "game/story/line/StoryLineManager.h"
 #include "player/PlayerTest.h"
+#include "support/ContentFiles.h"
 
 namespace game {
 namespace {
@@ -25,9 +25,8 @@ class StoryLineTest : public PlayerTest {
     const char* tasks[] = {R"({"taskId":1},{"taskId":2},{"taskId":3})", R"({"taskId":4})",
                            R"({"taskId":5},{"taskId":6})"};
     for (int id = 1; id <= 9; ++id) {
-      framework::Assets::Instance().AddLayer(
-          {{"DataTables/Chapter" + std::to_string(id) + ".json",
-            std::string(R"({"sections":[{"list":[)") + (id < 4 ? tasks[id - 1] : "") + "]}]}"}});
+      PutContent({{"DataTables/Chapter" + std::to_string(id) + ".json",
+                   std::string(R"({"sections":[{"list":[)") + (id < 4 ? tasks[id - 1] : "") + "]}]}"}});
     }
   }
   /// The game starts again with these.

@@ -11,6 +11,7 @@
 #include "game/story/StoryManager.h"
 #include "game/story/elements/StoryImageSelectionsUI.h"
 #include "game/story/player/StoryRecorder.h"
+#include "support/ContentFiles.h"
 
 namespace game {
 
@@ -31,7 +32,7 @@ class StoryTest : public FormsTest {
   /// A part of one scene, with these talks as JSON.
   void PlayTalks(const std::string& talks) {
     const std::string name = "Story/Test" + std::to_string(++made_) + ".json";
-    framework::Assets::Instance().AddLayer(
+    PutContent(
         {{name,
           R"({"characters":[{"characterID":1,"characterName":"Mila"}],"scenes":[{"id":1,"background":"room/shop","talks":[)" +
               talks + "]}]}"}});

@@ -1,11 +1,11 @@
 #include "engine/store/Store.h"
-#include "framework/resources/Asset.h"
 #include "game/data/rows/DressRows.h"
 #include "game/story/line/StoryLineManager.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/TaskDataHelper.h"
 #include "game/tasks/chapter/Unfinished.h"
 #include "player/PlayerTest.h"
+#include "support/ContentFiles.h"
 
 namespace game {
 namespace {
@@ -47,7 +47,7 @@ class ChaptersTest : public PlayerTest {
                                   {"list":[{"taskId":4}]}]})",
         R"({"sections":[{"list":[{"taskId":5}]}]})"};
     for (int i = 0; i < 3; ++i) {
-      framework::Assets::Instance().AddLayer({{"DataTables/Chapter" + std::to_string(i + 1) + ".json", chapters[i]}});
+      PutContent({{"DataTables/Chapter" + std::to_string(i + 1) + ".json", chapters[i]}});
     }
   }
   static DressUpManager& Manager() { return DressUpManager::Instance(); }

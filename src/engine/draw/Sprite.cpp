@@ -31,9 +31,9 @@ const Rect& Sprite::Area() const {
 Pictures::Pictures() : index_(std::make_unique<Index>()) {}
 Pictures::~Pictures() = default;
 
-void Pictures::Load(const std::filesystem::path& content) {
-  const std::filesystem::path file = content / "pictures.json";
-  const auto text = Folder(content).Read("pictures.json");
+void Pictures::Load(const ContentFolder& content) {
+  const std::filesystem::path file = content.Full("pictures.json");
+  const auto text = content.Read("pictures.json");
   if (!text) throw std::runtime_error(file.string() + ": the index of the pictures is missing");
   std::string place;
   try {
@@ -49,7 +49,7 @@ void Pictures::Load(const std::filesystem::path& content) {
       sprite.source_ = std::make_shared<Sprite::Source>();
       for (const Json& version : entry.at("files")) {
         sprite.source_->files.push_back(
-            {content / version.at("file").get<std::string>(), version.at("scale"), nullptr});
+            {content.Full(version.at("file").get<std::string>()), version.at("scale"), nullptr});
       }
       const auto area = entry.value("area", std::vector<float>{0, 0, sprite.size_.x, sprite.size_.y});
       sprite.source_->area = {area.at(0), area.at(1), area.at(2), area.at(3)};

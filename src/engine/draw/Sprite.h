@@ -12,6 +12,7 @@
 namespace engine {
 
 struct Bitmap;
+class ContentFolder;
 
 /// A picture as the game names it. Where its pixels lie is the renderer's affair.
 class Sprite {
@@ -43,8 +44,8 @@ class Sprite {
 /// All pictures that the content builder made. The same name always gives the same object.
 class Pictures : public Singleton<Pictures> {
  public:
-  /// Reads the index in the folder of the built content. Throws when it is missing or damaged.
-  void Load(const std::filesystem::path& content);
+  /// Reads the index of the built content, also once more. Throws when it is missing or damaged.
+  void Load(const ContentFolder& content);
   /// None for a name that does not exist.
   const Sprite* Find(std::string_view name);
   /// A picture made while the game runs, `size` units large; it takes the place of an earlier one of that name.

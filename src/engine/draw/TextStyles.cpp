@@ -64,9 +64,9 @@ struct TextStyles::Tokens {
 TextStyles::TextStyles() : tokens_(std::make_unique<Tokens>()) {}
 TextStyles::~TextStyles() = default;
 
-void TextStyles::Load(const std::filesystem::path& content) {
-  const std::filesystem::path file = content / "tokens.json";
-  const auto text = Folder(content).Read("tokens.json");
+void TextStyles::Load(const ContentFolder& content) {
+  const std::filesystem::path file = content.Full("tokens.json");
+  const auto text = content.Read("tokens.json");
   if (!text) throw std::runtime_error(file.string() + ": the styles of the texts are missing");
   std::string place;
   try {

@@ -9,11 +9,13 @@
 
 namespace engine {
 
+class ContentFolder;
+
 /// The looks of texts and the colours that the content names.
 class TextStyles : public Singleton<TextStyles> {
  public:
-  /// Reads tokens.json in the folder of the built content. Throws when it is missing or damaged.
-  void Load(const std::filesystem::path& content);
+  /// Reads tokens.json of the built content, also once more. Throws when it is missing or damaged.
+  void Load(const ContentFolder& content);
 
   /// "button" on "green" has the outline of green things. Another size takes outline and shadow with it. A name that
   /// does not exist is logged and gives the plainest style.

@@ -65,18 +65,11 @@ class Assets : public engine::Singleton<Assets> {
  public:
   /// None where nothing fits the name.
   AssetRef Find(const std::string& name);
-  /// "" where there is no such file.
-  std::string Read(const std::string& file) const;
-
-  /// Lays files over the content; later ones win. What was found before keeps its content.
-  void AddLayer(std::unordered_map<std::string, std::string> files);
 
  private:
   friend class Singleton<Assets>;
   Assets() = default;
-  bool Has(const std::string& file) const;
 
-  std::vector<std::unordered_map<std::string, std::string>> layers_;
   std::unordered_map<std::string, AssetRef> found_;
 };
 

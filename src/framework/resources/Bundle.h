@@ -1,14 +1,14 @@
 #pragma once
 
-#include <cstdint>
 #include <filesystem>
-#include <string>
-#include <unordered_map>
+#include <vector>
+
+#include "engine/base/files/Files.h"
 
 namespace framework {
 
-/// The files in a zip by their names. `room` is how many bytes they may still have, and becomes less by theirs. Throws
-/// engine::ZipError for one that is cut, too large, or would lead out of its folder.
-std::unordered_map<std::string, std::string> ReadBundle(const std::filesystem::path& file, int64_t& room);
+/// Has the folder hold what is in these zip files, and nothing else; of two files with one name counts the later. What
+/// lies there already stays. Throws engine::ZipError for one that is cut, too large, or would lead out of the folder.
+void UnpackBundles(const std::vector<std::filesystem::path>& bundles, const engine::OwnFolder& to);
 
 }  // namespace framework

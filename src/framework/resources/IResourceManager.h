@@ -68,8 +68,9 @@ class IResourceManager {
   /// "en-us" and so on; "" is none.
   virtual std::string CurrentVariant() const { return ""; }
   virtual void SetCurrentVariant(const std::string& /*variant*/) { throw NotSupported("SetCurrentVariant"); }
-  /// Uses the bundles that the file lists, one a line: all of them, or none where one can't be read. `useShipped` says
-  /// of each whether it lies in the read-only folder or in the other. `done` hears in a later step whether they count.
+  /// Lays the files of the bundles that the file lists, one a line, over the content: all of them, or none where one
+  /// can't be read. `useShipped` says of each whether it lies in the read-only folder or in the other. `done` hears in
+  /// a later step whether they count.
   virtual void InitResources(const std::string& /*relationFile*/,
                              std::function<bool(const std::string&)> /*useShipped*/,
                              std::function<void(bool)> /*done*/) {

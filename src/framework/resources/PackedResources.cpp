@@ -5,14 +5,15 @@
 #include "engine/base/files/Files.h"
 #include "engine/base/run/Clock.h"
 #include "engine/base/run/Log.h"
+#include "engine/base/run/Worker.h"
 #include "engine/base/text/Text.h"
 #include "framework/resources/Bundle.h"
 
 namespace framework {
 namespace {
 
-/// Of all bundles, unpacked: they stay in memory.
-constexpr int64_t kMostBytes = int64_t{256} << 20;
+/// The folder in which all bundles lie unpacked, beside those that were downloaded.
+constexpr auto kUnpacked = "unpacked";
 
 /// "" where there is no such file.
 std::string TextOf(const std::filesystem::path& file) {
@@ -32,20 +33,25 @@ float SecondsSince(double start) {
 
 void PackedResources::InitResources(const std::string& relationFile, std::function<bool(const std::string&)> useShipped,
                                     std::function<void(bool)> done) {
-  std::vector<std::unordered_map<std::string, std::string>> bundles;
-  const bool whole = engine::Guard("the bundles of " + relationFile, [&] {
-    int64_t room = kMostBytes;
+  std::vector<std::filesystem::path> bundles;
+  const bool known = engine::Guard("the bundles of " + relationFile, [&] {
     for (const std::string& line : engine::Split(TextOf(relationFile), '\n')) {
       const std::string name(engine::Trim(line));
       if (name.empty()) continue;
       const engine::Folder folder(useShipped(name) ? readOnlyPath_ : readWritePath_);
-      bundles.push_back(ReadBundle(folder.Full(name + ".dat"), room));
+      bundles.push_back(folder.Full(name + ".dat"));
     }
   });
-  if (whole) {
-    for (auto& bundle : bundles) Assets::Instance().AddLayer(std::move(bundle));
-  }
-  Later([whole, done = std::move(done)] { done(whole); });
+  if (!known || bundles.empty()) return Later([known, done = std::move(done)] { done(known); });
+  const engine::OwnFolder files(std::filesystem::path(readWritePath_) / kUnpacked);
+  auto unpack = [files, bundles = std::move(bundles)] {
+    UnpackBundles(bundles, files);
+    return files;
+  };
+  engine::Worker::Instance().Run(std::move(unpack), [done = std::move(done)](const auto& whole) {
+    if (whole) engine::Files::Instance().Content().LayOver(*whole);
+    done(whole.has_value());
+  });
 }
 
 HasAssetResult PackedResources::HasAsset(const std::string& name) const {

@@ -10,7 +10,7 @@
 
 namespace framework {
 
-/// Assets from the content and from bundles: zip files that are laid over it. Serves the load mode
+/// Assets from the content, over which the files of bundles may be laid: see InitResources. Serves the load mode
 /// `AssetBundle`, and the others until a manager of local resources has entered itself.
 class PackedResources : public IResourceManager {
  public:

@@ -51,7 +51,8 @@ const struct {
       "MergeOrderProxy::CheckDynamicOrderCreateTooEarly",
       "ActivityManager::Init",
       "the records of the beginning",
-      "SnapShotManager::UploadSnapShot"}},
+      "SnapShotManager::UploadSnapShot",
+      "ResBundleInfoManager::EndTrial"}},
 
     {Moment::HomeEntered,
      {"DressUpHelper::SpawnCharacter", "NotificationManager::OnLandPage", "ABTestHelper::InitLaunchExp",

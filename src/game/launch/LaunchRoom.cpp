@@ -36,6 +36,7 @@ void Rooms::Launch() {
   forms.Add<NewVersionDialog>();
   Moments::Instance().Fill("the versions", TellVersions);
   Moments::Instance().Fill("SaveNews::Begin", SaveNews::Begin);
+  Moments::Instance().Fill("ResBundleInfoManager::EndTrial", [] { ResBundleInfoManager::Instance().EndTrial(); });
 }
 
 }  // namespace game

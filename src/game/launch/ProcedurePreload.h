@@ -27,6 +27,8 @@ class ProcedurePreload : public ProcedureBase {
 
   /// The launch page comes as early as something has to be waited for.
   void ShowPage();
+  /// None while it is not open.
+  LaunchPage* Page() const;
   /// It goes when the first scene is there: at once in the dark, otherwise when that can be seen behind it.
   void ClosePage();
 
@@ -35,8 +37,6 @@ class ProcedurePreload : public ProcedureBase {
   void OnLeave(framework::StateMachine& machine, bool isShutdown) override;
 
  private:
-  /// None while it is not open.
-  LaunchPage* Page() const;
   void PreloadStory();
   void GoOn(framework::StateMachine& machine);
 

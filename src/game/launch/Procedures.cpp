@@ -1,7 +1,6 @@
 #include "game/launch/Procedures.h"
 
 #include "engine/app/Options.h"
-#include "engine/base/files/Files.h"
 #include "engine/net/Network.h"
 #include "framework/flow/BaseComponent.h"
 #include "framework/flow/ProcedureComponent.h"
@@ -25,18 +24,18 @@ std::vector<std::shared_ptr<framework::State>> All() {
   return {std::make_shared<Procedures>()...};
 }
 
-void LookForNewResources() {
+void LookForNewResources(const std::filesystem::path& content) {
   GameEntry::Base().SetLoadMode(framework::ResourceLoadMode::AssetBundle);
   framework::IResourceManager& resources = GameEntry::Resource().Manager();
   resources.SetResourceMode(framework::ResourceMode::Updatable);
-  resources.SetReadOnlyPath((engine::Files::Instance().Content().Root() / "bundles").string());
+  resources.SetReadOnlyPath((content / "bundles").string());
   engine::Network::Instance().SetReachability(engine::Reachability::Local);
 }
 
 }  // namespace
 
 void BeginProcedures(const engine::Options& options) {
-  if (!options.Setting("patches").empty()) LookForNewResources();
+  if (!options.Setting("patches").empty()) LookForNewResources(options.content);
   GameEntry::Procedure().Begin<ProcedureLaunch>(
       All<ProcedureLaunch, ProcedureCheckResources, ProcedureUpdateResources, ProcedureInitResource, ProcedurePreload,
           ProcedurePreloadNext, ProcedureChangeScene, ProcedureDressUpScene, ProcedureMergeScene, ProcedureCandyScene,

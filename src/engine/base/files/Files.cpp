@@ -99,7 +99,7 @@ bool OwnFolder::Clear() const {
 }
 
 void Files::SetRoots(fs::path content, fs::path saved) {
-  content_ = Folder(std::move(content));
+  content_ = ContentFolder(std::move(content));
   saved_ = OwnFolder(std::move(saved));
 }
 

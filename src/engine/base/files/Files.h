@@ -43,15 +43,36 @@ class OwnFolder : public Folder {
   bool Clear() const;
 };
 
+/// What the game was given. Newer files may lie over it: whoever asks for a file gets its newest copy.
+class ContentFolder {
+ public:
+  ContentFolder() = default;
+  ContentFolder(std::filesystem::path root) : given_(std::move(root)) {}
+
+  std::filesystem::path Full(std::string_view path) const { return HolderOf(path).Full(path); }
+  bool Has(std::string_view path) const { return HolderOf(path).Has(path); }
+  std::optional<std::string> Read(std::string_view path) const { return HolderOf(path).Read(path); }
+
+  /// Takes the place of what lay there before. What somebody has read already he keeps.
+  void LayOver(Folder newer) { newer_ = std::move(newer); }
+
+ private:
+  const Folder& HolderOf(std::string_view path) const { return newer_ && newer_->Has(path) ? *newer_ : given_; }
+
+  Folder given_;
+  std::optional<Folder> newer_;
+};
+
 /// Where the game reads what it was given, and the only place where it ever writes.
 class Files : public Singleton<Files> {
  public:
-  const Folder& Content() const { return content_; }
+  const ContentFolder& Content() const { return content_; }
+  ContentFolder& Content() { return content_; }
   const OwnFolder& Saved() const { return saved_; }
   void SetRoots(std::filesystem::path content, std::filesystem::path saved);
 
  private:
-  Folder content_;
+  ContentFolder content_;
   OwnFolder saved_;
 };
 

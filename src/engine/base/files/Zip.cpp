@@ -1,5 +1,7 @@
 #include "engine/base/files/Zip.h"
 
+#include <zlib.h>
+
 #include <algorithm>
 
 namespace engine {
@@ -26,43 +28,49 @@ Unzip::Unzip(const std::filesystem::path& file, OwnFolder to, int64_t largest)
   int code = 0;
   zip_.reset(zip_open(file.c_str(), ZIP_RDONLY, &code));
   if (!zip_) Fail(ErrorText(code));
-  int64_t size = 0;
   const zip_int64_t count = zip_get_num_entries(zip_.get(), 0);
   for (zip_int64_t i = 0; i < count; ++i) {
     zip_stat_t entry;
     if (zip_stat_index(zip_.get(), i, 0, &entry) != 0) Fail(zip_strerror(zip_.get()));
     if (!StaysInside(entry.name)) Fail("the entry " + std::string(entry.name) + " leads out of the folder");
-    size = entry.size > static_cast<uint64_t>(left_ - size) ? left_ + 1 : size + static_cast<int64_t>(entry.size);
-    if (size > left_) Fail("it holds more than " + std::to_string(largest) + " bytes");
-    names_.push_back(entry.name);
+    if (entry.size > static_cast<uint64_t>(left_ - size_)) {
+      Fail("it holds more than " + std::to_string(largest) + " bytes");
+    }
+    size_ += static_cast<int64_t>(entry.size);
+    entries_.push_back({entry.name, entry.crc});
   }
 }
 
 void Unzip::UnpackNext() {
   if (Done()) return;
-  const std::string& name = names_[next_];
-  const bool folder = name.back() == '/';
-  if (!folder && !to_.Write(name, ReadEntry(next_))) Fail("can't write " + name);
+  const Entry& entry = entries_[next_];
+  const bool folder = entry.name.back() == '/';
+  if (!folder && !IsThere(entry) && !to_.Write(entry.name, ReadEntry(next_))) Fail("can't write " + entry.name);
   ++next_;
+}
+
+bool Unzip::IsThere(const Entry& entry) const {
+  const std::optional<std::string> bytes = to_.Read(entry.name);
+  return bytes && crc32_z(0, reinterpret_cast<const Bytef*>(bytes->data()), bytes->size()) == entry.crc;
 }
 
 std::pair<std::string, std::string> Unzip::ReadNext() {
   std::string bytes = ReadEntry(next_);
-  return {names_[next_++], std::move(bytes)};
+  return {entries_[next_++].name, std::move(bytes)};
 }
 
 std::string Unzip::ReadEntry(int64_t index) {
   const std::unique_ptr<zip_file_t, Close> entry(zip_fopen_index(zip_.get(), index, 0));
-  if (!entry) Fail(names_[index] + ": " + zip_strerror(zip_.get()));
+  if (!entry) Fail(entries_[index].name + ": " + zip_strerror(zip_.get()));
   std::string bytes;
   char part[16384];
   zip_int64_t count;
   while ((count = zip_fread(entry.get(), part, sizeof part)) > 0) {
     // The sizes that the file tells may be wrong.
-    if ((left_ -= count) < 0) Fail(names_[index] + " is larger than it says");
+    if ((left_ -= count) < 0) Fail(entries_[index].name + " is larger than it says");
     bytes.append(part, count);
   }
-  if (count < 0) Fail(names_[index] + ": " + zip_file_strerror(entry.get()));
+  if (count < 0) Fail(entries_[index].name + ": " + zip_file_strerror(entry.get()));
   return bytes;
 }
 

@@ -28,26 +28,34 @@ class Unzip {
   /// Throws ZipError when it can't be read, an entry's name leads out of the folder, or `largest` bytes don't hold it.
   Unzip(const std::filesystem::path& file, OwnFolder to, int64_t largest = kLargest);
 
-  bool Done() const { return next_ == static_cast<int64_t>(names_.size()); }
-  float Progress() const { return names_.empty() ? 1 : static_cast<float>(next_) / static_cast<float>(names_.size()); }
-  /// Puts the next entry into the folder. Throws ZipError.
+  /// Of all that it holds, unpacked.
+  int64_t Size() const { return size_; }
+  bool Done() const { return next_ == static_cast<int64_t>(entries_.size()); }
+  const std::string& NextName() const { return entries_[next_].name; }
+  /// Puts the next entry into the folder, unless it lies there already. Throws ZipError.
   void UnpackNext();
   /// Its name and its bytes, instead. Throws ZipError.
   std::pair<std::string, std::string> ReadNext();
+  void SkipNext() { ++next_; }
 
  private:
   struct Close {
     void operator()(zip_t* zip) const { zip_discard(zip); }
     void operator()(zip_file_t* entry) const { zip_fclose(entry); }
   };
+  struct Entry {
+    std::string name;
+    uint32_t crc;
+  };
   [[noreturn]] void Fail(const std::string& what) const;
+  bool IsThere(const Entry& entry) const;
   std::string ReadEntry(int64_t index);
 
   std::filesystem::path file_;
   OwnFolder to_;
-  int64_t left_, next_ = 0;
+  int64_t left_, size_ = 0, next_ = 0;
   std::unique_ptr<zip_t, Close> zip_;
-  std::vector<std::string> names_;
+  std::vector<Entry> entries_;
 };
 
 /// Packs names with their bytes into a new file, the whole of it or nothing. Throws ZipError.

@@ -104,17 +104,17 @@ const Face* Font::First() {
   return files_.empty() ? nullptr : files_.front().Open();
 }
 
-void Fonts::Load(const std::filesystem::path& content) {
-  const std::filesystem::path file = content / "fonts.json";
-  const auto text = Folder(content).Read("fonts.json");
+void Fonts::Load(const ContentFolder& content) {
+  const std::filesystem::path file = content.Full("fonts.json");
+  const auto text = content.Read("fonts.json");
   if (!text) throw std::runtime_error(file.string() + ": the list of the fonts is missing");
   try {
-    fonts_.clear();
+    std::ranges::move(std::exchange(fonts_, {}), std::back_inserter(former_));
     const Json entries = Json::parse(*text);
     for (const auto& [name, entry] : entries.items()) {
       auto font = std::make_unique<Entry>(Entry{name, entry.at("weight"), {}});
       for (const Json& part : entry.at("files")) {
-        font->font.files_.push_back({content / part.at("file").get<std::string>(), part.at("ranges"), nullptr});
+        font->font.files_.push_back({content.Full(part.at("file").get<std::string>()), part.at("ranges"), nullptr});
       }
       fonts_.push_back(std::move(font));
     }

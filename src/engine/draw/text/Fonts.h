@@ -13,6 +13,8 @@ struct hb_font_t;
 
 namespace engine {
 
+class ContentFolder;
+
 /// One open font file.
 class Face {
  public:
@@ -58,8 +60,8 @@ class Font {
 
 class Fonts : public Singleton<Fonts> {
  public:
-  /// Reads fonts.json in the folder of the built content. Throws when it is missing or damaged.
-  void Load(const std::filesystem::path& content);
+  /// Reads fonts.json of the built content, also once more. Throws when it is missing or damaged.
+  void Load(const ContentFolder& content);
   /// "Nunito-Black", or any other name: then the nearest. None without any font.
   Font* Find(std::string_view name);
 
@@ -75,7 +77,8 @@ class Fonts : public Singleton<Fonts> {
     Font font;
   };
   std::vector<std::unique_ptr<Entry>> fonts_;
-  std::vector<Font::File> eastAsian_;  ///< by the number of the face in the collection
+  std::vector<std::unique_ptr<Entry>> former_;  ///< texts that stand already still have their letters
+  std::vector<Font::File> eastAsian_;           ///< by the number of the face in the collection
   size_t language_ = 0;
 };
 

@@ -1,17 +1,16 @@
 #include <cmath>
 #include <exception>
-#include <limits>
 
 #include "engine/app/App.h"
 #include "engine/base/files/Files.h"
 #include "engine/base/files/Secrets.h"
+#include "engine/base/files/Zip.h"
 #include "engine/base/run/Clock.h"
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
 #include "engine/store/Preferences.h"
 #include "engine/store/Settings.h"
 #include "framework/flow/BaseComponent.h"
-#include "framework/resources/Bundle.h"
 #include "framework/resources/ResourceComponent.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/install/AttributionManager.h"
@@ -86,8 +85,7 @@ std::string CheckBundlesOf(const std::string& path) {
   for (const std::string& name : folder.List()) {
     if (!name.ends_with(".dat") || name.starts_with(ResBundleInfoManager::kRelations)) continue;
     try {
-      int64_t room = std::numeric_limits<int64_t>::max();
-      framework::ReadBundle(folder.Full(name), room);
+      for (engine::Unzip bundle(folder.Full(name), {}); !bundle.Done();) bundle.ReadNext();
     } catch (const std::exception& error) {
       return engine::Format("Load AssetBundle({0}) Failed! {1}", name, error.what());
     }

@@ -25,6 +25,8 @@ class LaunchPage : public UGuiForm {
   static int Open(const std::string& group, engine::Value userData = {});
   /// Starts the game, for a page that was opened before there was anything to load.
   void Begin();
+  /// Its bar gives way to another one.
+  void ShowLoading(bool shown) { Loading->SetActive(shown); }
   /// Stays until the home page has been drawn behind it, then fades away.
   void GiveWay();
 

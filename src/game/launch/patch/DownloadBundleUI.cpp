@@ -6,8 +6,11 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/layout/Layouts.h"
 #include "engine/ui/layout/OwnPart.h"
+#include "framework/flow/ProcedureComponent.h"
 #include "framework/forms/UIComponent.h"
 #include "game/core/GameEntry.h"
+#include "game/launch/ProcedurePreload.h"
+#include "game/launch/page/LaunchPage.h"
 #include "game/ui/flights/FlyPictures.h"
 
 namespace game {
@@ -22,11 +25,19 @@ engine::Routine DownloadBundleUI::ShowIfSlow() {
   if (progress_ >= 0.5f) co_return;
   bar_ = &GameEntry::UI().MainCanvas().Object().Adopt(engine::Layouts::Instance().Make("DownloadBundleUI"));
   bar_->Add<engine::Canvas>(FlightOrder());  // above the first page
+  ShowLoading(false);
+}
+
+void DownloadBundleUI::ShowLoading(bool shown) {
+  const auto* start = GameEntry::Procedure().Get<ProcedurePreload>();
+  if (LaunchPage* page = start ? start->Page() : nullptr) page->ShowLoading(shown);
 }
 
 void DownloadBundleUI::Hide() {
   waiting_.Stop();
-  if (bar_) bar_->Destroy();
+  if (!bar_) return;
+  bar_->Destroy();
+  ShowLoading(true);
 }
 
 void DownloadBundleUI::OnFrame(float seconds) {

@@ -5,7 +5,8 @@
 
 namespace game {
 
-/// A bar over the first page for downloads that take their time: one that is half done within a second never shows it.
+/// In place of the first page's bar, for downloads that take their time: one that is half done within a second never
+/// shows it.
 class DownloadBundleUI : public MonoSingleton<DownloadBundleUI> {
  public:
   void Show();
@@ -19,6 +20,7 @@ class DownloadBundleUI : public MonoSingleton<DownloadBundleUI> {
 
  private:
   engine::Routine ShowIfSlow();
+  static void ShowLoading(bool shown);
 
   engine::RoutineHandle waiting_;
   engine::Ref<engine::SceneObject> bar_;

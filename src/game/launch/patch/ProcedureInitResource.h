@@ -4,7 +4,8 @@
 
 namespace game {
 
-/// Lays the resource bundles over the content, each in its newer copy: the shipped or the downloaded one.
+/// Lays the resource bundles over the content, each in its newer copy: the shipped or the downloaded one. Downloaded
+/// ones with which the game does not start are given up.
 class ProcedureInitResource : public ProcedureBase {
  public:
   void OnEnter(framework::StateMachine& machine) override;
@@ -12,6 +13,8 @@ class ProcedureInitResource : public ProcedureBase {
 
  private:
   void Init();
+  /// The downloaded ones lie over the content.
+  void Count();
 
   bool ready_ = false;
 };

@@ -18,6 +18,8 @@ namespace game {
 namespace {
 
 constexpr auto kRecord = "local_version.json";
+/// Lies beside it while nobody knows yet whether the game starts with the set.
+constexpr auto kTrial = "on_trial";
 
 bool IsPlainFileName(const std::string& name) {
   return !name.empty() && name != "." && name != ".." && name.find_first_of("/\\:") == name.npos &&
@@ -54,7 +56,11 @@ void ResBundleInfoManager::RemoveFilesOf(const ResBundleListData& entry) {
 ResBundleInfoManager::ResBundleInfoManager() {
   const bool savesNothing = engine::Files::Instance().Saved().Root().empty();
   const std::string text = savesNothing ? "" : Folder().Read(kRecord).value_or("");
-  if (!text.empty()) engine::FromJson(text, local_, kRecord, engine::JsonFrom::Outside);
+  if (text.empty()) return;
+  engine::FromJson(text, local_, kRecord, engine::JsonFrom::Outside);
+  if (!Folder().Has(kTrial)) return;
+  engine::Log::Error(engine::Format("[ABPatch] The last start with the resources {0} did not end", GetLocalVersion()));
+  GiveUp();
 }
 
 int ResBundleInfoManager::ThinkLocalVersion() const {
@@ -128,6 +134,14 @@ void ResBundleInfoManager::GiveUp() {
   Forget();
   local_.resource_version = version;
   Folder().Write(kRecord, engine::ToJson(local_));
+}
+
+void ResBundleInfoManager::BeginTrial() {
+  onTrial_ = Folder().Write(kTrial, "");
+}
+
+void ResBundleInfoManager::EndTrial() {
+  if (std::exchange(onTrial_, false)) Folder().Remove(kTrial);
 }
 
 bool ResBundleInfoManager::UsesShipped(const std::string& bundle) const {

@@ -57,6 +57,10 @@ class ResBundleInfoManager : public engine::Singleton<ResBundleInfoManager> {
   void Forget();
   /// The game can't start with these. It does without until there are newer ones.
   void GiveUp();
+  /// Before they count: a start that crashes or hangs from here on was the last one with them.
+  void BeginTrial();
+  /// The first scene comes, or the game was closed and had no fault.
+  void EndTrial();
 
   /// The bundle that came with the app is the newer one, or the only one.
   bool UsesShipped(const std::string& bundle) const;
@@ -78,7 +82,7 @@ class ResBundleInfoManager : public engine::Singleton<ResBundleInfoManager> {
   void RemoveOtherSets() const;
 
   ResBundleListData local_;
-  bool enabled_ = false;
+  bool enabled_ = false, onTrial_ = false;
 };
 
 }  // namespace game

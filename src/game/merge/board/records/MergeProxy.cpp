@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
+#include "engine/base/files/Files.h"
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
 #include "framework/Error.h"
-#include "framework/resources/Asset.h"
 #include "game/analytics/records/Facts.h"
 #include "game/analytics/records/Snapshot.h"
 #include "game/data/FindRow.h"
@@ -84,7 +84,8 @@ void MergeProxy::LoadNewBoard(const std::string& version) {
   const std::string file = "MergeGame/Config/MergeInitConfig" + version + ".json";
   engine::Log::Info("MergeInitConfig: " + file);
   MergeModel model;
-  if (!engine::FromJson(framework::Assets::Instance().Read(file), model, file) || model.items.empty()) {
+  if (!engine::FromJson(engine::Files::Instance().Content().Read(file).value_or(""), model, file) ||
+      model.items.empty()) {
     throw framework::Error("there is no board for new players in " + file);
   }
   CompleteCells(model.items, WIDTH_MAIN, HEIGHT_MAIN);
