@@ -21,6 +21,10 @@ struct DRCake {
 struct DRPlain {
   FIELDS((int, Id), (int, Count))
 };
+struct DRPriced {
+  FIELDS((int, Id), (int, Price), (int, Floor))
+  static constexpr std::string_view kAmounts[] = {"Price"};
+};
 struct DRNamed {
   FIELDS((int, Id), (std::string, Name))
 };
@@ -111,6 +115,17 @@ TEST(DataTable, BrokenFilesSayWhatIsWrong) {
   for (const char* line : {"|5", "|x|1", "|5|1.5", "|5|99999999999"}) {
     EXPECT_THAT(WhyNotText<DRPlain>(line), testing::StartsWith(parse)) << line;
   }
+}
+
+/// A host may have sent the table: whoever pays such a price would be given money.
+TEST(DataTable, APriceBelowZeroCanNotBeRead) {
+  const std::string why =
+      "Can not parse data table 'Test.Row' with exception 'Price: prices and counts are never below zero'.";
+  DataTable<DRPriced> table("");
+  table.AddRow([](void* row) { *static_cast<DRPriced*>(row) = {.Id = 1, .Price = -5}; });
+  EXPECT_EQ(WhyNotBinary<DRPriced>(table.ToBinary()), why);
+  EXPECT_EQ(WhyNotText<DRPriced>("|1|0|-1\n|2|-5|0"), why);
+  EXPECT_EQ(WhyNotText<DRPriced>("|1|0|-1"), "") << "other columns may have one";
 }
 
 TEST(DataTable, LooksUpInTheOrderOfTheFile) {

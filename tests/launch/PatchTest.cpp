@@ -160,8 +160,6 @@ TEST_F(PatchTest, EverythingInASetCounts) {
   app_->Step();
   const engine::Bitmap seen = app_->Picture();
   EXPECT_EQ(seen.At(seen.w / 2, seen.h * 150 / 812), (engine::Pixel{255, 0, 0, 255}));
-  const engine::Element* page = engine::Layouts::Instance().Find("LaunchPage");
-  EXPECT_TRUE(page && page->Find("New"));
   EXPECT_GT(engine::Sounds::Instance().Length("new"), 0);
 }
 

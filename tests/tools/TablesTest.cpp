@@ -7,7 +7,9 @@
 namespace {
 
 struct DRPie {
-  FIELDS((int, Id), (std::string, Name), (int, Price, 7), (std::vector<int>, Parts))
+  FIELDS((int, Id), (std::string, Name), (int, Price, 7), (std::vector<int>, Parts), (std::string, Presents),
+         (int, Floor))
+  static constexpr std::string_view kAmounts[] = {"Price", "Parts", "Presents"};
 };
 
 class TablesTest : public testing::Test {
@@ -57,6 +59,9 @@ TEST_F(TablesTest, MistakesNameLineAndColumn) {
       {"Id,Name,Price\n1,a,2\n2,bc,x", "3:6: Price: \"x\" is not a whole number that fits"},
       {"Id,Name\n1", "2:1: has 1 cells, the first line names 2"},
       {"Name,Id\na,", "2:3: Id: every row needs one"},
+      {"Id,Floor,Price\n1,-1,0\n2,-1,-5", "3:6: Price: prices and counts are never below zero"},
+      {"Id,Parts\n1,\"2,-3\"", "2:3: Parts: prices and counts are never below zero"},
+      {"Id,Presents\n1,A2_01;10-20\n2,\"2,50;A2_03,-1\"", "3:3: Presents: prices and counts are never below zero"},
       {"Id,Name\n1,a\n1,b", "3:1: Id: Already exist '1' in data table 'Test.DRPie'."},
   };
   for (const auto& [text, mistake] : cases) EXPECT_EQ(Mistake(text), mistake) << text;

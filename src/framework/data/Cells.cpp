@@ -1,5 +1,6 @@
 #include "framework/data/Cells.h"
 
+#include <algorithm>
 #include <array>
 #include <cmath>
 #include <vector>
@@ -108,9 +109,29 @@ void Parse(Colour& cell, std::string_view text) {
           static_cast<float>(a) / 255};
 }
 
+// ---- amounts
+
+bool BelowZero(const std::string& cell) {
+  constexpr std::string_view kBetween = ",;|_ ";
+  for (size_t i = 0; i + 1 < cell.size(); ++i) {
+    const bool begins = i == 0 || kBetween.find(cell[i - 1]) != kBetween.npos;
+    if (begins && cell[i] == '-' && cell[i + 1] >= '0' && cell[i + 1] <= '9') return true;
+  }
+  return false;
+}
+bool BelowZero(const std::vector<int>& cell) {
+  return std::any_of(cell.begin(), cell.end(), [](int number) { return number < 0; });
+}
+template <class T>
+bool BelowZero(const T& cell) {
+  if constexpr (std::is_arithmetic_v<T>) return cell < T{};
+  return false;
+}
+
 template <class T>
 constexpr CellKind KindOf(std::string_view name) {
-  return {name, [](void* cell, ByteReader& from, const TextPool& pool) { Read(*static_cast<T*>(cell), from, pool); },
+  return {name,
+          [](void* cell, ByteReader& from, const TextPool& pool) { Read(*static_cast<T*>(cell), from, pool); },
           [](const void* cell, ByteWriter& to, TextPool& pool) { Write(*static_cast<const T*>(cell), to, pool); },
           [](void* cell, std::string_view text) { Parse(*static_cast<T*>(cell), text); },
           []([[maybe_unused]] const void* cell) {
@@ -119,7 +140,8 @@ constexpr CellKind KindOf(std::string_view name) {
             } else {
               return engine::Value();
             }
-          }};
+          },
+          [](const void* cell) { return BelowZero(*static_cast<const T*>(cell)); }};
 }
 
 }  // namespace

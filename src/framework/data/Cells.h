@@ -23,6 +23,8 @@ struct CellKind {
   void (*parse)(void* cell, std::string_view text);
   /// Numbers, bools and texts; other kinds give none.
   engine::Value (*value)(const void* cell);
+  /// Any number of it; in a text those that stand between "," ";" "|" or "_".
+  bool (*belowZero)(const void* cell);
 };
 
 /// Defined for int, std::string, bool, float, std::vector<int>, engine::Vec2, engine::Vec3 and engine::Colour.

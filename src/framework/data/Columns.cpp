@@ -7,9 +7,26 @@
 #include "framework/data/Bytes.h"
 
 namespace framework {
+namespace {
+
+/// Whoever paid a price below zero would be given money.
+void RequireAmount(const Column& column, const void* row) {
+  if (column.IsBelowZero(row)) throw Error(std::string(column.name) + ": " + kBelowZero);
+}
+
+}  // namespace
 
 void AddColumn(Columns& columns, std::string_view name, const CellKind& kind, const void* row, const void* cell) {
   columns.push_back({name, &kind, static_cast<size_t>(static_cast<const char*>(cell) - static_cast<const char*>(row))});
+}
+
+void MarkAmounts(Columns& columns, std::span<const std::string_view> names) {
+  for (const std::string_view name : names) {
+    const auto named =
+        std::find_if(columns.begin(), columns.end(), [&](const Column& one) { return one.name == name; });
+    if (named == columns.end()) throw std::logic_error("no column is called " + std::string(name));
+    named->isAmount = true;
+  }
 }
 
 const Column* FindColumn(const Columns& columns, std::string_view name) {
@@ -18,7 +35,10 @@ const Column* FindColumn(const Columns& columns, std::string_view name) {
 }
 
 void ReadRow(const Columns& columns, void* row, ByteReader& from, const TextPool& pool) {
-  for (const Column& column : columns) column.kind->read(column.CellOf(row), from, pool);
+  for (const Column& column : columns) {
+    column.kind->read(column.CellOf(row), from, pool);
+    RequireAmount(column, row);
+  }
 }
 
 void WriteRow(const Columns& columns, const void* row, ByteWriter& to, TextPool& pool) {
@@ -33,6 +53,7 @@ void ParseRow(const Columns& columns, void* row, std::string_view line) {
     while (cell.starts_with('"')) cell.remove_prefix(1);
     while (cell.ends_with('"')) cell.remove_suffix(1);
     columns[i].kind->parse(columns[i].CellOf(row), cell);
+    RequireAmount(columns[i], row);
   }
 }
 

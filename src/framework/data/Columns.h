@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <concepts>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -13,9 +14,12 @@ namespace framework {
 
 /// A row of a table is a plain record; the list of its fields is the list of its columns:
 ///
-///     struct DRSound {
-///       FIELDS((int, Id), (int, AssetId), (std::string, SoundGroup), (float, Volume, 1))
+///     struct DRThing {
+///       FIELDS((int, Id), (std::string, Name), (int, Price), (int, Count, 1))
+///       static constexpr std::string_view kAmounts[] = {"Price", "Count"};
 ///     };
+///
+/// `kAmounts`, where there is one, names the prices and counts: a table in which one is below zero can't be read.
 template <class T>
 concept TableRow = engine::HasFields<T> && std::same_as<decltype(T::Id), int>;
 
@@ -23,14 +27,21 @@ struct Column {
   std::string_view name;
   const CellKind* kind;
   size_t offset;
+  bool isAmount = false;
 
   const void* CellOf(const void* row) const { return static_cast<const char*>(row) + offset; }
   void* CellOf(void* row) const { return static_cast<char*>(row) + offset; }
+  /// An amount that can't be.
+  bool IsBelowZero(const void* row) const { return isAmount && kind->belowZero(CellOf(row)); }
 };
+
+/// What is wrong with such a column.
+inline constexpr auto kBelowZero = "prices and counts are never below zero";
 
 /// The columns of a row class in file order, `Id` first.
 using Columns = std::vector<Column>;
 void AddColumn(Columns& columns, std::string_view name, const CellKind& kind, const void* row, const void* cell);
+void MarkAmounts(Columns& columns, std::span<const std::string_view> names);
 
 template <TableRow Row>
 const Columns& ColumnsOf() {
@@ -40,6 +51,7 @@ const Columns& ColumnsOf() {
     engine::EachField(sample, [&]<class T>(std::string_view name, const T& cell) {
       AddColumn(made, name, CellKindOf<T>(), &sample, &cell);
     });
+    if constexpr (requires { Row::kAmounts; }) MarkAmounts(made, Row::kAmounts);
     return made;
   }();
   return columns;

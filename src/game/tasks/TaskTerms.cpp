@@ -44,7 +44,7 @@ int GetUnlockCost(const DRTaskList& task) {
   if (!user || !user->Model().IsFinishExpTask || !CampaignHelper::Instance().IsSpecialCountry()) return task.UnlockCost;
   if (task.UnlockCost < 1) return task.UnlockCost;
   const float price = (1 - DataTableUtils::GetCommonConfigFloat(kDiscount, 0)) * static_cast<float>(task.UnlockCost);
-  return static_cast<int>(std::ceil(price - kHair));
+  return std::max(0, static_cast<int>(std::ceil(price - kHair)));
 }
 
 Cost GetOtherCost(const DRTaskList& task) {

@@ -68,6 +68,7 @@ void ReadSheet(const fs::path& file, const Columns& known,
           // An empty cell is the default, also where a number is expected.
           if (!line.cells[cell].empty()) {
             columns[cell]->kind->parse(columns[cell]->CellOf(row), line.cells[cell]);
+            if (columns[cell]->IsBelowZero(row)) throw std::invalid_argument(framework::kBelowZero);
           } else if (columns[cell]->name == kId) {
             throw std::invalid_argument("every row needs one");
           }

@@ -23,6 +23,8 @@ class Singleton {
     return *instance_;
   }
   static bool Exists() { return instance_ != nullptr; }
+  /// Ends it before its run: whoever asks next gets a new one.
+  static void Forget() { delete std::exchange(instance_, nullptr); }
 
  protected:
   Singleton() = default;

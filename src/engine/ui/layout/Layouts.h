@@ -25,9 +25,6 @@ class Layouts : public Singleton<Layouts> {
     return object;
   }
 
-  /// From now on each is read anew: there are newer files. What was made already stays as it is.
-  void Forget() { layouts_.clear(); }
-
   bool Has(std::string_view name) { return Find(name) != nullptr; }
   /// None if there is no such layout.
   const Element* Find(std::string_view name);

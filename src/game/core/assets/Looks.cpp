@@ -1,15 +1,40 @@
 #include "game/core/assets/Looks.h"
 
+#include "engine/anim/Motions.h"
+#include "engine/anim/particles/ParticleLook.h"
+#include "engine/anim/person/Cast.h"
+#include "engine/anim/scenery/Room.h"
 #include "engine/base/files/Files.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/TextStyles.h"
 #include "engine/draw/text/Fonts.h"
 #include "engine/ui/layout/Layouts.h"
+#include "framework/forms/UIComponent.h"
+#include "framework/resources/Asset.h"
+#include "game/core/GameEntry.h"
 
-void game::ReadLooks() {
+namespace game {
+namespace {
+
+template <class... Readers>
+void ForgetAll() {
+  (Readers::Forget(), ...);
+}
+
+}  // namespace
+
+void ReadLooks() {
   const engine::ContentFolder& content = engine::Files::Instance().Content();
   engine::Pictures::Instance().Load(content);
   engine::Fonts::Instance().Load(content);
   engine::TextStyles::Instance().Load(content);
-  engine::Layouts::Instance().Forget();
 }
+
+void RenewLooks() {
+  GameEntry::UI().RebuildAllBut(nullptr);
+  ForgetAll<engine::Cast, engine::Rigs, engine::Rooms, engine::Motions, engine::ParticleLooks, engine::Layouts,
+            framework::Assets>();
+  ReadLooks();
+}
+
+}  // namespace game

@@ -2,8 +2,9 @@
 
 namespace game {
 
-/// Reads what pictures, texts and screens are made of: at the start, and once more when newer files lie over the
-/// content. Everything else is read when somebody needs it, which is later. Throws for a file that is damaged.
+/// Reads what everything on the screen is made of. Throws for a file that is missing or damaged.
 void ReadLooks();
+/// Newer files lie over the content: what was read before is read once more, and every page made anew.
+void RenewLooks();
 
 }  // namespace game

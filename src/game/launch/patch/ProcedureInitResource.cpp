@@ -58,7 +58,7 @@ void ProcedureInitResource::Init() {
 void ProcedureInitResource::Count() {
   engine::App::Instance().Quitting.Add(EndTrialWithGame);
   try {
-    ReadLooks();
+    RenewLooks();
     ready_ = true;
   } catch (const std::exception& thrown) {
     FailStart(thrown.what());

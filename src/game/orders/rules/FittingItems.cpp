@@ -84,7 +84,7 @@ DirectDoneMergeOrderMgr::ConfigIds DirectDoneMergeOrderMgr::GetBoardItemsForDire
   std::stable_sort(spares.begin(), spares.end(), [](const Spare& a, const Spare& b) { return a.made < b.made; });
   const auto cheaper = [](const Spare& a, const Spare& b) { return a.coins < b.coins; };
   int coins = std::accumulate(spares.begin(), spares.end(), 0, [](int so, const Spare& one) { return so + one.coins; });
-  while (coins > mostCoins) {
+  while (coins > mostCoins && !spares.empty()) {
     const auto least = std::min_element(spares.rbegin(), spares.rend(), cheaper);
     coins -= least->coins;
     spares.erase(std::next(least).base());
