@@ -23,7 +23,7 @@ struct DRPlain {
 };
 struct DRPriced {
   FIELDS((int, Id), (int, Price), (int, Floor))
-  static constexpr std::string_view kAmounts[] = {"Price"};
+  AMOUNTS(Price)
 };
 struct DRNamed {
   FIELDS((int, Id), (std::string, Name))

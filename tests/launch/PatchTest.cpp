@@ -5,8 +5,10 @@
 #include "engine/draw/pixels/PackedPicture.h"
 #include "engine/sound/Sounds.h"
 #include "engine/ui/layout/Layouts.h"
+#include "framework/forms/UIComponent.h"
 #include "framework/resources/Asset.h"
 #include "game/launch/ProcedurePreload.h"
+#include "game/launch/patch/DownloadBundleUI.h"
 #include "game/launch/patch/ResBundleInfoManager.h"
 #include "support/HttpServer.h"
 
@@ -149,15 +151,18 @@ TEST_F(PatchTest, ABundleThatIsNotWholeIsNone) {
 TEST_F(PatchTest, EverythingInASetCounts) {
   engine::Bitmap red(8, 8);
   std::ranges::fill(red.pixels, engine::Pixel{255, 0, 0, 255});
-  const std::string sound = *engine::Folder(content_ / "sounds").Read("1001.ogg");
+  const engine::Folder content(content_);
+  std::string page = *content.Read("layouts/LaunchPage.json");
+  const std::string logo = R"("name": "Logo")";
+  page.replace(page.find(logo), logo.size(), R"("name": "NewLogo")");
   OfferBundles(22001, {"AssetsRelation", "letters"});
   OfferFiles(22001, "");
   files_["22001letters"].body =
       Zipped({{"pictures/logo@2x.pix", engine::PackPicture(red)},
-              {"layouts/LaunchPage.json", R"({"parts": [{"name": "New", "x": 0, "y": 0, "w": 1, "h": 1}]})"},
-              {"sounds/new.ogg", sound}});
+              {"layouts/LaunchPage.json", page},
+              {"sounds/new.ogg", *content.Read("sounds/1001.ogg")}});
   StartAndCrash();
-  app_->Step();
+  EXPECT_TRUE(Sees("NewLogo"));
   const engine::Bitmap seen = app_->Picture();
   EXPECT_EQ(seen.At(seen.w / 2, seen.h * 150 / 812), (engine::Pixel{255, 0, 0, 255}));
   EXPECT_GT(engine::Sounds::Instance().Length("new"), 0);
@@ -197,6 +202,24 @@ TEST_F(PatchTest, WhoHasComeHomeKeepsTheSet) {
   Begin({{"patches", server_.Address()}});
   GoHome();
   EXPECT_EQ(StartAndCrash(), "Dear Mila") << "what crashes later is not its fault";
+}
+
+TEST_F(PatchTest, ASlowDownloadTakesTheFirstPagesBar) {
+  Begin();
+  ASSERT_TRUE(Reaches<ProcedurePreload>());
+  GameEntry::UI().RebuildAllBut(nullptr);
+  GameEntry::Procedure().Get<ProcedurePreload>()->ShowPage();
+  ASSERT_TRUE(Sees("Loading"));
+  DownloadBundleUI& download = DownloadBundleUI::Instance();
+  download.Show();
+  download.UpdateProgress(0.4f);
+  ASSERT_TRUE(Sees("DownloadBundleUI", 1.5));
+  EXPECT_TRUE(engine::LookFor("Loading").empty());
+  hands_->Wait(1);
+  EXPECT_EQ(engine::LookFor("DownloadBundleUI/Text")[0].object->Get<engine::Label>()->Text(),
+            "Download Resources ...(40%)");
+  download.Hide();
+  EXPECT_TRUE(Sees("Loading", 0.1));
 }
 
 TEST_F(PatchTest, WhateverTheHostSaysTheGameStarts) {

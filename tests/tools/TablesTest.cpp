@@ -9,7 +9,7 @@ namespace {
 struct DRPie {
   FIELDS((int, Id), (std::string, Name), (int, Price, 7), (std::vector<int>, Parts), (std::string, Presents),
          (int, Floor))
-  static constexpr std::string_view kAmounts[] = {"Price", "Parts", "Presents"};
+  AMOUNTS(Price, Parts, Presents)
 };
 
 class TablesTest : public testing::Test {

@@ -20,8 +20,9 @@ void AddColumn(Columns& columns, std::string_view name, const CellKind& kind, co
   columns.push_back({name, &kind, static_cast<size_t>(static_cast<const char*>(cell) - static_cast<const char*>(row))});
 }
 
-void MarkAmounts(Columns& columns, std::span<const std::string_view> names) {
-  for (const std::string_view name : names) {
+void MarkAmounts(Columns& columns, std::string_view names) {
+  for (const std::string& amount : engine::Split(names, ',')) {
+    const std::string_view name = engine::Trim(amount);
     const auto named =
         std::find_if(columns.begin(), columns.end(), [&](const Column& one) { return one.name == name; });
     if (named == columns.end()) throw std::logic_error("no column is called " + std::string(name));

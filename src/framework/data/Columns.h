@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <concepts>
-#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -16,10 +15,8 @@ namespace framework {
 ///
 ///     struct DRThing {
 ///       FIELDS((int, Id), (std::string, Name), (int, Price), (int, Count, 1))
-///       static constexpr std::string_view kAmounts[] = {"Price", "Count"};
+///       AMOUNTS(Price, Count)
 ///     };
-///
-/// `kAmounts`, where there is one, names the prices and counts: a table in which one is below zero can't be read.
 template <class T>
 concept TableRow = engine::HasFields<T> && std::same_as<decltype(T::Id), int>;
 
@@ -41,7 +38,7 @@ inline constexpr auto kBelowZero = "prices and counts are never below zero";
 /// The columns of a row class in file order, `Id` first.
 using Columns = std::vector<Column>;
 void AddColumn(Columns& columns, std::string_view name, const CellKind& kind, const void* row, const void* cell);
-void MarkAmounts(Columns& columns, std::span<const std::string_view> names);
+void MarkAmounts(Columns& columns, std::string_view names);
 
 template <TableRow Row>
 const Columns& ColumnsOf() {
@@ -91,6 +88,9 @@ class ColumnGroup {
 };
 
 }  // namespace framework
+
+/// Names the prices and counts among a row class's fields. A table in which one is below zero can't be read.
+#define AMOUNTS(...) static constexpr std::string_view kAmounts = #__VA_ARGS__;
 
 /// Gives a row class the accessors of a numbered group: `COLUMN_GROUP(int, Reward_)` declares Reward_Count(),
 /// GetReward_(number) and GetReward_At(index).

@@ -20,7 +20,7 @@ struct DRMergeItem {
          (float, BubbleRateP4), (int, BubbleCD), (std::string, BubbleCoin), (std::string, BubbleReward),
          (int, IsUpload))
   COLUMN_GROUP(float, BubbleRateP)
-  static constexpr std::string_view kAmounts[] = {"DiamondPrice", "PurchasePrice"};
+  AMOUNTS(DiamondPrice, PurchasePrice)
 };
 
 /// A box that gives items, at one level.
@@ -43,7 +43,7 @@ struct DRMergeBox {
   COLUMN_GROUP(float, V4_)
   COLUMN_GROUP(float, A1_)
   COLUMN_GROUP(float, A2_)
-  static constexpr std::string_view kAmounts[] = {"Life", "CostEnergy", "SkipCDDiamond"};
+  AMOUNTS(Life, CostEnergy, SkipCDDiamond)
 };
 
 /// How often orders ask for a box's rare items.
@@ -62,7 +62,7 @@ struct DRMergeCollection {
   FIELDS((int, Id), (std::string, PageId), (int, PageOrder), (std::string, PageName), (int, PageLocalID),
          (int, AreaOrder), (std::string, AreaName), (int, AreaLocalID), (std::string, ItemID), (int, Reward),
          (int, Type), (std::string, CreateItems), (int, InfoDescId))
-  static constexpr std::string_view kAmounts[] = {"Reward"};
+  AMOUNTS(Reward)
 };
 
 /// An item that turns into another after a time.
@@ -84,13 +84,13 @@ struct DRMergeMemoryConfig {
 /// A story task that limits story items.
 struct DRMergePlotItemLimit {
   FIELDS((int, Id), (int, TaskID), (int, PlotBoxLimit))
-  static constexpr std::string_view kAmounts[] = {"PlotBoxLimit"};
+  AMOUNTS(PlotBoxLimit)
 };
 
 /// A possible present of the balloon.
 struct DRMergeFloatGift {
   FIELDS((int, Id), (int, ExpId), (std::string, ConfigId), (int, Sum), (int, RandomNum))
-  static constexpr std::string_view kAmounts[] = {"Sum"};
+  AMOUNTS(Sum)
 };
 
 /// What the server can grant for three-match levels.

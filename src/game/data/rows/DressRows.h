@@ -26,14 +26,14 @@ struct DRWardrobe {
          (int, StarLevel), (int, PriceType), (int, Price), (std::string, SpriteName), (std::string, SkinPathStory),
          (std::string, SkinPathWardrobe), (int, Show), (int, DefaultSkin), (int, ShadowSkin),
          (std::vector<int>, ExclusivePart))
-  static constexpr std::string_view kAmounts[] = {"Charm", "Price"};
+  AMOUNTS(Charm, Price)
 };
 
 /// A level of a charm track.
 struct DRCharmReward {
   FIELDS((int, Id), (int, Charm), (int, Type), (int, Level), (int, Coin), (int, Diamond), (std::string, SpriteName),
          (std::vector<int>, Skin))
-  static constexpr std::string_view kAmounts[] = {"Charm", "Coin", "Diamond"};
+  AMOUNTS(Charm, Coin, Diamond)
 };
 
 /// A choice of a table booking.

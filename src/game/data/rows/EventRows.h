@@ -45,7 +45,7 @@ struct DRMergeCatExp {
          (std::string, Reward_5), (int, Num_5), (std::string, Reward_6), (int, Num_6))
   COLUMN_GROUP(std::string, Reward_)
   COLUMN_GROUP(int, Num_)
-  static constexpr std::string_view kAmounts[] = {"FullExp"};
+  AMOUNTS(FullExp)
 };
 
 /// The reward of a rank in a round of the coin race.
@@ -55,7 +55,7 @@ struct DRMergeCoinExp {
          (int, Num_4), (std::string, Reward_5), (int, Num_5), (std::string, Reward_6), (int, Num_6))
   COLUMN_GROUP(std::string, Reward_)
   COLUMN_GROUP(int, Num_)
-  static constexpr std::string_view kAmounts[] = {"Exp"};
+  AMOUNTS(Exp)
 };
 
 /// The pictures of a cat.
@@ -76,13 +76,13 @@ struct DRMergeCoinAI {
 struct DRCollectItemTask {
   FIELDS((int, Id), (int, RequireItemNum), (std::string, TaskGroup), (int, RewardCollectionId), (int, GroupSeq),
          (std::string, Version))
-  static constexpr std::string_view kAmounts[] = {"RequireItemNum"};
+  AMOUNTS(RequireItemNum)
 };
 
 /// The reward of such a task.
 struct DRCollectItemTaskReward {
   FIELDS((int, Id), (int, RewardItemId), (int, RewardNum), (int, TaskId))
-  static constexpr std::string_view kAmounts[] = {"RewardNum"};
+  AMOUNTS(RewardNum)
 };
 
 }  // namespace game

@@ -13,7 +13,7 @@ struct DRMatchLevel {
          (std::string, Goals),  // "lantern 14, felt": without a number all that the board has
          (std::string, Board),  // its rows from above: content/tables/tables.md has the letters
          (std::string, Gift))   // what it gives for nothing, once: "needle", "moves"; none for most
-  static constexpr std::string_view kAmounts[] = {"Moves"};
+  AMOUNTS(Moves)
 };
 
 }  // namespace game

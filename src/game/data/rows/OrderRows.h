@@ -14,7 +14,7 @@ struct DRMergeOrder {
          (std::string, RewardItemsStr), (std::vector<int>, RewardItemsNum), (int, LevelLimit), (int, IsLoop),
          (bool, IsBoutiqueDayOrder), (int, RewardTicketsNum), (int, Diffculty), (int, OrderValue), (int, TimeLimit),
          (int, SortOrder), (std::string, PreOrders), (std::string, LimitTimeReward))
-  static constexpr std::string_view kAmounts[] = {"RewardItemsNum", "RewardTicketsNum"};
+  AMOUNTS(RewardItemsNum, RewardTicketsNum)
 };
 
 /// A band of the formula for computed orders.
@@ -49,14 +49,13 @@ struct DROrderDailyChallenge {
   FIELDS((int, Id), (std::string, HeadIcon), (int, RewardCoin), (std::string, RewardItemTask1),
          (std::string, RewardItemTask2), (std::string, RewardItemTask3))
   COLUMN_GROUP(std::string, RewardItemTask)
-  static constexpr std::string_view kAmounts[] = {"RewardCoin", "RewardItemTask1", "RewardItemTask2",
-                                                  "RewardItemTask3"};
+  AMOUNTS(RewardCoin, RewardItemTask1, RewardItemTask2, RewardItemTask3)
 };
 
 /// The reward band of small orders.
 struct DRTinyOrderReward {
   FIELDS((int, Id), (std::string, UserLevel), (int, ItemLevel), (int, RewardCoin))
-  static constexpr std::string_view kAmounts[] = {"RewardCoin"};
+  AMOUNTS(RewardCoin)
 };
 
 /// A purchase group and the ranges that lead to it.

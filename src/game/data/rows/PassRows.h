@@ -11,7 +11,7 @@ namespace game {
 struct DRBoutiqueDayConfig {
   FIELDS((int, Id), (int, NeedGoldedTicket), (std::string, FreeItemId), (std::string, FreeItemNum),
          (std::string, PayItemId), (std::string, PayItemNum))
-  static constexpr std::string_view kAmounts[] = {"NeedGoldedTicket", "FreeItemNum", "PayItemNum"};
+  AMOUNTS(NeedGoldedTicket, FreeItemNum, PayItemNum)
 };
 
 /// A step of an endless chain of gifts.
@@ -19,14 +19,14 @@ struct DREndlessGift {
   FIELDS((int, Id), (int, EventId), (int, Type), (int, TypeNoAds), (std::string, ProductIdAndroid),
          (std::string, ProductIdIOS), (std::string, Price), (std::string, RewardType), (std::string, RewardNum),
          (std::string, RewardNumNoAds), (std::string, RandomReward), (std::string, RandomRewardNum), (int, CycleIndex))
-  static constexpr std::string_view kAmounts[] = {"Price", "RewardNum", "RandomRewardNum"};
+  AMOUNTS(Price, RewardNum, RandomRewardNum)
 };
 
 /// A level of the game pass.
 struct DRGamepassReward {
   FIELDS((int, Id), (int, Level), (int, Experience), (std::string, FreeItemId), (std::string, FreeItemNum),
          (std::string, PayItemId), (std::string, PayItemNum))
-  static constexpr std::string_view kAmounts[] = {"Experience", "FreeItemNum", "PayItemNum"};
+  AMOUNTS(Experience, FreeItemNum, PayItemNum)
 };
 
 /// A level of the game pass with daily milestones.
@@ -36,7 +36,7 @@ struct DRGamepassRewardExp : DRGamepassReward {};
 struct DRGamepassTask {
   FIELDS((int, Id), (std::string, BigType), (std::string, TaskType), (int, Num), (std::string, Days), (int, Experience),
          (int, LimitTime), (int, UnlockType))
-  static constexpr std::string_view kAmounts[] = {"Num", "Experience"};
+  AMOUNTS(Num, Experience)
 };
 
 /// A daily task of the game pass with daily milestones.
@@ -44,7 +44,7 @@ struct DRGamepassTaskExp {
   FIELDS((int, Id), (int, IsOn), (std::string, BigType), (std::string, TaskType), (int, Num),
          (std::string, TaskNum_new), (std::string, Days), (int, Experience), (int, LimitTime), (int, UnlockType),
          (int, Show), (std::string, Reward), (std::vector<int>, RewardNum))
-  static constexpr std::string_view kAmounts[] = {"Num", "TaskNum_new", "Experience", "RewardNum"};
+  AMOUNTS(Num, TaskNum_new, Experience, RewardNum)
 };
 
 /// A daily milestone of the game pass.
@@ -55,34 +55,34 @@ struct DRGamepassLevelReward {
   COLUMN_GROUP(std::string, Reward_)
   COLUMN_GROUP(std::vector<int>, RewardNum_)
   COLUMN_GROUP(std::vector<int>, Level_)
-  static constexpr std::string_view kAmounts[] = {"Num", "RewardNum_1", "RewardNum_2", "RewardNum_3"};
+  AMOUNTS(Num, RewardNum_1, RewardNum_2, RewardNum_3)
 };
 
 /// A level of the level pass.
 struct DRLevelPassConfig {
   FIELDS((int, Id), (std::string, FreeItemId), (std::string, FreeItemNum), (std::string, PayItemId),
          (std::string, PayItemNum))
-  static constexpr std::string_view kAmounts[] = {"FreeItemNum", "PayItemNum"};
+  AMOUNTS(FreeItemNum, PayItemNum)
 };
 
 /// A paid pack of the level pass.
 struct DRLevelPassPayPackConfig {
   FIELDS((int, Id), (float, PayPackPrcie), (int, PayPackFloor), (int, PayPackUpper), (std::string, ProductIdAndroid),
          (std::string, ProductIdIos))
-  static constexpr std::string_view kAmounts[] = {"PayPackPrcie"};
+  AMOUNTS(PayPackPrcie)
 };
 
 /// A field of the lucky wheel.
 struct DRLuckyWheel {
   FIELDS((int, Id), (int, ExpId), (int, RewardIndex), (std::string, RewardIcon), (int, RewardType), (int, Num),
          (int, RandomNum), (std::string, ConfigId))
-  static constexpr std::string_view kAmounts[] = {"Num"};
+  AMOUNTS(Num)
 };
 
 /// A day of the daily bonus.
 struct DRMergeDailyBouns {
   FIELDS((int, Id), (std::string, BounsItem), (int, BounsItemNum))
-  static constexpr std::string_view kAmounts[] = {"BounsItemNum"};
+  AMOUNTS(BounsItemNum)
 };
 
 }  // namespace game

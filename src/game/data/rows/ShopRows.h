@@ -16,13 +16,13 @@ struct DRMergePurchaseItem {
          (std::string, Country), (int, PackPriority), (std::string, ProductIdAndroid), (std::string, ProductIdIOS),
          (int, ConditionType), (std::string, ConditionData), (int, Module), (int, Diamond), (int, Energy), (int, Coin),
          (std::string, MergeItems), (int, PriceType), (std::string, Price), (std::string, More))
-  static constexpr std::string_view kAmounts[] = {"Diamond", "Energy", "Coin", "Price"};
+  AMOUNTS(Diamond, Energy, Coin, Price)
 };
 
 /// A place among the daily offers.
 struct DRDailyOfferConfig {
   FIELDS((int, Id), (std::string, Type), (std::string, ItemID), (std::string, Price))
-  static constexpr std::string_view kAmounts[] = {"Price"};
+  AMOUNTS(Price)
 };
 
 /// A product with its price on the phone's store.
@@ -31,7 +31,7 @@ struct DRPurchaseItem {
          (int, ProductType), (std::string, ProductIdAndroid), (std::string, ProductIdIOS), (int, Chapter),
          (int, Module), (int, Energy), (int, Diamond), (int, Coin), (std::string, MergeItems), (bool, NoAd),
          (int, PriceType), (std::string, Price), (std::string, Discount), (std::string, OriginalPrice))
-  static constexpr std::string_view kAmounts[] = {"Energy", "Diamond", "Coin", "Price"};
+  AMOUNTS(Energy, Diamond, Coin, Price)
 };
 
 /// The same for players who came for the story.
@@ -41,7 +41,7 @@ struct DRPurchaseItemIAP {
          (int, Data), (int, Module), (int, Chapter), (int, Energy), (int, Diamond), (int, Coin),
          (std::string, MergeItems), (bool, NoAd), (int, PriceType), (std::string, Price), (std::string, More),
          (std::string, Discount), (std::string, OriginalPrice))
-  static constexpr std::string_view kAmounts[] = {"Energy", "Diamond", "Coin", "Price"};
+  AMOUNTS(Energy, Diamond, Coin, Price)
 };
 
 }  // namespace game

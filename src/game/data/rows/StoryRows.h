@@ -49,7 +49,7 @@ struct DRMBranchStory {
          (std::string, NeedItemString), (std::string, NeedItemStringCPP), (std::string, Reward),
          (std::string, RewardCPP), (std::string, ChapterFilePath), (std::string, StoryAssetsPath),
          (std::string, ChapterTitle), (int, ChapterTitleLocalID), (std::string, ChapterIcon), (int, Memory))
-  static constexpr std::string_view kAmounts[] = {"NeedItemString", "NeedItemStringCPP", "Reward", "RewardCPP"};
+  AMOUNTS(NeedItemString, NeedItemStringCPP, Reward, RewardCPP)
 };
 
 /// Side stories that unlock together.
@@ -63,7 +63,7 @@ struct DRBranchPlot {
   FIELDS((int, Id), (int, MainPlotId), (std::vector<int>, InsertTime), (std::string, StoryAssetPath),
          (int, PopTitleLocalId), (int, PopDesLocalId), (std::string, PopBanner), (std::string, TaskType),
          (std::vector<int>, TaskNum), (std::string, RewardType), (std::vector<int>, RewardNum))
-  static constexpr std::string_view kAmounts[] = {"TaskNum", "RewardNum"};
+  AMOUNTS(TaskNum, RewardNum)
 };
 
 /// A task of a chapter.
@@ -84,23 +84,20 @@ struct DRTaskList {
   COLUMN_GROUP(std::string, AnimationSkinPath)
   COLUMN_GROUP(std::string, TaskFeedBack)
   COLUMN_GROUP(int, TaskFeedBackLocalID)
-  static constexpr std::string_view kAmounts[] = {"UnlockCost",   "UnlockTaskDiamondSmall", "UnlockTaskDiamondBig",
-                                                  "Exp",          "OtherCostNum",           "OtherBoundNumExp",
-                                                  "OtherBoundNum"};
+  AMOUNTS(UnlockCost, UnlockTaskDiamondSmall, UnlockTaskDiamondBig, Exp, OtherCostNum, OtherBoundNumExp, OtherBoundNum)
 };
 
 /// A merge level and what it takes.
 struct DRMergeLevel {
   FIELDS((int, Id), (int, Exp), (std::string, OtherReward), (std::string, OtherRewardNum), (int, OrderNum),
          (int, MaxEnergy), (std::string, OtherRewardExp), (std::string, OtherRewardNumExp))
-  static constexpr std::string_view kAmounts[] = {"Exp", "OtherRewardNum", "OrderNum", "MaxEnergy",
-                                                  "OtherRewardNumExp"};
+  AMOUNTS(Exp, OtherRewardNum, OrderNum, MaxEnergy, OtherRewardNumExp)
 };
 
 /// The reward of a finished chapter.
 struct DRMergeStoryReward {
   FIELDS((int, Id), (std::string, Reward), (std::string, RewardExp))
-  static constexpr std::string_view kAmounts[] = {"Reward", "RewardExp"};
+  AMOUNTS(Reward, RewardExp)
 };
 
 }  // namespace game

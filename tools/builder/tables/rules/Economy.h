@@ -18,7 +18,7 @@ struct Family {
 /// What every family box of a level gives and how it rests. The weights make fifty tickets, drawn without putting back.
 struct BoxLevel {
   FIELDS((int, Id), (std::vector<int>, Common), (std::vector<int>, Rare), (int, Taps), (int, Rest), (int, SkipGems))
-  static constexpr std::string_view kAmounts[] = {"Common", "Rare", "Taps", "Rest", "SkipGems"};
+  AMOUNTS(Common, Rare, Taps, Rest, SkipGems)
 };
 
 /// What things are worth. One unit is a thing of level 1; each level up takes two of the level below.

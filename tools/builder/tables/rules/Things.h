@@ -21,7 +21,7 @@ std::string ConfigId(std::string_view chain, int level);
 struct Chain {
   FIELDS((int, Id), (std::string, Name), (std::string, BigType), (bool, Rare), (int, OfferWeight),
          (std::string, Prices), (std::string, Data))
-  static constexpr std::string_view kAmounts[] = {"Prices"};
+  AMOUNTS(Prices)
   /// Below this, everything of the chain is a box.
   static constexpr int kFirstThing = 99;
   bool IsBoxes() const { return Id < kFirstThing; }
