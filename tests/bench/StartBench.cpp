@@ -77,6 +77,7 @@ bool CanReach(engine::Hands& hands, const char* button) {
 double WaitFor(const char* button, const std::filesystem::path& data) {
   using Seconds = std::chrono::duration<double>;
   constexpr int kRuns = 9;
+  constexpr double kPatience = 20;
   double best = 1e9;
   for (int i = 0; i < kRuns; ++i) {
     const TempFolder copy;
@@ -89,9 +90,10 @@ double WaitFor(const char* button, const std::filesystem::path& data) {
     };
     std::optional<engine::App> app;
     take([&] { game::Start(app.emplace(game::AtHome::Saved(copy))); });
+    engine::Log::Instance().SetFilter(engine::Log::Filter::ErrorsOnly);
     engine::Hands hands(*app);
     shortest = engine::Clock::kHeadlessStep;
-    while (!CanReach(hands, button)) take([&] { hands.Step(); });
+    while (waited < kPatience && !CanReach(hands, button)) take([&] { hands.Step(); });
     best = std::min(best, waited * 1000);
   }
   return best;

@@ -2,6 +2,7 @@
 
 #include <fstream>
 
+#include "engine/base/files/Files.h"
 #include "engine/draw/TextStyles.h"
 #include "support/TempFolder.h"
 
@@ -19,7 +20,7 @@ TEST(TextStylesTest, TakeTheColoursOfTheMaterialAndGrowWhole) {
   const TempFolder folder;
   std::ofstream(folder.Path() / "tokens.json") << kTokens;
   TextStyles& styles = TextStyles::Instance();
-  styles.Load(folder);
+  styles.Load(folder.Path());
   const TextStyle plain = styles.Find("button", "green"), large = styles.Find("button", "rose", 40);
   EXPECT_EQ(plain.font, "Nunito-Black");
   EXPECT_EQ(plain.outline, Colour::Parse("#256B1C"));

@@ -55,18 +55,17 @@ class PatchTest : public RoadTest {
   }
   /// The player looks at the first page and closes the game.
   std::string Start() {
-    StartAndCrash();
+    std::string letter = StartAndCrash();
     EXPECT_TRUE(StepUntil([] { return GameEntry::Procedure().Get<ProcedurePreload>()->HasPreload(); }));
     app_->Quit();
-    return letter_;
+    return letter;
   }
   std::string StartAndCrash() {
     Begin({{"patches", server_.Address()}});
     EXPECT_TRUE(Reaches<ProcedurePreload>());
     const framework::AssetRef letter = framework::Assets::Instance().Find("Letters/first");
-    return letter_ = letter ? letter->Bytes() : "";
+    return letter ? letter->Bytes() : "";
   }
-  std::string letter_;
   static const engine::OwnFolder& Saved() { return engine::Files::Instance().Saved(); }
   static int LocalVersion() { return ResBundleInfoManager::Instance().GetLocalVersion(); }
 };
