@@ -1,6 +1,7 @@
 #include "bench/Bench.h"
 #include "engine/anim/person/Person.h"
 #include "engine/app/App.h"
+#include "engine/base/files/Files.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 
@@ -19,7 +20,7 @@ const BenchGroup dress("dress", [] {
   options.data.clear();
   options.content = CONTENT_FOLDER;
   App app(options);
-  Pictures::Instance().Load(options.content);
+  Pictures::Instance().Load(Files::Instance().Content());
   SceneObject& screen = World::Instance().AddScene("Screen");
   screen.Add<Canvas>().FitScreen({375, 812});
   SceneObject& object = screen.AddChild("Person");

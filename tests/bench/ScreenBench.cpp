@@ -3,6 +3,7 @@
 #include "bench/Bench.h"
 #include "engine/anim/Tween.h"
 #include "engine/app/App.h"
+#include "engine/base/files/Files.h"
 #include "engine/draw/text/Fonts.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
@@ -97,8 +98,8 @@ const BenchGroup screens("screens", [] {
   options.content = CONTENT_FOLDER;
   options.size = kPixels;
   App app(options);
-  Pictures::Instance().Load(options.content);
-  Fonts::Instance().Load(options.content);
+  Pictures::Instance().Load(Files::Instance().Content());
+  Fonts::Instance().Load(Files::Instance().Content());
   SceneObject& screen = AddBoard();
   Painter painter;
   const auto paint = [&] {

@@ -9,6 +9,7 @@
 #include "bench/AtHome.h"
 #include "bench/Bench.h"
 #include "engine/base/run/Clock.h"
+#include "engine/base/run/Log.h"
 #include "support/TempFolder.h"
 
 namespace {
