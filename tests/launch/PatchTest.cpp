@@ -4,7 +4,6 @@
 #include "engine/base/text/Json.h"
 #include "engine/draw/pixels/PackedPicture.h"
 #include "engine/sound/Sounds.h"
-#include "engine/ui/layout/Layouts.h"
 #include "framework/forms/UIComponent.h"
 #include "framework/resources/Asset.h"
 #include "game/launch/ProcedurePreload.h"
@@ -156,10 +155,9 @@ TEST_F(PatchTest, EverythingInASetCounts) {
   page.replace(page.find(logo), logo.size(), R"("name": "NewLogo")");
   OfferBundles(22001, {"AssetsRelation", "letters"});
   OfferFiles(22001, "");
-  files_["22001letters"].body =
-      Zipped({{"pictures/logo@2x.pix", engine::PackPicture(red)},
-              {"layouts/LaunchPage.json", page},
-              {"sounds/new.ogg", *content.Read("sounds/1001.ogg")}});
+  files_["22001letters"].body = Zipped({{"pictures/logo@2x.pix", engine::PackPicture(red)},
+                                        {"layouts/LaunchPage.json", page},
+                                        {"sounds/new.ogg", *content.Read("sounds/1001.ogg")}});
   StartAndCrash();
   EXPECT_TRUE(Sees("NewLogo"));
   const engine::Bitmap seen = app_->Picture();

@@ -32,6 +32,15 @@ TEST_F(TaskTermsTest, ATaskCostsLessInSomeCountries) {
   EXPECT_EQ(GetUnlockCost(task), 10);
 }
 
+TEST_F(TaskTermsTest, NoTaskPaysWhoeverDoesIt) {
+  LoadTable<DRCommonConfig>({{.Id = 22, .Data = "1.5"}});
+  Step();
+  EXPECT_EQ(GetUnlockCost({.UnlockCost = -500}), 0);
+  Player().IsFinishExpTask = true;
+  engine::Preferences::Instance().SetString("country_code", "JP");
+  EXPECT_EQ(GetUnlockCost({.UnlockCost = 10}), 0) << "a discount of more than all";
+}
+
 TEST_F(TaskTermsTest, WhoHasMuchEnergyGetsNoEnergyBox) {
   LoadTable<DRCommonConfig>({{.Id = 94, .Data = "150"}});
   Step();

@@ -41,10 +41,11 @@ int GetUnlockCost(const DRTaskList& task) {
   constexpr int kDiscount = 22;
   constexpr float kHair = 0.001f;  // by which a product may lie above a whole number of coins
   const UserProxy* user = ProxyManager::Get<UserProxy>();
-  if (!user || !user->Model().IsFinishExpTask || !CampaignHelper::Instance().IsSpecialCountry()) return task.UnlockCost;
-  if (task.UnlockCost < 1) return task.UnlockCost;
-  const float price = (1 - DataTableUtils::GetCommonConfigFloat(kDiscount, 0)) * static_cast<float>(task.UnlockCost);
-  return std::max(0, static_cast<int>(std::ceil(price - kHair)));
+  const int whole = std::max(task.UnlockCost, 0);
+  if (!user || !user->Model().IsFinishExpTask || !CampaignHelper::Instance().IsSpecialCountry()) return whole;
+  if (whole == 0) return whole;
+  const float price = (1 - DataTableUtils::GetCommonConfigFloat(kDiscount, 0)) * static_cast<float>(whole);
+  return std::max(static_cast<int>(std::ceil(price - kHair)), 0);
 }
 
 Cost GetOtherCost(const DRTaskList& task) {
