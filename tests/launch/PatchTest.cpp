@@ -4,11 +4,14 @@
 #include "engine/base/text/Json.h"
 #include "engine/draw/pixels/PackedPicture.h"
 #include "engine/sound/Sounds.h"
+#include "framework/data/DataTable.h"
 #include "framework/forms/UIComponent.h"
 #include "framework/resources/Asset.h"
+#include "game/data/rows/StoryRows.h"
 #include "game/launch/ProcedurePreload.h"
 #include "game/launch/patch/DownloadBundleUI.h"
 #include "game/launch/patch/ResBundleInfoManager.h"
+#include "game/player/saving/ProxyManager.h"
 #include "support/HttpServer.h"
 
 namespace game {
@@ -166,12 +169,15 @@ TEST_F(PatchTest, EverythingInASetCounts) {
 }
 
 TEST_F(PatchTest, ASetWithWhichTheGameCannotStartIsGivenUp) {
+  framework::DataTable<DRTaskList> robbed("");
+  robbed.AddRow([](void* row) { *static_cast<DRTaskList*>(row) = {.Id = 1, .UnlockCost = -500}; });
   const auto fail = [this] { EXPECT_TRUE(StepUntil([this] { return !app_->Failure().empty(); })); };
   const struct {
     const char* what;
     std::string file, bytes;
     std::function<void()> ends;
   } cases[] = {{"a table", "DataTables/AssetTable.xml", "no list", fail},
+               {"a task that pays", "DataTables/TaskList.bytes", robbed.ToBinary(), fail},
                {"the index of pictures", "pictures.json", "no list", fail},
                {"it crashes or hangs, and is killed", "Letters/first.txt", "Dear Mila", [] {}},
                {"it hangs, and is closed", "Letters/first.txt", "Dear Mila", [this] { app_->Quit(); }}};
@@ -182,6 +188,7 @@ TEST_F(PatchTest, ASetWithWhichTheGameCannotStartIsGivenUp) {
     OfferFiles(version, "");
     files_[std::to_string(version) + "letters"].body = Zipped(file.c_str(), bytes);
     Begin({{"patches", server_.Address()}});
+    ProxyManager::Instance().SetHasData(true);
     StepUntil([this] { return app_->Ended() || GameEntry::Procedure().Current<ProcedurePreload>(); });
     ends();
     EXPECT_EQ(Start(), "");
