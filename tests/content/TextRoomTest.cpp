@@ -71,6 +71,7 @@ constexpr TextPlace kPlaces[] = {
     {"MergeGameScene", "CDText", 260008, 260009},
     // Levels
     {"CandyGameScene", "LessonText", 990262, 990273},
+    {"HardLevelRewardDialog", "descText", 30047, 30047},
     {"UIMainForm", "hardTipsText", 300021, 300021},
     // Packs
     {"CommonPackerDialog", "Title1", 240010, 240032},
@@ -93,6 +94,8 @@ constexpr TextPlace kPlaces[] = {
     {"GlobalToast", "Text", 310001, 310008},
     {"AdScreen", "Heading", 331001, 331012},
     {"AdScreen", "Notice", 332001, 332012},
+    {"ATTGuideDialog", "desText", 30309, 30309},
+    {"CatFeedStartDialog", "bottomDescText", 66046, 66048},
 };
 
 using Texts = std::map<int, std::string>;
