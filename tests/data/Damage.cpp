@@ -1,8 +1,6 @@
 #include "data/Damage.h"
 
-#include <algorithm>
 #include <functional>
-#include <random>
 
 #include "engine/base/files/Files.h"
 #include "engine/base/run/Log.h"
@@ -14,42 +12,13 @@
 #include "game/core/assets/XMLParser.h"
 #include "game/data/Tables.h"
 #include "game/data/files/CsvLocalizationHelper.h"
+#include "support/Damager.h"
 
 namespace game {
 namespace {
 
 using framework::AnyTable;
 using framework::TableClass;
-
-class Damager {
- public:
-  explicit Damager(uint64_t seed) : random_(seed) {}
-
-  size_t Below(size_t end) { return end == 0 ? 0 : random_() % end; }
-
-  std::string Damage(std::string file) {
-    for (size_t wounds = 1 + Below(3); wounds > 0; --wounds) {
-      const size_t at = Below(file.size()), length = Below(Below(2) ? 8 : file.size() - at);
-      switch (Below(4)) {
-        case 0:
-          file.resize(at);
-          break;
-        case 1:
-          file.erase(at, length);
-          break;
-        case 2:
-          file.insert(at, file.substr(Below(file.size()), length));
-          break;
-        default:
-          for (size_t i = at; i < std::min(at + 1 + Below(4), file.size()); ++i) file[i] = static_cast<char>(random_());
-      }
-    }
-    return file;
-  }
-
- private:
-  std::mt19937_64 random_;
-};
 
 /// One file and how the game reads it. What is no good is refused by a throw.
 struct Victim {

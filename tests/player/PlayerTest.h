@@ -13,6 +13,7 @@
 #include "game/data/rows/StartRows.h"
 #include "game/data/rows/StoryRows.h"
 #include "game/player/Neighbours.h"
+#include "game/player/saving/SaveVersion.h"
 #include "player/Belongings.h"
 
 namespace game {
@@ -78,6 +79,7 @@ class PlayerTest : public GameTest {
     LoadTable(config_);
     LoadTable<DRCharacterDirSys>({{.Id = 3001, .ChapterTitle = "A Fresh Start"}});
     Step(3);
+    SaveVersion::Check();
     ProxyManager::Instance().InitProxy();
   }
 

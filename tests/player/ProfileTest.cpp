@@ -1,3 +1,5 @@
+#include "engine/store/SaveFile.h"
+#include "engine/store/SaveHealth.h"
 #include "game/player/energy/PowerScenes.h"
 #include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/StatusProxy.h"
@@ -138,6 +140,26 @@ TEST_F(ProfileTest, AKillLeavesOneWholeMoment) {
   KillAndStartAgain();
   EXPECT_EQ(Coins(), 20);
   EXPECT_EQ(Energy(), 105);
+}
+
+/// With a newer program that may come back.
+TEST_F(ProfileTest, WhatOnlyANewerProgramKnowsStays) {
+  engine::Settings& settings = engine::Settings::Instance();
+  const std::string stars = R"(,"Stars":{"first":[1,2]}})";
+  std::string text = engine::ToJson(User().Model());
+  settings.SetString("UserProxy", text.replace(text.size() - 1, 1, stars));
+  for (const char* version : {"SavedByVersion", "SavedByNewestVersion"}) settings.SetInt(version, 99999);
+  engine::Store::Instance().Flush();
+  for (int start = 0; start < 2; ++start) {
+    KillAndStartAgain();
+    EXPECT_TRUE(engine::SaveHealth::Instance().fromNewer);
+    User().AddCoin(5, true, CoinTransferScene::Other);
+    engine::Store::Instance().Flush();
+    EXPECT_THAT(engine::Settings::Instance().GetString("UserProxy"), testing::EndsWith(stars));
+  }
+  EXPECT_EQ(Coins(), 20);
+  const engine::SavedGame kept = engine::SaveFile(saved_ / "game.sqlite.version-99999").Load();
+  EXPECT_THAT(std::get<std::string>(kept.contents[0].at("UserProxy")), testing::HasSubstr(R"("CoinCount":10,)"));
 }
 
 TEST_F(ProfileTest, SteadyChangesDoNotPutOffTheirSaving) {

@@ -11,6 +11,7 @@
 #include "engine/store/SaveLock.h"
 #include "engine/store/Settings.h"
 #include "engine/store/Store.h"
+#include "store/DamagedSaves.h"
 #include "support/TempFolder.h"
 
 namespace engine {
@@ -28,11 +29,13 @@ class StoreTest : public testing::Test {
   StoreTest() { Begin(); }
   ~StoreTest() override { EndRun(); }
 
-  void Begin() {
+  /// `trusted`: all that was saved could be read.
+  void Begin(bool trusted = true) {
     Clock::Instance().StandStill();
     Log::Instance().Listeners.Add(
         [this](const std::string& text, const std::string&, LogType) { logged_.push_back(text); });
     Store::Instance().Open(file_);
+    if (trusted) Store::Instance().Trust();
   }
   void StartAgain() {
     EndRun();
@@ -43,10 +46,18 @@ class StoreTest : public testing::Test {
     Store::Instance().EndStep();
   }
   /// What another start of the game would find now, once the writer has had its time.
-  Contents OnDisk() { return SaveFile(file_).Load(); }
+  Contents OnDisk() { return SaveFile(file_).Load().contents; }
   bool Reaches(const std::string& name) {
     for (int i = 0; i < 60000 && !OnDisk()[0].contains(name); ++i) usleep(1000);
     return OnDisk()[0].contains(name);
+  }
+
+  /// As another program would.
+  std::unique_ptr<sqlite3, int (*)(sqlite3*)> Do(const std::string& sql) const {
+    sqlite3* file = nullptr;
+    sqlite3_open(file_.c_str(), &file);
+    EXPECT_EQ(sqlite3_exec(file, sql.c_str(), nullptr, nullptr, nullptr), SQLITE_OK);
+    return {file, sqlite3_close};
   }
 
   std::filesystem::path Copy() const { return file_.string() + ".last"; }
@@ -139,32 +150,86 @@ TEST_F(StoreTest, ADamagedFileIsSetAsideAndTheGameGoesOn) {
   EXPECT_EQ(data.Read("game.sqlite.damaged-2"), "this is no saved game, it is 2");
 }
 
-TEST_F(StoreTest, DamageInTheMiddleIsNoticedToo) {
-  for (int i = 0; i < 500; ++i) Settings::Instance().SetString(ToText(i), std::string(100, 'x'));
-  EndRun();
-  std::fstream(file_, std::ios::in | std::ios::out | std::ios::binary).seekp(3 * 4096) << std::string(8192, '\xAA');
-  Begin();
-  EXPECT_THAT(logged_, ElementsAre(HasSubstr("is damaged")));
-  EXPECT_FALSE(Settings::Instance().Has("1"));
-}
-
-TEST_F(StoreTest, ADamagedGameIsThatOfTheLastStartAgain) {
-  for (const char* damaged : {"this is no saved game", ""}) {
-    Settings::Instance().SetInt("level", 7);
-    StartAgain();
-    Settings::Instance().SetInt("level", 8);
+TEST_F(StoreTest, ADamagedGameComesBackFromItsCopy) {
+  for (const char* damaged : {"this is no saved game", "", "taken away"}) {
+    Settings::Instance().SetString("level", damaged);
     EndRun();
     std::ofstream(file_) << damaged;
+    if (std::string_view(damaged) == "taken away") std::filesystem::remove(file_);
     Begin();
     EXPECT_TRUE(SaveHealth::Instance().restored);
-    EXPECT_EQ(Settings::Instance().GetInt("level"), 7);
+    EXPECT_EQ(Settings::Instance().GetString("level"), damaged);
   }
 
   EndRun();
   for (const auto& file : {file_, Copy()}) std::ofstream(file) << "nor is this";
   Begin();
   EXPECT_FALSE(SaveHealth::Instance().restored);
+  EXPECT_TRUE(SaveHealth::Instance().unreadable);
   EXPECT_FALSE(Settings::Instance().Has("level"));
+
+  EndRun();
+  for (const auto& file : {file_, Copy()}) std::filesystem::remove(file);
+  logged_.clear();
+  Begin();
+  EXPECT_FALSE(SaveHealth::Instance().unreadable) << "who takes both away wants to begin anew";
+  EXPECT_TRUE(logged_.empty());
+}
+
+/// A sample; `./test --damage` tries more.
+TEST_F(StoreTest, NoDamageToOneFileLosesAnything) {
+  EXPECT_THAT(LostSaves(200, 1), testing::IsEmpty());
+}
+
+/// An older program does the same.
+TEST_F(StoreTest, WhatIsWrittenByHandCountsIfItCanBeRead) {
+  Settings::Instance().SetObject("board", Board{.moves = 3});
+  Settings::Instance().SetInt("level", 7);
+  for (const auto& [moves, read] : {std::pair("5", 5), std::pair("5\"", 3)}) {
+    EndRun();
+    Do("UPDATE settings SET value = '{\"moves\":" + std::string(moves) + "}' WHERE name = 'board'");
+    Begin(false);
+    EXPECT_EQ(Settings::Instance().GetObject<Board>("board")->moves, read);
+    EXPECT_EQ(SaveHealth::Instance().restored, read == 3);
+    Settings::Instance().SetObject("board", Board{.moves = 3});
+    Store::Instance().Trust();
+  }
+}
+
+TEST_F(StoreTest, TheCopyStaysAsItIsWhileAnythingIsUnreadable) {
+  Settings::Instance().SetInt("level", 7);
+  Settings::Instance().SetString("board", "{\"moves\":");
+  EndRun();
+  Begin(false);
+  EXPECT_FALSE(Settings::Instance().GetObject<Board>("board"));
+  Store::Instance().Trust();
+  Settings::Instance().SetInt("level", 1);
+  EndRun();
+  EXPECT_EQ(SaveFile(Copy()).Load().contents[0].at("level"), Stored("7"));
+}
+
+TEST_F(StoreTest, AFolderThatVanishedIsWrittenAnew) {
+  Settings::Instance().SetInt("level", 7);
+  Store::Instance().Flush();
+  const std::filesystem::path data = file_.parent_path();
+  std::filesystem::rename(data, folder_.Path() / "elsewhere");
+  Store::Instance().Flush();
+  EXPECT_TRUE(OnDisk()[0].contains("level"));
+  EXPECT_TRUE(std::filesystem::exists(Copy()));
+  EXPECT_THROW(SaveLock another(file_), SaveError);
+
+  std::filesystem::remove_all(data);
+  std::ofstream(data) << "in its place";
+  int told = 0;
+  SaveHealth::Instance().Failing.Add([&told](SaveTrouble trouble) { told += trouble == SaveTrouble::Other; });
+  Store::Instance().Flush();
+  for (const int seconds : {1, 100}) Step(seconds);
+  EXPECT_EQ(told, 1);
+  Step(100);
+  EXPECT_EQ(told, 2) << "again, while it lasts";
+  std::filesystem::remove(data);
+  Store::Instance().Flush();
+  EXPECT_TRUE(OnDisk()[0].contains("level"));
 }
 
 /// Playing without a word would lose all that is played.
@@ -177,16 +242,15 @@ TEST_F(StoreTest, NobodyPlaysWhatCannotBeSaved) {
 }
 
 TEST_F(StoreTest, WhatCannotBeWrittenGoesWithTheNextCommit) {
-  sqlite3* blocker = nullptr;
-  sqlite3_open(file_.c_str(), &blocker);
-  sqlite3_exec(blocker, "BEGIN IMMEDIATE", nullptr, nullptr, nullptr);
+  Store::Instance().Flush();
+  auto blocker = Do("BEGIN IMMEDIATE");
   Settings::Instance().SetInt("kept", 1);
   Store::Instance().Flush();
-  sqlite3_close(blocker);
+  blocker.reset();
   Log::Instance().DeliverPosted();
   EXPECT_THAT(logged_, ElementsAre("database is locked"));
   int told = 0;
-  SaveHealth::Instance().Failing.Add([&told] { ++told; });
+  SaveHealth::Instance().Failing.Add([&told](SaveTrouble) { ++told; });
   for (int i = 0; i < 2; ++i) Step(0.1);
   EXPECT_EQ(told, 1);
   EXPECT_TRUE(OnDisk()[0].empty());

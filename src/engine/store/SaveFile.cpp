@@ -1,12 +1,30 @@
 #include "engine/store/SaveFile.h"
 
+#include <unistd.h>
+
+#include <algorithm>
+#include <bit>
+
+#include "engine/base/text/Format.h"
+#include "engine/base/text/Numbers.h"
+
 namespace engine {
 namespace {
 
 constexpr const char* kTables[kTableCount] = {"settings", "preferences"};
 constexpr int kBusyMs = 2000;
 
+/// What a file consists of, for each table. Each value has a sum, which every change takes away; the store then puts
+/// the new one there. So damage can be told from what an older program has written, or somebody by hand.
+constexpr const char* kParts[] = {
+    "CREATE TABLE {0} (name TEXT PRIMARY KEY, value) WITHOUT ROWID",
+    "CREATE TABLE {0}_sums (name TEXT PRIMARY KEY, sum) WITHOUT ROWID",
+    "CREATE TRIGGER {0}_inserted AFTER INSERT ON {0} BEGIN DELETE FROM {0}_sums WHERE name = NEW.name; END",
+    "CREATE TRIGGER {0}_updated AFTER UPDATE ON {0} BEGIN DELETE FROM {0}_sums WHERE name = NEW.name; END",
+    "CREATE TRIGGER {0}_deleted AFTER DELETE ON {0} BEGIN DELETE FROM {0}_sums WHERE name = OLD.name; END"};
+
 bool MeansDamage(int result) {
+  if (result == SQLITE_IOERR_READ || result == SQLITE_IOERR_SHORT_READ) return true;
   switch (result & 0xFF) {
     case SQLITE_ERROR:
     case SQLITE_CORRUPT:
@@ -41,51 +59,106 @@ int Bind(sqlite3_stmt* statement, int place, const Stored& value) {
   return BindText(statement, place, std::get<std::string>(value));
 }
 
+/// FNV-1a: whichever single byte changes, the sum does.
+int64_t SumOf(const Stored& value) {
+  constexpr uint64_t kStart = 0xcbf29ce484222325, kPrime = 0x100000001b3;
+  uint64_t sum = kStart ^ value.index();
+  const auto add = [&sum](const auto& bytes) {
+    for (const char byte : bytes) sum = (sum ^ static_cast<unsigned char>(byte)) * kPrime;
+  };
+  if (const auto* text = std::get_if<std::string>(&value)) {
+    add(*text);
+  } else {
+    const auto* number = std::get_if<double>(&value);
+    add(std::bit_cast<std::array<char, 8>>(number ? std::bit_cast<int64_t>(*number) : std::get<int64_t>(value)));
+  }
+  return static_cast<int64_t>(sum);
+}
+
 }  // namespace
+
+bool SavedGame::IsWhole() const {
+  return std::all_of(damaged.begin(), damaged.end(), [](const auto& names) { return names.empty(); });
+}
+
+Batch AllOf(Contents contents) {
+  Batch batch;
+  for (int table = 0; table < kTableCount; ++table) {
+    batch[table].clear = true;
+    for (auto& [name, value] : contents[table]) batch[table].values.emplace(name, std::move(value));
+  }
+  return batch;
+}
 
 SaveFile::SaveFile(const std::filesystem::path& path) {
   sqlite3* database = nullptr;
   const int opened = sqlite3_open(path.c_str(), &database);
   database_.reset(database);
   Check(opened);
+  sqlite3_extended_result_codes(database, 1);
   sqlite3_busy_timeout(database, kBusyMs);
-  CheckWhole();
+  CheckWhole(path);
   // A commit is in the log file of the operating system when it returns: a kill can't take it back.
   Do("PRAGMA journal_mode=WAL");
   Do("PRAGMA synchronous=NORMAL");
+  MakeParts();
+}
+
+/// A part that is not quite the same as ours is in the way of it, and so tells of damage.
+void SaveFile::MakeParts() const {
+  const Statement find = Prepare("SELECT 1 FROM sqlite_schema WHERE sql = ?");
   for (const char* table : kTables) {
-    Do(("CREATE TABLE IF NOT EXISTS " + std::string(table) + " (name TEXT PRIMARY KEY, value) WITHOUT ROWID").c_str());
+    for (const char* part : kParts) {
+      const std::string sql = Format(part, table);
+      Check(BindText(find.get(), 1, sql));
+      const bool isThere = sqlite3_step(find.get()) == SQLITE_ROW;
+      Check(sqlite3_reset(find.get()));
+      if (!isThere) Do(sql);
+    }
   }
 }
 
-Contents SaveFile::Load() const {
-  Contents contents;
+SavedGame SaveFile::Load() const {
+  SavedGame game;
   for (int table = 0; table < kTableCount; ++table) {
-    const Statement rows = Prepare("SELECT name, value FROM " + std::string(kTables[table]));
+    const Statement rows =
+        Prepare(Format("SELECT name, value, sum FROM {0} FULL JOIN {0}_sums USING (name)", kTables[table]));
     int result;
     while ((result = sqlite3_step(rows.get())) == SQLITE_ROW) {
-      contents[table].emplace(std::get<std::string>(ReadColumn(rows.get(), 0)), ReadColumn(rows.get(), 1));
+      const std::string name = std::get<std::string>(ReadColumn(rows.get(), 0));
+      const bool hasSum = sqlite3_column_type(rows.get(), 2) != SQLITE_NULL;
+      const Stored value = ReadColumn(rows.get(), 1);
+      if (hasSum && ReadColumn(rows.get(), 2) != Stored(SumOf(value))) game.damaged[table].insert(name);
+      const bool isThere = !hasSum || sqlite3_column_type(rows.get(), 1) != SQLITE_NULL;
+      if (isThere) game.contents[table].emplace(name, value);
     }
     Check(result);
   }
-  return contents;
+  game.moment = std::get<int64_t>(Ask("PRAGMA user_version"));
+  return game;
 }
 
-void SaveFile::Commit(const Batch& batch) {
+void SaveFile::Commit(const Batch& batch, int64_t moment) {
   Do("BEGIN IMMEDIATE");
   try {
     for (int table = 0; table < kTableCount; ++table) {
       const std::string name = kTables[table];
-      if (batch[table].clear) Do(("DELETE FROM " + name).c_str());
+      if (batch[table].clear) Do("DELETE FROM " + name);
       const Statement put = Prepare("INSERT OR REPLACE INTO " + name + " VALUES (?, ?)");
+      const Statement sum = Prepare("INSERT INTO " + name + "_sums VALUES (?, ?)");
       const Statement remove = Prepare("DELETE FROM " + name + " WHERE name = ?");
       for (const auto& [key, value] : batch[table].values) {
         sqlite3_stmt* statement = value ? put.get() : remove.get();
         Check(BindText(statement, 1, key));
         if (value) Check(Bind(statement, 2, *value));
         Run(statement);
+        if (!value) continue;
+        Check(BindText(sum.get(), 1, key));
+        Check(sqlite3_bind_int64(sum.get(), 2, SumOf(*value)));
+        Run(sum.get());
       }
     }
+    Do("PRAGMA user_version = " + ToText(moment));
     Do("COMMIT");
   } catch (const SaveError&) {
     sqlite3_exec(database_.get(), "ROLLBACK", nullptr, nullptr, nullptr);
@@ -93,17 +166,20 @@ void SaveFile::Commit(const Batch& batch) {
   }
 }
 
-void SaveFile::CopyTo(const std::filesystem::path& path) const {
-  const std::string unfinished = path.string() + ".new";
-  std::filesystem::remove(unfinished);
-  const Statement copy = Prepare("VACUUM INTO ?");
-  Check(BindText(copy.get(), 1, unfinished));
-  Run(copy.get());
-  std::filesystem::rename(unfinished, path);
+bool SaveFile::IsGone() const {
+  int gone = 0;
+  sqlite3_file_control(database_.get(), nullptr, SQLITE_FCNTL_HAS_MOVED, &gone);
+  return gone != 0;
 }
 
-void SaveFile::Do(const char* sql) const {
-  Check(sqlite3_exec(database_.get(), sql, nullptr, nullptr, nullptr));
+void SaveFile::Do(const std::string& sql) const {
+  Check(sqlite3_exec(database_.get(), sql.c_str(), nullptr, nullptr, nullptr));
+}
+
+Stored SaveFile::Ask(const std::string& sql) const {
+  const Statement question = Prepare(sql);
+  Check(sqlite3_step(question.get()));
+  return ReadColumn(question.get(), 0);
 }
 
 SaveFile::Statement SaveFile::Prepare(const std::string& sql) const {
@@ -122,11 +198,12 @@ void SaveFile::Check(int result) const {
   throw SaveError(database_ ? sqlite3_errmsg(database_.get()) : sqlite3_errstr(result), MeansDamage(result));
 }
 
-void SaveFile::CheckWhole() const {
-  const Statement check = Prepare("PRAGMA quick_check(1)");
-  Check(sqlite3_step(check.get()));
-  const std::string found = std::get<std::string>(ReadColumn(check.get(), 0));
+void SaveFile::CheckWhole(const std::filesystem::path& path) const {
+  const std::string found = std::get<std::string>(Ask("PRAGMA quick_check(1)"));
   if (found != "ok") throw SaveError(found.substr(found.find('\n') + 1), true);
+  // One wrong byte at its beginning, and SQLite takes it for a file of another make.
+  const bool mayBeWritten = sqlite3_db_readonly(database_.get(), "main") == 0 || access(path.c_str(), W_OK) != 0;
+  if (!mayBeWritten || Ask("PRAGMA encoding") != Stored("UTF-8")) throw SaveError("its header is wrong", true);
 }
 
 }  // namespace engine

@@ -2,24 +2,41 @@
 
 #include <sqlite3.h>
 
+#include <array>
 #include <filesystem>
 #include <memory>
+#include <set>
 #include <stdexcept>
+#include <string>
 
 #include "engine/store/Stored.h"
 
 namespace engine {
+
+/// What a file holds.
+struct SavedGame {
+  Contents contents;
+  /// Names of values that are not as they were written, or not there any more.
+  std::array<std::set<std::string>, kTableCount> damaged;
+  /// Which commit was the last; none was read.
+  int64_t moment = -1;
+
+  bool IsWhole() const;
+};
+
+/// What makes a file hold these values and no others.
+Batch AllOf(Contents contents);
 
 /// The SQLite file under the stores. What fails throws SaveError.
 class SaveFile {
  public:
   explicit SaveFile(const std::filesystem::path& path);
 
-  Contents Load() const;
+  SavedGame Load() const;
   /// All of it or, after a failure or a kill, nothing.
-  void Commit(const Batch& batch);
-  /// As it is now; takes the place of what was there, at once.
-  void CopyTo(const std::filesystem::path& path) const;
+  void Commit(const Batch& batch, int64_t moment);
+  /// Somebody has taken the file away, and nobody will find what is written to it.
+  bool IsGone() const;
 
  private:
   struct Close {
@@ -28,11 +45,13 @@ class SaveFile {
   };
   using Statement = std::unique_ptr<sqlite3_stmt, Close>;
 
-  void Do(const char* sql) const;
+  void Do(const std::string& sql) const;
+  Stored Ask(const std::string& sql) const;
   Statement Prepare(const std::string& sql) const;
   void Run(sqlite3_stmt* statement) const;
   void Check(int result) const;
-  void CheckWhole() const;
+  void CheckWhole(const std::filesystem::path& path) const;
+  void MakeParts() const;
 
   std::unique_ptr<sqlite3, Close> database_;
 };

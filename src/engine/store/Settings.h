@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/base/text/Json.h"
+#include "engine/store/SaveHealth.h"
 #include "engine/store/Store.h"
 
 namespace engine {
@@ -28,15 +29,18 @@ class Settings : public Singleton<Settings> {
   void SetFloat(const std::string& name, float value) { SetString(name, ToText(value)); }
   void SetString(const std::string& name, std::string value) { table_.Set(name, std::move(value)); }
 
-  /// The record of that name; none when it is absent or unreadable. A text of which anything can't be read is also kept
-  /// under another name, so that the next SetObject loses nothing.
+  /// The record of that name; none when it is absent or unreadable. One of which anything can't be read comes from the
+  /// copy of the saved game, if that is better. Its text is kept under another name, so that the next SetObject loses
+  /// nothing.
   template <class T>
   std::optional<T> GetObject(const std::string& name) {
     const std::string text = GetString(name);
     if (text.empty() || text == "null") return std::nullopt;
     T record;
     const JsonReading reading = ReadJson(text, record, JsonFrom::Outside);
-    if (!reading.problems.empty()) KeepAside(name, text, reading);
+    if (reading.problems.empty()) return record;
+    KeepAside(name, text, reading);
+    if (std::optional<T> copy = GetFromCopy<T>(name)) return copy;
     return reading.readable ? std::optional<T>(std::move(record)) : std::nullopt;
   }
   template <class T>
@@ -56,6 +60,17 @@ class Settings : public Singleton<Settings> {
   T Get(const std::string& name, T otherwise) const {
     return ParseOr(GetString(name), otherwise);
   }
+  template <class T>
+  std::optional<T> GetFromCopy(const std::string& name) {
+    const std::string text = TextInCopy(name);
+    T record;
+    const bool whole = !text.empty() && ReadJson(text, record, JsonFrom::Outside).problems.empty();
+    (whole ? SaveHealth::Instance().restored : SaveHealth::Instance().unreadable) = true;
+    if (!whole) return std::nullopt;
+    SetString(name, text);
+    return record;
+  }
+  std::string TextInCopy(const std::string& name) const;
   void KeepAside(const std::string& name, const std::string& text, const JsonReading& reading);
 
   Table table_{TableName::Settings};

@@ -9,9 +9,8 @@
 
 #include "engine/base/run/Clock.h"
 #include "engine/base/run/Log.h"
-#include "engine/store/SaveFile.h"
 #include "engine/store/SaveHealth.h"
-#include "engine/store/SaveLock.h"
+#include "engine/store/SavePair.h"
 
 namespace fs = std::filesystem;
 
@@ -19,40 +18,14 @@ namespace engine {
 namespace {
 
 constexpr double kLongestUnsaved = 0.5;
+constexpr double kTellAgain = 180;
 
-/// Renames the file, with the log files that SQLite keeps beside it, to a name that is free.
-fs::path SetAside(const fs::path& file) {
-  fs::path aside;
-  for (int i = 1; aside.empty() || fs::exists(aside); ++i) aside = file.string() + ".damaged-" + std::to_string(i);
-  for (const char* part : {"-wal", "-shm", ""}) {
-    if (fs::exists(file.string() + part)) fs::rename(file.string() + part, aside.string() + part);
-  }
-  return aside;
-}
-
-/// What the game was at its last start.
-fs::path CopyOf(const fs::path& file) {
-  return file.string() + ".last";
-}
-
-/// For a damaged game its copy is taken or, where there is none, a new one begun.
-std::unique_ptr<SaveFile> OpenFile(const fs::path& file, Contents& contents) {
-  bool& restored = SaveHealth::Instance().restored;
-  try {
-    // SQLite would begin a new game in it
-    if (fs::exists(file) && fs::is_empty(file)) throw SaveError("it is empty", true);
-    auto opened = std::make_unique<SaveFile>(file);
-    contents = opened->Load();
-    return opened;
-  } catch (const SaveError& error) {
-    if (!error.Damaged()) throw;
-    const fs::path aside = SetAside(file), copy = CopyOf(file);
-    restored = fs::exists(copy);
-    if (restored) fs::rename(copy, file);
-    Log::Error("the saved game " + file.string() + " is damaged (" + error.what() + "); it is kept as " +
-               aside.string() + " and " + (restored ? "that of the last start is back" : "a new one begins"));
-  }
-  return restored ? OpenFile(file, contents) : std::make_unique<SaveFile>(file);
+/// What a player can do about it, as far as that can be known.
+SaveTrouble TroubleAt(const fs::path& folder) {
+  constexpr uintmax_t kFull = 1 << 20;
+  std::error_code unknown;
+  const fs::space_info space = fs::space(folder, unknown);
+  return !unknown && space.available < kFull ? SaveTrouble::DiskFull : SaveTrouble::Other;
 }
 
 }  // namespace
@@ -68,8 +41,7 @@ void Changes::Add(Changes later) {
 /// Commits what it is handed, on a thread of its own. What can't be written goes with the next commit.
 class Store::Writer {
  public:
-  Writer(std::unique_ptr<SaveLock> only, std::unique_ptr<SaveFile> file, fs::path copy)
-      : only_(std::move(only)), file_(std::move(file)), copy_(std::move(copy)), thread_([this] { Serve(); }) {}
+  explicit Writer(std::unique_ptr<SavePair> files) : files_(std::move(files)), thread_([this] { Serve(); }) {}
   ~Writer() {
     {
       const std::lock_guard guard(lock_);
@@ -87,22 +59,23 @@ class Store::Writer {
     }
     changed_.notify_all();
   }
-  /// Also tries again what failed before.
+  /// Also tries again what failed before, and looks whether the files are still there.
   void Finish() {
     std::unique_lock guard(lock_);
-    asked_ = std::any_of(handed_.begin(), handed_.end(), [](const Changes& changes) { return !changes.Empty(); });
+    asked_ = true;
     changed_.notify_all();
     changed_.wait(guard, [this] { return !asked_ && !writing_; });
   }
-  /// Once for each time that commits begin to fail.
-  bool BeginsToFail() {
-    const bool fails = fails_;
-    return !std::exchange(told_, fails) && fails;
+  void Trust() {
+    trusted_ = true;
+    Hand({});
   }
+  /// None once it is written to.
+  Contents LoadCopy() const { return trusted_ ? Contents() : files_->LoadCopy(); }
+  bool Fails() const { return fails_; }
 
  private:
   void Serve() {
-    Guard("keeping a copy of the saved game", [&] { file_->CopyTo(copy_); });
     std::unique_lock guard(lock_);
     for (;;) {
       changed_.wait(guard, [this] { return asked_ || ending_; });
@@ -111,7 +84,7 @@ class Store::Writer {
       asked_ = false;
       writing_ = true;
       guard.unlock();
-      const bool written = Guard("saving the game", [&] { file_->Commit(batch); });
+      const bool written = Guard("saving the game", [&] { files_->Commit(batch, trusted_); });
       fails_ = !written;
       guard.lock();
       writing_ = false;
@@ -123,15 +96,12 @@ class Store::Writer {
     }
   }
 
-  std::unique_ptr<SaveLock> only_;
-  std::unique_ptr<SaveFile> file_;
-  fs::path copy_;
+  std::unique_ptr<SavePair> files_;
   std::mutex lock_;
   std::condition_variable changed_;
   Batch handed_;
   bool asked_ = false, writing_ = false, ending_ = false;
-  std::atomic<bool> fails_ = false;
-  bool told_ = false;
+  std::atomic<bool> fails_ = false, trusted_ = false;
   std::thread thread_;
 };
 
@@ -149,13 +119,26 @@ void Store::Open(const fs::path& file) {
   Flush();
   writer_.reset();
   contents_ = {};
+  file_ = file;
   try {
-    fs::create_directories(file.parent_path());
-    auto only = std::make_unique<SaveLock>(file);
-    writer_ = std::make_unique<Writer>(std::move(only), OpenFile(file, contents_), CopyOf(file));
+    auto files = std::make_unique<SavePair>(file);
+    contents_ = files->Load();
+    writer_ = std::make_unique<Writer>(std::move(files));
   } catch (const std::exception& error) {
-    throw std::runtime_error("The saved game " + file.string() + " can't be opened. " + error.what());
+    const bool full = TroubleAt(file_.parent_path()) == SaveTrouble::DiskFull;
+    throw std::runtime_error("The saved game " + file.string() + " can't be opened. " +
+                             (full ? "The disk is full: free some space and start again." : error.what()));
   }
+}
+
+void Store::Trust() {
+  if (writer_ && !SaveHealth::Instance().unreadable) writer_->Trust();
+}
+
+void Store::KeepAs(const std::string& name) const {
+  if (!writer_) return;
+  Guard("keeping the saved game as " + name,
+        [&] { SaveFile(file_.string() + "." + name).Commit(AllOf(contents_), 0); });
 }
 
 void Store::Expect() {
@@ -170,7 +153,14 @@ void Store::Change(TableName table, Changes changes) {
 void Store::EndStep() {
   if (anyUnsaved_ && (due_ || Clock::Instance().RealTime() >= deadline_)) Collect();
   due_ = false;
-  if (writer_ && writer_->BeginsToFail()) SaveHealth::Instance().Failing();
+  if (writer_ && writer_->Fails()) TellTrouble();
+}
+
+void Store::TellTrouble() {
+  const double now = Clock::Instance().RealTime();
+  if (now < tellAgain_) return;
+  tellAgain_ = now + kTellAgain;
+  SaveHealth::Instance().Failing(TroubleAt(file_.parent_path()));
 }
 
 void Store::Flush() {
@@ -193,6 +183,15 @@ const Stored* Table::Find(const std::string& name) const {
   const auto& values = Store::Instance().contents_[static_cast<int>(name_)];
   const auto found = values.find(name);
   return found == values.end() ? nullptr : &found->second;
+}
+
+std::optional<Stored> Table::FindInCopy(const std::string& name) const {
+  const auto& writer = Store::Instance().writer_;
+  if (!writer) return std::nullopt;
+  const Contents copy = writer->LoadCopy();
+  const auto& values = copy[static_cast<int>(name_)];
+  const auto found = values.find(name);
+  return found == values.end() ? std::nullopt : std::optional(found->second);
 }
 
 void Table::Set(const std::string& name, Stored value) {

@@ -14,9 +14,15 @@ namespace engine {
 /// whole moment of the game. Until Open values live in memory only.
 class Store : public Singleton<Store> {
  public:
-  /// Reads all values of that file, and keeps other programs from it. A damaged one is set aside under a new name, and
-  /// the game of the last start taken up again. Throws std::runtime_error when nothing can be read or saved there.
+  /// Reads all values of that file, and keeps other programs from it. What is damaged comes from its copy. Throws
+  /// std::runtime_error when nothing can be read or saved there.
   void Open(const std::filesystem::path& file);
+  /// Everything that was saved could be read: from now on the copy gets each change, too. Before, it may have what the
+  /// file has lost; so it stays as it is when anything was unreadable.
+  void Trust();
+  /// As it is now, also beside the file, under its name with this one after it: for whoever is about to change what he
+  /// can't read.
+  void KeepAs(const std::string& name) const;
 
   /// Something changed that is too large to be written at each change: its owner hears `Collecting` in time.
   void Expect();
@@ -39,12 +45,14 @@ class Store : public Singleton<Store> {
   void Change(TableName table, Changes changes);
   void Collect();
   void Hand();
+  void TellTrouble();
 
   class Writer;
   Contents contents_;
   Batch unsaved_;
   bool anyUnsaved_ = false, due_ = false;
-  double deadline_ = 0;
+  double deadline_ = 0, tellAgain_ = 0;
+  std::filesystem::path file_;
   std::unique_ptr<Writer> writer_;
 };
 
@@ -54,6 +62,8 @@ class Table {
   explicit Table(TableName name) : name_(name) {}
 
   const Stored* Find(const std::string& name) const;
+  /// What the copy of the saved game has there; none once the copy has the same.
+  std::optional<Stored> FindInCopy(const std::string& name) const;
   void Set(const std::string& name, Stored value);
   void Remove(const std::string& name);
   void Clear();

@@ -7,13 +7,17 @@
 #include "game/player/net/NetManager.h"
 #include "game/player/net/ServerTime.h"
 #include "game/player/saving/ProxyManager.h"
+#include "game/player/saving/SaveVersion.h"
 
 void game::Rooms::Player() {
   Moments& moments = Moments::Instance();
   moments.Fill("NetManager::Init", [] { NetManager::Instance().Init(); });
   moments.Fill("ServerTime::RequestServerTS", [] { ServerTime::Instance().RequestServerTS(); });
   moments.Fill("UserManager::Init", [] { UserManager::Instance().Init(); });
-  moments.Fill("ProxyManager::InitProxy", [] { ProxyManager::Instance().InitProxy(); });
+  moments.Fill("ProxyManager::InitProxy", [] {
+    SaveVersion::Check();
+    ProxyManager::Instance().InitProxy();
+  });
   moments.Fill("OfflineManager::Init", [] { OfflineManager::Instance().Init(); });
   moments.Fill("DailyManager::Init", [] { DailyManager::Instance().Init(); });
   moments.Fill("PowerManager::Init", [] { PowerManager::Instance().Init(); });

@@ -1,6 +1,10 @@
 #pragma once
 
+#include <functional>
+#include <optional>
+#include <set>
 #include <string>
+#include <string_view>
 #include <utility>
 
 #include "engine/base/links/Ref.h"
@@ -28,11 +32,28 @@ class BaseProxy : public engine::Referable {
   std::string name_;
 };
 
+/// What a saved record has beyond the fields of ours, ready to follow them.
+template <class Record>
+std::string UnknownMembers(const std::string& text) {
+  std::string problem, unknown;
+  const std::optional<engine::Json> saved = engine::ParseJson(text, problem);
+  if (!saved || !saved->is_object()) return "";
+  std::set<std::string, std::less<>> known;
+  Record::template EachField<Record>([&](std::string_view name, auto) { known.emplace(name); });
+  for (const auto& [name, member] : saved->items()) {
+    if (known.contains(name)) continue;
+    engine::AppendQuoted(unknown += ',', name);
+    unknown += ':' + member.dump();
+  }
+  return unknown;
+}
+
 /// When a change reaches the disk, together with everything else that is unsaved by then.
 enum class Saving { Soon, WithThisStep };
 
 /// A part of the saved game that is one record. `Record` is a class with FIELDS whose defaults are those of a new
-/// player; fields that an older save lacks keep them, and a text that can't be read is kept aside.
+/// player; fields that an older save lacks keep them, those that only a newer program knows stay for it, and a text
+/// that can't be read is kept aside.
 ///
 ///     class MergeProxy : public ModelProxy<MergeModel> {
 ///      public:
@@ -45,6 +66,7 @@ class ModelProxy : public BaseProxy {
   explicit ModelProxy(const std::string& name) : BaseProxy(name) {
     if (auto saved = engine::Settings::Instance().GetObject<Record>(name)) {
       model_ = std::move(*saved);
+      if (engine::SaveHealth::Instance().fromNewer) unknown_ = UnknownMembers<Record>(Saved());
     } else {
       ModelProxy::Save();
     }
@@ -55,15 +77,20 @@ class ModelProxy : public BaseProxy {
   const Record& Model() const { return model_; }
 
   void Save() override {
-    DataSavingHelper::Save(ProxyName(), [this] { engine::Settings::Instance().SetObject(ProxyName(), model_); });
+    DataSavingHelper::Save(ProxyName(), [this] { engine::Settings::Instance().SetString(ProxyName(), Text()); });
     if constexpr (saving == Saving::WithThisStep) engine::Settings::Instance().Save();
   }
-  bool IsSaved() const override {
-    return engine::Settings::Instance().GetString(ProxyName()) == engine::ToJson(model_);
-  }
+  bool IsSaved() const override { return Saved() == Text(); }
 
  private:
+  std::string Saved() const { return engine::Settings::Instance().GetString(ProxyName()); }
+  std::string Text() const {
+    std::string text = engine::ToJson(model_);
+    return text.insert(text.size() - 1, unknown_);
+  }
+
   Record model_;
+  std::string unknown_;
 };
 
 }  // namespace game

@@ -5,6 +5,7 @@
 #include <stdexcept>
 
 #include "engine/store/Settings.h"
+#include "engine/store/Store.h"
 #include "game/analytics/records/Facts.h"
 #include "game/player/days/DailyProxy.h"
 #include "game/player/days/OfflineProxy.h"
@@ -56,6 +57,7 @@ void ProxyManager::InitProxy() {
   }
   loaded_ = true;
   SetHasData(true);
+  engine::Store::Instance().Trust();
   Facts::Instance().Provide("has_loaded", [] { return true; });
 }
 

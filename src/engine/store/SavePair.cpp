@@ -1,0 +1,154 @@
+#include "engine/store/SavePair.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
+#include "engine/store/SaveHealth.h"
+
+namespace fs = std::filesystem;
+
+namespace engine {
+namespace {
+
+bool HasBytes(const fs::path& file) {
+  return fs::exists(file) && !fs::is_empty(file);
+}
+
+/// Renames the file, with the log files that SQLite keeps beside it, to a name that is free. It goes first: a log
+/// without its file does no harm.
+fs::path SetAside(const fs::path& file) {
+  fs::path aside;
+  for (int i = 1; aside.empty() || fs::exists(aside); ++i) aside = file.string() + ".damaged-" + std::to_string(i);
+  for (const char* part : {"", "-wal", "-shm"}) {
+    if (fs::exists(file.string() + part)) fs::rename(file.string() + part, aside.string() + part);
+  }
+  return aside;
+}
+
+/// A file as it was found. One with a flaw can't be read at all.
+struct Found {
+  std::unique_ptr<SaveFile> file;
+  SavedGame game;
+  std::string flaw;
+};
+
+Found Find(const fs::path& path) {
+  // SQLite would begin a new game there.
+  if (!HasBytes(path)) return {.flaw = fs::exists(path) ? "it is empty" : "it is missing"};
+  try {
+    auto file = std::make_unique<SaveFile>(path);
+    SavedGame game = file->Load();
+    return {std::move(file), std::move(game)};
+  } catch (const SaveError& error) {
+    if (!error.Damaged()) throw;
+    return {.flaw = error.what()};
+  }
+}
+
+std::unique_ptr<SaveFile> OpenOrBegin(const fs::path& path) {
+  try {
+    return std::make_unique<SaveFile>(path);
+  } catch (const SaveError& error) {
+    if (!error.Damaged()) throw;
+    SetAside(path);
+  }
+  return std::make_unique<SaveFile>(path);
+}
+
+/// Takes over what the copy knows better; false when that is nothing.
+bool Mend(SavedGame& game, SavedGame copy) {
+  bool mended = copy.moment > game.moment;
+  if (mended) std::swap(game, copy);
+  for (int table = 0; table < kTableCount; ++table) {
+    for (const std::string& name : game.damaged[table]) {
+      const auto whole = copy.contents[table].find(name);
+      if (whole == copy.contents[table].end() || copy.damaged[table].contains(name)) continue;
+      game.contents[table].insert_or_assign(name, whole->second);
+      mended = true;
+    }
+  }
+  return mended;
+}
+
+std::string Names(const SavedGame& game) {
+  std::string names;
+  for (const auto& damaged : game.damaged) {
+    for (const std::string& name : damaged) names += (names.empty() ? "" : ", ") + name;
+  }
+  return names;
+}
+
+bool IsEmpty(const Batch& batch) {
+  return std::all_of(batch.begin(), batch.end(), [](const Changes& changes) { return changes.Empty(); });
+}
+
+}  // namespace
+
+SavePair::SavePair(const fs::path& path) : own_{path}, copy_{path.string() + ".last"} {
+  fs::create_directories(path.parent_path());
+  only_ = std::make_unique<SaveLock>(path);
+  // The last commits of a killed game stand in a log. Damage takes its end away without a trace; only the copy knows.
+  const bool killed = HasBytes(path.string() + "-wal"), isNew = !HasBytes(path) && !HasBytes(copy_.path);
+  Found own = Find(path);
+  std::string damage = own.flaw.empty() ? Names(own.game) : own.flaw;
+  const bool mended = (!damage.empty() || killed) && Mend(own.game, Find(copy_.path).game);
+  if (mended && damage.empty()) damage = "its last changes are gone";
+  moment_ = own.game.moment;
+  everything_ = AllOf(std::move(own.game.contents));
+
+  const bool lost = !own.file && !mended;
+  std::string outcome = mended ? "its copy is back" : lost ? "a new one begins" : "no copy knows better";
+  if (!own.file && HasBytes(path)) outcome = "it is kept as " + SetAside(path).string() + " and " + outcome;
+  own_.file = own.file ? std::move(own.file) : std::make_unique<SaveFile>(path);
+  if (mended) own_.file->Commit(everything_, moment_);
+  if (damage.empty() || isNew) return;
+  Log::Error(Format("the saved game {0} is damaged ({1}); {2}", path.string(), damage, outcome));
+  SaveHealth::Instance().restored = mended;
+  SaveHealth::Instance().unreadable = lost;
+}
+
+Contents SavePair::Load() const {
+  Contents contents;
+  for (int table = 0; table < kTableCount; ++table) {
+    for (const auto& [name, value] : everything_[table].values) contents[table].emplace(name, *value);
+  }
+  return contents;
+}
+
+Contents SavePair::LoadCopy() const {
+  return Find(copy_.path).game.contents;
+}
+
+void SavePair::Commit(const Batch& batch, bool trusted) {
+  for (int table = 0; table < kTableCount; ++table) everything_[table].Add(batch[table]);
+  ++moment_;
+  if (!own_.Stands()) BeginAgain();
+  // What an older program has written is guarded from now on, too.
+  const bool isFirst = trusted && !copy_.file;
+  Commit(own_, isFirst ? everything_ : batch);
+  if (trusted) Commit(copy_, batch);
+}
+
+void SavePair::Commit(Half& half, const Batch& batch) {
+  if (half.Stands()) {
+    if (!IsEmpty(batch)) half.file->Commit(batch, moment_);
+    return;
+  }
+  half.file.reset();
+  std::unique_ptr<SaveFile> file = OpenOrBegin(half.path);
+  file->Commit(everything_, moment_);
+  half.file = std::move(file);
+}
+
+void SavePair::BeginAgain() {
+  fs::create_directories(own_.path.parent_path());
+  only_.reset();
+  only_ = std::make_unique<SaveLock>(own_.path);
+  if (!std::exchange(own_.file, nullptr)) return;  // it was tried before
+  Log::Warning("the saved game " + own_.path.string() + " was taken away; it is written anew");
+  if (HasBytes(own_.path)) SetAside(own_.path);  // somebody has begun another one there
+}
+
+}  // namespace engine

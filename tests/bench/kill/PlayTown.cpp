@@ -1,0 +1,80 @@
+// Somebody who pays tasks, chooses how everybody looks and plays levels of three in a row, for kill.py.
+//   play-town play FOLDER     plays on for ever; each step notes what the player has
+//   play-town state FOLDER    starts the game anew and tells at which of these steps it stands
+
+#include <algorithm>
+#include <random>
+
+#include "WatchedGame.h"
+#include "engine/app/Hands.h"
+#include "engine/app/Sight.h"
+#include "engine/base/text/Format.h"
+#include "game/debug/bot/AutoRunGame.h"
+#include "game/debug/bot/Whereabouts.h"
+#include "game/match/lives/LevelStake.h"
+#include "game/match/play/LevelRun.h"
+#include "game/match/play/rules/SwapIdeas.h"
+#include "game/player/profile/CoinScenes.h"
+#include "game/player/profile/UserProxy.h"
+
+namespace game {
+namespace {
+
+/// The bot does tasks; whoever has enough of them plays a level for a while.
+class Townsman {
+ public:
+  void Play(engine::App& app) {
+    constexpr int kSteps = 300, kSwaps = 8;
+    SendBot(true);
+    for (int i = 0; i < kSteps || !Whereabouts::IsHome(); ++i) {
+      if (Whereabouts::IsHome()) GetCoins();
+      app.Step();
+    }
+    SendBot(false);
+    LevelStake::EnterLevels();
+    engine::Hands hands(app);
+    for (int i = 0; i < kSwaps; ++i) Swap(hands);
+  }
+
+ private:
+  static void SendBot(bool runs) {
+    AutoRunGame& bot = AutoRunGame::Instance();
+    bot.SetRunParameter({.IgnoreStory = true, .IgnoreDebugLog = true, .TimeScale = 20});
+    if (bot.IsRunning() != runs) bot.SwitchRun();
+  }
+  /// So that no task waits for the counter.
+  static void GetCoins() {
+    constexpr int kEnough = 500;
+    if (User().Model().CoinCount < kEnough) User().AddCoin(kEnough, true, CoinTransferScene::Other);
+  }
+  static void Swap(engine::Hands& hands) {
+    constexpr double kFall = 1.5;
+    hands.Wait(kFall);
+    for (const char* way : {"NormalBtn", "PlayBtn"}) {
+      if (!engine::LookFor(way).empty()) return TryTo([&] { hands.Tap(way); });
+    }
+    const auto& level = ProxyManager::Get<LevelRunProxy>()->Model().level;
+    if (!level) return;
+    const std::vector<SwapIdea> ideas = FindSwaps(*level);
+    if (ideas.empty()) return;
+    const auto best = std::max_element(ideas.begin(), ideas.end(), [](auto& a, auto& b) { return a.worth < b.worth; });
+    TryTo([&] { hands.Drag(NameOf(best->from), NameOf(best->to)); });
+  }
+  static std::string NameOf(Square at) { return engine::Format("Cells/Square{0}_{1}", at.x, at.y); }
+  template <class F>
+  static void TryTo(F&& act) {
+    try {
+      act();
+    } catch (const engine::CannotDo&) {
+      // something else lies there for a moment
+    }
+  }
+};
+
+}  // namespace
+}  // namespace game
+
+int main(int count, char** words) {
+  game::Townsman townsman;
+  return game::RunWatched(count, words, [&](engine::App& app) { townsman.Play(app); });
+}

@@ -1,0 +1,145 @@
+#include "WatchedGame.h"
+
+#include <algorithm>
+#include <cstring>
+#include <fstream>
+#include <iostream>
+#include <random>
+
+#include "engine/base/run/Clock.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/run/Worker.h"
+#include "engine/store/Store.h"
+#include "game/Start.h"
+#include "game/guides/GuideFlags.h"
+#include "game/match/levels/PuzzleMatchManager.h"
+#include "game/match/play/LevelRun.h"
+#include "game/merge/board/records/MergeProxy.h"
+#include "game/orders/MergeOrderProxy.h"
+#include "game/player/energy/PowerProxy.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/saving/ProxyManager.h"
+
+namespace game {
+namespace {
+
+template <class T>
+size_t SumOf(const T& record) {
+  return std::hash<std::string>()(engine::ToJson(record));
+}
+
+Moment Now(int step) {
+  const UserModel& user = User().Model();
+  return {step,
+          engine::Clock::Instance().UnixMs(),
+          SumOf(ProxyManager::Get<MergeProxy>()->Model()),
+          static_cast<size_t>(Orders().Model().FinishOrderCount),
+          SumOf(Orders().Model().OrderReward),
+          user.CoinCount,
+          user.DiamondCount,
+          Power().Model().TotalPowerCost,
+          SumOf(user.FinishTaskIDs),
+          SumOf(user.CurrentCharacter) ^ SumOf(user.CharacterLooks),
+          PuzzleMatchManager::CurrentLevel(),
+          SumOf(ProxyManager::Get<LevelRunProxy>()->Model().level)};
+}
+
+/// The last second of what was noted, the latest moment first. A kill can cut a line short.
+std::vector<Moment> LatestMoments(const std::filesystem::path& diary) {
+  constexpr size_t kSecond = 55;
+  constexpr std::streamoff kLongestLine = 400;
+  std::ifstream file(diary, std::ios::ate);
+  std::vector<Moment> moments;
+  if (!file) return moments;
+  file.seekg(std::max<std::streamoff>(file.tellg() - std::streamoff{kSecond} * kLongestLine, 0));
+  for (std::string line; std::getline(file, line);) {
+    const bool isWhole = line.starts_with('{') && line.ends_with('}');
+    if (Moment moment; isWhole && engine::FromJson(line, moment, diary.string())) {
+      moments.push_back(moment);
+    }
+  }
+  std::reverse(moments.begin(), moments.end());
+  if (moments.size() > kSecond) moments.resize(kSecond);
+  return moments;
+}
+
+engine::Options Headless(const std::filesystem::path& folder) {
+  engine::Options options;
+  options.headless = true;
+  options.content = CONTENT_FOLDER;
+  options.data = folder;
+  return options;
+}
+
+/// A step waits for what the last one sent to the disk: half a second of the game would else be too short for the
+/// disk of a busy machine.
+void KeepPaceWithTheDisk() {
+  engine::Store::Instance().Collecting.Add([waiting = std::make_shared<bool>(false)] {
+    if (std::exchange(*waiting, true)) return;
+    engine::Worker::Instance().Post([waiting] {
+      engine::Store::Instance().Flush();
+      *waiting = false;
+    });
+  });
+}
+
+}  // namespace
+
+bool Moment::HasTheSame(const Moment& other) const {
+  Moment same = other;
+  same.step = step;
+  same.unixMs = unixMs;
+  return engine::ToJson(same) == engine::ToJson(*this);
+}
+
+WatchedGame::WatchedGame(const std::filesystem::path& folder)
+    : diary_(folder / "moments"), past_(LatestMoments(diary_)), app_(Headless(folder)) {
+  engine::Log::Instance().SetFilter(engine::Log::Filter::ErrorsOnly);
+  if (!past_.empty()) engine::Clock::Instance().SetUnixMs(past_.front().unixMs);
+  ProxyManager::Instance().SetHasData(true);
+  Start(app_);
+  GuideFlags::Block();
+  GuideFlags::SetFinished("MergeStorageSlideGuide");  // it opens the drawer
+}
+
+void WatchedGame::Play(const std::function<void(engine::App&)>& play) {
+  std::ofstream diary(diary_, std::ios::app);
+  diary << "\n";
+  int step = past_.empty() ? 0 : past_.front().step;
+  // Every second game saves with each step, so that most kills fall into a commit. The others have to save in time.
+  const bool isHasty = std::random_device()() % 2 == 0;
+  app_.AtStage(engine::Stage::Free, "the diary", [&] {
+    if (ProxyManager::Instance().HasLoaded()) diary << engine::ToJson(Now(++step)) + "\n" << std::flush;
+    if (isHasty) engine::Store::Instance().Save();
+  });
+  KeepPaceWithTheDisk();
+  for (;;) play(app_);
+}
+
+bool WatchedGame::TellState() {
+  while (!ProxyManager::Instance().HasLoaded()) app_.Step();
+  const Moment now = Now(0);
+  const auto same = std::find_if(past_.begin(), past_.end(), [&](const Moment& one) { return one.HasTheSame(now); });
+  if (same == past_.end() && !past_.empty()) {
+    std::cerr << "no such moment in the last second: " << engine::ToJson(now) << "\n";
+    return false;
+  }
+  const int moment = past_.empty() ? 0 : same->step;
+  const size_t tasks = User().Model().FinishTaskIDs.size();
+  std::cout << engine::ToJson(engine::Json{{"moment", moment},
+                                           {"lostSteps", same - past_.begin()},
+                                           {"orders", now.servedOrders},
+                                           {"tasks", tasks},
+                                           {"levels", now.levels - 1}})
+            << "\n";
+  return true;
+}
+
+int RunWatched(int count, char** words, const std::function<void(engine::App&)>& play) {
+  if (count != 3) return 2;
+  WatchedGame game(words[2]);
+  if (std::strcmp(words[1], "play") == 0) game.Play(play);
+  return game.TellState() ? 0 : 1;
+}
+
+}  // namespace game

@@ -1,0 +1,13 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+/// Takes up a saved game so many times, ended by its player or killed, with damage in one of its files: every second
+/// time in a single byte. Answers each case in which anything was lost.
+std::vector<std::string> LostSaves(int variants, uint64_t seed);
+
+}  // namespace engine
