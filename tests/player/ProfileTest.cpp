@@ -144,6 +144,7 @@ TEST_F(ProfileTest, AKillLeavesOneWholeMoment) {
 
 /// With a newer program that may come back.
 TEST_F(ProfileTest, WhatOnlyANewerProgramKnowsStays) {
+  DataSavingHelper::FlushAll();
   engine::Settings& settings = engine::Settings::Instance();
   const std::string stars = R"(,"Stars":{"first":[1,2]}})";
   std::string text = engine::ToJson(User().Model());

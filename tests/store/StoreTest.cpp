@@ -178,7 +178,7 @@ TEST_F(StoreTest, ADamagedGameComesBackFromItsCopy) {
 
 /// A sample; `./test --damage` tries more.
 TEST_F(StoreTest, NoDamageToOneFileLosesAnything) {
-  EXPECT_THAT(LostSaves(200, 1), testing::IsEmpty());
+  EXPECT_THAT(LostSaves(100, 1), testing::IsEmpty());
 }
 
 /// An older program does the same.

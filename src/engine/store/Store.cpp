@@ -62,7 +62,7 @@ class Store::Writer {
   /// Also tries again what failed before, and looks whether the files are still there.
   void Finish() {
     std::unique_lock guard(lock_);
-    asked_ = true;
+    asked_ |= !writing_;
     changed_.notify_all();
     changed_.wait(guard, [this] { return !asked_ && !writing_; });
   }

@@ -4,6 +4,7 @@
 
 #include <cstdio>
 #include <cstring>
+#include <random>
 
 #include "engine/app/App.h"
 #include "engine/base/run/Clock.h"
@@ -88,6 +89,11 @@ int main(int count, char** words) {
   options.content = options.data = words[2];
   engine::App app(options);
   game::ProxyManager::Instance().InitProxy();
-  while (std::strcmp(words[1], "play") == 0) game::PlayStep(app);
+  // Every second game saves with each step, so that most kills fall into a commit.
+  const bool isHasty = std::random_device()() % 2 == 0;
+  while (std::strcmp(words[1], "play") == 0) {
+    if (isHasty) engine::Settings::Instance().Save();
+    game::PlayStep(app);
+  }
   std::puts(engine::ToJson(game::Load()).c_str());
 }

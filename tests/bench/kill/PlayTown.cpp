@@ -14,23 +14,20 @@
 #include "game/match/lives/LevelStake.h"
 #include "game/match/play/LevelRun.h"
 #include "game/match/play/rules/SwapIdeas.h"
-#include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/UserProxy.h"
 
 namespace game {
 namespace {
 
-/// The bot does tasks; whoever has enough of them plays a level for a while.
+/// The bot serves and does tasks; when it comes home, a level is played for a while.
 class Townsman {
  public:
   void Play(engine::App& app) {
     constexpr int kSteps = 300, kSwaps = 8;
     SendBot(true);
-    for (int i = 0; i < kSteps || !Whereabouts::IsHome(); ++i) {
-      if (Whereabouts::IsHome()) GetCoins();
-      app.Step();
-    }
+    for (int i = 0; i < kSteps || !Whereabouts::IsHome(); ++i) app.Step();
     SendBot(false);
+    if (!LevelStake::MayPlay()) User().AddLive(UserModel::MAX_LIVE_POINT);
     LevelStake::EnterLevels();
     engine::Hands hands(app);
     for (int i = 0; i < kSwaps; ++i) Swap(hands);
@@ -41,11 +38,6 @@ class Townsman {
     AutoRunGame& bot = AutoRunGame::Instance();
     bot.SetRunParameter({.IgnoreStory = true, .IgnoreDebugLog = true, .TimeScale = 20});
     if (bot.IsRunning() != runs) bot.SwitchRun();
-  }
-  /// So that no task waits for the counter.
-  static void GetCoins() {
-    constexpr int kEnough = 500;
-    if (User().Model().CoinCount < kEnough) User().AddCoin(kEnough, true, CoinTransferScene::Other);
   }
   static void Swap(engine::Hands& hands) {
     constexpr double kFall = 1.5;
@@ -66,7 +58,7 @@ class Townsman {
     try {
       act();
     } catch (const engine::CannotDo&) {
-      // something else lies there for a moment
+      // Something else lies there for a moment.
     }
   }
 };

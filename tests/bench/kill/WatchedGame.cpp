@@ -1,10 +1,14 @@
 #include "WatchedGame.h"
 
+#include <signal.h>
+#include <unistd.h>
+
 #include <algorithm>
 #include <cstring>
 #include <fstream>
 #include <iostream>
 #include <random>
+#include <thread>
 
 #include "engine/base/run/Clock.h"
 #include "engine/base/run/Log.h"
@@ -83,6 +87,19 @@ void KeepPaceWithTheDisk() {
   });
 }
 
+size_t Below(size_t end) {
+  static std::random_device chance;
+  return chance() % end;
+}
+
+void DieInCommit() {
+  constexpr size_t kLongestMicroseconds = 1000;
+  std::thread([microseconds = Below(kLongestMicroseconds)] {
+    usleep(microseconds);
+    kill(getpid(), SIGKILL);
+  }).detach();
+}
+
 }  // namespace
 
 bool Moment::HasTheSame(const Moment& other) const {
@@ -106,11 +123,18 @@ void WatchedGame::Play(const std::function<void(engine::App&)>& play) {
   std::ofstream diary(diary_, std::ios::app);
   diary << "\n";
   int step = past_.empty() ? 0 : past_.front().step;
-  // Every second game saves with each step, so that most kills fall into a commit. The others have to save in time.
-  const bool isHasty = std::random_device()() % 2 == 0;
-  app_.AtStage(engine::Stage::Free, "the diary", [&] {
-    if (ProxyManager::Instance().HasLoaded()) diary << engine::ToJson(Now(++step)) + "\n" << std::flush;
-    if (isHasty) engine::Store::Instance().Save();
+  // Every second game saves with each step, and is killed while it saves what a spark has bought: the board and the
+  // energy must not part. The others have to save in time.
+  const bool isHasty = Below(2) == 0;
+  int sparksLeft = static_cast<int>(Below(20));
+  app_.AtStage(engine::Stage::Free, "the diary", [&, spent = -1]() mutable {
+    if (!ProxyManager::Instance().HasLoaded()) return;
+    const Moment now = Now(++step);
+    diary << engine::ToJson(now) + "\n" << std::flush;
+    if (!isHasty) return;
+    engine::Store::Instance().Save();
+    if (spent >= 0 && now.spentEnergy > spent && --sparksLeft < 0) DieInCommit();
+    spent = now.spentEnergy;
   });
   KeepPaceWithTheDisk();
   for (;;) play(app_);
@@ -125,11 +149,12 @@ bool WatchedGame::TellState() {
     return false;
   }
   const int moment = past_.empty() ? 0 : same->step;
-  const size_t tasks = User().Model().FinishTaskIDs.size();
+  const UserModel& user = User().Model();
   std::cout << engine::ToJson(engine::Json{{"moment", moment},
                                            {"lostSteps", same - past_.begin()},
-                                           {"orders", now.servedOrders},
-                                           {"tasks", tasks},
+                                           {"served", now.servedOrders},
+                                           {"lastTask", user.LastFinishTaskID},
+                                           {"clothes", user.CurrentCharacter.skins.Count()},
                                            {"levels", now.levels - 1}})
             << "\n";
   return true;

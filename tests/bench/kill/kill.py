@@ -10,6 +10,7 @@ import json
 import os
 import pathlib
 import random
+import signal
 import sqlite3
 import subprocess
 import sys
@@ -25,6 +26,7 @@ class Player(typing.NamedTuple):
     saves: str
     holds: str  # of the members of its state
     longest: float  # seconds from a start to its kill
+    does: str = "True"  # what it must have come to, however slow the machine is
 
 
 PLAYERS = [
@@ -34,6 +36,8 @@ PLAYERS = [
            " == stepsOfDiamonds == stepsOfCounters == moment and grownSeconds <= passedSeconds", 0.5),
     # Half a second has 27.5 steps; a change is due with the 28th after it, and what was before it is one older.
     Player("play-board", "the board", "lostSteps <= 29", 2),
+    Player("play-town", "tasks, looks and levels", "lostSteps <= 29", 3,
+           "served > 0 and lastTask > 0 and clothes > 0 and levels > 0"),
 ]
 
 
@@ -62,7 +66,7 @@ def committed(folder):
 
 
 def kill_once(player, program, folder, seconds):
-    """Returns the moment that the next start found."""
+    """Returns the state that the next start found."""
     game = subprocess.Popen([program, "play", folder], stdout=subprocess.DEVNULL)
     try:
         time.sleep(seconds)
@@ -71,7 +75,7 @@ def kill_once(player, program, folder, seconds):
     finally:
         game.kill()
         game.wait()
-    if ended is not None:
+    if ended not in (None, -signal.SIGKILL):  # some do it themselves, in the middle of a commit
         raise Wrong(f"the game ended by itself, status {ended}")
     start = subprocess.run([program, "state", folder], capture_output=True, text=True)
     if start.returncode != 0 or start.stderr:
@@ -81,7 +85,7 @@ def kill_once(player, program, folder, seconds):
         raise Wrong(f"not one whole moment: {player.holds} does not hold for {start.stdout.strip()}")
     if state["moment"] < least:
         raise Wrong(f"older than the last commit, {least}: {start.stdout.strip()}")
-    return state["moment"]
+    return state
 
 
 def kill_often(player, programs, times, seed):
@@ -91,13 +95,16 @@ def kill_often(player, programs, times, seed):
     longest = player.longest
     moments = set()
     with tempfile.TemporaryDirectory(prefix="brightwick-kill-") as folder:
-        while times > 0 or len(moments) < 2:
+        hasDone = False
+        while times > 0 or len(moments) < 2 or not hasDone:
             times -= 1
-            moments.add(kill_once(player, programs / player.program, pathlib.Path(folder), chance.uniform(0, longest)))
-            if len(moments) == 1:
+            state = kill_once(player, programs / player.program, pathlib.Path(folder), chance.uniform(0, longest))
+            moments.add(state["moment"])
+            hasDone = eval(player.does, {}, state)
+            if len(moments) == 1 or (times < 0 and not hasDone):
                 longest *= 1.5  # on a busy machine the game needs longer to get anywhere
             if longest > patience:
-                raise Wrong("the game never saved anything")
+                raise Wrong(f"the game never came to {player.does}: {state}")
     return max(moments)
 
 
