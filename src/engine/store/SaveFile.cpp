@@ -2,8 +2,9 @@
 
 #include <unistd.h>
 
-#include <algorithm>
 #include <bit>
+#include <cstring>
+#include <string_view>
 
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Numbers.h"
@@ -59,27 +60,26 @@ int Bind(sqlite3_stmt* statement, int place, const Stored& value) {
   return BindText(statement, place, std::get<std::string>(value));
 }
 
-/// FNV-1a: whichever single byte changes, the sum does.
+/// FNV-1a, eight bytes at a time: whichever single byte changes, the sum does.
 int64_t SumOf(const Stored& value) {
   constexpr uint64_t kStart = 0xcbf29ce484222325, kPrime = 0x100000001b3;
   uint64_t sum = kStart ^ value.index();
-  const auto add = [&sum](const auto& bytes) {
-    for (const char byte : bytes) sum = (sum ^ static_cast<unsigned char>(byte)) * kPrime;
-  };
+  const auto add = [&sum](uint64_t word) { sum = (sum ^ word) * kPrime; };
   if (const auto* text = std::get_if<std::string>(&value)) {
-    add(*text);
+    std::string_view left = *text;
+    for (uint64_t word; left.size() >= sizeof word; left.remove_prefix(sizeof word)) {
+      std::memcpy(&word, left.data(), sizeof word);
+      add(word);
+    }
+    for (const char byte : left) add(static_cast<unsigned char>(byte));
   } else {
     const auto* number = std::get_if<double>(&value);
-    add(std::bit_cast<std::array<char, 8>>(number ? std::bit_cast<int64_t>(*number) : std::get<int64_t>(value)));
+    add(number ? std::bit_cast<uint64_t>(*number) : std::get<int64_t>(value));
   }
   return static_cast<int64_t>(sum);
 }
 
 }  // namespace
-
-bool SavedGame::IsWhole() const {
-  return std::all_of(damaged.begin(), damaged.end(), [](const auto& names) { return names.empty(); });
-}
 
 Batch AllOf(Contents contents) {
   Batch batch;

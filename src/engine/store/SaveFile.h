@@ -20,8 +20,6 @@ struct SavedGame {
   std::array<std::set<std::string>, kTableCount> damaged;
   /// Which commit was the last; none was read.
   int64_t moment = -1;
-
-  bool IsWhole() const;
 };
 
 /// What makes a file hold these values and no others.

@@ -126,8 +126,8 @@ void Store::Open(const fs::path& file) {
     writer_ = std::make_unique<Writer>(std::move(files));
   } catch (const std::exception& error) {
     const bool full = TroubleAt(file_.parent_path()) == SaveTrouble::DiskFull;
-    throw std::runtime_error("The saved game " + file.string() + " can't be opened. " +
-                             (full ? "The disk is full: free some space and start again." : error.what()));
+    const std::string advice = full ? "The disk is full: free some space and start again. " : "";
+    throw std::runtime_error("The saved game " + file.string() + " can't be opened. " + advice + error.what());
   }
 }
 

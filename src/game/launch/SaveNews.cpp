@@ -17,10 +17,11 @@ void SaveNews::Begin() {
   health.Failing.Add([](engine::SaveTrouble trouble) {
     UIManager::Toast(LocalText(trouble == engine::SaveTrouble::DiskFull ? kDiskFull : kNotSaved));
   });
-  const char* news = health.unreadable  ? kUnreadable
-                     : health.restored  ? kRestored
-                     : health.fromNewer ? kFromNewer
-                                        : nullptr;
+  // An older program may well find things that it can't read.
+  const char* news = health.fromNewer    ? kFromNewer
+                     : health.unreadable ? kUnreadable
+                     : health.restored   ? kRestored
+                                         : nullptr;
   if (news) UIManager::Toast(LocalText(news));
 }
 

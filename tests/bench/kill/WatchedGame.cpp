@@ -1,6 +1,8 @@
 #include "WatchedGame.h"
 
+#include <limits.h>
 #include <signal.h>
+#include <sys/inotify.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -92,11 +94,13 @@ size_t Below(size_t end) {
   return chance() % end;
 }
 
-void DieInCommit() {
-  constexpr size_t kLongestMicroseconds = 1000;
-  std::thread([microseconds = Below(kLongestMicroseconds)] {
-    usleep(microseconds);
-    kill(getpid(), SIGKILL);
+/// As soon as anything of the next commit is written.
+void DieInCommit(const std::filesystem::path& log) {
+  const int watch = inotify_init1(IN_CLOEXEC);
+  inotify_add_watch(watch, log.c_str(), IN_MODIFY);
+  std::thread([watch] {
+    char event[sizeof(inotify_event) + NAME_MAX + 1];
+    if (read(watch, event, sizeof event) > 0) kill(getpid(), SIGKILL);
   }).detach();
 }
 
@@ -127,13 +131,14 @@ void WatchedGame::Play(const std::function<void(engine::App&)>& play) {
   // energy must not part. The others have to save in time.
   const bool isHasty = Below(2) == 0;
   int sparksLeft = static_cast<int>(Below(20));
+  const std::filesystem::path log = diary_.parent_path() / "game.sqlite-wal";
   app_.AtStage(engine::Stage::Free, "the diary", [&, spent = -1]() mutable {
     if (!ProxyManager::Instance().HasLoaded()) return;
     const Moment now = Now(++step);
     diary << engine::ToJson(now) + "\n" << std::flush;
     if (!isHasty) return;
     engine::Store::Instance().Save();
-    if (spent >= 0 && now.spentEnergy > spent && --sparksLeft < 0) DieInCommit();
+    if (spent >= 0 && now.spentEnergy > spent && --sparksLeft < 0) DieInCommit(log);
     spent = now.spentEnergy;
   });
   KeepPaceWithTheDisk();
