@@ -1,16 +1,15 @@
 #include "WatchedGame.h"
 
-#include <limits.h>
 #include <signal.h>
-#include <sys/inotify.h>
+#include <sys/resource.h>
 #include <unistd.h>
 
 #include <algorithm>
+#include <array>
 #include <cstring>
 #include <fstream>
 #include <iostream>
 #include <random>
-#include <thread>
 
 #include "engine/base/run/Clock.h"
 #include "engine/base/run/Log.h"
@@ -94,14 +93,20 @@ size_t Below(size_t end) {
   return chance() % end;
 }
 
-/// As soon as anything of the next commit is written.
-void DieInCommit(const std::filesystem::path& log) {
-  const int watch = inotify_init1(IN_CLOEXEC);
-  inotify_add_watch(watch, log.c_str(), IN_MODIFY);
-  std::thread([watch] {
-    char event[sizeof(inotify_event) + NAME_MAX + 1];
-    if (read(watch, event, sizeof event) > 0) kill(getpid(), SIGKILL);
-  }).detach();
+/// Who writes beyond the limit dies there. For the next commit it stands a few pages after the end of SQLite's log,
+/// whose index begins with how many it has.
+void DieInCommit(const std::filesystem::path& game) {
+  constexpr rlim_t kHeader = 32, kPage = 4096 + 24, kPagesOfCommit = 48;
+  std::array<uint32_t, 5> index{};
+  std::ifstream(game.string() + "-shm").read(reinterpret_cast<char*>(index.data()), sizeof index);
+  signal(SIGXFSZ, [](int) { kill(getpid(), SIGKILL); });
+  const rlimit limit{kHeader + kPage * (index.back() + Below(kPagesOfCommit)), RLIM_INFINITY};
+  setrlimit(RLIMIT_FSIZE, &limit);
+}
+
+void GoOnLiving() {
+  const rlimit none{RLIM_INFINITY, RLIM_INFINITY};
+  setrlimit(RLIMIT_FSIZE, &none);
 }
 
 }  // namespace
@@ -130,15 +135,15 @@ void WatchedGame::Play(const std::function<void(engine::App&)>& play) {
   // Every second game saves with each step, and is killed while it saves what a spark has bought: the board and the
   // energy must not part. The others have to save in time.
   const bool isHasty = Below(2) == 0;
-  int sparksLeft = static_cast<int>(Below(20));
-  const std::filesystem::path log = diary_.parent_path() / "game.sqlite-wal";
+  const std::filesystem::path file = diary_.parent_path() / "game.sqlite";
   app_.AtStage(engine::Stage::Free, "the diary", [&, spent = -1]() mutable {
     if (!ProxyManager::Instance().HasLoaded()) return;
+    GoOnLiving();
     const Moment now = Now(++step);
     diary << engine::ToJson(now) + "\n" << std::flush;
     if (!isHasty) return;
     engine::Store::Instance().Save();
-    if (spent >= 0 && now.spentEnergy > spent && --sparksLeft < 0) DieInCommit(log);
+    if (spent >= 0 && now.spentEnergy > spent && Below(2) == 0) DieInCommit(file);
     spent = now.spentEnergy;
   });
   KeepPaceWithTheDisk();
