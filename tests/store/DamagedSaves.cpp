@@ -46,10 +46,21 @@ Left Take(const std::string& how, const Folder& folder) {
   return left;
 }
 
-Contents Lay(const Left& left, const fs::path& folder) {
+void Lay(const Left& left, const fs::path& folder) {
   fs::remove_all(folder);
   const OwnFolder there(folder);
   for (const auto& [file, bytes] : left.files) there.Write(file, bytes);
+}
+
+/// As the next start finds it when the first one, which has to mend it, is killed.
+Contents TakeUp(const Left& left, const fs::path& folder) {
+  Lay(left, folder);
+  Left mended;
+  {
+    const SavePair pair(folder / kFile);
+    mended = Take("mended", Folder(folder));
+  }
+  Lay(mended, folder);
   return SavePair(folder / kFile).Load();
 }
 
@@ -93,7 +104,7 @@ std::vector<std::string> LostSaves(int variants, uint64_t seed) {
       what += Format(", byte {0}", at);
     }
     try {
-      const std::string missing = Missing(whole, Lay(game, damaged));
+      const std::string missing = Missing(whole, TakeUp(game, damaged));
       if (!missing.empty()) lost.push_back(what + ": " + missing);
     } catch (const std::exception& thrown) {
       lost.push_back(what + ": " + thrown.what());

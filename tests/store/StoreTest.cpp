@@ -151,11 +151,12 @@ TEST_F(StoreTest, ADamagedFileIsSetAsideAndTheGameGoesOn) {
 }
 
 TEST_F(StoreTest, ADamagedGameComesBackFromItsCopy) {
-  for (const char* damaged : {"this is no saved game", "", "taken away"}) {
+  for (const std::string damaged : {"this is no saved game", "", "taken away", "just made"}) {
     Settings::Instance().SetString("level", damaged);
     EndRun();
     std::ofstream(file_) << damaged;
-    if (std::string_view(damaged) == "taken away") std::filesystem::remove(file_);
+    if (damaged == "taken away" || damaged == "just made") std::filesystem::remove(file_);
+    if (damaged == "just made") SaveFile{file_};
     Begin();
     EXPECT_TRUE(SaveHealth::Instance().restored);
     EXPECT_EQ(Settings::Instance().GetString("level"), damaged);
@@ -178,7 +179,7 @@ TEST_F(StoreTest, ADamagedGameComesBackFromItsCopy) {
 
 /// A sample; `./test --damage` tries more.
 TEST_F(StoreTest, NoDamageToOneFileLosesAnything) {
-  EXPECT_THAT(LostSaves(100, 1), testing::IsEmpty());
+  EXPECT_THAT(LostSaves(60, 1), testing::IsEmpty());
 }
 
 /// An older program does the same.

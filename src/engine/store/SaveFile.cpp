@@ -143,7 +143,7 @@ void SaveFile::Commit(const Batch& batch, int64_t moment) {
   try {
     for (int table = 0; table < kTableCount; ++table) {
       const std::string name = kTables[table];
-      if (batch[table].clear) Do("DELETE FROM " + name);
+      if (batch[table].clear) Do(Format("DELETE FROM {0}; DELETE FROM {0}_sums", name));
       const Statement put = Prepare("INSERT OR REPLACE INTO " + name + " VALUES (?, ?)");
       const Statement sum = Prepare("INSERT INTO " + name + "_sums VALUES (?, ?)");
       const Statement remove = Prepare("DELETE FROM " + name + " WHERE name = ?");

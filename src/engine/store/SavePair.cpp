@@ -72,6 +72,11 @@ bool Mend(SavedGame& game, SavedGame copy) {
   return mended;
 }
 
+/// Somebody was killed just when he had made the file.
+bool IsBlank(const SavedGame& game) {
+  return std::all_of(game.contents.begin(), game.contents.end(), [](const auto& values) { return values.empty(); });
+}
+
 std::string Names(const SavedGame& game) {
   std::string names;
   for (const auto& damaged : game.damaged) {
@@ -89,22 +94,28 @@ bool IsEmpty(const Batch& batch) {
 SavePair::SavePair(const fs::path& path) : own_{path}, copy_{path.string() + ".last"} {
   fs::create_directories(path.parent_path());
   only_ = std::make_unique<SaveLock>(path);
+  const bool isNew = !HasBytes(path) && !HasBytes(copy_.path);
   // The last commits of a killed game stand in a log. Damage takes its end away without a trace; only the copy knows.
-  const bool killed = HasBytes(path.string() + "-wal"), isNew = !HasBytes(path) && !HasBytes(copy_.path);
+  const bool wasKilled = HasBytes(path.string() + "-wal");
   Found own = Find(path);
+  const bool mayLackSome = wasKilled || IsBlank(own.game);
   std::string damage = own.flaw.empty() ? Names(own.game) : own.flaw;
-  const bool mended = (!damage.empty() || killed) && Mend(own.game, Find(copy_.path).game);
+  const bool mended = (!damage.empty() || mayLackSome) && Mend(own.game, Find(copy_.path).game);
   if (mended && damage.empty()) damage = "its last changes are gone";
   moment_ = own.game.moment;
   everything_ = AllOf(std::move(own.game.contents));
 
+  const fs::path aside = !own.file && HasBytes(path) ? SetAside(path) : "";
   const bool lost = !own.file && !mended;
-  std::string outcome = mended ? "its copy is back" : lost ? "a new one begins" : "no copy knows better";
-  if (!own.file && HasBytes(path)) outcome = "it is kept as " + SetAside(path).string() + " and " + outcome;
   own_.file = own.file ? std::move(own.file) : std::make_unique<SaveFile>(path);
   if (mended) own_.file->Commit(everything_, moment_);
-  if (damage.empty() || isNew) return;
-  Log::Error(Format("the saved game {0} is damaged ({1}); {2}", path.string(), damage, outcome));
+  if (!damage.empty() && !isNew) Tell(damage, aside, mended, lost);
+}
+
+void SavePair::Tell(const std::string& damage, const fs::path& aside, bool mended, bool lost) const {
+  const char* outcome = mended ? "its copy is back" : lost ? "a new one begins" : "no copy knows better";
+  const std::string kept = aside.empty() ? "" : "it is kept as " + aside.string() + " and ";
+  Log::Error(Format("the saved game {0} is damaged ({1}); {2}{3}", own_.path.string(), damage, kept, outcome));
   SaveHealth::Instance().restored = mended;
   SaveHealth::Instance().unreadable = lost;
 }

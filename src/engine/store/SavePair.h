@@ -28,6 +28,8 @@ class SavePair {
 
     bool Stands() const { return file && !file->IsGone(); }
   };
+  /// `aside` is where a file lies that can't be read.
+  void Tell(const std::string& damage, const std::filesystem::path& aside, bool mended, bool lost) const;
   void Commit(Half& half, const Batch& batch);
   /// In the place of a file that was taken away, perhaps with its folder.
   void BeginAgain();
