@@ -94,7 +94,7 @@ size_t Below(size_t end) {
 }
 
 /// Who writes beyond the limit dies there. For the next commit it stands a few pages after the end of SQLite's log,
-/// whose index begins with how many it has.
+/// whose index says how many it has.
 void DieInCommit(const std::filesystem::path& game) {
   constexpr rlim_t kHeader = 32, kPage = 4096 + 24, kPagesOfCommit = 48;
   std::array<uint32_t, 5> index{};
