@@ -27,6 +27,7 @@ class AnalyticsTest : public FrameworkTest {
       told_.emplace_back(call.service, std::move(text));
     });
   }
+  ~AnalyticsTest() override { app_.reset(); }  // with its last records
 
   void Seconds(double seconds) { Step(static_cast<int>(seconds / engine::Clock::kHeadlessStep) + 1); }
 

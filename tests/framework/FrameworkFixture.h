@@ -10,6 +10,7 @@
 #include "engine/app/App.h"
 #include "engine/scene/World.h"
 #include "framework/Framework.h"
+#include "framework/outside/script/Recorder.h"
 #include "support/Complaints.h"
 #include "support/TempFolder.h"
 #include "support/TestOptions.h"
@@ -19,6 +20,7 @@ class FrameworkTest : public testing::Test {
  protected:
   FrameworkTest() {
     NoteComplaints(complaints_);
+    framework::Recorder::Instance().KeepCalls();
     framework::Framework::Instance().Join(*app_);
   }
 

@@ -12,6 +12,7 @@
 #include "engine/base/run/Clock.h"
 #include "engine/store/Store.h"
 #include "framework/flow/ProcedureComponent.h"
+#include "framework/outside/script/Recorder.h"
 #include "game/Start.h"
 #include "game/core/GameEntry.h"
 #include "game/guides/GuideFlags.h"
@@ -38,6 +39,7 @@ class RoadTest : public testing::Test {
     app_.emplace(options);
     complaints_.clear();
     NoteComplaints(complaints_);
+    framework::Recorder::Instance().KeepCalls();
     Start(*app_);
     if (!guided_) {
       GuideFlags::Block();

@@ -68,6 +68,7 @@ class PlayerTest : public GameTest {
     app_.reset();
     app_.emplace(options);
     NoteComplaints(complaints_);
+    framework::Recorder::Instance().KeepCalls();
     framework::Framework::Instance().Join(*app_);
     RegisterTables();
     engine::World::Instance().AddScene("Start").AddChild("GameEntry").Add<GameEntry>();

@@ -1,5 +1,7 @@
 #include "game/analytics/OpenRecords.h"
 
+#include <limits>
+
 #include "engine/app/App.h"
 #include "engine/base/text/Json.h"
 #include "framework/Framework.h"
@@ -35,6 +37,7 @@ void OpenRecords(engine::App& app) {
   if (options.Setting("records") == "1") {
     LogUtil::Instance().EnableLog(false);
     LogUtil::Instance().EnableLogWriter(true);
+    LogUtil::Instance().SetMostBackups(std::numeric_limits<int>::max());
     framework::Recorder::Instance().Recorded.Add(WriteToFile);
   }
 }

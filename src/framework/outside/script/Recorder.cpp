@@ -8,7 +8,6 @@
 namespace framework {
 namespace {
 
-/// A record of the game takes some 8 KB.
 constexpr size_t kMostCalls = 2'000;
 
 }  // namespace
@@ -23,9 +22,10 @@ void Recorder::Record(std::string service, std::string name, Fields fields) {
     text = engine::Lower(field).find("token") == std::string::npos ? engine::WithoutSecrets(std::move(text))
                                                                    : engine::Masked(text);
   }
-  calls_.push_back({std::move(service), std::move(name), std::move(fields)});
+  const Call call{std::move(service), std::move(name), std::move(fields)};
+  if (keeps_) calls_.push_back(call);
   if (calls_.size() > kMostCalls) calls_.pop_front();
-  Recorded(calls_.back());
+  Recorded(call);
 }
 
 const Recorder::Call* Recorder::Last(std::string_view service, std::string_view name) const {

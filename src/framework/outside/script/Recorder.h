@@ -14,7 +14,7 @@ namespace framework {
 /// Names and texts, in the order in which they were given.
 using Fields = std::vector<std::pair<std::string, std::string>>;
 
-/// Keeps what the game would tell the world. Nothing leaves the machine.
+/// Hears what the game would tell the world. Nothing leaves the machine.
 class Recorder : public engine::Singleton<Recorder> {
  public:
   struct Call {
@@ -29,7 +29,9 @@ class Recorder : public engine::Singleton<Recorder> {
 
   /// Of fields that hold a token only the last four characters are kept.
   void Record(std::string service, std::string name, Fields fields = {});
-  /// The latest calls, the oldest first.
+  /// For tests, which look back. A record of the game takes some 8 KB: whoever plays has no use for them.
+  void KeepCalls() { keeps_ = true; }
+  /// The latest that were kept, the oldest first.
   const std::deque<Call>& Calls() const { return calls_; }
   /// The last call of that name; none if there was none.
   const Call* Last(std::string_view service, std::string_view name) const;
@@ -38,6 +40,7 @@ class Recorder : public engine::Singleton<Recorder> {
 
  private:
   std::deque<Call> calls_;
+  bool keeps_ = false;
 };
 
 }  // namespace framework

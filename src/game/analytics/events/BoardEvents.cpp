@@ -130,10 +130,10 @@ void ThinkingItemGet(std::string_view itemId, std::string_view bigType, Code sou
 }
 
 void ItemGetNew(std::string_view itemId, std::string_view bigType, Code source, std::string_view sourceDetail,
-                std::string_view producerId) {
+                Producer producer) {
   constexpr Event kRecord{"item_get_new",        kCommon, Text{"item_id"}, Text{"item_type"}, Text{"item_source"},
                           TextIfAny{"unique_id"}};
-  kRecord(itemId, BigTypeGet(bigType), CodeAndDetail(source, sourceDetail), producerId);
+  kRecord(itemId, BigTypeGet(bigType), CodeAndDetail(source, sourceDetail), producer.id);
 }
 
 void ThinkingItemCost(std::string_view itemId, std::string_view bigType, int count, Code useScene) {

@@ -79,8 +79,12 @@ inline constexpr Event BubbleClickNoticeClick{"bubble_click_notice_click", kComm
 
 /// `bigType` is the text of the item's row; `source` one of TDGetSourceKey.
 void ThinkingItemGet(std::string_view itemId, std::string_view bigType, Code source, std::string_view sourceDetail);
+/// The box that gave it: one of many of its kind.
+struct Producer {
+  std::string_view id;
+};
 void ItemGetNew(std::string_view itemId, std::string_view bigType, Code source, std::string_view sourceDetail,
-                std::string_view producerId = "");
+                Producer producer = {});
 
 enum class ChessUseScene {
   OnUse = 1,

@@ -19,7 +19,6 @@ namespace game {
 namespace {
 
 constexpr uintmax_t kMostBytes = 5120 * 1024;
-constexpr int kMostBackups = 3;
 /// While the disk refuses all, the oldest lines go in the end.
 constexpr size_t kMostWaiting = 20'000;
 
@@ -34,10 +33,10 @@ uintmax_t SizeOf(const fs::path& file) {
 }
 
 /// The newest has the highest number. When there are enough, the oldest goes.
-void MakeBackup(const fs::path& file) {
+void MakeBackup(const fs::path& file, int most) {
   const auto backup = [&file](int number) { return fs::path(file) += "." + std::to_string(number) + ".BAK"; };
   int last = 1;
-  while (last < kMostBackups && fs::exists(backup(last))) ++last;
+  while (last < most && fs::exists(backup(last))) ++last;
   std::error_code refused;
   if (fs::exists(backup(last))) {
     for (int number = 1; number < last; ++number) fs::rename(backup(number + 1), backup(number), refused);
@@ -59,12 +58,12 @@ bool Append(const fs::path& file, const std::string& line) {
 }
 
 /// Answers with the lines that could not be written.
-std::deque<std::string> AppendAll(const fs::path& file, std::deque<std::string> lines) {
+std::deque<std::string> AppendAll(const fs::path& file, std::deque<std::string> lines, int backups) {
   std::error_code ignored;
   fs::create_directories(file.parent_path(), ignored);
   while (!lines.empty() && Append(file, lines.front())) {
     lines.pop_front();
-    if (SizeOf(file) > kMostBytes) MakeBackup(file);
+    if (SizeOf(file) > kMostBytes) MakeBackup(file, backups);
   }
   return lines;
 }
@@ -78,7 +77,7 @@ LogUtil::LogUtil() {
 
 LogUtil::~LogUtil() {
   engine::Worker::Instance().WaitForOpen();
-  if (!waiting_.empty()) AppendAll(FileOfToday(), std::move(waiting_));
+  if (!waiting_.empty()) AppendAll(FileOfToday(), std::move(waiting_), backups_);
 }
 
 void LogUtil::EnableLogWriter(bool on) {
@@ -98,7 +97,9 @@ void LogUtil::Write(char level, std::string_view tag, std::string_view message) 
 void LogUtil::WriteWaiting() {
   writing_ = true;
   engine::Worker::Instance().Run(
-      [file = FileOfToday(), lines = std::exchange(waiting_, {})] { return AppendAll(file, lines); },
+      [file = FileOfToday(), lines = std::exchange(waiting_, {}), backups = backups_] {
+        return AppendAll(file, lines, backups);
+      },
       [this](std::optional<Lines> refused) {
         writing_ = false;
         if (refused && !refused->empty()) {

@@ -18,6 +18,8 @@ class LogUtil : public engine::Singleton<LogUtil> {
 
   /// Off at first, and where nothing is saved: then lines go to the engine's log only.
   void EnableLogWriter(bool on);
+  /// How many there are before the oldest goes.
+  void SetMostBackups(int files) { backups_ = files; }
   void EnableLog(bool on) { toLog_ = on; }
   /// Whether the engine's log gets more than errors.
   void EnableDebug(bool on) { debug_ = on; }
@@ -32,6 +34,7 @@ class LogUtil : public engine::Singleton<LogUtil> {
 
   using Lines = std::deque<std::string>;
   Lines waiting_;
+  int backups_ = 3;
   bool writing_ = false, toFile_ = false, toLog_ = true, debug_ = true;
 };
 

@@ -59,6 +59,10 @@ void CampaignHelper::CustomMediaSource(const std::string& source) {
   Store(kMediaSource, source);
 }
 
+void CampaignHelper::CustomCampaign(const std::string& campaign) {
+  Store(kCampaign, campaign);
+}
+
 std::string CampaignHelper::Country() const {
   if (!countryOfRun_.empty()) return countryOfRun_;
   const std::string country = Stored(kCountry);

@@ -31,6 +31,8 @@ class CampaignHelper : public MonoSingleton<CampaignHelper> {
   bool HasCampaign() const { return !Campaign().empty(); }
   std::string MediaSource() const;
   void CustomMediaSource(const std::string& source);
+  /// Whatever was known before.
+  void CustomCampaign(const std::string& campaign);
 
   /// "DE"; empty while unknown.
   std::string Country() const;

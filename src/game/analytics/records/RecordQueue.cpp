@@ -1,5 +1,6 @@
 #include "game/analytics/records/RecordQueue.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/base/run/Clock.h"
@@ -28,10 +29,20 @@ void RecordQueue::Add(Entry entry) {
 }
 
 void RecordQueue::OnFrame(float) {
-  if (waiting_.empty() || engine::Clock::Instance().Frame() % kStepsBetween != 0) return;
-  Entry oldest = std::move(waiting_.front());
-  waiting_.pop_front();
-  Deliver(std::move(oldest));
+  const engine::Clock& clock = engine::Clock::Instance();
+  if (clock.Frame() % kStepsBetween == 0) Send(static_cast<size_t>(std::max(clock.TimeScale(), 1.0)));
+}
+
+void RecordQueue::OnQuitting() {
+  Send(waiting_.size());
+}
+
+void RecordQueue::Send(size_t most) {
+  for (; most > 0 && !waiting_.empty(); --most) {
+    Entry oldest = std::move(waiting_.front());
+    waiting_.pop_front();
+    Deliver(std::move(oldest));
+  }
 }
 
 }  // namespace game

@@ -8,7 +8,8 @@
 
 namespace game {
 
-/// Where records wait: one leaves every fifth step, the oldest first.
+/// Where records wait: one leaves every fifth step, the oldest first. As many more as the game runs faster, and all that
+/// wait when it ends.
 class RecordQueue : public MonoSingleton<RecordQueue> {
  public:
   /// Milestones go to the advertisers' service, all others to the host.
@@ -21,8 +22,11 @@ class RecordQueue : public MonoSingleton<RecordQueue> {
   void Add(Entry entry);
 
   void OnFrame(float seconds) override;
+  void OnQuitting() override;
 
  private:
+  void Send(size_t most);
+
   std::deque<Entry> waiting_;
 };
 

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
@@ -9,12 +11,15 @@
 #include "game/data/FindRow.h"
 #include "game/debug/board/BoardActions.h"
 #include "game/debug/bot/BoardFingers.h"
-#include "game/events/board/EventThings.h"
+#include "game/events/state/ActivityBoardProxy.h"
+#include "game/events/state/CatFeedProxy.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/screens/MergeUI.h"
 #include "game/orders/MergeOrderProxy.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/ui/UIManager.h"
 
 namespace game {
 namespace {
@@ -85,8 +90,19 @@ void CallBalloon(const TesterInput& input) {
   BoardActions::ShowResult();
 }
 
-void CreateForEvents(const TesterInput& input) {
-  for (const DRMergeItem* row : BoardActions::ThingsOf(input.Text())) EventThings::Receive(row->ConfigId, 1, "");
+/// "CAT_02-3" puts three of them onto the event's pile, "CAT_02" one; without a text it is ten of the first.
+template <class Event>
+void CreateForEvent(const TesterInput& input) {
+  constexpr int kMany = 10, kMost = 1000;
+  auto& event = *ProxyManager::Get<Event>();
+  const std::vector<std::string> parts = engine::Split(input.Text(), '-');
+  const auto things = BoardActions::ThingsOf(parts.front());
+  const int type = event.Kind().itemType;
+  const DRMergeItem* row = input.Text().empty() ? ItemConfig::Get(type, 1) : things.empty() ? nullptr : things.front();
+  if (!row || row->ItemType != type) return UIManager::Toast("No such things");
+  const int count = input.Text().empty() ? kMany : parts.size() == 2 ? engine::ParseOr(parts[1], 0) : 1;
+  event.AddNewItemToStoredList({row->ConfigId, MergeItemSource::Other, TDGetSourceKey::Other, "debug"},
+                               std::min(count, kMost));
   BoardActions::ShowResult();
 }
 
@@ -95,9 +111,9 @@ constexpr TesterAction kThingActions[] = {
     {"CreateGreyItem", CreateGrey},
     {"CreateBubble", CreateBubbles},
     {"CreateMergeItemIntoOrder", CreateBesideOrders},
-    {"CreateCatFoodMergeItem", CreateForEvents},
-    {"CreateActivitySkiMergeItem", CreateForEvents},
-    {"CreateActivitySpringMergeItem", CreateForEvents},
+    {"CreateCatFoodMergeItem", CreateForEvent<CatFeedProxy>},
+    {"CreateActivitySkiMergeItem", CreateForEvent<ActivitySkiProxy>},
+    {"CreateActivitySpringMergeItem", CreateForEvent<ActivitySpringProxy>},
     {"CreateBranchStoryMergeItem", CreateForLetter},
     {"SetFloatGift", CallBalloon},
 };

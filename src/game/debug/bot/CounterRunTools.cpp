@@ -164,10 +164,10 @@ engine::Routine CounterRun::UseScissorsItem() {
   if (!scissors) co_return;
   if (kWhatToDo.Get() != 0) {
     TheBoard().Remove(*scissors);
-    engine::Log::Error("销毁了 剪刀");
+    engine::Log::Info("销毁了 剪刀");
   } else if (Cell* target = FindHighest(WantedThings())) {
     BoardFingers::DragOnto(*scissors, *target);
-    engine::Log::Error("使用了 剪刀");
+    engine::Log::Info("使用了 剪刀");
   }
   co_await Seconds(kLook);
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <iterator>
+#include <stdexcept>
 
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
@@ -20,6 +21,7 @@
 #include "game/debug/UITesting.h"
 #include "game/debug/console/Gifts.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
+#include "game/events/calendar/ActivityManager.h"
 #include "game/events/race/CoinMatchProxy.h"
 #include "game/events/state/ActivityBoardProxy.h"
 #include "game/events/state/CatFeedProxy.h"
@@ -77,7 +79,7 @@ void SetPurchaseGroup(const Call& call) {
 
 void SetVersion(const Call& call) {
   constexpr size_t kLength = 5;
-  if (call.parts[1].size() != kLength) return engine::Log::Error("长度不对:eg: 2.0.7");
+  if (call.parts[1].size() != kLength) throw std::invalid_argument("长度不对:eg: 2.0.7");
   engine::Preferences::Instance().SetString("ActivateVersion", call.parts[1]);
 }
 
@@ -159,8 +161,6 @@ void OpenBubbles(const Call& call) {
   TellBubbles(call);
 }
 
-constexpr int kTesterRun = 1;  ///< no number that the calendar gives to a run
-
 template <class Event>
 void TeachAgain(const Call&) {
   GuideFlags::SetFinished(ProxyManager::Get<Event>()->LessonKey(), false);
@@ -213,7 +213,7 @@ constexpr struct {
     {"gamepassexp", [](const Call& call) { FirstPass().SetExperience(call.Number(1)); }},
     {"check bb", CheckBubbles},
     {"open bb", OpenBubbles},
-    {"opencat", [](const Call&) { ProxyManager::Get<CatFeedProxy>()->Start(kTesterRun); }},
+    {"opencat", [](const Call&) { ProxyManager::Get<CatFeedProxy>()->Start(ActivityManager::kTesterRun); }},
     {"closecat", [](const Call&) { ProxyManager::Get<CatFeedProxy>()->End(); }},
     {"closecatclear", [](const Call&) { ProxyManager::Get<CatFeedProxy>()->End(); }},
     {"resetcatguide", TeachAgain<CatFeedProxy>},

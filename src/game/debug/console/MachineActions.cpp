@@ -38,6 +38,7 @@ void TellFilms(const TesterInput&) {
 
 void SetMediaSource(const TesterInput& input) {
   CampaignHelper::Instance().CustomMediaSource(input.Text());
+  CampaignHelper::Instance().CustomCampaign(input.Text());
 }
 
 void SetCampaign(const TesterInput& input) {

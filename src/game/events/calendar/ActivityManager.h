@@ -15,6 +15,9 @@ namespace game {
 /// taken out of a story.
 class ActivityManager : public MonoSingleton<ActivityManager> {
  public:
+  /// Number of a run that a tester has begun, whatever the calendar says: it lasts until the end of the next day.
+  static constexpr int kTesterRun = 1;
+
   /// Reads the calendar. Nothing begins or ends yet.
   void Init(const std::vector<ActivityOwner*>& owners);
   void UpdateProcess();
@@ -33,6 +36,7 @@ class ActivityManager : public MonoSingleton<ActivityManager> {
   };
 
   const Event* Find(std::string_view name) const;
+  static const ActivityProcess& ProcessOf(const Event& event);
   /// Gives each event its entry. Every day: it tells only of the next run of each.
   void ReadCalendar();
   void Tick();
@@ -41,8 +45,7 @@ class ActivityManager : public MonoSingleton<ActivityManager> {
 
   std::vector<ActivityOwner*> owners_;
   std::vector<Event> events_;
-  std::vector<ActivityOwner*> forgotten_;  ///< the calendar has none of theirs
-  int64_t readOn_ = 0;                     ///< the day of the calendar
+  int64_t readOn_ = 0;  ///< the day of the calendar
   int64_t day_ = 0;
 };
 

@@ -11,6 +11,8 @@ namespace game {
 /// announced, at that of its end it still runs. Days begin at local midnight.
 class ActivityProcess {
  public:
+  /// Never there.
+  ActivityProcess() = default;
   /// One that can't be read is told in the log, and is never there.
   explicit ActivityProcess(ActivityProcessData config);
   const ActivityProcessData& Config() const { return config_; }

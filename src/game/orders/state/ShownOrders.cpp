@@ -173,6 +173,7 @@ void MergeOrderProxy::SetOrderDone(int orderId) {
   ++Model().FinishOrderCount;
   if (IsTempOrder(orderId)) {
     RemoveDynamicInfo(orderId);
+    GetOrderData(orderId, true)->DisplayedPast = false;  // who wants the same later is another guest
   } else {
     GetOrderData(orderId, true)->IsDone = true;
     if (orderId == DRCommonConfigHelper::StartTempOrderId()) Model().IsStartTempOrder = true;

@@ -116,7 +116,7 @@ void Tell(const DRMergeItem& item, const MergeItemStatusModel& box) {
   const DRMergeItem& row = *ItemConfig::Get(box);
   if (row.BigType == kTold) TLog::ThinkingItemGet(item.ConfigId, item.BigType, TDGetSourceKey::ResBox, row.ConfigId);
   if (row.BigType == kTold || item.IsUpload == 1) {
-    TLog::ItemGetNew(item.ConfigId, item.BigType, TDGetSourceKey::ResBox, row.ConfigId, box.Guid);
+    TLog::ItemGetNew(item.ConfigId, item.BigType, TDGetSourceKey::ResBox, row.ConfigId, {box.Guid});
   }
 }
 

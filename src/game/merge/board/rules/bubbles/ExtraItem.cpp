@@ -53,7 +53,7 @@ ItemRecord TryCreateExtraItem(const MergeItemStatusModel& merged, const std::vec
   if (item && !item->itemBubble) {
     const DRMergeItem& present = *ItemConfig::Get(*item);
     TLog::ThinkingItemGet(present.ConfigId, present.BigType, TDGetSourceKey::SeniorExt, "");
-    TLog::ItemGetNew(present.ConfigId, present.BigType, TDGetSourceKey::SeniorExt, "", row->ConfigId);
+    TLog::ItemGetNew(present.ConfigId, present.BigType, TDGetSourceKey::SeniorExt, row->ConfigId);
   }
   return item;
 }
