@@ -56,6 +56,7 @@ void Framework::Join(engine::App& app) {
   if (!options.headless) outside.MakePlayable();
   outside.Attribution().SetCampaign(options.Setting("campaign"));
   outside.Device().SetUseTestConfig(options.Setting("test") == "1");
+  outside.SetMakerFillsPauses(options.Setting("maker_ads") == "1");
   app.AtStage(engine::Stage::Framework, "framework", [this] { Step(); });
 }
 

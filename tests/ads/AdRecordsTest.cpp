@@ -1,6 +1,9 @@
 #include "ads/AdsTest.h"
+#include "engine/base/text/Format.h"
 #include "engine/store/Preferences.h"
+#include "framework/outside/MakerAds.h"
 #include "game/ads/ADHelper.h"
+#include "game/ads/FilmWindow.h"
 #include "game/ads/reports/AdRevenue.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/PurchaseProxy.h"
@@ -71,6 +74,72 @@ TEST_F(AdRecordsTest, RevenueIsToldByTheCent) {
   EXPECT_EQ(Records().Last("Service", "Total_Ads_Revenue_001")->Get("value"), "0.012");
   game::ReportAdRevenue({.unit = film_, .revenue = 0.004}, "A");
   EXPECT_EQ(Records().Count("Service", "Total_Ads_Revenue_001"), 1);
+}
+
+TEST_F(AdRecordsTest, EachStepOfADaysIncomeIsToldOnce) {
+  const auto earn = [this](double revenue) { game::ReportAdRevenue({.unit = film_, .revenue = revenue}, "A"); };
+  const auto told = [](int percent) {
+    return Records().Count("Service", engine::Format("AdLTV_OneDay_Top{0}Percent", percent));
+  };
+  WriteContent("remote.json", R"({"parameters": {"log_firebase_tcpa": "1"}})");
+  for (const double revenue : {0.14, 0.13, 0.01}) earn(revenue);
+  EXPECT_EQ(told(50), 1);
+  EXPECT_EQ(told(40), 1);
+  EXPECT_EQ(told(30), 0);
+  EXPECT_EQ(Records().Last("Service", "AdLTV_OneDay_Top40Percent")->Get("value"), "0.26");
+  engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMs() + int64_t{86'400'000});
+  earn(0.2);
+  EXPECT_EQ(told(50), 2);
+  EXPECT_EQ(told(40), 1);
+}
+
+TEST_F(AdRecordsTest, FilmsCountForHalfAnHour) {
+  const auto pass = [](int minutes) {
+    engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMs() + int64_t{60'000} * minutes);
+  };
+  engine::Clock::Instance().StandStill();
+  for (const int films : {1, 2}) {
+    Find(film_);
+    Manager().ShowRewardedAD({.placement = "A"});
+    Say(Service().Rewarded, film_);
+    EXPECT_EQ(game::FilmWindow::Count(), films);
+  }
+  pass(20);
+  EXPECT_EQ(game::FilmWindow::SecondsLeft(), 600);
+  EXPECT_EQ(game::FilmWindow::Count(), 2);
+  pass(105);
+  EXPECT_EQ(game::FilmWindow::Count(), 0);
+  EXPECT_EQ(game::FilmWindow::SecondsLeft(), 25 * 60) << "half hours follow each other";
+}
+
+TEST_F(AdRecordsTest, WithoutAnAdFromTheMakersHouseThePauseGoesOn) {
+  framework::Outside& outside = framework::Outside::Instance();
+  outside.SetMakerFillsPauses(true);
+  game::InterstitialAds& pauses = Manager().Interstitials();
+  pauses.SetCouldRequestAd([] { return true; });
+  int shown = 0;
+  pauses.Closed.Add([&] { ++shown; });
+  for (int i = 0; i < 2; ++i) {
+    EXPECT_FALSE(pauses.Show("F"));
+    Step(2);
+  }
+  EXPECT_EQ(shown, 0);
+  EXPECT_EQ(&outside.AdsFor(AdFormat::Rewarded), &Service()) << "films still come from where they are";
+
+  framework::MakerAds house;
+  std::vector<int> errors;
+  const auto note = [&](const AdEvent& ad) { errors.push_back(ad.errorCode); };
+  house.LoadFailed.Add(note);
+  house.DisplayFailed.Add(note);
+  for (const AdFormat format : {AdFormat::Rewarded, AdFormat::Interstitial, AdFormat::AppOpen, AdFormat::Banner}) {
+    const framework::AdUnit unit{"any", format};
+    house.Load(unit);
+    Step();
+    EXPECT_FALSE(house.Ready(unit));
+    house.Show(unit, "F");
+    Step();
+  }
+  EXPECT_THAT(errors, testing::ElementsAre(2, 1, 2, 1, 2, 1, 2, 1));
 }
 
 TEST_F(AdRecordsTest, PausesAreFilledOnlyWhereTheRulesAllowIt) {

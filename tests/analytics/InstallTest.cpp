@@ -13,6 +13,7 @@
 #include "game/data/rows/StartRows.h"
 #include "game/debug/TestConfig.h"
 #include "game/player/net/NetManager.h"
+#include "game/player/net/Promotions.h"
 #include "game/shop/PurchaseProxy.h"
 #include "support/HttpServer.h"
 
@@ -108,6 +109,25 @@ TEST_F(InstallTest, AttributionIsAskedUntilSomebodyHeardItOnce) {
   request();
   EXPECT_THAT(campaigns, ElementsAre("CPP"));
   EXPECT_EQ(asked_.size(), 2u);
+}
+
+TEST_F(InstallTest, PrizesAreAskedForAndBothSidesTold) {
+  replies_["/a/vx/open/promotion/reward"] = {R"({"error_code": 0, "rewards_list": [{"reward": "teapot"}]})", "{"};
+  std::string won;
+  for (int i = 0; i < 2; ++i) {
+    AskPromotion<PromotionGetReward>("reward", "7")
+        .Then([&](const PromotionGetReward& answer) { won += answer.GetRewardId(); })
+        .Fail([&](const std::string&) { won += ", nothing"; });
+    Seconds(1);
+  }
+  EXPECT_EQ(won, "teapot, nothing");
+  const std::string asked = "Promotion_Request task_id=7 action_type=reward game_level=0";
+  EXPECT_THAT(
+      Take("Usage"),
+      ElementsAre(asked, "Promotion_Request_Result task_id=7 status=200 error_code=0 action_type=reward game_level=0",
+                  asked,
+                  "Promotion_Request_Result task_id=7 status=200 error_code=-1 msg=not readable "
+                  "action_type=reward game_level=0"));
 }
 
 TEST_F(InstallTest, OnlyAClearYesOpensTheWhiteList) {

@@ -28,6 +28,15 @@ TEST_F(RecordsTest, LeaveOneByOneInTheirOrder) {
   EXPECT_EQ(frames[2] - frames[1], 5);
 }
 
+TEST_F(RecordsTest, LeaveAsQuicklyAsTheGameRunsAndAllAtItsEnd) {
+  engine::Clock::Instance().SetTimeScale(20);
+  for (int i = 0; i < 50; ++i) TLog::BagShow("A");
+  Step(5);
+  EXPECT_EQ(Take("Host").size(), 20u);
+  app_.reset();
+  EXPECT_EQ(Take("Host").size(), 30u);
+}
+
 TEST_F(RecordsTest, TestersLeaveNone) {
   TLog::BagShow("before");
   framework::Outside::Instance().Device().SetUseTestConfig(true);

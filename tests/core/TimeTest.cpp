@@ -3,6 +3,7 @@
 #include <time.h>
 
 #include "engine/base/run/Clock.h"
+#include "game/core/services/SavedCountdown.h"
 #include "game/core/utils/DailyCounter.h"
 #include "game/core/utils/TimeUtils.h"
 
@@ -68,6 +69,17 @@ TEST_F(TimeTest, DaysChangeAtMidnight) {
   EXPECT_EQ(TimeUtils::GetTimeFormatDisZero(), "00:00:00");
   SetNow("2024-05-06 00:00");
   EXPECT_FALSE(TimeUtils::IsWeekEnd());
+}
+
+TEST_F(TimeTest, ASavedCountdownGoesOnWhileTheGameIsClosed) {
+  const struct { int64_t away, left; } visits[] = {{60, 40}, {10, 30}, {50, 0}, {-500, 100}};
+  SetNow("2024-05-04 18:00");
+  SavedCountdown("since", "length").Start(100);
+  for (const auto& visit : visits) {
+    clock_.SetUnixMs(clock_.UnixMs() + visit.away * 1000);
+    EXPECT_EQ(SavedCountdown("since", "length").SecondsLeft(), visit.left) << visit.away;
+  }
+  EXPECT_EQ(SavedCountdown("other", "one").SecondsLeft(), 0);
 }
 
 TEST_F(TimeTest, NothingLastsLongerThanItsLength) {

@@ -4,15 +4,19 @@
 #include "engine/store/Preferences.h"
 #include "engine/ui/controls/InputField.h"
 #include "engine/ui/graphics/Label.h"
+#include "game/analytics/install/CampaignHelper.h"
 #include "game/data/FindRow.h"
 #include "game/debug/DebugLogHelper.h"
 #include "game/debug/TestConfig.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
+#include "game/events/calendar/ActivityManager.h"
+#include "game/events/state/CatFeedProxy.h"
 #include "game/match/levels/LevelConfigManager.h"
 #include "game/match/levels/LevelStrategyManager.h"
 #include "game/match/levels/PuzzleMatchManager.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/collection/CollectionInfoDialog.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/tasks/DressUpManager.h"
@@ -80,8 +84,11 @@ TEST_F(DeskTest, TestersGiveThemselvesWhatTheyNeed) {
   Say("delwardrobe:" + engine::ToText(thing));
   EXPECT_FALSE(WardrobeManager::HasWardrobeId(thing));
 
+  Press("SetMediaSourceBtn", "x_CPP");
+  EXPECT_TRUE(CampaignHelper::Instance().IsCppUser());
   Say("activateversion:2.0.10");
   EXPECT_EQ(engine::Preferences::Instance().GetString("ActivateVersion").find("2.0.1"), std::string::npos);
+  EXPECT_EQ(complaints_.size(), 2u);
   Say("autochapter");
   UIExtension::OpenUIForm(UIFormType::TaskFeedback);
   hands_->Wait(0.5);
@@ -137,6 +144,40 @@ TEST_F(DeskTest, TestersGoWhereTheyWantInTheStory) {
   EXPECT_TRUE(User().Model().FinishTaskIDs.empty());
   EXPECT_EQ(User().MergeLevel(), level);
   EXPECT_THAT(complaints_, IsEmpty());
+}
+
+TEST_F(DeskTest, TestersOpenTheCatsEventAndPlayIt) {
+  Begin({{"test", "1"}});
+  GoToCounter();
+  Say("opencat");
+  const CatFeedProxy& cats = *ProxyManager::Get<CatFeedProxy>();
+  const auto pile = [&] { return cats.Model().storedItems.size(); };
+  const std::pair<const char*, size_t> texts[] = {{"", 10}, {"CAT_02-3", 13}, {"CAT_01", 14}, {"SKI_01", 14}};
+  for (const auto& [text, count] : texts) {
+    AtCounter("CreateCatFoodMergeItemBtn", text);
+    EXPECT_EQ(pile(), count) << text;
+  }
+  UIExtension::CloseUIForm(UIFormType::DebugDialog);
+  ActivityManager::Instance().UpdateProcess();
+  EXPECT_TRUE(cats.IsRunning()) << "the calendar leaves it alone";
+  EXPECT_GT(ActivityManager::Instance().SecondsLeft(cats.ActivityName()), TimeUtils::DaySeconds);
+  hands_->SetClockBy(48);
+  hands_->Wait(2);
+  EXPECT_FALSE(cats.IsRunning());
+}
+
+TEST_F(DeskTest, TheIdOfAThingPutsItOnTheCounter) {
+  Begin({{"test", "1"}});
+  GoToCounter();
+  AtCounter("ClearBoardBtn");
+  UIExtension::CloseUIForm(UIFormType::MergeDebugDialog);
+  TestConfig::IsShowOrderDebugInfo.Set(true);
+  UIExtension::OpenUIForm(UIFormType::CollectionInfoDialog, CollectionInfoDialog::Sample());
+  hands_->Wait(1);
+  hands_->Tap("txtDebugInfo");
+  hands_->Wait(1);
+  EXPECT_EQ(MainBoard::Instance().FindMovableItemsByConfigId("A2_01").size(), 1u);
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::CollectionInfoDialog));
 }
 
 TEST_F(DeskTest, ForgottenIsForgotten) {

@@ -57,6 +57,7 @@ TEST_F(DaysTest, TimeAwayIsMadeUpForAndDoesNotCountAsPlayed) {
   Pause(true);
   PassSeconds(900);
   Pause(false);
+  EXPECT_EQ(offline.SecondsAway(), 900);
   EXPECT_EQ(Energy(), 60);
   EXPECT_EQ(User().Model().LevelUpTime, levelSince + 900);
   Pause(true);

@@ -11,7 +11,7 @@ TEST_F(FormsTest, AnAddressBringsFreeLivesOnce) {
   ASSERT_TRUE(EmailGatherDialog::Ask([&] { thanked = true; }));
   hands_.Wait(0.5);
   auto* input = engine::World::Instance().FindByName("m_eamilInput")->Get<engine::InputField>();
-  for (const char* wrong : {"", "mila", "mila@example", "mila@example.harbour", "mila @example.org", "@example.org"}) {
+  for (const char* wrong : {"", "mila", "mila@example", "mila@example.h", "mila @example.org", "@example.org"}) {
     SCOPED_TRACE(wrong);
     input->SetText(wrong);
     hands_.Tap("SubmitBtn");
@@ -19,7 +19,11 @@ TEST_F(FormsTest, AnAddressBringsFreeLivesOnce) {
     EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::EmailGatherDialog));
     EXPECT_EQ(LiveCDManager::Instance().GetNoConsumeTime(), 0);
   }
-  input->SetText("  mila.of-the_shop@tea-room.example.org ");
+  input->SetText("alexandra.montgomery-fitzgerald.of-the-lantern-shop@example.com");
+  const auto* shown = input->Object().FindDeep("Text")->Get<engine::Label>();
+  EXPECT_TRUE(shown->Text().ends_with("@example.com"));
+  EXPECT_LE(shown->PreferredSize(0).x, shown->Object().Place().Width()) << "it stays inside";
+  input->SetText("  mila.of-the_shop@tea-room.example.harbour ");
   hands_.Tap("SubmitBtn");
   hands_.Wait(1);
   EXPECT_NEAR(static_cast<double>(LiveCDManager::Instance().GetNoConsumeTime()), 1800, 2);

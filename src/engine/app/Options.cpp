@@ -22,6 +22,7 @@ constexpr KnownSetting kSettings[] = {
     {"campaign", "", "advertisement that led here: \"\", \"IAA\" or \"CPP\""},
     {"groups", "", "experiment groups, such as \"div_exp_ski=0,div_branch_story=2\""},
     {"records", "0", "1: what the game would tell the world is also written to a file beside the saved games"},
+    {"maker_ads", "0", "1: ads in pauses come from the maker's own house, which has none yet"},
     {"test", "0", "1: the game is being tested"},
     {"thrifty", "0", "1: the bot buys no energy, and comes back four times a day; 2: only in the evening"},
     {"host", "", "server of the game; empty: none, the game plays on its own"},

@@ -47,7 +47,7 @@ int Ads::Show(const AdUnit& unit, const std::string& placement) {
   if (std::exchange(ready_[unit], false)) {
     Play(film, placement);
   } else {
-    Answers::Instance().Later([this, film] { FailToBegin(film, {-1, "nothing is loaded"}); });
+    Answers::Instance().Later([this, film] { FailToBegin(film, {kNothingLoaded, "nothing is loaded"}); });
   }
   return film.film;
 }

@@ -9,7 +9,7 @@
 
 namespace framework {
 
-enum class AdFormat { Rewarded, Interstitial };
+enum class AdFormat { Rewarded, Interstitial, AppOpen, Banner };
 
 /// One place for films: its id and what is shown there.
 struct AdUnit {
@@ -33,6 +33,9 @@ struct AdEvent {
 /// film in this order: displayed, revenue, clicks, rewarded, hidden.
 class Ads {
  public:
+  /// Codes of what goes wrong in every house; each has more of its own.
+  enum Failure { kNothingLoaded = 1, kNotFound = 2 };
+
   virtual ~Ads() = default;
 
   engine::Signal<const AdEvent&> Loaded, LoadFailed, Displayed, DisplayFailed, Clicked, Rewarded, Hidden, RevenuePaid;

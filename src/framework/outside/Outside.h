@@ -6,6 +6,7 @@
 #include "framework/outside/Ads.h"
 #include "framework/outside/Analytics.h"
 #include "framework/outside/Device.h"
+#include "framework/outside/MakerAds.h"
 #include "framework/outside/Notices.h"
 #include "framework/outside/Phone.h"
 #include "framework/outside/Purchases.h"
@@ -22,6 +23,11 @@ class Outside : public engine::Singleton<Outside> {
   void MakePlayable();
 
   framework::Ads& Ads() { return *ads_; }
+  /// The house that has those of that kind.
+  framework::Ads& AdsFor(AdFormat format) {
+    return makerFillsPauses_ && format == AdFormat::Interstitial ? makerAds_ : *ads_;
+  }
+  void SetMakerFillsPauses(bool fills) { makerFillsPauses_ = fills; }
   framework::Purchases& Purchases() { return *purchases_; }
   framework::Device& Device() { return *device_; }
   framework::WebPage& WebPage() { return *webPage_; }
@@ -39,7 +45,8 @@ class Outside : public engine::Singleton<Outside> {
   Outside();
   ~Outside() = default;
 
-  bool playable_ = false;
+  bool playable_ = false, makerFillsPauses_ = false;
+  MakerAds makerAds_;
   std::unique_ptr<framework::Ads> ads_;
   std::unique_ptr<framework::Purchases> purchases_;
   std::unique_ptr<framework::Device> device_;

@@ -79,7 +79,7 @@ void JLAdManager::SetBlockAdCache(bool block) {
 }
 
 bool JLAdManager::IsCached(const framework::AdUnit& unit) {
-  return !BlockAdCache() && framework::Outside::Instance().Ads().Ready(unit);
+  return !BlockAdCache() && framework::Outside::Instance().AdsFor(unit.format).Ready(unit);
 }
 
 bool JLAdManager::NoAds() {

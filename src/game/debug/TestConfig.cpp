@@ -1,7 +1,6 @@
 #include "game/debug/TestConfig.h"
 
 #include "engine/base/run/PerRun.h"
-#include "engine/store/Preferences.h"
 #include "framework/outside/Outside.h"
 #include "game/player/net/NetManager.h"
 
@@ -13,10 +12,6 @@ bool ShowTestButton() {
 
 bool IsEnableDebug() {
   return ShowTestButton() || WhiteListSwitch::SwitchOpen();
-}
-
-bool IsEnableLog() {
-  return engine::Preferences::Instance().GetInt("more_log") != 0;
 }
 
 bool Shows(const TesterValue<bool>& numbers) {

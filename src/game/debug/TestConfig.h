@@ -9,8 +9,6 @@ namespace game::TestConfig {
 bool ShowTestButton();
 /// The build or the server's white list says so: the debug tools show themselves, and nothing is recorded.
 bool IsEnableDebug();
-/// Testers want more log lines.
-bool IsEnableLog();
 /// What a tester has switched on is never shown to anybody else, also not when his device is given away.
 bool Shows(const TesterValue<bool>& numbers);
 

@@ -8,8 +8,8 @@
 #include "engine/ui/Screen.h"
 #include "game/analytics/install/CampaignHelper.h"
 #include "game/core/LocalText.h"
+#include "game/core/TesterLog.h"
 #include "game/core/services/NativeSample.h"
-#include "game/debug/TestConfig.h"
 #include "game/home/greeting/Surprises.h"
 #include "game/player/net/NetManager.h"
 #include "game/player/profile/UserProxy.h"
@@ -46,10 +46,10 @@ NetManager::Pairs Click() {
           {"cpp_user", CampaignHelper::Instance().IsCppUser() ? "1" : "0"}};
 }
 
-void Log(const NetManager::Pairs& click) {
-  std::string text = "click to our other game:";
+std::string AsText(const NetManager::Pairs& click) {
+  std::string text;
   for (const auto& [name, value] : click) text += ' ' + name + '=' + value;
-  engine::Log::Info(text);
+  return text;
 }
 
 }  // namespace
@@ -84,7 +84,7 @@ void Merge2OrvikDialog::OnOk() {
 void Merge2OrvikDialog::CountClick(const std::string& counter) {
   constexpr Again kTwiceMore{2, 2};
   NetManager::Pairs click = Click();
-  if (TestConfig::IsEnableLog()) Log(click);
+  TesterLog("click to our other game:{0}", AsText(click));
   click.insert(click.begin(), {"_token", NetManager::GetPureToken(false)});
   UIManager::ShowLoading();
   NetManager::Instance()

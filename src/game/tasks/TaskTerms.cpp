@@ -7,6 +7,7 @@
 #include "engine/base/text/Text.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/analytics/install/CampaignHelper.h"
+#include "game/core/TesterLog.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/data/FindRow.h"
 #include "game/merge/board/BoardNeighbours.h"
@@ -32,6 +33,7 @@ int EnergyAtFirstShow(int taskId) {
   if (const int* remembered = user.Model().TaskFirstShowEnergy.Find(key)) return *remembered;
   const int energy = MergeGameUtility::GetPowerTotal();
   user.SetTaskEnergy(key, energy);
+  TesterLog("[Task] {0} was first seen with {1} energy", taskId, energy);
   return energy;
 }
 

@@ -5,6 +5,24 @@
 #include "engine/ui/Pointer.h"
 
 namespace engine {
+namespace {
+
+/// All of a short text; of a long one what was typed last.
+std::string EndThatFits(const std::string& text, const Label& label) {
+  const float room = label.Object().Place().Width();
+  const auto fits = [&](const std::string& part) { return TextLayout::PreferredSize(part, label.Style()).x <= room; };
+  if (room <= 0 || fits(text)) return text;
+  const std::u32string letters = CodePoints(text);
+  const auto from = [&](size_t place) { return "…" + ToUtf8(std::u32string_view(letters).substr(place)); };
+  size_t first = 1, last = letters.size();
+  while (first < last) {
+    const size_t middle = (first + last) / 2;
+    fits(from(middle)) ? last = middle : first = middle + 1;
+  }
+  return from(first);
+}
+
+}  // namespace
 
 void InputField::SetText(std::string_view text) {
   text_ = text;
@@ -18,7 +36,7 @@ void InputField::SetLabels(Label* text, Label* placeholder) {
 }
 
 void InputField::ShowText() {
-  if (label_) label_->SetText(editing_ ? text_ + "|" : text_);
+  if (label_) label_->SetText(EndThatFits(editing_ ? text_ + "|" : text_, *label_));
   if (placeholder_) placeholder_->Object().SetActive(text_.empty() && !editing_);
 }
 

@@ -19,7 +19,7 @@ using framework::AdFormat;
 constexpr int kMostBackupFailures = 10;
 
 framework::Ads& Service() {
-  return framework::Outside::Instance().Ads();
+  return framework::Outside::Instance().AdsFor(AdFormat::Interstitial);
 }
 
 }  // namespace

@@ -10,6 +10,7 @@
 #include "framework/outside/Outside.h"
 #include "game/ads/ADHelper.h"
 #include "game/ads/FallbackHandler.h"
+#include "game/ads/FilmWindow.h"
 #include "game/ads/JLAdManager.h"
 #include "game/ads/films/Hear.h"
 #include "game/ads/reports/AdRevenue.h"
@@ -255,6 +256,7 @@ void RewardedAds::OnClicked(const AdEvent& film) {
 
 void RewardedAds::OnRewarded(const AdEvent& film) {
   AdFunnel::Rewarded(film, TagsOf(film));
+  FilmWindow::Add();
   if (!IsEarlier(film)) ADHelper::ClearPersistenceAdInfo(true);
   RewardedAd& ad = RequestOf(film);
   ad.failed = nullptr;

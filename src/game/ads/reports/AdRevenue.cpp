@@ -1,10 +1,15 @@
 #include "game/ads/reports/AdRevenue.h"
 
-#include "engine/base/text/Numbers.h"
+#include <utility>
+
+#include "engine/base/text/Format.h"
+#include "engine/store/Preferences.h"
 #include "engine/store/Settings.h"
 #include "framework/outside/Outside.h"
+#include "game/analytics/experiments/ABTestHelper.h"
 #include "game/analytics/records/Event.h"
 #include "game/analytics/records/Fields.h"
+#include "game/core/utils/TimeUtils.h"
 
 namespace game {
 namespace {
@@ -12,7 +17,7 @@ namespace {
 using framework::AdFormat;
 using framework::Outside;
 
-void Emit(const char* event, const Properties& told) {
+void Emit(const std::string& event, const Properties& told) {
   Outside::Instance().Analytics().Emit(framework::Analytics::Sink::Service, event, ToFields(told));
 }
 
@@ -30,6 +35,27 @@ void AddToTotal(float revenue) {
   TLog::Record("Total_Ads_Revenue_001", told);
 }
 
+/// What a player's day has earned: told once a day for each step that only so many per cent of the players reach.
+void AddToDay(float revenue) {
+  constexpr const char *kIncome = "TaichitCPAOnedayAdRevenueCache", *kDay = "TaichitCPAOnedayAdRevenueDay";
+  ABTestHelper& tests = ABTestHelper::Instance();
+  if (!tests.LogFirebaseTCPA()) return;
+  const std::pair<int, float> steps[] = {{50, tests.ValveFirebaseOneDayRevenueTop50()},
+                                         {40, tests.ValveFirebaseOneDayRevenueTop40()},
+                                         {30, tests.ValveFirebaseOneDayRevenueTop30()},
+                                         {20, tests.ValveFirebaseOneDayRevenueTop20()},
+                                         {10, tests.ValveFirebaseOneDayRevenueTop10()}};
+  engine::Preferences& saved = engine::Preferences::Instance();
+  const std::string today = TimeUtils::GetToday().ToIso();
+  const float before = saved.GetString(kDay) == today ? saved.GetFloat(kIncome) : 0, now = before + revenue;
+  saved.SetString(kDay, today);
+  saved.SetFloat(kIncome, now);
+  for (const auto& [percent, step] : steps) {
+    if (before >= step || now < step) continue;
+    Emit(engine::Format("AdLTV_OneDay_Top{0}Percent", percent), {{"value", AsText(step)}, {"currency", "USD"}});
+  }
+}
+
 }  // namespace
 
 void ReportAdRevenue(const framework::AdEvent& ad, const std::string& placement) {
@@ -44,6 +70,7 @@ void ReportAdRevenue(const framework::AdEvent& ad, const std::string& placement)
   for (const char* event : {"ad_impression", "Ad_Impression_Revenue", "Ad_Impression_Revenue2"}) Emit(event, told);
   TLog::Record("ad_impression", told);
   AddToTotal(static_cast<float>(ad.revenue));
+  AddToDay(static_cast<float>(ad.revenue));
 }
 
 }  // namespace game

@@ -219,6 +219,7 @@ constexpr struct {
     {"resetcatguide", TeachAgain<CatFeedProxy>},
     {"resetskiguide", TeachAgain<ActivitySkiProxy>},
     {"resetspringguide", TeachAgain<ActivitySpringProxy>},
+    {"promotion", [](const Call& call) { ShowPromotion(call.parts[1], call.parts[2]); }},
     {"coinmatchlastround", [](const Call&) { CoinMatch().SetRound(10); }},
 };
 

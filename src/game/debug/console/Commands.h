@@ -10,4 +10,7 @@ namespace game {
 /// command with an error; whatever was done before it stays done.
 void ParseCommandWithParm(UGuiForm& screen, const std::string& line);
 
+/// "promotion:participants:7": asks the server about its prizes. The answer comes into the testers' journal.
+void ShowPromotion(const std::string& action, const std::string& task);
+
 }  // namespace game

@@ -12,7 +12,10 @@
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/analytics/install/AttributionManager.h"
 #include "game/analytics/install/CampaignHelper.h"
+#include "game/analytics/records/Properties.h"
 #include "game/core/GameEntry.h"
+#include "game/core/TesterLog.h"
+#include "game/core/utils/TimeUtils.h"
 #include "game/debug/DebugLogHelper.h"
 #include "game/debug/TestConfig.h"
 #include "game/debug/bot/AutoRunGame.h"
@@ -20,7 +23,10 @@
 #include "game/debug/console/DeskActions.h"
 #include "game/guides/GuideFlags.h"
 #include "game/match/levels/LevelConfigManager.h"
+#include "game/match/levels/PuzzleMatchManager.h"
+#include "game/player/days/OfflineManager.h"
 #include "game/player/days/UserLTManager.h"
+#include "game/player/days/UserManager.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/story/player/StoryRecorder.h"
 #include "game/ui/UIExtension.h"
@@ -129,6 +135,17 @@ void DebugDialog::ShowPlayer() {
   countryText->SetText(OrNone(CampaignHelper::Instance().Country()));
   levelVersion->SetText(engine::Format("Android{0}", LevelConfigManager::Instance().LevelVersion()));
   levelStrategy->SetText(DeskActions::DescribeStrategy());
+  levelCycleCount->SetText(engine::ToText(LevelConfigManager::Instance().RealLevelCircleIndex()));
+  expText->SetText(OrNone(AsText(user.ABTestDiv)));
+  ShowPlayTime();
+}
+
+void DebugDialog::ShowPlayTime() {
+  const UserManager& days = UserManager::Instance();
+  sinceText->SetText(PuzzleMatchManager::FirstOpenDate());
+  awayText->SetText(TimeUtils::FormatActivityTime(OfflineManager::Instance().SecondsAway()));
+  playedText->SetText(TimeUtils::FormatActivityTime(days.TotalGameTime()));
+  todayText->SetText(TimeUtils::FormatActivityTime(days.GameTimeToday()));
 }
 
 void DebugDialog::ShowSource() {

@@ -19,7 +19,9 @@ class DebugDialog : public UGuiForm {
         (engine::SceneObject, expITF), (engine::SceneObject, debugLogITF), (engine::SceneObject, priceTestITF),
         (engine::SceneObject, backupITF), (engine::SceneObject, gamePassITF), (engine::SceneObject, autoRunITF),
         (engine::Label, chapterID), (engine::Label, taskID), (engine::Label, partID), (engine::Label, levelVersion),
-        (engine::Label, levelCycleCount), (engine::Label, expText), (engine::Label, levelStrategy), (engine::Label, mediaSource), (engine::Label, countryText),
+        (engine::Label, levelCycleCount), (engine::Label, expText), (engine::Label, sinceText),
+        (engine::Label, awayText), (engine::Label, playedText), (engine::Label, todayText),
+        (engine::Label, levelStrategy), (engine::Label, mediaSource), (engine::Label, countryText),
         (engine::Label, dtVer), (engine::Toggle, debugInfoToggle), (engine::Toggle, Log4QAToggle),
         (engine::Toggle, BlockGuideToggle), (engine::Toggle, tgShowTaskDebugInfo), (engine::Toggle, aDToggle),
         (engine::Toggle, aDCacheToggle), (engine::Toggle, levelCtrlToggle), (engine::Toggle, androidToggle),
@@ -56,6 +58,7 @@ class DebugDialog : public UGuiForm {
   void BindToggles();
   void ShowTab(int number);
   void ShowPlayer();
+  void ShowPlayTime();
   void ShowSource();
   void ShowLog();
 };

@@ -7,7 +7,7 @@
 #include "engine/store/Preferences.h"
 #include "game/analytics/events/LevelEvents.h"
 #include "game/core/services/EventManager.h"
-#include "game/core/utils/TimeUtils.h"
+#include "game/core/services/SavedCountdown.h"
 #include "game/match/levels/PuzzleMatchManager.h"
 #include "game/match/levels/ThreeMatchUtils.h"
 
@@ -17,11 +17,14 @@ namespace {
 using engine::Preferences;
 
 constexpr auto kOwned = "num_candy_boosters_{0}", kIsUsing = "kUsingBoardBooster_{0}";
-// Since when it comes along for nothing, and for how many seconds
-constexpr auto kFreeSince = "num_candy_boosters_time{0}", kFreeLength = "num_candy_boosters_lefttime_state{0}";
 
 std::string Key(const char* form, CandyBoosterType booster) {
   return engine::Format(form, static_cast<int>(booster));
+}
+
+/// While it runs, the booster comes along for nothing.
+SavedCountdown FreeTime(CandyBoosterType booster) {
+  return {Key("num_candy_boosters_time{0}", booster), Key("num_candy_boosters_lefttime_state{0}", booster)};
 }
 
 int StoredCount(CandyBoosterType booster) {
@@ -65,20 +68,11 @@ int BoosterHelper::GetBoosterCount(CandyBoosterType booster) {
 }
 
 void BoosterHelper::AddTimelimitBoardBooster(CandyBoosterType booster, int seconds) {
-  const int64_t length = GetTimelimitBoardBooster(booster) + seconds;
-  Preferences::Instance().SetString(Key(kFreeSince, booster), engine::ToText(TimeUtils::GetTimeStampSeconds()));
-  Preferences::Instance().SetInt(Key(kFreeLength, booster), static_cast<int>(length));
+  FreeTime(booster).Start(FreeTime(booster).SecondsLeft() + seconds);
 }
 
 int64_t BoosterHelper::GetTimelimitBoardBooster(CandyBoosterType booster) {
-  Preferences& preferences = Preferences::Instance();
-  const int length = preferences.GetInt(Key(kFreeLength, booster));
-  if (length == 0) return 0;
-  const std::string key = Key(kFreeSince, booster), saved = preferences.GetString(key);
-  int64_t since = engine::ParseOr(saved, int64_t{0});
-  const int64_t left = TimeUtils::TimeLeft(since, length);
-  if (engine::ToText(since) != saved) preferences.SetString(key, engine::ToText(since));
-  return left;
+  return FreeTime(booster).SecondsLeft();
 }
 
 bool BoosterHelper::IsUnlockBoardBooster() {

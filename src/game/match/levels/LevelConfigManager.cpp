@@ -8,6 +8,7 @@
 #include "game/ads/pauses/InterAdUtils.h"
 #include "game/analytics/events/LevelEvents.h"
 #include "game/analytics/experiments/ABTestHelper.h"
+#include "game/core/TesterLog.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/utils/AppUtility.h"
 #include "game/match/levels/LevelStrategyManager.h"
@@ -125,6 +126,8 @@ void LevelConfigManager::TakeLevels(const LevelPreConfig& info) {
                         .exp = info.exp,
                         .alg_exp = info.alg_exp};
   levels_.Stop();
+  TesterLog("[Levels] version {0} is announced, here is {1}", info.version,
+            localConfig_ ? localConfig_->config_version : 0);
   if (localConfig_ && localConfig_->config_version == info.version && localConfig_->md5 == info.md5) {
     fresh.link = localConfig_->link;
     localConfig_ = std::move(fresh);

@@ -8,6 +8,7 @@
 #include "engine/base/files/Zip.h"
 #include "engine/base/run/Log.h"
 #include "engine/net/Request.h"
+#include "game/core/TesterLog.h"
 
 namespace game {
 namespace {
@@ -52,6 +53,7 @@ engine::Routine Install(PackDownload pack) {
   constexpr double kLonger = 5;
   for (double wait = kLonger;; wait += kLonger) {
     std::string error;
+    TesterLog("[Levels] {0} comes as {1}", pack.archive, pack.md5);
     {
       engine::Question question{.address = pack.url, .file = Disk().Full(pack.archive)};
       const engine::Request request(std::move(question));
@@ -59,6 +61,7 @@ engine::Routine Install(PackDownload pack) {
       error = request.Error();
     }
     if (error.empty() && Disk().Md5Of(pack.archive) != pack.md5) error = "it is not the pack that was announced";
+    if (error.empty()) TesterLog("[Levels] {0} is unpacked", pack.archive);
     if (error.empty()) co_await Unpack(pack, error);
     if (error.empty()) co_return pack.installed();
     engine::Log::Error("Download Level Data Error " + error);

@@ -16,6 +16,7 @@
 #include "game/analytics/events/StoreEvents.h"
 #include "game/core/LocalText.h"
 #include "game/debug/TestConfig.h"
+#include "game/debug/board/BoardActions.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/boxes/TreasurePool.h"
 #include "game/merge/collection/CollectionManager.h"
@@ -144,6 +145,10 @@ void CollectionInfoDialog::ShowChain() {
       if (cell.Shown()) TurnTo(id);
     });
     UIExtension::AddClickListener(cell.BuyButton(), [this, &cell] { Buy(cell); });
+    UIExtension::AddClickListener(cell.IdButton(), [this, id] {
+      BoardActions::Bring(BoardActions::ThingsOf(id));
+      Close();
+    });
     anyOnSale = anyOnSale || cell.Offer();
   });
   constexpr float kRoomForPrice = 9;

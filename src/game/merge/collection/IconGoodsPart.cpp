@@ -2,7 +2,10 @@
 
 #include "engine/anim/Motions.h"
 #include "engine/base/text/Format.h"
+#include "engine/ui/layout/OwnPart.h"
 #include "game/analytics/events/StoreEvents.h"
+#include "game/debug/TestConfig.h"
+#include "game/debug/bot/BoardFingers.h"
 #include "game/merge/collection/MergeCollProxy.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
@@ -41,6 +44,8 @@ void IconGoodsPart::Init(const DRMergeCollection& row, const Marks& marks) {
   text_->Object().SetActive(!isPresent_);
   Free->SetActive(isPresent_);
   if (onSale) text_->SetText(engine::ToText(offer_->Price));
+  txtDebugInfo->Object().SetActive(TestConfig::Shows(TestConfig::IsShowOrderDebugInfo) && BoardFingers::Screen());
+  engine::OwnPart<engine::Label>(txtDebugInfo->Object()).SetText(row.ItemID);
 }
 
 bool IconGoodsPart::Buy() {

@@ -17,7 +17,7 @@ class IconGoodsPart : public engine::Component {
   PARTS((engine::SceneObject, Known), (engine::SceneObject, Unknown), (engine::SceneObject, Chosen),
         (engine::SceneObject, OnSale), (engine::Image, Thing), (engine::SceneObject, Arrow),
         (engine::SceneObject, Hight), (engine::Button, Price), (engine::SceneObject, Icon), (engine::Label, text_),
-        (engine::SceneObject, Free))
+        (engine::SceneObject, Free), (engine::Button, txtDebugInfo))
 
  public:
   struct Marks {
@@ -32,6 +32,8 @@ class IconGoodsPart : public engine::Component {
   /// What the shop has of it today; none when it has nothing left.
   const DailyOffer& Offer() const { return offer_; }
   engine::Button& BuyButton() const { return *Price; }
+  /// Its id, for testers at the counter.
+  engine::Button& IdButton() const { return *txtDebugInfo; }
   /// One of them, for gems unless it is a present. False when the player has too few, who then sees where there are
   /// more.
   bool Buy();

@@ -8,6 +8,7 @@
 #include "engine/base/text/Guid.h"
 #include "game/analytics/events/FieldEvents.h"
 #include "game/analytics/experiments/ABTestHelper.h"
+#include "game/core/TesterLog.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/records/MergeProxy.h"
@@ -18,6 +19,8 @@
 
 namespace game {
 namespace {
+
+constexpr auto kLogKey = "【Heart Order】：";
 
 bool TakeOne(std::vector<std::string>& ids, const std::string& id) {
   const auto found = std::find(ids.begin(), ids.end(), id);
@@ -153,8 +156,11 @@ void DirectDoneMergeOrderMgr::Trigger(order_triger_type type, HeartOrderTrigger 
   const engine::DateTime now = engine::DateTime::Now();
   const bool rests =
       data.PreTrigger <= now && now < data.PreTrigger.AddSeconds(DRCommonConfigHelper::DDO_CoolDownSeconds());
-  if (rests || !data.CachedItemsId.empty() || !data.DirectDoneOrders.empty()) return;
+  const bool isBusy = !data.CachedItemsId.empty() || !data.DirectDoneOrders.empty();
+  TesterLog("{0}reason {1}{2}", kLogKey, type, rests ? ", too early" : isBusy ? ", the last ones are not done" : "");
+  if (rests || isBusy) return;
   data.CachedItemsId = GetBoardItemsForDirectDoneMergeOrder();
+  TesterLog("{0}made of {1}", kLogKey, AsText(data.CachedItemsId));
   if (data.CachedItemsId.empty()) return;
   data.PreTrigger = now;
   data.PreOrderObjectsCount = 0;
@@ -177,6 +183,7 @@ bool DirectDoneMergeOrderMgr::ShowNextOrder() {
   data.CachedItemsId.erase(data.CachedItemsId.begin(), end);
   if (++data.CurUsedOrderId >= kEnd) data.CurUsedOrderId = kFirstId;
   const int value = static_cast<int>(MergeItemUtils::GetItemCurrentTotalValue(needs));
+  TesterLog("{0}{1} asks for {2}, worth {3}", kLogKey, data.CurUsedOrderId, AsText(needs), value);
   data.DirectDoneOrders.push_back({.OrderId = data.CurUsedOrderId,
                                    .HeadIcon = orders_.AnyHeadIcon(),
                                    .NeedItems = std::move(needs),

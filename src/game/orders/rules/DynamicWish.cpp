@@ -10,6 +10,7 @@
 #include "engine/base/text/Format.h"
 #include "game/analytics/install/RFMHelper.h"
 #include "game/analytics/records/Event.h"
+#include "game/core/TesterLog.h"
 #include "game/core/services/EventManager.h"
 #include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
@@ -97,6 +98,8 @@ MergeOrderRules::Wish MergeOrderRules::Calculate(int orderId, int orderValue) {
   std::vector<std::string> ids;
   for (const ItemValue& thing : found.things) ids.push_back(ItemConfig::Get(thing.type, thing.level)->ConfigId);
   std::sort(ids.begin(), ids.end());
+  TesterLog("[OrderRules] {0}, worth {1}, asks for {2}, which are worth {3}", orderId, orderValue, AsText(ids),
+            found.Value());
   return {AsText(ids), GetCoinRewardByValue(found.Value())};
 }
 

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "engine/base/run/Random.h"
+#include "game/core/TesterLog.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/OrderTerms.h"
@@ -29,6 +30,7 @@ bool MergeOrderProxy::TryDisplayPreOrder(const std::string& configId) {
   };
   const auto found = std::find_if(Table().begin(), Table().end(), fits);
   if (found == Table().end()) return false;
+  TesterLog("[PreOrder] {0} is there: {1} comes forward", configId, (*found)->OrderId);
   Model().preOrderIdList.push_back((*found)->OrderId);
   return true;
 }
@@ -38,6 +40,7 @@ void MergeOrderProxy::AddTempPreOrder(const std::string& configId) {
   int lowest = kAboveFirst;
   for (const TinyOrderData& order : Model().PreOrders) lowest = std::min(lowest, order.OrderId);
   const int value = static_cast<int>(MergeItemUtils::GetItemCurrentValue(configId));
+  TesterLog("[PreOrder] {0} is there: {1} is made, worth {2}", configId, lowest - 1, value);
   Model().PreOrders.push_back({.OrderId = lowest - 1,
                                .HeadIcon = AnyHeadIcon(),
                                .NeedItems = {configId},

@@ -2,6 +2,7 @@
 
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
+#include "game/core/TesterLog.h"
 #include "game/core/services/EventManager.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/data/FindRow.h"
@@ -37,6 +38,15 @@ void AddEditorTestOrders(const std::vector<int>& added, MergeOrderProxy::Rows& s
       shown.push_back(order);
     }
   }
+}
+
+void Tell(const MergeOrderProxy::Rows& queue) {
+  if (!TestConfig::IsEnableLog()) return;
+  std::string wishes;
+  for (const DRMergeOrder* order : queue) {
+    wishes += engine::Format(" {0},{1};", order->OrderId, OrderTerms::GetNeedItemString(*order));
+  }
+  TesterLog("[Orders] {0} wait in line:{1}", queue.size(), wishes);
 }
 
 }  // namespace
@@ -122,6 +132,7 @@ void MergeOrderProxy::FillQueue(const Rows& shown) {
     if (waits && order->OrderId != lastSubmitted_ && !Contains(shown, *order)) queue_.push_back(order);
   }
   for (const DRMergeOrder* order : queue_) OrderTerms::GetNeedItemString(*order);
+  Tell(queue_);
 }
 
 MergeOrderProxy::Rows MergeOrderProxy::GetCurrentShowOrderItems() {

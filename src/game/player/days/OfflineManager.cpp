@@ -47,8 +47,8 @@ void OfflineManager::MakeUp() {
   StillHere();
   if (left == 0) return;
   Power().CatchUp();
-  const int64_t away = std::max<int64_t>(TimeUtils::GetTimeStampSeconds() - left, 0);
-  User().RefershLevelUpTime(false, away);
+  away_ = std::max<int64_t>(TimeUtils::GetTimeStampSeconds() - left, 0);
+  User().RefershLevelUpTime(false, away_);
   EventManager::Instance().NotifyEvent(EventId::BackFromBackground);
   Back();
 }

@@ -15,6 +15,9 @@ class OfflineManager : public MonoSingleton<OfflineManager> {
   /// Whoever counts time on the screen begins anew.
   engine::Signal<> Back;
 
+  /// How long he was away before this visit.
+  int64_t SecondsAway() const { return away_; }
+
   void Init();
   void SaveOfflineData();
   void OnPaused(bool paused) override;
@@ -22,6 +25,8 @@ class OfflineManager : public MonoSingleton<OfflineManager> {
  private:
   void StillHere(int64_t = 0);
   void MakeUp();
+
+  int64_t away_ = 0;
 };
 
 }  // namespace game

@@ -4,7 +4,7 @@
 
 #include "engine/base/run/Log.h"
 #include "engine/store/Store.h"
-#include "game/debug/TestConfig.h"
+#include "game/core/TesterLog.h"
 
 namespace game {
 
@@ -13,7 +13,7 @@ DataSavingHelper::DataSavingHelper() {
 }
 
 void DataSavingHelper::Save(const std::string& key, std::function<void()> write) {
-  if (TestConfig::IsEnableLog()) engine::Log::Info("to be saved: " + key);
+  TesterLog("to be saved: {0}", key);
   Instance().pending_[key] = std::move(write);
   engine::Store::Instance().Expect();
 }

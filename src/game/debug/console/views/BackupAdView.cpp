@@ -10,8 +10,14 @@
 #include "framework/outside/Outside.h"
 #include "game/ads/AdsTuKey.h"
 #include "game/ads/FallbackHandler.h"
+#include "game/ads/FilmWindow.h"
+#include "game/ads/JLAdManager.h"
+#include "game/ads/pauses/AdGroup.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/match/levels/PuzzleMatchManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIManager.h"
+#include "game/ui/dialogs/MergeTipDialog.h"
 
 namespace game {
 namespace {
@@ -32,12 +38,12 @@ const Unit kUnits[] = {
      "插屏广告ID:"},
 };
 
-framework::Ads& Films() {
-  return framework::Outside::Instance().Ads();
+framework::Ads& HouseOf(const Unit& unit) {
+  return framework::Outside::Instance().AdsFor(unit.unit.format);
 }
 
 void TellCached(const Unit& unit) {
-  const std::string text = unit.check + unit.unit.id + " " + (Films().Ready(unit.unit) ? "已缓存" : "未缓存");
+  const std::string text = unit.check + unit.unit.id + " " + (HouseOf(unit).Ready(unit.unit) ? "已缓存" : "未缓存");
   UIManager::Toast(text);
   engine::Log::Info("JLAdManager_BackupAd " + text);
 }
@@ -59,10 +65,14 @@ void BindUnit(engine::SceneObject& page, const Unit& unit) {
   });
   Bind(page, unit.name + "Check", [&] { TellCached(unit); });
   Bind(page, unit.name + "Clear", [&] {
-    if (Films().Ready(unit.unit)) Films().Show(unit.unit, "");
+    if (HouseOf(unit).Ready(unit.unit)) {
+      HouseOf(unit).Show(unit.unit, "");
+    } else {
+      MergeTipDialog::Open("No film", "Nothing is loaded for " + unit.unit.id);
+    }
   });
   Bind(page, unit.name + "Load", [&] {
-    if (!Films().Ready(unit.unit)) Films().Load(unit.unit);
+    if (!HouseOf(unit).Ready(unit.unit)) HouseOf(unit).Load(unit.unit);
   });
 }
 
@@ -91,6 +101,15 @@ void BackupAdView::OnEnabled() {
   DailyLimitText->SetText(engine::ToText(FallbackHandler::DailyCountLimit()));
   IntervalText->SetText(engine::ToText(FallbackHandler::IntervalConfig()));
   ShowCounts();
+  ShowSeen();
+}
+
+void BackupAdView::ShowSeen() {
+  const AdGroup group = AdGroup::Of(PuzzleMatchManager::CurrentLevel());
+  GroupText->SetText(engine::Format("{0}, {1} s between two", std::string(1, group.name), group.secondsBetween));
+  FilmsText->SetText(engine::ToText(JLAdManager::RewardAdTimes()));
+  WindowText->SetText(
+      engine::Format("{0}, {1} left", FilmWindow::Count(), TimeUtils::FormatActivityTime(FilmWindow::SecondsLeft())));
 }
 
 void BackupAdView::ShowCounts() {

@@ -8,7 +8,8 @@ namespace game {
 /// The places of films, and the rewards that are given where there is none.
 class BackupAdView : public engine::Component {
   PARTS((engine::Label, DailyLimitText), (engine::Label, IntervalText), (engine::Label, LastFallbackText),
-        (engine::Label, DailyCountText))
+        (engine::Label, DailyCountText), (engine::Label, GroupText), (engine::Label, FilmsText),
+        (engine::Label, WindowText))
 
  public:
   void OnCreated() override;
@@ -16,6 +17,7 @@ class BackupAdView : public engine::Component {
 
  private:
   void ShowCounts();
+  void ShowSeen();
   void AddFallback();
   void ResetFallbacks();
 };

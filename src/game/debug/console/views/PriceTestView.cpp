@@ -24,6 +24,7 @@ void PriceTestView::OnEnabled() {
 }
 
 void PriceTestView::Show(const std::vector<PriceTestSectionData>& products) {
+  NoPrices->SetActive(products.empty());
   UIExtension::ResumeChildren(static_cast<int>(products.size()), *PriceRow, *PriceContent,
                               [&](int i, engine::SceneObject& row) {
                                 const PriceTestSectionData& product = products[i];

@@ -17,7 +17,7 @@ struct PriceTestResponse {
 
 /// Products of which the server tries out the prices. They can be looked at; nothing is bought here.
 class PriceTestView : public engine::Component {
-  PARTS((engine::SceneObject, PriceContent), (engine::SceneObject, PriceRow))
+  PARTS((engine::SceneObject, PriceContent), (engine::SceneObject, PriceRow), (engine::SceneObject, NoPrices))
 
  public:
   void OnEnabled() override;

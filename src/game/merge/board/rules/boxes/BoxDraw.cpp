@@ -8,6 +8,7 @@
 #include "game/analytics/events/BoardEvents.h"
 #include "game/analytics/events/SourceInfo.h"
 #include "game/analytics/events/SourceKeys.h"
+#include "game/core/TesterLog.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Items.h"
@@ -155,6 +156,8 @@ BoxDraw PickMergeItemFromBox(MergeItemStatusModel& box, const ConfigIds& shown,
     draw.item = DrawFromBag(box, *row, shown, draw.isInOrder, true);
     if (draw.item) Tell(*draw.item, box);
   }
+  TesterLog("[Box] {0}, used {1} times, gives {2}{3}", row->ConfigId, box.boxLifeDamage,
+            draw.item ? draw.item->ConfigId : "nothing", draw.isInOrder ? ", for a guest" : "");
   return draw;
 }
 

@@ -1,0 +1,13 @@
+#include "framework/outside/MakerAds.h"
+
+#include <utility>
+
+#include "framework/outside/script/Answers.h"
+
+namespace framework {
+
+void MakerAds::Search(const AdUnit&, std::function<void(std::optional<Trouble>)> answer) {
+  Answers::Instance().Later([answer = std::move(answer)] { answer(Trouble{kNotFound, "the house has no ads"}); });
+}
+
+}  // namespace framework

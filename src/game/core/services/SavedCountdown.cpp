@@ -1,0 +1,30 @@
+#include "game/core/services/SavedCountdown.h"
+
+#include <utility>
+
+#include "engine/base/text/Numbers.h"
+#include "engine/store/Preferences.h"
+#include "game/core/utils/TimeUtils.h"
+
+namespace game {
+
+SavedCountdown::SavedCountdown(std::string since, std::string length)
+    : since_(std::move(since)), length_(std::move(length)) {}
+
+void SavedCountdown::Start(int64_t seconds) {
+  engine::Preferences::Instance().SetString(since_, engine::ToText(TimeUtils::GetTimeStampSeconds()));
+  engine::Preferences::Instance().SetInt(length_, static_cast<int>(seconds));
+}
+
+int64_t SavedCountdown::SecondsLeft() const {
+  engine::Preferences& preferences = engine::Preferences::Instance();
+  const int length = preferences.GetInt(length_);
+  if (length == 0) return 0;
+  const std::string saved = preferences.GetString(since_);
+  int64_t since = engine::ParseOr(saved, int64_t{0});
+  const int64_t left = TimeUtils::TimeLeft(since, length);
+  if (engine::ToText(since) != saved) preferences.SetString(since_, engine::ToText(since));
+  return left;
+}
+
+}  // namespace game

@@ -1,0 +1,44 @@
+#include <algorithm>
+#include <iterator>
+
+#include "game/debug/DebugLogHelper.h"
+#include "game/debug/console/Commands.h"
+#include "game/player/net/Promotions.h"
+#include "game/ui/UIManager.h"
+
+namespace game {
+namespace {
+
+template <class Answer>
+void Show(const std::string& action, const std::string& task) {
+  AskPromotion<Answer>(action, task)
+      .Then([=](const Answer& answer) {
+        DebugLogHelper::RawLogCommond("promotion " + action + ": " + engine::ToJson(answer));
+        if constexpr (requires { answer.GetRewardId(); }) {
+          UIManager::Toast("Won: " + answer.GetRewardId());
+        } else {
+          UIManager::Toast("The answer is in the log");
+        }
+      })
+      .Fail([](const std::string& error) { UIManager::Toast(error); });
+}
+
+constexpr struct {
+  std::string_view action;
+  void (*show)(const std::string& action, const std::string& task);
+} kQuestions[] = {{"list", Show<Promotion>},
+                  {"participants", Show<Participants>},
+                  {"info", Show<PromotionInfo>},
+                  {"checkin", Show<PromotionAwardResult>},
+                  {"reward", Show<PromotionGetReward>}};
+
+}  // namespace
+
+void ShowPromotion(const std::string& action, const std::string& task) {
+  const auto question =
+      std::find_if(std::begin(kQuestions), std::end(kQuestions), [&](const auto& one) { return one.action == action; });
+  if (question == std::end(kQuestions)) return UIManager::Toast("promotion:list, participants, info, checkin, reward");
+  question->show(action, task);
+}
+
+}  // namespace game
