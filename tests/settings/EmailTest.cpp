@@ -21,8 +21,8 @@ TEST_F(FormsTest, AnAddressBringsFreeLivesOnce) {
   }
   input->SetText("alexandra.montgomery-fitzgerald.of-the-lantern-shop@example.com");
   const auto* shown = input->Object().FindDeep("Text")->Get<engine::Label>();
-  EXPECT_TRUE(shown->Text().ends_with("@example.com"));
-  EXPECT_LE(shown->PreferredSize(0).x, shown->Object().Place().Width()) << "it stays inside";
+  EXPECT_TRUE(shown->Text().ends_with("@example.com|"));
+  EXPECT_LE(shown->TextSize().x, shown->Object().Place().Width()) << "it stays inside";
   input->SetText("  mila.of-the_shop@tea-room.example.harbour ");
   hands_.Tap("SubmitBtn");
   hands_.Wait(1);

@@ -9,8 +9,10 @@ namespace {
 
 /// All of a short text; of a long one what was typed last.
 std::string EndThatFits(const std::string& text, const Label& label) {
-  const float room = label.Object().Place().Width();
-  const auto fits = [&](const std::string& part) { return TextLayout::PreferredSize(part, label.Style()).x <= room; };
+  const TextStyle& style = label.Style();
+  const float shrinks = style.smallest > 0 ? style.size / style.smallest : 1;
+  const float room = label.Object().Place().Width() * shrinks;
+  const auto fits = [&](const std::string& part) { return TextLayout::PreferredSize(part, style).x <= room; };
   if (room <= 0 || fits(text)) return text;
   const std::u32string letters = CodePoints(text);
   const auto from = [&](size_t place) { return "…" + ToUtf8(std::u32string_view(letters).substr(place)); };

@@ -43,12 +43,11 @@ void AddEnergy(const TesterInput& input) {
 /// One finished tool of each kind that tasks may cost.
 void AddTools(const TesterInput&) {
   constexpr int kTools[] = {MergeItemType::Mirror, MergeItemType::Razor, MergeItemType::Cotton};
-  constexpr int kFinished = 4;
   auto& board = *ProxyManager::Get<MergeProxy>();
   for (const int tool : kTools) {
-    if (!ItemConfig::Get(tool, kFinished)) return UIManager::Toast("No such things");
-    board.Model().storedSpecialItems.push_back(
-        MakeItem(tool, kFinished, MergeItemSource::Other, TDGetSourceKey::Other));
+    const int finished = ItemConfig::GetMaxLevel(tool);
+    if (!ItemConfig::Get(tool, finished)) return UIManager::Toast("No such things");
+    board.Model().storedSpecialItems.push_back(MakeItem(tool, finished, MergeItemSource::Other, TDGetSourceKey::Other));
   }
   board.Save();
 }
