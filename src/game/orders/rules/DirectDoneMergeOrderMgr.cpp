@@ -14,13 +14,12 @@
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/orders/MergeOrderProxy.h"
+#include "game/orders/rules/LogKey.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
 
 namespace game {
 namespace {
-
-constexpr auto kLogKey = "【Heart Order】：";
 
 bool TakeOne(std::vector<std::string>& ids, const std::string& id) {
   const auto found = std::find(ids.begin(), ids.end(), id);
@@ -157,10 +156,10 @@ void DirectDoneMergeOrderMgr::Trigger(order_triger_type type, HeartOrderTrigger 
   const bool rests =
       data.PreTrigger <= now && now < data.PreTrigger.AddSeconds(DRCommonConfigHelper::DDO_CoolDownSeconds());
   const bool isBusy = !data.CachedItemsId.empty() || !data.DirectDoneOrders.empty();
-  TesterLog("{0}reason {1}{2}", kLogKey, type, rests ? ", too early" : isBusy ? ", the last ones are not done" : "");
+  TesterLog("{0}reason {1}{2}", LogKey, type, rests ? ", too early" : isBusy ? ", the last ones are not done" : "");
   if (rests || isBusy) return;
   data.CachedItemsId = GetBoardItemsForDirectDoneMergeOrder();
-  TesterLog("{0}made of {1}", kLogKey, AsText(data.CachedItemsId));
+  TesterLog("{0}made of {1}", LogKey, AsText(data.CachedItemsId));
   if (data.CachedItemsId.empty()) return;
   data.PreTrigger = now;
   data.PreOrderObjectsCount = 0;
@@ -183,7 +182,7 @@ bool DirectDoneMergeOrderMgr::ShowNextOrder() {
   data.CachedItemsId.erase(data.CachedItemsId.begin(), end);
   if (++data.CurUsedOrderId >= kEnd) data.CurUsedOrderId = kFirstId;
   const int value = static_cast<int>(MergeItemUtils::GetItemCurrentTotalValue(needs));
-  TesterLog("{0}{1} asks for {2}, worth {3}", kLogKey, data.CurUsedOrderId, AsText(needs), value);
+  TesterLog("{0}{1} asks for {2}, worth {3}", LogKey, data.CurUsedOrderId, AsText(needs), value);
   data.DirectDoneOrders.push_back({.OrderId = data.CurUsedOrderId,
                                    .HeadIcon = orders_.AnyHeadIcon(),
                                    .NeedItems = std::move(needs),

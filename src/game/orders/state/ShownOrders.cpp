@@ -4,6 +4,7 @@
 #include "engine/base/text/Format.h"
 #include "game/core/TesterLog.h"
 #include "game/core/services/EventManager.h"
+#include "game/core/utils/StringUtils.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/StoryRows.h"
@@ -12,6 +13,7 @@
 #include "game/merge/board/rules/Items.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/OrderTerms.h"
+#include "game/orders/rules/LogKey.h"
 #include "game/passes/daily/BoutiqueDayProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
@@ -44,9 +46,10 @@ void Tell(const MergeOrderProxy::Rows& queue) {
   if (!TestConfig::IsEnableLog()) return;
   std::string wishes;
   for (const DRMergeOrder* order : queue) {
-    wishes += engine::Format(" {0},{1};", order->OrderId, OrderTerms::GetNeedItemString(*order));
+    wishes +=
+        engine::Format("{0},{1};", order->OrderId, StringUtil::AddGreenColor(OrderTerms::GetNeedItemString(*order)));
   }
-  TesterLog("[Orders] {0} wait in line:{1}", queue.size(), wishes);
+  TesterLog("{0}【排队订单组】共{1}个: {2}", LogKey, queue.size(), wishes);
 }
 
 }  // namespace
