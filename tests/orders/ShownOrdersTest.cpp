@@ -1,4 +1,5 @@
 #include "game/orders/state/ExpressionEvaluator.h"
+#include "game/player/profile/StatusProxy.h"
 #include "orders/OrdersTest.h"
 
 namespace game {
@@ -66,6 +67,10 @@ TEST_F(ShownOrdersTest, WalkInsComeForWhatLiesThere) {
   const ShownOrder order = Order(kWalkIn);
   ASSERT_TRUE(Serve(order));
   EXPECT_THAT(Shown(), Not(Contains(kWalkIn)));
+  ServeWithGifts(Order(100001));
+  for (const std::string& need : order.needs) Put(need);
+  EXPECT_THAT(Shown(), Contains(kWalkIn));
+  EXPECT_EQ(ProxyManager::Get<StatusProxy>()->Model().OrderShowSave.Get("1003"), 2) << "told as another guest";
 }
 
 TEST_F(ShownOrdersTest, AThingOnTheBoardOpensAnOrderThatComesBack) {
