@@ -126,8 +126,7 @@ void LevelConfigManager::TakeLevels(const LevelPreConfig& info) {
                         .exp = info.exp,
                         .alg_exp = info.alg_exp};
   levels_.Stop();
-  TesterLog("[Levels] version {0} is announced, here is {1}", info.version,
-            localConfig_ ? localConfig_->config_version : 0);
+  TesterLog("[Levels] version {0} is announced, here is {1}", info.version, LevelVersion());
   if (localConfig_ && localConfig_->config_version == info.version && localConfig_->md5 == info.md5) {
     fresh.link = localConfig_->link;
     localConfig_ = std::move(fresh);

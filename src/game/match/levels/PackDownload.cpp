@@ -61,8 +61,10 @@ engine::Routine Install(PackDownload pack) {
       error = request.Error();
     }
     if (error.empty() && Disk().Md5Of(pack.archive) != pack.md5) error = "it is not the pack that was announced";
-    if (error.empty()) TesterLog("[Levels] {0} is unpacked", pack.archive);
-    if (error.empty()) co_await Unpack(pack, error);
+    if (error.empty()) {
+      TesterLog("[Levels] {0} has come and is unpacked now", pack.archive);
+      co_await Unpack(pack, error);
+    }
     if (error.empty()) co_return pack.installed();
     engine::Log::Error("Download Level Data Error " + error);
     co_await engine::Seconds(wait);
