@@ -96,18 +96,16 @@ void LogUtil::Write(char level, std::string_view tag, std::string_view message) 
 
 void LogUtil::WriteWaiting() {
   writing_ = true;
-  engine::Worker::Instance().Run(
-      [file = FileOfToday(), lines = std::exchange(waiting_, {}), backups = backups_] {
-        return AppendAll(file, lines, backups);
-      },
-      [this](std::optional<Lines> refused) {
-        writing_ = false;
-        if (refused && !refused->empty()) {
-          waiting_.insert(waiting_.begin(), refused->begin(), refused->end());
-        } else if (!waiting_.empty()) {
-          WriteWaiting();
-        }
-      });
+  engine::Worker::Instance().Run([file = FileOfToday(), lines = std::exchange(waiting_, {}),
+                                  backups = backups_] { return AppendAll(file, lines, backups); },
+                                 [this](std::optional<Lines> refused) {
+                                   writing_ = false;
+                                   if (refused && !refused->empty()) {
+                                     waiting_.insert(waiting_.begin(), refused->begin(), refused->end());
+                                   } else if (!waiting_.empty()) {
+                                     WriteWaiting();
+                                   }
+                                 });
 }
 
 }  // namespace game

@@ -8,8 +8,8 @@
 
 namespace game {
 
-/// Where records wait: one leaves every fifth step, the oldest first. As many more as the game runs faster, and all that
-/// wait when it ends.
+/// Where records wait: one leaves every fifth step, the oldest first. As many more as the game runs faster, and all
+/// that wait when it ends.
 class RecordQueue : public MonoSingleton<RecordQueue> {
  public:
   /// Milestones go to the advertisers' service, all others to the host.
