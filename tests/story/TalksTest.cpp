@@ -128,6 +128,17 @@ TEST_F(TalksTest, HoweverATalkEndsItEndsOnce) {
   EXPECT_EQ(Talk(), 3);
 }
 
+TEST_F(TalksTest, ALineThatIsLeftHalfWrittenConcernsNobodyAnyMore) {
+  const std::string near = R"("foreground":{"type":2,"character":1,"closeUp":"person/mila","closeUpLiveTime":2})";
+  PlayTalks(R"({"id":1,)" + near + R"(,"dialog":{"text":"Nobody reads this to its end, for it is far too long."},)" +
+            R"("isAutoEnd":true,"autoEndTime":1},)" + R"({"id":2,)" + near + "}," + Line(3, "Three."));
+  hands_.Await("autoPlayButton");
+  hands_.Tap("autoPlayButton");
+  ASSERT_TRUE(StepUntil([] { return Talk() == 2; }, 3));
+  Tap();
+  EXPECT_THAT(complaints_, testing::IsEmpty());
+}
+
 TEST_F(TalksTest, SkippingAsksOnceThenLeadsToTheEndOfTheStretch) {
   const std::string skips =
       R"(]}],"skipAreaList":[{"start":{"scene":1,"talk":1},"end":{"scene":1,"talk":4}}],"x":[{"y":[)";

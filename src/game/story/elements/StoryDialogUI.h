@@ -25,6 +25,8 @@ class StoryDialogUI : public StoryUI {
   /// tap.
   void ShowContent(const StoryDialog& dialog, const StoryCharacter* speaker, StoryTalk::Position position,
                    bool withShowingAnimation, bool hasSelections, std::function<void()> endAction);
+  /// The line may stand there longer than its talk, but its end concerns nobody any more.
+  void ForgetEnd() { endAction_ = nullptr; }
   /// Fades it out; a line that is still being written ends without a word.
   void HideContent();
   bool Typing() const { return typing_; }

@@ -73,6 +73,7 @@ void StoryTalkUI::Finish() {
   const StorySceneAndTalk place = next ? next->Place() : StorySceneAndTalk{talk_->TheScene, 0};
   regionalLookUI->OnEndAction();
   buttonUI->Hide();
+  dialogUI->ForgetEnd();
   NotifyPendants(false);
   for (engine::RoutineHandle& routine : std::exchange(tracked_, {})) routine.Stop();
   TLog::ChapterStep("click");
