@@ -1,9 +1,13 @@
 #include "Road.h"
 #include "framework/resources/scenes/SceneClasses.h"
 #include "game/core/Moments.h"
+#include "game/data/FindRow.h"
 #include "game/launch/scenes/SceneProcedures.h"
+#include "game/player/rewards/RewardHelper.h"
+#include "game/tasks/shortage/NotEnoughCoinDialog.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
 namespace {
@@ -76,6 +80,34 @@ TEST_F(TransitionTest, NoTapUnderARisingCurtainIsLost) {
   }
   EXPECT_TRUE(Uncovers());
   EXPECT_TRUE(Sees("ThreeMatchBtn"));
+}
+
+TEST_F(TransitionTest, WhatCameUpInASceneEndsWithItButNoRewardIsLost) {
+  Begin();
+  GoHome();
+  const auto open = [](int form) { return UIExtension::HasUIForm(form); };
+  hands_->Tap("TaskBtn");
+  hands_->Wait(1);
+  NotEnoughCoinDialog::Open(RequireRow<DRTaskList>(1));
+  UIExtension::OpenUIForm(UIFormType::EndlessGiftDialog, {}, true);  // waits for its turn
+  hands_->Wait(1);
+  RewardDialog::Open(RewardHelper::ParseRewards("2,5"));
+  GoTo(SceneKey::MergeGame);
+  ASSERT_TRUE(Reaches<ProcedureMergeScene>());
+  hands_->Wait(1);
+  EXPECT_FALSE(open(UIFormType::TaskDialog) || open(UIFormType::NotEnoughCoinDialog));
+  ASSERT_TRUE(open(UIFormType::RewardDialog));
+  hands_->Tap("RewardBtn");
+  hands_->Wait(2);
+  EXPECT_FALSE(open(UIFormType::EndlessGiftDialog));
+
+  GoTo(SceneKey::DressUp);
+  ASSERT_TRUE(Sees("ShopCurrentCell"));
+  hands_->Tap("ShopCurrentCell");
+  hands_->Wait(1);
+  hands_->Tap("CloseBtn");  // no counter that the tasks had lifted lies over it
+  hands_->Wait(1);
+  EXPECT_FALSE(open(UIFormType::MergePurchaseDialog));
 }
 
 TEST_F(TransitionTest, WaysFollowEachOtherAndOutliveWhoAskedForThem) {

@@ -77,6 +77,7 @@ void UIMainForm::OnOpen(const engine::Value& userData) {
   AddEventListener(EventId::SkinsChanged, engine::On<&UIMainForm::OnSkins>(this));
   if (HasPageBar()) UIExtension::OpenUIForm(UIFormType::BottomPageSwitchPanel, {}, true);
   status_ = Home;
+  RemoveHighlightOfCounters();
   DressUpPanels_->Panels().Hide(false);
   panels_.Show(false);
   TaskBtn->ShowProgress();

@@ -21,6 +21,12 @@ bool WantsScreen(int formId) {
   return row && row->Mutex;
 }
 
+/// The curtain and short news stay over all scenes.
+bool BelongsToScene(int formId) {
+  const DRUIForm* row = FindRow<DRUIForm>(formId);
+  return row && row->UIGroupName != "Loading" && row->UIGroupName != "Toast";
+}
+
 bool IsDialog(int formId) {
   const DRUIForm* row = FindRow<DRUIForm>(formId);
   return row && row->UIGroupName == "Dialog";
@@ -59,28 +65,35 @@ std::optional<int> FormQueue::Open(int formId, engine::Value userData) {
   const std::string group = engine::Format("{0}-{1}", row->UIGroupName, row->UIResolution);
   const int serialId =
       GameEntry::UI().OpenUIForm(asset->ProjectPath(), group, kPriority, row->PauseCoveredUIForm, std::move(userData));
-  forms_[serialId] = formId;
+  forms_[serialId].id = formId;
   return serialId;
 }
 
 bool FormQueue::IsThere(int formId) const {
   const framework::UIComponent& forms = GameEntry::UI();
   return std::any_of(forms_.begin(), forms_.end(), [&](const auto& form) {
-    return form.second == formId && (forms.GetUIForm(form.first) || forms.IsLoadingUIForm(form.first));
+    return form.second.id == formId && (forms.GetUIForm(form.first) || forms.IsLoadingUIForm(form.first));
+  });
+}
+
+bool FormQueue::IsComing(int formId) const {
+  return std::any_of(forms_.begin(), forms_.end(), [=](const auto& form) {
+    return form.second.id == formId && GameEntry::UI().IsLoadingUIForm(form.first);
   });
 }
 
 bool FormQueue::IsLeaving(int formId) const {
-  return std::any_of(leaving_.begin(), leaving_.end(), [=, this](int serialId) { return FormOf(serialId) == formId; });
+  return std::any_of(forms_.begin(), forms_.end(),
+                     [=](const auto& form) { return form.second.id == formId && form.second.isLeaving; });
 }
 
 bool FormQueue::ScreenTaken() const {
-  return std::any_of(forms_.begin(), forms_.end(), [](const auto& form) { return WantsScreen(form.second); });
+  return std::any_of(forms_.begin(), forms_.end(), [](const auto& form) { return WantsScreen(form.second.id); });
 }
 
 bool FormQueue::HasDialogSince(int serialId) const {
   return std::any_of(forms_.upper_bound(serialId), forms_.end(),
-                     [this](const auto& form) { return IsDialog(form.second) && IsThere(form.second); });
+                     [this](const auto& form) { return IsDialog(form.second.id) && IsThere(form.second.id); });
 }
 
 bool FormQueue::Enqueue(int formId, const engine::Value& userData, bool jumpTheQueue) {
@@ -100,15 +113,14 @@ void FormQueue::Remove(int formId) {
 }
 
 bool FormQueue::OpenInTurn(int formId, engine::Value userData, bool jumpTheQueue) {
-  if (!IsThere(formId)) return Open(formId, std::move(userData)).has_value();
-  promised_.insert(jumpTheQueue ? promised_.begin() : promised_.end(), {formId, std::move(userData)});
-  return true;
+  const auto place =
+      promised_.insert(jumpTheQueue ? promised_.begin() : promised_.end(), {formId, std::move(userData)});
+  return IsThere(formId) || OpenAt(promised_, place);
 }
 
 void FormQueue::Forget(int serialId) {
   auto again = again_.extract(FormOf(serialId));
   forms_.erase(serialId);
-  leaving_.erase(serialId);
   if (again && Open(again.key(), std::move(again.mapped()))) return;
   if (OpenPromised() || ScreenTaken() || IsThere(UIFormType::RewardDialog) || HasDialogSince(serialId)) return;
   while (!waiting_.empty() && !OpenAt(waiting_, waiting_.begin())) {
@@ -124,9 +136,34 @@ bool FormQueue::OpenPromised() {
 bool FormQueue::OpenAt(Line& line, Line::iterator place) {
   Request next = std::move(*place);
   line.erase(place);
-  bool opens = false;
-  engine::Guard("a form that waited", [&] { opens = Open(next.formId, std::move(next.userData)).has_value(); });
-  return opens;
+  std::optional<int> opened;
+  engine::Guard("a form that waited", [&] { opened = Open(next.formId, std::move(next.userData)); });
+  if (opened) forms_[*opened].isPromise = &line == &promised_;
+  return opened.has_value();
+}
+
+void FormQueue::Leaves(int serialId) {
+  if (const auto form = forms_.find(serialId); form != forms_.end()) form->second.isLeaving = true;
+}
+
+bool FormQueue::EndsWithScene(int serialId) const {
+  const auto form = forms_.find(serialId);
+  return form != forms_.end() && !form->second.isPromise && BelongsToScene(form->second.id);
+}
+
+/// What opens because another one closes goes too: until then it is only asked for.
+void FormQueue::EndScene() {
+  const auto newest = [this] {
+    return std::find_if(forms_.rbegin(), forms_.rend(), [this](const auto& form) { return EndsWithScene(form.first); });
+  };
+  for (auto form = newest(); form != forms_.rend(); form = newest()) Drop(form->first);
+  Clear();
+}
+
+void FormQueue::Drop(int serialId) {
+  const bool isComing = GameEntry::UI().IsLoadingUIForm(serialId);
+  GameEntry::UI().CloseUIForm(serialId);
+  if (isComing) Forget(serialId);
 }
 
 bool FormQueue::HasDialog() const {
@@ -135,7 +172,7 @@ bool FormQueue::HasDialog() const {
 
 UGuiForm* FormQueue::Find(int formId) const {
   for (const auto& [serialId, form] : forms_) {
-    if (form != formId) continue;
+    if (form.id != formId) continue;
     if (auto* open = dynamic_cast<UGuiForm*>(GameEntry::UI().GetUIForm(serialId))) return open;
   }
   return nullptr;
@@ -143,16 +180,14 @@ UGuiForm* FormQueue::Find(int formId) const {
 
 void FormQueue::Cancel(int formId) {
   again_.erase(formId);
-  for (const auto& [serialId, form] : std::map<int, int>(forms_)) {
-    if (form != formId || !GameEntry::UI().IsLoadingUIForm(serialId)) continue;
-    GameEntry::UI().CloseUIForm(serialId);
-    Forget(serialId);
+  for (const auto& [serialId, form] : std::map(forms_)) {
+    if (form.id == formId && GameEntry::UI().IsLoadingUIForm(serialId)) Drop(serialId);
   }
 }
 
 int FormQueue::FormOf(int serialId) const {
   const auto found = forms_.find(serialId);
-  return found == forms_.end() ? 0 : found->second;
+  return found == forms_.end() ? 0 : found->second.id;
 }
 
 }  // namespace game

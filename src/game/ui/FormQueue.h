@@ -3,7 +3,6 @@
 #include <deque>
 #include <map>
 #include <optional>
-#include <set>
 
 #include "engine/base/run/PerRun.h"
 #include "engine/base/values/Value.h"
@@ -35,6 +34,10 @@ class FormQueue : public engine::Singleton<FormQueue>, public framework::IFormQu
   /// that. False when there is no such form.
   bool OpenInTurn(int formId, engine::Value userData, bool jumpTheQueue = false);
 
+  /// Asked for, but not open yet.
+  bool IsComing(int formId) const;
+  /// Open or coming; no longer while it tells of its closing.
+  bool IsThere(int formId) const;
   /// One is open or coming, or waits for its turn.
   bool HasDialog() const;
   /// None while no form of that id is open.
@@ -44,8 +47,13 @@ class FormQueue : public engine::Singleton<FormQueue>, public framework::IFormQu
   /// 0 for a form that was not opened by its id.
   int FormOf(int serialId) const;
   /// It still shows, but only to go.
-  void Leaves(int serialId) { leaving_.insert(serialId); }
+  void Leaves(int serialId);
   void Forget(int serialId) override;
+
+  /// Pages and dialogs do, but for what was promised.
+  bool EndsWithScene(int serialId) const;
+  /// They close at once, and nothing waits any more.
+  void EndScene();
 
  private:
   struct Request {
@@ -53,9 +61,11 @@ class FormQueue : public engine::Singleton<FormQueue>, public framework::IFormQu
     engine::Value userData;
   };
   using Line = std::deque<Request>;
+  struct Form {
+    int id = 0;
+    bool isPromise = false, isLeaving = false;
+  };
 
-  /// Open or coming; no longer while it tells of its closing.
-  bool IsThere(int formId) const;
   bool IsLeaving(int formId) const;
   bool ScreenTaken() const;
   /// One is there that was opened after that form.
@@ -63,9 +73,10 @@ class FormQueue : public engine::Singleton<FormQueue>, public framework::IFormQu
   bool OpenPromised();
   /// It waits no longer, also when it can't be opened.
   bool OpenAt(Line& line, Line::iterator place);
+  /// Open or still coming, it goes at once.
+  void Drop(int serialId);
 
-  std::map<int, int> forms_;            ///< ids of those that are open or coming, by their serial ids
-  std::set<int> leaving_;               ///< serial ids
+  std::map<int, Form> forms_;           ///< those that are open or coming, by their serial ids
   std::map<int, engine::Value> again_;  ///< what those show next that come again, by their ids
   Line promised_, waiting_;
 };

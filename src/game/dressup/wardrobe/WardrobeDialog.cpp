@@ -6,7 +6,6 @@
 
 #include "engine/anim/Motions.h"
 #include "engine/anim/Tween.h"
-#include "engine/base/run/Clock.h"
 #include "engine/base/text/Format.h"
 #include "game/core/LocalText.h"
 #include "game/core/services/SoundExtension.h"
@@ -19,6 +18,7 @@
 #include "game/dressup/wardrobe/WardrobeOneForm.h"
 #include "game/launch/scenes/SceneProcedures.h"
 #include "game/tasks/chapter/DressUpHelper.h"
+#include "game/ui/FormQueue.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/UIManager.h"
@@ -154,7 +154,6 @@ void WardrobeDialog::Look(float seconds) {
 /// They are pictured as they are, and the page with everybody comes before the stage is cleared.
 engine::Routine WardrobeDialog::Vanish() {
   constexpr float kPanel = 0.2f;
-  constexpr double kPatience = 0.5;
   WardrobeGuide::Did(Wardro6);
   const bool wasShown = IsBottomShown();
   ShowBottom(false);
@@ -165,10 +164,7 @@ engine::Routine WardrobeDialog::Vanish() {
   HeroPictureManager::TakeHeroPictureInWardobe(kPersons[place_]);
   if (!IsAtHome()) co_return;
   WardrobeOneForm::Open(kPersons[place_]);
-  const engine::Clock& clock = engine::Clock::Instance();
-  const double latest = clock.GameTime() + kPatience;  // whoever goes back twice has closed that page already
-  co_await engine::Until(
-      [&clock, latest] { return UIExtension::HasUIForm(UIFormType::WardrobeOneForm) || clock.GameTime() > latest; });
+  co_await engine::Until([] { return !FormQueue::Instance().IsComing(UIFormType::WardrobeOneForm); });
 }
 
 void WardrobeDialog::OnClose(bool isShutdown, const engine::Value& userData) {

@@ -17,6 +17,7 @@
 #include "game/data/rows/StartRows.h"
 #include "game/launch/scenes/SceneProcedures.h"
 #include "game/launch/scenes/StoryProcedures.h"
+#include "game/ui/FormQueue.h"
 
 namespace game {
 namespace {
@@ -137,6 +138,7 @@ void ProcedureChangeScene::OnLoaded(const framework::Event& event) {
 void ProcedureChangeScene::OnUpdate(StateMachine& machine, float, float) {
   if (!loaded_ || !leaving_.empty()) return;
   const int sceneId = sceneId_;
+  FormQueue::Instance().EndScene();
   EnterProcedureOf(sceneId, machine);
   MainController::SetCurSceneType(static_cast<SceneType>(sceneId));
   EventManager::Instance().NotifyEvent(EventId::SceneSwitched, {sceneId});

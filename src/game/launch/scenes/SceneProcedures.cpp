@@ -25,13 +25,7 @@ bool IsAtHome() {
   return GameEntry::Procedure().Current<ProcedureDressUpScene>() != nullptr;
 }
 
-void CloseHomePages() {
-  UIExtension::CloseUIForm(UIFormType::UIMainForm);
-  UIExtension::CloseUIForm(UIFormType::UIDressMainForm);
-}
-
 void ProcedureDressUpScene::OnEnter(StateMachine&) {
-  CloseHomePages();  // who comes from home to home finds everything anew
   EventManager::Instance().AddEventListener(EventId::FormOpened,
                                             engine::On<&ProcedureDressUpScene::OnFormOpened>(this));
   UIExtension::OpenUIForm(UIFormType::UIDressMainForm, {}, true);
@@ -53,7 +47,6 @@ void ProcedureDressUpScene::OnFormOpened(engine::Args& args) {
 }
 
 void ProcedureMergeScene::OnEnter(StateMachine&) {
-  CloseHomePages();
   ProxyManager::Get<OfflineProxy>()->SetEnterMergeTime(TimeUtils::GetTimeStampSeconds());
   idleSeconds_ = 0;
   constexpr int kSecond = 1000, kEndless = 0;
@@ -89,14 +82,6 @@ void ProcedureMergeScene::OnLeave(StateMachine& machine, bool isShutdown) {
                      TimeUtils::GetTimeStampSeconds() - ProxyManager::Get<OfflineProxy>()->Model().EnterMergeTime);
   CDManager::Instance().RemoveCDer(*counting_);
   Moments::Instance().Run(Moment::CounterLeft);
-}
-
-void ProcedureCandyScene::OnEnter(StateMachine&) {
-  CloseHomePages();
-}
-
-void ProcedureChapterFinishScene::OnEnter(StateMachine&) {
-  CloseHomePages();
 }
 
 }  // namespace game

@@ -42,21 +42,12 @@ class ProcedureMergeScene : public ProcedureBase {
 };
 
 /// In a level of the three-match game.
-class ProcedureCandyScene : public ProcedureBase {
- public:
-  void OnEnter(framework::StateMachine& machine) override;
-};
+class ProcedureCandyScene : public ProcedureBase {};
 
 /// The feast at the end of a chapter.
-class ProcedureChapterFinishScene : public ProcedureBase {
- public:
-  void OnEnter(framework::StateMachine& machine) override;
-};
+class ProcedureChapterFinishScene : public ProcedureBase {};
 
 /// The player is there, whatever page is open.
 bool IsAtHome();
-
-/// The two pages that lie over the room at home.
-void CloseHomePages();
 
 }  // namespace game

@@ -27,7 +27,6 @@ constexpr auto kNoStory = "-1";
 }  // namespace
 
 void ProcedureStoryBaseScene::OnEnter(StateMachine&) {
-  CloseHomePages();
   const std::string path = StoryPath();
   if (path.empty() || path == kNoStory) return End();
   StoryManager::Load(path, [this](const framework::AssetRef& story) {
