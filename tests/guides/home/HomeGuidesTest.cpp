@@ -128,7 +128,13 @@ TEST_F(HomeGuidesTest, WhatWasDoneAloneIsNotAskedFor) {
 TEST_F(HomeGuidesTest, TheBookIsShownWithItsFirstGift) {
   ProxyManager::Get<UIGuideProxy>()->SetMergeMainForceState(MergeUIMainForceGuideState::Complete);
   ProxyManager::Get<MergeCollProxy>()->SetMergeCollItemState("A2_01", MergeCollItemState::Gift);
+  UIExtension::OpenUIForm(UIFormType::WardrobeTrailer);
+  hands_->Wait(1);
   User().Model().MergeLevel = 3;
+  UIExtension::CloseUIForm(UIFormType::WardrobeTrailer);
+  hands_->Wait(2);
+  EXPECT_EQ(Line(), "") << "one lesson in a visit is enough";
+  ProcedureBase::SwitchScene(SceneKey::DressUp);
   ExpectLed(60016, kBook);
   hands_->Tap(kBook);
   ASSERT_TRUE(StepUntil([] { return Line() == LocalText(60017); }));

@@ -1,10 +1,17 @@
 #include "game/dressup/wardrobe/WardrobeTrailer.h"
 
+#include "framework/flow/ProcedureComponent.h"
+#include "game/core/GameEntry.h"
 #include "game/dressup/wardrobe/WardrobeOneProxy.h"
 #include "game/home/UIMainForm.h"
+#include "game/launch/scenes/SceneProcedures.h"
 #include "game/player/saving/ProxyManager.h"
 
 namespace game {
+
+void WardrobeTrailer::BeforeScaleAnimation(const engine::Value&) {
+  if (auto* home = GameEntry::Procedure().Current<ProcedureDressUpScene>()) home->Teach();
+}
 
 void WardrobeTrailer::OnClickClose() {
   if (!FirstClaim()) return;

@@ -1,6 +1,8 @@
 #include <algorithm>
 #include <string_view>
 
+#include "framework/flow/ProcedureComponent.h"
+#include "game/core/GameEntry.h"
 #include "game/dressup/wardrobe/CharaShowItem.h"
 #include "game/dressup/wardrobe/WardrobeGuide.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
@@ -9,6 +11,7 @@
 #include "game/guides/Reach.h"
 #include "game/guides/home/FirstTasks.h"
 #include "game/guides/home/UIGuideStep.h"
+#include "game/launch/scenes/SceneProcedures.h"
 #include "game/merge/collection/CollectionManager.h"
 #include "game/merge/collection/book/CollectionUI.h"
 #include "game/passes/levels/LevelPassDialog.h"
@@ -104,7 +107,8 @@ bool IsNext() {
 
 bool IsBookNew() {
   constexpr int kLevel = 3;
-  return User().GetDisplayLevel() == kLevel && User().NoLevelUpRewardToShow() &&
+  const auto* home = GameEntry::Procedure().Current<ProcedureDressUpScene>();
+  return home && !home->HasTaught() && User().GetDisplayLevel() == kLevel && User().NoLevelUpRewardToShow() &&
          !ProxyManager::Get<UIGuideProxy>()->Model().IsClickCollectGift && CollectionManager::Instance().FirstGift();
 }
 

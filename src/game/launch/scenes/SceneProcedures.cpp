@@ -26,6 +26,7 @@ bool IsAtHome() {
 }
 
 void ProcedureDressUpScene::OnEnter(StateMachine&) {
+  hasTaught_ = false;
   EventManager::Instance().AddEventListener(EventId::FormOpened,
                                             engine::On<&ProcedureDressUpScene::OnFormOpened>(this));
   UIExtension::OpenUIForm(UIFormType::UIDressMainForm, {}, true);

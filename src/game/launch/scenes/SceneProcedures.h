@@ -12,11 +12,17 @@ namespace game {
 /// At home: the heroine in her room, with the home page before her.
 class ProcedureDressUpScene : public ProcedureBase {
  public:
+  /// The player has learnt of something new in this visit. Whatever else is new waits for the next one.
+  bool HasTaught() const { return hasTaught_; }
+  void Teach() { hasTaught_ = true; }
+
   void OnEnter(framework::StateMachine& machine) override;
   void OnLeave(framework::StateMachine& machine, bool isShutdown) override;
 
  private:
   void OnFormOpened(engine::Args& args);
+
+  bool hasTaught_ = false;
 };
 
 /// At the counter.
