@@ -58,6 +58,8 @@ void Framework::Join(engine::App& app) {
   outside.Device().SetUseTestConfig(options.Setting("test") == "1");
   outside.SetMakerFillsPauses(options.Setting("maker_ads") == "1");
   app.AtStage(engine::Stage::Framework, "framework", [this] { Step(); });
+  // Whoever asked whether something may come was right only until the player's next touch
+  app.AtStage(engine::Stage::LateFrames, "forms", [this] { Get<UIComponent>().OpenWaiting(); });
 }
 
 void Framework::Step() {
@@ -69,6 +71,7 @@ void Framework::Step() {
   Get<DownloadComponent>().Update();
   Answers::Instance().Give();
   Get<EventComponent>().Deliver();
+  Get<UIComponent>().OpenWaiting();
   Get<UIComponent>().Update(seconds, realSeconds);
 }
 

@@ -3,6 +3,7 @@
 #include "game/core/Moments.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/StartRows.h"
+#include "game/home/greeting/Surprises.h"
 #include "game/launch/scenes/SceneProcedures.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/premium/PremiumDialogs.h"
@@ -66,6 +67,29 @@ TEST_F(PackSurprisesTest, NoneComesInTheFirstTenMinutes) {
   WaitForCurtain();
   hands_->Wait(5);
   EXPECT_THAT(Dialogs(), IsEmpty());
+}
+
+TEST_F(PackSurprisesTest, NoneLiesOnAPageThatThePlayerOpensOrLeaves) {
+  constexpr int kPage = UIFormType::StoryCharacterDirSystemUI;
+  ComeHomeAfter(11);
+  hands_->Tap("CloseBtn");
+  hands_->Wait(1);
+  ASSERT_TRUE(Surprises::MayCome());
+  UIExtension::OpenUIForm(kPage);
+  EXPECT_FALSE(Surprises::MayCome()) << "it opens in a moment";
+  UIExtension::CloseUIForm(kPage);
+
+  bool asks = true;
+  app_->AtStage(engine::Stage::Routines, "a surprise", [&asks] {
+    if (std::exchange(asks, false) && Surprises::MayCome()) UIExtension::OpenUIForm(UIFormType::ScoreGuideUI, {}, true);
+  });
+  app_->Step();
+  EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::ScoreGuideUI)) << "the player could have opened a page meanwhile";
+  UIExtension::CloseUIForm(UIFormType::ScoreGuideUI);
+  hands_->Wait(1);
+
+  hands_->Tap("ThreeMatchBtn");
+  EXPECT_FALSE(Surprises::MayCome()) << "he is on his way";
 }
 
 TEST_F(PackSurprisesTest, TheClubIsOfferedOnceAfterAPreview) {

@@ -94,7 +94,7 @@ void UIComponent::ClearCacheUIInfo() {
   if (queue_) queue_->Clear();
 }
 
-void UIComponent::Update(float seconds, float realSeconds) {
+void UIComponent::OpenWaiting() {
   const int last = lastSerialId_;
   while (!waiting_.empty() && waiting_.front().serialId <= last) {
     const Request request = std::move(waiting_.front());
@@ -102,6 +102,9 @@ void UIComponent::Update(float seconds, float realSeconds) {
     const bool opened = engine::Guard("opening " + request.assetName, [&] { Open(request); });
     if (!opened && queue_) queue_->Forget(request.serialId);
   }
+}
+
+void UIComponent::Update(float seconds, float realSeconds) {
   for (const auto& group : groups_) {
     for (UIForm* form : std::vector<UIForm*>(group->Forms())) {
       if (form->group_ != group.get() || form->paused_) continue;

@@ -42,7 +42,7 @@ class UIComponent : public FrameworkComponent {
   /// None for an unknown name.
   UIGroup* GetUIGroup(std::string_view name) const;
 
-  /// The serial id of a form that opens with the next step, never inside the call.
+  /// The serial id of a form that opens before the player can do anything more, but never inside the call.
   int OpenUIForm(const std::string& assetName, const std::string& groupName, int priority, bool pauseCoveredUIForm,
                  engine::Value userData = {});
   /// Closes it, or takes back its request when it still waits. Nothing for one that is not there.
@@ -57,7 +57,8 @@ class UIComponent : public FrameworkComponent {
   void RemoveCacheUIInfo(int formId);
   void ClearCacheUIInfo();
 
-  /// Opens what waits, then updates what is open.
+  /// Opens what was asked for until now.
+  void OpenWaiting();
   void Update(float seconds, float realSeconds);
 
  private:

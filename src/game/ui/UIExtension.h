@@ -15,9 +15,9 @@ class UGuiForm;
 /// Screens by their ids, which are those of the table "UIForm".
 namespace UIExtension {
 
-/// Opens a form with the next step. `isEnQueue`: one that wants the screen for itself waits until no other such form is
-/// there, at the end of the line or, with `jumpTheQueue`, at its front; it then has no serial id yet. Nothing happens
-/// for an unknown id, and for a form that is there already and exists only once.
+/// Opens a form before the next touch, never inside the call. `isEnQueue`: one that wants the screen for itself waits
+/// until no other such form is there, at the end of the line or, with `jumpTheQueue`, at its front; it then has no
+/// serial id yet. Nothing happens for an unknown id, and for a form that is there already and exists only once.
 std::optional<int> OpenUIForm(int formId, engine::Value userData = {}, bool isEnQueue = false,
                               bool jumpTheQueue = false);
 /// In the form's own way: dialogs shrink away first. Nothing when it is not open.

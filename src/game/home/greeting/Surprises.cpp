@@ -7,19 +7,21 @@
 #include "game/data/FindRow.h"
 #include "game/data/rows/StartRows.h"
 #include "game/guides/MergeGuideManager.h"
+#include "game/launch/curtain/SceneTransition.h"
 #include "game/launch/scenes/SceneProcedures.h"
 #include "game/player/days/UserManager.h"
 #include "game/ui/FormQueue.h"
-#include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
 namespace {
 
+/// And does not leave just now.
 bool IsAtHomeOrCounter() {
   const framework::ProcedureComponent& scenes = GameEntry::Procedure();
-  return scenes.Current<ProcedureDressUpScene>() || scenes.Current<ProcedureMergeScene>();
+  return (scenes.Current<ProcedureDressUpScene>() || scenes.Current<ProcedureMergeScene>()) &&
+         !SceneTransition::Instance().IsLeaving();
 }
 
 /// One that the player has opened over the page at home.
@@ -31,8 +33,9 @@ engine::PerRun<bool (*)()> homeIsBusy;
 
 /// He is elsewhere, or chooses a look, or hears what somebody thinks of it.
 bool IsBusy() {
-  return (*homeIsBusy && (*homeIsBusy)()) ||
-         FindRow<DRUIForm>([](const DRUIForm& form) { return IsOtherPage(form) && UIExtension::HasUIForm(form.Id); });
+  return (*homeIsBusy && (*homeIsBusy)()) || FindRow<DRUIForm>([](const DRUIForm& form) {
+           return IsOtherPage(form) && FormQueue::Instance().IsThere(form.Id);
+         });
 }
 
 }  // namespace

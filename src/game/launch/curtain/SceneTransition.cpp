@@ -54,7 +54,7 @@ engine::Block& MakeDark() {
 class SceneTransition::Cover {
  public:
   Cover(SceneTransition& transition, const Way& way) : transition_(transition) {
-    transition.covered_ = true;
+    transition.covered_ = transition.leaving_ = true;
     if (way.dark) {
       transition.Darken();
       return;
@@ -67,7 +67,7 @@ class SceneTransition::Cover {
   }
   ~Cover() {
     if (!transition_) return;
-    transition_->covered_ = false;
+    transition_->covered_ = transition_->leaving_ = false;
     if (curtain_ == 0) {
       transition_->Brighten();
     } else if (auto* open = UIExtension::GetUIForm<Curtain>(curtain_)) {
@@ -121,6 +121,7 @@ engine::Routine SceneTransition::Go(Way way) {
 
 engine::Routine SceneTransition::ChangeScene(const Way& way) {
   if (!SceneStands()) co_await engine::Until(SceneStands);
+  leaving_ = false;
   engine::Guard("the way to " + way.sceneKey, [&way] { way.change(way.sceneKey); });
   if (way.storyChapter != kNoStory) {
     engine::Routine story = AwaitStory(way);

@@ -36,6 +36,8 @@ class SceneTransition : public MonoSingleton<SceneTransition> {
 
   /// Until the new scene begins to show: from then on it can be used, and left.
   bool IsLoading() const { return covered_; }
+  /// The old one still stands, but whatever comes up there goes with it.
+  bool IsLeaving() const { return leaving_; }
 
  private:
   struct Way {
@@ -53,7 +55,7 @@ class SceneTransition : public MonoSingleton<SceneTransition> {
   void Darken();
   void Brighten();
 
-  bool covered_ = false;
+  bool covered_ = false, leaving_ = false;
   engine::Ref<engine::Block> dark_;
 };
 
