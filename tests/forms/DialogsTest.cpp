@@ -1,3 +1,4 @@
+#include "engine/ui/Canvas.h"
 #include "forms/FormsTest.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/dialogs/ItemUseConfirmDialog.h"
@@ -64,8 +65,11 @@ TEST_F(FormsTest, TheWayBackClosesWhatMayBeClosed) {
   ItemUseConfirmDialog::OpenConfirmDialog(
       121, [] {}, [&] { ++answers; });
   hands_.Wait(0.5);
+  engine::SceneObject& beneath = *UIExtension::GetUIForm(UIFormType::MergeTipDialog)->Object().Find("Scrim");
+  beneath.Add<engine::Canvas>(99'999);
   back();
-  EXPECT_EQ(answers, 1);
+  EXPECT_EQ(answers, 1) << "a page beneath has lifted something over its button";
+  beneath.Get<engine::Canvas>()->Remove();
   EXPECT_TRUE(open(UIFormType::MergeTipDialog));
 
   UIManager::ShowLoading();

@@ -1,5 +1,7 @@
+#include "engine/ui/Pointer.h"
 #include "forms/FormsTest.h"
 #include "game/player/rewards/RewardHelper.h"
+#include "game/ui/dialogs/MergeTipDialog.h"
 #include "game/ui/dialogs/rewards/CommonRewardDialog.h"
 #include "game/ui/dialogs/rewards/RewardDialog.h"
 #include "game/ui/flights/TrailEffectUI.h"
@@ -69,6 +71,15 @@ TEST_F(FormsTest, ACounterMayBeTappedWhileCoinsFlyToIt) {
   hands_.Tap("DiamondBtn");
   hands_.Wait(2);
   EXPECT_FALSE(engine::World::Instance().FindByName("FlyingPicture"));
+
+  MergeTipDialog::Open("A tip", "The counters lie under it.");
+  hands_.Wait(1);
+  const engine::SceneObject& gems = *engine::World::Instance().FindByName("Diamond");
+  const RewardDialogItemData reward = RewardHelper::MakeReward("3", 5);
+  TrailEffectUI::FlyHome(reward, &gems, Grant(reward));
+  hands_.Step();
+  const engine::SceneObject* top = engine::Pointer::TopOn(gems);
+  EXPECT_FALSE(top == &gems || top->IsBelow(gems)) << "it may lie over the button that closes the dialog";
 }
 
 /// Payments and whole dialogs hang on the end of a flight.

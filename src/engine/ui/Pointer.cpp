@@ -3,6 +3,7 @@
 #include "engine/input/Input.h"
 #include "engine/scene/Hook.h"
 #include "engine/ui/Group.h"
+#include "engine/ui/Screen.h"
 #include "engine/ui/Shown.h"
 
 namespace engine {
@@ -59,6 +60,10 @@ bool Pointer::Target::OnOwnerHidden() {
 
 SceneObject* Pointer::TopAt(Vec2 pixel) {
   return Shown::Instance().TopAt(pixel);
+}
+
+SceneObject* Pointer::TopOn(const SceneObject& object) {
+  return TopAt(screen::FromLocal(object, object.Place().Box().Centre()));
 }
 
 void Pointer::Step() {

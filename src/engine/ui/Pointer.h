@@ -25,6 +25,8 @@ class Pointer : public Singleton<Pointer> {
   static SceneObject* TopAt(Vec2 pixel);
   /// The same under the pointer.
   SceneObject* Over() const { return TopAt(at_); }
+  /// The same on the middle of an object.
+  static SceneObject* TopOn(const SceneObject& object);
 
   /// Hands on what Input says of this step.
   void Step();

@@ -1,7 +1,6 @@
 #include "game/guides/Reach.h"
 
 #include "engine/ui/Pointer.h"
-#include "engine/ui/Screen.h"
 #include "game/ui/widgets/ScrollContent.h"
 
 namespace game {
@@ -9,8 +8,7 @@ namespace game {
 bool IsInReach(const UIHollowOutImage::Targets& targets) {
   if (targets.empty() || !targets.front() || !targets.front()->ActiveInTree()) return false;
   const engine::SceneObject& target = *targets.front();
-  const engine::Vec2 pixel = engine::screen::FromLocal(target, target.Place().Box().Centre());
-  const engine::SceneObject* top = engine::Pointer::TopAt(pixel);
+  const engine::SceneObject* top = engine::Pointer::TopOn(target);
   return top && (top == &target || top->IsBelow(target) || target.IsBelow(*top));
 }
 

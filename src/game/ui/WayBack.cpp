@@ -7,7 +7,6 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Group.h"
 #include "engine/ui/Pointer.h"
-#include "engine/ui/Screen.h"
 #include "engine/ui/controls/Button.h"
 #include "framework/forms/UIComponent.h"
 #include "game/core/GameEntry.h"
@@ -15,17 +14,21 @@
 namespace game {
 namespace {
 
-bool CanBeTapped(const engine::Button& button) {
-  const auto corners = button.Object().Place().WorldCorners();
-  const engine::SceneObject* top = engine::Pointer::TopAt(engine::screen::FromWorld((corners[0] + corners[2]) * 0.5f));
-  return top && (top == &button.Object() || top->IsBelow(button.Object())) && engine::Group::LetsUse(*top);
+using framework::UIForm;
+
+/// What lies over it belongs to another page above this one, or to none.
+bool IsShutOff(const engine::SceneObject& button, const std::vector<const UIForm*>& above) {
+  const engine::SceneObject* top = engine::Pointer::TopOn(button);
+  if (!top || top == &button || top->IsBelow(button)) return !top;
+  const auto* owner = top->GetAbove<UIForm>();
+  return !owner || std::find(above.begin(), above.end(), owner) != above.end();
 }
 
 /// Out of the counter or of a level.
-engine::Button* ExitButton() {
+engine::Button* ExitButton(const std::vector<const UIForm*>& above) {
   const engine::SceneObject* exit = engine::World::Instance().FindByName("ExitBtn");
   auto* button = exit ? exit->Get<engine::Button>() : nullptr;
-  return button && CanBeTapped(*button) ? button : nullptr;
+  return button && !IsShutOff(*exit, above) && engine::Group::LetsUse(*exit) ? button : nullptr;
 }
 
 /// The last two lead from the looks to the home page, and out of a choice that is made anew.
@@ -34,9 +37,10 @@ bool LeadsBack(const engine::Button& button) {
   return std::find(std::begin(kNames), std::end(kNames), button.Object().Name()) != std::end(kNames);
 }
 
-engine::Button* CloseButton(const framework::UIForm& form) {
+engine::Button* CloseButton(const UIForm& form, const std::vector<const UIForm*>& above) {
   for (engine::Button* button : form.Object().GetBelow<engine::Button>()) {
-    if (LeadsBack(*button) && CanBeTapped(*button)) return button;
+    const engine::SceneObject& object = button->Object();
+    if (LeadsBack(*button) && engine::Group::LetsUse(object) && !IsShutOff(object, above)) return button;
   }
   return nullptr;
 }
@@ -44,14 +48,16 @@ engine::Button* CloseButton(const framework::UIForm& form) {
 }  // namespace
 
 void WayBack::Go() {
+  std::vector<const UIForm*> above;
   const auto& groups = GameEntry::UI().GetAllUIGroups();
   for (auto group = groups.rbegin(); group != groups.rend(); ++group) {
-    const std::vector<framework::UIForm*>& forms = (*group)->Forms();
+    const std::vector<UIForm*>& forms = (*group)->Forms();
     for (auto form = forms.rbegin(); form != forms.rend(); ++form) {
-      if (engine::Button* button = CloseButton(**form)) return button->Click();
+      if (engine::Button* button = CloseButton(**form, above)) return button->Click();
+      above.push_back(*form);
     }
   }
-  if (engine::Button* button = ExitButton()) button->Click();
+  if (engine::Button* button = ExitButton(above)) button->Click();
 }
 
 }  // namespace game

@@ -7,6 +7,8 @@
 #include "engine/anim/Tweens.h"
 #include "engine/base/run/PerRun.h"
 #include "engine/draw/Sprite.h"
+#include "engine/ui/Group.h"
+#include "engine/ui/Pointer.h"
 #include "game/ui/flights/FlyPictures.h"
 
 namespace game {
@@ -15,6 +17,11 @@ namespace {
 constexpr const char* kPictures[] = {"energy", "coin", "gem", "life"};
 
 engine::PerRun<std::vector<LandingPlace*>> shown;
+
+bool LiesOnTop(const engine::SceneObject& object) {
+  const engine::SceneObject* top = engine::Pointer::TopOn(object);
+  return !top || top == &object || top->IsBelow(object);
+}
 
 }  // namespace
 
@@ -42,6 +49,8 @@ void LandingPlace::Expect() {
   if (++expected_ > 1) return;
   Expecting(true);
   if (!whole_ || whole_->Get<engine::Canvas>()) return;
+  // What lies under a dialog shows above it, and must not catch the finger that is to close it
+  whole_->GetOrAdd<engine::Group>().SetTakesHits(LiesOnTop(*whole_));
   raised_ = &whole_->Add<engine::Canvas>(FlightOrder() - 1);
 }
 
@@ -53,7 +62,9 @@ void LandingPlace::Welcome() {
 }
 
 void LandingPlace::LieBack() {
-  if (raised_) raised_->Remove();
+  if (!raised_) return;
+  raised_->Remove();
+  whole_->Get<engine::Group>()->SetTakesHits(true);
 }
 
 void LandingPlace::OnEnabled() {
