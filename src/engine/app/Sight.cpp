@@ -44,11 +44,6 @@ void Collect(SceneObject& object, Rect window, std::vector<Sight>& found) {
   for (int i = 0; i < object.ChildCount(); ++i) Collect(object.Child(i), window, found);
 }
 
-bool TakesTaps(const SceneObject& object) {
-  const Control* control = object.Get<Control>();
-  return object.Get<ClickHandler>() && Group::LetsUse(object) && (!control || control->Interactable());
-}
-
 Json Describe(const Sight& sight) {
   const auto tenths = [](float value) { return std::round(value * 10.0) / 10; };
   const auto& [object, box] = sight;
@@ -71,6 +66,11 @@ Vec2 picture::ToPixel(Vec2 point) {
 
 Vec2 picture::FromPixel(Vec2 pixel) {
   return {pixel.x / kPixels, kSize.y - pixel.y / kPixels};
+}
+
+bool TakesTaps(const SceneObject& object) {
+  const Control* control = object.Get<Control>();
+  return object.Get<ClickHandler>() && Group::LetsUse(object) && (!control || control->Interactable());
 }
 
 std::vector<Sight> LookAround() {

@@ -25,6 +25,9 @@ struct Sight {
   Rect box;
 };
 
+/// Whether a tap on it does something, if a finger gets there.
+bool TakesTaps(const SceneObject& object);
+
 /// All that can be seen now, in tree order.
 std::vector<Sight> LookAround();
 /// Those with that name, or whose path ends with it.

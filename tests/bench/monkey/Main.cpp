@@ -1,0 +1,57 @@
+// Lets a monkey play, for monkey.py.
+//   monkey ACTIONS --data FOLDER [OPTION...]     all options of the game
+// Prints what went wrong. FOLDER/monkey.play has all that it did.
+
+#include <fstream>
+#include <iostream>
+#include <set>
+
+#include "bench/monkey/Monkey.h"
+#include "bench/monkey/Rules.h"
+#include "engine/app/App.h"
+#include "engine/base/text/Format.h"
+#include "game/Start.h"
+
+namespace game {
+namespace {
+
+/// Returns the number of actions until the game ended by itself, or nobody can go on.
+int Play(engine::App& app, int actions, std::ofstream& diary) {
+  Monkey monkey(app, diary);
+  Rules rules(app);
+  std::set<std::string> told;
+  for (int i = 0; i < actions; ++i) {
+    try {
+      monkey.Act();
+    } catch (const engine::CannotDo& no) {
+      if (app.Ended()) return i;
+      std::cout << "the hands can't go on: " << no.what() << std::endl;
+      return actions;
+    }
+    for (const std::string& broken : rules.Broken()) {
+      if (!told.insert(broken).second) continue;
+      diary << "## " << broken << "\n";
+      std::cout << i << " " << broken << std::endl;
+    }
+    if (rules.IsLocked()) return actions;
+  }
+  return actions;
+}
+
+}  // namespace
+}  // namespace game
+
+int main(int count, char** words) {
+  int actions = std::atoi(words[1]);
+  engine::Options options = engine::Options::Parse({words + 2, words + count});
+  options.headless = true;
+  options.content = CONTENT_FOLDER;
+  std::ofstream diary(options.data / "monkey.play");
+  while (actions > 0) {
+    engine::App app(options);
+    game::Start(app);
+    actions -= 1 + game::Play(app, actions, diary);
+    if (!app.Failure().empty()) std::cout << "the game gave up: " << app.Failure() << std::endl;
+    if (!app.StartsAgain()) break;
+  }
+}

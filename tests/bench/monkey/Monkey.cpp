@@ -1,0 +1,135 @@
+#include "bench/monkey/Monkey.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "engine/app/Sight.h"
+#include "engine/base/text/Format.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/Pointer.h"
+
+namespace game {
+namespace {
+
+bool LiesOnTop(const engine::Sight& sight) {
+  const engine::SceneObject* top = engine::Pointer::TopAt(engine::picture::ToPixel(sight.box.Centre()));
+  return top && (top == sight.object || top->IsBelow(*sight.object));
+}
+
+/// Cells of boards, and what lies in lists.
+bool CanBeDragged(const engine::SceneObject& object) {
+  return object.Name().starts_with("Cell") || object.Name().find("Item") != std::string::npos;
+}
+
+}  // namespace
+
+const Monkey::Gesture Monkey::kGestures[] = {
+    {60, &Monkey::Tap},          {8, &Monkey::TapAnywhere}, {10, &Monkey::Drag},     {12, &Monkey::GoBack},
+    {2, &Monkey::HoldAndGoBack}, {6, &Monkey::LetTimePass}, {2, &Monkey::TurnClock},
+};
+
+void Monkey::Act() {
+  constexpr int kQuickSteps = 15;
+  Gesticulate();
+  if (chance_.Range(0, 2) == 0) {
+    LetTimePass();
+  } else {
+    const int steps = chance_.Range(0, kQuickSteps + 1);
+    Say(engine::Format("steps {0}", steps));
+    hands_.Step(steps);
+    Gesticulate();
+  }
+}
+
+void Monkey::Gesticulate() {
+  int sum = 0;
+  for (const Gesture& gesture : kGestures) sum += gesture.often;
+  int left = chance_.Range(0, sum);
+  for (const Gesture& gesture : kGestures) {
+    if ((left -= gesture.often) < 0) return (this->*gesture.make)();
+  }
+}
+
+// ---- gestures
+
+void Monkey::Tap() {
+  const Target target = AnyButton();
+  Say("# " + target.path + "\ntap " + target.Spot());
+  hands_.Tap(target.Spot());
+}
+
+void Monkey::TapAnywhere() {
+  const Target target = AnyWhere();
+  Say("tap " + target.Spot());
+  hands_.Tap(target.Spot());
+}
+
+void Monkey::Drag() {
+  const Target from = AnyThing(), to = AnyThing();
+  Say("drag " + from.Spot() + " to " + to.Spot());
+  hands_.Drag(from.Spot(), to.Spot());
+}
+
+void Monkey::GoBack() {
+  Say("back");
+  hands_.Back();
+}
+
+void Monkey::HoldAndGoBack() {
+  constexpr int kSteps = 40;
+  const Target target = AnyButton();
+  Say("# " + target.path + "\npress " + target.Spot());
+  hands_.Press(target.Spot());
+  GoBack();
+  hands_.Step(chance_.Range(0, kSteps));
+  Say("release");
+  hands_.Release();
+}
+
+void Monkey::LetTimePass() {
+  constexpr int kFewSteps = 110, kManySteps = 330;
+  const int steps = chance_.Range(0, chance_.Range(0, 4) ? kFewSteps : kManySteps);
+  Say(engine::Format("steps {0}", steps));
+  hands_.Step(steps);
+}
+
+void Monkey::TurnClock() {
+  constexpr double kHours[] = {0.01, 0.2, 1, 3, 5, 9, 24, 49, 24 * 7, 24 * 31, -1, -5, -24, -24 * 7};
+  const double hours = AnyOf(kHours);
+  Say(engine::Format("clock {0}", hours));
+  hands_.SetClockBy(hours);
+}
+
+// ---- where to
+
+std::string Monkey::Target::Spot() const {
+  return engine::Format("{0},{1}", at.x, at.y);
+}
+
+Monkey::Target Monkey::AnyWhere() {
+  const engine::Vec2 size = engine::picture::kSize;
+  return {{chance_.Range(0.0f, size.x), chance_.Range(0.0f, size.y)}, ""};
+}
+
+Monkey::Target Monkey::AnyButton() {
+  std::vector<Target> all, fresh;
+  for (const engine::Sight& sight : engine::LookAround()) {
+    if (!engine::TakesTaps(*sight.object) || !LiesOnTop(sight)) continue;
+    all.push_back({sight.box.Centre(), sight.object->Path()});
+    if (!touched_.contains(all.back().path)) fresh.push_back(all.back());
+  }
+  if (all.empty()) return AnyWhere();
+  const Target target = !fresh.empty() && chance_.Range(0, 3) ? AnyOf(fresh) : AnyOf(all);
+  touched_.insert(target.path);
+  return target;
+}
+
+Monkey::Target Monkey::AnyThing() {
+  std::vector<Target> things;
+  for (const engine::Sight& sight : engine::LookAround()) {
+    if (CanBeDragged(*sight.object)) things.push_back({sight.box.Centre(), sight.object->Path()});
+  }
+  return things.empty() ? AnyWhere() : AnyOf(things);
+}
+
+}  // namespace game

@@ -1,0 +1,160 @@
+#!/usr/bin/env python3
+"""Lets a monkey play the game as players of every age: nothing may lock, no sum may be wrong, no error may be logged.
+
+What it found stays in build/monkey/found: the saved game as it was, all that was done since, and how to see it again.
+"""
+import argparse
+import collections
+import concurrent.futures
+import os
+import pathlib
+import random
+import re
+import shutil
+import subprocess
+import sys
+import time
+import typing
+
+HERE = pathlib.Path(__file__).resolve()
+PROJECT = HERE.parents[3]
+FOLDER = PROJECT / "build/monkey"
+BORN = "2026-03-01 09:00"
+ZONES = ["Europe/Berlin", "UTC", "America/New_York"]
+# Where clocks are changed and events begin and end; all after the last day of the oldest player.
+DAYS = ["2026-07-30", "2026-08-07", "2026-10-25", "2026-12-31", "2027-03-28"]
+HOURS = ["00:05", "09:00", "12:30", "23:55"]
+SITTINGS = 4
+
+
+class Age(typing.NamedTuple):
+    name: str
+    grows_from: str | None
+    bot: list  # how the bot gets there
+
+
+AGES = [
+    Age("new", None, []),
+    Age("first-hour", None, ["--seconds", "60"]),
+    Age("first-week", "first-hour", ["--seconds", "150"]),
+    Age("chapter-6", "first-week", ["--seconds", "900"]),
+    Age("end-of-story", "chapter-6", ["--seconds", "20000"]),
+    Age("many-days", None, ["--seconds", "400", "--set", "thrifty=1"]),
+]
+
+
+def arguments():
+    parser = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
+    parser.add_argument("--actions", type=int, default=300_000)
+    parser.add_argument("--seed", type=int, default=time.time_ns() % 100_000, help="of the first game")
+    parser.add_argument("--game", type=int, default=2_000, metavar="ACTIONS", help="how long each game is")
+    parser.add_argument("--lanes", type=int, default=3, help="games at once")
+    parser.add_argument("--programs", type=pathlib.Path, default=PROJECT / "build/release")
+    return parser.parse_args()
+
+
+def play(program, folder, *options, zone="UTC"):
+    environment = dict(os.environ, TZ=zone, ASAN_OPTIONS="detect_leaks=0", UBSAN_OPTIONS="print_stacktrace=1")
+    return subprocess.run([program, *map(str, options), "--data", folder], env=environment, text=True, errors="replace",
+                          stdout=subprocess.PIPE, stderr=subprocess.STDOUT)
+
+
+def grow_up(age, programs):
+    """The bot plays once; whoever comes later finds the saved game."""
+    folder = FOLDER / "ages" / age.name
+    if folder.exists():
+        return
+    growing = folder.with_suffix(".grows")
+    shutil.rmtree(growing, ignore_errors=True)
+    if age.grows_from:
+        shutil.copytree(FOLDER / "ages" / age.grows_from, growing)
+    growing.mkdir(parents=True, exist_ok=True)
+    program = programs / "brightwick"
+    options = ["--headless", "--content", PROJECT / "build/content", "--seed", 1, "--time", BORN]
+    if age.bot:
+        print(f"The bot plays until it is as old as \"{age.name}\"", flush=True)
+        play(program, growing, *options, "--bot", *age.bot).check_returncode()
+        # Its minutes count little, and much comes up only after ten of them.
+        rest = FOLDER / "rest.play"
+        rest.write_text("wait 600\n")
+        play(program, growing, *options, "--play", rest).check_returncode()
+    growing.rename(folder)
+
+
+class Found(typing.NamedTuple):
+    what: str
+    where: pathlib.Path
+
+
+def play_game(seed, actions, programs):
+    """One player, some sittings. Each is kept if something went wrong in it."""
+    chance = random.Random(seed)
+    age = AGES[seed % len(AGES)]
+    folder = FOLDER / "games" / str(seed)
+    shutil.rmtree(folder, ignore_errors=True)
+    shutil.copytree(FOLDER / "ages" / age.name, folder)
+    day, zone = chance.choice(DAYS), chance.choice(ZONES)
+    found = []
+    for sitting, hour in enumerate(sorted(chance.choices(HOURS, k=SITTINGS))):
+        before = folder.with_suffix(f".{sitting}")
+        shutil.rmtree(before, ignore_errors=True)
+        shutil.copytree(folder, before)
+        options = ["--seed", seed * SITTINGS + sitting, "--time", f"{day} {hour}"]
+        done = play(programs / "tests/bench/monkey/monkey", folder, actions // SITTINGS, *options, zone=zone)
+        wrong = [line for line in done.stdout.splitlines() if not line.startswith("info:")]
+        if done.returncode != 0:
+            wrong.append(f"the program ended with {done.returncode}")
+        wrong += [f"{file.name} was set aside" for file in folder.glob("*.damaged*")]
+        if wrong:
+            kept = keep(before, folder, f"{seed}-{sitting}-{age.name}", options, zone, done.stdout)
+            found += [Found(line, kept) for line in wrong]
+        shutil.rmtree(before, ignore_errors=True)
+    shutil.rmtree(folder)
+    return found
+
+
+def keep(before, after, name, options, zone, output):
+    kept = FOLDER / "found" / name
+    shutil.rmtree(kept, ignore_errors=True)
+    shutil.copytree(before, kept / "saved")
+    shutil.copy(after / "monkey.play", kept)
+    for picture in after.glob("*.png"):
+        shutil.copy(picture, kept)
+    (kept / "output").write_text(output)
+    words = " ".join(f"'{word}'" if " " in str(word) else str(word) for word in options)
+    again = kept / "again"
+    again.write_text(f"""#!/bin/sh
+# Plays it again, in a window where there is one
+cd {PROJECT}
+rm -rf {kept}/now && cp -r {kept}/saved {kept}/now
+TZ={zone} exec build/release/brightwick --content build/content {words} --data {kept}/now --play {kept}/monkey.play "$@"
+""")
+    again.chmod(0o755)
+    return kept
+
+
+def kind(text):
+    """The same for all findings that differ in numbers only, and for what the log says too."""
+    return re.sub(r"\d+", "#", re.sub(r"^(error: |warning: |\d+ )", "", text))
+
+
+def main():
+    options = arguments()
+    for age in AGES:
+        grow_up(age, options.programs)
+    games = max(1, options.actions // options.game)
+    found = collections.defaultdict(list)
+    with concurrent.futures.ThreadPoolExecutor(options.lanes) as pool:
+        for one in pool.map(lambda seed: play_game(seed, options.game, options.programs),
+                            range(options.seed, options.seed + games)):
+            for what, where in one:
+                found[kind(what)].append((what, where))
+    for same in sorted(found.values(), key=len, reverse=True):
+        what, where = same[0]
+        print(f"{len(same)} x {what}\n    {where}/again plays it again", file=sys.stderr)
+    print(f"{games} games of {options.game} actions, the first with --seed {options.seed}: {len(found)} kinds of faults")
+    sys.exit(bool(found))
+
+
+if __name__ == "__main__":
+    main()
