@@ -120,6 +120,20 @@ TEST_F(WardrobeTest, TheWayBackLeadsToThePersonOfTheChapter) {
   EXPECT_TRUE(StepUntil([&] { return CanReach("ThreeMatchBtn"); }));
 }
 
+TEST_F(WardrobeTest, WhoeverGoesBackTwiceIsAtHome) {
+  constexpr int kQuickSteps = 15;
+  for (int steps = 0; steps <= kQuickSteps; ++steps) {
+    Enter();
+    hands_->Back();
+    hands_->Step(steps);
+    hands_->Back();
+    hands_->Wait(1);
+    hands_->Back();
+    EXPECT_TRUE(StepUntil([&] { return CanReach("ThreeMatchBtn"); }, 1)) << steps;
+    ASSERT_FALSE(UIExtension::HasUIForm(UIFormType::WardrobeDialog)) << steps;
+  }
+}
+
 /// She comes in trousers.
 TEST_F(WardrobeTest, UsualClothesReturnWhereTheyFit) {
   const WardrobeLook usual = WardrobeLook::Of(kVivian), dressed = usual.With(Thing(kWorn));

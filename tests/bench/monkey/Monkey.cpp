@@ -54,7 +54,8 @@ void Monkey::Gesticulate() {
 
 void Monkey::Tap() {
   const Target target = AnyButton();
-  Say("# " + target.path + "\ntap " + target.Spot());
+  if (!target.path.empty()) Say("# " + target.path);
+  Say("tap " + target.Spot());
   hands_.Tap(target.Spot());
 }
 
@@ -78,7 +79,7 @@ void Monkey::GoBack() {
 void Monkey::HoldAndGoBack() {
   constexpr int kSteps = 40;
   const Target target = AnyButton();
-  Say("# " + target.path + "\npress " + target.Spot());
+  Say("press " + target.Spot());
   hands_.Press(target.Spot());
   GoBack();
   hands_.Step(chance_.Range(0, kSteps));
@@ -112,16 +113,21 @@ Monkey::Target Monkey::AnyWhere() {
 }
 
 Monkey::Target Monkey::AnyButton() {
-  std::vector<Target> all, fresh;
+  constexpr int kLooks = 3;
+  std::vector<Target> buttons;
   for (const engine::Sight& sight : engine::LookAround()) {
-    if (!engine::TakesTaps(*sight.object) || !LiesOnTop(sight)) continue;
-    all.push_back({sight.box.Centre(), sight.object->Path()});
-    if (!touched_.contains(all.back().path)) fresh.push_back(all.back());
+    if (engine::TakesTaps(*sight.object) && LiesOnTop(sight)) {
+      buttons.push_back({sight.box.Centre(), sight.object->Path()});
+    }
   }
-  if (all.empty()) return AnyWhere();
-  const Target target = !fresh.empty() && chance_.Range(0, 3) ? AnyOf(fresh) : AnyOf(all);
-  touched_.insert(target.path);
-  return target;
+  if (buttons.empty()) return AnyWhere();
+  Target best = AnyOf(buttons);
+  for (int i = 1; i < kLooks; ++i) {
+    const Target& other = AnyOf(buttons);
+    if (touched_[other.path] < touched_[best.path]) best = other;
+  }
+  ++touched_[best.path];
+  return best;
 }
 
 Monkey::Target Monkey::AnyThing() {

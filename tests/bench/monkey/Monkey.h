@@ -1,7 +1,7 @@
 #pragma once
 
+#include <map>
 #include <ostream>
-#include <set>
 #include <string>
 
 #include "engine/app/Hands.h"
@@ -10,7 +10,7 @@
 namespace game {
 
 /// Fingers without a plan: they tap, drag, hold and go back, often two things in one breath, and turn the clock. What
-/// they never touched draws them most.
+/// they touched least draws them most.
 class Monkey {
  public:
   /// Whatever it does stands in the diary first, as lines that `--play` understands.
@@ -53,7 +53,7 @@ class Monkey {
   engine::Hands hands_;
   engine::Random chance_;
   std::ostream& diary_;
-  std::set<std::string> touched_;
+  std::map<std::string, int> touched_;  ///< how often, by their paths
 };
 
 }  // namespace game

@@ -7,6 +7,7 @@
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/ui/Group.h"
 #include "engine/ui/Pointer.h"
 #include "framework/flow/ProcedureComponent.h"
 #include "framework/forms/UIComponent.h"
@@ -71,6 +72,7 @@ std::vector<std::string> Rules::Broken() {
   engine::Log::Instance().SetFilter(engine::Log::Filter::All);  // a player's log has only errors
   if (ProxyManager::Instance().HasLoaded()) AskSums();
   AskPages();
+  AskReaction();
   AskCloseButton();
   AskProgress();
   return std::exchange(broken_, {});
@@ -96,6 +98,18 @@ void Rules::AskPages() {
     const bool isOld = page->SerialId() <= newestOfLastScene_ && FormQueue::Instance().EndsWithScene(page->SerialId());
     if (isOld) broken_.push_back(NameOf(*page) + " has come along from another scene");
   }
+}
+
+/// A dialog that goes takes no more taps, but then it has to go.
+void Rules::AskReaction() {
+  constexpr int kLongest = 12;
+  std::map<int, int> silent;
+  for (const UIForm* page : Pages()) {
+    if (engine::Group::LetsUse(page->Object())) continue;
+    const int count = silent[page->SerialId()] = silent_[page->SerialId()] + 1;
+    if (count == kLongest) broken_.push_back(NameOf(*page) + " neither reacts nor goes");
+  }
+  silent_ = std::move(silent);
 }
 
 void Rules::AskCloseButton() {

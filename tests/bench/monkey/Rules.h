@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <string>
 #include <vector>
 
@@ -31,6 +32,7 @@ class Rules {
   // Each adds to `broken_`
   void AskSums();
   void AskPages();
+  void AskReaction();
   void AskCloseButton();
   void AskProgress();
 
@@ -40,6 +42,7 @@ class Rules {
   std::string place_;
   int still_ = 0;
   std::string covered_;
+  std::map<int, int> silent_;  ///< for how many actions pages have not reacted, by their serial ids
 };
 
 }  // namespace game
