@@ -55,17 +55,25 @@ void HomeGreeting::Begin() {
   AskForTracking();
 }
 
+void HomeGreeting::Later(float seconds, std::function<void()> look) {
+  constexpr float kAgain = 0.5f;
+  page_.DelayAction(seconds, [this, look = std::move(look)] {
+    const bool isSeen = page_.Group()->CurrentForm() == &page_;
+    isSeen ? look() : Later(kAgain, look);
+  });
+}
+
 void HomeGreeting::OpenPacks() {
   constexpr float kAfterGuide = 0.2f, kWaits = 5 * 60;
   constexpr int kLittleEnergy = 9;
-  if (!*packsLooked) return page_.DelayAction(kAfterGuide, [this] { CheckPacksAfterGuide(); });
+  if (!*packsLooked) return Later(kAfterGuide, [this] { CheckPacksAfterGuide(); });
   UserManager& user = UserManager::Instance();
   if (user.IsBackFormMerge()) {
     user.SetIsBackFormMerge(false);
     PackEntryHelper::CheckPack();
     PackSurprises::AfterCounter();
     if (Power().PowerCount() <= kLittleEnergy) {
-      page_.DelayAction(kWaits, [] { PackSurprises::HelpOut(PackSurprises::Energy); });
+      Later(kWaits, [] { PackSurprises::HelpOut(PackSurprises::Energy); });
     }
   }
   if (user.IsBackFormStory()) {
@@ -98,7 +106,7 @@ void HomeGreeting::GuideOrGreet() {
   Moments::Instance().Run(Moment::HomeGreets);
   constexpr float kLookFirst = 1;
   if (IsAtHome() && !ProcedureBase::Arrival().showsTaskGift) {
-    page_.DelayAction(kLookFirst, [this] { CheckVersion(); });
+    Later(kLookFirst, [this] { CheckVersion(); });
   }
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 namespace game {
 
 class UIMainForm;
@@ -16,6 +18,8 @@ class HomeGreeting {
   void OpenCheck();
 
  private:
+  /// After that time, and when the player is on no other page.
+  void Later(float seconds, std::function<void()> look);
   void OpenPacks();
   void CheckPacksAfterGuide();
   void AskForTracking();
