@@ -58,7 +58,7 @@ void Framework::Join(engine::App& app) {
   outside.Device().SetUseTestConfig(options.Setting("test") == "1");
   outside.SetMakerFillsPauses(options.Setting("maker_ads") == "1");
   app.AtStage(engine::Stage::Framework, "framework", [this] { Step(); });
-  // Whoever asked whether something may come was right only until the player's next touch
+  // Whoever asks whether something may come now is right only until the player's next touch
   app.AtStage(engine::Stage::LateFrames, "forms", [this] { Get<UIComponent>().OpenWaiting(); });
 }
 

@@ -161,9 +161,8 @@ void FormQueue::EndScene() {
 }
 
 void FormQueue::Drop(int serialId) {
-  const bool isComing = GameEntry::UI().IsLoadingUIForm(serialId);
   GameEntry::UI().CloseUIForm(serialId);
-  if (isComing) Forget(serialId);
+  if (forms_.contains(serialId)) Forget(serialId);  // it was only coming
 }
 
 bool FormQueue::HasDialog() const {

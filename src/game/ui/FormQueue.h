@@ -50,7 +50,7 @@ class FormQueue : public engine::Singleton<FormQueue>, public framework::IFormQu
   void Leaves(int serialId);
   void Forget(int serialId) override;
 
-  /// Pages and dialogs do, but for what was promised.
+  /// Pages and dialogs do, unless they were promised.
   bool EndsWithScene(int serialId) const;
   /// They close at once, and nothing waits any more.
   void EndScene();

@@ -58,8 +58,8 @@ void HomeGreeting::Begin() {
 void HomeGreeting::Later(float seconds, std::function<void()> look) {
   constexpr float kAgain = 0.5f;
   page_.DelayAction(seconds, [this, look = std::move(look)] {
-    const bool isSeen = page_.Group()->CurrentForm() == &page_;
-    isSeen ? look() : Later(kAgain, look);
+    if (page_.Group()->CurrentForm() != &page_) return Later(kAgain, look);
+    look();
   });
 }
 
