@@ -25,6 +25,7 @@ ZONES = ["Europe/Berlin", "UTC", "America/New_York"]
 DAYS = ["2026-07-30", "2026-08-07", "2026-10-25", "2026-12-31", "2027-03-28"]
 HOURS = ["00:05", "09:00", "12:30", "23:55"]
 SITTINGS = 4
+LONGEST = 3600  # seconds of a sitting; whatever takes longer hangs
 
 
 class Age(typing.NamedTuple):
@@ -55,8 +56,9 @@ def arguments():
 
 def play(program, folder, *options, zone="UTC"):
     environment = dict(os.environ, TZ=zone, ASAN_OPTIONS="detect_leaks=0", UBSAN_OPTIONS="print_stacktrace=1")
-    return subprocess.run([program, *map(str, options), "--data", folder], env=environment, text=True, errors="replace",
-                          stdout=subprocess.PIPE, stderr=subprocess.STDOUT)
+    command = ["timeout", "-s", "KILL", str(LONGEST), program, *map(str, options), "--data", folder]
+    return subprocess.run(command, env=environment, text=True, errors="replace", stdout=subprocess.PIPE,
+                          stderr=subprocess.STDOUT)
 
 
 def grow_up(age, programs):
@@ -118,8 +120,6 @@ def keep(before, after, name, options, zone, output):
     shutil.rmtree(kept, ignore_errors=True)
     shutil.copytree(before, kept / "saved")
     shutil.copy(after / "monkey.play", kept)
-    for picture in after.glob("*.png"):
-        shutil.copy(picture, kept)
     (kept / "output").write_text(output)
     words = " ".join(f"'{word}'" if " " in str(word) else str(word) for word in options)
     again = kept / "again"
