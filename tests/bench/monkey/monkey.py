@@ -138,6 +138,13 @@ def kind(text):
     return re.sub(r"\d+", "#", re.sub(r"^(error: |warning: |\d+ )", "", text))
 
 
+def last_actions(what, where):
+    lines = (where / "monkey.play").read_text().splitlines()
+    told = (place for place, line in enumerate(lines) if line.startswith("## ") and kind(line[3:]) == kind(what))
+    end = next(told, len(lines))
+    return lines[max(0, end - 8):end]
+
+
 def main():
     options = arguments()
     for age in AGES:
@@ -151,7 +158,8 @@ def main():
                 found[kind(what)].append((what, where))
     for same in sorted(found.values(), key=len, reverse=True):
         what, where = same[0]
-        print(f"{len(same)} x {what}\n    {where}/again plays it again", file=sys.stderr)
+        print(f"{len(same)} x {what}", *last_actions(what, where), f"{where}/again plays it again", sep="\n    ",
+              file=sys.stderr)
     print(f"{games} games of {options.game} actions, the first with --seed {options.seed}: {len(found)} kinds of faults")
     sys.exit(bool(found))
 
