@@ -4,6 +4,7 @@
 
 #include <fstream>
 #include <iostream>
+#include <optional>
 #include <set>
 
 #include "bench/monkey/Monkey.h"
@@ -16,9 +17,8 @@ namespace game {
 namespace {
 
 /// Returns the number of actions until the game ended by itself, or nobody can go on.
-int Play(engine::App& app, int actions, std::ofstream& diary) {
+int Play(engine::App& app, Rules& rules, int actions, std::ofstream& diary) {
   Monkey monkey(app, diary);
-  Rules rules(app);
   std::set<std::string> told;
   for (int i = 0; i < actions; ++i) {
     try {
@@ -42,15 +42,18 @@ int Play(engine::App& app, int actions, std::ofstream& diary) {
 }  // namespace game
 
 int main(int count, char** words) {
+  if (count < 2) return 2;
   int actions = std::atoi(words[1]);
   engine::Options options = engine::Options::Parse({words + 2, words + count});
   options.headless = true;
   options.content = CONTENT_FOLDER;
   std::ofstream diary(options.data / "monkey.play");
   while (actions > 0) {
+    std::optional<game::Rules> rules;  // they listen until the run is over
     engine::App app(options);
+    rules.emplace(app);
     game::Start(app);
-    actions -= 1 + game::Play(app, actions, diary);
+    actions -= 1 + game::Play(app, *rules, actions, diary);
     if (!app.Failure().empty()) std::cout << "the game gave up: " << app.Failure() << std::endl;
     if (!app.StartsAgain()) break;
   }
