@@ -29,7 +29,7 @@ TEST_F(HintsTest, APairHelpsTheFirstGuestAndLeavesWhatIsReadyAlone) {
       {{"A2_01", "A2_01"}, {{"A2_03"}, {"A2_01"}}, -1, -1},         // one of them is for the other guest
       {{"A2_01", "A2_01", "A2_01"}, {{"A2_03"}, {"A2_01"}}, 1, 2},  //
       {{"A2_01", "A2_01", "A2_01"}, {{"A2_03"}, {"A2_01"}, {"A2_01"}}, -1, -1},
-      {{"A2_01", "A2_01", "A1_01", "A1_01"}, {{"A2_03"}}, 2, 3},    // boxes are worth more
+      {{"A2_01", "A2_01", "A1_01", "A1_01"}, {{"A2_03"}}, 2, 3},  // boxes are worth more
   };
   for (const auto& [things, needs, one, other] : kCases) {
     Lay(things);

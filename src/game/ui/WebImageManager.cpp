@@ -116,7 +116,8 @@ void WebImageManager::Keep(const std::string& url) {
 }
 
 void WebImageManager::SaveCachedImages() const {
-  engine::Preferences::Instance().SetString(kList, engine::ToJson(std::vector<std::string>(kept_.begin(), kept_.end())));
+  engine::Preferences::Instance().SetString(kList,
+                                            engine::ToJson(std::vector<std::string>(kept_.begin(), kept_.end())));
 }
 
 }  // namespace game

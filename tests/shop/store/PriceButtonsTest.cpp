@@ -181,6 +181,7 @@ class PriceButtonsTest : public testing::Test {
     hands_.reset();
     app_.reset();
     app_.emplace(Alone(data_));
+    framework::Recorder::Instance().KeepCalls();
     hands_.emplace(*app_);
     Start(*app_);
     for (int step = 0; step < 500 && !UIExtension::HasUIForm(UIFormType::PowerBuyDialog); ++step) hands_->Step();

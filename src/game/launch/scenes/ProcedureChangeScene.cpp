@@ -78,6 +78,7 @@ void ProcedureChangeScene::OnEnter(StateMachine&) {
   events_.Subscribe(EventKind::SceneFailed, engine::On<&ProcedureChangeScene::OnFailed>(this));
   GameEntry::Base().ResetNormalGameSpeed();
   StopOtherMusic();
+  FormQueue::Instance().EndScene();
   UnloadAll();
   if (!loadsAgain_) Load();
 }
@@ -138,7 +139,6 @@ void ProcedureChangeScene::OnLoaded(const framework::Event& event) {
 void ProcedureChangeScene::OnUpdate(StateMachine& machine, float, float) {
   if (!loaded_ || !leaving_.empty()) return;
   const int sceneId = sceneId_;
-  FormQueue::Instance().EndScene();
   EnterProcedureOf(sceneId, machine);
   MainController::SetCurSceneType(static_cast<SceneType>(sceneId));
   EventManager::Instance().NotifyEvent(EventId::SceneSwitched, {sceneId});

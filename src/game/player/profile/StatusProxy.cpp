@@ -49,7 +49,8 @@ void SavedCounts::Decrease(const std::string& id, int count) {
 
 std::optional<int> SavedValues::GetInt(Keys key) const {
   const engine::Json* value = Find(NameOf(key));
-  return value && value->is_number() && !value->is_number_float() ? std::optional<int>(value->get<int>()) : std::nullopt;
+  return value && value->is_number() && !value->is_number_float() ? std::optional<int>(value->get<int>())
+                                                                  : std::nullopt;
 }
 
 std::optional<std::string> SavedValues::GetText(Keys key) const {

@@ -162,9 +162,7 @@ void OfferPicker::AddByChance(const std::vector<int>& pages) {
 }
 
 DailyOffer OfferPicker::Take(const DRMergeItem& item, Source source) {
-  return taken_.insert(item.ConfigId).second
-             ? MakeOffer(item.ConfigId, item.PurchasePrice, source, kThing)
-             : nullptr;
+  return taken_.insert(item.ConfigId).second ? MakeOffer(item.ConfigId, item.PurchasePrice, source, kThing) : nullptr;
 }
 
 }  // namespace game
