@@ -133,6 +133,7 @@ TEST_F(ScreenTest, GroundsRunOnToTheEdgesOfTheWindow) {
   AddBlock(page_, "Wall", {0, 0, 375, 812}, kRed);
   AddBlock(page_, "Awning", {0, 700, 375, 50}, kBlue);
   AddBlock(page_, "Card", {0, 100, 100, 100}, kGreen);
+  AddBlock(page_, "Glow", {-50, 500, 475, 100}, kBlue);
   AddBlock(page_, "Mask", {0, 300, 375, 50}, kGreen).Get<Block>()->SetHole(Block::Opening{{-25, -25, 50, 50}});
   painter_.Begin(Matrix::Moved({600, 0}) * screen::View({375, 812}), kWindow);
   screen::Draw(painter_, {1800, 0});
@@ -144,6 +145,8 @@ TEST_F(ScreenTest, GroundsRunOnToTheEdgesOfTheWindow) {
   }
   EXPECT_EQ(shown.At(650, 811 - 150), (Pixel{0, 255, 0, 255}));
   EXPECT_EQ(shown.At(550, 811 - 150), (Pixel{255, 0, 0, 255})) << "all else keeps to the screen";
+  EXPECT_EQ(shown.At(560, 811 - 550), (Pixel{0, 0, 255, 255})) << "a glow shines beyond it";
+  EXPECT_EQ(shown.At(400, 811 - 550), (Pixel{255, 0, 0, 255})) << "once";
   EXPECT_EQ(shown.At(787, 811 - 325), (Pixel{255, 0, 0, 255}));
   EXPECT_EQ(shown.At(412, 811 - 325), (Pixel{0, 255, 0, 255})) << "so do holes";
 }

@@ -53,9 +53,16 @@ bool IsWideSheet(const Graphic& graphic) {
   return IsSheet(graphic) && to - from >= kNearlyAll * kScreen.w;
 }
 
+/// Lower than the screen, and wider: it has an end of its own on both sides.
+bool IsGlow(const Graphic& graphic) {
+  const auto [from, to] = Covered(graphic.Object(), &Vec2::x);
+  return IsAnyOf<Image, Block>(graphic) && !IsSheet(graphic) && from < kScreen.Left() - kNearly &&
+         to > kScreen.Right() + kNearly && !Spans(graphic, &Vec2::y);
+}
+
 /// A picture or colour that fills the screen. Above and below, so does one half of a curtain.
 bool IsGround(const Graphic& graphic, bool aside) {
-  return IsAnyOf<Image, Block, Catcher, Scenery, SceneryFront>(graphic) && !IsSheet(graphic) &&
+  return IsAnyOf<Image, Block, Catcher, Scenery, SceneryFront>(graphic) && !IsSheet(graphic) && !IsGlow(graphic) &&
          (IsWide(graphic) || (!aside && Spans(graphic, &Vec2::y)));
 }
 
@@ -129,11 +136,18 @@ void Surroundings::SetScrolling(Scrolling scrolling) {
 }
 
 void Surroundings::Draw(Graphic& graphic, float alpha, bool whole) const {
-  if (Any() && !scrolling_.sideways && IsAnyOf<Skeleton>(graphic)) return DrawPerson(graphic, alpha, whole);
+  if (!Any()) return graphic.Draw(painter_, alpha);
+  if (!scrolling_.sideways && IsAnyOf<Skeleton>(graphic)) return DrawPerson(graphic, alpha, whole);
+  if (IsGlow(graphic)) return DrawUncut(graphic, alpha);
   graphic.Draw(painter_, alpha);
-  if (!Any()) return;
   if (beyond_.y > 0 && IsWideSheet(graphic)) return DrawBelow(graphic, alpha);
   if (IsGround(graphic, beyond_.x > 0)) DrawBeside(graphic, alpha);
+}
+
+void Surroundings::DrawUncut(Graphic& graphic, float alpha) const {
+  painter_.PopClip();
+  graphic.Draw(painter_, alpha);
+  Cut();
 }
 
 /// Solid as soon as half of them has come in.
@@ -142,12 +156,10 @@ void Surroundings::DrawPerson(Graphic& person, float alpha, bool whole) const {
   const float inside = std::min(to, kScreen.Right()) - std::max(from, kScreen.Left());
   const float come = std::clamp(2 * inside / std::min(to - from, kScreen.w), 0.0f, 1.0f);
   if (come <= 0) return;
-  const bool fades = whole && come < 1;
-  painter_.PopClip();
-  if (fades) painter_.BeginFade(come);
-  person.Draw(painter_, fades ? alpha : alpha * come);
-  if (fades) painter_.EndFade();
-  Cut();
+  if (!whole || come == 1) return DrawUncut(person, alpha * come);
+  painter_.BeginFade(come);
+  DrawUncut(person, alpha);
+  painter_.EndFade();
 }
 
 /// One that ends before the window does is stretched.

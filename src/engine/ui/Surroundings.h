@@ -13,8 +13,8 @@ class SceneObject;
 /// What a window shows around the screen when it has another shape. Whatever reaches the edge of the screen goes on to
 /// that of the window: grounds are mirrored at each edge of the screen, so that any pattern goes on, and stretched
 /// where they are too short for that; lists are cut where the window ends; a sheet as wide as the screen that leaves it
-/// below lies there, too. Persons are whole, and fade as they leave. All else keeps to the screen, also what stands in
-/// a place only once.
+/// below lies there, too. A glow around something shines as far as it does. Persons are whole, and fade as they leave.
+/// All else keeps to the screen, also what stands in a place only once.
 class Surroundings {
  public:
   /// The ways in which something is scrolled: so it goes on beside the screen, or below it.
@@ -40,6 +40,7 @@ class Surroundings {
   static std::optional<Vec2> Touched(const Graphic& graphic, Scrolling scrolling, Vec2 pixel);
 
  private:
+  void DrawUncut(Graphic& graphic, float alpha) const;
   void DrawPerson(Graphic& person, float alpha, bool whole) const;
   void DrawBelow(Graphic& sheet, float alpha) const;
   void DrawBeside(Graphic& ground, float alpha) const;
