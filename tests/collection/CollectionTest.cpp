@@ -105,6 +105,7 @@ TEST_F(CollectionTest, ATreasureBoxTellsWhatIsInIt) {
   const MergeItemModel cell = CellWith("O1_03");
   cell.itemStatus->treasureItems = {"A2_05", "A2_06", "A3_03", "B2_07", "Q1_01"};
   cell.itemStatus->boxLifeDamage = 3;
+  for (const char* box : {"O1_02", "O1_03"}) Discoveries().SetMergeCollItemState(box, State::Gift);
   Book().OpenCollectionInfoDialog(*cell.itemStatus, ItemInfoSource::BottomUi);
   hands_.Wait(0.5);
   EXPECT_EQ(TextOf("ChessCount"), "Uses left: 5");
@@ -112,6 +113,10 @@ TEST_F(CollectionTest, ATreasureBoxTellsWhatIsInIt) {
   for (const engine::Sight& word : engine::LookFor("Word"))
     chances.push_back(word.object->Get<engine::Label>()->Text());
   EXPECT_THAT(chances, ElementsAre("30%", "20%", "20%", "15%", "15%"));
+  hands_.Tap("ChainCell[1]");
+  EXPECT_EQ(TextOf("Level"), "Level 2");
+  hands_.Tap("ChainCell[2]");
+  EXPECT_EQ(TextOf("ChessCount"), "Uses left: 5") << "back at that very box";
 }
 
 TEST_F(CollectionTest, WhatIsOnSaleCanBeBoughtOutOfThePage) {

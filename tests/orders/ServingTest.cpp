@@ -94,11 +94,11 @@ TEST_F(ServingTest, TreasureBoxesThatNobodyLookedIntoDiffer) {
   Neighbours::Instance().AddOrderReward({"O1_01", GetSourceInfo::Get("Mall"), kBoxes});
   engine::Store::Instance().Flush();
   Begin();
-  const std::vector<std::string> shown = MergeGameUtility::DefineAndGetTreasureBoxPool(MergeItemType::TreasureBox, 1);
   std::set<std::vector<std::string>> contents;
   for (int i = 0; i < kBoxes; ++i) {
+    const std::vector<std::string> shown = MergeGameUtility::DefineAndGetTreasureBoxPool(MergeItemType::TreasureBox, 1);
     const std::vector<std::string> held = Orders().TakeOrderReward()->itemStatus->treasureItems;
-    EXPECT_TRUE(i > 0 || held == shown) << "the page shows the next one, also after a new start";
+    EXPECT_EQ(held, shown) << "the page shows the next one, also after a new start: " << i;
     contents.insert(held);
   }
   EXPECT_GT(contents.size(), 1u);

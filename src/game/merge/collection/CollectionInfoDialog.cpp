@@ -87,12 +87,16 @@ void CollectionInfoDialog::OnOpen(const engine::Value& userData) {
 void CollectionInfoDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const auto data = userData.Object<CollectionInfoData>();
   present_.clear();
-  data ? Show(*data) : Close();
+  if (!data) return Close();
+  opened_ = *data;
+  Show(opened_);
 }
 
 void CollectionInfoDialog::TurnTo(const std::string& itemId) {
   if (itemId == data_.Id) return;
-  Show({.Id = itemId, .source_from = TLog::ItemInfoSource::CollectionInfoDialog});
+  CollectionInfoData data = itemId == opened_.Id ? opened_ : CollectionInfoData{.Id = itemId};
+  data.source_from = TLog::ItemInfoSource::CollectionInfoDialog;
+  Show(data);
   engine::Motions::Play(BigIcon->Object(), "merge");
 }
 

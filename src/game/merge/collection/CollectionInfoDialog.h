@@ -54,9 +54,10 @@ class CollectionInfoDialog : public BaseDialog {
   void OnOffersRefreshed(engine::Args&) { ShowChain(); }
 
   CollectionInfoData data_;
-  std::string present_;  ///< the thing that costs nothing, or none
-  float frame_ = 0;      ///< what the panel has above and below its body
-  engine::Vec2 cell_;    ///< of the chain, with room for a price
+  CollectionInfoData opened_;  ///< what the player came for: its own page tells more than that of such things
+  std::string present_;        ///< the thing that costs nothing, or none
+  float frame_ = 0;            ///< what the panel has above and below its body
+  engine::Vec2 cell_;          ///< of the chain, with room for a price
 };
 
 }  // namespace game

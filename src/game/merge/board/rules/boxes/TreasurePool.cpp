@@ -4,6 +4,7 @@
 #include <cmath>
 #include <map>
 #include <numeric>
+#include <utility>
 
 #include "engine/base/run/Log.h"
 #include "engine/base/run/Random.h"
@@ -92,14 +93,14 @@ void RepairTreasureBoxPool(MergeItemStatusModel& box) {
 }
 
 const std::vector<std::string>& DefineAndGetTreasureBoxPool(int type, int level) {
-  const auto [pool, isNew] = shownPools->try_emplace(level);
-  if (!isNew) return pool->second;
+  std::vector<std::string>& pool = (*shownPools)[level];
   const DRMergeItem* item = ItemConfig::Get(type, level);
   const DRMergeBox* box = item ? BoxConfig::Get(item->ConfigId) : nullptr;
-  if (DataTableUtils::IsConfigNull(box, type, level)) return pool->second;
-  pool->second = BoardNeighbours::Instance().WaitingTreasure(item->ConfigId);
-  if (pool->second.empty()) pool->second = MakePool(*box);
-  return pool->second;
+  if (DataTableUtils::IsConfigNull(box, type, level)) return pool;
+  std::vector<std::string> next = BoardNeighbours::Instance().WaitingTreasure(item->ConfigId);
+  if (!next.empty()) pool = std::move(next);
+  if (pool.empty()) pool = MakePool(*box);
+  return pool;
 }
 
 std::vector<std::string> ContentsOfNewTreasureBox(const DRMergeItem& box) {

@@ -16,8 +16,8 @@ namespace game::MergeGameUtility {
 void DefineTreasureBoxPoolByItem(MergeItemStatusModel& box);
 /// Also for a box that has settled on less than its list names.
 void RepairTreasureBoxPool(MergeItemStatusModel& box);
-/// What the page about such boxes shows: what the next one holds that waits for the player. The same during the whole
-/// run.
+/// What the page about such boxes shows: what the next one holds that waits for the player; while none waits, what it
+/// showed last in this run.
 const std::vector<std::string>& DefineAndGetTreasureBoxPool(int type, int level);
 /// For one that the player is given: what the page has shown him in this run, else a draw of its own.
 std::vector<std::string> ContentsOfNewTreasureBox(const DRMergeItem& box);
