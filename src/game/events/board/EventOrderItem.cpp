@@ -17,9 +17,12 @@
 namespace game {
 namespace {
 
-/// "7d" of "7d 3h": there is room for one number.
+/// "7d" of "7d 3h", "51s" of "0m 51s": there is room for one number. Not all languages write a blank between the two.
 std::string InOneUnit(int64_t seconds) {
-  return engine::Split(TimeUtils::FormatActivityTime(seconds), ' ').front();
+  constexpr auto kDigits = "0123456789";
+  const std::string text = TimeUtils::FormatActivityTime(seconds);
+  const size_t second = text.find_first_of(kDigits, text.find_first_not_of(kDigits));
+  return text.starts_with('0') ? text.substr(second) : std::string(engine::Trim(text.substr(0, second)));
 }
 
 }  // namespace
