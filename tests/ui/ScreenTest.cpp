@@ -134,6 +134,7 @@ TEST_F(ScreenTest, GroundsRunOnToTheEdgesOfTheWindow) {
   AddBlock(page_, "Awning", {0, 700, 375, 50}, kBlue);
   AddBlock(page_, "Card", {0, 100, 100, 100}, kGreen);
   AddBlock(page_, "Glow", {-50, 500, 475, 100}, kBlue);
+  AddBlock(page_, "RisingCurtain", {-10, 770, 395, 812}, kBlue);
   AddBlock(page_, "Mask", {0, 300, 375, 50}, kGreen).Get<Block>()->SetHole(Block::Opening{{-25, -25, 50, 50}});
   painter_.Begin(Matrix::Moved({600, 0}) * screen::View({375, 812}), kWindow);
   screen::Draw(painter_, {1800, 0});
@@ -142,6 +143,7 @@ TEST_F(ScreenTest, GroundsRunOnToTheEdgesOfTheWindow) {
   for (const int x : {1, 300, 599, 800, 1000, 1573}) {
     EXPECT_EQ(shown.At(x, 400), (Pixel{255, 0, 0, 255})) << x;
     EXPECT_EQ(shown.At(x, 811 - 720), (Pixel{0, 0, 255, 255})) << x;
+    EXPECT_EQ(shown.At(x, 811 - 790), (Pixel{0, 0, 255, 255})) << x;
   }
   EXPECT_EQ(shown.At(650, 811 - 150), (Pixel{0, 255, 0, 255}));
   EXPECT_EQ(shown.At(550, 811 - 150), (Pixel{255, 0, 0, 255})) << "all else keeps to the screen";

@@ -53,11 +53,12 @@ bool IsWideSheet(const Graphic& graphic) {
   return IsSheet(graphic) && to - from >= kNearlyAll * kScreen.w;
 }
 
-/// Lower than the screen, and wider: it has an end of its own on both sides.
+/// Wider than the screen, but lower: it has an end of its own on both sides.
 bool IsGlow(const Graphic& graphic) {
-  const auto [from, to] = Covered(graphic.Object(), &Vec2::x);
-  return IsAnyOf<Image, Block>(graphic) && !IsSheet(graphic) && from < kScreen.Left() - kNearly &&
-         to > kScreen.Right() + kNearly && !Spans(graphic, &Vec2::y);
+  const auto [left, right] = Covered(graphic.Object(), &Vec2::x);
+  const auto [bottom, top] = Covered(graphic.Object(), &Vec2::y);
+  return IsAnyOf<Image, Block>(graphic) && !IsSheet(graphic) && left < kScreen.Left() - kNearly &&
+         right > kScreen.Right() + kNearly && top - bottom < kScreen.h - kNearly;
 }
 
 /// A picture or colour that fills the screen. Above and below, so does one half of a curtain.
