@@ -86,17 +86,21 @@ TEST_F(SceneryTest, NearThingsShiftAndFrontOnesCanLieBeforePersons) {
   EXPECT_EQ(Seen(227), wall);
 }
 
-TEST_F(SceneryTest, APlaceGoesOnBesideTheScreenWithoutWhatStandsThereOnce) {
-  const auto seenBeside = [this](const Rect& screen) {
+TEST_F(SceneryTest, APlaceGoesOnBeyondTheScreenWithoutWhatEndsBeforeItsEdge) {
+  const auto seen = [this](const Rect& screen, Vec2 way) {
     paper_.reset();
     paper_.emplace(kPaper);
-    room_.DrawBeside(paper_->Begin(), 1, screen);
+    room_.DrawBeyond(paper_->Begin(), 1, screen, way);
     return paper_->Show().At(187 / 5, 80);
   };
   const Pixel wall{255, 0, 0, 255}, post{0, 255, 0, 255};
+  const Rect all{0, 0, kPaper.x, kPaper.y}, higher{0, 0, kPaper.x, kPaper.y + 10};
   room_.SetUp("shop");
-  EXPECT_EQ(seenBeside({0, 0, kPaper.x, kPaper.y}), wall);
-  EXPECT_EQ(seenBeside({kPaper.x / 2, 0, kPaper.x, kPaper.y}), post) << "half a post would be odd";
+  EXPECT_EQ(seen(all, {1, 0}), wall) << "the post stands there once";
+  EXPECT_EQ(seen({kPaper.x / 2, 0, kPaper.x, kPaper.y}, {1, 0}), post) << "half a post would be odd";
+  EXPECT_EQ(seen(all, {0, 1}), post);
+  EXPECT_NE(seen(higher, {0, 1}), post) << "it ends below the edge";
+  EXPECT_EQ(seen(higher, {0, -1}), post);
 }
 
 TEST_F(SceneryTest, LayersFadeOverEachOtherWhenTheyAreTold) {

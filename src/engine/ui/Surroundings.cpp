@@ -191,7 +191,7 @@ void Surroundings::DrawBeside(Graphic& ground, float alpha) const {
       painter_.PushClip(Matrix(), kScreen);
       if (!aside) painter_.SetWorld(further * StretchedToFill(ground, side, Below()));
       if (place) {
-        place->DrawBeside(painter_, alpha, kScreen);
+        place->DrawBeyond(painter_, alpha, kScreen, axis * static_cast<float>(side));
       } else {
         ground.Draw(painter_, alpha);
       }

@@ -32,6 +32,16 @@ bool IsCut(const Room::Layer& layer, const Matrix& toWorld, const Rect& screen) 
   });
 }
 
+/// It goes up to the upper edge of the screen, or down to the lower one.
+bool Reaches(const Room::Layer& layer, const Matrix& toWorld, const Rect& screen, bool upper) {
+  const float nearly = screen.h * 0.005f;
+  return std::any_of(layer.pictures.begin(), layer.pictures.end(), [&](const Room::Picture& picture) {
+    const Rect area = picture.sprite->Area();
+    return upper ? (toWorld * Vec2{0, -area.Min().y}).y >= screen.Top() - nearly
+                 : (toWorld * Vec2{0, -area.Max().y}).y <= screen.Bottom() + nearly;
+  });
+}
+
 }  // namespace
 
 void Scenery::SetUp(std::string_view text) {
@@ -137,19 +147,25 @@ void Scenery::Draw(Painter& painter, float alpha) {
   if (!frontApart_) DrawLayers(painter, alpha, true);
 }
 
-void Scenery::DrawBeside(Painter& painter, float alpha, const Rect& screen) const {
-  DrawLayers(painter, alpha, false, &screen);
-  if (!frontApart_) DrawLayers(painter, alpha, true, &screen);
+void Scenery::DrawBeyond(Painter& painter, float alpha, const Rect& screen, Vec2 way) const {
+  const Beyond beyond{screen, way};
+  DrawLayers(painter, alpha, false, &beyond);
+  if (!frontApart_) DrawLayers(painter, alpha, true, &beyond);
 }
 
-void Scenery::DrawLayers(Painter& painter, float alpha, bool over, const Rect* besideScreen) const {
+/// At the sides all is seen again but what stands there once; lamps would hang upwards above the ceiling.
+bool Scenery::Beyond::Shows(const Room::Layer& layer, const Matrix& toWorld) const {
+  return way.y == 0 ? !layer.once || IsCut(layer, toWorld, screen) : Reaches(layer, toWorld, screen, way.y > 0);
+}
+
+void Scenery::DrawLayers(Painter& painter, float alpha, bool over, const Beyond* beyond) const {
   if (!room_) return;
   const Matrix toWorld = ToWorld();
   painter.PushClip(Object().Place().ToWorld(), Object().Place().Box());
   const float come = std::min(1.0f, static_cast<float>(time_ - arrival_.since) / kArrivalSeconds);
   for (int i = 0; i < std::ssize(shown_); ++i) {
     const Room::Layer& layer = room_->layers[i];
-    if (layer.over != over || (besideScreen && layer.once && !IsCut(layer, toWorld, *besideScreen))) continue;
+    if (layer.over != over || (beyond && !beyond->Shows(layer, toWorld))) continue;
     if (i == arrival_.piece && shown_[i] && come < 1) {
       if (arrival_.old >= 0) DrawLayer(painter, room_->layers[arrival_.old], toWorld, alpha);
       DrawLayer(painter, layer, toWorld * Growing(layer, come), alpha * std::min(1.0f, come * 3));

@@ -40,14 +40,19 @@ class Scenery : public Graphic {
 
   void OnLateFrame() override;
   void Draw(Painter& painter, float alpha) override;
-  /// How the place goes on beside that screen: without what stands there once, unless its edge cuts that.
-  void DrawBeside(Painter& painter, float alpha, const Rect& screen) const;
+  /// How the place goes on beyond that screen, to a side, upwards or downwards: without what ends before the edge.
+  void DrawBeyond(Painter& painter, float alpha, const Rect& screen, Vec2 way) const;
 
  private:
   friend class SceneryFront;
   int Find(std::string_view layerAndVariant) const;
   float AlphaOf(int piece) const;
-  void DrawLayers(Painter& painter, float alpha, bool over, const Rect* besideScreen = nullptr) const;
+  struct Beyond {
+    Rect screen;
+    Vec2 way;
+    bool Shows(const Room::Layer& layer, const Matrix& toWorld) const;
+  };
+  void DrawLayers(Painter& painter, float alpha, bool over, const Beyond* beyond = nullptr) const;
   void DrawLayer(Painter& painter, const Room::Layer& layer, const Matrix& toWorld, float alpha) const;
   Matrix ToWorld() const;
 
