@@ -55,16 +55,16 @@ bool IsWideSheet(const Graphic& graphic) {
 
 /// Wider than the screen, but lower: it has an end of its own on both sides.
 bool IsGlow(const Graphic& graphic) {
+  if (!IsAnyOf<Image, Block>(graphic) || IsSheet(graphic)) return false;
   const auto [left, right] = Covered(graphic.Object(), &Vec2::x);
   const auto [bottom, top] = Covered(graphic.Object(), &Vec2::y);
-  return IsAnyOf<Image, Block>(graphic) && !IsSheet(graphic) && left < kScreen.Left() - kNearly &&
-         right > kScreen.Right() + kNearly && top - bottom < kScreen.h - kNearly;
+  return left < kScreen.Left() - kNearly && right > kScreen.Right() + kNearly && top - bottom < kScreen.h - kNearly;
 }
 
 /// A picture or colour that fills the screen. Above and below, so does one half of a curtain.
 bool IsGround(const Graphic& graphic, bool aside) {
-  return IsAnyOf<Image, Block, Catcher, Scenery, SceneryFront>(graphic) && !IsSheet(graphic) && !IsGlow(graphic) &&
-         (IsWide(graphic) || (!aside && Spans(graphic, &Vec2::y)));
+  return IsAnyOf<Image, Block, Catcher, Scenery, SceneryFront>(graphic) && !IsSheet(graphic) &&
+         (IsWide(graphic) || (!aside && Spans(graphic, &Vec2::y))) && !IsGlow(graphic);
 }
 
 /// The screen so many screens further on one axis: every second one is mirrored.
