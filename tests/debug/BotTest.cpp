@@ -1,7 +1,12 @@
 #include <gmock/gmock.h>
 
 #include "engine/scene/World.h"
+#include "engine/store/Preferences.h"
+#include "game/analytics/events/SourceKeys.h"
 #include "game/debug/bot/AutoRunGame.h"
+#include "game/merge/board/MainBoard.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/player/energy/PowerProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "launch/Road.h"
 
@@ -59,6 +64,25 @@ TEST_F(BotTest, APlayerWhoBuysNothingComesOn) {
     EXPECT_LE(seconds() - begun, kFourDays) << chapter << "\n" << bot.Diary().Text();
   }
   EXPECT_THAT(complaints_, testing::Each(testing::HasSubstr("剪刀")));  // it notes when it uses scissors
+}
+
+TEST_F(BotTest, DoesWithThingsWhatTestersWant) {
+  Begin();
+  GoToCounter();
+  User().AddCoin(-User().Model().CoinCount, false, kOtherCoins);  // nothing to go home for
+  Board& board = MainBoard::Instance();
+  const auto count = [&](int type) { return board.FindMovableItemsByType(type).size(); };
+  for (const int type : {MergeItemType::MagicBall, MergeItemType::InfinitePower, MergeItemType::EnergyChest}) {
+    ASSERT_TRUE(MainBoard::Instance().Receive(MakeItem(type, 1, MergeItemSource::Other, TDGetSourceKey::Other)));
+  }
+  for (const char* otherwise : {"AutoRun_MagicBall", "AutoRun_EnergyChest"}) {
+    engine::Preferences::Instance().SetInt(otherwise, 1);
+  }
+  StartBot();
+  EXPECT_TRUE(StepUntil([&] { return count(MergeItemType::MagicBall) == 0; }, 60)) << "it is destroyed";
+  EXPECT_EQ(count(MergeItemType::InfinitePower), 0u);
+  EXPECT_TRUE(Power().IsInInfinitePowerStatus());
+  EXPECT_EQ(count(MergeItemType::EnergyChest), 1u) << "there is energy enough";
 }
 
 TEST_F(BotTest, GivesUpWhereNothingGoesOn) {

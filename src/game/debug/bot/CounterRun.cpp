@@ -6,6 +6,7 @@
 #include "engine/base/text/Format.h"
 #include "engine/scene/World.h"
 #include "game/debug/bot/BoardFingers.h"
+#include "game/debug/bot/BotHabits.h"
 #include "game/debug/bot/ClearScreen.h"
 #include "game/debug/bot/Sittings.h"
 #include "game/debug/bot/TopUp.h"
@@ -89,6 +90,8 @@ engine::Routine CounterRun::Play(bool buysNothing) {
   co_await Seconds(kLook);
   co_await Run("MergeAllItems", MergeAllItems(false), kMerging);
   while (Whereabouts::IsAtCounter() && !CanPayTask()) {
+    BotHabits::DestroyUnwanted();
+    UseFreeEnergy();
     co_await Run("ClickRewardToBoard", ClickRewardToBoard(), kShort);
     co_await Run("CoUseBoxWithLife", CoUseBoxWithLife(MergeItemType::ToolBox), kBox);
     co_await Run("CollectAllSpecialItem", CollectAllSpecialItem(), kShort);

@@ -44,6 +44,7 @@ class CounterRun {
   engine::Routine UseAllMagicBall();
   engine::Routine UseAcceleratorItem(Cell& box);
   engine::Routine UseScissorsItem();
+  void UseFreeEnergy();
   engine::Routine RandomSellItems();
 
   engine::RoutineHandle Run(const char* name, engine::Routine routine, double maxTime) {

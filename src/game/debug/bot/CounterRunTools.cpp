@@ -3,11 +3,12 @@
 
 #include "engine/base/run/Log.h"
 #include "engine/base/run/Random.h"
-#include "game/debug/TesterValue.h"
 #include "game/debug/bot/BoardFingers.h"
+#include "game/debug/bot/BotHabits.h"
 #include "game/debug/bot/CounterRun.h"
 #include "game/debug/bot/Wishes.h"
 #include "game/merge/board/MainBoard.h"
+#include "game/merge/board/handlers/PropItemHandler.h"
 #include "game/merge/board/rows/BoxItemRules.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Items.h"
@@ -63,7 +64,7 @@ int FindBoxWithLife() {
   for (const Cell& cell : TheBoard().Cells()) {
     if (!cell.CanBeHandedIn() || !MergeGameUtility::IsBox(*cell.itemStatus)) continue;
     const DRMergeBox* row = BoxConfig::Get(*cell.itemStatus);
-    if (row && row->Life > 0) return cell.itemStatus->itemType;
+    if (row && row->Life > 0 && !BotHabits::Spares(cell.itemStatus->itemType)) return cell.itemStatus->itemType;
   }
   return 0;
 }
@@ -114,7 +115,7 @@ engine::Routine CounterRun::FinishAllItemCD() {
 engine::Routine CounterRun::UseAllCustomBox() {
   constexpr double kFilling = 60, kMerging = 180, kTaking = 20;
   for (const int box : {MergeItemType::CashBox, MergeItemType::GemPack, MergeItemType::EnergyChest}) {
-    for (int round = 0; round < kRounds && !IsUsedUp(box); ++round) {
+    for (int round = 0; round < kRounds && !IsUsedUp(box) && !BotHabits::Spares(box); ++round) {
       co_await Run("ClickBoxUtilBoardFilled", ClickBoxUtilBoardFilled(box), kFilling);
       co_await Run("MergeAllItems", MergeAllItems(false), kMerging);
       const int given = BoxItemRules::InfoOf(box).normalItemType;
@@ -159,17 +160,18 @@ engine::Routine CounterRun::UseAcceleratorItem(Cell& box) {
 }
 
 engine::Routine CounterRun::UseScissorsItem() {
-  constexpr TesterValue<int> kWhatToDo{"AutoRun_Scissors"};
   Cell* scissors = BoardFingers::FindBest(MergeItemType::Scissors);
-  if (!scissors) co_return;
-  if (kWhatToDo.Get() != 0) {
-    TheBoard().Remove(*scissors);
-    engine::Log::Info("销毁了 剪刀");
-  } else if (Cell* target = FindHighest(WantedThings())) {
-    BoardFingers::DragOnto(*scissors, *target);
-    engine::Log::Info("使用了 剪刀");
-  }
+  Cell* target = FindHighest(WantedThings());
+  if (!scissors || !target) co_return;
+  BoardFingers::DragOnto(*scissors, *target);
+  engine::Log::Info("使用了 剪刀");
   co_await Seconds(kLook);
+}
+
+void CounterRun::UseFreeEnergy() {
+  for (Cell* bottle : TheBoard().FindMovableItemsByType(MergeItemType::InfinitePower)) {
+    UseInfinitePower(TheBoard(), bottle->itemStatus);
+  }
 }
 
 // ---- selling

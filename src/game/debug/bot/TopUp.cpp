@@ -13,12 +13,11 @@
 namespace game {
 
 void TopUp::Diamonds() {
-  constexpr int kLow = 1000;
-  if (User().Model().DiamondCount >= kLow) return;
-  User().AddDiamond(kLow, {.exParam = "auto run merge",
-                           .notify = false,
-                           .scene = DiamondTransferScene::AutoRun,
-                           .OpenFrom = TLog::StoreShowSourceFrom::AutoRun});
+  if (User().Model().DiamondCount >= kFewDiamonds) return;
+  User().AddDiamond(kFewDiamonds, {.exParam = "auto run merge",
+                                   .notify = false,
+                                   .scene = DiamondTransferScene::AutoRun,
+                                   .OpenFrom = TLog::StoreShowSourceFrom::AutoRun});
 }
 
 void TopUp::Things(const DRTaskList& task) {

@@ -7,7 +7,8 @@ struct DRTaskList;
 /// What the bot gives itself.
 namespace TopUp {
 
-/// Gems, when they run low.
+/// With fewer gems it gives itself some.
+inline constexpr int kFewDiamonds = 1000;
 void Diamonds();
 /// What is missing of the things that a task costs.
 void Things(const DRTaskList& task);

@@ -19,6 +19,7 @@
 #include "game/debug/DebugLogHelper.h"
 #include "game/debug/TestConfig.h"
 #include "game/debug/bot/AutoRunGame.h"
+#include "game/debug/bot/BotHabits.h"
 #include "game/debug/console/Commands.h"
 #include "game/debug/console/DeskActions.h"
 #include "game/guides/GuideFlags.h"
@@ -219,7 +220,11 @@ void DebugDialog::OneKeyAutoRun() {
   DeskActions::EndStory();
   const bool skips = AutoRunGame::Setting::SkipStory.Get();
   AutoRunGame& bot = AutoRunGame::Instance();
-  bot.SetRunParameter({.IgnoreStory = skips, .IgnoreTask = skips, .IgnoreDebugLog = true, .TimeScale = kQuick});
+  bot.SetRunParameter({.IgnoreStory = skips,
+                       .IgnoreTask = skips,
+                       .IgnoreDebugLog = true,
+                       .BuysNothing = !BotHabits::BuysEnergy(),
+                       .TimeScale = kQuick});
   bot.SwitchRun();
   GuideFlags::Block();
   Close();

@@ -7,6 +7,7 @@
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/OwnPart.h"
 #include "game/debug/bot/AutoRunGame.h"
+#include "game/debug/bot/BotHabits.h"
 #include "game/debug/console/DebugDialog.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/player/saving/ProxyManager.h"
@@ -18,23 +19,6 @@ namespace {
 using Setting = AutoRunGame::Setting;
 using Target = TesterValue<int>;
 
-/// What the bot shall do with a kind of thing: the place of the answer is kept under the kind's name.
-struct AutoToggle {
-  const char *preference, *name;
-  int itemType;
-  const char* toggleNames[2];
-};
-constexpr AutoToggle kToggles[] = {
-    {"AutoRun_Scissors", "剪刀", MergeItemType::Scissors, {"直接使用", "销毁"}},
-    {"AutoRun_InfinitePower", "无限体力", MergeItemType::InfinitePower, {"直接使用", "销毁"}},
-    {"AutoRun_TreasureBox", "三选一", MergeItemType::TreasureBox, {"直接使用", "销毁"}},
-    {"AutoRun_Accelerator", "CD加速器", MergeItemType::Accelerator, {"直接使用", "销毁"}},
-    {"AutoRun_EnergyChest", "体力宝箱", MergeItemType::EnergyChest, {"直接使用", "智慧使用"}},
-    {"AutoRun_GemPack", "钻石宝箱", MergeItemType::GemPack, {"直接使用", "智慧使用"}},
-    {"AutoRun_MagicBall", "魔法棒", MergeItemType::MagicBall, {"直接使用", "销毁"}},
-    {"AutoRun_Empty", "购买体力", MergeItemType::Empty, {"直接使用", "销毁"}},
-};
-
 void BindTarget(engine::InputField& field, const Target& target) {
   field.SetEnd([&target](std::string_view text) { target.Set(engine::ParseOr(text, 0)); });
 }
@@ -43,8 +27,8 @@ void ShowTarget(engine::InputField& field, const Target& target) {
   if (target.Get() > 0) field.SetText(engine::ToText(target.Get()));
 }
 
-void ShowThing(engine::SceneObject& row, const AutoToggle& toggle) {
-  const DRMergeItem* item = ItemConfig::Get(toggle.itemType, 1);
+void ShowThing(engine::SceneObject& row, const BotHabit& habit) {
+  const DRMergeItem* item = ItemConfig::Get(habit.itemType, 1);
   const std::string series = item ? " (" + engine::Split(item->ConfigId, '_').front() + ")" : "";
   auto& icon = engine::OwnPart<engine::Image>(row, "Icon");
   if (item) {
@@ -52,18 +36,18 @@ void ShowThing(engine::SceneObject& row, const AutoToggle& toggle) {
   } else {
     icon.SetPicture("energy");
   }
-  engine::OwnPart<engine::Label>(row, "Title").SetText(toggle.name + series);
+  engine::OwnPart<engine::Label>(row, "Title").SetText(habit.name + series);
 }
 
-void ShowOptions(engine::SceneObject& row, const AutoToggle& toggle) {
-  const TesterValue<int> chosen{toggle.preference};
+void ShowOptions(engine::SceneObject& row, const BotHabit& habit) {
+  const char* const ways[] = {"直接使用", habit.spares ? "智慧使用" : "销毁"};
   engine::SceneObject& original = engine::OwnPart<engine::Toggle>(row, "Option").Object();
-  UIExtension::ResumeChildren(static_cast<int>(std::size(toggle.toggleNames)), original, *original.Parent(),
+  UIExtension::ResumeChildren(static_cast<int>(std::size(ways)), original, *original.Parent(),
                               [&](int i, engine::SceneObject& option) {
-                                engine::OwnPart<engine::Label>(option, "Label").SetText(toggle.toggleNames[i]);
+                                engine::OwnPart<engine::Label>(option, "Label").SetText(ways[i]);
                                 auto& choice = engine::OwnPart<engine::Toggle>(option);
-                                choice.Show(chosen.Get() == i);
-                                UIExtension::AddClickListener(choice, [chosen, i](bool on) {
+                                choice.Show(habit.chosen.Get() == i);
+                                UIExtension::AddClickListener(choice, [chosen = habit.chosen, i](bool on) {
                                   if (on) chosen.Set(i);
                                 });
                               });
@@ -86,10 +70,11 @@ void AutoRunView::OnEnabled() {
 }
 
 void AutoRunView::ShowRows() {
-  UIExtension::ResumeChildren(static_cast<int>(std::size(kToggles)), *SettingRow, *RowList,
-                              [](int i, engine::SceneObject& row) {
-                                ShowThing(row, kToggles[i]);
-                                ShowOptions(row, kToggles[i]);
+  const std::span<const BotHabit> habits = BotHabits::All();
+  UIExtension::ResumeChildren(static_cast<int>(habits.size()), *SettingRow, *RowList,
+                              [=](int i, engine::SceneObject& row) {
+                                ShowThing(row, habits[i]);
+                                ShowOptions(row, habits[i]);
                               });
 }
 
