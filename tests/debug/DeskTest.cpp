@@ -95,7 +95,6 @@ TEST_F(DeskTest, TestersGiveThemselvesWhatTheyNeed) {
   EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::TaskFeedback));
 }
 
-/// In the very first one, before anything is loaded: what needs a player waits.
 /// Else only a server can.
 TEST_F(DeskTest, TestersMakeALevelHard) {
   using namespace LevelStrategyManager;
@@ -109,6 +108,7 @@ TEST_F(DeskTest, TestersMakeALevelHard) {
   }
 }
 
+/// Also the very first one, before anything is loaded: what needs a player waits.
 TEST_F(DeskTest, TestersEndAStory) {
   Begin({{"test", "1"}});
   ASSERT_TRUE(Sees("PlayButton"));

@@ -177,13 +177,14 @@ void MixAndMatchSkinBaseManager::PutOn(const SkinSlot& slot, const std::string& 
   Draw(look_);
 }
 
-/// In the profile before it can be seen: whoever leaves in the middle finds it done.
+/// In the profile before it can be seen: whoever leaves in the middle finds it done. Where nobody looks, there is no
+/// show.
 void MixAndMatchSkinBaseManager::Keep(Act act, Done done) {
   std::erase_if(act.tools, IsNone);
   triedOn_.reset();
   User().KeepLook(look_);
   whenKept_ = std::move(done);
-  acting_ = Start(Perform(std::move(act)));
+  if (Object().ActiveInTree()) acting_ = Start(Perform(std::move(act)));
   if (!acting_) Finish();
 }
 

@@ -161,6 +161,7 @@ void DebugDialog::SetAttributeValue() {
   const size_t next = now == std::end(kMediaSources) ? 0 : now - std::begin(kMediaSources) + 1;
   attribution.SetMediaSource(kMediaSources[next % std::size(kMediaSources)]);
   ShowSource();
+  LevelConfigManager::Instance().LoadConfig();
   DebugLogHelper::LogCommond(engine::Format("渠道设置为{0}", attribution.MediaSource()));
 }
 

@@ -30,16 +30,17 @@ int MergeLevel() {
   return User().MergeLevel();
 }
 
-/// Testers add any order to those that show.
-void AddEditorTestOrders(const std::vector<int>& added, MergeOrderProxy::Rows& shown) {
-  for (const int orderId : added) {
+/// Testers add any order to those that show. What names none is forgotten.
+void AddEditorTestOrders(std::vector<int>& added, MergeOrderProxy::Rows& shown) {
+  std::erase_if(added, [&](int orderId) {
     const DRMergeOrder* order = OrderConfig::Get(orderId);
     if (!order) {
       engine::Log::Error(engine::Format("AddEditorTestOrders() Add Order Failed for Invalid OrderId: {0}", orderId));
     } else if (!Contains(shown, *order)) {
       shown.push_back(order);
     }
-  }
+    return order == nullptr;
+  });
 }
 
 void Tell(const MergeOrderProxy::Rows& queue) {

@@ -2,12 +2,20 @@
 
 #include "engine/base/text/Numbers.h"
 #include "game/passes/season/GamePassProxy.h"
+#include "game/ui/UIManager.h"
 
 namespace game {
 namespace {
 
 SeasonPass& Pass(int number) {
   return PassOf(number == 1 ? kHarbourPass : kLanternPass);
+}
+
+/// None while it doesn't run, and the tester is told so.
+SeasonPass* RunningPass(int number) {
+  if (Pass(number).HasStarted()) return &Pass(number);
+  UIManager::Toast("This pass doesn't run now");
+  return nullptr;
 }
 
 std::optional<int> NumberIn(const engine::InputField& first, const engine::InputField& second, int pass) {
@@ -17,27 +25,30 @@ std::optional<int> NumberIn(const engine::InputField& first, const engine::Input
 }  // namespace
 
 void GamePassView::FinishTask(int pass) {
-  if (const auto id = NumberIn(*taskInput, *taskInput2, pass)) Pass(pass).SetTaskFinishById(*id);
+  const auto id = NumberIn(*taskInput, *taskInput2, pass);
+  if (SeasonPass* running = id ? RunningPass(pass) : nullptr) running->SetTaskFinishById(*id);
 }
 
 void GamePassView::SetStars(int pass) {
-  if (const auto stars = NumberIn(*expInput, *expInput2, pass)) Pass(pass).SetExperience(*stars);
+  const auto stars = NumberIn(*expInput, *expInput2, pass);
+  if (SeasonPass* running = stars ? RunningPass(pass) : nullptr) running->SetExperience(*stars);
 }
 
 void GamePassView::SetMerges(int pass) {
-  if (const auto count = NumberIn(*mergeCountInput, *mergeCountInput2, pass)) Pass(pass).SetMergeTaskCount(*count);
+  const auto count = NumberIn(*mergeCountInput, *mergeCountInput2, pass);
+  if (SeasonPass* running = count ? RunningPass(pass) : nullptr) running->SetMergeTaskCount(*count);
 }
 
 void GamePassView::FinishAll(int pass) {
-  Pass(pass).SetNormalTasksFinish();
+  if (SeasonPass* running = RunningPass(pass)) running->SetNormalTasksFinish();
 }
 
 void GamePassView::RenewTasks(int pass) {
-  Pass(pass).RefreshAllTaskWhenDayChange(true);
+  if (SeasonPass* running = RunningPass(pass)) running->RefreshAllTaskWhenDayChange(true);
 }
 
 void GamePassView::End(int pass) {
-  Pass(pass).EndActivity();
+  if (SeasonPass* running = RunningPass(pass)) running->EndActivity();
 }
 
 void GamePassView::Forget(int pass) {
