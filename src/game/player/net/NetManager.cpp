@@ -45,6 +45,13 @@ engine::Promise<engine::Reply> NetManager::GetRaw(const std::string& path, const
   return Get(std::move(question), again);
 }
 
+engine::Promise<engine::Reply> NetManager::PostRaw(const std::string& path, const Pairs& query,
+                                                   const std::string& body) {
+  engine::Question question = PostOf(path, body, {});
+  question.query = query;
+  return Get(std::move(question), {});
+}
+
 engine::Promise<engine::Reply> NetManager::GetFullUrlRaw(const std::string& address, const Pairs& query, Again again) {
   return Get({.address = address, .query = query}, again);
 }

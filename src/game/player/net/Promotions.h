@@ -46,9 +46,19 @@ struct PromotionGetReward {
   std::string GetRewardId() const { return rewards_list.empty() ? "" : rewards_list.front().reward; }
 };
 
-/// Asks for one of them. The records hear of the question and of what became of it.
+/// Where a prize shall go.
+struct PromotionInfoUpload {
+  FIELDS((std::string, address), (std::string, email), (std::string, name), (std::string, phone), (std::string, uid))
+};
+/// What the winner decides about it.
+struct PromotionPutBody {
+  FIELDS((std::string, action), (std::string, reason), (std::string, city), (std::string, ez_tag))
+};
+
+/// Asks for one of them; with a text in JSON it tells the server something. The records hear of the question and of
+/// what became of it, never of the text.
 template <class Answer>
-engine::Promise<Answer> AskPromotion(const std::string& action, const std::string& task) {
+engine::Promise<Answer> AskPromotion(const std::string& action, const std::string& task, const std::string& told = "") {
   const engine::Promise<Answer> promise;
   const auto tell = [=](int status, int error, const std::string& why) {
     Properties told{{"task_id", task}, {"status", AsText(status)}, {"error_code", AsText(error)}};
@@ -70,7 +80,10 @@ engine::Promise<Answer> AskPromotion(const std::string& action, const std::strin
     promise.Reject(error);
   };
   UsageAnalytics::Record("Promotion_Request", {{"task_id", task}, {"action_type", action}});
-  NetManager::Instance().GetRaw("/a/vx/open/promotion/" + action, {{"task_id", task}}).Then(take).Fail(fail);
+  const std::string path = "/a/vx/open/promotion/" + action;
+  const NetManager::Pairs query{{"task_id", task}};
+  NetManager& server = NetManager::Instance();
+  (told.empty() ? server.GetRaw(path, query) : server.PostRaw(path, query, told)).Then(take).Fail(fail);
   return promise;
 }
 
