@@ -28,13 +28,16 @@ TEST_F(RecordsTest, LeaveOneByOneInTheirOrder) {
   EXPECT_EQ(frames[2] - frames[1], 5);
 }
 
-TEST_F(RecordsTest, LeaveAsQuicklyAsTheGameRunsAndAllAtItsEnd) {
+TEST_F(RecordsTest, LeaveAsQuicklyAsTheGameRunsAndAllWhenItRestsOrEnds) {
   engine::Clock::Instance().SetTimeScale(20);
   for (int i = 0; i < 50; ++i) TLog::BagShow("A");
   Step(5);
   EXPECT_EQ(Take("Host").size(), 20u);
-  app_.reset();
+  app_->SetWindowState(true, false);
   EXPECT_EQ(Take("Host").size(), 30u);
+  TLog::BagShow("A");
+  app_.reset();
+  EXPECT_EQ(Take("Host").size(), 1u);
 }
 
 TEST_F(RecordsTest, TestersLeaveNone) {

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/base/text/Format.h"
+#include "engine/base/text/Numbers.h"
 #include "engine/store/Preferences.h"
 #include "engine/store/Settings.h"
 #include "framework/outside/Outside.h"
@@ -46,9 +47,9 @@ void AddToDay(float revenue) {
                                          {20, tests.ValveFirebaseOneDayRevenueTop20()},
                                          {10, tests.ValveFirebaseOneDayRevenueTop10()}};
   engine::Preferences& saved = engine::Preferences::Instance();
-  const std::string today = TimeUtils::GetToday().ToIso();
-  const float before = saved.GetString(kDay) == today ? saved.GetFloat(kIncome) : 0, now = before + revenue;
-  saved.SetString(kDay, today);
+  const bool isNewDay = TimeUtils::IsNewDay(engine::ParseOr<int64_t>(saved.GetString(kDay), 0));
+  if (isNewDay) saved.SetString(kDay, engine::ToText(TimeUtils::GetTimeStampSeconds()));
+  const float before = isNewDay ? 0 : saved.GetFloat(kIncome), now = before + revenue;
   saved.SetFloat(kIncome, now);
   for (const auto& [percent, step] : steps) {
     if (before >= step || now < step) continue;

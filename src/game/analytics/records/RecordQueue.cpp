@@ -33,6 +33,10 @@ void RecordQueue::OnFrame(float) {
   if (clock.Frame() % kStepsBetween == 0) Send(static_cast<size_t>(std::max(clock.TimeScale(), 1.0)));
 }
 
+void RecordQueue::OnPaused(bool paused) {
+  if (paused) Send(waiting_.size());
+}
+
 void RecordQueue::OnQuitting() {
   Send(waiting_.size());
 }

@@ -9,7 +9,7 @@
 namespace game {
 
 /// Where records wait: one leaves every fifth step, the oldest first. As many more as the game runs faster, and all
-/// that wait when it ends.
+/// that wait when it ends or rests: a phone may end it then without a word.
 class RecordQueue : public MonoSingleton<RecordQueue> {
  public:
   /// Milestones go to the advertisers' service, all others to the host.
@@ -22,6 +22,7 @@ class RecordQueue : public MonoSingleton<RecordQueue> {
   void Add(Entry entry);
 
   void OnFrame(float seconds) override;
+  void OnPaused(bool paused) override;
   void OnQuitting() override;
 
  private:
