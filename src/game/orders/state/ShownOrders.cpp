@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <utility>
 
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
@@ -74,7 +75,6 @@ void MergeOrderProxy::ShowNext(const DRMergeOrder& order, Rows& shown) {
 
 MergeOrderProxy::Rows MergeOrderProxy::GetRealOrderList() {
   Rows shown;
-  queue_.clear();
   shownNext_.clear();
   if (BoutiqueDay().HasStarted()) {
     const auto isNext = [&](const DRMergeOrder* order) {
@@ -129,6 +129,7 @@ void MergeOrderProxy::ShowPreOrders(Rows& shown) {
 
 void MergeOrderProxy::FillQueue(const Rows& shown) {
   constexpr size_t kLongest = 10;
+  const Rows before = std::exchange(queue_, {});
   for (const DRMergeOrder* order : Table()) {
     if (queue_.size() == kLongest) break;
     const bool waits = !IsTempOrder(order->OrderId) && !order->IsBoutiqueDayOrder && !IsOrderDone(order->OrderId) &&
@@ -136,7 +137,7 @@ void MergeOrderProxy::FillQueue(const Rows& shown) {
     if (waits && order->OrderId != lastSubmitted_ && !Contains(shown, *order)) queue_.push_back(order);
   }
   for (const DRMergeOrder* order : queue_) OrderTerms::GetNeedItemString(*order);
-  Tell(queue_);
+  if (queue_ != before) Tell(queue_);
 }
 
 MergeOrderProxy::Rows MergeOrderProxy::GetCurrentShowOrderItems() {

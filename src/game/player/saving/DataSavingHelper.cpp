@@ -13,8 +13,9 @@ DataSavingHelper::DataSavingHelper() {
 }
 
 void DataSavingHelper::Save(const std::string& key, std::function<void()> write) {
-  TesterLog("to be saved: {0}", key);
-  Instance().pending_[key] = std::move(write);
+  auto& pending = Instance().pending_;
+  if (!pending.contains(key)) TesterLog("to be saved: {0}", key);
+  pending[key] = std::move(write);
   engine::Store::Instance().Expect();
 }
 
