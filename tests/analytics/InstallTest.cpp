@@ -34,9 +34,11 @@ class InstallTest : public AnalyticsTest {
   /// What the server answers, by path; without any it fails.
   std::map<std::string, std::deque<std::string>> replies_;
   std::vector<std::string> asked_;
+  std::string body_;  ///< of the last question
   HttpServer server_{[this](const HttpServer::Question& question) {
     const std::string path = question.path.substr(0, question.path.find('?'));
     asked_.push_back(path);
+    body_ = question.body;
     std::deque<std::string>& replies = replies_[path];
     if (replies.empty()) return HttpServer::Answer{.status = 404};
     const std::string reply = replies.front();
@@ -128,6 +130,16 @@ TEST_F(InstallTest, PrizesAreAskedForAndBothSidesTold) {
                   asked,
                   "Promotion_Request_Result task_id=7 status=200 error_code=-1 msg=not readable "
                   "action_type=reward game_level=0"));
+}
+
+TEST_F(InstallTest, AWinnersAddressReachesOnlyTheServer) {
+  replies_["/a/vx/open/promotion/address"] = {R"({"error_code": 0})"};
+  AskPromotion<PromotionAwardResult>("address", "7", engine::ToJson(PromotionInfoUpload{.name = "Mila"}));
+  Seconds(1);
+  EXPECT_THAT(body_, testing::HasSubstr(R"("name":"Mila")"));
+  const std::vector<std::string> records = Take("Usage");
+  EXPECT_EQ(records.size(), 2u);
+  EXPECT_THAT(records, Not(Contains(testing::HasSubstr("Mila"))));
 }
 
 TEST_F(InstallTest, OnlyAClearYesOpensTheWhiteList) {
