@@ -18,6 +18,7 @@
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/collection/CollectionInfoDialog.h"
 #include "game/orders/MergeOrderProxy.h"
+#include "game/passes/season/GamePassProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/ui/UGuiForm.h"
@@ -164,6 +165,18 @@ TEST_F(DeskTest, TestersOpenTheCatsEventAndPlayIt) {
   hands_->SetClockBy(48);
   hands_->Wait(2);
   EXPECT_FALSE(cats.IsRunning());
+}
+
+TEST_F(DeskTest, CommandsReachThePassThatRuns) {
+  Begin({{"test", "1"}});
+  GoToCounter();
+  Press("SetMergeLevelBtn", "28");
+  hands_->Wait(2);
+  ASSERT_TRUE(LanternPass().HasStarted());
+  Say("gamepassexp:1000");
+  EXPECT_GT(LanternPass().GetReachedLevel(), 1);
+  Say("closegamepass");
+  EXPECT_FALSE(LanternPass().HasStarted());
 }
 
 TEST_F(DeskTest, TheIdOfAThingPutsItOnTheCounter) {

@@ -40,8 +40,10 @@
 namespace game {
 namespace {
 
-SeasonPass& FirstPass() {
-  return PassOf(kHarbourPass);
+/// The one that players have: no season of the first begins any more.
+SeasonPass& PresentPass() {
+  SeasonPass& first = PassOf(kHarbourPass);
+  return first.HasStarted() ? first : LanternPass();
 }
 
 struct Call {
@@ -200,17 +202,17 @@ constexpr struct {
     {"setvibdur", SetPulse},
     {"check lm", TellMotor},
     {"swvib", [](const Call&) { MergeVibrateManager::SetVibrate(!MergeVibrateManager::IsOn()); }},
-    {"closegamepass", [](const Call&) { FirstPass().EndActivity(); }},
-    {"cleangamepass", [](const Call&) { FirstPass().ForgetLast(); }},
-    {"resetgamepasstask", [](const Call&) { FirstPass().RefreshAllTaskWhenDayChange(true); }},
-    {"finishgamepasstask", [](const Call& call) { FirstPass().SetTaskFinishById(call.Number(1)); }},
-    {"finishgamepassnormaltask", [](const Call&) { FirstPass().SetNormalTasksFinish(); }},
+    {"closegamepass", [](const Call&) { PresentPass().EndActivity(); }},
+    {"cleangamepass", [](const Call&) { PresentPass().ForgetLast(); }},
+    {"resetgamepasstask", [](const Call&) { PresentPass().RefreshAllTaskWhenDayChange(true); }},
+    {"finishgamepasstask", [](const Call& call) { PresentPass().SetTaskFinishById(call.Number(1)); }},
+    {"finishgamepassnormaltask", [](const Call&) { PresentPass().SetNormalTasksFinish(); }},
     {"gamepassresetfinish",
      [](const Call&) {
-       FirstPass().RefreshAllTaskWhenDayChange(true);
-       FirstPass().SetNormalTasksFinish();
+       PresentPass().RefreshAllTaskWhenDayChange(true);
+       PresentPass().SetNormalTasksFinish();
      }},
-    {"gamepassexp", [](const Call& call) { FirstPass().SetExperience(call.Number(1)); }},
+    {"gamepassexp", [](const Call& call) { PresentPass().SetExperience(call.Number(1)); }},
     {"check bb", CheckBubbles},
     {"open bb", OpenBubbles},
     {"opencat", [](const Call&) { ProxyManager::Get<CatFeedProxy>()->Start(ActivityManager::kTesterRun); }},
