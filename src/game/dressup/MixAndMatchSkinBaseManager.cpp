@@ -184,7 +184,7 @@ void MixAndMatchSkinBaseManager::Keep(Act act, Done done) {
   triedOn_.reset();
   User().KeepLook(look_);
   whenKept_ = std::move(done);
-  if (Object().ActiveInTree()) acting_ = Start(Perform(std::move(act)));
+  acting_ = Object().ActiveInTree() ? Start(Perform(std::move(act))) : engine::RoutineHandle();
   if (!acting_) Finish();
 }
 
