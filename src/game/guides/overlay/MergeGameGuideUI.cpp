@@ -49,6 +49,7 @@ void MergeGameGuideUI::OnOpen(const engine::Value& userData) {
 }
 
 void MergeGameGuideUI::OnClose(bool isShutdown, const engine::Value& userData) {
+  if (!isShutdown && showing_) GuideMask->FadeAway();
   showing_ = false;
   StopAll();
   UGuiForm::OnClose(isShutdown, userData);

@@ -2,6 +2,9 @@
 
 #include <algorithm>
 
+#include "engine/anim/Tween.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Group.h"
 #include "engine/ui/layout/OwnPart.h"
 #include "game/ui/BaseDialog.h"
 
@@ -88,6 +91,20 @@ void UIHollowOutImage::Open(const engine::Block::Opening& hole, bool isCircle) {
   ShowFrame(*HollowFrame, hole.box, isCircle);
   windowFrame_->Object().SetActive(hole.window.has_value());
   if (hole.window) ShowFrame(*windowFrame_, *hole.window, isCircle);
+}
+
+void UIHollowOutImage::FadeAway() const {
+  constexpr float kSeconds = 0.3f;
+  const engine::SceneObject& form = Object().GetAbove<UGuiForm>()->Object();
+  const engine::Group* group = form.Get<engine::Group>();  // the form may still be on its way in
+  engine::SceneObject& left = form.Parent()->AddChild("FadingDark");
+  left.Add<engine::Canvas>(form.Get<engine::Canvas>()->Order());
+  left.Place().SetSize(Object().Place().Size());
+  left.Place().SetWorld(Object().Place().World());
+  auto& dark = left.Add<engine::Block>(Mask().Colour().Faded(group ? group->Alpha() : 1));
+  dark.SetHole(Mask().Hole());
+  dark.SetCatches(false);
+  engine::Tween(dark).Alpha(0, kSeconds).OnDone([&left] { left.Destroy(); });
 }
 
 void UIHollowOutImage::Clear() {

@@ -22,6 +22,8 @@ class UIHollowOutImage : public engine::Component {
   void SetGuideTargets(const Targets& targets, bool isCircle, Way way = Way::First);
   /// No hole, and no dark either: it only catches the fingers.
   void Clear();
+  /// For a form that closes: its dark stays behind for a moment and fades. Fingers get through it at once.
+  void FadeAway() const;
 
   /// All that can be seen through it, from this object's pivot; empty without a hole.
   const engine::Rect& HollowArea() const { return area_; }
