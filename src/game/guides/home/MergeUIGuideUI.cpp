@@ -28,6 +28,11 @@ void MergeUIGuideUI::OnOpen(const engine::Value& userData) {
   engine::Tween(group).Alpha(1, kFade);
 }
 
+void MergeUIGuideUI::OnClose(bool isShutdown, const engine::Value& userData) {
+  if (!isShutdown && Speaks()) GuideMask->FadeAway();
+  UGuiForm::OnClose(isShutdown, userData);
+}
+
 void MergeUIGuideUI::OnUpdate(float seconds, float) {
   pointing_ += seconds;
   if (GuideHand->Active()) PlaceHand();

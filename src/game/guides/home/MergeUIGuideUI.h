@@ -21,6 +21,7 @@ class MergeUIGuideUI : public UGuiForm {
 
  public:
   void OnOpen(const engine::Value& userData) override;
+  void OnClose(bool isShutdown, const engine::Value& userData) override;
   void OnUpdate(float seconds, float realSeconds) override;
 
  private:
