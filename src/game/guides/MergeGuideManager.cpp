@@ -29,9 +29,8 @@ bool IsMissionShown() {
   return UIExtension::HasUIForm(UIFormType::WD2MergeDialog);
 }
 
-/// A word that is only read always is.
 bool IsInReach(const MergeGuideBase& step) {
-  return step.GuideTargets().empty() || game::IsInReach(step.GuideTargets());
+  return step.IsOnlyRead() || game::IsInReach(step.GuideTargets());
 }
 
 }  // namespace
@@ -164,6 +163,7 @@ void MergeGuideManager::Show(MergeGuideBase& step) {
                           .delay = row.delay,
                           .below = row.below,
                           .eitherWay = step.GoesEitherWay()};
+  if (step.IsOnlyRead()) data.onRead = [this] { Finish(); };
   UIExtension::OpenUIForm(UIFormType::MergeGameGuideUI, std::make_shared<MergeGameGuideData>(std::move(data)), true);
 }
 

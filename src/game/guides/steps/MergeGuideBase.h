@@ -34,6 +34,8 @@ class MergeGuideBase : public engine::Referable {
   virtual bool GuideShouldShow() = 0;
   /// The first one is to be touched, the second is where it is dragged. None for a word that is only read.
   const Targets& GuideTargets() const { return targets_; }
+  /// Words about something: no finger gets through to it, and any tap ends them.
+  virtual bool IsOnlyRead() const { return false; }
   /// The second can be dragged onto the first as well.
   virtual bool GoesEitherWay() const { return false; }
 

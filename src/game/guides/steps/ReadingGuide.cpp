@@ -1,5 +1,4 @@
 #include "engine/base/run/Clock.h"
-#include "engine/input/Input.h"
 #include "game/guides/steps/MergeGuideBase.h"
 #include "game/ui/BaseDialog.h"
 #include "game/ui/UIExtension.h"
@@ -13,9 +12,10 @@ struct ReadingLesson {
   std::string_view name;
   int form;
   double seconds;
+  std::string_view part = "";  ///< of the dialog, that the words are about
 };
 constexpr ReadingLesson kReadingLessons[] = {
-    {"MergeBoxThirdClickGuide", UIFormType::CollectionInfoDialog, 5},
+    {"MergeBoxThirdClickGuide", UIFormType::CollectionInfoDialog, 5, "Gives"},
     {"BuyFromInfoPage_S2", UIFormType::CollectionInfoDialog, 8},
     {"DoubleEnergyGuide_S2", UIFormType::DoubleEnergyDialog, 4},
 };
@@ -27,12 +27,13 @@ class ReadingGuide : public MergeGuideBase {
 
   bool GuideShouldShow() override {
     const auto* dialog = UIExtension::GetUIForm<BaseDialog>(lesson_.form);
-    return dialog && dialog->Opened();
+    if (!dialog || !dialog->Opened()) return false;
+    if (!lesson_.part.empty()) targets_ = {dialog->Object().FindDeep(lesson_.part)};
+    return true;
   }
+  bool IsOnlyRead() const override { return true; }
   void PrepareGuideTargets() override { end_ = engine::Clock::Instance().RealTime() + lesson_.seconds; }
-  bool CheckGuideFinished() override {
-    return engine::Input::Instance().Down() || engine::Clock::Instance().RealTime() >= end_;
-  }
+  bool CheckGuideFinished() override { return engine::Clock::Instance().RealTime() >= end_; }
 
  private:
   const ReadingLesson& lesson_;
