@@ -14,7 +14,11 @@ bool IsInReach(const UIHollowOutImage::Targets& targets) {
 
 void BringIntoView(const UIHollowOutImage::Targets& targets) {
   auto* list = targets.empty() || !targets.front() ? nullptr : targets.front()->GetAbove<engine::ScrollView>();
-  if (list) ScrollTo(*list, *targets.front(), false);
+  if (!list) return;
+  const engine::SceneObject* entry = targets.front().Get();
+  while (entry->Parent() && entry->Parent() != list->Content()) entry = entry->Parent();
+  ScrollTo(*list, *entry, false);
+  ScrollTo(*list, *targets.front(), false);  // an entry may be larger than the window
 }
 
 }  // namespace game
