@@ -123,6 +123,10 @@ TEST_F(BarTest, AGuestWhoCanBeServedComesIntoSight) {
   Put("A2_02");
   Show();
   EXPECT_TRUE(CanReach("BtnDoneRectT"));
+  scrollAway();
+  EXPECT_FALSE(CanReach("BtnDoneRectT"));
+  hands_->Wait(6);
+  EXPECT_TRUE(CanReach("BtnDoneRectT")) << "he comes back to whoever does nothing";
 }
 
 TEST_F(BarTest, TicketsFillLevelByLevel) {

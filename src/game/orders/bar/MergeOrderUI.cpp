@@ -21,6 +21,7 @@ namespace game {
 namespace {
 
 constexpr int kGuess = 5;          ///< as the table calls riddles
+constexpr float kEdge = 6;         // of the row, where nobody stands
 constexpr float kToGuest = 0.25f;  // the coins leave before a lesson could begin, which waits for them
 constexpr EventId kWhatChangesCards[] = {
     EventId::BoardChanged,       EventId::CoinsChanged,      EventId::MergeLevelChanged, EventId::DailyOffersRefreshed,
@@ -156,7 +157,7 @@ void MergeOrderUI::Rank() {
 }
 
 void MergeOrderUI::PlaceAll() {
-  constexpr float kEdge = 6, kGap = 4, kNobody = 262;
+  constexpr float kGap = 4, kNobody = 262;
   const float room = scrollView->Object().Place().Width();
   std::vector<SideCard*> beside;
   for (const auto& card : sideCards_) {
@@ -172,7 +173,7 @@ void MergeOrderUI::PlaceAll() {
   std::optional<std::pair<float, float>> ready;
   for (const auto& card : cards_) {
     card->MoveTo(x, !shown_);
-    if (!ready && !card->IsBusy() && card->IsNewlyDone()) ready = {x - kEdge, x + card->Width() + kEdge};
+    if (!ready && !card->IsBusy() && card->IsNewlyDone()) ready = {x, x + card->Width()};
     x += card->Width() + kGap;
   }
   itemsScrollVCon->Place().SetWidth(std::max(x - kGap + kEdge, room));
@@ -183,10 +184,17 @@ void MergeOrderUI::BringIntoSight(float left, float right) {
   constexpr float kSeconds = 0.3f;
   const engine::Place& row = itemsScrollVCon->Place();
   const float room = scrollView->Object().Place().Width(), now = -row.Anchored().x;
-  const float goal = std::min(std::clamp(now, right - room, left), row.Width() - room);
+  const float goal = std::clamp(std::clamp(now, right + kEdge - room, left - kEdge), 0.0f, row.Width() - room);
   if (goal == now || IsTouched()) return;
   scrollView->StopMovement();
   gliding_ = engine::Tween(*itemsScrollVCon).AnchoredX(-goal, kSeconds).Ease(engine::Ease::OutCubic);
+}
+
+void MergeOrderUI::BringIntoSight(const engine::SceneObject& part) {
+  const engine::SceneObject* card = &part;
+  while (card->Parent() != itemsScrollVCon.Get()) card = card->Parent();
+  const engine::Place& place = card->Place();
+  BringIntoSight(place.Anchored().x - place.Width() / 2, place.Anchored().x + place.Width() / 2);
 }
 
 bool MergeOrderUI::IsTouched() const {

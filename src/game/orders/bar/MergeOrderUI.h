@@ -49,6 +49,8 @@ class MergeOrderUI : public engine::Component {
   void PlaceAll();
   /// That part of the row glides into the window, unless a finger is on it.
   void BringIntoSight(float left, float right);
+  /// The card to which that belongs.
+  void BringIntoSight(const engine::SceneObject& part);
   bool IsTouched() const;
   void MarkNeededThings();
 
@@ -56,6 +58,8 @@ class MergeOrderUI : public engine::Component {
 
   /// So many seconds went by without a touch.
   void OnIdle(int seconds);
+  /// Where he has scrolled away from it, it comes back first.
+  void PointAt(MergeFingerGuideType hint, engine::SceneObject& part, const std::string& text = "");
   void OnTouched();
   engine::SceneObject* ReadyButton() const;
   engine::SceneObject* GetOrderTip() const;

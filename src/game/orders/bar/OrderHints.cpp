@@ -20,10 +20,15 @@ void MergeOrderUI::OnIdle(int seconds) {
   constexpr int kLost = 4, kVeryLost = 10, kLevelForThings = 2;
   constexpr auto kTapThing = "62021";
   if (!finger_ || seconds <= kLost) return;
-  if (engine::SceneObject* button = ReadyButton()) return finger_->ShowGuide(Hint::FinishOrder, *button);
+  if (engine::SceneObject* button = ReadyButton()) return PointAt(Hint::FinishOrder, *button);
   if (mergeOrderNull->Object().Active()) return finger_->ShowGuide(Hint::GoToTaskFromOrder, mergeOrderNull->WayHome());
   if (seconds <= kVeryLost || User().MergeLevel() < kLevelForThings || KnowsAboutThings()) return;
-  if (engine::SceneObject* thing = GetOrderTip()) finger_->ShowGuide(Hint::ClickOrder, *thing, kTapThing);
+  if (engine::SceneObject* thing = GetOrderTip()) PointAt(Hint::ClickOrder, *thing, kTapThing);
+}
+
+void MergeOrderUI::PointAt(Hint hint, engine::SceneObject& part, const std::string& text) {
+  BringIntoSight(part);
+  finger_->ShowGuide(hint, part, text);
 }
 
 void MergeOrderUI::OnTouched() {
