@@ -75,6 +75,9 @@ TEST_F(PackSurprisesTest, NoneLiesOnAPageThatThePlayerOpensOrLeaves) {
   hands_->Tap("CloseBtn");
   hands_->Wait(1);
   ASSERT_TRUE(Surprises::MayCome());
+  hands_->Press("187,300");
+  EXPECT_FALSE(Surprises::MayCome()) << "it would take what he drags out of his hand";
+  hands_->Release();
   UIExtension::OpenUIForm(kPage);
   EXPECT_FALSE(Surprises::MayCome()) << "it opens in a moment";
   UIExtension::CloseUIForm(kPage);

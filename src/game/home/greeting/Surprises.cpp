@@ -1,6 +1,7 @@
 #include "game/home/greeting/Surprises.h"
 
 #include "engine/base/run/PerRun.h"
+#include "engine/input/Input.h"
 #include "framework/flow/ProcedureComponent.h"
 #include "game/core/GameEntry.h"
 #include "game/core/utils/TimeUtils.h"
@@ -47,8 +48,8 @@ void Surprises::NotWhile(bool (*busy)()) {
 bool Surprises::MayCome() {
   constexpr int64_t kFirstMinutes = 10 * TimeUtils::MinuteSeconds;
   return UserManager::Instance().TotalGameTime() >= kFirstMinutes && IsAtHomeOrCounter() &&
-         !MergeGuideManager::IsInGuide() && !FormQueue::Instance().HasDialog() && !RewardDialog::IsToCome() &&
-         !IsBusy();
+         !engine::Input::Instance().Held() && !MergeGuideManager::IsInGuide() && !FormQueue::Instance().HasDialog() &&
+         !RewardDialog::IsToCome() && !IsBusy();
 }
 
 }  // namespace game
