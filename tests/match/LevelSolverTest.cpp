@@ -2,6 +2,7 @@
 
 #include <fstream>
 #include <future>
+#include <iomanip>
 #include <numeric>
 
 #include "engine/base/files/Files.h"
@@ -26,9 +27,31 @@ void Settle(LevelBoard& board) {
 
 using Ideas = std::vector<SwapIdea>;
 
-/// A beginner takes any swap.
+/// Luck takes any swap.
 SwapIdea Any(const LevelBoard&, Ideas ideas, engine::Random& chance) {
   return ideas[chance.Range(0, static_cast<int>(ideas.size()))];
+}
+
+int LeftToFind(const LevelRecord& level) {
+  return std::accumulate(level.goals.begin(), level.goals.end(), 0,
+                         [](int sum, const LevelGoal& goal) { return sum + goal.left; });
+}
+
+/// A beginner sees a few rows of three and takes the one that finds the most. What a longer row would leave he does not
+/// think of; a trick that lies there is as good as a row.
+SwapIdea MostAtOnce(const LevelBoard& board, Ideas ideas, engine::Random& chance) {
+  constexpr size_t kSees = 4;
+  constexpr int kRow = 3;
+  const LevelRecord& level = board.Record();
+  const auto finds = [&](const SwapIdea& idea) {
+    if (level.At(idea.from).trick != Trick::None || level.At(idea.to).trick != Trick::None) return kRow;
+    LevelBoard later(level, 0);
+    later.Swap(idea.from, idea.to);
+    return LeftToFind(level) - LeftToFind(later.Record());
+  };
+  chance.Shuffle(ideas);
+  ideas.resize(std::min(ideas.size(), kSees));
+  return *std::max_element(ideas.begin(), ideas.end(), [&](auto& a, auto& b) { return finds(a) < finds(b); });
 }
 
 /// A good player takes the best one that can be seen.
@@ -67,10 +90,12 @@ SwapIdea BestInTheEnd(const LevelBoard& board, Ideas ideas, engine::Random& chan
   return ideas[std::min_element(troubles.begin(), troubles.end()) - troubles.begin()];
 }
 
+enum Player { kLuck, kBeginner, kGood, kMaster };
+
 constexpr struct {
   SwapIdea (*choose)(const LevelBoard&, Ideas, engine::Random&);
   int games;
-} kPlayers[] = {{Any, 40}, {BestInSight, 120}, {BestInTheEnd, 30}};
+} kPlayers[] = {{Any, 40}, {MostAtOnce, 120}, {BestInSight, 120}, {BestInTheEnd, 30}};
 
 // ---- how it goes
 
@@ -103,7 +128,6 @@ struct Shares {
 };
 
 Shares PlayOften(const DRMatchLevel& row) {
-  constexpr size_t kGood = 1;
   Shares shares{row.Id, row.Moves};
   for (size_t who = 0; who < std::size(kPlayers); ++who) {
     const auto& [choose, games] = kPlayers[who];
@@ -128,14 +152,15 @@ Shares PlayOften(const DRMatchLevel& row) {
 void WriteTable(const std::vector<Shares>& levels) {
   std::ofstream table(BuildFolder() / "levels.txt");
   table << "Levels won of a hundred, and stars, by who plays:\n"
-           "              beginner      good        master      a good player wins\n"
-           "level moves   won stars   won stars   won stars     80 of 100 with\n";
+           "                luck       beginner      good        master      a good player wins\n"
+           "level moves   won stars   won stars   won stars   won stars     80 of 100 with\n"
+        << std::fixed << std::setprecision(1);
   for (const Shares& level : levels) {
-    char line[100];
-    std::snprintf(line, sizeof line, "%5d %5d   %3d %5.1f   %3d %5.1f   %3d %5.1f     %d moves\n", level.level,
-                  level.moves, level.wins[0], level.stars[0], level.wins[1], level.stars[1], level.wins[2],
-                  level.stars[2], level.fair);
-    table << line;
+    table << std::setw(5) << level.level << std::setw(6) << level.moves << "  ";
+    for (size_t who = 0; who < std::size(kPlayers); ++who) {
+      table << std::setw(4) << level.wins[who] << std::setw(6) << level.stars[who] << "  ";
+    }
+    table << "   " << level.fair << " moves\n";
   }
 }
 
@@ -152,7 +177,8 @@ double Average(const std::vector<Shares>& levels, F&& counts, G&& value) {
 }
 
 TEST(LevelSolverTest, EveryLevelCanBeWonAndNotByLuckAlone) {
-  constexpr int kLeastWins = 55, kLeastLead = 10, kUsualLead = 30, kMasterWins = 75, kFirstSteps = 5, kTests = 5;
+  constexpr int kLeastWins = 55, kBeginnersWins = 33, kLeastLead = 10, kUsualLead = 30, kMasterWins = 75,
+                kFirstSteps = 5, kTests = 5;
   framework::DataTable<DRMatchLevel> table("MatchLevel");
   table.ReadBinary(*engine::Folder(GameContent()).Read("DataTables/MatchLevel.bytes"));
   ASSERT_EQ(table.All().size(), 30u);
@@ -165,21 +191,23 @@ TEST(LevelSolverTest, EveryLevelCanBeWonAndNotByLuckAlone) {
   WriteTable(levels);
 
   for (const Shares& level : levels) {
-    const auto [beginner, good, master] = level.wins;
+    const auto [luck, beginner, good, master] = level.wins;
+    EXPECT_GE(beginner, kBeginnersWins) << "nobody is stuck for days on level " << level.level;
     EXPECT_GE(good, kLeastWins) << "level " << level.level;
-    EXPECT_GE(good, beginner + kLeastLead) << "level " << level.level;
+    EXPECT_GE(good, luck + kLeastLead) << "level " << level.level;
     EXPECT_GE(master, kMasterWins) << "level " << level.level;
   }
   const auto any = [](int) { return true; };
   const auto isTest = [](int level) { return level > kFirstSteps && level % kTests == 0; };
   const auto isUsual = [](int level) { return level > kFirstSteps && level % kTests != 0; };
-  const auto goodWins = [](const Shares& level) { return level.wins[1]; };
+  const auto goodWins = [](const Shares& level) { return level.wins[kGood]; };
   const auto stars = [](int who) { return [who](const Shares& level) { return level.stars[who]; }; };
-  EXPECT_GE(Average(levels, any, [](const Shares& level) { return level.wins[1] - level.wins[0]; }), kUsualLead);
+  EXPECT_GE(Average(levels, any, [](const Shares& level) { return level.wins[kGood] - level.wins[kLuck]; }),
+            kUsualLead);
   EXPECT_NEAR(Average(levels, isUsual, goodWins), 82, 5) << "four times out of five";
   EXPECT_NEAR(Average(levels, isTest, goodWins), 70, 5) << "every fifth level is a small test";
-  EXPECT_LT(Average(levels, any, stars(0)) + 0.3, Average(levels, any, stars(1))) << "stars follow merit";
-  EXPECT_LT(Average(levels, any, stars(1)) + 0.1, Average(levels, any, stars(2))) << "stars follow merit";
+  EXPECT_LT(Average(levels, any, stars(kLuck)) + 0.3, Average(levels, any, stars(kGood))) << "stars follow merit";
+  EXPECT_LT(Average(levels, any, stars(kGood)) + 0.1, Average(levels, any, stars(kMaster))) << "stars follow merit";
 }
 
 }  // namespace
