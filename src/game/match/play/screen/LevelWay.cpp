@@ -59,7 +59,6 @@ void CandyGameScene::LayOut() {
   UIExtension::ResumeChildren(static_cast<int>(level.goals.size()), GoalList->Child(0), *GoalList, [](int, auto&) {});
   Board->Begin(*run_);
   Board->SetOpen(false);
-  if (run_->HasBegun()) Open();
 }
 
 void CandyGameScene::Open() {
@@ -72,7 +71,11 @@ void CandyGameScene::Open() {
 /// A level that was left goes on at once; one that was cut off in its last move ends.
 engine::Routine CandyGameScene::Enter() {
   co_await engine::Until([] { return !SceneTransition::Instance().IsLoading(); });
-  if (!ends_ && !run_->HasBegun()) AskToPlay();
+  if (run_->HasBegun()) {
+    Open();
+  } else {
+    AskToPlay();
+  }
 }
 
 void CandyGameScene::AskToPlay() {
