@@ -10,6 +10,7 @@
 #include "game/match/lives/LevelStake.h"
 #include "game/match/play/LevelRun.h"
 #include "game/match/play/rules/SwapIdeas.h"
+#include "game/match/prizes/LuckySpinDialog.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -157,6 +158,24 @@ TEST_F(LevelRunTest, ALevelThatWasCutOffInItsLastMoveIsWonOnce) {
   EXPECT_EQ(Level().level, 2);
   EXPECT_EQ(User().Model().CoinCount, coins);
   EXPECT_FALSE(CanReach("PlayBtn")) << "the question of the won level lies there";
+}
+
+/// The player took the plain prize, and then had to watch the film all the same.
+TEST_F(LevelRunTest, AFilmThatComesLatePaysTheRestOfThePrize) {
+  constexpr int kPrize = 10;
+  Begin();
+  ASSERT_NO_FATAL_FAILURE(GoHome());
+  LuckySpinDialog::OpenSpinDialog({.RewardDiamondCount = kPrize});
+  const int gems = User().Model().DiamondCount;
+  hands_->Wait(1);
+  framework::Script::Instance().Plan("Ads.show", {.seconds = 4});
+  hands_->Tap("DiamondBtn");
+  hands_->Wait(3);
+  hands_->Tap("NormalBtn");
+  hands_->Wait(0.5);
+  EXPECT_EQ(User().Model().DiamondCount, gems) << "whoever opens the dialog gives the plain prize";
+  EXPECT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::RewardDialog); })) << "he sees what it brought";
+  EXPECT_GE(User().Model().DiamondCount, gems + kPrize / 5);
 }
 
 TEST_F(LevelRunTest, SomeLevelsGiveABoosterOnce) {

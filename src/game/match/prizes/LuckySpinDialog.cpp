@@ -8,6 +8,7 @@
 #include "game/analytics/events/LevelEvents.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/match/widgets/LevelMessages.h"
+#include "game/player/rewards/RewardHelper.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/flights/TrailEffectUI.h"
@@ -40,7 +41,8 @@ void LuckySpinDialog::BeforeScaleAnimation(const engine::Value& userData) {
   DiamondText->SetText("+" + engine::ToText(data_.RewardDiamondCount));
   NormalBtnCoinText->SetText(engine::ToText(data_.RewardDiamondCount));
   SpinArea_->RefreshUI({.Placement = AdsTuKey::kLevelGetDouble,
-                        .SubArr = {{0.2f, 1.2f}, {0.2f, 1.5f}, {0.2f, 2}, {0.2f, 1.5f}, {0.2f, 1.2f}}});
+                        .SubArr = {{0.2f, 1.2f}, {0.2f, 1.5f}, {0.2f, 2}, {0.2f, 1.5f}, {0.2f, 1.2f}},
+                        .Rewards = {RewardHelper::MakeReward("3", data_.RewardDiamondCount, {.exParam = "level"})}});
   SpinArea_->StartPointShake();
   ShowStars();
   Tell("show", "");

@@ -35,6 +35,11 @@ RewardList WithReasons(const RewardHelper::Counts& counts) {
   return rewards;
 }
 
+RewardList DiamondsIn(RewardList rewards) {
+  std::erase_if(rewards, [](const auto& reward) { return reward.RewardType != RewardType::Diamond; });
+  return rewards;
+}
+
 bool OffersFilm() {
   constexpr int kFromLevel = 5;
   return User().MergeLevel() >= kFromLevel && !JLAdManager::BlockAds();
@@ -117,8 +122,9 @@ void ChapterFinishRewardDialog::ShowRewards() {
   if (!OffersFilm()) return AwaitLastTap();
   DelayAction(kBeforeChoice, [this] {
     DiamondChose->Object().SetActive(true);
-    DiamondChose->RefreshUI(
-        {AdsTuKey::kMakeuptaskRewarddouble, {{0.2f, 2}, {0.2f, 3}, {0.2f, 4}, {0.2f, 3}, {0.2f, 2}}});
+    DiamondChose->RefreshUI({AdsTuKey::kMakeuptaskRewarddouble,
+                             {{0.2f, 2}, {0.2f, 3}, {0.2f, 4}, {0.2f, 3}, {0.2f, 2}},
+                             DiamondsIn(data_->granted)});
     DiamondChose->StartPointShake();
     TLog::AdUiShow(AdsTuKey::kMakeuptaskRewarddouble);
     TLog::AdShow(AdsTuKey::kMakeuptaskRewarddouble);

@@ -6,11 +6,24 @@
 #include "engine/base/run/Random.h"
 #include "game/ads/JLAdManager.h"
 #include "game/core/services/SoundExtension.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
+namespace {
+
+/// The player did not wait for the film and took what there was, but then it came, and he has seen it.
+void PayTheRest(RewardList rewards, float factor) {
+  for (RewardDialogItemData& reward : rewards) {
+    reward.Num = static_cast<int>(factor * static_cast<float>(reward.Num)) - reward.Num;
+  }
+  RewardDialog::Open(std::move(rewards));
+}
+
+}  // namespace
 
 void SpinArea::RefreshUI(SpinAreaData data) {
   data_ = std::move(data);
+  ++opening_;
   chosen_ = false;
   Turn(0.5f);
 }
@@ -59,8 +72,10 @@ void SpinArea::ClickNormalBtn() {
 void SpinArea::ClickDoubleBtn() {
   if (chosen_) return;
   shaking_.Kill();
-  const auto paid = [self = engine::Ref(this)] {
-    if (self) self->Finish(true, self->MultiUnderArrow());
+  const auto paid = [self = engine::Ref(this), opening = opening_, factor = MultiUnderArrow(),
+                     rewards = data_.Rewards] {
+    const bool isOpen = self && self->opening_ == opening && !self->chosen_;
+    return isOpen ? self->Finish(true, factor) : PayTheRest(rewards, factor);
   };
   const auto goOn = [self = engine::Ref(this)] {
     if (self && !self->chosen_) self->StartPointShake();

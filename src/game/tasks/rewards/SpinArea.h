@@ -6,6 +6,7 @@
 #include "engine/anim/Tween.h"
 #include "engine/base/links/Signal.h"
 #include "engine/ui/layout/Binding.h"
+#include "game/player/rewards/RewardDialogItemData.h"
 
 namespace game {
 
@@ -16,6 +17,7 @@ struct SpinAreaSubData {
 struct SpinAreaData {
   std::string Placement;                ///< of the film, one of AdsTuKey
   std::vector<SpinAreaSubData> SubArr;  ///< from left to right
+  RewardList Rewards;                   ///< that the factor multiplies
 };
 
 /// A needle swings over a bow of factors, and a film stops it: the layout "SpinArea".
@@ -45,6 +47,7 @@ class SpinArea : public engine::Component {
 
   SpinAreaData data_;
   float part_ = 0;  ///< of the bow, from its left end
+  int opening_ = 0;
   bool chosen_ = false;
   engine::TweenHandle shaking_;
 };

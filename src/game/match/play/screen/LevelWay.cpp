@@ -70,8 +70,9 @@ void CandyGameScene::Open() {
 
 /// A level that was left goes on at once; one that was cut off in its last move ends.
 engine::Routine CandyGameScene::Enter() {
+  const bool goesOn = run_->HasBegun();
   co_await engine::Until([] { return !SceneTransition::Instance().IsLoading(); });
-  if (run_->HasBegun()) {
+  if (goesOn) {
     Open();
   } else {
     AskToPlay();
@@ -232,7 +233,7 @@ void CandyGameScene::UseAtLast(CandyBoosterType booster) {
 /// Whoever does not see it to its end is asked again.
 void CandyGameScene::WatchForSteps() {
   waitsForFilm_ = true;
-  const auto add = Answer(*this, &CandyGameScene::AddSteps);
+  const auto add = [page = engine::Ref(this)] { return page ? page->AddSteps() : KeepHelp({}); };
   const auto askAgain = [page = engine::Ref(this)] {
     if (page) page->Start(page->OfferStepsAgain());
   };
