@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-using testing::IsEmpty;
+using testing::IsEmpty, testing::Not;
 
 /// A board as it is drawn: b, w, c, l, s and t are tiles; - a hole, p a parcel; | _ o * tricks. A capital letter lies
 /// on felt.
@@ -119,6 +119,16 @@ TEST(LevelBoardTest, TwoTricksDoMoreThanEach) {
     EXPECT_EQ(std::count_if(cells.begin(), cells.end(), [](const auto& cell) { return cell.Leaves(); }), go) << tricks;
     Settle(board);
   }
+}
+
+TEST(LevelBoardTest, MovesThatAreAddedCanBeMade) {
+  LevelRecord level = Draw({"bwcl", "clbw", "bwcl", "clbw"});
+  level.moves = 0;
+  ASSERT_THAT(FindSwaps(level), IsEmpty());
+  LevelBoard board(std::move(level), 1);
+  board.AddMoves(5);
+  Settle(board);
+  EXPECT_THAT(FindSwaps(board.Record()), Not(IsEmpty()));
 }
 
 /// Whatever happens: nothing hangs in the air, nothing matches unnoticed, something can always be done, and a level

@@ -121,6 +121,7 @@ void LevelBoard::Place(Trick trick) {
 void LevelBoard::AddMoves(int count) {
   record_.moves += count;
   record_.extraMoves += count;
+  if (Rests()) ShuffleIfStuck();  // without a move nobody asked
 }
 
 // ---- the feast
