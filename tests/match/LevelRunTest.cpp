@@ -7,6 +7,7 @@
 #include "game/match/boosters/BoosterHelper.h"
 #include "game/match/levels/PuzzleMatchManager.h"
 #include "game/match/levels/ThreeMatchProxy.h"
+#include "game/match/levels/ThreeMatchUtils.h"
 #include "game/match/lives/LevelStake.h"
 #include "game/match/play/LevelRun.h"
 #include "game/match/play/rules/SwapIdeas.h"
@@ -227,6 +228,24 @@ TEST_F(LevelRunTest, BoostersMayWinWhenNoMoveIsLeft) {
   hands_->Tap(wand);
   EXPECT_TRUE(StepUntil([] { return PuzzleMatchManager::CurrentLevel() == kStitchesAndFelt + 1; }));
   EXPECT_EQ(BoosterHelper::GetBoosterCount(CandyBoosterType::Lollipop), 1);
+}
+
+/// He had no heart left, or no time.
+TEST_F(LevelRunTest, WhoHasLostThreeTimesIsOfferedHelpAlsoWhenHeComesBackLater) {
+  Begin();
+  ASSERT_NO_FATAL_FAILURE(GoHome());
+  for (int loss = 1; loss <= 4; ++loss) {
+    ThreeMatchUtils::OnLevelFail(1);
+    LevelStake::EnterLevels();
+    ASSERT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::CandyStartDialog); }));
+    hands_->Wait(1);
+    ASSERT_EQ(UIExtension::HasUIForm(UIFormType::ConsecutiveFailPropDialog), loss == 3) << loss;
+    if (loss == 3) hands_->Tap("ConsecutiveFailPropDialog/Panel/CloseBtn");
+    hands_->Wait(1);
+    hands_->Tap("CandyStartDialog/Panel/CloseBtn");
+    ASSERT_TRUE(Sees("ThreeMatchBtn"));
+    WaitForCurtain();
+  }
 }
 
 TEST_F(LevelRunTest, PaidHelpWaitsUntilALevelBeginsWithIt) {

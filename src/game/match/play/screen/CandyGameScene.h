@@ -51,6 +51,7 @@ class CandyGameScene : public CandyGameTopCanvas {
   void Open();
   engine::Routine Enter();
   void AskToPlay();
+  void OfferHelp() const;
   void Play(const std::vector<CandyBoosterType>& taken);
   void ShowGift(CandyBoosterType gift);
   void ShowMoreMoves() const;

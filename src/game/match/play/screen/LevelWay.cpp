@@ -88,6 +88,15 @@ void CandyGameScene::AskToPlay() {
                                 .presents = Presents(),
                                 .PlayAction = Answer(*this, &CandyGameScene::Play),
                                 .CloseAction = [] { ThreeMatchUtils::BackToMain(false); }});
+  OfferHelp();
+}
+
+/// After every third loss, also to whoever comes back later, until he plays.
+void CandyGameScene::OfferHelp() const {
+  constexpr int kLosses = 3;
+  const int losses = ThreeMatchUtils::GetLevelFailTimes(run_->Record().level);
+  if (losses == 0 || losses % kLosses != 0 || !Presents().empty()) return;
+  OpenWith(UIFormType::ConsecutiveFailPropDialog, ConsecutiveFailPropDialogData{.ConfirmBlock = KeepHelp});
 }
 
 void CandyGameScene::Play(const std::vector<CandyBoosterType>& taken) {
@@ -269,14 +278,9 @@ void CandyGameScene::GiveUp() {
                                                             .HomeAction = [] { ThreeMatchUtils::BackToMain(true); }});
 }
 
-/// After every third loss there is help to be had, before the next level begins.
 void CandyGameScene::PlayAgain() {
-  constexpr int kLosses = 3;
   LayOut();
   AskToPlay();
-  if (ThreeMatchUtils::GetLevelFailTimes(run_->Record().level) % kLosses == 0) {
-    OpenWith(UIFormType::ConsecutiveFailPropDialog, ConsecutiveFailPropDialogData{.ConfirmBlock = KeepHelp});
-  }
 }
 
 void CandyGameScene::KeepHelp(const ConsecutiveFailPropDialogData& help) {
