@@ -123,6 +123,19 @@ TEST_F(LevelRunTest, AWandWinsWithoutMovingAPiece) {
   EXPECT_EQ(BoosterHelper::GetBoosterCount(CandyBoosterType::BoardRoundBomb), 0) << "it came along";
 }
 
+TEST_F(LevelRunTest, TwoQuickTapsTakeOneWand) {
+  constexpr int kStitchesAndFelt = 14;
+  Begin();
+  ASSERT_NO_FATAL_FAILURE(GoHome());
+  BoosterHelper::AddAmount(CandyBoosterType::MagicWand, 2, "test");
+  ASSERT_NO_FATAL_FAILURE(PlayLevel(kStitchesAndFelt));
+  for (int tap = 0; tap < 2; ++tap) hands_->Tap("MagicWandBtn");
+  EXPECT_EQ(BoosterHelper::GetBoosterCount(CandyBoosterType::MagicWand), 1);
+  hands_->Wait(1);
+  hands_->Tap("MagicWandBtn");
+  EXPECT_EQ(BoosterHelper::GetBoosterCount(CandyBoosterType::MagicWand), 0);
+}
+
 TEST_F(LevelRunTest, WhoeverIsCutOffGoesOnThereAndPaysOnce) {
   ASSERT_NO_FATAL_FAILURE(MakeTheFirstMove());
   const int lives = Lives(), moves = Level().moves, score = Level().score;

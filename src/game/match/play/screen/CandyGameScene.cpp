@@ -12,6 +12,7 @@
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/widgets/CommonRewardTip.h"
+#include "game/ui/widgets/SecondTap.h"
 
 namespace game {
 
@@ -119,7 +120,7 @@ std::vector<CandyBoosterType> CandyGameScene::OwnBoosters() const {
 void CandyGameScene::Use(CandyBoosterType booster) {
   if (!Board->IsOpen()) return;
   if (booster == CandyBoosterType::MagicWand) {
-    run_->Use(booster, {});
+    if (run_->Use(booster, {})) IgnoreSecondTap(MagicWandBtn->Object());  // it would take another one
   } else {
     Board->AimWith(Board->AimsWith() == booster ? std::nullopt : std::optional(booster));
   }
