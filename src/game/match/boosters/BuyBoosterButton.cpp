@@ -73,6 +73,7 @@ void BuyBoosterButton::Welcome() const {
 void BuyBoosterButton::OnTap() {
   if (BoosterHelper::GetBoosterCount(type_) > 0) {
     if (click_) click_();
+    IgnoreSecondTap(Object());  // it would put it back, or use another one
   } else if (BoosterRules::IsKnown(type_)) {
     GetOne();
   } else {

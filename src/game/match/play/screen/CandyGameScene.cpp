@@ -12,7 +12,6 @@
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/widgets/CommonRewardTip.h"
-#include "game/ui/widgets/SecondTap.h"
 
 namespace game {
 
@@ -120,7 +119,7 @@ std::vector<CandyBoosterType> CandyGameScene::OwnBoosters() const {
 void CandyGameScene::Use(CandyBoosterType booster) {
   if (!Board->IsOpen()) return;
   if (booster == CandyBoosterType::MagicWand) {
-    if (run_->Use(booster, {})) IgnoreSecondTap(MagicWandBtn->Object());  // it would take another one
+    run_->Use(booster, {});
   } else {
     Board->AimWith(Board->AimsWith() == booster ? std::nullopt : std::optional(booster));
   }
