@@ -164,6 +164,27 @@ TEST(LevelBoardTest, AnyPlayLeavesAWholeBoard) {
   }
 }
 
+TEST(LevelBoardTest, KnowsALevelThatWasDamagedWhereItWasKept) {
+  void (*const damages[])(LevelRecord&) = {
+      [](LevelRecord& level) { level.cells[0].tile = Tile{99}; },
+      [](LevelRecord& level) { level.cells[0].trick = Trick{99}; },
+      [](LevelRecord& level) { level.kinds = {Tile::Felt}; },
+      [](LevelRecord& level) {
+        level.goals = {{Tile{99}, 4}};
+      },
+      [](LevelRecord& level) { level.goals = {}; },
+      [](LevelRecord& level) { level.moves = -1; },
+      [](LevelRecord& level) { ++level.width; },
+  };
+  const LevelRecord whole = Draw({"bwcb", "w-pw", "c_bc"});
+  EXPECT_TRUE(whole.IsWhole());
+  for (const auto& damage : damages) {
+    LevelRecord level = whole;
+    damage(level);
+    EXPECT_FALSE(level.IsWhole()) << &damage - damages;
+  }
+}
+
 TEST(LevelBoardTest, SaysWhatIsWrongWithALevel) {
   const DRMatchLevel good{.Id = 7, .Moves = 9, .Tiles = "button bow cup", .Goals = "bow 9", .Board = "..../..../...."};
   const auto complaint = [&](auto change) -> std::string {

@@ -71,9 +71,7 @@ struct LevelRecord {
          (int, score), (std::optional<CandyBoosterType>, gift))
 
   /// False for one that was damaged where it was kept.
-  bool IsWhole() const {
-    return width > 0 && height > 0 && cells.size() == static_cast<size_t>(width) * height && !kinds.empty();
-  }
+  bool IsWhole() const;
   bool Has(Square at) const { return at.x >= 0 && at.y >= 0 && at.x < width && at.y < height; }
   LevelCell& At(Square at) { return cells[at.x + at.y * width]; }
   const LevelCell& At(Square at) const { return cells[at.x + at.y * width]; }

@@ -126,7 +126,24 @@ void LayTiles(LevelRecord& level, engine::Random& chance) {
   }
 }
 
+template <class List, class F>
+bool HasOnly(const List& list, F&& isKnown) {
+  return !list.empty() && std::all_of(list.begin(), list.end(), isKnown);
+}
+
 }  // namespace
+
+bool LevelRecord::IsWhole() const {
+  const auto matches = [](Tile tile) { return tile > Tile::None && tile < Tile::Felt; };
+  const auto isCell = [&](const LevelCell& cell) {
+    return (cell.tile == Tile::None || matches(cell.tile)) && cell.trick >= Trick::None && cell.trick <= Trick::Colour;
+  };
+  const auto isGoal = [](const LevelGoal& goal) {
+    return goal.what > Tile::None && goal.what <= Tile::Stitches && goal.left >= 0;
+  };
+  return moves >= 0 && width > 0 && height > 0 && cells.size() == static_cast<size_t>(width) * height &&
+         HasOnly(cells, isCell) && HasOnly(kinds, matches) && HasOnly(goals, isGoal);
+}
 
 const char* PictureOf(Tile tile) {
   return kTiles[static_cast<int>(tile)].picture;
