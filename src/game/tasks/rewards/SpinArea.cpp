@@ -16,6 +16,7 @@ void PayTheRest(RewardList rewards, float factor) {
   for (RewardDialogItemData& reward : rewards) {
     reward.Num = static_cast<int>(factor * static_cast<float>(reward.Num)) - reward.Num;
   }
+  std::erase_if(rewards, [](const auto& reward) { return reward.Num == 0; });
   RewardDialog::Open(std::move(rewards));
 }
 
