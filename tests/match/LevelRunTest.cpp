@@ -317,6 +317,24 @@ TEST_F(LevelRunTest, MoreMovesAreOfferedUntilAFilmWasSeen) {
   EXPECT_NO_FATAL_FAILURE(Swap());
 }
 
+TEST_F(LevelRunTest, AFilmThatComesAfterThePlayerGaveUpHelpsTheNextTry) {
+  ASSERT_NO_FATAL_FAILURE(MakeTheFirstMove());
+  ASSERT_NO_FATAL_FAILURE(ComeBack([](LevelRecord& level) { level.moves = 0; }));
+  const auto answer = [this](const char* button, double seconds) {
+    ASSERT_TRUE(StepUntil([&] { return CanReach(button); })) << button;
+    hands_->Wait(1);
+    hands_->Tap(button);
+    hands_->Wait(seconds);
+  };
+  framework::Script::Instance().Plan("Ads.show", {.seconds = 7});
+  ASSERT_NO_FATAL_FAILURE(answer("GetBtn", 3));
+  hands_->Tap("ExitBtn");
+  ASSERT_NO_FATAL_FAILURE(answer("DismissBtn", 5));
+  EXPECT_FALSE(CanReach("GetBtn")) << "that level is over";
+  ASSERT_NO_FATAL_FAILURE(answer("AgainBtn", 1));
+  EXPECT_FALSE(engine::LookFor("PresentList/Present0").empty()) << "the moves wait there";
+}
+
 TEST_F(LevelRunTest, TheBotFindsItsWayOut) {
   Begin();
   ASSERT_NO_FATAL_FAILURE(GoToLevels());

@@ -254,10 +254,10 @@ void CandyGameScene::WatchForSteps() {
                                           .refused = askAgain});
 }
 
-/// The film may have failed before the dialog was gone.
+/// The film may have failed before the dialog was gone, or long after the player gave up.
 engine::Routine CandyGameScene::OfferStepsAgain() {
   co_await engine::Until([] { return !UIExtension::HasUIForm(UIFormType::MoreStepWatchAdDialog); });
-  if (ends_) OfferSteps();
+  if (waitsForFilm_) OfferSteps();
 }
 
 void CandyGameScene::AddSteps() {
