@@ -98,6 +98,21 @@ TEST_F(TimeTest, NothingLastsLongerThanItsLength) {
   EXPECT_EQ(TimeUtils::TimeLeft(ahead, 100), 60) << "it runs from the moment in which the clock was put right";
 }
 
+TEST_F(TimeTest, WhatIsDearOutlastsAClockThatIsWrongForAMoment) {
+  SetNow("2024-05-04 18:00");
+  const int64_t start = TimeUtils::GetTimeStampSeconds();
+  const struct {
+    const char* now;
+    int64_t left;
+  } looks[] = {{"2024-05-04 18:00:10", 90}, {"2025-05-04 18:00", 0},     {"2024-05-04 18:00:20", 80},
+               {"2023-05-04 18:00", 100},   {"2023-05-04 18:00:40", 60}, {"2024-05-04 18:00:30", 70},
+               {"2023-05-04 18:00:50", 100}};
+  for (const auto& [now, left] : looks) {
+    SetNow(now);
+    EXPECT_EQ(TimeUtils::TimeLeftSince(start, 100), left) << now;
+  }
+}
+
 TEST_F(TimeTest, Texts) {
   const struct {
     int seconds;

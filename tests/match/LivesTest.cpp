@@ -63,6 +63,19 @@ TEST_F(LivesTest, GrowBackWhileTheGameIsAway) {
   }
 }
 
+TEST_F(LivesTest, AClockThatIsWrongForAMomentEndsNoFreeTime) {
+  User().AddLive(-2);
+  Lives().StartLifeNotConsumeCountDown(600);
+  for (const int64_t wrong : {100'000, -100'000}) {
+    KillAndComeBack(wrong);
+    Wait(2);
+    KillAndComeBack(-wrong);
+    Wait(2);
+    EXPECT_TRUE(Lives().IsInNoConsumeStatus());
+    EXPECT_NEAR(static_cast<double>(Lives().SecondsLeft()), 600, 20) << wrong;
+  }
+}
+
 TEST_F(LivesTest, ALevelCostsOneLifeHoweverItIsLeft) {
   User().AddLive(-2);
   EXPECT_FALSE(LevelStake::Lose()) << "before the first move";

@@ -75,10 +75,25 @@ TEST_F(EnergyTest, FreeTimesAddUpAndEnd) {
   PassSeconds(20);
   Power().AddInfinitePower(60);
   EXPECT_EQ(Power().GetInfinitePowerLeftTime(), 100);
+  int& told = Count(EventId::EnergyChanged);
   PassSeconds(100);
   EXPECT_FALSE(Power().IsInInfinitePowerStatus());
   Power().CatchUp();
-  EXPECT_EQ(Power().Model().InfiniteTime, 0) << "records tell it by this";
+  EXPECT_EQ(told, 1);
+}
+
+TEST_F(EnergyTest, AClockThatIsWrongForAMomentEndsNoFreeTime) {
+  Power().AddInfinitePower(600);
+  for (const int64_t wrong : {TimeUtils::DaySeconds, -TimeUtils::DaySeconds}) {
+    PassSeconds(wrong);
+    Power().CatchUp();
+    StartAgain();  // with the right time
+    EXPECT_NEAR(Power().GetInfinitePowerLeftTime(), 600, 10) << wrong;
+  }
+  PassSeconds(700);
+  Power().CatchUp();
+  PassSeconds(-TimeUtils::DaySeconds);
+  EXPECT_FALSE(Power().IsInInfinitePowerStatus()) << "what is over does not begin anew";
 }
 
 TEST_F(EnergyTest, AFreeTimeOfAClockThatWasAheadIsNoLonger) {

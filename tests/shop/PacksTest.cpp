@@ -67,8 +67,7 @@ TEST_F(PacksTest, ThePacksTimesSayWhenItIsOpen) {
   };
   const int64_t newYear = TimeUtils::GetTimestamp("2024/1/1");
   for (const Case& one : cases) {
-    int64_t opened = newYear + one.opened;
-    const auto window = PackTimes({.PackOngoingType = one.times}).At(opened, newYear + one.now);
+    const auto window = PackTimes({.PackOngoingType = one.times}).At(newYear + one.opened, newYear + one.now);
     const PackWindow found = window.value_or(PackWindow{newYear, newYear});
     EXPECT_EQ(found.start - newYear, one.start) << one.times << " at " << one.now;
     EXPECT_EQ(found.end - newYear, one.end) << one.times << " at " << one.now;
@@ -82,6 +81,12 @@ TEST_F(PacksTest, APackIsSoldWhileItIsOpenAsOftenAsItMayBe) {
     EXPECT_TRUE(Shop().CheckIfFirstOpen(Row(key)));
     EXPECT_FALSE(Shop().CheckIfFirstOpen(Row(key)));
     EXPECT_TRUE(Shop().PackerShow(key));
+  }
+  for (const int64_t wrong : {kDay, -kDay}) {
+    PassSeconds(wrong);
+    Shop().PackerShow("Half hour");
+    PassSeconds(-wrong);
+    EXPECT_EQ(Shop().GetCountDown("Half hour"), 30 * 60) << "the clock was wrong for a moment";
   }
   PassSeconds(30 * 60);
   EXPECT_TRUE(Shop().PackerShow("Half hour"));

@@ -17,14 +17,10 @@ void SavedCountdown::Start(int64_t seconds) {
 }
 
 int64_t SavedCountdown::SecondsLeft() const {
-  engine::Preferences& preferences = engine::Preferences::Instance();
+  const engine::Preferences& preferences = engine::Preferences::Instance();
   const int length = preferences.GetInt(length_);
   if (length == 0) return 0;
-  const std::string saved = preferences.GetString(since_);
-  int64_t since = engine::ParseOr(saved, int64_t{0});
-  const int64_t left = TimeUtils::TimeLeft(since, length);
-  if (engine::ToText(since) != saved) preferences.SetString(since_, engine::ToText(since));
-  return left;
+  return TimeUtils::TimeLeftSince(engine::ParseOr(preferences.GetString(since_), int64_t{0}), length);
 }
 
 }  // namespace game

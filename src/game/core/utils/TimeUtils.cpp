@@ -8,6 +8,7 @@
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
+#include "engine/store/Preferences.h"
 #include "engine/ui/layout/KeyedText.h"
 
 namespace game::TimeUtils {
@@ -29,6 +30,26 @@ std::string Span(int key, const char* written, int64_t larger, int64_t smaller) 
   const auto& textOf = engine::TextSource::Instance().textOf;
   const std::string text = textOf ? textOf(key) : "";
   return Format(text.empty() ? written : text, larger, smaller);
+}
+
+/// How long the clock has been behind, as far as anybody noticed; something began `ahead` seconds from now.
+int64_t SecondsSinceSetBack(int64_t ahead) {
+  constexpr auto kSince = "clockBehindSince", kUntil = "clockBehindUntil";
+  engine::Preferences& preferences = engine::Preferences::Instance();
+  const int64_t now = GetTimeStampSeconds();
+  const auto read = [&](const char* name) { return engine::ParseOr(preferences.GetString(name), int64_t{0}); };
+  const auto write = [&](const char* name, int64_t stamp) { preferences.SetString(name, engine::ToText(stamp)); };
+  int64_t since = read(kSince);
+  const int64_t until = read(kUntil);
+  if (since != 0 && now >= until) {  // it is right again
+    preferences.Remove(kSince);
+    preferences.Remove(kUntil);
+    since = 0;
+  }
+  if (ahead <= 0) return 0;
+  if (since == 0 || since > now) write(kSince, since = now);
+  if (now + ahead > until) write(kUntil, now + ahead);
+  return now - since;
 }
 
 }  // namespace
@@ -75,13 +96,13 @@ int64_t TimeLeft(const int64_t& start, int64_t length, int64_t now) {
   return TimeLeft(copy, length, now);
 }
 
-int64_t TimeLeftSince(int64_t start, int64_t& behindSince, int64_t length, int64_t now) {
-  if (start <= now) {
-    behindSince = 0;
-    return TimeLeft(start, length, now);
-  }
-  if (behindSince == 0) behindSince = now;
-  return TimeLeft(behindSince, length, now);
+int64_t TimeLeftSince(int64_t start, int64_t length, int64_t now) {
+  return std::max<int64_t>(length - TimePassedSince(start, now), 0);
+}
+
+int64_t TimePassedSince(int64_t start, int64_t now) {
+  const int64_t sinceSetBack = SecondsSinceSetBack(start - now);
+  return start <= now ? now - std::max<int64_t>(start, 0) : sinceSetBack;
 }
 
 int64_t TimePassed(int64_t& start, int64_t now) {

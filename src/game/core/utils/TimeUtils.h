@@ -38,9 +38,11 @@ int64_t TimeLeft(int64_t& start, int64_t length, int64_t now = GetTimeStampSecon
 int64_t TimePassed(int64_t& start, int64_t now = GetTimeStampSeconds());
 /// For those who may only look: the start stays ahead until somebody else asks.
 int64_t TimeLeft(const int64_t& start, int64_t length, int64_t now = GetTimeStampSeconds());
-/// For what is dear. The start stays as it is, and counts again once the clock is right; while it lies ahead, time runs
-/// from `behindSince`, which is saved beside it.
-int64_t TimeLeftSince(int64_t start, int64_t& behindSince, int64_t length, int64_t now = GetTimeStampSeconds());
+/// For what is dear: a clock that is wrong for a moment takes none of it away. The start stays as it is, and counts
+/// again once the clock is right; while it lies ahead, time runs from when the clock was set back. Keep the start and
+/// the length also when it is over: that may have been a clock that was ahead.
+int64_t TimeLeftSince(int64_t start, int64_t length, int64_t now = GetTimeStampSeconds());
+int64_t TimePassedSince(int64_t start, int64_t now = GetTimeStampSeconds());
 
 // Days
 inline engine::DateTime GetToday() {

@@ -17,7 +17,8 @@ using engine::Preferences;
 constexpr auto kType = "kLiveCountingDownType", kSince = "kLivePauseTime";
 /// The time to the next life. While levels cost none it keeps what was left of it.
 constexpr auto kToNextLife = "kLiveNoFullCountDown";
-constexpr auto kFreeTime = "kLiveNoConsumeCountDown";
+/// How long levels cost none, and since when. Both stay when it is over: a clock that was ahead may have ended it.
+constexpr auto kFreeTime = "kLiveNoConsumeCountDown", kFreeSince = "kLiveNoConsumeSince";
 
 int64_t Now() {
   return TimeUtils::GetTimeStampSeconds();
@@ -25,6 +26,10 @@ int64_t Now() {
 
 int64_t Seconds(const char* key, int otherwise) {
   return static_cast<int64_t>(Preferences::Instance().GetFloat(key, static_cast<float>(otherwise)));
+}
+
+int64_t Stamp(const char* key, int64_t otherwise) {
+  return engine::ParseOr(Preferences::Instance().GetString(key), otherwise);
 }
 
 bool LacksLives() {
@@ -44,7 +49,7 @@ void LiveCDManager::OnDestroyed() {
 void LiveCDManager::CheckCountDownData() {
   constexpr int kHalfAnHour = 1800;
   const int type = Preferences::Instance().GetInt(kType);
-  const int64_t since = engine::ParseOr(Preferences::Instance().GetString(kSince), Now());
+  const int64_t since = Stamp(kSince, Now());
   if (type == CDTYPE_NO_FULL) Begin(CDTYPE_NO_FULL, Seconds(kToNextLife, kRefillPeriod), since);
   if (type == CDTYPE_NO_CONSUME) Begin(CDTYPE_NO_CONSUME, Seconds(kFreeTime, kHalfAnHour), since);
   StartIfLacking();
@@ -54,6 +59,7 @@ void LiveCDManager::CheckCountDownData() {
 // ---- what runs
 
 int64_t LiveCDManager::SecondsLeft() const {
+  if (IsInNoConsumeStatus()) return TimeUtils::TimeLeftSince(since_, length_);
   return ShowCD() ? TimeUtils::TimeLeft(since_, length_) : 0;
 }
 
@@ -63,13 +69,17 @@ std::string LiveCDManager::TimeText(int64_t seconds) {
 
 void LiveCDManager::StartLifeNotConsumeCountDown(int64_t seconds) {
   CatchUp();
+  BeginFreeTime(std::max<int64_t>(GetNoConsumeTime() + seconds, 0), Now());
+  User().SetReadyToMinusLive(false);
+}
+
+void LiveCDManager::BeginFreeTime(int64_t seconds, int64_t since) {
   if (type_ == CDTYPE_NO_FULL) {
     Preferences::Instance().SetFloat(kToNextLife, static_cast<float>(SecondsLeft()));
   } else {
     Preferences::Instance().Remove(kToNextLife);
   }
-  Begin(CDTYPE_NO_CONSUME, std::max<int64_t>(GetNoConsumeTime() + seconds, 0), Now());
-  User().SetReadyToMinusLive(false);
+  Begin(CDTYPE_NO_CONSUME, seconds, since);
 }
 
 void LiveCDManager::ResetNoFullCountDown() {
@@ -91,9 +101,11 @@ void LiveCDManager::StartIfLacking() {
 // ---- as time goes by
 
 void LiveCDManager::CatchUp() {
-  const int64_t since = since_;
-  while (ShowCD() && TimeUtils::TimeLeft(since_, length_) == 0) Next(since_ + length_);
-  if (ShowCD() && since_ != since) Save();
+  const int64_t free = Seconds(kFreeTime, 0), freeSince = Stamp(kFreeSince, 0);
+  const bool isInFreeTime = freeSince <= Now() && Now() < freeSince + free;
+  if (isInFreeTime && !IsInNoConsumeStatus()) BeginFreeTime(free, freeSince);
+  if (type_ == CDTYPE_NO_FULL && since_ > Now()) Begin(CDTYPE_NO_FULL, length_, Now());
+  while (ShowCD() && SecondsLeft() == 0) Next(std::min(since_ + length_, Now()));
 }
 
 void LiveCDManager::Next(int64_t end) {
@@ -119,6 +131,7 @@ void LiveCDManager::Save() const {
   Preferences& preferences = Preferences::Instance();
   preferences.SetInt(kType, type_);
   preferences.SetString(kSince, engine::ToText(since_));
+  if (IsInNoConsumeStatus()) preferences.SetString(kFreeSince, engine::ToText(since_));
   if (ShowCD()) preferences.SetFloat(type_ == CDTYPE_NO_FULL ? kToNextLife : kFreeTime, static_cast<float>(length_));
 }
 

@@ -43,6 +43,7 @@ class LiveCDManager : public MonoSingleton<LiveCDManager> {
   void OnLivesChanged(engine::Args&);
   void StartIfLacking();
   void CatchUp();
+  void BeginFreeTime(int64_t seconds, int64_t since);
   /// What follows on the one that has ended.
   void Next(int64_t end);
   void Begin(CDType type, int64_t seconds, int64_t since);

@@ -38,11 +38,8 @@ bool PiggyBankProxy::IsPiggyBankEnabled() {
   return MayHaveOne() && !Model().purchased && GetCountDown() > 0;
 }
 
-int64_t PiggyBankProxy::GetCountDown() {
-  int64_t behind = Model().clockBehindSince;
-  const int64_t left = TimeUtils::TimeLeftSince(Model().startTime, behind, kDuration, TimeUtils::NowTimeStamp());
-  if (std::exchange(Model().clockBehindSince, behind) != behind) Save();
-  return left;
+int64_t PiggyBankProxy::GetCountDown() const {
+  return TimeUtils::TimeLeftSince(Model().startTime, kDuration, TimeUtils::NowTimeStamp());
 }
 
 void PiggyBankProxy::OnTaskFinished(engine::Args& args) {

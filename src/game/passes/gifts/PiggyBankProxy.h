@@ -12,8 +12,7 @@ struct PiggyBankModel {
   FIELDS((int64_t, startTime),       // local stamp of when it was first offered; 0 for never
          (int, diamondCount),        // in it
          (bool, firstReward, true),  // the player has not seen it eat yet
-         (bool, purchased),
-         (int64_t, clockBehindSince))  // the clock shows a time before the start since then; 0 for no
+         (bool, purchased))
 };
 
 /// A pig that eats half of what each task costs, in gems. Whoever buys it gets them all; after two days it is gone.
@@ -31,7 +30,7 @@ class PiggyBankProxy : public ModelProxy<PiggyBankModel> {
   bool IsOffered();
   bool IsPiggyBankEnabled();
   /// Seconds until it goes.
-  int64_t GetCountDown();
+  int64_t GetCountDown() const;
   bool CanBeBought() const { return Model().diamondCount >= kHalf; }
   bool IsPiggyBankFull() const { return Model().diamondCount >= FULL_DIAMOND; }
 

@@ -28,9 +28,7 @@ struct GamePassModel {
          (std::vector<int>, ClaimedFreeLevels), (std::vector<int>, ClaimedPayLevels),
          (bool, isFirstShowAfterActivityStart), (bool, isRefreshDayTaskAndNotSeeInPage), (bool, isShowLastChance),
          (bool, activityEndMarkInFirstTime), (bool, IsFinishAllNormalTask), (bool, IsEnter), (int, StartCount),
-         (std::vector<DayBox>, DailyRewardState),
-         (int64_t, clockBehindSince),  // local stamps: the clock shows a time before the start since then; 0 for no
-         (int64_t, endedAt))           // and when the last season was over
+         (std::vector<DayBox>, DailyRewardState), (int64_t, endedAt))  // local stamp of when the last season was over
 };
 
 }  // namespace game

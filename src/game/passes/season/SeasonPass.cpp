@@ -37,17 +37,14 @@ int64_t SeasonPass::StartStamp() const {
   return StampOf(model.startYear, model.startMonth, model.startDay);
 }
 
-SeasonPass::Stage SeasonPass::HasStarted() {
+SeasonPass::Stage SeasonPass::HasStarted() const {
   if (GetCountDown() == 0) return NotRunning;
   return Model().isFinishActivity ? Complete : Running;
 }
 
-int64_t SeasonPass::GetCountDown() {
+int64_t SeasonPass::GetCountDown() const {
   if (Model().startYear == 0) return 0;
-  int64_t behind = Model().clockBehindSince;
-  const int64_t left = TimeUtils::TimeLeftSince(StartStamp(), behind, edition_.seconds(), TimeUtils::NowTimeStamp());
-  if (std::exchange(Model().clockBehindSince, behind) != behind) Save();
-  return left;
+  return TimeUtils::TimeLeftSince(StartStamp(), edition_.seconds(), TimeUtils::NowTimeStamp());
 }
 
 int SeasonPass::GetTodayIndex() const {

@@ -29,9 +29,9 @@ class SeasonPass : public ModelProxy<GamePassModel>, public RewardTrack {
 
   enum Stage { NotRunning, Complete, Running };
   /// Complete: it still runs, but everything is taken.
-  Stage HasStarted();
+  Stage HasStarted() const;
   /// Seconds until it ends.
-  int64_t GetCountDown();
+  int64_t GetCountDown() const;
   /// The first day is 1; 0 while none runs.
   int GetTodayIndex() const;
   bool CanStartActivity() const;

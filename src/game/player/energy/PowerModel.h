@@ -25,6 +25,7 @@ struct PowerModel {
   FIELDS((std::vector<PowerToken>, Powers, OfNewPlayer()),  // the oldest first
          (int, TotalPowerCost), (int, TotalPowerGet), (int, energy_cost_acc), (int, energy_get_acc),
          (int64_t, InfiniteStart), (int64_t, InfiniteTime),   // since when boxes cost nothing, and how long; 0 for none
+         (bool, InfiniteIsOver),                              // it was seen; the clock may have been ahead
          ((engine::OrderedMap<std::string, int>), BoxCosts),  // what each box took
          (int64_t, LastRecoverTime))                          // 0 while there is nothing to recover
 };

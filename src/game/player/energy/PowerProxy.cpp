@@ -45,7 +45,7 @@ void PowerProxy::OnRegister() {
   facts.Provide("total_energy_get", [this] { return Model().TotalPowerGet; });
   facts.Provide("energy_cost_acc", [this] { return Model().energy_cost_acc; });
   facts.Provide("energy_get_acc", [this] { return Model().energy_get_acc; });
-  facts.Provide("is_infinity_energy_status", [this] { return int{Model().InfiniteTime > 0}; });
+  facts.Provide("is_infinity_energy_status", [this] { return int{IsInInfinitePowerStatus()}; });
 }
 
 int PowerProxy::MaxPower() const {
@@ -106,12 +106,15 @@ void PowerProxy::Take(int count, bool reverse, PowerSources& sources) {
 void PowerProxy::AddInfinitePower(int seconds) {
   Model().InfiniteTime = GetInfinitePowerLeftTime() + seconds;
   Model().InfiniteStart = Now();
+  Model().InfiniteIsOver = false;
   Save();
   NotifyChanged();
 }
 
 int64_t PowerProxy::GetInfinitePowerLeftTime() const {
-  return TimeUtils::TimeLeft(Model().InfiniteStart, Model().InfiniteTime);
+  const PowerModel& model = Model();
+  if (model.InfiniteIsOver && Now() < model.InfiniteStart) return 0;
+  return TimeUtils::TimeLeftSince(model.InfiniteStart, model.InfiniteTime);
 }
 
 // ---- growing back
@@ -122,13 +125,10 @@ void PowerProxy::StartRecovery() {
 
 void PowerProxy::CatchUp() {
   PowerModel& model = Model();
-  const int64_t freeSince = model.InfiniteStart;
-  if (model.InfiniteTime > 0 && TimeUtils::TimeLeft(model.InfiniteStart, model.InfiniteTime) == 0) {
-    model.InfiniteTime = 0;
+  const bool isOver = !IsInInfinitePowerStatus();
+  if (std::exchange(model.InfiniteIsOver, isOver) != isOver) {
     Save();
     NotifyChanged();
-  } else if (model.InfiniteStart != freeSince) {
-    Save();
   }
   const int missing = MaxPower() - PowerCount();
   if (missing <= 0) {

@@ -36,7 +36,7 @@ class PowerProxy : public ModelProxy<PowerModel> {
   bool IsInInfinitePowerStatus() const { return GetInfinitePowerLeftTime() > 0; }
   int64_t GetInfinitePowerLeftTime() const;
 
-  /// Gives what has grown back by now, and ends a free time that is over. Asking twice gives nothing twice.
+  /// Gives what has grown back by now, and notices when a free time is over. Asking twice gives nothing twice.
   void CatchUp();
   /// Seconds to the next piece; none while nothing grows.
   std::optional<int64_t> SecondsToNext() const;

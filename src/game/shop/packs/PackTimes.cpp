@@ -61,10 +61,9 @@ void PackTimes::Read(const std::vector<std::string>& parts) {
   }
 }
 
-std::optional<PackWindow> PackTimes::At(int64_t& opened, int64_t now) const {
+std::optional<PackWindow> PackTimes::At(int64_t opened, int64_t now) const {
   if (cycle_ <= 0 || !MayOpen(now)) return std::nullopt;
-  opened = std::min(opened, now);
-  const int64_t first = fromOpening_ ? std::max(opened, start_) : start_;
+  const int64_t first = fromOpening_ ? std::max(now - TimeUtils::TimePassedSince(opened, now), start_) : start_;
   if (IsOnce()) return PackWindow{first, first + cycle_};
   const int64_t passed = std::max<int64_t>(0, (now - first) / cycle_);
   return PackWindow{first + passed * cycle_, std::min(first + (passed + 1) * cycle_, end_)};

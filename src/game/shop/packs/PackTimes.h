@@ -38,9 +38,8 @@ class PackTimes {
   /// Whether the player may open it.
   bool MayOpen(int64_t now) const { return kind_ != Kind::Never && now >= start_ && now <= end_; }
   /// The stretch around `now` of a pack that was opened then; none while it is closed, and for good ones. One that
-  /// opens only once keeps it when it is over. An opening that lies ahead, as the clock was set back since, becomes
-  /// now.
-  std::optional<PackWindow> At(int64_t& opened, int64_t now) const;
+  /// opens only once keeps it when it is over.
+  std::optional<PackWindow> At(int64_t opened, int64_t now) const;
 
  private:
   enum class Kind { Never, ForGood, Once, Again };
