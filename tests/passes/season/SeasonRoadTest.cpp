@@ -1,8 +1,11 @@
+#include <algorithm>
+
 #include "engine/store/Preferences.h"
 #include "game/core/LocalText.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/home/UIMainForm.h"
 #include "game/passes/season/GamePassProxy.h"
+#include "game/player/Neighbours.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "launch/Road.h"
@@ -61,6 +64,12 @@ TEST_F(SeasonRoadTest, FromTheFirstNoticeThroughTheEndToTheNextSeason) {
   hands_->Tap("goButton");
   ASSERT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::GamePassExpDialog); }));
 
+  const auto& tasks = Pass().Model().curTaskList;
+  EXPECT_EQ(std::count_if(tasks.begin(), tasks.end(),
+                          [](const auto& task) { return task.taskType == static_cast<int>(PassTask::RaiseLevel); }),
+            1)
+      << "there is a story to go on with";
+
   // Stars fly and count, boxes open, levels pay
   Pass().SetNormalTasksFinish();
   const int stars = Pass().Model().curExp;
@@ -89,7 +98,7 @@ TEST_F(SeasonRoadTest, FromTheFirstNoticeThroughTheEndToTheNextSeason) {
   hands_->Tap("infoButton");
   hands_->Wait(0.5);
   hands_->Tap("goButton");
-  TakeReward();
+  hands_->Wait(1);
   EXPECT_EQ(Coins(), coins + 40 + 55);
 
   // Once more the gold row, then a new season
@@ -140,7 +149,7 @@ TEST_F(SeasonRoadTest, AClockThatIsAheadForAMomentEndsNoSeason) {
     hands_->Wait(3);
     if (reads) {
       hands_->Tap("goButton");
-      TakeReward();
+      hands_->Wait(1);
     }
     EXPECT_FALSE(CanReach("infoButton"));
     EXPECT_EQ(Pass().HasStarted(), SeasonPass::Running);

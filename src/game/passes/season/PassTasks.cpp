@@ -3,7 +3,17 @@
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
 #include "game/data/DataTableUtils.h"
+#include "game/player/Neighbours.h"
 #include "game/player/profile/UserProxy.h"
+#include "game/tasks/DressUpManager.h"
+
+bool game::PassTasks::IsForThisPlayer(const DRGamepassTaskExp& task) {
+  enum Use { Off, On, InsteadOfLevel };
+  const bool canRaiseLevel = DressUpManager::Instance().GetNextTask() != nullptr;
+  if (task.IsOn == InsteadOfLevel) return !canRaiseLevel;
+  const bool raisesLevel = engine::Parse<int>(task.TaskType) == static_cast<int>(PassTask::RaiseLevel);
+  return task.IsOn == On && (canRaiseLevel || !raisesLevel);
+}
 
 int game::PassTasks::GetDNum(const DRGamepassTaskExp& task) {
   if (task.TaskNum_new.empty()) return task.Num;

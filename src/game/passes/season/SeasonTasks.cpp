@@ -63,7 +63,7 @@ void SeasonPass::MakeTasks() {
   }
   tasks.clear();
   for (const DRGamepassTaskExp& row : tasks_) {
-    if (row.IsOn != 1 || !IsOn(row, GetTodayIndex())) continue;
+    if (!PassTasks::IsForThisPlayer(row) || !IsOn(row, GetTodayIndex())) continue;
     tasks.push_back({.taskId = row.Id,
                      .show = row.Show,
                      .reward = row.Reward,

@@ -1,5 +1,6 @@
 #include "game/passes/season/dialogs/PassRewardDialog.h"
 
+#include <iterator>
 #include <memory>
 #include <utility>
 
@@ -8,9 +9,8 @@
 #include "game/passes/season/SeasonRoad.h"
 #include "game/passes/season/dialogs/PassSample.h"
 #include "game/player/rewards/RewardHelper.h"
-#include "game/ui/Closing.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/dialogs/rewards/RewardDialog.h"
+#include "game/ui/flights/TrailEffectUI.h"
 
 namespace game {
 
@@ -77,7 +77,16 @@ void PassRewardDialog::ClickClose() {
 
 void PassRewardDialog::Take() {
   if (!FirstClaim()) return;
-  RewardDialog::Open(Pass().TakeLeft(), Closing(*this));
+  const RewardList left = Pass().TakeLeft();
+  for (int place = 0; place < std::ssize(left); ++place) {
+    TrailEffectUI::FlyHome(left[place], CellOf(place), Grant(left[place]));
+  }
+  Close();
+}
+
+const engine::SceneObject* PassRewardDialog::CellOf(int place) const {
+  const engine::SceneObject* line = List->Find(place / PassRewardLine::kItems);
+  return line ? &line->Get<PassRewardLine>()->Item(place % PassRewardLine::kItems) : nullptr;
 }
 
 void PassRewardDialog::OnClose(bool isShutdown, const engine::Value& userData) {

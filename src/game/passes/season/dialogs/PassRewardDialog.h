@@ -19,6 +19,7 @@ class PassRewardLine : public engine::Component {
   static constexpr int kItems = 3;
   /// Line 0 has the first three.
   void Fresh(const RewardList& rewards, int line);
+  const engine::SceneObject& Item(int place) const { return *ItemNodes[place]; }
 };
 
 /// Rewards of a pass: those that the player has earned and not taken, or those that the gold row would bring.
@@ -49,6 +50,8 @@ class PassRewardDialog : public SaleDialog {
   };
   SeasonPass& Pass() const { return PassOf(edition_); }
   void Take();
+  /// None while it is out of view.
+  const engine::SceneObject* CellOf(int place) const;
 
   const PassEdition& edition_;
   bool sellsGold_ = false;
