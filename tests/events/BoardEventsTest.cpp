@@ -110,22 +110,30 @@ TEST_F(EventsTest, TheCatComesEatsAndLeavesWhatWasNotTaken) {
   EXPECT_EQ(Coins(), coins + 25);
 }
 
-TEST_F(EventsTest, WithTheClockSetBackNothingIsPaidTwice) {
+TEST_F(EventsTest, AClockThatIsWrongForAMomentEndsNoEventAndPaysNothingTwice) {
   Deliver({"ActivitySki"});
   ComeHome(kFriday);
   Tap("CloseBtn");
   ActivitySkiProxy& snow = *ProxyManager::Get<ActivitySkiProxy>();
   snow.AddNewItemToStoredList({"SKI_05"});
+  const int coins = Coins();
+  for (const char* wrong : {kWednesday, "2025-06-20 12:00"}) {
+    LetItBe(wrong);
+    EXPECT_FALSE(snow.IsRunning());
+    EXPECT_EQ(snow.GetLeftRewards().size(), 1u);
+    LetItBe(kFriday);
+    EXPECT_TRUE(snow.IsRunning()) << "it goes on";
+    EXPECT_EQ(snow.Model().storedItems.size(), 1u);
+    EXPECT_THAT(snow.GetLeftRewards(), IsEmpty());
+    EXPECT_FALSE(Shows("farewellText"));
+    EXPECT_EQ(Coins(), coins);
+  }
   LetItBe(kWednesday);
-  EXPECT_FALSE(snow.IsRunning());
-  EXPECT_EQ(snow.GetLeftRewards().size(), 1u);
+  Tap("GoButton");
+  EXPECT_EQ(Coins(), coins + 3);
   LetItBe(kFriday);
   EXPECT_TRUE(snow.IsRunning()) << "it begins anew";
   EXPECT_THAT(snow.Model().storedItems, IsEmpty());
-  const int coins = Coins();
-  Tap("GoButton");
-  EXPECT_EQ(Coins(), coins + 3);
-  EXPECT_THAT(snow.GetLeftRewards(), IsEmpty());
 }
 
 TEST_F(EventsTest, TheNextRunBeginsWhileTheLastOneSaysGoodbye) {

@@ -185,7 +185,7 @@ void BoardEvent::Forecast() {
 void BoardEvent::Start(int id) {
   if (!IsRunning()) {
     const bool wasAnnounced = GetStageState(ActivityStageType::InForecast) != 0;
-    StartActivity(id);
+    if (!ResumeActivity(id)) StartActivity(id);
     if (wasAnnounced) UIExtension::CloseUIForm(kind_.startForm);
   }
   if (!IsWelcomed() && Surprises::MayCome()) Tell(EventMessage::FirstAct);
@@ -222,8 +222,28 @@ void BoardEvent::StartActivity(int id) {
   Changed();
 }
 
+bool BoardEvent::ResumeActivity(int id) {
+  BoardEventModel& model = Model();
+  BoardEventModel run;
+  if (model.EndedRun.empty() || !engine::FromJson(model.EndedRun, run) || run.Id != id) return false;
+  const bool wasAhead = TimeUtils::GetTimeStampSeconds() < model.EndedAt,
+             wasBehind = model.EndedAt < run.StartTimeStamp;
+  if (!wasAhead && !wasBehind) return false;
+  CompleteCells(run.items, MAP_WIDTH, MAP_HEIGHT);
+  std::move(run.items.begin(), run.items.end(), model.items.begin());
+  run.items = std::move(model.items);
+  model = std::move(run);
+  OnStarted();
+  Changed();
+  UIExtension::CloseUIForm(kind_.rewardForm);
+  return true;
+}
+
 void BoardEvent::EndActivity() {
+  std::string run = engine::ToJson(Model());
   Clear(GetLeaveReward());
+  Model().EndedRun = std::move(run);
+  Model().EndedAt = TimeUtils::GetTimeStampSeconds();
   OnEnded();
   Changed();
 }
@@ -276,6 +296,7 @@ void BoardEvent::OfferLeftRewards() const {
 bool BoardEvent::TakeLeftRewards() {
   if (Model().LeaveReward.empty()) return false;
   Model().LeaveReward.clear();
+  Model().EndedRun.clear();
   Save();
   return true;
 }

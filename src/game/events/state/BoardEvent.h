@@ -111,6 +111,8 @@ class BoardEvent : public ModelProxy<BoardEventModel>, public ActivityOwner {
 
  private:
   void StartActivity(int id);
+  /// True when the last run is not over after all, and goes on: the clock had been wrong.
+  bool ResumeActivity(int id);
   void EndActivity();
   /// Leaves nothing of the run but what he still has to get. The cells stay: a screen may hold on to them.
   void Clear(std::vector<LeftReward> left);

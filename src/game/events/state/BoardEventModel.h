@@ -27,7 +27,8 @@ struct BoardEventModel {
          (std::vector<int>, lvReward),  // levels whose prize the player has taken himself
          (int, curRefreshOrderCount),   // orders since the last one with food
          (ActivityStages, ActivityStageState), (int64_t, StartTimeStamp), (int, Id),
-         (std::vector<LeftReward>, LeaveReward))  // of a run that is over, until the player has got it
+         (std::vector<LeftReward>, LeaveReward),       // of a run that is over, until the player has got it
+         (std::string, EndedRun), (int64_t, EndedAt))  // that run as it was: the clock may have been wrong
 };
 
 }  // namespace game

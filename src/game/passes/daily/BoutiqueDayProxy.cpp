@@ -19,24 +19,18 @@ void BoutiqueDayProxy::OnRegister() {
 
 // ---- its days
 
-bool BoutiqueDayProxy::HasStarted() {
+bool BoutiqueDayProxy::HasStarted() const {
   const size_t levels = TopLevel();
   const bool hasAll = Model().ClaimedFreeLevels.size() >= levels && Model().ClaimedPayLevels.size() >= levels;
   return !hasAll && GetCountDown() > 0;
 }
 
-int64_t BoutiqueDayProxy::GetCountDown() {
+int64_t BoutiqueDayProxy::GetCountDown() const {
   constexpr int64_t kDuration = 7 * TimeUtils::DaySeconds;
-  BoutiqueDayModel& run = Model();
+  const BoutiqueDayModel& run = Model();
   if (run.startDay <= 0 || run.startMonth <= 0) return 0;
   const auto begun = engine::DateTime::Of({.year = run.startYear, .month = run.startMonth, .day = run.startDay});
-  const int64_t start = TimeUtils::ConvertDateTimeLong(begun), now = TimeUtils::NowTimeStamp();
-  if (start > now) {  // the clock was ahead
-    const auto today = TimeUtils::GetToday().OnCalendar();
-    run.startYear = today.year, run.startMonth = today.month, run.startDay = today.day;
-    Save();
-  }
-  return TimeUtils::TimeLeft(start, kDuration, now);
+  return TimeUtils::TimeLeftSince(TimeUtils::ConvertDateTimeLong(begun), kDuration, TimeUtils::NowTimeStamp());
 }
 
 bool BoutiqueDayProxy::EndActivity() {

@@ -25,9 +25,9 @@ class BoutiqueDayProxy : public ModelProxy<BoutiqueDayModel, Saving::WithThisSte
   void OnRegister() override;
 
   /// It runs, and something can still be won.
-  bool HasStarted();
+  bool HasStarted() const;
   /// Seconds until it is over.
-  int64_t GetCountDown();
+  int64_t GetCountDown() const;
   /// False where none had begun. All that belongs to the run is forgotten.
   bool EndActivity();
 

@@ -50,9 +50,9 @@ void PassStartDialog::Open(const PassEdition& edition, View view) {
 
 void PassStartDialog::BeforeScaleAnimation(const engine::Value& userData) {
   Show(userData.Get<View>().value_or(Begun));
-  const auto left = [this] { return Pass().GetCountDown(); };
-  if (view_ == Over) return CountDownText->Follow(left);
-  CountDownText->Follow(left, [this] { Close(); });
+  CountDown->SetActive(view_ != Over);
+  if (view_ == Over) return CountDownText->Stop();
+  CountDownText->Follow([this] { return Pass().GetCountDown(); }, [this] { Close(); });
 }
 
 void PassStartDialog::Show(View view) {

@@ -12,8 +12,8 @@ namespace game {
 /// done. After the end it leads on to what was left.
 class PassStartDialog : public BaseDialog {
   PARTS((engine::SceneObject, InfoPanel), (engine::Label, subTitleText), (engine::Label, tipsText),
-        (engine::Label, infoButtonText), (Countdown, CountDownText), (engine::SceneObject, TaskPanel),
-        (engine::Label, taskTitleText), (PassTaskList, taskItems))
+        (engine::Label, infoButtonText), (engine::SceneObject, CountDown), (Countdown, CountDownText),
+        (engine::SceneObject, TaskPanel), (engine::Label, taskTitleText), (PassTaskList, taskItems))
   CLICKS(ClickInfo, ClickGo)
 
  public:
