@@ -67,6 +67,15 @@ TEST_F(CoinRaceTest, APrizeWaitsUntilItIsTakenWhateverHappens) {
   EXPECT_EQ(Gems(), gems + 10);
 }
 
+TEST_F(EventsTest, ARaceInWhichThePlayerNeverSetOffEndsWithoutAWord) {
+  Deliver({"ActivityCoinMatch"});
+  ComeHome(kFriday);
+  Tap("CloseBtn");
+  ComeHome(kTuesday);
+  EXPECT_FALSE(Shows("RaceEndedPanel"));
+  EXPECT_FALSE(Shows("CoinMatchEntry"));
+}
+
 TEST_F(CoinRaceTest, ThePrizeOfTheLastRaceComesBeforeTheNextRace) {
   Earn(200);
   Deliver({"ActivityCoinMatch"}, 900);

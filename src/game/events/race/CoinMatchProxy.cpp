@@ -137,7 +137,7 @@ void CoinMatchProxy::End() {
   Save();
   UIExtension::CloseUIForm(UIFormType::CoinMatchDialog);
   UIExtension::CloseUIForm(UIFormType::CoinMatchStartDialog);
-  OpenRaceFinish(how);
+  if (model.IsGuide) OpenRaceFinish(how);  // whoever never set off has nothing to say goodbye to
   TLog::CoinActivityEndNew();
   EventManager::Instance().NotifyEvent(EventId::CoinRaceRanked);
 }
