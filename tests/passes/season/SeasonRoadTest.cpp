@@ -127,8 +127,18 @@ TEST_F(SeasonRoadTest, TheTasksOfADayAreShownOnce) {
   EXPECT_FALSE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::GamePassExpDialog); }, 3));
 }
 
+TEST_F(SeasonRoadTest, WhoeverHasEarnedNothingOnlyHearsOfTheNextSeason) {
+  ExpectNotice(kBegun);
+  hands_->Tap("CloseBtn");
+  daysPassed_ = 20;
+  ComeBack();
+  ASSERT_TRUE(StepUntil([this] { return CanReach("infoButton"); }));
+  EXPECT_EQ(TextOf("subTitleText"), LocalText(kBegun));
+}
+
 /// The notice that is open goes; it must not take the news with it.
 TEST_F(SeasonRoadTest, TheEndIsToldAlsoWhereItComesWhileSomethingIsOpen) {
+  Pass().SetExperience(700);
   ExpectNotice(kBegun);
   hands_->SetClockBy(24 * 14);
   hands_->Wait(3);
@@ -149,7 +159,7 @@ TEST_F(SeasonRoadTest, AClockThatIsAheadForAMomentEndsNoSeason) {
     hands_->Wait(3);
     if (reads) {
       hands_->Tap("goButton");
-      hands_->Wait(1);
+      hands_->Wait(2);
     }
     EXPECT_FALSE(CanReach("infoButton"));
     EXPECT_EQ(Pass().HasStarted(), SeasonPass::Running);

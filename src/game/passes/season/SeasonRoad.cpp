@@ -38,6 +38,11 @@ bool GoesOn(SeasonPass& pass) {
   return pass.ResumeActivity() || pass.HasStarted();
 }
 
+/// The gold row would still bring something.
+bool OffersGold(const SeasonPass& pass) {
+  return !pass.Model().isVIP && !pass.BehindGold().empty();
+}
+
 /// Looks once a second. At home only the end and a new beginning come by themselves at any time.
 class SeasonWatch : public MonoSingleton<SeasonWatch> {
  public:
@@ -68,7 +73,7 @@ void SeasonRoad::Check(SeasonPass& pass) {
   if (pass.HasStarted()) pass.RefreshAllTaskWhenDayChange(false);
   if (!Surprises::MayCome()) return;
   if (pass.CheckActivityEnd()) {
-    if (!pass.HasEndMark() && !pass.CheckHaveRewardCanClaim()) return BeginAnew(pass);
+    if (!pass.CheckHaveRewardCanClaim() && !(pass.HasEndMark() && OffersGold(pass))) return BeginAnew(pass);
     pass.SetEndMark();
     return PassStartDialog::Open(pass.Edition(), View::Over);
   }
@@ -92,7 +97,7 @@ void SeasonRoad::Enter(SeasonPass& pass) {
 void SeasonRoad::LeadOut(SeasonPass& pass) {
   if (GoesOn(pass)) return;
   if (pass.CheckHaveRewardCanClaim()) return PassRewardDialog::ShowLeft(pass, [&pass] { LeadOut(pass); });
-  if (pass.Model().isVIP || pass.BehindGold().empty()) return BeginAnew(pass);
+  if (!OffersGold(pass)) return BeginAnew(pass);
   PassRewardDialog::OfferGold(pass, [&pass] {
     if (pass.Model().isVIP) return BeginAnew(pass);
     UIExtension::OpenUIForm(pass.Edition().reminder, {}, true, true);

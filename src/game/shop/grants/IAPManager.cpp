@@ -88,10 +88,10 @@ void IAPManager::Give(const std::string& productId, const Sale& sale) const {
 // ---- payments
 
 void IAPManager::BuyProductID(const std::string& productId, Sale sale) {
-  constexpr auto kYours = "62010";
+  constexpr auto kYours = "62010", kNoAnswerYet = "62012";
   if (IsOwned(productId, sale.ware)) return UIManager::Toast(LocalText(kYours));
   Properties open = OpenPayments();
-  if (open.Has(productId)) return;
+  if (open.Has(productId)) return UIManager::Toast(LocalText(kNoAnswerYet));
   open[productId] = sale.ware;
   Keep(open);
   asked_.insert(productId);

@@ -81,7 +81,10 @@ void PassRewardDialog::Take() {
   for (int place = 0; place < std::ssize(left); ++place) {
     TrailEffectUI::FlyHome(left[place], CellOf(place), Grant(left[place]));
   }
-  Close();
+  rewards_.clear();
+  List->Refresh();
+  constexpr float kOnTheirWay = 0.9f;  // the price of the gold row must not come up under a second tap
+  DelayAction(kOnTheirWay, [this] { Close(); });
 }
 
 const engine::SceneObject* PassRewardDialog::CellOf(int place) const {
