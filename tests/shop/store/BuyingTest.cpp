@@ -37,6 +37,7 @@ TEST_F(StoreTest, MoneyIsAskedForOnceAndPaysOnlyWithAYes) {
   hands_.Tap("Gem100/MoneyButton");
   Part("Gem100/MoneyButton").Get<engine::Button>()->Click();
   hands_.Wait(0.5);
+  EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::GlobalToast)) << "the store has not answered yet";
   hands_.Tap("NoBtn");
   hands_.Wait(0.5);
   EXPECT_EQ(Gems(), 200);
