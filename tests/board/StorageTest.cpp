@@ -73,8 +73,11 @@ TEST_F(StorageTest, TasksTakeAllTheyCostOrNothing) {
 
 TEST_F(StorageTest, ATaskCanBePaidOnceItsCoinsAndToolsAreThere) {
   Begin();
-  const DRTaskList cheap{.UnlockCost = 30, .OtherCost = "null"}, withTool{.OtherCost = "L2_02", .OtherCostNum = "1"};
-  BoardNeighbours::Instance().CurrentTasks = [&] { return std::vector<const DRTaskList*>{&cheap, &withTool}; };
+  const DRTaskList cheap{.UnlockCost = 30, .OtherCost = "null"}, withTool{.OtherCost = "L2_02", .OtherCostNum = "1"},
+      notOfferedYet{.UnlockCost = 5, .OtherCost = "null"};
+  BoardNeighbours::Instance().CurrentTasks = [&] {
+    return std::vector<const DRTaskList*>{&cheap, &withTool, &notOfferedYet};
+  };
   User().Model().CoinCount = 29;
   EXPECT_FALSE(TaskTerms::CanPayTask());
   User().Model().CoinCount = 30;

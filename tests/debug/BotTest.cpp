@@ -6,6 +6,7 @@
 #include "game/debug/bot/AutoRunGame.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/orders/MergeOrderProxy.h"
 #include "game/player/energy/PowerProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "launch/Road.h"
@@ -37,7 +38,8 @@ TEST_F(BotTest, ANewPlayerComesToLevelTen) {
   EXPECT_THAT(complaints_, IsEmpty());
 
   const RunReport::ReportInfo& report = bot.MakeReportInfo();
-  EXPECT_GT(report.Orders.size(), 100u);
+  EXPECT_GT(Orders().Model().FinishOrderCount, 50);
+  EXPECT_GE(std::ssize(report.Orders), Orders().Model().FinishOrderCount) << "and those who walked in";
   const auto isOfOrder = [](const RunReport::CoinInfo& coins) { return coins.Source == "FinishOrder"; };
   const auto paid = std::find_if(report.Coins.begin(), report.Coins.end(), isOfOrder);
   ASSERT_NE(paid, report.Coins.end());

@@ -55,14 +55,16 @@ Cost GetOtherCost(const DRTaskList& task) {
   return {engine::Split(task.OtherCost, ','), engine::Split(task.OtherCostNum, ',')};
 }
 
-bool CanPayTask() {
+const DRTaskList* PayableTask() {
   const int coins = User().Model().CoinCount;
-  const std::vector<const DRTaskList*> tasks = BoardNeighbours::Instance().CurrentTasks();
-  return std::any_of(tasks.begin(), tasks.end(), [coins](const DRTaskList* task) {
+  std::vector<const DRTaskList*> tasks = BoardNeighbours::Instance().CurrentTasks();
+  tasks.resize(std::min(tasks.size(), kOffered));
+  const auto payable = std::find_if(tasks.begin(), tasks.end(), [coins](const DRTaskList* task) {
     const Cost things = GetOtherCost(*task);
     return GetUnlockCost(*task) <= coins &&
            (things.ids.empty() || MergeStorageManager::Instance().IsEnoughStorageItems(things.ids, things.counts));
   });
+  return payable == tasks.end() ? nullptr : *payable;
 }
 
 TaskReward GetOtherBoundData(const DRTaskList& task) {

@@ -16,8 +16,13 @@ struct Cost {
   std::vector<std::string> ids, counts;
 };
 Cost GetOtherCost(const DRTaskList& task);
-/// One of the present tasks could be paid now.
-bool CanPayTask();
+/// So many open tasks are offered at a time: the first ones.
+constexpr size_t kOffered = 2;
+/// The first offered one that could be paid now; none.
+const DRTaskList* PayableTask();
+inline bool CanPayTask() {
+  return PayableTask() != nullptr;
+}
 
 struct TaskReward {
   std::vector<std::string> ids, counts;  ///< both empty for a task without rewards

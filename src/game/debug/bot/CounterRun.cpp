@@ -39,7 +39,8 @@ using engine::Seconds;
 /// Whoever need not save has the rest for nothing.
 bool HasCoinsForTask() {
   const DressUpManager::Tasks& tasks = DressUpManager::Instance().CurrentTaskList();
-  return std::any_of(tasks.begin(), tasks.end(), [](const DressUpSectionModel& one) {
+  const auto offered = std::min<std::ptrdiff_t>(std::ssize(tasks), TaskTerms::kOffered);
+  return std::any_of(tasks.begin(), tasks.begin() + offered, [](const DressUpSectionModel& one) {
     return TaskTerms::GetUnlockCost(*one.task) <= User().Model().CoinCount;
   });
 }
