@@ -3,8 +3,13 @@
 #include <memory>
 #include <utility>
 
+#include "engine/ui/layout/OwnPart.h"
 #include "game/analytics/events/StoryEvents.h"
 #include "game/core/LocalText.h"
+#include "game/home/entries/HomeEntries.h"
+#include "game/match/levels/PuzzleMatchManager.h"
+#include "game/settings/email/EmailGatherDialog.h"
+#include "game/settings/email/EmailManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
@@ -12,11 +17,22 @@ namespace game {
 namespace {
 
 constexpr int kForFree = 1;
+/// On the home page.
+constexpr auto kLetters = "BranchStoryBtn", kLevels = "LevelEntry";
 
 ToBeContinueDialogData ComingSoon() {
-  return {.Title = LocalText("10253"), .Content = LocalText("10255"), .IsShowUnlockBtn = true, .ClickCloseAction = [] {
-            TLog::ChapterUpgrade("click", kForFree);
-          }};
+  constexpr auto kTitle = "10253", kBeingSewn = "10255", kTellMeWhen = "10256";
+  return {.Title = LocalText(kTitle),
+          .Content = LocalText(kBeingSewn),
+          .IsShowUnlockBtn = true,
+          .ConfirmBtnText = EmailManager::IsSubmit() ? "" : LocalText(kTellMeWhen),
+          .ClickBottomAction = [] { EmailGatherDialog::Ask(ToBeContinueDialog::ShowComingSoon); },
+          .ClickCloseAction = [] { TLog::ChapterUpgrade("click", kForFree); }};
+}
+
+bool IsThere(std::string_view entry) {
+  const HomeEntry* found = HomeEntries::Find(entry);
+  return found && (!found->shows || found->shows());
 }
 
 }  // namespace
@@ -44,6 +60,23 @@ void ToBeContinueDialog::BeforeScaleAnimation(const engine::Value& userData) {
   LockImage->SetActive(data->IsShowUnlockBtn);
   ConfirmBtn->SetActive(!data->ConfirmBtnText.empty());
   ConfirmText->SetText(data->ConfirmBtnText);
+  LettersBtn->SetActive(IsThere(kLetters));
+  LevelsBtn->SetActive(IsThere(kLevels));
+  engine::OwnPart<engine::Label>(*LevelsBtn, "Text").SetText(LocalText("60105", PuzzleMatchManager::CurrentLevel()));
+}
+
+void ToBeContinueDialog::OnLettersClick() {
+  GoTo(kLetters);
+}
+
+void ToBeContinueDialog::OnLevelsClick() {
+  GoTo(kLevels);
+}
+
+void ToBeContinueDialog::GoTo(std::string_view entry) {
+  if (!FirstClaim()) return;
+  Close();
+  HomeEntries::Find(entry)->open();
 }
 
 void ToBeContinueDialog::OnConfirmClick() {

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <string>
+#include <string_view>
 
 #include "engine/ui/graphics/Label.h"
 #include "game/ui/BaseDialog.h"
@@ -11,15 +12,16 @@ namespace game {
 struct ToBeContinueDialogData {
   std::string Title, Content;
   bool IsVip = false, IsShowUnlockBtn = false;
-  std::string ConfirmBtnText = {};  ///< without it there is no way to the store page
+  std::string ConfirmBtnText = {};  ///< without it there is no such button
   std::function<void()> ClickBottomAction = {}, ClickCloseAction = {};
 };
 
-/// All that was written so far has been read.
+/// All that was written so far has been read. Letters and levels are still there.
 class ToBeContinueDialog : public BaseDialog {
   PARTS((engine::Label, Title), (engine::Label, Content), (engine::SceneObject, VipIcon),
-        (engine::SceneObject, LockImage), (engine::SceneObject, ConfirmBtn), (engine::Label, ConfirmText))
-  CLICKS(OnConfirmClick, OnCloseClick)
+        (engine::SceneObject, LockImage), (engine::SceneObject, ConfirmBtn), (engine::Label, ConfirmText),
+        (engine::SceneObject, LettersBtn), (engine::SceneObject, LevelsBtn))
+  CLICKS(OnConfirmClick, OnCloseClick, OnLettersClick, OnLevelsClick)
 
  public:
   static void Open(ToBeContinueDialogData data);
@@ -29,9 +31,14 @@ class ToBeContinueDialog : public BaseDialog {
 
   void OnConfirmClick();
   void OnCloseClick();
+  void OnLettersClick();
+  void OnLevelsClick();
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;
+
+ private:
+  void GoTo(std::string_view entry);
 };
 
 }  // namespace game

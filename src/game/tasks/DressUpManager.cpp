@@ -135,7 +135,6 @@ void DressUpManager::ListTasks() {
 DressUpSectionModel DressUpManager::InChapter(const DRTaskList& task) const {
   DressUpSectionModel model = ModelOf(task);
   if (!config_) return model;
-  model.isToBeContinueTask = config_->isToBeContinue;
   for (const DressUpLevelConfigSectionModel& section : config_->sections) {
     for (const DressUpLevelConfigRowModel& row : section.list) {
       if (row.taskId == task.Id) model.taskToast = row.taskToast;

@@ -49,6 +49,8 @@ class DressUpManager : public engine::Singleton<DressUpManager> {
   /// Finished choices of one ChangeSectionType, which may be made anew.
   static Tasks GetUnlockedTaskList(int sceneType);
   bool CurrIsFirstTask() const;
+  /// The last chapter was read, and the open task only stands for those that are still to come.
+  bool AwaitsNextChapter() const { return config_ && config_->isToBeContinue; }
   static bool IsStoryLine1();
   /// Of the present chapter and the one before; none where there is no file.
   const DressUpLevelConfigModel* CurrentConfigModel() const { return config_.get(); }

@@ -28,7 +28,6 @@ struct DressUpSectionModel {
   const DRTaskList* task = nullptr;
   std::vector<const DRSkinList*> skins;
   std::vector<std::string> taskToast;
-  bool isToBeContinueTask = false;  ///< it stands for chapters that are still to come
 };
 
 }  // namespace game

@@ -27,9 +27,8 @@ namespace {
 /// Without what only stands for chapters to come.
 std::vector<const DRTaskList*> OpenTasks() {
   std::vector<const DRTaskList*> tasks;
-  for (const DressUpSectionModel& model : DressUpManager::Instance().CurrentTaskList()) {
-    if (!model.isToBeContinueTask) tasks.push_back(model.task);
-  }
+  if (DressUpManager::Instance().AwaitsNextChapter()) return tasks;
+  for (const DressUpSectionModel& model : DressUpManager::Instance().CurrentTaskList()) tasks.push_back(model.task);
   return tasks;
 }
 

@@ -74,6 +74,8 @@ engine::Routine AutoRunGame::HandleHome() {
     FinishAt("已到达设定等级:{0}", target);
     co_return;
   }
+  storyFinished_ = DressUpManager::Instance().AwaitsNextChapter();
+  if (storyFinished_) co_return;
   Home().ClickTaskBtn();
   co_await engine::Seconds(0.35);
 }
@@ -85,8 +87,6 @@ engine::Routine AutoRunGame::HandleTaskDialog() {
   const auto* dialog = UIExtension::GetUIForm<TaskDialog>(UIFormType::TaskDialog);
   TaskCell* task = dialog ? ChooseTask(*dialog) : nullptr;
   if (!task) co_return;
-  storyFinished_ = task->Model().isToBeContinueTask;
-  if (storyFinished_) co_return;
   if (!runParameter_.BuysNothing) TopUp::Things(*task->Model().task);
   task->Click();
   co_await engine::Seconds(0.5);

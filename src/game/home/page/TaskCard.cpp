@@ -40,11 +40,18 @@ void TaskCard::OnDisabled() {
 }
 
 void TaskCard::Refresh() {
+  constexpr auto kToBeContinued = "10253";
+  const DressUpManager& tasks = DressUpManager::Instance();
+  const bool awaitsChapter = tasks.AwaitsNextChapter();
   const auto* chapter = FindRow<DRCharacterDirSys>(User().Model().ChapterID);
-  ChapterName->SetText(chapter ? LocalText(chapter->ChapterTitleLocalID) : "");
-  TaskProgress->SetActive(ABTestHelper::Instance().TaskAddProgress() > 0);
-  const DressUpSectionModel* next = DressUpManager::Instance().GetCurrentTaskModel();
-  ShowTask(next ? next->task : nullptr);
+  ChapterName->SetText(awaitsChapter ? LocalText(kToBeContinued)
+                       : chapter     ? LocalText(chapter->ChapterTitleLocalID)
+                                     : "");
+  TaskProgress->SetActive(!awaitsChapter && ABTestHelper::Instance().TaskAddProgress() > 0);
+  NextChapter->SetActive(awaitsChapter);
+  const DRTaskList* next = TaskTerms::PayableTask();
+  if (!next && !awaitsChapter && tasks.GetCurrentTaskModel()) next = tasks.GetCurrentTaskModel()->task;
+  ShowTask(next);
   ShowTip();
 }
 

@@ -9,12 +9,13 @@ namespace game {
 
 struct DRTaskList;
 
-/// On the home page: how far the chapter is, and what comes next in it.
+/// On the home page: how far the chapter is, and what comes next in it: what can be paid now, else the first task.
+/// After the last chapter it says that another one is being written.
 class TaskCard : public engine::Component {
   PARTS((engine::Label, ChapterName), (engine::SceneObject, TaskProgress), (engine::Label, txtTaskProgress),
         (engine::Image, imgTaskProgress), (engine::SceneObject, NextTask), (engine::SceneObject, TaskIcon),
         (engine::Label, TaskName), (engine::SceneObject, TaskCoin), (engine::Label, TaskPrice),
-        (engine::SceneObject, TaskTip), (engine::SceneObject, TaskArrow))
+        (engine::SceneObject, TaskTip), (engine::SceneObject, TaskArrow), (engine::SceneObject, NextChapter))
 
  public:
   void OnEnabled() override;
@@ -32,7 +33,7 @@ class TaskCard : public engine::Component {
   void Refresh();
   void ShowTask(const DRTaskList* task);
   void ShowTip();
-  void OnCoins(engine::Args&) { ShowTip(); }
+  void OnCoins(engine::Args&) { Refresh(); }
   void OnTask(engine::Args&) { Refresh(); }
 };
 

@@ -16,7 +16,6 @@
 #include "game/home/UIMainForm.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/rewards/RewardHelper.h"
-#include "game/settings/email/EmailGatherDialog.h"
 #include "game/story/ToBeContinueDialog.h"
 #include "game/tasks/TaskTerms.h"
 #include "game/tasks/shortage/NotEnoughCoinDialog.h"
@@ -29,7 +28,7 @@
 namespace game {
 namespace {
 
-constexpr int kMaxCellCount = 2;
+constexpr int kMaxCellCount = TaskTerms::kOffered;
 constexpr float kCellPitch = 140;
 
 /// Below the upper edge of their paper.
@@ -40,6 +39,7 @@ float HeightOfCell(const engine::SceneObject& cell, int slot) {
 }  // namespace
 
 void TaskDialog::Open(std::string source) {
+  if (DressUpManager::Instance().AwaitsNextChapter()) return ToBeContinueDialog::ShowComingSoon();
   FormQueue::Instance().Remove(UIFormType::TaskDialog);  // asked for twice while another one is open, it comes once
   UIExtension::OpenUIForm(UIFormType::TaskDialog, std::move(source), true);
 }
@@ -141,11 +141,6 @@ void TaskDialog::ClickCell(TaskCell& cell) {
   if (busy_) return;
   SoundExtension::PlaySound(kClick);
   const DressUpSectionModel model = cell.Model();
-  if (model.isToBeContinueTask) {
-    Close();
-    if (!EmailGatherDialog::Ask(ToBeContinueDialog::ShowComingSoon)) ToBeContinueDialog::ShowComingSoon();
-    return;
-  }
   DressUpManager& manager = DressUpManager::Instance();
   const int price = TaskTerms::GetUnlockCost(*model.task);
   const DressUpManager::Payment payment = manager.CanPay(model.task->Id);
