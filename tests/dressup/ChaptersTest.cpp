@@ -96,8 +96,9 @@ class ChaptersTest : public DressTest {
     ASSERT_TRUE(StepUntil([] { return engine::LookFor("ThreeMatchBtn").empty(); }));
     ASSERT_TRUE(SkipToHome());
     TakeLevelReward();
-    ASSERT_TRUE(StepUntil([this] { return CanReach("PlayBtn"); })) << "the shelf opens at the new chapter";
-    hands_->Tap("PlayBtn");
+    const char* onward = DressUpManager::Instance().AwaitsNextChapter() ? "CloseBtn" : "PlayBtn";
+    ASSERT_TRUE(StepUntil([=, this] { return CanReach(onward); })) << "the shelf opens at the new chapter";
+    hands_->Tap(onward);
     TakeLevelReward();
   }
 };

@@ -1,5 +1,6 @@
 #include "engine/store/Preferences.h"
 #include "engine/ui/controls/ScrollView.h"
+#include "game/launch/scenes/SceneProcedures.h"
 #include "game/launch/scenes/StoryProcedures.h"
 #include "game/story/catalog/ChapterCatalog.h"
 #include "game/story/line/StoryLineManager.h"
@@ -98,7 +99,7 @@ TEST_F(CatalogTest, ANewChapterOpensBeforeThePlayersEyes) {
   ASSERT_TRUE(Reaches<ProcedureStory>());
   ASSERT_TRUE(SkipToHome());
   ASSERT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::StoryCharacterDirSystemUI); }));
-  const DirSystemCell& next = Shelf(UIFormType::StoryCharacterDirSystemUI).At<DirSystemCell>(0);
+  const DirSystemCell& next = Shelf(UIFormType::StoryCharacterDirSystemUI).At<DirSystemCell>(1);
   EXPECT_TRUE(next.IsLocked());
   ASSERT_TRUE(StepUntil([&] { return !next.IsLocked(); }));
   ASSERT_TRUE(StepUntil([&] { return CanReach("PlayBtn"); }));
@@ -107,15 +108,28 @@ TEST_F(CatalogTest, ANewChapterOpensBeforeThePlayersEyes) {
   EXPECT_TRUE(CanReach("ThreeMatchBtn"));
 }
 
-TEST_F(CatalogTest, TheFinaleCanBeReadAgain) {
+TEST_F(CatalogTest, AfterTheFinaleEverythingWaitsForMore) {
   Begin();
   GoHome();
+  User().Model().MergeLevel = 8;
   Reach(240001);
-  User().SetIsReachAllStroyEnd(true);
-  hands_->Tap("StoreEntrance");
+  ProcedureBase::SwitchScene(SceneKey::Story);
+  ASSERT_TRUE(Reaches<ProcedureStory>());
+  ASSERT_TRUE(SkipToHome());
+  ASSERT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::StoryCharacterDirSystemUI); }));
+  ChapterShelf& shelf = Shelf(UIFormType::StoryCharacterDirSystemUI);
+  const DirSystemCell& finale = shelf.At<DirSystemCell>(shelf.Count() - 1);
+  ASSERT_TRUE(StepUntil([&] { return finale.GetStage() == ChapterCell::Stage::Done; }));
+  ASSERT_TRUE(StepUntil([&] { return CanReach("ReadAgainBtn"); }));
+  EXPECT_FALSE(CanReach("PlayBtn")) << "it was read just now";
+  hands_->Tap("CloseBtn");
+  ASSERT_TRUE(StepUntil([&] { return CanReach("TaskBtn"); }));
+  hands_->Tap("TaskBtn");
   hands_->Wait(1);
-  EXPECT_TRUE(CanReach("ReadAgainBtn"));
-  EXPECT_FALSE(CanReach("PlayBtn"));
+  EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::ToBeContinueDialog));
+  EXPECT_TRUE(CanReach("ConfirmBtn"));
+  hands_->Tap("LevelsBtn");
+  ASSERT_TRUE(Reaches<ProcedureCandyScene>());
 }
 
 TEST_F(CatalogTest, TheShelfRestsAtAChapter) {

@@ -56,6 +56,7 @@ void ChapterCatalog::OnOpen(const engine::Value& userData) {
   clickBlockMask->SetActive(false);
   chapterScrollRect->SetSettled([this](int row) {
     if (chapterScrollRect->At<DirSystemCell>(row).IsLocked()) Tell("catalog_slide_locked");
+    OnTurned(*chapters_[row]);
   });
   ShowAll(data_.source == AfterStory);
 }
@@ -87,8 +88,8 @@ int ChapterCatalog::RowOf(const DRCharacterDirSys* chapter) const {
   return static_cast<int>(found == chapters_.end() ? 0 : found - chapters_.begin());
 }
 
-void ChapterCatalog::ShowChapters(CharacDirSysHelper::Chapters chapters, bool step) {
-  chapters_ = std::move(chapters);
+void ChapterCatalog::ShowChapters(bool step) {
+  chapters_ = CharacDirSysHelper::GetAllDirModel();
   const int chapter = User().Model().ChapterID, before = StoryLineManager::Instance().FindPreId(chapter);
   const int to = RowOf(CharacDirSysHelper::FindRecent(chapters_, LooksAt()));
   const bool shelvesBoth = to > 0 && chapters_[to - 1]->Id == before;
@@ -118,7 +119,7 @@ void ChapterCatalog::Listen(int row) {
 void ChapterCatalog::Choose(int row) {
   SoundExtension::PlaySound(tapSound_);
   Select(row);
-  chapterScrollRect->MoveTo(row);
+  MoveTo(row);
   if (chapterScrollRect->At<DirSystemCell>(row).IsLocked()) UIManager::Toast(LocalText("30221"));
 }
 
@@ -128,8 +129,20 @@ void ChapterCatalog::Select(int row) {
   }
 }
 
+void ChapterCatalog::MoveTo(int row) {
+  chapterScrollRect->MoveTo(row);
+  OnTurned(*chapters_[row]);
+}
+
+void ChapterCatalog::TurnTo(const DRCharacterDirSys& chapter) {
+  const int row = RowOf(&chapter);
+  Select(row);
+  MoveTo(row);
+}
+
 engine::Routine ChapterCatalog::ShowStep(int from, int to) {
   constexpr float kLook = 1, kMove = 0.3f;
+  const int chapter = User().Model().ChapterID;
   clickBlockMask->SetActive(true);
   auto &last = chapterScrollRect->At<DirSystemCell>(from), &next = chapterScrollRect->At<DirSystemCell>(to);
   if (from != to) last.ShowJustCompleted();
@@ -137,13 +150,13 @@ engine::Routine ChapterCatalog::ShowStep(int from, int to) {
   if (from != to) {
     engine::Routine completed = last.Complete();
     co_await std::move(completed);
-    last.RefreshData(*chapters_[from], User().Model().ChapterID);
+    last.RefreshData(*chapters_[from], chapter);
     Select(to);
-    chapterScrollRect->MoveTo(to);
+    MoveTo(to);
     co_await engine::Seconds(kMove);
   }
-  if (DirSystemCell::IsWritten(*chapters_[to])) {
-    engine::Routine unlocked = next.Unlock();
+  if (const auto stage = DirSystemCell::StageOf(*chapters_[to], chapter); stage != ChapterCell::Stage::Locked) {
+    engine::Routine unlocked = next.Unlock(stage);
     co_await std::move(unlocked);
   }
   clickBlockMask->SetActive(false);

@@ -41,10 +41,13 @@ class ChapterCatalog : public UGuiForm {
 
   /// Fill the view, by `ShowChapters`.
   virtual void ShowAll(bool afterStory) = 0;
+  /// The shelf comes to rest there.
+  virtual void OnTurned(const DRCharacterDirSys& /*chapter*/) {}
   /// The way out, back to the page below.
   virtual void Leave() { Close(); }
-  /// `step`: the player sees how the present chapter is reached.
-  void ShowChapters(CharacDirSysHelper::Chapters chapters, bool step);
+  /// All of them. `step`: the player sees how the present one is reached.
+  void ShowChapters(bool step);
+  void TurnTo(const DRCharacterDirSys& chapter);
   int LooksAt() const;
   void Tell(std::string_view action) const;
 
@@ -52,6 +55,7 @@ class ChapterCatalog : public UGuiForm {
   void Listen(int row);
   void Choose(int row);
   void Select(int row);
+  void MoveTo(int row);
   int RowOf(const DRCharacterDirSys* chapter) const;
   engine::Routine ShowStep(int from, int to);
   void ReadAgain(int chapterID);

@@ -102,7 +102,6 @@ void ChapterCell::ShowJustCompleted() {
 }
 
 engine::Routine ChapterCell::Complete() {
-  constexpr int kDone = 2004;
   if (stage_ == Stage::Done) co_return;
   stage_ = Stage::Done;
   if (DoingArea) {
@@ -110,13 +109,18 @@ engine::Routine ChapterCell::Complete() {
     co_await engine::Seconds(kFade);
     DoingArea->SetActive(false);
   }
-  SoundExtension::PlaySound(kDone);
-  engine::Motions::Play(*CompleteArea, "merge");
-  Fade(*CompleteArea, 1);
+  Stamp();
   co_await engine::Seconds(kFade);
 }
 
-engine::Routine ChapterCell::Unlock() {
+void ChapterCell::Stamp() {
+  constexpr int kDone = 2004;
+  SoundExtension::PlaySound(kDone);
+  engine::Motions::Play(*CompleteArea, "merge");
+  Fade(*CompleteArea, 1);
+}
+
+engine::Routine ChapterCell::Unlock(Stage to) {
   constexpr float kReveal = 0.5f, kPause = 0.5f;
   engine::Routine lock = OpenLock();
   co_await std::move(lock);
@@ -124,7 +128,11 @@ engine::Routine ChapterCell::Unlock() {
   for (engine::SceneObject* part : {TitleBgGray.Get(), LockMask.Get(), LockRoot.Get()}) Fade(*part, 0, kReveal);
   co_await engine::Seconds(kReveal + kPause);
 
-  ShowStage(Stage::Open);
+  ShowStage(to);
+  if (to == Stage::Done) {
+    Stamp();
+    co_return;
+  }
   Fade(PlayBtn->Object(), 1);
   if (DoingArea) Fade(*DoingArea, 1);
   if (taskProgress) taskProgress->ShowZeroUI();

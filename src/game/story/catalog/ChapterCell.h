@@ -40,7 +40,8 @@ class ChapterCell : public engine::Component {
   /// It is still open, with nothing left to do.
   void ShowJustCompleted();
   engine::Routine Complete();
-  engine::Routine Unlock();
+  /// `to`: one that there is nothing to do in is done at once.
+  engine::Routine Unlock(Stage to);
 
  protected:
   engine::Button& PlayButton() const { return *PlayBtn; }
@@ -51,6 +52,7 @@ class ChapterCell : public engine::Component {
   void StopMovements();
   engine::Routine OpenLock();
   void PointAtPlay();
+  void Stamp();
 
   Stage stage_ = Stage::Open;
   bool selected_ = false;

@@ -11,20 +11,20 @@
 namespace game {
 namespace {
 
-ChapterCell::Stage StageOf(const DRCharacterDirSys& chapter, int present) {
-  const int place = StoryLineManager::IndexOfStoryConfig(chapter.Id);
-  const int now = StoryLineManager::IndexOfStoryConfig(present);
-  if (place > now || !DirSystemCell::IsWritten(chapter)) return ChapterCell::Stage::Locked;
-  const UserModel& user = User().Model();
-  const bool isFinale = user.IsReachAllStroyEnd && chapter.Id == user.ChapterID;  // nothing comes after it
-  return place < now || isFinale ? ChapterCell::Stage::Done : ChapterCell::Stage::Open;
+bool IsWritten(const DRCharacterDirSys& chapter) {
+  const DRStoryTaskDB* story = StoryLineManager::GetStoryPart(chapter.Id);
+  return story && story->StoryAssetsPath != "-1";
 }
 
 }  // namespace
 
-bool DirSystemCell::IsWritten(const DRCharacterDirSys& chapter) {
-  const DRStoryTaskDB* story = StoryLineManager::GetStoryPart(chapter.Id);
-  return story && story->StoryAssetsPath != "-1";
+ChapterCell::Stage DirSystemCell::StageOf(const DRCharacterDirSys& chapter, int present) {
+  const int place = StoryLineManager::IndexOfStoryConfig(chapter.Id);
+  const int now = StoryLineManager::IndexOfStoryConfig(present);
+  if (place > now || !IsWritten(chapter)) return Stage::Locked;
+  const UserModel& user = User().Model();
+  const bool isFinale = user.IsReachAllStroyEnd && chapter.Id == user.ChapterID;  // nothing comes after it
+  return place < now || isFinale ? Stage::Done : Stage::Open;
 }
 
 void DirSystemCell::RefreshData(const DRCharacterDirSys& chapter, int present) {

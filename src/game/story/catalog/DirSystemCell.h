@@ -17,7 +17,7 @@ class DirSystemCell : public ChapterCell {
   void SetNumber(int number);
 
   /// What the line ends with may be no more than a promise: a card without a story stays locked.
-  static bool IsWritten(const DRCharacterDirSys& chapter);
+  static Stage StageOf(const DRCharacterDirSys& chapter, int present);
 };
 
 }  // namespace game

@@ -31,9 +31,8 @@ void StoryCharacterDirSystemUI::ShowAll(bool afterStory) {
     engine::Motions::Play(Object(), "dialogOpen");
     SoundExtension::PlaySound(kDialog);
   }
-  const int open = CharacDirSysHelper::GetDefaultSelectedCharacter(LooksAt());
-  ShowTabs(open);
-  ShowChapters(CharacDirSysHelper::GetAllCharacDirModel(open), afterStory);
+  ShowTabs(CharacDirSysHelper::GetDefaultSelectedCharacter(LooksAt()));
+  ShowChapters(afterStory);
 }
 
 void StoryCharacterDirSystemUI::ShowTabs(int open) {
@@ -41,7 +40,7 @@ void StoryCharacterDirSystemUI::ShowTabs(int open) {
   const auto show = [&](int i, engine::SceneObject& tab) {
     const int type = types_[i];
     tab.Get<DirSystemCharacterCell>()->RefreshData(type, type == open);
-    UIExtension::AddClickListener(engine::OwnPart<engine::Button>(tab), [this, type] { TurnTo(type); });
+    UIExtension::AddClickListener(engine::OwnPart<engine::Button>(tab), [this, type] { OnTab(type); });
   };
   UIExtension::ResumeChildren(static_cast<int>(types_.size()), characterCell->Object(), *avatarParentRT, show);
   engine::Layout::Instance().RebuildNow(*avatarParentRT);
@@ -58,16 +57,21 @@ float StoryCharacterDirSystemUI::BarAt(int tab) const {
   return std::min(std::max(kMargin - left, room), 0.0f);
 }
 
-void StoryCharacterDirSystemUI::TurnTo(int characterType) {
+void StoryCharacterDirSystemUI::OnTab(int characterType) {
+  const auto* recent =
+      CharacDirSysHelper::FindRecent(CharacDirSysHelper::GetAllCharacDirModel(characterType), LooksAt());
+  if (recent) TurnTo(*recent);
+  Tell("bar_click");
+}
+
+void StoryCharacterDirSystemUI::OnTurned(const DRCharacterDirSys& chapter) {
   constexpr float kSeconds = 0.3f;
   for (int i = 0; i < static_cast<int>(types_.size()); ++i) {
-    avatarParentRT->Child(i).Get<DirSystemCharacterCell>()->UpdateSelectedState(types_[i] == characterType);
-    if (types_[i] != characterType) continue;
+    avatarParentRT->Child(i).Get<DirSystemCharacterCell>()->UpdateSelectedState(types_[i] == chapter.CharacterType);
+    if (types_[i] != chapter.CharacterType) continue;
     engine::Tweens::Kill(*avatarParentRT);
     engine::Tween(*avatarParentRT).AnchoredX(BarAt(i), kSeconds).Ease(engine::Ease::InOutCircular);
   }
-  ShowChapters(CharacDirSysHelper::GetAllCharacDirModel(characterType), false);
-  Tell("bar_click");
 }
 
 }  // namespace game

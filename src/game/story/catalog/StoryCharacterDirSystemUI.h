@@ -6,7 +6,8 @@
 
 namespace game {
 
-/// The chapters of one person at a time. After a story it comes by itself and shows how the next chapter opens.
+/// All chapters, with a tab for each person that leads to theirs. After a story it comes by itself and shows how the
+/// next chapter opens.
 class StoryCharacterDirSystemUI : public ChapterCatalog {
   PARTS((engine::ScrollView, avaterScrollRect), (engine::SceneObject, avatarParentRT),
         (DirSystemCharacterCell, characterCell))
@@ -18,10 +19,11 @@ class StoryCharacterDirSystemUI : public ChapterCatalog {
 
  protected:
   void ShowAll(bool afterStory) override;
+  void OnTurned(const DRCharacterDirSys& chapter) override;
 
  private:
   void ShowTabs(int open);
-  void TurnTo(int characterType);
+  void OnTab(int characterType);
   /// Where the bar of persons stands so that this one can be seen with his neighbours.
   float BarAt(int tab) const;
 

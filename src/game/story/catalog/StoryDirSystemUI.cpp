@@ -24,7 +24,7 @@ void StoryDirSystemUI::OnOpen(const engine::Value& userData) {
 }
 
 void StoryDirSystemUI::ShowAll(bool afterStory) {
-  ShowChapters(CharacDirSysHelper::GetAllDirModel(), afterStory);
+  ShowChapters(afterStory);
 }
 
 /// The bar comes a little later than the page.
