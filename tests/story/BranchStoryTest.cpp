@@ -120,6 +120,21 @@ TEST_F(BranchStoryTest, AnInvitationForLaterWaitsOnTheHomePage) {
   EXPECT_TRUE(CanReach("checkBtn"));
 }
 
+TEST_F(BranchStoryTest, WhoPutsALetterAsideFindsItAtHome) {
+  ArriveAt(8);
+  hands_->Wait(4);
+  hands_->Tap("closeBtn");
+  hands_->Wait(1);
+  for (int visits = 0; visits < 3; ++visits) {
+    Moments::Instance().Run(Moment::HomeLooksAround);
+    hands_->Wait(1);
+    EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::BranchStoryStartDialog)) << "it no longer comes by itself";
+  }
+  TapBehindOthers("BranchStoryBtn");
+  hands_->Wait(1);
+  EXPECT_TRUE(CanReach("checkBtn"));
+}
+
 TEST_F(BranchStoryTest, EveryStoryIsReadFromItsInvitationToItsLastPicture) {
   ArriveAt(22);
   ReadPrologue();

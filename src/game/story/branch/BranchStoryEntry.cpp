@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/store/Preferences.h"
 #include "game/data/FindRow.h"
 #include "game/home/entries/HomeEntries.h"
 #include "game/home/greeting/Surprises.h"
@@ -16,7 +17,7 @@
 namespace game {
 namespace {
 
-constexpr auto kButton = "BranchStoryBtn";
+constexpr auto kButton = "BranchStoryBtn", kPutAside = "branchStoryPutAside";
 
 /// What waits to begin is shown again; else the letters, or from when on there are some.
 void Open() {
@@ -51,7 +52,12 @@ void BranchStoryEntry::Fill() {
 void BranchStoryEntry::CheckStart() {
   const bool isHome = UIExtension::HasUIForm(UIFormType::UIMainForm);
   if (!isHome || !BranchStoryManager::IsOn() || !Surprises::MayCome()) return;
-  if (const auto news = BranchStoryManager::CheckStart()) BranchStoryStartDialog::Open(*news);
+  const auto news = BranchStoryManager::CheckStart();
+  if (news && news->batchId != engine::Preferences::Instance().GetInt(kPutAside)) BranchStoryStartDialog::Open(*news);
+}
+
+void BranchStoryEntry::PutAside(int batchId) {
+  engine::Preferences::Instance().SetInt(kPutAside, batchId);
 }
 
 engine::SceneObject* BranchStoryEntry::Button() {

@@ -21,6 +21,14 @@
 #include "game/ui/flights/FlyPictures.h"
 
 namespace game {
+namespace {
+
+void Reveal(engine::SceneObject& part) {
+  part.SetActive(true);
+  engine::Motions::Play(part, "dialogOpen");
+}
+
+}  // namespace
 
 void BranchStoryStartDialog::Open(const News& news) {
   UIExtension::OpenUIForm(UIFormType::BranchStoryStartDialog, std::make_shared<News>(news), true);
@@ -36,6 +44,7 @@ void BranchStoryStartDialog::BeforeScaleAnimation(const engine::Value& userData)
   if (!batch) return Close();
   constexpr auto kOpenIt = "7001110", kReadThis = "7001210";
   news_ = *news;
+  isPutAside_ = false;
   const bool hasEnvelope = !news_.mayBegin || BranchTerms::GetPrologue(batch->Id);
   Glow->GetOrAdd<engine::Group>().SetAlpha(1);
   Envelope_->ShowSealed();
@@ -53,19 +62,28 @@ void BranchStoryStartDialog::BeforeScaleAnimation(const engine::Value& userData)
 }
 
 engine::Routine BranchStoryStartDialog::Appear() {
-  constexpr float kLook = 0.5f;
+  constexpr float kLook = 0.5f, kInvitation = 1;
   engine::Routine come = BaseDialog::Appear();
   co_await std::move(come);
-  if (!Envelope_->Object().Active()) co_return;
-  co_await engine::Until([] { return !SceneTransition::Instance().IsLoading(); });
-  co_await engine::Seconds(kLook);
-  engine::Routine open = Envelope_->Open();
-  co_await std::move(open);
-  if (news_.mayBegin) co_return;
-  for (engine::SceneObject* part : {&msgTxt->Object(), closeBtn.Get()}) {
-    part->SetActive(true);
-    engine::Motions::Play(*part, "dialogOpen");
+  if (Envelope_->Object().Active()) {
+    co_await engine::Until([] { return !SceneTransition::Instance().IsLoading(); });
+    co_await engine::Seconds(kLook);
+    engine::Routine open = Envelope_->Open();
+    co_await std::move(open);
   }
+  if (news_.mayBegin) {
+    co_await engine::Seconds(kInvitation);
+  } else {
+    Reveal(msgTxt->Object());
+  }
+  Reveal(*closeBtn);
+}
+
+void BranchStoryStartDialog::OnClickCloseBtn() {
+  if (!FirstClaim()) return;
+  isPutAside_ = true;
+  if (news_.mayBegin) BranchStoryEntry::PutAside(news_.batchId);
+  Close();
 }
 
 // ---- it begins
@@ -90,7 +108,7 @@ void BranchStoryStartDialog::ReadPrologue(const DRMBranchStory& prologue) {
 // ---- it will begin
 
 engine::Routine BranchStoryStartDialog::Vanish() {
-  engine::SceneObject* entry = news_.mayBegin ? nullptr : BranchStoryEntry::Button();
+  engine::SceneObject* entry = isPutAside_ ? BranchStoryEntry::Button() : nullptr;
   engine::Routine go = entry ? FlyTo(*entry) : BaseDialog::Vanish();
   co_await std::move(go);
 }
@@ -101,7 +119,9 @@ engine::Routine BranchStoryStartDialog::FlyTo(engine::SceneObject& entry) {
   const engine::Ref goal(entry);
   const engine::Vec2 rest = envelope.Place().Anchored(), from = envelope.Place().World(), to = entry.Place().World();
   SoundExtension::PlaySound(kBell.leave);
-  for (engine::SceneObject* part : {&msgTxt->Object(), closeBtn.Get(), TitleRibbon.Get()}) part->SetActive(false);
+  for (engine::SceneObject* part : {&msgTxt->Object(), closeBtn.Get(), checkBtn.Get(), TitleRibbon.Get()}) {
+    part->SetActive(false);
+  }
   for (engine::SceneObject* part : {Scrim.Get(), Glow.Get()}) {
     engine::Tween(part->GetOrAdd<engine::Group>()).Alpha(0, kSeconds);
   }

@@ -22,7 +22,8 @@ class BranchStoryStartDialog : public BaseDialog {
   static engine::Value Sample();
 
   void OnClickCheckBtn();
-  void OnClickCloseBtn() { Close(); }
+  /// It waits at its place at home from now on.
+  void OnClickCloseBtn();
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;
@@ -34,6 +35,7 @@ class BranchStoryStartDialog : public BaseDialog {
   engine::Routine FlyTo(engine::SceneObject& entry);
 
   News news_;
+  bool isPutAside_ = false;
 };
 
 }  // namespace game
