@@ -2,6 +2,7 @@
 #include "engine/app/Sight.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/store/Settings.h"
+#include "game/story/pendants/StoryLiveStreamUI.h"
 #include "game/story/player/ChosenPictures.h"
 #include "game/story/player/PaidAnswers.h"
 
@@ -200,6 +201,46 @@ TEST_F(TalksTest, WhoeverTapsNeedNotWaitForATelephone) {
   ASSERT_TRUE(comesAfterTaps("receiveMsgBtn"));
   hands_.Tap("receiveMsgBtn");
   EXPECT_TRUE(comesAfterTaps("ConfirmBtn"));
+}
+
+TEST_F(TalksTest, AMessageOpensByATapOnItself) {
+  PlayTalks(R"({"id":1,"foreground":{"type":1,"prefab":"StoryMessageUI","prefabData":{"message":)"
+            R"({"showReceiveMsgButton":true,"highlightTalk":{"name":"Posy","content":"MILA!"}}}}})");
+  hands_.Await("MsgBubbleRect");
+  hands_.Wait(0.5);
+  hands_.Tap("MsgBubbleRect");
+  hands_.Wait(0.5);
+  EXPECT_FALSE(engine::LookFor("TalkPart").empty());
+}
+
+TEST_F(TalksTest, WhoeverHangsUpIsRungAgain) {
+  const std::string call =
+      R"("pendantList":[{"obj":"StoryPhoneCallUI","phoneCall":{"talkNum":2,"firstTalkClickable":true}}])";
+  PlayTalks(R"({"id":1,"isAutoEnd":true,"autoEndTime":5,)" + call + "}," + Line(2, "HELLO!") + "," + Line(3, "Here."));
+  for (int times = 0; times < 2; ++times) {
+    hands_.Await("leftIcon");
+    hands_.Wait(0.5);
+    hands_.Tap("leftIcon");
+    hands_.Wait(2);
+    EXPECT_EQ(Talk(), 1);
+    EXPECT_EQ(engine::LookFor("StoryPhoneCallUI").size(), 1u);
+  }
+  Tap();
+  ASSERT_TRUE(StepUntil([] { return Talk() == 2; }, 1));
+  EXPECT_FALSE(engine::LookFor("StoryPhoneCallUI").empty());
+}
+
+TEST_F(TalksTest, QuickReadersLoseNoCommentOfALiveStream) {
+  const std::string list = R"({"once":true,"bulletList":[{"content":"One"},{"content":"Two"},{"content":"Three"}]})";
+  const std::string stream = R"(,"pendantList":[{"obj":"StoryLiveStreamUI","liveStreaming":{"totalBullets":[)" + list +
+                             "," + list + "," + list + "]}}]";
+  PlayTalks(Line(1, "One.", stream) + "," + Line(2, "Two.") + "," + Line(3, "Three."));
+  ASSERT_TRUE(StepUntil([this] {
+    Tap();
+    return Talk() == 3;
+  }));
+  hands_.Step();
+  EXPECT_EQ(engine::World::Instance().Root().GetBelow<StoryBulletUI>().size(), 6u);
 }
 
 TEST_F(TalksTest, AScreenWithoutItsDataIsToldAndPassed) {

@@ -14,6 +14,7 @@ class StoryPictureUI : public engine::Component {
  public:
   /// "" for none.
   void Show(const std::string& name);
+  bool Shows() const { return !name_.empty(); }
 
  private:
   std::string name_;

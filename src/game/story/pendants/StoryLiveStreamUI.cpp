@@ -8,6 +8,11 @@
 #include "game/story/elements/FadeAll.h"
 
 namespace game {
+namespace {
+
+constexpr double kPause = 2;
+
+}  // namespace
 
 void StoryBulletUI::UpdateUI(const StoryBulletScreen& bullet) {
   constexpr float kAroundText = 10;
@@ -30,28 +35,45 @@ void StoryLiveStreamUI::OnInit(const StoryPendant& pendant, StoryTalkUI& talkUI)
 }
 
 void StoryLiveStreamUI::OnEnterTalk(const StoryTalk&) {
+  constexpr int kAtFirst = 5;
+  constexpr double kNextLine = 0.5;
   const int last = static_cast<int>(live_.totalBullets.size()) - 1;
+  const bool begins = listIndex_ < 0;
+  if (!begins) Say(Unsaid());  // whoever reads quickly loses nothing
+  listIndex_ = std::min(listIndex_ + 1, last);
   bulletCounter_ = 0;
-  if (++listIndex_ == 0) Start(Comment());
-  listIndex_ = std::min(listIndex_, last);
+  for (int i = 0; begins && i < kAtFirst; ++i) AddBullet();
+  StopAll();
+  Start(Comment(begins ? kPause : kNextLine));
 }
 
-engine::Routine StoryLiveStreamUI::Comment() {
-  constexpr int kAtFirst = 5;
-  constexpr double kPause = 2;
-  for (int i = 0; i < kAtFirst; ++i) AddBullet(false);
+engine::Routine StoryLiveStreamUI::Comment(double firstPause) {
+  co_await engine::Seconds(firstPause);
   while (true) {
+    Say(1);
     co_await engine::Seconds(kPause);
-    AddBullet(true);
   }
 }
 
-void StoryLiveStreamUI::AddBullet(bool animated) {
-  constexpr size_t kMost = 10;
+size_t StoryLiveStreamUI::Unsaid() const {
+  const StoryBullectScreenList& list = live_.totalBullets[listIndex_];
+  return list.once && list.bulletList.size() > bulletCounter_ ? list.bulletList.size() - bulletCounter_ : 0;
+}
+
+void StoryLiveStreamUI::Say(size_t count) {
   constexpr float kPush = 0.3f;
+  float room = 0;
+  for (size_t i = 0; i < count; ++i) room += AddBullet();
+  if (room == 0) return;
+  bulletParentRT->Place().SetAnchored(rest_ - engine::Vec2{0, room});
+  engine::Tween(*bulletParentRT).Anchored(rest_, kPush).Ease(engine::Ease::InOutCircular);
+}
+
+float StoryLiveStreamUI::AddBullet() {
+  constexpr size_t kMost = 10;
   const StoryBullectScreenList& list = live_.totalBullets[listIndex_];
   const std::vector<StoryBulletScreen>& bullets = list.bulletList;
-  if (bullets.empty() || (list.once && bulletCounter_ >= bullets.size())) return;
+  if (bullets.empty() || (list.once && bulletCounter_ >= bullets.size())) return 0;
   engine::SceneObject& line = bulletUIPrefab->Object().CopyTo(*bulletParentRT);
   line.SetActive(true);
   line.Get<StoryBulletUI>()->UpdateUI(bullets[bulletCounter_++ % bullets.size()]);
@@ -60,12 +82,9 @@ void StoryLiveStreamUI::AddBullet(bool animated) {
     if (lines_.front()) lines_.front()->Destroy();
     lines_.pop_front();
   }
-  if (!animated) return;
-  const auto* column = bulletParentRT->Get<engine::LayoutGroup>();
-  const float room = line.Place().Height() + (column ? column->Spacing().y : 0);
-  bulletParentRT->Place().SetAnchored(rest_ - engine::Vec2{0, room});
-  engine::Tween(*bulletParentRT).Anchored(rest_, kPush).Ease(engine::Ease::InOutCircular);
   FadeIn(line);
+  const auto* column = bulletParentRT->Get<engine::LayoutGroup>();
+  return line.Place().Height() + (column ? column->Spacing().y : 0);
 }
 
 void StoryLiveStreamUI::OnLeaveTalk(const StoryTalk& talk) {

@@ -26,8 +26,13 @@ class StoryLiveStreamUI : public StoryPendantUI {
   void OnLeaveTalk(const StoryTalk& talk) override;
 
  private:
-  engine::Routine Comment();
-  void AddBullet(bool animated);
+  engine::Routine Comment(double firstPause);
+  /// Pushed in together.
+  void Say(size_t count);
+  /// How much room it takes; none when there is nothing to say.
+  float AddBullet();
+  /// Comments on the present line that nobody has seen.
+  size_t Unsaid() const;
 
   StoryLiveStreaming live_;
   int listIndex_ = -1;

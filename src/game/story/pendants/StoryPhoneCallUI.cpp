@@ -2,6 +2,7 @@
 
 #include "engine/anim/LivePictures.h"
 #include "engine/anim/Tween.h"
+#include "engine/anim/Tweens.h"
 #include "engine/anim/person/Person.h"
 #include "game/story/elements/FadeAll.h"
 #include "game/story/player/StoryTalkUI.h"
@@ -29,7 +30,7 @@ void StoryPhoneCallUI::OnInit(const StoryPendant& pendant, StoryTalkUI& talkUI) 
   rightIcon->SetActive(rings);
   if (rightText) rightText->SetActive(rings);
   if (leftText) leftText->SetActive(rings);
-  SetX(*leftIcon, rings ? -kIconOffset : 0);
+  SetX(leftIcon->Object(), rings ? -kIconOffset : 0);
   SetX(*rightIcon, kIconOffset);
   rightIcon->Place().SetTurn(kHungUp);
   rightRejectImg->SetAlpha(0);
@@ -44,23 +45,42 @@ void StoryPhoneCallUI::OnEnterTalk(const StoryTalk& talk) {
   if (++talkIndex_ > 1) return Answer();
   engine::Tween(*canvasGroup).Alpha(1, 0.3f).OnDone([this] {
     btn->SetInteractable(true);
-    UIExtension::AddClickListener(*btn, [this] {
-      if (status_ == Status::Talking || !btn->Interactable()) return;
-      btn->SetInteractable(false);
-      TalkUI().EndCurrentTalk();
+    UIExtension::AddClickListener(*btn, engine::On<&StoryPhoneCallUI::PickUp>(this));
+    UIExtension::AddClickListener(*leftIcon, [this] {
+      if (status_ != Status::Receiving) return PickUp();
+      if (btn->Interactable()) Start(HangUp());
     });
   });
+}
+
+void StoryPhoneCallUI::PickUp() {
+  if (status_ == Status::Talking || !btn->Interactable()) return;
+  btn->SetInteractable(false);
+  TalkUI().EndCurrentTalk();
+}
+
+/// They will not be put off. It also stops ringing by itself, and is answered then.
+engine::Routine StoryPhoneCallUI::HangUp() {
+  constexpr float kFade = 0.2f, kSilence = 1;
+  btn->SetInteractable(false);
+  engine::Tween(*canvasGroup).Alpha(0, kFade);
+  co_await engine::Seconds(kFade + kSilence);
+  Close();
+  TalkUI().RepeatCurrentTalk();
 }
 
 void StoryPhoneCallUI::Answer() {
   constexpr float kSeconds = 0.5f;
   const Status before = std::exchange(status_, Status::Talking);
+  StopAll();
+  engine::Tweens::Kill(*canvasGroup);
+  canvasGroup->SetAlpha(1);
   canvasGroup->SetTakesHits(false);
   if (before != Status::Receiving) return;
   for (const auto& text : {leftText, rightText}) {
     if (text) FadeAll(*text, 0, kSeconds);
   }
-  FadeAll(*leftIcon, 0, kSeconds).OnDone([this] { leftIcon->SetActive(false); });
+  FadeAll(leftIcon->Object(), 0, kSeconds).OnDone([this] { leftIcon->Object().SetActive(false); });
   engine::Tween(*rightIcon).Turn(0, kSeconds).Ease(engine::Ease::Linear);
   engine::Tween(*rightIcon).AnchoredX(0, kSeconds).Ease(engine::Ease::InOutCircular);
   engine::Tween(*rightReceiveImg).Alpha(0, kSeconds).Ease(engine::Ease::Linear);

@@ -7,10 +7,10 @@
 
 namespace game {
 
-/// A telephone call: it rings for the first talk and is heard in the others.
+/// A telephone call: it rings for the first talk and is heard in the others. Whoever hangs up is rung again.
 class StoryPhoneCallUI : public StoryPendantUI {
   PARTS((engine::SceneObject, phoneBgImg), (engine::SceneObject, avatarImg), (engine::Label, nameTxt),
-        (engine::SceneObject, leftIcon), (engine::SceneObject, rightIcon), (engine::SceneObject, leftRejectImg),
+        (engine::Button, leftIcon), (engine::SceneObject, rightIcon), (engine::SceneObject, leftRejectImg),
         (engine::Group, rightRejectImg), (engine::Group, rightReceiveImg), (engine::Button, btn),
         (engine::Group, canvasGroup), (engine::Optional<engine::SceneObject>, leftText),
         (engine::Optional<engine::SceneObject>, rightText))
@@ -24,6 +24,8 @@ class StoryPhoneCallUI : public StoryPendantUI {
 
  private:
   enum class Status { Receiving, Sending, Talking };
+  void PickUp();
+  engine::Routine HangUp();
   void Answer();
   void Follow(const StoryTalk& talk) const;
 

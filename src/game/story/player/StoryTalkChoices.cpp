@@ -39,11 +39,16 @@ void StoryTalkUI::ShowSelections() {
   }
 }
 
+/// Beside whoever speaks; while something is held up, and everybody stands small below it, on its lower edge.
+engine::Vec2 StoryTalkUI::BesideFaces() const {
+  constexpr float kAside = 87, kBelow = -16, kOnPicture = 62;
+  if (pictureUI->Shows()) return {0, kOnPicture};
+  return {talk_->position == StoryTalk::Left ? -kAside : kAside, kBelow};
+}
+
 void StoryTalkUI::OnSelectionClicked(const StorySelection& selection, bool paid) {
-  constexpr float kAside = 87, kBelow = -16;
   if (paid) {
-    selectionResultPos->Place().SetAnchored(
-        resultRest_ + engine::Vec2{talk_->position == StoryTalk::Left ? -kAside : kAside, kBelow});
+    selectionResultPos->Place().SetAnchored(resultRest_ + BesideFaces());
     selectionResultUI->ShowText(
         StoryText(selection.selectionResultContentLocalizationId, selection.selectionResultContent));
   }

@@ -25,6 +25,11 @@ void StoryTalkUI::EndTalk() {
   StartTrackedRoutine(LeaveStage());
 }
 
+void StoryTalkUI::RepeatCurrentTalk() {
+  nextTalk_ = talk_->id;
+  EndTalk();
+}
+
 bool StoryTalkUI::NextStaysHere() const {
   const StoryTalk* next = NextTalk();
   return next && !next->Replay && next->TheScene == talk_->TheScene;

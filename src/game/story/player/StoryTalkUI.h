@@ -51,6 +51,7 @@ class StoryTalkUI : public StoryUI {
   void Show(StoryTalk& currentTalk, const StoryTalk* lastTalk, int nextTalk, const StoryScene* nextScene,
             EndAction endAction);
   void EndCurrentTalk() { EndTalk(); }
+  void RepeatCurrentTalk();
   void SetNextTalk(int nextTalk) { nextTalk_ = nextTalk; }
   void RemovePendantUI(const StoryPendantUI& pendant);
 
@@ -108,6 +109,7 @@ class StoryTalkUI : public StoryUI {
 
   // StoryTalkChoices.cpp
   void ShowSelections();
+  engine::Vec2 BesideFaces() const;
   void OnSelectionClicked(const StorySelection& selection, bool paid);
   void HideAllSelections();
   engine::Routine EndChoice();

@@ -9,6 +9,7 @@
 #include "game/story/elements/FadeAll.h"
 #include "game/story/elements/messages/PhoneShake.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/widgets/SecondTap.h"
 
 namespace game {
 
@@ -51,9 +52,9 @@ void StoryMessageUI::ShowLockScreen() {
   BubbleContent->SetText(talk.LocalizationContent());
   if (BubbleAvatar) engine::ShowPicture(*BubbleAvatar, talk.avatar);
   const float width = BubbleContent->Object().Place().Width();
-  MsgBubbleRect->Place().SetHeight(
+  MsgBubbleRect->Object().Place().SetHeight(
       engine::TextLayout::PreferredSize(BubbleContent->Text(), BubbleContent->Style(), width).y + kAroundText);
-  MsgBubbleRect->SetActive(false);
+  MsgBubbleRect->Object().SetActive(false);
   receiveMsgBtn->Object().SetActive(false);
   Start(Receive());
 }
@@ -76,21 +77,25 @@ engine::Routine StoryMessageUI::Receive() {
 engine::Routine StoryMessageUI::ShowBubble() {
   constexpr float kSeconds = 0.3f;
   constexpr double kBeforeButton = 1, kBeforeTalk = 2;
-  engine::Place& bubble = MsgBubbleRect->Place();
+  engine::Place& bubble = MsgBubbleRect->Object().Place();
   const engine::Vec2 goal = bubble.World();
-  MsgBubbleRect->SetActive(true);
+  const auto open = [this] { SetStatus(MsgStatus::Talk); };
+  MsgBubbleRect->Object().SetActive(true);
+  IgnoreSecondTap(MsgBubbleRect->Object());
+  UIExtension::AddClickListener(*MsgBubbleRect, open);
   bubble.SetWorld(BubbleFrom->Place().World());
   engine::Tween(*MsgBubbleRect).World(goal, kSeconds);
-  FadeIn(*MsgBubbleRect);
+  FadeIn(MsgBubbleRect->Object());
   co_await SecondsOrTap(kSeconds + (message_.showReceiveMsgButton ? kBeforeButton : kBeforeTalk));
+  if (status_ != MsgStatus::Receive) co_return;
   if (!message_.showReceiveMsgButton) {
-    SetStatus(MsgStatus::Talk);
+    open();
     co_return;
   }
   receiveMsgBtnText->SetText(message_.ReceiveMsgLocalizationBtnText());
   receiveMsgBtn->Object().SetActive(true);
   FadeIn(receiveMsgBtn->Object());
-  UIExtension::AddClickListener(*receiveMsgBtn, [this] { SetStatus(MsgStatus::Talk); });
+  UIExtension::AddClickListener(*receiveMsgBtn, open);
 }
 
 void StoryMessageUI::OpenTalk() {

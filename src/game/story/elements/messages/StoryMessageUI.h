@@ -12,7 +12,7 @@ namespace game {
 /// A telephone that lights up with a message, then the conversation.
 class StoryMessageUI : public StoryPrefabUI {
   PARTS((engine::SceneObject, ReceivePart), (engine::SceneObject, PhoneHold), (engine::SceneObject, PhoneBg),
-        (engine::Label, TimeText), (engine::Label, DateText), (engine::SceneObject, MsgBubbleRect),
+        (engine::Label, TimeText), (engine::Label, DateText), (engine::Button, MsgBubbleRect),
         (engine::Label, BubbleName), (engine::Optional<engine::SceneObject>, BubbleAvatar),
         (engine::Label, BubbleContent), (engine::SceneObject, BubbleFrom), (engine::Button, receiveMsgBtn),
         (engine::Label, receiveMsgBtnText), (engine::SceneObject, TalkPart), (StoryMsgContentUI, ContentUI))

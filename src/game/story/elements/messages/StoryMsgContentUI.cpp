@@ -8,6 +8,7 @@
 #include "game/core/services/SoundExtension.h"
 #include "game/story/elements/FadeAll.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/widgets/SecondTap.h"
 
 namespace game {
 namespace {
@@ -78,6 +79,7 @@ engine::Routine StoryMsgContentUI::Play() {
     co_return;
   }
   ConfirmBtn->Object().SetActive(true);
+  IgnoreSecondTap(ConfirmBtn->Object());  // it was for the last message
   FadeIn(ConfirmBtn->Object());
 }
 
