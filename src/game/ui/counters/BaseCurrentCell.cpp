@@ -64,7 +64,7 @@ void ShopCurrentCell::OnEnabled() {
                                             engine::On<&ShopCurrentCell::OnNewOffers>(this));
   DailyOfferRefreshHint->SetActive(false);
   showingDot_.Stop();
-  showingDot_ = Start(engine::Every(1, [this] { RedDot->SetActive(FilmOffers::AnyReady()); }));
+  showingDot_ = Start(engine::Every(1, [this] { RedDot->SetActive(FilmOffers::HasNews()); }));
   if (DailyOfferTimer::HasNews()) showingHint_ = Start(ShowHint());
 }
 

@@ -10,6 +10,7 @@
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/events/AdEvents.h"
 #include "game/analytics/experiments/ABTestHelper.h"
+#include "game/core/utils/DailyCounter.h"
 #include "game/data/DataTableUtils.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/store/products/ProductRest.h"
@@ -20,6 +21,10 @@ namespace {
 constexpr const char* kProducts[] = {"EnergyAd", "GemAd"};
 
 engine::PerRun<std::set<std::string>> told;
+
+DailyCounter VisitsToday() {
+  return DailyCounter("FilmOffersVisits");
+}
 
 }  // namespace
 
@@ -33,11 +38,12 @@ void FilmOffers::Tell(const char* placement) {
 
 void FilmOffers::BeginVisit() {
   told->clear();
+  VisitsToday().Add();
 }
 
-bool FilmOffers::AnyReady() {
+bool FilmOffers::HasNews() {
   Shop().RefreshEnergySection();
-  if (ABTestHelper::Instance().Game140() || JLAdManager::BlockAds()) return false;
+  if (ABTestHelper::Instance().Game140() || JLAdManager::BlockAds() || VisitsToday().Count() > 0) return false;
   return std::any_of(std::begin(kProducts), std::end(kProducts), [](const char* key) {
     const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(key);
     return row && !RestOf(*row);

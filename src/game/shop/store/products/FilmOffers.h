@@ -12,7 +12,7 @@ const char* PlacementOf(const DRMergePurchaseItem& row);
 void Tell(const char* placement);
 void BeginVisit();
 
-/// The store has something for a film right now.
-bool AnyReady();
+/// The store has something for a film right now, and the player has not been there today.
+bool HasNews();
 
 }  // namespace game::FilmOffers
