@@ -89,15 +89,19 @@ TEST_F(StoreTest, WhoCameToPaySeesNoFilmsWhileTheLastGiftIsOnSale) {
 }
 
 TEST_F(StoreTest, TheDotOnItsDoorMeansThatAFilmPays) {
-  EXPECT_TRUE(FilmOffers::AnyReady());
+  EXPECT_TRUE(FilmOffers::HasNews());
   for (const char* product : {"EnergyAd", "GemAd"}) {
-    EXPECT_TRUE(FilmOffers::AnyReady());
+    EXPECT_TRUE(FilmOffers::HasNews());
     Shop().GetPurchaseItemModel(product).LastPurchaseTime = TimeUtils::GetTimeStampSeconds();
     Shop().Save();
   }
-  EXPECT_FALSE(FilmOffers::AnyReady());
+  EXPECT_FALSE(FilmOffers::HasNews());
   hands_.SetClockBy(0.1);
-  EXPECT_TRUE(FilmOffers::AnyReady());
+  EXPECT_TRUE(FilmOffers::HasNews());
+  Open({});
+  EXPECT_FALSE(FilmOffers::HasNews()) << "he has seen them";
+  hands_.SetClockBy(24);
+  EXPECT_TRUE(FilmOffers::HasNews());
 }
 
 }  // namespace
