@@ -282,13 +282,18 @@ bool Guest::TakeWaitingThing() {
 
 /// The card beside the orders leads home to them. What a new level brings may lie before them there.
 bool Guest::PayTasks() {
-  constexpr auto kPay = "TaskCell/ConfirmBtn[0]";
+  const std::string pay = "TaskCell/ConfirmBtn";
   if (!CanReach("OrderTaskCon")) return false;
   Tap("OrderTaskCon", 3);
-  if (!CanReach(kPay)) AnswerDialog();
-  if (CanReach(kPay)) {
+  if (!CanReach(pay + "[0]")) AnswerDialog();
+  const std::vector<engine::Sight> prices = engine::LookFor(pay);
+  const auto green = std::find_if(prices.begin(), prices.end(), [](const engine::Sight& price) {
+    return price.object->Get<engine::Image>()->Sprite()->Name() == "button-green";
+  });
+  const std::string ready = pay + "[" + std::to_string(green - prices.begin()) + "]";
+  if (green != prices.end() && CanReach(ready)) {
     ++counts_["task paid"];
-    Tap(kPay, 4);
+    Tap(ready, 4);
   }
   GoToBoard();
   return true;

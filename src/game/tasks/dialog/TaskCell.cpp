@@ -12,6 +12,7 @@
 #include "game/debug/TestConfig.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/merge/collection/CollectionManager.h"
+#include "game/tasks/DressUpManager.h"
 #include "game/tasks/TaskRewards.h"
 #include "game/tasks/TaskTerms.h"
 #include "game/tasks/shortage/HeldOfNeeded.h"
@@ -60,8 +61,12 @@ engine::SceneObject& TaskCell::CoinIcon() const {
 void TaskCell::ShowPrice() {
   constexpr auto kFree = "10236";
   const int price = TaskTerms::GetUnlockCost(*model_.task);
+  const bool canPay = DressUpManager::Instance().CanPay(model_.task->Id) == DressUpManager::Payment::Done;
+  auto& text = engine::OwnPart<engine::Label>(*ConfirmBtn, "Text");
   CoinIcon().SetActive(price > 0);
-  engine::OwnPart<engine::Label>(*ConfirmBtn, "Text").SetText(price > 0 ? engine::ToText(price) : LocalText(kFree));
+  text.SetText(price > 0 ? engine::ToText(price) : LocalText(kFree));
+  text.SetLook("button", canPay ? "green" : "sand");
+  engine::OwnPart<engine::Image>(*ConfirmBtn).SetPicture(canPay ? "button-green" : "button-off");
 }
 
 void TaskCell::ShowRewards() {
