@@ -4,6 +4,7 @@
 
 #include "engine/ui/Group.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/widgets/SecondTap.h"
 
 namespace game {
 
@@ -16,6 +17,7 @@ void StoryButtonUI::Show(const StoryButton& storyButton, std::function<void()> c
   place.SetAnchored({place.Anchored().x, storyButton.buttonOffsetY});
   Object().SetActive(true);
   button->Object().GetOrAdd<engine::Group>().SetAlpha(0);
+  IgnoreSecondTap(button->Object());  // it was for the line
   Fade(1, nullptr);
 }
 
