@@ -1,5 +1,6 @@
 #include "WatchedGame.h"
 
+#include <fcntl.h>
 #include <signal.h>
 #include <sys/resource.h>
 #include <unistd.h>
@@ -98,7 +99,9 @@ size_t Below(size_t end) {
 void DieInCommit(const std::filesystem::path& game) {
   constexpr rlim_t kHeader = 32, kPage = 4096 + 24, kPagesOfCommit = 48;
   std::array<uint32_t, 5> index{};
-  std::ifstream(game.string() + "-shm").read(reinterpret_cast<char*>(index.data()), sizeof index);
+  // Stays open: closing it would take away SQLite's own locks there, and the next reader cut it off under the game.
+  static const int file = open((game.string() + "-shm").c_str(), O_RDONLY | O_CLOEXEC);
+  if (pread(file, index.data(), sizeof index, 0) != sizeof index) return;
   signal(SIGXFSZ, [](int) { kill(getpid(), SIGKILL); });
   const rlimit limit{kHeader + kPage * (index.back() + Below(kPagesOfCommit)), RLIM_INFINITY};
   setrlimit(RLIMIT_FSIZE, &limit);
