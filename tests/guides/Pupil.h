@@ -30,22 +30,18 @@ class Pupil : public RoadTest {
 
   /// Somebody who has never been at the counter, at home, where he knows his way.
   void BeginAnew() {
-    if (std::filesystem::is_empty(home_.Path())) {
+    if (home_.empty()) {
       Begin();
       GoHome();
       FirstTasks::Finish();
       hands_->Wait(1);
       app_.reset();
-      Copy(data_, home_);
+      home_ = TakeFiles(data_);
     }
     BeginFrom(home_);
   }
   /// What was on its way to the disk is lost.
-  void KillAndStartAgain() {
-    const TempFolder left;
-    Copy(data_, left);
-    BeginFrom(left);
-  }
+  void KillAndStartAgain() { BeginFrom(TakeFiles(data_)); }
 
   void DoAsShown() {
     const std::vector<std::string> spots = shown::Spots();
@@ -69,15 +65,15 @@ class Pupil : public RoadTest {
   }
 
  private:
-  void BeginFrom(const std::filesystem::path& saved) {
+  void BeginFrom(const FilesByPath& saved) {
     hands_.reset();
     app_.reset();
-    Copy(saved, data_);
+    LayFiles(saved, data_);
     Begin();
     ASSERT_TRUE(StepUntil([this] { return CanReach("ThreeMatchBtn"); }));
   }
 
-  TempFolder home_;
+  FilesByPath home_;
 };
 
 }  // namespace game

@@ -18,6 +18,7 @@
 #include "game/guides/GuideFlags.h"
 #include "game/launch/curtain/SceneTransition.h"
 #include "support/Complaints.h"
+#include "support/FolderCopy.h"
 #include "support/Folders.h"
 #include "support/TempFolder.h"
 #include "support/TestOptions.h"
@@ -105,15 +106,6 @@ class RoadTest : public testing::Test {
     return StepUntil([] { return GameEntry::Procedure().Current<Procedure>() != nullptr; });
   }
 
-  /// In place of what lies there. A file that goes meanwhile was not finished: the game still writes.
-  static void Copy(const std::filesystem::path& from, const std::filesystem::path& to) {
-    for (const auto& entry : std::filesystem::directory_iterator(to)) std::filesystem::remove_all(entry.path());
-    for (const auto& entry : std::filesystem::directory_iterator(from)) {
-      std::error_code gone;
-      std::filesystem::copy(entry.path(), to / entry.path().filename(), std::filesystem::copy_options::recursive, gone);
-    }
-  }
-
   bool guided_ = false;  ///< somebody shows the way at the counter
   engine::Vec2 size_{375, 812};
   std::filesystem::path content_ = GameContent();
@@ -124,11 +116,10 @@ class RoadTest : public testing::Test {
 
  private:
   void Kill() {
-    const TempFolder kept;
     engine::Store::Instance().Flush();
-    Copy(data_, kept);
+    const FilesByPath kept = TakeFiles(data_);
     app_.reset();
-    Copy(kept, data_);
+    LayFiles(kept, data_);
   }
 };
 

@@ -15,6 +15,7 @@
 #include "game/player/Neighbours.h"
 #include "game/player/saving/SaveVersion.h"
 #include "player/Belongings.h"
+#include "support/FolderCopy.h"
 
 namespace game {
 
@@ -36,10 +37,9 @@ class PlayerTest : public GameTest {
   }
   /// Takes from the disk what is there now, as if the machine had stopped, and starts again with it.
   void KillAndStartAgain() {
-    const std::filesystem::path left = saved_;
-    saved_ = folder_.Path() / ("after-kill-" + std::to_string(++kills_));
-    std::filesystem::copy(left, saved_, std::filesystem::copy_options::recursive);
+    const FilesByPath left = TakeFiles(saved_);
     app_.reset();
+    LayFiles(left, saved_);
     Begin();
   }
 
@@ -86,7 +86,6 @@ class PlayerTest : public GameTest {
 
   std::function<void()> prepare_;
   std::vector<DRCommonConfig> config_;
-  int kills_ = 0;
   std::map<EventId, int> heard_;
 };
 

@@ -1,11 +1,11 @@
 #include "store/DamagedSaves.h"
 
-#include "engine/base/files/Files.h"
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/store/SavePair.h"
 #include "support/Damager.h"
+#include "support/FolderCopy.h"
 #include "support/TempFolder.h"
 
 namespace fs = std::filesystem;
@@ -37,30 +37,18 @@ Batch Changed(int moment) {
 /// A game as the disk has it.
 struct Left {
   std::string how;
-  std::map<std::string, std::string> files;
+  FilesByPath files;
 };
 
-Left Take(const std::string& how, const Folder& folder) {
-  Left left{how, {}};
-  for (const std::string& file : folder.List()) left.files[file] = *folder.Read(file);
-  return left;
-}
-
-void Lay(const Left& left, const fs::path& folder) {
-  fs::remove_all(folder);
-  const OwnFolder there(folder);
-  for (const auto& [file, bytes] : left.files) there.Write(file, bytes);
-}
-
 /// As the next start finds it when the first one, which has to mend it, is killed.
-Contents TakeUp(const Left& left, const fs::path& folder) {
-  Lay(left, folder);
-  Left mended;
+Contents TakeUp(const FilesByPath& left, const fs::path& folder) {
+  LayFiles(left, folder);
+  FilesByPath mended;
   {
     const SavePair pair(folder / kFile);
-    mended = Take("mended", Folder(folder));
+    mended = TakeFiles(folder);
   }
-  Lay(mended, folder);
+  LayFiles(mended, folder);
   return SavePair(folder / kFile).Load();
 }
 
@@ -85,9 +73,9 @@ std::vector<std::string> LostSaves(int variants, uint64_t seed) {
   {
     SavePair pair(played / kFile);
     for (int moment = 1; moment < 20; ++moment) pair.Commit(Changed(moment), moment > 2);
-    games.push_back(Take("killed", Folder(played)));
+    games.push_back({"killed", TakeFiles(played)});
   }
-  games.push_back(Take("ended", Folder(played)));
+  games.push_back({"ended", TakeFiles(played)});
   const Contents whole = SavePair(played / kFile).Load();
 
   Damager damager(seed);
@@ -104,7 +92,7 @@ std::vector<std::string> LostSaves(int variants, uint64_t seed) {
       what += Format(", byte {0}", at);
     }
     try {
-      const std::string missing = Missing(whole, TakeUp(game, damaged));
+      const std::string missing = Missing(whole, TakeUp(game.files, damaged));
       if (!missing.empty()) lost.push_back(what + ": " + missing);
     } catch (const std::exception& thrown) {
       lost.push_back(what + ": " + thrown.what());
