@@ -69,22 +69,26 @@ std::vector<std::string> LostSaves(int variants, uint64_t seed) {
   Log::Instance().SetEnabled(false);
   const TempFolder folder;
   const fs::path played = folder.Path() / "played", damaged = folder.Path() / "damaged";
-  std::vector<Left> games;
-  {
+  std::vector<Left> games(2);
+  for (const int start : {0, 10}) {
     SavePair pair(played / kFile);
-    for (int moment = 1; moment < 20; ++moment) pair.Commit(Changed(moment), moment > 2);
-    games.push_back({"killed", TakeFiles(played)});
+    for (int moment = start; moment < start + 10; ++moment) pair.Commit(Changed(moment), moment > 2);
+    games[0] = {"killed", TakeFiles(played)};
   }
-  games.push_back({"ended", TakeFiles(played)});
+  games[1] = {"ended", TakeFiles(played)};
   const Contents whole = SavePair(played / kFile).Load();
 
   Damager damager(seed);
   std::vector<std::string> lost;
   for (int i = 0; i < variants; ++i) {
     Left game = games[i % games.size()];
-    auto& [name, bytes] = *std::next(game.files.begin(), damager.Below(game.files.size()));
-    std::string what = Format("variant {0}, {1}, {2}", i, game.how, name);
-    if (i / 2 % 2 == 0) {
+    const auto file = std::next(game.files.begin(), damager.Below(game.files.size()));
+    std::string& bytes = file->second;
+    std::string what = Format("variant {0}, {1}, {2}", i, game.how, file->first);
+    if (i % 5 == 0) {
+      game.files.erase(file);
+      what += ", gone";
+    } else if (i / 2 % 2 == 0) {
       bytes = damager.Damage(bytes);
     } else if (!bytes.empty()) {
       const size_t at = damager.Below(bytes.size());

@@ -233,6 +233,19 @@ TEST_F(StoreTest, AFolderThatVanishedIsWrittenAnew) {
   EXPECT_TRUE(OnDisk()[0].contains("level"));
 }
 
+/// More than SQLite remembers: it meets the damage with the next commit.
+TEST_F(StoreTest, AFileDamagedUnderTheGameIsWrittenAnew) {
+  constexpr int kRecords = 600, kBytes = 9000;
+  for (int i = 0; i < kRecords; ++i) Settings::Instance().SetString("record" + ToText(i), std::string(kBytes, 'a'));
+  StartAgain();
+  std::filesystem::resize_file(file_, 0);
+  for (int i = 0; i < kRecords; i += 50) Settings::Instance().SetString("record" + ToText(i), "new");
+  Store::Instance().Flush();
+  const Contents saved = OnDisk();
+  EXPECT_EQ(saved[0].size(), kRecords);
+  EXPECT_EQ(saved[0].at("record50"), Stored("new"));
+}
+
 /// Playing without a word would lose all that is played.
 TEST_F(StoreTest, NobodyPlaysWhatCannotBeSaved) {
   std::ofstream(folder_.Path() / "file") << "x";

@@ -89,14 +89,27 @@ bool IsEmpty(const Batch& batch) {
   return std::all_of(batch.begin(), batch.end(), [](const Changes& changes) { return changes.Empty(); });
 }
 
+/// False when the file was damaged since it was opened.
+bool Takes(SaveFile& file, const Batch& batch, int64_t moment) {
+  try {
+    if (!IsEmpty(batch)) file.Commit(batch, moment);
+    return true;
+  } catch (const SaveError& error) {
+    if (!error.Damaged()) throw;
+    Log::Warning(Format("the saved game was damaged while it was open ({0}); it is written anew", error.what()));
+    return false;
+  }
+}
+
 }  // namespace
 
 SavePair::SavePair(const fs::path& path) : own_{path}, copy_{path.string() + ".last"} {
   fs::create_directories(path.parent_path());
   only_ = std::make_unique<SaveLock>(path);
   const bool isNew = !HasBytes(path) && !HasBytes(copy_.path);
-  // The last commits of a killed game stand in a log. Damage takes its end away without a trace; only the copy knows.
-  const bool wasKilled = HasBytes(path.string() + "-wal");
+  // The last commits of a killed game stand in a log. Damage takes its end away without a trace, or all of it; only the
+  // copy knows.
+  const bool wasKilled = HasBytes(path.string() + "-wal") || HasBytes(copy_.path.string() + "-wal");
   Found own = Find(path);
   const bool mayLackSome = wasKilled || IsBlank(own.game);
   std::string damage = own.flaw.empty() ? Names(own.game) : own.flaw;
@@ -143,10 +156,7 @@ void SavePair::Commit(const Batch& batch, bool trusted) {
 }
 
 void SavePair::Commit(Half& half, const Batch& batch) {
-  if (half.Stands()) {
-    if (!IsEmpty(batch)) half.file->Commit(batch, moment_);
-    return;
-  }
+  if (half.Stands() && Takes(*half.file, batch, moment_)) return;
   half.file.reset();
   std::unique_ptr<SaveFile> file = OpenOrBegin(half.path);
   file->Commit(everything_, moment_);
