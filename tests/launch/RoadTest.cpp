@@ -56,6 +56,13 @@ TEST_F(LaunchRoadTest, WhoHasPlayedBeforeIsLetInWithoutAWord) {
       << "no film is looked for";
 }
 
+TEST_F(LaunchRoadTest, WhoHasToBeginAnewHearsWhyBeforeHeDoes) {
+  for (const char* file : {"game.sqlite", "game.sqlite.last"}) std::ofstream(data_.Path() / file) << "no saved game";
+  Begin();
+  ASSERT_TRUE(Sees("PlayButton"));
+  EXPECT_TRUE(Sees("GlobalToast", 0.5));
+}
+
 TEST_F(LaunchRoadTest, EverySceneCanBeEnteredAndLeft) {
   Begin();
   GoHome();

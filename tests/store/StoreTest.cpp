@@ -162,12 +162,14 @@ TEST_F(StoreTest, ADamagedGameComesBackFromItsCopy) {
     EXPECT_EQ(Settings::Instance().GetString("level"), damaged);
   }
 
-  EndRun();
-  for (const auto& file : {file_, Copy()}) std::ofstream(file) << "nor is this";
-  Begin();
-  EXPECT_FALSE(SaveHealth::Instance().restored);
-  EXPECT_TRUE(SaveHealth::Instance().unreadable);
-  EXPECT_FALSE(Settings::Instance().Has("level"));
+  for (const std::string both : {"nor is this", ""}) {
+    EndRun();
+    for (const auto& file : {file_, Copy()}) std::ofstream(file) << both;
+    Begin();
+    EXPECT_FALSE(SaveHealth::Instance().restored);
+    EXPECT_TRUE(SaveHealth::Instance().unreadable);
+    EXPECT_FALSE(Settings::Instance().Has("level"));
+  }
 
   EndRun();
   for (const auto& file : {file_, Copy()}) std::filesystem::remove(file);

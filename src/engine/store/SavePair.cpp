@@ -106,7 +106,8 @@ bool Takes(SaveFile& file, const Batch& batch, int64_t moment) {
 SavePair::SavePair(const fs::path& path) : own_{path}, copy_{path.string() + ".last"} {
   fs::create_directories(path.parent_path());
   only_ = std::make_unique<SaveLock>(path);
-  const bool isNew = !HasBytes(path) && !HasBytes(copy_.path);
+  // Only who has played has a copy.
+  const bool isNew = !HasBytes(path) && !fs::exists(copy_.path);
   // The last commits of a killed game stand in a log. Damage takes its end away without a trace, or all of it; only the
   // copy knows.
   const bool wasKilled = HasBytes(path.string() + "-wal") || HasBytes(copy_.path.string() + "-wal");
@@ -121,8 +122,9 @@ SavePair::SavePair(const fs::path& path) : own_{path}, copy_{path.string() + ".l
   const fs::path aside = !own.file && HasBytes(path) ? SetAside(path) : "";
   const bool lost = !own.file && !mended;
   own_.file = own.file ? std::move(own.file) : std::make_unique<SaveFile>(path);
-  if (mended) own_.file->Commit(everything_, moment_);
-  if (!damage.empty() && !isNew) Tell(damage, aside, mended, lost);
+  if (damage.empty() || isNew) return;
+  own_.file->Commit(everything_, moment_);
+  Tell(damage, aside, mended, lost);
 }
 
 void SavePair::Tell(const std::string& damage, const fs::path& aside, bool mended, bool lost) const {

@@ -19,7 +19,7 @@ const struct {
     {Moment::LaunchPage,
      {"NetManager::Init", "JLAdManager::Init", "WhiteListSwitch::RequestSwitch", "ATTManager::Init",
       "ServerTime::RequestServerTS", "TLog::ThinkingInit", "UserManager::Init"}},
-    {Moment::FullBar, {"NotificationManager::OnLoading"}},
+    {Moment::FullBar, {"SaveNews::Begin", "NotificationManager::OnLoading"}},
     {Moment::Agreed, {"AttributionManager::RequestSelfAttribution", "the versions"}},
     {Moment::Tables,
      {"the version of the board", "GameConfig::Init", "ProxyManager::InitProxy", "CharaGroupManager::CheckIsNewPlayer",

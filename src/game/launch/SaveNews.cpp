@@ -1,5 +1,8 @@
 #include "game/launch/SaveNews.h"
 
+#include <utility>
+
+#include "engine/base/run/PerRun.h"
 #include "engine/store/SaveHealth.h"
 #include "game/core/LocalText.h"
 #include "game/ui/UIManager.h"
@@ -10,9 +13,12 @@ namespace {
 constexpr auto kDiskFull = "310001", kRestored = "310002", kNotSaved = "310009", kUnreadable = "310010",
                kFromNewer = "310011";
 
+engine::PerRun<bool> began;
+
 }  // namespace
 
 void SaveNews::Begin() {
+  if (std::exchange(*began, true)) return;
   engine::SaveHealth& health = engine::SaveHealth::Instance();
   health.Failing.Add([](engine::SaveTrouble trouble) {
     UIManager::Toast(LocalText(trouble == engine::SaveTrouble::DiskFull ? kDiskFull : kNotSaved));
