@@ -148,6 +148,16 @@ TEST_F(PatchTest, ABundleThatIsNotWholeIsNone) {
   EXPECT_EQ(Start(), "Dear Mila") << "and mended";
 }
 
+TEST_F(PatchTest, WhatCannotBeUnpackedIsNotDownloadedAgain) {
+  OfferBundles(22001, {"AssetsRelation", "letters"});
+  OfferFiles(22001, "");
+  files_["22001letters"].body = Zipped({{"Letters", "a file"}, {"Letters/first.txt", "and a folder"}});
+  EXPECT_EQ(Start(), "");
+  OfferFiles(22001, "Dear Mila");
+  EXPECT_EQ(Start(), "");
+  EXPECT_EQ(LocalVersion(), 22001);
+}
+
 /// Also what was read for the first page, before the host had answered.
 TEST_F(PatchTest, EverythingInASetCounts) {
   engine::Bitmap red(8, 8);

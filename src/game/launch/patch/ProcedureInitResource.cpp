@@ -48,8 +48,7 @@ void ProcedureInitResource::Init() {
     } else if (whole) {
       Count();
     } else {
-      // Damaged since they came: the shipped ones serve, and the next start downloads them again.
-      bundles.Forget();
+      bundles.Discard();  // the shipped ones serve
       Init();
     }
   });

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <filesystem>
-#include <numeric>
 
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
@@ -51,11 +50,11 @@ void ProcedureUpdateResources::OnEnter(framework::StateMachine&) {
 }
 
 float ProcedureUpdateResources::Progress() const {
-  const auto sum = [](int64_t before, const auto& one) { return before + one.second; };
-  const int64_t so_far = std::accumulate(bytes_.begin(), bytes_.end(), int64_t{0}, sum);
-  const int64_t all = std::accumulate(bundles_.begin(), bundles_.end(), int64_t{0},
-                                      [](int64_t before, const auto& one) { return before + one.resource_size; });
-  return all <= 0 ? 0 : static_cast<float>(static_cast<double>(so_far) / static_cast<double>(all));
+  // The host may name any sizes.
+  double soFar = 0, all = 0;
+  for (const auto& [file, bytes] : bytes_) soFar += static_cast<double>(bytes);
+  for (const ResBundleInfo& bundle : bundles_) all += static_cast<double>(bundle.resource_size);
+  return all <= 0 ? 0 : static_cast<float>(soFar / all);
 }
 
 void ProcedureUpdateResources::OnProgress(const Event& event) {

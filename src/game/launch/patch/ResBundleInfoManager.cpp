@@ -112,6 +112,7 @@ bool ResBundleInfoManager::UpdateData(ResBundleListData entry) {
   // Written in one go: a run that ends before has the old set, a run that ends after it the new one.
   if (!whole || !Folder().Write(kRecord, engine::ToJson(entry))) return false;
   local_ = std::move(entry);
+  cameNow_ = true;
   RemoveOtherSets();
   return true;
 }

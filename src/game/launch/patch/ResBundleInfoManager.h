@@ -53,8 +53,9 @@ class ResBundleInfoManager : public engine::Singleton<ResBundleInfoManager> {
   /// From now on these count, if all of their files are there and whole; what has not changed is taken over. If not,
   /// all stays as it was.
   bool UpdateData(ResBundleListData entry);
-  /// As if nothing had ever been downloaded.
-  void Forget();
+  /// Their files can't be used. Those that were damaged since they came are downloaded again; new ones would only come
+  /// as they are.
+  void Discard() { cameNow_ ? GiveUp() : Forget(); }
   /// The game can't start with these. It does without until there are newer ones.
   void GiveUp();
   /// Before they count: a start that crashes or hangs from here on was the last one with them.
@@ -75,6 +76,8 @@ class ResBundleInfoManager : public engine::Singleton<ResBundleInfoManager> {
   ResBundleInfoManager();
   ~ResBundleInfoManager() = default;
   static engine::OwnFolder Folder();
+  /// As if nothing had ever been downloaded.
+  void Forget();
   const ResBundleInfo* Find(const std::string& bundle) const;
   bool NeedsUpdate(const ResBundleInfo& bundle) const;
   void TakeOver(const ResBundleInfo& bundle, const engine::OwnFolder& to) const;
@@ -82,7 +85,7 @@ class ResBundleInfoManager : public engine::Singleton<ResBundleInfoManager> {
   void RemoveOtherSets() const;
 
   ResBundleListData local_;
-  bool enabled_ = false, onTrial_ = false;
+  bool enabled_ = false, onTrial_ = false, cameNow_ = false;
 };
 
 }  // namespace game
