@@ -20,7 +20,7 @@ struct DRMergeItem {
          (float, BubbleRateP4), (int, BubbleCD), (std::string, BubbleCoin), (std::string, BubbleReward),
          (int, IsUpload))
   COLUMN_GROUP(float, BubbleRateP)
-  AMOUNTS(DiamondPrice, PurchasePrice)
+  AMOUNTS(Price, DiamondPrice, PurchasePrice)
 };
 
 /// A box that gives items, at one level.
