@@ -1,5 +1,6 @@
 #include "game/launch/SaveNews.h"
 
+#include <string>
 #include <utility>
 
 #include "engine/base/run/PerRun.h"
@@ -13,22 +14,24 @@ namespace {
 constexpr auto kDiskFull = "310001", kRestored = "310002", kNotSaved = "310009", kUnreadable = "310010",
                kFromNewer = "310011";
 
-engine::PerRun<bool> began;
+engine::PerRun<bool> listens;
+engine::PerRun<std::string> told;
+
+void TellTrouble(engine::SaveTrouble trouble) {
+  UIManager::Toast(LocalText(trouble == engine::SaveTrouble::DiskFull ? kDiskFull : kNotSaved));
+}
 
 }  // namespace
 
 void SaveNews::Begin() {
-  if (std::exchange(*began, true)) return;
   engine::SaveHealth& health = engine::SaveHealth::Instance();
-  health.Failing.Add([](engine::SaveTrouble trouble) {
-    UIManager::Toast(LocalText(trouble == engine::SaveTrouble::DiskFull ? kDiskFull : kNotSaved));
-  });
+  if (!std::exchange(*listens, true)) health.Failing.Add(TellTrouble);
   // An older program may well find things that it can't read.
-  const char* news = health.fromNewer    ? kFromNewer
-                     : health.unreadable ? kUnreadable
-                     : health.restored   ? kRestored
-                                         : nullptr;
-  if (news) UIManager::Toast(LocalText(news));
+  const std::string news = health.fromNewer    ? kFromNewer
+                           : health.unreadable ? kUnreadable
+                           : health.restored   ? kRestored
+                                               : "";
+  if (std::exchange(*told, news) != news) UIManager::Toast(LocalText(news));
 }
 
 }  // namespace game

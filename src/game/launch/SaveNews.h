@@ -3,7 +3,7 @@
 /// Tells the player what befalls his saved game.
 namespace game::SaveNews {
 
-/// Who has to begin anew hears why before he does; everybody else when the first scene comes.
+/// On the first page, so that whoever has to begin anew hears why before he does, and with the first scene.
 void Begin();
 
 }  // namespace game::SaveNews
