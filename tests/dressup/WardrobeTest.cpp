@@ -1,5 +1,7 @@
 #include "dressup/DressTest.h"
+#include "engine/scene/World.h"
 #include "game/data/FindRow.h"
+#include "game/dressup/wardrobe/DressItem.h"
 #include "game/dressup/wardrobe/Fitting.h"
 #include "game/dressup/wardrobe/WardrobeLook.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
@@ -57,8 +59,10 @@ TEST_F(WardrobeTest, WhatIsOnlyTriedOnTakesNothingAway) {
   EXPECT_TRUE(IsSeenIn(kSpecial));
   EXPECT_FALSE(IsSeenIn(kWorn));
   EXPECT_TRUE(IsKept(kWorn));
+  EXPECT_TRUE(Sees("OwnedImage", 0)) << "what she has taken off is still hers";
 
   TapSpecial();
+  EXPECT_FALSE(Sees("OwnedImage", 0)) << "she wears it";
   EXPECT_TRUE(IsSeenIn(kWorn)) << "a second tap takes it off again";
   TapSpecial();
   hands_->Drag("187,350", "187,450");
@@ -118,6 +122,25 @@ TEST_F(WardrobeTest, TheWayBackLeadsToThePersonOfTheChapter) {
   EXPECT_EQ(Dressed().CharacterID(), before);
   hands_->Tap("CloseBtn");
   EXPECT_TRUE(StepUntil([&] { return CanReach("ThreeMatchBtn"); }));
+}
+
+TEST_F(WardrobeTest, WhatIsOpenStaysOpenFromPersonToPerson) {
+  constexpr int kBram = 24, kShoes = 105;
+  UnlockCharacters(kBram);
+  Enter();
+  hands_->Tap("Part105");
+  hands_->Tap("RightArrow");
+  hands_->Wait(0.5);
+  ASSERT_EQ(Dressed().CharacterID(), kBram);
+  const DRWardrobe* first = engine::World::Instance().Root().GetBelow<DressItem>().front()->Data();
+  ASSERT_TRUE(first);
+  EXPECT_EQ(first->Part, kShoes);
+
+  hands_->Tap("MakeUpBtn");
+  hands_->Tap("LeftArrow");
+  hands_->Wait(0.5);
+  ASSERT_EQ(Dressed().CharacterID(), kMila);
+  EXPECT_TRUE(Sees("MakeUpBtn/On", 0));
 }
 
 TEST_F(WardrobeTest, WhoeverGoesBackTwiceIsAtHome) {

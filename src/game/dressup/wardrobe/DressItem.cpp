@@ -35,7 +35,7 @@ void DressItem::UpdteData(const DRWardrobe& thing) {
 void DressItem::ShowLocked() {
   data_ = nullptr;
   Bg->SetPicture("card-sand");
-  for (const auto& part : {ItemImage, RoomView, Worn}) part->SetActive(false);
+  for (const auto& part : {ItemImage, RoomView, Worn, OwnedImage}) part->SetActive(false);
   for (int i = 0; i < Stars->ChildCount(); ++i) Stars->Child(i).SetActive(false);
   Price->Object().SetActive(false);
   for (const auto& button : {BuyButton, BuyForGems}) button->Object().SetActive(false);
@@ -51,6 +51,7 @@ void DressItem::ShowState(State state) {
   const bool inGems = CostsGems(*data_), isOn = state != State::Hangs;
   Bg->SetPicture(isSpecial ? (isOn ? "look-locked-on" : "look-locked") : (isOn ? "look-on" : "look"));
   Worn->SetActive(state == State::Worn);
+  OwnedImage->SetActive(isOwn && state != State::Worn);
   Price->Object().SetActive(!isOwn && !isTried);
   BuyButton->Object().SetActive(!isOwn && isTried && !inGems);
   BuyForGems->Object().SetActive(!isOwn && isTried && inGems);

@@ -23,8 +23,9 @@ class PriceTag : public engine::Component {
 /// A thing in the list of the wardrobe. The last cell is none: it says that more will come.
 class DressItem : public engine::Component {
   PARTS((engine::Image, Bg), (engine::SceneObject, ItemImage), (engine::SceneObject, RoomView),
-        (engine::SceneObject, RoomImage), (engine::SceneObject, Stars), (engine::SceneObject, Worn), (PriceTag, Price),
-        (PriceButton, BuyButton), (PriceButton, BuyForGems), (engine::SceneObject, Lock), (RedDotManager, IsNew))
+        (engine::SceneObject, RoomImage), (engine::SceneObject, Stars), (engine::SceneObject, Worn),
+        (engine::SceneObject, OwnedImage), (PriceTag, Price), (PriceButton, BuyButton), (PriceButton, BuyForGems),
+        (engine::SceneObject, Lock), (RedDotManager, IsNew))
   CLICKS(Click, PurchaseWardrobe)
 
  public:

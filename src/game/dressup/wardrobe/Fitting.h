@@ -17,7 +17,7 @@ class Fitting {
   /// It is paid with this step, and worn. False where that is more than the player has: the store is open then.
   bool Buy(const DRWardrobe& thing);
 
-  bool Wears(const DRWardrobe& thing) const { return !tried_ && WardrobeLook::Of(characterId_).Has(thing); }
+  bool Wears(const DRWardrobe& thing) const { return !Tries(thing) && Look().Has(thing); }
   bool Tries(const DRWardrobe& thing) const { return tried_ == &thing; }
 
  private:

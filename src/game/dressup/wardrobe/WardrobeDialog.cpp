@@ -55,6 +55,8 @@ void WardrobeDialog::BeforeScaleAnimation(const engine::Value& userData) {
   entrances_.Show(false);
   const auto* person = std::find(std::begin(kPersons), std::end(kPersons), userData.Get<int>().value_or(0));
   ShowPerson(person == std::end(kPersons) ? 0 : static_cast<int>(person - kPersons));
+  Bottom->Begin();
+  Look(0);
 }
 
 /// In the dark the panel is there for a moment: its pictures are loaded when it slides in.
@@ -71,7 +73,11 @@ engine::Routine WardrobeDialog::Appear() {
 void WardrobeDialog::Step(int by) {
   for (int way = 1; way < kCount; ++way) {
     const int next = (place_ + (by + kCount) * way) % kCount;
-    if (WardrobeManager::IsUnlockCharacters(kPersons[next])) return ShowPerson(next);
+    if (WardrobeManager::IsUnlockCharacters(kPersons[next])) {
+      ShowPerson(next);
+      Bottom->Refresh();
+      return Look(kTurn);
+    }
     const std::string chapter = LockedPerson::TellChapter(kPersons[next]);
     if (!chapter.empty()) return UIManager::Toast(chapter);
   }
@@ -80,11 +86,9 @@ void WardrobeDialog::Step(int by) {
 void WardrobeDialog::ShowPerson(int place) {
   place_ = place;
   fitting_.Begin(kPersons[place]);
-  Bottom->Begin();
   CharmDot->characterId = kPersons[place];
   for (const auto& dot : EntranceDots) dot->Refresh();
   ShowCharm();
-  Look(0);
 }
 
 void WardrobeDialog::ShowCharm() {

@@ -71,19 +71,27 @@ WardrobeLook WardrobeLook::Without(int part) const {
   return look;
 }
 
+bool WardrobeLook::Has(const DRWardrobe& thing) const {
+  return chosen_.Get(thing.Part) == thing.Id || HasAsUsual(thing);
+}
+
+bool WardrobeLook::HasAsUsual(const DRWardrobe& thing) const {
+  if (thing.CharacterID != characterId_ || thing.DefaultSkin == 0) return false;
+  return std::none_of(chosen_.begin(), chosen_.end(), [&thing](const auto& chosen) {
+    const auto* other = FindRow<DRWardrobe>(chosen.second);
+    return other && Exclude(*other, thing);
+  });
+}
+
 CharacterModel WardrobeLook::Model() const {
-  std::vector<const DRWardrobe*> chosen;
+  CharacterModel look{.characID = characterId_};
+  for (const DRWardrobe* thing : All<DRWardrobe>()) {
+    if (HasAsUsual(*thing)) PutOn(look, *thing);
+  }
   for (const auto& [part, id] : chosen_) {
     const auto* thing = FindRow<DRWardrobe>(id);
-    if (thing && !IsRoom(*thing)) chosen.push_back(thing);
+    if (thing && !IsRoom(*thing)) PutOn(look, *thing);
   }
-  CharacterModel look{.characID = characterId_};
-  for (const DRWardrobe* usual : All<DRWardrobe>()) {
-    const bool isHers = usual->CharacterID == characterId_ && usual->DefaultSkin != 0;
-    const auto excludes = [usual](const DRWardrobe* thing) { return Exclude(*thing, *usual); };
-    if (isHers && std::none_of(chosen.begin(), chosen.end(), excludes)) PutOn(look, *usual);
-  }
-  for (const DRWardrobe* thing : chosen) PutOn(look, *thing);
   return look;
 }
 

@@ -22,7 +22,7 @@ class WardrobeLook {
   /// Without what was chosen there.
   WardrobeLook Without(int part) const;
 
-  bool Has(const DRWardrobe& thing) const { return chosen_.Get(thing.Part) == thing.Id; }
+  bool Has(const DRWardrobe& thing) const;
   const WardrobeData::Parts& Chosen() const { return chosen_; }
   CharacterModel Model() const;
   /// The picture of the place where they stand; "" for their usual one.
@@ -30,6 +30,8 @@ class WardrobeLook {
 
  private:
   WardrobeLook(int characterId, WardrobeData::Parts chosen) : characterId_(characterId), chosen_(std::move(chosen)) {}
+  /// They always wear it, and nothing that was chosen takes its place.
+  bool HasAsUsual(const DRWardrobe& thing) const;
 
   int characterId_;
   WardrobeData::Parts chosen_;

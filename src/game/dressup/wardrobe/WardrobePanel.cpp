@@ -90,6 +90,10 @@ void WardrobePanel::Turn(Tab tab) {
 
 void WardrobePanel::SetOnlyOwned(bool only) {
   onlyOwned_ = only;
+  Refresh();
+}
+
+void WardrobePanel::Refresh() {
   if (HasThings(part_)) return ShowPart(part_);
   OpenTab(tab_);
 }

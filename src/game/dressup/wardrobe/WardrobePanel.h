@@ -23,8 +23,9 @@ class WardrobePanel : public engine::Component {
   /// `turned` hears when the player turns to another tab.
   void SetUp(Fitting& fitting, std::function<void()> turned);
 
-  /// For somebody else.
   void Begin();
+  /// Somebody else is dressed: what was open stays open, as far as there is something of it.
+  void Refresh();
   Tab OpenedTab() const { return tab_; }
   /// At the first kind of which there is something.
   void OpenTab(Tab tab);
