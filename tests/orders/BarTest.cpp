@@ -1,6 +1,7 @@
 #include <set>
 
 #include "engine/scene/World.h"
+#include "engine/sound/Sounds.h"
 #include "engine/ui/layout/OwnPart.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/core/services/EventManager.h"
@@ -54,6 +55,23 @@ TEST_F(BarTest, HastyFingersServeEachGuestOnce) {
   EXPECT_TRUE(engine::LookFor("Order100001").empty());
   EXPECT_EQ(Coins(), coins + 6 + 7);
   EXPECT_THAT(complaints_, testing::IsEmpty());
+}
+
+TEST_F(BarTest, ANewGuestIsHeardAfterTheCoins) {
+  constexpr auto kCoinLands = "2079", kSomebodyComes = "2041";
+  constexpr double kPause = 0.25;
+  Arrive();
+  Put("A2_02");
+  Show();
+  hands_->Tap("BtnDoneRectT");
+  hands_->Wait(3);
+  double coins = 0, guest = 0;
+  for (const auto& sound : engine::Sounds::Instance().Latest()) {
+    if (sound.name == kCoinLands) coins = sound.at;
+    if (sound.name == kSomebodyComes) guest = sound.at;
+  }
+  ASSERT_GT(coins, 0);
+  EXPECT_GE(guest, coins + kPause);
 }
 
 TEST_F(BarTest, TheDrawerIsAskedForOnce) {

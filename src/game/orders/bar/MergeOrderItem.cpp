@@ -4,6 +4,7 @@
 
 #include "engine/anim/Sequence.h"
 #include "engine/anim/Tweens.h"
+#include "game/core/services/SoundExtension.h"
 #include "game/debug/TestConfig.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/bar/GuestHead.h"
@@ -91,9 +92,13 @@ void MergeOrderItem::MoveTo(float x, bool atOnce) {
 }
 
 void MergeOrderItem::PopHead() {
-  constexpr float kSeconds = 0.3f;
+  constexpr int kSomebodyComes = 2041;
+  constexpr float kSeconds = 0.3f, kCoinsLand = 0.1f;
   HeadIcon->Object().Place().SetScale({1, 0});
-  engine::Tween(HeadIcon->Object()).Scale(1, kSeconds).Delay(kSlide).Ease(engine::Ease::OutBack);
+  engine::Sequence(HeadIcon->Object())
+      .Wait(kSlide + kCoinsLand)
+      .Call([] { SoundExtension::PlaySound(kSomebodyComes); })
+      .Append(engine::Tween(HeadIcon->Object()).Scale(1, kSeconds).Ease(engine::Ease::OutBack));
 }
 
 void MergeOrderItem::ShowPaid() {

@@ -52,6 +52,7 @@ class MergeOrderItem : public engine::Component {
   // Ways to come and go
 
   void MoveTo(float x, bool atOnce);
+  /// With his bell, which waits until the coins of the guest before him have landed.
   void PopHead();
   /// He pays, and is on his way out: nothing here answers any more.
   void ShowPaid();

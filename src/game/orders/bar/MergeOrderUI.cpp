@@ -141,11 +141,7 @@ MergeOrderItem& MergeOrderUI::AddCard(const ShownOrder& order) {
   card.DoneClicked.Add(engine::On<&MergeOrderUI::OnDoneClicked>(this));
   cards_.push_back(&card);
   card.MoveTo(scrollView->Object().Place().Width(), true);
-  if (shown_) {
-    constexpr int kSomebodyComes = 2041;
-    card.PopHead();
-    SoundExtension::PlaySound(kSomebodyComes);
-  }
+  if (shown_) card.PopHead();
   return card;
 }
 
