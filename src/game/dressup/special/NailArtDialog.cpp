@@ -10,8 +10,8 @@ namespace game {
 namespace {
 
 /// From the left little finger to the right one.
-constexpr engine::Vec2 kNails[] = {{23, 262},  {65, 203},  {109, 182}, {152, 215}, {173, 400},
-                                   {202, 400}, {224, 215}, {265, 182}, {310, 206}, {352, 262}};
+constexpr engine::Vec2 kNails[] = {{18, 313},  {54, 267},  {96, 251},  {138, 274}, {163, 388},
+                                   {212, 388}, {237, 274}, {279, 251}, {321, 267}, {357, 313}};
 
 }  // namespace
 
