@@ -23,6 +23,7 @@ void CharmRewardCell::SetData(const DRCharmReward& row, State state, float way) 
 
   bgDefault->SetActive(state != State::Reached);
   bgCurret->SetActive(state == State::Reached);
+  lockIcon->SetActive(state == State::Ahead);
   claimBtn->SetActive(state == State::Reached);
   claimIcon->SetActive(state == State::Taken);
 }

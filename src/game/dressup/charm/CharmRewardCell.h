@@ -15,8 +15,9 @@ class CharmRewardCell : public engine::Component {
   PARTS((engine::SceneObject, bgDefault), (engine::SceneObject, bgCurret), (engine::Image, LevelFrame),
         (engine::Label, LevelText), (engine::SceneObject, initialImage), (engine::SceneObject, coinPrefab),
         (engine::Label, CoinText), (engine::SceneObject, diamonPrefab), (engine::Label, DiamondText),
-        (engine::SceneObject, skinPrefab), (engine::Image, SkinImage), (engine::SceneObject, claimBtn),
-        (engine::SceneObject, claimIcon), (engine::SceneObject, progressFab), (engine::Slider, ProgressSlider))
+        (engine::SceneObject, skinPrefab), (engine::Image, SkinImage), (engine::SceneObject, lockIcon),
+        (engine::SceneObject, claimBtn), (engine::SceneObject, claimIcon), (engine::SceneObject, progressFab),
+        (engine::Slider, ProgressSlider))
   CLICKS(claimReward)
 
  public:

@@ -36,7 +36,7 @@ void RefillLiveDialog::BeforeScaleAnimation(const engine::Value& userData) {
 
 void RefillLiveDialog::UpdateContent() {
   constexpr int kNoneNeeded = 30090, kTooFew = 30034, kAll = 30033;
-  constexpr float kAlone = -15;  // in the middle: no time stands below it
+  constexpr float kAlone = 1.3f;  // no countdown stands below it
   const int lives = User().Model().LiveCount;
   const bool free = LiveCDManager::Instance().IsInNoConsumeStatus();
   const bool lacks = !free && lives < UserModel::MAX_LIVE_POINT, full = !free && !lacks;
@@ -48,7 +48,7 @@ void RefillLiveDialog::UpdateContent() {
   liveText->SetText(engine::ToText(lives));
   liveText->Object().SetActive(!free);
   cdObj->SetActive(!full);
-  Heart->Place().SetAnchored({0, full ? kAlone : 0});
+  Heart->Place().SetScale(full ? kAlone : 1);
   cdText->Follow([] { return LiveCDManager::Instance().SecondsLeft(); });
   descText->SetText(LocalText(free ? kNoneNeeded : lacks ? kTooFew : kAll));
   for (engine::SceneObject* part : {refillButton.Get(), adButton.Get(), adHintAdd1Life.Get()}) part->SetActive(lacks);

@@ -53,6 +53,7 @@ const KnownReward* RewardOf(const IAPRewardsItem& reward) {
 }
 
 constexpr float kLargest = 120, kLargestLetters = 24;
+constexpr float kSmallestLetters = 8, kGrowth = 0.12f;  // of the letters, with their cell
 
 }  // namespace
 
@@ -117,14 +118,21 @@ void PurchaseSuccessDialogExp::RefreshRewardRows(const std::vector<IAPRewardsIte
         kind->count ? engine::Format(kind->count, reward.num) : TimeUtils::LengthText(reward.duration);
     rows[kind->row].push_back({kind->item, count});
   }
-  float side = 54, letters = 15;
-  if (rows[0].size() <= 3 && rows[1].empty() && rows[2].empty()) {
-    side = rows[0].size() > 1 ? 100 : 140;
-    letters = rows[0].size() > 1 ? 20 : 23;
-  }
+  const float side = SideOfAll(rows), letters = kSmallestLetters + kGrowth * side;
   engine::SceneObject* places[] = {firstRow.Get(), secondRow.Get(), thirdRow.Get()};
   for (int i = 0; i < std::ssize(places); ++i) FillRow(*places[i], rows[i], side, letters);
   engine::Layout::Instance().RebuildNow(*verticalContent);
+}
+
+/// As large as the fullest row allows, when three fit below each other.
+float PurchaseSuccessDialogExp::SideOfAll(const Row (&rows)[3]) {
+  constexpr float kRoom = 355, kGap = 8, kOfThreeRows = 92, kOfOneRow = 100, kAlone = 140;
+  size_t most = 1;
+  for (const Row& row : rows) most = std::max(most, row.size());
+  const bool isOneRow = rows[1].empty() && rows[2].empty();
+  if (isOneRow && most == 1) return kAlone;
+  const auto count = static_cast<float>(most);
+  return std::min((kRoom - kGap * (count - 1)) / count, isOneRow ? kOfOneRow : kOfThreeRows);
 }
 
 void PurchaseSuccessDialogExp::FillRow(engine::SceneObject& row, const Row& goods, float side, float letters) {

@@ -1,5 +1,6 @@
 #include "game/passes/season/dialogs/PassRewardDialog.h"
 
+#include <algorithm>
 #include <iterator>
 #include <memory>
 #include <utility>
@@ -13,6 +14,13 @@
 #include "game/ui/flights/TrailEffectUI.h"
 
 namespace game {
+namespace {
+
+/// Of the lines, and of the page without any. So many are seen at once.
+constexpr float kPitch = 80, kBare = 214;
+constexpr int kSeen = 3;
+
+}  // namespace
 
 engine::Value GamePassRewardDialog::Sample() {
   PassSample(kHarbourPass);
@@ -46,7 +54,6 @@ void PassRewardDialog::OfferGold(const SeasonPass& pass, std::function<void()> t
 
 void PassRewardDialog::OnInit(const engine::Value& userData) {
   BaseDialog::OnInit(userData);
-  constexpr float kPitch = 80;
   constexpr int kLines = 5;
   List->Build(rewardTipItem->Object(), *ScrollCenter, {.pitch = kPitch, .cells = kLines});
 }
@@ -60,6 +67,7 @@ void PassRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
   buttonText->SetText(sellsGold_ ? SeasonRoad::PriceOfGold() : LocalText(kCollect));
   rewards_ = sellsGold_ ? Pass().BehindGold() : Pass().Left();
   const int lines = (static_cast<int>(rewards_.size()) + PassRewardLine::kItems - 1) / PassRewardLine::kItems;
+  Panel->Place().SetHeight(kBare + kPitch * static_cast<float>(std::clamp(lines, 1, kSeen)));
   List->Fill(lines, [this](int line, engine::SceneObject& cell) { cell.Get<PassRewardLine>()->Fresh(rewards_, line); });
   List->CentreOn(0);
 }

@@ -24,8 +24,8 @@ class PassRewardLine : public engine::Component {
 
 /// Rewards of a pass: those that the player has earned and not taken, or those that the gold row would bring.
 class PassRewardDialog : public SaleDialog {
-  PARTS((engine::Label, tipText), (engine::Label, buttonText), (PooledTrack, List), (PassRewardLine, rewardTipItem),
-        (engine::SceneObject, ScrollCenter))
+  PARTS((engine::SceneObject, Panel), (engine::Label, tipText), (engine::Label, buttonText), (PooledTrack, List),
+        (PassRewardLine, rewardTipItem), (engine::SceneObject, ScrollCenter))
   CLICKS(ClickGo, ClickClose)
 
  public:
