@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <cmath>
 #include <map>
 #include <set>
 
@@ -198,6 +199,22 @@ TEST_F(TextRoomTest, EveryLanguageFitsIntoTheScreens) {
         if (keyed) Judge(*label, label->Text(), keyed->Key(), language);
       }
     });
+  }
+}
+
+/// The button may cover the hem of the ribbon beside it, and no more.
+TEST_F(TextRoomTest, EveryTitleLeavesTheCloseButtonFree) {
+  constexpr float kHem = 6;
+  for (const auto& file : std::filesystem::directory_iterator(GameContent() / "layouts")) {
+    for (const engine::Label* label : Show(file.path().stem().string())) {
+      const engine::SceneObject& ribbon = *label->Object().Parent();
+      const engine::SceneObject* close = ribbon.Name() == "TitleRibbon" ? ribbon.Parent()->Find("CloseBtn") : nullptr;
+      if (!close) continue;
+      const engine::Place &one = ribbon.Place(), &other = close->Place();
+      const engine::Vec2 apart = (other.World() - one.World()) / other.WorldScale().x;
+      if (std::abs(apart.y) >= (one.Height() + other.Height()) / 2) continue;
+      EXPECT_GE(apart.x + kHem, (one.Width() + other.Width()) / 2) << ribbon.Path();
+    }
   }
 }
 
