@@ -10,8 +10,8 @@ namespace game {
 namespace {
 
 /// From the left little finger to the right one.
-constexpr engine::Vec2 kNails[] = {{18, 313},  {54, 267},  {96, 251},  {138, 274}, {163, 388},
-                                   {212, 388}, {237, 274}, {279, 251}, {321, 267}, {357, 313}};
+constexpr engine::Vec2 kNails[] = {{20, 313},  {56, 267},  {98, 251},  {140, 274}, {165, 388},
+                                   {209, 388}, {234, 274}, {276, 251}, {318, 267}, {354, 313}};
 
 }  // namespace
 

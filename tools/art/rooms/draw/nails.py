@@ -9,7 +9,7 @@ PLUM = '#8E2A70'
 # From the little finger to the index, of the hand on the left: x, y, length, width, turn
 FINGERS = ((-46, -6, 86, 25, -15), (-18.5, -24, 113, 28.5, -6), (11, -29, 124, 29.5, 1), (40.5, -21, 110, 28.5, 8.5))
 THUMB = (60, 52, 77, 30.5, 20)
-HANDS = ((1, 83, 396), (-1, 292, 396))                   # side, the middle of its back
+HANDS = ((1, 85, 396), (-1, 289, 396))                   # side, the middle of its back
 SIZE = 1.04
 NAIL = 'M-9.4 0C-11 -12 -11 -23 -7 -30C-3.4 -35 3.4 -35 7 -30C11 -23 11 -12 9.4 0C6 5.5 -6 5.5 -9.4 0Z'
 
@@ -128,10 +128,10 @@ def glints():
 # ---------------------------------------------------------------- the table
 
 def chart():
-    """It goes on beyond both edges, so that a wide window finds no end of it."""
+    """It goes straight on beyond both edges, so that a wide window finds neither an end nor a bend."""
     wood, paper, sea, ink = '#9A5636', '#FBEBCB', '#A6DAD6', '#C08F50'
     edge = f'M{X0} 84C40 78 90 88 150 82C220 76 300 88 {X0 + W} 82'
-    coast = f'M{X0} 300C-10 282 22 300 52 282C96 256 90 214 132 204C180 194 176 160 222 156C262 152 276 176 312 170C350 164 366 150 {X0 + W} 152'
+    coast = f'M{X0} 294H0C22 294 34 292 52 282C96 256 90 214 132 204C180 194 176 160 222 156C262 152 276 176 312 170C340 165 356 154 375 154H{X0 + W}'
     o = [R(X0, 0, W, 110, lin(dk(wood, .14), wood, li(wood, .1)))]
     o += [S(f'M{X0} {y}H{X0 + W}', dk(wood, .45), 2.4, .6) + S(f'M{X0} {y + 2.4}H{X0 + W}', li(wood, .4), 1.2, .45) for y in (22, 62)]
     o += [S(f'M{x} {y}c40 -5 90 6 150 0', dk(wood, .4), 1.4, .26) for x, y in ((-30, 10), (150, 14), (290, 8), (-10, 40), (120, 50), (260, 38), (40, 72), (230, 74))]
@@ -139,7 +139,13 @@ def chart():
     o += [P(f'{edge}V812H{X0}Z', lin(li(paper, .5), paper, dk(paper, .1), box=(0, 80, 200, 560))), P(f'{coast}V812H{X0}Z', lin(li(sea, .25), sea, dk(sea, .12), box=(0, 150, 120, 600)))]
     o += [S(coast, ink, 3, .9)] + [S(coast, '#5FAFB0', 1.6, q, transform=f'translate(0 {y})') for y, q in ((9, .7), (19, .45), (30, .25))]
     o += [S(f'M{X0} {y}H{X0 + W}', ink, 1, .22) for y in (140, 240, 340, 440)] + [S(f'M{x} 84V520', ink, 1, .22) for x in (-12, 88, 188, 288, 388)]
-    o += [S('M62 236C112 176 176 132 262 128', '#D9485A', 3.6, stroke_dasharray='3 9'), S('M262 120l15 15M277 120l-15 15', '#D9485A', 4.6)]
+    return o
+
+
+def notes():
+    """Where she sails, and the rose."""
+    ink = '#C08F50'
+    o = [S('M62 236C112 176 176 132 262 128', '#D9485A', 3.6, stroke_dasharray='3 9'), S('M262 120l15 15M277 120l-15 15', '#D9485A', 4.6)]
     o += [S('M100 106h64M100 119h44', ink, 3, .7)]
     rose = [C(0, 0, 27, 'none', stroke=ink, stroke_width='2'), C(0, 0, 22, 'none', stroke=ink, stroke_width='1', o=.6),
             [P('M0 -33L5 -5L0 0ZM33 0L5 5L0 0ZM0 33L-5 5L0 0ZM-33 0L-5 -5L0 0Z', '#8E5418', transform=f'rotate({a}) scale({k})') + P('M0 -33L-5 -5L0 0ZM33 0L5 -5L0 0ZM0 33L5 5L0 0ZM-33 0L-5 5L0 0Z', '#E6B857', transform=f'rotate({a}) scale({k})') for a, k in ((45, .64), (0, 1))], C(0, 0, 4, '#D9485A')]
@@ -155,7 +161,7 @@ def tea():
 
 def cushion():
     """The hands rest on it."""
-    d = f'M{X0} 506C20 474 100 466 187.500 466C275 466 355 474 {X0 + W} 506V812H{X0}Z'
+    d = f'M{X0} 500H0C60 500 110 466 187.500 466C265 466 315 500 375 500H{X0 + W}V812H{X0}Z'
     c = PLUM
     cord = d.split('V812')[0]
     o = [S(cord, '#2A0F18', w, .08, transform='translate(0 -1)') for w in (22, 16, 11)]
@@ -165,8 +171,9 @@ def cushion():
 
 if __name__ == '__main__':
     painted = 'glint/painted'
-    s = Scene('nails', "Noor's ten nails", once=('tea', 'steam', 'hand', 'nails', 'glint'), moods={'bare': 'nails/nails4-00 glint/none', 'red': f'nails/nails4-01 {painted}', 'pink': f'nails/nails4-02 {painted}', 'glass': f'nails/nails4-03 {painted}'})
+    s = Scene('nails', "Noor's ten nails", once=('notes', 'tea', 'steam', 'hand', 'nails', 'glint'), moods={'bare': 'nails/nails4-00 glint/none', 'red': f'nails/nails4-01 {painted}', 'pink': f'nails/nails4-02 {painted}', 'glass': f'nails/nails4-03 {painted}'})
     s.add('ground', 'chart', chart())
+    s.add('notes', 'route', notes())
     s.add('tea', 'glass', tea())
     s.add('steam', 'tea', S('M315 74C306 60 326 51 316 34M330 72C322 58 342 50 331 35', '#FFFFFF', 4.6, .6), move='pulse 0.25 0.8 3.2')
     s.add('cushion', 'plum', cushion())
