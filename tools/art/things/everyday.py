@@ -2,7 +2,17 @@
 from thing import *
 
 
+def beside(draw):
+    """As large as the pictures of the package that stand in the same chain."""
+    def drawn(d):
+        d.group(transform='translate(3.2 3.2) scale(.9)')
+        draw(d)
+        d.end()
+    return drawn
+
+
 @thing('plank')
+@beside
 def _(d):
     wood = '#F0B465'
     d.group(transform='rotate(-33 32 32)')
@@ -22,6 +32,7 @@ def _(d):
 
 
 @thing('songbird')
+@beside
 def _(d):
     blue = '#3F9BF0'
     d.path('M28 52V62M37 52V62M23 63H31M32.500 63H41', stroke='#D9761E', stroke_width=3.2, stroke_linecap='round')
@@ -42,6 +53,7 @@ def _(d):
 
 
 @thing('rosette')
+@beside
 def _(d):
     blue = '#3E7BF0'
     for flip in (1, -1):
@@ -68,6 +80,7 @@ def _(d):
 
 
 @thing('diary')
+@beside
 def _(d):
     c = '#18A99A'
     d.clay(sq(6, 2, 53, 62, 5), mix(c, '#0A2A5A', .4), rim=2)
@@ -90,6 +103,7 @@ def _(d):
 
 
 @thing('brogue')
+@beside
 def _(d):
     leather, light = '#9A4E24', '#DE9550'
     upper = 'M2 17C2 11 7 9 12 11C18 13.500 23 12.500 28 9C33 16 38 22 47 25C59 28.500 65 35 65.500 47H1Z'

@@ -24,7 +24,7 @@ class WardrobePanel : public engine::Component {
   void SetUp(Fitting& fitting, std::function<void()> turned);
 
   void Begin();
-  /// Somebody else is dressed: what was open stays open, as far as there is something of it.
+  /// For somebody else: what is open stays open, as long as they have something of the kind.
   void Refresh();
   Tab OpenedTab() const { return tab_; }
   /// At the first kind of which there is something.
