@@ -59,7 +59,7 @@ TEST_F(BarTest, HastyFingersServeEachGuestOnce) {
 
 TEST_F(BarTest, ANewGuestIsHeardAfterTheCoins) {
   constexpr auto kCoinLands = "2079", kSomebodyComes = "2041";
-  constexpr double kPause = 0.25;
+  constexpr double kPause = 0.3;
   Arrive();
   Put("A2_02");
   Show();

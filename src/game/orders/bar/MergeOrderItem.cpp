@@ -93,7 +93,7 @@ void MergeOrderItem::MoveTo(float x, bool atOnce) {
 
 void MergeOrderItem::PopHead() {
   constexpr int kSomebodyComes = 2041;
-  constexpr float kSeconds = 0.3f, kCoinsLand = 0.1f;
+  constexpr float kSeconds = 0.3f, kCoinsLand = 0.15f;
   HeadIcon->Object().Place().SetScale({1, 0});
   engine::Sequence(HeadIcon->Object())
       .Wait(kSlide + kCoinsLand)
