@@ -1,5 +1,7 @@
 #include "game/events/views/ActivityRewardDialog.h"
 
+#include <algorithm>
+
 #include "game/core/LocalText.h"
 #include "game/events/views/ActivityWords.h"
 #include "game/events/views/PrizeCells.h"
@@ -7,9 +9,14 @@
 namespace game {
 
 void ActivityRewardDialog::BeforeScaleAnimation(const engine::Value&) {
+  constexpr float kBare = 214, kRow = 112;
+  constexpr int kColumns = 3, kSeen = 2;
   const ActivityWords& words = ActivityWords::Of(Event());
   farewellText->SetText(LocalText(words.end));
-  ShowPrizes(Event().GetLeftRewards(), *RewardItem, *ScrollContent);
+  const RewardList rewards = Event().GetLeftRewards();
+  ShowPrizes(rewards, *RewardItem, *ScrollContent);
+  const int rows = (static_cast<int>(rewards.size()) + kColumns - 1) / kColumns;
+  Panel->Place().SetHeight(kBare + kRow * static_cast<float>(std::clamp(rows, 1, kSeen)));
   words.told(EventMessage::End, Event().GetTodayIndex());
 }
 

@@ -9,7 +9,8 @@ namespace game {
 
 /// The event's goodbye: what the player had not taken when it ended. It is his as soon as this closes, by whatever way.
 class ActivityRewardDialog : public BaseDialog {
-  PARTS((engine::Label, farewellText), (engine::SceneObject, ScrollContent), (engine::SceneObject, RewardItem))
+  PARTS((engine::SceneObject, Panel), (engine::Label, farewellText), (engine::SceneObject, ScrollContent),
+        (engine::SceneObject, RewardItem))
   CLICKS(ClickClose, ClickGoButton)
 
  public:
