@@ -81,6 +81,12 @@ TEST_F(FormsTest, TheWayBackClosesWhatMayBeClosed) {
   hands_.Wait(0.1);
   back();
   EXPECT_FALSE(open(UIFormType::MergeTipDialog));
+
+  UIExtension::OpenUIForm(UIFormType::LevelPassDialog);
+  hands_.Wait(0.5);
+  EXPECT_TRUE(open(UIFormType::LevelPassDialog));
+  back();
+  EXPECT_FALSE(open(UIFormType::LevelPassDialog)) << "a cross leads out, whatever its name";
 }
 
 TEST_F(FormsTest, AToastTakesThePlaceOfTheOneBefore) {

@@ -8,6 +8,7 @@
 #include "engine/ui/Group.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/controls/Button.h"
+#include "engine/ui/graphics/Image.h"
 #include "framework/forms/UIComponent.h"
 #include "game/core/GameEntry.h"
 
@@ -31,10 +32,16 @@ engine::Button* ExitButton(const std::vector<const UIForm*>& above) {
   return button && !IsShutOff(*exit, above) && engine::Group::LetsUse(*exit) ? button : nullptr;
 }
 
-/// The last two lead from the looks to the home page, and out of a choice that is made anew.
+bool HasCross(const engine::Button& button) {
+  const auto* image = button.Object().Get<engine::Image>();
+  return image && image->Sprite() && image->Sprite()->Name() == "button-close";
+}
+
+/// The last two names lead from the looks to the home page, and out of a choice that is made anew.
 bool LeadsBack(const engine::Button& button) {
   constexpr std::string_view kNames[] = {"CloseBtn", "closeBtn", "BackToMainBtn", "SkinViewCancelBtn"};
-  return std::find(std::begin(kNames), std::end(kNames), button.Object().Name()) != std::end(kNames);
+  return HasCross(button) ||
+         std::find(std::begin(kNames), std::end(kNames), button.Object().Name()) != std::end(kNames);
 }
 
 engine::Button* CloseButton(const UIForm& form, const std::vector<const UIForm*>& above) {

@@ -30,14 +30,6 @@ void CandyGameScene::OnCreated() {
   Start(Enter());
 }
 
-void CandyGameScene::OnDestroyed() {
-  for (const int form :
-       {UIFormType::CandyStartDialog, UIFormType::CandyLossDialog, UIFormType::QuitGameDialog,
-        UIFormType::MoreStepWatchAdDialog, UIFormType::ConsecutiveFailPropDialog, UIFormType::LuckySpinDialog}) {
-    UIExtension::CloseUIForm(form);
-  }
-}
-
 void CandyGameScene::Refresh() {
   const LevelRecord& level = run_->Record();
   MovesText->SetText(engine::ToText(level.moves));

@@ -25,8 +25,6 @@ class CandyGameScene : public CandyGameTopCanvas {
 
  public:
   void OnCreated() override;
-  /// Its questions go with it.
-  void OnDestroyed() override;
   void ExplainGoal(int index);
 
  private:
