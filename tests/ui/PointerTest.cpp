@@ -68,6 +68,24 @@ TEST_F(PointerTest, TellsWhoeverIsConcernedInOrder) {
   }
 }
 
+TEST_F(PointerTest, WhatComesUnderAHurriedFingerHearsNothingAtFirst) {
+  constexpr const char* kTapped = "New down, New up, New click, ";
+  const auto tapped = [](Vec2 at) {
+    heard.clear();
+    Tap(at);
+    return heard;
+  };
+  Tap({20, 20});
+  SceneObject& dialog = AddBox(page_, "New", {0, 0, 300, 300});
+  dialog.Add<Pressed>();
+  dialog.Add<Clicked>();
+  Pointer::Instance().Welcome(dialog);
+  EXPECT_EQ(tapped({25, 30}), "") << "the second of two quick taps";
+  EXPECT_EQ(tapped({150, 30}), kTapped) << "elsewhere it is meant";
+  for (int step = 0; step < 20; ++step) Step();
+  EXPECT_EQ(tapped({150, 30}), kTapped) << "so it is later";
+}
+
 TEST_F(PointerTest, WhoeverIsHiddenOrDestroyedHearsNoMore) {
   Press({210, 10});
   MoveTo({240, 10});

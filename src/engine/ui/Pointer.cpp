@@ -1,5 +1,6 @@
 #include "engine/ui/Pointer.h"
 
+#include "engine/base/run/Clock.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Hook.h"
 #include "engine/ui/Group.h"
@@ -79,8 +80,21 @@ void Pointer::Step() {
   }
 }
 
+void Pointer::Welcome(SceneObject& newcomer) {
+  newcomer_ = newcomer;
+  cameAt_ = Clock::Instance().RealTime();
+}
+
+bool Pointer::IsTooNew(const SceneObject& top) const {
+  constexpr double kHurry = 0.3;
+  constexpr float kFingertip = 90;
+  return newcomer_ && (&top == newcomer_.Get() || top.IsBelow(*newcomer_)) &&
+         Clock::Instance().RealTime() - cameAt_ < kHurry && (at_ - pressedAt_).Length() < kFingertip;
+}
+
 void Pointer::Press() {
   SceneObject* top = Over();
+  if (top && IsTooNew(*top)) top = nullptr;
   pressedAt_ = at_;
   dragging_ = false;
   pressed_.Set(FindHandler<PressHandler>(top));

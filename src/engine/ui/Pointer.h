@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/links/Ref.h"
 #include "engine/base/run/PerRun.h"
 #include "engine/base/values/Geometry.h"
 #include "engine/scene/Belonging.h"
@@ -28,6 +29,10 @@ class Pointer : public Singleton<Pointer> {
   /// The same on the middle of an object.
   static SceneObject* TopOn(const SceneObject& object);
 
+  /// It has just come. Whoever taps twice in a hurry means what was there before: for a moment, another tap on the
+  /// same spot does nothing to it.
+  void Welcome(SceneObject& newcomer);
+
   /// Hands on what Input says of this step.
   void Step();
   /// The game was paused or lost the focus: whoever is pressed or dragged hears the end of it, but no click.
@@ -49,6 +54,8 @@ class Pointer : public Singleton<Pointer> {
     void OnOwnerGone() override {}
   };
 
+  /// It has come under the finger.
+  bool IsTooNew(const SceneObject& top) const;
   void Press();
   void Move();
   void BeginDrag();
@@ -58,6 +65,8 @@ class Pointer : public Singleton<Pointer> {
   Vec2 at_, pressedAt_, movement_;
   Target pressed_, clicked_, dragged_;
   bool dragging_ = false, cancelled_ = false;
+  Ref<SceneObject> newcomer_;
+  double cameAt_ = 0;  ///< real time
 };
 
 }  // namespace engine

@@ -8,6 +8,7 @@
 #include "engine/base/text/TypeName.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Pointer.h"
 #include "framework/Error.h"
 #include "framework/flow/EventComponent.h"
 #include "framework/forms/FormClasses.h"
@@ -125,6 +126,7 @@ void UIComponent::Open(const Request& request) {
   form.Object().SetActive(true);
   if (isNew) engine::Guard(name + "::OnInit", [&] { form.OnInit(request.userData); });
   request.group->Join(form);
+  engine::Pointer::Instance().Welcome(form.Object());
   engine::Guard(name + "::OnOpen", [&] { form.OnOpen(request.userData); });
   request.group->Refresh();
   if (!form.Group()) return;
