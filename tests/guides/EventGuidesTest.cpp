@@ -124,6 +124,25 @@ TEST_F(EventPupil, TheHoleFollowsAThingThatIsDraggedElsewhere) {
   EXPECT_TRUE(CanReach("CloseBtn"));
 }
 
+/// The others have run on meanwhile.
+TEST_F(EventPupil, AllShopsAreSeenByWhoReadsOfTheRaceLater) {
+  Meet(kRace);
+  Visit(kRace);
+  ASSERT_TRUE(StepUntil(IsTold));
+  ComeHome(kSunday);
+  Visit(kRace);
+  ASSERT_TRUE(StepUntil(IsTold));
+  hands_->Wait(3);
+  const auto& guide = *UIExtension::GetUIForm<MergeGameGuideUI>(UIFormType::MergeGameGuideUI);
+  const auto& dark = *guide.Object().GetFirstBelow<UIHollowOutImage>();
+  const engine::Rect seen = guide.Object().GetFirstBelow<engine::Block>()->Hole()->box;
+  for (const char* shop : {"Me", "Rival1", "Rival2", "Rival3", "Rival4"}) {
+    const auto pins = engine::LookFor("Racers/" + std::string(shop));
+    ASSERT_FALSE(pins.empty());
+    EXPECT_TRUE(seen.Contains(dark.AreaOf(*pins.front().object).Centre())) << shop;
+  }
+}
+
 /// Else whoever merges them and comes back could feed all cats without playing.
 TEST_F(EventPupil, TheFirstTinsAreGivenOnce) {
   Meet(kCats);

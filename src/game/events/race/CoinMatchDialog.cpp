@@ -115,7 +115,7 @@ void CoinMatchDialog::FinishLesson() const {
 
 std::vector<engine::SceneObject*> CoinMatchDialog::Pins() const {
   std::vector<engine::SceneObject*> pins;
-  for (const auto& pin : Racers) pins.push_back(&pin->Object());
+  for (const auto& pin : Racers) pins.insert(pins.end(), {&pin->Object(), &pin->CoinPlate()});
   return pins;
 }
 

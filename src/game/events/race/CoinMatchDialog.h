@@ -14,10 +14,11 @@ namespace game {
 
 /// A racer's pin on the track.
 class CoinMatchPlayerItem : public engine::Component {
-  PARTS((engine::Label, CoinNum))
+  PARTS((engine::SceneObject, Plate), (engine::Label, CoinNum))
 
  public:
   void ShowCoins(int coins);
+  engine::SceneObject& CoinPlate() const { return *Plate; }
   engine::RoutineHandle moving;
 };
 
@@ -41,6 +42,7 @@ class CoinMatchDialog : public BaseDialog {
   bool IsNew() const;
   void FinishLesson() const;
   int LessonLine() const { return lessonLine_; }
+  /// Each with the plate for its coins.
   std::vector<engine::SceneObject*> Pins() const;
   void ReadOn();
 

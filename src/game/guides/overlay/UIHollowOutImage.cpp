@@ -79,7 +79,7 @@ void UIHollowOutImage::SetGuideTargets(const Targets& targets, bool isCircle, Wa
   Mask().SetAlpha(DarkOver(*targets.front()));
   const std::optional<engine::Rect> open =
       way == Way::All ? std::nullopt : std::optional(way == Way::First ? first : engine::Rect());
-  if (LieApart(first, last)) {
+  if (targets.size() == 2 && LieApart(first, last)) {
     Open({first, CornerOf(first), open, last}, false);
   } else {
     Open({area_, isCircle ? area_.w / 2 : CornerOf(area_), open}, isCircle);
