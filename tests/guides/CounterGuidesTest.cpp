@@ -188,6 +188,17 @@ TEST_F(CounterGuidesTest, AKillBetweenTwoStepsLocksNobodyIn) {
   }
 }
 
+TEST_F(CounterGuidesTest, WhoLeavesInTheMiddleFindsNoFullTinAgain) {
+  GoToLesson({"EnergyCheastGuide", [] { Put(3, 5, "I1_01"); }});
+  for (int taps = 1; taps <= 2; ++taps) {
+    Follow(1);
+    EXPECT_EQ(At(3, 5).itemStatus->boxLifeDamage, taps);
+    engine::Store::Instance().Flush();
+    KillAndStartAgain();
+    hands_->Tap("ThreeMatchBtn");
+  }
+}
+
 TEST_F(CounterGuidesTest, WithoutEnergyAndRoomNobodyIsLockedIn) {
   for (const Lesson& lesson : kLessons) {
     SCOPED_TRACE(lesson.guide);

@@ -5,6 +5,7 @@
 #include "engine/base/run/Random.h"
 #include "game/core/LocalText.h"
 #include "game/data/DRCommonConfigHelper.h"
+#include "game/guides/GuideFlags.h"
 #include "game/guides/UIGuideProxy.h"
 #include "game/guides/overlay/MergeGameGuideUI.h"
 #include "game/guides/steps/MergeGuideBase.h"
@@ -172,15 +173,17 @@ class ThingGuide : public MergeGuideBase {
   bool done_ = false;
 };
 
-/// A tin with a full life, which gives sparks while it is shown: once, and again for a pair.
+/// A tin that is filled up for it, and gives sparks while it is shown: once, and again for a pair.
 class EnergyChestGuide : public ThingGuide {
  public:
   static constexpr ThingLesson kLesson{"EnergyCheastGuide_S1", FindThing, Until::Used};
   EnergyChestGuide(const GuideStep& step, GuideStage& stage) : ThingGuide(step, stage, kLesson) {}
 
   void PrepareGuideTargets() override {
+    constexpr auto kFilled = "EnergyCheastGuide_Filled";  // whoever leaves in the middle is shown it again
     taps_ = 0;
-    FindThing(step_, stage_)->itemStatus->boxLifeDamage = 0;
+    if (!GuideFlags::IsFinished(kFilled)) FindThing(step_, stage_)->itemStatus->boxLifeDamage = 0;
+    GuideFlags::SetFinished(kFilled);
     ThingGuide::PrepareGuideTargets();
   }
 
