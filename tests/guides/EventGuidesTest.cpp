@@ -143,6 +143,18 @@ TEST_F(EventPupil, AllShopsAreSeenByWhoReadsOfTheRaceLater) {
   }
 }
 
+TEST_F(EventPupil, ASecondQuickTapSkipsNoLine) {
+  Meet(kRace);
+  Visit(kRace);
+  ASSERT_TRUE(StepUntil(IsTold));
+  hands_->Wait(1);
+  hands_->Tap("187,300");
+  hands_->Wait(0.15);
+  hands_->Tap("187,300");
+  hands_->Wait(1);
+  EXPECT_EQ(shown::Line(), LocalText(kRace.lines[1]));
+}
+
 /// Else whoever merges them and comes back could feed all cats without playing.
 TEST_F(EventPupil, TheFirstTinsAreGivenOnce) {
   Meet(kCats);

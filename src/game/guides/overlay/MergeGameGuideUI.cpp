@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <memory>
+#include <utility>
 
 #include "engine/anim/Motions.h"
 #include "engine/anim/Tweens.h"
@@ -39,7 +40,7 @@ void MergeGameGuideUI::OnOpen(const engine::Value& userData) {
   UGuiForm::OnOpen(userData);
   const auto data = userData.Object<MergeGameGuideData>();
   data_ = data ? *data : MergeGameGuideData();
-  showing_ = false;
+  showing_ = mayBeRead_ = false;
   GuideMask->Clear();
   for (engine::SceneObject* part : {&GuideHand->Object(), ClickEffect.Get(), GuidePanel.Get(), SkipButton.Get()}) {
     part->SetActive(false);
@@ -62,7 +63,7 @@ void MergeGameGuideUI::OnUpdate(float, float) {
 }
 
 void MergeGameGuideUI::OnPointerClick(const engine::Pointer&) {
-  if (showing_ && data_.onRead) data_.onRead();
+  if (std::exchange(mayBeRead_, false)) data_.onRead();
 }
 
 UIHollowOutImage::Way MergeGameGuideUI::WayThrough() const {
@@ -79,7 +80,7 @@ bool MergeGameGuideUI::IsRound() const {
 
 void MergeGameGuideUI::Refresh() {
   constexpr int kPanelComes = 2076;
-  constexpr float kPatience = 5, kFade = 0.15f;
+  constexpr float kPatience = 5, kFade = 0.15f, kSecondTap = 0.35f;
   showing_ = true;
   OnUpdate(0, 0);
   PlacePanel();
@@ -92,6 +93,7 @@ void MergeGameGuideUI::Refresh() {
   group.SetAlpha(0);
   engine::Tween(group).Alpha(1, kFade);
   if (!isRead) Start(data_.guideTargets.size() > 1 ? Slide() : Tap());
+  if (data_.onRead) DelayAction(kSecondTap, [this] { mayBeRead_ = true; });
   DelayAction(kPatience, [this] { ShowSkip(); });
 }
 

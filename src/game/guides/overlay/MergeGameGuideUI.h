@@ -59,6 +59,7 @@ class MergeGameGuideUI : public UGuiForm, public engine::ClickHandler {
   MergeGameGuideData data_;
   engine::Vec2 skipPlace_;
   bool showing_ = false;
+  bool mayBeRead_ = false;  ///< a second quick tap was meant for the line before
 };
 
 }  // namespace game
