@@ -143,6 +143,19 @@ TEST_F(OutsideTest, APurchaseIsAnsweredOnce) {
   EXPECT_THAT(answers, ElementsAre(0, -1, 0, -1, -1)) << "the game was closed over the question";
 }
 
+TEST_F(OutsideTest, AStoreThatSaysItTwiceIsHeardOnce) {
+  struct Stammering : framework::Purchases {
+    void Ask(const std::string&, Done done) override { done({}), done({}); }
+    void AskAgain(const std::string&, Done done) override { done({}), done(kNotBought); }
+  } store;
+  int answers = 0;
+  const auto count = [&](std::optional<int>) { ++answers; };
+  store.Buy("gem100", count);
+  store.Buy("gem100", count);
+  store.Recall("gem100", count);
+  EXPECT_EQ(answers, 3);
+}
+
 TEST_F(OutsideTest, RecordsKeepTheirOrderAndHideTokens) {
   auto& analytics = Outside::Instance().Analytics();
   int asked = 0;

@@ -91,6 +91,18 @@ TEST_F(PurchasesTest, AFailedPaymentGivesNothing) {
   EXPECT_FALSE(IAPManager::IsIAPPurchasedUser());
 }
 
+TEST_F(PurchasesTest, APaymentWaitsUntilTheStoreCanTellWhatBecameOfIt) {
+  framework::Script::Instance().Plan("Purchases.buy", {framework::Outcome::Kind::NoAnswer});
+  IAPManager::Instance().BuyProductID("store.trunk", {});
+  StartAgain();
+  framework::Script::Instance().Plan("Purchases.recall", framework::Outcome::Fail(7));
+  for (const int gems : {50, 80, 80}) {
+    IAPManager::Instance().GiveWhatWasLeft();
+    Step(3);
+    EXPECT_EQ(Gems(), gems);
+  }
+}
+
 /// Such a product stands in no table, and gives its goods by itself.
 TEST_F(PurchasesTest, PlayersOfTheOtherGameGetGemsBoostersAndLives) {
   std::map<int, int> boosters;

@@ -1,5 +1,6 @@
 #include "framework/outside/Purchases.h"
 
+#include <memory>
 #include <utility>
 
 #include "framework/outside/script/Recorder.h"
@@ -7,6 +8,13 @@
 
 namespace framework {
 namespace {
+
+/// Phones may say it twice, and by then another payment for the same product may be under way.
+Purchases::Done Once(Purchases::Done done) {
+  return [done = std::move(done), isAnswered = std::make_shared<bool>()](std::optional<int> errorCode) {
+    if (!std::exchange(*isAnswered, true)) done(errorCode);
+  };
+}
 
 std::function<void(const Outcome&)> Telling(Purchases::Done done) {
   return [done = std::move(done)](const Outcome& outcome) {
@@ -18,12 +26,12 @@ std::function<void(const Outcome&)> Telling(Purchases::Done done) {
 
 void Purchases::Buy(const std::string& product, Done done) {
   Recorder::Instance().Record("Purchases", "buy", {{"product", product}});
-  Ask(product, std::move(done));
+  Ask(product, Once(std::move(done)));
 }
 
 void Purchases::Recall(const std::string& product, Done done) {
   Recorder::Instance().Record("Purchases", "recall", {{"product", product}});
-  AskAgain(product, std::move(done));
+  AskAgain(product, Once(std::move(done)));
 }
 
 void ScriptedPurchases::Ask(const std::string&, Done done) {

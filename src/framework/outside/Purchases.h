@@ -16,7 +16,8 @@ class Purchases {
   virtual ~Purchases() = default;
   /// Answers exactly once, later.
   void Buy(const std::string& product, Done done);
-  /// What became of a payment whose answer the last run did not live to hear. Answers in the same way.
+  /// What became of a payment whose answer the last run did not live to hear. Answers in the same way: with kNotBought
+  /// when there was none, with any other code as long as nobody can tell.
   void Recall(const std::string& product, Done done);
 
  protected:

@@ -1,5 +1,6 @@
 #include "game/shop/grants/IAPManager.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/base/text/Numbers.h"
@@ -42,12 +43,15 @@ void Keep(const Properties& open) {
   engine::Settings::Instance().Save();
 }
 
-/// False when it was settled before.
-bool Settle(const std::string& productId) {
+void Settle(const std::string& productId) {
   Properties open = OpenPayments();
-  if (!open.Remove(productId)) return false;
+  open.Remove(productId);
   Keep(open);
-  return true;
+}
+
+/// Newer files may have brought it, and be gone since.
+bool IsKnown(const std::string& productId) {
+  return DataTableUtils::GetPurchaseItemBaseById(productId) || IAPLocalProduct::Find(productId);
 }
 
 /// Of products that are in the table.
@@ -87,6 +91,11 @@ void IAPManager::Give(const std::string& productId, const Sale& sale) const {
 
 // ---- payments
 
+bool IAPManager::IsBeingPaid(const std::string& ware) {
+  const Properties open = OpenPayments();
+  return std::any_of(open.begin(), open.end(), [&](const auto& payment) { return payment.second == ware; });
+}
+
 void IAPManager::BuyProductID(const std::string& productId, Sale sale) {
   constexpr auto kYours = "62010", kNoAnswerYet = "62012";
   if (IsOwned(productId, sale.ware)) return UIManager::Toast(LocalText(kYours));
@@ -98,7 +107,7 @@ void IAPManager::BuyProductID(const std::string& productId, Sale sale) {
   framework::Outside::Instance().Purchases().Buy(
       productId, [=, this, report = PaymentReport(productId, static_cast<int>(sale.place)),
                   sale = std::move(sale)](std::optional<int> errorCode) {
-        if (!Settle(productId)) return;  // phones may say it twice
+        Settle(productId);
         if (!errorCode) return TakePayment(productId, sale, report);
         report.Refused(*errorCode);
         UIManager::Toast(LocalText("30023"));
@@ -108,9 +117,14 @@ void IAPManager::BuyProductID(const std::string& productId, Sale sale) {
 
 void IAPManager::GiveWhatWasLeft() {
   for (const auto& [productId, ware] : OpenPayments()) {
-    if (!asked_.insert(productId).second) continue;
+    if (!IsKnown(productId) || !asked_.insert(productId).second) continue;
     const auto tell = [this, productId = productId, ware = ware](std::optional<int> errorCode) {
-      if (!Settle(productId) || errorCode) return;
+      if (errorCode && errorCode != framework::Purchases::kNotBought) {
+        asked_.erase(productId);  // nobody can tell yet
+        return;
+      }
+      Settle(productId);
+      if (errorCode) return;
       TakePayment(productId, {.ware = ware}, PaymentReport(productId, static_cast<int>(Place::Store)));
     };
     framework::Outside::Instance().Purchases().Recall(productId, tell);

@@ -47,7 +47,10 @@ class IAPManager : public engine::Singleton<IAPManager> {
   ///       CompletePurchase(*row, PackRewards(*row, StoreReasons(*row)));
   ///     }});
   void BuyProductID(const std::string& productId, Sale sale);
-  /// Gives what was paid for when the game was no longer there to hear it.
+  /// The store has not answered yet: the room that sells it keeps what the player is paying for until then.
+  static bool IsBeingPaid(const std::string& ware);
+  /// Gives what was paid for when the game was no longer there to hear it. What nobody can tell yet, or what is in no
+  /// table just now, waits until it is asked again.
   void GiveWhatWasLeft();
 
   /// The player has paid at least once.
