@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "engine/store/Preferences.h"
+#include "framework/outside/script/Script.h"
 #include "game/core/LocalText.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/home/UIMainForm.h"
@@ -143,6 +144,29 @@ TEST_F(SeasonRoadTest, TheEndIsToldAlsoWhereItComesWhileSomethingIsOpen) {
   hands_->SetClockBy(24 * 14);
   hands_->Wait(3);
   ExpectNotice(kOver);
+}
+
+/// He has given up waiting, and the season with it.
+TEST_F(SeasonRoadTest, TheGoldRowBringsWhatWasEarnedHoweverLateTheStoreAnswers) {
+  ExpectNotice(kBegun);
+  hands_->Tap("CloseBtn");
+  Pass().SetExperience(700);
+  Pass().TakeLeft();
+  hands_->SetClockBy(24 * 20);
+  ExpectNotice(kOver);
+  hands_->Tap("infoButton");
+  ASSERT_TRUE(Sees("goButton"));
+  hands_->Wait(0.5);
+  framework::Script::Instance().Plan("Purchases.buy", {.seconds = 6});
+  hands_->Tap("goButton");
+  hands_->Tap("CloseBtn");
+  ASSERT_TRUE(Sees("giveUpButton"));
+  hands_->Wait(0.5);
+  hands_->Tap("giveUpButton");
+  const int coins = Coins();
+  TakeReward();
+  EXPECT_EQ(Coins(), coins + 80);
+  ExpectNotice(kBegun);
 }
 
 /// He even reads that it is over and goes on to what the gold row would have brought.

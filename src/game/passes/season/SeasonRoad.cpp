@@ -105,7 +105,7 @@ void SeasonRoad::LeadOut(SeasonPass& pass) {
 }
 
 void SeasonRoad::BeginAnew(SeasonPass& pass) {
-  if (GoesOn(pass)) return;
+  if (GoesOn(pass) || IAPManager::IsBeingPaid(pass.Edition().gold)) return;  // what the gold row brings is earned here
   pass.ReStartActivity();
   if (!pass.CheckActivityEnd()) Check(pass);
 }
@@ -125,6 +125,7 @@ void SeasonRoad::PutGoldOnSale(const PassEdition& edition) {
   const auto give = [&edition](const std::string&) {
     SeasonPass& pass = PassOf(edition);
     pass.OnPurchased();
+    if (pass.CheckActivityEnd()) pass.SetEndMark();  // the next season waits for this
     CompletePurchase(Gold(), pass.CheckActivityEnd() ? pass.TakeLeft() : RewardList());
     TLog::EventGamepassPurchase();
   };
