@@ -85,7 +85,7 @@ void IAPManager::Give(const std::string& productId, const Sale& sale) const {
   if (const auto known = wares_.find(sale.ware); known != wares_.end()) return known->second.give(productId);
   const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItemBaseById(productId);
   if (!row) return;
-  RewardDialog::Open(PackRewards(*row, StoreReasons(*row)));
+  RewardDialog::Open(PackRewards(*row, StoreReasons(*row)));  // also gems alone: they come when nobody expects them
   CompletePurchase(*row, {});
 }
 
