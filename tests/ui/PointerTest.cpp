@@ -84,6 +84,9 @@ TEST_F(PointerTest, WhatComesUnderAHurriedFingerHearsNothingAtFirst) {
   EXPECT_EQ(tapped({150, 30}), kTapped) << "elsewhere it is meant";
   for (int step = 0; step < 20; ++step) Step();
   EXPECT_EQ(tapped({150, 30}), kTapped) << "so it is later";
+  for (int step = 0; step < 40; ++step) Step();
+  Pointer::Instance().Welcome(dialog);
+  EXPECT_EQ(tapped({150, 30}), kTapped) << "nobody was in a hurry";
 }
 
 TEST_F(PointerTest, WhoeverIsHiddenOrDestroyedHearsNoMore) {

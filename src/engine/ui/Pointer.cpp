@@ -86,16 +86,18 @@ void Pointer::Welcome(SceneObject& newcomer) {
 }
 
 bool Pointer::IsTooNew(const SceneObject& top) const {
-  constexpr double kHurry = 0.3;
+  constexpr double kNew = 0.3, kHurry = 0.6;
   constexpr float kFingertip = 90;
-  return newcomer_ && (&top == newcomer_.Get() || top.IsBelow(*newcomer_)) &&
-         Clock::Instance().RealTime() - cameAt_ < kHurry && (at_ - pressedAt_).Length() < kFingertip;
+  const double now = Clock::Instance().RealTime();
+  return newcomer_ && (&top == newcomer_.Get() || top.IsBelow(*newcomer_)) && now - cameAt_ < kNew &&
+         now - pressedTime_ < kHurry && (at_ - pressedAt_).Length() < kFingertip;
 }
 
 void Pointer::Press() {
   SceneObject* top = Over();
   if (top && IsTooNew(*top)) top = nullptr;
   pressedAt_ = at_;
+  pressedTime_ = Clock::Instance().RealTime();
   dragging_ = false;
   pressed_.Set(FindHandler<PressHandler>(top));
   clicked_.Set(FindHandler<ClickHandler>(top));

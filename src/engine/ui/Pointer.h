@@ -66,7 +66,7 @@ class Pointer : public Singleton<Pointer> {
   Target pressed_, clicked_, dragged_;
   bool dragging_ = false, cancelled_ = false;
   Ref<SceneObject> newcomer_;
-  double cameAt_ = 0;  ///< real time
+  double cameAt_ = 0, pressedTime_ = 0;  ///< real time
 };
 
 }  // namespace engine
