@@ -2,14 +2,17 @@
 
 #include <algorithm>
 #include <iterator>
+#include <utility>
 
 #include "engine/anim/Motions.h"
 #include "engine/base/text/Format.h"
 #include "engine/store/Preferences.h"
+#include "engine/ui/Group.h"
 #include "game/core/LocalText.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/match/boosters/BoosterRules.h"
 #include "game/match/play/rules/LevelStart.h"
+#include "game/ui/widgets/CommonRewardTip.h"
 
 namespace game {
 namespace {
@@ -98,6 +101,12 @@ void LevelLesson::Follow(const LevelEvent& event, const LevelRecord& level) {
     if (told_ == rule.name) End();
   }
   if (event.what == LevelEvent::Made || event.what == LevelEvent::Landed) Begin(level);
+}
+
+/// A tip would lie across it: one speaks at a time.
+void LevelLesson::OnFrame(float) {
+  const bool isSeen = !CommonRewardTip::IsShown();
+  if (std::exchange(isSeen_, isSeen) != isSeen) Object().GetOrAdd<engine::Group>().SetAlpha(isSeen ? 1 : 0);
 }
 
 void LevelLesson::End() {

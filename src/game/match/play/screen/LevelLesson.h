@@ -25,10 +25,13 @@ class LevelLesson : public engine::Component {
   void End();
   bool IsTold() const { return told_ != nullptr; }
 
+  void OnFrame(float seconds) override;
+
  private:
   void Tell(const char* rule, const std::string& text);
 
   const char* told_ = nullptr;
+  bool isSeen_ = true;
 };
 
 }  // namespace game
