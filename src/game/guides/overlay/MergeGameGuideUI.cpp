@@ -72,10 +72,13 @@ UIHollowOutImage::Way MergeGameGuideUI::WayThrough() const {
   return data_.eitherWay ? Way::All : Way::First;
 }
 
-/// Around a single thing; a button gets a hole of its own form.
+/// Around a single thing; a button and what is large get a hole of their own form.
 bool MergeGameGuideUI::IsRound() const {
+  constexpr float kLargest = 70;
   const auto& targets = data_.guideTargets;
-  return targets.size() == 1 && targets.front() && !IsOblong(GuideMask->AreaOf(*targets.front()));
+  if (targets.size() != 1 || !targets.front()) return false;
+  const engine::Rect area = GuideMask->AreaOf(*targets.front());
+  return !IsOblong(area) && area.h <= kLargest;
 }
 
 void MergeGameGuideUI::Refresh() {
