@@ -37,9 +37,9 @@ bool HasCross(const engine::Button& button) {
   return image && image->Sprite() && image->Sprite()->Name() == "button-close";
 }
 
-/// The last two names lead from the looks to the home page, and out of a choice that is made anew.
+/// Also from the looks to the home page, out of a choice that is made anew, and past what was only announced.
 bool LeadsBack(const engine::Button& button) {
-  constexpr std::string_view kNames[] = {"CloseBtn", "closeBtn", "BackToMainBtn", "SkinViewCancelBtn"};
+  constexpr std::string_view kNames[] = {"CloseBtn", "closeBtn", "BackToMainBtn", "SkinViewCancelBtn", "GotItBtn"};
   return HasCross(button) ||
          std::find(std::begin(kNames), std::end(kNames), button.Object().Name()) != std::end(kNames);
 }
