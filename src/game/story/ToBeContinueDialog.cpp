@@ -8,6 +8,7 @@
 #include "game/core/LocalText.h"
 #include "game/home/entries/HomeEntries.h"
 #include "game/match/levels/PuzzleMatchManager.h"
+#include "game/match/levels/ThreeMatchUtils.h"
 #include "game/settings/email/EmailGatherDialog.h"
 #include "game/settings/email/EmailManager.h"
 #include "game/ui/UIExtension.h"
@@ -62,7 +63,9 @@ void ToBeContinueDialog::BeforeScaleAnimation(const engine::Value& userData) {
   ConfirmText->SetText(data->ConfirmBtnText);
   LettersBtn->SetActive(IsThere(kLetters));
   LevelsBtn->SetActive(IsThere(kLevels));
-  engine::OwnPart<engine::Label>(*LevelsBtn, "Text").SetText(LocalText("60105", PuzzleMatchManager::CurrentLevel()));
+  const int level = PuzzleMatchManager::CurrentLevel();
+  engine::OwnPart<engine::Label>(*LevelsBtn, "Text")
+      .SetText(ThreeMatchUtils::NameOf(level, ThreeMatchUtils::IsBonusLevel(level)));
 }
 
 void ToBeContinueDialog::OnLettersClick() {

@@ -5,6 +5,7 @@
 
 #include "game/core/LocalText.h"
 #include "game/match/boosters/BoosterHelper.h"
+#include "game/match/levels/ThreeMatchUtils.h"
 #include "game/match/lives/LevelStake.h"
 #include "game/match/prizes/ConsecutiveSuccessHelper.h"
 #include "game/ui/UIExtension.h"
@@ -50,9 +51,9 @@ void CandyStartDialog::BeforeScaleAnimation(const engine::Value& userData) {
 }
 
 void CandyStartDialog::ShowTitle() {
-  constexpr auto kLevel = "20051", kBonus = "30070", kHard = "30072", kVeryHard = "30073";
+  constexpr auto kHard = "30072", kVeryHard = "30073";
   const bool isBonus = data_.levelType == LevelType::Bonus;
-  Title->SetText(isBonus ? LocalText(kBonus) : LocalText(kLevel) + " " + engine::ToText(data_.levelNum));
+  Title->SetText(ThreeMatchUtils::NameOf(data_.levelNum, isBonus));
   hardTips->SetActive(!isBonus && data_.position > 0);
   hardTipsText->SetText(LocalText(data_.position > 1 ? kVeryHard : kHard));
 }

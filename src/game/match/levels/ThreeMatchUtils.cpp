@@ -4,6 +4,7 @@
 #include "engine/store/Preferences.h"
 #include "game/ads/pauses/InterAdUtils.h"
 #include "game/analytics/install/ATTManager.h"
+#include "game/core/LocalText.h"
 #include "game/launch/ProcedureBase.h"
 #include "game/launch/curtain/SceneTransition.h"
 #include "game/match/levels/ThreeMatchProxy.h"
@@ -48,6 +49,11 @@ bool ThreeMatchUtils::IsBonusLevel(int level) {
   const ThreeMatchModel& model = ThreeMatch().Model();
   const auto& config = model.bonusConfig;
   return config && level == model.bonusLevelId && config->enable && config->max_support_level >= level;
+}
+
+std::string ThreeMatchUtils::NameOf(int level, bool isBonus) {
+  constexpr auto kLevel = "20051", kBonus = "30070";
+  return isBonus ? LocalText(kBonus) : LocalText(kLevel) + " " + engine::ToText(level);
 }
 
 void ThreeMatchUtils::OnGoingToNextLevel(int level) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 /// What is counted of each level, and the ways out of one.
 namespace game::ThreeMatchUtils {
 
@@ -9,6 +11,8 @@ int GetLevelPlayTimes(int level);
 int GetLevelFailTimes(int level);
 
 bool IsBonusLevel(int level);
+/// As players know it: by its number, unless it is a bonus.
+std::string NameOf(int level, bool isBonus);
 
 /// The level after a won one comes next: a pause that an ad may fill.
 void OnGoingToNextLevel(int level);

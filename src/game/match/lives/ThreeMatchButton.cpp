@@ -17,11 +17,11 @@ bool ThreeMatchButton::IsOpen() {
 }
 
 void ThreeMatchButton::OnEnabled() {
-  constexpr auto kLevel = "20051", kBonus = "30070", kHard = "30072", kVeryHard = "30073", kNew = "300021";
+  constexpr auto kHard = "30072", kVeryHard = "30073", kNew = "300021";
   const int level = PuzzleMatchManager::CurrentLevel();
   const bool isBonus = ThreeMatchUtils::IsBonusLevel(level);
   const int position = LevelStrategyManager::GetPosition(LevelConfigManager::GetMapLevel(level));
-  Title->SetText(isBonus ? LocalText(kBonus) : LocalText(kLevel) + " " + engine::ToText(level));
+  Title->SetText(ThreeMatchUtils::NameOf(level, isBonus));
   const bool isNew = PuzzleMatchManager::MaxCrossLevel() == 0;
   hardTips->SetActive(isNew || (!isBonus && position > 0));
   hardTipsText->SetText(LocalText(isNew ? kNew : position > 1 ? kVeryHard : kHard));

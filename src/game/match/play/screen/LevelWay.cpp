@@ -7,7 +7,6 @@
 #include "engine/base/run/Clock.h"
 #include "engine/input/Input.h"
 #include "game/ads/JLAdManager.h"
-#include "game/core/LocalText.h"
 #include "game/core/services/SoundExtension.h"
 #include "game/dressup/figure/WholeLook.h"
 #include "game/launch/curtain/SceneTransition.h"
@@ -46,15 +45,13 @@ void OpenWith(int form, Data data) {
 // ---- the beginning
 
 void CandyGameScene::LayOut() {
-  constexpr auto kLevel = "20051", kBonus = "30070";
   ends_ = false;
   Fan->SetActive(false);
   Lesson->End();
   run_.emplace();
   run_->Board().Happened.Add(engine::On<&CandyGameScene::OnHappened>(this));
   const LevelRecord& level = run_->Record();
-  const bool isBonus = level.type == LevelType::Bonus;
-  LevelText->SetText(isBonus ? LocalText(kBonus) : LocalText(kLevel) + " " + engine::ToText(level.level));
+  LevelText->SetText(ThreeMatchUtils::NameOf(level.level, level.type == LevelType::Bonus));
   ScoreBar->Fill(run_->ScoreFor(1), run_->ScoreFor(2), run_->ScoreFor(3));
   UIExtension::ResumeChildren(static_cast<int>(level.goals.size()), GoalList->Child(0), *GoalList, [](int, auto&) {});
   Board->Begin(*run_);
