@@ -240,7 +240,7 @@ TEST_F(TalksTest, QuickReadersLoseNoCommentOfALiveStream) {
     return Talk() == 3;
   }));
   hands_.Step();
-  EXPECT_EQ(engine::World::Instance().Root().GetBelow<StoryBulletUI>().size(), 6u);
+  EXPECT_EQ(engine::World::Instance().Root().GetBelow<StoryBulletUI>().size(), 9u);
 }
 
 TEST_F(TalksTest, AScreenWithoutItsDataIsToldAndPassed) {

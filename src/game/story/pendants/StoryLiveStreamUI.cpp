@@ -43,6 +43,7 @@ void StoryLiveStreamUI::OnEnterTalk(const StoryTalk&) {
   listIndex_ = std::min(listIndex_ + 1, last);
   bulletCounter_ = 0;
   for (int i = 0; begins && i < kAtFirst; ++i) AddBullet();
+  if (!begins && listIndex_ == last) Say(Unsaid());  // the stream ends with this line
   StopAll();
   Start(Comment(begins ? kPause : kNextLine));
 }
