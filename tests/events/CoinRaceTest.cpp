@@ -67,6 +67,50 @@ TEST_F(CoinRaceTest, APrizeWaitsUntilItIsTakenWhateverHappens) {
   EXPECT_EQ(Gems(), gems + 10);
 }
 
+TEST_F(CoinRaceTest, AClockThatIsWrongForAMomentEndsNoRaceAndPaysNothingTwice) {
+  constexpr auto kLongAgo = "2025-04-13 04:00", kFarAhead = "2025-06-18 20:00";
+  const int target = CoinMatchManager::GetTargetConfigData(1);
+  Earn(60);
+  const int rivals = Race().AllCharactersData[1].Coin;
+  const auto isAsItWas = [&] {
+    return CoinMatch().CanShowOrder() && Race().CurrentRoundIsOpen && CoinMatch().GetPlayer().Coin == 60 &&
+           Race().AllCharactersData[1].Coin == rivals && !Race().IsHasReward;
+  };
+  const auto goesBy = [&](const char* time, bool startsAgain) { startsAgain ? ComeHome(time) : LetItBe(time); };
+  const struct {
+    const char* wrong;
+    bool startsThen, startsAfter;
+  } kCases[] = {{kLongAgo, false, false}, {kFarAhead, false, false}, {kLongAgo, true, false},
+                {kFarAhead, true, false}, {kLongAgo, true, true},    {kFarAhead, true, true}};
+  for (const auto& [wrong, startsThen, startsAfter] : kCases) {
+    SCOPED_TRACE(std::string(wrong) + (startsThen ? ", started then" : "") + (startsAfter ? " and after" : ""));
+    goesBy(wrong, startsThen);
+    EXPECT_FALSE(CoinMatch().IsRunning());
+    goesBy(kFriday, startsAfter);
+    EXPECT_TRUE(isAsItWas());
+    EXPECT_FALSE(Shows("RaceEndedPanel"));
+  }
+
+  Earn(target);
+  for (const char* wrong : {kLongAgo, kFarAhead}) {
+    LetItBe(wrong);
+    LetItBe(kFriday);
+    EXPECT_TRUE(Race().IsHasReward) << "it waits";
+  }
+  LetItBe(kFarAhead);
+  Tap("Panel/Button");
+  const int gems = Gems();
+  Tap("ClaimButton");
+  Tap("RewardBtn");
+  EXPECT_EQ(Gems(), gems + 10);
+  LetItBe(kFriday);
+  EXPECT_FALSE(Race().IsHasReward);
+  Tap("CoinMatchEntry");
+  hands_->Wait(5);
+  Tap("NextButton");
+  EXPECT_EQ(Race().CurrentRound, 2) << "the first one is paid";
+}
+
 TEST_F(EventsTest, ARaceInWhichThePlayerNeverSetOffEndsWithoutAWord) {
   Deliver({"ActivityCoinMatch"});
   ComeHome(kFriday);

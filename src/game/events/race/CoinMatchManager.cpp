@@ -57,6 +57,7 @@ void CoinMatchManager::OnDestroyed() {
 void CoinMatchManager::Init() {
   hasEnteredMerge_ = false;
   if (!CoinMatch().Model().CurrentRoundIsOpen) return;
+  CoinMatch().KeepRun();
   CatchUp();
   RestAll();
   Rank();

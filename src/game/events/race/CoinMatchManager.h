@@ -23,6 +23,8 @@ class CoinMatchManager : public MonoSingleton<CoinMatchManager> {
 
   /// Nothing while one is being run or its prize waits. `withTips`: the race dialog tells what it is about.
   void OpenNextRound(bool withTips);
+  /// From now on each rival waits until he earns again.
+  void RestAll();
 
   static int RivalCount();
   /// The present one; before the first, that.
@@ -47,9 +49,7 @@ class CoinMatchManager : public MonoSingleton<CoinMatchManager> {
   void PlayerGains(int coins);
   /// Answers so many coins of the player.
   void RivalGains(CoinMatchCharacter& rival, int playersCoins);
-  /// Until he earns again.
   void Rest(const CoinMatchCharacter& rival);
-  void RestAll();
   void CatchUp();
   void Rank();
   void CheckTarget(CoinMatchCharacter& racer);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 #include <vector>
 
 #include "game/events/state/ActivityStages.h"
@@ -25,7 +26,8 @@ struct CoinMatchModel {
          (int, CurrentRound), (bool, CurrentRoundIsOpen), (int, RoundFinish),  // how many have come in
          (bool, IsHasReward),                                                  // a round is over, and its prize waits
          (std::vector<int>, AllRoundRank), (std::vector<CoinMatchCharacter>, AllCharactersData),
-         (int64_t, StartTimeStamp), (ActivityStages, ActivityStageState), (int, Id))
+         (int64_t, StartTimeStamp), (ActivityStages, ActivityStageState), (int, Id), (std::string, EndedRun),
+         (int64_t, EndedAt))  // the last run as it was: the clock may have been wrong
 };
 
 }  // namespace game

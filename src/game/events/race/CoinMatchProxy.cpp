@@ -10,6 +10,7 @@
 #include "game/events/calendar/ActivityProcessData.h"
 #include "game/events/race/CoinMatchManager.h"
 #include "game/events/race/RacePages.h"
+#include "game/events/state/EndedRun.h"
 #include "game/home/greeting/Surprises.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/ui/UIExtension.h"
@@ -102,8 +103,13 @@ void CoinMatchProxy::SetRound(int round) {
 // ---- the calendar
 
 void CoinMatchProxy::Start(int id) {
-  if (!IsRunning() && Model().IsHasReward) return OpenRaceFinish(RaceFinish::TimeIsOver);  // of the race before
-  if (!IsRunning()) StartRace(id);
+  if (IsRunning()) {
+    Model().EndedRun.clear();
+    Save();
+  } else if (!ResumeRace(id)) {
+    if (Model().IsHasReward) return OpenRaceFinish(RaceFinish::TimeIsOver);  // of the race before
+    StartRace(id);
+  }
   if (Stage(ActivityStageType::RunningFirst) > 1 || !Surprises::MayCome()) return;
   UIExtension::OpenUIForm(UIFormType::CoinMatchStartDialog, RaceStart::First, true);
 }
@@ -122,6 +128,31 @@ void CoinMatchProxy::StartRace(int id) {
   EventManager::Instance().NotifyEvent(EventId::CoinRaceRanked);
 }
 
+void CoinMatchProxy::KeepRun() {
+  CoinMatchModel& model = Model();
+  if (model.EndedRun.empty()) model.EndedRun = engine::ToJson(model);
+}
+
+bool CoinMatchProxy::ResumeRace(int id) {
+  CoinMatchModel& model = Model();
+  std::optional<CoinMatchModel> run = RunThatGoesOn(model, id);
+  if (!run) return false;
+  const bool isPaid = !model.IsHasReward && static_cast<int>(model.AllRoundRank.size()) == model.CurrentRound;
+  if (isPaid) {  // meanwhile, perhaps: that round is over whatever the clock says
+    run->CurrentRoundIsOpen = run->IsHasReward = false;
+    run->AllRoundRank = std::move(model.AllRoundRank);
+    run->AllCharactersData = std::move(model.AllCharactersData);
+  }
+  for (CoinMatchCharacter& racer : run->AllCharactersData) racer.CoinChanceTime = TimeUtils::GetTimeStampSeconds();
+  model = std::move(*run);
+  Save();
+  CoinMatchManager::Instance().RestAll();
+  UIExtension::CloseUIForm(UIFormType::CoinMatchFinishDialog);
+  UIExtension::CloseUIForm(UIFormType::CoinMatchRewardsDialog);
+  EventManager::Instance().NotifyEvent(EventId::CoinRaceRanked);
+  return true;
+}
+
 /// What the last dialogs show stays: places, coins, and a prize that was not taken.
 void CoinMatchProxy::End() {
   if (!IsRunning()) {
@@ -129,7 +160,9 @@ void CoinMatchProxy::End() {
     return;
   }
   const RaceFinish how = IsComplete() ? RaceFinish::WellDone : RaceFinish::TimeIsOver;
+  KeepRun();
   CoinMatchModel& model = Model();
+  model.EndedAt = TimeUtils::GetTimeStampSeconds();
   model.CurrentRoundIsOpen = false;
   model.OpenTime = model.StartTimeStamp = 0;
   model.RoundFinish = model.Id = 0;

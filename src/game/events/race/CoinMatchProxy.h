@@ -52,8 +52,12 @@ class CoinMatchProxy : public ModelProxy<CoinMatchModel>, public ActivityOwner {
   void Start(int id) override;
   void End() override;
   void StartRace(int id);
+  /// As it is now, until the calendar says that it still runs. Before anything changes only because time has passed.
+  void KeepRun();
 
  private:
+  /// True when the last race is not over after all, and goes on: the clock had been wrong.
+  bool ResumeRace(int id);
   int Stage(const char* stage) const { return Model().ActivityStageState.Get(stage); }
 };
 

@@ -11,6 +11,7 @@
 #include "game/core/utils/TimeUtils.h"
 #include "game/events/state/ActivityBoardProxy.h"
 #include "game/events/state/CatFeedProxy.h"
+#include "game/events/state/EndedRun.h"
 #include "game/home/greeting/Surprises.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/boxes/BoxDraw.h"
@@ -224,15 +225,12 @@ void BoardEvent::StartActivity(int id) {
 
 bool BoardEvent::ResumeActivity(int id) {
   BoardEventModel& model = Model();
-  BoardEventModel run;
-  if (model.EndedRun.empty() || !engine::FromJson(model.EndedRun, run) || run.Id != id) return false;
-  const bool wasAhead = TimeUtils::GetTimeStampSeconds() < model.EndedAt,
-             wasBehind = model.EndedAt < run.StartTimeStamp;
-  if (!wasAhead && !wasBehind) return false;
-  CompleteCells(run.items, MAP_WIDTH, MAP_HEIGHT);
-  std::move(run.items.begin(), run.items.end(), model.items.begin());
-  run.items = std::move(model.items);
-  model = std::move(run);
+  std::optional<BoardEventModel> run = RunThatGoesOn(model, id);
+  if (!run) return false;
+  CompleteCells(run->items, MAP_WIDTH, MAP_HEIGHT);
+  std::move(run->items.begin(), run->items.end(), model.items.begin());
+  run->items = std::move(model.items);
+  model = std::move(*run);
   OnStarted();
   Changed();
   UIExtension::CloseUIForm(kind_.rewardForm);

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/base/text/Json.h"
+#include "game/core/utils/TimeUtils.h"
+
+namespace game {
+
+/// The last run of an event as it was, if that is the one which the calendar begins now, and it ended only because the
+/// clock was wrong for a moment: then it goes on. What is saved of an event keeps it in EndedRun, since EndedAt.
+template <class Model>
+std::optional<Model> RunThatGoesOn(const Model& model, int id) {
+  Model run;
+  if (model.EndedRun.empty() || !engine::FromJson(model.EndedRun, run) || run.Id != id) return std::nullopt;
+  const bool wasAhead = TimeUtils::GetTimeStampSeconds() < model.EndedAt,
+             wasBehind = model.EndedAt < run.StartTimeStamp;
+  return wasAhead || wasBehind ? std::optional(std::move(run)) : std::nullopt;
+}
+
+}  // namespace game
