@@ -20,6 +20,23 @@ class CoinRaceTest : public EventsTest {
     hands_->Wait(5);
   }
 
+  static constexpr auto kLongAgo = "2025-04-13 04:00", kFarAhead = "2025-06-18 20:00";
+
+  /// The game runs on until then, or is started then.
+  void ComeTo(const char* time, bool startsAgain) { startsAgain ? ComeHome(time) : LetItBe(time); }
+  /// The game is started every other day, and left before the home page comes.
+  void AwayUntilRivalsCameIn() {
+    constexpr int kTwoDays = 48, kMostVisits = 50;
+    for (int visit = 0; visit < kMostVisits && Race().CurrentRoundIsOpen; ++visit) {
+      hands_->SetClockBy(kTwoDays);
+      CoinMatchManager::Instance().Init();
+    }
+  }
+  void TakePrizeOfEndedRace() {
+    Tap("Panel/Button");
+    Tap("ClaimButton");
+    Tap("RewardBtn");
+  }
   static CoinMatchModel& Race() { return CoinMatch().Model(); }
   static void Earn(int coins) { User().AddCoin(coins, true, CoinTransferScene::FinishOrder); }
 };
@@ -67,41 +84,35 @@ TEST_F(CoinRaceTest, APrizeWaitsUntilItIsTakenWhateverHappens) {
   EXPECT_EQ(Gems(), gems + 10);
 }
 
-TEST_F(CoinRaceTest, AClockThatIsWrongForAMomentEndsNoRaceAndPaysNothingTwice) {
-  constexpr auto kLongAgo = "2025-04-13 04:00", kFarAhead = "2025-06-18 20:00";
-  const int target = CoinMatchManager::GetTargetConfigData(1);
+TEST_F(CoinRaceTest, AClockThatIsWrongForAMomentEndsNoRace) {
   Earn(60);
   const int rivals = Race().AllCharactersData[1].Coin;
   const auto isAsItWas = [&] {
     return CoinMatch().CanShowOrder() && Race().CurrentRoundIsOpen && CoinMatch().GetPlayer().Coin == 60 &&
            Race().AllCharactersData[1].Coin == rivals && !Race().IsHasReward;
   };
-  const auto goesBy = [&](const char* time, bool startsAgain) { startsAgain ? ComeHome(time) : LetItBe(time); };
-  const struct {
-    const char* wrong;
-    bool startsThen, startsAfter;
-  } kCases[] = {{kLongAgo, false, false}, {kFarAhead, false, false}, {kLongAgo, true, false},
-                {kFarAhead, true, false}, {kLongAgo, true, true},    {kFarAhead, true, true}};
-  for (const auto& [wrong, startsThen, startsAfter] : kCases) {
-    SCOPED_TRACE(std::string(wrong) + (startsThen ? ", started then" : "") + (startsAfter ? " and after" : ""));
-    goesBy(wrong, startsThen);
+  for (int way = 0; way < 8; ++way) {
+    const bool isAhead = way & 1, startsThen = way & 2, startsAfter = way & 4;
+    SCOPED_TRACE(testing::Message() << (isAhead ? "ahead" : "behind") << (startsThen ? ", started then" : "")
+                                    << (startsAfter ? ", started after" : ""));
+    ComeTo(isAhead ? kFarAhead : kLongAgo, startsThen);
     EXPECT_FALSE(CoinMatch().IsRunning());
-    goesBy(kFriday, startsAfter);
+    ComeTo(kFriday, startsAfter);
     EXPECT_TRUE(isAsItWas());
     EXPECT_FALSE(Shows("RaceEndedPanel"));
   }
+}
 
-  Earn(target);
+TEST_F(CoinRaceTest, APrizeIsPaidOnceWhateverTheClockSays) {
+  Earn(CoinMatchManager::GetTargetConfigData(1));
   for (const char* wrong : {kLongAgo, kFarAhead}) {
     LetItBe(wrong);
     LetItBe(kFriday);
     EXPECT_TRUE(Race().IsHasReward) << "it waits";
   }
   LetItBe(kFarAhead);
-  Tap("Panel/Button");
   const int gems = Gems();
-  Tap("ClaimButton");
-  Tap("RewardBtn");
+  TakePrizeOfEndedRace();
   EXPECT_EQ(Gems(), gems + 10);
   LetItBe(kFriday);
   EXPECT_FALSE(Race().IsHasReward);
@@ -109,6 +120,21 @@ TEST_F(CoinRaceTest, AClockThatIsWrongForAMomentEndsNoRaceAndPaysNothingTwice) {
   hands_->Wait(5);
   Tap("NextButton");
   EXPECT_EQ(Race().CurrentRound, 2) << "the first one is paid";
+}
+
+TEST_F(CoinRaceTest, ARoundLostWhileTheClockWasAheadGoesOnUnlessItIsPaid) {
+  Earn(60);
+  for (const bool takesPrize : {false, true}) {
+    AwayUntilRivalsCameIn();
+    hands_->Wait(3);
+    EXPECT_TRUE(Race().IsHasReward);
+    if (takesPrize) TakePrizeOfEndedRace();
+    LetItBe(kFriday);
+    EXPECT_TRUE(CoinMatch().IsRunning());
+    EXPECT_FALSE(Race().IsHasReward);
+    EXPECT_EQ(Race().CurrentRoundIsOpen, !takesPrize);
+    EXPECT_EQ(Race().AllRoundRank.size(), takesPrize ? 1u : 0u);
+  }
 }
 
 TEST_F(EventsTest, ARaceInWhichThePlayerNeverSetOffEndsWithoutAWord) {
@@ -156,11 +182,7 @@ TEST_F(CoinRaceTest, RivalsAnswerThePlayerAtFirstAndGoTheirWayLater) {
   EXPECT_GT(coins(), before);
 
   // Now and then they go on while the game is away, but no more than three come in.
-  constexpr int kTwoDays = 48, kMostVisits = 50;
-  for (int visit = 0; visit < kMostVisits && Race().CurrentRoundIsOpen; ++visit) {
-    hands_->SetClockBy(kTwoDays);
-    CoinMatchManager::Instance().Init();
-  }
+  AwayUntilRivalsCameIn();
   ComeHome(kSunday);
   const int target = CoinMatchManager::GetTargetConfigData(1);
   int arrived = 0;

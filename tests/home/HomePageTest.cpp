@@ -1,3 +1,5 @@
+#include <set>
+
 #include "engine/scene/World.h"
 #include "engine/store/Preferences.h"
 #include "framework/data/DataTableComponent.h"
@@ -93,6 +95,27 @@ TEST_F(HomePageTest, AnEntryComesAndGoesByTheRuleOfItsRoom) {
   shows = false;
   hands_->Wait(1.1);
   EXPECT_FALSE(Shows("PiggyBankEntry"));
+}
+
+TEST_F(HomePageTest, EveryEventCanBeReachedHoweverManyThereAre) {
+  static std::string opened;
+  static std::set<std::string> there;
+  const std::vector<std::string> events = {"GamePassExpEntry", "CoinMatchEntry",   "BtnLuckyWheelBtn",
+                                           "CatFeedEntry",     "ActivitySkiEntry", "ActivitySpringEntry",
+                                           "BranchStoryBtn"};
+  for (const std::string& event : events) {
+    HomeEntries::Fill(event, {.open = [event] { opened = event; }, .shows = [event] { return there.contains(event); }});
+  }
+  const std::set<std::string> all(events.begin(), events.end());
+  for (const auto& now : {all, {"BranchStoryBtn", "CatFeedEntry"}, all}) {
+    there = now;
+    hands_->Wait(1.1);
+    for (const std::string& event : now) {
+      hands_->Tap(event);
+      EXPECT_EQ(opened, event);
+    }
+    EXPECT_GT(Part("CatFeedEntry").Place().World().y, Part("BranchStoryBtn").Place().World().y) << "in their order";
+  }
 }
 
 TEST_F(HomePageTest, TheCardShowsTheNextTaskAndTellsWhenItCanBePaid) {

@@ -58,6 +58,7 @@ void UIMainForm::OnInit(const engine::Value& userData) {
   panels_.Add(IAPArea->Object(), {-75, 0});
   panels_.Add(*ValueArea, {0, 65});
   panels_.Add(*RightArea, {70, 0});
+  panels_.Add(*MoreRightArea, {130, 0});
   panels_.Add(*SisterArea, {130, 0});
   DressUpPanels_->Object().SetActive(true);
   DressUpPanels_->whenBack = [this] { BackToHome(); };
@@ -104,7 +105,23 @@ void UIMainForm::RefreshEntries() {
   for (EntryIcon* icon : Object().GetBelow<EntryIcon>(engine::SceneObject::Hidden::Include)) {
     icon->CheckAndResetStatus();
   }
+  SpreadEntries();
   LiveCurrentCell_->Object().SetActive(LevelEntry->Object().Active());
+}
+
+void UIMainForm::SpreadEntries() {
+  constexpr int kRoom = 6;
+  int there = 0;
+  bool moves = false;
+  for (const auto& icon : rightArea_) {
+    engine::SceneObject& entry = icon->Object();
+    there += entry.Active();
+    engine::SceneObject& area = there <= kRoom ? *RightArea : *MoreRightArea;
+    moves |= entry.Parent() != &area;
+    if (!moves) continue;
+    entry.SetParent(area, engine::SceneObject::Keep::InParent);
+    entry.SetLastSibling();  // so does everything behind it: the order stays
+  }
 }
 
 void UIMainForm::ShowPanels(std::function<void()> done) {

@@ -25,7 +25,8 @@ class UIMainForm : public UGuiForm {
   PARTS((engine::SceneObject, ValueArea), (Counters, counters_), (LiveCurrentCell, LiveCurrentCell_),
         (EntryIcon, LevelEntry), (ThreeMatchButton, LevelEntry_), (PackEntries, IAPArea), (EntryIcon, DailyBounsBtn),
         (EntryIcon, EndlessGiftBtn), (EntryIcon, PiggyBankEntry), (PiggyBankMeal, PiggyBankMeal_),
-        (engine::SceneObject, RightArea), (engine::Several<EntryIcon>, rightArea_), (engine::SceneObject, SisterArea),
+        (engine::SceneObject, RightArea), (engine::Several<EntryIcon>, rightArea_),
+        (engine::SceneObject, MoreRightArea), (engine::SceneObject, SisterArea),
         (engine::Several<EntryIcon>, sisterArea_), (engine::SceneObject, BottomMainPanel), (EntryIcon, WardrobeBtn),
         (RedDotManager, NewInWardrobe), (EntryIcon, StoreEntrance), (RedDotManager, storeEntrancePoint),
         (HomeDressEnterBtn, DressUpBtn), (EntryIcon, CollectionBtn), (ShopCurrentCell, ShopCurrentCell_),
@@ -82,6 +83,8 @@ class UIMainForm : public UGuiForm {
   SlidingPanels& Panels() { return status_ == Home ? panels_ : DressUpPanels_->Panels(); }
   void BackToHome();
   void RefreshEntries();
+  /// Events for which the column at the right has no room stand beside it.
+  void SpreadEntries();
   void OnEntriesChanged(engine::Args&) { RefreshEntries(); }
   void OnSkins(engine::Args&) { UpdateTaskProgress(); }
   /// Much may have changed while the page was away.
