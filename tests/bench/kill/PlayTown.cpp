@@ -42,23 +42,24 @@ class Townsman {
   static void Swap(engine::Hands& hands) {
     constexpr double kFall = 1.5;
     hands.Wait(kFall);
-    for (const char* way : {"NormalBtn", "PlayBtn"}) {
-      if (!engine::LookFor(way).empty()) return TryTo([&] { hands.Tap(way); });
+    // Whoever is out of moves gives up and tries again
+    for (const char* way : {"NormalBtn", "PlayBtn", "DismissBtn", "AgainBtn"}) {
+      if (!engine::LookFor(way).empty()) return TryTo(hands, [&] { hands.Tap(way); });
     }
     const auto& level = ProxyManager::Get<LevelRunProxy>()->Model().level;
     if (!level) return;
     const std::vector<SwapIdea> ideas = FindSwaps(*level);
     if (ideas.empty()) return;
     const auto best = std::max_element(ideas.begin(), ideas.end(), [](auto& a, auto& b) { return a.worth < b.worth; });
-    TryTo([&] { hands.Drag(NameOf(best->from), NameOf(best->to)); });
+    TryTo(hands, [&] { hands.Drag(NameOf(best->from), NameOf(best->to)); });
   }
   static std::string NameOf(Square at) { return engine::Format("Cells/Square{0}_{1}", at.x, at.y); }
   template <class F>
-  static void TryTo(F&& act) {
+  static void TryTo(engine::Hands& hands, F&& act) {
     try {
       act();
     } catch (const engine::CannotDo&) {
-      // Something else lies there for a moment.
+      hands.Back();  // something else lies there
     }
   }
 };
