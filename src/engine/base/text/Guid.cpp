@@ -4,9 +4,19 @@
 #include <random>
 
 namespace engine {
+namespace {
+
+/// Asking the machine for each id takes a hundred times as long.
+std::mt19937 Seeded() {
+  std::random_device machine;
+  std::seed_seq seed{machine(), machine(), machine(), machine(), machine(), machine(), machine(), machine()};
+  return std::mt19937(seed);
+}
+
+}  // namespace
 
 std::string NewGuid() {
-  static std::random_device chance;
+  thread_local std::mt19937 chance = Seeded();
   std::string id = "xxxxxxxx-xxxx-4xxx-axxx-xxxxxxxxxxxx";
   uint64_t digits = 1;
   for (char& digit : id) {
