@@ -55,7 +55,7 @@ Vec2 Reach(const Spot& spot) {
   if (!place.object) return place.pixel;
   const SceneObject* top = Pointer::TopAt(place.pixel);
   if (!top) throw CannotDo("nothing takes fingers at \"" + spot.text + "\"");
-  const bool meant = top == place.object || top->IsBelow(*place.object) || place.object->IsBelow(*top);
+  const bool meant = top->IsWithin(*place.object) || place.object->IsBelow(*top);
   if (!meant) throw CannotDo("\"" + spot.text + "\" lies under " + top->Path());
   return place.pixel;
 }

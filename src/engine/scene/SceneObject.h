@@ -53,6 +53,8 @@ class SceneObject : public Referable {
   void SetFirstSibling() { SetSiblingIndex(0); }
   void SetLastSibling();
   bool IsBelow(const SceneObject& other) const;
+  /// The other one itself, or something below it.
+  bool IsWithin(const SceneObject& other) const { return this == &other || IsBelow(other); }
 
   // Look-ups: none where nothing is found
   /// "a/b/c" from here down; hidden ones count.

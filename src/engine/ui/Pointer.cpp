@@ -89,8 +89,8 @@ bool Pointer::IsTooNew(const SceneObject& top) const {
   constexpr double kNew = 0.3, kHurry = 0.6;
   constexpr float kFingertip = 90;
   const double now = Clock::Instance().RealTime();
-  return newcomer_ && (&top == newcomer_.Get() || top.IsBelow(*newcomer_)) && now - cameAt_ < kNew &&
-         now - pressedTime_ < kHurry && (at_ - pressedAt_).Length() < kFingertip;
+  return newcomer_ && top.IsWithin(*newcomer_) && now - cameAt_ < kNew && now - pressedTime_ < kHurry &&
+         (at_ - pressedAt_).Length() < kFingertip;
 }
 
 void Pointer::Press() {

@@ -9,7 +9,7 @@ bool IsInReach(const UIHollowOutImage::Targets& targets) {
   if (targets.empty() || !targets.front() || !targets.front()->ActiveInTree()) return false;
   const engine::SceneObject& target = *targets.front();
   const engine::SceneObject* top = engine::Pointer::TopOn(target);
-  return top && (top == &target || top->IsBelow(target) || target.IsBelow(*top));
+  return top && (top->IsWithin(target) || target.IsBelow(*top));
 }
 
 void BringIntoView(const UIHollowOutImage::Targets& targets) {

@@ -20,7 +20,7 @@ using framework::UIForm;
 /// What lies over it belongs to another page above this one, or to none.
 bool IsShutOff(const engine::SceneObject& button, const std::vector<const UIForm*>& above) {
   const engine::SceneObject* top = engine::Pointer::TopOn(button);
-  if (!top || top == &button || top->IsBelow(button)) return !top;
+  if (!top || top->IsWithin(button)) return !top;
   const auto* owner = top->GetAbove<UIForm>();
   return !owner || std::find(above.begin(), above.end(), owner) != above.end();
 }

@@ -13,7 +13,7 @@ namespace {
 
 bool LiesOnTop(const engine::Sight& sight) {
   const engine::SceneObject* top = engine::Pointer::TopAt(engine::picture::ToPixel(sight.box.Centre()));
-  return top && (top == sight.object || top->IsBelow(*sight.object));
+  return top && top->IsWithin(*sight.object);
 }
 
 /// Cells of boards, and what lies in lists.

@@ -73,7 +73,7 @@ void InputField::OnFrame(float) {
     if (stroke.key == "Return" || stroke.key == "Escape") return EndEdit();
   }
   const SceneObject* over = Input::Instance().Down() ? Pointer::Instance().Over() : &Object();
-  if (over != &Object() && !(over && over->IsBelow(Object()))) return EndEdit();
+  if (!over || !over->IsWithin(Object())) return EndEdit();
   Input::Instance().KeepKeys();
 }
 

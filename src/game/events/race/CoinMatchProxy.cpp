@@ -1,5 +1,7 @@
 #include "game/events/race/CoinMatchProxy.h"
 
+#include <utility>
+
 #include "engine/base/run/Clock.h"
 #include "game/analytics/events/FieldEvents.h"
 #include "game/analytics/events/PassEvents.h"
@@ -104,8 +106,7 @@ void CoinMatchProxy::SetRound(int round) {
 
 void CoinMatchProxy::Start(int id) {
   if (IsRunning()) {
-    Model().EndedRun.clear();
-    Save();
+    if (!std::exchange(Model().EndedRun, {}).empty()) Save();
   } else if (!ResumeRace(id)) {
     if (Model().IsHasReward) return OpenRaceFinish(RaceFinish::TimeIsOver);  // of the race before
     StartRace(id);

@@ -20,7 +20,7 @@ engine::PerRun<std::vector<LandingPlace*>> shown;
 
 bool LiesOnTop(const engine::SceneObject& object) {
   const engine::SceneObject* top = engine::Pointer::TopOn(object);
-  return !top || top == &object || top->IsBelow(object);
+  return !top || top->IsWithin(object);
 }
 
 }  // namespace
