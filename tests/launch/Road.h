@@ -58,11 +58,12 @@ class RoadTest : public testing::Test {
     WaitForCurtain();
   }
   bool SkipToHome() {
-    constexpr double kFourScenes = 40;
+    constexpr double kFourScenes = 40, kLooks = 0.5;
     const auto isHome = [this] {
       for (const char* way : {"YesBtn", "skipButton"}) {
         if (!CanReach(way)) continue;
         hands_->Tap(way);
+        hands_->Wait(kLooks);
         break;
       }
       return !engine::LookFor("ThreeMatchBtn").empty();

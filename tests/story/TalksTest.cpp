@@ -1,6 +1,7 @@
 #include "StoryTest.h"
 #include "engine/app/Sight.h"
 #include "engine/sound/AudioSource.h"
+#include "engine/store/Preferences.h"
 #include "engine/store/Settings.h"
 #include "game/story/pendants/StoryLiveStreamUI.h"
 #include "game/story/player/ChosenPictures.h"
@@ -82,6 +83,36 @@ TEST_F(TalksTest, OnlyOneAnswerCountsAndOnlyOneIsPaid) {
   EXPECT_EQ(Talk(), 1) << "who can't pay may still choose";
   Answers()[2]->Object().Get<engine::Button>()->Click();
   ASSERT_TRUE(StepUntil([] { return Talk() == 2; }, 5));
+}
+
+TEST_F(TalksTest, WhoeverTapsOnInAHurryBuysAndSkipsNothing) {
+  const std::string answers =
+      R"(,"hasSelection":true,"selectionsOffsetY":172,"selections":[{"text":"Pay","diamondCost":10,"nextTalk":2}])";
+  const std::string skips =
+      R"(]}],"skipAreaList":[{"start":{"scene":1,"talk":2},"end":{"scene":1,"talk":3}},)"
+      R"({"start":{"scene":1,"talk":3},"end":{"scene":1,"talk":4}}],"x":[{"y":[)";
+  const auto tapOn = [this](const std::string& place) {
+    constexpr int kTimes = 24;
+    for (int i = 0; i < kTimes; ++i) {
+      hands_.Tap(place);
+      hands_.Wait(0.1);
+    }
+  };
+  engine::Preferences::Instance().SetInt("has_shown_story_skip_hint_dlg", 1);
+  PlayTalks(Line(1, "Well?", answers) + "," + Line(2, "Two.") + "," + Line(3, "Three.") + "," + Line(4, "Four.") +
+            skips);
+  const int gems = Gems();
+  const std::string answer = "187,660", skip = "110,62";
+  tapOn(answer);
+  EXPECT_EQ(Gems(), gems);
+  hands_.Wait(0.5);
+  hands_.Tap(answer);
+  ASSERT_TRUE(StepUntil([] { return Talk() == 2; }, 5)) << "after a rest it was meant";
+  EXPECT_EQ(Gems(), gems - StorySelection::kPrice);
+  hands_.Await("skipButton");
+  hands_.Wait(0.5);
+  tapOn(skip);
+  EXPECT_EQ(Talk(), 3);
 }
 
 TEST_F(TalksTest, WhatWasPaidStaysPaidUntilTheStoryIsOver) {

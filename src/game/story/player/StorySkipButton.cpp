@@ -7,6 +7,7 @@
 #include "game/player/days/UserLTManager.h"
 #include "game/story/player/StorySkipHintDialog.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/widgets/SecondTap.h"
 
 namespace game {
 namespace {
@@ -46,6 +47,7 @@ void StorySkipButton::Show(bool show) {
 
 void StorySkipButton::OnClick() {
   UIExtension::PlayClickSound();
+  IgnoreSecondTap(Object());  // it would skip the next stretch, too
   engine::Preferences& stored = engine::Preferences::Instance();
   if (stored.GetInt(kAsked) > 0) return Skip();
   stored.SetInt(kAsked, 1);
