@@ -41,18 +41,19 @@ void StoryTalkUI::ShowSelections() {
 
 /// Beside whoever speaks; when something is held up, and everybody stands small below it, on its lower edge.
 engine::Vec2 StoryTalkUI::BesideFaces() const {
-  constexpr float kAside = 77, kBelow = -16, kOnPicture = 62;
+  constexpr float kMargin = 12, kBelow = -16, kOnPicture = 62;
   const StoryTalk* next = NextTalk();
   if (pictureUI->Shows() || (next && !next->shownPicture.empty())) return {0, kOnPicture};
-  return {talk_->position == StoryTalk::Left ? -kAside : kAside, kBelow};
+  const float aside = (Object().Place().Width() - selectionResultUI->Object().Place().Width()) / 2 - kMargin;
+  return {talk_->position == StoryTalk::Left ? -aside : aside, kBelow};
 }
 
 void StoryTalkUI::OnSelectionClicked(const StorySelection& selection, bool paid) {
   if (selection.nextTalk) nextTalk_ = selection.nextTalk;
   if (paid) {
-    selectionResultPos->Place().SetAnchored(resultRest_ + BesideFaces());
     selectionResultUI->ShowText(
         StoryText(selection.selectionResultContentLocalizationId, selection.selectionResultContent));
+    selectionResultPos->Place().SetAnchored(resultRest_ + BesideFaces());
   }
   HideAllSelections();
 }
