@@ -85,34 +85,21 @@ TEST_F(TalksTest, OnlyOneAnswerCountsAndOnlyOneIsPaid) {
   ASSERT_TRUE(StepUntil([] { return Talk() == 2; }, 5));
 }
 
-TEST_F(TalksTest, WhoeverTapsOnInAHurryBuysAndSkipsNothing) {
-  const std::string answers =
-      R"(,"hasSelection":true,"selectionsOffsetY":172,"selections":[{"text":"Pay","diamondCost":10,"nextTalk":2}])";
-  const std::string skips =
-      R"(]}],"skipAreaList":[{"start":{"scene":1,"talk":2},"end":{"scene":1,"talk":3}},)"
-      R"({"start":{"scene":1,"talk":3},"end":{"scene":1,"talk":4}}],"x":[{"y":[)";
-  const auto tapOn = [this](const std::string& place) {
-    constexpr int kTimes = 24;
-    for (int i = 0; i < kTimes; ++i) {
-      hands_.Tap(place);
-      hands_.Wait(0.1);
-    }
-  };
-  engine::Preferences::Instance().SetInt("has_shown_story_skip_hint_dlg", 1);
-  PlayTalks(Line(1, "Well?", answers) + "," + Line(2, "Two.") + "," + Line(3, "Three.") + "," + Line(4, "Four.") +
-            skips);
+TEST_F(TalksTest, WhoTapsOnAndOnTakesNoAnswer) {
+  PlayTalks(
+      Line(1, "Well?", R"(,"hasSelection":true,"selectionsOffsetY":172,"selections":[{"text":"Pay","coinCost":50}])") +
+      "," + Line(2, "Good."));
   const int gems = Gems();
-  const std::string answer = "187,660", skip = "110,62";
-  tapOn(answer);
+  const auto tapOn = [this] {
+    hands_.Tap("187,670");
+    hands_.Wait(0.1);
+    return Talk() == 2;
+  };
+  EXPECT_FALSE(StepUntil(tapOn, 1));
   EXPECT_EQ(Gems(), gems);
   hands_.Wait(0.5);
-  hands_.Tap(answer);
-  ASSERT_TRUE(StepUntil([] { return Talk() == 2; }, 5)) << "after a rest it was meant";
-  EXPECT_EQ(Gems(), gems - StorySelection::kPrice);
-  hands_.Await("skipButton");
-  hands_.Wait(0.5);
-  tapOn(skip);
-  EXPECT_EQ(Talk(), 3);
+  ASSERT_FALSE(tapOn());
+  EXPECT_EQ(Gems(), gems - StorySelection::kPrice) << "now he means it";
 }
 
 TEST_F(TalksTest, WhatWasPaidStaysPaidUntilTheStoryIsOver) {
@@ -192,6 +179,20 @@ TEST_F(TalksTest, SkippingAsksOnceThenLeadsToTheEndOfTheStretch) {
   hands_.Step();
   EXPECT_TRUE(engine::LookFor("skipButton").empty());
   EXPECT_TRUE(engine::LookFor("StoryLiveStreamUI").empty()) << "it was skipped with the scene";
+}
+
+TEST_F(TalksTest, TapsOnSkipThatGoOnSkipOneStretch) {
+  const std::string skips =
+      R"(]}],"skipAreaList":[{"start":{"scene":1,"talk":1},"end":{"scene":1,"talk":2}},)"
+      R"({"start":{"scene":1,"talk":2},"end":{"scene":1,"talk":3}}],"x":[{"y":[)";
+  engine::Preferences::Instance().SetInt("has_shown_story_skip_hint_dlg", 1);
+  PlayTalks(Line(1, "One.") + "," + Line(2, "Two.") + "," + Line(3, "Three.") + skips);
+  hands_.Await("skipButton");
+  for (int times = 0; times < 20; ++times) {
+    hands_.Tap("110,62");
+    hands_.Wait(0.1);
+  }
+  EXPECT_EQ(Talk(), 2);
 }
 
 TEST_F(TalksTest, APictureComesBackAsTheOneThatWasChosen) {

@@ -85,15 +85,15 @@ void Pointer::Welcome(SceneObject& newcomer) {
   cameAt_ = Clock::Instance().RealTime();
 }
 
-double Pointer::SincePress() const {
+double Pointer::Rest() const {
   return Clock::Instance().RealTime() - pressedTime_;
 }
 
 bool Pointer::IsTooNew(const SceneObject& top) const {
   constexpr double kNew = 0.3, kHurry = 0.6;
   constexpr float kFingertip = 90;
-  return newcomer_ && top.IsWithin(*newcomer_) && Clock::Instance().RealTime() - cameAt_ < kNew &&
-         SincePress() < kHurry && (at_ - pressedAt_).Length() < kFingertip;
+  return newcomer_ && top.IsWithin(*newcomer_) && Clock::Instance().RealTime() - cameAt_ < kNew && Rest() < kHurry &&
+         (at_ - pressedAt_).Length() < kFingertip;
 }
 
 void Pointer::Press() {

@@ -20,10 +20,6 @@ bool Offered() {
   return group >= 1 && (group != kFromSecondDay || UserLTManager::LT() > 1);
 }
 
-void Skip() {
-  EventManager::Instance().NotifyEvent(EventId::StorySkipRequested);
-}
-
 }  // namespace
 
 void StorySkipButton::OnCreated() {
@@ -47,11 +43,15 @@ void StorySkipButton::Show(bool show) {
 
 void StorySkipButton::OnClick() {
   UIExtension::PlayClickSound();
-  IgnoreSecondTap(Object());  // it would skip the next stretch, too
   engine::Preferences& stored = engine::Preferences::Instance();
   if (stored.GetInt(kAsked) > 0) return Skip();
   stored.SetInt(kAsked, 1);
-  StorySkipHintDialog::Open(Skip);
+  StorySkipHintDialog::Open(engine::On<&StorySkipButton::Skip>(this));
+}
+
+void StorySkipButton::Skip() {
+  IgnoreSecondTap(Object());  // the next scene is not meant
+  EventManager::Instance().NotifyEvent(EventId::StorySkipRequested);
 }
 
 }  // namespace game

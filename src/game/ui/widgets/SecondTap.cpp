@@ -8,19 +8,14 @@
 namespace game {
 namespace {
 
-/// Whoever goes on tapping in the same hurry has not looked yet.
-void HearAfter(double seconds, engine::SceneObject& object) {
-  constexpr double kRest = 0.4;
-  engine::Timers::Instance().After(object, seconds, [&object] {
-    const double toRest = kRest - engine::Pointer::Instance().SincePress();
-    if (toRest > 0) return HearAfter(toRest, object);
-    object.Get<engine::Group>()->SetInteractable(true);
-  });
-}
-
 void StayDeaf(engine::SceneObject& object, double seconds) {
   object.GetOrAdd<engine::Group>().SetInteractable(false);
-  HearAfter(seconds, object);
+  engine::Timers::Instance().After(object, seconds, [&object] {
+    constexpr double kPause = 0.3;
+    const double hurried = kPause - engine::Pointer::Instance().Rest();
+    if (hurried > 0) return StayDeaf(object, hurried);
+    object.Get<engine::Group>()->SetInteractable(true);
+  });
 }
 
 }  // namespace
