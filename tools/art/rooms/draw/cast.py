@@ -22,3 +22,8 @@ def in_light(c, *persons):
     r, g, b = (v / 255 for v in rgb(c))
     i = define(f'<filter id="{{id}}" color-interpolation-filters="sRGB"><feColorMatrix values="{r:.2f} 0 0 0 0 0 {g:.2f} 0 0 0 0 0 {b:.2f} 0 0 0 0 0 1 0"/></filter>')
     return G(persons, filter=f'url(#{i})')
+
+
+def alone(who, c, **look):
+    """On the upright cover of a side story, before the lamps."""
+    return in_light(c, figure(who, 187, 764, 560, **look))
