@@ -39,6 +39,7 @@ bool StoryTalkUI::NextStaysHere() const {
 /// The line fades unless the same person, or nobody, goes on; whoever the next talk doesn't need leaves.
 engine::Routine StoryTalkUI::LeaveStage() {
   const StoryTalk* next = NextStaysHere() ? NextTalk() : nullptr;
+  if (next && next->shownPicture.empty()) pictureUI->Show("");  // everybody grows into its place
   const bool goesOn = next && next->Is(StoryForeground::Character) && talk_->foreground &&
                       next->Speaker() == talk_->Speaker() && next->dialog && talk_->dialog &&
                       next->foreground->characterSizeType == talk_->foreground->characterSizeType;
