@@ -9,7 +9,7 @@
 namespace game {
 
 void ActivityRewardDialog::BeforeScaleAnimation(const engine::Value&) {
-  constexpr float kBare = 214, kRow = 112;
+  constexpr float kBare = 220, kRow = 112;
   constexpr int kColumns = 3, kSeen = 2;
   const ActivityWords& words = ActivityWords::Of(Event());
   farewellText->SetText(LocalText(words.end));
