@@ -1,6 +1,7 @@
 #include "engine/ui/layout/IconRow.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/graphics/Label.h"
@@ -32,7 +33,7 @@ void IconRow::Arrange() {
   const float iconWidth = icon_->Place().Width();
   const float textFromIcon = hasIcon_ ? iconWidth + gap_ : 0;
   const float room = Object().Place().Width() - 2 * kEdge - textFromIcon;
-  const float width = std::min(label_->PreferredSize(0).x, room);
+  const float width = std::min(std::ceil(label_->PreferredSize(0).x), room);  // a hair less, and the text shrinks
   const float left = -(textFromIcon + width) / 2;
   MoveTo(icon_->Place(), left + iconWidth / 2);
   text.SetSize({width, text.Size().y});
