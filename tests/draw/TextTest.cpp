@@ -158,8 +158,12 @@ TEST(LineBreaksTest, KeepWordsAndSignsTogether) {
 }
 
 TEST(LineBreaksTest, JapaneseLinesEndWithAPhrase) {
-  const char* const cases[] = {"この|タスクには|完成した|工具が|必要です。", "はい、|「長い」|話。", "世|界",
-                               "half-|done |話"};
+  const char* const cases[] = {"この|タスクには|完成した|工具が|必要です。",
+                               "はい、|「長い」|話。",
+                               "世|界",
+                               "half-|done |話",
+                               "これは|お店のおごり。|ご遠慮なく。",
+                               "はしご待ち"};
   for (const char* text : cases) {
     std::u32string letters = CodePoints(text), found;
     std::erase(letters, U'|');
