@@ -75,11 +75,11 @@ void ShapedText::AddRun(size_t first, size_t end, const Face* face) {
 }
 
 std::vector<TextLine> ShapedText::Lines(float width, bool& torn) const {
-  // A line may stay so short to end with a phrase.
-  constexpr float kShort = 0.6f;
+  // A line may stay so short to end with a phrase, and shorter if all the rest has room in the next one.
+  constexpr float kShort = 0.6f, kShortBeforeLast = 0.35f;
   torn = false;
   std::vector<TextLine> lines;
-  size_t first = 0, lastBreak = 0, lastPhrase = 0;
+  size_t first = 0, lastBreak = 0, lastPhrase = 0, earlyPhrase = 0;
   float reached = 0;
   for (size_t i = 0; i < pieces_.size(); ++i) {
     const Piece& piece = pieces_[i];
@@ -92,12 +92,16 @@ std::vector<TextLine> ShapedText::Lines(float width, bool& torn) const {
     const bool begins = i > first && piece.letter != pieces_[i - 1].letter;
     if (begins && MayBreakBefore(text_.letters, piece.letter)) {
       lastBreak = i;
-      if (reached >= kShort * width && BeginsPhrase(text_.letters, piece.letter)) lastPhrase = i;
+      const float phrase = BeginsPhrase(text_.letters, piece.letter) ? reached : 0;
+      if (phrase >= kShort * width) lastPhrase = i;
+      if (phrase >= kShortBeforeLast * width) earlyPhrase = i;
     }
     const bool over = width > 0 && reached + piece.advance > width && !IsBreakingSpace(text_.letters[piece.letter]);
     if (over && begins) {
       torn |= lastBreak == first;
-      const size_t end = lastBreak == first ? i : lastPhrase > first ? lastPhrase : lastBreak;
+      const bool endsSoon = earlyPhrase > first && LineOf(earlyPhrase, pieces_.size(), false).width <= width;
+      const size_t phrase = lastPhrase > first ? lastPhrase : endsSoon ? earlyPhrase : lastBreak;
+      const size_t end = lastBreak == first ? i : phrase;
       lines.push_back(LineOf(first, end, true));
       first = lastBreak = end;
       reached = 0;
