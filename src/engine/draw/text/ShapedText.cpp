@@ -128,15 +128,16 @@ size_t ShapedText::CompanyOfLast(const TextLine& before, float width) const {
   constexpr float kShortSentence = 6;
   constexpr std::u32string_view kStops = U"。！？";
   float taken = LineOf(before.end, pieces_.size(), false).width;
-  size_t begin = before.end;
+  size_t begin = before.end, phrase = before.end;
   for (size_t i = before.end - 1; i > before.first; --i) {
     taken += pieces_[i].advance;
     if (taken > width || (begin < before.end && taken > kShortSentence)) break;
     if (!MayBreakBefore(text_.letters, pieces_[i].letter)) continue;
     if (kStops.find(text_.letters[pieces_[i].letter - 1]) != kStops.npos) return i;
     if (begin == before.end) begin = i;
+    if (phrase == before.end && BeginsPhrase(text_.letters, pieces_[i].letter)) phrase = i;
   }
-  return begin;
+  return phrase < before.end ? phrase : begin;
 }
 
 TextLine ShapedText::LineOf(size_t first, size_t end, bool broken) const {
