@@ -152,6 +152,18 @@ TEST_F(HomePageTest, FinishedChoicesCanBeMadeAnew) {
   EXPECT_FALSE(Shows("MakeUpTab"));
 }
 
+TEST_F(HomePageTest, LooksBeginWhereThereIsSomething) {
+  constexpr int kWetHair = 1;
+  User().AddFinishTask(kWetHair);
+  Page().HidePanels();
+  Page().ShowPanels();
+  hands_->Wait(0.5);
+  hands_->Tap("DressUpBtn");
+  hands_->Wait(1);
+  EXPECT_FALSE(Shows("LockIcon"));
+  EXPECT_TRUE(Shows("ContenImage"));
+}
+
 TEST_F(HomePageTest, NothingComesUpByItselfWhileLooksAreChosenAnew) {
   constexpr int kWetDress = 2;
   User().AddFinishTask(kWetDress);
