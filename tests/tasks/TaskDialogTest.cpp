@@ -122,6 +122,17 @@ TEST_F(TaskDialogTest, WhatIsPaidRightAfterComingHomeWasNotLeftUnfinished) {
   EXPECT_TRUE(StepUntil(chooses, 5));
 }
 
+TEST_F(TaskDialogTest, WhatWasLeftUnfinishedWaitsWhileADialogHasTheScreen) {
+  ASSERT_TRUE(DressUpManager::Instance().PayTask(1));
+  Begin();
+  ASSERT_TRUE(Sees("TaskBtn"));
+  UIExtension::OpenUIForm(UIFormType::ScoreGuideUI, {}, true);
+  const auto chooses = [] { return !engine::LookFor("TaskSkinCell").empty(); };
+  EXPECT_FALSE(StepUntil(chooses, 3));
+  hands_->Tap("CloseBtn");
+  EXPECT_TRUE(StepUntil(chooses, 3));
+}
+
 TEST_F(TaskDialogTest, WhoStopsBeforeHeChoseChoosesAtTheNextStart) {
   ASSERT_TRUE(DressUpManager::Instance().PayTask(1));
   Begin();

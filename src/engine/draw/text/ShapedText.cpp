@@ -82,11 +82,13 @@ void ShapedText::AddRun(size_t first, size_t end, const Face* face) {
 }
 
 std::vector<TextLine> ShapedText::Lines(float width, bool& torn) const {
-  // A line may stay so short to end with a phrase, and so short to end with a sentence.
-  constexpr float kShort = 0.6f, kShorter = 0.4f;
+  // A line may stay so short to end with a phrase; and shorter, if a sentence ends there or the rest has room in the
+  // next.
+  constexpr float kShort = 0.6f, kShorter = 0.35f;
   torn = false;
   std::vector<TextLine> lines;
-  size_t first = 0, lastBreak = 0, lastPhrase = 0, lastSentence = 0;
+  size_t first = 0, lastBreak = 0, lastPhrase = 0, earlyPhrase = 0, lastSentence = 0;
+  const auto restFits = [&](size_t from) { return from > first && LineOf(from, pieces_.size(), false).width <= width; };
   float reached = 0;
   for (size_t i = 0; i < pieces_.size(); ++i) {
     const Piece& piece = pieces_[i];
@@ -99,14 +101,17 @@ std::vector<TextLine> ShapedText::Lines(float width, bool& torn) const {
     const bool begins = i > first && piece.letter != pieces_[i - 1].letter;
     if (begins && MayBreakBefore(text_.letters, piece.letter)) {
       lastBreak = i;
-      if (reached >= kShort * width && BeginsPhrase(text_.letters, piece.letter)) lastPhrase = i;
-      if (reached >= kShorter * width && BeginsSentence(text_.letters, piece.letter)) lastSentence = i;
+      const bool isPhrase = BeginsPhrase(text_.letters, piece.letter), isLong = reached >= kShorter * width;
+      if (isPhrase && reached >= kShort * width) lastPhrase = i;
+      if (isPhrase && isLong) earlyPhrase = i;
+      if (isLong && BeginsSentence(text_.letters, piece.letter)) lastSentence = i;
     }
     const bool over = width > 0 && reached + piece.advance > width && !IsBreakingSpace(text_.letters[piece.letter]);
     if (over && begins) {
       torn |= lastBreak == first;
       size_t end = lastBreak == first ? i : lastPhrase > first ? lastPhrase : lastBreak;
-      if (lastSentence > first && LineOf(lastSentence, pieces_.size(), false).width <= width) end = lastSentence;
+      if (lastPhrase <= first && restFits(earlyPhrase)) end = earlyPhrase;
+      if (restFits(lastSentence)) end = lastSentence;
       lines.push_back(LineOf(first, end, true));
       first = lastBreak = end;
       reached = 0;
@@ -132,15 +137,16 @@ bool ShapedText::IsAlone(size_t first) const {
 size_t ShapedText::CompanyOfLast(const TextLine& before, float width) const {
   constexpr float kShortSentence = 6;
   float taken = LineOf(before.end, pieces_.size(), false).width;
-  size_t begin = before.end;
+  size_t begin = before.end, phrase = before.end;
   for (size_t i = before.end - 1; i > before.first; --i) {
     taken += pieces_[i].advance;
     if (taken > width || (begin < before.end && taken > kShortSentence)) break;
     if (!MayBreakBefore(text_.letters, pieces_[i].letter)) continue;
     if (BeginsSentence(text_.letters, pieces_[i].letter)) return i;
     if (begin == before.end) begin = i;
+    if (phrase == before.end && BeginsPhrase(text_.letters, pieces_[i].letter)) phrase = i;
   }
-  return begin;
+  return phrase < before.end ? phrase : begin;
 }
 
 TextLine ShapedText::LineOf(size_t first, size_t end, bool broken) const {

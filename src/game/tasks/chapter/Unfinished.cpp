@@ -12,8 +12,7 @@
 #include "game/player/profile/UserProxy.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/chapter/ChapterChange.h"
-#include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
+#include "game/ui/FormQueue.h"
 
 namespace game {
 namespace {
@@ -40,9 +39,11 @@ engine::Routine Finish(UIMainForm& page) {
     ChapterChange::ShowStory();
     co_return;
   }
-  co_await engine::Seconds(kLookFirst);
-  // Whoever is quick may have paid a task by now, which shows itself
-  co_await engine::Until([] { return !UIExtension::HasUIForm(UIFormType::TaskDialog); });
+  // An event may have left a present. And whoever is quick may have paid a task by now, which shows itself
+  do {
+    co_await engine::Until([] { return !FormQueue::Instance().ScreenTaken(); });
+    co_await engine::Seconds(kLookFirst);
+  } while (FormQueue::Instance().ScreenTaken());
   if (page.MakesRoom()) co_return;
   if (const auto task = FindUnchosen()) {
     page.RouteToSkinView(*task);
