@@ -84,6 +84,23 @@ TEST_F(TalksTest, OnlyOneAnswerCountsAndOnlyOneIsPaid) {
   ASSERT_TRUE(StepUntil([] { return Talk() == 2; }, 5));
 }
 
+TEST_F(TalksTest, WhoTapsOnAndOnTakesNoAnswer) {
+  PlayTalks(
+      Line(1, "Well?", R"(,"hasSelection":true,"selectionsOffsetY":172,"selections":[{"text":"Pay","coinCost":50}])") +
+      "," + Line(2, "Good."));
+  const int gems = Gems();
+  const auto tapOn = [this] {
+    hands_.Tap("187,670");
+    hands_.Wait(0.1);
+    return Talk() == 2;
+  };
+  EXPECT_FALSE(StepUntil(tapOn, 1));
+  EXPECT_EQ(Gems(), gems);
+  hands_.Wait(0.5);
+  ASSERT_FALSE(tapOn());
+  EXPECT_EQ(Gems(), gems - StorySelection::kPrice) << "now he means it";
+}
+
 TEST_F(TalksTest, WhatWasPaidStaysPaidUntilTheStoryIsOver) {
   const std::string answers =
       R"(,"hasSelection":true,"selectionsOffsetY":172,"selections":[{"textLocalizationId":300902,"diamondCost":10},)"

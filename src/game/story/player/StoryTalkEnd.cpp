@@ -19,6 +19,7 @@ void StoryTalkUI::EndTalk() {
   if (!endAction_ || std::exchange(ending_, true)) return;
   waitsForTap_ = false;
   SetTalking(false);
+  if (!NextStaysHere()) pictureUI->Show("");  // it does not come along to another place
   if (talk_->Is(StoryForeground::Prefab)) return EndElementTalk();
   if (talk_->Is(StoryForeground::CloseUp)) return EndCloseUpTalk();
   if (talk_->Is(StoryForeground::Video)) return EndVideoTalk();
