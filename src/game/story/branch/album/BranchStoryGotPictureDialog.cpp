@@ -10,7 +10,6 @@
 #include "game/data/rows/BoardRows.h"
 #include "game/ui/FormQueue.h"
 #include "game/ui/UIFormType.h"
-#include "game/ui/widgets/SecondTap.h"
 
 namespace game {
 
@@ -28,7 +27,6 @@ void BranchStoryGotPictureDialog::BeforeScaleAnimation(const engine::Value& user
   const auto* row = data ? FindRow<DRMergeMemoryConfig>(data->MemoryID) : nullptr;
   engine::ShowPicture(*picture, row ? row->BigImage : "");
   picName->SetText(row ? LocalText(row->NameTextID) : "");
-  IgnoreMoreTaps(*closeBtn);  // they were for the last lines of the story
 }
 
 void BranchStoryGotPictureDialog::OnClose(bool isShutdown, const engine::Value& userData) {

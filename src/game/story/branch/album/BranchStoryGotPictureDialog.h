@@ -9,7 +9,7 @@ namespace game {
 
 /// A new picture for the album, large.
 class BranchStoryGotPictureDialog : public BaseDialog {
-  PARTS((engine::SceneObject, picture), (engine::Label, picName), (engine::SceneObject, closeBtn))
+  PARTS((engine::SceneObject, picture), (engine::Label, picName))
   CLICKS(OnCloseBtnClicked)
 
  public:
