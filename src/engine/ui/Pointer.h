@@ -34,6 +34,9 @@ class Pointer : public Singleton<Pointer> {
   /// It has just come. Whoever taps twice in a hurry means what was there before: for a moment, another tap on the
   /// same spot does nothing to it.
   void Welcome(SceneObject& newcomer);
+  /// It goes. If it was tapped last, quick taps that follow on the same spot are still meant for it, and do nothing to
+  /// what lies beneath.
+  void TakeLeave(const SceneObject& goer);
 
   /// Hands on what Input says of this step.
   void Step();
@@ -58,6 +61,7 @@ class Pointer : public Singleton<Pointer> {
 
   /// It has come under the finger.
   bool IsTooNew(const SceneObject& top) const;
+  bool IsSameSpot() const;
   void Press();
   void Move();
   void BeginDrag();
@@ -67,7 +71,8 @@ class Pointer : public Singleton<Pointer> {
   Vec2 at_, pressedAt_, movement_;
   Target pressed_, clicked_, dragged_;
   bool dragging_ = false, cancelled_ = false;
-  Ref<SceneObject> newcomer_;
+  Ref<SceneObject> newcomer_, tapped_;
+  bool isTappedGone_ = false;
   double cameAt_ = 0, pressedTime_ = 0;  ///< real time
 };
 
