@@ -78,5 +78,7 @@ void game::Rooms::Events() {
   BoardNeighbours::Instance().EventDrops = EventThings::Drop;
   BoardNeighbours::Instance().GiveToEvent = EventThings::Receive;
   Moments::Instance().Fill("ActivityManager::Init", InitActivities);
+  Moments::Instance().Fill("ActivityManager::EndRuns", [] { ActivityManager::Instance().EndRuns(); });
+  Moments::Instance().Fill("ActivityManager::BeginRuns", [] { ActivityManager::Instance().BeginRuns(); });
   Moments::Instance().Fill("ActivityManager::UpdateProcess", [] { ActivityManager::Instance().UpdateProcess(); });
 }

@@ -24,11 +24,13 @@ bool HasGiftsInBook() {
   return gifts && gifts->GetRedPointNodeByName(CollectionManager::kRootNodeName)->pointNum > 0;
 }
 
-/// Something is shown there, or will be at once: a task, a look, what somebody thinks of it, the end of a chapter.
+/// Something is shown there, or will be at once: a task, a look, what somebody thinks of it, the end of a chapter. Or
+/// looks are chosen anew.
 bool IsStageBusy() {
   auto* home = UIMainForm::Find();
+  if (!home) return false;
   const bool chapterEnds = DressUpManager::Instance().CurrentTaskList().empty();
-  return home && (home->MakesRoom() || chapterEnds || FindUnchosen());
+  return home->CurrentStatus() != UIMainForm::Home || home->MakesRoom() || chapterEnds || FindUnchosen();
 }
 
 void FillEntries() {

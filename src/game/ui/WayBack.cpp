@@ -44,7 +44,7 @@ bool LeadsBack(const engine::Button& button) {
          std::find(std::begin(kNames), std::end(kNames), button.Object().Name()) != std::end(kNames);
 }
 
-/// That of a window which the form has opened over itself comes before its own.
+/// A sheet that lies over the rest of its page goes first.
 engine::Button* CloseButton(const UIForm& form, const std::vector<const UIForm*>& above) {
   engine::Button* covered = nullptr;
   for (engine::Button* button : form.Object().GetBelow<engine::Button>()) {

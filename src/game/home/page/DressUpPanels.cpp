@@ -62,7 +62,8 @@ void DressUpPanels::OnCreated() {
 
 void DressUpPanels::Begin() {
   since_ = TimeUtils::GetTimeStampMilSeconds();
-  Select(tab_);
+  const bool isEmpty = DressUpManager::GetUnlockedTaskList(SectionOf(tab_)).empty();
+  Select(isEmpty ? Face - tab_ : tab_);  // something is on one of the two
   panels_.Show(true);
 }
 

@@ -51,6 +51,7 @@ void TaskCard::Refresh() {
   NextChapter->SetActive(awaitsChapter);
   const DRTaskList* next = TaskTerms::PayableTask();
   if (!next && !awaitsChapter && tasks.GetCurrentTaskModel()) next = tasks.GetCurrentTaskModel()->task;
+  ChapterDone->SetActive(!next && !awaitsChapter && TaskDataHelper::GetProgress() >= 1);  // no section of it waits
   ShowTask(next);
   ShowTip();
 }

@@ -22,15 +22,16 @@
 namespace game {
 namespace {
 
+/// Its button at home has a dot until it was seen, however it came up.
 void Open(int formId, ChapterCatalog::Data data) {
+  engine::Preferences::Instance().SetInt("storiesRedPoint", 1);
+  EventManager::Instance().NotifyEvent(EventId::WardrobeRedDotsChanged);
   UIExtension::OpenUIForm(formId, std::make_shared<ChapterCatalog::Data>(std::move(data)), true);
 }
 
 }  // namespace
 
 void ChapterCatalog::OpenFromEntrance(int formId, Source source) {
-  engine::Preferences::Instance().SetInt("storiesRedPoint", 1);
-  EventManager::Instance().NotifyEvent(EventId::WardrobeRedDotsChanged);
   Open(formId, {.source = source});
   TLog::CatalogEntranceClick();
 }

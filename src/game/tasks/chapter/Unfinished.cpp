@@ -11,8 +11,8 @@
 #include "game/launch/curtain/SceneTransition.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/tasks/DressUpManager.h"
-#include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
+#include "game/tasks/chapter/ChapterChange.h"
+#include "game/ui/FormQueue.h"
 
 namespace game {
 namespace {
@@ -26,12 +26,24 @@ bool IsSeen(const DRTaskList& task) {
   return !isShown || WholeLook::ShowsTask(User().Model().CurrentCharacter, task);
 }
 
+/// The player was on the way to the next story, and went elsewhere: the tasks are still those of the last chapter,
+/// while the person on the stage is of the new one.
+bool IsStoryAhead() {
+  return User().Model().status == SceneStatus::Story;
+}
+
 engine::Routine Finish(UIMainForm& page) {
   constexpr float kLookFirst = 0.5f;
   co_await engine::Until([] { return !SceneTransition::Instance().IsLoading(); });
-  co_await engine::Seconds(kLookFirst);
-  // Whoever is quick may have paid a task by now, which shows itself
-  co_await engine::Until([] { return !UIExtension::HasUIForm(UIFormType::TaskDialog); });
+  if (IsStoryAhead()) {
+    ChapterChange::ShowStory();
+    co_return;
+  }
+  // An event may have left a present. And whoever is quick may have paid a task by now, which shows itself
+  do {
+    co_await engine::Until([] { return !FormQueue::Instance().ScreenTaken(); });
+    co_await engine::Seconds(kLookFirst);
+  } while (FormQueue::Instance().ScreenTaken());
   if (page.MakesRoom()) co_return;
   if (const auto task = FindUnchosen()) {
     page.RouteToSkinView(*task);
@@ -43,6 +55,7 @@ engine::Routine Finish(UIMainForm& page) {
 }  // namespace
 
 std::optional<DressUpSectionModel> FindUnchosen() {
+  if (IsStoryAhead()) return std::nullopt;
   const UserModel& user = User().Model();
   const int id = user.LastFinishTaskID;
   const bool isFinished =

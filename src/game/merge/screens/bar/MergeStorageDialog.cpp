@@ -20,6 +20,7 @@
 #include "game/ui/UIExtension.h"
 #include "game/ui/flights/FlyPictures.h"
 #include "game/ui/widgets/CommonRewardTip.h"
+#include "game/ui/widgets/ScrollContent.h"
 
 namespace game {
 namespace {
@@ -114,6 +115,7 @@ void MergeStorageDialog::ShowSlot(int number, engine::SceneObject& slot) {
 void MergeStorageDialog::BuyNormalSlot() {
   if (!Storage().BuyStorageSlot()) return;
   ShowNormalItems();
+  if (Storage().GetNextStorageSlotPrice() > 0) GlideTo(*NormalItems, Grid->Child(Storage().CommonStorageSize()));
   MainBoard::Instance().Changed();
 }
 
