@@ -87,6 +87,11 @@ TEST_F(PointerTest, WhatComesUnderAHurriedFingerHearsNothingAtFirst) {
   for (int step = 0; step < 40; ++step) Step();
   Pointer::Instance().Welcome(dialog);
   EXPECT_EQ(tapped({150, 30}), kTapped) << "nobody was in a hurry";
+  Pointer::Instance().Welcome(dialog);
+  for (int taps = 0; taps < 10; ++taps) {
+    EXPECT_EQ(tapped({150, 30}), "") << "he taps on and on";
+    for (int step = 0; step < 5; ++step) Step();
+  }
 }
 
 TEST_F(PointerTest, QuickTapsOnWhatHasGoneReachNothingBeneath) {

@@ -95,8 +95,9 @@ double Pointer::Rest() const {
 
 bool Pointer::IsTooNew(const SceneObject& top) const {
   constexpr double kNew = 0.3, kHurry = 0.6;
-  return newcomer_ && top.IsWithin(*newcomer_) && Clock::Instance().RealTime() - cameAt_ < kNew && Rest() < kHurry &&
-         IsSameSpot();
+  if (!newcomer_ || !top.IsWithin(*newcomer_) || !IsSameSpot()) return false;
+  const bool isNew = Clock::Instance().RealTime() - cameAt_ < kNew && Rest() < kHurry;
+  return isNew || (GoesOn() && goesOnSince_ <= cameAt_);
 }
 
 bool Pointer::IsSameSpot() const {
@@ -104,9 +105,14 @@ bool Pointer::IsSameSpot() const {
   return (at_ - pressedAt_).Length() < kFingertip;
 }
 
+bool Pointer::GoesOn() const {
+  constexpr double kPause = 0.3;
+  return Rest() < kPause && IsSameSpot();
+}
+
 void Pointer::Press() {
-  constexpr double kOnAndOn = 0.3;
-  isTappedGone_ = isTappedGone_ && Rest() < kOnAndOn && IsSameSpot();
+  isTappedGone_ = isTappedGone_ && GoesOn();
+  if (!GoesOn()) goesOnSince_ = Clock::Instance().RealTime();
   SceneObject* top = Over();
   if (isTappedGone_ || (top && IsTooNew(*top))) top = nullptr;
   if (!isTappedGone_) tapped_ = top;
