@@ -30,7 +30,7 @@ const struct {
       "PurchaseProxy::InitPackModel",
       "CampaignHelper::Init",
       "JLAdManager::UpdateAdBlock",
-      "DressUpHelper::InitLastChapterFileIndex",
+      "ChapterFiles::InitLastChapterFileIndex",
       "StoryLineManager::Init",
       "DressUpManager::Init",
       "PuzzleMatchManager::Init",

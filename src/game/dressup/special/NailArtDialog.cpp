@@ -2,9 +2,9 @@
 
 #include <utility>
 
+#include "game/dressup/DressUpHelper.h"
 #include "game/dressup/MixAndMatchSkinBaseManager.h"
 #include "game/dressup/choice/TaskOnStage.h"
-#include "game/tasks/chapter/DressUpHelper.h"
 
 namespace game {
 namespace {

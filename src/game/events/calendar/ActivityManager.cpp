@@ -11,8 +11,8 @@
 #include "game/core/GameEntry.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/events/calendar/ActivityCenterProxy.h"
-#include "game/launch/scenes/SceneProcedures.h"
 #include "game/player/saving/ProxyManager.h"
+#include "game/scenes/SceneProcedures.h"
 
 namespace game {
 namespace {

@@ -3,7 +3,7 @@
 #include <memory>
 
 #include "game/core/LocalText.h"
-#include "game/core/services/SoundExtension.h"
+#include "game/data/SoundExtension.h"
 #include "game/match/lives/LevelStake.h"
 #include "game/ui/widgets/SecondTap.h"
 

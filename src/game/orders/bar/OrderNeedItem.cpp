@@ -3,8 +3,8 @@
 #include <utility>
 
 #include "engine/anim/Motions.h"
-#include "game/guides/UIGuideProxy.h"
 #include "game/merge/collection/CollectionManager.h"
+#include "game/player/lessons/UIGuideProxy.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/shop/PurchaseProxy.h"
 
