@@ -53,12 +53,18 @@ bool IsWideSheet(const Graphic& graphic) {
   return IsSheet(graphic) && to - from >= kNearlyAll * kScreen.w;
 }
 
-/// Wider than the screen, but lower: it has an end of its own on both sides.
+bool IsTurned(const SceneObject& object) {
+  const auto corners = object.Place().WorldCorners();
+  return std::abs(corners[0].x - corners[1].x) > kNearly;
+}
+
+/// Wider than the screen, but lower, or turning: it has an end of its own on both sides.
 bool IsGlow(const Graphic& graphic) {
   if (!IsAnyOf<Image, Block>(graphic) || IsSheet(graphic)) return false;
   const auto [left, right] = Covered(graphic.Object(), &Vec2::x);
   const auto [bottom, top] = Covered(graphic.Object(), &Vec2::y);
-  return left < kScreen.Left() - kNearly && right > kScreen.Right() + kNearly && top - bottom < kScreen.h - kNearly;
+  return left < kScreen.Left() - kNearly && right > kScreen.Right() + kNearly &&
+         (top - bottom < kScreen.h - kNearly || IsTurned(graphic.Object()));
 }
 
 /// A picture or colour that fills the screen. Above and below, so does one half of a curtain.
