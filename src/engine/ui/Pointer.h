@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/base/links/Ref.h"
 #include "engine/base/run/PerRun.h"
 #include "engine/base/values/Geometry.h"
@@ -16,8 +18,6 @@ class Pointer : public Singleton<Pointer> {
 
   Vec2 At() const { return at_; }
   Vec2 PressedAt() const { return pressedAt_; }
-  /// Seconds of real time since the last press.
-  double Rest() const;
   /// Since the last step.
   Vec2 Movement() const { return movement_; }
   bool Dragging() const { return dragging_; }
@@ -37,6 +37,8 @@ class Pointer : public Singleton<Pointer> {
   /// It goes. If it was tapped last, quick taps that follow on the same spot are still meant for it, and do nothing to
   /// what lies beneath.
   void TakeLeave(const SceneObject& goer);
+  /// The same spot is tapped again and again, and was already at that real time.
+  bool GoesOnSince(double time) const;
 
   /// Hands on what Input says of this step.
   void Step();
@@ -61,8 +63,8 @@ class Pointer : public Singleton<Pointer> {
 
   /// It has come under the finger.
   bool IsTooNew(const SceneObject& top) const;
+  double Rest() const;
   bool IsSameSpot() const;
-  /// The same spot is tapped again and again.
   bool GoesOn() const;
   void Press();
   void Move();
@@ -73,9 +75,9 @@ class Pointer : public Singleton<Pointer> {
   Vec2 at_, pressedAt_, movement_;
   Target pressed_, clicked_, dragged_;
   bool dragging_ = false, cancelled_ = false;
-  Ref<SceneObject> newcomer_, tapped_;
-  bool isTappedGone_ = false;
-  double cameAt_ = 0, pressedTime_ = 0, goesOnSince_ = 0;  ///< real time
+  std::vector<Ref<SceneObject>> newcomers_;  ///< of one step
+  Ref<SceneObject> tapped_;
+  double cameAt_ = 0, wentAt_ = 0, pressedTime_ = -1, goesOnSince_ = 0;  ///< real time
 };
 
 }  // namespace engine
