@@ -102,7 +102,7 @@ bool Pointer::IsTooNew(const SceneObject& top) const {
   const auto isOn = [&](const auto& newcomer) { return newcomer && top.IsWithin(*newcomer); };
   if (!IsSameSpot() || std::ranges::none_of(newcomers_, isOn)) return false;
   const bool isNew = Clock::Instance().RealTime() - cameAt_ < kNew && Rest() < kHurry;
-  return isNew || GoesOnSince(cameAt_);
+  return isNew || Overlooks(cameAt_);
 }
 
 bool Pointer::IsSameSpot() const {
@@ -119,10 +119,15 @@ bool Pointer::GoesOnSince(double time) const {
   return GoesOn() && goesOnSince_ <= time;
 }
 
+bool Pointer::Overlooks(double changedAt) const {
+  constexpr double kSeen = 1.5;  // whoever still taps on means it
+  return GoesOnSince(changedAt) && Clock::Instance().RealTime() - changedAt < kSeen;
+}
+
 void Pointer::Press() {
   if (!GoesOn()) goesOnSince_ = Clock::Instance().RealTime();
   SceneObject* top = Over();
-  if (top && (IsTooNew(*top) || GoesOnSince(wentAt_))) top = nullptr;
+  if (top && (IsTooNew(*top) || Overlooks(wentAt_))) top = nullptr;
   tapped_ = top;
   pressedAt_ = at_;
   pressedTime_ = Clock::Instance().RealTime();

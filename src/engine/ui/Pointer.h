@@ -31,8 +31,8 @@ class Pointer : public Singleton<Pointer> {
   /// The same on the middle of an object.
   static SceneObject* TopOn(const SceneObject& object);
 
-  /// It has just come. Whoever taps in a hurry means what was there before: for a moment, and for as long as he taps on
-  /// and on, more taps on the same spot do nothing to it.
+  /// It has just come. Whoever taps in a hurry means what was there before: for a moment, and while he taps on and on
+  /// and can't have seen it yet, more taps on the same spot do nothing to it.
   void Welcome(SceneObject& newcomer);
   /// It goes. If it was tapped last, quick taps that follow on the same spot are still meant for it, and do nothing to
   /// what lies beneath.
@@ -63,6 +63,8 @@ class Pointer : public Singleton<Pointer> {
 
   /// It has come under the finger.
   bool IsTooNew(const SceneObject& top) const;
+  /// Somebody taps on as he did before that change.
+  bool Overlooks(double changedAt) const;
   double Rest() const;
   bool IsSameSpot() const;
   bool GoesOn() const;
