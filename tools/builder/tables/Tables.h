@@ -20,10 +20,13 @@ std::vector<Row> ReadRows(const fs::path& file) {
   return rows;
 }
 
-/// The binary form of a table that people write as CSV: the first line names the columns that the file gives, in any
+/// A mistake in the row with this id, at the column if the file has it. Without such a line it is the whole file's.
+ContentError MistakeInRow(const fs::path& file, int id, std::string_view column, const std::string& message);
+
+/// The finished table that people write as CSV: the first line names the columns that the file gives, in any
 /// order; all others keep the defaults of the row class. Lines that begin with "#" are remarks. Mistakes throw
 /// ContentError.
-std::string BuildTable(const fs::path& file, const framework::TableClass& rows);
+std::unique_ptr<framework::AnyTable> BuildTable(const fs::path& file, const framework::TableClass& rows);
 
 /// The configuration "GlobalConfig" from the columns Name and Value.
 std::string BuildConfig(const fs::path& file);
