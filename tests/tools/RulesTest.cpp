@@ -71,6 +71,7 @@ TEST_F(RulesTest, WhatDoesNotExistIsNamedWhereItIsWritten) {
        ":7: NeedItemsStr: art/items.csv has no A2_99"},
       {"tables/MergeOrder.csv", "1006,", "1001,,A2_05,-1,,,,,,,,,,", ":1: Id: 1001 stands here twice"},
       {"tables/MatchLevel.csv", "7,", "99,10,button bow spol,bow 5,.../.../...,", ": level 99: there is no \"spol\""},
+      {"rules/board.csv", "0,", "9,A2_99,.,.,.,.,.,.", ":3: A: art/items.csv has no A2_99"},
       {"art/items.csv", "12,", "9999,F2_12,1f36a,Rusk", ":18: Name: texts/English.csv has no 209999"},
   };
   for (const auto& [file, before, line, mistake] : cases) {

@@ -89,9 +89,12 @@ std::vector<std::string> WordsIn(const engine::Value& cell) {
   return engine::Split(engine::Replace(cell.Get<std::string>().value_or(""), ";", ","), ',');
 }
 
-/// Where a row was written. Those of MergeItem follow from the list of things.
-fs::path FileOf(const fs::path& content, const std::string& table) {
-  return content / (table == "MergeItem" ? fs::path(kThingsFile) : fs::path("tables") / (table + ".csv"));
+/// Where the row was written. Things have their own list, and some tables follow from the rules alone.
+ContentError MistakeIn(const fs::path& content, const std::string& table, int id, const std::string& column,
+                       const std::string& message) {
+  const fs::path file = content / (table == "MergeItem" ? kThingsFile : "tables/" + table + ".csv");
+  if (fs::exists(file)) return MistakeInRow(file, id, column, message);
+  return {content / "rules", 0, 0, table + " " + std::to_string(id) + ", " + column + ": " + message};
 }
 
 }  // namespace
@@ -115,13 +118,16 @@ std::vector<ContentError> Names::Missing(const std::string& table, const framewo
   for (const Naming& naming : kNamings) {
     if (naming.table != table) continue;
     const bool isText = naming.kind == Kind::Text;
+    const auto exists = [&](const std::string& word) {
+      return IsNoName(word) || (isText ? texts_.contains(word) : IsNumber(word) || things_.contains(word));
+    };
     const framework::Column& column = *framework::FindColumn(columns, naming.column);
     for (const void* row : rows.Rows()) {
       for (const std::string& word : WordsIn(column.kind->value(column.CellOf(row)))) {
-        if (IsNoName(word) || (isText ? texts_.contains(word) : IsNumber(word) || things_.contains(word))) continue;
+        if (exists(word)) continue;
         const int id = *static_cast<const int*>(columns.front().CellOf(row));
-        missing.push_back(MistakeInRow(FileOf(content_, table), id, naming.column,
-                                       (isText ? kEnglish : kThingsFile) + std::string(" has no ") + word));
+        missing.push_back(MistakeIn(content_, table, id, std::string(naming.column),
+                                    (isText ? kEnglish : kThingsFile) + std::string(" has no ") + word));
       }
     }
   }

@@ -61,14 +61,13 @@ std::vector<const Column*> FindColumns(const Sheet& sheet, const Columns& column
 
 ContentError MistakeInRow(const fs::path& file, int id, std::string_view column, const std::string& message) {
   const std::string text = column.empty() ? message : std::string(column) + ": " + message;
-  if (!fs::exists(file)) return {file, 0, 0, text};
   const Sheet sheet(file);
   const size_t ids = sheet.Find(kId), cell = sheet.Find(column);
   for (const Row& row : sheet.Rows()) {
     if (row.cells.at(ids) == std::to_string(id))
       return {file, row.line, cell < row.columns.size() ? row.columns[cell] : 0, text};
   }
-  return {file, 0, 0, text};
+  return {file, 0, 0, text + " (row " + std::to_string(id) + ")"};
 }
 
 void ReadSheet(const fs::path& file, const Columns& known,

@@ -20,7 +20,7 @@ std::vector<Row> ReadRows(const fs::path& file) {
   return rows;
 }
 
-/// A mistake in the row with this id, at the column if the file has it. Without such a line it is the whole file's.
+/// A mistake in the row with this id, at the column if the file has it; in the whole file if no line has this id.
 ContentError MistakeInRow(const fs::path& file, int id, std::string_view column, const std::string& message);
 
 /// The finished table that people write as CSV: the first line names the columns that the file gives, in any

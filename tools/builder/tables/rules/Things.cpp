@@ -39,6 +39,10 @@ Things::Things(const Sources& sources) : file_(sources.File("rules/chains.csv"))
   for (auto& [chain, things] : members_) std::sort(things.begin(), things.end());
 }
 
+bool Things::Has(std::string_view configId) const {
+  return std::any_of(all_.begin(), all_.end(), [&](const Thing& thing) { return thing.ConfigId == configId; });
+}
+
 const Chain& Things::ChainOf(std::string_view configId) const {
   const std::string name = ThingId(configId).chain;
   const auto found = chains_.find(name);

@@ -39,6 +39,7 @@ class Things {
   explicit Things(const Sources& sources);
 
   const std::vector<Thing>& All() const { return all_; }
+  bool Has(std::string_view configId) const;
   const Chain& ChainOf(std::string_view configId) const;
   /// The things of a chain by level; none for an unknown one.
   const std::vector<std::string>& In(const std::string& chain) const;
