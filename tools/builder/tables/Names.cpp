@@ -89,12 +89,12 @@ std::vector<std::string> WordsIn(const engine::Value& cell) {
   return engine::Split(engine::Replace(cell.Get<std::string>().value_or(""), ";", ","), ',');
 }
 
-/// Where the row was written. Things have their own list, and some tables follow from the rules alone.
+/// Where the row was written. Things have their own list; what follows from rules is told once for all rows.
 ContentError MistakeIn(const fs::path& content, const std::string& table, int id, const std::string& column,
                        const std::string& message) {
   const fs::path file = content / (table == "MergeItem" ? kThingsFile : "tables/" + table + ".csv");
-  if (fs::exists(file)) return MistakeInRow(file, id, column, message);
-  return {content / "rules", 0, 0, table + " " + std::to_string(id) + ", " + column + ": " + message};
+  if (fs::exists(file) && PlaceInSheet(file, id, column).line > 0) return MistakeInRow(file, id, column, message);
+  return {content / "rules", 0, 0, "for the " + column + " of " + table + " " + message};
 }
 
 }  // namespace

@@ -59,15 +59,18 @@ std::vector<const Column*> FindColumns(const Sheet& sheet, const Columns& column
 
 }  // namespace
 
-ContentError MistakeInRow(const fs::path& file, int id, std::string_view column, const std::string& message) {
-  const std::string text = column.empty() ? message : std::string(column) + ": " + message;
+Place PlaceInSheet(const fs::path& file, int id, std::string_view column) {
   const Sheet sheet(file);
   const size_t ids = sheet.Find(kId), cell = sheet.Find(column);
   for (const Row& row : sheet.Rows()) {
-    if (row.cells.at(ids) == std::to_string(id))
-      return {file, row.line, cell < row.columns.size() ? row.columns[cell] : 0, text};
+    if (row.cells.at(ids) == std::to_string(id)) return {row.line, cell < row.columns.size() ? row.columns[cell] : 0};
   }
-  return {file, 0, 0, text + " (row " + std::to_string(id) + ")"};
+  return {0, 0};
+}
+
+ContentError MistakeInRow(const fs::path& file, int id, std::string_view column, const std::string& message) {
+  const Place place = PlaceInSheet(file, id, column);
+  return {file, place.line, place.column, column.empty() ? message : std::string(column) + ": " + message};
 }
 
 void ReadSheet(const fs::path& file, const Columns& known,

@@ -20,7 +20,9 @@ std::vector<Row> ReadRows(const fs::path& file) {
   return rows;
 }
 
-/// A mistake in the row with this id, at the column if the file has it; in the whole file if no line has this id.
+/// Where the row with this id is written, and the cell if the file has this column; line 0 if it is nowhere.
+Place PlaceInSheet(const fs::path& file, int id, std::string_view column);
+/// A mistake in that row.
 ContentError MistakeInRow(const fs::path& file, int id, std::string_view column, const std::string& message);
 
 /// The finished table that people write as CSV: the first line names the columns that the file gives, in any
