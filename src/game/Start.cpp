@@ -5,14 +5,14 @@
 #include "framework/Framework.h"
 #include "game/Rooms.h"
 #include "game/analytics/OpenRecords.h"
-#include "game/core/GameEntry.h"
 #include "game/core/assets/Looks.h"
-#include "game/data/files/DataFiles.h"
 #include "game/debug/bot/BeginBot.h"
 #include "game/gallery/Gallery.h"
 #include "game/gallery/Rehearsal.h"
 #include "game/gallery/TryForm.h"
 #include "game/launch/Procedures.h"
+#include "game/launch/WholeApp.h"
+#include "game/launch/files/DataFiles.h"
 
 namespace game {
 namespace {
@@ -44,7 +44,7 @@ void Start(engine::App& app) {
   } else {
     DataFiles::Prepare();
     Rooms::HandIn();
-    engine::World::Instance().AddScene("Start").AddChild("GameEntry").Add<GameEntry>();
+    engine::World::Instance().AddScene("Start").AddChild("WholeApp").Add<WholeApp>();
     BeginProcedures(app.Options());
     if (app.Options().bot) BeginBot();
   }

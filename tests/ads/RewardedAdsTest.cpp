@@ -6,8 +6,8 @@
 #include "engine/base/run/DateTime.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/net/Network.h"
-#include "game/player/net/NetManager.h"
-#include "game/player/net/ServerTime.h"
+#include "game/core/net/NetManager.h"
+#include "game/core/net/ServerTime.h"
 #include "support/HttpServer.h"
 
 namespace {

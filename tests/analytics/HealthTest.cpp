@@ -16,8 +16,8 @@
 #include "game/analytics/health/LogUtil.h"
 #include "game/analytics/health/RecordFailStateHelper.h"
 #include "game/analytics/install/CampaignHelper.h"
-#include "game/debug/DebugLogHelper.h"
-#include "game/debug/FileLogHelper.h"
+#include "game/core/testing/DebugLogHelper.h"
+#include "game/core/testing/FileLogHelper.h"
 
 namespace game {
 namespace {

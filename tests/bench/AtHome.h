@@ -3,7 +3,7 @@
 #include "engine/app/App.h"
 #include "engine/app/Hands.h"
 #include "game/Start.h"
-#include "game/guides/GuideFlags.h"
+#include "game/player/lessons/GuideFlags.h"
 
 namespace game {
 

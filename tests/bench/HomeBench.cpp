@@ -3,7 +3,7 @@
 #include "bench/AtHome.h"
 #include "bench/Bench.h"
 #include "engine/app/Sight.h"
-#include "game/launch/ProcedureBase.h"
+#include "game/scenes/ProcedureBase.h"
 
 namespace game {
 namespace {

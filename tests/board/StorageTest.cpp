@@ -1,9 +1,9 @@
 #include "board/BoardTest.h"
 #include "game/core/services/EventManager.h"
+#include "game/merge/board/TaskTerms.h"
 #include "game/merge/board/bar/Selling.h"
 #include "game/merge/board/rules/Items.h"
 #include "game/orders/MergeOrderProxy.h"
-#include "game/tasks/TaskTerms.h"
 
 namespace game {
 namespace {

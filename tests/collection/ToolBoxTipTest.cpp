@@ -1,4 +1,4 @@
-#include "game/launch/ProcedureBase.h"
+#include "game/scenes/ProcedureBase.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "launch/Road.h"

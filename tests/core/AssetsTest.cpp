@@ -1,9 +1,9 @@
 #include "GameTest.h"
 #include "engine/base/text/Json.h"
 #include "game/core/assets/ObjectTemplates.h"
-#include "game/core/assets/PrefabPoolManager.h"
 #include "game/core/assets/XMLParser.h"
 #include "game/data/rows/StoryRows.h"
+#include "game/dressup/figure/PrefabPoolManager.h"
 
 namespace game {
 namespace {

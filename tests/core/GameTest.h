@@ -10,6 +10,7 @@
 #include "game/core/assets/AssetUtility.h"
 #include "game/data/FindRow.h"
 #include "game/data/Tables.h"
+#include "game/launch/WholeApp.h"
 #include "support/ContentFiles.h"
 
 namespace game {
@@ -19,7 +20,7 @@ class GameTest : public FrameworkTest {
  protected:
   GameTest() {
     RegisterTables();
-    engine::World::Instance().AddScene("Start").AddChild("GameEntry").Add<GameEntry>();
+    engine::World::Instance().AddScene("Start").AddChild("WholeApp").Add<WholeApp>();
   }
 
   template <framework::TableRow Row>

@@ -2,7 +2,7 @@
 #include "engine/base/run/Clock.h"
 #include "engine/sound/Sounds.h"
 #include "engine/store/Settings.h"
-#include "game/core/services/SoundExtension.h"
+#include "game/data/SoundExtension.h"
 #include "game/data/rows/StartRows.h"
 
 namespace game {

@@ -1,8 +1,8 @@
 #include "core/GameTest.h"
-#include "framework/outside/script/Recorder.h"
 #include "game/analytics/install/CampaignHelper.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/data/rows/StartRows.h"
+#include "game/shop/refill/MergeAddEnergyFreeDialog.h"
 
 namespace game {
 namespace {
@@ -30,6 +30,8 @@ std::string WhyNot(F read) {
 }
 
 TEST_F(CommonConfigTest, SoftValuesHaveDefaults) {
+  std::vector<Properties> missing;
+  DataTableUtils::RowMissing().Add([&](const Properties& row) { missing.push_back(row); });
   Load({{.Id = 60, .Data = "seven"}, {.Id = 61, .Data = " 8 "}, {.Id = 87, .Data = "10"}});
   EXPECT_EQ(Common::MustBubbleOrderNeedDiamond(), 5);
   EXPECT_EQ(Common::MustBubbleChessNeedDiamond(), 8);
@@ -41,11 +43,9 @@ TEST_F(CommonConfigTest, SoftValuesHaveDefaults) {
   EXPECT_THAT(Common::SelectBoxFirstOpenConfigIds(), ElementsAre("WA1_05", "A3_05", "B2_09"));
   EXPECT_THAT(complaints_, ElementsAre("IsConfigNull Failed! Table: VXGame.DRCommonConfig, key: 59",
                                        "IsConfigNull Failed! Table: VXGame.DRCommonConfig, key: 78"));
-  Step(10);
-  const framework::Recorder& records = framework::Recorder::Instance();
-  EXPECT_EQ(records.Count("Host", "config_is_null"), 2);
-  EXPECT_EQ(records.Last("Host", "config_is_null")->Get("table_name"), "VXGame.DRCommonConfig");
-  EXPECT_EQ(records.Last("Host", "config_is_null")->Get("key"), "78");
+  ASSERT_EQ(missing.size(), 2u);
+  EXPECT_EQ(missing.back().Get("table_name"), "VXGame.DRCommonConfig");
+  EXPECT_EQ(missing.back().Get("key"), "78");
 }
 
 TEST_F(CommonConfigTest, HardValuesMustBeThere) {
@@ -82,9 +82,9 @@ TEST_F(CommonConfigTest, ListsAndPairs) {
 
 TEST_F(CommonConfigTest, OnlyPayingPlayersGetMoreFreeEnergy) {
   Load({{.Id = 58, .Data = "4"}});
-  EXPECT_EQ(Common::FreeEnergyLimitCount(), 1);
+  EXPECT_EQ(MergeAddEnergyFreeDialog::FreeEnergyLimitCount(), 1);
   CampaignHelper::Instance().OverWriteCampaign(CampaignHelper::ECampaign::CPP, true);
-  EXPECT_EQ(Common::FreeEnergyLimitCount(), 4);
+  EXPECT_EQ(MergeAddEnergyFreeDialog::FreeEnergyLimitCount(), 4);
 }
 
 }  // namespace

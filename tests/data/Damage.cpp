@@ -11,7 +11,7 @@
 #include "game/core/assets/AssetTable.h"
 #include "game/core/assets/XMLParser.h"
 #include "game/data/Tables.h"
-#include "game/data/files/CsvLocalizationHelper.h"
+#include "game/launch/files/CsvLocalizationHelper.h"
 #include "support/Damager.h"
 
 namespace game {

@@ -2,8 +2,8 @@
 #include "framework/data/ConfigComponent.h"
 #include "framework/flow/EventComponent.h"
 #include "framework/language/LocalizationComponent.h"
-#include "game/data/files/DataFiles.h"
 #include "game/data/rows/BoardRows.h"
+#include "game/launch/files/DataFiles.h"
 
 namespace game {
 namespace {

@@ -158,8 +158,12 @@ TEST(LineBreaksTest, KeepWordsAndSignsTogether) {
 }
 
 TEST(LineBreaksTest, JapaneseLinesEndWithAPhrase) {
-  const char* const cases[] = {"この|タスクには|完成した|工具が|必要です。", "はい、|「長い」|話。", "世|界",
-                               "half-|done |話"};
+  const char* const cases[] = {"この|タスクには|完成した|工具が|必要です。",
+                               "はい、|「長い」|話。",
+                               "世|界",
+                               "half-|done |話",
+                               "これは|お店のおごり。|ご遠慮なく。",
+                               "はしご待ち"};
   for (const char* text : cases) {
     std::u32string letters = CodePoints(text), found;
     std::erase(letters, U'|');
@@ -188,6 +192,10 @@ TEST_F(TextTest, WrapsAtItsWidth) {
   EXPECT_EQ(Measure("世界世界", style, 60).x, 40) << "no letter stands alone in the last line";
   EXPECT_EQ(Measure("世界世界世。", style, 80).x, 60) << "nor one with its full stop";
   EXPECT_EQ(Measure("世。世界世。", style, 80).x, 80) << "a short sentence comes whole";
+  EXPECT_EQ(Measure("世界。世界世界。", style, 120).x, 100) << "a sentence that fits has a line of its own";
+  for (const float width : {120, 140}) {
+    EXPECT_EQ(Measure("石畳に負けない靴", style, width).x, 100) << "the second line has room for the whole phrase";
+  }
   const float natural = Measure("Some words", style).x;
   EXPECT_EQ(TextLayout("Some words", style, {natural, 30}).LineCount(), 1)
       << "a text fits into the width that it asks for";

@@ -2,9 +2,9 @@
 #include "game/analytics/events/SourceKeys.h"
 #include "game/data/FindRow.h"
 #include "game/dressup/special/SpecialTaskDialog.h"
+#include "game/home/Unfinished.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
-#include "game/tasks/chapter/Unfinished.h"
 
 namespace game {
 namespace {

@@ -4,10 +4,10 @@
 
 #include "engine/anim/person/Person.h"
 #include "engine/anim/scenery/Scenery.h"
+#include "game/dressup/DressUpHelper.h"
 #include "game/dressup/MixAndMatchSkinBaseManager.h"
 #include "game/home/UIMainForm.h"
 #include "game/tasks/DressUpManager.h"
-#include "game/tasks/chapter/DressUpHelper.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "launch/Road.h"

@@ -3,8 +3,8 @@
 #include "dressup/DressTest.h"
 #include "engine/base/files/Files.h"
 #include "engine/draw/Sprite.h"
-#include "game/core/assets/PrefabPoolManager.h"
 #include "game/dressup/figure/DryMachine.h"
+#include "game/dressup/figure/PrefabPoolManager.h"
 #include "game/dressup/pictures/HeroPictureManager.h"
 #include "game/dressup/pictures/ImagePersist.h"
 

@@ -2,12 +2,12 @@
 #include "engine/scene/World.h"
 #include "game/data/FindRow.h"
 #include "game/dressup/wardrobe/DressItem.h"
+#include "game/dressup/wardrobe/EarnedLooks.h"
 #include "game/dressup/wardrobe/Fitting.h"
 #include "game/dressup/wardrobe/WardrobeLook.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
 #include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/DiamondScenes.h"
-#include "game/tasks/chapter/EarnedLooks.h"
 
 namespace game {
 namespace {

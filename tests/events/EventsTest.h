@@ -8,8 +8,8 @@
 #include "engine/store/Preferences.h"
 #include "engine/ui/graphics/Label.h"
 #include "game/core/Moments.h"
-#include "game/launch/scenes/SceneProcedures.h"
 #include "game/player/profile/UserProxy.h"
+#include "game/scenes/SceneProcedures.h"
 #include "launch/Road.h"
 #include "player/Belongings.h"
 

@@ -3,7 +3,9 @@
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
-#include <map>
+#include <iterator>
+#include <set>
+#include <sstream>
 #include <string>
 #include <vector>
 
@@ -15,38 +17,77 @@ namespace {
 
 constexpr int kLongestFile = 450;
 
-/// Which floors and rooms each part of src/ may include. A file belongs to the longest name that fits its path.
-const std::map<std::string, std::vector<std::string>> kMayInclude = {
-    {"engine/base/", {"engine/base/"}},
-    {"engine/", {"engine/"}},
-    {"framework/", {"engine/", "framework/"}},
-    {"game/", {"engine/", "framework/", "game/"}},
-    {"", {"engine/", "framework/", "game/"}},
-    {"game/merge/board/",  // rules without a screen
-     {"engine/", "framework/", "game/analytics/", "game/core/", "game/data/", "game/merge/board/", "game/player/"}},
-    {"game/player/",  // knows nobody who is built on it
-     {"engine/", "framework/", "game/Rooms.h", "game/analytics/", "game/core/", "game/data/", "game/debug/",
-      "game/player/"}},
+/// From the ground up: a file may include what lies on its own floor or below. It belongs to the longest name that fits
+/// its path. What a room hands in, and what begins the game, belongs to the roof.
+const std::vector<std::string> kFloors = {
+    "engine/base/", "engine/", "framework/",
+    // the rooms of the game
+    "game/core/", "game/data/", "game/analytics/", "game/player/", "game/chapter/", "game/merge/board/", "game/ui/",
+    "game/scenes/", "game/ads/", "game/shop/", "game/merge/", "game/orders/", "game/tasks/", "game/story/",
+    "game/events/", "game/dressup/", "game/launch/", "game/match/", "game/settings/", "game/sisters/", "game/passes/",
+    "game/guides/", "game/home/", "game/counter/", "game/debug/"};
+const std::string kRoof = "game/";
+
+/// The few that run up on purpose: a hand-in for each would only hide who calls whom. None is to be added.
+const std::set<std::string> kUp = {
+    "game/dressup/charm/CharmRewardDialog.cpp game/home/pages/BottomPageSwitchPanel.h",
+    "game/dressup/choice/TaskOnStage.cpp game/home/greeting/PackEntryHelper.h",
+    "game/dressup/choice/TaskOnStage.cpp game/passes/gifts/PiggyBankFillDialog.h",
+    "game/dressup/wardrobe/WardrobeOneForm.cpp game/home/pages/BottomPageSwitchPanel.h",
+    "game/merge/collection/CollectionInfoDialog.cpp game/debug/board/BoardActions.h",
+    "game/merge/collection/CollectionManager.cpp game/story/branch/BranchStoryManager.h",
+    "game/merge/collection/CollectionManager.cpp game/story/branch/state/BranchStoryProxy.h",
+    "game/merge/collection/IconGoodsPart.cpp game/debug/bot/BoardFingers.h",
+    "game/orders/Serving.cpp game/passes/daily/BoutiqueDayProxy.h",
+    "game/orders/bar/MergeOrderUI.h game/passes/daily/OrderPackerCon.h",
+    "game/orders/state/ShownOrders.cpp game/events/state/CatFeedProxy.h",
+    "game/orders/state/ShownOrders.cpp game/passes/daily/BoutiqueDayProxy.h",
+    "game/scenes/ProcedureChangeScene.cpp game/launch/scenes/StoryProcedures.h",
+    "game/scenes/SceneProcedures.cpp game/orders/daily/DailyChallenge.h",
+    "game/scenes/curtain/SceneTransition.cpp game/dressup/figure/PrefabPoolManager.h",
+    "game/scenes/web/WebViewController.cpp game/shop/grants/PremiumUserManager.h",
+    "game/settings/SettingDialog.cpp game/debug/console/DeskActions.h",
+    "game/shop/offers/PurchaseOffers.cpp game/orders/OrderTerms.h",
+    "game/shop/offers/PurchaseOffers.cpp game/orders/MergeOrderProxy.h",
+    "game/shop/premium/PremiumDialogs.cpp game/tasks/dialog/TaskDialog.h",
+    "game/shop/refill/MergeAddEnergyDialog.cpp game/passes/wheels/LuckyWheelManager.h",
+    "game/shop/refill/ShowAddEnergyDialog.cpp game/passes/wheels/LuckyWheelManager.h",
+    "game/story/catalog/StoryDirSystemUI.cpp game/home/pages/BottomPageSwitchPanel.h",
+    "game/tasks/DressUpManager.cpp game/dressup/wardrobe/EarnedLooks.h",
+    "game/tasks/PayTask.cpp game/dressup/effects/ParticlesManager.h",
+    "game/tasks/chapter/ChapterChange.cpp game/story/StoryManager.h",
+    "game/tasks/dialog/TaskDialog.cpp game/home/ToBeContinueDialog.h",
+    "game/tasks/dialog/TaskFeedback.cpp game/dressup/figure/WholeLook.h",
+    "game/tasks/shortage/NotEnoughCoinDialog.cpp game/passes/wheels/ChristSpinManager.h",
 };
 
-const std::vector<std::string>& MayInclude(const std::string& file) {
-  const auto fits = [&](const auto& room) { return file.starts_with(room.first); };
-  return std::find_if(kMayInclude.rbegin(), kMayInclude.rend(), fits)->second;
+size_t FloorOf(const std::string& file) {
+  size_t longest = 0, floor = kFloors.size();
+  if (file.ends_with("Room.cpp")) return floor;
+  for (size_t i = 0; i < kFloors.size(); ++i) {
+    if (!file.starts_with(kFloors[i]) || kFloors[i].size() <= longest) continue;
+    longest = kFloors[i].size();
+    floor = i;
+  }
+  return floor;
+}
+
+bool IsOurs(const std::string& file) {
+  return FloorOf(file) < kFloors.size() || file.starts_with(kRoof);
 }
 
 /// What is wrong with a source file, one line for each fault.
 std::vector<std::string> Faults(const std::string& file, std::istream& source) {
   std::vector<std::string> faults;
-  const std::vector<std::string>& allowed = MayInclude(file);
   const std::string directive = "#include \"";
   int number = 0;
   for (std::string line; std::getline(source, line);) {
     ++number;
     if (!line.starts_with(directive)) continue;
     const std::string included = line.substr(directive.size(), line.rfind('"') - directive.size());
-    const bool down =
-        std::any_of(allowed.begin(), allowed.end(), [&](const auto& room) { return included.starts_with(room); });
-    if (!down) faults.push_back(file + ":" + std::to_string(number) + " may not include " + included);
+    const bool isDown = IsOurs(included) && FloorOf(included) <= FloorOf(file);
+    if (!isDown && !kUp.contains(file + " " + included))
+      faults.push_back(file + ":" + std::to_string(number) + " may not include " + included);
   }
   if (number > kLongestFile)
     faults.push_back(file + " has " + std::to_string(number) + " lines: two ideas in one file?");
@@ -66,6 +107,15 @@ TEST(Floors, IncludesPointDownAndFilesStayShort) {
   EXPECT_GT(files, 0);
 }
 
+TEST(Floors, WhatRunsUpOnPurposeIsThere) {
+  for (const std::string& one : kUp) {
+    const size_t space = one.find(' ');
+    std::ifstream source(SourceFolder() / "src" / one.substr(0, space));
+    const std::string text{std::istreambuf_iterator<char>(source), {}};
+    EXPECT_THAT(text, testing::HasSubstr("#include \"" + one.substr(space + 1) + '"')) << "it can go from the list";
+  }
+}
+
 TEST(Floors, FaultsAreFound) {
   const struct {
     std::string file, included;
@@ -75,19 +125,23 @@ TEST(Floors, FaultsAreFound) {
       {"engine/base/text/Text.h", "engine/scene/World.h", true},
       {"engine/ui/Button.h", "engine/scene/World.h", false},
       {"engine/ui/Button.h", "framework/Forms.h", true},
-      {"framework/Forms.h", "game/Game.h", true},
-      {"game/Game.h", "framework/Forms.h", false},
+      {"framework/Forms.h", "game/core/Moments.h", true},
+      {"game/core/Moments.h", "framework/Forms.h", false},
       {"game/merge/board/Board.h", "game/ui/BaseDialog.h", true},
-      {"game/player/Neighbours.h", "game/shop/PurchaseProxy.h", true},
-      {"main.cpp", "game/Game.h", false},
-      {"game/Game.h", "Other.h", true},
+      {"game/merge/screens/MergeUI.h", "game/merge/board/Board.h", false},
+      {"game/shop/PurchaseProxy.h", "game/home/UIMainForm.h", true},
+      {"game/shop/ShopRoom.cpp", "game/home/UIMainForm.h", false},
+      {"game/shop/PurchaseProxy.h", "game/Rooms.h", true},
+      {"game/Start.cpp", "game/home/UIMainForm.h", false},
+      {"main.cpp", "game/Start.h", false},
+      {"game/Start.h", "Other.h", true},
   };
   for (const auto& [file, included, fault] : cases) {
     std::istringstream source("#pragma once\n#include \"" + included + "\"\n");
     EXPECT_EQ(Faults(file, source).size(), fault ? 1u : 0u) << file << " includes " << included;
   }
   std::istringstream endless(std::string(kLongestFile + 1, '\n'));
-  EXPECT_EQ(Faults("game/Game.h", endless).size(), 1u);
+  EXPECT_EQ(Faults("game/Start.h", endless).size(), 1u);
 }
 
 }  // namespace

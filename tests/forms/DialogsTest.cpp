@@ -87,6 +87,14 @@ TEST_F(FormsTest, TheWayBackClosesWhatMayBeClosed) {
   EXPECT_TRUE(open(UIFormType::LevelPassDialog));
   back();
   EXPECT_FALSE(open(UIFormType::LevelPassDialog)) << "a cross leads out, whatever its name";
+
+  UIExtension::OpenUIForm(UIFormType::CatFeedMainUI);
+  hands_.Wait(0.5);
+  engine::SceneObject& sheet = *UIExtension::GetUIForm(UIFormType::CatFeedMainUI)->Object().FindDeep("rewardView");
+  sheet.SetActive(true);
+  back();
+  EXPECT_FALSE(sheet.Active());
+  EXPECT_TRUE(open(UIFormType::CatFeedMainUI)) << "a sheet over its page goes first";
 }
 
 TEST_F(FormsTest, AToastTakesThePlaceOfTheOneBefore) {

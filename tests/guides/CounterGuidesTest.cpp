@@ -1,5 +1,4 @@
 #include "game/analytics/events/SourceKeys.h"
-#include "game/merge/AtCounter.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
@@ -9,6 +8,7 @@
 #include "game/orders/bar/OrderNeedItem.h"
 #include "game/player/profile/StatusProxy.h"
 #include "game/shop/PurchaseProxy.h"
+#include "game/ui/AtCounter.h"
 #include "guides/Pupil.h"
 #include "player/Belongings.h"
 

@@ -5,12 +5,13 @@
 #include "framework/data/DataTableComponent.h"
 #include "game/data/rows/StartRows.h"
 #include "game/home/UIMainForm.h"
-#include "game/home/entries/HomeEntries.h"
 #include "game/home/greeting/PackEntryHelper.h"
-#include "game/launch/scenes/SceneProcedures.h"
-#include "game/merge/AtCounter.h"
 #include "game/player/profile/UserProxy.h"
+#include "game/scenes/SceneProcedures.h"
+#include "game/scenes/Surprises.h"
 #include "game/tasks/DressUpManager.h"
+#include "game/ui/AtCounter.h"
+#include "game/ui/HomeEntries.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "launch/Road.h"
@@ -149,6 +150,35 @@ TEST_F(HomePageTest, FinishedChoicesCanBeMadeAnew) {
   EXPECT_EQ(Page().CurrentStatus(), UIMainForm::Home);
   EXPECT_TRUE(Shows("ThreeMatchBtn"));
   EXPECT_FALSE(Shows("MakeUpTab"));
+}
+
+TEST_F(HomePageTest, LooksBeginWhereThereIsSomething) {
+  constexpr int kWetHair = 1;
+  User().AddFinishTask(kWetHair);
+  Page().HidePanels();
+  Page().ShowPanels();
+  hands_->Wait(0.5);
+  hands_->Tap("DressUpBtn");
+  hands_->Wait(1);
+  EXPECT_FALSE(Shows("LockIcon"));
+  EXPECT_TRUE(Shows("ContenImage"));
+}
+
+TEST_F(HomePageTest, NothingComesUpByItselfWhileLooksAreChosenAnew) {
+  constexpr int kWetDress = 2;
+  User().AddFinishTask(kWetDress);
+  User().Model().LastFinishTaskID = 0;  // its look was chosen long ago
+  Begin();
+  engine::Preferences::Instance().SetInt("TotalGameTime", 3600);  // nor in the first minutes
+  ASSERT_TRUE(Sees("DressUpBtn"));
+  WaitForCurtain();
+  hands_->Wait(2);
+  EXPECT_TRUE(Surprises::MayCome());
+  hands_->Tap("DressUpBtn");
+  for (int i = 0; i < 20; ++i) {
+    hands_->Wait(0.1);
+    EXPECT_FALSE(Surprises::MayCome());
+  }
 }
 
 TEST_F(HomePageTest, ADotTellsOfStoriesUntilTheirCatalogueWasOpened) {

@@ -2,8 +2,8 @@
 #include "framework/outside/Outside.h"
 #include "framework/outside/script/Recorder.h"
 #include "game/launch/ProcedurePreload.h"
-#include "game/launch/page/Site.h"
-#include "game/launch/web/WebViewController.h"
+#include "game/scenes/Site.h"
+#include "game/scenes/web/WebViewController.h"
 
 namespace game {
 namespace {

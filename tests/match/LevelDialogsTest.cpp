@@ -27,8 +27,11 @@ TEST_F(LevelDialogsTest, GemsFillAllLivesOnce) {
   LevelStake::AskForLives([&] { plays = true; });
   hands_.Wait(0.5);
   hands_.Tap("refillButton");
-  hands_.Wait(0.3);
+  hands_.Wait(0.1);
   EXPECT_ANY_THROW(hands_.Tap("refillButton")) << "all lives are there";
+  hands_.Tap("playButton");
+  hands_.Wait(0.5);
+  EXPECT_FALSE(plays) << "the second of two quick taps was for the gems";
   EXPECT_EQ(User().Model().LiveCount, 5);
   EXPECT_EQ(Gems(), 1000);
   hands_.Tap("playButton");

@@ -10,7 +10,7 @@
 #include "game/merge/board/rules/Items.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/orders/MergeOrderProxy.h"
-#include "game/orders/bar/OrderPackerCon.h"
+#include "game/passes/daily/OrderPackerCon.h"
 #include "launch/Road.h"
 #include "player/Belongings.h"
 

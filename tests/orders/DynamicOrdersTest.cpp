@@ -1,8 +1,8 @@
 #include <map>
 #include <set>
 
+#include "game/chapter/line/StoryLineManager.h"
 #include "game/merge/board/rows/BoxItemRules.h"
-#include "game/story/line/StoryLineManager.h"
 #include "orders/OrdersTest.h"
 
 namespace game {

@@ -17,6 +17,7 @@
 #include "game/data/FindRow.h"
 #include "game/data/Tables.h"
 #include "game/events/state/CatFeedProxy.h"
+#include "game/launch/WholeApp.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/records/MergeProxy.h"
@@ -52,7 +53,7 @@ class OrdersTest : public testing::Test {
     engine::Random::Instance().Seed(1);
     framework::Framework::Instance().Join(*app_);
     RegisterTables();
-    engine::World::Instance().AddScene("Start").AddChild("GameEntry").Add<GameEntry>();
+    engine::World::Instance().AddScene("Start").AddChild("WholeApp").Add<WholeApp>();
     for (std::string_view name : DataTableNames()) {
       const std::string table(name);
       GameEntry::DataTable().Load({RowClassOf(name), table, "", AssetUtility::GetDataTableAsset(table, true, "")});

@@ -1,9 +1,9 @@
 #include <memory>
 
 #include "engine/store/Preferences.h"
+#include "game/analytics/install/UserLTManager.h"
 #include "game/player/days/DailyManager.h"
 #include "game/player/days/OfflineManager.h"
-#include "game/player/days/UserLTManager.h"
 #include "game/player/days/UserManager.h"
 #include "game/player/energy/PowerScenes.h"
 #include "player/PlayerTest.h"

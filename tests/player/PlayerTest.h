@@ -12,6 +12,7 @@
 #include "game/data/rows/BoardRows.h"
 #include "game/data/rows/StartRows.h"
 #include "game/data/rows/StoryRows.h"
+#include "game/launch/WholeApp.h"
 #include "game/player/Neighbours.h"
 #include "game/player/saving/SaveVersion.h"
 #include "player/Belongings.h"
@@ -71,7 +72,7 @@ class PlayerTest : public GameTest {
     framework::Recorder::Instance().KeepCalls();
     framework::Framework::Instance().Join(*app_);
     RegisterTables();
-    engine::World::Instance().AddScene("Start").AddChild("GameEntry").Add<GameEntry>();
+    engine::World::Instance().AddScene("Start").AddChild("WholeApp").Add<WholeApp>();
     if (prepare_) prepare_();  // of tables that come twice the first ones stay
     std::vector<DRMergeLevel> levels;
     for (int id = 1; id <= 6; ++id) levels.push_back({.Id = id, .Exp = 10, .MaxEnergy = 100});

@@ -1,10 +1,10 @@
 #include "engine/net/Network.h"
 #include "framework/outside/Outside.h"
 #include "framework/outside/script/Script.h"
+#include "game/core/net/NetManager.h"
+#include "game/core/net/ServerTime.h"
 #include "game/player/days/OfflineManager.h"
 #include "game/player/login/LoginEngine.h"
-#include "game/player/net/NetManager.h"
-#include "game/player/net/ServerTime.h"
 #include "player/PlayerTest.h"
 #include "support/HttpServer.h"
 

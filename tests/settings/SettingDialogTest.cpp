@@ -4,7 +4,7 @@
 #include "engine/sound/Sounds.h"
 #include "engine/store/Settings.h"
 #include "engine/ui/graphics/Label.h"
-#include "game/core/services/SoundExtension.h"
+#include "game/data/SoundExtension.h"
 #include "game/launch/Languages.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"

@@ -1,5 +1,5 @@
 #include "game/analytics/install/CampaignHelper.h"
-#include "game/analytics/install/RFMHelper.h"
+#include "game/player/profile/RFMHelper.h"
 #include "game/shop/packs/CommonPacks.h"
 #include "shop/ShopTest.h"
 

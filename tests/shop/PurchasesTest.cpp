@@ -2,6 +2,7 @@
 #include "framework/outside/script/Script.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/records/Facts.h"
+#include "game/player/profile/Payer.h"
 #include "game/shop/grants/IAPManager.h"
 #include "shop/ShopTest.h"
 
@@ -61,9 +62,9 @@ TEST_F(PurchasesTest, WhatIsPaidForIsGivenAndRememberedInOneMoment) {
   EXPECT_EQ(Record("Trunk").PurchaseTimes, 1);
   EXPECT_THAT(Record("Trunk").allPurchaseTimes, ElementsAre(Record("Trunk").LastPurchaseTime));
   EXPECT_TRUE(PurchaseProxy::HasPurchasedAnyProduct());
-  EXPECT_TRUE(IAPManager::IsIAPPurchasedUser());
+  EXPECT_TRUE(Payer::IsIAPPurchasedUser());
   EXPECT_EQ(Facts::Instance().Get("total_pay_num"), "1");
-  EXPECT_FLOAT_EQ(IAPManager::TotalPayment(), 1.99f);
+  EXPECT_FLOAT_EQ(Payer::TotalPayment(), 1.99f);
 }
 
 TEST_F(PurchasesTest, WhoeverIsStoppedHasHisGemsOrWhatTheyPaidFor) {
@@ -87,8 +88,8 @@ TEST_F(PurchasesTest, AFailedPaymentGivesNothing) {
   Step(3);
   EXPECT_EQ(failure, 7);
   EXPECT_EQ(SdkHeard("pay_order", "purchase_fail"), "7");
-  EXPECT_EQ(IAPManager::TotalPurchaseTimes(), 0);
-  EXPECT_FALSE(IAPManager::IsIAPPurchasedUser());
+  EXPECT_EQ(Payer::TotalPurchaseTimes(), 0);
+  EXPECT_FALSE(Payer::IsIAPPurchasedUser());
 }
 
 TEST_F(PurchasesTest, APaymentWaitsUntilTheStoreCanTellWhatBecameOfIt) {
@@ -115,7 +116,7 @@ TEST_F(PurchasesTest, PlayersOfTheOtherGameGetGemsBoostersAndLives) {
   EXPECT_EQ(Gems(), gems + 2000);
   EXPECT_THAT(boosters, ElementsAre(Pair(0, 2), Pair(1, 2), Pair(2, 2), Pair(3, 2)));
   EXPECT_EQ(seconds, 1800);
-  EXPECT_TRUE(IAPManager::IsIAPPurchasedUser());
+  EXPECT_TRUE(Payer::IsIAPPurchasedUser());
 }
 
 TEST_F(PurchasesTest, ThePriceRisesWithEachPurchaseUntilTheNextDay) {

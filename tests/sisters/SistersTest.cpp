@@ -122,7 +122,7 @@ TEST_F(SistersTest, WhoHasComeFarIsShownTheOtherGame) {
   BeginWithServer();
   engine::Preferences::Instance().SetInt("TotalGameTime", 3600);  // nothing comes up in the first minutes
   for (const char* other : {"GamePassExpEntry::CheckStartActivity", "BranchStoryEntry::CheckStart",
-                            "ActivityManager::UpdateProcess", "PackSurprises::GreetNew"}) {
+                            "ActivityManager::EndRuns", "ActivityManager::BeginRuns", "PackSurprises::GreetNew"}) {
     Moments::Instance().Fill(other, [] {});  // they have their turn before
   }
   ASSERT_TRUE(Sees("_okButton")) << "once by itself";

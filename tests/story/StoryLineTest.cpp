@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "game/story/line/StoryLineManager.h"
+#include "game/chapter/line/StoryLineManager.h"
 #include "player/PlayerTest.h"
 #include "support/ContentFiles.h"
 

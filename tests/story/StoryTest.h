@@ -8,9 +8,9 @@
 #include "forms/FormsTest.h"
 #include "framework/resources/Asset.h"
 #include "framework/resources/scenes/SceneClasses.h"
+#include "game/chapter/StoryRecorder.h"
 #include "game/story/StoryManager.h"
 #include "game/story/elements/StoryImageSelectionsUI.h"
-#include "game/story/player/StoryRecorder.h"
 #include "support/ContentFiles.h"
 
 namespace game {

@@ -1,9 +1,9 @@
 #include "engine/store/Store.h"
+#include "game/chapter/line/StoryLineManager.h"
 #include "game/data/rows/DressRows.h"
-#include "game/story/line/StoryLineManager.h"
+#include "game/home/Unfinished.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/TaskDataHelper.h"
-#include "game/tasks/chapter/Unfinished.h"
 #include "player/PlayerTest.h"
 #include "support/ContentFiles.h"
 

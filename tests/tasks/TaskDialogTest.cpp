@@ -1,12 +1,13 @@
 #include "engine/ui/layout/Layouts.h"
+#include "game/chapter/line/StoryLineManager.h"
 #include "game/data/FindRow.h"
 #include "game/home/UIMainForm.h"
+#include "game/home/Unfinished.h"
 #include "game/launch/scenes/StoryProcedures.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/player/rewards/Flight.h"
-#include "game/story/line/StoryLineManager.h"
 #include "game/tasks/DressUpManager.h"
-#include "game/tasks/chapter/Unfinished.h"
+#include "game/tasks/chapter/ChapterChange.h"
 #include "game/tasks/dialog/TaskDialog.h"
 #include "game/tasks/progress/TaskProgress.h"
 #include "game/tasks/rewards/LevelUpRewardDialog.h"
@@ -121,6 +122,17 @@ TEST_F(TaskDialogTest, WhatIsPaidRightAfterComingHomeWasNotLeftUnfinished) {
   EXPECT_TRUE(StepUntil(chooses, 5));
 }
 
+TEST_F(TaskDialogTest, WhatWasLeftUnfinishedWaitsWhileADialogHasTheScreen) {
+  ASSERT_TRUE(DressUpManager::Instance().PayTask(1));
+  Begin();
+  ASSERT_TRUE(Sees("TaskBtn"));
+  UIExtension::OpenUIForm(UIFormType::ScoreGuideUI, {}, true);
+  const auto chooses = [] { return !engine::LookFor("TaskSkinCell").empty(); };
+  EXPECT_FALSE(StepUntil(chooses, 3));
+  hands_->Tap("CloseBtn");
+  EXPECT_TRUE(StepUntil(chooses, 3));
+}
+
 TEST_F(TaskDialogTest, WhoStopsBeforeHeChoseChoosesAtTheNextStart) {
   ASSERT_TRUE(DressUpManager::Instance().PayTask(1));
   Begin();
@@ -132,6 +144,19 @@ TEST_F(TaskDialogTest, WhoStopsBeforeHeChoseChoosesAtTheNextStart) {
   ASSERT_TRUE(Shows(UIFormType::TaskFeedback));
   EXPECT_FALSE(FindUnchosen());
   EXPECT_THAT(Finished(), ElementsAre(1));
+}
+
+/// Else the last look of the old chapter would be tried on whoever is on the stage in the new one.
+TEST_F(TaskDialogTest, WhoGoesElsewhereBeforeTheNextStoryReadsItWhenHeIsBack) {
+  DressUpManager& manager = DressUpManager::Instance();
+  while (!manager.CurrentTaskList().empty()) manager.RemoveTask(manager.CurrentTaskList().front().task->Id);
+  ChapterChange::BeginNext();
+  ProcedureBase::SwitchScene(SceneKey::MergeGame);
+  ASSERT_TRUE(Sees("Cell3_3"));
+  WaitForCurtain();
+  ProcedureBase::SwitchScene(SceneKey::DressUp);
+  EXPECT_TRUE(Reaches<ProcedureStory>());
+  EXPECT_THAT(complaints_, testing::IsEmpty());
 }
 
 /// A room has no feast: its present comes at home.

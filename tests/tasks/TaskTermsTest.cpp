@@ -1,8 +1,8 @@
 #include "core/GameTest.h"
 #include "engine/store/Preferences.h"
 #include "game/data/rows/StartRows.h"
+#include "game/merge/board/TaskTerms.h"
 #include "game/player/energy/PowerScenes.h"
-#include "game/tasks/TaskTerms.h"
 #include "player/Belongings.h"
 
 namespace game {

@@ -4,7 +4,7 @@
 #include "engine/store/Settings.h"
 #include "game/ads/AdsTuKey.h"
 #include "game/analytics/events/AdEvents.h"
-#include "game/debug/DebugLogHelper.h"
+#include "game/core/testing/DebugLogHelper.h"
 
 namespace game::ADHelper {
 namespace {

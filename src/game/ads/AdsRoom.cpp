@@ -1,14 +1,16 @@
+// Films that pay once or not at all.
+
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
 #include "game/ads/JLAdManager.h"
 #include "game/ads/balloon/FloatGiftManager.h"
-#include "game/ads/pauses/InterAdGuideDialog.h"
 #include "game/ads/pauses/InterAdProxy.h"
 #include "game/ads/pauses/InterAdUtils.h"
 #include "game/core/Moments.h"
 #include "game/match/levels/PuzzleMatchManager.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
+#include "game/shop/store/packs/InterAdGuideDialog.h"
 
 void game::Rooms::Ads() {
   framework::FormClasses::Instance().Add<InterAdGuideDialog>();

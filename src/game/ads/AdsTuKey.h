@@ -3,7 +3,7 @@
 #include <string_view>
 
 #include "framework/outside/Ads.h"
-#include "game/debug/TesterValue.h"
+#include "game/core/testing/TesterValue.h"
 
 /// The places of the game that offer an ad, as the ad service and the records name them. The last letter is R where a
 /// film pays a reward, and F where it fills a pause.

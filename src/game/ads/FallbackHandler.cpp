@@ -6,7 +6,7 @@
 #include "engine/base/text/Numbers.h"
 #include "engine/store/Preferences.h"
 #include "game/analytics/experiments/ABTestHelper.h"
-#include "game/player/net/ServerTime.h"
+#include "game/core/net/ServerTime.h"
 
 namespace game::FallbackHandler {
 namespace {

@@ -8,9 +8,9 @@
 #include "framework/outside/Outside.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/analytics/records/Facts.h"
+#include "game/player/Neighbours.h"
+#include "game/player/profile/Payer.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/shop/PurchaseProxy.h"
-#include "game/shop/grants/IAPManager.h"
 
 namespace game {
 namespace {
@@ -65,9 +65,9 @@ void JLAdManager::SetBlockAds(bool block) {
 
 void JLAdManager::UpdateAdBlock() {
   constexpr int kLevelOfFirstAd = 15;
-  SetBlockAds(
-      ABTestHelper::Instance().Game140() &&
-      (IAPManager::TotalPurchaseTimes() >= 1 || User().MergeLevel() < kLevelOfFirstAd || !Shop().IsEndTimeLimit()));
+  SetBlockAds(ABTestHelper::Instance().Game140() &&
+              (Payer::TotalPurchaseTimes() >= 1 || User().MergeLevel() < kLevelOfFirstAd ||
+               !Neighbours::Instance().IsEndTimeLimit()));
 }
 
 bool JLAdManager::BlockAdCache() {
@@ -83,7 +83,7 @@ bool JLAdManager::IsCached(const framework::AdUnit& unit) {
 }
 
 bool JLAdManager::NoAds() {
-  return IAPManager::NoAdsPurchased();
+  return Neighbours::Instance().NoAdsPurchased();
 }
 
 int JLAdManager::RewardAdTimes() {

@@ -1,18 +1,21 @@
+// Records, experiments, the install. Each owner hands in its own part of the common parameters, so records include
+// nobody.
+
 #include "engine/store/Settings.h"
 #include "game/Rooms.h"
+#include "game/ads/ATTManager.h"
 #include "game/analytics/TLog.h"
 #include "game/analytics/events/HomeEvents.h"
 #include "game/analytics/events/UserProperties.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/analytics/health/RecordFailStateHelper.h"
-#include "game/analytics/install/ATTManager.h"
 #include "game/analytics/install/AttributionManager.h"
 #include "game/analytics/install/CampaignHelper.h"
-#include "game/analytics/install/RFMHelper.h"
 #include "game/analytics/records/Facts.h"
 #include "game/analytics/records/Snapshot.h"
 #include "game/core/Moments.h"
-#include "game/debug/TestConfig.h"
+#include "game/core/testing/TestConfig.h"
+#include "game/data/DataTableUtils.h"
 
 namespace game {
 namespace {
@@ -28,13 +31,13 @@ void TellBeginning() {
 }  // namespace
 
 void Rooms::Analytics() {
+  DataTableUtils::RowMissing().Add([](const Properties& row) { TLog::Record("config_is_null", row); });
   Moments& moments = Moments::Instance();
   moments.Fill("WhiteListSwitch::RequestSwitch", WhiteListSwitch::RequestSwitch);
   moments.Fill("ATTManager::Init", [] { ATTManager::Instance().Init(); });
   moments.Fill("TLog::ThinkingInit", TLog::ThinkingInit);
   moments.Fill("AttributionManager::RequestSelfAttribution",
                [] { AttributionManager::Instance().RequestSelfAttribution(); });
-  moments.Fill("RFMHelper::Init", [] { RFMHelper::Instance().Init(); });
   moments.Fill("CampaignHelper::Init", [] { CampaignHelper::Instance().Init(); });
   moments.Fill("RecordFailStateHelper::Init", RecordFailStateHelper::Init);
   moments.Fill("ABTestHelper::InitLaunchExp", [] { ABTestHelper::Instance().InitLaunchExp(); });

@@ -12,8 +12,8 @@
 #include "game/analytics/health/LogUtil.h"
 #include "game/analytics/install/CampaignHelper.h"
 #include "game/analytics/records/Facts.h"
+#include "game/core/testing/FileLogHelper.h"
 #include "game/core/utils/AppUtility.h"
-#include "game/debug/FileLogHelper.h"
 
 namespace game {
 namespace {

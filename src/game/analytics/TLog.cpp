@@ -11,7 +11,7 @@
 #include "game/analytics/records/Facts.h"
 #include "game/analytics/records/Fields.h"
 #include "game/analytics/records/RecordQueue.h"
-#include "game/player/net/NetManager.h"
+#include "game/core/net/NetManager.h"
 
 namespace game::TLog {
 namespace {

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "game/analytics/records/Properties.h"
+#include "game/core/utils/Properties.h"
 
 /// How the game tells about itself. What it tells stands in `events/`, a header for each subject: an event is a
 /// function named like its record, `bag_show` is BagShow, and most are one row of a table that shows what they take.

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "game/analytics/records/Properties.h"
+#include "game/core/utils/Properties.h"
 
 /// The maker's usage service: records that do not wait in the queue, and the statistics of ads and payments.
 namespace game::Usage {

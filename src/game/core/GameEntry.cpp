@@ -1,7 +1,5 @@
 #include "game/core/GameEntry.h"
 
-#include "engine/base/run/Log.h"
-#include "engine/scene/World.h"
 #include "framework/Framework.h"
 #include "framework/data/ConfigComponent.h"
 #include "framework/data/DataTableComponent.h"
@@ -17,16 +15,9 @@
 #include "framework/resources/DownloadComponent.h"
 #include "framework/resources/ResourceComponent.h"
 #include "framework/resources/scenes/SceneComponent.h"
-#include "game/analytics/events/UserProperties.h"
-#include "game/core/assets/LocalResourceComponent.h"
-#include "game/core/input/InputManager.h"
-#include "game/ui/WayBack.h"
-#include "game/ui/WebImageManager.h"
 
 namespace game {
 namespace {
-
-constexpr int kWebImageSlots = 8;
 
 template <class T>
 T& Part() {
@@ -76,24 +67,6 @@ framework::SoundComponent& GameEntry::Sound() {
 }
 framework::UIComponent& GameEntry::UI() {
   return Part<framework::UIComponent>();
-}
-
-void GameEntry::OnCreated() {
-  engine::World::Instance().Keep(Object());
-  framework::Framework::Instance().Object().GetOrAdd<LocalResourceComponent>();
-  WebImageManager::Instance().Init(kWebImageSlots);
-  InputManager::Instance().EscapeClick.Add(WayBack::Go);
-}
-
-void GameEntry::OnLateFrame() {
-  WebImageManager::Instance().Update();
-}
-
-void GameEntry::OnPaused(bool paused) {
-  engine::Log::Info(paused ? "锁屏!!!" : "解锁!!!");
-  if (!paused) return;
-  WebImageManager::Instance().SaveCachedImages();
-  TLog::FlushUserSet();
 }
 
 }  // namespace game

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "engine/scene/Component.h"
-
 namespace framework {
 class BaseComponent;
 class ConfigComponent;
@@ -21,9 +19,8 @@ class UIComponent;
 
 namespace game {
 
-/// The door to the framework: every part of it has its name here. Include the header of the part that you use. As a
-/// component it lies in the first scene and outlives it, and begins and ends what the whole app needs.
-class GameEntry : public engine::Component {
+/// The door to the framework: every part of it has its name here. Include the header of the part that you use.
+class GameEntry {
  public:
   static framework::BaseComponent& Base();
   static framework::ConfigComponent& Config();
@@ -39,10 +36,6 @@ class GameEntry : public engine::Component {
   static framework::SceneComponent& Scene();
   static framework::SoundComponent& Sound();
   static framework::UIComponent& UI();
-
-  void OnCreated() override;
-  void OnLateFrame() override;
-  void OnPaused(bool paused) override;
 };
 
 }  // namespace game

@@ -3,8 +3,6 @@
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
 #include "framework/Error.h"
-#include "game/analytics/experiments/ABTestHelper.h"
-#include "game/analytics/install/CampaignHelper.h"
 #include "game/data/FindRow.h"
 
 namespace game::DRCommonConfigHelper {
@@ -71,13 +69,6 @@ std::vector<int> DDO_DirectDoneOrderTriggerByLevel() {
     numbers.push_back(String2Number<int>(part));
   }
   return numbers;
-}
-
-int FreeEnergyLimitCount() {
-  constexpr int kOtherwise = 1;
-  if (!CampaignHelper::Instance().IsCppUser()) return kOtherwise;
-  const int id = ABTestHelper::Instance().IsEnergy21900Exp() ? 101 : 58;
-  return DataTableUtils::GetCommonConfigInt(id, kOtherwise);
 }
 
 std::unordered_set<std::string> GetDailyOfferCreateMergeOrderItem() {

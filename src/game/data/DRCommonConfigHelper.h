@@ -80,7 +80,6 @@ std::vector<int> DDO_DirectDoneOrderTriggerByLevel();
 inline constexpr Number FreeEnergyLimitLevel{57, 15}, EnergyBoxTransformVal{93, 23},
     TaskAndLevelUpGainEnergyLimit{94, 400};
 inline constexpr Required<int> DoubleEnergyOpenLv{102};
-int FreeEnergyLimitCount();
 
 // Daily offers
 

@@ -6,7 +6,6 @@
 #include "engine/base/run/PerRun.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
-#include "game/analytics/records/Event.h"
 #include "game/core/assets/SpriteAtlasManager.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/RowsBy.h"
@@ -50,6 +49,7 @@ struct Products {
   RowsBy<Product, std::string_view> byIosId{[](const Product& row) -> std::string_view { return row.ProductIdIOS; }};
 };
 engine::PerRun<Products> products;
+engine::PerRun<engine::Signal<const Properties&>> rowMissing;
 
 /// Records ask for prices before the tables are there.
 bool IsLoaded() {
@@ -57,6 +57,10 @@ bool IsLoaded() {
 }
 
 }  // namespace
+
+engine::Signal<const Properties&>& DataTableUtils::RowMissing() {
+  return *rowMissing;
+}
 
 void DataTableUtils::ReportMissingRow(const std::string& rowClass, const std::vector<std::string>& keys) {
   const std::string table = std::string(kRowClassSpace) + "." + rowClass;
@@ -69,7 +73,7 @@ void DataTableUtils::ReportMissingRow(const std::string& rowClass, const std::ve
     told[name] = keys[i];
   }
   engine::Log::Error(message);
-  TLog::Record("config_is_null", std::move(told));
+  RowMissing()(told);
 }
 
 // ---- common values

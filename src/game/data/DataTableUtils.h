@@ -6,10 +6,11 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/base/links/Signal.h"
 #include "engine/base/text/TypeName.h"
 #include "engine/base/values/Geometry.h"
 #include "framework/data/Columns.h"
-#include "game/analytics/records/Properties.h"
+#include "game/core/utils/Properties.h"
 
 namespace engine {
 class Sprite;
@@ -38,6 +39,8 @@ struct DateRange {
 
 namespace DataTableUtils {
 
+/// Hears of each row that the rules need and that is missing: its table, and the keys under which it was looked for.
+engine::Signal<const Properties&>& RowMissing();
 void ReportMissingRow(const std::string& rowClass, const std::vector<std::string>& keys);
 
 /// True where a row is missing that the rules need. Then the log and the records hear of it, with the one or two keys

@@ -1,7 +1,7 @@
 #include "game/debug/GainUserManager.h"
 
 #include "engine/base/files/Secrets.h"
-#include "game/player/net/NetManager.h"
+#include "game/core/net/NetManager.h"
 
 namespace game {
 namespace {

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/anim/person/Skeleton.h"
-#include "game/core/assets/PrefabPoolManager.h"
+#include "game/chapter/DressUpSectionModel.h"
 #include "game/core/services/EventManager.h"
 #include "game/data/FindRow.h"
 #include "game/dressup/CameraManager.h"
@@ -11,10 +11,10 @@
 #include "game/dressup/effects/AnimationEvents.h"
 #include "game/dressup/effects/GirlParticalPos.h"
 #include "game/dressup/figure/DryMachine.h"
+#include "game/dressup/figure/PrefabPoolManager.h"
 #include "game/dressup/figure/WholeLook.h"
 #include "game/dressup/wardrobe/WardrobeLook.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/tasks/DressUpSectionModel.h"
 #include "game/tasks/TaskDataHelper.h"
 
 namespace game {

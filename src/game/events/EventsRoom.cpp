@@ -1,3 +1,9 @@
+// What comes and goes by the calendar. calendar/ tells each ActivityOwner when it is announced, begins and ends, and
+// owns nothing of it; state/ keeps what the player has in the three events with a board of their own, which differ by
+// a BoardEventKind, and what was left until he has got it; board/ is where they are played, views/ their first and
+// last pages; race/ is the coin race against four other shops. A run that ended because the clock was wrong goes on:
+// RunThatGoesOn.
+
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
 #include "game/core/Moments.h"
@@ -78,5 +84,7 @@ void game::Rooms::Events() {
   BoardNeighbours::Instance().EventDrops = EventThings::Drop;
   BoardNeighbours::Instance().GiveToEvent = EventThings::Receive;
   Moments::Instance().Fill("ActivityManager::Init", InitActivities);
+  Moments::Instance().Fill("ActivityManager::EndRuns", [] { ActivityManager::Instance().EndRuns(); });
+  Moments::Instance().Fill("ActivityManager::BeginRuns", [] { ActivityManager::Instance().BeginRuns(); });
   Moments::Instance().Fill("ActivityManager::UpdateProcess", [] { ActivityManager::Instance().UpdateProcess(); });
 }

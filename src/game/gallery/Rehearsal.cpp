@@ -8,7 +8,8 @@
 #include "game/core/GameEntry.h"
 #include "game/core/Moments.h"
 #include "game/data/Tables.h"
-#include "game/data/files/DataFiles.h"
+#include "game/launch/WholeApp.h"
+#include "game/launch/files/DataFiles.h"
 
 namespace game {
 
@@ -17,8 +18,8 @@ void Rehearsal::Begin(std::function<void()> ready) {
   if (!rehearsal) {
     DataFiles::Prepare();
     Rooms::HandIn();
-    engine::SceneObject& entry = engine::World::Instance().AddScene("Rehearsal").AddChild("GameEntry");
-    entry.Add<GameEntry>();
+    engine::SceneObject& entry = engine::World::Instance().AddScene("Rehearsal").AddChild("WholeApp");
+    entry.Add<WholeApp>();
     rehearsal = &entry.Add<Rehearsal>();
     rehearsal->Start(rehearsal->Prepare());
   }

@@ -8,18 +8,18 @@
 #include "engine/input/Input.h"
 #include "engine/scene/Timers.h"
 #include "game/analytics/events/StoryEvents.h"
+#include "game/analytics/install/UserLTManager.h"
 #include "game/core/LocalText.h"
-#include "game/guides/GuideFlags.h"
-#include "game/guides/Reach.h"
 #include "game/guides/home/MergeUIGuideManager.h"
 #include "game/guides/overlay/MergeGameGuideUI.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/screens/IdleHint.h"
-#include "game/player/days/UserLTManager.h"
+#include "game/player/lessons/GuideFlags.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/flights/FlyPictures.h"
 #include "game/ui/widgets/CommonRewardTip.h"
+#include "game/ui/widgets/Reach.h"
 
 namespace game {
 namespace {

@@ -1,15 +1,20 @@
+// The page over the stage. Its panels slide away while something is shown there; entries/ has the buttons at its
+// sides, each of which is there only while it leads somewhere; greeting/ is what comes up by itself, in a fixed order.
+
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
-#include "game/debug/TestConfig.h"
+#include "game/core/Moments.h"
+#include "game/core/testing/TestConfig.h"
+#include "game/home/ToBeContinueDialog.h"
 #include "game/home/UIDressMainForm.h"
 #include "game/home/UIMainForm.h"
-#include "game/home/entries/HomeEntries.h"
-#include "game/home/greeting/Surprises.h"
+#include "game/home/Unfinished.h"
 #include "game/home/pages/BottomPageSwitchPanel.h"
 #include "game/merge/collection/CollectionManager.h"
+#include "game/scenes/Surprises.h"
 #include "game/story/catalog/ChapterCatalog.h"
 #include "game/tasks/DressUpManager.h"
-#include "game/tasks/chapter/Unfinished.h"
+#include "game/ui/HomeEntries.h"
 #include "game/ui/UIFormType.h"
 
 namespace game {
@@ -24,11 +29,13 @@ bool HasGiftsInBook() {
   return gifts && gifts->GetRedPointNodeByName(CollectionManager::kRootNodeName)->pointNum > 0;
 }
 
-/// Something is shown there, or will be at once: a task, a look, what somebody thinks of it, the end of a chapter.
+/// Something is shown there, or will be at once: a task, a look, what somebody thinks of it, the end of a chapter. Or
+/// looks are chosen anew.
 bool IsStageBusy() {
   auto* home = UIMainForm::Find();
+  if (!home) return false;
   const bool chapterEnds = DressUpManager::Instance().CurrentTaskList().empty();
-  return home && (home->MakesRoom() || chapterEnds || FindUnchosen());
+  return home->CurrentStatus() != UIMainForm::Home || home->MakesRoom() || chapterEnds || FindUnchosen();
 }
 
 void FillEntries() {
@@ -45,6 +52,8 @@ void game::Rooms::Home() {
   forms.Add<UIMainForm>();
   forms.Add<UIDressMainForm>();
   forms.Add<BottomPageSwitchPanel>();
+  forms.Add<ToBeContinueDialog>();
   Surprises::NotWhile(IsStageBusy);
   FillEntries();
+  Moments::Instance().Fill("FinishWhatWasLeft", FinishWhatWasLeft);
 }

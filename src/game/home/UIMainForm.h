@@ -5,23 +5,24 @@
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/layout/Binding.h"
 #include "game/dressup/choice/ChangeSkinView.h"
-#include "game/home/badges/RedDotManager.h"
+#include "game/dressup/wardrobe/RedDotManager.h"
 #include "game/home/entries/EntryIcon.h"
 #include "game/home/greeting/HomeGreeting.h"
 #include "game/home/page/DressUpPanels.h"
 #include "game/home/page/TaskCard.h"
+#include "game/match/lives/LiveCurrentCell.h"
 #include "game/match/lives/ThreeMatchButton.h"
 #include "game/passes/gifts/PiggyBankMeal.h"
 #include "game/shop/packs/PackEntries.h"
+#include "game/shop/store/ShopCurrentCell.h"
 #include "game/tasks/cells/HomeDressEnterBtn.h"
-#include "game/ui/UGuiForm.h"
+#include "game/ui/HomePage.h"
 #include "game/ui/counters/Counters.h"
-#include "game/ui/counters/LiveCurrentCell.h"
 
 namespace game {
 
 /// The home page: whoever is dressed in this chapter, the next task, and a way to everything else.
-class UIMainForm : public UGuiForm {
+class UIMainForm : public HomePage {
   PARTS((engine::SceneObject, ValueArea), (Counters, counters_), (LiveCurrentCell, LiveCurrentCell_),
         (EntryIcon, LevelEntry), (ThreeMatchButton, LevelEntry_), (PackEntries, IAPArea), (EntryIcon, DailyBounsBtn),
         (EntryIcon, EndlessGiftBtn), (EntryIcon, PiggyBankEntry), (PiggyBankMeal, PiggyBankMeal_),
@@ -35,9 +36,7 @@ class UIMainForm : public UGuiForm {
   CLICKS(ClickTaskBtn, ClickThreeMatchBtn, ClickDressUpBtn)
 
  public:
-  /// At home all entries are there; while somebody is dressed anew, the finished tasks.
-  enum MainFormStatus { Home, DressUp };
-  MainFormStatus CurrentStatus() const { return status_; }
+  MainFormStatus CurrentStatus() const override { return status_; }
   /// None while it is not open.
   static UIMainForm* Find();
 
@@ -45,36 +44,25 @@ class UIMainForm : public UGuiForm {
   void OnOpen(const engine::Value& userData) override;
   void OnClose(bool isShutdown, const engine::Value& userData) override;
 
-  // Whoever shows something on the stage has the page make room for it
-
-  /// What belongs to the present status slides in or away.
-  void ShowPanels(std::function<void()> done = {});
-  void HidePanels(std::function<void()> done = {});
-  /// Something is shown there now.
-  bool MakesRoom() { return Panels().AreHidden(); }
+  void ShowPanels(std::function<void()> done = {}) override;
+  void HidePanels(std::function<void()> done = {}) override;
+  bool MakesRoom() override { return Panels().AreHidden(); }
+  void RouteToSkinView(const DressUpSectionModel& task) override { ChangeSkinView_->RouteToSkinView(task); }
+  void UpdateTaskProgress() override;
+  void UpdateExpProgress(std::function<void()> call = {}) override;
+  void ShowWardrobeBtn(const engine::SceneObject& from) override;
+  void HighlightCounters(int sortingOrder, int formId) override { counters_->Highlight(sortingOrder, formId); }
+  void RemoveHighlightOfCounters() override { counters_->RemoveHighlight(); }
 
   // Tasks
 
   void ClickTaskBtn();
   /// Opens the dialog of tasks.
   void ShowTaskDialog();
-  /// A paid task is shown on the stage: there may be something to choose first.
-  void RouteToSkinView(const DressUpSectionModel& task) { ChangeSkinView_->RouteToSkinView(task); }
-  /// The bar of the chapter grows to where the player stands now.
-  void UpdateTaskProgress();
-  /// The same for the merge level.
-  void UpdateExpProgress(std::function<void()> call = {});
   /// Finished ones, to choose their looks anew.
   void ClickDressUpBtn();
 
   void ClickThreeMatchBtn();
-
-  /// The wardrobe has just opened: its button comes, and a picture flies to it.
-  void ShowWardrobeBtn(const engine::SceneObject& from);
-
-  /// Lifts all counters above a form that changes them.
-  void HighlightCounters(int sortingOrder, int formId) { counters_->Highlight(sortingOrder, formId); }
-  void RemoveHighlightOfCounters() { counters_->RemoveHighlight(); }
 
   /// Looks whether something may come up by itself.
   void OpenCheck() { greeting_.OpenCheck(); }

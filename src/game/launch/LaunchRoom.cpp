@@ -1,3 +1,6 @@
+// The road from the start to the first scene. scenes/ leads from scene to scene. patch/ lays newer files from a host
+// over the content (docs/content-formats.md); whoever reads a file asks Files::Content(), and gets the newest.
+
 #include "engine/store/Settings.h"
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
@@ -5,12 +8,12 @@
 #include "game/core/Moments.h"
 #include "game/core/utils/AppUtility.h"
 #include "game/launch/SaveNews.h"
-#include "game/launch/curtain/MergeTransitionUI.h"
-#include "game/launch/curtain/NewStoryTransitionUI.h"
 #include "game/launch/dialogs/ATTGuideDialog.h"
 #include "game/launch/dialogs/NewVersionDialog.h"
 #include "game/launch/page/LaunchPage.h"
 #include "game/launch/patch/ResBundleInfoManager.h"
+#include "game/scenes/curtain/MergeTransitionUI.h"
+#include "game/scenes/curtain/NewStoryTransitionUI.h"
 
 namespace game {
 namespace {

@@ -9,7 +9,7 @@
 #include "framework/resources/ResourceComponent.h"
 #include "game/core/GameEntry.h"
 #include "game/core/input/InputManager.h"
-#include "game/core/services/SoundExtension.h"
+#include "game/data/SoundExtension.h"
 #include "game/launch/Languages.h"
 #include "game/launch/ProcedurePreload.h"
 #include "game/launch/patch/ProcedureCheckResources.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/launch/ProcedureBase.h"
+#include "game/scenes/ProcedureBase.h"
 
 namespace game {
 

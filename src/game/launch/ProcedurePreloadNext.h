@@ -2,8 +2,8 @@
 
 #include <optional>
 
-#include "game/launch/ProcedureBase.h"
 #include "game/launch/StartLoads.h"
+#include "game/scenes/ProcedureBase.h"
 
 namespace game {
 

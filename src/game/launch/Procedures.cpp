@@ -12,9 +12,9 @@
 #include "game/launch/patch/ProcedureCheckResources.h"
 #include "game/launch/patch/ProcedureInitResource.h"
 #include "game/launch/patch/ProcedureUpdateResources.h"
-#include "game/launch/scenes/ProcedureChangeScene.h"
-#include "game/launch/scenes/SceneProcedures.h"
 #include "game/launch/scenes/StoryProcedures.h"
+#include "game/scenes/ProcedureChangeScene.h"
+#include "game/scenes/SceneProcedures.h"
 
 namespace game {
 namespace {

@@ -9,7 +9,7 @@
 #include "game/core/GameEntry.h"
 #include "game/core/assets/AssetTable.h"
 #include "game/core/assets/AssetUtility.h"
-#include "game/data/files/DataFiles.h"
+#include "game/launch/files/DataFiles.h"
 #include "game/launch/page/LaunchPage.h"
 #include "game/launch/patch/ResBundleInfoManager.h"
 

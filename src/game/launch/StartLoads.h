@@ -4,7 +4,7 @@
 #include <memory>
 #include <string>
 
-#include "game/launch/EventSubscriber.h"
+#include "game/scenes/EventSubscriber.h"
 
 namespace game {
 

@@ -1,11 +1,19 @@
+// Levels of three in a row. levels/ remembers how far the player has come, installs packs of levels and fits them to
+// him. play/rules is the board: it takes a drawn level and a seed, moves each piece as soon as it can, and needs no
+// screen, so a test plays thousands of games in seconds. LevelRun is the player's way through one: with each touch it
+// is saved, and goes on from there whatever happens. play/screen shows it, and LevelLesson there tells each rule when
+// it is first met. lives/ lets lives grow back; LevelStake says what a level costs, once, however it is left.
+// boosters/ counts what helps, dialogs/ and prizes/ are what stands around a level: what they are opened with is in
+// LevelDialogs.h.
+
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
 #include "game/core/Moments.h"
-#include "game/home/entries/HomeEntries.h"
 #include "game/match/boosters/BoosterHelper.h"
 #include "game/match/dialogs/CandyLossDialog.h"
 #include "game/match/dialogs/CandyStartDialog.h"
 #include "game/match/dialogs/ConsecutiveFailPropDialog.h"
+#include "game/match/dialogs/MagicWandGuideDialog.h"
 #include "game/match/dialogs/MoreStepWatchAdDialog.h"
 #include "game/match/dialogs/QuitGameDialog.h"
 #include "game/match/lives/LevelStake.h"
@@ -16,6 +24,7 @@
 #include "game/match/prizes/HardLevelRewardDialog.h"
 #include "game/match/prizes/LuckySpinDialog.h"
 #include "game/player/Neighbours.h"
+#include "game/ui/HomeEntries.h"
 
 namespace game {
 namespace {
@@ -46,6 +55,7 @@ void game::Rooms::Lives() {
   forms.Add<CandyLossDialog>();
   forms.Add<QuitGameDialog>();
   forms.Add<MoreStepWatchAdDialog>();
+  forms.Add<MagicWandGuideDialog>();
   forms.Add<ConsecutiveFailPropDialog>();
   forms.Add<ConsecutiveSucsDetailDialog>();
   forms.Add<LuckySpinDialog>();

@@ -1,3 +1,10 @@
+// The board (docs/board.jpg; how it moves is docs/feel.jpg, a picture every 0.05 s). board/ decides: it takes records,
+// rows, a clock and a source of chance, and needs no screen. screens/ shows it, and follows the saved records whenever
+// Board::Changed() says so. bubbles/ has what floats: board/rules/bubbles says when one comes, and BubbleItem how it
+// ends. tools/ has the screens of what works on other things: the wishing ball, the press, the switch for double
+// energy; what tools do stands with the other kinds, in board/handlers. collection/ keeps what the player has
+// discovered, and has the book of all things and the page about each.
+
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
 #include "engine/store/Settings.h"
@@ -6,6 +13,7 @@
 #include "game/Rooms.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/Moments.h"
+#include "game/counter/MergeGameScene.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/bubbles/BubbleRemindDialog.h"
@@ -15,12 +23,12 @@
 #include "game/merge/collection/MergeCollProxy.h"
 #include "game/merge/collection/ToolBoxTipDialog.h"
 #include "game/merge/collection/book/CollectionUI.h"
-#include "game/merge/screens/MergeGameScene.h"
 #include "game/merge/screens/bar/MergeStorageDialog.h"
 #include "game/merge/tools/DoubleEnergyDialog.h"
 #include "game/merge/tools/DoubleEnergyManager.h"
 #include "game/merge/tools/PieceSelectorDialog.h"
 #include "game/merge/tools/ProcessorInfoDialog.h"
+#include "game/player/Neighbours.h"
 #include "game/player/saving/ProxyManager.h"
 
 namespace game {
@@ -52,6 +60,10 @@ void Rooms::Merge() {
   ProxyManager::Instance().Register<MergeProxy>();
   ProxyManager::Instance().Register<MergeCollProxy>();
   ProxyManager::Instance().Register<DoubleEnergyManager>();
+
+  Neighbours::Instance().TellAbout = [](const std::string& configId, ItemInfoSource source) {
+    CollectionManager::Instance().OpenCollectionInfoDialog(configId, source);
+  };
 
   Moments& moments = Moments::Instance();
   moments.Fill("the version of the board", ChooseBoardVersion);

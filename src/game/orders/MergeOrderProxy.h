@@ -147,7 +147,10 @@ class MergeOrderProxy : public ModelProxy<MergeOrderModel> {
   void ShowLine(Rows& shown);
   void ShowPreOrders(Rows& shown);
   void FillQueue(const Rows& shown);
-  void CheckFinishAllOrder();
+  /// Those, and who else is there, from left to right.
+  Rows WithOthers(Rows shown);
+  /// Whether `waiting` was the end of the line, and it begins again.
+  bool BeginsAgain(const Rows& waiting);
 
   bool TryDisplayPreOrder(const std::string& configId);
   void AddTempPreOrder(const std::string& configId);

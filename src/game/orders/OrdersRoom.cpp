@@ -1,3 +1,6 @@
+// The guests at the counter. MergeOrderProxy decides who comes and what they ask for; MergeOrderUI is the bar above
+// the board.
+
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
 #include "game/core/Moments.h"

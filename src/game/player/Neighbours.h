@@ -7,10 +7,13 @@
 #include "engine/base/run/PerRun.h"
 #include "game/analytics/events/SourceInfo.h"
 #include "game/core/Slot.h"
-#include "game/player/profile/TransferScenes.h"
+#include "game/core/TransferScenes.h"
 
 namespace game {
 
+namespace TLog {
+enum class ItemInfoSource;
+}
 struct UseDiamondExtParameters;
 
 /// What a pass counts, by the numbers of its tasks.
@@ -47,6 +50,16 @@ class Neighbours : public engine::Singleton<Neighbours> {
   /// The player can't pay so many.
   Slot<void(int price, const UseDiamondExtParameters& reason)> OfferDiamonds{"OfferDiamonds"};
 
+  /// A game without advertisements was bought.
+  Slot<bool()> NoAdsPurchased{"NoAdsPurchased"};
+  /// The first gift is no longer on offer: from then on there may be advertisements.
+  Slot<bool()> IsEndTimeLimit{"IsEndTimeLimit"};
+
+  // The board
+
+  /// Opens the page about a thing. `source` is for the records.
+  Slot<void(const std::string& configId, TLog::ItemInfoSource source)> TellAbout{"TellAbout"};
+
   // The three-match game
 
   /// `source` is for the records.
@@ -59,8 +72,6 @@ class Neighbours : public engine::Singleton<Neighbours> {
   // The wardrobe
 
   Slot<void(int person, int part, int skinId)> RecordCharacterSkin{"RecordCharacterSkin"};
-  /// The player may dress somebody.
-  Slot<bool()> HasWardrobe{"HasWardrobe"};
 
   // The story
 

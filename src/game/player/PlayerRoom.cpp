@@ -1,15 +1,21 @@
+// What is saved of a player (User(), Power()), money, energy, rewards, days and log-in. lessons/ keeps what has been
+// explained already. It knows nobody above it: it asks through a Slot in Neighbours.
+
 #include "game/Rooms.h"
+#include "game/analytics/records/Facts.h"
 #include "game/core/Moments.h"
+#include "game/core/net/NetManager.h"
+#include "game/core/net/ServerTime.h"
 #include "game/player/days/DailyManager.h"
 #include "game/player/days/OfflineManager.h"
 #include "game/player/days/UserManager.h"
 #include "game/player/energy/PowerManager.h"
-#include "game/player/net/NetManager.h"
-#include "game/player/net/ServerTime.h"
+#include "game/player/profile/RFMHelper.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/player/saving/SaveVersion.h"
 
 void game::Rooms::Player() {
+  Facts::Instance().Provide("RFM_id", [] { return RFMHelper::Instance().GetRFMGroupId(); });
   Moments& moments = Moments::Instance();
   moments.Fill("NetManager::Init", [] { NetManager::Instance().Init(); });
   moments.Fill("ServerTime::RequestServerTS", [] { ServerTime::Instance().RequestServerTS(); });
@@ -18,6 +24,7 @@ void game::Rooms::Player() {
     SaveVersion::Check();
     ProxyManager::Instance().InitProxy();
   });
+  moments.Fill("RFMHelper::Init", [] { RFMHelper::Instance().Init(); });
   moments.Fill("OfflineManager::Init", [] { OfflineManager::Instance().Init(); });
   moments.Fill("DailyManager::Init", [] { DailyManager::Instance().Init(); });
   moments.Fill("PowerManager::Init", [] { PowerManager::Instance().Init(); });

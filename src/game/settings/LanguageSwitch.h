@@ -2,8 +2,8 @@
 
 #include "engine/base/links/Signal.h"
 #include "engine/base/run/PerRun.h"
-#include "game/launch/EventSubscriber.h"
 #include "game/launch/Languages.h"
+#include "game/scenes/EventSubscriber.h"
 
 namespace game {
 

@@ -10,10 +10,12 @@
 #include "engine/base/text/Text.h"
 #include "engine/store/Settings.h"
 #include "game/ads/JLAdManager.h"
-#include "game/analytics/install/RFMHelper.h"
 #include "game/analytics/records/Facts.h"
 #include "game/data/DataTableUtils.h"
+#include "game/player/Neighbours.h"
 #include "game/player/days/DailyManager.h"
+#include "game/player/profile/Payer.h"
+#include "game/player/profile/RFMHelper.h"
 #include "game/player/profile/StatusProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
@@ -66,8 +68,10 @@ void PurchaseProxy::OnRegister() {
   DailyManager::Instance().DayChanged.Add(engine::On<&PurchaseProxy::ResetEnergey>(this));
   RFMHelper::Instance().Purchases = [this] { return Model().PurchaseItems; };
   Facts& facts = Facts::Instance();
-  facts.Provide("total_pay", IAPManager::TotalPayment);
-  facts.Provide("total_pay_num", IAPManager::TotalPurchaseTimes);
+  Neighbours::Instance().NoAdsPurchased = [] { return HasPurchasedProduct("DisableAds"); };
+  Neighbours::Instance().IsEndTimeLimit = [this] { return IsEndTimeLimit(); };
+  facts.Provide("total_pay", Payer::TotalPayment);
+  facts.Provide("total_pay_num", Payer::TotalPurchaseTimes);
   facts.Provide("dailyoffer_item_list", [this] { return OfferList(Model()); });
 }
 

@@ -9,10 +9,10 @@
 
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/rows/ShopRows.h"
+#include "game/player/profile/PurchaseModel.h"
 #include "game/player/saving/BaseProxy.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/shop/packs/PackTimes.h"
-#include "game/shop/records/PurchaseModel.h"
 
 namespace game {
 

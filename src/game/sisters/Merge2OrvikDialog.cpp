@@ -9,10 +9,11 @@
 #include "game/analytics/install/CampaignHelper.h"
 #include "game/core/LocalText.h"
 #include "game/core/TesterLog.h"
+#include "game/core/net/NetManager.h"
 #include "game/core/services/NativeSample.h"
-#include "game/home/greeting/Surprises.h"
-#include "game/player/net/NetManager.h"
+#include "game/player/profile/Payer.h"
 #include "game/player/profile/UserProxy.h"
+#include "game/scenes/Surprises.h"
 #include "game/shop/grants/IAPManager.h"
 #include "game/sisters/SisterGame.h"
 #include "game/ui/UIExtension.h"
@@ -35,7 +36,7 @@ NetManager::Pairs Click() {
   return {{"app_name", Setting("sister")},
           {"media_source", "Brightwick_Source"},
           {"idf", NativeSample::GetDeviceIDFA()},
-          {"order_num", IAPManager::IsIAPPurchasedUser() ? "1" : "0"},
+          {"order_num", Payer::IsIAPPurchasedUser() ? "1" : "0"},
           {"appstore_media_source", ""},
           {"click_id", NativeSample::GetStoredUUID()},
           {"screen_width", width},

@@ -1,11 +1,14 @@
+// The ways between this game and our other one. WD2MergeMgr has the mission for guests from there, Merge2OrvikDialog
+// leads who has come far over to it. Package, store page and the server that counts clicks are settings.
+
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
 #include "game/analytics/records/Facts.h"
 #include "game/core/Moments.h"
-#include "game/home/entries/HomeEntries.h"
 #include "game/sisters/Merge2OrvikDialog.h"
 #include "game/sisters/WD2MergeDialog.h"
 #include "game/sisters/WD2MergeMgr.h"
+#include "game/ui/HomeEntries.h"
 #include "game/ui/UIFormType.h"
 
 namespace game {

@@ -1,17 +1,24 @@
+// Plays scripts. The builder turns content/stories into StoryPart records, and decides who stands where, how near, and
+// where the reader looks; StoryPartUI, StorySceneUI and StoryTalkUI play them; chapter/ below keeps their order and
+// what each asks of the player. catalog/ has the two shelves of chapters: ChapterShelf is the list, ChapterCell the
+// card that chapters of the main story and of side stories share. What is read again goes to the same scene with
+// SceneChange::readAgain, and changes nothing. branch/ has the side stories: BranchStoryManager knows which letter
+// comes next and pays when one was read to its end, all in one step; letters/ shows them at home and at the counter,
+// choice/ begins and changes a story, album/ keeps its pictures.
+
 #include "framework/forms/FormClasses.h"
 #include "framework/resources/scenes/SceneClasses.h"
 #include "game/Rooms.h"
+#include "game/chapter/StoryRecorder.h"
+#include "game/chapter/line/StoryLineManager.h"
 #include "game/core/Moments.h"
 #include "game/player/Neighbours.h"
 #include "game/story/StoryManager.h"
-#include "game/story/ToBeContinueDialog.h"
 #include "game/story/catalog/StoryCharacterDirSystemUI.h"
 #include "game/story/catalog/StoryDirSystemUI.h"
 #include "game/story/catalog/news/BuyNewStoryDialog.h"
 #include "game/story/catalog/news/NewStorySubscriptionDialog.h"
 #include "game/story/catalog/news/NewStoryUnlockDialog.h"
-#include "game/story/line/StoryLineManager.h"
-#include "game/story/player/StoryRecorder.h"
 #include "game/story/player/StorySkipHintDialog.h"
 
 void game::Rooms::Story() {
@@ -19,7 +26,6 @@ void game::Rooms::Story() {
     framework::SceneClasses::Instance().Add<StoryManager>(scene);
   }
   framework::FormClasses::Instance().Add<StorySkipHintDialog>();
-  framework::FormClasses::Instance().Add<ToBeContinueDialog>();
   framework::FormClasses::Instance().Add<StoryDirSystemUI>();
   framework::FormClasses::Instance().Add<StoryCharacterDirSystemUI>();
   framework::FormClasses::Instance().Add<BuyNewStoryDialog>();

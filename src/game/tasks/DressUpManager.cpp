@@ -3,13 +3,13 @@
 #include <algorithm>
 #include <iterator>
 
+#include "game/chapter/ChapterFiles.h"
+#include "game/chapter/line/StoryLineManager.h"
 #include "game/core/LocalText.h"
 #include "game/core/services/EventManager.h"
 #include "game/data/FindRow.h"
+#include "game/dressup/wardrobe/EarnedLooks.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/story/line/StoryLineManager.h"
-#include "game/tasks/chapter/DressUpHelper.h"
-#include "game/tasks/chapter/EarnedLooks.h"
 #include "game/ui/UIManager.h"
 
 namespace game {
@@ -36,7 +36,7 @@ void BeginTasks(const DressUpLevelConfigModel& chapter) {
 void DressUpManager::Init() {
   if (User().Model().IsReachAllStroyEnd && !StoryLineManager::Instance().IsLastChapter()) {
     User().SetIsReachAllStroyEnd(false);
-    if (const auto chapter = DressUpHelper::LoadTaskData()) BeginTasks(*chapter);
+    if (const auto chapter = ChapterFiles::LoadTaskData()) BeginTasks(*chapter);
   }
   SwitchChapterOrTaskGroup(false, false);
   EarnedLooks::SendWardrobe();
@@ -101,13 +101,13 @@ bool DressUpManager::IsStoryLine1() {
 // ---- sections
 
 void DressUpManager::SwitchChapterOrTaskGroup(bool isChangeChapter, bool isReachAllEnd) {
-  config_ = DressUpHelper::LoadTaskData();
+  config_ = ChapterFiles::LoadTaskData();
   chapter_ = User().Model().ChapterID;
   if (!config_) {
     tasks_.clear();
     return;
   }
-  lastConfig_ = DressUpHelper::LoadLastTaskData();
+  lastConfig_ = ChapterFiles::LoadLastTaskData();
   if (isChangeChapter && isReachAllEnd) {
     User().ResetGroupID();
   } else if (isChangeChapter) {

@@ -10,10 +10,10 @@
 #include "engine/base/links/Signal.h"
 #include "engine/base/run/PerRun.h"
 #include "engine/base/values/Value.h"
+#include "game/chapter/DressUpLevelConfigModel.h"
+#include "game/chapter/DressUpSectionModel.h"
 #include "game/player/rewards/Flight.h"
 #include "game/player/rewards/RewardDialogItemData.h"
-#include "game/tasks/DressUpSectionModel.h"
-#include "game/tasks/chapter/DressUpLevelConfigModel.h"
 
 namespace engine {
 class SceneObject;

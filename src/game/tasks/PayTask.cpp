@@ -10,7 +10,7 @@
 #include "game/analytics/events/WalletEvents.h"
 #include "game/core/services/EventManager.h"
 #include "game/dressup/effects/ParticlesManager.h"
-#include "game/home/UIMainForm.h"
+#include "game/merge/board/TaskTerms.h"
 #include "game/merge/board/rules/UseRecord.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/player/profile/CoinScenes.h"
@@ -18,8 +18,8 @@
 #include "game/player/rewards/RewardHelper.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/TaskRewards.h"
-#include "game/tasks/TaskTerms.h"
 #include "game/tasks/rewards/LevelUpRewardDialog.h"
+#include "game/ui/HomePage.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
@@ -78,7 +78,7 @@ DressUpManager::Paid DressUpManager::RemoveTask(int taskId) {
 }
 
 void DressUpManager::FlyToLevelEffect(const engine::SceneObject& from, std::function<void()> callBack) {
-  auto* home = UIMainForm::Find();
+  auto* home = HomePage::Find();
   const UGuiForm* dialog = UIExtension::GetUIForm(UIFormType::TaskDialog);
   if (!home || !dialog) {
     engine::Log::Error(home ? "任务弹窗不存在 ，请检查" : "主界面不存在 ，请检查");

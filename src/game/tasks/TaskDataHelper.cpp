@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "game/chapter/line/StoryLineManager.h"
 #include "game/data/FindRow.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/story/line/StoryLineManager.h"
 #include "game/tasks/DressUpManager.h"
 
 namespace game {

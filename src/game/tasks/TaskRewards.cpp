@@ -6,10 +6,10 @@
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Numbers.h"
 #include "game/analytics/events/SourceKeys.h"
+#include "game/merge/board/TaskTerms.h"
 #include "game/player/energy/PowerScenes.h"
 #include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/DiamondScenes.h"
-#include "game/tasks/TaskTerms.h"
 
 namespace game {
 namespace {

@@ -1,21 +1,25 @@
+// What the player saves for. DressUpManager knows which tasks of the chapter are open, pays one with all that belongs
+// to it in a single step, and moves on to the next section; ChapterChange leads from the last task to the next story,
+// by the feast and the present. What the dialogs show afterwards is paid already, so they may end at any moment;
+// FinishWhatWasLeft catches up at the next start.
+
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
 #include "game/analytics/records/Facts.h"
+#include "game/chapter/ChapterFiles.h"
+#include "game/chapter/line/StoryLineManager.h"
 #include "game/core/Moments.h"
+#include "game/dressup/finish/ChapterFinishRewardDialogExp.h"
 #include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/TaskTerms.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/passes/gifts/PiggyBankFillDialog.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/story/line/StoryLineManager.h"
 #include "game/tasks/DressUpManager.h"
-#include "game/tasks/TaskTerms.h"
 #include "game/tasks/chapter/ChapterChange.h"
-#include "game/tasks/chapter/DressUpHelper.h"
-#include "game/tasks/chapter/Unfinished.h"
 #include "game/tasks/dialog/TaskDialog.h"
 #include "game/tasks/dialog/TaskFeedback.h"
 #include "game/tasks/rewards/ChapterFinishRewardDialog.h"
-#include "game/tasks/rewards/ChapterFinishRewardDialogExp.h"
 #include "game/tasks/rewards/LevelUpRewardDialog.h"
 #include "game/tasks/shortage/IAPTaskUnlockDialogExp3.h"
 #include "game/tasks/shortage/NotEnoughCoinDialog.h"
@@ -68,9 +72,8 @@ void Rooms::Tasks() {
   ProvideFacts();
 
   Moments& moments = Moments::Instance();
-  moments.Fill("DressUpHelper::InitLastChapterFileIndex", DressUpHelper::InitLastChapterFileIndex);
+  moments.Fill("ChapterFiles::InitLastChapterFileIndex", ChapterFiles::InitLastChapterFileIndex);
   moments.Fill("DressUpManager::Init", [] { DressUpManager::Instance().Init(); });
-  moments.Fill("FinishWhatWasLeft", FinishWhatWasLeft);
   moments.Fill("ChapterFinishRewardDialog::Open", [] { ChapterFinishRewardDialog::Open(User().Model().ChapterID); });
   moments.Fill("what waits after a chapter", [] {
     if (!PiggyBankFillDialog::OpenFirst()) LevelUpRewardDialog::ShowWaiting();

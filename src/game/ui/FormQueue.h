@@ -40,6 +40,8 @@ class FormQueue : public engine::Singleton<FormQueue>, public framework::IFormQu
   bool IsThere(int formId) const;
   /// One is open or coming, or waits for its turn.
   bool HasDialog() const;
+  /// By one that wants it for itself.
+  bool ScreenTaken() const;
   /// None while no form of that id is open.
   UGuiForm* Find(int formId) const;
   /// Takes back the requests for a form that is not open yet.
@@ -67,7 +69,6 @@ class FormQueue : public engine::Singleton<FormQueue>, public framework::IFormQu
   };
 
   bool IsLeaving(int formId) const;
-  bool ScreenTaken() const;
   /// One is there that was opened after that form.
   bool HasDialogSince(int serialId) const;
   bool OpenPromised();

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/scene/SceneObject.h"
-#include "game/core/services/SoundExtension.h"
-#include "game/debug/UITesting.h"
+#include "game/core/testing/UITesting.h"
+#include "game/data/SoundExtension.h"
 #include "game/ui/FormQueue.h"
 #include "game/ui/UGuiForm.h"
 #include "game/ui/UIFormType.h"

@@ -1,3 +1,5 @@
+// Forms, dialogs, counters, flights, toasts: everything that screens are made of.
+
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
 #include "game/ui/dialogs/GlobalToast.h"

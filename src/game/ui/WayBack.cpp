@@ -44,12 +44,16 @@ bool LeadsBack(const engine::Button& button) {
          std::find(std::begin(kNames), std::end(kNames), button.Object().Name()) != std::end(kNames);
 }
 
+/// A sheet that lies over the rest of its page goes first.
 engine::Button* CloseButton(const UIForm& form, const std::vector<const UIForm*>& above) {
+  engine::Button* covered = nullptr;
   for (engine::Button* button : form.Object().GetBelow<engine::Button>()) {
     const engine::SceneObject& object = button->Object();
-    if (LeadsBack(*button) && engine::Group::LetsUse(object) && !IsShutOff(object, above)) return button;
+    if (!LeadsBack(*button) || !engine::Group::LetsUse(object) || IsShutOff(object, above)) continue;
+    if (engine::Pointer::TopOn(object)->IsWithin(object)) return button;
+    if (!covered) covered = button;
   }
-  return nullptr;
+  return covered;
 }
 
 }  // namespace

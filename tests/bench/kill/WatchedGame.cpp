@@ -17,12 +17,12 @@
 #include "engine/base/run/Worker.h"
 #include "engine/store/Store.h"
 #include "game/Start.h"
-#include "game/guides/GuideFlags.h"
 #include "game/match/levels/PuzzleMatchManager.h"
 #include "game/match/play/LevelRun.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/player/energy/PowerProxy.h"
+#include "game/player/lessons/GuideFlags.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
 

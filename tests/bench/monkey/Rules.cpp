@@ -12,11 +12,11 @@
 #include "framework/flow/ProcedureComponent.h"
 #include "framework/forms/UIComponent.h"
 #include "game/core/GameEntry.h"
-#include "game/launch/curtain/SceneTransition.h"
-#include "game/launch/scenes/ProcedureChangeScene.h"
 #include "game/player/energy/PowerProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
+#include "game/scenes/ProcedureChangeScene.h"
+#include "game/scenes/curtain/SceneTransition.h"
 #include "game/ui/FormQueue.h"
 #include "support/Complaints.h"
 

@@ -1,6 +1,6 @@
 #include "engine/app/Sight.h"
 #include "forms/FormsTest.h"
-#include "game/guides/levels/MagicWandGuideDialog.h"
+#include "game/match/dialogs/MagicWandGuideDialog.h"
 
 namespace game {
 

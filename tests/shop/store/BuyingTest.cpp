@@ -26,7 +26,10 @@ TEST_F(StoreTest, WhoeverLacksGemsIsLedToThem) {
   SetGems(3);
   OpenAt(PurchaseModule::Energy);
   hands_.Tap("Energy100/DiamondButton");
+  hands_.Step();
+  hands_.Tap("Gem100/MoneyButton");
   hands_.Wait(0.5);
+  EXPECT_THROW(hands_.Tap("YesBtn"), engine::CannotDo) << "a second tap asks for money";
   EXPECT_TRUE(Shows("DiamondModule"));
   EXPECT_EQ(Gems(), 3);
   EXPECT_EQ(Bought("Energy100"), 0);

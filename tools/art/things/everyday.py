@@ -121,3 +121,61 @@ def _(d):
     for x, y in ((28, 18), (32.5, 22.6), (37.5, 26.4)):
         d.path(f'M{x - 4} {y + 5}L{x + 3.4} {y - 2.4}', stroke='#5A2410', stroke_width=4.4, stroke_linecap='round', opacity=.4, transform='translate(.5 1)')
         d.path(f'M{x - 4} {y + 5}L{x + 3.4} {y - 2.4}', stroke='#FFF0D2', stroke_width=3, stroke_linecap='round')
+
+
+# ---------------------------------------------------------------- medals: each with its own edge and ribbon
+
+def around(k, *radii):
+    """A closed line about the middle of a medal; k times all radii in turn."""
+    steps = k * len(radii)
+    return [(32 + radii[i % len(radii)] * math.sin(2 * math.pi * i / steps), 42 - radii[i % len(radii)] * math.cos(2 * math.pi * i / steps)) for i in range(steps)]
+
+
+def scallops(k, r, out):
+    p = around(k, r, out)
+    return f'M{n(p[0][0])} {n(p[0][1])}' + ''.join(f'Q{n(p[i][0])} {n(p[i][1])} {n(p[(i + 1) % len(p)][0])} {n(p[(i + 1) % len(p)][1])}' for i in range(1, len(p), 2)) + 'Z'
+
+
+def rays(k, r, out):
+    return 'M' + 'L'.join(f'{n(x)} {n(y)}' for x, y in around(k, out, r)) + 'Z'
+
+
+MEDALS = {  # ribbon, metal, edge, sign
+    'bronze-medal': ('#3FB85A', '#C98050', scallops(40, 20.5, 20.5), 'M26 35H37L31 41Q38 41 38 46.500Q38 52 32 52Q28 52 26 49'),
+    'silver-medal': ('#2F7CF0', '#B9C6E4', scallops(8, 20, 26), 'M26.500 39.500Q27 34 32.500 34Q38 34 38 39.500Q38 43 27 51.500H39'),
+    'gold-medal': ('#F0384E', '#FFB92E', rays(12, 20, 26), 'M28.500 38L33.500 34.500V52'),
+}
+
+for name, look in MEDALS.items():
+    @thing(name)
+    @beside
+    def _(d, look=look):
+        ribbon, metal, edge, sign = look
+        dark = mix(metal, '#5A1A10' if metal != '#B9C6E4' else '#2A2A5A', .62)
+        for flip in (1, -1):
+            d.group(transform=f'translate({0 if flip == 1 else 64} 0) scale({flip} 1)')
+            d.clay('M4 -2H24L39 26L28 32Z', ribbon if flip == 1 else mix(ribbon, '#2A1050', .12), rim=2)
+            d.path('M12 0L31 29', stroke='#FFFFFF', stroke_width=3.4, opacity=.9)
+            d.end()
+        d.cast(edge, 1.8, 1.2, .45)
+        d.clay(edge, metal, rim=2.6)
+        d.circle(32, 42, 16.4, dark, opacity=.5)
+        d.circle(32, 42.6, 15.8, d.rad((0, mix(metal, '#FFFFFF', .62)), (.6, mix(metal, '#FFFFFF', .2)), (1, metal), c=(.36, .3), r=.85))
+        d.path(sign, stroke=dark, stroke_width=4.6, stroke_linecap='round', stroke_linejoin='round')
+
+
+@thing('bay-champion')
+@beside
+def _(d):
+    violet = '#8A5BE0'
+    for flip in (1, -1):
+        d.group(transform=f'translate({0 if flip == 1 else 64} 0) scale({flip} 1)')
+        d.clay('M2 -2H24L39 26L28 32Z', violet, rim=2)
+        d.path('M11 0L31 29', stroke='#FFE08A', stroke_width=4)
+        d.end()
+    edge = soft(around(5, 29, 15.5), 4)
+    d.cast(edge, 1.8, 1.2, .45)
+    d.clay(edge, '#FFB92E', rim=3)
+    d.circle(32, 42.6, 11.6, '#9C5208', opacity=.5)
+    d.circle(32, 42, 11, d.rad((0, '#FFF8D0'), (1, '#FFCB4A'), c=(.36, .3), r=.85))
+    d.gem(32, 42.4, .42)

@@ -3,6 +3,10 @@
 #include <algorithm>
 #include <cstdio>
 
+#include "builder/tables/Tables.h"
+#include "game/data/rows/DressRows.h"
+#include "game/data/rows/StoryRows.h"
+
 namespace builder {
 
 namespace {
@@ -18,9 +22,22 @@ bool AnyLists(const Json& owners, const std::string& skin) {
   return std::any_of(owners.begin(), owners.end(), [&](const Json& owner) { return Lists(owner, skin); });
 }
 
+/// The looks of tasks are not among them: whoever they are made for stands in their drawings.
+std::map<std::string, std::set<std::string>> ReadWardrobes(const Build& build) {
+  std::map<int, std::string> persons;
+  for (const auto& row : ReadRows<game::DRCharacters>(build.Content("tables/Characters.csv"))) {
+    persons[row.Id] = fs::path(row.PrefabPath).filename().string();
+  }
+  std::map<std::string, std::set<std::string>> hangs;
+  for (const auto& row : ReadRows<game::DRWardrobe>(build.Content("tables/Wardrobe.csv"))) {
+    hangs[row.SkinPathStory].insert(persons[row.CharacterID]);
+  }
+  return hangs;
+}
+
 }  // namespace
 
-Rig::Rig(Build& build) : numbers_(ReadJson(build.Content("art/persons/rig.json"))) {
+Rig::Rig(Build& build) : numbers_(ReadJson(build.Content("art/persons/rig.json"))), hangs_(ReadWardrobes(build)) {
   heroine_ = numbers_["persons"].items().front().first;
   for (Json& person : numbers_["persons"]) {
     if (!person.contains("eyes")) person["eyes"] = "lash";
@@ -43,9 +60,11 @@ std::vector<std::string> Rig::WearersOf(const std::string& skin) const {
   const bool face =
       std::any_of(kFaceSlots.begin(), kFaceSlots.end(), [&](const char* s) { return skin.starts_with(s); });
   const bool styled = face && (skin.find("/lash-") != std::string::npos || skin.find("/plain-") != std::string::npos);
+  const auto hangs = hangs_.find(skin);
   std::vector<std::string> wearers;
   for (const auto& [name, person] : numbers_.at("persons").items()) {
-    const bool own = Lists(person, skin) || (person.contains("poses") && AnyLists(person.at("poses"), skin));
+    const bool own = Lists(person, skin) || (person.contains("poses") && AnyLists(person.at("poses"), skin)) ||
+                     (hangs != hangs_.end() && hangs->second.contains(name));
     const bool fits =
         face && (!styled || skin.find("/" + person.at("eyes").get<std::string>() + "-") != std::string::npos);
     if (everybody || own || fits) wearers.push_back(name);

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -27,6 +29,7 @@ class Rig {
 
  private:
   Json numbers_;
+  std::map<std::string, std::set<std::string>> hangs_;  ///< in whose wardrobe a skin is
   std::string heroine_;
 };
 

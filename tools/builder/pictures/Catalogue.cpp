@@ -69,6 +69,24 @@ void WriteAlone(Output& out, const std::string& name, const std::string& shapes,
   WritePicture(out, name, {{"w", area.w * size}, {"h", area.h * size}}, resolutions);
 }
 
+std::string Together(const std::string& shapes, const Area& most) {
+  constexpr double kBetween = 0.06;  // of both
+  const auto [image, area] = DrawTrimmed(shapes, most, 1);
+  const Crop gap = GapIn(image);
+  const double nearer = gap.width - kBetween * (area.w - gap.width);
+  if (nearer <= 0) return shapes;
+  const double middle = area.x + gap.x + gap.width / 2.0;
+  const auto half = [&](const char* id, double from, double to, double moved) {
+    char head[512];
+    std::snprintf(head, sizeof head,
+                  "<clipPath id=\"%s\"><rect x=\"%.9g\" y=\"%.9g\" width=\"%.9g\" height=\"%.9g\"/></clipPath>"
+                  "<g transform=\"translate(%.9g 0)\"><g clip-path=\"url(#%s)\">",
+                  id, from, most.y, to - from, most.h, moved, id);
+    return head + shapes + "</g></g>";
+  };
+  return half("left-of-two", most.x, middle, 0) + half("right-of-two", middle, most.x + most.w, -nearer);
+}
+
 UsedSizes ReadUsedSizes(Build& build) {
   UsedSizes sizes;
   constexpr std::string_view kLayouts = "layouts";

@@ -26,6 +26,8 @@ void AddDrawing(Build& build, Job job, const ContentError& place);
 
 /// A thing by itself, as tasks and the wardrobe show it: without empty borders, its longest side 90 units.
 void WriteAlone(Output& out, const std::string& name, const std::string& shapes, const Area& most);
+/// The same shapes, but two that stand apart, such as shoes or chairs at a table, come together: so both are larger.
+std::string Together(const std::string& shapes, const Area& most);
 
 /// The sizes, in units, at which screens show a piece or a picture.
 using UsedSizes = std::map<std::string, std::vector<Area>>;

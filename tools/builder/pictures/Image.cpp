@@ -67,6 +67,24 @@ Image Cut(const Image& image, const Crop& crop) {
   return part;
 }
 
+Crop GapIn(const Image& image) {
+  constexpr uint32_t kHardlySeen = 8;
+  const auto isClear = [&image](int x) {
+    for (int y = 0; y < image.height; ++y) {
+      if (image.pixels[static_cast<size_t>(y) * image.width + x] >> 24 > kHardlySeen) return false;
+    }
+    return true;
+  };
+  Crop gap{0, 0, 0, image.height};
+  int seen = -1;  // the last column with something in it
+  for (int x = 0; x < image.width; ++x) {
+    if (isClear(x)) continue;
+    if (seen >= 0 && x - seen - 1 > gap.width) gap.x = seen + 1, gap.width = x - seen - 1;
+    seen = x;
+  }
+  return gap;
+}
+
 Image ReadWebp(const fs::path& file) {
   const std::string bytes = ReadText(file);
   const auto* data = reinterpret_cast<const uint8_t*>(bytes.data());

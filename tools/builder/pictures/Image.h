@@ -47,6 +47,8 @@ struct Crop {
 /// Where pixels differ from `ground`, with one more around them as far as the image goes. No such pixel: width 0.
 Crop Content(const Image& image, uint32_t ground = 0);
 Image Cut(const Image& image, const Crop& crop);
+/// The widest clear stripe from top to bottom between two parts of a picture; width 0 when it is all of one piece.
+Crop GapIn(const Image& image);
 
 Image ReadWebp(const fs::path& file);
 engine::Bitmap ToBitmap(const Image& image);

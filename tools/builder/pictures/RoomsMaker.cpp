@@ -11,7 +11,7 @@ namespace builder {
 
 namespace {
 
-constexpr auto kRoomsVersion = "6";
+constexpr auto kRoomsVersion = "7";
 constexpr double kRoomScale = 2;
 constexpr Area kCanvas{-40, 0, 455, 812};  // what is drawn; x from 0 to 375 is seen at rest
 constexpr double kSeen = 375;
@@ -131,7 +131,8 @@ class RoomMaker {
   void AddPart(const std::string& id, const std::string& shapes, const Element& layer) {
     const std::string name = "part/" + id;
     AddDrawing(name, shapes, layer, [=](Output& out, const std::string& drawing) {
-      WriteAlone(out, name, drawing, {0, 0, kSeen, kCanvas.h});
+      const Area seen{0, 0, kSeen, kCanvas.h};
+      WriteAlone(out, name, Together(drawing, seen), seen);
     });
   }
 

@@ -33,24 +33,6 @@ struct Between {
   float part;
 };
 
-Image Halved(const Image& image) {
-  Image half((image.width + 1) / 2, (image.height + 1) / 2);
-  for (int y = 0; y < half.height; ++y) {
-    const uint32_t* above = &image.pixels[static_cast<size_t>(2 * y) * image.width];
-    const uint32_t* below = 2 * y + 1 < image.height ? above + image.width : above;
-    for (int x = 0; x < half.width; ++x) {
-      const int left = 2 * x, right = std::min(left + 1, image.width - 1);
-      uint32_t& pixel = half.pixels[static_cast<size_t>(y) * half.width + x];
-      for (const int shift : kParts) {
-        const int sum =
-            Part(above[left], shift) + Part(above[right], shift) + Part(below[left], shift) + Part(below[right], shift);
-        pixel |= static_cast<uint32_t>((sum + 2) / 4) << shift;
-      }
-    }
-  }
-  return half;
-}
-
 bool LooksLike(const Image& image, const Image& small) {
   std::vector<Between> columns;
   for (int x = 0; x < image.width; ++x) columns.emplace_back(x, image.width, small.width);
@@ -73,6 +55,24 @@ bool LooksLike(const Image& image, const Image& small) {
 }
 
 }  // namespace
+
+Image Halved(const Image& image) {
+  Image half((image.width + 1) / 2, (image.height + 1) / 2);
+  for (int y = 0; y < half.height; ++y) {
+    const uint32_t* above = &image.pixels[static_cast<size_t>(2 * y) * image.width];
+    const uint32_t* below = 2 * y + 1 < image.height ? above + image.width : above;
+    for (int x = 0; x < half.width; ++x) {
+      const int left = 2 * x, right = std::min(left + 1, image.width - 1);
+      uint32_t& pixel = half.pixels[static_cast<size_t>(y) * half.width + x];
+      for (const int shift : kParts) {
+        const int sum =
+            Part(above[left], shift) + Part(above[right], shift) + Part(below[left], shift) + Part(below[right], shift);
+        pixel |= static_cast<uint32_t>((sum + 2) / 4) << shift;
+      }
+    }
+  }
+  return half;
+}
 
 Resolution Thinned(Resolution picture) {
   const Image whole = picture.image;

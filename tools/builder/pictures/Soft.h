@@ -4,6 +4,9 @@
 
 namespace builder {
 
+/// The whole picture with half as many pixels each way.
+Image Halved(const Image& image);
+
 // Soft light looks no different when a smaller picture of it is stretched, and costs a part of the memory.
 
 /// The same picture with as few pixels as show it.

@@ -36,6 +36,15 @@ bool IsKana(char32_t letter) {
   return IsHiragana(letter) || (letter >= 0x30A1 && letter <= 0x30FF);
 }
 
+bool IsKanji(char32_t letter) {
+  return IsSpaceless(letter) && letter >= 0x3400 && letter <= 0xFAFF;
+}
+
+/// The polite お or ご in front of a word: "お店", "ご遠慮".
+bool IsPolite(std::u32string_view letters, size_t i) {
+  return (letters[i] == U'お' || letters[i] == U'ご') && i + 1 < letters.size() && IsKanji(letters[i + 1]);
+}
+
 bool IsDigit(char32_t letter) {
   return letter >= U'0' && letter <= U'9';
 }
@@ -65,6 +74,8 @@ bool BeginsPhrase(std::u32string_view letters, size_t i) {
   if (!IsSpaceless(before)) return !IsDigit(before) || !IsSpaceless(after);
   if (kNotLast.find(after) != kNotLast.npos) return true;
   if (ClingsToLast(before) && !IsKana(before)) return true;
+  if (IsPolite(letters, i - 1)) return false;
+  if (after == U'お' && IsPolite(letters, i)) return true;  // "はしご待ち" is a ladder, and stays one
   return (IsHiragana(before) && !IsHiragana(after)) || std::ranges::none_of(letters, IsKana);
 }
 

@@ -17,6 +17,13 @@ bool IsMark(char32_t letter) {
   return (letter >= 0x300 && letter <= 0x36F) || letter == 0x200D || letter == 0xFE0F;
 }
 
+/// A number may follow a short form: "No. 5".
+bool BeginsSentence(std::u32string_view letters, size_t at) {
+  constexpr std::u32string_view kStops = U"。！？.!?", kDigits = U"0123456789";
+  const size_t end = letters.substr(0, at).find_last_not_of(U' ');
+  return end != letters.npos && kStops.find(letters[end]) != kStops.npos && kDigits.find(letters[at]) == kDigits.npos;
+}
+
 }  // namespace
 
 ShapedText::ShapedText(std::string_view text, std::string_view fontName) : text_(text) {
@@ -75,11 +82,13 @@ void ShapedText::AddRun(size_t first, size_t end, const Face* face) {
 }
 
 std::vector<TextLine> ShapedText::Lines(float width, bool& torn) const {
-  // A line may stay so short to end with a phrase.
-  constexpr float kShort = 0.6f;
+  // A line may stay so short to end with a phrase; and shorter, if a sentence ends there or the rest has room in the
+  // next.
+  constexpr float kShort = 0.6f, kShorter = 0.35f;
   torn = false;
   std::vector<TextLine> lines;
-  size_t first = 0, lastBreak = 0, lastPhrase = 0;
+  size_t first = 0, lastBreak = 0, lastPhrase = 0, earlyPhrase = 0, lastSentence = 0;
+  const auto restFits = [&](size_t from) { return from > first && LineOf(from, pieces_.size(), false).width <= width; };
   float reached = 0;
   for (size_t i = 0; i < pieces_.size(); ++i) {
     const Piece& piece = pieces_[i];
@@ -92,12 +101,17 @@ std::vector<TextLine> ShapedText::Lines(float width, bool& torn) const {
     const bool begins = i > first && piece.letter != pieces_[i - 1].letter;
     if (begins && MayBreakBefore(text_.letters, piece.letter)) {
       lastBreak = i;
-      if (reached >= kShort * width && BeginsPhrase(text_.letters, piece.letter)) lastPhrase = i;
+      const bool isPhrase = BeginsPhrase(text_.letters, piece.letter), isLong = reached >= kShorter * width;
+      if (isPhrase && reached >= kShort * width) lastPhrase = i;
+      if (isPhrase && isLong) earlyPhrase = i;
+      if (isLong && BeginsSentence(text_.letters, piece.letter)) lastSentence = i;
     }
     const bool over = width > 0 && reached + piece.advance > width && !IsBreakingSpace(text_.letters[piece.letter]);
     if (over && begins) {
       torn |= lastBreak == first;
-      const size_t end = lastBreak == first ? i : lastPhrase > first ? lastPhrase : lastBreak;
+      size_t end = lastBreak == first ? i : lastPhrase > first ? lastPhrase : lastBreak;
+      if (lastPhrase <= first && restFits(earlyPhrase)) end = earlyPhrase;
+      if (restFits(lastSentence)) end = lastSentence;
       lines.push_back(LineOf(first, end, true));
       first = lastBreak = end;
       reached = 0;
@@ -122,17 +136,17 @@ bool ShapedText::IsAlone(size_t first) const {
 
 size_t ShapedText::CompanyOfLast(const TextLine& before, float width) const {
   constexpr float kShortSentence = 6;
-  constexpr std::u32string_view kStops = U"。！？";
   float taken = LineOf(before.end, pieces_.size(), false).width;
-  size_t begin = before.end;
+  size_t begin = before.end, phrase = before.end;
   for (size_t i = before.end - 1; i > before.first; --i) {
     taken += pieces_[i].advance;
     if (taken > width || (begin < before.end && taken > kShortSentence)) break;
     if (!MayBreakBefore(text_.letters, pieces_[i].letter)) continue;
-    if (kStops.find(text_.letters[pieces_[i].letter - 1]) != kStops.npos) return i;
+    if (BeginsSentence(text_.letters, pieces_[i].letter)) return i;
     if (begin == before.end) begin = i;
+    if (phrase == before.end && BeginsPhrase(text_.letters, pieces_[i].letter)) phrase = i;
   }
-  return begin;
+  return phrase < before.end ? phrase : begin;
 }
 
 TextLine ShapedText::LineOf(size_t first, size_t end, bool broken) const {

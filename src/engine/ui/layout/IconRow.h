@@ -3,18 +3,17 @@
 #include <string>
 
 #include "engine/base/links/Ref.h"
-#include "engine/base/values/Geometry.h"
 #include "engine/scene/Component.h"
 
 namespace engine {
 
 class Label;
 
-/// An icon and the text beside it. Their places are drawn for a sample text; with any other they move to the middle of
-/// the object, and a text that is too long for it shrinks.
+/// An icon and the text beside it, as far from each other as they are drawn. Whatever the text is, both stand in the
+/// middle of the object, and a text that is too long for it shrinks.
 class IconRow : public Component {
  public:
-  IconRow(SceneObject& icon, Label& label, std::string sample);
+  IconRow(SceneObject& icon, Label& label);
 
   void OnLateFrame() override;
 
@@ -23,9 +22,9 @@ class IconRow : public Component {
 
   Ref<SceneObject> icon_;
   Ref<Label> label_;
-  std::string sample_, shown_;
+  std::string shown_;
   bool hasIcon_ = true;
-  Vec2 iconAt_, textAt_, textSize_;
+  float gap_;
 };
 
 }  // namespace engine

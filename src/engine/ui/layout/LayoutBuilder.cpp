@@ -186,7 +186,7 @@ void LayoutBuilder::AddIconRow(SceneObject& object, const Element& element) {
   const SceneObject* text = object.Find("Text");
   Label* label = text ? text->Get<Label>() : nullptr;
   if (!icon || !label) return Complain(element, "a row needs an \"Icon\" and a \"Text\"");
-  object.Add<IconRow>(*icon, *label, element.Find("Text")->Get<std::string>("text", ""));
+  object.Add<IconRow>(*icon, *label);
 }
 
 void LayoutBuilder::AddControl(SceneObject& object, const Element& element) {

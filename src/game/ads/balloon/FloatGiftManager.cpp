@@ -6,8 +6,8 @@
 #include "game/ads/balloon/FloatGiftUI.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/analytics/install/CampaignHelper.h"
-#include "game/debug/TesterValue.h"
-#include "game/guides/MergeGuideManager.h"
+#include "game/core/testing/TesterValue.h"
+#include "game/player/lessons/Teaching.h"
 #include "game/player/profile/UserProxy.h"
 
 namespace game {
@@ -45,7 +45,7 @@ void FloatGiftManager::OnFrame(float) {
 bool FloatGiftManager::CheckOpen() {
   constexpr int kLevel = 8;
   return !CampaignHelper::Instance().IsSpecialCountry() && !ABTestHelper::Instance().Game140() &&
-         !MergeGuideManager::IsInGuide() && User().MergeLevel() >= kLevel && !JLAdManager::BlockAds();
+         !Teaching::Instance().IsInGuide() && User().MergeLevel() >= kLevel && !JLAdManager::BlockAds();
 }
 
 void FloatGiftManager::StartFloat() {

@@ -7,7 +7,7 @@
 #include "game/ads/JLAdManager.h"
 #include "game/ads/films/Hear.h"
 #include "game/ads/reports/AdRevenue.h"
-#include "game/debug/DebugLogHelper.h"
+#include "game/core/testing/DebugLogHelper.h"
 #include "game/ui/UIManager.h"
 
 namespace game {

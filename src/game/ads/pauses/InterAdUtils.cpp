@@ -5,11 +5,11 @@
 #include "engine/base/text/Format.h"
 #include "game/ads/JLAdManager.h"
 #include "game/ads/pauses/InterAdProxy.h"
-#include "game/debug/DebugLogHelper.h"
-#include "game/player/days/UserLTManager.h"
-#include "game/player/net/NetManager.h"
+#include "game/analytics/install/UserLTManager.h"
+#include "game/core/net/NetManager.h"
+#include "game/core/testing/DebugLogHelper.h"
+#include "game/player/profile/Payer.h"
 #include "game/player/saving/ProxyManager.h"
-#include "game/shop/grants/IAPManager.h"
 
 namespace game {
 namespace {
@@ -60,7 +60,7 @@ bool IsLongAgo(const InterAdData& rules) {
 }
 
 bool IsForThisPlayer(const InterAdData& rules) {
-  const bool isFree = Saved().Model().noAdsUser, hasPaid = IAPManager::IsIAPPurchasedUser() && rules.vip < 1;
+  const bool isFree = Saved().Model().noAdsUser, hasPaid = Payer::IsIAPPurchasedUser() && rules.vip < 1;
   Tell(isFree    ? "no ads用户，vip:{0}, 未通过检验"
        : hasPaid ? "内购用户，vip:{0}, 未通过检验"
                  : "vip:{0}, 通过检验",

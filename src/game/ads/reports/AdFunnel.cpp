@@ -7,7 +7,7 @@
 #include "game/ads/AdsTuKey.h"
 #include "game/analytics/Usage.h"
 #include "game/analytics/events/AdEvents.h"
-#include "game/debug/DebugLogHelper.h"
+#include "game/core/testing/DebugLogHelper.h"
 
 namespace game::AdFunnel {
 namespace {

@@ -3,7 +3,7 @@
 #include "engine/base/run/PerRun.h"
 #include "engine/store/Preferences.h"
 #include "game/analytics/events/Milestone.h"
-#include "game/debug/DebugLogHelper.h"
+#include "game/core/testing/DebugLogHelper.h"
 
 namespace game::TLog {
 namespace {

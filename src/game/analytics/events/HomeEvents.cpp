@@ -14,9 +14,9 @@
 #include "game/analytics/TLog.h"
 #include "game/analytics/records/Event.h"
 #include "game/analytics/records/EventParts.h"
-#include "game/analytics/records/Properties.h"
 #include "game/core/GameEntry.h"
-#include "game/debug/TestConfig.h"
+#include "game/core/testing/TestConfig.h"
+#include "game/core/utils/Properties.h"
 
 namespace game::TLog {
 namespace {

@@ -5,7 +5,7 @@
 #include <string_view>
 
 #include "engine/base/text/Format.h"
-#include "game/analytics/records/Properties.h"
+#include "game/core/utils/Properties.h"
 
 namespace game {
 

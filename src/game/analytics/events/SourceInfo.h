@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "game/analytics/records/Properties.h"
-#include "game/player/profile/TransferScenes.h"
+#include "game/core/TransferScenes.h"
+#include "game/core/utils/Properties.h"
 
 namespace game {
 

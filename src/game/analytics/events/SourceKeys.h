@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/player/profile/TransferScenes.h"
+#include "game/core/TransferScenes.h"
 
 namespace game {
 

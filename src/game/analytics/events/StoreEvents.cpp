@@ -7,9 +7,9 @@
 #include "game/analytics/events/Labels.h"
 #include "game/analytics/records/Facts.h"
 #include "game/core/GameEntry.h"
+#include "game/core/testing/DebugLogHelper.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/DataTableUtils.h"
-#include "game/debug/DebugLogHelper.h"
 
 namespace game::TLog {
 namespace {

@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "game/analytics/records/Properties.h"
+#include "game/core/utils/Properties.h"
 
 /// What the analytics SDK keeps of the player himself.
 namespace game::TLog {

@@ -15,11 +15,10 @@
 #include "framework/outside/Outside.h"
 #include "game/analytics/install/AttributionManager.h"
 #include "game/analytics/install/CampaignHelper.h"
+#include "game/analytics/install/UserLTManager.h"
+#include "game/analytics/records/Facts.h"
 #include "game/core/GameEntry.h"
 #include "game/core/utils/AppUtility.h"
-#include "game/player/Neighbours.h"
-#include "game/player/days/UserLTManager.h"
-#include "game/player/profile/UserProxy.h"
 
 namespace game {
 namespace {
@@ -160,7 +159,7 @@ int ABTestHelper::GroupStored(const std::string& experiment, int smallest) {
 void ABTestHelper::InitLaunchExp() {
   constexpr int kLevelOfStoryBox = 12;
   if (std::exchange(launched_, true)) return;
-  if (User().MergeLevel() >= kLevelOfStoryBox) IsOpenStoryBox();
+  if (Facts::Instance().Number("user_level") >= kLevelOfStoryBox) IsOpenStoryBox();
   GameEntry::Base().Start(EnterWithToken());
 }
 
@@ -257,7 +256,7 @@ int ABTestHelper::WardrobeExp() {
 }
 
 bool ABTestHelper::WardrobeEnable() {
-  return WardrobeExp() == Exp1 || (PageSwitchExp() == Exp1 && Neighbours::Instance().HasWardrobe());
+  return WardrobeExp() == Exp1 || (PageSwitchExp() == Exp1 && HasWardrobe());
 }
 
 int ABTestHelper::IsInMergeVersion2Exp(bool firstStart) {

@@ -9,6 +9,7 @@
 #include "engine/base/run/PerRun.h"
 #include "engine/base/values/OrderedMap.h"
 #include "engine/scene/Routine.h"
+#include "game/core/Slot.h"
 #include "game/data/rows/StartRows.h"
 
 namespace game {
@@ -20,6 +21,8 @@ class ABTestHelper : public engine::Singleton<ABTestHelper> {
 
   /// Hears "DIV_GROUP" whenever a group was decided online: the profile keeps what it has not yet.
   engine::Signal<const std::string&> GroupEntered;
+  /// The player may dress somebody; from the wardrobe.
+  Slot<bool()> HasWardrobe{"HasWardrobe"};
 
   /// The group of an experiment; 0 for one that is not in the table.
   int GetABExpGroupType(const std::string& experiment);

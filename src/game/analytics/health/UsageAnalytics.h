@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "game/analytics/records/Properties.h"
+#include "game/core/utils/Properties.h"
 
 /// Tells the maker's usage service at once, with the three-match level that the player has reached.
 namespace game::UsageAnalytics {

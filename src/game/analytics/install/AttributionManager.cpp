@@ -5,7 +5,7 @@
 #include "engine/base/text/Json.h"
 #include "engine/store/Preferences.h"
 #include "framework/outside/Outside.h"
-#include "game/player/net/NetManager.h"
+#include "game/core/net/NetManager.h"
 
 namespace game {
 namespace {

@@ -9,8 +9,8 @@
 #include "framework/outside/Outside.h"
 #include "game/analytics/events/UserProperties.h"
 #include "game/analytics/records/Event.h"
+#include "game/core/net/NetManager.h"
 #include "game/core/services/EventManager.h"
-#include "game/player/net/NetManager.h"
 
 namespace game {
 namespace {

@@ -3,7 +3,7 @@
 #include <string_view>
 
 #include "game/analytics/records/EventParts.h"
-#include "game/analytics/records/Properties.h"
+#include "game/core/utils/Properties.h"
 
 namespace game::TLog {
 

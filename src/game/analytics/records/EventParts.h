@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-#include "game/analytics/records/Properties.h"
+#include "game/core/utils/Properties.h"
 
 /// What the records of the catalogue are made of. Each part adds its keys; most take the value from the caller.
 namespace game::TLog {

@@ -9,7 +9,6 @@
 #include "engine/store/Settings.h"
 #include "framework/flow/BaseComponent.h"
 #include "game/analytics/install/CampaignHelper.h"
-#include "game/analytics/install/RFMHelper.h"
 #include "game/analytics/records/Snapshot.h"
 #include "game/core/GameEntry.h"
 #include "game/core/NotBuilt.h"
@@ -74,7 +73,7 @@ constexpr KnownFact kCommon[] = {
     {"energy_get_acc"},
     {"max_order_id"},
     {"user_group"},
-    {"RFM_id"},
+    {"RFM_id", "8"},
     {"is_infinity_energy_status"},
     // Timed events
     {"cat_level"},
@@ -203,7 +202,6 @@ Facts::Facts() : readers_(kCount) {
   Provide("user_resource_appverion", [] { return Setting("CurrentResVersion"); });
   Provide("daily_session_id", [id = engine::NewGuid()] { return id; });
   Provide("user_group", [] { return CampaignHelper::Instance().IsCppUser() ? 2 : 1; });
-  Provide("RFM_id", [] { return RFMHelper::Instance().GetRFMGroupId(); });
   Provide("user_ski_level", [this] { return Get("ski_activity_level"); });
   Provide("fps", [] { return GameEntry::Base().FrameRate(); });
 }

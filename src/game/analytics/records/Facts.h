@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "engine/base/run/PerRun.h"
-#include "game/analytics/records/Properties.h"
+#include "game/core/utils/Properties.h"
 
 namespace game {
 

@@ -4,7 +4,7 @@
 #include <utility>
 
 #include "framework/outside/script/Recorder.h"
-#include "game/analytics/records/Properties.h"
+#include "game/core/utils/Properties.h"
 
 namespace game {
 

@@ -6,7 +6,7 @@
 #include "engine/base/run/Clock.h"
 #include "framework/outside/Outside.h"
 #include "game/analytics/records/Fields.h"
-#include "game/debug/TestConfig.h"
+#include "game/core/testing/TestConfig.h"
 
 namespace game {
 namespace {

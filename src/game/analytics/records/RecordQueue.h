@@ -3,8 +3,8 @@
 #include <deque>
 #include <string>
 
-#include "game/analytics/records/Properties.h"
 #include "game/core/services/MonoSingleton.h"
+#include "game/core/utils/Properties.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "game/debug/board/MergeDebugDialog.h"
 
 #include "engine/ui/PointerHandlers.h"
-#include "game/debug/TestConfig.h"
+#include "game/core/testing/TestConfig.h"
 #include "game/debug/board/BoardActions.h"
 #include "game/debug/bot/BoardFingers.h"
 #include "game/merge/screens/bar/MergeBottomUI.h"

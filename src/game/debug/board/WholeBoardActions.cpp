@@ -9,13 +9,13 @@
 #include "game/data/FindRow.h"
 #include "game/data/rows/BoardRows.h"
 #include "game/debug/board/BoardActions.h"
-#include "game/debug/board/BubbleLogInfo.h"
 #include "game/guides/MergeGuideManager.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/bar/Selling.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rules/Items.h"
 #include "game/merge/screens/MergeUI.h"
+#include "game/merge/screens/tips/BubbleLogInfo.h"
 #include "game/player/saving/ProxyManager.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/core/services/MonoSingleton.h"
-#include "game/debug/TesterValue.h"
+#include "game/core/testing/TesterValue.h"
 #include "game/debug/bot/CounterRun.h"
 #include "game/debug/bot/GuardedRoutines.h"
 #include "game/debug/bot/PlayDiary.h"

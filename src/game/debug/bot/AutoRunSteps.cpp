@@ -3,7 +3,7 @@
 #include "engine/ui/controls/Button.h"
 #include "framework/flow/ProcedureComponent.h"
 #include "game/core/GameEntry.h"
-#include "game/debug/TestConfig.h"
+#include "game/core/testing/TestConfig.h"
 #include "game/debug/bot/AutoRunGame.h"
 #include "game/debug/bot/ClearScreen.h"
 #include "game/debug/bot/ReadOn.h"

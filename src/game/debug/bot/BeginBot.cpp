@@ -4,7 +4,7 @@
 
 #include "engine/app/App.h"
 #include "game/debug/bot/AutoRunGame.h"
-#include "game/guides/GuideFlags.h"
+#include "game/player/lessons/GuideFlags.h"
 
 namespace game {
 

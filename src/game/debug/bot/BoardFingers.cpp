@@ -6,12 +6,12 @@
 #include "engine/anim/Tween.h"
 #include "engine/base/run/Clock.h"
 #include "engine/scene/World.h"
+#include "game/counter/MergeGameScene.h"
 #include "game/debug/bot/TopUp.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/BoxItemRules.h"
 #include "game/merge/board/rules/Items.h"
 #include "game/merge/board/rules/boxes/BoxRest.h"
-#include "game/merge/screens/MergeGameScene.h"
 #include "game/merge/screens/bar/MergeBottomUI.h"
 
 namespace game {

@@ -2,7 +2,7 @@
 
 #include <span>
 
-#include "game/debug/TesterValue.h"
+#include "game/core/testing/TesterValue.h"
 
 namespace game {
 

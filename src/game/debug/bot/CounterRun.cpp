@@ -12,8 +12,8 @@
 #include "game/debug/bot/TopUp.h"
 #include "game/debug/bot/Whereabouts.h"
 #include "game/debug/bot/Wishes.h"
-#include "game/merge/AtCounter.h"
 #include "game/merge/board/MainBoard.h"
+#include "game/merge/board/TaskTerms.h"
 #include "game/merge/board/rows/BoxItemRules.h"
 #include "game/merge/board/rules/Items.h"
 #include "game/merge/board/rules/boxes/BoxRest.h"
@@ -27,7 +27,7 @@
 #include "game/shop/refill/MergeAddEnergyDialog.h"
 #include "game/shop/refill/MergeAddEnergyFreeDialog.h"
 #include "game/tasks/DressUpManager.h"
-#include "game/tasks/TaskTerms.h"
+#include "game/ui/AtCounter.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/dialogs/rewards/RewardDialog.h"
 

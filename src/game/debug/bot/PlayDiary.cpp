@@ -4,13 +4,13 @@
 
 #include "engine/base/run/Clock.h"
 #include "engine/base/text/Format.h"
+#include "game/chapter/StoryRecorder.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/passes/season/GamePassProxy.h"
 #include "game/player/energy/PowerProxy.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/story/player/StoryRecorder.h"
 
 namespace game {
 namespace {

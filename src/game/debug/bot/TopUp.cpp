@@ -3,12 +3,12 @@
 #include "engine/base/text/Numbers.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/analytics/events/StoreEvents.h"
+#include "game/merge/board/TaskTerms.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/tasks/TaskTerms.h"
 
 namespace game {
 

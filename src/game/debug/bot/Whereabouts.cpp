@@ -6,10 +6,10 @@
 #include "game/core/GameEntry.h"
 #include "game/dressup/choice/ChangeSkinView.h"
 #include "game/home/UIMainForm.h"
-#include "game/launch/curtain/SceneTransition.h"
 #include "game/launch/page/LaunchPage.h"
-#include "game/launch/scenes/SceneProcedures.h"
 #include "game/launch/scenes/StoryProcedures.h"
+#include "game/scenes/SceneProcedures.h"
+#include "game/scenes/curtain/SceneTransition.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 

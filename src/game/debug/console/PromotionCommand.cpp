@@ -1,9 +1,9 @@
 #include <algorithm>
 #include <iterator>
 
-#include "game/debug/DebugLogHelper.h"
+#include "game/core/testing/DebugLogHelper.h"
 #include "game/debug/console/Commands.h"
-#include "game/player/net/Promotions.h"
+#include "game/player/rewards/Promotions.h"
 #include "game/ui/UIManager.h"
 
 namespace game {

@@ -5,7 +5,7 @@
 #include "game/analytics/events/SourceKeys.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/analytics/events/WalletEvents.h"
-#include "game/debug/DebugLogHelper.h"
+#include "game/core/testing/DebugLogHelper.h"
 #include "game/debug/console/DeskActions.h"
 #include "game/debug/console/Gifts.h"
 #include "game/match/lives/LiveCDManager.h"

@@ -6,7 +6,7 @@
 
 #include "engine/anim/Tween.h"
 #include "engine/ui/graphics/Label.h"
-#include "game/tasks/DressUpSectionModel.h"
+#include "game/chapter/DressUpSectionModel.h"
 #include "game/tasks/cells/HomeTaskSkinCell.h"
 #include "game/ui/counters/BaseCurrentCell.h"
 

@@ -9,22 +9,22 @@
 #include "game/analytics/events/StoryEvents.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/LocalText.h"
-#include "game/core/services/SoundExtension.h"
-#include "game/debug/UITesting.h"
+#include "game/core/testing/UITesting.h"
+#include "game/data/SoundExtension.h"
 #include "game/dressup/CameraManager.h"
+#include "game/dressup/DressUpHelper.h"
 #include "game/dressup/MixAndMatchSkinBaseManager.h"
 #include "game/dressup/special/SpecialTaskDialog.h"
-#include "game/guides/home/NewUserGuideUI.h"
-#include "game/home/UIMainForm.h"
 #include "game/home/greeting/PackEntryHelper.h"
+#include "game/merge/board/TaskTerms.h"
 #include "game/passes/gifts/PiggyBankFillDialog.h"
+#include "game/player/lessons/NewUserGuideUI.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/grants/IAPLockTaskHelper.h"
 #include "game/tasks/DressUpManager.h"
-#include "game/tasks/TaskTerms.h"
-#include "game/tasks/chapter/DressUpHelper.h"
 #include "game/tasks/dialog/TaskFeedback.h"
 #include "game/tasks/rewards/LevelUpRewardDialog.h"
+#include "game/ui/HomePage.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
@@ -103,19 +103,19 @@ void ShowWhatWaits() {
   PackEntryHelper::CheckPack();
   if (PiggyBankFillDialog::OpenFirst()) return;
   const float pause = UIExtension::HasUIForm(UIFormType::GlobalToast) ? kToRead : kPause;
-  if (UIMainForm* page = UIMainForm::Find()) page->DelayAction(pause, [] { LevelUpRewardDialog::ShowWaiting(); });
+  if (HomePage* page = HomePage::Find()) page->DelayAction(pause, [] { LevelUpRewardDialog::ShowWaiting(); });
 }
 
 void ShowProgress() {
-  if (UIMainForm* page = UIMainForm::Find()) page->UpdateTaskProgress();
+  if (HomePage* page = HomePage::Find()) page->UpdateTaskProgress();
 }
 
 void Finish(const DressUpSectionModel& task, bool isAgain) {
   TaskOnStage::MakeRoom(false);
   if (auto* person = DressUpHelper::CurCharacter()) person->ResetLastSkins();
   if (isAgain) return;
-  const UIMainForm* page = UIMainForm::Find();
-  if (page && page->CurrentStatus() == UIMainForm::Home) NewUserGuideUI::ShowGuide(NewUserGuideUI::ThreeMatchGame1);
+  const HomePage* page = HomePage::Find();
+  if (page && page->CurrentStatus() == HomePage::Home) NewUserGuideUI::ShowGuide(NewUserGuideUI::ThreeMatchGame1);
   DressUpManager& tasks = DressUpManager::Instance();
   tasks.CheckNeedSwitchTaskList(true);
   const bool chapterEnds = tasks.CurrentTaskList().empty();
@@ -159,7 +159,7 @@ void TaskOnStage::LookAt(const DRTaskList& task) {
 void TaskOnStage::MakeRoom(bool clears) {
   CameraManager* camera = CameraManager::Find();
   if (camera && !clears) camera->ResetView();
-  UIMainForm* page = UIMainForm::Find();
+  HomePage* page = HomePage::Find();
   if (page && clears) page->HidePanels();
   if (page && !clears) page->ShowPanels();
 }

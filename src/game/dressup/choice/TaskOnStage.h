@@ -3,7 +3,7 @@
 #include <functional>
 #include <string_view>
 
-#include "game/tasks/DressUpSectionModel.h"
+#include "game/chapter/DressUpSectionModel.h"
 
 /// What a task does to whoever is on the stage, from its payment to the answer that the person gives.
 namespace game::TaskOnStage {

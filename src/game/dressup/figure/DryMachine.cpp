@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "game/core/assets/PrefabPoolManager.h"
+#include "game/dressup/figure/PrefabPoolManager.h"
 
 namespace game {
 

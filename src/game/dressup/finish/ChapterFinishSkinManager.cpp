@@ -2,17 +2,17 @@
 
 #include "engine/anim/Tween.h"
 #include "engine/anim/particles/Particles.h"
-#include "game/core/assets/PrefabPoolManager.h"
 #include "game/core/input/SecondsOrTap.h"
-#include "game/core/services/SoundExtension.h"
 #include "game/data/FindRow.h"
+#include "game/data/SoundExtension.h"
 #include "game/data/rows/BoardRows.h"
 #include "game/dressup/MixAndMatchSkinBaseManager.h"
+#include "game/dressup/figure/PrefabPoolManager.h"
 #include "game/dressup/figure/WholeLook.h"
 #include "game/dressup/pictures/HeroPictureManager.h"
-#include "game/launch/ProcedureBase.h"
-#include "game/launch/curtain/SceneTransition.h"
 #include "game/player/profile/UserProxy.h"
+#include "game/scenes/ProcedureBase.h"
+#include "game/scenes/curtain/SceneTransition.h"
 #include "game/tasks/DressUpManager.h"
 
 namespace game {

@@ -8,8 +8,8 @@
 #include "engine/base/text/Text.h"
 #include "engine/ui/graphics/Image.h"
 #include "game/core/LocalText.h"
-#include "game/core/services/SoundExtension.h"
 #include "game/data/FindRow.h"
+#include "game/data/SoundExtension.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/ui/UIManager.h"
 

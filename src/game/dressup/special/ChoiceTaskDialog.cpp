@@ -1,6 +1,6 @@
 #include "game/dressup/special/ChoiceTaskDialog.h"
 
-#include "game/core/services/SoundExtension.h"
+#include "game/data/SoundExtension.h"
 
 namespace game {
 

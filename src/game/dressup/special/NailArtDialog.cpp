@@ -2,9 +2,9 @@
 
 #include <utility>
 
+#include "game/dressup/DressUpHelper.h"
 #include "game/dressup/MixAndMatchSkinBaseManager.h"
 #include "game/dressup/choice/TaskOnStage.h"
-#include "game/tasks/chapter/DressUpHelper.h"
 
 namespace game {
 namespace {
@@ -13,10 +13,18 @@ namespace {
 constexpr engine::Vec2 kNails[] = {{20, 313},  {56, 267},  {98, 251},  {140, 274}, {165, 388},
                                    {209, 388}, {234, 274}, {276, 251}, {318, 267}, {354, 313}};
 
+/// The sleeves are those of the dress that was chosen.
+void ShowSleeves(engine::Scenery& place) {
+  const MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
+  const std::string dress = person ? person->Character().Skin(ChangeSectionType::DressUp, DressUpTypeDress) : "";
+  if (place.Has(dress)) place.Show(dress);
+}
+
 }  // namespace
 
 std::vector<TaskChoice> NailArtDialog::Prepare() {
   Place().SetUp("nails?set=bare");
+  ShowSleeves(Place());
   std::vector<TaskChoice> choices;
   for (const DRSkinList* skin : Task().skins) choices.push_back({skin->SpriteName, ""});
   return choices;
@@ -52,6 +60,7 @@ void NailArtDialog::Keep() {
 }
 
 void NailArtDialog::ShowOnStage(std::function<void()> done) {
+  if (const MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter()) person->Figure().SetFace("laugh");
   TaskOnStage::LookAt(Row());
   TaskOnStage::Say(Row(), std::move(done));
 }

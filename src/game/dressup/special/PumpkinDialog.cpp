@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <iterator>
 
-#include "game/core/services/SoundExtension.h"
 #include "game/data/FindRow.h"
+#include "game/data/SoundExtension.h"
 #include "game/player/profile/UserProxy.h"
 
 namespace game {

@@ -11,13 +11,13 @@
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/layout/OwnPart.h"
 #include "game/core/LocalText.h"
-#include "game/core/services/SoundExtension.h"
 #include "game/data/FindRow.h"
+#include "game/data/SoundExtension.h"
+#include "game/dressup/DressUpHelper.h"
 #include "game/dressup/MixAndMatchSkinBaseManager.h"
 #include "game/dressup/special/HeldTool.h"
 #include "game/dressup/special/TaskPlace.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/tasks/chapter/DressUpHelper.h"
 #include "game/ui/UIExtension.h"
 
 namespace game {

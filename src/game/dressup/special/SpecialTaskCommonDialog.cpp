@@ -6,13 +6,13 @@
 
 #include "engine/anim/Tween.h"
 #include "game/core/LocalText.h"
-#include "game/core/services/SoundExtension.h"
 #include "game/data/FindRow.h"
+#include "game/data/SoundExtension.h"
+#include "game/dressup/DressUpHelper.h"
 #include "game/dressup/MixAndMatchSkinBaseManager.h"
 #include "game/dressup/choice/TaskOnStage.h"
 #include "game/dressup/special/TaskPlace.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/tasks/chapter/DressUpHelper.h"
 
 namespace game {
 namespace {

@@ -6,8 +6,8 @@
 
 #include "engine/anim/scenery/Scenery.h"
 #include "engine/base/links/Ref.h"
+#include "game/chapter/DressUpSectionModel.h"
 #include "game/dressup/effects/ParticlesManager.h"
-#include "game/tasks/DressUpSectionModel.h"
 #include "game/ui/UGuiForm.h"
 
 namespace game {

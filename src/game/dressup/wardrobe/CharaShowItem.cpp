@@ -5,7 +5,7 @@
 #include "engine/anim/person/Person.h"
 #include "engine/base/text/Format.h"
 #include "game/analytics/events/HomeEvents.h"
-#include "game/core/services/SoundExtension.h"
+#include "game/data/SoundExtension.h"
 #include "game/dressup/figure/WholeLook.h"
 #include "game/dressup/pictures/HeroPictureManager.h"
 #include "game/dressup/wardrobe/LockedPerson.h"

@@ -6,7 +6,7 @@
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/Binding.h"
 #include "game/data/rows/DressRows.h"
-#include "game/home/badges/RedDotManager.h"
+#include "game/dressup/wardrobe/RedDotManager.h"
 #include "game/ui/widgets/PriceButton.h"
 
 namespace game {

@@ -6,13 +6,13 @@
 #include "game/analytics/events/WalletEvents.h"
 #include "game/core/LocalText.h"
 #include "game/core/services/EventManager.h"
+#include "game/dressup/DressUpHelper.h"
 #include "game/dressup/MixAndMatchSkinBaseManager.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
 #include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/store/MergePurchaseDialog.h"
-#include "game/tasks/chapter/DressUpHelper.h"
 #include "game/ui/UIManager.h"
 
 namespace game {

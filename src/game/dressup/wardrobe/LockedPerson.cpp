@@ -5,8 +5,8 @@
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Text.h"
 #include "game/core/LocalText.h"
-#include "game/core/utils/HeroUtil.h"
 #include "game/data/FindRow.h"
+#include "game/data/HeroUtil.h"
 #include "game/data/rows/StoryRows.h"
 #include "game/player/profile/UserProxy.h"
 

@@ -2,8 +2,8 @@
 
 #include "game/dressup/wardrobe/UprightSwipe.h"
 #include "game/dressup/wardrobe/WardrobePanel.h"
-#include "game/home/page/SlidingPanels.h"
 #include "game/ui/BaseDialog.h"
+#include "game/ui/SlidingPanels.h"
 #include "game/ui/counters/BaseCurrentCell.h"
 
 namespace game {

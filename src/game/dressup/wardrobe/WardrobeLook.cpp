@@ -4,9 +4,9 @@
 #include <iterator>
 
 #include "game/data/FindRow.h"
+#include "game/dressup/wardrobe/EarnedLooks.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
 #include "game/dressup/wardrobe/WardrobeRecords.h"
-#include "game/tasks/chapter/EarnedLooks.h"
 
 namespace game {
 namespace {

@@ -5,8 +5,8 @@
 #include <utility>
 
 #include "game/core/LocalText.h"
-#include "game/core/services/SoundExtension.h"
 #include "game/data/FindRow.h"
+#include "game/data/SoundExtension.h"
 #include "game/data/rows/StoryRows.h"
 #include "game/dressup/wardrobe/WardrobeGuide.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"

@@ -5,7 +5,7 @@
 
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/layout/Binding.h"
-#include "game/home/badges/RedDotManager.h"
+#include "game/dressup/wardrobe/RedDotManager.h"
 
 namespace game {
 

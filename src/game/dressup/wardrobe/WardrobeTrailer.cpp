@@ -3,9 +3,9 @@
 #include "framework/flow/ProcedureComponent.h"
 #include "game/core/GameEntry.h"
 #include "game/dressup/wardrobe/WardrobeOneProxy.h"
-#include "game/home/UIMainForm.h"
-#include "game/launch/scenes/SceneProcedures.h"
 #include "game/player/saving/ProxyManager.h"
+#include "game/scenes/SceneProcedures.h"
+#include "game/ui/HomePage.h"
 
 namespace game {
 
@@ -16,7 +16,7 @@ void WardrobeTrailer::BeforeScaleAnimation(const engine::Value&) {
 void WardrobeTrailer::OnClickClose() {
   if (!FirstClaim()) return;
   ProxyManager::Get<WardrobeOneProxy>()->SetIsShowWardrobeArrow(true);
-  if (auto* home = UIMainForm::Find()) home->ShowWardrobeBtn(*WardrobeBtn);
+  if (auto* home = HomePage::Find()) home->ShowWardrobeBtn(*WardrobeBtn);
   Close();
 }
 

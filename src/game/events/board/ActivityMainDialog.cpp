@@ -5,7 +5,7 @@
 #include "engine/ui/layout/OwnPart.h"
 #include "game/analytics/events/PassEvents.h"
 #include "game/core/LocalText.h"
-#include "game/core/services/SoundExtension.h"
+#include "game/data/SoundExtension.h"
 #include "game/events/state/ActivityBoardProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/player/rewards/RewardHelper.h"

@@ -3,7 +3,7 @@
 #include "engine/anim/Motions.h"
 #include "engine/base/text/Format.h"
 #include "engine/ui/layout/OwnPart.h"
-#include "game/core/services/SoundExtension.h"
+#include "game/data/SoundExtension.h"
 #include "game/player/rewards/RewardHelper.h"
 
 namespace game {

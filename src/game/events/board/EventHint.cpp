@@ -1,7 +1,7 @@
 #include "game/events/board/EventHint.h"
 
 #include "engine/input/Input.h"
-#include "game/guides/MergeGuideManager.h"
+#include "game/player/lessons/Teaching.h"
 
 namespace game {
 
@@ -16,7 +16,7 @@ void EventHint::OnDisabled() {
 
 void EventHint::OnFrame(float seconds) {
   constexpr float kLost = 6;
-  if (engine::Input::Instance().Down() || MergeGuideManager::IsInGuide()) return Rest();
+  if (engine::Input::Instance().Down() || Teaching::Instance().IsInGuide()) return Rest();
   silence_ += seconds;
   if (silence_ < kLost || tried_ || board_.InGuideMode()) return;
   tried_ = true;

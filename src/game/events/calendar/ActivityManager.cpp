@@ -11,8 +11,8 @@
 #include "game/core/GameEntry.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/events/calendar/ActivityCenterProxy.h"
-#include "game/launch/scenes/SceneProcedures.h"
 #include "game/player/saving/ProxyManager.h"
+#include "game/scenes/SceneProcedures.h"
 
 namespace game {
 namespace {
@@ -70,9 +70,22 @@ void ActivityManager::ReadCalendar() {
 }
 
 void ActivityManager::UpdateProcess() {
+  EndRuns();
+  BeginRuns();
+}
+
+void ActivityManager::EndRuns() {
   if (readOn_ != Today()) ReadCalendar();
   day_ = Today();
-  for (Event& event : events_) Check(event);
+  for (Event& event : events_) {
+    if (!Look(event)) EndRun(*event.owner);
+  }
+}
+
+void ActivityManager::BeginRuns() {
+  for (const Event& event : events_) {
+    if (event.isThere) BeginRun(event);
+  }
 }
 
 void ActivityManager::Tick() {
@@ -81,7 +94,8 @@ void ActivityManager::Tick() {
   if (day_ != Today()) return UpdateProcess();
   const int64_t now = TimeUtils::GetTimeStampSeconds();
   for (Event& event : events_) {
-    if (ProcessOf(event).PhaseAt(now, event.owner->GetStartTimeStamp()) != event.seen) Check(event);
+    if (ProcessOf(event).PhaseAt(now, event.owner->GetStartTimeStamp()) == event.seen) continue;
+    Look(event) ? BeginRun(event) : EndRun(*event.owner);
   }
 }
 
@@ -90,20 +104,18 @@ const ActivityProcess& ActivityManager::ProcessOf(const Event& event) {
   return event.owner->GetRunId() == kTesterRun ? testers : event.process;
 }
 
-void ActivityManager::Check(Event& event) {
-  ActivityOwner& owner = *event.owner;
+bool ActivityManager::Look(Event& event) {
+  const ActivityOwner& owner = *event.owner;
   const ActivityProcess& process = ProcessOf(event);
   const bool isOfThis = owner.GetRunId() == 0 || owner.GetRunId() == process.Config().Id;
   const Phase phase = process.PhaseAt(TimeUtils::GetTimeStampSeconds(), owner.GetStartTimeStamp());
   event.seen = isOfThis ? phase : Phase::Away;  // the next look, a second later, begins this one
-  event.isThere = event.seen != Phase::Away && owner.IsForThisPlayer() && process.HasReachedCase();
-  if (!event.isThere) {
-    EndRun(owner);
-  } else if (event.seen == Phase::Announced) {
-    owner.Forecast();
-  } else {
-    owner.Start(process.Config().Id);
-  }
+  return event.isThere = event.seen != Phase::Away && owner.IsForThisPlayer() && process.HasReachedCase();
+}
+
+void ActivityManager::BeginRun(const Event& event) {
+  if (event.seen == Phase::Announced) return event.owner->Forecast();
+  event.owner->Start(ProcessOf(event).Config().Id);
 }
 
 void ActivityManager::EndRun(ActivityOwner& owner) {

@@ -21,6 +21,9 @@ class ActivityManager : public MonoSingleton<ActivityManager> {
   /// Reads the calendar. Nothing begins or ends yet.
   void Init(const std::vector<ActivityOwner*>& owners);
   void UpdateProcess();
+  // Its two halves. What events have left for the player comes before any news.
+  void EndRuns();
+  void BeginRuns();
 
   /// It is announced to this player, or runs.
   bool IsThere(std::string_view name) const;
@@ -40,7 +43,9 @@ class ActivityManager : public MonoSingleton<ActivityManager> {
   /// Gives each event its entry. Every day: it tells only of the next run of each.
   void ReadCalendar();
   void Tick();
-  void Check(Event& event);
+  /// Whether it is there.
+  static bool Look(Event& event);
+  static void BeginRun(const Event& event);
   static void EndRun(ActivityOwner& owner);
 
   std::vector<ActivityOwner*> owners_;

@@ -11,12 +11,12 @@
 #include "game/data/FindRow.h"
 #include "game/data/rows/EventRows.h"
 #include "game/events/state/Prizes.h"
-#include "game/home/greeting/Surprises.h"
 #include "game/merge/board/records/MergeItemType.h"
 #include "game/player/energy/PowerScenes.h"
 #include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/rewards/RewardHelper.h"
+#include "game/scenes/Surprises.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 

@@ -13,8 +13,8 @@
 #include "game/events/race/CoinMatchManager.h"
 #include "game/events/race/RacePages.h"
 #include "game/events/state/EndedRun.h"
-#include "game/home/greeting/Surprises.h"
 #include "game/player/saving/ProxyManager.h"
+#include "game/scenes/Surprises.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 

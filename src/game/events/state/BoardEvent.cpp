@@ -12,10 +12,10 @@
 #include "game/events/state/ActivityBoardProxy.h"
 #include "game/events/state/CatFeedProxy.h"
 #include "game/events/state/EndedRun.h"
-#include "game/home/greeting/Surprises.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/boxes/BoxDraw.h"
 #include "game/player/saving/ProxyManager.h"
+#include "game/scenes/Surprises.h"
 #include "game/ui/FormQueue.h"
 #include "game/ui/UIExtension.h"
 

@@ -8,8 +8,13 @@
 
 namespace game {
 
+engine::Value ActivityRewardDialog::SampleOf(ActivityBoardProxy& event) {
+  event.Model().LeaveReward = {{"2", 150}, {"3", 20}, {"1", 45}, {"P1_01", 1}};
+  return {};
+}
+
 void ActivityRewardDialog::BeforeScaleAnimation(const engine::Value&) {
-  constexpr float kBare = 214, kRow = 112;
+  constexpr float kBare = 220, kRow = 112;
   constexpr int kColumns = 3, kSeen = 2;
   const ActivityWords& words = ActivityWords::Of(Event());
   farewellText->SetText(LocalText(words.end));

@@ -21,15 +21,25 @@ class ActivityRewardDialog : public BaseDialog {
  protected:
   virtual ActivityBoardProxy& Event() const = 0;
   void BeforeScaleAnimation(const engine::Value& userData) override;
+  /// Leaves some prizes of that event behind.
+  static engine::Value SampleOf(ActivityBoardProxy& event);
 
  private:
   void Take();
 };
 
 class ActivitySkiRewardDialog : public ActivityRewardDialog {
+ public:
+  static engine::Value Sample() { return SampleOf(*ProxyManager::Get<ActivitySkiProxy>()); }
+
+ private:
   ActivityBoardProxy& Event() const override { return *ProxyManager::Get<ActivitySkiProxy>(); }
 };
 class ActivitySpringRewardDialog : public ActivityRewardDialog {
+ public:
+  static engine::Value Sample() { return SampleOf(*ProxyManager::Get<ActivitySpringProxy>()); }
+
+ private:
   ActivityBoardProxy& Event() const override { return *ProxyManager::Get<ActivitySpringProxy>(); }
 };
 

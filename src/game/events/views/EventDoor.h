@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/events/state/BoardEvent.h"
-#include "game/home/entries/HomeEntries.h"
+#include "game/ui/HomeEntries.h"
 
 namespace game {
 

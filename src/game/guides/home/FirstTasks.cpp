@@ -1,8 +1,8 @@
 #include "game/guides/home/FirstTasks.h"
 
+#include "game/chapter/line/StoryLineManager.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
-#include "game/story/line/StoryLineManager.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/guides/UIGuideProxy.h"
+#include "game/player/lessons/UIGuideProxy.h"
 
 /// The way of a new player: from the home page to his tasks, to the counter for coins, and back, until he has paid two.
 namespace game::FirstTasks {

@@ -6,13 +6,13 @@
 #include "game/analytics/events/StoryEvents.h"
 #include "game/core/LocalText.h"
 #include "game/core/NotBuilt.h"
-#include "game/guides/GuideFlags.h"
-#include "game/guides/Reach.h"
 #include "game/guides/home/MergeUIGuideUI.h"
 #include "game/guides/overlay/MergeGameGuideUI.h"
+#include "game/player/lessons/GuideFlags.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/widgets/CommonRewardTip.h"
+#include "game/ui/widgets/Reach.h"
 
 namespace game {
 namespace {

@@ -5,7 +5,7 @@
 #include "engine/anim/Ease.h"
 #include "engine/anim/Motions.h"
 #include "engine/ui/Group.h"
-#include "game/core/services/SoundExtension.h"
+#include "game/data/SoundExtension.h"
 
 namespace game {
 

@@ -3,8 +3,8 @@
 #include <string>
 
 #include "engine/ui/graphics/Label.h"
-#include "game/guides/overlay/UIHollowOutImage.h"
 #include "game/ui/UGuiForm.h"
+#include "game/ui/widgets/UIHollowOutImage.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/guides/UIGuideType.h"
-#include "game/guides/overlay/UIHollowOutImage.h"
+#include "game/player/lessons/UIGuideType.h"
+#include "game/ui/widgets/UIHollowOutImage.h"
 
 namespace game {
 

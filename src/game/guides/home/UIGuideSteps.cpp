@@ -8,21 +8,21 @@
 #include "game/dressup/wardrobe/WardrobeManager.h"
 #include "game/events/board/CatFeedMainUI.h"
 #include "game/events/race/CoinMatchDialog.h"
-#include "game/guides/Reach.h"
 #include "game/guides/home/FirstTasks.h"
 #include "game/guides/home/UIGuideStep.h"
-#include "game/launch/scenes/SceneProcedures.h"
 #include "game/merge/collection/CollectionManager.h"
 #include "game/merge/collection/book/CollectionUI.h"
 #include "game/passes/levels/LevelPassDialog.h"
 #include "game/passes/wheels/LuckyWheelManager.h"
 #include "game/player/profile/UserProxy.h"
+#include "game/scenes/SceneProcedures.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/cells/HomeTaskSkinCell.h"
 #include "game/tasks/dialog/TaskDialog.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/flights/FlyPictures.h"
+#include "game/ui/widgets/Reach.h"
 
 namespace game {
 namespace {

@@ -8,10 +8,10 @@
 #include "engine/anim/Motions.h"
 #include "engine/anim/Tweens.h"
 #include "engine/ui/Group.h"
-#include "game/core/services/SoundExtension.h"
-#include "game/guides/TouchPoint.h"
+#include "game/data/SoundExtension.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
+#include "game/ui/widgets/TouchPoint.h"
 
 namespace game {
 namespace {

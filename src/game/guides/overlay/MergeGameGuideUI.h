@@ -5,8 +5,8 @@
 
 #include "engine/ui/PointerHandlers.h"
 #include "engine/ui/graphics/Label.h"
-#include "game/guides/overlay/UIHollowOutImage.h"
 #include "game/ui/UGuiForm.h"
+#include "game/ui/widgets/UIHollowOutImage.h"
 
 namespace game {
 

@@ -6,7 +6,6 @@
 
 #include "engine/ui/controls/Button.h"
 #include "game/data/DRCommonConfigHelper.h"
-#include "game/guides/UIGuideProxy.h"
 #include "game/guides/steps/MergeGuideBase.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/collection/CollectionInfoDialog.h"
@@ -14,6 +13,7 @@
 #include "game/merge/tools/SelectorLesson.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/bar/MergeOrderItem.h"
+#include "game/player/lessons/UIGuideProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/offers/DailyOfferTimer.h"

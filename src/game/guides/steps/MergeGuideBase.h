@@ -5,8 +5,8 @@
 #include <utility>
 
 #include "game/guides/GuideStep.h"
-#include "game/guides/overlay/UIHollowOutImage.h"
 #include "game/merge/screens/bar/MergeBottomUI.h"
+#include "game/ui/widgets/UIHollowOutImage.h"
 
 namespace game {
 

@@ -5,13 +5,13 @@
 #include "engine/base/run/Random.h"
 #include "engine/store/Settings.h"
 #include "game/data/DRCommonConfigHelper.h"
-#include "game/guides/GuideFlags.h"
 #include "game/guides/steps/MergeGuideBase.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Items.h"
 #include "game/merge/board/rules/Merging.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
+#include "game/player/lessons/GuideFlags.h"
 #include "game/player/profile/UserProxy.h"
 
 /// Steps that drag one thing from the board onto something else.

@@ -2,7 +2,7 @@
 
 #include "engine/ui/layout/OwnPart.h"
 #include "game/core/utils/TimeUtils.h"
-#include "game/home/entries/HomeEntries.h"
+#include "game/ui/HomeEntries.h"
 #include "game/ui/UIExtension.h"
 
 namespace game {

@@ -10,18 +10,18 @@
 #include "game/core/GameEntry.h"
 #include "game/core/Moments.h"
 #include "game/dressup/CharaGroupManager.h"
-#include "game/guides/MergeGuideManager.h"
-#include "game/guides/home/NewUserGuideUI.h"
 #include "game/home/UIMainForm.h"
 #include "game/home/greeting/PackEntryHelper.h"
 #include "game/launch/dialogs/ATTGuideDialog.h"
 #include "game/launch/dialogs/NewVersionDialog.h"
-#include "game/launch/scenes/SceneProcedures.h"
+#include "game/match/levels/PurchaseGuideHelper.h"
 #include "game/passes/daily/DailyRewardHelper.h"
 #include "game/player/days/UserManager.h"
 #include "game/player/energy/PowerProxy.h"
+#include "game/player/lessons/NewUserGuideUI.h"
+#include "game/player/lessons/Teaching.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/shop/PurchaseGuideHelper.h"
+#include "game/scenes/SceneProcedures.h"
 #include "game/shop/packs/PackSurprises.h"
 #include "game/story/catalog/CharacDirSysHelper.h"
 #include "game/tasks/rewards/LevelUpRewardDialog.h"
@@ -84,7 +84,7 @@ void HomeGreeting::OpenPacks() {
 }
 
 void HomeGreeting::CheckPacksAfterGuide() {
-  if (MergeGuideManager::IsInGuide()) return;
+  if (Teaching::Instance().IsInGuide()) return;
   *packsLooked = true;
   Moments::Instance().Run(Moment::HomeLooksAround);
 }

@@ -3,9 +3,9 @@
 #include "game/analytics/events/HomeEvents.h"
 #include "game/core/LocalText.h"
 #include "game/core/services/EventManager.h"
-#include "game/core/services/SoundExtension.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/FindRow.h"
+#include "game/data/SoundExtension.h"
 #include "game/data/rows/BoardRows.h"
 #include "game/dressup/CameraManager.h"
 #include "game/player/profile/UserProxy.h"
@@ -62,7 +62,8 @@ void DressUpPanels::OnCreated() {
 
 void DressUpPanels::Begin() {
   since_ = TimeUtils::GetTimeStampMilSeconds();
-  Select(tab_);
+  const bool isEmpty = DressUpManager::GetUnlockedTaskList(SectionOf(tab_)).empty();
+  Select(isEmpty ? Face - tab_ : tab_);  // something is on one of the two
   panels_.Show(true);
 }
 

@@ -4,9 +4,9 @@
 #include <functional>
 
 #include "engine/ui/layout/Binding.h"
-#include "game/home/page/SlidingPanels.h"
 #include "game/tasks/cells/HomeTaskCell.h"
 #include "game/tasks/cells/TabBarBtn.h"
+#include "game/ui/SlidingPanels.h"
 
 namespace game {
 

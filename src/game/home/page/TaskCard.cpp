@@ -7,10 +7,10 @@
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/LocalText.h"
 #include "game/data/FindRow.h"
+#include "game/merge/board/TaskTerms.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/TaskDataHelper.h"
-#include "game/tasks/TaskTerms.h"
 
 namespace game {
 namespace {
@@ -51,6 +51,7 @@ void TaskCard::Refresh() {
   NextChapter->SetActive(awaitsChapter);
   const DRTaskList* next = TaskTerms::PayableTask();
   if (!next && !awaitsChapter && tasks.GetCurrentTaskModel()) next = tasks.GetCurrentTaskModel()->task;
+  ChapterDone->SetActive(!next && !awaitsChapter && TaskDataHelper::GetProgress() >= 1);  // no section of it waits
   ShowTask(next);
   ShowTip();
 }

@@ -10,12 +10,13 @@ namespace game {
 struct DRTaskList;
 
 /// On the home page: how far the chapter is, and what comes next in it: what can be paid now, else the first task.
-/// After the last chapter it says that another one is being written.
+/// Between two chapters there is a present, and after the last one it says that another one is being written.
 class TaskCard : public engine::Component {
   PARTS((engine::Label, ChapterName), (engine::SceneObject, TaskProgress), (engine::Label, txtTaskProgress),
         (engine::Image, imgTaskProgress), (engine::SceneObject, NextTask), (engine::SceneObject, TaskIcon),
         (engine::Label, TaskName), (engine::SceneObject, TaskCoin), (engine::Label, TaskPrice),
-        (engine::SceneObject, TaskTip), (engine::SceneObject, TaskArrow), (engine::SceneObject, NextChapter))
+        (engine::SceneObject, TaskTip), (engine::SceneObject, TaskArrow), (engine::SceneObject, NextChapter),
+        (engine::SceneObject, ChapterDone))
 
  public:
   void OnEnabled() override;

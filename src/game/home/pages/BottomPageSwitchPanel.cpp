@@ -5,7 +5,7 @@
 #include "engine/base/run/PerRun.h"
 #include "engine/ui/layout/OwnPart.h"
 #include "game/analytics/events/HomeEvents.h"
-#include "game/core/services/SoundExtension.h"
+#include "game/data/SoundExtension.h"
 #include "game/dressup/CharaGroupManager.h"
 #include "game/story/catalog/ChapterCatalog.h"
 #include "game/ui/FormQueue.h"

@@ -1,8 +1,8 @@
 #include "game/launch/dialogs/ATTGuideDialog.h"
 
 #include "engine/store/Preferences.h"
+#include "game/ads/ATTManager.h"
 #include "game/analytics/events/AdEvents.h"
-#include "game/analytics/install/ATTManager.h"
 #include "game/core/LocalText.h"
 
 namespace game {

@@ -7,10 +7,10 @@
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/GameEntry.h"
 #include "game/core/assets/AssetUtility.h"
+#include "game/core/net/RemoteConfigManager.h"
 #include "game/core/utils/AppUtility.h"
 #include "game/core/utils/DailyCounter.h"
 #include "game/core/utils/TimeUtils.h"
-#include "game/player/net/RemoteConfigManager.h"
 
 namespace game {
 namespace {

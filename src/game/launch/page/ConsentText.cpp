@@ -6,7 +6,7 @@
 #include "engine/ui/Screen.h"
 #include "framework/language/LocalizationComponent.h"
 #include "game/core/GameEntry.h"
-#include "game/launch/page/Site.h"
+#include "game/scenes/Site.h"
 
 namespace game {
 namespace {

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "engine/base/run/Clock.h"
-#include "game/analytics/records/Properties.h"
+#include "game/core/utils/Properties.h"
 
 namespace game {
 

@@ -4,9 +4,9 @@
 #include <string>
 
 #include "engine/net/Request.h"
-#include "game/launch/ProcedureBase.h"
 #include "game/launch/patch/PatchRecord.h"
 #include "game/launch/patch/ResBundleInfoManager.h"
+#include "game/scenes/ProcedureBase.h"
 
 namespace game {
 

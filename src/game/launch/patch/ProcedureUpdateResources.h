@@ -4,10 +4,10 @@
 #include <string>
 #include <vector>
 
-#include "game/launch/EventSubscriber.h"
-#include "game/launch/ProcedureBase.h"
 #include "game/launch/patch/PatchRecord.h"
 #include "game/launch/patch/ResBundleInfoManager.h"
+#include "game/scenes/EventSubscriber.h"
+#include "game/scenes/ProcedureBase.h"
 
 namespace game {
 

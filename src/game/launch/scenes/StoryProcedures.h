@@ -3,7 +3,7 @@
 #include <string>
 
 #include "engine/scene/Routine.h"
-#include "game/launch/ProcedureBase.h"
+#include "game/scenes/ProcedureBase.h"
 
 namespace game {
 

@@ -10,7 +10,7 @@
 #include "engine/ui/layout/OwnPart.h"
 #include "game/ads/JLAdManager.h"
 #include "game/core/LocalText.h"
-#include "game/core/services/SoundExtension.h"
+#include "game/data/SoundExtension.h"
 #include "game/match/boosters/BoosterHelper.h"
 #include "game/match/boosters/BoosterPictures.h"
 #include "game/match/boosters/BoosterRules.h"

@@ -3,8 +3,9 @@
 #include <memory>
 
 #include "game/core/LocalText.h"
-#include "game/core/services/SoundExtension.h"
+#include "game/data/SoundExtension.h"
 #include "game/match/lives/LevelStake.h"
+#include "game/ui/widgets/SecondTap.h"
 
 namespace game {
 
@@ -28,6 +29,7 @@ void CandyLossDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const float aside = data_.costsLife ? 0 : HeartLost->Place().Width() / 2;
   MissingList->Place().SetAnchored(besideHeart_ + engine::Vec2{aside, 0});
   NeedCell::ShowAll(data_.missing, *MissingList);
+  IgnoreSecondTap(*AgainBtn);  // it was a "no, thanks" to more moves
   DelayAction(kAfterCloth, [] { SoundExtension::PlaySound(kLost); });
 }
 

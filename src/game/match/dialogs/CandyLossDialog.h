@@ -9,7 +9,7 @@ namespace game {
 /// No moves left: what was missing, the life that it cost, once more or home.
 class CandyLossDialog : public BaseDialog {
   PARTS((engine::Label, Text), (engine::SceneObject, MissingList), (engine::Several<NeedCell>, missingList_),
-        (engine::SceneObject, HeartLost))
+        (engine::SceneObject, HeartLost), (engine::SceneObject, AgainBtn))
   CLICKS(OnAgain, OnHome)
 
  public:

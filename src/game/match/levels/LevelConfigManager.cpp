@@ -9,13 +9,13 @@
 #include "game/analytics/events/LevelEvents.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/TesterLog.h"
+#include "game/core/net/NetManager.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/utils/AppUtility.h"
 #include "game/match/levels/LevelStrategyManager.h"
 #include "game/match/levels/PackDownload.h"
 #include "game/match/levels/PuzzleMatchManager.h"
 #include "game/match/levels/ThreeMatchProxy.h"
-#include "game/player/net/NetManager.h"
 #include "game/player/profile/UserProxy.h"
 
 namespace game {

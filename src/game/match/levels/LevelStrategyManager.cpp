@@ -6,10 +6,10 @@
 #include "engine/base/text/Format.h"
 #include "engine/store/Preferences.h"
 #include "game/analytics/experiments/ABTestHelper.h"
-#include "game/debug/DebugLogHelper.h"
+#include "game/core/net/NetManager.h"
+#include "game/core/testing/DebugLogHelper.h"
 #include "game/match/levels/LevelConfigManager.h"
 #include "game/match/levels/ThreeMatchProxy.h"
-#include "game/player/net/NetManager.h"
 
 namespace game {
 namespace {

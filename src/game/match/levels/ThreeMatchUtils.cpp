@@ -2,22 +2,22 @@
 
 #include "engine/base/text/Format.h"
 #include "engine/store/Preferences.h"
+#include "game/ads/ATTManager.h"
 #include "game/ads/pauses/InterAdUtils.h"
-#include "game/analytics/install/ATTManager.h"
 #include "game/core/LocalText.h"
-#include "game/launch/ProcedureBase.h"
-#include "game/launch/curtain/SceneTransition.h"
+#include "game/match/levels/PurchaseGuideHelper.h"
 #include "game/match/levels/ThreeMatchProxy.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/shop/PurchaseGuideHelper.h"
+#include "game/scenes/ProcedureBase.h"
+#include "game/scenes/curtain/SceneTransition.h"
 
 namespace game {
 namespace {
 
 /// A number that each level has for itself.
-class Counter {
+class SavedCount {
  public:
-  constexpr explicit Counter(const char* name) : name_(name) {}
+  constexpr explicit SavedCount(const char* name) : name_(name) {}
   int Of(int level) const { return engine::Preferences::Instance().GetInt(KeyOf(level)); }
   void Add(int level) const { engine::Preferences::Instance().SetInt(KeyOf(level), Of(level) + 1); }
 
@@ -25,7 +25,7 @@ class Counter {
   std::string KeyOf(int level) const { return engine::Format("{0}_{1}", name_, level); }
   const char* name_;
 };
-constexpr Counter kPlays("THREE_MATCH_LEVEL_PLAY_TIMES"), kFails("THREE_MATCH_LEVEL_FAIL_TIMES");
+constexpr SavedCount kPlays("THREE_MATCH_LEVEL_PLAY_TIMES"), kFails("THREE_MATCH_LEVEL_FAIL_TIMES");
 
 }  // namespace
 

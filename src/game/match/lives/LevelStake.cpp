@@ -2,14 +2,14 @@
 
 #include <memory>
 
-#include "game/launch/ProcedureBase.h"
-#include "game/launch/curtain/SceneTransition.h"
 #include "game/match/boosters/BoosterHelper.h"
 #include "game/match/lives/LiveCDManager.h"
 #include "game/match/lives/RefillLiveDialog.h"
 #include "game/match/play/LevelRun.h"
 #include "game/match/prizes/ConsecutiveSuccessHelper.h"
 #include "game/player/profile/UserProxy.h"
+#include "game/scenes/ProcedureBase.h"
+#include "game/scenes/curtain/SceneTransition.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 

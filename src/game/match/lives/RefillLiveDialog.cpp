@@ -9,6 +9,7 @@
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/ui/flights/TrailEffectUI.h"
+#include "game/ui/widgets/SecondTap.h"
 
 namespace game {
 namespace {
@@ -57,6 +58,7 @@ void RefillLiveDialog::UpdateContent() {
 
 void RefillLiveDialog::OnLives(engine::Args&) {
   UpdateContent();
+  IgnoreSecondTap(*playButton);  // it was for the button that filled them
   engine::Motions::Play(*liveImg, "counterBump");
 }
 

@@ -5,7 +5,7 @@
 #include "engine/anim/Sequence.h"
 #include "engine/anim/Tweens.h"
 #include "engine/ui/Group.h"
-#include "game/core/services/SoundExtension.h"
+#include "game/data/SoundExtension.h"
 #include "game/ui/UIExtension.h"
 
 namespace game {

@@ -6,7 +6,7 @@
 #include "engine/anim/Tween.h"
 #include "game/ads/AdsTuKey.h"
 #include "game/analytics/events/LevelEvents.h"
-#include "game/core/services/SoundExtension.h"
+#include "game/data/SoundExtension.h"
 #include "game/match/widgets/LevelMessages.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/ui/UIExtension.h"

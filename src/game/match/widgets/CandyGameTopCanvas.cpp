@@ -1,6 +1,6 @@
 #include "game/match/widgets/CandyGameTopCanvas.h"
 
-#include "game/core/services/SoundExtension.h"
+#include "game/data/SoundExtension.h"
 #include "game/ui/ClickSound.h"
 
 namespace game {

@@ -15,7 +15,7 @@
 #include "game/analytics/events/FieldEvents.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/core/LocalText.h"
-#include "game/debug/TestConfig.h"
+#include "game/core/testing/TestConfig.h"
 #include "game/debug/board/BoardActions.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/boxes/TreasurePool.h"

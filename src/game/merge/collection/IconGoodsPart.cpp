@@ -4,7 +4,7 @@
 #include "engine/base/text/Format.h"
 #include "engine/ui/layout/OwnPart.h"
 #include "game/analytics/events/StoreEvents.h"
-#include "game/debug/TestConfig.h"
+#include "game/core/testing/TestConfig.h"
 #include "game/debug/bot/BoardFingers.h"
 #include "game/merge/collection/MergeCollProxy.h"
 #include "game/player/profile/DiamondScenes.h"

@@ -7,7 +7,7 @@
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/Binding.h"
 #include "game/data/rows/BoardRows.h"
-#include "game/shop/records/PurchaseModel.h"
+#include "game/player/profile/PurchaseModel.h"
 
 namespace game {
 

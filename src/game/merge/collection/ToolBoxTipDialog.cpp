@@ -1,7 +1,7 @@
 #include "game/merge/collection/ToolBoxTipDialog.h"
 
 #include "game/analytics/experiments/ABTestHelper.h"
-#include "game/launch/WayToCounter.h"
+#include "game/scenes/WayToCounter.h"
 #include "game/shop/store/MergePurchaseDialog.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"

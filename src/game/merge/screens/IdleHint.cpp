@@ -5,8 +5,8 @@
 #include "engine/anim/Tweens.h"
 #include "framework/flow/ProcedureComponent.h"
 #include "game/core/GameEntry.h"
-#include "game/launch/scenes/SceneProcedures.h"
 #include "game/player/profile/UserProxy.h"
+#include "game/scenes/SceneProcedures.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game/core/services/EventManager.h"
-#include "game/guides/MergeGuideFinger.h"
 #include "game/merge/screens/Beckoning.h"
+#include "game/ui/widgets/MergeGuideFinger.h"
 
 namespace game {
 

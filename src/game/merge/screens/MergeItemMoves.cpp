@@ -5,7 +5,7 @@
 #include "engine/anim/Tweens.h"
 #include "framework/forms/UIComponent.h"
 #include "game/core/GameEntry.h"
-#include "game/core/services/SoundExtension.h"
+#include "game/data/SoundExtension.h"
 #include "game/merge/screens/MergeItem.h"
 
 /// How a thing on the board moves.

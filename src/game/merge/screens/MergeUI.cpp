@@ -4,8 +4,7 @@
 
 #include "engine/ui/Pointer.h"
 #include "game/core/LocalText.h"
-#include "game/core/services/SoundExtension.h"
-#include "game/launch/curtain/SceneTransition.h"
+#include "game/data/SoundExtension.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/MergeVibrateManager.h"
 #include "game/merge/board/rows/GameConfig.h"
@@ -14,6 +13,7 @@
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/merge/screens/TapAnswers.h"
 #include "game/merge/screens/tips/RareDrop.h"
+#include "game/scenes/curtain/SceneTransition.h"
 #include "game/ui/flights/LandingPlace.h"
 #include "game/ui/widgets/CommonRewardTip.h"
 

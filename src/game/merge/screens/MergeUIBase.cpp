@@ -12,7 +12,7 @@
 #include "engine/ui/Screen.h"
 #include "game/core/LocalText.h"
 #include "game/core/services/EventManager.h"
-#include "game/core/services/SoundExtension.h"
+#include "game/data/SoundExtension.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/ui/flights/EffectManager.h"

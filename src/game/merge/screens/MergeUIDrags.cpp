@@ -4,7 +4,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Pointer.h"
 #include "game/core/LocalText.h"
-#include "game/core/services/SoundExtension.h"
+#include "game/data/SoundExtension.h"
 #include "game/merge/board/MergeVibrateManager.h"
 #include "game/merge/board/handlers/MergeItemHandler.h"
 #include "game/merge/board/rows/GameConfig.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/core/services/SoundExtension.h"
+#include "game/data/SoundExtension.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/screens/MergeUI.h"
 

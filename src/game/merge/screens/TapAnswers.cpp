@@ -1,7 +1,7 @@
 #include "game/merge/screens/TapAnswers.h"
 
 #include "game/analytics/events/StoreEvents.h"
-#include "game/core/services/SoundExtension.h"
+#include "game/data/SoundExtension.h"
 #include "game/merge/board/handlers/PropItemHandler.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/screens/MergeUI.h"

@@ -1,7 +1,7 @@
 #include "game/merge/tools/DoubleEnergyDialog.h"
 
 #include "engine/anim/Motions.h"
-#include "game/core/services/SoundExtension.h"
+#include "game/data/SoundExtension.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/tools/DoubleEnergyManager.h"
 #include "game/ui/widgets/SecondTap.h"

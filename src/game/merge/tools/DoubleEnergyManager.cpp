@@ -3,11 +3,11 @@
 #include <utility>
 
 #include "game/analytics/events/FieldEvents.h"
+#include "game/analytics/install/UserLTManager.h"
 #include "game/analytics/records/Facts.h"
 #include "game/core/services/EventManager.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/merge/board/BoardNeighbours.h"
-#include "game/player/days/UserLTManager.h"
 #include "game/player/profile/UserProxy.h"
 
 namespace game {

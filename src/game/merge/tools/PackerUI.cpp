@@ -1,8 +1,8 @@
 #include "game/merge/tools/PackerUI.h"
 
 #include "engine/store/Preferences.h"
-#include "game/core/services/SoundExtension.h"
 #include "game/core/utils/TimeUtils.h"
+#include "game/data/SoundExtension.h"
 #include "game/merge/board/bar/Processing.h"
 #include "game/merge/board/rules/Processors.h"
 #include "game/merge/screens/MergeUI.h"

@@ -3,8 +3,8 @@
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/Binding.h"
-#include "game/guides/MergeGuideFinger.h"
 #include "game/merge/board/Board.h"
+#include "game/ui/widgets/MergeGuideFinger.h"
 #include "game/ui/widgets/PriceButton.h"
 
 namespace game {

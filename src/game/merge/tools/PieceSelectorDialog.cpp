@@ -11,7 +11,7 @@
 #include "game/analytics/events/SourceInfo.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/analytics/events/StoreEvents.h"
-#include "game/core/services/SoundExtension.h"
+#include "game/data/SoundExtension.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/handlers/SelectItemHandler.h"

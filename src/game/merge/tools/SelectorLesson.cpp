@@ -3,10 +3,10 @@
 #include <cstdlib>
 
 #include "engine/base/run/Random.h"
+#include "game/analytics/install/UserLTManager.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/player/days/UserLTManager.h"
 #include "game/player/profile/StatusProxy.h"
 #include "game/player/saving/ProxyManager.h"
 

@@ -4,8 +4,8 @@
 
 #include "engine/anim/Sequence.h"
 #include "engine/anim/Tweens.h"
-#include "game/core/services/SoundExtension.h"
-#include "game/debug/TestConfig.h"
+#include "game/core/testing/TestConfig.h"
+#include "game/data/SoundExtension.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/bar/GuestHead.h"
 

@@ -10,10 +10,10 @@
 #include "engine/ui/Screen.h"
 #include "framework/flow/ProcedureComponent.h"
 #include "game/core/GameEntry.h"
-#include "game/core/services/SoundExtension.h"
-#include "game/launch/scenes/SceneProcedures.h"
+#include "game/data/SoundExtension.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/dialogs/MergeItemDialog.h"
+#include "game/scenes/SceneProcedures.h"
 #include "game/ui/ClickSound.h"
 #include "game/ui/flights/TrailEffectUI.h"
 

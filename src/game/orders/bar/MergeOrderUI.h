@@ -4,14 +4,14 @@
 
 #include "engine/ui/controls/ScrollView.h"
 #include "game/core/services/EventManager.h"
-#include "game/guides/MergeGuideFinger.h"
 #include "game/merge/screens/MergeUI.h"
 #include "game/orders/Serving.h"
 #include "game/orders/bar/MergeOrderItemGuess.h"
-#include "game/orders/bar/OrderPackerCon.h"
 #include "game/orders/bar/SideCard.h"
 #include "game/orders/bar/SideCards.h"
 #include "game/orders/daily/OrderDailyChallenge.h"
+#include "game/passes/daily/OrderPackerCon.h"
+#include "game/ui/widgets/MergeGuideFinger.h"
 
 namespace game {
 

@@ -1,5 +1,5 @@
-#include "game/guides/UIGuideProxy.h"
 #include "game/orders/bar/MergeOrderUI.h"
+#include "game/player/lessons/UIGuideProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
 

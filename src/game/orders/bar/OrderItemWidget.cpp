@@ -6,7 +6,7 @@
 #include "engine/anim/Motions.h"
 #include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
-#include "game/core/services/SoundExtension.h"
+#include "game/data/SoundExtension.h"
 #include "game/orders/MergeOrderProxy.h"
 
 namespace game {

@@ -3,8 +3,8 @@
 #include <utility>
 
 #include "engine/anim/Motions.h"
-#include "game/guides/UIGuideProxy.h"
 #include "game/merge/collection/CollectionManager.h"
+#include "game/player/lessons/UIGuideProxy.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/shop/PurchaseProxy.h"
 
@@ -15,14 +15,17 @@ void OrderNeedItem::Fresh(const std::string& configId, int orderId, bool isDone)
   orderId_ = orderId;
   help_ = nullptr;
   Icon->SetPicture("item/" + configId);
+  Icon->SetColour(engine::kWhite);
   CollectDoneBg->SetActive(isDone);
   CollectDoneObj->SetActive(isDone);
   CanBuyFromDailyOfferMark->SetActive(!isDone && Shop().FindInSellDailyOffer(configId) != nullptr);
 }
 
 void OrderNeedItem::Hide(std::function<void()> help) {
+  constexpr engine::Colour kOnPaper{0.79f, 0.52f, 0.4f};
   help_ = std::move(help);
   Icon->SetPicture("sign-question");
+  Icon->SetColour(kOnPaper);
 }
 
 void OrderNeedItem::Welcome() {

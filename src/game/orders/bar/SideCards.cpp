@@ -5,12 +5,12 @@
 #include "game/analytics/events/BoardEvents.h"
 #include "game/core/LocalText.h"
 #include "game/data/FindRow.h"
-#include "game/merge/AtCounter.h"
+#include "game/merge/board/TaskTerms.h"
 #include "game/merge/screens/MergeUI.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/bar/GuestHead.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/tasks/TaskTerms.h"
+#include "game/ui/AtCounter.h"
 #include "game/ui/flights/LandingPlace.h"
 
 namespace game {

@@ -5,8 +5,8 @@
 
 #include "engine/base/text/Format.h"
 #include "game/analytics/events/BoardEvents.h"
-#include "game/core/services/SoundExtension.h"
 #include "game/core/utils/TimeUtils.h"
+#include "game/data/SoundExtension.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/UserProxy.h"

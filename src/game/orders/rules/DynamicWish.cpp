@@ -8,8 +8,8 @@
 #include "engine/base/run/Log.h"
 #include "engine/base/run/Random.h"
 #include "engine/base/text/Format.h"
-#include "game/analytics/install/RFMHelper.h"
 #include "game/analytics/records/Event.h"
+#include "game/chapter/line/StoryLineManager.h"
 #include "game/core/TesterLog.h"
 #include "game/core/services/EventManager.h"
 #include "game/data/DataTableUtils.h"
@@ -19,9 +19,9 @@
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/OrderTerms.h"
+#include "game/player/profile/RFMHelper.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
-#include "game/story/line/StoryLineManager.h"
 
 /// Which boxes an order asks, and for how many things.
 namespace game {

@@ -6,6 +6,7 @@
 
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/TaskTerms.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/BoxItemRules.h"
 #include "game/merge/board/rows/GameConfig.h"
@@ -13,7 +14,6 @@
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/OrderTerms.h"
 #include "game/player/saving/ProxyManager.h"
-#include "game/tasks/TaskTerms.h"
 
 /// Which of the player's things an order may take without harm to any other.
 namespace game {

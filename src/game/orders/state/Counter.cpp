@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <utility>
 
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/collection/MergeCollProxy.h"
@@ -103,7 +104,6 @@ void Welcome(const ShownOrder& order, int served) {
 }  // namespace
 
 std::vector<ShownOrder> MergeOrderProxy::OrdersAtCounter() {
-  CheckFinishAllOrder();  // also for who served the last one before he was that far
   MergeOrderModel& model = Model();
   std::vector<ShownOrder> all;
   const auto add = [&](auto& order, ShownOrder shown) {
@@ -120,7 +120,9 @@ std::vector<ShownOrder> MergeOrderProxy::OrdersAtCounter() {
   if (std::erase_if(model.PreOrders, isOver) > 0) Save();
   for (TinyOrderData& order : model.PreOrders) add(order, Shown(order, Kind::ForNewThing));
   for (TinyOrderData& order : model.DirectDoneOrderData.DirectDoneOrders) add(order, Shown(order, Kind::Heart));
-  for (const DRMergeOrder* row : GetCurrentShowOrderItems()) {
+  Rows line = GetRealOrderList();
+  if (BeginsAgain(line)) line = GetRealOrderList();  // also for who served the last one before he was that far
+  for (const DRMergeOrder* row : WithOthers(std::move(line))) {
     MergeOrderItemData& order = *GetOrderData(row->OrderId, true);
     add(order, Shown(*row, order));
   }

@@ -8,8 +8,8 @@
 #include "engine/base/text/Json.h"
 #include "game/analytics/events/BoardEvents.h"
 #include "game/analytics/events/SourceInfo.h"
+#include "game/core/TransferScenes.h"
 #include "game/merge/board/records/MergeItemType.h"
-#include "game/player/profile/TransferScenes.h"
 
 /// What is saved of the player's orders. Things are named by their config ids, one for each piece.
 namespace game {

@@ -141,7 +141,10 @@ void MergeOrderProxy::FillQueue(const Rows& shown) {
 }
 
 MergeOrderProxy::Rows MergeOrderProxy::GetCurrentShowOrderItems() {
-  Rows shown = GetRealOrderList();
+  return WithOthers(GetRealOrderList());
+}
+
+MergeOrderProxy::Rows MergeOrderProxy::WithOthers(Rows shown) {
   const Rows others = UseTempOrders(shown);
   shown.insert(shown.end(), others.begin(), others.end());
   AddEditorTestOrders(lstAddOrders, shown);
@@ -193,7 +196,7 @@ void MergeOrderProxy::SetOrderDone(int orderId) {
   } else {
     GetOrderData(orderId, true)->IsDone = true;
     if (orderId == DRCommonConfigHelper::StartTempOrderId()) Model().IsStartTempOrder = true;
-    CheckFinishAllOrder();
+    if (MergeLevel() >= kLoopLevel) BeginsAgain(GetRealOrderList());
     if (!shownNext_.empty())
       ProxyManager::Get<CatFeedProxy>()->CreateExCatFoodOnOrder(*GetOrderData(shownNext_.back()->OrderId, true), false);
   }
@@ -201,8 +204,8 @@ void MergeOrderProxy::SetOrderDone(int orderId) {
 }
 
 /// When the last one is served, all of the last part can be served again, with other wishes.
-void MergeOrderProxy::CheckFinishAllOrder() {
-  if (MergeLevel() < kLoopLevel || !GetRealOrderList().empty()) return;
+bool MergeOrderProxy::BeginsAgain(const Rows& waiting) {
+  if (MergeLevel() < kLoopLevel || !waiting.empty()) return false;
   MergeOrderModel& model = Model();
   model.IsFinshAllOrder = true;
   model.MergeOrderDatas.clear();
@@ -211,6 +214,7 @@ void MergeOrderProxy::CheckFinishAllOrder() {
   model.OrderSubmitSeqForLowValueOrder.clear();
   model.HighValueOrderCoolDownForDirectDoneOrder = 0;
   Save();
+  return true;
 }
 
 }  // namespace game

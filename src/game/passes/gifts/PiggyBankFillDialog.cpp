@@ -2,10 +2,10 @@
 
 #include "engine/anim/Motions.h"
 #include "engine/anim/Tween.h"
-#include "game/core/services/SoundExtension.h"
-#include "game/home/UIMainForm.h"
+#include "game/data/SoundExtension.h"
 #include "game/passes/gifts/PiggyBankProxy.h"
 #include "game/tasks/rewards/LevelUpRewardDialog.h"
+#include "game/ui/HomePage.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
@@ -18,7 +18,7 @@ struct Meal {
 
 /// Asked when the screen is free: by then another task may be on the stage, and the pig can wait.
 bool MayShow() {
-  auto* page = UIMainForm::Find();
+  auto* page = HomePage::Find();
   return PiggyBank().FirstRewardWaits() && page && !page->MakesRoom();
 }
 

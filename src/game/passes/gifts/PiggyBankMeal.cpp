@@ -4,12 +4,12 @@
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Every.h"
 #include "engine/store/Preferences.h"
-#include "game/guides/Reach.h"
-#include "game/home/UIMainForm.h"
 #include "game/passes/gifts/PiggyBankProxy.h"
+#include "game/ui/HomePage.h"
 #include "game/ui/flights/EffectManager.h"
 #include "game/ui/flights/FlyPictures.h"
 #include "game/ui/flights/LandingPlace.h"
+#include "game/ui/widgets/Reach.h"
 
 namespace game {
 namespace {
@@ -22,7 +22,7 @@ bool IsNew() {
 
 /// Nothing lies over it, and it is not about to make room for the stage.
 bool CanBeSeen(engine::SceneObject& entry) {
-  auto* page = UIMainForm::Find();
+  auto* page = HomePage::Find();
   return page && !page->MakesRoom() && IsInReach({entry});
 }
 

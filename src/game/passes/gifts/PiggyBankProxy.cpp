@@ -7,8 +7,8 @@
 #include "game/core/services/EventManager.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/FindRow.h"
+#include "game/merge/board/TaskTerms.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/tasks/TaskTerms.h"
 
 namespace game {
 namespace {

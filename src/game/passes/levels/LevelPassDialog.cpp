@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/ui/layout/OwnPart.h"
 #include "game/analytics/events/PageEvents.h"
 #include "game/analytics/events/PassEvents.h"
 #include "game/core/LocalText.h"
@@ -51,8 +52,9 @@ void LevelPassDialog::ShowPack() {
   PayBox->SetActive(pack && !isBought);
   if (!pack) return;
   const std::string levels = LocalText(kLevels, pack->PayPackFloor, pack->PayPackUpper);
-  UnlockButtonLevelText->SetText(levels);
-  UnlockedButtonLevelText->SetText(levels);
+  for (engine::SceneObject* button : {&*UnlockButton, &*UnlockedButton}) {
+    engine::OwnPart<engine::Label>(*button, "Text").SetText(levels);
+  }
   const int first = std::max(pack->PayPackFloor, Track().FirstLevel()),
             last = std::min(pack->PayPackUpper, Track().TopLevel());
   const float top = DownTo(static_cast<float>(first)) - kAround, bottom = DownTo(static_cast<float>(last)) + kAround;

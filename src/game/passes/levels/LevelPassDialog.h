@@ -12,8 +12,7 @@ namespace game {
 /// the levels in view.
 class LevelPassDialog : public TrackPage {
   PARTS((engine::Button, CloseButton), (engine::Label, LevelText), (engine::Image, LevelProgress),
-        (engine::SceneObject, PayBox), (engine::SceneObject, UnlockButton), (engine::Label, UnlockButtonLevelText),
-        (engine::SceneObject, UnlockedButton), (engine::Label, UnlockedButtonLevelText))
+        (engine::SceneObject, PayBox), (engine::SceneObject, UnlockButton), (engine::SceneObject, UnlockedButton))
   CLICKS(ClickUnlockButton)
 
  public:

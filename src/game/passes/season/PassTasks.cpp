@@ -4,12 +4,12 @@
 
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
+#include "game/chapter/line/StoryLineManager.h"
 #include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/StoryRows.h"
 #include "game/player/Neighbours.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/story/line/StoryLineManager.h"
 
 namespace game {
 namespace {

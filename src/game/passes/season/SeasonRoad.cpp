@@ -6,17 +6,17 @@
 #include "game/analytics/events/PassEvents.h"
 #include "game/core/services/MonoSingleton.h"
 #include "game/data/DataTableUtils.h"
-#include "game/home/UIMainForm.h"
-#include "game/home/greeting/Surprises.h"
-#include "game/launch/curtain/SceneTransition.h"
-#include "game/merge/AtCounter.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/passes/season/dialogs/GamePassExpDialog.h"
 #include "game/passes/season/dialogs/PassRewardDialog.h"
 #include "game/passes/season/dialogs/PassStartDialog.h"
+#include "game/scenes/Surprises.h"
+#include "game/scenes/curtain/SceneTransition.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/Grants.h"
 #include "game/shop/grants/IAPManager.h"
+#include "game/ui/AtCounter.h"
+#include "game/ui/HomePage.h"
 #include "game/ui/UIExtension.h"
 
 namespace game {
@@ -29,8 +29,8 @@ const DRMergePurchaseItem& Gold() {
 }
 
 bool IsAtHome() {
-  auto* page = UIMainForm::Find();
-  return page && page->CurrentStatus() == UIMainForm::Home && !page->MakesRoom();
+  auto* page = HomePage::Find();
+  return page && page->CurrentStatus() == HomePage::Home && !page->MakesRoom();
 }
 
 /// Also when it only seemed to be over, because the clock was ahead.

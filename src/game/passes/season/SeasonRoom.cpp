@@ -1,8 +1,7 @@
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
+#include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/Moments.h"
-#include "game/home/entries/HomeEntries.h"
-#include "game/home/greeting/Surprises.h"
 #include "game/passes/levels/LevelPassDialog.h"
 #include "game/passes/levels/LevelPassUnlockDialog.h"
 #include "game/passes/season/SeasonRoad.h"
@@ -13,6 +12,8 @@
 #include "game/passes/season/dialogs/PassStartDialog.h"
 #include "game/passes/season/dialogs/PassUnlockDialog.h"
 #include "game/player/days/DailyManager.h"
+#include "game/scenes/Surprises.h"
+#include "game/ui/HomeEntries.h"
 #include "game/ui/UIExtension.h"
 
 namespace game {
@@ -32,6 +33,15 @@ void ShowTasksOfTheDay() {
   if (!isNews || pass.GetHadFinishedDaliyTask() || !Surprises::MayCome()) return;
   if (!DailyManager::Instance().CheckNoFirstEnterMerge()) return;
   UIExtension::OpenUIForm(pass.Edition().screen, GamePassExpDialog::Counter, true);
+}
+
+bool HasLevelPass() {
+  return ABTestHelper::Instance().UseLevelPassDialog() && LevelPassProxy::CheckLevelPassActivityOpen();
+}
+
+void OpenLevelPass() {
+  LevelPass().EndGuide(LevelPassProxy::ToPass);
+  UIExtension::OpenUIForm(UIFormType::LevelPassDialog, {}, true);
 }
 
 }  // namespace
@@ -66,6 +76,10 @@ void game::Rooms::Seasons() {
                                                return pass.GetLeftFinishedTask() > 0 || pass.CheckHaveRewardCanClaim();
                                              },
                                          .secondsLeft = [] { return LanternPass().GetCountDown(); }});
+  HomeEntries::Fill("LevelFrame",
+                    {.form = UIFormType::LevelPassDialog, .open = OpenLevelPass, .shows = HasLevelPass, .isReady = [] {
+                       return LevelPass().HasWaitingReward();
+                     }});
   Moments::Instance().Fill("GamePassExpEntry::CheckStartActivity", LookAtSeason);
   Moments::Instance().Fill("GamePassExpDialog::Open", ShowTasksOfTheDay);
 }

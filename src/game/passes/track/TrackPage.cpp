@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/ui/Group.h"
-#include "game/core/services/SoundExtension.h"
+#include "game/data/SoundExtension.h"
 
 namespace game {
 namespace {

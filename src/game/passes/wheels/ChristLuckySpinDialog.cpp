@@ -5,13 +5,14 @@
 #include <utility>
 
 #include "engine/scene/Every.h"
+#include "engine/ui/layout/OwnPart.h"
 #include "framework/outside/Outside.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/events/HomeEvents.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/LocalText.h"
-#include "game/core/services/SoundExtension.h"
 #include "game/core/utils/TimeUtils.h"
+#include "game/data/SoundExtension.h"
 #include "game/match/boosters/BoosterPictures.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIManager.h"
@@ -126,7 +127,7 @@ void ChristLuckySpinDialog::ShowButton() {
   m_SpinAd->SetActive(!isFree);
   m_TipsText->SetText(
       isFree || isControl || canSpin ? LocalText(kSpinsLeft, isFree || isControl ? kAlways : SpinsLeft()) : "");
-  m_CDText->SetText(rest > 0 ? engine::ToText(rest) + "S" : LocalText("30165"));
+  engine::OwnPart<engine::Label>(*m_SpinAd, "Text").SetText(rest > 0 ? engine::ToText(rest) + "S" : LocalText("30165"));
   m_GrayGroup->GetOrAdd<UIGrayGroup>().SetGray(!canSpin || rest > 0);
 }
 

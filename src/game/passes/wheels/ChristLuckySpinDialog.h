@@ -23,8 +23,7 @@ class ChristSpinCell : public engine::Component {
 class ChristLuckySpinDialog : public BaseDialog {
   PARTS((PrizeWheel, m_Parent), (ChristSpinCell, m_ChristSpinCell), (engine::SceneObject, Pointer), (WheelLamps, Rim),
         (engine::SceneObject, m_GrayGroup), (engine::SceneObject, m_SpinFree), (engine::SceneObject, m_SpinAd),
-        (engine::Label, m_CDText), (engine::Label, m_TipsText), (engine::SceneObject, m_RewardGo),
-        (ChristSpinCell, m_ChristSpinReward))
+        (engine::Label, m_TipsText), (engine::SceneObject, m_RewardGo), (ChristSpinCell, m_ChristSpinReward))
   CLICKS(OnClickSpin, OnClickClose, CloseRewardDialog)
 
  public:

@@ -6,11 +6,11 @@
 
 #include "engine/store/Settings.h"
 #include "game/analytics/experiments/ABTestHelper.h"
+#include "game/core/net/NetManager.h"
+#include "game/core/net/ServerTime.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/match/levels/PuzzleMatchManager.h"
-#include "game/player/net/NetManager.h"
-#include "game/player/net/ServerTime.h"
 #include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/rewards/ItemManager.h"

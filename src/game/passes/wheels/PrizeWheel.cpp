@@ -6,7 +6,7 @@
 #include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
 #include "engine/base/run/Random.h"
-#include "game/core/services/SoundExtension.h"
+#include "game/data/SoundExtension.h"
 
 namespace game {
 namespace {

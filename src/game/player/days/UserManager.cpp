@@ -2,9 +2,9 @@
 
 #include "engine/base/run/Clock.h"
 #include "engine/store/Preferences.h"
+#include "game/analytics/install/UserLTManager.h"
 #include "game/analytics/records/Facts.h"
 #include "game/core/utils/TimeUtils.h"
-#include "game/player/days/UserLTManager.h"
 
 namespace game {
 namespace {

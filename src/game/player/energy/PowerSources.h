@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "game/player/profile/TransferScenes.h"
+#include "game/core/TransferScenes.h"
 
 namespace game {
 

@@ -3,8 +3,8 @@
 #include "engine/base/files/Secrets.h"
 #include "framework/outside/Outside.h"
 #include "game/analytics/events/HomeEvents.h"
+#include "game/core/net/NetManager.h"
 #include "game/core/services/EventManager.h"
-#include "game/player/net/NetManager.h"
 #include "game/player/profile/UserProxy.h"
 
 namespace game {

@@ -4,11 +4,11 @@
 #include "engine/scene/Timers.h"
 #include "game/analytics/events/HomeEvents.h"
 #include "game/analytics/health/RecordFailStateHelper.h"
+#include "game/core/net/NetManager.h"
 #include "game/core/services/EventManager.h"
 #include "game/data/FindRow.h"
 #include "game/player/Neighbours.h"
 #include "game/player/login/LoginEngine.h"
-#include "game/player/net/NetManager.h"
 #include "game/player/profile/UserProxy.h"
 
 namespace game {

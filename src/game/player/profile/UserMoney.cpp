@@ -4,7 +4,7 @@
 #include "game/analytics/events/UserProperties.h"
 #include "game/analytics/events/WalletEvents.h"
 #include "game/core/services/EventManager.h"
-#include "game/debug/DebugLogHelper.h"
+#include "game/core/testing/DebugLogHelper.h"
 #include "game/player/Neighbours.h"
 #include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/Sums.h"

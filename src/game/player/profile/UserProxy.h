@@ -7,8 +7,8 @@
 #include <utility>
 #include <vector>
 
+#include "game/core/TransferScenes.h"
 #include "game/data/rows/StoryRows.h"
-#include "game/player/profile/TransferScenes.h"
 #include "game/player/profile/UserModel.h"
 #include "game/player/saving/BaseProxy.h"
 #include "game/player/saving/ProxyManager.h"

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/base/values/Geometry.h"
-#include "game/player/profile/TransferScenes.h"
+#include "game/core/TransferScenes.h"
 
 namespace engine {
 class Sprite;

@@ -1,7 +1,7 @@
 #include "game/settings/email/EmailManager.h"
 
 #include "engine/store/Settings.h"
-#include "game/player/net/NetManager.h"
+#include "game/core/net/NetManager.h"
 
 namespace game {
 namespace {

@@ -8,10 +8,11 @@
 #include "engine/store/Settings.h"
 #include "framework/outside/Outside.h"
 #include "game/analytics/events/UserProperties.h"
-#include "game/analytics/records/Properties.h"
 #include "game/core/LocalText.h"
+#include "game/core/utils/Properties.h"
 #include "game/data/DataTableUtils.h"
 #include "game/data/rows/ShopRows.h"
+#include "game/player/profile/Payer.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/Grants.h"
 #include "game/shop/grants/IAPLocalProduct.h"
@@ -21,9 +22,6 @@
 
 namespace game {
 namespace {
-
-constexpr const char *kPurchasedUser = "kIAPPurchasedUser", *kTotalPayment = "total_payment",
-                     *kPurchaseTimes = "total_purchase_times";
 
 const char* NameOf(IAPManager::Place place) {
   if (place == IAPManager::Place::SalePopup) return "sale_popup";
@@ -58,13 +56,10 @@ bool IsKnown(const std::string& productId) {
 void CountPayment(const std::string& productId) {
   const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItemBaseById(productId);
   if (!row) return;
-  engine::Preferences& preferences = engine::Preferences::Instance();
-  if (const auto price = engine::TryParse<float>(row->Price)) {
-    preferences.SetFloat(kTotalPayment, IAPManager::TotalPayment() + *price);
-    TLog::ThinkingUserTotalPayAmount(IAPManager::TotalPayment());
-  }
-  preferences.SetInt(kPurchaseTimes, IAPManager::TotalPurchaseTimes() + 1);
-  TLog::ThinkingUserTotalPayNum(IAPManager::TotalPurchaseTimes());
+  const auto price = engine::TryParse<float>(row->Price);
+  Payer::CountPayment(price);
+  if (price) TLog::ThinkingUserTotalPayAmount(Payer::TotalPayment());
+  TLog::ThinkingUserTotalPayNum(Payer::TotalPurchaseTimes());
   TLog::ThinkingUserFirstPayTime(engine::DateTime::Now());
   TLog::ThinkingUserLastPayTime(engine::DateTime::Now());
   TLog::ThinkingUserIfPay(1);
@@ -134,29 +129,11 @@ void IAPManager::GiveWhatWasLeft() {
 void IAPManager::TakePayment(const std::string& productId, const Sale& sale, const PaymentReport& report) const {
   CountPayment(productId);
   report.Paid();
-  engine::Preferences::Instance().SetInt(kPurchasedUser, 1);
+  Payer::SetIAPPurchasedUser();
   if (const IAPLocalProduct* own = IAPLocalProduct::Find(productId)) own->Grant(NameOf(sale.place));
   Give(productId, sale);
   report.Given();
   engine::Preferences::Instance().Save();
-}
-
-// ---- the payer
-
-bool IAPManager::IsIAPPurchasedUser() {
-  return engine::Preferences::Instance().GetInt(kPurchasedUser) > 0;
-}
-
-float IAPManager::TotalPayment() {
-  return engine::Preferences::Instance().GetFloat(kTotalPayment);
-}
-
-int IAPManager::TotalPurchaseTimes() {
-  return engine::Preferences::Instance().GetInt(kPurchaseTimes);
-}
-
-bool IAPManager::NoAdsPurchased() {
-  return PurchaseProxy::HasPurchasedProduct("DisableAds");
 }
 
 }  // namespace game

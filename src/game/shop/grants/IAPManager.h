@@ -12,7 +12,7 @@ namespace game {
 
 class PaymentReport;
 
-/// Payments with real money, and what is known of the player as a payer.
+/// Payments with real money.
 class IAPManager : public engine::Singleton<IAPManager> {
  public:
   using Rewarded = std::function<void(const std::string& productId)>;
@@ -52,13 +52,6 @@ class IAPManager : public engine::Singleton<IAPManager> {
   /// Gives what was paid for when the game was no longer there to hear it. What nobody can tell yet, or what is in no
   /// table just now, waits until it is asked again.
   void GiveWhatWasLeft();
-
-  /// The player has paid at least once.
-  static bool IsIAPPurchasedUser();
-  static float TotalPayment();
-  static int TotalPurchaseTimes();
-  /// A game without advertisements was bought.
-  static bool NoAdsPurchased();
 
  private:
   void Give(const std::string& productId, const Sale& sale) const;

@@ -4,9 +4,9 @@
 #include <vector>
 
 #include "engine/store/Preferences.h"
+#include "game/analytics/install/UserLTManager.h"
 #include "game/core/services/EventManager.h"
 #include "game/data/DRCommonConfigHelper.h"
-#include "game/player/days/UserLTManager.h"
 #include "game/player/profile/StatusProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"

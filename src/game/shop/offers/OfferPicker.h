@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "game/shop/records/PurchaseModel.h"
+#include "game/player/profile/PurchaseModel.h"
 
 namespace game {
 

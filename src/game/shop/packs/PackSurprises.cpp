@@ -4,7 +4,7 @@
 #include <string>
 
 #include "engine/base/run/PerRun.h"
-#include "game/home/greeting/Surprises.h"
+#include "game/scenes/Surprises.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/packs/CommonPacks.h"
 #include "game/shop/packs/PackOffers.h"

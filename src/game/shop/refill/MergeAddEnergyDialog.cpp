@@ -12,14 +12,14 @@
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
-#include "game/guides/UIGuideType.h"
-#include "game/merge/AtCounter.h"
 #include "game/passes/wheels/LuckyWheelManager.h"
+#include "game/player/lessons/UIGuideType.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/Grants.h"
 #include "game/shop/packs/PackSurprises.h"
+#include "game/ui/AtCounter.h"
 #include "game/ui/widgets/UIGrayGroup.h"
 
 namespace game {

@@ -4,9 +4,11 @@
 #include "game/analytics/events/PageEvents.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/analytics/events/WalletEvents.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/analytics/install/CampaignHelper.h"
 #include "game/data/DataTableUtils.h"
-#include "game/guides/UIGuideType.h"
 #include "game/player/energy/PowerScenes.h"
+#include "game/player/lessons/UIGuideType.h"
 #include "game/shop/grants/Grants.h"
 
 namespace game {
@@ -18,6 +20,13 @@ constexpr auto kTimesTaken = "merge_game_free_energy";
 
 int MergeAddEnergyFreeDialog::TimesTaken() {
   return engine::Settings::Instance().GetInt(kTimesTaken);
+}
+
+int MergeAddEnergyFreeDialog::FreeEnergyLimitCount() {
+  constexpr int kOtherwise = 1;
+  if (!CampaignHelper::Instance().IsCppUser()) return kOtherwise;
+  const int id = ABTestHelper::Instance().IsEnergy21900Exp() ? 101 : 58;
+  return DataTableUtils::GetCommonConfigInt(id, kOtherwise);
 }
 
 void MergeAddEnergyFreeDialog::BeforeScaleAnimation(const engine::Value& userData) {

@@ -12,6 +12,8 @@ class MergeAddEnergyFreeDialog : public RefillDialog {
  public:
   /// How often the player took it.
   static int TimesTaken();
+  /// How often he may. Whoever came for the story and may pay gets more.
+  static int FreeEnergyLimitCount();
 
   void OnClose(bool isShutdown, const engine::Value& userData) override;
   void ClickAddEnergy();

@@ -26,7 +26,7 @@ constexpr EnergyPage kWhole{UIFormType::MergeAddEnergyDialog, "MergeAddEnergyDia
 
 const EnergyPage& PageFor(StoreSource source) {
   const bool isBeginner = User().MergeLevel() <= DRCommonConfigHelper::FreeEnergyLimitLevel();
-  const bool presentsLeft = MergeAddEnergyFreeDialog::TimesTaken() < DRCommonConfigHelper::FreeEnergyLimitCount();
+  const bool presentsLeft = MergeAddEnergyFreeDialog::TimesTaken() < MergeAddEnergyFreeDialog::FreeEnergyLimitCount();
   if (isBeginner && presentsLeft) return kPresent;
   const bool hasMore = ABTestHelper::Instance().Game140() || LuckyWheelManager::IsLuckyWheelEntryShow();
   return source == StoreSource::AddEnergy && hasMore ? kWhole : kPlain;

@@ -8,8 +8,8 @@
 #include "game/analytics/events/PageEvents.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/core/LocalText.h"
-#include "game/core/services/SoundExtension.h"
 #include "game/core/utils/TimeUtils.h"
+#include "game/data/SoundExtension.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/packs/PackSurprises.h"
@@ -17,6 +17,7 @@
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/UIManager.h"
+#include "game/ui/widgets/SecondTap.h"
 
 namespace game {
 namespace {
@@ -130,6 +131,7 @@ void MergePurchaseDialog::ScrollToModule(PurchaseModule module, bool showTip) {
   if (tab != activeTab_) {
     ShowTab(tab);
     Pop(ToggleOf(tab));
+    IgnoreSecondTap(Shown().Object());  // it was for what costs gems, and would spend money
   }
   Shown().ScrollToModule(module);
   if (showTip && module == PurchaseModule::Gem) UIManager::Toast(LocalText(kTooFewGems));

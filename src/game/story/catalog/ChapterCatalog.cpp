@@ -7,14 +7,14 @@
 #include "engine/store/Preferences.h"
 #include "game/analytics/events/StoryEvents.h"
 #include "game/analytics/experiments/ABTestHelper.h"
+#include "game/chapter/line/StoryLineManager.h"
 #include "game/core/LocalText.h"
 #include "game/core/Moments.h"
-#include "game/core/services/SoundExtension.h"
 #include "game/core/utils/TimeUtils.h"
-#include "game/launch/ProcedureBase.h"
-#include "game/launch/curtain/SceneTransition.h"
+#include "game/data/SoundExtension.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/story/line/StoryLineManager.h"
+#include "game/scenes/ProcedureBase.h"
+#include "game/scenes/curtain/SceneTransition.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/UIManager.h"
@@ -22,15 +22,16 @@
 namespace game {
 namespace {
 
+/// Its button at home has a dot until it was seen, however it came up.
 void Open(int formId, ChapterCatalog::Data data) {
+  engine::Preferences::Instance().SetInt("storiesRedPoint", 1);
+  EventManager::Instance().NotifyEvent(EventId::WardrobeRedDotsChanged);
   UIExtension::OpenUIForm(formId, std::make_shared<ChapterCatalog::Data>(std::move(data)), true);
 }
 
 }  // namespace
 
 void ChapterCatalog::OpenFromEntrance(int formId, Source source) {
-  engine::Preferences::Instance().SetInt("storiesRedPoint", 1);
-  EventManager::Instance().NotifyEvent(EventId::WardrobeRedDotsChanged);
   Open(formId, {.source = source});
   TLog::CatalogEntranceClick();
 }

@@ -12,7 +12,7 @@
 #include "engine/ui/Group.h"
 #include "game/core/LocalText.h"
 #include "game/core/input/SecondsOrTap.h"
-#include "game/core/services/SoundExtension.h"
+#include "game/data/SoundExtension.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/flights/EffectManager.h"

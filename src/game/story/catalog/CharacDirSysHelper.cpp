@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "game/analytics/experiments/ABTestHelper.h"
+#include "game/chapter/line/StoryLineManager.h"
 #include "game/data/FindRow.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/story/line/StoryLineManager.h"
 
 namespace game {
 namespace {

@@ -3,10 +3,10 @@
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
 #include "engine/ui/graphics/Image.h"
+#include "game/chapter/line/StoryLineManager.h"
 #include "game/core/LocalText.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/story/catalog/CharacDirSysHelper.h"
-#include "game/story/line/StoryLineManager.h"
 
 namespace game {
 namespace {

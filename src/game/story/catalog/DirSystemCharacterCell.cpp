@@ -5,7 +5,7 @@
 #include "engine/anim/LivePictures.h"
 #include "engine/anim/Tweens.h"
 #include "engine/ui/Group.h"
-#include "game/core/utils/HeroUtil.h"
+#include "game/data/HeroUtil.h"
 #include "game/story/catalog/CharacDirSysHelper.h"
 
 namespace game {

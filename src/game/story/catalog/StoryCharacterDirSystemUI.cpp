@@ -7,7 +7,7 @@
 #include "engine/anim/Tweens.h"
 #include "engine/ui/arrange/Layout.h"
 #include "engine/ui/controls/Button.h"
-#include "game/core/services/SoundExtension.h"
+#include "game/data/SoundExtension.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/widgets/ScrollContent.h"
 

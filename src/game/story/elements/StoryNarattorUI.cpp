@@ -4,7 +4,7 @@
 #include <utility>
 
 #include "engine/anim/Tween.h"
-#include "game/story/player/StoryRecorder.h"
+#include "game/chapter/StoryRecorder.h"
 
 namespace game {
 

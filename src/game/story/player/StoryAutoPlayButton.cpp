@@ -3,10 +3,10 @@
 #include "engine/anim/Sequence.h"
 #include "engine/ui/graphics/Label.h"
 #include "game/analytics/experiments/ABTestHelper.h"
+#include "game/chapter/StoryRecorder.h"
 #include "game/core/LocalText.h"
 #include "game/core/services/EventManager.h"
 #include "game/story/elements/FadeAll.h"
-#include "game/story/player/StoryRecorder.h"
 #include "game/ui/UIExtension.h"
 
 namespace game {

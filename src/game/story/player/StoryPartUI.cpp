@@ -7,8 +7,8 @@
 #include "engine/input/Input.h"
 #include "engine/ui/Pointer.h"
 #include "game/analytics/health/FPSRecordManager.h"
-#include "game/core/services/SoundExtension.h"
-#include "game/story/player/StoryRecorder.h"
+#include "game/chapter/StoryRecorder.h"
+#include "game/data/SoundExtension.h"
 
 namespace game {
 

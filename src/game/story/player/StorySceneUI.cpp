@@ -5,9 +5,9 @@
 
 #include "engine/anim/Tweens.h"
 #include "engine/store/Settings.h"
+#include "game/chapter/StoryRecorder.h"
 #include "game/core/services/EventManager.h"
 #include "game/story/StoryManager.h"
-#include "game/story/player/StoryRecorder.h"
 #include "game/story/player/StoryUndertake.h"
 
 namespace game {

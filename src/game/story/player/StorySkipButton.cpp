@@ -3,8 +3,8 @@
 #include "engine/store/Preferences.h"
 #include "game/analytics/events/StoryEvents.h"
 #include "game/analytics/experiments/ABTestHelper.h"
+#include "game/analytics/install/UserLTManager.h"
 #include "game/core/services/EventManager.h"
-#include "game/player/days/UserLTManager.h"
 #include "game/story/player/StorySkipHintDialog.h"
 #include "game/ui/UIExtension.h"
 

@@ -6,9 +6,9 @@
 #include "engine/base/run/Clock.h"
 #include "engine/store/Settings.h"
 #include "game/analytics/events/StoryEvents.h"
+#include "game/chapter/StoryRecorder.h"
 #include "game/core/services/EventManager.h"
 #include "game/story/player/ChosenPictures.h"
-#include "game/story/player/StoryRecorder.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 

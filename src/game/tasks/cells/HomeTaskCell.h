@@ -4,7 +4,7 @@
 
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/layout/Binding.h"
-#include "game/tasks/DressUpSectionModel.h"
+#include "game/chapter/DressUpSectionModel.h"
 
 namespace game {
 

@@ -6,7 +6,7 @@
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/Binding.h"
-#include "game/tasks/DressUpSectionModel.h"
+#include "game/chapter/DressUpSectionModel.h"
 
 namespace game {
 

@@ -10,17 +10,17 @@
 #include "game/analytics/events/StoryEvents.h"
 #include "game/analytics/events/UserProperties.h"
 #include "game/core/LocalText.h"
-#include "game/core/services/SoundExtension.h"
-#include "game/guides/UIGuideType.h"
-#include "game/guides/home/NewUserGuideUI.h"
-#include "game/home/UIMainForm.h"
+#include "game/data/SoundExtension.h"
+#include "game/home/ToBeContinueDialog.h"
+#include "game/merge/board/TaskTerms.h"
+#include "game/player/lessons/NewUserGuideUI.h"
+#include "game/player/lessons/UIGuideType.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/rewards/RewardHelper.h"
-#include "game/story/ToBeContinueDialog.h"
-#include "game/tasks/TaskTerms.h"
 #include "game/tasks/shortage/NotEnoughCoinDialog.h"
 #include "game/tasks/shortage/NotEnoughItemDialog.h"
 #include "game/ui/FormQueue.h"
+#include "game/ui/HomePage.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/flights/TrailEffectUI.h"
@@ -104,7 +104,7 @@ void TaskDialog::OnDepthChanged(int, int) {
 
 void TaskDialog::LiftCounters() {
   const int left = busy_ ? 0 : FormId();
-  if (UIMainForm* home = UIMainForm::Find()) home->HighlightCounters(Object().Get<engine::Canvas>()->Order() + 1, left);
+  if (HomePage* home = HomePage::Find()) home->HighlightCounters(Object().Get<engine::Canvas>()->Order() + 1, left);
 }
 
 TaskCell* TaskDialog::GetTaskGuideCell() const {
@@ -210,7 +210,7 @@ void TaskDialog::AfterTask(const DressUpSectionModel& model, int price) {
   busy_ = false;
   Close();
   const bool isShown = task.TaskType != TaskTypeFinishChapter && task.TaskType != TaskTypeNewStory;
-  if (UIMainForm* home = isShown ? UIMainForm::Find() : nullptr) {
+  if (HomePage* home = isShown ? HomePage::Find() : nullptr) {
     // What the player chooses still belongs to this chapter: it ends after that
     home->RouteToSkinView(model);
   } else {
@@ -230,7 +230,7 @@ void TaskDialog::OnFormClosed(engine::Args& args) {
 void TaskDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   BaseDialog::OnClose(isShutdown, userData);
   busy_ = false;
-  if (UIMainForm* home = isShutdown ? nullptr : UIMainForm::Find()) home->RemoveHighlightOfCounters();
+  if (HomePage* home = isShutdown ? nullptr : HomePage::Find()) home->RemoveHighlightOfCounters();
 }
 
 }  // namespace game

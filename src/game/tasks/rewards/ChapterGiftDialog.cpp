@@ -5,10 +5,10 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Group.h"
 #include "game/core/LocalText.h"
-#include "game/core/services/SoundExtension.h"
-#include "game/home/UIMainForm.h"
+#include "game/data/SoundExtension.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/chapter/ChapterChange.h"
+#include "game/ui/HomePage.h"
 #include "game/ui/flights/EffectManager.h"
 
 namespace game {
@@ -37,7 +37,7 @@ void ChapterGiftDialog::OnInit(const engine::Value& userData) {
 
 void ChapterGiftDialog::OnDepthChanged(int, int) {
   constexpr int kNobodyLeaves = 0;
-  if (UIMainForm* home = UIMainForm::Find())
+  if (HomePage* home = HomePage::Find())
     home->HighlightCounters(Object().Get<engine::Canvas>()->Order() + 1, kNobodyLeaves);
 }
 
@@ -107,7 +107,7 @@ engine::Routine ChapterGiftDialog::Leave() {
   constexpr float kStays = 0.3f, kFade = 0.3f, kFlights = 1.2f;
   TapHint->SetActive(false);
   co_await engine::Seconds(kStays);
-  if (UIMainForm* home = UIMainForm::Find()) home->RemoveHighlightOfCounters();
+  if (HomePage* home = HomePage::Find()) home->RemoveHighlightOfCounters();
   for (engine::SceneObject* gone : {Opened.Get(), Background.Get()}) {
     engine::Tween(gone->GetOrAdd<engine::Group>()).Alpha(0, kFade);
   }
@@ -118,7 +118,7 @@ engine::Routine ChapterGiftDialog::Leave() {
 
 void ChapterGiftDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   BaseDialog::OnClose(isShutdown, userData);
-  if (UIMainForm* home = isShutdown ? nullptr : UIMainForm::Find()) home->RemoveHighlightOfCounters();
+  if (HomePage* home = isShutdown ? nullptr : HomePage::Find()) home->RemoveHighlightOfCounters();
 }
 
 }  // namespace game

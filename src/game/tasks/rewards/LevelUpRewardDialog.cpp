@@ -8,16 +8,16 @@
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
 #include "game/analytics/events/SourceKeys.h"
-#include "game/core/services/SoundExtension.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/data/FindRow.h"
-#include "game/home/UIMainForm.h"
+#include "game/data/SoundExtension.h"
 #include "game/merge/board/MergeGameUtility.h"
+#include "game/merge/board/TaskTerms.h"
 #include "game/player/energy/PowerScenes.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/tasks/DressUpManager.h"
-#include "game/tasks/TaskTerms.h"
+#include "game/ui/HomePage.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/flights/EffectManager.h"
@@ -73,7 +73,7 @@ void LevelUpRewardDialog::ShowWaiting() {
 
 /// Asked when the screen is free: by then a task may have been paid.
 std::shared_ptr<LevelUpRewardDialog::Data> LevelUpRewardDialog::TakeNext() {
-  auto* page = UIMainForm::Find();
+  auto* page = HomePage::Find();
   const bool chapterEnds = DressUpManager::Instance().CurrentTaskList().empty();
   if (waiting_->empty() || chapterEnds || !page || page->MakesRoom()) return nullptr;
   const auto next = waiting_->front();

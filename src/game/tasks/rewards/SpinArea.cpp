@@ -5,7 +5,7 @@
 
 #include "engine/base/run/Random.h"
 #include "game/ads/JLAdManager.h"
-#include "game/core/services/SoundExtension.h"
+#include "game/data/SoundExtension.h"
 #include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {

@@ -1,5 +1,7 @@
 #include "game/tasks/shortage/NotEnoughCoinDialog.h"
 
+#include "engine/ui/graphics/Label.h"
+#include "engine/ui/layout/OwnPart.h"
 #include "game/analytics/events/BoardEvents.h"
 #include "game/analytics/events/LevelEvents.h"
 #include "game/analytics/events/PageEvents.h"
@@ -8,11 +10,11 @@
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/FindRow.h"
-#include "game/launch/WayToCounter.h"
+#include "game/merge/board/TaskTerms.h"
 #include "game/passes/wheels/ChristSpinManager.h"
 #include "game/player/profile/UserProxy.h"
+#include "game/scenes/WayToCounter.h"
 #include "game/shop/store/MergePurchaseDialog.h"
-#include "game/tasks/TaskTerms.h"
 #include "game/tasks/shortage/HeldOfNeeded.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -45,15 +47,18 @@ engine::Value NotEnoughCoinDialog::Sample() {
 void NotEnoughCoinDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const DRTaskList* task = FindRow<DRTaskList>(userData.Get<int>().value_or(0));
   price_ = task ? TaskTerms::GetUnlockCost(*task) : 0;
-  Held->SetText(HeldOfNeeded(User().Model().CoinCount, price_));
+  ShowHeld();
   AddEventListener(EventId::CoinsChanged, engine::On<&NotEnoughCoinDialog::OnCoins>(this));
   TLog::CoinLackShow();
 }
 
+void NotEnoughCoinDialog::ShowHeld() {
+  engine::OwnPart<engine::Label>(*Have, "Text").SetText(HeldOfNeeded(User().Model().CoinCount, price_));
+}
+
 void NotEnoughCoinDialog::OnCoins(engine::Args&) {
-  const int held = User().Model().CoinCount;
-  Held->SetText(HeldOfNeeded(held, price_));
-  if (held >= price_) Close();
+  ShowHeld();
+  if (User().Model().CoinCount >= price_) Close();
 }
 
 void NotEnoughCoinDialog::OnClickStart() {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/ui/graphics/Label.h"
 #include "game/data/rows/StoryRows.h"
 #include "game/ui/BaseDialog.h"
 
@@ -8,7 +7,7 @@ namespace game {
 
 /// The player has too few coins for a task: to the counter, or to the store.
 class NotEnoughCoinDialog : public BaseDialog {
-  PARTS((engine::Label, Held))
+  PARTS((engine::SceneObject, Have))
   CLICKS(OnClickStart, OnClickStore, OnClickClose)
 
  public:
@@ -23,6 +22,7 @@ class NotEnoughCoinDialog : public BaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
+  void ShowHeld();
   /// The store has some packs with coins.
   void OnCoins(engine::Args&);
 

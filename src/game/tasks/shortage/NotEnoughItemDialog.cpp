@@ -1,12 +1,13 @@
 #include "game/tasks/shortage/NotEnoughItemDialog.h"
 
 #include "engine/base/text/Numbers.h"
+#include "engine/ui/layout/OwnPart.h"
 #include "game/data/FindRow.h"
-#include "game/launch/WayToCounter.h"
+#include "game/merge/board/TaskTerms.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/merge/collection/CollectionManager.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/tasks/TaskTerms.h"
+#include "game/scenes/WayToCounter.h"
 #include "game/tasks/shortage/HeldOfNeeded.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -31,7 +32,8 @@ engine::Value NotEnoughItemDialog::Sample() {
 void NotEnoughItemDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const DRTaskList* task = FindRow<DRTaskList>(userData.Get<int>().value_or(0));
   if (!task) return;
-  CoinSum->SetText(HeldOfNeeded(User().Model().CoinCount, TaskTerms::GetUnlockCost(*task)));
+  engine::OwnPart<engine::Label>(*Coins, "Text")
+      .SetText(HeldOfNeeded(User().Model().CoinCount, TaskTerms::GetUnlockCost(*task)));
   const TaskTerms::Cost cost = TaskTerms::GetOtherCost(*task);
   for (size_t i = 0; i < cost.ids.size(); ++i) {
     const int held = MergeStorageManager::Instance().GetSpecialStorageCount(cost.ids[i]);

@@ -11,7 +11,7 @@ namespace game {
 
 /// A task needs a finished tool that the player lacks: which one, where it comes from, and the way there.
 class NotEnoughItemDialog : public BaseDialog {
-  PARTS((engine::Image, icon), (engine::Label, CostItemSum), (engine::Label, CoinSum))
+  PARTS((engine::Image, icon), (engine::Label, CostItemSum), (engine::SceneObject, Coins))
   CLICKS(ShowCostItem, ShowToolBox, OnClickPlay, OnClickTip)
 
  public:

@@ -1,6 +1,6 @@
 #include "game/ui/counters/GemsAbove.h"
 
-#include "game/merge/AtCounter.h"
+#include "game/ui/AtCounter.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 

@@ -3,19 +3,19 @@
 #include "engine/anim/Motions.h"
 #include "engine/anim/Tweens.h"
 #include "engine/ui/layout/OwnPart.h"
-#include "game/analytics/experiments/ABTestHelper.h"
-#include "game/passes/levels/LevelPassProxy.h"
 #include "game/player/profile/UserProxy.h"
+#include "game/ui/HomeEntries.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 
 namespace game {
 namespace {
 
 constexpr EventId kChanges[] = {EventId::MergeLevelChanged, EventId::LevelPassClaimed};
 
-bool HasPass() {
-  return ABTestHelper::Instance().UseLevelPassDialog() && LevelPassProxy::CheckLevelPassActivityOpen();
+/// The level pass, while there is one.
+const HomeEntry* Pass() {
+  const HomeEntry* pass = HomeEntries::Find("LevelFrame");
+  return pass && pass->shows() ? pass : nullptr;
 }
 
 }  // namespace
@@ -42,11 +42,11 @@ void LevelCurrentCell::Refresh() {
   engine::Tweens::Kill(*LevelProcess);
   LevelText->SetText(engine::ToText(User().GetDisplayLevel()));
   LevelProcess->SetFill(User().GetMainUIExpProcess());
-  const bool hasPass = HasPass();
-  LevelStar->SetPicture(hasPass && LevelPass().HasWaitingReward() ? "star-pass" : "star-level");
+  const HomeEntry* pass = Pass();
+  LevelStar->SetPicture(pass && pass->isReady() ? "star-pass" : "star-level");
   auto& button = engine::OwnPart<engine::Button>(Object());
-  button.SetInteractable(hasPass);
-  button.SetShowsPress(hasPass);
+  button.SetInteractable(pass);
+  button.SetShowsPress(pass);
 }
 
 void LevelCurrentCell::FinishTaskUpdateProcess(std::function<void()> call) {
@@ -59,8 +59,7 @@ void LevelCurrentCell::FinishTaskUpdateProcess(std::function<void()> call) {
 }
 
 void LevelCurrentCell::ClickLevelPass() {
-  LevelPass().EndGuide(LevelPassProxy::ToPass);
-  UIExtension::OpenUIForm(UIFormType::LevelPassDialog, {}, true);
+  if (const HomeEntry* pass = Pass()) pass->open();
 }
 
 }  // namespace game

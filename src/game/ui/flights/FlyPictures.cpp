@@ -11,7 +11,7 @@
 #include "engine/ui/graphics/Image.h"
 #include "framework/forms/UIComponent.h"
 #include "game/core/GameEntry.h"
-#include "game/core/services/SoundExtension.h"
+#include "game/data/SoundExtension.h"
 #include "game/ui/flights/EffectManager.h"
 
 namespace game {

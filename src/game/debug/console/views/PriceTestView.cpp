@@ -3,7 +3,7 @@
 #include "engine/base/text/Format.h"
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/OwnPart.h"
-#include "game/player/net/NetManager.h"
+#include "game/core/net/NetManager.h"
 #include "game/ui/UIExtension.h"
 
 namespace game {

@@ -11,6 +11,7 @@ void SampleDressItem::Show(const DressItemInfo* thing, bool isChosen) {
   Lock->SetActive(!thing);
   ItemImage->SetActive(thing);
   for (int i = 0; i < Stars->ChildCount(); ++i) Stars->Child(i).SetActive(thing && i < thing->StarLevel);
+  OwnedImage->SetActive(thing && thing->Owned);
   Price->Object().SetActive(isForSale && !isChosen);
   BuyButton->Object().SetActive(isForSale && isChosen);
   if (!thing) return;

@@ -9,8 +9,8 @@ namespace game {
 
 /// The wardrobe's cell with a thing that is made up. The last cell has none.
 class SampleDressItem : public engine::Component {
-  PARTS((engine::Image, Bg), (engine::SceneObject, ItemImage), (engine::SceneObject, Stars), (PriceTag, Price),
-        (PriceButton, BuyButton), (engine::SceneObject, Lock))
+  PARTS((engine::Image, Bg), (engine::SceneObject, ItemImage), (engine::SceneObject, Stars),
+        (engine::SceneObject, OwnedImage), (PriceTag, Price), (PriceButton, BuyButton), (engine::SceneObject, Lock))
   CLICKS(Click, PurchaseWardrobe)
 
  public:

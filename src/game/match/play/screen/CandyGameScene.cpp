@@ -4,9 +4,9 @@
 #include <memory>
 #include <utility>
 
-#include "game/guides/levels/MagicWandGuideDialog.h"
 #include "game/match/boosters/BoosterHelper.h"
 #include "game/match/boosters/BoosterPictures.h"
+#include "game/match/dialogs/MagicWandGuideDialog.h"
 #include "game/match/levels/ThreeMatchProxy.h"
 #include "game/match/play/rules/LevelStart.h"
 #include "game/ui/UIExtension.h"

@@ -6,7 +6,7 @@
 #include "engine/base/text/Format.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Screen.h"
-#include "game/core/services/SoundExtension.h"
+#include "game/data/SoundExtension.h"
 #include "game/match/play/rules/SwapIdeas.h"
 
 namespace game {

@@ -5,7 +5,7 @@
 #include "engine/anim/particles/Particles.h"
 #include "engine/base/run/Clock.h"
 #include "engine/ui/Group.h"
-#include "game/core/services/SoundExtension.h"
+#include "game/data/SoundExtension.h"
 #include "game/match/play/rules/LevelStart.h"
 #include "game/match/play/screen/LevelBoardUI.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/anim/Motions.h"
 #include "engine/ui/layout/OwnPart.h"
-#include "game/core/services/SoundExtension.h"
+#include "game/data/SoundExtension.h"
 #include "game/match/play/rules/LevelStart.h"
 #include "game/ui/flights/FlyPictures.h"
 

@@ -9,7 +9,7 @@
 #include "engine/store/Preferences.h"
 #include "engine/ui/Group.h"
 #include "game/core/LocalText.h"
-#include "game/core/services/SoundExtension.h"
+#include "game/data/SoundExtension.h"
 #include "game/match/boosters/BoosterRules.h"
 #include "game/match/play/rules/LevelStart.h"
 #include "game/ui/widgets/CommonRewardTip.h"

@@ -6,6 +6,7 @@
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
 #include "framework/Error.h"
+#include "game/analytics/install/UserLTManager.h"
 #include "game/analytics/records/Facts.h"
 #include "game/analytics/records/Snapshot.h"
 #include "game/data/FindRow.h"
@@ -15,7 +16,6 @@
 #include "game/merge/board/rules/Items.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/player/Neighbours.h"
-#include "game/player/days/UserLTManager.h"
 
 namespace game {
 namespace {

@@ -6,12 +6,12 @@
 
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
+#include "game/analytics/install/UserLTManager.h"
 #include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/StartRows.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Items.h"
-#include "game/player/days/UserLTManager.h"
 
 namespace game::Repairs {
 namespace {

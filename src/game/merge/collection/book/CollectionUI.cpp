@@ -10,9 +10,9 @@
 #include "game/analytics/events/PageEvents.h"
 #include "game/core/LocalText.h"
 #include "game/core/utils/TimeUtils.h"
-#include "game/guides/home/MergeUIGuideManager.h"
 #include "game/merge/collection/CollectionManager.h"
 #include "game/merge/collection/MergeCollProxy.h"
+#include "game/player/lessons/Teaching.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/widgets/ScrollContent.h"
@@ -40,7 +40,8 @@ void CollectionUI::OnOpen(const engine::Value& userData) {
   startTime_ = TimeUtils::GetTimeStampSeconds();
   TLog::CollectionPopupShow();
   TLog::ThinkingShowPageCollection();
-  if (MergeUIGuideManager::IsInGuide(UIGuideType::Collection) && UIExtension::HasUIForm(UIFormType::MergeUIGuideUI)) {
+  if (Teaching::Instance().CurrGuide() == UIGuideType::Collection &&
+      UIExtension::HasUIForm(UIFormType::MergeUIGuideUI)) {
     BeginGuide();
   }
 }

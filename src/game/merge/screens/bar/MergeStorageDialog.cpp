@@ -11,15 +11,16 @@
 #include "engine/ui/layout/OwnPart.h"
 #include "game/analytics/events/BoardEvents.h"
 #include "game/analytics/events/PageEvents.h"
+#include "game/analytics/install/UserLTManager.h"
 #include "game/core/LocalText.h"
 #include "game/data/DataTableUtils.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/screens/MergeUI.h"
-#include "game/player/days/UserLTManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/flights/FlyPictures.h"
 #include "game/ui/widgets/CommonRewardTip.h"
+#include "game/ui/widgets/ScrollContent.h"
 
 namespace game {
 namespace {
@@ -114,6 +115,7 @@ void MergeStorageDialog::ShowSlot(int number, engine::SceneObject& slot) {
 void MergeStorageDialog::BuyNormalSlot() {
   if (!Storage().BuyStorageSlot()) return;
   ShowNormalItems();
+  if (Storage().GetNextStorageSlotPrice() > 0) GlideTo(*NormalItems, Grid->Child(Storage().CommonStorageSize()));
   MainBoard::Instance().Changed();
 }
 

@@ -19,6 +19,8 @@ namespace {
 /// Of the lines, and of the page without any. So many are seen at once.
 constexpr float kPitch = 80, kBare = 214;
 constexpr int kSeen = 3;
+/// So far a picture stands above the middle of its place.
+constexpr float kOverCount = 10, kAlone = 2;
 
 }  // namespace
 
@@ -39,6 +41,8 @@ void PassRewardLine::Fresh(const RewardList& rewards, int line) {
     ItemNodes[i]->SetActive(shown);
     itemsIcons[i]->Object().SetActive(shown);
     ItemCounts[i]->Object().SetActive(counts);
+    const engine::Vec2 middle = ItemNodes[i]->Place().Anchored();
+    itemsIcons[i]->Object().Place().SetAnchored({middle.x, middle.y + (counts ? kOverCount : kAlone)});
     if (shown) itemsIcons[i]->SetSprite(RewardHelper::GetRewardSpriteIcon(rewards[place].ConfigId));
     if (counts) ItemCounts[i]->SetText("x" + engine::ToText(rewards[place].Num));
   }

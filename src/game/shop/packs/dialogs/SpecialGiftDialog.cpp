@@ -18,15 +18,18 @@ void SpecialGiftDialog::BeforeScaleAnimation(const engine::Value& userData) {
 }
 
 void SpecialGiftDialog::Refresh() {
-  bool any = false;
+  constexpr float kBare = 105, kCard = 145;
+  int count = 0;
   for (const auto& card : Cards) {
     const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(card->Object().Name());
     const bool isThere = row && (isOnShow_ || Shop().PackerShow(row->ProductKey));
     card->Object().SetActive(isThere);
-    if (isThere) card->Refresh(*row);
-    any = any || isThere;
+    if (!isThere) continue;
+    card->Refresh(*row);
+    ++count;
   }
-  if (!any) return Close();
+  if (count == 0) return Close();
+  Panel->Place().SetHeight(kBare + kCard * static_cast<float>(count));
   CountDownText->SetText(TimeUtils::FormatActivityTime(Shop().GetCountDown(PurchaseProxy::kGiftBundles[0])));
 }
 

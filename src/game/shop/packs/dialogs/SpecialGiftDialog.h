@@ -7,7 +7,8 @@ namespace game {
 
 /// Sells the three gift bundles, each on its card. What was bought leaves, and the dialog goes with the last one.
 class SpecialGiftDialog : public BaseDialog {
-  PARTS((engine::Several<SpecialOfferProductHelper>, Cards), (engine::Label, CountDownText))
+  PARTS((engine::SceneObject, Panel), (engine::Several<SpecialOfferProductHelper>, Cards),
+        (engine::Label, CountDownText))
 
  public:
   static engine::Value Sample() { return PackDialog::Sample(); }

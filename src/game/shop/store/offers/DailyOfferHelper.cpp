@@ -3,14 +3,15 @@
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Text.h"
 #include "engine/ui/layout/OwnPart.h"
+#include "game/analytics/events/FieldEvents.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/core/LocalText.h"
 #include "game/core/services/EventManager.h"
-#include "game/core/services/SoundExtension.h"
 #include "game/data/DataTableUtils.h"
+#include "game/data/SoundExtension.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/collection/CollectionManager.h"
+#include "game/player/Neighbours.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/PurchaseProxy.h"
@@ -89,7 +90,7 @@ void DailyOfferHelper::CountSold(DailyOffersItemModel& offer) {
 }
 
 void DailyOfferHelper::OpenInfo() {
-  CollectionManager::Instance().OpenCollectionInfoDialog(offer_->MergeItemId, ItemInfoSource::DailyOfferHelper);
+  Neighbours::Instance().TellAbout(offer_->MergeItemId, TLog::ItemInfoSource::DailyOfferHelper);
 }
 
 }  // namespace game

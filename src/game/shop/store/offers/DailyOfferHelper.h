@@ -4,8 +4,8 @@
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/Binding.h"
+#include "game/player/profile/PurchaseModel.h"
 #include "game/player/rewards/RewardDialogItemData.h"
-#include "game/shop/records/PurchaseModel.h"
 #include "game/ui/widgets/PriceButton.h"
 
 namespace game {

@@ -2,8 +2,9 @@
 
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Numbers.h"
+#include "game/analytics/events/FieldEvents.h"
 #include "game/data/DataTableUtils.h"
-#include "game/merge/collection/CollectionManager.h"
+#include "game/player/Neighbours.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/ui/UIExtension.h"
 
@@ -28,7 +29,7 @@ void MergePurchaseItem::SetData(const RewardDialogItemData& reward, bool large) 
 }
 
 void MergePurchaseItem::OpenInfo() {
-  CollectionManager::Instance().OpenCollectionInfoDialog(key_, ItemInfoSource::MergePurchaseItem);
+  Neighbours::Instance().TellAbout(key_, TLog::ItemInfoSource::MergePurchaseItem);
 }
 
 }  // namespace game

@@ -7,7 +7,7 @@
 #include "game/analytics/events/PageEvents.h"
 #include "game/core/LocalText.h"
 #include "game/data/DataTableUtils.h"
-#include "game/launch/page/Site.h"
+#include "game/scenes/Site.h"
 #include "game/shop/store/products/Checkout.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"

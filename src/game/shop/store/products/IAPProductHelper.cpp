@@ -5,9 +5,10 @@
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Text.h"
 #include "game/ads/JLAdManager.h"
+#include "game/analytics/events/FieldEvents.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/DataTableUtils.h"
-#include "game/merge/collection/CollectionManager.h"
+#include "game/player/Neighbours.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/shop/store/products/Checkout.h"
 #include "game/shop/store/products/FilmOffers.h"
@@ -89,7 +90,7 @@ void IAPProductHelper::ClickPurchase() {
 
 void IAPProductHelper::OpenInfo() {
   const std::string first = engine::Split(drPurchaseItem_->MergeItems, ',').front();
-  CollectionManager::Instance().OpenCollectionInfoDialog(first, ItemInfoSource::MergePurchaseItemsList);
+  Neighbours::Instance().TellAbout(first, TLog::ItemInfoSource::MergePurchaseItemsList);
 }
 
 void SpecialGemProductHelper::Refresh() {

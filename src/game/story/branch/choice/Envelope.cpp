@@ -2,7 +2,7 @@
 
 #include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
-#include "game/core/services/SoundExtension.h"
+#include "game/data/SoundExtension.h"
 #include "game/ui/flights/EffectManager.h"
 
 namespace game {

@@ -4,8 +4,8 @@
 
 #include "engine/anim/Motions.h"
 #include "engine/base/text/Format.h"
-#include "game/core/services/SoundExtension.h"
 #include "game/data/FindRow.h"
+#include "game/data/SoundExtension.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/dialogs/MergeItemDialog.h"
 #include "game/story/branch/BranchStoryManager.h"

@@ -3,8 +3,8 @@
 #include <memory>
 #include <utility>
 
-#include "game/launch/WayToCounter.h"
-#include "game/merge/AtCounter.h"
+#include "game/scenes/WayToCounter.h"
+#include "game/ui/AtCounter.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 

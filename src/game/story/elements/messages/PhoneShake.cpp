@@ -1,7 +1,7 @@
 #include "game/story/elements/messages/PhoneShake.h"
 
-#include "game/core/services/SoundExtension.h"
 #include "game/core/services/VibrateManager.h"
+#include "game/data/SoundExtension.h"
 
 namespace game {
 

@@ -5,7 +5,7 @@
 #include "engine/anim/LivePictures.h"
 #include "engine/ui/arrange/Layout.h"
 #include "game/core/input/SecondsOrTap.h"
-#include "game/core/services/SoundExtension.h"
+#include "game/data/SoundExtension.h"
 #include "game/story/elements/FadeAll.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/widgets/SecondTap.h"

@@ -14,15 +14,15 @@
 namespace game {
 namespace {
 
-/// The more there is, the larger its vessel: a cup, a jar, up to a trunk.
+/// A few are shown by one large one. The more there is, the larger its vessel: a cup, a jar, up to a trunk.
 struct Goods {
-  const char *picture, *nameKey;
+  const char *one, *heap, *nameKey;
   int steps[5];
 };
 constexpr Goods kGoods[] = {
-    {"sparks", "221115", {50, 100, 200, 400, 800}},
-    {"coins", "221114", {50, 150, 400, 1000, 2500}},
-    {"gems", "221116", {10, 50, 100, 250, 500}},
+    {"energy", "sparks", "221115", {50, 100, 200, 400, 800}},
+    {"coin", "coins", "221114", {50, 150, 400, 1000, 2500}},
+    {"gem", "gems", "221116", {10, 50, 100, 250, 500}},
 };
 
 const Goods* FindGoods(RewardType type) {
@@ -34,8 +34,8 @@ const engine::Sprite* PictureOf(const RewardDialogItemData& data) {
   const Goods* goods = FindGoods(data.RewardType);
   if (!goods) return RewardHelper::GetRewardSpriteIcon(data.ConfigId);
   const auto reached = std::upper_bound(std::begin(goods->steps), std::end(goods->steps), data.Num);
-  return engine::Pictures::Instance().Find(
-      engine::Format("{0}-{1}", goods->picture, reached - std::begin(goods->steps) + 1));
+  const auto vessel = reached - std::begin(goods->steps) + 1;
+  return engine::Pictures::Instance().Find(vessel == 1 ? goods->one : engine::Format("{0}-{1}", goods->heap, vessel));
 }
 
 std::string NameOf(const RewardDialogItemData& data) {
@@ -50,7 +50,9 @@ void RewardDialogItem::Fresh(const RewardDialogItemData& data) {
   data_ = data;
   constexpr float kThingScale = 0.8f;
   Fresh(PictureOf(data), data.isShowNum ? engine::Format("+{0}", data.Num) : "", NameOf(data));
-  icon_->Object().Place().SetScale(data.RewardType == RewardType::Props ? kThingScale : 1);
+  const Goods* goods = FindGoods(data.RewardType);
+  const bool isHeap = goods && data.Num >= goods->steps[0];
+  icon_->Object().Place().SetScale(isHeap ? 1 : kThingScale);
   if (data.IconInitVect3 == engine::Vec3{}) return;
   constexpr float kSeconds = 0.5f;
   const engine::Vec2 rest = icon_->Object().Place().World();

@@ -3,9 +3,9 @@
 #include "engine/base/run/Log.h"
 #include "engine/base/run/Random.h"
 #include "engine/base/text/Format.h"
+#include "game/analytics/install/UserLTManager.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/rules/bubbles/BubbleUnlock.h"
-#include "game/player/days/UserLTManager.h"
 #include "game/player/profile/StatusProxy.h"
 #include "game/player/saving/ProxyManager.h"
 

@@ -5,7 +5,7 @@
 #include <utility>
 
 #include "game/analytics/experiments/ABTestHelper.h"
-#include "game/analytics/records/Properties.h"
+#include "game/core/utils/Properties.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Items.h"
 

@@ -1,0 +1,57 @@
+#include "game/analytics/install/UserLTManager.h"
+
+#include <algorithm>
+
+#include "engine/base/run/Clock.h"
+#include "engine/base/text/Numbers.h"
+#include "engine/store/Preferences.h"
+#include "game/analytics/install/CampaignHelper.h"
+#include "game/core/utils/AppUtility.h"
+#include "game/core/utils/TimeUtils.h"
+
+namespace game {
+namespace {
+
+constexpr const char* kDate = "ActivateDate";
+constexpr const char* kVersion = "ActivateVersion";
+
+/// Now where none is stored, or none that can be read.
+engine::DateTime ActivateDate() {
+  return engine::DateTime::TryParse(engine::Preferences::Instance().GetString(kDate)).value_or(engine::DateTime::Now());
+}
+
+}  // namespace
+
+void UserLTManager::RecordActivateTime() {
+  engine::Preferences::Instance().SetString(kDate, engine::DateTime::Now().ToIso());
+}
+
+int UserLTManager::LT() {
+  const int64_t ticks = std::max<int64_t>(engine::DateTime::Now().ticks - ActivateDate().Date().ticks, 0);
+  return static_cast<int>(ticks / (TimeUtils::DaySeconds * engine::kTicksPerSecond)) + 1;
+}
+
+int64_t UserLTManager::ActivateSecond() {
+  return std::max<int64_t>(engine::DateTime::Now().ticks - ActivateDate().ticks, 0) / engine::kTicksPerSecond;
+}
+
+int UserLTManager::GetActivateVersionInt() {
+  engine::Preferences& preferences = engine::Preferences::Instance();
+  std::string version = preferences.GetString(kVersion);
+  if (version.empty()) {
+    version = AppUtility::GetAppVersion();
+    preferences.SetString(kVersion, version);
+  }
+  std::erase(version, '.');
+  return engine::ParseOr(version, -1);
+}
+
+std::string UserLTManager::GetDataTableVersion() {
+  constexpr int kLastOf152 = 152, kLastOf207 = 207;
+  const CampaignHelper& campaign = CampaignHelper::Instance();
+  const int version = GetActivateVersionInt();
+  const char* old = version < 1 || version > kLastOf207 ? "" : version > kLastOf152 ? "_207" : "_152";
+  return std::string(campaign.HasCampaign() && !campaign.IsCppUser() ? "_iaa" : "") + old;
+}
+
+}  // namespace game

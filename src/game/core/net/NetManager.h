@@ -1,0 +1,74 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "engine/base/text/Json.h"
+#include "engine/net/Request.h"
+#include "game/core/net/NetResponse.h"
+#include "game/core/services/MonoSingleton.h"
+
+namespace game {
+
+/// How often a question that failed is asked again, and after how many seconds.
+struct Again {
+  int times = 0;
+  double seconds = 0;
+};
+
+/// Speaks with the game's server. Without one every question fails at once, and the game plays on its own.
+class NetManager : public MonoSingleton<NetManager> {
+ public:
+  using Pairs = std::vector<std::pair<std::string, std::string>>;
+  /// "https://..."; "" for none.
+  void SetHost(std::string address) { host_ = std::move(address); }
+  /// Takes the host that the game was started with, and gives a new player his token.
+  void Init();
+
+  /// Questions that the server has ceased to answer: each fails at once, and whoever asks lives with that.
+  template <class T = engine::Json>
+  static engine::Promise<NetResponse<T>> Post(const std::string& /*path*/) {
+    return engine::Promise<NetResponse<T>>::Rejected("");
+  }
+
+  /// Answers with the envelope, whatever its error code. With a check, an envelope that it refuses counts as a failure.
+  template <class T, class Body>
+  engine::Promise<NetResponse<T>> PostWD(const std::string& path, const Body& body, Again again = {},
+                                         std::function<bool(const NetResponse<T>&)> check = nullptr,
+                                         const Pairs& cookies = {}) {
+    const engine::Promise<NetResponse<T>> promise;
+    const auto take = [promise, check = std::move(check), path](const engine::Reply& reply) {
+      NetResponse<T> response;
+      const std::string name = "the answer to " + path;
+      const bool readable = engine::FromJson(reply.body, response, name, engine::JsonFrom::Outside);
+      if (!readable || (check && !check(response))) return false;
+      promise.Resolve(std::move(response));
+      return true;
+    };
+    Ask(PostOf(path, engine::ToJson(body), cookies), again, take, [promise](auto& error) { promise.Reject(error); });
+    return promise;
+  }
+
+  engine::Promise<engine::Reply> GetRaw(const std::string& path, const Pairs& query, Again again = {});
+  engine::Promise<engine::Reply> PostRaw(const std::string& path, const Pairs& query, const std::string& body);
+  /// Of another server: it gets neither our token nor our time.
+  engine::Promise<engine::Reply> GetFullUrlRaw(const std::string& address, const Pairs& query, Again again = {});
+
+  /// Names this install to the server; "" while there is none. Unless `onlyGet`, one is then asked for.
+  static std::string GetPureToken(bool onlyGet);
+  static bool HasToken() { return !GetPureToken(true).empty(); }
+  /// In the local net; "" without one.
+  static std::string GetLocalIpv4();
+
+ private:
+  engine::Question PostOf(const std::string& path, const std::string& body, const Pairs& cookies) const;
+  engine::Promise<engine::Reply> Get(engine::Question question, Again again);
+  void Ask(engine::Question question, Again again, std::function<bool(const engine::Reply&)> take,
+           std::function<void(const std::string&)> fail);
+
+  std::string host_;
+};
+
+}  // namespace game

@@ -1,0 +1,62 @@
+#include "game/counter/MergeGameScene.h"
+
+#include "game/ads/balloon/FloatGiftManager.h"
+#include "game/analytics/records/Snapshot.h"
+#include "game/core/testing/TestConfig.h"
+#include "game/guides/MergeGuideManager.h"
+#include "game/merge/board/MainBoard.h"
+#include "game/merge/bubbles/BubblePause.h"
+#include "game/merge/screens/IdleHint.h"
+#include "game/merge/screens/MergeGameTimer.h"
+#include "game/player/days/UserManager.h"
+#include "game/player/lessons/GuideFlags.h"
+#include "game/scenes/curtain/SceneTransition.h"
+#include "game/ui/AtCounter.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+
+void MergeGameScene::OnCreated() {
+  board_->SetBoard(MainBoard::Instance());
+  board_->LevelStar = LevelStar.Get();
+  board_->Drawer = StorageButton.Get();
+  board_->WayHome = &ExitBtn->Object();
+  mergeOrderUI->SetBoard(*board_);
+  mergeOrderUI->SetFinger(*GuideFinger);
+  BottomBar->SetBoard(*board_);
+  BottomBar->SetFinger(*GuideFinger);
+  Object().Add<BubblePause>();
+  Object().Add<IdleHint>().Begin(*board_, *GuideFinger);
+  ExitRedPoint->SetActive(false);
+  Object().Add<MergeGuideManager>().Begin(*board_, *BottomBar);
+  Object().Add<MergeGameTimer>();
+  UIExtension::AddClickListener(*ExitBtn, engine::On<&MergeGameScene::GoHome>(this));
+  FloatGiftUI_->SetWay(mergeOrderUI->Row());
+  FloatGiftManager::Instance().SetScreen(*FloatGiftUI_);
+  MergeDebugButton->Object().SetActive(TestConfig::IsEnableDebug());
+  UIExtension::AddClickListener(*MergeDebugButton, [] { UIExtension::OpenUIForm(UIFormType::MergeDebugDialog); });
+}
+
+void MergeGameScene::OnEnabled() {
+  AtCounter::Instance().GoHome.Add(engine::On<&MergeGameScene::GoHome>(this));
+  AtCounter::Instance().GoToTasks.Add(engine::On<&MergeGameScene::GoToTasks>(this));
+}
+
+void MergeGameScene::OnDisabled() {
+  AtCounter::Instance().GoHome.Remove(engine::On<&MergeGameScene::GoHome>(this));
+  AtCounter::Instance().GoToTasks.Remove(engine::On<&MergeGameScene::GoToTasks>(this));
+}
+
+void MergeGameScene::Leave(const SceneChange& change) {
+  constexpr float kBehindCurtain = 0.1f;
+  SceneTransition& transition = SceneTransition::Instance();
+  if (transition.IsLoading()) return;
+  UserManager::Instance().SetIsBackFormMerge(true);
+  GuideFlags::SetFinished("ExitMergeGuide");  // who finds the way out needs nobody to show it
+  SnapShotManager::Instance().UploadSnapShot();
+  transition.PerformTransition(SceneKey::DressUp, kBehindCurtain,
+                               [change](const std::string& scene) { ProcedureBase::SwitchScene(scene, change); });
+}
+
+}  // namespace game

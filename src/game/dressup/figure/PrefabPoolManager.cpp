@@ -1,0 +1,96 @@
+#include "game/dressup/figure/PrefabPoolManager.h"
+
+#include <limits>
+#include <stdexcept>
+
+#include "engine/base/text/Format.h"
+#include "engine/scene/Timers.h"
+#include "game/core/assets/AssetUtility.h"
+#include "game/data/FindRow.h"
+#include "game/data/rows/StoryRows.h"
+#include "game/story/StoryManager.h"
+
+namespace game {
+
+void PrefabPoolManager::Init() {
+  if (!paths_.empty()) return;
+  paths_ = {{kDryMachine, "machines/dryer"}, {kMaleDryMachine, "machines/dryer-small"}};
+  const auto* persons = GameEntry::DataTable().Table<DRCharacters>();
+  if (!persons) return;
+  for (const DRCharacters* person : persons->All()) {
+    if (!paths_.emplace(person->PrefabID, person->PrefabPath).second) {
+      throw std::runtime_error(engine::Format("two persons have the PrefabID {0}", person->PrefabID));
+    }
+  }
+}
+
+engine::Ref<PoolPrefabBase>& PrefabPoolManager::SlotOf(int assetId) {
+  return assetId == kDryMachine || assetId == kMaleDryMachine ? machine_ : person_;
+}
+
+PoolPrefabBase& PrefabPoolManager::SpawnObj(int assetId) {
+  engine::Ref<PoolPrefabBase>& slot = SlotOf(assetId);
+  if (!slot || slot->assetId_ != assetId) {
+    const auto path = paths_.find(assetId);
+    if (path == paths_.end()) throw std::out_of_range(engine::Format("there is no person or machine {0}", assetId));
+    if (slot) slot->Object().DestroyNow();
+    engine::SceneObject& object = Object().Adopt(AssetUtility::LoadGameobjecSync(path->second));
+    slot = &object.GetOrAdd<PoolPrefabBase>();
+    slot->assetId_ = assetId;
+    slot->OnInit();
+  }
+  slot->Object().SetActive(true);
+  slot->OnSpawn();
+  return *slot;
+}
+
+void PrefabPoolManager::DespawnObj(PoolPrefabBase& object) {
+  object.Object().SetActive(false);
+  object.OnDeSpawn();
+}
+
+int PrefabPoolManager::CreatePool(int assetId, PoolPrefabBase& source, int poolSize) {
+  int id = assetId;
+  for (int next = std::numeric_limits<int>::min(); pools_.contains(id);) id = ++next;
+  source.assetId_ = id;
+  pools_.emplace(id, PrefabPool(source, poolSize, Object()));
+  return id;
+}
+
+PoolPrefabBase* PrefabPoolManager::Spawn(int assetId) {
+  const auto pool = pools_.find(assetId);
+  return pool == pools_.end() ? nullptr : &pool->second.New();
+}
+
+void PrefabPoolManager::Despawn(PoolPrefabBase& object) {
+  if (const auto pool = pools_.find(object.AssetId()); pool != pools_.end()) pool->second.Delete(object);
+}
+
+void PrefabPoolManager::Purge() {
+  for (auto& [id, pool] : pools_) pool.Purge();
+}
+
+void PrefabPoolManager::PreloadCharacData(int, std::function<void()> done) {
+  engine::Timers::Instance().After(Object(), 0, std::move(done));
+}
+
+void PrefabPoolManager::PreloadStoryPartAsset(int chapterId, std::function<void()> done) {
+  const auto* row = FindRow<DRStoryTaskDB>(chapterId);
+  PreloadStory(row ? row->StoryAssetsPath : "", std::move(done));
+}
+
+void PrefabPoolManager::PreloadBranchStoryPartAsset(int branchChapterId, std::function<void()> done) {
+  const auto* row = FindRow<DRMBranchStory>(branchChapterId);
+  PreloadStory(row ? row->StoryAssetsPath : "", std::move(done));
+}
+
+void PrefabPoolManager::PreloadStory(const std::string& shortPath, std::function<void()> done) {
+  constexpr const char* kNone = "-1";
+  if (shortPath.empty() || shortPath == kNone) {
+    engine::Timers::Instance().After(Object(), 0, std::move(done));
+    return;
+  }
+  StoryManager::Load(shortPath, [done](const framework::AssetRef&) { done(); });
+}
+
+}  // namespace game

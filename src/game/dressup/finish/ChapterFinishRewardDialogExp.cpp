@@ -1,0 +1,67 @@
+#include "game/dressup/finish/ChapterFinishRewardDialogExp.h"
+
+#include "engine/anim/Tween.h"
+#include "game/analytics/events/WalletEvents.h"
+#include "game/core/services/EventManager.h"
+#include "game/data/FindRow.h"
+#include "game/data/rows/DressRows.h"
+#include "game/dressup/CharaGroupManager.h"
+#include "game/dressup/wardrobe/WardrobeManager.h"
+#include "game/player/Neighbours.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/rewards/RewardHelper.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "game/ui/flights/TrailEffectUI.h"
+
+namespace game {
+namespace {
+
+constexpr int kGiftCoins = 300, kFreeLivesMinutes = 20;
+
+}  // namespace
+
+void ChapterFinishRewardDialogExp::Open() {
+  UIExtension::OpenUIForm(UIFormType::ChapterFinishRewardDialogExp, {}, true);
+}
+
+void ChapterFinishRewardDialogExp::BeforeScaleAnimation(const engine::Value& userData) {
+  ChapterGiftDialog::BeforeScaleAnimation(userData);
+  const UserModel& user = User().Model();
+  looks_ = EarnedLooks::Of(user.FinishTaskIDs, user.CurrentCharacter);
+  SkinCellParent->SetActive(false);
+}
+
+void ChapterFinishRewardDialogExp::ShowRewards() {
+  constexpr float kSmall = 0.1f, kSeconds = 0.3f;
+  std::vector<ChapterFinishSkinCellData> gifts;
+  if (CharaGroupManager::IsWardrobeUnlocked()) {
+    for (const int id : looks_.worn) {
+      gifts.push_back({ChapterFinishSkinCellData::Skin, FindRow<DRWardrobe>(id)->SpriteName, ""});
+    }
+  }
+  gifts.push_back({ChapterFinishSkinCellData::Coin, "", "+" + engine::ToText(kGiftCoins)});
+  gifts.push_back({ChapterFinishSkinCellData::Energy, "", "+" + engine::ToText(kFreeLivesMinutes) + "min"});
+  const int count = static_cast<int>(gifts.size());
+  SkinCellParent->SetActive(true);
+  UIExtension::ResumeChildren(count, SkinCell->Object(), *SkinCellParent, [&](int i, engine::SceneObject& cell) {
+    cell.Get<ChapterFinishSkinCell>()->RefreshUI(gifts[i], count);
+    cell.Place().SetScale(kSmall);
+    engine::Tween(cell).Scale(1, kSeconds).Ease(engine::Ease::InOutQuad);
+  });
+  CharaGroupManager::CheckHaveAnyCharaUnlockWhenChapterFinish();
+  AwaitLastTap();
+}
+
+void ChapterFinishRewardDialogExp::TakeRewards() {
+  constexpr int kMinute = 60;
+  const UserModel& user = User().Model();
+  TLog::CoinGain("chapter_finished", kGiftCoins, 0, user.ChapterID, "free_get", "");
+  TrailEffectUI::FlyHome(Goal::Coins, SkinCellParent.Get(), Grant(RewardHelper::MakeReward("2", kGiftCoins)));
+  Neighbours::Instance().AddFreeLives(kFreeLivesMinutes * kMinute);
+  WardrobeManager::UnlockPart(looks_.worn, UnlockPartState::Own);
+  WardrobeManager::UnlockPart(looks_.others, UnlockPartState::None);
+  SkinCellParent->SetActive(false);
+}
+
+}  // namespace game

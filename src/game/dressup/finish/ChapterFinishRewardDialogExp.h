@@ -1,0 +1,25 @@
+#pragma once
+
+#include "game/dressup/finish/ChapterFinishSkinCell.h"
+#include "game/dressup/wardrobe/EarnedLooks.h"
+#include "game/tasks/rewards/ChapterGiftDialog.h"
+
+namespace game {
+
+/// Another end of a chapter: its looks for the wardrobe, some coins, and a while with free lives.
+class ChapterFinishRewardDialogExp : public ChapterGiftDialog {
+  PARTS((engine::SceneObject, SkinCellParent), (ChapterFinishSkinCell, SkinCell))
+
+ public:
+  static void Open();
+
+ protected:
+  void BeforeScaleAnimation(const engine::Value& userData) override;
+  void ShowRewards() override;
+  void TakeRewards() override;
+
+ private:
+  EarnedLooks looks_;
+};
+
+}  // namespace game

@@ -1,0 +1,74 @@
+#include "game/home/Unfinished.h"
+
+#include <algorithm>
+#include <iterator>
+
+#include "game/data/FindRow.h"
+#include "game/dressup/figure/WholeLook.h"
+#include "game/dressup/special/SpecialTaskDialog.h"
+#include "game/home/UIMainForm.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/scenes/ProcedureBase.h"
+#include "game/scenes/curtain/SceneTransition.h"
+#include "game/tasks/DressUpManager.h"
+#include "game/tasks/chapter/ChapterChange.h"
+#include "game/ui/FormQueue.h"
+
+namespace game {
+namespace {
+
+/// Nothing of it is left to be chosen or done.
+bool IsSeen(const DRTaskList& task) {
+  if (SpecialTaskDialog::IsFor(task)) return SpecialTaskDialog::WasDone(task);
+  constexpr int kShownOnStage[] = {TaskTypeNormal, TaskTypeOneTime, TaskTypeRoomFinish, TaskTypeHangFinish};
+  const bool isShown =
+      std::find(std::begin(kShownOnStage), std::end(kShownOnStage), task.TaskType) != std::end(kShownOnStage);
+  return !isShown || WholeLook::ShowsTask(User().Model().CurrentCharacter, task);
+}
+
+/// The player was on the way to the next story, and went elsewhere: the tasks are still those of the last chapter,
+/// while the person on the stage is of the new one.
+bool IsStoryAhead() {
+  return User().Model().status == SceneStatus::Story;
+}
+
+engine::Routine Finish(UIMainForm& page) {
+  constexpr float kLookFirst = 0.5f;
+  co_await engine::Until([] { return !SceneTransition::Instance().IsLoading(); });
+  if (IsStoryAhead()) {
+    ChapterChange::ShowStory();
+    co_return;
+  }
+  // An event may have left a present. And whoever is quick may have paid a task by now, which shows itself
+  do {
+    co_await engine::Until([] { return !FormQueue::Instance().ScreenTaken(); });
+    co_await engine::Seconds(kLookFirst);
+  } while (FormQueue::Instance().ScreenTaken());
+  if (page.MakesRoom()) co_return;
+  if (const auto task = FindUnchosen()) {
+    page.RouteToSkinView(*task);
+  } else {
+    DressUpManager::Instance().CheckNeedSwitchTaskList(true);
+  }
+}
+
+}  // namespace
+
+std::optional<DressUpSectionModel> FindUnchosen() {
+  if (IsStoryAhead()) return std::nullopt;
+  const UserModel& user = User().Model();
+  const int id = user.LastFinishTaskID;
+  const bool isFinished =
+      std::find(user.FinishTaskIDs.begin(), user.FinishTaskIDs.end(), id) != user.FinishTaskIDs.end();
+  const bool isOfChapter = isFinished && DressUpManager::Instance().GetTaskOrderById(id) > 0;
+  const DRTaskList* last = isOfChapter ? FindRow<DRTaskList>(id) : nullptr;
+  if (!last || IsSeen(*last)) return std::nullopt;
+  return DressUpManager::Instance().InChapter(*last);
+}
+
+void FinishWhatWasLeft() {
+  auto* page = UIMainForm::Find();
+  if (page && !ProcedureBase::Arrival().showsTaskGift) page->Start(Finish(*page));
+}
+
+}  // namespace game

@@ -1,0 +1,45 @@
+#include "game/launch/files/CsvLocalizationHelper.h"
+
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
+#include "engine/base/text/Numbers.h"
+#include "engine/base/text/Text.h"
+#include "framework/Error.h"
+#include "game/core/GameEntry.h"
+
+namespace game {
+namespace {
+
+constexpr auto kEnd = "end";
+
+void Complain(std::string_view why) {
+  engine::Log::Error("CsvLocalizationHelper.ParseDictionary() ERROR, why " + std::string(why));
+}
+
+std::string WithNewLines(std::string text) {
+  for (size_t at = text.find("\\n"); at != text.npos; at = text.find("\\n", at)) text.replace(at, 2, "\n");
+  return text;
+}
+
+void ReadLine(std::string_view line) {
+  const std::vector<std::string> cells = engine::Split(engine::Trim(line), '|');
+  if (cells.size() < 2) return Complain(engine::Format("length < 2, length = {0}", cells.size()));
+  const int key = engine::ParseOr(cells[0], 0);
+  if (key < 1) return Complain(engine::Format("key <=0,key={0}", key));
+  const bool isNew =
+      GameEntry::Localization().AddRawString(engine::ToText(key), WithNewLines(std::string(engine::Trim(cells[1]))));
+  if (!isNew) throw framework::Error(engine::Format("The key '{0}' stands there twice.", key));
+}
+
+}  // namespace
+
+bool CsvLocalizationHelper::ParseDictionary(const framework::FileContent& content, const engine::Value&) {
+  if (content.kind != framework::FileContent::Kind::Text) return false;
+  std::vector<std::string> lines = engine::Split(engine::Trim(content.data), '\n');
+  if (lines.back() != kEnd) throw framework::Error("It is cut: its last line is not 'end'.");
+  lines.pop_back();
+  for (size_t i = 1; i < lines.size(); ++i) ReadLine(lines[i]);
+  return true;
+}
+
+}  // namespace game

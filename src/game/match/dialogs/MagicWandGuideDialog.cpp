@@ -1,0 +1,64 @@
+#include "game/match/dialogs/MagicWandGuideDialog.h"
+
+#include <utility>
+
+#include "engine/anim/Tween.h"
+#include "engine/store/Preferences.h"
+#include "engine/ui/Group.h"
+
+namespace game {
+namespace {
+
+constexpr auto kFreeWand = "MAGIC_WAND_FREE";
+
+}  // namespace
+
+bool MagicWandGuideDialog::MagicWandFree() {
+  return engine::Preferences::Instance().GetInt(kFreeWand, 1) > 0;
+}
+
+void MagicWandGuideDialog::SetMagicWandFree(bool free) {
+  engine::Preferences::Instance().SetInt(kFreeWand, free ? 1 : 0);
+}
+
+void MagicWandGuideDialog::OnInit(const engine::Value& userData) {
+  BaseDialog::OnInit(userData);
+  magicWandOriginPos_ = magicWand->Place().Local();
+}
+
+void MagicWandGuideDialog::BeforeScaleAnimation(const engine::Value& userData) {
+  constexpr float kLook = 1.5f;
+  const auto data = userData.Object<Data>();
+  data_ = data ? *data : Data();
+  Panel->GetOrAdd<engine::Group>().SetAlpha(1);
+  BgRay->SetActive(true);
+  magicWand->SetActive(true);
+  magicWand->Place().SetLocal(magicWandOriginPos_);
+  magicWand->Place().SetScale(1);
+  DelayAction(kLook, [this] { Close(); });
+}
+
+engine::Routine MagicWandGuideDialog::Vanish() {
+  constexpr float kFade = 0.3f, kFlight = 0.9f, kRest = 0.5f, kHeight = 3.5f, kSmall = 0.33f;
+  BgRay->SetActive(false);
+  for (engine::SceneObject* part : {Scrim.Get(), Panel.Get()}) {
+    engine::Tween(part->GetOrAdd<engine::Group>()).Alpha(0, kFade);
+  }
+  if (data_.boosterButton) {
+    const engine::Place& goal = data_.boosterButton->Place();
+    engine::Tween(*magicWand)
+        .Jump(goal.ToWorld() * goal.Box().Centre(), kHeight, kFlight)
+        .Ease(engine::Ease::InOutCubic);
+    engine::Tween(*magicWand).Scale(kSmall, kFlight);
+    co_await engine::Seconds(kFlight);
+  }
+  magicWand->SetActive(false);
+  co_await engine::Seconds(kRest);
+}
+
+void MagicWandGuideDialog::OnClose(bool isShutdown, const engine::Value& userData) {
+  BaseDialog::OnClose(isShutdown, userData);
+  if (const auto close = std::exchange(data_, {}).closeAction; close && !isShutdown) close();
+}
+
+}  // namespace game

@@ -1,0 +1,102 @@
+#include "game/merge/board/TaskTerms.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/base/text/Numbers.h"
+#include "engine/base/text/Text.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/analytics/install/CampaignHelper.h"
+#include "game/core/TesterLog.h"
+#include "game/data/DRCommonConfigHelper.h"
+#include "game/data/FindRow.h"
+#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/MergeGameUtility.h"
+#include "game/merge/board/storage/MergeStorageManager.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/saving/ProxyManager.h"
+
+namespace game::TaskTerms {
+namespace {
+
+constexpr std::string_view kNothing = "null";
+
+/// Which of two columns a player has under the energy experiment.
+const std::string& OfEnergyExperiment(const std::string& usual, const std::string& inExperiment) {
+  return ABTestHelper::Instance().IsEnergy21900Exp() ? inExperiment : usual;
+}
+
+/// Remembered for good by the first question.
+int EnergyAtFirstShow(int taskId) {
+  UserProxy& user = User();
+  const std::string key = engine::ToText(taskId);
+  if (const int* remembered = user.Model().TaskFirstShowEnergy.Find(key)) return *remembered;
+  const int energy = MergeGameUtility::GetPowerTotal();
+  user.SetTaskEnergy(key, energy);
+  TesterLog("[Task] {0} was first seen with {1} energy", taskId, energy);
+  return energy;
+}
+
+}  // namespace
+
+int GetUnlockCost(const DRTaskList& task) {
+  constexpr int kDiscount = 22;
+  constexpr float kHair = 0.001f;  // by which a product may lie above a whole number of coins
+  const UserProxy* user = ProxyManager::Get<UserProxy>();
+  const int whole = std::max(task.UnlockCost, 0);
+  if (!user || !user->Model().IsFinishExpTask || !CampaignHelper::Instance().IsSpecialCountry()) return whole;
+  if (whole == 0) return whole;
+  const float price = (1 - DataTableUtils::GetCommonConfigFloat(kDiscount, 0)) * static_cast<float>(whole);
+  return std::max(static_cast<int>(std::ceil(price - kHair)), 0);
+}
+
+Cost GetOtherCost(const DRTaskList& task) {
+  if (task.OtherCost.empty() || task.OtherCost == kNothing) return {};
+  return {engine::Split(task.OtherCost, ','), engine::Split(task.OtherCostNum, ',')};
+}
+
+const DRTaskList* PayableTask() {
+  const int coins = User().Model().CoinCount;
+  std::vector<const DRTaskList*> tasks = BoardNeighbours::Instance().CurrentTasks();
+  tasks.resize(std::min(tasks.size(), kOffered));
+  const auto payable = std::find_if(tasks.begin(), tasks.end(), [coins](const DRTaskList* task) {
+    const Cost things = GetOtherCost(*task);
+    return GetUnlockCost(*task) <= coins &&
+           (things.ids.empty() || MergeStorageManager::Instance().IsEnoughStorageItems(things.ids, things.counts));
+  });
+  return payable == tasks.end() ? nullptr : *payable;
+}
+
+TaskReward GetOtherBoundData(const DRTaskList& task) {
+  constexpr std::string_view kEnergyBox = "I1_01";
+  const std::string& ids = OfEnergyExperiment(task.OtherBounds, task.OtherBoundsExp);
+  if (ids == kNothing) return {};
+  TaskReward reward{engine::Split(ids, ','),
+                    engine::Split(OfEnergyExperiment(task.OtherBoundNum, task.OtherBoundNumExp), ','),
+                    EnergyAtFirstShow(task.Id)};
+  if (reward.whenEnergyVal < DRCommonConfigHelper::TaskAndLevelUpGainEnergyLimit()) return reward;
+  const auto box = std::find(reward.ids.begin(), reward.ids.end(), kEnergyBox);
+  if (box == reward.ids.end()) return reward;
+  const auto place = box - reward.ids.begin();
+  if (place < std::ssize(reward.counts)) reward.counts.erase(reward.counts.begin() + place);
+  reward.ids.erase(box);
+  reward.isDeleteEnergyBox = true;
+  return reward;
+}
+
+const std::string& GetOtherReward(const DRMergeLevel& level) {
+  return OfEnergyExperiment(level.OtherReward, level.OtherRewardExp);
+}
+
+const std::string& GetOtherRewardNum(const DRMergeLevel& level) {
+  return OfEnergyExperiment(level.OtherRewardNum, level.OtherRewardNumExp);
+}
+
+std::string GetRewardsByID(int chapterId) {
+  const auto& table = RequireTable<DRMergeStoryReward>();
+  const DRMergeStoryReward* row = table.Get(chapterId);
+  if (!row) row = table.WithLargestId();
+  return row ? OfEnergyExperiment(row->Reward, row->RewardExp) : "";
+}
+
+}  // namespace game::TaskTerms

@@ -1,0 +1,57 @@
+#include "game/passes/daily/OrderPackerCon.h"
+
+#include <algorithm>
+
+#include "engine/anim/Sequence.h"
+#include "engine/base/text/Format.h"
+#include "game/data/FindRow.h"
+#include "game/data/rows/PassRows.h"
+#include "game/passes/daily/BoutiqueDayDialog.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+
+void OrderPackerCon::Fresh() {
+  const bool isShown = BoutiqueDay().HasStarted();
+  Object().SetActive(isShown);
+  if (!isShown) return;
+  Show(BoutiqueDay().GetBoutiqueDayProgress());
+  RedDot->SetActive(BoutiqueDay().NextToClaim() > 0);
+  if (!awaiting_.Running()) awaiting_ = Start(AwaitEnd());
+}
+
+engine::Routine OrderPackerCon::AwaitEnd() {
+  while (BoutiqueDay().GetCountDown() > 0) co_await engine::Seconds(1);
+  BoutiqueDayEndDialog::EndRun();
+}
+
+void OrderPackerCon::Show(const BoutiqueDayProxy::Progress& progress) {
+  constexpr float kEachLevel = 0.3f;
+  const BoutiqueDayProxy::Progress before = shown_.value_or(progress);
+  shown_ = progress;
+  filling_.Kill();
+  if (before.level == progress.level && before.tickets == progress.tickets) {
+    return ShowTickets(static_cast<float>(progress.tickets), progress.needed);
+  }
+  engine::Sequence levels(Object());
+  for (int level = before.level; level <= progress.level; ++level) {
+    const auto* row = level < progress.level ? FindRow<DRBoutiqueDayConfig>(level) : nullptr;
+    const int needed = row ? row->NeedGoldedTicket : progress.needed;
+    const int from = level == before.level ? before.tickets : 0, to = row ? needed : progress.tickets;
+    levels.Append(engine::Tween(*Progress).Value(static_cast<float>(from), static_cast<float>(to), kEachLevel,
+                                                 [this, needed](float tickets) { ShowTickets(tickets, needed); }));
+  }
+  filling_ = levels;
+}
+
+void OrderPackerCon::ShowTickets(float tickets, int needed) {
+  ShowWay(engine::Format("{0}/{1}", static_cast<int>(tickets), needed),
+          tickets / static_cast<float>(std::max(needed, 1)));
+}
+
+void OrderPackerCon::OnClick() {
+  UIExtension::OpenUIForm(UIFormType::BoutiqueDayDialog, {}, true);
+}
+
+}  // namespace game

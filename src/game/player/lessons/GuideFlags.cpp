@@ -1,0 +1,65 @@
+#include "game/player/lessons/GuideFlags.h"
+
+#include <limits>
+
+#include "engine/store/Settings.h"
+#include "game/player/lessons/UIGuideProxy.h"
+#include "game/player/profile/StatusProxy.h"
+#include "game/player/saving/ProxyManager.h"
+
+namespace game::GuideFlags {
+namespace {
+
+constexpr auto kBlocked = "DebugDialogBlockUserGuide";
+
+std::string NameOf(const std::string& key) {
+  return "merge_guide_finished_" + key;
+}
+
+/// The present on the page about a thing is what counts.
+void RepairBuyFromInfoPage() {
+  if (IsFinished("BuyFromInfoPage_S3")) return SetFinished("BuyFromInfoPage_S4");
+  for (const char* key : {"BuyFromInfoPage_S1", "BuyFromInfoPage_S2"}) SetFinished(key, false);
+}
+
+/// Who has asked for other things and took none is asked once more.
+void RepairRefreshP101() {
+  if (!IsFinished("RefreshP101_S1") || IsFinished("RefreshP101_S2")) return;
+  SetFinished("RefreshP101_S1", false);
+  StatusProxy& status = *ProxyManager::Get<StatusProxy>();
+  status.Model().CommonKeyValueSave.DecreaseSave(SavedValues::Keys::RefreshP101, std::numeric_limits<int>::max());
+  status.Save();
+}
+
+/// Who has switched it on knows the rest.
+void RepairDoubleEnergy() {
+  const bool knows = IsFinished("DoubleEnergyGuide_S3");
+  for (const char* step : {"1", "2", "3", "4", "5"}) SetFinished(std::string("DoubleEnergyGuide_S") + step, knows);
+}
+
+}  // namespace
+
+bool IsFinished(const std::string& key) {
+  return engine::Settings::Instance().GetInt(NameOf(key)) > 0;
+}
+
+void SetFinished(const std::string& key, bool finished) {
+  if (IsFinished(key) != finished) engine::Settings::Instance().SetInt(NameOf(key), finished ? 1 : 0);
+}
+
+void Block(bool block) {
+  engine::Settings::Instance().SetInt(kBlocked, block);
+}
+
+bool IsBlocked() {
+  return engine::Settings::Instance().GetInt(kBlocked) == 1;
+}
+
+void Repair() {
+  RepairBuyFromInfoPage();
+  RepairRefreshP101();
+  RepairDoubleEnergy();
+  if (IsFinished("JewelryBoxFirstGuide")) ProxyManager::Get<UIGuideProxy>()->FinishJewerlyBox();
+}
+
+}  // namespace game::GuideFlags

@@ -1,0 +1,39 @@
+#include "game/player/lessons/NewUserGuideUI.h"
+
+#include "game/analytics/events/StoryEvents.h"
+#include "game/core/services/EventManager.h"
+#include "game/player/profile/UserProxy.h"
+
+namespace game {
+namespace {
+
+/// The place of these steps in the number that the profile keeps for all guides.
+constexpr int kPlace = 1, kNextPlace = 100;
+
+/// In the order of the steps; the ones after them are in no record.
+constexpr const char* kRecords[] = {"guidance_todo_entrance_1", "guidance_todo_list",       "guidance_match_entrance",
+                                    "guidance_match_play",      "guidance_todo_entrance_2", "guidance_todo_list"};
+
+void Tell(NewUserGuideUI::Step step, const char* action) {
+  if (step < std::ssize(kRecords)) TLog::MakeoverLevelStep(kRecords[step], action, step + 1);
+}
+
+}  // namespace
+
+bool NewUserGuideUI::IsAt(Step step) {
+  return User().CheckNewUserGuideStatus(step, kPlace, kNextPlace);
+}
+
+void NewUserGuideUI::ShowGuide(Step step) {
+  if (IsAt(step)) Tell(step, "show");
+}
+
+void NewUserGuideUI::CloseGuide(Step step) {
+  constexpr int kNormally = 0;
+  if (!IsAt(step)) return;
+  User().CompleteNewUserGuide(step, kPlace, kNextPlace);
+  Tell(step, "click");
+  EventManager::Instance().NotifyEvent(EventId::GuideStepClosed, {kNormally});
+}
+
+}  // namespace game

@@ -1,0 +1,90 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/base/text/Json.h"
+#include "game/analytics/health/UsageAnalytics.h"
+#include "game/core/net/NetManager.h"
+
+/// Prizes that the server gives away: what it says of them.
+namespace game {
+
+struct PromotionList {
+  FIELDS((std::string, name), (int, id))
+};
+struct Promotion {
+  FIELDS((int, error_code), (std::string, message), (std::vector<PromotionList>, promotion_list))
+};
+
+struct ParticipantsList {
+  FIELDS((int, user), (std::string, reward))
+};
+struct Participants {
+  FIELDS((int, error_code), (std::vector<ParticipantsList>, participants_list), (std::string, message))
+};
+
+struct AwardsControl {
+  FIELDS((std::string, name), (std::string, name_zh))
+};
+struct PromotionInfo {
+  FIELDS((std::vector<AwardsControl>, awards_control), (std::string, message), (int, error_code))
+};
+
+/// Of the days on which one has come by.
+struct PromotionAwardResult {
+  FIELDS((int, error_code), (int, cool_time), (int, cool_time_second), (int, remain_chance), (int, sign_in_days),
+         (int, reset_times), (std::string, message))
+};
+
+struct RewardsList {
+  FIELDS((std::string, reward), (std::string, value), (std::string, reward_zh))
+};
+struct PromotionGetReward {
+  FIELDS((int, remain_chance), (std::string, message), (std::vector<RewardsList>, rewards_list), (int, error_code))
+  /// "" when nothing was won.
+  std::string GetRewardId() const { return rewards_list.empty() ? "" : rewards_list.front().reward; }
+};
+
+/// Where a prize shall go.
+struct PromotionInfoUpload {
+  FIELDS((std::string, address), (std::string, email), (std::string, name), (std::string, phone), (std::string, uid))
+};
+/// What the winner decides about it.
+struct PromotionPutBody {
+  FIELDS((std::string, action), (std::string, reason), (std::string, city), (std::string, ez_tag))
+};
+
+/// Asks for one of them; with a text in JSON it tells the server something. The records hear of the question and of
+/// what became of it, never of the text.
+template <class Answer>
+engine::Promise<Answer> AskPromotion(const std::string& action, const std::string& task, const std::string& told = "") {
+  const engine::Promise<Answer> promise;
+  const auto tell = [=](int status, int error, const std::string& why) {
+    Properties told{{"task_id", task}, {"status", AsText(status)}, {"error_code", AsText(error)}};
+    if (!why.empty()) told["msg"] = why;
+    told["action_type"] = action;
+    UsageAnalytics::Record("Promotion_Request_Result", std::move(told));
+  };
+  const auto take = [=](const engine::Reply& reply) {
+    Answer answer;
+    if (!engine::FromJson(reply.body, answer, "the answer about " + action, engine::JsonFrom::Outside)) {
+      tell(reply.status, -1, "not readable");
+      return promise.Reject("the answer can't be read");
+    }
+    tell(reply.status, answer.error_code, answer.message);
+    promise.Resolve(std::move(answer));
+  };
+  const auto fail = [=](const std::string& error) {
+    tell(0, -1, error);
+    promise.Reject(error);
+  };
+  UsageAnalytics::Record("Promotion_Request", {{"task_id", task}, {"action_type", action}});
+  const std::string path = "/a/vx/open/promotion/" + action;
+  const NetManager::Pairs query{{"task_id", task}};
+  NetManager& server = NetManager::Instance();
+  (told.empty() ? server.GetRaw(path, query) : server.PostRaw(path, query, told)).Then(take).Fail(fail);
+  return promise;
+}
+
+}  // namespace game

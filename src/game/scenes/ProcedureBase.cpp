@@ -1,0 +1,36 @@
+#include "game/scenes/ProcedureBase.h"
+
+#include "engine/base/run/PerRun.h"
+#include "framework/flow/ProcedureComponent.h"
+#include "game/core/GameEntry.h"
+#include "game/scenes/ProcedureChangeScene.h"
+
+namespace game {
+namespace {
+
+engine::PerRun<ProcedureBase*> last;
+
+}  // namespace
+
+void ProcedureBase::SwitchScene(const std::string& sceneKey, const SceneChange& change) {
+  framework::ProcedureComponent& procedures = GameEntry::Procedure();
+  auto* way = procedures.Get<ProcedureChangeScene>();
+  // A screen that is tried alone leads nowhere
+  if (way && !procedures.Current<ProcedureChangeScene>()) way->Begin(sceneKey, change);
+}
+
+const SceneChange& ProcedureBase::Arrival() {
+  static const SceneChange none;
+  const auto* change = GameEntry::Procedure().Get<ProcedureChangeScene>();
+  return change ? change->Change() : none;
+}
+
+ProcedureBase* ProcedureBase::LastProcedure() {
+  return *last;
+}
+
+void ProcedureBase::OnLeave(framework::StateMachine&, bool) {
+  *last = this;
+}
+
+}  // namespace game

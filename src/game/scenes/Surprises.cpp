@@ -1,0 +1,55 @@
+#include "game/scenes/Surprises.h"
+
+#include "engine/base/run/PerRun.h"
+#include "engine/input/Input.h"
+#include "framework/flow/ProcedureComponent.h"
+#include "game/core/GameEntry.h"
+#include "game/core/utils/TimeUtils.h"
+#include "game/data/FindRow.h"
+#include "game/data/rows/StartRows.h"
+#include "game/player/days/UserManager.h"
+#include "game/player/lessons/Teaching.h"
+#include "game/scenes/SceneProcedures.h"
+#include "game/scenes/curtain/SceneTransition.h"
+#include "game/ui/FormQueue.h"
+#include "game/ui/UIFormType.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
+
+namespace game {
+namespace {
+
+/// And does not leave just now.
+bool IsAtHomeOrCounter() {
+  const framework::ProcedureComponent& scenes = GameEntry::Procedure();
+  return (scenes.Current<ProcedureDressUpScene>() || scenes.Current<ProcedureMergeScene>()) &&
+         !SceneTransition::Instance().IsLeaving();
+}
+
+/// One that the player has opened over the page at home.
+bool IsOtherPage(const DRUIForm& form) {
+  return form.UIGroupName == "Default" && form.Id != UIFormType::UIMainForm && form.Id != UIFormType::UIDressMainForm;
+}
+
+engine::PerRun<bool (*)()> homeIsBusy;
+
+/// He is elsewhere, or chooses a look, or hears what somebody thinks of it.
+bool IsBusy() {
+  return (*homeIsBusy && (*homeIsBusy)()) || FindRow<DRUIForm>([](const DRUIForm& form) {
+           return IsOtherPage(form) && FormQueue::Instance().IsThere(form.Id);
+         });
+}
+
+}  // namespace
+
+void Surprises::NotWhile(bool (*busy)()) {
+  *homeIsBusy = busy;
+}
+
+bool Surprises::MayCome() {
+  constexpr int64_t kFirstMinutes = 10 * TimeUtils::MinuteSeconds;
+  return UserManager::Instance().TotalGameTime() >= kFirstMinutes && IsAtHomeOrCounter() &&
+         !engine::Input::Instance().Held() && !Teaching::Instance().IsInGuide() && !FormQueue::Instance().HasDialog() &&
+         !RewardDialog::IsToCome() && !IsBusy();
+}
+
+}  // namespace game

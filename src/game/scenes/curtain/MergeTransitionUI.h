@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+
+#include "engine/anim/scenery/Scenery.h"
+#include "engine/ui/graphics/Label.h"
+#include "game/scenes/curtain/Curtain.h"
+
+namespace game {
+
+/// The curtain between two scenes. It shows the chapter that the player has reached and a tip, another one with every
+/// visit; or what the chapter is called and about, when it begins.
+class MergeTransitionUI : public Curtain {
+  PARTS((engine::Scenery, ChapterImage), (engine::SceneObject, ToGame), (engine::SceneObject, ToHome),
+        (engine::SceneObject, Elsewhere), (engine::Label, ChapterTitle), (engine::Label, TipText))
+
+ private:
+  void Tell(const engine::Value& userData) override;
+  void ShowChapter(bool begins);
+  void ShowTip(const std::string& sceneKey);
+};
+
+}  // namespace game

@@ -1,0 +1,162 @@
+#include "game/scenes/curtain/SceneTransition.h"
+
+#include <memory>
+#include <utility>
+
+#include "engine/anim/Tween.h"
+#include "engine/anim/Tweens.h"
+#include "engine/base/run/Log.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/graphics/Block.h"
+#include "framework/flow/ProcedureComponent.h"
+#include "game/core/GameEntry.h"
+#include "game/dressup/figure/PrefabPoolManager.h"
+#include "game/player/profile/UserProxy.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/scenes/ProcedureChangeScene.h"
+#include "game/scenes/SceneProcedures.h"
+#include "game/scenes/curtain/Curtain.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+
+namespace game {
+namespace {
+
+/// Above all forms.
+constexpr int kDarkOrder = 100'000;
+constexpr float kFade = 0.2f;
+
+/// The first chapter after the main story has a curtain of its own, which tells of it.
+bool BeginsNewStory(const std::string& sceneKey) {
+  constexpr int kNewStory = 240001;
+  const UserProxy* player = ProxyManager::Get<UserProxy>();
+  return sceneKey == SceneKey::Story && player && player->Model().ChapterID == kNewStory;
+}
+
+bool SceneStands() {
+  return !GameEntry::Procedure().Current<ProcedureChangeScene>();
+}
+
+engine::Block& MakeDark() {
+  engine::World& world = engine::World::Instance();
+  engine::SceneObject& object = world.Root().AddChild("BlackTransitionCanvas");
+  world.Keep(object);
+  object.Add<engine::Canvas>(kDarkOrder).FitScreen({375, 812});
+  auto& dark = object.Add<engine::Block>();
+  dark.SetColour({0, 0, 0, 0});
+  return dark;
+}
+
+}  // namespace
+
+/// Covers the screen as long as it lives.
+class SceneTransition::Cover {
+ public:
+  Cover(SceneTransition& transition, const Way& way) : transition_(transition) {
+    transition.covered_ = transition.leaving_ = true;
+    if (way.dark) {
+      transition.Darken();
+      return;
+    }
+    const bool newStory = BeginsNewStory(way.sceneKey);
+    curtain_ = newStory ? UIFormType::NewStoryTransitionUI : UIFormType::MergeTransitionUI;
+    // Whoever begins a chapter reads its title first.
+    fallSeconds_ = newStory ? 6.5f : way.sceneKey == SceneKey::Story ? 1.6f : Curtain::kFallSeconds;
+    Curtain::Lower(curtain_, way.sceneKey);
+  }
+  ~Cover() {
+    if (!transition_) return;
+    transition_->covered_ = transition_->leaving_ = false;
+    if (curtain_ == 0) {
+      transition_->Brighten();
+    } else if (auto* open = UIExtension::GetUIForm<Curtain>(curtain_)) {
+      open->RaiseCurtain();
+    }
+  }
+  Cover(const Cover&) = delete;
+  Cover& operator=(const Cover&) = delete;
+
+  float FallSeconds() const { return fallSeconds_; }
+
+ private:
+  engine::Ref<SceneTransition> transition_;
+  int curtain_ = 0;
+  float fallSeconds_ = kFade;
+};
+
+void SceneTransition::PerformTransition(std::string sceneKey, float middleDelay, Change change, int storyChapter,
+                                        std::function<void()> onComplete) {
+  Start(Go({std::move(sceneKey), middleDelay, std::move(change), storyChapter, std::move(onComplete)}));
+}
+
+void SceneTransition::PerformBlackTransition(std::string sceneKey, float middleDelay, Change change) {
+  Start(Go({.sceneKey = std::move(sceneKey), .middleDelay = middleDelay, .change = std::move(change), .dark = true}));
+}
+
+engine::Routine SceneTransition::PerformTransitionEnumerator(std::string sceneKey, float middleDelay, Change change,
+                                                             int storyChapter, std::function<void()> onComplete) {
+  Way way{std::move(sceneKey), middleDelay, std::move(change), storyChapter, std::move(onComplete)};
+  const engine::RoutineHandle going = Start(Go(std::move(way)));
+  // Waiting for the handle itself would end it with this routine.
+  const auto arrived = [&going] { return !going.Running(); };
+  co_await engine::Until(arrived);
+}
+
+engine::Routine SceneTransition::Go(Way way) {
+  const auto free = [this] { return !covered_; };
+  if (covered_) co_await engine::Until(free);
+  {
+    const Cover cover(*this, way);
+    co_await engine::Seconds(cover.FallSeconds());
+    engine::Routine change = ChangeScene(way);
+    co_await std::move(change);
+  }
+  co_await engine::Seconds(way.dark ? kFade : Curtain::kRiseSeconds);
+  const bool leavesAgain = covered_;
+  auto* counter = GameEntry::Procedure().Current<ProcedureMergeScene>();
+  if (counter && way.sceneKey == SceneKey::MergeGame && !leavesAgain) counter->Uncovered();
+  if (way.onComplete) way.onComplete();
+}
+
+engine::Routine SceneTransition::ChangeScene(const Way& way) {
+  if (!SceneStands()) co_await engine::Until(SceneStands);
+  leaving_ = false;
+  engine::Guard("the way to " + way.sceneKey, [&way] { way.change(way.sceneKey); });
+  if (way.storyChapter != kNoStory) {
+    engine::Routine story = AwaitStory(way);
+    co_await std::move(story);
+  }
+  co_await engine::Until(SceneStands);
+  co_await engine::Seconds(way.middleDelay);
+}
+
+engine::Routine SceneTransition::AwaitStory(const Way& way) {
+  const auto ready = std::make_shared<bool>(false);
+  const auto done = [ready] { *ready = true; };
+  if (way.sceneKey == SceneKey::Story) {
+    PrefabPoolManager::Instance().PreloadStoryPartAsset(way.storyChapter, done);
+  } else if (way.sceneKey == SceneKey::BranchStory) {
+    PrefabPoolManager::Instance().PreloadBranchStoryPartAsset(way.storyChapter, done);
+  } else {
+    done();
+  }
+  const bool* now = ready.get();
+  co_await engine::Until([now] { return *now; });
+}
+
+void SceneTransition::Darken() {
+  if (!dark_) dark_ = MakeDark();
+  dark_->SetCatches(true);
+  engine::Tweens::KillAll(dark_->Object());
+  engine::Tween(*dark_).Alpha(1, kFade);
+}
+
+void SceneTransition::Brighten() {
+  if (!dark_) return;
+  dark_->SetCatches(false);
+  engine::Tweens::KillAll(dark_->Object());
+  engine::Tween(*dark_).Alpha(0, kFade).OnDone([dark = dark_] { dark->Object().Destroy(); });
+}
+
+}  // namespace game

@@ -1,0 +1,146 @@
+#include "game/scenes/web/WebViewController.h"
+
+#include <algorithm>
+#include <cctype>
+
+#include "engine/app/App.h"
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Json.h"
+#include "engine/store/Preferences.h"
+#include "framework/language/LocalizationComponent.h"
+#include "framework/outside/Outside.h"
+#include "game/analytics/Usage.h"
+#include "game/core/GameEntry.h"
+#include "game/core/LocalText.h"
+#include "game/core/input/InputManager.h"
+#include "game/core/net/NetManager.h"
+#include "game/core/services/NativeSample.h"
+#include "game/core/utils/AppUtility.h"
+#include "game/scenes/Site.h"
+#include "game/shop/grants/PremiumUserManager.h"
+
+namespace game {
+namespace {
+
+framework::WebPage& Page() {
+  return framework::Outside::Instance().WebPage();
+}
+
+std::string WithoutDots(std::string version) {
+  std::erase(version, '.');
+  return version;
+}
+
+/// Anything else would be a piece of script of somebody's own.
+bool IsFunctionName(const std::string& text) {
+  const auto fits = [](unsigned char c) { return std::isalnum(c) || c == '_' || c == '$'; };
+  return !text.empty() && !std::isdigit(static_cast<unsigned char>(text[0])) &&
+         std::all_of(text.begin(), text.end(), fits);
+}
+
+void Record(const std::string& path, const std::string& fields) {
+  Properties told;
+  if (!fields.empty()) engine::FromJson(fields, told, "a record of the web page", engine::JsonFrom::Outside);
+  Usage::Record(path, std::move(told));
+}
+
+}  // namespace
+
+/// What a page may say. One that lacks its arguments is not heard.
+struct WebViewController::Message {
+  const char* path;
+  std::initializer_list<const char*> needs;
+  void (*hear)(WebViewController& us, const Arguments& arguments);
+};
+
+const WebViewController::Message WebViewController::kMessages[] = {
+    {"close", {}, [](WebViewController& us, const Arguments&) { us.OnClose(); }},
+    {"loading",
+     {"ishide"},
+     [](WebViewController&, const Arguments& told) {
+       if (told.at("ishide") == "true") return NativeSample::dismissNativeLoading();
+       NativeSample::showNativeLoading();
+     }},
+    {"toast",
+     {"text"},
+     [](WebViewController&, const Arguments& told) { NativeSample::showNativeToast(told.at("text")); }},
+    {"event_record",
+     {"dic", "path"},
+     [](WebViewController&, const Arguments& told) { Record(told.at("path"), told.at("dic")); }},
+    {"getUserInfo",
+     {"callbackId"},
+     [](WebViewController& us, const Arguments& told) { us.AnswerWithPlayer(told.at("callbackId")); }},
+    {"getRedeemInfo",
+     {"callbackId"},
+     [](WebViewController& us, const Arguments& told) { us.AnswerWithPlayer(told.at("callbackId")); }},
+    {"getABTest", {"key"}, [](WebViewController& us, const Arguments&) { us.Answer("getABTestCb", "0"); }},
+};
+
+void WebViewController::OnCreated() {
+  Page().Message.Add(engine::On<&WebViewController::Hear>(this));
+  Page().LoadFailed.Add(engine::On<&WebViewController::OnLoadFailed>(this));
+  Page().CloseAsked.Add(engine::On<&WebViewController::OnClose>(this));
+}
+
+void WebViewController::openWebView(const std::string& url, const std::string& source) {
+  if (!framework::Outside::Instance().Device().CheckNetworkState()) {
+    constexpr auto kNoConnection = "300909";
+    return NativeSample::showNativeToast(LocalText(kNoConnection));
+  }
+  OnClose();
+  source_ = source;
+  if (url.empty()) return;
+  open_ = true;
+  Page().Open(url);
+  Page().Show();
+  InputManager::Instance().EscapeClick.Add(engine::On<&WebViewController::OnClose>(this));
+}
+
+void WebViewController::OnClose() {
+  if (!std::exchange(open_, false)) return;
+  Page().Hide();
+  Page().Close();
+  InputManager::Instance().EscapeClick.Remove(engine::On<&WebViewController::OnClose>(this));
+}
+
+void WebViewController::OnLoadFailed(int, const std::string& why) {
+  OnClose();
+  NativeSample::showNativeToast(why);
+}
+
+void WebViewController::Hear(const std::string& path, const Arguments& arguments) {
+  for (const Message& message : kMessages) {
+    const auto given = [&](const char* name) { return arguments.contains(name); };
+    if (path == message.path && std::all_of(message.needs.begin(), message.needs.end(), given)) {
+      message.hear(*this, arguments);
+    }
+  }
+}
+
+void WebViewController::Answer(const std::string& function, const std::string& argument) {
+  Page().Run(function + "(" + argument + ");",
+             [](const std::string& result) { engine::Log::Info("success = " + result); });
+}
+
+bool WebViewController::IsOurPage() const {
+  return Page().Address().starts_with(Site::Address("/"));
+}
+
+void WebViewController::AnswerWithPlayer(const std::string& function) {
+  if (!IsOurPage() || !IsFunctionName(function)) {
+    return engine::Log::Error("The page " + Page().Address() + " is not told who the player is.");
+  }
+  const engine::Json player = {
+      {"auth_token", "auth_token=" + NetManager::GetPureToken(true)},
+      {"server", engine::App::Instance().Options().Setting("host")},
+      {"version", WithoutDots(AppUtility::GetAppVersion())},
+      {"source", source_},
+      {"init_version", WithoutDots(engine::Preferences::Instance().GetString("ActivateVersion"))},
+      {"language", framework::NameOf(GameEntry::Localization().Language())},
+      {"device_id", NativeSample::GetStoredUUID()},
+      {"vip_type", PremiumUserManager::Get(PremiumUserManager::IsPremiumUser) ? "2" : "1"},
+  };
+  Answer(function, player.dump());
+}
+
+}  // namespace game

@@ -1,0 +1,32 @@
+#include "game/ui/HomeEntries.h"
+
+#include <map>
+#include <string>
+#include <utility>
+
+#include "engine/base/run/PerRun.h"
+#include "game/core/NotBuilt.h"
+#include "game/ui/FormQueue.h"
+
+namespace game {
+namespace {
+
+engine::PerRun<std::map<std::string, HomeEntry, std::less<>>> entries;
+
+}  // namespace
+
+void HomeEntries::Fill(std::string_view button, HomeEntry entry) {
+  entries->insert_or_assign(std::string(button), std::move(entry));
+}
+
+const HomeEntry* HomeEntries::Find(std::string_view button) {
+  const auto found = entries->find(button);
+  if (found == entries->end()) {
+    TellNotBuilt("home page, " + std::string(button));
+    return nullptr;
+  }
+  const HomeEntry& entry = found->second;
+  return entry.form == 0 || FormQueue::IsBuilt(entry.form) ? &entry : nullptr;
+}
+
+}  // namespace game

@@ -1,0 +1,117 @@
+#include "game/ui/widgets/UIHollowOutImage.h"
+
+#include <algorithm>
+
+#include "engine/anim/Tween.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Group.h"
+#include "engine/ui/layout/OwnPart.h"
+#include "game/ui/BaseDialog.h"
+
+namespace game {
+namespace {
+
+constexpr engine::Rect Join(const engine::Rect& a, const engine::Rect& b) {
+  return engine::Span({std::min(a.Left(), b.Left()), std::min(a.Bottom(), b.Bottom())},
+                      {std::max(a.Right(), b.Right()), std::max(a.Top(), b.Top())});
+}
+
+/// With room around the corners.
+engine::Rect CircleAround(const engine::Rect& box) {
+  constexpr float kRoom = 1.4f;
+  const float size = std::max(box.w, box.h) * kRoom;
+  return {box.Centre().x - size / 2, box.Centre().y - size / 2, size, size};
+}
+
+float CornerOf(const engine::Rect& box) {
+  constexpr float kPart = 0.2f, kLargest = 100;
+  return kPart * std::min({box.w, box.h, kLargest});
+}
+
+/// One hole around both would show more of other things than of them.
+bool LieApart(const engine::Rect& a, const engine::Rect& b) {
+  constexpr float kClose = 1.25f;
+  const engine::Rect both = Join(a, b);
+  return both.w * both.h > kClose * (a.w * a.h + b.w * b.h);
+}
+
+void ShowFrame(engine::Image& frame, const engine::Rect& hole, bool isCircle) {
+  constexpr float kRim = 7, kRing = 1.14f;
+  const engine::Vec2 size = isCircle ? hole.Size() * kRing : hole.Size() + engine::Vec2{2 * kRim, 2 * kRim};
+  frame.SetPicture(isCircle ? "mask-ring" : "mask-frame");
+  frame.Object().Place().SetSize(size);
+  frame.Object().Place().SetLocal(hole.Centre());
+  frame.Object().SetActive(true);
+}
+
+}  // namespace
+
+engine::Block& UIHollowOutImage::Mask() const {
+  return engine::OwnPart<engine::Block>(Object());
+}
+
+void UIHollowOutImage::OnCreated() {
+  dark_ = Mask().Alpha();
+  windowFrame_ = HollowFrame->Object().CopyTo(Object()).Get<engine::Image>();
+  Clear();
+}
+
+engine::Rect UIHollowOutImage::AreaOf(const engine::SceneObject& target) const {
+  const engine::Matrix toMask = Object().Place().FromWorld();
+  const auto corners = target.Place().WorldCorners();
+  engine::Rect area = engine::Span(toMask * corners[0], toMask * corners[0]);
+  for (const engine::Vec2 corner : corners) area = Join(area, engine::Span(toMask * corner, toMask * corner));
+  return area;
+}
+
+/// A dialog has darkened the page already, and whoever is spoken of stands behind it.
+float UIHollowOutImage::DarkOver(const engine::SceneObject& target) const {
+  constexpr float kOverDialog = 0.5f;
+  return target.GetAbove<BaseDialog>() ? dark_ * kOverDialog : dark_;
+}
+
+void UIHollowOutImage::SetGuideTargets(const Targets& targets, bool isCircle, Way way) {
+  if (std::any_of(targets.begin(), targets.end(), [](const auto& target) { return !target; })) return;
+  const engine::Rect first = AreaOf(*targets.front()), last = AreaOf(*targets.back());
+  area_ = first;
+  for (const auto& target : targets) area_ = Join(area_, AreaOf(*target));
+  if (isCircle) area_ = CircleAround(area_);
+  Mask().SetAlpha(DarkOver(*targets.front()));
+  const std::optional<engine::Rect> open =
+      way == Way::All ? std::nullopt : std::optional(way == Way::First ? first : engine::Rect());
+  if (targets.size() == 2 && LieApart(first, last)) {
+    Open({first, CornerOf(first), open, last}, false);
+  } else {
+    Open({area_, isCircle ? area_.w / 2 : CornerOf(area_), open}, isCircle);
+  }
+}
+
+void UIHollowOutImage::Open(const engine::Block::Opening& hole, bool isCircle) {
+  Mask().SetHole(hole);
+  ShowFrame(*HollowFrame, hole.box, isCircle);
+  windowFrame_->Object().SetActive(hole.window.has_value());
+  if (hole.window) ShowFrame(*windowFrame_, *hole.window, isCircle);
+}
+
+void UIHollowOutImage::FadeAway() const {
+  constexpr float kSeconds = 0.3f;
+  const engine::SceneObject& form = Object().GetAbove<UGuiForm>()->Object();
+  const engine::Group* group = form.Get<engine::Group>();  // the form may still be on its way in
+  engine::SceneObject& left = form.Parent()->AddChild("FadingDark");
+  left.Add<engine::Canvas>(form.Get<engine::Canvas>()->Order());
+  left.Place().SetSize(Object().Place().Size());
+  left.Place().SetWorld(Object().Place().World());
+  auto& dark = left.Add<engine::Block>(Mask().Colour().Faded(group ? group->Alpha() : 1));
+  dark.SetHole(Mask().Hole());
+  dark.SetCatches(false);
+  engine::Tween(dark).Alpha(0, kSeconds).OnDone([&left] { left.Destroy(); });
+}
+
+void UIHollowOutImage::Clear() {
+  Mask().SetAlpha(0);
+  Mask().SetHole(std::nullopt);
+  area_ = {};
+  for (const engine::Image* frame : {HollowFrame.Get(), windowFrame_.Get()}) frame->Object().SetActive(false);
+}
+
+}  // namespace game
