@@ -85,11 +85,14 @@ void Pointer::Welcome(SceneObject& newcomer) {
   cameAt_ = Clock::Instance().RealTime();
 }
 
+double Pointer::Rest() const {
+  return Clock::Instance().RealTime() - pressedTime_;
+}
+
 bool Pointer::IsTooNew(const SceneObject& top) const {
   constexpr double kNew = 0.3, kHurry = 0.6;
   constexpr float kFingertip = 90;
-  const double now = Clock::Instance().RealTime();
-  return newcomer_ && top.IsWithin(*newcomer_) && now - cameAt_ < kNew && now - pressedTime_ < kHurry &&
+  return newcomer_ && top.IsWithin(*newcomer_) && Clock::Instance().RealTime() - cameAt_ < kNew && Rest() < kHurry &&
          (at_ - pressedAt_).Length() < kFingertip;
 }
 

@@ -16,6 +16,8 @@ class Pointer : public Singleton<Pointer> {
 
   Vec2 At() const { return at_; }
   Vec2 PressedAt() const { return pressedAt_; }
+  /// Seconds of real time since the last press.
+  double Rest() const;
   /// Since the last step.
   Vec2 Movement() const { return movement_; }
   bool Dragging() const { return dragging_; }
