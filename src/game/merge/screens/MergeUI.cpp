@@ -26,7 +26,7 @@ constexpr int kBurst = 2029, kInDrawer = 2032;
 
 bool EmptiesItself(const MergeItemStatusModel& item) {
   const DRMergeBox* row = BoxConfig::Get(item);
-  return row && row->IsAuto == 1 && item.itemMoveable && !MergeGameUtility::IsItemCoolingDownRuntime(item);
+  return row && row->IsAuto == 1 && item.itemMoveable && !Rests::IsItemCoolingDownRuntime(item);
 }
 
 }  // namespace
@@ -179,15 +179,14 @@ engine::Routine MergeUI::EndRests() {
 }
 
 void MergeUI::LookAtTime(Cell& cell) {
-  using namespace MergeGameUtility;
   MergeItemStatusModel& item = *cell.itemStatus;
-  if (IsBubbleOver(item)) return BurstBubble(TheBoard(), cell, CDEnd::TimeOver);
+  if (Bubbles::IsBubbleOver(item)) return Bubbles::BurstBubble(TheBoard(), cell, Rests::CDEnd::TimeOver);
   if (item.itemType == MergeItemType::Packer) {
-    ProcessingLeft(item);
+    Processors::ProcessingLeft(item);
   } else if (!item.itemBubble) {
-    if (!IsItemCoolingDown(item)) return;
-    if (IsRestOver(item)) {
-      EndCD(item, CDEnd::TimeOver);
+    if (!Rests::IsItemCoolingDown(item)) return;
+    if (Rests::IsRestOver(item)) {
+      Rests::EndCD(item, Rests::CDEnd::TimeOver);
       TheBoard().Changed();
     }
   }

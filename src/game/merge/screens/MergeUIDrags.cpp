@@ -89,7 +89,7 @@ Cell* MergeUI::FindMergeTarget(const MergeItem& item, engine::Vec2 place) const 
     const engine::Vec2 away = PlaceOf(cell) - place;
     if (std::abs(away.x) >= reach.x || std::abs(away.y) >= reach.y) continue;
     if (&cell == &item.CurrentSlot() || cell.IsEmpty() || !IsOpen(cell) || !IsReached(cell)) continue;
-    if (MergeGameUtility::CanMerge(*item.Record(), *cell.itemStatus)) target = &cell;
+    if (Merging::CanMerge(*item.Record(), *cell.itemStatus)) target = &cell;
   }
   return target;
 }
