@@ -79,7 +79,7 @@ void MergeBottomUI::OnDisabled() {
 }
 
 void MergeBottomUI::CheckTaskGuide(engine::Args&) {
-  if (TaskTerms::CanPayTask()) BoardNeighbours::Instance().TaskCanBePaid();
+  if (TaskTerms::CanPayTask()) BoardNeighbours::Instance().StepMayGoOn();
 }
 
 void MergeBottomUI::DisplayMergeItemInfo(Board::Cell* cell) {
