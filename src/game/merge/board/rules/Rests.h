@@ -4,7 +4,8 @@
 
 #include "game/merge/board/records/MergeItemStatusModel.h"
 
-/// Boxes rest after so many taps, and diamonds end a rest. Seconds throughout.
+/// Boxes rest after so many taps, and diamonds end a rest. The time of a bubble is kept in the same way. Seconds
+/// throughout.
 namespace game::Rests {
 
 /// The rest that is due after the tap counted last; 0 for none.
