@@ -93,6 +93,7 @@ void PackerUI::ClickDiamond() {
 }
 
 void PackerUI::ClickInfoButton() {
+  UIExtension::PlayClickSound();
   UIExtension::OpenUIForm(UIFormType::ProcessorInfoDialog);
 }
 
