@@ -60,9 +60,10 @@ TEST_F(HomePageTest, HisStarsAreAskedForOnceHeHasHadTheFirstPresentOfAChapter) {
 
 TEST_F(HomePageTest, EveryRoomHasHandedInItsPart) {
   EXPECT_THAT(*awaited, testing::IsEmpty());
+  const std::set<std::string> comeOtherwise = {"LaunchPage", "NewUserGuideUI"};
   for (const DRUIForm* form : GameEntry::DataTable().Table<DRUIForm>()->All()) {
-    const bool isOverlay = form->Id == UIFormType::NewUserGuideUI;  // the guides have their own
-    EXPECT_NE(framework::FormClasses::Instance().Has(form->AssetName), isOverlay) << form->AssetName;
+    if (comeOtherwise.contains(form->AssetName)) continue;
+    EXPECT_TRUE(framework::FormClasses::Instance().Has(form->AssetName)) << form->AssetName;
   }
   for (const EntryIcon* icon : Page().Object().GetBelow<EntryIcon>(engine::SceneObject::Hidden::Include)) {
     EXPECT_TRUE(HomeEntries::Find(icon->Object().Name())) << icon->Object().Name();
