@@ -46,10 +46,9 @@ struct Totals {
 
 /// The price in dollars; none for a product that is unknown or not sold for money.
 std::optional<double> PriceOf(const std::string& key) {
-  constexpr int kRealMoney = 1;
   const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(key);
   if (!row) engine::Log::Warning("GetPurchaseItem modelItem.Key " + key);
-  if (!row || row->PriceType != kRealMoney) return std::nullopt;
+  if (!row || row->PriceType != DRMergePurchaseItem::Money) return std::nullopt;
   return engine::ParseOr(row->Price, 0.0);
 }
 
