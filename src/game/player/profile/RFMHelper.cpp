@@ -11,7 +11,7 @@
 #include "engine/base/text/Text.h"
 #include "game/analytics/events/UserProperties.h"
 #include "game/core/utils/TimeUtils.h"
-#include "game/data/DataTableUtils.h"
+#include "game/data/DRCommonConfigHelper.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/OrderRows.h"
 #include "game/data/rows/ShopRows.h"
@@ -27,7 +27,7 @@ constexpr std::string_view kOldKeys[] = {"NewArtistPack", "MiniBundle",        "
 
 /// How many days back purchases count; none where the rules do not say.
 std::optional<int> Window() {
-  constexpr int kRow = 14;
+  constexpr int kRow = DRCommonConfigHelper::RFMDays.id;
   const DRCommonConfig* row = FindRow<DRCommonConfig>(kRow);
   const std::string text = row ? row->Data : "";
   const auto days = engine::TryParse<int>(text);
