@@ -18,8 +18,8 @@ int MergeGameUtility::GetPowerTotal() {
 }
 
 int MergeGameUtility::ItemAdDiamondMax() {
-  return ABTestHelper::Instance().IsAdAdjustExp() ? DataTableUtils::GetCommonConfigInt(53, 10)
-                                                  : DataTableUtils::GetCommonConfigInt(52, 5);
+  return ABTestHelper::Instance().IsAdAdjustExp() ? DRCommonConfigHelper::ItemAdDiamondsInExperiment()
+                                                  : DRCommonConfigHelper::ItemAdDiamonds();
 }
 
 }  // namespace game
