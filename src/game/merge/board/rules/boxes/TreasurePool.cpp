@@ -16,7 +16,7 @@
 #include "game/merge/board/rules/boxes/Tickets.h"
 #include "game/player/saving/ProxyManager.h"
 
-namespace game::MergeGameUtility {
+namespace game::Boxes {
 namespace {
 
 using Rows = std::vector<const DRMergeItem*>;
@@ -151,4 +151,4 @@ std::vector<int> GetDiamondRefresh() {
   return DRCommonConfigHelper::SelectorRefreshPrices();
 }
 
-}  // namespace game::MergeGameUtility
+}  // namespace game::Boxes
