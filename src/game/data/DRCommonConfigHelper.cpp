@@ -4,6 +4,7 @@
 #include "engine/base/text/Text.h"
 #include "framework/Error.h"
 #include "game/data/FindRow.h"
+#include "game/data/rows/StartRows.h"
 
 namespace game::DRCommonConfigHelper {
 namespace {
