@@ -19,11 +19,11 @@
 #include "game/analytics/records/Facts.h"
 #include "game/core/GameEntry.h"
 #include "game/core/utils/AppUtility.h"
+#include "game/data/FindRow.h"
 
 namespace game {
 namespace {
 
-constexpr const char* kNone = "-1";
 constexpr const char* kBoxCD = "BoxCD";
 constexpr const char* kAllowRemoteLevel = "AllowRemoteLevel";
 constexpr const char* kMergeVersion2 = "exp_merge_version2_key";
@@ -52,7 +52,7 @@ Conditions ConditionsOf(const DRABExperience& row) {
 Conditions Expected(const DRABExperience& first) {
   Conditions expected = ConditionsOf(first);
   for (std::string& condition : expected) {
-    if (condition == kNone) continue;
+    if (IsNone(condition)) continue;
     const std::string name = condition.substr(0, condition.find('='));
     condition = name + '=' + framework::Outside::Instance().RemoteValues().Param(name, "0");
   }

@@ -5,6 +5,7 @@
 #include "engine/ui/graphics/Image.h"
 #include "game/chapter/line/StoryLineManager.h"
 #include "game/core/LocalText.h"
+#include "game/data/FindRow.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/story/catalog/CharacDirSysHelper.h"
 
@@ -13,7 +14,7 @@ namespace {
 
 bool IsWritten(const DRCharacterDirSys& chapter) {
   const DRStoryTaskDB* story = StoryLineManager::GetStoryPart(chapter.Id);
-  return story && story->StoryAssetsPath != "-1";
+  return story && !IsNone(story->StoryAssetsPath);
 }
 
 }  // namespace
