@@ -54,7 +54,6 @@ const std::set<std::string> kUp = {
     "game/tasks/DressUpManager.cpp game/dressup/wardrobe/EarnedLooks.h",
     "game/tasks/PayTask.cpp game/dressup/effects/ParticlesManager.h",
     "game/tasks/chapter/ChapterChange.cpp game/story/StoryManager.h",
-    "game/tasks/dialog/TaskDialog.cpp game/home/ToBeContinueDialog.h",
     "game/tasks/dialog/TaskFeedback.cpp game/dressup/figure/WholeLook.h",
     "game/tasks/shortage/NotEnoughCoinDialog.cpp game/passes/wheels/ChristSpinManager.h",
 };

@@ -5,7 +5,6 @@
 #include <utility>
 #include <vector>
 
-#include "engine/scene/Timers.h"
 #include "game/analytics/events/StoryEvents.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/LocalText.h"

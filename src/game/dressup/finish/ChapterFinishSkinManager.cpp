@@ -125,7 +125,7 @@ void ChapterFinishSkinManager::ChangeScene() {
   SceneTransition::Instance().PerformBlackTransition(
       SceneKey::DressUp, 0, [person = finishCharacter_](const std::string& scene) {
         if (person) PrefabPoolManager::Instance().DespawnObj(*person);
-        ProcedureBase::SwitchScene(scene, {.from = SceneKey::ChapterFinish, .showsTaskGift = true});
+        ProcedureBase::SwitchScene(scene, {.showsTaskGift = true});
       });
 }
 
