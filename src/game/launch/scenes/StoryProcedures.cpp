@@ -94,8 +94,7 @@ void ProcedureBranchStoryScene::StoryEnd() {
   Moments::Instance().Run(Moment::SideStoryOver);
   constexpr float kCurtainStays = 0.5f;
   SceneTransition::Instance().PerformTransition(
-      SceneKey::DressUp, kCurtainStays,
-      [](const std::string& scene) { SwitchScene(scene); }, SceneTransition::kNoStory,
+      SceneKey::DressUp, kCurtainStays, [](const std::string& scene) { SwitchScene(scene); }, SceneTransition::kNoStory,
       [] { Moments::Instance().Run(Moment::HomeFromSideStory); });
 }
 
