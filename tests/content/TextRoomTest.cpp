@@ -43,7 +43,7 @@ constexpr TextPlace kPlaces[] = {
     {"TaskDialog", "BlockText", 140312, 140369},
     {"ChapterFinishRewardDialog", "ChapterText", 140312, 140369},
     // Persons and side stories
-    {"DirSystemCharacterCell", "characterNameTxt", 142001, 142010},
+    {"DirSystemCharacterCell", "characterNameTxt", 142101, 142105},
     {"CharaShowItem", "Name", 142101, 142110},
     {"BranchStoryDialog", "TitleNameTxt", 145001, 145003},
     {"BranchStoryDramaItem", "titleTxt", 145001, 145003},

@@ -34,8 +34,8 @@ TEST_F(LanguageTest, TheStoredOneGoesBeforeThatOfTheDevice) {
   } cases[] = {{"", "German", "German"},
                {"French", "German", "French"},
                {"Klingon", "Korean", "Korean"},
-               {"", "PortugueseBrazil", "English"},
-               {"Thai", "German", "English"}};
+               {"", "Unspecified", "English"},
+               {"Unspecified", "German", "English"}};
   for (const auto& [stored, device, chosen] : cases) {
     Begin({{"language", device}});
     engine::Settings::Instance().SetString("Setting.Language", stored);

@@ -58,11 +58,12 @@ class RoadTest : public testing::Test {
     WaitForCurtain();
   }
   bool SkipToHome() {
-    constexpr double kFourScenes = 40;
+    constexpr double kFourScenes = 40, kCalm = 0.5;
     const auto isHome = [this] {
       for (const char* way : {"YesBtn", "skipButton"}) {
         if (!CanReach(way)) continue;
         hands_->Tap(way);
+        hands_->Wait(kCalm);
         break;
       }
       return !engine::LookFor("ThreeMatchBtn").empty();

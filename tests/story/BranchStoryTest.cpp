@@ -191,6 +191,7 @@ TEST_F(BranchStoryTest, NothingIsLostWhereverItStops) {
   ASSERT_TRUE(StepUntil([this] {
     if (CanReach("skipButton")) hands_->Tap("skipButton");
     if (CanReach("YesBtn")) hands_->Tap("YesBtn");
+    hands_->Wait(0.5);
     return IsRead(kFirst);
   }));
   KillAndComeHome();

@@ -145,7 +145,11 @@ TEST_F(CatalogTest, TheShelfRestsAtAChapter) {
   EXPECT_NEAR(height(), shelf.Pitch, 0.5) << "on in the finger's direction";
   shelf.MoveTo(shelf.Count() - 1);
   hands_->Wait(0.5);
-  EXPECT_NEAR(height(), shelf.Pitch * static_cast<float>(shelf.Count() - 2), 0.5) << "the last is seen below another";
+  const float end = shelf.Pitch * static_cast<float>(shelf.Count() - 2);
+  EXPECT_NEAR(height(), end, 0.5) << "the last is seen below another";
+  hands_->Drag("187,700", "187,200");
+  hands_->Wait(1);
+  EXPECT_NEAR(height(), end, 0.5) << "also after a drag over the end";
   hands_->Tap("CloseBtn");
   hands_->Wait(0.5);
   EXPECT_TRUE(CanReach("ThreeMatchBtn"));

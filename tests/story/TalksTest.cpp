@@ -1,6 +1,7 @@
 #include "StoryTest.h"
 #include "engine/app/Sight.h"
 #include "engine/sound/AudioSource.h"
+#include "engine/store/Preferences.h"
 #include "engine/store/Settings.h"
 #include "game/story/pendants/StoryLiveStreamUI.h"
 #include "game/story/player/ChosenPictures.h"
@@ -84,6 +85,23 @@ TEST_F(TalksTest, OnlyOneAnswerCountsAndOnlyOneIsPaid) {
   ASSERT_TRUE(StepUntil([] { return Talk() == 2; }, 5));
 }
 
+TEST_F(TalksTest, WhoTapsOnAndOnTakesNoAnswer) {
+  PlayTalks(
+      Line(1, "Well?", R"(,"hasSelection":true,"selectionsOffsetY":172,"selections":[{"text":"Pay","coinCost":50}])") +
+      "," + Line(2, "Good."));
+  const int gems = Gems();
+  const auto tapOn = [this] {
+    hands_.Tap("187,670");
+    hands_.Wait(0.1);
+    return Talk() == 2;
+  };
+  EXPECT_FALSE(StepUntil(tapOn, 1));
+  EXPECT_EQ(Gems(), gems);
+  hands_.Wait(0.5);
+  ASSERT_FALSE(tapOn());
+  EXPECT_EQ(Gems(), gems - StorySelection::kPrice) << "now he means it";
+}
+
 TEST_F(TalksTest, WhatWasPaidStaysPaidUntilTheStoryIsOver) {
   const std::string answers =
       R"(,"hasSelection":true,"selectionsOffsetY":172,"selections":[{"textLocalizationId":300902,"diamondCost":10},)"
@@ -161,6 +179,20 @@ TEST_F(TalksTest, SkippingAsksOnceThenLeadsToTheEndOfTheStretch) {
   hands_.Step();
   EXPECT_TRUE(engine::LookFor("skipButton").empty());
   EXPECT_TRUE(engine::LookFor("StoryLiveStreamUI").empty()) << "it was skipped with the scene";
+}
+
+TEST_F(TalksTest, TapsOnSkipThatGoOnSkipOneStretch) {
+  const std::string skips =
+      R"(]}],"skipAreaList":[{"start":{"scene":1,"talk":1},"end":{"scene":1,"talk":2}},)"
+      R"({"start":{"scene":1,"talk":2},"end":{"scene":1,"talk":3}}],"x":[{"y":[)";
+  engine::Preferences::Instance().SetInt("has_shown_story_skip_hint_dlg", 1);
+  PlayTalks(Line(1, "One.") + "," + Line(2, "Two.") + "," + Line(3, "Three.") + skips);
+  hands_.Await("skipButton");
+  for (int times = 0; times < 20; ++times) {
+    hands_.Tap("110,62");
+    hands_.Wait(0.1);
+  }
+  EXPECT_EQ(Talk(), 2);
 }
 
 TEST_F(TalksTest, APictureComesBackAsTheOneThatWasChosen) {

@@ -85,4 +85,11 @@ TEST_F(BuildTest, WhatALanguageLacksIsEnglish) {
   EXPECT_EQ(Built("Localization/uiText_German.csv"), "key|text\n2|Nein\n3|\n1|Yes!\nend\n");
 }
 
+TEST_F(BuildTest, ATextKeepsThePlacesOfTheEnglishOne) {
+  content_.Write("texts/English.csv", "key|text\n1|{0} of {1}\n2|Up\n3|{0} coins\n");
+  content_.Write("texts/German.csv", "key|text\n3|Münzen\n1|Von {1} sind es {0}\n2|\n");
+  EXPECT_THAT(content_.Run({"texts", builder::MakeTexts}).mistakes,
+              ElementsAre("texts/German.csv:2:1: its places are \"\", in English \"{0}\""));
+}
+
 }  // namespace

@@ -60,6 +60,9 @@ TEST_F(StoriesTest, AMistakeNamesItsLineAndTheOthersAreToldToo) {
     EXPECT_THAT(result.mistakes.front(), StartsWith(std::string("stories/chapter1.txt:4:1: ") + mistake));
     EXPECT_THAT(result.mistakes.back(), StartsWith("stories/chapter1.txt:5:1: "));
   }
+  EXPECT_THAT(Build("chapter 1 A\nscene shop foggy, music tea\nstand MILA left\nMILA: So late?\n").mistakes,
+              ElementsAre(StartsWith("stories/chapter1.txt:2:1: ")))
+      << "what comes after a faulty scene is not blamed";
 }
 
 TEST_F(StoriesTest, AnswersLeadTogetherAgainAndJumpsElsewhere) {

@@ -21,7 +21,7 @@ class TablesTest : public testing::Test {
 
   std::string Build(const std::string& text) {
     std::ofstream(file_, std::ios::binary) << text;
-    return builder::BuildTable(file_, *framework::TableClasses::Instance().Find("Test.DRPie"));
+    return builder::BuildTable(file_, *framework::TableClasses::Instance().Find("Test.DRPie"))->ToBinary();
   }
   /// "line:column: message".
   std::string Mistake(const std::string& text) {
@@ -62,7 +62,7 @@ TEST_F(TablesTest, MistakesNameLineAndColumn) {
       {"Id,Floor,Price\n1,-1,0\n2,-1,-5", "3:6: Price: prices and counts are never below zero"},
       {"Id,Parts\n1,\"2,-3\"", "2:3: Parts: prices and counts are never below zero"},
       {"Id,Presents\n1,A2_01;10-20\n2,\"2,50;A2_03,-1\"", "3:3: Presents: prices and counts are never below zero"},
-      {"Id,Name\n1,a\n1,b", "3:1: Id: Already exist '1' in data table 'Test.DRPie'."},
+      {"Id,Name\n1,a\n1,b", "3:1: Id: 1 stands here twice"},
   };
   for (const auto& [text, mistake] : cases) EXPECT_EQ(Mistake(text), mistake) << text;
 }

@@ -20,6 +20,7 @@ class TemporaryContent {
     fs::create_directories((folder_ / "content" / file).parent_path());
     std::ofstream(folder_ / "content" / file, std::ios::binary) << text;
   }
+  fs::path Folder() const { return folder_ / "content"; }
   fs::path Out(const fs::path& file) const { return folder_ / "out" / file; }
 
   struct Result {

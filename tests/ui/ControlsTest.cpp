@@ -134,6 +134,22 @@ TEST_F(ControlsTest, TheToggleThatGoesOffReportsFirst) {
   EXPECT_EQ(group.Chosen(), nullptr);
 }
 
+TEST_F(ControlsTest, CopiesOfAToggleThatIsOnBecomeOneOfThem) {
+  ToggleGroup& group = page_.Add<ToggleGroup>();
+  SceneObject& object = AddBox(page_, "tab", {0, 0, 50, 50});
+  auto& original = object.Add<Toggle>();
+  original.SetGroup(&group);
+  original.Show(true);
+  auto& first = *object.CopyTo(page_).Get<Toggle>();
+  auto& second = *object.CopyTo(page_).Get<Toggle>();
+  first.Show(true);
+  second.Show(false);
+  second.Set(true);
+  EXPECT_FALSE(first.On());
+  EXPECT_FALSE(original.On());
+  EXPECT_EQ(group.Chosen(), &second);
+}
+
 TEST_F(ControlsTest, ASliderFollowsThePointer) {
   SceneObject& object = AddBox(page_, "Slider", {100, 0, 200, 20});
   Slider& slider = object.Add<Slider>();

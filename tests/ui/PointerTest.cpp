@@ -87,6 +87,35 @@ TEST_F(PointerTest, WhatComesUnderAHurriedFingerHearsNothingAtFirst) {
   for (int step = 0; step < 40; ++step) Step();
   Pointer::Instance().Welcome(dialog);
   EXPECT_EQ(tapped({150, 30}), kTapped) << "nobody was in a hurry";
+  Pointer::Instance().Welcome(dialog);
+  for (int taps = 0; taps < 10; ++taps) {
+    EXPECT_EQ(tapped({150, 30}), "") << "he taps on and on";
+    for (int step = 0; step < 5; ++step) Step();
+  }
+}
+
+TEST_F(PointerTest, QuickTapsOnWhatHasGoneReachNothingBeneath) {
+  SceneObject& dialog = AddBox(page_, "Dialog", {0, 0, 300, 300});
+  dialog.Add<Clicked>();
+  const auto tapAndClose = [&] {
+    dialog.SetActive(true);
+    Tap({20, 20});
+    Pointer::Instance().TakeLeave(dialog);
+    dialog.SetActive(false);
+    heard.clear();
+  };
+  tapAndClose();
+  for (int taps = 0; taps < 10; ++taps) {
+    for (int step = 0; step < 5; ++step) Step();
+    Tap({20, 20});
+  }
+  EXPECT_EQ(heard, "") << "for as long as he goes on";
+  for (int step = 0; step < 20; ++step) Step();
+  Tap({20, 20});
+  EXPECT_NE(heard, "") << "he has seen that it is gone";
+  tapAndClose();
+  Tap({210, 20});
+  EXPECT_NE(heard, "") << "elsewhere it is meant";
 }
 
 TEST_F(PointerTest, WhoeverIsHiddenOrDestroyedHearsNoMore) {

@@ -1,12 +1,17 @@
+#include <fstream>
 #include <span>
+#include <utility>
 
 #include "Page.h"
+#include "engine/anim/scenery/Scenery.h"
+#include "engine/base/files/Files.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/Renderer.h"
 #include "engine/ui/Group.h"
 #include "engine/ui/Mask.h"
 #include "engine/ui/controls/ScrollView.h"
 #include "support/Allocations.h"
+#include "support/TempFolder.h"
 
 namespace engine {
 namespace {
@@ -151,6 +156,28 @@ TEST_F(ScreenTest, GroundsRunOnToTheEdgesOfTheWindow) {
   EXPECT_EQ(shown.At(400, 811 - 550), (Pixel{255, 0, 0, 255})) << "once";
   EXPECT_EQ(shown.At(787, 811 - 325), (Pixel{255, 0, 0, 255}));
   EXPECT_EQ(shown.At(412, 811 - 325), (Pixel{0, 255, 0, 255})) << "so do holes";
+}
+
+TEST_F(ScreenTest, AllOfAWidePlaceIsSeenBeforeItRepeats) {
+  constexpr Vec2 kWindow{1575, 812};
+  const TempFolder folder;
+  std::ofstream(folder.Path() / "rooms.json")
+      << R"({"sea": {"first": "day", "moods": {"day": {"show": []}},)"
+      << R"("layers": [{"id": "sea/sea", "shown": true, "pictures": [{"picture": "sea"}]}]}})";
+  Files::Instance().SetRoots(folder.Path(), folder.Path());
+  Bitmap sea(2, 1);
+  sea.At(0, 0) = {255, 0, 0, 255};
+  sea.At(1, 0) = {0, 255, 0, 255};
+  Pictures::Instance().Put("sea", std::move(sea), Room::kSize);
+  Renderer renderer(kWindow);
+  AddRoom(page_, "Place", {-100, 0, 575, 812}).Add<Scenery>().SetRoom("sea");
+  painter_.Begin(Matrix::Moved({600, 0}) * screen::View({375, 812}), kWindow);
+  screen::Draw(painter_, {1800, 0});
+  renderer.Show(painter_);
+  const Bitmap shown = renderer.ReadPixels();
+  const std::pair<int, bool> seen[] = {{150, false}, {350, true},   {700, true},
+                                       {900, false}, {1200, false}, {1400, true}};
+  for (const auto& [x, isLeft] : seen) EXPECT_EQ(shown.At(x, 400).r > 128, isLeft) << x;
 }
 
 TEST_F(ScreenTest, ListsRunOnToTheEdgesOfTheWindow) {

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <atomic>
+#include <cstring>
 #include <fstream>
 #include <thread>
 
@@ -26,6 +27,11 @@ void WriteWhole(const fs::path& file, std::string_view bytes) {
   stream.close();
   if (!stream) throw ContentError(file, 0, 0, "cannot be written");
   fs::rename(part, file);
+}
+
+/// By file and place, so that line 3 stands before line 10.
+bool ComesBefore(const std::string& one, const std::string& other) {
+  return strverscmp(one.c_str(), other.c_str()) < 0;
 }
 
 }  // namespace
@@ -111,7 +117,7 @@ int Build::Run(const std::vector<Maker>& makers, const std::string& only) {
     DropLeftovers(filesBefore);
   }
   // Several jobs may stumble over the same one.
-  std::sort(mistakes_.begin(), mistakes_.end());
+  std::sort(mistakes_.begin(), mistakes_.end(), ComesBefore);
   mistakes_.erase(std::unique(mistakes_.begin(), mistakes_.end()), mistakes_.end());
   return static_cast<int>(due.size());
 }

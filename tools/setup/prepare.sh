@@ -27,9 +27,14 @@ install_art() {
   cp package-lock.json node_modules/.installed-lock
 }
 
+# A copied or moved project brings along a build that names its old folder.
+is_configured() {
+  [ -f "$1/build.ninja" ] && [ "$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$1/CMakeCache.txt")" -ef . ]
+}
+
 build() {
   local folder=build/$preset
-  [ -f "$folder/build.ninja" ] || cmake --preset "$preset" >"$folder.log" 2>&1 || { cat "$folder.log"; exit 1; }
+  is_configured "$folder" || cmake --fresh --preset "$preset" >"$folder.log" 2>&1 || { cat "$folder.log"; exit 1; }
   cmake --build "$folder" --target "$@" | { grep -vE "no work to do|Re-checking globbed" || true; }
 }
 

@@ -85,17 +85,37 @@ void Pointer::Welcome(SceneObject& newcomer) {
   cameAt_ = Clock::Instance().RealTime();
 }
 
+void Pointer::TakeLeave(const SceneObject& goer) {
+  isTappedGone_ = isTappedGone_ || (tapped_ && tapped_->IsWithin(goer));
+}
+
+double Pointer::Rest() const {
+  return Clock::Instance().RealTime() - pressedTime_;
+}
+
 bool Pointer::IsTooNew(const SceneObject& top) const {
   constexpr double kNew = 0.3, kHurry = 0.6;
+  if (!newcomer_ || !top.IsWithin(*newcomer_) || !IsSameSpot()) return false;
+  const bool isNew = Clock::Instance().RealTime() - cameAt_ < kNew && Rest() < kHurry;
+  return isNew || (GoesOn() && goesOnSince_ <= cameAt_);
+}
+
+bool Pointer::IsSameSpot() const {
   constexpr float kFingertip = 90;
-  const double now = Clock::Instance().RealTime();
-  return newcomer_ && top.IsWithin(*newcomer_) && now - cameAt_ < kNew && now - pressedTime_ < kHurry &&
-         (at_ - pressedAt_).Length() < kFingertip;
+  return (at_ - pressedAt_).Length() < kFingertip;
+}
+
+bool Pointer::GoesOn() const {
+  constexpr double kPause = 0.3;
+  return Rest() < kPause && IsSameSpot();
 }
 
 void Pointer::Press() {
+  isTappedGone_ = isTappedGone_ && GoesOn();
+  if (!GoesOn()) goesOnSince_ = Clock::Instance().RealTime();
   SceneObject* top = Over();
-  if (top && IsTooNew(*top)) top = nullptr;
+  if (isTappedGone_ || (top && IsTooNew(*top))) top = nullptr;
+  if (!isTappedGone_) tapped_ = top;
   pressedAt_ = at_;
   pressedTime_ = Clock::Instance().RealTime();
   dragging_ = false;

@@ -16,6 +16,8 @@ class Pointer : public Singleton<Pointer> {
 
   Vec2 At() const { return at_; }
   Vec2 PressedAt() const { return pressedAt_; }
+  /// Seconds of real time since the last press.
+  double Rest() const;
   /// Since the last step.
   Vec2 Movement() const { return movement_; }
   bool Dragging() const { return dragging_; }
@@ -29,9 +31,12 @@ class Pointer : public Singleton<Pointer> {
   /// The same on the middle of an object.
   static SceneObject* TopOn(const SceneObject& object);
 
-  /// It has just come. Whoever taps twice in a hurry means what was there before: for a moment, another tap on the
-  /// same spot does nothing to it.
+  /// It has just come. Whoever taps in a hurry means what was there before: for a moment, and for as long as he taps on
+  /// and on, more taps on the same spot do nothing to it.
   void Welcome(SceneObject& newcomer);
+  /// It goes. If it was tapped last, quick taps that follow on the same spot are still meant for it, and do nothing to
+  /// what lies beneath.
+  void TakeLeave(const SceneObject& goer);
 
   /// Hands on what Input says of this step.
   void Step();
@@ -56,6 +61,9 @@ class Pointer : public Singleton<Pointer> {
 
   /// It has come under the finger.
   bool IsTooNew(const SceneObject& top) const;
+  bool IsSameSpot() const;
+  /// The same spot is tapped again and again.
+  bool GoesOn() const;
   void Press();
   void Move();
   void BeginDrag();
@@ -65,8 +73,9 @@ class Pointer : public Singleton<Pointer> {
   Vec2 at_, pressedAt_, movement_;
   Target pressed_, clicked_, dragged_;
   bool dragging_ = false, cancelled_ = false;
-  Ref<SceneObject> newcomer_;
-  double cameAt_ = 0, pressedTime_ = 0;  ///< real time
+  Ref<SceneObject> newcomer_, tapped_;
+  bool isTappedGone_ = false;
+  double cameAt_ = 0, pressedTime_ = 0, goesOnSince_ = 0;  ///< real time
 };
 
 }  // namespace engine

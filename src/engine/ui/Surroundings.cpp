@@ -53,12 +53,18 @@ bool IsWideSheet(const Graphic& graphic) {
   return IsSheet(graphic) && to - from >= kNearlyAll * kScreen.w;
 }
 
-/// Wider than the screen, but lower: it has an end of its own on both sides.
+bool IsTurned(const SceneObject& object) {
+  const auto corners = object.Place().WorldCorners();
+  return std::abs(corners[0].x - corners[1].x) > kNearly;
+}
+
+/// Wider than the screen, but lower, or turning: it has an end of its own on both sides.
 bool IsGlow(const Graphic& graphic) {
   if (!IsAnyOf<Image, Block>(graphic) || IsSheet(graphic)) return false;
   const auto [left, right] = Covered(graphic.Object(), &Vec2::x);
   const auto [bottom, top] = Covered(graphic.Object(), &Vec2::y);
-  return left < kScreen.Left() - kNearly && right > kScreen.Right() + kNearly && top - bottom < kScreen.h - kNearly;
+  return left < kScreen.Left() - kNearly && right > kScreen.Right() + kNearly &&
+         (top - bottom < kScreen.h - kNearly || IsTurned(graphic.Object()));
 }
 
 /// A picture or colour that fills the screen. Above and below, so does one half of a curtain.
@@ -67,11 +73,23 @@ bool IsGround(const Graphic& graphic, bool aside) {
          (IsWide(graphic) || (!aside && Spans(graphic, &Vec2::y))) && !IsGlow(graphic);
 }
 
-/// The screen so many screens further on one axis: every second one is mirrored.
-Matrix Further(int screens, float size, Vec2 axis) {
-  const float turn = screens % 2 == 0 ? 1.0f : -1.0f;
-  const Vec2 moved = axis * (static_cast<float>(screens) * size);
+/// The same frame so many times further on one axis: every second one is mirrored.
+Matrix Further(int frames, const Rect& frame, Vec2 axis) {
+  const float turn = frames % 2 == 0 ? 1.0f : -1.0f;
+  const Vec2 size{frame.w, frame.h};
+  const Vec2 moved = axis * (size * static_cast<float>(frames) + frame.Centre() * (1 - turn));
   return {axis.x > 0 ? turn : 1, 0, 0, axis.y > 0 ? turn : 1, moved.x, moved.y};
+}
+
+/// What is seen again beside itself: the screen, or all of a place that is wider.
+Rect FrameOf(const Graphic& ground, bool aside) {
+  const auto* front = dynamic_cast<const SceneryFront*>(&ground);
+  const auto* place = front ? front->Place() : dynamic_cast<const Scenery*>(&ground);
+  if (!aside || !place || !IsWide(*place)) return kScreen;
+  constexpr float kHair = 0.02f;  // its own edge would be seen between the two
+  const auto [from, to] = Covered(place->Object(), &Vec2::x);
+  if (to - from < kScreen.w + 2 * kHair) return kScreen;
+  return {from + kHair, kScreen.y, to - from - 2 * kHair, kScreen.h};
 }
 
 /// Upright, and away from that height, which stays.
@@ -181,17 +199,20 @@ void Surroundings::DrawBeside(Graphic& ground, float alpha) const {
   const Whole whole(ground);
   const auto* place = dynamic_cast<const Scenery*>(&ground);
   const Vec2 axis = aside ? Vec2{1, 0} : Vec2{0, 1};
-  const float size = aside ? kScreen.w : kScreen.h;
-  const float room = aside ? beyond_.x / screen::kPixels.x : beyond_.y / screen::kPixels.y;
+  const Rect frame = FrameOf(ground, aside);
+  const float size = aside ? frame.w : frame.h;
+  const float room = aside ? kScreen.w * beyond_.x / screen::kPixels.x : Below();
   painter_.PopClip();
-  for (int screens = 1; static_cast<float>(screens - 1) < room; ++screens) {
-    for (const int side : {-screens, screens}) {
-      const Matrix further = Further(side, size, axis);
+  DrawRest(ground, alpha, frame);
+  const float there = std::min(kScreen.Left() - frame.Left(), frame.Right() - kScreen.Right());
+  for (int frames = 1; there + static_cast<float>(frames - 1) * size < room; ++frames) {
+    for (const int side : {-frames, frames}) {
+      const Matrix further = Further(side, frame, axis);
       painter_.SetWorld(further);
-      painter_.PushClip(Matrix(), kScreen);
+      painter_.PushClip(Matrix(), frame);
       if (!aside) painter_.SetWorld(further * StretchedToFill(ground, side, Below()));
       if (place) {
-        place->DrawBeyond(painter_, alpha, kScreen, axis * static_cast<float>(side));
+        place->DrawBeyond(painter_, alpha, frame, axis * static_cast<float>(side));
       } else {
         ground.Draw(painter_, alpha);
       }
@@ -200,6 +221,18 @@ void Surroundings::DrawBeside(Graphic& ground, float alpha) const {
   }
   painter_.SetWorld({});
   Cut();
+}
+
+/// What of a place lies beside the screen.
+void Surroundings::DrawRest(Graphic& ground, float alpha, const Rect& frame) const {
+  const Rect left{frame.x, frame.y, kScreen.Left() - frame.Left(), frame.h};
+  const Rect right{kScreen.Right(), frame.y, frame.Right() - kScreen.Right(), frame.h};
+  for (const Rect& rest : {left, right}) {
+    if (rest.w <= kNearly) continue;
+    painter_.PushClip(Matrix(), rest);
+    ground.Draw(painter_, alpha);
+    painter_.PopClip();
+  }
 }
 
 // ---- what lies there

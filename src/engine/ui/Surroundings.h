@@ -44,6 +44,7 @@ class Surroundings {
   void DrawPerson(Graphic& person, float alpha, bool whole) const;
   void DrawBelow(Graphic& sheet, float alpha) const;
   void DrawBeside(Graphic& ground, float alpha) const;
+  void DrawRest(Graphic& ground, float alpha, const Rect& frame) const;
   bool Any() const { return beyond_.x > 0 || beyond_.y > 0; }
   void Cut() const;
   /// How much the window shows there.

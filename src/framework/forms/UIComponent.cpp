@@ -149,6 +149,7 @@ void UIComponent::Close(UIForm& form, bool isShutdown, const engine::Value& user
   engine::Guard(name + "::OnClose", [&] { form.OnClose(isShutdown, userData); });
   if (isShutdown) return;
   group.Refresh();
+  engine::Pointer::Instance().TakeLeave(form.Object());
   form.Object().SetActive(false);
   engine::Guard(name + "::OnRecycle", [&] { form.OnRecycle(); });
   closed_[form.assetName_].push_back(&form);

@@ -14,12 +14,14 @@ inline std::string GetNameById(int id) {
   return person ? person->CharacDirSysName : "";
 }
 
+/// The texts with the names of all persons of the story, in their order: in full, and as friends call them.
+enum class Names { Full = 142000, Short = 142100 };
+
 /// In the player's language. Whoever has a place of his own in the wardrobe bears his name of the story there.
-inline std::string GetLocalNameById(int id) {
-  constexpr int kNames = 142000;
+inline std::string GetLocalNameById(int id, Names names = Names::Full) {
   const std::string name = GetNameById(id);
   const auto* person = FindRow<DRCharacters>([&](const DRCharacters& one) { return one.CharacDirSysName == name; });
-  return person ? LocalText(kNames + person->Id) : "";
+  return person ? LocalText(static_cast<int>(names) + person->Id) : "";
 }
 
 }  // namespace game::HeroUtil

@@ -5,6 +5,7 @@
 #include "engine/anim/Motions.h"
 #include "engine/anim/Sequence.h"
 #include "engine/ui/Group.h"
+#include "engine/ui/Pointer.h"
 
 namespace game {
 
@@ -21,6 +22,7 @@ void SlidingPanels::Show(bool animated, Done done) {
     panel.object->Place().SetAnchored(panel.rest + panel.away);
     panel.object->Get<engine::Group>()->SetAlpha(0);
   }
+  if (!panels_.empty()) engine::Pointer::Instance().Welcome(*panels_.front().object->Parent());
   Move(true, animated, std::move(done));
 }
 

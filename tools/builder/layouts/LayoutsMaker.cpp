@@ -2,6 +2,8 @@
 #include <set>
 
 #include "builder/Makers.h"
+#include "builder/tables/Tables.h"
+#include "builder/tables/Thing.h"
 #include "engine/ui/layout/reading/LayoutReader.h"
 
 namespace builder {
@@ -17,7 +19,7 @@ class Checker {
   Checker(const Build& build, Output& out) : out_(out) {
     kit_ = ReadJson(build.Content("art/ui/kit.json"));
     tokens_ = ReadJson(build.Content("art/ui/tokens.json"));
-    for (const Row& row : ReadCsv(build.Content("art/items.csv"))) items_.insert(row.cells.front());
+    for (const Thing& thing : ReadRows<Thing>(build.Content(kThingsFile))) items_.insert(thing.ConfigId);
   }
 
   void Add(const fs::path& file) {
@@ -88,7 +90,7 @@ class Checker {
 void MakeLayouts(Build& build) {
   std::vector<fs::path> inputs = build.Files("layouts", ".json");
   const std::vector<fs::path> layouts = inputs;
-  for (const char* named : {"art/ui/kit.json", "art/ui/tokens.json", "art/items.csv"}) {
+  for (const char* named : {"art/ui/kit.json", "art/ui/tokens.json", kThingsFile}) {
     inputs.push_back(build.Content(named));
   }
   build.Add({.name = "layouts", .recipe = "1", .inputs = inputs, .run = [&build, layouts](Output& out) {

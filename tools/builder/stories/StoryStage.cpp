@@ -20,7 +20,9 @@ std::string SpriteOf(const StoryNames::Speaker& speaker, const StoryStage::Look&
   std::string sprite = speaker.picture + "?face=" + look.face;
   // A gesture begins and ends as they stand.
   if (look.pose == "nod" || look.pose == "shrug") return sprite + "&does=" + look.pose;
-  return look.pose.empty() ? sprite : sprite + "&pose=" + look.pose;
+  if (look.pose.empty()) return sprite;
+  // Two fill the page: there is no room beside them.
+  return sprite + "&pose=" + (look.pose == "hold" ? "near" : look.pose);
 }
 
 }  // namespace

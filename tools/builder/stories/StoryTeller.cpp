@@ -225,6 +225,11 @@ void StoryTeller::Command(const ScriptLine& line) {
 
 void StoryTeller::Scene(const ScriptLine& line) {
   if (!block_.empty()) throw Mistake(block_ + " is still open");
+  // It has begun even if something is wrong with it, so that the lines after it are not blamed.
+  game::StoryScene& scene = part_.scenes.emplace_back();
+  scene.id = static_cast<int>(part_.scenes.size());
+  stage_.Clear();
+  picture_.clear();
   const size_t comma = line.text.find(", music ");
   if (comma == line.text.npos) throw Mistake("a scene is written \"scene PLACE MOODS, music NAME\"");
   const std::string music = line.text.substr(comma + 8);
@@ -234,8 +239,6 @@ void StoryTeller::Scene(const ScriptLine& line) {
   Require("place", place_);
   moods.erase(moods.begin());
 
-  game::StoryScene scene;
-  scene.id = static_cast<int>(part_.scenes.size()) + 1;
   scene.background = kRoom + place_;
   std::string set;
   for (const std::string& mood : moods) {
@@ -248,14 +251,11 @@ void StoryTeller::Scene(const ScriptLine& line) {
     }
   }
   scene.background += set;
-  scene.transition = part_.scenes.empty() ? game::StoryScene::None : game::StoryScene::BlackFade;
+  scene.transition = scene.id == 1 ? game::StoryScene::None : game::StoryScene::BlackFade;
   scene.bgm = names_.SoundFile("music", music);
   scene.backgroundScale = kCloseness;
   view_ = kMiddle;
   scene.backgroundPivot = view_.pivot;
-  part_.scenes.push_back(std::move(scene));
-  stage_.Clear();
-  picture_.clear();
   hour_ = moods.empty() ? "" : moods.front();
 }
 

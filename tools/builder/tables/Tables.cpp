@@ -21,6 +21,10 @@ class Sheet {
   }
 
   const std::vector<std::string>& Names() const { return lines_.front().cells; }
+  /// The place of a column; behind the last one if the file has none of this name.
+  size_t Find(std::string_view name) const {
+    return static_cast<size_t>(std::find(Names().begin(), Names().end(), name) - Names().begin());
+  }
   std::vector<Row> Rows() const { return {lines_.begin() + 1, lines_.end()}; }
 
   [[noreturn]] void Fail(const Row& row, size_t cell, const std::string& message) const {
@@ -55,10 +59,25 @@ std::vector<const Column*> FindColumns(const Sheet& sheet, const Columns& column
 
 }  // namespace
 
+Place PlaceInSheet(const fs::path& file, int id, std::string_view column) {
+  const Sheet sheet(file);
+  const size_t ids = sheet.Find(kId), cell = sheet.Find(column);
+  for (const Row& row : sheet.Rows()) {
+    if (row.cells.at(ids) == std::to_string(id)) return {row.line, cell < row.columns.size() ? row.columns[cell] : 0};
+  }
+  return {0, 0};
+}
+
+ContentError MistakeInRow(const fs::path& file, int id, std::string_view column, const std::string& message) {
+  const Place place = PlaceInSheet(file, id, column);
+  return {file, place.line, place.column, column.empty() ? message : std::string(column) + ": " + message};
+}
+
 void ReadSheet(const fs::path& file, const Columns& known,
                const std::function<void(const std::function<void(void* row)>& fill)>& add) {
   const Sheet sheet(file);
   const std::vector<const Column*> columns = FindColumns(sheet, known);
+  std::set<std::string> ids;
   for (const Row& line : sheet.Rows()) {
     sheet.CheckLength(line);
     size_t cell = 0;
@@ -72,6 +91,8 @@ void ReadSheet(const fs::path& file, const Columns& known,
           } else if (columns[cell]->name == kId) {
             throw std::invalid_argument("every row needs one");
           }
+          if (columns[cell]->name == kId && !ids.insert(line.cells[cell]).second)
+            throw std::invalid_argument(line.cells[cell] + " stands here twice");
         }
         cell = 0;
       });
@@ -81,10 +102,10 @@ void ReadSheet(const fs::path& file, const Columns& known,
   }
 }
 
-std::string BuildTable(const fs::path& file, const framework::TableClass& rows) {
-  const std::unique_ptr<framework::AnyTable> table = rows.make(rows.name);
+std::unique_ptr<framework::AnyTable> BuildTable(const fs::path& file, const framework::TableClass& rows) {
+  std::unique_ptr<framework::AnyTable> table = rows.make(rows.name);
   ReadSheet(file, rows.columns, [&](const auto& fill) { table->AddRow(fill); });
-  return table->ToBinary();
+  return table;
 }
 
 std::string BuildConfig(const fs::path& file) {

@@ -20,10 +20,15 @@ std::vector<Row> ReadRows(const fs::path& file) {
   return rows;
 }
 
-/// The binary form of a table that people write as CSV: the first line names the columns that the file gives, in any
+/// Where the row with this id is written, and the cell if the file has this column; line 0 if it is nowhere.
+Place PlaceInSheet(const fs::path& file, int id, std::string_view column);
+/// A mistake in that row.
+ContentError MistakeInRow(const fs::path& file, int id, std::string_view column, const std::string& message);
+
+/// The finished table that people write as CSV: the first line names the columns that the file gives, in any
 /// order; all others keep the defaults of the row class. Lines that begin with "#" are remarks. Mistakes throw
 /// ContentError.
-std::string BuildTable(const fs::path& file, const framework::TableClass& rows);
+std::unique_ptr<framework::AnyTable> BuildTable(const fs::path& file, const framework::TableClass& rows);
 
 /// The configuration "GlobalConfig" from the columns Name and Value.
 std::string BuildConfig(const fs::path& file);

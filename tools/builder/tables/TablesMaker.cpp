@@ -1,14 +1,16 @@
 #include <algorithm>
 
 #include "builder/Makers.h"
+#include "builder/tables/Names.h"
 #include "builder/tables/Tables.h"
 #include "builder/tables/rules/Rules.h"
 #include "game/data/Tables.h"
+#include "game/match/play/rules/LevelStart.h"
 
 namespace builder {
 namespace {
 
-constexpr auto kConfig = "GlobalConfig";
+constexpr auto kConfig = "GlobalConfig", kLevels = "MatchLevel";
 constexpr std::string_view kRowPrefix = "DR";
 
 /// What stands in the folder DataTables.
@@ -19,17 +21,19 @@ fs::path Made(const std::string& name) {
 /// A table that is more than its file, or has none.
 struct Rule {
   std::string table;
-  std::function<std::string(const Sources&)> build;
+  const framework::Columns& columns;
+  std::function<std::unique_ptr<framework::AnyTable>(const Sources&)> build;
 };
 
 template <framework::TableRow Row>
 Rule Computed(std::vector<Row> (*compute)(const Sources&)) {
-  return {engine::TypeName(typeid(Row)).substr(kRowPrefix.size()), [=](const Sources& sources) {
-            framework::DataTable<Row> table("");
+  return {engine::TypeName(typeid(Row)).substr(kRowPrefix.size()), framework::ColumnsOf<Row>(),
+          [=](const Sources& sources) {
+            auto table = std::make_unique<framework::DataTable<Row>>("");
             for (const Row& row : compute(sources)) {
-              table.AddRow([&](void* made) { *static_cast<Row*>(made) = row; });
+              table->AddRow([&](void* made) { *static_cast<Row*>(made) = row; });
             }
-            return table.ToBinary();
+            return table;
           }};
 }
 
@@ -48,9 +52,16 @@ const framework::TableClass* FindRows(const std::string& table) {
   return framework::TableClasses::Instance().Find("VXGame." + std::string(kRowPrefix) + table);
 }
 
+void Write(Output& out, const std::string& name, const framework::AnyTable& table, const framework::Columns& columns,
+           const Names& names) {
+  for (const ContentError& error : names.Missing(name, table, columns)) out.Report(error);
+  out.Write(Made(name + ".bytes"), table.ToBinary());
+}
+
 /// Rules are quick and read each other's tables: each runs again when any of these changed.
 std::vector<fs::path> RuleInputs(const Build& build) {
-  std::vector<fs::path> inputs = {build.Program(), build.Content("art/items.csv")};
+  std::vector<fs::path> inputs = Names::Files(build.Content(""));
+  inputs.push_back(build.Program());
   for (const auto& [folder, extension] :
        {std::pair{"tables", ".csv"}, {"rules", ".csv"}, {"rules", ".json"}, {"sound", ".txt"}, {"tasks", ".json"}}) {
     for (fs::path& file : build.Files(folder, extension)) inputs.push_back(std::move(file));
@@ -58,14 +69,17 @@ std::vector<fs::path> RuleInputs(const Build& build) {
   return inputs;
 }
 
-void AddRules(Build& build) {
+void AddRules(Build& build, const std::shared_ptr<const Names>& names) {
   const std::vector<fs::path> inputs = RuleInputs(build);
   const Sources sources(build.Content(""));
   for (const Rule& rule : Rules()) {
     build.Add({.name = rule.table, .inputs = inputs, .run = [=, &rule](Output& out) {
-                 out.Write(Made(rule.table + ".bytes"), rule.build(sources));
+                 Write(out, rule.table, *rule.build(sources), rule.columns, *names);
                }});
   }
+  build.Add({.name = "things", .inputs = inputs, .run = [=](Output& out) {
+               for (const ContentError& error : names->MistakesInThings()) out.Report(error);
+             }});
   build.Add({.name = "other files", .inputs = inputs, .run = [=](Output& out) {
                out.Write(Made("AssetTable.xml"), AssetTable(sources));
                out.Write("MergeGame/Config/MergeInitConfig.json", FirstBoard(sources));
@@ -74,7 +88,19 @@ void AddRules(Build& build) {
              }});
 }
 
-void AddFile(Build& build, const fs::path& file) {
+/// Whatever the game would refuse when a level begins.
+void CheckLevels(const fs::path& file, const framework::AnyTable& levels, Output& out) {
+  for (const void* row : levels.Rows()) {
+    const auto& level = *static_cast<const game::DRMatchLevel*>(row);
+    try {
+      game::BeginLevel(level, 0);
+    } catch (const std::invalid_argument& error) {
+      out.Report(MistakeInRow(file, level.Id, "", error.what()));
+    }
+  }
+}
+
+void AddFile(Build& build, const fs::path& file, const std::shared_ptr<const Names>& names) {
   const std::string name = file.stem().string();
   if (name == kConfig) {
     build.Add({.name = name, .inputs = {build.Program(), file}, .run = [=](Output& out) {
@@ -86,8 +112,12 @@ void AddFile(Build& build, const fs::path& file) {
   if (!rows) {
     build.Report(ContentError(file, 0, 0, "no row class has this name"));
   } else if (!HasRule(name)) {
-    build.Add({.name = name, .inputs = {build.Program(), file}, .run = [=](Output& out) {
-                 out.Write(Made(name + ".bytes"), BuildTable(file, *rows));
+    std::vector<fs::path> inputs = Names::Files(build.Content(""));
+    inputs.insert(inputs.end(), {build.Program(), file});
+    build.Add({.name = name, .inputs = inputs, .run = [=](Output& out) {
+                 const auto table = BuildTable(file, *rows);
+                 if (name == kLevels) CheckLevels(file, *table, out);
+                 Write(out, name, *table, rows->columns, *names);
                }});
   }
 }
@@ -104,10 +134,10 @@ void ReportMissing(Build& build) {
 
 void MakeTables(Build& build) {
   game::RegisterTables();
-  for (const fs::path& file : build.Files("tables", ".csv")) AddFile(build, file);
-  if (!fs::exists(build.Content("rules"))) return;
+  const auto names = std::make_shared<const Names>(build.Content(""));
+  for (const fs::path& file : build.Files("tables", ".csv")) AddFile(build, file, names);
   ReportMissing(build);
-  AddRules(build);
+  AddRules(build, names);
 }
 
 }  // namespace builder

@@ -1,4 +1,5 @@
 #include <map>
+#include <numeric>
 #include <set>
 
 #include "builder/Makers.h"
@@ -40,6 +41,29 @@ std::string KeyOf(const std::string& line) {
   return line.substr(0, line.find('|'));
 }
 
+/// "{0}{num}": where the game puts something in, in the order of the alphabet.
+std::string PlacesIn(const std::string& line) {
+  std::multiset<std::string> places;
+  for (size_t at = line.find('{'); at != line.npos; at = line.find('{', at + 1)) {
+    places.insert(line.substr(at, line.find('}', at) - at + 1));
+  }
+  return std::accumulate(places.begin(), places.end(), std::string());
+}
+
+/// A text without its place would hide a number from its readers.
+void ComparePlaces(const fs::path& file, const std::string& text, const std::string& english, Output& out) {
+  std::map<std::string, std::string> expected;
+  for (const std::string& line : engine::Split(english, '\n')) expected[KeyOf(line)] = PlacesIn(line);
+  int number = 0;
+  for (const std::string& line : engine::Split(text, '\n')) {
+    ++number;
+    const auto found = expected.find(KeyOf(line));
+    if (found == expected.end() || line.ends_with('|') || PlacesIn(line) == found->second) continue;
+    out.Report(ContentError(file, number, 1,
+                            "its places are \"" + PlacesIn(line) + "\", in English \"" + found->second + "\""));
+  }
+}
+
 /// What a language does not say yet, its players read in English.
 std::string WithGapsFilled(std::string text, const std::string& english) {
   std::set<std::string> keys;
@@ -79,12 +103,12 @@ void MakeTexts(Build& build) {
     const fs::path translations = build.Content("stories/languages/" + language + ".csv");
     std::vector<fs::path> inputs{file, english, translations};
     for (const StoryScript& script : scripts) inputs.push_back(script.file);
-    build.Add({.name = language, .recipe = "4", .inputs = inputs, .run = [=](Output& out) {
-                 const std::string text = ReadText(file);
+    build.Add({.name = language, .recipe = "5", .inputs = inputs, .run = [=](Output& out) {
+                 const std::string text = ReadText(file), inEnglish = ReadText(english);
                  CheckTexts(file, text, out);
-                 out.Write(
-                     "Localization/uiText_" + language + ".csv",
-                     WithGapsFilled(text, ReadText(english)) + StoryLines(scripts, translations) + std::string(kEnd));
+                 ComparePlaces(file, text, inEnglish, out);
+                 out.Write("Localization/uiText_" + language + ".csv",
+                           WithGapsFilled(text, inEnglish) + StoryLines(scripts, translations) + std::string(kEnd));
                }});
   }
 }

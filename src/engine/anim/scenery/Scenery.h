@@ -81,6 +81,7 @@ class SceneryFront : public Graphic {
   SceneryFront() { SetCatches(false); }
   explicit SceneryFront(Scenery& scenery) : SceneryFront() { SetScenery(scenery); }
   void SetScenery(Scenery& scenery);
+  const Scenery* Place() const { return scenery_.Get(); }
   /// Takes the first room beside it, if it was given none.
   void OnCreated() override;
   void Draw(Painter& painter, float alpha) override;

@@ -1,5 +1,7 @@
 #include "engine/ui/controls/Toggle.h"
 
+#include <utility>
+
 namespace engine {
 
 void Toggle::SetGroup(ToggleGroup* group) {
@@ -20,14 +22,16 @@ void Toggle::SetMarks(SceneObject* whileOn, SceneObject* whileOff) {
 }
 
 void Toggle::Change(bool on, bool report) {
-  if (on == on_) return;
-  if (group_) {
-    if (!on && report && !group_->allowsNone_) return;
-    const Ref<Toggle> before = group_->chosen_;
-    group_->chosen_ = on ? this : nullptr;
-    if (on && before) before->Switch(false, report);
+  const bool isChosen = group_ && group_->chosen_ == this;  // a copy of the one that is on looks like it, but is not
+  if (on == on_ && (!on || !group_ || isChosen)) return;
+  if (group_ && !on && report && !group_->allowsNone_) return;
+  if (group_ && on) {
+    const Ref<Toggle> before = std::exchange(group_->chosen_, this);
+    if (before) before->Switch(false, report);
+  } else if (isChosen) {
+    group_->chosen_ = nullptr;
   }
-  Switch(on, report);
+  if (on != on_) Switch(on, report);
 }
 
 void Toggle::Switch(bool on, bool report) {

@@ -95,11 +95,11 @@ void MergeOrderItem::MoveTo(float x, bool atOnce) {
 void MergeOrderItem::PopHead() {
   constexpr int kSomebodyComes = 2041;
   constexpr float kSeconds = 0.3f, kCoinsLand = 0.15f;
-  HeadIcon->Object().Place().SetScale({1, 0});
-  engine::Sequence(HeadIcon->Object())
+  HeadIcon->Place().SetScale({1, 0});
+  engine::Sequence(*HeadIcon)
       .Wait(kSlide + kCoinsLand)
       .Call([] { SoundExtension::PlaySound(kSomebodyComes); })
-      .Append(engine::Tween(HeadIcon->Object()).Scale(1, kSeconds).Ease(engine::Ease::OutBack));
+      .Append(engine::Tween(*HeadIcon).Scale(1, kSeconds).Ease(engine::Ease::OutBack));
 }
 
 void MergeOrderItem::ShowPaid() {

@@ -22,7 +22,7 @@ class OrderRewardItem : public engine::Component {
 
 /// A guest with what he asks for and pays. Once all of it is there, a tap serves him.
 class MergeOrderItem : public engine::Component {
-  PARTS((engine::SceneObject, ScaleRectT), (PnlLimitTimeOrderReward, LimitTimeReward), (engine::Image, HeadIcon),
+  PARTS((engine::SceneObject, ScaleRectT), (PnlLimitTimeOrderReward, LimitTimeReward), (engine::SceneObject, HeadIcon),
         (engine::SceneObject, BluePanelBg), (engine::SceneObject, RedPanelBg), (engine::SceneObject, OrderRewardCash),
         (engine::Label, RewardTxt), (engine::SceneObject, OrderRewardTickets), (engine::Image, TicketIcon),
         (engine::Label, TicketText), (engine::SceneObject, OrderRewardItems), (OrderRewardItem, RewardItem1),

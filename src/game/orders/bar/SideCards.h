@@ -38,7 +38,7 @@ class OrderTaskCon : public SideCard {
 
 /// Nobody waits. Says at which level the next guests come.
 class MergeOrderNull : public engine::Component {
-  PARTS((engine::Image, HeadIcon), (engine::Label, LevelTxt), (engine::Label, StarLevelTxt),
+  PARTS((engine::SceneObject, HeadIcon), (engine::Label, LevelTxt), (engine::Label, StarLevelTxt),
         (engine::SceneObject, BackButton))
   CLICKS(OnBtnClickBack)
 

@@ -99,6 +99,7 @@ void ChapterCatalog::ShowChapters(bool step) {
     auto& cell = chapterScrollRect->At<DirSystemCell>(row);
     cell.RefreshData(*chapters_[row], step ? before : chapter);
     cell.SetNumber(row + 1);
+    cell.SetLast(chapters_[row] == chapters_.back());
     Listen(row);
   };
   chapterScrollRect->Fill(static_cast<int>(chapters_.size()), show);

@@ -44,7 +44,10 @@ void ChapterShelf::MoveTo(int row, std::function<void()> then) {
   engine::Tweens::Kill(*chapterParentRT);
   engine::TweenHandle moving = engine::Tween(*chapterParentRT).AnchoredY(HeightOf(row), kSeconds);
   moving.Ease(engine::Ease::InOutCircular);
-  if (then) moving.OnDone(std::move(then));
+  moving.OnDone([this, then = std::move(then)] {
+    View().StopMovement();  // after a drag over its end, the list would swing on
+    if (then) then();
+  });
 }
 
 void ChapterShelf::OnBeginDrag(const engine::Pointer&) {

@@ -22,7 +22,7 @@ void DirSystemCharacterCell::RefreshData(int characterType, bool selected) {
   engine::ShowPicture(*avatar, person ? person->CharacDirSysIcon : "");
   lockIcon->SetActive(locked_);
   characterNameTxt->Object().SetActive(!locked_);
-  characterNameTxt->SetText(person ? HeroUtil::GetLocalNameById(person->Id) : "");
+  characterNameTxt->SetText(person ? HeroUtil::GetLocalNameById(person->Id, HeroUtil::Names::Short) : "");
   ShowSelected(selected);
   engine::Tweens::Kill(Object());
   Object().Place().SetWidth(selected ? kOpenWidth : kWidth);

@@ -11,8 +11,8 @@ namespace {
 constexpr float kSmall = 0.6f, kSmallLower = 40, kListens = 0.95f;
 /// Who only listens stands in less light.
 constexpr engine::Colour kShade{0.76f, 0.76f, 0.76f, 1};
-/// From the edge of the page; and how far outside of it somebody begins to come in.
-constexpr float kMargin = 12, kOutside = 62.5f;
+/// For the hand that a speaker raises; and how far outside of the page somebody begins to come in.
+constexpr float kHand = 12, kOutside = 62.5f;
 /// Somebody comes in from a little lower, at half the size.
 constexpr float kLower = 31, kComesAt = 0.5f;
 constexpr float kStep = 0.2f;
@@ -29,9 +29,9 @@ void StoryCharacterUI::OnCreated() {
 }
 
 /// `away` is 0 in place, 1 outside of the page.
-StoryCharacterUI::Stand StoryCharacterUI::StandOf(float size, float away) const {
+StoryCharacterUI::Stand StoryCharacterUI::StandOf(float size, float away, float margin) const {
   const float half = Object().Place().Width() / 2, width = characterImage->Place().Width();
-  const float inside = half - size * width / 2 - kMargin, outside = half + kOutside + width;
+  const float inside = half - size * width / 2 - margin, outside = half + kOutside + width;
   const float sign = side_ == StoryTalk::Left ? -1.0f : 1.0f;
   const float lowered = (1 - size) / (1 - kSmall) * kSmallLower;
   return {{sign * engine::Mix(inside, outside, away), rest_.y - lowered - away * kLower},
@@ -75,7 +75,8 @@ void StoryCharacterUI::Show(const StoryForeground& foreground, const std::string
   }
   lighting_.Kill();
   lighting_ = engine::Tween(*shown).Colour(colour, kStep);
-  MoveTo(StandOf(speaks ? size : size * kListens, 0), stands ? kStep : StoryCharacter::CHARACTER_SHOW_TIME);
+  const Stand inside = speaks ? StandOf(size, 0, kMargin + size * kHand) : StandOf(size * kListens, 0);
+  MoveTo(inside, stands ? kStep : StoryCharacter::CHARACTER_SHOW_TIME);
 }
 
 void StoryCharacterUI::Hide() {

@@ -32,11 +32,13 @@ class StoryCharacterUI : public StoryUI {
   int Character() const { return character_; }
 
  private:
+  /// From the edge of the page.
+  static constexpr float kMargin = 12;
   /// How large and where somebody stands.
   struct Stand {
     engine::Vec2 at, scale;
   };
-  Stand StandOf(float size, float away) const;
+  Stand StandOf(float size, float away, float margin = kMargin) const;
   void MoveTo(const Stand& stand, float seconds);
   void LiftToFace(bool small);
 

@@ -106,9 +106,14 @@ void StoryDialogUI::ShowContent(const StoryDialog& dialog, const StoryCharacter*
   engine::Sequence opening(*this);
   opening.Append(engine::Tween(*bgImg).Alpha(1, kFade).Ease(Ease::InOutCubic))
       .Join(engine::Tween(*nameBg).Alpha(1, kFade).Ease(Ease::InOutCubic))
-      .Join(engine::Tween(*characterName).Alpha(1, kFade).Ease(Ease::InOutCubic))
-      .Append(engine::Tween(*bgImg).Height(HeightFor(text_), kGrow).Ease(Ease::InOutCubic))
-      .OnDone([this] { StartTyping(); });
+      .Join(engine::Tween(*characterName).Alpha(1, kFade).Ease(Ease::InOutCubic));
+  const engine::TweenHandle growing = engine::Tween(*bgImg).Height(HeightFor(text_), kGrow).Ease(Ease::InOutCubic);
+  if (stands) {
+    opening.Join(growing);
+  } else {
+    opening.Append(growing);
+  }
+  opening.OnDone([this] { StartTyping(); });
   panel_ = opening;
 }
 

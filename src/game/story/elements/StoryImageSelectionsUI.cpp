@@ -11,6 +11,7 @@
 #include "game/story/player/ChosenPictures.h"
 #include "game/story/player/StoryTalkUI.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/widgets/SecondTap.h"
 
 namespace game {
 
@@ -38,6 +39,7 @@ void StoryImageSelectionsUI::StartPrefab(const StoryTalk& storyTalk, std::functi
                                 choice.Init(selections_[index], [this, index] { OnClickSelections(index); });
                                 choiceUIs_.emplace_back(choice);
                               });
+  IgnoreSecondTap(*SelectionsBanner);  // it was for the line
   FadeIn(*SelectionsBanner).Ease(engine::Ease::InOutCubic);
 }
 

@@ -7,12 +7,12 @@
 namespace game {
 
 void StoryPictureUI::Show(const std::string& name) {
-  constexpr float kSeconds = 0.3f, kFrom = 0.8f;
+  constexpr float kSeconds = 0.3f, kGoes = 0.2f, kFrom = 0.8f;
   if (name == name_) return;
   name_ = name;
   moving_.Kill();
   if (name.empty()) {
-    moving_ = FadeAll(*frame, 0, kSeconds).OnDone([this] { Object().SetActive(false); });
+    moving_ = FadeAll(*frame, 0, kGoes).OnDone([this] { Object().SetActive(false); });
     return;
   }
   Object().SetActive(true);

@@ -70,8 +70,23 @@ void StoryLiveStreamUI::Say(size_t count) {
   engine::Tween(*bulletParentRT).Anchored(rest_, kPush).Ease(engine::Ease::InOutCircular);
 }
 
+float StoryLiveStreamUI::HeightOf(const engine::SceneObject& line) const {
+  const auto* column = bulletParentRT->Get<engine::LayoutGroup>();
+  return line.Place().Height() + (column ? column->Spacing().y : 0);
+}
+
+/// Whatever no longer fits whole.
+void StoryLiveStreamUI::LetOldOnesGo() {
+  float room = bulletParentRT->Parent()->Place().Height();
+  const auto fits = [&](const auto& line) { return (room -= HeightOf(*line)) >= 0; };
+  const auto gone = std::find_if_not(lines_.rbegin(), lines_.rend(), fits).base();
+  for (auto line = lines_.begin(); line != gone; ++line) {
+    FadeAll(**line, 0).OnDone([old = *line] { old->Destroy(); });
+  }
+  lines_.erase(lines_.begin(), gone);
+}
+
 float StoryLiveStreamUI::AddBullet() {
-  constexpr size_t kMost = 10;
   const StoryBullectScreenList& list = live_.totalBullets[listIndex_];
   const std::vector<StoryBulletScreen>& bullets = list.bulletList;
   if (bullets.empty() || (list.once && bulletCounter_ >= bullets.size())) return 0;
@@ -79,13 +94,9 @@ float StoryLiveStreamUI::AddBullet() {
   line.SetActive(true);
   line.Get<StoryBulletUI>()->UpdateUI(bullets[bulletCounter_++ % bullets.size()]);
   lines_.emplace_back(line);
-  if (lines_.size() > kMost) {
-    if (lines_.front()) lines_.front()->Destroy();
-    lines_.pop_front();
-  }
   FadeIn(line);
-  const auto* column = bulletParentRT->Get<engine::LayoutGroup>();
-  return line.Place().Height() + (column ? column->Spacing().y : 0);
+  LetOldOnesGo();
+  return HeightOf(line);
 }
 
 void StoryLiveStreamUI::OnLeaveTalk(const StoryTalk& talk) {

@@ -31,6 +31,8 @@ class StoryLiveStreamUI : public StoryPendantUI {
   void Say(size_t count);
   /// How much room it takes; none when there is nothing to say.
   float AddBullet();
+  float HeightOf(const engine::SceneObject& line) const;
+  void LetOldOnesGo();
   /// Comments on the present line that nobody has seen.
   size_t Unsaid() const;
 

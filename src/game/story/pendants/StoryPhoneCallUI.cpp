@@ -7,6 +7,7 @@
 #include "game/story/elements/FadeAll.h"
 #include "game/story/player/StoryTalkUI.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/widgets/SecondTap.h"
 
 namespace game {
 namespace {
@@ -43,6 +44,7 @@ void StoryPhoneCallUI::OnInit(const StoryPendant& pendant, StoryTalkUI& talkUI) 
 void StoryPhoneCallUI::OnEnterTalk(const StoryTalk& talk) {
   Follow(talk);
   if (++talkIndex_ > 1) return Answer();
+  IgnoreSecondTap(canvasGroup->Object());  // it was for the line
   engine::Tween(*canvasGroup).Alpha(1, 0.3f).OnDone([this] {
     btn->SetInteractable(true);
     UIExtension::AddClickListener(*btn, engine::On<&StoryPhoneCallUI::PickUp>(this));

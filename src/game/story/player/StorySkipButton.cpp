@@ -7,6 +7,7 @@
 #include "game/core/services/EventManager.h"
 #include "game/story/player/StorySkipHintDialog.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/widgets/SecondTap.h"
 
 namespace game {
 namespace {
@@ -17,10 +18,6 @@ bool Offered() {
   constexpr int kFromSecondDay = 1;
   const int group = ABTestHelper::Instance().StorySkip();
   return group >= 1 && (group != kFromSecondDay || UserLTManager::LT() > 1);
-}
-
-void Skip() {
-  EventManager::Instance().NotifyEvent(EventId::StorySkipRequested);
 }
 
 }  // namespace
@@ -49,7 +46,12 @@ void StorySkipButton::OnClick() {
   engine::Preferences& stored = engine::Preferences::Instance();
   if (stored.GetInt(kAsked) > 0) return Skip();
   stored.SetInt(kAsked, 1);
-  StorySkipHintDialog::Open(Skip);
+  StorySkipHintDialog::Open(engine::On<&StorySkipButton::Skip>(this));
+}
+
+void StorySkipButton::Skip() {
+  IgnoreSecondTap(Object());  // the next scene is not meant
+  EventManager::Instance().NotifyEvent(EventId::StorySkipRequested);
 }
 
 }  // namespace game

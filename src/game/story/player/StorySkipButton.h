@@ -18,6 +18,7 @@ class StorySkipButton : public engine::Component {
   void OnShown(engine::Args&) { Show(true); }
   void OnHidden(engine::Args&) { Show(false); }
   void Show(bool show);
+  void Skip();
 };
 
 }  // namespace game

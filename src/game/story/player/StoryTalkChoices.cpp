@@ -39,20 +39,22 @@ void StoryTalkUI::ShowSelections() {
   }
 }
 
-/// Beside whoever speaks; while something is held up, and everybody stands small below it, on its lower edge.
+/// Beside whoever speaks; when something is held up, and everybody stands small below it, on its lower edge.
 engine::Vec2 StoryTalkUI::BesideFaces() const {
-  constexpr float kAside = 87, kBelow = -16, kOnPicture = 62;
-  if (pictureUI->Shows()) return {0, kOnPicture};
-  return {talk_->position == StoryTalk::Left ? -kAside : kAside, kBelow};
+  constexpr float kMargin = 12, kBelow = -16, kOnPicture = 62;
+  const StoryTalk* next = NextTalk();
+  if (pictureUI->Shows() || (next && !next->shownPicture.empty())) return {0, kOnPicture};
+  const float aside = (Object().Place().Width() - selectionResultUI->Object().Place().Width()) / 2 - kMargin;
+  return {talk_->position == StoryTalk::Left ? -aside : aside, kBelow};
 }
 
 void StoryTalkUI::OnSelectionClicked(const StorySelection& selection, bool paid) {
+  if (selection.nextTalk) nextTalk_ = selection.nextTalk;
   if (paid) {
-    selectionResultPos->Place().SetAnchored(resultRest_ + BesideFaces());
     selectionResultUI->ShowText(
         StoryText(selection.selectionResultContentLocalizationId, selection.selectionResultContent));
+    selectionResultPos->Place().SetAnchored(resultRest_ + BesideFaces());
   }
-  if (selection.nextTalk) nextTalk_ = selection.nextTalk;
   HideAllSelections();
 }
 

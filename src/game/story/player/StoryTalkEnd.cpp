@@ -19,6 +19,7 @@ void StoryTalkUI::EndTalk() {
   if (!endAction_ || std::exchange(ending_, true)) return;
   waitsForTap_ = false;
   SetTalking(false);
+  if (!NextStaysHere()) pictureUI->Show("");  // it does not come along to another place
   if (talk_->Is(StoryForeground::Prefab)) return EndElementTalk();
   if (talk_->Is(StoryForeground::CloseUp)) return EndCloseUpTalk();
   if (talk_->Is(StoryForeground::Video)) return EndVideoTalk();
@@ -38,6 +39,7 @@ bool StoryTalkUI::NextStaysHere() const {
 /// The line fades unless the same person, or nobody, goes on; whoever the next talk doesn't need leaves.
 engine::Routine StoryTalkUI::LeaveStage() {
   const StoryTalk* next = NextStaysHere() ? NextTalk() : nullptr;
+  if (next && next->shownPicture.empty()) pictureUI->Show("");  // everybody grows into its place
   const bool goesOn = next && next->Is(StoryForeground::Character) && talk_->foreground &&
                       next->Speaker() == talk_->Speaker() && next->dialog && talk_->dialog &&
                       next->foreground->characterSizeType == talk_->foreground->characterSizeType;

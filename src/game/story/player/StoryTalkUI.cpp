@@ -110,7 +110,10 @@ engine::Routine StoryTalkUI::ShowForeground() {
 
 engine::Routine StoryTalkUI::EndByItself(double seconds) {
   co_await engine::Seconds(seconds);
-  co_await engine::Until(MayGoOn);
+  while (!MayGoOn()) {
+    co_await engine::Until(MayGoOn);
+    co_await engine::Seconds(seconds);  // whoever reads on comes back to this line
+  }
   waitsForTap_ = false;
   EndTalk();
 }

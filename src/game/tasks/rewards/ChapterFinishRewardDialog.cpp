@@ -19,6 +19,7 @@
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/flights/TrailEffectUI.h"
+#include "game/ui/widgets/SecondTap.h"
 
 namespace game {
 namespace {
@@ -122,6 +123,7 @@ void ChapterFinishRewardDialog::ShowRewards() {
   if (!OffersFilm()) return AwaitLastTap();
   DelayAction(kBeforeChoice, [this] {
     DiamondChose->Object().SetActive(true);
+    IgnoreSecondTap(DiamondChose->Object());  // it was to open the box
     DiamondChose->RefreshUI({AdsTuKey::kMakeuptaskRewarddouble,
                              {{0.2f, 2}, {0.2f, 3}, {0.2f, 4}, {0.2f, 3}, {0.2f, 2}},
                              DiamondsIn(data_->granted)});

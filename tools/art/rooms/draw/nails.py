@@ -64,6 +64,14 @@ def sleeve(side):
             P(cuff, lin((dk(g, .1), 1, 0), (li(g, .5), 1, .28), (g, 1, .6), (dk(g, .34), 1, 1), d='h')), S('M-43.6 128C-16 142 18 142 45.4 128M-45.6 153C-16 166.500 18 166.500 46.8 153', '#FFF3C8', 1.6, .8), stars]
 
 
+def chosen(cloth, fold):
+    """Sleeves of another dress than the white one; they lie over it, below its cuffs."""
+    c = 'M-46 156C-16 170 18 170 47 156C53 240 62 330 72 420H-70C-60 330 -51 240 -46 156Z'
+    folds = [S(d, fold, 13, .3) for d in ('M-26 176C-28.6 250 -31.1 330 -39 420', 'M6 180C6.6 250 12.1 330 9 420', 'M31 176C34.1 250 45.9 330 46.5 420')]
+    fill = lin(*((colour, 1, at) for colour, at in zip(cloth, (0, .26, .6, 1))), d='h')
+    return lambda _: [P(c, fill, stroke=fill, stroke_width=1.6), clip(c, blur(3, folds))]
+
+
 def hand(side):
     d = outline(side)
     skin = lin((li(SKIN, .16), 1, 0), (li(SKIN, .1), 1, .4), (SKIN, 1, .7), (mix(SKIN, SHADE_, .34), 1, 1), box=(-70, -60, 80, 90))
@@ -171,13 +179,15 @@ def cushion():
 
 if __name__ == '__main__':
     painted = 'glint/painted'
-    s = Scene('nails', "Noor's ten nails", once=('notes', 'tea', 'steam', 'hand', 'nails', 'glint'), moods={'bare': 'nails/nails4-00 glint/none', 'red': f'nails/nails4-01 {painted}', 'pink': f'nails/nails4-02 {painted}', 'glass': f'nails/nails4-03 {painted}'})
+    s = Scene('nails', "Noor's ten nails", once=('notes', 'tea', 'steam', 'hand', 'dress', 'nails', 'glint'), moods={'bare': 'nails/nails4-00 glint/none', 'red': f'nails/nails4-01 {painted}', 'pink': f'nails/nails4-02 {painted}', 'glass': f'nails/nails4-03 {painted}'})
     s.add('ground', 'chart', chart())
     s.add('notes', 'route', notes())
     s.add('tea', 'glass', tea())
     s.add('steam', 'tea', S('M315 74C306 60 326 51 316 34M330 72C322 58 342 50 331 35', '#FFFFFF', 4.6, .6), move='pulse 0.25 0.8 3.2')
     s.add('cushion', 'plum', cushion())
     s.add('hand', 'noor', hands(hand))
+    s.add('dress', 'dress4-02', hands(chosen(('#D96A88', '#FFABB4', '#F28498', '#B8446F'), '#A33366')), shown=False)
+    s.add('dress', 'dress4-03', hands(chosen(('#2A3C8C', '#6C84D6', '#3A50AC', '#1A2560'), '#141A4E')), shown=False)
     s.add('nails', 'nails4-00', nails(bare))
     for i, colours in enumerate((('#E8323F', '#2A50B4', '#FFB9B4'), ('#FFA9C0', '#E0608C', '#FFE7EA'), ('#5FD6CC', '#16808C', '#D7FFF6'))):
         s.add('nails', f'nails4-0{i + 1}', nails(flag(*colours)), shown=False)

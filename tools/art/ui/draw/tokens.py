@@ -12,6 +12,7 @@ def t(size, weight=800, colour=INK, **k):
 
 
 tokens = {
+    '_': 'written by tools/art/ui/draw/tokens.py: change it there',
     'colours': {
         'ink': INK, 'inkSoft': SOFT, 'inkRose': '#D2456A', 'inkGreen': '#3C8A2B', 'inkRed': '#D93A4A', 'inkGold': '#8F4E08', 'inkNight': NIGHT, 'link': '#FFDD4D',
         'groundTop': '#FFD9C7', 'groundLow': '#EF9788', 'creamTop': '#FFFAF1', 'creamLow': '#FFE3CB', 'counter': '#7B3B44', 'badge': '#FF4B4B',
@@ -53,17 +54,18 @@ tokens = {
     'space': {'edge': 12, 'safeTop': 44, 'safeBottom': 34, 'gap': 8, 'gapSmall': 4, 'gapLarge': 16, 'panelPad': 18, 'cardPad': 12, 'titleAbove': 34, 'touch': 44},
     'radius': {'panel': 34, 'sheet': 32, 'card': 20, 'slot': 16, 'buttonL': 24, 'button': 22, 'buttonS': 17, 'cell': 11},
     'motion': {
-        'dialogOpen':  {'from': 0.3, 'over': 1.05, 'to': 1, 'seconds': [0.2, 0.1], 'ease': ['outQuad', 'outQuad'], 'scrim': 0.2},
-        'dialogClose': {'over': 1.05, 'to': 0.3, 'fade': 0, 'seconds': [0.1, 0.3], 'ease': ['outQuad', 'inQuad']},
+        'dialogOpen':  {'from': 0.72, 'to': 1, 'fade': 1, 'fadeSeconds': 0.03, 'seconds': 0.2, 'ease': 'outBack', 'scrim': 0.15},
+        'dialogClose': {'to': 0.7, 'fade': 0.4, 'fadeEase': 'inCubic', 'seconds': 0.14, 'ease': 'inQuad'},
         'press':       {'scale': 0.94, 'seconds': 0.06, 'ease': 'outQuad', 'back': 0.14, 'backEase': 'outBack'},
         'panelSlide':  {'seconds': 0.3, 'ease': 'inOutQuad'},
         'sheet':       {'seconds': 0.35, 'ease': 'outBack'},
         'rowIn':       {'from': [0, 24], 'fade': 0.18, 'seconds': 0.24, 'each': 0.04, 'ease': 'outBack'},
         'merge':       {'squash': 0.8, 'over': 1.22, 'to': 1, 'seconds': [0.08, 0.12, 0.1], 'particles': 'p-ring, 7 p-sparkle'},
         'ready':       {'scale': [1, 1.06], 'seconds': 0.7, 'ease': 'inOutSine', 'loop': True},
+        'next':        {'move': [-5, 0], 'seconds': 0.5, 'ease': 'inOutSine', 'loop': True},
         'arrow':       {'move': [0, 6], 'seconds': 0.7, 'ease': 'inOutSine', 'loop': True},
-        'coinFlight':  {'pieces': 6, 'burst': 0.3, 'burstEase': 'outCubic', 'fly': 0.8, 'flyEase': 'inCubic'},
-        'counterShake': {'seconds': 0.5, 'strength': 5, 'vibrato': 10, 'randomness': 90},
+        'coinFlight':  {'pieces': 6, 'burst': 0.1, 'apart': 0.04, 'fly': 0.45, 'bend': 0.18},
+        'counterBump': {'over': 1.3, 'to': 1, 'seconds': [0.05, 0.14], 'ease': ['outQuad', 'outBack']},
         'bar':         {'seconds': 0.6, 'ease': 'outQuad'},
         'glowTurn':    {'seconds': 12, 'ease': 'linear', 'loop': True},
         'curtain':     {'close': 0.45, 'open': 0.5, 'ease': 'inOutCubic'},

@@ -9,7 +9,9 @@ struct BoardLine {
          (std::string, F), (std::string, G))
 };
 
-/// What one cell of rules/board.csv says: ".", "A1_01", "#A2_03", "@8" or "@5:A2_06".
+constexpr auto kBoardFile = "rules/board.csv";
+
+/// What one cell of it says: ".", "A1_01", "#A2_03", "@8" or "@5:A2_06".
 Json Cell(std::string_view text, const Things& things) {
   const bool blocked = text.starts_with('#') || text.starts_with('@');
   int level = 0;
@@ -21,6 +23,7 @@ Json Cell(std::string_view text, const Things& things) {
   if (blocked && !text.empty()) text.remove_prefix(1);
   Json item = {{"itemType", 0}};
   if (!text.empty() && text != ".") {
+    if (!things.Has(text)) throw std::invalid_argument("art/items.csv has no " + std::string(text));
     item = {{"itemType", things.ChainOf(text).Id}, {"itemLevel", ThingId(text).level}, {"itemMoveable", !blocked}};
   }
   return {{"blocked", blocked}, {"blockedLevel", level}, {"itemStatus", std::move(item)}};
@@ -32,11 +35,16 @@ std::string FirstBoard(const Sources& sources) {
   const Things things(sources);
   Json cells = Json::array();
   for (const BoardLine& line : sources.Rows<BoardLine>("board", "rules")) {
-    int column = 0;
+    char column = 'A';
     for (const std::string* text : {&line.A, &line.B, &line.C, &line.D, &line.E, &line.F, &line.G}) {
-      Json cell = {{"x", column++}, {"y", line.Id}};
-      cell.update(Cell(*text, things));
+      Json cell = {{"x", column - 'A'}, {"y", line.Id}};
+      try {
+        cell.update(Cell(*text, things));
+      } catch (const std::exception& error) {
+        throw MistakeInRow(sources.File(kBoardFile), line.Id, {&column, 1}, error.what());
+      }
       cells.push_back(std::move(cell));
+      ++column;
     }
   }
   return Json{{"items", std::move(cells)}, {"storedItems", Json::array()}, {"storedSpecialItems", Json::array()}}

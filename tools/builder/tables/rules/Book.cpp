@@ -36,6 +36,8 @@ std::vector<game::DRMergeCollection> MergeCollection(const Sources& sources) {
     int area = 0;
     for (const std::string& chain : SplitList(page.Chains)) {
       ++area;
+      if (things.In(chain).empty())
+        throw MistakeInRow(sources.File("rules/book-pages.csv"), page.Id, "Chains", "no thing belongs to " + chain);
       for (const std::string& thing : things.In(chain)) {
         game::DRMergeCollection& row = rows.emplace_back();
         row.Id = static_cast<int>(rows.size());

@@ -8,8 +8,6 @@
 namespace builder {
 namespace {
 
-constexpr int kItemNames = 200000, kDescriptions = 210000;
-
 /// The weight of family things of levels 4 to 8 among the offers of the wishing ball, and its growth by each refresh.
 struct Offer {
   int weight;
@@ -37,7 +35,7 @@ class ItemRule {
 
   std::vector<game::DRMergeItem> Rows() const {
     std::vector<game::DRMergeItem> rows;
-    for (const std::string& id : things_.All()) rows.push_back(Make(id, static_cast<int>(rows.size()) + 1));
+    for (const Thing& thing : things_.All()) rows.push_back(Make(thing.ConfigId, thing.Id));
     return rows;
   }
 
@@ -54,8 +52,8 @@ class ItemRule {
     item.IsNewDesUI = madeByMakers_.contains(First(chain)) && !madeByBoxes_.contains(First(chain)) ? "1" : "0";
     item.Price = engine::ParseOr(chain.PriceAt(item.Level), 0);
     item.Data = chain.DataAt(item.Level);
-    item.Name = std::to_string(kItemNames + number);
-    item.Description = std::to_string(kDescriptions + number);
+    item.Name = std::to_string(kThingNames + number);
+    item.Description = std::to_string(kThingDescriptions + number);
     item.IsPuablic = chain.OfferWeight > 0;
     item.Weight = chain.OfferWeight;
     item.DiamondCoefficient = 1;

@@ -87,11 +87,12 @@ class OrderRule {
     order.RewardItemsNum = {0};
   }
 
-  /// Three who may bring it, so that each comes about equally often and none twice running.
+  /// The next three in the list bring the next order: so each comes equally often, however many there are.
   std::string CustomersOf(int orderId) const {
+    constexpr size_t kWhoMayBringIt = 3;
     std::vector<std::string> pictures;
-    for (const int step : {0, 7, 13}) {
-      pictures.push_back(customers_[(static_cast<size_t>(orderId) * 3 + step) % customers_.size()].Picture);
+    for (size_t i = 0; i < kWhoMayBringIt; ++i) {
+      pictures.push_back(customers_[(orderId * kWhoMayBringIt + i) % customers_.size()].Picture);
     }
     return JoinList(pictures);
   }

@@ -1,8 +1,19 @@
 #include "builder/tables/rules/Things.h"
 
+#include <algorithm>
+
 #include "engine/base/text/Numbers.h"
 
 namespace builder {
+namespace {
+
+std::string ChainIn(const fs::path& file, const Thing& thing) try {
+  return ThingId(thing.ConfigId).chain;
+} catch (const std::exception& error) {
+  throw MistakeInRow(file, thing.Id, "ConfigId", error.what());
+}
+
+}  // namespace
 
 ThingId::ThingId(std::string_view configId) {
   const size_t end = configId.rfind('_');
@@ -22,11 +33,14 @@ std::string Chain::Part(const std::string& list, int level) {
 
 Things::Things(const Sources& sources) : file_(sources.File("rules/chains.csv")) {
   for (Chain& chain : ReadRows<Chain>(file_)) chains_[chain.Name] = std::move(chain);
-  std::vector<Row> lines = ReadCsv(sources.File("art/items.csv"));
-  for (size_t i = 1; i < lines.size(); ++i) {
-    all_.push_back(lines[i].cells.front());
-    members_[ThingId(all_.back()).chain].push_back(all_.back());
-  }
+  const fs::path file = sources.File(kThingsFile);
+  all_ = ReadRows<Thing>(file);
+  for (const Thing& thing : all_) members_[ChainIn(file, thing)].push_back(thing.ConfigId);
+  for (auto& [chain, things] : members_) std::sort(things.begin(), things.end());
+}
+
+bool Things::Has(std::string_view configId) const {
+  return std::any_of(all_.begin(), all_.end(), [&](const Thing& thing) { return thing.ConfigId == configId; });
 }
 
 const Chain& Things::ChainOf(std::string_view configId) const {

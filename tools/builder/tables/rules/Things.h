@@ -5,6 +5,7 @@
 #include <string_view>
 #include <vector>
 
+#include "builder/tables/Thing.h"
 #include "builder/tables/rules/Rules.h"
 
 namespace builder {
@@ -32,19 +33,20 @@ struct Chain {
   static std::string Part(const std::string& list, int level);
 };
 
-/// All things, in the order that numbers their texts.
+/// All things, in the order of their file.
 class Things {
  public:
   explicit Things(const Sources& sources);
 
-  const std::vector<std::string>& All() const { return all_; }
+  const std::vector<Thing>& All() const { return all_; }
+  bool Has(std::string_view configId) const;
   const Chain& ChainOf(std::string_view configId) const;
   /// The things of a chain by level; none for an unknown one.
   const std::vector<std::string>& In(const std::string& chain) const;
 
  private:
   fs::path file_;
-  std::vector<std::string> all_;
+  std::vector<Thing> all_;
   std::map<std::string, std::vector<std::string>> members_;
   std::map<std::string, Chain> chains_;
 };

@@ -19,6 +19,7 @@
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/flights/FlyPictures.h"
+#include "game/ui/widgets/SecondTap.h"
 
 namespace game {
 namespace {
@@ -54,6 +55,7 @@ void BranchStoryStartDialog::BeforeScaleAnimation(const engine::Value& userData)
   TitleRibbon->SetActive(true);
   coverTitle->SetText(LocalText(batch->BatchName));
   checkBtn->SetActive(news_.mayBegin);
+  IgnoreMoreTaps(*checkBtn);  // it leads to a story
   checkText->SetText(LocalText(hasEnvelope ? kReadThis : kOpenIt));  // the envelope opens by itself
   msgTxt->Object().SetActive(false);
   msgTxt->SetText(LocalText("70001", batch->UnlockLevel));

@@ -134,7 +134,7 @@ void BranchStoryDialog::Play(const DRMBranchStory& letter) {
   };
   const std::vector<std::string> needs = BranchStoryManager::GetBranchStoryOrder(letter);
   if (!MergeOrderProxy::HasAll(needs)) return BranchStoryTaskDialog::Open({needs, close});
-  BranchStoryManager::Instance().EnterBranchStory(letter, close);
+  if (BranchStoryManager::Instance().EnterBranchStory(letter, close)) clickBlockMask->SetActive(true);
 }
 
 // ---- its neighbours
