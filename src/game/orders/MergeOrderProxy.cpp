@@ -9,7 +9,7 @@
 #include "game/data/FindRow.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Items.h"
+#include "game/merge/board/rules/Things.h"
 #include "game/merge/board/rules/boxes/TreasurePool.h"
 #include "game/orders/OrderTerms.h"
 #include "game/orders/state/ExpressionEvaluator.h"
@@ -127,8 +127,8 @@ MergeOrderProxy::ConfigIds MergeOrderProxy::NeedsOf(const DRMergeOrder& order) {
 
 bool MergeOrderProxy::IsNeedItemCollectDone(size_t piece, const ConfigIds& needs) {
   const auto rank = std::count(needs.begin(), needs.begin() + static_cast<int>(piece), needs[piece]);
-  const int onBoard = MergeGameUtility::FindMergeItemNumInItems(needs[piece]);
-  return onBoard > rank || MergeGameUtility::GetStoredItems(needs[piece], static_cast<int>(rank) - onBoard + 1);
+  const int onBoard = Things::FindMergeItemNumInItems(needs[piece]);
+  return onBoard > rank || Things::GetStoredItems(needs[piece], static_cast<int>(rank) - onBoard + 1);
 }
 
 bool MergeOrderProxy::HasAll(const ConfigIds& needs) {
@@ -154,7 +154,7 @@ void MergeOrderProxy::AddOrderReward(const ItemGift& gift, bool addFirst) {
                             .exParam = gift.source.description};
   for (int i = 0; i < gift.count; ++i) {
     if (row->ItemType == MergeItemType::TreasureBox) {
-      thing.treasureItems = MergeGameUtility::ContentsOfNewTreasureBox(*row);
+      thing.treasureItems = Boxes::ContentsOfNewTreasureBox(*row);
     }
     waiting.insert(addFirst ? waiting.begin() : waiting.end(), thing);
   }

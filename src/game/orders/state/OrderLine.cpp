@@ -10,7 +10,6 @@
 #include "game/data/FindRow.h"
 #include "game/data/rows/StoryRows.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Items.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/OrderTerms.h"
 #include "game/orders/rules/LogKey.h"
