@@ -6,6 +6,7 @@
 #include "engine/base/run/PerRun.h"
 #include "engine/store/Preferences.h"
 #include "framework/flow/ProcedureComponent.h"
+#include "framework/forms/UIGroup.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/GameEntry.h"
 #include "game/core/Moments.h"
