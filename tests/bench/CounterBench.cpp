@@ -5,6 +5,7 @@
 #include "game/analytics/events/SourceKeys.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rules/Rests.h"
+#include "game/orders/Guests.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "player/Belongings.h"
 
@@ -49,7 +50,7 @@ const BenchGroup counter("counter", [] {
   User().Model().MergeLevel = 14;  // six orders, and whoever walks in
   Orders().Changed();
   hands.Wait(2);
-  const std::string guests = engine::ToText(Orders().OrdersAtCounter().size()) + " guests are looked over: a step";
+  const std::string guests = engine::ToText(OrdersAtCounter().size()) + " guests are looked over: a step";
   Print({guests, TimeOfStep(app, [](int) { Orders().Changed(); }), "ms", 1});
   hands.Press("Cell3_3");
   const auto drag = [](int step) {

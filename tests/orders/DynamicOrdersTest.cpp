@@ -122,15 +122,15 @@ TEST_F(DynamicOrdersTest, WhatWasFoundStays) {
   ClearBoard();
   Put("A1_03");
   constexpr int kLater = 100070;
-  const std::string items = Orders().GetDynamicOrderNeedItemString(*OrderConfig::Get(kLater));
-  const int coins = Orders().GetRewardCoin(*OrderConfig::Get(kLater));
+  const std::string items = Orders().Dynamic().GetDynamicOrderNeedItemString(*OrderConfig::Get(kLater));
+  const int coins = Orders().Dynamic().GetRewardCoin(*OrderConfig::Get(kLater));
   DataSavingHelper::FlushAll();
   Begin();
   const DRMergeOrder& order = *OrderConfig::Get(kLater);
-  EXPECT_EQ(Orders().GetDynamicOrderNeedItemString(order), items);
-  EXPECT_EQ(Orders().GetRewardCoin(order), coins);
-  Orders().CheckDynamicOrderCreateTooEarly();
-  EXPECT_FALSE(Orders().HashDynamicInfo(order.OrderId)) << "it is far away still";
+  EXPECT_EQ(Orders().Dynamic().GetDynamicOrderNeedItemString(order), items);
+  EXPECT_EQ(Orders().Dynamic().GetRewardCoin(order), coins);
+  Orders().Dynamic().CheckDynamicOrderCreateTooEarly();
+  EXPECT_FALSE(Orders().Dynamic().HashDynamicInfo(order.OrderId)) << "it is far away still";
 }
 
 /// Such an order may come early, for something that lay on the board from the beginning.
@@ -139,12 +139,12 @@ TEST_F(DynamicOrdersTest, APriceStaysOpenUntilABoxTellsIt) {
   Put("A1_01");
   const DRMergeOrder& order = *OrderConfig::Get(100025);
   ASSERT_EQ(order.NeedItemsStr, "B2_04");
-  EXPECT_EQ(Orders().GetRewardCoin(order), 1);
+  EXPECT_EQ(Orders().Dynamic().GetRewardCoin(order), 1);
   ProxyManager::Get<MergeProxy>()->Model().storedItems.push_back(New("B1_01"));
-  const int coins = Orders().GetRewardCoin(order);
+  const int coins = Orders().Dynamic().GetRewardCoin(order);
   EXPECT_GT(coins, 1);
   Put("B1_04");
-  EXPECT_EQ(Orders().GetRewardCoin(order), coins) << "once told it stays";
+  EXPECT_EQ(Orders().Dynamic().GetRewardCoin(order), coins) << "once told it stays";
 }
 
 }  // namespace

@@ -26,6 +26,7 @@
 #include "game/merge/board/rules/boxes/TreasurePool.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/merge/collection/MergeCollProxy.h"
+#include "game/orders/Guests.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/Serving.h"
 #include "game/passes/daily/BoutiqueDayProxy.h"
@@ -81,11 +82,11 @@ class OrdersTest : public testing::Test {
   /// The ids of all that can be seen.
   static std::vector<int> Shown() {
     std::vector<int> ids;
-    for (const ShownOrder& order : Orders().OrdersAtCounter()) ids.push_back(order.orderId);
+    for (const ShownOrder& order : OrdersAtCounter()) ids.push_back(order.orderId);
     return ids;
   }
   static ShownOrder Order(int id) {
-    for (const ShownOrder& order : Orders().OrdersAtCounter()) {
+    for (const ShownOrder& order : OrdersAtCounter()) {
       if (order.orderId == id) return order;
     }
     ADD_FAILURE() << "nobody has order " << id;

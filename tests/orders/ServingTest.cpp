@@ -2,6 +2,7 @@
 
 #include "engine/store/Store.h"
 #include "game/merge/board/rules/Things.h"
+#include "game/orders/OrderTerms.h"
 #include "orders/OrdersTest.h"
 
 namespace game {
@@ -122,7 +123,7 @@ TEST_F(ServingTest, AQuickHandEarnsMoreWhileTheClockRuns) {
     const TimeBonus bonus = TimeBonusOf({.orderId = kWithBonus, .row = &row});
     EXPECT_EQ(bonus.gems, one.gems) << one.when;
     EXPECT_EQ(bonus.coins, one.coins) << one.when;
-    EXPECT_LE(Orders().GetTimeRewardLeftSeconds(row), row.TimeLimit) << one.when;
+    EXPECT_LE(OrderTerms::GetTimeRewardLeftSeconds(row), row.TimeLimit) << one.when;
   }
 }
 
@@ -136,7 +137,7 @@ TEST_F(ServingTest, TheClockOfABonusRunsFromWhenTheGuestComes) {
   ServeWithGifts(Order(kBefore));
   ASSERT_THAT(Shown(), testing::Contains(kWithBonus));
   const DRMergeOrder& row = *OrderConfig::Get(kWithBonus);
-  EXPECT_EQ(Orders().GetTimeRewardLeftSeconds(row), row.TimeLimit);
+  EXPECT_EQ(OrderTerms::GetTimeRewardLeftSeconds(row), row.TimeLimit);
 }
 
 }  // namespace

@@ -94,13 +94,13 @@ TEST_F(ShownOrdersTest, ANewThingIsWantedAtOnceWhileItIsThere) {
   Put("A1_01");
   Shown();
   Board::Cell& inTable = Put("B2_04");  // 100025 asks for just that
-  Orders().CreatePreOrder("B2_04");
+  Orders().ForNewThings().CreatePreOrder("B2_04");
   EXPECT_THAT(Shown(), Contains(100025));
   MainBoard::Instance().Remove(inTable);
   EXPECT_THAT(Shown(), Not(Contains(100025)));
 
   Put("A2_09");
-  Orders().CreatePreOrder("A2_09");
+  Orders().ForNewThings().CreatePreOrder("A2_09");
   ASSERT_THAT(Shown(), Contains(-2001));
   const ShownOrder order = Order(-2001);
   EXPECT_EQ(order.coins, MergeOrderRules::GetCoinRewardByValue(MergeItemUtils::GetItemCurrentValue("A2_09")));
@@ -119,7 +119,7 @@ TEST_F(ShownOrdersTest, AfterTheLastOrderTheLastPartBeginsAnew) {
   }
   ServeWithGifts(Order(last->OrderId));
   const std::vector<int> shown = Shown();
-  ASSERT_EQ(std::ssize(shown), Orders().CurrentRealOrderShowNum());
+  ASSERT_EQ(std::ssize(shown), Orders().Line().CurrentRealOrderShowNum());
   for (const int id : shown) EXPECT_EQ(OrderConfig::Get(id)->IsLoop, 1);
 }
 
@@ -128,10 +128,10 @@ TEST_F(ShownOrdersTest, WhoServedEverybodyTooEarlyIsVisitedAgainLater) {
   for (const DRMergeOrder* row : RequireTable<DRMergeOrder>().All()) {
     if (!MergeOrderProxy::IsTempOrder(row->OrderId)) Orders().GetOrderData(row->OrderId, true)->IsDone = true;
   }
-  User().Model().MergeLevel = MergeOrderProxy::kLoopLevel - 1;
+  User().Model().MergeLevel = OrderLine::kLoopLevel - 1;
   EXPECT_THAT(Shown(), testing::IsEmpty());
-  User().Model().MergeLevel = MergeOrderProxy::kLoopLevel;
-  EXPECT_EQ(std::ssize(Shown()), Orders().CurrentRealOrderShowNum());
+  User().Model().MergeLevel = OrderLine::kLoopLevel;
+  EXPECT_EQ(std::ssize(Shown()), Orders().Line().CurrentRealOrderShowNum());
 }
 
 }  // namespace

@@ -9,8 +9,10 @@
 #include "game/data/FindRow.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Things.h"
 #include "game/merge/board/rules/boxes/TreasurePool.h"
 #include "game/orders/OrderTerms.h"
+#include "game/orders/state/ExpressionEvaluator.h"
 #include "game/player/days/OfflineManager.h"
 #include "game/player/profile/StatusProxy.h"
 #include "game/player/saving/ProxyManager.h"
@@ -56,13 +58,13 @@ void MergeOrderProxy::OnRegister() {
   MeetNeighbours();
 }
 
+// ---- the orders of the table
+
 const MergeOrderProxy::Rows& MergeOrderProxy::Table() {
   if (table_.empty())
     table_ = RequireTable<DRMergeOrder>().Sorted([](const auto& a, const auto& b) { return a.Id < b.Id; });
   return table_;
 }
-
-// ---- saved orders
 
 MergeOrderItemData* MergeOrderProxy::GetOrderData(int orderId, bool create) {
   std::vector<MergeOrderItemData>& orders = Model().MergeOrderDatas;
@@ -84,6 +86,12 @@ bool MergeOrderProxy::IsOrderDone(int orderId) {
   return order && order->IsDone;
 }
 
+bool MergeOrderProxy::HasFinishPreOrder(const DRMergeOrder& order) {
+  constexpr std::string_view kNone = "0";
+  return order.PreOrders.empty() || order.PreOrders == kNone ||
+         ExpressionEvaluator::HasFinishPreOrder(order.PreOrders, [this](int id) { return IsOrderDone(id); });
+}
+
 int MergeOrderProxy::LastOrder(bool done) const {
   const std::vector<MergeOrderItemData>& orders = Model().MergeOrderDatas;
   const auto last = std::find_if(orders.rbegin(), orders.rend(), [=](const auto& one) { return one.IsDone == done; });
@@ -97,6 +105,37 @@ void MergeOrderProxy::UpdateOrdersTime(Waiting waiting, int orderId) {
     for (MergeOrderItemData& order : Model().MergeOrderDatas) UpdateOrderData(order, waiting);
   }
   Save();
+}
+
+void MergeOrderProxy::BeginAgain() {
+  MergeOrderModel& model = Model();
+  model.IsFinshAllOrder = true;
+  model.MergeOrderDatas.clear();
+  places_.clear();
+  model.lstDynamicInfo.clear();
+  model.OrderSubmitSeqForLowValueOrder.clear();
+  model.HighValueOrderCoolDownForDirectDoneOrder = 0;
+  Save();
+}
+
+// ---- what they ask for
+
+MergeOrderProxy::ConfigIds MergeOrderProxy::NeedsOf(const DRMergeOrder& order) {
+  const std::string text = OrderTerms::GetNeedItemString(order);
+  return text.empty() ? ConfigIds() : engine::Split(text, ',');
+}
+
+bool MergeOrderProxy::IsNeedItemCollectDone(size_t piece, const ConfigIds& needs) {
+  const auto rank = std::count(needs.begin(), needs.begin() + static_cast<int>(piece), needs[piece]);
+  const int onBoard = Things::FindMergeItemNumInItems(needs[piece]);
+  return onBoard > rank || Things::GetStoredItems(needs[piece], static_cast<int>(rank) - onBoard + 1);
+}
+
+bool MergeOrderProxy::HasAll(const ConfigIds& needs) {
+  for (size_t i = 0; i < needs.size(); ++i) {
+    if (!IsNeedItemCollectDone(i, needs)) return false;
+  }
+  return true;
 }
 
 // ---- what waits beside the orders
@@ -139,6 +178,23 @@ Board::Cell* MergeOrderProxy::TakeOrderReward() {
   TLog::ThinkingItemGet(row.ConfigId, row.BigType, thing.ItemGetType, thing.exParam);
   TLog::ItemGetNew(row.ConfigId, row.BigType, thing.ItemGetType, thing.exParam);
   return cell;
+}
+
+// ---- since an order was served
+
+void MergeOrderProxy::AddTinyOrderTime(int64_t seconds) {
+  Model().TinyOrderTimer += seconds;
+  Save();
+}
+
+void MergeOrderProxy::AddTinyOrderEnergyCost(int energy) {
+  Model().TinyOrderEnergyCost += energy;
+  Save();
+}
+
+void MergeOrderProxy::ClearTinyOrderRecord() {
+  Model().TinyOrderTimer = Model().TinyOrderEnergyCost = 0;
+  Save();
 }
 
 }  // namespace game

@@ -1,5 +1,8 @@
 #include "game/orders/OrderTerms.h"
 
+#include <algorithm>
+
+#include "engine/base/run/Clock.h"
 #include "engine/base/text/Json.h"
 #include "engine/base/text/Text.h"
 #include "game/orders/MergeOrderProxy.h"
@@ -7,7 +10,8 @@
 namespace game::OrderTerms {
 
 std::string GetNeedItemString(const DRMergeOrder& order) {
-  return IsDynamicOrder(order.NeedItemsStr) ? Orders().GetDynamicOrderNeedItemString(order) : order.NeedItemsStr;
+  return IsDynamicOrder(order.NeedItemsStr) ? Orders().Dynamic().GetDynamicOrderNeedItemString(order)
+                                            : order.NeedItemsStr;
 }
 
 bool IsDynamicOrder(std::string_view needItems) {
@@ -15,11 +19,18 @@ bool IsDynamicOrder(std::string_view needItems) {
 }
 
 bool IsOrderReady(const DRMergeOrder& order) {
-  return !IsDynamicOrder(order.NeedItemsStr) || Orders().HashDynamicInfo(order.OrderId);
+  return !IsDynamicOrder(order.NeedItemsStr) || Orders().Dynamic().HashDynamicInfo(order.OrderId);
 }
 
 int GetRewardCoin(const DRMergeOrder& order) {
-  return order.RewardCoin >= 0 ? order.RewardCoin : Orders().GetRewardCoin(order);
+  return order.RewardCoin >= 0 ? order.RewardCoin : Orders().Dynamic().GetRewardCoin(order);
+}
+
+int64_t GetTimeRewardLeftSeconds(const DRMergeOrder& order) {
+  const MergeOrderItemData* saved = Orders().GetOrderData(order.OrderId);
+  if (!saved || order.TimeLimit < 1 || order.LimitTimeReward.empty()) return 0;
+  const int64_t passed = (engine::DateTime::Now().ticks - saved->CreateTime.ticks) / engine::kTicksPerSecond;
+  return std::min<int64_t>(order.TimeLimit - passed, order.TimeLimit);
 }
 
 std::string GetDRMergeOrderJson(const DRMergeOrder& order) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 #include <string_view>
 
@@ -16,6 +17,8 @@ bool IsDynamicOrder(std::string_view needItems);
 /// False until the rules have found its items.
 bool IsOrderReady(const DRMergeOrder& order);
 int GetRewardCoin(const DRMergeOrder& order);
+/// Until its time bonus ends; below 1 when it has, or when there is none.
+int64_t GetTimeRewardLeftSeconds(const DRMergeOrder& order);
 
 /// The whole row without a quotation mark, as the records have it.
 std::string GetDRMergeOrderJson(const DRMergeOrder& order);

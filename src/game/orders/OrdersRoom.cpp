@@ -22,7 +22,7 @@ void game::Rooms::Orders() {
 
   Moments& moments = Moments::Instance();
   moments.Fill("MergeOrderProxy::CheckDynamicOrderCreateTooEarly",
-               [] { game::Orders().CheckDynamicOrderCreateTooEarly(); });
+               [] { game::Orders().Dynamic().CheckDynamicOrderCreateTooEarly(); });
   moments.Fill("MergeOrderRules::OnEnterLevel", [] { game::Orders().OrderRules().OnEnterLevel(); });
   moments.Fill("MergeOrderManager::OnEnterMergeScene", [] { game::Orders().HeartOrders().OnEnterMergeScene(); });
 }

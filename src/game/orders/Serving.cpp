@@ -83,16 +83,16 @@ void Pay(const ShownOrder& order, const TimeBonus& bonus, Served& served) {
 
 void Finish(const ShownOrder& order) {
   MergeOrderProxy& orders = Orders();
-  orders.RefreshTempOrder();
+  orders.Opened().RefreshTempOrder();
   switch (order.kind) {
     case Kind::InLine:
     case Kind::WalkIn:
-      orders.SetOrderDone(order.orderId);
-      return orders.RemoveNewTempOrder(order.orderId);
+      orders.Line().SetOrderDone(order.orderId);
+      return orders.Line().RemoveNewTempOrder(order.orderId);
     case Kind::Opened:
-      return orders.FinishTempOrder(order.orderId);
+      return orders.Opened().FinishTempOrder(order.orderId);
     case Kind::ForNewThing:
-      return orders.FinishPreOrder(order.orderId);
+      return orders.ForNewThings().FinishPreOrder(order.orderId);
     case Kind::Heart:
       return;  // whoever made it makes the next one
   }
@@ -136,7 +136,7 @@ std::vector<Board::Cell*> DropSkyBubbles(const ShownOrder& order, const MergeOrd
 
 TimeBonus TimeBonusOf(const ShownOrder& order) {
   TimeBonus bonus;
-  if (!order.row || Orders().GetTimeRewardLeftSeconds(*order.row) < 1) return bonus;
+  if (!order.row || OrderTerms::GetTimeRewardLeftSeconds(*order.row) < 1) return bonus;
   // These numbers are the bonus's own.
   const std::pair<std::string_view, int*> kinds[] = {{"1", &bonus.gems}, {"2", &bonus.energy}, {"3", &bonus.coins}};
   for (const auto& [id, count] : DataTableUtils::ParseStringIntArray(order.row->LimitTimeReward, ';', ',')) {
@@ -175,8 +175,8 @@ std::optional<Served> Serve(const ShownOrder& order) {
   const int value = static_cast<int>(MergeItemUtils::GetItemCurrentTotalValue(order.needs));
   const TimeBonus bonus = TimeBonusOf(order);
   if (order.row) orders.UpdateOrdersTime(MergeOrderProxy::Waiting::Ends, order.orderId);
-  orders.SetLastSubmitOrderId(order.orderId);
-  const MergeOrderProxy::ConfigIds othersNeed = orders.GetOrderNeedItems(order.orderId);
+  orders.Line().SetLastSubmitOrderId(order.orderId);
+  const MergeOrderProxy::ConfigIds othersNeed = orders.Line().GetOrderNeedItems(order.orderId);
   orders.HeartOrders().OnOrderPrepareCommit(order);
 
   Served served;

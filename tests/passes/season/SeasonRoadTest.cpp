@@ -74,7 +74,7 @@ TEST_F(SeasonRoadTest, FromTheFirstNoticeThroughTheEndToTheNextSeason) {
   // Stars fly and count, boxes open, levels pay
   Pass().SetNormalTasksFinish();
   const int stars = Pass().Model().curExp;
-  ASSERT_TRUE(StepUntil([] { return Pass().GetLeftFinishedTask() == 0; }));
+  ASSERT_TRUE(StepUntil([] { return Pass().Tasks().GetLeftFinishedTask() == 0; }));
   EXPECT_EQ(Pass().Model().curExp, stars + 285);
   int coins = Coins();
   hands_->Tap("Box1");
@@ -83,11 +83,11 @@ TEST_F(SeasonRoadTest, FromTheFirstNoticeThroughTheEndToTheNextSeason) {
   hands_->Tap("HeadCard/RewardBtn");
   hands_->Tap("FreeClaimButton");
   TakeReward();
-  EXPECT_TRUE(Pass().IsClaimed(1, TrackSide::Free));
+  EXPECT_TRUE(Pass().Levels().IsClaimed(1, TrackSide::Free));
   hands_->Tap("CloseBtn");
 
   // The player is away when it ends
-  Pass().SetExperience(700);
+  Pass().Levels().SetExperience(700);
   daysPassed_ = 20;
   ComeBack();
   ExpectNotice(kOver);
@@ -109,7 +109,7 @@ TEST_F(SeasonRoadTest, FromTheFirstNoticeThroughTheEndToTheNextSeason) {
   hands_->Wait(0.5);
   hands_->Tap("giveUpButton");
   ExpectNotice(kBegun);
-  EXPECT_EQ(Pass().GetReachedLevel(), 0);
+  EXPECT_EQ(Pass().Levels().GetReachedLevel(), 0);
   EXPECT_EQ(Coins(), coins + 40 + 55);
 }
 
@@ -139,7 +139,7 @@ TEST_F(SeasonRoadTest, WhoeverHasEarnedNothingOnlyHearsOfTheNextSeason) {
 
 /// The notice that is open goes; it must not take the news with it.
 TEST_F(SeasonRoadTest, TheEndIsToldAlsoWhereItComesWhileSomethingIsOpen) {
-  Pass().SetExperience(700);
+  Pass().Levels().SetExperience(700);
   ExpectNotice(kBegun);
   hands_->SetClockBy(24 * 14);
   hands_->Wait(3);
@@ -150,8 +150,8 @@ TEST_F(SeasonRoadTest, TheEndIsToldAlsoWhereItComesWhileSomethingIsOpen) {
 TEST_F(SeasonRoadTest, TheGoldRowBringsWhatWasEarnedHoweverLateTheStoreAnswers) {
   ExpectNotice(kBegun);
   hands_->Tap("CloseBtn");
-  Pass().SetExperience(700);
-  Pass().TakeLeft();
+  Pass().Levels().SetExperience(700);
+  Pass().Levels().TakeLeft();
   hands_->SetClockBy(24 * 20);
   ExpectNotice(kOver);
   hands_->Tap("infoButton");
@@ -173,7 +173,7 @@ TEST_F(SeasonRoadTest, TheGoldRowBringsWhatWasEarnedHoweverLateTheStoreAnswers) 
 TEST_F(SeasonRoadTest, AClockThatIsAheadForAMomentEndsNoSeason) {
   ExpectNotice(kBegun);
   hands_->Tap("CloseBtn");
-  Pass().SetExperience(700);
+  Pass().Levels().SetExperience(700);
   for (const bool reads : {false, true}) {
     hands_->SetClockBy(24 * 100);
     ExpectNotice(kOver);
@@ -187,7 +187,7 @@ TEST_F(SeasonRoadTest, AClockThatIsAheadForAMomentEndsNoSeason) {
     }
     EXPECT_FALSE(CanReach("infoButton"));
     EXPECT_EQ(Pass().HasStarted(), SeasonPass::Running);
-    EXPECT_GT(Pass().GetReachedLevel(), 0);
+    EXPECT_GT(Pass().Levels().GetReachedLevel(), 0);
   }
 }
 

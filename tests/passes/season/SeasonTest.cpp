@@ -65,7 +65,7 @@ class SeasonTest : public PlayerTest, public testing::WithParamInterface<const P
   static SeasonPass& Pass() { return PassOf(*GetParam()); }
   static void Do(PassTask what, int times) { Neighbours::Instance().PassTaskDone(what, times); }
   static void HandInAll() {
-    for (const int id : Pass().WaitingTasks()) Pass().HandIn(*Pass().FindTask(id));
+    for (const int id : Pass().Tasks().WaitingTasks()) Pass().Tasks().HandIn(*Pass().Tasks().FindTask(id));
   }
   static void EndSeason() {
     PassSeconds(Pass().GetCountDown());
@@ -105,31 +105,31 @@ TEST_P(SeasonTest, StarsBringLevelsAndEachRewardIsPaidOnceThoughThePlayerIsKille
   Do(PassTask::Merge, 10);
   Do(PassTask::FinishOrder, 2);
   Kill();
-  EXPECT_EQ(Pass().GetLeftFinishedTask(), 3);
+  EXPECT_EQ(Pass().Tasks().GetLeftFinishedTask(), 3);
   HandInAll();
   EXPECT_EQ(Pass().Model().curExp, 130);
   Kill();
   HandInAll();
   EXPECT_EQ(Pass().Model().curExp, 130);
-  EXPECT_EQ(Pass().GetReachedLevel(), 1);
+  EXPECT_EQ(Pass().Levels().GetReachedLevel(), 1);
 
   const int coins = Coins(), gems = Gems();
-  EXPECT_FALSE(Pass().CanClaim(2, TrackSide::Free));
+  EXPECT_FALSE(Pass().Levels().CanClaim(2, TrackSide::Free));
   for (const bool reachesDisk : {false, true}) {
     engine::Store::Instance().Flush();
-    ASSERT_TRUE(Pass().CanClaim(1, TrackSide::Free));
-    Pass().Claim(1, TrackSide::Free);
+    ASSERT_TRUE(Pass().Levels().CanClaim(1, TrackSide::Free));
+    Pass().Levels().Claim(1, TrackSide::Free);
     if (reachesDisk) engine::Store::Instance().Flush();
     KillAndStartAgain();
-    EXPECT_EQ(Pass().IsClaimed(1, TrackSide::Free), reachesDisk);
+    EXPECT_EQ(Pass().Levels().IsClaimed(1, TrackSide::Free), reachesDisk);
     EXPECT_EQ(Coins(), coins + (reachesDisk ? 10 : 0));
   }
-  EXPECT_FALSE(Pass().CanClaim(1, TrackSide::Paid)) << "he has not bought the gold row";
-  Pass().OnPurchased();
-  ASSERT_TRUE(Pass().CanClaim(1, TrackSide::Paid));
-  Pass().Claim(1, TrackSide::Paid);
+  EXPECT_FALSE(Pass().Levels().CanClaim(1, TrackSide::Paid)) << "he has not bought the gold row";
+  Pass().Levels().OnPurchased();
+  ASSERT_TRUE(Pass().Levels().CanClaim(1, TrackSide::Paid));
+  Pass().Levels().Claim(1, TrackSide::Paid);
   Kill();
-  EXPECT_FALSE(Pass().CanClaim(1, TrackSide::Paid));
+  EXPECT_FALSE(Pass().Levels().CanClaim(1, TrackSide::Paid));
   EXPECT_EQ(Gems(), gems + 10);
 }
 
@@ -141,8 +141,8 @@ TEST_P(SeasonTest, ANewDayHasNewTasksAndPaysWhatTheOldOnesHaveEarned) {
   PassSeconds(kDay);
   Pass().RefreshAllTaskWhenDayChange(false);
   EXPECT_EQ(Pass().Model().curExp, 170);
-  EXPECT_EQ(Pass().GetLeftFinishedTask(), 0);
-  EXPECT_EQ(Pass().GetFinishedTask(), 0);
+  EXPECT_EQ(Pass().Tasks().GetLeftFinishedTask(), 0);
+  EXPECT_EQ(Pass().Tasks().GetFinishedTask(), 0);
   EXPECT_EQ(Pass().GetTodayIndex(), 2);
   const bool hasPresents = GetParam() == &kLanternPass;  // in a box, and for the last task
   EXPECT_EQ(Coins(), coins + (hasPresents ? 5 : 0));
@@ -160,7 +160,7 @@ TEST_P(SeasonTest, WhoFliesWestKeepsWhatHeHasDoneToday) {
   for (const int64_t hour : {-3600, 3600}) {
     PassSeconds(hour);
     Pass().RefreshAllTaskWhenDayChange(false);
-    EXPECT_EQ(Pass().FindTask(1)->num, 5);
+    EXPECT_EQ(Pass().Tasks().FindTask(1)->num, 5);
   }
 }
 
@@ -168,7 +168,7 @@ TEST_P(SeasonTest, WhatCanBeDoneAgainCountsOnWhileNobodyLooks) {
   for (int merge = 0; merge < 23; ++merge) Do(PassTask::Merge, 1);
   HandInAll();
   EXPECT_EQ(Pass().Model().curExp, 60 + 4 * 10);
-  EXPECT_EQ(Pass().FindTask(4)->num, 3);
+  EXPECT_EQ(Pass().Tasks().FindTask(4)->num, 3);
 }
 
 TEST_P(SeasonTest, WhatWasNotTakenIsThereAfterTheEndAndOnlyThen) {
@@ -176,24 +176,24 @@ TEST_P(SeasonTest, WhatWasNotTakenIsThereAfterTheEndAndOnlyThen) {
   Do(PassTask::Merge, 10);  // not collected: these stars count as well
   EndSeason();
   Kill();
-  EXPECT_EQ(Pass().GetReachedLevel(), 3);
+  EXPECT_EQ(Pass().Levels().GetReachedLevel(), 3);
   Do(PassTask::Merge, 10);
-  EXPECT_EQ(Pass().GetLeftFinishedTask(), 0);
+  EXPECT_EQ(Pass().Tasks().GetLeftFinishedTask(), 0);
   const auto isSum = [](const RewardList& rewards, const char* id) {
     return rewards.size() == 1 && rewards.front().ConfigId == id && rewards.front().Num == 60;
   };
-  EXPECT_TRUE(isSum(Pass().Left(), "2"));
-  EXPECT_TRUE(isSum(Pass().TakeLeft(), "2"));
-  EXPECT_TRUE(Pass().Left().empty());
-  EXPECT_TRUE(isSum(Pass().BehindGold(), "3"));
-  Pass().OnPurchased();
-  EXPECT_TRUE(isSum(Pass().TakeLeft(), "3"));
-  EXPECT_TRUE(Pass().TakeLeft().empty());
+  EXPECT_TRUE(isSum(Pass().Levels().Left(), "2"));
+  EXPECT_TRUE(isSum(Pass().Levels().TakeLeft(), "2"));
+  EXPECT_TRUE(Pass().Levels().Left().empty());
+  EXPECT_TRUE(isSum(Pass().Levels().BehindGold(), "3"));
+  Pass().Levels().OnPurchased();
+  EXPECT_TRUE(isSum(Pass().Levels().TakeLeft(), "3"));
+  EXPECT_TRUE(Pass().Levels().TakeLeft().empty());
 
   Pass().ReStartActivity();
   EXPECT_EQ(Pass().StartActivity(), GetParam()->comesAgain);
   if (!GetParam()->comesAgain) return;
-  EXPECT_EQ(Pass().GetReachedLevel(), 0);
+  EXPECT_EQ(Pass().Levels().GetReachedLevel(), 0);
   EXPECT_FALSE(Pass().Model().isVIP);
 }
 
@@ -235,7 +235,7 @@ TEST_P(SeasonTest, ATaskWithoutARowIsDropped) {
   Do(PassTask::FinishOrder, 2);
   HandInAll();
   EXPECT_EQ(Pass().Model().curExp, 70);
-  EXPECT_TRUE(Pass().FindTask(3)->isShow) << "all others of the day are done";
+  EXPECT_TRUE(Pass().Tasks().FindTask(3)->isShow) << "all others of the day are done";
 }
 
 }  // namespace

@@ -212,7 +212,7 @@ constexpr struct {
        PresentPass().RefreshAllTaskWhenDayChange(true);
        PresentPass().SetNormalTasksFinish();
      }},
-    {"gamepassexp", [](const Call& call) { PresentPass().SetExperience(call.Number(1)); }},
+    {"gamepassexp", [](const Call& call) { PresentPass().Levels().SetExperience(call.Number(1)); }},
     {"check bb", CheckBubbles},
     {"open bb", OpenBubbles},
     {"opencat", [](const Call&) { ProxyManager::Get<CatFeedProxy>()->Start(ActivityManager::kTesterRun); }},

@@ -7,6 +7,7 @@
 #include "game/core/testing/TestConfig.h"
 #include "game/data/SoundExtension.h"
 #include "game/orders/MergeOrderProxy.h"
+#include "game/orders/OrderTerms.h"
 #include "game/orders/bar/GuestHead.h"
 
 namespace game {
@@ -50,7 +51,7 @@ void MergeOrderItem::ShowNumber() {
   txtDebugInfo->Object().SetActive(shows);
   if (!shows) return;
   txtDebugInfo->SetText(engine::ToText(order_.orderId) + (Orders().Model().IsFinshAllOrder ? "(Loop)" : "") +
-                        (Orders().HashDynamicInfo(order_.orderId) ? "*" : ""));
+                        (Orders().Dynamic().HashDynamicInfo(order_.orderId) ? "*" : ""));
 }
 
 void MergeOrderItem::ShowReward() {
@@ -76,7 +77,7 @@ void MergeOrderItem::ShowReward() {
     place.SetAnchored({-width * (static_cast<float>(i) + 0.5f), place.Anchored().y});
     cells[i]->Fresh(order_.things[i].first, order_.things[i].second);
   }
-  const bool hasBonus = order_.row && Orders().GetTimeRewardLeftSeconds(*order_.row) > 0;
+  const bool hasBonus = order_.row && OrderTerms::GetTimeRewardLeftSeconds(*order_.row) > 0;
   LimitTimeReward->Object().SetActive(hasBonus);
   if (hasBonus) LimitTimeReward->Show(*order_.row);
 }

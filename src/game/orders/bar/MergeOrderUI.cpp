@@ -11,6 +11,7 @@
 #include "framework/flow/ProcedureComponent.h"
 #include "game/core/GameEntry.h"
 #include "game/data/SoundExtension.h"
+#include "game/orders/Guests.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/dialogs/MergeItemDialog.h"
 #include "game/scenes/SceneProcedures.h"
@@ -98,7 +99,7 @@ void MergeOrderUI::Refresh() {
   std::erase_if(cards_, [](const auto& card) { return !card; });
   const auto isBusy = [](const auto& card) { return card->IsBusy(); };
   const bool somebodyLeaves = std::any_of(cards_.begin(), cards_.end(), isBusy);
-  const std::vector<ShownOrder> orders = Orders().OrdersAtCounter();
+  const std::vector<ShownOrder> orders = OrdersAtCounter();
   std::set<MergeOrderItem*> staying;
   for (const ShownOrder& order : orders) {
     MergeOrderItem* card = CardOf(order);

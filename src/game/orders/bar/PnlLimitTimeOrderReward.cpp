@@ -5,6 +5,7 @@
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/DataTableUtils.h"
 #include "game/orders/MergeOrderProxy.h"
+#include "game/orders/OrderTerms.h"
 #include "game/orders/dialogs/OrderTimeLimitRewardDialog.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -39,7 +40,7 @@ void PnlLimitTimeOrderReward::Show(const DRMergeOrder& order) {
 }
 
 engine::Routine PnlLimitTimeOrderReward::Countdown() {
-  for (int64_t left = 0; (left = Orders().GetTimeRewardLeftSeconds(*order_)) > 0;) {
+  for (int64_t left = 0; (left = OrderTerms::GetTimeRewardLeftSeconds(*order_)) > 0;) {
     txtCountdown->SetText(TimeUtils::FormatActivityTime(left));
     co_await engine::Seconds(1);
   }

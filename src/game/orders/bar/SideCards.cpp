@@ -61,7 +61,7 @@ void OrderTaskCon::OnClick() {
 
 void MergeOrderNull::Fresh(bool nobodyWaits) {
   constexpr auto kNextGuests = "62045";
-  constexpr int kLoop = MergeOrderProxy::kLoopLevel;
+  constexpr int kLoop = OrderLine::kLoopLevel;
   const int level = User().MergeLevel();
   const auto comesLater = [=](const DRMergeOrder& one) {
     return one.LevelLimit > level || (one.IsLoop == 1 && level < kLoop);

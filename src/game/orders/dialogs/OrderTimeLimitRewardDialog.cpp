@@ -4,6 +4,7 @@
 #include "game/core/utils/TimeUtils.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/orders/MergeOrderProxy.h"
+#include "game/orders/OrderTerms.h"
 
 namespace game {
 
@@ -24,7 +25,7 @@ void OrderTimeLimitRewardDialog::BeforeScaleAnimation(const engine::Value& userD
 }
 
 engine::Routine OrderTimeLimitRewardDialog::Countdown(const DRMergeOrder& order) {
-  for (int64_t left = 0; (left = Orders().GetTimeRewardLeftSeconds(order)) > 0;) {
+  for (int64_t left = 0; (left = OrderTerms::GetTimeRewardLeftSeconds(order)) > 0;) {
     txtCountdown->SetText(TimeUtils::FormatActivityTime(left));
     co_await engine::Seconds(1);
   }

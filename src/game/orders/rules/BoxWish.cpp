@@ -46,7 +46,7 @@ std::optional<MergeItemUtils::ItemValue> Nearest(const std::vector<MergeItemUtil
 std::optional<MergeOrderRules::ItemValue> MergeOrderRules::GetItemByBox(int boxType, float value) {
   bool rare = false;
   const auto found = Nearest(ReadBoxValues(boxType, rare), value);
-  BoxRareItemInfo* info = found ? orders_.GetBoxRareItemInfo(boxType) : nullptr;
+  BoxRareItemInfo* info = found ? GetBoxRareItemInfo(boxType) : nullptr;
   if (info) info->Add(rare, Things::WorthOf(found->level));
   return found;
 }
@@ -67,7 +67,7 @@ std::vector<MergeOrderRules::ItemValue> MergeOrderRules::ReadBoxValues(int boxTy
   if (rare) {
     std::vector<ItemValue> values = read(true);
     const bool isAny = std::any_of(values.begin(), values.end(), [](const ItemValue& one) { return one.value > 0; });
-    const float shown = orders_.GetCurrentShowOrdersRareItemRate(orderId_);
+    const float shown = GetCurrentShowOrdersRareItemRate();
     if (isAny && !Happens(InRanges(Common::RareTurnsCommon(), shown).value_or(0))) return values;
     rare = false;
   }
@@ -77,14 +77,14 @@ std::vector<MergeOrderRules::ItemValue> MergeOrderRules::ReadBoxValues(int boxTy
 /// Whoever was asked for too little that is rare is asked for more, and the other way round.
 bool MergeOrderRules::IsCreateRareItem(int boxType, const DRMergeBox& box) {
   const auto* row = FindRow<DRMBoxRareItemWeight>([=](const auto& one) { return one.ItemType == boxType; });
-  BoxRareItemInfo* info = row ? orders_.GetBoxRareItemInfo(boxType) : nullptr;
+  BoxRareItemInfo* info = row ? GetBoxRareItemInfo(boxType) : nullptr;
   if (DataTableUtils::IsConfigNull(row, boxType) || !info) return false;
   const auto part = [=](int rare) { return static_cast<float>(rare) / static_cast<float>(rare + row->Normal); };
   const float comes = GetBoxRareItemRate(box), asked = info->HistoryRareRate();
   if (comes < asked) info->RareItemRate = std::max(info->RareItemRate * row->RareDown, part(row->RareMin));
   if (comes > asked) info->RareItemRate = std::min(info->RareItemRate * row->RareUp, part(row->RareMax));
   if (!Happens(info->RareItemRate)) return false;
-  const auto turnsCommon = InRanges(row->Adjust, orders_.GetCurrentShowOrdersRareItemRate(orderId_));
+  const auto turnsCommon = InRanges(row->Adjust, GetCurrentShowOrdersRareItemRate());
   return !Happens(turnsCommon.value_or(0));
 }
 
@@ -102,6 +102,30 @@ float MergeOrderRules::GetBoxRareItemRate(const DRMergeBox& box) {
     if (item->Rare) rare += power;
   }
   return known->second = all > 0 ? rare / all : 0;
+}
+
+BoxRareItemInfo* MergeOrderRules::GetBoxRareItemInfo(int boxType) {
+  const std::string key = engine::ToText(boxType);
+  if (BoxRareItemInfo* info = orders_.Model().dicRareInfo.Find(key)) return info;
+  const auto* row = FindRow<DRMBoxRareItemWeight>([=](const auto& one) { return one.ItemType == boxType; });
+  if (DataTableUtils::IsConfigNull(row, boxType)) return nullptr;
+  BoxRareItemInfo& info = orders_.Model().dicRareInfo[key];
+  info.RareItemRate = static_cast<float>(row->Rare) / static_cast<float>(row->Normal + row->Rare);
+  orders_.Save();
+  return &info;
+}
+
+float MergeOrderRules::GetCurrentShowOrdersRareItemRate() const {
+  int rare = 0, all = 0;
+  for (const DRMergeOrder* order : orders_.Line().LastShowOrders()) {
+    if (order->OrderId == orderId_ || !OrderTerms::IsOrderReady(*order)) continue;
+    for (const std::string& configId : MergeOrderProxy::NeedsOf(*order)) {
+      const DRMergeItem* item = ItemConfig::Get(configId);
+      rare += item && item->Rare;
+      ++all;
+    }
+  }
+  return all == 0 ? 0 : static_cast<float>(rare) / static_cast<float>(all);
 }
 
 void MergeOrderRules::OnShowNormalOrder(const DRMergeOrder& order) {

@@ -15,6 +15,7 @@
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/rules/LogKey.h"
+#include "game/orders/state/ShownOrder.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
 
@@ -86,7 +87,7 @@ void DirectDoneMergeOrderMgr::OnOrderPrepareCommit(const ShownOrder& order) {
   last.push_back({order.orderId, order.couldBeDoneAtOnce});
   if (!order.couldBeDoneAtOnce) --orders_.Model().HighValueOrderCoolDownForDirectDoneOrder;
   shownBefore_.clear();
-  for (const DRMergeOrder* shown : orders_.LastShowOrders()) shownBefore_.push_back(shown->OrderId);
+  for (const DRMergeOrder* shown : orders_.Line().LastShowOrders()) shownBefore_.push_back(shown->OrderId);
 }
 
 void DirectDoneMergeOrderMgr::OnOrderCommit(const ShownOrder& order, int value) {
@@ -113,7 +114,7 @@ bool DirectDoneMergeOrderMgr::IsHighValue(int value) {
 }
 
 bool DirectDoneMergeOrderMgr::AnyNewOneFits() {
-  const MergeOrderProxy::Rows shown = orders_.GetRealOrderList();
+  const MergeOrderProxy::Rows shown = orders_.Line().GetRealOrderList();
   return std::any_of(shown.begin(), shown.end(), [this](const DRMergeOrder* order) {
     const bool isNew = std::find(shownBefore_.begin(), shownBefore_.end(), order->OrderId) == shownBefore_.end();
     return isNew && MergeOrderProxy::HasAll(MergeOrderProxy::NeedsOf(*order));
@@ -184,7 +185,7 @@ bool DirectDoneMergeOrderMgr::ShowNextOrder() {
   const int value = static_cast<int>(MergeItemUtils::GetItemCurrentTotalValue(needs));
   TesterLog("{0}{1} asks for {2}, worth {3}", LogKey, data.CurUsedOrderId, AsText(needs), value);
   data.DirectDoneOrders.push_back({.OrderId = data.CurUsedOrderId,
-                                   .HeadIcon = orders_.AnyHeadIcon(),
+                                   .HeadIcon = orders_.ForNewThings().AnyHeadIcon(),
                                    .NeedItems = std::move(needs),
                                    .RewardCoin = MergeOrderRules::GetCoinRewardByValue(static_cast<float>(value)),
                                    .OrderValue = value,

@@ -169,7 +169,7 @@ std::vector<int> MergeOrderRules::GetBoxByValue(int count) {
 void MergeOrderRules::LeaveOutBusyBoxes(std::vector<Weighted>& boxes) {
   if (!orders_.Model().bOrderShowSelectBox) return;
   std::map<int, int> asked;
-  for (const auto* orders : {&orders_.OrderShownNextFrame(), &orders_.OrderQueueToBeShowSoon()}) {
+  for (const auto* orders : {&orders_.Line().OrderShownNextFrame(), &orders_.Line().OrderQueueToBeShowSoon()}) {
     for (const DRMergeOrder* order : *orders) {
       if (order->OrderId == orderId_ || !OrderTerms::IsOrderReady(*order)) continue;
       for (const std::string& need : MergeOrderProxy::NeedsOf(*order)) {

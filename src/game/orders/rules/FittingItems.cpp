@@ -28,14 +28,14 @@ struct Spare {
   engine::DateTime made;
 };
 
-WantedLevels LevelsWanted(const MergeOrderProxy& orders) {
+WantedLevels LevelsWanted(const OrderLine& line) {
   WantedLevels wanted;
   const auto add = [&](const DRMergeOrder* order) {
     for (const std::string& need : MergeOrderProxy::NeedsOf(*order)) {
       if (const DRMergeItem* item = ItemConfig::Get(need)) wanted[item->ItemType].insert(item->Level);
     }
   };
-  const MergeOrderProxy::Rows &shown = orders.OrderShownNextFrame(), &queue = orders.OrderQueueToBeShowSoon();
+  const MergeOrderProxy::Rows &shown = line.OrderShownNextFrame(), &queue = line.OrderQueueToBeShowSoon();
   std::for_each(shown.begin(), shown.end(), add);
   const auto count = std::min<size_t>(std::max(DRCommonConfigHelper::DDO_HandleOrderCount(), 0), queue.size());
   std::for_each(queue.begin(), queue.begin() + static_cast<int>(count), add);
@@ -65,7 +65,7 @@ int NextTaskCost(int otherwise) {
 DirectDoneMergeOrderMgr::ConfigIds DirectDoneMergeOrderMgr::GetBoardItemsForDirectDoneMergeOrder() {
   constexpr float kPartOfTask = 1.1f;
   const int mostCoins = static_cast<int>(std::ceil(kPartOfTask * static_cast<float>(NextTaskCost(0))));
-  const WantedLevels wanted = LevelsWanted(orders_);
+  const WantedLevels wanted = LevelsWanted(orders_.Line());
   std::vector<Spare> spares;
   const auto consider = [&](const MergeItemStatusModel& item) {
     const DRMergeItem* row = item.itemMoveable && !item.itemBubble ? ItemConfig::Get(item) : nullptr;

@@ -67,6 +67,10 @@ class MergeOrderRules : public engine::Referable {
   std::vector<ItemValue> ReadBoxValues(int boxType, bool& rare);
   bool IsCreateRareItem(int boxType, const DRMergeBox& box);
   float GetBoxRareItemRate(const DRMergeBox& box);
+  /// None for a kind of box that orders ask nothing rare of.
+  BoxRareItemInfo* GetBoxRareItemInfo(int boxType);
+  /// The part of rare things in the other shown orders.
+  float GetCurrentShowOrdersRareItemRate() const;
 
   MergeOrderProxy& orders_;
   int orderId_ = 0;  ///< for which it looks just now

@@ -46,10 +46,10 @@ void MergeOrderProxy::MeetNeighbours() {
   board.TakesOrders = [] { return true; };
   board.WaitingRewards = [this] { return ConfigIdsOf(Model().OrderReward); };
   board.WaitingTreasure = [this](const std::string& id) { return TreasureIn(Model().OrderReward, id); };
-  board.ShownOrders = [this] { return IdsOf(lastShown_); };
+  board.ShownOrders = [this] { return IdsOf(line_.LastShowOrders()); };
   board.MaxFinishOrderId = [this] { return MaxFinishOrderId(); };
-  board.NeededItems = [this] { return GetOrderNeedItems(); };
-  board.PreOrderMayBeShown.Add(engine::On<&MergeOrderProxy::CreatePreOrder>(this));
+  board.NeededItems = [this] { return line_.GetOrderNeedItems(); };
+  board.PreOrderMayBeShown.Add(engine::On<&PreOrders::CreatePreOrder>(&forNewThings_));
   board.EnergySpent.Add(engine::On<&MergeOrderProxy::AddTinyOrderEnergyCost>(this));
   board.SpentAtCounter.Add(engine::On<&MergeOrderProxy::AddTinyOrderTime>(this));
   for (const auto& [configId, asked] : ProxyManager::Get<MergeCollProxy>()->Model().OrderProduceMergeItemsCount) {
@@ -61,8 +61,8 @@ void MergeOrderProxy::MeetNeighbours() {
   facts.Provide("max_order_id", [this] { return MaxFinishOrderId(); });
   facts.Provide("max_order_show", [this] { return MaxShowOrderId(); });
   facts.Provide("order_sorting", [this] { return Model().FinishOrderCount; });
-  facts.Provide("real_orders", [this] { return AsText(IdsOf(lastShown_)); });
-  SnapShotManager::Instance().AddSource([this](Snapshot& snapshot) { AddTo(snapshot, lastShown_); });
+  facts.Provide("real_orders", [this] { return AsText(IdsOf(line_.LastShowOrders())); });
+  SnapShotManager::Instance().AddSource([this](Snapshot& snapshot) { AddTo(snapshot, line_.LastShowOrders()); });
 }
 
 }  // namespace game

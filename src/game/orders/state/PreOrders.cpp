@@ -4,67 +4,59 @@
 #include "game/core/TesterLog.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/orders/MergeOrderProxy.h"
-#include "game/orders/OrderTerms.h"
-#include "game/orders/state/ExpressionEvaluator.h"
 
-/// Orders that come at once for what the player has made for the first time, and orders that wait for others.
 namespace game {
 
-bool MergeOrderProxy::HasFinishPreOrder(const DRMergeOrder& order) {
-  constexpr std::string_view kNone = "0";
-  return order.PreOrders.empty() || order.PreOrders == kNone ||
-         ExpressionEvaluator::HasFinishPreOrder(order.PreOrders, [this](int id) { return IsOrderDone(id); });
-}
-
-void MergeOrderProxy::CreatePreOrder(const std::string& configId) {
+void PreOrders::CreatePreOrder(const std::string& configId) {
   if (!TryDisplayPreOrder(configId)) AddTempPreOrder(configId);
-  Save();
-  Changed();
+  orders_.Save();
+  orders_.Changed();
 }
 
-/// An order of the table that asks for just that comes forward.
-bool MergeOrderProxy::TryDisplayPreOrder(const std::string& configId) {
-  const auto fits = [&](const DRMergeOrder* order) {
-    return order->NeedItemsStr == configId && !IsTempOrder(order->OrderId) && !order->IsBoutiqueDayOrder &&
-           !IsOrderDone(order->OrderId) && std::find(lastShown_.begin(), lastShown_.end(), order) == lastShown_.end();
-  };
-  const auto found = std::find_if(Table().begin(), Table().end(), fits);
-  if (found == Table().end()) return false;
+bool PreOrders::TryDisplayPreOrder(const std::string& configId) {
+  const OrderLine::Rows &table = orders_.Table(), &shown = orders_.Line().LastShowOrders();
+  const auto found = std::find_if(table.begin(), table.end(), [&](const DRMergeOrder* order) {
+    return order->NeedItemsStr == configId && !MergeOrderProxy::IsTempOrder(order->OrderId) &&
+           !order->IsBoutiqueDayOrder && !orders_.IsOrderDone(order->OrderId) &&
+           std::find(shown.begin(), shown.end(), order) == shown.end();
+  });
+  if (found == table.end()) return false;
   TesterLog("[PreOrder] {0} is there: {1} comes forward", configId, (*found)->OrderId);
-  Model().preOrderIdList.push_back((*found)->OrderId);
+  orders_.Model().preOrderIdList.push_back((*found)->OrderId);
   return true;
 }
 
-void MergeOrderProxy::AddTempPreOrder(const std::string& configId) {
+void PreOrders::AddTempPreOrder(const std::string& configId) {
   constexpr int kAboveFirst = -2000;
   int lowest = kAboveFirst;
-  for (const TinyOrderData& order : Model().PreOrders) lowest = std::min(lowest, order.OrderId);
+  for (const TinyOrderData& order : orders_.Model().PreOrders) lowest = std::min(lowest, order.OrderId);
   const int value = static_cast<int>(MergeItemUtils::GetItemCurrentValue(configId));
   TesterLog("[PreOrder] {0} is there: {1} is made, worth {2}", configId, lowest - 1, value);
-  Model().PreOrders.push_back({.OrderId = lowest - 1,
-                               .HeadIcon = AnyHeadIcon(),
-                               .NeedItems = {configId},
-                               .RewardCoin = MergeOrderRules::GetCoinRewardByValue(static_cast<float>(value)),
-                               .OrderValue = value,
-                               .StrategyId = TLog::StrategyID::PreTrigger});
+  orders_.Model().PreOrders.push_back({.OrderId = lowest - 1,
+                                       .HeadIcon = AnyHeadIcon(),
+                                       .NeedItems = {configId},
+                                       .RewardCoin = MergeOrderRules::GetCoinRewardByValue(static_cast<float>(value)),
+                                       .OrderValue = value,
+                                       .StrategyId = TLog::StrategyID::PreTrigger});
 }
 
-void MergeOrderProxy::FinishPreOrder(int orderId) {
-  std::erase_if(Model().PreOrders, [=](const TinyOrderData& order) { return order.OrderId == orderId; });
-  Save();
+void PreOrders::FinishPreOrder(int orderId) {
+  std::erase_if(orders_.Model().PreOrders, [=](const TinyOrderData& order) { return order.OrderId == orderId; });
+  orders_.Save();
 }
 
-bool MergeOrderProxy::IsInPreOrder(const std::string& configId) const {
-  const std::vector<TinyOrderData>& orders = Model().PreOrders;
+bool PreOrders::IsInPreOrder(const std::string& configId) const {
+  const std::vector<TinyOrderData>& orders = orders_.Model().PreOrders;
   return std::any_of(orders.begin(), orders.end(), [&](const TinyOrderData& order) {
     return std::find(order.NeedItems.begin(), order.NeedItems.end(), configId) != order.NeedItems.end();
   });
 }
 
-std::string MergeOrderProxy::AnyHeadIcon() {
+std::string PreOrders::AnyHeadIcon() {
   engine::Random& chance = engine::Random::Instance();
-  if (Table().empty()) return "";
-  const std::vector<std::string> heads = engine::Split(Table()[chance.Range(0, std::ssize(Table()))]->HeadIcon, ',');
+  const OrderLine::Rows& table = orders_.Table();
+  if (table.empty()) return "";
+  const std::vector<std::string> heads = engine::Split(table[chance.Range(0, std::ssize(table))]->HeadIcon, ',');
   return heads[chance.Range(0, std::ssize(heads))];
 }
 

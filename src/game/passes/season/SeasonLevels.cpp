@@ -24,32 +24,36 @@ bool Has(const std::vector<int>& levels, int level) {
 
 }  // namespace
 
+void SeasonLevels::OnRegister() {
+  rows_ = pass_.Edition().levels();
+}
+
 // ---- levels
 
-int SeasonPass::GetReachedLevel() const {
+int SeasonLevels::GetReachedLevel() const {
   int reached = 0;
-  for (const DRGamepassReward* row : levels_) {
-    if (row->Experience > Model().curExp) break;
+  for (const DRGamepassReward* row : rows_) {
+    if (row->Experience > pass_.Model().curExp) break;
     reached = row->Level;
   }
   return reached;
 }
 
-SeasonPass::Progress SeasonPass::GetLevelProgress() const {
+SeasonLevels::Progress SeasonLevels::GetLevelProgress() const {
   const int reached = GetReachedLevel();
   int below = 0, width = 0;
-  for (const DRGamepassReward* row : levels_) {
+  for (const DRGamepassReward* row : rows_) {
     width = row->Experience - below;
     if (row->Level > reached) break;
     below = row->Experience;
   }
   return {.level = reached,
-          .experience = Model().curExp - below,
+          .experience = pass_.Model().curExp - below,
           .needed = std::max(width, 1),
           .isTop = reached >= TopLevel()};
 }
 
-int SeasonPass::NextLevel() const {
+int SeasonLevels::NextLevel() const {
   for (int level = 1; level <= TopLevel(); ++level) {
     const bool takesGold = IsUnlocked(level) && !IsClaimed(level, TrackSide::Paid);
     if (takesGold || !IsClaimed(level, TrackSide::Free)) return level;
@@ -57,73 +61,93 @@ int SeasonPass::NextLevel() const {
   return 1;
 }
 
-const DRGamepassReward* SeasonPass::LevelRow(int level) const {
-  const auto found = std::find_if(levels_.begin(), levels_.end(), [=](const auto* row) { return row->Level == level; });
-  return found == levels_.end() ? nullptr : *found;
+void SeasonLevels::AddStars(int stars) {
+  const int before = GetReachedLevel();
+  pass_.Model().curExp += stars;
+  for (int level = before + 1; level <= GetReachedLevel(); ++level) pass_.Edition().tellLevel(level);
+  pass_.Save();
 }
 
-RewardList SeasonPass::Rewards(int level, TrackSide side) const {
+void SeasonLevels::SetExperience(int stars) {
+  pass_.Model().curExp = stars;
+  pass_.Save();
+}
+
+const DRGamepassReward* SeasonLevels::LevelRow(int level) const {
+  const auto found = std::find_if(rows_.begin(), rows_.end(), [=](const auto* row) { return row->Level == level; });
+  return found == rows_.end() ? nullptr : *found;
+}
+
+RewardList SeasonLevels::Rewards(int level, TrackSide side) const {
   const DRGamepassReward* row = LevelRow(level);
   if (!row) return {};
   const bool isFree = side == TrackSide::Free;
-  const int season = Model().StartCount;
+  const int season = pass_.Model().StartCount;
   return TrackRewards(InSeason(isFree ? row->FreeItemId : row->PayItemId, season),
-                      InSeason(isFree ? row->FreeItemNum : row->PayItemNum, season), edition_.reasons());
+                      InSeason(isFree ? row->FreeItemNum : row->PayItemNum, season), pass_.Edition().reasons());
 }
 
 // ---- taking them
 
-bool SeasonPass::IsClaimed(int level, TrackSide side) const {
-  return Has(side == TrackSide::Free ? Model().ClaimedFreeLevels : Model().ClaimedPayLevels, level);
+bool SeasonLevels::IsUnlocked(int) const {
+  return pass_.Model().isVIP;
 }
 
-void SeasonPass::Claim(int level, TrackSide side) {
+bool SeasonLevels::IsClaimed(int level, TrackSide side) const {
+  return Has(side == TrackSide::Free ? pass_.Model().ClaimedFreeLevels : pass_.Model().ClaimedPayLevels, level);
+}
+
+void SeasonLevels::Claim(int level, TrackSide side) {
   Remember(level, side);
   RewardDialog::Open(Rewards(level, side), [=, this] { AfterClaim(level, side); });
   Changed();
 }
 
-void SeasonPass::Remember(int level, TrackSide side) {
-  GamePassModel& model = Model();
+void SeasonLevels::Remember(int level, TrackSide side) {
+  GamePassModel& model = pass_.Model();
   (side == TrackSide::Free ? model.ClaimedFreeLevels : model.ClaimedPayLevels).push_back(level);
-  edition_.tellReward(level, side == TrackSide::Paid);
+  pass_.Edition().tellReward(level, side == TrackSide::Paid);
   const auto isTaken = [this](const DRGamepassReward* row) {
     return IsClaimed(row->Level, TrackSide::Free) && IsClaimed(row->Level, TrackSide::Paid);
   };
-  if (std::all_of(levels_.begin(), levels_.end(), isTaken)) model.isFinishActivity = true;
-  Save();
+  if (std::all_of(rows_.begin(), rows_.end(), isTaken)) model.isFinishActivity = true;
+  pass_.Save();
 }
 
-void SeasonPass::AfterClaim(int level, TrackSide side) {
-  if (side == TrackSide::Free && CheckToPopBuyVIP(level)) PassRewardDialog::OfferGold(*this);
-  if (Model().isFinishActivity) PassStartDialog::Open(edition_, PassStartDialog::AllTaken);
+void SeasonLevels::AfterClaim(int level, TrackSide side) {
+  if (side == TrackSide::Free && CheckToPopBuyVIP(level)) PassRewardDialog::OfferGold(pass_);
+  if (pass_.Model().isFinishActivity) PassStartDialog::Open(pass_.Edition(), PassStartDialog::AllTaken);
 }
 
-void SeasonPass::OfferPaid(int) {
-  UIExtension::OpenUIForm(edition_.unlock, {}, true);
+TLog::ItemInfoSource SeasonLevels::Page() const {
+  return pass_.Edition().page;
 }
 
-bool SeasonPass::CheckToPopBuyVIP(int level) const {
+void SeasonLevels::OfferPaid(int) {
+  UIExtension::OpenUIForm(pass_.Edition().unlock, {}, true);
+}
+
+bool SeasonLevels::CheckToPopBuyVIP(int level) const {
   constexpr int kLevels[] = {10, 20, 30, 35};
   const bool asksThere = std::find(std::begin(kLevels), std::end(kLevels), level) != std::end(kLevels);
-  return asksThere && !Model().isVIP && IsClaimed(level, TrackSide::Free);
+  return asksThere && !pass_.Model().isVIP && IsClaimed(level, TrackSide::Free);
 }
 
-void SeasonPass::OnPurchased() {
-  Model().isVIP = true;
-  Save();
+void SeasonLevels::OnPurchased() {
+  pass_.Model().isVIP = true;
+  pass_.Save();
   Changed();
 }
 
 // ---- what is left
 
-bool SeasonPass::CheckHaveRewardCanClaim() const {
-  return std::any_of(levels_.begin(), levels_.end(), [this](const DRGamepassReward* row) {
+bool SeasonLevels::CheckHaveRewardCanClaim() const {
+  return std::any_of(rows_.begin(), rows_.end(), [this](const DRGamepassReward* row) {
     return CanClaim(row->Level, TrackSide::Free) || CanClaim(row->Level, TrackSide::Paid);
   });
 }
 
-RewardList SeasonPass::Gather(const std::function<bool(int, TrackSide)>& which) const {
+RewardList SeasonLevels::Gather(const std::function<bool(int, TrackSide)>& which) const {
   RewardList gathered;
   const auto add = [&](const RewardDialogItemData& reward) {
     const auto same = std::find_if(gathered.begin(), gathered.end(),
@@ -140,11 +164,11 @@ RewardList SeasonPass::Gather(const std::function<bool(int, TrackSide)>& which) 
   return gathered;
 }
 
-RewardList SeasonPass::Left() const {
+RewardList SeasonLevels::Left() const {
   return Gather([this](int level, TrackSide side) { return CanClaim(level, side); });
 }
 
-RewardList SeasonPass::TakeLeft() {
+RewardList SeasonLevels::TakeLeft() {
   RewardList left = Left();
   for (int level = 1; level <= GetReachedLevel(); ++level) {
     for (const TrackSide side : {TrackSide::Free, TrackSide::Paid}) {
@@ -155,7 +179,7 @@ RewardList SeasonPass::TakeLeft() {
   return left;
 }
 
-RewardList SeasonPass::BehindGold() const {
+RewardList SeasonLevels::BehindGold() const {
   return Gather([this](int level, TrackSide side) { return side == TrackSide::Paid && !IsClaimed(level, side); });
 }
 

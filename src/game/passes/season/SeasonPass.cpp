@@ -4,10 +4,11 @@
 #include <utility>
 
 #include "game/analytics/records/Facts.h"
+#include "game/core/testing/DebugLogHelper.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/DRCommonConfigHelper.h"
-#include "game/player/Neighbours.h"
 #include "game/player/profile/UserProxy.h"
+#include "game/player/rewards/Flight.h"
 
 namespace game {
 namespace {
@@ -19,15 +20,11 @@ int64_t StampOf(int year, int month, int day) {
 }  // namespace
 
 void SeasonPass::OnRegister() {
-  levels_ = edition_.levels();
-  tasks_ = edition_.tasks();
-  boxes_ = edition_.boxes();
-  std::vector<GamePassTaskModel>& tasks = Model().curTaskList;
-  if (std::erase_if(tasks, [this](const auto& task) { return !GetConfigByTaskId(task.taskId); }) > 0) Save();
-  FitBoxes();
+  levels_.OnRegister();
+  tasks_.OnRegister();
+  boxes_.OnRegister();
   Facts::Instance().Provide(edition_.levelFact, [this] { return GetReachedLevel(); });
   Facts::Instance().Provide(edition_.dayFact, [this] { return GetTodayIndex(); });
-  Neighbours::Instance().PassTaskDone.Add(engine::On<&SeasonPass::OnTaskDone>(this));
 }
 
 // ---- the clock
@@ -50,6 +47,32 @@ int64_t SeasonPass::GetCountDown() const {
 int SeasonPass::GetTodayIndex() const {
   if (Model().startYear == 0) return 0;
   return std::max(TimeUtils::DateDiff(StartStamp(), TimeUtils::NowTimeStamp()), 0) + 1;
+}
+
+// ---- from day to day
+
+void SeasonPass::RefreshAllTaskWhenDayChange(bool force) {
+  GamePassModel& model = Model();
+  if (!force && !TimeUtils::IsNewDay(model.taskRefreshTime)) return;
+  DebugLogHelper::LogCommond("pass tasks of " + engine::ToText(model.taskRefreshTime));
+  PayWhatIsLeftOfTheDay();
+  tasks_.Renew();
+  boxes_.Renew();
+  model.taskRefreshTime = TimeUtils::GetTimeStampSeconds();
+  model.isRefreshDayTaskAndNotSeeInPage = true;
+  model.IsFinishAllNormalTask = false;
+  Save();
+}
+
+void SeasonPass::PayWhatIsLeftOfTheDay() {
+  RewardList rewards;
+  const auto add = [&](const RewardList& more) { rewards.insert(rewards.end(), more.begin(), more.end()); };
+  for (size_t box = 0; box < boxes_.States().size(); ++box) add(boxes_.GetDailyReward(box));
+  for (const GamePassTaskModel& task : Model().curTaskList) {
+    if (task.IsWaiting()) add(tasks_.RewardOf(task));
+  }
+  for (const RewardDialogItemData& reward : rewards) Grant(reward);
+  for (GamePassTaskModel& task : Model().curTaskList) tasks_.HandIn(task);
 }
 
 // ---- from season to season
@@ -105,6 +128,11 @@ void SeasonPass::ReStartActivity() {
   GamePassModel& model = Model();
   if (!edition_.comesAgain && model.StartCount > 0) return;
   model = {.IsEnter = model.IsEnter, .StartCount = model.StartCount, .DailyRewardState = model.DailyRewardState};
+  Save();
+}
+
+void SeasonPass::ForgetLast() {
+  Model().lastYear = Model().lastMonth = Model().lastDay = 0;
   Save();
 }
 

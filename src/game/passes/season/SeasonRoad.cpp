@@ -39,8 +39,8 @@ bool GoesOn(SeasonPass& pass) {
 }
 
 /// The gold row would still bring something.
-bool OffersGold(const SeasonPass& pass) {
-  return !pass.Model().isVIP && !pass.BehindGold().empty();
+bool OffersGold(SeasonPass& pass) {
+  return !pass.Model().isVIP && !pass.Levels().BehindGold().empty();
 }
 
 /// Looks once a second. At home only the end and a new beginning come by themselves at any time.
@@ -73,7 +73,7 @@ void SeasonRoad::Check(SeasonPass& pass) {
   if (pass.HasStarted()) pass.RefreshAllTaskWhenDayChange(false);
   if (!Surprises::MayCome()) return;
   if (pass.CheckActivityEnd()) {
-    if (!pass.CheckHaveRewardCanClaim() && !(pass.HasEndMark() && OffersGold(pass))) return BeginAnew(pass);
+    if (!pass.Levels().CheckHaveRewardCanClaim() && !(pass.HasEndMark() && OffersGold(pass))) return BeginAnew(pass);
     pass.SetEndMark();
     return PassStartDialog::Open(pass.Edition(), View::Over);
   }
@@ -88,7 +88,7 @@ void SeasonRoad::Enter(SeasonPass& pass) {
   pass.RefreshAllTaskWhenDayChange(false);
   if (pass.Model().isFirstShowAfterActivityStart) return PassStartDialog::Open(edition, View::Begun);
   if (pass.Model().isRefreshDayTaskAndNotSeeInPage) return PassStartDialog::Open(edition, View::NewTasks);
-  if (pass.GetLeftFinishedTask() > 0) return PassStartDialog::Open(edition, View::DoneTasks);
+  if (pass.Tasks().GetLeftFinishedTask() > 0) return PassStartDialog::Open(edition, View::DoneTasks);
   UIExtension::OpenUIForm(edition.screen, GamePassExpDialog::Home, true);
 }
 
@@ -96,7 +96,7 @@ void SeasonRoad::Enter(SeasonPass& pass) {
 
 void SeasonRoad::LeadOut(SeasonPass& pass) {
   if (GoesOn(pass)) return;
-  if (pass.CheckHaveRewardCanClaim()) return PassRewardDialog::ShowLeft(pass, [&pass] { LeadOut(pass); });
+  if (pass.Levels().CheckHaveRewardCanClaim()) return PassRewardDialog::ShowLeft(pass, [&pass] { LeadOut(pass); });
   if (!OffersGold(pass)) return BeginAnew(pass);
   PassRewardDialog::OfferGold(pass, [&pass] {
     if (pass.Model().isVIP) return BeginAnew(pass);
@@ -124,9 +124,9 @@ void SeasonRoad::PutGoldOnSale(const PassEdition& edition) {
   const auto isOwned = [&edition](const std::string&) { return PassOf(edition).Model().isVIP; };
   const auto give = [&edition](const std::string&) {
     SeasonPass& pass = PassOf(edition);
-    pass.OnPurchased();
+    pass.Levels().OnPurchased();
     if (pass.CheckActivityEnd()) pass.SetEndMark();  // the next season waits for this
-    CompletePurchase(Gold(), pass.CheckActivityEnd() ? pass.TakeLeft() : RewardList());
+    CompletePurchase(Gold(), pass.CheckActivityEnd() ? pass.Levels().TakeLeft() : RewardList());
     TLog::EventGamepassPurchase();
   };
   IAPManager::Instance().AddWare(edition.gold, {isOwned, give});

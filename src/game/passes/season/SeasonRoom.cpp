@@ -15,6 +15,7 @@
 #include "game/scenes/Surprises.h"
 #include "game/ui/HomeEntries.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
 
 namespace game {
 namespace {
@@ -30,7 +31,7 @@ void ShowTasksOfTheDay() {
   if (!pass.HasStarted()) return;
   pass.RefreshAllTaskWhenDayChange(false);
   const bool isNews = pass.Model().isRefreshDayTaskAndNotSeeInPage;
-  if (!isNews || pass.GetHadFinishedDaliyTask() || !Surprises::MayCome()) return;
+  if (!isNews || pass.Tasks().GetHadFinishedDaliyTask() || !Surprises::MayCome()) return;
   if (!DailyManager::Instance().CheckNoFirstEnterMerge()) return;
   UIExtension::OpenUIForm(pass.Edition().screen, GamePassExpDialog::Counter, true);
 }
@@ -72,8 +73,9 @@ void game::Rooms::Seasons() {
                                          .shows = [] { return LanternPass().HasStarted() != SeasonPass::NotRunning; },
                                          .isReady =
                                              [] {
-                                               const SeasonPass& pass = LanternPass();
-                                               return pass.GetLeftFinishedTask() > 0 || pass.CheckHaveRewardCanClaim();
+                                               SeasonPass& pass = LanternPass();
+                                               return pass.Tasks().GetLeftFinishedTask() > 0 ||
+                                                      pass.Levels().CheckHaveRewardCanClaim();
                                              },
                                          .secondsLeft = [] { return LanternPass().GetCountDown(); }});
   HomeEntries::Fill("LevelFrame",

@@ -4,13 +4,10 @@
 #include "game/analytics/events/PassEvents.h"
 #include "game/core/LocalText.h"
 #include "game/core/services/EventManager.h"
-#include "game/core/testing/DebugLogHelper.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/passes/season/PassTasks.h"
 #include "game/passes/season/SeasonPass.h"
 #include "game/player/Neighbours.h"
-#include "game/player/profile/UserProxy.h"
-#include "game/player/rewards/Flight.h"
 
 namespace game {
 namespace {
@@ -36,34 +33,28 @@ constexpr int kStillHidden = 66074, kOneLevel = 66151;
 
 }  // namespace
 
+void SeasonTasks::OnRegister() {
+  rows_ = pass_.Edition().tasks();
+  const auto isNoMore = [this](const GamePassTaskModel& task) { return !GetConfigByTaskId(task.taskId); };
+  if (std::erase_if(pass_.Model().curTaskList, isNoMore) > 0) pass_.Save();
+  Neighbours::Instance().PassTaskDone.Add(engine::On<&SeasonTasks::OnTaskDone>(this));
+}
+
 // ---- a new day
 
-void SeasonPass::RefreshAllTaskWhenDayChange(bool force) {
-  GamePassModel& model = Model();
-  if (!force && !TimeUtils::IsNewDay(model.taskRefreshTime)) return;
-  DebugLogHelper::LogCommond("pass tasks of " + engine::ToText(model.taskRefreshTime));
-  PayWhatIsLeftOfTheDay();
-  MakeTasks();
-  model.DailyRewardState.assign(boxes_.size(), DayBox::Locked);
-  model.taskRefreshTime = TimeUtils::GetTimeStampSeconds();
-  model.isRefreshDayTaskAndNotSeeInPage = true;
-  model.IsFinishAllNormalTask = false;
-  Save();
+int64_t SeasonTasks::GetTaskCountDown() const {
+  return TimeUtils::IsNewDay(pass_.Model().taskRefreshTime) ? 0 : TimeUtils::GetTimeDisZero();
 }
 
-int64_t SeasonPass::GetTaskCountDown() const {
-  return TimeUtils::IsNewDay(Model().taskRefreshTime) ? 0 : TimeUtils::GetTimeDisZero();
-}
-
-void SeasonPass::MakeTasks() {
-  std::vector<GamePassTaskModel>& tasks = Model().curTaskList;
+void SeasonTasks::Renew() {
+  std::vector<GamePassTaskModel>& tasks = pass_.Model().curTaskList;
   int begun = 0;  // of the one that goes on from day to day
   for (const GamePassTaskModel& task : tasks) {
     if (IsKind(task, kAgain)) begun = task.num;
   }
   tasks.clear();
-  for (const DRGamepassTaskExp& row : tasks_) {
-    if (!PassTasks::IsForThisPlayer(row) || !IsOn(row, GetTodayIndex())) continue;
+  for (const DRGamepassTaskExp& row : rows_) {
+    if (!PassTasks::IsForThisPlayer(row) || !IsOn(row, pass_.GetTodayIndex())) continue;
     tasks.push_back({.taskId = row.Id,
                      .show = row.Show,
                      .reward = row.Reward,
@@ -75,24 +66,13 @@ void SeasonPass::MakeTasks() {
   }
 }
 
-void SeasonPass::PayWhatIsLeftOfTheDay() {
-  RewardList rewards;
-  const auto add = [&](const RewardList& more) { rewards.insert(rewards.end(), more.begin(), more.end()); };
-  for (size_t box = 0; box < boxes_.size(); ++box) add(GetDailyReward(box));
-  for (const GamePassTaskModel& task : Model().curTaskList) {
-    if (task.IsWaiting()) add(RewardOf(task));
-  }
-  for (const RewardDialogItemData& reward : rewards) Grant(reward);
-  for (GamePassTaskModel& task : Model().curTaskList) HandIn(task);
-}
-
 // ---- progress
 
-bool SeasonPass::TriggerAddTask(PassTask type, int changeValue, bool force) {
-  if ((changeValue < 1 && !force) || !HasStarted()) return false;
+bool SeasonTasks::TriggerAddTask(PassTask type, int changeValue, bool force) {
+  if ((changeValue < 1 && !force) || !pass_.HasStarted()) return false;
   bool anyFinished = false;
   const int doneBefore = GetFinishedTask();
-  for (GamePassTaskModel& task : Model().curTaskList) {
+  for (GamePassTaskModel& task : pass_.Model().curTaskList) {
     if (!task.isShow || task.taskType != static_cast<int>(type) || changeValue < 1) continue;
     if (IsKind(task, kAgain)) HandIn(task);  // what comes next counts as well, also when nobody looks at the page
     if (task.isFinished) continue;
@@ -101,23 +81,23 @@ bool SeasonPass::TriggerAddTask(PassTask type, int changeValue, bool force) {
       Finish(task, doneBefore);
       anyFinished = true;
     }
-    EventManager::Instance().NotifyEvent(EventId::PassTaskAdded, {edition_.screen, task.taskId});
+    EventManager::Instance().NotifyEvent(EventId::PassTaskAdded, {pass_.Edition().screen, task.taskId});
   }
   const bool allDone = CountTheDay();
-  if (edition_.opensEarly ? anyFinished || allDone : allDone) OpenHiddenTasks();
-  CheckBoxes();
-  Save();
+  if (pass_.Edition().opensEarly ? anyFinished || allDone : allDone) OpenHiddenTasks();
+  pass_.Boxes().Check();
+  pass_.Save();
   return anyFinished || allDone;
 }
 
-void SeasonPass::Finish(GamePassTaskModel& task, int doneBefore) {
+void SeasonTasks::Finish(GamePassTaskModel& task, int doneBefore) {
   task.isFinished = true;
   task.num = task.showMaxNum;
-  edition_.tellTask(task.taskId, doneBefore);
+  pass_.Edition().tellTask(task.taskId, doneBefore);
 }
 
-bool SeasonPass::CountTheDay() {
-  std::vector<GamePassTaskModel>& tasks = Model().curTaskList;
+bool SeasonTasks::CountTheDay() {
+  std::vector<GamePassTaskModel>& tasks = pass_.Model().curTaskList;
   const int done = GetFinishedTask();
   const auto all = std::count_if(tasks.begin(), tasks.end(),
                                  [this](const auto& task) { return task.isShow && IsKind(task, kDaily); });
@@ -127,15 +107,15 @@ bool SeasonPass::CountTheDay() {
     task.num = std::min(done, task.showMaxNum);
     if (allDone) Finish(task, done);
   }
-  if (allDone) Model().IsFinishAllNormalTask = true;
+  if (allDone) pass_.Model().IsFinishAllNormalTask = true;
   return allDone;
 }
 
-void SeasonPass::OpenHiddenTasks() {
-  for (GamePassTaskModel& task : Model().curTaskList) task.isShow = true;
+void SeasonTasks::OpenHiddenTasks() {
+  for (GamePassTaskModel& task : pass_.Model().curTaskList) task.isShow = true;
 }
 
-void SeasonPass::HandIn(GamePassTaskModel& task) {
+void SeasonTasks::HandIn(GamePassTaskModel& task) {
   const DRGamepassTaskExp* row = GetConfigByTaskId(task.taskId);
   if (!task.IsWaiting() || !row) return;
   if (row->BigType == kAgain) {
@@ -144,25 +124,26 @@ void SeasonPass::HandIn(GamePassTaskModel& task) {
   } else {
     task.isCompleteHide = true;
   }
-  const int before = GetReachedLevel();
-  Model().curExp += row->Experience;
-  for (int level = before + 1; level <= GetReachedLevel(); ++level) edition_.tellLevel(level);
-  Save();
+  pass_.Levels().AddStars(row->Experience);
 }
 
 // ---- questions
 
-const DRGamepassTaskExp* SeasonPass::GetConfigByTaskId(int taskId) const {
-  const auto found = std::find_if(tasks_.begin(), tasks_.end(), [=](const auto& row) { return row.Id == taskId; });
-  return found == tasks_.end() ? nullptr : &*found;
+const std::vector<GamePassTaskModel>& SeasonTasks::OfToday() const {
+  return pass_.Model().curTaskList;
 }
 
-bool SeasonPass::IsKind(const GamePassTaskModel& task, std::string_view bigType) const {
+const DRGamepassTaskExp* SeasonTasks::GetConfigByTaskId(int taskId) const {
+  const auto found = std::find_if(rows_.begin(), rows_.end(), [=](const auto& row) { return row.Id == taskId; });
+  return found == rows_.end() ? nullptr : &*found;
+}
+
+bool SeasonTasks::IsKind(const GamePassTaskModel& task, std::string_view bigType) const {
   const DRGamepassTaskExp* row = GetConfigByTaskId(task.taskId);
   return row && row->BigType == bigType;
 }
 
-std::string SeasonPass::GetTaskDescription(const GamePassTaskModel& task) const {
+std::string SeasonTasks::GetTaskDescription(const GamePassTaskModel& task) const {
   if (!task.isShow) return LocalText(kStillHidden);
   const int type = task.taskType;
   if (type < 1 || type > static_cast<int>(std::size(kTaskTexts))) return "Task " + engine::ToText(type);
@@ -170,119 +151,59 @@ std::string SeasonPass::GetTaskDescription(const GamePassTaskModel& task) const 
   return LocalText(engine::ToText(isOneLevel ? kOneLevel : kTaskTexts[type - 1]), task.showMaxNum);
 }
 
-RewardList SeasonPass::RewardOf(const GamePassTaskModel& task) const {
+RewardList SeasonTasks::RewardOf(const GamePassTaskModel& task) const {
   if (!IsKind(task, kSenior)) return {};
-  return TrackRewards(task.reward, task.rewardNum, edition_.reasons());
+  return TrackRewards(task.reward, task.rewardNum, pass_.Edition().reasons());
 }
 
-GamePassTaskModel* SeasonPass::FindTask(int taskId) {
-  std::vector<GamePassTaskModel>& tasks = Model().curTaskList;
+GamePassTaskModel* SeasonTasks::FindTask(int taskId) {
+  std::vector<GamePassTaskModel>& tasks = pass_.Model().curTaskList;
   const auto found = std::find_if(tasks.begin(), tasks.end(), [=](const auto& task) { return task.taskId == taskId; });
   return found == tasks.end() ? nullptr : &*found;
 }
 
-std::vector<int> SeasonPass::WaitingTasks() const {
+std::vector<int> SeasonTasks::WaitingTasks() const {
   std::vector<int> ids;
-  for (const GamePassTaskModel& task : Model().curTaskList) {
+  for (const GamePassTaskModel& task : pass_.Model().curTaskList) {
     if (task.IsWaiting() && GetConfigByTaskId(task.taskId)) ids.push_back(task.taskId);
   }
   return ids;
 }
 
-int SeasonPass::GetFinishedTask() const {
-  const auto& tasks = Model().curTaskList;
+int SeasonTasks::GetFinishedTask() const {
+  const auto& tasks = pass_.Model().curTaskList;
   return static_cast<int>(std::count_if(tasks.begin(), tasks.end(),
                                         [this](const auto& task) { return task.isFinished && IsKind(task, kDaily); }));
 }
 
-bool SeasonPass::GetHadFinishedDaliyTask() const {
-  const auto& tasks = Model().curTaskList;
+bool SeasonTasks::GetHadFinishedDaliyTask() const {
+  const auto& tasks = pass_.Model().curTaskList;
   return std::all_of(tasks.begin(), tasks.end(),
                      [this](const auto& task) { return task.isCompleteHide || IsKind(task, kAgain); });
 }
 
-// ---- boxes of the day
-
-void SeasonPass::FitBoxes() {
-  std::vector<DayBox>& boxes = Model().DailyRewardState;
-  if (boxes.empty() || boxes.size() == boxes_.size()) return;
-  const DayBox last = boxes.back();
-  boxes.assign(boxes_.size(), DayBox::Taken);
-  if (!boxes.empty()) boxes.back() = last;
-  CheckBoxes();
-  Save();
-}
-
-void SeasonPass::CheckBoxes() {
-  std::vector<DayBox>& boxes = Model().DailyRewardState;
-  for (size_t i = 0; i < boxes.size(); ++i) {
-    if (boxes[i] == DayBox::Locked && GetFinishedTask() >= boxes_[i]->Num) boxes[i] = DayBox::Ready;
-  }
-}
-
-bool SeasonPass::CheckDailyReward() const {
-  const auto& boxes = Model().DailyRewardState;
-  return std::find(boxes.begin(), boxes.end(), DayBox::Ready) != boxes.end();
-}
-
-int SeasonPass::BoxSet(size_t box) const {
-  constexpr int kSets = 3;
-  const int level = User().MergeLevel();
-  int set = 1;
-  for (int i = 1; i <= kSets; ++i) {
-    const std::vector<int>& levels = boxes_[box]->GetLevel_(i);
-    if (!levels.empty() && levels.front() <= level && level <= levels.back()) set = i;
-  }
-  return set;
-}
-
-RewardList SeasonPass::BoxRewards(size_t box) const {
-  const DRGamepassLevelReward& row = *boxes_.at(box);
-  const int set = BoxSet(box);
-  return TrackRewards(row.GetReward_(set), row.GetRewardNum_(set), edition_.reasons());
-}
-
-RewardList SeasonPass::GetDailyReward(size_t box) {
-  std::vector<DayBox>& boxes = Model().DailyRewardState;
-  if (box >= boxes.size() || boxes[box] != DayBox::Ready) return {};
-  boxes[box] = DayBox::Taken;
-  Save();
-  TLog::GamepassExpProcessReward(BoxSet(box), static_cast<int>(box) + 1);
-  return BoxRewards(box);
-}
-
 // ---- for testers
 
-void SeasonPass::SetTaskFinishById(int taskId) {
+void SeasonTasks::SetTaskFinishById(int taskId) {
   FinishTasks([=](const GamePassTaskModel& task) { return task.taskId == taskId; });
 }
 
-void SeasonPass::SetNormalTasksFinish() {
+void SeasonTasks::SetNormalTasksFinish() {
   FinishTasks([this](const GamePassTaskModel& task) { return IsKind(task, kDaily); });
 }
 
-void SeasonPass::FinishTasks(const std::function<bool(const GamePassTaskModel&)>& which) {
-  for (GamePassTaskModel& task : Model().curTaskList) {
+void SeasonTasks::FinishTasks(const std::function<bool(const GamePassTaskModel&)>& which) {
+  for (GamePassTaskModel& task : pass_.Model().curTaskList) {
     if (!task.isFinished && which(task)) Finish(task, GetFinishedTask());
   }
   TriggerAddTask(PassTask{}, 0, true);
 }
 
-void SeasonPass::SetExperience(int stars) {
-  Model().curExp = stars;
-  Save();
-}
-
-void SeasonPass::ForgetLast() {
-  Model().lastYear = Model().lastMonth = Model().lastDay = 0;
-  Save();
-}
-
-void SeasonPass::SetMergeTaskCount(int count) {
-  for (GamePassTaskModel& task : Model().curTaskList) {
+void SeasonTasks::SetMergeTaskCount(int count) {
+  for (GamePassTaskModel& task : pass_.Model().curTaskList) {
     if (task.taskType == static_cast<int>(PassTask::Merge)) task.num = count;
   }
-  Save();
+  pass_.Save();
 }
 
 }  // namespace game

@@ -1,15 +1,16 @@
+#include "game/player/profile/UserLooks.h"
+
 #include "game/data/FindRow.h"
 #include "game/data/rows/DressRows.h"
 #include "game/player/Neighbours.h"
-#include "game/player/profile/UserProxy.h"
 
 namespace game {
 
-const DRCharacters* UserProxy::GetCurrentDRCharacter() const {
+const DRCharacters* UserLooks::GetCurrentDRCharacter() const {
   return FindRow<DRCharacters>(Model().CurrentCharacter.characID);
 }
 
-CharacterModel& UserProxy::LookOf(int characterId) {
+CharacterModel& UserLooks::LookOf(int characterId) {
   UserModel& model = Model();
   if (model.CurrentCharacter.characID == characterId) return model.CurrentCharacter;
   CharacterModel& look = model.CharacterLooks[engine::ToText(characterId)];
@@ -17,7 +18,7 @@ CharacterModel& UserProxy::LookOf(int characterId) {
   return look;
 }
 
-void UserProxy::SwitchCharacter(int characterId) {
+void UserLooks::SwitchCharacter(int characterId) {
   UserModel& model = Model();
   if (model.CurrentCharacter.characID != characterId) {
     const CharacterModel next = LookOf(characterId);
@@ -27,7 +28,7 @@ void UserProxy::SwitchCharacter(int characterId) {
   Save();
 }
 
-std::string UserProxy::GetSkinPath(int characterId, ChangeSectionType section, int slot,
+std::string UserLooks::GetSkinPath(int characterId, ChangeSectionType section, int slot,
                                    const CharacterModel* look) const {
   const UserModel& model = Model();
   if (!look && model.CurrentCharacter.characID == characterId) look = &model.CurrentCharacter;
@@ -35,12 +36,12 @@ std::string UserProxy::GetSkinPath(int characterId, ChangeSectionType section, i
   return look ? look->Skin(section, slot) : "";
 }
 
-void UserProxy::SetSkinPath(ChangeSectionType section, int slot, const std::string& path) {
+void UserLooks::SetSkinPath(ChangeSectionType section, int slot, const std::string& path) {
   Model().CurrentCharacter.SetSkin(section, slot, path);
   Save();
 }
 
-void UserProxy::KeepLook(const CharacterModel& look) {
+void UserLooks::KeepLook(const CharacterModel& look) {
   CharacterModel& kept = LookOf(look.characID);
   kept.skins = look.skins;
   kept.needRemoveSkins = look.needRemoveSkins;
@@ -49,27 +50,27 @@ void UserProxy::KeepLook(const CharacterModel& look) {
   Save();
 }
 
-void UserProxy::ClearSkinData(int characterId) {
+void UserLooks::ClearSkinData(int characterId) {
   LookOf(characterId).skins.Clear();
   Save();
 }
 
-void UserProxy::ClearSkinDataByType(int characterId, int clearType, bool clearOrnaments) {
+void UserLooks::ClearSkinDataByType(int characterId, int clearType, bool clearOrnaments) {
   LookOf(characterId).ClearSection(static_cast<ChangeSectionType>(clearType), clearOrnaments);
   Save();
 }
 
-CharacterModel UserProxy::ClearSkinModelDataByType(CharacterModel look, int clearType, bool clearOrnaments) const {
+CharacterModel UserLooks::ClearSkinModelDataByType(CharacterModel look, int clearType, bool clearOrnaments) const {
   look.ClearSection(static_cast<ChangeSectionType>(clearType), clearOrnaments);
   return look;
 }
 
-void UserProxy::ClearFaceSkinData() {
+void UserLooks::ClearFaceSkinData() {
   Model().CurrentCharacter.ClearSection(ChangeSectionType::MakeUp, true);
   Save();
 }
 
-void UserProxy::ClearFaceSkinDataButHair() {
+void UserLooks::ClearFaceSkinDataButHair() {
   constexpr int kHair = 0;
   CharacterModel& look = Model().CurrentCharacter;
   const std::string hair = look.Skin(ChangeSectionType::MakeUp, kHair);
@@ -78,27 +79,27 @@ void UserProxy::ClearFaceSkinDataButHair() {
   Save();
 }
 
-void UserProxy::ClearEquipmentSkinData() {
+void UserLooks::ClearEquipmentSkinData() {
   Model().CurrentCharacter.ClearSection(ChangeSectionType::DressUp, true);
   Save();
 }
 
-void UserProxy::ClearRachaelExtraSkin() {
+void UserLooks::ClearRachaelExtraSkin() {
   CharacterModel& look = Model().CurrentCharacter;
   look.cacheSpecialSpineSkinList.clear();
   look.cacheSpecialClickSpineSkinList.clear();
   Save();
 }
 
-const CharacterModel* UserProxy::GetCharacterModelInChapter(int chapterId) const {
+const CharacterModel* UserLooks::GetCharacterModelInChapter(int chapterId) const {
   return Model().CharacterModelList.Find(engine::ToText(chapterId));
 }
 
-void UserProxy::AddCharacterInChapter(int chapterId, const CharacterModel& look) {
+void UserLooks::AddCharacterInChapter(int chapterId, const CharacterModel& look) {
   Keep(Model().CharacterModelList[engine::ToText(chapterId)], look);
 }
 
-void UserProxy::RelaceModel(int characterId) {
+void UserLooks::RelaceModel(int characterId) {
   const auto* wardrobe = GameEntry::DataTable().Table<DRWardrobe>();
   if (!wardrobe) return;
   for (const auto& [section, slots] : CharacterModel(LookOf(characterId)).skins) {
@@ -112,23 +113,23 @@ void UserProxy::RelaceModel(int characterId) {
   Save();
 }
 
-void UserProxy::SetDinnerSkinPath(DinnerStep step, const std::string& path) {
+void UserLooks::SetDinnerSkinPath(DinnerStep step, const std::string& path) {
   constexpr std::string CharacterModel::*kSkins[] = {&CharacterModel::DinnerScenesSkin, &CharacterModel::DinnerRoseSkin,
                                                      &CharacterModel::DinnerWineSkin,
                                                      &CharacterModel::DinnerCandleSkin};
   Keep(Model().CurrentCharacter.*kSkins[static_cast<int>(step) - 1], path);
 }
 
-void UserProxy::SetRestaurantType(int type) {
+void UserLooks::SetRestaurantType(int type) {
   Keep(Model().CurrentCharacter.RestaurantType, type);
 }
 
-void UserProxy::SetPumkinShapeType(int type) {
+void UserLooks::SetPumkinShapeType(int type) {
   Keep(Model().CurrentCharacter.pumkinShapeType, type);
 }
 
 /// In place of others of its kind, which is the word before its "/".
-void UserProxy::AddSpecialSpineSkin(const std::string& skin) {
+void UserLooks::AddSpecialSpineSkin(const std::string& skin) {
   const std::string kind = skin.substr(0, skin.find('/') + 1);
   std::vector<std::string>& skins = Model().CurrentCharacter.cacheSpecialSpineSkinList;
   std::erase_if(skins, [&](const std::string& other) { return other.starts_with(kind); });
@@ -136,23 +137,23 @@ void UserProxy::AddSpecialSpineSkin(const std::string& skin) {
   Save();
 }
 
-void UserProxy::AddSpecialClickSpineSkin(const std::string& skin) {
+void UserLooks::AddSpecialClickSpineSkin(const std::string& skin) {
   AddOnce(Model().CurrentCharacter.cacheSpecialClickSpineSkinList, skin);
   Save();
 }
 
-void UserProxy::AddNeedToRemoveUnderTakeType(ChangeSectionType section, int slot) {
+void UserLooks::AddNeedToRemoveUnderTakeType(ChangeSectionType section, int slot) {
   CharacterModel& look = Model().CurrentCharacter;
   AddOnce(section == ChangeSectionType::MakeUp ? look.needRemoveUnderTakeMakeUpType : look.needRemoveUnderTakeDressType,
           slot);
   Save();
 }
 
-void UserProxy::SetIsInMasking(bool masking) {
+void UserLooks::SetIsInMasking(bool masking) {
   Keep(Model().CurrentCharacter.isInMasking, masking);
 }
 
-void UserProxy::SetNeedToRemoveSkin(std::vector<std::string> skins) {
+void UserLooks::SetNeedToRemoveSkin(std::vector<std::string> skins) {
   Keep(Model().CurrentCharacter.needRemoveSkins, std::move(skins));
 }
 

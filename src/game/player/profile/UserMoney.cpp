@@ -1,3 +1,5 @@
+#include "game/player/profile/UserMoney.h"
+
 #include "engine/base/text/Format.h"
 #include "engine/store/Settings.h"
 #include "game/analytics/events/StoreEvents.h"
@@ -8,7 +10,6 @@
 #include "game/player/Neighbours.h"
 #include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/Sums.h"
-#include "game/player/profile/UserProxy.h"
 
 namespace game {
 namespace {
@@ -53,7 +54,7 @@ void TellDiamonds(const UserModel& model, int change, const UseDiamondExtParamet
 
 }  // namespace
 
-void UserProxy::AddCoin(int count, bool notify, CoinTransferScene scene, std::string_view exParam, int fromOrderId) {
+void UserMoney::AddCoin(int count, bool notify, CoinTransferScene scene, std::string_view exParam, int fromOrderId) {
   UserModel& model = Model();
   const int change =
       Change(model.CoinCount, count, model.CoinGet, model.coin_get_acc, model.CoinCost, model.coin_cost_acc);
@@ -66,7 +67,7 @@ void UserProxy::AddCoin(int count, bool notify, CoinTransferScene scene, std::st
   if (notify) Notify(EventId::CoinsChanged);
 }
 
-void UserProxy::AddDiamond(int count, const UseDiamondExtParameters& parameters) {
+void UserMoney::AddDiamond(int count, const UseDiamondExtParameters& parameters) {
   UserModel& model = Model();
   const int change = Change(model.DiamondCount, count, model.DiamondGet, model.diamond_get_acc, model.DiamondCost,
                             model.diamond_cost_acc);
@@ -77,7 +78,7 @@ void UserProxy::AddDiamond(int count, const UseDiamondExtParameters& parameters)
   if (parameters.notify) Notify(EventId::DiamondsChanged);
 }
 
-bool UserProxy::UseDiamond(int count, const UseDiamondExtParameters& parameters) {
+bool UserMoney::UseDiamond(int count, const UseDiamondExtParameters& parameters) {
   const int price = std::abs(count);
   if (price > Model().DiamondCount) {
     Neighbours::Instance().OfferDiamonds(price, parameters);
@@ -87,13 +88,13 @@ bool UserProxy::UseDiamond(int count, const UseDiamondExtParameters& parameters)
   return true;
 }
 
-void UserProxy::AddLive(int count, bool notify) {
+void UserMoney::AddLive(int count, bool notify) {
   Model().LiveCount = Sum(Model().LiveCount, count);
   Save();
   if (notify) Notify(EventId::LivesChanged);
 }
 
-void UserProxy::SetReadyToMinusLive(bool ready) {
+void UserMoney::SetReadyToMinusLive(bool ready) {
   Keep(Model().ReadyToMinusLive, ready);
 }
 

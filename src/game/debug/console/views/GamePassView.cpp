@@ -31,7 +31,7 @@ void GamePassView::FinishTask(int pass) {
 
 void GamePassView::SetStars(int pass) {
   const auto stars = NumberIn(*expInput, *expInput2, pass);
-  if (SeasonPass* running = stars ? RunningPass(pass) : nullptr) running->SetExperience(*stars);
+  if (SeasonPass* running = stars ? RunningPass(pass) : nullptr) running->Levels().SetExperience(*stars);
 }
 
 void GamePassView::SetMerges(int pass) {

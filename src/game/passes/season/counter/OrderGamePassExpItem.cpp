@@ -26,21 +26,21 @@ void OrderGamePassExpItem::Fresh() {
   SeasonPass& pass = LanternPass();
   Object().SetActive(pass.HasStarted());
   if (!Object().Active()) return;
-  const bool hasReward = pass.CheckHaveRewardCanClaim() || pass.CheckDailyReward();
-  RedDot->SetActive(hasReward || pass.GetLeftFinishedTask() > 0);
+  const bool hasReward = pass.Levels().CheckHaveRewardCanClaim() || pass.Boxes().CheckDailyReward();
+  RedDot->SetActive(hasReward || pass.Tasks().GetLeftFinishedTask() > 0);
   Glow->SetActive(hasReward);
   if (!telling_.Running()) ShowLevel();
 }
 
 void OrderGamePassExpItem::ShowLevel() {
-  const SeasonPass::Progress level = LanternPass().GetLevelProgress();
+  const SeasonLevels::Progress level = LanternPass().Levels().GetLevelProgress();
   Icon->SetPicture("star-pass");
   ShowWay(engine::ToText(level.isTop ? level.level : level.level + 1), level.Part());
 }
 
 void OrderGamePassExpItem::OnTaskAdded(engine::Args& args) {
   if (args.Get<int>(0) != kLanternPass.screen) return;
-  const GamePassTaskModel* task = LanternPass().FindTask(args.Get(1, 0));
+  const GamePassTaskModel* task = LanternPass().Tasks().FindTask(args.Get(1, 0));
   if (!task) return;
   telling_.Stop();
   telling_ = Start(Tell(*task));
@@ -57,8 +57,8 @@ engine::Routine OrderGamePassExpItem::Tell(const GamePassTaskModel& task) {
 }
 
 void OrderGamePassExpItem::OnClick() {
-  const SeasonPass& pass = LanternPass();
-  if (pass.GetLeftFinishedTask() > 0) return PassStartDialog::Open(pass.Edition(), PassStartDialog::DoneTasks);
+  SeasonPass& pass = LanternPass();
+  if (pass.Tasks().GetLeftFinishedTask() > 0) return PassStartDialog::Open(pass.Edition(), PassStartDialog::DoneTasks);
   UIExtension::OpenUIForm(pass.Edition().screen, GamePassExpDialog::Home, true);
 }
 

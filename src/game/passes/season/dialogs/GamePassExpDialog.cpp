@@ -15,8 +15,8 @@ engine::Value GamePassExpDialog::Sample() {
 }
 
 void GamePassExpDialog::BeforeScaleAnimation(const engine::Value& userData) {
-  const SeasonPass& pass = Pass();
-  const bool rewardsWait = !pass.CheckDailyReward() && pass.CheckHaveRewardCanClaim();
+  SeasonPass& pass = Pass();
+  const bool rewardsWait = !pass.Boxes().CheckDailyReward() && pass.Levels().CheckHaveRewardCanClaim();
   ShowTab(userData.Get<int>() == Counter || !rewardsWait);
   PassScreen::BeforeScaleAnimation(userData);
 }
@@ -36,7 +36,7 @@ void GamePassExpDialog::ShowTab(bool tasks) {
 }
 
 int64_t GamePassExpDialog::SecondsLeft() {
-  return showsTasks_ ? Pass().GetTaskCountDown() : Pass().GetCountDown();
+  return showsTasks_ ? Pass().Tasks().GetTaskCountDown() : Pass().GetCountDown();
 }
 
 void GamePassExpDialog::RefreshDisplayedItem() {
@@ -46,17 +46,17 @@ void GamePassExpDialog::RefreshDisplayedItem() {
 
 void GamePassExpDialog::RefreshTaskView() {
   PassScreen::RefreshTaskView();
-  rewardTaskItem->Fresh(Pass());
-  taskFinishedGo->SetActive(Pass().GetHadFinishedDaliyTask());
+  rewardTaskItem->Fresh(Pass().Boxes());
+  taskFinishedGo->SetActive(Pass().Tasks().GetHadFinishedDaliyTask());
   CheckRedPoint();
   if (showsTasks_) Pass().SetRefreshTaskShowInPageSaw();
   TLog::ThinkingShowPageGamePassExp();
-  TLog::GamePassExpShow(Pass().GetFinishedTask());
+  TLog::GamePassExpShow(Pass().Tasks().GetFinishedTask());
 }
 
 void GamePassExpDialog::CheckRedPoint() {
-  RewardRedPoint->SetActive(Pass().CheckHaveRewardCanClaim());
-  TaskRedPoint->SetActive(Pass().CheckDailyReward());
+  RewardRedPoint->SetActive(Pass().Levels().CheckHaveRewardCanClaim());
+  TaskRedPoint->SetActive(Pass().Boxes().CheckDailyReward());
 }
 
 /// They bring levels, and levels bring rewards.

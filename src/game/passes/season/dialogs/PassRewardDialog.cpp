@@ -69,7 +69,7 @@ void PassRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
   if (sellsGold_) Sell(SeasonRoad::ProductOfGold(), edition_.gold);
   tipText->SetText(LocalText(sellsGold_ ? kWithGold : kTake));
   buttonText->SetText(sellsGold_ ? SeasonRoad::PriceOfGold() : LocalText(kCollect));
-  rewards_ = sellsGold_ ? Pass().BehindGold() : Pass().Left();
+  rewards_ = sellsGold_ ? Pass().Levels().BehindGold() : Pass().Levels().Left();
   const int lines = (static_cast<int>(rewards_.size()) + PassRewardLine::kItems - 1) / PassRewardLine::kItems;
   Panel->Place().SetHeight(kBare + kPitch * static_cast<float>(std::clamp(lines, 1, kSeen)));
   List->Fill(lines, [this](int line, engine::SceneObject& cell) { cell.Get<PassRewardLine>()->Fresh(rewards_, line); });
@@ -89,7 +89,7 @@ void PassRewardDialog::ClickClose() {
 
 void PassRewardDialog::Take() {
   if (!FirstClaim()) return;
-  const RewardList left = Pass().TakeLeft();
+  const RewardList left = Pass().Levels().TakeLeft();
   for (int place = 0; place < std::ssize(left); ++place) {
     TrailEffectUI::FlyHome(left[place], CellOf(place), Grant(left[place]));
   }

@@ -15,9 +15,9 @@ void PassSample(const PassEdition& edition) {
   User().SetMergeLevel(std::max(User().MergeLevel(), DRCommonConfigHelper::GamePassExpUnlockLevel()));
   pass.ForgetLast();
   pass.StartActivity();
-  pass.SetExperience(kStars);
-  pass.TriggerAddTask(PassTask::Merge, kMerges);
-  pass.TriggerAddTask(PassTask::FinishOrder, 2);
+  pass.Levels().SetExperience(kStars);
+  pass.Tasks().TriggerAddTask(PassTask::Merge, kMerges);
+  pass.Tasks().TriggerAddTask(PassTask::FinishOrder, 2);
 }
 
 }  // namespace game

@@ -30,10 +30,10 @@ void PassScreen::OnClose(bool isShutdown, const engine::Value& userData) {
 void PassScreen::BeforeScaleAnimation(const engine::Value&) {
   SeasonPass& pass = Pass();
   pass.RefreshAllTaskWhenDayChange(false);
-  ShowLevel(pass.GetLevelProgress());
+  ShowLevel(pass.Levels().GetLevelProgress());
   RefreshDisplayedItem();
   RefreshTaskView();
-  CentreOn(pass.NextLevel());
+  CentreOn(pass.Levels().NextLevel());
   RestartClock();
   collecting_ = Start(CollectStars());
 }
@@ -45,7 +45,8 @@ void PassScreen::Look() {
   Pass().RefreshAllTaskWhenDayChange(false);
   if (std::exchange(changed_, false) || day != Pass().Model().taskRefreshTime) RefreshTaskView();
   const bool isCovered = UIExtension::HasUIForm(UIFormType::RewardDialog);  // nobody would see the stars
-  if (!isCovered && !collecting_.Running() && Pass().GetLeftFinishedTask() > 0) collecting_ = Start(CollectStars());
+  if (!isCovered && !collecting_.Running() && Pass().Tasks().GetLeftFinishedTask() > 0)
+    collecting_ = Start(CollectStars());
 }
 
 /// Rewards that are taken here may finish a task.
@@ -63,12 +64,12 @@ void PassScreen::RefreshDisplayedItem() {
 }
 
 void PassScreen::RefreshTaskView() {
-  TaskItems->Fresh(Pass(), PassTaskList::Open);
+  TaskItems->Fresh(Pass().Tasks(), PassTaskList::Open);
 }
 
 // ---- the level
 
-void PassScreen::ShowLevel(const SeasonPass::Progress& progress) {
+void PassScreen::ShowLevel(const SeasonLevels::Progress& progress) {
   LevelLabel->SetText(engine::ToText(progress.isTop ? progress.level : progress.level + 1));
   ProgressLabel->SetText(progress.isTop ? ""
                                         : engine::ToText(progress.experience) + "/" + engine::ToText(progress.needed));
@@ -76,9 +77,9 @@ void PassScreen::ShowLevel(const SeasonPass::Progress& progress) {
   ShowLine(static_cast<float>(progress.level) + (progress.isTop ? 0 : progress.Part()));
 }
 
-void PassScreen::GrowLevel(const SeasonPass::Progress& before) {
+void PassScreen::GrowLevel(const SeasonLevels::Progress& before) {
   constexpr float kSeconds = 0.25f;
-  const SeasonPass::Progress now = Pass().GetLevelProgress();
+  const SeasonLevels::Progress now = Pass().Levels().GetLevelProgress();
   engine::Tweens::Kill(*ExpFill);
   engine::Sequence growing(ExpFill->Object());
   if (now.level > before.level) {
@@ -94,13 +95,13 @@ engine::Routine PassScreen::CollectStars() {
   constexpr float kLook = 0.25f, kRowStays = 0.5f, kEach = 0.75f;
   co_await engine::Seconds(kLook);
   SeasonPass& pass = Pass();
-  for (const int id : pass.WaitingTasks()) {
-    GamePassTaskModel* task = pass.FindTask(id);
+  for (const int id : pass.Tasks().WaitingTasks()) {
+    GamePassTaskModel* task = pass.Tasks().FindTask(id);
     if (!task || !task->IsWaiting()) continue;
     const PassTaskItem* row = TaskItems->Find(id);
-    const SeasonPass::Progress before = pass.GetLevelProgress();
-    const RewardList besides = pass.RewardOf(*task);
-    pass.HandIn(*task);
+    const SeasonLevels::Progress before = pass.Levels().GetLevelProgress();
+    const RewardList besides = pass.Tasks().RewardOf(*task);
+    pass.Tasks().HandIn(*task);
     const auto isTaken = std::make_shared<bool>(besides.empty());
     if (!besides.empty()) RewardDialog::Open(besides, [isTaken] { *isTaken = true; });
     co_await engine::Until([&isTaken] { return *isTaken; });

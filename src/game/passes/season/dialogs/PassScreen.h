@@ -22,7 +22,7 @@ class PassScreen : public TrackPage {
   void OnOpen(const engine::Value& userData) override;
   void OnClose(bool isShutdown, const engine::Value& userData) override;
 
-  void ClickPurchase() { Pass().OfferPaid(0); }
+  void ClickPurchase() { Pass().Levels().OfferPaid(0); }
 
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;
@@ -36,13 +36,13 @@ class PassScreen : public TrackPage {
   virtual void OnStars() {}
 
   SeasonPass& Pass() const { return PassOf(edition_); }
-  RewardTrack& Track() const override { return Pass(); }
+  RewardTrack& Track() const override { return Pass().Levels(); }
 
  private:
   void Look();
   void OnTaskAdded(engine::Args& args);
-  void ShowLevel(const SeasonPass::Progress& progress);
-  void GrowLevel(const SeasonPass::Progress& before);
+  void ShowLevel(const SeasonLevels::Progress& progress);
+  void GrowLevel(const SeasonLevels::Progress& before);
   engine::Routine CollectStars();
   void FlyStars(const PassTaskItem& task);
 

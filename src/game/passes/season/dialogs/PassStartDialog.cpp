@@ -69,7 +69,7 @@ void PassStartDialog::Show(View view) {
     infoButtonText->SetText(LocalText(words->button));
   } else {
     taskTitleText->SetText(LocalText(view == NewTasks ? kNewTasks : kDoneTasks));
-    taskItems->Fresh(pass, view == NewTasks ? PassTaskList::All : PassTaskList::Waiting);
+    taskItems->Fresh(pass.Tasks(), view == NewTasks ? PassTaskList::All : PassTaskList::Waiting);
   }
   if (view == Begun) {
     pass.SetFirstShowInPageSaw();

@@ -10,7 +10,7 @@ namespace game {
 
 void PassUnlockDialog::BeforeScaleAnimation(const engine::Value&) {
   Sell(SeasonRoad::ProductOfGold(), edition_.gold);
-  const RewardList first = PassOf(edition_).Rewards(1, TrackSide::Paid);
+  const RewardList first = PassOf(edition_).Levels().Rewards(1, TrackSide::Paid);
   if (!first.empty()) {
     rewardIcon->SetSprite(RewardHelper::GetRewardSpriteIcon(first.front().ConfigId));
     rewardNum->SetText("x" + engine::ToText(first.front().Num));

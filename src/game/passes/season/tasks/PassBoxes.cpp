@@ -14,24 +14,23 @@ void PassBox::Fresh(DayBox state, int tasks) {
   Count->SetText(engine::ToText(tasks));
 }
 
-void PassBoxes::Fresh(SeasonPass& pass) {
-  pass_ = &pass;
-  const std::vector<DayBox>& states = pass.Model().DailyRewardState;
+void PassBoxes::Fresh(SeasonBoxes& boxes) {
+  boxes_ = &boxes;
+  const std::vector<DayBox>& states = boxes.States();
   for (size_t i = 0; i < Boxes.size(); ++i) {
     Boxes[i]->Object().SetActive(i < states.size());
-    if (i < states.size()) Boxes[i]->Fresh(states[i], pass.TasksFor(i));
+    if (i < states.size()) Boxes[i]->Fresh(states[i], boxes.TasksFor(i));
   }
-  const int all = states.empty() ? 1 : pass.TasksFor(states.size() - 1);
-  progress->SetFill(static_cast<float>(pass.GetFinishedTask()) / static_cast<float>(all));
+  progress->SetFill(boxes.Part());
 }
 
 void PassBoxes::OnClickRewards(int number) {
   const size_t box = number - 1;
-  const std::vector<DayBox>& states = pass_->Model().DailyRewardState;
+  const std::vector<DayBox>& states = boxes_->States();
   if (box >= states.size() || states[box] == DayBox::Taken) return;
-  if (states[box] == DayBox::Locked) return CommonRewardTip::Show(Boxes[box]->Object(), "", pass_->BoxRewards(box));
-  RewardDialog::Open(pass_->GetDailyReward(box));
-  Fresh(*pass_);
+  if (states[box] == DayBox::Locked) return CommonRewardTip::Show(Boxes[box]->Object(), "", boxes_->BoxRewards(box));
+  RewardDialog::Open(boxes_->GetDailyReward(box));
+  Fresh(*boxes_);
 }
 
 }  // namespace game

@@ -4,7 +4,7 @@
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/Binding.h"
-#include "game/passes/season/SeasonPass.h"
+#include "game/passes/season/SeasonBoxes.h"
 
 namespace game {
 
@@ -22,11 +22,11 @@ class PassBoxes : public engine::Component {
   CLICKS(OnClickRewards)
 
  public:
-  void Fresh(SeasonPass& pass);
+  void Fresh(SeasonBoxes& boxes);
   void OnClickRewards(int number);
 
  private:
-  SeasonPass* pass_ = nullptr;
+  SeasonBoxes* boxes_ = nullptr;
 };
 
 }  // namespace game

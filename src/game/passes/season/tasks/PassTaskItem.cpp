@@ -9,19 +9,19 @@
 
 namespace game {
 
-void PassTaskItem::Fresh(const SeasonPass& pass, const GamePassTaskModel& task) {
+void PassTaskItem::Fresh(const SeasonTasks& tasks, const GamePassTaskModel& task) {
   taskId_ = task.taskId;
-  reward_ = pass.RewardOf(task);
+  reward_ = tasks.RewardOf(task);
   const int last = static_cast<int>(taskIcons.size());
   icon->SetSprite(taskIcons[std::clamp(task.taskType, 1, last) - 1]->Sprite());
   panel_1->SetActive(task.isShow);
   panel_2->SetActive(!task.isShow);
-  const std::string words = pass.GetTaskDescription(task);
+  const std::string words = tasks.GetTaskDescription(task);
   descText->SetText(words);
   descText_1->SetText(words);
   sliderNum->SetText(engine::ToText(task.num) + "/" + engine::ToText(task.showMaxNum));
   progress->SetFill(static_cast<float>(task.num) / static_cast<float>(std::max(task.showMaxNum, 1)));
-  const DRGamepassTaskExp* row = pass.GetConfigByTaskId(taskId_);
+  const DRGamepassTaskExp* row = tasks.GetConfigByTaskId(taskId_);
   rewardExpText->SetText(engine::ToText(row ? row->Experience : 0));
   completeMark->SetActive(task.isFinished);
   for (engine::SceneObject* stars : {FlyTran.Get(), &rewardExpText->Object()}) stars->SetActive(!task.isFinished);

@@ -3,7 +3,7 @@
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/Binding.h"
-#include "game/passes/season/SeasonPass.h"
+#include "game/passes/season/SeasonTasks.h"
 
 namespace game {
 
@@ -16,7 +16,7 @@ class PassTaskItem : public engine::Component {
   CLICKS(OnClickReward)
 
  public:
-  void Fresh(const SeasonPass& pass, const GamePassTaskModel& task);
+  void Fresh(const SeasonTasks& tasks, const GamePassTaskModel& task);
   int TaskId() const { return taskId_; }
   /// From there its stars fly.
   const engine::SceneObject& Stars() const { return *FlyTran; }

@@ -10,8 +10,8 @@ namespace {
 /// Those of every day, the great ones, and last what can be done again and again.
 constexpr std::string_view kOrder = "1342";
 
-std::string_view GroupOf(const SeasonPass& pass, const GamePassTaskModel& task) {
-  const DRGamepassTaskExp* row = pass.GetConfigByTaskId(task.taskId);
+std::string_view GroupOf(const SeasonTasks& tasks, const GamePassTaskModel& task) {
+  const DRGamepassTaskExp* row = tasks.GetConfigByTaskId(task.taskId);
   return row ? std::string_view(row->BigType) : "";
 }
 
@@ -22,31 +22,31 @@ bool IsShown(const GamePassTaskModel& task, PassTaskList::Which which) {
 
 }  // namespace
 
-void PassTaskList::Fresh(const SeasonPass& pass, Which which) {
-  std::vector<const GamePassTaskModel*> tasks;
-  for (const GamePassTaskModel& task : pass.Model().curTaskList) {
-    if (pass.GetConfigByTaskId(task.taskId) && IsShown(task, which)) tasks.push_back(&task);
+void PassTaskList::Fresh(const SeasonTasks& tasks, Which which) {
+  std::vector<const GamePassTaskModel*> shown;
+  for (const GamePassTaskModel& task : tasks.OfToday()) {
+    if (tasks.GetConfigByTaskId(task.taskId) && IsShown(task, which)) shown.push_back(&task);
   }
   const auto key = [&](const GamePassTaskModel& task) {
-    return std::tuple(!dailyTitle && !task.IsWaiting(), kOrder.find(GroupOf(pass, task)), !task.isFinished, -task.show,
+    return std::tuple(!dailyTitle && !task.IsWaiting(), kOrder.find(GroupOf(tasks, task)), !task.isFinished, -task.show,
                       task.taskId);
   };
-  std::sort(tasks.begin(), tasks.end(), [&](const auto* a, const auto* b) { return key(*a) < key(*b); });
+  std::sort(shown.begin(), shown.end(), [&](const auto* a, const auto* b) { return key(*a) < key(*b); });
 
   for (const auto& title : {dailyTitle, seniorTitle, infinityTitle}) {
     if (title) title->SetActive(false);
   }
-  for (size_t i = 0; i < std::max(tasks.size(), rows_.size()); ++i) {
+  for (size_t i = 0; i < std::max(shown.size(), rows_.size()); ++i) {
     PassTaskItem& row = Row(i);
-    row.Object().SetActive(i < tasks.size());
-    if (i >= tasks.size()) continue;
-    engine::SceneObject* title = TitleOf(GroupOf(pass, *tasks[i]));
+    row.Object().SetActive(i < shown.size());
+    if (i >= shown.size()) continue;
+    engine::SceneObject* title = TitleOf(GroupOf(tasks, *shown[i]));
     if (title && !title->Active()) {
       title->SetActive(true);
       title->SetLastSibling();
     }
     row.Object().SetLastSibling();
-    row.Fresh(pass, *tasks[i]);
+    row.Fresh(tasks, *shown[i]);
   }
 }
 

@@ -15,7 +15,7 @@ class PassTaskList : public engine::Component {
  public:
   enum Which { Open, All, Waiting };  ///< Open: all but those whose stars were collected
 
-  void Fresh(const SeasonPass& pass, Which which);
+  void Fresh(const SeasonTasks& tasks, Which which);
   /// None for one that is not shown.
   PassTaskItem* Find(int taskId) const;
 

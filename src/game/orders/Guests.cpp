@@ -1,3 +1,5 @@
+#include "game/orders/Guests.h"
+
 #include <algorithm>
 #include <utility>
 
@@ -8,7 +10,6 @@
 #include "game/player/profile/StatusProxy.h"
 #include "game/player/saving/ProxyManager.h"
 
-/// Everybody at the counter, whatever made them come.
 namespace game {
 namespace {
 
@@ -103,30 +104,29 @@ void Welcome(const ShownOrder& order, int served) {
 
 }  // namespace
 
-std::vector<ShownOrder> MergeOrderProxy::OrdersAtCounter() {
-  MergeOrderModel& model = Model();
+std::vector<ShownOrder> OrdersAtCounter() {
+  MergeOrderProxy& orders = Orders();
+  MergeOrderModel& model = orders.Model();
   std::vector<ShownOrder> all;
   const auto add = [&](auto& order, ShownOrder shown) {
     if (!order.DisplayedPast) {
       order.DisplayedPast = true;
-      order.CanBeDoneWhenDisplay |= HasAll(shown.needs);
+      order.CanBeDoneWhenDisplay |= MergeOrderProxy::HasAll(shown.needs);
       Welcome(shown, model.FinishOrderCount);
-      Save();
+      orders.Save();
     }
     shown.couldBeDoneAtOnce = order.CanBeDoneWhenDisplay;
     all.push_back(std::move(shown));
   };
-  const auto isOver = [](const TinyOrderData& order) { return !HasAll(order.NeedItems); };
-  if (std::erase_if(model.PreOrders, isOver) > 0) Save();
+  const auto isOver = [](const TinyOrderData& order) { return !MergeOrderProxy::HasAll(order.NeedItems); };
+  if (std::erase_if(model.PreOrders, isOver) > 0) orders.Save();
   for (TinyOrderData& order : model.PreOrders) add(order, Shown(order, Kind::ForNewThing));
   for (TinyOrderData& order : model.DirectDoneOrderData.DirectDoneOrders) add(order, Shown(order, Kind::Heart));
-  Rows line = GetRealOrderList();
-  if (BeginsAgain(line)) line = GetRealOrderList();  // also for who served the last one before he was that far
-  for (const DRMergeOrder* row : WithOthers(std::move(line))) {
-    MergeOrderItemData& order = *GetOrderData(row->OrderId, true);
+  for (const DRMergeOrder* row : orders.Line().Refill()) {
+    MergeOrderItemData& order = *orders.GetOrderData(row->OrderId, true);
     add(order, Shown(*row, order));
   }
-  CheckTempOrder();
+  orders.Opened().CheckTempOrder();
   for (TempOrderItemData& order : model.TempMergeOrderDatas) {
     if (order.OrderGap < 1) add(order, Shown(order));
   }

@@ -11,23 +11,8 @@
 #include "game/orders/MergeOrderProxy.h"
 #include "game/player/saving/ProxyManager.h"
 
-/// Orders that come and go beside the line. Walk-ins want what lies there already; others are opened by a thing on the
-/// board and come back again and again.
 namespace game {
 namespace {
-
-constexpr int kOpened = 4;  ///< as the table calls such an order
-
-/// Each element of `pieces` takes its own one out of the order.
-bool AsksForAll(const DRMergeOrder& order, const MergeOrderProxy::ConfigIds& pieces) {
-  MergeOrderProxy::ConfigIds needs = MergeOrderProxy::NeedsOf(order);
-  return std::all_of(pieces.begin(), pieces.end(), [&](const std::string& piece) {
-    const auto found = std::find(needs.begin(), needs.end(), piece);
-    if (found == needs.end()) return false;
-    needs.erase(found);
-    return true;
-  });
-}
 
 /// Its wish and what that pays stand at the same place in both columns.
 void Ask(TempOrderItemData& order, const DRMergeOrder& row, size_t place) {
@@ -70,60 +55,34 @@ bool MayBeOpened() {
 
 }  // namespace
 
-// ---- walk-ins
-
-MergeOrderProxy::Rows MergeOrderProxy::UseTempOrders(const Rows& others) {
-  Rows shown;
-  for (const DRMergeOrder* order : Table()) {
-    if (!IsTempOrder(order->OrderId) || order->OrderType == kOpened || order->OrderId == lastSubmitted_) continue;
-    const ConfigIds needs = NeedsOf(*order);
-    const auto isAsked = [&](const DRMergeOrder* other) { return AsksForAll(*other, needs); };
-    const bool mayCome = needs.size() > 1 || Model().IsStartTempOrder;
-    if (!mayCome || !HasAll(needs) || std::any_of(others.begin(), others.end(), isAsked)) continue;
-    if (std::any_of(needs.begin(), needs.end(), [&](const auto& need) { return IsInPreOrder(need); })) continue;
-    if (HasFinishPreOrder(*order)) shown.push_back(order);
-  }
-  std::vector<int>& known = Model().lstTempOrderIds;
-  for (const DRMergeOrder* order : shown) {
-    if (std::find(known.begin(), known.end(), order->OrderId) == known.end()) known.push_back(order->OrderId);
-  }
-  return shown;
-}
-
-void MergeOrderProxy::RemoveNewTempOrder(int orderId) {
-  if (std::erase(Model().lstTempOrderIds, orderId) > 0) Save();
-}
-
-// ---- opened ones
-
-void MergeOrderProxy::CheckTempOrder() {
+void OpenedOrders::CheckTempOrder() {
   if (!MayBeOpened()) return;
-  std::vector<TempOrderItemData>& running = Model().TempMergeOrderDatas;
-  for (const DRMergeOrder* row : Table()) {
-    if (row->OrderType != kOpened || !ProxyManager::Get<MergeProxy>()->HasItem(row->OrderOpenItem)) continue;
+  std::vector<TempOrderItemData>& running = orders_.Model().TempMergeOrderDatas;
+  for (const DRMergeOrder* row : orders_.Table()) {
+    if (row->OrderType != kType || !ProxyManager::Get<MergeProxy>()->HasItem(row->OrderOpenItem)) continue;
     const auto isIt = [&](const TempOrderItemData& order) { return order.OrderId == row->OrderId; };
-    if (std::any_of(running.begin(), running.end(), isIt) || !HasFinishPreOrder(*row)) continue;
+    if (std::any_of(running.begin(), running.end(), isIt) || !orders_.HasFinishPreOrder(*row)) continue;
     running.push_back({.Index = 1, .OrderId = row->OrderId, .OrderType = row->OrderType});
     Ask(running.back(), *row, 0);
-    Save();
+    orders_.Save();
   }
 }
 
-void MergeOrderProxy::FinishTempOrder(int orderId) {
+void OpenedOrders::FinishTempOrder(int orderId) {
   EventManager::Instance().NotifyEvent(EventId::OrderDone, {orderId});
   const DRMergeOrder* row = OrderConfig::Get(orderId);
   if (!row) return;
-  for (TempOrderItemData& order : Model().TempMergeOrderDatas) {
+  for (TempOrderItemData& order : orders_.Model().TempMergeOrderDatas) {
     if (order.OrderId != orderId) continue;
     Ask(order, *row, NextWish(*row));
     order.OrderGap = GapBefore(*row, ++order.Index);
   }
-  Save();
+  orders_.Save();
 }
 
-void MergeOrderProxy::RefreshTempOrder() {
-  for (TempOrderItemData& order : Model().TempMergeOrderDatas) order.OrderGap = std::max(order.OrderGap - 1, 0);
-  Save();
+void OpenedOrders::RefreshTempOrder() {
+  for (TempOrderItemData& order : orders_.Model().TempMergeOrderDatas) order.OrderGap = std::max(order.OrderGap - 1, 0);
+  orders_.Save();
 }
 
 }  // namespace game

@@ -1,0 +1,226 @@
+#include <algorithm>
+#include <utility>
+
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
+#include "game/core/TesterLog.h"
+#include "game/core/services/EventManager.h"
+#include "game/core/utils/StringUtils.h"
+#include "game/data/DRCommonConfigHelper.h"
+#include "game/data/FindRow.h"
+#include "game/data/rows/StoryRows.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/orders/MergeOrderProxy.h"
+#include "game/orders/OrderTerms.h"
+#include "game/orders/rules/LogKey.h"
+#include "game/passes/daily/BoutiqueDayProxy.h"
+#include "game/player/profile/UserProxy.h"
+
+namespace game {
+namespace {
+
+bool Contains(const OrderLine::Rows& rows, const DRMergeOrder& order) {
+  return std::find(rows.begin(), rows.end(), &order) != rows.end();
+}
+
+int MergeLevel() {
+  return User().MergeLevel();
+}
+
+/// Testers add any order to those that show. What names none is forgotten.
+void AddEditorTestOrders(std::vector<int>& added, OrderLine::Rows& shown) {
+  std::erase_if(added, [&](int orderId) {
+    const DRMergeOrder* order = OrderConfig::Get(orderId);
+    if (!order) {
+      engine::Log::Error(engine::Format("AddEditorTestOrders() Add Order Failed for Invalid OrderId: {0}", orderId));
+    } else if (!Contains(shown, *order)) {
+      shown.push_back(order);
+    }
+    return order == nullptr;
+  });
+}
+
+/// Each element of `pieces` takes its own one out of the order.
+bool AsksForAll(const DRMergeOrder& order, const std::vector<std::string>& pieces) {
+  std::vector<std::string> needs = MergeOrderProxy::NeedsOf(order);
+  return std::all_of(pieces.begin(), pieces.end(), [&](const std::string& piece) {
+    const auto found = std::find(needs.begin(), needs.end(), piece);
+    if (found == needs.end()) return false;
+    needs.erase(found);
+    return true;
+  });
+}
+
+void Tell(const OrderLine::Rows& queue) {
+  if (!TestConfig::IsEnableLog()) return;
+  std::string wishes;
+  for (const DRMergeOrder* order : queue) {
+    wishes +=
+        engine::Format("{0},{1};", order->OrderId, StringUtil::AddGreenColor(OrderTerms::GetNeedItemString(*order)));
+  }
+  TesterLog("{0}【排队订单组】共{1}个: {2}", LogKey, queue.size(), wishes);
+}
+
+}  // namespace
+
+int OrderLine::CurrentRealOrderShowNum() const {
+  const auto* level = FindRow<DRMergeLevel>(MergeLevel());
+  return level ? level->OrderNum : 1;
+}
+
+bool OrderLine::MayShow(const DRMergeOrder& order) {
+  return !MergeOrderProxy::IsTempOrder(order.OrderId) && !order.IsBoutiqueDayOrder && order.OrderId != lastSubmitted_ &&
+         !orders_.IsOrderDone(order.OrderId);
+}
+
+/// Whatever its things are, they are found by now.
+void OrderLine::ShowNext(const DRMergeOrder& order) {
+  OrderTerms::GetNeedItemString(order);
+  shownNext_.push_back(&order);
+}
+
+OrderLine::Rows OrderLine::GetRealOrderList() {
+  shownNext_.clear();
+  if (BoutiqueDay().HasStarted()) {
+    const Rows& table = orders_.Table();
+    const auto next = std::find_if(table.begin(), table.end(), [this](const DRMergeOrder* order) {
+      return order->IsBoutiqueDayOrder && !orders_.IsOrderDone(order->OrderId);
+    });
+    if (next != table.end()) ShowNext(**next);
+  }
+  if (orders_.Model().IsFinshAllOrder) {
+    ShowLoop();
+  } else {
+    ShowLine();
+    ShowPreOrders();
+  }
+  FillQueue();
+  return shownNext_;
+}
+
+/// All orders are served: those of the last part come again and again.
+void OrderLine::ShowLoop() {
+  const int places = CurrentRealOrderShowNum();
+  for (const DRMergeOrder* order : orders_.Table()) {
+    if (std::ssize(shownNext_) >= places) return;
+    if (order->IsLoop == 1 && MayShow(*order)) ShowNext(*order);
+  }
+}
+
+void OrderLine::ShowLine() {
+  const int level = MergeLevel(), places = CurrentRealOrderShowNum();
+  for (const DRMergeOrder* order : orders_.Table()) {
+    if (order->LevelLimit > level || !MayShow(*order) || !orders_.HasFinishPreOrder(*order)) continue;
+    ShowNext(*order);
+    if (std::ssize(shownNext_) >= places) return;
+  }
+}
+
+/// Orders from further back that ask for what the player has just made, as long as he has it.
+void OrderLine::ShowPreOrders() {
+  std::vector<int>& ids = orders_.Model().preOrderIdList;
+  for (size_t i = ids.size(); i-- > 0;) {
+    const DRMergeOrder* order = OrderConfig::Get(ids[i]);
+    const bool isThere =
+        order && MergeOrderProxy::HasAll(MergeOrderProxy::NeedsOf(*order)) && !orders_.IsOrderDone(ids[i]);
+    if (order) {
+      orders_.GetOrderData(ids[i], true)->StrategyId =
+          isThere ? TLog::StrategyID::PreTrigger : TLog::StrategyID::Origin;
+    }
+    if (!isThere) {
+      ids.erase(ids.begin() + static_cast<int>(i));
+    } else if (!Contains(shownNext_, *order)) {
+      ShowNext(*order);
+    }
+  }
+}
+
+void OrderLine::FillQueue() {
+  constexpr size_t kLongest = 10;
+  const Rows before = std::exchange(queue_, {});
+  for (const DRMergeOrder* order : orders_.Table()) {
+    if (queue_.size() == kLongest) break;
+    const bool comes = !orders_.Model().IsFinshAllOrder || order->IsLoop == 1;
+    if (comes && MayShow(*order) && !Contains(shownNext_, *order)) queue_.push_back(order);
+  }
+  for (const DRMergeOrder* order : queue_) OrderTerms::GetNeedItemString(*order);
+  if (queue_ != before) Tell(queue_);
+}
+
+OrderLine::Rows OrderLine::GetCurrentShowOrderItems() {
+  return WithOthers(GetRealOrderList());
+}
+
+OrderLine::Rows OrderLine::Refill() {
+  Rows line = GetRealOrderList();
+  if (line.empty() && MergeLevel() >= kLoopLevel) {  // he served the last one before he was that far
+    orders_.BeginAgain();
+    line = GetRealOrderList();
+  }
+  return WithOthers(std::move(line));
+}
+
+OrderLine::Rows OrderLine::WithOthers(Rows shown) {
+  const Rows others = UseTempOrders(shown);
+  shown.insert(shown.end(), others.begin(), others.end());
+  AddEditorTestOrders(orders_.lstAddOrders, shown);
+  std::stable_sort(shown.begin(), shown.end(), [](const DRMergeOrder* a, const DRMergeOrder* b) {
+    return a->SortOrder != b->SortOrder ? a->SortOrder > b->SortOrder : a->Id < b->Id;
+  });
+  return lastShown_ = std::move(shown);
+}
+
+/// Who wants what lies there already, unless one of the others asks for the same.
+OrderLine::Rows OrderLine::UseTempOrders(const Rows& others) {
+  MergeOrderModel& model = orders_.Model();
+  Rows shown;
+  for (const DRMergeOrder* order : orders_.Table()) {
+    const bool walksIn = MergeOrderProxy::IsTempOrder(order->OrderId) && order->OrderType != OpenedOrders::kType;
+    if (!walksIn || order->OrderId == lastSubmitted_) continue;
+    const std::vector<std::string> needs = MergeOrderProxy::NeedsOf(*order);
+    const auto isAsked = [&](const DRMergeOrder* other) { return AsksForAll(*other, needs); };
+    const bool mayCome = needs.size() > 1 || model.IsStartTempOrder;
+    if (!mayCome || !MergeOrderProxy::HasAll(needs) || std::any_of(others.begin(), others.end(), isAsked)) continue;
+    const auto isNew = [this](const std::string& need) { return orders_.ForNewThings().IsInPreOrder(need); };
+    if (std::any_of(needs.begin(), needs.end(), isNew)) continue;
+    if (orders_.HasFinishPreOrder(*order)) shown.push_back(order);
+  }
+  std::vector<int>& known = model.lstTempOrderIds;
+  for (const DRMergeOrder* order : shown) {
+    if (std::find(known.begin(), known.end(), order->OrderId) == known.end()) known.push_back(order->OrderId);
+  }
+  return shown;
+}
+
+std::vector<std::string> OrderLine::GetOrderNeedItems(int withoutOrderId) {
+  std::vector<std::string> all;
+  for (const DRMergeOrder* order : GetCurrentShowOrderItems()) {
+    if (order->OrderId == withoutOrderId || !OrderTerms::IsOrderReady(*order)) continue;
+    const std::vector<std::string> needs = MergeOrderProxy::NeedsOf(*order);
+    all.insert(all.end(), needs.begin(), needs.end());
+  }
+  return all;
+}
+
+void OrderLine::SetOrderDone(int orderId) {
+  MergeOrderModel& model = orders_.Model();
+  std::erase(orders_.lstAddOrders, orderId);
+  EventManager::Instance().NotifyEvent(EventId::OrderDone, {orderId});
+  ++model.FinishOrderCount;
+  if (MergeOrderProxy::IsTempOrder(orderId)) {
+    orders_.Dynamic().RemoveDynamicInfo(orderId);
+    orders_.GetOrderData(orderId, true)->DisplayedPast = false;  // who wants the same later is another guest
+  } else {
+    orders_.GetOrderData(orderId, true)->IsDone = true;
+    if (orderId == DRCommonConfigHelper::StartTempOrderId()) model.IsStartTempOrder = true;
+    if (MergeLevel() >= kLoopLevel && GetRealOrderList().empty()) orders_.BeginAgain();
+    if (!shownNext_.empty()) orders_.NextComes(*orders_.GetOrderData(shownNext_.back()->OrderId, true));
+  }
+  orders_.Save();
+}
+
+void OrderLine::RemoveNewTempOrder(int orderId) {
+  if (std::erase(orders_.Model().lstTempOrderIds, orderId) > 0) orders_.Save();
+}
+
+}  // namespace game

@@ -1,0 +1,71 @@
+#include <algorithm>
+
+#include "game/analytics/events/PassEvents.h"
+#include "game/passes/season/SeasonPass.h"
+#include "game/player/profile/UserProxy.h"
+
+namespace game {
+
+/// A save of another version may have another number of them; only the last one is the same.
+void SeasonBoxes::OnRegister() {
+  rows_ = pass_.Edition().boxes();
+  std::vector<DayBox>& boxes = pass_.Model().DailyRewardState;
+  if (boxes.empty() || boxes.size() == rows_.size()) return;
+  const DayBox last = boxes.back();
+  boxes.assign(rows_.size(), DayBox::Taken);
+  if (!boxes.empty()) boxes.back() = last;
+  Check();
+  pass_.Save();
+}
+
+void SeasonBoxes::Renew() {
+  pass_.Model().DailyRewardState.assign(rows_.size(), DayBox::Locked);
+}
+
+void SeasonBoxes::Check() {
+  std::vector<DayBox>& boxes = pass_.Model().DailyRewardState;
+  for (size_t i = 0; i < boxes.size(); ++i) {
+    if (boxes[i] == DayBox::Locked && pass_.Tasks().GetFinishedTask() >= rows_[i]->Num) boxes[i] = DayBox::Ready;
+  }
+}
+
+const std::vector<DayBox>& SeasonBoxes::States() const {
+  return pass_.Model().DailyRewardState;
+}
+
+float SeasonBoxes::Part() const {
+  const int all = States().empty() ? 1 : TasksFor(States().size() - 1);
+  return static_cast<float>(pass_.Tasks().GetFinishedTask()) / static_cast<float>(all);
+}
+
+bool SeasonBoxes::CheckDailyReward() const {
+  return std::find(States().begin(), States().end(), DayBox::Ready) != States().end();
+}
+
+int SeasonBoxes::BoxSet(size_t box) const {
+  constexpr int kSets = 3;
+  const int level = User().MergeLevel();
+  int set = 1;
+  for (int i = 1; i <= kSets; ++i) {
+    const std::vector<int>& levels = rows_[box]->GetLevel_(i);
+    if (!levels.empty() && levels.front() <= level && level <= levels.back()) set = i;
+  }
+  return set;
+}
+
+RewardList SeasonBoxes::BoxRewards(size_t box) const {
+  const DRGamepassLevelReward& row = *rows_.at(box);
+  const int set = BoxSet(box);
+  return TrackRewards(row.GetReward_(set), row.GetRewardNum_(set), pass_.Edition().reasons());
+}
+
+RewardList SeasonBoxes::GetDailyReward(size_t box) {
+  std::vector<DayBox>& boxes = pass_.Model().DailyRewardState;
+  if (box >= boxes.size() || boxes[box] != DayBox::Ready) return {};
+  boxes[box] = DayBox::Taken;
+  pass_.Save();
+  TLog::GamepassExpProcessReward(BoxSet(box), static_cast<int>(box) + 1);
+  return BoxRewards(box);
+}
+
+}  // namespace game

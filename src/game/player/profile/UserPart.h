@@ -1,0 +1,39 @@
+#pragma once
+
+#include <algorithm>
+#include <utility>
+#include <vector>
+
+#include "game/player/profile/UserModel.h"
+#include "game/player/saving/BaseProxy.h"
+
+namespace game {
+
+/// One side of the player's profile. All of them share its record, and each function that changes it saves it.
+class UserPart {
+ public:
+  explicit UserPart(ModelProxy<UserModel>* user) : user_(*user) {}
+
+ protected:
+  UserModel& Model() { return user_.Model(); }
+  const UserModel& Model() const { return user_.Model(); }
+  void Save() { user_.Save(); }
+  /// Puts the value there and saves, also when it is the same.
+  template <class T, class Value>
+  void Keep(T& field, Value&& value) {
+    field = std::forward<Value>(value);
+    Save();
+  }
+  /// False when it was there already.
+  template <class T>
+  static bool AddOnce(std::vector<T>& list, const T& value) {
+    if (std::find(list.begin(), list.end(), value) != list.end()) return false;
+    list.push_back(value);
+    return true;
+  }
+
+ private:
+  ModelProxy<UserModel>& user_;
+};
+
+}  // namespace game

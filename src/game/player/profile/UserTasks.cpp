@@ -1,0 +1,109 @@
+#include "game/player/profile/UserTasks.h"
+
+#include "game/analytics/events/StoryEvents.h"
+#include "game/analytics/events/UserProperties.h"
+#include "game/analytics/experiments/ABTestHelper.h"
+#include "game/core/services/EventManager.h"
+#include "game/data/DRCommonConfigHelper.h"
+#include "game/data/FindRow.h"
+#include "game/data/rows/StoryRows.h"
+#include "game/player/Neighbours.h"
+#include "game/player/profile/Sums.h"
+
+namespace game {
+void UserTasks::AddFinishTask(int taskId) {
+  UserModel& model = Model();
+  AddOnce(model.FinishTaskIDs, taskId);
+  model.LastFinishTaskID = taskId;
+  model.TaskCostStoryItemCount = 0;
+  if (const DRTaskList* task = FindRow<DRTaskList>(taskId)) model.MergeExp = Sum(model.MergeExp, task->Exp);
+  if (taskId == DRCommonConfigHelper::ExpTask()) model.IsFinishExpTask = true;
+  RaiseLevel();
+  TLog::ThinkingUserLevel(model.MergeLevel);
+  TLog::ThinkingUserTaskOrder(model.FinishTaskIDs.size());
+  Save();
+}
+
+void UserTasks::SetTaskListGroupID(int index) {
+  Keep(Model().TaskListGroupID, index);
+}
+
+void UserTasks::ResetChapterData() {
+  UserModel& model = Model();
+  model.FinishTaskIDs.clear();
+  model.TaskListGroupID = 0;
+  model.CurrentCharacter.cacheSpecialSpineSkinList.clear();
+  model.CurrentCharacter.cacheSpecialClickSpineSkinList.clear();
+  Save();
+}
+
+void UserTasks::SetTaskEnergy(const std::string& taskId, int value) {
+  if (!Model().TaskFirstShowEnergy.Has(taskId)) Keep(Model().TaskFirstShowEnergy[taskId], value);
+}
+
+void UserTasks::AddTaskCostStoryItem(int count) {
+  Keep(Model().TaskCostStoryItemCount, Sum(Model().TaskCostStoryItemCount, count));
+}
+
+void UserTasks::InitTaskCostStoryItem() {
+  Keep(Model().TaskCostStoryItemCount, 0);
+}
+
+void UserTasks::AddIAPLockID(int taskId) {
+  if (AddOnce(Model().IAPLockTaskItemIDList, taskId)) Save();
+}
+
+void UserTasks::RemoveIAPLockID(int taskId) {
+  std::erase(Model().IAPLockTaskItemIDList, taskId);
+  Save();
+}
+
+// ---- merge level
+
+float UserTasks::GetExpProcess() const {
+  const DRMergeLevel* row = FindRow<DRMergeLevel>(MergeLevel());
+  if (!row || row->Exp <= 0) return 0;
+  return std::clamp(static_cast<float>(Model().MergeExp) / static_cast<float>(row->Exp), 0.0f, 1.0f);
+}
+
+float UserTasks::GetMainUIExpProcess() const {
+  constexpr float kEmpty = 0.33f, kLength = 0.6f;
+  return kEmpty + kLength * GetExpProcess();
+}
+
+void UserTasks::SetMergeLevel(int level) {
+  Model().MergeExp = 0;
+  lastMergeLevel_ = level - 1;
+  Keep(Model().MergeLevel, level);
+  EventManager::Instance().NotifyEvent(EventId::MergeLevelChanged, {true});
+}
+
+bool UserTasks::IsUpgradeLevel() {
+  const bool risen = MergeLevel() > lastMergeLevel_;
+  if (risen) lastMergeLevel_ = MergeLevel();
+  return risen;
+}
+
+bool UserTasks::NoLevelUpRewardToShow() const {
+  return noLevelReward_ || ABTestHelper::Instance().UseLevelPassDialog();
+}
+
+void UserTasks::RefershLevelUpTime(bool reset, int64_t offlineSeconds) {
+  Keep(Model().LevelUpTime, reset ? TimeUtils::GetTimeStampSeconds() : Model().LevelUpTime + offlineSeconds);
+}
+
+void UserTasks::RaiseLevel() {
+  UserModel& model = Model();
+  const DRMergeLevel* row = FindRow<DRMergeLevel>(model.MergeLevel);
+  if (!row || model.MergeExp < row->Exp || !FindRow<DRMergeLevel>(model.MergeLevel + 1)) return;
+  model.MergeExp -= row->Exp;
+  ++model.MergeLevel;
+  SetLevelRewardState(false);
+  const int seconds = static_cast<int>(std::max<int64_t>(TimeUtils::GetTimeStampSeconds() - model.LevelUpTime, 0));
+  TLog::ThinkingLevelUp(model.MergeLevel, seconds);
+  TLog::LevelRecord(model.MergeLevel, model.ChapterID, seconds);
+  EventManager::Instance().NotifyEvent(EventId::MergeLevelChanged, {true});
+  Neighbours::Instance().PassTaskDone(PassTask::RaiseLevel, 1);
+}
+
+}  // namespace game
