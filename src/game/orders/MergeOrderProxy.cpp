@@ -10,7 +10,6 @@
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/boxes/TreasurePool.h"
-#include "game/orders/OrderTerms.h"
 #include "game/player/days/OfflineManager.h"
 #include "game/player/profile/StatusProxy.h"
 #include "game/player/saving/ProxyManager.h"

@@ -14,8 +14,6 @@
 #include "game/debug/bot/Wishes.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/TaskTerms.h"
-#include "game/merge/board/rows/BoxItemRules.h"
-#include "game/merge/board/rules/Items.h"
 #include "game/merge/board/rules/boxes/BoxRest.h"
 #include "game/merge/screens/MergeUI.h"
 #include "game/orders/MergeOrderProxy.h"

@@ -37,7 +37,6 @@ class BoardNeighbours : public engine::Singleton<BoardNeighbours> {
   /// The same of the side story that has a card beside them.
   Slot<std::vector<std::string>()> NeededByLetter{"NeededByLetter"};
   engine::Signal<int> EnergySpent;                        ///< on a box of the main board
-  engine::Signal<const std::string&> BoxTapped;           ///< its config id
   engine::Signal<const std::string&> ItemLeft;            ///< the main board: its config id
   engine::Signal<const std::string&> PreOrderMayBeShown;  ///< one that asks for that config id
 

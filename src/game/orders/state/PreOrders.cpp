@@ -2,9 +2,7 @@
 
 #include "engine/base/run/Random.h"
 #include "game/core/TesterLog.h"
-#include "game/merge/board/rows/GameConfig.h"
 #include "game/orders/MergeOrderProxy.h"
-#include "game/orders/OrderTerms.h"
 #include "game/orders/state/ExpressionEvaluator.h"
 
 /// Orders that come at once for what the player has made for the first time, and orders that wait for others.

@@ -15,6 +15,7 @@
 #include "game/scenes/Surprises.h"
 #include "game/ui/HomeEntries.h"
 #include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
 
 namespace game {
 namespace {

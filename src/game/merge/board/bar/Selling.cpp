@@ -9,7 +9,6 @@
 #include "game/merge/board/bar/MergeBottomUIAction.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/UseRecord.h"
-#include "game/merge/board/rules/boxes/BoxRest.h"
 #include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/UserProxy.h"
 

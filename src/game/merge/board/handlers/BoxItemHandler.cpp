@@ -118,10 +118,7 @@ TapResult Produce(Board& board, Cell& cell, const DRMergeBox& row, const Price& 
 }  // namespace
 
 TapResult BoxItemHandler::OnItemClicked(Board& board, Cell& box) const {
-  const std::string configId = ItemConfig::ConfigIdOf(*box.itemStatus);
-  const TapResult result = BoxCreate(board, box);
-  BoardNeighbours::Instance().BoxTapped(configId);
-  return result;
+  return BoxCreate(board, box);
 }
 
 TapResult BoxItemHandler::OnAutoPull(Board& board, Cell& box) const {
