@@ -3,7 +3,7 @@
 
 #include "board/BoardTest.h"
 #include "engine/store/Settings.h"
-#include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/merge/board/rules/Rests.h"
 #include "game/merge/board/rules/boxes/TreasurePool.h"
 #include "game/player/Neighbours.h"
 #include "game/player/energy/PowerScenes.h"
@@ -20,8 +20,7 @@ class BoxesTest : public BoardTest {
   std::map<std::string, int> Draw(MergeItemStatusModel& box, int draws) {
     std::map<std::string, int> given;
     for (int i = 0; i < draws; ++i) {
-      const DRMergeItem* item =
-          MergeGameUtility::PickMergeItemFromBox(box, TheBoard().ShownInOrders(), TheBoard().Cells()).item;
+      const DRMergeItem* item = Boxes::PickMergeItemFromBox(box, TheBoard().ShownInOrders(), TheBoard().Cells()).item;
       ++given[item ? item->ConfigId : ""];
     }
     return given;
@@ -157,8 +156,8 @@ TEST_F(BoxesTest, RestsLongerAfterEachCycleAndBeginsItsListAgain) {
   for (const Rest& rest : {Rest{60, 10}, Rest{120, 15}, Rest{60, 20}, Rest{120, 10}}) {
     SCOPED_TRACE(rest.price);
     for (int tap = 1; tap <= 6; ++tap) EXPECT_EQ(Tap(box).rests, tap == 6);
-    EXPECT_EQ(MergeGameUtility::RestLeft(*box.itemStatus), rest.seconds);
-    EXPECT_EQ(MergeGameUtility::GetBoxCDSkipCost(*box.itemStatus), rest.price);
+    EXPECT_EQ(Rests::RestLeft(*box.itemStatus), rest.seconds);
+    EXPECT_EQ(Rests::GetBoxCDSkipCost(*box.itemStatus), rest.price);
     PassSeconds(rest.seconds - 1);
     EXPECT_EQ(Tap(box).what, What::StillRests);
     PassSeconds(1);

@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-using namespace MergeGameUtility;
+using namespace Bubbles;
 using ConfigIds = std::vector<std::string>;
 using Type = MergeBubbleConfig::BubbleType;
 
@@ -175,7 +175,7 @@ TEST_F(BubblesTest, OneThatBurstsLeavesSomethingSmallOrNothing) {
     EXPECT_FALSE(IsBubbleOver(*cell.itemStatus));
     PassSeconds(1);
     EXPECT_TRUE(IsBubbleOver(*cell.itemStatus));
-    BurstBubble(TheBoard(), cell, CDEnd::TimeOver);
+    BurstBubble(TheBoard(), cell, Rests::CDEnd::TimeOver);
     EXPECT_EQ(IdAt(cell), left);
     EXPECT_FALSE(cell.itemStatus->itemBubble);
   }

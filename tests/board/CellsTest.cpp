@@ -81,8 +81,8 @@ TEST_F(CellsTest, WhatWasBoughtCountsAsMadeOfEnergy) {
 TEST_F(CellsTest, APieceSelectorOffersThreeDifferentThingsByWeight) {
   AddChain("D2", 106, 1, {.IsPuablic = true, .Weight = 1000, .DiamondCoefficient = 0.01f});
   Begin();
-  EXPECT_THAT(MergeGameUtility::GetSelectMergeItemId(0), ElementsAre("D2_01"));
-  EXPECT_TRUE(MergeGameUtility::GetSelectMergeItemId(1).empty()) << "each refresh makes it less likely";
+  EXPECT_THAT(Boxes::GetSelectMergeItemId(0), ElementsAre("D2_01"));
+  EXPECT_TRUE(Boxes::GetSelectMergeItemId(1).empty()) << "each refresh makes it less likely";
 }
 
 }  // namespace

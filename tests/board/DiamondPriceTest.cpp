@@ -1,12 +1,13 @@
 #include "board/BoardTest.h"
 #include "game/merge/board/bar/Hurrying.h"
-#include "game/merge/board/rules/DiamondPrice.h"
-#include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/merge/board/rules/Prices.h"
+#include "game/merge/board/rules/Rests.h"
 
 namespace game {
 namespace {
 
-using namespace MergeGameUtility;
+using namespace Prices;
+using namespace Rests;
 
 class DiamondPriceTest : public BoardTest {
  protected:

@@ -49,9 +49,9 @@ TEST_F(MergingTest, KnowsWhatMerges) {
   for (const Case& one : kCases) {
     SCOPED_TRACE(std::string(one.dragged) + " onto " + one.target);
     const ItemRecord dragged = make(one.dragged), target = make(one.target);
-    const ItemRecord result = MergeGameUtility::TryMerge(*dragged, *target);
+    const ItemRecord result = Merging::TryMerge(*dragged, *target);
     EXPECT_EQ(result ? ItemConfig::ConfigIdOf(*result) : "", one.result);
-    EXPECT_EQ(MergeGameUtility::CanMerge(*dragged, *target), result != nullptr);
+    EXPECT_EQ(Merging::CanMerge(*dragged, *target), result != nullptr);
     EXPECT_TRUE(!result || result->itemMoveable);
   }
 }

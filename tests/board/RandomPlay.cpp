@@ -24,10 +24,10 @@
 #include "game/merge/board/handlers/SelectItemHandler.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/DiamondPrice.h"
-#include "game/merge/board/rules/Items.h"
 #include "game/merge/board/rules/Merging.h"
+#include "game/merge/board/rules/Prices.h"
 #include "game/merge/board/rules/Processors.h"
+#include "game/merge/board/rules/Things.h"
 #include "game/merge/board/rules/bubbles/BubbleItem.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/player/energy/PowerProxy.h"
@@ -64,7 +64,7 @@ int Below(size_t end) {
 
 bool IsForTools(const DRMergeItem& row) {
   return IsPropItem(row.ItemType) || row.ItemType == MergeItemType::Packer ||
-         row.ItemType == MergeItemType::SelectBox || MergeGameUtility::RecipeOf(row.ConfigId);
+         row.ItemType == MergeItemType::SelectBox || Processors::RecipeOf(row.ConfigId);
 }
 
 }  // namespace
@@ -185,7 +185,7 @@ Cell& RandomPlay::AnyThing(Test test) {
 
 RandomPlay::Move RandomPlay::Tap(Wealth& expected) {
   Cell& cell = AnyThing([](const MergeItemStatusModel& item) {
-    return MergeGameUtility::IsBox(item) || IsCurrencyItem(item.itemType) || IsPropItem(item.itemType) ||
+    return Things::IsBox(item) || IsCurrencyItem(item.itemType) || IsPropItem(item.itemType) ||
            MergeStorageManager::Instance().IsSpecialItem(item);
   });
   const ItemRecord tapped = cell.itemStatus;
@@ -239,7 +239,7 @@ RandomPlay::Move RandomPlay::Drag(Wealth& expected) {
 RandomPlay::Move RandomPlay::DragToTwin(Wealth& expected) {
   Cell& from = AnyThing();
   for (Cell& to : MainBoard::Instance().Cells()) {
-    if (&to != &from && MergeGameUtility::CanMerge(*from.itemStatus, *to.itemStatus)) return Drop(from, to, expected);
+    if (&to != &from && Merging::CanMerge(*from.itemStatus, *to.itemStatus)) return Drop(from, to, expected);
   }
   return Move::Refused;
 }
@@ -287,8 +287,8 @@ RandomPlay::Move RandomPlay::DragTool(Wealth& expected) {
   for (size_t i = 0; i < cells.size(); ++i) {
     Cell& to = cells[(first + i) % cells.size()];
     const MergeItemStatusModel& target = *to.itemStatus;
-    const bool takesIt = MergeGameUtility::GetProcessorState(target) == MergeGameUtility::ProcessorState::empty &&
-                         !IsPropItem(tool.itemType);
+    const bool takesIt =
+        Processors::GetProcessorState(target) == Processors::ProcessorState::empty && !IsPropItem(tool.itemType);
     if (&to != &from && !to.blocked && (takesIt || MergeItemHandler::Of(tool).WorksOn(tool, target))) {
       return Drop(from, to, expected);
     }
@@ -352,7 +352,7 @@ RandomPlay::Move RandomPlay::EndBubble(Wealth& expected) {
   Cell& cell = AnyThing([](const MergeItemStatusModel& item) { return item.itemBubble; });
   const ItemRecord bubble = cell.itemStatus;
   if (!bubble->itemBubble) return Move::Refused;
-  const int price = MergeGameUtility::GetRealDiamondPrice(*bubble);
+  const int price = Prices::GetRealDiamondPrice(*bubble);
   if (price <= expected.diamonds && Below(2) == 0) {
     expected.diamonds -= price;
     return HurryByDiamonds(board, bubble) ? Move::Freed : Move::Refused;
@@ -361,7 +361,7 @@ RandomPlay::Move RandomPlay::EndBubble(Wealth& expected) {
     HurryByAd(board, bubble);
     return Move::Freed;
   }
-  MergeGameUtility::BurstBubble(board, cell, MergeGameUtility::CDEnd::TimeOver);
+  Bubbles::BurstBubble(board, cell, Rests::CDEnd::TimeOver);
   expected.Lose(bubble);
   if (!cell.IsEmpty()) expected.Add(cell.itemStatus);
   return Move::Burst;

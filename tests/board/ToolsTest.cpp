@@ -3,7 +3,7 @@
 #include "game/merge/board/handlers/PropItemHandler.h"
 #include "game/merge/board/handlers/SelectItemHandler.h"
 #include "game/merge/board/rules/Processors.h"
-#include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/merge/board/rules/Rests.h"
 
 namespace game {
 namespace {
@@ -39,7 +39,7 @@ TEST_F(ToolsTest, ScissorsMakeTwoSmallerThingsOrStay) {
   Begin();
   const ItemRecord bubble = New("A2_05"), resting = New("A1_02"), loaded = New("N1_02");
   bubble->itemBubble = true;
-  MergeGameUtility::StartCD(*resting, 60);
+  Rests::StartCD(*resting, 60);
   loaded->processingItemId = "A2_02";
   const struct {
     ItemRecord target;
@@ -79,13 +79,13 @@ TEST_F(ToolsTest, AnAcceleratorWakesABoxAndIsNeverWasted) {
   EXPECT_EQ(TheBoard().Drop(tool, box).what, Drop::NothingRests);
   EXPECT_EQ(TheBoard().Drop(tool, Put(4, 4, "A2_03")).what, Drop::NothingRests);
   EXPECT_EQ(IdAt(tool), "R3_01");
-  MergeGameUtility::StartCD(*box.itemStatus, 600);
+  Rests::StartCD(*box.itemStatus, 600);
   EXPECT_EQ(TheBoard().Drop(tool, box).what, Drop::Woken);
   EXPECT_TRUE(tool.IsEmpty());
   EXPECT_EQ(TheBoard().Tap(box).what, Tapped::Made);
 
   const ItemRecord grown = New("G2_01");
-  MergeGameUtility::StartCD(*grown, 600);
+  Rests::StartCD(*grown, 600);
   EXPECT_EQ(TheBoard().Drop(Put(0, 0, "R3_01"), Put(3, 4, grown)).what, Drop::Woken) << "a thing that became a box";
 }
 
@@ -117,7 +117,7 @@ TEST_F(ToolsTest, AProcessorGivesWhatItMadeOrWhatItTook) {
   PassSeconds(94);
   EXPECT_EQ(CancelProcessing(TheBoard(), processor).what, Tapped::Made);
   EXPECT_EQ(Count("A2_02"), 1);
-  EXPECT_EQ(MergeGameUtility::GetProcessorState(item), MergeGameUtility::ProcessorState::empty);
+  EXPECT_EQ(Processors::GetProcessorState(item), Processors::ProcessorState::empty);
 
   ASSERT_EQ(load(), Drop::Loaded);
   StartProcessing(TheBoard(), item);
@@ -156,7 +156,7 @@ TEST_F(ToolsTest, HalfAMinuteOfProcessingCostsAGem) {
   EXPECT_EQ(SkipPrice(*item), 4) << "a clock that was set back makes nothing longer";
   EXPECT_TRUE(SkipProcessing(TheBoard(), *item));
   EXPECT_EQ(Gems(), 6);
-  EXPECT_EQ(MergeGameUtility::GetProcessorState(*item), MergeGameUtility::ProcessorState::finished);
+  EXPECT_EQ(Processors::GetProcessorState(*item), Processors::ProcessorState::finished);
 }
 
 TEST_F(ToolsTest, APieceSelectorBecomesWhatIsChosen) {

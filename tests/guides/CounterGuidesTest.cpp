@@ -2,7 +2,7 @@
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/merge/board/rules/Rests.h"
 #include "game/merge/board/rules/bubbles/BubbleItem.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/bar/OrderNeedItem.h"
@@ -53,7 +53,7 @@ ItemRecord PutResting(int x, int y, const std::string& configId) {
   constexpr int kRest = 240;
   const ItemRecord box = Put(x, y, configId);
   box->boxClickTimes = BoxConfig::Get(*box)->ClickCD;
-  MergeGameUtility::StartCD(*box, kRest);
+  Rests::StartCD(*box, kRest);
   return box;
 }
 
@@ -88,7 +88,7 @@ const std::vector<Lesson> kLessons = {
        MergeBubbleConfig bubble;
        bubble.id = "A2_05";
        bubble.cd = 60;
-       At(3, 5).itemStatus = MergeGameUtility::MakeBubble(bubble, MergeItemSource::Merge, TDGetSourceKey::MergeSpecial);
+       At(3, 5).itemStatus = Bubbles::MakeBubble(bubble, MergeItemSource::Merge, TDGetSourceKey::MergeSpecial);
      },
      {"BubbleFirstClickGuide", "BubbleCDGuide"}},
     {"SellGuide",

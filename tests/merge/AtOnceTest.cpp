@@ -9,7 +9,7 @@
 #include "game/debug/bot/ClearScreen.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/merge/board/rules/Rests.h"
 #include "game/ui/AtCounter.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -52,7 +52,7 @@ constexpr void (*kEvents[])(engine::App&) = {
       MainBoard::Instance().AddSkyBubbles({bubble});
     },
     [](engine::App&) {
-      MergeGameUtility::StartCD(*AnyCell().itemStatus, 1 + Draw(3));
+      Rests::StartCD(*AnyCell().itemStatus, 1 + Draw(3));
       TheBoard().Changed();
     },
     [](engine::App& app) {

@@ -4,7 +4,7 @@
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/merge/board/rules/Rests.h"
 #include "game/merge/collection/MergeCollProxy.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -62,7 +62,7 @@ TEST_F(BoardScreenTest, TheFrameLiesAboveAllThings) {
 
 TEST_F(BoardScreenTest, ARestingBoxWaitsAndWakesByItself) {
   constexpr int kMinute = 60;
-  MergeGameUtility::StartCD(*At(3, 3).itemStatus, kMinute);
+  Rests::StartCD(*At(3, 3).itemStatus, kMinute);
   MainBoard::Instance().Changed();
   const size_t free = FreeCells();
   hands_->Tap("Cell3_3");

@@ -9,7 +9,7 @@
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/merge/board/rules/Rests.h"
 #include "game/merge/screens/bar/MergeMessagePanel.h"
 #include "launch/Road.h"
 #include "player/Belongings.h"
@@ -56,7 +56,7 @@ class BottomBarTest : public RoadTest {
     constexpr int kRest = 240;
     const ItemRecord box = New("A1_01");
     box->boxClickTimes = BoxConfig::Get(*box)->ClickCD;
-    MergeGameUtility::StartCD(*box, kRest);
+    Rests::StartCD(*box, kRest);
     return box;
   }
 };
@@ -106,7 +106,7 @@ TEST_F(BottomBarTest, OnlyAFilmThatWasSeenWakesABox) {
   for (const bool seen : {false, true}) {
     hands_->Tap("AdButton");
     hands_->Wait(5);
-    EXPECT_EQ(MergeGameUtility::IsItemCoolingDown(*box), !seen);
+    EXPECT_EQ(Rests::IsItemCoolingDown(*box), !seen);
   }
 }
 
@@ -116,7 +116,7 @@ TEST_F(BottomBarTest, AHatOpensAtItsButton) {
   Choose(hat);
   hands_->Tap("OpenButton");
   hands_->Step(2);
-  EXPECT_TRUE(MergeGameUtility::IsItemCoolingDownRuntime(*hat));
+  EXPECT_TRUE(Rests::IsItemCoolingDownRuntime(*hat));
   EXPECT_THAT(Buttons(), ElementsAre("DiamondButton"));
 }
 

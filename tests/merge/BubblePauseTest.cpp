@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-using MergeGameUtility::RestLeft;
+using Rests::RestLeft;
 
 /// A bubble that lasts a minute and costs 10 gems, of a player who has 3.
 class BubblePauseTest : public BoardTest {
@@ -49,11 +49,11 @@ TEST_F(BubblePauseTest, ABubbleLosesNoTimeInTheStore) {
 TEST_F(BubblePauseTest, NoneBurstsInTheStoreWhateverTheClockDoes) {
   EventManager::Instance().NotifyEvent(EventId::FormOpened, {UIFormType::MergePurchaseDialog});
   PassSeconds(3600);
-  EXPECT_FALSE(MergeGameUtility::IsBubbleOver(*bubble_));
+  EXPECT_FALSE(Bubbles::IsBubbleOver(*bubble_));
   EventManager::Instance().NotifyEvent(EventId::FormClosed, {UIFormType::MergePurchaseDialog});
   EXPECT_EQ(RestLeft(*bubble_), 40);
   PassSeconds(40);
-  EXPECT_TRUE(MergeGameUtility::IsBubbleOver(*bubble_));
+  EXPECT_TRUE(Bubbles::IsBubbleOver(*bubble_));
 }
 
 TEST_F(BubblePauseTest, WhoBoughtGemsForItHasTheFullTimeAgain) {

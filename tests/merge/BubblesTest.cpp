@@ -3,7 +3,7 @@
 #include "game/analytics/events/SourceKeys.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/merge/board/rules/Rests.h"
 #include "game/merge/board/rules/bubbles/BubbleItem.h"
 #include "game/merge/screens/bar/MergeBottomUI.h"
 #include "launch/Road.h"
@@ -21,7 +21,7 @@ class BubblesOnScreenTest : public RoadTest {
     MergeBubbleConfig bubble;
     bubble.id = "A2_05";
     bubble.cd = 60;
-    item_ = MergeGameUtility::MakeBubble(bubble, MergeItemSource::Merge, TDGetSourceKey::MergeSpecial);
+    item_ = Bubbles::MakeBubble(bubble, MergeItemSource::Merge, TDGetSourceKey::MergeSpecial);
     Cell().itemStatus = item_;
     MainBoard::Instance().Changed();
     hands_->Wait(0.5);
@@ -29,7 +29,7 @@ class BubblesOnScreenTest : public RoadTest {
     hands_->Step(2);
   }
   static Board::Cell& Cell() { return *MainBoard::Instance().FindMergeSlot(3, 3); }
-  int64_t Left() const { return MergeGameUtility::RestLeft(*item_); }
+  int64_t Left() const { return Rests::RestLeft(*item_); }
 
   ItemRecord item_;
 };

@@ -9,9 +9,9 @@
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/bar/Processing.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/DiamondPrice.h"
+#include "game/merge/board/rules/Prices.h"
 #include "game/merge/board/rules/Processors.h"
-#include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/merge/board/rules/Rests.h"
 #include "game/merge/board/rules/bubbles/BubbleItem.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/player/profile/UserProxy.h"
@@ -47,14 +47,14 @@ class CounterPricesTest : public RoadTest {
       constexpr int kRest = 240;
       item_ = New("A1_01");
       item_->boxClickTimes = BoxConfig::Get(*item_)->ClickCD;
-      MergeGameUtility::StartCD(*item_, kRest);
+      Rests::StartCD(*item_, kRest);
       Choose();
     };
     const auto bubble = [this] {
       MergeBubbleConfig config;
       config.id = "A2_05";
       config.cd = 60;
-      item_ = MergeGameUtility::MakeBubble(config, MergeItemSource::Merge, TDGetSourceKey::MergeSpecial);
+      item_ = Bubbles::MakeBubble(config, MergeItemSource::Merge, TDGetSourceKey::MergeSpecial);
       Choose();
     };
     const auto press = [this] {
@@ -74,13 +74,13 @@ class CounterPricesTest : public RoadTest {
       hands_->Tap("StorageButton");
       hands_->Wait(1);
     };
-    const auto isAwake = [this] { return !MergeGameUtility::IsItemCoolingDown(*item_); };
+    const auto isAwake = [this] { return !Rests::IsItemCoolingDown(*item_); };
     const auto isFree = [this] { return !item_->itemBubble && MainBoard::Instance().FindMergeSlot(item_); };
     const auto isPressed = [this] {
-      return MergeGameUtility::GetProcessorState(*item_) == MergeGameUtility::ProcessorState::finished;
+      return Processors::GetProcessorState(*item_) == Processors::ProcessorState::finished;
     };
     const auto hasPresent = [this] { return User().Model().MergeSceneFlyVideoADWatchCount == films_ + 1; };
-    const auto price = [this] { return MergeGameUtility::GetRealDiamondPrice(*item_); };
+    const auto price = [this] { return Prices::GetRealDiamondPrice(*item_); };
     return {{"DiamondButton", box, isAwake, price},
             {"AdButton", box, isAwake},
             {"DiamondButton", bubble, isFree, price},

@@ -121,7 +121,7 @@ TEST_F(ToolScreensTest, TheBarStartsAPressAndTakesThingsOutAgain) {
   hands_->Tap("SkipButton");
   hands_->Wait(1);
   EXPECT_EQ(Gems(), gems) << "two quick taps begin it, and don't buy its end";
-  EXPECT_EQ(MergeGameUtility::GetProcessorState(*At(3, 4).itemStatus), MergeGameUtility::ProcessorState::processing);
+  EXPECT_EQ(Processors::GetProcessorState(*At(3, 4).itemStatus), Processors::ProcessorState::processing);
   hands_->Tap("ProcessingCancel");
   hands_->Wait(1);
   EXPECT_TRUE(Has("A2_06"));

@@ -7,7 +7,7 @@
 #include "game/core/services/EventManager.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Items.h"
+#include "game/merge/board/rules/Things.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/passes/daily/OrderPackerCon.h"

@@ -22,7 +22,7 @@
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Items.h"
+#include "game/merge/board/rules/Things.h"
 #include "game/merge/board/rules/boxes/TreasurePool.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/merge/collection/MergeCollProxy.h"
@@ -76,7 +76,7 @@ class OrdersTest : public testing::Test {
     return MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
   }
   static Board::Cell& Put(const std::string& configId) { return *MainBoard::Instance().Place(New(configId)); }
-  static int OnBoard(const std::string& configId) { return MergeGameUtility::FindMergeItemNumInItems(configId); }
+  static int OnBoard(const std::string& configId) { return Things::FindMergeItemNumInItems(configId); }
 
   /// The ids of all that can be seen.
   static std::vector<int> Shown() {

@@ -1,7 +1,7 @@
 #include <set>
 
 #include "engine/store/Store.h"
-#include "game/merge/board/rules/Items.h"
+#include "game/merge/board/rules/Things.h"
 #include "orders/OrdersTest.h"
 
 namespace game {
@@ -77,7 +77,7 @@ TEST_F(ServingTest, TreasureBoxesHoldWhatTheirPageShowed) {
   ClearBoard();
   Put("A1_04");
   Put("B1_04");
-  const std::vector<std::string> shown = MergeGameUtility::DefineAndGetTreasureBoxPool(MergeItemType::TreasureBox, 1);
+  const std::vector<std::string> shown = Boxes::DefineAndGetTreasureBoxPool(MergeItemType::TreasureBox, 1);
   Neighbours::Instance().AddOrderReward({"O1_01", GetSourceInfo::Get("Mall"), 20});
   for (int i = 0; i < 20; ++i) {
     const Board::Cell* cell = Orders().TakeOrderReward();
@@ -96,7 +96,7 @@ TEST_F(ServingTest, TreasureBoxesThatNobodyLookedIntoDiffer) {
   Begin();
   std::set<std::vector<std::string>> contents;
   for (int i = 0; i < kBoxes; ++i) {
-    const std::vector<std::string> shown = MergeGameUtility::DefineAndGetTreasureBoxPool(MergeItemType::TreasureBox, 1);
+    const std::vector<std::string> shown = Boxes::DefineAndGetTreasureBoxPool(MergeItemType::TreasureBox, 1);
     const std::vector<std::string> held = Orders().TakeOrderReward()->itemStatus->treasureItems;
     EXPECT_EQ(held, shown) << "the page shows the next one, also after a new start: " << i;
     contents.insert(held);

@@ -2,7 +2,7 @@
 #include "game/core/utils/TimeUtils.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Items.h"
+#include "game/merge/board/rules/Things.h"
 #include "game/passes/daily/BoutiqueDayDialog.h"
 
 namespace game {

@@ -5,7 +5,7 @@
 #include "game/launch/scenes/StoryProcedures.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Items.h"
+#include "game/merge/board/rules/Things.h"
 #include "game/story/branch/BranchStoryManager.h"
 #include "game/story/branch/BranchTerms.h"
 #include "game/story/branch/letters/BranchStoryOrderItem.h"
@@ -159,7 +159,7 @@ TEST_F(BranchStoryTest, EveryStoryIsReadFromItsInvitationToItsLastPicture) {
       EXPECT_EQ(BranchStories().IsPictureNew(letter->Memory), letter->Memory > 0);
       EXPECT_EQ(Coins() > coins, letter->Memory > 0) << "but the first, which brings a box";
       for (const std::string& need : BranchTerms::NeedsOf(*letter)) {
-        EXPECT_EQ(MergeGameUtility::FindMergeItemNumInItems(need), 0) << need;
+        EXPECT_EQ(Things::FindMergeItemNumInItems(need), 0) << need;
       }
     }
     EXPECT_EQ(BranchStories().GetBatchState(story), BatchState::Finished);
@@ -181,7 +181,7 @@ TEST_F(BranchStoryTest, NothingIsLostWhereverItStops) {
   Put("BRB2_06");
   Enter("PlayBtn");
   KillAndComeHome();
-  EXPECT_EQ(MergeGameUtility::FindMergeItemNumInItems("BRB2_06"), 1) << "not read, not paid";
+  EXPECT_EQ(Things::FindMergeItemNumInItems("BRB2_06"), 1) << "not read, not paid";
   EXPECT_FALSE(IsRead(kFirst));
 
   const int coins = Coins(), gems = Gems();
@@ -195,7 +195,7 @@ TEST_F(BranchStoryTest, NothingIsLostWhereverItStops) {
     return IsRead(kFirst);
   }));
   KillAndComeHome();
-  EXPECT_EQ(MergeGameUtility::FindMergeItemNumInItems("BRB2_06"), 0);
+  EXPECT_EQ(Things::FindMergeItemNumInItems("BRB2_06"), 0);
   EXPECT_EQ(Coins(), coins + 100);
   EXPECT_EQ(Gems(), gems + 5);
   EXPECT_TRUE(BranchStories().IsPictureNew(1));
@@ -260,7 +260,7 @@ TEST_F(BranchStoryTest, ReadingAgainChangesNeitherProgressNorPurse) {
   Enter("ReadAgainBtn");
   Read();
   EXPECT_EQ(kept(), before);
-  EXPECT_EQ(MergeGameUtility::FindMergeItemNumInItems("BRB2_06"), 1);
+  EXPECT_EQ(Things::FindMergeItemNumInItems("BRB2_06"), 1);
 }
 
 }  // namespace

@@ -66,7 +66,6 @@ void MergeGuideManager::ReadGuides() {
 void MergeGuideManager::OnEnabled() {
   instance_ = this;
   BoardNeighbours::Instance().StepMayGoOn.Add(engine::On<&MergeGuideManager::AskSoon>(this));
-  BoardNeighbours::Instance().TaskCanBePaid.Add(engine::On<&MergeGuideManager::AskSoon>(this));
   BoardNeighbours::Instance().BoardIsFull.Add(engine::On<&MergeGuideManager::OnBoardIsFull>(this));
   EventManager::Instance().AddEventListener(EventId::FormOpened, engine::On<&MergeGuideManager::OnFormOpened>(this));
   EventManager::Instance().AddEventListener(EventId::FormClosed, engine::On<&MergeGuideManager::OnFormClosed>(this));
@@ -77,7 +76,6 @@ void MergeGuideManager::OnDisabled() {
   EventManager::Instance().RemoveEventListener(EventId::FormClosed, engine::On<&MergeGuideManager::OnFormClosed>(this));
   EventManager::Instance().RemoveEventListener(EventId::FormOpened, engine::On<&MergeGuideManager::OnFormOpened>(this));
   BoardNeighbours::Instance().BoardIsFull.Remove(engine::On<&MergeGuideManager::OnBoardIsFull>(this));
-  BoardNeighbours::Instance().TaskCanBePaid.Remove(engine::On<&MergeGuideManager::AskSoon>(this));
   BoardNeighbours::Instance().StepMayGoOn.Remove(engine::On<&MergeGuideManager::AskSoon>(this));
 }
 

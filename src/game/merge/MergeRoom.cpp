@@ -1,5 +1,6 @@
 // The board (docs/board.jpg; how it moves is docs/feel.jpg, a picture every 0.05 s). board/ decides: it takes records,
-// rows, a clock and a source of chance, and needs no screen. screens/ shows it, and follows the saved records whenever
+// rows, a clock and a source of chance, and needs no screen. Each rule has its header's or its folder's name before it:
+// Merging::CanMerge, Boxes::PickMergeItemFromBox. screens/ shows it, and follows the saved records whenever
 // Board::Changed() says so. bubbles/ has what floats: board/rules/bubbles says when one comes, and BubbleItem how it
 // ends. tools/ has the screens of what works on other things: the wishing ball, the press, the switch for double
 // energy; what tools do stands with the other kinds, in board/handlers. collection/ keeps what the player has

@@ -114,7 +114,7 @@ void MergeOrderProxy::AddOrderReward(const ItemGift& gift, bool addFirst) {
                             .exParam = gift.source.description};
   for (int i = 0; i < gift.count; ++i) {
     if (row->ItemType == MergeItemType::TreasureBox) {
-      thing.treasureItems = MergeGameUtility::ContentsOfNewTreasureBox(*row);
+      thing.treasureItems = Boxes::ContentsOfNewTreasureBox(*row);
     }
     waiting.insert(addFirst ? waiting.begin() : waiting.end(), thing);
   }

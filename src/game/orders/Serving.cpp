@@ -12,7 +12,7 @@
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Items.h"
+#include "game/merge/board/rules/Things.h"
 #include "game/merge/board/rules/UseRecord.h"
 #include "game/merge/board/rules/bubbles/SkyBubble.h"
 #include "game/orders/MergeOrderProxy.h"
@@ -158,10 +158,10 @@ Served::Piece HandOver(const std::string& configId, TLog::ChessUseScene why) {
     return one.CanBeHandedIn() && ItemConfig::ConfigIdOf(*one.itemStatus) == configId;
   });
   const bool isOnBoard = cell != cells.end();
-  const Served::Piece piece = isOnBoard ? Served::Piece{board.Remove(*cell), &*cell}
-                                        : Served::Piece{MergeGameUtility::RemoveStoredItems(configId)};
+  const Served::Piece piece =
+      isOnBoard ? Served::Piece{board.Remove(*cell), &*cell} : Served::Piece{Things::RemoveStoredItems(configId)};
   if (!piece.item) return piece;
-  MergeGameUtility::TellUsed(*piece.item, why);
+  UseRecord::TellUsed(*piece.item, why);
   if (!isOnBoard) {  // who counts what the player has hears of it as of a thing that leaves the board
     BoardNeighbours::Instance().ItemLeft(configId);
     board.Changed();

@@ -51,7 +51,7 @@ std::optional<DressUpManager::Paid> DressUpManager::PayTask(int taskId) {
   const TaskTerms::Cost things = TaskTerms::GetOtherCost(*Find(taskId)->task);
   if (!things.ids.empty()) {
     MergeStorageManager::Instance().CostStorageItems(things.ids, things.counts, [](const ItemRecord& thing) {
-      MergeGameUtility::TellUsed(*thing, TLog::ChessUseScene::OnTask);
+      UseRecord::TellUsed(*thing, TLog::ChessUseScene::OnTask);
     });
   }
   AddIAPLockItem(*Find(taskId)->task);

@@ -60,7 +60,7 @@ class Fingers {
   void DragToTwin() {
     const Cell& from = AnyThing();
     for (const Cell& to : MainBoard::Instance().Cells()) {
-      const bool merges = &to != &from && !to.blocked && MergeGameUtility::CanMerge(*from.itemStatus, *to.itemStatus);
+      const bool merges = &to != &from && !to.blocked && Merging::CanMerge(*from.itemStatus, *to.itemStatus);
       if (merges) return hands_.Drag(Name(from), Name(to));
     }
   }

@@ -10,8 +10,8 @@
 #include "game/debug/bot/TopUp.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/BoxItemRules.h"
-#include "game/merge/board/rules/Items.h"
-#include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/merge/board/rules/Rests.h"
+#include "game/merge/board/rules/Things.h"
 #include "game/merge/screens/bar/MergeBottomUI.h"
 
 namespace game {
@@ -36,7 +36,7 @@ MergeBottomUI* BoardFingers::Bar() {
 Board::Cell* BoardFingers::FindBest(int itemType) {
   const std::vector<Board::Cell*> cells = MainBoard::Instance().FindMovableItemsByType(itemType);
   const auto use = [](const Board::Cell* cell) {
-    return std::pair(!MergeGameUtility::IsItemCoolingDownRuntime(*cell->itemStatus), cell->itemStatus->itemLevel);
+    return std::pair(!Rests::IsItemCoolingDownRuntime(*cell->itemStatus), cell->itemStatus->itemLevel);
   };
   const auto best = std::max_element(cells.begin(), cells.end(), [&](auto* a, auto* b) { return use(a) < use(b); });
   return best == cells.end() ? nullptr : *best;
@@ -45,7 +45,7 @@ Board::Cell* BoardFingers::FindBest(int itemType) {
 Board::Cell* BoardFingers::FindBox(int boxType) {
   if (boxType == 0) return nullptr;
   Board::Cell* box = FindBest(boxType);
-  const bool isBox = box && MergeGameUtility::IsBox(*box->itemStatus);
+  const bool isBox = box && Things::IsBox(*box->itemStatus);
   return isBox ? box : FindBox(BoxItemRules::GetBoxTypeByItemType(boxType));
 }
 

@@ -14,7 +14,7 @@
 #include "game/debug/bot/Wishes.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/TaskTerms.h"
-#include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/merge/board/rules/Rests.h"
 #include "game/merge/screens/MergeUI.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/bar/MergeOrderItem.h"
@@ -50,13 +50,13 @@ MergeOrderItem* FindDoneOrder() {
   return done == guests.end() ? nullptr : *done;
 }
 
-bool Rests(const Board::Cell& box) {
-  return MergeGameUtility::IsItemCoolingDownRuntime(*box.itemStatus);
+bool IsResting(const Board::Cell& box) {
+  return Rests::IsItemCoolingDownRuntime(*box.itemStatus);
 }
 
 bool HasOnlyResting(int boxType) {
   const Board::Cell* box = BoardFingers::FindBox(boxType);
-  return box && Rests(*box);
+  return box && IsResting(*box);
 }
 
 /// Whoever has no energy left is offered some for gems.
@@ -157,12 +157,12 @@ engine::Routine CounterRun::ClickBoxUtilBoardFilled(int boxType) {
     engine::Log::Info(engine::Format("[AutoRunGame] CoClickBoxUtilBoardFilled() Missing Box {0}", boxType));
     co_return;
   }
-  if (buysNothing_ && Rests(*box)) co_return;
+  if (buysNothing_ && IsResting(*box)) co_return;
   const ItemRecord used = box->itemStatus;
   for (int round = 0; round < kRounds && box->itemStatus == used; ++round) {
     BoardFingers::Tap(*box);
     co_await GoOnWith(*box);
-    if (!MainBoard::Instance().IsHadEmptySlot() || CanPayTask() || Rests(*box)) co_return;
+    if (!MainBoard::Instance().IsHadEmptySlot() || CanPayTask() || IsResting(*box)) co_return;
     co_await Seconds(Unhurried(kBetween));
   }
 }
@@ -170,8 +170,8 @@ engine::Routine CounterRun::ClickBoxUtilBoardFilled(int boxType) {
 /// It may rest now, or have asked for more energy than there is.
 engine::Routine CounterRun::GoOnWith(Cell& box) {
   constexpr double kRead = 0.5, kReward = 1, kShort = 20;
-  if (Rests(box)) co_await Run("UseAcceleratorItem", UseAcceleratorItem(box), kShort);
-  if (Rests(box) && !buysNothing_) BoardFingers::Wake(box);
+  if (IsResting(box)) co_await Run("UseAcceleratorItem", UseAcceleratorItem(box), kShort);
+  if (IsResting(box) && !buysNothing_) BoardFingers::Wake(box);
   co_await Seconds(kRead);
   if (MergeAddEnergyDialog* offer = buysNothing_ ? FindEnergyOffer() : nullptr) {
     offer->CloseButton();

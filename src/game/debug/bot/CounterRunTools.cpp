@@ -11,8 +11,8 @@
 #include "game/merge/board/handlers/PropItemHandler.h"
 #include "game/merge/board/rows/BoxItemRules.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Items.h"
-#include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/merge/board/rules/Rests.h"
+#include "game/merge/board/rules/Things.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/merge/screens/bar/MergeBottomUI.h"
 
@@ -62,7 +62,7 @@ std::vector<Cell*> WantedThings() {
 /// The first box that gives only so many things; 0 for none.
 int FindBoxWithLife() {
   for (const Cell& cell : TheBoard().Cells()) {
-    if (!cell.CanBeHandedIn() || !MergeGameUtility::IsBox(*cell.itemStatus)) continue;
+    if (!cell.CanBeHandedIn() || !Things::IsBox(*cell.itemStatus)) continue;
     const DRMergeBox* row = BoxConfig::Get(*cell.itemStatus);
     if (row && row->Life > 0 && !BotHabits::Spares(cell.itemStatus->itemType)) return cell.itemStatus->itemType;
   }
@@ -88,7 +88,7 @@ engine::Routine CounterRun::ClickCustomerItems() {
 engine::Routine CounterRun::ClickCustomerItemByType(int itemType) {
   for (int i = 0; i < kRounds; ++i) {
     Cell* best = BoardFingers::FindBest(itemType);
-    if (!best || MergeGameUtility::IsBox(*best->itemStatus)) co_return;
+    if (!best || Things::IsBox(*best->itemStatus)) co_return;
     ++currencyClicks_;
     BoardFingers::Tap(*best);
     co_await Seconds(kTap);
@@ -106,7 +106,7 @@ engine::Routine CounterRun::CollectAllSpecialItem() {
 
 engine::Routine CounterRun::FinishAllItemCD() {
   for (Cell& cell : TheBoard().Cells()) {
-    if (!cell.CanBeHandedIn() || !MergeGameUtility::IsItemCoolingDown(*cell.itemStatus)) continue;
+    if (!cell.CanBeHandedIn() || !Rests::IsItemCoolingDown(*cell.itemStatus)) continue;
     BoardFingers::Wake(cell);
     co_await Seconds(kLook);
   }

@@ -8,7 +8,7 @@
 #include "game/merge/board/rows/BoxItemRules.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Merging.h"
-#include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/merge/board/rules/Rests.h"
 #include "game/merge/screens/MergeUI.h"
 #include "game/orders/MergeOrderProxy.h"
 
@@ -29,7 +29,7 @@ std::optional<Hints::Pair> FindAnyPair(const Hints::Needs& needs) {
     if (cell.blocked || cell.IsEmpty() || item.itemBubble || item.itemType == MergeItemType::MagicBall) continue;
     if (item.itemMoveable && waiting.erase(ItemConfig::ConfigIdOf(item))) continue;
     for (Board::Cell* other : others) {
-      if (MergeGameUtility::CanMerge(*other->itemStatus, item)) return Hints::Pair{other, &cell};
+      if (Merging::CanMerge(*other->itemStatus, item)) return Hints::Pair{other, &cell};
     }
     others.push_back(&cell);
   }
@@ -54,7 +54,7 @@ int Wishes::WantedBox() {
   for (const DRMergeItem* item : Missing()) {
     const Board::Cell* box = BoardFingers::FindBox(BoxItemRules::GetBoxTypeByItemType(item->ItemType));
     if (!box) continue;
-    if (!MergeGameUtility::IsItemCoolingDownRuntime(*box->itemStatus)) return box->itemStatus->itemType;
+    if (!Rests::IsItemCoolingDownRuntime(*box->itemStatus)) return box->itemStatus->itemType;
     resting = box->itemStatus->itemType;
   }
   return resting;

@@ -142,7 +142,7 @@ void TellMotor(const Call&) {
 // ---- bubbles
 
 void TellBubbles(const Call&) {
-  const bool open = MergeGameUtility::IsOpenBubbleFun("bb").open;
+  const bool open = Bubbles::IsOpenBubbleFun("bb").open;
   engine::Log::Info(StringUtil::AddGreenColor("[Bubble] Bubble fun is :") + (open ? "True" : "False"));
 }
 

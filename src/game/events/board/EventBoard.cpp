@@ -46,7 +46,7 @@ std::vector<Board::Cell*> EventBoard::FindTwins() {
   const std::vector<Cell*> things = FindMovableItemsByType(event_.Kind().itemType);
   for (auto one = things.begin(); one != things.end(); ++one) {
     const auto twin = std::find_if(one + 1, things.end(), [&](const Cell* other) {
-      return MergeGameUtility::CanMerge(*(*one)->itemStatus, *other->itemStatus);
+      return Merging::CanMerge(*(*one)->itemStatus, *other->itemStatus);
     });
     if (twin != things.end()) return {*one, *twin};
   }

@@ -272,7 +272,7 @@ void BoardEvent::AddWorthOf(MergeItemStatusModel& item, std::vector<LeftReward>&
   if (item.itemType != kind_.itemType) return Add(left, row->ConfigId, 1, kind_.merged);
   const DRMergeBox* box = BoxConfig::Get(item);
   for (int used = item.boxLifeDamage; box && used < BoxConfig::GetBoxLife(*box); ++used) {
-    const DRMergeItem* drawn = MergeGameUtility::PickMergeItemFromBoxByNoMergeUI(item, {});
+    const DRMergeItem* drawn = Boxes::PickMergeItemFromBoxByNoMergeUI(item, {});
     if (drawn) Add(left, drawn->ConfigId, 1, kind_.merged);
   }
   if (box || row->Level < kMadeByHim) return;

@@ -1,5 +1,5 @@
 #include "game/guides/steps/MergeGuideBase.h"
-#include "game/merge/board/rules/Items.h"
+#include "game/merge/board/rules/Things.h"
 
 /// Steps that end the rest of the chosen box, or free what is in the chosen bubble, for nothing.
 namespace game {
@@ -16,8 +16,7 @@ bool IsSpecial(const MergeItemStatusModel& item) {
 }
 
 constexpr FreeLesson kFreeLessons[] = {
-    {"BoxCDSkipGuide",
-     [](const auto& item) { return !item.itemBubble && MergeGameUtility::IsBox(item) && !IsSpecial(item); }},
+    {"BoxCDSkipGuide", [](const auto& item) { return !item.itemBubble && Things::IsBox(item) && !IsSpecial(item); }},
     {"BubbleCDGuide", [](const auto& item) { return item.itemBubble; }},
     {"MagicHatCDGuide", [](const auto& item) { return !item.itemBubble && item.itemType == MergeItemType::MagicHat; }},
 };

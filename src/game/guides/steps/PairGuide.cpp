@@ -8,8 +8,8 @@
 #include "game/guides/steps/MergeGuideBase.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Items.h"
 #include "game/merge/board/rules/Merging.h"
+#include "game/merge/board/rules/Things.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/player/lessons/GuideFlags.h"
 #include "game/player/profile/UserProxy.h"
@@ -109,7 +109,7 @@ std::optional<Way> FindForBall(const GuideStep&, GuideStage& stage) {
   for (Cell& cell : board.Cells()) {
     const MergeItemStatusModel& item = *cell.itemStatus;
     const bool isWorthIt = item.itemLevel >= kWorthIt && IsSpare(stage, cell);
-    if (!isWorthIt || !MergeGameUtility::CanMerge(*balls.front()->itemStatus, item)) continue;
+    if (!isWorthIt || !Merging::CanMerge(*balls.front()->itemStatus, item)) continue;
     if (!best.empty() && item.itemLevel < best.front()->itemStatus->itemLevel) continue;
     if (!best.empty() && item.itemLevel > best.front()->itemStatus->itemLevel) best.clear();
     best.push_back(&cell);
@@ -124,7 +124,7 @@ std::optional<Way> FindForBall(const GuideStep&, GuideStage& stage) {
 bool IsForDrawer(GuideStage& stage, const Cell& cell) {
   const MergeStorageManager& storage = MergeStorageManager::Instance();
   const MergeItemStatusModel& item = *cell.itemStatus;
-  return IsSpare(stage, cell) && !MergeGameUtility::IsBox(item) && !storage.IsSpecialItem(item) &&
+  return IsSpare(stage, cell) && !Things::IsBox(item) && !storage.IsSpecialItem(item) &&
          storage.CanPutIntoStorage(item) &&
          stage.board.TheBoard().FindMovableItemsByType(item.itemType, item.itemLevel).size() == 1;
 }
@@ -171,7 +171,7 @@ class PairGuide : public MergeGuideBase {
   }
 
   bool GoesEitherWay() const override {
-    return way_->to && MergeGameUtility::CanMerge(*way_->to->itemStatus, *way_->from->itemStatus);
+    return way_->to && Merging::CanMerge(*way_->to->itemStatus, *way_->from->itemStatus);
   }
 
   void PrepareGuideTargets() override {

@@ -8,7 +8,7 @@
 #include "game/guides/overlay/MergeGameGuideUI.h"
 #include "game/guides/steps/MergeGuideBase.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Items.h"
+#include "game/merge/board/rules/Things.h"
 #include "game/merge/board/rules/bubbles/BubbleUnlock.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/player/lessons/GuideFlags.h"
@@ -58,14 +58,14 @@ Cell* FindBubble(const GuideStep&, GuideStage& stage) {
   const bool isThere = std::any_of(bubbles.begin(), bubbles.end(), [&](const Cell* cell) {
     return ItemConfig::ConfigIdOf(*cell->itemStatus) == first;
   });
-  return isThere && MergeGameUtility::CanCheckBubble() ? First(bubbles) : nullptr;
+  return isThere && Bubbles::CanCheckBubble() ? First(bubbles) : nullptr;
 }
 
 /// The chosen box, if it rests. The hat and the everlasting battery rest in their own way.
 Cell* FindRestingBox(const GuideStep&, GuideStage& stage) {
   const ItemRecord item = stage.bar.GetCDItem();
-  const bool rests = item && !item->itemBubble && MergeGameUtility::IsBox(*item) &&
-                     item->itemType != MergeItemType::MagicHat && item->itemType != MergeItemType::InfiniteEnergyChest;
+  const bool rests = item && !item->itemBubble && Things::IsBox(*item) && item->itemType != MergeItemType::MagicHat &&
+                     item->itemType != MergeItemType::InfiniteEnergyChest;
   return rests ? stage.board.TheBoard().FindMergeSlot(item) : nullptr;
 }
 
@@ -99,7 +99,7 @@ Cell* FindToSell(const GuideStep&, GuideStage& stage) {
   std::vector<Cell*> candidates;
   for (Cell& cell : board.Cells()) {
     const DRMergeItem* row = cell.CanBeHandedIn() ? ItemConfig::Get(*cell.itemStatus) : nullptr;
-    const bool forSale = row && row->Level > 1 && row->ForSale && row->Price > 0 && !MergeGameUtility::IsBox(*row);
+    const bool forSale = row && row->Level > 1 && row->ForSale && row->Price > 0 && !Things::IsBox(*row);
     if (forSale && !stage.board.ItemOn(cell)->IsOrdered()) candidates.push_back(&cell);
   }
   const auto likes = [&](const Cell* cell) {

@@ -34,8 +34,8 @@ bool IsMovable(const Cell& cell) {
 
 }  // namespace
 
-const MergeGameUtility::ConfigIds& Board::ShownInOrders() const {
-  static const MergeGameUtility::ConfigIds none;
+const Boxes::ConfigIds& Board::ShownInOrders() const {
+  static const Boxes::ConfigIds none;
   return none;
 }
 
@@ -143,7 +143,7 @@ TapResult Board::Pull(Cell& box) {
 Cell* Board::Place(const ItemRecord& item, Cell* where) {
   if (!where) where = FindEmptySlot();
   if (!where || !where->IsFree()) return nullptr;
-  if (item->itemType == MergeItemType::TreasureBox) MergeGameUtility::DefineTreasureBoxPoolByItem(*item);
+  if (item->itemType == MergeItemType::TreasureBox) Boxes::DefineTreasureBoxPoolByItem(*item);
   where->itemStatus = item;
   Save();
   return where;

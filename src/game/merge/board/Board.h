@@ -27,7 +27,7 @@ class Board {
   /// After every change; the functions below do it themselves.
   virtual void Save() = 0;
   /// What orders have ever asked for. Some things come out of boxes only then.
-  virtual const MergeGameUtility::ConfigIds& ShownInOrders() const;
+  virtual const Boxes::ConfigIds& ShownInOrders() const;
   virtual PayReasons WhyItPays() const { return {}; }
   /// Guests wait for what is made here: nothing else is worth a hint.
   virtual bool ServesGuests() const { return false; }

@@ -48,8 +48,7 @@ class BoardNeighbours : public engine::Singleton<BoardNeighbours> {
   Slot<std::vector<const DRTaskList*>()> CurrentTasks{"CurrentTasks"};
   /// The one that the player saves for, which may be of the next chapter; none at the end of all.
   Slot<const DRTaskList*()> NextTask{"NextTask"};
-  engine::Signal<> TaskCanBePaid;  ///< one of them, after a change of coins or things on the main board
-  /// The player has done something at the board that a step of a guide may wait for.
+  /// The player has done something at the board that a step of a guide may wait for, or can pay a task now.
   engine::Signal<> StepMayGoOn;
   engine::Signal<> BoardIsFull;  ///< a box found no cell: time to show how to sell
   /// The key of the present step of the board's guide.

@@ -43,7 +43,7 @@ Board::Cell* MainBoard::Receive(const ItemRecord& item, Cell* where) {
   const bool isMade = item->itemType > MergeItemType::BoxTypeMax && !IsCurrencyItem(item->itemType);
   if (!place || !isMade || !item->costEnergy.Empty()) return place;
   for (const BoughtWith& way : kBoughtWith) {
-    if (way.source == item->source) MergeGameUtility::AddWorthAsEnergy(*item, way.gained, way.spent);
+    if (way.source == item->source) Merging::AddWorthAsEnergy(*item, way.gained, way.spent);
   }
   return place;
 }
@@ -64,7 +64,7 @@ Board::Cell* MainBoard::TakeFromStorage(const ItemRecord& item) {
 }
 
 Board::Cell* MainBoard::OnMerged(Cell& cell, const MergeItemStatusModel& target) {
-  MergeGameUtility::CheckFirstMergeRecord(ItemConfig::ConfigIdOf(target));
+  Merging::CheckFirstMergeRecord(ItemConfig::ConfigIdOf(target));
   Cell* extra = TryCreateExtraItem(cell);
   Neighbours::Instance().PassTaskDone(PassTask::Merge, 1);
   return extra;
@@ -73,7 +73,7 @@ Board::Cell* MainBoard::OnMerged(Cell& cell, const MergeItemStatusModel& target)
 /// Next to the merge. Which one is for the rules of bubbles to decide.
 Board::Cell* MainBoard::TryCreateExtraItem(const Cell& merged) {
   Cell* place = FindNearByEmptySlot(merged);
-  const ItemRecord extra = place ? MergeGameUtility::TryCreateExtraItem(*merged.itemStatus, Cells()) : nullptr;
+  const ItemRecord extra = place ? Bubbles::TryCreateExtraItem(*merged.itemStatus, Cells()) : nullptr;
   return extra ? Place(extra, place) : nullptr;
 }
 
@@ -82,7 +82,7 @@ std::vector<Board::Cell*> MainBoard::AddSkyBubbles(const std::vector<MergeBubble
   for (const MergeBubbleConfig& bubble : bubbles) {
     Cell* place = FindEmptySlot();
     const ItemRecord item =
-        place ? MergeGameUtility::MakeBubble(bubble, MergeItemSource::SkyBubble, TDGetSourceKey::SkyBubble) : nullptr;
+        place ? Bubbles::MakeBubble(bubble, MergeItemSource::SkyBubble, TDGetSourceKey::SkyBubble) : nullptr;
     if (item) places.push_back(Place(item, place));
   }
   if (!places.empty()) Changed();

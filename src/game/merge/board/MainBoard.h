@@ -11,7 +11,7 @@ class MainBoard : public Board, public engine::Singleton<MainBoard> {
  public:
   std::vector<Cell>& Cells() override;
   void Save() override;
-  const MergeGameUtility::ConfigIds& ShownInOrders() const override { return shown_; }
+  const Boxes::ConfigIds& ShownInOrders() const override { return shown_; }
   bool ServesGuests() const override { return true; }
   /// An order has asked for that.
   void AddShownInOrders(const std::string& configId) { shown_.insert(configId); }
@@ -37,7 +37,7 @@ class MainBoard : public Board, public engine::Singleton<MainBoard> {
   MainBoard();
   Cell* TryCreateExtraItem(const Cell& merged);
 
-  MergeGameUtility::ConfigIds shown_;
+  Boxes::ConfigIds shown_;
 };
 
 }  // namespace game

@@ -11,15 +11,15 @@
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/data/FindRow.h"
 #include "game/merge/board/BoardNeighbours.h"
-#include "game/merge/board/MergeGameUtility.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
+#include "game/player/energy/PowerProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
 
 namespace game::TaskTerms {
 namespace {
 
-constexpr std::string_view kNothing = "null";
+constexpr std::string_view kNothing = "null", kEnergyBox = "I1_01";
 
 /// Which of two columns a player has under the energy experiment.
 const std::string& OfEnergyExperiment(const std::string& usual, const std::string& inExperiment) {
@@ -31,7 +31,7 @@ int EnergyAtFirstShow(int taskId) {
   UserProxy& user = User();
   const std::string key = engine::ToText(taskId);
   if (const int* remembered = user.Model().TaskFirstShowEnergy.Find(key)) return *remembered;
-  const int energy = MergeGameUtility::GetPowerTotal();
+  const int energy = GetPowerTotal();
   user.SetTaskEnergy(key, energy);
   TesterLog("[Task] {0} was first seen with {1} energy", taskId, energy);
   return energy;
@@ -67,8 +67,16 @@ const DRTaskList* PayableTask() {
   return payable == tasks.end() ? nullptr : *payable;
 }
 
+int GetPowerTotal() {
+  const PowerProxy* power = ProxyManager::Get<PowerProxy>();
+  int total = power ? power->PowerCount() : 0;
+  for (const std::string& configId : BoardNeighbours::Instance().WaitingRewards()) {
+    if (configId == kEnergyBox) total += DRCommonConfigHelper::EnergyBoxTransformVal();
+  }
+  return total;
+}
+
 TaskReward GetOtherBoundData(const DRTaskList& task) {
-  constexpr std::string_view kEnergyBox = "I1_01";
   const std::string& ids = OfEnergyExperiment(task.OtherBounds, task.OtherBoundsExp);
   if (ids == kNothing) return {};
   TaskReward reward{engine::Split(ids, ','),

@@ -29,6 +29,8 @@ struct TaskReward {
   int whenEnergyVal = -1;                ///< what energy the player had when they were first shown
   bool isDeleteEnergyBox = false;        ///< he had so much that an energy box was taken out
 };
+/// The player's energy, with that of the energy boxes that wait for him.
+int GetPowerTotal();
 /// The first call for a task decides for good how much energy the player had.
 TaskReward GetOtherBoundData(const DRTaskList& task);
 

@@ -5,16 +5,16 @@
 #include "engine/scene/Every.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/merge/board/MainBoard.h"
-#include "game/merge/board/rules/DiamondPrice.h"
-#include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/merge/board/rules/Prices.h"
+#include "game/merge/board/rules/Rests.h"
 
 namespace game {
 
 BubbleHold::BubbleHold(engine::Component& host, const std::vector<ItemRecord>& items, int longest) : longest_(longest) {
   const auto hold = std::make_shared<int>();  // lives as long as the routine
   for (const ItemRecord& item : items) {
-    if (!item->itemBubble || !MergeGameUtility::IsItemCoolingDown(*item)) continue;
-    held_.push_back({item, MergeGameUtility::RestLeft(*item)});
+    if (!item->itemBubble || !Rests::IsItemCoolingDown(*item)) continue;
+    held_.push_back({item, Rests::RestLeft(*item)});
     item->heldBy = hold;
   }
   if (!Empty()) holding_ = host.Start(engine::Every(1, [this, hold] { KeepTime(); }));
@@ -28,7 +28,7 @@ void BubbleHold::End() {
 
 int BubbleHold::DearestPrice() const {
   int dearest = 0;
-  for (const Held& one : held_) dearest = std::max(dearest, MergeGameUtility::GetRealDiamondPrice(*one.bubble));
+  for (const Held& one : held_) dearest = std::max(dearest, Prices::GetRealDiamondPrice(*one.bubble));
   return dearest;
 }
 

@@ -3,8 +3,8 @@
 #include "engine/base/text/Format.h"
 #include "engine/ui/layout/Layouts.h"
 #include "game/data/DRCommonConfigHelper.h"
-#include "game/merge/board/rules/DiamondPrice.h"
-#include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/merge/board/rules/Prices.h"
+#include "game/merge/board/rules/Rests.h"
 
 namespace game {
 namespace {
@@ -46,7 +46,7 @@ std::string BubbleNode::PictureOf(const MergeItemStatusModel& bubble) {
 }
 
 std::string BubbleNode::FilmsSeen(const MergeItemStatusModel& bubble) {
-  if (!MergeGameUtility::IsIpuExpBubble(bubble)) return "";
+  if (!Prices::IsIpuExpBubble(bubble)) return "";
   return engine::Format("{0}/{1}", bubble.BubbleData.ADWatchCount, DRCommonConfigHelper::IPU_UnlockADCount);
 }
 
@@ -58,7 +58,7 @@ void BubbleNode::Show(const MergeItemStatusModel& bubble) {
   countText->SetText(FilmsSeen(bubble));
   TimeLeft->Object().SetActive(!waitsForFilm && bubble.itemTotalCD > 0);
   if (bubble.itemTotalCD > 0) {
-    TimeLeft->SetFill(static_cast<float>(MergeGameUtility::RestLeft(bubble)) / static_cast<float>(bubble.itemTotalCD));
+    TimeLeft->SetFill(static_cast<float>(Rests::RestLeft(bubble)) / static_cast<float>(bubble.itemTotalCD));
   }
   if (IsShown()) return;
   constexpr float kSeconds = 1.3f;

@@ -55,7 +55,7 @@ std::vector<std::string> AddedByNextLevel(const DRMergeItem& item) {
 
 std::vector<std::string> Chances(const DRMergeItem& treasureBox) {
   std::vector<std::string> words;
-  for (double chance : MergeGameUtility::GetProbabilityByTreasureBox(treasureBox.ItemType, treasureBox.Level)) {
+  for (double chance : Boxes::GetProbabilityByTreasureBox(treasureBox.ItemType, treasureBox.Level)) {
     words.push_back(engine::ToText(chance) + "%");
   }
   return words;
@@ -202,9 +202,8 @@ void CollectionInfoDialog::ShowContents(const DRMergeItem& item) {
   ChessCount->Object().SetActive(isTreasure);
   if (!isTreasure) return Prizes->ShowItems({});
   const bool isOwn = !data_.TreasureBox.empty();
-  Prizes->ShowItems(
-      isOwn ? data_.TreasureBox : MergeGameUtility::DefineAndGetTreasureBoxPool(item.ItemType, item.Level),
-      Chances(item));
+  Prizes->ShowItems(isOwn ? data_.TreasureBox : Boxes::DefineAndGetTreasureBoxPool(item.ItemType, item.Level),
+                    Chances(item));
   const int uses = BoxConfig::GetBoxLife(*BoxConfig::Get(item.ConfigId)) - data_.ItemLife;
   ChessCount->SetText(LocalText(kUsesLeft, uses));
 }

@@ -3,8 +3,77 @@
 #include <algorithm>
 #include <iterator>
 
+#include "game/data/SoundExtension.h"
+#include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/screens/MergeUI.h"
+
 namespace game {
 namespace {
+
+using Cell = Board::Cell;
+
+// ---- a merge
+
+int MergeSound(int level) {
+  constexpr int kFirst = 2021, kSounds = 5;
+  return kFirst + std::clamp(level, 1, kSounds) - 1;
+}
+
+/// Those beside it make room for a moment.
+void PushNeighbours(const MergeUI& screen, const Cell& cell) {
+  constexpr struct { int x, y; } kBeside[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}};
+  for (const auto& side : kBeside) {
+    const Cell* beside = screen.TheBoard().FindMergeSlot(cell.x + side.x, cell.y + side.y);
+    MergeItem* item = beside ? screen.ItemOn(*beside) : nullptr;
+    if (item) item->GiveWay({static_cast<float>(side.x), static_cast<float>(-side.y)});
+  }
+}
+
+void Celebrate(const MergeUI& screen, const Cell& cell) {
+  constexpr int kGrand = 6;
+  const MergeItemStatusModel& merged = *cell.itemStatus;
+  const engine::SceneObject& slot = screen.SlotOf(cell);
+  screen.PlayEffect(slot, "crumbs", "item/" + ItemConfig::ConfigIdOf(merged));
+  screen.PlayEffect(slot, "ItemMerge");
+  screen.PlayEffect(slot, "ring");
+  if (merged.itemLevel >= kGrand) {
+    screen.PlayEffect(slot, "grand");
+    screen.Nudge();
+  }
+  PushNeighbours(screen, cell);
+  SoundExtension::PlaySound(MergeSound(merged.itemLevel - 1));
+}
+
+void ShowMerged(MergeUI& screen, MergeItem& target, const DropResult& merge) {
+  Cell& to = target.CurrentSlot();
+  screen.Dismiss(target, screen.PlaceOf(to), DropAnswer::kMelts);
+  screen.ShowComing(to, to);
+  Celebrate(screen, to);
+  if (!merge.extra) return;
+  screen.ShowComing(to, *merge.extra);
+  SoundExtension::PlaySound(MergeItem::kCork);
+}
+
+// ---- tools
+
+void ShowLoaded(MergeUI&, MergeItem& processor, const DropResult&) {
+  processor.Press();
+}
+
+/// The halves come out of it: one stays there.
+void ShowCut(MergeUI& screen, MergeItem& whole, const DropResult& cut) {
+  const Cell& from = whole.CurrentSlot();
+  screen.PlayEffect(screen.SlotOf(from), "crumbs", "item/" + ItemConfig::ConfigIdOf(*whole.Record()));
+  screen.PlayEffect(screen.SlotOf(from), "BoxExplode");
+  screen.Dismiss(whole, screen.PlaceOf(from));
+  for (Cell* piece : cut.pieces) screen.ShowComing(from, *piece);
+}
+
+void ShowWoken(MergeUI& screen, MergeItem& box, const DropResult&) {
+  box.PopUp();
+  screen.PlayEffect(screen.SlotOf(box.CurrentSlot()), "Unlocklight");
+  screen.PlayEffect(screen.SlotOf(box.CurrentSlot()), "UpgradeEffect");
+}
 
 using Drop = DropResult::What;
 using Way = DropAnswer::Way;
@@ -15,10 +84,10 @@ constexpr DropAnswer kDropAnswers[] = {
     {Drop::Back, Way::Back, kLands},
     {Drop::Moved, Way::Stays, kLands},
     {Drop::Swapped, Way::Stays, kLands},
-    {Drop::Merged, Way::Gone},
-    {Drop::Loaded, Way::Gone, kInside},
-    {Drop::Cut, Way::Gone, kBursts},
-    {Drop::Woken, Way::Gone, kWakes},
+    {.what = Drop::Merged, .way = Way::Gone, .show = ShowMerged},
+    {Drop::Loaded, Way::Gone, kInside, nullptr, ShowLoaded},
+    {Drop::Cut, Way::Gone, kBursts, nullptr, ShowCut},
+    {Drop::Woken, Way::Gone, kWakes, nullptr, ShowWoken},
     {Drop::TooSmall, Way::Back, kNotThere, "66022"},
     {Drop::NothingRests, Way::Back, kNotThere, "66023"},
 };

@@ -5,11 +5,11 @@
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/events/AdEvents.h"
 #include "game/merge/board/BoardNeighbours.h"
-#include "game/merge/board/MergeGameUtility.h"
 #include "game/merge/board/handlers/BoxItemHandler.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Items.h"
-#include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/merge/board/rules/Prices.h"
+#include "game/merge/board/rules/Rests.h"
+#include "game/merge/board/rules/Things.h"
 #include "game/ui/flights/EffectManager.h"
 
 namespace game {
@@ -20,7 +20,7 @@ using engine::Ease, engine::Tween;
 /// Where a film may end the rest, or open the bubble.
 void TellOfFilm(const MergeItemStatusModel& item) {
   const DRMergeItem* row = ItemConfig::Get(item);
-  const bool isCheap = row && row->DiamondPrice <= MergeGameUtility::ItemAdDiamondMax();
+  const bool isCheap = row && row->DiamondPrice <= Prices::ItemAdDiamondMax();
   if (!isCheap || JLAdManager::BlockAds()) return;
   TLog::AdUiShow(item.itemBubble ? AdsTuKey::kBreakBubble : AdsTuKey::kRemoveCd);
 }
@@ -46,7 +46,7 @@ void MergeItem::Refresh() {
   const DRMergeItem* row = ItemConfig::Get(record_->itemType, ShownLevel(*record_));
   const std::string picture = row ? "item/" + row->ConfigId : "";
   ItemIcon->SetPicture(picture);
-  const float size = record_->itemBubble ? kFitsBubble : MergeGameUtility::IsBox(*record_) ? kBoxIsLarger : 1;
+  const float size = record_->itemBubble ? kFitsBubble : Things::IsBox(*record_) ? kBoxIsLarger : 1;
   ItemIcon->Object().Place().SetSize(iconSize_ * size);
   ItemIcon->Object().SetActive(movable);
   ItemIconGray->SetPicture(picture);
@@ -75,7 +75,7 @@ void MergeItem::ShowMarks() {
   RedDot->SetActive(movable && marks.redDot);
   ShowWork(marks.works, marks.done);
 
-  const bool rests = !record_->itemBubble && MergeGameUtility::IsItemCoolingDownRuntime(*record_);
+  const bool rests = !record_->itemBubble && Rests::IsItemCoolingDownRuntime(*record_);
   const DRMergeBox* box = BoxConfig::Get(*record_);
   const bool isOpen = box && movable && !rests && !record_->itemBubble;
   const bool gives = isOpen && box->Lightning;
@@ -131,8 +131,7 @@ void MergeItem::ShowRest(bool rests) {
   if (rests && !CDTime->Active()) TellOfFilm(*record_);
   CDTime->SetActive(rests);
   if (!rests) return;
-  CDProgress->SetFill(static_cast<float>(MergeGameUtility::RestLeft(*record_)) /
-                      static_cast<float>(record_->itemTotalCD));
+  CDProgress->SetFill(static_cast<float>(Rests::RestLeft(*record_)) / static_cast<float>(record_->itemTotalCD));
 }
 
 bool MergeItem::ShowUpgrade() {

@@ -3,37 +3,28 @@
 #include <algorithm>
 
 #include "engine/ui/Pointer.h"
-#include "game/core/LocalText.h"
 #include "game/data/SoundExtension.h"
-#include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/MergeVibrateManager.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Processors.h"
-#include "game/merge/board/rules/bubbles/BubbleItem.h"
-#include "game/merge/board/storage/MergeStorageManager.h"
+#include "game/merge/board/rules/Rests.h"
+#include "game/merge/screens/EndRests.h"
 #include "game/merge/screens/TapAnswers.h"
-#include "game/merge/screens/tips/RareDrop.h"
-#include "game/scenes/curtain/SceneTransition.h"
-#include "game/ui/flights/LandingPlace.h"
-#include "game/ui/widgets/CommonRewardTip.h"
 
 namespace game {
 namespace {
 
 using Cell = Board::Cell;
 
-constexpr int kBurst = 2029, kInDrawer = 2032;
-
 bool EmptiesItself(const MergeItemStatusModel& item) {
   const DRMergeBox* row = BoxConfig::Get(item);
-  return row && row->IsAuto == 1 && item.itemMoveable && !MergeGameUtility::IsItemCoolingDownRuntime(item);
+  return row && row->IsAuto == 1 && item.itemMoveable && !Rests::IsItemCoolingDownRuntime(item);
 }
 
 }  // namespace
 
 void MergeUI::OnEnabled() {
   MergeUIBase::OnEnabled();
-  Start(EndRests());
+  Start(EndRests(*this));
 }
 
 void MergeUI::OnDisabled() {
@@ -111,87 +102,7 @@ void MergeUI::Use(MergeItem& item) {
 
 void MergeUI::Answer(MergeItem& item, const TapResult& result) {
   AnswerTap(*this, item.CurrentSlot(), result);
-  if (result.what == TapResult::What::Made || result.what == TapResult::What::NoCell) MergeVibrateManager::Vibrate();
-  if (result.what == TapResult::What::Made) ShowMade(item, result);
-  if (result.what == TapResult::What::Stored) PutAway(item);
-  if (result.what == TapResult::What::Fed) FeedWith(item);
-  if (result.what == TapResult::What::NoCell) BoardNeighbours::Instance().BoardIsFull();
   Refresh();
-}
-
-void MergeUI::PutAway(MergeItem& item) {
-  constexpr float kSeconds = 0.5f;
-  if (!WayHome) return;
-  Dismiss(item, PlaceOf(*WayHome), kSeconds, [home = WayHome] {
-    SoundExtension::PlaySound(kInDrawer);
-    if (!home) return;
-    ShakeIcon(*home);
-    CommonRewardTip::Show(*home, LocalText(MergeStorageManager::kToolWaitsAtHome));
-  });
-}
-
-void MergeUI::FeedWith(MergeItem& item) {
-  constexpr float kSeconds = 0.5f;
-  if (!Mouth) return Eaten();
-  Dismiss(item, PlaceOf(*Mouth), kSeconds, [board = engine::Ref<MergeUI>(this)] {
-    if (board) board->Eaten();
-  });
-}
-
-// ---- boxes
-
-float MergeUI::ShowComing(const Cell& from, Cell& to) {
-  OpenSlot(to);
-  MergeItem& item = AddItem(to);
-  if (&from != &to) return item.FlyFrom(PlaceOf(from), PlaceOf(to));
-  item.PopUp();
-  return 0;
-}
-
-void MergeUI::ShowMade(const MergeItem& box, const TapResult& made) {
-  constexpr float kTipDelay = 0.6f;
-  const Cell& from = box.CurrentSlot();
-  const float seconds = ShowComing(from, *made.cell);
-  SoundExtension::PlaySound(MergeItem::kCork);
-  const char* text = RareDropText(*box.Record(), *made.item, made.isInOrder);
-  if (text && IsStillNews(*made.item)) ShowNews(*made.cell, LocalText(text), seconds * kTipDelay);
-  for (const std::string& configId : made.drops) Dropped(configId, SlotOf(from));
-  if (!made.bursts) return;
-  SoundExtension::PlaySound(kBurst);
-  PlayEffect(SlotOf(from), "BoxExplode");
-}
-
-// ---- the time
-
-engine::Routine MergeUI::EndRests() {
-  constexpr float kCurtainRises = 0.7f;
-  const auto isSeen = [] { return !SceneTransition::Instance().IsLoading(); };
-  if (!isSeen()) {  // the player shall see what bursts
-    co_await engine::Until(isSeen);
-    co_await engine::Seconds(kCurtainRises);
-  }
-  while (true) {
-    for (Cell& cell : TheBoard().Cells()) {
-      if (!cell.blocked && !cell.IsEmpty()) LookAtTime(cell);
-    }
-    co_await engine::Seconds(1);
-  }
-}
-
-void MergeUI::LookAtTime(Cell& cell) {
-  using namespace MergeGameUtility;
-  MergeItemStatusModel& item = *cell.itemStatus;
-  if (IsBubbleOver(item)) return BurstBubble(TheBoard(), cell, CDEnd::TimeOver);
-  if (item.itemType == MergeItemType::Packer) {
-    ProcessingLeft(item);
-  } else if (!item.itemBubble) {
-    if (!IsItemCoolingDown(item)) return;
-    if (IsRestOver(item)) {
-      EndCD(item, CDEnd::TimeOver);
-      TheBoard().Changed();
-    }
-  }
-  if (MergeItem* view = ItemOn(cell)) view->Refresh();
 }
 
 void MergeUI::OnRefreshed() {
@@ -201,6 +112,8 @@ void MergeUI::OnRefreshed() {
   }
   PullFromBoxes();
 }
+
+// ---- boxes that empty themselves
 
 void MergeUI::PullFromBoxes() {
   for (const Cell& cell : TheBoard().Cells()) {
@@ -216,7 +129,7 @@ engine::Routine MergeUI::PullFrom(MergeItem& box) {
   while (true) {
     const TapResult result = TheBoard().Pull(box.CurrentSlot());
     if (result.what != TapResult::What::Made) break;
-    ShowMade(box, result);
+    ShowMade(*this, box, result);
     RefreshSoon();
     hasMade = true;
     if (result.bursts) break;

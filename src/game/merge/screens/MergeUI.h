@@ -71,14 +71,6 @@ class MergeUI : public MergeUIBase,
   /// What lies there, or its lock, shakes its head.
   void Shake(const Cell& cell) const;
   void Use(MergeItem& item);
-  /// A new thing comes out of another one, which may have lain in the same cell. Returns the seconds of its way.
-  float ShowComing(const Cell& from, Cell& to);
-  void ShowMade(const MergeItem& box, const TapResult& made);
-  void PutAway(MergeItem& item);
-  void FeedWith(MergeItem& item);
-  /// Ends rests and bubbles whose time is over.
-  engine::Routine EndRests();
-  void LookAtTime(Cell& cell);
   void PullFromBoxes();
   /// A box that empties itself.
   engine::Routine PullFrom(MergeItem& box);
@@ -98,9 +90,6 @@ class MergeUI : public MergeUIBase,
   /// What is held would do something there.
   bool WorksOn(const Cell& cell) const;
   void ShowTarget(const Cell* target, const Cell* under);
-  void ShowMerged(MergeItem& target, const DropResult& merge);
-  void ShowCut(MergeItem& whole, const DropResult& cut);
-  void ShowWoken(MergeItem& box);
 
   std::optional<std::vector<const Cell*>> guided_;
   Putting away_ = Putting::Allowed;  ///< while guided

@@ -204,6 +204,14 @@ void MergeUIBase::ShowOrdered() {
   }
 }
 
+float MergeUIBase::ShowComing(const Cell& from, Cell& to) {
+  OpenSlot(to);
+  MergeItem& item = AddItem(to);
+  if (&from != &to) return item.FlyFrom(PlaceOf(from), PlaceOf(to));
+  item.PopUp();
+  return 0;
+}
+
 void MergeUIBase::DriftDown(const std::vector<Cell*>& cells, const engine::SceneObject& from) {
   constexpr float kFirst = 0.25f, kBetween = 0.12f;
   float delay = kFirst;

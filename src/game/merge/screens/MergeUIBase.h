@@ -36,6 +36,8 @@ class MergeUIBase : public engine::Component {
   /// The frame around it springs up after the delay, when what comes there has landed.
   void SetSelectedSlot(Cell* cell, float delay = 0);
   engine::SceneObject& SlotOf(const Cell& cell) const;
+  /// As seen from the things.
+  engine::Vec2 PlaceOf(const Cell& cell) const;
   /// Springs up at the cell for a moment. `text` is a key.
   void ShowMessage(const Cell& cell, const char* text) const;
   /// What opens it.
@@ -54,6 +56,10 @@ class MergeUIBase : public engine::Component {
   void Refresh(const engine::SceneObject* from = nullptr);
   /// What was shown there goes elsewhere on the screen. Its record has left already.
   void SendOff(const Cell& cell, const engine::SceneObject& to, float seconds, std::function<void()> arrived);
+  /// It counts no more, and shrinks on its way there.
+  void Dismiss(MergeItem& item, engine::Vec2 place, float seconds = 0.1f, std::function<void()> arrived = {});
+  /// A new thing comes out of another one, which may have lain in the same cell. Returns the seconds of its way.
+  float ShowComing(const Cell& from, Cell& to);
   /// Things that have come from there onto these cells.
   void DriftDown(const std::vector<Cell*>& cells, const engine::SceneObject& from);
   /// What the guests wait for, from left to right: such things are ticked off.
@@ -65,15 +71,12 @@ class MergeUIBase : public engine::Component {
   void OnLateFrame() override;
 
  protected:
-  engine::Vec2 PlaceOf(const Cell& cell) const;
-  // Other places, as seen from the things
+  // Other places, also as seen from the things
   engine::Vec2 PlaceOf(const engine::SceneObject& object) const;
   engine::Vec2 PlaceOf(engine::Vec2 pixel) const;
   Cell* CellAt(engine::Vec2 pixel) const;
 
   MergeItem& AddItem(Cell& cell);
-  /// It counts no more, and shrinks on its way there.
-  void Dismiss(MergeItem& item, engine::Vec2 place, float seconds = 0.1f, std::function<void()> arrived = {});
   /// Neither locked nor about to be opened.
   bool IsOpen(const Cell& cell) const;
   /// Whatever comes to a cell does not wait for its star.

@@ -7,19 +7,14 @@
 #include "game/data/SoundExtension.h"
 #include "game/merge/board/MergeVibrateManager.h"
 #include "game/merge/board/handlers/MergeItemHandler.h"
-#include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Merging.h"
 #include "game/merge/screens/DropAnswers.h"
 #include "game/merge/screens/MergeUI.h"
-#include "game/merge/screens/ShowMerge.h"
 
 /// How things are dragged over the board, and what the player sees of it when they are let go.
 namespace game {
 
 using Cell = Board::Cell;
-
-/// What becomes something else is gone so quickly.
-constexpr float kMelts = 0.05f;
 
 /// Fingers tremble: so little does not make a tap a drag.
 bool MergeUI::Strays(const engine::Pointer& pointer) {
@@ -89,7 +84,7 @@ Cell* MergeUI::FindMergeTarget(const MergeItem& item, engine::Vec2 place) const 
     const engine::Vec2 away = PlaceOf(cell) - place;
     if (std::abs(away.x) >= reach.x || std::abs(away.y) >= reach.y) continue;
     if (&cell == &item.CurrentSlot() || cell.IsEmpty() || !IsOpen(cell) || !IsReached(cell)) continue;
-    if (MergeGameUtility::CanMerge(*item.Record(), *cell.itemStatus)) target = &cell;
+    if (Merging::CanMerge(*item.Record(), *cell.itemStatus)) target = &cell;
   }
   return target;
 }
@@ -117,7 +112,6 @@ void MergeUI::ShowTarget(const Cell* target, const Cell* under) {
 // ---- let go
 
 void MergeUI::Drop(Cell& from, Cell* goal) {
-  using What = DropResult::What;
   constexpr auto kOnlyForBalls = "62008";
   Cell& to = goal && IsOpen(*goal) ? *goal : from;
   MergeItem& item = *ItemOn(from);
@@ -126,13 +120,10 @@ void MergeUI::Drop(Cell& from, Cell* goal) {
   const DropAnswer& answer = AnswerTo(result.what);
   const bool goesBack = answer.way == DropAnswer::Way::Back, refused = goesBack && goal && goal != &from;
   if (goesBack) item.MoveTo(PlaceOf(from));
-  if (answer.way == DropAnswer::Way::Gone) Dismiss(item, PlaceOf(to), kMelts);
+  if (answer.way == DropAnswer::Way::Gone) Dismiss(item, PlaceOf(to), DropAnswer::kMelts);
   if (refused) Shake(*goal);
-  if (result.what == What::Merged) ShowMerged(*other, result);
-  if (result.what == What::Cut) ShowCut(*other, result);
-  if (result.what == What::Woken) ShowWoken(*other);
-  if (result.what == What::Loaded) other->Press();
-  const int sound = refused && result.what == What::Back ? MergeItem::kRefuses : answer.sound;
+  if (answer.show) answer.show(*this, *other, result);
+  const int sound = refused && result.what == DropResult::What::Back ? MergeItem::kRefuses : answer.sound;
   if (sound) SoundExtension::PlaySound(sound);
   if (answer.text) ShowMessage(to, answer.text);
   Refresh(&SlotOf(to));
@@ -140,31 +131,6 @@ void MergeUI::Drop(Cell& from, Cell* goal) {
   SetSelectedSlot(goesBack ? &from : &to, untilItIsThere);
   MergeVibrateManager::Vibrate();
   if (result.ballDidNotMerge && MessageHandler) MessageHandler->ShowMessage(LocalText(kOnlyForBalls));
-}
-
-void MergeUI::ShowMerged(MergeItem& target, const DropResult& merge) {
-  Cell& to = target.CurrentSlot();
-  Dismiss(target, PlaceOf(to), kMelts);
-  AddItem(to).PopUp();
-  ShowMerge(*this, to);
-  if (!merge.extra) return;
-  ShowComing(to, *merge.extra);
-  SoundExtension::PlaySound(MergeItem::kCork);
-}
-
-/// The halves come out of it: one stays there.
-void MergeUI::ShowCut(MergeItem& whole, const DropResult& cut) {
-  const Cell& from = whole.CurrentSlot();
-  PlayEffect(SlotOf(from), "crumbs", "item/" + ItemConfig::ConfigIdOf(*whole.Record()));
-  PlayEffect(SlotOf(from), "BoxExplode");
-  Dismiss(whole, PlaceOf(from));
-  for (Cell* piece : cut.pieces) ShowComing(from, *piece);
-}
-
-void MergeUI::ShowWoken(MergeItem& box) {
-  box.PopUp();
-  PlayEffect(SlotOf(box.CurrentSlot()), "Unlocklight");
-  PlayEffect(SlotOf(box.CurrentSlot()), "UpgradeEffect");
 }
 
 }  // namespace game

@@ -1,33 +1,47 @@
 #include "game/merge/screens/TapAnswers.h"
 
+#include <algorithm>
+#include <iterator>
+
 #include "game/analytics/events/StoreEvents.h"
+#include "game/core/LocalText.h"
 #include "game/data/SoundExtension.h"
+#include "game/merge/board/BoardNeighbours.h"
+#include "game/merge/board/MergeVibrateManager.h"
 #include "game/merge/board/handlers/PropItemHandler.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/merge/screens/MergeUI.h"
+#include "game/merge/screens/tips/RareDrop.h"
 #include "game/merge/tools/PieceSelectorDialog.h"
 #include "game/shop/refill/ShowAddEnergyDialog.h"
 #include "game/ui/dialogs/ItemUseConfirmDialog.h"
+#include "game/ui/flights/LandingPlace.h"
 #include "game/ui/flights/TrailEffectUI.h"
+#include "game/ui/widgets/CommonRewardTip.h"
 
 namespace game {
 namespace {
 
-using What = TapResult::What;
+using Cell = Board::Cell;
 
-constexpr int kNoSound = 0, kTick = 2073, kCollect = 2027, kChest = 2038, kNotYet = 2039;
+/// To where it is put away or eaten.
+constexpr float kLeaveSeconds = 0.5f;
 
-struct Answer {
-  What what;
-  int sound;         ///< silent where what comes is heard itself
-  const char* text;  ///< its key; none where nothing is to be said
-};
-constexpr Answer kTapAnswers[] = {
-    {What::Nothing, kTick, nullptr},      {What::Made, kNoSound, nullptr},    {What::RestBegins, kChest, nullptr},
-    {What::StillRests, kNotYet, "30006"}, {What::NoEnergy, kNotYet, nullptr}, {What::NoCell, kNotYet, "61101"},
-    {What::Collected, kCollect, nullptr}, {What::Stored, kTick, nullptr},     {What::Fed, kCollect, nullptr},
-    {What::AsksFirst, kTick, nullptr},    {What::Used, kCollect, nullptr},    {What::Offers, kTick, nullptr},
-};
+void ShowGift(MergeUI& screen, const Cell& box, const TapResult& result) {
+  MergeVibrateManager::Vibrate();
+  ShowMade(screen, *screen.ItemOn(box), result);
+}
+
+void OfferEnergy(MergeUI&, const Cell& box, const TapResult&) {
+  ShowAddEnergyDialog(StoreSource::AddEnergy, ItemConfig::ConfigIdOf(*box.itemStatus));
+  TLog::StoreImpression(StoreSource::AddEnergy);
+}
+
+void TellFull(MergeUI&, const Cell&, const TapResult&) {
+  MergeVibrateManager::Vibrate();
+  BoardNeighbours::Instance().BoardIsFull();
+}
 
 struct Purse {
   int itemType;
@@ -39,45 +53,96 @@ constexpr Purse kPurses[] = {
     {MergeItemType::Gem, Counter::Diamonds},
 };
 
-void OfferEnergy(const MergeItemModel& box) {
-  ShowAddEnergyDialog(StoreSource::AddEnergy, ItemConfig::ConfigIdOf(*box.itemStatus));
-  TLog::StoreImpression(StoreSource::AddEnergy);
-}
-
-void ShowPayment(const engine::SceneObject& from, const TapResult& result) {
+void ShowPayment(MergeUI& screen, const Cell& cell, const TapResult& result) {
   for (const Purse& purse : kPurses) {
     if (purse.itemType != result.item->itemType) continue;
-    TrailEffectUI::FlyHome(GoalOf(purse.counter), &from, Flight(purse.counter, result.amount));
+    TrailEffectUI::FlyHome(GoalOf(purse.counter), &screen.SlotOf(cell), Flight(purse.counter, result.amount));
   }
 }
 
-/// Energy for a while is no number that a counter could add up: some sparks fly there all the same.
-void ShowFreeTaps(const engine::SceneObject& from) {
-  TrailEffectUI::FlyHome(Goal::Energy, &from, Flight());
+void PutAway(MergeUI& screen, const Cell& cell, const TapResult&) {
+  constexpr int kInDrawer = 2032;
+  if (!screen.WayHome) return;
+  screen.SendOff(cell, *screen.WayHome, kLeaveSeconds, [home = screen.WayHome] {
+    SoundExtension::PlaySound(kInDrawer);
+    if (!home) return;
+    ShakeIcon(*home);
+    CommonRewardTip::Show(*home, LocalText(MergeStorageManager::kToolWaitsAtHome));
+  });
+}
+
+void FeedWith(MergeUI& screen, const Cell& food, const TapResult&) {
+  if (!screen.Mouth) return screen.Eaten();
+  screen.SendOff(food, *screen.Mouth, kLeaveSeconds, [screen = engine::Ref<MergeUI>(screen)] {
+    if (screen) screen->Eaten();
+  });
 }
 
 /// The thing works at once and is gone.
-void AskFirst(const MergeUI& screen, const ItemRecord& item) {
-  const auto use = [screen = engine::Ref<const MergeUI>(screen), item] {
+void AskFirst(MergeUI& screen, const Cell&, const TapResult& result) {
+  const auto use = [screen = engine::Ref<MergeUI>(screen), item = result.item] {
     const TapResult used = screen ? UseInfinitePower(screen->TheBoard(), item) : TapResult();
     if (used.cell) AnswerTap(*screen, *used.cell, used);
   };
-  ItemUseConfirmDialog::OpenConfirmDialog(item->itemType, use);
+  ItemUseConfirmDialog::OpenConfirmDialog(result.item->itemType, use);
 }
+
+/// Energy for a while is no number that a counter could add up: some sparks fly there all the same.
+void ShowFreeTaps(MergeUI& screen, const Cell& cell, const TapResult&) {
+  TrailEffectUI::FlyHome(Goal::Energy, &screen.SlotOf(cell), Flight());
+}
+
+void OfferPieces(MergeUI&, const Cell&, const TapResult& result) {
+  PieceSelectorDialog::Open(result.item);
+}
+
+using What = TapResult::What;
+
+constexpr int kNoSound = 0, kTick = 2073, kCollect = 2027, kChest = 2038, kNotYet = 2039;
+
+struct Answer {
+  What what;
+  int sound;                   ///< silent where what comes is heard itself
+  const char* text = nullptr;  ///< its key; none where nothing is to be said
+  void (*act)(MergeUI& screen, const Cell& cell, const TapResult& result) = nullptr;
+};
+constexpr Answer kTapAnswers[] = {
+    {What::Nothing, kTick},
+    {What::Made, kNoSound, nullptr, ShowGift},
+    {What::RestBegins, kChest},
+    {What::StillRests, kNotYet, "30006"},
+    {What::NoEnergy, kNotYet, nullptr, OfferEnergy},
+    {What::NoCell, kNotYet, "61101", TellFull},
+    {What::Collected, kCollect, nullptr, ShowPayment},
+    {What::Stored, kTick, nullptr, PutAway},
+    {What::Fed, kCollect, nullptr, FeedWith},
+    {What::AsksFirst, kTick, nullptr, AskFirst},
+    {What::Used, kCollect, nullptr, ShowFreeTaps},
+    {What::Offers, kTick, nullptr, OfferPieces},
+};
 
 }  // namespace
 
-void AnswerTap(const MergeUI& screen, const MergeItemModel& cell, const TapResult& result) {
-  for (const Answer& answer : kTapAnswers) {
-    if (answer.what != result.what) continue;
-    if (answer.sound != kNoSound) SoundExtension::PlaySound(answer.sound);
-    if (answer.text) screen.ShowMessage(cell, answer.text);
-  }
-  if (result.what == What::NoEnergy) OfferEnergy(cell);
-  if (result.what == What::Collected) ShowPayment(screen.SlotOf(cell), result);
-  if (result.what == What::AsksFirst) AskFirst(screen, result.item);
-  if (result.what == What::Used) ShowFreeTaps(screen.SlotOf(cell));
-  if (result.what == What::Offers) PieceSelectorDialog::Open(result.item);
+void AnswerTap(MergeUI& screen, const Cell& cell, const TapResult& result) {
+  const Answer& answer = *std::find_if(std::begin(kTapAnswers), std::end(kTapAnswers),
+                                       [&](const Answer& one) { return one.what == result.what; });
+  if (answer.sound != kNoSound) SoundExtension::PlaySound(answer.sound);
+  if (answer.text) screen.ShowMessage(cell, answer.text);
+  if (answer.act) answer.act(screen, cell, result);
+}
+
+void ShowMade(MergeUI& screen, const MergeItem& box, const TapResult& made) {
+  constexpr int kBurst = 2029;
+  constexpr float kTipDelay = 0.6f;
+  const Cell& from = box.CurrentSlot();
+  const float seconds = screen.ShowComing(from, *made.cell);
+  SoundExtension::PlaySound(MergeItem::kCork);
+  const char* text = RareDropText(*box.Record(), *made.item, made.isInOrder);
+  if (text && IsStillNews(*made.item)) screen.ShowNews(*made.cell, LocalText(text), seconds * kTipDelay);
+  for (const std::string& configId : made.drops) screen.Dropped(configId, screen.SlotOf(from));
+  if (!made.bursts) return;
+  SoundExtension::PlaySound(kBurst);
+  screen.PlayEffect(screen.SlotOf(from), "BoxExplode");
 }
 
 }  // namespace game

@@ -13,7 +13,7 @@
 namespace game {
 namespace {
 
-using State = MergeGameUtility::ProcessorState;
+using State = Processors::ProcessorState;
 
 constexpr int kStarts = 2038, kSkips = 2028;
 
@@ -21,7 +21,7 @@ constexpr int kStarts = 2038, kSkips = 2028;
 
 void PackerUI::UpdateState(Board::Cell& cell) {
   cell_ = &cell;
-  const State state = MergeGameUtility::GetProcessorState(Processor());
+  const State state = Processors::GetProcessorState(Processor());
   const struct {
     State state;
     engine::SceneObject* panel;
@@ -33,13 +33,13 @@ void PackerUI::UpdateState(Board::Cell& cell) {
     if (one.state == state && !one.panel->Active()) IgnoreSecondTap(*one.panel);
     one.panel->SetActive(one.state == state);
   }
-  if (const DRMergeProcessor* recipe = MergeGameUtility::RecipeOf(Processor().processingItemId)) {
+  if (const DRMergeProcessor* recipe = Processors::RecipeOf(Processor().processingItemId)) {
     ReadyImage1->SetPicture("item/" + recipe->ConfigId);
     for (engine::Image* result : {ReadyImage2.Get(), ProcessingImage.Get(), FinishedImage.Get()}) {
       result->SetPicture("item/" + recipe->ProcessedConfigId);
     }
   }
-  ShowTimeLeft(MergeGameUtility::ProcessingLeft(Processor()));
+  ShowTimeLeft(Processors::ProcessingLeft(Processor()));
   if (state == State::ready) {
     PointAtStart();
   } else if (finger_) {
@@ -57,7 +57,7 @@ void PackerUI::PointAtStart() {
 
 void PackerUI::OnFrame(float) {
   if (shownLeft_ == 0 || !cell_) return;
-  const int64_t left = MergeGameUtility::ProcessingLeft(Processor());
+  const int64_t left = Processors::ProcessingLeft(Processor());
   if (left == 0) return UpdateState(*cell_);
   if (left != shownLeft_) ShowTimeLeft(left);
 }
@@ -68,7 +68,7 @@ void PackerUI::OnDisabled() {
 
 void PackerUI::ShowTimeLeft(int64_t seconds) {
   shownLeft_ = seconds;
-  const DRMergeProcessor* recipe = MergeGameUtility::RecipeOf(Processor().processingItemId);
+  const DRMergeProcessor* recipe = Processors::RecipeOf(Processor().processingItemId);
   if (seconds == 0 || !recipe) return;
   ProgressText->SetText(TimeUtils::SecondToHourMinSec(seconds));
   Progress->SetFill(1 - static_cast<float>(seconds) / static_cast<float>(recipe->ProcessTime));
@@ -93,6 +93,7 @@ void PackerUI::ClickDiamond() {
 }
 
 void PackerUI::ClickInfoButton() {
+  UIExtension::PlayClickSound();
   UIExtension::OpenUIForm(UIFormType::ProcessorInfoDialog);
 }
 

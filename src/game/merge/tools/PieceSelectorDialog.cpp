@@ -72,7 +72,7 @@ void PieceSelectorDialog::SetPieceSelectorDialogItem() {
 }
 
 int PieceSelectorDialog::GetCost() const {
-  const std::vector<int> prices = MergeGameUtility::GetDiamondRefresh();
+  const std::vector<int> prices = Boxes::GetDiamondRefresh();
   if (SelectorLesson::IsDue() || !Shop().Model().IsUsePieceSelectorBox || prices.empty()) return 0;
   return prices[std::clamp<size_t>(selector_->selectRefreshTime, 0, prices.size() - 1)];
 }

@@ -8,7 +8,7 @@
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/OwnPart.h"
 #include "game/core/LocalText.h"
-#include "game/merge/board/rules/Items.h"
+#include "game/merge/board/rules/Things.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
@@ -24,7 +24,7 @@ void MergeItemDialog::Open(Data data) {
 }
 
 bool MergeItemDialog::AskForStored(const std::vector<std::string>& needs, std::function<void()> goOn) {
-  MergeGameUtility::StoredNeeds stored = MergeGameUtility::GetNeedStoredItems(needs);
+  Things::StoredNeeds stored = Things::GetNeedStoredItems(needs);
   if (!stored.hasDone) return false;
   if (stored.needs.empty()) {
     goOn();

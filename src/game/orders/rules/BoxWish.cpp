@@ -6,7 +6,7 @@
 #include "game/data/FindRow.h"
 #include "game/merge/board/rows/BoxItemRules.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Items.h"
+#include "game/merge/board/rules/Things.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/OrderTerms.h"
 
@@ -43,7 +43,7 @@ std::optional<MergeOrderRules::ItemValue> MergeOrderRules::GetItemByBox(int boxT
   bool rare = false;
   const auto found = Nearest(ReadBoxValues(boxType, rare), value);
   BoxRareItemInfo* info = found ? orders_.GetBoxRareItemInfo(boxType) : nullptr;
-  if (info) info->Add(rare, MergeGameUtility::WorthOf(found->level));
+  if (info) info->Add(rare, Things::WorthOf(found->level));
   return found;
 }
 
@@ -95,7 +95,7 @@ float MergeOrderRules::GetBoxRareItemRate(const DRMergeBox& box) {
   for (size_t i = 0; i < std::min(things.size(), box.CreatedItemsWeight.size()); ++i) {
     const DRMergeItem* item = ItemConfig::Get(things[i]);
     if (!item) continue;
-    const auto power = static_cast<float>(box.CreatedItemsWeight[i] * MergeGameUtility::WorthOf(item->Level));
+    const auto power = static_cast<float>(box.CreatedItemsWeight[i] * Things::WorthOf(item->Level));
     all += power;
     if (item->Rare) rare += power;
   }
@@ -108,7 +108,7 @@ void MergeOrderRules::OnShowNormalOrder(const DRMergeOrder& order) {
     const DRMergeItem* item = ItemConfig::Get(need);
     const int boxType = item ? BoxItemRules::GetBoxTypeByItemType(item->ItemType) : 0;
     BoxRareItemInfo* info = orders_.Model().dicRareInfo.Find(engine::ToText(boxType));
-    if (info) info->Add(item->Rare, MergeGameUtility::WorthOf(item->Level));
+    if (info) info->Add(item->Rare, Things::WorthOf(item->Level));
   }
 }
 

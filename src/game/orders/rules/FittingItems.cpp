@@ -10,7 +10,7 @@
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/BoxItemRules.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Items.h"
+#include "game/merge/board/rules/Things.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/player/saving/ProxyManager.h"
 
@@ -68,7 +68,7 @@ DirectDoneMergeOrderMgr::ConfigIds DirectDoneMergeOrderMgr::GetBoardItemsForDire
   std::vector<Spare> spares;
   const auto consider = [&](const MergeItemStatusModel& item) {
     const DRMergeItem* row = item.itemMoveable && !item.itemBubble ? ItemConfig::Get(item) : nullptr;
-    if (!row || MergeGameUtility::IsBox(*row) || IsPropItem(row->ItemType) || BelongsToSideStory(row->ItemType)) return;
+    if (!row || Things::IsBox(*row) || IsPropItem(row->ItemType) || BelongsToSideStory(row->ItemType)) return;
     if (BoxItemRules::GetBoxTypeByItemType(row->ItemType) == 0 || IsOnItsWay(*row, wanted)) return;
     const float value = MergeItemUtils::GetItemCurrentValue(row->ItemType, row->Level);
     const int coins = MergeOrderRules::GetCoinRewardByValue(value);

@@ -11,7 +11,7 @@
 #include "game/data/rows/StoryRows.h"
 #include "game/events/state/CatFeedProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Items.h"
+#include "game/merge/board/rules/Things.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/OrderTerms.h"
 #include "game/orders/rules/LogKey.h"
@@ -163,8 +163,8 @@ MergeOrderProxy::ConfigIds MergeOrderProxy::NeedsOf(const DRMergeOrder& order) {
 
 bool MergeOrderProxy::IsNeedItemCollectDone(size_t piece, const ConfigIds& needs) {
   const auto rank = std::count(needs.begin(), needs.begin() + static_cast<int>(piece), needs[piece]);
-  const int onBoard = MergeGameUtility::FindMergeItemNumInItems(needs[piece]);
-  return onBoard > rank || MergeGameUtility::GetStoredItems(needs[piece], static_cast<int>(rank) - onBoard + 1);
+  const int onBoard = Things::FindMergeItemNumInItems(needs[piece]);
+  return onBoard > rank || Things::GetStoredItems(needs[piece], static_cast<int>(rank) - onBoard + 1);
 }
 
 bool MergeOrderProxy::HasAll(const ConfigIds& needs) {

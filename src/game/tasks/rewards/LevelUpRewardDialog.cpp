@@ -11,7 +11,6 @@
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/data/FindRow.h"
 #include "game/data/SoundExtension.h"
-#include "game/merge/board/MergeGameUtility.h"
 #include "game/merge/board/TaskTerms.h"
 #include "game/player/energy/PowerScenes.h"
 #include "game/player/profile/UserProxy.h"
@@ -30,7 +29,7 @@ namespace {
 RewardList RewardsOf(const DRMergeLevel& level) {
   constexpr auto kEnergyBox = "I1_01";
   constexpr int kLevelUp = 3;
-  const bool hasEnergy = MergeGameUtility::GetPowerTotal() >= DRCommonConfigHelper::TaskAndLevelUpGainEnergyLimit();
+  const bool hasEnergy = TaskTerms::GetPowerTotal() >= DRCommonConfigHelper::TaskAndLevelUpGainEnergyLimit();
   const std::vector<std::string> ids = engine::Split(TaskTerms::GetOtherReward(level), ','),
                                  counts = engine::Split(TaskTerms::GetOtherRewardNum(level), ',');
   const RewardDialogItemData reasons{.SourceSceneType = PowerSceneType::LevelUpReward,

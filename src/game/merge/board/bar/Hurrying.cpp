@@ -7,8 +7,8 @@
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/merge/board/bar/MergeBottomUIAction.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/DiamondPrice.h"
-#include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/merge/board/rules/Prices.h"
+#include "game/merge/board/rules/Rests.h"
 #include "game/merge/board/rules/bubbles/BubbleItem.h"
 #include "game/merge/board/rules/bubbles/BubbleRecord.h"
 #include "game/player/profile/DiamondScenes.h"
@@ -17,7 +17,7 @@
 namespace game {
 namespace {
 
-using MergeGameUtility::CDEnd;
+using Rests::CDEnd;
 
 /// How something grey became free, as the records number it.
 enum class UnlockGreyItemType { Diamond = 0, Ad = 2 };
@@ -48,11 +48,11 @@ void Open(Board& board, MergeItemStatusModel& bubble, CDEnd how, TDGetSourceKey 
   const DRMergeItem& row = *ItemConfig::Get(bubble);
   TLog::ThinkingItemGet(row.ConfigId, row.BigType, source, "");
   TLog::ItemGetNew(row.ConfigId, row.BigType, source, "");
-  MergeGameUtility::OpenBubble(board, bubble, how);
+  Bubbles::OpenBubble(board, bubble, how);
 }
 
 bool BuyBubble(Board& board, MergeItemStatusModel& bubble) {
-  if (!Pay(bubble, MergeGameUtility::GetRealDiamondPrice(bubble), DiamondTransferScene::BubbleCD)) return false;
+  if (!Pay(bubble, Prices::GetRealDiamondPrice(bubble), DiamondTransferScene::BubbleCD)) return false;
   TLog::InfoClick(ItemConfig::ConfigIdOf(bubble), MergeBottomUIAction::BubbleDiamond);
   Open(board, bubble, CDEnd::Diamonds, TDGetSourceKey::BubbleBurstByDiamond);
   return true;
@@ -62,10 +62,10 @@ bool BuyBubble(Board& board, MergeItemStatusModel& bubble) {
 void ShowBubbleFilm(Board& board, MergeItemStatusModel& bubble) {
   TLog::InfoClick(ItemConfig::ConfigIdOf(bubble), MergeBottomUIAction::BubbleAd);
   int& seen = bubble.BubbleData.ADWatchCount;
-  if (!MergeGameUtility::IsIpuExpBubble(bubble) || seen >= DRCommonConfigHelper::IPU_UnlockADCount - 1) {
+  if (!Prices::IsIpuExpBubble(bubble) || seen >= DRCommonConfigHelper::IPU_UnlockADCount - 1) {
     return Open(board, bubble, CDEnd::Ad, TDGetSourceKey::BubbleBurstByAd);
   }
-  MergeGameUtility::TellBubbleFate(bubble, CDEnd::Ad, MergeGameUtility::BubbleFate::SawFilm);
+  Bubbles::TellBubbleFate(bubble, CDEnd::Ad, Bubbles::BubbleFate::SawFilm);
   ++seen;
   bubble.itemCDStartTime = 0;
   board.Changed();
@@ -75,7 +75,7 @@ void ShowBubbleFilm(Board& board, MergeItemStatusModel& bubble) {
 
 void Wake(Board& board, MergeItemStatusModel& item, CDEnd how, MergeBottomUIAction action) {
   TLog::InfoClick(ItemConfig::ConfigIdOf(item), action);
-  MergeGameUtility::EndCD(item, how);
+  Rests::EndCD(item, how);
   board.Changed();
 }
 
@@ -84,14 +84,14 @@ void Wake(Board& board, MergeItemStatusModel& item, CDEnd how, MergeBottomUIActi
 bool HurryByDiamonds(Board& board, const ItemRecord& item) {
   if (item->itemBubble) return BuyBubble(board, *item);
   if (!item->itemMoveable) {
-    const int price = MergeGameUtility::GetDiamondPrice(*item);
+    const int price = Prices::GetDiamondPrice(*item);
     if (!Pay(*item, price, DiamondTransferScene::UnlockGreyItem)) return false;
     Unlock(board, item, UnlockGreyItemType::Diamond, price);
     return true;
   }
-  if (!MergeGameUtility::IsItemCoolingDownRuntime(*item)) return false;
+  if (!Rests::IsItemCoolingDownRuntime(*item)) return false;
   const auto scene = IsHat(*item) ? DiamondTransferScene::MagicHatCD : DiamondTransferScene::BoxCD;
-  if (!Pay(*item, MergeGameUtility::GetRealDiamondPrice(*item), scene)) return false;
+  if (!Pay(*item, Prices::GetRealDiamondPrice(*item), scene)) return false;
   Wake(board, *item, CDEnd::Diamonds,
        IsHat(*item) ? MergeBottomUIAction::MagicHatDiamond : MergeBottomUIAction::CDDiamond);
   return true;
@@ -109,7 +109,7 @@ void HurryForFree(Board& board, const ItemRecord& item) {
                 IsHat(*item) ? MergeBottomUIAction::MagicHatFree : MergeBottomUIAction::CDFree);
   }
   TLog::InfoClick(ItemConfig::ConfigIdOf(*item), MergeBottomUIAction::BubbleFree);
-  MergeGameUtility::OpenBubble(board, *item, CDEnd::Free);
+  Bubbles::OpenBubble(board, *item, CDEnd::Free);
 }
 
 }  // namespace game

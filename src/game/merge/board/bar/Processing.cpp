@@ -10,10 +10,10 @@
 
 namespace game {
 
-using State = MergeGameUtility::ProcessorState;
+using State = Processors::ProcessorState;
 
 void StartProcessing(Board& board, MergeItemStatusModel& processor) {
-  if (MergeGameUtility::GetProcessorState(processor) != State::ready) return;
+  if (Processors::GetProcessorState(processor) != State::ready) return;
   TLog::PackageMachineRun(processor.processingItemId);
   processor.processingStartTime = TimeUtils::GetTimeStampSeconds();
   board.Changed();
@@ -21,8 +21,8 @@ void StartProcessing(Board& board, MergeItemStatusModel& processor) {
 
 TapResult CancelProcessing(Board& board, Board::Cell& processor) {
   MergeItemStatusModel& item = *processor.itemStatus;
-  const State state = MergeGameUtility::GetProcessorState(item);
-  const DRMergeItem* held = MergeGameUtility::ContentsOf(item);
+  const State state = Processors::GetProcessorState(item);
+  const DRMergeItem* held = Processors::ContentsOf(item);
   if (!held || state == State::finished) return {};
   if (state == State::ready) TLog::PackageMachineRemove(held->ConfigId);
   if (state == State::processing) TLog::PackageMachineAbort(held->ConfigId);
@@ -35,13 +35,13 @@ TapResult CancelProcessing(Board& board, Board::Cell& processor) {
 
 int SkipPrice(const MergeItemStatusModel& processor) {
   constexpr int kSecondsForOne = 30;
-  return static_cast<int>((MergeGameUtility::ProcessingLeft(processor) + kSecondsForOne - 1) / kSecondsForOne);
+  return static_cast<int>((Processors::ProcessingLeft(processor) + kSecondsForOne - 1) / kSecondsForOne);
 }
 
 bool SkipProcessing(Board& board, MergeItemStatusModel& processor) {
   const int price = SkipPrice(processor);
   if (price < 1) return false;
-  const int64_t left = MergeGameUtility::ProcessingLeft(processor);
+  const int64_t left = Processors::ProcessingLeft(processor);
   const bool isPaid = User().UseDiamond(price, {.exParam = "PackerUI",
                                                 .scene = DiamondTransferScene::PackerUI,
                                                 .OpenFrom = TLog::StoreShowSourceFrom::PackerUI});

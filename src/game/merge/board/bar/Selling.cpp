@@ -8,6 +8,7 @@
 #include "game/analytics/events/SourceKeys.h"
 #include "game/merge/board/bar/MergeBottomUIAction.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/Rests.h"
 #include "game/merge/board/rules/UseRecord.h"
 #include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/UserProxy.h"
@@ -18,7 +19,7 @@ namespace {
 void TellSale(const DRMergeItem& row, const MergeItemStatusModel& item) {
   const bool isSale = row.Price > 0;
   const auto scene = isSale ? TLog::ChessUseScene::OnSale : TLog::ChessUseScene::OnDelete;
-  MergeGameUtility::TellUsed(item, scene);
+  UseRecord::TellUsed(item, scene);
   TLog::InfoClick(row.ConfigId, isSale ? MergeBottomUIAction::Sell : MergeBottomUIAction::Delete);
 }
 

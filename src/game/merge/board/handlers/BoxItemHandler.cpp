@@ -11,9 +11,10 @@
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/handlers/GiveOut.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Items.h"
+#include "game/merge/board/rules/Rests.h"
+#include "game/merge/board/rules/Things.h"
 #include "game/merge/board/rules/UseRecord.h"
-#include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/merge/board/rules/boxes/StoryFloor.h"
 #include "game/player/energy/PowerProxy.h"
 #include "game/player/energy/PowerScenes.h"
 #include "game/player/profile/UserProxy.h"
@@ -40,7 +41,7 @@ Price PriceOf(const DRMergeBox& row) {
 const DRMergeItem* OfFirstTreasure() {
   const DRMergeItem* nearest = nullptr;
   const int value = DRCommonConfigHelper::TreasureBoxFirstOpenNearDiamond();
-  for (const std::string& configId : MergeGameUtility::AllNeededItems()) {
+  for (const std::string& configId : Things::AllNeededItems()) {
     const DRMergeItem* row = ItemConfig::Get(configId);
     if (!row) continue;
     if (!nearest || std::abs(row->DiamondPrice - value) < std::abs(nearest->DiamondPrice - value)) nearest = row;
@@ -78,16 +79,16 @@ bool Wear(Board& board, Cell& cell, const DRMergeBox& row) {
   MergeItemStatusModel& box = *cell.itemStatus;
   const int life = BoxConfig::GetBoxLife(row);
   if (life == 0 || ++box.boxLifeDamage < life) return false;
-  MergeGameUtility::TellUsed(box, TLog::ChessUseScene::OnUse);
-  if (box.itemType == MergeItemType::ToolBox && MergeGameUtility::CheckNeedFloors()) {
-    User().AddTaskCostStoryItem(MergeGameUtility::WorthOf(box.itemLevel));
+  UseRecord::TellUsed(box, TLog::ChessUseScene::OnUse);
+  if (box.itemType == MergeItemType::ToolBox && StoryFloor::CheckNeedFloors()) {
+    User().AddTaskCostStoryItem(Things::WorthOf(box.itemLevel));
   }
   board.Remove(cell);
   return true;
 }
 
 What WhatHappens(const MergeItemStatusModel& box, const DRMergeBox& row, const Price& price, const Cell* target) {
-  if (MergeGameUtility::IsItemCoolingDownRuntime(box)) return What::StillRests;
+  if (Rests::IsItemCoolingDownRuntime(box)) return What::StillRests;
   if (Power().PowerCount() < price.energy) return What::NoEnergy;
   const int life = BoxConfig::GetBoxLife(row);
   if (life < 0 || (life > 0 && box.boxLifeDamage >= life)) return What::Nothing;
@@ -99,16 +100,15 @@ What WhatHappens(const MergeItemStatusModel& box, const DRMergeBox& row, const P
 TapResult Produce(Board& board, Cell& cell, const DRMergeBox& row, const Price& price, Cell& target) {
   const ItemRecord box = cell.itemStatus;
   const DRMergeItem* wanted = WantedFrom(*box, row);
-  const MergeGameUtility::BoxDraw draw =
-      wanted ? MergeGameUtility::BoxDraw{wanted}
-             : MergeGameUtility::PickMergeItemFromBox(*box, board.ShownInOrders(), board.Cells());
+  const Boxes::BoxDraw draw =
+      wanted ? Boxes::BoxDraw{wanted} : Boxes::PickMergeItemFromBox(*box, board.ShownInOrders(), board.Cells());
   if (!draw.item) return {};
   TapResult result{What::Made, Make(*draw.item, *box, price.doubled && !wanted), &target, price.energy};
   result.isInOrder = draw.isInOrder;
   Pay(price, *box, *result.item);
   board.Place(result.item, &target);
   if (wanted && box->itemType == MergeItemType::TreasureBox) engine::Settings::Instance().SetInt(kFirstTreasure, 1);
-  result.rests = MergeGameUtility::CheckBoxCD(*box);
+  result.rests = Rests::CheckBoxCD(*box);
   result.bursts = Wear(board, cell, row);
   board.Changed();
   if (price.energy > 0) result.drops = board.OnEnergySpent(price.energy);
@@ -123,7 +123,7 @@ TapResult BoxItemHandler::OnItemClicked(Board& board, Cell& box) const {
 
 TapResult BoxItemHandler::OnAutoPull(Board& board, Cell& box) const {
   const DRMergeBox* row = BoxConfig::Get(*box.itemStatus);
-  if (!row || row->IsAuto != 1 || MergeGameUtility::IsItemCoolingDownRuntime(*box.itemStatus)) return {};
+  if (!row || row->IsAuto != 1 || Rests::IsItemCoolingDownRuntime(*box.itemStatus)) return {};
   const std::vector<Cell*> around = board.FindAroundByEmptySlot(box);
   return around.empty() ? TapResult() : BoxCreate(board, box, around.front());
 }
@@ -153,7 +153,7 @@ ItemMarks TreasureBoxHandler::Marks(const MergeItemStatusModel& item) const {
 TapResult TreasureBoxHandler::OnItemClicked(Board& board, Cell& box) const {
   const bool isNew = box.itemStatus->boxClickTimes == 0 && !box.itemStatus->itemBubble;
   if (!isNew) return BoxItemHandler::OnItemClicked(board, box);
-  const bool rests = MergeGameUtility::CheckBoxCD(*box.itemStatus);
+  const bool rests = Rests::CheckBoxCD(*box.itemStatus);
   board.Save();
   TapResult result{What::RestBegins, box.itemStatus, &box};
   result.rests = rests;
@@ -161,7 +161,7 @@ TapResult TreasureBoxHandler::OnItemClicked(Board& board, Cell& box) const {
 }
 
 TapResult MagicHatHandler::OnItemClicked(Board& board, Cell& box) const {
-  const bool rests = MergeGameUtility::IsItemCoolingDownRuntime(*box.itemStatus);
+  const bool rests = Rests::IsItemCoolingDownRuntime(*box.itemStatus);
   return rests ? TapResult() : TreasureBoxHandler::OnItemClicked(board, box);
 }
 
@@ -177,7 +177,7 @@ TapResult SplitItemBoxHandler::OnItemClicked(Board& board, Cell& box) const {
 // ---- boxes at some levels only
 
 TapResult ChangeItemHandler::OnItemClicked(Board& board, Cell& cell) const {
-  return MergeGameUtility::IsBox(*cell.itemStatus) ? BoxItemHandler::OnItemClicked(board, cell) : TapResult();
+  return Things::IsBox(*cell.itemStatus) ? BoxItemHandler::OnItemClicked(board, cell) : TapResult();
 }
 
 }  // namespace game

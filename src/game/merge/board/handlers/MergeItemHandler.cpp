@@ -12,10 +12,10 @@
 #include "game/merge/board/handlers/PropItemHandler.h"
 #include "game/merge/board/handlers/SelectItemHandler.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Items.h"
 #include "game/merge/board/rules/Merging.h"
+#include "game/merge/board/rules/Rests.h"
+#include "game/merge/board/rules/Things.h"
 #include "game/merge/board/rules/UseRecord.h"
-#include "game/merge/board/rules/boxes/BoxRest.h"
 
 namespace game {
 namespace {
@@ -26,7 +26,7 @@ void TellUse(const MergeItemStatusModel& item) {
   const DRMergeItem* row = ItemConfig::Get(item);
   if (!row || (item.itemMoveable && row->IsUpload != 1)) return;
   using Scene = TLog::ChessUseScene;
-  MergeGameUtility::TellCost(item, item.itemMoveable ? Scene::OnMerge : Scene::OnMergeGreyItem);
+  UseRecord::TellCost(item, item.itemMoveable ? Scene::OnMerge : Scene::OnMergeGreyItem);
 }
 
 void TellMerge(const MergeItemStatusModel& dragged, const Cell& to, const ItemRecord& merged) {
@@ -51,13 +51,13 @@ void TellMerge(const MergeItemStatusModel& dragged, const Cell& to, const ItemRe
 
 DropResult Merge(Board& board, Cell& from, Cell& to, const ItemRecord& merged) {
   TellMerge(*from.itemStatus, to, merged);
-  merged->boxLifeDamage = MergeGameUtility::DamageAfterMerge(*merged, *from.itemStatus, *to.itemStatus);
-  if (!MergeGameUtility::IsBox(*from.itemStatus)) {
-    MergeGameUtility::AddCostEnergyOnMerge(*merged, *from.itemStatus, *to.itemStatus);
+  merged->boxLifeDamage = Merging::DamageAfterMerge(*merged, *from.itemStatus, *to.itemStatus);
+  if (!Things::IsBox(*from.itemStatus)) {
+    Merging::AddCostEnergyOnMerge(*merged, *from.itemStatus, *to.itemStatus);
   }
   const ItemRecord dragged = from.Take(), target = to.Take();
   for (const ItemRecord& item : {dragged, target}) {
-    MergeGameUtility::EndCD(*item, MergeGameUtility::CDEnd::Merged);
+    Rests::EndCD(*item, Rests::CDEnd::Merged);
     board.OnLeft(*item);
   }
   board.Place(merged, &to);
@@ -100,7 +100,7 @@ const MergeItemHandler& MergeItemHandler::Of(const MergeItemStatusModel& item) {
     if (kind.type == item.itemType) return kind.handler();
   }
   if (IsPackedItem(item.itemType)) return The<PackedItemHandler>();
-  if (!MergeGameUtility::IsBox(item)) return The<NormalItemHandler>();
+  if (!Things::IsBox(item)) return The<NormalItemHandler>();
   return item.itemType == MergeItemType::Jewelry ? The<SplitItemBoxHandler>() : The<BoxItemHandler>();
 }
 
@@ -119,7 +119,7 @@ std::string MergeItemHandler::GetDesc(const DRMergeItem& row) const {
 }
 
 DropResult MergeItemHandler::OnItemOverlapped(Board& board, Cell& from, Cell& to) const {
-  if (const ItemRecord merged = MergeGameUtility::TryMerge(*from.itemStatus, *to.itemStatus)) {
+  if (const ItemRecord merged = Merging::TryMerge(*from.itemStatus, *to.itemStatus)) {
     return Merge(board, from, to, merged);
   }
   if (!to.itemStatus->itemMoveable) return {};

@@ -40,8 +40,7 @@ DropResult NormalItemHandler::OnItemOverlapped(Board& board, Cell& from, Cell& t
   MergeItemStatusModel& target = *to.itemStatus;
   if (target.itemType != MergeItemType::Packer) return MergeItemHandler::OnItemOverlapped(board, from, to);
   const std::string& configId = ItemConfig::ConfigIdOf(*from.itemStatus);
-  if (MergeGameUtility::GetProcessorState(target) != MergeGameUtility::ProcessorState::empty ||
-      !MergeGameUtility::RecipeOf(configId)) {
+  if (Processors::GetProcessorState(target) != Processors::ProcessorState::empty || !Processors::RecipeOf(configId)) {
     return {};
   }
   target.AddMergeItemForProcess(configId);

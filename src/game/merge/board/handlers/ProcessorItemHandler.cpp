@@ -8,10 +8,10 @@
 
 namespace game {
 
-using State = MergeGameUtility::ProcessorState;
+using State = Processors::ProcessorState;
 
 ItemMarks ProcessorItemHandler::Marks(const MergeItemStatusModel& item) const {
-  const State state = MergeGameUtility::GetProcessorState(item);
+  const State state = Processors::GetProcessorState(item);
   ItemMarks marks;
   marks.redDot = state == State::ready;
   marks.works = state == State::processing;
@@ -25,8 +25,8 @@ std::string ProcessorItemHandler::GetItemName(const DRMergeItem&) const {
 
 TapResult ProcessorItemHandler::OnItemClicked(Board& board, Board::Cell& processor) const {
   MergeItemStatusModel& item = *processor.itemStatus;
-  const DRMergeItem* product = MergeGameUtility::ContentsOf(item);
-  if (!product || MergeGameUtility::GetProcessorState(item) != State::finished) return {};
+  const DRMergeItem* product = Processors::ContentsOf(item);
+  if (!product || Processors::GetProcessorState(item) != State::finished) return {};
   const TapResult result = GiveOut(board, processor, item, *product);
   TLog::PackageMachinePopout(product->ConfigId);
   if (result.what != TapResult::What::Made) return result;
@@ -42,7 +42,7 @@ ItemMarks PackedItemHandler::Marks(const MergeItemStatusModel& item) const {
 }
 
 std::string PackedItemHandler::GetItemName(const DRMergeItem& row) const {
-  const DRMergeProcessor* recipe = MergeGameUtility::RecipeFor(row.ConfigId);
+  const DRMergeProcessor* recipe = Processors::RecipeFor(row.ConfigId);
   const DRMergeItem* inside = recipe ? ItemConfig::Get(recipe->ConfigId) : nullptr;
   return inside ? LocalText("50207", LocalText(inside->Name)) : NormalItemHandler::GetItemName(row);
 }

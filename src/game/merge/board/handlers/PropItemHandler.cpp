@@ -10,8 +10,8 @@
 #include "game/merge/board/handlers/GiveOut.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Merging.h"
+#include "game/merge/board/rules/Rests.h"
 #include "game/merge/board/rules/UseRecord.h"
-#include "game/merge/board/rules/boxes/BoxRest.h"
 #include "game/merge/board/rules/bubbles/BubbleItem.h"
 #include "game/player/energy/PowerProxy.h"
 
@@ -30,21 +30,21 @@ const DRMergeItem* PieceOf(const MergeItemStatusModel& item) {
 
 /// Neither what can't be moved, nor what rests or holds something.
 bool LiesReady(const MergeItemStatusModel& item) {
-  const bool rests = MergeGameUtility::IsItemCoolingDownRuntime(item);
+  const bool rests = Rests::IsItemCoolingDownRuntime(item);
   return item.itemMoveable && !item.itemBubble && !rests && item.processingItemId.empty();
 }
 
 DropResult Cut(Board& board, Cell& from, Cell& to) {
   const DRMergeItem* piece = PieceOf(*to.itemStatus);
   if (!piece) return {Drop::TooSmall};
-  MergeGameUtility::TellCost(*from.itemStatus, TLog::ChessUseScene::OnUse);
-  MergeGameUtility::TellCost(*to.itemStatus, TLog::ChessUseScene::OnClip);
+  UseRecord::TellCost(*from.itemStatus, TLog::ChessUseScene::OnUse);
+  UseRecord::TellCost(*to.itemStatus, TLog::ChessUseScene::OnClip);
   board.Remove(from);
   const ItemRecord whole = board.Remove(to);
   DropResult result{Drop::Cut};
   for (MergeItemModel*& place : result.pieces) {
     place = GiveOut(board, to, *whole, *piece).cell;
-    place->itemStatus->boxLifeDamage = MergeGameUtility::DamageAfterCut(*place->itemStatus, *whole);
+    place->itemStatus->boxLifeDamage = Merging::DamageAfterCut(*place->itemStatus, *whole);
     TLog::ItemGetNew(piece->ConfigId, piece->BigType, TDGetSourceKey::ResBox, ItemConfig::ConfigIdOf(*whole));
   }
   board.Changed();
@@ -57,15 +57,15 @@ DropResult Cut(Board& board, Cell& from, Cell& to) {
 bool CanBeWoken(const MergeItemStatusModel& item) {
   constexpr std::string_view kBox = "1", kSpecialBox = "7";
   const DRMergeItem* row = ItemConfig::Get(item);
-  if (!row || !item.itemMoveable || !MergeGameUtility::IsItemCoolingDownRuntime(item)) return false;
-  return item.itemBubble ? row->BigType == kBox || row->BigType == kSpecialBox : MergeGameUtility::IsBox(*row);
+  if (!row || !item.itemMoveable || !Rests::IsItemCoolingDownRuntime(item)) return false;
+  return item.itemBubble ? row->BigType == kBox || row->BigType == kSpecialBox : Things::IsBox(*row);
 }
 
 DropResult Wake(Board& board, Cell& from, MergeItemStatusModel& box) {
   if (!CanBeWoken(box)) return {Drop::NothingRests};
-  MergeGameUtility::TellCost(*from.itemStatus, TLog::ChessUseScene::OnUse, MergeGameUtility::GetBoxClickInfo(box));
-  constexpr auto kWhy = MergeGameUtility::CDEnd::Accelerator;
-  box.itemBubble ? MergeGameUtility::OpenBubble(board, box, kWhy) : MergeGameUtility::EndCD(box, kWhy);
+  UseRecord::TellCost(*from.itemStatus, TLog::ChessUseScene::OnUse, Rests::GetBoxClickInfo(box));
+  constexpr auto kWhy = Rests::CDEnd::Accelerator;
+  box.itemBubble ? Bubbles::OpenBubble(board, box, kWhy) : Rests::EndCD(box, kWhy);
   board.Remove(from);
   return {Drop::Woken};
 }
@@ -112,7 +112,7 @@ TapResult UseInfinitePower(Board& board, const ItemRecord& item) {
     engine::Log::Error(row->ConfigId + ": its Data \"" + row->Data + "\" has no minutes");
     return {};
   }
-  MergeGameUtility::TellCost(*item, TLog::ChessUseScene::OnUse);
+  UseRecord::TellCost(*item, TLog::ChessUseScene::OnUse);
   board.Remove(*cell);
   Power().AddInfinitePower(minutes * TimeUtils::MinuteSeconds);
   return {TapResult::What::Used, item, cell};

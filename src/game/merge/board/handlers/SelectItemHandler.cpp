@@ -19,13 +19,13 @@ namespace {
 std::vector<std::string> FirstOffer(int refreshes) {
   constexpr const char* kWasOpened = "FirstOpenPieceSelector";
   engine::Settings& settings = engine::Settings::Instance();
-  if (settings.GetInt(kWasOpened) != 0) return MergeGameUtility::GetSelectMergeItemId(refreshes);
+  if (settings.GetInt(kWasOpened) != 0) return Boxes::GetSelectMergeItemId(refreshes);
   settings.SetInt(kWasOpened, 1);
   return DRCommonConfigHelper::SelectBoxFirstOpenConfigIds();
 }
 
 void TellChoice(const MergeItemStatusModel& selector, const DRMergeItem& choice) {
-  MergeGameUtility::TellCost(selector, TLog::ChessUseScene::OnUse);
+  UseRecord::TellCost(selector, TLog::ChessUseScene::OnUse);
   TLog::ThinkingItemGet(choice.ConfigId, choice.BigType, TDGetSourceKey::ThreeSelectOne, "");
   TLog::ItemGetNew(choice.ConfigId, choice.BigType, TDGetSourceKey::ThreeSelectOne, "");
   TLog::ChessSelectorChoose(choice.ConfigId, selector.selectRefreshTime);
@@ -45,7 +45,7 @@ TapResult SelectItemHandler::OnItemClicked(Board& board, Board::Cell& cell) cons
 }
 
 void RefreshOffer(Board& board, MergeItemStatusModel& selector) {
-  selector.selectItems = MergeGameUtility::GetSelectMergeItemId(selector.selectRefreshTime);
+  selector.selectItems = Boxes::GetSelectMergeItemId(selector.selectRefreshTime);
   board.Save();
 }
 

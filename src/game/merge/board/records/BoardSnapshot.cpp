@@ -5,8 +5,8 @@
 #include "engine/base/text/Format.h"
 #include "game/merge/board/rows/BoxItemRules.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Items.h"
-#include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/merge/board/rules/Rests.h"
+#include "game/merge/board/rules/Things.h"
 
 namespace game {
 namespace {
@@ -23,7 +23,7 @@ std::string StateOf(const MergeItemModel& cell, const std::string& configId) {
 
 Thing::Kind KindOf(const MergeItemStatusModel& item, const DRMergeItem& row) {
   if (item.itemBubble) return Thing::Kind::Bubble;
-  return MergeGameUtility::IsBox(row) ? Thing::Kind::Box : Thing::Kind::Plain;
+  return Things::IsBox(row) ? Thing::Kind::Box : Thing::Kind::Plain;
 }
 
 void Add(std::vector<Thing>& things, const MergeItemStatusModel& item, bool locked) {
@@ -36,9 +36,9 @@ void Add(std::vector<Thing>& things, const MergeItemStatusModel& item, bool lock
   thing.kind = KindOf(item, *row);
   thing.locked = locked;
   thing.movable = item.itemMoveable;
-  thing.restLeft = MergeGameUtility::RestLeft(item);
+  thing.restLeft = Rests::RestLeft(item);
   thing.restTotal = item.itemTotalCD;
-  if (thing.kind == Thing::Kind::Box && thing.restLeft > 0) thing.restCost = MergeGameUtility::GetBoxCDSkipCost(item);
+  if (thing.kind == Thing::Kind::Box && thing.restLeft > 0) thing.restCost = Rests::GetBoxCDSkipCost(item);
   thing.diamondPrice = row->DiamondPrice;
 }
 

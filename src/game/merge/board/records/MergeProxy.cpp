@@ -13,7 +13,7 @@
 #include "game/merge/board/records/BoardSnapshot.h"
 #include "game/merge/board/records/Repairs.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Items.h"
+#include "game/merge/board/rules/Things.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/player/Neighbours.h"
 
@@ -39,7 +39,7 @@ std::vector<int> HeldLevels(const MergeProxy& board, int type) {
     if (cell.itemStatus->itemMoveable) add(cell.itemStatus->itemType, cell.itemStatus->itemLevel);
   }
   for (const ItemRecord& item : board.Model().storedItems) add(item->itemType, item->itemLevel);
-  for (const DRMergeItem* row : MergeGameUtility::WaitingItems()) add(row->ItemType, row->Level);
+  for (const DRMergeItem* row : Things::WaitingItems()) add(row->ItemType, row->Level);
   return levels;
 }
 
@@ -151,7 +151,7 @@ bool MergeProxy::RemoveItem(std::string_view configId, int num,
 std::vector<int> MergeProxy::GetMergeBigType() const {
   std::vector<int> pages;
   const auto add = [&](const DRMergeItem* row) {
-    if (!row || !MergeGameUtility::IsBox(*row)) return;
+    if (!row || !Things::IsBox(*row)) return;
     const auto* entry = FindRow<DRMergeCollection>([&](const auto& one) { return one.ItemID == row->ConfigId; });
     if (entry && std::find(pages.begin(), pages.end(), entry->PageOrder) == pages.end()) {
       pages.push_back(entry->PageOrder);
@@ -161,7 +161,7 @@ std::vector<int> MergeProxy::GetMergeBigType() const {
     if (cell.itemStatus->itemMoveable) add(ItemConfig::Get(*cell.itemStatus));
   }
   for (const ItemRecord& item : Model().storedItems) add(ItemConfig::Get(*item));
-  for (const DRMergeItem* row : MergeGameUtility::WaitingItems()) add(row);
+  for (const DRMergeItem* row : Things::WaitingItems()) add(row);
   return pages;
 }
 

@@ -11,7 +11,7 @@
 #include "game/data/FindRow.h"
 #include "game/data/rows/StartRows.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Items.h"
+#include "game/merge/board/rules/Things.h"
 
 namespace game::Repairs {
 namespace {
@@ -40,7 +40,7 @@ void Rescale(MergeItemStatusModel& item, int formerLife) {
 
 bool IsFormerTool(const MergeItemStatusModel& item) {
   constexpr std::string_view kSeries[] = {"K1", "K2", "K3", "K4"};
-  const std::string_view series = MergeGameUtility::GetSeriesName(ItemConfig::ConfigIdOf(item));
+  const std::string_view series = Things::GetSeriesName(ItemConfig::ConfigIdOf(item));
   return std::find(std::begin(kSeries), std::end(kSeries), series) != std::end(kSeries);
 }
 

@@ -16,7 +16,7 @@ constexpr int64_t TypeAndLevel(int type, int level) {
   return (int64_t{type} << kBits) + level;
 }
 
-struct Items {
+struct ItemRows {
   RowsBy<DRMergeItem, std::string_view> byConfigId{
       [](const DRMergeItem& row) -> std::string_view { return row.ConfigId; },
       [](const DRMergeItem& row) { return "ItemConfig Duplicate Item ConfigId " + row.ConfigId; }};
@@ -27,29 +27,29 @@ struct Items {
       }};
   std::unordered_map<int, int> maxLevels;
 
-  Items() {
+  ItemRows() {
     for (const DRMergeItem* row : All<DRMergeItem>()) {
       int& highest = maxLevels[row->ItemType];
       highest = std::max(highest, row->Level);
     }
   }
 };
-struct Boxes : RowsBy<DRMergeBox, std::string_view> {
-  Boxes()
+struct BoxRows : RowsBy<DRMergeBox, std::string_view> {
+  BoxRows()
       : RowsBy([](const DRMergeBox& row) -> std::string_view { return row.ConfigId; },
                [](const DRMergeBox& row) { return "BoxConfig Duplicate Box ConfigId " + row.ConfigId; }) {}
 };
-struct Orders : RowsBy<DRMergeOrder, int> {
-  Orders()
+struct OrderRows : RowsBy<DRMergeOrder, int> {
+  OrderRows()
       : RowsBy(
             [](const DRMergeOrder& row) { return row.OrderId; },
             [](const DRMergeOrder& row) { return engine::Format("OrderConfig Duplicate Order Id {0}", row.OrderId); }) {
   }
 };
 
-engine::PerRun<Items> items;
-engine::PerRun<Boxes> boxes;
-engine::PerRun<Orders> orders;
+engine::PerRun<ItemRows> items;
+engine::PerRun<BoxRows> boxes;
+engine::PerRun<OrderRows> orders;
 
 }  // namespace
 

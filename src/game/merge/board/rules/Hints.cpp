@@ -9,9 +9,9 @@
 #include "game/merge/board/handlers/BoxItemHandler.h"
 #include "game/merge/board/rows/BoxItemRules.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Items.h"
 #include "game/merge/board/rules/Merging.h"
-#include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/merge/board/rules/Rests.h"
+#include "game/merge/board/rules/Things.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 
 namespace game::Hints {
@@ -64,7 +64,7 @@ bool IsOfTools(const Pair& pair) {
   return type >= MergeItemType::Mirror && type <= MergeItemType::Razor;
 }
 bool IsOfBoxes(const Pair& pair) {
-  return MergeGameUtility::IsBox(*pair.one->itemStatus);
+  return Things::IsBox(*pair.one->itemStatus);
 }
 bool IsOfMoney(const Pair& pair) {
   return IsCurrencyItem(pair.one->itemStatus->itemType);
@@ -107,9 +107,8 @@ std::optional<Pair> FindPair(Board& board, const Needs& needs) {
     const MergeItemStatusModel& item = *cell.itemStatus;
     if (cell.blocked || cell.IsEmpty() || item.itemBubble || item.itemType == MergeItemType::MagicBall) continue;
     if (wanted.Takes(cell) || (board.ServesGuests() && !ServesFirst(item, needs))) continue;
-    const auto twin = std::find_if(singles.begin(), singles.end(), [&](const Cell* single) {
-      return MergeGameUtility::CanMerge(*single->itemStatus, item);
-    });
+    const auto twin = std::find_if(singles.begin(), singles.end(),
+                                   [&](const Cell* single) { return Merging::CanMerge(*single->itemStatus, item); });
     if (twin != singles.end()) {
       pairs.push_back({*twin, &cell});
       singles.erase(twin);
@@ -130,10 +129,10 @@ Cell* FindTipBox(Board& board, const Needs& needs) {
   for (Cell& cell : board.Cells()) {
     const MergeItemStatusModel& item = *cell.itemStatus;
     wanted.Takes(cell);
-    if (!cell.CanBeHandedIn() || MergeGameUtility::IsItemCoolingDownRuntime(item)) continue;
+    if (!cell.CanBeHandedIn() || Rests::IsItemCoolingDownRuntime(item)) continue;
     if (item.itemType == MergeItemType::ToolBox) toolBoxes.push_back(&cell);
     if (IsTreat(item)) treats.push_back(&cell);
-    if (MergeGameUtility::IsBox(item) && item.itemType != MergeItemType::MagicHat) boxes.push_back(&cell);
+    if (Things::IsBox(item) && item.itemType != MergeItemType::MagicHat) boxes.push_back(&cell);
   }
   if (!toolBoxes.empty()) return AnyOf(toolBoxes);
   if (!treats.empty()) return AnyOf(treats);

@@ -7,11 +7,11 @@
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Items.h"
+#include "game/merge/board/rules/Things.h"
 #include "game/player/energy/PowerProxy.h"
 #include "game/player/energy/PowerScenes.h"
 
-namespace game::MergeGameUtility {
+namespace game::Merging {
 namespace {
 
 bool IsBall(const MergeItemStatusModel& item) {
@@ -44,12 +44,12 @@ void AddAndSpend(MergeItemStatusModel& item, PowerSceneType source, CostPowerSce
 
 void AddCostOf(const MergeItemStatusModel& item, const MergeItemStatusModel& another, MergeItemStatusModel& result) {
   if (!item.itemMoveable) {
-    AddAndSpend(result, PowerSceneType::GreyItem, CostPowerScene::GreyItem, WorthOf(item.itemLevel),
+    AddAndSpend(result, PowerSceneType::GreyItem, CostPowerScene::GreyItem, Things::WorthOf(item.itemLevel),
                 ItemConfig::ConfigIdOf(item));
   } else if (!IsBall(item)) {
     result.AddCostEnergy(item.costEnergy);
   } else if (!IsCurrencyItem(another.itemType)) {
-    AddAndSpend(result, PowerSceneType::Magic, CostPowerScene::Magic, WorthOf(another.itemLevel),
+    AddAndSpend(result, PowerSceneType::Magic, CostPowerScene::Magic, Things::WorthOf(another.itemLevel),
                 ItemConfig::ConfigIdOf(another));
   }
 }
@@ -102,7 +102,7 @@ void AddCostEnergyOnMerge(MergeItemStatusModel& result, const MergeItemStatusMod
 }
 
 void AddWorthAsEnergy(MergeItemStatusModel& item, PowerSceneType source, CostPowerScene scene) {
-  AddAndSpend(item, source, scene, WorthOf(item.itemLevel), ItemConfig::ConfigIdOf(item));
+  AddAndSpend(item, source, scene, Things::WorthOf(item.itemLevel), ItemConfig::ConfigIdOf(item));
 }
 
 int DamageAfterMerge(const MergeItemStatusModel& result, const MergeItemStatusModel& dragged,
@@ -123,4 +123,4 @@ void CheckFirstMergeRecord(std::string_view configId) {
   if (const DRMergeItem* merged = ItemConfig::Get(configId)) CheckPreOrder(*merged);
 }
 
-}  // namespace game::MergeGameUtility
+}  // namespace game::Merging

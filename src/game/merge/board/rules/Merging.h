@@ -5,7 +5,7 @@
 #include "game/merge/board/records/MergeItemStatusModel.h"
 
 /// Which two things merge, and what they become.
-namespace game::MergeGameUtility {
+namespace game::Merging {
 
 /// The thing that comes of it; none when the two do not merge. One of them may be grey.
 ItemRecord TryMerge(const MergeItemStatusModel& dragged, const MergeItemStatusModel& target);
@@ -29,4 +29,4 @@ int DamageAfterCut(const MergeItemStatusModel& piece, const MergeItemStatusModel
 /// The first merge of each thing may bring an order that asks for the next one.
 void CheckFirstMergeRecord(std::string_view configId);
 
-}  // namespace game::MergeGameUtility
+}  // namespace game::Merging

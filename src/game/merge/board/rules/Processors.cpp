@@ -4,7 +4,7 @@
 #include "game/data/FindRow.h"
 #include "game/merge/board/rows/GameConfig.h"
 
-namespace game::MergeGameUtility {
+namespace game::Processors {
 namespace {
 
 template <class Item>
@@ -47,4 +47,4 @@ const DRMergeItem* ContentsOf(const MergeItemStatusModel& processor) {
   return ItemConfig::Get(isMade ? recipe->ProcessedConfigId : recipe->ConfigId);
 }
 
-}  // namespace game::MergeGameUtility
+}  // namespace game::Processors

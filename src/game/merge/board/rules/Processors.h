@@ -7,7 +7,7 @@
 #include "game/merge/board/records/MergeItemStatusModel.h"
 
 /// Processors take one thing and make another of it, which takes its time.
-namespace game::MergeGameUtility {
+namespace game::Processors {
 
 /// None for what no processor takes.
 const DRMergeProcessor* RecipeOf(std::string_view configId);
@@ -30,4 +30,4 @@ int64_t ProcessingLeft(MergeItemStatusModel& processor);
 /// What one takes out that is no longer needed: the thing that it holds, or has made of it. None of an empty one.
 const DRMergeItem* ContentsOf(const MergeItemStatusModel& processor);
 
-}  // namespace game::MergeGameUtility
+}  // namespace game::Processors

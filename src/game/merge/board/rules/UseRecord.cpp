@@ -2,7 +2,7 @@
 
 #include "game/merge/board/rows/GameConfig.h"
 
-namespace game::MergeGameUtility {
+namespace game::UseRecord {
 
 void TellUsed(const MergeItemStatusModel& item, TLog::ChessUseScene scene) {
   const DRMergeItem& row = *ItemConfig::Get(item);
@@ -11,12 +11,12 @@ void TellUsed(const MergeItemStatusModel& item, TLog::ChessUseScene scene) {
 }
 
 void TellCost(const MergeItemStatusModel& item, TLog::ChessUseScene scene) {
-  TellCost(item, scene, GetBoxClickInfo(item));
+  TellCost(item, scene, Rests::GetBoxClickInfo(item));
 }
 
-void TellCost(const MergeItemStatusModel& item, TLog::ChessUseScene scene, const BoxClicks& clicks) {
+void TellCost(const MergeItemStatusModel& item, TLog::ChessUseScene scene, const Rests::BoxClicks& clicks) {
   const DRMergeItem& row = *ItemConfig::Get(item);
   TLog::ItemCostNew(row.ConfigId, row.BigType, 1, scene, item.createdFrom, clicks.perCycle, clicks.left);
 }
 
-}  // namespace game::MergeGameUtility
+}  // namespace game::UseRecord

@@ -78,7 +78,7 @@ void MergeBottomUI::OnDisabled() {
 }
 
 void MergeBottomUI::CheckTaskGuide(engine::Args&) {
-  if (TaskTerms::CanPayTask()) BoardNeighbours::Instance().TaskCanBePaid();
+  if (TaskTerms::CanPayTask()) BoardNeighbours::Instance().StepMayGoOn();
 }
 
 void MergeBottomUI::DisplayMergeItemInfo(Board::Cell* cell) {
@@ -159,15 +159,14 @@ void MergeBottomUI::OnClickStamp() {
   BubbleRemindDialog::Ask(cell_->itemStatus, [item = cell_->itemStatus, &board = board_->TheBoard()] {
     for (Board::Cell& cell : board.Cells()) {
       if (cell.itemStatus == item && item->itemBubble) {
-        return MergeGameUtility::BurstBubble(board, cell, MergeGameUtility::CDEnd::Stamp);
+        return Bubbles::BurstBubble(board, cell, Rests::CDEnd::Stamp);
       }
     }
   });
 }
 
 ItemRecord MergeBottomUI::GetCDItem() const {
-  const bool waits =
-      cell_ && (cell_->itemStatus->itemBubble || MergeGameUtility::IsItemCoolingDownRuntime(*cell_->itemStatus));
+  const bool waits = cell_ && (cell_->itemStatus->itemBubble || Rests::IsItemCoolingDownRuntime(*cell_->itemStatus));
   return waits ? cell_->itemStatus : nullptr;
 }
 

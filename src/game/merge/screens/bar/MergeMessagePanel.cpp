@@ -10,8 +10,8 @@
 #include "game/core/utils/TimeUtils.h"
 #include "game/merge/board/handlers/MergeItemHandler.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/DiamondPrice.h"
-#include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/merge/board/rules/Prices.h"
+#include "game/merge/board/rules/Rests.h"
 #include "game/merge/bubbles/BubbleNode.h"
 #include "game/ui/widgets/SecondTap.h"
 
@@ -52,11 +52,11 @@ void MergeMessagePanel::Show(const ItemRecord& item) {
   if (!row) return;
   if (std::exchange(thing_, item) != item) {
     offered_ = nullptr;
-    if (item->itemBubble && MergeGameUtility::NeedShowAdBtn(*item)) TLog::AdShow(AdsTuKey::kBreakBubble);
+    if (item->itemBubble && Prices::NeedShowAdBtn(*item)) TLog::AdShow(AdsTuKey::kBreakBubble);
   }
   ShowThing(*item, *row);
   InfoButton->SetActive(true);
-  if (item->itemBubble || MergeGameUtility::IsItemCoolingDownRuntime(*item)) {
+  if (item->itemBubble || Rests::IsItemCoolingDownRuntime(*item)) {
     resting_ = item;
     ShowRest();
   } else if (!item->itemMoveable) {
@@ -78,7 +78,7 @@ void MergeMessagePanel::ShowSold(const ItemRecord& item) {
 }
 
 void MergeMessagePanel::OnFrame(float) {
-  const int64_t left = resting_ ? MergeGameUtility::RestLeft(*resting_) : shownLeft_;
+  const int64_t left = resting_ ? Rests::RestLeft(*resting_) : shownLeft_;
   if (left == shownLeft_) return;
   left > 0 ? ShowRest() : Show(ItemRecord(resting_));
 }
@@ -101,15 +101,15 @@ void MergeMessagePanel::ShowThing(const MergeItemStatusModel& item, const DRMerg
 }
 
 void MergeMessagePanel::ShowRest() {
-  const bool byAd = MergeGameUtility::NeedShowAdBtn(*resting_), floats = resting_->itemBubble;
-  shownLeft_ = MergeGameUtility::RestLeft(*resting_);
+  const bool byAd = Prices::NeedShowAdBtn(*resting_), floats = resting_->itemBubble;
+  shownLeft_ = Rests::RestLeft(*resting_);
   Tell(LocalText(byAd ? WordsFor(*resting_).byFilm : WordsFor(*resting_).byGems));
   CDBg->SetActive(shownLeft_ > 0);
   CDText->SetText(TimeText(shownLeft_));
   OperationName->SetText(LocalText(floats ? kFree : kWake));
   OperationName->Object().SetActive(free_ || !floats);  // else the bubble's needle lies there
   if (free_) return Offer(*FreeButton);
-  DiamondButton->Show(engine::ToText(MergeGameUtility::GetRealDiamondPrice(*resting_)));
+  DiamondButton->Show(engine::ToText(Prices::GetRealDiamondPrice(*resting_)));
   Offer(DiamondButton->Object());
   StampButton->SetActive(floats);
   AdButton->SetActive(byAd);

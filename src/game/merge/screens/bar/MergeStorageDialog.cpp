@@ -41,16 +41,15 @@ void TellShown() {
 }
 
 /// It comes out of the drawer, which closes meanwhile: so it flies above that.
-void ShowReturn(const ItemRecord& item, const engine::SceneObject& slot) {
+void ShowReturn(const Board::Cell& cell, const engine::SceneObject& slot) {
   constexpr float kFlight = 0.3f;
   MergeUI* board = engine::World::Instance().FindByClass<MergeUI>();
   if (!board) return;
   board->Refresh(&slot);
-  for (MergeItem* view : board->Object().GetBelow<MergeItem>()) {
-    if (view->Record() != item) continue;
-    const engine::Ref<engine::Canvas> raised = view->Object().Add<engine::Canvas>(FlightOrder());
-    engine::Timers::Instance().After(view->Object(), kFlight, [raised] { raised->Remove(); });
-  }
+  const MergeItem* view = board->ItemOn(cell);
+  if (!view) return;
+  const engine::Ref<engine::Canvas> raised = view->Object().Add<engine::Canvas>(FlightOrder());
+  engine::Timers::Instance().After(view->Object(), kFlight, [raised] { raised->Remove(); });
 }
 
 /// Where the drawer goes as it closes.
@@ -122,8 +121,8 @@ void MergeStorageDialog::BuyNormalSlot() {
 void MergeStorageDialog::ResumeStoredItem(const ItemRecord& item, const engine::SceneObject& slot) {
   constexpr auto kNoCell = "61101";
   if (!FirstClaim()) return;
-  if (MainBoard::Instance().TakeFromStorage(item)) {
-    ShowReturn(item, slot);
+  if (const Board::Cell* cell = MainBoard::Instance().TakeFromStorage(item)) {
+    ShowReturn(*cell, slot);
     slot.Get<MergeStorageNormalItem>()->ShowFree();
     MainBoard::Instance().Changed();
   } else {

@@ -5,7 +5,7 @@
 #include "game/data/FindRow.h"
 #include "game/merge/board/records/MergeItemType.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Items.h"
+#include "game/merge/board/rules/Things.h"
 #include "game/player/Neighbours.h"
 #include "game/story/branch/BranchStoryManager.h"
 #include "game/story/branch/state/BranchStoryProxy.h"
@@ -19,7 +19,7 @@ bool HasReadLetter() {
 }
 
 bool HasBox(int type) {
-  return !MergeGameUtility::SearchAllMergeItems(type, {}, true).empty();
+  return !Things::SearchAllMergeItems(type, {}, true).empty();
 }
 
 }  // namespace

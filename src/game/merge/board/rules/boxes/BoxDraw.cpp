@@ -10,14 +10,14 @@
 #include "game/core/TesterLog.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Items.h"
+#include "game/merge/board/rules/Things.h"
 #include "game/merge/board/rules/boxes/MagicHat.h"
 #include "game/merge/board/rules/boxes/StoryFloor.h"
 #include "game/merge/board/rules/boxes/Tickets.h"
 #include "game/merge/board/rules/boxes/TreasurePool.h"
 #include "game/player/profile/UserProxy.h"
 
-namespace game::MergeGameUtility {
+namespace game::Boxes {
 namespace {
 
 using Ids = std::vector<std::string>;
@@ -174,11 +174,8 @@ bool IsBoxInOrderRules(const DRMergeBox& box) {
   const auto helps = [&](int order) { return Has(orders, engine::ToText(order)); };
   if (std::none_of(shown.begin(), shown.end(), helps)) return false;
   const Ids enough = engine::Split(box.StopImproveItems, ',');
-  return !std::all_of(enough.begin(), enough.end(), [](const auto& id) { return !id.empty() && AllItemsCanMerge(id); });
+  return !std::all_of(enough.begin(), enough.end(),
+                      [](const auto& id) { return !id.empty() && Things::AllItemsCanMerge(id); });
 }
 
-bool CheckNeedFloors() {
-  return StoryFloor::IsNeeded();
-}
-
-}  // namespace game::MergeGameUtility
+}  // namespace game::Boxes

@@ -8,7 +8,7 @@
 #include "game/merge/board/records/MergeModel.h"
 
 /// What comes out of a box. The draw neither costs anything nor wears the box.
-namespace game::MergeGameUtility {
+namespace game::Boxes {
 
 using ConfigIds = std::unordered_set<std::string>;
 
@@ -26,7 +26,5 @@ const DRMergeItem* PickMergeItemFromBoxByNoMergeUI(MergeItemStatusModel& box, co
 
 /// A shown order has something of this box, and the player can't merge it from what he has.
 bool IsBoxInOrderRules(const DRMergeBox& box);
-/// A task waits for story items, which the story box then gives after a while at the latest.
-bool CheckNeedFloors();
 
-}  // namespace game::MergeGameUtility
+}  // namespace game::Boxes

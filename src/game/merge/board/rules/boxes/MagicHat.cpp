@@ -7,7 +7,7 @@
 #include "game/data/FindRow.h"
 #include "game/merge/board/rows/GameConfig.h"
 
-namespace game::MergeGameUtility {
+namespace game::Boxes {
 namespace {
 
 std::set<int> KindsOfBoxesOn(const std::vector<MergeItemModel>& cells) {
@@ -58,4 +58,4 @@ const DRMergeItem* PickMergItemFormMagicHat(const MergeItemStatusModel& hat, con
   return rows.empty() ? nullptr : rows[engine::Random::Instance().Range(0, static_cast<int>(rows.size()))];
 }
 
-}  // namespace game::MergeGameUtility
+}  // namespace game::Boxes

@@ -5,10 +5,10 @@
 #include "game/data/rows/BoardRows.h"
 #include "game/merge/board/records/MergeModel.h"
 
-namespace game::MergeGameUtility {
+namespace game::Boxes {
 
 /// A magic hat gives something worth having of what the other boxes on the board can give.
 const DRMergeItem* PickMergItemFormMagicHat(const MergeItemStatusModel& hat, const std::vector<MergeItemModel>& cells,
                                             bool boxesInOrder);
 
-}  // namespace game::MergeGameUtility
+}  // namespace game::Boxes

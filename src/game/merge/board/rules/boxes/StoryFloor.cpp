@@ -8,7 +8,7 @@
 #include "game/data/rows/StoryRows.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Items.h"
+#include "game/merge/board/rules/Things.h"
 #include "game/merge/board/rules/boxes/Tickets.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/player/profile/UserProxy.h"
@@ -32,7 +32,7 @@ Wanted Find() {
 
 }  // namespace
 
-bool IsNeeded() {
+bool CheckNeedFloors() {
   return Find().limit != nullptr;
 }
 
@@ -42,7 +42,7 @@ void Apply(const MergeItemStatusModel& box, std::string& pick) {
   const DRMergeItem* item = wanted.limit ? ItemConfig::Get(wanted.configId) : nullptr;
   if (!item || User().Model().TaskCostStoryItemCount < wanted.limit->PlotBoxLimit) return;
   if (MergeStorageManager::Instance().GetSpecialStorageCount(wanted.configId) > 0 ||
-      MergeGameUtility::HasEnoughStoryItem(wanted.configId)) {
+      Things::HasEnoughStoryItem(wanted.configId)) {
     return;
   }
   const int level = DrawTicket({100, 20}) + 1;

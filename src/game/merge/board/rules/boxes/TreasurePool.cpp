@@ -17,7 +17,7 @@
 #include "game/merge/board/rules/boxes/Tickets.h"
 #include "game/player/saving/ProxyManager.h"
 
-namespace game::MergeGameUtility {
+namespace game::Boxes {
 namespace {
 
 using Rows = std::vector<const DRMergeItem*>;
@@ -157,4 +157,4 @@ std::vector<int> GetDiamondRefresh() {
   return prices;
 }
 
-}  // namespace game::MergeGameUtility
+}  // namespace game::Boxes

@@ -7,7 +7,7 @@
 #include "game/merge/board/records/MergeItemStatusModel.h"
 
 /// What comes out of the boxes whose lists depend on what the player has.
-namespace game::MergeGameUtility {
+namespace game::Boxes {
 
 // Treasure boxes. Their lists name things, and such pool ids as "3_5": any rare thing (2: a common one) of level 5 from
 // the families of the player's boxes. Each box settles once what that is
@@ -33,4 +33,4 @@ std::vector<std::string> GetSelectMergeItemId(int refreshTime);
 /// What each refresh costs; the last price holds for all later ones.
 std::vector<int> GetDiamondRefresh();
 
-}  // namespace game::MergeGameUtility
+}  // namespace game::Boxes

@@ -5,7 +5,7 @@
 
 #include "game/merge/board/records/MergeModel.h"
 
-namespace game::MergeGameUtility {
+namespace game::Bubbles {
 
 struct BubbleChance {
   float chance = 0;
@@ -17,4 +17,4 @@ struct BubbleChance {
 /// likelier. The result lies on the board already.
 BubbleChance GetBubbleRatio(const MergeItemStatusModel& merged, const std::vector<MergeItemModel>& cells);
 
-}  // namespace game::MergeGameUtility
+}  // namespace game::Bubbles

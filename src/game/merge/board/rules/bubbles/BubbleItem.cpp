@@ -4,13 +4,13 @@
 #include "game/analytics/events/SourceKeys.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/DiamondPrice.h"
 #include "game/merge/board/rules/Merging.h"
+#include "game/merge/board/rules/Prices.h"
 #include "game/merge/board/rules/bubbles/BubbleRecord.h"
 #include "game/merge/board/rules/bubbles/BubbleRolls.h"
 #include "game/player/energy/PowerScenes.h"
 
-namespace game::MergeGameUtility {
+namespace game::Bubbles {
 namespace {
 
 BubbleFate FateOf(const DRMergeItem* left) {
@@ -33,29 +33,30 @@ ItemRecord MakeBubble(const MergeBubbleConfig& bubble, MergeItemSource source, T
   item->itemCDStartTime = TimeUtils::GetTimeStampSeconds();
   item->CDGuid = engine::NewGuid();
   item->bubble_rate_type = rate;
-  item->has_ad_button = AdsFor(GetBubbleDiamondPrice(*item), bubble.IPUExpGroup) != ADWatchType::NoAd;
+  item->has_ad_button =
+      Prices::AdsFor(Prices::GetBubbleDiamondPrice(*item), bubble.IPUExpGroup) != Prices::ADWatchType::NoAd;
   TellBubbleCame(*item);
   return item;
 }
 
 bool IsBubbleOver(MergeItemStatusModel& bubble) {
   if (!bubble.itemBubble || bubble.BubbleData.ADWatchCount > 0 || !bubble.heldBy.expired()) return false;
-  return !IsItemCoolingDown(bubble) || IsRestOver(bubble);
+  return !Rests::IsItemCoolingDown(bubble) || Rests::IsRestOver(bubble);
 }
 
-void OpenBubble(Board& board, MergeItemStatusModel& bubble, CDEnd why) {
+void OpenBubble(Board& board, MergeItemStatusModel& bubble, Rests::CDEnd why) {
   TellBubbleFate(bubble, why, BubbleFate::Opened);
-  if (why == CDEnd::Diamonds) bubble.createdFrom = TDGetSourceKey::BubbleBurstByDiamond;
-  if (why == CDEnd::Ad) bubble.createdFrom = TDGetSourceKey::BubbleBurstByAd;
+  if (why == Rests::CDEnd::Diamonds) bubble.createdFrom = TDGetSourceKey::BubbleBurstByDiamond;
+  if (why == Rests::CDEnd::Ad) bubble.createdFrom = TDGetSourceKey::BubbleBurstByAd;
   bubble.itemBubble = false;
   bubble.itemCDStartTime = 0;
   bubble.CDGuid.clear();
   bubble.BubbleData.IPUExpGroup = bubble.BubbleData.ADWatchCount = 0;
-  AddWorthAsEnergy(bubble, PowerSceneType::UnlockBubble, CostPowerScene::Bubble);
+  Merging::AddWorthAsEnergy(bubble, PowerSceneType::UnlockBubble, CostPowerScene::Bubble);
   board.Changed();
 }
 
-void BurstBubble(Board& board, Board::Cell& cell, CDEnd why) {
+void BurstBubble(Board& board, Board::Cell& cell, Rests::CDEnd why) {
   const ItemRecord bubble = cell.itemStatus;
   const DRMergeItem& row = *ItemConfig::Get(*bubble);
   const std::optional<MergeBubbleConfig> reward = BubbleRolls::GetBubbleReward(row);
@@ -70,4 +71,4 @@ void BurstBubble(Board& board, Board::Cell& cell, CDEnd why) {
   board.Changed();
 }
 
-}  // namespace game::MergeGameUtility
+}  // namespace game::Bubbles

@@ -13,7 +13,7 @@ namespace game {
 
 BubbleLuck::Openness BubbleLuck::IsOpen() const {
   constexpr int kFirstVersion = 208, kByShownOrder = 212;
-  if (!MergeGameUtility::KnowsBubbles()) {
+  if (!Bubbles::KnowsBubbles()) {
     return {false, engine::Format("{0}订单没达到", DRCommonConfigHelper::BubbleUnlockNeedOrderId())};
   }
   const int version = UserLTManager::GetActivateVersionInt(), order = openOrder();

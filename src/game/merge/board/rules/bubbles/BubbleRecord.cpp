@@ -3,7 +3,7 @@
 #include "game/analytics/events/FieldEvents.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/DiamondPrice.h"
+#include "game/merge/board/rules/Prices.h"
 
 namespace game {
 namespace {
@@ -18,7 +18,7 @@ constexpr Told kFates[] = {{1, 1, 4}, {1, 99, 3}, {0, 2, 1}, {0, 3, 2}, {0, 7, 4
 
 int MsLeft(const MergeItemStatusModel& bubble) {
   constexpr int kNoTimeRuns = 999999;
-  return bubble.BubbleData.ADWatchCount > 0 ? kNoTimeRuns : static_cast<int>(MergeGameUtility::RestLeft(bubble)) * kMs;
+  return bubble.BubbleData.ADWatchCount > 0 ? kNoTimeRuns : static_cast<int>(Rests::RestLeft(bubble)) * kMs;
 }
 
 /// Of the bubble itself.
@@ -27,11 +27,11 @@ TLog::BubbleFeature MakeByObject(const MergeItemStatusModel& item) {
   const DRMergeItem* row = ItemConfig::Get(item);
   TLog::BubbleFeature told;
   told.diamond = row ? row->DiamondPrice : 0;
-  if (MergeGameUtility::IsIpuExpBubble(item)) {
+  if (Prices::IsIpuExpBubble(item)) {
     told.is_multiads_bubble = 1;
     told.total_adtimes = DRCommonConfigHelper::IPU_UnlockADCount;
     told.left_adtimes = told.total_adtimes - bubble.ADWatchCount;
-    if (bubble.ADWatchCount > 0) told.diamond = MergeGameUtility::GetRealDiamondPrice(item);
+    if (bubble.ADWatchCount > 0) told.diamond = Prices::GetRealDiamondPrice(item);
   }
   told.source2 = TLog::BubbleSource(bubble.id);
   told.unique_id = item.CDGuid;
@@ -46,23 +46,23 @@ TLog::BubbleFeature MakeByObject(const MergeItemStatusModel& item) {
 
 }  // namespace
 
-void MergeGameUtility::TellBubbleCame(const MergeItemStatusModel& bubble) {
+void Bubbles::TellBubbleCame(const MergeItemStatusModel& bubble) {
   const MergeBubbleConfig& config = bubble.BubbleData;
   const bool isSky = config.type == MergeBubbleConfig::BubbleType::Sky;
   TLog::Send(TLog::BubbleFeatureShow{.unique_id = bubble.CDGuid,
                                      .source = config.id,
                                      .cd_ms = config.cd * kMs,
-                                     .diamond = GetBubbleDiamondPrice(bubble),
+                                     .diamond = Prices::GetBubbleDiamondPrice(bubble),
                                      .finish_order_id = config.finish_order_id,
                                      .merge_result_item = config.merge_result_item,
                                      .bubble_rate_type = isSky ? engine::ToText(config.rate) : bubble.bubble_rate_type,
                                      .has_ad_button = bubble.has_ad_button,
-                                     .is_multiads_bubble = IsIpuExpBubble(bubble),
+                                     .is_multiads_bubble = Prices::IsIpuExpBubble(bubble),
                                      .bubble_type = std::string(TLog::BubbleType(config.type)),
                                      .bubble_type_new = std::string(TLog::BubbleTypeNew(config.type))});
 }
 
-void MergeGameUtility::TellBubbleFate(const MergeItemStatusModel& bubble, CDEnd why, BubbleFate fate) {
+void Bubbles::TellBubbleFate(const MergeItemStatusModel& bubble, Rests::CDEnd why, BubbleFate fate) {
   const Told& numbers = kFates[static_cast<int>(fate)];
   TLog::BubbleFeature told = MakeByObject(bubble);
   told.cd_ms = bubble.itemTotalCD * kMs;

@@ -12,11 +12,11 @@
 namespace game {
 namespace {
 
-using Bubbles = std::vector<MergeBubbleConfig>;
+using Configs = std::vector<MergeBubbleConfig>;
 
 /// What a cell holds; nothing, with one word in the log, where it can't be read.
-const Bubbles& Parsed(const DRMergeItem& item, const std::string& cell) {
-  static engine::PerRun<std::unordered_map<std::string, Bubbles>> cells;
+const Configs& Parsed(const DRMergeItem& item, const std::string& cell) {
+  static engine::PerRun<std::unordered_map<std::string, Configs>> cells;
   const auto [found, isNew] = cells->try_emplace(cell);
   if (isNew && !cell.empty()) engine::FromJson(cell, found->second, "the bubbles of " + item.ConfigId);
   return found->second;
@@ -37,7 +37,7 @@ float Roll() {
   return engine::Random::Instance().Value();
 }
 
-std::optional<MergeBubbleConfig> RollCoinBubble(const Bubbles& bubbles) {
+std::optional<MergeBubbleConfig> RollCoinBubble(const Configs& bubbles) {
   if (bubbles.empty() || !ABTestHelper::Instance().IsBubbleExp()) return std::nullopt;
   for (const MergeBubbleConfig& bubble : bubbles) {
     const float roll = Roll();

@@ -9,7 +9,7 @@
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/merge/board/BoardNeighbours.h"
 
-namespace game::MergeGameUtility {
+namespace game::Bubbles {
 namespace {
 
 constexpr const char* kOpen = "IsOpenBubbleFunction";
@@ -54,4 +54,4 @@ bool IsSpecialBubble(std::string_view configId) {
   return true;
 }
 
-}  // namespace game::MergeGameUtility
+}  // namespace game::Bubbles

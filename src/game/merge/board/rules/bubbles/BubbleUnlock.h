@@ -3,7 +3,7 @@
 #include <string_view>
 
 /// Since when bubbles come.
-namespace game::MergeGameUtility {
+namespace game::Bubbles {
 
 struct BubblesOpen {
   bool open = false;
@@ -19,4 +19,4 @@ bool KnowsBubbles();
 /// A few things come in a bubble when they are made first. True once for each of them.
 bool IsSpecialBubble(std::string_view configId);
 
-}  // namespace game::MergeGameUtility
+}  // namespace game::Bubbles

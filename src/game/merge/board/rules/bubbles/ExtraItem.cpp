@@ -14,7 +14,7 @@
 #include "game/merge/board/rules/bubbles/BubbleUnlock.h"
 #include "game/merge/board/rules/bubbles/LuckyBubble.h"
 
-namespace game::MergeGameUtility {
+namespace game::Bubbles {
 namespace {
 
 using Type = MergeBubbleConfig::BubbleType;
@@ -58,4 +58,4 @@ ItemRecord TryCreateExtraItem(const MergeItemStatusModel& merged, const std::vec
   return item;
 }
 
-}  // namespace game::MergeGameUtility
+}  // namespace game::Bubbles

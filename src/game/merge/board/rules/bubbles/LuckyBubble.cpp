@@ -7,7 +7,7 @@
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Items.h"
+#include "game/merge/board/rules/Things.h"
 #include "game/player/profile/StatusProxy.h"
 #include "game/player/saving/ProxyManager.h"
 
@@ -39,7 +39,7 @@ const DRMergeItem* FindTarget(const DRMergeItem& merged) {
   const DRMergeItem* target = nullptr;
   for (const auto& [level, count] : asked) {
     const DRMergeItem& row = *ItemConfig::Get(merged.ItemType, level);
-    const bool isMissing = count > MergeGameUtility::FindMergeItemNumInItems(row.ConfigId);
+    const bool isMissing = count > Things::FindMergeItemNumInItems(row.ConfigId);
     const bool isDue = count * LuckyBubbleTimes() > Given().Get(row.ConfigId);
     if (isMissing && isDue && (!target || row.DiamondPrice > target->DiamondPrice)) target = &row;
   }

@@ -1,4 +1,4 @@
-#include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/merge/board/rules/Rests.h"
 
 #include <algorithm>
 #include <cmath>
@@ -9,7 +9,7 @@
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/player/profile/UserProxy.h"
 
-namespace game::MergeGameUtility {
+namespace game::Rests {
 namespace {
 
 /// These rest once, after their first tap, and not by their cycles.
@@ -59,9 +59,9 @@ bool KnowsRests() {
 }
 
 /// How often it has rested, and the place of that in its list of rests: both are told.
-struct Rests {
+struct RestCount {
   int times = 0, level = 0;
-  Rests(const DRMergeBox& row, const MergeItemStatusModel& box) : times(CyclesOf(row, box)) {
+  RestCount(const DRMergeBox& row, const MergeItemStatusModel& box) : times(CyclesOf(row, box)) {
     if (!row.CDTime.empty()) level = (times - 1) / static_cast<int>(row.CDTime.size());
   }
 };
@@ -138,14 +138,14 @@ void StartCD(MergeItemStatusModel& box, int seconds) {
   box.CDGuid = engine::NewGuid();
   const DRMergeBox* row = BoxConfig::Get(box);
   if (!row) return;
-  const Rests rests(*row, box);
+  const RestCount rests(*row, box);
   TLog::CdFeatureStart(row->ConfigId, seconds, GetBoxCDNeedCost(box), rests.level, rests.times, box.CDGuid);
 }
 
 void EndCD(MergeItemStatusModel& box, CDEnd why) {
   const DRMergeBox* row = BoxConfig::Get(box);
   if (row && IsItemCoolingDown(box)) {
-    const Rests rests(*row, box);
+    const RestCount rests(*row, box);
     TLog::CoolDown told{.configId = row->ConfigId, .total = box.itemTotalCD, .left = RestLeft(box)};
     told.price = GetBoxCDNeedCost(box);
     told.gemCost = static_cast<int>(std::ceil(static_cast<double>(told.left) / told.total * told.price));
@@ -159,4 +159,4 @@ void EndCD(MergeItemStatusModel& box, CDEnd why) {
   box.CDGuid.clear();
 }
 
-}  // namespace game::MergeGameUtility
+}  // namespace game::Rests

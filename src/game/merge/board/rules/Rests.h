@@ -4,8 +4,9 @@
 
 #include "game/merge/board/records/MergeItemStatusModel.h"
 
-/// Boxes rest after so many taps, and diamonds end a rest. Seconds throughout.
-namespace game::MergeGameUtility {
+/// Boxes rest after so many taps, and diamonds end a rest. The time of a bubble is kept in the same way. Seconds
+/// throughout.
+namespace game::Rests {
 
 /// The rest that is due after the tap counted last; 0 for none.
 int GetBoxCDTime(const MergeItemStatusModel& box);
@@ -37,4 +38,4 @@ void StartCD(MergeItemStatusModel& box, int seconds);
 enum class CDEnd { None = -1, Diamonds = 1, Ad, Stamp, TimeOver, Free, Merged, Accelerator };
 void EndCD(MergeItemStatusModel& box, CDEnd why);
 
-}  // namespace game::MergeGameUtility
+}  // namespace game::Rests

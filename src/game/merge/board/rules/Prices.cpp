@@ -1,15 +1,14 @@
-#include "game/merge/board/rules/DiamondPrice.h"
+#include "game/merge/board/rules/Prices.h"
 
 #include <algorithm>
 #include <cmath>
 
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/data/DRCommonConfigHelper.h"
-#include "game/merge/board/MergeGameUtility.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/boxes/BoxRest.h"
+#include "game/merge/board/rules/Rests.h"
 
-namespace game::MergeGameUtility {
+namespace game::Prices {
 namespace {
 
 int PriceOfRow(const MergeItemStatusModel& item) {
@@ -28,7 +27,7 @@ int PriceAfterAds(const MergeItemStatusModel& bubble) {
 
 int GetDiamondPrice(const MergeItemStatusModel& item) {
   if (item.itemBubble) return GetBubbleDiamondPrice(item);
-  return item.itemMoveable ? GetBoxCDSkipCost(item) : PriceOfRow(item);
+  return item.itemMoveable ? Rests::GetBoxCDSkipCost(item) : PriceOfRow(item);
 }
 
 int GetBubbleDiamondPrice(const MergeItemStatusModel& bubble) {
@@ -40,8 +39,13 @@ int GetRealDiamondPrice(const MergeItemStatusModel& item) {
   if (IsIpuExpBubble(item)) return PriceAfterAds(item);
   if (item.itemBubble) return GetBubbleDiamondPrice(item);
   if (item.itemTotalCD < 1) return 1;
-  const double left = static_cast<double>(RestLeft(item)) / item.itemTotalCD;
+  const double left = static_cast<double>(Rests::RestLeft(item)) / item.itemTotalCD;
   return static_cast<int>(std::ceil(left * GetDiamondPrice(item)));
+}
+
+int ItemAdDiamondMax() {
+  return ABTestHelper::Instance().IsAdAdjustExp() ? DataTableUtils::GetCommonConfigInt(53, 10)
+                                                  : DataTableUtils::GetCommonConfigInt(52, 5);
 }
 
 ADWatchType AdsFor(int price, int ipuExpGroup) {
@@ -59,4 +63,4 @@ bool NeedShowAdBtn(const MergeItemStatusModel& item) {
   return IsIpuExpBubble(item) || AdsFor(GetRealDiamondPrice(item)) != ADWatchType::NoAd;
 }
 
-}  // namespace game::MergeGameUtility
+}  // namespace game::Prices

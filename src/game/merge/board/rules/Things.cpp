@@ -1,4 +1,4 @@
-#include "game/merge/board/rules/Items.h"
+#include "game/merge/board/rules/Things.h"
 
 #include <algorithm>
 
@@ -8,7 +8,7 @@
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/player/saving/ProxyManager.h"
 
-namespace game::MergeGameUtility {
+namespace game::Things {
 namespace {
 
 MergeModel& Owned() {
@@ -136,4 +136,4 @@ ItemRecord RemoveStoredItems(std::string_view configId) {
   return found;
 }
 
-}  // namespace game::MergeGameUtility
+}  // namespace game::Things

@@ -10,7 +10,7 @@
 
 /// What things are, and what the player has of them. Where things are weighed, one of level L counts as the
 /// 2^(L - 1) of level 1 that it was merged from.
-namespace game::MergeGameUtility {
+namespace game::Things {
 
 /// Gives other things when it is tapped.
 bool IsBox(const DRMergeItem& row);
@@ -49,4 +49,4 @@ StoredNeeds GetNeedStoredItems(const std::vector<std::string>& needed);
 /// Takes the oldest out of storage; none where there is none.
 ItemRecord RemoveStoredItems(std::string_view configId);
 
-}  // namespace game::MergeGameUtility
+}  // namespace game::Things
