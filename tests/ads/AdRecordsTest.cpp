@@ -5,6 +5,7 @@
 #include "game/ads/ADHelper.h"
 #include "game/ads/FilmWindow.h"
 #include "game/ads/reports/AdRevenue.h"
+#include "game/player/profile/Payer.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/PurchaseProxy.h"
 
@@ -172,6 +173,6 @@ TEST_F(AdRecordsTest, PlayersWhoMayPaySeeNoAdsAtFirst) {
   EXPECT_TRUE(blocked());
   game::User().Model().MergeLevel = 15;
   EXPECT_FALSE(blocked());
-  engine::Preferences::Instance().SetInt("total_purchase_times", 1);
+  game::Payer::SetIAPPurchasedUser();
   EXPECT_TRUE(blocked());
 }

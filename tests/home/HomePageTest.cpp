@@ -3,6 +3,8 @@
 #include "engine/scene/World.h"
 #include "engine/store/Preferences.h"
 #include "framework/data/DataTableComponent.h"
+#include "framework/forms/FormClasses.h"
+#include "game/core/Awaited.h"
 #include "game/data/rows/StartRows.h"
 #include "game/home/UIMainForm.h"
 #include "game/home/greeting/PackEntryHelper.h"
@@ -53,6 +55,18 @@ TEST_F(HomePageTest, HisStarsAreAskedForOnceHeHasHadTheFirstPresentOfAChapter) {
     EXPECT_EQ(UIExtension::HasUIForm(UIFormType::ScoreGuideUI), chapter != first);
     UIExtension::CloseUIForm(UIFormType::SpecialOfferDialog);  // that comes instead
     hands_->Wait(0.5);
+  }
+}
+
+TEST_F(HomePageTest, EveryRoomHasHandedInItsPart) {
+  EXPECT_THAT(*awaited, testing::IsEmpty());
+  const std::set<std::string> comeOtherwise = {"LaunchPage", "NewUserGuideUI"};
+  for (const DRUIForm* form : GameEntry::DataTable().Table<DRUIForm>()->All()) {
+    if (comeOtherwise.contains(form->AssetName)) continue;
+    EXPECT_TRUE(framework::FormClasses::Instance().Has(form->AssetName)) << form->AssetName;
+  }
+  for (const EntryIcon* icon : Page().Object().GetBelow<EntryIcon>(engine::SceneObject::Hidden::Include)) {
+    EXPECT_TRUE(HomeEntries::Find(icon->Object().Name())) << icon->Object().Name();
   }
 }
 

@@ -11,6 +11,8 @@
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/passes/daily/OrderPackerCon.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
 #include "launch/Road.h"
 #include "player/Belongings.h"
 
@@ -23,6 +25,9 @@ class BarTest : public RoadTest {
   void Arrive(const std::map<std::string, std::string>& settings = {}) {
     Begin(settings);
     GoToCounter();
+    Clear();
+  }
+  static void Clear() {
     for (Board::Cell& cell : MainBoard::Instance().Cells()) {
       if (!cell.blocked) cell = {.x = cell.x, .y = cell.y};
     }
@@ -31,10 +36,10 @@ class BarTest : public RoadTest {
     const DRMergeItem& row = *ItemConfig::Get(configId);
     MainBoard::Instance().Place(MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other));
   }
-  void Show() {
+  void Show(double seconds = 1) {
     MainBoard::Instance().Changed();
     EventManager::Instance().NotifyEvent(EventId::MergeLevelChanged);
-    hands_->Wait(1);
+    hands_->Wait(seconds);
   }
 };
 
@@ -55,6 +60,21 @@ TEST_F(BarTest, HastyFingersServeEachGuestOnce) {
   EXPECT_TRUE(engine::LookFor("Order100001").empty());
   EXPECT_EQ(Coins(), coins + 6 + 7);
   EXPECT_THAT(complaints_, testing::IsEmpty());
+}
+
+TEST_F(BarTest, ATapToServeTellsNothingOfAThingThatHasJustGone) {
+  const auto tells = [this] {
+    hands_->Tap("Need1_1[0]");
+    hands_->Wait(0.5);
+    return UIExtension::HasUIForm(UIFormType::CollectionInfoDialog);
+  };
+  Arrive();
+  Put("A2_02");
+  Show();
+  Clear();
+  Show(0.15);
+  EXPECT_FALSE(tells());
+  EXPECT_TRUE(tells()) << "now the thing is meant";
 }
 
 TEST_F(BarTest, ANewGuestIsHeardAfterTheCoins) {

@@ -1,3 +1,4 @@
+#include "game/player/profile/Payer.h"
 #include "game/shop/packs/PackRules.h"
 #include "shop/ShopTest.h"
 
@@ -43,7 +44,7 @@ TEST_F(PackRulesTest, FreeTapsAreOfferedToWhoRunsOutOfEnergy) {
 TEST_F(PackRulesTest, TheGiftOfTenMinutesIsForWhoHasNeverPaid) {
   ASSERT_TRUE(Shop().CheckIfFirstOpen(Row("SpecialLimited-timeGift")));
   EXPECT_TRUE(Shop().PackerShow("SpecialLimited-timeGift"));
-  Shop().OnPurchaseSuccess(Row("MegaBundle"));
+  Payer::SetIAPPurchasedUser();
   EXPECT_FALSE(Shop().PackerShow("SpecialLimited-timeGift"));
 }
 

@@ -117,6 +117,32 @@ TEST_F(PurchasesTest, PlayersOfTheOtherGameGetGemsBoostersAndLives) {
   EXPECT_THAT(boosters, ElementsAre(Pair(0, 2), Pair(1, 2), Pair(2, 2), Pair(3, 2)));
   EXPECT_EQ(seconds, 1800);
   EXPECT_TRUE(Payer::IsIAPPurchasedUser());
+  EXPECT_TRUE(PurchaseProxy::HasPurchasedAnyProduct());
+}
+
+TEST_F(PurchasesTest, WhoHasPaidInAnOldSavedGameStaysAPayer) {
+  engine::Store::Instance().Flush();  // the new player's own
+  engine::Preferences::Instance().SetInt("kIAPPurchasedUser", 1);
+  engine::Preferences::Instance().SetInt("total_purchase_times", 2);
+  engine::Preferences::Instance().SetFloat("total_payment", 3.98f);
+  engine::Settings::Instance().SetString(
+      "PurchaseProxy",
+      R"({"PurchaseItems":[{"Key":"Trunk","PurchaseModule":1,"PurchaseTimes":2,"LastPurchaseTime":7,)"
+      R"("FirstShownTime":3,"OneRoundPurchaseTimes":1,"allPurchaseTimes":[5,7],"OpenTime":3}],"AllPurchaseTimes":2})");
+  engine::Settings::Instance().SetString(
+      "StatusProxy", R"({"PurchaseSave":{"Histories":{"Trunk":[{"ProductKey":"Trunk","ProductName":"Trunk",)"
+                     R"("BuyTime":"2025-01-31T12:00:00","RestartMark":"x"}]},"MostExpensiveBuy":{}}})");
+  engine::Store::Instance().Flush();
+  KillAndStartAgain();
+  for (const char* bought : {"", "Energy100"}) {
+    if (*bought) Buy(bought);
+    EXPECT_TRUE(PurchaseProxy::HasPurchasedAnyProduct());
+    EXPECT_EQ(Payer::TotalPurchaseTimes(), 2);
+    EXPECT_FLOAT_EQ(Payer::TotalPayment(), 3.98f);
+    EXPECT_EQ(Shop().Model().AllPurchaseTimes, 2);
+    EXPECT_THAT(Record("Trunk").allPurchaseTimes, ElementsAre(5, 7));
+    EXPECT_EQ(ProxyManager::Get<StatusProxy>()->Model().PurchaseSave.Histories["Trunk"].size(), 1);
+  }
 }
 
 TEST_F(PurchasesTest, ThePriceRisesWithEachPurchaseUntilTheNextDay) {

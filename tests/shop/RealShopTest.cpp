@@ -26,9 +26,8 @@ TEST_F(RealShopTest, EveryProductHasAPriceATimeAndAConditionThatCanBeRead) {
   complaints_.clear();
   std::set<std::string> keys, storeIds;
   for (const DRMergePurchaseItem* row : All<DRMergePurchaseItem>()) {
-    constexpr int kRealMoney = 1;
     EXPECT_TRUE(keys.insert(row->ProductKey).second) << row->ProductKey;
-    if (row->PriceType == kRealMoney) {
+    if (row->PriceType == DRMergePurchaseItem::Money) {
       EXPECT_NE(row->ProductIdAndroid, "") << row->ProductKey;
       EXPECT_TRUE(storeIds.insert(row->ProductIdAndroid).second) << row->ProductIdAndroid;
     }
@@ -80,11 +79,11 @@ float Gems(const DRMergePurchaseItem& row) {
 }
 
 TEST_F(RealShopTest, APackGivesMoreThanTheShelfOfGemsForTheSameMoney) {
-  constexpr int kPacks = 1, kShelf = 3, kRealMoney = 1;
+  constexpr int kPacks = 1, kShelf = 3;
   const auto shelf = All<DRMergePurchaseItem>([](const auto& row) { return row.Module == kShelf; });
   ASSERT_FALSE(shelf.empty());
   for (const auto* pack : All<DRMergePurchaseItem>()) {
-    if (pack->Module != kPacks || pack->PriceType != kRealMoney) continue;
+    if (pack->Module != kPacks || pack->PriceType != DRMergePurchaseItem::Money) continue;
     for (const auto* gems : shelf) {
       if (Price(*gems) > Price(*pack)) continue;
       EXPECT_GE(Gems(*pack) / Price(*pack), Gems(*gems) / Price(*gems)) << pack->ProductKey << ", " << gems->ProductKey;

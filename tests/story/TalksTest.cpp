@@ -97,9 +97,10 @@ TEST_F(TalksTest, WhoTapsOnAndOnTakesNoAnswer) {
   };
   EXPECT_FALSE(StepUntil(tapOn, 1));
   EXPECT_EQ(Gems(), gems);
-  hands_.Wait(0.5);
+  hands_.Tap("187,300");
+  hands_.Wait(0.1);
   ASSERT_FALSE(tapOn());
-  EXPECT_EQ(Gems(), gems - StorySelection::kPrice) << "now he means it";
+  EXPECT_EQ(Gems(), gems - StorySelection::kPrice) << "whoever comes from elsewhere means it";
 }
 
 TEST_F(TalksTest, WhatWasPaidStaysPaidUntilTheStoryIsOver) {

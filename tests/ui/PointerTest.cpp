@@ -92,6 +92,8 @@ TEST_F(PointerTest, WhatComesUnderAHurriedFingerHearsNothingAtFirst) {
     EXPECT_EQ(tapped({150, 30}), "") << "he taps on and on";
     for (int step = 0; step < 5; ++step) Step();
   }
+  for (int taps = 0; taps < 10; ++taps) Tap({150, 30});
+  EXPECT_EQ(tapped({150, 30}), kTapped) << "he has seen it by now";
 }
 
 TEST_F(PointerTest, QuickTapsOnWhatHasGoneReachNothingBeneath) {

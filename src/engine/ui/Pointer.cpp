@@ -1,5 +1,8 @@
 #include "engine/ui/Pointer.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "engine/base/run/Clock.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Hook.h"
@@ -81,12 +84,13 @@ void Pointer::Step() {
 }
 
 void Pointer::Welcome(SceneObject& newcomer) {
-  newcomer_ = newcomer;
-  cameAt_ = Clock::Instance().RealTime();
+  const double now = Clock::Instance().RealTime();
+  if (std::exchange(cameAt_, now) != now) newcomers_.clear();
+  newcomers_.emplace_back(newcomer);
 }
 
 void Pointer::TakeLeave(const SceneObject& goer) {
-  isTappedGone_ = isTappedGone_ || (tapped_ && tapped_->IsWithin(goer));
+  if (tapped_ && tapped_->IsWithin(goer)) wentAt_ = Clock::Instance().RealTime();
 }
 
 double Pointer::Rest() const {
@@ -95,9 +99,10 @@ double Pointer::Rest() const {
 
 bool Pointer::IsTooNew(const SceneObject& top) const {
   constexpr double kNew = 0.3, kHurry = 0.6;
-  if (!newcomer_ || !top.IsWithin(*newcomer_) || !IsSameSpot()) return false;
+  const auto isOn = [&](const auto& newcomer) { return newcomer && top.IsWithin(*newcomer); };
+  if (!IsSameSpot() || std::ranges::none_of(newcomers_, isOn)) return false;
   const bool isNew = Clock::Instance().RealTime() - cameAt_ < kNew && Rest() < kHurry;
-  return isNew || (GoesOn() && goesOnSince_ <= cameAt_);
+  return isNew || Overlooks(cameAt_);
 }
 
 bool Pointer::IsSameSpot() const {
@@ -110,12 +115,20 @@ bool Pointer::GoesOn() const {
   return Rest() < kPause && IsSameSpot();
 }
 
+bool Pointer::GoesOnSince(double time) const {
+  return GoesOn() && goesOnSince_ <= time;
+}
+
+bool Pointer::Overlooks(double changedAt) const {
+  constexpr double kSeen = 1.5;  // whoever still taps on means it
+  return GoesOnSince(changedAt) && Clock::Instance().RealTime() - changedAt < kSeen;
+}
+
 void Pointer::Press() {
-  isTappedGone_ = isTappedGone_ && GoesOn();
   if (!GoesOn()) goesOnSince_ = Clock::Instance().RealTime();
   SceneObject* top = Over();
-  if (isTappedGone_ || (top && IsTooNew(*top))) top = nullptr;
-  if (!isTappedGone_) tapped_ = top;
+  if (top && (IsTooNew(*top) || Overlooks(wentAt_))) top = nullptr;
+  tapped_ = top;
   pressedAt_ = at_;
   pressedTime_ = Clock::Instance().RealTime();
   dragging_ = false;

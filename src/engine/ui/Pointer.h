@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/base/links/Ref.h"
 #include "engine/base/run/PerRun.h"
 #include "engine/base/values/Geometry.h"
@@ -16,8 +18,6 @@ class Pointer : public Singleton<Pointer> {
 
   Vec2 At() const { return at_; }
   Vec2 PressedAt() const { return pressedAt_; }
-  /// Seconds of real time since the last press.
-  double Rest() const;
   /// Since the last step.
   Vec2 Movement() const { return movement_; }
   bool Dragging() const { return dragging_; }
@@ -31,12 +31,14 @@ class Pointer : public Singleton<Pointer> {
   /// The same on the middle of an object.
   static SceneObject* TopOn(const SceneObject& object);
 
-  /// It has just come. Whoever taps in a hurry means what was there before: for a moment, and for as long as he taps on
-  /// and on, more taps on the same spot do nothing to it.
+  /// It has just come. Whoever taps in a hurry means what was there before: for a moment, and while he taps on and on
+  /// and can't have seen it yet, more taps on the same spot do nothing to it.
   void Welcome(SceneObject& newcomer);
   /// It goes. If it was tapped last, quick taps that follow on the same spot are still meant for it, and do nothing to
   /// what lies beneath.
   void TakeLeave(const SceneObject& goer);
+  /// The same spot is tapped again and again, and was already at that real time.
+  bool GoesOnSince(double time) const;
 
   /// Hands on what Input says of this step.
   void Step();
@@ -61,8 +63,10 @@ class Pointer : public Singleton<Pointer> {
 
   /// It has come under the finger.
   bool IsTooNew(const SceneObject& top) const;
+  /// Somebody taps on as he did before that change.
+  bool Overlooks(double changedAt) const;
+  double Rest() const;
   bool IsSameSpot() const;
-  /// The same spot is tapped again and again.
   bool GoesOn() const;
   void Press();
   void Move();
@@ -73,9 +77,9 @@ class Pointer : public Singleton<Pointer> {
   Vec2 at_, pressedAt_, movement_;
   Target pressed_, clicked_, dragged_;
   bool dragging_ = false, cancelled_ = false;
-  Ref<SceneObject> newcomer_, tapped_;
-  bool isTappedGone_ = false;
-  double cameAt_ = 0, pressedTime_ = 0, goesOnSince_ = 0;  ///< real time
+  std::vector<Ref<SceneObject>> newcomers_;  ///< of one step
+  Ref<SceneObject> tapped_;
+  double cameAt_ = 0, wentAt_ = 0, pressedTime_ = -1, goesOnSince_ = 0;  ///< real time
 };
 
 }  // namespace engine

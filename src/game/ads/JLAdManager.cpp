@@ -66,7 +66,7 @@ void JLAdManager::SetBlockAds(bool block) {
 void JLAdManager::UpdateAdBlock() {
   constexpr int kLevelOfFirstAd = 15;
   SetBlockAds(ABTestHelper::Instance().Game140() &&
-              (Payer::TotalPurchaseTimes() >= 1 || User().MergeLevel() < kLevelOfFirstAd ||
+              (Payer::IsIAPPurchasedUser() || User().MergeLevel() < kLevelOfFirstAd ||
                !Neighbours::Instance().IsEndTimeLimit()));
 }
 

@@ -11,7 +11,6 @@
 #include "game/analytics/health/RecordFailStateHelper.h"
 #include "game/analytics/install/AttributionManager.h"
 #include "game/analytics/install/CampaignHelper.h"
-#include "game/analytics/records/Facts.h"
 #include "game/analytics/records/Snapshot.h"
 #include "game/core/Moments.h"
 #include "game/core/testing/TestConfig.h"
@@ -25,7 +24,6 @@ void TellBeginning() {
   TLog::LoadingDataGenerate(agreed ? 1 : 0);
   if (!agreed) TLog::UserSetInitData();
   TLog::MarkTest();
-  Facts::Instance().ListOwnerless();
 }
 
 }  // namespace

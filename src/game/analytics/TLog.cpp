@@ -108,6 +108,7 @@ void AddCommon(Properties& told) {
 }
 
 void Assets::Add(Properties& told, const std::vector<Asset>& rewards) const {
+  // Energy, coins, diamonds, things for the board
   static constexpr const char* kNames[] = {"体力", "金币", "钻石", "棋子"};
   constexpr int kMergeItem = 3;
   engine::Json list = engine::Json::array();

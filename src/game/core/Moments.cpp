@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "engine/base/run/Log.h"
-#include "game/core/NotBuilt.h"
+#include "game/core/Awaited.h"
 
 namespace game {
 namespace {
@@ -86,12 +86,20 @@ const struct {
 
 }  // namespace
 
+Moments::Moments() {
+  for (const auto& moment : kMoments) {
+    for (const std::string_view name : moment.names) actions_[name] = nullptr;
+    awaited->insert(moment.names.begin(), moment.names.end());
+  }
+}
+
 void Moments::Fill(std::string_view name, void (*action)()) {
-  const bool known = std::any_of(std::begin(kMoments), std::end(kMoments), [&](const auto& moment) {
-    return std::find(moment.names.begin(), moment.names.end(), name) != moment.names.end();
-  });
-  if (!known) throw std::invalid_argument("no moment of the game has \"" + std::string(name) + "\"");
-  actions_[name] = action;
+  const auto known = actions_.find(name);
+  if (known == actions_.end()) {
+    throw std::invalid_argument("no moment of the game has \"" + std::string(name) + "\"");
+  }
+  known->second = action;
+  awaited->erase(name);
 }
 
 void Moments::Run(Moment moment) const {
@@ -99,11 +107,7 @@ void Moments::Run(Moment moment) const {
                         return each.moment == moment;
                       })->names;
   for (const std::string_view name : names) {
-    if (const auto action = actions_.find(name); action != actions_.end()) {
-      engine::Guard(name, action->second);
-    } else {
-      TellNotBuilt(name);
-    }
+    if (const auto action = actions_.at(name)) engine::Guard(name, action);
   }
 }
 

@@ -46,13 +46,12 @@ class Moments : public engine::Singleton<Moments> {
  public:
   /// Throws for a name that no moment has.
   void Fill(std::string_view name, void (*action)());
-  /// In their order. What one throws is logged, and the next goes on. Names without an action wait for their room to be
-  /// built and are logged once.
+  /// In their order. What one throws is logged, and the next goes on.
   void Run(Moment moment) const;
 
  private:
   friend class Singleton<Moments>;
-  Moments() = default;
+  Moments();
   ~Moments() = default;
   std::unordered_map<std::string_view, void (*)()> actions_;
 };

@@ -4,12 +4,12 @@
 #include <string_view>
 #include <utility>
 
-#include "game/core/NotBuilt.h"
+#include "game/core/Awaited.h"
 
 namespace game {
 
 /// What a lower room asks of one that is built on it. That one hands in the answer when it begins; until then the
-/// answer is the one given here, or none at all, and the log says once that nobody is there:
+/// answer is the one given here, or none at all:
 ///
 ///     Slot<int()> EnergyMultiple{"EnergyMultiple", [] { return 1; }};
 ///     BoardNeighbours::Instance().EnergyMultiple = [this] { return multiple_; };
@@ -23,21 +23,20 @@ class Slot<Result(A...)> {
 
   explicit Slot(
       std::string_view name, Function otherwise = [](A...) { return Result(); })
-      : name_(name), otherwise_(std::move(otherwise)) {}
+      : name_(name), function_(std::move(otherwise)) {
+    awaited->insert(name);
+  }
   Slot& operator=(Function function) {
+    awaited->erase(name_);
     function_ = std::move(function);
     return *this;
   }
 
-  Result operator()(A... arguments) const {
-    if (function_) return function_(std::forward<A>(arguments)...);
-    TellNotBuilt(name_);
-    return otherwise_(std::forward<A>(arguments)...);
-  }
+  Result operator()(A... arguments) const { return function_(std::forward<A>(arguments)...); }
 
  private:
   std::string_view name_;
-  Function function_, otherwise_;
+  Function function_;
 };
 
 }  // namespace game

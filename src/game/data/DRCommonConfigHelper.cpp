@@ -4,6 +4,7 @@
 #include "engine/base/text/Text.h"
 #include "framework/Error.h"
 #include "game/data/FindRow.h"
+#include "game/data/rows/StartRows.h"
 
 namespace game::DRCommonConfigHelper {
 namespace {
@@ -25,6 +26,14 @@ T Required<T>::operator()() const {
 }
 template struct Required<int>;
 template struct Required<float>;
+
+std::vector<int> RequiredNumbers::operator()() const {
+  std::vector<int> numbers;
+  for (const std::string& part : engine::Split(RequireRow<DRCommonConfig>(id).Data, ',')) {
+    numbers.push_back(String2Number<int>(part));
+  }
+  return numbers;
+}
 
 std::vector<std::string> Words::operator()() const {
   return engine::Split(DataTableUtils::GetCommonConfigString(id, otherwise), ',');
@@ -61,14 +70,6 @@ int LuckyBubbleTimes() {
 
 Vector2Int DDO_OrderCostEnergy() {
   return {Required<int>{98, ',', 0}(), Required<int>{98, ',', 1}()};
-}
-
-std::vector<int> DDO_DirectDoneOrderTriggerByLevel() {
-  std::vector<int> numbers;
-  for (const std::string& part : engine::Split(RequireRow<DRCommonConfig>(103).Data, ',')) {
-    numbers.push_back(String2Number<int>(part));
-  }
-  return numbers;
 }
 
 std::unordered_set<std::string> GetDailyOfferCreateMergeOrderItem() {

@@ -7,7 +7,8 @@
 
 #include "game/data/DataTableUtils.h"
 
-/// The rules' values in the table "CommonConfig", each called like a function:
+/// The rules' values in the table "CommonConfig". Nobody else knows the numbers of its rows. Each is called like a
+/// function:
 ///
 ///     if (level < DRCommonConfigHelper::StorageGuideLimitLevel()) ...
 namespace game::DRCommonConfigHelper {
@@ -21,11 +22,26 @@ struct Required {
   int part = 0;
   T operator()() const;
 };
+/// Whole numbers parted by commas; they must be there, too.
+struct RequiredNumbers {
+  int id;
+  std::vector<int> operator()() const;
+};
 /// A whole number with a default.
 struct Number {
   int id;
   int otherwise;
   int operator()() const { return DataTableUtils::GetCommonConfigInt(id, otherwise); }
+};
+struct Fraction {
+  int id;
+  float otherwise;
+  float operator()() const { return DataTableUtils::GetCommonConfigFloat(id, otherwise); }
+};
+struct Text {
+  int id;
+  const char* otherwise;
+  std::string operator()() const { return DataTableUtils::GetCommonConfigString(id, otherwise); }
 };
 /// Words parted by commas, with a default.
 struct Words {
@@ -50,6 +66,13 @@ struct ConfigIdFor {
   int operator()(int times) const;
 };
 
+// Boxes
+
+inline constexpr Number FirstLevelWithRests{3, 6};
+inline constexpr RequiredNumbers SelectorRefreshPrices{1};
+/// Pairs of a level and the taps that old boxes had: "1-4;2-5".
+inline constexpr Text FormerBoxLives{13, ""};
+
 // Bubbles
 
 inline constexpr Number MustBubbleLevelDis{59, 2}, MustBubbleOrderNeedDiamond{60, 5}, MustBubbleChessNeedDiamond{61, 3};
@@ -65,21 +88,60 @@ inline constexpr Required<float> SkyBubbleRatio{70, '-', 0}, SkyBubblePriceRatio
 inline constexpr Vector2Int IPU_BubblePrice{10, 20};
 inline constexpr int IPU_UnlockADCount = 2;
 
+// Things that open for a film, or for gems
+
+inline constexpr Number ItemAdDiamonds{52, 5}, ItemAdDiamondsInExperiment{53, 10};
+
+// Orders that follow from a value
+
+inline constexpr Fraction ValueOfCoin{17, 2};
+/// What part of the value the smaller things have: "0.4-0.55;0.2-0.3".
+inline constexpr Text ShareOfTwoThings{23, "0.2-0.3"}, SharesOfThreeThings{24, "0.4-0.55;0.2-0.3"};
+/// By how much the things may miss the value.
+inline constexpr Number AwayOfOneThing{32, 10}, AwayOfTwoThings{33, 10}, AwayOfThreeThings{34, 10},
+    CloseForThreeThings{36, 5}, OrderAttempts{35, 100};
+/// How likely a rare thing turns common, by the part of rare ones that others ask for: "0,0.34,0;0.34,1.01,0.7".
+inline constexpr Text RareTurnsCommon{39, "0,1,0"};
+/// Once this task is done, boxes have a rest that the next orders ask enough of: pairs of a box and the most things.
+inline constexpr Number BoxLimitsFromTask{42, 1023};
+inline constexpr Text BoxLimits{43, ""};
+/// The part of its weight that a box loses each time it is chosen.
+inline constexpr Fraction LessForChosenBox{44, 0.8f};
+
 // Orders that can be handed in as they appear
 
 inline constexpr Required<int> DDO_CoolDownSeconds{90, ',', 0}, DDO_HandleOrderCount{91, ',', 0},
     DDO_ItemLevelDiff{91, ',', 1}, DDO_ItemLevelDiffMin{91, ',', 2}, DDO_BestFitLimitCount{92, ',', 0},
     DDO_OrderOpenMinLevel{95}, DDO_CompleteOrderHistoryRecordsCount{96, ',', 0},
     DDO_DirectCompleteOrderCount{96, ',', 1}, DDO_OrderOpenHighValue{97}, DDO_MaxEmptySlots{98, ',', 2};
+inline constexpr RequiredNumbers DDO_DirectDoneOrderTriggerByLevel{103};
 /// From x to y.
 Vector2Int DDO_OrderCostEnergy();
-std::vector<int> DDO_DirectDoneOrderTriggerByLevel();
 
 // Energy
 
 inline constexpr Number FreeEnergyLimitLevel{57, 15}, EnergyBoxTransformVal{93, 23},
     TaskAndLevelUpGainEnergyLimit{94, 400};
+inline constexpr Number FreeRefills{58, 1}, FreeRefillsInExperiment{101, 1};
 inline constexpr Required<int> DoubleEnergyOpenLv{102};
+
+// Tasks
+
+/// After it tasks cost less, by that part.
+inline constexpr Number ExpTask{20, 0};
+inline constexpr Fraction TaskDiscount{22, 0};
+
+// Events and passes
+
+inline constexpr Number OrdersBetweenCatFood{9, 5}, CoinRaceFirstPhase{25, 0};
+/// Its id and how many: "CAT_01-2". By the difficulty of the order, from 2 on.
+inline constexpr Text CatFoodOfOrder[] = {{10, ""}, {11, ""}, {12, ""}};
+inline constexpr Required<int> GamePassExpSeconds{38};
+
+// Purchases
+
+/// How many days back they count.
+inline constexpr Number RFMDays{14, 0};
 
 // Daily offers
 

@@ -2,6 +2,7 @@
 
 #include <concepts>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/base/text/TypeName.h"
@@ -48,6 +49,13 @@ const std::vector<const Row*>& All() {
 template <framework::TableRow Row, std::predicate<const Row&> Test>
 std::vector<const Row*> All(Test&& test) {
   return RequireTable<Row>().Where(test);
+}
+
+/// How a name, a path or a text in a table says that there is none. An empty cell says it, too, but for texts with a
+/// key beside them: those stand in the languages then.
+inline constexpr auto kNoName = "-1";
+inline bool IsNone(std::string_view cell) {
+  return cell.empty() || cell == kNoName;
 }
 
 }  // namespace game

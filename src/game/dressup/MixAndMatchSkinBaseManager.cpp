@@ -28,10 +28,6 @@ const char* FaceOfChapter() {
   return done == 0 ? "worry" : done < kHappy ? "calm" : "smile";
 }
 
-bool IsNone(const std::string& name) {
-  return name.empty() || name == "-1";
-}
-
 /// None where there is no such machine, or nothing that it does.
 const DryMachine* StartDryer(const DRTaskList& task) {
   auto* dryer = dynamic_cast<DryMachine*>(&PrefabPoolManager::Instance().SpawnObj(task.DryMachinePrefabID));

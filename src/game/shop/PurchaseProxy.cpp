@@ -25,7 +25,6 @@ namespace game {
 namespace {
 
 constexpr int kSpecialOffers = 1, kEnergy = 2;
-constexpr int kRealMoney = 1;
 constexpr const char* kLimitedGift = "SpecialLimited-timeGift";
 
 /// What is left of each daily offer, as the records have it.
@@ -116,7 +115,7 @@ void PurchaseProxy::OnPurchaseSuccess(const DRMergePurchaseItem& row) {
   ++record.OneRoundPurchaseTimes;
   record.LastPurchaseTime = now;
   record.allPurchaseTimes.push_back(now);
-  if (row.PriceType == kRealMoney) ++Model().AllPurchaseTimes;
+  Model().AllPurchaseTimes = Payer::TotalPurchaseTimes();
   RFMHelper::Instance().ReCalcGroup();
   UnifiedData(row.ProductKey);
   Save();
@@ -145,7 +144,7 @@ bool PurchaseProxy::HasPurchasedProduct(std::string_view productKey) {
 }
 
 bool PurchaseProxy::HasPurchasedAnyProduct() {
-  return Shop().Model().AllPurchaseTimes > 0;
+  return Payer::IsIAPPurchasedUser();
 }
 
 // ---- times

@@ -38,11 +38,6 @@ FormQueue::FormQueue() {
   GameEntry::UI().SetQueue(this);
 }
 
-bool FormQueue::IsBuilt(int formId) {
-  const DRUIForm* row = FindRow<DRUIForm>(formId);
-  return row && framework::FormClasses::Instance().Has(row->AssetName);
-}
-
 std::optional<int> FormQueue::Open(int formId, engine::Value userData) {
   const DRUIForm* row = FindRow<DRUIForm>(formId);
   const AssetInfo* asset = row ? AssetTable::Instance().AssetInfoByAssetID(formId) : nullptr;
@@ -50,8 +45,8 @@ std::optional<int> FormQueue::Open(int formId, engine::Value userData) {
     engine::Log::Error(engine::Format("The form {0} is missing in {1}", formId, row ? "AssetTable" : "UIForm"));
     return std::nullopt;
   }
-  if (!IsBuilt(formId)) {
-    engine::Log::Info(engine::Format("Not built yet: the form {0} {1}", formId, row->AssetName));
+  if (!framework::FormClasses::Instance().Has(row->AssetName)) {
+    engine::Log::Info(engine::Format("No room has handed in the form {0} {1}", formId, row->AssetName));
     return std::nullopt;
   }
   if (!row->AllowMultiInstance && IsLeaving(formId)) {

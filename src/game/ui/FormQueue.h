@@ -19,9 +19,6 @@ class FormQueue : public engine::Singleton<FormQueue>, public framework::IFormQu
  public:
   FormQueue();
 
-  /// Whether that screen has a class yet.
-  static bool IsBuilt(int formId);
-
   /// One that is about to go comes again; one that stays keeps showing what it shows.
   std::optional<int> Open(int formId, engine::Value userData);
   /// For one that wants the screen. False when the form need not wait.

@@ -5,8 +5,6 @@
 #include <utility>
 
 #include "engine/base/run/PerRun.h"
-#include "game/core/NotBuilt.h"
-#include "game/ui/FormQueue.h"
 
 namespace game {
 namespace {
@@ -21,12 +19,7 @@ void HomeEntries::Fill(std::string_view button, HomeEntry entry) {
 
 const HomeEntry* HomeEntries::Find(std::string_view button) {
   const auto found = entries->find(button);
-  if (found == entries->end()) {
-    TellNotBuilt("home page, " + std::string(button));
-    return nullptr;
-  }
-  const HomeEntry& entry = found->second;
-  return entry.form == 0 || FormQueue::IsBuilt(entry.form) ? &entry : nullptr;
+  return found == entries->end() ? nullptr : &found->second;
 }
 
 }  // namespace game

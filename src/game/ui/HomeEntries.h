@@ -23,11 +23,11 @@ struct HomeEntry {
 ///
 ///     HomeEntries::Fill("BtnLuckyWheelBtn", {.form = UIFormType::LuckyWheelDialog, .shows = IsLuckyWheelEntryShow});
 ///
-/// A button that nobody has filled is not there, nor is one whose page has no class yet.
+/// A button that nobody has filled is not there.
 namespace HomeEntries {
 
 void Fill(std::string_view button, HomeEntry entry);
-/// None for one that leads nowhere.
+/// None for one that nobody has filled.
 const HomeEntry* Find(std::string_view button);
 
 }  // namespace HomeEntries

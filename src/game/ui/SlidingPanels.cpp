@@ -18,11 +18,11 @@ void SlidingPanels::Show(bool animated, Done done) {
   for (const Panel& panel : panels_) {
     if (panel.object->Active()) continue;
     panel.object->SetActive(true);
+    engine::Pointer::Instance().Welcome(*panel.object);
     if (!animated) continue;
     panel.object->Place().SetAnchored(panel.rest + panel.away);
     panel.object->Get<engine::Group>()->SetAlpha(0);
   }
-  if (!panels_.empty()) engine::Pointer::Instance().Welcome(*panels_.front().object->Parent());
   Move(true, animated, std::move(done));
 }
 

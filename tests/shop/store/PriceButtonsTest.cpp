@@ -310,6 +310,7 @@ class PriceButtonsTest : public testing::Test {
     Plan({});
     ProxyManager::Get<StatusProxy>()->Model().PurchaseSave = {};
     Shop().Model() = {};
+    engine::Preferences::Instance().Remove("kIAPPurchasedUser");
     User().SetMergeLevel(15);
     User().Model().DiamondCount = 2000;
     Power().CostPower(CostPowerScene::MergeItem, Energy(), true);

@@ -3,6 +3,7 @@
 #include "engine/app/App.h"
 #include "engine/net/Address.h"
 #include "engine/ui/Group.h"
+#include "engine/ui/Pointer.h"
 #include "framework/Framework.h"
 #include "framework/language/LocalizationComponent.h"
 #include "framework/outside/Outside.h"
@@ -12,8 +13,9 @@
 namespace framework {
 
 void PlayablePurchases::Ask(const std::string&, Done done) {
-  ShowOverAll<PurchaseScreen>().Answered.Add(
-      [done = std::move(done)](bool yes) { done(yes ? std::nullopt : std::optional(kNotBought)); });
+  auto& screen = ShowOverAll<PurchaseScreen>();
+  engine::Pointer::Instance().Welcome(screen.Object());
+  screen.Answered.Add([done = std::move(done)](bool yes) { done(yes ? std::nullopt : std::optional(kNotBought)); });
 }
 
 void PlayablePurchases::AskAgain(const std::string&, Done done) {

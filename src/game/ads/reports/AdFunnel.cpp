@@ -77,6 +77,7 @@ void SendSsp(Usage::SspStep step, const AdEvent& ad, const Tags& tags) {
   Usage::SendSsp(
       step, TuOf(ad.unit), kSspId, tags.searchId, ad.unit.id,
       {{"revenue", revenue}, {"ad_plat", ad.network}, {"ad_placement", ad.networkPlacement}, {"ad_type", "max"}});
+  // Not only for clicks: testers know every step's revenue by this name
   DebugLogHelper::LogCommond("vxg_ad_click = revenue: " + revenue);
 }
 

@@ -3,42 +3,52 @@
 #include "game/analytics/events/FieldEvents.h"
 #include "game/analytics/events/Labels.h"
 #include "game/analytics/events/OrderEvents.h"
+#include "game/analytics/events/SourceKeys.h"
 
 namespace game::TLog {
 namespace {
 
 // Blanks at the end belong to the labels: the SDK's reports know them so.
 
+using From = TDGetSourceKey;
+
+/// By MergeGameUtility::CDEnd.
 constexpr Label kCoolDownEnds[] = {{1, "钻石"}, {2, "广告"},       {3, "戳"},      {4, "自然"},
                                    {5, "Free"}, {6, "合并资源盒"}, {7, "CD加速器"}};
 
 constexpr Label kItemGet[] = {
-    {1, "订单奖励-{0}"},
-    {2, "商城获得-{0} "},
-    {3, "等级奖励获得"},
-    {4, "Levelpass免费获得"},
-    {5, "任务奖励获得"},
-    {6, "百宝箱获得"},
-    {7, "三选一道具获得"},
-    {8, "大转盘获得"},
-    {9, "热气球获得"},
-    {10, "gamepass免费获得"},
-    {11, "活动获得-{0}"},
-    {12, "daily bonus获得"},
-    {13, "daily offer 获得"},
-    {14, "合成高级棋子额外送的"},
-    {15, "气泡自动消失产出的-{0}"},
-    {16, "资源盒产出-{0}"},
-    {17, "广告戳破气泡获得的"},
-    {18, "钻石戳破气泡获得的"},
-    {19, "非普通棋子合成产出"},
-    {20, "撤回棋子"},
-    {21, "GamePass2.0获得"},
-    {22, "分支剧情"},
+    {From::OrderReward, "订单奖励-{0}"},
+    {From::Mall, "商城获得-{0} "},
+    {From::LevelReward, "等级奖励获得"},
+    {From::LevelPass, "Levelpass免费获得"},
+    {From::TaskReward, "任务奖励获得"},
+    {From::TreasureBox, "百宝箱获得"},
+    {From::ThreeSelectOne, "三选一道具获得"},
+    {From::LuckyWheel, "大转盘获得"},
+    {From::HotBalloon, "热气球获得"},
+    {From::GamePass1, "gamepass免费获得"},
+    {From::Activity, "活动获得-{0}"},
+    {From::DailyBonus, "daily bonus获得"},
+    {From::DailyOffer, "daily offer 获得"},
+    {From::SeniorExt, "合成高级棋子额外送的"},
+    {From::BubbleBurstByOverTime, "气泡自动消失产出的-{0}"},
+    {From::ResBox, "资源盒产出-{0}"},
+    {From::BubbleBurstByAd, "广告戳破气泡获得的"},
+    {From::BubbleBurstByDiamond, "钻石戳破气泡获得的"},
+    {From::MergeSpecial, "非普通棋子合成产出"},
+    {From::RevertChess, "撤回棋子"},
+    {From::GamePass2, "GamePass2.0获得"},
+    {From::BranchStory, "分支剧情"},
 };
 
-constexpr Label kItemUse[] = {{1, "使用"},     {2, "删除 "},      {3, "卖掉道具"},         {4, "合成新棋子"},
-                              {5, "完成订单"}, {6, "被剪刀减掉"}, {7, "完成剧情道具任务"}, {8, "完成分支剧情"}};
+constexpr Label kItemUse[] = {{ChessUseScene::OnUse, "使用"},
+                              {ChessUseScene::OnDelete, "删除 "},
+                              {ChessUseScene::OnSale, "卖掉道具"},
+                              {ChessUseScene::OnMerge, "合成新棋子"},
+                              {ChessUseScene::OnOrder, "完成订单"},
+                              {ChessUseScene::OnClip, "被剪刀减掉"},
+                              {ChessUseScene::OnTask, "完成剧情道具任务"},
+                              {ChessUseScene::OnBranchStory, "完成分支剧情"}};
 
 constexpr int kMilliseconds = 1000;
 

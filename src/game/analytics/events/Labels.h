@@ -9,17 +9,17 @@
 
 namespace game {
 
-/// What the analytics SDK reads instead of a number. Its people read Chinese.
+/// What the analytics SDK reads instead of a number. Its people read Chinese; the code's name says what it means.
 struct Label {
-  int code;
+  Code code;
   std::string_view text;  ///< {0} is the place of a detail
 };
 
-/// Of a code that the table lacks, the label is `otherwise`.
+/// Of a code that the table lacks, the label is `otherwise`: "other".
 inline std::string LabelOf(std::span<const Label> labels, Code code, std::string_view detail = "",
                            std::string_view otherwise = "其他") {
   for (const Label& label : labels) {
-    if (label.code == code.value) return engine::Format(label.text, detail);
+    if (label.code.value == code.value) return engine::Format(label.text, detail);
   }
   return std::string(otherwise);
 }

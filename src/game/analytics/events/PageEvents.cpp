@@ -7,9 +7,21 @@ namespace {
 
 // Blanks at the end belong to them: the SDK's reports know the labels so.
 constexpr Label kPages[] = {
-    {1, "主界面"},    {2, "Merge界面"},     {3, "图鉴界面"},     {4, "任务界面"},         {5, "衣柜界面"},
-    {6, "商城界面"},  {7, "LevelPass界面"}, {8, "GamePass界面"}, {9, "猫咪活动界面"},     {10, "礼包界面-{0} "},
-    {11, "设置界面"}, {12, "体力不足界面"}, {13, "大转盘界面"},  {14, "daily bouns界面"}, {15, "GamePass2.0界面"},
+    {Page::Main, "主界面"},
+    {Page::Merge, "Merge界面"},
+    {Page::Collection, "图鉴界面"},
+    {Page::Task, "任务界面"},
+    {Page::Bag, "衣柜界面"},
+    {Page::Store, "商城界面"},
+    {Page::LevelPass, "LevelPass界面"},
+    {Page::GamePass, "GamePass界面"},
+    {Page::CatFeed, "猫咪活动界面"},
+    {Page::Pack, "礼包界面-{0} "},
+    {Page::Setting, "设置界面"},
+    {Page::LackEnergy, "体力不足界面"},
+    {Page::LuckyWheel, "大转盘界面"},
+    {Page::DailyBonus, "daily bouns界面"},
+    {Page::GamePassExp, "GamePass2.0界面"},
 };
 
 }  // namespace

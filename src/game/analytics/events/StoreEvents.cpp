@@ -15,12 +15,20 @@ namespace game::TLog {
 namespace {
 
 constexpr Label kShopSources[] = {
-    {1, "主动商城界面展示"}, {2, "点击体力"},
-    {3, "点击钻石"},         {4, "玩家主动点击礼包入口-{0}"},
-    {5, "礼包自动弹出-{0}"}, {6, "体力不足界面下方礼包-{0}"},
-    {7, "钻石不足跳转商城"}, {8, "其他"},
+    {1, "主动商城界面展示"},          // the player opened the store
+    {2, "点击体力"},                  // by a tap on his energy
+    {3, "点击钻石"},                  // by a tap on his diamonds
+    {4, "玩家主动点击礼包入口-{0}"},  // a tap on a pack's button
+    {5, "礼包自动弹出-{0}"},          // a pack that came up by itself
+    {6, "体力不足界面下方礼包-{0}"},  // the pack below the offers of energy
+    {7, "钻石不足跳转商城"},          // he was short of diamonds
+    {8, "其他"},                      // other
 };
-constexpr Label kPayTypes[] = {{0, "美元"}, {1, "钻石"}, {2, "激励视频"}, {3, "免费送"}, {4, "其他"}};
+constexpr Label kPayTypes[] = {{StorePayType::Money, "美元"},
+                               {StorePayType::Diamond, "钻石"},
+                               {StorePayType::Ad, "激励视频"},
+                               {StorePayType::Free, "免费送"},
+                               {StorePayType::Other, "其他"}};
 
 /// What opened the store last: whatever is bought then was led to by it.
 struct Visit {

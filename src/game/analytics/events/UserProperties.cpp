@@ -42,7 +42,7 @@ void UserSetOnce(const Properties& told) {
 
 void UserSetInitData() {
   UserSet({{"user_rfm", "8"},
-           {"user_group", "广告组"},
+           {"user_group", "广告组"},  // they watch films
            {"level", "1"},
            {"chapter_id", "3001"},
            {"chapter_name", "A Fresh Start"},

@@ -10,6 +10,7 @@ namespace {
 
 // Blanks at the end belong to the labels: the SDK's reports know them so.
 
+/// By CoinTransferScene.
 constexpr Label kCoinGet[] = {
     {0, "金币棋子获得-{0}"}, {1, "订单奖励-{0}"},  {2, "其他"},          {3, "其他"},
     {4, "礼包获得-{0}"},     {5, "礼包获得-{0}"},  {6, "大转盘获得"},    {7, "卖棋子获得"},
@@ -17,6 +18,8 @@ constexpr Label kCoinGet[] = {
     {12, "GamePass"},        {13, "礼包获得-{0}"}, {14, "礼包获得-{0}"}, {21, "任务"},
     {22, "金币竞赛获得"},    {23, "滑雪活动获得"}, {24, "GamePass2.0"},  {25, "分支剧情"},
 };
+
+// Both by DiamondTransferScene
 
 constexpr Label kDiamondGet[] = {
     {1, "钻石棋子获得-{0}"},    {2, "礼包获得-{0}"},     {4, "礼包获得-{0}"},   {5, "礼包获得-{0}"},
@@ -32,6 +35,7 @@ constexpr Label kDiamondCost[] = {
     {26, "跳过资源盒CD"}, {27, "剧情任务消耗"}, {29, "刷新三选一道具"}, {41, "体力不足界面"},    {46, "详情页购买"},
 };
 
+/// By PowerSceneType.
 constexpr Label kEnergyGet[] = {
     {1001, "升级奖励"},
     {1002, "首次体力不足免费赠送的体力"},
@@ -79,7 +83,7 @@ void ThinkingCoinCost(int amount, Code scene) {
   constexpr Event kRecord{"coin_cost_new", kCommon, Number{"amount"}, Number{"change_scene"}};
   constexpr int kTask = 21;
   const bool task = scene.value == kTask;
-  kSdk(amount, task ? "完成任务" : "其他");
+  kSdk(amount, task ? "完成任务" : "其他");  // a finished task, or other
   kRecord(amount, task ? 1 : 2);
 }
 

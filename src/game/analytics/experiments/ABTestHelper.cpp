@@ -19,11 +19,11 @@
 #include "game/analytics/records/Facts.h"
 #include "game/core/GameEntry.h"
 #include "game/core/utils/AppUtility.h"
+#include "game/data/FindRow.h"
 
 namespace game {
 namespace {
 
-constexpr const char* kNone = "-1";
 constexpr const char* kBoxCD = "BoxCD";
 constexpr const char* kAllowRemoteLevel = "AllowRemoteLevel";
 constexpr const char* kMergeVersion2 = "exp_merge_version2_key";
@@ -42,10 +42,6 @@ bool HasToken() {
   return !framework::Outside::Instance().Analytics().AuthToken().empty();
 }
 
-int FirstVersion() {
-  return UserLTManager::GetActivateVersionInt();
-}
-
 using Conditions = std::array<std::string, 4>;
 
 Conditions ConditionsOf(const DRABExperience& row) {
@@ -56,7 +52,7 @@ Conditions ConditionsOf(const DRABExperience& row) {
 Conditions Expected(const DRABExperience& first) {
   Conditions expected = ConditionsOf(first);
   for (std::string& condition : expected) {
-    if (condition == kNone) continue;
+    if (IsNone(condition)) continue;
     const std::string name = condition.substr(0, condition.find('='));
     condition = name + '=' + framework::Outside::Instance().RemoteValues().Param(name, "0");
   }
@@ -134,24 +130,14 @@ int ABTestHelper::GetEzParamValue(const std::string& name, int otherwise) {
   return engine::ParseOr(GetEzParamValue(name, engine::ToText(otherwise)), otherwise);
 }
 
-float ABTestHelper::Param(const std::string& name, const std::string& otherwise) {
+float ABTestHelper::Parameter::operator()() const {
   return engine::ParseOr(framework::Outside::Instance().RemoteValues().Param(name, otherwise), 0.0f);
 }
 
-template <class F>
-int ABTestHelper::OfRun(const std::string& name, F decide) {
-  const auto found = ofRun_.find(name);
-  return found != ofRun_.end() ? found->second : ofRun_[name] = decide();
-}
-
-int ABTestHelper::GroupOfRun(const std::string& experiment) {
-  return OfRun(experiment, [&] { return GetABExpGroupType(experiment); });
-}
-
-int ABTestHelper::GroupStored(const std::string& experiment, int smallest) {
+int ABTestHelper::ForGood::operator()() const {
   const int stored = Stored().GetInt(experiment, Outer);
   if (stored >= smallest) return stored;
-  const int group = GetABExpGroupType(experiment);
+  const int group = Group{experiment}();
   Stored().SetInt(experiment, group);
   return group;
 }
@@ -175,54 +161,21 @@ bool ABTestHelper::Game140() const {
   return CampaignHelper::Instance().IsCppUser();
 }
 
-int ABTestHelper::GamePass() {
-  return OfRun("div_new_gamepass", [this] { return Game140() ? Ref : Group("div_new_gamepass"); });
+int ABTestHelper::EnergyOfPayers() {
+  BoxCD.answer = Group{"div_exp_141"}();
+  return Group{"div_exp_142_energy"}();
 }
 
-int ABTestHelper::CatFeedActivity() {
-  return OfRun("div_exp_142_catactivity", [this] { return Game140() ? Exp1 : Group("div_exp_142_catactivity"); });
+int ABTestHelper::FirstVersion() {
+  return UserLTManager::GetActivateVersionInt();
 }
 
-int ABTestHelper::BoxCD() {
-  return OfRun(kBoxCD, [this] { return Game140() ? Exp2 : Ref; });
-}
-
-int ABTestHelper::Energy142() {
-  return OfRun("div_exp_142_energy", [this] {
-    if (!Game140()) return int{Ref};
-    ofRun_[kBoxCD] = Group("div_exp_141");
-    return Group("div_exp_142_energy");
-  });
-}
-
-int ABTestHelper::GetBubbleIPUExpGroup() const {
-  return Game140() || FirstVersion() < 208 ? Ref : Exp2;
-}
-
-bool ABTestHelper::IsPreOrderExp() const {
-  return FirstVersion() > 207;
-}
-
-bool ABTestHelper::UseLevelPassDialog() const {
-  return FirstVersion() < 208;
+bool ABTestHelper::CanVibrateSoftly() {
+  return framework::Outside::Instance().Haptics().HasAmplitude();
 }
 
 bool ABTestHelper::IsAdAdjustExp() {
-  constexpr const char* kName = "div_AdAdjust";
-  const bool decided = ofRun_.contains(kName);
-  return (decided || (HasToken() && !Game140())) && GroupOfRun(kName) == Exp1;
-}
-
-bool ABTestHelper::IsGuideDeleteChapterUIExp() {
-  return FirstVersion() > 205 && Group("div_delete_chapterui") > Ref;
-}
-
-bool ABTestHelper::IsVibractionExp() {
-  return framework::Outside::Instance().Haptics().HasAmplitude() && Group("div_vibration_0408") > Ref;
-}
-
-bool ABTestHelper::IsEnergy21900Exp() {
-  return FirstVersion() > 218 && Game140() && Group("div_energy_21900") > Ref;
+  return (adAdjust_.answer || (HasToken() && !Game140())) && adAdjust_() == Exp1;
 }
 
 int ABTestHelper::DivCosNotification() const {
@@ -243,20 +196,8 @@ bool ABTestHelper::DirSystemShowStepByStep() {
   return Stored().GetInt(kName) > 0;
 }
 
-int ABTestHelper::PassLevelExp() {
-  return GroupStored("div_pass_level_1017", Ref);
-}
-
 int ABTestHelper::PageSwitchExp() const {
   return Stored().GetInt("div_pageswitch_1103", -1);
-}
-
-int ABTestHelper::WardrobeExp() {
-  return GroupStored("div_wardrobe_1208", Exp1);
-}
-
-bool ABTestHelper::WardrobeEnable() {
-  return WardrobeExp() == Exp1 || (PageSwitchExp() == Exp1 && HasWardrobe());
 }
 
 int ABTestHelper::IsInMergeVersion2Exp(bool firstStart) {

@@ -1,6 +1,8 @@
 #pragma once
 
+#include <functional>
 #include <map>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -14,10 +16,195 @@
 
 namespace game {
 
-/// Which variant of the game this player gets. Every feature asks here, and only here, whether it is switched on.
+/// Which variant of the game this player gets. Every feature asks here, and only here, whether it is switched on:
+///
+///     if (ABTestHelper::Instance().PiggyBank() == ABTestHelper::Exp1) ...
+///
+/// The first half is one table: each row has the name of an experiment and how it is decided.
 class ABTestHelper : public engine::Singleton<ABTestHelper> {
  public:
   enum ExpGroup { Unspecified = -2, Outer = -1, Ref = 0, Exp1, Exp2, Exp3, Exp4, Exp5, Exp6 };
+
+  // How an experiment can be decided
+
+  /// Once and for all.
+  template <class T>
+  struct Fixed {
+    const T answer;
+    T operator()() const { return answer; }
+  };
+  /// By the player's group, which the table "ABExperience" knows.
+  struct Group {
+    const char* experiment;
+    int operator()() const { return Instance().GetABExpGroupType(experiment); }
+  };
+  /// As `decide` says first: that holds for the run.
+  struct OfRun {
+    std::function<int()> decide;
+    std::optional<int> answer = {};
+    int operator()() { return answer ? *answer : answer.emplace(decide()); }
+  };
+  /// By the advertisement that led here: payers came for the story and may pay for it.
+  struct ByAdvertisement {
+    std::function<int()> payers, others;
+    int operator()() const { return Instance().Game140() ? payers() : others(); }
+  };
+  /// By the player's group when first asked: stored on this device, and only asked for again below `smallest`.
+  struct ForGood {
+    const char* experiment;
+    int smallest;
+    int operator()() const;
+  };
+  /// By a parameter; 0 for a text that is no number.
+  struct Parameter {
+    const char *name, *otherwise;
+    float operator()() const;
+  };
+
+  // ---- The experiments
+
+  Fixed<bool> HasDailyReward{true};
+  Fixed<bool> CheckNewVersionDialog{false};
+  Fixed<int> NumericalChange{0};
+  Fixed<bool> IsExpByNumericalChange{false};
+  Fixed<bool> ConsumeDiamondAndALGExp{false};
+  Fixed<int> HardRewardExp{1};
+  Fixed<bool> HasHardReward{true};
+  Fixed<int> ATTGuidExp{-1};
+  Fixed<int> MoneyBoxExperience{1};
+  Fixed<int> TaskListAdExp{1};
+  Fixed<int> RefillLiveExp{-1};
+  Fixed<int> EmmaTaskExp{0};
+  Fixed<int> JaneExpGroup{1};
+  Fixed<int> ZahraExpGroup{1};
+  Fixed<int> OutsideBoosterExp{3};
+  Fixed<bool> ShouldShowGoalDialogWhenClickingNext{true};
+  Fixed<bool> HasOutsideBooster{true};
+  Fixed<bool> HasOutsideBoosterAd{true};
+  Fixed<bool> CouldRoundBombAndColorBombBuyByAd{true};
+  Fixed<int> IapCoinBagExperience{1};
+  Fixed<bool> HasIapCoinBag{true};
+  Fixed<int> ConsecutiveSuccessExp{2};
+  Fixed<int> BonusLevelExp{0};
+  Fixed<bool> HasStayTimeBooster{false};
+  Fixed<int> BoosterOptimizeExp{2};
+  Fixed<bool> HasSuggestedMatchOptimize{false};
+  Fixed<int> IAPPriceExp{1};
+  Fixed<int> ConsecutiveSuccessExpV2{3};
+  Fixed<int> ExtraCoinExp{1};
+  Fixed<int> ReturnLevelExp{0};
+  Fixed<bool> TranslationToHome{false};
+  Fixed<bool> DirSystemOptimizeExp{false};
+  Fixed<bool> DirSystemScrollNaturally{false};
+  Fixed<bool> LevelPositionUI{false};
+  Fixed<bool> HideCollectActivity{true};
+  Fixed<bool> NoAdRequestExperiecnt{true};
+  Fixed<bool> NoAdRetryRequestInDoubleMachine{false};
+  Fixed<bool> NoAdRetryRequestExceptDoubleMachine{true};
+  Fixed<bool> GetStepOptimize0705{true};
+  Fixed<bool> GetStepOptimize1107{false};
+  Fixed<int> GetStepAdDiamondStrategy{1};
+  Fixed<std::string> PreLoadAdTime{"2"};
+  Fixed<int> PassRewardDiamondExp{1};
+  Fixed<bool> IsLuckyChestRewardExp{true};
+  Fixed<bool> IsThreeMatchBigUIExp3{true};
+  Fixed<int> CandyStyle{0};
+  Fixed<bool> IsThreeMatchBigUI{true};
+  Fixed<bool> HasFlyCandy{false};
+  Fixed<bool> Has3MatchLogicOptimize{true};
+  Fixed<int> LocalPriceExp{1};
+  Fixed<int> ConfigV119{0};
+  Fixed<int> Business143{1};
+  Fixed<bool> BigTypeIsValid{false};
+  Fixed<int> NewGamePass{2};
+  Fixed<int> EnergyBox{0};
+  Fixed<bool> IsInAdExp{false};
+  Fixed<bool> IsNeedAdFallback{false};
+  Fixed<bool> IsInActivitySpringExp{true};
+  Fixed<bool> IsInGamePassExp{true};
+  Fixed<bool> IsBubbleExp{true};
+  Fixed<bool> IsGuideImproveExp{false};
+
+  Group LevelModeForTest{"level_mode_for_test"};
+  Group NetUrlForTest{"net_url_for_test"};
+  Group ComboForTest{"combo_for_test"};
+  Group CppUserLayer{"div_cpp_diamond_v2_0516_v256"};
+  Group LevelPopUp{"div_level_popup_0623"};
+  Group LuckySpinActivity{"div_lucky_spin_0628"};
+  Group CollectActivityRewardGoodsExp{"div_collect_activity_goods_0326_v233"};
+  Group MergeGetStepDialog0628{"div_merge_get_step_0628"};
+  Group StoryCostExp{"div_story_cost_0530"};
+  Group NewPlayerGiftExpGroup{"div_new_player_gift_0815"};
+  Group NextBtnExpGroup{"div_btn_next_0627"};
+  bool NextButtonConditionChange() { return NextBtnExpGroup() == Exp2; }
+  Group TaskAddProgress{"div_task_progress_ui_0822"};
+  Group StoryLine1BgCamera{"div_story_line_1108"};
+  bool IsOpenCoinMatch() { return Group{"div_exp_coinActivity"}() == Exp1; }
+  bool IsOpenStoryBox() { return Group{"div_exp_plotlimit"}() == Exp1; }
+  bool IsInActivitySkiExp() { return Group{"div_exp_ski"}() == Exp1; }
+  bool IsInBigOrderExp() { return Group{"div_exp_bigorder"}() > Ref; }
+  bool IsVibractionExp() { return CanVibrateSoftly() && Group{"div_vibration_0408"}() > Ref; }
+
+  OfRun MergeVideoPowerV109{Group{"div_merge_videoPower_109"}};
+  OfRun StorySkip{Group{"div_story_skip"}};
+  OfRun TaskConfigV134{Group{"div_task_config_134"}};
+  OfRun StoryBoxV134{Group{"div_story_box"}};
+  OfRun PiggyBank{Group{"div_piggy_bank"}};
+
+  /// Whether the player is a payer.
+  bool Game140() const;
+  OfRun GamePass{ByAdvertisement{Fixed{Ref}, Group{"div_new_gamepass"}}};
+  OfRun BoxCD{ByAdvertisement{Fixed{Exp2}, Fixed{Ref}}};
+  OfRun CatFeedActivity{ByAdvertisement{Fixed{Exp1}, Group{"div_exp_142_catactivity"}}};
+  /// Also decides BoxCD anew.
+  OfRun Energy142{ByAdvertisement{[this] { return EnergyOfPayers(); }, Fixed{Ref}}};
+  ByAdvertisement IAP138{OfRun{Group{"div_iap_138"}}, Fixed{Ref}};
+  ByAdvertisement AddMergeItem142{Fixed{Unspecified}, OfRun{Group{"div_exp_142_newchess"}}};
+  ByAdvertisement AddMergeItem142countryt1{Fixed{Unspecified}, OfRun{Group{"div_exp_142newchess_countryt1"}}};
+  ByAdvertisement BranchStoryExpGroup{Fixed{Exp1}, Group{"div_branch_story"}};
+  /// By the house that showed it.
+  int DivCosNotification() const;
+  /// Not for payers; for others by their group, as soon as we have a token.
+  bool IsAdAdjustExp();
+
+  bool IsPreOrderExp() const { return FirstVersion() > 207; }
+  bool IsDirectDoneOrderExp() const { return IsPreOrderExp(); }
+  bool UseLevelPassDialog() const { return FirstVersion() < 208; }
+  int GetBubbleIPUExpGroup() const { return Game140() || FirstVersion() < 208 ? Ref : Exp2; }
+  bool IsGuideDeleteChapterUIExp() const { return FirstVersion() > 205 && Group{"div_delete_chapterui"}() > Ref; }
+  bool IsEnergy21900Exp() const { return FirstVersion() > 218 && Game140() && Group{"div_energy_21900"}() > Ref; }
+
+  /// -1 until a tester sets it. This and the next are stored on the device.
+  int PageSwitchExp() const;
+  ForGood PassLevelExp{"div_pass_level_1017", Ref};
+  ForGood WardrobeExp{"div_wardrobe_1208", Exp1};
+  bool WardrobeEnable() const { return WardrobeExp() == Exp1 || (PageSwitchExp() == Exp1 && HasWardrobe()); }
+  bool DirSystemShowStepByStep();
+  bool AllowRemoteLevel() const;
+  void SetAllowRemoteLevel(bool allow);
+  bool EnableRemoteLevel() const { return AllowRemoteLevel(); }
+  /// The order rules of version 2 are for new players: only `firstStart` can let one in.
+  int IsInMergeVersion2Exp(bool firstStart);
+  bool IsVersion2Exp() { return IsInMergeVersion2Exp(false) > Ref; }
+  int ExpMergeVersion2ExpGroup() const;
+  void SetExpMergeVersion2ExpGroup(int group);
+  int ExpSecVersionExp0130ExpGroup() const;
+  void SetExpSecVersionExp0130ExpGroup(int group);
+
+  Parameter PurchaseDeduct{"param_purchae_deduct", "1"};
+  bool RecordPurchaseDataByKestro() const { return Parameter{"record_purchase_data_by_kestro_v2", "1"}() == 1; }
+  bool LogFirebaseAdImprRevenue() const { return Parameter{"log_firebase_ad_impr_revenue", "0"}() > 0; }
+  bool LogFirebaseTCPA() const { return Parameter{"log_firebase_tcpa", "0"}() > 0; }
+  Parameter ValveFirebaseAdImprRevenue{"valve_firebase_ad_impr_revenue", "0.01"};
+  Parameter ValveFirebaseOneDayRevenueTop10{"valve_firebase_tcpa_top10", "0.72"};
+  Parameter ValveFirebaseOneDayRevenueTop20{"valve_firebase_tcpa_top20", "0.47"};
+  Parameter ValveFirebaseOneDayRevenueTop30{"valve_firebase_tcpa_top30", "0.35"};
+  Parameter ValveFirebaseOneDayRevenueTop40{"valve_firebase_tcpa_top40", "0.26"};
+  Parameter ValveFirebaseOneDayRevenueTop50{"valve_firebase_tcpa_top50", "0.15"};
+  /// The place for rewarded ads; the build has its own.
+  std::string AndroidRewardUnitId(const std::string& ofBuild);
+
+  // ---- Groups and parameters
 
   /// Hears "DIV_GROUP" whenever a group was decided online: the profile keeps what it has not yet.
   engine::Signal<const std::string&> GroupEntered;
@@ -45,169 +232,17 @@ class ABTestHelper : public engine::Singleton<ABTestHelper> {
   /// Enters the experiments that must be decided early. Does so once per run, when the home page opens.
   void InitLaunchExp();
 
-  // Decided once and for all
-
-  bool HasDailyReward() const { return true; }
-  bool CheckNewVersionDialog() const { return false; }
-  int NumericalChange() const { return 0; }
-  bool IsExpByNumericalChange() const { return false; }
-  bool ConsumeDiamondAndALGExp() const { return false; }
-  int HardRewardExp() const { return 1; }
-  bool HasHardReward() const { return true; }
-  int ATTGuidExp() const { return -1; }
-  int MoneyBoxExperience() const { return 1; }
-  int TaskListAdExp() const { return 1; }
-  int RefillLiveExp() const { return -1; }
-  int EmmaTaskExp() const { return 0; }
-  int JaneExpGroup() const { return 1; }
-  int ZahraExpGroup() const { return 1; }
-  int OutsideBoosterExp() const { return 3; }
-  bool ShouldShowGoalDialogWhenClickingNext() const { return true; }
-  bool HasOutsideBooster() const { return true; }
-  bool HasOutsideBoosterAd() const { return true; }
-  bool CouldRoundBombAndColorBombBuyByAd() const { return true; }
-  int IapCoinBagExperience() const { return 1; }
-  bool HasIapCoinBag() const { return true; }
-  int ConsecutiveSuccessExp() const { return 2; }
-  int BonusLevelExp() const { return 0; }
-  bool HasStayTimeBooster() const { return false; }
-  int BoosterOptimizeExp() const { return 2; }
-  bool HasSuggestedMatchOptimize() const { return false; }
-  int IAPPriceExp() const { return 1; }
-  int ConsecutiveSuccessExpV2() const { return 3; }
-  int ExtraCoinExp() const { return 1; }
-  int ReturnLevelExp() const { return 0; }
-  bool TranslationToHome() const { return false; }
-  bool DirSystemOptimizeExp() const { return false; }
-  bool DirSystemScrollNaturally() const { return false; }
-  bool LevelPositionUI() const { return false; }
-  bool HideCollectActivity() const { return true; }
-  bool NoAdRequestExperiecnt() const { return true; }
-  bool NoAdRetryRequestInDoubleMachine() const { return false; }
-  bool NoAdRetryRequestExceptDoubleMachine() const { return true; }
-  bool GetStepOptimize0705() const { return true; }
-  bool GetStepOptimize1107() const { return false; }
-  int GetStepAdDiamondStrategy() const { return 1; }
-  std::string PreLoadAdTime() const { return "2"; }
-  int PassRewardDiamondExp() const { return 1; }
-  bool IsLuckyChestRewardExp() const { return true; }
-  bool IsThreeMatchBigUIExp3() const { return true; }
-  int CandyStyle() const { return 0; }
-  bool IsThreeMatchBigUI() const { return true; }
-  bool HasFlyCandy() const { return false; }
-  bool Has3MatchLogicOptimize() const { return true; }
-  int LocalPriceExp() const { return 1; }
-  int ConfigV119() const { return 0; }
-  int Business143() const { return 1; }
-  bool BigTypeIsValid() const { return false; }
-  int NewGamePass() const { return 2; }
-  int EnergyBox() const { return 0; }
-  bool IsInAdExp() const { return false; }
-  bool IsNeedAdFallback() const { return false; }
-  bool IsInActivitySpringExp() const { return true; }
-  bool IsInGamePassExp() const { return true; }
-  bool IsBubbleExp() const { return true; }
-  bool IsGuideImproveExp() const { return false; }
-
-  // Decided by the group of an experiment
-
-  int LevelModeForTest() { return Group("level_mode_for_test"); }
-  int NetUrlForTest() { return Group("net_url_for_test"); }
-  int ComboForTest() { return Group("combo_for_test"); }
-  int CppUserLayer() { return Group("div_cpp_diamond_v2_0516_v256"); }
-  int LevelPopUp() { return Group("div_level_popup_0623"); }
-  int LuckySpinActivity() { return Group("div_lucky_spin_0628"); }
-  int CollectActivityRewardGoodsExp() { return Group("div_collect_activity_goods_0326_v233"); }
-  int MergeGetStepDialog0628() { return Group("div_merge_get_step_0628"); }
-  int StoryCostExp() { return Group("div_story_cost_0530"); }
-  int NewPlayerGiftExpGroup() { return Group("div_new_player_gift_0815"); }
-  int NextBtnExpGroup() { return Group("div_btn_next_0627"); }
-  bool NextButtonConditionChange() { return NextBtnExpGroup() == Exp2; }
-  int TaskAddProgress() { return Group("div_task_progress_ui_0822"); }
-  int StoryLine1BgCamera() { return Group("div_story_line_1108"); }
-  bool IsOpenCoinMatch() { return Group("div_exp_coinActivity") == Exp1; }
-  bool IsOpenStoryBox() { return Group("div_exp_plotlimit") == Exp1; }
-  bool IsInActivitySkiExp() { return Group("div_exp_ski") == Exp1; }
-  bool IsInBigOrderExp() { return Group("div_exp_bigorder") > 0; }
-
-  // The same, but what was read first holds for the run
-
-  int MergeVideoPowerV109() { return GroupOfRun("div_merge_videoPower_109"); }
-  int StorySkip() { return GroupOfRun("div_story_skip"); }
-  int TaskConfigV134() { return GroupOfRun("div_task_config_134"); }
-  int StoryBoxV134() { return GroupOfRun("div_story_box"); }
-  int PiggyBank() { return GroupOfRun("div_piggy_bank"); }
-
-  // Decided by the advertisement that led here, by the version of the first start, or by both and a group
-
-  /// Whether the player came for the story and may pay for it.
-  bool Game140() const;
-  int IAP138() { return Game140() ? GroupOfRun("div_iap_138") : Ref; }
-  int GamePass();
-  int BoxCD();
-  int CatFeedActivity();
-  int AddMergeItem142() { return Game140() ? Unspecified : GroupOfRun("div_exp_142_newchess"); }
-  int AddMergeItem142countryt1() { return Game140() ? Unspecified : GroupOfRun("div_exp_142newchess_countryt1"); }
-  int Energy142();
-  int BranchStoryExpGroup() { return Game140() ? Exp1 : Group("div_branch_story"); }
-  int GetBubbleIPUExpGroup() const;
-  bool IsPreOrderExp() const;
-  bool IsDirectDoneOrderExp() const { return IsPreOrderExp(); }
-  bool IsAdAdjustExp();
-  bool IsGuideDeleteChapterUIExp();
-  bool UseLevelPassDialog() const;
-  bool IsVibractionExp();
-  bool IsEnergy21900Exp();
-  int DivCosNotification() const;
-
-  // Decided once on this device, and stored
-
-  bool AllowRemoteLevel() const;
-  void SetAllowRemoteLevel(bool allow);
-  bool EnableRemoteLevel() const { return AllowRemoteLevel(); }
-  bool DirSystemShowStepByStep();
-  int PassLevelExp();
-  /// -1 until a tester sets it.
-  int PageSwitchExp() const;
-  int WardrobeExp();
-  bool WardrobeEnable();
-  /// The order rules of version 2 are for new players: only `firstStart` can let one in.
-  int IsInMergeVersion2Exp(bool firstStart);
-  bool IsVersion2Exp() { return IsInMergeVersion2Exp(false) > 0; }
-  int ExpMergeVersion2ExpGroup() const;
-  void SetExpMergeVersion2ExpGroup(int group);
-  int ExpSecVersionExp0130ExpGroup() const;
-  void SetExpSecVersionExp0130ExpGroup(int group);
-
-  // Decided by a parameter
-
-  float PurchaseDeduct() { return Param("param_purchae_deduct", "1"); }
-  bool RecordPurchaseDataByKestro() { return Param("record_purchase_data_by_kestro_v2", "1") == 1; }
-  bool LogFirebaseAdImprRevenue() { return Param("log_firebase_ad_impr_revenue", "0") > 0; }
-  bool LogFirebaseTCPA() { return Param("log_firebase_tcpa", "0") > 0; }
-  float ValveFirebaseAdImprRevenue() { return Param("valve_firebase_ad_impr_revenue", "0.01"); }
-  float ValveFirebaseOneDayRevenueTop10() { return Param("valve_firebase_tcpa_top10", "0.72"); }
-  float ValveFirebaseOneDayRevenueTop20() { return Param("valve_firebase_tcpa_top20", "0.47"); }
-  float ValveFirebaseOneDayRevenueTop30() { return Param("valve_firebase_tcpa_top30", "0.35"); }
-  float ValveFirebaseOneDayRevenueTop40() { return Param("valve_firebase_tcpa_top40", "0.26"); }
-  float ValveFirebaseOneDayRevenueTop50() { return Param("valve_firebase_tcpa_top50", "0.15"); }
-  /// The place for rewarded ads; the build has its own.
-  std::string AndroidRewardUnitId(const std::string& ofBuild);
-
  private:
-  int Group(const char* experiment) { return GetABExpGroupType(experiment); }
-  /// What `decide` says first holds for the run.
-  template <class F>
-  int OfRun(const std::string& name, F decide);
-  int GroupOfRun(const std::string& experiment);
-  int GroupStored(const std::string& experiment, int smallest);
-  /// 0 for a text that is no number.
-  float Param(const std::string& name, const std::string& otherwise);
+  /// That of the player's first start.
+  static int FirstVersion();
+  static bool CanVibrateSoftly();
+  int EnergyOfPayers();
   int Enter(const std::string& experiment, int group);
   engine::Routine EnterWithToken();
 
+  OfRun adAdjust_{Group{"div_AdAdjust"}};
   Experiments experiments_;
-  std::map<std::string, int> ofRun_, set_;
+  std::map<std::string, int> set_;
   bool launched_ = false;
 };
 

@@ -23,7 +23,7 @@ class CampaignHelper : public MonoSingleton<CampaignHelper> {
   static ECampaign GetCampaign(std::string_view campaign);
   void OverWriteCampaign(ECampaign campaign, bool force);
   void SetDefaultCampaign() { OverWriteCampaign(ECampaign::IAA, false); }
-  /// "内购组" or "广告组", as the analytics SDK names the two kinds of players.
+  /// "内购组" (they buy) or "广告组" (they watch films), as the analytics SDK names the two kinds of players.
   std::string UserGroup() const;
 
   /// One that this run was started with goes before all others, and is not stored.

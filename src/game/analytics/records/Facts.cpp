@@ -10,8 +10,8 @@
 #include "framework/flow/BaseComponent.h"
 #include "game/analytics/install/CampaignHelper.h"
 #include "game/analytics/records/Snapshot.h"
+#include "game/core/Awaited.h"
 #include "game/core/GameEntry.h"
-#include "game/core/NotBuilt.h"
 
 namespace game {
 namespace {
@@ -197,6 +197,7 @@ std::string Setting(const char* name) {
 }  // namespace
 
 Facts::Facts() : readers_(kCount) {
+  for (size_t i = 0; i < kCount; ++i) awaited->insert(At(i).name);
   for (const auto& [key, fact] : kDynamic) dynamic_.push_back(PlaceOf(fact));
   Provide("user_first_resource_version", [] { return Setting("ActivateResVersion"); });
   Provide("user_resource_appverion", [] { return Setting("CurrentResVersion"); });
@@ -208,7 +209,9 @@ Facts::Facts() : readers_(kCount) {
 
 void Facts::Set(std::string_view name, Reader read) {
   const size_t place = PlaceOf(name);
-  if (place < kCount) readers_[place] = std::move(read);
+  if (place == kCount) return;
+  readers_[place] = std::move(read);
+  awaited->erase(At(place).name);
 }
 
 std::string Facts::Read(size_t place) const {
@@ -218,14 +221,6 @@ std::string Facts::Read(size_t place) const {
 std::string Facts::Get(std::string_view name) const {
   const size_t place = PlaceOf(name);
   return place < kCount ? Read(place) : "";
-}
-
-void Facts::ListOwnerless() const {
-  std::string names;
-  for (size_t i = 0; i < kCount; ++i) {
-    if (!readers_[i]) (names += names.empty() ? "" : ", ") += At(i).name;
-  }
-  if (!names.empty()) TellNotBuilt("the owners of " + names);
 }
 
 void Facts::AddCommon(Properties& told) const {

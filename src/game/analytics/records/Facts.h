@@ -26,9 +26,6 @@ class Facts : public engine::Singleton<Facts> {
   int Number(std::string_view name) const { return engine::ParseOr(Get(name), 0); }
   bool Holds(std::string_view name) const { return Get(name) == "True"; }
 
-  /// Logs which ones nobody has handed in: their rooms wait to be built.
-  void ListOwnerless() const;
-
   /// Adds those that every usage record has, in their order.
   void AddCommon(Properties& told) const;
   /// Adds those that the analytics SDK asks for before each event.

@@ -68,7 +68,7 @@ void VibrateManager::ViberateWeaklyOnce() {
   const int64_t now = engine::Clock::Instance().UnixMs();
   if (IsMuted() || now - lastWeakMs_ < kWeakMs) return;
   lastWeakMs_ = now;
-  engine::Log::Info("弱震");
+  engine::Log::Info("弱震");  // a weak one
   NativeSample::Vibrate(100, 10);
 }
 

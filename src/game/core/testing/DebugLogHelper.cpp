@@ -17,6 +17,7 @@ void Add(const std::string& entry) {
   engine::Preferences& preferences = engine::Preferences::Instance();
   std::string journal = preferences.GetString(kKey);
   if (!journal.empty()) journal += kBetween;
+  // 号 follows the day of the month
   journal += engine::WithoutSecrets("[" + engine::DateTime::Now().ToText("dd号HH:mm:ss") + "]:" + entry);
   if (journal.size() > kMostBytes) journal.erase(0, journal.find(kBetween, journal.size() - kMostBytes) + 1);
   preferences.SetString(kKey, std::move(journal));
@@ -24,6 +25,7 @@ void Add(const std::string& entry) {
 
 }  // namespace
 
+/// "The command [...] was carried out".
 void LogCommond(std::string_view text) {
   Add("执行了[" + std::string(text) + "]指令");
 }

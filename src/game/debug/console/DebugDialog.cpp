@@ -111,7 +111,7 @@ void DebugDialog::BindToggles() {
        [](bool on) { GameEntry::Debugger().SetActiveWindow(on); });
   Bind(*Log4QAToggle, TestConfig::IsEnableLog(), [&preferences](bool on) {
     preferences.SetInt("more_log", on);
-    if (on) UIManager::Toast("打开的日志包含大量细节，所以游戏会卡顿");
+    if (on) UIManager::Toast("打开的日志包含大量细节，所以游戏会卡顿");  // so much detail slows the game down
   });
   Bind(*tgShowTaskDebugInfo, TestConfig::IsShowTaskDebugInfo.Get(),
        [](bool on) { TestConfig::IsShowTaskDebugInfo.Set(on); });

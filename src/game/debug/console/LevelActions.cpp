@@ -79,7 +79,7 @@ void AskForLevels(const char* failed) {
 
 void GetLevel(const TesterInput&) {
   if (ABTestHelper::Instance().AllowRemoteLevel()) return AskForLevels("远程关卡下发请求失败");
-  DebugLogHelper::LogCommond("远程关卡下发请求失败,请先打开允许开关");
+  DebugLogHelper::LogCommond("远程关卡下发请求失败,请先打开允许开关");  // turn on the switch that allows it first
 }
 
 constexpr TesterAction kLevels[] = {

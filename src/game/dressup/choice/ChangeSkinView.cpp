@@ -32,7 +32,7 @@ bool FitsWhatWasChosen(const MixAndMatchSkinBaseManager& person, const DRSkinLis
     const auto* step = skin.GetAssistIdAt(i) > 0 ? FindRow<DRSkinList>(skin.GetAssistIdAt(i)) : nullptr;
     if (step && !person.HasSkinPath(step->SkinPath)) return false;
   }
-  return skin.RelySkinPath.empty() || skin.RelySkinPath == "-1" || person.HasSkinPath(skin.RelySkinPath);
+  return IsNone(skin.RelySkinPath) || person.HasSkinPath(skin.RelySkinPath);
 }
 
 void TryOn(MixAndMatchSkinBaseManager& person, const DRSkinList& skin) {

@@ -10,6 +10,7 @@
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/LocalText.h"
 #include "game/core/testing/UITesting.h"
+#include "game/data/FindRow.h"
 #include "game/data/SoundExtension.h"
 #include "game/dressup/CameraManager.h"
 #include "game/dressup/DressUpHelper.h"
@@ -81,18 +82,14 @@ void ChangeAtOnce(const DressUpSectionModel& task) {
 
 // ---- the answer
 
-bool IsText(const std::string& text) {
-  return text != "-1";
-}
-
 /// What the person says to it, one thing after the other.
 std::vector<TaskFeedbackData> AnswersTo(const DRTaskList& task) {
   std::vector<TaskFeedbackData> answers;
   for (int i = 0; i < task.TaskFeedBackCount(); ++i) {
-    if (!IsText(task.GetTaskFeedBackAt(i))) continue;
+    if (task.GetTaskFeedBackAt(i) == kNoName) continue;
     const int key = task.GetTaskFeedBackLocalIDAt(i);
     answers.push_back({.text = key < 0 ? task.GetTaskFeedBackAt(i) : LocalText(key),
-                       .SpriteName = IsText(task.FeedBackIcon) ? task.FeedBackIcon : ""});
+                       .SpriteName = IsNone(task.FeedBackIcon) ? "" : task.FeedBackIcon});
   }
   return answers;
 }

@@ -85,8 +85,7 @@ void PrefabPoolManager::PreloadBranchStoryPartAsset(int branchChapterId, std::fu
 }
 
 void PrefabPoolManager::PreloadStory(const std::string& shortPath, std::function<void()> done) {
-  constexpr const char* kNone = "-1";
-  if (shortPath.empty() || shortPath == kNone) {
+  if (IsNone(shortPath)) {
     engine::Timers::Instance().After(Object(), 0, std::move(done));
     return;
   }

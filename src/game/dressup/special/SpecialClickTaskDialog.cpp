@@ -83,7 +83,7 @@ void SpecialClickTaskDialog::PutDown(const DRSpecialClickTaskSkin& row, SceneObj
 }
 
 void SpecialClickTaskDialog::ShowTitle(const DRSpecialClickTaskSkin& row) {
-  HomeTitleRibbon->SetActive(row.DialogTitle != "-1");
+  HomeTitleRibbon->SetActive(row.DialogTitle != kNoName);
   HomeTitle->SetText(row.DialogTitleLocalId < 0 ? row.DialogTitle : LocalText(row.DialogTitleLocalId));
 }
 
@@ -154,7 +154,7 @@ engine::Routine SpecialClickTaskDialog::Use(int number) {
   thing.SetActive(false);
   if (--working_ > 0 || std::find(used_.begin(), used_.end(), false) != used_.end()) co_return;
   if (Row().TaskSound > 0) SoundExtension::PlaySound(Row().TaskSound);
-  if (Row().AnimationName != "-1") co_await Wave();
+  if (!IsNone(Row().AnimationName)) co_await Wave();
   End();
 }
 

@@ -20,7 +20,6 @@ namespace {
 using engine::Seconds;
 using engine::Vec2;
 
-constexpr auto kNone = "-1";
 constexpr SkinSlot kFace{ChangeSectionType::MakeUp, MakeUpTypeWashFace};
 constexpr auto kCleanFace = "face-mark/face-mark5-04";
 
@@ -37,13 +36,13 @@ bool Contains(const auto& list, const auto& one) {
 bool CanBeDone(const DRSpecialTaskSkin& row) {
   const std::vector<std::string>& done = User().Model().CurrentCharacter.cacheSpecialSpineSkinList;
   for (int i = 0; i < row.RelySkinCount(); ++i) {
-    if (row.GetRelySkinAt(i) != kNone && !Contains(done, row.GetRelySkinAt(i))) return false;
+    if (!IsNone(row.GetRelySkinAt(i)) && !Contains(done, row.GetRelySkinAt(i))) return false;
   }
   return true;
 }
 
 std::string TitleOf(const DRSpecialTaskSkin& row) {
-  if (row.DialogTitle == kNone) return "";
+  if (row.DialogTitle == kNoName) return "";
   return row.DialogTitleLocalId < 0 ? row.DialogTitle : LocalText(row.DialogTitleLocalId);
 }
 
@@ -76,7 +75,7 @@ void SpecialTaskCommonDialog::Choose(int choice, bool) {
   const DRSpecialTaskSkin& row = *rows_[choice];
   if (!WorkOf(row.SkinAnimationName).showsAtOnce) return;
   Place().Show(row.SkinPath);
-  if (row.AnimationSkinPath != kNone) Place().Show(row.AnimationSkinPath);
+  if (!IsNone(row.AnimationSkinPath)) Place().Show(row.AnimationSkinPath);
 }
 
 void SpecialTaskCommonDialog::Keep() {
@@ -87,7 +86,7 @@ void SpecialTaskCommonDialog::Keep() {
   for (int i = 0; i < row.NeedHideSkinCount(); ++i) std::erase(done, row.GetNeedHideSkinAt(i));
   User().AddSpecialSpineSkin(row.SkinPath);
   MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
-  if (person && row.UndertakeSkin != kNone) person->PutOn(kFace, kCleanFace);
+  if (person && !IsNone(row.UndertakeSkin)) person->PutOn(kFace, kCleanFace);
 }
 
 engine::Routine SpecialTaskCommonDialog::Act() {
@@ -163,8 +162,8 @@ engine::Routine SpecialTaskCommonDialog::TakeOut() {
 /// She wears the mask for a moment, then it is washed off.
 void SpecialTaskCommonDialog::ShowOnStage(std::function<void()> done) {
   MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
-  const std::string mask = Bar().Selected() < 0 ? kNone : Chosen().UndertakeSkin;
-  if (!person || mask == kNone) return done();
+  const std::string mask = Bar().Selected() < 0 ? "" : Chosen().UndertakeSkin;
+  if (!person || IsNone(mask)) return done();
   TaskOnStage::LookAt(Row());
   person->PutOn(kFace, mask);
   const DRTaskList washing{.SceneType = static_cast<int>(kFace.section), .Type = kFace.type};

@@ -25,8 +25,8 @@ void TaskPlace::SetUp(engine::Scenery& place, engine::SceneObject& background, i
   place.Object().Place().SetLocal({row.Position.x, row.Position.y});
   place.Object().Place().SetScale({row.Scale.x, row.Scale.y});
 
-  background.SetActive(row.HomeBg != "-1");
-  if (row.HomeBg == "-1") return;
+  background.SetActive(!IsNone(row.HomeBg));
+  if (IsNone(row.HomeBg)) return;
   if (engine::Graphic* shown = engine::ShowPicture(background, row.HomeBg)) shown->SetColour(TintOf(row.HomeBgColor));
 }
 

@@ -28,8 +28,7 @@ int64_t Now() {
 }
 
 int64_t EndOfFirstPhase() {
-  constexpr DRCommonConfigHelper::Number kSeconds{25, 0};
-  return CoinMatch().Model().OpenTime + kSeconds();
+  return CoinMatch().Model().OpenTime + DRCommonConfigHelper::CoinRaceFirstPhase();
 }
 
 const DRMergeCoinAI* RowOf(const CoinMatchCharacter& rival) {

@@ -137,10 +137,9 @@ void CatFeedProxy::TakeFoodOffOrders() {
 }
 
 bool CatFeedProxy::JudgeToCreateCatFoodOnOrder() {
-  constexpr DRCommonConfigHelper::Number kOrdersBetween{9, 5};
   if (!CanGetItem()) return false;
   int& since = Model().curRefreshOrderCount;
-  const bool isDue = ++since >= kOrdersBetween();
+  const bool isDue = ++since >= DRCommonConfigHelper::OrdersBetweenCatFood();
   if (isDue) since = 0;
   Save();
   return isDue;
@@ -148,7 +147,6 @@ bool CatFeedProxy::JudgeToCreateCatFoodOnOrder() {
 
 void CatFeedProxy::CreateExCatFoodOnOrder(MergeOrderItemData& order, bool force) {
   constexpr int kFirst = 2, kLast = 4;  // difficulties with food
-  constexpr int kFoodOfFirst = 10;      // its row in the table of common values; the others follow
   constexpr int kMostParts = 2;         // that an order may pay without it
   if (force ? !CanGetItem() : !JudgeToCreateCatFoodOnOrder()) return;
   const DRMergeOrder* row = OrderConfig::Get(order.OrderId);
@@ -157,7 +155,7 @@ void CatFeedProxy::CreateExCatFoodOnOrder(MergeOrderItemData& order, bool force)
       std::count_if(row->RewardItemsNum.begin(), row->RewardItemsNum.end(), [](int n) { return n > 0; });
   if (things + (OrderTerms::GetRewardCoin(*row) > 0) > kMostParts) return;
   const std::vector<std::string> food =
-      engine::Split(DataTableUtils::GetCommonConfigString(kFoodOfFirst + row->Diffculty - kFirst, ""), '-');
+      engine::Split(DRCommonConfigHelper::CatFoodOfOrder[row->Diffculty - kFirst](), '-');
   order.exActCatFoodRewardConfigId = food.front();
   order.exActCatFoodRewardNum = engine::ParseOr(food.back(), 0);
   Orders().Save();

@@ -2,10 +2,11 @@
 
 #include <memory>
 
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
 #include "engine/scene/Every.h"
 #include "game/analytics/events/StoryEvents.h"
 #include "game/core/LocalText.h"
-#include "game/core/NotBuilt.h"
 #include "game/guides/home/MergeUIGuideUI.h"
 #include "game/guides/overlay/MergeGameGuideUI.h"
 #include "game/player/lessons/GuideFlags.h"
@@ -38,7 +39,7 @@ void MergeUIGuideManager::OnStarted(engine::Args& args) {
   const auto guide = args.Get(0, UIGuideType::None);
   if (GuideFlags::IsBlocked() || guide < CurrGuide()) return;
   if (const UIGuideStep* step = UIGuideSteps::Find(guide, args.Get(1, 0))) return Begin(*step);
-  TellNotBuilt("guide " + engine::ToText(static_cast<int>(guide)));
+  engine::Log::Error(engine::Format("no guide {0} has the step {1}", static_cast<int>(guide), args.Get(1, 0)));
 }
 
 void MergeUIGuideManager::OnEnded(engine::Args& args) {

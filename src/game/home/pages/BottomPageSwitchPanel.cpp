@@ -8,7 +8,6 @@
 #include "game/data/SoundExtension.h"
 #include "game/dressup/CharaGroupManager.h"
 #include "game/story/catalog/ChapterCatalog.h"
-#include "game/ui/FormQueue.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
@@ -35,7 +34,6 @@ int CodeOf(PageType type) {
 void BottomPageSwitchPanel::OnInit(const engine::Value& userData) {
   UGuiForm::OnInit(userData);
   for (const auto& button : PageBtnsParent) {
-    button->Object().SetActive(std::all_of(button->PageUI.begin(), button->PageUI.end(), FormQueue::IsBuilt));
     if (button->StartDefaultPage && default_ == PageType::Undefine) default_ = button->Type;
     UIExtension::AddClickListener(
         engine::OwnPart<engine::Button>(button->Object()), [this, type = button->Type] { Tap(type); }, false);

@@ -5,6 +5,7 @@
 #include "game/analytics/install/CampaignHelper.h"
 #include "game/chapter/line/StoryLineManager.h"
 #include "game/core/Moments.h"
+#include "game/data/FindRow.h"
 #include "game/launch/ProcedurePreloadNext.h"
 #include "game/player/days/UserManager.h"
 #include "game/player/profile/UserProxy.h"
@@ -22,13 +23,11 @@ namespace {
 
 using framework::StateMachine;
 
-constexpr auto kNoStory = "-1";
-
 }  // namespace
 
 void ProcedureStoryBaseScene::OnEnter(StateMachine&) {
   const std::string path = StoryPath();
-  if (path.empty() || path == kNoStory) return End();
+  if (IsNone(path)) return End();
   StoryManager::Load(path, [this](const framework::AssetRef& story) {
     StoryManager* player = StoryManager::Find();
     if (!player) return End();
@@ -90,7 +89,7 @@ void ProcedureBranchStoryScene::OnEnter(StateMachine& machine) {
 
 std::string ProcedureBranchStoryScene::StoryPath() const {
   const DRMBranchStory* chapter = BranchStoryManager::Instance().CurBranchModel();
-  return chapter ? chapter->StoryAssetsPath : kNoStory;
+  return chapter ? chapter->StoryAssetsPath : "";
 }
 
 void ProcedureBranchStoryScene::StoryEnd() {

@@ -15,7 +15,7 @@ class ProcedureStoryBaseScene : public ProcedureBase {
   virtual void StoryEnd() = 0;
 
  protected:
-  /// Below the art's folder; "" or "-1" for none.
+  /// Below the art's folder; may be none.
   virtual std::string StoryPath() const = 0;
 
  private:

@@ -40,13 +40,12 @@ int EnergyAtFirstShow(int taskId) {
 }  // namespace
 
 int GetUnlockCost(const DRTaskList& task) {
-  constexpr int kDiscount = 22;
   constexpr float kHair = 0.001f;  // by which a product may lie above a whole number of coins
   const UserProxy* user = ProxyManager::Get<UserProxy>();
   const int whole = std::max(task.UnlockCost, 0);
   if (!user || !user->Model().IsFinishExpTask || !CampaignHelper::Instance().IsSpecialCountry()) return whole;
   if (whole == 0) return whole;
-  const float price = (1 - DataTableUtils::GetCommonConfigFloat(kDiscount, 0)) * static_cast<float>(whole);
+  const float price = (1 - DRCommonConfigHelper::TaskDiscount()) * static_cast<float>(whole);
   return std::max(static_cast<int>(std::ceil(price - kHair)), 0);
 }
 

@@ -36,7 +36,7 @@ void IconGoodsPart::Init(const DRMergeCollection& row, const Marks& marks) {
   Thing->Object().SetActive(shown);
   Thing->SetPicture("item/" + row.ItemID);
   Thing->SetLook(grey ? engine::Look::Grey : engine::Look::Plain);
-  Hight->SetActive(marks.selected);
+  Pointer->SetActive(marks.selected);
   Arrow->SetActive(marks.hasArrow);
   Price->Object().SetActive(onSale);
   Icon->SetActive(!isPresent_);

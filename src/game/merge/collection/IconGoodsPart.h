@@ -16,7 +16,7 @@ namespace game {
 class IconGoodsPart : public engine::Component {
   PARTS((engine::SceneObject, Known), (engine::SceneObject, Unknown), (engine::SceneObject, Chosen),
         (engine::SceneObject, OnSale), (engine::Image, Thing), (engine::SceneObject, Arrow),
-        (engine::SceneObject, Hight), (engine::Button, Price), (engine::SceneObject, Icon), (engine::Label, text_),
+        (engine::SceneObject, Pointer), (engine::Button, Price), (engine::SceneObject, Icon), (engine::Label, text_),
         (engine::SceneObject, Free), (engine::Button, txtDebugInfo))
 
  public:

@@ -8,6 +8,7 @@
 #include "engine/anim/Tweens.h"
 #include "game/data/SoundExtension.h"
 #include "game/orders/MergeOrderProxy.h"
+#include "game/ui/widgets/SecondTap.h"
 
 namespace game {
 
@@ -34,6 +35,7 @@ void OrderItemWidget::ShowDone(bool done) {
   DoneBtnObj->SetActive(done);
   DoneBgLightObj->SetActive(done);
   Gather(done, !Object().ActiveInTree());
+  if (wasDone_ && !done) IgnoreSecondTap(Object());  // it was to serve: another guest has got that thing
   isNewlyDone_ = !std::exchange(wasDone_, done) && done;
   if (!isNewlyDone_) return;
   SoundExtension::PlaySound(kAllThere);

@@ -2,7 +2,7 @@
 #include <cmath>
 
 #include "engine/base/run/Random.h"
-#include "game/data/DataTableUtils.h"
+#include "game/data/DRCommonConfigHelper.h"
 #include "game/data/FindRow.h"
 #include "game/merge/board/rows/BoxItemRules.h"
 #include "game/merge/board/rows/GameConfig.h"
@@ -14,6 +14,8 @@
 /// come out of the box.
 namespace game {
 namespace {
+
+namespace Common = DRCommonConfigHelper;
 
 /// Ranges of a share, each with what belongs to it: "0,0.34,0;0.34,1.01,0.7".
 std::optional<float> InRanges(const std::string& ranges, float share) {
@@ -48,7 +50,6 @@ std::optional<MergeOrderRules::ItemValue> MergeOrderRules::GetItemByBox(int boxT
 }
 
 std::vector<MergeOrderRules::ItemValue> MergeOrderRules::ReadBoxValues(int boxType, bool& rare) {
-  constexpr int kTooManyRareOnes = 39;
   const DRMergeBox* box = BoxConfig::Get(MergeItemUtils::GetBoxConfigIds(boxType));
   if (!box) return {};
   const auto read = [&](bool rareOnes) {
@@ -65,8 +66,7 @@ std::vector<MergeOrderRules::ItemValue> MergeOrderRules::ReadBoxValues(int boxTy
     std::vector<ItemValue> values = read(true);
     const bool isAny = std::any_of(values.begin(), values.end(), [](const ItemValue& one) { return one.value > 0; });
     const float shown = orders_.GetCurrentShowOrdersRareItemRate(orderId_);
-    const std::string ranges = DataTableUtils::GetCommonConfigString(kTooManyRareOnes, "0,1,0");
-    if (isAny && !Happens(InRanges(ranges, shown).value_or(0))) return values;
+    if (isAny && !Happens(InRanges(Common::RareTurnsCommon(), shown).value_or(0))) return values;
     rare = false;
   }
   return read(false);
@@ -113,10 +113,8 @@ void MergeOrderRules::OnShowNormalOrder(const DRMergeOrder& order) {
 }
 
 int MergeOrderRules::GetCoinRewardByValue(float value) {
-  constexpr int kValueOfCoin = 17;
-  constexpr float kUsual = 2;
-  const float ofCoin = DataTableUtils::GetCommonConfigFloat(kValueOfCoin, kUsual);
-  return std::max(static_cast<int>(std::ceil(value / (ofCoin > 0 ? ofCoin : kUsual))), 1);
+  const float ofCoin = Common::ValueOfCoin();
+  return std::max(static_cast<int>(std::ceil(value / (ofCoin > 0 ? ofCoin : Common::ValueOfCoin.otherwise))), 1);
 }
 
 }  // namespace game

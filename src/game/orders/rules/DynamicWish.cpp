@@ -12,7 +12,7 @@
 #include "game/chapter/line/StoryLineManager.h"
 #include "game/core/TesterLog.h"
 #include "game/core/services/EventManager.h"
-#include "game/data/DataTableUtils.h"
+#include "game/data/DRCommonConfigHelper.h"
 #include "game/data/FindRow.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/BoxItemRules.h"
@@ -27,6 +27,8 @@
 namespace game {
 namespace {
 
+namespace Common = DRCommonConfigHelper;
+
 /// The kinds of boxes that orders ask of, with their columns in the table of weights.
 constexpr struct {
   int boxType;
@@ -36,14 +38,6 @@ constexpr struct {
     {17, &DRMOrderBoxWeight::T}, {5, &DRMOrderBoxWeight::E}, {20, &DRMOrderBoxWeight::X}, {3, &DRMOrderBoxWeight::C},
     {18, &DRMOrderBoxWeight::V}, {4, &DRMOrderBoxWeight::D}, {7, &DRMOrderBoxWeight::G},  {6, &DRMOrderBoxWeight::F},
 };
-
-/// Rows of the table "CommonConfig" with their defaults.
-struct Setting {
-  int id, otherwise;
-  int operator()() const { return DataTableUtils::GetCommonConfigInt(id, otherwise); }
-};
-constexpr Setting kAwayOfOne{32, 10}, kAwayOfTwo{33, 10}, kAwayOfThree{34, 10}, kAttempts{35, 100},
-    kCloseForThree{36, 5}, kLimitsFromTask{42, 1023};
 
 /// "0.2-0.3": a part of the value, drawn between both.
 float Share(std::string_view range) {
@@ -56,8 +50,7 @@ float Share(std::string_view range) {
 std::vector<float> GetItemValue(int value, int count) {
   const auto whole = static_cast<float>(value);
   if (count == 1) return {whole};
-  const std::string ranges = count == 2 ? DataTableUtils::GetCommonConfigString(23, "0.2-0.3")
-                                        : DataTableUtils::GetCommonConfigString(24, "0.4-0.55;0.2-0.3");
+  const std::string ranges = count == 2 ? Common::ShareOfTwoThings() : Common::SharesOfThreeThings();
   std::vector<float> values;
   for (const std::string& range : engine::Split(ranges, ';')) values.push_back(whole * Share(range));
   values.resize(static_cast<size_t>(count) - 1);
@@ -107,18 +100,19 @@ MergeOrderRules::Wish MergeOrderRules::Calculate(int orderId, int orderValue) {
 MergeOrderRules::Attempt MergeOrderRules::FindThings(int value) {
   int count = GetItemNumByLevel(User().MergeLevel());
   Attempt found = Try(count, value);
-  if (count == 1 && found.away > kAwayOfOne()) found = Try(count = 2, value);
-  if (count == 2 && found.away > kAwayOfTwo()) {
-    found = TryOften(count, value, kAwayOfTwo());
-    if (found.away > kAwayOfTwo()) found = Try(count = 3, value);
+  if (count == 1 && found.away > Common::AwayOfOneThing()) found = Try(count = 2, value);
+  if (count == 2 && found.away > Common::AwayOfTwoThings()) {
+    found = TryOften(count, value, Common::AwayOfTwoThings());
+    if (found.away > Common::AwayOfTwoThings()) found = Try(count = 3, value);
   }
-  if (count == 3 && found.away > kAwayOfThree()) found = TryOften(count, value, kCloseForThree());
+  if (count == 3 && found.away > Common::AwayOfThreeThings())
+    found = TryOften(count, value, Common::CloseForThreeThings());
   return found;
 }
 
 MergeOrderRules::Attempt MergeOrderRules::TryOften(int count, int value, int closeEnough) {
   Attempt best = Try(count, value);
-  for (int left = kAttempts() - 1; left > 0 && best.away > closeEnough; --left) {
+  for (int left = Common::OrderAttempts() - 1; left > 0 && best.away > closeEnough; --left) {
     Attempt another = Try(count, value);
     if (another.away < best.away) best = std::move(another);
   }
@@ -150,7 +144,6 @@ MergeOrderRules::Attempt MergeOrderRules::Try(int count, int value) {
 // ---- boxes
 
 std::vector<int> MergeOrderRules::GetBoxByValue(int count) {
-  constexpr int kLessForChosenOnes = 44;
   const DRMOrderBoxWeight* row = CurBoxWeight();
   std::vector<Weighted> boxes;
   for (const auto& [type, weight] : kBoxes) {
@@ -158,7 +151,7 @@ std::vector<int> MergeOrderRules::GetBoxByValue(int count) {
   }
   if (boxes.empty()) return {};
   LeaveOutBusyBoxes(boxes);
-  const float rest = 1 - DataTableUtils::GetCommonConfigFloat(kLessForChosenOnes, 0.8f);
+  const float rest = 1 - Common::LessForChosenBox();
   std::vector<int> chosen;
   for (int i = 0; i < count; ++i) {
     Weighted& box = boxes[std::max(RandomUtil::GetRandomIdx(boxes), 0)];
@@ -174,7 +167,6 @@ std::vector<int> MergeOrderRules::GetBoxByValue(int count) {
 
 /// Later in the game, boxes of which the next orders ask for enough already have a rest, unless all do.
 void MergeOrderRules::LeaveOutBusyBoxes(std::vector<Weighted>& boxes) {
-  constexpr int kLimits = 43;
   if (!orders_.Model().bOrderShowSelectBox) return;
   std::map<int, int> asked;
   for (const auto* orders : {&orders_.OrderShownNextFrame(), &orders_.OrderQueueToBeShowSoon()}) {
@@ -186,7 +178,7 @@ void MergeOrderRules::LeaveOutBusyBoxes(std::vector<Weighted>& boxes) {
     }
   }
   std::map<int, int> limits;
-  const std::string text = DataTableUtils::GetCommonConfigString(kLimits, "");
+  const std::string text = Common::BoxLimits();
   for (const Vector2Int pair : DataTableUtils::ParseVector2IntArray(text, ';', ',')) limits[pair.x] = pair.y;
   std::vector<Weighted> free;
   std::copy_if(boxes.begin(), boxes.end(), std::back_inserter(free), [&](const Weighted& box) {
@@ -223,7 +215,7 @@ void MergeOrderRules::OnEnterLevel() {
 void MergeOrderRules::OnTaskFinished(engine::Args& args) {
   const int taskId = args.Get(0, 0);
   const auto* row = FindRow<DRMOrderBoxWeight>([=](const auto& one) { return one.Value == taskId; });
-  if (taskId == kLimitsFromTask()) orders_.Model().bOrderShowSelectBox = true;
+  if (taskId == Common::BoxLimitsFromTask()) orders_.Model().bOrderShowSelectBox = true;
   if (row && row->ForceBoxType > 0 && row->ForceOrderNum > 0) orders_.Model().forceBoxInfo = {.ConfigId = row->Id};
   orders_.Save();
 }
@@ -234,7 +226,8 @@ const DRMOrderBoxWeight* MergeOrderRules::CurBoxWeight() {
   const int taskId = CalculateTaskId();
   const auto isIts = [=](const DRMOrderBoxWeight& one) { return one.Value == taskId; };
   boxWeight_ = taskId > 0 ? FindRow<DRMOrderBoxWeight>(isIts) : FindRow<DRMOrderBoxWeight>(kFirst);
-  const auto* limits = FindRow<DRMOrderBoxWeight>([](const auto& one) { return one.Value == kLimitsFromTask(); });
+  const auto* limits =
+      FindRow<DRMOrderBoxWeight>([](const auto& one) { return one.Value == Common::BoxLimitsFromTask(); });
   if (taskId > 0 && limits && (*boxWeight_)->Id >= limits->Id && !orders_.Model().bOrderShowSelectBox) {
     orders_.Model().bOrderShowSelectBox = true;
     orders_.Save();

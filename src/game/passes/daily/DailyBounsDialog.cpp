@@ -34,7 +34,7 @@ const char* PaperOf(int day, DailyBounsState state) {
 
 }  // namespace
 
-void DailyBounsCell::Fresh(const DRMergeDailyBouns& day, DailyBounsState state, bool canTake) {
+void DailyBonusCell::Fresh(const DRMergeDailyBouns& day, DailyBounsState state, bool canTake) {
   constexpr float kRaised = 10, kGone = 0.55f;
   const bool isTaken = state == DailyBounsState::Received;
   Body->Place().SetAnchored({0, canTake ? kRaised : 0});
@@ -67,7 +67,7 @@ void DailyBounsDialog::ShowDays() {
   UIExtension::ResumeChildren(count, Day->Object(), *Days, [&](int day, engine::SceneObject& cell) {
     const engine::Vec2 place{static_cast<float>(day % kInRow), -static_cast<float>(day / kInRow)};
     cell.Place().SetAnchored(first + place * kCellPitch);
-    cell.Get<DailyBounsCell>()->Fresh(*days[day], DailyBonus().GetDailyBounsState(day), hasPresent && day == next);
+    cell.Get<DailyBonusCell>()->Fresh(*days[day], DailyBonus().GetDailyBounsState(day), hasPresent && day == next);
   });
   Content->Place().SetHeight(static_cast<float>((count + kInRow - 1) / kInRow) * kCellPitch.y + 24);
   Collect->SetActive(hasPresent);

@@ -10,7 +10,7 @@
 namespace game {
 
 /// A day of the calendar, with its present.
-class DailyBounsCell : public engine::Component {
+class DailyBonusCell : public engine::Component {
   PARTS((engine::SceneObject, Body), (engine::Image, bg), (engine::SceneObject, effect), (engine::Label, dateText),
         (engine::Image, good), (engine::Label, sumTex), (engine::SceneObject, ok))
 
@@ -22,7 +22,7 @@ class DailyBounsCell : public engine::Component {
 /// The presents for each day on which the player comes.
 class DailyBounsDialog : public BaseDialog {
   PARTS((engine::ScrollView, DayList), (engine::SceneObject, Content), (engine::SceneObject, Days),
-        (DailyBounsCell, Day), (engine::SceneObject, Collect), (engine::Label, Time))
+        (DailyBonusCell, Day), (engine::SceneObject, Collect), (engine::Label, Time))
   CLICKS(OnClickCollect)
 
  public:

@@ -53,7 +53,7 @@ const PassEdition kLanternPass{
     .firstExperience = 50,
     .comesAgain = true,
     .opensEarly = false,
-    .seconds = []() -> int64_t { return DRCommonConfigHelper::Required<int>{38}(); },
+    .seconds = []() -> int64_t { return DRCommonConfigHelper::GamePassExpSeconds(); },
     .levels = Levels<DRGamepassRewardExp>,
     .tasks = Tasks,
     .boxes = [] { return All<DRGamepassLevelReward>(); },

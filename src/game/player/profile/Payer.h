@@ -2,10 +2,10 @@
 
 #include <optional>
 
-/// What is known of the player as somebody who pays with real money.
+/// What is known of the player as somebody who pays with real money. The shop counts what he bought of each product.
 namespace game::Payer {
 
-/// He has paid at least once, also for what is in no table by now.
+/// He has paid at least once, also for what is in no table. Nothing else answers that.
 bool IsIAPPurchasedUser();
 void SetIAPPurchasedUser();
 

@@ -49,7 +49,7 @@ struct PurchaseModel {
          (int64_t, LastShowByBackMain),  // local
          (bool, IsUsePieceSelectorBox), (int64_t, InfiniteEnergyTimestamp), (int64_t, LimitedGiftTimestamp),  // local
          (std::string, SpecialGiftDate),  // "2024-01-31"
-         (int, AllPurchaseTimes))         // for real money
+         (int, AllPurchaseTimes))         // a copy of Payer::TotalPurchaseTimes()
 };
 
 }  // namespace game

@@ -11,7 +11,7 @@
 #include "engine/base/text/Text.h"
 #include "game/analytics/events/UserProperties.h"
 #include "game/core/utils/TimeUtils.h"
-#include "game/data/DataTableUtils.h"
+#include "game/data/DRCommonConfigHelper.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/OrderRows.h"
 #include "game/data/rows/ShopRows.h"
@@ -27,7 +27,7 @@ constexpr std::string_view kOldKeys[] = {"NewArtistPack", "MiniBundle",        "
 
 /// How many days back purchases count; none where the rules do not say.
 std::optional<int> Window() {
-  constexpr int kRow = 14;
+  constexpr int kRow = DRCommonConfigHelper::RFMDays.id;
   const DRCommonConfig* row = FindRow<DRCommonConfig>(kRow);
   const std::string text = row ? row->Data : "";
   const auto days = engine::TryParse<int>(text);
@@ -46,10 +46,9 @@ struct Totals {
 
 /// The price in dollars; none for a product that is unknown or not sold for money.
 std::optional<double> PriceOf(const std::string& key) {
-  constexpr int kRealMoney = 1;
   const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItem(key);
   if (!row) engine::Log::Warning("GetPurchaseItem modelItem.Key " + key);
-  if (!row || row->PriceType != kRealMoney) return std::nullopt;
+  if (!row || row->PriceType != DRMergePurchaseItem::Money) return std::nullopt;
   return engine::ParseOr(row->Price, 0.0);
 }
 

@@ -7,22 +7,12 @@
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/analytics/records/Facts.h"
 #include "game/core/services/EventManager.h"
+#include "game/data/DRCommonConfigHelper.h"
 #include "game/data/FindRow.h"
-#include "game/data/rows/StartRows.h"
 #include "game/player/Neighbours.h"
 #include "game/player/profile/Sums.h"
 
 namespace game {
-namespace {
-
-/// The task after which tasks cost their full price.
-bool IsExpTask(int taskId) {
-  constexpr int kExpTask = 20;
-  const DRCommonConfig* row = FindRow<DRCommonConfig>(kExpTask);
-  return row && engine::TryParse<int>(row->Data) == taskId;
-}
-
-}  // namespace
 
 UserProxy::UserProxy() : ModelProxy(kName), lastMergeLevel_(MergeLevel()) {}
 
@@ -119,7 +109,7 @@ void UserProxy::AddFinishTask(int taskId) {
   model.LastFinishTaskID = taskId;
   model.TaskCostStoryItemCount = 0;
   if (const DRTaskList* task = FindRow<DRTaskList>(taskId)) model.MergeExp = Sum(model.MergeExp, task->Exp);
-  if (IsExpTask(taskId)) model.IsFinishExpTask = true;
+  if (taskId == DRCommonConfigHelper::ExpTask()) model.IsFinishExpTask = true;
   RaiseLevel();
   TLog::ThinkingUserLevel(model.MergeLevel);
   TLog::ThinkingUserTaskOrder(model.FinishTaskIDs.size());

@@ -45,17 +45,23 @@ constexpr Known kKnown[] = {
 };
 constexpr GrantReasons kOtherPack, kOtherProduct{Energy::EnergyPurchase, Diamonds::GemPack, Coins::Other};
 
-/// How things are paid for, by the price types of the table.
-constexpr MergeItemPriceType kPayment[] = {MergeItemPriceType::Other, MergeItemPriceType::Money,
-                                           MergeItemPriceType::Diamond, MergeItemPriceType::RewardAd};
-constexpr int kFilm = 3;
+MergeItemPriceType PaymentFor(const DRMergePurchaseItem& row) {
+  switch (row.PriceType) {
+    case DRMergePurchaseItem::Money:
+      return MergeItemPriceType::Money;
+    case DRMergePurchaseItem::Gems:
+      return MergeItemPriceType::Diamond;
+    case DRMergePurchaseItem::Film:
+      return MergeItemPriceType::RewardAd;
+  }
+  return MergeItemPriceType::Other;
+}
 
 void AddThings(const DRMergePurchaseItem& row, RewardList& rewards) {
   if (row.MergeItems.empty()) return;
   engine::OrderedMap<std::string, int> counts;
   for (const std::string& id : engine::Split(row.MergeItems, ',')) ++counts[id];
-  const bool known = row.PriceType > 0 && row.PriceType < static_cast<int>(std::size(kPayment));
-  const bool costs = known && row.PriceType != kFilm;
+  const bool costs = row.PriceType == DRMergePurchaseItem::Money || row.PriceType == DRMergePurchaseItem::Gems;
   const float price = costs ? Shop().GetPrice(row) : 0;
   for (const auto& [id, count] : counts) {
     rewards.push_back({.RewardType = RewardType::Props,
@@ -63,7 +69,7 @@ void AddThings(const DRMergePurchaseItem& row, RewardList& rewards) {
                        .Num = count,
                        .PropsSource = static_cast<int>(MergeItemSource::Purchase),
                        .ItemGetType = TDGetSourceKey::Mall,
-                       .PriceType = kPayment[known ? row.PriceType : 0],
+                       .PriceType = PaymentFor(row),
                        .Price = price,
                        .exParam = row.ProductKey});
   }

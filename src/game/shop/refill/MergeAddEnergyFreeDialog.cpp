@@ -6,7 +6,7 @@
 #include "game/analytics/events/WalletEvents.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/analytics/install/CampaignHelper.h"
-#include "game/data/DataTableUtils.h"
+#include "game/data/DRCommonConfigHelper.h"
 #include "game/player/energy/PowerScenes.h"
 #include "game/player/lessons/UIGuideType.h"
 #include "game/shop/grants/Grants.h"
@@ -23,10 +23,9 @@ int MergeAddEnergyFreeDialog::TimesTaken() {
 }
 
 int MergeAddEnergyFreeDialog::FreeEnergyLimitCount() {
-  constexpr int kOtherwise = 1;
-  if (!CampaignHelper::Instance().IsCppUser()) return kOtherwise;
-  const int id = ABTestHelper::Instance().IsEnergy21900Exp() ? 101 : 58;
-  return DataTableUtils::GetCommonConfigInt(id, kOtherwise);
+  if (!CampaignHelper::Instance().IsCppUser()) return 1;
+  return ABTestHelper::Instance().IsEnergy21900Exp() ? DRCommonConfigHelper::FreeRefillsInExperiment()
+                                                     : DRCommonConfigHelper::FreeRefills();
 }
 
 void MergeAddEnergyFreeDialog::BeforeScaleAnimation(const engine::Value& userData) {

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "game/data/DataTableUtils.h"
+#include "game/data/FindRow.h"
 #include "game/data/rows/StoryRows.h"
 
 /// What the chapters of side stories need and give. Some columns are for a group of players: what has a function here
@@ -26,7 +27,7 @@ Chapters GetLetters(int batchId);
 const DRMBranchStory* GetPrologue(int batchId);
 /// Some prologues have no text.
 inline bool IsWritten(const DRMBranchStory& chapter) {
-  return !chapter.StoryAssetsPath.empty();
+  return !IsNone(chapter.StoryAssetsPath);
 }
 
 }  // namespace game::BranchTerms

@@ -4,6 +4,7 @@
 #include "engine/base/text/Text.h"
 #include "game/chapter/line/StoryLineManager.h"
 #include "game/core/LocalText.h"
+#include "game/data/FindRow.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/story/catalog/CharacDirSysHelper.h"
 
@@ -12,7 +13,7 @@ namespace {
 
 bool IsWritten(const DRCharacterDirSys& chapter) {
   const DRStoryTaskDB* story = StoryLineManager::GetStoryPart(chapter.Id);
-  return story && story->StoryAssetsPath != "-1";
+  return story && !IsNone(story->StoryAssetsPath);
 }
 
 }  // namespace

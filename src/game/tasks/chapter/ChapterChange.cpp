@@ -19,9 +19,8 @@ void Enter(const std::string& scene) {
 }
 
 void PreloadNextStory() {
-  constexpr auto kNone = "-1";
   const DRStoryTaskDB* next = StoryLineManager::Instance().NextStoryLineDB();
-  if (next && next->StoryAssetsPath != kNone) StoryManager::Load(next->StoryAssetsPath, [](const auto&) {});
+  if (next && !IsNone(next->StoryAssetsPath)) StoryManager::Load(next->StoryAssetsPath, [](const auto&) {});
 }
 
 /// Others have no place on the stage of the feast.

@@ -3,7 +3,6 @@
 #include <memory>
 #include <utility>
 
-#include "engine/scene/Every.h"
 #include "engine/ui/Group.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/events/AdEvents.h"
@@ -33,17 +32,12 @@ void IAPTaskUnlockDialogExp3::BeforeScaleAnimation(const engine::Value& userData
   const bool offersFilm = !JLAdManager::BlockAds();
   AdButton->SetActive(offersFilm);
   if (offersFilm) TLog::AdUiShow(AdsTuKey::kMakeuptaskItemchoose);
-  Start(engine::Every(1, [this] { ShowFilm(); }));
-  if (const auto data = userData.Object<IAPTaskUnlockDialogExp3Data>()) MidImage->SetPicture(data->Sprite);
-  DiamondText->SetText(engine::ToText(IAPLockTaskHelper::GetUnlockDiamondCount()));
-}
-
-/// One may be found while the player looks.
-void IAPTaskUnlockDialogExp3::ShowFilm() {
   const bool isReady = ABTestHelper::Instance().NoAdRetryRequestExceptDoubleMachine() ||
                        JLAdManager::Instance().HasCachedAds(ADType::Reward);
   AdMaskImage->SetActive(!isReady);
   AdBtn->GetOrAdd<engine::Group>().SetInteractable(isReady);
+  if (const auto data = userData.Object<IAPTaskUnlockDialogExp3Data>()) MidImage->SetPicture(data->Sprite);
+  DiamondText->SetText(engine::ToText(IAPLockTaskHelper::GetUnlockDiamondCount()));
 }
 
 void IAPTaskUnlockDialogExp3::Unlock(bool withGems) {

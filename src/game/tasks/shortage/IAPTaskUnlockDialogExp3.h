@@ -36,7 +36,6 @@ class IAPTaskUnlockDialogExp3 : public BaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
-  void ShowFilm();
   void Unlock(bool withGems);
 };
 

@@ -1,5 +1,6 @@
 #include "game/ui/widgets/SecondTap.h"
 
+#include "engine/base/run/Clock.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/scene/Timers.h"
 #include "engine/ui/Group.h"
@@ -8,14 +9,17 @@
 namespace game {
 namespace {
 
-void StayDeaf(engine::SceneObject& object, double seconds) {
-  object.GetOrAdd<engine::Group>().SetInteractable(false);
-  engine::Timers::Instance().After(object, seconds, [&object] {
-    constexpr double kPause = 0.3;
-    const double hurried = kPause - engine::Pointer::Instance().Rest();
-    if (hurried > 0) return StayDeaf(object, hurried);
+void HearAfter(double seconds, engine::SceneObject& object, double deafSince) {
+  engine::Timers::Instance().After(object, seconds, [&object, deafSince] {
+    constexpr double kMoment = 0.05;
+    if (engine::Pointer::Instance().GoesOnSince(deafSince)) return HearAfter(kMoment, object, deafSince);
     object.Get<engine::Group>()->SetInteractable(true);
   });
+}
+
+void StayDeaf(engine::SceneObject& object, double seconds) {
+  object.GetOrAdd<engine::Group>().SetInteractable(false);
+  HearAfter(seconds, object, engine::Clock::Instance().RealTime());
 }
 
 }  // namespace

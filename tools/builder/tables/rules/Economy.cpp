@@ -4,11 +4,11 @@
 #include <cmath>
 
 #include "engine/base/text/Numbers.h"
+#include "game/data/DRCommonConfigHelper.h"
 
 namespace builder {
 namespace {
 
-constexpr int kValueOfCoin = 17;  // its row in CommonConfig
 constexpr double kRareWorth = 3;  // common units
 constexpr double kTickets = 50;
 /// Five more of the smallest thing among the tickets, where a family has nothing rare.
@@ -28,7 +28,7 @@ Economy::Economy(const Sources& sources)
       levels_(sources.Rows<BoxLevel>("box-levels", "rules")),
       makers_(sources.Rows<game::DRMergeBox>("MergeBox")) {
   for (const game::DRCommonConfig& row : sources.Rows<game::DRCommonConfig>("CommonConfig")) {
-    if (row.Id == kValueOfCoin) valueOfCoin_ = engine::Parse<double>(row.Data);
+    if (row.Id == game::DRCommonConfigHelper::ValueOfCoin.id) valueOfCoin_ = engine::Parse<double>(row.Data);
   }
 }
 

@@ -1,11 +1,12 @@
 #include "builder/tables/rules/Looks.h"
+#include "game/data/FindRow.h"
 
 namespace builder {
 namespace {
 
 constexpr int kNames = 100000, kAnswers = 110000;
 constexpr int kNoText = -1;
-constexpr auto kNone = "-1", kNothing = "null";
+constexpr auto kNothing = "null";
 
 void Default(std::string& cell, const char* value) {
   if (cell.empty()) cell = value;
@@ -23,7 +24,7 @@ std::vector<game::DRTaskList> Tasks(const Sources& sources) {
     for (std::string* none :
          {&task.TaskFeedBack1, &task.TaskFeedBack2, &task.TaskFeedBack3, &task.FeedBackIcon, &task.AnimationName,
           &task.AnimationSkinPath, &task.AnimationSkinPath2, &task.AnimationSkinPath3, &task.DryMachineSkinPath}) {
-      Default(*none, kNone);
+      Default(*none, game::kNoName);
     }
     for (std::string* nothing : {&task.OtherCost, &task.OtherBounds}) Default(*nothing, kNothing);
     task.OtherBoundsExp = task.OtherBounds;

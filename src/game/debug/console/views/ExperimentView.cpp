@@ -29,6 +29,7 @@ bool IsOfKind(const Groups& groups, int showGroup) {
 
 std::string NameOf(const DRABExperience& group) {
   if (!group.Desc.empty()) return group.Desc;
+  // "Control group", "group {0}"
   return group.ExpGroup == 0 ? "对照组" : engine::Format("实验组{0}", group.ExpGroup);
 }
 

@@ -7,9 +7,7 @@
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
 #include "game/analytics/install/UserLTManager.h"
-#include "game/data/DataTableUtils.h"
-#include "game/data/FindRow.h"
-#include "game/data/rows/StartRows.h"
+#include "game/data/DRCommonConfigHelper.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Things.h"
 
@@ -20,11 +18,9 @@ constexpr int kOldBoxes[] = {MergeItemType::CashBox, MergeItemType::EnergyChest,
 
 /// By level.
 std::map<int, int> FormerLives() {
-  constexpr int kRow = 13;
   std::map<int, int> lives;
-  for (const Vector2Int& pair : DataTableUtils::ParseVector2IntArray(RequireRow<DRCommonConfig>(kRow).Data, ';', '-')) {
-    lives[pair.x] = pair.y;
-  }
+  const std::string text = DRCommonConfigHelper::FormerBoxLives();
+  for (const Vector2Int& pair : DataTableUtils::ParseVector2IntArray(text, ';', '-')) lives[pair.x] = pair.y;
   return lives;
 }
 

@@ -44,8 +44,8 @@ int GetRealDiamondPrice(const MergeItemStatusModel& item) {
 }
 
 int ItemAdDiamondMax() {
-  return ABTestHelper::Instance().IsAdAdjustExp() ? DataTableUtils::GetCommonConfigInt(53, 10)
-                                                  : DataTableUtils::GetCommonConfigInt(52, 5);
+  return ABTestHelper::Instance().IsAdAdjustExp() ? DRCommonConfigHelper::ItemAdDiamondsInExperiment()
+                                                  : DRCommonConfigHelper::ItemAdDiamonds();
 }
 
 ADWatchType AdsFor(int price, int ipuExpGroup) {

@@ -5,7 +5,7 @@
 
 #include "game/analytics/events/BoardEvents.h"
 #include "game/core/utils/TimeUtils.h"
-#include "game/data/DataTableUtils.h"
+#include "game/data/DRCommonConfigHelper.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/player/profile/UserProxy.h"
 
@@ -54,8 +54,7 @@ void ForgetOldCycle(MergeItemStatusModel& box, const DRMergeBox& row) {
 }
 
 bool KnowsRests() {
-  constexpr int kFirstLevel = 3, kOtherwise = 6;
-  return User().MergeLevel() >= DataTableUtils::GetCommonConfigInt(kFirstLevel, kOtherwise);
+  return User().MergeLevel() >= DRCommonConfigHelper::FirstLevelWithRests();
 }
 
 /// How often it has rested, and the place of that in its list of rests: both are told.

@@ -8,8 +8,8 @@ namespace game {
 void BubbleLogInfo::OnFrame(float) {
   if (!View->Active() || lastBubbleRoll->item.empty()) return;
   const BubbleRoll& roll = *lastBubbleRoll;
-  LogText->SetText(engine::Format("合成棋子：{0}\n最终概率：{1}\n{2}", roll.item, roll.chance,
-                                  roll.hit ? "【出】气泡了" : "【不出】气泡"));
+  LogText->SetText(engine::Format("Merged into {0}\nChance of a bubble: {1}\n{2}", roll.item, roll.chance,
+                                  roll.hit ? "One came" : "None came"));
 }
 
 }  // namespace game

@@ -20,10 +20,6 @@ void Give(const DRMergePurchaseItem& row, const Card& card) {
   CompletePurchase(row, PackRewards(row, StoreReasons(row)), card);
 }
 
-void BuyInStore(const DRMergePurchaseItem& row, const Card& card) {
-  Checkout::BuyWithMoney(row, StoreReasons(row), card, {});
-}
-
 void BuyWithGems(const DRMergePurchaseItem& row, const Card& card) {
   const int price = static_cast<int>(Shop().GetPrice(row));
   const UseDiamondExtParameters reason{.exParam = row.ProductKey,
@@ -42,14 +38,17 @@ void BuyWithFilm(const DRMergePurchaseItem& row, const Card& card) {
   });
 }
 
-/// By the price types of the table.
-constexpr void (*kPayments[])(const DRMergePurchaseItem&, const Card&) = {nullptr, BuyInStore, BuyWithGems,
-                                                                          BuyWithFilm};
-
 }  // namespace
 
 void Checkout::Buy(const DRMergePurchaseItem& row, const Card& card) {
-  if (row.PriceType > 0 && row.PriceType < std::ssize(kPayments)) kPayments[row.PriceType](row, card);
+  switch (row.PriceType) {
+    case DRMergePurchaseItem::Money:
+      return BuyWithMoney(row, StoreReasons(row), card, {});
+    case DRMergePurchaseItem::Gems:
+      return BuyWithGems(row, card);
+    case DRMergePurchaseItem::Film:
+      return BuyWithFilm(row, card);
+  }
 }
 
 void Checkout::BuyWithMoney(const DRMergePurchaseItem& row, const GrantReasons& reasons, const Card& card,

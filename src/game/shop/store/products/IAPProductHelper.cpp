@@ -20,8 +20,6 @@
 namespace game {
 namespace {
 
-enum PriceType { Money = 1, Gems, Film };
-
 /// "100", or "x1" for a thing.
 std::string AmountOf(const DRMergePurchaseItem& row) {
   const int amount = std::max({row.Energy, row.Diamond, row.Coin});
@@ -48,11 +46,11 @@ int IAPProductHelper::PurchaseTimes() const {
 
 PriceButton* IAPProductHelper::PayButton() const {
   switch (drPurchaseItem_->PriceType) {
-    case Money:
+    case DRMergePurchaseItem::Money:
       return MoneyButton.Get();
-    case Gems:
+    case DRMergePurchaseItem::Gems:
       return DiamondButton.Get();
-    case Film:
+    case DRMergePurchaseItem::Film:
       return AdButton.Get();
   }
   return nullptr;
@@ -74,9 +72,9 @@ void IAPProductHelper::Refresh() {
   if (!shown) return;
   if (rest) {
     shown->Show(rest->untilTomorrow ? TimeUtils::GetTimeFormatDisZero() : TimeUtils::FormatActivityTime(rest->seconds));
-  } else if (drPurchaseItem_->PriceType != Film) {
+  } else if (drPurchaseItem_->PriceType != DRMergePurchaseItem::Film) {
     const std::string price = engine::ToText(Shop().GetPrice(*drPurchaseItem_));
-    shown->Show(drPurchaseItem_->PriceType == Money ? "$" + price : price);
+    shown->Show(drPurchaseItem_->PriceType == DRMergePurchaseItem::Money ? "$" + price : price);
   } else if (Object().ActiveInTree()) {
     FilmOffers::Tell(FilmOffers::PlacementOf(*drPurchaseItem_));
   }
@@ -98,7 +96,7 @@ void SpecialGemProductHelper::Refresh() {
   IAPProductHelper::Refresh();
   if (!Row()) return;
   if (ProductKey == kInPlaceOfFilms) Object().SetActive(JLAdManager::BlockAds());
-  if (Row()->PriceType == Film) Object().SetActive(!JLAdManager::BlockAds());
+  if (Row()->PriceType == DRMergePurchaseItem::Film) Object().SetActive(!JLAdManager::BlockAds());
   if (LabelMore) Savings::Show(*Row(), *LabelMore, *More);
 }
 

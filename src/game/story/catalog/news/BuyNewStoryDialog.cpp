@@ -8,6 +8,7 @@
 #include "game/ads/OfferFilm.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/analytics/events/StoryEvents.h"
+#include "game/data/FindRow.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/ui/UIExtension.h"
@@ -19,10 +20,6 @@ namespace {
 
 constexpr auto kOwnPicture = "room/harbour?set=night";
 constexpr auto kGems = "diamond", kFilm = "ad", kPaid = "success", kRefused = "fail";
-
-bool IsSaid(const std::string& text) {
-  return text != NewStoryData::kNone;
-}
 
 void Tell(const NewStoryData& story, std::string_view action, std::string_view way, int price,
           std::string_view status = "") {
@@ -50,12 +47,12 @@ engine::Value BuyNewStoryDialog::Sample() {
 void BuyNewStoryDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const auto data = userData.Object<NewStoryData>();
   data_ = data ? data : std::make_shared<NewStoryData>();
-  if (!IsSaid(data_->BgName) || !engine::ShowPicture(*bg, data_->BgName)) engine::ShowPicture(*bg, kOwnPicture);
+  if (IsNone(data_->BgName) || !engine::ShowPicture(*bg, data_->BgName)) engine::ShowPicture(*bg, kOwnPicture);
   TitleText->SetText(data_->Title);
-  TitleText->Object().SetActive(IsSaid(data_->Title));
+  TitleText->Object().SetActive(!IsNone(data_->Title));
   IntroText->SetText(data_->Content);
-  IntroText->Object().SetActive(IsSaid(data_->Content));
-  Spacer->SetActive(IsSaid(data_->Content));
+  IntroText->Object().SetActive(!IsNone(data_->Content));
+  Spacer->SetActive(!IsNone(data_->Content));
   PriceText->SetText(engine::ToText(data_->DiamondCount));
   Start(OfferFilm(*AdBtn, {NoAdMask.Get(), NoAdText.Get()}));
   Tell(*data_, "show", "", data_->DiamondCount);

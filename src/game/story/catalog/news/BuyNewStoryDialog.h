@@ -11,12 +11,10 @@
 namespace game {
 
 struct NewStoryData {
-  static constexpr auto kNone = "-1";
-
   int Id = 0;                                ///< of the task behind which the story goes on
   std::function<void()> UnlockSuccess = {};  ///< in the same step as the payment
-  std::string Title = kNone, Content = kNone;
-  std::string BgName = kNone;  ///< a picture; without one the dialog keeps its own
+  std::string Title = "", Content = "";
+  std::string BgName = "";  ///< a picture; without one the dialog keeps its own
   int DiamondCount = 0;
 };
 

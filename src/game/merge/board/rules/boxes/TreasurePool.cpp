@@ -8,9 +8,8 @@
 
 #include "engine/base/run/Log.h"
 #include "engine/base/run/Random.h"
-#include "game/data/DataTableUtils.h"
+#include "game/data/DRCommonConfigHelper.h"
 #include "game/data/FindRow.h"
-#include "game/data/rows/StartRows.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
@@ -149,12 +148,7 @@ std::vector<std::string> GetSelectMergeItemId(int refreshTime) {
 }
 
 std::vector<int> GetDiamondRefresh() {
-  constexpr int kPrices = 1;
-  std::vector<int> prices;
-  for (const std::string& price : engine::Split(RequireRow<DRCommonConfig>(kPrices).Data, ',')) {
-    prices.push_back(engine::Parse<int>(price));
-  }
-  return prices;
+  return DRCommonConfigHelper::SelectorRefreshPrices();
 }
 
 }  // namespace game::Boxes

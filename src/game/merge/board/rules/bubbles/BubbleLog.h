@@ -10,7 +10,7 @@
 
 namespace game {
 
-/// Testers read here why a bubble came or did not.
+/// Testers read here why a bubble came or did not; in their lines 【符合】 is "low enough", 【不符合】 "too high".
 template <class... A>
 void LogMustBubbleDebug(std::string_view text, const A&... arguments) {
   engine::Log::Info(StringUtil::AddGreenColor("【MUST_BUBBLE】: " + engine::Format(text, arguments...)));

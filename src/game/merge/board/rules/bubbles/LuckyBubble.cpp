@@ -17,7 +17,7 @@ namespace {
 using namespace DRCommonConfigHelper;
 
 constexpr BubbleLuck kLuckyBubble{.log = "【LuckyBubble】:",
-                                  .name = "幸运气泡",
+                                  .name = "幸运气泡",  // lucky bubbles
                                   .first = SavedValues::Keys::FirstLuckyBubble,
                                   .misses = SavedValues::Keys::LuckyBubbleGuaranteeCount,
                                   .openOrder = LuckyBubbleOpenOrder,
@@ -57,6 +57,7 @@ std::optional<MergeBubbleConfig> LuckyBubble::TryCreateBubble(const DRMergeItem&
   const DRMergeItem* target = FindTarget(merged);
   if (!target || kLuckyBubble.Try() == 0) return std::nullopt;
   Given().Increase(target->ConfigId);
+  // One lucky bubble less is due for that thing; so many were given
   engine::Log::Info(engine::Format("{0} 扣除了{1}的一次幸运机会,总计扣除这个棋子的幸运机会数为{2}", kLuckyBubble.log,
                                    target->ConfigId, Given().Get(target->ConfigId)));
   MergeBubbleConfig bubble;

@@ -16,7 +16,7 @@ using namespace DRCommonConfigHelper;
 using Rows = std::vector<const DRMergeItem*>;
 
 constexpr BubbleLuck kSkyBubble{.log = "【SkyBubble】:",
-                                .name = "天降气泡",
+                                .name = "天降气泡",  // bubbles from the sky
                                 .first = SavedValues::Keys::FirstSkyBubble,
                                 .misses = SavedValues::Keys::SkyBubbleGuaranteeCount,
                                 .openOrder = SkyBubbleOpenOrder,
