@@ -31,8 +31,6 @@ const std::string kRoof = "game/";
 /// The few that run up on purpose: a hand-in for each would only hide who calls whom. None is to be added.
 const std::set<std::string> kUp = {
     "game/dressup/charm/CharmRewardDialog.cpp game/home/pages/BottomPageSwitchPanel.h",
-    "game/dressup/choice/TaskOnStage.cpp game/home/greeting/PackEntryHelper.h",
-    "game/dressup/choice/TaskOnStage.cpp game/passes/gifts/PiggyBankFillDialog.h",
     "game/dressup/wardrobe/WardrobeOneForm.cpp game/home/pages/BottomPageSwitchPanel.h",
     "game/merge/collection/CollectionInfoDialog.cpp game/debug/board/BoardActions.h",
     "game/merge/collection/CollectionManager.cpp game/story/branch/BranchStoryManager.h",
@@ -56,7 +54,6 @@ const std::set<std::string> kUp = {
     "game/tasks/DressUpManager.cpp game/dressup/wardrobe/EarnedLooks.h",
     "game/tasks/PayTask.cpp game/dressup/effects/ParticlesManager.h",
     "game/tasks/chapter/ChapterChange.cpp game/story/StoryManager.h",
-    "game/tasks/dialog/TaskDialog.cpp game/home/ToBeContinueDialog.h",
     "game/tasks/dialog/TaskFeedback.cpp game/dressup/figure/WholeLook.h",
     "game/tasks/shortage/NotEnoughCoinDialog.cpp game/passes/wheels/ChristSpinManager.h",
 };

@@ -26,6 +26,7 @@ enum class Moment {
   HomeFromStory,     ///< The player has also seen which chapter comes next.
   HomeGreets,        ///< The home page stands: what may come up by itself.
   HomeLooksAround,   ///< The same after each task, story and visit to the counter.
+  HomeAfterTask,     ///< A paid task was shown there, and its chapter goes on.
   CounterEntered,
   CounterUncovered,  ///< The curtain is up.
   CounterLeft,

@@ -8,7 +8,6 @@
 #include "game/merge/bubbles/BubblePause.h"
 #include "game/merge/screens/IdleHint.h"
 #include "game/merge/screens/MergeGameTimer.h"
-#include "game/player/days/UserManager.h"
 #include "game/player/lessons/GuideFlags.h"
 #include "game/scenes/curtain/SceneTransition.h"
 #include "game/ui/AtCounter.h"
@@ -52,7 +51,6 @@ void MergeGameScene::Leave(const SceneChange& change) {
   constexpr float kBehindCurtain = 0.1f;
   SceneTransition& transition = SceneTransition::Instance();
   if (transition.IsLoading()) return;
-  UserManager::Instance().SetIsBackFormMerge(true);
   GuideFlags::SetFinished("ExitMergeGuide");  // who finds the way out needs nobody to show it
   SnapShotManager::Instance().UploadSnapShot();
   transition.PerformTransition(SceneKey::DressUp, kBehindCurtain,

@@ -9,12 +9,16 @@
 #include "game/home/UIDressMainForm.h"
 #include "game/home/UIMainForm.h"
 #include "game/home/Unfinished.h"
+#include "game/home/greeting/PackEntryHelper.h"
 #include "game/home/pages/BottomPageSwitchPanel.h"
 #include "game/merge/collection/CollectionManager.h"
+#include "game/passes/gifts/PiggyBankFillDialog.h"
 #include "game/scenes/Surprises.h"
 #include "game/story/catalog/ChapterCatalog.h"
 #include "game/tasks/DressUpManager.h"
+#include "game/tasks/rewards/LevelUpRewardDialog.h"
 #include "game/ui/HomeEntries.h"
+#include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 
 namespace game {
@@ -38,6 +42,14 @@ bool IsStageBusy() {
   return home->CurrentStatus() != UIMainForm::Home || home->MakesRoom() || chapterEnds || FindUnchosen();
 }
 
+/// The words with which a section begins are read first.
+void ShowWhatWaitsAfterTask() {
+  constexpr float kPause = 0.5f, kToRead = 0.8f;
+  if (PiggyBankFillDialog::OpenFirst()) return;
+  const float pause = UIExtension::HasUIForm(UIFormType::GlobalToast) ? kToRead : kPause;
+  if (HomePage* page = HomePage::Find()) page->DelayAction(pause, LevelUpRewardDialog::ShowWaiting);
+}
+
 void FillEntries() {
   HomeEntries::Fill("TestButton", {.form = UIFormType::DebugDialog, .shows = TestConfig::IsEnableDebug});
   HomeEntries::Fill("StoreEntrance", {.form = UIFormType::StoryCharacterDirSystemUI, .open = OpenStories});
@@ -55,5 +67,8 @@ void game::Rooms::Home() {
   forms.Add<ToBeContinueDialog>();
   Surprises::NotWhile(IsStageBusy);
   FillEntries();
-  Moments::Instance().Fill("FinishWhatWasLeft", FinishWhatWasLeft);
+  Moments& moments = Moments::Instance();
+  moments.Fill("FinishWhatWasLeft", FinishWhatWasLeft);
+  moments.Fill("PackEntryHelper::CheckPack", PackEntryHelper::CheckPack);
+  moments.Fill("what waits after a task", ShowWhatWaitsAfterTask);
 }

@@ -1,8 +1,5 @@
 #include "game/home/ToBeContinueDialog.h"
 
-#include <memory>
-#include <utility>
-
 #include "engine/ui/layout/OwnPart.h"
 #include "game/analytics/events/StoryEvents.h"
 #include "game/core/LocalText.h"
@@ -10,9 +7,8 @@
 #include "game/match/levels/ThreeMatchUtils.h"
 #include "game/settings/email/EmailGatherDialog.h"
 #include "game/settings/email/EmailManager.h"
+#include "game/tasks/dialog/TaskDialog.h"
 #include "game/ui/HomeEntries.h"
-#include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 
 namespace game {
 namespace {
@@ -27,7 +23,7 @@ ToBeContinueDialogData ComingSoon() {
           .Content = LocalText(kBeingSewn),
           .IsShowUnlockBtn = true,
           .ConfirmBtnText = EmailManager::IsSubmit() ? "" : LocalText(kTellMeWhen),
-          .ClickBottomAction = [] { EmailGatherDialog::Ask(ToBeContinueDialog::ShowComingSoon); },
+          .ClickBottomAction = [] { EmailGatherDialog::Ask(TaskDialog::ShowComingSoon); },
           .ClickCloseAction = [] { TLog::ChapterUpgrade("click", kForFree); }};
 }
 
@@ -38,29 +34,15 @@ bool IsThere(std::string_view entry) {
 
 }  // namespace
 
-void ToBeContinueDialog::Open(ToBeContinueDialogData data) {
-  UIExtension::OpenUIForm(UIFormType::ToBeContinueDialog, std::make_shared<ToBeContinueDialogData>(std::move(data)),
-                          true);
-}
-
-void ToBeContinueDialog::ShowComingSoon() {
-  Open(ComingSoon());
-  TLog::ChapterUpgrade("show", kForFree);
-}
-
-engine::Value ToBeContinueDialog::Sample() {
-  return std::make_shared<ToBeContinueDialogData>(ComingSoon());
-}
-
 void ToBeContinueDialog::BeforeScaleAnimation(const engine::Value& userData) {
-  const auto data = userData.Object<ToBeContinueDialogData>();
-  if (!data) return;
-  Title->SetText(data->Title);
-  Content->SetText(data->Content);
-  VipIcon->SetActive(data->IsVip);
-  LockImage->SetActive(data->IsShowUnlockBtn);
-  ConfirmBtn->SetActive(!data->ConfirmBtnText.empty());
-  ConfirmText->SetText(data->ConfirmBtnText);
+  const auto given = userData.Object<ToBeContinueDialogData>();
+  data_ = given ? *given : ComingSoon();
+  Title->SetText(data_.Title);
+  Content->SetText(data_.Content);
+  VipIcon->SetActive(data_.IsVip);
+  LockImage->SetActive(data_.IsShowUnlockBtn);
+  ConfirmBtn->SetActive(!data_.ConfirmBtnText.empty());
+  ConfirmText->SetText(data_.ConfirmBtnText);
   LettersBtn->SetActive(IsThere(kLetters));
   LevelsBtn->SetActive(IsThere(kLevels));
   const int level = PuzzleMatchManager::CurrentLevel();
@@ -85,15 +67,13 @@ void ToBeContinueDialog::GoTo(std::string_view entry) {
 void ToBeContinueDialog::OnConfirmClick() {
   if (!FirstClaim()) return;
   Close();
-  const auto data = UserData().Object<ToBeContinueDialogData>();
-  if (data && data->ClickBottomAction) data->ClickBottomAction();
+  if (data_.ClickBottomAction) data_.ClickBottomAction();
 }
 
 void ToBeContinueDialog::OnCloseClick() {
   if (!FirstClaim()) return;
   Close();
-  const auto data = UserData().Object<ToBeContinueDialogData>();
-  if (data && data->ClickCloseAction) data->ClickCloseAction();
+  if (data_.ClickCloseAction) data_.ClickCloseAction();
 }
 
 }  // namespace game

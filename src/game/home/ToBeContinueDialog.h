@@ -16,7 +16,8 @@ struct ToBeContinueDialogData {
   std::function<void()> ClickBottomAction = {}, ClickCloseAction = {};
 };
 
-/// All that was written so far has been read. Letters and levels are still there.
+/// All that was written so far has been read. Letters and levels are still there. Without data it tells that the next
+/// chapter is being written.
 class ToBeContinueDialog : public BaseDialog {
   PARTS((engine::Label, Title), (engine::Label, Content), (engine::SceneObject, VipIcon),
         (engine::SceneObject, LockImage), (engine::SceneObject, ConfirmBtn), (engine::Label, ConfirmText),
@@ -24,11 +25,6 @@ class ToBeContinueDialog : public BaseDialog {
   CLICKS(OnConfirmClick, OnCloseClick, OnLettersClick, OnLevelsClick)
 
  public:
-  static void Open(ToBeContinueDialogData data);
-  /// For whoever wants the next chapter.
-  static void ShowComingSoon();
-  static engine::Value Sample();
-
   void OnConfirmClick();
   void OnCloseClick();
   void OnLettersClick();
@@ -39,6 +35,8 @@ class ToBeContinueDialog : public BaseDialog {
 
  private:
   void GoTo(std::string_view entry);
+
+  ToBeContinueDialogData data_;
 };
 
 }  // namespace game

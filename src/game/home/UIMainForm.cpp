@@ -7,6 +7,7 @@
 #include "game/analytics/events/StoryEvents.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/chapter/line/StoryLineManager.h"
+#include "game/dressup/choice/TaskOnStage.h"
 #include "game/dressup/effects/ParticlesManager.h"
 #include "game/guides/home/MergeUIGuideManager.h"
 #include "game/home/pages/BottomPageSwitchPanel.h"
@@ -62,7 +63,7 @@ void UIMainForm::OnInit(const engine::Value& userData) {
   panels_.Add(*SisterArea, {130, 0});
   DressUpPanels_->Object().SetActive(true);
   DressUpPanels_->whenBack = [this] { BackToHome(); };
-  DressUpPanels_->whenChosen = [this](const DressUpSectionModel& task) { ChangeSkinView_->ChangeAgain(task); };
+  DressUpPanels_->whenChosen = [this](const DressUpSectionModel& task) { ChangeSkinView_->Open(task, true); };
   ThreeMatchBtn->Object().Add<LandingPlace>(Goal::Items, ThreeMatchBtn->Object());
   ParticlesManager::SetTaskBtnPos(TaskBtn->Object());
   if (const LevelCurrentCell* level = counters_->Level()) ParticlesManager::SetExpPos(level->Object());
@@ -171,6 +172,10 @@ void UIMainForm::ShowTaskDialog() {
   if (User().Model().CoinCount >= kPriceOfSecondTask) NewUserGuideUI::CloseGuide(NewUserGuideUI::Task2);
   TaskDialog::Open("home_page");
   TLog::TodoEntrance("click", TaskBtn->HasArrow() ? "guide" : "general");
+}
+
+void UIMainForm::RouteToSkinView(const DressUpSectionModel& task) {
+  TaskOnStage::Route(task, *ChangeSkinView_);
 }
 
 void UIMainForm::UpdateTaskProgress() {

@@ -47,7 +47,7 @@ class UIMainForm : public HomePage {
   void ShowPanels(std::function<void()> done = {}) override;
   void HidePanels(std::function<void()> done = {}) override;
   bool MakesRoom() override { return Panels().AreHidden(); }
-  void RouteToSkinView(const DressUpSectionModel& task) override { ChangeSkinView_->RouteToSkinView(task); }
+  void RouteToSkinView(const DressUpSectionModel& task) override;
   void UpdateTaskProgress() override;
   void UpdateExpProgress(std::function<void()> call = {}) override;
   void ShowWardrobeBtn(const engine::SceneObject& from) override;

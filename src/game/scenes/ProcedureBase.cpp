@@ -25,6 +25,10 @@ const SceneChange& ProcedureBase::Arrival() {
   return change ? change->Change() : none;
 }
 
+void ProcedureBase::ArriveAgain() {
+  if (auto* way = GameEntry::Procedure().Get<ProcedureChangeScene>()) way->ArriveAgain();
+}
+
 ProcedureBase* ProcedureBase::LastProcedure() {
   return *last;
 }

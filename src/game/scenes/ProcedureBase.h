@@ -22,12 +22,17 @@ enum class SourceType { Null, ToolBoxTip3 };
 
 /// What the next scene may want to know. Ask ProcedureBase::Arrival().
 struct SceneChange {
-  std::string from = SceneKey::DressUp;  ///< what the way counts as coming from, which need not be the last scene
-  bool showsTaskGift = false;            ///< the reward of a finished chapter opens on arrival
-  bool showsTasks = false;               ///< the dialog of tasks does
-  bool showsChapters = false;            ///< the catalog of chapters may
-  int readAgain = 0;                     ///< a chapter that is, or was, only read once more
+  std::string from;            ///< the scene that was left, which nobody needs to say; none at the start
+  bool showsTaskGift = false;  ///< the reward of a finished chapter opens on arrival
+  bool showsTasks = false;     ///< the dialog of tasks does
+  bool showsChapters = false;  ///< the catalog of chapters may
+  int readAgain = 0;           ///< a chapter that is, or was, only read once more
   SourceType source = SourceType::Null;
+
+  /// From the counter.
+  bool IsBackFormMerge() const { return from == SceneKey::MergeGame; }
+  /// From a chapter that was new.
+  bool IsBackFormStory() const { return from == SceneKey::Story && readAgain == 0; }
 };
 
 /// Base of all procedures: the game is in one of them at any time, most often in that of its scene.
@@ -37,10 +42,12 @@ class ProcedureBase : public framework::State {
  public:
   /// The way into another scene; SceneTransition hides it. Nothing happens while another change is under way.
   static void SwitchScene(const std::string& sceneKey, const SceneChange& change = {});
-  /// How the present scene was entered:
+  /// How the player came to where he is:
   ///
   ///     if (ProcedureBase::Arrival().from == SceneKey::BranchStory) ...
   static const SceneChange& Arrival();
+  /// The page of this scene opens anew after another had taken its place: he comes from this scene itself.
+  static void ArriveAgain();
   /// The one before this, changes of scene left out; none at the start.
   static ProcedureBase* LastProcedure();
 

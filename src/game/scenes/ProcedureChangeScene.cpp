@@ -56,14 +56,17 @@ void ProcedureChangeScene::RequireScenes() {
 }
 
 void ProcedureChangeScene::Begin(const std::string& sceneKey, const SceneChange& change) {
+  const std::string left = scene_;
   Aim(sceneKey);
   change_ = change;
+  change_.from = left;
   Machine().ChangeState<ProcedureChangeScene>();
 }
 
 void ProcedureChangeScene::Aim(const std::string& sceneKey) {
   const int sceneId = GameEntry::Config().GetInt(sceneKey);
   const DRScene& scene = RequireRow<DRScene>(sceneId);
+  scene_ = sceneKey;
   sceneId_ = sceneId;
   musicId_ = scene.BackgroundMusicId;
   asset_ = AssetUtility::GetSceneAsset(scene.AssetName);

@@ -20,6 +20,7 @@ class ProcedureChangeScene : public ProcedureBase {
   void Begin(const std::string& sceneKey, const SceneChange& change);
   /// The change that is under way, or the last one.
   const SceneChange& Change() const { return change_; }
+  void ArriveAgain() { change_ = {.from = scene_}; }
 
   void OnEnter(framework::StateMachine& machine) override;
   void OnUpdate(framework::StateMachine& machine, float seconds, float realSeconds) override;
@@ -37,8 +38,8 @@ class ProcedureChangeScene : public ProcedureBase {
 
   EventSubscriber events_;
   SceneChange change_;
+  std::string scene_, asset_;
   int sceneId_ = 0, musicId_ = 0;
-  std::string asset_;
   std::vector<std::string> leaving_;  ///< still loaded
   bool loadsAgain_ = false, loaded_ = false;
 };

@@ -54,16 +54,8 @@ std::vector<engine::SceneObject*> ChangeSkinView::GetTaskSkinCells() const {
 
 // ---- opening
 
-void ChangeSkinView::RouteToSkinView(const DressUpSectionModel& task) {
-  TaskOnStage::Route(task, [this, &task] { Open(task, false); });
-}
-
-void ChangeSkinView::ChangeAgain(const DressUpSectionModel& task) {
-  TaskOnStage::LookAt(*task.task);
-  Open(task, true);
-}
-
 void ChangeSkinView::Open(const DressUpSectionModel& task, bool isAgain) {
+  TaskOnStage::LookAt(*task.task);
   const MixAndMatchSkinBaseManager* person = DressUpHelper::CurCharacter();
   task_ = task;
   isAgain_ = isAgain;

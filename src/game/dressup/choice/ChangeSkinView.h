@@ -22,10 +22,8 @@ class ChangeSkinView : public engine::Component {
   CLICKS(ConfirmChangeSkinView, AdDiamondConfirmChangeSkinView, CloseSkinView)
 
  public:
-  /// A task that was paid for. Most lead to a choice.
-  void RouteToSkinView(const DressUpSectionModel& task);
-  /// Chooses anew for a task that was done before. The player may leave it as it was.
-  void ChangeAgain(const DressUpSectionModel& task);
+  /// `isAgain`: the task was done before, and the player may leave it as it was.
+  void Open(const DressUpSectionModel& task, bool isAgain);
 
   void ConfirmChangeSkinView() { Confirm(""); }
   /// First the look has to be opened, for gems or a film.
@@ -40,7 +38,6 @@ class ChangeSkinView : public engine::Component {
   void OnCreated() override;
 
  private:
-  void Open(const DressUpSectionModel& task, bool isAgain);
   void Fill();
   void SlideIn();
   void SlideOut();

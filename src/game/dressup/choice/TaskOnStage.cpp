@@ -5,29 +5,25 @@
 #include <utility>
 #include <vector>
 
-#include "engine/scene/Timers.h"
 #include "game/analytics/events/StoryEvents.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/LocalText.h"
+#include "game/core/Moments.h"
 #include "game/core/testing/UITesting.h"
 #include "game/data/FindRow.h"
 #include "game/data/SoundExtension.h"
 #include "game/dressup/CameraManager.h"
 #include "game/dressup/DressUpHelper.h"
 #include "game/dressup/MixAndMatchSkinBaseManager.h"
+#include "game/dressup/choice/ChangeSkinView.h"
 #include "game/dressup/special/SpecialTaskDialog.h"
-#include "game/home/greeting/PackEntryHelper.h"
 #include "game/merge/board/TaskTerms.h"
-#include "game/passes/gifts/PiggyBankFillDialog.h"
 #include "game/player/lessons/NewUserGuideUI.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/grants/IAPLockTaskHelper.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/dialog/TaskFeedback.h"
-#include "game/tasks/rewards/LevelUpRewardDialog.h"
 #include "game/ui/HomePage.h"
-#include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 
 namespace game {
 namespace {
@@ -94,15 +90,6 @@ std::vector<TaskFeedbackData> AnswersTo(const DRTaskList& task) {
   return answers;
 }
 
-/// The words with which a section begins are read first.
-void ShowWhatWaits() {
-  constexpr float kPause = 0.5f, kToRead = 0.8f;
-  PackEntryHelper::CheckPack();
-  if (PiggyBankFillDialog::OpenFirst()) return;
-  const float pause = UIExtension::HasUIForm(UIFormType::GlobalToast) ? kToRead : kPause;
-  if (HomePage* page = HomePage::Find()) page->DelayAction(pause, [] { LevelUpRewardDialog::ShowWaiting(); });
-}
-
 void ShowProgress() {
   if (HomePage* page = HomePage::Find()) page->UpdateTaskProgress();
 }
@@ -120,7 +107,7 @@ void Finish(const DressUpSectionModel& task, bool isAgain) {
   if (chapterEnds || !person) return ShowProgress();
   const auto goOn = [] {
     ShowProgress();
-    ShowWhatWaits();
+    Moments::Instance().Run(Moment::HomeAfterTask);
   };
   if (ABTestHelper::Instance().TaskAddProgress() == 0) return goOn();
   person->FlyToTask(SlotOf(*task.task), goOn);
@@ -128,15 +115,14 @@ void Finish(const DressUpSectionModel& task, bool isAgain) {
 
 }  // namespace
 
-void TaskOnStage::Route(const DressUpSectionModel& task, std::function<void()> choose) {
+void TaskOnStage::Route(const DressUpSectionModel& task, ChangeSkinView& choice) {
   if (SpecialTaskDialog::IsFor(*task.task)) {
     MakeRoom(true);
     return SpecialTaskDialog::Open({task, [task] { Finish(task, false); }});
   }
   switch (task.task->TaskType) {
     case TaskTypeNormal:
-      LookAt(*task.task);
-      return choose();
+      return choice.Open(task, false);
     case TaskTypeOneTime:
     case TaskTypeRoomFinish:
     case TaskTypeHangFinish:

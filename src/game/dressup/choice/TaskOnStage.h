@@ -5,11 +5,15 @@
 
 #include "game/chapter/DressUpSectionModel.h"
 
+namespace game {
+class ChangeSkinView;
+}
+
 /// What a task does to whoever is on the stage, from its payment to the answer that the person gives.
 namespace game::TaskOnStage {
 
-/// Leads to what the task has: a choice, a screen of its own, or a change without a choice.
-void Route(const DressUpSectionModel& task, std::function<void()> choose);
+/// Leads to what the task has: a choice in that view, a screen of its own, or a change without a choice.
+void Route(const DressUpSectionModel& task, ChangeSkinView& choice);
 
 /// The camera goes to what the task changes.
 void LookAt(const DRTaskList& task);

@@ -122,11 +122,11 @@ void ChapterFinishSkinManager::ShowAsTheyAre() {
 
 /// Nobody leaves the stage before it is dark.
 void ChapterFinishSkinManager::ChangeScene() {
-  SceneTransition::Instance().PerformBlackTransition(
-      SceneKey::DressUp, 0, [person = finishCharacter_](const std::string& scene) {
-        if (person) PrefabPoolManager::Instance().DespawnObj(*person);
-        ProcedureBase::SwitchScene(scene, {.from = SceneKey::ChapterFinish, .showsTaskGift = true});
-      });
+  SceneTransition::Instance().PerformBlackTransition(SceneKey::DressUp, 0,
+                                                     [person = finishCharacter_](const std::string& scene) {
+                                                       if (person) PrefabPoolManager::Instance().DespawnObj(*person);
+                                                       ProcedureBase::SwitchScene(scene, {.showsTaskGift = true});
+                                                     });
 }
 
 }  // namespace game

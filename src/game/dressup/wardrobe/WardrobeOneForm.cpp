@@ -97,7 +97,9 @@ void WardrobeOneForm::BtnOnClick_Close() {
 
 void WardrobeOneForm::OnClose(bool isShutdown, const engine::Value& userData) {
   UGuiForm::OnClose(isShutdown, userData);
-  if (leadsHome_ && !isShutdown && IsAtHome()) UIExtension::OpenUIForm(UIFormType::UIMainForm, {}, true);
+  if (!leadsHome_ || isShutdown || !IsAtHome()) return;
+  ProcedureBase::ArriveAgain();
+  UIExtension::OpenUIForm(UIFormType::UIMainForm, {}, true);
 }
 
 }  // namespace game

@@ -1,6 +1,9 @@
 #include "game/home/greeting/HomeGreeting.h"
 
+#include <algorithm>
+#include <iterator>
 #include <memory>
+#include <string_view>
 #include <utility>
 
 #include "engine/base/run/PerRun.h"
@@ -16,7 +19,6 @@
 #include "game/launch/dialogs/NewVersionDialog.h"
 #include "game/match/levels/PurchaseGuideHelper.h"
 #include "game/passes/daily/DailyRewardHelper.h"
-#include "game/player/days/UserManager.h"
 #include "game/player/energy/PowerProxy.h"
 #include "game/player/lessons/NewUserGuideUI.h"
 #include "game/player/lessons/Teaching.h"
@@ -34,10 +36,10 @@ namespace {
 /// The packs have not yet had their first look in this run.
 engine::PerRun<bool> packsLooked;
 
-/// From the counter the player comes back to what he knows; from elsewhere something may have begun.
-bool ComesFromStoryOrStart() {
-  const std::string& from = ProcedureBase::Arrival().from;
-  return from == SceneKey::Story || from == SceneKey::DressUp;
+/// Whoever comes from a level, a side story or the feast of a chapter has something else on his mind.
+bool IsOpenToNews() {
+  constexpr std::string_view kOthers[] = {SceneKey::CandyGame, SceneKey::BranchStory, SceneKey::ChapterFinish};
+  return std::find(std::begin(kOthers), std::end(kOthers), ProcedureBase::Arrival().from) == std::end(kOthers);
 }
 
 void ShowNewUserGuide() {
@@ -67,19 +69,17 @@ void HomeGreeting::OpenPacks() {
   constexpr float kAfterGuide = 0.2f, kWaits = 5 * 60;
   constexpr int kLittleEnergy = 9;
   if (!*packsLooked) return Later(kAfterGuide, [this] { CheckPacksAfterGuide(); });
-  UserManager& user = UserManager::Instance();
-  if (user.IsBackFormMerge()) {
-    user.SetIsBackFormMerge(false);
+  const SceneChange& arrival = ProcedureBase::Arrival();
+  if (arrival.IsBackFormMerge()) {
     PackEntryHelper::CheckPack();
     PackSurprises::AfterCounter();
     if (Power().PowerCount() <= kLittleEnergy) {
       Later(kWaits, [] { PackSurprises::HelpOut(PackSurprises::Energy); });
     }
   }
-  if (user.IsBackFormStory()) {
-    user.SetIsBackFormStory(false);
-    // The catalogue shows the next chapter first.
-    if (!CharacDirSysHelper::IsCurrentChapterNeedAutoShow(User().Model().ChapterID)) PackEntryHelper::CheckPack();
+  // The catalogue shows the next chapter first.
+  if (arrival.IsBackFormStory() && !CharacDirSysHelper::IsCurrentChapterNeedAutoShow(User().Model().ChapterID)) {
+    PackEntryHelper::CheckPack();
   }
 }
 
@@ -102,7 +102,7 @@ void HomeGreeting::AskForTracking() {
 void HomeGreeting::GuideOrGreet() {
   ShowNewUserGuide();
   CharaGroupManager::CheckHaveAnyCharaUnlockByChapterID();
-  if (IsAtHome() && ComesFromStoryOrStart() && CharaGroupManager::CheckIsUnlockWardrobeFirst()) return;
+  if (IsAtHome() && IsOpenToNews() && CharaGroupManager::CheckIsUnlockWardrobeFirst()) return;
   Moments::Instance().Run(Moment::HomeGreets);
   constexpr float kLookFirst = 1;
   if (IsAtHome() && !ProcedureBase::Arrival().showsTaskGift) {

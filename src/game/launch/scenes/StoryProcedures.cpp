@@ -7,7 +7,6 @@
 #include "game/core/Moments.h"
 #include "game/data/FindRow.h"
 #include "game/launch/ProcedurePreloadNext.h"
-#include "game/player/days/UserManager.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/scenes/SceneProcedures.h"
 #include "game/scenes/curtain/SceneTransition.h"
@@ -68,10 +67,7 @@ void ProcedureStory::StoryEnd() {
   if (StoryLineManager::Instance().IsLastChapter()) User().SetIsReachAllStroyEnd(true);
   Moments::Instance().Run(Moment::ChapterOver);
   User().SetSceneStatus(SceneStatus::DressUp);
-  const auto goHome = [](const std::string& scene) {
-    UserManager::Instance().SetIsBackFormStory(true);
-    SwitchScene(scene, {.showsChapters = true});
-  };
+  const auto goHome = [](const std::string& scene) { SwitchScene(scene, {.showsChapters = true}); };
   if (ABTestHelper::Instance().TranslationToHome()) {
     SceneTransition::Instance().PerformTransition(SceneKey::DressUp, 0, goHome);
   } else {
@@ -97,8 +93,7 @@ void ProcedureBranchStoryScene::StoryEnd() {
   Moments::Instance().Run(Moment::SideStoryOver);
   constexpr float kCurtainStays = 0.5f;
   SceneTransition::Instance().PerformTransition(
-      SceneKey::DressUp, kCurtainStays,
-      [](const std::string& scene) { SwitchScene(scene, {.from = SceneKey::BranchStory}); }, SceneTransition::kNoStory,
+      SceneKey::DressUp, kCurtainStays, [](const std::string& scene) { SwitchScene(scene); }, SceneTransition::kNoStory,
       [] { Moments::Instance().Run(Moment::HomeFromSideStory); });
 }
 

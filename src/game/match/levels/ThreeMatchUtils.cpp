@@ -67,9 +67,8 @@ void ThreeMatchUtils::BackToMain(bool hasFail) {
   if (transition.IsLoading()) return;
   if (hasFail) PurchaseGuideHelper::AddBackFrom3MatchCount();
   ATTManager::Instance().AddCanydGameToHomeCount();
-  transition.PerformTransition(SceneKey::DressUp, 0, [](const std::string& scene) {
-    ProcedureBase::SwitchScene(scene, {.from = SceneKey::CandyGame});
-  });
+  transition.PerformTransition(SceneKey::DressUp, 0,
+                               [](const std::string& scene) { ProcedureBase::SwitchScene(scene); });
 }
 
 }  // namespace game

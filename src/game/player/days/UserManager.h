@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// Counts how long the player plays, and remembers from where he comes home.
+/// Counts how long the player plays.
 class UserManager : public MonoSingleton<UserManager> {
  public:
   void Init();
@@ -15,12 +15,6 @@ class UserManager : public MonoSingleton<UserManager> {
   // Seconds with the game in front
   int64_t GameTimeToday() const { return static_cast<int64_t>(today_); }
   int64_t TotalGameTime() const { return static_cast<int64_t>(total_); }
-
-  // The home page reads and clears them
-  bool IsBackFormMerge() const { return backFromMerge_; }
-  void SetIsBackFormMerge(bool back) { backFromMerge_ = back; }
-  bool IsBackFormStory() const { return backFromStory_; }
-  void SetIsBackFormStory(bool back) { backFromStory_ = back; }
 
   void OnFrame(float seconds) override;
   void OnPaused(bool paused) override;
@@ -32,7 +26,7 @@ class UserManager : public MonoSingleton<UserManager> {
 
   engine::DateTime day_;
   double today_ = 0, total_ = 0, stored_ = 0;
-  bool counting_ = false, backFromMerge_ = false, backFromStory_ = false;
+  bool counting_ = false;
 };
 
 }  // namespace game

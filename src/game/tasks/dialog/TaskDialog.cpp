@@ -11,7 +11,6 @@
 #include "game/analytics/events/UserProperties.h"
 #include "game/core/LocalText.h"
 #include "game/data/SoundExtension.h"
-#include "game/home/ToBeContinueDialog.h"
 #include "game/merge/board/TaskTerms.h"
 #include "game/player/lessons/NewUserGuideUI.h"
 #include "game/player/lessons/UIGuideType.h"
@@ -38,9 +37,15 @@ float HeightOfCell(const engine::SceneObject& cell, int slot) {
 }  // namespace
 
 void TaskDialog::Open(std::string source) {
-  if (DressUpManager::Instance().AwaitsNextChapter()) return ToBeContinueDialog::ShowComingSoon();
+  if (DressUpManager::Instance().AwaitsNextChapter()) return ShowComingSoon();
   FormQueue::Instance().Remove(UIFormType::TaskDialog);  // asked for twice while another one is open, it comes once
   UIExtension::OpenUIForm(UIFormType::TaskDialog, std::move(source), true);
+}
+
+void TaskDialog::ShowComingSoon() {
+  constexpr int kForFree = 1;
+  UIExtension::OpenUIForm(UIFormType::ToBeContinueDialog, {}, true);
+  TLog::ChapterUpgrade("show", kForFree);
 }
 
 // ---- what it shows

@@ -20,6 +20,8 @@ class TaskDialog : public BaseDialog {
  public:
   /// `source` names for the records where it was asked for.
   static void Open(std::string source);
+  /// For whoever wants the next chapter while it is being written.
+  static void ShowComingSoon();
 
   void OnInit(const engine::Value& userData) override;
   void OnDepthChanged(int groupDepth, int depthInGroup) override;

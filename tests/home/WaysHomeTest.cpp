@@ -1,0 +1,113 @@
+#include "engine/store/Preferences.h"
+#include "game/core/Moments.h"
+#include "game/dressup/wardrobe/WardrobeManager.h"
+#include "game/dressup/wardrobe/WardrobeOneProxy.h"
+#include "game/match/levels/ThreeMatchUtils.h"
+#include "game/player/saving/ProxyManager.h"
+#include "game/scenes/SceneProcedures.h"
+#include "game/ui/AtCounter.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
+#include "launch/Road.h"
+
+namespace game {
+namespace {
+
+constexpr int kMila = 23;
+
+class WaysHomeTest : public RoadTest {
+ public:
+  void FromStart() {
+    Begin();
+    Moments::Instance().Fill("Merge2OrvikDialog::OpenOnce", [] { ++looksAround_; });
+    ASSERT_TRUE(Sees("ThreeMatchBtn"));
+  }
+  void FromCounter() {
+    Enter(SceneKey::MergeGame);
+    AtCounter::Instance().GoHome();
+  }
+  void FromLevel() {
+    Enter(SceneKey::CandyGame);
+    ThreeMatchUtils::BackToMain(false);
+  }
+  /// No letter was opened: it is over at once.
+  void FromSideStory() { Enter(SceneKey::BranchStory); }
+  void FromStory() {
+    Enter(SceneKey::Story);
+    ASSERT_TRUE(SkipToHome());
+  }
+  /// Whoever was dressed there had the place of the home page.
+  void FromWardrobe() {
+    UIExtension::OpenUIForm(UIFormType::WardrobeOneForm, {}, true);
+    ASSERT_TRUE(StepUntil([&] { return CanReach("Mila"); }));
+    hands_->Tap("Mila");
+    for (const char* page : {"EnterClothes", "m_Btn_CharmTotal"}) {
+      ASSERT_TRUE(StepUntil([&] { return CanReach(page); }));
+      hands_->Wait(0.5);
+      hands_->Tap("CloseBtn");
+    }
+    ASSERT_TRUE(Sees("ThreeMatchBtn"));
+  }
+
+ protected:
+  void SetUp() override {
+    Begin();
+    engine::Preferences::Instance().SetInt("TotalGameTime", 3600);  // nothing comes up in the first minutes
+    GoHome();
+    WardrobeManager::UnlockCharacters(kMila);
+  }
+  static WardrobeOneProxy& Wardrobe() { return *ProxyManager::Get<WardrobeOneProxy>(); }
+
+  static inline int looksAround_ = 0;
+
+ private:
+  void Enter(const char* scene) {
+    ProcedureBase::SwitchScene(scene);
+    ASSERT_TRUE(StepUntil([] { return !IsAtHome(); }));
+    WaitForCurtain();
+  }
+};
+
+TEST_F(WaysHomeTest, WhatComesUpDependsOnWhereThePlayerComesFrom) {
+  const struct {
+    const char* from;
+    void (WaysHomeTest::*go)();
+    int looksAround;
+    bool hearsOfWardrobe;
+  } ways[] = {
+      {"the start", &WaysHomeTest::FromStart, 1, true},         {"the counter", &WaysHomeTest::FromCounter, 1, true},
+      {"the wardrobe", &WaysHomeTest::FromWardrobe, 0, true},   {"a level", &WaysHomeTest::FromLevel, 0, false},
+      {"a side story", &WaysHomeTest::FromSideStory, 0, false}, {"a story", &WaysHomeTest::FromStory, 1, true},
+  };
+  for (const auto& [from, go, looksAround, hearsOfWardrobe] : ways) {
+    SCOPED_TRACE(from);
+    Wardrobe().TestClearCharaUnlockData();
+    Wardrobe().SetIsFirstShowWardrobeTrail(true);
+    looksAround_ = 0;
+    (this->*go)();
+    ASSERT_TRUE(StepUntil(IsAtHome));
+    WaitForCurtain();
+    EXPECT_EQ(looksAround_, looksAround);
+    EXPECT_EQ(UIExtension::HasUIForm(UIFormType::WardrobeTrailer), hearsOfWardrobe);
+    UIExtension::CloseUIForm(UIFormType::WardrobeTrailer);
+    hands_->Wait(0.5);
+  }
+}
+
+TEST_F(WaysHomeTest, WhoWasSentToHisTasksSeesThemOnce) {
+  Wardrobe().SetIsFirstShowWardrobeTrail(false);
+  hands_->Tap("ThreeMatchBtn");
+  ASSERT_TRUE(Reaches<ProcedureMergeScene>());
+  WaitForCurtain();
+  AtCounter::Instance().GoToTasks();
+  ASSERT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::TaskDialog); }));
+  WaitForCurtain();
+  hands_->Back();
+  hands_->Wait(1);
+  FromWardrobe();
+  hands_->Wait(1);
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::TaskDialog));
+}
+
+}  // namespace
+}  // namespace game
