@@ -14,7 +14,9 @@ struct Figure {
 /// Files add what they measure: `const BenchGroup board("board", [] { Print({...}); });`
 class BenchGroup {
  public:
-  BenchGroup(const char* name, void (*measure)());
+  /// `First`: before the others fill the memory, for a started program is charged with what its parent holds.
+  enum Turn { First, Any };
+  BenchGroup(const char* name, void (*measure)(), Turn turn = Any);
 };
 
 void Print(const Figure& figure);

@@ -29,8 +29,8 @@ double ReferenceLoop() {
 
 }  // namespace
 
-BenchGroup::BenchGroup(const char* name, void (*measure)()) {
-  Groups().push_back({name, measure});
+BenchGroup::BenchGroup(const char* name, void (*measure)(), Turn turn) {
+  Groups().insert(turn == First ? Groups().begin() : Groups().end(), {name, measure});
 }
 
 void Print(const Figure& figure) {

@@ -100,7 +100,7 @@ double WaitFor(const char* button, const std::filesystem::path& data) {
   return best;
 }
 
-const BenchGroup start("start", [] {
+void MeasureStart() {
   Print({"from the start of the program to the first screen", TimeOf("steps 2"), "ms", 600});
   Print({"memory of that, the graphics driver's included", MostMemory(), "MB", 220});
   Print({"the most on a walk through all screens",
@@ -116,6 +116,8 @@ const BenchGroup start("start", [] {
   Print({"a new player can tap PLAY after", WaitFor("PlayButton", player), "ms", 1500});
   game::AtHome(player.Path()).app.Quit();
   Print({"whoever comes back is at home after", WaitFor("ThreeMatchBtn", player), "ms", 1500});
-});
+}
+
+const BenchGroup start("start", MeasureStart, BenchGroup::First);
 
 }  // namespace

@@ -25,8 +25,8 @@ engine::Options WithoutDisplay() {
   return options;
 }
 
-/// How much of a page may look otherwise. Where somebody breathes large or water glitters, the example shows another
-/// moment.
+/// How much of a page may look otherwise. Where somebody breathes large or water glitters, the approved picture shows
+/// another moment.
 double Allowed(std::string_view page) {
   constexpr double kNoise = 0.0005, kMovement = 0.0025;
   for (const char* moving : {"launch", "launch-consent", "pass", "race", "story", "question"}) {
@@ -35,10 +35,10 @@ double Allowed(std::string_view page) {
   return kNoise;
 }
 
-/// Each page beside the picture that was drawn for it: nothing may stand more than one unit beside its place.
-TEST(GalleryTest, PagesLookLikeTheirExamples) {
+/// Each page beside its last approved picture: nothing may stand more than one unit beside its place.
+TEST(GalleryTest, PagesLookAsApproved) {
   constexpr int kPixelsOfUnit = 2;
-  const fs::path examples = SourceFolder() / "content/art/ui/screens";
+  const fs::path approved = SourceFolder() / "tests/gallery/approved";
   const fs::path marked = BuildFolder() / "gallery";
   fs::create_directories(marked);
 
@@ -49,11 +49,11 @@ TEST(GalleryTest, PagesLookLikeTheirExamples) {
   engine::Clock::Instance().SetTimeScale(0);
   for (size_t i = 0; i < Gallery::Pages().size(); ++i) {
     const std::string name = Gallery::Pages()[i].layout;
-    if (!fs::exists(examples / (name + ".jpg"))) continue;
+    if (!fs::exists(approved / (name + ".jpg"))) continue;
     gallery.Show(static_cast<int>(i));
     app.Step();
     const engine::Bitmap picture = app.Picture();
-    const PictureDifference difference = Compare(picture, ReadPicture(examples / (name + ".jpg")), kPixelsOfUnit);
+    const PictureDifference difference = Compare(picture, ReadPicture(approved / (name + ".jpg")), kPixelsOfUnit);
     if (difference.wrongShare < Allowed(name)) continue;
     engine::SavePicture(difference.marked, marked / (name + ".png"));
     engine::SavePicture(picture, marked / (name + "-ours.png"));

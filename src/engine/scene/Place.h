@@ -18,7 +18,6 @@ class Place {
   Vec2 Pivot() const { return pivot_; }
   /// From the anchors' point to the pivot.
   Vec2 Anchored() const { return anchored_; }
-  Vec2 SizeDelta() const { return sizeDelta_; }
   Vec2 Scale() const { return scale_; }
   /// Degrees against the clock; any number of full turns.
   float Turn() const { return turn_; }

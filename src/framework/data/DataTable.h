@@ -19,8 +19,6 @@ class AnyTable {
   AnyTable(std::string fullName, const Columns& columns) : fullName_(std::move(fullName)), columns_(columns) {}
   virtual ~AnyTable() = default;
 
-  const std::string& FullName() const { return fullName_; }
-
   virtual int Count() const = 0;
   /// In the order of the file, for whoever knows the columns.
   virtual std::vector<const void*> Rows() const = 0;

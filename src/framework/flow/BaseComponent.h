@@ -28,7 +28,6 @@ class BaseComponent : public FrameworkComponent {
   int FrameRate() const { return frameRate_; }
   void SetFrameRate(int rate) { frameRate_ = rate; }
 
-  float GameSpeed() const { return gameSpeed_; }
   void SetGameSpeed(float speed) {
     gameSpeed_ = speed;
     engine::Clock::Instance().SetTimeScale(speed);

@@ -4,7 +4,6 @@
 
 #include "engine/base/run/Log.h"
 #include "engine/base/text/TypeName.h"
-#include "engine/scene/SceneObject.h"
 #include "framework/flow/FsmComponent.h"
 
 namespace framework {

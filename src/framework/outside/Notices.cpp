@@ -2,7 +2,6 @@
 
 #include <utility>
 
-#include "framework/outside/script/Answers.h"
 #include "framework/outside/script/Recorder.h"
 #include "framework/outside/script/Script.h"
 

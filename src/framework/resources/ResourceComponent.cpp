@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "engine/base/run/Log.h"
-#include "engine/scene/SceneObject.h"
 #include "framework/flow/BaseComponent.h"
 
 namespace framework {

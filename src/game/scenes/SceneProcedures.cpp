@@ -8,7 +8,6 @@
 #include "game/core/services/EventManager.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/orders/daily/DailyChallenge.h"
-#include "game/player/days/DailyManager.h"
 #include "game/player/days/OfflineProxy.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/ui/UIExtension.h"

@@ -13,7 +13,6 @@
 #include "game/scenes/ProcedureBase.h"
 #include "game/scenes/curtain/Curtain.h"
 #include "game/scenes/curtain/SceneTransition.h"
-#include "game/ui/UGuiForm.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/UIManager.h"

@@ -2,7 +2,6 @@
 
 #include "engine/app/App.h"
 #include "engine/base/run/Log.h"
-#include "engine/base/text/Format.h"
 #include "engine/net/Network.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/Screen.h"

@@ -87,16 +87,13 @@ std::string Together(const std::string& shapes, const Area& most) {
   return half("left-of-two", most.x, middle, 0) + half("right-of-two", middle, most.x + most.w, -nearer);
 }
 
-UsedSizes ReadUsedSizes(Build& build) {
+UsedSizes ReadUsedSizes(const Build& build) {
   UsedSizes sizes;
-  constexpr std::string_view kLayouts = "layouts";
-  for (const std::string_view folder : {std::string_view("art/ui/screens"), kLayouts}) {
-    for (const fs::path& file : build.Files(folder, ".json")) {
-      try {
-        Collect(ReadJson(file), sizes);
-      } catch (const ContentError& error) {
-        if (folder != kLayouts) build.Report(error);  // MakeLayouts names those of the layouts
-      }
+  for (const fs::path& file : build.Files("layouts", ".json")) {
+    try {
+      Collect(ReadJson(file), sizes);
+    } catch (const ContentError&) {
+      // MakeLayouts reports it.
     }
   }
   return sizes;

@@ -31,6 +31,6 @@ std::string Together(const std::string& shapes, const Area& most);
 
 /// The sizes, in units, at which screens show a piece or a picture.
 using UsedSizes = std::map<std::string, std::vector<Area>>;
-UsedSizes ReadUsedSizes(Build& build);
+UsedSizes ReadUsedSizes(const Build& build);
 
 }  // namespace builder

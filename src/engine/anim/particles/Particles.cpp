@@ -62,10 +62,6 @@ void Particles::Play() {
   for (int i = 0; i < look_->atOnce; ++i) Add();
 }
 
-void Particles::OnEnabled() {
-  if (playsOnShow_) Play();
-}
-
 void Particles::OnLateFrame() {
   if (!Playing()) return;
   const double seconds = Clock::Instance().Delta();

@@ -18,8 +18,6 @@ class Particles : public Graphic {
 
   /// By name, as in content/particles.json. One that does not exist is logged and changes nothing.
   void SetLook(std::string_view name);
-  /// Plays when the object appears.
-  void SetPlaysOnShow(bool plays) { playsOnShow_ = plays; }
   /// Other pictures for the pieces; one that does not exist is none.
   void SetPicture(std::string_view name);
 
@@ -42,7 +40,6 @@ class Particles : public Graphic {
   void SetOrder(int order);
   int Order() const;
 
-  void OnEnabled() override;
   void OnLateFrame() override;
   void Draw(Painter& painter, float alpha) override;
 
@@ -63,7 +60,7 @@ class Particles : public Graphic {
   std::vector<const Sprite*> sprites_;
   std::vector<engine::Colour> colours_;
   std::vector<Piece> pieces_;
-  bool flows_ = false, playsOnShow_ = false;
+  bool flows_ = false;
   double time_ = 0, owed_ = 0;
 };
 

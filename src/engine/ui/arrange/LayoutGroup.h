@@ -32,8 +32,6 @@ class LayoutGroup : public Component {
   void SetSpacing(Vec2 spacing) { Change(spacing_, spacing); }
   void SetSpacing(float spacing) { SetSpacing({spacing, spacing}); }
   /// Where the children stand when there is room left.
-  Across AlignedAcross() const { return across_; }
-  Upright AlignedUpright() const { return upright_; }
   void SetAlignment(Across across, Upright upright) {
     Change(across_, across);
     Change(upright_, upright);

@@ -38,11 +38,6 @@ class SizeFitter : public Component {
 
   bool FitsWidth() const { return width_; }
   bool FitsHeight() const { return height_; }
-  void SetFits(bool width, bool height) {
-    width_ = width;
-    height_ = height;
-    Object().MarkLayout();
-  }
 
  private:
   bool width_, height_;

@@ -17,8 +17,6 @@ enum class ChildSize {
 /// Children one after the other.
 class LineLayout : public LayoutGroup {
  public:
-  ChildSize ChildWidth() const { return childWidth_; }
-  ChildSize ChildHeight() const { return childHeight_; }
   void SetChildSize(ChildSize width, ChildSize height) {
     Change(childWidth_, width);
     Change(childHeight_, height);

@@ -24,7 +24,6 @@ class Control : public Component, public PressHandler {
   bool Interactable() const { return interactable_; }
   void SetInteractable(bool interactable) { interactable_ = interactable; }
   /// Off: it does not change its looks.
-  bool ShowsPress() const { return showsPress_; }
   void SetShowsPress(bool shows) { showsPress_ = shows; }
 
   void OnPointerDown(const Pointer& pointer) override;

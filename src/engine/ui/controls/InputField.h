@@ -30,9 +30,6 @@ class InputField : public Control, public ClickHandler {
   void SetChange(Delegate<void(std::string_view)> listener) { change_.Set(std::move(listener)); }
   /// Told when editing ends. The owner's listener; replaces only the owner's last one.
   void SetEnd(Delegate<void(std::string_view)> listener) { end_.Set(std::move(listener)); }
-  /// For everybody else.
-  void AddEnd(Delegate<void(std::string_view)> listener) { end_.Add(std::move(listener)); }
-  void RemoveEnd(const Delegate<void(std::string_view)>& listener) { end_.Remove(listener); }
 
   void OnPointerClick(const Pointer& pointer) override;
   void OnFrame(float seconds) override;

@@ -15,9 +15,8 @@ class ScrollView : public Component, public DragHandler, public WheelHandler {
 
   SceneObject* Content() const { return content_.Get(); }
   void SetContent(SceneObject* content);
-  /// The part through which the content is seen; none = the object itself.
-  SceneObject& Viewport() const { return viewport_ ? *viewport_ : Object(); }
-  void SetViewport(SceneObject* viewport) { viewport_ = viewport; }
+  /// The part through which the content is seen.
+  SceneObject& Viewport() const { return Object(); }
 
   bool Sideways() const { return sideways_; }
   bool Upright() const { return upright_; }
@@ -60,7 +59,7 @@ class ScrollView : public Component, public DragHandler, public WheelHandler {
   void MoveBy(Vec2 movement) { SetPosition(Position() + movement); }
   float Drift(float& speed, float back, float seconds) const;
 
-  Ref<SceneObject> content_, viewport_;
+  Ref<SceneObject> content_;
   Movement movement_ = Movement::Elastic;
   bool sideways_ = true, upright_ = true, inertia_ = true, dragging_ = false;
   Vec2 speed_, grabbed_, positionAtGrab_, lastPosition_, reported_;

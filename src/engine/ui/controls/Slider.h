@@ -22,7 +22,6 @@ class Slider : public Control, public DragHandler {
   void SetChange(Delegate<void(float)> listener) { change_.Set(std::move(listener)); }
   /// For everybody else.
   void AddChange(Delegate<void(float)> listener) { change_.Add(std::move(listener)); }
-  void RemoveChange(const Delegate<void(float)>& listener) { change_.Remove(listener); }
 
   void OnPointerDown(const Pointer& pointer) override;
   void OnDrag(const Pointer& pointer) override;

@@ -11,7 +11,6 @@ class Toggle;
 class ToggleGroup : public Component {
  public:
   /// Whether the one that is on may be switched off by itself.
-  bool AllowsNone() const { return allowsNone_; }
   void SetAllowsNone(bool allows) { allowsNone_ = allows; }
   /// The one that is on, or none.
   Toggle* Chosen() const { return chosen_.Get(); }
@@ -40,7 +39,6 @@ class Toggle : public Control, public ClickHandler {
   void SetChange(Delegate<void(bool)> listener) { change_.Set(std::move(listener)); }
   /// For everybody else.
   void AddChange(Delegate<void(bool)> listener) { change_.Add(std::move(listener)); }
-  void RemoveChange(const Delegate<void(bool)>& listener) { change_.Remove(listener); }
 
   void OnPointerClick(const Pointer& pointer) override;
 

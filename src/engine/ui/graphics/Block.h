@@ -14,7 +14,6 @@ class Block : public Graphic {
   explicit Block(const engine::Colour& colour) { SetColour(colour); }
 
   /// The colour at the lower edge; none = the same everywhere.
-  const std::optional<engine::Colour>& LowColour() const { return lowColour_; }
   void SetLowColour(const std::optional<engine::Colour>& colour) { lowColour_ = colour; }
   float Radius() const { return radius_; }
   void SetRadius(float radius) { radius_ = radius; }

@@ -22,8 +22,6 @@ class Image : public Graphic {
 
   engine::Look Look() const { return paint_.look; }
   void SetLook(engine::Look look) { paint_.look = look; }
-  engine::Blend Blend() const { return paint_.blend; }
-  void SetBlend(engine::Blend blend) { paint_.blend = blend; }
   /// 0 to 1 of the picture shows.
   float Fill() const { return paint_.fill; }
   void SetFill(float part) { paint_.fill = std::clamp(part, 0.0f, 1.0f); }
@@ -36,7 +34,6 @@ class Image : public Graphic {
   /// For a picture with marks: their colours, in the picture's order.
   void SetMarks(std::vector<engine::Colour> colours) { marks_ = std::move(colours); }
   /// As large as fits into the object without being distorted, held at the pivot.
-  bool KeepAspect() const { return keepAspect_; }
   void SetKeepAspect(bool keep) { keepAspect_ = keep; }
   /// The soft shadow of a thing that lies on paper.
   bool Shadow() const { return shadow_; }

@@ -17,11 +17,6 @@ void Label::SetText(std::string_view text) {
   Forget();
 }
 
-void Label::SetStyle(const TextStyle& style) {
-  SetColour(style.colour);
-  Restyle(style);
-}
-
 void Label::SetLook(std::string_view name, std::string_view material) {
   const TextStyle look = TextStyles::Instance().Find(name, material, style_.size);
   TextStyle style = style_;
@@ -49,19 +44,6 @@ void Label::SetAlignment(Across across, Upright upright) {
   TextStyle style = style_;
   style.across = across;
   style.upright = upright;
-  Restyle(std::move(style));
-}
-
-void Label::SetWrap(bool wrap) {
-  TextStyle style = style_;
-  style.wrap = wrap;
-  Restyle(std::move(style));
-}
-
-void Label::SetOutline(const engine::Colour& colour, float width) {
-  TextStyle style = style_;
-  style.outline = colour;
-  style.outlineWidth = width;
   Restyle(std::move(style));
 }
 

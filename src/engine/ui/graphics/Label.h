@@ -9,7 +9,7 @@
 
 namespace engine {
 
-/// A text in the object's rectangle. Its colour is the graphic's; a style sets it too.
+/// A text in the object's rectangle. Its colour is the graphic's, at first that of its style.
 class Label : public Graphic {
  public:
   Label() = default;
@@ -19,7 +19,6 @@ class Label : public Graphic {
   const std::string& Text() const { return text_; }
   void SetText(std::string_view text);
   const TextStyle& Style() const { return style_; }
-  void SetStyle(const TextStyle& style);
   /// Takes outline and shadow of a named style and keeps the rest.
   void SetLook(std::string_view name, std::string_view material = "rose");
 
@@ -28,8 +27,6 @@ class Label : public Graphic {
   /// Shrinks down to this until the text fits; 0 = never.
   void SetSmallest(float size);
   void SetAlignment(Across across, Upright upright);
-  void SetWrap(bool wrap);
-  void SetOutline(const engine::Colour& colour, float width);
 
   /// What the letters take in the present rectangle.
   Vec2 TextSize() const { return Letters().Size(); }

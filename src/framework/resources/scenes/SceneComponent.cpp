@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/scene/SceneObject.h"
 #include "framework/flow/EventComponent.h"
 #include "framework/resources/ResourceComponent.h"
 

@@ -5,8 +5,6 @@
 #include "engine/base/text/Text.h"
 #include "game/data/rows/BoardRows.h"
 #include "game/debug/board/BoardActions.h"
-#include "game/merge/board/MainBoard.h"
-#include "game/merge/board/bar/Selling.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/passes/daily/BoutiqueDayProxy.h"
 

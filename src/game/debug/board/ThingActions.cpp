@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "engine/base/run/Log.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
 #include "engine/scene/World.h"

@@ -3,7 +3,6 @@
 #include <map>
 #include <tuple>
 
-#include "engine/base/text/Format.h"
 #include "engine/base/text/Text.h"
 #include "engine/scene/World.h"
 #include "game/data/FindRow.h"

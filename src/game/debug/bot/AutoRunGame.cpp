@@ -14,7 +14,6 @@
 #include "game/debug/bot/Whereabouts.h"
 #include "game/dressup/special/SpecialTaskDialog.h"
 #include "game/orders/dialogs/MergeItemDialog.h"
-#include "game/player/profile/UserProxy.h"
 
 namespace game {
 

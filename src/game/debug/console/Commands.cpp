@@ -14,7 +14,6 @@
 #include "engine/store/Settings.h"
 #include "framework/outside/Outside.h"
 #include "game/ads/JLAdManager.h"
-#include "game/core/testing/TestConfig.h"
 #include "game/core/testing/UITesting.h"
 #include "game/core/utils/StringUtils.h"
 #include "game/data/FindRow.h"

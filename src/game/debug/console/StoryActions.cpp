@@ -14,7 +14,6 @@
 #include "game/data/rows/StoryRows.h"
 #include "game/debug/bot/AutoRunGame.h"
 #include "game/debug/console/DeskActions.h"
-#include "game/debug/console/Gifts.h"
 #include "game/dressup/DressUpHelper.h"
 #include "game/dressup/MixAndMatchSkinBaseManager.h"
 #include "game/home/UIMainForm.h"

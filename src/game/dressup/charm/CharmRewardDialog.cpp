@@ -14,7 +14,6 @@
 #include "game/player/rewards/RewardHelper.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
-#include "game/ui/flights/EffectManager.h"
 #include "game/ui/flights/TrailEffectUI.h"
 
 namespace game {

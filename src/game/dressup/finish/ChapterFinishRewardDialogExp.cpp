@@ -2,7 +2,6 @@
 
 #include "engine/anim/Tween.h"
 #include "game/analytics/events/WalletEvents.h"
-#include "game/core/services/EventManager.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/DressRows.h"
 #include "game/dressup/CharaGroupManager.h"

@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "engine/anim/LivePictures.h"
-#include "engine/anim/Motions.h"
 #include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
 #include "engine/ui/controls/Button.h"

@@ -4,7 +4,6 @@
 #include <iterator>
 
 #include "engine/anim/Motions.h"
-#include "engine/anim/Sequence.h"
 #include "engine/anim/Tweens.h"
 #include "engine/base/text/Format.h"
 #include "engine/store/Preferences.h"

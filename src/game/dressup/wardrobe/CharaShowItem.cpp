@@ -3,7 +3,6 @@
 #include "engine/anim/LivePictures.h"
 #include "engine/anim/Tween.h"
 #include "engine/anim/person/Person.h"
-#include "engine/base/text/Format.h"
 #include "game/analytics/events/HomeEvents.h"
 #include "game/data/SoundExtension.h"
 #include "game/dressup/figure/WholeLook.h"

@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "engine/anim/LivePictures.h"
-#include "engine/base/text/Format.h"
 #include "game/dressup/wardrobe/WardrobeLook.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
 

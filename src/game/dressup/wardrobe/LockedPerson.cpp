@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/base/text/Format.h"
 #include "engine/base/text/Text.h"
 #include "game/core/LocalText.h"
 #include "game/data/FindRow.h"

@@ -2,7 +2,6 @@
 
 #include <memory>
 
-#include "engine/base/text/Format.h"
 #include "game/analytics/events/HomeEvents.h"
 #include "game/dressup/charm/CharacterCharmDialog.h"
 #include "game/dressup/wardrobe/WardrobeGuide.h"

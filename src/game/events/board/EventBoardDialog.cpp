@@ -13,7 +13,6 @@
 #include "game/player/rewards/RewardHelper.h"
 #include "game/scenes/WayToCounter.h"
 #include "game/ui/AtCounter.h"
-#include "game/ui/UIExtension.h"
 #include "game/ui/dialogs/rewards/RewardDialog.h"
 #include "game/ui/flights/TrailEffectUI.h"
 #include "game/ui/widgets/CommonRewardTip.h"

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/base/run/Log.h"
 #include "engine/base/text/Json.h"
 #include "engine/scene/Every.h"
 #include "engine/store/Settings.h"

@@ -11,7 +11,6 @@
 #include "framework/flow/ProcedureComponent.h"
 #include "framework/forms/UIGroup.h"
 #include "game/analytics/experiments/ABTestHelper.h"
-#include "game/core/GameEntry.h"
 #include "game/core/Moments.h"
 #include "game/dressup/CharaGroupManager.h"
 #include "game/home/UIMainForm.h"

@@ -4,7 +4,6 @@
 
 #include "engine/app/App.h"
 #include "engine/base/run/Log.h"
-#include "engine/base/text/Format.h"
 #include "engine/base/text/Json.h"
 #include "engine/net/Network.h"
 #include "engine/store/Settings.h"

@@ -15,7 +15,6 @@
 #include "game/match/boosters/BoosterPictures.h"
 #include "game/match/boosters/BoosterRules.h"
 #include "game/match/boosters/CPPUserLayerManager.h"
-#include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/widgets/CommonRewardTip.h"

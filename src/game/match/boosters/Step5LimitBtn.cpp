@@ -1,6 +1,5 @@
 #include "game/match/boosters/Step5LimitBtn.h"
 
-#include "engine/base/text/Format.h"
 #include "engine/ui/layout/OwnPart.h"
 #include "game/core/LocalText.h"
 #include "game/core/utils/TimeUtils.h"

@@ -5,7 +5,6 @@
 #include <utility>
 
 #include "engine/anim/Motions.h"
-#include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
 #include "engine/ui/arrange/Grid.h"
 #include "engine/ui/arrange/Layout.h"

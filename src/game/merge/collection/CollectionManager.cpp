@@ -5,7 +5,6 @@
 
 #include "engine/base/run/Log.h"
 #include "game/analytics/events/StoreEvents.h"
-#include "game/analytics/experiments/ABTestHelper.h"
 #include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
 #include "game/merge/board/rows/BoxItemRules.h"

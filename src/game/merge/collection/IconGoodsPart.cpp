@@ -1,7 +1,6 @@
 #include "game/merge/collection/IconGoodsPart.h"
 
 #include "engine/anim/Motions.h"
-#include "engine/base/text/Format.h"
 #include "engine/ui/layout/OwnPart.h"
 #include "game/analytics/events/StoreEvents.h"
 #include "game/core/testing/TestConfig.h"

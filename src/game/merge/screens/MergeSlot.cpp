@@ -1,6 +1,5 @@
 #include "game/merge/screens/MergeSlot.h"
 
-#include "engine/base/text/Format.h"
 #include "game/ui/flights/LandingPlace.h"
 
 namespace game {

@@ -1,6 +1,5 @@
 #include "game/merge/tools/DoubleEnergyDialog.h"
 
-#include "engine/anim/Motions.h"
 #include "game/data/SoundExtension.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/tools/DoubleEnergyManager.h"

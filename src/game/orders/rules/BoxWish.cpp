@@ -1,9 +1,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/base/run/Log.h"
 #include "engine/base/run/Random.h"
-#include "engine/base/text/Format.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/data/FindRow.h"
 #include "game/merge/board/rows/BoxItemRules.h"

@@ -12,7 +12,6 @@
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Things.h"
 #include "game/orders/MergeOrderProxy.h"
-#include "game/orders/OrderTerms.h"
 #include "game/player/saving/ProxyManager.h"
 
 /// Which of the player's things an order may take without harm to any other.

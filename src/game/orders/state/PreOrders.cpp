@@ -2,7 +2,6 @@
 
 #include "engine/base/run/Random.h"
 #include "game/core/TesterLog.h"
-#include "game/merge/board/rows/GameConfig.h"
 #include "game/orders/MergeOrderProxy.h"
 
 namespace game {

@@ -8,7 +8,6 @@
 #include "game/data/DataTableUtils.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Things.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/shop/PurchaseProxy.h"

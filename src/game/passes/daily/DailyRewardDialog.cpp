@@ -13,7 +13,6 @@
 #include "game/player/rewards/ItemManager.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/ui/FormQueue.h"
-#include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "game/ui/flights/LandingPlace.h"
 #include "game/ui/flights/TrailEffectUI.h"

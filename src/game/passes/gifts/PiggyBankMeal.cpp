@@ -1,7 +1,6 @@
 #include "game/passes/gifts/PiggyBankMeal.h"
 
 #include "engine/anim/Tween.h"
-#include "engine/draw/Sprite.h"
 #include "engine/scene/Every.h"
 #include "engine/store/Preferences.h"
 #include "game/passes/gifts/PiggyBankProxy.h"

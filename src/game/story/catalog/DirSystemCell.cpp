@@ -2,7 +2,6 @@
 
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
-#include "engine/ui/graphics/Image.h"
 #include "game/chapter/line/StoryLineManager.h"
 #include "game/core/LocalText.h"
 #include "game/data/FindRow.h"

@@ -4,7 +4,6 @@
 #include "engine/scene/Timers.h"
 #include "game/analytics/events/StoryEvents.h"
 #include "game/chapter/StoryRecorder.h"
-#include "game/core/services/EventManager.h"
 #include "game/story/player/StoryTalkUI.h"
 
 namespace game {

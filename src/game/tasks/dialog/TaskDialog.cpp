@@ -15,7 +15,6 @@
 #include "game/player/lessons/NewUserGuideUI.h"
 #include "game/player/lessons/UIGuideType.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/player/rewards/RewardHelper.h"
 #include "game/tasks/shortage/NotEnoughCoinDialog.h"
 #include "game/tasks/shortage/NotEnoughItemDialog.h"
 #include "game/ui/FormQueue.h"

@@ -5,7 +5,6 @@
 
 #include "engine/base/run/Random.h"
 #include "game/ads/JLAdManager.h"
-#include "game/data/SoundExtension.h"
 #include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {

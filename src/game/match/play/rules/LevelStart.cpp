@@ -6,7 +6,6 @@
 #include <string_view>
 
 #include "engine/base/run/Random.h"
-#include "engine/base/text/Numbers.h"
 #include "game/match/play/rules/SwapIdeas.h"
 
 namespace game {

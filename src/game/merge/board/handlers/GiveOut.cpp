@@ -1,7 +1,6 @@
 #include "game/merge/board/handlers/GiveOut.h"
 
 #include "game/analytics/events/BoardEvents.h"
-#include "game/analytics/events/SourceInfo.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/merge/board/rows/GameConfig.h"
 

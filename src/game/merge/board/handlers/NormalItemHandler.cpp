@@ -5,9 +5,6 @@
 #include "game/merge/board/rules/Processors.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/player/energy/PowerProxy.h"
-#include "game/player/energy/PowerScenes.h"
-#include "game/player/profile/CoinScenes.h"
-#include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
 
 namespace game {

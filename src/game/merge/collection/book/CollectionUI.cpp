@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/base/text/Format.h"
 #include "engine/ui/arrange/Layout.h"
 #include "engine/ui/arrange/LayoutParts.h"
 #include "engine/ui/layout/OwnPart.h"
@@ -11,7 +10,6 @@
 #include "game/core/LocalText.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/merge/collection/CollectionManager.h"
-#include "game/merge/collection/MergeCollProxy.h"
 #include "game/player/lessons/Teaching.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"

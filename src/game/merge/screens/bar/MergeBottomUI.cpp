@@ -4,7 +4,6 @@
 #include <utility>
 #include <vector>
 
-#include "engine/base/text/Format.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/events/BoardEvents.h"
 #include "game/core/services/EventManager.h"

@@ -1,6 +1,5 @@
 #include "game/merge/screens/bar/MergeStorageItems.h"
 
-#include "engine/base/text/Format.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/collection/CollectionManager.h"
 #include "game/ui/UIExtension.h"

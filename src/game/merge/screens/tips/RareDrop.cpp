@@ -4,7 +4,6 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/base/text/Format.h"
 #include "engine/base/text/Text.h"
 #include "engine/store/Preferences.h"
 #include "game/merge/board/rows/GameConfig.h"

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <iterator>
 
-#include "game/analytics/events/PassEvents.h"
 #include "game/core/LocalText.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/passes/season/SeasonRoad.h"

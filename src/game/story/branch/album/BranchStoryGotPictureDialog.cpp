@@ -6,7 +6,6 @@
 #include "engine/anim/LivePictures.h"
 #include "game/core/LocalText.h"
 #include "game/data/FindRow.h"
-#include "game/data/SoundExtension.h"
 #include "game/data/rows/BoardRows.h"
 #include "game/ui/FormQueue.h"
 #include "game/ui/UIFormType.h"

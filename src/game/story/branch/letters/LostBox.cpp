@@ -8,7 +8,6 @@
 #include "game/merge/board/rules/Things.h"
 #include "game/player/Neighbours.h"
 #include "game/story/branch/BranchStoryManager.h"
-#include "game/story/branch/BranchTerms.h"
 #include "game/story/branch/state/BranchStoryProxy.h"
 
 namespace game {

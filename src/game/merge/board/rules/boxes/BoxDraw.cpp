@@ -4,7 +4,6 @@
 #include <iterator>
 
 #include "engine/base/run/Log.h"
-#include "engine/base/text/Format.h"
 #include "game/analytics/events/BoardEvents.h"
 #include "game/analytics/events/SourceInfo.h"
 #include "game/analytics/events/SourceKeys.h"

@@ -5,7 +5,6 @@
 #include <string_view>
 
 #include "game/data/DRCommonConfigHelper.h"
-#include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Things.h"
 #include "game/merge/board/rules/bubbles/BubbleLog.h"
