@@ -7,7 +7,7 @@ namespace {
 class BookTest : public CollectionTest {
  protected:
   void OpenBook(engine::Value tab = {}) {
-    UIExtension::OpenUIForm(UIFormType::CollectionUI, std::move(tab));
+    UIExtension::OpenUIForm<CollectionUI>(std::move(tab));
     hands_.Wait(0.5);
   }
   static std::vector<std::string> Texts(const char* name) {
@@ -54,7 +54,7 @@ TEST_F(BookTest, EachTabOpensItsPage) {
 
 TEST_F(BookTest, AGuideFindsTheFirstGift) {
   OpenBook();
-  CollectionUI& book = *UIExtension::GetUIForm<CollectionUI>(UIFormType::CollectionUI);
+  CollectionUI& book = *UIExtension::GetUIForm<CollectionUI>();
   EXPECT_EQ(book.GetGuideTarget(), nullptr);
   for (const char* met : {"BRB1_01", "W2_05", "A1_01"}) Discoveries().SetMergeCollItemState(met, State::Gift);
   engine::SceneObject* target = book.GetGuideTarget();

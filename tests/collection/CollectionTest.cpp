@@ -83,7 +83,7 @@ TEST_F(CollectionTest, ThePageTellsWhatThereIsToTell) {
     Close();
   }
   Open("NPA_01");
-  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::CollectionInfoDialog)) << "wrapped things are not in the book";
+  EXPECT_FALSE(UIExtension::HasUIForm<CollectionInfoDialog>()) << "wrapped things are not in the book";
   EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::PackedItemInfoDialog));
 }
 
@@ -146,12 +146,12 @@ TEST_F(CollectionTest, WhatIsOnSaleCanBeBoughtOutOfThePage) {
   EXPECT_EQ(Gems(), 1);
   EXPECT_EQ(things_.size(), 2U) << "too dear";
   EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::MergePurchaseDialog)) << "there are more gems";
-  UIExtension::CloseUIForm(UIFormType::CollectionInfoDialog);
+  UIExtension::CloseUIForm<CollectionInfoDialog>();
   hands_.Wait(0.6);
   Open("A2_04");
   hands_.Tap("Price");
   hands_.Wait(0.5);
-  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::CollectionInfoDialog)) << "it lies over the gems";
+  EXPECT_FALSE(UIExtension::HasUIForm<CollectionInfoDialog>()) << "it lies over the gems";
 }
 
 TEST_F(CollectionTest, AGuideMayGiveOneAway) {
@@ -160,7 +160,7 @@ TEST_F(CollectionTest, AGuideMayGiveOneAway) {
   Shop().Model().DailyOffers = {offer};
   User().Model().DiamondCount = 9;
   Open("A2_04");
-  CollectionInfoDialog& page = *UIExtension::GetUIForm<CollectionInfoDialog>(UIFormType::CollectionInfoDialog);
+  CollectionInfoDialog& page = *UIExtension::GetUIForm<CollectionInfoDialog>();
   EXPECT_EQ(page.OfferPresent("A2_07"), nullptr) << "not on sale";
   ASSERT_TRUE(page.OfferPresent("A2_06"));
   EXPECT_EQ(Count("Free"), 1U);

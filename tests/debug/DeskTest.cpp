@@ -185,12 +185,12 @@ TEST_F(DeskTest, TheIdOfAThingPutsItOnTheCounter) {
   AtCounter("ClearBoardBtn");
   UIExtension::CloseUIForm(UIFormType::MergeDebugDialog);
   TestConfig::IsShowOrderDebugInfo.Set(true);
-  UIExtension::OpenUIForm(UIFormType::CollectionInfoDialog, CollectionInfoDialog::Sample());
+  UIExtension::OpenUIForm<CollectionInfoDialog>(CollectionInfoDialog::Sample());
   hands_->Wait(1);
   hands_->Tap("txtDebugInfo");
   hands_->Wait(1);
   EXPECT_EQ(MainBoard::Instance().FindMovableItemsByConfigId("A2_01").size(), 1u);
-  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::CollectionInfoDialog));
+  EXPECT_FALSE(UIExtension::HasUIForm<CollectionInfoDialog>());
 }
 
 TEST_F(DeskTest, ForgottenIsForgotten) {

@@ -21,7 +21,7 @@ class CharmTest : public DressTest {
   }
   void OpenLadder() {
     const auto data = std::make_shared<CharacterCharmDialog::Data>(CharacterCharmDialog::Data{.characterId = kMila});
-    UIExtension::OpenUIForm(UIFormType::CharacterCharmDialog, data);
+    UIExtension::OpenUIForm<CharacterCharmDialog>(data);
     hands_->Wait(0.5);
   }
   size_t Waiting() const { return engine::LookFor("claimBtn").size(); }

@@ -34,9 +34,7 @@ class DressTest : public RoadTest {
     return all;
   }
 
-  static void Show(const DressUpSectionModel& task) {
-    UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm)->RouteToSkinView(task);
-  }
+  static void Show(const DressUpSectionModel& task) { UIExtension::GetUIForm<UIMainForm>()->RouteToSkinView(task); }
   void Choose(int look) {
     hands_->Tap("TaskSkinCell[" + std::to_string(look) + "]");
     hands_->Wait(0.2);

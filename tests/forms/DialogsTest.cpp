@@ -26,7 +26,7 @@ TEST_F(FormsTest, AQuestionHasOneAnswer) {
     EXPECT_THAT(answers, ElementsAre("no")) << way;
   }
   ask(kOil);
-  UIExtension::CloseUIForm(UIFormType::ItemUseConfirmDialog);
+  UIExtension::CloseUIForm<ItemUseConfirmDialog>();
   hands_.Wait(0.6);
   EXPECT_THAT(answers, ElementsAre("no")) << "something else closed it";
 
@@ -65,7 +65,7 @@ TEST_F(FormsTest, TheWayBackClosesWhatMayBeClosed) {
   ItemUseConfirmDialog::OpenConfirmDialog(
       121, [] {}, [&] { ++answers; });
   hands_.Wait(0.5);
-  engine::SceneObject& beneath = *UIExtension::GetUIForm(UIFormType::MergeTipDialog)->Object().Find("Scrim");
+  engine::SceneObject& beneath = *UIExtension::GetUIForm<MergeTipDialog>()->Object().Find("Scrim");
   beneath.Add<engine::Canvas>(99'999);
   back();
   EXPECT_EQ(answers, 1) << "a page beneath has lifted something over its button";

@@ -20,7 +20,7 @@ TEST_F(FormsTest, RewardsAreGrantedOnceAndCountedAsTheyLand) {
   EXPECT_EQ(ShownCoins(), std::to_string(before));
 
   hands_.Tap("RewardBtn");
-  UIExtension::GetUIForm<RewardDialog>(UIFormType::RewardDialog)->OnRewardBtnClick();
+  UIExtension::GetUIForm<RewardDialog>()->OnRewardBtnClick();
   std::set<std::string> counts;
   for (int step = 0; step < 150; ++step) {
     hands_.Step();
@@ -41,13 +41,13 @@ TEST_F(FormsTest, RewardsFollowEachOther) {
   EXPECT_EQ(Coins(), before + 6);
   for (int i = 0; i < 3; ++i) {
     hands_.Wait(0.5);
-    ASSERT_TRUE(UIExtension::HasUIForm(UIFormType::CommonRewardDialog));
-    UIExtension::CloseUIForm(UIFormType::CommonRewardDialog);
+    ASSERT_TRUE(UIExtension::HasUIForm<CommonRewardDialog>());
+    UIExtension::CloseUIForm<CommonRewardDialog>();
     hands_.Wait(0.6);
   }
   EXPECT_THAT(closed, ElementsAre(1, 2, 3));
   EXPECT_EQ(ShownCoins(), std::to_string(before + 6)) << "also without a flight";
-  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::CommonRewardDialog));
+  EXPECT_FALSE(UIExtension::HasUIForm<CommonRewardDialog>());
 }
 
 /// Both are shown by the same object.
@@ -55,12 +55,12 @@ TEST_F(FormsTest, ALateCoinLeavesTheNextRewardsAlone) {
   for (int i = 0; i < 2; ++i) RewardDialog::Open(RewardHelper::ParseRewards("2,60"));
   hands_.Wait(0.5);
   hands_.Tap("RewardBtn");
-  UIExtension::CloseUIForm(UIFormType::RewardDialog);
+  UIExtension::CloseUIForm<RewardDialog>();
   hands_.Wait(3);
-  EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::RewardDialog));
+  EXPECT_TRUE(UIExtension::HasUIForm<RewardDialog>());
   hands_.Tap("RewardBtn");
   hands_.Wait(3);
-  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::RewardDialog));
+  EXPECT_FALSE(UIExtension::HasUIForm<RewardDialog>());
 }
 
 TEST_F(FormsTest, ACounterMayBeTappedWhileCoinsFlyToIt) {

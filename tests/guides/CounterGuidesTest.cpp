@@ -9,6 +9,7 @@
 #include "game/player/profile/StatusProxy.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/ui/AtCounter.h"
+#include "game/ui/UIFormType.h"
 #include "guides/Pupil.h"
 #include "player/Belongings.h"
 

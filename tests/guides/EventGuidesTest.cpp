@@ -133,7 +133,7 @@ TEST_F(EventPupil, AllShopsAreSeenByWhoReadsOfTheRaceLater) {
   Visit(kRace);
   ASSERT_TRUE(StepUntil(IsTold));
   hands_->Wait(3);
-  const auto& guide = *UIExtension::GetUIForm<MergeGameGuideUI>(UIFormType::MergeGameGuideUI);
+  const auto& guide = *UIExtension::GetUIForm<MergeGameGuideUI>();
   const auto& dark = *guide.Object().GetFirstBelow<UIHollowOutImage>();
   const engine::Rect seen = guide.Object().GetFirstBelow<engine::Block>()->Hole()->box;
   for (const char* shop : {"Me", "Rival1", "Rival2", "Rival3", "Rival4"}) {

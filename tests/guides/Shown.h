@@ -16,7 +16,6 @@
 #include "game/guides/home/MergeUIGuideUI.h"
 #include "game/guides/overlay/MergeGameGuideUI.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 
 /// What a player is being shown, who may do nothing else meanwhile.
 namespace game::shown {
@@ -33,7 +32,7 @@ inline std::string SpotOf(const engine::SceneObject& object, engine::Vec2 point)
 
 /// The key of the step at the counter that can be seen, or "".
 inline std::string Step() {
-  const auto* guide = UIExtension::GetUIForm<MergeGameGuideUI>(UIFormType::MergeGameGuideUI);
+  const auto* guide = UIExtension::GetUIForm<MergeGameGuideUI>();
   return guide && guide->Showing() ? MergeGuideManager::GetCurGuideName() : "";
 }
 
@@ -57,7 +56,7 @@ inline std::string Line() {
 
 /// From where to where he shall drag at the board of an event. A tap ends where it begins.
 inline std::pair<std::string, std::string> Way() {
-  const auto& guide = *UIExtension::GetUIForm<MergeGameGuideUI>(UIFormType::MergeGameGuideUI);
+  const auto& guide = *UIExtension::GetUIForm<MergeGameGuideUI>();
   const auto& mask = *guide.Object().GetFirstBelow<engine::Block>();
   const engine::Block::Opening& hole = *mask.Hole();
   const engine::Vec2 middle = hole.box.Centre();
@@ -69,7 +68,7 @@ inline std::pair<std::string, std::string> Way() {
 
 /// The only place that he can tap at home or in a dialog; "" while he is free.
 inline std::string HomeSpot() {
-  const auto* guide = UIExtension::GetUIForm<MergeUIGuideUI>(UIFormType::MergeUIGuideUI);
+  const auto* guide = UIExtension::GetUIForm<MergeUIGuideUI>();
   const auto* mask = guide ? guide->Object().GetFirstBelow<engine::Block>() : nullptr;
   return mask && mask->Hole() ? SpotOf(mask->Object(), mask->Hole()->way->Centre()) : "";
 }

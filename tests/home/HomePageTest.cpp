@@ -28,7 +28,7 @@ class HomePageTest : public RoadTest {
     GoHome();
   }
 
-  static UIMainForm& Page() { return *UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm); }
+  static UIMainForm& Page() { return *UIExtension::GetUIForm<UIMainForm>(); }
   static engine::SceneObject& Part(const char* name) { return *Page().Object().FindDeep(name); }
   static bool Shows(const char* name) { return !engine::LookFor(name).empty(); }
   static std::string TextOf(const char* name) { return Part(name).Get<engine::Label>()->Text(); }

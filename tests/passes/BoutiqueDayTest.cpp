@@ -38,7 +38,7 @@ TEST_F(BoutiqueDayTest, EachRewardIsTakenOnceAndGoldOnesWhenTheyAreBought) {
   Run(0, 2);
   EXPECT_TRUE(BoutiqueDay().HasStarted()) << "less than a second old";
   const int coins = Coins(), gems = Gems();
-  UIExtension::OpenUIForm(UIFormType::BoutiqueDayDialog);
+  UIExtension::OpenUIForm<BoutiqueDayDialog>();
   hands_.Wait(0.5);
   hands_.Tap("FreeClaimButton");
   hands_.Await("RewardBtn");

@@ -79,7 +79,7 @@ TEST_F(FormsTest, APresentForAFilmIsOfferedOnceADay) {
   }
   EXPECT_TRUE(DailyRewardHelper::CheckShouldShow());
   EXPECT_TRUE(SignInHelper::CheckShouldShow());
-  UIExtension::OpenUIForm(UIFormType::DailyRewardDialog);
+  UIExtension::OpenUIForm<DailyRewardDialog>();
   hands_.Wait(1);
   EXPECT_FALSE(DailyRewardHelper::CheckShouldShow());
   EXPECT_FALSE(SignInHelper::CheckShouldShow()) << "not one after the other";

@@ -98,7 +98,7 @@ TEST_F(LuckyWheelScreenTest, ItStopsOnWhatWasWon) {
     SCOPED_TRACE(seed);
     engine::Random::Instance().Seed(seed);
     engine::Settings::Instance().SetBool("GMDATA_LuckyWheelIsFirstTime", true);
-    UIExtension::OpenUIForm(UIFormType::LuckyWheelDialog);
+    UIExtension::OpenUIForm<LuckyWheelDialog>();
     hands_.Wait(0.5);
     const std::vector<int> before = Owned();
     hands_.Tap("SpinBtn");
@@ -112,7 +112,7 @@ TEST_F(LuckyWheelScreenTest, ItStopsOnWhatWasWon) {
     hands_.Wait(1);
     hands_.Back();
     hands_.Wait(0.5);
-    EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::LuckyWheelDialog));
+    EXPECT_FALSE(UIExtension::HasUIForm<LuckyWheelDialog>());
     EXPECT_EQ(Owned(), after);
   }
 }

@@ -16,7 +16,7 @@ TEST_F(FormsTest, AnAddressBringsFreeLivesOnce) {
     input->SetText(wrong);
     hands_.Tap("SubmitBtn");
     hands_.Wait(0.3);
-    EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::EmailGatherDialog));
+    EXPECT_TRUE(UIExtension::HasUIForm<EmailGatherDialog>());
     EXPECT_EQ(LiveCDManager::Instance().GetNoConsumeTime(), 0);
   }
   input->SetText("alexandra.montgomery-fitzgerald.of-the-lantern-shop@example.com");

@@ -99,7 +99,7 @@ TEST_F(PackSurprisesTest, TheClubIsOfferedOnceAfterAPreview) {
   const auto offer = [this] {
     PremiumUserPurchaseDialog::CheckShowPremiumUserPurchaseDialog();
     hands_->Wait(0.5);
-    return UIExtension::HasUIForm(UIFormType::PremiumUserPurchaseDialog);
+    return UIExtension::HasUIForm<PremiumUserPurchaseDialog>();
   };
   ComeHomeAfter(11);
   PremiumUserPurchaseDialog::TellPreviewShown();
@@ -107,7 +107,7 @@ TEST_F(PackSurprisesTest, TheClubIsOfferedOnceAfterAPreview) {
   hands_->Tap("CloseBtn");
   hands_->Wait(1);
   EXPECT_TRUE(offer());
-  UIExtension::CloseUIForm(UIFormType::PremiumUserPurchaseDialog);
+  UIExtension::CloseUIForm<PremiumUserPurchaseDialog>();
   EXPECT_FALSE(offer());
 }
 

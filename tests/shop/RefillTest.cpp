@@ -160,19 +160,19 @@ TEST_F(RefillTest, AFilmPaysAlsoWhenTheDialogHasGone) {
 
 TEST_F(RefillTest, TheWayToTheWheelLeadsHome) {
   Arrive();
-  UIExtension::OpenUIForm(UIFormType::MergeAddEnergyDialog);
+  UIExtension::OpenUIForm<MergeAddEnergyDialog>();
   hands_->Wait(1.2);
   hands_->Tap("WheelBtn");
-  EXPECT_TRUE(StepUntil([] { return !UIExtension::HasUIForm(UIFormType::MergeAddEnergyDialog); }, 2));
+  EXPECT_TRUE(StepUntil([] { return !UIExtension::HasUIForm<MergeAddEnergyDialog>(); }, 2));
   EXPECT_TRUE(StepUntil([] { return GameEntry::Procedure().Current<ProcedureDressUpScene>() != nullptr; }));
 }
 
 TEST_F(RefillTest, GemsComeByFilmEveryTwoHoursTenTimesOrForMoney) {
   Arrive();
   const auto open = [this] {
-    UIExtension::OpenUIForm(UIFormType::MergeAddDiamondDialog);
+    UIExtension::OpenUIForm<MergeAddDiamondDialog>();
     hands_->Wait(1.2);
-    return UIExtension::GetUIForm<MergeAddDiamondDialog>(UIFormType::MergeAddDiamondDialog);
+    return UIExtension::GetUIForm<MergeAddDiamondDialog>();
   };
   const int gems = Gems();
   open()->ClickAdButton();

@@ -138,11 +138,11 @@ TEST_F(SistersTest, WhoHasComeFarIsShownTheOtherGame) {
   EXPECT_THAT(app_->OpenedUrls().front(), HasSubstr("nextdoor"));
   EXPECT_EQ(Asked("/i/thirdparty_clicks?_token=", "app_name=next.door"), 1);
   hands_->Wait(1);
-  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::Merge2OrvikDialog));
+  EXPECT_FALSE(UIExtension::HasUIForm<Merge2OrvikDialog>());
 
   Merge2OrvikDialog::OpenOnce();
   hands_->Wait(0.5);
-  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::Merge2OrvikDialog)) << "the player knows it";
+  EXPECT_FALSE(UIExtension::HasUIForm<Merge2OrvikDialog>()) << "the player knows it";
   Install();
   Open(UIFormType::Merge2OrvikDialog);
   hands_->Wait(0.5);

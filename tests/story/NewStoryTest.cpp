@@ -13,7 +13,7 @@ TEST_F(NewStoryTest, AStoryIsPaidOnceAndOpensWithThePayment) {
   const auto offer = [&](int price) {
     BuyNewStoryDialog::Open({.Id = 7, .UnlockSuccess = [&] { ++unlocked; }, .DiamondCount = price});
     hands_.Wait(0.5);
-    return UIExtension::GetUIForm<BuyNewStoryDialog>(UIFormType::BuyNewStoryDialog);
+    return UIExtension::GetUIForm<BuyNewStoryDialog>();
   };
   BuyNewStoryDialog* dialog = offer(Gems() + 1);
   dialog->OnClickDiamond();
@@ -29,7 +29,7 @@ TEST_F(NewStoryTest, AStoryIsPaidOnceAndOpensWithThePayment) {
   dialog->OnClickClose();
   hands_.Wait(2);
   EXPECT_EQ(unlocked, 1);
-  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::BuyNewStoryDialog));
+  EXPECT_FALSE(UIExtension::HasUIForm<BuyNewStoryDialog>());
 }
 
 TEST_F(NewStoryTest, WhoAskedHearsOfItHalfADayLaterUntilHeAnswers) {
@@ -37,7 +37,7 @@ TEST_F(NewStoryTest, WhoAskedHearsOfItHalfADayLaterUntilHeAnswers) {
   const auto isTold = [this] {
     NewStoryUnlockDialog::CheckShouldShow();
     hands_.Wait(0.5);
-    return UIExtension::HasUIForm(UIFormType::NewStoryUnlockDialog);
+    return UIExtension::HasUIForm<NewStoryUnlockDialog>();
   };
   SetSubscribeNewStoryTime(engine::DateTime::Now().AddSeconds(1e6));
   Set(HasSubscribedNewStory, true);

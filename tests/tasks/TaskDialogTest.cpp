@@ -47,8 +47,8 @@ TEST_F(TaskDialogTest, QuickFingersPayOnce) {
   hands_->Tap("Diamond");
   EXPECT_EQ(Coins(), 15);
   EXPECT_THAT(Finished(), ElementsAre(1));
-  EXPECT_TRUE(UIExtension::HasUIForm(UIFormType::TaskDialog)) << "the way out opens when it has been shown";
-  EXPECT_TRUE(StepUntil([] { return !UIExtension::HasUIForm(UIFormType::TaskDialog); }, 5));
+  EXPECT_TRUE(UIExtension::HasUIForm<TaskDialog>()) << "the way out opens when it has been shown";
+  EXPECT_TRUE(StepUntil([] { return !UIExtension::HasUIForm<TaskDialog>(); }, 5));
   EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::MergePurchaseDialog));
   EXPECT_EQ(Flight::Shown(Counter::Coins), 15);
 }
@@ -61,7 +61,7 @@ TEST_F(TaskDialogTest, WhoIsShortOfCoinsIsShownTheWay) {
   hands_->Wait(0.5);
   hands_->Tap("Botton");
   EXPECT_TRUE(Sees("Cell3_3")) << "the counter";
-  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::TaskDialog));
+  EXPECT_FALSE(UIExtension::HasUIForm<TaskDialog>());
   EXPECT_THAT(Finished(), testing::IsEmpty());
 }
 
@@ -79,13 +79,13 @@ TEST_F(TaskDialogTest, WhatALevelGivesIsThePlayersBeforeItIsShown) {
   hands_->Wait(0.5);
   for (int tap = 0; tap < 3; ++tap) hands_->Tap("ClaimBtn");
   hands_->Wait(2);
-  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::LevelUpRewardDialog));
+  EXPECT_FALSE(UIExtension::HasUIForm<LevelUpRewardDialog>());
   EXPECT_EQ(shown(), gems + kGiven);
   EXPECT_EQ(Gems(), gems + kGiven);
 }
 
 TEST_F(TaskDialogTest, ALevelWaitsUntilTheTaskIsDone) {
-  const auto levelIsShown = [] { return UIExtension::HasUIForm(UIFormType::LevelUpRewardDialog); };
+  const auto levelIsShown = [] { return UIExtension::HasUIForm<LevelUpRewardDialog>(); };
   User().Model().CoinCount = 1000;
   User().Model().MergeExp = RequireRow<DRMergeLevel>(1).Exp - 1;
   ASSERT_TRUE(DressUpManager::Instance().PayTask(1));
@@ -104,7 +104,7 @@ TEST_F(TaskDialogTest, ALevelWaitsUntilTheTaskIsDone) {
   for (const char* level : {"2", "3"}) {
     ASSERT_TRUE(StepUntil(levelIsShown, 5)) << level;
     hands_->Wait(0.5);
-    const engine::SceneObject& dialog = UIExtension::GetUIForm(UIFormType::LevelUpRewardDialog)->Object();
+    const engine::SceneObject& dialog = UIExtension::GetUIForm<LevelUpRewardDialog>()->Object();
     EXPECT_EQ(dialog.FindDeep("Title")->Get<engine::Label>()->Text(), level);
     hands_->Tap("ClaimBtn");
     hands_->Wait(0.5);
@@ -202,11 +202,11 @@ TEST_F(TaskDialogTest, GoesWithTheHomePageAlsoWhileItShowsAPayment) {
   ProcedureBase::SwitchScene(SceneKey::MergeGame);
   ASSERT_TRUE(Sees("Cell3_3"));
   hands_->Wait(0.5);
-  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::TaskDialog));
+  EXPECT_FALSE(UIExtension::HasUIForm<TaskDialog>());
 }
 
 TEST_F(TaskDialogTest, ABarGrowsWithTheTasks) {
-  engine::SceneObject& page = UIExtension::GetUIForm(UIFormType::UIMainForm)->Object();
+  engine::SceneObject& page = UIExtension::GetUIForm<UIMainForm>()->Object();
   auto& object = page.Adopt(engine::Layouts::Instance().Make<TaskProgressSmall>("TaskProgress"));
   auto& bar = *object.Get<TaskProgressSmall>();
   const auto shown = [&] { return object.Find("ProgressText")->Get<engine::Label>()->Text(); };

@@ -162,11 +162,11 @@ void MergeGuideManager::Show(MergeGuideBase& step) {
                           .below = row.below,
                           .eitherWay = step.GoesEitherWay()};
   if (step.IsOnlyRead()) data.onRead = [this] { Finish(); };
-  UIExtension::OpenUIForm(UIFormType::MergeGameGuideUI, std::make_shared<MergeGameGuideData>(std::move(data)), true);
+  UIExtension::OpenUIForm<MergeGameGuideUI>(std::make_shared<MergeGameGuideData>(std::move(data)), true);
 }
 
 void MergeGuideManager::OnFrame(float) {
-  const auto* shown = current_ ? UIExtension::GetUIForm<MergeGameGuideUI>(UIFormType::MergeGameGuideUI) : nullptr;
+  const auto* shown = current_ ? UIExtension::GetUIForm<MergeGameGuideUI>() : nullptr;
   if (!shown || !shown->Showing()) return;
   if (current_->CheckGuideFinished()) return Finish();
   if (!IsInReach(*current_)) TakeBack();
@@ -191,7 +191,7 @@ void MergeGuideManager::TakeBack() {
   if (!step) return;
   step->EndGuide();
   stage_->board.EndGuide();
-  UIExtension::CloseUIForm(UIFormType::MergeGameGuideUI);
+  UIExtension::CloseUIForm<MergeGameGuideUI>();
 }
 
 void MergeGuideManager::SkipCurrentGuide() {

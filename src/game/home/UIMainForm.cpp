@@ -34,7 +34,7 @@ bool HasPageBar() {
 }
 
 void HidePageBar(bool hide) {
-  if (auto* bar = UIExtension::GetUIForm<BottomPageSwitchPanel>(UIFormType::BottomPageSwitchPanel)) {
+  if (auto* bar = UIExtension::GetUIForm<BottomPageSwitchPanel>()) {
     bar->SetHidePagePanel(hide);
   }
 }
@@ -46,7 +46,7 @@ void EndGuide(UIGuideType guide) {
 }  // namespace
 
 UIMainForm* UIMainForm::Find() {
-  return UIExtension::GetUIForm<UIMainForm>(UIFormType::UIMainForm);
+  return UIExtension::GetUIForm<UIMainForm>();
 }
 
 void UIMainForm::OnInit(const engine::Value& userData) {
@@ -77,7 +77,7 @@ void UIMainForm::OnOpen(const engine::Value& userData) {
     AddEventListener(changed, engine::On<&UIMainForm::OnEntriesChanged>(this));
   }
   AddEventListener(EventId::SkinsChanged, engine::On<&UIMainForm::OnSkins>(this));
-  if (HasPageBar()) UIExtension::OpenUIForm(UIFormType::BottomPageSwitchPanel, {}, true);
+  if (HasPageBar()) UIExtension::OpenUIForm<BottomPageSwitchPanel>({}, true);
   status_ = Home;
   RemoveHighlightOfCounters();
   DressUpPanels_->Panels().Hide(false);
@@ -96,7 +96,7 @@ void UIMainForm::OnOpen(const engine::Value& userData) {
 
 void UIMainForm::OnClose(bool isShutdown, const engine::Value& userData) {
   UGuiForm::OnClose(isShutdown, userData);
-  UIExtension::CloseUIForm(UIFormType::BottomPageSwitchPanel);
+  UIExtension::CloseUIForm<BottomPageSwitchPanel>();
   if (status_ == DressUp) DressUpPanels_->End();
 }
 

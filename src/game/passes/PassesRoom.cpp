@@ -51,7 +51,7 @@ void FillEntries() {
   HomeEntries::Fill("PiggyBankEntry", {.open =
                                            [] {
                                              PiggyBankMeal::SetClicked();
-                                             UIExtension::OpenUIForm(UIFormType::PiggyBankDialog, {}, true);
+                                             UIExtension::OpenUIForm<PiggyBankDialog>({}, true);
                                            },
                                        .shows = [] { return PiggyBank().IsOffered(); },
                                        .isReady = [] { return PiggyBank().CanBeBought(); },

@@ -11,7 +11,6 @@
 #include "game/scenes/Surprises.h"
 #include "game/tasks/rewards/LevelUpRewardDialog.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 
 namespace game {
 namespace {
@@ -38,7 +37,7 @@ void ScoreGuideUI::AskOnce() {
   const bool hasPresent = StoryLineManager::IndexOfStoryConfig(user.ChapterID) > 0;  // of the first chapter
   if (!hasPresent || user.MergeLevel < kKnowsTheGame || user.IsScore || !Surprises::MayCome()) return;
   if (LevelUpRewardDialog::IsToCome()) return;  // he is asked once he has it
-  UIExtension::OpenUIForm(UIFormType::ScoreGuideUI, {}, true);
+  UIExtension::OpenUIForm<ScoreGuideUI>({}, true);
   User().SetScore();
 }
 

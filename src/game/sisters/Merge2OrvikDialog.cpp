@@ -16,7 +16,6 @@
 #include "game/shop/grants/IAPManager.h"
 #include "game/sisters/SisterGame.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 #include "game/ui/UIManager.h"
 
 namespace game {
@@ -61,7 +60,7 @@ bool Merge2OrvikDialog::IsOffered() {
 
 void Merge2OrvikDialog::OpenOnce() {
   if (!IsOffered() || engine::Preferences::Instance().Has(kShown) || !Surprises::MayCome()) return;
-  UIExtension::OpenUIForm(UIFormType::Merge2OrvikDialog, {}, true);
+  UIExtension::OpenUIForm<Merge2OrvikDialog>({}, true);
 }
 
 void Merge2OrvikDialog::BeforeScaleAnimation(const engine::Value&) {

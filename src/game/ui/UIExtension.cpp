@@ -4,7 +4,9 @@
 
 #include "engine/scene/SceneObject.h"
 #include "game/core/testing/UITesting.h"
+#include "game/data/FindRow.h"
 #include "game/data/SoundExtension.h"
+#include "game/data/rows/StartRows.h"
 #include "game/ui/FormQueue.h"
 #include "game/ui/UGuiForm.h"
 #include "game/ui/UIFormType.h"
@@ -37,6 +39,11 @@ void UIExtension::CloseUIForm(UGuiForm& form) {
 
 UGuiForm* UIExtension::GetUIForm(int formId) {
   return FormQueue::Instance().Find(formId);
+}
+
+int UIExtension::FormIdOf(std::string_view name) {
+  const auto* row = FindRow<DRUIForm>([&](const DRUIForm& form) { return form.AssetName == name; });
+  return row ? row->Id : 0;
 }
 
 void UIExtension::PlayClickSound() {

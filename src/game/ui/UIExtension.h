@@ -2,8 +2,11 @@
 
 #include <functional>
 #include <optional>
+#include <string>
+#include <string_view>
 #include <utility>
 
+#include "engine/base/text/TypeName.h"
 #include "engine/base/values/Value.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/Toggle.h"
@@ -12,7 +15,9 @@ namespace game {
 
 class UGuiForm;
 
-/// Screens by their ids, which are those of the table "UIForm".
+/// Screens by their ids, which are those of the table "UIForm"; or by their classes, where those are at hand:
+///
+///     UIExtension::OpenUIForm<GooseDialog>(data, true);
 namespace UIExtension {
 
 /// Opens a form before the next touch, never inside the call. `isEnQueue`: one that wants the screen for itself waits
@@ -31,6 +36,30 @@ T* GetUIForm(int formId) {
 }
 inline bool HasUIForm(int formId) {
   return GetUIForm(formId) != nullptr;
+}
+
+/// Of the screen with that name; 0 without one.
+int FormIdOf(std::string_view name);
+template <class T>
+int FormIdOf() {
+  static const std::string name = engine::TypeName(typeid(T));
+  return FormIdOf(name);
+}
+template <class T>
+std::optional<int> OpenUIForm(engine::Value userData = {}, bool isEnQueue = false, bool jumpTheQueue = false) {
+  return OpenUIForm(FormIdOf<T>(), std::move(userData), isEnQueue, jumpTheQueue);
+}
+template <class T>
+void CloseUIForm() {
+  CloseUIForm(FormIdOf<T>());
+}
+template <class T>
+T* GetUIForm() {
+  return GetUIForm<T>(FormIdOf<T>());
+}
+template <class T>
+bool HasUIForm() {
+  return HasUIForm(FormIdOf<T>());
 }
 
 void PlayClickSound();

@@ -11,9 +11,9 @@
 namespace game {
 
 void UIManager::Toast(std::string_view text) {
-  if (auto* toast = UIExtension::GetUIForm<GlobalToast>(UIFormType::GlobalToast)) return toast->Show(text);
-  UIExtension::CloseUIForm(UIFormType::GlobalToast);
-  UIExtension::OpenUIForm(UIFormType::GlobalToast, text, true);
+  if (auto* toast = UIExtension::GetUIForm<GlobalToast>()) return toast->Show(text);
+  UIExtension::CloseUIForm<GlobalToast>();
+  UIExtension::OpenUIForm<GlobalToast>(text, true);
 }
 
 void UIManager::ShowLoading(float seconds, std::function<void()> timeOutBlock) {
@@ -25,7 +25,7 @@ void UIManager::CloseLoading() {
 }
 
 bool UIManager::IsLoading() {
-  return UIExtension::HasUIForm(UIFormType::LoadingUI);
+  return UIExtension::HasUIForm<LoadingUI>();
 }
 
 void UIManager::PopRewards(PopRewardsData data, bool isEnQueue, bool jumpTheQueue) {

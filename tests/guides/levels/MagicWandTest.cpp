@@ -20,7 +20,7 @@ TEST_F(FormsTest, AFreeWandFliesToItsButton) {
     EXPECT_NEAR(wand.Place().World().x, -1, 0.01);
     EXPECT_NEAR(wand.Place().World().y, -7, 0.01);
     hands_.Wait(0.5);
-    EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::MagicWandGuideDialog));
+    EXPECT_FALSE(UIExtension::HasUIForm<MagicWandGuideDialog>());
     EXPECT_EQ(closed, opening);
   }
 }

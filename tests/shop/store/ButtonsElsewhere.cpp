@@ -38,7 +38,7 @@ int TimesGiven() {
 
 void OpenLives() {
   User().AddLive(-User().Model().LiveCount);
-  UIExtension::OpenUIForm(UIFormType::RefillLiveDialog);
+  UIExtension::OpenUIForm<RefillLiveDialog>();
 }
 int Lives() {
   return User().Model().LiveCount;
@@ -149,7 +149,7 @@ void OpenPrizeWheel() {
   ChristLuckySpinDialog::Sample();
   ChristSpinManager& spins = ChristSpinManager::Instance();
   spins.Take({.enable = true, .reward_prize_id = 1, .user_info = {.daily_draw_limit = 5}});
-  UIExtension::OpenUIForm(UIFormType::ChristLuckySpinDialog, 1);
+  UIExtension::OpenUIForm<ChristLuckySpinDialog>(1);
 }
 int PaidSpins() {
   return ChristSpinManager::IsPaid();

@@ -75,7 +75,7 @@ int DailyGifts() {
 
 void OpenPig() {
   PiggyBank().Model() = {};
-  UIExtension::OpenUIForm(UIFormType::PiggyBankDialog, PiggyBankDialog::Sample());
+  UIExtension::OpenUIForm<PiggyBankDialog>(PiggyBankDialog::Sample());
 }
 int BrokenPigs() {
   return PiggyBank().Model().purchased;
@@ -83,7 +83,7 @@ int BrokenPigs() {
 
 void OpenBoutiqueGold() {
   BoutiqueDayDialog::Sample();
-  UIExtension::OpenUIForm(UIFormType::BoutiqueDayUnlockDialog);
+  UIExtension::OpenUIForm<BoutiqueDayUnlockDialog>();
 }
 int BoutiqueGold() {
   return BoutiqueDay().Model().purchased;
@@ -108,7 +108,7 @@ int PassGold() {
 
 void OpenLevelGold() {
   LevelPass().Model().paiedLevels.clear();
-  UIExtension::OpenUIForm(UIFormType::LevelPassUnlockDialog, LevelPassUnlockDialog::Sample());
+  UIExtension::OpenUIForm<LevelPassUnlockDialog>(LevelPassUnlockDialog::Sample());
 }
 /// All of them, up to the last one.
 int GoldLevels() {

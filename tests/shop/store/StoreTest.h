@@ -42,7 +42,7 @@ class StoreTest : public FormsTest {
   }
   static int Bought(const char* productKey) { return Shop().GetPurchaseItemModel(productKey).PurchaseTimes; }
 
-  engine::SceneObject& Store() { return UIExtension::GetUIForm(UIFormType::MergePurchaseDialog)->Object(); }
+  engine::SceneObject& Store() { return UIExtension::GetUIForm<MergePurchaseDialog>()->Object(); }
   /// By its name, or by the name of something above it and the way from there.
   engine::SceneObject& Part(std::string_view path) {
     const size_t slash = path.find('/');

@@ -20,7 +20,6 @@
 #include "game/core/GameEntry.h"
 #include "game/core/LocalText.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/dialogs/rewards/RewardDialog.h"
 
@@ -151,7 +150,7 @@ bool RewardedAds::PayAnyway(RewardedAd& ad) {
 engine::Routine RewardedAds::FollowUp(std::string placement) {
   co_await engine::Until([] { return !RewardDialog::IsToCome(); });
   co_await engine::NextFrame();
-  co_await engine::Until([] { return !UIExtension::HasUIForm(UIFormType::RewardDialog); });
+  co_await engine::Until([] { return !UIExtension::HasUIForm<RewardDialog>(); });
   others_.ShowBackup(placement);
 }
 

@@ -7,7 +7,6 @@
 #include "game/merge/screens/bar/MergeBottomUI.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 
 namespace game {
 namespace {
@@ -44,7 +43,7 @@ void MergeDebugDialog::OnOpen(const engine::Value& userData) {
 }
 
 void BoardActions::ShowResult() {
-  auto* screen = UIExtension::GetUIForm<MergeDebugDialog>(UIFormType::MergeDebugDialog);
+  auto* screen = UIExtension::GetUIForm<MergeDebugDialog>();
   if (screen && screen->ClosesAfterwards()) screen->Close();
 }
 

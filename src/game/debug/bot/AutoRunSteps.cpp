@@ -84,16 +84,16 @@ engine::Routine AutoRunGame::HandleTaskDialog() {
   constexpr double kReading = 0.75, kPatience = 20;
   ClearScreen();
   co_await engine::Seconds(kReading);
-  const auto* dialog = UIExtension::GetUIForm<TaskDialog>(UIFormType::TaskDialog);
+  const auto* dialog = UIExtension::GetUIForm<TaskDialog>();
   TaskCell* task = dialog ? ChooseTask(*dialog) : nullptr;
   if (!task) co_return;
   if (!runParameter_.BuysNothing) TopUp::Things(*task->Model().task);
   task->Click();
   co_await engine::Seconds(0.5);
-  if (auto* shortage = UIExtension::GetUIForm<NotEnoughCoinDialog>(UIFormType::NotEnoughCoinDialog)) {
+  if (auto* shortage = UIExtension::GetUIForm<NotEnoughCoinDialog>()) {
     shortage->OnClickStart();
   }
-  if (auto* shortage = UIExtension::GetUIForm<NotEnoughItemDialog>(UIFormType::NotEnoughItemDialog)) {
+  if (auto* shortage = UIExtension::GetUIForm<NotEnoughItemDialog>()) {
     shortage->OnClickPlay();
   }
   co_await routines_.StartSafeCoroutine("TaskIsPaid", UntilGone(UIFormType::TaskDialog), kPatience);
@@ -128,7 +128,7 @@ engine::Routine AutoRunGame::HandleSpecialTask() {
 engine::Routine AutoRunGame::HandleTaskFeedback() {
   constexpr double kReading = 0.5;
   co_await engine::Seconds(kReading);
-  UIExtension::CloseUIForm(UIFormType::TaskFeedback);
+  UIExtension::CloseUIForm<TaskFeedback>();
   co_await engine::Seconds(kReading);
 }
 
@@ -136,7 +136,7 @@ engine::Routine AutoRunGame::HandleChapterFinish() {
   constexpr double kBetween = 0.5;
   ClearScreen();
   co_await engine::Seconds(kBetween);
-  auto* present = UIExtension::GetUIForm<ChapterFinishRewardDialog>(UIFormType::ChapterFinishRewardDialog);
+  auto* present = UIExtension::GetUIForm<ChapterFinishRewardDialog>();
   if (present && !present->IsClickDisable()) present->AutoStoryNextStep();
 }
 

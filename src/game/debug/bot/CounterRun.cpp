@@ -61,7 +61,7 @@ bool HasOnlyResting(int boxType) {
 
 /// Whoever has no energy left is offered some for gems.
 MergeAddEnergyDialog* FindEnergyOffer() {
-  auto* offer = UIExtension::GetUIForm<MergeAddEnergyDialog>(UIFormType::MergeAddEnergyDialog);
+  auto* offer = UIExtension::GetUIForm<MergeAddEnergyDialog>();
   return offer ? offer : UIExtension::GetUIForm<MergeAddEnergyDialog>(UIFormType::MergeAddEnergyNormalDialog);
 }
 
@@ -72,13 +72,13 @@ bool TakeEnergy() {
     offer->ClickDiamondButton();
     return true;
   }
-  auto* present = UIExtension::GetUIForm<MergeAddEnergyFreeDialog>(UIFormType::MergeAddEnergyFreeDialog);
+  auto* present = UIExtension::GetUIForm<MergeAddEnergyFreeDialog>();
   if (present) present->ClickAddEnergy();
   return present != nullptr;
 }
 
 void TakeReward() {
-  if (auto* reward = UIExtension::GetUIForm<RewardDialog>(UIFormType::RewardDialog)) reward->OnRewardBtnClick();
+  if (auto* reward = UIExtension::GetUIForm<RewardDialog>()) reward->OnRewardBtnClick();
 }
 
 }  // namespace
@@ -201,7 +201,7 @@ engine::Routine CounterRun::ClickFinishedOrders() {
     if (!guest) co_return;
     guest->OnBtnClickDone();
     co_await Seconds(Unhurried(kPaying));
-    auto* question = UIExtension::GetUIForm<MergeItemDialog>(UIFormType::MergeItemDialog);
+    auto* question = UIExtension::GetUIForm<MergeItemDialog>();
     if (question) question->OnClickSubmit();
   }
 }

@@ -13,7 +13,6 @@
 #include "game/player/profile/UserProxy.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 #include "game/ui/flights/TrailEffectUI.h"
 
 namespace game {
@@ -83,7 +82,7 @@ void CharmRewardDialog::TakeSkins() {
   if (row_->Skin.empty()) return;
   WardrobeManager::UnlockPart(row_->Skin, UnlockPartState::Own);
   for (const int id : row_->Skin) WardrobeManager::UpdatePartOwnState(id);
-  const auto* pages = UIExtension::GetUIForm<BottomPageSwitchPanel>(UIFormType::BottomPageSwitchPanel);
+  const auto* pages = UIExtension::GetUIForm<BottomPageSwitchPanel>();
   const engine::SceneObject* wardrobe = pages ? pages->ButtonOf(PageType::Wardrobe) : nullptr;
   if (wardrobe) TrailEffectUI::ShowPicture(SkinImage->Sprite(), &SkinImage->Object(), wardrobe);
 }

@@ -10,7 +10,6 @@
 #include "game/player/profile/UserProxy.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 #include "game/ui/flights/TrailEffectUI.h"
 
 namespace game {
@@ -21,7 +20,7 @@ constexpr int kGiftCoins = 300, kFreeLivesMinutes = 20;
 }  // namespace
 
 void ChapterFinishRewardDialogExp::Open() {
-  UIExtension::OpenUIForm(UIFormType::ChapterFinishRewardDialogExp, {}, true);
+  UIExtension::OpenUIForm<ChapterFinishRewardDialogExp>({}, true);
 }
 
 void ChapterFinishRewardDialogExp::BeforeScaleAnimation(const engine::Value& userData) {

@@ -20,13 +20,13 @@ constexpr int kNobody = 0;
 
 /// None for players without one.
 BottomPageSwitchPanel* PageBar() {
-  return UIExtension::GetUIForm<BottomPageSwitchPanel>(UIFormType::BottomPageSwitchPanel);
+  return UIExtension::GetUIForm<BottomPageSwitchPanel>();
 }
 
 }  // namespace
 
 void WardrobeOneForm::Open(int hightCharaID) {
-  UIExtension::OpenUIForm(UIFormType::WardrobeOneForm, hightCharaID, true);
+  UIExtension::OpenUIForm<WardrobeOneForm>(hightCharaID, true);
 }
 
 void WardrobeOneForm::OnInit(const engine::Value& userData) {
@@ -86,7 +86,7 @@ void WardrobeOneForm::Enter(int characterId) {
 void WardrobeOneForm::BtnOnClick_CharmTotal() {
   constexpr int kFromPage = 2;
   using Charm = CharacterCharmDialog;
-  UIExtension::OpenUIForm(UIFormType::TotalCharmDialog, std::make_shared<Charm::Data>(Charm::Data{0, kFromPage}), true);
+  UIExtension::OpenUIForm<TotalCharmDialog>(std::make_shared<Charm::Data>(Charm::Data{0, kFromPage}), true);
 }
 
 void WardrobeOneForm::BtnOnClick_Close() {

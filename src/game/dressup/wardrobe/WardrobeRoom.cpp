@@ -26,7 +26,7 @@ WardrobeOneProxy& Hints() {
 void OpenFromHome() {
   constexpr int kPageSound = 2003;
   SoundExtension::PlaySound(kPageSound);
-  UIExtension::OpenUIForm(UIFormType::WardrobeOneForm, {}, true);
+  UIExtension::OpenUIForm<WardrobeOneForm>({}, true);
   TLog::WardrobeButtonClick();
   WardrobeGuide::Begin();
   if (!Hints().Model().IsShowWardrobeArrow) return;

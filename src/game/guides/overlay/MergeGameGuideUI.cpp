@@ -10,7 +10,6 @@
 #include "engine/ui/Group.h"
 #include "game/data/SoundExtension.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 #include "game/ui/widgets/TouchPoint.h"
 
 namespace game {
@@ -22,7 +21,7 @@ constexpr float kStep = 0.5f;
 }  // namespace
 
 void MergeGameGuideUI::UpdateGuideMessage(const std::string& message) {
-  if (const auto* guide = UIExtension::GetUIForm<MergeGameGuideUI>(UIFormType::MergeGameGuideUI)) {
+  if (const auto* guide = UIExtension::GetUIForm<MergeGameGuideUI>()) {
     guide->GuideText->SetText(message);
   }
 }

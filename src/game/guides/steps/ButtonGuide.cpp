@@ -157,7 +157,7 @@ void OfferWishedThing() {
 
 /// One of it costs nothing.
 engine::SceneObject* FindPresent(const GuideStage& stage) {
-  auto* page = UIExtension::GetUIForm<CollectionInfoDialog>(UIFormType::CollectionInfoDialog);
+  auto* page = UIExtension::GetUIForm<CollectionInfoDialog>();
   const std::optional<Wish> wish = page && page->Opened() ? FindWish(stage) : std::nullopt;
   return wish ? page->OfferPresent(wish->configId) : nullptr;
 }

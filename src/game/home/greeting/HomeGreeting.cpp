@@ -28,7 +28,6 @@
 #include "game/story/catalog/CharacDirSysHelper.h"
 #include "game/tasks/rewards/LevelUpRewardDialog.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 
 namespace game {
 namespace {
@@ -96,7 +95,7 @@ void HomeGreeting::AskForTracking() {
   }
   ATTGuideDialogData data;
   data.OnCloseAction = [this] { GuideOrGreet(); };
-  UIExtension::OpenUIForm(UIFormType::ATTGuideDialog, std::make_shared<ATTGuideDialogData>(std::move(data)), true);
+  UIExtension::OpenUIForm<ATTGuideDialog>(std::make_shared<ATTGuideDialogData>(std::move(data)), true);
 }
 
 void HomeGreeting::GuideOrGreet() {

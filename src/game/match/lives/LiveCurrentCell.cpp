@@ -7,7 +7,6 @@
 #include "game/match/lives/LiveCDManager.h"
 #include "game/match/lives/RefillLiveDialog.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 
 namespace game {
 
@@ -49,7 +48,7 @@ void LiveCurrentCell::ShowTime() {
 void LiveCurrentCell::OnClickAddLive() {
   const RefillLiveDialog::Data data{.source_type = RefillLiveDialog::kFromCounter,
                                     .PlayAction = LevelStake::EnterLevels};
-  UIExtension::OpenUIForm(UIFormType::RefillLiveDialog, std::make_shared<RefillLiveDialog::Data>(data), true);
+  UIExtension::OpenUIForm<RefillLiveDialog>(std::make_shared<RefillLiveDialog::Data>(data), true);
 }
 
 }  // namespace game

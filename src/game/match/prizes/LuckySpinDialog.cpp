@@ -10,13 +10,12 @@
 #include "game/match/widgets/LevelMessages.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 #include "game/ui/flights/TrailEffectUI.h"
 
 namespace game {
 
 void LuckySpinDialog::OpenSpinDialog(LuckySpinDialogData data) {
-  UIExtension::OpenUIForm(UIFormType::LuckySpinDialog, std::make_shared<LuckySpinDialogData>(std::move(data)));
+  UIExtension::OpenUIForm<LuckySpinDialog>(std::make_shared<LuckySpinDialogData>(std::move(data)));
 }
 
 engine::Value LuckySpinDialog::Sample() {

@@ -7,7 +7,6 @@
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/bubbles/BubbleNode.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 
 namespace game {
 namespace {
@@ -19,7 +18,7 @@ constexpr const char* kNoQuestions = "HadIgnoreBubbleRemind";
 void BubbleRemindDialog::Ask(const ItemRecord& bubble, std::function<void()> pop) {
   if (engine::Settings::Instance().GetBool(kNoQuestions)) return pop();
   auto data = std::make_shared<BubbleRemindDialogData>(BubbleRemindDialogData{bubble, std::move(pop)});
-  UIExtension::OpenUIForm(UIFormType::BubbleRemindDialog, std::move(data));
+  UIExtension::OpenUIForm<BubbleRemindDialog>(std::move(data));
 }
 
 engine::Value BubbleRemindDialog::Sample() {

@@ -163,7 +163,7 @@ void CollectionInfoDialog::ShowChain() {
 }
 
 void CollectionInfoDialog::Buy(IconGoodsPart& cell) {
-  const bool overStore = UIExtension::HasUIForm(UIFormType::MergePurchaseDialog);
+  const bool overStore = UIExtension::HasUIForm<MergePurchaseDialog>();
   const std::string bought = cell.Offer()->MergeItemId;
   if (cell.Buy()) {
     if (bought == present_) present_.clear();
@@ -228,7 +228,7 @@ void CollectionInfoDialog::Tell() const {
 }
 
 void CollectionInfoDialog::GoToShop() {
-  if (auto* store = UIExtension::GetUIForm<MergePurchaseDialog>(UIFormType::MergePurchaseDialog)) {
+  if (auto* store = UIExtension::GetUIForm<MergePurchaseDialog>()) {
     store->ScrollToModule(PurchaseModule::DailyOffers, false);
   } else {
     MergePurchaseDialog::Open({.TargetModuleTip = false,

@@ -23,13 +23,12 @@
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/PurchaseProxy.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 #include "game/ui/widgets/SecondTap.h"
 
 namespace game {
 
 void PieceSelectorDialog::Open(const ItemRecord& selector) {
-  UIExtension::OpenUIForm(UIFormType::PieceSelectorDialog, selector, true);
+  UIExtension::OpenUIForm<PieceSelectorDialog>(selector, true);
 }
 
 engine::Value PieceSelectorDialog::Sample() {

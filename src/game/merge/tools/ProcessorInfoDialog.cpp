@@ -8,7 +8,6 @@
 #include "game/merge/board/rules/Processors.h"
 #include "game/merge/collection/CollectionManager.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 
 namespace game {
 
@@ -21,7 +20,7 @@ void ProcessorInfoDialog::OnInit(const engine::Value& userData) {
     info.Icon->SetPicture("item/" + configId);
     UIExtension::AddClickListener(*info.InfoButton, [this, configId] {
       Close();
-      UIExtension::OpenUIForm(UIFormType::PackedItemInfoDialog, configId);
+      UIExtension::OpenUIForm<PackedItemInfoDialog>(configId);
     });
   };
   UIExtension::ResumeChildren(static_cast<int>(packed.size()), PackedItemObj->Object(), *Content, show);
@@ -48,7 +47,7 @@ void PackedItemInfoDialog::ClickBeforeInfo() {
 
 void PackedItemInfoDialog::ClickProcessorInfo() {
   Close();
-  UIExtension::OpenUIForm(UIFormType::ProcessorInfoDialog);
+  UIExtension::OpenUIForm<ProcessorInfoDialog>();
 }
 
 }  // namespace game

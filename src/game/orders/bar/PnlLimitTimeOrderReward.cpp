@@ -8,7 +8,6 @@
 #include "game/orders/OrderTerms.h"
 #include "game/orders/dialogs/OrderTimeLimitRewardDialog.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 
 namespace game {
 
@@ -48,7 +47,7 @@ engine::Routine PnlLimitTimeOrderReward::Countdown() {
 }
 
 void PnlLimitTimeOrderReward::OnBtnClick() {
-  UIExtension::OpenUIForm(UIFormType::OrderTimeLimitRewardDialog, order_->OrderId, true);
+  UIExtension::OpenUIForm<OrderTimeLimitRewardDialog>(order_->OrderId, true);
 }
 
 }  // namespace game

@@ -11,7 +11,6 @@
 #include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 #include "game/ui/flights/TrailEffectUI.h"
 
 namespace game {
@@ -69,7 +68,7 @@ void OrderDailyChallengeCon::Fresh() {
 void OrderDailyChallengeCon::OnClick() {
   constexpr int kHandedOver = 2037;
   if (!wasFinished_) {
-    UIExtension::OpenUIForm(UIFormType::OrderDailyChallenge, {}, true);
+    UIExtension::OpenUIForm<OrderDailyChallenge>({}, true);
     return;
   }
   const int coins = DailyChallenge::GetCurrentDailyChallengeCoin();

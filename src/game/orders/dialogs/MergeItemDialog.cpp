@@ -10,7 +10,6 @@
 #include "game/core/LocalText.h"
 #include "game/merge/board/rules/Things.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 
 namespace game {
 namespace {
@@ -20,7 +19,7 @@ constexpr auto kLookInDrawer = "20117", kHandOverAsWell = "70261";
 }  // namespace
 
 void MergeItemDialog::Open(Data data) {
-  UIExtension::OpenUIForm(UIFormType::MergeItemDialog, std::make_shared<Data>(std::move(data)), true);
+  UIExtension::OpenUIForm<MergeItemDialog>(std::make_shared<Data>(std::move(data)), true);
 }
 
 bool MergeItemDialog::AskForStored(const std::vector<std::string>& needs, std::function<void()> goOn) {

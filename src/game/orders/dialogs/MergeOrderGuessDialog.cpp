@@ -9,7 +9,6 @@
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 
 namespace game {
 
@@ -27,7 +26,7 @@ void MergeOrderGuessHintItem::Fresh(const std::string& configId, bool isDone) {
 }
 
 void MergeOrderGuessDialog::Open(int orderId) {
-  UIExtension::OpenUIForm(UIFormType::MergeOrderGuessDialog, orderId, true);
+  UIExtension::OpenUIForm<MergeOrderGuessDialog>(orderId, true);
 }
 
 engine::Value MergeOrderGuessDialog::Sample() {

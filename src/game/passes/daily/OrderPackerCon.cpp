@@ -8,7 +8,6 @@
 #include "game/data/rows/PassRows.h"
 #include "game/passes/daily/BoutiqueDayDialog.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 
 namespace game {
 
@@ -51,7 +50,7 @@ void OrderPackerCon::ShowTickets(float tickets, int needed) {
 }
 
 void OrderPackerCon::OnClick() {
-  UIExtension::OpenUIForm(UIFormType::BoutiqueDayDialog, {}, true);
+  UIExtension::OpenUIForm<BoutiqueDayDialog>({}, true);
 }
 
 }  // namespace game

@@ -12,7 +12,6 @@
 #include "game/shop/grants/IAPManager.h"
 #include "game/tasks/dialog/TaskDialog.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 #include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
@@ -55,7 +54,7 @@ void PiggyBankDialog::BeforeScaleAnimation(const engine::Value&) {
 }
 
 void PiggyBankDialog::ClickInfo() {
-  UIExtension::OpenUIForm(UIFormType::PiggyBankInfoDialog);
+  UIExtension::OpenUIForm<PiggyBankInfoDialog>();
 }
 
 void PiggyBankDialog::ClickGo() {

@@ -7,7 +7,6 @@
 #include "game/tasks/rewards/LevelUpRewardDialog.h"
 #include "game/ui/HomePage.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 
 namespace game {
 namespace {
@@ -89,7 +88,7 @@ void MoneyBoxSuccessCell::Swallow() const {
 
 bool PiggyBankFillDialog::OpenFirst() {
   if (!PiggyBank().FirstRewardWaits()) return false;
-  UIExtension::OpenUIForm(UIFormType::PiggyBankFillDialog, {}, true);
+  UIExtension::OpenUIForm<PiggyBankFillDialog>({}, true);
   return true;
 }
 

@@ -42,7 +42,7 @@ bool HasLevelPass() {
 
 void OpenLevelPass() {
   LevelPass().EndGuide(LevelPassProxy::ToPass);
-  UIExtension::OpenUIForm(UIFormType::LevelPassDialog, {}, true);
+  UIExtension::OpenUIForm<LevelPassDialog>({}, true);
 }
 
 }  // namespace

@@ -11,7 +11,6 @@
 #include "game/settings/email/EmailManager.h"
 #include "game/shop/thanks/PurchaseSuccessDialogExp.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 #include "game/ui/UIManager.h"
 
 namespace game {
@@ -32,7 +31,7 @@ bool IsAddress(const std::string& text) {
 
 bool EmailGatherDialog::Ask(std::function<void()> onClose) {
   if (EmailManager::IsSubmit()) return false;
-  UIExtension::OpenUIForm(UIFormType::EmailGatherDialog, std::make_shared<Data>(std::move(onClose)));
+  UIExtension::OpenUIForm<EmailGatherDialog>(std::make_shared<Data>(std::move(onClose)));
   return true;
 }
 

@@ -33,7 +33,7 @@ void PremiumUserPurchaseDialog::TellPreviewShown() {
 void PremiumUserPurchaseDialog::CheckShowPremiumUserPurchaseDialog() {
   if (!*previewShown || !Surprises::MayCome()) return;
   *previewShown = false;
-  UIExtension::OpenUIForm(UIFormType::PremiumUserPurchaseDialog, AfterPreview, true);
+  UIExtension::OpenUIForm<PremiumUserPurchaseDialog>(AfterPreview, true);
 }
 
 void PremiumUserPurchaseDialog::OnOpen(const engine::Value& userData) {

@@ -11,7 +11,6 @@
 #include "game/shop/grants/IAPManager.h"
 #include "game/shop/store/products/ProductRest.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 #include "game/ui/widgets/UIGrayGroup.h"
 
 namespace game {
@@ -62,7 +61,7 @@ void MergeAddDiamondDialog::ClickPurchaseButton() {
   const auto bought = [&row, tell, from = engine::Ref(*PurchaseImage)](const std::string&) {
     CompletePurchase(row, Goods(row, row.ProductKey), from);
     tell("");
-    UIExtension::CloseUIForm(UIFormType::MergeAddDiamondDialog);  // also one that was opened anew meanwhile
+    UIExtension::CloseUIForm<MergeAddDiamondDialog>();  // also one that was opened anew meanwhile
   };
   const auto refused = [tell](int code) { tell(engine::ToText(code)); };
   IAPManager::Instance().BuyProductID(row.ProductIdAndroid, {.give = bought, .refused = refused});

@@ -15,7 +15,6 @@
 #include "game/shop/packs/PackSurprises.h"
 #include "game/shop/store/products/FilmOffers.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/widgets/SecondTap.h"
 
@@ -47,7 +46,7 @@ void Pop(engine::Toggle& toggle) {
 }  // namespace
 
 void MergePurchaseDialog::Open(InitData request) {
-  UIExtension::OpenUIForm(UIFormType::MergePurchaseDialog, std::make_shared<InitData>(std::move(request)), true);
+  UIExtension::OpenUIForm<MergePurchaseDialog>(std::make_shared<InitData>(std::move(request)), true);
 }
 
 void MergePurchaseDialog::OnInit(const engine::Value& userData) {

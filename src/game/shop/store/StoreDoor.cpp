@@ -10,7 +10,6 @@
 #include "game/player/profile/UserProxy.h"
 #include "game/shop/store/MergePurchaseDialog.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 
 namespace game {
 namespace {
@@ -61,7 +60,7 @@ void OpenStoreForGems(int price, const UseDiamondExtParameters& reason) {
   TLog::StoreImpression(kDiamondsShort);
   TLog::ThinkingShopShow(kShortOfDiamonds, "", "MergePurchaseDialog", reason.OpenFrom);
   TLog::GemLackShow();
-  if (auto* store = UIExtension::GetUIForm<MergePurchaseDialog>(UIFormType::MergePurchaseDialog)) {
+  if (auto* store = UIExtension::GetUIForm<MergePurchaseDialog>()) {
     store->ScrollToModule(PurchaseModule::Gem, true);
     return TellShortage(reason);
   }

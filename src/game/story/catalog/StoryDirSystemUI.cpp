@@ -2,7 +2,6 @@
 
 #include "game/home/pages/BottomPageSwitchPanel.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 
 namespace game {
 namespace {
@@ -10,7 +9,7 @@ namespace {
 constexpr int kPageSound = 2003;
 
 BottomPageSwitchPanel* Bar() {
-  return UIExtension::GetUIForm<BottomPageSwitchPanel>(UIFormType::BottomPageSwitchPanel);
+  return UIExtension::GetUIForm<BottomPageSwitchPanel>();
 }
 
 }  // namespace

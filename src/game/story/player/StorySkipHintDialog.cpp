@@ -5,13 +5,11 @@
 
 #include "game/analytics/events/StoryEvents.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 
 namespace game {
 
 void StorySkipHintDialog::Open(std::function<void()> okClickAction) {
-  UIExtension::OpenUIForm(UIFormType::StorySkipHintDialog, std::make_shared<Data>(Data{std::move(okClickAction)}),
-                          true);
+  UIExtension::OpenUIForm<StorySkipHintDialog>(std::make_shared<Data>(Data{std::move(okClickAction)}), true);
 }
 
 void StorySkipHintDialog::BeforeScaleAnimation(const engine::Value&) {

@@ -2,7 +2,6 @@
 #include "game/story/player/PaidAnswers.h"
 #include "game/story/player/StoryTalkUI.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 #include "game/ui/dialogs/SimpleValueAreaUI.h"
 
 namespace game {
@@ -35,7 +34,7 @@ void StoryTalkUI::ShowSelections() {
     ui.Show();
   }
   if (costSelection_) {
-    UIExtension::OpenUIForm(UIFormType::SimpleValueAreaUI, SimpleValueAreaUI::ShowCellType::Diamond, true);
+    UIExtension::OpenUIForm<SimpleValueAreaUI>(SimpleValueAreaUI::ShowCellType::Diamond, true);
   }
 }
 
@@ -59,7 +58,7 @@ void StoryTalkUI::OnSelectionClicked(const StorySelection& selection, bool paid)
 }
 
 void StoryTalkUI::HideAllSelections() {
-  if (costSelection_) UIExtension::CloseUIForm(UIFormType::SimpleValueAreaUI);
+  if (costSelection_) UIExtension::CloseUIForm<SimpleValueAreaUI>();
   costSelection_ = false;
   if (taken_) *taken_ = true;
   for (StorySelectionUI* selection : selections->GetBelow<StorySelectionUI>()) selection->Hide();

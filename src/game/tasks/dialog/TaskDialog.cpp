@@ -39,7 +39,7 @@ float HeightOfCell(const engine::SceneObject& cell, int slot) {
 void TaskDialog::Open(std::string source) {
   if (DressUpManager::Instance().AwaitsNextChapter()) return ShowComingSoon();
   FormQueue::Instance().Remove(UIFormType::TaskDialog);  // asked for twice while another one is open, it comes once
-  UIExtension::OpenUIForm(UIFormType::TaskDialog, std::move(source), true);
+  UIExtension::OpenUIForm<TaskDialog>(std::move(source), true);
 }
 
 void TaskDialog::ShowComingSoon() {

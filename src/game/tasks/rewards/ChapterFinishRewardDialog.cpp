@@ -17,7 +17,6 @@
 #include "game/player/profile/UserProxy.h"
 #include "game/tasks/chapter/ChapterChange.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 #include "game/ui/flights/TrailEffectUI.h"
 #include "game/ui/widgets/SecondTap.h"
 
@@ -77,7 +76,7 @@ ChapterFinishRewardDialog::Data ChapterFinishRewardDialog::RewardsOf(int chapter
 void ChapterFinishRewardDialog::Open(int chapterID) {
   const auto data = std::make_shared<Data>(RewardsOf(chapterID));
   if (!data->granted.empty()) {
-    UIExtension::OpenUIForm(UIFormType::ChapterFinishRewardDialog, data, true);
+    UIExtension::OpenUIForm<ChapterFinishRewardDialog>(data, true);
     return;
   }
   ChapterChange::BeginNext();

@@ -67,7 +67,7 @@ void LevelUpRewardDialog::Give() {
 }
 
 void LevelUpRewardDialog::ShowWaiting() {
-  if (!waiting_->empty()) UIExtension::OpenUIForm(UIFormType::LevelUpRewardDialog, {}, true);
+  if (!waiting_->empty()) UIExtension::OpenUIForm<LevelUpRewardDialog>({}, true);
 }
 
 /// Asked when the screen is free: by then a task may have been paid.

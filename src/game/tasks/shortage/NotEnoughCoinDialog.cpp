@@ -36,7 +36,7 @@ void OfferSpin() {
 }  // namespace
 
 void NotEnoughCoinDialog::Open(const DRTaskList& task) {
-  UIExtension::OpenUIForm(UIFormType::NotEnoughCoinDialog, task.Id, true);
+  UIExtension::OpenUIForm<NotEnoughCoinDialog>(task.Id, true);
   TLog::GameEntrance(kPopup, "show", "", engine::ToText(task.Id));
 }
 

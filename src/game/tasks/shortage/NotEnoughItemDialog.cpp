@@ -22,7 +22,7 @@ void ShowInfo(const std::string& configId) {
 }  // namespace
 
 void NotEnoughItemDialog::Open(const DRTaskList& task) {
-  UIExtension::OpenUIForm(UIFormType::NotEnoughItemDialog, task.Id, true);
+  UIExtension::OpenUIForm<NotEnoughItemDialog>(task.Id, true);
 }
 
 engine::Value NotEnoughItemDialog::Sample() {

@@ -8,7 +8,6 @@
 #include "engine/anim/Tweens.h"
 #include "engine/base/run/PerRun.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 
 namespace game {
 namespace {
@@ -23,12 +22,12 @@ engine::PerRun<std::vector<Wait>> waits;
 
 void LoadingUI::Show(float seconds, std::function<void()> timeOutBlock) {
   waits->push_back({seconds, std::move(timeOutBlock)});
-  UIExtension::OpenUIForm(UIFormType::LoadingUI);
+  UIExtension::OpenUIForm<LoadingUI>();
 }
 
 void LoadingUI::Hide() {
   waits->clear();
-  UIExtension::CloseUIForm(UIFormType::LoadingUI);
+  UIExtension::CloseUIForm<LoadingUI>();
 }
 
 void LoadingUI::OnOpen(const engine::Value& userData) {

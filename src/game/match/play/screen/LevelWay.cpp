@@ -285,7 +285,7 @@ void CandyGameScene::KeepHelp(const ConsecutiveFailPropDialogData& help) {
   kept.insert(kept.end(), help.SpawnBoosterList.begin(), help.SpawnBoosterList.end());
   kept.push_back(CandyBoosterType::Step5);
   ThreeMatch().Save();
-  auto* start = UIExtension::GetUIForm<CandyStartDialog>(UIFormType::CandyStartDialog);
+  auto* start = UIExtension::GetUIForm<CandyStartDialog>();
   if (start) start->ShowPresents(Presents());
 }
 

@@ -10,7 +10,6 @@
 #include "engine/scene/Every.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 #include "game/ui/dialogs/rewards/RewardDialog.h"
 #include "game/ui/flights/FlyPictures.h"
 
@@ -44,7 +43,7 @@ void PassScreen::Look() {
   const int64_t day = Pass().Model().taskRefreshTime;
   Pass().RefreshAllTaskWhenDayChange(false);
   if (std::exchange(changed_, false) || day != Pass().Model().taskRefreshTime) RefreshTaskView();
-  const bool isCovered = UIExtension::HasUIForm(UIFormType::RewardDialog);  // nobody would see the stars
+  const bool isCovered = UIExtension::HasUIForm<RewardDialog>();  // nobody would see the stars
   if (!isCovered && !collecting_.Running() && Pass().Tasks().GetLeftFinishedTask() > 0)
     collecting_ = Start(CollectStars());
 }

@@ -10,7 +10,6 @@
 #include "game/scenes/Site.h"
 #include "game/shop/store/products/Checkout.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 #include "game/ui/UIManager.h"
 
 namespace game {
@@ -21,7 +20,7 @@ constexpr const char* kPages[] = {"/policy/userLicense.html", "/policy/index.htm
 }  // namespace
 
 void NoAdsDialog::Open(std::function<void()> purchaseAction) {
-  UIExtension::OpenUIForm(UIFormType::NoAdsDialog, std::make_shared<Data>(Data{std::move(purchaseAction)}), true);
+  UIExtension::OpenUIForm<NoAdsDialog>(std::make_shared<Data>(Data{std::move(purchaseAction)}), true);
 }
 
 void NoAdsDialog::ClickNoAdsEntry() {

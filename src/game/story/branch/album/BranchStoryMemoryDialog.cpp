@@ -11,7 +11,6 @@
 #include "game/data/rows/BoardRows.h"
 #include "game/story/branch/state/BranchStoryProxy.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 
 namespace game {
 namespace {
@@ -25,7 +24,7 @@ std::vector<int> BatchesWithPictures() {
 }  // namespace
 
 void BranchStoryMemoryDialog::Open() {
-  UIExtension::OpenUIForm(UIFormType::BranchStoryMemoryDialog, {}, true);
+  UIExtension::OpenUIForm<BranchStoryMemoryDialog>({}, true);
 }
 
 void BranchStoryMemoryDialog::OnOpen(const engine::Value& userData) {

@@ -12,7 +12,6 @@
 #include "game/story/branch/choice/BranchStorySwitchDialog.h"
 #include "game/story/branch/state/BranchStoryProxy.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 
 namespace game {
 namespace {
@@ -28,7 +27,7 @@ auto RankOf(const DRMBranchStoryBatch& batch) {
 }  // namespace
 
 void BranchStoryDramaDialog::Open(std::function<void()> onClose) {
-  UIExtension::OpenUIForm(UIFormType::BranchStoryDramaDialog, std::make_shared<Data>(Data{std::move(onClose)}), true);
+  UIExtension::OpenUIForm<BranchStoryDramaDialog>(std::make_shared<Data>(Data{std::move(onClose)}), true);
 }
 
 void BranchStoryDramaDialog::BeforeScaleAnimation(const engine::Value&) {

@@ -17,7 +17,6 @@
 #include "game/story/branch/state/BranchStoryProxy.h"
 #include "game/ui/FormQueue.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 #include "game/ui/flights/FlyPictures.h"
 #include "game/ui/widgets/SecondTap.h"
 
@@ -32,7 +31,7 @@ void Reveal(engine::SceneObject& part) {
 }  // namespace
 
 void BranchStoryStartDialog::Open(const News& news) {
-  UIExtension::OpenUIForm(UIFormType::BranchStoryStartDialog, std::make_shared<News>(news), true);
+  UIExtension::OpenUIForm<BranchStoryStartDialog>(std::make_shared<News>(news), true);
 }
 
 engine::Value BranchStoryStartDialog::Sample() {
@@ -55,7 +54,7 @@ void BranchStoryStartDialog::BeforeScaleAnimation(const engine::Value& userData)
   TitleRibbon->SetActive(true);
   coverTitle->SetText(LocalText(batch->BatchName));
   checkBtn->SetActive(news_.mayBegin);
-  IgnoreMoreTaps(*checkBtn);  // it leads to a story
+  IgnoreMoreTaps(*checkBtn);                                         // it leads to a story
   checkText->SetText(LocalText(hasEnvelope ? kReadThis : kOpenIt));  // the envelope opens by itself
   msgTxt->Object().SetActive(false);
   msgTxt->SetText(LocalText("70001", batch->UnlockLevel));

@@ -5,12 +5,11 @@
 
 #include "engine/anim/LivePictures.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 
 namespace game {
 
 void BranchStorySwitchDialog::Open(Data data) {
-  UIExtension::OpenUIForm(UIFormType::BranchStorySwitchDialog, std::make_shared<Data>(std::move(data)), true);
+  UIExtension::OpenUIForm<BranchStorySwitchDialog>(std::make_shared<Data>(std::move(data)), true);
 }
 
 engine::Value BranchStorySwitchDialog::Sample() {

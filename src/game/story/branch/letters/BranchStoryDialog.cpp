@@ -23,7 +23,6 @@
 #include "game/story/branch/letters/BranchStoryTaskDialog.h"
 #include "game/story/branch/state/BranchStoryProxy.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/flights/FlyPictures.h"
 
@@ -35,7 +34,7 @@ constexpr int kTap = 2017;
 }  // namespace
 
 void BranchStoryDialog::Open(const Data& data) {
-  UIExtension::OpenUIForm(UIFormType::BranchStoryDialog, std::make_shared<Data>(data), true);
+  UIExtension::OpenUIForm<BranchStoryDialog>(std::make_shared<Data>(data), true);
 }
 
 engine::Value BranchStoryDialog::Sample() {
@@ -157,7 +156,7 @@ void BranchStoryDialog::OnClickMyMemoryBtn() {
 void BranchStoryDialog::ShowBrought() {
   const BranchStoryManager::Brought brought = BranchStoryManager::Instance().TakeBrought();
   if (!brought.showReward) return;
-  const engine::Ref list(UIExtension::GetUIForm<BranchStoryDialog>(UIFormType::BranchStoryDialog));
+  const engine::Ref list(UIExtension::GetUIForm<BranchStoryDialog>());
   if (list) list->clickBlockMask->SetActive(false);
   if (brought.memoryId == 0) return brought.showReward();
   BranchStoryGotPictureDialog::Open(brought.memoryId, [list, brought] {

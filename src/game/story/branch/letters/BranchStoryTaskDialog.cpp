@@ -6,12 +6,11 @@
 #include "game/scenes/WayToCounter.h"
 #include "game/ui/AtCounter.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 
 namespace game {
 
 void BranchStoryTaskDialog::Open(Data data) {
-  UIExtension::OpenUIForm(UIFormType::BranchStoryTaskDialog, std::make_shared<Data>(std::move(data)), true);
+  UIExtension::OpenUIForm<BranchStoryTaskDialog>(std::make_shared<Data>(std::move(data)), true);
 }
 
 engine::Value BranchStoryTaskDialog::Sample() {

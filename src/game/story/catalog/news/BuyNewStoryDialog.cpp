@@ -12,7 +12,6 @@
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 #include "game/ui/flights/TrailEffectUI.h"
 
 namespace game {
@@ -34,7 +33,7 @@ void Unlock(NewStoryData& story) {
 }  // namespace
 
 void BuyNewStoryDialog::Open(NewStoryData data) {
-  UIExtension::OpenUIForm(UIFormType::BuyNewStoryDialog, std::make_shared<NewStoryData>(std::move(data)), true);
+  UIExtension::OpenUIForm<BuyNewStoryDialog>(std::make_shared<NewStoryData>(std::move(data)), true);
 }
 
 engine::Value BuyNewStoryDialog::Sample() {

@@ -4,7 +4,6 @@
 #include "game/shop/grants/PremiumUserManager.h"
 #include "game/tasks/dialog/TaskDialog.h"
 #include "game/ui/UIExtension.h"
-#include "game/ui/UIFormType.h"
 
 namespace game {
 
@@ -15,7 +14,7 @@ void NewStoryUnlockDialog::CheckShouldShow() {
   const engine::DateTime now = engine::DateTime::Now();
   if (now < SubscribeNewStoryTime()) SetSubscribeNewStoryTime(now);  // the clock was put right since
   if (now < SubscribeNewStoryTime().AddSeconds(kHalfADay)) return;
-  UIExtension::OpenUIForm(UIFormType::NewStoryUnlockDialog, {}, true);
+  UIExtension::OpenUIForm<NewStoryUnlockDialog>({}, true);
 }
 
 void NewStoryUnlockDialog::BeforeScaleAnimation(const engine::Value&) {
