@@ -4,8 +4,9 @@ namespace game::Rooms {
 namespace {
 
 constexpr void (*kRooms[])() = {
-    Ads,   Analytics, BranchStory, Core,   Debug,   DressUp,  Events, Guides,  Home,  Launch, Levels, Lives,
-    Merge, Orders,    Passes,      Player, Seasons, Settings, Shop,   Sisters, Story, Tasks,  Ui,     Wardrobe,
+    Ads,    Analytics, BranchStory, Chapters, Core,    Counter, Debug,  DressUp, Events,
+    Guides, Home,      Launch,      Levels,   Match,   Merge,   Orders, Passes,  Player,
+    Scenes, Seasons,   Settings,    Shop,     Sisters, Story,   Tasks,  Ui,      Wardrobe,
 };
 
 }  // namespace

@@ -1,5 +1,6 @@
-// Records, experiments, the install. Each owner hands in its own part of the common parameters, so records include
-// nobody.
+// What is recorded of a player: events/ has a header for each subject, such as StoreEvents for payments. ABTestHelper
+// says which experiments he is in, install/ where he came from. Each owner hands in its own part of what all records
+// tell, so they include nobody.
 
 #include "engine/store/Settings.h"
 #include "game/Rooms.h"

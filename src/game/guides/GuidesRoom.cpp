@@ -1,9 +1,10 @@
-// Shows the player what is new. The lessons at the counter are text, content/guides: each step names what it does,
-// which is a row of a table in steps/. MergeGuideManager shows the one that is due, whenever a room says StepMayGoOn;
-// no room knows a step. One whose target no finger can reach waits, or goes: so nobody is ever locked in.
-// home/UIGuideSteps.cpp is the table of what is pointed at on the home page and in dialogs: most of it begins and ends
-// by itself, with what the player has and did. The lessons at the boards of events and at the race stand there too,
-// because those pages open at home and at the counter.
+// Shows the player what is new. The lessons at the counter are text, content/guides: each step names a row of a table
+// in steps/, which says when it may come and what it does. overlay/ shows it, and after a while "Skip".
+// MergeGuideManager shows the one that is due, whenever a room says StepMayGoOn; no room knows a step. One whose target
+// no finger can reach waits, or goes: so nobody is ever locked in. home/UIGuideSteps.cpp is the table of what is
+// pointed at on the home page and in dialogs: most of it begins and ends by itself, with what the player has and did.
+// The lessons at the boards of events and at the race stand there too, because those pages open at home and at the
+// counter.
 
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"

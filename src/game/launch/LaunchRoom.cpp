@@ -1,5 +1,5 @@
-// The road from the start to the first scene. scenes/ leads from scene to scene. patch/ lays newer files from a host
-// over the content (docs/content-formats.md); whoever reads a file asks Files::Content(), and gets the newest.
+// The road from the start to the first scene. scenes/ has those in which a story plays. patch/ lays newer files from a
+// host over the content (docs/content-formats.md); whoever reads a file asks Files::Content(), and gets the newest.
 
 #include "engine/store/Settings.h"
 #include "framework/forms/FormClasses.h"
@@ -12,8 +12,6 @@
 #include "game/launch/dialogs/NewVersionDialog.h"
 #include "game/launch/page/LaunchPage.h"
 #include "game/launch/patch/ResBundleInfoManager.h"
-#include "game/scenes/curtain/MergeTransitionUI.h"
-#include "game/scenes/curtain/NewStoryTransitionUI.h"
 
 namespace game {
 namespace {
@@ -33,8 +31,6 @@ void TellVersions() {
 void Rooms::Launch() {
   framework::FormClasses& forms = framework::FormClasses::Instance();
   forms.Add<LaunchPage>(LaunchPage::kAsset);
-  forms.Add<MergeTransitionUI>();
-  forms.Add<NewStoryTransitionUI>();
   forms.Add<ATTGuideDialog>();
   forms.Add<NewVersionDialog>();
   Moments::Instance().Fill("the versions", TellVersions);

@@ -10,11 +10,9 @@
 #include "engine/base/text/Format.h"
 #include "engine/store/Settings.h"
 #include "framework/forms/FormClasses.h"
-#include "framework/resources/scenes/SceneClasses.h"
 #include "game/Rooms.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/Moments.h"
-#include "game/counter/MergeGameScene.h"
 #include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/bubbles/BubbleRemindDialog.h"
@@ -56,7 +54,6 @@ void Rooms::Merge() {
   forms.Add<ProcessorInfoDialog>();
   forms.Add<PackedItemInfoDialog>();
   forms.Add<ToolBoxTipDialog>();
-  framework::SceneClasses::Instance().Add<MergeGameScene>();
 
   ProxyManager::Instance().Register<MergeProxy>();
   ProxyManager::Instance().Register<MergeCollProxy>();

@@ -1,10 +1,10 @@
 // What is given for coming back and for playing on. track/ is what all lists of rewards share: a RewardTrack knows its
 // levels, PassLevelItem shows one, PooledTrack moves as many rows as can be seen, and TrackPage is the page around
 // them. season/ is the pass with its tasks: both of its editions are a SeasonPass with a table of differences,
-// PassEdition, and SeasonRoad leads from one season to the next. levels/ is the pass along the merge levels. daily/
-// has the calendar of presents and boutique day. gifts/ has the endless chain and the piggy bank. wheels/ has two
-// wheels: PrizeWheel turns like one, and is told where to stop; what it will stop on was given before it began to
-// turn, by RewardDialog::GiveBefore.
+// PassEdition, and SeasonRoad leads from one season to the next. levels/ is the pass along the merge levels. daily/ has
+// the calendar of presents and boutique day. gifts/ has the endless chain and the piggy bank. wheels/ has two wheels:
+// PrizeWheel turns like one, and is told where to stop; what it will stop on was given before it began to turn, by
+// RewardDialog::GiveBefore.
 
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"

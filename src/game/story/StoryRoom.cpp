@@ -1,18 +1,15 @@
 // Plays scripts. The builder turns content/stories into StoryPart records, and decides who stands where, how near, and
-// where the reader looks; StoryPartUI, StorySceneUI and StoryTalkUI play them; chapter/ below keeps their order and
-// what each asks of the player. catalog/ has the two shelves of chapters: ChapterShelf is the list, ChapterCell the
-// card that chapters of the main story and of side stories share. What is read again goes to the same scene with
-// SceneChange::readAgain, and changes nothing. branch/ has the side stories: BranchStoryManager knows which letter
-// comes next and pays when one was read to its end, all in one step; letters/ shows them at home and at the counter,
-// choice/ begins and changes a story, album/ keeps its pictures.
+// where the reader looks; player/ plays them: StoryPartUI, StorySceneUI, StoryTalkUI. elements/ has what they show:
+// what somebody says, an answer, a picture, a message. catalog/ has the two shelves of chapters: ChapterShelf is the
+// list, ChapterCell the card that chapters of the main story and of side stories share. What is read again goes to the
+// same scene with SceneChange::readAgain, and changes nothing. branch/ has the side stories: BranchStoryManager knows
+// which letter comes next and pays when one was read to its end, all in one step; letters/ shows them at home and at
+// the counter, choice/ begins and changes a story, album/ keeps its pictures.
 
 #include "framework/forms/FormClasses.h"
 #include "framework/resources/scenes/SceneClasses.h"
 #include "game/Rooms.h"
-#include "game/chapter/StoryRecorder.h"
-#include "game/chapter/line/StoryLineManager.h"
 #include "game/core/Moments.h"
-#include "game/player/Neighbours.h"
 #include "game/story/StoryManager.h"
 #include "game/story/catalog/StoryCharacterDirSystemUI.h"
 #include "game/story/catalog/StoryDirSystemUI.h"
@@ -31,11 +28,6 @@ void game::Rooms::Story() {
   framework::FormClasses::Instance().Add<BuyNewStoryDialog>();
   framework::FormClasses::Instance().Add<NewStorySubscriptionDialog>();
   framework::FormClasses::Instance().Add<NewStoryUnlockDialog>();
-  StoryRecorder::Instance().ProvideFacts();
   Moments::Instance().Fill("ChapterCatalog::OpenAtHome", ChapterCatalog::OpenAtHome);
   Moments::Instance().Fill("NewStoryUnlockDialog::CheckShouldShow", NewStoryUnlockDialog::CheckShouldShow);
-  Moments::Instance().Fill("StoryLineManager::Init", [] { StoryLineManager::Instance(); });
-  Neighbours::Instance().UpdateStoryLineAfterLogin = [](int chapterId, int storyLineId) {
-    StoryLineManager::Instance().UpateStoryLineAfterLogin(chapterId, storyLineId);
-  };
 }

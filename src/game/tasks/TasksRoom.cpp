@@ -6,7 +6,6 @@
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
 #include "game/analytics/records/Facts.h"
-#include "game/chapter/ChapterFiles.h"
 #include "game/chapter/line/StoryLineManager.h"
 #include "game/core/Moments.h"
 #include "game/dressup/finish/ChapterFinishRewardDialogExp.h"
@@ -72,7 +71,6 @@ void Rooms::Tasks() {
   ProvideFacts();
 
   Moments& moments = Moments::Instance();
-  moments.Fill("ChapterFiles::InitLastChapterFileIndex", ChapterFiles::InitLastChapterFileIndex);
   moments.Fill("DressUpManager::Init", [] { DressUpManager::Instance().Init(); });
   moments.Fill("ChapterFinishRewardDialog::Open", [] { ChapterFinishRewardDialog::Open(User().Model().ChapterID); });
   moments.Fill("what waits after a chapter", [] {

@@ -1,3 +1,5 @@
+// The wardrobe: DressUpRoom.cpp tells how it works.
+
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
 #include "game/analytics/events/HomeEvents.h"

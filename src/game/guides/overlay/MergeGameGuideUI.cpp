@@ -82,7 +82,7 @@ bool MergeGameGuideUI::IsRound() const {
 
 void MergeGameGuideUI::Refresh() {
   constexpr int kPanelComes = 2076;
-  constexpr float kPatience = 5, kFade = 0.15f, kSecondTap = 0.35f;
+  constexpr float kSecondsToSkip = 5, kFade = 0.15f, kSecondTap = 0.35f;
   showing_ = true;
   OnUpdate(0, 0);
   PlacePanel();
@@ -96,7 +96,7 @@ void MergeGameGuideUI::Refresh() {
   engine::Tween(group).Alpha(1, kFade);
   if (!isRead) Start(data_.guideTargets.size() > 1 ? Slide() : Tap());
   if (data_.onRead) DelayAction(kSecondTap, [this] { mayBeRead_ = true; });
-  DelayAction(kPatience, [this] { ShowSkip(); });
+  DelayAction(kSecondsToSkip, [this] { ShowSkip(); });
 }
 
 /// Below a hole in the upper half, above one in the lower, and low on the screen without one.

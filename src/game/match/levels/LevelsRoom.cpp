@@ -1,3 +1,5 @@
+// Where the levels come from, and how far the player is: MatchRoom.cpp tells how it works.
+
 #include "framework/resources/scenes/SceneClasses.h"
 #include "game/Rooms.h"
 #include "game/core/Moments.h"

@@ -1,3 +1,5 @@
+// The pass of the season, with its tasks: PassesRoom.cpp tells how it works.
+
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
 #include "game/analytics/experiments/ABTestHelper.h"

@@ -1,3 +1,5 @@
+// The side stories: StoryRoom.cpp tells how they work.
+
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
 #include "game/analytics/records/Facts.h"

@@ -1,10 +1,10 @@
 // Levels of three in a row. levels/ remembers how far the player has come, installs packs of levels and fits them to
 // him. play/rules is the board: it takes a drawn level and a seed, moves each piece as soon as it can, and needs no
-// screen, so a test plays thousands of games in seconds. LevelRun is the player's way through one: with each touch it
-// is saved, and goes on from there whatever happens. play/screen shows it, and LevelLesson there tells each rule when
-// it is first met. lives/ lets lives grow back; LevelStake says what a level costs, once, however it is left.
-// boosters/ counts what helps, dialogs/ and prizes/ are what stands around a level: what they are opened with is in
-// LevelDialogs.h.
+// screen, so a test plays thousands of games in seconds. LevelRecord has the score for each star. LevelRun is the
+// player's way through one: with each touch it is saved, and goes on from there whatever happens. play/screen shows it,
+// and LevelLesson there tells each rule when it is first met. lives/ lets lives grow back; LevelStake says what a level
+// costs, once, however it is left. boosters/ counts what helps, dialogs/ and prizes/ are what stands around a level:
+// what they are opened with is in LevelDialogs.h.
 
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
@@ -48,7 +48,7 @@ void MeetNeighbours() {
 }  // namespace
 }  // namespace game
 
-void game::Rooms::Lives() {
+void game::Rooms::Match() {
   framework::FormClasses& forms = framework::FormClasses::Instance();
   forms.Add<RefillLiveDialog>();
   forms.Add<CandyStartDialog>();
