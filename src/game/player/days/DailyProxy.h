@@ -11,6 +11,7 @@ struct DailyModel {
          (engine::DateTime, FirstMergeDay))  // the last day on which the board was entered
 };
 
+/// What begins anew with each day. DailyManager notices when one has begun.
 class DailyProxy : public ModelProxy<DailyModel> {
  public:
   static constexpr const char* kName = "DailyProxy";

@@ -4,6 +4,7 @@
 
 namespace game {
 
+/// What coins came from or went to, as records number it.
 enum class CoinTransferScene {
   MergeCoin,
   FinishOrder,
