@@ -30,8 +30,8 @@ const std::string kRoof = "game/";
 
 /// The few that run up on purpose: a hand-in for each would only hide who calls whom. None is to be added.
 const std::set<std::string> kUp = {
-    "game/dressup/charm/CharmRewardDialog.cpp game/home/pages/BottomPageSwitchPanel.h",
-    "game/dressup/wardrobe/WardrobeOneForm.cpp game/home/pages/BottomPageSwitchPanel.h",
+    "game/dressup/charm/CharmRewardDialog.cpp game/home/pagebar/BottomPageSwitchPanel.h",
+    "game/dressup/wardrobe/WardrobeOneForm.cpp game/home/pagebar/BottomPageSwitchPanel.h",
     "game/merge/collection/CollectionInfoDialog.cpp game/debug/board/BoardActions.h",
     "game/merge/collection/CollectionManager.cpp game/story/branch/BranchStoryManager.h",
     "game/merge/collection/CollectionManager.cpp game/story/branch/state/BranchStoryProxy.h",
@@ -49,7 +49,7 @@ const std::set<std::string> kUp = {
     "game/shop/premium/PremiumDialogs.cpp game/tasks/dialog/TaskDialog.h",
     "game/shop/refill/MergeAddEnergyDialog.cpp game/passes/wheels/LuckyWheelManager.h",
     "game/shop/refill/ShowAddEnergyDialog.cpp game/passes/wheels/LuckyWheelManager.h",
-    "game/story/catalog/StoryDirSystemUI.cpp game/home/pages/BottomPageSwitchPanel.h",
+    "game/story/catalog/StoryDirSystemUI.cpp game/home/pagebar/BottomPageSwitchPanel.h",
     "game/tasks/DressUpManager.cpp game/dressup/wardrobe/EarnedLooks.h",
     "game/tasks/PayTask.cpp game/dressup/effects/ParticlesManager.h",
     "game/tasks/chapter/ChapterChange.cpp game/story/StoryManager.h",

@@ -1,5 +1,5 @@
 // The page over the stage. Its panels slide away while something is shown there; entries/ has the buttons at its sides,
-// each of which is there only while it leads somewhere; greeting/ is what comes up by itself, in a fixed order; pages/
+// each of which is there only while it leads somewhere; greeting/ is what comes up by itself, in a fixed order; pagebar/
 // is the bar that leads to the home scene's other pages.
 
 #include "framework/forms/FormClasses.h"
@@ -11,7 +11,7 @@
 #include "game/home/UIMainForm.h"
 #include "game/home/Unfinished.h"
 #include "game/home/greeting/PackEntryHelper.h"
-#include "game/home/pages/BottomPageSwitchPanel.h"
+#include "game/home/pagebar/BottomPageSwitchPanel.h"
 #include "game/merge/collection/CollectionManager.h"
 #include "game/passes/gifts/PiggyBankFillDialog.h"
 #include "game/scenes/Surprises.h"

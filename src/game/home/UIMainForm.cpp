@@ -10,7 +10,7 @@
 #include "game/dressup/choice/TaskOnStage.h"
 #include "game/dressup/effects/ParticlesManager.h"
 #include "game/guides/home/MergeUIGuideManager.h"
-#include "game/home/pages/BottomPageSwitchPanel.h"
+#include "game/home/pagebar/BottomPageSwitchPanel.h"
 #include "game/player/lessons/NewUserGuideUI.h"
 #include "game/player/lessons/UIGuideProxy.h"
 #include "game/player/profile/UserProxy.h"

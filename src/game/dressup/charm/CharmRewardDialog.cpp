@@ -8,7 +8,7 @@
 #include "game/data/FindRow.h"
 #include "game/data/SoundExtension.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
-#include "game/home/pages/BottomPageSwitchPanel.h"
+#include "game/home/pagebar/BottomPageSwitchPanel.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/rewards/RewardHelper.h"

@@ -6,7 +6,7 @@
 #include "game/dressup/charm/CharacterCharmDialog.h"
 #include "game/dressup/wardrobe/WardrobeGuide.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
-#include "game/home/pages/BottomPageSwitchPanel.h"
+#include "game/home/pagebar/BottomPageSwitchPanel.h"
 #include "game/scenes/SceneProcedures.h"
 #include "game/scenes/curtain/SceneTransition.h"
 #include "game/ui/UIExtension.h"

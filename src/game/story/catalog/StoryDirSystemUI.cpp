@@ -1,6 +1,6 @@
 #include "game/story/catalog/StoryDirSystemUI.h"
 
-#include "game/home/pages/BottomPageSwitchPanel.h"
+#include "game/home/pagebar/BottomPageSwitchPanel.h"
 #include "game/ui/UIExtension.h"
 
 namespace game {

@@ -1,4 +1,4 @@
-#include "game/home/pages/BottomPageSwitchPanel.h"
+#include "game/home/pagebar/BottomPageSwitchPanel.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/home/pages/PageSwitchButton.h"
+#include "game/home/pagebar/PageSwitchButton.h"
 #include "game/ui/UGuiForm.h"
 
 namespace game {

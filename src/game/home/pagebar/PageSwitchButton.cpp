@@ -1,4 +1,4 @@
-#include "game/home/pages/PageSwitchButton.h"
+#include "game/home/pagebar/PageSwitchButton.h"
 
 #include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
