@@ -1,4 +1,5 @@
 #include "board/BoardTest.h"
+#include "engine/store/Preferences.h"
 #include "engine/store/Settings.h"
 #include "game/merge/board/records/Repairs.h"
 
@@ -50,6 +51,7 @@ TEST_F(SavedBoardTest, ThingsThatLieNowhereGoIntoTheStorage) {
 TEST_F(SavedBoardTest, ABoardWithoutCellsIsKeptAsideAndTheStorageStays) {
   newBoard_ = R"({"items":[{"x":2,"y":0,"itemStatus":{"itemType":1,"itemLevel":1,"itemMoveable":true}}]})";
   const std::string save = R"({"items":[],"storedItems":[{"itemType":100,"itemLevel":2,"itemMoveable":true}]})";
+  engine::Preferences::Instance().SetString("ActivateVersion", "2.0.5");  // which has no board of its own any more
   BeginWith(save);
   EXPECT_EQ(IdAt(At(2, 0)), "A1_01");
   ASSERT_EQ(Saved().Model().storedItems.size(), 1u);

@@ -22,12 +22,16 @@ namespace {
 
 constexpr int kNone = -1;
 
-/// The set of tables that belongs to the player's first version; which advertisement led here makes no difference.
-std::string BoardVersion() {
+std::string BoardFile(const std::string& version) {
+  return "MergeGame/Config/MergeInitConfig" + version + ".json";
+}
+
+/// That of the player's first version, where it had one of its own; which advertisement led here makes no difference.
+std::string FirstBoard() {
   constexpr std::string_view kCampaign = "_iaa";
   std::string version = UserLTManager::GetDataTableVersion();
   if (const size_t found = version.find(kCampaign); found != std::string::npos) version.erase(found, kCampaign.size());
-  return version;
+  return BoardFile(engine::Files::Instance().Content().Has(BoardFile(version)) ? version : "");
 }
 
 std::vector<int> HeldLevels(const MergeProxy& board, int type) {
@@ -54,7 +58,7 @@ MergeProxy::MergeProxy() : ModelProxy(kName) {
   MergeModel& model = Model();
   if (model.items.empty()) {
     engine::Settings::Instance().KeepAside(kName, "the board has no cells");
-    LoadNewBoard(BoardVersion());
+    LoadNewBoard(FirstBoard());
   }
   for (ItemRecord& item : CompleteCells(model.items, WIDTH_MAIN, HEIGHT_MAIN)) {
     engine::Log::Error(engine::Format("{0}: no cell for {1} of level {2}, which is now in the storage", kName,
@@ -80,8 +84,7 @@ void MergeProxy::OnRegister() {
   Neighbours::Instance().HeldLevels = [this](int type) { return HeldLevels(*this, type); };
 }
 
-void MergeProxy::LoadNewBoard(const std::string& version) {
-  const std::string file = "MergeGame/Config/MergeInitConfig" + version + ".json";
+void MergeProxy::LoadNewBoard(const std::string& file) {
   engine::Log::Info("MergeInitConfig: " + file);
   MergeModel model;
   if (!engine::FromJson(engine::Files::Instance().Content().Read(file).value_or(""), model, file) ||
@@ -98,7 +101,7 @@ void MergeProxy::LoadNewBoard(const std::string& version) {
 void MergeProxy::ResetMergeGame() {
   Model().storedItems.clear();
   Model().storedSpecialItems.clear();
-  LoadNewBoard("");
+  LoadNewBoard(BoardFile(""));
 }
 
 // ---- questions

@@ -49,7 +49,7 @@ class MergeProxy : public ModelProxy<MergeModel> {
  private:
   int CountItems(std::string_view configId) const;
   /// Its cells; what the player has in storage stays.
-  void LoadNewBoard(const std::string& version);
+  void LoadNewBoard(const std::string& file);
 };
 
 }  // namespace game

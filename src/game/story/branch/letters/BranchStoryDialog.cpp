@@ -43,7 +43,8 @@ engine::Value BranchStoryDialog::Sample() {
 }
 
 void BranchStoryDialog::OpenAtHome() {
-  Open({.source = AfterStory});
+  const bool isFollowed = BranchStories().FindBatch(BranchStories().Selected());  // testers also read others
+  if (isFollowed) Open({.source = AfterStory});
 }
 
 void BranchStoryDialog::OnInit(const engine::Value& userData) {
