@@ -174,7 +174,7 @@ TEST_F(DeskTest, CommandsReachThePassThatRuns) {
   hands_->Wait(2);
   ASSERT_TRUE(LanternPass().HasStarted());
   Say("gamepassexp:1000");
-  EXPECT_GT(LanternPass().GetReachedLevel(), 1);
+  EXPECT_GT(LanternPass().Levels().GetReachedLevel(), 1);
   Say("closegamepass");
   EXPECT_FALSE(LanternPass().HasStarted());
 }

@@ -42,7 +42,7 @@ void FillBoard(const std::string& configId) {
 
 void FinishOrders(int last, int but = 0) {
   for (int order = 100001; order <= last; ++order) {
-    if (order != but) Orders().SetOrderDone(order);
+    if (order != but) Orders().Line().SetOrderDone(order);
   }
 }
 
@@ -228,7 +228,7 @@ TEST_F(CounterGuidesTest, BetweenTwoGuidesHeHasTheCounterToHimself) {
 TEST_F(CounterGuidesTest, WhatHeHasDoneAloneIsPassedOver) {
   GoToLesson({"MergeGameGuide", [] {
                 MainBoard::Instance().Drop(At(2, 4), At(3, 4));
-                Orders().SetOrderDone(100001);
+                Orders().Line().SetOrderDone(100001);
               }});
   EXPECT_THAT(Follow(), testing::ElementsAre("FirstBoxGuide", "SecondBoxGuide"));
 }

@@ -4,10 +4,12 @@
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Processors.h"
+#include "game/merge/board/rules/Rests.h"
 #include "game/player/profile/StatusProxy.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "launch/Road.h"
+#include "merge/BoardView.h"
 #include "player/Belongings.h"
 
 namespace game {
@@ -24,11 +26,14 @@ class ToolScreensTest : public RoadTest {
   }
 
   static Board::Cell& At(int x, int y) { return *MainBoard::Instance().FindMergeSlot(x, y); }
+  static void Put(Board::Cell& cell, const std::string& configId) {
+    const DRMergeItem& row = *ItemConfig::Get(configId);
+    cell.itemStatus = MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
+    MainBoard::Instance().Changed();
+  }
   /// Beside the player's box, tapped twice.
   void Use(const std::string& configId) {
-    const DRMergeItem& row = *ItemConfig::Get(configId);
-    At(3, 4).itemStatus = MakeItem(row.ItemType, row.Level, MergeItemSource::Other, TDGetSourceKey::Other);
-    MainBoard::Instance().Changed();
+    Put(At(3, 4), configId);
     hands_->Wait(0.5);
     hands_->Tap("Cell2_4");
     hands_->Tap("Cell3_4");
@@ -126,6 +131,42 @@ TEST_F(ToolScreensTest, TheBarStartsAPressAndTakesThingsOutAgain) {
   hands_->Wait(1);
   EXPECT_TRUE(Has("A2_06"));
   EXPECT_TRUE(Sees("EmptyText", 0));
+}
+
+TEST_F(ToolScreensTest, TheBoardShowsWhatToolsDid) {
+  constexpr auto kAccelerator = "R3_01";
+  constexpr int kRazor = MergeItemType::Razor;
+  const std::string finishedTool = ItemConfig::Get(kRazor, ItemConfig::GetMaxLevel(kRazor))->ConfigId;
+  const auto lies = [] {
+    std::vector<std::string> pictures;
+    for (const Board::Cell& cell : MainBoard::Instance().Cells()) {
+      pictures.push_back(cell.blocked || cell.IsEmpty() ? "" : "item/" + ItemConfig::ConfigIdOf(*cell.itemStatus));
+    }
+    return pictures;
+  };
+  const auto isSeen = [] {
+    std::vector<std::string> pictures;
+    for (const BoardView::Cell& cell : BoardView::Look().cells) pictures.push_back(cell.locked ? "" : cell.picture);
+    return pictures;
+  };
+  const struct {
+    std::string dragged, target, left;
+    int count;
+  } kCases[] = {{"R2_01", "A2_06", "A2_05", 2}, {kAccelerator, "A1_05", "A1_05", 1}, {"A2_06", "N1_01", "N1_01", 1}};
+  for (const auto& [dragged, target, left, count] : kCases) {
+    Put(At(2, 4), target);
+    if (dragged == kAccelerator) Rests::StartCD(*At(2, 4).itemStatus, 600);
+    Put(At(3, 4), dragged);
+    hands_->Wait(0.5);
+    hands_->Drag("Cell3_4", "Cell2_4");
+    hands_->Wait(0.5);
+    EXPECT_FALSE(Has(dragged));
+    EXPECT_EQ(MainBoard::Instance().FindMovableItemsByConfigId(left).size(), count) << dragged;
+    EXPECT_EQ(isSeen(), lies()) << dragged;
+  }
+  Use(finishedTool);
+  EXPECT_EQ(MergeStorageManager::Instance().GetSpecialStorageCount(finishedTool), 1);
+  EXPECT_EQ(isSeen(), lies());
 }
 
 TEST_F(ToolScreensTest, DoubleEnergyDoublesThePriceOfATap) {

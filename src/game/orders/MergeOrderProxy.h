@@ -85,16 +85,6 @@ class MergeOrderProxy : public ModelProxy<MergeOrderModel> {
   void AddTinyOrderEnergyCost(int energy);
   void ClearTinyOrderRecord();
 
-  // For other rooms
-
-  Rows GetRealOrderList() { return line_.GetRealOrderList(); }
-  const Rows& LastShowOrders() const { return line_.LastShowOrders(); }
-  void SetOrderDone(int orderId) { line_.SetOrderDone(orderId); }
-  void RefreshTempOrder() { opened_.RefreshTempOrder(); }
-  void CreateDebugDynamicInfo(int orderId, const std::string& needs) {
-    dynamic_.CreateDebugDynamicInfo(orderId, needs);
-  }
-  void RemoveDynamicInfo(int orderId) { dynamic_.RemoveDynamicInfo(orderId); }
   /// Testers show these beside the others until the game ends.
   std::vector<int> lstAddOrders;
 

@@ -72,7 +72,7 @@ TEST_F(SeasonRoadTest, FromTheFirstNoticeThroughTheEndToTheNextSeason) {
       << "there is a story to go on with";
 
   // Stars fly and count, boxes open, levels pay
-  Pass().SetNormalTasksFinish();
+  Pass().Tasks().SetNormalTasksFinish();
   const int stars = Pass().Model().curExp;
   ASSERT_TRUE(StepUntil([] { return Pass().Tasks().GetLeftFinishedTask() == 0; }));
   EXPECT_EQ(Pass().Model().curExp, stars + 285);

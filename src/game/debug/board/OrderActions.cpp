@@ -30,7 +30,7 @@ void ShowOwnOrders(const std::string& text) {
   for (const std::string& part : engine::Split(text, '|')) {
     const std::string needs = NeedsIn(part);
     if (needs.empty()) continue;
-    game::Orders().CreateDebugDynamicInfo(orderId, needs);
+    game::Orders().Dynamic().CreateDebugDynamicInfo(orderId, needs);
     Show(orderId++);
     engine::Log::Error(engine::Format("<color=#00CC00>增加测试配置：{0} -  {1}</color>", kFirst, needs));
   }
@@ -65,7 +65,7 @@ void ShowOrders(const TesterInput& input) {
   for (const std::string& id : engine::Split(input.Text(), ',')) {
     const int orderId = engine::ParseOr(id, 0);
     if (orderId > 0) Show(orderId);
-    game::Orders().RemoveDynamicInfo(orderId);
+    game::Orders().Dynamic().RemoveDynamicInfo(orderId);
   }
   game::Orders().Changed();
   input.CloseScreen();
@@ -73,11 +73,11 @@ void ShowOrders(const TesterInput& input) {
 
 void FinishOrder(const TesterInput&) {
   MergeOrderProxy& orders = game::Orders();
-  const MergeOrderProxy::Rows rows = orders.GetRealOrderList();
+  const MergeOrderProxy::Rows rows = orders.Line().GetRealOrderList();
   if (rows.empty()) return;
-  orders.SetOrderDone(rows.front()->OrderId);
+  orders.Line().SetOrderDone(rows.front()->OrderId);
   orders.ClearTinyOrderRecord();
-  orders.RefreshTempOrder();
+  orders.Opened().RefreshTempOrder();
   orders.Changed();
 }
 

@@ -48,7 +48,7 @@ TaskCell* ChooseTask(const TaskDialog& dialog) {
 }
 
 bool IsOrderReached(int target) {
-  const MergeOrderProxy::Rows& shown = Orders().LastShowOrders();
+  const MergeOrderProxy::Rows& shown = Orders().Line().LastShowOrders();
   return IsReached(target, Orders().MaxFinishOrderId()) ||
          std::any_of(shown.begin(), shown.end(), [=](const auto* order) { return order->OrderId == target; });
 }

@@ -53,7 +53,7 @@ PlayDiary::Standing PlayDiary::Now() {
   now.coins = user.CoinCount;
   now.diamonds = user.DiamondCount;
   now.energy = Power().PowerCount();
-  now.pass = LanternPass().HasStarted() ? LanternPass().GetReachedLevel() : 0;
+  now.pass = LanternPass().HasStarted() ? LanternPass().Levels().GetReachedLevel() : 0;
   now.board = SumOf(ProxyManager::Get<MergeProxy>()->Cells());
   return now;
 }

@@ -204,12 +204,12 @@ constexpr struct {
     {"closegamepass", [](const Call&) { PresentPass().EndActivity(); }},
     {"cleangamepass", [](const Call&) { PresentPass().ForgetLast(); }},
     {"resetgamepasstask", [](const Call&) { PresentPass().RefreshAllTaskWhenDayChange(true); }},
-    {"finishgamepasstask", [](const Call& call) { PresentPass().SetTaskFinishById(call.Number(1)); }},
-    {"finishgamepassnormaltask", [](const Call&) { PresentPass().SetNormalTasksFinish(); }},
+    {"finishgamepasstask", [](const Call& call) { PresentPass().Tasks().SetTaskFinishById(call.Number(1)); }},
+    {"finishgamepassnormaltask", [](const Call&) { PresentPass().Tasks().SetNormalTasksFinish(); }},
     {"gamepassresetfinish",
      [](const Call&) {
        PresentPass().RefreshAllTaskWhenDayChange(true);
-       PresentPass().SetNormalTasksFinish();
+       PresentPass().Tasks().SetNormalTasksFinish();
      }},
     {"gamepassexp", [](const Call& call) { PresentPass().Levels().SetExperience(call.Number(1)); }},
     {"check bb", CheckBubbles},

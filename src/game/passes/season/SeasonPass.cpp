@@ -23,7 +23,7 @@ void SeasonPass::OnRegister() {
   levels_.OnRegister();
   tasks_.OnRegister();
   boxes_.OnRegister();
-  Facts::Instance().Provide(edition_.levelFact, [this] { return GetReachedLevel(); });
+  Facts::Instance().Provide(edition_.levelFact, [this] { return levels_.GetReachedLevel(); });
   Facts::Instance().Provide(edition_.dayFact, [this] { return GetTodayIndex(); });
 }
 

@@ -60,13 +60,6 @@ class SeasonPass : public ModelProxy<GamePassModel> {
   /// True for the first who asks: he has told it.
   bool TakeEndMark();
 
-  // For other rooms
-
-  int GetReachedLevel() const { return levels_.GetReachedLevel(); }
-  void SetTaskFinishById(int taskId) { tasks_.SetTaskFinishById(taskId); }
-  void SetNormalTasksFinish() { tasks_.SetNormalTasksFinish(); }
-  void SetMergeTaskCount(int count) { tasks_.SetMergeTaskCount(count); }
-
  private:
   /// Of the midnight that began the season.
   int64_t StartStamp() const;

@@ -26,7 +26,7 @@ std::optional<int> NumberIn(const engine::InputField& first, const engine::Input
 
 void GamePassView::FinishTask(int pass) {
   const auto id = NumberIn(*taskInput, *taskInput2, pass);
-  if (SeasonPass* running = id ? RunningPass(pass) : nullptr) running->SetTaskFinishById(*id);
+  if (SeasonPass* running = id ? RunningPass(pass) : nullptr) running->Tasks().SetTaskFinishById(*id);
 }
 
 void GamePassView::SetStars(int pass) {
@@ -36,11 +36,11 @@ void GamePassView::SetStars(int pass) {
 
 void GamePassView::SetMerges(int pass) {
   const auto count = NumberIn(*mergeCountInput, *mergeCountInput2, pass);
-  if (SeasonPass* running = count ? RunningPass(pass) : nullptr) running->SetMergeTaskCount(*count);
+  if (SeasonPass* running = count ? RunningPass(pass) : nullptr) running->Tasks().SetMergeTaskCount(*count);
 }
 
 void GamePassView::FinishAll(int pass) {
-  if (SeasonPass* running = RunningPass(pass)) running->SetNormalTasksFinish();
+  if (SeasonPass* running = RunningPass(pass)) running->Tasks().SetNormalTasksFinish();
 }
 
 void GamePassView::RenewTasks(int pass) {
