@@ -157,11 +157,13 @@ bool WatchedGame::TellState() {
   while (!ProxyManager::Instance().HasLoaded()) app_.Step();
   const Moment now = Now(0);
   const auto same = std::find_if(past_.begin(), past_.end(), [&](const Moment& one) { return one.HasTheSame(now); });
-  if (same == past_.end() && !past_.empty()) {
+  // Killed before its first save, a game leaves nothing, and this is another new one.
+  constexpr int kFirstSave = 28;
+  if (same == past_.end() && !past_.empty() && past_.front().step >= kFirstSave) {
     std::cerr << "no such moment in the last second: " << engine::ToJson(now) << "\n";
     return false;
   }
-  const int moment = past_.empty() ? 0 : same->step;
+  const int moment = same == past_.end() ? 0 : same->step;
   const UserModel& user = User().Model();
   std::cout << engine::ToJson(engine::Json{{"moment", moment},
                                            {"lostSteps", same - past_.begin()},
