@@ -85,6 +85,7 @@ void DailyBounsDialog::Look() {
 }
 
 void DailyBounsDialog::OnClickCollect() {
+  if (!DailyBonus().HasPresent()) return ShowDays();  // the clock was set back a moment ago
   const int day = DailyBonus().NextDay();
   if (!FirstClaim() || !DailyBonus().ReceiveDailyBouns(day)) return;
   const DRMergeDailyBouns& row = *All<DRMergeDailyBouns>()[day];
