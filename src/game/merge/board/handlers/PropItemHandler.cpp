@@ -11,6 +11,7 @@
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Merging.h"
 #include "game/merge/board/rules/Rests.h"
+#include "game/merge/board/rules/Things.h"
 #include "game/merge/board/rules/UseRecord.h"
 #include "game/merge/board/rules/bubbles/BubbleItem.h"
 #include "game/player/energy/PowerProxy.h"
