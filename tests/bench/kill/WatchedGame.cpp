@@ -15,6 +15,7 @@
 #include "engine/base/run/Clock.h"
 #include "engine/base/run/Log.h"
 #include "engine/base/run/Worker.h"
+#include "engine/store/Settings.h"
 #include "engine/store/Store.h"
 #include "game/Start.h"
 #include "game/match/levels/PuzzleMatchManager.h"
@@ -124,6 +125,10 @@ bool Moment::HasTheSame(const Moment& other) const {
 WatchedGame::WatchedGame(const std::filesystem::path& folder)
     : diary_(folder / "moments"), past_(LatestMoments(diary_)), app_(Headless(folder)) {
   engine::Log::Instance().SetFilter(engine::Log::Filter::ErrorsOnly);
+  // Killed before its first save, a game leaves nothing, and this is another new one.
+  constexpr int kFirstSave = 28;
+  const bool isYoung = !past_.empty() && past_.front().step < kFirstSave;
+  if (isYoung && !engine::Settings::Instance().Has(UserProxy::kName)) past_.clear();
   if (!past_.empty()) engine::Clock::Instance().SetUnixMs(past_.front().unixMs);
   ProxyManager::Instance().SetHasData(true);
   Start(app_);
@@ -157,13 +162,11 @@ bool WatchedGame::TellState() {
   while (!ProxyManager::Instance().HasLoaded()) app_.Step();
   const Moment now = Now(0);
   const auto same = std::find_if(past_.begin(), past_.end(), [&](const Moment& one) { return one.HasTheSame(now); });
-  // Killed before its first save, a game leaves nothing, and this is another new one.
-  constexpr int kFirstSave = 28;
-  if (same == past_.end() && !past_.empty() && past_.front().step >= kFirstSave) {
+  if (same == past_.end() && !past_.empty()) {
     std::cerr << "no such moment in the last second: " << engine::ToJson(now) << "\n";
     return false;
   }
-  const int moment = same == past_.end() ? 0 : same->step;
+  const int moment = past_.empty() ? 0 : same->step;
   const UserModel& user = User().Model();
   std::cout << engine::ToJson(engine::Json{{"moment", moment},
                                            {"lostSteps", same - past_.begin()},
