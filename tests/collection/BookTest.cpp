@@ -50,6 +50,7 @@ TEST_F(BookTest, EachTabOpensItsPage) {
   hands_.Wait(0.5);
   EXPECT_EQ(place(), before) << "a tab that can be seen stays under the finger";
   EXPECT_EQ(Book().PageList().size(), 16u) << "the lights are for those who read side stories";
+  EXPECT_EQ(Book().GetAllAreaInfo(16).size(), 4u) << "the wrapping press is never discovered";
 }
 
 TEST_F(BookTest, AGuideFindsTheFirstGift) {

@@ -55,8 +55,9 @@ constexpr TextPlace kPlaces[] = {
     {"ChoiceBar", "Lable", 160001, 161009},
     {"ChoiceBar", "HomeTitle", 162001, 163005},
     // Things and their chains
-    {"MergeGameScene", "OperationTip", 210001, 210421},
-    {"MergeGameScene", "OperationTip", 50100, 50125},
+    {"MergeGameScene", "BottomTip", 210001, 210421},
+    {"MergeGameScene", "OperationTip", 50100, 50124},
+    {"MergeGameScene", "BottomTip", 50125, 50125},
     {"MergeGameScene", "OperationTip", 50202, 50203},
     {"MergeGameScene", "OperationTip", 990765, 990765},
     {"CollectionInfoDialog", "Thing/Name", 200001, 200421},

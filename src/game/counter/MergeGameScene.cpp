@@ -7,7 +7,7 @@
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/bubbles/BubblePause.h"
 #include "game/merge/screens/IdleHint.h"
-#include "game/merge/screens/MergeGameTimer.h"
+#include "game/orders/bar/MergeGameTimer.h"
 #include "game/player/lessons/GuideFlags.h"
 #include "game/scenes/curtain/SceneTransition.h"
 #include "game/ui/AtCounter.h"

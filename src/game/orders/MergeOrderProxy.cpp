@@ -195,6 +195,7 @@ void MergeOrderProxy::AddTinyOrderEnergyCost(int energy) {
 void MergeOrderProxy::ClearTinyOrderRecord() {
   Model().TinyOrderTimer = Model().TinyOrderEnergyCost = 0;
   Save();
+  CountsAnew();
 }
 
 }  // namespace game

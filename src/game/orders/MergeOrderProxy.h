@@ -84,6 +84,8 @@ class MergeOrderProxy : public ModelProxy<MergeOrderModel> {
   void AddTinyOrderTime(int64_t seconds);
   void AddTinyOrderEnergyCost(int energy);
   void ClearTinyOrderRecord();
+  /// Told with that.
+  engine::Signal<> CountsAnew;
 
   /// Testers show these beside the others until the game ends.
   std::vector<int> lstAddOrders;

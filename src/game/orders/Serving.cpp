@@ -189,7 +189,6 @@ std::optional<Served> Serve(const ShownOrder& order) {
   Finish(order);
   Pay(order, bonus, served);
   orders.ClearTinyOrderRecord();
-  BoardNeighbours::Instance().OrderServed();
   TellFinished(order, value, served, bonus);
   served.bubbles = DropSkyBubbles(order, othersNeed);
   orders.HeartOrders().OnOrderCommit(order, value);

@@ -8,8 +8,8 @@
 /// The three-match levels with their boosters and pop-ups.
 namespace game::TLog {
 
-inline constexpr Event GameEntrance{"game_entrance", TextIfAny{"source_type"}, TextIfAny{"action"},
-                                    TextIfAny{"current_level"}, TextIfAny{"task_id"}};
+inline constexpr Event GameEntrance{"game_entrance", TextIfAny{"source_type"}, TextIfAny{"action"}, kMatchLevel,
+                                    TextIfAny{"task_id"}};
 
 /// A level that was played to its end.
 struct PlayedLevel {

@@ -5,6 +5,7 @@
 #include "engine/base/text/Numbers.h"
 #include "engine/ui/Group.h"
 #include "game/analytics/events/WalletEvents.h"
+#include "game/analytics/records/Facts.h"
 #include "game/data/FindRow.h"
 #include "game/data/SoundExtension.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
@@ -68,11 +69,11 @@ void CharmRewardDialog::Take(const engine::SceneObject& from, const char* curren
   if (count <= 0) return;
   const RewardDialogItemData reward = RewardHelper::MakeReward(
       currency, count, {.DiamondTransferScene = DiamondTransferScene::CharmRewardDialog, .exParam = "charm"});
-  const int chapter = User().Model().ChapterID;
+  const int level = Facts::Instance().Number("match_level"), chapter = User().Model().ChapterID;
   if (reward.RewardType == RewardType::Coin) {
-    TLog::CoinGain(SourceOf(*row_), count, 0, chapter, "", "");
+    TLog::CoinGain(SourceOf(*row_), count, level, chapter, "", "");
   } else {
-    TLog::DiamondGain(SourceOf(*row_), count, 0, chapter);
+    TLog::DiamondGain(SourceOf(*row_), count, level, chapter);
   }
   TrailEffectUI::FlyHome(reward, &from, Grant(reward));
 }

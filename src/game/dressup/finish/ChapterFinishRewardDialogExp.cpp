@@ -2,6 +2,7 @@
 
 #include "engine/anim/Tween.h"
 #include "game/analytics/events/WalletEvents.h"
+#include "game/analytics/records/Facts.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/DressRows.h"
 #include "game/dressup/CharaGroupManager.h"
@@ -53,8 +54,8 @@ void ChapterFinishRewardDialogExp::ShowRewards() {
 
 void ChapterFinishRewardDialogExp::TakeRewards() {
   constexpr int kMinute = 60;
-  const UserModel& user = User().Model();
-  TLog::CoinGain("chapter_finished", kGiftCoins, 0, user.ChapterID, "free_get", "");
+  TLog::CoinGain("chapter_finished", kGiftCoins, Facts::Instance().Number("match_level"), User().Model().ChapterID,
+                 "free_get", "");
   TrailEffectUI::FlyHome(Goal::Coins, SkinCellParent.Get(), Grant(RewardHelper::MakeReward("2", kGiftCoins)));
   Neighbours::Instance().AddFreeLives(kFreeLivesMinutes * kMinute);
   WardrobeManager::UnlockPart(looks_.worn, UnlockPartState::Own);

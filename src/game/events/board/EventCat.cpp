@@ -1,5 +1,7 @@
 #include "game/events/board/EventCat.h"
 
+#include <tuple>
+
 #include "engine/anim/Sequence.h"
 #include "engine/anim/Tweens.h"
 #include "game/data/SoundExtension.h"
@@ -31,11 +33,10 @@ void EventCat::OnCreated() {
   }
 }
 
-void EventCat::Show(int cat, int stage) {
+void EventCat::ShowNext() {
   engine::Tweens::Kill(Picture());
   Picture().SetActive(false);
-  cat_ = cat;
-  stage_ = stage;
+  std::tie(cat_, stage_) = next_;
   Picture().SetActive(true);
   Picture().Place().SetScale(1);
   Picture().Place().SetAnchored({0, Picture().Place().Anchored().y});
@@ -58,13 +59,15 @@ void EventCat::Squeeze(float strength) {
 // ---- what it does
 
 void EventCat::Enter(int cat, int stage) {
+  next_ = {cat, stage};
   busy_.Stop();
-  busy_ = Start(ComeIn(cat, stage));
+  busy_ = Start(ComeIn());
 }
 
 void EventCat::Eat(int cat, int stage) {
+  next_ = {cat, stage};
   busy_.Stop();
-  busy_ = Start(Dine(cat, stage));
+  busy_ = Start(Dine());
 }
 
 void EventCat::OnCatSpineGraphicButtonClick() {
@@ -72,36 +75,26 @@ void EventCat::OnCatSpineGraphicButtonClick() {
   busy_ = Start(LetPet());
 }
 
-engine::Routine EventCat::ComeIn(int cat, int stage) {
+engine::Routine EventCat::ComeIn() {
   constexpr float kSeconds = 0.5f;
-  Show(cat, stage);
+  ShowNext();
   engine::Place& place = Picture().Place();
   place.SetAnchored({-kWay, place.Anchored().y});
   Tween(Picture()).AnchoredX(0, kSeconds).Ease(Ease::OutBack);
-  PlayCatSound(stage);
+  PlayCatSound(stage_);
   co_await engine::Seconds(kSeconds);
   Breathe();
 }
 
-engine::Routine EventCat::Dine(int cat, int stage) {
+engine::Routine EventCat::Dine() {
   constexpr int kBites = 3;
-  constexpr float kStrength = 0.06f, kLeaves = 0.35f;
+  constexpr float kStrength = 0.06f;
   for (int i = 0; i < kBites; ++i) {
     Squeeze(kStrength);
     co_await engine::Seconds(kMeal / kBites);
   }
   EffectManager::SparksOn(Object(), "hearts").Play();
-  if (cat != cat_) {
-    Tween(Picture()).AnchoredX(-kWay, kLeaves).Ease(Ease::InQuad);
-    co_await engine::Seconds(kLeaves);
-    co_await ComeIn(cat, stage);
-  } else if (stage != stage_) {
-    Show(cat, stage);
-    Squeeze(2 * kStrength);
-    PlayCatSound(stage);
-    co_await engine::Seconds(kLeaves);
-  }
-  Breathe();
+  co_await BecomeNext();
 }
 
 engine::Routine EventCat::LetPet() {
@@ -111,6 +104,23 @@ engine::Routine EventCat::LetPet() {
   EffectManager::SparksOn(Object(), "hearts").Play();
   PlayCatSound(stage_);
   co_await engine::Seconds(kSeconds);
+  co_await BecomeNext();
+}
+
+/// Also when it was petted at dinner.
+engine::Routine EventCat::BecomeNext() {
+  constexpr float kRounder = 0.12f, kLeaves = 0.35f;
+  if (next_.first != cat_) {
+    Tween(Picture()).AnchoredX(-kWay, kLeaves).Ease(Ease::InQuad);
+    co_await engine::Seconds(kLeaves);
+    co_return co_await ComeIn();
+  }
+  if (next_.second != stage_) {
+    ShowNext();
+    Squeeze(kRounder);
+    PlayCatSound(stage_);
+    co_await engine::Seconds(kLeaves);
+  }
   Breathe();
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <utility>
+
 #include "engine/ui/layout/Binding.h"
 
 namespace game {
@@ -24,14 +26,16 @@ class EventCat : public engine::Component {
   static constexpr int kCats = 4, kStages = 2;
 
   engine::SceneObject& Picture() const { return Object().Child((cat_ - 1) * kStages + stage_ - 1); }
-  void Show(int cat, int stage);
+  void ShowNext();
   void Squeeze(float strength);
   void Breathe();
-  engine::Routine ComeIn(int cat, int stage);
-  engine::Routine Dine(int cat, int stage);
+  engine::Routine ComeIn();
+  engine::Routine Dine();
   engine::Routine LetPet();
+  engine::Routine BecomeNext();
 
   int cat_ = 1, stage_ = 1;
+  std::pair<int, int> next_{1, 1};  ///< what these become once it has eaten
   engine::RoutineHandle busy_;
 };
 

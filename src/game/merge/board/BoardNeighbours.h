@@ -1,6 +1,5 @@
 #pragma once
 
-#include <cstdint>
 #include <string>
 #include <vector>
 
@@ -39,9 +38,6 @@ class BoardNeighbours : public engine::Singleton<BoardNeighbours> {
   engine::Signal<int> EnergySpent;                        ///< on a box of the main board
   engine::Signal<const std::string&> ItemLeft;            ///< the main board: its config id
   engine::Signal<const std::string&> PreOrderMayBeShown;  ///< one that asks for that config id
-
-  engine::Signal<int64_t> SpentAtCounter;  ///< so many, when the player leaves or looks elsewhere
-  engine::Signal<> OrderServed;            ///< told by the orders: these seconds count anew
 
   // Tasks, guides and the switch for double energy
 

@@ -90,8 +90,11 @@ std::optional<Flight> CollectionManager::TakeGift(const DRMergeCollection& thing
 // ---- rows
 
 CollectionManager::Rows CollectionManager::GetAllAreaInfo(int page) const {
-  return OneOfEach(All<DRMergeCollection>([=](const auto& row) { return row.PageOrder == page; }),
-                   &DRMergeCollection::AreaOrder);
+  const auto isShown = [=](const DRMergeCollection& row) {
+    const DRMergeItem* item = row.PageOrder == page ? ItemConfig::Get(row.ItemID) : nullptr;
+    return item && MergeCollProxy::CanBeDiscovered(item->ItemType);
+  };
+  return OneOfEach(All<DRMergeCollection>(isShown), &DRMergeCollection::AreaOrder);
 }
 
 const DRMergeCollection* CollectionManager::GetItem(std::string_view itemId) const {

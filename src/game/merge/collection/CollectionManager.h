@@ -42,7 +42,7 @@ class CollectionManager : public engine::Singleton<CollectionManager> {
 
   /// One of each page that the player sees, in their order.
   const Rows& PageList() const { return pages_; }
-  /// One of each area of a page, in their order.
+  /// One of each area of a page in which there is something to discover, in their order.
   Rows GetAllAreaInfo(int page) const;
   /// None for a thing that is not in the book.
   const DRMergeCollection* GetItem(std::string_view itemId) const;

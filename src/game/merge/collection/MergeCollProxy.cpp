@@ -12,13 +12,6 @@
 namespace game {
 namespace {
 
-/// What is wrapped, and the press that unwraps it, are not in the book.
-bool CanBeDiscovered(const MergeItemModel& cell) {
-  const MergeItemStatusModel& item = *cell.itemStatus;
-  return !cell.blocked && !item.IsEmpty() && item.itemMoveable && item.itemType != MergeItemType::Packer &&
-         !IsPackedItem(item.itemType);
-}
-
 template <class Items>
 auto FindItem(Items& items, std::string_view itemId) {
   return std::find_if(items.begin(), items.end(), [&](const auto& one) { return one.itemId == itemId; });
@@ -49,10 +42,15 @@ void MergeCollProxy::SetMergeCollItemState(const std::string& itemId, MergeCollI
   Save();
 }
 
+bool MergeCollProxy::CanBeDiscovered(int itemType) {
+  return itemType != MergeItemType::Packer && !IsPackedItem(itemType);
+}
+
 void MergeCollProxy::DiscoverItems(const std::vector<MergeItemModel>& cells) {
   for (const MergeItemModel& cell : cells) {
-    if (!CanBeDiscovered(cell)) continue;
-    const std::string& configId = ItemConfig::ConfigIdOf(*cell.itemStatus);
+    const MergeItemStatusModel& item = *cell.itemStatus;
+    if (cell.blocked || item.IsEmpty() || !item.itemMoveable || !CanBeDiscovered(item.itemType)) continue;
+    const std::string& configId = ItemConfig::ConfigIdOf(item);
     if (!IsDiscovered(configId)) SetMergeCollItemState(configId, MergeCollItemState::Gift);
   }
 }

@@ -38,6 +38,8 @@ class MergeCollProxy : public ModelProxy<MergeCollModel> {
   void SetMergeCollItemState(const std::string& itemId, MergeCollItemState state);
   bool IsDiscovered(std::string_view itemId) const { return GetCollItemState(itemId) >= MergeCollItemState::Gift; }
 
+  /// Not the wrapping press, nor what comes out of it: the book does not ask for them.
+  static bool CanBeDiscovered(int itemType);
   /// The player sees that board: whatever he can move there and did not know yet is discovered.
   void DiscoverItems(const std::vector<MergeItemModel>& cells);
   void AddOrderProduceMergeItemsId(const std::vector<std::string>& configIds);

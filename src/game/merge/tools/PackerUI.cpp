@@ -93,7 +93,6 @@ void PackerUI::ClickDiamond() {
 }
 
 void PackerUI::ClickInfoButton() {
-  UIExtension::PlayClickSound();
   UIExtension::OpenUIForm(UIFormType::ProcessorInfoDialog);
 }
 

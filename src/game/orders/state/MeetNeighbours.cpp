@@ -51,7 +51,6 @@ void MergeOrderProxy::MeetNeighbours() {
   board.NeededItems = [this] { return line_.GetOrderNeedItems(); };
   board.PreOrderMayBeShown.Add(engine::On<&PreOrders::CreatePreOrder>(&forNewThings_));
   board.EnergySpent.Add(engine::On<&MergeOrderProxy::AddTinyOrderEnergyCost>(this));
-  board.SpentAtCounter.Add(engine::On<&MergeOrderProxy::AddTinyOrderTime>(this));
   for (const auto& [configId, asked] : ProxyManager::Get<MergeCollProxy>()->Model().OrderProduceMergeItemsCount) {
     MainBoard::Instance().AddShownInOrders(configId);
   }

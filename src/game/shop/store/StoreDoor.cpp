@@ -35,11 +35,13 @@ bool HasManyDiamonds() {
   return User().Model().DiamondCount >= kMany;
 }
 
-/// He was in the store already.
+/// He was in the store already, at a pack or an offer of the day (or at the page that tells of the thing on offer).
 void TellShortage(const UseDiamondExtParameters& reason) {
-  const char* page = reason.scene == DiamondTransferScene::EnergyPack ? "IAPProductHelper" : "DailyOfferHelper";
-  TLog::StoreShowNew(page + engine::ToText(TimeUtils::GetTimeStampMilSeconds()), From::NoDiamond,
-                     {{"source_from", engine::Format("{0}_{1}+{2}", From::NoDiamond, reason.scene, reason.exParam)}});
+  const bool isPack = reason.scene == DiamondTransferScene::EnergyPack;
+  const char* place = isPack ? "IAPProductHelper" : "DailyOfferHelper";
+  const auto scene = isPack ? DiamondTransferScene::EnergyPack : DiamondTransferScene::DailyOffer;
+  TLog::StoreShowNew(place + engine::ToText(TimeUtils::GetTimeStampMilSeconds()), From::NoDiamond,
+                     {{"source_from", engine::Format("{0}_{1}+{2}", From::NoDiamond, scene, reason.exParam)}});
 }
 
 }  // namespace

@@ -10,6 +10,7 @@
 #include "game/analytics/events/SourceKeys.h"
 #include "game/analytics/events/StoryEvents.h"
 #include "game/analytics/events/WalletEvents.h"
+#include "game/analytics/records/Facts.h"
 #include "game/chapter/line/StoryLineManager.h"
 #include "game/merge/board/TaskTerms.h"
 #include "game/player/energy/PowerScenes.h"
@@ -154,11 +155,11 @@ void ChapterFinishRewardDialog::AutoStoryNextStep() {
 }
 
 void ChapterFinishRewardDialog::TakeRewards() {
-  const UserModel& user = User().Model();
+  const int level = Facts::Instance().Number("match_level"), chapter = User().Model().ChapterID;
   for (size_t i = 0; i < data_->granted.size(); ++i) {
     RewardDialogItemData reward = data_->granted[i];
     if (reward.RewardType == RewardType::Diamond) {
-      TLog::DiamondGain("chapter_finished", reward.Num, user.MergeLevel, user.ChapterID);
+      TLog::DiamondGain("chapter_finished", reward.Num, level, chapter);
       reward.Num *= factor_;
     }
     engine::SceneObject* item = i < data_->shown.size() ? &Items->Child(static_cast<int>(i)) : nullptr;

@@ -37,7 +37,7 @@ void OfferSpin() {
 
 void NotEnoughCoinDialog::Open(const DRTaskList& task) {
   UIExtension::OpenUIForm<NotEnoughCoinDialog>(task.Id, true);
-  TLog::GameEntrance(kPopup, "show", "", engine::ToText(task.Id));
+  TLog::GameEntrance(kPopup, "show", engine::ToText(task.Id));
 }
 
 engine::Value NotEnoughCoinDialog::Sample() {
@@ -84,7 +84,7 @@ void NotEnoughCoinDialog::OnClickStore() {
 void NotEnoughCoinDialog::OnClickClose() {
   if (!FirstClaim()) return;
   Close();
-  TLog::GameEntrance(kPopup, "cancel", "", "");
+  TLog::GameEntrance(kPopup, "cancel", "");
   OfferSpin();
 }
 

@@ -17,7 +17,7 @@
 #include "game/merge/board/rules/bubbles/BubbleItem.h"
 #include "game/merge/bubbles/BubbleRemindDialog.h"
 #include "game/merge/collection/CollectionManager.h"
-#include "game/ui/UIExtension.h"
+#include "game/ui/ClickSound.h"
 #include "game/ui/flights/TrailEffectUI.h"
 
 namespace game {
@@ -49,19 +49,7 @@ void MergeBottomUI::SetBoard(MergeUI& board) {
 }
 
 void MergeBottomUI::OnCreated() {
-  const auto bind = [](engine::Button& button, engine::Delegate<void()> action) {
-    UIExtension::AddClickListener(button, std::move(action));
-  };
-  bind(*SellButton, engine::On<&MergeBottomUI::SellItem>(this));
-  bind(*DeleteButton, engine::On<&MergeBottomUI::SellItem>(this));
-  bind(*RevertButton, engine::On<&MergeBottomUI::RevertSell>(this));
-  bind(*DiamondButton, engine::On<&MergeBottomUI::StopItemCDByDiamond>(this));
-  bind(*AdButton, engine::On<&MergeBottomUI::StopItemCDByAd>(this));
-  bind(*StampButton, engine::On<&MergeBottomUI::OnClickStamp>(this));
-  bind(*FreeButton, engine::On<&MergeBottomUI::StopItemCDFree>(this));
-  bind(*OpenButton, engine::On<&MergeBottomUI::ClickOpenButton>(this));
-  bind(*InfoButton, engine::On<&MergeBottomUI::ClickInfoButton>(this));
-  bind(*DebugDeleteBtn, engine::On<&MergeBottomUI::DebugDeleteMergeItem>(this));
+  SoundClicks(Object());
   UpdateMergeItemInfo();
 }
 
@@ -123,17 +111,17 @@ void MergeBottomUI::RevertSell() {
   Board::Cell* back = game::RevertSell(board_->TheBoard(), offer_);
   if (!back) return board_->ShowMessage(place, kNoCell);
   board_->Hush();
-  board_->Refresh(&RevertButton->Object());
+  board_->Refresh(RevertButton.Get());
   board_->SetSelectedSlot(back, MergeItem::kMoveSeconds);
 }
 
 void MergeBottomUI::StopItemCDByDiamond() {
-  board_->PlayEffect(DiamondButton->Object(), kClick);
+  board_->PlayEffect(*DiamondButton, kClick);
   if (cell_ && HurryByDiamonds(board_->TheBoard(), cell_->itemStatus)) SoundExtension::PlaySound(kHurry);
 }
 
 void MergeBottomUI::StopItemCDByAd() {
-  board_->PlayEffect(AdButton->Object(), kClick);
+  board_->PlayEffect(*AdButton, kClick);
   if (!cell_) return;
   constexpr int kLongestFilm = 180;
   const ItemRecord item = cell_->itemStatus;
@@ -155,7 +143,7 @@ void MergeBottomUI::StopItemCDByAd() {
 
 void MergeBottomUI::OnClickStamp() {
   if (!cell_ || !cell_->itemStatus->itemBubble) return;
-  board_->PlayEffect(StampButton->Object(), kClick);
+  board_->PlayEffect(*StampButton, kClick);
   BubbleRemindDialog::Ask(cell_->itemStatus, [item = cell_->itemStatus, &board = board_->TheBoard()] {
     for (Board::Cell& cell : board.Cells()) {
       if (cell.itemStatus == item && item->itemBubble) {
@@ -186,7 +174,7 @@ void MergeBottomUI::EndCDGuide() {
 
 void MergeBottomUI::StopItemCDFree() {
   const ItemRecord item = GetCDItem();
-  board_->PlayEffect(FreeButton->Object(), kClick);
+  board_->PlayEffect(*FreeButton, kClick);
   EndCDGuide();
   if (item) HurryForFree(board_->TheBoard(), item);
   Freed();
@@ -203,7 +191,7 @@ void MergeBottomUI::ClickInfoButton() {
 }
 
 void MergeBottomUI::UpdateDebugDeleteBtn() {
-  DebugDeleteBtn->Object().SetActive(cell_ && TestConfig::Shows(TestConfig::IsShowOrderDebugInfo));
+  DebugDeleteBtn->SetActive(cell_ && TestConfig::Shows(TestConfig::IsShowOrderDebugInfo));
 }
 
 void MergeBottomUI::DebugDeleteMergeItem() {

@@ -2,7 +2,6 @@
 
 #include <optional>
 
-#include "engine/ui/controls/Button.h"
 #include "game/merge/board/bar/Selling.h"
 #include "game/merge/bubbles/BubbleHold.h"
 #include "game/merge/screens/MergeUI.h"
@@ -15,10 +14,11 @@ namespace game {
 /// The bar below the board: it tells what is chosen, and does with it what the player wants.
 class MergeBottomUI : public engine::Component {
   PARTS((MergeMessagePanel, MessagePanel), (engine::SceneObject, EmptyMessagePanel), (PackerUI, PackerPanel),
-        (MergeStorageButton, StorageButton), (engine::Button, SellButton), (engine::Button, DeleteButton),
-        (engine::Button, RevertButton), (engine::Button, DiamondButton), (engine::Button, AdButton),
-        (engine::Button, StampButton), (engine::Button, FreeButton), (engine::Button, OpenButton),
-        (engine::Button, InfoButton), (engine::Button, DebugDeleteBtn))
+        (MergeStorageButton, StorageButton), (engine::SceneObject, RevertButton), (engine::SceneObject, DiamondButton),
+        (engine::SceneObject, AdButton), (engine::SceneObject, StampButton), (engine::SceneObject, FreeButton),
+        (engine::SceneObject, DebugDeleteBtn))
+  CLICKS(SellItem, RevertSell, StopItemCDByDiamond, StopItemCDByAd, OnClickStamp, StopItemCDFree, ClickOpenButton,
+         ClickInfoButton, DebugDeleteMergeItem)
 
  public:
   void SetBoard(MergeUI& board);

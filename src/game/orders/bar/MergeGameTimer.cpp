@@ -1,19 +1,19 @@
-#include "game/merge/screens/MergeGameTimer.h"
+#include "game/orders/bar/MergeGameTimer.h"
 
 #include <utility>
 
 #include "engine/base/run/Clock.h"
-#include "game/merge/board/BoardNeighbours.h"
+#include "game/orders/MergeOrderProxy.h"
 
 namespace game {
 
 void MergeGameTimer::OnEnabled() {
-  BoardNeighbours::Instance().OrderServed.Add(engine::On<&MergeGameTimer::ResetOrderTimer>(this));
+  Orders().CountsAnew.Add(engine::On<&MergeGameTimer::ResetOrderTimer>(this));
   ResetOrderTimer();
 }
 
 void MergeGameTimer::OnDisabled() {
-  BoardNeighbours::Instance().OrderServed.Remove(engine::On<&MergeGameTimer::ResetOrderTimer>(this));
+  Orders().CountsAnew.Remove(engine::On<&MergeGameTimer::ResetOrderTimer>(this));
   StopOrderTimer();
 }
 
@@ -24,7 +24,7 @@ void MergeGameTimer::ResetOrderTimer() {
 void MergeGameTimer::StopOrderTimer() {
   const std::optional<double> since = std::exchange(since_, std::nullopt);
   const double seconds = since ? engine::Clock::Instance().RealTime() - *since : 0;
-  if (seconds >= 1) BoardNeighbours::Instance().SpentAtCounter(static_cast<int64_t>(seconds));
+  if (seconds >= 1) Orders().AddTinyOrderTime(static_cast<int64_t>(seconds));
 }
 
 }  // namespace game

@@ -6,8 +6,7 @@
 
 namespace game {
 
-/// Counts the seconds that the player spends at the counter between two orders. The orders hear of it through
-/// BoardNeighbours.
+/// Counts the seconds that the player spends at the counter between two orders.
 class MergeGameTimer : public engine::Component {
  public:
   /// From now on; what was counted so far is forgotten.
