@@ -89,15 +89,15 @@ bool SeasonPass::CanStartActivity() const {
          User().MergeLevel() >= DRCommonConfigHelper::GamePassExpUnlockLevel();
 }
 
-std::optional<GamePassModel> SeasonPass::OtherSeason(bool isNext) const {
+std::optional<GamePassModel> SeasonPass::OtherSeason(Other which) const {
   GamePassModel other;
   const bool isKnown = !Model().otherSeason.empty() && engine::FromJson(Model().otherSeason, other);
-  return isKnown && (other.startYear > 0) == isNext ? std::optional(std::move(other)) : std::nullopt;
+  return isKnown && (other.startYear > 0) == (which == Next) ? std::optional(std::move(other)) : std::nullopt;
 }
 
 bool SeasonPass::StartActivity() {
   if (!CanStartActivity()) return false;
-  if (std::optional<GamePassModel> next = OtherSeason(true)) {
+  if (std::optional<GamePassModel> next = OtherSeason(Next)) {
     Model() = std::move(*next);
     Save();
     return true;
@@ -133,7 +133,7 @@ bool SeasonPass::EndActivity() {
 bool SeasonPass::ResumeActivity() {
   const int64_t now = TimeUtils::NowTimeStamp();
   if (now >= Model().endedAt) return false;
-  std::optional<GamePassModel> last = CheckActivityEnd() ? Model() : OtherSeason(false);
+  std::optional<GamePassModel> last = CheckActivityEnd() ? Model() : OtherSeason(Last);
   const int64_t passed = last ? now - StampOf(last->lastYear, last->lastMonth, last->lastDay) : -1;
   if (passed < 0 || passed >= edition_.seconds()) return false;
   last->startYear = std::exchange(last->lastYear, 0);
@@ -149,7 +149,7 @@ bool SeasonPass::ResumeActivity() {
 void SeasonPass::ReStartActivity() {
   GamePassModel& model = Model();
   if (!edition_.comesAgain && model.StartCount > 0) return;
-  if (!OtherSeason(true)) model.otherSeason = TextOf(model);
+  if (!OtherSeason(Next)) model.otherSeason = TextOf(model);
   model = {.IsEnter = model.IsEnter,
            .StartCount = model.StartCount,
            .DailyRewardState = model.DailyRewardState,

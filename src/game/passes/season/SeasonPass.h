@@ -65,8 +65,9 @@ class SeasonPass : public ModelProxy<GamePassModel> {
   /// Of the midnight that began the season.
   int64_t StartStamp() const;
   void PayWhatIsLeftOfTheDay();
-  /// The one that a wrong clock has begun too early, or the last one.
-  std::optional<GamePassModel> OtherSeason(bool isNext) const;
+  enum Other { Last, Next };
+  /// The last one, or the next one, if a wrong clock has begun it too early.
+  std::optional<GamePassModel> OtherSeason(Other which) const;
 
   const PassEdition& edition_;
   SeasonTasks tasks_{*this};
