@@ -84,6 +84,13 @@ constexpr TextPlace kPlaces[] = {
     {"GiftCard", "Title1", 240015, 240017},
     {"GiftCard", "More", 241004, 241004},
     {"CommonPackerDialog", "More", 241001, 241008},
+    {"PackCard", "More", 241001, 241008},
+    {"MergeAddEnergyDialog", "More", 241005, 241005},
+    {"MergeAddEnergyDialog", "More", 241007, 241007},
+    // Passes
+    {"PassTaskItem", "descText", 66070, 66075},
+    {"PassTaskItem", "descText", 66084, 66084},
+    {"PassTaskItem", "descText", 66151, 66156},
     // Guides, tips, toasts and the Gazette
     {"MergeGameGuideUI", "GuideText", 250101, 252102},
     {"MergeTransitionUI", "TipText", 320001, 320012},

@@ -226,6 +226,36 @@ TEST_P(SeasonTest, NoClockMakesASeasonShorterOrLonger) {
   EXPECT_EQ(Pass().GetCountDown(), length);
 }
 
+/// It led him through the end of a season that he has paid for, and into the next one. Neither is lost.
+TEST_P(SeasonTest, AWrongClockMayBeginTheNextSeasonTooEarly) {
+  if (!GetParam()->comesAgain) return;
+  const int64_t left = Pass().GetCountDown();
+  Pass().Levels().OnPurchased();
+  PassSeconds(30 * kDay);
+  EXPECT_TRUE(Pass().EndActivity());
+  Pass().ReStartActivity();
+  ASSERT_TRUE(Pass().StartActivity());
+  Pass().Levels().SetExperience(100);
+  EXPECT_FALSE(Pass().ResumeActivity());
+
+  PassSeconds(-30 * kDay);
+  EXPECT_TRUE(Pass().ResumeActivity());
+  EXPECT_EQ(Pass().GetCountDown(), left);
+  EXPECT_TRUE(Pass().Model().isVIP);
+  EXPECT_EQ(Pass().Levels().GetReachedLevel(), 0);
+  EXPECT_FALSE(Pass().ResumeActivity());
+
+  EndSeason();
+  Pass().ReStartActivity();
+  ASSERT_TRUE(Pass().StartActivity());
+  EXPECT_FALSE(Pass().Model().isVIP);
+  EXPECT_EQ(Pass().Levels().GetReachedLevel(), 1);
+  EndSeason();
+  Pass().ReStartActivity();
+  ASSERT_TRUE(Pass().StartActivity());
+  EXPECT_EQ(Pass().Levels().GetReachedLevel(), 0);
+}
+
 /// An update may take tasks away.
 TEST_P(SeasonTest, ATaskWithoutARowIsDropped) {
   Pass().Model().curTaskList.front().taskId = 99;

@@ -28,7 +28,8 @@ struct GamePassModel {
          (std::vector<int>, ClaimedFreeLevels), (std::vector<int>, ClaimedPayLevels),
          (bool, isFirstShowAfterActivityStart), (bool, isRefreshDayTaskAndNotSeeInPage), (bool, isShowLastChance),
          (bool, activityEndMarkInFirstTime), (bool, IsFinishAllNormalTask), (bool, IsEnter), (int, StartCount),
-         (std::vector<DayBox>, DailyRewardState), (int64_t, endedAt))  // local stamp of when the last season was over
+         (std::vector<DayBox>, DailyRewardState), (int64_t, endedAt),  // local stamp of when the last season was over
+         (std::string, otherSeason))  // that season, or the next one, if a wrong clock has begun it too early
 };
 
 }  // namespace game

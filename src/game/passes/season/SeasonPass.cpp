@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/base/text/Json.h"
 #include "game/analytics/records/Facts.h"
 #include "game/core/testing/DebugLogHelper.h"
 #include "game/core/utils/TimeUtils.h"
@@ -15,6 +16,12 @@ namespace {
 
 int64_t StampOf(int year, int month, int day) {
   return TimeUtils::ConvertDateTimeLong(engine::DateTime::Of({.year = year, .month = month, .day = day}));
+}
+
+/// Without the other one.
+std::string TextOf(GamePassModel season) {
+  season.otherSeason.clear();
+  return engine::ToJson(season);
 }
 
 }  // namespace
@@ -82,8 +89,19 @@ bool SeasonPass::CanStartActivity() const {
          User().MergeLevel() >= DRCommonConfigHelper::GamePassExpUnlockLevel();
 }
 
+std::optional<GamePassModel> SeasonPass::OtherSeason(Other which) const {
+  GamePassModel other;
+  const bool isKnown = !Model().otherSeason.empty() && engine::FromJson(Model().otherSeason, other);
+  return isKnown && (other.startYear > 0) == (which == Next) ? std::optional(std::move(other)) : std::nullopt;
+}
+
 bool SeasonPass::StartActivity() {
   if (!CanStartActivity()) return false;
+  if (std::optional<GamePassModel> next = OtherSeason(Next)) {
+    Model() = std::move(*next);
+    Save();
+    return true;
+  }
   const engine::DateTime::Calendar today = TimeUtils::GetToday().OnCalendar();
   GamePassModel& model = Model();
   model = {.startYear = today.year,
@@ -92,7 +110,9 @@ bool SeasonPass::StartActivity() {
            .curExp = edition_.firstExperience,
            .isFirstShowAfterActivityStart = true,
            .IsEnter = model.IsEnter,
-           .StartCount = model.StartCount + 1};
+           .StartCount = model.StartCount + 1,
+           .endedAt = model.endedAt,
+           .otherSeason = std::move(model.otherSeason)};
   RefreshAllTaskWhenDayChange(true);
   return true;
 }
@@ -111,15 +131,17 @@ bool SeasonPass::EndActivity() {
 }
 
 bool SeasonPass::ResumeActivity() {
-  GamePassModel& model = Model();
   const int64_t now = TimeUtils::NowTimeStamp();
-  if (!CheckActivityEnd() || now >= model.endedAt) return false;
-  const int64_t passed = now - StampOf(model.lastYear, model.lastMonth, model.lastDay);
+  if (now >= Model().endedAt) return false;
+  std::optional<GamePassModel> last = CheckActivityEnd() ? Model() : OtherSeason(Last);
+  const int64_t passed = last ? now - StampOf(last->lastYear, last->lastMonth, last->lastDay) : -1;
   if (passed < 0 || passed >= edition_.seconds()) return false;
-  model.startYear = std::exchange(model.lastYear, 0);
-  model.startMonth = std::exchange(model.lastMonth, 0);
-  model.startDay = std::exchange(model.lastDay, 0);
-  model.activityEndMarkInFirstTime = false;
+  last->startYear = std::exchange(last->lastYear, 0);
+  last->startMonth = std::exchange(last->lastMonth, 0);
+  last->startDay = std::exchange(last->lastDay, 0);
+  last->activityEndMarkInFirstTime = false;
+  if (!CheckActivityEnd()) last->otherSeason = TextOf(Model());
+  Model() = std::move(*last);
   Save();
   return true;
 }
@@ -127,7 +149,12 @@ bool SeasonPass::ResumeActivity() {
 void SeasonPass::ReStartActivity() {
   GamePassModel& model = Model();
   if (!edition_.comesAgain && model.StartCount > 0) return;
-  model = {.IsEnter = model.IsEnter, .StartCount = model.StartCount, .DailyRewardState = model.DailyRewardState};
+  if (!OtherSeason(Next)) model.otherSeason = TextOf(model);
+  model = {.IsEnter = model.IsEnter,
+           .StartCount = model.StartCount,
+           .DailyRewardState = model.DailyRewardState,
+           .endedAt = model.endedAt,
+           .otherSeason = std::move(model.otherSeason)};
   Save();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "game/passes/season/GamePassModel.h"
@@ -41,7 +42,7 @@ class SeasonPass : public ModelProxy<GamePassModel> {
   bool StartActivity();
   /// True when one ran. What was earned is kept until a new one begins.
   bool EndActivity();
-  /// True when the last one is not over after all: the clock had been ahead.
+  /// True when the last one is not over after all: the clock had been ahead. A next one that runs by then waits.
   bool ResumeActivity();
   /// The last one is over, and no new one has begun.
   bool CheckActivityEnd() const { return Model().lastYear > 0; }
@@ -64,6 +65,9 @@ class SeasonPass : public ModelProxy<GamePassModel> {
   /// Of the midnight that began the season.
   int64_t StartStamp() const;
   void PayWhatIsLeftOfTheDay();
+  enum Other { Last, Next };
+  /// The last one, or the next one, if a wrong clock has begun it too early.
+  std::optional<GamePassModel> OtherSeason(Other which) const;
 
   const PassEdition& edition_;
   SeasonTasks tasks_{*this};

@@ -68,7 +68,7 @@ void SeasonRoad::Check(SeasonPass& pass) {
   const bool goesOn = pass.ResumeActivity();
   if (goesOn) UIExtension::CloseUIForm(pass.Edition().start);  // it tells of an end
   const bool hasEnded = !pass.HasStarted() && pass.EndActivity();
-  if (hasEnded) UIExtension::CloseUIForm(pass.Edition().screen);
+  if (goesOn || hasEnded) UIExtension::CloseUIForm(pass.Edition().screen);
   if (pass.StartActivity() || hasEnded || goesOn) Orders().Changed();  // its card stands among them
   if (pass.HasStarted()) pass.RefreshAllTaskWhenDayChange(false);
   if (!Surprises::MayCome()) return;
@@ -84,7 +84,7 @@ void SeasonRoad::Check(SeasonPass& pass) {
 
 void SeasonRoad::Enter(SeasonPass& pass) {
   const PassEdition& edition = pass.Edition();
-  if (!pass.HasStarted()) return Check(pass);
+  if (!GoesOn(pass)) return Check(pass);
   pass.RefreshAllTaskWhenDayChange(false);
   if (pass.Model().isFirstShowAfterActivityStart) return PassStartDialog::Open(edition, View::Begun);
   if (pass.Model().isRefreshDayTaskAndNotSeeInPage) return PassStartDialog::Open(edition, View::NewTasks);
