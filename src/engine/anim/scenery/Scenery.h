@@ -14,7 +14,8 @@ namespace engine {
 /// rectangle. Names that do not exist are logged and change nothing.
 class Scenery : public Graphic {
  public:
-  /// "shop?set=evening,wall/wall2-02"; a word "room/" before it may stay.
+  /// "shop?set=evening,wall/wall2-02"; a word "room/" before it may stay. "door?set=night&mirrored=1" has left and right
+  /// changed.
   void SetUp(std::string_view description);
   void SetRoom(std::string_view name);
   /// A mood of the room, or "layer/variant", or "layer/none".
@@ -62,6 +63,7 @@ class Scenery : public Graphic {
   /// How far each has come, while they fade.
   std::vector<float> come_;
   float fade_ = 0;
+  bool mirrored_ = false;
   /// On its way, before the one that it replaces; -1 for none.
   struct Arrival {
     int piece = -1, old = -1;
