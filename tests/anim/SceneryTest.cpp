@@ -75,13 +75,16 @@ TEST_F(SceneryTest, MoodsAndVariantsChooseTheLayers) {
   }
 }
 
-TEST_F(SceneryTest, NearThingsShiftAndFrontOnesCanLieBeforePersons) {
+TEST_F(SceneryTest, NearThingsShiftAllCanBeMirroredAndFrontOnesLieBeforePersons) {
   const Pixel wall{255, 0, 0, 255}, post{0, 255, 0, 255};
   room_.SetUp("shop");
   EXPECT_EQ(Seen(187), post);
   room_.SetLean(1);
   EXPECT_EQ(Seen(187), wall);
   EXPECT_EQ(Seen(227), post);
+  room_.SetUp("shop?mirrored=1");
+  EXPECT_EQ(Seen(147), post);
+  room_.SetUp("shop");
   scene_.AddChild("Front").Add<SceneryFront>();
   EXPECT_EQ(Seen(227), wall);
 }
