@@ -180,7 +180,7 @@ void Scenery::DrawLayers(Painter& painter, float alpha, bool over, const Beyond*
 
 void Scenery::DrawLayer(Painter& painter, const Room::Layer& layer, const Matrix& toWorld, float alpha) const {
   const LayerMove::State state = layer.move.At(time_);
-  const Matrix place = toWorld * Matrix::Moved({layer.shift * lean_, 0}) * state.place;
+  const Matrix place = toWorld * state.place;
   const auto draw = [&](Vec2 by) {
     for (const Room::Picture& picture : layer.pictures) {
       painter.Draw(*picture.sprite, place * Matrix::Moved(by), {0, -Room::kSize.y, Room::kSize.x, Room::kSize.y},

@@ -34,11 +34,6 @@ class Scenery : public Graphic {
   /// Gives somebody that colour; they keep their alpha.
   void Light(Graphic& person) const { person.SetColour(personColour_.WithAlpha(person.Alpha())); }
 
-  /// -1 to 1: near things move with it, far things against it. Persons move by `kPersonShift` units.
-  float Lean() const { return lean_; }
-  void SetLean(float lean) { lean_ = lean; }
-  static constexpr float kPersonShift = 3;
-
   void OnLateFrame() override;
   void Draw(Painter& painter, float alpha) override;
   /// How the place goes on beyond that screen, to a side, upwards or downwards: without what ends before the edge.
@@ -71,7 +66,6 @@ class Scenery : public Graphic {
   };
   Arrival arrival_;
   engine::Colour personColour_;
-  float lean_ = 0;
   double time_ = 0;
   bool frontApart_ = false;
 };
