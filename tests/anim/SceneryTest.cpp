@@ -20,7 +20,7 @@ constexpr auto kRooms = R"({"shop": {"first": "day",
     {"id": "wall/red", "shown": true, "pictures": [{"picture": "red"}]},
     {"id": "wall/blue", "pictures": [{"picture": "blue"}]},
     {"id": "light/dim", "pictures": [{"picture": "grey", "blend": "multiply"}]},
-    {"id": "post/post", "shown": true, "over": true, "once": true, "shift": 40, "pictures": [{"picture": "post"}]}]}})";
+    {"id": "post/post", "shown": true, "over": true, "once": true, "pictures": [{"picture": "post"}]}]}})";
 
 class SceneryTest : public AnimTest {
  protected:
@@ -75,15 +75,26 @@ TEST_F(SceneryTest, MoodsAndVariantsChooseTheLayers) {
   }
 }
 
-TEST_F(SceneryTest, NearThingsShiftAndFrontOnesCanLieBeforePersons) {
+TEST_F(SceneryTest, FrontThingsCanLieBeforePersons) {
   const Pixel wall{255, 0, 0, 255}, post{0, 255, 0, 255};
   room_.SetUp("shop");
   EXPECT_EQ(Seen(187), post);
-  room_.SetLean(1);
-  EXPECT_EQ(Seen(187), wall);
-  EXPECT_EQ(Seen(227), post);
   scene_.AddChild("Front").Add<SceneryFront>();
-  EXPECT_EQ(Seen(227), wall);
+  EXPECT_EQ(Seen(187), wall);
+}
+
+TEST_F(SceneryTest, AMirroredPlaceHasOnTheRightWhatStoodOnTheLeft) {
+  Bitmap post(25, 1);
+  post.At(5, 0) = {0, 255, 0, 255};
+  Pictures::Instance().Put("post", std::move(post), Room::kSize);
+  const Pixel wall{255, 0, 0, 255}, green{0, 255, 0, 255};
+  constexpr int kLeft = 82, kRight = 292;
+  room_.SetUp("shop");
+  EXPECT_EQ(Seen(kLeft), green);
+  EXPECT_EQ(Seen(kRight), wall);
+  room_.SetUp("shop?mirrored=1");
+  EXPECT_EQ(Seen(kLeft), wall);
+  EXPECT_EQ(Seen(kRight), green);
 }
 
 TEST_F(SceneryTest, APlaceGoesOnBeyondTheScreenWithoutWhatEndsBeforeItsEdge) {

@@ -44,6 +44,15 @@ Vec2 Fitting(std::optional<Vec2> asked) {
   return asked ? size : size * std::max(1.0f, scale * kShare);
 }
 
+/// A key that stays down comes again and again. Whoever goes back does it once: the next time would close what lies
+/// below.
+void TakeKey(const SDL_KeyboardEvent& event) {
+  const SDL_Keycode key = event.keysym.sym;
+  const bool isBack = key == SDLK_ESCAPE || key == SDLK_AC_BACK;
+  if (isBack && event.repeat != 0) return;
+  Input::Instance().KeyPressed(isBack ? "Escape" : SDL_GetKeyName(key));
+}
+
 }  // namespace
 
 Rect ScreenWithin(Vec2 area) {
@@ -109,7 +118,7 @@ void Window::Take(const SDL_Event& event) {
       input.Wheel(event.wheel.preciseY);
       break;
     case SDL_KEYDOWN:
-      input.KeyPressed(event.key.keysym.sym == SDLK_AC_BACK ? "Escape" : SDL_GetKeyName(event.key.keysym.sym));
+      TakeKey(event.key);
       break;
     case SDL_TEXTINPUT:
       input.Typed(event.text.text);

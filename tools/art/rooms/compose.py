@@ -167,7 +167,7 @@ def main():
         elif w == '--list':
             root = load(scene)
             for g in layers(root):
-                print('  ' if g.get('display') == 'none' else '* ', g.get('id'), ' moves', g.get('data-shift', '0'))
+                print('  ' if g.get('display') == 'none' else '* ', g.get('id'))
             for k, v in moods(root).items():
                 print(f'mood {k}:', ' '.join(v))
             return

@@ -80,7 +80,6 @@ class RoomMaker {
     Json layer{{"id", id}};
     if (element["display"] != "none") layer["shown"] = true;
     if (id.find(kOverPersons) != id.npos) layer["over"] = true;
-    if (!element["data-shift"].empty()) layer["shift"] = Number(element["data-shift"]);
     if (!element["data-once"].empty()) layer["once"] = true;
     if (!element["data-move"].empty()) layer["move"] = Move(element["data-move"]);
     const bool tile = element["data-move"].starts_with("fall");

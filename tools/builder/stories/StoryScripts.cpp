@@ -1,7 +1,6 @@
 #include "builder/stories/StoryScripts.h"
 
 #include "builder/stories/StoryTeller.h"
-#include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
 
 namespace builder {

@@ -12,7 +12,7 @@ namespace {
 constexpr size_t kShortest = 4, kLongest = 110;
 /// Who keeps what the player made for a place: the shop itself, and Mila the great lantern at the harbour.
 constexpr int kShop = 3, kMila = 1;
-constexpr auto kFurnished = "ours";
+constexpr auto kFurnished = "ours", kMirrored = "mirrored";
 
 /// How close the places are looked at. The view leans to whoever speaks.
 constexpr float kCloseness = 0.76f, kViewMoves = 0.6f, kViewHeight = 0.344f;
@@ -20,7 +20,7 @@ using Side = game::StoryTalk::BackgroundPosition;
 constexpr StoryTeller::View kMiddle{Side::Middle, {0.5f, kViewHeight}}, kToTheLeft{Side::Left, {0.6f, kViewHeight}},
     kToTheRight{Side::Right, {0.4f, kViewHeight}};
 /// Of somebody who sits at the left end of the place itself.
-constexpr StoryTeller::View kFarLeft{Side::Left, {1, 0.8f}};
+constexpr StoryTeller::View kFarLeft{Side::Left, {1, 0.8f}}, kFarRight{Side::Right, {0, 0.8f}};
 
 constexpr float kButtonHeight = -267, kButtonWidth = 280, kButtonLetters = 22;
 
@@ -145,7 +145,7 @@ void StoryTeller::Speak(const ScriptLine& line) {
       talk.foreground->status = mark.face;
     }
     if (!speaker->place.empty() && speaker->place == place_) {
-      LookTo(talk, kFarLeft);  // everybody makes way
+      LookTo(talk, mirrored_ ? kFarRight : kFarLeft);  // everybody makes way
     } else {
       stage_.OnlyListen(talk);
     }
@@ -241,16 +241,20 @@ void StoryTeller::Scene(const ScriptLine& line) {
 
   scene.background = kRoom + place_;
   std::string set;
+  mirrored_ = false;
   for (const std::string& mood : moods) {
     if (!names_.HasMood(place_, mood)) throw Mistake(place_ + " has no mood \"" + mood + "\"");
     if (mood == kFurnished) {
       scene.needUndertakeBackground = true;
       scene.undertakeBgCharacter = place_ == "shop" ? kShop : kMila;
+    } else if (mood == kMirrored) {
+      mirrored_ = true;
     } else {
       set += (set.empty() ? "?set=" : ",") + mood;
     }
   }
   scene.background += set;
+  if (mirrored_) scene.background += set.empty() ? "?mirrored=1" : "&mirrored=1";
   scene.transition = scene.id == 1 ? game::StoryScene::None : game::StoryScene::BlackFade;
   scene.bgm = names_.SoundFile("music", music);
   scene.backgroundScale = kCloseness;

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <map>
-#include <set>
 #include <stdexcept>
 #include <string>
 #include <vector>
@@ -100,6 +99,7 @@ class StoryTeller {
   size_t letters_ = 0;  ///< of the last line
 
   std::string place_, picture_, sound_, hour_;
+  bool mirrored_ = false;  ///< the place has left and right changed
   View view_;
 
   std::vector<Exit> arriving_;  ///< lead to the talk that comes next

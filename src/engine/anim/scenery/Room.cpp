@@ -92,8 +92,7 @@ Room::Layer ReadLayer(const Json& json) {
                     .variant = id.substr(slash + 1),
                     .shown = json.value("shown", false),
                     .over = json.value("over", false),
-                    .once = json.value("once", false),
-                    .shift = json.value("shift", 0.0f)};
+                    .once = json.value("once", false)};
   if (json.contains("move")) layer.move = LayerMove(json.at("move"));
   for (const Json& picture : json.at("pictures")) {
     const std::string name = picture.at("picture");

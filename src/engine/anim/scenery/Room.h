@@ -56,8 +56,6 @@ struct Room {
     std::vector<Picture> pictures;
     bool shown, over;
     bool once;  ///< it is not seen again beside the screen
-    /// Units to the side when the view leans fully.
-    float shift;
     LayerMove move;
   };
   struct Mood {

@@ -26,7 +26,8 @@ bool IsCut(const Room::Layer& layer, const Matrix& toWorld, const Rect& screen) 
   const float shadow = screen.w * 0.04f;
   return std::any_of(layer.pictures.begin(), layer.pictures.end(), [&](const Room::Picture& picture) {
     const Rect area = picture.sprite->Area();
-    const float left = (toWorld * Vec2{area.Left(), 0}).x, right = (toWorld * Vec2{area.Right(), 0}).x;
+    const float one = (toWorld * Vec2{area.Left(), 0}).x, other = (toWorld * Vec2{area.Right(), 0}).x;
+    const float left = std::min(one, other), right = std::max(one, other);
     return (left < screen.Left() - shadow && right > screen.Left()) ||
            (left < screen.Right() && right > screen.Right() + shadow);
   });
@@ -49,6 +50,7 @@ void Scenery::SetUp(std::string_view text) {
   if (text.starts_with(kKind)) text.remove_prefix(kKind.size());
   const Description wanted(text);
   SetRoom(wanted.Name());
+  mirrored_ = !wanted.Value("mirrored").empty();
   for (const std::string& name : wanted.List("set")) Show(name);
   come_.assign(shown_.begin(), shown_.end());
 }
@@ -138,7 +140,7 @@ float Scenery::AlphaOf(int piece) const {
 Matrix Scenery::ToWorld() const {
   const Rect box = Object().Place().Box();
   const float scale = std::max(box.w / Room::kSize.x, box.h / Room::kSize.y);
-  return Object().Place().ToWorld() * Matrix::Moved(box.Centre()) * Matrix::Scaled({scale, scale}) *
+  return Object().Place().ToWorld() * Matrix::Moved(box.Centre()) * Matrix::Scaled({mirrored_ ? -scale : scale, scale}) *
          Matrix::Moved({-Room::kSize.x / 2, Room::kSize.y / 2});
 }
 
@@ -178,7 +180,7 @@ void Scenery::DrawLayers(Painter& painter, float alpha, bool over, const Beyond*
 
 void Scenery::DrawLayer(Painter& painter, const Room::Layer& layer, const Matrix& toWorld, float alpha) const {
   const LayerMove::State state = layer.move.At(time_);
-  const Matrix place = toWorld * Matrix::Moved({layer.shift * lean_, 0}) * state.place;
+  const Matrix place = toWorld * state.place;
   const auto draw = [&](Vec2 by) {
     for (const Room::Picture& picture : layer.pictures) {
       painter.Draw(*picture.sprite, place * Matrix::Moved(by), {0, -Room::kSize.y, Room::kSize.x, Room::kSize.y},

@@ -14,7 +14,8 @@ namespace engine {
 /// rectangle. Names that do not exist are logged and change nothing.
 class Scenery : public Graphic {
  public:
-  /// "shop?set=evening,wall/wall2-02"; a word "room/" before it may stay.
+  /// "shop?set=evening,wall/wall2-02"; a word "room/" before it may stay. "door?set=night&mirrored=1" has left and right
+  /// changed.
   void SetUp(std::string_view description);
   void SetRoom(std::string_view name);
   /// A mood of the room, or "layer/variant", or "layer/none".
@@ -32,11 +33,6 @@ class Scenery : public Graphic {
   const engine::Colour& PersonColour() const { return personColour_; }
   /// Gives somebody that colour; they keep their alpha.
   void Light(Graphic& person) const { person.SetColour(personColour_.WithAlpha(person.Alpha())); }
-
-  /// -1 to 1: near things move with it, far things against it. Persons move by `kPersonShift` units.
-  float Lean() const { return lean_; }
-  void SetLean(float lean) { lean_ = lean; }
-  static constexpr float kPersonShift = 3;
 
   void OnLateFrame() override;
   void Draw(Painter& painter, float alpha) override;
@@ -62,6 +58,7 @@ class Scenery : public Graphic {
   /// How far each has come, while they fade.
   std::vector<float> come_;
   float fade_ = 0;
+  bool mirrored_ = false;
   /// On its way, before the one that it replaces; -1 for none.
   struct Arrival {
     int piece = -1, old = -1;
@@ -69,7 +66,6 @@ class Scenery : public Graphic {
   };
   Arrival arrival_;
   engine::Colour personColour_;
-  float lean_ = 0;
   double time_ = 0;
   bool frontApart_ = false;
 };

@@ -1,7 +1,5 @@
 #include "game/story/catalog/DirSystemCharacterCell.h"
 
-#include <string>
-
 #include "engine/anim/LivePictures.h"
 #include "engine/anim/Tweens.h"
 #include "engine/ui/Group.h"

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <functional>
-
 #include "engine/anim/Sequence.h"
 #include "engine/sound/AudioSource.h"
 #include "game/story/player/StoryTalkUI.h"

@@ -1,5 +1,4 @@
 // Persons seen from very near, side by side for as many talks as the script says. StoryTalkUI.h has the overview.
-#include <algorithm>
 #include <utility>
 
 #include "engine/scene/Timers.h"

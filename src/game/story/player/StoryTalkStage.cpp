@@ -1,6 +1,5 @@
 // Persons, screens that run by themselves, and films. StoryTalkUI.h has the overview.
 #include <algorithm>
-#include <utility>
 
 #include "engine/base/run/Log.h"
 #include "engine/store/Settings.h"

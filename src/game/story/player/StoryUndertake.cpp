@@ -44,10 +44,11 @@ void HangGourd(engine::Scenery& room, const CharacterModel* look) {
   if (!face.empty()) room.Show("carved" + face.substr(face.find('/')));
 }
 
-/// How they left the chapter; in the present one how they stand on the stage just now.
+/// How they left the chapter; in the present one how they stand on the stage just now. None while nothing was chosen.
 const CharacterModel* LookIn(int chapter, int person) {
   const UserModel& user = User().Model();
   const bool onStage = chapter == user.ChapterID && user.CurrentCharacter.characID == person;
+  if (onStage && user.CurrentCharacter.skins.Empty()) return nullptr;
   return onStage ? &user.CurrentCharacter : User().GetCharacterModelInChapter(chapter);
 }
 

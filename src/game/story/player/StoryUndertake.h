@@ -1,8 +1,6 @@
 #pragma once
 
-#include <optional>
 #include <string>
-#include <vector>
 
 #include "engine/anim/scenery/Scenery.h"
 #include "game/story/script/StoryPart.h"

@@ -6,6 +6,7 @@ from figures import figure
 from kit import *
 
 HIGH, FEET, LEFT, RIGHT = 352, 590, 84, 292
+PLAY = 12  # the green button at the right is higher than what stands at the left
 
 
 def left(who, up=0, **look):
@@ -14,7 +15,7 @@ def left(who, up=0, **look):
 
 
 def right(who, up=0, **look):
-    return figure(who, RIGHT, FEET - up, HIGH, **look)
+    return figure(who, RIGHT, FEET - PLAY - up, HIGH, **look)
 
 
 def in_light(c, *persons):

@@ -291,23 +291,22 @@ class Scene:
         fresh(name[:2])
         self.name, self.title, self.moods, self.layers, self.once = name, title, moods or {}, [], once
 
-    def add(self, layer, variant, *parts, shown=True, shift=None, move=None, note=None):
-        self.layers.append((layer, variant, '\n'.join(flat(parts)), shown, shift, move, note))
+    def add(self, layer, variant, *parts, shown=True, move=None, note=None):
+        self.layers.append((layer, variant, '\n'.join(flat(parts)), shown, move, note))
 
     def write(self, folder=os.path.abspath(os.path.join(os.path.dirname(os.path.abspath(__file__)), '../../../../content/art/rooms'))):
         moods = ''.join(f'\n  data-mood-{k}="{v}"' for k, v in self.moods.items())
         out = [f'<svg xmlns="http://www.w3.org/2000/svg" viewBox="-40 0 455 812" width="455" height="812"{moods}>',
                f'<title>{self.title.replace("&", "&amp;")}</title>', '<defs>', defs_text(), '</defs>']
         single = ''
-        for layer, variant, text, shown, shift, move, note in self.layers:
+        for layer, variant, text, shown, move, note in self.layers:
             if layer == self.once or isinstance(self.once, tuple):
                 single = ' data-once="1"' if layer in self.once else ''
             if note:
                 out.append(f'<!-- {note} -->')
             hide = '' if shown else ' display="none"'
-            sh = f' data-shift="{shift:g}"' if shift else ''
             mv = f' data-move="{move}"' if move else ''
-            out.append(f'<g id="{layer}/{variant}"{sh}{mv}{single}{hide}>\n{text}\n</g>')
+            out.append(f'<g id="{layer}/{variant}"{mv}{single}{hide}>\n{text}\n</g>')
         out.append('</svg>\n')
         path = f'{folder}/{self.name}.svg'
         with open(path, 'w') as f:

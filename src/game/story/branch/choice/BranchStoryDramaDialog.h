@@ -1,7 +1,6 @@
 #pragma once
 
 #include <functional>
-#include <vector>
 
 #include "game/story/branch/choice/BranchStoryDramaItem.h"
 #include "game/ui/BaseDialog.h"

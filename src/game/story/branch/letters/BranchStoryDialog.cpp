@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <memory>
-#include <utility>
 
 #include "engine/anim/LivePictures.h"
 #include "engine/anim/Motions.h"
