@@ -112,5 +112,21 @@ TEST_F(HeartOrdersTest, TheyComeWhenFewOrdersCouldBeServedAtOnce) {
   EXPECT_THAT(HeartOnes(), SizeIs(1));
 }
 
+TEST_F(HeartOrdersTest, NobodyComesWhenTheNextInLineCanBeServed) {
+  for (const bool canBeServed : {true, false}) {
+    Prepare();
+    ShownOrder large = Order(Shown().front());
+    large.needs = {"A2_07"};
+    Put("A2_07");
+    const DRMergeOrder& next = *Orders().Line().OrderQueueToBeShowSoon().front();
+    for (const std::string& need : MergeOrderProxy::NeedsOf(next)) {
+      if (canBeServed) Put(need);
+    }
+    ASSERT_TRUE(Serve(large));
+    EXPECT_THAT(Shown(), testing::Contains(next.OrderId));
+    EXPECT_EQ(HeartOnes().empty(), canBeServed);
+  }
+}
+
 }  // namespace
 }  // namespace game
