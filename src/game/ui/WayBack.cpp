@@ -44,9 +44,9 @@ bool LeadsBack(const engine::Button& button) {
          std::find(std::begin(kNames), std::end(kNames), button.Object().Name()) != std::end(kNames);
 }
 
-/// Takes what the player has got.
+/// Takes what the player has got, without a film.
 bool Collects(const engine::Button& button) {
-  constexpr std::string_view kNames[] = {"RewardBtn", "ClaimBtn", "ClaimButton"};
+  constexpr std::string_view kNames[] = {"RewardBtn", "ClaimBtn", "ClaimButton", "NormalBtn"};
   return std::find(std::begin(kNames), std::end(kNames), button.Object().Name()) != std::end(kNames);
 }
 
