@@ -84,6 +84,17 @@ TEST_F(HeartOrdersTest, WhatIsGoneMeanwhileIsNotAskedFor) {
   }
 }
 
+TEST_F(HeartOrdersTest, WhatTheNextGuestsWantIsNotAskedFor) {
+  constexpr const char* kWanted[] = {"A2_05", "A3_01"};  // by 100008 and 100010
+  for (const char* wanted : kWanted) {
+    Put(wanted).itemStatus->CreateTime = engine::DateTime::Now().AddSeconds(-7200);
+  }
+  Served(60);
+  ASSERT_THAT(HeartOnes(), SizeIs(1));
+  for (const char* wanted : kWanted)
+    EXPECT_THAT(HeartOnes().front().NeedItems, testing::Not(testing::Contains(wanted)));
+}
+
 TEST_F(HeartOrdersTest, ALargeOrderBringsThem) {
   const struct {
     int level, price, value;
