@@ -217,7 +217,7 @@ TEST_F(DeskTest, TestersSetTheCounterAsTheyLike) {
   Board& board = MainBoard::Instance();
   AtCounter("CreateTestEnvBtn", "mb;A2_05,A2_05|B2_04;A2_05");
   EXPECT_EQ(board.FindMovableItemsByConfigId("A2_05").size(), 1u);
-  const MergeOrderProxy::Rows shown = Orders().Line().GetCurrentShowOrderItems();
+  const MergeOrderProxy::Rows shown = Orders().Line().LastShowOrders();
   const auto asksFor = [&](const MergeOrderProxy::ConfigIds& needs) {
     return std::any_of(shown.begin(), shown.end(),
                        [&](const DRMergeOrder* order) { return MergeOrderProxy::NeedsOf(*order) == needs; });

@@ -1,8 +1,10 @@
 #include "engine/ui/Canvas.h"
 #include "forms/FormsTest.h"
+#include "game/player/rewards/RewardHelper.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/dialogs/ItemUseConfirmDialog.h"
 #include "game/ui/dialogs/MergeTipDialog.h"
+#include "game/ui/dialogs/rewards/RewardDialog.h"
 
 namespace game {
 namespace {
@@ -95,6 +97,12 @@ TEST_F(FormsTest, TheWayBackClosesWhatMayBeClosed) {
   back();
   EXPECT_FALSE(sheet.Active());
   EXPECT_TRUE(open(UIFormType::CatFeedMainUI)) << "a sheet over its page goes first";
+
+  RewardDialog::Open(RewardHelper::ParseRewards("3,30"));
+  hands_.Wait(0.5);
+  EXPECT_TRUE(open(UIFormType::RewardDialog));
+  back();
+  EXPECT_FALSE(open(UIFormType::RewardDialog)) << "a present can only be taken";
 }
 
 TEST_F(FormsTest, AToastTakesThePlaceOfTheOneBefore) {

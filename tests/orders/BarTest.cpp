@@ -62,7 +62,8 @@ TEST_F(BarTest, HastyFingersServeEachGuestOnce) {
   EXPECT_THAT(complaints_, testing::IsEmpty());
 }
 
-TEST_F(BarTest, ATapToServeTellsNothingOfAThingThatHasJustGone) {
+TEST_F(BarTest, ATapToServeTellsNothingOfAnotherThingThatLiesThereNow) {
+  constexpr double kMovesUp = 0.95;
   const auto tells = [this] {
     hands_->Tap("Need1_1[0]");
     hands_->Wait(0.5);
@@ -73,8 +74,16 @@ TEST_F(BarTest, ATapToServeTellsNothingOfAThingThatHasJustGone) {
   Show();
   Clear();
   Show(0.15);
-  EXPECT_FALSE(tells());
+  EXPECT_FALSE(tells()) << "the guest's thing is gone";
   EXPECT_TRUE(tells()) << "now the thing is meant";
+  hands_->Back();
+  hands_->Wait(0.5);
+  Put("A2_02");
+  Show();
+  hands_->Tap("BtnDoneRectT");
+  hands_->Wait(kMovesUp);
+  EXPECT_FALSE(tells()) << "the next guest has just moved up";
+  EXPECT_TRUE(tells());
 }
 
 TEST_F(BarTest, ANewGuestIsHeardAfterTheCoins) {

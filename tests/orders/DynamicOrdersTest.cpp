@@ -85,6 +85,23 @@ TEST_F(DynamicOrdersTest, BoxesAreAskedByTheirWeights) {
   EXPECT_GT(asked[3], 0.08);
 }
 
+TEST_F(DynamicOrdersTest, NoTwoGuestsWantTheSame) {
+  constexpr int kFirst = 100061, kGuests = 100;
+  ClearBoard();
+  for (const char* box : {"A1_03", "B1_03", "Y1_03", "C1_03", "D1_03"}) Put(box);
+  User().Model().FinishTaskIDs = {205};
+  User().Model().MergeLevel = 12;
+  for (const DRMergeOrder* order : Orders().Table()) {
+    if (order->OrderId < kFirst) Orders().GetOrderData(order->OrderId, true)->IsDone = true;
+  }
+  for (int i = 0; i < kGuests; ++i) {
+    const std::vector<ShownOrder> guests = OrdersAtCounter();
+    std::set<MergeOrderProxy::ConfigIds> wishes;
+    for (const ShownOrder& guest : guests) EXPECT_TRUE(wishes.insert(guest.needs).second) << AsText(guest.needs);
+    ServeWithGifts(guests.front());
+  }
+}
+
 /// A profile from an account may know the chapter, but none of its tasks.
 TEST_F(DynamicOrdersTest, FinishedChaptersCountWithoutTheirTasks) {
   constexpr int kWishes = 200;

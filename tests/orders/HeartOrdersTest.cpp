@@ -84,6 +84,17 @@ TEST_F(HeartOrdersTest, WhatIsGoneMeanwhileIsNotAskedFor) {
   }
 }
 
+TEST_F(HeartOrdersTest, WhatTheNextGuestsWantIsNotAskedFor) {
+  constexpr const char* kWanted[] = {"A2_05", "A3_01"};  // by 100008 and 100010
+  for (const char* wanted : kWanted) {
+    Put(wanted).itemStatus->CreateTime = engine::DateTime::Now().AddSeconds(-7200);
+  }
+  Served(60);
+  ASSERT_THAT(HeartOnes(), SizeIs(1));
+  for (const char* wanted : kWanted)
+    EXPECT_THAT(HeartOnes().front().NeedItems, testing::Not(testing::Contains(wanted)));
+}
+
 TEST_F(HeartOrdersTest, ALargeOrderBringsThem) {
   const struct {
     int level, price, value;
@@ -110,6 +121,22 @@ TEST_F(HeartOrdersTest, TheyComeWhenFewOrdersCouldBeServedAtOnce) {
   EXPECT_THAT(HeartOnes(), IsEmpty());
   for (int i = 0; i < 6; ++i) Served(10, i < 1);
   EXPECT_THAT(HeartOnes(), SizeIs(1));
+}
+
+TEST_F(HeartOrdersTest, NobodyComesWhenTheNextInLineCanBeServed) {
+  for (const bool canBeServed : {true, false}) {
+    Prepare();
+    ShownOrder large = Order(Shown().front());
+    large.needs = {"A2_07"};
+    Put("A2_07");
+    const DRMergeOrder& next = *Orders().Line().OrderQueueToBeShowSoon().front();
+    for (const std::string& need : MergeOrderProxy::NeedsOf(next)) {
+      if (canBeServed) Put(need);
+    }
+    ASSERT_TRUE(Serve(large));
+    EXPECT_THAT(Shown(), testing::Contains(next.OrderId));
+    EXPECT_EQ(HeartOnes().empty(), canBeServed);
+  }
 }
 
 }  // namespace

@@ -175,9 +175,9 @@ std::optional<Served> Serve(const ShownOrder& order) {
   const int value = static_cast<int>(MergeItemUtils::GetItemCurrentTotalValue(order.needs));
   const TimeBonus bonus = TimeBonusOf(order);
   if (order.row) orders.UpdateOrdersTime(MergeOrderProxy::Waiting::Ends, order.orderId);
+  orders.HeartOrders().OnOrderPrepareCommit(order);  // sees who is here before the line moves up
   orders.Line().SetLastSubmitOrderId(order.orderId);
   const MergeOrderProxy::ConfigIds othersNeed = orders.Line().GetOrderNeedItems(order.orderId);
-  orders.HeartOrders().OnOrderPrepareCommit(order);
 
   Served served;
   SavedCounts& bubbles = ProxyManager::Get<StatusProxy>()->Model().OrderLuckyCountSave;

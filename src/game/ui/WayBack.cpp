@@ -44,16 +44,28 @@ bool LeadsBack(const engine::Button& button) {
          std::find(std::begin(kNames), std::end(kNames), button.Object().Name()) != std::end(kNames);
 }
 
+/// Takes what the player has got, without a film.
+bool Collects(const engine::Button& button) {
+  constexpr std::string_view kNames[] = {"RewardBtn", "ClaimBtn", "ClaimButton", "NormalBtn"};
+  return std::find(std::begin(kNames), std::end(kNames), button.Object().Name()) != std::end(kNames);
+}
+
 /// A sheet that lies over the rest of its page goes first.
-engine::Button* CloseButton(const UIForm& form, const std::vector<const UIForm*>& above) {
+engine::Button* FindButton(const UIForm& form, const std::vector<const UIForm*>& above,
+                           bool (*isIt)(const engine::Button&)) {
   engine::Button* covered = nullptr;
   for (engine::Button* button : form.Object().GetBelow<engine::Button>()) {
     const engine::SceneObject& object = button->Object();
-    if (!LeadsBack(*button) || !engine::Group::LetsUse(object) || IsShutOff(object, above)) continue;
+    if (!isIt(*button) || !engine::Group::LetsUse(object) || IsShutOff(object, above)) continue;
     if (engine::Pointer::TopOn(object)->IsWithin(object)) return button;
     if (!covered) covered = button;
   }
   return covered;
+}
+
+engine::Button* CloseButton(const UIForm& form, const std::vector<const UIForm*>& above) {
+  engine::Button* button = FindButton(form, above, LeadsBack);
+  return button ? button : FindButton(form, above, Collects);
 }
 
 }  // namespace

@@ -9,6 +9,7 @@
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/OrderTerms.h"
 #include "game/orders/bar/GuestHead.h"
+#include "game/ui/widgets/SecondTap.h"
 
 namespace game {
 namespace {
@@ -89,7 +90,9 @@ void MergeOrderItem::MoveTo(float x, bool atOnce) {
   const float centre = x + place.Width() / 2;
   engine::Tweens::Kill(Object());
   if (atOnce) return place.SetAnchored({centre, place.Anchored().y});
-  if (place.Anchored().x != centre) engine::Tween(Object()).AnchoredX(centre, kSlide).Ease(engine::Ease::OutCubic);
+  if (place.Anchored().x == centre) return;
+  engine::Tween(Object()).AnchoredX(centre, kSlide).Ease(engine::Ease::OutCubic);
+  if (!IsOrderDone()) IgnoreSecondTap(ItemWidget->Object());  // a tap now was for whoever stood there before
 }
 
 void MergeOrderItem::PopHead() {

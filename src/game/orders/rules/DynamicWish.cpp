@@ -83,17 +83,41 @@ float MergeOrderRules::Attempt::Value() const {
   return std::accumulate(things.begin(), things.end(), 0.0f, [](float so, const auto& one) { return so + one.value; });
 }
 
+MergeOrderRules::ConfigIds MergeOrderRules::Attempt::Ids() const {
+  ConfigIds ids;
+  for (const ItemValue& thing : things) ids.push_back(ItemConfig::Get(thing.type, thing.level)->ConfigId);
+  std::sort(ids.begin(), ids.end());
+  return ids;
+}
+
 // ---- things
 
+/// Two guests beside each other shall not want the very same, as long as the boxes have something else.
 MergeOrderRules::Wish MergeOrderRules::Calculate(int orderId, int orderValue) {
+  constexpr int kTries = 5;
   orderId_ = orderId;
-  const Attempt found = FindThings(ScaleByPurchaseGroup(orderValue));
-  std::vector<std::string> ids;
-  for (const ItemValue& thing : found.things) ids.push_back(ItemConfig::Get(thing.type, thing.level)->ConfigId);
-  std::sort(ids.begin(), ids.end());
+  const int value = ScaleByPurchaseGroup(orderValue);
+  const std::vector<ConfigIds> others = OthersNeed();
+  Attempt found = FindThings(value);
+  ConfigIds ids = found.Ids();
+  for (int i = 1; i < kTries && std::find(others.begin(), others.end(), ids) != others.end(); ++i) {
+    found = FindThings(value);
+    ids = found.Ids();
+  }
   TesterLog("[OrderRules] {0}, worth {1}, asks for {2}, which are worth {3}", orderId, orderValue, AsText(ids),
             found.Value());
   return {AsText(ids), GetCoinRewardByValue(found.Value())};
+}
+
+std::vector<MergeOrderRules::ConfigIds> MergeOrderRules::OthersNeed() const {
+  std::vector<ConfigIds> needs;
+  for (const auto* orders : {&orders_.Line().OrderShownNextFrame(), &orders_.Line().OrderQueueToBeShowSoon()}) {
+    for (const DRMergeOrder* order : *orders) {
+      if (order->OrderId == orderId_ || !OrderTerms::IsOrderReady(*order)) continue;
+      needs.push_back(MergeOrderProxy::NeedsOf(*order));
+    }
+  }
+  return needs;
 }
 
 /// What can't be matched with few things is matched with more.
@@ -169,13 +193,8 @@ std::vector<int> MergeOrderRules::GetBoxByValue(int count) {
 void MergeOrderRules::LeaveOutBusyBoxes(std::vector<Weighted>& boxes) {
   if (!orders_.Model().bOrderShowSelectBox) return;
   std::map<int, int> asked;
-  for (const auto* orders : {&orders_.Line().OrderShownNextFrame(), &orders_.Line().OrderQueueToBeShowSoon()}) {
-    for (const DRMergeOrder* order : *orders) {
-      if (order->OrderId == orderId_ || !OrderTerms::IsOrderReady(*order)) continue;
-      for (const std::string& need : MergeOrderProxy::NeedsOf(*order)) {
-        ++asked[BoxItemRules::GetOriginBoxTypeByItemType(need)];
-      }
-    }
+  for (const ConfigIds& needs : OthersNeed()) {
+    for (const std::string& need : needs) ++asked[BoxItemRules::GetOriginBoxTypeByItemType(need)];
   }
   std::map<int, int> limits;
   const std::string text = Common::BoxLimits();

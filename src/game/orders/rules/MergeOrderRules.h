@@ -40,6 +40,7 @@ class MergeOrderRules : public engine::Referable {
 
  private:
   using ItemValue = MergeItemUtils::ItemValue;
+  using ConfigIds = std::vector<std::string>;
 
   // ---- which boxes and how many things: DynamicWish.cpp
 
@@ -47,8 +48,11 @@ class MergeOrderRules : public engine::Referable {
     std::vector<ItemValue> things;
     int away = 0;  ///< from the value that they should have
     float Value() const;
+    ConfigIds Ids() const;
   };
   Attempt FindThings(int value);
+  /// What each of the next orders wants as well, as far as it is found.
+  std::vector<ConfigIds> OthersNeed() const;
   Attempt Try(int count, int value);
   /// Tries again and again, until one is close enough; the best one.
   Attempt TryOften(int count, int value, int closeEnough);

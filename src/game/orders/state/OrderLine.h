@@ -21,17 +21,17 @@ class OrderLine {
 
   /// How many come one after the other at the same time.
   int CurrentRealOrderShowNum() const;
-  Rows GetRealOrderList();
-  /// With the walk-ins.
-  Rows GetCurrentShowOrderItems();
-  /// The same. When nobody is left, the last part begins again.
+  /// Whoever is next comes forward, and what he asks for is found if the table leaves it open. Whoever came for a new
+  /// thing that is gone again steps back.
+  Rows MoveUp();
+  /// With the walk-ins. When nobody is left, the last part begins again.
   Rows Refill();
   // As the last calls had them: the shown ones, and what stands in line behind them
   const Rows& LastShowOrders() const { return lastShown_; }
   const Rows& OrderShownNextFrame() const { return shownNext_; }
   const Rows& OrderQueueToBeShowSoon() const { return queue_; }
 
-  /// What the shown orders ask for, but for one of them.
+  /// What all of them ask for, but for one: the line moves up first.
   std::vector<std::string> GetOrderNeedItems(int withoutOrderId = 0);
 
   /// It is served and counts.

@@ -52,11 +52,19 @@ bool PreOrders::IsInPreOrder(const std::string& configId) const {
 }
 
 std::string PreOrders::AnyHeadIcon() {
+  constexpr int kTries = 20;
   engine::Random& chance = engine::Random::Instance();
-  const OrderLine::Rows& table = orders_.Table();
-  if (table.empty()) return "";
-  const std::vector<std::string> heads = engine::Split(table[chance.Range(0, std::ssize(table))]->HeadIcon, ',');
-  return heads[chance.Range(0, std::ssize(heads))];
+  const OrderLine::Rows &table = orders_.Table(), &shown = orders_.Line().LastShowOrders();
+  const auto isHere = [&](const std::string& head) {
+    return std::any_of(shown.begin(), shown.end(),
+                       [&](const DRMergeOrder* order) { return order->HeadIcon.find(head) != std::string::npos; });
+  };
+  std::string head;
+  for (int i = 0; i < kTries && !table.empty() && (head.empty() || isHere(head)); ++i) {
+    const std::vector<std::string> heads = engine::Split(table[chance.Range(0, std::ssize(table))]->HeadIcon, ',');
+    head = heads[chance.Range(0, std::ssize(heads))];
+  }
+  return head;
 }
 
 }  // namespace game

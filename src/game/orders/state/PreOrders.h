@@ -17,7 +17,7 @@ class PreOrders : public engine::Referable {
   void CreatePreOrder(const std::string& configId);
   void FinishPreOrder(int orderId);
   bool IsInPreOrder(const std::string& configId) const;
-  /// Somebody who might bring an order without a row.
+  /// Somebody who might bring an order without a row, and does not stand at the counter already.
   std::string AnyHeadIcon();
 
  private:
