@@ -81,7 +81,7 @@ TEST_F(EventThingsTest, WhatDropsFromABoxFliesToItsCardAndWaitsInThePile) {
 }
 
 TEST_F(EventThingsTest, WhatAGuestPaysFliesToItsCardAndWaitsInThePile) {
-  const DRMergeOrder& guest = *Orders().Line().MoveUp().front();
+  const DRMergeOrder& guest = *Orders().Line().GetRealOrderList().front();
   MergeOrderItemData& record = *Orders().GetOrderData(guest.OrderId, true);
   record.exActCatFoodRewardConfigId = "CAT_02";
   record.exActCatFoodRewardNum = 2;

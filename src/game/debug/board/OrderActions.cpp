@@ -73,7 +73,7 @@ void ShowOrders(const TesterInput& input) {
 
 void FinishOrder(const TesterInput&) {
   MergeOrderProxy& orders = game::Orders();
-  const MergeOrderProxy::Rows rows = orders.Line().MoveUp();
+  const MergeOrderProxy::Rows rows = orders.Line().GetRealOrderList();
   if (rows.empty()) return;
   orders.Line().SetOrderDone(rows.front()->OrderId);
   orders.ClearTinyOrderRecord();

@@ -120,7 +120,7 @@ void CatFeedProxy::OnEnded() {
 
 void CatFeedProxy::OnStarted() {
   TLog::CatActivityBegin();
-  for (const DRMergeOrder* order : Orders().Line().MoveUp()) {
+  for (const DRMergeOrder* order : Orders().Line().GetRealOrderList()) {
     MergeOrderItemData& record = *Orders().GetOrderData(order->OrderId, true);
     if (record.exActCatFoodRewardNum > 0) continue;
     CreateExCatFoodOnOrder(record, true);

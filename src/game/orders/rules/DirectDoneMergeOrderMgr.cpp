@@ -114,7 +114,7 @@ bool DirectDoneMergeOrderMgr::IsHighValue(int value) {
 }
 
 bool DirectDoneMergeOrderMgr::AnyNewOneFits() {
-  const MergeOrderProxy::Rows shown = orders_.Line().MoveUp();
+  const MergeOrderProxy::Rows shown = orders_.Line().GetRealOrderList();
   return std::any_of(shown.begin(), shown.end(), [this](const DRMergeOrder* order) {
     const bool isNew = std::find(shownBefore_.begin(), shownBefore_.end(), order->OrderId) == shownBefore_.end();
     return isNew && MergeOrderProxy::HasAll(MergeOrderProxy::NeedsOf(*order));

@@ -79,7 +79,7 @@ void OrderLine::ShowNext(const DRMergeOrder& order) {
   shownNext_.push_back(&order);
 }
 
-OrderLine::Rows OrderLine::MoveUp() {
+OrderLine::Rows OrderLine::GetRealOrderList() {
   shownNext_.clear();
   if (BoutiqueDay().HasStarted()) {
     const Rows& table = orders_.Table();
@@ -148,10 +148,10 @@ void OrderLine::FillQueue() {
 }
 
 OrderLine::Rows OrderLine::Refill() {
-  Rows line = MoveUp();
+  Rows line = GetRealOrderList();
   if (line.empty() && MergeLevel() >= kLoopLevel) {  // he served the last one before he was that far
     orders_.BeginAgain();
-    line = MoveUp();
+    line = GetRealOrderList();
   }
   return WithOthers(std::move(line));
 }
@@ -190,7 +190,7 @@ OrderLine::Rows OrderLine::UseTempOrders(const Rows& others) {
 
 std::vector<std::string> OrderLine::GetOrderNeedItems(int withoutOrderId) {
   std::vector<std::string> all;
-  for (const DRMergeOrder* order : WithOthers(MoveUp())) {
+  for (const DRMergeOrder* order : WithOthers(GetRealOrderList())) {
     if (order->OrderId == withoutOrderId || !OrderTerms::IsOrderReady(*order)) continue;
     const std::vector<std::string> needs = MergeOrderProxy::NeedsOf(*order);
     all.insert(all.end(), needs.begin(), needs.end());
@@ -209,7 +209,7 @@ void OrderLine::SetOrderDone(int orderId) {
   } else {
     orders_.GetOrderData(orderId, true)->IsDone = true;
     if (orderId == DRCommonConfigHelper::StartTempOrderId()) model.IsStartTempOrder = true;
-    if (MergeLevel() >= kLoopLevel && MoveUp().empty()) orders_.BeginAgain();
+    if (MergeLevel() >= kLoopLevel && GetRealOrderList().empty()) orders_.BeginAgain();
     if (!shownNext_.empty()) orders_.NextComes(*orders_.GetOrderData(shownNext_.back()->OrderId, true));
   }
   orders_.Save();

@@ -23,7 +23,7 @@ class OrderLine {
   int CurrentRealOrderShowNum() const;
   /// Whoever is next comes forward, and what he asks for is found if the table leaves it open. Whoever came for a new
   /// thing that is gone again steps back.
-  Rows MoveUp();
+  Rows GetRealOrderList();
   /// With the walk-ins. When nobody is left, the last part begins again.
   Rows Refill();
   // As the last calls had them: the shown ones, and what stands in line behind them
