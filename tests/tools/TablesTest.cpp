@@ -41,7 +41,8 @@ class TablesTest : public testing::Test {
 
 TEST_F(TablesTest, ColumnsMayStandInAnyOrderAndBeLeftOut) {
   framework::DataTable<DRPie> table("");
-  table.ReadBinary(Build("Parts,Name,Id\n\"1,2\",\"Plum, warm\",4\n# remark\n,Pear,2\n"));
+  constexpr auto kByteOrderMark = "\xEF\xBB\xBF";  // spreadsheets write it
+  table.ReadBinary(Build(std::string(kByteOrderMark) + "Parts,Name,Id\n\"1,2\",\"Plum, warm\",4\n# remark\n,Pear,2\n"));
   ASSERT_EQ(table.Count(), 2);
   const DRPie& plum = *table.All()[0];
   EXPECT_EQ(plum.Id, 4);

@@ -4,6 +4,8 @@
 #include <fstream>
 #include <sstream>
 
+#include "engine/base/text/Text.h"
+
 namespace builder {
 
 namespace {
@@ -32,7 +34,7 @@ std::string ReadText(const fs::path& file) {
   if (!stream) throw ContentError(file, 0, 0, "cannot be read");
   std::ostringstream text;
   text << stream.rdbuf();
-  return std::move(text).str();
+  return engine::WithoutByteOrderMark(std::move(text).str());
 }
 
 Json ReadJson(const fs::path& file) {

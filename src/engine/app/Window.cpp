@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include <cstdlib>
+#include <string>
 #include <string_view>
 #include <thread>
 
@@ -44,13 +45,16 @@ Vec2 Fitting(std::optional<Vec2> asked) {
   return asked ? size : size * std::max(1.0f, scale * kShare);
 }
 
+std::string KeyName(SDL_Keycode key) {
+  if (key == SDLK_AC_BACK) return "Escape";
+  return key == SDLK_KP_ENTER ? "Return" : SDL_GetKeyName(key);
+}
+
 /// A key that stays down comes again and again. Whoever goes back does it once: the next time would close what lies
 /// below.
 void TakeKey(const SDL_KeyboardEvent& event) {
-  const SDL_Keycode key = event.keysym.sym;
-  const bool isBack = key == SDLK_ESCAPE || key == SDLK_AC_BACK;
-  if (isBack && event.repeat != 0) return;
-  Input::Instance().KeyPressed(isBack ? "Escape" : SDL_GetKeyName(key));
+  const std::string key = KeyName(event.keysym.sym);
+  if (event.repeat == 0 || key != "Escape") Input::Instance().KeyPressed(key);
 }
 
 }  // namespace

@@ -31,6 +31,7 @@ constexpr Naming kNamings[] = {
     {"LevelPassConfig", "FreeItemId", Kind::Thing},
     {"LevelPassConfig", "PayItemId", Kind::Thing},
     {"LuckyWheel", "ConfigId", Kind::Thing},
+    {"LuckyWheel", "RewardIcon", Kind::Thing},
     {"MBranchStory", "ChapterTitleLocalID", Kind::Text},
     {"MBranchStory", "NeedItemString", Kind::Thing},
     {"MBranchStory", "Reward", Kind::Thing},

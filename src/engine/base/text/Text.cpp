@@ -65,6 +65,12 @@ std::string_view FirstCodePoints(std::string_view text, size_t count) {
   return text.substr(0, end);
 }
 
+std::string WithoutByteOrderMark(std::string text) {
+  constexpr std::string_view kMark = "\xEF\xBB\xBF";
+  if (text.starts_with(kMark)) text.erase(0, kMark.size());
+  return text;
+}
+
 std::string_view Trim(std::string_view text) {
   constexpr std::string_view kSpace = " \t\r\n\v\f";
   const size_t begin = text.find_first_not_of(kSpace);

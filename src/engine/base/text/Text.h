@@ -13,6 +13,8 @@ std::string ToUtf8(std::u32string_view letters);
 /// The beginning of the text with so many code points, never half a letter.
 std::string_view FirstCodePoints(std::string_view text, size_t count);
 
+/// Some programs put an invisible mark before a text.
+std::string WithoutByteOrderMark(std::string text);
 /// Without the white space at both ends.
 std::string_view Trim(std::string_view text);
 /// Changes the letters A to Z only.

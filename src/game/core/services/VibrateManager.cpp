@@ -64,10 +64,10 @@ void VibrateManager::ViberateStronglyOnce() {
 }
 
 void VibrateManager::ViberateWeaklyOnce() {
-  constexpr int64_t kWeakMs = 300;
-  const int64_t now = engine::Clock::Instance().UnixMs();
-  if (IsMuted() || now - lastWeakMs_ < kWeakMs) return;
-  lastWeakMs_ = now;
+  constexpr double kWeakSeconds = 0.3;
+  const double now = engine::Clock::Instance().RealTime();
+  if (IsMuted() || now < weakAgain_) return;
+  weakAgain_ = now + kWeakSeconds;
   engine::Log::Info("弱震");  // a weak one
   NativeSample::Vibrate(100, 10);
 }

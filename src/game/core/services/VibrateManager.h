@@ -1,7 +1,5 @@
 #pragma once
 
-#include <cstdint>
-
 #include "game/core/services/MonoSingleton.h"
 
 namespace game {
@@ -28,7 +26,7 @@ class VibrateManager : public MonoSingleton<VibrateManager> {
 
   bool vibrating_ = false;
   float remaining_ = 0, untilPulse_ = 0;  ///< seconds
-  int64_t lastWeakMs_ = 0;
+  double weakAgain_ = 0;                  ///< real time
 };
 
 }  // namespace game

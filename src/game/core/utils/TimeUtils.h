@@ -26,7 +26,6 @@ engine::DateTime GetDateTime(int64_t localStamp);
 int64_t GetTimestamp(std::string_view day);
 
 // Rests, ends and countdowns
-
 //
 // Save when something began, and how long it lasts; never its end. Whatever the clock does, nothing then lasts longer
 // than its length: a start that lies ahead, because the clock was set back since, becomes now.

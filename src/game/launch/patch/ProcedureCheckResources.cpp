@@ -5,6 +5,7 @@
 #include "engine/app/App.h"
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Json.h"
+#include "engine/base/text/Text.h"
 #include "engine/net/Network.h"
 #include "engine/store/Settings.h"
 #include "game/core/GameEntry.h"
@@ -20,11 +21,6 @@ constexpr auto kFirstResources = "ActivateResVersion";
 constexpr auto kVersionFile = "/common/merge/release/res_version.json";
 constexpr double kTimeOut = 5, kPatience = 6;
 constexpr int64_t kMostBytes = 1 << 20;
-
-std::string WithoutByteOrderMark(const std::string& text) {
-  constexpr std::string_view kMark = "\xEF\xBB\xBF";
-  return text.starts_with(kMark) ? text.substr(kMark.size()) : text;
-}
 
 }  // namespace
 
@@ -64,7 +60,7 @@ void ProcedureCheckResources::Take() {
     return RecordPatch("download_version_file", true);
   }
   ResBundleVersionInfo versions;
-  if (!engine::FromJson(WithoutByteOrderMark(request_->Body()), versions, "[ABPatch] the version file",
+  if (!engine::FromJson(engine::WithoutByteOrderMark(request_->Body()), versions, "[ABPatch] the version file",
                         engine::JsonFrom::Outside))
     return;
   RecordPatch("download_version_file", false,
