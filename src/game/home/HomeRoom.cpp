@@ -25,7 +25,9 @@
 namespace game {
 namespace {
 
+/// With a bar of pages, they are one of its own.
 void OpenStories() {
+  if (auto* bar = UIExtension::GetUIForm<BottomPageSwitchPanel>()) return bar->ChangeAndShowPage(PageType::Story);
   ChapterCatalog::OpenFromEntrance(UIFormType::StoryCharacterDirSystemUI, ChapterCatalog::AtHome);
 }
 
