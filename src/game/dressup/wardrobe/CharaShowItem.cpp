@@ -74,7 +74,6 @@ void CharaShowItem::OnBtnClick_OpenWardrobeTwoForm() {
     return UIManager::Toast(LockedPerson::TellStory(characterID));
   }
   WardrobeGuide::Did(Wardro2);
-  WardrobeManager::RemoveCharaRedData(characterID);
   entered_(characterID);
 }
 
