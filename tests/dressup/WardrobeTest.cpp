@@ -132,6 +132,7 @@ TEST_F(WardrobeTest, WhatIsOpenStaysOpenFromPersonToPerson) {
   hands_->Tap("RightArrow");
   hands_->Wait(0.5);
   ASSERT_EQ(Dressed().CharacterID(), kBram);
+  EXPECT_FALSE(IsNewCharacter(kBram)) << "the player has met him here, too";
   const DRWardrobe* first = engine::World::Instance().Root().GetBelow<DressItem>().front()->Data();
   ASSERT_TRUE(first);
   EXPECT_EQ(first->Part, kShoes);

@@ -216,6 +216,10 @@ TEST_F(HomePageTest, ABarOfPagesLiesBelowForWhoseExperimentHasOne) {
   EXPECT_FALSE(Shows("HomePageBtn")) << "the stage has the screen for itself";
   Page().ShowPanels();
   hands_->Wait(0.5);
+  hands_->Tap("StoreEntrance");
+  hands_->Wait(1);
+  hands_->Tap("HomePageBtn");
+  hands_->Wait(1);
   hands_->Tap("ThreeMatchBtn");
   ASSERT_TRUE(Reaches<ProcedureMergeScene>());
   WaitForCurtain();

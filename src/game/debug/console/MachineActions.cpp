@@ -11,6 +11,7 @@
 #include "engine/store/Preferences.h"
 #include "engine/store/Settings.h"
 #include "framework/flow/BaseComponent.h"
+#include "framework/forms/FormClasses.h"
 #include "framework/resources/ResourceComponent.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/install/AttributionManager.h"
@@ -18,6 +19,8 @@
 #include "game/core/GameEntry.h"
 #include "game/core/testing/DebugLogHelper.h"
 #include "game/core/utils/AppUtility.h"
+#include "game/data/FindRow.h"
+#include "game/data/rows/StartRows.h"
 #include "game/debug/GainUserManager.h"
 #include "game/debug/console/DeskActions.h"
 #include "game/launch/patch/ResBundleInfoManager.h"
@@ -107,11 +110,18 @@ void CheckBundles(const TesterInput&) {
   for (const std::string& folder : {resources.ReadOnlyPath(), resources.ReadWritePath()}) tell(CheckBundlesOf(folder));
 }
 
+/// Many can't do without data.
+void OpenWithSample(const TesterInput& input) {
+  const auto* form = FindRow<DRUIForm>(input.Number());
+  if (!form) return UIManager::Toast("No such form");
+  UIExtension::OpenUIForm(form->Id, framework::FormClasses::Instance().SampleOf(form->AssetName), true);
+}
+
 constexpr TesterAction kMachine[] = {
     {"OnClickDumpAd", TellFilms, false},
     {"SetMediaSource", SetMediaSource},
     {"SetCampaign", SetCampaign},
-    {"OpenDialog", [](const TesterInput& input) { UIExtension::OpenUIForm(input.Number(), {}, true); }},
+    {"OpenDialog", OpenWithSample},
     {"OpenTitles", ShowTitles, false},
     {"ModifyTimeScale", ModifyTimeScale, false},
     {"SetActivateVersion", SetActivateVersion},

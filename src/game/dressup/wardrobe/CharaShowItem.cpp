@@ -18,7 +18,7 @@
 namespace game {
 namespace {
 
-constexpr engine::Colour kShape = *engine::Colour::Parse("#4A2138"), kAlive;
+constexpr engine::Colour kShape{0, 0, 0}, kAlive;
 
 }  // namespace
 
@@ -28,9 +28,8 @@ bool CharaShowItem::UpdateInfo() {
              opens = !isShown && WardrobeManager::IsUnlockCharacters(characterID);
   engine::Graphic& picture = ShowPicture();
   picture.SetColour(isShown ? kAlive : kShape);
-  Unmet->SetActive(!isShown && !opens);
   m_Obj_CharaCharmRoot->SetActive(isShown);
-  m_Img_LockIcon->SetActive(!isShown && !opens);
+  for (const auto& part : {Veil, m_Img_LockIcon, Unmet}) part->SetActive(!isShown && !opens);
   if (!opens) return false;
   seen.UnlockChara(characterID);
   Unlock(picture);
@@ -74,7 +73,6 @@ void CharaShowItem::OnBtnClick_OpenWardrobeTwoForm() {
     return UIManager::Toast(LockedPerson::TellStory(characterID));
   }
   WardrobeGuide::Did(Wardro2);
-  WardrobeManager::RemoveCharaRedData(characterID);
   entered_(characterID);
 }
 

@@ -14,7 +14,7 @@ class CharaShowItem : public engine::Component {
   PARTS((engine::Label, m_Tmp_CharaCharmValue), (engine::SceneObject, m_Obj_UnlockEffect),
         (engine::SceneObject, m_Obj_HighLightEffectPos), (engine::SceneObject, m_Obj_CharaCharmRoot),
         (engine::SceneObject, m_Img_LockIcon), (engine::Graphic, m_RImg_Chara), (engine::SceneObject, Portrait),
-        (engine::SceneObject, Unmet), (RedDotManager, IsNew), (RedDotManager, News))
+        (engine::SceneObject, Unmet), (engine::SceneObject, Veil), (RedDotManager, IsNew), (RedDotManager, News))
   CLICKS(OnBtnClick_OpenWardrobeTwoForm)
 
  public:

@@ -86,6 +86,7 @@ void WardrobeDialog::Step(int by) {
 void WardrobeDialog::ShowPerson(int place) {
   place_ = place;
   fitting_.Begin(kPersons[place]);
+  WardrobeManager::RemoveCharaRedData(kPersons[place]);
   CharmDot->characterId = kPersons[place];
   for (const auto& dot : EntranceDots) dot->Refresh();
   ShowCharm();

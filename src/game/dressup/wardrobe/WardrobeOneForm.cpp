@@ -38,6 +38,7 @@ void WardrobeOneForm::OnOpen(const engine::Value& userData) {
   UGuiForm::OnOpen(userData);
   AddEventListener(EventId::WardrobeChanged, engine::On<&WardrobeOneForm::OnChanged>(this));
   leadsHome_ = true;
+  if (BottomPageSwitchPanel* bar = PageBar()) bar->ChangePageToShowStatusWithoutEvent(PageType::Wardrobe);
   const bool isOpen = WardrobeManager::HasCharacters();
   m_Btn_CharmTotal->SetActive(isOpen);
   m_Obj_Ulock->SetActive(!isOpen);
