@@ -183,9 +183,8 @@ TEST_F(TalksTest, SkippingAsksOnceThenLeadsToTheEndOfTheStretch) {
 }
 
 TEST_F(TalksTest, TapsOnSkipThatGoOnSkipOneStretch) {
-  const std::string skips =
-      R"(]}],"skipAreaList":[{"start":{"scene":1,"talk":1},"end":{"scene":1,"talk":2}},)"
-      R"({"start":{"scene":1,"talk":2},"end":{"scene":1,"talk":3}}],"x":[{"y":[)";
+  const std::string skips = R"(]}],"skipAreaList":[{"start":{"scene":1,"talk":1},"end":{"scene":1,"talk":2}},)"
+                            R"({"start":{"scene":1,"talk":2},"end":{"scene":1,"talk":3}}],"x":[{"y":[)";
   engine::Preferences::Instance().SetInt("has_shown_story_skip_hint_dlg", 1);
   PlayTalks(Line(1, "One.") + "," + Line(2, "Two.") + "," + Line(3, "Three.") + skips);
   hands_.Await("skipButton");

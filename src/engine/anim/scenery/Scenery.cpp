@@ -140,8 +140,8 @@ float Scenery::AlphaOf(int piece) const {
 Matrix Scenery::ToWorld() const {
   const Rect box = Object().Place().Box();
   const float scale = std::max(box.w / Room::kSize.x, box.h / Room::kSize.y);
-  return Object().Place().ToWorld() * Matrix::Moved(box.Centre()) * Matrix::Scaled({mirrored_ ? -scale : scale, scale}) *
-         Matrix::Moved({-Room::kSize.x / 2, Room::kSize.y / 2});
+  return Object().Place().ToWorld() * Matrix::Moved(box.Centre()) *
+         Matrix::Scaled({mirrored_ ? -scale : scale, scale}) * Matrix::Moved({-Room::kSize.x / 2, Room::kSize.y / 2});
 }
 
 void Scenery::Draw(Painter& painter, float alpha) {

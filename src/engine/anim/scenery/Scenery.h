@@ -14,8 +14,8 @@ namespace engine {
 /// rectangle. Names that do not exist are logged and change nothing.
 class Scenery : public Graphic {
  public:
-  /// "shop?set=evening,wall/wall2-02"; a word "room/" before it may stay. "door?set=night&mirrored=1" has left and right
-  /// changed.
+  /// "shop?set=evening,wall/wall2-02"; a word "room/" before it may stay. "door?set=night&mirrored=1" has left and
+  /// right changed.
   void SetUp(std::string_view description);
   void SetRoom(std::string_view name);
   /// A mood of the room, or "layer/variant", or "layer/none".
