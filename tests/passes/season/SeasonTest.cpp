@@ -231,25 +231,29 @@ TEST_P(SeasonTest, AWrongClockMayBeginTheNextSeasonTooEarly) {
   if (!GetParam()->comesAgain) return;
   const int64_t left = Pass().GetCountDown();
   Pass().Levels().OnPurchased();
-  PassSeconds(30 * kDay);
-  EXPECT_TRUE(Pass().EndActivity());
-  Pass().ReStartActivity();
-  ASSERT_TRUE(Pass().StartActivity());
-  Pass().Levels().SetExperience(100);
-  EXPECT_FALSE(Pass().ResumeActivity());
+  for (const int levels : {1, 2}) {
+    PassSeconds(30 * kDay);
+    EXPECT_TRUE(Pass().EndActivity());
+    Pass().ReStartActivity();
+    ASSERT_TRUE(Pass().StartActivity());
+    EXPECT_EQ(Pass().Levels().GetReachedLevel(), levels - 1);
+    Pass().Levels().SetExperience(100 * levels);
+    EXPECT_FALSE(Pass().ResumeActivity());
 
-  PassSeconds(-30 * kDay);
-  EXPECT_TRUE(Pass().ResumeActivity());
-  EXPECT_EQ(Pass().GetCountDown(), left);
-  EXPECT_TRUE(Pass().Model().isVIP);
-  EXPECT_EQ(Pass().Levels().GetReachedLevel(), 0);
-  EXPECT_FALSE(Pass().ResumeActivity());
+    PassSeconds(-30 * kDay);
+    EXPECT_TRUE(Pass().ResumeActivity());
+    EXPECT_EQ(Pass().GetCountDown(), left);
+    EXPECT_TRUE(Pass().Model().isVIP);
+    EXPECT_EQ(Pass().Levels().GetReachedLevel(), 0);
+    EXPECT_FALSE(Pass().ResumeActivity());
+  }
 
   EndSeason();
   Pass().ReStartActivity();
   ASSERT_TRUE(Pass().StartActivity());
+  EXPECT_EQ(Pass().GetCountDown(), GetParam()->seconds()) << "it begins today";
   EXPECT_FALSE(Pass().Model().isVIP);
-  EXPECT_EQ(Pass().Levels().GetReachedLevel(), 1);
+  EXPECT_EQ(Pass().Levels().GetReachedLevel(), 2);
   EndSeason();
   Pass().ReStartActivity();
   ASSERT_TRUE(Pass().StartActivity());

@@ -29,7 +29,8 @@ struct GamePassModel {
          (bool, isFirstShowAfterActivityStart), (bool, isRefreshDayTaskAndNotSeeInPage), (bool, isShowLastChance),
          (bool, activityEndMarkInFirstTime), (bool, IsFinishAllNormalTask), (bool, IsEnter), (int, StartCount),
          (std::vector<DayBox>, DailyRewardState), (int64_t, endedAt),  // local stamp of when the last season was over
-         (std::string, otherSeason))  // that season, or the next one, if a wrong clock has begun it too early
+         // Whole seasons as texts: the one that was over then, and one that a wrong clock has begun too early
+         (std::string, lastSeason), (std::string, nextSeason))
 };
 
 }  // namespace game

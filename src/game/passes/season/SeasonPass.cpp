@@ -1,6 +1,7 @@
 #include "game/passes/season/SeasonPass.h"
 
 #include <algorithm>
+#include <optional>
 #include <utility>
 
 #include "engine/base/text/Json.h"
@@ -18,10 +19,15 @@ int64_t StampOf(int year, int month, int day) {
   return TimeUtils::ConvertDateTimeLong(engine::DateTime::Of({.year = year, .month = month, .day = day}));
 }
 
-/// Without the other one.
+/// Without those before and after it.
 std::string TextOf(GamePassModel season) {
-  season.otherSeason.clear();
+  season.lastSeason = season.nextSeason = "";
   return engine::ToJson(season);
+}
+
+std::optional<GamePassModel> SeasonIn(const std::string& text) {
+  GamePassModel season;
+  return !text.empty() && engine::FromJson(text, season) ? std::optional(std::move(season)) : std::nullopt;
 }
 
 }  // namespace
@@ -89,30 +95,22 @@ bool SeasonPass::CanStartActivity() const {
          User().MergeLevel() >= DRCommonConfigHelper::GamePassExpUnlockLevel();
 }
 
-std::optional<GamePassModel> SeasonPass::OtherSeason(Other which) const {
-  GamePassModel other;
-  const bool isKnown = !Model().otherSeason.empty() && engine::FromJson(Model().otherSeason, other);
-  return isKnown && (other.startYear > 0) == (which == Next) ? std::optional(std::move(other)) : std::nullopt;
-}
-
 bool SeasonPass::StartActivity() {
   if (!CanStartActivity()) return false;
-  if (std::optional<GamePassModel> next = OtherSeason(Next)) {
-    Model() = std::move(*next);
-    Save();
-    return true;
-  }
-  const engine::DateTime::Calendar today = TimeUtils::GetToday().OnCalendar();
   GamePassModel& model = Model();
-  model = {.startYear = today.year,
-           .startMonth = today.month,
-           .startDay = today.day,
-           .curExp = edition_.firstExperience,
-           .isFirstShowAfterActivityStart = true,
-           .IsEnter = model.IsEnter,
-           .StartCount = model.StartCount + 1,
-           .endedAt = model.endedAt,
-           .otherSeason = std::move(model.otherSeason)};
+  std::optional<GamePassModel> begun = SeasonIn(model.nextSeason);
+  GamePassModel season = begun ? std::move(*begun)
+                               : GamePassModel{.curExp = edition_.firstExperience,
+                                               .isFirstShowAfterActivityStart = true,
+                                               .IsEnter = model.IsEnter,
+                                               .StartCount = model.StartCount + 1};
+  const engine::DateTime::Calendar today = TimeUtils::GetToday().OnCalendar();
+  season.startYear = today.year;
+  season.startMonth = today.month;
+  season.startDay = today.day;
+  season.endedAt = model.endedAt;
+  season.lastSeason = std::move(model.lastSeason);
+  model = std::move(season);
   RefreshAllTaskWhenDayChange(true);
   return true;
 }
@@ -133,14 +131,14 @@ bool SeasonPass::EndActivity() {
 bool SeasonPass::ResumeActivity() {
   const int64_t now = TimeUtils::NowTimeStamp();
   if (now >= Model().endedAt) return false;
-  std::optional<GamePassModel> last = CheckActivityEnd() ? Model() : OtherSeason(Last);
+  std::optional<GamePassModel> last = CheckActivityEnd() ? Model() : SeasonIn(Model().lastSeason);
   const int64_t passed = last ? now - StampOf(last->lastYear, last->lastMonth, last->lastDay) : -1;
   if (passed < 0 || passed >= edition_.seconds()) return false;
   last->startYear = std::exchange(last->lastYear, 0);
   last->startMonth = std::exchange(last->lastMonth, 0);
   last->startDay = std::exchange(last->lastDay, 0);
   last->activityEndMarkInFirstTime = false;
-  if (!CheckActivityEnd()) last->otherSeason = TextOf(Model());
+  last->nextSeason = Model().startYear > 0 ? TextOf(Model()) : Model().nextSeason;
   Model() = std::move(*last);
   Save();
   return true;
@@ -149,12 +147,12 @@ bool SeasonPass::ResumeActivity() {
 void SeasonPass::ReStartActivity() {
   GamePassModel& model = Model();
   if (!edition_.comesAgain && model.StartCount > 0) return;
-  if (!OtherSeason(Next)) model.otherSeason = TextOf(model);
   model = {.IsEnter = model.IsEnter,
            .StartCount = model.StartCount,
            .DailyRewardState = model.DailyRewardState,
            .endedAt = model.endedAt,
-           .otherSeason = std::move(model.otherSeason)};
+           .lastSeason = TextOf(model),
+           .nextSeason = std::move(model.nextSeason)};
   Save();
 }
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <optional>
 #include <string>
 
 #include "game/passes/season/GamePassModel.h"
@@ -65,9 +64,6 @@ class SeasonPass : public ModelProxy<GamePassModel> {
   /// Of the midnight that began the season.
   int64_t StartStamp() const;
   void PayWhatIsLeftOfTheDay();
-  enum Other { Last, Next };
-  /// The last one, or the next one, if a wrong clock has begun it too early.
-  std::optional<GamePassModel> OtherSeason(Other which) const;
 
   const PassEdition& edition_;
   SeasonTasks tasks_{*this};
