@@ -114,7 +114,8 @@ std::vector<MergeOrderRules::ConfigIds> MergeOrderRules::OthersNeed() const {
   for (const auto* orders : {&orders_.Line().OrderShownNextFrame(), &orders_.Line().OrderQueueToBeShowSoon()}) {
     for (const DRMergeOrder* order : *orders) {
       if (order->OrderId == orderId_ || !OrderTerms::IsOrderReady(*order)) continue;
-      needs.push_back(MergeOrderProxy::NeedsOf(*order));
+      ConfigIds& ids = needs.emplace_back(MergeOrderProxy::NeedsOf(*order));
+      std::sort(ids.begin(), ids.end());  // the table has them in any order
     }
   }
   return needs;

@@ -54,13 +54,14 @@ bool PreOrders::IsInPreOrder(const std::string& configId) const {
 std::string PreOrders::AnyHeadIcon() {
   constexpr int kTries = 20;
   engine::Random& chance = engine::Random::Instance();
-  const OrderLine::Rows &table = orders_.Table(), &shown = orders_.Line().LastShowOrders();
-  const auto isHere = [&](const std::string& head) {
-    return std::any_of(shown.begin(), shown.end(),
-                       [&](const DRMergeOrder* order) { return order->HeadIcon.find(head) != std::string::npos; });
-  };
-  std::string head;
-  for (int i = 0; i < kTries && !table.empty() && (head.empty() || isHere(head)); ++i) {
+  const OrderLine::Rows& table = orders_.Table();
+  std::string here, head;
+  for (const DRMergeOrder* order : orders_.Line().LastShowOrders()) here += order->HeadIcon + ",";
+  const MergeOrderModel& model = orders_.Model();
+  for (const auto* own : {&model.PreOrders, &model.DirectDoneOrderData.DirectDoneOrders}) {
+    for (const TinyOrderData& order : *own) here += order.HeadIcon + ",";
+  }
+  for (int i = 0; i < kTries && !table.empty() && here.find(head) != std::string::npos; ++i) {
     const std::vector<std::string> heads = engine::Split(table[chance.Range(0, std::ssize(table))]->HeadIcon, ',');
     head = heads[chance.Range(0, std::ssize(heads))];
   }
