@@ -37,8 +37,8 @@ TEST_F(CharmTest, AStepIsPaidOnceAndAtOnce) {
   const int coins = Coins();
   Collect();
   EXPECT_EQ(Coins(), coins) << "a look at it takes nothing";
-  hands_->Tap("Tap");
-  hands_->Tap("Tap");
+  hands_->Tap("TapAnywhere");
+  hands_->Tap("TapAnywhere");
   EXPECT_EQ(Coins(), coins + 150);
   EXPECT_EQ(GetUnlockPartState(kSandals), UnlockPartState::Own) << "they hung there to be bought";
 

@@ -27,7 +27,7 @@ TEST_F(FormsTest, AnAddressBringsFreeLivesOnce) {
   hands_.Tap("SubmitBtn");
   hands_.Wait(1);
   EXPECT_NEAR(static_cast<double>(LiveCDManager::Instance().GetNoConsumeTime()), 1800, 2);
-  hands_.Tap("GetBtn");
+  hands_.Tap("ClaimBtn");
   hands_.Wait(2);
   EXPECT_TRUE(thanked);
   EXPECT_FALSE(EmailGatherDialog::Ask({}));

@@ -46,7 +46,7 @@ bool LeadsBack(const engine::Button& button) {
 
 /// Takes what the player has got, without a film.
 bool Collects(const engine::Button& button) {
-  constexpr std::string_view kNames[] = {"RewardBtn", "ClaimBtn", "ClaimButton", "NormalBtn"};
+  constexpr std::string_view kNames[] = {"RewardBtn", "ClaimBtn", "ClaimButton", "NormalBtn", "TapAnywhere"};
   return std::find(std::begin(kNames), std::end(kNames), button.Object().Name()) != std::end(kNames);
 }
 
