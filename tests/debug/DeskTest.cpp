@@ -70,6 +70,10 @@ TEST_F(DeskTest, TestersGiveThemselvesWhatTheyNeed) {
   Press("OnClickAddCoinBtn", "20");
   Press("OnClickAddCoinBtn", "many");
   EXPECT_EQ(Coins(), before + 520);
+  constexpr int kNeedsData = UIFormType::CharacterCharmDialog;
+  Press("OpenDialogBtn", engine::ToText(kNeedsData));
+  EXPECT_TRUE(UIExtension::HasUIForm(kNeedsData));
+  UIExtension::CloseUIForm(kNeedsData);
   EXPECT_THAT(complaints_, IsEmpty());
   Say("addcoin:many");
   EXPECT_EQ(Coins(), before + 520);

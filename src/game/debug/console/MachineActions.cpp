@@ -111,7 +111,7 @@ constexpr TesterAction kMachine[] = {
     {"OnClickDumpAd", TellFilms, false},
     {"SetMediaSource", SetMediaSource},
     {"SetCampaign", SetCampaign},
-    {"OpenDialog", [](const TesterInput& input) { UIExtension::OpenUIForm(input.Number(), {}, true); }},
+    {"OpenDialog", [](const TesterInput& input) { UIExtension::OpenWithSample(input.Number()); }},
     {"OpenTitles", ShowTitles, false},
     {"ModifyTimeScale", ModifyTimeScale, false},
     {"SetActivateVersion", SetActivateVersion},
