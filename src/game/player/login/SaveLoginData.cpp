@@ -41,7 +41,7 @@ void WatchLoading() {
 
 }  // namespace
 
-bool SaveLoginData(const std::optional<engine::Json>& userInfo) {
+bool SaveLoginData(const std::optional<engine::Json>& userInfo, int matchLevel) {
   if (!userInfo || !userInfo->is_object()) {
     TLog::LoginLoad("3");
     return false;
@@ -61,6 +61,7 @@ bool SaveLoginData(const std::optional<engine::Json>& userInfo) {
   user.Model() = std::move(model);
   user.Save();
   Neighbours::Instance().UpdateStoryLineAfterLogin(user.Model().ChapterID, serversLine);
+  Neighbours::Instance().SetMatchLevel(matchLevel);
   TLog::LoginLoad("2");
   RecordFailStateHelper::RemoveRecordName(kLoading);
   EventManager::Instance().NotifyEvent(EventId::AccountReplaced);
