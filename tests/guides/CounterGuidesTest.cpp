@@ -200,6 +200,16 @@ TEST_F(CounterGuidesTest, WhoLeavesInTheMiddleFindsNoFullTinAgain) {
   }
 }
 
+TEST_F(CounterGuidesTest, NobodyTakesASparkThatHeIsShownToMerge) {
+  GoToLesson({"EnergyCheastGuide", [] { Put(3, 5, "I1_01"); }});
+  Follow(2);
+  ASSERT_TRUE(StepUntil([] { return shown::Step() == "EnergyCheastGuide_S2"; }));
+  const std::string spark = shown::Spots().front();
+  for (int taps = 0; taps < 3; ++taps) hands_->Tap(spark);
+  EXPECT_EQ(MainBoard::Instance().FindMovableItemsByConfigId("I2_01").size(), 2U);
+  EXPECT_THAT(Follow(), testing::ElementsAre("EnergyCheastGuide_S2", "EnergyCheastGuide_S3"));
+}
+
 TEST_F(CounterGuidesTest, WithoutEnergyAndRoomNobodyIsLockedIn) {
   for (const Lesson& lesson : kLessons) {
     SCOPED_TRACE(lesson.guide);
