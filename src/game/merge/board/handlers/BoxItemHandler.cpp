@@ -6,7 +6,6 @@
 #include "engine/store/Settings.h"
 #include "game/analytics/events/BoardEvents.h"
 #include "game/analytics/events/SourceInfo.h"
-#include "game/analytics/events/SourceKeys.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/handlers/GiveOut.h"
