@@ -85,9 +85,8 @@ const std::vector<Lesson> kLessons = {
     {"MagicHatGuide", [] { PutResting(3, 5, "M1_01"); }, {"MagicHatCDGuide"}, {"Cell3_5"}},
     {"BubbleGuide",
      [] {
-       FinishOrders(100024);
        MergeBubbleConfig bubble;
-       bubble.id = "A2_05";
+       bubble.id = "B2_05";
        bubble.cd = 60;
        At(3, 5).itemStatus = Bubbles::MakeBubble(bubble, MergeItemSource::Merge, TDGetSourceKey::MergeSpecial);
      },
