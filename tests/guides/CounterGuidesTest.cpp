@@ -209,6 +209,13 @@ TEST_F(CounterGuidesTest, NobodyTakesASparkThatHeIsShownToMerge) {
   EXPECT_THAT(Follow(), testing::ElementsAre("EnergyCheastGuide_S2", "EnergyCheastGuide_S3"));
 }
 
+TEST_F(CounterGuidesTest, ANewBoxCanNotBePutAwayWhileItIsExplained) {
+  GoToLesson({"JewelryBoxGuide", [] { Put(3, 5, "B1_01"); }});
+  ASSERT_TRUE(StepUntil([] { return shown::Step() == "JewelryBoxFirstGuide"; }));
+  hands_->Drag("Cell3_5", "BottomBar/StorageButton");
+  EXPECT_THAT(Follow(), testing::Contains("JewelryBoxFiveGuide"));
+}
+
 TEST_F(CounterGuidesTest, WithoutEnergyAndRoomNobodyIsLockedIn) {
   for (const Lesson& lesson : kLessons) {
     SCOPED_TRACE(lesson.guide);

@@ -153,8 +153,10 @@ class ThingGuide : public MergeGuideBase {
   virtual bool IsEnough() { return lesson_.until == Until::Used; }
 
  private:
+  /// What a finger lifts is chosen only once it lies again: until then the lesson keeps it out of the drawer.
   void OnChosen(Cell* cell) {
-    if (cell && cell->itemStatus == thing_ && lesson_.until == Until::Chosen) done_ = true;
+    const bool lies = cell && cell == stage_.board.SelectedSlot();
+    if (lies && cell->itemStatus == thing_ && lesson_.until == Until::Chosen) done_ = true;
   }
   void OnUsed(const ItemRecord& thing) {
     if (thing == thing_ && IsEnough()) done_ = true;
