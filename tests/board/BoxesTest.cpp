@@ -297,9 +297,10 @@ TEST_F(SpecialBoxesTest, PromisesHoldAlsoWhenThePromisedThingsComeOften) {
   }
 }
 
-TEST_F(SpecialBoxesTest, TheFirstTreasureIsWhatAnOrderNeedsIfItFindsACell) {
+TEST_F(SpecialBoxesTest, TheFirstTreasureIsWhatAnOrderStillNeedsIfItFindsACell) {
   Begin();
-  BoardNeighbours::Instance().NeededItems = [] { return std::vector<std::string>{"A2_04"}; };
+  BoardNeighbours::Instance().NeededItems = [] { return std::vector<std::string>{"A2_05", "A2_04", "A2_04"}; };
+  for (const char* isThere : {"A2_05", "A2_04"}) TheBoard().Place(New(isThere));
   Board::Cell& box = *TheBoard().Place(New("O1_01"), &At(0, 0));
   Tap(box);
   PassSeconds(300);

@@ -149,6 +149,12 @@ TEST_F(MergingTest, AProcessorTakesOneThingThatItKnows) {
   EXPECT_EQ(processor.itemStatus->processingItemId, "A2_02");
   EXPECT_TRUE(At(1, 0).IsEmpty());
   EXPECT_EQ(TheBoard().Drop(Put(1, 0, "A2_02"), processor).what, What::Back);
+
+  processor.itemStatus->ClearProcessingItem();
+  const ItemRecord bubble = New("A2_02");
+  bubble->itemBubble = true;
+  EXPECT_EQ(TheBoard().Drop(Put(1, 0, bubble), processor).what, What::Back) << "nobody has paid for that";
+  EXPECT_FALSE(At(1, 0).IsEmpty());
 }
 
 }  // namespace

@@ -20,6 +20,7 @@
 #include "game/orders/MergeOrderProxy.h"
 #include "game/passes/season/GamePassProxy.h"
 #include "game/player/profile/UserProxy.h"
+#include "game/player/rewards/Promotions.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/ui/UGuiForm.h"
 #include "game/ui/UIExtension.h"
@@ -70,6 +71,10 @@ TEST_F(DeskTest, TestersGiveThemselvesWhatTheyNeed) {
   Press("OnClickAddCoinBtn", "20");
   Press("OnClickAddCoinBtn", "many");
   EXPECT_EQ(Coins(), before + 520);
+  constexpr int kNeedsData = UIFormType::CharacterCharmDialog;
+  Press("OpenDialogBtn", engine::ToText(kNeedsData));
+  EXPECT_TRUE(UIExtension::HasUIForm(kNeedsData));
+  UIExtension::CloseUIForm(kNeedsData);
   EXPECT_THAT(complaints_, IsEmpty());
   Say("addcoin:many");
   EXPECT_EQ(Coins(), before + 520);
@@ -165,6 +170,15 @@ TEST_F(DeskTest, TestersOpenTheCatsEventAndPlayIt) {
   hands_->SetClockBy(48);
   hands_->Wait(2);
   EXPECT_FALSE(cats.IsRunning());
+}
+
+TEST_F(DeskTest, TestersStandInForThePagesOfPrizes) {
+  Begin({{"test", "1"}});
+  GoHome();
+  Say("promotion:film");
+  hands_->Wait(5);
+  EXPECT_EQ(WithdrawIconAdCount.Get(), 1);
+  EXPECT_EQ(framework::Recorder::Instance().Count("Usage", PromotionPage::kLuckyphonePopup), 1);
 }
 
 TEST_F(DeskTest, CommandsReachThePassThatRuns) {

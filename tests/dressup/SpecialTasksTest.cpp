@@ -65,6 +65,12 @@ TEST_F(SpecialTasksTest, ATableIsLaidWithWhatItsPlaceHas) {
   EXPECT_EQ(Look().DinnerRoseSkin, "") << "another table is empty";
 }
 
+TEST_F(SpecialTasksTest, WhoHasNoPlaceYetSitsAtTheFirst) {
+  ASSERT_NO_FATAL_FAILURE(Open(407));
+  EXPECT_EQ(Offered(), 2u);
+  EXPECT_TRUE(Shows("place/deck"));
+}
+
 TEST_F(SpecialTasksTest, TheFaceThatWasCarvedIsTheOneThatShines) {
   Do(606, 2);
   ASSERT_NO_FATAL_FAILURE(Open(611));

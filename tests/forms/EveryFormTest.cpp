@@ -6,7 +6,6 @@
 #include "framework/forms/UIComponent.h"
 #include "game/core/GameEntry.h"
 #include "game/data/rows/StartRows.h"
-#include "game/gallery/TryForm.h"
 #include "support/TempFolder.h"
 
 namespace game {
@@ -27,7 +26,7 @@ TEST_F(FormsTest, EveryFormOpensAndClosesWithAllItsParts) {
     if (!framework::FormClasses::Instance().Has(form->AssetName)) continue;
     SCOPED_TRACE(form->AssetName);
     for (int time = 0; time < 2; ++time) {
-      OpenWithSample(*form);
+      UIExtension::OpenWithSample(form->Id);
       hands_.Wait(0.5);
       UGuiForm* open = UIExtension::GetUIForm(form->Id);
       ASSERT_TRUE(open);
@@ -75,7 +74,7 @@ TEST_F(EmptyLayoutsTest, AFormWithoutItsLayoutIsReportedAndCloses) {
     if (!framework::FormClasses::Instance().Has(form->AssetName)) continue;
     SCOPED_TRACE(form->AssetName);
     Empty(form->AssetName);
-    OpenWithSample(*form);
+    UIExtension::OpenWithSample(form->Id);
     hands_.Wait(0.5);
     UGuiForm* open = UIExtension::GetUIForm(form->Id);
     if (!open) continue;

@@ -85,9 +85,8 @@ const std::vector<Lesson> kLessons = {
     {"MagicHatGuide", [] { PutResting(3, 5, "M1_01"); }, {"MagicHatCDGuide"}, {"Cell3_5"}},
     {"BubbleGuide",
      [] {
-       FinishOrders(100024);
        MergeBubbleConfig bubble;
-       bubble.id = "A2_05";
+       bubble.id = "B2_05";
        bubble.cd = 60;
        At(3, 5).itemStatus = Bubbles::MakeBubble(bubble, MergeItemSource::Merge, TDGetSourceKey::MergeSpecial);
      },
@@ -198,6 +197,23 @@ TEST_F(CounterGuidesTest, WhoLeavesInTheMiddleFindsNoFullTinAgain) {
     KillAndStartAgain();
     hands_->Tap("ThreeMatchBtn");
   }
+}
+
+TEST_F(CounterGuidesTest, NobodyTakesASparkThatHeIsShownToMerge) {
+  GoToLesson({"EnergyCheastGuide", [] { Put(3, 5, "I1_01"); }});
+  Follow(2);
+  ASSERT_TRUE(StepUntil([] { return shown::Step() == "EnergyCheastGuide_S2"; }));
+  const std::string spark = shown::Spots().front();
+  for (int taps = 0; taps < 3; ++taps) hands_->Tap(spark);
+  EXPECT_EQ(MainBoard::Instance().FindMovableItemsByConfigId("I2_01").size(), 2U);
+  EXPECT_THAT(Follow(), testing::ElementsAre("EnergyCheastGuide_S2", "EnergyCheastGuide_S3"));
+}
+
+TEST_F(CounterGuidesTest, ANewBoxCanNotBePutAwayWhileItIsExplained) {
+  GoToLesson({"JewelryBoxGuide", [] { Put(3, 5, "B1_01"); }});
+  ASSERT_TRUE(StepUntil([] { return shown::Step() == "JewelryBoxFirstGuide"; }));
+  hands_->Drag("Cell3_5", "BottomBar/StorageButton");
+  EXPECT_THAT(Follow(), testing::Contains("JewelryBoxFiveGuide"));
 }
 
 TEST_F(CounterGuidesTest, WithoutEnergyAndRoomNobodyIsLockedIn) {

@@ -53,8 +53,12 @@ TEST_F(ServerTest, WithoutAServerEverythingFailsAtOnceAndTheGameGoesOn) {
 
 TEST_F(ServerTest, AnAccountBringsItsProfile) {
   answers_["/a/vx/open/user/login"].body =
-      R"({"data":{"token":"secret-token","user_info":{"UserID":"u7","ChapterID":3001,"CoinCount":900}},"error_code":0})";
+      R"({"data":{"token":"secret-token","user_info":{"UserID":"u7","ChapterID":3001,"CoinCount":900},)"
+      R"("match_level":12},"error_code":0})";
   Connect();
+  int level = 1;
+  Neighbours::Instance().MatchLevel = [&] { return level; };
+  Neighbours::Instance().SetMatchLevel = [&](int now) { level = now; };
   const int& replaced = Count(EventId::AccountReplaced);
   EXPECT_EQ(LogIn(), 1);
   EXPECT_TRUE(User().IsLoginUser());
@@ -75,8 +79,8 @@ TEST_F(ServerTest, AnAccountBringsItsProfile) {
   EXPECT_EQ(asked_[2].path, "/a/vx/open/user/info-update");
   EXPECT_EQ(asked_[3].path, "/a/vx/open/user/logout");
   EXPECT_THAT(asked_[1].headers, HasSubstr("auth_token=secret-token"));
-  EXPECT_THAT(asked_[1].body, testing::AllOf(HasSubstr("\"CoinCount\":900"), HasSubstr("\"time_zone\":"),
-                                             testing::Not(HasSubstr("secret-token"))));
+  EXPECT_THAT(asked_[1].body, testing::AllOf(HasSubstr("\"CoinCount\":900"), HasSubstr("\"match_level\":12"),
+                                             HasSubstr("\"time_zone\":"), testing::Not(HasSubstr("secret-token"))));
 }
 
 TEST_F(ServerTest, AnAnswerThatCantBeRightChangesNothing) {

@@ -11,7 +11,6 @@
 #include "game/core/GameEntry.h"
 #include "game/data/rows/StartRows.h"
 #include "game/gallery/Rehearsal.h"
-#include "game/gallery/TryForm.h"
 #include "game/player/rewards/RewardHelper.h"
 #include "game/ui/BaseDialog.h"
 #include "game/ui/UIExtension.h"
@@ -27,7 +26,7 @@ constexpr const char* kGifts[] = {"1,25", "2,60", "3,5", "A2_03,1"};
 /// What the player can't leave by himself goes after a while.
 void Open(const DRUIForm& form) {
   constexpr double kSeconds = 4;
-  OpenWithSample(form);
+  UIExtension::OpenWithSample(form.Id);
   engine::Timers::Instance().After(GameEntry::UI().Object(), kSeconds, [id = form.Id] {
     UGuiForm* open = UIExtension::GetUIForm(id);
     if (open && !dynamic_cast<BaseDialog*>(open)) open->Close();

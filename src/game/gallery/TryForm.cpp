@@ -28,15 +28,11 @@ bool PlayStory(const std::string& asset) {
 
 }  // namespace
 
-void OpenWithSample(const DRUIForm& form) {
-  UIExtension::OpenUIForm(form.Id, framework::FormClasses::Instance().SampleOf(form.AssetName), true);
-}
-
 bool TryForm(const std::string& form) {
   const auto* row =
       FindRow<DRUIForm>([&](const DRUIForm& one) { return one.AssetName == form || engine::ToText(one.Id) == form; });
   if (row && framework::FormClasses::Instance().Has(row->AssetName)) {
-    OpenWithSample(*row);
+    UIExtension::OpenWithSample(row->Id);
     return true;
   }
   const std::string& layout = row ? row->AssetName : form;

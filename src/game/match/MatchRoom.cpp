@@ -16,6 +16,7 @@
 #include "game/match/dialogs/MagicWandGuideDialog.h"
 #include "game/match/dialogs/MoreStepWatchAdDialog.h"
 #include "game/match/dialogs/QuitGameDialog.h"
+#include "game/match/levels/PuzzleMatchManager.h"
 #include "game/match/lives/LevelStake.h"
 #include "game/match/lives/LiveCDManager.h"
 #include "game/match/lives/RefillLiveDialog.h"
@@ -29,7 +30,7 @@
 namespace game {
 namespace {
 
-/// Rewards bring lives and boosters.
+/// Rewards bring lives and boosters, an account its level.
 void MeetNeighbours() {
   Neighbours& neighbours = Neighbours::Instance();
   neighbours.AddBooster = [](int booster, int count, const std::string& source) {
@@ -43,6 +44,8 @@ void MeetNeighbours() {
   };
   neighbours.AddFreeLives = [](int seconds) { LiveCDManager::Instance().StartLifeNotConsumeCountDown(seconds); };
   neighbours.FreeLivesLeft = [] { return static_cast<int>(LiveCDManager::Instance().GetNoConsumeTime()); };
+  neighbours.MatchLevel = PuzzleMatchManager::CurrentLevel;
+  neighbours.SetMatchLevel = PuzzleMatchManager::SetCurrentLevel;
 }
 
 }  // namespace

@@ -68,6 +68,9 @@ class Neighbours : public engine::Singleton<Neighbours> {
   Slot<int(int booster)> BoosterAmount{"BoosterAmount"};
   Slot<void(int seconds)> AddFreeLives{"AddFreeLives"};
   Slot<int()> FreeLivesLeft{"FreeLivesLeft"};
+  /// The one that the player has reached. Nothing changes for 0.
+  Slot<int()> MatchLevel{"MatchLevel"};
+  Slot<void(int level)> SetMatchLevel{"SetMatchLevel"};
 
   // The wardrobe
 

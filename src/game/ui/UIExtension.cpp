@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/scene/SceneObject.h"
+#include "framework/forms/FormClasses.h"
 #include "game/core/testing/UITesting.h"
 #include "game/data/FindRow.h"
 #include "game/data/SoundExtension.h"
@@ -26,6 +27,11 @@ std::optional<int> UIExtension::OpenUIForm(int formId, engine::Value userData, b
   FormQueue& queue = FormQueue::Instance();
   if (isEnQueue && queue.Enqueue(formId, userData, jumpTheQueue)) return std::nullopt;
   return queue.Open(formId, std::move(userData));
+}
+
+void UIExtension::OpenWithSample(int formId) {
+  const auto* row = FindRow<DRUIForm>(formId);
+  OpenUIForm(formId, row ? framework::FormClasses::Instance().SampleOf(row->AssetName) : engine::Value(), true);
 }
 
 void UIExtension::CloseUIForm(int formId) {

@@ -25,6 +25,8 @@ namespace UIExtension {
 /// serial id yet. Nothing happens for an unknown id, and for a form that is there already and exists only once.
 std::optional<int> OpenUIForm(int formId, engine::Value userData = {}, bool isEnQueue = false,
                               bool jumpTheQueue = false);
+/// As testers and visitors of the gallery see it: with its sample data.
+void OpenWithSample(int formId);
 /// In the form's own way: dialogs shrink away first. Nothing when it is not open.
 void CloseUIForm(int formId);
 void CloseUIForm(UGuiForm& form);

@@ -10,7 +10,8 @@ namespace game {
 /// command with an error; whatever was done before it stays done.
 void ParseCommandWithParm(UGuiForm& screen, const std::string& line);
 
-/// "promotion:participants:7": asks the server about its prizes. The answer comes into the testers' journal.
+/// "promotion:participants:7": asks the server about its prizes, as their pages would. The answer comes into the
+/// testers' journal. "promotion:film" shows a film for one.
 void ShowPromotion(const std::string& action, const std::string& task);
 
 }  // namespace game

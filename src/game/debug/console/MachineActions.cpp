@@ -11,7 +11,6 @@
 #include "engine/store/Preferences.h"
 #include "engine/store/Settings.h"
 #include "framework/flow/BaseComponent.h"
-#include "framework/forms/FormClasses.h"
 #include "framework/resources/ResourceComponent.h"
 #include "game/ads/JLAdManager.h"
 #include "game/analytics/install/AttributionManager.h"
@@ -110,18 +109,16 @@ void CheckBundles(const TesterInput&) {
   for (const std::string& folder : {resources.ReadOnlyPath(), resources.ReadWritePath()}) tell(CheckBundlesOf(folder));
 }
 
-/// Many can't do without data.
-void OpenWithSample(const TesterInput& input) {
-  const auto* form = FindRow<DRUIForm>(input.Number());
-  if (!form) return UIManager::Toast("No such form");
-  UIExtension::OpenUIForm(form->Id, framework::FormClasses::Instance().SampleOf(form->AssetName), true);
+void OpenDialog(const TesterInput& input) {
+  if (!FindRow<DRUIForm>(input.Number())) return UIManager::Toast("No such form");
+  UIExtension::OpenWithSample(input.Number());
 }
 
 constexpr TesterAction kMachine[] = {
     {"OnClickDumpAd", TellFilms, false},
     {"SetMediaSource", SetMediaSource},
     {"SetCampaign", SetCampaign},
-    {"OpenDialog", OpenWithSample},
+    {"OpenDialog", OpenDialog},
     {"OpenTitles", ShowTitles, false},
     {"ModifyTimeScale", ModifyTimeScale, false},
     {"SetActivateVersion", SetActivateVersion},

@@ -1,6 +1,8 @@
 #include <algorithm>
 #include <iterator>
 
+#include "engine/base/text/Format.h"
+#include "game/ads/JLAdManager.h"
 #include "game/core/testing/DebugLogHelper.h"
 #include "game/debug/console/Commands.h"
 #include "game/player/rewards/Promotions.h"
@@ -38,16 +40,26 @@ void GiveBack(const std::string& action, const std::string& task) {
   Ask<PromotionAwardResult>(action, task, engine::ToJson(PromotionPutBody{.action = action, .reason = "a test"}));
 }
 
+void WatchFilm(const std::string&, const std::string&) {
+  JLAdManager::Instance().ShowRewardedAD(AdsTuKey::kBonusCoin, [] {
+    WithdrawIconAdCount.Set(WithdrawIconAdCount.Get() + 1);
+    UIManager::Toast(engine::Format("Films for prizes: {0}", WithdrawIconAdCount.Get()));
+  });
+}
+
+/// Each on the page where a player would ask it.
 constexpr struct {
   std::string_view action;
+  const char* page;
   void (*ask)(const std::string& action, const std::string& task);
-} kQuestions[] = {{"list", Show<Promotion>},
-                  {"participants", Show<Participants>},
-                  {"info", Show<PromotionInfo>},
-                  {"checkin", Show<PromotionAwardResult>},
-                  {"reward", Show<PromotionGetReward>},
-                  {"address", SendAddress},
-                  {"refuse", GiveBack}};
+} kQuestions[] = {{"list", PromotionPage::kLuckyphone, Show<Promotion>},
+                  {"participants", PromotionPage::kLuckyphone, Show<Participants>},
+                  {"info", PromotionPage::kLuckyphonePopup, Show<PromotionInfo>},
+                  {"film", PromotionPage::kLuckyphonePopup, WatchFilm},
+                  {"checkin", PromotionPage::kCheckin, Show<PromotionAwardResult>},
+                  {"reward", PromotionPage::kCheckinPopup, Show<PromotionGetReward>},
+                  {"address", PromotionPage::kLuckyphoneExchange, SendAddress},
+                  {"refuse", PromotionPage::kLuckyphoneExchange, GiveBack}};
 
 }  // namespace
 
@@ -55,7 +67,8 @@ void ShowPromotion(const std::string& action, const std::string& task) {
   const auto question =
       std::find_if(std::begin(kQuestions), std::end(kQuestions), [&](const auto& one) { return one.action == action; });
   if (question == std::end(kQuestions))
-    return UIManager::Toast("promotion:list, participants, info, checkin, reward, address, refuse");
+    return UIManager::Toast("promotion:list, participants, info, film, checkin, reward, address, refuse");
+  UsageAnalytics::Record(question->page);
   question->ask(action, task);
 }
 

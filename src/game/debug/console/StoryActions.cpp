@@ -186,8 +186,6 @@ void PlaySideStory(const TesterInput& input) {
 void SetMergeLevel(const TesterInput& input) {
   const int level = input.Number();
   if (!FindRow<DRMergeLevel>(level)) return UIManager::Toast("No such level");
-  User().Model().MergeExp = 0;
-  User().SetLastMergeLevel(level - 1);
   User().SetMergeLevel(level);
   if (UIMainForm* home = UIMainForm::Find()) home->UpdateExpProgress();
   input.CloseScreen();

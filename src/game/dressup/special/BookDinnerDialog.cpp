@@ -73,6 +73,12 @@ std::string TableOf(const CharacterModel& look) {
 
 std::vector<TaskChoice> BookDinnerDialog::Prepare() {
   const CharacterModel& look = User().Model().CurrentCharacter;
+  // Whoever paid the next task before he had chosen a place sits at the first one.
+  if (look.RestaurantType == 0 && Row().Type != Dinner) {
+    if (const auto* first = FindRow<DRDinnerSkin>([](const auto& row) { return row.DinnerProcessType == Dinner; })) {
+      Book(*first);
+    }
+  }
   Place().SetUp(TableOf(look));
   rows_ = All<DRDinnerSkin>([&](const DRDinnerSkin& row) {
     return row.DinnerProcessType == Row().Type && (Row().Type == Dinner || row.RestaurantType == look.RestaurantType);

@@ -35,6 +35,8 @@ class ChoiceBar : public engine::Component {
   /// `tapped` gets the number of the choice. Without choices the bar stays away.
   void Show(const std::vector<TaskChoice>& choices, std::function<void(int)> tapped);
   void Hide();
+  /// Something can be chosen.
+  bool IsOpen() const { return isOpen_; }
   void SetTitle(const std::string& title);
 
   /// One of them; -1 for none, and then the button is away.

@@ -17,6 +17,11 @@ void ChoiceTaskDialog::Begin() {
   }
 }
 
+void ChoiceTaskDialog::GoOn() {
+  if (!Bar().IsOpen()) return;  // it ends by itself
+  Bar().Selected() < 0 ? Tap(0) : ClickConfirm();
+}
+
 void ChoiceTaskDialog::Tap(int choice) {
   constexpr int kChooseSound = 2005;
   SoundExtension::PlaySound(kChooseSound);

@@ -15,7 +15,7 @@ class ChoiceTaskDialog : public SpecialTaskDialog {
 
  public:
   void ClickConfirm();
-  void GoOn() override { Bar().Selected() < 0 ? Tap(0) : ClickConfirm(); }
+  void GoOn() override;
 
  protected:
   ChoiceBar& Bar() const { return *BottomeBar; }

@@ -4,12 +4,10 @@
 
 #include "engine/base/run/Random.h"
 #include "game/core/LocalText.h"
-#include "game/data/DRCommonConfigHelper.h"
 #include "game/guides/overlay/MergeGameGuideUI.h"
 #include "game/guides/steps/MergeGuideBase.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Things.h"
-#include "game/merge/board/rules/bubbles/BubbleUnlock.h"
 #include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/player/lessons/GuideFlags.h"
 #include "game/player/lessons/UIGuideProxy.h"
@@ -48,17 +46,13 @@ Cell* FindNewBox(const GuideStep& step, GuideStage& stage) {
   return ProxyManager::Get<UIGuideProxy>()->Model().IsFinsihJewelryBox ? nullptr : FindThing(step, stage);
 }
 
-/// Any bubble, as soon as the one is there by which the player shall learn of them.
+/// The first bubble that the player ever gets, whatever is in it.
 Cell* FindBubble(const GuideStep&, GuideStage& stage) {
-  const std::string first = DRCommonConfigHelper::BubbleUnlockNeedConfigId();
-  std::vector<Cell*> bubbles;
-  for (Cell& cell : stage.board.TheBoard().Cells()) {
-    if (!cell.blocked && !cell.IsEmpty() && cell.itemStatus->itemBubble) bubbles.push_back(&cell);
-  }
-  const bool isThere = std::any_of(bubbles.begin(), bubbles.end(), [&](const Cell* cell) {
-    return ItemConfig::ConfigIdOf(*cell->itemStatus) == first;
+  std::vector<Cell>& cells = stage.board.TheBoard().Cells();
+  const auto bubble = std::find_if(cells.begin(), cells.end(), [](const Cell& cell) {
+    return !cell.blocked && !cell.IsEmpty() && cell.itemStatus->itemBubble;
   });
-  return isThere && Bubbles::CanCheckBubble() ? First(bubbles) : nullptr;
+  return bubble == cells.end() ? nullptr : &*bubble;
 }
 
 /// The chosen box, if it rests. The hat and the everlasting battery rest in their own way.
@@ -159,8 +153,10 @@ class ThingGuide : public MergeGuideBase {
   virtual bool IsEnough() { return lesson_.until == Until::Used; }
 
  private:
+  /// What a finger lifts is chosen only once it lies again: until then the lesson keeps it out of the drawer.
   void OnChosen(Cell* cell) {
-    if (cell && cell->itemStatus == thing_ && lesson_.until == Until::Chosen) done_ = true;
+    const bool lies = cell && cell == stage_.board.SelectedSlot();
+    if (lies && cell->itemStatus == thing_ && lesson_.until == Until::Chosen) done_ = true;
   }
   void OnUsed(const ItemRecord& thing) {
     if (thing == thing_ && IsEnough()) done_ = true;

@@ -43,6 +43,10 @@ bool MergeUI::IsReached(const Cell& cell) const {
   return !guided_ || std::find(guided_->begin(), guided_->end(), &cell) != guided_->end();
 }
 
+bool MergeUI::MayOnlyDrag() const {
+  return guided_ && (guided_->size() > 1 || away_ == Putting::Allowed);
+}
+
 Cell* MergeUI::ReachedAt(engine::Vec2 pixel) const {
   Cell* cell = CellAt(pixel);
   return cell && IsReached(*cell) ? cell : nullptr;
@@ -75,7 +79,7 @@ void MergeUI::Click(Cell& cell) {
   if (cell.blocked) return TellLock(cell);
   if (!item) return;
   if (!refuses) item->Press();
-  if (!refuses && &cell == SelectedSlot()) return Use(*item);
+  if (!refuses && &cell == SelectedSlot() && !MayOnlyDrag()) return Use(*item);
   if (!refuses) SoundExtension::PlaySound(MergeItem::kPick);
   MergeVibrateManager::Vibrate();
   SetSelectedSlot(&cell);

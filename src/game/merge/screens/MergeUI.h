@@ -65,6 +65,8 @@ class MergeUI : public MergeUIBase,
 
  private:
   bool IsReached(const Cell& cell) const;
+  /// A guide wants a thing there or there: a tap would use it up.
+  bool MayOnlyDrag() const;
   /// None where fingers reach nothing.
   Cell* ReachedAt(engine::Vec2 pixel) const;
   void Click(Cell& cell);

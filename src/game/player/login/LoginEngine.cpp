@@ -5,6 +5,7 @@
 #include "game/analytics/events/HomeEvents.h"
 #include "game/core/net/NetManager.h"
 #include "game/core/services/EventManager.h"
+#include "game/player/Neighbours.h"
 #include "game/player/profile/UserProxy.h"
 
 namespace game {
@@ -16,7 +17,7 @@ struct LoginRequest {
   FIELDS((std::string, time_zone, LocalTimeZone()), (int, type), (std::string, provider_token))
 };
 struct ProfileRequest {
-  FIELDS((std::string, time_zone, LocalTimeZone()), (UserModel, user_info))
+  FIELDS((std::string, time_zone, LocalTimeZone()), (UserModel, user_info), (int, match_level))
 };
 
 framework::Outside& Services() {
@@ -26,7 +27,7 @@ framework::Outside& Services() {
 }  // namespace
 
 struct LoginEngine::Reply {
-  FIELDS((std::string, token), (std::optional<engine::Json>, user_info))
+  FIELDS((std::string, token), (std::optional<engine::Json>, user_info), (int, match_level))
 };
 
 void LoginEngine::Login(Type type, Source source, std::function<void()> done) {
@@ -44,7 +45,7 @@ void LoginEngine::AskServer(Type type, Source source, const std::string& provide
   const auto tell = [=](Result result) { TLog::LoginResult(engine::ToText(type), source, result); };
   const auto answered = [=](const NetResponse<Reply>& response) {
     if (!response.IsSucceedAndDataNotNull() || response.data->token.empty()) return tell(Result::Failure);
-    if (!SaveLoginData(response.data->user_info)) return tell(Result::Failure);
+    if (!SaveLoginData(response.data->user_info, response.data->match_level)) return tell(Result::Failure);
     Services().Analytics().SaveAuthToken(response.data->token);
     tell(Result::Success);
     if (done) done();
@@ -81,7 +82,9 @@ void LoginEngine::Leave(const std::string& path) {
 void LoginEngine::UploadProfile(const std::string& reason) {
   const UserProxy& user = User();
   if (!user.IsLoginUser()) return;
-  NetManager::Instance().PostWD<engine::Json>("/a/vx/open/user/info-update", ProfileRequest{.user_info = user.Model()});
+  NetManager::Instance().PostWD<engine::Json>(
+      "/a/vx/open/user/info-update",
+      ProfileRequest{.user_info = user.Model(), .match_level = Neighbours::Instance().MatchLevel()});
   TLog::LoginUserDataSync("upload", user.Model().UserID, reason);
 }
 

@@ -32,7 +32,8 @@ class LoginEngine : public engine::Singleton<LoginEngine>, public engine::Refera
   void Leave(const std::string& path);
 };
 
-/// Puts what the server knows over the profile. What can't be right is refused as a whole. Tells how it went.
-bool SaveLoginData(const std::optional<engine::Json>& userInfo);
+/// Puts what the server knows over the profile, and the player at that three-match level; 0 for none. What can't be
+/// right is refused as a whole. Tells how it went.
+bool SaveLoginData(const std::optional<engine::Json>& userInfo, int matchLevel);
 
 }  // namespace game

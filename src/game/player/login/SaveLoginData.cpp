@@ -41,7 +41,7 @@ void WatchLoading() {
 
 }  // namespace
 
-bool SaveLoginData(const std::optional<engine::Json>& userInfo) {
+bool SaveLoginData(const std::optional<engine::Json>& userInfo, int matchLevel) {
   if (!userInfo || !userInfo->is_object()) {
     TLog::LoginLoad("3");
     return false;
@@ -49,7 +49,6 @@ bool SaveLoginData(const std::optional<engine::Json>& userInfo) {
   WatchLoading();
   UserProxy& user = User();
   UserModel model = user.Model();
-  const int storyLine = model.StoryLineID;
   const bool readable = engine::FromJson(userInfo->dump(), model, "the account's profile", engine::JsonFrom::Outside);
   const std::string mistake = readable ? MistakeIn(model) : "it can't be read";
   if (!mistake.empty()) {
@@ -57,10 +56,12 @@ bool SaveLoginData(const std::optional<engine::Json>& userInfo) {
     return false;
   }
   const int serversLine = model.StoryLineID;
-  if (serversLine == 0) model.StoryLineID = storyLine;
+  if (serversLine == 0) model.StoryLineID = user.Model().StoryLineID;
+  if (model.ChapterID == 0) model.ChapterID = user.Model().ChapterID;
   user.Model() = std::move(model);
   user.Save();
   Neighbours::Instance().UpdateStoryLineAfterLogin(user.Model().ChapterID, serversLine);
+  Neighbours::Instance().SetMatchLevel(matchLevel);
   TLog::LoginLoad("2");
   RecordFailStateHelper::RemoveRecordName(kLoading);
   EventManager::Instance().NotifyEvent(EventId::AccountReplaced);

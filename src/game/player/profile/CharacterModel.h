@@ -21,8 +21,7 @@ struct CharacterModel {
          (std::string, pumkinShapeSkin), (std::string, pumkinLightSkin),
          (std::vector<std::string>, cacheSpecialSpineSkinList),
          (std::vector<std::string>, cacheSpecialClickSpineSkinList), (std::vector<int>, needRemoveUnderTakeDressType),
-         (std::vector<int>, needRemoveUnderTakeMakeUpType), (std::vector<std::string>, needRemoveSkins),
-         (bool, isInMasking))
+         (std::vector<int>, needRemoveUnderTakeMakeUpType), (std::vector<std::string>, needRemoveSkins))
 
   /// "" for an empty slot.
   std::string Skin(ChangeSectionType section, int slot) const;

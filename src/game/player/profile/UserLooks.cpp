@@ -65,32 +65,6 @@ CharacterModel UserLooks::ClearSkinModelDataByType(CharacterModel look, int clea
   return look;
 }
 
-void UserLooks::ClearFaceSkinData() {
-  Model().CurrentCharacter.ClearSection(ChangeSectionType::MakeUp, true);
-  Save();
-}
-
-void UserLooks::ClearFaceSkinDataButHair() {
-  constexpr int kHair = 0;
-  CharacterModel& look = Model().CurrentCharacter;
-  const std::string hair = look.Skin(ChangeSectionType::MakeUp, kHair);
-  look.ClearSection(ChangeSectionType::MakeUp, true);
-  look.SetSkin(ChangeSectionType::MakeUp, kHair, hair);
-  Save();
-}
-
-void UserLooks::ClearEquipmentSkinData() {
-  Model().CurrentCharacter.ClearSection(ChangeSectionType::DressUp, true);
-  Save();
-}
-
-void UserLooks::ClearRachaelExtraSkin() {
-  CharacterModel& look = Model().CurrentCharacter;
-  look.cacheSpecialSpineSkinList.clear();
-  look.cacheSpecialClickSpineSkinList.clear();
-  Save();
-}
-
 const CharacterModel* UserLooks::GetCharacterModelInChapter(int chapterId) const {
   return Model().CharacterModelList.Find(engine::ToText(chapterId));
 }
@@ -140,21 +114,6 @@ void UserLooks::AddSpecialSpineSkin(const std::string& skin) {
 void UserLooks::AddSpecialClickSpineSkin(const std::string& skin) {
   AddOnce(Model().CurrentCharacter.cacheSpecialClickSpineSkinList, skin);
   Save();
-}
-
-void UserLooks::AddNeedToRemoveUnderTakeType(ChangeSectionType section, int slot) {
-  CharacterModel& look = Model().CurrentCharacter;
-  AddOnce(section == ChangeSectionType::MakeUp ? look.needRemoveUnderTakeMakeUpType : look.needRemoveUnderTakeDressType,
-          slot);
-  Save();
-}
-
-void UserLooks::SetIsInMasking(bool masking) {
-  Keep(Model().CurrentCharacter.isInMasking, masking);
-}
-
-void UserLooks::SetNeedToRemoveSkin(std::vector<std::string> skins) {
-  Keep(Model().CurrentCharacter.needRemoveSkins, std::move(skins));
 }
 
 }  // namespace game

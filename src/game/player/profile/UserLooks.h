@@ -29,10 +29,6 @@ class UserLooks : public UserPart {
   /// `clearType` is the number of a section.
   void ClearSkinDataByType(int characterId, int clearType, bool clearOrnaments);
   CharacterModel ClearSkinModelDataByType(CharacterModel look, int clearType, bool clearOrnaments) const;
-  void ClearFaceSkinData();
-  void ClearFaceSkinDataButHair();
-  void ClearEquipmentSkinData();
-  void ClearRachaelExtraSkin();
   /// How she looked at the end of that chapter; none before.
   const CharacterModel* GetCharacterModelInChapter(int chapterId) const;
   void AddCharacterInChapter(int chapterId, const CharacterModel& look);
@@ -45,11 +41,6 @@ class UserLooks : public UserPart {
   void SetPumkinShapeType(int type);
   void AddSpecialSpineSkin(const std::string& skin);
   void AddSpecialClickSpineSkin(const std::string& skin);
-  /// That slot no longer shows what was worn in an earlier chapter.
-  void AddNeedToRemoveUnderTakeType(ChangeSectionType section, int slot);
-  void SetIsInMasking(bool masking);
-  /// Skins that are never drawn.
-  void SetNeedToRemoveSkin(std::vector<std::string> skins);
 };
 
 }  // namespace game

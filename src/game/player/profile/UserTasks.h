@@ -34,10 +34,8 @@ class UserTasks : public UserPart {
   float GetExpProcess() const;
   /// The same for the bar on the home page.
   float GetMainUIExpProcess() const;
+  /// From its start; the screen has yet to show it.
   void SetMergeLevel(int level);
-  /// The level that the screen showed last.
-  int LastMergeLevel() const { return lastMergeLevel_; }
-  void SetLastMergeLevel(int level) { lastMergeLevel_ = level; }
   /// True once after each rise: the level then counts as shown.
   bool IsUpgradeLevel();
 
@@ -50,6 +48,7 @@ class UserTasks : public UserPart {
  private:
   void RaiseLevel();
 
+  /// The level that the screen showed last.
   int lastMergeLevel_;
   bool noLevelReward_ = true;
 };

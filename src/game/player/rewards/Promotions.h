@@ -6,9 +6,20 @@
 #include "engine/base/text/Json.h"
 #include "game/analytics/health/UsageAnalytics.h"
 #include "game/core/net/NetManager.h"
+#include "game/core/testing/TesterValue.h"
 
 /// Prizes that the server gives away: what it says of them.
 namespace game {
+
+/// Where the player sees them, as the records name it.
+namespace PromotionPage {
+inline constexpr auto kLuckyphone = "Brightwick_Luckyphone_Page", kLuckyphonePopup = "Brightwick_Luckyphone_Page_Popup",
+                      kLuckyphoneExchange = "Brightwick_Luckyphone_Page_Exchange", kCheckin = "Brightwick_Checkin_Page",
+                      kCheckinPopup = "Brightwick_Checkin_Popup";
+}
+
+/// Films that were seen for one.
+inline constexpr TesterValue<int> WithdrawIconAdCount{"Withdraw_Icon_Ad_Count"};
 
 struct PromotionList {
   FIELDS((std::string, name), (int, id))

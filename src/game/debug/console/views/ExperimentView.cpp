@@ -91,7 +91,7 @@ void ExperimentView::Fill(int showGroup) {
                                 const DRABExperience& first = shown[i]->front();
                                 const std::string div = first.RealExp > 0 ? " div:" + first.Div : "";
                                 engine::OwnPart<engine::Label>(section, "Title").SetText(first.Remark + div);
-                                constexpr float kHead = 40, kRow = 34;
+                                constexpr float kHead = 54, kRow = 34;
                                 section.Place().SetHeight(kHead + kRow * static_cast<float>(shown[i]->size()));
                                 ShowGroups(section, *shown[i]);
                               });

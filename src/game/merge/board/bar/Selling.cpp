@@ -8,7 +8,6 @@
 #include "game/analytics/events/SourceKeys.h"
 #include "game/merge/board/bar/MergeBottomUIAction.h"
 #include "game/merge/board/rows/GameConfig.h"
-#include "game/merge/board/rules/Rests.h"
 #include "game/merge/board/rules/UseRecord.h"
 #include "game/player/profile/CoinScenes.h"
 #include "game/player/profile/UserProxy.h"

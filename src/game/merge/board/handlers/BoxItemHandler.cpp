@@ -6,7 +6,6 @@
 #include "engine/store/Settings.h"
 #include "game/analytics/events/BoardEvents.h"
 #include "game/analytics/events/SourceInfo.h"
-#include "game/analytics/events/SourceKeys.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/handlers/GiveOut.h"
@@ -37,13 +36,18 @@ Price PriceOf(const DRMergeBox& row) {
   return {Power().IsInInfinitePowerStatus() ? 0 : row.CostEnergy * times, times > 1};
 }
 
-/// The first treasure box gives something that an order needs, of about a certain value.
+/// The first treasure box gives something that an order still needs, of about a certain value.
 const DRMergeItem* OfFirstTreasure() {
+  const std::vector<std::string> needed = Things::AllNeededItems();
+  const auto isThere = [&](const std::string& configId) {
+    const auto count = std::count(needed.begin(), needed.end(), configId);
+    return Things::GetNeedStoredItems(std::vector(count, configId)).hasDone;
+  };
   const DRMergeItem* nearest = nullptr;
   const int value = DRCommonConfigHelper::TreasureBoxFirstOpenNearDiamond();
-  for (const std::string& configId : Things::AllNeededItems()) {
+  for (const std::string& configId : needed) {
     const DRMergeItem* row = ItemConfig::Get(configId);
-    if (!row) continue;
+    if (!row || isThere(configId)) continue;
     if (!nearest || std::abs(row->DiamondPrice - value) < std::abs(nearest->DiamondPrice - value)) nearest = row;
   }
   return nearest;

@@ -40,9 +40,8 @@ DropResult NormalItemHandler::OnItemOverlapped(Board& board, Cell& from, Cell& t
   MergeItemStatusModel& target = *to.itemStatus;
   if (target.itemType != MergeItemType::Packer) return MergeItemHandler::OnItemOverlapped(board, from, to);
   const std::string& configId = ItemConfig::ConfigIdOf(*from.itemStatus);
-  if (Processors::GetProcessorState(target) != Processors::ProcessorState::empty || !Processors::RecipeOf(configId)) {
-    return {};
-  }
+  const bool isEmpty = Processors::GetProcessorState(target) == Processors::ProcessorState::empty;
+  if (!isEmpty || !from.CanBeHandedIn() || !Processors::RecipeOf(configId)) return {};
   target.AddMergeItemForProcess(configId);
   TLog::PackageMachineFilled(configId);
   board.Remove(from);

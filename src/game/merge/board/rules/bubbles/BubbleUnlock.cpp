@@ -19,6 +19,13 @@ bool IsUnlockOrderServed() {
   return BoardNeighbours::Instance().MaxFinishOrderId() >= DRCommonConfigHelper::BubbleUnlockNeedOrderId();
 }
 
+/// It has come, or one after it.
+bool HasUnlockOrderCome() {
+  if (IsUnlockOrderServed()) return true;
+  const std::vector<int> shown = BoardNeighbours::Instance().ShownOrders();
+  return std::find(shown.begin(), shown.end(), DRCommonConfigHelper::BubbleUnlockNeedOrderId()) != shown.end();
+}
+
 void OpenForGood() {
   engine::Settings::Instance().SetInt(kOpen, 1);
 }
@@ -29,15 +36,9 @@ bool KnowsBubbles() {
   return engine::Settings::Instance().GetInt(kOpen) > 0;
 }
 
-bool CanCheckBubble() {
-  if (IsUnlockOrderServed()) return true;
-  const std::vector<int> shown = BoardNeighbours::Instance().ShownOrders();
-  return std::find(shown.begin(), shown.end(), DRCommonConfigHelper::BubbleUnlockNeedOrderId()) != shown.end();
-}
-
 BubblesOpen IsOpenBubbleFun(std::string_view configId) {
   if (KnowsBubbles()) return {true};
-  if (!CanCheckBubble()) return {};
+  if (!HasUnlockOrderCome()) return {};
   if (BoardNeighbours::Instance().BubbleGuideDone()) return {true};
   const bool isGuideBubble = !IsUnlockOrderServed();
   if (isGuideBubble && configId != DRCommonConfigHelper::BubbleUnlockNeedConfigId()) return {};

@@ -11,8 +11,6 @@ struct BubblesOpen {
 };
 /// Asked for each merge, with the thing that came of it.
 BubblesOpen IsOpenBubbleFun(std::string_view configId);
-/// The order that opens them has come.
-bool CanCheckBubble();
 /// They are open for good.
 bool KnowsBubbles();
 
