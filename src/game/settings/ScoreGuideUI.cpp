@@ -8,7 +8,6 @@
 #include "game/core/LocalText.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/player/profile/UserProxy.h"
-#include "game/scenes/ProcedureBase.h"
 #include "game/scenes/Surprises.h"
 #include "game/tasks/rewards/LevelUpRewardDialog.h"
 #include "game/ui/UIExtension.h"
@@ -37,8 +36,7 @@ void ScoreGuideUI::AskOnce() {
   const UserModel& user = User().Model();
   const bool hasPresent = StoryLineManager::IndexOfStoryConfig(user.ChapterID) > 0;  // of the first chapter
   if (!hasPresent || user.MergeLevel < kKnowsTheGame || user.IsScore || !Surprises::MayCome()) return;
-  // He is asked once he has that, and not on his way from the counter to his tasks
-  if (LevelUpRewardDialog::IsToCome() || ProcedureBase::Arrival().showsTasks) return;
+  if (LevelUpRewardDialog::IsToCome()) return;  // he is asked once he has it
   UIExtension::OpenUIForm<ScoreGuideUI>({}, true);
   User().SetScore();
 }
