@@ -1,6 +1,6 @@
 // The page over the stage. Its panels slide away while something is shown there; entries/ has the buttons at its sides,
-// each of which is there only while it leads somewhere; greeting/ is what comes up by itself, in a fixed order; pagebar/
-// is the bar that leads to the home scene's other pages.
+// each of which is there only while it leads somewhere; greeting/ is what comes up by itself, in a fixed order;
+// pagebar/ is the bar that leads to the home scene's other pages.
 
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
