@@ -92,6 +92,10 @@ TEST_F(SkeletonTest, TellsEventsBeforeTheEndAndPlaysOnAfterIt) {
 
 TEST_F(SkeletonTest, StandsStillWhileHiddenAndStaysInItsLastMoment) {
   skeleton_.SetAnimation("open", false);
+  skeleton_.SetSpeed(0);
+  Late(2);
+  EXPECT_EQ(heard_, "");
+  skeleton_.SetSpeed(1);
   Late(2);
   object_.SetActive(false);
   Late(30);

@@ -196,6 +196,8 @@ TEST_F(TextTest, WrapsAtItsWidth) {
   for (const float width : {120, 140}) {
     EXPECT_EQ(Measure("石畳に負けない靴", style, width).x, 100) << "the second line has room for the whole phrase";
   }
+  EXPECT_LT(Measure("彼女なら待ってくれるよ。パン、持ってきた。", style, 210).x, 190)
+      << "phrases stay whole where that takes no more lines";
   const float natural = Measure("Some words", style).x;
   EXPECT_EQ(TextLayout("Some words", style, {natural, 30}).LineCount(), 1)
       << "a text fits into the width that it asks for";

@@ -79,7 +79,7 @@ const std::vector<Lesson> kLessons = {
      {"EnergyCheastGuide_S1", "EnergyCheastGuide_S2", "EnergyCheastGuide_S3"}},
     {"ClickOrderRewardGuide",
      [] {
-       Orders().AddOrderReward({"A1_01", GetSourceInfo::Get("")});
+       Orders().AddOrderReward({"D1_01", GetSourceInfo::Get("")});  // whatever came first
      },
      {"ClickOrderRewardGuide"}},
     {"MagicHatGuide", [] { PutResting(3, 5, "M1_01"); }, {"MagicHatCDGuide"}, {"Cell3_5"}},

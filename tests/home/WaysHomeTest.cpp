@@ -95,13 +95,14 @@ TEST_F(WaysHomeTest, WhatComesUpDependsOnWhereThePlayerComesFrom) {
 }
 
 TEST_F(WaysHomeTest, WhoWasSentToHisTasksSeesThemOnce) {
-  Wardrobe().SetIsFirstShowWardrobeTrail(false);
   hands_->Tap("ThreeMatchBtn");
   ASSERT_TRUE(Reaches<ProcedureMergeScene>());
   WaitForCurtain();
   AtCounter::Instance().GoToTasks();
   ASSERT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::TaskDialog); }));
   WaitForCurtain();
+  EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::WardrobeTrailer)) << "other news wait";
+  Wardrobe().SetIsFirstShowWardrobeTrail(false);
   hands_->Back();
   hands_->Wait(1);
   FromWardrobe();

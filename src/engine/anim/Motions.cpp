@@ -48,13 +48,6 @@ TweenHandle Resize(SceneObject& object, const Json& motion) {
   return sequence;
 }
 
-TweenHandle Press(SceneObject& object, const Json& motion) {
-  const Vec2 rest = object.Place().Scale();
-  return Sequence(object)
-      .Append(Tween(object).Scale(rest * motion.at("scale").get<float>(), SecondsOf(motion)).Ease(EaseOf(motion)))
-      .Append(Tween(object).Scale(rest, motion.at("back")).Ease(EaseOf(motion, 0, "backEase")));
-}
-
 TweenHandle Breathe(SceneObject& object, const Json& motion) {
   object.Place().SetScale(motion.at("scale").at(0).get<float>());
   return Tween(object)
@@ -77,19 +70,6 @@ TweenHandle Nudge(SceneObject& object, const Json& motion) {
 
 TweenHandle TurnOn(SceneObject& object, const Json& motion) {
   return Tween(object).Turn(-360, SecondsOf(motion)).Relative().Ease(EaseOf(motion)).Loops(-1);
-}
-
-/// Rows of a list come one after the other.
-TweenHandle ComeIn(SceneObject& object, const Json& motion) {
-  const Vec2 away = ReadOffset(motion.at("from"));
-  const float delay = motion.at("each").get<float>() * static_cast<float>(object.SiblingIndex());
-  Place& place = object.Place();
-  place.SetAnchored(place.Anchored() + away);
-  if (Group* group = object.Get<Group>()) {
-    group->SetAlpha(0);
-    Tween(*group).Alpha(1, motion.at("fade")).Delay(delay);
-  }
-  return Tween(object).Anchored(-away, SecondsOf(motion)).Relative().Ease(EaseOf(motion)).Delay(delay);
 }
 
 // ---- the pointing hand
@@ -134,13 +114,11 @@ constexpr struct {
     {"dialogOpen", Resize},
     {"dialogClose", Resize},
     {"merge", Resize},
-    {"press", Press},
     {"ready", Breathe},
     {"arrow", Nudge},
     {"next", Nudge},
     {"counterBump", Resize},
     {"glowTurn", TurnOn},
-    {"rowIn", ComeIn},
     {"Idle", Rest, false},
     {"Click", TapWithRing, false},
     {"ClickNoCircle", Tap, false},

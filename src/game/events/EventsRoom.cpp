@@ -7,6 +7,8 @@
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
 #include "game/core/Moments.h"
+#include "game/data/FindRow.h"
+#include "game/data/rows/EventRows.h"
 #include "game/events/board/ActivityMainDialog.h"
 #include "game/events/board/CatFeedMainUI.h"
 #include "game/events/board/CatFeedStartDialog.h"
@@ -37,8 +39,10 @@ void InitActivities() {
   std::vector<ActivityOwner*> events(boards.begin(), boards.end());
   events.push_back(&CoinMatch());
   ActivityManager::Instance().Init(events);
-  HomeEntry cats = EntryOf(*ProxyManager::Get<CatFeedProxy>());
-  cats.shows = [] { return ProxyManager::Get<CatFeedProxy>()->IsRunning(); };  // they come without a word
+  const CatFeedProxy& feeding = *ProxyManager::Get<CatFeedProxy>();
+  HomeEntry cats = EntryOf(feeding);
+  cats.shows = [&feeding] { return feeding.IsRunning(); };  // they come without a word
+  cats.icon = [&feeding] { return RequireRow<DRMergeCatResource>(feeding.GetCurShowCat()).EnterIcon; };
   HomeEntries::Fill("CatFeedEntry", cats);
   HomeEntries::Fill("ActivitySkiEntry", EntryOf(*ProxyManager::Get<ActivitySkiProxy>()));
   HomeEntries::Fill("ActivitySpringEntry", EntryOf(*ProxyManager::Get<ActivitySpringProxy>()));

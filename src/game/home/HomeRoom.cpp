@@ -42,7 +42,8 @@ bool IsStageBusy() {
   auto* home = UIMainForm::Find();
   if (!home) return false;
   const bool chapterEnds = DressUpManager::Instance().CurrentTaskList().empty();
-  return home->CurrentStatus() != UIMainForm::Home || home->MakesRoom() || chapterEnds || FindUnchosen();
+  return home->CurrentStatus() != UIMainForm::Home || home->MakesRoom() || home->OpensTasks() || chapterEnds ||
+         FindUnchosen();
 }
 
 /// The words with which a section begins are read first.

@@ -85,8 +85,10 @@ void UIMainForm::OnOpen(const engine::Value& userData) {
   TaskBtn->ShowProgress();
   CatchUp();
   Start(engine::Every(1, [this] { RefreshEntries(); }));
+  opensTasks_ = ProcedureBase::Arrival().showsTasks;
   greeting_.Begin();
-  if (ProcedureBase::Arrival().showsTasks) TaskDialog::Open("MergeScene");
+  if (opensTasks_) TaskDialog::Open("MergeScene");
+  opensTasks_ = false;
   TLog::MainPageEnter();
   TLog::ThinkingShowPageMain();
   if (!ProxyManager::Get<UIGuideProxy>()->Model().IsFinishWheel && MergeUIGuideManager::IsInGuide(UIGuideType::Wheel)) {

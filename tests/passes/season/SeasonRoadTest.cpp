@@ -115,16 +115,23 @@ TEST_F(SeasonRoadTest, FromTheFirstNoticeThroughTheEndToTheNextSeason) {
 
 TEST_F(SeasonRoadTest, TheTasksOfADayAreShownOnce) {
   constexpr auto kNewTasks = "66069";
+  const auto goToCounter = [this] {
+    hands_->Tap("ThreeMatchBtn");
+    ASSERT_TRUE(Sees("Cell3_3"));
+    WaitForCurtain();
+  };
   ExpectNotice(kBegun);
   hands_->Tap("CloseBtn");
+  hands_->Wait(1);
+  goToCounter();
+  EXPECT_FALSE(StepUntil([this] { return CanReach("goButton"); }, 3)) << "he has just closed the pass";
+
   daysPassed_ = 6;  // no event begins then
   ComeBack();
   ASSERT_TRUE(StepUntil([this] { return CanReach("goButton") && TextOf("taskTitleText") == LocalText(kNewTasks); }));
   hands_->Tap("CloseBtn");
   hands_->Wait(1);
-  hands_->Tap("ThreeMatchBtn");
-  ASSERT_TRUE(Sees("Cell3_3"));
-  WaitForCurtain();
+  goToCounter();
   EXPECT_FALSE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::GamePassExpDialog); }, 3));
 }
 

@@ -4,6 +4,7 @@
 #include "builder/Makers.h"
 #include "builder/tables/Tables.h"
 #include "builder/tables/Thing.h"
+#include "engine/base/values/Colour.h"
 #include "engine/ui/layout/reading/LayoutReader.h"
 
 namespace builder {
@@ -68,7 +69,19 @@ class Checker {
       Complain(element, "no text style \"" + style + "\" in art/ui/tokens.json");
     if (!on.empty() && !tokens_["colours"]["materials"].contains(on))
       Complain(element, "no material \"" + on + "\" in art/ui/tokens.json");
+    if (element.Has("text") && element.Has("colour") && element.looks["colour"].is_array())
+      Complain(element, "letters have one colour");
+    if (element.Has("marks")) CheckMarks(element, piece);
     for (const Element& part : element.parts) Check(part);
+  }
+
+  void CheckMarks(const Element& element, const std::string& piece) {
+    const Json known = kit_.value(piece, Json::object()).value("marks", Json::object());
+    for (const auto& [mark, colour] : element.looks["marks"].items()) {
+      if (!known.contains(mark)) Complain(element, "\"" + piece + "\" has no mark \"" + mark + "\"");
+      if (!colour.is_string() || !engine::Colour::Parse(colour.text()))
+        Complain(element, "the mark \"" + mark + "\" needs a colour such as \"#FFDD4D\"");
+    }
   }
 
   void Complain(const Element& element, const std::string& what) {
@@ -93,7 +106,7 @@ void MakeLayouts(Build& build) {
   for (const char* named : {"art/ui/kit.json", "art/ui/tokens.json", kThingsFile}) {
     inputs.push_back(build.Content(named));
   }
-  build.Add({.name = "layouts", .recipe = "1", .inputs = inputs, .run = [&build, layouts](Output& out) {
+  build.Add({.name = "layouts", .recipe = "2", .inputs = inputs, .run = [&build, layouts](Output& out) {
                Checker checker(build, out);
                for (const fs::path& file : layouts) checker.Add(file);
                checker.CheckAll();

@@ -100,10 +100,11 @@ void Skeleton::OnLateFrame() {
   Move(Clock::Instance().Delta());
 }
 
-// Whoever hears of an event or an end may set something else; then this round is over.
+// Whoever hears of an event or an end may set something else, even another rig; then this round is over.
 void Skeleton::Move(double seconds) {
+  const std::shared_ptr<const engine::Rig> alive = rig_;
   const int settings = settings_;
-  for (double left = seconds * speed_; present_.what && !ended_;) {
+  for (double left = seconds * speed_; left > 0 && present_.what && !ended_;) {
     const Animation& now = *present_.what;
     const double from = present_.time, to = std::min(from + left, now.Seconds());
     present_.time = to;

@@ -17,6 +17,9 @@ bool IsMark(char32_t letter) {
   return (letter >= 0x300 && letter <= 0x36F) || letter == 0x200D || letter == 0xFE0F;
 }
 
+/// No line is shorter to end with a phrase or a sentence.
+constexpr float kShorter = 0.35f;
+
 /// A number may follow a short form: "No. 5".
 bool BeginsSentence(std::u32string_view letters, size_t at) {
   constexpr std::u32string_view kStops = U"。！？.!?", kDigits = U"0123456789";
@@ -81,10 +84,27 @@ void ShapedText::AddRun(size_t first, size_t end, const Face* face) {
   hb_buffer_destroy(buffer);
 }
 
+/// Where a phrase has to be cut, lines may end earlier, if that makes no more of them.
 std::vector<TextLine> ShapedText::Lines(float width, bool& torn) const {
-  // A line may stay so short to end with a phrase; and shorter, if a sentence ends there or the rest has room in the
-  // next.
-  constexpr float kShort = 0.6f, kShorter = 0.35f;
+  constexpr float kShort = 0.6f;
+  std::vector<TextLine> lines = Break(width, kShort, torn);
+  const auto cut = CutPhrases(lines);
+  if (cut == 0) return lines;
+  bool tornThen = false;
+  std::vector<TextLine> others = Break(width, kShorter, tornThen);
+  if (others.size() > lines.size() || CutPhrases(others) >= cut) return lines;
+  torn = tornThen;
+  return others;
+}
+
+std::ptrdiff_t ShapedText::CutPhrases(const std::vector<TextLine>& lines) const {
+  return std::count_if(lines.begin(), std::prev(lines.end()), [this](const TextLine& line) {
+    const size_t next = pieces_[line.end].letter;
+    return text_.letters[next] != U'\n' && !BeginsPhrase(text_.letters, next);
+  });
+}
+
+std::vector<TextLine> ShapedText::Break(float width, float shortest, bool& torn) const {
   torn = false;
   std::vector<TextLine> lines;
   size_t first = 0, lastBreak = 0, lastPhrase = 0, earlyPhrase = 0, lastSentence = 0;
@@ -102,7 +122,7 @@ std::vector<TextLine> ShapedText::Lines(float width, bool& torn) const {
     if (begins && MayBreakBefore(text_.letters, piece.letter)) {
       lastBreak = i;
       const bool isPhrase = BeginsPhrase(text_.letters, piece.letter), isLong = reached >= kShorter * width;
-      if (isPhrase && reached >= kShort * width) lastPhrase = i;
+      if (isPhrase && reached >= shortest * width) lastPhrase = i;
       if (isPhrase && isLong) earlyPhrase = i;
       if (isLong && BeginsSentence(text_.letters, piece.letter)) lastSentence = i;
     }

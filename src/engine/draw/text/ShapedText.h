@@ -39,6 +39,11 @@ class ShapedText {
   std::vector<TextLine> Lines(float width, bool& torn) const;
 
  private:
+  /// A line may stay so short, as a part of the width, to end with a phrase; and shorter, if a sentence ends there or
+  /// the rest has room in the next.
+  std::vector<TextLine> Break(float width, float shortest, bool& torn) const;
+  /// How many lines end within one.
+  std::ptrdiff_t CutPhrases(const std::vector<TextLine>& lines) const;
   void AddRun(size_t first, size_t end, const Face* face);
   TextLine LineOf(size_t first, size_t end, bool broken) const;
   /// All that stands from there to the end is a letter, perhaps with its full stop.

@@ -61,9 +61,12 @@ int64_t ActivityProcess::EndOf(int64_t now, int64_t startedAt) const {
 }
 
 ActivityProcess::Phase ActivityProcess::PhaseAt(int64_t now, int64_t startedAt) const {
-  const int64_t earliest = config_.Mode == ActivityMode::TimeDuration ? startedAt : start_;
-  if (startedAt > 0 && now < earliest) return Phase::Away;
-  if (now > EndOf(now, startedAt) || now <= forecast_) return Phase::Away;
+  if (start_ == kNever || now > EndOf(now, startedAt)) return Phase::Away;
+  if (startedAt > 0) {
+    const int64_t earliest = config_.Mode == ActivityMode::TimeDuration ? startedAt : std::min(startedAt, start_);
+    return now < earliest ? Phase::Away : Phase::Runs;
+  }
+  if (now <= forecast_) return Phase::Away;
   return now > start_ ? Phase::Runs : Phase::Announced;
 }
 

@@ -19,7 +19,7 @@ class ActivityProcess {
 
   enum class Phase { Away, Announced, Runs };
   /// `startedAt` is when this player's run began, 0 for none. One that lies ahead, because the clock was set back, is
-  /// over.
+  /// over; one that began in a place where its first day came earlier goes on.
   Phase PhaseAt(int64_t now, int64_t startedAt) const;
   /// Until the next phase; 0 while it is away.
   int64_t SecondsLeft(int64_t now, int64_t startedAt) const;

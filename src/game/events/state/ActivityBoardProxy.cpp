@@ -115,7 +115,7 @@ std::optional<BoardEvent::Produce> ActivityBoardProxy::GetCurLevelProduceConfig(
   const int level = std::max(CurLevel(), 1);
   const DRActivitySkiChess* row = tables_.produceAt(level);
   if (!row) {
-    engine::Log::Error(engine::Format("{0} has nothing that drops at level {1}", Kind().activity, level));
+    engine::Log::Error(engine::Format("No DR{0}Chess cfg needed in level {1}", Kind().activity, level));
     return std::nullopt;
   }
   const std::vector<std::string> ids = engine::Split(row->Reward_1, ',');

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
 #include "game/analytics/events/FieldEvents.h"
@@ -65,7 +67,9 @@ RewardHelper::Counts CatFeedProxy::PrizeOf(int level) const {
 std::optional<BoardEvent::Produce> CatFeedProxy::GetCurLevelProduceConfig() const {
   const auto* row = FindRow<DRMergeCatChess>(
       [level = CurLevel()](const DRMergeCatChess& one) { return one.LevelMin <= level && level <= one.LevelMax; });
-  return row ? std::optional(Produce{row->Weight, row->GuaTimes, row->Reward_1}) : std::nullopt;
+  if (row) return Produce{row->Weight, row->GuaTimes, row->Reward_1};
+  engine::Log::Error(engine::Format("No DRMergeCatChess cfg needed in level {0}", CurLevel()));
+  return std::nullopt;
 }
 
 // ---- feeding

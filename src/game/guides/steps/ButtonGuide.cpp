@@ -41,11 +41,11 @@ struct Found {
   void (*prepare)() = nullptr;  ///< it is shown now
 };
 
-/// What waits first beside the orders is of that kind.
+/// What waits first beside the orders is of that kind, or of any where the lesson names none.
 bool GivesThing(const GuideStep& step) {
   const std::vector<OrderRewardItemData>& waiting = Orders().Model().OrderReward;
   const DRMergeItem* row = waiting.empty() ? nullptr : ItemConfig::Get(waiting.front().ConfigId);
-  return row && row->ItemType == step.type;
+  return row && (step.type == 0 || row->ItemType == step.type);
 }
 
 bool HasStorage(const GuideStep&) {

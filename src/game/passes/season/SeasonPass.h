@@ -54,6 +54,8 @@ class SeasonPass : public ModelProxy<GamePassModel> {
 
   void SetFirstShowInPageSaw();
   void SetRefreshTaskShowInPageSaw();
+  /// There are tasks that he has not seen, and something is left to do.
+  bool HasNewTasks() const { return Model().isRefreshDayTaskAndNotSeeInPage && !Model().IsFinishAllNormalTask; }
   /// Its end is still to be told.
   bool HasEndMark() const { return Model().activityEndMarkInFirstTime; }
   void SetEndMark();

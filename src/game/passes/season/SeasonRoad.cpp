@@ -79,7 +79,7 @@ void SeasonRoad::Check(SeasonPass& pass) {
   }
   if (!pass.HasStarted()) return;
   if (pass.Model().isFirstShowAfterActivityStart) return PassStartDialog::Open(pass.Edition(), View::Begun);
-  if (pass.Model().isRefreshDayTaskAndNotSeeInPage) PassStartDialog::Open(pass.Edition(), View::NewTasks);
+  if (pass.HasNewTasks()) PassStartDialog::Open(pass.Edition(), View::NewTasks);
 }
 
 void SeasonRoad::Enter(SeasonPass& pass) {
@@ -87,7 +87,7 @@ void SeasonRoad::Enter(SeasonPass& pass) {
   if (!GoesOn(pass)) return Check(pass);
   pass.RefreshAllTaskWhenDayChange(false);
   if (pass.Model().isFirstShowAfterActivityStart) return PassStartDialog::Open(edition, View::Begun);
-  if (pass.Model().isRefreshDayTaskAndNotSeeInPage) return PassStartDialog::Open(edition, View::NewTasks);
+  if (pass.HasNewTasks()) return PassStartDialog::Open(edition, View::NewTasks);
   if (pass.Tasks().GetLeftFinishedTask() > 0) return PassStartDialog::Open(edition, View::DoneTasks);
   UIExtension::OpenUIForm(edition.screen, GamePassExpDialog::Home, true);
 }

@@ -38,7 +38,9 @@ void TellGuide(EventId id) {
 }  // namespace
 
 void LuckyWheelItem::Fresh(const DRLuckyWheel& row) const {
-  Icon->SetSprite(RewardHelper::GetRewardSpriteIcon(Wheel::PrizeOf(row).ConfigId));
+  constexpr int kThing = 4;  // the others are money or energy, which have signs
+  const std::string sign = row.RewardType == kThing ? row.RewardIcon : Wheel::PrizeOf(row).ConfigId;
+  Icon->SetSprite(RewardHelper::GetRewardSpriteIcon(sign));
   NumTxt->SetText("x" + engine::ToText(row.Num));
 }
 

@@ -50,6 +50,8 @@ Chapters GetChapters(int batchId) {
 Chapters GetLetters(int batchId) {
   Chapters letters = GetChapters(batchId);
   std::erase_if(letters, [](const auto* chapter) { return chapter->Section == 0; });
+  std::stable_sort(letters.begin(), letters.end(),
+                   [](const auto* a, const auto* b) { return a->Section < b->Section; });
   return letters;
 }
 

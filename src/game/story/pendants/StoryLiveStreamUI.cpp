@@ -4,6 +4,7 @@
 
 #include "engine/anim/LivePictures.h"
 #include "engine/anim/Tween.h"
+#include "engine/anim/Tweens.h"
 #include "engine/ui/arrange/LayoutGroup.h"
 #include "game/story/elements/FadeAll.h"
 
@@ -66,7 +67,9 @@ void StoryLiveStreamUI::Say(size_t count) {
   float room = 0;
   for (size_t i = 0; i < count; ++i) room += AddBullet();
   if (room == 0) return;
-  bulletParentRT->Place().SetAnchored(rest_ - engine::Vec2{0, room});
+  engine::Tweens::Kill(*bulletParentRT);
+  engine::Place& list = bulletParentRT->Place();
+  list.SetAnchored(list.Anchored() - engine::Vec2{0, room});
   engine::Tween(*bulletParentRT).Anchored(rest_, kPush).Ease(engine::Ease::InOutCircular);
 }
 

@@ -42,6 +42,8 @@ class TaskCell : public engine::Component {
   engine::Signal<TaskCell&> Clicked;
 
   void RefreshUI(const DressUpSectionModel& model);
+  /// What it costs, and whether the player has that much now.
+  void ShowPrice();
   const DressUpSectionModel& Model() const { return model_; }
   void Click();
 
@@ -64,7 +66,6 @@ class TaskCell : public engine::Component {
   engine::Routine FadeAway();
 
  private:
-  void ShowPrice();
   void ShowRewards();
   void ShowCosts();
 

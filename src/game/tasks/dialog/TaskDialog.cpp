@@ -180,6 +180,7 @@ engine::Routine TaskDialog::ShowPaid(TaskCell& cell, DressUpSectionModel model, 
 
   EventManager::Instance().NotifyEvent(EventId::UIGuideEnded, {UIGuideType::MainForce});
   TLog::ThinkingUserMissionId(model.task->Id);
+  ShowPricesBeside(cell);
   Start(TakeAway(cell));
   TaskProgressView->RefreshUI(true);
   arrived_ = false;
@@ -188,6 +189,13 @@ engine::Routine TaskDialog::ShowPaid(TaskCell& cell, DressUpSectionModel model, 
   co_await engine::Until([this] { return arrived_ || engine::Input::Instance().Down(); });
   co_await engine::Seconds(kBeforeChoice);
   AfterTask(model, price);
+}
+
+void TaskDialog::ShowPricesBeside(const TaskCell& paid) {
+  for (int i = 0; i < TaskCellParent->ChildCount(); ++i) {
+    TaskCell& cell = *TaskCellParent->Child(i).Get<TaskCell>();
+    if (&cell != &paid) cell.ShowPrice();
+  }
 }
 
 engine::Routine TaskDialog::TakeAway(TaskCell& cell) {

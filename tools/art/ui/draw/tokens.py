@@ -56,10 +56,7 @@ tokens = {
     'motion': {
         'dialogOpen':  {'from': 0.72, 'to': 1, 'fade': 1, 'fadeSeconds': 0.03, 'seconds': 0.2, 'ease': 'outBack', 'scrim': 0.15},
         'dialogClose': {'to': 0.7, 'fade': 0.4, 'fadeEase': 'inCubic', 'seconds': 0.14, 'ease': 'inQuad'},
-        'press':       {'scale': 0.94, 'seconds': 0.06, 'ease': 'outQuad', 'back': 0.14, 'backEase': 'outBack'},
         'panelSlide':  {'seconds': 0.3, 'ease': 'inOutQuad'},
-        'sheet':       {'seconds': 0.35, 'ease': 'outBack'},
-        'rowIn':       {'from': [0, 24], 'fade': 0.18, 'seconds': 0.24, 'each': 0.04, 'ease': 'outBack'},
         'merge':       {'squash': 0.8, 'over': 1.22, 'to': 1, 'seconds': [0.08, 0.12, 0.1], 'particles': 'p-ring, 7 p-sparkle'},
         'ready':       {'scale': [1, 1.06], 'seconds': 0.7, 'ease': 'inOutSine', 'loop': True},
         'next':        {'move': [-5, 0], 'seconds': 0.5, 'ease': 'inOutSine', 'loop': True},
@@ -68,7 +65,6 @@ tokens = {
         'counterBump': {'over': 1.3, 'to': 1, 'seconds': [0.05, 0.14], 'ease': ['outQuad', 'outBack']},
         'bar':         {'seconds': 0.6, 'ease': 'outQuad'},
         'glowTurn':    {'seconds': 12, 'ease': 'linear', 'loop': True},
-        'curtain':     {'close': 0.45, 'open': 0.5, 'ease': 'inOutCubic'},
         'wheelLamps':  {'seconds': 0.4, 'loop': True},
     },
 }

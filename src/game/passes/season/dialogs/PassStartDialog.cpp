@@ -93,7 +93,10 @@ void PassStartDialog::ClickGo() {
 
 void PassStartDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   BaseDialog::OnClose(isShutdown, userData);
-  if (!isShutdown && view_ == Over && Pass().TakeEndMark()) SeasonRoad::LeadOut(Pass());
+  if (isShutdown) return;
+  // Whoever does not go on to the tasks won't be shown them at the counter a moment later
+  if (view_ == Begun) Pass().SetRefreshTaskShowInPageSaw();
+  if (view_ == Over && Pass().TakeEndMark()) SeasonRoad::LeadOut(Pass());
 }
 
 }  // namespace game

@@ -12,15 +12,28 @@
 namespace game {
 namespace {
 
-std::string CountOf(const ServerItemData& reward) {
-  constexpr int kFirstTimedId = 101;
-  if (reward.id < kFirstTimedId) return engine::Format("+{0}", reward.num);
-  return TimeUtils::LengthText(reward.num);
+/// As the table wants it written.
+std::string CountOf(const DRItem& item, int count) {
+  enum Style { More = 1, Times, Moves, Length, Plain };
+  constexpr int kThreeMoves = 13, kFiveMoves = 14;
+  switch (item.Style) {
+    case More:
+      return engine::Format("+{0}", count);
+    case Times:
+      return engine::Format("x{0}", count);
+    case Moves:
+      return item.Id == kThreeMoves ? "3 moves" : item.Id == kFiveMoves ? "5 moves" : "";
+    case Length:
+      return TimeUtils::LengthText(count);
+    case Plain:
+      return engine::ToText(count);
+  }
+  return "";
 }
 
 void Fill(RewardDialogItem& item, const ServerItemData& reward) {
   const DRItem* row = FindRow<DRItem>(reward.id);
-  item.Fresh(row ? engine::Pictures::Instance().Find(row->IconM) : nullptr, CountOf(reward));
+  item.Fresh(row ? engine::Pictures::Instance().Find(row->IconM) : nullptr, row ? CountOf(*row, reward.num) : "");
 }
 
 }  // namespace
