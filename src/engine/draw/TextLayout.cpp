@@ -1,6 +1,7 @@
 #include "engine/draw/TextLayout.h"
 
 #include "engine/draw/text/Letters.h"
+#include "engine/draw/text/LineBreaks.h"
 
 namespace engine {
 namespace {
@@ -30,6 +31,28 @@ struct Fitted {
   }
 };
 
+/// Whether a line ends within a phrase, perhaps within a word: where no spaces stand between words, it may.
+bool EndsWithinPhrase(const ShapedText& text, const std::vector<TextLine>& lines) {
+  const std::u32string& letters = text.Text().letters;
+  return std::any_of(lines.begin() + 1, lines.end(), [&](const TextLine& line) {
+    if (line.first >= text.Pieces().size()) return false;
+    const size_t first = text.Pieces()[line.first].letter;
+    return letters[first - 1] != U'\n' && !BeginsPhrase(letters, first);
+  });
+}
+
+/// Letters a little smaller read better than a word in two halves.
+Fitted WithWholePhrases(const ShapedText& text, const TextStyle& style, Vec2 box, Fitted fitted) {
+  constexpr float kLittle = 0.85f;
+  if (!EndsWithinPhrase(text, fitted.lines)) return fitted;
+  const float smallest = std::max(style.smallest, fitted.size * kLittle);
+  for (float size = fitted.size - kShrinkStep; size >= smallest; size -= kShrinkStep) {
+    Fitted smaller(text, style, size, box.x);
+    if (smaller.Fits(style, box) && !EndsWithinPhrase(text, smaller.lines)) return smaller;
+  }
+  return fitted;
+}
+
 /// A short last line under long ones looks lost in a centred text: there the lines share the words evenly.
 Fitted Balance(const ShapedText& text, const TextStyle& style, Fitted fitted) {
   constexpr float kShort = 0.25f;
@@ -40,7 +63,7 @@ Fitted Balance(const ShapedText& text, const TextStyle& style, Fitted fitted) {
   for (int i = 0; i < kTries; ++i) {
     const float width = (wide + narrow) / 2;
     Fitted tried(text, style, fitted.size, width);
-    const bool good = !tried.torn && tried.lines.size() == fitted.lines.size();
+    const bool good = !tried.torn && tried.lines.size() == fitted.lines.size() && !EndsWithinPhrase(text, tried.lines);
     (good ? wide : narrow) = width;
     if (good) fitted = std::move(tried);
   }
@@ -53,7 +76,7 @@ Fitted Fit(const ShapedText& text, const TextStyle& style, Vec2 box) {
   while (fitted.size > style.smallest && !fitted.Fits(style, box)) {
     fitted = Fitted(text, style, std::max(style.smallest, fitted.size - kShrinkStep), box.x);
   }
-  return fitted;
+  return WithWholePhrases(text, style, box, std::move(fitted));
 }
 
 /// Where a stretch of that length begins, with `part` of what is left before it.
