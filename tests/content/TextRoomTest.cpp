@@ -71,6 +71,7 @@ constexpr TextPlace kPlaces[] = {
     // Clocks
     {"SideCard", "Number", 66038, 66038},
     {"BoutiqueDayDialog", "CountDown", 260001, 260003},
+    {"CoinMatchDialog", "CountDownText", 260001, 260003},
     {"GiftCard", "CountDown", 260001, 260003},
     {"PurchaseSuccessDialogExp", "Txt", 260004, 260006},
     {"MergeGameScene", "CDText", 260008, 260009},

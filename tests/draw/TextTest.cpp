@@ -158,12 +158,9 @@ TEST(LineBreaksTest, KeepWordsAndSignsTogether) {
 }
 
 TEST(LineBreaksTest, JapaneseLinesEndWithAPhrase) {
-  const char* const cases[] = {"この|タスクには|完成した|工具が|必要です。",
-                               "はい、|「長い」|話。",
-                               "世|界",
-                               "half-|done |話",
-                               "これは|お店のおごり。|ご遠慮なく。",
-                               "はしご待ち"};
+  const char* const cases[] = {
+      "この|タスクには|完成した|工具が|必要です。", "はい、|「長い」|話。", "世|界",     "half-|done |話",
+      "これは|お店のおごり。|ご遠慮なく。",         "海塩|プレッツェル",    "はしご待ち"};
   for (const char* text : cases) {
     std::u32string letters = CodePoints(text), found;
     std::erase(letters, U'|');
@@ -203,6 +200,15 @@ TEST_F(TextTest, WrapsAtItsWidth) {
       << "a text fits into the width that it asks for";
   EXPECT_EQ(Measure("Some words", style, natural * 2).x, natural);
   EXPECT_GT(Measure(" a ", style).x, Measure("a", style).x + 5) << "spaces at the ends count";
+}
+
+TEST_F(TextTest, LettersShrinkALittleRatherThanTearAPhrase) {
+  const Vec2 nearlyEight{150, 60};
+  TextStyle style{.size = 20, .smallest = 15, .wrap = true};
+  EXPECT_EQ(TextLayout("ガタガタ言わないテーブル", style, nearlyEight).LetterSize(), 18.5f);
+  EXPECT_EQ(TextLayout("世界世界世界世界世界世界", style, nearlyEight).LetterSize(), 20) << "nothing is torn here";
+  style.smallest = 19;
+  EXPECT_EQ(TextLayout("ガタガタ言わないテーブル", style, nearlyEight).LetterSize(), 20) << "too small to help";
 }
 
 TEST_F(TextTest, ShortLastLinesGetCompanyWhereTheyAreCentred) {

@@ -30,6 +30,18 @@ struct Fitted {
   }
 };
 
+/// Letters a little smaller read better than a word in two halves.
+Fitted WithWholePhrases(const ShapedText& text, const TextStyle& style, Vec2 box, Fitted fitted) {
+  constexpr float kLittle = 0.85f;
+  if (text.CutPhrases(fitted.lines) == 0) return fitted;
+  const float smallest = std::max(style.smallest, fitted.size * kLittle);
+  for (float size = fitted.size - kShrinkStep; size >= smallest; size -= kShrinkStep) {
+    Fitted smaller(text, style, size, box.x);
+    if (smaller.Fits(style, box) && text.CutPhrases(smaller.lines) == 0) return smaller;
+  }
+  return fitted;
+}
+
 /// A short last line under long ones looks lost in a centred text: there the lines share the words evenly.
 Fitted Balance(const ShapedText& text, const TextStyle& style, Fitted fitted) {
   constexpr float kShort = 0.25f;
@@ -40,7 +52,7 @@ Fitted Balance(const ShapedText& text, const TextStyle& style, Fitted fitted) {
   for (int i = 0; i < kTries; ++i) {
     const float width = (wide + narrow) / 2;
     Fitted tried(text, style, fitted.size, width);
-    const bool good = !tried.torn && tried.lines.size() == fitted.lines.size();
+    const bool good = !tried.torn && tried.lines.size() == fitted.lines.size() && text.CutPhrases(tried.lines) == 0;
     (good ? wide : narrow) = width;
     if (good) fitted = std::move(tried);
   }
@@ -53,7 +65,7 @@ Fitted Fit(const ShapedText& text, const TextStyle& style, Vec2 box) {
   while (fitted.size > style.smallest && !fitted.Fits(style, box)) {
     fitted = Fitted(text, style, std::max(style.smallest, fitted.size - kShrinkStep), box.x);
   }
-  return fitted;
+  return WithWholePhrases(text, style, box, std::move(fitted));
 }
 
 /// Where a stretch of that length begins, with `part` of what is left before it.

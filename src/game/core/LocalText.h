@@ -18,4 +18,10 @@ inline std::string LocalText(int key) {
   return LocalText(engine::ToText(key));
 }
 
+/// "66%", as the player's language writes it.
+template <class Number>
+std::string PercentText(Number percent) {
+  return LocalText("260011", percent);
+}
+
 }  // namespace game

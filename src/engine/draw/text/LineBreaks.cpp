@@ -36,6 +36,10 @@ bool IsKana(char32_t letter) {
   return IsHiragana(letter) || (letter >= 0x30A1 && letter <= 0x30FF);
 }
 
+bool IsKatakana(char32_t letter) {
+  return IsKana(letter) && !IsHiragana(letter);
+}
+
 bool IsKanji(char32_t letter) {
   return IsSpaceless(letter) && letter >= 0x3400 && letter <= 0xFAFF;
 }
@@ -76,6 +80,7 @@ bool BeginsPhrase(std::u32string_view letters, size_t i) {
   if (ClingsToLast(before) && !IsKana(before)) return true;
   if (IsPolite(letters, i - 1)) return false;
   if (after == U'お' && IsPolite(letters, i)) return true;  // "はしご待ち" is a ladder, and stays one
+  if (IsKanji(before) && IsKatakana(after)) return true;
   return (IsHiragana(before) && !IsHiragana(after)) || std::ranges::none_of(letters, IsKana);
 }
 

@@ -37,13 +37,13 @@ class ShapedText {
 
   /// Lines of at most that width; 0 = only at "\n". `torn` tells that a word had to be broken.
   std::vector<TextLine> Lines(float width, bool& torn) const;
+  /// How many of them end within a phrase, perhaps within a word: where no spaces stand between words, they may.
+  std::ptrdiff_t CutPhrases(const std::vector<TextLine>& lines) const;
 
  private:
   /// A line may stay so short, as a part of the width, to end with a phrase; and shorter, if a sentence ends there or
   /// the rest has room in the next.
   std::vector<TextLine> Break(float width, float shortest, bool& torn) const;
-  /// How many lines end within one.
-  std::ptrdiff_t CutPhrases(const std::vector<TextLine>& lines) const;
   void AddRun(size_t first, size_t end, const Face* face);
   TextLine LineOf(size_t first, size_t end, bool broken) const;
   /// All that stands from there to the end is a letter, perhaps with its full stop.

@@ -16,7 +16,7 @@ namespace game {
 namespace {
 
 std::string Percent(float share) {
-  return engine::ToText(static_cast<int>(share * 100)) + "%";
+  return PercentText(static_cast<int>(share * 100));
 }
 
 }  // namespace

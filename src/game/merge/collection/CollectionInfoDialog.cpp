@@ -56,7 +56,7 @@ std::vector<std::string> AddedByNextLevel(const DRMergeItem& item) {
 std::vector<std::string> Chances(const DRMergeItem& treasureBox) {
   std::vector<std::string> words;
   for (double chance : Boxes::GetProbabilityByTreasureBox(treasureBox.ItemType, treasureBox.Level)) {
-    words.push_back(engine::ToText(chance) + "%");
+    words.push_back(PercentText(chance));
   }
   return words;
 }
