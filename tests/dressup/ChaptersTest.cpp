@@ -81,8 +81,8 @@ class ChaptersTest : public DressTest {
     PutNewsAside();
     hands_->Wait(1);
     if (!UIExtension::HasUIForm(UIFormType::PiggyBankFillDialog)) return;
-    hands_->Await("TapButton");
-    hands_->Tap("TapButton");
+    hands_->Await("TapAnywhere");
+    hands_->Tap("TapAnywhere");
     hands_->Wait(1);
   }
 

@@ -69,7 +69,7 @@ TEST_F(BoutiqueDayTest, ItEndsAfterSevenDaysWithAPresent) {
   BoutiqueDayEndDialog::EndRun();
   hands_.Wait(0.5);
   EXPECT_EQ(Energy(), energy + 25) << "before anybody has tapped";
-  hands_.Tap("buttonGo");
+  hands_.Back();
   hands_.Await("RewardBtn");
   EXPECT_EQ(Gems(), gems + 10);
   EXPECT_EQ(ItemConfig::ConfigIdOf(*cell->itemStatus), "A2_03") << "the machine is gone, and what was in it is not";

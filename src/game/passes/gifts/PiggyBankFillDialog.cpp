@@ -102,13 +102,13 @@ void PiggyBankFillDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const Meal meal = sample ? *sample : Meal{PiggyBank().AddedDiamond(), PiggyBank().Model().diamondCount};
   PiggyBank().FirstRewardShown();
   engine::Motions::Play(*Glow, "glowTurn");
-  for (const auto& part : {TapHint, TapButton}) part->SetActive(false);
+  for (const auto& part : {TapHint, TapAnywhere}) part->SetActive(false);
   Start(Play(meal.added, meal.count));
 }
 
 engine::Routine PiggyBankFillDialog::Play(int added, int count) {
   co_await MoneyBox->Eat(added, count);
-  for (const auto& part : {TapHint, TapButton}) part->SetActive(true);
+  for (const auto& part : {TapHint, TapAnywhere}) part->SetActive(true);
 }
 
 void PiggyBankFillDialog::OnClose(bool isShutdown, const engine::Value& userData) {

@@ -26,7 +26,7 @@ class MoneyBoxSuccessCell : public engine::Component {
 /// The player sees it eat for the first time.
 class PiggyBankFillDialog : public BaseDialog {
   PARTS((MoneyBoxSuccessCell, MoneyBox), (engine::SceneObject, Glow), (engine::SceneObject, TapHint),
-        (engine::SceneObject, TapButton))
+        (engine::SceneObject, TapAnywhere))
 
  public:
   /// True when it opens: that is only once.
