@@ -75,6 +75,7 @@ TEST_F(CalendarTest, AnEntryTellsWhenItIsThere) {
       {ActivityMode::DateRange, kRange, "2025-05-17 00:00", "2025-05-20 00:00:01", Phase::Away, 0},
       {ActivityMode::DateRange, kRange, "2025-05-17 00:00", "2025-05-15 12:00", Phase::Away, 0},
       {ActivityMode::DateRange, kRange, "2025-05-15 07:00", "2025-05-15 08:00", Phase::Runs, 4 * 86400 + 57600},
+      {ActivityMode::DateRange, kRange, "2025-04-17 00:00", "2025-05-13 12:00", Phase::Away, 0},
       {ActivityMode::DateWindow, kWindow, "2025-05-19 12:00", "2025-05-20 11:00", Phase::Runs, 3600},
       {ActivityMode::DateWindow, kWindow, kNone, "2025-05-20 11:00", Phase::Away, 0},
       {ActivityMode::DateWindow, "2025/5/16-2025/5/20,soon", "2025-05-16 00:00", "2025-05-18 00:00", Phase::Runs,

@@ -63,7 +63,9 @@ int64_t ActivityProcess::EndOf(int64_t now, int64_t startedAt) const {
 ActivityProcess::Phase ActivityProcess::PhaseAt(int64_t now, int64_t startedAt) const {
   if (start_ == kNever || now > EndOf(now, startedAt)) return Phase::Away;
   if (startedAt > 0) {
-    const int64_t earliest = config_.Mode == ActivityMode::TimeDuration ? startedAt : std::min(startedAt, start_);
+    constexpr int64_t kElsewhere = 26 * TimeUtils::HourSeconds;  // so much earlier may a day begin
+    const bool isOwn = config_.Mode == ActivityMode::TimeDuration;
+    const int64_t earliest = isOwn ? startedAt : std::clamp(startedAt, start_ - kElsewhere, start_);
     return now < earliest ? Phase::Away : Phase::Runs;
   }
   if (now <= forecast_) return Phase::Away;
