@@ -42,8 +42,7 @@ bool IsStageBusy() {
   auto* home = UIMainForm::Find();
   if (!home) return false;
   const bool chapterEnds = DressUpManager::Instance().CurrentTaskList().empty();
-  return home->CurrentStatus() != UIMainForm::Home || home->MakesRoom() || home->OpensTasks() || chapterEnds ||
-         FindUnchosen();
+  return home->CurrentStatus() != UIMainForm::Home || home->MakesRoom() || chapterEnds || FindUnchosen();
 }
 
 /// The words with which a section begins are read first.

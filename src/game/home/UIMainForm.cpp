@@ -85,10 +85,8 @@ void UIMainForm::OnOpen(const engine::Value& userData) {
   TaskBtn->ShowProgress();
   CatchUp();
   Start(engine::Every(1, [this] { RefreshEntries(); }));
-  opensTasks_ = ProcedureBase::Arrival().showsTasks;
+  if (ProcedureBase::Arrival().showsTasks) TaskDialog::Open("MergeScene");  // all other news waits for them
   greeting_.Begin();
-  if (opensTasks_) TaskDialog::Open("MergeScene");
-  opensTasks_ = false;
   TLog::MainPageEnter();
   TLog::ThinkingShowPageMain();
   if (!ProxyManager::Get<UIGuideProxy>()->Model().IsFinishWheel && MergeUIGuideManager::IsInGuide(UIGuideType::Wheel)) {

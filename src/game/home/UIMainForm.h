@@ -64,8 +64,6 @@ class UIMainForm : public HomePage {
 
   void ClickThreeMatchBtn();
 
-  /// The player comes from the counter for his tasks, and sees them at once.
-  bool OpensTasks() const { return opensTasks_; }
   /// Looks whether something may come up by itself.
   void OpenCheck() { greeting_.OpenCheck(); }
 
@@ -84,7 +82,6 @@ class UIMainForm : public HomePage {
   SlidingPanels panels_;
   HomeGreeting greeting_{*this};
   MainFormStatus status_ = Home;
-  bool opensTasks_ = false;
 };
 
 }  // namespace game

@@ -97,10 +97,10 @@ MergeOrderRules::Wish MergeOrderRules::Calculate(int orderId, int orderValue) {
   constexpr int kTries = 5;
   orderId_ = orderId;
   const int value = ScaleByPurchaseGroup(orderValue);
-  const std::vector<ConfigIds> others = OthersNeed();
+  othersNeed_ = OthersNeed();
   Attempt found = FindThings(value);
   ConfigIds ids = found.Ids();
-  for (int i = 1; i < kTries && std::find(others.begin(), others.end(), ids) != others.end(); ++i) {
+  for (int i = 1; i < kTries && std::find(othersNeed_.begin(), othersNeed_.end(), ids) != othersNeed_.end(); ++i) {
     found = FindThings(value);
     ids = found.Ids();
   }
@@ -194,7 +194,7 @@ std::vector<int> MergeOrderRules::GetBoxByValue(int count) {
 void MergeOrderRules::LeaveOutBusyBoxes(std::vector<Weighted>& boxes) {
   if (!orders_.Model().bOrderShowSelectBox) return;
   std::map<int, int> asked;
-  for (const ConfigIds& needs : OthersNeed()) {
+  for (const ConfigIds& needs : othersNeed_) {
     for (const std::string& need : needs) ++asked[BoxItemRules::GetOriginBoxTypeByItemType(need)];
   }
   std::map<int, int> limits;

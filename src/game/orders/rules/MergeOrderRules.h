@@ -77,7 +77,11 @@ class MergeOrderRules : public engine::Referable {
   float GetCurrentShowOrdersRareItemRate() const;
 
   MergeOrderProxy& orders_;
-  int orderId_ = 0;  ///< for which it looks just now
+  // The order for which it looks just now, and what the others want
+
+  int orderId_ = 0;
+  std::vector<ConfigIds> othersNeed_;
+
   std::optional<const DRMOrderBoxWeight*> boxWeight_;
   std::unordered_map<int, float> boxRareRates_;  ///< by the box's row
 };

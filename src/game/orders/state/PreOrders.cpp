@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <utility>
 
 #include "engine/base/run/Random.h"
 #include "game/core/TesterLog.h"
@@ -53,19 +54,28 @@ bool PreOrders::IsInPreOrder(const std::string& configId) const {
 
 std::string PreOrders::AnyHeadIcon() {
   constexpr int kTries = 20;
-  engine::Random& chance = engine::Random::Instance();
   const OrderLine::Rows& table = orders_.Table();
-  std::string here, head;
-  for (const DRMergeOrder* order : orders_.Line().LastShowOrders()) here += order->HeadIcon + ",";
-  const MergeOrderModel& model = orders_.Model();
-  for (const auto* own : {&model.PreOrders, &model.DirectDoneOrderData.DirectDoneOrders}) {
-    for (const TinyOrderData& order : *own) here += order.HeadIcon + ",";
-  }
-  for (int i = 0; i < kTries && !table.empty() && here.find(head) != std::string::npos; ++i) {
+  if (table.empty()) return "";
+  const std::set<std::string> here = HeadsAtCounter();
+  engine::Random& chance = engine::Random::Instance();
+  std::string head;
+  for (int i = 0; i < kTries && (i == 0 || here.contains(head)); ++i) {
     const std::vector<std::string> heads = engine::Split(table[chance.Range(0, std::ssize(table))]->HeadIcon, ',');
     head = heads[chance.Range(0, std::ssize(heads))];
   }
   return head;
+}
+
+std::set<std::string> PreOrders::HeadsAtCounter() const {
+  std::set<std::string> heads;
+  for (const DRMergeOrder* order : orders_.Line().LastShowOrders()) {
+    for (std::string& head : engine::Split(order->HeadIcon, ',')) heads.insert(std::move(head));
+  }
+  const MergeOrderModel& model = orders_.Model();
+  for (const auto* own : {&model.PreOrders, &model.DirectDoneOrderData.DirectDoneOrders}) {
+    for (const TinyOrderData& order : *own) heads.insert(order.HeadIcon);
+  }
+  return heads;
 }
 
 }  // namespace game

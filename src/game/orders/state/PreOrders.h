@@ -1,5 +1,6 @@
 #pragma once
 
+#include <set>
 #include <string>
 
 #include "engine/base/links/Ref.h"
@@ -23,6 +24,7 @@ class PreOrders : public engine::Referable {
  private:
   bool TryDisplayPreOrder(const std::string& configId);
   void AddTempPreOrder(const std::string& configId);
+  std::set<std::string> HeadsAtCounter() const;
 
   MergeOrderProxy& orders_;
 };

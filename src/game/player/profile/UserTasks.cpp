@@ -11,6 +11,7 @@
 #include "game/player/profile/Sums.h"
 
 namespace game {
+
 void UserTasks::AddFinishTask(int taskId) {
   UserModel& model = Model();
   AddOnce(model.FinishTaskIDs, taskId);

@@ -54,8 +54,8 @@ void BranchStoryStartDialog::BeforeScaleAnimation(const engine::Value& userData)
   TitleRibbon->SetActive(true);
   coverTitle->SetText(LocalText(batch->BatchName));
   checkBtn->SetActive(news_.mayBegin);
-  IgnoreMoreTaps(*checkBtn);                                         // it leads to a story
   checkText->SetText(LocalText(hasEnvelope ? kReadThis : kOpenIt));  // the envelope opens by itself
+  IgnoreMoreTaps(*checkBtn);
   msgTxt->Object().SetActive(false);
   msgTxt->SetText(LocalText("70001", batch->UnlockLevel));
   closeBtn->SetActive(false);
