@@ -1,6 +1,8 @@
 #include "game/launch/WholeApp.h"
 
 #include "engine/base/run/Log.h"
+#include "engine/base/text/Format.h"
+#include "engine/base/text/Numbers.h"
 #include "engine/scene/World.h"
 #include "framework/Framework.h"
 #include "game/analytics/events/UserProperties.h"
@@ -10,9 +12,19 @@
 #include "game/ui/WebImageManager.h"
 
 namespace game {
+namespace {
+
+// Whoever searches logs looks for these lines, word for word: they part what happened before from what came after.
+
+std::string Milestone(std::string_view what) {
+  return engine::Format("============= MainController::{0} =============", what);
+}
+
+}  // namespace
 
 void WholeApp::OnCreated() {
   constexpr int kWebImageSlots = 8;
+  engine::Log::Info("============================== MainController::Start ==============================");
   engine::World::Instance().Keep(Object());
   framework::Framework::Instance().Object().GetOrAdd<LocalResourceComponent>();
   WebImageManager::Instance().Init(kWebImageSlots);
@@ -24,11 +36,22 @@ void WholeApp::OnLateFrame() {
 }
 
 void WholeApp::OnPaused(bool paused) {
-  // Whoever searches logs looks for these words: the screen is locked, unlocked.
-  engine::Log::Info(paused ? "锁屏!!!" : "解锁!!!");
+  engine::Log::Info(paused ? "锁屏!!!" : "解锁!!!");  // the screen is locked, unlocked
   if (!paused) return;
   WebImageManager::Instance().SaveCachedImages();
   TLog::FlushUserSet();
+}
+
+void WholeApp::OnFocused(bool) {
+  engine::Log::Info(Milestone("OnApplicationFocus"));
+}
+
+void WholeApp::OnSceneLoaded(int index) {
+  engine::Log::Info(Milestone("OnLevelWasLoaded") + " , level = " + engine::ToText(index));
+}
+
+void WholeApp::OnQuitting() {
+  engine::Log::Info(Milestone("OnApplicationQuit"));
 }
 
 }  // namespace game

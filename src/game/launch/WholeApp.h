@@ -10,6 +10,9 @@ class WholeApp : public engine::Component {
   void OnCreated() override;
   void OnLateFrame() override;
   void OnPaused(bool paused) override;
+  void OnFocused(bool focused) override;
+  void OnSceneLoaded(int index) override;
+  void OnQuitting() override;
 };
 
 }  // namespace game
