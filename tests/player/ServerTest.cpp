@@ -70,14 +70,14 @@ TEST_F(ServerTest, AnAccountBringsItsProfile) {
   Pause(true);
   Pause(false);
   Settle();
-  EXPECT_EQ(asked_.back().path, "/a/vx/open/user/info-update");
+  EXPECT_EQ(asked_[1].path, "/a/vx/open/user/info-update");
 
   LoginEngine::Instance().Logout();
   Settle();
   EXPECT_FALSE(User().IsLoginUser());
-  ASSERT_EQ(asked_.size(), 4u);
-  EXPECT_EQ(asked_[2].path, "/a/vx/open/user/info-update");
-  EXPECT_EQ(asked_[3].path, "/a/vx/open/user/logout");
+  ASSERT_EQ(asked_.size(), 5u) << "the return asked for the time";
+  EXPECT_EQ(asked_[3].path, "/a/vx/open/user/info-update");
+  EXPECT_EQ(asked_[4].path, "/a/vx/open/user/logout");
   EXPECT_THAT(asked_[1].headers, HasSubstr("auth_token=secret-token"));
   EXPECT_THAT(asked_[1].body, testing::AllOf(HasSubstr("\"CoinCount\":900"), HasSubstr("\"match_level\":12"),
                                              HasSubstr("\"time_zone\":"), testing::Not(HasSubstr("secret-token"))));
@@ -174,7 +174,7 @@ TEST_F(ServerTest, RefusedAnswersAreAskedForAgain) {
   EXPECT_THAT(asked_[0].headers, HasSubstr("; a%20b=1%3B%0D%0AX%3A%20y"));
 }
 
-TEST_F(ServerTest, TheServersClockCantBeSet) {
+TEST_F(ServerTest, TheServersClockCantBeSetAndIsAskedAgainAfterAPause) {
   Connect();
   answers_["/a/vx/open/system/time"].body = R"({"error_code":0,"data":{"time":1700000000}})";
   EXPECT_EQ(ServerTime::Instance().GetServerTimeStamp(), -1);
@@ -182,6 +182,11 @@ TEST_F(ServerTest, TheServersClockCantBeSet) {
   Settle();
   PassSeconds(100'000);
   EXPECT_NEAR(ServerTime::Instance().GetServerOrLocalTimeStamp(), 1'700'000'000, 2);
+  answers_["/a/vx/open/system/time"].body = R"({"error_code":0,"data":{"time":1700050000}})";
+  Pause(true);
+  Pause(false);
+  Settle();
+  EXPECT_NEAR(ServerTime::Instance().GetServerOrLocalTimeStamp(), 1'700'050'000, 2);
 }
 
 }  // namespace

@@ -27,6 +27,10 @@ void NetManager::Init() {
   GetPureToken(false);
 }
 
+void NetManager::OnPaused(bool paused) {
+  if (!paused) ServerTime::Instance().RequestServerTS();
+}
+
 // ---- questions
 
 engine::Question NetManager::PostOf(const std::string& path, const std::string& body, const Pairs& cookies) const {

@@ -62,6 +62,9 @@ class NetManager : public MonoSingleton<NetManager> {
   /// In the local net; "" without one.
   static std::string GetLocalIpv4();
 
+  /// Coming back, it asks for the time anew: ours may have stood still while the machine slept.
+  void OnPaused(bool paused) override;
+
  private:
   engine::Question PostOf(const std::string& path, const std::string& body, const Pairs& cookies) const;
   engine::Promise<engine::Reply> Get(engine::Question question, Again again);

@@ -13,7 +13,7 @@ namespace game {
 /// What the server's clock says: nobody can set it.
 class ServerTime : public engine::Singleton<ServerTime>, public engine::Referable {
  public:
-  /// Asks for it, when the game starts.
+  /// Asks for it, when the game starts or comes back.
   void RequestServerTS(std::function<void()> onDone = {}, std::function<void()> onFail = {});
   bool SyncServerDataSuccess() const { return known_.has_value(); }
   /// Unix seconds; -1 before the first answer.
@@ -24,8 +24,6 @@ class ServerTime : public engine::Singleton<ServerTime>, public engine::Referabl
   /// Local time in ticks, by the server's clock or, with `useLocalTime`, by that of this machine. When the server must
   /// be asked first, `done` hears it later: 0 if it does not answer.
   void GetRealTime(std::function<void(int64_t)> done, bool useLocalTime);
-  /// The server is asked anew: the game was away.
-  void CleanCurrentTime() { known_.reset(); }
 
  private:
   friend class Singleton<ServerTime>;
