@@ -10,6 +10,7 @@
 #include "game/data/rows/StoryRows.h"
 #include "game/launch/ProcedurePreload.h"
 #include "game/launch/patch/DownloadBundleUI.h"
+#include "game/launch/patch/ProcedureInitResource.h"
 #include "game/launch/patch/ResBundleInfoManager.h"
 #include "game/player/saving/ProxyManager.h"
 #include "support/HttpServer.h"
@@ -234,6 +235,13 @@ TEST_F(PatchTest, ASlowDownloadTakesTheFirstPagesBar) {
             "Download Resources ...(40%)");
   download.Hide();
   EXPECT_TRUE(Sees("Loading", 0.1));
+}
+
+TEST_F(PatchTest, ThePageThatWaitsForTheHostSpeaksThePlayersLanguage) {
+  Begin({{"patches", server_.Address()}, {"language", "German"}});
+  ASSERT_TRUE(Reaches<ProcedureInitResource>());
+  ASSERT_TRUE(Sees("loadingText", 0));
+  EXPECT_EQ(engine::LookFor("loadingText")[0].object->Get<engine::Label>()->Text(), "Wird geladen…");
 }
 
 TEST_F(PatchTest, WhateverTheHostSaysTheGameStarts) {

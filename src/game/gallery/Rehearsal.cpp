@@ -3,9 +3,7 @@
 #include <utility>
 
 #include "engine/scene/World.h"
-#include "framework/language/LocalizationComponent.h"
 #include "game/Rooms.h"
-#include "game/core/GameEntry.h"
 #include "game/core/Moments.h"
 #include "game/data/Tables.h"
 #include "game/launch/WholeApp.h"
@@ -28,9 +26,7 @@ void Rehearsal::Begin(std::function<void()> ready) {
 
 engine::Routine Rehearsal::Prepare() {
   loads_.emplace([] {});
-  // Other pages of the gallery read some by themselves.
-  GameEntry::Localization().RemoveAllRawStrings();
-  loads_->LoadDictionary("uiText_" + std::string(framework::NameOf(GameEntry::Localization().Language())));
+  loads_->LoadDictionary();
   loads_->LoadConfig("GlobalConfig");
   loads_->LoadAssetTable();
   for (const std::string_view table : DataTableNames()) loads_->LoadDataTable(std::string(table));

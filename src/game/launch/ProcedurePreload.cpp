@@ -4,7 +4,6 @@
 #include "engine/store/Settings.h"
 #include "framework/Error.h"
 #include "framework/forms/UIComponent.h"
-#include "framework/language/LocalizationComponent.h"
 #include "game/analytics/install/UserLTManager.h"
 #include "game/core/GameEntry.h"
 #include "game/core/Moments.h"
@@ -63,7 +62,7 @@ void ProcedurePreload::BeginGame() {
   const float share = novice_ ? 1 : 0.3f;
   loads_.emplace(
       [=, this] { EventManager::Instance().NotifyEvent(EventId::LaunchProgress, {share * loads_->Part()}); });
-  loads_->LoadDictionary("uiText_" + std::string(framework::NameOf(GameEntry::Localization().Language())));
+  loads_->LoadDictionary();
   loads_->LoadConfig("GlobalConfig");
   for (const char* table : ProcedurePreloadNext::kStartTables) loads_->LoadDataTable(table);
   loads_->LoadAssetTable();

@@ -5,6 +5,7 @@
 #include "engine/base/text/Format.h"
 #include "engine/ui/layout/KeyedText.h"
 #include "framework/forms/UIComponent.h"
+#include "framework/language/LocalizationComponent.h"
 #include "framework/resources/Asset.h"
 #include "game/core/GameEntry.h"
 #include "game/core/assets/AssetTable.h"
@@ -67,8 +68,10 @@ void StartLoads::LoadDataTable(const std::string& name) {
   DataFiles::LoadDataTable(name, Begin());
 }
 
-void StartLoads::LoadDictionary(const std::string& name) {
-  DataFiles::LoadDictionary(name, Begin());
+void StartLoads::LoadDictionary() {
+  framework::LocalizationComponent& localization = GameEntry::Localization();
+  localization.RemoveAllRawStrings();
+  DataFiles::LoadDictionary(DataFiles::DictionaryOf(localization.Language()), Begin());
 }
 
 void StartLoads::LoadAssetTable() {

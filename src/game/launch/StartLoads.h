@@ -16,7 +16,8 @@ class StartLoads {
 
   void LoadConfig(const std::string& name);
   void LoadDataTable(const std::string& name);
-  void LoadDictionary(const std::string& name);
+  /// Of the present language, in place of whatever was read before.
+  void LoadDictionary();
   void LoadAssetTable();
 
   /// From 0 to 1.

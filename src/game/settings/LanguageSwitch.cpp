@@ -29,8 +29,7 @@ void LanguageSwitch::To(const SpokenLanguage& language) {
   if (SceneTransition::Instance().IsLoading()) return;
   SceneTransition::Instance().PerformTransition("", kSecond, [=](const std::string&) {
     GameEntry::Localization().RemoveAllRawStrings();
-    DataFiles::LoadDictionary("uiText_" + std::string(framework::NameOf(language.language)),
-                              std::make_shared<SpokenLanguage>(language));
+    DataFiles::LoadDictionary(DataFiles::DictionaryOf(language.language), std::make_shared<SpokenLanguage>(language));
   });
 }
 

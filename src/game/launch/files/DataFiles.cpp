@@ -37,4 +37,8 @@ void DataFiles::LoadDictionary(const std::string& name, engine::Value userData) 
   GameEntry::Localization().Load(name, AssetUtility::GetDictionaryAsset(name, false), kPriority, std::move(userData));
 }
 
+std::string DataFiles::DictionaryOf(framework::Language language) {
+  return "uiText_" + std::string(framework::NameOf(language));
+}
+
 }  // namespace game

@@ -8,9 +8,11 @@
 #include "engine/base/text/Text.h"
 #include "engine/net/Network.h"
 #include "engine/store/Settings.h"
+#include "framework/language/LocalizationComponent.h"
 #include "game/core/GameEntry.h"
 #include "game/core/utils/AppUtility.h"
 #include "game/launch/ProcedurePreload.h"
+#include "game/launch/files/DataFiles.h"
 #include "game/launch/patch/ProcedureInitResource.h"
 #include "game/launch/patch/ProcedureUpdateResources.h"
 
@@ -27,6 +29,8 @@ constexpr int64_t kMostBytes = 1 << 20;
 void ProcedureCheckResources::OnEnter(framework::StateMachine&) {
   watch_.Begin();
   Machine().Get<ProcedurePreload>()->ShowPage();
+  // It may have to wait for long: until newer texts are there it speaks with those that came with the game.
+  DataFiles::LoadDictionary(DataFiles::DictionaryOf(GameEntry::Localization().Language()), {});
   checked_ = updates_ = false;
   engine::Settings& settings = engine::Settings::Instance();
   if (settings.GetString(kFirstResources).empty()) {
