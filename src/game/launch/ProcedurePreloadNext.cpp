@@ -42,7 +42,7 @@ void DropStartTables() {
 
 void ProcedurePreloadNext::OnEnter(framework::StateMachine&) {
   fromFirstStory_ = dynamic_cast<ProcedureNoviceStoryScene*>(LastProcedure()) != nullptr;
-  savedGameLoaded_ = agreed_ = preloading_ = personsReady_ = storyReady_ = false;
+  savedGameLoaded_ = agreed_ = preloading_ = storyReady_ = false;
   LoadTables();
 }
 
@@ -54,12 +54,11 @@ void ProcedurePreloadNext::LoadTables() {
 }
 
 void ProcedurePreloadNext::TellProgress() const {
-  constexpr float kTables = 0.8f, kScreensToo = 0.96f, kPersons = 0.98f;
+  constexpr float kTables = 0.8f, kScreensToo = 0.96f;
   float progress = kTables * tables_->Part();
   if (savedGameLoaded_) {
     progress += (kScreensToo - kTables) * (1 - static_cast<float>(screensToCome_) / std::size(kScreens));
   }
-  if (personsReady_) progress = kPersons;
   if (storyReady_) progress = 1;
   EventManager::Instance().NotifyEvent(EventId::LaunchProgress, {progress});
 }
@@ -68,7 +67,7 @@ void ProcedurePreloadNext::OnUpdate(framework::StateMachine&, float, float) {
   if (!tables_->Complete()) return;
   if (!savedGameLoaded_) LoadSavedGame();
   if (screensToCome_ > 0) return;
-  if (!preloading_) PreloadPersonsAndStory();
+  if (!preloading_) PreloadStory();
   if (fromFirstStory_ || agreed_) EnterFirstScene();
 }
 
@@ -98,20 +97,14 @@ void ProcedurePreloadNext::PreloadScreens() {
   for (const int screen : kScreens) ResourceExtension::LoadAsset(screen, callbacks);
 }
 
-void ProcedurePreloadNext::PreloadPersonsAndStory() {
+void ProcedurePreloadNext::PreloadStory() {
   preloading_ = true;
-  constexpr int kFirstChapter = 1;
-  const int chapter = Player().ChapterID;
-  PrefabPoolManager::Instance().PreloadCharacData(chapter == 0 ? kFirstChapter : chapter, [this] {
-    personsReady_ = true;
-    TellProgress();
-  });
   const auto ready = [this] {
     storyReady_ = true;
     TellProgress();
   };
   if (Player().status != SceneStatus::Story) return ready();
-  PrefabPoolManager::Instance().PreloadStoryPartAsset(chapter, ready);
+  PrefabPoolManager::Instance().PreloadStoryPartAsset(Player().ChapterID, ready);
 }
 
 void ProcedurePreloadNext::EnterFirstScene() {

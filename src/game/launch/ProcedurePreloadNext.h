@@ -15,7 +15,6 @@ class ProcedurePreloadNext : public ProcedureBase {
 
   // For the launch page
 
-  bool HasRoleload() const { return personsReady_; }
   bool HasStoryload() const { return storyReady_; }
   /// Its bar is full.
   void LaunchFinish() { agreed_ = true; }
@@ -28,14 +27,14 @@ class ProcedurePreloadNext : public ProcedureBase {
   void LoadTables();
   void LoadSavedGame();
   void PreloadScreens();
-  void PreloadPersonsAndStory();
+  void PreloadStory();
   void TellProgress() const;
   void EnterFirstScene();
 
   std::optional<StartLoads> tables_;
   int screensToCome_ = 0;
   bool fromFirstStory_ = false, savedGameLoaded_ = false, agreed_ = false;
-  bool preloading_ = false, personsReady_ = false, storyReady_ = false;
+  bool preloading_ = false, storyReady_ = false;
 };
 
 }  // namespace game

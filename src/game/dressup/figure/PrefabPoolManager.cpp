@@ -70,10 +70,6 @@ void PrefabPoolManager::Purge() {
   for (auto& [id, pool] : pools_) pool.Purge();
 }
 
-void PrefabPoolManager::PreloadCharacData(int, std::function<void()> done) {
-  engine::Timers::Instance().After(Object(), 0, std::move(done));
-}
-
 void PrefabPoolManager::PreloadStoryPartAsset(int chapterId, std::function<void()> done) {
   const auto* row = FindRow<DRStoryTaskDB>(chapterId);
   PreloadStory(row ? row->StoryAssetsPath : "", std::move(done));

@@ -32,8 +32,6 @@ class PrefabPoolManager : public MonoSingleton<PrefabPoolManager> {
   void Purge();
 
   // Each calls `done` in a later step, also when there is nothing to load or it can't be loaded
-  /// Persons are drawn from pictures that come as they are needed.
-  void PreloadCharacData(int chapterId, std::function<void()> done);
   void PreloadStoryPartAsset(int chapterId, std::function<void()> done);
   void PreloadBranchStoryPartAsset(int branchChapterId, std::function<void()> done);
 
