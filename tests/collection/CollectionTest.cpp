@@ -117,6 +117,13 @@ TEST_F(CollectionTest, ATreasureBoxTellsWhatIsInIt) {
   EXPECT_EQ(TextOf("Level"), "Level 2");
   hands_.Tap("ChainCell[2]");
   EXPECT_EQ(TextOf("ChessCount"), "Uses left: 5") << "back at that very box";
+  Close();
+
+  cell.itemStatus->treasureItems.pop_back();  // as if the table had come to name one thing more
+  Book().OpenCollectionInfoDialog(*cell.itemStatus, ItemInfoSource::BottomUi);
+  hands_.Wait(0.5);
+  EXPECT_EQ(Count("Word"), 5U);
+  EXPECT_EQ(cell.itemStatus->treasureItems.size(), 5U) << "what the page tells is in it";
 }
 
 TEST_F(CollectionTest, WhatIsOnSaleCanBeBoughtOutOfThePage) {

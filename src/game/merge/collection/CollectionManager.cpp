@@ -7,8 +7,10 @@
 #include "game/analytics/events/StoreEvents.h"
 #include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
+#include "game/merge/board/records/MergeProxy.h"
 #include "game/merge/board/rows/BoxItemRules.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/merge/board/rules/boxes/TreasurePool.h"
 #include "game/merge/collection/CollectionInfoData.h"
 #include "game/merge/collection/MergeCollProxy.h"
 #include "game/player/lessons/UIGuideProxy.h"
@@ -141,7 +143,11 @@ void CollectionManager::OpenCollectionInfoDialog(const std::string& configId, It
   }
 }
 
-void CollectionManager::OpenCollectionInfoDialog(const MergeItemStatusModel& item, ItemInfoSource source) const {
+void CollectionManager::OpenCollectionInfoDialog(MergeItemStatusModel& item, ItemInfoSource source) const {
+  if (item.itemType == MergeItemType::TreasureBox) {
+    Boxes::RepairTreasureBoxPool(item);  // now, and not at its next tap: it shall hold what the page tells
+    ProxyManager::Get<MergeProxy>()->Save();
+  }
   OpenCollectionInfoDialog(ItemConfig::ConfigIdOf(item), source, "", item.treasureItems, item.boxLifeDamage);
 }
 

@@ -56,7 +56,7 @@ class CollectionManager : public engine::Singleton<CollectionManager> {
   void OpenCollectionInfoDialog(const std::string& configId, ItemInfoSource source, const std::string& orderId = "",
                                 const std::vector<std::string>& treasures = {}, int lifeDamage = 0) const;
   /// The same for a thing that the player has.
-  void OpenCollectionInfoDialog(const MergeItemStatusModel& item, ItemInfoSource source) const;
+  void OpenCollectionInfoDialog(MergeItemStatusModel& item, ItemInfoSource source) const;
 
  private:
   friend class Singleton<CollectionManager>;
