@@ -6,6 +6,7 @@
 #include "engine/store/Settings.h"
 #include "game/analytics/events/BoardEvents.h"
 #include "game/analytics/events/SourceInfo.h"
+#include "game/core/TesterLog.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/handlers/GiveOut.h"
@@ -67,7 +68,10 @@ ItemRecord Make(const DRMergeItem& row, const MergeItemStatusModel& box, bool hi
   const ItemRecord item = ItemFrom(box, row);
   item->createdByMagicHat = box.itemType == MergeItemType::MagicHat;
   item->itemMoveable = !item->createdByMagicHat;
-  if (higher) item->itemLevel = std::min(row.Level + 1, ItemConfig::GetMaxLevel(row.ItemType));
+  if (higher) {
+    item->itemLevel = std::min(row.Level + 1, ItemConfig::GetMaxLevel(row.ItemType));
+    TesterLog("[Box] double energy lifts {0} to level {1}", row.ConfigId, item->itemLevel);
+  }
   return item;
 }
 

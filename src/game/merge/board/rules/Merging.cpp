@@ -5,6 +5,7 @@
 #include "engine/store/Settings.h"
 #include "game/analytics/events/SourceKeys.h"
 #include "game/analytics/experiments/ABTestHelper.h"
+#include "game/core/TesterLog.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Things.h"
@@ -79,8 +80,9 @@ bool IsAskedFor(const DRMergeItem& first) {
 void CheckPreOrder(const DRMergeItem& merged) {
   if (!ABTestHelper::Instance().IsPreOrderExp()) return;
   const DRMergeItem* next = ItemConfig::Get(merged.ItemType, merged.Level + 1);
-  if (next && next->IsPreOrder == 1 && !IsAskedFor(*next))
-    BoardNeighbours::Instance().PreOrderMayBeShown(next->ConfigId);
+  if (!next || next->IsPreOrder != 1) return;
+  if (IsAskedFor(*next)) return TesterLog("[PreOrder] {0} or what it grows into is asked for already", next->ConfigId);
+  BoardNeighbours::Instance().PreOrderMayBeShown(next->ConfigId);
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "engine/base/run/Random.h"
 #include "engine/base/text/Format.h"
 #include "game/analytics/install/UserLTManager.h"
+#include "game/core/TesterLog.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/rules/bubbles/BubbleUnlock.h"
 #include "game/player/profile/StatusProxy.h"
@@ -25,6 +26,12 @@ BubbleLuck::Openness BubbleLuck::IsOpen() const {
   }
   const bool shown = ProxyManager::Get<StatusProxy>()->Model().OrderShowSave.Any(engine::ToText(order));
   return {shown, engine::Format("激活版本{0}>=212, 订单{1} {2} Show", version, order, shown ? "已经" : "还没")};
+}
+
+bool BubbleLuck::MayCome() const {
+  const Openness openness = IsOpen();
+  if (!openness.open) TesterLog("{0} {1}", log, openness.reason);
+  return openness.open;
 }
 
 float BubbleLuck::Try() const {

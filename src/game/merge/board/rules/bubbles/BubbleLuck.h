@@ -22,6 +22,8 @@ struct BubbleLuck {
   };
   /// They come from some order on.
   Openness IsOpen() const;
+  /// The same, and testers read why not.
+  bool MayCome() const;
 
   /// One try. The chance by which it comes; 0 for none.
   float Try() const;

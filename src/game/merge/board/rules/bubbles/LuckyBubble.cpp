@@ -5,6 +5,7 @@
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
 #include "game/analytics/experiments/ABTestHelper.h"
+#include "game/core/TesterLog.h"
 #include "game/merge/board/BoardNeighbours.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Things.h"
@@ -53,8 +54,9 @@ BubbleLuck::Openness LuckyBubble::IsOpen() {
 }
 
 std::optional<MergeBubbleConfig> LuckyBubble::TryCreateBubble(const DRMergeItem& merged) {
-  if (merged.DiamondPrice < LuckyBubbleChessNeedDiamond() || !IsOpen().open) return std::nullopt;
+  if (merged.DiamondPrice < LuckyBubbleChessNeedDiamond() || !kLuckyBubble.MayCome()) return std::nullopt;
   const DRMergeItem* target = FindTarget(merged);
+  if (!target) TesterLog("{0} no guest still waits for what {1} grows into", kLuckyBubble.log, merged.ConfigId);
   if (!target || kLuckyBubble.Try() == 0) return std::nullopt;
   Given().Increase(target->ConfigId);
   // One lucky bubble less is due for that thing; so many were given

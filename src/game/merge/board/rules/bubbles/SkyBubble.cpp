@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "game/analytics/experiments/ABTestHelper.h"
+#include "game/core/TesterLog.h"
 #include "game/core/utils/Properties.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/board/rules/Things.h"
@@ -72,9 +73,10 @@ BubbleLuck::Openness SkyBubble::IsOpen() {
 std::vector<MergeBubbleConfig> SkyBubble::TryCreateBubble(int orderId, const ConfigIds& submit,
                                                           const ConfigIds& notSubmit, int maxCount) {
   std::vector<MergeBubbleConfig> bubbles;
-  if (!IsOpen().open) return bubbles;
+  if (!kSkyBubble.MayCome()) return bubbles;
   const std::string order = engine::ToText(orderId) + "+" + AsText(submit);
   const Rows missing = MissingOf(notSubmit);
+  TesterLog("{0} {1} are handed in; dear things that the others lack: {2}", kSkyBubble.log, order, missing.size());
   for (const DRMergeItem* given : WorthyOf(submit, SkyBubbleOrderNeedDiamond())) {
     for (const DRMergeItem* item : missing) {
       if (item->ItemType != given->ItemType || given->Level - item->Level < SkyBubbleLevelDiff()) continue;
