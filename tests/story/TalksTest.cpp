@@ -206,6 +206,32 @@ TEST_F(TalksTest, APictureComesBackAsTheOneThatWasChosen) {
   EXPECT_EQ(InsteadOf("room/far-light"), "room/far-light");
 }
 
+TEST_F(TalksTest, LargePicturesAreLeafedThrough) {
+  std::string pictures;
+  for (const int talk : {2, 3, 4}) {
+    pictures += (pictures.empty() ? "" : ",") + std::string(R"({"Image":"room/cake-boat","nextTalk":)") +
+                std::to_string(talk) + "}";
+  }
+  PlayTalks(
+      R"({"id":1,"foreground":{"type":1,"prefab":"StorySpecialImageSelectionsUI","prefabData":{"imageSelections":)"
+      R"({"Selections":[)" +
+      pictures + "]}}}}," + Line(2, "One.") + "," + Line(3, "Two.") + "," + Line(4, "Three."));
+  hands_.Await("ScrollContent");
+  hands_.Wait(1);
+  const auto shown = [] {
+    const engine::SceneObject& strip = *engine::World::Instance().FindByName("ScrollContent");
+    return -strip.Place().Anchored().x / strip.Child(0).Place().Width();
+  };
+  EXPECT_EQ(shown(), 1) << "the middle one comes first";
+  for (const float next : {2, 2}) {
+    hands_.Drag("300,300", "80,300");
+    hands_.Wait(0.6);
+    EXPECT_EQ(shown(), next);
+  }
+  hands_.Tap("ConfirmBtn");
+  EXPECT_TRUE(StepUntil([] { return Talk() == 4; }, 3));
+}
+
 TEST_F(TalksTest, ByThemselvesTalksWaitUntilTheyAreRead) {
   const std::string text = "Sixty letters, which a reader needs more than three seconds for.";
   PlayTalks(Line(1, text) + "," + Line(2, "Next."));

@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "engine/anim/LivePictures.h"
+#include "engine/anim/Tweens.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Timers.h"
 #include "game/story/elements/FadeAll.h"
@@ -47,7 +48,7 @@ void StoryImageSelectionsUI::OnClickSelections(int index) {
   if (!endAction_) return;
   UIExtension::PlayClickSound();
   chosen_ = index;
-  pictureUI->Show(selections_[index].Image);
+  ShowLarge(index);
   for (int i = 0; i < std::ssize(choiceUIs_); ++i) choiceUIs_[i]->SetSelected(i == index);
   ConfirmBtn->Object().SetActive(true);
 }
@@ -79,27 +80,31 @@ void StorySpecialImageSelectionsUI::StartPrefab(const StoryTalk& storyTalk, std:
   DescPanel->SetActive(false);
   UIExtension::ResumeChildren(static_cast<int>(Selections().size()), *SelectImgCell, *ScrollContent,
                               [this](int index, engine::SceneObject& cell) {
-                                engine::ShowPicture(*cell.Find("ContenImage"), Selections()[index].Image);
+                                engine::ShowPicture(*cell.FindDeep("ContenImage"), Selections()[index].Image);
                               });
+  currentIndex_ = Selections().size() > 1 ? 1 : 0;  // with one to either side
+  engine::Place& strip = ScrollContent->Place();
+  strip.SetPivot({0, strip.Pivot().y});
+  strip.SetAnchored({StripAt(currentIndex_), strip.Anchored().y});
 }
 
-void StorySpecialImageSelectionsUI::OnClickSelections(int index) {
+void StorySpecialImageSelectionsUI::ShowLarge(int index) {
   constexpr float kSeconds = 0.5f;
   currentIndex_ = index;
-  const float width = SelectImgCell->Place().Width();
-  engine::Tween(*ScrollContent).AnchoredX(-width * static_cast<float>(index), kSeconds);
+  engine::Tweens::Kill(*ScrollContent);
+  engine::Tween(*ScrollContent).AnchoredX(StripAt(index), kSeconds);
   DescText->SetText(Selections()[index].LocalizationDesc());
   DescPanel->SetActive(true);
-  StoryImageSelectionsUI::OnClickSelections(index);
 }
 
 void StorySpecialImageSelectionsUI::OnFrame(float) {
   constexpr float kSwipe = 10;
   const engine::Input& input = engine::Input::Instance();
   if (input.Down()) swipeStart_ = input.Position().x;
-  if (!input.Up()) return;
-  const float way = input.Position().x - swipeStart_;
+  if (!input.Up() || !swipeStart_) return;
+  const float way = input.Position().x - *std::exchange(swipeStart_, std::nullopt);
   const int step = way >= kSwipe ? -1 : way <= -kSwipe ? 1 : 0;
+  if (step == 0 && IsChosen()) return;  // he taps something else
   OnClickSelections(std::clamp(currentIndex_ + step, 0, static_cast<int>(Selections().size()) - 1));
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <vector>
 
 #include "engine/ui/controls/Button.h"
@@ -21,11 +22,13 @@ class StoryImageSelectionsUI : public StoryPrefabUI {
   void StartPrefab(const StoryTalk& storyTalk, std::function<void()> endAction) override;
   void EndPrefab(std::function<void()> endCompletedAction) override;
 
-  virtual void OnClickSelections(int index);
+  void OnClickSelections(int index);
   void OnConfirmBtnClick();
 
  protected:
   const std::vector<StoryImageSelection>& Selections() const { return selections_; }
+  bool IsChosen() const { return chosen_ != kNone; }
+  virtual void ShowLarge(int index) { pictureUI->Show(selections_[index].Image); }
   /// How long the chosen picture is looked at.
   virtual double Enjoyment() const { return 3; }
   virtual void Celebrate();
@@ -46,16 +49,18 @@ class StorySpecialImageSelectionsUI : public StoryImageSelectionsUI {
 
  public:
   void StartPrefab(const StoryTalk& storyTalk, std::function<void()> endAction) override;
-  void OnClickSelections(int index) override;
   void OnFrame(float seconds) override;
 
  protected:
+  void ShowLarge(int index) override;
   double Enjoyment() const override { return 0.05; }
   void Celebrate() override {}
 
  private:
-  int currentIndex_ = 1;
-  float swipeStart_ = 0;
+  float StripAt(int index) const { return -SelectImgCell->Place().Width() * static_cast<float>(index); }
+
+  int currentIndex_ = 0;
+  std::optional<float> swipeStart_;  ///< none for a finger that was down before
 };
 
 }  // namespace game
