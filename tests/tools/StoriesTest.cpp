@@ -40,6 +40,7 @@ TEST_F(StoriesTest, AMistakeNamesItsLineAndTheOthersAreToldToo) {
       {"BRAM: He is not here.", "BRAM speaks but does not stand here"},
       {"NOOR: Who is that?", "nobody is called NOOR"},
       {"MILA [angry]: What face?", "no face, pose or manner \"angry\""},
+      {"MILA [page]: All mine!", "only nobody's words fill a page"},
       {"sound bang", "no sound \"bang\""},
       {"show nothing", "no picture \"nothing\""},
       {"film ferry", "no film \"ferry\""},

@@ -6,15 +6,14 @@
 namespace builder {
 
 void StoryTeller::OpenChoice(bool pictures) {
+  const bool leafs = std::exchange(leafs_, false);
+  if (leafs && !pictures) throw Mistake("there are no pictures to leaf through");
   if (!lastTalk_ || !Last().dialog || !block_.empty() || gone_) {
     throw Mistake("a choice needs a spoken line right above it");
   }
   if (pictures) {
-    game::StoryTalk& talk = Add();
-    talk.foreground = std::make_shared<game::StoryForeground>();
-    talk.foreground->type = game::StoryForeground::Prefab;
-    talk.foreground->prefab = "StoryImageSelectionsUI";
-    talk.foreground->prefabData.imageSelections = std::make_shared<game::StoryImageSelections>();
+    AddScreen(leafs ? "StorySpecialImageSelectionsUI" : "StoryImageSelectionsUI").imageSelections =
+        std::make_shared<game::StoryImageSelections>();
   } else {
     Last().hasSelection = true;
     Last().selectionsOffsetY = 172;

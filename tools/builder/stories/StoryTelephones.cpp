@@ -91,11 +91,7 @@ void StoryTeller::SendMessages() {
   messages_->skipReceiveMsgPart = first.isSelf || !first.image.empty();
   header.contentLocalizationId = first.contentLocalizationId;
   const bool chat = block_ == "chat";
-  game::StoryTalk& talk = Add();
-  talk.foreground = std::make_shared<game::StoryForeground>();
-  talk.foreground->type = game::StoryForeground::Prefab;
-  talk.foreground->prefab = chat ? "StoryInsChatUI" : "StoryMessageUI";
-  talk.foreground->prefabData.message = std::exchange(messages_, nullptr);
+  AddScreen(chat ? "StoryInsChatUI" : "StoryMessageUI").message = std::exchange(messages_, nullptr);
 }
 
 /// It rings until it is answered, or for some seconds.

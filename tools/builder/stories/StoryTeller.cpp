@@ -13,6 +13,7 @@ constexpr size_t kShortest = 4, kLongest = 110;
 /// Who keeps what the player made for a place: the shop itself, and Mila the great lantern at the harbour.
 constexpr int kShop = 3, kMila = 1;
 constexpr auto kFurnished = "ours", kMirrored = "mirrored";
+constexpr std::string_view kFromWhite = ", white";
 
 /// How close the places are looked at. The view leans to whoever speaks.
 constexpr float kCloseness = 0.76f, kViewMoves = 0.6f, kViewHeight = 0.344f;
@@ -104,7 +105,7 @@ void StoryTeller::Lead(const Exit& exit, int talk) {
 // ---- what is said
 
 StoryTeller::Mark StoryTeller::ReadMarks(const std::vector<std::string>& marks, bool isMessage) const {
-  static const std::set<std::string> kManners = {"think", "off", "picture", "read", "failed", "undelivered"};
+  static const std::set<std::string> kManners = {"think", "off", "page", "picture", "read", "failed", "undelivered"};
   Mark mark;
   std::set<std::string> kinds;
   for (const std::string& word : marks) {
@@ -125,6 +126,7 @@ void StoryTeller::Speak(const ScriptLine& line) {
   if (messages_) return Write(line);
   if (speaker->kind == StoryNames::Kind::Chatting) throw Mistake(line.word + " is only heard in chats");
   const Mark mark = ReadMarks(line.marks, false);
+  if (mark.manner == "page") return FillPage(line, *speaker);
   letters_ = engine::CodePoints(line.text).size();
   if (const std::string other = stage_.ComesBefore(line.word); !other.empty()) ComeIn(other);
 
@@ -152,6 +154,15 @@ void StoryTeller::Speak(const ScriptLine& line) {
   }
   if (call_) ++call_->talkNum;
   if (live_) live_->totalBullets.emplace_back().once = true;
+}
+
+/// Everybody leaves, and the words stand alone in the dark.
+void StoryTeller::FillPage(const ScriptLine& line, const StoryNames::Speaker& speaker) {
+  if (speaker.number) throw Mistake("only nobody's words fill a page");
+  RequireWholePage("page");
+  auto narrator = std::make_shared<game::StoryNarattor>();
+  narrator->contentLocalizationId = Key(line);
+  AddScreen("StoryNarattorUI").narrator = std::move(narrator);
 }
 
 /// Without a word, just before somebody talks to them.
@@ -215,7 +226,8 @@ void StoryTeller::Command(const ScriptLine& line) {
       {"chapter", {&StoryTeller::Nothing, false}}, {"about", {&StoryTeller::Nothing, false}},
       {"level", {&StoryTeller::Nothing, false}},   {"needs", {&StoryTeller::Nothing, false}},
       {"pays", {&StoryTeller::Nothing, false}},    {"memory", {&StoryTeller::Nothing, false}},
-      {"film", {&StoryTeller::Film, true}},
+      {"film", {&StoryTeller::Film, true}},        {"strip", {&StoryTeller::Strip, true}},
+      {"buzz", {&StoryTeller::Buzz, true}},        {"leaf", {&StoryTeller::Leaf, false}},
   };
   const auto command = kCommands.find(line.word);
   if (command == kCommands.end()) throw Mistake("not understood: " + line.word + " " + line.text);
@@ -232,7 +244,9 @@ void StoryTeller::Scene(const ScriptLine& line) {
   picture_.clear();
   const size_t comma = line.text.find(", music ");
   if (comma == line.text.npos) throw Mistake("a scene is written \"scene PLACE MOODS, music NAME\"");
-  const std::string music = line.text.substr(comma + 8);
+  std::string music = line.text.substr(comma + 8);
+  const bool fromWhite = music.ends_with(kFromWhite);
+  if (fromWhite) music.erase(music.size() - kFromWhite.size());
   Require("music", music);
   std::vector<std::string> moods = engine::Split(line.text.substr(0, comma), ' ');
   place_ = moods.front();
@@ -255,7 +269,9 @@ void StoryTeller::Scene(const ScriptLine& line) {
   }
   scene.background += set;
   if (mirrored_) scene.background += set.empty() ? "?mirrored=1" : "&mirrored=1";
-  scene.transition = scene.id == 1 ? game::StoryScene::None : game::StoryScene::BlackFade;
+  scene.transition = fromWhite       ? game::StoryScene::WhiteFade
+                     : scene.id == 1 ? game::StoryScene::None
+                                     : game::StoryScene::BlackFade;
   scene.bgm = names_.SoundFile("music", music);
   scene.backgroundScale = kCloseness;
   view_ = kMiddle;
@@ -280,12 +296,18 @@ void StoryTeller::Sound(const ScriptLine& line) {
   sound_ = names_.SoundFile("sound", line.text);
 }
 
-void StoryTeller::Pause(const ScriptLine& line) {
+/// So many seconds without a word.
+game::StoryTalk& StoryTeller::AddSilence(const ScriptLine& line) {
   const auto seconds = engine::TryParse<float>(line.text);
-  if (!seconds || *seconds <= 0) throw Mistake("a pause has a number of seconds");
+  if (!seconds || *seconds <= 0) throw Mistake("a " + line.word + " has a number of seconds");
   game::StoryTalk& talk = Add();
   talk.isAutoEnd = true;
   talk.autoEndTime = *seconds;
+  return talk;
+}
+
+void StoryTeller::Pause(const ScriptLine& line) {
+  game::StoryTalk& talk = AddSilence(line);
   stage_.OnlyListen(talk);
   if (talk.foreground) {
     talk.dialog = std::make_shared<game::StoryDialog>();
@@ -293,10 +315,41 @@ void StoryTeller::Pause(const ScriptLine& line) {
   }
 }
 
+/// Everybody leaves, and the dark closes in from above and below.
+void StoryTeller::Strip(const ScriptLine& line) {
+  using Look = game::StoryRegionalLook;
+  constexpr float kHeight = 320, kRaised = 60;
+  RequireWholePage("strip");
+  AddSilence(line).regionalLook = std::make_shared<Look>(Look{.showRegionalLook = true,
+                                                              .verticalOffset = kRaised,
+                                                              .height = kHeight,
+                                                              .enterType = Look::ExpandShrink,
+                                                              .exitType = Look::ExpandShrink});
+}
+
+void StoryTeller::Buzz(const ScriptLine&) {
+  RequireWholePage("telephone");
+  AddScreen("StoryPhoneShakeUI");
+}
+
+/// A call or a live stream lets others speak, but leaves them no room.
+void StoryTeller::RequireWholePage(const std::string& what) const {
+  if (!block_.empty()) throw Mistake("no " + what + " comes while " + block_ + " is open");
+}
+
+/// A talk that is nothing but that screen, which runs by itself. Returns what it is to show.
+game::StoryPrefabData& StoryTeller::AddScreen(const char* layout) {
+  game::StoryTalk& talk = Add();
+  talk.foreground = std::make_shared<game::StoryForeground>();
+  talk.foreground->type = game::StoryForeground::Prefab;
+  talk.foreground->prefab = layout;
+  return talk.foreground->prefabData;
+}
+
 void StoryTeller::Film(const ScriptLine& line) {
   const fs::path* film = names_.FindFilm(line.text);
   if (!film) throw Mistake("no film \"" + line.text + "\"");
-  if (!block_.empty()) throw Mistake("no film comes while " + block_ + " is open");
+  RequireWholePage("film");
   game::StoryTalk& talk = Add();
   talk.foreground = std::make_shared<game::StoryForeground>();
   talk.foreground->type = game::StoryForeground::Video;

@@ -51,18 +51,23 @@ class StoryTeller {
   game::StoryTalk& Add();
   game::StoryTalk& Last() { return *part_.FindTalk(lastTalk_); }
   void Lead(const Exit& exit, int talk);
+  game::StoryTalk& AddSilence(const ScriptLine& line);
+  game::StoryPrefabData& AddScreen(const char* layout);
   void LookTo(game::StoryTalk& talk, const View& view);
   Mark ReadMarks(const std::vector<std::string>& marks, bool isMessage) const;
   void Require(const std::string& kind, const std::string& name) const;
+  void RequireWholePage(const std::string& what) const;
   int Key(const ScriptLine& line) const { return firstKey_ + line.number; }
 
   void Speak(const ScriptLine& line);
+  void FillPage(const ScriptLine& line, const StoryNames::Speaker& speaker);
   void ComeIn(const std::string& name);
   void Comment(const ScriptLine& line);
 
   // Answers
   void Answer(const ScriptLine& line);
   void OpenChoice(bool pictures);
+  void Leaf(const ScriptLine&) { leafs_ = true; }
   void EndAnswer();
   void Join();
   game::StorySelection& LastAnswer();
@@ -77,6 +82,8 @@ class StoryTeller {
   void Hide(const ScriptLine& line);
   void Sound(const ScriptLine& line);
   void Pause(const ScriptLine& line);
+  void Strip(const ScriptLine& line);
+  void Buzz(const ScriptLine& line);
   void Film(const ScriptLine& line);
   void Button(const ScriptLine& line);
   void Pop(const ScriptLine& line);
@@ -105,6 +112,7 @@ class StoryTeller {
   std::vector<Exit> arriving_;  ///< lead to the talk that comes next
   std::vector<Exit> finished_;  ///< the ends of the answers so far: they lead to what follows the choice
   int choice_ = 0;              ///< the talk that waits for an answer
+  bool leafs_ = false;          ///< "leaf" stands above the next choice
   bool gone_ = false;           ///< a jump: nothing goes on from the last talk
   std::vector<Jump> jumps_;
   std::map<std::string, int> labels_;
