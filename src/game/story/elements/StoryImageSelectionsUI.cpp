@@ -64,10 +64,6 @@ void StoryImageSelectionsUI::OnConfirmBtnClick() {
   engine::Timers::Instance().After(Object(), Enjoyment(), std::exchange(endAction_, nullptr));
 }
 
-void StoryImageSelectionsUI::EndPrefab(std::function<void()> endCompletedAction) {
-  FadeAll(Object(), 0).OnDone(std::move(endCompletedAction));
-}
-
 void StoryImageSelectionsUI::Celebrate() {
   constexpr float kTurn = 90, kSeconds = 3;
   ParticleObj->SetActive(true);

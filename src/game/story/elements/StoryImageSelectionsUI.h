@@ -20,7 +20,6 @@ class StoryImageSelectionsUI : public StoryPrefabUI {
 
  public:
   void StartPrefab(const StoryTalk& storyTalk, std::function<void()> endAction) override;
-  void EndPrefab(std::function<void()> endCompletedAction) override;
 
   void OnClickSelections(int index);
   void OnConfirmBtnClick();

@@ -3,8 +3,8 @@
 #include <stdexcept>
 #include <utility>
 
-#include "engine/anim/Tween.h"
 #include "game/chapter/StoryRecorder.h"
+#include "game/story/elements/FadeAll.h"
 
 namespace game {
 
@@ -17,6 +17,7 @@ void StoryNarattorUI::StartPrefab(const StoryTalk& storyTalk, std::function<void
   content_ = narrator->LocalizationContent();
   endAction_ = std::move(endAction);
   autoEnds_ = storyTalk.isAutoEnd;
+  FadeIn(Object());
   typewriter->ShowText(content_, nullptr, true);
 }
 
@@ -34,11 +35,6 @@ void StoryNarattorUI::PlayOn(float seconds) {
   if (typewriter->Writing()) return;
   read_ += seconds;
   if (read_ > StoryConfig::ReadingSeconds(content_)) OnClick();
-}
-
-void StoryNarattorUI::EndPrefab(std::function<void()> endCompletedAction) {
-  constexpr float kSeconds = 0.3f;
-  engine::Tween(*typewriter).Alpha(0, kSeconds).OnDone(std::move(endCompletedAction));
 }
 
 }  // namespace game

@@ -11,7 +11,6 @@ class StoryNarattorUI : public StoryPrefabUI {
 
  public:
   void StartPrefab(const StoryTalk& storyTalk, std::function<void()> endAction) override;
-  void EndPrefab(std::function<void()> endCompletedAction) override;
   void PlayOn(float seconds) override;
 
  protected:

@@ -10,6 +10,7 @@ namespace game {
 
 void StoryPhoneShakeUI::StartPrefab(const StoryTalk&, std::function<void()> endAction) {
   endAction_ = std::move(endAction);
+  FadeIn(Object());
 }
 
 void StoryPhoneShakeUI::OnFirstFrame() {

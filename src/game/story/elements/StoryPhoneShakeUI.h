@@ -15,7 +15,6 @@ class StoryPhoneShakeUI : public StoryPrefabUI {
  public:
   void OnFirstFrame() override;
   void StartPrefab(const StoryTalk& storyTalk, std::function<void()> endAction) override;
-  void EndPrefab(std::function<void()> endCompletedAction) override { endCompletedAction(); }
 
  private:
   void ShowBubble();

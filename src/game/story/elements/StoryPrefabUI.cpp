@@ -2,8 +2,10 @@
 
 #include <map>
 #include <stdexcept>
+#include <utility>
 
 #include "engine/ui/layout/Layouts.h"
+#include "game/story/elements/FadeAll.h"
 #include "game/story/elements/StoryImageSelectionsUI.h"
 #include "game/story/elements/StoryNarattorUI.h"
 #include "game/story/elements/StoryPhoneShakeUI.h"
@@ -38,6 +40,11 @@ std::unique_ptr<engine::SceneObject> StoryPrefabUI::Make(const std::string& name
 
 void StoryPrefabUI::SetTalkUI(StoryTalkUI& talkUI) {
   TalkUI = talkUI;
+}
+
+void StoryPrefabUI::EndPrefab(std::function<void()> endCompletedAction) {
+  StopAll();
+  FadeAll(Object(), 0).OnDone(std::move(endCompletedAction));
 }
 
 }  // namespace game

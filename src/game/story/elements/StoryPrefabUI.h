@@ -20,8 +20,8 @@ class StoryPrefabUI : public StoryUI {
   void SetTalkUI(StoryTalkUI& talkUI);
   /// Throws when the talk has no data for it.
   virtual void StartPrefab(const StoryTalk& storyTalk, std::function<void()> endAction) = 0;
-  /// The talk ends: the screen goes in its own way, then calls.
-  virtual void EndPrefab(std::function<void()> endCompletedAction) = 0;
+  /// The talk ends: the screen fades, then calls.
+  void EndPrefab(std::function<void()> endCompletedAction);
   /// What a patient reader does when talks go on by themselves; asked once a step.
   virtual void PlayOn(float /*seconds*/) {}
 

@@ -19,7 +19,6 @@ class StoryMessageTalkUI : public StoryPrefabUI {
 
   void OnFirstFrame() override;
   void StartPrefab(const StoryTalk& storyTalk, std::function<void()> endAction) override;
-  void EndPrefab(std::function<void()> endCompletedAction) override { endCompletedAction(); }
   void PlayOn(float seconds) override;
 
  private:

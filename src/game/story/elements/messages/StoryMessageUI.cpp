@@ -115,9 +115,4 @@ void StoryMessageUI::PlayOn(float seconds) {
   if (read_ > kPatience) button->Click();
 }
 
-void StoryMessageUI::EndPrefab(std::function<void()> endCompletedAction) {
-  StopAll();
-  FadeAll(Object(), 0).OnDone(std::move(endCompletedAction));
-}
-
 }  // namespace game

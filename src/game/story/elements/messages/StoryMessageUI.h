@@ -19,7 +19,6 @@ class StoryMessageUI : public StoryPrefabUI {
 
  public:
   void StartPrefab(const StoryTalk& storyTalk, std::function<void()> endAction) override;
-  void EndPrefab(std::function<void()> endCompletedAction) override;
   void PlayOn(float seconds) override;
 
  protected:
