@@ -177,7 +177,7 @@ void OrderRecordCreate(const CreatedOrder& order) {
   told["strategy_id"] = NameOf(order.strategy);
   told["goal_value"] = AsText(order.goalValue);
   AddHeartbeat(order, told);
-  if (!order.category.empty()) {
+  if (!order.rowAsJson.empty()) {
     told["order_category"] = order.category;
     told["dr_order_config_json"] = order.rowAsJson;
   }

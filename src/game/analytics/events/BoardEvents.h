@@ -117,12 +117,12 @@ struct HeartbeatOrder {
 struct CreatedOrder {
   int id = 0, type = 0, sorting = 0;
   std::vector<std::string> items;
-  std::string rewardItems;
+  std::string rewardItems = "null";
   int coins = 0;
   StrategyID strategy = StrategyID::Origin;
   int goalValue = 0;
-  std::string category;   ///< "auto" or "other"; "" without a row
-  std::string rowAsJson;  ///< "" without a row
+  std::string category = "tinyOrder";  ///< "auto" or "other" for one that has a row
+  std::string rowAsJson;               ///< "" without a row
   std::optional<HeartbeatOrder> heartbeat;
 };
 void OrderRecordCreate(const CreatedOrder& order);
