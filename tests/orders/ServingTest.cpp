@@ -117,7 +117,10 @@ TEST_F(ServingTest, AQuickHandEarnsMoreWhileTheClockRuns) {
     const char* when;
     int64_t seconds;
     int gems, coins;
-  } kCases[] = {{"in time", 3599, 2, 10}, {"too late", 3600, 0, 0}, {"with the clock set back", -86400, 2, 10}};
+  } kCases[] = {{"in time", 3599, 2, 10},
+                {"too late", 3600, 0, 0},
+                {"with the clock set back", -86400, 2, 10},
+                {"an hour after that", -86400 + 3600, 0, 0}};
   for (const auto& one : kCases) {
     clock.SetUnixMs(start + one.seconds * 1000);
     const TimeBonus bonus = TimeBonusOf({.orderId = kWithBonus, .row = &row});

@@ -27,10 +27,12 @@ int GetRewardCoin(const DRMergeOrder& order) {
 }
 
 int64_t GetTimeRewardLeftSeconds(const DRMergeOrder& order) {
-  const MergeOrderItemData* saved = Orders().GetOrderData(order.OrderId);
+  MergeOrderItemData* saved = Orders().GetOrderData(order.OrderId);
   if (!saved || order.TimeLimit < 1 || order.LimitTimeReward.empty()) return 0;
-  const int64_t passed = (engine::DateTime::Now().ticks - saved->CreateTime.ticks) / engine::kTicksPerSecond;
-  return std::min<int64_t>(order.TimeLimit - passed, order.TimeLimit);
+  const engine::DateTime now = engine::DateTime::Now();
+  // The clock was ahead when the guest came: the bonus runs from now, not from that day on.
+  saved->CreateTime = std::min(saved->CreateTime, now);
+  return order.TimeLimit - (now.ticks - saved->CreateTime.ticks) / engine::kTicksPerSecond;
 }
 
 std::string GetDRMergeOrderJson(const DRMergeOrder& order) {
