@@ -43,6 +43,7 @@ TEST_F(StoriesTest, AMistakeNamesItsLineAndTheOthersAreToldToo) {
       {"MILA [page]: All mine!", "only nobody's words fill a page"},
       {"sound bang", "no sound \"bang\""},
       {"show nothing", "no picture \"nothing\""},
+      {"paper ferry", "no paper \"ferry\""},
       {"film ferry", "no film \"ferry\""},
       {"scene cellar, music tea", "no place \"cellar\""},
       {"scene shop foggy, music tea", "shop has no mood \"foggy\""},

@@ -46,6 +46,10 @@ StoryNames::StoryNames(Build& build) {
       build.Report(ContentError(file, number, 1, error.what()));
     }
   }
+  for (const fs::path& paper : build.Files("layouts/story/papers", ".json")) {
+    names_["paper"].insert(paper.stem().string());
+    everything_ += "paper " + paper.stem().string() + "\n";
+  }
   for (const auto& [name, path] : files_) everything_ += name + " " + path + "\n";
   for (const fs::path& film : FindFilms(build)) films_[film.stem().string()] = film;
 }

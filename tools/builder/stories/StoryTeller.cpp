@@ -228,6 +228,7 @@ void StoryTeller::Command(const ScriptLine& line) {
       {"pays", {&StoryTeller::Nothing, false}},    {"memory", {&StoryTeller::Nothing, false}},
       {"film", {&StoryTeller::Film, true}},        {"strip", {&StoryTeller::Strip, true}},
       {"buzz", {&StoryTeller::Buzz, true}},        {"leaf", {&StoryTeller::Leaf, false}},
+      {"paper", {&StoryTeller::Paper, true}},
   };
   const auto command = kCommands.find(line.word);
   if (command == kCommands.end()) throw Mistake("not understood: " + line.word + " " + line.text);
@@ -332,13 +333,19 @@ void StoryTeller::Buzz(const ScriptLine&) {
   AddScreen("StoryPhoneShakeUI");
 }
 
+void StoryTeller::Paper(const ScriptLine& line) {
+  Require("paper", line.text);
+  RequireWholePage("paper");
+  AddScreen(line.text);
+}
+
 /// A call or a live stream lets others speak, but leaves them no room.
 void StoryTeller::RequireWholePage(const std::string& what) const {
   if (!block_.empty()) throw Mistake("no " + what + " comes while " + block_ + " is open");
 }
 
 /// A talk that is nothing but that screen, which runs by itself. Returns what it is to show.
-game::StoryPrefabData& StoryTeller::AddScreen(const char* layout) {
+game::StoryPrefabData& StoryTeller::AddScreen(const std::string& layout) {
   game::StoryTalk& talk = Add();
   talk.foreground = std::make_shared<game::StoryForeground>();
   talk.foreground->type = game::StoryForeground::Prefab;

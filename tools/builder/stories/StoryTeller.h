@@ -52,7 +52,7 @@ class StoryTeller {
   game::StoryTalk& Last() { return *part_.FindTalk(lastTalk_); }
   void Lead(const Exit& exit, int talk);
   game::StoryTalk& AddSilence(const ScriptLine& line);
-  game::StoryPrefabData& AddScreen(const char* layout);
+  game::StoryPrefabData& AddScreen(const std::string& layout);
   void LookTo(game::StoryTalk& talk, const View& view);
   Mark ReadMarks(const std::vector<std::string>& marks, bool isMessage) const;
   void Require(const std::string& kind, const std::string& name) const;
@@ -84,6 +84,7 @@ class StoryTeller {
   void Pause(const ScriptLine& line);
   void Strip(const ScriptLine& line);
   void Buzz(const ScriptLine& line);
+  void Paper(const ScriptLine& line);
   void Film(const ScriptLine& line);
   void Button(const ScriptLine& line);
   void Pop(const ScriptLine& line);

@@ -27,15 +27,14 @@ std::unique_ptr<engine::SceneObject> StoryPrefabUI::Make(const std::string& name
   static const std::map<std::string, std::unique_ptr<engine::SceneObject> (*)(const std::string&)> kKinds = {
       {"StoryMessageUI", MakeAs<StoryMessageUI>},
       {"StoryInsChatUI", MakeAs<StoryInsChatUI>},
-      {"StoryMessageTalkUI", MakeAs<StoryMessageTalkUI>},
       {"StoryNarattorUI", MakeAs<StoryNarattorUI>},
       {"StoryImageSelectionsUI", MakeAs<StoryImageSelectionsUI>},
       {"StorySpecialImageSelectionsUI", MakeAs<StorySpecialImageSelectionsUI>},
       {"StoryPhoneShakeUI", MakeAs<StoryPhoneShakeUI>},
   };
-  const auto kind = kKinds.find(name);
-  if (kind == kKinds.end()) throw std::invalid_argument("a story has no screen \"" + name + "\"");
-  return kind->second(name);
+  if (const auto kind = kKinds.find(name); kind != kKinds.end()) return kind->second(name);
+  if (!engine::Layouts::Instance().Has(name)) throw std::invalid_argument("a story has no screen \"" + name + "\"");
+  return MakeAs<StoryMessageTalkUI>(name);
 }
 
 void StoryPrefabUI::SetTalkUI(StoryTalkUI& talkUI) {

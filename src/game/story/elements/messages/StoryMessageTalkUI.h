@@ -8,13 +8,13 @@
 
 namespace game {
 
-/// A conversation whose messages stand in its layout; only their moments are told apart.
+/// A page whose lines stand in its layout and come one by one; each such page has a layout of its own.
 class StoryMessageTalkUI : public StoryPrefabUI {
   PARTS((engine::Button, nextTalkButton), (engine::Several<engine::SceneObject>, msgList),
         (engine::Optional<engine::SceneObject>, ScrollContent))
 
  public:
-  /// `delayList`: seconds before each message, then before the button. `scrollDownList`: where the list is after each.
+  /// `delayList`: seconds before each line, then before the button. `scrollDownList`: where the list is after each.
   FIELDS((std::vector<float>, delayList), (std::vector<float>, scrollDownList))
 
   void OnFirstFrame() override;
