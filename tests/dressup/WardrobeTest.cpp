@@ -75,10 +75,14 @@ TEST_F(WardrobeTest, WhatIsOnlyTriedOnTakesNothingAway) {
 }
 
 TEST_F(WardrobeTest, AThingIsPaidOnceAndWornAtOnce) {
-  User().AddDiamond(Thing(kSpecial).Price - Gems(), {});
+  constexpr auto kItsPrice = "52,649";  // where the button comes
+  const int price = Thing(kSpecial).Price;
+  User().AddDiamond(price - Gems(), {});
   Enter();
-  TapSpecial();
-  hands_->Tap("BuyForGems");
+  for (int i = 0; i < 2; ++i) hands_->Tap(kItsPrice);
+  EXPECT_EQ(Gems(), price) << "whoever taps twice only tries it on";
+  hands_->Wait(0.5);
+  for (int i = 0; i < 2; ++i) hands_->Tap(kItsPrice);
   EXPECT_FALSE(CanReach("BuyForGems")) << "while the gems still fly";
   EXPECT_EQ(Gems(), 0);
   hands_->Wait(0.1);

@@ -13,6 +13,7 @@
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/flights/TrailEffectUI.h"
+#include "game/ui/widgets/SecondTap.h"
 
 namespace game {
 namespace {
@@ -155,6 +156,7 @@ void WardrobePanel::OnItem(const DressItem& cell) {
   fitting_->Tap(*thing);
   WardrobeGuide::Did(Wardro4);
   ShowStates();
+  IgnoreSecondTap(cell.Object());  // it would buy what is only tried on
 }
 
 void WardrobePanel::OnPurchase(const DressItem& cell) {
@@ -164,6 +166,7 @@ void WardrobePanel::OnPurchase(const DressItem& cell) {
   const LandingPlace* purse = LandingPlace::Find(what);
   TrailEffectUI::Show(what, purse ? &purse->Object() : nullptr, &cell.Goal());
   ShowStates();
+  IgnoreSecondTap(cell.Object());  // it would take it off again
 }
 
 }  // namespace game
