@@ -39,6 +39,8 @@ class Pointer : public Singleton<Pointer> {
   void TakeLeave(const SceneObject& goer);
   /// The same spot is tapped again and again, and was already at that real time.
   bool GoesOnSince(double time) const;
+  /// The same, and whoever taps can't have seen yet what changed then.
+  bool Overlooks(double changedAt) const;
 
   /// Hands on what Input says of this step.
   void Step();
@@ -63,8 +65,6 @@ class Pointer : public Singleton<Pointer> {
 
   /// It has come under the finger.
   bool IsTooNew(const SceneObject& top) const;
-  /// Somebody taps on as he did before that change.
-  bool Overlooks(double changedAt) const;
   double Rest() const;
   bool IsSameSpot() const;
   bool GoesOn() const;

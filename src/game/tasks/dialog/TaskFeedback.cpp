@@ -7,7 +7,9 @@
 #include "engine/anim/Motions.h"
 #include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
+#include "engine/base/run/Clock.h"
 #include "engine/input/Input.h"
+#include "engine/ui/Pointer.h"
 #include "game/data/FindRow.h"
 #include "game/dressup/figure/WholeLook.h"
 #include "game/player/profile/UserProxy.h"
@@ -34,6 +36,7 @@ void TaskFeedback::OnInit(const engine::Value& userData) {
 void TaskFeedback::OnOpen(const engine::Value& userData) {
   constexpr float kRises = 128, kSeconds = 0.2f;
   UGuiForm::OnOpen(userData);
+  cameAt_ = engine::Clock::Instance().RealTime();
   engine::Tweens::Kill(*Container);
   Container->Place().SetAnchored(rest_ - engine::Vec2{0, kRises});
   engine::Tween(*Container).AnchoredY(rest_.y, kSeconds);
@@ -60,7 +63,7 @@ std::string TaskFeedback::Speaker() {
 }
 
 void TaskFeedback::OnFrame(float) {
-  if (!engine::Input::Instance().Down()) return;
+  if (!engine::Input::Instance().Down() || engine::Pointer::Instance().Overlooks(cameAt_)) return;
   UIExtension::PlayClickSound();
   Close();
 }

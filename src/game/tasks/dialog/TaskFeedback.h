@@ -14,7 +14,8 @@ struct TaskFeedbackData {
   std::string SpriteName = {};            ///< without one the person who is being dressed speaks
 };
 
-/// What somebody says after a task, in a bubble that rises from below. Any touch takes it away.
+/// What somebody says after a task, in a bubble that rises from below. Any touch takes it away, except the second of
+/// two quick taps, which was meant for what was there before.
 class TaskFeedback : public UGuiForm {
   PARTS((engine::SceneObject, Container), (engine::SceneObject, Icon), (engine::Label, Text),
         (engine::SceneObject, TapSign))
@@ -34,6 +35,7 @@ class TaskFeedback : public UGuiForm {
   static std::string Speaker();
 
   engine::Vec2 rest_;
+  double cameAt_ = 0;
 };
 
 }  // namespace game
