@@ -11,6 +11,7 @@
 #include "game/match/play/LevelRun.h"
 #include "game/match/play/rules/SwapIdeas.h"
 #include "game/match/prizes/LuckySpinDialog.h"
+#include "game/player/lessons/NewUserGuideUI.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/scenes/SceneProcedures.h"
 #include "game/ui/UIExtension.h"
@@ -72,8 +73,10 @@ class LevelRunTest : public RoadTest {
 TEST_F(LevelRunTest, ALevelIsWonAndTheNextOneFollows) {
   Begin();
   ASSERT_NO_FATAL_FAILURE(GoToLevels());
+  User().Model().newUserGuideStatus = NewUserGuideUI::ThreeMatchGame2;
   hands_->Tap("PlayBtn");
   hands_->Wait(0.5);
+  EXPECT_TRUE(NewUserGuideUI::IsAt(NewUserGuideUI::Task2)) << "the records go on with a new player";
   const int coins = User().Model().CoinCount, lives = Lives();
   for (int i = 0; i < 30 && PuzzleMatchManager::CurrentLevel() == 1; ++i) {
     if (ProxyManager::Get<LevelRunProxy>()->Model().level && Level().moves == 0) FAIL() << "an easy level was lost";

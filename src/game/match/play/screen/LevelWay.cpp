@@ -16,6 +16,7 @@
 #include "game/match/play/screen/CandyGameScene.h"
 #include "game/match/prizes/ConsecutiveSuccessHelper.h"
 #include "game/match/prizes/LuckySpinDialog.h"
+#include "game/player/lessons/NewUserGuideUI.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/scenes/curtain/SceneTransition.h"
 #include "game/ui/UIExtension.h"
@@ -85,6 +86,7 @@ void CandyGameScene::AskToPlay() {
                                 .presents = Presents(),
                                 .PlayAction = Answer(*this, &CandyGameScene::Play),
                                 .CloseAction = [] { ThreeMatchUtils::BackToMain(false); }});
+  NewUserGuideUI::ShowGuide(NewUserGuideUI::ThreeMatchGame2);
   OfferHelp();
 }
 
@@ -97,6 +99,7 @@ void CandyGameScene::OfferHelp() const {
 }
 
 void CandyGameScene::Play(const std::vector<CandyBoosterType>& taken) {
+  NewUserGuideUI::CloseGuide(NewUserGuideUI::ThreeMatchGame2);
   const auto gift = run_->TakeGift();
   std::vector<CandyBoosterType> presents = ThreeMatch().Model().paidHelp;
   if (ConsecutiveSuccessHelper::ConsecutiveSuccessBonusEnable(run_->Record().level)) {
