@@ -4,6 +4,7 @@
 #include "framework/outside/script/Script.h"
 #include "game/debug/bot/AutoRunGame.h"
 #include "game/match/boosters/BoosterHelper.h"
+#include "game/match/levels/LevelStrategyManager.h"
 #include "game/match/levels/PuzzleMatchManager.h"
 #include "game/match/levels/ThreeMatchProxy.h"
 #include "game/match/levels/ThreeMatchUtils.h"
@@ -124,6 +125,26 @@ TEST_F(LevelRunTest, AWandWinsWithoutMovingAPiece) {
   EXPECT_TRUE(StepUntil([this] { return CanReach("NormalBtn"); }));
   EXPECT_EQ(PuzzleMatchManager::CurrentLevel(), kStitches + 1);
   EXPECT_EQ(BoosterHelper::GetBoosterCount(CandyBoosterType::BoardRoundBomb), 0) << "it came along";
+}
+
+/// Its coins are there before he has tapped on anything.
+TEST_F(LevelRunTest, AHardLevelPaysMore) {
+  constexpr int kStitches = 11;
+  Begin();
+  ASSERT_NO_FATAL_FAILURE(GoHome());
+  LevelStrategyManager::UpdateDynamicStrategy(
+      LevelDynamicStrategyData{.enable = true, .level_config = {{.id = kStitches, .position = 1}}});
+  BoosterHelper::AddAmount(CandyBoosterType::MagicWand, 1, "test");
+  ASSERT_NO_FATAL_FAILURE(PlayLevel(kStitches));
+  hands_->Tap("MagicWandBtn");
+  ASSERT_TRUE(StepUntil([] { return PuzzleMatchManager::CurrentLevel() > kStitches; }));
+  const int coins = User().Model().CoinCount;
+  ASSERT_TRUE(StepUntil([this] { return CanReach("ClaimBtn"); }));
+  const int more = ThreeMatch().UpdateHardLevelDataAndGet(kStitches).hardLevelCoinReward;
+  EXPECT_GE(more, 100);
+  for (int tap = 0; tap < 2; ++tap) hands_->Tap("ClaimBtn");
+  ASSERT_TRUE(StepUntil([this] { return CanReach("NormalBtn"); }));
+  EXPECT_EQ(User().Model().CoinCount, coins + more);
 }
 
 TEST_F(LevelRunTest, TwoQuickTapsTakeOneWand) {

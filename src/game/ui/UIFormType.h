@@ -38,6 +38,7 @@ constexpr int ConsecutiveSucsDetailDialog = 10065;
 constexpr int PurchaseSuccessDialogExp = 10073;
 constexpr int StorySkipHintDialog = 10074;
 constexpr int StoryCharacterDirSystemUI = 10075;
+constexpr int HardLevelSimpleRewardDialog = 10077;
 constexpr int ChristLuckySpinDialog = 10079;
 constexpr int SpecialTaskCommonDialog = 10081;
 constexpr int PopRewardsDialog = 10084;

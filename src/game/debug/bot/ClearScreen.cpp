@@ -22,7 +22,7 @@ constexpr int kInterfering[] = {
     EvaluateDialog, DailyBounsDialog, LuckyWheelDialog, PiggyBankDialog, PremiumUserPurchaseDialog,
     // Levels
     CandyStartDialog, CandyLossDialog, QuitGameDialog, LuckySpinDialog, MoreStepWatchAdDialog,
-    ConsecutiveFailPropDialog, HardLevelRewardDialog, RefillLiveDialog,
+    ConsecutiveFailPropDialog, HardLevelRewardDialog, HardLevelSimpleRewardDialog, RefillLiveDialog,
     // Passes, events, side stories
     GamePassDialog, GamePassExpDialog, GamePassStartDialog, GamePassExpStartDialog, GamePassExpUnlockDialog,
     GamePassExpReminderDialog, LevelPassDialog, LevelPassUnlockDialog, BranchStoryStartDialog, ActivitySkiMainDialog,

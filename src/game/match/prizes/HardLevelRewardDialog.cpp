@@ -182,19 +182,14 @@ void HardLevelSimpleRewardDialog::BeforeScaleAnimation(const engine::Value& user
   const auto data = userData.Object<HardLevelRewardData>();
   data_ = data ? *data : HardLevelRewardData();
   const int coins = ThreeMatch().UpdateHardLevelDataAndGet(data_.level).hardLevelCoinReward;
+  coins_ = GiveCoins(coins, "hard_level_extra", kFree);
   coinNum->SetText("+" + engine::ToText(coins));
   mask->GetOrAdd<engine::Group>().SetAlpha(1);
   panel_->GetOrAdd<engine::Group>().SetAlpha(1);
 }
 
-void HardLevelSimpleRewardDialog::OnGetBtnClick() {
-  if (!FirstClaim()) return;
-  const int coins = ThreeMatch().UpdateHardLevelDataAndGet(data_.level).hardLevelCoinReward;
-  TrailEffectUI::FlyHome(Goal::Coins, coinImg.Get(), GiveCoins(coins, "hard_level_extra", kFree));
-  Close();
-}
-
 engine::Routine HardLevelSimpleRewardDialog::Vanish() {
+  TrailEffectUI::FlyHome(Goal::Coins, coinImg.Get(), std::exchange(coins_, {}));
   for (engine::SceneObject* part : {mask.Get(), panel_.Get()}) {
     engine::Tween(part->GetOrAdd<engine::Group>()).Alpha(0, kFadeSeconds).Ease(engine::Ease::InOutCircular);
   }
@@ -203,6 +198,7 @@ engine::Routine HardLevelSimpleRewardDialog::Vanish() {
 
 void HardLevelSimpleRewardDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   BaseDialog::OnClose(isShutdown, userData);
+  coins_ = {};
   TellClosed(data_, isShutdown);
 }
 

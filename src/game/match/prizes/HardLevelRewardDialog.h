@@ -11,8 +11,8 @@
 
 namespace game {
 
-/// A hard level is won: three cards are shown, turned and mixed. The first one that a player ever picks is free, each
-/// other one is for a film.
+/// A very hard level is won: three cards are shown, turned and mixed. The first one that a player ever picks is free,
+/// each other one is for a film.
 class HardLevelRewardDialog : public BaseDialog {
   PARTS((engine::Label, descText), (engine::Label, chooseToOpenText), (engine::Label, coinNumText),
         (HardRewardCard, card1), (HardRewardCard, card2), (HardRewardCard, card3), (engine::SceneObject, posL),
@@ -43,14 +43,14 @@ class HardLevelRewardDialog : public BaseDialog {
   std::vector<int> coinChoices_;  ///< small, middle, large
 };
 
-/// The same for a player without cards: the coins of a hard level.
+/// A hard level is won: its coins are the player's from the moment he sees them.
 class HardLevelSimpleRewardDialog : public BaseDialog {
   PARTS((engine::SceneObject, mask), (engine::SceneObject, panel_), (engine::SceneObject, coinImg),
         (engine::Label, coinNum), (CoinCurrentCell, CoinCell))
   CLICKS(OnGetBtnClick)
 
  public:
-  void OnGetBtnClick();
+  void OnGetBtnClick() { Close(); }
   void OnClose(bool isShutdown, const engine::Value& userData) override;
 
  protected:
@@ -60,6 +60,7 @@ class HardLevelSimpleRewardDialog : public BaseDialog {
 
  private:
   HardLevelRewardData data_;
+  Flight coins_;  ///< until he has taken them
 };
 
 }  // namespace game

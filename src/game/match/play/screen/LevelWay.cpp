@@ -148,9 +148,10 @@ engine::Routine CandyGameScene::Finish() {
   co_await engine::Seconds(kMoment);
   coins_ = Flight(Counter::Coins, run_->Prize().coins);
   gems_ = Flight(Counter::Diamonds, run_->Prize().diamonds);
-  if (run_->Position() < 1) co_return ShowPrize();
+  const int position = run_->Position();
+  if (position < 1) co_return ShowPrize();
   OpenWith(
-      UIFormType::HardLevelRewardDialog,
+      position == 1 ? UIFormType::HardLevelSimpleRewardDialog : UIFormType::HardLevelRewardDialog,
       HardLevelRewardData{.level = run_->Record().level, .closeAction = Answer(*this, &CandyGameScene::ShowPrize)});
 }
 
