@@ -8,6 +8,8 @@
 #include "game/data/FindRow.h"
 #include "game/data/rows/BoardRows.h"
 #include "game/debug/board/BoardActions.h"
+#include "game/events/race/CoinMatchDialog.h"
+#include "game/events/state/BoardEvent.h"
 #include "game/guides/MergeGuideManager.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/merge/board/bar/Selling.h"
@@ -15,6 +17,7 @@
 #include "game/merge/board/rules/Things.h"
 #include "game/merge/screens/MergeUI.h"
 #include "game/merge/screens/tips/BubbleLogInfo.h"
+#include "game/player/lessons/GuideFlags.h"
 #include "game/player/saving/ProxyManager.h"
 
 namespace game {
@@ -119,7 +122,10 @@ void Sort(const TesterInput&) {
   TheBoard().Changed();
 }
 
+/// Also those at the boards of events and at the race.
 void ResetGuides(const TesterInput&) {
+  for (const BoardEvent* event : BoardEvent::All()) GuideFlags::SetFinished(event->LessonKey(), false);
+  GuideFlags::SetFinished(CoinMatchDialog::kLesson, false);
   if (MergeGuideManager* guides = MergeGuideManager::Instance()) guides->ResetAllGuides();
 }
 

@@ -21,7 +21,6 @@ namespace {
 
 using Racer = CoinMatchCharacter;
 
-constexpr auto kLesson = "CoinMatchGuide";
 constexpr float kGrows = 0.2f;  ///< until all pins stand where they should
 
 std::vector<Racer>& Runners() {

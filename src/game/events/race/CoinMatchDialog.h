@@ -37,7 +37,8 @@ class CoinMatchDialog : public BaseDialog {
 
   // For who tells a new player of it, line by line
 
-  static constexpr int kLinesToRead = 3;  ///< then he goes to the counter
+  static constexpr auto kLesson = "CoinMatchGuide";  ///< remembered by GuideFlags
+  static constexpr int kLinesToRead = 3;             ///< then he goes to the counter
   /// He has never gone there from here.
   bool IsNew() const;
   void FinishLesson() const;
