@@ -48,9 +48,4 @@ struct LevelStrategyPredictData {
   FIELDS((std::optional<LevelStrategyResult>, default_result), (std::vector<LevelStrategyPredict>, predict))
 };
 
-struct LevelStrategyActionRequest {
-  FIELDS((std::vector<int>, predict_level_ids), (int, level_id), (int, status), (int, remain_limit),
-         (int, purchase_booster), (int, use_booster), (std::string, media_source))
-};
-
 }  // namespace game
