@@ -193,7 +193,7 @@ engine::Routine CoinMatchDialog::Fly(int index) {
     racer.LastPoint = std::min(racer.LastPoint + 1, racer.Point);  // back in one hop: coins can be lost
     engine::Tween(pin).Jump(PlaceOf(racer), kHeight, kHop).Ease(engine::Ease::OutSine);
     co_await engine::Seconds(kHop);
-    if (racer.IsPlayer) SoundExtension::PlaySound(kLands);
+    if (Runners()[index].IsPlayer) SoundExtension::PlaySound(kLands);  // another race may have begun meanwhile
     CoinMatch().Save();
     Settle(kMoveUp);
   }
