@@ -2,12 +2,15 @@
 
 #include "Road.h"
 #include "engine/scene/World.h"
+#include "framework/outside/script/Recorder.h"
 #include "framework/resources/scenes/SceneComponent.h"
 #include "game/ads/JLAdManager.h"
+#include "game/analytics/events/UserProperties.h"
 #include "game/core/MainController.h"
 #include "game/core/Moments.h"
 #include "game/launch/page/LaunchPage.h"
 #include "game/launch/scenes/StoryProcedures.h"
+#include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/scenes/ProcedureChangeScene.h"
 #include "game/scenes/SceneProcedures.h"
@@ -54,6 +57,22 @@ TEST_F(LaunchRoadTest, WhoHasPlayedBeforeIsLetInWithoutAWord) {
   EXPECT_TRUE(Sees("ThreeMatchBtn"));
   EXPECT_TRUE(StepUntil([] { return JLAdManager::Instance().HasCachedAds(ADType::Reward); }))
       << "no film is looked for";
+}
+
+TEST_F(LaunchRoadTest, TheRecordsKnowWhoIsNew) {
+  const auto last = [](const char* service, const char* name, const char* field) {
+    const auto* call = framework::Recorder::Instance().Last(service, name);
+    return call ? call->Get(field) : "nothing told";
+  };
+  Begin();
+  GoHome();
+  EXPECT_EQ(last("Host", "loading_data_generate", "time"), "0");
+  TLog::FlushUserSet();
+  EXPECT_EQ(last("Sdk", "setUser", "coin"), engine::ToText(User().Model().CoinCount));
+  Begin();
+  ASSERT_TRUE(Sees("ThreeMatchBtn"));
+  hands_->Wait(1);
+  EXPECT_EQ(last("Host", "loading_data_generate", "time"), "1");
 }
 
 TEST_F(LaunchRoadTest, WhoHasToBeginAnewHearsWhyBeforeHeDoes) {

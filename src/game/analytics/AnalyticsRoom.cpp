@@ -2,7 +2,7 @@
 // says which experiments he is in, install/ where he came from. Each owner hands in its own part of what all records
 // tell, so they include nobody.
 
-#include "engine/store/Settings.h"
+#include "engine/base/run/PerRun.h"
 #include "game/Rooms.h"
 #include "game/ads/ATTManager.h"
 #include "game/analytics/TLog.h"
@@ -20,10 +20,11 @@
 namespace game {
 namespace {
 
+engine::PerRun<bool> comesFromFirstStory;
+
 void TellBeginning() {
-  const bool agreed = engine::Settings::Instance().GetBool("EULA");
-  TLog::LoadingDataGenerate(agreed ? 1 : 0);
-  if (!agreed) TLog::UserSetInitData();
+  TLog::LoadingDataGenerate(*comesFromFirstStory ? 0 : 1);
+  if (*comesFromFirstStory) TLog::UserSetInitData();
   TLog::MarkTest();
 }
 
@@ -40,6 +41,7 @@ void Rooms::Analytics() {
   moments.Fill("CampaignHelper::Init", [] { CampaignHelper::Instance().Init(); });
   moments.Fill("RecordFailStateHelper::Init", RecordFailStateHelper::Init);
   moments.Fill("ABTestHelper::InitLaunchExp", [] { ABTestHelper::Instance().InitLaunchExp(); });
+  moments.Fill("the player is new", [] { *comesFromFirstStory = true; });
   moments.Fill("the records of the beginning", TellBeginning);
   moments.Fill("SnapShotManager::UploadSnapShot", [] { SnapShotManager::Instance().UploadSnapShot(); });
 }

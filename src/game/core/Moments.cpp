@@ -79,7 +79,7 @@ const struct {
       "CoinMatchManager::EnterMerge", "GamePassExpDialog::Open", "MergeOrderManager::OnEnterMergeScene"}},
     {Moment::CounterLeft, {"FloatGiftManager::UnInit"}},
 
-    {Moment::FirstStoryOver, {"WD2MergeMgr::StopAttributeBecauseOfTimeOut"}},
+    {Moment::FirstStoryOver, {"WD2MergeMgr::StopAttributeBecauseOfTimeOut", "the player is new"}},
     {Moment::ChapterOver, {"DressUpManager::SwitchChapterOrTaskGroup"}},
     {Moment::HomeAgain, {"InterAdUtils::CheckInterAdConfig"}},
     {Moment::SideStoryOver, {"BranchStoryManager::ExitBranchStory"}},

@@ -41,28 +41,24 @@ void UserSetOnce(const Properties& told) {
 }
 
 void UserSetInitData() {
-  UserSet({{"user_rfm", "8"},
-           {"user_group", "广告组"},  // they watch films
-           {"level", "1"},
-           {"chapter_id", "3001"},
-           {"chapter_name", "A Fresh Start"},
-           {"mission_id", "0"},
-           {"coin", "10"},
-           {"diamond", "50"},
-           {"energy", "100"},
-           {"space_lattice", "0"},
-           {"bag_item_info", ""},
-           {"total_energy_consum", "0"},
-           {"total_coin_consum", "0"},
-           {"total_diamond_consum", "0"},
-           {"total_energy_get", "0"},
-           {"total_coin_get", "0"},
-           {"total_diamond_get", "0"},
-           {"total_pay_amount", "0"},
-           {"total_pay_num", "0"},
-           {"total_ad_times", "0"},
-           {"total_game_duration", "0"},
-           {"user_task_order", "0"}});
+  const Facts& facts = Facts::Instance();
+  Properties told{{"user_rfm", facts.Get("RFM_id")},
+                  {"user_group", CampaignHelper::Instance().UserGroup()},
+                  {"level", facts.Get("user_level")},
+                  {"chapter_id", facts.Get("chapter")},
+                  {"chapter_name", facts.Get("chapter_name")},
+                  {"mission_id", "0"},
+                  {"coin", facts.Get("coin")},
+                  {"diamond", facts.Get("gem")},
+                  {"energy", facts.Get("energy")},
+                  {"space_lattice", facts.Get("space_lattice")},
+                  {"bag_item_info", ""}};
+  for (const char* total : {"total_energy_consum", "total_coin_consum", "total_diamond_consum", "total_energy_get",
+                            "total_coin_get", "total_diamond_get", "total_pay_amount", "total_pay_num",
+                            "total_ad_times", "total_game_duration", "user_task_order"}) {
+    told[total] = "0";
+  }
+  UserSet(told);
 }
 
 void ThinkingUserExpId() {
