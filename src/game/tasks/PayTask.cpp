@@ -9,6 +9,7 @@
 #include "game/analytics/events/StoryEvents.h"
 #include "game/analytics/events/WalletEvents.h"
 #include "game/core/services/EventManager.h"
+#include "game/core/testing/UITesting.h"
 #include "game/dressup/effects/ParticlesManager.h"
 #include "game/merge/board/TaskTerms.h"
 #include "game/merge/board/rules/UseRecord.h"
@@ -26,8 +27,9 @@
 namespace game {
 namespace {
 
-/// One of its looks may cost extra: a certain one, or any.
+/// One of its looks may cost extra: a certain one, or any. An automatic test would stop there.
 void AddIAPLockItem(const DRTaskList& task) {
+  if (*UITesting) return;
   if (task.IAPLockID > 0) User().AddIAPLockID(task.IAPLockID);
   if (task.IAPLockID != 0 || task.SkinsArr.empty()) return;
   const int count = static_cast<int>(task.SkinsArr.size());
