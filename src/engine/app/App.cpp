@@ -45,7 +45,9 @@ App::App(engine::Options options) : options_(std::move(options)) {
     Guard("showing the icon", [this] { window_->SetIcon(LoadPicture(options_.content / kIcon)); });
     Sounds::Instance().OpenDevice();
   }
-  if (!options_.Setting("host").empty()) Network::Instance().SetReachability(Reachability::Local);
+  for (const char* server : {"host", "clicks"}) {
+    if (!options_.Setting(server).empty()) Network::Instance().SetReachability(Reachability::Local);
+  }
   if (!options_.data.empty()) Store::Instance().Open(options_.data / kSaveFile);
   AddLivePictures();
   AddEngine();
