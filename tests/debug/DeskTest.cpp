@@ -26,6 +26,7 @@
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
 #include "launch/Road.h"
+#include "support/HttpServer.h"
 
 namespace game {
 namespace {
@@ -99,6 +100,19 @@ TEST_F(DeskTest, TestersGiveThemselvesWhatTheyNeed) {
   UIExtension::OpenUIForm(UIFormType::TaskFeedback);
   hands_->Wait(0.5);
   EXPECT_FALSE(UIExtension::HasUIForm(UIFormType::TaskFeedback));
+}
+
+TEST_F(DeskTest, OfANewTokenTestersSeeTheEnd) {
+  const HttpServer server([](const HttpServer::Question& question) {
+    const bool asks = question.body.find("phone7") != question.body.npos;
+    return HttpServer::Answer{.headers = asks ? "Set-Cookie: auth_token=\"0123456789abcdef\"; Path=/\r\n" : ""};
+  });
+  Begin({{"test", "1"}, {"accounts", server.Address()}});
+  GoHome();
+  Press("ReCreateAuthorTokenBtn", "phone7");
+  ASSERT_TRUE(Sees("GlobalToast/Plate/Text"));
+  EXPECT_EQ(engine::LookFor("GlobalToast/Plate/Text")[0].object->Get<engine::Label>()->Text(),
+            "cookie = ************cdef");
 }
 
 /// Else only a server can.

@@ -26,6 +26,7 @@ constexpr KnownSetting kSettings[] = {
     {"test", "0", "1: the game is being tested"},
     {"thrifty", "0", "1: the bot buys no energy, and comes back four times a day; 2: only in the evening"},
     {"host", "", "server of the game; empty: none, the game plays on its own"},
+    {"accounts", "", "maker's server that gives testers new accounts; empty: none"},
     {"patches", "", "server of newer resources; empty: none"},
     {"site", "https://brightwick.example", "web site with the rules and the feedback page"},
     {"sister", "example.brightwick.nextdoor", "package name of our other game"},

@@ -30,6 +30,13 @@ const std::string& Request::Body() const {
   return transfer_->body;
 }
 
+std::string Request::Cookie() const {
+  constexpr int kLast = -1;
+  curl_header* header = nullptr;
+  const CURLHcode found = curl_easy_header(transfer_->Handle(), "Set-Cookie", 0, CURLH_HEADER, kLast, &header);
+  return found == CURLHE_OK ? header->value : "";
+}
+
 int64_t Request::BytesSoFar() const {
   curl_off_t bytes = 0;
   curl_easy_getinfo(transfer_->Handle(), CURLINFO_SIZE_DOWNLOAD_T, &bytes);
@@ -53,7 +60,7 @@ Promise<Reply> Fetch(Question question) {
   // The listener holds the request, which holds the listener: both end when it is called.
   request->OnDone([request, promise] {
     if (request->Succeeded()) {
-      promise.Resolve({request->Status(), request->Body()});
+      promise.Resolve({request->Status(), request->Body(), request->Cookie()});
     } else {
       promise.Reject(request->Error());
     }

@@ -50,6 +50,8 @@ class Request {
   /// Of the reply: 200, 404; 0 without one.
   int Status() const;
   const std::string& Body() const;
+  /// What the reply asks to keep, in the server's words; "" for nothing.
+  std::string Cookie() const;
   int64_t BytesSoFar() const;
   /// 0 to 1; stays 0 while the server does not tell the length.
   float Progress() const;
@@ -63,7 +65,7 @@ class Request {
 
 struct Reply {
   int status = 0;
-  std::string body;
+  std::string body, cookie;
 };
 
 /// Asks, and answers with the reply or the error in words.

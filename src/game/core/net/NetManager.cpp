@@ -70,6 +70,10 @@ engine::Promise<engine::Reply> NetManager::Get(engine::Question question, Again 
   return promise;
 }
 
+engine::Promise<engine::Reply> NetManager::PostFullUrlRaw(const std::string& address, const std::string& body) {
+  return Get({.address = address, .post = body}, {});
+}
+
 void NetManager::Ask(engine::Question question, Again again, std::function<bool(const engine::Reply&)> take,
                      std::function<void(const std::string&)> fail) {
   if (question.address.starts_with('/')) return fail("there is no server");

@@ -53,8 +53,9 @@ class NetManager : public MonoSingleton<NetManager> {
 
   engine::Promise<engine::Reply> GetRaw(const std::string& path, const Pairs& query, Again again = {});
   engine::Promise<engine::Reply> PostRaw(const std::string& path, const Pairs& query, const std::string& body);
-  /// Of another server: it gets neither our token nor our time.
+  // Of another server: it gets neither our token nor our time
   engine::Promise<engine::Reply> GetFullUrlRaw(const std::string& address, const Pairs& query, Again again = {});
+  engine::Promise<engine::Reply> PostFullUrlRaw(const std::string& address, const std::string& body);
 
   /// Names this install to the server; "" while there is none. Unless `onlyGet`, one is then asked for.
   static std::string GetPureToken(bool onlyGet);

@@ -22,6 +22,7 @@
 #include "game/data/rows/StartRows.h"
 #include "game/debug/GainUserManager.h"
 #include "game/debug/console/DeskActions.h"
+#include "game/debug/console/RecreateToken.h"
 #include "game/launch/patch/ResBundleInfoManager.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -123,6 +124,7 @@ constexpr TesterAction kMachine[] = {
     {"ModifyTimeScale", ModifyTimeScale, false},
     {"SetActivateVersion", SetActivateVersion},
     {"GainMessage", [](const TesterInput&) { DeskActions::GainMessage(); }},
+    {"ReCreateAuthorToken", [](const TesterInput& input) { RecreateToken(input.Text()); }},
     {"OnClickTestAllAssetBundle", CheckBundles},
     {"ClearCacheData", ClearCacheData, false},
 };
