@@ -33,6 +33,7 @@ void PlayableAds::Play(const AdEvent& film, const std::string&) {
   Answers::Instance().Later([this, film] {
     if (showsNothing_) return FailToBegin(film, {-4205, "display fails"});
     auto& screen = ShowOverAll<AdScreen>();
+    if (film.unit.format != AdFormat::Rewarded) screen.LetGo();
     screen.Visited.Add([this, film] { Clicked(film); });
     screen.Left.Add([this, film](bool seen) { End(film, seen); });
     Begin(film);
@@ -75,6 +76,10 @@ engine::Routine AdScreen::CountDown() {
     co_await engine::Seconds(1);
   }
   seen_ = true;
+  LetGo();
+}
+
+void AdScreen::LetGo() {
   Waiting->SetActive(false);
   ThanksBtn->SetActive(true);
 }

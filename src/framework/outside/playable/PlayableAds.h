@@ -51,6 +51,8 @@ class AdScreen : public engine::Component {
   engine::Signal<bool> Left;
 
   void OnCreated() override;
+  /// Nothing more is gained by waiting.
+  void LetGo();
 
  private:
   void ShowNotice(int number);
