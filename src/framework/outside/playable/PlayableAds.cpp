@@ -6,6 +6,7 @@
 #include "engine/input/Input.h"
 #include "framework/Framework.h"
 #include "framework/language/LocalizationComponent.h"
+#include "framework/outside/Outside.h"
 #include "framework/outside/playable/ServiceScreen.h"
 #include "framework/outside/script/Answers.h"
 
@@ -41,6 +42,7 @@ void PlayableAds::Play(const AdEvent& film, const std::string&) {
 }
 
 void AdKeys::OnFrame(float) {
+  if (!Outside::Instance().Device().UseTestConfig()) return;
   const engine::Input& input = engine::Input::Instance();
   if (input.Pressed("F7")) ads_.SetFindsNothing(!ads_.FindsNothing());
   if (input.Pressed("F8")) ads_.SetShowsNothing(!ads_.ShowsNothing());

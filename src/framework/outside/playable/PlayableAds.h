@@ -27,7 +27,7 @@ class PlayableAds : public Ads {
   bool findsNothing_ = false, showsNothing_ = false;
 };
 
-/// F7: no film is found; F8: none can be shown. Again: all is well.
+/// For testers. F7: no film is found; F8: none can be shown. Again: all is well.
 class AdKeys : public engine::Component {
  public:
   explicit AdKeys(PlayableAds& ads) : ads_(ads) {}
