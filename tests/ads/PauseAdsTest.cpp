@@ -1,6 +1,7 @@
 #include "engine/base/run/Clock.h"
 #include "game/ads/pauses/InterAdProxy.h"
 #include "game/ads/pauses/InterAdUtils.h"
+#include "game/player/Neighbours.h"
 #include "game/player/saving/ProxyManager.h"
 #include "launch/Road.h"
 
@@ -31,6 +32,10 @@ TEST_F(PauseAdsTest, ComeNotTooOftenAndNotToEverybody) {
   EXPECT_TRUE(InterAdUtils::CouldShowAd());
 
   saved.Model().noAdsUser = true;
+  EXPECT_FALSE(InterAdUtils::CouldShowAd());
+  saved.Model().noAdsUser = false;
+  saved.Model().info->vip = 1;  // who has paid sees them, unless he paid for having none
+  Neighbours::Instance().NoAdsPurchased = [] { return true; };
   EXPECT_FALSE(InterAdUtils::CouldShowAd());
 }
 

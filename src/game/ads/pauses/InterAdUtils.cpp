@@ -60,7 +60,8 @@ bool IsLongAgo(const InterAdData& rules) {
 }
 
 bool IsForThisPlayer(const InterAdData& rules) {
-  const bool isFree = Saved().Model().noAdsUser, hasPaid = Payer::IsIAPPurchasedUser() && rules.vip < 1;
+  const bool isFree = Saved().Model().noAdsUser || JLAdManager::NoAds();
+  const bool hasPaid = Payer::IsIAPPurchasedUser() && rules.vip < 1;
   Tell(isFree    ? "no ads用户，vip:{0}, 未通过检验"
        : hasPaid ? "内购用户，vip:{0}, 未通过检验"
                  : "vip:{0}, 通过检验",
