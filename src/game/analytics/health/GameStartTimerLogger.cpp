@@ -3,7 +3,9 @@
 #include <utility>
 
 #include "engine/base/run/Clock.h"
+#include "engine/base/run/Log.h"
 #include "engine/base/run/PerRun.h"
+#include "engine/base/text/Format.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/store/Preferences.h"
 #include "framework/outside/Outside.h"
@@ -12,14 +14,21 @@
 namespace game {
 namespace {
 
-/// What the service takes for a phase that nobody measures, in milliseconds.
-constexpr const char* kNotMeasured = "1000";
+/// A part of the way: its name in the record, its line in the log.
+struct Phase {
+  const char *key, *line;
+  std::string lasted = "1000";  // what the service takes for one that nobody measures, in milliseconds
+};
 
 engine::PerRun<engine::Ref<GameStartTimerLogger>> instance;
 
-void Report(std::string_view path, std::initializer_list<const char*> phases, Properties besides = {}) {
+void Report(std::string_view path, std::string log, std::initializer_list<Phase> phases, Properties besides = {}) {
   Properties told;
-  for (const char* phase : phases) told[std::string_view(phase)] = kNotMeasured;
+  for (const Phase& phase : phases) {
+    told[std::string_view(phase.key)] = phase.lasted;
+    log += "\n" + engine::Format(phase.line, phase.lasted);
+  }
+  engine::Log::Info(log);
   for (auto& [key, value] : besides) told[key] = std::move(value);
   told["has_network"] = framework::Outside::Instance().Device().CheckNetworkState() ? "T" : "F";
   UsageAnalytics::Record(path, std::move(told));
@@ -34,20 +43,29 @@ void GameStartTimerLogger::OnCreated() {
 }
 
 void GameStartTimerLogger::OnFrame(float) {
-  if (std::exchange(focusRegained_, false)) Report("Game_Start_Timer_Warm_Start", {"android", "corvel"});
+  if (!std::exchange(focusRegained_, false)) return;
+  Report("Game_Start_Timer_Warm_Start",
+         "Corvel热启动统计(GAME_START_TIMER):", {{"android", "安卓层耗时：{0}"}, {"corvel", "总耗时：{0}"}});
 }
 
 void GameStartTimerLogger::OnSceneLoaded(int) {
-  if (std::exchange(firstSceneLoaded_, true)) Report("Game_Start_Timer_Scene_load", {"scene_load"});
+  if (!std::exchange(firstSceneLoaded_, true)) return;
+  Report("Game_Start_Timer_Scene_load", "场景加载耗时(GAME_START_TIMER):", {{"scene_load", "总耗时：{0}"}});
 }
 
 engine::Routine GameStartTimerLogger::ReportColdStart() {
   constexpr const char* kFirst = "first_record_time";
   co_await engine::Seconds(2);
   engine::Preferences& preferences = engine::Preferences::Instance();
-  Report("Game_Start_Timer_Cold_Start", {"first_activity", "corvel_activity", "quill", "first_frame", "total"},
-         {{"corvel_total", AsText(static_cast<float>(engine::Clock::Instance().RealTime()))},
-          {"isFirst", preferences.GetInt(kFirst, 1) == 1 ? "T" : "F"}});
+  const auto seconds = static_cast<float>(engine::Clock::Instance().RealTime());
+  Report("Game_Start_Timer_Cold_Start", "Corvel冷启动统计(GAME_START_TIMER):",
+         {{"first_activity", "初始activity的耗时：{0}"},
+          {"corvel_activity", "Corvel Activity耗时： {0}"},
+          {"quill", "quill 启动耗时：{0}"},
+          {"first_frame", "Corvel 第一帧耗时: {0}"},
+          {"total", "总耗时：{0}"},
+          {"corvel_total", "Corvel内部统计的总耗时：{0}", AsText(seconds)}},
+         {{"isFirst", preferences.GetInt(kFirst, 1) == 1 ? "T" : "F"}});
   preferences.SetInt(kFirst, 0);
 }
 
