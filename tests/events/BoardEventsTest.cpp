@@ -1,5 +1,6 @@
 #include "engine/base/text/Format.h"
 #include "events/EventsTest.h"
+#include "framework/outside/script/Recorder.h"
 #include "game/events/state/ActivityBoardProxy.h"
 #include "game/events/state/CatFeedProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
@@ -149,6 +150,7 @@ TEST_F(EventsTest, TheNextRunBeginsWhileTheLastOneSaysGoodbye) {
   Deliver({"ActivitySki"}, 2 * kNextYears);
   ComeHome(kSunday);
   EXPECT_FALSE(Shows("farewellText")) << "nothing is left that he could get";
+  EXPECT_EQ(framework::Recorder::Instance().Count("Sdk", "ski_activity_end"), 1) << "the records hear of it anyway";
 }
 
 TEST_F(EventsTest, TwoAtOnceComeOneAfterTheOther) {

@@ -5,6 +5,7 @@
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Text.h"
+#include "game/analytics/events/PassEvents.h"
 #include "game/analytics/events/UserProperties.h"
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/utils/RandomUtil.h"
@@ -137,6 +138,11 @@ std::optional<ActivityBoardProxy::LevelUp> ActivityBoardProxy::CheckUnlockNewMer
   if (up.isLast) SetStageState(ActivityStageType::RunningAndReachMaxLevel, 1);
   Changed();
   return up;
+}
+
+void ActivityBoardProxy::OnEnded() {
+  const bool isSki = Kind().itemType == MergeItemType::ActivitySki;
+  (isSki ? TLog::SkiActivityEnd : TLog::SpringActivityEnd)();
 }
 
 }  // namespace game

@@ -30,6 +30,7 @@ class ActivityBoardProxy : public BoardEvent {
   bool PaysAtLevelUp() const override { return true; }
   RewardHelper::Counts PrizeOf(int level) const override;
   std::optional<Produce> GetCurLevelProduceConfig() const override;
+  void OnEnded() override;
 
   const ActivityTables& tables_;
 };

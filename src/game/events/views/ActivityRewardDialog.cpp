@@ -16,13 +16,11 @@ engine::Value ActivityRewardDialog::SampleOf(ActivityBoardProxy& event) {
 void ActivityRewardDialog::BeforeScaleAnimation(const engine::Value&) {
   constexpr float kBare = 220, kRow = 112;
   constexpr int kColumns = 3, kSeen = 2;
-  const ActivityWords& words = ActivityWords::Of(Event());
-  farewellText->SetText(LocalText(words.end));
+  farewellText->SetText(LocalText(ActivityWords::Of(Event()).end));
   const RewardList rewards = Event().GetLeftRewards();
   ShowPrizes(rewards, *RewardItem, *ScrollContent);
   const int rows = (static_cast<int>(rewards.size()) + kColumns - 1) / kColumns;
   Panel->Place().SetHeight(kBare + kRow * static_cast<float>(std::clamp(rows, 1, kSeen)));
-  words.told(EventMessage::End, Event().GetTodayIndex());
 }
 
 void ActivityRewardDialog::ClickGoButton() {

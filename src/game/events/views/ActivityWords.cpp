@@ -5,7 +5,7 @@
 namespace game {
 namespace {
 
-template <auto& forecast, auto& first, auto& wellDone, auto& end>
+template <auto& forecast, auto& first, auto& wellDone>
 void Tell(EventMessage message, int day) {
   switch (message) {
     case EventMessage::Forecast:
@@ -15,17 +15,15 @@ void Tell(EventMessage message, int day) {
     case EventMessage::WellDone:
       return wellDone(day);
     case EventMessage::End:
-      return end();
+      return;  // the event tells that itself: not everybody has something left to be shown
   }
 }
 
-constexpr ActivityWords kSkiWords{
-    "66143", "66144",
-    Tell<TLog::SkiActivityPreview, TLog::SkiActivityBegin, TLog::SkiActivitySuccess, TLog::SkiActivityEnd>,
-    [](const std::vector<TLog::Asset>& rewards) { TLog::SkiActivityEndreward(rewards); }};
+constexpr ActivityWords kSkiWords{"66143", "66144",
+                                  Tell<TLog::SkiActivityPreview, TLog::SkiActivityBegin, TLog::SkiActivitySuccess>,
+                                  [](const std::vector<TLog::Asset>& rewards) { TLog::SkiActivityEndreward(rewards); }};
 constexpr ActivityWords kSpringWords{
-    "70052", "70053",
-    Tell<TLog::SpringActivityPreview, TLog::SpringActivityBegin, TLog::SpringActivitySuccess, TLog::SpringActivityEnd>,
+    "70052", "70053", Tell<TLog::SpringActivityPreview, TLog::SpringActivityBegin, TLog::SpringActivitySuccess>,
     [](const std::vector<TLog::Asset>& rewards) { TLog::SpringActivityEndreward(rewards); }};
 
 }  // namespace
