@@ -1,3 +1,4 @@
+#include "game/shop/packs/dialogs/PackDialog.h"
 #include "game/ui/dialogs/rewards/RewardDialogItem.h"
 #include "shop/store/StoreTest.h"
 
@@ -107,6 +108,26 @@ TEST_F(StoreTest, APackGivesAllThatItShowsAndGoes) {
   EXPECT_FALSE(things_.empty());
   Collect();
   EXPECT_FALSE(card->ActiveInTree());
+}
+
+TEST_F(StoreTest, TheRecordsHearOnWhichPageThePlayerAskedWhatAThingIs) {
+  using Page = TLog::ItemInfoSource;
+  std::optional<Page> asked;
+  Neighbours::Instance().TellAbout = [&](const std::string&, Page page) { asked = page; };
+  constexpr std::pair<int, Page> kPages[] = {{UIFormType::MergePurchaseDialog, Page::MergePurchaseItem},
+                                             {UIFormType::SpecialOfferDialog, Page::SpecialOfferDialog},
+                                             {UIFormType::SpecialGiftDialog, Page::SpecialGiftDialog},
+                                             {UIFormType::InfiniteEnergyDialog, Page::InfiniteEnergyDialog}};
+  for (const auto& [form, page] : kPages) {
+    UIExtension::OpenUIForm(form, form == UIFormType::MergePurchaseDialog ? engine::Value() : PackDialog::Sample());
+    hands_.Wait(kSlides);
+    for (MergePurchaseItem* item : UIExtension::GetUIForm(form)->Object().GetBelow<MergePurchaseItem>()) {
+      engine::SceneObject* info = item->Object().Find("Info");
+      if (info && info->ActiveInTree()) info->Get<engine::Button>()->Click();
+    }
+    EXPECT_EQ(asked, page) << form;
+    UIExtension::CloseUIForm(form);
+  }
 }
 
 }  // namespace

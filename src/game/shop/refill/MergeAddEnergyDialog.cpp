@@ -65,6 +65,7 @@ void MergeAddEnergyDialog::OnInit(const engine::Value& userData) {
   RefillDialog::OnInit(userData);
   fullHeight_ = panel_->Place().Height();
   besideAd_ = DiamondImage->Place().Anchored();
+  PackerBottom->page = TLog::ItemInfoSource::MergeAddEnergyDialog;
 }
 
 void MergeAddEnergyDialog::BeforeScaleAnimation(const engine::Value& userData) {

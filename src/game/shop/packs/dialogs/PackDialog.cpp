@@ -22,31 +22,42 @@ namespace {
 using Energy = PowerSceneType;
 using Diamonds = DiamondTransferScene;
 using Coins = CoinTransferScene;
+using AskedAt = TLog::ItemInfoSource;
 
 /// How the pages differ for the records.
 struct Page {
   int form;
+  AskedAt info;
   Checkout::Seller seller;
   GrantReasons reasons;
 };
 constexpr Page kPages[] = {
     {UIFormType::CommonPackerDialog,
+     AskedAt::CommonPackerDialog,
      {"CommonPackerDialog", StoreSource::Other},
      {Energy::Other, Diamonds::CommonPack, Coins::CommonPack}},
     {UIFormType::SpecialOfferDialog,
+     AskedAt::SpecialOfferDialog,
      {"StarterPackerDialog", StoreSource::StarterPackEntrance},
      {Energy::NAPPurchase, Diamonds::SpecialOffer, Coins::SpecialOffer}},
-    {UIFormType::SpecialGiftDialog, {"SpecialGiftDialog", StoreSource::SpecialOfferEntrance}, {}},
+    {UIFormType::SpecialGiftDialog,
+     AskedAt::SpecialGiftDialog,
+     {"SpecialGiftDialog", StoreSource::SpecialOfferEntrance},
+     {}},
     {UIFormType::SpecialLimitedTimeGiftDialog,
+     AskedAt::SpecialLimitedTimeGiftDialog,
      {"SpecialLimitedTimeGiftDialog", StoreSource::InfiniteEnergyEntrance},
      {Energy::Other, Diamonds::SpecialLimitedTimeGift, Coins::SpecialLimitedTimeGift}},
     {UIFormType::InfiniteEnergyDialog,
+     AskedAt::InfiniteEnergyDialog,
      {"InfiniteEnergyDialog", StoreSource::InfiniteEnergyEntrance},
      {Energy::Other, Diamonds::InfiniteEnergy, Coins::InfiniteEnergy}},
     {UIFormType::ValueDiamondBundleDialog,
+     AskedAt::ValueDiamondBundleDialog,
      {"ValueDiamondBundleDialog", StoreSource::Other},
      {Energy::Other, Diamonds::CommonPack, Coins::SpecialLimitedTimeGift}},
     {UIFormType::ValueEnergyBundleDialog,
+     AskedAt::ValueEnergyBundleDialog,
      {"ValueEnergyBundleDialog", StoreSource::Other},
      {Energy::Other, Diamonds::CommonPack, Coins::CommonPack}},
 };
@@ -90,6 +101,7 @@ void PackDialog::BeforeScaleAnimation(const engine::Value& userData) {
   AddEventListener(EventId::PurchaseGranted, engine::On<&PackDialog::OnPurchase>(this));
   PackBigPic->SetPicture(row_->PackBigPic);
   Panel->sell = [this] { Buy(); };
+  Panel->page = PageOf(FormId()).info;
   Start(engine::Every(1, [this] { Refresh(); }));
   const std::string page = PageOf(FormId()).seller.page;
   TLog::StoreShowNew(page + engine::ToText(TimeUtils::GetTimeStampMilSeconds()), data_->OpenFrom,

@@ -25,6 +25,7 @@ void SpecialGiftDialog::Refresh() {
     const bool isThere = row && (isOnShow_ || Shop().PackerShow(row->ProductKey));
     card->Object().SetActive(isThere);
     if (!isThere) continue;
+    card->page = TLog::ItemInfoSource::SpecialGiftDialog;
     card->Refresh(*row);
     ++count;
   }

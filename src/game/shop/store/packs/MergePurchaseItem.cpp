@@ -2,7 +2,6 @@
 
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Numbers.h"
-#include "game/analytics/events/FieldEvents.h"
 #include "game/data/DataTableUtils.h"
 #include "game/player/Neighbours.h"
 #include "game/player/rewards/RewardHelper.h"
@@ -15,9 +14,10 @@ void MergePurchaseItem::OnCreated() {
   if (Info) UIExtension::AddClickListener(*Info, engine::On<&MergePurchaseItem::OpenInfo>(this));
 }
 
-void MergePurchaseItem::SetData(const RewardDialogItemData& reward, bool large) {
+void MergePurchaseItem::SetData(const RewardDialogItemData& reward, bool large, TLog::ItemInfoSource page) {
   const bool isThing = reward.RewardType == RewardType::Props;
   key_ = isThing ? reward.ConfigId : "";
+  page_ = page;
   if (large && !isThing) {
     Icon->SetPicture(DataTableUtils::GetIcon(engine::ParseOr(reward.ConfigId, 0), reward.Num));
   } else {
@@ -29,7 +29,7 @@ void MergePurchaseItem::SetData(const RewardDialogItemData& reward, bool large) 
 }
 
 void MergePurchaseItem::OpenInfo() {
-  Neighbours::Instance().TellAbout(key_, TLog::ItemInfoSource::MergePurchaseItem);
+  Neighbours::Instance().TellAbout(key_, page_);
 }
 
 }  // namespace game

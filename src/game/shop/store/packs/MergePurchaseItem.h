@@ -6,6 +6,7 @@
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/Binding.h"
+#include "game/analytics/events/FieldEvents.h"
 #include "game/player/rewards/RewardDialogItemData.h"
 
 namespace game {
@@ -16,13 +17,15 @@ class MergePurchaseItem : public engine::Component {
 
  public:
   void OnCreated() override;
-  /// `large`: money lies there in its vessel.
-  void SetData(const RewardDialogItemData& reward, bool large);
+  /// `large`: money lies there in its vessel. `page` is for the records: where the player asks what it is.
+  void SetData(const RewardDialogItemData& reward, bool large,
+               TLog::ItemInfoSource page = TLog::ItemInfoSource::MergePurchaseItem);
 
  private:
   void OpenInfo();
 
   std::string key_;
+  TLog::ItemInfoSource page_{};
 };
 
 }  // namespace game

@@ -43,12 +43,12 @@ void SpecialOfferProductHelper::Fill() {
   auto first = std::find_if(rewards.begin(), rewards.end(), [&](const auto& one) { return one.RewardType == large; });
   if (first == rewards.end()) first = rewards.begin();
   if (front && first != rewards.end()) {
-    front->SetData(*first, true);
+    front->SetData(*first, true, page);
     rewards.erase(first);
   }
   UIExtension::ResumeChildren(
       static_cast<int>(rewards.size()), RewardItem->Object(), *Rewards,
-      [&](int i, engine::SceneObject& cell) { cell.Get<MergePurchaseItem>()->SetData(rewards[i], false); });
+      [&](int i, engine::SceneObject& cell) { cell.Get<MergePurchaseItem>()->SetData(rewards[i], false, page); });
 }
 
 std::pair<MergePurchaseItem*, RewardType> SpecialOfferProductHelper::Front() const {

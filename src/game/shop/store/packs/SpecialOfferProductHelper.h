@@ -25,8 +25,9 @@ class SpecialOfferProductHelper : public engine::Component {
   /// Called every second; builds the card anew only for another pack.
   void Refresh(const DRMergePurchaseItem& row);
 
-  /// In place of the store's own way to sell it.
+  // For a page that is not the store: its own way to sell the pack, and what the records call it
   std::function<void()> sell;
+  TLog::ItemInfoSource page = TLog::ItemInfoSource::MergePurchaseItem;
 
  private:
   void Fill();
