@@ -9,6 +9,8 @@
 #include "engine/base/text/Format.h"
 #include "engine/base/text/Numbers.h"
 #include "engine/base/text/Text.h"
+#include "game/core/TesterLog.h"
+#include "game/core/utils/Properties.h"
 #include "game/data/DRCommonConfigHelper.h"
 #include "game/data/FindRow.h"
 #include "game/data/rows/BoardRows.h"
@@ -64,7 +66,9 @@ std::vector<DailyOffer> OfferPicker::Pick(const OfferWishes& wishes) {
   constexpr size_t kFixedPlaces = 3;
   OfferPicker picker;
   picker.AddConfigured();
+  picker.Tell("by the table");
   picker.AddMustHaves(wishes.mustHave);
+  picker.Tell("that have to be there");
   Offers helpful = picker.ForOrders(wishes.orders);
   if (helpful.size() <= kFewForOrders) {
     Offers more = picker.ForNeeds(wishes.needed);
@@ -73,7 +77,9 @@ std::vector<DailyOffer> OfferPicker::Pick(const OfferWishes& wishes) {
   }
   Offers& offers = picker.offers_;
   for (size_t i = 0; i < helpful.size() && offers.size() < kOffers; ++i) offers.push_back(helpful[i]);
+  picker.Tell("for the guests");
   picker.AddByChance(wishes.pages);
+  picker.Tell("by chance");
   if (offers.size() < kOffers) return {};
 
   Offers rest(offers.begin() + kFixedPlaces, offers.end());
@@ -159,6 +165,12 @@ void OfferPicker::AddByChance(const std::vector<int>& pages) {
   }
   Chance().Shuffle(pool);
   offers_.insert(offers_.end(), pool.begin(), pool.begin() + missing);
+}
+
+void OfferPicker::Tell(std::string_view why) {
+  std::vector<std::string> ids;
+  for (; told_ < offers_.size(); ++told_) ids.push_back(offers_[told_]->MergeItemId);
+  if (!ids.empty()) TesterLog("[Shop] offers {0}: {1}", why, AsText(ids));
 }
 
 DailyOffer OfferPicker::Take(const DRMergeItem& item, Source source) {

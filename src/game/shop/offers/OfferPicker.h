@@ -36,11 +36,14 @@ class OfferPicker {
   Offers ForOrders(const std::vector<std::vector<std::string>>& orders);
   Offers ForNeeds(const std::vector<std::string>& needed);
   void AddByChance(const std::vector<int>& pages);
+  /// Tells testers which have come since the last time.
+  void Tell(std::string_view why);
   /// None when it was taken before.
   DailyOffer Take(const DRMergeItem& item, Source source);
 
   Offers offers_;
   std::set<std::string> taken_;
+  size_t told_ = 0;
 };
 
 }  // namespace game
