@@ -34,8 +34,8 @@ std::vector<IAPRewardsItem> AtStep(const std::vector<IAPRewardsItem>& rewards, i
   return found;
 }
 
-const char* PictureOf(const std::vector<IAPRewardsItem>& rewards) {
-  if (rewards.size() > 1) return "box-gold";
+const char* PictureOf(const std::vector<IAPRewardsItem>& rewards, bool isTaken) {
+  if (rewards.size() > 1) return isTaken ? "gift-open" : "gift";
   return rewards.front().type == "diamond" ? "gem" : "coin";
 }
 
@@ -43,9 +43,9 @@ const char* PictureOf(const std::vector<IAPRewardsItem>& rewards) {
 
 void DailyGiftRewardItem::Show(std::vector<IAPRewardsItem> rewards, bool isTaken) {
   rewards_ = std::move(rewards);
-  objGou->SetActive(isTaken);
+  objGou->SetActive(isTaken && rewards_.size() == 1);  // a box that was opened needs no tick
   if (rewards_.empty()) return;
-  imgReward->SetPicture(PictureOf(rewards_));
+  imgReward->SetPicture(PictureOf(rewards_, isTaken));
   txtRewardNum->SetText(rewards_.size() > 1 ? "" : engine::ToText(rewards_.front().num));
 }
 
