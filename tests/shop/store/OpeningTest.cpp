@@ -1,4 +1,5 @@
 #include "game/analytics/install/CampaignHelper.h"
+#include "game/player/profile/Payer.h"
 #include "game/shop/store/StoreDoor.h"
 #include "game/shop/store/products/FilmOffers.h"
 #include "shop/store/StoreTest.h"
@@ -86,6 +87,11 @@ TEST_F(StoreTest, WhoCameToPaySeesNoFilmsWhileTheLastGiftIsOnSale) {
   hands_.SetClockBy(1);
   Open({});
   EXPECT_TRUE(Shows("GemAd"));
+  Payer::SetIAPPurchasedUser();
+  UIExtension::OpenUIForm(UIFormType::IAPTaskUnlockDialogExp3);
+  hands_.Wait(kSlides);
+  EXPECT_FALSE(UIExtension::GetUIForm(UIFormType::IAPTaskUnlockDialogExp3)->Object().FindDeep("AdButton")->Active())
+      << "nor does he who has paid a moment ago, elsewhere";
 }
 
 TEST_F(StoreTest, TheDotOnItsDoorMeansThatAFilmPays) {

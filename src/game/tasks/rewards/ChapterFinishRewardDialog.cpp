@@ -16,6 +16,7 @@
 #include "game/player/energy/PowerScenes.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
+#include "game/shop/PurchaseProxy.h"
 #include "game/tasks/chapter/ChapterChange.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/flights/TrailEffectUI.h"
@@ -99,6 +100,7 @@ void ChapterFinishRewardDialog::BeforeScaleAnimation(const engine::Value& userDa
   if (!data_) data_ = std::make_shared<Data>();
   // Asked for twice, it comes a second time when the first one has led on
   if (data_->chapter != User().Model().ChapterID) return UGuiForm::Close();
+  Shop().IsOpenAd();
   factor_ = 1;
   Items->SetActive(false);
   DiamondChose->Object().SetActive(false);

@@ -11,6 +11,7 @@
 #include "game/analytics/experiments/ABTestHelper.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
+#include "game/shop/PurchaseProxy.h"
 #include "game/shop/grants/IAPLockTaskHelper.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIFormType.h"
@@ -29,6 +30,7 @@ engine::Value IAPTaskUnlockDialogExp3::Sample() {
 }
 
 void IAPTaskUnlockDialogExp3::BeforeScaleAnimation(const engine::Value& userData) {
+  Shop().IsOpenAd();
   const bool offersFilm = !JLAdManager::BlockAds();
   AdButton->SetActive(offersFilm);
   if (offersFilm) TLog::AdUiShow(AdsTuKey::kMakeuptaskItemchoose);
