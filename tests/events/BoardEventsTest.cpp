@@ -1,6 +1,7 @@
 #include "engine/base/text/Format.h"
 #include "events/EventsTest.h"
 #include "framework/outside/script/Recorder.h"
+#include "game/analytics/records/Facts.h"
 #include "game/events/state/ActivityBoardProxy.h"
 #include "game/events/state/CatFeedProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
@@ -88,6 +89,7 @@ TEST_F(EventsTest, TheCatComesEatsAndLeavesWhatWasNotTaken) {
   Tap("buttonGo");
   CatFeedProxy* cat = ProxyManager::Get<CatFeedProxy>();
   cat->AddNewItemToStoredList({"CAT_04"});  // 50 points, of which the first level needs 20
+  EXPECT_EQ(Facts::Instance().Number("food_level"), 4) << "what waits beside the board is his as well";
   Tap("chessInPackRoot");
   const std::vector<std::string> food = CellsWith("CAT_04", *cat);
   ASSERT_EQ(food.size(), 1u);

@@ -55,6 +55,10 @@ void CatFeedProxy::OnRegister() {
   Facts::Instance().Provide("food_level", [this] {
     int highest = 0;
     for (const MergeItemModel& cell : Model().items) highest = std::max(highest, cell.itemStatus->itemLevel);
+    for (const CatFoodRewardItemData& waiting : Model().storedItems) {
+      const DRMergeItem* row = ItemConfig::Get(waiting.configId);
+      highest = std::max(highest, row ? row->Level : 0);
+    }
     return highest;
   });
 }
