@@ -1,3 +1,4 @@
+#include "framework/outside/script/Recorder.h"
 #include "framework/outside/script/Script.h"
 #include "game/data/DataTableUtils.h"
 #include "game/player/energy/PowerScenes.h"
@@ -144,6 +145,18 @@ TEST_F(RefillTest, WhoCameToPayIsOfferedAPackAndNoFilm) {
     hands_->Tap("CloseBtn");
     hands_->Wait(1);
   }
+}
+
+TEST_F(RefillTest, TheRecordsHearWhoAsksForFreeTaps) {
+  Arrive({{"campaign", "CPP"}});
+  User().SetMergeLevel(16);
+  SpendAllEnergy();
+  Shop().CheckIfFirstOpen(*DataTableUtils::GetPurchaseItem("SpecialArtistPack"));
+  ShowAddEnergyDialog(StoreSource::AddEnergy, "A1_01");
+  hands_->Wait(1.2);
+  hands_->Tap("Info");
+  ASSERT_TRUE(StepUntil([] { return framework::Recorder::Instance().Last("Host", "energy_lack_click"); }));
+  EXPECT_EQ(framework::Recorder::Instance().Last("Host", "energy_lack_click")->Get("click_type"), "4");
 }
 
 TEST_F(RefillTest, AFilmPaysAlsoWhenTheDialogHasGone) {

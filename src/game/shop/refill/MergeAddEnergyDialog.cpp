@@ -77,6 +77,7 @@ void MergeAddEnergyDialog::BeforeScaleAnimation(const engine::Value& userData) {
   Shop().IsOpenAd();
   Shop().RefreshGroupByOpen(PurchaseProxy::GetProductName(PurchaseProxy::ProductName::EnergyBundle));
   ShowAd(!ABTestHelper::Instance().Game140());
+  AddEventListener(EventId::FormOpened, engine::On<&MergeAddEnergyDialog::OnFormOpened>(this));
   Start(engine::Every(1, [this] { Refresh(); }));
   GuideToWheel();
   if (const auto* pack = PackBelow()) {
@@ -163,6 +164,11 @@ void MergeAddEnergyDialog::OnClickWheel() {
   Close();
   AtCounter::Instance().GoHome();
   TLog::StoreShowNew(kPage + engine::ToText(TimeUtils::GetTimeStampMilSeconds()), From::NoEnergy);
+}
+
+void MergeAddEnergyDialog::OnFormOpened(engine::Args& args) {
+  constexpr int kInfo = 4;
+  if (args.Get<int>(0) == UIFormType::ItemPropDetailDialog) TLog::EnergyLackClick(kInfo);
 }
 
 void MergeAddEnergyDialog::CloseButton() {

@@ -36,6 +36,8 @@ class MergeAddEnergyDialog : public RefillDialog {
   const DRMergePurchaseItem* PackBelow() const;
   void ShowMore();
   void GuideToWheel();
+  /// He asks what the pack's lamp does.
+  void OnFormOpened(engine::Args& args);
   void Buy(const DRMergePurchaseItem& row, engine::SceneObject& card, TLog::StoreShowSourceFrom from);
 
   engine::Vec2 besideAd_;
