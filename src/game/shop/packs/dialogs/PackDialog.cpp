@@ -30,6 +30,7 @@ struct Page {
   AskedAt info;
   Checkout::Seller seller;
   GrantReasons reasons;
+  bool sellsOneProduct = false;  ///< then its name says which
 };
 constexpr Page kPages[] = {
     {UIFormType::CommonPackerDialog,
@@ -47,11 +48,13 @@ constexpr Page kPages[] = {
     {UIFormType::SpecialLimitedTimeGiftDialog,
      AskedAt::SpecialLimitedTimeGiftDialog,
      {"SpecialLimitedTimeGiftDialog", StoreSource::InfiniteEnergyEntrance},
-     {Energy::Other, Diamonds::SpecialLimitedTimeGift, Coins::SpecialLimitedTimeGift}},
+     {Energy::Other, Diamonds::SpecialLimitedTimeGift, Coins::SpecialLimitedTimeGift},
+     true},
     {UIFormType::InfiniteEnergyDialog,
      AskedAt::InfiniteEnergyDialog,
      {"InfiniteEnergyDialog", StoreSource::InfiniteEnergyEntrance},
-     {Energy::Other, Diamonds::InfiniteEnergy, Coins::InfiniteEnergy}},
+     {Energy::Other, Diamonds::InfiniteEnergy, Coins::InfiniteEnergy},
+     true},
     {UIFormType::ValueDiamondBundleDialog,
      AskedAt::ValueDiamondBundleDialog,
      {"ValueDiamondBundleDialog", StoreSource::Other},
@@ -101,12 +104,13 @@ void PackDialog::BeforeScaleAnimation(const engine::Value& userData) {
   AddEventListener(EventId::PurchaseGranted, engine::On<&PackDialog::OnPurchase>(this));
   PackBigPic->SetPicture(row_->PackBigPic);
   Panel->sell = [this] { Buy(); };
-  Panel->page = PageOf(FormId()).info;
+  const Page& page = PageOf(FormId());
+  Panel->page = page.info;
   Start(engine::Every(1, [this] { Refresh(); }));
-  const std::string page = PageOf(FormId()).seller.page;
-  TLog::StoreShowNew(page + engine::ToText(TimeUtils::GetTimeStampMilSeconds()), data_->OpenFrom,
+  const std::string name = page.seller.page;
+  TLog::StoreShowNew(name + engine::ToText(TimeUtils::GetTimeStampMilSeconds()), data_->OpenFrom,
                      {{"product_key", row_->ProductKey}});
-  TLog::ThinkingShowPagePack(page + row_->ProductKey);
+  TLog::ThinkingShowPagePack(page.sellsOneProduct ? name : name + row_->ProductKey);
 }
 
 bool PackDialog::IsThere() const {
