@@ -2,6 +2,7 @@
 #include "framework/outside/script/Script.h"
 #include "game/data/DataTableUtils.h"
 #include "game/player/energy/PowerScenes.h"
+#include "game/player/profile/RFMHelper.h"
 #include "game/player/rewards/Flight.h"
 #include "game/scenes/SceneProcedures.h"
 #include "game/shop/PurchaseProxy.h"
@@ -125,7 +126,7 @@ TEST_F(RefillTest, TheSmallOfferEndsAfterTenPurchases) {
 
 TEST_F(RefillTest, WhoCameToPayIsOfferedAPackAndNoFilm) {
   Arrive({{"campaign", "CPP"}});
-  const DRMergePurchaseItem& pack = *DataTableUtils::GetPurchaseItem("ValueEnergy2");
+  const DRMergePurchaseItem& pack = *DataTableUtils::GetPurchaseItem("ValueEnergy1");
   User().SetMergeLevel(16);
   const struct {
     StoreSource source;
@@ -145,6 +146,13 @@ TEST_F(RefillTest, WhoCameToPayIsOfferedAPackAndNoFilm) {
     hands_->Tap("CloseBtn");
     hands_->Wait(1);
   }
+  Shop().UnifiedData(pack.ProductKey);
+  RFMHelper::Instance().SetRFMManually(1, 1);
+  ShowAddEnergyDialog(StoreSource::AddEnergy, "A1_01");
+  hands_->Wait(1.2);
+  const auto price = engine::LookFor("PackerBottom/BuyButton/Text");
+  ASSERT_EQ(price.size(), 1u);
+  EXPECT_EQ(price[0].object->Get<engine::Label>()->Text(), "$4.99") << "what the store asks of him, too";
 }
 
 TEST_F(RefillTest, TheRecordsHearWhoAsksForFreeTaps) {

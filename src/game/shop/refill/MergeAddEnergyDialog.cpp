@@ -49,12 +49,18 @@ bool IsWheelNew() {
          !LuckyWheelManager::LuckyWheelIsEnter();
 }
 
+/// Of a pack with several prices only one is for this player.
+bool IsHisPrice(const DRMergePurchaseItem& row) {
+  const std::string sold = Shop().GetNowProductKey(row.ProductName);
+  return sold.empty() || sold == row.ProductKey;
+}
+
 /// The most important pack on sale that brings energy.
 const DRMergePurchaseItem* BestPack() {
   const DRMergePurchaseItem* best = nullptr;
   for (const DRMergePurchaseItem* row : All<DRMergePurchaseItem>()) {
     const bool better = row->EnergyLackIsShow == 1 && (!best || row->PackPriority > best->PackPriority);
-    if (better && Shop().PackerShow(row->ProductKey)) best = row;
+    if (better && IsHisPrice(*row) && Shop().PackerShow(row->ProductKey)) best = row;
   }
   return best;
 }
