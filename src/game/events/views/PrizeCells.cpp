@@ -13,7 +13,9 @@ namespace game {
 void ShowPrizes(const RewardList& prizes, const engine::SceneObject& cell, engine::SceneObject& row) {
   UIExtension::ResumeChildren(static_cast<int>(prizes.size()), cell, row, [&](int i, engine::SceneObject& child) {
     engine::OwnPart<engine::Image>(child, "Icon").SetSprite(RewardHelper::GetRewardSpriteIcon(prizes[i].ConfigId));
-    engine::OwnPart<engine::Label>(child, "Num").SetText(engine::Format("x{0}", prizes[i].Num));
+    auto& count = engine::OwnPart<engine::Label>(child, "Num");
+    count.Object().SetActive(prizes[i].Num > 1);
+    count.SetText(engine::Format("x{0}", prizes[i].Num));
   });
 }
 
