@@ -24,7 +24,7 @@ void MergePurchaseItem::SetData(const RewardDialogItemData& reward, bool large, 
     Icon->SetSprite(RewardHelper::GetRewardSpriteIcon(reward.ConfigId));
   }
   Icon->SetShadow(isThing);
-  Num->SetText(isThing && large ? engine::Format("x{0}", reward.Num) : engine::ToText(reward.Num));
+  Num->SetText(isThing ? engine::Format("x{0}", reward.Num) : engine::ToText(reward.Num));
   if (Info) Info->Object().SetActive(isThing);
 }
 
