@@ -30,7 +30,8 @@ struct Page {
   AskedAt info;
   Checkout::Seller seller;
   GrantReasons reasons;
-  bool sellsOneProduct = false;  ///< then its name says which
+  bool sellsOneProduct = false;    ///< then its name says which
+  const char* name = seller.page;  ///< among the pages that were seen
 };
 constexpr Page kPages[] = {
     {UIFormType::CommonPackerDialog,
@@ -39,8 +40,10 @@ constexpr Page kPages[] = {
      {Energy::Other, Diamonds::CommonPack, Coins::CommonPack}},
     {UIFormType::SpecialOfferDialog,
      AskedAt::SpecialOfferDialog,
-     {"StarterPackerDialog", StoreSource::StarterPackEntrance},
-     {Energy::NAPPurchase, Diamonds::SpecialOffer, Coins::SpecialOffer}},
+     {"SpecialOfferDialog", StoreSource::StarterPackEntrance},
+     {Energy::NAPPurchase, Diamonds::SpecialOffer, Coins::SpecialOffer},
+     false,
+     "StarterPackerDialog"},
     {UIFormType::SpecialGiftDialog,
      AskedAt::SpecialGiftDialog,
      {"SpecialGiftDialog", StoreSource::SpecialOfferEntrance},
@@ -107,10 +110,9 @@ void PackDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const Page& page = PageOf(FormId());
   Panel->page = page.info;
   Start(engine::Every(1, [this] { Refresh(); }));
-  const std::string name = page.seller.page;
-  TLog::StoreShowNew(name + engine::ToText(TimeUtils::GetTimeStampMilSeconds()), data_->OpenFrom,
+  TLog::StoreShowNew(page.seller.page + engine::ToText(TimeUtils::GetTimeStampMilSeconds()), data_->OpenFrom,
                      {{"product_key", row_->ProductKey}});
-  TLog::ThinkingShowPagePack(page.sellsOneProduct ? name : name + row_->ProductKey);
+  TLog::ThinkingShowPagePack(page.sellsOneProduct ? page.name : page.name + row_->ProductKey);
 }
 
 bool PackDialog::IsThere() const {
