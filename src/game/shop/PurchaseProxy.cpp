@@ -165,18 +165,6 @@ void PurchaseProxy::ResetEnergey() {
   Save();
 }
 
-void PurchaseProxy::OnItemShown(const DRMergePurchaseItem& row) {
-  PurchaseItemModel& record = GetPurchaseItemModel(row);
-  if (record.FirstShownTime != 0) return;
-  record.FirstShownTime = TimeUtils::NowTimeStamp();
-  Save();
-}
-
-int64_t PurchaseProxy::GetItemShownTime(const DRMergePurchaseItem& row, int64_t now) {
-  OnItemShown(row);
-  return TimeUtils::TimePassed(GetPurchaseItemModel(row).FirstShownTime, now);
-}
-
 void PurchaseProxy::ConvertSpecialOfferTimestamp() {
   PurchaseModel& model = Model();
   if (std::exchange(model.SpecialOfferZeroHour, true)) return;

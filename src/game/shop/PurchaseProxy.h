@@ -52,11 +52,8 @@ class PurchaseProxy : public ModelProxy<PurchaseModel> {
   void ResetEnergey();
   void SavePurchase() { Save(); }
 
-  // When the player saw something first
+  // Times
 
-  void OnItemShown(const DRMergePurchaseItem& row);
-  /// Seconds since then. It counts as seen from now on, also when the clock was put back before that moment.
-  int64_t GetItemShownTime(const DRMergePurchaseItem& row, int64_t now = TimeUtils::NowTimeStamp());
   /// Seconds since the midnight that began the player's first day in the shop.
   int64_t GetSpecialOffersTime();
   /// A pack has come up by itself; none does for a while when the player comes home.

@@ -14,7 +14,7 @@ namespace game {
 /// TimeUtils has them; 0 is never.
 struct PurchaseItemModel {
   FIELDS((std::string, Key), (int, PurchaseModule), (int, PurchaseTimes), (int64_t, LastPurchaseTime),  // Unix
-         (int64_t, FirstShownTime),                                                                     // local
+         (int64_t, FirstShownTime),                 // local, of older versions
          (int, OneRoundPurchaseTimes),              // since the pack last opened
          (std::vector<int64_t>, allPurchaseTimes),  // Unix
          (int64_t, OpenTime))                       // local
