@@ -38,7 +38,7 @@ class WaysHomeTest : public RoadTest {
   }
   /// Whoever was dressed there had the place of the home page.
   void FromWardrobe() {
-    UIExtension::OpenUIForm(UIFormType::WardrobeOneForm, {}, true);
+    hands_->Tap("WardrobeBtn");
     ASSERT_TRUE(StepUntil([&] { return CanReach("Mila"); }));
     hands_->Tap("Mila");
     for (const char* page : {"EnterClothes", "m_Btn_CharmTotal"}) {
@@ -76,7 +76,7 @@ TEST_F(WaysHomeTest, WhatComesUpDependsOnWhereThePlayerComesFrom) {
     bool hearsOfWardrobe;
   } ways[] = {
       {"the start", &WaysHomeTest::FromStart, 1, true},         {"the counter", &WaysHomeTest::FromCounter, 1, true},
-      {"the wardrobe", &WaysHomeTest::FromWardrobe, 0, true},   {"a level", &WaysHomeTest::FromLevel, 0, false},
+      {"the wardrobe", &WaysHomeTest::FromWardrobe, 0, false},  {"a level", &WaysHomeTest::FromLevel, 0, false},
       {"a side story", &WaysHomeTest::FromSideStory, 0, false}, {"a story", &WaysHomeTest::FromStory, 1, true},
   };
   for (const auto& [from, go, looksAround, hearsOfWardrobe] : ways) {

@@ -31,6 +31,7 @@ void OpenFromHome() {
   UIExtension::OpenUIForm<WardrobeOneForm>({}, true);
   TLog::WardrobeButtonClick();
   WardrobeGuide::Begin();
+  Hints().SetIsFirstShowWardrobeTrail(false);  // it is no news to whoever finds it by himself
   if (!Hints().Model().IsShowWardrobeArrow) return;
   Hints().SetIsShowWardrobeArrow(false);
   TLog::WardrobeGuideClick("1");
