@@ -4,6 +4,7 @@
 #include "engine/store/Preferences.h"
 #include "framework/data/DataTableComponent.h"
 #include "framework/forms/FormClasses.h"
+#include "game/chapter/line/StoryLineManager.h"
 #include "game/core/Awaited.h"
 #include "game/data/rows/StartRows.h"
 #include "game/home/UIMainForm.h"
@@ -140,6 +141,25 @@ TEST_F(HomePageTest, TheCardShowsTheNextTaskAndTellsWhenItCanBePaid) {
   EXPECT_TRUE(Shows("TaskTip"));
   User().AddCoin(-User().Model().CoinCount, true, kOtherCoins);
   hands_->Wait(0.1);
+  EXPECT_FALSE(Shows("TaskTip"));
+}
+
+TEST_F(HomePageTest, TheCardTellsWhichToolATaskAwaitsOnceThereAreCoinsForIt) {
+  constexpr int kWithLadder = 207;
+  StoryLineManager::Instance().SwitchNextPart();
+  DressUpManager& tasks = DressUpManager::Instance();
+  tasks.SwitchChapterOrTaskGroup(true, false);
+  while (tasks.CurrentTaskList().front().task->Id != kWithLadder) {
+    tasks.RemoveTask(tasks.CurrentTaskList().front().task->Id);
+    if (tasks.CurrentTaskList().empty()) tasks.CheckNeedSwitchTaskList(true);
+  }
+  const int price = tasks.GetCurrentTaskModel()->task->UnlockCost;
+  User().AddCoin(1, true, kOtherCoins);
+  hands_->Wait(0.1);
+  EXPECT_EQ(TextOf("TaskPrice"), engine::ToText(price));
+  User().AddCoin(price, true, kOtherCoins);
+  hands_->Wait(0.1);
+  EXPECT_THAT(TextOf("TaskPrice"), testing::HasSubstr("0/1"));
   EXPECT_FALSE(Shows("TaskTip"));
 }
 

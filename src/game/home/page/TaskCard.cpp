@@ -11,6 +11,7 @@
 #include "game/player/profile/UserProxy.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/TaskDataHelper.h"
+#include "game/tasks/shortage/HeldOfNeeded.h"
 
 namespace game {
 namespace {
@@ -63,8 +64,13 @@ void TaskCard::ShowTask(const DRTaskList* task) {
   const int price = TaskTerms::GetUnlockCost(*task);
   engine::ShowPicture(*TaskIcon, task->TaskListSprite);
   TaskName->SetText(task->NameLocalID == -1 ? task->Name : LocalText(task->NameLocalID));
-  TaskCoin->SetActive(price > 0);
-  TaskPrice->SetText(price > 0 ? engine::ToText(price) : LocalText(kFree));
+  const TaskTerms::NeededThing tool = TaskTerms::ThingToFind(*task);
+  const bool awaitsTool = tool.IsMissing() && price <= User().Model().CoinCount;  // the price is no news then
+  engine::ShowPicture(*TaskCoin, awaitsTool ? "item/" + tool.id : "coin");
+  TaskCoin->SetActive(price > 0 || awaitsTool);
+  TaskPrice->SetText(awaitsTool  ? HeldOfNeeded(tool.held, tool.needed)
+                     : price > 0 ? engine::ToText(price)
+                                 : LocalText(kFree));
 }
 
 void TaskCard::ShowTip() {

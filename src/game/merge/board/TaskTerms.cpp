@@ -54,6 +54,16 @@ Cost GetOtherCost(const DRTaskList& task) {
   return {engine::Split(task.OtherCost, ','), engine::Split(task.OtherCostNum, ',')};
 }
 
+NeededThing ThingToFind(const DRTaskList& task) {
+  const Cost cost = GetOtherCost(task);
+  NeededThing thing;
+  for (size_t i = 0; i < cost.ids.size() && !thing.IsMissing(); ++i) {
+    thing = {cost.ids[i], MergeStorageManager::Instance().GetSpecialStorageCount(cost.ids[i]),
+             i < cost.counts.size() ? engine::ParseOr(cost.counts[i], 0) : 0};
+  }
+  return thing;
+}
+
 const DRTaskList* PayableTask() {
   const int coins = User().Model().CoinCount;
   std::vector<const DRTaskList*> tasks = BoardNeighbours::Instance().CurrentTasks();

@@ -16,6 +16,14 @@ struct Cost {
   std::vector<std::string> ids, counts;
 };
 Cost GetOtherCost(const DRTaskList& task);
+/// One of those things. Its id is empty where a task needs none.
+struct NeededThing {
+  std::string id;
+  int held = 0, needed = 0;
+  bool IsMissing() const { return held < needed; }
+};
+/// The first of which the player has too few, else the last.
+NeededThing ThingToFind(const DRTaskList& task);
 /// So many open tasks are offered at a time: the first ones.
 constexpr size_t kOffered = 2;
 /// The first offered one that could be paid now; none.

@@ -1,10 +1,8 @@
 #include "game/tasks/shortage/NotEnoughItemDialog.h"
 
-#include "engine/base/text/Numbers.h"
 #include "engine/ui/layout/OwnPart.h"
 #include "game/data/FindRow.h"
 #include "game/merge/board/TaskTerms.h"
-#include "game/merge/board/storage/MergeStorageManager.h"
 #include "game/merge/collection/CollectionManager.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/scenes/WayToCounter.h"
@@ -34,15 +32,10 @@ void NotEnoughItemDialog::BeforeScaleAnimation(const engine::Value& userData) {
   if (!task) return;
   engine::OwnPart<engine::Label>(*Coins, "Text")
       .SetText(HeldOfNeeded(User().Model().CoinCount, TaskTerms::GetUnlockCost(*task)));
-  const TaskTerms::Cost cost = TaskTerms::GetOtherCost(*task);
-  for (size_t i = 0; i < cost.ids.size(); ++i) {
-    const int held = MergeStorageManager::Instance().GetSpecialStorageCount(cost.ids[i]);
-    const int needed = i < cost.counts.size() ? engine::ParseOr(cost.counts[i], 0) : 0;
-    missing_ = cost.ids[i];
-    icon->SetPicture("item/" + missing_);
-    CostItemSum->SetText(HeldOfNeeded(held, needed));
-    if (held < needed) return;
-  }
+  const TaskTerms::NeededThing tool = TaskTerms::ThingToFind(*task);
+  missing_ = tool.id;
+  icon->SetPicture("item/" + missing_);
+  CostItemSum->SetText(HeldOfNeeded(tool.held, tool.needed));
 }
 
 void NotEnoughItemDialog::ShowCostItem() {
