@@ -194,6 +194,7 @@ TEST_F(PurchasesTest, OldSavesKeepTheirTimesAndGiftBundlesBeginAnew) {
   Record("SpecialArtistPack").OpenTime = 6;
   Shop().Model().InfiniteEnergyTimestamp = 8;
   Shop().Model().LimitedGiftTimestamp = 9;
+  Shop().Model().SpecialGiftDate = "2024-01-31";
   Shop().Save();
   StartAgain();
   EXPECT_EQ(Record("MegaBundle").OpenTime, 0);
@@ -201,6 +202,11 @@ TEST_F(PurchasesTest, OldSavesKeepTheirTimesAndGiftBundlesBeginAnew) {
   EXPECT_EQ(Record("SpecialArtistPack").OpenTime, 6);
   EXPECT_EQ(Record("SpecialLimited-timeGift").OpenTime, 9);
   EXPECT_EQ(Shop().Model().SpecialGiftDate, "1970-01-01");
+
+  Record("MegaBundle").OpenTime = 99;
+  Shop().Save();
+  StartAgain();
+  EXPECT_EQ(Record("MegaBundle").OpenTime, 99) << "its countdown goes on";
 }
 
 }  // namespace

@@ -48,9 +48,11 @@ PurchaseProxy::PurchaseProxy(bool returning) : ModelProxy(kName) {
 
 void PurchaseProxy::MoveOldStamps() {
   PurchaseModel& model = Model();
-  // The gift bundles begin anew with each start of the game.
-  model.SpecialGiftDate = "1970-01-01";
-  for (const char* key : kGiftBundles) GetPurchaseItemModel(key).OpenTime = 0;
+  // The gift bundles begin anew, but only once: else their countdown would begin with each start of the game.
+  if (model.SpecialGiftDate != PurchaseModel::kBundlesMoved) {
+    model.SpecialGiftDate = PurchaseModel::kBundlesMoved;
+    for (const char* key : kGiftBundles) GetPurchaseItemModel(key).OpenTime = 0;
+  }
   const std::pair<const char*, int64_t> stamps[] = {
       {"NewArtistPack", GetPurchaseItemModel("NewArtistPack").FirstShownTime},
       {"SpecialArtistPack", model.InfiniteEnergyTimestamp},

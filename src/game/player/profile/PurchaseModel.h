@@ -39,6 +39,8 @@ using DailyOffer = std::shared_ptr<DailyOffersItemModel>;
 
 /// Everything that the shop saves.
 struct PurchaseModel {
+  static constexpr const char* kBundlesMoved = "1970-01-01";
+
   FIELDS((std::vector<std::shared_ptr<PurchaseItemModel>>, PurchaseItems),
          ((engine::OrderedMap<std::string, PackModel>), PackModels),  // by the name of the product
          (std::vector<DailyOffer>, DailyOffers),
@@ -48,8 +50,8 @@ struct PurchaseModel {
          (bool, SpecialOfferZeroHour),   // SpecialOffersTimestamp is that of a midnight
          (int64_t, LastShowByBackMain),  // local
          (bool, IsUsePieceSelectorBox), (int64_t, InfiniteEnergyTimestamp), (int64_t, LimitedGiftTimestamp),  // local
-         (std::string, SpecialGiftDate),  // "2024-01-31"
-         (int, AllPurchaseTimes))         // a copy of Payer::TotalPurchaseTimes()
+         (std::string, SpecialGiftDate, kBundlesMoved),  // "2024-01-31" in older versions
+         (int, AllPurchaseTimes))                        // a copy of Payer::TotalPurchaseTimes()
 };
 
 }  // namespace game
