@@ -18,7 +18,7 @@ namespace game {
 // ---- what waits for the player
 
 void OrderRewardCon::OnCreated() {
-  Object().Add<LandingPlace>(Goal::Items, Object());
+  Icon->Object().Add<LandingPlace>(Goal::Items, Object());
   engine::Motions::Play(*ArrowIconRectT, "arrow");
 }
 
