@@ -6,6 +6,7 @@
 #include "framework/forms/FormClasses.h"
 #include "game/chapter/line/StoryLineManager.h"
 #include "game/core/Awaited.h"
+#include "game/core/Moments.h"
 #include "game/data/rows/StartRows.h"
 #include "game/home/UIMainForm.h"
 #include "game/home/greeting/PackEntryHelper.h"
@@ -57,6 +58,17 @@ TEST_F(HomePageTest, HisStarsAreAskedForOnceHeHasHadTheFirstPresentOfAChapter) {
     UIExtension::CloseUIForm(UIFormType::SpecialOfferDialog);  // that comes instead
     hands_->Wait(0.5);
   }
+}
+
+TEST_F(HomePageTest, NewsWaitsUntilATaskIsShown) {
+  static int looks;
+  looks = 0;
+  Moments::Instance().Fill("PackSurprises::GreetNew", [] { ++looks; });
+  Moments::Instance().Run(Moment::HomeAfterTask);
+  hands_->Wait(1);
+  EXPECT_EQ(looks, 0);
+  hands_->Wait(2);
+  EXPECT_EQ(looks, 1);
 }
 
 TEST_F(HomePageTest, EveryRoomHasHandedInItsPart) {

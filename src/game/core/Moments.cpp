@@ -70,7 +70,7 @@ const struct {
       "ActivityManager::BeginRuns", "WD2MergeMgr::LookAtHome", "PackSurprises::GreetNew",
       "Merge2OrvikDialog::OpenOnce"}},
     // What waits is the same as after a chapter
-    {Moment::HomeAfterTask, {"PackEntryHelper::CheckPack", "what waits after a task"}},
+    {Moment::HomeAfterTask, {"what waits after a task"}},
     {Moment::CounterEntered,
      {"BranchStoryManager::RepaireBranchStoryMergeItem", "MergeOrderRules::OnEnterLevel", "FloatGiftManager::Init",
       "DailyManager::EnterMergeGame"}},

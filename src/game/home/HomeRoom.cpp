@@ -45,12 +45,16 @@ bool IsStageBusy() {
   return home->CurrentStatus() != UIMainForm::Home || home->MakesRoom() || chapterEnds || FindUnchosen();
 }
 
-/// The words with which a section begins are read first.
+/// The words with which a section begins are read first. News waits until they have gone and the bar has grown.
 void ShowWhatWaitsAfterTask() {
-  constexpr float kPause = 0.5f, kToRead = 0.8f;
-  if (PiggyBankFillDialog::OpenFirst()) return;
-  const float pause = UIExtension::HasUIForm(UIFormType::GlobalToast) ? kToRead : kPause;
-  if (HomePage* page = HomePage::Find()) page->DelayAction(pause, LevelUpRewardDialog::ShowWaiting);
+  constexpr float kPause = 0.5f, kToRead = 0.8f, kNews = 2;
+  HomePage* page = HomePage::Find();
+  if (!page) return;
+  page->DelayAction(UIExtension::HasUIForm(UIFormType::GlobalToast) ? kToRead : kPause, [] {
+    LevelUpRewardDialog::ShowWaiting();
+    PiggyBankFillDialog::OpenFirst();
+  });
+  page->DelayAction(kNews, PackEntryHelper::CheckPack);
 }
 
 void FillEntries() {
@@ -72,6 +76,5 @@ void game::Rooms::Home() {
   FillEntries();
   Moments& moments = Moments::Instance();
   moments.Fill("FinishWhatWasLeft", FinishWhatWasLeft);
-  moments.Fill("PackEntryHelper::CheckPack", PackEntryHelper::CheckPack);
   moments.Fill("what waits after a task", ShowWhatWaitsAfterTask);
 }
