@@ -10,20 +10,25 @@
 namespace game {
 namespace {
 
-using BalloonTest = RoadTest;
+class BalloonTest : public RoadTest {
+ protected:
+  /// Not before level 8, and only where the player can see it.
+  void AwaitIt() {
+    constexpr int kLevel = 8;
+    Begin({{"campaign", "IAA"}});
+    GoToCounter();
+    JLAdManager::SetBlockAds(false);
+    JLAdManager::Instance().PreloadAds();
+    hands_->Wait(20);
+    FloatGiftManager::SetInterTime(0);
+    EXPECT_FALSE(Sees("Gift/VideoBtn", 10));
+    User().SetMergeLevel(kLevel);
+    ASSERT_TRUE(Sees("Gift/VideoBtn", 10));
+  }
+};
 
-/// Not before level 8, and only where the player can see it.
 TEST_F(BalloonTest, BringsAPresentForAFilm) {
-  constexpr int kLevel = 8;
-  Begin({{"campaign", "IAA"}});
-  GoToCounter();
-  JLAdManager::SetBlockAds(false);
-  JLAdManager::Instance().PreloadAds();
-  hands_->Wait(20);
-  FloatGiftManager::SetInterTime(0);
-  EXPECT_FALSE(Sees("Gift/VideoBtn", 10));
-  User().SetMergeLevel(kLevel);
-  ASSERT_TRUE(Sees("Gift/VideoBtn", 10));
+  AwaitIt();
   hands_->Wait(3);
   const engine::Rect gift = engine::LookFor("FloatGiftUI/Gift").front().box;
   EXPECT_GE(gift.y, engine::LookFor("MergeOrderUI/ScrollView").front().box.Top()) << "over the guests";
@@ -31,6 +36,18 @@ TEST_F(BalloonTest, BringsAPresentForAFilm) {
   EXPECT_FALSE(Sees("Gift/VideoBtn", 0.1));
   EXPECT_TRUE(StepUntil([] { return UIExtension::HasUIForm(UIFormType::RewardDialog); }));
   EXPECT_EQ(User().Model().MergeSceneFlyVideoADWatchCount, 1);
+}
+
+TEST_F(BalloonTest, IsNotMeantByWhoeverTapsOnWhereItSailsBy) {
+  AwaitIt();
+  const engine::Rect present = engine::LookFor("Gift/VideoBtn").front().box;
+  const std::string below = "187," + engine::ToText(static_cast<int>(present.Centre().y));
+  for (int taps = 0; taps < 30; ++taps) {
+    hands_->Tap(below);
+    hands_->Wait(0.5);
+  }
+  EXPECT_TRUE(engine::LookFor("Gift/VideoBtn").empty()) << "it has sailed on";
+  EXPECT_EQ(User().Model().MergeSceneFlyVideoADWatchCount, 0);
 }
 
 }  // namespace

@@ -3,7 +3,10 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/base/run/Clock.h"
 #include "engine/base/run/Random.h"
+#include "engine/input/Input.h"
+#include "engine/ui/Group.h"
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Screen.h"
 #include "game/ads/JLAdManager.h"
@@ -98,12 +101,26 @@ void FloatGiftUI::Float(engine::Vec2 start, engine::Vec2 bend) {
 
 void FloatGiftUI::OnFrame(float seconds) {
   constexpr float kDegreesASecond = 10, kOneWay = 4;
+  LetTapsThrough();
   if (!floating_.Running()) return;
   Gift->Place().SetTurn(Gift->Place().Turn() + seconds * (rotateDir_ == ToRight ? kDegreesASecond : -kDegreesASecond));
   rotateTimer_ += seconds;
   if (rotateTimer_ < kOneWay) return;
   rotateTimer_ = 0;
   rotateDir_ = rotateDir_ == ToRight ? ToLeft : ToRight;
+}
+
+/// Whoever taps on and on where it sails by means the thing below, and wants no film.
+void FloatGiftUI::LetTapsThrough() {
+  constexpr double kHurry = 1;
+  const engine::Pointer& pointer = engine::Pointer::Instance();
+  const double now = engine::Clock::Instance().RealTime();
+  if (engine::Input::Instance().Down()) {
+    const engine::SceneObject* tapped = pointer.Over();
+    if (!tapped || !tapped->IsWithin(*Gift)) tappedElsewhere_ = now;
+  }
+  const bool isThere = BoxOf(*Gift).Contains(engine::screen::ToWorld(pointer.PressedAt()));
+  VideoBtn->GetOrAdd<engine::Group>().SetTakesHits(!isThere || now - tappedElsewhere_ > kHurry);
 }
 
 // ---- in a hand

@@ -13,7 +13,7 @@ struct DRMergeFloatGift;
 /// A present under a balloon. It sails along the upper edge of the board and rocks on its way, and can be dragged
 /// elsewhere. A tap shows a film and opens it.
 class FloatGiftUI : public engine::Component, public engine::DragHandler {
-  PARTS((engine::SceneObject, Gift))
+  PARTS((engine::SceneObject, Gift), (engine::SceneObject, VideoBtn))
   CLICKS(OnClickVideo)
 
  public:
@@ -34,11 +34,13 @@ class FloatGiftUI : public engine::Component, public engine::DragHandler {
   enum FloatGiftDir { ToRight, ToLeft };
   void ChooseWay();
   void Float(engine::Vec2 start, engine::Vec2 bend);
+  void LetTapsThrough();
   static void GetRewardByAd();
 
   engine::Ref<const engine::SceneObject> guests_;
   FloatGiftDir floatDir_ = ToRight, rotateDir_ = ToRight;
   float rotateTimer_ = 0, speed_ = 1;
+  double tappedElsewhere_ = 0;  ///< real time
   engine::Vec2 end_;
   engine::TweenHandle floating_;
 };
