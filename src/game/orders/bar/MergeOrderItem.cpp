@@ -2,13 +2,13 @@
 
 #include <utility>
 
+#include "engine/anim/LivePictures.h"
 #include "engine/anim/Sequence.h"
 #include "engine/anim/Tweens.h"
 #include "game/core/testing/TestConfig.h"
 #include "game/data/SoundExtension.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/OrderTerms.h"
-#include "game/orders/bar/GuestHead.h"
 #include "game/ui/widgets/SecondTap.h"
 
 namespace game {
@@ -36,7 +36,7 @@ void MergeOrderItem::Fresh(const ShownOrder& order) {
   constexpr float kUsual = 100, kWide = 118;
   const bool isAnother = order_.headIcon != order.headIcon;
   order_ = order;
-  if (isAnother) ShowGuest(*HeadIcon, order_.headIcon);
+  if (isAnother) engine::ShowPicture(*HeadIcon, order_.headIcon);
   WalksIn->SetActive(order_.kind == OrderKind::WalkIn || order_.kind == OrderKind::Opened);
   ForNewThing->SetActive(order_.kind == OrderKind::ForNewThing);
   FromTheHeart->SetActive(order_.kind == OrderKind::Heart);

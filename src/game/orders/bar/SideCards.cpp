@@ -1,5 +1,6 @@
 #include "game/orders/bar/SideCards.h"
 
+#include "engine/anim/LivePictures.h"
 #include "engine/anim/Motions.h"
 #include "engine/anim/Tween.h"
 #include "game/analytics/events/BoardEvents.h"
@@ -8,7 +9,6 @@
 #include "game/merge/board/TaskTerms.h"
 #include "game/merge/screens/MergeUI.h"
 #include "game/orders/MergeOrderProxy.h"
-#include "game/orders/bar/GuestHead.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/ui/AtCounter.h"
 #include "game/ui/flights/LandingPlace.h"
@@ -71,7 +71,7 @@ void MergeOrderNull::Fresh(bool nobodyWaits) {
   Object().SetActive(next != nullptr);
   if (!next) return;
   const int comesAt = next->LevelLimit > level ? next->LevelLimit : kLoop;
-  ShowGuest(*HeadIcon, engine::Split(next->HeadIcon, ',').front());
+  engine::ShowPicture(*HeadIcon, engine::Split(next->HeadIcon, ',').front());
   LevelTxt->SetText(LocalText(kNextGuests, comesAt));
   StarLevelTxt->SetText(engine::ToText(comesAt));
   if (appears) TLog::LevelOrderEndShow();
