@@ -18,10 +18,10 @@ StoryNames::Speaker ReadSpeaker(StoryNames::Kind kind, const std::string& text) 
   for (const std::string& word : engine::Split(text.substr(0, end), ' ')) {
     if (word.starts_with('#')) {
       speaker.colour = word;
-    } else if (word.find('/') != word.npos) {
-      speaker.picture = word;
     } else if (const auto number = engine::TryParse<int>(word)) {
       speaker.number = *number;
+    } else if (kind == StoryNames::Kind::Chatting || word.find('/') != word.npos) {
+      speaker.picture = word;
     } else {
       speaker.place = word;
     }
