@@ -138,6 +138,23 @@ TEST(PaceTest, StepsAreWholeRefreshes) {
   }
 }
 
+TEST(AppRuns, FillTheWindowToItsLastPixel) {
+  for (const Vec2 size : {Vec2{430, 932}, Vec2{376, 812}}) {
+    Options options = TestOptions();
+    options.size = size;
+    App app(options);
+    SceneObject& screen = World::Instance().AddScene("Screen");
+    screen.Add<Canvas>().FitScreen({375, 812});
+    SceneObject& ground = screen.AddChild("Ground");
+    ground.Place().SetAnchors({0, 0}, {1, 1});
+    ground.Place().SetOffsets({0, 0}, {0, 0});
+    ground.Add<Block>();
+    app.Step();
+    const Bitmap seen = app.Picture();
+    EXPECT_EQ(seen.At(0, 0), seen.At(seen.w - 1, seen.h - 1)) << size.x << " x " << size.y;
+  }
+}
+
 TEST(ScreenWithinTest, LeavesBarsAround) {
   EXPECT_EQ(ScreenWithin({375, 812}), (Rect{0, 0, 375, 812}));
   EXPECT_EQ(ScreenWithin({1000, 812}), (Rect{312, 0, 375, 812}));

@@ -199,7 +199,8 @@ void App::Show() {
   const Vec2 pixels = Renderer().Pixels();
   const Rect inner = ScreenWithin(pixels);
   painter_->Begin(Matrix::Moved(inner.Min()) * screen::View(inner.Size()), pixels);
-  screen::Draw(*painter_, inner.Min() * screen::kPixels / inner.Size());
+  // An odd pixel is left over at the end: where there is only that one, too, the window shows more than the screen.
+  screen::Draw(*painter_, (pixels - inner.Max()) * screen::kPixels / inner.Size());
   Renderer().Show(*painter_);
 }
 
