@@ -203,8 +203,8 @@ def main():
   <path data-ink="M315 303 C319 308 325 306 327 305 C330 307 334 306 336 301" data-w=".6 2.600 .6" fill="$skinDeep" opacity=".85"/>
 </g>''')
     out.append('''<g id="nose/man">
-  <ellipse cx="336" cy="272" rx="10" ry="34" fill="url(#noseSide)" opacity=".7" transform="rotate(-8 336 272)"/>
-  <path d="M322 262 C318 280 306 292 306 300 C306 308 314 310 324 309 C334 311 342 307 342 299 C342 290 336 276 334 262 Z" fill="url(#faceSkin)" opacity=".5"/>
+  <ellipse cx="337" cy="274" rx="10" ry="32" fill="url(#noseSide)" opacity=".55" transform="rotate(-8 337 274)"/>
+  <path data-ink="M327 244 C324 262 319 276 317 288" data-w="0 5 8 4" fill="$skinLight" opacity=".3"/>
   <ellipse cx="324" cy="304" rx="18" ry="9" fill="url(#noseSide)" opacity=".85"/>
   <ellipse cx="317" cy="294" rx="10" ry="9" fill="url(#noseTip)"/>
   <path data-ink="M308 303 C313 311 322 308 325 307.500 C329 310 337 309 340 301" data-w=".6 3 .6" fill="$skinDeep" opacity=".85"/>
