@@ -9,8 +9,8 @@ namespace {
 
 /// Small ones look out between the picture above them and the box.
 constexpr float kSmall = 0.6f, kSmallLower = 40, kListens = 0.95f;
-/// Who only listens stands in less light.
-constexpr engine::Colour kShade{0.76f, 0.76f, 0.76f, 1};
+/// Who only listens stands in less light; a grey one would make skin look ill.
+constexpr engine::Colour kShade{0.86f, 0.77f, 0.8f, 1};
 /// For the hand that a speaker raises; and how far outside of the page somebody begins to come in.
 constexpr float kHand = 12, kOutside = 62.5f;
 /// Somebody comes in from a little lower, at half the size.
