@@ -32,10 +32,10 @@ def outline(side):
 
 
 def finger(one):
-    """Round, lit from the left, with the folds over its two joints."""
+    """Round, lit from the left, with a fold over each of its two joints: more would make the bride old."""
     x, y, l, w, turn = one
     k = w / 2
-    fold = [S(f'M{-k * a} {-l * h}C{-k * a * .4} {-l * h - b} {k * a * .4} {-l * h - b} {k * a} {-l * h}', LINE, 1.5, o) for h, a, b, o in ((.47, .5, 2.6, .5), (.435, .62, -2.4, .42), (.4, .46, -2.4, .34), (.7, .46, -1.8, .3))]
+    fold = [S(f'M{-k * a} {-l * h}C{-k * a * .4} {-l * h - b} {k * a * .4} {-l * h - b} {k * a} {-l * h}', LINE, 1.5, o) for h, a, b, o in ((.45, .56, 2.2, .36), (.7, .4, -1.8, .2))]
     return put(x, y, [E(k * .98, -l * .46, k * .66, l * .56, rad((SHADE_, .6), (SHADE_, .3, .55), (SHADE_, 0))), E(-k * .36, -l * .46, k * .42, l * .46, rad(('#FFE9CF', .62), ('#FFE9CF', 0))),
                       E(0, -l * .44, k * .74, l * .09, rad(('#E0785E', .26), ('#E0785E', 0))), fold], turn=turn)
 
@@ -49,8 +49,8 @@ def back(side):
     o = []
     for one in (mirrored(f, side) for f in FINGERS):
         (x, y), (a, b) = turned(one, 1, (0, 21), (0, 34))
-        o += [S(f'M{x:.1f} {y + 8:.1f}C{a * .9:.1f} {b + 14:.1f} {a * .55:.1f} 70 {a * .42:.1f} 100', lin(('#FFE9CF', .26), ('#FFE9CF', 0), box=(0, 14, 0, 96)), 7), E(x + 4, y + 3, 13, 12, rad((SHADE_, .34), (SHADE_, 0))), E(x - 1.5, y - 1, 11, 9.5, rad(('#FFE9CF', .62), ('#FFE9CF', .3, .5), ('#FFE9CF', 0))),
-              S(f'M{x - 6:.1f} {y + 1:.1f}C{x - 2:.1f} {y + 4:.1f} {x + 2:.1f} {y + 4:.1f} {x + 6:.1f} {y + 1:.1f}', LINE, 1.4, .34)]
+        o += [S(f'M{x:.1f} {y + 8:.1f}C{a * .9:.1f} {b + 14:.1f} {a * .55:.1f} 70 {a * .42:.1f} 100', lin(('#FFE9CF', .1), ('#FFE9CF', 0), box=(0, 14, 0, 96)), 7), E(x + 4, y + 3, 13, 12, rad((SHADE_, .2), (SHADE_, 0))), E(x - 1.5, y - 1, 11, 9.5, rad(('#FFE9CF', .36), ('#FFE9CF', .16, .5), ('#FFE9CF', 0))),
+              S(f'M{x - 6:.1f} {y + 1:.1f}C{x - 2:.1f} {y + 4:.1f} {x + 2:.1f} {y + 4:.1f} {x + 6:.1f} {y + 1:.1f}', LINE, 1.4, .16)]
     return o
 
 
