@@ -1,4 +1,4 @@
-"""The heads of those who come to the counter.
+"""The heads of those who come to the counter, and the one that stands for the game.
 
 Whom the story knows looks as he does there; the others are made from what is worn in Brightwick, with the hat of their
 trade.
@@ -9,7 +9,7 @@ import os
 import re
 import sys
 
-from kitlib import PIECES
+from kitlib import PIECES, piece, sq
 
 sys.path.append(os.path.abspath(os.path.join(os.path.dirname(os.path.abspath(__file__)), '../../persons')))
 from compose import Library, load_rig, matrices, person_svg, wrap  # noqa: E402
@@ -120,6 +120,12 @@ RIG['persons'].update(NEW)
 LIB.skins['shadow/crop'] = {'parts': {}, 'defs': {}, 'like': None, 'hides': [s['name'] for s in RIG['slots'] if s['name'] not in SEEN], 'name': None, 'dye': None, 'colours': {}}
 
 
+def head(who, **look):
+    body = person_svg(RIG, LIB, who, prefix=who, more=['shadow/crop'], **look)
+    body = re.sub(r' data-(?:ink|w|slot)="[^"]*"', '', body)
+    return re.sub(r'-?\d+\.\d{2,}', lambda n: '%.1f' % float(n.group()) if abs(float(n.group())) > 3 else '%.3g' % float(n.group()), body)
+
+
 def drawn(who):
     p = RIG['persons'][who]
     m = matrices(RIG, p.get('bones'))['head']
@@ -127,11 +133,19 @@ def drawn(who):
     nx, ny = m[0] * x + m[2] * y + m[4], m[1] * x + m[3] * y + m[5]
     k, up = math.hypot(m[2], m[3]), p.get('headroom', 0)
     box = [round(v, 1) for v in (nx + (BOX[0] - up / 2) * k, ny + (BOX[1] - up) * k, (BOX[2] + up) * k, (BOX[3] + up) * k)]
-    body = person_svg(RIG, LIB, who, face=KNOWN.get(who), prefix=who, more=['shadow/crop'])
-    body = re.sub(r' data-(?:ink|w|slot)="[^"]*"', '', body)
-    body = re.sub(r'-?\d+\.\d{2,}', lambda n: '%.1f' % float(n.group()) if abs(float(n.group())) > 3 else '%.3g' % float(n.group()), body)
-    return wrap(body, box, SIDE, height=SIDE) + '\n'
+    return wrap(head(who, face=KNOWN.get(who)), box, SIDE, height=SIDE) + '\n'
 
 
 for who in [*KNOWN, *NEW]:
     PIECES['guest-' + who] = dict(svg=drawn(who), w=SIDE, h=SIDE, slice=None, inner=None, anchor=None, marks=None, group='guests', use='a guest at the counter, or in a race')
+
+
+@piece('app-icon', 64, 64, group='titles', use='the game among other windows and programs')
+def _(d):
+    inner = sq(5, 5, 54, 54, 11)
+    d.path(sq(1, 1, 62, 62, 15), '#B3385C')
+    d.path(sq(3.4, 3.4, 57.2, 57.2, 12.5), '#FFF6E6')
+    d.path(inner, d.lin((0, '#4A3C9C'), (.5, '#B45E9C'), (1, '#FFB08C')))
+    d.defs.append('<clipPath id="within"><path d="%s"/></clipPath>' % inner)
+    mila = head('mila', face='smile', skins=['hairband/hairband1-01', 'earrings/earrings1-01', 'hair/hair1-01'])
+    d.body.append('<g clip-path="url(#within)"><g transform="translate(33 57) scale(.19) translate(-350 -372)">%s</g></g>' % mila)
