@@ -68,6 +68,13 @@ void RewardDialogItem::Fresh(const engine::Sprite* picture, const std::string& c
   name_->SetText(name);
 }
 
+void RewardDialogItem::ComeOut(float later) {
+  if (data_.IconInitVect3 != engine::Vec3{}) return;
+  constexpr float kSeconds = 0.3f;
+  Object().Place().SetScale(0);
+  engine::Tween(Object()).Scale(1, kSeconds).Delay(later).Ease(engine::Ease::OutBack);
+}
+
 void RewardDialogItem::PlayFlyAnima(const Flight& flight) {
   const Goal goal = GoalOf(data_.RewardType);
   TrailEffectUI::FlyHome(goal, &icon_->Object(), flight, {}, goal == Goal::Items ? icon_->Sprite() : nullptr);

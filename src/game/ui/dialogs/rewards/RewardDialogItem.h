@@ -16,6 +16,8 @@ class RewardDialogItem : public engine::Component {
  public:
   void Fresh(const RewardDialogItemData& data);
   void Fresh(const engine::Sprite* picture, const std::string& count, const std::string& name = "");
+  /// One after the other, each at its own moment. What flies in from elsewhere does so instead.
+  void ComeOut(float later);
   /// To where the player keeps such things.
   void PlayFlyAnima(const Flight& flight);
 

@@ -10,6 +10,7 @@ namespace {
 
 constexpr int kInOneRow = 3;
 constexpr engine::Vec2 kCell{113, 154};
+constexpr float kFirst = 0.1f, kApart = 0.08f;  // seconds
 
 /// More than two rows of three get smaller instead.
 int ColumnsFor(int count) {
@@ -34,7 +35,9 @@ void RewardScreen::ShowItems(int count, const std::function<void(int, RewardDial
     const int row = i / columns, inRow = std::min(columns, count - row * columns);
     const float fromMiddle = static_cast<float>(i % columns) - static_cast<float>(inRow - 1) / 2;
     child.Place().SetAnchored({fromMiddle * kCell.x, -static_cast<float>(row) * kCell.y});
-    fill(i, *child.Get<RewardDialogItem>());
+    auto& item = *child.Get<RewardDialogItem>();
+    fill(i, item);
+    item.ComeOut(kFirst + kApart * static_cast<float>(i));
   });
 }
 
