@@ -40,7 +40,7 @@ TEST_F(EventsTest, SnowAndSpringAreAnnouncedRunAndPay) {
     EXPECT_FALSE(Shows(season.entry));
 
     LetItBe(kThursday);
-    EXPECT_EQ(TextOf("preDescText"), "It starts soon. Look what there is to win!");
+    EXPECT_EQ(TextOf("preDescText"), "It starts soon. See what you can win!");
     Tap("buttonGo");
     EXPECT_EQ(TextOf(std::string(season.entry) + "/Plate/Label"), "11h 59m");
     ComeHome(kThursday);
