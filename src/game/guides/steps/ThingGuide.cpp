@@ -55,7 +55,7 @@ Cell* FindBubble(const GuideStep&, GuideStage& stage) {
   return bubble == cells.end() ? nullptr : &*bubble;
 }
 
-/// The chosen box, if it rests. The hat and the everlasting battery rest in their own way.
+/// The chosen box, if it rests. The hat and the sleepy battery rest in their own way.
 Cell* FindRestingBox(const GuideStep&, GuideStage& stage) {
   const ItemRecord item = stage.bar.GetCDItem();
   const bool rests = item && !item->itemBubble && Things::IsBox(*item) && item->itemType != MergeItemType::MagicHat &&
