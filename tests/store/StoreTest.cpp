@@ -265,6 +265,7 @@ TEST_F(StoreTest, WhatCannotBeWrittenGoesWithTheNextCommit) {
   blocker.reset();
   Log::Instance().DeliverPosted();
   EXPECT_THAT(logged_, ElementsAre("database is locked"));
+  Step(0.1);  // nobody can tell it yet
   int told = 0;
   SaveHealth::Instance().Failing.Add([&told](SaveTrouble) { ++told; });
   for (int i = 0; i < 2; ++i) Step(0.1);

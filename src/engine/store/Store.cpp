@@ -157,10 +157,12 @@ void Store::EndStep() {
 }
 
 void Store::TellTrouble() {
+  Signal<SaveTrouble>& failing = SaveHealth::Instance().Failing;
   const double now = Clock::Instance().RealTime();
-  if (now < tellAgain_) return;
+  // At the start nobody can tell the player yet: it waits for whoever will.
+  if (now < tellAgain_ || failing.Empty()) return;
   tellAgain_ = now + kTellAgain;
-  SaveHealth::Instance().Failing(TroubleAt(file_.parent_path()));
+  failing(TroubleAt(file_.parent_path()));
 }
 
 void Store::Flush() {
