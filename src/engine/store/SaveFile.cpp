@@ -3,6 +3,7 @@
 #include <unistd.h>
 
 #include <bit>
+#include <cerrno>
 #include <cstring>
 #include <string_view>
 
@@ -95,9 +96,11 @@ SaveFile::SaveFile(const std::filesystem::path& path) {
   const int opened = sqlite3_open(path.c_str(), &database);
   database_.reset(database);
   Check(opened);
+  // SQLite would read it all the same, and leave a file beside it that nobody may write, not even later.
+  if (access(path.c_str(), W_OK) != 0) throw SaveError(path.filename().string() + ": " + std::strerror(errno), false);
   sqlite3_extended_result_codes(database, 1);
   sqlite3_busy_timeout(database, kBusyMs);
-  CheckWhole(path);
+  CheckWhole();
   // A commit is in the log file of the operating system when it returns: a kill can't take it back.
   Do("PRAGMA journal_mode=WAL");
   Do("PRAGMA synchronous=NORMAL");
@@ -198,11 +201,11 @@ void SaveFile::Check(int result) const {
   throw SaveError(database_ ? sqlite3_errmsg(database_.get()) : sqlite3_errstr(result), MeansDamage(result));
 }
 
-void SaveFile::CheckWhole(const std::filesystem::path& path) const {
+void SaveFile::CheckWhole() const {
   const std::string found = std::get<std::string>(Ask("PRAGMA quick_check(1)"));
   if (found != "ok") throw SaveError(found.substr(found.find('\n') + 1), true);
   // One wrong byte at its beginning, and SQLite takes it for a file of another make.
-  const bool mayBeWritten = sqlite3_db_readonly(database_.get(), "main") == 0 || access(path.c_str(), W_OK) != 0;
+  const bool mayBeWritten = sqlite3_db_readonly(database_.get(), "main") == 0;
   if (!mayBeWritten || Ask("PRAGMA encoding") != Stored("UTF-8")) throw SaveError("its header is wrong", true);
 }
 

@@ -48,7 +48,7 @@ class SaveFile {
   Statement Prepare(const std::string& sql) const;
   void Run(sqlite3_stmt* statement) const;
   void Check(int result) const;
-  void CheckWhole(const std::filesystem::path& path) const;
+  void CheckWhole() const;
   void MakeParts() const;
 
   std::unique_ptr<sqlite3, Close> database_;
