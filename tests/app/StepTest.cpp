@@ -159,6 +159,7 @@ TEST(ScreenWithinTest, LeavesBarsAround) {
   EXPECT_EQ(ScreenWithin({375, 812}), (Rect{0, 0, 375, 812}));
   EXPECT_EQ(ScreenWithin({1000, 812}), (Rect{312, 0, 375, 812}));
   EXPECT_EQ(ScreenWithin({750, 1700}), (Rect{0, 38, 750, 1624}));
+  EXPECT_EQ(ScreenWithin({1, 1}), (Rect{0, 0, 1, 1}));
 }
 
 }  // namespace

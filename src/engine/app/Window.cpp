@@ -61,7 +61,9 @@ void TakeKey(const SDL_KeyboardEvent& event) {
 
 Rect ScreenWithin(Vec2 area) {
   const float scale = std::min(area.x / screen::kPixels.x, area.y / screen::kPixels.y);
-  const Vec2 size{std::round(screen::kPixels.x * scale), std::round(screen::kPixels.y * scale)};
+  // Never nothing: some displays make a window one pixel small for a moment, and a finger's place is a part of this.
+  const auto side = [scale](float pixels) { return std::max(std::round(pixels * scale), 1.0f); };
+  const Vec2 size{side(screen::kPixels.x), side(screen::kPixels.y)};
   return {std::floor((area.x - size.x) / 2), std::floor((area.y - size.y) / 2), size.x, size.y};
 }
 
