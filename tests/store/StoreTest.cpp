@@ -255,6 +255,9 @@ TEST_F(StoreTest, NobodyPlaysWhatCannotBeSaved) {
   EndRun();
   const auto another = std::make_unique<SaveLock>(file_);
   EXPECT_THROW(Begin(), std::runtime_error);
+  const std::filesystem::path link = folder_.Path() / "link.sqlite";
+  std::filesystem::create_symlink(file_, link);
+  EXPECT_THROW(Store::Instance().Open(link), std::runtime_error);
 }
 
 TEST_F(StoreTest, WhatCannotBeWrittenGoesWithTheNextCommit) {

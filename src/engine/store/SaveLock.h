@@ -4,8 +4,8 @@
 
 namespace engine {
 
-/// Holds a saved game for one program: two would overwrite what the other has saved. It ends with the program, also
-/// when that is killed.
+/// Holds the folder of a saved game for one program: two would overwrite what the other has saved. It ends with the
+/// program, also when that is killed.
 class SaveLock {
  public:
   /// Throws SaveError when another program holds it.
@@ -15,7 +15,7 @@ class SaveLock {
   ~SaveLock();
 
  private:
-  int file_;
+  int folder_;
 };
 
 }  // namespace engine
