@@ -139,6 +139,21 @@ TEST_F(EventsTest, AClockThatIsWrongForAMomentEndsNoEventAndPaysNothingTwice) {
   EXPECT_THAT(snow.Model().storedItems, IsEmpty());
 }
 
+/// The same event is on then, too.
+TEST_F(EventsTest, AClockWithAWrongYearEndsNoEvent) {
+  constexpr auto kNow = "2025-05-10 12:00";
+  ComeHome(kNow);
+  CatFeedProxy& cat = *ProxyManager::Get<CatFeedProxy>();
+  cat.AddNewItemToStoredList({"CAT_01"}, 3);
+  for (const char* wrong : {"2026-05-10 12:00", "2024-05-10 12:00"}) {
+    LetItBe(wrong);
+    EXPECT_TRUE(cat.IsRunning());
+    EXPECT_THAT(cat.Model().storedItems, IsEmpty());
+    LetItBe(kNow);
+    EXPECT_EQ(cat.Model().storedItems.size(), 3u);
+  }
+}
+
 TEST_F(EventsTest, TheNextRunBeginsWhileTheLastOneSaysGoodbye) {
   constexpr int kNextYears = 900;
   Deliver({"ActivitySki"});

@@ -7,12 +7,14 @@
 
 namespace game {
 
-/// The last run of an event as it was, if that is the one which the calendar begins now, and it ended only because the
-/// clock was wrong for a moment: then it goes on. What is saved of an event keeps it in EndedRun, since EndedAt.
+/// The last run of an event as it was, or the one before, if that is the one which the calendar begins now, and it
+/// ended only because the clock was wrong for a moment: then it goes on. What is saved of an event keeps it in
+/// EndedRun, since EndedAt.
 template <class Model>
 std::optional<Model> RunThatGoesOn(const Model& model, int id) {
   Model run;
-  if (model.EndedRun.empty() || !engine::FromJson(model.EndedRun, run) || run.Id != id) return std::nullopt;
+  if (model.EndedRun.empty() || !engine::FromJson(model.EndedRun, run)) return std::nullopt;
+  if (run.Id != id) return RunThatGoesOn(run, id);
   const bool wasAhead = TimeUtils::GetTimeStampSeconds() < model.EndedAt,
              wasBehind = model.EndedAt < run.StartTimeStamp;
   return wasAhead || wasBehind ? std::optional(std::move(run)) : std::nullopt;
