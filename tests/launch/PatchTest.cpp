@@ -157,6 +157,10 @@ TEST_F(PatchTest, WhatCannotBeUnpackedIsNotDownloadedAgain) {
   OfferFiles(22001, "Dear Mila");
   EXPECT_EQ(Start(), "");
   EXPECT_EQ(LocalVersion(), 22001);
+  OfferBundles(22002, {"AssetsRelation", "letters"});
+  OfferFiles(22002, "");
+  files_["22002letters"].body = Zipped({{"Letters/first.txt", "Dear Bram"}, {"layouts/UIMainForm.json", "no page"}});
+  EXPECT_EQ(Start(), "") << "or nobody would come home any more";
 }
 
 /// Also what was read for the first page, before the host had answered.
@@ -189,7 +193,7 @@ TEST_F(PatchTest, ASetWithWhichTheGameCannotStartIsGivenUp) {
     std::function<void()> ends;
   } cases[] = {{"a table", "DataTables/AssetTable.xml", "no list", fail},
                {"a task that pays", "DataTables/TaskList.bytes", robbed.ToBinary(), fail},
-               {"the index of pictures", "pictures.json", "no list", fail},
+               {"the colours", "tokens.json", "{}", fail},
                {"it crashes or hangs, and is killed", "Letters/first.txt", "Dear Mila", [] {}},
                {"it hangs, and is closed", "Letters/first.txt", "Dear Mila", [this] { app_->Quit(); }}};
   int version = 22001;

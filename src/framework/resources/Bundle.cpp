@@ -4,8 +4,19 @@
 #include <string>
 
 #include "engine/base/files/Zip.h"
+#include "engine/base/text/Json.h"
 
 namespace framework {
+namespace {
+
+/// The game would come upon it only where it needs the file: on the home page, perhaps, and at every start anew.
+void RequireReadable(const std::string& name, const engine::OwnFolder& folder) {
+  std::string problem;
+  if (!name.ends_with(".json") || engine::ParseJson(folder.Read(name).value_or(""), problem)) return;
+  throw engine::ZipError(name + " can't be read: " + problem);
+}
+
+}  // namespace
 
 void UnpackBundles(const std::vector<std::filesystem::path>& bundles, const engine::OwnFolder& to) {
   int64_t room = engine::Unzip::kLargest;
@@ -17,6 +28,7 @@ void UnpackBundles(const std::vector<std::filesystem::path>& bundles, const engi
       const std::string name = std::filesystem::path(zip.NextName()).lexically_normal().generic_string();
       if (names.insert(name).second) {
         zip.UnpackNext();
+        RequireReadable(name, to);
       } else {
         zip.SkipNext();
       }
