@@ -208,5 +208,22 @@ TEST_F(CoinRaceTest, WithTheClockSetBackTheRivalsStandStillAndThenGoOn) {
   EXPECT_TRUE(Race().CurrentRoundIsOpen);
 }
 
+/// The same race is on then, too.
+TEST_F(EventsTest, AClockWithAWrongYearEndsNoRace) {
+  constexpr auto kNow = "2026-04-25 12:00";
+  ComeHome(kNow);
+  Tap("StartButton");
+  hands_->Wait(5);
+  User().AddCoin(60, true, CoinTransferScene::FinishOrder);
+  for (const char* wrong : {"2027-04-25 12:00", "2025-04-25 12:00"}) {
+    LetItBe(wrong);
+    EXPECT_TRUE(CoinMatch().IsRunning());
+    EXPECT_EQ(CoinMatch().GetPlayer().Coin, 0);
+    LetItBe(kNow);
+    EXPECT_EQ(CoinMatch().GetPlayer().Coin, 60);
+    EXPECT_TRUE(CoinMatch().Model().CurrentRoundIsOpen);
+  }
+}
+
 }  // namespace
 }  // namespace game

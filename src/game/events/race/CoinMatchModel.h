@@ -27,7 +27,8 @@ struct CoinMatchModel {
          (bool, IsHasReward),                                                  // a round is over, and its prize waits
          (std::vector<int>, AllRoundRank), (std::vector<CoinMatchCharacter>, AllCharactersData),
          (int64_t, StartTimeStamp), (ActivityStages, ActivityStageState), (int, Id), (std::string, EndedRun),
-         (int64_t, EndedAt))  // the last run as it was: the clock may have been wrong
+         (int64_t, EndedAt),        // the last run as it was: the clock may have been wrong
+         (std::string, RunBefore))  // the same while another one is on
 };
 
 }  // namespace game

@@ -84,8 +84,16 @@ void CoinMatchProxy::FinishRoundTarget(CoinMatchCharacter& racer) {
 }
 
 bool CoinMatchProxy::PlayerGetReward() {
-  if (!Model().IsHasReward) return false;
-  Model().IsHasReward = false;
+  CoinMatchModel& model = Model();
+  if (!model.IsHasReward) return false;
+  model.IsHasReward = false;
+  // That round is over whatever the clock says: also if an earlier state of the race goes on.
+  if (CoinMatchModel run; !model.EndedRun.empty() && engine::FromJson(model.EndedRun, run)) {
+    run.CurrentRoundIsOpen = run.IsHasReward = false;
+    run.AllRoundRank = model.AllRoundRank;
+    run.AllCharactersData = model.AllCharactersData;
+    model.EndedRun = engine::ToJson(run);
+  }
   Save();
   return true;
 }
@@ -117,7 +125,10 @@ void CoinMatchProxy::Start(int id) {
 
 void CoinMatchProxy::StartRace(int id) {
   CoinMatchModel& model = Model();
-  model = {.OpenTime = TimeUtils::GetTimeStampSeconds()};
+  const std::optional<CoinMatchModel> last = LastRun(model);
+  model = {.OpenTime = TimeUtils::GetTimeStampSeconds(),
+           .EndedAt = model.EndedAt,
+           .RunBefore = last ? engine::ToJson(*last) : ""};
   for (int i = 0; i <= CoinMatchManager::RivalCount(); ++i) {
     model.AllCharactersData.push_back({.Index = i, .IsPlayer = i == 0});
   }
@@ -131,19 +142,17 @@ void CoinMatchProxy::StartRace(int id) {
 
 void CoinMatchProxy::KeepRun() {
   CoinMatchModel& model = Model();
-  if (model.EndedRun.empty()) model.EndedRun = engine::ToJson(model);
+  if (!model.EndedRun.empty()) return;
+  CoinMatchModel run = model;
+  run.EndedRun = std::exchange(run.RunBefore, {});
+  model.EndedRun = engine::ToJson(run);
 }
 
 bool CoinMatchProxy::ResumeRace(int id) {
   CoinMatchModel& model = Model();
   std::optional<CoinMatchModel> run = RunThatGoesOn(model, id);
   if (!run) return false;
-  const bool isPaid = !model.IsHasReward && static_cast<int>(model.AllRoundRank.size()) == model.CurrentRound;
-  if (isPaid) {  // meanwhile, perhaps: that round is over whatever the clock says
-    run->CurrentRoundIsOpen = run->IsHasReward = false;
-    run->AllRoundRank = std::move(model.AllRoundRank);
-    run->AllCharactersData = std::move(model.AllCharactersData);
-  }
+  run->RunBefore = std::exchange(run->EndedRun, {});
   for (CoinMatchCharacter& racer : run->AllCharactersData) racer.CoinChanceTime = TimeUtils::GetTimeStampSeconds();
   model = std::move(*run);
   Save();

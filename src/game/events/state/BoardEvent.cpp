@@ -37,14 +37,12 @@ void Add(std::vector<LeftReward>& left, const std::string& id, int count, MergeI
   }
 }
 
-/// What stays of the last run while the next one is on: a clock with a wrong year begins the same event once more. Free
-/// cells come back by themselves.
-std::string Packed(const std::string& ended) {
-  BoardEventModel run;
-  if (ended.empty() || !engine::FromJson(ended, run)) return "";
-  std::erase_if(run.items, [](const MergeItemModel& cell) { return !cell.itemStatus || cell.IsEmpty(); });
-  run.EndedRun.clear();
-  return engine::ToJson(run);
+/// Free cells come back by themselves.
+std::string PackLastRun(const BoardEventModel& model) {
+  std::optional<BoardEventModel> run = LastRun(model);
+  if (!run) return "";
+  std::erase_if(run->items, [](const MergeItemModel& cell) { return !cell.itemStatus || cell.IsEmpty(); });
+  return engine::ToJson(*run);
 }
 
 }  // namespace
@@ -224,7 +222,7 @@ void BoardEvent::Clear(std::vector<LeftReward> left) {
 
 void BoardEvent::StartActivity(int id) {
   BoardEventModel& model = Model();
-  std::string ended = Packed(model.EndedRun);
+  std::string ended = PackLastRun(model);
   const int64_t endedAt = model.EndedAt;
   Clear(std::move(model.LeaveReward));
   model.EndedRun = std::move(ended);

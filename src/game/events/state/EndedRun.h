@@ -7,6 +7,16 @@
 
 namespace game {
 
+/// What stays of the last run while the next one is on, without the one before: a clock with a wrong year begins the
+/// same event once more.
+template <class Model>
+std::optional<Model> LastRun(const Model& model) {
+  Model run;
+  if (model.EndedRun.empty() || !engine::FromJson(model.EndedRun, run)) return std::nullopt;
+  run.EndedRun.clear();
+  return run;
+}
+
 /// The last run of an event as it was, or the one before, if that is the one which the calendar begins now, and it
 /// ended only because the clock was wrong for a moment: then it goes on. What is saved of an event keeps it in
 /// EndedRun, since EndedAt.
