@@ -1,6 +1,7 @@
 #include "game/Start.h"
 
 #include "engine/app/App.h"
+#include "engine/base/run/Log.h"
 #include "engine/scene/World.h"
 #include "framework/Framework.h"
 #include "game/Rooms.h"
@@ -25,7 +26,9 @@ constexpr engine::Colour kNight = *engine::Colour::Parse("#271E40");
 /// With its sample data, and nothing behind it.
 void ShowAlone(const std::string& form) {
   Rehearsal::Begin([form] {
-    if (!TryForm(form)) engine::App::Instance().Fail("--form: there is no form \"" + form + "\"");
+    bool isShown = false;
+    engine::Guard("--form", [&] { isShown = TryForm(form); });
+    if (!isShown) engine::App::Instance().Fail("--form: there is no form \"" + form + "\"");
   });
 }
 

@@ -42,6 +42,7 @@ TEST(OptionsTest, WrongOnesSayWhat) {
       {{"--content", "/nowhere"}, "there is no \"/nowhere\""},
       {{"--set", "language"}, "name=value"},
       {{"--set", "colour=red"}, "there is no setting \"colour\""},
+      {{"--set", "test=yes"}, "test can't be \"yes\""},
       {{"--headless"}, "--headless needs an end"},
   };
   for (const auto& [words, reason] : cases) {

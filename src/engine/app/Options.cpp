@@ -12,19 +12,30 @@ namespace fs = std::filesystem;
 namespace engine {
 namespace {
 
+bool IsVersion(std::string_view text) {
+  return !text.empty() && text.find_first_not_of("0123456789.") == text.npos;
+}
+bool IsSwitch(std::string_view text) {
+  return text == "0" || text == "1";
+}
+
 struct KnownSetting {
   const char *name, *value, *help;
+  /// None: anything does.
+  bool (*fits)(std::string_view) = nullptr;
 };
 constexpr KnownSetting kSettings[] = {
-    {"version", "2.20.00", "version that the game takes itself for"},
+    {"version", "2.20.00", "version that the game takes itself for", IsVersion},
     {"language", "", "language of the device, such as \"German\"; empty: that of the system"},
     {"country", "", "country of the device, such as \"DE\""},
     {"campaign", "", "advertisement that led here: \"\", \"IAA\" or \"CPP\""},
     {"groups", "", "experiment groups, such as \"div_exp_ski=0,div_branch_story=2\""},
-    {"records", "0", "1: what the game would tell the world is also written to a file beside the saved games"},
-    {"maker_ads", "0", "1: ads in pauses come from the maker's own house, which has none yet"},
-    {"test", "0", "1: the game is being tested"},
-    {"thrifty", "0", "1: the bot buys no energy, and comes back four times a day; 2: only in the evening"},
+    {"records", "0", "1: what the game would tell the world is also written to a file beside the saved games",
+     IsSwitch},
+    {"maker_ads", "0", "1: ads in pauses come from the maker's own house, which has none yet", IsSwitch},
+    {"test", "0", "1: the game is being tested", IsSwitch},
+    {"thrifty", "0", "1: the bot buys no energy, and comes back four times a day; 2: only in the evening",
+     [](std::string_view text) { return IsSwitch(text) || text == "2"; }},
     {"host", "", "server of the game; empty: none, the game plays on its own"},
     {"accounts", "", "maker's server that gives testers new accounts; empty: none"},
     {"patches", "", "server of newer resources; empty: none"},
@@ -63,10 +74,15 @@ DateTime Moment(const std::string& text) {
 
 void Set(Options& options, const std::string& pair) {
   const size_t equals = pair.find('=');
-  const auto setting = options.settings.find(pair.substr(0, equals));
   if (equals == pair.npos) throw OptionError("\"" + pair + "\" is not of the form name=value");
-  if (setting == options.settings.end()) throw OptionError("there is no setting \"" + pair.substr(0, equals) + "\"");
-  setting->second = pair.substr(equals + 1);
+  const std::string name = pair.substr(0, equals), value = pair.substr(equals + 1);
+  const auto* setting = std::find_if(std::begin(kSettings), std::end(kSettings),
+                                     [&name](const KnownSetting& one) { return one.name == name; });
+  if (setting == std::end(kSettings)) throw OptionError("there is no setting \"" + name + "\"");
+  if (setting->fits && !setting->fits(value)) {
+    throw OptionError(name + " can't be \"" + value + "\" (" + setting->help + ")");
+  }
+  options.settings[name] = value;
 }
 
 struct Option {
