@@ -140,8 +140,8 @@ TEST_F(EventsTest, AClockThatIsWrongForAMomentEndsNoEventAndPaysNothingTwice) {
 }
 
 /// The same event is on then, too.
-TEST_F(EventsTest, AClockWithAWrongYearEndsNoEvent) {
-  constexpr auto kNow = "2025-05-10 12:00";
+TEST_F(EventsTest, AClockWithAWrongYearOrMonthEndsNoEvent) {
+  constexpr auto kNow = "2025-05-10 12:00", kNextTime = "2025-06-07 12:00";
   ComeHome(kNow);
   CatFeedProxy& cat = *ProxyManager::Get<CatFeedProxy>();
   cat.AddNewItemToStoredList({"CAT_01"}, 3);
@@ -151,6 +151,14 @@ TEST_F(EventsTest, AClockWithAWrongYearEndsNoEvent) {
     EXPECT_THAT(cat.Model().storedItems, IsEmpty());
     LetItBe(kNow);
     EXPECT_EQ(cat.Model().storedItems.size(), 3u);
+  }
+  LetItBe(kNextTime);
+  cat.AddNewItemToStoredList({"CAT_01"}, 5);
+  for (int i = 0; i < 2; ++i) {
+    LetItBe(kNow);
+    EXPECT_EQ(cat.Model().storedItems.size(), 3u);
+    LetItBe(kNextTime);
+    EXPECT_EQ(cat.Model().storedItems.size(), 5u);
   }
 }
 

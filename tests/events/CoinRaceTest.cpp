@@ -209,13 +209,13 @@ TEST_F(CoinRaceTest, WithTheClockSetBackTheRivalsStandStillAndThenGoOn) {
 }
 
 /// The same race is on then, too.
-TEST_F(EventsTest, AClockWithAWrongYearEndsNoRace) {
+TEST_F(EventsTest, AClockWithAWrongYearOrMonthEndsNoRace) {
   constexpr auto kNow = "2026-04-25 12:00";
   ComeHome(kNow);
   Tap("StartButton");
   hands_->Wait(5);
   User().AddCoin(60, true, CoinTransferScene::FinishOrder);
-  for (const char* wrong : {"2027-04-25 12:00", "2025-04-25 12:00"}) {
+  for (const char* wrong : {"2027-04-25 12:00", "2025-04-25 12:00", "2026-03-28 12:00", "2026-05-23 12:00"}) {
     LetItBe(wrong);
     EXPECT_TRUE(CoinMatch().IsRunning());
     EXPECT_EQ(CoinMatch().GetPlayer().Coin, 0);

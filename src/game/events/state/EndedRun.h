@@ -24,7 +24,14 @@ template <class Model>
 std::optional<Model> RunThatGoesOn(const Model& model, int id) {
   Model run;
   if (model.EndedRun.empty() || !engine::FromJson(model.EndedRun, run)) return std::nullopt;
-  if (run.Id != id) return RunThatGoesOn(run, id);
+  if (run.Id != id) {
+    std::optional<Model> before = RunThatGoesOn(run, id);
+    if (!before) return std::nullopt;
+    // The clock may be wrong now, and not then.
+    before->EndedRun = engine::ToJson(*LastRun(model));
+    before->EndedAt = model.EndedAt;
+    return before;
+  }
   const bool wasAhead = TimeUtils::GetTimeStampSeconds() < model.EndedAt,
              wasBehind = model.EndedAt < run.StartTimeStamp;
   return wasAhead || wasBehind ? std::optional(std::move(run)) : std::nullopt;
