@@ -2,6 +2,7 @@
 #include "engine/store/Settings.h"
 #include "game/events/calendar/ActivityCenterProxy.h"
 #include "game/events/calendar/ActivityManager.h"
+#include "game/events/calendar/WeeklyTurns.h"
 #include "player/PlayerTest.h"
 
 namespace game {
@@ -138,6 +139,19 @@ TEST_F(CalendarTest, TheLastCalendarHoldsWhileNoNewOneComes) {
   complaints_.clear();
   EXPECT_EQ(Look("2025-05-16 12:30"), "");
   EXPECT_THAT(complaints_, testing::ElementsAre(testing::HasSubstr("calendar")));
+}
+
+TEST_F(CalendarTest, EventsTakeTurnsWhereNobodyDeliversAny) {
+  const auto run = [](const char* day, const std::string& name) -> std::string {
+    for (const ActivityProcessData& one : WeeklyTurns(*engine::DateTime::TryParse(day)).ActivityList) {
+      if (one.Name == name) return engine::ToText(one.Id) + " " + one.Params;
+    }
+    return "";
+  };
+  EXPECT_EQ(run("2025-05-01", "ActivitySpring"), "11552 2025/5/2-2025/5/6") << "a Thursday";
+  EXPECT_EQ(run("2025-05-05", "ActivitySpring"), "11552 2025/5/2-2025/5/6") << "the last day";
+  EXPECT_EQ(run("2025-05-06", "ActivitySpring"), "11568 2025/5/30-2025/6/3");
+  EXPECT_EQ(run("2025-05-01", "ActivityCatFeed"), "11553 2025/5/9-2025/5/13");
 }
 
 TEST_F(CalendarTest, AGameThatIsLeftOpenGetsOneRunAfterTheOther) {

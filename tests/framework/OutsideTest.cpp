@@ -175,7 +175,6 @@ TEST_F(OutsideTest, OfflineDefaultsLetTheGameBePlayed) {
   EXPECT_EQ(outside.RemoteValues().Remote("limit", "1"), "3");
   EXPECT_EQ(outside.RemoteValues().Param("PreLoadAdTime", "0"), "2");
   EXPECT_EQ(outside.RemoteValues().Param("unknown", "default"), "default");
-  EXPECT_NE(outside.RemoteValues().Param("activity_control_config", ""), "");
 
   using Permission = framework::Notices::Permission;
   outside.Analytics().ActivateAuthToken();
@@ -186,19 +185,4 @@ TEST_F(OutsideTest, OfflineDefaultsLetTheGameBePlayed) {
   EXPECT_EQ(outside.Notices().State(), Permission::Allowed);
   EXPECT_NE(outside.Analytics().AuthToken(), "");
   EXPECT_EQ(framework::InstallId(), framework::InstallId());
-}
-
-TEST(ActivityCalendar, TellsOfEachEventTheRunningOrNextRange) {
-  const auto params = [](int day, const std::string& name) -> std::string {
-    const engine::Json calendar = engine::Json::parse(framework::ActivityCalendar(day));
-    for (const auto& entry : calendar["ActivityList"]) {
-      if (entry["Name"] == name) return entry["Id"].dump() + " " + entry["Params"].get<std::string>();
-    }
-    return "";
-  };
-  constexpr int kFirstOfMay2025 = 20209;  // a Thursday
-  EXPECT_EQ(params(kFirstOfMay2025, "ActivitySpring"), "11552 2025/5/2-2025/5/6");
-  EXPECT_EQ(params(kFirstOfMay2025 + 4, "ActivitySpring"), "11552 2025/5/2-2025/5/6") << "the last day";
-  EXPECT_EQ(params(kFirstOfMay2025 + 5, "ActivitySpring"), "11568 2025/5/30-2025/6/3");
-  EXPECT_EQ(params(kFirstOfMay2025, "ActivityCatFeed"), "11553 2025/5/9-2025/5/13");
 }

@@ -25,8 +25,4 @@ class RemoteValues {
   mutable std::optional<engine::Json> file_;
 };
 
-/// The timed events around a day, as the parameter "activity_control_config" tells them: each week has one, from
-/// Friday to Tuesday, in turns. `day` counts local days since 1970.
-std::string ActivityCalendar(int day);
-
 }  // namespace framework

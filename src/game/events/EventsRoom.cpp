@@ -1,5 +1,5 @@
 // What comes and goes by the calendar. calendar/ tells each ActivityOwner when it is announced, begins and ends, and
-// owns nothing of it. Its dates are delivered: framework/outside/RemoteValues.cpp makes ours, in ActivityCalendar.
+// owns nothing of it. Its dates are delivered; where no server has any, WeeklyTurns does.
 // state/ keeps what the player has in the three events with a board of their own, which differ by a BoardEventKind, and
 // what was left until he has got it; board/ is where they are played, views/ their first and last pages; race/ is the
 // coin race against four other shops. A run that ended because the clock was wrong goes on: RunThatGoesOn.

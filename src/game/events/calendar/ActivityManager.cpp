@@ -10,6 +10,7 @@
 #include "game/core/GameEntry.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/events/calendar/ActivityCenterProxy.h"
+#include "game/events/calendar/WeeklyTurns.h"
 #include "game/player/saving/ProxyManager.h"
 #include "game/scenes/SceneProcedures.h"
 
@@ -27,7 +28,8 @@ ActivityProcessCfg LoadConfig() {
     return !text.empty() && text != "null" &&
            engine::FromJson(text, config, "the calendar of events", engine::JsonFrom::Outside);
   };
-  const std::string delivered = ABTestHelper::Instance().GetEzParamValue(kParameter, "");
+  const std::string delivered =
+      ABTestHelper::Instance().GetEzParamValue(kParameter, engine::ToJson(WeeklyTurns(TimeUtils::GetToday())));
   if (read(delivered)) {
     settings.SetString(kKept, delivered);
   } else {

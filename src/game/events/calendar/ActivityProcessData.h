@@ -5,7 +5,7 @@
 
 #include "engine/base/values/Fields.h"
 
-/// The calendar of timed events, as it is delivered: by framework::ActivityCalendar, where no server has another one.
+/// The calendar of timed events, as it is delivered.
 namespace game {
 
 /// Their names in it.

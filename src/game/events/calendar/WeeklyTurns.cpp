@@ -1,0 +1,47 @@
+#include "game/events/calendar/WeeklyTurns.h"
+
+#include <iterator>
+
+#include "engine/base/run/Clock.h"
+#include "engine/base/text/Format.h"
+
+namespace game {
+namespace {
+
+constexpr int64_t kTicksOfDay = 86400 * engine::kTicksPerSecond;
+
+std::string DateText(int day) {
+  const auto date = engine::DateTime{engine::kTicksOfUnixEpoch + day * kTicksOfDay}.OnCalendar();
+  return engine::Format("{0}/{1}/{2}", date.year, date.month, date.day);
+}
+
+}  // namespace
+
+ActivityProcessCfg WeeklyTurns(engine::DateTime day) {
+  constexpr struct {
+    const char* name;
+    int mergeLevel;
+  } kInTurns[] = {{ActivityConst::ActivityCatFeed, 6},
+                  {ActivityConst::ActivitySki, 8},
+                  {ActivityConst::ActivityCoinMatch, 7},
+                  {ActivityConst::ActivitySpring, 10}};
+  constexpr int kTurns = std::size(kInTurns);
+  // The first day of 1970 was a Thursday: weeks counted from there begin the day before an event.
+  constexpr int kWeek = 7, kStart = 1, kEnd = 5, kDayInMinutes = 1440;
+
+  const int today = static_cast<int>((day.ticks - engine::kTicksOfUnixEpoch) / kTicksOfDay);
+  ActivityProcessCfg calendar;
+  for (int turn = 0; turn < kTurns; ++turn) {
+    int week = today / kWeek;
+    while (week % kTurns != turn || today >= week * kWeek + kEnd) ++week;
+    calendar.ActivityList.push_back({.Id = kTurns * week + turn + 1,
+                                     .Name = kInTurns[turn].name,
+                                     .Mode = ActivityMode::DateRange,
+                                     .Params = DateText(week * kWeek + kStart) + "-" + DateText(week * kWeek + kEnd),
+                                     .ForecastMins = kDayInMinutes,
+                                     .CaseLevel = kInTurns[turn].mergeLevel});
+  }
+  return calendar;
+}
+
+}  // namespace game
