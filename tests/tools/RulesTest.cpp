@@ -70,6 +70,8 @@ TEST_F(RulesTest, WhatDoesNotExistIsNamedWhereItIsWritten) {
       {"tables/MergeOrder.csv", "1005,", "1013,,\"A2_05,A2_99\",-1,,,,,,,,,,",
        ":7: NeedItemsStr: art/items.csv has no A2_99"},
       {"tables/MergeOrder.csv", "1006,", "1001,,A2_05,-1,,,,,,,,,,", ":1: Id: 1001 stands here twice"},
+      {"tables/MergeOrder.csv", "100060,", "100061,,A2_05,-1,,,,,,,,,,",
+       ":1: Id: rules/later-orders.json makes an order of this number, too: its first one must come later"},
       {"tables/MatchLevel.csv", "7,", "99,10,button bow spol,bow 5,.../.../...,", ": level 99: there is no \"spol\""},
       {"rules/board.csv", "0,", "9,A2_99,.,.,.,.,.,.", ":3: A: art/items.csv has no A2_99"},
       {"art/items.csv", "12,", "9999,F2_12,1f36a,Rusk", ":18: Name: texts/English.csv has no 209999"},

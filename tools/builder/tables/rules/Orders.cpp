@@ -40,6 +40,12 @@ class OrderRule {
         customers_(sources.Rows<Customer>("customers", "rules")),
         later_(ReadRecord<LaterOrders>(sources.File("rules/later-orders.json"))) {}
 
+  /// Who adds an order at the end of the table easily takes the number of the first later one.
+  bool IsLater(int id) const {
+    return id >= later_.first && id <= later_.last &&
+           std::find(later_.without.begin(), later_.without.end(), id) == later_.without.end();
+  }
+
   std::vector<DRMergeOrder> Rows(std::vector<DRMergeOrder> written) const {
     std::map<std::string, int> payers;
     for (DRMergeOrder& order : written) {
@@ -100,7 +106,7 @@ class OrderRule {
   void AddLater(std::vector<DRMergeOrder>& orders) const {
     const size_t written = orders.size();
     for (int id = later_.first; id <= later_.last; ++id) {
-      if (std::find(later_.without.begin(), later_.without.end(), id) != later_.without.end()) continue;
+      if (!IsLater(id)) continue;
       const int place = static_cast<int>(orders.size() - written);
       DRMergeOrder order;
       order.Id = order.OrderId = id;
@@ -136,7 +142,14 @@ class OrderRule {
 }  // namespace
 
 std::vector<DRMergeOrder> MergeOrders(const Sources& sources) {
-  return OrderRule(sources).Rows(sources.Rows<DRMergeOrder>("MergeOrder"));
+  const OrderRule rule(sources);
+  std::vector<DRMergeOrder> written = sources.Rows<DRMergeOrder>("MergeOrder");
+  for (const DRMergeOrder& order : written) {
+    if (!rule.IsLater(order.Id)) continue;
+    throw MistakeInRow(sources.File("tables/MergeOrder.csv"), order.Id, "Id",
+                       "rules/later-orders.json makes an order of this number, too: its first one must come later");
+  }
+  return rule.Rows(std::move(written));
 }
 
 }  // namespace builder
