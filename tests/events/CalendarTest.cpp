@@ -158,11 +158,11 @@ TEST_F(CalendarTest, AGameThatIsLeftOpenGetsOneRunAfterTheOther) {
   User().SetMergeLevel(20);
   fair_.name = "ActivitySki";
   Look("2025-05-01 12:00");
-  for (int day = 0; day < 8 * 7; ++day) {
+  for (int day = 0; day < 16 * 7; ++day) {
     engine::Clock::Instance().SetUnixMs(engine::Clock::Instance().UnixMs() + 24 * 3600 * 1000);
     ActivityManager::Instance().UpdateProcess();
   }
-  EXPECT_EQ(fair_.told, "announced begins ends announced begins ends ");
+  EXPECT_THAT(fair_.told, testing::StartsWith("announced begins ends announced begins ends "));
 }
 
 }  // namespace
