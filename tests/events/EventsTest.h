@@ -52,8 +52,7 @@ class EventsTest : public RoadTest {
     constexpr int kHour = 3600;
     Begin();
     engine::Preferences::Instance().SetInt("TotalGameTime", kHour);  // nothing comes up in the first minutes
-    for (const char* other :
-         {"GamePassExpEntry::CheckStartActivity", "BranchStoryEntry::CheckStart", "PackSurprises::GreetNew"}) {
+    for (const char* other : {"LookAtSeason", "BranchStoryEntry::CheckStart", "PackSurprises::GreetNew"}) {
       Moments::Instance().Fill(other, [] {});  // they would stand in the way
     }
     hands_->SetTime(time);

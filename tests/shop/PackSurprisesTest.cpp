@@ -28,7 +28,7 @@ class PackSurprisesTest : public RoadTest {
     User().SetLevelRewardState(true);
     Begin();
     engine::Preferences::Instance().SetInt("TotalGameTime", minutes * 60);
-    for (const char* other : {"GamePassExpEntry::CheckStartActivity", "BranchStoryEntry::CheckStart"}) {
+    for (const char* other : {"LookAtSeason", "BranchStoryEntry::CheckStart"}) {
       Moments::Instance().Fill(other, [] {});  // they would come first
     }
     ASSERT_TRUE(Sees("TaskBtn"));

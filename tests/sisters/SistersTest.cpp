@@ -121,8 +121,8 @@ TEST_F(SistersTest, WhoHasComeFarIsShownTheOtherGame) {
   EXPECT_TRUE(Sees("Merge2OrvikEntry", 2));
   BeginWithServer();
   engine::Preferences::Instance().SetInt("TotalGameTime", 3600);  // nothing comes up in the first minutes
-  for (const char* other : {"GamePassExpEntry::CheckStartActivity", "BranchStoryEntry::CheckStart",
-                            "ActivityManager::EndRuns", "ActivityManager::BeginRuns", "PackSurprises::GreetNew"}) {
+  for (const char* other : {"LookAtSeason", "BranchStoryEntry::CheckStart", "ActivityManager::EndRuns",
+                            "ActivityManager::BeginRuns", "PackSurprises::GreetNew"}) {
     Moments::Instance().Fill(other, [] {});  // they have their turn before
   }
   ASSERT_TRUE(Sees("_okButton")) << "once by itself";

@@ -29,7 +29,7 @@ void game::Rooms::Guides() {
 
   Moments& moments = Moments::Instance();
   moments.Fill("MergeUIGuideManager::Init", [] { MergeUIGuideManager::Instance().Init(); });
-  moments.Fill("MergeGuideManager::Init", GuideFlags::Repair);
+  moments.Fill("GuideFlags::Repair", GuideFlags::Repair);
   moments.Fill("MergeGuideManager::NextGuide", [] {
     if (MergeGuideManager* guide = MergeGuideManager::Instance()) guide->NextGuide();
   });

@@ -68,5 +68,5 @@ void game::Rooms::Match() {
   HomeEntries::Fill("LevelEntry", {.open = LevelStake::EnterLevels, .shows = ThreeMatchButton::IsOpen});
   Moments& moments = Moments::Instance();
   moments.Fill("LiveCDManager::CheckCountDownData", [] { LiveCDManager::Instance().CheckCountDownData(); });
-  moments.Fill("LiveCDManager::CheckThreeMatchGameFail", LevelStake::CheckThreeMatchGameFail);
+  moments.Fill("LevelStake::CheckThreeMatchGameFail", LevelStake::CheckThreeMatchGameFail);
 }

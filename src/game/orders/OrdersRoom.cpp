@@ -24,5 +24,5 @@ void game::Rooms::Orders() {
   moments.Fill("MergeOrderProxy::CheckDynamicOrderCreateTooEarly",
                [] { game::Orders().Dynamic().CheckDynamicOrderCreateTooEarly(); });
   moments.Fill("MergeOrderRules::OnEnterLevel", [] { game::Orders().OrderRules().OnEnterLevel(); });
-  moments.Fill("MergeOrderManager::OnEnterMergeScene", [] { game::Orders().HeartOrders().OnEnterMergeScene(); });
+  moments.Fill("DirectDoneMergeOrderMgr::OnEnterMergeScene", [] { game::Orders().HeartOrders().OnEnterMergeScene(); });
 }

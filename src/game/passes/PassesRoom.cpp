@@ -86,5 +86,5 @@ void game::Rooms::Passes() {
   BoutiqueDayUnlockDialog::PutOnSale();
   EndlessGiftDialog::PutOnSale();
   PiggyBankDialog::PutOnSale();
-  Moments::Instance().Fill("BoutiqueDayProxy::EndActivity", BoutiqueDayEndDialog::EndRun);
+  Moments::Instance().Fill("BoutiqueDayEndDialog::EndRun", BoutiqueDayEndDialog::EndRun);
 }

@@ -84,6 +84,6 @@ void game::Rooms::Seasons() {
                     {.form = UIFormType::LevelPassDialog, .open = OpenLevelPass, .shows = HasLevelPass, .isReady = [] {
                        return LevelPass().HasWaitingReward();
                      }});
-  Moments::Instance().Fill("GamePassExpEntry::CheckStartActivity", LookAtSeason);
-  Moments::Instance().Fill("GamePassExpDialog::Open", ShowTasksOfTheDay);
+  Moments::Instance().Fill("LookAtSeason", LookAtSeason);
+  Moments::Instance().Fill("ShowTasksOfTheDay", ShowTasksOfTheDay);
 }

@@ -61,7 +61,7 @@ void game::Rooms::BranchStory() {
 
   Moments& moments = Moments::Instance();
   moments.Fill("BranchStoryManager::Init", Begin);
-  moments.Fill("BranchStoryManager::RepaireBranchStoryMergeItem", ReplaceLostBox);
+  moments.Fill("ReplaceLostBox", ReplaceLostBox);
   moments.Fill("BranchStoryManager::ExitBranchStory", [] { BranchStoryManager::Instance().ExitBranchStory(); });
   moments.Fill("BranchStoryDialog::OpenAtHome", BranchStoryDialog::OpenAtHome);
   moments.Fill("BranchStoryDialog::ShowBrought", BranchStoryDialog::ShowBrought);
