@@ -28,7 +28,6 @@
 #include "game/dressup/special/PumpkinDialog.h"
 #include "game/dressup/special/SpecialClickTaskDialog.h"
 #include "game/dressup/special/SpecialTaskCommonDialog.h"
-#include "game/player/Neighbours.h"
 
 void game::Rooms::DressUp() {
   const auto make = [](const std::string& path) {

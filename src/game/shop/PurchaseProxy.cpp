@@ -19,7 +19,6 @@
 #include "game/player/profile/StatusProxy.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/player/saving/ProxyManager.h"
-#include "game/shop/grants/IAPManager.h"
 
 namespace game {
 namespace {

@@ -1,7 +1,6 @@
 #include "game/sisters/Merge2OrvikDialog.h"
 
 #include "engine/app/App.h"
-#include "engine/base/run/Log.h"
 #include "engine/net/Network.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/Screen.h"
@@ -13,7 +12,6 @@
 #include "game/player/profile/Payer.h"
 #include "game/player/profile/UserProxy.h"
 #include "game/scenes/Surprises.h"
-#include "game/shop/grants/IAPManager.h"
 #include "game/sisters/SisterGame.h"
 #include "game/ui/UIExtension.h"
 #include "game/ui/UIManager.h"

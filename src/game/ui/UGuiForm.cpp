@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/base/run/Log.h"
-#include "engine/ui/layout/Binding.h"
 #include "framework/forms/UIComponent.h"
 #include "game/core/GameEntry.h"
 #include "game/ui/ClickSound.h"

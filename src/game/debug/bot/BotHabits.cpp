@@ -5,7 +5,6 @@
 
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
-#include "game/debug/bot/BoardFingers.h"
 #include "game/debug/bot/TopUp.h"
 #include "game/merge/board/MainBoard.h"
 #include "game/player/energy/PowerProxy.h"

@@ -1,7 +1,6 @@
 #include <algorithm>
 
 #include "engine/base/text/Text.h"
-#include "game/analytics/events/PassEvents.h"
 #include "game/core/LocalText.h"
 #include "game/core/services/EventManager.h"
 #include "game/core/utils/TimeUtils.h"
