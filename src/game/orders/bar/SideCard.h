@@ -21,7 +21,8 @@ class SideCard : public engine::Component {
         (engine::SceneObject, RedDot), (engine::SceneObject, Glow))
 
  public:
-  /// The bar has changed: shows how things stand now, or hides itself while there is nothing to tell.
+  /// Shows how things stand now, or hides itself while there is nothing to tell. Called whenever the bar changes, and
+  /// at each event that stands in kWhatChangesCards, MergeOrderUI.cpp: one that only your card waits for joins them.
   virtual void Fresh() = 0;
   /// Things that it waits for, each as often as it needs them: the board marks them.
   virtual std::vector<std::string> Needs() const { return {}; }
