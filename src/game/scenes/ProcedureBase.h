@@ -29,10 +29,9 @@ struct SceneChange {
   int readAgain = 0;           ///< a chapter that is, or was, only read once more
   SourceType source = SourceType::Null;
 
-  /// From the counter.
-  bool IsBackFormMerge() const { return from == SceneKey::MergeGame; }
+  bool IsBackFromCounter() const { return from == SceneKey::MergeGame; }
   /// From a chapter that was new.
-  bool IsBackFormStory() const { return from == SceneKey::Story && readAgain == 0; }
+  bool IsBackFromStory() const { return from == SceneKey::Story && readAgain == 0; }
 };
 
 /// Base of all procedures: the game is in one of them at any time, most often in that of its scene.

@@ -69,7 +69,7 @@ void HomeGreeting::OpenPacks() {
   constexpr int kLittleEnergy = 9;
   if (!*packsLooked) return Later(kAfterGuide, [this] { CheckPacksAfterGuide(); });
   const SceneChange& arrival = ProcedureBase::Arrival();
-  if (arrival.IsBackFormMerge()) {
+  if (arrival.IsBackFromCounter()) {
     PackEntryHelper::CheckPack();
     PackSurprises::AfterCounter();
     if (Power().PowerCount() <= kLittleEnergy) {
@@ -77,7 +77,7 @@ void HomeGreeting::OpenPacks() {
     }
   }
   // The catalogue shows the next chapter first.
-  if (arrival.IsBackFormStory() && !CharacDirSysHelper::IsCurrentChapterNeedAutoShow(User().Model().ChapterID)) {
+  if (arrival.IsBackFromStory() && !CharacDirSysHelper::IsCurrentChapterNeedAutoShow(User().Model().ChapterID)) {
     PackEntryHelper::CheckPack();
   }
 }
