@@ -20,8 +20,6 @@ inline constexpr Event CrossDay{"cross_day_load_data", kCommon};
 /// Both times in Unix milliseconds; nothing is told of an hour or more.
 void HomePageShow(int64_t startTime);
 inline constexpr Event TabClick{"tab_click", Number{"source_type"}, Text{"action"}};
-inline constexpr Event EventPopup{"event_popup", Text{"action"}};
-inline constexpr Event NotepadEntranceClick{"notepad_entrance_click", Text{"action"}};
 inline constexpr Event RateShow{"rate_show", Number{"record"}, Text{"action"}, Text{"star"}};
 
 // Daily pop-ups
@@ -36,7 +34,6 @@ inline constexpr Event LuckywheelPopupShow{"luckywheel_popup_show", kCommon, Num
 inline constexpr Event LuckywheelPopupClick{"luckywheel_popup_click", kCommon, Number{"click_record"},
                                             Number{"valid_num"}, Number{"reward"}};
 inline constexpr Event LuckywheelPopupClose{"luckywheel_popup_close", kCommon, Number{"duration"}};
-inline constexpr Event WheelEntranceClick{"wheel_entrance_click"};
 inline constexpr Event WheelPopup{"wheel_popup", Number{"source_type"}, Text{"action"}};
 inline constexpr Event FloatShow{"float_show", kCommon};
 inline constexpr Event FloatClick{"float_click", kCommon, Text{"reward"}};
@@ -73,7 +70,6 @@ inline constexpr Event WardrobeGuideClick{"wardrobe_guide_click", Text{"action"}
 
 // Account, language, notices
 
-inline constexpr Event LoginEntranceClick{"login_entrance_click", Text{"action"}};
 inline constexpr Event LoginImpression{"login_impression", Text{"type"}, Number{"source_type"}};
 inline constexpr Event LoginClick{"login_click", Text{"type"}, Number{"source_type"}};
 inline constexpr Event LogoutClick{"logout_click", Text{"type"}, Number{"source_type"}};
@@ -84,6 +80,13 @@ inline constexpr Event LoginLoad{"login_load", Text{"login_load_result"}};
 void LanguageRecord(std::string_view sourceType);
 inline constexpr Event LanguageSetting{"language_setting", Text{"action"}, Text{"before_lan"}};
 inline constexpr Event PathNotiPopup{"path_noti_popup", Text{"action"}, Text{"status"}};
+
+// Never sent: their readers know them, but the game has no occasion for them
+
+inline constexpr Event EventPopup{"event_popup", Text{"action"}};
+inline constexpr Event NotepadEntranceClick{"notepad_entrance_click", Text{"action"}};
+inline constexpr Event WheelEntranceClick{"wheel_entrance_click"};
+inline constexpr Event LoginEntranceClick{"login_entrance_click", Text{"action"}};
 inline constexpr Event NotiStatus{"noti_status", Text{"source"}, Text{"type"}, Text{"action"}};
 inline constexpr Event TrackSource{"track_source", TextIfAny{"media_source"}};
 

@@ -33,26 +33,11 @@ void BonusLevelRecord(int level, bool first, int step, int coins, float seconds)
 /// Milestones, told to the advertisers too.
 void LevelX(int currentLevel);
 void LevelSuccess(int type, std::string_view currentLevel, std::string_view action, std::string_view clickRecord);
-inline constexpr Event LevelFailed{"level_failed", TextIfAny{"current_level"}, TextIfAny{"action"},
-                                   TextIfAny{"click_record"}};
 inline constexpr Event LevelPause{"level_pause", TextIfAny{"current_level"}, TextIfAny{"action"}, TextIfAny{"type"}};
 inline constexpr Event BonusLevelPause{"bonus_level_pause", TextIfAny{"previous_level"}, TextIfAny{"action"},
                                        TextIfAny{"type"}};
 void BonusLevelSuccess(int type, std::string_view currentLevel, int order, int coins);
-inline constexpr Event MatchLevelStep{"match_level_step", Number{"level"}, Number{"step"}, Text{"action"}};
-inline constexpr Event GiftMatchLevelStep{"gift_match_level_step", Number{"level"}, Number{"step"},
-                                          TextIfAny{"action"}};
-inline constexpr Event GiftGenerate{"gift_generate", Number{"level"}, Number{"stelevelswpan_max_nump"}};
-inline constexpr Event LevelExtraCoinGain{"level_extra_coin_gain", TextIfAny{"level_type"}, Number{"left_moves"},
-                                          Number{"left_booster"},  Number{"base_coin"},     Number{"extra_coin"},
-                                          Number{"total_coin"}};
 inline constexpr Event HardLevelReward{"hard_level_reward", Number{"state"}, Text{"result"}};
-inline constexpr Event RecordHardlevelBelowcard{"hardlevel_belowcard", Text{"action"}, Text{"source_type"}};
-inline constexpr Event RecordLevelretryBelowcard{"levelretry_belowcard", Text{"action"}, Text{"source_type"}};
-inline constexpr Event QuickLifePopup{"quick_life_popup",         Text{"action"},   TextIfAny{"type"},
-                                      TextIfAny{"current_level"}, TextIfAny{"num"}, TextIfAny{"payment_status"}};
-inline constexpr Event QuickStepPopup{"quick_step_popup",         Text{"action"},   TextIfAny{"type"},
-                                      TextIfAny{"current_level"}, TextIfAny{"num"}, TextIfAny{"payment_status"}};
 void StepAdd(int content, std::string_view action, std::string_view clickRecord, int diamonds);
 inline constexpr Event InitialGiftPopup{"initial_gift_popup", Text{"action"}, TextIfAny{"click_record"},
                                         Number{"diamond_cost"}};
@@ -77,31 +62,49 @@ enum class Constant {
   BoosterBoardBalloon = 15,
   BoosterBoardFlyBomb = 16,
 };
-inline constexpr Event BoosterShow{"booster_show",         Number{"type"},          Text{"action"},
-                                   Number{"click_record"}, Number{"current_level"}, Text{"level_type"},
-                                   Text{"diamond_status"}};
 inline constexpr Event BoosterGain{"booster_gain", Number{"type"}, Number{"current_level"},
                                    Text{"source"}, Number{"num"},  Number{"diamond_cost"}};
 inline constexpr Event BoosterUse{"booster_use",      Number{"type"},   Number{"current_level"},
                                   Text{"level_type"}, Text{"get_type"}, Number{"num"}};
-inline constexpr Event BoosterBalloonShow{"booster_balloon_show", Text{"action"}};
 
-inline constexpr Event UnlockSpecialRewardsPopup{"unlock_special_rewards_popup", Number{"source_type"}};
 void UnlockProRewardsPopup(int sourceType, std::string_view action, int loginLevel, std::string_view paymentStatus);
+
+inline constexpr Event JanegiftDirectionsShow{"janegift_directions_show"};
+inline constexpr Event JanegiftDirectionsClick{"janegift_directions_click"};
+inline constexpr Event JanegiftPrizeGain{"janegift_prize_gain", Text{"stage"}};
+
+// Never sent: their readers know them, but the game has no occasion for them
+
+inline constexpr Event LevelFailed{"level_failed", TextIfAny{"current_level"}, TextIfAny{"action"},
+                                   TextIfAny{"click_record"}};
+inline constexpr Event MatchLevelStep{"match_level_step", Number{"level"}, Number{"step"}, Text{"action"}};
+inline constexpr Event GiftMatchLevelStep{"gift_match_level_step", Number{"level"}, Number{"step"},
+                                          TextIfAny{"action"}};
+inline constexpr Event GiftGenerate{"gift_generate", Number{"level"}, Number{"stelevelswpan_max_nump"}};
+inline constexpr Event LevelExtraCoinGain{"level_extra_coin_gain", TextIfAny{"level_type"}, Number{"left_moves"},
+                                          Number{"left_booster"},  Number{"base_coin"},     Number{"extra_coin"},
+                                          Number{"total_coin"}};
+inline constexpr Event RecordHardlevelBelowcard{"hardlevel_belowcard", Text{"action"}, Text{"source_type"}};
+inline constexpr Event RecordLevelretryBelowcard{"levelretry_belowcard", Text{"action"}, Text{"source_type"}};
+inline constexpr Event QuickLifePopup{"quick_life_popup",         Text{"action"},   TextIfAny{"type"},
+                                      TextIfAny{"current_level"}, TextIfAny{"num"}, TextIfAny{"payment_status"}};
+inline constexpr Event QuickStepPopup{"quick_step_popup",         Text{"action"},   TextIfAny{"type"},
+                                      TextIfAny{"current_level"}, TextIfAny{"num"}, TextIfAny{"payment_status"}};
+inline constexpr Event BoosterShow{"booster_show",         Number{"type"},          Text{"action"},
+                                   Number{"click_record"}, Number{"current_level"}, Text{"level_type"},
+                                   Text{"diamond_status"}};
+inline constexpr Event BoosterBalloonShow{"booster_balloon_show", Text{"action"}};
+inline constexpr Event UnlockSpecialRewardsPopup{"unlock_special_rewards_popup", Number{"source_type"}};
 inline constexpr Event UnlockAdRewardsClick{"unlock_ad_rewards_click", Text{"action"}, Number{"unlock_type"}};
 inline constexpr Event FirstChallengePopup{"first_challenge_popup", Text{"action"}};
 inline constexpr Event DailyChallengePopupShow{"daily_challenge_popup_show", Text{"action"}};
 inline constexpr Event ChallengeCompletedPopupShow{"challenge_completed_popup_show", Text{"action"}};
-
 inline constexpr Event JanegiftFirstPopupShow{"janegift_first_popup_show"};
 inline constexpr Event JanegiftFirstPopupButtonClick{"janegift_first_popup_button_click"};
 inline constexpr Event JanegiftAds{"janegift_ads"};
 inline constexpr Event JanegiftBoomsGet{"janegift_booms_get"};
-inline constexpr Event JanegiftDirectionsShow{"janegift_directions_show"};
-inline constexpr Event JanegiftDirectionsClick{"janegift_directions_click"};
 inline constexpr Event JanegiftPopupShow{"janegift_popup_show", Text{"source"}};
 inline constexpr Event JanegiftPopupButtonClick{"janegift_popup_button_click", Text{"source"}};
 inline constexpr Event JanegiftPopupClose{"janegift_popup_close", Text{"source"}};
-inline constexpr Event JanegiftPrizeGain{"janegift_prize_gain", Text{"stage"}};
 
 }  // namespace game::TLog

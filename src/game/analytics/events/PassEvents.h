@@ -20,8 +20,6 @@ inline constexpr Event EventGamepassPurchase{"event_gamepass_purchase", kCommon,
 
 inline constexpr Event EventLevelpassShow{"level_pass_page_show", kCommon, Fact{"level", "user_level"}};
 inline constexpr Event EventLevelpassCollect{"level_pass_collect", kCommon, Number{"level"}, Number{"reward_type"}};
-inline constexpr Event EventLevelpassPurchase{"level_pass_purchased", kCommon, Number{"level_current"},
-                                              Number{"level_purchased"}};
 
 inline constexpr Event GamePassActivityShow{"gamepass_begin", kCommon};
 inline constexpr Event GamePassActivityLevelUp{"gamepass_level_up", kCommon, Number{"gamepass_level_up_level"}};
@@ -60,9 +58,7 @@ inline constexpr Event CatActivityEndNew{"cat_activity_end_new", kCommon};
 inline constexpr Event CatActivityFeed{"cat_activity_feed", kCommon, Text{"feed_item_id"}};
 inline constexpr Event CatActivityCollect{"cat_activity_collect", kCommon, Number{"collect_level"}};
 inline constexpr Event CatActivityLvUp{"cat_activity_lv_up", kCommon, Number{"collect_level"}};
-inline constexpr Event CatActivityMerge{"cat_activity_merge", kCommon, Text{"item_id"}, Number{"merge_num"}};
 inline constexpr Event CatActivityTime{"cat_activity_time", kCommon, Number{"duration"}};
-inline constexpr Event CatActivityFoodGain{"cat_activity_food_gain", kCommon, Number{"source_type"}, Text{"item_id"}};
 inline constexpr SdkEvent ThinkingCatActivityPageClose{"cat_activity_page_close", Number{"duration"}};
 inline constexpr SdkEvent ThinkingCatActivityFeed{"cat_activity_feed", Text{"feed_item_id"}};
 inline constexpr SdkEvent ThinkingCatActivityCollect{"cat_activity_collect", Number{"collect_level"}};
@@ -96,8 +92,12 @@ inline constexpr TrackedEvent ThinkingCoinActivityEnd{"coin_activity_end"};
 inline constexpr TrackedEvent ThinkingCoinActivityEndreward{"coin_activity_endreward", Assets{"asset_info"}};
 inline constexpr Event CoinActivityEndNew{"coin_activity_end_new", kCommon};
 
-// The piggy bank and the fantasy pass
+// Never sent: their readers know them, but the game has no occasion for them
 
+inline constexpr Event EventLevelpassPurchase{"level_pass_purchased", kCommon, Number{"level_current"},
+                                              Number{"level_purchased"}};
+inline constexpr Event CatActivityMerge{"cat_activity_merge", kCommon, Text{"item_id"}, Number{"merge_num"}};
+inline constexpr Event CatActivityFoodGain{"cat_activity_food_gain", kCommon, Number{"source_type"}, Text{"item_id"}};
 inline constexpr Event PiggybankIcon{"piggybank_V2_icon", Text{"action"}};
 inline constexpr Event PiggybankDirectionsShow{"piggybank_V2_directions_show", Text{"action"}};
 inline constexpr Event PiggybankPopupShow{"piggybank_V2_popup_show", Text{"action"}, Text{"source_type"}};

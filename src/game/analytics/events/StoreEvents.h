@@ -84,10 +84,21 @@ void ThinkingPayOrder(std::string_view goods, std::string_view price, std::strin
 // Offers
 
 void SalePopup(std::string_view action, std::string_view type, int source, std::string_view paymentStatus);
+inline constexpr Event StoreEntrance{"Store_entrance", Text{"action"}};
+inline constexpr Event VipRewardCountAbove3TimeOneDay{"VipRewardCountAbove3TimeOneDay"};
+
+// Index and cycle of the gift are swapped: whoever reads these records knows.
+inline constexpr Fact kGiftCycle{"NowCycle", "endless_gift_index"}, kGiftIndex{"NowIndex", "endless_gift_cycle"};
+inline constexpr Event EndlessGiftShow{"endless_gift_show", kCommon,    Number{"source"}, Number{"ID"},
+                                       Text{"Eventid"},     kGiftCycle, kGiftIndex};
+inline constexpr Event EndlessGiftClick{"endless_gift_click", kCommon,    Number{"source"}, Number{"ID"},
+                                        Number{"Eventid"},    kGiftCycle, kGiftIndex};
+
+// Never sent: their readers know them, but the game has no occasion for them
+
 inline constexpr Event NewcomerPopup{"newcomer_popup", Text{"action"},   TextIfAny{"type"},
                                      Number{"source"}, TextIfAny{"num"}, TextIfAny{"payment_status"}};
 inline constexpr Event StoreImpNodata{"store_imp_nodata", Text{"action"}, Text{"click_record"}};
-inline constexpr Event StoreEntrance{"Store_entrance", Text{"action"}};
 inline constexpr Event StorePopupShow{"store_popup_show", Text{"source_type"}};
 inline constexpr Event PurchaseConfirm{"purchase_confirm",  Text{"purchase_id"}, Text{"scene"},
                                        Text{"charge_data"}, Text{"order_id"},    Number{"price"}};
@@ -118,14 +129,6 @@ inline constexpr Event BackPopupClick{"back_popup_click", Text{"cycle"}, Text{"d
 inline constexpr Event BackPopupGet{"back_popup_get", Text{"cycle"}, Text{"day"}};
 inline constexpr Event VIPCard{"VIP_card", Text{"action"}, Text{"source_type"}};
 inline constexpr Event VIPDailyBonus{"VIP_daily_bonus", Text{"action"}, Text{"get_record"}, Text{"dated_iff"}};
-inline constexpr Event VipRewardCountAbove3TimeOneDay{"VipRewardCountAbove3TimeOneDay"};
 inline constexpr Event VipEntranceClick{"vip_entrance_click", Text{"action"}};
-
-// Index and cycle of the gift are swapped: whoever reads these records knows.
-inline constexpr Fact kGiftCycle{"NowCycle", "endless_gift_index"}, kGiftIndex{"NowIndex", "endless_gift_cycle"};
-inline constexpr Event EndlessGiftShow{"endless_gift_show", kCommon,    Number{"source"}, Number{"ID"},
-                                       Text{"Eventid"},     kGiftCycle, kGiftIndex};
-inline constexpr Event EndlessGiftClick{"endless_gift_click", kCommon,    Number{"source"}, Number{"ID"},
-                                        Number{"Eventid"},    kGiftCycle, kGiftIndex};
 
 }  // namespace game::TLog

@@ -67,14 +67,17 @@ inline constexpr SdkEvent ThinkingLevelUp{"level_up", Number{"current_level"}, N
 inline constexpr Event StoryUnlock{"story_unlock",      Number{"record"},       Text{"action"},
                                    Text{"unlock_tape"}, Number{"diamond_cost"}, Text{"unlock_status"}};
 inline constexpr Event ComingsoonPop{"comingsoon_pop", Text{"action"}};
-inline constexpr Event TulleTaskCoinpopup{"tulle_task_coinpopup", Text{"action"}};
-inline constexpr Event TulleTaskCoinlist{"tulle_task_coinlist", Text{"action"}};
 
 // Guides
 
 void NoviceLevel1(std::string_view guideId);
 inline constexpr Event MakeoverLevelStep{"makeover_level_step", TextIfAny{"step"}, TextIfAny{"action"},
                                          Number{"order"}};
+
+// Never sent: their readers know them, but the game has no occasion for them
+
+inline constexpr Event TulleTaskCoinpopup{"tulle_task_coinpopup", Text{"action"}};
+inline constexpr Event TulleTaskCoinlist{"tulle_task_coinlist", Text{"action"}};
 inline constexpr Event FantasyPassStep{"fantasy_pass_step", TextIfAny{"action"}, Number{"order"}};
 inline constexpr Event FantasyPassV2Step{"pass_v2_step", TextIfAny{"action"}, Number{"order"}};
 

@@ -33,9 +33,6 @@ inline constexpr Event DiamondGain{"diamond_gain", Text{"source_type"}, Number{"
 inline constexpr Event CoinUse{"coin_use", TextIfAny{"source_type"}, kMatchLevel, kChapter, Number{"num"}};
 void DiamondUse(std::string_view sourceType, int count);
 inline constexpr Event CoinCost{"coin_cost", Text{"source_type"}, Number{"num"}, kMatchLevel, kChapter};
-inline constexpr Event GiftGain{"gift_gain", TextIfAny{"source_type"}, Number{"num"}, Number{"current_level"},
-                                Number{"current_chapter"}};
-inline constexpr Event GiftUse{"gift_use", TextIfAny{"source_type"}, Number{"num"}};
 
 // Running short
 
@@ -48,6 +45,12 @@ inline constexpr Event GemLackClick{"gem_lack_click", kCommon, Number{"click_typ
 inline constexpr Event CoinLackShow{"coin_lack_show", kCommon};
 inline constexpr Event CoinLackClick{"coin_lack_click", kCommon};
 inline constexpr Event HpShow{"hp_show", Number{"source_type"}, Number{"action"}, Number{"diamond_cost"}};
+
+// Never sent: their readers know them, but the game has no occasion for them
+
+inline constexpr Event GiftGain{"gift_gain", TextIfAny{"source_type"}, Number{"num"}, Number{"current_level"},
+                                Number{"current_chapter"}};
+inline constexpr Event GiftUse{"gift_use", TextIfAny{"source_type"}, Number{"num"}};
 inline constexpr Event FreeLifeShow{"free_life_show", Text{"action"}};
 
 }  // namespace game::TLog
