@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-constexpr int kMila = 23, kBram = 24;
+constexpr int kMila = 23, kBram = 24, kAnsel = 28;
 
 class CharaGroupTest : public DressTest {
  protected:
@@ -30,9 +30,9 @@ TEST_F(CharaGroupTest, APersonCanBeDressedOnceTheirChapterIsOver) {
 
   User().SetChapterID(30003);
   CharaGroupManager::CheckHaveAnyCharaUnlockByChapterID();
-  EXPECT_EQ(Unlocked(), std::vector{kMila}) << "once; and Bram's chapter goes on";
+  EXPECT_EQ(Unlocked(), (std::vector{kMila, kAnsel})) << "once; and Bram's chapter goes on";
   CharaGroupManager::CheckHaveAnyCharaUnlockWhenChapterFinish();
-  EXPECT_EQ(Unlocked(), (std::vector{kMila, kBram}));
+  EXPECT_EQ(Unlocked(), (std::vector{kMila, kAnsel, kBram}));
 }
 
 }  // namespace
