@@ -242,7 +242,6 @@ std::unique_ptr<SceneObject> SceneObject::CopyTree(Copies& copies) const {
   std::unique_ptr<SceneObject> copy = Make(name_);
   copies[this] = copy.get();
   copy->tag_ = tag_;
-  copy->layer_ = layer_;
   copy->active_ = active_;
   copy->place_.CopyFrom(place_);
   for (const auto& part : components_) {

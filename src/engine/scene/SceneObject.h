@@ -26,8 +26,6 @@ class SceneObject : public Referable {
   void SetName(std::string name) { name_ = std::move(name); }
   const std::string& Tag() const { return tag_; }
   void SetTag(std::string tag) { tag_ = std::move(tag); }
-  int Layer() const { return layer_; }
-  void SetLayer(int layer) { layer_ = layer; }
   /// "Canvas/Bar/Button", for messages.
   std::string Path() const;
 
@@ -182,7 +180,6 @@ class SceneObject : public Referable {
   inline static int64_t treeChanges_ = 0;
 
   std::string name_, tag_;
-  int layer_ = 0;
   bool active_ = true, activeInTree_ = false, layoutMarked_ = false;
   SceneObject* parent_ = nullptr;
   engine::Place place_;

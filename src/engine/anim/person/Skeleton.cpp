@@ -24,7 +24,7 @@ const Skin* Skeleton::FindSkin(std::string_view name) const {
 }
 
 void Skeleton::SetSkin(const Skin& skin) {
-  skin_ = set_ = Skin(skin);
+  skin_ = skin;
   OutfitChanged();
 }
 

@@ -33,8 +33,6 @@ class Skeleton : public Graphic {
   /// Its pictures over the present ones.
   void AddSkin(const Skin& skin);
   void AddSkin(std::string_view name);
-  /// Only what was set, without what was added.
-  void ResetSlots() { SetSkin(set_); }
 
   // What it does: one animation at a time. A name that does not exist is logged and changes nothing.
   void SetAnimation(std::string_view name, bool loop);
@@ -83,7 +81,7 @@ class Skeleton : public Graphic {
   std::vector<Matrix> Bones() const;
 
   std::shared_ptr<const engine::Rig> rig_;
-  Skin set_, skin_;
+  Skin skin_;
   bool dressed_ = false, mirrored_ = false, ended_ = false;
   engine::Look look_ = engine::Look::Plain;
   SkinList worn_;

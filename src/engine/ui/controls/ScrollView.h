@@ -23,7 +23,6 @@ class ScrollView : public Component, public DragHandler, public WheelHandler {
   void SetDirections(bool sideways, bool upright);
   Movement Kind() const { return movement_; }
   void SetKind(Movement movement) { movement_ = movement; }
-  bool Inertia() const { return inertia_; }
   void SetInertia(bool inertia) { inertia_ = inertia; }
 
   /// The content's anchored position.

@@ -70,7 +70,6 @@ struct MoreStepWatchAdDialogData {
 struct ConsecutiveFailPropDialogData {
   std::function<void(const ConsecutiveFailPropDialogData&)> ConfirmBlock;
   std::vector<CandyBoosterType> SpawnBoosterList;  ///< filled by the dialog
-  static constexpr int kMoreMoves = 5;
 };
 
 /// Rewards of a hard level, which the dialogs give themselves.
