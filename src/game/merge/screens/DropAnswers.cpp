@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <iterator>
 
+#include "engine/scene/Timers.h"
 #include "game/data/SoundExtension.h"
 #include "game/merge/board/rows/GameConfig.h"
 #include "game/merge/screens/MergeUI.h"
@@ -14,9 +15,14 @@ using Cell = Board::Cell;
 
 // ---- a merge
 
-int MergeSound(int level) {
-  constexpr int kFirst = 2021, kSounds = 5;
-  return kFirst + std::clamp(level, 1, kSounds) - 1;
+/// Five sounds climb with the things. The highest ones share the last, and a bell after it climbs on.
+void PlayMerge(engine::SceneObject& slot, int level) {
+  constexpr int kFirst = 2021, kSounds = 5, kBell = 2086, kHighest = 5;
+  constexpr double kAfterWood = 0.3;
+  SoundExtension::PlaySound(kFirst + std::clamp(level, 1, kSounds) - 1);
+  if (level <= kSounds) return;
+  const int steps = std::min(level - kSounds - 1, kHighest);
+  engine::Timers::Instance().After(slot, kAfterWood, [steps] { SoundExtension::PlayHigher(kBell, steps); });
 }
 
 /// Those beside it make room for a moment.
@@ -32,7 +38,7 @@ void PushNeighbours(const MergeUI& screen, const Cell& cell) {
 void Celebrate(const MergeUI& screen, const Cell& cell) {
   constexpr int kGrand = 6;
   const MergeItemStatusModel& merged = *cell.itemStatus;
-  const engine::SceneObject& slot = screen.SlotOf(cell);
+  engine::SceneObject& slot = screen.SlotOf(cell);
   screen.PlayEffect(slot, "crumbs", "item/" + ItemConfig::ConfigIdOf(merged));
   screen.PlayEffect(slot, "ItemMerge");
   screen.PlayEffect(slot, "ring");
@@ -41,7 +47,7 @@ void Celebrate(const MergeUI& screen, const Cell& cell) {
     screen.Nudge();
   }
   PushNeighbours(screen, cell);
-  SoundExtension::PlaySound(MergeSound(merged.itemLevel - 1));
+  PlayMerge(slot, merged.itemLevel - 1);
 }
 
 void ShowMerged(MergeUI& screen, MergeItem& target, const DropResult& merge) {
