@@ -21,8 +21,8 @@ struct DailyBounsModel {
 class DailyBonusProxy : public ModelProxy<DailyBounsModel, Saving::WithThisStep> {
  public:
   static constexpr const char* kName = "DailyBounsProxy";
-  /// The merge level from which on there are any: whoever has finished the first chapter finds one the next morning.
-  static constexpr int OpenLevel = 3;
+  /// The merge level from which on there are any.
+  static constexpr int OpenLevel = 5;
   DailyBonusProxy() : ModelProxy(kName) {}
 
   /// Nothing has happened today yet.
