@@ -38,8 +38,6 @@ enum class EventId {
   StoryScreenActive = 605,
   StoryTalkStopped = 606,
 
-  AdDailyGiftClaimed = 752,
-
   SkinsChanged = 802,
   WardrobeRedDotsChanged = 803,
   WardrobeTabChosen = 804,
