@@ -33,7 +33,7 @@ float MergeOrderItem::Width() const {
 // ---- what he says
 
 void MergeOrderItem::Fresh(const ShownOrder& order) {
-  constexpr float kUsual = 100, kWide = 118;
+  constexpr float kUsual = 100, kForTwoPresents = 118;
   const bool isAnother = order_.headIcon != order.headIcon;
   order_ = order;
   if (isAnother) engine::ShowPicture(*HeadIcon, order_.headIcon);
@@ -42,7 +42,7 @@ void MergeOrderItem::Fresh(const ShownOrder& order) {
   FromTheHeart->SetActive(order_.kind == OrderKind::Heart);
   ShowReward();
   ItemWidget->Refresh(order_.needs, order_.orderId);
-  Object().Place().SetWidth(order_.needs.size() > 2 || order_.things.size() > 1 ? kWide : kUsual);
+  Object().Place().SetWidth(order_.things.size() > 1 ? kForTwoPresents : kUsual);
   ShowNumber();
 }
 
