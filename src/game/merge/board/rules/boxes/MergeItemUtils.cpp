@@ -2,8 +2,10 @@
 
 #include <algorithm>
 #include <iterator>
+#include <set>
 
 #include "engine/base/run/Log.h"
+#include "engine/base/run/PerRun.h"
 #include "engine/base/text/Format.h"
 #include "game/data/DataTableUtils.h"
 #include "game/merge/board/records/MergeProxy.h"
@@ -44,13 +46,21 @@ int BoxTypeOf(int itemType) {
   return outer != 0 ? outer : box;
 }
 
+engine::PerRun<std::set<int>> withoutBox;
+
+/// Once for each kind: an order asks again whenever it is shown.
+void ReportNoBoxFor(int itemType) {
+  if (!withoutBox->insert(itemType).second) return;
+  engine::Log::Error(engine::Format("GetItemCurrentValue() failed to get box type for item type {0}", itemType));
+}
+
 }  // namespace
 
 float GetItemCurrentValue(int itemType, int itemLevel) {
   if (itemType == MergeItemType::Empty || IsPackedItem(itemType)) return 0;  // presents are wrapped, not drawn
   const int boxType = BoxTypeOf(itemType);
   if (boxType == 0) {
-    engine::Log::Error(engine::Format("GetItemCurrentValue() failed to get box type for item type {0}", itemType));
+    ReportNoBoxFor(itemType);
     return 0;
   }
   const DRMergeBox* box = BoxConfig::Get(GetBoxConfigIds(boxType));
