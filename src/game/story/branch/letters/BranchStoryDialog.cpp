@@ -122,7 +122,7 @@ void BranchStoryDialog::Choose(int row) {
   for (int i = 0; i < chapterScrollRect->Count(); ++i) {
     chapterScrollRect->At<DirSystemBranchChapterCell>(i).SetSelected(i == row);
   }
-  chapterScrollRect->MoveTo(row);
+  chapterScrollRect->MoveTo(std::min(row, RowOfNext()));
   if (row > RowOfNext()) UIManager::Toast(LocalText(kPlayOthersFirst));
 }
 
