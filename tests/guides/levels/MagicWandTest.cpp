@@ -8,11 +8,12 @@ TEST_F(FormsTest, AFreeWandFliesToItsButton) {
   using Dialog = MagicWandGuideDialog;
   engine::SceneObject& button = engine::World::Instance().Root().AddChild("MagicWandBtn");
   button.Place().SetWorld({-1, -7});
-  int closed = 0;
-  for (int opening = 1; opening <= 2; ++opening) {
+  int closed = 0, openings = 0;
+  for (const bool isReading : {false, true}) {
     UIExtension::OpenUIForm(UIFormType::MagicWandGuideDialog,
                             std::make_shared<Dialog::Data>(Dialog::Data{button, [&] { ++closed; }}));
     hands_.Wait(1);
+    isReading ? hands_.Wait(3.5) : hands_.Tap("187,420");
     ASSERT_EQ(engine::LookFor("magicWand").size(), 1u);
     engine::SceneObject& wand = *engine::LookFor("magicWand").front().object;
     EXPECT_NEAR(wand.Place().World().x, 0, 0.1);
@@ -21,7 +22,7 @@ TEST_F(FormsTest, AFreeWandFliesToItsButton) {
     EXPECT_NEAR(wand.Place().World().y, -7, 0.01);
     hands_.Wait(0.5);
     EXPECT_FALSE(UIExtension::HasUIForm<MagicWandGuideDialog>());
-    EXPECT_EQ(closed, opening);
+    EXPECT_EQ(closed, ++openings);
   }
 }
 

@@ -3,8 +3,10 @@
 #include <utility>
 
 #include "engine/anim/Tween.h"
+#include "engine/base/run/Clock.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/Group.h"
+#include "game/core/input/SecondsOrTap.h"
 
 namespace game {
 namespace {
@@ -27,7 +29,6 @@ void MagicWandGuideDialog::OnInit(const engine::Value& userData) {
 }
 
 void MagicWandGuideDialog::BeforeScaleAnimation(const engine::Value& userData) {
-  constexpr float kLook = 1.5f;
   const auto data = userData.Object<Data>();
   data_ = data ? *data : Data();
   Panel->GetOrAdd<engine::Group>().SetAlpha(1);
@@ -35,7 +36,16 @@ void MagicWandGuideDialog::BeforeScaleAnimation(const engine::Value& userData) {
   magicWand->SetActive(true);
   magicWand->Place().SetLocal(magicWandOriginPos_);
   magicWand->Place().SetScale(1);
-  DelayAction(kLook, [this] { Close(); });
+  Start(Leave());
+}
+
+/// Nobody misses it by a hurried tap, and whoever has not tapped may be reading.
+engine::Routine MagicWandGuideDialog::Leave() {
+  constexpr float kLook = 1.5f, kRead = 5;
+  const double seen = engine::Clock::Instance().GameTime() + kLook;
+  co_await SecondsOrTap(kRead);
+  co_await engine::Until([seen] { return engine::Clock::Instance().GameTime() >= seen; });
+  Close();
 }
 
 engine::Routine MagicWandGuideDialog::Vanish() {

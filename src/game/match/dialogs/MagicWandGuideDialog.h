@@ -29,6 +29,8 @@ class MagicWandGuideDialog : public BaseDialog {
   engine::Routine Vanish() override;
 
  private:
+  engine::Routine Leave();
+
   Data data_;
   engine::Vec2 magicWandOriginPos_;
 };
