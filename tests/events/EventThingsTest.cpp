@@ -95,5 +95,16 @@ TEST_F(EventThingsTest, WhatAGuestPaysFliesToItsCardAndWaitsInThePile) {
   EXPECT_THAT(Landings(), ElementsAre("OrderCatFeedItem"));
 }
 
+TEST_F(EventThingsTest, ItsCardStaysUntilTheLastPrizeIsTaken) {
+  Snow().Model().curLevel = Snow().MaxLevel();
+  Snow().SetStageState(ActivityStageType::RunningAndReachMaxLevel, 1);
+  Snow().Changed();
+  hands_->Wait(0.5);
+  EXPECT_TRUE(Shows("OrderActivitySkiItem/Glow"));
+  EXPECT_TRUE(Snow().TryReceiveFeedLvReward(Snow().MaxLevel() - 1));
+  hands_->Wait(0.5);
+  EXPECT_FALSE(Shows("OrderActivitySkiItem"));
+}
+
 }  // namespace
 }  // namespace game

@@ -32,8 +32,9 @@ void EventOrderItem::OnClick() {
 }
 
 void EventOrderItem::Fresh() {
-  Object().SetActive(event_.CanGetItem());
+  Object().SetActive(event_.HasCard());
   RedDot->SetActive(!event_.Model().storedItems.empty());
+  Glow->SetActive(event_.IsReachedMaxButNotFinished());
 }
 
 const engine::SceneObject* EventOrderItem::GoalOf(const std::string& configId) const {
@@ -47,7 +48,7 @@ OrderActivitySpringItem::OrderActivitySpringItem() : ActivityOrderItem(*ProxyMan
 void ActivityOrderItem::Fresh() {
   const bool wasThere = Object().Active();
   EventOrderItem::Fresh();
-  Glow->SetActive(Event().HasRunTimeReward());
+  if (Event().HasRunTimeReward()) Glow->SetActive(true);
   if (wasThere || !Object().Active()) return;
   Number->SetFormat(InOneUnit);
   Number->Follow([this] { return ActivityManager::Instance().SecondsLeft(Event().ActivityName()); });
@@ -60,6 +61,7 @@ void OrderCatFeedItem::Fresh() {
   const auto& cats = static_cast<const CatFeedProxy&>(Event());
   const int eaten = cats.Model().curExp, bowl = std::max(cats.GetFeedNeedExp(), 1);
   Icon->SetPicture(RequireRow<DRMergeCatResource>(cats.GetCurShowCat()).CatIcon_Normal);
+  if (cats.IsReachedMax()) return ShowWay("", 1);
   ShowWay(engine::ToText(eaten), static_cast<float>(eaten) / static_cast<float>(bowl));
 }
 

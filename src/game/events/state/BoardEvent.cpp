@@ -137,7 +137,7 @@ bool BoardEvent::TryReceiveFeedLvReward(int index) {
   if (index < 0 || index >= static_cast<int>(states.size()) || states[index] != Claimable) return false;
   Model().lvReward.push_back(index + 1);
   CheckActivityFinished();
-  Save();
+  Changed();
   return true;
 }
 

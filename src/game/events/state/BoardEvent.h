@@ -42,8 +42,10 @@ class BoardEvent : public ModelProxy<BoardEventModel>, public ActivityOwner {
   /// The last prize is taken as well.
   bool IsFinished() const;
   bool IsReachedMaxButNotFinished() const { return IsReachedMax() && !IsFinished(); }
-  /// Its things still come, and its card stands beside the guests.
+  /// Its things still come.
   bool CanGetItem() const { return IsRunning() && !IsReachedMax(); }
+  /// Its card stands beside the guests, until the last prize is taken.
+  bool HasCard() const { return CanGetItem() || IsReachedMaxButNotFinished(); }
   /// 1 on the first day; 0 while it does not run.
   int GetTodayIndex() const;
 
