@@ -25,6 +25,15 @@ CatFeedProxy& Cat() {
 
 }  // namespace
 
+void CatFeedStartDialog::OnInit(const engine::Value& userData) {
+  BaseDialog::OnInit(userData);
+  // The cat sits on its upper edge, so it grows downwards.
+  engine::Place& sheet = Panel->Place();
+  const engine::Vec2 low = sheet.OffsetMin(), high = sheet.OffsetMax();
+  sheet.SetPivot({0.5f, 1});
+  sheet.SetOffsets(low, high);
+}
+
 void CatFeedStartDialog::BeforeScaleAnimation(const engine::Value& userData) {
   message_ = userData.Get<EventMessage>().value_or(EventMessage::FirstAct);
   const bool begins = message_ == EventMessage::FirstAct, isOver = message_ == EventMessage::End;
@@ -38,9 +47,17 @@ void CatFeedStartDialog::BeforeScaleAnimation(const engine::Value& userData) {
   CountDownText->Follow(
       [] { return std::max<int64_t>(ActivityManager::Instance().SecondsLeft(ActivityConst::ActivityCatFeed), 0); });
   LeftView->SetActive(isOver);
-  if (isOver) ShowPrizes(Cat().GetLeftRewards(), *RewardItem, *Rewards);
+  ShowLeft(isOver ? Cat().GetLeftRewards() : RewardList());
   buttonGoText->SetText(LocalText(isOver ? kCollect : words.button));
   if (begins) Cat().SetStageState(ActivityStageType::RunningFirst, 2);
+}
+
+void CatFeedStartDialog::ShowLeft(const RewardList& rewards) {
+  constexpr float kBare = 218, kRow = 72;
+  constexpr int kColumns = 4, kSeen = 2;
+  ShowPrizes(rewards, *RewardItem, *Rewards);
+  const int rows = (static_cast<int>(rewards.size()) + kColumns - 1) / kColumns;
+  Panel->Place().SetHeight(kBare + kRow * static_cast<float>(std::clamp(rows, 1, kSeen)));
 }
 
 void CatFeedStartDialog::OnGoButtonClick() {

@@ -10,13 +10,14 @@ namespace game {
 /// A cat has seen its bowl. When there is none left to feed, the same sheet says so; at the end he leaves there what
 /// the player had not taken.
 class CatFeedStartDialog : public BaseDialog {
-  PARTS((engine::SceneObject, catPicHungry), (engine::SceneObject, catPicNormal), (engine::SceneObject, Bowl),
-        (engine::SceneObject, WordsView), (Countdown, CountDownText), (engine::Label, tipText),
-        (engine::Label, bottomDescText), (engine::SceneObject, LeftView), (engine::SceneObject, Rewards),
-        (engine::SceneObject, RewardItem), (engine::Label, buttonGoText))
+  PARTS((engine::SceneObject, Panel), (engine::SceneObject, catPicHungry), (engine::SceneObject, catPicNormal),
+        (engine::SceneObject, Bowl), (engine::SceneObject, WordsView), (Countdown, CountDownText),
+        (engine::Label, tipText), (engine::Label, bottomDescText), (engine::SceneObject, LeftView),
+        (engine::SceneObject, Rewards), (engine::SceneObject, RewardItem), (engine::Label, buttonGoText))
   CLICKS(OnGoButtonClick)
 
  public:
+  void OnInit(const engine::Value& userData) override;
   void OnGoButtonClick();
   void OnClose(bool isShutdown, const engine::Value& userData) override;
 
@@ -24,6 +25,7 @@ class CatFeedStartDialog : public BaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
+  void ShowLeft(const RewardList& rewards);
   void TakeWhatIsLeft();
 
   EventMessage message_ = EventMessage::FirstAct;
