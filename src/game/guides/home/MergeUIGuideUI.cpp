@@ -53,15 +53,17 @@ void MergeUIGuideUI::PlaceHand() {
 }
 
 /// It only touches the edge where it comes from, and leaves the rest to be seen. What lies low on the screen is pointed
-/// at from above, and what lies far to the right from the left.
+/// at from above, and what lies far to the right from the left. On a button as large as the hand it stands above the
+/// words: beyond the edge it would seem to mean what lies there.
 engine::Vec2 MergeUIGuideUI::SpotOn(const engine::SceneObject& target) {
-  constexpr float kTouch = 4;
+  constexpr float kTouch = 4, kWords = 46;
   const engine::Rect area = GuideMask->AreaOf(target);
   const engine::Rect screen = Object().Place().Box();
   const bool fromAbove = area.Bottom() - Hand->Place().Height() < screen.Bottom();
   const bool fromLeft = area.Centre().x + Hand->Place().Width() > screen.Right();
   GuideHand->Place().SetScale({fromLeft ? -1.0f : 1.0f, fromAbove ? -1.0f : 1.0f});
-  return {area.Centre().x, fromAbove ? area.Top() - kTouch : area.Bottom() + kTouch};
+  const float inside = area.h > Hand->Place().Height() ? area.h - kWords : kTouch;
+  return {area.Centre().x, fromAbove ? area.Top() - inside : area.Bottom() + kTouch};
 }
 
 /// Below a hole that reaches into the upper half, else above it. The hand fits between them.

@@ -45,6 +45,14 @@ Targets Part(UGuiForm& form) {
   return part ? Targets{part} : Targets{};
 }
 
+/// With the mark on its corner, which the edge of the light would cut.
+Targets TaskCard(UGuiForm& form) {
+  Targets card = Part<"TaskBtn">(form);
+  engine::SceneObject* mark = form.Object().FindDeep("TaskTip");
+  if (mark && mark->ActiveInTree()) card.emplace_back(mark);
+  return card;
+}
+
 Targets PayButton(UGuiForm& form) {
   const TaskCell* cell = dynamic_cast<TaskDialog&>(form).GetTaskGuideCell();
   const DressUpSectionModel* next = DressUpManager::Instance().GetCurrentTaskModel();
@@ -272,10 +280,10 @@ constexpr UIGuideStep kSteps[] = {
 
     {Guide::DressUp, 0, Form::UIMainForm, Looks, "", kPatience, 0, IsChoiceNew},
 
-    First<State::Task1>(Form::UIMainForm, Part<"TaskBtn">, "10001", kRest, 60001),
+    First<State::Task1>(Form::UIMainForm, TaskCard, "10001", kRest, 60001),
     First<State::TaskItem1>(Form::TaskDialog, PayButton, "10002", kRest, 60002),
     First<State::MergeGame1>(Form::UIMainForm, Part<"ThreeMatchBtn">, "10003", kFeast, 60003),
-    First<State::Task2>(Form::UIMainForm, Part<"TaskBtn">, "11010", kRest, 60013),
+    First<State::Task2>(Form::UIMainForm, TaskCard, "11010", kRest, 60013),
     First<State::TaskItem2>(Form::TaskDialog, PayButton, "11011", kRest, 60014),
     First<State::MergeGame2>(Form::UIMainForm, Part<"ThreeMatchBtn">, "11012", kFeast, 60015, FirstTasks::Finish),
 
