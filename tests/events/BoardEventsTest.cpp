@@ -160,6 +160,12 @@ TEST_F(EventsTest, AClockWithAWrongYearOrMonthEndsNoEvent) {
     LetItBe(kNextTime);
     EXPECT_EQ(cat.Model().storedItems.size(), 5u);
   }
+  LetItBe(kNow);
+  cat.AddNewItemToStoredList({"CAT_03"});
+  LetItBe(kNextTime);
+  EXPECT_THAT(cat.GetLeftRewards(), testing::Not(IsEmpty())) << "what the run before has left is his";
+  LetItBe(kNow);
+  EXPECT_THAT(cat.GetLeftRewards(), IsEmpty()) << "it went back there";
 }
 
 TEST_F(EventsTest, TheNextRunBeginsWhileTheLastOneSaysGoodbye) {

@@ -223,6 +223,9 @@ TEST_F(EventsTest, AClockWithAWrongYearOrMonthEndsNoRace) {
     EXPECT_EQ(CoinMatch().GetPlayer().Coin, 60);
     EXPECT_TRUE(CoinMatch().Model().CurrentRoundIsOpen);
   }
+  CoinMatch().Model().IsHasReward = true;
+  LetItBe("2026-05-23 12:00");
+  EXPECT_TRUE(CoinMatch().Model().IsHasReward) << "a prize that waits is not lost";
 }
 
 }  // namespace

@@ -150,6 +150,7 @@ void CoinMatchProxy::KeepRun() {
 
 bool CoinMatchProxy::ResumeRace(int id) {
   CoinMatchModel& model = Model();
+  if (model.IsHasReward && IsLastRunOver(model, id)) return false;  // its prize is taken first
   std::optional<CoinMatchModel> run = RunThatGoesOn(model, id);
   if (!run) return false;
   run->RunBefore = std::exchange(run->EndedRun, {});

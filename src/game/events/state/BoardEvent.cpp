@@ -239,13 +239,15 @@ bool BoardEvent::ResumeActivity(int id) {
   BoardEventModel& model = Model();
   std::optional<BoardEventModel> run = RunThatGoesOn(model, id);
   if (!run) return false;
+  const bool isOver = IsLastRunOver(model, id);
+  if (isOver) run->LeaveReward = std::move(model.LeaveReward);
   CompleteCells(run->items, MAP_WIDTH, MAP_HEIGHT);
   std::move(run->items.begin(), run->items.end(), model.items.begin());
   run->items = std::move(model.items);
   model = std::move(*run);
   OnStarted();
   Changed();
-  UIExtension::CloseUIForm(kind_.rewardForm);
+  if (!isOver) UIExtension::CloseUIForm(kind_.rewardForm);
   return true;
 }
 
