@@ -1,10 +1,9 @@
 #include "game/orders/OrderTerms.h"
 
-#include <algorithm>
-
 #include "engine/base/run/Clock.h"
 #include "engine/base/text/Json.h"
 #include "engine/base/text/Text.h"
+#include "game/core/utils/TimeUtils.h"
 #include "game/orders/MergeOrderProxy.h"
 
 namespace game::OrderTerms {
@@ -29,10 +28,8 @@ int GetRewardCoin(const DRMergeOrder& order) {
 int64_t GetTimeRewardLeftSeconds(const DRMergeOrder& order) {
   MergeOrderItemData* saved = Orders().GetOrderData(order.OrderId);
   if (!saved || order.TimeLimit < 1 || order.LimitTimeReward.empty()) return 0;
-  const engine::DateTime now = engine::DateTime::Now();
-  // The clock was ahead when the guest came: the bonus runs from now, not from that day on.
-  saved->CreateTime = std::min(saved->CreateTime, now);
-  return order.TimeLimit - (now.ticks - saved->CreateTime.ticks) / engine::kTicksPerSecond;
+  const int64_t passed = TimeUtils::TimePassed(saved->CreateTime.ticks, engine::DateTime::Now().ticks);
+  return order.TimeLimit - passed / engine::kTicksPerSecond;
 }
 
 std::string GetDRMergeOrderJson(const DRMergeOrder& order) {
