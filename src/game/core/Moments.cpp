@@ -68,7 +68,7 @@ const struct {
     {Moment::HomeLooksAround,
      {"ActivityManager::EndRuns", "LookAtSeason", "BranchStoryEntry::CheckStart", "ActivityManager::BeginRuns",
       "WD2MergeMgr::LookAtHome", "PackSurprises::GreetNew", "Merge2OrvikDialog::OpenOnce"}},
-    // What waits is the same as after a chapter
+    // The reward of the last level, the first one of the piggy bank; then whatever HomeLooksAround finds
     {Moment::HomeAfterTask, {"what waits after a task"}},
     {Moment::CounterEntered,
      {"ReplaceLostBox", "MergeOrderRules::OnEnterLevel", "FloatGiftManager::Init", "DailyManager::EnterMergeGame"}},
