@@ -45,7 +45,7 @@ App::App(engine::Options options) : options_(std::move(options)) {
     Guard("showing the icon", [this] { window_->SetIcon(LoadPicture(options_.content / kIcon)); });
     Sounds::Instance().OpenDevice();
   }
-  for (const char* server : {"host", "accounts", "clicks"}) {
+  for (const char* server : {"host", "accounts", "patches", "clicks"}) {
     if (!options_.Setting(server).empty()) Network::Instance().SetReachability(Reachability::Local);
   }
   if (!options_.data.empty()) Store::Instance().Open(options_.data / kSaveFile);

@@ -1,7 +1,6 @@
 #include "game/launch/Procedures.h"
 
 #include "engine/app/Options.h"
-#include "engine/net/Network.h"
 #include "framework/flow/BaseComponent.h"
 #include "framework/flow/ProcedureComponent.h"
 #include "framework/resources/ResourceComponent.h"
@@ -29,7 +28,6 @@ void LookForNewResources(const std::filesystem::path& content) {
   framework::IResourceManager& resources = GameEntry::Resource().Manager();
   resources.SetResourceMode(framework::ResourceMode::Updatable);
   resources.SetReadOnlyPath((content / "bundles").string());
-  engine::Network::Instance().SetReachability(engine::Reachability::Local);
 }
 
 }  // namespace
