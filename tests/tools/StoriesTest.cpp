@@ -65,6 +65,8 @@ TEST_F(StoriesTest, AMistakeNamesItsLineAndTheOthersAreToldToo) {
   EXPECT_THAT(Build("chapter 1 A\nscene shop foggy, music tea\nstand MILA left\nMILA: So late?\n").mistakes,
               ElementsAre(StartsWith("stories/chapter1.txt:2:1: ")))
       << "what comes after a faulty scene is not blamed";
+  EXPECT_THAT(Build(begin + "MILA: Which one?\nleaf\n").mistakes,
+              ElementsAre(testing::HasSubstr("no choice comes after \"leaf\"")));
 }
 
 TEST_F(StoriesTest, AnswersLeadTogetherAgainAndJumpsElsewhere) {

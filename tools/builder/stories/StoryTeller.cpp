@@ -181,6 +181,7 @@ void StoryTeller::ComeIn(const std::string& name) {
 game::StoryPart StoryTeller::Finish() {
   if (choice_) Join();
   if (!block_.empty()) throw Mistake(block_ + " never ends");
+  if (leafs_) throw Mistake("no choice comes after \"leaf\"");
   if (part_.scenes.empty()) throw Mistake("there is no scene");
   // Where the skip button of the last scene leads, and whatever is over: nothing is left to be seen.
   stage_.Clear();
