@@ -96,8 +96,11 @@ SaveFile::SaveFile(const std::filesystem::path& path) {
   const int opened = sqlite3_open(path.c_str(), &database);
   database_.reset(database);
   Check(opened);
-  // SQLite would read it all the same, and leave a file beside it that nobody may write, not even later.
-  if (access(path.c_str(), W_OK) != 0) throw SaveError(path.filename().string() + ": " + std::strerror(errno), false);
+  // SQLite would read it all the same, and leave a file beside it that nobody may write, not even later. Where it may
+  // leave none, it speaks of a readonly database.
+  for (const std::filesystem::path& needed : {path, std::filesystem::weakly_canonical(path).parent_path()}) {
+    if (access(needed.c_str(), W_OK) != 0) throw SaveError(needed.string() + ": " + std::strerror(errno), false);
+  }
   sqlite3_extended_result_codes(database, 1);
   sqlite3_busy_timeout(database, kBusyMs);
   CheckWhole();
