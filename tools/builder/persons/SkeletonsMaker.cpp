@@ -1,0 +1,41 @@
+#include "builder/Makers.h"
+#include "engine/anim/person/Rig.h"
+
+namespace builder {
+namespace {
+
+/// What the game could not read or show, in words.
+std::vector<std::string> MistakesIn(const Json& skeleton, const Json& kit) {
+  try {
+    const engine::Rig rig(skeleton);
+  } catch (const std::exception& problem) {
+    return {problem.what()};
+  }
+  std::vector<std::string> mistakes;
+  for (const auto& [name, skin] : skeleton.at("skins").items()) {
+    for (const auto& [slot, picture] : skin.at("pictures").items()) {
+      if (!kit.contains(picture.get<std::string>())) {
+        mistakes.push_back(name + ": no piece \"" + picture.get<std::string>() + "\" in art/ui/kit.json");
+      }
+    }
+  }
+  return mistakes;
+}
+
+}  // namespace
+
+/// Things that move by themselves. They are made of pieces of the kit, each as large as the whole view.
+void MakeSkeletons(Build& build) {
+  const fs::path pieces = build.Content("art/ui/kit.json");
+  for (const fs::path& file : build.Files("art/skeletons", ".json")) {
+    build.Add({file.stem().string(), "1", {file, pieces}, [=](Output& out) {
+                 const Json skeleton = ReadJson(file);
+                 for (const std::string& mistake : MistakesIn(skeleton, ReadJson(pieces))) {
+                   out.Report({file, 0, 0, mistake});
+                 }
+                 out.Write("skeletons/" + file.filename().string(), skeleton.dump());
+               }});
+  }
+}
+
+}  // namespace builder
