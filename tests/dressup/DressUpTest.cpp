@@ -71,6 +71,26 @@ TEST_F(DressUpTest, WhatIsTriedOnStaysOnlyWhenThePlayerSaysSo) {
   EXPECT_EQ(Pictures(), chosen) << "also after a restart";
 }
 
+TEST_F(DressUpTest, WetHairIsDriedBeforeItIsDoneAndNeverAgain) {
+  const std::string wet = Pictures();
+  for (const bool isWet : {true, false}) {
+    Show(Task(1));
+    ASSERT_TRUE(Sees("TaskSkinCell"));
+    hands_->Wait(0.6);
+    Choose(isWet ? 0 : 1);
+    hands_->Tap("IapNormalConfirmBtn");
+    hands_->Wait(0.3);
+    EXPECT_EQ(!engine::LookFor("dryer").empty(), isWet);
+    EXPECT_EQ(Pictures() == wet, isWet);
+    ASSERT_TRUE(Answers());
+    EXPECT_TRUE(engine::LookFor("dryer").empty());
+    EXPECT_NE(Pictures(), wet);
+    hands_->Wait(0.5);
+    hands_->Tap("187,300");
+    hands_->Wait(1);
+  }
+}
+
 TEST_F(DressUpTest, WhoStopsBeforeChoosingADressIsAskedAgainAlthoughSheWearsOne) {
   TryOn(11);
   Dressed().ConfirmSkin();

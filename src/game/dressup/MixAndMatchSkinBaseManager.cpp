@@ -6,6 +6,7 @@
 #include "game/chapter/DressUpSectionModel.h"
 #include "game/core/services/EventManager.h"
 #include "game/data/FindRow.h"
+#include "game/data/SoundExtension.h"
 #include "game/dressup/CameraManager.h"
 #include "game/dressup/DressUpStage.h"
 #include "game/dressup/effects/AnimationEvents.h"
@@ -28,13 +29,21 @@ const char* FaceOfChapter() {
   return done == 0 ? "worry" : done < kHappy ? "calm" : "smile";
 }
 
+/// The task, if it dries hair that is still wet: whoever chooses anew is dry.
+const DRTaskList* FindWet(int taskId) {
+  const auto* task = FindRow<DRTaskList>(taskId);
+  const bool dries = task && task->DryMachinePrefabID > 0;
+  return dries && !WholeLook::ShowsTask(User().Model().CurrentCharacter, *task) ? task : nullptr;
+}
+
 /// None where there is no such machine, or nothing that it does.
-const DryMachine* StartDryer(const DRTaskList& task) {
+engine::SceneObject* StartDryer(const DRTaskList& task) {
   auto* dryer = dynamic_cast<DryMachine*>(&PrefabPoolManager::Instance().SpawnObj(task.DryMachinePrefabID));
   const CameraManager* camera = CameraManager::Find();
   if (!dryer || !camera || !dryer->Begin(*DressUpStage::Effects(), camera->PlaceOf(task.DryMachinePos))) return nullptr;
   dryer->ChangeSkinPath(task.DryMachineSkinPath);
-  return dryer;
+  SoundExtension::PlaySound(task.TaskSound);
+  return &dryer->Object();
 }
 
 }  // namespace
@@ -142,6 +151,15 @@ void MixAndMatchSkinBaseManager::MultiChangeSkin(const DRSkinList& skins) {
 void MixAndMatchSkinBaseManager::ConfirmSkin(int taskId, Done done) {
   Finish();
   if (!triedOn_) return done ? done() : void();
+  if (const DRTaskList* wet = FindWet(taskId)) {
+    return Keep({.before = KeptLook(),
+                 .slot = SlotOf(*triedOn_),
+                 .taskId = taskId,
+                 .piece = triedOn_->SkinPath,
+                 .animation = wet->AnimationName,
+                 .dries = wet},
+                std::move(done));
+  }
   Keep({.before = triedOn_->ConfirmSkinAfterAnimation ? KeptLook() : look_,
         .slot = SlotOf(*triedOn_),
         .taskId = taskId,
@@ -193,6 +211,7 @@ float MixAndMatchSkinBaseManager::Play(const Act& act, const CharacterModel& loo
 
 engine::Routine MixAndMatchSkinBaseManager::Perform(Act act) {
   constexpr float kAdmired = 0.5f;
+  constexpr int kDrySound = 2004;
   for (const ToolStep& step : ToolSteps(act.slot)) {
     if (act.piece.empty()) break;
     ParticlesManager::Play(step.effect, ParticlesManager::Stage::Start,
@@ -200,11 +219,18 @@ engine::Routine MixAndMatchSkinBaseManager::Perform(Act act) {
     co_await engine::Seconds(step.seconds);
     ParticlesManager::Stop(step.effect);
   }
-  if (const DryMachine* dryer = act.dries ? StartDryer(*act.dries) : nullptr) {
-    const engine::Ref<engine::SceneObject> machine = dryer->Object();
-    co_await engine::Until([&machine] { return !machine || !machine->Active(); });
+  dryer_ = act.dries ? StartDryer(*act.dries) : nullptr;
+  if (dryer_) {
+    Draw(act.before, "", act.tools);
+    figure_->Play(act.animation);
+    ParticlesManager::Play(DressEffect::BlowHair, ParticlesManager::Stage::Start,
+                           figure_->PlacesOf(DressSpot::Hair, act.piece));
+    co_await engine::Until([this] { return !dryer_ || !dryer_->Active(); });
+    PutDryerAway();
+    SoundExtension::PlaySound(kDrySound);
+  } else if (!act.isLast) {
+    co_await engine::Seconds(Play(act, act.before));
   }
-  if (!act.isLast) co_await engine::Seconds(Play(act, act.before));
   Draw(look_, act.piece);
   figure_->SetFace("laugh");
   Sparkle(act.slot, ParticlesManager::Stage::End, act.taskId);
@@ -213,8 +239,16 @@ engine::Routine MixAndMatchSkinBaseManager::Perform(Act act) {
   Finish();
 }
 
+void MixAndMatchSkinBaseManager::PutDryerAway() {
+  if (!dryer_) return;
+  dryer_->SetActive(false);
+  dryer_ = nullptr;
+  ParticlesManager::Stop(DressEffect::BlowHair);
+}
+
 void MixAndMatchSkinBaseManager::Finish() {
   acting_.Stop();
+  PutDryerAway();
   if (!whenKept_) return;
   Draw(look_);
   const Done done = std::exchange(whenKept_, {});

@@ -73,9 +73,9 @@ class MixAndMatchSkinBaseManager : public PoolPrefabBase {
     int taskId = 0;
     std::string piece;  ///< that comes on; "" when it is there already
     std::string animation;
-    std::vector<std::string> tools;  ///< skins that are held meanwhile
-    bool isLast = false;             ///< the animation comes after the piece
-    const DRTaskList* dries = nullptr;
+    std::vector<std::string> tools;     ///< skins that are held meanwhile
+    bool isLast = false;                ///< the animation comes after the piece
+    const DRTaskList* dries = nullptr;  ///< whose dryer works during the animation
   };
 
   CharacterModel KeptLook() const;
@@ -87,6 +87,7 @@ class MixAndMatchSkinBaseManager : public PoolPrefabBase {
   engine::Routine Perform(Act act);
   float Play(const Act& act, const CharacterModel& look);
   void OnAnimationEvent(const std::string& event);
+  void PutDryerAway();
   /// Whatever still runs ends now.
   void Finish();
 
@@ -97,6 +98,7 @@ class MixAndMatchSkinBaseManager : public PoolPrefabBase {
   std::optional<DRSkinList> triedOn_;
 
   engine::RoutineHandle acting_;
+  engine::Ref<engine::SceneObject> dryer_;
   Done whenKept_;
 };
 

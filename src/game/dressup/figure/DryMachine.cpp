@@ -1,7 +1,10 @@
 #include "game/dressup/figure/DryMachine.h"
 
+#include <cmath>
+#include <numbers>
 #include <utility>
 
+#include "engine/anim/Tweens.h"
 #include "game/dressup/figure/PrefabPoolManager.h"
 
 namespace game {
@@ -10,6 +13,19 @@ namespace {
 
 constexpr auto kDries = "dryerhair";
 
+// Events of its animation
+constexpr auto kBlows = "blows", kRests = "rests";
+
+/// Of its drawing, where its air comes out; on the bone of the same name.
+constexpr auto kMachine = "machine";
+constexpr engine::Vec2 kMouth{6, 45};
+
+void Fade(engine::Skeleton& figure, float to) {
+  constexpr float kSeconds = 0.2f;
+  engine::Tweens::Kill(figure);
+  engine::Tween(figure).Alpha(to, kSeconds);
+}
+
 }  // namespace
 
 void DryMachine::OnInit() {
@@ -17,19 +33,43 @@ void DryMachine::OnInit() {
   engine::Skeleton& figure = Object().GetOrAdd<engine::Skeleton>();
   if (!figure.Rig()) figure.SetRig(engine::Rigs::Instance().Find(name));
   figure.Completed.Add(engine::On<&DryMachine::OnAnimationEnded>(this));
+  figure.EventReached.Add(engine::On<&DryMachine::OnEvent>(this));
+  if (!air_) {
+    air_ = Object().AddChild("Air").Add<engine::Particles>();
+    air_->SetLook("warm-air");
+  }
   ActivatablePoolPrefabBase::OnInit();
 }
 
 bool DryMachine::Begin(engine::SceneObject& ground, engine::Vec2 at) {
+  constexpr float kSize = 0.46f;  // beside a person, of the size that it is drawn in
   if (!Figure().Rig() || !Figure().Rig()->FindAnimation(kDries)) return false;
   Object().SetParent(ground, engine::SceneObject::Keep::InParent);
+  Object().Place().SetSize(Figure().Rig()->Size() * kSize);
   Object().Place().SetWorld(at);
   Figure().SetAnimation(kDries, false);
+  Figure().SetAlpha(0);
+  Fade(Figure(), 1);
+  air_->Clear();
   return true;
+}
+
+void DryMachine::OnLateFrame() {
+  const engine::Vec2 mouth = Figure().PlaceOf(kMachine, kMouth);
+  const engine::Vec2 back = Figure().PlaceOf(kMachine, kMouth + engine::Vec2{1, 0}) - mouth;
+  air_->Object().Place().SetWorld(mouth);
+  air_->Object().Place().SetTurn(std::atan2(back.y, back.x) * 180 / std::numbers::pi_v<float>);
 }
 
 void DryMachine::ChangeSkinPath(const std::string& skinPath) {
   if (Figure().Rig() && Figure().Rig()->FindSkin(skinPath)) Figure().SetSkin(skinPath);
+}
+
+void DryMachine::OnEvent(const std::string& event) {
+  if (event == kBlows) air_->Play();
+  if (event != kRests) return;
+  air_->Stop();
+  Fade(Figure(), 0);
 }
 
 void DryMachine::OnAnimationEnded(const std::string& animation) {

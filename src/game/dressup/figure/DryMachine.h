@@ -3,6 +3,7 @@
 #include <functional>
 #include <string>
 
+#include "engine/anim/particles/Particles.h"
 #include "engine/anim/person/Skeleton.h"
 #include "game/core/assets/PrefabPool.h"
 
@@ -15,6 +16,7 @@ class DryMachine : public ActivatablePoolPrefabBase {
   explicit DryMachine(std::string path) : path_(std::move(path)) {}
 
   void OnInit() override;
+  void OnLateFrame() override;
   /// Dries at that point of the world. False where there is no drawing of it.
   bool Begin(engine::SceneObject& ground, engine::Vec2 at);
   /// One that it doesn't have changes nothing.
@@ -24,9 +26,12 @@ class DryMachine : public ActivatablePoolPrefabBase {
 
  private:
   void OnAnimationEnded(const std::string& animation);
+  void OnEvent(const std::string& event);
   engine::Skeleton& Figure() const { return *Object().Get<engine::Skeleton>(); }
 
   std::string path_;
+  /// Blows out of its mouth.
+  engine::Ref<engine::Particles> air_;
 };
 
 }  // namespace game
