@@ -8,6 +8,7 @@
 #include "framework/Error.h"
 #include "framework/data/ConfigComponent.h"
 #include "framework/flow/EventComponent.h"
+#include "framework/language/Language.h"
 #include "framework/language/LocalizationComponent.h"
 #include "framework/resources/AssetPaths.h"
 #include "framework/resources/DownloadComponent.h"

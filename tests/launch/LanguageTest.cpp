@@ -6,6 +6,7 @@
 #include "engine/scene/World.h"
 #include "engine/store/Settings.h"
 #include "engine/ui/graphics/Label.h"
+#include "framework/language/Language.h"
 #include "framework/language/LocalizationComponent.h"
 #include "game/launch/ProcedurePreload.h"
 

@@ -4,10 +4,12 @@
 
 #include "engine/ui/layout/KeyedText.h"
 #include "framework/Error.h"
+#include "framework/language/Language.h"
 
 namespace framework {
 
 void LocalizationComponent::OnCreated() {
+  SetSystemLanguage(Language::English);
   engine::TextSource::Instance().textOf = [this](int key) {
     const std::string* text = Find(std::to_string(key));
     return text ? *text : "";

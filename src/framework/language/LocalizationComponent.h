@@ -8,9 +8,10 @@
 #include "engine/base/values/Value.h"
 #include "framework/FrameworkComponent.h"
 #include "framework/data/FileRequest.h"
-#include "framework/language/Language.h"
 
 namespace framework {
+
+enum class Language;
 
 /// How the game writes its dictionaries.
 class ILocalizationHelper {
@@ -56,8 +57,7 @@ class LocalizationComponent : public FrameworkComponent {
   const std::string* Find(const std::string& key) const;
   std::string TextOf(const std::string& key) const;
 
-  framework::Language language_ = Language::English, systemLanguage_ = Language::English;
-  framework::Language languageTemp_ = Language::Unspecified;
+  framework::Language language_{}, systemLanguage_{}, languageTemp_{};
   std::unique_ptr<ILocalizationHelper> helper_;
   Texts texts_, removed_;
 };

@@ -1,6 +1,7 @@
 #include "game/scenes/Site.h"
 
 #include "engine/app/App.h"
+#include "framework/language/Language.h"
 #include "framework/language/LocalizationComponent.h"
 #include "game/core/GameEntry.h"
 #include "game/scenes/web/WebViewController.h"

@@ -9,6 +9,7 @@
 #include "engine/base/run/Log.h"
 #include "engine/base/run/PerRun.h"
 #include "engine/store/Preferences.h"
+#include "framework/language/Language.h"
 #include "framework/language/LocalizationComponent.h"
 #include "framework/outside/Outside.h"
 #include "game/analytics/TLog.h"

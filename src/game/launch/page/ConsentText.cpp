@@ -4,6 +4,7 @@
 
 #include "engine/ui/Pointer.h"
 #include "engine/ui/Screen.h"
+#include "framework/language/Language.h"
 #include "framework/language/LocalizationComponent.h"
 #include "game/core/GameEntry.h"
 #include "game/scenes/Site.h"
