@@ -187,6 +187,11 @@ TEST_F(PatchTest, ASetWithWhichTheGameCannotStartIsGivenUp) {
   framework::DataTable<DRTaskList> robbed("");
   robbed.AddRow([](void* row) { *static_cast<DRTaskList*>(row) = {.Id = 1, .UnlockCost = -500}; });
   const auto fail = [this] { EXPECT_TRUE(StepUntil([this] { return !app_->Failure().empty(); })); };
+  const auto closeHome = [this] {
+    EXPECT_TRUE(Sees("UIMainForm"));
+    hands_->Wait(4);
+    app_->Quit();
+  };
   const struct {
     const char* what;
     std::string file, bytes;
@@ -194,14 +199,15 @@ TEST_F(PatchTest, ASetWithWhichTheGameCannotStartIsGivenUp) {
   } cases[] = {{"a table", "DataTables/AssetTable.xml", "no list", fail},
                {"a task that pays", "DataTables/TaskList.bytes", robbed.ToBinary(), fail},
                {"the colours", "tokens.json", "{}", fail},
-               {"it crashes or hangs, and is killed", "Letters/first.txt", "Dear Mila", [] {}},
-               {"it hangs, and is closed", "Letters/first.txt", "Dear Mila", [this] { app_->Quit(); }}};
+               {"a home page with nothing to press", "layouts/UIMainForm.json", "{}", closeHome},
+               {"it crashes or hangs, and is killed", "Letters/second.txt", "Dear Noor", [] {}},
+               {"it hangs, and is closed", "Letters/second.txt", "Dear Noor", [this] { app_->Quit(); }}};
   int version = 22001;
   for (const auto& [what, file, bytes, ends] : cases) {
     SCOPED_TRACE(what);
     OfferBundles(version, {"AssetsRelation", "letters"});
     OfferFiles(version, "");
-    files_[std::to_string(version) + "letters"].body = Zipped(file.c_str(), bytes);
+    files_[std::to_string(version) + "letters"].body = Zipped({{"Letters/first.txt", "Dear Mila"}, {file, bytes}});
     Begin({{"patches", server_.Address()}});
     ProxyManager::Instance().SetHasData(true);
     StepUntil([this] { return app_->Ended() || GameEntry::Procedure().Current<ProcedurePreload>(); });

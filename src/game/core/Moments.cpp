@@ -52,7 +52,7 @@ const struct {
       "ActivityManager::Init",
       "the records of the beginning",
       "SnapShotManager::UploadSnapShot",
-      "ResBundleInfoManager::EndTrial"}},
+      "ResourceTrial::FirstSceneComes"}},
 
     {Moment::HomeEntered,
      {"DressUpHelper::SpawnCharacter", "NotificationManager::OnLandPage", "ABTestHelper::InitLaunchExp",

@@ -12,6 +12,7 @@
 #include "game/launch/dialogs/NewVersionDialog.h"
 #include "game/launch/page/LaunchPage.h"
 #include "game/launch/patch/ResBundleInfoManager.h"
+#include "game/launch/patch/ResourceTrial.h"
 
 namespace game {
 namespace {
@@ -35,7 +36,9 @@ void Rooms::Launch() {
   forms.Add<NewVersionDialog>();
   Moments::Instance().Fill("the versions", TellVersions);
   Moments::Instance().Fill("SaveNews::Begin", SaveNews::Begin);
-  Moments::Instance().Fill("ResBundleInfoManager::EndTrial", [] { ResBundleInfoManager::Instance().EndTrial(); });
+  Moments::Instance().Fill("ResourceTrial::FirstSceneComes", [] {
+    if (ResBundleInfoManager::Instance().UsesDownloads()) ResourceTrial::Instance().FirstSceneComes();
+  });
 }
 
 }  // namespace game

@@ -1,31 +1,18 @@
 #include "game/launch/patch/ProcedureInitResource.h"
 
-#include "engine/app/App.h"
-#include "framework/flow/ProcedureComponent.h"
 #include "framework/resources/ResourceComponent.h"
 #include "game/core/GameEntry.h"
 #include "game/core/assets/Looks.h"
 #include "game/launch/ProcedurePreload.h"
-#include "game/launch/ProcedurePreloadNext.h"
 #include "game/launch/StartLoads.h"
 #include "game/launch/patch/ResBundleInfoManager.h"
+#include "game/launch/patch/ResourceTrial.h"
 
 namespace game {
 namespace {
 
 bool UsesShipped(const std::string& bundle) {
   return ResBundleInfoManager::Instance().UsesShipped(bundle);
-}
-
-bool Loads() {
-  const framework::ProcedureComponent& procedures = GameEntry::Procedure();
-  const auto* first = procedures.Current<ProcedurePreload>();
-  return first ? !first->HasPreload() : procedures.Current<ProcedurePreloadNext>() != nullptr;
-}
-
-/// Whoever closes the game while it still loads has waited for too long.
-void EndTrialWithGame() {
-  if (!Loads()) ResBundleInfoManager::Instance().EndTrial();
 }
 
 }  // namespace
@@ -38,7 +25,7 @@ void ProcedureInitResource::OnEnter(framework::StateMachine&) {
 void ProcedureInitResource::Init() {
   constexpr auto kRelations = ResBundleInfoManager::kRelations;
   ResBundleInfoManager& bundles = ResBundleInfoManager::Instance();
-  if (bundles.UsesDownloads()) bundles.BeginTrial();
+  if (bundles.UsesDownloads()) ResourceTrial::Instance().Begin();
   framework::IResourceManager& resources = GameEntry::Resource().Manager();
   resources.SetReadWritePath(ResBundleInfoManager::FolderOf(bundles.LocalInfo()).Root().string());
   const std::string& folder = UsesShipped(kRelations) ? resources.ReadOnlyPath() : resources.ReadWritePath();
@@ -48,6 +35,7 @@ void ProcedureInitResource::Init() {
     } else if (whole) {
       Count();
     } else {
+      ResourceTrial::DestroyInstance();
       bundles.Discard();  // the shipped ones serve
       Init();
     }
@@ -55,7 +43,6 @@ void ProcedureInitResource::Init() {
 }
 
 void ProcedureInitResource::Count() {
-  engine::App::Instance().Quitting.Add(EndTrialWithGame);
   try {
     RenewLooks();
     ready_ = true;

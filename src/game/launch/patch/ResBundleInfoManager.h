@@ -60,7 +60,7 @@ class ResBundleInfoManager : public engine::Singleton<ResBundleInfoManager> {
   void GiveUp();
   /// Before they count: a start that crashes or hangs from here on was the last one with them.
   void BeginTrial();
-  /// The first scene comes, or the game was closed and had no fault.
+  /// The first scene can be used, or the game was closed and had no fault.
   void EndTrial();
 
   /// The bundle that came with the app is the newer one, or the only one.

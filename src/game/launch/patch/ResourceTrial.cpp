@@ -1,0 +1,56 @@
+#include "game/launch/patch/ResourceTrial.h"
+
+#include <algorithm>
+
+#include "engine/app/Sight.h"
+#include "engine/base/run/Clock.h"
+#include "engine/ui/Pointer.h"
+#include "framework/flow/ProcedureComponent.h"
+#include "game/core/GameEntry.h"
+#include "game/launch/ProcedurePreload.h"
+#include "game/launch/ProcedurePreloadNext.h"
+#include "game/launch/patch/ProcedureInitResource.h"
+#include "game/launch/patch/ResBundleInfoManager.h"
+
+namespace game {
+namespace {
+
+bool Loads() {
+  const framework::ProcedureComponent& procedures = GameEntry::Procedure();
+  if (const auto* first = procedures.Current<ProcedurePreload>()) return !first->HasPreload();
+  return procedures.Current<ProcedureInitResource>() || procedures.Current<ProcedurePreloadNext>();
+}
+
+bool CanPressSomething() {
+  const std::vector<engine::Sight> sights = engine::LookAround();
+  return std::any_of(sights.begin(), sights.end(), [](const engine::Sight& sight) {
+    if (!engine::TakesTaps(*sight.object)) return false;
+    const engine::SceneObject* top = engine::Pointer::TopOn(*sight.object);
+    return top && top->IsWithin(*sight.object);
+  });
+}
+
+}  // namespace
+
+void ResourceTrial::Begin() {
+  ResBundleInfoManager::Instance().BeginTrial();
+  lastUse_ = engine::Clock::Instance().RealTime();
+}
+
+void ResourceTrial::OnLateFrame() {
+  if (!CanPressSomething()) return;
+  lastUse_ = engine::Clock::Instance().RealTime();
+  if (!isInScene_ || GameEntry::Procedure().Get<ProcedurePreload>()->Page()) return;
+  ResBundleInfoManager::Instance().EndTrial();
+  Object().Destroy();
+}
+
+/// Whoever closes the game while it still loads, or a page without a button, has waited for too long. Between two pages
+/// there is none for a moment.
+void ResourceTrial::OnQuitting() {
+  constexpr double kMoment = 3;
+  const bool isOfUse = engine::Clock::Instance().RealTime() - lastUse_ < kMoment;
+  if (isOfUse && !Loads()) ResBundleInfoManager::Instance().EndTrial();
+}
+
+}  // namespace game
