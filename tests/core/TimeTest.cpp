@@ -16,14 +16,18 @@ using Type = TimeUtils::TimeFormatType;
 class TimeTest : public testing::Test {
  protected:
   TimeTest() {
-    setenv("TZ", "CET-1CEST,M3.5.0,M10.5.0/3", 1);
-    tzset();
+    SetZone(kEurope);
     clock_.StandStill();
   }
   ~TimeTest() override {
     unsetenv("TZ");
     tzset();
     engine::EndRun();
+  }
+  static constexpr auto kEurope = "CET-1CEST,M3.5.0,M10.5.0/3";
+  static void SetZone(const char* rules) {
+    setenv("TZ", rules, 1);
+    tzset();
   }
   static DateTime At(const char* text) { return *DateTime::TryParse(text); }
   void SetNow(const char* text) { clock_.SetUnixMs(clock_.UnixMsAt(At(text).ticks)); }
@@ -69,6 +73,21 @@ TEST_F(TimeTest, DaysChangeAtMidnight) {
   EXPECT_EQ(TimeUtils::GetTimeFormatDisZero(), "00:00:00");
   SetNow("2024-05-06 00:00");
   EXPECT_FALSE(TimeUtils::IsWeekEnd());
+}
+
+TEST_F(TimeTest, ClocksThatChangeBringMidnightNearerOrPutItOff) {
+  constexpr auto kChile = "<-04>4<-03>,M9.1.6/24,M4.1.6/24";  // at midnight itself: it is missing, or 11 pm comes twice
+  const struct {
+    const char *zone, *now, *left;
+  } nights[] = {{kEurope, "2024-03-31 00:30", "22:30:00"},
+                {kEurope, "2024-10-27 00:30", "24:30:00"},
+                {kChile, "2024-09-07 22:30", "01:30:00"},
+                {kChile, "2024-04-06 22:30", "02:30:00"}};
+  for (const auto& [zone, now, left] : nights) {
+    SetZone(zone);
+    SetNow(now);
+    EXPECT_EQ(TimeUtils::GetTimeFormatDisZero(), left) << now;
+  }
 }
 
 TEST_F(TimeTest, ASavedCountdownGoesOnWhileTheGameIsClosed) {

@@ -30,9 +30,14 @@ int64_t Clock::LocalTicksAt(int64_t unixMs) const {
   return kTicksOfUnixEpoch + unixMs * (kTicksPerSecond / 1000) + ZoneOffset(seconds) * kTicksPerSecond;
 }
 
+/// The first of two such moments. For a time that the clocks leave out, when they would have shown it: a day without a
+/// midnight begins as they jump.
 int64_t Clock::UnixMsAt(int64_t localTicks) const {
+  constexpr int64_t kDay = 86400;
   const int64_t ms = (localTicks - kTicksOfUnixEpoch) / (kTicksPerSecond / 1000), seconds = ms / 1000;
-  return ms - ZoneOffset(seconds - ZoneOffset(seconds)) * 1000;
+  const int64_t before = ZoneOffset(seconds - kDay), after = ZoneOffset(seconds + kDay);
+  const bool hasChanged = ZoneOffset(seconds - before) != before && ZoneOffset(seconds - after) == after;
+  return ms - (hasChanged ? after : before) * 1000;
 }
 
 void Clock::SetUnixMs(int64_t unixMs) {

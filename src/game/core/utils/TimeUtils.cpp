@@ -143,8 +143,9 @@ bool IsWeekEnd() {
   return day == kSunday || day == kSaturday;
 }
 
-int GetTimeDisZero() {
-  return static_cast<int>((GetToday().AddDays(1).ticks - DateTime::Now().ticks) / engine::kTicksPerSecond);
+int GetTimeDisZero(int daysLater) {
+  const Clock& clock = Clock::Instance();
+  return static_cast<int>((clock.UnixMsAt(GetToday().AddDays(1 + daysLater).ticks) - clock.UnixMs()) / 1000);
 }
 
 std::string GetTimeFormatDisZero() {

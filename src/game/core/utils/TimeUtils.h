@@ -69,8 +69,8 @@ constexpr bool HalloweenShowTime() {
   return false;
 }
 
-/// Whole seconds until midnight.
-int GetTimeDisZero();
+/// Whole seconds until midnight, or until one so many days later. On two days of the year they are not 24 hours apart.
+int GetTimeDisZero(int daysLater = 0);
 /// The same as "05:59:07".
 std::string GetTimeFormatDisZero();
 

@@ -95,7 +95,7 @@ void EndlessGiftManager::OpenDialog(int source) {
 
 int64_t EndlessGiftManager::GetCountDown() {
   constexpr int kDaysAfterToday[] = {0, 4, 3, 2, 1, 0, 1};  // from Sunday on
-  return TimeUtils::GetTimeDisZero() + kDaysAfterToday[TimeUtils::GetDayOfWeek()] * int64_t{TimeUtils::DaySeconds};
+  return TimeUtils::GetTimeDisZero(kDaysAfterToday[TimeUtils::GetDayOfWeek()]);
 }
 
 bool EndlessGiftManager::HasFreeGift() {
