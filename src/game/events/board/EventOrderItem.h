@@ -14,6 +14,7 @@ class EventOrderItem : public SideCard {
   void OnClick();
 
   void Fresh() override;
+  std::set<EventId> Changes() const override { return {event_.Kind().changed}; }
   const engine::SceneObject* GoalOf(const std::string& configId) const override;
 
  protected:

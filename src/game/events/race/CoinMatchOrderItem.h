@@ -11,6 +11,7 @@ class CoinMatchOrderItem : public SideCard {
 
  public:
   void Fresh() override;
+  std::set<EventId> Changes() const override { return {EventId::CoinRaceRanked, EventId::CoinRaceCompleted}; }
   void OnClick();
 };
 

@@ -1,6 +1,7 @@
 #include "game/orders/bar/MergeOrderUI.h"
 
 #include <algorithm>
+#include <iterator>
 #include <optional>
 #include <set>
 #include <tuple>
@@ -24,10 +25,7 @@ namespace {
 constexpr int kGuess = 5;          ///< as the table calls riddles
 constexpr float kEdge = 6;         // of the row, where nobody stands
 constexpr float kToGuest = 0.25f;  // the coins leave before a lesson could begin, which waits for them
-constexpr EventId kWhatChangesCards[] = {
-    EventId::BoardChanged,       EventId::CoinsChanged,      EventId::MergeLevelChanged, EventId::DailyOffersRefreshed,
-    EventId::BranchStoryChanged, EventId::CatFeedChanged,    EventId::SkiChanged,        EventId::SpringChanged,
-    EventId::CoinRaceRanked,     EventId::CoinRaceCompleted, EventId::PassTaskAdded};
+constexpr EventId kChangesGuests[] = {EventId::BoardChanged, EventId::MergeLevelChanged, EventId::DailyOffersRefreshed};
 
 /// Whoever can be served stands before the others, and whoever was made for this player before the table's.
 int RankOf(const MergeOrderItem& card) {
@@ -45,6 +43,8 @@ void MergeOrderUI::OnCreated() {
   row.SetPivot({0, row.Pivot().y});  // it grows to the right
   row.SetAnchored({0, row.Anchored().y});
   sideCards_ = SideCard::BindIn(*itemsScrollVCon);
+  changes_.insert(std::begin(kChangesGuests), std::end(kChangesGuests));
+  for (const auto& card : sideCards_) changes_.merge(card->Changes());
   for (int i = 0; i < itemsScrollVCon->ChildCount(); ++i) {
     engine::SceneObject& card = itemsScrollVCon->Child(i);
     if (!card.Get<MergeOrderItem>()) SoundClicks(card);  // a guest is heard when served
@@ -59,7 +59,7 @@ void MergeOrderUI::SetBoard(MergeUI& board) {
 
 void MergeOrderUI::OnEnabled() {
   Orders().Changed.Add(engine::On<&MergeOrderUI::OnOrdersChanged>(this));
-  for (const EventId event : kWhatChangesCards) {
+  for (const EventId event : changes_) {
     EventManager::Instance().AddEventListener(event, engine::On<&MergeOrderUI::OnBoardChanged>(this));
   }
   if (auto* counter = GameEntry::Procedure().Get<ProcedureMergeScene>()) {
@@ -75,7 +75,7 @@ void MergeOrderUI::OnDisabled() {
     counter->Touched.Remove(engine::On<&MergeOrderUI::OnTouched>(this));
   }
   Orders().Changed.Remove(engine::On<&MergeOrderUI::OnOrdersChanged>(this));
-  for (const EventId event : kWhatChangesCards) {
+  for (const EventId event : changes_) {
     EventManager::Instance().RemoveEventListener(event, engine::On<&MergeOrderUI::OnBoardChanged>(this));
   }
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <set>
 #include <vector>
 
 #include "engine/ui/controls/ScrollView.h"
@@ -72,6 +73,7 @@ class MergeOrderUI : public engine::Component {
   engine::Ref<MergeGuideFinger> finger_;
   std::vector<engine::Ref<MergeOrderItem>> cards_;  ///< from left to right
   std::vector<engine::Ref<SideCard>> sideCards_;
+  std::set<EventId> changes_;  ///< which a guest or a card shows
   engine::TweenHandle gliding_;
   bool changed_ = false, shown_ = false;
 };

@@ -2,12 +2,14 @@
 
 #include <concepts>
 #include <optional>
+#include <set>
 #include <string>
 #include <vector>
 
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/Label.h"
 #include "engine/ui/layout/Binding.h"
+#include "game/core/services/EventId.h"
 
 namespace game {
 
@@ -21,9 +23,11 @@ class SideCard : public engine::Component {
         (engine::SceneObject, RedDot), (engine::SceneObject, Glow))
 
  public:
-  /// Shows how things stand now, or hides itself while there is nothing to tell. Called whenever the bar changes, and
-  /// at each event that stands in kWhatChangesCards, MergeOrderUI.cpp: one that only your card waits for joins them.
+  /// Shows how things stand now, or hides itself while there is nothing to tell. Called whenever the bar changes.
   virtual void Fresh() = 0;
+  /// Events after which it may have something else to tell, also while it is hidden. Orders and the board's things
+  /// change the bar anyway.
+  virtual std::set<EventId> Changes() const { return {}; }
   /// Things that it waits for, each as often as it needs them: the board marks them.
   virtual std::vector<std::string> Needs() const { return {}; }
   /// Where to tap once it has all of them; none before, and for a card that waits for nothing.

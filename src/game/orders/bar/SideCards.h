@@ -33,6 +33,7 @@ class OrderTaskCon : public SideCard {
 
  public:
   void Fresh() override;
+  std::set<EventId> Changes() const override { return {EventId::CoinsChanged}; }
   void OnClick();
 };
 

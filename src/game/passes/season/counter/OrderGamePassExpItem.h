@@ -16,6 +16,7 @@ class OrderGamePassExpItem : public SideCard {
   void OnEnabled() override;
   void OnDisabled() override;
   void Fresh() override;
+  std::set<EventId> Changes() const override { return {EventId::PassTaskAdded}; }
   void OnClick();
 
  private:

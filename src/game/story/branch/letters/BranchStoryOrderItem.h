@@ -13,6 +13,7 @@ class BranchStoryOrderItem : public SideCard {
 
  public:
   void Fresh() override;
+  std::set<EventId> Changes() const override { return {EventId::BranchStoryChanged}; }
   std::vector<std::string> Needs() const override { return needs_; }
   engine::SceneObject* ReadyButton() const override { return isReady_ ? &Object() : nullptr; }
 
