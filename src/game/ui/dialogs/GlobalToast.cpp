@@ -6,8 +6,15 @@
 #include "engine/anim/Tweens.h"
 #include "engine/ui/Group.h"
 #include "engine/ui/layout/OwnPart.h"
+#include "game/ui/FormQueue.h"
+#include "game/ui/HomePage.h"
 
 namespace game {
+
+void GlobalToast::OnInit(const engine::Value& userData) {
+  UGuiForm::OnInit(userData);
+  rest_ = plate_->Place().Anchored();
+}
 
 void GlobalToast::OnOpen(const engine::Value& userData) {
   UGuiForm::OnOpen(userData);
@@ -18,6 +25,7 @@ void GlobalToast::OnOpen(const engine::Value& userData) {
 void GlobalToast::Show(std::string_view text) {
   text_->SetText(text);
   FitPlate();
+  FindPlace();
   showing_.Stop();
   showing_ = Start(ShowAndGo());
 }
@@ -28,6 +36,14 @@ void GlobalToast::FitPlate() {
   const float width = std::clamp(text_->PreferredSize(0).x + kRoom.x, kLeast.x, kMostWidth);
   const float height = text_->PreferredSize(width - kRoom.x).y + kRoom.y;
   plate_->Place().SetSize({width, std::max(height, kLeast.y)});
+}
+
+/// Whatever has just been chosen stands on the stage at home, at any height. There the line covers the entries below.
+void GlobalToast::FindPlace() {
+  constexpr float kToEntries = 154;
+  const HomePage* home = HomePage::Find();
+  const bool showsStage = home && home->CurrentStatus() == HomePage::Home && !FormQueue::Instance().ScreenTaken();
+  plate_->Place().SetAnchored({rest_.x, rest_.y - (showsStage ? kToEntries : 0)});
 }
 
 engine::Routine GlobalToast::ShowAndGo() {

@@ -14,14 +14,17 @@ class GlobalToast : public UGuiForm {
  public:
   static engine::Value Sample() { return "Five stars! The goose has been told."; }
 
+  void OnInit(const engine::Value& userData) override;
   void OnOpen(const engine::Value& userData) override;
   /// In place of the text that is there.
   void Show(std::string_view text);
 
  private:
   void FitPlate();
+  void FindPlace();
   engine::Routine ShowAndGo();
 
+  engine::Vec2 rest_;
   engine::RoutineHandle showing_;
 };
 
