@@ -105,7 +105,6 @@ constexpr TextPlace kPlaces[] = {
     {"GlobalToast", "Text", 140312, 140369},
     {"GlobalToast", "Text", 300902, 300909},
     {"GlobalToast", "Text", 310001, 310011},
-    {"GlobalToast", "Text", 1014760, 1014760},
     {"AdScreen", "Heading", 331001, 331012},
     {"AdScreen", "Notice", 332001, 332012},
     {"ATTGuideDialog", "desText", 30309, 30309},

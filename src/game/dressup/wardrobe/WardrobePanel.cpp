@@ -46,14 +46,6 @@ bool ComesBefore(const DRWardrobe* one, const DRWardrobe* other) {
   return one->Id > other->Id;
 }
 
-/// Whether tasks have clothes for them that are not here yet. All others have only what gems and charm bring.
-bool TasksBringMore(int characterId) {
-  return FindRow<DRWardrobe>([=](const DRWardrobe& row) {
-    return row.CharacterID == characterId && row.DefaultSkin == 0 && !CostsGems(row) &&
-           !WardrobeManager::HasWardrobeId(row.Id);
-  });
-}
-
 }  // namespace
 
 void WardrobePanel::OnCreated() {
@@ -158,9 +150,7 @@ void WardrobePanel::ShowStates() {
 
 void WardrobePanel::OnItem(const DressItem& cell) {
   const DRWardrobe* thing = cell.Data();
-  if (!thing) {
-    return UIManager::Toast(LocalText(TasksBringMore(WardrobeManager::ShowCharcterId()) ? "20172" : "1014760"));
-  }
+  if (!thing) return UIManager::Toast(LocalText("20172"));
   SoundExtension::PlaySound(SoundOf(thing->Part));
   WardrobeManager::RemoveWardrobePartInfo(thing->Id);
   fitting_->Tap(*thing);
