@@ -100,7 +100,7 @@ TEST_F(EventThingsTest, ItsCardStaysUntilTheLastPrizeIsTaken) {
   Snow().SetStageState(ActivityStageType::RunningAndReachMaxLevel, 1);
   Snow().Changed();
   hands_->Wait(0.5);
-  EXPECT_TRUE(Shows("OrderActivitySkiItem/Glow"));
+  EXPECT_TRUE(Shows("OrderActivitySkiItem/RedDot"));
   EXPECT_TRUE(Snow().TryReceiveFeedLvReward(Snow().MaxLevel() - 1));
   hands_->Wait(0.5);
   EXPECT_FALSE(Shows("OrderActivitySkiItem"));

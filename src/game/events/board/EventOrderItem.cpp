@@ -32,9 +32,10 @@ void EventOrderItem::OnClick() {
 }
 
 void EventOrderItem::Fresh() {
+  const bool hasPrize = event_.IsReachedMaxButNotFinished();
   Object().SetActive(event_.HasCard());
-  RedDot->SetActive(!event_.Model().storedItems.empty());
-  Glow->SetActive(event_.IsReachedMaxButNotFinished());
+  RedDot->SetActive(hasPrize || !event_.Model().storedItems.empty());
+  Glow->SetActive(hasPrize);
 }
 
 const engine::SceneObject* EventOrderItem::GoalOf(const std::string& configId) const {
