@@ -91,15 +91,15 @@ NEW = {
                  skin='A9714F', skinShade='84523A', hair='33211C', eyes='4A2F25', cloth='FFFFFF', accent='FFC75A'),
     'hilde': like('mila', WOMAN + ['brows/tilda', 'hair/hair1-03', 'face-mark/freckles', 'top/stripe-mint', 'hat/straw'], 'smile', 30,
                   skin='FBDCC6', skinShade='E9AE93', hair='E0A050', eyes='4F8F6A', cloth='6FBF9A', accent='FFF1DC'),
-    'emil': like('bram', MAN + ['brows/ansel', 'hair/vivian-crop', 'moustache/ansel-waxed', 'top/bram-shirt', 'hat/beret'], 'smile', 20,
+    'emil': like('bram', MAN + ['brows/ansel', 'hair/vivian-crop', 'moustache/ansel-waxed', 'top/bram-shirt', 'hat/beret'], 'smile', 32,
                  skin='7C4A34', skinShade='5E3424', hair='2E1D1A', eyes='3A231C', cloth='3F4F86', accent='FFC75A', lip='9A5A46', lipShade='7C4434', lipLight='B87560', mouthLine='3E1E18'),
     'sana': like('posy', WOMAN + ['brows/noor', 'hair/hair1-03', 'glasses/otto-half', 'top/stripe-mint'], 'smile', 0, {},
                  skin='C99A72', skinShade='A87850', hair='3A2A34', hairLight='6A5262', hairShade='241822', hairDeep='180E18', eyes='4A2F25', cloth='F6F2F4', accent='58B9A5', lip='B8505C'),
-    'grete': like('mila', WOMAN + ['brows/tilda', 'hair/bram-curls', 'face-mark/freckles', 'top/stripe-rose', 'earrings/posy'], 'laugh', 8,
+    'grete': like('mila', WOMAN + ['brows/tilda', 'hair/bram-curls', 'face-mark/freckles', 'top/stripe-rose', 'earrings/posy'], 'laugh', 14,
                   skin='F7D0B4', skinShade='DDA084', hair='D9703A', hairLight='FFB070', hairShade='A8482A', hairDeep='7A2E20', eyes='4F8F6A', cloth='58A9A5', accent='58B9A5'),
     'tomas': like('bram', MAN + ['brows/bram', 'hair/ansel-parted', 'beard/stubble', 'top/bram-shirt', 'hat/fire'], 'smile', 22,
                   skin='D9A27C', skinShade='B87D58', hair='4A2A22', eyes='5A3A2A', cloth='C94A4A', accent='FFC75A', brow='3A2018'),
-    'ines': like('mila', WOMAN + ['brows/vivian', 'hair/bram-curls', 'dress/tea-saffron', 'earrings/vivian-hoops'], 'smile', 8,
+    'ines': like('mila', WOMAN + ['brows/vivian', 'hair/bram-curls', 'dress/tea-saffron', 'earrings/vivian-hoops'], 'smile', 14,
                  skin='7C4A34', skinShade='5E3424', hair='3A2622', hairLight='6E4A3C', hairShade='241512', hairDeep='180C0A', eyes='3A231C', cloth='FFB23E', accent='FFC75A', lip='B03A5A', skinLight='A06A4C'),
     'levi': like('bram', MAN + ['brows/bram', 'hair/levi', 'beard/levi', 'top/bram-shirt'], 'smile', 0,
                  skin='E3AE88', skinShade='C48862', hair='5A3A34', hairLight='8E6252', hairShade='3E2622', hairDeep='2A1816', eyes='4F7F9A', cloth='3F5F86', accent='E9C06A', brow='3E2622'),
@@ -115,7 +115,7 @@ NEW = {
                  skin='FBE0C8', skinShade='E6B494', hair='2E2430', hairLight='5E4E66', hairShade='1C1420', hairDeep='120C16', eyes='3A2A24', cloth='8E7AD8', accent='FFF1DC'),
 }
 KNOWN = {'tilda': 'laugh', 'bram': 'smile', 'noor': 'smile', 'ansel': 'doubt', 'otto': 'smile', 'posy': 'laugh', 'pip': 'smile'}
-RIG['persons']['tilda']['headroom'] = 16
+RIG['persons']['tilda']['headroom'] = 22
 RIG['persons'].update(NEW)
 LIB.skins['shadow/crop'] = {'parts': {}, 'defs': {}, 'like': None, 'hides': [s['name'] for s in RIG['slots'] if s['name'] not in SEEN], 'name': None, 'dye': None, 'colours': {}}
 
