@@ -65,11 +65,8 @@ def recoloured(name, base, **colours):
     LIB.skins[name] = {'parts': {}, 'defs': {}, 'like': base, 'hides': [], 'name': None, 'dye': None, 'colours': colours}
 
 
-CHESTNUT = dict(hair='#6A4236', hairLight='#A87258', hairShade='#472A24', hairDeep='#2E1A18', skin='#E3AE88', skinShade='#C48862')
 GREY = dict(hair='#C9C2C6', hairLight='#F6F2F4', hairShade='#968C98', hairDeep='#6E6474', skin='#A66F4E', skinShade='#84523A')
 recoloured('dress/rosa', 'dress/dress1-01', cloth='#FFFFFF', accent='#FFF1DC')
-recoloured('hair/levi', 'hair/hair3-03', **CHESTNUT)
-recoloured('beard/levi', 'beard/beard3-02', **CHESTNUT)
 recoloured('beard/baro', 'beard/beard3-03', **GREY)
 
 
@@ -101,8 +98,8 @@ NEW = {
                   skin='D9A27C', skinShade='B87D58', hair='4A2A22', eyes='5A3A2A', cloth='C94A4A', accent='FFC75A', brow='3A2018'),
     'ines': like('mila', WOMAN + ['brows/vivian', 'hair/bram-curls', 'dress/tea-saffron', 'earrings/vivian-hoops'], 'smile', 14,
                  skin='7C4A34', skinShade='5E3424', hair='3A2622', hairLight='6E4A3C', hairShade='241512', hairDeep='180C0A', eyes='3A231C', cloth='FFB23E', accent='FFC75A', lip='B03A5A', skinLight='A06A4C'),
-    'levi': like('bram', MAN + ['brows/bram', 'hair/levi', 'beard/levi', 'top/bram-shirt'], 'smile', 0,
-                 skin='E3AE88', skinShade='C48862', hair='5A3A34', hairLight='8E6252', hairShade='3E2622', hairDeep='2A1816', eyes='4F7F9A', cloth='3F5F86', accent='E9C06A', brow='3E2622'),
+    'levi': like('bram', MAN + ['brows/bram', 'hair/bram-curls', 'beard/stubble', 'top/bram-shirt', 'coat/bram-waistcoat', 'neckwear/bram-scarf'], 'smile', 14,
+                 skin='E3AE88', skinShade='C48862', hair='5A3A34', eyes='4F7F9A', cloth='3F5F86', accent='E9C06A', lip='CF8C72', lipShade='B87560', lipLight='E0A890', mouthLine='7A4034'),
     'mina': like('pip', WOMAN[:3] + ['blush/strong', 'nose/small', 'brows/pip', 'hair/hair5-01', 'face-mark/freckles', 'top/stripe-rose'], 'laugh', 0,
                  skin='FBDCC6', skinShade='E9AE93', hair='E8A04A', hairLight='FFD890', hairShade='B86A2A', hairDeep='8A4A20', eyes='5AA6D8', cloth='F2789A', accent='FFF1DC'),
     'joss': like('bram', MAN + ['brows/bram', 'hair/vivian-crop', 'beard/stubble', 'top/flannel-rust', 'hat/hard'], 'laugh', 20,
