@@ -127,6 +127,22 @@ TEST_F(DressUpTest, WhoLeavesWhileSheIsWashedFindsHerClean) {
   EXPECT_TRUE(Dressed().HasSkinPath("face-mark/face-mark3-01"));
 }
 
+TEST_F(DressUpTest, WhoLeavesWhileHairIsDriedFindsNothingGoingOn) {
+  const engine::SceneObject& effects = *engine::World::Instance().FindByName("Effects");
+  TryOn(11);
+  Dressed().ConfirmSkin(1, [] { FAIL() << "she would answer over the next task"; });
+  hands_->Wait(1);
+  EXPECT_GT(effects.ChildCount(), 0);
+  hands_->Tap("ThreeMatchBtn");
+  ASSERT_TRUE(Sees("Cell3_3"));
+  WaitForCurtain();
+  hands_->Tap("ExitBtn");
+  ASSERT_TRUE(Sees("ThreeMatchBtn"));
+  EXPECT_EQ(effects.ChildCount(), 0);
+  TryOn(21);
+  Dressed().ConfirmSkin();
+}
+
 TEST_F(DressUpTest, TheCameraGoesWhereItIsSentLast) {
   CameraManager& camera = *CameraManager::Find();
   const engine::Place& stage = engine::World::Instance().FindByName("Stage")->Place();

@@ -24,8 +24,10 @@ void DressUpStage::Enter(MixAndMatchSkinBaseManager& person) {
   if (shown_ && shown_->ActiveAndEnabled()) shown_->Take(person);
 }
 
+/// Tools that were at work when the player left don't go on.
 void DressUpStage::OnEnabled() {
   shown_ = *this;
+  Effects_->DestroyChildren();
   if (person_) Take(*person_);
 }
 

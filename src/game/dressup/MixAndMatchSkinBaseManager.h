@@ -32,6 +32,8 @@ class MixAndMatchSkinBaseManager : public PoolPrefabBase {
   void OnInit() override;
   /// Comes on the stage in the look that is kept.
   void OnSpawn() override;
+  /// A change that was under way is over, and whoever waited for it has gone too.
+  void OnDisabled() override { whenKept_ = {}; }
 
   // Trying on, each time in place of what was tried on before. Nothing is kept
 
