@@ -104,6 +104,16 @@ TEST_F(WardrobeTest, CoinsBuyAThingOnce) {
   EXPECT_EQ(Coins(), price);
 }
 
+TEST_F(WardrobeTest, OneThingIsTriedAtATimeAlsoAPlace) {
+  constexpr int kPlace = 23201;
+  Fitting fitting;
+  fitting.Begin(kMila);
+  fitting.Tap(Thing(kSpecial));
+  EXPECT_TRUE(IsSeenIn(kSpecial));
+  fitting.Tap(Thing(kPlace));
+  EXPECT_FALSE(IsSeenIn(kSpecial));
+}
+
 TEST_F(WardrobeTest, WhoeverIsShortOfGemsKeepsThemAndSeesTheStore) {
   User().AddDiamond(1 - Gems(), {});
   Enter();

@@ -75,6 +75,7 @@ void Fitting::Undo() {
 }
 
 void Fitting::Tap(const DRWardrobe& thing) {
+  if (tried_ && IsRoom(*tried_) != IsRoom(thing)) Undo();
   const bool isOn = Look().Has(thing), isOwn = WardrobeManager::GetUnlockPartState(thing.Id) == UnlockPartState::Own;
   tried_ = isOn || isOwn ? nullptr : &thing;
   if (isOwn) WardrobeManager::RecordCharacterSkin(characterId_, thing.Part, isOn ? 0 : thing.Id);
