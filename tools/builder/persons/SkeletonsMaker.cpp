@@ -6,18 +6,18 @@ namespace {
 
 /// What the game could not read or show, in words.
 std::vector<std::string> MistakesIn(const Json& skeleton, const Json& kit) {
+  std::vector<std::string> mistakes;
   try {
     const engine::Rig rig(skeleton);
-  } catch (const std::exception& problem) {
-    return {problem.what()};
-  }
-  std::vector<std::string> mistakes;
-  for (const auto& [name, skin] : skeleton.at("skins").items()) {
-    for (const auto& [slot, picture] : skin.at("pictures").items()) {
-      if (!kit.contains(picture.get<std::string>())) {
-        mistakes.push_back(name + ": no piece \"" + picture.get<std::string>() + "\" in art/ui/kit.json");
+    for (const auto& [name, skin] : skeleton.at("skins").items()) {
+      for (const auto& [slot, picture] : skin.at("pictures").items()) {
+        const std::string piece = picture.get<std::string>();
+        if (rig.FindSlot(slot) < 0) mistakes.push_back(name + ": there is no slot \"" + slot + "\"");
+        if (!kit.contains(piece)) mistakes.push_back(name + ": no piece \"" + piece + "\" in art/ui/kit.json");
       }
     }
+  } catch (const std::exception& problem) {
+    mistakes.emplace_back(problem.what());
   }
   return mistakes;
 }
