@@ -19,7 +19,8 @@ TEST(Clothes, ACoatHasSleevesOrLeavesThemToOthers) {
   }
 }
 
-TEST(Clothes, WhoOwnsEverythingHasAllCharm) {
+/// Also without what a step gives itself: it would be no present to whoever had to buy it first.
+TEST(Clothes, EveryStepOfCharmCanBeReached) {
   std::map<int, int> most;
   for (const DRWardrobe* thing : Built<DRWardrobe>().All()) {
     if (thing->Show != 1) continue;
@@ -27,7 +28,9 @@ TEST(Clothes, WhoOwnsEverythingHasAllCharm) {
     most[0] += thing->Charm;
   }
   for (const DRCharmReward* reward : Built<DRCharmReward>().All()) {
-    EXPECT_LE(reward->Charm, most[reward->Type]) << "nobody gets as far as row " << reward->Id;
+    int own = 0;
+    for (const int thing : reward->Skin) own += Built<DRWardrobe>().Get(thing)->Charm;
+    EXPECT_LE(reward->Charm, most[reward->Type] - own) << "nobody gets as far as row " << reward->Id;
   }
 }
 
