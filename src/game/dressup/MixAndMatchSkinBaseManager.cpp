@@ -40,9 +40,9 @@ const DRTaskList* FindWet(int taskId) {
 engine::SceneObject* StartDryer(const DRTaskList& task) {
   auto* dryer = dynamic_cast<DryMachine*>(&PrefabPoolManager::Instance().SpawnObj(task.DryMachinePrefabID));
   const CameraManager* camera = CameraManager::Find();
-  if (!dryer || !camera || !dryer->Begin(*DressUpStage::Effects(), camera->PlaceOf(task.DryMachinePos))) return nullptr;
+  if (!dryer || !camera) return nullptr;
+  if (!dryer->Begin(*DressUpStage::Effects(), camera->PlaceOf(task.DryMachinePos), task.TaskSound)) return nullptr;
   dryer->ChangeSkinPath(task.DryMachineSkinPath);
-  SoundExtension::PlaySound(task.TaskSound);
   return &dryer->Object();
 }
 

@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "engine/anim/Tweens.h"
+#include "game/data/SoundExtension.h"
 #include "game/dressup/figure/PrefabPoolManager.h"
 
 namespace game {
@@ -41,7 +42,7 @@ void DryMachine::OnInit() {
   ActivatablePoolPrefabBase::OnInit();
 }
 
-bool DryMachine::Begin(engine::SceneObject& ground, engine::Vec2 at) {
+bool DryMachine::Begin(engine::SceneObject& ground, engine::Vec2 at, int sound) {
   constexpr float kSize = 0.46f;  // beside a person, of the size that it is drawn in
   if (!Figure().Rig() || !Figure().Rig()->FindAnimation(kDries)) return false;
   Object().SetParent(ground, engine::SceneObject::Keep::InParent);
@@ -51,6 +52,7 @@ bool DryMachine::Begin(engine::SceneObject& ground, engine::Vec2 at) {
   Figure().SetAlpha(0);
   Fade(Figure(), 1);
   air_->Clear();
+  sound_ = sound;
   return true;
 }
 
@@ -66,10 +68,13 @@ void DryMachine::ChangeSkinPath(const std::string& skinPath) {
 }
 
 void DryMachine::OnEvent(const std::string& event) {
-  if (event == kBlows) air_->Play();
-  if (event != kRests) return;
-  air_->Stop();
-  Fade(Figure(), 0);
+  if (event == kBlows) {
+    air_->Play();
+    SoundExtension::PlaySound(sound_);
+  } else if (event == kRests) {
+    air_->Stop();
+    Fade(Figure(), 0);
+  }
 }
 
 void DryMachine::OnAnimationEnded(const std::string& animation) {

@@ -17,8 +17,8 @@ class DryMachine : public ActivatablePoolPrefabBase {
 
   void OnInit() override;
   void OnLateFrame() override;
-  /// Dries at that point of the world. False where there is no drawing of it.
-  bool Begin(engine::SceneObject& ground, engine::Vec2 at);
+  /// Dries at that point of the world, and is heard while it blows. False where there is no drawing of it.
+  bool Begin(engine::SceneObject& ground, engine::Vec2 at, int sound);
   /// One that it doesn't have changes nothing.
   void ChangeSkinPath(const std::string& skinPath);
   /// Called once, when the hair is dry.
@@ -30,6 +30,7 @@ class DryMachine : public ActivatablePoolPrefabBase {
   engine::Skeleton& Figure() const { return *Object().Get<engine::Skeleton>(); }
 
   std::string path_;
+  int sound_ = 0;
   /// Blows out of its mouth.
   engine::Ref<engine::Particles> air_;
 };
