@@ -127,7 +127,7 @@ TEST_F(LevelRunTest, AWandWinsWithoutMovingAPiece) {
   EXPECT_EQ(BoosterHelper::GetBoosterCount(CandyBoosterType::BoardRoundBomb), 0) << "it came along";
 }
 
-/// Its coins are there before he has tapped on anything.
+/// Its coins are there at once: whoever closes the window during the feast has them.
 TEST_F(LevelRunTest, AHardLevelPaysMore) {
   constexpr int kStitches = 11;
   Begin();
@@ -136,15 +136,15 @@ TEST_F(LevelRunTest, AHardLevelPaysMore) {
       LevelDynamicStrategyData{.enable = true, .level_config = {{.id = kStitches, .position = 1}}});
   BoosterHelper::AddAmount(CandyBoosterType::MagicWand, 1, "test");
   ASSERT_NO_FATAL_FAILURE(PlayLevel(kStitches));
+  const int before = User().Model().CoinCount;
   hands_->Tap("MagicWandBtn");
   ASSERT_TRUE(StepUntil([] { return PuzzleMatchManager::CurrentLevel() > kStitches; }));
   const int coins = User().Model().CoinCount;
+  EXPECT_GT(coins, before + 100);
   ASSERT_TRUE(StepUntil([this] { return CanReach("ClaimBtn"); }));
-  const int more = ThreeMatch().UpdateHardLevelDataAndGet(kStitches).hardLevelCoinReward;
-  EXPECT_GE(more, 100);
   for (int tap = 0; tap < 2; ++tap) hands_->Tap("ClaimBtn");
   ASSERT_TRUE(StepUntil([this] { return CanReach("NormalBtn"); }));
-  EXPECT_EQ(User().Model().CoinCount, coins + more);
+  EXPECT_EQ(User().Model().CoinCount, coins);
 }
 
 TEST_F(LevelRunTest, TwoQuickTapsTakeOneWand) {

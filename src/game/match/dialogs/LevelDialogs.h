@@ -72,9 +72,10 @@ struct ConsecutiveFailPropDialogData {
   std::vector<CandyBoosterType> SpawnBoosterList;  ///< filled by the dialog
 };
 
-/// Rewards of a hard level, which the dialogs give themselves.
+/// Rewards of a hard level. The cards of a very hard one pay when they are opened.
 struct HardLevelRewardData {
   int level = 0;
+  Flight coins;  ///< of HardLevelSimpleRewardDialog::Pay
   std::function<void()> closeAction;
 };
 

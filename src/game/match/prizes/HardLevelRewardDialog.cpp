@@ -178,18 +178,20 @@ void HardLevelRewardDialog::OnClose(bool isShutdown, const engine::Value& userDa
 
 // ---- without cards
 
+Flight HardLevelSimpleRewardDialog::Pay(int level) {
+  return GiveCoins(ThreeMatch().UpdateHardLevelDataAndGet(level).hardLevelCoinReward, "hard_level_extra", kFree);
+}
+
 void HardLevelSimpleRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const auto data = userData.Object<HardLevelRewardData>();
   data_ = data ? *data : HardLevelRewardData();
-  const int coins = ThreeMatch().UpdateHardLevelDataAndGet(data_.level).hardLevelCoinReward;
-  coins_ = GiveCoins(coins, "hard_level_extra", kFree);
-  coinNum->SetText("+" + engine::ToText(coins));
+  coinNum->SetText("+" + engine::ToText(ThreeMatch().UpdateHardLevelDataAndGet(data_.level).hardLevelCoinReward));
   mask->GetOrAdd<engine::Group>().SetAlpha(1);
   panel_->GetOrAdd<engine::Group>().SetAlpha(1);
 }
 
 engine::Routine HardLevelSimpleRewardDialog::Vanish() {
-  TrailEffectUI::FlyHome(Goal::Coins, coinImg.Get(), std::exchange(coins_, {}));
+  TrailEffectUI::FlyHome(Goal::Coins, coinImg.Get(), std::exchange(data_.coins, {}));
   for (engine::SceneObject* part : {mask.Get(), panel_.Get()}) {
     engine::Tween(part->GetOrAdd<engine::Group>()).Alpha(0, kFadeSeconds).Ease(engine::Ease::InOutCircular);
   }
@@ -198,7 +200,6 @@ engine::Routine HardLevelSimpleRewardDialog::Vanish() {
 
 void HardLevelSimpleRewardDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   BaseDialog::OnClose(isShutdown, userData);
-  coins_ = {};
   TellClosed(data_, isShutdown);
 }
 

@@ -43,13 +43,15 @@ class HardLevelRewardDialog : public BaseDialog {
   std::vector<int> coinChoices_;  ///< small, middle, large
 };
 
-/// A hard level is won: its coins are the player's from the moment he sees them.
+/// A hard level is won: its coins fly home.
 class HardLevelSimpleRewardDialog : public BaseDialog {
   PARTS((engine::SceneObject, mask), (engine::SceneObject, panel_), (engine::SceneObject, coinImg),
         (engine::Label, coinNum), (CoinCurrentCell, CoinCell))
   CLICKS(OnGetBtnClick)
 
  public:
+  /// Gives them in the moment of the victory, so that no kill takes them; the dialog shows how they come.
+  static Flight Pay(int level);
   void OnGetBtnClick() { Close(); }
   void OnClose(bool isShutdown, const engine::Value& userData) override;
 
@@ -60,7 +62,6 @@ class HardLevelSimpleRewardDialog : public BaseDialog {
 
  private:
   HardLevelRewardData data_;
-  Flight coins_;  ///< until he has taken them
 };
 
 }  // namespace game

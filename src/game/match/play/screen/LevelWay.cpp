@@ -15,6 +15,7 @@
 #include "game/match/levels/ThreeMatchUtils.h"
 #include "game/match/play/screen/CandyGameScene.h"
 #include "game/match/prizes/ConsecutiveSuccessHelper.h"
+#include "game/match/prizes/HardLevelRewardDialog.h"
 #include "game/match/prizes/LuckySpinDialog.h"
 #include "game/player/lessons/NewUserGuideUI.h"
 #include "game/player/profile/UserProxy.h"
@@ -134,9 +135,12 @@ void CandyGameScene::End() {
 // ---- won
 
 engine::Routine CandyGameScene::Finish() {
-  constexpr int kWon = 2020;
+  constexpr int kWon = 2020, kHard = 1;
   constexpr float kMoment = 0.6f;
   End();
+  const int position = run_->Position(), level = run_->Record().level;
+  HardLevelRewardData reward{.level = level, .closeAction = Answer(*this, &CandyGameScene::ShowPrize)};
+  if (position == kHard) reward.coins = HardLevelSimpleRewardDialog::Pay(level);
   engine::Routine flights = AwaitFlights();
   co_await std::move(flights);
   EncourgeText->StartAnimation();
@@ -148,11 +152,9 @@ engine::Routine CandyGameScene::Finish() {
   co_await engine::Seconds(kMoment);
   coins_ = Flight(Counter::Coins, run_->Prize().coins);
   gems_ = Flight(Counter::Diamonds, run_->Prize().diamonds);
-  const int position = run_->Position();
-  if (position < 1) co_return ShowPrize();
-  OpenWith(
-      position == 1 ? UIFormType::HardLevelSimpleRewardDialog : UIFormType::HardLevelRewardDialog,
-      HardLevelRewardData{.level = run_->Record().level, .closeAction = Answer(*this, &CandyGameScene::ShowPrize)});
+  if (position < kHard) co_return ShowPrize();
+  OpenWith(position == kHard ? UIFormType::HardLevelSimpleRewardDialog : UIFormType::HardLevelRewardDialog,
+           std::move(reward));
 }
 
 engine::Routine CandyGameScene::AwaitFlights() {
