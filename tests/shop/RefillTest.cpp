@@ -214,6 +214,7 @@ TEST_F(RefillTest, GemsComeByFilmEveryTwoHoursTenTimesOrForMoney) {
   EXPECT_TRUE(StepUntil([=] { return Gems() == gems + 105; }));
   EXPECT_TRUE(PurchaseProxy::HasPurchasedProduct("Gem100"));
   SeeItFlyHome();
+  EXPECT_EQ(framework::Recorder::Instance().Count("Host", "store_click"), 2) << "the records hear of each try";
 
   Shop().GetPurchaseItemModel("GemAd").PurchaseTimes = 10;
   auto* dialog = open();

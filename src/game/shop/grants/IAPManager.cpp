@@ -7,6 +7,7 @@
 #include "engine/store/Preferences.h"
 #include "engine/store/Settings.h"
 #include "framework/outside/Outside.h"
+#include "game/analytics/events/StoreEvents.h"
 #include "game/analytics/events/UserProperties.h"
 #include "game/core/LocalText.h"
 #include "game/core/utils/Properties.h"
@@ -99,6 +100,7 @@ void IAPManager::BuyProductID(const std::string& productId, Sale sale) {
   open[productId] = sale.ware;
   Keep(open);
   asked_.insert(productId);
+  TLog::StoreClick(productId);
   framework::Outside::Instance().Purchases().Buy(
       productId, [=, this, report = PaymentReport(productId, static_cast<int>(sale.place)),
                   sale = std::move(sale)](std::optional<int> errorCode) {
