@@ -30,14 +30,18 @@ struct Page {
   AskedAt info;
   Checkout::Seller seller;
   GrantReasons reasons;
-  bool sellsOneProduct = false;    ///< then its name says which
-  const char* name = seller.page;  ///< among the pages that were seen
+  bool sellsOneProduct = false;     ///< then its name says which
+  const char* name = seller.page;   ///< among the pages that were seen
+  const char* offer = seller.page;  ///< among the offers that came up or were tapped
 };
 constexpr Page kPages[] = {
     {UIFormType::CommonPackerDialog,
      AskedAt::CommonPackerDialog,
      {"CommonPackerDialog", StoreSource::Other},
-     {Energy::Other, Diamonds::CommonPack, Coins::CommonPack}},
+     {Energy::Other, Diamonds::CommonPack, Coins::CommonPack},
+     false,
+     "CommonPackerDialog",
+     "CommonPackDialog"},
     {UIFormType::SpecialOfferDialog,
      AskedAt::SpecialOfferDialog,
      {"SpecialOfferDialog", StoreSource::StarterPackEntrance},
@@ -89,9 +93,9 @@ int PackDialog::FormOf(const DRMergePurchaseItem& row) {
 }
 
 void PackDialog::TellOpened(const DRMergePurchaseItem& row, int why, TLog::StoreShowSourceFrom openFrom) {
-  const Checkout::Seller& seller = PageOf(FormOf(row)).seller;
-  if (seller.source != StoreSource::Other) TLog::StoreImpression(static_cast<int>(seller.source));
-  TLog::ThinkingShopShow(why, row.ProductKey, seller.page, openFrom);
+  const Page& page = PageOf(FormOf(row));
+  if (page.seller.source != StoreSource::Other) TLog::StoreImpression(static_cast<int>(page.seller.source));
+  TLog::ThinkingShopShow(why, row.ProductKey, page.offer, openFrom);
 }
 
 engine::Value PackDialog::Sample() {
