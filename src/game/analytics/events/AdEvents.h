@@ -43,7 +43,10 @@ void AddAdShowCount();
 void AddAdClickCount();
 
 void AdTrackingGuideImp();
-void AdTrackingImp();
 void AdTrackingAction(std::string_view action);
+
+// Never sent: their readers know them, but the game has no occasion for them
+
+void AdTrackingImp();
 
 }  // namespace game::TLog

@@ -56,22 +56,6 @@ void CdFeatureStart(std::string_view configId, int total, int price, int level, 
 /// Why a cool-down ended, in the words of the records.
 std::string GetCDReasonStr(Code reason);
 
-/// A bubble that ended. Times in seconds.
-struct Bubble {
-  std::string configId;
-  int total = 0;
-  int64_t left = 0;
-  int price = 0;
-  bool skipped = false;
-  int result = 0, action = 0, actionResult = 0;
-  int type = 0;
-  std::string mustLink;
-  std::string uniqueId;
-  std::string rate;
-  bool hasAdButton = false;
-  std::string finishOrderId, mergeResultItem;
-};
-void BubbleFeatures(const Bubble& bubble);
 inline constexpr Event BubbleClickNoticeShow{"bubble_click_notice_show", kCommon};
 inline constexpr Event BubbleClickNoticeClick{"bubble_click_notice_click", kCommon, Text{"click_type"}};
 
@@ -141,5 +125,24 @@ inline constexpr Event LevelOrderEndClick{"level_order_end_click", kCommon};
 /// The uploads of a run are counted from 1.
 inline constexpr Event BoardSnapshot{"board_snapshot", kCommon, Number{"snapshot_time"}, Text{"snapshot"}};
 inline constexpr Event OrderSnapshot{"order_snapshot", kCommon, Number{"snapshot_time"}, Text{"snapshot"}};
+
+// Never sent: their readers know them, but the game has no occasion for them
+
+/// A bubble that ended. Times in seconds.
+struct Bubble {
+  std::string configId;
+  int total = 0;
+  int64_t left = 0;
+  int price = 0;
+  bool skipped = false;
+  int result = 0, action = 0, actionResult = 0;
+  int type = 0;
+  std::string mustLink;
+  std::string uniqueId;
+  std::string rate;
+  bool hasAdButton = false;
+  std::string finishOrderId, mergeResultItem;
+};
+void BubbleFeatures(const Bubble& bubble);
 
 }  // namespace game::TLog

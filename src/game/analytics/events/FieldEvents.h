@@ -141,7 +141,6 @@ inline void ThinkingUserSelfAttribution(const SelfAttribution& found) {
 inline constexpr SdkEvent CoinActivityBegin{"coin_activity_begin"};
 inline constexpr SdkEvent CoinActivityShow{"coin_activity_show"};
 inline constexpr SdkEvent CatActivityBegin{"cat_activity_begin"};
-inline constexpr SdkEvent CatActivityShow{"cat_activity_show"};
 inline constexpr Event ChooseItemFeature{
     "choose_item_feature_new", kCommon,       Text{"unique_id"}, Text{"circle_times"}, Text{"items"},
     Text{"result_item"},       Text{"action"}};
@@ -156,5 +155,9 @@ inline constexpr TrackedEvent EnergyAssistOpen{"energy_assist_open"};
 inline constexpr TrackedEvent EnergyAssistClose{"energy_assist_close"};
 inline constexpr TrackedEvent EnergyAssistRegularly{"energy_assist_regularly", Number{"time_duration"},
                                                     Number{"cost_num"}};
+
+// Never sent: their readers know them, but the game has no occasion for them
+
+inline constexpr SdkEvent CatActivityShow{"cat_activity_show"};
 
 }  // namespace game::TLog

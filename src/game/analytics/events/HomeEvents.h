@@ -17,8 +17,6 @@ void MarkTest();
 void MainPageEnter();
 inline constexpr Event TimeDuration{"time_duration", kCommon, Number{"type"}, Number{"time"}};
 inline constexpr Event CrossDay{"cross_day_load_data", kCommon};
-/// Both times in Unix milliseconds; nothing is told of an hour or more.
-void HomePageShow(int64_t startTime);
 inline constexpr Event TabClick{"tab_click", Number{"source_type"}, Text{"action"}};
 inline constexpr Event RateShow{"rate_show", Number{"record"}, Text{"action"}, Text{"star"}};
 
@@ -83,6 +81,8 @@ inline constexpr Event PathNotiPopup{"path_noti_popup", Text{"action"}, Text{"st
 
 // Never sent: their readers know them, but the game has no occasion for them
 
+/// Both times in Unix milliseconds; nothing is told of an hour or more.
+void HomePageShow(int64_t startTime);
 inline constexpr Event EventPopup{"event_popup", Text{"action"}};
 inline constexpr Event NotepadEntranceClick{"notepad_entrance_click", Text{"action"}};
 inline constexpr Event WheelEntranceClick{"wheel_entrance_click"};

@@ -36,9 +36,7 @@ void LevelSuccess(int type, std::string_view currentLevel, std::string_view acti
 inline constexpr Event LevelPause{"level_pause", TextIfAny{"current_level"}, TextIfAny{"action"}, TextIfAny{"type"}};
 inline constexpr Event BonusLevelPause{"bonus_level_pause", TextIfAny{"previous_level"}, TextIfAny{"action"},
                                        TextIfAny{"type"}};
-void BonusLevelSuccess(int type, std::string_view currentLevel, int order, int coins);
 inline constexpr Event HardLevelReward{"hard_level_reward", Number{"state"}, Text{"result"}};
-void StepAdd(int content, std::string_view action, std::string_view clickRecord, int diamonds);
 inline constexpr Event InitialGiftPopup{"initial_gift_popup", Text{"action"}, TextIfAny{"click_record"},
                                         Number{"diamond_cost"}};
 /// Why the levels could not be asked for.
@@ -67,14 +65,15 @@ inline constexpr Event BoosterGain{"booster_gain", Number{"type"}, Number{"curre
 inline constexpr Event BoosterUse{"booster_use",      Number{"type"},   Number{"current_level"},
                                   Text{"level_type"}, Text{"get_type"}, Number{"num"}};
 
-void UnlockProRewardsPopup(int sourceType, std::string_view action, int loginLevel, std::string_view paymentStatus);
-
 inline constexpr Event JanegiftDirectionsShow{"janegift_directions_show"};
 inline constexpr Event JanegiftDirectionsClick{"janegift_directions_click"};
 inline constexpr Event JanegiftPrizeGain{"janegift_prize_gain", Text{"stage"}};
 
 // Never sent: their readers know them, but the game has no occasion for them
 
+void BonusLevelSuccess(int type, std::string_view currentLevel, int order, int coins);
+void StepAdd(int content, std::string_view action, std::string_view clickRecord, int diamonds);
+void UnlockProRewardsPopup(int sourceType, std::string_view action, int loginLevel, std::string_view paymentStatus);
 inline constexpr Event LevelFailed{"level_failed", TextIfAny{"current_level"}, TextIfAny{"action"},
                                    TextIfAny{"click_record"}};
 inline constexpr Event MatchLevelStep{"match_level_step", Number{"level"}, Number{"step"}, Text{"action"}};

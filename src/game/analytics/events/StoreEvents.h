@@ -83,10 +83,6 @@ void ThinkingPayOrder(std::string_view goods, std::string_view price, std::strin
 
 // Offers
 
-void SalePopup(std::string_view action, std::string_view type, int source, std::string_view paymentStatus);
-inline constexpr Event StoreEntrance{"Store_entrance", Text{"action"}};
-inline constexpr Event VipRewardCountAbove3TimeOneDay{"VipRewardCountAbove3TimeOneDay"};
-
 // Index and cycle of the gift are swapped: whoever reads these records knows.
 inline constexpr Fact kGiftCycle{"NowCycle", "endless_gift_index"}, kGiftIndex{"NowIndex", "endless_gift_cycle"};
 inline constexpr Event EndlessGiftShow{"endless_gift_show", kCommon,    Number{"source"}, Number{"ID"},
@@ -96,6 +92,9 @@ inline constexpr Event EndlessGiftClick{"endless_gift_click", kCommon,    Number
 
 // Never sent: their readers know them, but the game has no occasion for them
 
+void SalePopup(std::string_view action, std::string_view type, int source, std::string_view paymentStatus);
+inline constexpr Event StoreEntrance{"Store_entrance", Text{"action"}};
+inline constexpr Event VipRewardCountAbove3TimeOneDay{"VipRewardCountAbove3TimeOneDay"};
 inline constexpr Event NewcomerPopup{"newcomer_popup", Text{"action"},   TextIfAny{"type"},
                                      Number{"source"}, TextIfAny{"num"}, TextIfAny{"payment_status"}};
 inline constexpr Event StoreImpNodata{"store_imp_nodata", Text{"action"}, Text{"click_record"}};
