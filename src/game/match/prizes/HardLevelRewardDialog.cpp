@@ -184,7 +184,7 @@ Flight HardLevelSimpleRewardDialog::Pay(int level) {
 
 void HardLevelSimpleRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const auto data = userData.Object<HardLevelRewardData>();
-  data_ = data ? *data : HardLevelRewardData();
+  data_ = data ? std::exchange(*data, {}) : HardLevelRewardData();  // the coins land also when this is cut short
   coinNum->SetText("+" + engine::ToText(ThreeMatch().UpdateHardLevelDataAndGet(data_.level).hardLevelCoinReward));
   mask->GetOrAdd<engine::Group>().SetAlpha(1);
   panel_->GetOrAdd<engine::Group>().SetAlpha(1);
