@@ -168,6 +168,29 @@ TEST_F(EventsTest, AClockWithAWrongYearOrMonthEndsNoEvent) {
   EXPECT_THAT(cat.GetLeftRewards(), IsEmpty()) << "it went back there";
 }
 
+TEST_F(EventsTest, WhatLiesOnTheBoardIsNeitherTakenNorDoubledByAClockWithAWrongYear) {
+  const struct {
+    const char *now, *lastYear, *nextYear, *thing;
+    BoardEvent& event;
+  } cases[] = {
+      {"2025-05-10 12:00", "2024-05-11 12:00", "2026-05-09 12:00", "CAT_03", *ProxyManager::Get<CatFeedProxy>()},
+      {"2025-05-17 12:00", "2024-05-18 12:00", "2026-05-16 12:00", "SKI_05", *ProxyManager::Get<ActivitySkiProxy>()}};
+  for (const auto& [now, lastYear, nextYear, thing, event] : cases) {
+    SCOPED_TRACE(thing);
+    LetItBe(now);
+    event.AddNewItemToStoredList({thing});
+    const int coins = Coins();
+    for (const char* wrong : {lastYear, nextYear, lastYear}) {
+      LetItBe(wrong);
+      EXPECT_THAT(event.GetLeftRewards(), testing::Not(IsEmpty()));
+      LetItBe(now);
+      EXPECT_EQ(event.Model().storedItems.size(), 1u);
+      EXPECT_THAT(event.GetLeftRewards(), IsEmpty());
+      EXPECT_EQ(Coins(), coins);
+    }
+  }
+}
+
 TEST_F(EventsTest, TheNextRunBeginsWhileTheLastOneSaysGoodbye) {
   constexpr int kNextYears = 900;
   Deliver({"ActivitySki"});

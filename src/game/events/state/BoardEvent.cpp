@@ -17,6 +17,7 @@
 #include "game/player/saving/ProxyManager.h"
 #include "game/scenes/Surprises.h"
 #include "game/ui/FormQueue.h"
+#include "game/ui/UGuiForm.h"
 #include "game/ui/UIExtension.h"
 
 namespace game {
@@ -38,11 +39,23 @@ void Add(std::vector<LeftReward>& left, const std::string& id, int count, MergeI
 }
 
 /// Free cells come back by themselves.
-std::string PackLastRun(const BoardEventModel& model) {
-  std::optional<BoardEventModel> run = LastRun(model);
-  if (!run) return "";
-  std::erase_if(run->items, [](const MergeItemModel& cell) { return !cell.itemStatus || cell.IsEmpty(); });
-  return engine::ToJson(*run);
+std::string Pack(BoardEventModel run) {
+  std::erase_if(run.items, [](const MergeItemModel& cell) { return !cell.itemStatus || cell.IsEmpty(); });
+  return engine::ToJson(run);
+}
+
+/// What it has left itself, without what waited then already.
+std::vector<LeftReward> LeftBy(const BoardEventModel& run, std::vector<LeftReward> waiting) {
+  for (const LeftReward& before : run.LeaveReward) Add(waiting, before.ConfigId, -before.Num, before.Source);
+  std::erase_if(waiting, [](const LeftReward& one) { return one.Num <= 0; });
+  return waiting;
+}
+
+/// The run goes on in place of the last one, which may do so later. What each had left lies on its board again, so both
+/// have only what waited before them.
+void GoOnInPlaceOf(BoardEventModel last, BoardEventModel& run) {
+  last.LeaveReward = run.LeaveReward;
+  run.EndedRun = Pack(std::move(last));
 }
 
 }  // namespace
@@ -203,6 +216,7 @@ void BoardEvent::Start(int id) {
 void BoardEvent::End() {
   if (IsRunning()) {
     EndActivity();
+    CloseGoodbye();
     UIExtension::CloseUIForm(kind_.startForm);
     UIExtension::CloseUIForm(kind_.mainForm);
     OfferLeftRewards();
@@ -222,7 +236,8 @@ void BoardEvent::Clear(std::vector<LeftReward> left) {
 
 void BoardEvent::StartActivity(int id) {
   BoardEventModel& model = Model();
-  std::string ended = PackLastRun(model);
+  const std::optional<BoardEventModel> last = LastRun(model);
+  std::string ended = last ? Pack(*last) : "";
   const int64_t endedAt = model.EndedAt;
   Clear(std::move(model.LeaveReward));
   model.EndedRun = std::move(ended);
@@ -239,15 +254,21 @@ bool BoardEvent::ResumeActivity(int id) {
   BoardEventModel& model = Model();
   std::optional<BoardEventModel> run = RunThatGoesOn(model, id);
   if (!run) return false;
-  const bool isOver = IsLastRunOver(model, id);
-  if (isOver) run->LeaveReward = std::move(model.LeaveReward);
+  const BoardEventModel last = *LastRun(model);
+  const bool isLastOver = IsLastRunOver(model, id);
+  if (last.Id != id) GoOnInPlaceOf(last, *run);
+  if (isLastOver) {
+    for (const LeftReward& one : LeftBy(last, model.LeaveReward))
+      Add(run->LeaveReward, one.ConfigId, one.Num, one.Source);
+  }
   CompleteCells(run->items, MAP_WIDTH, MAP_HEIGHT);
   std::move(run->items.begin(), run->items.end(), model.items.begin());
   run->items = std::move(model.items);
   model = std::move(*run);
   OnStarted();
   Changed();
-  if (!isOver) UIExtension::CloseUIForm(kind_.rewardForm);
+  CloseGoodbye();
+  if (isLastOver) OfferLeftRewards();
   return true;
 }
 
@@ -303,6 +324,11 @@ RewardList BoardEvent::GetLeftRewards() const {
 
 void BoardEvent::OfferLeftRewards() const {
   if (!Model().LeaveReward.empty()) UIExtension::OpenUIForm(kind_.rewardForm, EventMessage::End, true);
+}
+
+void BoardEvent::CloseGoodbye() const {
+  if (UGuiForm* goodbye = UIExtension::GetUIForm(kind_.rewardForm)) goodbye->FirstClaim();
+  UIExtension::CloseUIForm(kind_.rewardForm);
 }
 
 bool BoardEvent::TakeLeftRewards() {

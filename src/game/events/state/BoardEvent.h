@@ -116,6 +116,8 @@ class BoardEvent : public ModelProxy<BoardEventModel>, public ActivityOwner {
   /// True when the last run is not over after all, and goes on: the clock had been wrong.
   bool ResumeActivity(int id);
   void EndActivity();
+  /// Gives nothing: the clock closes it, not the player.
+  void CloseGoodbye() const;
   /// Leaves nothing of the run but what he still has to get. The cells stay: a screen may hold on to them.
   void Clear(std::vector<LeftReward> left);
   void CheckActivityFinished();
