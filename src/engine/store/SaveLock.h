@@ -15,7 +15,10 @@ class SaveLock {
   ~SaveLock();
 
  private:
-  int folder_;
+  /// False where the disk keeps no such lock.
+  bool Hold(const std::filesystem::path& path, int flags);
+
+  int held_ = -1;
 };
 
 }  // namespace engine
