@@ -36,6 +36,13 @@ game::StoryMessageTalkStatus StatusOf(const std::string& manner) {
 
 }  // namespace
 
+void StoryTeller::Buzz(const ScriptLine&) {
+  RequireWholePage("telephone");
+  auto message = std::make_shared<game::StoryMessage>();
+  message->time = ClockOf(hour_);
+  AddScreen("StoryPhoneShakeUI").message = std::move(message);
+}
+
 void StoryTeller::Open(const ScriptLine& line) {
   if (!block_.empty()) throw std::invalid_argument(block_ + " is still open");
   partner_ = line.text.substr(0, line.text.find(' '));

@@ -329,11 +329,6 @@ void StoryTeller::Strip(const ScriptLine& line) {
                                                               .exitType = Look::ExpandShrink});
 }
 
-void StoryTeller::Buzz(const ScriptLine&) {
-  RequireWholePage("telephone");
-  AddScreen("StoryPhoneShakeUI");
-}
-
 void StoryTeller::Paper(const ScriptLine& line) {
   Require("paper", line.text);
   RequireWholePage("paper");

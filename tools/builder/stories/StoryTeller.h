@@ -83,7 +83,6 @@ class StoryTeller {
   void Sound(const ScriptLine& line);
   void Pause(const ScriptLine& line);
   void Strip(const ScriptLine& line);
-  void Buzz(const ScriptLine& line);
   void Paper(const ScriptLine& line);
   void Film(const ScriptLine& line);
   void Button(const ScriptLine& line);
@@ -93,6 +92,7 @@ class StoryTeller {
   void Nothing(const ScriptLine&) {}
 
   // Telephones
+  void Buzz(const ScriptLine& line);
   void Open(const ScriptLine& line);
   void End(const ScriptLine& line);
   void Write(const ScriptLine& line);

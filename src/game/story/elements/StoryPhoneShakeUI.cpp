@@ -8,8 +8,11 @@
 
 namespace game {
 
-void StoryPhoneShakeUI::StartPrefab(const StoryTalk&, std::function<void()> endAction) {
+void StoryPhoneShakeUI::StartPrefab(const StoryTalk& storyTalk, std::function<void()> endAction) {
   endAction_ = std::move(endAction);
+  const auto& message = storyTalk.foreground->prefabData.message;
+  timeText->SetText(message ? message->time : "");
+  dateText->SetText(message ? message->date : "");
   FadeIn(Object());
 }
 
