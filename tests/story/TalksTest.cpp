@@ -261,6 +261,19 @@ TEST_F(TalksTest, WhoeverTapsNeedNotWaitForATelephone) {
   EXPECT_TRUE(comesAfterTaps("ConfirmBtn"));
 }
 
+TEST_F(TalksTest, ATelephoneThatLightsUpWaitsWhileTheReaderIsAskedWhetherToSkip) {
+  const std::string skips =
+      R"(]}],"skipAreaList":[{"start":{"scene":1,"talk":1},"end":{"scene":1,"talk":3}}],"x":[{"y":[)";
+  PlayTalks(R"({"id":1,"foreground":{"type":1,"prefab":"StoryPhoneShakeUI"}},)" + Line(2, "Read.") + "," +
+            Line(3, "Skipped.") + skips);
+  hands_.Await("skipButton");
+  hands_.Tap("skipButton");
+  hands_.Wait(10);
+  EXPECT_EQ(Talk(), 1);
+  hands_.Tap("NoBtn");
+  EXPECT_TRUE(StepUntil([] { return Talk() == 2; }, 1));
+}
+
 TEST_F(TalksTest, AMessageOpensByATapOnItself) {
   PlayTalks(R"({"id":1,"foreground":{"type":1,"prefab":"StoryMessageUI","prefabData":{"message":)"
             R"({"showReceiveMsgButton":true,"highlightTalk":{"name":"Posy","content":"MILA!"}}}}})");

@@ -3,8 +3,10 @@
 #include <utility>
 
 #include "engine/anim/Sequence.h"
+#include "game/core/input/SecondsOrTap.h"
 #include "game/story/elements/FadeAll.h"
 #include "game/story/elements/messages/PhoneShake.h"
+#include "game/story/player/StoryTalkUI.h"
 
 namespace game {
 
@@ -17,28 +19,37 @@ void StoryPhoneShakeUI::StartPrefab(const StoryTalk& storyTalk, std::function<vo
 }
 
 void StoryPhoneShakeUI::OnFirstFrame() {
-  constexpr float kFade = 0.3f, kDark = 0.5f;
   msgBubble->SetActive(false);
-  engine::Sequence sequence(*this);
-  AppendPhoneShakes(sequence, *Phone);
-  sequence.Wait(kDark);
-  sequence.Append(FadeIn(*screen, kFade))
-      .Join(FadeIn(dateText->Object(), kFade))
-      .Join(FadeIn(timeText->Object(), kFade));
-  sequence.Wait(kFade).Call([this] { ShowBubble(); });
+  Start(Play());
 }
 
-void StoryPhoneShakeUI::ShowBubble() {
-  constexpr float kRise = 0.3f, kRead = 2;
+engine::Routine StoryPhoneShakeUI::Play() {
+  constexpr float kFade = 0.3f, kDark = 0.5f;
+  constexpr double kRead = 2;
+  engine::Sequence lightingUp(*this);
+  AppendPhoneShakes(lightingUp, *Phone);
+  lightingUp.Wait(kDark);
+  lightingUp.Append(FadeIn(*screen, kFade))
+      .Join(FadeIn(dateText->Object(), kFade))
+      .Join(FadeIn(timeText->Object(), kFade));
+  lightingUp.Wait(kFade);
+  co_await engine::Until([&] { return !lightingUp.Running() || engine::Input::Instance().Down(); });
+  lightingUp.Complete();
+  co_await SecondsOrTap(ShowBubble() + kRead);
+  co_await engine::Until(StoryTalkUI::MayGoOn);
+  if (const auto endAction = std::exchange(endAction_, nullptr)) endAction();
+}
+
+/// Returns how long it rises.
+float StoryPhoneShakeUI::ShowBubble() {
+  constexpr float kRise = 0.3f;
   constexpr engine::Vec2 kBelow{0, -208};
   const engine::Vec2 goal = msgBubble->Place().Anchored();
   msgBubble->SetActive(true);
   msgBubble->Place().SetAnchored(goal + kBelow);
-  engine::Sequence sequence(*this);
-  sequence.Append(engine::Tween(*msgBubble).Anchored(goal, kRise)).Join(FadeIn(*msgBubble, kRise)).Wait(kRead);
-  sequence.Call([this] {
-    if (const auto endAction = std::exchange(endAction_, nullptr)) endAction();
-  });
+  engine::Tween(*msgBubble).Anchored(goal, kRise);
+  FadeIn(*msgBubble, kRise);
+  return kRise;
 }
 
 }  // namespace game

@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// A telephone that shakes, lights up and has a message.
+/// A telephone that shakes, lights up and has a message. Who has seen enough taps.
 class StoryPhoneShakeUI : public StoryPrefabUI {
   PARTS((engine::SceneObject, Phone), (engine::SceneObject, screen), (engine::SceneObject, msgBubble),
         (engine::Label, dateText), (engine::Label, timeText))
@@ -17,7 +17,8 @@ class StoryPhoneShakeUI : public StoryPrefabUI {
   void StartPrefab(const StoryTalk& storyTalk, std::function<void()> endAction) override;
 
  private:
-  void ShowBubble();
+  engine::Routine Play();
+  float ShowBubble();
 
   std::function<void()> endAction_;
 };

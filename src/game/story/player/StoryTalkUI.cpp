@@ -13,14 +13,6 @@
 #include "game/ui/UIFormType.h"
 
 namespace game {
-namespace {
-
-/// By itself. While the player is asked whether to skip this scene, it stays this one.
-bool MayGoOn() {
-  return !UIExtension::HasUIForm(UIFormType::StorySkipHintDialog);
-}
-
-}  // namespace
 
 void StoryTalkUI::OnCreated() {
   EventManager& events = EventManager::Instance();
@@ -39,6 +31,10 @@ void StoryTalkUI::OnDestroyed() {
   events.RemoveEventListener(EventId::StorySkipRequested, engine::On<&StoryTalkUI::OnSkipRequested>(this));
   events.RemoveEventListener(EventId::StoryAutoPlayToggled, engine::On<&StoryTalkUI::OnAutoPlayChanged>(this));
   events.RemoveEventListener(EventId::StoryTalkStopped, engine::On<&StoryTalkUI::OnJumpToTalk>(this));
+}
+
+bool StoryTalkUI::MayGoOn() {
+  return !UIExtension::HasUIForm(UIFormType::StorySkipHintDialog);
 }
 
 void StoryTalkUI::OnFrame(float seconds) {

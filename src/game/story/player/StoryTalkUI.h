@@ -49,6 +49,8 @@ class StoryTalkUI : public StoryUI {
   /// `lastTalk` and `nextScene` may be none. `endAction` is called once.
   void Show(StoryTalk& currentTalk, const StoryTalk* lastTalk, int nextTalk, const StoryScene* nextScene,
             EndAction endAction);
+  /// By itself. While the player is asked whether to skip this scene, it stays this one.
+  static bool MayGoOn();
   void EndCurrentTalk() { EndTalk(); }
   void RepeatCurrentTalk();
   void SetNextTalk(int nextTalk) { nextTalk_ = nextTalk; }
