@@ -232,6 +232,29 @@ TEST_F(TalksTest, LargePicturesAreLeafedThrough) {
   EXPECT_TRUE(StepUntil([] { return Talk() == 4; }, 3));
 }
 
+TEST_F(TalksTest, AStripStaysForTheNextOneAndGoesInTheDarkWithItsScene) {
+  const std::string strip = R"("isAutoEnd":true,"autoEndTime":2,"regionalLook":{"showRegionalLook":true,"height":320,)"
+                            R"("enterType":1,"exitType":1}})";
+  const std::string skips =
+      R"(]},{"id":2,"background":"room/shop","transition":1,"talks":[)" + Line(3, "Here.") +
+      R"(]}],"skipAreaList":[{"start":{"scene":1,"talk":1},"end":{"scene":2,"talk":3}}],"x":[{"y":[)";
+  engine::Preferences::Instance().SetInt("has_shown_story_skip_hint_dlg", 1);
+  PlayTalks(R"({"id":1,)" + strip + R"(,{"id":2,)" + strip + skips);
+  const auto bar = [] {
+    const auto bars = engine::LookFor("topMask");
+    return bars.empty() ? 0 : bars.front().box.h;
+  };
+  hands_.Wait(1);
+  const float grown = bar();
+  EXPECT_GT(grown, 100);
+  ASSERT_TRUE(StepUntil([] { return Talk() == 2; }, 2));
+  hands_.Step();
+  EXPECT_EQ(bar(), grown);
+  hands_.Tap("skipButton");
+  hands_.Wait(0.4);
+  EXPECT_EQ(bar(), 0) << "the next scene has none";
+}
+
 TEST_F(TalksTest, ByThemselvesTalksWaitUntilTheyAreRead) {
   const std::string text = "Sixty letters, which a reader needs more than three seconds for.";
   PlayTalks(Line(1, text) + "," + Line(2, "Next."));

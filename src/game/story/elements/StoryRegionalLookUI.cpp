@@ -24,24 +24,19 @@ void StoryRegionalLookUI::SetBars(engine::Vec2 heights, float seconds) {
   engine::Tween(*bottomMask).Height(heights.y, seconds);
 }
 
-void StoryRegionalLookUI::Show(const StoryTalk& currentTalk, const StoryTalk* nextTalk, const StoryScene* nextScene) {
-  talkEnded_ = false;
+void StoryRegionalLookUI::Show(const StoryTalk& currentTalk, const StoryTalk* nextTalk) {
   StopAll();
+  const bool stands = Object().Active();
   Object().SetActive(Has(&currentTalk));
   if (!Has(&currentTalk)) return;
   const Look& look = *currentTalk.regionalLook;
   const float room = Object().Place().Height() - look.height;
   const engine::Vec2 heights{(room - look.verticalOffset) / 2, (room + look.verticalOffset) / 2};
   const bool expands = look.enterType == Look::ExpandShrink;
-  if (expands) SetBars({}, 0);
+  if (expands && !stands) SetBars({}, 0);
   SetBars(heights, expands ? Look::ENTER_TIME : 0);
-
-  if (!currentTalk.isAutoEnd || Has(nextTalk)) return;
-  if (look.exitType == Look::ExpandShrink) {
-    Start(Shrink(currentTalk.autoEndTime));
-  } else {
-    Start(GoWithTalk(!nextTalk && nextScene && nextScene->Fades() ? 0.3f : 0));
-  }
+  const bool shrinks = look.exitType == Look::ExpandShrink && currentTalk.isAutoEnd && !Has(nextTalk);
+  if (shrinks) Start(Shrink(currentTalk.autoEndTime));
 }
 
 engine::Routine StoryRegionalLookUI::Shrink(float autoEndTime) {
@@ -51,9 +46,12 @@ engine::Routine StoryRegionalLookUI::Shrink(float autoEndTime) {
   Object().SetActive(false);
 }
 
-engine::Routine StoryRegionalLookUI::GoWithTalk(float afterwards) {
-  co_await engine::Until([this] { return talkEnded_; });
-  if (afterwards > 0) co_await engine::Seconds(afterwards);
+void StoryRegionalLookUI::OnEndAction(const StoryTalk* nextTalk, float fade) {
+  if (Object().Active() && !Has(nextTalk)) Start(GoAfter(fade));
+}
+
+engine::Routine StoryRegionalLookUI::GoAfter(float seconds) {
+  co_await engine::Seconds(seconds);
   Object().SetActive(false);
 }
 

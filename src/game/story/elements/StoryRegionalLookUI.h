@@ -11,16 +11,16 @@ class StoryRegionalLookUI : public StoryUI {
   PARTS((engine::SceneObject, topMask), (engine::SceneObject, bottomMask))
 
  public:
-  /// `nextTalk` and `nextScene` may be none.
-  void Show(const StoryTalk& currentTalk, const StoryTalk* nextTalk, const StoryScene* nextScene);
-  void OnEndAction() { talkEnded_ = true; }
+  /// Bars that stand already stay. `nextTalk` may be none.
+  void Show(const StoryTalk& currentTalk, const StoryTalk* nextTalk);
+  /// The talk has ended, perhaps before its time: unless the next one has bars, too, they go when the fade to another
+  /// scene covers them.
+  void OnEndAction(const StoryTalk* nextTalk, float fade);
 
  private:
   void SetBars(engine::Vec2 heights, float seconds);
   engine::Routine Shrink(float autoEndTime);
-  engine::Routine GoWithTalk(float afterwards);
-
-  bool talkEnded_ = false;
+  engine::Routine GoAfter(float seconds);
 };
 
 }  // namespace game

@@ -77,7 +77,7 @@ void StoryTalkUI::Finish() {
   if (!endAction) return;
   const StoryTalk* next = NextTalk();
   const StorySceneAndTalk place = next ? next->Place() : StorySceneAndTalk{talk_->TheScene, 0};
-  regionalLookUI->OnEndAction();
+  regionalLookUI->OnEndAction(next, SceneFadeWait());
   buttonUI->Hide();
   dialogUI->ForgetEnd();
   NotifyPendants(false);

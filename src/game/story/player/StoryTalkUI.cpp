@@ -71,7 +71,7 @@ void StoryTalkUI::Show(StoryTalk& currentTalk, const StoryTalk* lastTalk, int ne
 
   pictureUI->Show(ChosenPictures::InsteadOf(currentTalk.shownPicture));
   PlayVoice();
-  regionalLookUI->Show(currentTalk, NextTalk(), nextScene);
+  regionalLookUI->Show(currentTalk, NextTalk());
   NotifyPendants(true);
   for (const StoryPendant& pendant : currentTalk.pendantList) Start(AddPendant(pendant));
   Start(ShowForeground());
