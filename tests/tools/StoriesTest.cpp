@@ -88,6 +88,20 @@ TEST_F(StoriesTest, AnswersLeadTogetherAgainAndJumpsElsewhere) {
   EXPECT_EQ(talks[0].selections[1].diamondCost, 10);
 }
 
+TEST_F(StoriesTest, WhatTakesTheWholePageGivesItBackAsItWas) {
+  const auto result = Build(
+      "chapter 1 A\nscene shop day, music tea\npair MILA, BRAM\nshow letter\nMILA: Look at that.\n"
+      "NARRATOR [page]: Two winters ago.\nMILA: We are both back.\n");
+  EXPECT_THAT(result.mistakes, IsEmpty());
+  game::StoryPart part;
+  engine::FromJson(ReadText(content_.Out("Story/01_Jane/Chapter1/Part1.json")), part);
+  std::string seen;
+  for (const game::StoryTalk& talk : part.scenes.at(0).talks) {
+    seen += std::to_string(talk.Speaker()) + (talk.shownPicture.empty() ? ". " : " and the letter. ");
+  }
+  EXPECT_EQ(seen, "2 and the letter. 1 and the letter. 0. 2 and the letter. 1 and the letter. 0. ");
+}
+
 TEST_F(StoriesTest, NobodyJumpsToALineThatDoesNotExist) {
   const auto result = Build(
       "chapter 1 A\nscene shop day, music tea\nstand MILA left\nMILA: Where does this lead?\ngoto goose\nlabel duck\n"

@@ -60,11 +60,13 @@ void StoryStage::Pair(const std::string& text) {
   for (const auto& [name, side] : standing_) Know(name);
 }
 
-std::string StoryStage::ComesBefore(const std::string& speaker) {
-  if (!std::exchange(apart_, false)) return "";
-  const auto other =
-      std::find_if(standing_.begin(), standing_.end(), [&](const auto& one) { return one.first != speaker; });
-  return other == standing_.end() ? "" : other->first;
+std::vector<std::string> StoryStage::ComeBefore(const std::string& speaker) {
+  std::vector<std::string> others;
+  if (!std::exchange(apart_, false)) return others;
+  for (const auto& [name, side] : standing_) {
+    if (name != speaker) others.push_back(name);
+  }
+  return others;
 }
 
 void StoryStage::Wear(const std::string& text) {

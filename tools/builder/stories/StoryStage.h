@@ -32,8 +32,10 @@ class StoryStage {
   void Stand(const std::string& text);
   /// "MILA, BRAM": side by side, large.
   void Pair(const std::string& text);
-  /// Who of a pair has to come in before the other one's first word; "" for nobody.
-  std::string ComesBefore(const std::string& speaker);
+  /// Something takes the whole page, and they come back after it.
+  void MakeRoom() { apart_ = pair_; }
+  /// Who of a pair has to come in before that speaker's first word.
+  std::vector<std::string> ComeBefore(const std::string& speaker);
   /// "NOOR own", "MILA before" or "BRAM before, coat/bram-grandfather": so they look from here on, whatever was chosen.
   void Wear(const std::string& text);
 

@@ -128,7 +128,7 @@ void StoryTeller::Speak(const ScriptLine& line) {
   const Mark mark = ReadMarks(line.marks, false);
   if (mark.manner == "page") return FillPage(line, *speaker);
   letters_ = engine::CodePoints(line.text).size();
-  if (const std::string other = stage_.ComesBefore(line.word); !other.empty()) ComeIn(other);
+  for (const std::string& other : stage_.ComeBefore(line.word)) ComeIn(other);
 
   game::StoryTalk& talk = Add();
   talk.dialog = std::make_shared<game::StoryDialog>();
@@ -322,11 +322,13 @@ void StoryTeller::Strip(const ScriptLine& line) {
   using Look = game::StoryRegionalLook;
   constexpr float kHeight = 320, kRaised = 60;
   RequireWholePage("strip");
-  AddSilence(line).regionalLook = std::make_shared<Look>(Look{.showRegionalLook = true,
-                                                              .verticalOffset = kRaised,
-                                                              .height = kHeight,
-                                                              .enterType = Look::ExpandShrink,
-                                                              .exitType = Look::ExpandShrink});
+  game::StoryTalk& talk = AddSilence(line);
+  ClearPage(talk);
+  talk.regionalLook = std::make_shared<Look>(Look{.showRegionalLook = true,
+                                                  .verticalOffset = kRaised,
+                                                  .height = kHeight,
+                                                  .enterType = Look::ExpandShrink,
+                                                  .exitType = Look::ExpandShrink});
 }
 
 void StoryTeller::Paper(const ScriptLine& line) {
@@ -340,9 +342,16 @@ void StoryTeller::RequireWholePage(const std::string& what) const {
   if (!block_.empty()) throw Mistake("no " + what + " comes while " + block_ + " is open");
 }
 
+/// Whoever stands there leaves, and what is held up goes away meanwhile.
+void StoryTeller::ClearPage(game::StoryTalk& talk) {
+  talk.shownPicture.clear();
+  stage_.MakeRoom();
+}
+
 /// A talk that is nothing but that screen, which runs by itself. Returns what it is to show.
 game::StoryPrefabData& StoryTeller::AddScreen(const std::string& layout) {
   game::StoryTalk& talk = Add();
+  ClearPage(talk);
   talk.foreground = std::make_shared<game::StoryForeground>();
   talk.foreground->type = game::StoryForeground::Prefab;
   talk.foreground->prefab = layout;
@@ -354,6 +363,7 @@ void StoryTeller::Film(const ScriptLine& line) {
   if (!film) throw Mistake("no film \"" + line.text + "\"");
   RequireWholePage("film");
   game::StoryTalk& talk = Add();
+  ClearPage(talk);
   talk.foreground = std::make_shared<game::StoryForeground>();
   talk.foreground->type = game::StoryForeground::Video;
   talk.foreground->videoClipPath = line.text;

@@ -57,6 +57,7 @@ class StoryTeller {
   Mark ReadMarks(const std::vector<std::string>& marks, bool isMessage) const;
   void Require(const std::string& kind, const std::string& name) const;
   void RequireWholePage(const std::string& what) const;
+  void ClearPage(game::StoryTalk& talk);
   int Key(const ScriptLine& line) const { return firstKey_ + line.number; }
 
   void Speak(const ScriptLine& line);
