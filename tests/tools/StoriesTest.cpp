@@ -9,8 +9,10 @@
 namespace builder {
 namespace {
 
+using ::testing::Contains;
 using ::testing::ElementsAre;
 using ::testing::EndsWith;
+using ::testing::HasSubstr;
 using ::testing::IsEmpty;
 using ::testing::StartsWith;
 
@@ -65,8 +67,16 @@ TEST_F(StoriesTest, AMistakeNamesItsLineAndTheOthersAreToldToo) {
   EXPECT_THAT(Build("chapter 1 A\nscene shop foggy, music tea\nstand MILA left\nMILA: So late?\n").mistakes,
               ElementsAre(StartsWith("stories/chapter1.txt:2:1: ")))
       << "what comes after a faulty scene is not blamed";
-  EXPECT_THAT(Build(begin + "MILA: Which one?\nleaf\n").mistakes,
-              ElementsAre(testing::HasSubstr("no choice comes after \"leaf\"")));
+  const std::pair<const char*, const char*> inWrongPlaces[] = {
+      {"MILA: Which one?\nleaf\n", "no choice comes after \"leaf\""},
+      {"MILA: Which one?\n> One.\n> Two.\n> Three.\n> Four.\n", "two or three answers"},
+      {"pair MILA, BRAM\nMILA: Well?\npause 1\n> One.\n> Two.\n", "a choice needs a spoken line right above it"},
+      {"phone BRAM\nBRAM: Well?\npause 1\nend\n", "no pause comes while phone is open"},
+      {"phone BRAM\nBRAM: Well?\nMILA [page]: Well!\nend\n", "a message has no \"page\""},
+  };
+  for (const auto& [lines, mistake] : inWrongPlaces) {
+    EXPECT_THAT(Build(begin + lines).mistakes, Contains(HasSubstr(mistake)));
+  }
 }
 
 TEST_F(StoriesTest, AnswersLeadTogetherAgainAndJumpsElsewhere) {

@@ -8,7 +8,7 @@ namespace builder {
 void StoryTeller::OpenChoice(bool pictures) {
   const bool leafs = std::exchange(leafs_, false);
   if (leafs && !pictures) throw Mistake("there are no pictures to leaf through");
-  if (!lastTalk_ || !Last().dialog || !block_.empty() || gone_) {
+  if (!LastIsSpoken() || !block_.empty() || gone_) {
     throw Mistake("a choice needs a spoken line right above it");
   }
   if (pictures) {
@@ -24,6 +24,7 @@ void StoryTeller::OpenChoice(bool pictures) {
 void StoryTeller::Answer(const ScriptLine& line) {
   const std::string picture = line.marks.empty() ? "" : line.marks.front();
   if (!picture.empty()) Require("picture", picture);
+  if (!picture.empty() && line.paid) throw Mistake("an answer with a picture costs nothing");
   if (choice_) {
     EndAnswer();
   } else {
@@ -57,6 +58,7 @@ void StoryTeller::EndAnswer() {
 }
 
 void StoryTeller::Join() {
+  constexpr size_t kLeast = 2, kMost = 3;  // the page has no room for more
   const game::StoryTalk& talk = *part_.FindTalk(choice_);
   const size_t answers =
       talk.hasSelection ? talk.selections.size() : talk.foreground->prefabData.imageSelections->Selections.size();
@@ -65,7 +67,9 @@ void StoryTeller::Join() {
   EndAnswer();
   arriving_ = std::exchange(finished_, {});
   choice_ = 0;
-  if (answers < 2 || paid > 1) throw Mistake("the choice above has two answers or more, one of them paid at most");
+  if (answers < kLeast || answers > kMost || paid > 1) {
+    throw Mistake("the choice above has two or three answers, one of them paid at most");
+  }
 }
 
 game::StorySelection& StoryTeller::LastAnswer() {

@@ -70,6 +70,7 @@ void StoryTeller::Open(const ScriptLine& line) {
 void StoryTeller::Write(const ScriptLine& line) {
   const Mark mark = ReadMarks(line.marks, true);
   const StoryNames::Speaker& speaker = *names_.FindSpeaker(line.word);
+  if (!speaker.number) throw std::invalid_argument(line.word + " writes no messages");
   game::StoryMessageTalk talk;
   talk.isSelf = line.word == kHeroine;
   talk.nameLocalizationId = kShortNames + speaker.number;

@@ -91,6 +91,11 @@ void StoryTeller::LookTo(game::StoryTalk& talk, const View& view) {
   talk.backgroundPivot = view.pivot;
 }
 
+/// Also a pause may have a dialog, one without a word.
+bool StoryTeller::LastIsSpoken() {
+  return lastTalk_ && Last().dialog && Last().dialog->type != game::StoryDialog::None;
+}
+
 void StoryTeller::Lead(const Exit& exit, int talk) {
   game::StoryTalk& from = *part_.FindTalk(exit.talk);
   if (exit.answer == Exit::kNoAnswer) {
@@ -105,16 +110,19 @@ void StoryTeller::Lead(const Exit& exit, int talk) {
 // ---- what is said
 
 StoryTeller::Mark StoryTeller::ReadMarks(const std::vector<std::string>& marks, bool isMessage) const {
-  static const std::set<std::string> kManners = {"think", "off", "page", "picture", "read", "failed", "undelivered"};
+  static const std::set<std::string> kSpoken = {"think", "off", "page"},
+                                     kWritten = {"picture", "read", "failed", "undelivered"};
   Mark mark;
   std::set<std::string> kinds;
   for (const std::string& word : marks) {
     const bool face = names_.Has("face", word), pose = names_.Has("pose", word);
-    if (!face && !pose && !kManners.contains(word)) throw Mistake("no face, pose or manner \"" + word + "\"");
+    if (isMessage && !kWritten.contains(word)) throw Mistake("a message has no \"" + word + "\"");
+    if (!isMessage && !face && !pose && !kSpoken.contains(word)) {
+      throw Mistake("no face, pose or manner \"" + word + "\"");
+    }
     if (!kinds.insert(face ? "face" : pose ? "pose" : "manner").second) {
       throw Mistake("one face, one pose and one manner at most");
     }
-    if (isMessage && (face || pose)) throw Mistake("a message has no \"" + word + "\"");
     (face ? mark.face : pose ? mark.pose : mark.manner) = word;
   }
   return mark;
@@ -234,6 +242,8 @@ void StoryTeller::Command(const ScriptLine& line) {
   const auto command = kCommands.find(line.word);
   if (command == kCommands.end()) throw Mistake("not understood: " + line.word + " " + line.text);
   if (line.inner && !command->second.inAnswers) throw Mistake("\"" + line.word + "\" cannot stand in an answer");
+  static const std::set<std::string> kNotAmongMessages = {"pause", "button", "goto"};
+  if (messages_ && kNotAmongMessages.contains(line.word)) RequireWholePage(line.word);
   (this->*command->second.run)(line);
 }
 
@@ -373,7 +383,7 @@ void StoryTeller::Film(const ScriptLine& line) {
 
 void StoryTeller::Button(const ScriptLine& line) {
   constexpr float kBefore = 0.6f, kLettersASecond = 55;
-  if (!lastTalk_ || !Last().dialog || Last().hasSelection) throw Mistake("a button belongs under a spoken line");
+  if (!LastIsSpoken() || Last().hasSelection) throw Mistake("a button belongs under a spoken line");
   Last().button = std::make_shared<game::StoryButton>();
   Last().button->show = true;
   Last().button->btnTextLocalizationId = Key(line);

@@ -50,6 +50,7 @@ class StoryTeller {
 
   game::StoryTalk& Add();
   game::StoryTalk& Last() { return *part_.FindTalk(lastTalk_); }
+  bool LastIsSpoken();
   void Lead(const Exit& exit, int talk);
   game::StoryTalk& AddSilence(const ScriptLine& line);
   game::StoryPrefabData& AddScreen(const std::string& layout);
