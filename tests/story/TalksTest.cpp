@@ -223,6 +223,9 @@ TEST_F(TalksTest, LargePicturesAreLeafedThrough) {
     return -strip.Place().Anchored().x / strip.Child(0).Place().Width();
   };
   EXPECT_EQ(shown(), 1) << "the middle one comes first";
+  hands_.Tap("autoPlayButton");
+  hands_.Step();
+  EXPECT_TRUE(engine::LookFor("ConfirmBtn").empty()) << "another button chooses nothing";
   for (const float next : {2, 2}) {
     hands_.Drag("300,300", "80,300");
     hands_.Wait(0.6);

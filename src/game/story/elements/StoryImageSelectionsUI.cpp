@@ -8,6 +8,7 @@
 #include "engine/anim/Tweens.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Timers.h"
+#include "engine/ui/Pointer.h"
 #include "game/story/elements/FadeAll.h"
 #include "game/story/player/ChosenPictures.h"
 #include "game/story/player/StoryTalkUI.h"
@@ -93,10 +94,16 @@ void StorySpecialImageSelectionsUI::ShowLarge(int index) {
   DescPanel->SetActive(true);
 }
 
+/// And not the buttons above, nor a question that lies over the page.
+bool StorySpecialImageSelectionsUI::IsMeant() const {
+  const engine::SceneObject* touched = engine::Pointer::Instance().Over();
+  return !touched || touched->IsWithin(Object());
+}
+
 void StorySpecialImageSelectionsUI::OnFrame(float) {
   constexpr float kSwipe = 10;
   const engine::Input& input = engine::Input::Instance();
-  if (input.Down()) swipeStart_ = input.Position().x;
+  if (input.Down() && IsMeant()) swipeStart_ = input.Position().x;
   if (!input.Up() || !swipeStart_) return;
   const float way = input.Position().x - *std::exchange(swipeStart_, std::nullopt);
   const int step = way >= kSwipe ? -1 : way <= -kSwipe ? 1 : 0;
