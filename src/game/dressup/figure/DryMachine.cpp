@@ -4,6 +4,7 @@
 #include <numbers>
 #include <utility>
 
+#include "engine/anim/Tween.h"
 #include "engine/anim/Tweens.h"
 #include "game/data/SoundExtension.h"
 #include "game/dressup/figure/PrefabPoolManager.h"

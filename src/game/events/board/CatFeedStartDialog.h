@@ -2,6 +2,7 @@
 
 #include "engine/ui/graphics/Label.h"
 #include "game/events/state/EventMessage.h"
+#include "game/player/rewards/RewardDialogItemData.h"
 #include "game/ui/BaseDialog.h"
 #include "game/ui/widgets/Countdown.h"
 
