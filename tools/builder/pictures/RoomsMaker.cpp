@@ -11,7 +11,7 @@ namespace builder {
 
 namespace {
 
-constexpr auto kRoomsVersion = "7";
+constexpr auto kRoomsVersion = "8";
 constexpr double kRoomScale = 2;
 constexpr Area kCanvas{-40, 0, 455, 812};  // what is drawn; x from 0 to 375 is seen at rest
 constexpr double kSeen = 375;
@@ -127,11 +127,13 @@ class RoomMaker {
     });
   }
 
+  /// A thing is shown whole, even if the page's edge cuts it; of a wall or a floor, what is seen of it.
   void AddPart(const std::string& id, const std::string& shapes, const Element& layer) {
     const std::string name = "part/" + id;
     AddDrawing(name, shapes, layer, [=](Output& out, const std::string& drawing) {
-      const Area seen{0, 0, kSeen, kCanvas.h};
-      WriteAlone(out, name, Together(drawing, seen), seen);
+      const bool goesOn = DrawTrimmed(drawing, kCanvas, 1).area.w >= kCanvas.w;
+      const Area most = goesOn ? Area{0, 0, kSeen, kCanvas.h} : kCanvas;
+      WriteAlone(out, name, Together(drawing, most), most);
     });
   }
 
