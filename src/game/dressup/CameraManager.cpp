@@ -118,22 +118,22 @@ void CameraManager::Move(const View& view, float seconds, std::function<void()> 
   moving_.Ease(engine::Ease::OutQuad).OnDone(std::move(completion));
 }
 
-/// The room goes the same way, so that feet stay on their ground. It lies farther away and grows less, but enough to
-/// reach the edges of the page.
+/// The room goes the same way, so that feet stay on their ground: a little farther behind who is seen from far away. It
+/// lies farther away and grows less, but enough to reach the edges of the page.
 void CameraManager::Show(const View& view) {
-  constexpr float kFar = 0.55f;
+  constexpr float kFar = 0.55f, kGround = 105;
   view_ = view;
   const Vec3& drawn = DrawnFrom();
   const float size = drawn.z / view.at.z;
   const Vec2 shift = Vec2{drawn.x - view.at.x, drawn.y - view.at.y} * UnitsAt(view.at.z),
-             page = Object().Place().Size();
-  const float reach = 1 + 2 * std::max(std::abs(shift.x) / page.x, std::abs(shift.y) / page.y);
+             behind = shift + Vec2{0, std::max(1 - size, 0.0f) * kGround}, page = Object().Place().Size();
+  const float reach = 1 + 2 * std::max(std::abs(behind.x) / page.x, std::abs(behind.y) / page.y);
   engine::Place& stage = Stage->Object().Place();
   stage.SetScale(size);
   stage.SetAnchored(shift);
   engine::Place& room = HomeBg->Object().Place();
   room.SetScale(std::max(view.background * engine::Mix(1, size, kFar), reach));
-  room.SetAnchored(shift);
+  room.SetAnchored(behind);
 }
 
 }  // namespace game
