@@ -84,6 +84,12 @@ std::vector<std::string> WholeLook::SkinsOf(const CharacterModel& look) {
   return skins;
 }
 
+std::string WholeLook::PictureIn(const CharacterModel& look, std::string picture) {
+  const std::vector<std::string> skins = SkinsOf(look);
+  for (size_t i = 0; i < skins.size(); ++i) picture += (i == 0 ? "&skins=" : ",") + skins[i];
+  return picture;
+}
+
 bool WholeLook::Wears(const CharacterModel& look, const DRSkinList& skin) {
   const std::vector<std::string> worn = SkinsOf(look);
   if (!skin.IsMultiSkin) return Contains(worn, skin.SkinPath);

@@ -22,6 +22,8 @@ CharacterModel Combined(CharacterModel look, const CharacterModel& over);
 
 /// All skins of a look, from below.
 std::vector<std::string> SkinsOf(const CharacterModel& look);
+/// Somebody's picture, in that look.
+std::string PictureIn(const CharacterModel& look, std::string picture);
 
 /// That one is worn, or all that belong to it.
 bool Wears(const CharacterModel& look, const DRSkinList& skin);

@@ -9,6 +9,7 @@
 #include "game/core/utils/RandomUtil.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/FindRow.h"
+#include "game/dressup/figure/WholeLook.h"
 #include "game/dressup/wardrobe/WardrobeLook.h"
 #include "game/dressup/wardrobe/WardrobeRecords.h"
 #include "game/player/profile/UserProxy.h"
@@ -50,14 +51,14 @@ void Hang(const DRWardrobe& row, UnlockPartState state) {
   if (isOwn) TellGain(row.CharacterID);
 }
 
-/// Whoever got something says what they think of it.
+/// Whoever got something says what they think of it, as they stand there now.
 void Praise(int characterId) {
   const auto* words = FindRow<DRCharactersBubble>(characterId);
   if (!words) return;
   std::vector<Weighted> rates;
   for (int i = 1; i <= 3; ++i) rates.push_back({i, words->GetBubbleRate(i)});
-  TaskFeedback::Open(
-      {.text = LocalText(words->GetBubbleString(RandomUtil::GetRandomId(rates))), .SpriteName = words->Sprite});
+  TaskFeedback::Open({.text = LocalText(words->GetBubbleString(RandomUtil::GetRandomId(rates))),
+                      .SpriteName = WholeLook::PictureIn(WardrobeLook::Of(characterId).Model(), words->Sprite)});
 }
 
 void Welcome(int characterId) {

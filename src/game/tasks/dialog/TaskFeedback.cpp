@@ -50,16 +50,14 @@ std::string TaskFeedback::Speaker() {
   constexpr int kHeroine = 1;
   const UserModel& user = User().Model();
   const DRCharacters* person = User().GetCurrentDRCharacter();
-  std::vector<std::string> skins;
+  CharacterModel look;
   if (person && person->IsHuman) {
-    skins = WholeLook::SkinsOf(WholeLook::Of(user.CurrentCharacter));
+    look = WholeLook::Of(user.CurrentCharacter);
   } else {
     person = FindRow<DRCharacters>(kHeroine);
-    if (const auto* look = user.CharacterLooks.Find(engine::ToText(kHeroine))) skins = WholeLook::SkinsOf(*look);
+    if (const auto* hers = user.CharacterLooks.Find(engine::ToText(kHeroine))) look = *hers;
   }
-  std::string picture = (person ? person->CharacDirSysIcon : "") + "&face=laugh";
-  for (size_t i = 0; i < skins.size(); ++i) picture += (i == 0 ? "&skins=" : ",") + skins[i];
-  return picture;
+  return WholeLook::PictureIn(look, (person ? person->CharacDirSysIcon : "") + "&face=laugh");
 }
 
 void TaskFeedback::OnFrame(float) {
