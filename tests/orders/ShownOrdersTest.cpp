@@ -31,6 +31,23 @@ TEST_F(ShownOrdersTest, OrdersWaitForWhoeverPaysTheirBox) {
   EXPECT_THAT(Shown(), Contains(100018));
 }
 
+TEST_F(ShownOrdersTest, NobodyIsThereTwiceAndWhoHasComeStays) {
+  constexpr int kServed = 60;
+  ClearBoard();
+  User().Model().MergeLevel = 14;
+  std::map<int, std::string> before;  // no order of the line comes twice
+  for (int served = 0; served < kServed; ++served) {
+    SCOPED_TRACE(served);
+    std::set<std::string> heads;
+    const std::vector<ShownOrder> guests = OrdersAtCounter();
+    for (const ShownOrder& guest : guests) {
+      EXPECT_TRUE(heads.insert(guest.headIcon).second) << guest.orderId;
+      EXPECT_EQ(guest.headIcon, before.try_emplace(guest.orderId, guest.headIcon).first->second);
+    }
+    ServeWithGifts(guests.back());  // the first ones wait
+  }
+}
+
 TEST_F(ShownOrdersTest, ConditionsReadWholeIds) {
   const struct {
     const char* condition;

@@ -7,6 +7,7 @@
 #include "game/merge/collection/MergeCollProxy.h"
 #include "game/orders/MergeOrderProxy.h"
 #include "game/orders/OrderTerms.h"
+#include "game/orders/state/GuestHeads.h"
 #include "game/player/profile/StatusProxy.h"
 #include "game/player/saving/ProxyManager.h"
 
@@ -130,6 +131,7 @@ std::vector<ShownOrder> OrdersAtCounter() {
   for (TempOrderItemData& order : model.TempMergeOrderDatas) {
     if (order.OrderGap < 1) add(order, Shown(order));
   }
+  GuestHeads::LetNobodyComeTwice(all);
   return all;
 }
 

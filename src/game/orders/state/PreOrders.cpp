@@ -4,6 +4,7 @@
 #include "engine/base/run/Random.h"
 #include "game/core/TesterLog.h"
 #include "game/orders/MergeOrderProxy.h"
+#include "game/orders/state/GuestHeads.h"
 
 namespace game {
 
@@ -56,7 +57,7 @@ std::string PreOrders::AnyHeadIcon() {
   constexpr int kTries = 20;
   const OrderLine::Rows& table = orders_.Table();
   if (table.empty()) return "";
-  const std::set<std::string> here = HeadsAtCounter();
+  const std::set<std::string> here = HeadsTaken();
   engine::Random& chance = engine::Random::Instance();
   std::string head;
   for (int i = 0; i < kTries && (i == 0 || here.contains(head)); ++i) {
@@ -66,11 +67,8 @@ std::string PreOrders::AnyHeadIcon() {
   return head;
 }
 
-std::set<std::string> PreOrders::HeadsAtCounter() const {
-  std::set<std::string> heads;
-  for (const DRMergeOrder* order : orders_.Line().LastShowOrders()) {
-    for (std::string& head : engine::Split(order->HeadIcon, ',')) heads.insert(std::move(head));
-  }
+std::set<std::string> PreOrders::HeadsTaken() const {
+  std::set<std::string> heads = GuestHeads::AtCounter();
   const MergeOrderModel& model = orders_.Model();
   for (const auto* own : {&model.PreOrders, &model.DirectDoneOrderData.DirectDoneOrders}) {
     for (const TinyOrderData& order : *own) heads.insert(order.HeadIcon);

@@ -24,7 +24,8 @@ class PreOrders : public engine::Referable {
  private:
   bool TryDisplayPreOrder(const std::string& configId);
   void AddTempPreOrder(const std::string& configId);
-  std::set<std::string> HeadsAtCounter() const;
+  /// Also those of orders that are only on their way.
+  std::set<std::string> HeadsTaken() const;
 
   MergeOrderProxy& orders_;
 };
