@@ -290,14 +290,20 @@ TEST_F(TalksTest, WhoeverTapsNeedNotWaitForATelephone) {
 TEST_F(TalksTest, ATelephoneThatLightsUpWaitsWhileTheReaderIsAskedWhetherToSkip) {
   const std::string skips =
       R"(]}],"skipAreaList":[{"start":{"scene":1,"talk":1},"end":{"scene":1,"talk":3}}],"x":[{"y":[)";
-  PlayTalks(R"({"id":1,"foreground":{"type":1,"prefab":"StoryPhoneShakeUI"}},)" + Line(2, "Read.") + "," +
-            Line(3, "Skipped.") + skips);
-  hands_.Await("skipButton");
-  hands_.Tap("skipButton");
-  hands_.Wait(10);
-  EXPECT_EQ(Talk(), 1);
-  hands_.Tap("NoBtn");
-  EXPECT_TRUE(StepUntil([] { return Talk() == 2; }, 1));
+  for (const double litUp : {0, 4}) {
+    engine::Preferences::Instance().SetInt("has_shown_story_skip_hint_dlg", 0);
+    PlayTalks(R"({"id":1,"foreground":{"type":1,"prefab":"StoryPhoneShakeUI"}},)" + Line(2, "Read.") + "," +
+              Line(3, "Skipped.") + skips);
+    hands_.Await("skipButton");
+    hands_.Wait(litUp);
+    hands_.Press("skipButton");
+    hands_.Wait(0.1);
+    hands_.Release();
+    hands_.Wait(10);
+    EXPECT_EQ(Talk(), 1) << litUp;
+    hands_.Tap("NoBtn");
+    EXPECT_TRUE(StepUntil([] { return Talk() == 2; }, 1));
+  }
 }
 
 TEST_F(TalksTest, AMessageOpensByATapOnItself) {

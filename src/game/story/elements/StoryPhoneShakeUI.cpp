@@ -36,7 +36,8 @@ engine::Routine StoryPhoneShakeUI::Play() {
   co_await engine::Until([&] { return !lightingUp.Running() || engine::Input::Instance().Down(); });
   lightingUp.Complete();
   co_await SecondsOrTap(ShowBubble() + kRead);
-  co_await engine::Until(StoryTalkUI::MayGoOn);
+  // That tap may turn out to be the skip button's, which asks when the finger leaves it.
+  co_await engine::Until([] { return !engine::Input::Instance().Held() && StoryTalkUI::MayGoOn(); });
   if (const auto endAction = std::exchange(endAction_, nullptr)) endAction();
 }
 
