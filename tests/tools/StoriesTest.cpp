@@ -99,17 +99,23 @@ TEST_F(StoriesTest, AnswersLeadTogetherAgainAndJumpsElsewhere) {
 }
 
 TEST_F(StoriesTest, WhatTakesTheWholePageGivesItBackAsItWas) {
-  const auto result = Build(
-      "chapter 1 A\nscene shop day, music tea\npair MILA, BRAM\nshow letter\nMILA: Look at that.\n"
-      "NARRATOR [page]: Two winters ago.\nMILA: We are both back.\n");
-  EXPECT_THAT(result.mistakes, IsEmpty());
-  game::StoryPart part;
-  engine::FromJson(ReadText(content_.Out("Story/01_Jane/Chapter1/Part1.json")), part);
-  std::string seen;
-  for (const game::StoryTalk& talk : part.scenes.at(0).talks) {
-    seen += std::to_string(talk.Speaker()) + (talk.shownPicture.empty() ? ". " : " and the letter. ");
-  }
-  EXPECT_EQ(seen, "2 and the letter. 1 and the letter. 0. 2 and the letter. 1 and the letter. 0. ");
+  const auto seenIn = [this](const std::string& lines) {
+    const auto result = Build("chapter 1 A\nscene shop day, music tea\npair MILA, BRAM\n" + lines);
+    EXPECT_THAT(result.mistakes, IsEmpty());
+    game::StoryPart part;
+    engine::FromJson(ReadText(content_.Out("Story/01_Jane/Chapter1/Part1.json")), part);
+    std::string seen;
+    for (const game::StoryTalk& talk : part.scenes.at(0).talks) {
+      seen += std::to_string(talk.Speaker()) + (talk.shownPicture.empty() ? ". " : " and the letter. ");
+    }
+    return seen;
+  };
+  EXPECT_EQ(seenIn("show letter\nMILA: Look at that.\nNARRATOR [page]: Two winters ago.\nMILA: We are both back.\n"),
+            "2 and the letter. 1 and the letter. 0. 2 and the letter. 1 and the letter. 0. ");
+  EXPECT_EQ(seenIn("MILA: Which one?\n> [letter] The first.\n| MILA: That one!\n> [letter] The other.\n"
+                   "| MILA: That one?\nMILA: We are both back.\n"),
+            "2. 1. 0. 2. 1. 2. 1. 1. 0. ")
+      << "after each answer";
 }
 
 TEST_F(StoriesTest, NobodyJumpsToALineThatDoesNotExist) {

@@ -75,7 +75,7 @@ void MakeStories(Build& build) {
   const std::vector<ChapterOfStory> chapters = ReadChapters(build);
   for (const StoryScript& script : FindScripts(build)) {
     const StoryOutfits outfits = OutfitsBefore(script.chapter, chapters);
-    std::string recipe = "8" + names->Everything();
+    std::string recipe = "9" + names->Everything();
     for (const auto& [person, outfit] : outfits) recipe += std::to_string(person) + outfit.cameIn + outfit.comesIn;
     std::vector<fs::path> inputs = FindFilms(build);
     inputs.push_back(script.file);

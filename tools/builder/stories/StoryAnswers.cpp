@@ -19,6 +19,7 @@ void StoryTeller::OpenChoice(bool pictures) {
     Last().selectionsOffsetY = 172;
   }
   choice_ = lastTalk_;
+  stage_.BeginAnswers();
 }
 
 void StoryTeller::Answer(const ScriptLine& line) {
@@ -55,6 +56,7 @@ void StoryTeller::EndAnswer() {
   finished_.insert(finished_.end(), arriving_.begin(), arriving_.end());
   arriving_.clear();
   gone_ = false;
+  stage_.EndAnswer();
 }
 
 void StoryTeller::Join() {
@@ -67,6 +69,7 @@ void StoryTeller::Join() {
   EndAnswer();
   arriving_ = std::exchange(finished_, {});
   choice_ = 0;
+  stage_.EndAnswers();
   if (answers < kLeast || answers > kMost || paid > 1) {
     throw Mistake("the choice above has two or three answers, one of them paid at most");
   }

@@ -3,6 +3,7 @@
 #include <map>
 #include <optional>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "builder/stories/StoryNames.h"
@@ -36,6 +37,13 @@ class StoryStage {
   void MakeRoom() { apart_ = pair_; }
   /// Who of a pair has to come in before that speaker's first word.
   std::vector<std::string> ComeBefore(const std::string& speaker);
+  /// Each answer finds them as the choice left them; what follows all answers finds one missing if any left it so.
+  void BeginAnswers() {
+    apartAtChoice_ = apart_;
+    apartAfter_ = false;
+  }
+  void EndAnswer() { apartAfter_ |= std::exchange(apart_, apartAtChoice_); }
+  void EndAnswers() { apart_ = apartAfter_; }
   /// "NOOR own", "MILA before" or "BRAM before, coat/bram-grandfather": so they look from here on, whatever was chosen.
   void Wear(const std::string& text);
 
@@ -70,6 +78,7 @@ class StoryStage {
   std::optional<Heard> heard_[2];  ///< by side
   bool pair_ = false, small_ = false;
   bool apart_ = false;  ///< of a pair, nobody has come yet
+  bool apartAtChoice_ = false, apartAfter_ = false;
 };
 
 }  // namespace builder
