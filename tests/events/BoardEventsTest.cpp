@@ -199,6 +199,8 @@ TEST_F(EventsTest, TheNextRunBeginsWhileTheLastOneSaysGoodbye) {
   Deliver({"ActivitySki"}, kNextYears);
   ComeHome(kSunday);
   EXPECT_TRUE(Shows("farewellText"));
+  ComeHome(kSunday);
+  EXPECT_TRUE(Shows("farewellText")) << "he has not got anything yet";
   EXPECT_TRUE(Shows("ActivitySkiEntry"));
   ProxyManager::Get<ActivitySkiProxy>()->TakeLeftRewards();
   Deliver({"ActivitySki"}, 2 * kNextYears);

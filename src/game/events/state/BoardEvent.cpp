@@ -209,6 +209,8 @@ void BoardEvent::Start(int id) {
     const bool wasAnnounced = GetStageState(ActivityStageType::InForecast) != 0;
     if (!ResumeActivity(id)) StartActivity(id);
     if (wasAnnounced) UIExtension::CloseUIForm(kind_.startForm);
+  } else if (!UIExtension::HasUIForm(kind_.rewardForm)) {
+    OfferLeftRewards();  // of the last run, if the game was left before he got it
   }
   if (!IsWelcomed() && Surprises::MayCome()) Tell(EventMessage::FirstAct);
 }
