@@ -32,19 +32,25 @@ TEST_F(ShownOrdersTest, OrdersWaitForWhoeverPaysTheirBox) {
 }
 
 TEST_F(ShownOrdersTest, NobodyIsThereTwiceAndWhoHasComeStays) {
-  constexpr int kServed = 60;
+  constexpr int kServed = 60, kFiveHours = 5 * 3'600'000;
+  const int64_t began = engine::Clock::Instance().UnixMs();
   ClearBoard();
-  User().Model().MergeLevel = 14;
-  std::map<int, std::string> before;  // no order of the line comes twice
+  User().SetMergeLevel(14);
+  std::map<int, std::string> before;
   for (int served = 0; served < kServed; ++served) {
     SCOPED_TRACE(served);
+    engine::Clock::Instance().SetUnixMs(began + int64_t{served} * kFiveHours);
     std::set<std::string> heads;
+    std::map<int, std::string> here;
     const std::vector<ShownOrder> guests = OrdersAtCounter();
     for (const ShownOrder& guest : guests) {
       EXPECT_TRUE(heads.insert(guest.headIcon).second) << guest.orderId;
       EXPECT_EQ(guest.headIcon, before.try_emplace(guest.orderId, guest.headIcon).first->second);
+      here[guest.orderId] = guest.headIcon;
     }
-    ServeWithGifts(guests.back());  // the first ones wait
+    before = std::move(here);
+    ServeWithGifts(guests[served % guests.size()]);
+    Begin();  // nor does he change while the game is closed
   }
 }
 

@@ -120,7 +120,8 @@ struct MergeOrderModel {
          (std::vector<int>, preOrderIdList), (std::vector<TinyOrderData>, PreOrders),
          (game::DirectDoneOrderData, DirectDoneOrderData),
          (std::vector<OrderSubmitRecord>, OrderSubmitSeqForLowValueOrder),  // the last ones served, oldest first
-         (int, HighValueOrderCoolDownForDirectDoneOrder))
+         (int, HighValueOrderCoolDownForDirectDoneOrder),
+         ((engine::OrderedMap<int, std::string>), GuestHeads))  // of those at the counter, by their orders
 };
 
 }  // namespace game
