@@ -5,6 +5,8 @@
 #include "game/events/state/ActivityBoardProxy.h"
 #include "game/events/state/CatFeedProxy.h"
 #include "game/merge/board/rows/GameConfig.h"
+#include "game/ui/UIExtension.h"
+#include "game/ui/UIFormType.h"
 
 namespace game {
 namespace {
@@ -137,6 +139,29 @@ TEST_F(EventsTest, AClockThatIsWrongForAMomentEndsNoEventAndPaysNothingTwice) {
   LetItBe(kFriday);
   EXPECT_TRUE(snow.IsRunning()) << "it begins anew";
   EXPECT_THAT(snow.Model().storedItems, IsEmpty());
+}
+
+TEST_F(EventsTest, AGoodbyeThatHasToWaitComesOnceOrNotAtAll) {
+  Deliver({"ActivitySki"});
+  ComeHome(kFriday);
+  Tap("CloseBtn");
+  const auto isShownAfterwards = [this] {
+    UIExtension::CloseUIForm(UIFormType::ScoreGuideUI);
+    hands_->Wait(2);
+    return Shows("farewellText");
+  };
+  ProxyManager::Get<ActivitySkiProxy>()->AddNewItemToStoredList({"SKI_05"});
+  UIExtension::OpenUIForm(UIFormType::ScoreGuideUI, {}, true);
+  LetItBe("2025-06-20 12:00");
+  LetItBe(kFriday);
+  EXPECT_FALSE(isShownAfterwards()) << "the event goes on";
+
+  UIExtension::OpenUIForm(UIFormType::ScoreGuideUI, {}, true);
+  for (const char* midnightPasses : {"2025-06-20 12:00", "2025-06-21 12:00"}) LetItBe(midnightPasses);
+  EXPECT_TRUE(isShownAfterwards());
+  Tap("GoButton");
+  hands_->Wait(1);
+  EXPECT_FALSE(Shows("farewellText"));
 }
 
 /// The same event is on then, too.

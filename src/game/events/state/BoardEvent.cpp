@@ -325,10 +325,13 @@ RewardList BoardEvent::GetLeftRewards() const {
 }
 
 void BoardEvent::OfferLeftRewards() const {
-  if (!Model().LeaveReward.empty()) UIExtension::OpenUIForm(kind_.rewardForm, EventMessage::End, true);
+  if (Model().LeaveReward.empty()) return;
+  FormQueue::Instance().Remove(kind_.rewardForm);  // it may still wait for another dialog
+  UIExtension::OpenUIForm(kind_.rewardForm, EventMessage::End, true);
 }
 
 void BoardEvent::CloseGoodbye() const {
+  FormQueue::Instance().Remove(kind_.rewardForm);
   if (UGuiForm* goodbye = UIExtension::GetUIForm(kind_.rewardForm)) goodbye->FirstClaim();
   UIExtension::CloseUIForm(kind_.rewardForm);
 }
