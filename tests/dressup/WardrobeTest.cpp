@@ -114,6 +114,18 @@ TEST_F(WardrobeTest, OneThingIsTriedAtATimeAlsoAPlace) {
   EXPECT_FALSE(IsSeenIn(kSpecial));
 }
 
+TEST_F(WardrobeTest, WhoeverGoesToAnotherPlaceHasItsLight) {
+  constexpr int kEveningAtHome = 23201, kStreetByDay = 23202;
+  const auto light = [] { return Dressed().Object().Get<engine::Graphic>()->Colour(); };
+  Enter();
+  Fitting fitting;
+  fitting.Begin(kMila);
+  fitting.Tap(Thing(kEveningAtHome));
+  const engine::Colour evening = light();
+  fitting.Tap(Thing(kStreetByDay));
+  EXPECT_NE(light(), evening);
+}
+
 TEST_F(WardrobeTest, WhoeverIsShortOfGemsKeepsThemAndSeesTheStore) {
   User().AddDiamond(1 - Gems(), {});
   Enter();

@@ -39,8 +39,13 @@ void DressUpStage::Take(MixAndMatchSkinBaseManager& person) {
   object.Place().SetOffsets({}, {});
   object.Place().SetScale(1);
   if (Spot) Spot->SetActive(isPerson);
-  const auto* room = Object().Parent()->GetFirstBelow<engine::Scenery>();
-  if (room && isPerson) room->Light(*object.Get<engine::Graphic>());
+  TakeLight();
+}
+
+void DressUpStage::TakeLight() {
+  if (!shown_ || !person_ || !person_->Figure().IsPerson()) return;
+  const auto* room = shown_->Object().Parent()->GetFirstBelow<engine::Scenery>();
+  if (room) room->Light(*person_->Object().Get<engine::Graphic>());
 }
 
 }  // namespace game

@@ -22,6 +22,8 @@ class DressUpStage : public engine::Component {
   static const DRCharacters* PersonRow();
   /// What sparkles lies here, before everybody; none while there is no stage.
   static engine::SceneObject* Effects();
+  /// Another place is behind them: persons have its light.
+  static void TakeLight();
 
   void OnEnabled() override;
 

@@ -42,7 +42,9 @@ void HomeBg::ChangeWardrobe(engine::Args& args) {
 void HomeBg::Show(const std::string& room) {
   const DRCharacters* person = DressUpStage::PersonRow();
   const bool isInFront = person && person->IsHuman == 0;
-  if (!room.empty()) engine::ShowPicture(Object(), isInFront ? "" : room);
+  if (room.empty()) return;
+  engine::ShowPicture(Object(), isInFront ? "" : room);
+  DressUpStage::TakeLight();
 }
 
 }  // namespace game
