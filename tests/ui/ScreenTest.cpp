@@ -170,14 +170,24 @@ TEST_F(ScreenTest, AllOfAWidePlaceIsSeenBeforeItRepeats) {
   sea.At(1, 0) = {0, 255, 0, 255};
   Pictures::Instance().Put("sea", std::move(sea), Room::kSize);
   Renderer renderer(kWindow);
-  AddRoom(page_, "Place", {-100, 0, 575, 812}).Add<Scenery>().SetRoom("sea");
-  painter_.Begin(Matrix::Moved({600, 0}) * screen::View({375, 812}), kWindow);
-  screen::Draw(painter_, {1800, 0});
-  renderer.Show(painter_);
-  const Bitmap shown = renderer.ReadPixels();
+  SceneObject& place = AddRoom(page_, "Place", {-100, 0, 575, 812});
+  place.Add<Scenery>().SetRoom("sea");
+  const auto draw = [&] {
+    painter_.Begin(Matrix::Moved({600, 0}) * screen::View({375, 812}), kWindow);
+    screen::Draw(painter_, {1800, 0});
+    renderer.Show(painter_);
+    return renderer.ReadPixels();
+  };
   const std::pair<int, bool> seen[] = {{150, false}, {350, true},   {700, true},
                                        {900, false}, {1200, false}, {1400, true}};
+  Bitmap shown = draw();
   for (const auto& [x, isLeft] : seen) EXPECT_EQ(shown.At(x, 400).r > 128, isLeft) << x;
+
+  place.Place().SetAnchored(place.Place().Anchored() + Vec2{0, 200});
+  shown = draw();
+  for (const int x : {150, 550, 1000, 1400}) {
+    EXPECT_EQ(shown.At(x, 811 - 100), shown.At(x, 400)) << "it goes on below its end, at " << x;
+  }
 }
 
 TEST_F(ScreenTest, ListsRunOnToTheEdgesOfTheWindow) {

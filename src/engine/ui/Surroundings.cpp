@@ -213,6 +213,7 @@ void Surroundings::DrawBeside(Graphic& ground, float alpha) const {
       if (!aside) painter_.SetWorld(further * StretchedToFill(ground, side, Below()));
       if (place) {
         place->DrawBeyond(painter_, alpha, frame, axis * static_cast<float>(side));
+        if (aside) DrawBelowEnd(*place, alpha, frame, further);
       } else {
         ground.Draw(painter_, alpha);
       }
@@ -231,8 +232,18 @@ void Surroundings::DrawRest(Graphic& ground, float alpha, const Rect& frame) con
     if (rest.w <= kNearly) continue;
     painter_.PushClip(Matrix(), rest);
     ground.Draw(painter_, alpha);
+    if (const auto* place = dynamic_cast<const Scenery*>(&ground)) DrawBelowEnd(*place, alpha, frame, {});
+    painter_.SetWorld({});
     painter_.PopClip();
   }
+}
+
+/// On the screen, whatever has moved the place up lies there.
+void Surroundings::DrawBelowEnd(const Scenery& place, float alpha, const Rect& frame, const Matrix& world) const {
+  const auto [end, top] = Covered(place.Object(), &Vec2::y);
+  if (end <= kScreen.Bottom() + kNearly || top - end < kScreen.h - kNearly) return;
+  painter_.SetWorld(world * StretchedFrom(end, -1));
+  place.DrawBeyond(painter_, alpha, {frame.x, end, frame.w, frame.h}, {0, -1});
 }
 
 // ---- what lies there

@@ -9,6 +9,7 @@ namespace engine {
 class Graphic;
 class Painter;
 class SceneObject;
+class Scenery;
 
 /// What a window shows around the screen when it has another shape. Whatever reaches the edge of the screen goes on to
 /// that of the window: grounds are mirrored at each edge of the screen, so that any pattern goes on, and stretched
@@ -45,6 +46,8 @@ class Surroundings {
   void DrawBelow(Graphic& sheet, float alpha) const;
   void DrawBeside(Graphic& ground, float alpha) const;
   void DrawRest(Graphic& ground, float alpha, const Rect& frame) const;
+  /// How a place that has moved up goes on beside the screen: mirrored at its lower end.
+  void DrawBelowEnd(const Scenery& place, float alpha, const Rect& frame, const Matrix& world) const;
   bool Any() const { return beyond_.x > 0 || beyond_.y > 0; }
   void Cut() const;
   /// How much the window shows there.
