@@ -142,6 +142,9 @@ TEST_F(LevelRunTest, AHardLevelPaysMore) {
   const int coins = User().Model().CoinCount;
   EXPECT_GT(coins, before + 100);
   ASSERT_TRUE(StepUntil([this] { return CanReach("ClaimBtn"); }));
+  const int more = ThreeMatch().UpdateHardLevelDataAndGet(kStitches).hardLevelCoinReward;
+  EXPECT_GE(more, 100);
+  EXPECT_EQ(engine::LookFor("coinNum")[0].object->Get<engine::Label>()->Text(), "+" + engine::ToText(more));
   for (int tap = 0; tap < 2; ++tap) hands_->Tap("ClaimBtn");
   ASSERT_TRUE(StepUntil([this] { return CanReach("NormalBtn"); }));
   EXPECT_EQ(User().Model().CoinCount, coins);

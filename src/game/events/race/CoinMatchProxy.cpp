@@ -150,7 +150,8 @@ void CoinMatchProxy::KeepRun() {
 
 bool CoinMatchProxy::ResumeRace(int id) {
   CoinMatchModel& model = Model();
-  if (model.IsHasReward && IsLastRunOver(model, id)) return false;  // its prize is taken first
+  const std::optional<CoinMatchModel> last = LastRun(model);
+  if (model.IsHasReward && last && IsOverFor(*last, id)) return false;  // its prize is taken first
   std::optional<CoinMatchModel> run = RunThatGoesOn(model, id);
   if (!run) return false;
   run->RunBefore = std::exchange(run->EndedRun, {});

@@ -257,11 +257,12 @@ bool BoardEvent::ResumeActivity(int id) {
   std::optional<BoardEventModel> run = RunThatGoesOn(model, id);
   if (!run) return false;
   const BoardEventModel last = *LastRun(model);
-  const bool isLastOver = IsLastRunOver(model, id);
+  const bool isLastOver = IsOverFor(last, id);
   if (last.Id != id) GoOnInPlaceOf(last, *run);
   if (isLastOver) {
-    for (const LeftReward& one : LeftBy(last, model.LeaveReward))
+    for (const LeftReward& one : LeftBy(last, model.LeaveReward)) {
       Add(run->LeaveReward, one.ConfigId, one.Num, one.Source);
+    }
   }
   CompleteCells(run->items, MAP_WIDTH, MAP_HEIGHT);
   std::move(run->items.begin(), run->items.end(), model.items.begin());

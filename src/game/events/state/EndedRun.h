@@ -37,11 +37,11 @@ std::optional<Model> RunThatGoesOn(const Model& model, int id) {
   return wasAhead || wasBehind ? std::optional(std::move(run)) : std::nullopt;
 }
 
-/// The last run was another one, and its time is over also by the present clock: what it has left is the player's.
+/// The last run was another one than that, and its time is over also by the present clock: what it has left is the
+/// player's.
 template <class Model>
-bool IsLastRunOver(const Model& model, int id) {
-  const std::optional<Model> last = LastRun(model);
-  return last && last->Id != id && last->StartTimeStamp <= TimeUtils::GetTimeStampSeconds();
+bool IsOverFor(const Model& last, int id) {
+  return last.Id != id && last.StartTimeStamp <= TimeUtils::GetTimeStampSeconds();
 }
 
 }  // namespace game
