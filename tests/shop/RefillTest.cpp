@@ -153,6 +153,9 @@ TEST_F(RefillTest, WhoCameToPayIsOfferedAPackAndNoFilm) {
   const auto price = engine::LookFor("PackerBottom/BuyButton/Text");
   ASSERT_EQ(price.size(), 1u);
   EXPECT_EQ(price[0].object->Get<engine::Label>()->Text(), "$4.99") << "what the store asks of him, too";
+  SpendAllEnergy();
+  hands_->Tap("PackerBottom/BuyButton");
+  EXPECT_TRUE(StepUntil([] { return !UIExtension::HasUIForm<MergeAddEnergyDialog>(); }, 5)) << "he has energy again";
 }
 
 TEST_F(RefillTest, TheRecordsHearWhoAsksForFreeTaps) {

@@ -13,6 +13,7 @@
 #include "game/data/DataTableUtils.h"
 #include "game/data/FindRow.h"
 #include "game/passes/wheels/LuckyWheelManager.h"
+#include "game/player/energy/PowerProxy.h"
 #include "game/player/lessons/UIGuideType.h"
 #include "game/player/profile/DiamondScenes.h"
 #include "game/player/profile/UserProxy.h"
@@ -84,6 +85,7 @@ void MergeAddEnergyDialog::BeforeScaleAnimation(const engine::Value& userData) {
   Shop().RefreshGroupByOpen(PurchaseProxy::GetProductName(PurchaseProxy::ProductName::EnergyBundle));
   ShowAd(!ABTestHelper::Instance().Game140());
   AddEventListener(EventId::FormOpened, engine::On<&MergeAddEnergyDialog::OnFormOpened>(this));
+  AddEventListener(EventId::PurchaseGranted, engine::On<&MergeAddEnergyDialog::OnPurchase>(this));
   Start(engine::Every(1, [this] { Refresh(); }));
   GuideToWheel();
   if (const auto* pack = PackBelow()) {
@@ -175,6 +177,10 @@ void MergeAddEnergyDialog::OnClickWheel() {
 void MergeAddEnergyDialog::OnFormOpened(engine::Args& args) {
   constexpr int kInfo = 4;
   if (args.Get<int>(0) == UIFormType::ItemPropDetailDialog) TLog::EnergyLackClick(kInfo);
+}
+
+void MergeAddEnergyDialog::OnPurchase(engine::Args&) {
+  if (Power().PowerCount() >= SomeForGems().Energy) Close(true);
 }
 
 void MergeAddEnergyDialog::CloseButton() {

@@ -38,6 +38,8 @@ class MergeAddEnergyDialog : public RefillDialog {
   void GuideToWheel();
   /// He asks what the pack's lamp does.
   void OnFormOpened(engine::Args& args);
+  /// He may have got energy in another way: with the pack below, or in the store.
+  void OnPurchase(engine::Args&);
   void Buy(const DRMergePurchaseItem& row, engine::SceneObject& card, TLog::StoreShowSourceFrom from);
 
   engine::Vec2 besideAd_;
