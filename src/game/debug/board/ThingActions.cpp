@@ -6,6 +6,7 @@
 #include "engine/store/Preferences.h"
 #include "game/ads/balloon/FloatGiftManager.h"
 #include "game/analytics/events/SourceKeys.h"
+#include "game/analytics/experiments/ABTestHelper.h"
 #include "game/core/utils/TimeUtils.h"
 #include "game/data/FindRow.h"
 #include "game/debug/board/BoardActions.h"
@@ -65,7 +66,8 @@ ItemRecord InBubble(const DRMergeItem& row) {
   item->itemTotalCD = kSeconds;
   item->itemCDStartTime = TimeUtils::GetTimeStampSeconds();
   item->CDGuid = engine::NewGuid();
-  item->BubbleData = MergeBubbleConfig{.id = row.ConfigId, .cd = kShort, .rate = 1};
+  item->BubbleData = MergeBubbleConfig{
+      .id = row.ConfigId, .cd = kShort, .rate = 1, .IPUExpGroup = ABTestHelper::Instance().GetBubbleIPUExpGroup()};
   return item;
 }
 
