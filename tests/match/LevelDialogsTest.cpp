@@ -41,18 +41,27 @@ TEST_F(LevelDialogsTest, GemsFillAllLivesOnce) {
 }
 
 TEST_F(LevelDialogsTest, WhoHasNoLifeGetsOneBeforeTheNextTry) {
-  bool again = false;
-  User().AddLive(-User().Model().LiveCount);
-  Open(UIFormType::CandyLossDialog,
-       CandyLossDialogData{.missing = {{"tile-lantern", 3}}, .AgainAction = [&] { again = true; }});
-  hands_.Tap("AgainBtn");
-  hands_.Wait(1);
-  EXPECT_FALSE(again);
-  ASSERT_TRUE(UIExtension::HasUIForm(UIFormType::RefillLiveDialog));
-  LiveCDManager::Instance().StartLifeNotConsumeCountDown(60);
-  hands_.Tap("playButton");
-  hands_.Wait(0.5);
-  EXPECT_TRUE(again);
+  struct Way {
+    void (*comes)();
+    const char* button;
+  };
+  const Way ways[] = {{[] { User().AddLive(1); }, "playNowButton"},
+                      {[] { LiveCDManager::Instance().StartLifeNotConsumeCountDown(60); }, "playButton"}};
+  for (const Way& way : ways) {
+    bool again = false;
+    User().AddLive(-User().Model().LiveCount);
+    Open(UIFormType::CandyLossDialog,
+         CandyLossDialogData{.missing = {{"tile-lantern", 3}}, .AgainAction = [&] { again = true; }});
+    hands_.Tap("AgainBtn");
+    hands_.Wait(1);
+    EXPECT_FALSE(again);
+    ASSERT_TRUE(UIExtension::HasUIForm(UIFormType::RefillLiveDialog));
+    way.comes();
+    hands_.Wait(1);
+    hands_.Tap(way.button);
+    hands_.Wait(0.5);
+    EXPECT_TRUE(again) << way.button;
+  }
 }
 
 TEST_F(LevelDialogsTest, TheChosenBoostersComeAlong) {

@@ -52,13 +52,18 @@ void RefillLiveDialog::UpdateContent() {
   Heart->Place().SetScale(full ? kAlone : 1);
   cdText->Follow([] { return LiveCDManager::Instance().SecondsLeft(); });
   descText->SetText(LocalText(free ? kNoneNeeded : lacks ? kTooFew : kAll));
-  for (engine::SceneObject* part : {refillButton.Get(), adButton.Get(), adHintAdd1Life.Get()}) part->SetActive(lacks);
+  // He came to play without any: once a heart has grown, one from a film would only keep him
+  const bool mayGoOn = lacks && lives > 0 && data_.playAfterWatchAd;
+  refillButton->SetActive(lacks);
+  for (const auto& part : {adButton, adHintAdd1Life}) part->SetActive(lacks && !mayGoOn);
+  playNowButton->SetActive(mayGoOn);
   playButton->SetActive(!lacks);
 }
 
 void RefillLiveDialog::OnLives(engine::Args&) {
   UpdateContent();
-  IgnoreSecondTap(*playButton);  // it was for the button that filled them
+  // It was for the button that filled them, or for the film
+  for (const auto& button : {playButton, playNowButton}) IgnoreSecondTap(*button);
   engine::Motions::Play(*liveImg, "counterBump");
 }
 

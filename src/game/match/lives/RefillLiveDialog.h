@@ -15,8 +15,8 @@ class RefillLiveDialog : public BaseDialog {
         (engine::SceneObject, FullCrown), (engine::SceneObject, NoConsumeSprite), (engine::SceneObject, Endless),
         (engine::Label, liveText), (engine::SceneObject, cdObj), (Countdown, cdText), (engine::Label, descText),
         (engine::SceneObject, refillButton), (engine::SceneObject, adButton), (engine::SceneObject, playButton),
-        (engine::SceneObject, Heart), (engine::SceneObject, liveImg), (engine::Label, DiamondText),
-        (engine::SceneObject, adHintAdd1Life), (DiamondCurrentCell, DiamondCurrentCell_))
+        (engine::SceneObject, playNowButton), (engine::SceneObject, Heart), (engine::SceneObject, liveImg),
+        (engine::Label, DiamondText), (engine::SceneObject, adHintAdd1Life), (DiamondCurrentCell, DiamondCurrentCell_))
   CLICKS(OnRefillClick, OnAdClick, OnPlayClick, OnCloseClick)
 
  public:
