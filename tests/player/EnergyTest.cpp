@@ -70,6 +70,18 @@ TEST_F(EnergyTest, SpendsTheOldestFirstAndTellsWhereTheyCameFrom) {
   EXPECT_EQ(Power().CostPower(CostPowerScene::MergeItem, 1, true), std::nullopt);
 }
 
+/// Merging takes back at once what it gives.
+TEST_F(EnergyTest, APassCountsWhatBoxesTakeHoweverDearTheyAre) {
+  std::vector<int> passes;
+  Neighbours::Instance().PassTaskDone.Add([&](PassTask task, int count) {
+    if (task == PassTask::SpendEnergy) passes.push_back(count);
+  });
+  Spend(1);
+  Spend(2);
+  Power().CostPower(CostPowerScene::GreyItem, 1, false);
+  EXPECT_THAT(passes, ElementsAre(1, 2));
+}
+
 TEST_F(EnergyTest, FreeTimesAddUpAndEnd) {
   Power().AddInfinitePower(60);
   PassSeconds(20);

@@ -71,7 +71,6 @@ void PowerProxy::AddPower(PowerSceneType scene, int count, bool notify, std::str
 
 std::optional<PowerSources> PowerProxy::CostPower(CostPowerScene, int count, bool notify, const std::string& boxId,
                                                   const std::string&, bool reverse) {
-  constexpr int kMostForPasses = 1;
   if (count < 0 || count > PowerCount()) {
     engine::Log::Error("体力不足以消耗！");
     return std::nullopt;
@@ -88,7 +87,7 @@ std::optional<PowerSources> PowerProxy::CostPower(CostPowerScene, int count, boo
   TLog::EnergyCostNew(count, boxId);
   TLog::ThinkingUserEnergy(PowerCount());
   TLog::ThinkingUserTotalEnergyConsum(model.TotalPowerCost);
-  if (count <= kMostForPasses) Neighbours::Instance().PassTaskDone(PassTask::SpendEnergy, count);
+  if (!boxId.empty()) Neighbours::Instance().PassTaskDone(PassTask::SpendEnergy, count);
   Save();
   if (notify) NotifyChanged();
   return sources;
