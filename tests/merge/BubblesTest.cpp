@@ -59,9 +59,9 @@ TEST_F(BubblesOnScreenTest, AFilmTakesNoneOfItsTime) {
   EXPECT_EQ(Cell().itemStatus, item_) << "the film pays for it";
 }
 
-TEST_F(BubblesOnScreenTest, AQuestionComesBeforeItIsGivenUp) {
+TEST_F(BubblesOnScreenTest, AQuestionComesBeforeItIsGivenUpAndItWaitsForTheAnswer) {
   hands_->Tap("StampButton");
-  hands_->Wait(0.5);
+  hands_->Wait(62);
   hands_->Tap("KeepBtn");
   hands_->Wait(0.5);
   EXPECT_EQ(Cell().itemStatus, item_);

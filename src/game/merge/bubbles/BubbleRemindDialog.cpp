@@ -31,6 +31,7 @@ engine::Value BubbleRemindDialog::Sample() {
 void BubbleRemindDialog::BeforeScaleAnimation(const engine::Value& userData) {
   data_ = userData.Object<BubbleRemindDialogData>();
   if (!data_) return Close();
+  hold_.emplace(*this, std::vector{data_->bubble});
   Thing->SetPicture("item/" + ItemConfig::ConfigIdOf(*data_->bubble));
   Bubble->SetPicture(BubbleNode::PictureOf(*data_->bubble));
   IgnoreRemindToggle->Show(engine::Settings::Instance().GetBool(kNoQuestions));
@@ -47,6 +48,7 @@ void BubbleRemindDialog::OnClose(bool isShutdown, const engine::Value& userData)
   const bool noMore = IgnoreRemindToggle->On();
   engine::Settings::Instance().SetBool(kNoQuestions, noMore);
   TLog::BubbleClickNoticeClick(noMore ? "no_more_notice" : "close");
+  hold_.reset();
   BaseDialog::OnClose(isShutdown, userData);
 }
 

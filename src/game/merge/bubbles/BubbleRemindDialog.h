@@ -2,15 +2,17 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
 
 #include "engine/ui/controls/Toggle.h"
 #include "engine/ui/graphics/Image.h"
 #include "game/merge/board/records/MergeItemStatusModel.h"
+#include "game/merge/bubbles/BubbleHold.h"
 #include "game/ui/BaseDialog.h"
 
 namespace game {
 
-/// Asks before the player gives up what is in a bubble.
+/// Asks before the player gives up what is in a bubble, which waits for the answer.
 class BubbleRemindDialog : public BaseDialog {
   PARTS((engine::Image, Thing), (engine::Image, Bubble), (engine::Toggle, IgnoreRemindToggle))
   CLICKS(ClickGoBtn, ClickClose)
@@ -34,6 +36,7 @@ class BubbleRemindDialog : public BaseDialog {
 
  private:
   std::shared_ptr<BubbleRemindDialogData> data_;
+  std::optional<BubbleHold> hold_;
 };
 
 }  // namespace game
