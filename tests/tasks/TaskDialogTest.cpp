@@ -1,10 +1,12 @@
 #include "engine/ui/layout/Layouts.h"
+#include "engine/ui/layout/OwnPart.h"
 #include "game/chapter/line/StoryLineManager.h"
 #include "game/data/FindRow.h"
 #include "game/home/UIMainForm.h"
 #include "game/home/Unfinished.h"
 #include "game/launch/scenes/StoryProcedures.h"
 #include "game/orders/MergeOrderProxy.h"
+#include "game/player/profile/CoinScenes.h"
 #include "game/player/rewards/Flight.h"
 #include "game/tasks/DressUpManager.h"
 #include "game/tasks/chapter/ChapterChange.h"
@@ -63,6 +65,18 @@ TEST_F(TaskDialogTest, WhoIsShortOfCoinsIsShownTheWay) {
   EXPECT_TRUE(Sees("Cell3_3")) << "the counter";
   EXPECT_FALSE(UIExtension::HasUIForm<TaskDialog>());
   EXPECT_THAT(Finished(), testing::IsEmpty());
+}
+
+TEST_F(TaskDialogTest, CoinsFromTheShopLightUpWhatTheyPay) {
+  User().Model().CoinCount = 9;
+  OpenTasks();
+  TaskCell& cell = *UIExtension::GetUIForm<TaskDialog>()->GetTaskGuideCell();
+  const auto& button = engine::OwnPart<engine::Image>(cell.GetConfirmBtn());
+  const engine::Sprite* pale = button.Sprite();
+  hands_->Tap("ConfirmBtn[0]");
+  ASSERT_TRUE(Shows(UIFormType::NotEnoughCoinDialog));
+  User().AddCoin(1, true, CoinTransferScene::Other);
+  EXPECT_NE(button.Sprite(), pale);
 }
 
 TEST_F(TaskDialogTest, WhatALevelGivesIsThePlayersBeforeItIsShown) {

@@ -62,6 +62,7 @@ void TaskDialog::BeforeScaleAnimation(const engine::Value& userData) {
   // While it waited for the screen, the chapter may have ended
   if (DressUpManager::Instance().CurrentTaskList().empty()) return UGuiForm::Close();
   AddEventListener(EventId::FormClosed, engine::On<&TaskDialog::OnFormClosed>(this));
+  AddEventListener(EventId::CoinsChanged, engine::On<&TaskDialog::OnCoins>(this));
   ShowCells();
   ShowTitle();
   TaskProgressView->RefreshUI(false);
@@ -180,7 +181,7 @@ engine::Routine TaskDialog::ShowPaid(TaskCell& cell, DressUpSectionModel model, 
 
   EventManager::Instance().NotifyEvent(EventId::UIGuideEnded, {UIGuideType::MainForce});
   TLog::ThinkingUserMissionId(model.task->Id);
-  ShowPricesBeside(cell);
+  ShowPrices(&cell);
   Start(TakeAway(cell));
   TaskProgressView->RefreshUI(true);
   arrived_ = false;
@@ -191,11 +192,16 @@ engine::Routine TaskDialog::ShowPaid(TaskCell& cell, DressUpSectionModel model, 
   AfterTask(model, price);
 }
 
-void TaskDialog::ShowPricesBeside(const TaskCell& paid) {
+void TaskDialog::ShowPrices(const TaskCell* paid) {
   for (int i = 0; i < TaskCellParent->ChildCount(); ++i) {
     TaskCell& cell = *TaskCellParent->Child(i).Get<TaskCell>();
-    if (&cell != &paid) cell.ShowPrice();
+    if (&cell != paid) cell.ShowPrice();
   }
+}
+
+/// Some may come from the shop, which lies over the tasks.
+void TaskDialog::OnCoins(engine::Args&) {
+  if (!busy_) ShowPrices();
 }
 
 engine::Routine TaskDialog::TakeAway(TaskCell& cell) {

@@ -50,8 +50,9 @@ class TaskDialog : public BaseDialog {
 
   /// Everything is paid and done by now: what follows only shows it.
   engine::Routine ShowPaid(TaskCell& cell, DressUpSectionModel model, int price, DressUpManager::Paid paid);
-  /// What was paid may be missing for the other tasks.
-  void ShowPricesBeside(const TaskCell& paid);
+  /// Of all but the one that is paid: what it took may be missing for the others.
+  void ShowPrices(const TaskCell* paid = nullptr);
+  void OnCoins(engine::Args& args);
   engine::Routine TakeAway(TaskCell& cell);
   void FlyRewards(const TaskCell& cell, const DressUpManager::Paid& paid);
   void OnFormClosed(engine::Args& args);
