@@ -265,7 +265,11 @@ TEST_F(TalksTest, ByThemselvesTalksWaitUntilTheyAreRead) {
   hands_.Tap("autoPlayButton");
   hands_.Wait(3.5);
   EXPECT_EQ(Talk(), 1);
-  EXPECT_TRUE(StepUntil([] { return Talk() == 2; }, 4));
+  hands_.Tap("autoPlayButton");
+  hands_.Wait(4);
+  EXPECT_EQ(Talk(), 1) << "who pauses keeps the line";
+  hands_.Tap("autoPlayButton");
+  EXPECT_TRUE(StepUntil([] { return Talk() == 2; }, 5));
 }
 
 TEST_F(TalksTest, WhoeverTapsNeedNotWaitForATelephone) {

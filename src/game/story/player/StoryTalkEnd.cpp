@@ -109,10 +109,9 @@ void StoryTalkUI::OnSkipRequested(engine::Args&) {
 void StoryTalkUI::OnAutoPlayChanged(engine::Args&) {
   const bool isAuto = StoryConfig::Instance().Auto();
   TLog::ChapterAutoPlay(isAuto ? "click_auto_play" : "click_auto_pause");
+  reading_.Stop();  // who pauses wants to look at this line
   if (!isAuto || !endAction_ || !talk_->dialog) return;
-  if (waitsForTap_ || (talk_->button && !dialogUI->Typing())) {
-    StartTrackedRoutine(EndByItself(StoryConfig::ReadingSeconds(talk_->dialog->LocalizationText())));
-  }
+  if (waitsForTap_ || (talk_->button && !dialogUI->Typing())) EndWhenRead();
 }
 
 void StoryTalkUI::OnJumpToTalk(engine::Args& args) {

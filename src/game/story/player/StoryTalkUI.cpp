@@ -142,9 +142,12 @@ void StoryTalkUI::OnLineShown() {
   SetTalking(false);
   if (talk_->hasSelection && !talk_->selections.empty()) return ShowSelections();
   waitsForTap_ = !talk_->button;
-  if (StoryConfig::Instance().Auto()) {
-    StartTrackedRoutine(EndByItself(StoryConfig::ReadingSeconds(talk_->dialog->LocalizationText())));
-  }
+  if (StoryConfig::Instance().Auto()) EndWhenRead();
+}
+
+void StoryTalkUI::EndWhenRead() {
+  StartTrackedRoutine(EndByItself(StoryConfig::ReadingSeconds(talk_->dialog->LocalizationText())));
+  reading_ = tracked_.back();
 }
 
 bool StoryTalkUI::OnClick() {

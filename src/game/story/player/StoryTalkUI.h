@@ -75,6 +75,8 @@ class StoryTalkUI : public StoryUI {
   void PlayVoice();
   void ShowLine(bool animated);
   void OnLineShown();
+  /// By itself, if nobody pauses before.
+  void EndWhenRead();
   void SetTalking(bool talking);
   /// A timed step of this talk: it stops when the talk ends.
   void StartTrackedRoutine(engine::Routine routine);
@@ -126,6 +128,7 @@ class StoryTalkUI : public StoryUI {
   EndAction endAction_;
   bool waitsForTap_ = false, ending_ = false;
   std::vector<engine::RoutineHandle> tracked_;
+  engine::RoutineHandle reading_;
 
   engine::Ref<engine::Scenery> room_;
   engine::Ref<StoryPrefabUI> element_;
