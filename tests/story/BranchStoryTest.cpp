@@ -201,6 +201,21 @@ TEST_F(BranchStoryTest, NothingIsLostWhereverItStops) {
   EXPECT_TRUE(BranchStories().IsPictureNew(1));
 }
 
+TEST_F(BranchStoryTest, WhoIsQuickToLeaveStillSeesWhatALetterGave) {
+  ArriveAt(8);
+  ReadPrologue();
+  Put("BRB2_06");
+  Enter("PlayBtn");
+  ASSERT_TRUE(SkipToHome());
+  ASSERT_TRUE(Sees("BranchStoryGotPictureDialog"));
+  hands_->Wait(1);
+  for (int taps = 0; taps < 2; ++taps) {
+    hands_->Back();
+    hands_->Wait(0.5);
+  }
+  EXPECT_TRUE(Sees("RewardBtn"));
+}
+
 TEST_F(BranchStoryTest, TheCounterServesALetterLikeAGuest) {
   ArriveAt(9);
   ReadPrologue();

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <memory>
+#include <utility>
 
 #include "engine/anim/LivePictures.h"
 #include "engine/anim/Motions.h"
@@ -73,7 +74,9 @@ void BranchStoryDialog::OnOpen(const engine::Value& userData) {
 void BranchStoryDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   StopAll();
   UGuiForm::OnClose(isShutdown, userData);
+  const auto showReward = std::exchange(showReward_, nullptr);
   if (isShutdown) return;
+  if (showReward) showReward();  // who leaves while the picture flies
   EventManager::Instance().NotifyEvent(EventId::BranchStoryChanged);
   if (!SceneTransition::Instance().IsLoading()) BranchStoryEntry::CheckStart();
 }
@@ -161,12 +164,13 @@ void BranchStoryDialog::ShowBrought() {
   if (brought.memoryId == 0) return brought.showReward();
   BranchStoryGotPictureDialog::Open(brought.memoryId, [list, brought] {
     if (!list) return brought.showReward();
-    list->Start(list->KeepPicture(brought.memoryId, brought.showReward));
+    list->showReward_ = brought.showReward;
+    list->Start(list->KeepPicture(brought.memoryId));
   });
 }
 
 /// It flies into the album, which nods.
-engine::Routine BranchStoryDialog::KeepPicture(int memoryId, std::function<void()> showReward) {
+engine::Routine BranchStoryDialog::KeepPicture(int memoryId) {
   constexpr float kPop = 0.2f, kLook = 0.8f, kFly = 0.3f, kNod = 0.3f;
   constexpr float kSmall = 0.45f, kGone = 0.2f, kRise = 0.4f, kLarger = 1.2f;
   clickBlockMask->SetActive(true);
@@ -195,7 +199,7 @@ engine::Routine BranchStoryDialog::KeepPicture(int memoryId, std::function<void(
   co_await engine::Seconds(2 * kNod);
   clickBlockMask->SetActive(false);
   GoOn();
-  showReward();
+  std::exchange(showReward_, nullptr)();
 }
 
 }  // namespace game

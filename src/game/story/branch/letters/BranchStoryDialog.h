@@ -51,10 +51,12 @@ class BranchStoryDialog : public UGuiForm {
   void Play(const DRMBranchStory& letter);
   void CheckNewTags();
   void OnPictures(engine::Args&) { CheckNewTags(); }
-  engine::Routine KeepPicture(int memoryId, std::function<void()> showReward);
+  /// Then `showReward_`.
+  engine::Routine KeepPicture(int memoryId);
 
   std::vector<const DRMBranchStory*> letters_;
   engine::Vec2 pictureRest_;
+  std::function<void()> showReward_;  ///< waits for the picture
 };
 
 }  // namespace game
