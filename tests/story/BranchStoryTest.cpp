@@ -8,6 +8,7 @@
 #include "game/merge/board/rules/Things.h"
 #include "game/story/branch/BranchStoryManager.h"
 #include "game/story/branch/BranchTerms.h"
+#include "game/story/branch/letters/BranchStoryDialog.h"
 #include "game/story/branch/letters/BranchStoryOrderItem.h"
 #include "game/story/branch/state/BranchStoryProxy.h"
 #include "game/ui/UIExtension.h"
@@ -259,6 +260,26 @@ TEST_F(BranchStoryTest, WhoChangesTheStoryAtTheCounterFindsItsFirstLetter) {
   }
   hands_->Wait(1.5);
   Enter("PlayBtn");
+}
+
+TEST_F(BranchStoryTest, WhoChangesToAStoryWithAPrologueIsInvitedToIt) {
+  ArriveAt(22);
+  hands_->Wait(4);
+  hands_->Tap("closeBtn");
+  hands_->Wait(1);
+  BranchStoryManager::Follow(2);
+  BranchStoryDialog::Open();
+  hands_->Wait(1);
+  for (const char* step : {"DramaListBtn", "helperBox/closeBtn"}) {
+    hands_->Tap(step);
+    hands_->Wait(1.5);
+  }
+  BranchStoryManager::Follow(1);
+  hands_->Back();
+  hands_->Wait(2);
+  ReadPrologue();
+  EXPECT_TRUE(IsRead(kPrologue));
+  EXPECT_TRUE(CanReach("PlayBtn")) << "the first letter";
 }
 
 TEST_F(BranchStoryTest, ReadingAgainChangesNeitherProgressNorPurse) {

@@ -20,6 +20,7 @@
 #include "game/story/branch/album/BranchStoryGotPictureDialog.h"
 #include "game/story/branch/album/BranchStoryMemoryDialog.h"
 #include "game/story/branch/choice/BranchStoryDramaDialog.h"
+#include "game/story/branch/choice/BranchStoryStartDialog.h"
 #include "game/story/branch/letters/BranchStoryTaskDialog.h"
 #include "game/story/branch/state/BranchStoryProxy.h"
 #include "game/ui/UIExtension.h"
@@ -143,11 +144,20 @@ void BranchStoryDialog::Play(const DRMBranchStory& letter) {
 
 void BranchStoryDialog::OnClickDramaListBtn() {
   BranchStoryDramaDialog::Open([form = engine::Ref<BranchStoryDialog>(this)] {
-    if (!form) return;
-    form->ShowLetters();
-    form->GoOn();
-    form->CheckNewTags();
+    if (form) form->OnStoriesSeen();
   });
+}
+
+/// No letter can be read before the prologue, to which an invitation leads.
+void BranchStoryDialog::OnStoriesSeen() {
+  const DRMBranchStory* next = BranchStoryManager::GetActiveChapter(BranchStories().Selected());
+  if (next && next->Section == 0 && BranchStoryManager::CanBatchStart(next->BatchId)) {
+    BranchStoryStartDialog::Open({next->BatchId, true});
+    return Close();
+  }
+  ShowLetters();
+  GoOn();
+  CheckNewTags();
 }
 
 void BranchStoryDialog::OnClickMyMemoryBtn() {

@@ -49,6 +49,8 @@ class BranchStoryDialog : public UGuiForm {
   void GoOn() { chapterScrollRect->MoveTo(RowOfNext()); }
   void Choose(int row);
   void Play(const DRMBranchStory& letter);
+  /// He may have changed to another one.
+  void OnStoriesSeen();
   void CheckNewTags();
   void OnPictures(engine::Args&) { CheckNewTags(); }
   /// Then `showReward_`.
