@@ -30,12 +30,17 @@ engine::Value NotEnoughItemDialog::Sample() {
 void NotEnoughItemDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const DRTaskList* task = FindRow<DRTaskList>(userData.Get<int>().value_or(0));
   if (!task) return;
-  engine::OwnPart<engine::Label>(*Coins, "Text")
-      .SetText(HeldOfNeeded(User().Model().CoinCount, TaskTerms::GetUnlockCost(*task)));
+  price_ = TaskTerms::GetUnlockCost(*task);
+  ShowCoins();
+  AddEventListener(EventId::CoinsChanged, engine::On<&NotEnoughItemDialog::OnCoins>(this));
   const TaskTerms::NeededThing tool = TaskTerms::ThingToFind(*task);
   missing_ = tool.id;
   icon->SetPicture("item/" + missing_);
   CostItemSum->SetText(HeldOfNeeded(tool.held, tool.needed));
+}
+
+void NotEnoughItemDialog::ShowCoins() {
+  engine::OwnPart<engine::Label>(*Coins, "Text").SetText(HeldOfNeeded(User().Model().CoinCount, price_));
 }
 
 void NotEnoughItemDialog::ShowCostItem() {

@@ -27,6 +27,10 @@ class NotEnoughItemDialog : public BaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
+  void ShowCoins();
+  void OnCoins(engine::Args&) { ShowCoins(); }
+
+  int price_ = 0;
   std::string missing_;
 };
 
