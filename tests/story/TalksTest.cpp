@@ -195,6 +195,23 @@ TEST_F(TalksTest, TapsOnSkipThatGoOnSkipOneStretch) {
   EXPECT_EQ(Talk(), 2);
 }
 
+TEST_F(TalksTest, WhoeverSkipsWhileATalkLeavesSkipsOneStretch) {
+  const std::string skips = R"(]}],"skipAreaList":[{"start":{"scene":1,"talk":1},"end":{"scene":1,"talk":2}},)"
+                            R"({"start":{"scene":1,"talk":2},"end":{"scene":1,"talk":3}}],"x":[{"y":[)";
+  const std::string mila = R"({"id":1,"foreground":{"character":1},"dialog":{"text":"One."}},)";
+  PlayTalks(mila + Line(2, "Two.") + "," + Line(3, "Three.") + skips);
+  hands_.Await("skipButton");
+  hands_.Wait(2);
+  Tap();
+  hands_.Wait(0.1);
+  hands_.Tap("skipButton");
+  hands_.Await("YesBtn");
+  hands_.Wait(1);
+  hands_.Tap("YesBtn");
+  hands_.Wait(2);
+  EXPECT_EQ(Talk(), 2);
+}
+
 TEST_F(TalksTest, APictureComesBackAsTheOneThatWasChosen) {
   using namespace ChosenPictures;
   EXPECT_EQ(InsteadOf("room/cake-tower"), "room/cake-tower") << "nothing was chosen yet";

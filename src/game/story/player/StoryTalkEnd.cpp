@@ -73,6 +73,7 @@ float StoryTalkUI::SceneFadeWait() const {
 }
 
 void StoryTalkUI::Finish() {
+  if (!MayGoOn()) return StartTrackedRoutine(FinishOnceAnswered());
   const EndAction endAction = std::exchange(endAction_, nullptr);
   if (!endAction) return;
   const StoryTalk* next = NextTalk();
@@ -84,6 +85,12 @@ void StoryTalkUI::Finish() {
   for (engine::RoutineHandle& routine : std::exchange(tracked_, {})) routine.Stop();
   TLog::ChapterStep("click");
   endAction(place);
+}
+
+/// Whoever pressed the skip button while this talk was leaving means what he saw then, not the next scene.
+engine::Routine StoryTalkUI::FinishOnceAnswered() {
+  co_await engine::Until(MayGoOn);
+  Finish();
 }
 
 // ---- the player wants to be elsewhere

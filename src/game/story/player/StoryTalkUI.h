@@ -86,6 +86,7 @@ class StoryTalkUI : public StoryUI {
   engine::Routine LeaveStage();
   void EndVideoTalk();
   void Finish();
+  engine::Routine FinishOnceAnswered();
   void OnSkipRequested(engine::Args& args);
   void OnAutoPlayChanged(engine::Args& args);
   void OnJumpToTalk(engine::Args& args);
