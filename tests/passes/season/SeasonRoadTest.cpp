@@ -113,6 +113,19 @@ TEST_F(SeasonRoadTest, FromTheFirstNoticeThroughTheEndToTheNextSeason) {
   EXPECT_EQ(Coins(), coins + 40 + 55);
 }
 
+TEST_F(SeasonRoadTest, TheClockOfTheTasksGoesOnAtMidnight) {
+  ExpectNotice(kBegun);
+  hands_->Tap("infoButton");
+  hands_->Tap("goButton");
+  hands_->Wait(1);
+  hands_->Tap("HeadCard/TaskBtn");
+  hands_->SetTime(engine::DateTime::Now().ToIso().substr(0, 10) + " 23:59:58");
+  hands_->Wait(5);
+  const auto clock = engine::LookFor("HeadCard/CountDown/CountDownText");
+  ASSERT_EQ(clock.size(), 1u);
+  EXPECT_EQ(clock[0].object->Get<engine::Label>()->Text(), "23h 59m");
+}
+
 TEST_F(SeasonRoadTest, TheTasksOfADayAreShownOnce) {
   constexpr auto kNewTasks = "66069";
   const auto goToCounter = [this] {

@@ -42,7 +42,9 @@ void PassScreen::Look() {
   if (!Pass().HasStarted()) return Close();
   const int64_t day = Pass().Model().taskRefreshTime;
   Pass().RefreshAllTaskWhenDayChange(false);
-  if (std::exchange(changed_, false) || day != Pass().Model().taskRefreshTime) RefreshTaskView();
+  const bool isNewDay = day != Pass().Model().taskRefreshTime;
+  if (isNewDay) RestartClock();  // it ran out with the day
+  if (std::exchange(changed_, false) || isNewDay) RefreshTaskView();
   const bool isCovered = UIExtension::HasUIForm<RewardDialog>();  // nobody would see the stars
   if (!isCovered && !collecting_.Running() && Pass().Tasks().GetLeftFinishedTask() > 0)
     collecting_ = Start(CollectStars());
