@@ -1,3 +1,4 @@
+#include "engine/app/Sight.h"
 #include "game/shop/packs/dialogs/PackDialog.h"
 #include "game/ui/dialogs/rewards/RewardDialogItem.h"
 #include "shop/store/StoreTest.h"
@@ -108,6 +109,18 @@ TEST_F(StoreTest, APackGivesAllThatItShowsAndGoes) {
   EXPECT_FALSE(things_.empty());
   Collect();
   EXPECT_FALSE(card->ActiveInTree());
+}
+
+TEST_F(StoreTest, APackThatOnlyComesUpAsksForNoMoney) {
+  UIExtension::OpenUIForm(UIFormType::SpecialOfferDialog, PackDialog::Sample());
+  hands_.Wait(0.1);
+  const auto tap = [this] {
+    hands_.Tap("BuyButton");
+    hands_.Wait(0.5);
+    return !engine::LookFor("YesBtn").empty();
+  };
+  EXPECT_FALSE(tap()) << "he meant the page beneath";
+  EXPECT_TRUE(tap());
 }
 
 TEST_F(StoreTest, TheRecordsHearOnWhichPageThePlayerAskedWhatAThingIs) {

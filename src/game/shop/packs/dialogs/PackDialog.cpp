@@ -130,6 +130,7 @@ void PackDialog::Refresh() {
 }
 
 void PackDialog::Buy() {
+  if (!Opened()) return;  // it springs up just now: that tap was meant for the page beneath
   if (!IsThere()) return Close();
   const Page& page = PageOf(FormId());
   Checkout::BuyWithMoney(*row_, page.reasons, engine::Ref(&Panel->Object()), page.seller, Closing(*this));
