@@ -1,6 +1,8 @@
 #include "dressup/DressTest.h"
 #include "game/dressup/charm/CharacterCharmDialog.h"
 #include "game/dressup/wardrobe/WardrobeManager.h"
+#include "game/dressup/wardrobe/WardrobeProxy.h"
+#include "game/player/saving/ProxyManager.h"
 
 namespace game {
 namespace {
@@ -46,6 +48,19 @@ TEST_F(CharmTest, AStepIsPaidOnceAndAtOnce) {
   ASSERT_TRUE(Sees("ThreeMatchBtn"));
   EXPECT_EQ(Coins(), coins + 150);
   EXPECT_TRUE(CheckCharmRewardIsHaveGot(kMila, 3));
+}
+
+TEST_F(CharmTest, WhatHungThereBeforeGivesWhatTheTableSaysNow) {
+  constexpr int kLess = 20;
+  UpdatePartOwnState(kSandals);
+  const int charm = GetCharacterCharm(kMila);
+  auto* wardrobe = ProxyManager::Get<WardrobeProxy>();
+  for (WardrobePartItem& thing : wardrobe->Model().unlockWardrobeList) thing.Charm -= kLess;
+  wardrobe->Save();
+  EXPECT_LT(GetCharacterCharm(kMila), charm);
+  Begin();
+  ASSERT_TRUE(Sees("ThreeMatchBtn"));
+  EXPECT_EQ(GetCharacterCharm(kMila), charm);
 }
 
 }  // namespace

@@ -27,6 +27,14 @@ CharmData& FindOrMake(int characterId) {
 
 }  // namespace
 
+void WardrobeProxy::OnRegister() {
+  for (WardrobePartItem& item : Model().unlockWardrobeList) {
+    const auto* row = FindRow<DRWardrobe>(item.Id);
+    if (row && row->Show == 1) item.Charm = row->Charm;
+  }
+  if (!IsSaved()) Save();
+}
+
 float WardrobeManager::CharacterCharmData::Progress() const {
   return value > 0 ? std::min(static_cast<float>(nowValue) / static_cast<float>(value), 1.0f) : 0;
 }

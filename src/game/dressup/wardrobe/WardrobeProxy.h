@@ -44,6 +44,8 @@ class WardrobeProxy : public ModelProxy<WardrobeData, Saving::WithThisStep> {
  public:
   static constexpr const char* kName = "WardrobeProxy";
   WardrobeProxy() : ModelProxy(kName) {}
+  /// What hung there before gives as much charm as the table says now.
+  void OnRegister() override;
 
   void ClearUnlockChara() {
     Model().unlockCharactersList.clear();
