@@ -193,14 +193,15 @@ TEST_F(EventsTest, AClockWithAWrongYearOrMonthEndsNoEvent) {
   EXPECT_THAT(cat.GetLeftRewards(), IsEmpty()) << "it went back there";
 }
 
-TEST_F(EventsTest, WhatLiesOnTheBoardIsNeitherTakenNorDoubledByAClockWithAWrongYear) {
+TEST_F(EventsTest, WhatLiesOnTheBoardIsNeitherTakenNorDoubledNorLostByAClockWithAWrongYear) {
   const struct {
-    const char *now, *lastYear, *nextYear, *thing;
+    const char *now, *over, *lastYear, *nextYear, *thing;
     BoardEvent& event;
-  } cases[] = {
-      {"2025-05-10 12:00", "2024-05-11 12:00", "2026-05-09 12:00", "CAT_03", *ProxyManager::Get<CatFeedProxy>()},
-      {"2025-05-17 12:00", "2024-05-18 12:00", "2026-05-16 12:00", "SKI_05", *ProxyManager::Get<ActivitySkiProxy>()}};
-  for (const auto& [now, lastYear, nextYear, thing, event] : cases) {
+  } cases[] = {{"2025-05-10 12:00", "2025-05-14 12:00", "2024-05-11 12:00", "2026-05-09 12:00", "CAT_03",
+                *ProxyManager::Get<CatFeedProxy>()},
+               {"2025-05-17 12:00", "2025-05-21 12:00", "2024-05-18 12:00", "2026-05-16 12:00", "SKI_05",
+                *ProxyManager::Get<ActivitySkiProxy>()}};
+  for (const auto& [now, over, lastYear, nextYear, thing, event] : cases) {
     SCOPED_TRACE(thing);
     LetItBe(now);
     event.AddNewItemToStoredList({thing});
@@ -213,6 +214,8 @@ TEST_F(EventsTest, WhatLiesOnTheBoardIsNeitherTakenNorDoubledByAClockWithAWrongY
       EXPECT_THAT(event.GetLeftRewards(), IsEmpty());
       EXPECT_EQ(Coins(), coins);
     }
+    for (const char* time : {over, lastYear, over}) LetItBe(time);
+    EXPECT_THAT(event.GetLeftRewards(), testing::Not(IsEmpty()));
   }
 }
 

@@ -44,20 +44,6 @@ std::string Pack(BoardEventModel run) {
   return engine::ToJson(run);
 }
 
-/// What it has left itself, without what waited then already.
-std::vector<LeftReward> LeftBy(const BoardEventModel& run, std::vector<LeftReward> waiting) {
-  for (const LeftReward& before : run.LeaveReward) Add(waiting, before.ConfigId, -before.Num, before.Source);
-  std::erase_if(waiting, [](const LeftReward& one) { return one.Num <= 0; });
-  return waiting;
-}
-
-/// The run goes on in place of the last one, which may do so later. What each had left lies on its board again, so both
-/// have only what waited before them.
-void GoOnInPlaceOf(BoardEventModel last, BoardEventModel& run) {
-  last.LeaveReward = run.LeaveReward;
-  run.EndedRun = Pack(std::move(last));
-}
-
 }  // namespace
 
 std::vector<BoardEvent*> BoardEvent::All() {
@@ -241,6 +227,9 @@ void BoardEvent::StartActivity(int id) {
   const std::optional<BoardEventModel> last = LastRun(model);
   std::string ended = last ? Pack(*last) : "";
   const int64_t endedAt = model.EndedAt;
+  for (LeftReward& one : model.LeaveReward) {
+    if (one.RunId == id) one.RunId = 0;  // it begins anew
+  }
   Clear(std::move(model.LeaveReward));
   model.EndedRun = std::move(ended);
   model.EndedAt = endedAt;
@@ -256,14 +245,10 @@ bool BoardEvent::ResumeActivity(int id) {
   BoardEventModel& model = Model();
   std::optional<BoardEventModel> run = RunThatGoesOn(model, id);
   if (!run) return false;
-  const BoardEventModel last = *LastRun(model);
-  const bool isLastOver = IsOverFor(last, id);
-  if (last.Id != id) GoOnInPlaceOf(last, *run);
-  if (isLastOver) {
-    for (const LeftReward& one : LeftBy(last, model.LeaveReward)) {
-      Add(run->LeaveReward, one.ConfigId, one.Num, one.Source);
-    }
-  }
+  BoardEventModel last = *LastRun(model);
+  if (last.Id != id) run->EndedRun = Pack(std::move(last));  // which may go on later
+  run->LeaveReward = std::move(model.LeaveReward);
+  std::erase_if(run->LeaveReward, [id](const LeftReward& one) { return one.RunId == id; });
   CompleteCells(run->items, MAP_WIDTH, MAP_HEIGHT);
   std::move(run->items.begin(), run->items.end(), model.items.begin());
   run->items = std::move(model.items);
@@ -271,7 +256,7 @@ bool BoardEvent::ResumeActivity(int id) {
   OnStarted();
   Changed();
   CloseGoodbye();
-  if (isLastOver) OfferLeftRewards();
+  OfferLeftRewards();
   return true;
 }
 
@@ -287,7 +272,7 @@ void BoardEvent::EndActivity() {
 // ---- what is left
 
 std::vector<LeftReward> BoardEvent::GetLeaveReward() {
-  std::vector<LeftReward> left = Model().LeaveReward;
+  std::vector<LeftReward> left;
   const std::vector<PrizeState> states = GetFeedLvRewardState();
   for (int i = 0; i < MaxLevel(); ++i) {
     if (states[i] != Claimable) continue;
@@ -298,6 +283,8 @@ std::vector<LeftReward> BoardEvent::GetLeaveReward() {
     const DRMergeItem* row = ItemConfig::Get(stored.configId);
     if (row) AddWorthOf(*MakeItem(row->ItemType, row->Level, stored.mergeItemSource, stored.createdFrom), left);
   }
+  for (LeftReward& one : left) one.RunId = Model().Id;
+  left.insert(left.begin(), Model().LeaveReward.begin(), Model().LeaveReward.end());
   return left;
 }
 
@@ -320,8 +307,10 @@ void BoardEvent::AddWorthOf(MergeItemStatusModel& item, std::vector<LeftReward>&
 }
 
 RewardList BoardEvent::GetLeftRewards() const {
+  std::vector<LeftReward> all;
+  for (const LeftReward& one : Model().LeaveReward) Add(all, one.ConfigId, one.Num, one.Source);
   RewardList rewards;
-  for (const LeftReward& one : Model().LeaveReward) rewards.push_back(MakeReward(one.ConfigId, one.Num, one.Source));
+  for (const LeftReward& one : all) rewards.push_back(MakeReward(one.ConfigId, one.Num, one.Source));
   return rewards;
 }
 

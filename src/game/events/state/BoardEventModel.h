@@ -18,7 +18,8 @@ struct CatFoodRewardItemData {
 
 /// A prize that was left when the event ended.
 struct LeftReward {
-  FIELDS((std::string, ConfigId), (int, Num), (MergeItemSource, Source, MergeItemSource::Unknown))
+  FIELDS((std::string, ConfigId), (int, Num), (MergeItemSource, Source, MergeItemSource::Unknown),
+         (int, RunId))  // of the run that has left it: if that goes on after all, it lies on its board again
 };
 
 struct BoardEventModel {
