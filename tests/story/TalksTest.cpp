@@ -264,9 +264,12 @@ TEST_F(TalksTest, AStripStaysForTheNextOneAndGoesInTheDarkWithItsScene) {
     const auto bars = engine::LookFor("topMask");
     return bars.empty() ? 0 : bars.front().box.h;
   };
-  hands_.Wait(1);
+  hands_.Await("skipButton");
+  hands_.Wait(0.3);
+  EXPECT_EQ(engine::LookFor("topMask").at(0).box.y, 0) << "it grows out of the edge";
+  hands_.Wait(0.7);
   const float grown = bar();
-  EXPECT_GT(grown, 100);
+  EXPECT_EQ(grown, (812 - 320) / 2);
   ASSERT_TRUE(StepUntil([] { return Talk() == 2; }, 2));
   hands_.Step();
   EXPECT_EQ(bar(), grown);

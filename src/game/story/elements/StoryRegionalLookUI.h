@@ -11,6 +11,7 @@ class StoryRegionalLookUI : public StoryUI {
   PARTS((engine::SceneObject, topMask), (engine::SceneObject, bottomMask))
 
  public:
+  void OnCreated() override;
   /// Bars that stand already stay. `nextTalk` may be none.
   void Show(const StoryTalk& currentTalk, const StoryTalk* nextTalk);
   /// The talk has ended, perhaps before its time: unless the next one has bars, too, they go when the fade to another
