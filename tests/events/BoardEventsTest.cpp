@@ -235,6 +235,12 @@ TEST_F(EventsTest, TheNextRunBeginsWhileTheLastOneSaysGoodbye) {
   ComeHome(kSunday);
   EXPECT_FALSE(Shows("farewellText")) << "nothing is left that he could get";
   EXPECT_EQ(framework::Recorder::Instance().Count("Sdk", "ski_activity_end"), 1) << "the records hear of it anyway";
+
+  ProxyManager::Get<ActivitySkiProxy>()->AddNewItemToStoredList({"SKI_05"});
+  ComeHome(kTuesday);
+  Deliver({"ActivitySki"}, 3 * kNextYears);
+  ComeHome(kSunday);
+  EXPECT_TRUE(Shows("farewellText")) << "before the next one says hello";
 }
 
 TEST_F(EventsTest, TwoAtOnceComeOneAfterTheOther) {

@@ -191,13 +191,15 @@ void BoardEvent::Forecast() {
 }
 
 void BoardEvent::Start(int id) {
+  bool goesOn = false;
   if (!IsRunning()) {
     const bool wasAnnounced = GetStageState(ActivityStageType::InForecast) != 0;
-    if (!ResumeActivity(id)) StartActivity(id);
+    goesOn = ResumeActivity(id);
+    if (!goesOn) StartActivity(id);
     if (wasAnnounced) UIExtension::CloseUIForm(kind_.startForm);
-  } else if (!UIExtension::HasUIForm(kind_.rewardForm)) {
-    OfferLeftRewards();  // of the last run, if the game was left before he got it
   }
+  // Of the last run, if the game was left before he got it
+  if (!goesOn && !UIExtension::HasUIForm(kind_.rewardForm)) OfferLeftRewards();
   if (!IsWelcomed() && Surprises::MayCome()) Tell(EventMessage::FirstAct);
 }
 
