@@ -81,6 +81,13 @@ TEST_F(SceneObjectTest, MayHideOrDestroyItselfWhileItWakes) {
   EXPECT_EQ(heard, "");
   HidesItself::news();
   EXPECT_EQ(heard, "enabled ") << "who is hidden still listens, and is not created again";
+
+  heard.clear();
+  auto family = SceneObject::Make("Family");
+  family->AddChild("C").Add<DestroysItself>();
+  family->AddChild("D").Add<Recorder>();
+  scene_.Adopt(std::move(family));
+  EXPECT_EQ(heard, "created enabled ") << "the next one wakes all the same";
 }
 
 TEST_F(SceneObjectTest, ACopyPointsToItsOwnPartsAndKeepsTheOthers) {

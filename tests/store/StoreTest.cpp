@@ -264,10 +264,13 @@ TEST_F(StoreTest, WhatCannotBeWrittenGoesWithTheNextCommit) {
   Store::Instance().Flush();
   auto blocker = Do("BEGIN IMMEDIATE");
   Settings::Instance().SetInt("kept", 1);
+  Step(1);
+  usleep(50000);  // the writer has begun, and what follows must not be lost to what it could not write
+  Settings::Instance().SetInt("kept", 2);
   Store::Instance().Flush();
   blocker.reset();
   Log::Instance().DeliverPosted();
-  EXPECT_THAT(logged_, ElementsAre("database is locked"));
+  EXPECT_THAT(logged_, ElementsAre("database is locked", "database is locked"));
   Step(0.1);  // nobody can tell it yet
   int told = 0;
   SaveHealth::Instance().Failing.Add([&told](SaveTrouble) { ++told; });
@@ -275,7 +278,7 @@ TEST_F(StoreTest, WhatCannotBeWrittenGoesWithTheNextCommit) {
   EXPECT_EQ(told, 1);
   EXPECT_TRUE(OnDisk()[0].empty());
   Store::Instance().Flush();
-  EXPECT_TRUE(OnDisk()[0].contains("kept"));
+  EXPECT_EQ(OnDisk()[0]["kept"], Stored("2"));
 }
 
 TEST_F(StoreTest, UnreadableRecordsAreKeptAside) {

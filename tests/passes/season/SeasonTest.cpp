@@ -169,6 +169,9 @@ TEST_P(SeasonTest, WhatCanBeDoneAgainCountsOnWhileNobodyLooks) {
   HandInAll();
   EXPECT_EQ(Pass().Model().curExp, 60 + 4 * 10);
   EXPECT_EQ(Pass().Tasks().FindTask(4)->num, 3);
+  PassSeconds(kDay);
+  Pass().RefreshAllTaskWhenDayChange(false);
+  EXPECT_EQ(Pass().Tasks().FindTask(4)->num, 3) << "it goes on from day to day";
 }
 
 TEST_P(SeasonTest, WhatWasNotTakenIsThereAfterTheEndAndOnlyThen) {
