@@ -8,6 +8,7 @@ shift
 
 install_packages() {
   local wanted missing
+  command -v dpkg-query >/dev/null || return 0  # elsewhere they have other names: the build says which it lacks
   wanted=$(sed 's/#.*//' tools/setup/packages.txt | awk 'NF {print $1}')
   command -v npm >/dev/null || wanted+=" npm"
   missing=$(comm -23 <(tr ' ' '\n' <<<"$wanted" | sort -u) \

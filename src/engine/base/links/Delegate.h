@@ -37,7 +37,7 @@ class Delegate<R(A...)> {
     made.call_ = [](void* self, A... arguments) -> R {
       return (static_cast<T*>(self)->*method)(std::forward<A>(arguments)...);
     };
-    made.name_ = [] { return std::string_view(__PRETTY_FUNCTION__); };
+    made.name_ = Written<method>;
     if constexpr (std::is_base_of_v<Referable, T>) {
       made.owner_ = Ref<Referable>(made.AsReferable(object));
       made.owned_ = true;
@@ -57,8 +57,9 @@ class Delegate<R(A...)> {
   std::string Name() const {
     if (!name_) return free_ ? "function" : "none";
     std::string_view all = name_();
-    all = all.substr(all.find("Of<&") + 4);
-    all = all.substr(0, all.find(','));
+    constexpr std::string_view kBefore = "method = &";
+    all = all.substr(all.find(kBefore) + kBefore.size());
+    all = all.substr(0, all.find_first_of(";]"));
     const size_t method = all.rfind("::");
     const size_t room = all.rfind("::", method - 1);
     return std::string(room == all.npos ? all : all.substr(room + 2));
@@ -69,6 +70,11 @@ class Delegate<R(A...)> {
   }
 
  private:
+  /// As compilers write it: "... method = &game::Class::Method ...".
+  template <auto method>
+  static std::string_view Written() {
+    return __PRETTY_FUNCTION__;
+  }
   template <class T>
   static Referable* AsReferable(T* object) {
     return const_cast<std::remove_const_t<T>*>(object);
