@@ -18,7 +18,7 @@ class Sequence : public TweenHandle {
 
   /// After all that is there.
   Sequence& Append(const TweenHandle& part);
-  /// Together with the part added last: from when that begins to move, after the own delay.
+  /// Together with the part added last: from when that begins to move, after its own delay.
   Sequence& Join(const TweenHandle& part);
   Sequence& At(float seconds, const TweenHandle& part);
   Sequence& Wait(float seconds);

@@ -52,7 +52,7 @@ class Place {
   void SetWorld(Vec2 position);
   Vec2 WorldScale() const;
 
-  /// The own rectangle as seen from the own pivot.
+  /// Its rectangle as seen from its pivot.
   Rect Box() const;
   const Matrix& ToWorld() const;
   Matrix FromWorld() const { return ToWorld().Inverse(); }

@@ -32,7 +32,7 @@ class SceneObject : public Referable {
   engine::Place& Place() { return place_; }
   const engine::Place& Place() const { return place_; }
 
-  /// The own flag; parents may hide the object all the same.
+  /// Its own flag; the object may still be hidden by a parent.
   bool Active() const { return active_; }
   bool ActiveInTree() const { return activeInTree_; }
   void SetActive(bool active);

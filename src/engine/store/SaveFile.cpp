@@ -207,7 +207,7 @@ void SaveFile::Check(int result) const {
 void SaveFile::CheckWhole() const {
   const std::string found = std::get<std::string>(Ask("PRAGMA quick_check(1)"));
   if (found != "ok") throw SaveError(found.substr(found.find('\n') + 1), true);
-  // One wrong byte at its beginning, and SQLite takes it for a file of another make.
+  // One wrong byte at its beginning, and SQLite takes it for a file of another kind.
   const bool mayBeWritten = sqlite3_db_readonly(database_.get(), "main") == 0;
   if (!mayBeWritten || Ask("PRAGMA encoding") != Stored("UTF-8")) throw SaveError("its header is wrong", true);
 }

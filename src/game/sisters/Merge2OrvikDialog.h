@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// Shows our other game to who has come far in this one, and leads there or to the page where he gets it.
+/// Shows our other game to a player who has come far in this one, and leads there or to its download page.
 class Merge2OrvikDialog : public BaseDialog {
   PARTS((engine::Label, _okText))
   CLICKS(OnOk)

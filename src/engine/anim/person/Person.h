@@ -23,7 +23,7 @@ class Person : public Skeleton {
   // "" is the usual one
   void SetFace(std::string_view face);
   void SetPose(std::string_view pose);
-  /// Clothes that take the place of the own ones.
+  /// Clothes that take the place of the person's own.
   void SetClothes(std::vector<std::string> skins);
   /// Puts one thing on, over what it replaces, with a start and sparkles.
   void PutOn(const std::string& skin);

@@ -66,7 +66,7 @@ class RewardedAds {
   InterstitialAds& others_;
   Fallbacks fallbacks_;
   std::optional<RewardedAd> waiting_;
-  engine::Timers::Id patience_ = 0;  ///< of who waits
+  engine::Timers::Id patience_ = 0;  ///< of the request that waits
   RewardedAd showing_;
   int film_ = 0;                       ///< that it belongs to
   std::map<int, RewardedAd> earlier_;  ///< of the last films before it: something may still be told of them

@@ -1,7 +1,7 @@
 #pragma once
 
-/// When an ad may fill a pause: not too early in the game, not too often, and never for who has paid, unless the server
-/// says otherwise.
+/// When an ad may fill a pause: not too early in the game, not too often, and never for those who have paid, unless the
+/// server says otherwise.
 namespace game::InterAdUtils {
 
 /// An ad may be shown now.

@@ -30,7 +30,7 @@ class AutoRunGame : public MonoSingleton<AutoRunGame> {
   bool IsRunning() const { return isRunning_; }
   /// Starts it, or stops it.
   void SwitchRun();
-  /// The same for who wants to hear what comes of it.
+  /// The same for a caller who wants to hear what comes of it.
   void EditorSwitchRun(RunReport::Callback report);
   /// Holds for the runs that begin from now on.
   void SetRunParameter(const RunParameter& parameter) { runParameter_ = parameter; }

@@ -34,7 +34,7 @@ const LevelConfig* FindConfig(int mappingLevel) {
   return found == levels.end() ? nullptr : &*found;
 }
 
-/// What the server wants of the next level; none without its third make.
+/// What the server wants of the next level; none without its third version.
 const LevelStrategyResult* Result() {
   const auto& result = Model().levelStrategyResult;
   return IsVersion(3) && result ? &*result : nullptr;
@@ -49,7 +49,7 @@ const LevelStrategyResult* ResultWith(int combo) {
 }
 constexpr int kPromote = 1, kInhibit = 2;
 
-/// The player's power has steps only in the second make.
+/// The player's power has steps only in the second version.
 void AddPowerOf(int UserConfig::*step) {
   if (!IsVersion(2)) return;
   if (const auto& user = Model().levelDynamicStrategy->user_config) {

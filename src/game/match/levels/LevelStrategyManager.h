@@ -6,7 +6,7 @@
 #include "game/match/MatchKinds.h"
 #include "game/match/levels/LevelStrategyData.h"
 
-/// Fits the levels to the player, with what the server says of both. Its second make knows a power that falls with each
+/// Fits the levels to the player, with what the server says of both. Its second version has a power that falls with each
 /// win and rises after several losses: up to some power a level is hard. Its third one tells how the next level is to
 /// be for each way in which this one may end.
 ///

@@ -3,7 +3,7 @@
 /// How often a day the home page may lead a player of the three-match game to the store.
 namespace game::PurchaseGuideHelper {
 
-/// True at the first call of a day, for who has come far enough.
+/// True at the first call of a day, once the player has come far enough.
 bool CheckShouldShowOnMainUIOpen();
 bool IsReachShowTimesLimit();
 void AddShowTimeCount();

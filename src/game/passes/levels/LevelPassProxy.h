@@ -15,8 +15,8 @@ struct LevelPassModel {
          (int, levelPassGuidePhase), (int, guideTurn))
 };
 
-/// The pass on which each merge level has a reward for everybody, and one for who has paid: those are sold for some
-/// levels at a time.
+/// The pass on which each merge level has a reward for everybody, and one for those who have paid: these are sold for
+/// some levels at a time.
 class LevelPassProxy : public ModelProxy<LevelPassModel>, public RewardTrack {
  public:
   static constexpr const char* kName = "LevelPassProxy";

@@ -12,8 +12,8 @@
 namespace game {
 
 /// A season of some days. Each day has its tasks, tasks bring stars, stars bring levels, and each level has a reward
-/// for everybody and one for who has bought the gold row. Every function that changes it saves it; what is paid is
-/// paid in the step that remembers it.
+/// for everybody and one for those who have bought the gold row. Every function that changes it saves it; what is
+/// paid is paid in the step that remembers it.
 class SeasonPass : public ModelProxy<GamePassModel> {
  public:
   SeasonPass(const std::string& name, const PassEdition& edition) : ModelProxy(name), edition_(edition) {}

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// The two rewards of each level: one for everybody, and one for who has paid.
+/// The two rewards of each level: one for everybody, and one for those who have paid.
 enum class TrackSide { Free, Paid };
 
 /// Levels with rewards, as the player stands on them. PassLevelItem shows one of them and takes the taps.

@@ -60,7 +60,7 @@ class ChristSpinManager : public engine::Singleton<ChristSpinManager> {
   bool HasCount() const;
   /// Seconds until then.
   int64_t GetAdCd() const;
-  /// Once a day the wheel is offered to who lacks coins.
+  /// Once a day the wheel is offered to a player who lacks coins.
   bool TaskNeedOpen() const;
   void SetTaskOpened();
 

@@ -6,12 +6,12 @@ namespace game::PackSurprises {
 
 /// One whose time has come opens, and its time begins when the player sees it.
 bool GreetNew();
-/// The best one, for who comes home from the counter.
+/// The best one for a player who comes home from the counter.
 bool AfterCounter();
 
 /// The values of PopupType.
 enum Lack { Energy = 2, Gems = 3 };
-/// The best one that helps, for who could not buy what he lacked.
+/// The best one that helps a player who could not buy what was missing.
 bool HelpOut(Lack lack);
 
 }  // namespace game::PackSurprises

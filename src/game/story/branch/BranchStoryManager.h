@@ -45,7 +45,7 @@ class BranchStoryManager : public engine::Singleton<BranchStoryManager> {
   static bool HasUnlockChapter(const DRMBranchStory& chapter);
   /// He has come to it, or read it before.
   static bool MayRead(const DRMBranchStory& chapter);
-  /// What it asks for still: nothing from who has read it.
+  /// What it still asks for: nothing once it has been read.
   static std::vector<std::string> GetBranchStoryOrder(const DRMBranchStory& chapter);
   /// The letter that asks for things at the counter now, or none.
   static const DRMBranchStory* ChapterAtCounter();

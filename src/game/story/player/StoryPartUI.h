@@ -25,7 +25,7 @@ class StoryPartUI : public StoryUI {
   void OnSceneEnded(const StorySceneAndTalk& target);
   void FinishPart();
 
-  /// The own copy: playing changes it.
+  /// A copy of its own: playing changes it.
   StoryPart part_;
   int sceneIndex_ = 0;
   std::function<void()> endAction_;

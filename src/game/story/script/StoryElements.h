@@ -9,7 +9,7 @@
 
 namespace game {
 
-/// What the own messages say of their way.
+/// How far the player's own messages have got.
 enum class StoryMessageTalkStatus { None, Read, SendFailed, NotDelivered };
 
 /// One message on a telephone.

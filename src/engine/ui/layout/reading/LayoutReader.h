@@ -18,7 +18,7 @@ class LayoutReader {
  public:
   /// What a layout asks of the world around it.
   struct Surroundings {
-    /// The own size of a piece; none if there is no such piece.
+    /// The natural size of a piece; none if there is no such piece.
     std::function<std::optional<Vec2>(std::string_view piece)> sizeOf;
     /// Another layout, ready to be copied; none if there is no such layout.
     std::function<const Element*(std::string_view layout)> find;

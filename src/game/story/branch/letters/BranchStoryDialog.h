@@ -24,7 +24,7 @@ class BranchStoryDialog : public UGuiForm {
   };
   static void Open(const Data& data);
   static void Open() { Open(Data()); }
-  /// The first story, for who follows none.
+  /// The first story, for a player who follows none yet.
   static engine::Value Sample();
 
   // Home from a letter: first behind the curtain, then before the player's eyes
