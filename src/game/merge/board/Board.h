@@ -9,10 +9,10 @@
 
 namespace game {
 
-/// A board and what the player's gestures do on it; the main board and those of events derive from it. Works on records
-/// alone, so it needs no screen. Cells never change their places: x + y * Width().
+/// A merge board and what the player's gestures do on it. The main board and the boards of events derive from it. It
+/// works on records alone, so it needs no screen. Cells never move: a cell's index is x + y * Width().
 ///
-/// A cell is free when it is neither locked nor taken. What lies under a lock is not on the board yet.
+/// A cell is free if it is neither locked nor occupied. An item under a lock is not on the board yet.
 class Board {
  public:
   using Cell = MergeItemModel;
@@ -24,67 +24,70 @@ class Board {
   int Width() const { return width_; }
   int Height() const { return height_; }
   virtual std::vector<Cell>& Cells() = 0;
-  /// After every change; the functions below do it themselves.
+  /// Saves the board. Call it after changing cells directly; the functions below save on their own.
   virtual void Save() = 0;
-  /// What orders have ever asked for. Some things come out of boxes only then.
+  /// Returns the config ids that orders have ever asked for. Boxes hold some items back until then.
   virtual const Boxes::ConfigIds& ShownInOrders() const;
   virtual PayReasons WhyItPays() const { return {}; }
-  /// Guests wait for what is made here: nothing else is worth a hint.
+  /// Returns whether guests order items from this board. If so, merge hints only suggest what helps them.
   virtual bool ServesGuests() const { return false; }
-  /// Somebody beside the board eats what lies there. False where nobody is hungry.
+  /// Feeds the item to the character beside the board. Returns false if there is none, or their event is over.
   virtual bool Feed(const Cell& /*food*/) { return false; }
 
-  // Cells. None where there is no such cell
+  // Cells. Look-ups return nullptr if nothing matches
 
   Cell* FindMergeSlot(int x, int y);
-  /// Where that very thing lies.
+  /// Finds the cell that holds exactly this item.
   Cell* FindMergeSlot(const ItemRecord& item);
   bool IsHadEmptySlot();
-  /// Any free one.
+  /// Returns a random free cell.
   Cell* FindEmptySlot();
-  /// All free ones, shuffled.
+  /// Returns all free cells in random order.
   std::vector<Cell*> FindEmptySlots();
-  /// The nearest free one; of several as near, any.
+  /// Returns the nearest free cell, or a random one of those that are equally near.
   Cell* FindNearByEmptySlot(const Cell& cell);
-  /// The free ones around it, clockwise from the corner before it.
+  /// Returns the free cells among the eight neighbours, clockwise from the top left.
   std::vector<Cell*> FindAroundByEmptySlot(const Cell& cell);
-  /// For what comes from above the board: a free one in the first row that has any.
+  /// Returns the first free cell from the top, for items that drop in from above.
   Cell* FindTopEmptySlot();
 
-  // Things that the player can use now: neither locked nor grey, nor in a bubble
+  // Items that the player can use now: neither locked, grey nor in a bubble
 
   std::vector<Cell*> FindMovableItemsByConfigId(std::string_view configId);
-  /// `level` 0: of any.
+  /// Level 0 stands for any level.
   std::vector<Cell*> FindMovableItemsByType(int type, int level = 0);
 
   // Gestures
 
   DropResult Drop(Cell& from, Cell& to);
-  /// A tap on a thing that is selected already.
+  /// Handles a tap on an item that is selected already.
   TapResult Tap(Cell& cell);
-  /// Boxes that empty themselves do so step by step, as long as this makes something.
+  /// Lets a box that empties itself give one item. Call it again until it makes nothing more.
   TapResult Pull(Cell& box);
 
   // Coming and going
 
-  /// Puts it there, or into any free cell. Returns where it lies; none when the board is full.
+  /// Puts the item into the given cell, or into any free one. Returns its cell, or nullptr if there is no room.
   Cell* Place(const ItemRecord& item, Cell* where = nullptr);
-  /// Takes it off the board; whoever needs it holds it.
+  /// Takes the item off the board and returns it.
   ItemRecord Remove(Cell& cell);
-  /// Makes a grey thing movable and opens the locks beside it; returns the opened cells.
+  /// Makes a grey item movable and unlocks the cells beside it. Returns the unlocked cells.
   std::vector<Cell*> UnlockGreyItem(Cell& cell);
-  /// Opens the cells whose level the player has reached.
+  /// Unlocks the cells whose merge level the player has reached. Returns them.
   std::vector<Cell*> UnlockSlotsAfterLevelUp();
-  /// Opens the locked cells above, below and on both sides, but for those that wait for a level.
+  /// Unlocks the cells above, below, left and right, except those that need a higher merge level. Returns them, but
+  /// does not save.
   std::vector<Cell*> RemoveSlotBlock(const Cell& cell);
 
-  /// Saves and tells everybody.
+  /// Saves the board and notifies the listeners.
   void Changed();
-  /// A merge has put its result there, onto that thing. Returns where it brought something besides; mostly none.
+  /// Called when a merge has put its result into the cell; `target` is the item that lay there before. Returns the cell
+  /// of an extra item that the merge brought, usually nullptr.
   virtual Cell* OnMerged(Cell&, const MergeItemStatusModel& /*target*/) { return nullptr; }
-  /// A box has taken so much. Returns the things of events that fell beside it, which wait elsewhere already.
+  /// Called when a box has cost energy. Returns the config ids of the event items that dropped as well; each is in its
+  /// event's pile already.
   virtual std::vector<std::string> OnEnergySpent(int) { return {}; }
-  /// Something has left the board.
+  /// Called when an item has left the board.
   virtual void OnLeft(const MergeItemStatusModel&) {}
 
  private:

@@ -12,58 +12,58 @@ namespace game {
 struct DRTaskList;
 struct MergeItemModel;
 
-/// What the board's rules ask of the rooms that are built on it, and tell them. Each hands in its part when it begins;
-/// until then there are no orders, tasks and guides.
+/// What the board's rules need from the rooms built on top of them, and what they report to those rooms. Each room
+/// fills its slots when it is registered; until then there are no orders, tasks or guides.
 class BoardNeighbours : public engine::Singleton<BoardNeighbours> {
  public:
-  /// The player looks at these cells.
+  /// Sent when the player sees these cells.
   engine::Signal<const std::vector<MergeItemModel>&> Seen;
 
   // Orders
 
-  /// Until somebody orders, boxes keep nothing back for the first order that asks for it.
+  /// Whether there are orders at all. Without them, boxes don't hold items back until an order asks for them.
   Slot<bool()> TakesOrders{"TakesOrders"};
-  /// Config ids of the things that wait beside the orders until the player takes them.
+  /// Config ids of the rewards that wait beside the orders until the player takes them.
   Slot<std::vector<std::string>()> WaitingRewards{"WaitingRewards"};
-  /// What the first treasure box of that config id holds that waits there.
+  /// The contents of the first treasure box with this config id among the waiting rewards.
   Slot<std::vector<std::string>(const std::string& configId)> WaitingTreasure{"WaitingTreasure"};
-  /// Ids of the orders that the bar showed last.
+  /// Ids of the orders that the order bar showed last.
   Slot<std::vector<int>()> ShownOrders{"ShownOrders"};
-  /// The highest number of a served one.
+  /// Id of the latest order that has been served.
   Slot<int()> MaxFinishOrderId{"MaxFinishOrderId"};
-  /// What all shown orders ask for, one config id for each piece.
+  /// Config ids of everything that the shown orders ask for, one entry per piece.
   Slot<std::vector<std::string>()> NeededItems{"NeededItems"};
-  /// The same of the side story that has a card beside them.
+  /// Like NeededItems, for the side story that has a card beside the orders.
   Slot<std::vector<std::string>()> NeededByLetter{"NeededByLetter"};
-  engine::Signal<int> EnergySpent;                        ///< on a box of the main board
-  engine::Signal<const std::string&> ItemLeft;            ///< the main board: its config id
-  engine::Signal<const std::string&> PreOrderMayBeShown;  ///< one that asks for that config id
+  engine::Signal<int> EnergySpent;                        ///< the energy that a box on the main board has cost
+  engine::Signal<const std::string&> ItemLeft;            ///< the config id of an item that left the main board
+  engine::Signal<const std::string&> PreOrderMayBeShown;  ///< the config id that the new order would ask for
 
   // Tasks, guides and the switch for double energy
 
   Slot<std::vector<const DRTaskList*>()> CurrentTasks{"CurrentTasks"};
-  /// The one that the player saves for, which may be of the next chapter; none at the end of all.
+  /// The task that the player is saving for, possibly one of the next chapter. nullptr after the last task.
   Slot<const DRTaskList*()> NextTask{"NextTask"};
-  /// The player has done something at the board that a step of a guide may wait for, or can pay a task now.
+  /// Sent when the player did something at the board that a guide's step may be waiting for, or can now pay for a task.
   engine::Signal<> StepMayGoOn;
-  engine::Signal<> BoardIsFull;  ///< a box found no cell: time to show how to sell
-  /// The key of the present step of the board's guide.
+  engine::Signal<> BoardIsFull;  ///< a box found no free cell: time to teach selling
+  /// The key of the current step of the board's guide.
   Slot<std::string()> GuideStep{"GuideStep"};
-  /// The guide that shows the first bubble is over.
+  /// Whether the guide about the first bubble is finished.
   Slot<bool()> BubbleGuideDone{"BubbleGuideDone"};
-  /// The guide that shows a box at the end of a chain of plain things is over.
+  /// Whether the guide about items that turn into a box at the end of their chain is finished.
   Slot<bool()> SplitItemGuideDone{"SplitItemGuideDone", [] { return true; }};
-  /// The guide that shows the storage is over.
+  /// Whether the guide about the storage is finished.
   Slot<bool()> StorageGuideDone{"StorageGuideDone", [] { return true; }};
-  /// Boxes that allow it cost so many times as much, and above 1 their things come one level higher.
+  /// Factor on the energy cost of boxes that allow it. Above 1, their items come one level higher.
   Slot<int()> EnergyMultiple{"EnergyMultiple", [] { return 1; }};
 
   // Events
 
-  /// A box of the main board was paid for: each running event may drop a thing, which comes to its own pile. Returns
-  /// their config ids.
+  /// Called when a box on the main board has cost energy. Each running event may drop an item into its own pile.
+  /// Returns the config ids of these items.
   Slot<std::vector<std::string>()> EventDrops{"EventDrops"};
-  /// A guest pays with so many of that thing: they come to the pile of their event. False for what belongs to no event.
+  /// Adds items with which a guest pays to the pile of their event. Returns false if the item belongs to no event.
   Slot<bool(const std::string& configId, int count, const std::string& orderType)> GiveToEvent{"GiveToEvent"};
 };
 

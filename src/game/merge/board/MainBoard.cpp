@@ -57,7 +57,7 @@ MergeStorageManager::Put MainBoard::PutIntoStorage(Cell& cell) {
 }
 
 Board::Cell* MainBoard::TakeFromStorage(const ItemRecord& item) {
-  // The caller may hold the storage's own pointer, which ends when it leaves.
+  // The caller may pass the storage's own pointer, which dies when the item is removed.
   const ItemRecord taken = item;
   if (!IsHadEmptySlot() || !MergeStorageManager::Instance().RemoveFromCommonStorage(taken)) return nullptr;
   return Receive(taken);
@@ -70,7 +70,7 @@ Board::Cell* MainBoard::OnMerged(Cell& cell, const MergeItemStatusModel& target)
   return extra;
 }
 
-/// Next to the merge. Which one is for the rules of bubbles to decide.
+/// Places an extra item beside the merge, if the bubble rules grant one.
 Board::Cell* MainBoard::TryCreateExtraItem(const Cell& merged) {
   Cell* place = FindNearByEmptySlot(merged);
   const ItemRecord extra = place ? Bubbles::TryCreateExtraItem(*merged.itemStatus, Cells()) : nullptr;

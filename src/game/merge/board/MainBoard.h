@@ -6,26 +6,27 @@
 
 namespace game {
 
-/// The player's own board, as it is saved.
+/// The player's own board, part of the saved game.
 class MainBoard : public Board, public engine::Singleton<MainBoard> {
  public:
   std::vector<Cell>& Cells() override;
   void Save() override;
   const Boxes::ConfigIds& ShownInOrders() const override { return shown_; }
   bool ServesGuests() const override { return true; }
-  /// An order has asked for that.
+  /// Remembers that an order has asked for this item.
   void AddShownInOrders(const std::string& configId) { shown_.insert(configId); }
 
-  /// What was given or bought: there, or in any free cell. None when the board is full.
+  /// Puts an item that was given or bought into the given cell, or into any free one. Returns nullptr if the board is
+  /// full.
   Cell* Receive(const ItemRecord& item, Cell* where = nullptr);
 
-  // The storage. A thing is always in one place only
+  // The storage. An item is either on the board or stored, never both
 
   MergeStorageManager::Put PutIntoStorage(Cell& cell);
-  /// Into any free cell. None when the board is full: then it stays stored.
+  /// Moves a stored item to any free cell. Returns nullptr if the board is full; the item then stays stored.
   Cell* TakeFromStorage(const ItemRecord& item);
 
-  /// In free cells, as long as there are any; returns these.
+  /// Puts the bubbles into free cells while there are any. Returns these cells.
   std::vector<Cell*> AddSkyBubbles(const std::vector<MergeBubbleConfig>& bubbles);
 
   Cell* OnMerged(Cell& cell, const MergeItemStatusModel& target) override;

@@ -1,13 +1,13 @@
 #pragma once
 
-/// The short pulses with which the board answers a finger, if the player wants them.
+/// Short vibrations in response to touches, if the player has them switched on.
 namespace game::MergeVibrateManager {
 
 bool IsOn();
-/// Remembered beyond the run.
+/// Saves the player's choice.
 void SetVibrate(bool isOn);
 void Vibrate();
-/// Of each pulse, until the run ends.
+/// Sets the length of each vibration until the run ends.
 void SetDuration(int milliseconds);
 
 }  // namespace game::MergeVibrateManager

@@ -9,13 +9,13 @@
 
 namespace game {
 
-/// For the records: on which board the player tapped the coins, energy or diamonds that he gets.
+/// Tells analytics on which board the player collected coins, energy or diamonds.
 struct PayReasons {
   CoinTransferScene coins = CoinTransferScene::MergeCoin;
   PowerSceneType energy = PowerSceneType::PowerItem;
   DiamondTransferScene diamonds = DiamondTransferScene::MergeDiamond;
   TLog::StoreShowSourceFrom store = TLog::StoreShowSourceFrom::GemItemHandler;
-  std::string text;  ///< the thing's config id where there is none
+  std::string text;  ///< if empty, the item's config id is used
 };
 
 }  // namespace game

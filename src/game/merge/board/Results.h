@@ -6,55 +6,55 @@
 
 #include "game/merge/board/records/MergeModel.h"
 
-/// What a gesture did. The records have it already, and what was earned is paid: screens only show it.
+/// The results of gestures. The records are updated and rewards are paid by then, so screens only display them.
 namespace game {
 
 struct DropResult {
   enum class What {
-    Back,     ///< it stays in its cell
-    Moved,    ///< onto a free cell
-    Swapped,  ///< with the thing that lay there
-    Merged,   ///< both are gone, and `merged` lies in the target's cell
-    Loaded,   ///< into a processor
-    Cut,      ///< both are gone, and two smaller ones lie in `pieces`
-    Woken,    ///< the tool is gone, and the box rests no more
+    Back,     ///< the item stays in its cell
+    Moved,    ///< the item moved to a free cell
+    Swapped,  ///< the two items changed places
+    Merged,   ///< both items are gone, and `merged` lies in the target's cell
+    Loaded,   ///< the item went into a processor
+    Cut,      ///< both items are gone, and `pieces` has the cells of the two smaller ones
+    Woken,    ///< the accelerator is gone, and the box's cooldown is over
 
-    // It stays in its cell, and the player should learn why
-    TooSmall,      ///< to be cut
-    NothingRests,  ///< that could be woken
+    // The item stays in its cell, and the player should learn why
+    TooSmall,      ///< the target is too small to be cut
+    NothingRests,  ///< the target has no cooldown to end
   };
   What what = What::Back;
   ItemRecord merged;
-  std::vector<MergeItemModel*> opened;  ///< cells that the merge unlocked; their grey things appear now
-  MergeItemModel* extra = nullptr;      ///< where something lies that the merge brought besides: mostly a bubble
+  std::vector<MergeItemModel*> opened;  ///< cells that the merge unlocked, whose grey items appear now
+  MergeItemModel* extra = nullptr;      ///< the cell of an extra item that came with the merge, usually a bubble
   std::array<MergeItemModel*, 2> pieces{};
-  bool ballDidNotMerge = false;  ///< a magic ball changed places: the player should learn what it is for
+  bool ballDidNotMerge = false;  ///< a magic ball only changed places: explain to the player what it is for
 };
 
 struct TapResult {
   enum class What {
     Nothing,
     Made,        ///< a box gave `item`, which lies in `cell`
-    RestBegins,  ///< a new magic hat or treasure box opens later
-    StillRests,  ///< the box gives nothing yet
-    NoEnergy,    ///< help the player to some
+    RestBegins,  ///< a new magic hat or treasure box opens after a cooldown
+    StillRests,  ///< the box is still cooling down
+    NoEnergy,    ///< offer the player more energy
     NoCell,      ///< the board is full
-    Collected,   ///< `amount` of a currency is paid, without a word to the counters: let a Flight tell them
+    Collected,   ///< `amount` of a currency was paid without updating the counters; a Flight does that
     Stored,      ///< a finished tool went into the special storage
-    Fed,         ///< somebody ate it
-    AsksFirst,   ///< `item` works at once and is gone: does the player mean it?
-    Used,        ///< he did
-    Offers,      ///< `item` becomes what the player chooses
+    Fed,         ///< the character beside the board ate the item
+    AsksFirst,   ///< using `item` consumes it at once: ask the player to confirm
+    Used,        ///< the player confirmed, and the item was used
+    Offers,      ///< the player chooses what `item` becomes
   };
   What what = What::Nothing;
-  ItemRecord item;  ///< what came or went
+  ItemRecord item;  ///< the item that came or went
   MergeItemModel* cell = nullptr;
-  int energy = 0;  ///< what it cost
+  int energy = 0;  ///< the energy spent
   int amount = 0;
-  std::vector<std::string> drops;  ///< config ids of things that events let fall besides
-  bool isInOrder = false;          ///< the box helped an order
-  bool rests = false;              ///< the box rests from now on
-  bool bursts = false;             ///< the box gave its last thing and is gone
+  std::vector<std::string> drops;  ///< config ids of event items that dropped as well
+  bool isInOrder = false;          ///< the box gave something that helps an order
+  bool rests = false;              ///< the box is cooling down from now on
+  bool bursts = false;             ///< the box gave its last item and is gone
 };
 
 }  // namespace game

@@ -21,12 +21,12 @@ namespace {
 
 constexpr std::string_view kNothing = "null", kEnergyBox = "I1_01";
 
-/// Which of two columns a player has under the energy experiment.
+/// Picks the column that applies to this player under the energy experiment.
 const std::string& OfEnergyExperiment(const std::string& usual, const std::string& inExperiment) {
   return ABTestHelper::Instance().IsEnergy21900Exp() ? inExperiment : usual;
 }
 
-/// Remembered for good by the first question.
+/// Returns the player's energy when the task was first asked about, and saves it on the first call.
 int EnergyAtFirstShow(int taskId) {
   UserProxy& user = User();
   const std::string key = engine::ToText(taskId);
@@ -40,7 +40,7 @@ int EnergyAtFirstShow(int taskId) {
 }  // namespace
 
 int GetUnlockCost(const DRTaskList& task) {
-  constexpr float kHair = 0.001f;  // by which a product may lie above a whole number of coins
+  constexpr float kHair = 0.001f;  // rounding error by which a product may exceed a whole number of coins
   const UserProxy* user = ProxyManager::Get<UserProxy>();
   const int whole = std::max(task.UnlockCost, 0);
   if (!user || !user->Model().IsFinishExpTask || !CampaignHelper::Instance().IsSpecialCountry()) return whole;

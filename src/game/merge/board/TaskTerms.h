@@ -5,28 +5,28 @@
 
 #include "game/data/rows/StoryRows.h"
 
-/// What tasks, merge levels and chapters cost this player and give him. Some columns are for a group of players: what
-/// has a function here is never read from its column.
+/// What tasks, merge levels and chapters cost this player, and what they give. Some columns depend on the player's
+/// experiment group, so always use these functions instead of reading the columns directly.
 namespace game::TaskTerms {
 
-/// In coins. Players in some countries pay less once they have done a certain task.
+/// Returns the price in coins. Players in some countries get a discount once they have done a certain task.
 int GetUnlockCost(const DRTaskList& task);
-/// Things that the task uses up, with their counts at the same places. Most tasks need none.
+/// The items that a task uses up, with their counts at the same indices. Most tasks need none.
 struct Cost {
   std::vector<std::string> ids, counts;
 };
 Cost GetOtherCost(const DRTaskList& task);
-/// One of those things. Its id is empty where a task needs none.
+/// One of these items. The id is empty if the task needs none.
 struct NeededThing {
   std::string id;
   int held = 0, needed = 0;
   bool IsMissing() const { return held < needed; }
 };
-/// The first of which the player has too few, else the last.
+/// Returns the first item of which the player has too few, or else the last one.
 NeededThing ThingToFind(const DRTaskList& task);
-/// So many open tasks are offered at a time: the first ones.
+/// The number of open tasks offered at a time.
 constexpr size_t kOffered = 2;
-/// The first offered one that could be paid now; none.
+/// Returns the first offered task that the player can pay for now, or nullptr.
 const DRTaskList* PayableTask();
 inline bool CanPayTask() {
   return PayableTask() != nullptr;
@@ -34,20 +34,21 @@ inline bool CanPayTask() {
 
 struct TaskReward {
   std::vector<std::string> ids, counts;  ///< both empty for a task without rewards
-  int whenEnergyVal = -1;                ///< what energy the player had when they were first shown
-  bool isDeleteEnergyBox = false;        ///< he had so much that an energy box was taken out
+  int whenEnergyVal = -1;                ///< the player's energy when the rewards were first shown
+  bool isDeleteEnergyBox = false;        ///< the player had so much energy that an energy box was taken out
 };
-/// The player's energy, with that of the energy boxes that wait for him.
+/// Returns the player's energy, including the energy boxes that wait to be collected.
 int GetPowerTotal();
-/// The first call for a task decides for good how much energy the player had.
+/// Returns the task's rewards. They depend on the player's energy at the first call for this task, which is saved.
 TaskReward GetOtherBoundData(const DRTaskList& task);
 
-// Of a merge level: ids and counts, parted by commas
+// Rewards of a merge level: ids and counts, separated by commas
 
 const std::string& GetOtherReward(const DRMergeLevel& level);
 const std::string& GetOtherRewardNum(const DRMergeLevel& level);
 
-/// Of a finished chapter: ids with their counts, as text. One without a row of its own gives what the last one gives.
+/// Returns the rewards of a finished chapter: ids and counts, as text. A chapter without a row of its own gives what
+/// the last one does.
 std::string GetRewardsByID(int chapterId);
 
 }  // namespace game::TaskTerms

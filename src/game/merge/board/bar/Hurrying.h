@@ -2,14 +2,14 @@
 
 #include "game/merge/board/Board.h"
 
-/// Makes a thing usable now: a box that rests wakes up, what is grey can be moved, and bubbles open.
+/// Makes an item usable now: ends a box's cooldown, frees a grey item or opens a bubble.
 namespace game {
 
-/// Pays its price. False when the player can't, and the store opens; also when there is nothing to hurry.
+/// Pays with diamonds. Returns false if there is nothing to speed up, or if the player can't pay; the store then opens.
 bool HurryByDiamonds(Board& board, const ItemRecord& item);
-/// After the film.
+/// Call this after the player has watched the ad.
 void HurryByAd(Board& board, const ItemRecord& item);
-/// As a present: the first time is on the house.
+/// Does the same for free. Players get this once, in a guide.
 void HurryForFree(Board& board, const ItemRecord& item);
 
 }  // namespace game

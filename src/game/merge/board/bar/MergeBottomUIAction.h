@@ -2,7 +2,7 @@
 
 namespace game {
 
-/// What the player did with a thing at the bar below the board, as the records number it.
+/// What the player did with an item in the bar below the board. Analytics uses these numbers.
 enum class MergeBottomUIAction {
   Info = 1,
   BubbleFree,

@@ -2,16 +2,16 @@
 
 #include "game/merge/board/Board.h"
 
-/// What the player does with a processor that holds a thing.
+/// What the player can do with a loaded processor.
 namespace game {
 
 void StartProcessing(Board& board, MergeItemStatusModel& processor);
-/// It gives back what was put in, as long as it has not finished. The answer is that of a box that was tapped.
+/// Returns the loaded item to the board unless the processor has finished. The result is like that of a tap on a box.
 TapResult CancelProcessing(Board& board, Board::Cell& processor);
 
-/// Half a minute costs a diamond.
+/// Returns the price in diamonds: one for every 30 seconds left.
 int SkipPrice(const MergeItemStatusModel& processor);
-/// Pays it. False when the player can't, and the store opens; also when there is nothing to skip.
+/// Pays to finish at once. Returns false if there is nothing to skip, or if the player can't pay; the store then opens.
 bool SkipProcessing(Board& board, MergeItemStatusModel& processor);
 
 }  // namespace game

@@ -6,17 +6,17 @@
 
 namespace game {
 
-/// What was sold last, or thrown away for nothing: it can be taken back.
+/// The item that was last sold or thrown away. The player can take it back.
 struct SoldItem {
   ItemRecord item;
-  Board::Cell* cell = nullptr;  ///< where it lay
-  int price = 0;                ///< paid already, without a word to the counters: let a Flight tell them
+  Board::Cell* cell = nullptr;  ///< the cell where it lay
+  int price = 0;                ///< paid already, without updating the counters; a Flight does that
 };
 
-/// None for what can't be sold.
+/// Returns std::nullopt if the item can't be sold.
 std::optional<SoldItem> SellItem(Board& board, Board::Cell& cell);
-/// Puts it back for its price, or for what the player has left of it: where it lay, or as near as there is room.
-/// Returns where it lies now and ends the offer. None when the board is full: then the offer stays.
+/// Puts the item back into its cell, or the nearest free one, for its price or as much of it as the player still has.
+/// Returns the cell and clears the offer. Returns nullptr if the board is full; the offer then stays.
 Board::Cell* RevertSell(Board& board, std::optional<SoldItem>& offer);
 
 }  // namespace game

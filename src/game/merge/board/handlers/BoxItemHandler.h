@@ -4,41 +4,42 @@
 
 namespace game {
 
-/// A box gives a thing for energy. After some taps it rests; one with a life bursts after its last thing.
+/// Boxes give items for energy. Most cool down after some taps; a box with a limited life disappears after its last
+/// item.
 class BoxItemHandler : public MergeItemHandler {
  public:
   TapResult OnItemClicked(Board& board, Board::Cell& box) const override;
-  /// Fills the free cells around it.
+  /// Fills the free cells around the box, one item per call.
   TapResult OnAutoPull(Board& board, Board::Cell& box) const override;
-  /// The player has the energy that it costs now.
+  /// Returns whether the player has enough energy for a tap on this box now.
   static bool CanPay(const DRMergeBox& row);
 
  protected:
-  /// Into that cell, or the nearest free one.
+  /// Puts the new item into the given cell, or into the free one nearest to the box.
   static TapResult BoxCreate(Board& board, Board::Cell& box, Board::Cell* target = nullptr);
 };
 
-/// Gives nothing at first: it is opened, and after a rest it is a box like others.
+/// Gives nothing at first: a tap opens it, and after a cooldown it works like any other box.
 class TreasureBoxHandler : public BoxItemHandler {
  public:
   ItemMarks Marks(const MergeItemStatusModel& item) const override;
   TapResult OnItemClicked(Board& board, Board::Cell& box) const override;
 };
 
-/// The same, but it keeps silent while it rests.
+/// Like a treasure box, but a tap during the cooldown does nothing.
 class MagicHatHandler : public TreasureBoxHandler {
  public:
   TapResult OnItemClicked(Board& board, Board::Cell& box) const override;
 };
 
-/// The same without a red dot. The one that its guide shows gives something at once.
+/// Like a treasure box, but without a red dot. Until the guide about it is finished, it gives an item at the first tap.
 class SplitItemBoxHandler : public TreasureBoxHandler {
  public:
   ItemMarks Marks(const MergeItemStatusModel& item) const override;
   TapResult OnItemClicked(Board& board, Board::Cell& box) const override;
 };
 
-/// Kinds of which some levels are boxes and the others plain things.
+/// For item types whose levels are partly boxes and partly plain items.
 class ChangeItemHandler : public BoxItemHandler {
  public:
   TapResult OnItemClicked(Board& board, Board::Cell& cell) const override;

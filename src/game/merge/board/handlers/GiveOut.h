@@ -2,12 +2,12 @@
 
 #include "game/merge/board/Board.h"
 
-/// Things that come out of others.
+/// Items that come out of other items.
 namespace game {
 
 ItemRecord ItemFrom(const MergeItemStatusModel& maker, const DRMergeItem& row);
 
-/// For nothing, into the free cell that is nearest to `from`. The answer is that of a box that was tapped.
+/// Places a new item for free in the free cell nearest to `from`. The result is like that of a tap on a box.
 TapResult GiveOut(Board& board, const Board::Cell& from, const MergeItemStatusModel& maker, const DRMergeItem& row);
 
 }  // namespace game

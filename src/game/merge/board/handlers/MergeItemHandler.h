@@ -6,18 +6,18 @@
 
 namespace game {
 
-/// What a screen shows on a thing besides its picture.
+/// What a screen shows on an item in addition to its picture.
 struct ItemMarks {
-  bool maxLevel = false;  ///< the last of its chain
-  bool swirl = false;     ///< it is worth collecting now
-  bool special = false;   ///< a tap sends it to the special storage
-  bool redDot = false;    ///< it waits for the player: a box that was never opened, a processor that was not started
-  bool works = false;     ///< a processor is busy
-  bool done = false;      ///< and this one has finished
+  bool maxLevel = false;  ///< the item has the highest level of its type
+  bool swirl = false;     ///< the item is worth collecting now
+  bool special = false;   ///< a tap sends the item to the special storage
+  bool redDot = false;    ///< the item awaits the player: a box never opened, or a processor not started
+  bool works = false;     ///< the processor is busy
+  bool done = false;      ///< the processor has finished
 };
 
-/// How one kind of thing answers the player. There is one of each for all things: whatever has to last stands in the
-/// thing's record.
+/// How one type of item reacts to the player. Handlers are shared by all items of their type, so they hold no state:
+/// anything that has to last belongs in the item's record.
 class MergeItemHandler {
  public:
   virtual ~MergeItemHandler() = default;
@@ -27,11 +27,11 @@ class MergeItemHandler {
   virtual std::string GetItemName(const DRMergeItem& row) const;
   virtual std::string GetDesc(const DRMergeItem& row) const;
 
-  /// Dropped there it would do something else than merge.
+  /// Returns whether dropping `item` on `target` would do something other than merge them.
   virtual bool WorksOn(const MergeItemStatusModel& /*item*/, const MergeItemStatusModel& /*target*/) const {
     return false;
   }
-  /// It was dropped onto another: they merge, or change places, or it goes back to where it was.
+  /// Handles an item dropped on another one: they merge or change places, or the dragged one returns to its cell.
   virtual DropResult OnItemOverlapped(Board& board, Board::Cell& from, Board::Cell& to) const;
   virtual TapResult OnItemClicked(Board&, Board::Cell&) const { return {}; }
   virtual TapResult OnAutoPull(Board&, Board::Cell&) const { return {}; }

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// Most things: they merge, fill processors, and finished tools go into the special storage.
+/// Most items: they merge, can be put into processors, and finished tools go into the special storage.
 class NormalItemHandler : public MergeItemHandler {
  public:
   ItemMarks Marks(const MergeItemStatusModel& item) const override;
@@ -12,14 +12,14 @@ class NormalItemHandler : public MergeItemHandler {
   TapResult OnItemClicked(Board& board, Board::Cell& cell) const override;
 };
 
-/// Coins, energy and diamonds: a tap pays them out.
+/// Coins, energy and diamonds. A tap collects them.
 class CurrencyItemHandler : public NormalItemHandler {
  public:
   ItemMarks Marks(const MergeItemStatusModel& item) const override;
   TapResult OnItemClicked(Board& board, Board::Cell& cell) const override;
 };
 
-/// A tap gives it to whoever is hungry beside that board.
+/// Food for the character beside an event's board. A tap feeds them.
 class CatFoodItemHandler : public NormalItemHandler {
  public:
   TapResult OnItemClicked(Board& board, Board::Cell& cell) const override;

@@ -5,8 +5,8 @@
 
 namespace game {
 
-/// Takes a thing that is dropped on it, and gives another one for it when it has finished. bar/Processing.h has what
-/// the player does in between.
+/// Takes an item that is dropped on it and later gives another one in return. See bar/Processing.h for what the player
+/// can do in between.
 class ProcessorItemHandler : public BoxItemHandler {
  public:
   ItemMarks Marks(const MergeItemStatusModel& item) const override;
@@ -15,11 +15,11 @@ class ProcessorItemHandler : public BoxItemHandler {
   TapResult OnItemClicked(Board& board, Board::Cell& processor) const override;
 };
 
-/// What comes out of it.
+/// What processors give.
 class PackedItemHandler : public NormalItemHandler {
  public:
   ItemMarks Marks(const MergeItemStatusModel& item) const override;
-  /// After what was put in.
+  /// Returns a name made from that of the item that was put in.
   std::string GetItemName(const DRMergeItem& row) const override;
 };
 

@@ -4,17 +4,18 @@
 
 namespace game {
 
-/// Things that work once. Scissors cut what they are dropped on into two of the level below, the accelerator wakes a
-/// box that rests, and unlimited energy makes all taps free for a while.
+/// Props, which work once. Scissors cut an item into two of the level below, the accelerator ends a box's cooldown, and
+/// unlimited energy makes all taps free for a while.
 class PropItemHandler : public NormalItemHandler {
  public:
   bool WorksOn(const MergeItemStatusModel& item, const MergeItemStatusModel& target) const override;
   DropResult OnItemOverlapped(Board& board, Board::Cell& from, Board::Cell& to) const override;
-  /// Only asks whether the player means it.
+  /// Only asks the player to confirm.
   TapResult OnItemClicked(Board& board, Board::Cell& cell) const override;
 };
 
-/// When he does. Nothing where that thing lies no longer.
+/// Starts unlimited energy once the player has confirmed. Returns an empty result if the item is no longer on the
+/// board.
 TapResult UseInfinitePower(Board& board, const ItemRecord& item);
 
 }  // namespace game

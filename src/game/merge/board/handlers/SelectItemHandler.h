@@ -7,18 +7,18 @@
 
 namespace game {
 
-/// Becomes what the player chooses of three things.
+/// A piece selector: the player chooses one of three items for it to become.
 class SelectItemHandler : public MergeItemHandler {
  public:
   ItemMarks Marks(const MergeItemStatusModel&) const override { return {}; }
-  /// Settles what it offers.
+  /// Decides what to offer, unless that was done before.
   TapResult OnItemClicked(Board& board, Board::Cell& cell) const override;
 };
 
-/// Draws other things, by how often that was paid for.
+/// Draws a new offer. The odds depend on how many refreshes the player has paid for.
 void RefreshOffer(Board& board, MergeItemStatusModel& selector);
-/// The thing comes in its place, or as near as there is room. The answer is that of a box that bursts; nothing where
-/// the selector lies no longer.
+/// Removes the selector and puts the chosen item into the nearest free cell. The result is like that of a box that
+/// gives its last item, or empty if the selector is no longer on the board.
 TapResult ChooseItem(Board& board, const ItemRecord& selector, const DRMergeItem& choice);
 
 }  // namespace game

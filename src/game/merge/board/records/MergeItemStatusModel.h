@@ -16,57 +16,58 @@
 
 namespace game {
 
-/// A thing of the player, wherever it is: on a board, in storage or on its way. It moves and is never copied.
+/// An item that the player owns, be it on a board, in storage or on its way. Records are shared by pointer, never
+/// copied.
 struct MergeItemStatusModel {
-  /// Energy by its source, whose number is the key.
+  /// Energy spent, keyed by the number of its source.
   using Costs = engine::OrderedMap<std::string, int>;
 
   MergeBubbleConfig::BubbleType TypeOfBubble() const { return BubbleData.type; }
   bool IsEmpty() const { return itemType == MergeItemType::Empty; }
 
-  /// What its maker cost; nothing where that cost nothing.
+  /// Sets the energy that this item has cost.
   void SetCostEnergy(const PowerSources& costs);
   void AddCostEnergy(const Costs& costs);
   void AddCostEnergy(const PowerSources& costs);
 
-  // A processor takes one thing at a time
+  // A processor holds one item at a time
   void AddMergeItemForProcess(const std::string& configId);
   void ClearProcessingItem() { AddMergeItemForProcess(""); }
 
-  FIELDS((std::string, Guid, engine::NewGuid()),  // for the records
-         (MergeBubbleConfig, BubbleData),         // means something while `itemBubble`
-         (int, ShowLevel),                        // whose picture shows until the thing has landed; 0 for its own
+  FIELDS((std::string, Guid, engine::NewGuid()),  // identifies the item in analytics
+         (MergeBubbleConfig, BubbleData),         // only meaningful if `itemBubble` is set
+         (int, ShowLevel),                        // level of the picture shown until it lands; 0 for itemLevel
          (bool, itemBubble), (std::string, bubble_rate_type), (bool, has_ad_button), (int, itemType), (int, itemLevel),
-         (bool, itemMoveable),        // grey things stay where they are until something merges onto them
-         (int, boxLifeDamage),        // things that a box with a life has given
-         (int, itemTotalCD),          // seconds of the running rest, or of the bubble
-         (int64_t, itemCDStartTime),  // Unix seconds; 0 while none runs
+         (bool, itemMoveable),        // grey items can't be moved until something merges with them
+         (int, boxLifeDamage),        // items given so far by a box with a limited life
+         (int, itemTotalCD),          // length of the current cooldown or of the bubble in seconds
+         (int64_t, itemCDStartTime),  // Unix seconds; 0 if none is running
          (std::string, CDGuid), (int, boxClickTimes),
-         (int64_t, lastBoxClickTime),                 // Unix seconds, as is processingStartTime
-         (int, selectRefreshTime),                    // paid refreshes of a piece selector
-         (std::vector<std::string>, createdItems),    // tickets that were drawn since the bag was filled
+         (int64_t, lastBoxClickTime),                 // Unix seconds, like processingStartTime
+         (int, selectRefreshTime),                    // refreshes that were paid for in a piece selector
+         (std::vector<std::string>, createdItems),    // tickets drawn since the bag was last filled
          (std::vector<std::string>, selectItems),     // what a piece selector offers
-         (std::vector<std::string>, treasureItems),   // what is in a treasure box
-         (std::vector<std::string>, treasureFloors),  // what it had to give and gave
+         (std::vector<std::string>, treasureItems),   // the contents of a treasure box
+         (std::vector<std::string>, treasureFloors),  // guaranteed items that a treasure box has given so far
          (bool, createdByMagicHat), (Costs, costEnergy), (std::string, processingItemId),
          (int64_t, processingStartTime), (bool, processingSkipped),
-         (bool, isChangeData, true),  // its wear counts by the lives of today
+         (bool, isChangeData, true),  // boxLifeDamage already counts by the boxes' current lives
          (MergeItemSource, source, MergeItemSource::Unknown), (TDGetSourceKey, createdFrom, kOtherSource),
          (std::string, createdFromDesc), (engine::DateTime, CreateTime, engine::DateTime::Now()),
          (engine::WriteOnly<&MergeItemStatusModel::TypeOfBubble>, BubbleType))
 
-  /// While that lives, its bubble does not burst, whatever the clock says. Not saved.
+  /// While this object exists, the bubble does not burst, whatever the clock says. Not saved.
   std::weak_ptr<const void> heldBy = {};
 };
 
-/// Who holds the same one holds the same thing. Never none in what is saved.
+/// Equal pointers mean the same item. Never null in saved records.
 using ItemRecord = std::shared_ptr<MergeItemStatusModel>;
 
-/// What lies in an empty cell.
+/// Creates the record of an empty cell.
 inline ItemRecord NoItem() {
   return std::make_shared<MergeItemStatusModel>();
 }
-/// A new thing that can be moved.
+/// Creates an item that can be moved.
 ItemRecord MakeItem(int type, int level, MergeItemSource source, TDGetSourceKey createdFrom,
                     std::string createdFromDesc = "");
 

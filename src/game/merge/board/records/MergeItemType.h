@@ -2,7 +2,7 @@
 
 namespace game {
 
-/// Kinds of things, as tables and saves number them; those that rules name. Kinds below BoxTypeMax are boxes.
+/// The item types that rules refer to, numbered as in tables and saved games. Types below BoxTypeMax are boxes.
 namespace MergeItemType {
 enum Kind : int {
   Empty,
@@ -49,12 +49,12 @@ constexpr bool IsCurrencyItem(int type) {
 constexpr bool IsPackedItem(int type) {
   return type >= MergeItemType::PackedCosmetis && type <= MergeItemType::PackedCup;
 }
-/// The magic ball and what works on other things.
+/// Returns whether this is a prop: the magic ball, unlimited energy, scissors or the accelerator.
 constexpr bool IsPropItem(int type) {
   return type >= MergeItemType::MagicBall && type <= MergeItemType::Accelerator;
 }
 
-/// What gave a thing to the player, as saves number it.
+/// Where an item came from, numbered as in saved games.
 enum class MergeItemSource {
   Order = 1,
   Purchase,

@@ -6,32 +6,32 @@
 
 namespace game {
 
-/// A cell of a board with what lies in it.
+/// A cell of a board and the item in it.
 struct MergeItemModel {
   FIELDS((int, x), (int, y), (bool, blocked),
-         (int, blockedLevel),  // the merge level that opens it; 0 for a lock that any merge beside it opens
+         (int, blockedLevel),  // the merge level that unlocks it; 0 if any merge beside it does
          (ItemRecord, itemStatus, NoItem()))
 
   bool IsEmpty() const { return itemStatus->IsEmpty(); }
-  /// Things can be put here.
+  /// Whether an item can be put here.
   bool IsFree() const { return !blocked && IsEmpty(); }
-  /// The player can move what lies here, and it floats in no bubble.
+  /// Whether the player can move the item here, and it is in no bubble.
   bool CanBeHandedIn() const { return !blocked && !IsEmpty() && itemStatus->itemMoveable && !itemStatus->itemBubble; }
-  /// Its number in the records, which count 9 to a row.
+  /// The cell's number in analytics, which counts 9 cells to a row.
   int SlotId() const { return x + 9 * y; }
-  /// Takes out what lies here.
+  /// Takes the item out of the cell.
   ItemRecord Take() { return std::exchange(itemStatus, NoItem()); }
 };
 
-/// The main board and what the player has put aside.
+/// The saved main board and the player's storages.
 struct MergeModel {
   FIELDS((std::vector<MergeItemModel>, items), (std::vector<ItemRecord>, storedItems),
          (std::vector<ItemRecord>, storedSpecialItems),
-         (std::vector<MergeItemModel>, unknownItems))  // with their cells, until a table knows them again
+         (std::vector<MergeItemModel>, unknownItems))  // kept until a table knows them again
 };
 
-/// Makes the cells those of a whole board, row by row, and returns the things that lay outside or on a cell that was
-/// there twice.
+/// Sorts the cells row by row and adds missing ones. Returns the items that lay outside the board or in a duplicate
+/// cell.
 std::vector<ItemRecord> CompleteCells(std::vector<MergeItemModel>& cells, int width, int height);
 
 }  // namespace game

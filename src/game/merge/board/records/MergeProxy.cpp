@@ -26,7 +26,8 @@ std::string BoardFile(const std::string& version) {
   return "MergeGame/Config/MergeInitConfig" + version + ".json";
 }
 
-/// That of the player's first version, where it had one of its own; which advertisement led here makes no difference.
+/// Returns the board file of the player's first version, if that version had its own. Players from an advertising
+/// campaign get the same one.
 std::string FirstBoard() {
   constexpr std::string_view kCampaign = "_iaa";
   std::string version = UserLTManager::GetDataTableVersion();
@@ -92,7 +93,7 @@ void MergeProxy::LoadNewBoard(const std::string& file) {
     throw framework::Error("there is no board for new players in " + file);
   }
   CompleteCells(model.items, WIDTH_MAIN, HEIGHT_MAIN);
-  // Boards that are shown hold the cells.
+  // Screens hold pointers to the cells, so they stay where they are.
   Cells().resize(model.items.size());
   std::move(model.items.begin(), model.items.end(), Cells().begin());
   Save();

@@ -10,45 +10,45 @@
 
 namespace game {
 
-/// The saved main board with both storages. Whoever changes a record saves it.
+/// The saved main board and both storages. Call Save() after changing a record.
 class MergeProxy : public ModelProxy<MergeModel> {
  public:
   static constexpr const char* kName = "MergeProxy";
   static constexpr int WIDTH_MAIN = 7, HEIGHT_MAIN = 9;
 
-  /// Loads the player's board, or the one that new players get.
+  /// Loads the player's board, or the one for new players.
   MergeProxy();
   void OnRegister() override;
 
-  /// All cells row by row; they keep their places.
+  /// All cells, row by row. They never move.
   std::vector<MergeItemModel>& Cells() { return Model().items; }
   MergeItemModel& GetMergeItemAt(int x, int y) { return Cells().at(y * WIDTH_MAIN + x); }
-  /// Begins anew with the board of a new player.
+  /// Starts over with the board of a new player.
   void ResetMergeGame();
 
   int GetEmptySlot() const;
-  /// With the locked ones.
+  /// Returns the number of cells without an item, including locked ones.
   int GetBoardEmptyCount() const;
 
-  // What can be moved on the board; "All" adds the common storage and what waits beside the orders
+  // Movable items on the board. The "All" functions include the common storage and the rewards beside the orders
 
   bool HasItem(std::string_view configId) const { return CountItems(configId) > 0; }
   bool HasItem(int itemType) const { return GetItemMaxLevelOnBoard(itemType) >= 0; }
   bool HasItemAll(int itemType) const { return GetItemMaxLevelAll(itemType) >= 0; }
-  // -1 where there is none
+  // Return -1 if there is none
   int GetItemMaxLevelOnBoard(int itemType) const;
   int GetItemMaxLevelAll(int itemType) const;
 
-  /// Takes so many from the board: what the player can move, and only then grey things. False when there were fewer.
+  /// Removes that many items from the board, grey ones last. Returns false if there were fewer.
   bool RemoveItem(std::string_view configId, int num, const std::function<void(const ItemRecord&)>& onRemove = {});
-  /// The pages of the collection book on which the player's boxes stand.
+  /// Returns the pages of the collection book that show the player's boxes.
   std::vector<int> GetMergeBigType() const;
-  /// The board as records have it: cells from 1 on with what lies there.
+  /// Returns the state of the board for analytics, see BoardState().
   std::string CreateSnapShot() const;
 
  private:
   int CountItems(std::string_view configId) const;
-  /// Its cells; what the player has in storage stays.
+  /// Replaces the cells. Both storages stay as they are.
   void LoadNewBoard(const std::string& file);
 };
 

@@ -16,7 +16,7 @@ namespace {
 
 constexpr int kOldBoxes[] = {MergeItemType::CashBox, MergeItemType::EnergyChest, MergeItemType::GemPack};
 
-/// By level.
+/// Returns the former lives of boxes by their level.
 std::map<int, int> FormerLives() {
   std::map<int, int> lives;
   const std::string text = DRCommonConfigHelper::FormerBoxLives();
@@ -44,7 +44,7 @@ bool IsUnknown(const MergeItemStatusModel& item) {
   return !item.IsEmpty() && !ItemConfig::Get(item);
 }
 
-/// Takes all such things off the board and out of both storages; the latter lie at no cell.
+/// Takes all matching items off the board and out of both storages. Stored ones get a cell of -1, -1.
 template <class Test>
 std::vector<MergeItemModel> TakeAll(MergeModel& model, Test&& test) {
   constexpr int kNowhere = -1;
@@ -84,7 +84,7 @@ bool RescaleOldBoxes(std::vector<MergeItemModel>& cells) {
   for (const MergeItemModel& cell : cells) {
     MergeItemStatusModel& item = *cell.itemStatus;
     if (std::find(std::begin(kOldBoxes), std::end(kOldBoxes), item.itemType) == std::end(kOldBoxes)) continue;
-    // All of them were done together.
+    // All boxes were converted together, so the first one tells.
     if (item.isChangeData) break;
     if (!changed) formerLives = FormerLives();
     Rescale(item, formerLives[item.itemLevel]);

@@ -2,17 +2,19 @@
 
 #include "game/merge/board/records/MergeModel.h"
 
-/// What saves of earlier versions need before they can be played.
+/// Brings saved games of earlier versions up to date.
 namespace game::Repairs {
 
-/// Boxes that had more levels and other lives keep the same part of their life. True when any was changed.
+/// Converts boxes from the time when they had more levels and other lives, keeping the share of their life that is used
+/// up. Returns whether anything changed.
 bool RescaleOldBoxes(std::vector<MergeItemModel>& cells);
-/// Kinds that do not exist any more leave the board.
+/// Removes items of types that no longer exist.
 void RemoveRetiredItems(std::vector<MergeItemModel>& cells);
-/// So do, for all but the oldest players, the tools of former times, also from both storages. True when there were any.
+/// Removes former tools from the board and both storages, except for players who started early enough to keep them.
+/// Returns whether there were any.
 bool RemoveFormerTools(MergeModel& model);
-/// Things without a row wait aside. Once they have one again they come back into their cells, or into the storage.
-/// True when any went or came.
+/// Sets aside items that the table doesn't know. Once it knows them again, they return to their cells, or to the
+/// storage. Returns whether anything changed.
 bool SortOutUnknownItems(MergeModel& model);
 
 }  // namespace game::Repairs

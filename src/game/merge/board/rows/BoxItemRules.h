@@ -3,23 +3,23 @@
 #include <string_view>
 #include <vector>
 
-/// Which kinds of things come out of which kinds of boxes. Treasure boxes don't count.
+/// Which item types come out of which box types, not counting treasure boxes.
 namespace game::BoxItemRules {
 
 struct BoxItemInfo {
   int normalItemType = 0;
   std::vector<int> rareItemTypes;
-  // The same for a box whose ordinary things are boxes themselves
+  // The same for the inner box, if the normal items are boxes themselves
   int subItemType = 0;
   std::vector<int> subRareItemTypes;
 };
 
 void Init();
-/// For an unknown kind of box, which is logged, that of kind 0.
+/// Returns the entry of box type 0, and logs an error, if the type is unknown.
 const BoxItemInfo& InfoOf(int boxType);
-/// The kind of box that gives such things; of several, the one with the smallest number. 0 when none does.
+/// Returns the box type that gives such items, or the lowest one if there are several. 0 if there is none.
 int GetBoxTypeByItemType(int itemType);
-/// The box at the beginning: that which gives the box which gives the thing. 0 for a thing that no box gives.
+/// Follows the boxes back to the first one: the box that gives the box that gives the item. 0 if no box gives it.
 int GetOriginBoxTypeByItemType(std::string_view configId);
 
 }  // namespace game::BoxItemRules

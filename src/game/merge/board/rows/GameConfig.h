@@ -8,12 +8,12 @@
 #include "game/data/rows/OrderRows.h"
 #include "game/merge/board/records/MergeItemStatusModel.h"
 
-/// Rows by the keys that the rules use. All answer none for an unknown one. They are looked for thousands of times, so
-/// the keys are collected on first use, and throw while the tables are not loaded.
+/// Finds table rows by the keys that the rules use. Look-ups return nullptr if nothing matches. As they are very
+/// frequent, an index is built on first use; that throws if the tables are not loaded yet.
 namespace game {
 
 namespace GameConfig {
-/// Looks through the tables now, so that the log tells at the start what stands there twice.
+/// Builds the indices now, so that duplicate keys are logged at the start.
 void Init();
 }  // namespace GameConfig
 
@@ -23,18 +23,18 @@ const DRMergeItem* Get(int itemType, int itemLevel);
 inline const DRMergeItem* Get(const MergeItemStatusModel& item) {
   return Get(item.itemType, item.itemLevel);
 }
-/// "" for a thing that the table does not know.
+/// Returns "" for an item that the table doesn't know.
 const std::string& ConfigIdOf(const MergeItemStatusModel& item);
-/// The highest level of that kind; at least 1.
+/// Returns the highest level of this item type, at least 1.
 int GetMaxLevel(int itemType);
 }  // namespace ItemConfig
 
 namespace BoxConfig {
 const DRMergeBox* Get(std::string_view configId);
 const DRMergeBox* Get(const MergeItemStatusModel& item);
-// An experiment changes some of them: never read these from their columns
+// An experiment changes these values, so never read them from their columns
 const std::vector<int>& GetBoxCreatedItemsWeight(const DRMergeBox& box, bool isInOrder);
-/// How many items it gives before it bursts; 0 has no limit, and a negative one gives none.
+/// Returns how many items the box gives before it disappears. 0 means no limit; a negative number means none.
 int GetBoxLife(const DRMergeBox& box);
 }  // namespace BoxConfig
 

@@ -6,22 +6,22 @@
 
 #include "game/merge/board/Board.h"
 
-/// What the player could do next and may not see.
+/// Finds what the player could do next but may have overlooked.
 namespace game::Hints {
 
-/// What the guests ask for, from left to right.
+/// Config ids that each guest asks for, from left to right.
 using Needs = std::vector<std::vector<std::string>>;
 
 struct Pair {
   Board::Cell* one;
   Board::Cell* other;
 };
-/// Two things that merge and, where there are guests, help the first one. What lies ready for any guest stays out of
-/// it.
+/// Finds two items to merge. If the board serves guests, only pairs that help the first guest count. Items that are
+/// ready for any guest are left alone.
 std::optional<Pair> FindPair(Board& board, const Needs& needs);
-/// A box that gives what a guest still waits for, or something that is worth opening now.
+/// Finds a box that is worth opening now, or one that gives what a guest still needs.
 Board::Cell* FindTipBox(Board& board, const Needs& needs);
-/// The best thing to put aside; none when the storage takes nothing.
+/// Returns the best item to put into storage, or nullptr if the storage takes none.
 Board::Cell* FindToStore(Board& board);
 
 }  // namespace game::Hints

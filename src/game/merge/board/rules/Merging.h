@@ -4,29 +4,29 @@
 
 #include "game/merge/board/records/MergeItemStatusModel.h"
 
-/// Which two things merge, and what they become.
+/// Decides which two items merge, and what they become.
 namespace game::Merging {
 
-/// The thing that comes of it; none when the two do not merge. One of them may be grey.
+/// Returns the merged item, or nullptr if the two don't merge. One of them may be grey.
 ItemRecord TryMerge(const MergeItemStatusModel& dragged, const MergeItemStatusModel& target);
-/// The same question without an answer to keep.
+/// Like TryMerge(), but creates no item.
 bool CanMerge(const MergeItemStatusModel& dragged, const MergeItemStatusModel& target);
 
-/// The result remembers the energy that both cost. What magic balls and grey things are worth is added to the player's
-/// energy and spent at once.
+/// Adds up the energy that both items cost and stores it with the result. The worth of magic balls and grey items is
+/// booked as energy gained and spent at once.
 void AddCostEnergyOnMerge(MergeItemStatusModel& result, const MergeItemStatusModel& dragged,
                           const MergeItemStatusModel& target);
-/// The same for a thing that was bought: it counts as if it had been made of energy.
+/// Does the same for an item that was bought, as if it had been made with energy.
 void AddWorthAsEnergy(MergeItemStatusModel& item, PowerSceneType source, CostPowerScene scene);
 
-/// How much of its life a treasure box has lost already when it comes of two others: it keeps the part that they had
-/// left. Other boxes begin anew.
+/// Returns how much of its life a merged treasure box has used up already: it keeps the share that the two boxes had
+/// left. Other boxes start afresh.
 int DamageAfterMerge(const MergeItemStatusModel& result, const MergeItemStatusModel& dragged,
                      const MergeItemStatusModel& target);
-/// The same for a piece of a box that was cut, of any kind.
+/// Like DamageAfterMerge(), for a piece of a box that was cut. Applies to all boxes.
 int DamageAfterCut(const MergeItemStatusModel& piece, const MergeItemStatusModel& whole);
 
-/// The first merge of each thing may bring an order that asks for the next one.
+/// Called after every merge. The first one of each item may bring an order for the next level.
 void CheckFirstMergeRecord(std::string_view configId);
 
 }  // namespace game::Merging

@@ -2,29 +2,29 @@
 
 #include "game/merge/board/records/MergeItemStatusModel.h"
 
-/// What diamonds do for a thing: they buy what floats in a bubble, end a rest, and free what is grey.
+/// What it costs in diamonds to buy the item in a bubble, end a cooldown or free a grey item.
 namespace game::Prices {
 
-/// The full price; 0 where there is nothing to pay for.
+/// Returns the full price, or 0 if there is nothing to pay for.
 int GetDiamondPrice(const MergeItemStatusModel& item);
 int GetBubbleDiamondPrice(const MergeItemStatusModel& bubble);
-/// What it costs now: half as much when half the rest is over, and each ad that was seen for a bubble takes off its
-/// share.
+/// Returns the current price. It falls in step with the time left, and by a share for each ad that was watched for a
+/// bubble.
 int GetRealDiamondPrice(const MergeItemStatusModel& item);
 
-/// Up to this price an ad does as well.
+/// Returns the highest price that an ad can replace.
 int ItemAdDiamondMax();
 
 enum class ADWatchType {
   NoAd,
   Once,
-  IpuExpTwo,  ///< several, one after the other
+  IpuExpTwo,  ///< several ads in a row
 };
-/// How ads pay such a price. `ipuExpGroup` is that of a bubble.
+/// Returns how many ads can replace the price. For a bubble, pass the IPUExpGroup of its data.
 ADWatchType AdsFor(int price, int ipuExpGroup = 0);
-/// A bubble that takes several ads.
+/// Returns whether the item is in a bubble that takes several ads.
 bool IsIpuExpBubble(const MergeItemStatusModel& item);
-/// An ad does as well now.
+/// Returns whether an ad can replace the current price.
 bool NeedShowAdBtn(const MergeItemStatusModel& item);
 
 }  // namespace game::Prices

@@ -6,28 +6,28 @@
 #include "game/data/rows/BoardRows.h"
 #include "game/merge/board/records/MergeItemStatusModel.h"
 
-/// Processors take one thing and make another of it, which takes its time.
+/// Processors turn one item into another, which takes some time.
 namespace game::Processors {
 
-/// None for what no processor takes.
+/// Returns the recipe for an item to put in, or nullptr if processors don't take it.
 const DRMergeProcessor* RecipeOf(std::string_view configId);
-/// What becomes that thing; none for what comes out of no processor.
+/// Returns the recipe that makes this item, or nullptr if there is none.
 const DRMergeProcessor* RecipeFor(std::string_view processedConfigId);
 
 enum class ProcessorState {
-  invalid,  ///< it is something else
+  invalid,  ///< the item is no processor
   empty,
-  ready,  ///< it holds a thing and waits for the player's word
+  ready,  ///< holds an item and waits for the player to start it
   processing,
   finished
 };
 ProcessorState GetProcessorState(const MergeItemStatusModel& item);
-/// Seconds until it has finished.
+/// Returns the seconds until the processor has finished.
 int64_t ProcessingLeft(const MergeItemStatusModel& processor);
-/// The same for the one who looks every second: it works on although the clock was set back.
+/// Like the above, but also corrects the start time if the clock was set back. Use this one for regular updates.
 int64_t ProcessingLeft(MergeItemStatusModel& processor);
 
-/// What one takes out that is no longer needed: the thing that it holds, or has made of it. None of an empty one.
+/// Returns the item that can be taken out: the one put in, or the product once it is finished. nullptr if empty.
 const DRMergeItem* ContentsOf(const MergeItemStatusModel& processor);
 
 }  // namespace game::Processors

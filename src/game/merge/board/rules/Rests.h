@@ -4,37 +4,38 @@
 
 #include "game/merge/board/records/MergeItemStatusModel.h"
 
-/// Boxes rest after so many taps, and diamonds end a rest. The time of a bubble is kept in the same way. Seconds
-/// throughout.
+/// Boxes cool down after a number of taps, and diamonds end a cooldown. The lifetime of bubbles is stored in the same
+/// fields. All times are in seconds.
 namespace game::Rests {
 
-/// The rest that is due after the tap counted last; 0 for none.
+/// Returns the length of the cooldown due after the last counted tap, or 0 if none is due.
 int GetBoxCDTime(const MergeItemStatusModel& box);
-/// What the whole running rest costs to skip; 0 when none runs.
+/// Returns the price for skipping the whole current cooldown, or 0 if there is none.
 int GetBoxCDSkipCost(const MergeItemStatusModel& box);
-/// The same whether one runs or not.
+/// Like GetBoxCDSkipCost(), whether or not the box is cooling down.
 int GetBoxCDNeedCost(const MergeItemStatusModel& box);
 
 struct BoxClicks {
   int perCycle = 0;
-  int left = 0;  ///< below 0 after the first cycle
+  int left = 0;  ///< negative after the first cycle
 };
 BoxClicks GetBoxClickInfo(const MergeItemStatusModel& item);
 
-/// Something was begun that its screen has not ended yet, although its time may be over.
+/// Returns whether a cooldown was started and not ended yet, even if its time is over.
 bool IsItemCoolingDown(const MergeItemStatusModel& item);
-/// It also has time left.
+/// Returns whether a cooldown has time left.
 bool IsItemCoolingDownRuntime(const MergeItemStatusModel& item);
 int64_t RestLeft(const MergeItemStatusModel& item);
-/// For the one who ends it.
+/// Returns whether the cooldown's time is over. Also corrects the start time if the clock was set back.
 bool IsRestOver(MergeItemStatusModel& item);
 
-/// Counts a tap that gave something. A cycle that was left alone for long begins anew. True when the box now rests.
+/// Counts a tap that gave something and starts a cooldown if one is due. An unfinished cycle is forgotten after a long
+/// pause. Returns whether the box is cooling down now.
 bool CheckBoxCD(MergeItemStatusModel& box);
-/// Begins a rest, whatever the taps say.
+/// Starts a cooldown regardless of the taps.
 void StartCD(MergeItemStatusModel& box, int seconds);
 
-/// Why a rest ended, as the records number it.
+/// Why a cooldown ended. Analytics uses these numbers.
 enum class CDEnd { None = -1, Diamonds = 1, Ad, Stamp, TimeOver, Free, Merged, Accelerator };
 void EndCD(MergeItemStatusModel& box, CDEnd why);
 

@@ -8,45 +8,46 @@
 #include "game/data/rows/BoardRows.h"
 #include "game/merge/board/records/MergeItemStatusModel.h"
 
-/// What things are, and what the player has of them. Where things are weighed, one of level L counts as the
-/// 2^(L - 1) of level 1 that it was merged from.
+/// What items are, and which ones the player has. Where their worth is compared, an item counts as the level 1 items
+/// that it was merged from, see WorthOf().
 namespace game::Things {
 
-/// Gives other things when it is tapped.
+/// Returns whether the item gives other items when tapped.
 bool IsBox(const DRMergeItem& row);
 bool IsBox(const MergeItemStatusModel& item);
-/// "A2" of "A2_07".
+/// Returns "A2" for "A2_07".
 std::string_view GetSeriesName(std::string_view configId);
-/// 2^(level - 1).
+/// Returns 2^(level - 1).
 int WorthOf(int level);
 
-/// What waits beside the orders.
+/// Returns the rewards that wait beside the orders.
 std::vector<const DRMergeItem*> WaitingItems();
 
 using ItemTest = std::function<bool(const DRMergeItem&)>;
-/// A row for each thing of that kind that can be moved on the board, waits beside the orders or lies in storage.
+/// Returns a row for each item of this type that is movable on the board, waits beside the orders or is stored.
 std::vector<const DRMergeItem*> SearchAllMergeItems(int type, const ItemTest& test = {}, bool withGreyOnes = false);
-/// Whether those up to its level could be merged to that thing.
+/// Returns whether the player's items of this type, up to the wanted level, could be merged into the wanted one.
 bool AllItemsCanMerge(std::string_view configId);
-/// Whether all of its kind on the board, grey or not, and in storage are worth that thing.
+/// Returns whether all items of this type on the board, grey or not, and in storage are together worth at least as
+/// much.
 bool HasEnoughStoryItem(std::string_view configId);
 
-// What orders take
+// Handing in items for orders
 
-/// On the board, without grey ones and bubbles.
+/// Counts the items on the board, without grey ones and bubbles.
 int FindMergeItemNumInItems(std::string_view configId);
-/// The so many-th in storage, counted from 1; none when there are fewer.
+/// Returns the stored item of this id with the given number, counting from 1, or nullptr if there are fewer.
 ItemRecord GetStoredItems(std::string_view configId, int number);
-/// What the orders and the letter of a side story ask for, one id for each piece.
+/// Returns what the orders and the side story's letter ask for, one id per piece.
 std::vector<std::string> AllNeededItems();
-/// What has to come out of storage, as the board lacks it: one id for each piece. Without `hasDone` even the storage
-/// has too few.
+/// The items that have to come out of storage because the board lacks them, one id per piece. `hasDone` is false if
+/// even the storage has too few.
 struct StoredNeeds {
   bool hasDone = true;
   std::vector<std::string> needs;
 };
 StoredNeeds GetNeedStoredItems(const std::vector<std::string>& needed);
-/// Takes the oldest out of storage; none where there is none.
+/// Takes the oldest such item out of storage. Returns nullptr if there is none.
 ItemRecord RemoveStoredItems(std::string_view configId);
 
 }  // namespace game::Things

@@ -6,9 +6,9 @@
 
 namespace game::UseRecord {
 
-/// Tells the records that a thing of the table has gone, and what for.
+/// Reports to analytics that an item is gone, and why.
 void TellUsed(const MergeItemStatusModel& item, TLog::ChessUseScene scene);
-/// The half of it that also has the taps of a box: mostly its own.
+/// Sends only the part of the report that has a box's taps. By default they are those of the item itself.
 void TellCost(const MergeItemStatusModel& item, TLog::ChessUseScene scene);
 void TellCost(const MergeItemStatusModel& item, TLog::ChessUseScene scene, const Rests::BoxClicks& clicks);
 

@@ -11,47 +11,47 @@
 
 namespace game {
 
-/// Where things wait that are not on the board. The common storage has places that the player buys one by one; the
-/// special one takes any number of the finished tools that tasks cost.
+/// Keeps items that are not on the board. The common storage has slots that the player buys one by one. The special
+/// storage takes any number of finished tools, which are needed to pay for tasks.
 class MergeStorageManager : public engine::Singleton<MergeStorageManager> {
  public:
   static constexpr int MaxStorageSize = 48;
-  /// The key of what the player reads as a finished tool leaves the board.
+  /// Text key of the message shown when a finished tool leaves the board.
   static constexpr auto kToolWaitsAtHome = "62011";
 
-  /// From some merge level on, or after its guide.
+  /// Returns whether the storage is unlocked, by merge level or by finishing its guide.
   bool IsOpen() const;
   int CommonStorageSize() const;
-  /// Diamonds for one more place; 0 when there are no more.
+  /// Returns the price of another slot in diamonds, or 0 if there are no more.
   int GetNextStorageSlotPrice() const;
-  /// Pays for one more; false when the player can't, or when there are no more.
+  /// Buys another slot. Returns false if the player can't pay, or if there are no more.
   bool BuyStorageSlot();
 
   bool IsSpecialItem(const MergeItemStatusModel& item) const;
   bool CanPutIntoStorage(const MergeItemStatusModel& item) const;
   enum class Put { Refused, Full, Common, Special };
-  /// On success the storage holds the thing too: take it off its board in the same step.
+  /// If this succeeds, the storage shares the item: take it off its board right away.
   Put TryPutIntoStorage(const ItemRecord& item);
 
   const std::vector<ItemRecord>& GetAllCommonStorage() const;
-  /// False when it is not there.
+  /// Returns false if the item is not there.
   bool RemoveFromCommonStorage(const ItemRecord& item);
-  /// What belongs to an event that has ended. The player keeps what he had put into its processors.
+  /// Removes the items of an event that has ended. What the player had put into its processors stays.
   void RemoveActivityItems();
 
   // The special storage, oldest first
 
-  /// How many of each kind of tool.
+  /// Returns the count for each tool's item type.
   std::map<int, int> GetAllSpecialStorage() const;
   int GetSpecialStorageCount(std::string_view configId) const;
-  /// None where there is none.
+  /// Returns nullptr if there is none.
   ItemRecord GetSpecialStorageItem(std::string_view configId) const;
   using OnRemove = std::function<void(const ItemRecord&)>;
   void RemoveFromSpecialStorage(std::string_view configId, int count, const OnRemove& onRemove = {});
-  // What a task costs: config ids, and how many of each as text
+  // The price of a task: config ids, and the count of each as text
   using Texts = std::vector<std::string>;
   bool IsEnoughStorageItems(const Texts& items, const Texts& itemNums) const;
-  /// Takes all of it or nothing.
+  /// Takes either everything or nothing.
   bool CostStorageItems(const Texts& items, const Texts& itemNums, const OnRemove& onRemove = {});
 };
 

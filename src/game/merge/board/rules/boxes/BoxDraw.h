@@ -7,24 +7,25 @@
 #include "game/data/rows/BoardRows.h"
 #include "game/merge/board/records/MergeModel.h"
 
-/// What comes out of a box. The draw neither costs anything nor wears the box.
+/// Decides what comes out of a box. Drawing costs no energy and does not wear out the box.
 namespace game::Boxes {
 
 using ConfigIds = std::unordered_set<std::string>;
 
 struct BoxDraw {
-  const DRMergeItem* item = nullptr;  ///< none when the box has nothing to give
-  bool isInOrder = false;             ///< it came from the list that helps an order
+  const DRMergeItem* item = nullptr;  ///< nullptr if the box has nothing to give
+  bool isInOrder = false;             ///< drawn from the list that helps an order
 };
 
-/// Most boxes hold a bag of tickets, as many for each thing as its weight, and fill it anew when it is empty. `shown`
-/// has what orders have ever asked for: some things come only then. The cells are those of the box's board.
+/// Draws an item from the box. Most boxes hold a bag of tickets, as many per item as its weight, and refill it once it
+/// is empty. `shown` has all config ids that orders have ever asked for, since some items are held back until then.
+/// `cells` are those of the box's board.
 BoxDraw PickMergeItemFromBox(MergeItemStatusModel& box, const ConfigIds& shown,
                              const std::vector<MergeItemModel>& cells);
-/// The same for a box that is emptied when its event has ended.
+/// Like the above, for a box that is emptied after its event has ended.
 const DRMergeItem* PickMergeItemFromBoxByNoMergeUI(MergeItemStatusModel& box, const ConfigIds& shown);
 
-/// A shown order has something of this box, and the player can't merge it from what he has.
+/// Returns whether a shown order asks for something from this box that the player can't merge from their own items.
 bool IsBoxInOrderRules(const DRMergeBox& box);
 
 }  // namespace game::Boxes

@@ -7,7 +7,7 @@
 
 namespace game::Boxes {
 
-/// A magic hat gives something worth having of what the other boxes on the board can give.
+/// Draws a valuable item out of everything that the other boxes on the board can give.
 const DRMergeItem* PickMergItemFormMagicHat(const MergeItemStatusModel& hat, const std::vector<MergeItemModel>& cells,
                                             bool boxesInOrder);
 

@@ -16,14 +16,14 @@
 namespace game::MergeItemUtils {
 namespace {
 
-/// The columns of a box's row for one kind of thing, from level 1 on.
+/// The columns of a box's row that list the values of one item type, from level 1 on.
 struct Family {
   int (DRMergeBox::*count)() const;
   const float& (DRMergeBox::*value)(int level) const;
 };
 constexpr Family kCommon{&DRMergeBox::V2_Count, &DRMergeBox::GetV2_};
 constexpr Family kRare[] = {{&DRMergeBox::V3_Count, &DRMergeBox::GetV3_}, {&DRMergeBox::V4_Count, &DRMergeBox::GetV4_}};
-// The same for things of the boxes that it gives
+// The same for items from the boxes that it gives
 constexpr Family kInnerCommon{&DRMergeBox::A1_Count, &DRMergeBox::GetA1_};
 constexpr Family kInnerRare[] = {{&DRMergeBox::A2_Count, &DRMergeBox::GetA2_}};
 
@@ -39,7 +39,8 @@ void Read(const DRMergeBox& row, const Family (&families)[N], const std::vector<
   for (size_t i = 0; i < std::min(N, types.size()); ++i) Read(row, families[i], types[i], values);
 }
 
-/// The box that the player taps for it, be it for a box that gives it. 0 when there is none.
+/// Returns the type of the box that the player taps for the item. If the item's own box comes out of another box, that
+/// is the outer one. 0 if there is none.
 int BoxTypeOf(int itemType) {
   const int box = BoxItemRules::GetBoxTypeByItemType(itemType);
   const int outer = BoxItemRules::GetBoxTypeByItemType(box);
@@ -48,7 +49,7 @@ int BoxTypeOf(int itemType) {
 
 engine::PerRun<std::set<int>> withoutBox;
 
-/// Once for each kind: an order asks again whenever it is shown.
+/// Logs an error once per type, since orders ask again whenever they are shown.
 void ReportNoBoxFor(int itemType) {
   if (!withoutBox->insert(itemType).second) return;
   engine::Log::Error(engine::Format("GetItemCurrentValue() failed to get box type for item type {0}", itemType));
@@ -57,7 +58,7 @@ void ReportNoBoxFor(int itemType) {
 }  // namespace
 
 float GetItemCurrentValue(int itemType, int itemLevel) {
-  if (itemType == MergeItemType::Empty || IsPackedItem(itemType)) return 0;  // presents are wrapped, not drawn
+  if (itemType == MergeItemType::Empty || IsPackedItem(itemType)) return 0;  // processed items don't come out of boxes
   const int boxType = BoxTypeOf(itemType);
   if (boxType == 0) {
     ReportNoBoxFor(itemType);

@@ -6,25 +6,27 @@
 
 #include "game/data/rows/BoardRows.h"
 
-/// What things are worth, in the unit of all orders. A box's row values whatever comes out of it, so a thing is worth
-/// what the player's best box of its family says.
+/// The value of items, in the unit that all orders use. The row of a box lists the values of everything that comes out
+/// of it, so the player's best box of that family decides what an item is worth.
 namespace game::MergeItemUtils {
 
-/// 0 for what no box of the player's gives.
+/// Returns 0 if none of the player's boxes gives the item.
 float GetItemCurrentValue(int itemType, int itemLevel);
 float GetItemCurrentValue(std::string_view configId);
 float GetItemCurrentTotalValue(const std::vector<std::string>& configIds);
-/// Ids parted by commas or semicolons.
+/// Takes ids separated by commas or semicolons.
 float GetItemCurrentTotalValue(std::string_view needItems);
 
-/// The highest of that kind that the player has on the board, in storage or beside the orders; "" when he has none.
+/// Returns the config id of the player's highest box of this type, be it on the board, in storage or beside the orders.
+/// "" if there is none.
 std::string GetBoxConfigIds(int boxType);
 
 struct ItemValue {
   int type, level;
   float value;  ///< 0 for a level that orders don't ask for
 };
-/// All levels of what such a box gives, also by way of the boxes that it gives: the common things or the rare ones.
+/// Returns all levels of either the common or the rare items that the box gives, including those from the boxes it
+/// gives.
 std::vector<ItemValue> ParseBoxRow(int boxType, const DRMergeBox& row, bool rare);
 
 }  // namespace game::MergeItemUtils

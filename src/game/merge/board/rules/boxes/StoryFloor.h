@@ -4,12 +4,12 @@
 
 #include "game/merge/board/records/MergeItemStatusModel.h"
 
-/// Some tasks cost a story item. Whoever has emptied enough story boxes without getting it gets one.
+/// Some tasks cost a story item. Players who have emptied enough story boxes without getting it are given one.
 namespace game::StoryFloor {
 
-/// A task waits for one.
+/// Returns whether a task is waiting for a story item.
 bool CheckNeedFloors();
-/// May put the story item in the place of what a story box gave.
+/// Replaces the item that a story box is about to give with the story item, if one is due.
 void Apply(const MergeItemStatusModel& box, std::string& pick);
 
 }  // namespace game::StoryFloor

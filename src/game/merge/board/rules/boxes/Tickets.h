@@ -8,7 +8,8 @@
 
 namespace game {
 
-/// Draws one of so many tickets: the place whose ticket it was, or -1 when there is none. Counts below 1 are none.
+/// Draws one ticket at random, where each index has the given number of tickets. Returns its index, or -1 if there are
+/// no tickets. Counts below 1 are treated as 0.
 inline int DrawTicket(const std::vector<int>& counts) {
   const auto add = [](int sum, int count) { return sum + std::max(count, 0); };
   int left = engine::Random::Instance().Range(0, std::accumulate(counts.begin(), counts.end(), 0, add));

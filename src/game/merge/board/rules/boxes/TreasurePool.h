@@ -6,31 +6,32 @@
 #include "game/data/rows/BoardRows.h"
 #include "game/merge/board/records/MergeItemStatusModel.h"
 
-/// What comes out of the boxes whose lists depend on what the player has.
+/// The contents of boxes that depend on what the player owns.
 namespace game::Boxes {
 
-// Treasure boxes. Their lists name things, and such pool ids as "3_5": any rare thing (2: a common one) of level 5 from
-// the families of the player's boxes. Each box settles once what that is
+// Treasure boxes. Their rows list config ids and pool ids such as "3_5": any rare item (2: a common one) of level 5
+// from the families of the player's boxes. Each box settles its contents once
 
-/// Settles it for one that has not yet.
+/// Settles the contents of a box that has none yet.
 void DefineTreasureBoxPoolByItem(MergeItemStatusModel& box);
-/// Also for a box that has settled on less than its list names.
+/// Like the above, but also renews contents that have fewer items than the row lists.
 void RepairTreasureBoxPool(MergeItemStatusModel& box);
-/// What the page about such boxes shows: what the next one holds that waits for the player; while none waits, what it
-/// showed last in this run.
+/// Returns the contents that the page about treasure boxes shows: those of the next box that waits for the player, or
+/// else what the page showed last in this run.
 const std::vector<std::string>& DefineAndGetTreasureBoxPool(int type, int level);
-/// For one that the player is given: what the page has shown him in this run, else a draw of its own.
+/// Returns the contents of a box that the player is about to receive: what the page has shown in this run, or else a
+/// new draw.
 std::vector<std::string> ContentsOfNewTreasureBox(const DRMergeItem& box);
-/// By its place in the list, in percent with one decimal.
+/// Returns the probability of each item in percent, with one decimal.
 std::vector<double> GetProbabilityByTreasureBox(int type, int level);
 
 // Piece selectors
 
-/// Whatever one could offer now.
+/// Returns everything that a piece selector could offer now.
 std::vector<const DRMergeItem*> GetSelectMergeItemList();
-/// Up to three different things. Each refresh that was paid for changes how likely they are.
+/// Draws up to three different items. Each refresh that was paid for changes the odds.
 std::vector<std::string> GetSelectMergeItemId(int refreshTime);
-/// What each refresh costs; the last price holds for all later ones.
+/// Returns the price of each refresh. The last one applies to all later refreshes.
 std::vector<int> GetDiamondRefresh();
 
 }  // namespace game::Boxes

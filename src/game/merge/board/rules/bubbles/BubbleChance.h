@@ -9,12 +9,12 @@ namespace game::Bubbles {
 
 struct BubbleChance {
   float chance = 0;
-  std::string rate;  ///< which of the thing's chances it is, for the records; "" where no order asks for its like
+  std::string rate;  ///< the name of the chosen probability, for analytics; "" if no order asks for items of this type
   bool isSpecialFirst = false;
-  bool isMustBubble = false;  ///< it would complete what an order asks for
+  bool isMustBubble = false;  ///< the item would complete what an order asks for
 };
-/// How likely a merge brings its result once more, in a bubble: the more that helps the player with his orders, the
-/// likelier. The result lies on the board already.
+/// Returns the probability that a merge brings its result a second time, in a bubble. The more this would help with the
+/// player's orders, the higher it is. The result must be on the board already.
 BubbleChance GetBubbleRatio(const MergeItemStatusModel& merged, const std::vector<MergeItemModel>& cells);
 
 }  // namespace game::Bubbles

@@ -5,20 +5,20 @@
 #include "game/merge/board/Board.h"
 #include "game/merge/board/rules/Rests.h"
 
-/// A thing in a bubble from its coming to its end: either it becomes the player's, or the bubble bursts with it.
+/// The life of an item in a bubble: either the player gets it, or the bubble bursts and the item is lost.
 namespace game::Bubbles {
 
-/// Where it came from and what is special about it. One without a time is no bubble, but a present. None for a thing
-/// that the table does not know.
+/// Creates an item in a bubble. Without a duration it is no bubble but a gift. Returns nullptr if the table doesn't
+/// know the item.
 ItemRecord MakeBubble(const MergeBubbleConfig& bubble, MergeItemSource source, TDGetSourceKey createdFrom,
                       const std::string& rate = "");
 
-/// So long it stays: from the first film on that was seen for it, as long as it takes.
+/// Returns whether the bubble's time is up. Once the player has watched the first of several ads, it never is.
 bool IsBubbleOver(MergeItemStatusModel& bubble);
 
-/// The thing is the player's now.
+/// Gives the item to the player.
 void OpenBubble(Board& board, MergeItemStatusModel& bubble, Rests::CDEnd why);
-/// The thing is gone. Often something small lies there instead.
+/// Removes the item. Often something small is left in its place.
 void BurstBubble(Board& board, Board::Cell& cell, Rests::CDEnd why);
 
 }  // namespace game::Bubbles

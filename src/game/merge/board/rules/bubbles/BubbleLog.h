@@ -10,13 +10,14 @@
 
 namespace game {
 
-/// Testers read here why a bubble came or did not; in their lines 【符合】 is "low enough", 【不符合】 "too high".
+/// Tells testers in the log why a bubble came or not. In these lines 【符合】 means "low enough" and 【不符合】 "too
+/// high".
 template <class... A>
 void LogMustBubbleDebug(std::string_view text, const A&... arguments) {
   engine::Log::Info(StringUtil::AddGreenColor("【MUST_BUBBLE】: " + engine::Format(text, arguments...)));
 }
 
-/// How the last merge tried for a bubble.
+/// The outcome of the last merge's draw for a bubble.
 struct BubbleRoll {
   std::string item;
   float chance = 0;

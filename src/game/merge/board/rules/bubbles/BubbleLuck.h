@@ -8,10 +8,10 @@
 
 namespace game {
 
-/// The luck of bubbles that help with orders: the first one is certain, and so is one after many tries in vain. There
-/// is one of each kind of bubble; what it remembers is saved.
+/// The odds of bubbles that help with orders. The first one is certain, and so is one after a number of misses. There
+/// is one object per type of bubble; its counts are in the saved game.
 struct BubbleLuck {
-  std::string_view log, name;  ///< in the lines that testers read
+  std::string_view log, name;  ///< for testers' log lines
   SavedValues::Keys first, misses;
   DRCommonConfigHelper::Required<int> openOrder, guarantee;
   DRCommonConfigHelper::Required<float> ratio;
@@ -20,12 +20,12 @@ struct BubbleLuck {
     bool open = false;
     std::string reason;
   };
-  /// They come from some order on.
+  /// Returns whether these bubbles are unlocked, which happens at a certain order.
   Openness IsOpen() const;
-  /// The same, and testers read why not.
+  /// Like IsOpen(), but logs the reason for testers if they are not.
   bool MayCome() const;
 
-  /// One try. The chance by which it comes; 0 for none.
+  /// Draws once. Returns the probability with which the bubble came, or 0 if it didn't.
   float Try() const;
 };
 

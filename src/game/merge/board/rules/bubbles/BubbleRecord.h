@@ -3,14 +3,14 @@
 #include "game/merge/board/records/MergeItemStatusModel.h"
 #include "game/merge/board/rules/Rests.h"
 
-/// What the records hear of bubbles.
+/// Reports bubbles to analytics.
 namespace game::Bubbles {
 
 void TellBubbleCame(const MergeItemStatusModel& bubble);
 
-/// What became of it. Films are told one by one where it takes several.
+/// What became of a bubble. If it takes several ads, each of them is reported.
 enum class BubbleFate { Opened, SawFilm, LeftEnergy, LeftCoins, LeftThing, LeftNothing };
-/// Before anything of it changes.
+/// Call this before the bubble's record changes.
 void TellBubbleFate(const MergeItemStatusModel& bubble, Rests::CDEnd why, BubbleFate fate);
 
 }  // namespace game::Bubbles

@@ -8,14 +8,14 @@
 
 namespace game::BubbleRolls {
 
-/// Whether the item of a merge comes in a bubble, by that chance. If not, it may still bring one of its coin bubbles.
+/// Draws whether the merged item comes once more in a bubble. If not, one of its coin bubbles may come instead.
 std::optional<MergeBubbleConfig> GetBubble(const DRMergeItem& item, float chance, bool isMustBubble);
-/// What a burst bubble leaves behind; often nothing.
+/// Draws what a burst bubble leaves behind, often nothing.
 std::optional<MergeBubbleConfig> GetBubbleReward(const DRMergeItem& item);
 
-/// How much the player needs an item decides which of its chances counts.
+/// Which of an item's probabilities applies. That depends on how much the player needs the item.
 enum class WhichRatio { P0, P1, P2, P3, P4 };
-/// 0 for P0, and for an unknown item.
+/// Returns 0 for P0 and for unknown items.
 float GetBubbleRate(std::string_view configId, WhichRatio ratio);
 
 }  // namespace game::BubbleRolls

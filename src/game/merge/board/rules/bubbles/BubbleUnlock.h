@@ -2,19 +2,19 @@
 
 #include <string_view>
 
-/// Since when bubbles come.
+/// When bubbles start to appear in the game.
 namespace game::Bubbles {
 
 struct BubblesOpen {
   bool open = false;
-  bool isGuideBubble = false;  ///< the merge that opens them brings the one by which the player learns of them
+  bool isGuideBubble = false;  ///< this merge brings the bubble with which the guide introduces them
 };
-/// Asked for each merge, with the thing that came of it.
+/// Returns whether the merge that made this item may bring a bubble.
 BubblesOpen IsOpenBubbleFun(std::string_view configId);
-/// They are open for good.
+/// Returns whether bubbles are unlocked for good.
 bool KnowsBubbles();
 
-/// A few things come in a bubble when they are made first. True once for each of them.
+/// A few items always come with a bubble when they are first made. Returns true once for each of them.
 bool IsSpecialBubble(std::string_view configId);
 
 }  // namespace game::Bubbles

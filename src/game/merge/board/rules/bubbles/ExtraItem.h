@@ -6,7 +6,8 @@
 
 namespace game::Bubbles {
 
-/// What a merge brings besides its result, which lies on the board already: a bubble, a small present, or mostly none.
+/// Draws what a merge brings in addition to its result: a bubble, a small gift or, usually, nullptr. The result must be
+/// on the board already.
 ItemRecord TryCreateExtraItem(const MergeItemStatusModel& merged, const std::vector<MergeItemModel>& cells);
 
 }  // namespace game::Bubbles

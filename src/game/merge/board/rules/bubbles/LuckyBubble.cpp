@@ -29,7 +29,7 @@ SavedCounts& Given() {
   return ProxyManager::Get<StatusProxy>()->Model().OrderLuckyCountSave;
 }
 
-/// The dearest thing that orders wait for and that has not had its bubble yet; none where there is none.
+/// Returns the most expensive item that orders still need and that is due for a lucky bubble, or nullptr.
 const DRMergeItem* FindTarget(const DRMergeItem& merged) {
   std::map<int, int> asked;  // by level
   for (const std::string& configId : BoardNeighbours::Instance().NeededItems()) {
@@ -59,7 +59,7 @@ std::optional<MergeBubbleConfig> LuckyBubble::TryCreateBubble(const DRMergeItem&
   if (!target) TesterLog("{0} no guest still waits for what {1} grows into", kLuckyBubble.log, merged.ConfigId);
   if (!target || kLuckyBubble.Try() == 0) return std::nullopt;
   Given().Increase(target->ConfigId);
-  // One lucky bubble less is due for that thing; so many were given
+  // The line says that one lucky bubble fewer is due for this item, and how many it has had
   engine::Log::Info(engine::Format("{0} 扣除了{1}的一次幸运机会,总计扣除这个棋子的幸运机会数为{2}", kLuckyBubble.log,
                                    target->ConfigId, Given().Get(target->ConfigId)));
   MergeBubbleConfig bubble;

@@ -6,11 +6,12 @@
 #include "game/merge/board/MergeBubbleConfig.h"
 #include "game/merge/board/rules/bubbles/BubbleLuck.h"
 
-/// Comes of a merge and holds what an order waits for: the same kind of thing, but higher.
+/// A bubble that may come with a merge. It holds an item that an order needs: the same type as the merged one, but of a
+/// higher level.
 namespace game::LuckyBubble {
 
 BubbleLuck::Openness IsOpen();
-/// Of a merge that made this.
+/// `merged` is the item that the merge made.
 std::optional<MergeBubbleConfig> TryCreateBubble(const DRMergeItem& merged);
 
 }  // namespace game::LuckyBubble
