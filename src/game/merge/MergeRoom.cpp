@@ -1,10 +1,10 @@
-// The board (docs/board.jpg; how it moves is docs/feel.jpg, a picture every 0.05 s). board/ decides: it takes records,
-// rows, a clock and a source of chance, and needs no screen. Each rule has its header's or its folder's name before it:
-// Merging::CanMerge, Boxes::PickMergeItemFromBox. screens/ shows it, and follows the saved records whenever
-// Board::Changed() says so. bubbles/ has what floats: board/rules/bubbles says when one comes, and BubbleItem how it
-// ends. tools/ has the screens of what works on other things: the wishing ball, the press, the switch for double
-// energy; what tools do stands with the other kinds, in board/handlers. collection/ keeps what the player has
-// discovered, and has the book of all things and the page about each.
+// The merge board. board/ holds its rules: they work on records, table rows, a clock and a source of random numbers,
+// and need no screen. Each rule is named after its header or folder: Merging::CanMerge, Boxes::PickMergeItemFromBox.
+// screens/ displays the board and follows the saved records whenever Board::Changed() is called. bubbles/ has the
+// bubbles on the screen; board/rules/bubbles decides when one appears, and BubbleItem how it ends. tools/ has the
+// screens of the piece selector, the processor and the double energy switch; what props do is in board/handlers.
+// collection/ keeps track of the items that the player has discovered, and has the collection book and the page about
+// each item.
 
 #include "engine/base/run/Log.h"
 #include "engine/base/text/Format.h"
@@ -33,7 +33,7 @@
 namespace game {
 namespace {
 
-/// Only a player without a board can still get another one.
+/// Assigns new players to a board version. Players who already have a board keep it.
 void ChooseBoardVersion() {
   if (engine::Settings::Instance().Has(MergeProxy::kName)) return;
   const int group = ABTestHelper::Instance().IsInMergeVersion2Exp(true);

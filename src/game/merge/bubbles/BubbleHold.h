@@ -8,24 +8,24 @@
 
 namespace game {
 
-/// As long as it lives, bubbles of the player's board lose no time: also in what is saved, should the game end
-/// meanwhile.
+/// While this object exists, bubbles on the player's board lose no time. The saved game is kept up to date as well, in
+/// case the game is closed meanwhile.
 class BubbleHold {
  public:
   static constexpr int kEndless = 0;
 
-  /// Of these things, those in bubbles. Without the host it ends, and after so many seconds.
+  /// Holds the given items that are in bubbles. The hold ends after `longest` seconds, or when the host is destroyed.
   BubbleHold(engine::Component& host, const std::vector<ItemRecord>& items, int longest = kEndless);
   ~BubbleHold() { End(); }
   BubbleHold(const BubbleHold&) = delete;
 
   bool Empty() const { return held_.empty(); }
-  /// Their time goes on.
+  /// Ends the hold, so that the bubbles' time runs again.
   void End();
 
-  /// The gems for the dearest of them.
+  /// Returns the price of the most expensive bubble in diamonds.
   int DearestPrice() const;
-  /// They go on as fresh as new.
+  /// Gives the bubbles their full time back.
   void Refill();
 
  private:

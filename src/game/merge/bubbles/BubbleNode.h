@@ -10,21 +10,21 @@
 
 namespace game {
 
-/// The bubble around a thing, with the time that it has left. Both float together.
+/// The bubble around an item, with a ring for the time left. Both float up and down together.
 class BubbleNode : public engine::Component {
   PARTS((engine::Image, bubbleImage), (engine::Image, TimeLeft), (engine::SceneObject, BubbleAdIcon),
         (engine::Label, countText))
 
  public:
-  /// A new one around that picture of the thing.
+  /// Creates a bubble around the item's picture.
   static BubbleNode& Around(engine::Image& thing);
-  /// Its kind is seen by its picture.
+  /// Returns the picture for the bubble's type.
   static std::string PictureOf(const MergeItemStatusModel& bubble);
-  /// "1/2" films seen for one that takes several; "" for others.
+  /// Returns "1/2" for the ads watched so far if the bubble takes several, or else "".
   static std::string FilmsSeen(const MergeItemStatusModel& bubble);
 
   void Show(const MergeItemStatusModel& bubble);
-  /// The thing lies still again.
+  /// Hides the bubble and stops the item's movement.
   void Hide();
   bool IsShown() const { return Object().Active(); }
 
@@ -32,7 +32,7 @@ class BubbleNode : public engine::Component {
   void Float(float height);
 
   engine::Ref<engine::Image> thing_;
-  engine::Vec2 place_;  ///< of the thing when it lies still
+  engine::Vec2 place_;  ///< position of the item at rest
   engine::TweenHandle floating_;
 };
 

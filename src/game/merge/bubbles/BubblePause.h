@@ -8,8 +8,8 @@
 
 namespace game {
 
-/// Bubbles on the player's board lose no time while he is in the shop. Who could not pay for the dearest one and comes
-/// back with more gems finds them as fresh as new.
+/// Stops the time of the bubbles on the player's board while a shop is open. If the player could not afford the most
+/// expensive bubble and returns with more diamonds, all bubbles get their full time back.
 class BubblePause : public engine::Component {
  public:
   void OnEnabled() override;
@@ -19,9 +19,9 @@ class BubblePause : public engine::Component {
   void OnFormOpened(engine::Args& args);
   void OnFormClosed(engine::Args& args);
 
-  int shops_ = 0;  ///< that are open, one over the other
+  int shops_ = 0;  ///< number of shops open on top of each other
   std::optional<BubbleHold> hold_;
-  int gems_ = 0;  ///< that he had when he went
+  int gems_ = 0;  ///< the player's diamonds when the first shop opened
 };
 
 }  // namespace game

@@ -12,7 +12,7 @@
 
 namespace game {
 
-/// Asks before the player gives up what is in a bubble, which waits for the answer.
+/// Asks for confirmation before the player gives up the item in a bubble. The bubble's time stands still meanwhile.
 class BubbleRemindDialog : public BaseDialog {
   PARTS((engine::Image, Thing), (engine::Image, Bubble), (engine::Toggle, IgnoreRemindToggle))
   CLICKS(ClickGoBtn, ClickClose)
@@ -22,7 +22,7 @@ class BubbleRemindDialog : public BaseDialog {
     ItemRecord bubble;
     std::function<void()> OnGoAction = [] {};
   };
-  /// Does it at once for a player who wants no such questions.
+  /// Calls `pop` once the player confirms, or at once if the player has switched this question off.
   static void Ask(const ItemRecord& bubble, std::function<void()> pop);
   static engine::Value Sample();
 

@@ -7,11 +7,11 @@
 
 namespace game {
 
-/// About which thing its page tells, and from where the player came.
+/// Tells CollectionInfoDialog which item to show, and where the player came from.
 struct CollectionInfoData {
   std::string Id;
-  std::vector<std::string> TreasureBox = {};  ///< what is in that very box; empty for what such boxes hold today
-  int ItemLife = 0;                           ///< how often it has given
+  std::vector<std::string> TreasureBox = {};  ///< this box's own contents; if empty, those of a new one
+  int ItemLife = 0;                           ///< number of items that the box has given
   TLog::ItemInfoSource source_from = TLog::ItemInfoSource::None;
   std::string orderId = {};
 };

@@ -27,7 +27,7 @@
 namespace game {
 namespace {
 
-/// Who gives a thing, as the table has it.
+/// Where an item comes from, numbered as in the table.
 enum BookType { kIsBox, kFromBox, kFromElsewhere };
 
 constexpr auto kLevel = "60105", kUsesLeft = "66028";
@@ -37,13 +37,13 @@ std::vector<std::string> GivenBy(const std::string& itemId) {
   return box && !box->CreatedItems.empty() ? engine::Split(box->CreatedItems, ',') : std::vector<std::string>();
 }
 
-/// A box that lives on energy, or a thing that has grown into one.
+/// Returns whether the item is a box that costs energy, or has become one at this level.
 bool IsMergeBox(const DRMergeItem& item) {
   const std::vector<std::string> marks = engine::Split(item.BigType, ',');
   return std::find(marks.begin(), marks.end(), "1") != marks.end();
 }
 
-/// What the next level of a box gives besides.
+/// Returns the items that the box gives only from its next level on.
 std::vector<std::string> AddedByNextLevel(const DRMergeItem& item) {
   const DRMergeItem* next = ItemConfig::Get(item.ItemType, item.Level + 1);
   if (!next || !IsMergeBox(item) || !IsMergeBox(*next)) return {};
@@ -170,7 +170,7 @@ void CollectionInfoDialog::Buy(IconGoodsPart& cell) {
     ShowChain();
     IgnoreSecondTap(cell.BuyButton().Object());
   } else if (overStore) {
-    Close();  // it has turned to where the gems are
+    Close();  // the store below now shows where to get diamonds
   }
 }
 
@@ -195,7 +195,7 @@ void CollectionInfoDialog::ShowSource(const DRMergeItem& item) {
 
 void CollectionInfoDialog::ShowContents(const DRMergeItem& item) {
   const bool isTreasure = item.ItemType == MergeItemType::TreasureBox;
-  // What comes out of a hat depends on the other boxes
+  // What a magic hat gives depends on the other boxes
   const bool isSecret = isTreasure || item.ItemType == MergeItemType::MagicHat;
   Gives->ShowItems(isSecret ? std::vector<std::string>() : GivenBy(item.ConfigId));
   NextLevel->ShowItems(AddedByNextLevel(item));

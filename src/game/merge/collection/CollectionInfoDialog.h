@@ -12,8 +12,8 @@ namespace game {
 
 struct DRMergeItem;
 
-/// All about one thing, opened with CollectionInfoData: its chain, with what the shop sells of it today, where it comes
-/// from and what it gives. A tap on another thing turns the page to that one.
+/// The page about one item, opened with CollectionInfoData: its chain, with today's shop offers, where the item comes
+/// from and what it gives. A tap on another item shows that one instead.
 class CollectionInfoDialog : public BaseDialog {
   PARTS((engine::SceneObject, Panel), (engine::SceneObject, Body), (engine::Image, TitleRibbon), (engine::Label, Title),
         (engine::Image, BigIcon), (engine::Label, Name), (engine::Label, Level), (engine::Label, Description),
@@ -32,9 +32,10 @@ class CollectionInfoDialog : public BaseDialog {
 
   // For guides
 
-  /// One of that thing costs nothing while the page is open. Answers where to tap for it; none when it is not on sale.
+  /// Makes one piece of this item free while the page is open. Returns the button to tap, or nullptr if the item is not
+  /// on sale.
   engine::SceneObject* OfferPresent(const std::string& itemId);
-  /// Until the player has taken it.
+  /// Returns whether the free item has yet to be taken.
   bool HasPresent() const { return !present_.empty(); }
 
  protected:
@@ -54,10 +55,10 @@ class CollectionInfoDialog : public BaseDialog {
   void OnOffersRefreshed(engine::Args&) { ShowChain(); }
 
   CollectionInfoData data_;
-  CollectionInfoData opened_;  ///< what the player came for: its own page tells more than that of such things
-  std::string present_;        ///< the thing that costs nothing, or none
-  float frame_ = 0;            ///< what the panel has above and below its body
-  engine::Vec2 cell_;          ///< of the chain, with room for a price
+  CollectionInfoData opened_;  ///< what the page was opened with, for when the player returns to that item
+  std::string present_;        ///< config id of the free item, or ""
+  float frame_ = 0;            ///< height of the panel without its body
+  engine::Vec2 cell_;          ///< size of a cell in the chain, including room for a price
 };
 
 }  // namespace game

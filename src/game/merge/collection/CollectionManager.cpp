@@ -25,7 +25,7 @@
 namespace game {
 namespace {
 
-/// Whoever has come to the side stories has a page for their things.
+/// Players who have reached the side stories get a page for the items in them.
 bool HasSideStories() {
   return BranchStoryManager::IsOn() && BranchStories().InVersion(1);
 }
@@ -35,7 +35,7 @@ bool IsPageVisible(int page) {
   return page != kNeverShown && (page != kSideStories || HasSideStories());
 }
 
-/// One row for each value of that column, in their order. What has none there is not shown.
+/// Returns one row for each value in the column, in order. Rows without a value are left out.
 CollectionManager::Rows OneOfEach(CollectionManager::Rows rows, int DRMergeCollection::*column) {
   std::erase_if(rows, [=](const auto* row) { return row->*column < 1; });
   std::stable_sort(rows.begin(), rows.end(),
@@ -145,7 +145,7 @@ void CollectionManager::OpenCollectionInfoDialog(const std::string& configId, It
 
 void CollectionManager::OpenCollectionInfoDialog(MergeItemStatusModel& item, ItemInfoSource source) const {
   if (item.itemType == MergeItemType::TreasureBox) {
-    Boxes::RepairTreasureBoxPool(item);  // now, and not at its next tap: it shall hold what the page tells
+    Boxes::RepairTreasureBoxPool(item);  // settle the contents now, so that the box really gives what the page shows
     ProxyManager::Get<MergeProxy>()->Save();
   }
   OpenCollectionInfoDialog(ItemConfig::ConfigIdOf(item), source, "", item.treasureItems, item.boxLifeDamage);

@@ -16,46 +16,46 @@ namespace game {
 
 using TLog::ItemInfoSource;
 
-/// What the collection book has of all things. Each of its pages has areas, and each area is a chain of things that
-/// merge into each other. What the player has discovered is saved in MergeCollProxy.
+/// The collection book of all items. Each page has areas, and each area is a chain of items that merge into each other.
+/// MergeCollProxy saves what the player has discovered.
 class CollectionManager : public engine::Singleton<CollectionManager> {
  public:
   using Rows = std::vector<const DRMergeCollection*>;
   static constexpr auto kRootNodeName = "Collection";
 
-  /// Once, with the tables and the saved game. Which pages the player sees is settled here.
+  /// Call this once, when the tables and the saved game are loaded. Decides which pages the player sees.
   void Init();
 
-  // Gifts for what was discovered
+  // Gifts for discovered items
 
-  /// How many wait on each page: "Collection" has them all, "Collection.Sea" those of that page. None before `Init`.
+  /// Counts the gifts that wait: "Collection" has the total, "Collection.Sea" those of one page. nullptr before Init().
   RedPointSystem* RedPoints() { return redPoints_ ? &*redPoints_ : nullptr; }
   static std::string RedPointOf(const DRMergeCollection& row);
-  /// So many more of them wait for that thing.
+  /// Adds `more` to the number of gifts that wait on the item's page.
   void CountGifts(std::string_view itemId, int more);
-  /// The thing that was discovered first of those whose gift waits. None without one.
+  /// Returns the item discovered first among those whose gift is waiting, or nullptr.
   const DRMergeCollection* FirstGift() const;
-  /// Pays the gems of that gift. None when it does not wait.
+  /// Pays out the gift's diamonds. Returns std::nullopt if no gift is waiting.
   std::optional<Flight> TakeGift(const DRMergeCollection& thing);
 
-  // Rows. Each is one thing, and says on which page and in which area of it that stands
+  // Rows. Each is one item, with its page and its area on that page
 
-  /// One of each page that the player sees, in their order.
+  /// Returns one row for each page that the player sees, in order.
   const Rows& PageList() const { return pages_; }
-  /// One of each area of a page in which there is something to discover, in their order.
+  /// Returns one row for each area of the page that has items to discover, in order.
   Rows GetAllAreaInfo(int page) const;
-  /// None for a thing that is not in the book.
+  /// Returns nullptr if the item is not in the book.
   const DRMergeCollection* GetItem(std::string_view itemId) const;
-  /// The chain of the thing, from level 1 on.
+  /// Returns all items of the item's chain, from level 1 on.
   Rows GetItemsLink(std::string_view itemId) const;
-  /// What gives the thing: of the boxes that do, the best one whose gift the player has taken, else the first.
+  /// Returns the box that gives the item: the best one whose gift the player has taken, or else the first.
   const DRMergeCollection* GetSourceBox(std::string_view itemId) const;
 
-  /// Opens the page that tells about a thing; for props, their own. Nothing for an unknown thing. `treasures` and
-  /// `lifeDamage` are what is in that very treasure box and how often it has given.
+  /// Opens the page about an item; props have a page of their own. Does nothing if the item is unknown. `treasures` and
+  /// `lifeDamage` are the contents of a particular treasure box and the number of items it has given.
   void OpenCollectionInfoDialog(const std::string& configId, ItemInfoSource source, const std::string& orderId = "",
                                 const std::vector<std::string>& treasures = {}, int lifeDamage = 0) const;
-  /// The same for a thing that the player has.
+  /// Opens the page about an item that the player owns.
   void OpenCollectionInfoDialog(MergeItemStatusModel& item, ItemInfoSource source) const;
 
  private:

@@ -11,8 +11,8 @@
 
 namespace game {
 
-/// A thing in its chain: known, seen only from afar, or still a question mark; with its price when the shop sells it
-/// today.
+/// An item in a chain: in colour, grey if the player has only seen it, or a question mark. It has a price if the shop
+/// sells it today.
 class IconGoodsPart : public engine::Component {
   PARTS((engine::SceneObject, Known), (engine::SceneObject, Unknown), (engine::SceneObject, Chosen),
         (engine::SceneObject, OnSale), (engine::Image, Thing), (engine::SceneObject, Arrow),
@@ -21,24 +21,24 @@ class IconGoodsPart : public engine::Component {
 
  public:
   struct Marks {
-    bool selected;  ///< the page is about this one
+    bool selected;  ///< the page is about this item
     bool hasArrow;
-    bool isPresent;  ///< one of them costs nothing
+    bool isPresent;  ///< one piece is free
   };
   void Init(const DRMergeCollection& row, const Marks& marks);
 
-  /// Whether the player may see what it is.
+  /// Returns whether the player can see which item it is.
   bool Shown() const { return Thing->Object().Active(); }
-  /// What the shop has of it today; none when it has nothing left.
+  /// Returns today's shop offer for this item, or nullptr if there is none left.
   const DailyOffer& Offer() const { return offer_; }
   engine::Button& BuyButton() const { return *Price; }
-  /// Its id, for testers at the counter.
+  /// Shows the item's id. Testers tap it to get the item at the counter.
   engine::Button& IdButton() const { return *txtDebugInfo; }
-  /// One of them, for gems unless it is a present. False when the player has too few, who then sees where there are
-  /// more.
+  /// Buys one piece for diamonds, or takes it if it is free. Returns false if the player has too few diamonds; the
+  /// store then opens.
   bool Buy();
 
-  /// The same for any thing.
+  /// Returns today's shop offer for any item, or nullptr.
   static DailyOffer OfferOf(std::string_view itemId);
 
  private:

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// What a prop does and how it is used. Opened with its config id.
+/// Explains what a prop does and how to use it. Opened with its config id.
 class ItemPropDetailDialog : public BaseDialog {
   PARTS((engine::Label, Title), (engine::Image, imgIcon), (engine::Label, txtDesc), (engine::Image, Prop),
         (engine::Image, Before), (engine::Image, After), (engine::Label, txtUseDesc))

@@ -10,12 +10,12 @@
 
 namespace game {
 
-/// How well the player knows a thing, as saves number it. They have no Lock.
+/// How far the player has discovered an item, numbered as in saved games. Lock is unused.
 enum class MergeCollItemState {
-  Null,  ///< has never seen it
+  Null,  ///< not discovered yet
   Lock,
-  Gift,   ///< has met it; a gift for that waits in the book
-  Unlock  ///< took the gift
+  Gift,   ///< discovered; a gift is waiting in the book
+  Unlock  ///< the gift was taken
 };
 
 struct MergeCollItemModel {
@@ -23,11 +23,11 @@ struct MergeCollItemModel {
 };
 
 struct MergeCollModel {
-  FIELDS((std::vector<MergeCollItemModel>, Items),                                // in the order in which he met them
-         ((engine::OrderedMap<std::string, bool>), OrderProduceMergeItemsCount))  // what orders have ever made
+  FIELDS((std::vector<MergeCollItemModel>, Items),                                // in order of discovery
+         ((engine::OrderedMap<std::string, bool>), OrderProduceMergeItemsCount))  // what orders have ever asked for
 };
 
-/// What the player has discovered.
+/// What the player has discovered, as part of the saved game.
 class MergeCollProxy : public ModelProxy<MergeCollModel> {
  public:
   static constexpr const char* kName = "MergeCollProxy";
@@ -38,12 +38,12 @@ class MergeCollProxy : public ModelProxy<MergeCollModel> {
   void SetMergeCollItemState(const std::string& itemId, MergeCollItemState state);
   bool IsDiscovered(std::string_view itemId) const { return GetCollItemState(itemId) >= MergeCollItemState::Gift; }
 
-  /// Not the wrapping press, nor what comes out of it: the book does not ask for them.
+  /// Returns whether the book lists this item type. It leaves out the processor and what it makes.
   static bool CanBeDiscovered(int itemType);
-  /// The player sees that board: whatever he can move there and did not know yet is discovered.
+  /// Called when the player sees a board. Discovers all movable items on it that are new to the player.
   void DiscoverItems(const std::vector<MergeItemModel>& cells);
   void AddOrderProduceMergeItemsId(const std::vector<std::string>& configIds);
-  /// He has not had it yet, but has seen it in an order or grey on the main board.
+  /// Returns whether the player has not discovered the item yet, but has seen it in an order or grey on the main board.
   bool GrayIconOnInfoPage(const std::string& configId) const;
 };
 

@@ -9,7 +9,7 @@
 
 namespace game {
 
-/// A thing with a word below it.
+/// An item with a caption below it.
 class ThingCell : public engine::Component {
   PARTS((engine::Image, Icon), (engine::Label, Word))
 
@@ -17,12 +17,12 @@ class ThingCell : public engine::Component {
   void Show(const std::string& configId, const std::string& word);
 };
 
-/// A card with a title and things side by side; gone when there are none.
+/// A titled card with a row of items. It is hidden if there are none.
 class ThingRow : public engine::Component {
   PARTS((engine::SceneObject, Things), (ThingCell, Thing))
 
  public:
-  /// `words` may be fewer than the things.
+  /// There may be fewer `words` than items.
   void ShowItems(const std::vector<std::string>& configIds, const std::vector<std::string>& words = {});
 };
 

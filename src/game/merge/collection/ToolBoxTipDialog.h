@@ -4,12 +4,12 @@
 
 namespace game {
 
-/// Three ways to the tools that a task needs, each with a button that leads there.
+/// Suggests three ways to get the tools that a task needs, each with a button that leads there.
 class ToolBoxTipDialog : public BaseDialog {
   CLICKS(OnClickGo)
 
  public:
-  /// From 0: the shop, the counter, and the counter with the order of the day.
+  /// `tip` is 0 for the shop, 1 for the counter, and 2 for the counter with the daily order.
   void OnClickGo(int tip);
 };
 

@@ -6,10 +6,10 @@
 
 namespace game {
 
-/// Things on a board that move to be seen, until the hint is over.
+/// Items that move to catch the player's eye while a hint is shown.
 class Beckoning {
  public:
-  /// Two that merge lean towards each other. False where there are none.
+  /// Makes two items that merge lean towards each other. Returns false if there are none.
   bool ShowPair(const MergeUI& board);
   MergeItem& Take(const MergeUI& board, const Board::Cell& cell);
   void Stop();

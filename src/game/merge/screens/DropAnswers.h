@@ -7,17 +7,17 @@ namespace game {
 class MergeItem;
 class MergeUI;
 
-/// What becomes of a thing that was dropped, and what the player hears, reads and sees of it.
+/// How the screen responds to a dropped item: where the item goes, and the sound, message and effect.
 struct DropAnswer {
   enum class Way { Back, Stays, Gone };
-  /// What becomes something else is gone so quickly.
+  /// Seconds in which an item shrinks away when it turns into something else.
   static constexpr float kMelts = 0.05f;
 
   DropResult::What what;
   Way way;
-  int sound = 0;  ///< silent where what comes is heard itself
+  int sound = 0;  ///< 0 if what appears makes its own sound
   const char* text = nullptr;
-  /// At the thing that lay there.
+  /// Plays the effect on the item in the target cell.
   void (*show)(MergeUI& screen, MergeItem& target, const DropResult& result) = nullptr;
 };
 const DropAnswer& AnswerTo(DropResult::What what);

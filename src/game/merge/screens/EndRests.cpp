@@ -28,7 +28,7 @@ void LookAtTime(const MergeUIBase& screen, Board::Cell& cell) {
 engine::Routine EndRests(MergeUIBase& screen) {
   constexpr float kCurtainRises = 0.7f;
   const auto isSeen = [] { return !SceneTransition::Instance().IsLoading(); };
-  if (!isSeen()) {  // the player shall see what bursts
+  if (!isSeen()) {  // wait, so that the player sees bubbles burst
     co_await engine::Until(isSeen);
     co_await engine::Seconds(kCurtainRises);
   }

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// Looks at the board every second and ends the rests and bubbles whose time is over.
+/// Checks the board every second and ends the cooldowns and bubbles whose time is up.
 engine::Routine EndRests(MergeUIBase& screen);
 
 }  // namespace game

@@ -6,12 +6,12 @@
 
 namespace game {
 
-/// Shows one thing that could be done at the counter to a player who does nothing for a while, and keeps quiet from his
-/// next touch on.
+/// Hints at one thing to do at the counter when the player has been idle for a while. The hint ends with the next
+/// touch.
 class IdleHint : public engine::Component {
  public:
   void Begin(MergeUI& board, MergeGuideFinger& finger);
-  /// Whatever it shows. The next silence may bring another one.
+  /// Ends the current hint. The next one may come when the player is idle again.
   void Stop();
 
   void OnEnabled() override;

@@ -17,7 +17,7 @@ namespace {
 
 using engine::Ease, engine::Tween;
 
-/// Where a film may end the rest, or open the bubble.
+/// Reports to analytics that an ad could end the cooldown or open the bubble.
 void TellOfFilm(const MergeItemStatusModel& item) {
   const DRMergeItem* row = ItemConfig::Get(item);
   const bool isCheap = row && row->DiamondPrice <= Prices::ItemAdDiamondMax();
@@ -100,7 +100,7 @@ void MergeItem::Breathe(bool breathes) {
   ItemIcon->Object().Place().SetScale(1);
   engine::Particles& glints = EffectManager::SparksOn(ItemIcon->Object(), "glint");
   if (!breathes) return glints.Stop();
-  // Each at its own moment
+  // Items start at different moments
   const float later = kSeconds * static_cast<float>((cell_->x * 3 + cell_->y * 5) % 8) / 4;
   breath_ = Tween(ItemIcon->Object())
                 .Scale(kLarge, kSeconds)

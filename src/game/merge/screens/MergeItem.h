@@ -11,8 +11,9 @@
 
 namespace game {
 
-/// A thing on the board, as its record says. Fingers go through it to the cell below. The object itself goes from place
-/// to place; how the thing grows, shrinks and gives way is the body's matter, so that neither disturbs the other.
+/// An item on the board, displayed as its record says. Touches pass through it to the cell below. The object itself
+/// moves from place to place, while its Body grows, shrinks and gives way, so the two kinds of animation don't
+/// interfere.
 class MergeItem : public engine::Component {
   PARTS((engine::SceneObject, Body), (engine::SceneObject, Selected), (engine::SceneObject, SwirlEffect),
         (engine::SceneObject, OverlapRing), (engine::Image, ItemIconGray), (engine::SceneObject, ChainImage),
@@ -22,98 +23,100 @@ class MergeItem : public engine::Component {
         (engine::Optional<engine::SceneObject>, Processing), (engine::Optional<engine::SceneObject>, Check))
 
  public:
-  /// The sounds of what is touched, leaves a box, comes to lie on the board, and does not move.
+  /// The sounds for touching an item, for one that leaves a box, one that lands, and one that can't be moved.
   static constexpr int kPick = 2073, kCork = 2074, kLanding = 2026, kRefuses = 2075;
 
-  /// From one place to another.
+  /// Duration of a move from one cell to another.
   static constexpr float kMoveSeconds = 0.3f;
 
-  /// At the end of a flight, also when a finger or another order cut it short.
+  /// Sent at the end of a flight, even if a touch or another move cuts it short.
   engine::Signal<MergeItem&> Landed;
 
   void Init(Board::Cell& cell);
-  /// After every change of the record.
+  /// Call this after every change of the record.
   void Refresh();
-  /// Somebody waits for it.
+  /// Ticks the item off if a guest has ordered it.
   void ShowOrdered(bool ordered) { OrderedTick->SetActive(ordered); }
-  /// Some things are shown as they were drawn until they have landed. True when it has changed now.
+  /// An item raised by double energy shows its original level until it lands. Shows the real level from now on, and
+  /// returns whether that changed anything.
   bool ShowUpgrade();
 
   const ItemRecord& Record() const { return record_; }
-  // As it was shown last
+  // What the item shows at the moment
   bool IsGrey() const { return ChainImage->Active(); }
   bool IsBubble() const { return bubble_ && bubble_->IsShown(); }
   bool IsOrdered() const { return OrderedTick->Active(); }
-  /// A box that takes and gives more than usual.
+  /// Returns whether this is a box to which double energy applies.
   bool IsDoubled() const { return BoxLightningX2->Active(); }
-  /// Around what is chosen. It is the thing's own, to lie above those beside it and below whatever flies over.
+  /// The frame around the item while it is selected. Each item has its own, so that it is drawn above the neighbours
+  /// but below items that fly over.
   engine::SceneObject& Frame() const { return *Selected; }
   Board::Cell& CurrentSlot() const { return *cell_; }
   void SetCurrentSlot(Board::Cell& cell) { cell_ = &cell; }
 
-  // Ways to move. Places are those in the parent
+  // Movement. Positions are relative to the parent
 
   void MoveTo(engine::Vec2 place);
-  /// From elsewhere on the page.
+  /// Moves in from elsewhere on the page.
   void ComeFrom(engine::Vec2 start, engine::Vec2 place);
-  /// Out of a box; the way decides how long it takes. Returns the seconds.
+  /// Flies out of a box. The duration depends on the distance; returns it in seconds.
   float FlyFrom(engine::Vec2 start, engine::Vec2 place);
-  /// Down from above the board, after so many seconds.
+  /// Drifts down from above the board after a delay.
   void DriftFrom(engine::Vec2 start, engine::Vec2 place, float delay);
-  /// Lies under the finger from now on, and leaves the cell without a jump.
+  /// Lifts the item out of its cell and under the finger, without a jump.
   void PickUp(engine::Vec2 finger);
   void Follow(engine::Vec2 finger);
-  /// A finger is on it: gives a little at once, whatever comes of it.
+  /// Shrinks the item a little as soon as a finger touches it, whatever follows.
   void Touch();
-  /// As if nobody had touched it.
+  /// Returns the item to normal, as if nobody had touched it.
   void LieDown();
-  /// Gives way under a tap, however quickly the next one comes.
+  /// Squashes the item under a tap, no matter how quickly taps follow each other.
   void Press();
-  /// Gives way to what comes to lie beside it, in that direction.
+  /// Moves aside in this direction for an item that lands next to it.
   void GiveWay(engine::Vec2 direction);
-  /// Leans that way again and again, in a ring, until it lies still again.
+  /// Leans in this direction repeatedly, with a ring around the item, until LieStill() is called.
   void Beckon(engine::Vec2 way);
-  /// Shrinks and grows as long.
+  /// Shrinks and grows repeatedly until LieStill() is called.
   void Pulse();
   void LieStill();
-  /// It can't.
+  /// Shakes the item to show that it can't be moved or used.
   void Shake();
-  /// Springs up.
+  /// Makes the item spring up.
   void PopUp();
-  /// The same once no dialog lies over the board: the player shall see what he bought arrive.
+  /// Like PopUp(), but waits until no dialog covers the board, so that the player sees the item arrive.
   void Arrive() { Start(PopUpWhenSeen()); }
-  /// Shrinks on its way and is gone.
+  /// Shrinks on the way to the place, then destroys the object.
   void Leave(engine::Vec2 place, float seconds, std::function<void()> arrived = {});
 
-  // While something is held over it that would merge with it
+  // Called while an item is held over this one and would merge with it
   void OnOverlapStart();
   void OnOverlapEnd();
 
-  /// The box that empties itself is busy, and hears no fingers.
+  /// Runs while a box is emptying itself. The box ignores touches until then.
   engine::RoutineHandle AutoPull;
 
  private:
   void ShowBubble();
   void ShowMarks();
   void ShowSwirl(bool swirls);
-  /// Of a processor.
+  /// Shows the state of a processor.
   void ShowWork(bool works, bool done);
   void ShowRest(bool rests);
-  /// What can give something breathes and glints; what the player has no energy for is quiet and pale.
+  /// Animates a box that can give something. If the player lacks the energy, the box is still and pale.
   void ShowLife(bool gives, bool canPay);
   void Breathe(bool breathes);
   void Land();
   void Settle();
-  /// Stands there in white for a moment.
+  /// Shows the item as a white silhouette for a moment.
   void Flash();
   engine::Routine PopUpWhenSeen();
 
   ItemRecord record_;
   Board::Cell* cell_ = nullptr;
-  engine::Vec2 iconSize_;  ///< of a plain thing
+  engine::Vec2 iconSize_;  ///< size of an ordinary item's icon
   bool flies_ = false;
   engine::TweenHandle breath_;
-  engine::Ref<BubbleNode> bubble_;  ///< none for a thing that never was in one
+  engine::Ref<BubbleNode> bubble_;  ///< null if the item was never in a bubble
 };
 
 }  // namespace game

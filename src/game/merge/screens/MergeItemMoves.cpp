@@ -8,14 +8,14 @@
 #include "game/data/SoundExtension.h"
 #include "game/merge/screens/MergeItem.h"
 
-/// How a thing on the board moves.
+/// The movements of an item on the board.
 namespace game {
 
 using engine::Ease, engine::Tween;
 
 namespace {
 
-/// No dialog lies over it. Some boards lie in one themselves.
+/// Returns whether no dialog covers the item. Some boards are in a dialog themselves.
 bool IsUncovered(const MergeItem& item) {
   return GameEntry::UI().GetUIGroup("Dialog-0")->CurrentForm() == item.Object().GetAbove<framework::UIForm>();
 }

@@ -7,8 +7,8 @@
 
 namespace game {
 
-/// A cell on the screen: its ground and the lock on it. A lock may stay a moment longer than in the record; until it
-/// has gone nothing lies here for the player.
+/// A cell on the screen, with its background and its lock. The lock may be shown a little longer than the record has
+/// it; until it is gone, the cell shows no item.
 class MergeSlot : public engine::Component {
   PARTS((engine::Image, Ground), (engine::SceneObject, Wanted), (engine::SceneObject, Locked),
         (engine::SceneObject, LockedByLevel), (engine::Label, LockedByLevelText))
@@ -19,15 +19,15 @@ class MergeSlot : public engine::Component {
   enum class Lock {
     None,
     Plain,
-    ByLevel,  ///< a star opens it
+    ByLevel,  ///< a star opens it once the player reaches its level
     Opening,  ///< the star is on its way
   };
   Lock State() const { return lock_; }
   void Await() { lock_ = Lock::Opening; }
   void RemoveBlock();
-  /// Somebody waits for what lies here.
+  /// Highlights the cell if a guest wants the item in it.
   void ShowWanted(bool wanted) { Wanted->SetActive(wanted); }
-  /// The lock holds.
+  /// Shakes the lock to show that it is closed.
   void Shake();
 
  private:

@@ -11,8 +11,8 @@
 
 namespace game {
 
-/// A board to play on, the player's own or that of an event: a tap chooses a thing, the next one uses it, and things
-/// are dragged onto each other. The cells take the fingers.
+/// A board to play on, the player's own or that of an event. One tap selects an item, the next one uses it, and items
+/// can be dragged onto each other. Touches are received by the cells.
 class MergeUI : public MergeUIBase,
                 public engine::PressHandler,
                 public engine::ClickHandler,
@@ -20,35 +20,35 @@ class MergeUI : public MergeUIBase,
   PARTS((engine::SceneObject, DropMark), (engine::Optional<MergeMessageHandler>, MessageHandler))
 
  public:
-  /// Asked when a thing is dropped outside the board, at that pixel. True if it was taken.
+  /// Called when an item is dropped outside the board, at this pixel. Returns true if the item was taken.
   std::function<bool(Cell&, engine::Vec2)> TakeDropped = [](Cell&, engine::Vec2) { return false; };
-  /// The pixel under the finger while it holds a thing; none when it lets go.
+  /// Sends the pixel under the finger while it holds an item, and std::nullopt when it lets go.
   engine::Signal<std::optional<engine::Vec2>> HeldAt;
-  /// Where things are put away.
+  /// The storage button.
   engine::Ref<engine::SceneObject> Drawer;
-  /// Finished tools fly there: they wait at home.
+  /// The button that leads home. Finished tools fly there.
   engine::Ref<engine::SceneObject> WayHome;
-  /// Whoever eats beside the board, and that he has.
+  /// The character that eats beside the board, and the signal that they have eaten.
   engine::Ref<engine::SceneObject> Mouth;
   engine::Signal<> Eaten;
 
-  /// A tap on the chosen thing, whatever came of it.
+  /// Sent after a tap on the selected item, whatever came of it.
   engine::Signal<const ItemRecord&> Used;
-  /// A box there has also let fall that thing of an event.
+  /// Sent when a box has dropped an event item as well, with its config id and the box's cell.
   engine::Signal<const std::string&, const engine::SceneObject&> Dropped;
 
-  // A guide shows something: fingers reach nothing but these cells, and mostly nothing can be put away
+  // While a guide shows something, only these cells react to touches, and usually nothing can be stored
 
   enum class Putting { Refused, Allowed };
   void StartGuideOn(std::vector<const Cell*> cells, Putting away = Putting::Refused);
   void EndGuide() { guided_.reset(); }
   bool InGuideMode() const { return guided_.has_value(); }
 
-  /// As a tap on the chosen thing does.
+  /// Does the same as a tap on the selected item.
   void TriggerItemClick();
-  /// Shows what that tap has done, or a button that does as much with a thing.
+  /// Shows the result of such a tap, or of a button that does the same.
   void Answer(MergeItem& item, const TapResult& result);
-  /// As when a finger lets go of what lies in `from`. `goal`: the cell where it did, if any.
+  /// Does the same as letting go of the item from `from`. `goal` is the cell under the finger, if any.
   void Drop(Cell& from, Cell* goal);
 
   void OnEnabled() override;
@@ -65,38 +65,38 @@ class MergeUI : public MergeUIBase,
 
  private:
   bool IsReached(const Cell& cell) const;
-  /// A guide wants a thing there or there: a tap would use it up.
+  /// Returns whether a guide is waiting for a drag. A tap might use up the item that it needs.
   bool MayOnlyDrag() const;
-  /// None where fingers reach nothing.
+  /// Returns nullptr if no cell there reacts to touches.
   Cell* ReachedAt(engine::Vec2 pixel) const;
   void Click(Cell& cell);
-  /// What lies there, or its lock, shakes its head.
+  /// Shakes the item in the cell, or else the lock.
   void Shake(const Cell& cell) const;
   void Use(MergeItem& item);
   void PullFromBoxes();
-  /// A box that empties itself.
+  /// Runs a box that empties itself.
   engine::Routine PullFrom(MergeItem& box);
 
   // MergeUIDrags.cpp
 
-  /// The finger has moved more than it trembles.
+  /// Returns whether the finger has moved far enough to start a drag.
   static bool Strays(const engine::Pointer& pointer);
   void PickUp(const engine::Pointer& pointer);
-  /// The hand is empty again.
+  /// Ends the drag.
   void LetGo();
-  /// The finger was lost, or a dialog has come between it and the board.
+  /// Returns whether the drag was cancelled, or a dialog has covered the board meanwhile.
   bool IsInterrupted(const engine::Pointer& pointer) const;
-  /// Where a thing merges that is let go there: of several cells that it touches, the last.
+  /// Returns the cell where the item would merge if dropped here. If it touches several, the last one counts.
   Cell* FindMergeTarget(const MergeItem& item, engine::Vec2 place) const;
   bool TakesDrop(const Cell& cell) const;
-  /// What is held would do something there.
+  /// Returns whether the held item would do something to the one in the cell.
   bool WorksOn(const Cell& cell) const;
   void ShowTarget(const Cell* target, const Cell* under);
 
   std::optional<std::vector<const Cell*>> guided_;
-  Putting away_ = Putting::Allowed;  ///< while guided
+  Putting away_ = Putting::Allowed;  ///< applies only during a guide
   engine::Ref<MergeItem> touched_, held_, ringed_;
-  bool lifted_ = false;  ///< the finger has moved enough, and what it holds with it
+  bool lifted_ = false;  ///< the finger has moved far enough to lift the item
 };
 
 }  // namespace game

@@ -13,8 +13,8 @@
 
 namespace game {
 
-/// A board on the screen: its cells, and the things on them, which follow the records, whoever changes those. Which
-/// board, says whoever has it in its layout.
+/// Displays a board: its cells and the items on them. It follows the records, whatever changes them. SetBoard() decides
+/// which board it is.
 class MergeUIBase : public engine::Component {
   PARTS((engine::SceneObject, Slots), (engine::SceneObject, Items), (engine::SceneObject, Effects),
         (engine::SceneObject, SelectedGlow), (MergeSlot, SlotTemplate), (MergeItem, ItemTemplate),
@@ -23,46 +23,46 @@ class MergeUIBase : public engine::Component {
  public:
   using Cell = Board::Cell;
 
-  /// Shows that board from now on; again, when it has begun anew.
+  /// Shows this board from now on. Call it again if the board was reset.
   void SetBoard(Board& board);
   Board& TheBoard() const { return *board_; }
 
-  /// The chosen cell, or none. Also when what lies there is no longer the same.
+  /// Sends the selected cell, or nullptr. Also sent if the item in that cell has changed.
   engine::Signal<Cell*> Chosen;
-  /// From where the stars come that open cells; none: such cells open at once.
+  /// Where the stars that unlock cells come from. If not set, such cells open at once.
   engine::Ref<engine::SceneObject> LevelStar;
 
   Cell* SelectedSlot() const { return selected_; }
-  /// The frame around it springs up after the delay, when what comes there has landed.
+  /// Selects a cell. Its frame appears after the delay, once the item on its way there has landed.
   void SetSelectedSlot(Cell* cell, float delay = 0);
   engine::SceneObject& SlotOf(const Cell& cell) const;
-  /// As seen from the things.
+  /// Returns the cell's position in the layer of the items.
   engine::Vec2 PlaceOf(const Cell& cell) const;
-  /// Springs up at the cell for a moment. `text` is a key.
+  /// Shows a message at the cell for a moment. `text` is a text key.
   void ShowMessage(const Cell& cell, const char* text) const;
-  /// What opens it.
+  /// Tells the player how to unlock the cell.
   void TellLock(const Cell& cell) const;
-  /// The same in gold, for good news.
+  /// Shows good news in gold. `text` is the text itself, not a key.
   void ShowNews(const Cell& cell, std::string_view text, float delay = 0) const;
-  /// Takes back what was said.
+  /// Hides the message.
   void Hush() const { mergeTip_->Hush(); }
-  /// A short one by its name in content/particles.json, over a cell or whatever else; of that picture, if any.
+  /// Plays a short effect from content/particles.json over the object. `picture` replaces the effect's own one.
   void PlayEffect(const engine::SceneObject& at, std::string_view look, std::string_view picture = "") const;
-  /// Everything on the board hops.
+  /// Makes everything on the board hop.
   void Nudge() const;
-  /// None where nothing lies, or nothing that can be seen.
+  /// Returns nullptr if there is no item or if it is not visible yet.
   MergeItem* ItemOn(const Cell& cell) const;
-  /// Shows the records as they are now. New things come from there, or spring up.
+  /// Updates the display to match the records. New items fly in from the given object, or else spring up.
   void Refresh(const engine::SceneObject* from = nullptr);
-  /// What was shown there goes elsewhere on the screen. Its record has left already.
+  /// Sends the item shown in the cell to another place on the screen. Its record must be off the board already.
   void SendOff(const Cell& cell, const engine::SceneObject& to, float seconds, std::function<void()> arrived);
-  /// It counts no more, and shrinks on its way there.
+  /// Takes the item off the board and shrinks it on its way to the place.
   void Dismiss(MergeItem& item, engine::Vec2 place, float seconds = 0.1f, std::function<void()> arrived = {});
-  /// A new thing comes out of another one, which may have lain in the same cell. Returns the seconds of its way.
+  /// Shows a new item coming out of another one, possibly in the same cell. Returns the duration in seconds.
   float ShowComing(const Cell& from, Cell& to);
-  /// Things that have come from there onto these cells.
+  /// Shows new items drifting down from the object to their cells.
   void DriftDown(const std::vector<Cell*>& cells, const engine::SceneObject& from);
-  /// What the guests wait for, from left to right: such things are ticked off.
+  /// Sets what guests have ordered, from left to right. Matching items are ticked off.
   void SetOrdered(Hints::Needs needs);
   const Hints::Needs& Ordered() const { return ordered_; }
 
@@ -71,19 +71,19 @@ class MergeUIBase : public engine::Component {
   void OnLateFrame() override;
 
  protected:
-  // Other places, also as seen from the things
+  // Other positions, also in the layer of the items
   engine::Vec2 PlaceOf(const engine::SceneObject& object) const;
   engine::Vec2 PlaceOf(engine::Vec2 pixel) const;
   Cell* CellAt(engine::Vec2 pixel) const;
 
   MergeItem& AddItem(Cell& cell);
-  /// Neither locked nor about to be opened.
+  /// Returns whether the cell is neither locked nor about to be unlocked.
   bool IsOpen(const Cell& cell) const;
-  /// Whatever comes to a cell does not wait for its star.
+  /// Unlocks the cell on the screen at once, without waiting for its star.
   void OpenSlot(const Cell& cell);
-  /// With the end of this step, whatever else changes until then.
+  /// Refreshes at the end of this step, once for all changes until then.
   void RefreshSoon() { changed_ = true; }
-  /// After every change.
+  /// Called after every refresh.
   virtual void OnRefreshed() {}
 
  private:
@@ -92,7 +92,7 @@ class MergeUIBase : public engine::Component {
   void ShowLock(const Cell& cell);
   void Follow(MergeItem& item, Cell& cell);
   void ShowFreed(const Cell& cell);
-  /// The bubble around it, as it was.
+  /// Bursts the bubble that was shown around the item.
   void ShowPop(const MergeItem& item);
   void ShowArrival(Cell& cell, const engine::SceneObject* from);
   void FlyStar(const Cell& cell);

@@ -11,12 +11,12 @@
 #include "game/merge/screens/DropAnswers.h"
 #include "game/merge/screens/MergeUI.h"
 
-/// How things are dragged over the board, and what the player sees of it when they are let go.
+/// Dragging items over the board and dropping them.
 namespace game {
 
 using Cell = Board::Cell;
 
-/// Fingers tremble: so little does not make a tap a drag.
+/// Fingers are never quite still, so a movement this small still counts as a tap.
 bool MergeUI::Strays(const engine::Pointer& pointer) {
   constexpr float kPixels = 24;
   return (pointer.At() - pointer.PressedAt()).Length() > kPixels;
@@ -31,7 +31,7 @@ void MergeUI::OnBeginDrag(const engine::Pointer& pointer) {
 void MergeUI::PickUp(const engine::Pointer& pointer) {
   lifted_ = true;
   SetSelectedSlot(nullptr);
-  Chosen(&held_->CurrentSlot());  // without its frame
+  Chosen(&held_->CurrentSlot());  // selected, but without a frame
   held_->PickUp(PlaceOf(pointer.At()));
   SoundExtension::PlaySound(MergeItem::kPick);
   MergeVibrateManager::Vibrate();
@@ -89,7 +89,7 @@ Cell* MergeUI::FindMergeTarget(const MergeItem& item, engine::Vec2 place) const 
   return target;
 }
 
-/// Grey things stay where they are.
+/// Grey items can't change places.
 bool MergeUI::TakesDrop(const Cell& cell) const {
   return IsOpen(cell) && &cell != &held_->CurrentSlot() && (cell.IsEmpty() || cell.itemStatus->itemMoveable);
 }

@@ -7,10 +7,10 @@ namespace game {
 class MergeItem;
 class MergeUI;
 
-/// What the player hears, reads and sees of a tap on a thing that was chosen before.
+/// Responds to a tap on the selected item with a sound, a message and an effect.
 void AnswerTap(MergeUI& screen, const MergeItemModel& cell, const TapResult& result);
 
-/// A box has given something, on a tap or by itself.
+/// Shows that a box gave an item, after a tap or by itself.
 void ShowMade(MergeUI& screen, const MergeItem& box, const TapResult& made);
 
 }  // namespace game

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// The switch itself.
+/// Switches double energy on and off.
 class DoubleEnergyDialog : public BaseDialog {
   PARTS((engine::SceneObject, onBtn), (engine::SceneObject, offBtn), (engine::SceneObject, onText),
         (engine::SceneObject, offText), (engine::SceneObject, onImg), (engine::SceneObject, offImg))

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// The way to the switch for double energy, beside the energy: grey while that is off.
+/// The button beside the energy that opens DoubleEnergyDialog. It is grey while double energy is off.
 class DoubleEnergyEntry : public engine::Component {
   PARTS((engine::Button, btnEnter_))
 

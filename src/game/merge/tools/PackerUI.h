@@ -11,7 +11,7 @@ namespace game {
 
 class MergeUI;
 
-/// What the bar below the board says of a processor, and what can be done with the thing in it.
+/// The part of the bar below the board that describes a processor, with buttons for the item in it.
 class PackerUI : public engine::Component {
   PARTS((engine::SceneObject, Empty), (engine::SceneObject, Ready), (engine::SceneObject, Processing),
         (engine::SceneObject, Finished), (engine::Image, ReadyImage1), (engine::Image, ReadyImage2),
@@ -21,7 +21,7 @@ class PackerUI : public engine::Component {
 
  public:
   void SetBoard(MergeUI& board) { board_ = &board; }
-  /// Points once at the button that starts it.
+  /// Sets the finger that points at the start button the first time.
   void SetFinger(MergeGuideFinger& finger) { finger_ = &finger; }
   void UpdateState(Board::Cell& cell);
 

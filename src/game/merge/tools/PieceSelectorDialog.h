@@ -15,8 +15,8 @@ struct PieceSelectorDialogItem : engine::Component {
   PARTS((engine::Image, iconImage))
 };
 
-/// A piece selector becomes what the player picks here. Others can be asked for: the first time ever for nothing, then
-/// each time for more gems. It changes once the dialog has gone, before his eyes.
+/// Lets the player choose what a piece selector becomes. A refresh offers other items; the very first one is free,
+/// later ones cost diamonds. The selector changes after the dialog has closed, so that the player can see it.
 class PieceSelectorDialog : public BaseDialog {
   PARTS((engine::Several<PieceSelectorDialogItem>, pieceSelectorDialogItems), (engine::SceneObject, claimBtn),
         (engine::SceneObject, diamondObj), (engine::Label, claimBtnText), (engine::SceneObject, freeText),
@@ -37,14 +37,14 @@ class PieceSelectorDialog : public BaseDialog {
   void OnClickClaim();
   void Choose(int number);
   void SetPieceSelectorDialogItem();
-  /// Of the next ones.
+  /// Returns the price of the next refresh.
   int GetCost() const;
   void ClearData(int price);
   void Tell(const char* action, const std::string& result) const;
   void ShowOthers();
 
   ItemRecord selector_;
-  int refreshTime_ = 0;  ///< how often others had been asked for when this opened
+  int refreshTime_ = 0;  ///< number of refreshes when the dialog opened
   std::vector<std::string> offer_;
   std::string choice_;
 };

@@ -12,7 +12,7 @@ struct PackedItemInfo : engine::Component {
   PARTS((engine::Image, Icon), (engine::Button, InfoButton))
 };
 
-/// All things that come out of processors.
+/// Lists everything that processors make.
 class ProcessorInfoDialog : public BaseDialog {
   PARTS((engine::SceneObject, Content), (PackedItemInfo, PackedItemObj))
 
@@ -20,7 +20,7 @@ class ProcessorInfoDialog : public BaseDialog {
   void OnInit(const engine::Value& userData) override;
 };
 
-/// One of them, and what it was before. Opened with its config id.
+/// Shows one of these items and what it is made from. Opened with its config id.
 class PackedItemInfoDialog : public BaseDialog {
   PARTS((engine::Label, Title), (engine::Image, BeforeIcon), (engine::Image, AfterIcon))
   CLICKS(ClickBeforeInfo, ClickProcessorInfo)

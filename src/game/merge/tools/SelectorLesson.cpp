@@ -16,7 +16,7 @@ namespace {
 using Ids = std::vector<std::string>;
 using Keys = SavedValues::Keys;
 
-/// An order, the things, and the gems that the best one is worth.
+/// Returns an order id, the items to offer, and the value in diamonds that the best item should have.
 Ids Plan() {
   return DRCommonConfigHelper::MergeItemMultipleChoice();
 }

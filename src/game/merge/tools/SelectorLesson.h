@@ -3,15 +3,15 @@
 #include <string>
 #include <vector>
 
-/// Who has just got the first piece selector learns that it also offers other things: until he has asked for some, it
-/// shows fixed ones, and then brings what his guests wait for.
+/// Teaches players with their first piece selector that its offer can be refreshed. Until they have done so, the
+/// selector shows fixed items; the refresh then brings an item that guests need.
 namespace game::SelectorLesson {
 
 bool IsDue();
 std::vector<std::string> Offer();
-/// Of all that orders ask for, what is worth about as much as the table says; "" when they ask for nothing.
+/// Returns the item from the current orders that is closest to the value in the table, or "" if there are no orders.
 std::string AskedForThing();
-/// He has asked for others once more.
+/// Counts a refresh.
 void Count();
 
 }  // namespace game::SelectorLesson

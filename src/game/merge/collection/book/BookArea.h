@@ -7,14 +7,14 @@
 
 namespace game {
 
-/// A chain of things on a page of the book, and how many of them the player has met.
+/// A chain of items on a page of the book, with a count of those discovered.
 class BookArea : public engine::Component {
   PARTS((engine::Label, Title), (engine::Label, Sum), (engine::SceneObject, goodContent), (BookCell, Cell))
 
  public:
-  /// The card is then as high as its chain. Once, before there are copies of it.
+  /// Makes the card as high as its chain. Call this once, before the card is copied.
   void GrowWithChain();
-  /// `area` is any thing of the chain; `use` gets each of its cells.
+  /// `area` is any item of the chain. `use` is called for each of its cells.
   void Show(const DRMergeCollection& area, const std::function<void(BookCell&)>& use);
 };
 

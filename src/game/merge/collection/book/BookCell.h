@@ -8,8 +8,8 @@ namespace game {
 
 struct DRMergeCollection;
 
-/// A thing in the book: a question mark until the player has met it, then a gift, and the thing itself once he took
-/// that.
+/// An item in the book: a question mark until it is discovered, then a gift, and the item itself once the gift was
+/// taken.
 class BookCell : public engine::Component {
   PARTS((engine::Button, Unknown), (engine::SceneObject, Quest), (engine::Button, Known), (engine::Image, Good),
         (engine::Button, Gift), (engine::SceneObject, Box), (engine::SceneObject, Chose), (engine::SceneObject, Arrow))
@@ -23,9 +23,9 @@ class BookCell : public engine::Component {
   engine::Button& ThingButton() const { return *Known; }
   engine::Button& GiftButton() const { return *Gift; }
 
-  /// Pays what is in the gift and shows the thing. Nothing when it was taken already.
+  /// Pays out the gift and shows the item. Does nothing if the gift was taken already.
   void TakeGift();
-  /// Nobody knows yet what that is.
+  /// Responds to a tap on an undiscovered item.
   void StayUnknown();
 
  private:

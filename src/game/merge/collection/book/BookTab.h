@@ -8,14 +8,14 @@ namespace game {
 
 struct DRMergeCollection;
 
-/// The tab of a page of the book, with a red dot while a gift waits on that page.
+/// The tab of a page in the book, with a red dot while a gift is waiting there.
 class BookTab : public engine::Component {
   PARTS((engine::SceneObject, On), (engine::SceneObject, Off), (engine::SceneObject, Front), (engine::Image, Icon),
         (engine::SceneObject, redPoint))
 
  public:
   void Show(const DRMergeCollection& page);
-  /// The open one stands higher.
+  /// Raises the tab if it is the open one.
   void SetOpen(bool open);
 };
 

@@ -10,8 +10,8 @@
 
 namespace game {
 
-/// The book of all things: a page for each family, on it a card for each chain. Opened with the number of a tab, from
-/// 0, or at the first one.
+/// The collection book, with a page for each item family and a card for each chain. Opened with the index of a tab, or
+/// at the first one.
 class CollectionUI : public BaseDialog {
   PARTS((engine::Label, Title), (DiamondCurrentCell, DiamondCell), (engine::ScrollView, TopSV),
         (engine::SceneObject, Tabs), (BookTab, TopItem), (engine::ScrollView, BottomSV), (engine::SceneObject, Areas),
@@ -22,7 +22,7 @@ class CollectionUI : public BaseDialog {
   void OnOpen(const engine::Value& userData) override;
   void OnClose(bool isShutdown, const engine::Value& userData) override;
 
-  /// Turns to the first gift that waits, and answers its cell; none when there is no gift.
+  /// Turns to the first waiting gift and returns its cell, or nullptr if there is none.
   engine::SceneObject* GetGuideTarget();
 
  protected:
@@ -30,7 +30,7 @@ class CollectionUI : public BaseDialog {
 
  private:
   void ShowTabs();
-  /// With that tab in the middle, as far as there are others beside it.
+  /// Opens the tab and scrolls it to the middle, as far as possible.
   void OpenAt(int tab);
   void TurnTo(int tab);
   void Listen(BookCell& cell);

@@ -125,7 +125,7 @@ void MergeBottomUI::StopItemCDByAd() {
   if (!cell_) return;
   constexpr int kLongestFilm = 180;
   const ItemRecord item = cell_->itemStatus;
-  // Goes with the request: the time of a bubble runs again whatever becomes of the film.
+  // Lives as long as the request, so the bubble's time runs on whatever happens to the ad.
   const auto hold = std::make_shared<BubbleHold>(*this, std::vector{item}, kLongestFilm);
   const auto goOn = [hold] { hold->End(); };
   const auto hurry = [item, goOn, &board = board_->TheBoard()] {

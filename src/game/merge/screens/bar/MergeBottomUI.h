@@ -11,7 +11,7 @@
 
 namespace game {
 
-/// The bar below the board: it tells what is chosen, and does with it what the player wants.
+/// The bar below the board. It describes the selected item and has buttons for what the player can do with it.
 class MergeBottomUI : public engine::Component {
   PARTS((MergeMessagePanel, MessagePanel), (engine::SceneObject, EmptyMessagePanel), (PackerUI, PackerPanel),
         (MergeStorageButton, StorageButton), (engine::SceneObject, RevertButton), (engine::SceneObject, DiamondButton),
@@ -24,33 +24,33 @@ class MergeBottomUI : public engine::Component {
   void SetBoard(MergeUI& board);
   void SetFinger(MergeGuideFinger& finger) { PackerPanel->SetFinger(finger); }
 
-  // The guide that shows how to end a rest or to free a bubble
+  // The guide about ending a cooldown or opening a bubble
 
-  /// The chosen thing if it rests or floats; else none.
+  /// Returns the selected item if it is cooling down or in a bubble, or else nullptr.
   ItemRecord GetCDItem() const;
-  /// The first time is on the house, and no bubble bursts until then.
+  /// Makes this free for once. The bubble does not burst until the player has done it.
   void StartCDGuide();
   void EndCDGuide();
-  /// That is done.
+  /// Sent when the player has done it.
   engine::Signal<> Freed;
 
   void OnCreated() override;
   void OnEnabled() override;
   void OnDisabled() override;
 
-  // What its buttons do with the chosen thing
+  // Buttons for the selected item
 
   void SellItem();
   void RevertSell();
   void StopItemCDByDiamond();
   void StopItemCDByAd();
-  /// Gives up the thing in a bubble.
+  /// Bursts the bubble and gives up its item.
   void OnClickStamp();
   void StopItemCDFree();
   void ClickOpenButton();
   void ClickInfoButton();
 
-  // For testers: any thing can be taken away
+  // For testers: removes any item
 
   void UpdateDebugDeleteBtn();
   void DebugDeleteMergeItem();

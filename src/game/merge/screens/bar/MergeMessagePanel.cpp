@@ -20,7 +20,7 @@ namespace {
 
 constexpr auto kWake = "30134", kFree = "61107", kIsSold = "50100", kIsGrey = "50125", kLevel = "990740";
 
-/// What to say of a thing that gems free, and of one that a film frees as well.
+/// Text keys for an item that only diamonds can free, and for one that an ad can free as well.
 struct Freeing {
   const char *byGems, *byFilm;
 };
@@ -31,7 +31,7 @@ const Freeing& WordsFor(const MergeItemStatusModel& item) {
   return item.BubbleData.ADWatchCount > 0 ? kWaitsForFilm : kFloats;
 }
 
-/// "03M 20S", or "01H 02M".
+/// Returns "03M 20S" or "01H 02M".
 std::string TimeText(int64_t seconds) {
   const std::string places = LocalText(seconds >= TimeUtils::HourSeconds ? "260008" : "260009");
   return TimeUtils::TimeFormat(static_cast<int>(seconds), TimeUtils::TimeFormatType::DD_HH_MM_SS, places, true);
@@ -107,7 +107,7 @@ void MergeMessagePanel::ShowRest() {
   CDBg->SetActive(shownLeft_ > 0);
   CDText->SetText(TimeText(shownLeft_));
   OperationName->SetText(LocalText(floats ? kFree : kWake));
-  OperationName->Object().SetActive(free_ || !floats);  // else the bubble's needle lies there
+  OperationName->Object().SetActive(free_ || !floats);  // otherwise the needle for the bubble is in this place
   if (free_) return Offer(*FreeButton);
   DiamondButton->Show(engine::ToText(Prices::GetRealDiamondPrice(*resting_)));
   Offer(DiamondButton->Object());
@@ -130,7 +130,7 @@ void MergeMessagePanel::Offer(engine::SceneObject& button) {
   OperationTip->Object().SetActive(true);
   button.SetActive(true);
   const engine::SceneObject* before = std::exchange(offered_, &button);
-  if (before == &button) return;  // shown anew: it stays as deaf as it is
+  if (before == &button) return;  // same button as before, so it may still be ignoring taps
   button.GetOrAdd<engine::Group>().SetInteractable(true);
   if (before) IgnoreSecondTap(button);
 }

@@ -12,7 +12,7 @@
 
 namespace game {
 
-/// What the bar below the board says of one thing, with the buttons for what can be done with it.
+/// The part of the bar that describes one item, with buttons for what can be done with it.
 class MergeMessagePanel : public engine::Component {
   PARTS((engine::Image, ItemIcon), (engine::SceneObject, InfoButton), (engine::Label, BottomName),
         (engine::Label, ItemLevel), (engine::Label, BottomTip), (engine::Label, OperationTip),
@@ -23,9 +23,9 @@ class MergeMessagePanel : public engine::Component {
 
  public:
   void Show(const ItemRecord& item);
-  /// From now on a rest or bubble is ended for free, and in no other way.
+  /// While set, cooldowns and bubbles can only be ended for free.
   void SetFree(bool free) { free_ = free; }
-  /// It was sold, or thrown away, and can be taken back.
+  /// Shows an item that was sold or thrown away and can be taken back.
   void ShowSold(const ItemRecord& item);
 
   void OnCreated() override;
@@ -37,13 +37,13 @@ class MergeMessagePanel : public engine::Component {
   void Tell(std::string_view text);
   void Offer(engine::SceneObject& button);
 
-  /// The box or bubble whose time is counted down; none where the time changes nothing.
+  /// The box or bubble whose countdown is shown, or nullptr.
   ItemRecord resting_;
   int64_t shownLeft_ = 0;
   bool free_ = false;
   ItemRecord thing_;
-  engine::Vec2 nameAlone_;                        ///< where the name stands when no button needs room below the words
-  const engine::SceneObject* offered_ = nullptr;  ///< the button that was shown last for this thing
+  engine::Vec2 nameAlone_;                        ///< position of the name if there is no button below the text
+  const engine::SceneObject* offered_ = nullptr;  ///< the button last shown for this item
 };
 
 }  // namespace game

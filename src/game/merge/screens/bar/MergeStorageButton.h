@@ -9,15 +9,16 @@
 
 namespace game {
 
-/// The way to the drawer below the counter: a tap opens it, and things can be dropped here.
+/// The storage button below the board. A tap opens the storage, and items can be dropped on it.
 class MergeStorageButton : public engine::Component {
   PARTS((engine::Label, StorageCount), (engine::SceneObject, StorageRing))
 
  public:
-  /// True when it is in the drawer now. Otherwise the player reads why not, if it was dropped here at all.
+  /// Stores the item if `pixel` is on the button. Returns whether that worked. If the storage is closed or full, a
+  /// message says so.
   bool TryPutIntoStorage(Board::Cell& cell, engine::Vec2 pixel);
 
-  /// Opens up while a thing is held over it.
+  /// Grows while an item is held over the button.
   void OnHeldAt(std::optional<engine::Vec2> pixel);
 
   void OnCreated() override;

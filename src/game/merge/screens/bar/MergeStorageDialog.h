@@ -8,8 +8,8 @@
 
 namespace game {
 
-/// The drawer below the counter. A tap puts a thing back on the board. Finished tools lie under a tab of their own,
-/// which only players of early versions know.
+/// The storage. A tap puts an item back on the board. Finished tools have a tab of their own, which only players who
+/// started with an early version can see.
 class MergeStorageDialog : public BaseDialog {
   PARTS((engine::SceneObject, TitleGo), (engine::SceneObject, Tabs), (engine::Toggle, NormalItemTab),
         (engine::Toggle, SpecialItemTab), (engine::SceneObject, NormalItemTip), (engine::SceneObject, SpecialItemTip),

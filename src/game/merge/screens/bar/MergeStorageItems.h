@@ -9,7 +9,7 @@
 
 namespace game {
 
-/// A place of the drawer: with a thing, free, or for sale.
+/// A slot in the storage: taken, free or for sale.
 class MergeStorageNormalItem : public engine::Component {
   PARTS((engine::SceneObject, NormalBg), (engine::SceneObject, EmptyBg), (engine::SceneObject, PayBg),
         (engine::Image, Icon), (engine::SceneObject, MaxLevel), (engine::Button, InfoButton),
@@ -24,7 +24,7 @@ class MergeStorageNormalItem : public engine::Component {
   void Show(engine::SceneObject& look);
 };
 
-/// One kind of finished tool, and how many of it wait for tasks.
+/// One type of finished tool, with the number stored for tasks.
 class MergeStorageSpecialItem : public engine::Component {
   PARTS((engine::Image, Icon), (engine::SceneObject, QuestionText), (engine::Label, CountText),
         (engine::Button, InfoButton))

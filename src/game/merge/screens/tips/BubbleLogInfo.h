@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// How likely the last merge was to bring a bubble. It follows the game while it is open.
+/// Shows the odds with which the last merge could bring a bubble. Updates itself while it is open.
 class BubbleLogInfo : public engine::Component {
   PARTS((engine::SceneObject, View), (engine::Label, LogText))
   CLICKS(OnClickClose)

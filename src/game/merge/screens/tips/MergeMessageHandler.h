@@ -8,15 +8,14 @@
 
 namespace game {
 
-/// A line of text that springs up below the guests, where it can be read at once, and stays a while. It lets fingers
-/// through.
+/// A line of text that appears below the guests for a while. Touches pass through it.
 class MergeMessageHandler : public engine::Component {
   PARTS((engine::Label, messageText))
 
  public:
-  /// What was said last is not said again, unless `focus` insists.
+  /// Shows the text. Ignores a repetition of the last text unless `focus` is set.
   void ShowMessage(std::string_view text, float seconds = 2, bool focus = false);
-  /// Falls silent at once and forgets what it said.
+  /// Hides the text at once and forgets it, so that it can be shown again.
   void Reset();
 
   void OnCreated() override { Reset(); }

@@ -49,7 +49,7 @@ void MergeTip::ShowMessage(engine::Vec2 place, std::string_view text) {
   TipText->SetText(text);
   Tip->SetActive(true);
   FitToText();
-  // Near an edge of the screen it grows away from that
+  // Near an edge of the screen, the message grows away from it
   const float side = (Object().Place().ToWorld() * place).x / kHalfScreen;
   Tip->Place().SetPivot({0.5f + std::clamp(side, -1.0f, 1.0f) / 2, 0.5f});
   Tip->Place().SetAnchored(place + engine::Vec2{0, kStart});
@@ -67,7 +67,7 @@ void MergeTip::Shrink() {
   engine::Tween(*Tip).Scale(0, kSeconds).OnDone([tip = Tip.Get()] { tip->SetActive(false); });
 }
 
-/// The touch that brought it does not end it.
+/// Ignores the touch that brought up the message.
 void MergeTip::OnFrame(float) {
   const bool isNew = std::exchange(isNew_, false);
   if (!isNew && Tip->Active() && engine::Input::Instance().Down()) Shrink();

@@ -7,22 +7,22 @@
 
 namespace game {
 
-/// Words that rise from a cell and fade.
+/// Text that rises from a cell and fades.
 class MergeItemTip : public engine::Component {
  public:
   void ShowMessage(engine::Vec2 place, std::string_view text, float delay);
 };
 
-/// What the board says in a few words. Places are those in the board; fingers go through.
+/// Short messages over the board. Positions are relative to the board, and touches pass through.
 class MergeTip : public engine::Component {
   PARTS((engine::SceneObject, Tip), (engine::Label, TipText), (engine::Several<MergeItemTip>, MergeItemTips))
 
  public:
-  /// Springs up there and takes the place of the last one. Long texts stay longer; the next touch ends them.
+  /// Shows a message there in place of the last one. Longer texts stay longer; the next touch ends them.
   void ShowMessage(engine::Vec2 place, std::string_view text);
-  /// Greets a thing that lands there after the delay; several can be under way.
+  /// Shows a message about an item that lands there after the delay. Several can be visible at once.
   void ShowItemMessage(engine::Vec2 place, std::string_view text, float delay);
-  /// What all of it was about is no longer true.
+  /// Hides all messages.
   void Hush();
 
   void OnFrame(float seconds) override;

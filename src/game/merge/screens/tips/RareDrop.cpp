@@ -18,7 +18,7 @@ struct Chance {
   int weight;
 };
 
-/// What the box gives, the rarest first: things marked as rare, or the others.
+/// Returns either the rare or the other items that the box gives, least likely first.
 std::vector<Chance> DropsOf(const DRMergeBox& box, bool isInOrder, bool rare) {
   const std::vector<std::string> ids = engine::Split(isInOrder ? box.ImproveCreatedItems : box.CreatedItems, ',');
   const std::vector<int>& weights = BoxConfig::GetBoxCreatedItemsWeight(box, isInOrder);
@@ -31,14 +31,15 @@ std::vector<Chance> DropsOf(const DRMergeBox& box, bool isInOrder, bool rare) {
   return drops;
 }
 
-/// From 0 for the rarest; -1 for what the box does not give.
+/// Returns the item's index in that list, or -1 if the box doesn't give it.
 int PlaceOf(const DRMergeItem& row, const std::vector<Chance>& drops) {
   const auto found =
       std::find_if(drops.begin(), drops.end(), [&](const Chance& drop) { return drop.row->ConfigId == row.ConfigId; });
   return found == drops.end() ? -1 : static_cast<int>(found - drops.begin());
 }
 
-/// Small things are no news: one counts from `level` on, as does the rarest of many from a level higher.
+/// Returns the text for the least likely items, or nullptr. Items below `level` get none; neither does the rarest of
+/// many unless it is above `level`.
 const char* TextFor(int place, int level, int shownLevel, bool ofMany) {
   if (place == 0 && ofMany) return shownLevel > level ? kRarest : nullptr;
   return place == (ofMany ? 1 : 0) && shownLevel >= level ? kRare : nullptr;
@@ -73,7 +74,7 @@ bool IsStillNews(const MergeItemStatusModel& item) {
   constexpr int kTimes = 3, kAlwaysFrom = 3;
   if (item.itemLevel >= kAlwaysFrom) return true;
   const DRMergeItem* row = ItemConfig::Get(item);
-  if (!row || !row->Rare) return false;  // a beginner's second biscuit
+  if (!row || !row->Rare) return false;  // otherwise beginners would see it for the simplest items
   const std::string name = "rare_drops_told_" + engine::ToText(item.itemType);
   const int told = engine::Preferences::Instance().GetInt(name);
   if (told >= kTimes) return false;

@@ -4,11 +4,12 @@
 
 namespace game {
 
-/// The key of what the player reads over a thing that seldom comes out of this box; none for an everyday one.
-/// `isInOrder`: the box drew from the list that helps an order.
+/// Returns the text key of a message about an item that rarely comes out of this box, or nullptr for a common one.
+/// `isInOrder` tells that the box drew from the list that helps an order.
 const char* RareDropText(const MergeItemStatusModel& box, const MergeItemStatusModel& item, bool isInOrder);
 
-/// The first times of each rare kind are; of others only what has grown a little. Counts as told.
+/// Returns whether such a message is worth showing. Items of low levels only get one the first few times for each rare
+/// type; this call counts as one of them.
 bool IsStillNews(const MergeItemStatusModel& item);
 
 }  // namespace game
