@@ -6,8 +6,8 @@
 
 namespace game {
 
-/// Everybody at the counter. Those that stand in no table come first. New ones are told to the records and the
-/// collection book.
+/// Returns the orders of all guests at the counter, beginning with those made for this player. New ones are reported to
+/// analytics and the collection book.
 std::vector<ShownOrder> OrdersAtCounter();
 
 }  // namespace game

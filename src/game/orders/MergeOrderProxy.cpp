@@ -20,7 +20,7 @@
 namespace game {
 namespace {
 
-/// Saves from before the records heard of new orders: all that is there was told.
+/// In saved games from before analytics tracked new orders, marks all existing ones as reported.
 void MarkOldOrders(std::vector<MergeOrderItemData>& orders) {
   using Keys = SavedValues::Keys;
   StatusProxy* status = ProxyManager::Get<StatusProxy>();

@@ -17,77 +17,79 @@
 
 namespace game {
 
-/// The player's orders as they are saved, and whoever looks after them.
+/// The player's orders as they are saved, and the objects that manage them.
 ///
-/// An order's number tells its kind: from 2000 to 3000 and from 4000 on it is one of the table that come one after the
-/// other; the table's others come and go; those below 0 stand in no table.
+/// An order's id tells its type. From 2000 to 3000 and from 4000 on, it is a table order from the line, where one
+/// follows the other. The table's other orders come and go. Ids below 0 are not in the table.
 class MergeOrderProxy : public ModelProxy<MergeOrderModel> {
  public:
   static constexpr const char* kName = "MergeOrderProxy";
   using Rows = OrderLine::Rows;
-  using ConfigIds = std::vector<std::string>;  ///< one for each piece
+  using ConfigIds = std::vector<std::string>;  ///< one per piece
 
   MergeOrderProxy();
   void OnRegister() override;
 
-  /// What is shown of the orders may be another now. Screens follow at the end of the step.
+  /// Sent when the visible orders may have changed. Screens follow at the end of the step.
   engine::Signal<> Changed;
-  /// One of the table is served; this is the last that waits now. It may pay something besides.
+  /// Sent when an order from the line was served. The argument is the last order now in the line; listeners may add a
+  /// reward to it.
   engine::Signal<MergeOrderItemData&> NextComes;
 
-  // Who comes to the counter
+  // Orders that come to the counter
 
   OrderLine& Line() { return line_; }
   OpenedOrders& Opened() { return opened_; }
   PreOrders& ForNewThings() { return forNewThings_; }
   DirectDoneMergeOrderMgr& HeartOrders() { return heartOrders_; }
 
-  // What they want when the table leaves it open
+  // Items for orders that leave them open
 
   DynamicOrders& Dynamic() { return dynamic_; }
   MergeOrderRules& OrderRules() { return rules_; }
 
-  // How far each order of the table is
+  // Progress of the table orders
 
   const Rows& Table();
   static bool IsTempOrder(int orderId) { return orderId < 2000 || (orderId > 3000 && orderId < 4000); }
-  /// None, or with `create` a new one. It holds until the next one is made.
+  /// Returns nullptr if there is no entry, unless `create` is set. The pointer is valid until the next entry is
+  /// created.
   MergeOrderItemData* GetOrderData(int orderId, bool create = false);
   bool IsOrderDone(int orderId);
-  /// The orders that have to be served before it are.
+  /// Returns whether the orders that have to come before this one are done.
   bool HasFinishPreOrder(const DRMergeOrder& order);
-  /// The last one that is done, and the last that is not; 0 for none.
+  /// Return the id of the latest order that is done, or not done yet. 0 if there is none.
   int MaxFinishOrderId() const { return LastOrder(true); }
   int MaxShowOrderId() const { return LastOrder(false); }
-  /// Customers begin to wait, or have waited until now; 0 stands for all of them.
+  /// Updates the waiting time of a guest whose wait begins or ends. Order id 0 stands for all guests.
   enum class Waiting { Ends, Begins };
   void UpdateOrdersTime(Waiting waiting, int orderId = 0);
 
-  /// All are served: those of the last part can be served again, with other wishes.
+  /// Called when all orders are served. Those of the last part can then be served again, with other items.
   void BeginAgain();
 
-  // What they ask for, and whether the player has it
+  // What orders ask for, and whether the player has it
 
   static ConfigIds NeedsOf(const DRMergeOrder& order);
-  /// Of equal ones he needs as many.
+  /// Returns whether the player has this piece. If the same item is needed several times, each one counts separately.
   static bool IsNeedItemCollectDone(size_t piece, const ConfigIds& needs);
   static bool HasAll(const ConfigIds& needs);
 
-  // What waits beside the orders until the player takes it
+  // Rewards that wait beside the orders until the player takes them
 
   void AddOrderReward(const ItemGift& gift, bool addFirst = false);
-  /// The first of it comes onto the board. None when that is full: then it still waits.
+  /// Puts the first reward on the board. Returns nullptr if the board is full; the reward then keeps waiting.
   Board::Cell* TakeOrderReward();
 
-  // Time and energy since an order was served
+  // Time and energy spent since the last order was served
 
   void AddTinyOrderTime(int64_t seconds);
   void AddTinyOrderEnergyCost(int energy);
   void ClearTinyOrderRecord();
-  /// Told with that.
+  /// Sent when these are reset.
   engine::Signal<> CountsAnew;
 
-  /// Testers show these beside the others until the game ends.
+  /// Orders that testers have added until the game ends.
   std::vector<int> lstAddOrders;
 
  private:
@@ -101,7 +103,7 @@ class MergeOrderProxy : public ModelProxy<MergeOrderModel> {
   DynamicOrders dynamic_{*this};
   MergeOrderRules rules_{*this};
   Rows table_;
-  std::unordered_map<int, size_t> places_;  ///< of the saved orders
+  std::unordered_map<int, size_t> places_;  ///< indices of the saved orders
 };
 
 inline MergeOrderProxy& Orders() {

@@ -6,21 +6,21 @@
 
 #include "game/data/rows/OrderRows.h"
 
-/// What an order asks for and pays. Some leave both to the rules: what has a function here is never read from its
-/// column.
+/// What an order asks for and pays. Some orders leave both to the rules, so always use these functions instead of
+/// reading the columns directly.
 namespace game::OrderTerms {
 
-/// The ids of the items, parted by commas.
+/// Returns the item ids, separated by commas.
 std::string GetNeedItemString(const DRMergeOrder& order);
-/// An order with such a text leaves its items to the rules.
+/// Returns whether an order with this text leaves its items to the rules.
 bool IsDynamicOrder(std::string_view needItems);
-/// False until the rules have found its items.
+/// Returns false while the rules have yet to choose the order's items.
 bool IsOrderReady(const DRMergeOrder& order);
 int GetRewardCoin(const DRMergeOrder& order);
-/// Until its time bonus ends; below 1 when it has, or when there is none.
+/// Returns the seconds until the time bonus ends. Below 1 if it has ended or there is none.
 int64_t GetTimeRewardLeftSeconds(const DRMergeOrder& order);
 
-/// The whole row without a quotation mark, as the records have it.
+/// Returns the whole row without quotation marks, as analytics expects it.
 std::string GetDRMergeOrderJson(const DRMergeOrder& order);
 
 }  // namespace game::OrderTerms

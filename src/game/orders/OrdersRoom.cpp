@@ -1,5 +1,5 @@
-// The guests at the counter. MergeOrderProxy decides who comes; OrderTerms says what an order asks for and what it
-// pays; Serving books all that happens when it is handed over. MergeOrderUI is the bar above the board.
+// The guests at the counter. MergeOrderProxy decides who comes, OrderTerms tells what an order asks for and pays, and
+// Serving books everything that happens when it is served. MergeOrderUI is the bar above the board.
 
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"

@@ -28,7 +28,7 @@ namespace {
 
 using Kind = ShownOrder::Kind;
 
-/// As the records call it.
+/// Returns the order's type for analytics.
 std::string TypeOf(const ShownOrder& order) {
   switch (order.kind) {
     case Kind::InLine:
@@ -94,7 +94,7 @@ void Finish(const ShownOrder& order) {
     case Kind::ForNewThing:
       return orders.ForNewThings().FinishPreOrder(order.orderId);
     case Kind::Heart:
-      return;  // whoever made it makes the next one
+      return;  // DirectDoneMergeOrderMgr handles these
   }
 }
 
@@ -126,7 +126,7 @@ void TellFinished(const ShownOrder& order, int value, const Served& served, cons
   ProxyManager::Get<StatusProxy>()->Model().OrderCompleteSave.Increase(engine::ToText(order.orderId));
 }
 
-/// Something that the others wait for may drift down from the guest's hands.
+/// May drop bubbles from the served guest, with items that the other guests need.
 std::vector<Board::Cell*> DropSkyBubbles(const ShownOrder& order, const MergeOrderProxy::ConfigIds& othersNeed) {
   const int room = ProxyManager::Get<MergeProxy>()->GetEmptySlot();
   return MainBoard::Instance().AddSkyBubbles(SkyBubble::TryCreateBubble(order.orderId, order.needs, othersNeed, room));
@@ -137,7 +137,7 @@ std::vector<Board::Cell*> DropSkyBubbles(const ShownOrder& order, const MergeOrd
 TimeBonus TimeBonusOf(const ShownOrder& order) {
   TimeBonus bonus;
   if (!order.row || OrderTerms::GetTimeRewardLeftSeconds(*order.row) < 1) return bonus;
-  // These numbers are the bonus's own.
+  // These ids are used for time bonuses only.
   const std::pair<std::string_view, int*> kinds[] = {{"1", &bonus.gems}, {"2", &bonus.energy}, {"3", &bonus.coins}};
   for (const auto& [id, count] : DataTableUtils::ParseStringIntArray(order.row->LimitTimeReward, ';', ',')) {
     const auto kind =
@@ -162,7 +162,7 @@ Served::Piece HandOver(const std::string& configId, TLog::ChessUseScene why) {
       isOnBoard ? Served::Piece{board.Remove(*cell), &*cell} : Served::Piece{Things::RemoveStoredItems(configId)};
   if (!piece.item) return piece;
   UseRecord::TellUsed(*piece.item, why);
-  if (!isOnBoard) {  // who counts what the player has hears of it as of a thing that leaves the board
+  if (!isOnBoard) {  // listeners count stored items too, so tell them as if it had left the board
     BoardNeighbours::Instance().ItemLeft(configId);
     board.Changed();
   }
@@ -175,7 +175,7 @@ std::optional<Served> Serve(const ShownOrder& order) {
   const int value = static_cast<int>(MergeItemUtils::GetItemCurrentTotalValue(order.needs));
   const TimeBonus bonus = TimeBonusOf(order);
   if (order.row) orders.UpdateOrdersTime(MergeOrderProxy::Waiting::Ends, order.orderId);
-  orders.HeartOrders().OnOrderPrepareCommit(order);  // sees who is here before the line moves up
+  orders.HeartOrders().OnOrderPrepareCommit(order);  // must see the guests before the line moves up
   orders.Line().SetLastSubmitOrderId(order.orderId);
   const MergeOrderProxy::ConfigIds othersNeed = orders.Line().GetOrderNeedItems(order.orderId);
 

@@ -8,7 +8,7 @@
 #include "game/orders/state/ShownOrder.h"
 #include "game/player/rewards/Flight.h"
 
-/// What happens when the player hands an order over. It is all booked in one step; screens only show it.
+/// Serving an order. Everything is booked in one step, so screens only display the result.
 namespace game {
 namespace TLog {
 enum class ChessUseScene;
@@ -17,27 +17,27 @@ enum class ChessUseScene;
 struct Served {
   struct Piece {
     ItemRecord item;
-    Board::Cell* cell = nullptr;  ///< where it lay; none for one out of the drawer
+    Board::Cell* cell = nullptr;  ///< the cell where it lay, or nullptr if it was in storage
   };
-  std::vector<Piece> pieces;  ///< as the order asked for them
-  /// What it paid, by its counter, which does not show it yet.
+  std::vector<Piece> pieces;  ///< in the sequence of the order's needs
+  /// Money that the order paid. Its counter does not show it yet.
   struct Money {
     Counter counter;
     int amount;
     Flight flight;
   };
   std::vector<Money> money;
-  RewardHelper::Counts things;        ///< they wait beside the orders now
-  std::vector<Board::Cell*> bubbles;  ///< where bubbles came down
+  RewardHelper::Counts things;        ///< items that now wait beside the orders
+  std::vector<Board::Cell*> bubbles;  ///< cells where bubbles came down
 };
 
-/// One such thing goes for good, on the board before one in the drawer. None where there is none.
+/// Uses up one such item, from the board if possible, otherwise from storage. The result is empty if there is none.
 Served::Piece HandOver(const std::string& configId, TLog::ChessUseScene why);
 
-/// None where board and drawer lack anything: then nothing changes hands.
+/// Serves an order. Returns std::nullopt and changes nothing if the player doesn't have all the items.
 std::optional<Served> Serve(const ShownOrder& order);
 
-/// What a quick hand earns besides, while its time runs.
+/// The extra reward for serving an order within its time limit.
 struct TimeBonus {
   int gems = 0, energy = 0, coins = 0;
   RewardHelper::Counts things;

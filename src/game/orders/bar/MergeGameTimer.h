@@ -9,18 +9,18 @@ namespace game {
 /// Counts the seconds that the player spends at the counter between two orders.
 class MergeGameTimer : public engine::Component {
  public:
-  /// From now on; what was counted so far is forgotten.
+  /// Starts counting from zero.
   void ResetOrderTimer();
-  /// What was counted so far counts.
+  /// Stops counting and saves the time counted so far.
   void StopOrderTimer();
 
   void OnEnabled() override;
   void OnDisabled() override;
-  /// Whoever looks elsewhere is not at the counter.
+  /// Time does not count while the window is in the background.
   void OnFocused(bool focused) override { focused ? ResetOrderTimer() : StopOrderTimer(); }
 
  private:
-  std::optional<double> since_;  ///< in real time, whatever is done to the clock; none while it stands
+  std::optional<double> since_;  ///< real time, which changes of the clock don't affect; empty while stopped
 };
 
 }  // namespace game

@@ -46,7 +46,7 @@ void MergeOrderItem::Fresh(const ShownOrder& order) {
   ShowNumber();
 }
 
-/// For testers; a star marks what the rules have made up.
+/// Shows the order's id to testers, with a star if the rules have chosen its items.
 void MergeOrderItem::ShowNumber() {
   const bool shows = TestConfig::Shows(TestConfig::IsShowOrderDebugInfo);
   txtDebugInfo->Object().SetActive(shows);
@@ -69,7 +69,7 @@ void MergeOrderItem::ShowReward() {
   const float edge = OrderRewardCash->Place().Anchored().y;
   OrderRewardItems->Place().SetAnchored({OrderRewardItems->Place().Anchored().x, edge + (hasMoney ? kAboveMoney : 0)});
   OrderRewardItem* const cells[] = {RewardItem1.Get(), RewardItem2.Get()};
-  const float width = order_.things.size() > 1 ? kNarrowTag : kTag;  // his face shall be seen
+  const float width = order_.things.size() > 1 ? kNarrowTag : kTag;  // keeps the guest's face visible
   for (size_t i = 0; i < std::size(cells); ++i) {
     cells[i]->Object().SetActive(i < order_.things.size());
     if (i >= order_.things.size()) continue;
@@ -92,7 +92,7 @@ void MergeOrderItem::MoveTo(float x, bool atOnce) {
   if (atOnce) return place.SetAnchored({centre, place.Anchored().y});
   if (place.Anchored().x == centre) return;
   engine::Tween(Object()).AnchoredX(centre, kSlide).Ease(engine::Ease::OutCubic);
-  if (!IsOrderDone()) IgnoreSecondTap(ItemWidget->Object());  // a tap now was for whoever stood there before
+  if (!IsOrderDone()) IgnoreSecondTap(ItemWidget->Object());  // a tap now was for the previous card
 }
 
 void MergeOrderItem::PopHead() {

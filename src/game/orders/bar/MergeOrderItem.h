@@ -12,7 +12,7 @@
 
 namespace game {
 
-/// A thing that an order pays, with its count.
+/// An item in an order's reward, with its count.
 class OrderRewardItem : public engine::Component {
   PARTS((engine::Image, Icon), (engine::Label, RewardTxt))
 
@@ -20,7 +20,7 @@ class OrderRewardItem : public engine::Component {
   void Fresh(const std::string& configId, int count);
 };
 
-/// A guest with what he asks for and pays. Once all of it is there, a tap serves him.
+/// A guest's card, with what they ask for and pay. Once the player has all the items, a tap serves the guest.
 class MergeOrderItem : public engine::Component {
   PARTS((engine::SceneObject, ScaleRectT), (PnlLimitTimeOrderReward, LimitTimeReward), (engine::SceneObject, HeadIcon),
         (engine::SceneObject, BluePanelBg), (engine::SceneObject, RedPanelBg), (engine::SceneObject, OrderRewardCash),
@@ -32,7 +32,7 @@ class MergeOrderItem : public engine::Component {
   CLICKS(OnBtnClickDone)
 
  public:
-  /// The player wants to serve this guest.
+  /// Sent when the player wants to serve this guest.
   engine::Signal<MergeOrderItem&> DoneClicked;
 
   virtual void Fresh(const ShownOrder& order);
@@ -40,23 +40,23 @@ class MergeOrderItem : public engine::Component {
   bool IsOrderDone() const { return ItemWidget->IsDone(); }
   bool IsNewlyDone() const { return ItemWidget->IsNewlyDone(); }
   size_t CurrentDoneNum() const { return ItemWidget->CurrentDoneNum(); }
-  /// What his bonus needs included. Two guests stand on the narrowest page beside all that can stand before them.
+  /// Includes the time bonus. Two cards fit on the narrowest page next to all side cards.
   float Width() const;
 
-  /// By its place in the order.
+  /// Returns the piece at this index in the order.
   OrderNeedItem& Need(size_t piece) const { return ItemWidget->Need(piece); }
   engine::SceneObject& DoneButton() const { return ItemWidget->DoneButton(); }
   const engine::Sprite* TicketPicture() const { return TicketIcon->Sprite(); }
   const engine::SceneObject& Purse() const { return *OrderRewardCash; }
 
-  // Ways to come and go
+  // Coming and leaving
 
   void MoveTo(float x, bool atOnce);
-  /// With his bell, which waits until the coins of the guest before him have landed.
+  /// Makes the guest's head pop up with the sound of a bell, once the coins of the previous guest have landed.
   void PopHead();
-  /// He pays, and is on his way out: nothing here answers any more.
+  /// Shows that the guest has paid and is about to leave. The card no longer reacts to taps.
   void ShowPaid();
-  /// Gone at the end.
+  /// Shrinks the card, destroys it and calls `gone`.
   void Leave(std::function<void()> gone);
   void SetBusy() { busy_ = true; }
   bool IsBusy() const { return busy_; }

@@ -4,7 +4,8 @@
 
 namespace game {
 
-/// The picture of a riddle, made of one part for each thing that it asks for. What is not there yet stays dark.
+/// The picture of a riddle, with a part for each item that the order asks for. Parts can stay dark until the player has
+/// the item.
 class GuessPicture : public engine::Component {
   PARTS((engine::Several<engine::Image>, PartItems))
 
@@ -12,7 +13,7 @@ class GuessPicture : public engine::Component {
   void Fresh(const DRMergeOrderGuess& riddle, const std::vector<std::string>& needs);
 };
 
-/// A guest who speaks in riddles: he shows a picture, and what he asks for can't be seen until it is there.
+/// A guest with a riddle: the card shows a picture, and each item is hidden until the player has it.
 class MergeOrderItemGuess : public MergeOrderItem {
   PARTS((GuessPicture, GuessHeadItems))
   CLICKS(OnOpenGuess)

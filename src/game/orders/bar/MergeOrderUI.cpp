@@ -22,12 +22,13 @@
 namespace game {
 namespace {
 
-constexpr int kGuess = 5;          ///< as the table calls riddles
-constexpr float kEdge = 6;         // of the row, where nobody stands
-constexpr float kToGuest = 0.25f;  // the coins leave before a lesson could begin, which waits for them
+constexpr int kGuess = 5;          ///< type of riddles in the table
+constexpr float kEdge = 6;         // margin at both ends of the row
+constexpr float kToGuest = 0.25f;  // the coins must be flying before a guide can start, since guides wait for them
 constexpr EventId kChangesGuests[] = {EventId::BoardChanged, EventId::MergeLevelChanged, EventId::DailyOffersRefreshed};
 
-/// Whoever can be served stands before the others, and whoever was made for this player before the table's.
+/// Cards are sorted by this: first those of a boutique day, then guests who can be served, then orders made for this
+/// player.
 int RankOf(const MergeOrderItem& card) {
   const ShownOrder& order = card.Order();
   if (order.row && order.row->IsBoutiqueDayOrder) return 0;
@@ -40,14 +41,14 @@ int RankOf(const MergeOrderItem& card) {
 
 void MergeOrderUI::OnCreated() {
   engine::Place& row = itemsScrollVCon->Place();
-  row.SetPivot({0, row.Pivot().y});  // it grows to the right
+  row.SetPivot({0, row.Pivot().y});  // so that the row grows to the right
   row.SetAnchored({0, row.Anchored().y});
   sideCards_ = SideCard::BindIn(*itemsScrollVCon);
   changes_.insert(std::begin(kChangesGuests), std::end(kChangesGuests));
   for (const auto& card : sideCards_) changes_.merge(card->Changes());
   for (int i = 0; i < itemsScrollVCon->ChildCount(); ++i) {
     engine::SceneObject& card = itemsScrollVCon->Child(i);
-    if (!card.Get<MergeOrderItem>()) SoundClicks(card);  // a guest is heard when served
+    if (!card.Get<MergeOrderItem>()) SoundClicks(card);  // guests only make a sound when served
   }
 }
 
@@ -84,7 +85,7 @@ void MergeOrderUI::OnLateFrame() {
   if (changed_) Refresh();
 }
 
-/// What was given flies to its card, so that has to be there at once.
+/// Updates the reward card at once, because a new reward is already flying to it.
 void MergeOrderUI::OnOrdersChanged() {
   const bool wasThere = orderRewardCon->Object().Active();
   orderRewardCon->Fresh();
@@ -103,7 +104,7 @@ void MergeOrderUI::Refresh() {
   std::set<MergeOrderItem*> staying;
   for (const ShownOrder& order : orders) {
     MergeOrderItem* card = CardOf(order);
-    if (!card && somebodyLeaves) continue;  // there is no room yet
+    if (!card && somebodyLeaves) continue;  // wait until the leaving guest has made room
     if (!card) card = &AddCard(order);
     card->Fresh(order);
     staying.insert(card);
@@ -115,7 +116,7 @@ void MergeOrderUI::Refresh() {
       });
   }
   for (const auto& card : sideCards_) {
-    // It would push the next guest from under the finger
+    // Otherwise this card could appear now and push the next guest away from under the finger
     if (!somebodyLeaves || card.Get() != orderTaskCon.Get()) card->Fresh();
   }
   mergeOrderNull->Fresh(orders.empty());

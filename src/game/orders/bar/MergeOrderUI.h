@@ -16,7 +16,7 @@
 
 namespace game {
 
-/// The guests above the board, in a row that scrolls. They follow the records, whoever changes those.
+/// The scrolling row of guests above the board. It follows the saved orders, whatever changes them.
 class MergeOrderUI : public engine::Component {
   PARTS((engine::ScrollView, scrollView), (engine::SceneObject, itemsScrollVCon), (game::OrderTaskCon, orderTaskCon),
         (game::OrderRewardCon, orderRewardCon), (game::MergeOrderNull, mergeOrderNull),
@@ -24,13 +24,13 @@ class MergeOrderUI : public engine::Component {
         (MergeOrderItem, prefabMergeOrderItem), (MergeOrderItemGuess, prefabMergeOrderItemGuess))
 
  public:
-  /// From there come the things that orders ask for.
+  /// Sets the board that provides the items for the orders.
   void SetBoard(MergeUI& board);
-  /// Shows beginners what they can do for the guests.
+  /// Sets the finger that shows beginners what they can do for the guests.
   void SetFinger(MergeGuideFinger& finger) { finger_ = &finger; }
-  /// In which the guests stand.
+  /// The row in which the guests stand.
   const engine::SceneObject& Row() const { return scrollView->Object(); }
-  /// The player has got that thing there: it flies to the card beside the guests where it waits for him.
+  /// Shows an item that the player received at `from`, flying to the side card where it will wait.
   void ShowGain(const std::string& configId, const engine::SceneObject& from) const;
 
   void OnCreated() override;
@@ -43,23 +43,23 @@ class MergeOrderUI : public engine::Component {
   void OnOrdersChanged();
   void OnBoardChanged(engine::Args&) { RefreshSoon(); }
   void Refresh();
-  /// None for an order that has no card, or one that is on its way out.
+  /// Returns nullptr if the order has no card, or if the card is about to leave.
   MergeOrderItem* CardOf(const ShownOrder& order) const;
   MergeOrderItem& AddCard(const ShownOrder& order);
   void Rank();
   void PlaceAll();
-  /// That part of the row glides into the window, unless a finger is on it.
+  /// Scrolls this part of the row into view, unless a finger is on the row.
   void BringIntoSight(float left, float right);
-  /// The card to which that belongs.
+  /// Scrolls the card that contains this part into view.
   void BringIntoSight(const engine::SceneObject& part);
   bool IsTouched() const;
   void MarkNeededThings();
 
   // Hints: OrderHints.cpp
 
-  /// So many seconds went by without a touch.
+  /// Called when the player has not touched the screen for this long.
   void OnIdle(int seconds);
-  /// Where he has scrolled away from it, it comes back first.
+  /// Points the finger at the part, and scrolls it into view first.
   void PointAt(MergeFingerGuideType hint, engine::SceneObject& part, const std::string& text = "");
   void OnTouched();
   engine::SceneObject* ReadyButton() const;
@@ -73,7 +73,7 @@ class MergeOrderUI : public engine::Component {
   engine::Ref<MergeGuideFinger> finger_;
   std::vector<engine::Ref<MergeOrderItem>> cards_;  ///< from left to right
   std::vector<engine::Ref<SideCard>> sideCards_;
-  std::set<EventId> changes_;  ///< which a guest or a card shows
+  std::set<EventId> changes_;  ///< events that change a guest's card or a side card
   engine::TweenHandle gliding_;
   bool changed_ = false, shown_ = false;
 };

@@ -35,7 +35,7 @@ void OrderItemWidget::ShowDone(bool done) {
   DoneBtnObj->SetActive(done);
   DoneBgLightObj->SetActive(done);
   Gather(done, !Object().ActiveInTree());
-  if (wasDone_ && !done) IgnoreSecondTap(Object());  // it was to serve: another guest has got that thing
+  if (wasDone_ && !done) IgnoreSecondTap(Object());  // it was to serve, but another guest got the item
   isNewlyDone_ = !std::exchange(wasDone_, done) && done;
   if (!isNewlyDone_) return;
   SoundExtension::PlaySound(kAllThere);

@@ -7,8 +7,8 @@
 
 namespace game {
 
-/// The things that an order asks for, one to three, each with a tick once it is there. All of them make room for a
-/// button.
+/// The one to three items that an order asks for, each with a tick once the player has it. When all are there, they
+/// make room for a button.
 class OrderItemWidget : public engine::Component {
   PARTS((engine::SceneObject, NeedCon_1), (engine::SceneObject, NeedCon_2), (engine::SceneObject, NeedCon_3),
         (engine::Several<OrderNeedItem>, OrderNeedItems_1), (engine::Several<OrderNeedItem>, OrderNeedItems_2),
@@ -17,27 +17,27 @@ class OrderItemWidget : public engine::Component {
 
  public:
   void Refresh(const std::vector<std::string>& needs, int orderId);
-  /// How many are there.
+  /// Returns the number of pieces that the player has.
   size_t CurrentDoneNum() const { return collected_; }
-  /// By its place in the order.
+  /// Returns the piece at this index in the order.
   OrderNeedItem& Need(size_t piece) const;
   bool IsDone() const { return collected_ == wanted_; }
-  /// The last thing has just come.
+  /// Returns whether the last refresh found the order complete for the first time.
   bool IsNewlyDone() const { return isNewlyDone_; }
   engine::SceneObject& DoneButton() const { return *DoneBtnObj; }
 
   void OnCreated() override;
-  /// That all is there is heard again when the card comes back.
+  /// Makes the sound play again if the order is still complete when the card comes back.
   void OnDisabled() override { wasDone_ = false; }
 
  private:
   void ShowDone(bool done);
-  /// Ready things stand closer together, above the button.
+  /// Moves the items closer together, above the button, or back again.
   void Gather(bool close, bool atOnce);
 
   bool wasDone_ = false, isNewlyDone_ = false;
   size_t count_ = 1, wanted_ = 0, collected_ = 0;
-  float rowHeight_ = 0;  ///< as drawn
+  float rowHeight_ = 0;  ///< vertical position in the layout
 };
 
 }  // namespace game

@@ -8,7 +8,7 @@
 
 namespace game {
 
-/// A thing that an order asks for. A tap tells about it.
+/// An item that an order asks for. A tap opens the page about it.
 class OrderNeedItem : public engine::Component {
   PARTS((engine::SceneObject, CollectDoneBg), (engine::Image, Icon), (engine::SceneObject, CanBuyFromDailyOfferMark),
         (engine::SceneObject, CollectDoneObj))
@@ -16,11 +16,11 @@ class OrderNeedItem : public engine::Component {
 
  public:
   void Fresh(const std::string& configId, int orderId, bool isDone);
-  /// What it is shall be guessed: a tap helps instead.
+  /// Shows a question mark instead, for riddles. A tap then calls `help`.
   void Hide(std::function<void()> help);
   bool IsDone() const { return CollectDoneObj->Active(); }
   const engine::Sprite* Picture() const { return Icon->Sprite(); }
-  /// The thing has arrived in the guest's hands.
+  /// Shows that the item has reached the guest.
   void Welcome();
 
   void OnClickItem();

@@ -9,19 +9,19 @@
 
 namespace game {
 
-/// Something that a quick hand earns besides, with its count.
+/// One reward of a time bonus, with its count.
 class PnlLimitTimeOrderRewardItem : public engine::Component {
   PARTS((engine::Image, imgItem), (engine::Label, txtNum))
 
  public:
-  /// Of the bonus's own ids: 1 gems, 2 energy, 3 coins, or a thing of the board.
+  /// `id` is 1 for diamonds, 2 for energy, 3 for coins, or else an item's config id.
   void Init(const std::string& id, int count);
 };
 
-/// Shows all of them in the list, one below or beside the other.
+/// Fills the list with all rewards of the order's time bonus.
 void ShowTimeBonus(const DRMergeOrder& order, PnlLimitTimeOrderRewardItem& original, engine::SceneObject& list);
 
-/// The pocket of an order's card that holds its time bonus, with the clock. It goes when the time is up.
+/// The part of an order's card with its time bonus and a countdown. It disappears when the time is up.
 class PnlLimitTimeOrderReward : public engine::Component {
   PARTS((engine::SceneObject, Rewards), (PnlLimitTimeOrderRewardItem, ItemTemplate), (engine::Label, txtCountdown))
   CLICKS(OnBtnClick)

@@ -13,8 +13,8 @@
 
 namespace game {
 
-/// A card beside the guests: an icon and one number, a tap tells the rest. Those of other rooms stand, hidden, in the
-/// layout of the bar and bear the names of their classes, which their rooms make known:
+/// A card beside the guests, with an icon and a number; a tap shows more. The cards of other rooms are hidden objects
+/// in the bar's layout, named after their classes. Each room registers its own:
 ///
 ///     SideCard::Add<OrderCatFeedItem>();
 class SideCard : public engine::Component {
@@ -23,20 +23,21 @@ class SideCard : public engine::Component {
         (engine::SceneObject, RedDot), (engine::SceneObject, Glow))
 
  public:
-  /// Shows how things stand now, or hides itself while there is nothing to tell. Called whenever the bar changes.
+  /// Updates the card, or hides it if there is nothing to show. Called whenever the bar changes.
   virtual void Fresh() = 0;
-  /// Events after which it may have something else to tell, also while it is hidden. Orders and the board's things
-  /// change the bar anyway.
+  /// Returns the events that may change the card, even while it is hidden. Changes to orders and to the board update it
+  /// anyway.
   virtual std::set<EventId> Changes() const { return {}; }
-  /// Things that it waits for, each as often as it needs them: the board marks them.
+  /// Returns the items that the card needs, one entry per piece. The board marks them.
   virtual std::vector<std::string> Needs() const { return {}; }
-  /// Where to tap once it has all of them; none before, and for a card that waits for nothing.
+  /// Returns the object to tap once the player has all these items, or else nullptr.
   virtual engine::SceneObject* ReadyButton() const { return nullptr; }
-  /// Where that thing flies when the player gets one at the counter; none if it has nothing to do with this card.
+  /// Returns where this item flies when the player gets it at the counter, or nullptr if it has nothing to do with this
+  /// card.
   virtual const engine::SceneObject* GoalOf(const std::string& /*configId*/) const { return nullptr; }
 
-  /// Lines them up from there on, and returns where they end. They never take more than a third of a narrow page:
-  /// three stand above each other, and more than two are smaller.
+  /// Lines up the cards from `left` on and returns their right edge. They never take up more than a third of a narrow
+  /// page: up to three are stacked, and more than two are drawn smaller.
   static float LineUp(const std::vector<SideCard*>& cards, float left);
 
   template <std::derived_from<SideCard> T>
@@ -44,13 +45,13 @@ class SideCard : public engine::Component {
     Add(engine::TypeName(typeid(T)),
         [](engine::SceneObject& card) -> SideCard& { return engine::Binder::Add<T>(card); });
   }
-  /// All in that row whose classes are known, in their order.
+  /// Returns all side cards in the row, in order. Creates those whose classes are registered.
   static std::vector<engine::Ref<SideCard>> BindIn(const engine::SceneObject& row);
 
   void OnDisabled() override { place_.reset(); }
 
  protected:
-  /// How far something is, with a bar below the number.
+  /// Shows progress, with a bar below the number.
   void ShowWay(std::string_view number, float part);
 
  private:
@@ -58,7 +59,7 @@ class SideCard : public engine::Component {
   static void Add(std::string name, Bind bind);
   void MoveTo(engine::Vec2 centre, float scale);
 
-  std::optional<engine::Vec2> place_;  ///< none while it is away
+  std::optional<engine::Vec2> place_;  ///< empty while the card is hidden
 };
 
 }  // namespace game

@@ -2,12 +2,12 @@
 
 #include "game/orders/bar/SideCard.h"
 
-/// What stands beside the guests.
+/// The cards beside the guests.
 namespace game {
 
 class MergeUI;
 
-/// Things that the player got and has not taken yet. A tap puts the first one on the board.
+/// Rewards that the player has not taken yet. A tap puts the first one on the board.
 class OrderRewardCon : public SideCard {
   PARTS((engine::SceneObject, ArrowIconRectT))
   CLICKS(OnRewardClick)
@@ -15,9 +15,9 @@ class OrderRewardCon : public SideCard {
  public:
   void SetBoard(MergeUI& board) { board_ = &board; }
   void Fresh() override;
-  /// Where nothing stands above it there is room for an arrow.
+  /// Shows an arrow above the card if there is room, that is, if it is the only one.
   void PointAt(bool isAlone) { ArrowIconRectT->SetActive(isAlone); }
-  /// The first thing shows on the card when its picture has flown there.
+  /// Hides the first item until its picture has flown to the card.
   void AwaitFirst();
 
   void OnCreated() override;
@@ -27,7 +27,7 @@ class OrderRewardCon : public SideCard {
   engine::Ref<MergeUI> board_;
 };
 
-/// The player can pay a task: a tap leads home to it.
+/// Appears when the player can pay for a task. A tap leads home to the tasks.
 class OrderTaskCon : public SideCard {
   CLICKS(OnClick)
 
@@ -37,7 +37,7 @@ class OrderTaskCon : public SideCard {
   void OnClick();
 };
 
-/// Nobody waits. Says at which level the next guests come.
+/// Appears when there are no guests, and tells at which level the next ones come.
 class MergeOrderNull : public engine::Component {
   PARTS((engine::SceneObject, HeadIcon), (engine::Label, LevelTxt), (engine::Label, StarLevelTxt),
         (engine::SceneObject, BackButton))

@@ -2,7 +2,8 @@
 
 #include <string>
 
-/// Three goals a day, and coins for whoever meets all of them. It rests: no day has one, and nothing is counted.
+/// Three goals a day, with coins for players who reach all of them. Switched off at present: no day has a challenge,
+/// and nothing is counted.
 namespace game::DailyChallenge {
 
 bool IsShowDailyChallenge();
@@ -12,14 +13,14 @@ enum class DailyChallengeType { DoMerge, FinishTask, UseDiamond, Max };
 int GetDailyChallengeTargetNum(DailyChallengeType goal);
 int GetDailyChallengeCurrentNum(DailyChallengeType goal);
 bool IsFinishDailyChallenge(DailyChallengeType goal);
-/// How many goals are met.
+/// Returns the number of goals reached.
 int GetDailyChallengeFinishNum();
 std::string GetChallengeDescription(DailyChallengeType goal);
-/// The thing that stands for it.
+/// Returns the item whose picture stands for the goal.
 std::string GetChallengeItem(DailyChallengeType goal);
 
 int GetCurrentDailyChallengeCoin();
-/// The coins are taken.
+/// Call this when the player has taken the coins.
 void SetDailyChallengeFinish();
 
 }  // namespace game::DailyChallenge

@@ -29,7 +29,7 @@ class OrderDailyChallenge : public BaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 };
 
-/// Its card beside the guests: tells how far the player is, and pays when all is done.
+/// The challenge's card beside the guests. It shows the progress, and pays once all goals are reached.
 class OrderDailyChallengeCon : public SideCard {
   CLICKS(OnClick)
 

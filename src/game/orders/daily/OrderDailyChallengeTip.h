@@ -8,7 +8,7 @@
 
 namespace game {
 
-/// A goal is met: says so for two seconds and goes.
+/// Tells the player for two seconds that a goal was reached.
 class OrderDailyChallengeTip : public UGuiForm {
   PARTS((engine::SceneObject, Bg), (engine::Label, TipText), (engine::Image, TipImage))
 

@@ -9,7 +9,7 @@
 
 namespace game {
 
-/// Asks before something is done with the things that it shows.
+/// Shows some items and asks for confirmation before something is done with them.
 class MergeItemDialog : public BaseDialog {
   PARTS((engine::Label, Title), (engine::Label, Message), (engine::SceneObject, Items),
         (engine::SceneObject, ItemTemplate))
@@ -22,8 +22,8 @@ class MergeItemDialog : public BaseDialog {
     std::function<void()> onSubmit = [] {}, onCancel = [] {};
   };
   static void Open(Data data);
-  /// Goes on with all that was asked for, once the player has agreed to what has to come out of his drawer. False when
-  /// even that has too little.
+  /// Calls `goOn` if the player has everything needed. If some of it has to come out of storage, asks the player first.
+  /// Returns false if even the storage has too few.
   static bool AskForStored(const std::vector<std::string>& needs, std::function<void()> goOn);
   static engine::Value Sample();
 

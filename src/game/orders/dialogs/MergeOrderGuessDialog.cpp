@@ -19,7 +19,7 @@ void MergeOrderGuessHintItem::Fresh(const std::string& configId, bool isDone) {
   const DRMergeItem* item = ItemConfig::Get(configId);
   const int boxType = item ? BoxItemRules::GetBoxTypeByItemType(item->ItemType) : 0;
   const DRMergeItem* box = ItemConfig::Get(MergeItemUtils::GetBoxConfigIds(boxType));
-  if (!box) box = ItemConfig::Get(boxType, 1);  // he has none yet
+  if (!box) box = ItemConfig::Get(boxType, 1);  // the player has no such box yet
   if (box) return hintBoxIconImage->SetPicture("item/" + box->ConfigId);
   hintBoxIconImage->Object().SetActive(false);
   engine::Log::Error(engine::Format("Guess order cfg error , has no box: {0}", boxType));

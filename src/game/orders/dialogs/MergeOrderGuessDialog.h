@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// One thing of a riddle, or the box that gives it.
+/// An item of a riddle, or the box that gives it while the player doesn't have the item.
 class MergeOrderGuessHintItem : public engine::Component {
   PARTS((engine::SceneObject, doneBg), (engine::Image, needIconImage), (engine::SceneObject, hintBox),
         (engine::Image, hintBoxIconImage))
@@ -16,7 +16,7 @@ class MergeOrderGuessHintItem : public engine::Component {
   void Fresh(const std::string& configId, bool isDone);
 };
 
-/// Helps with a riddle: its line, its picture and where the things come from. Opened with the order's id.
+/// Helps with a riddle: shows its text, its picture and where the items come from. Opened with the order's id.
 class MergeOrderGuessDialog : public BaseDialog {
   PARTS((engine::Label, titleText), (engine::Label, hintText), (GuessPicture, guessHeadRoot),
         (engine::Several<MergeOrderGuessHintItem>, guessHintItems))

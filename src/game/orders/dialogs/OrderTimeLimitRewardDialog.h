@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// What a quick hand earns with an order, and how long. Opened with the order's id; closes when the time is up.
+/// Shows an order's time bonus and the time left. Opened with the order's id; closes when the time is up.
 class OrderTimeLimitRewardDialog : public BaseDialog {
   PARTS((engine::Label, txtCountdown), (engine::SceneObject, Rewards), (PnlLimitTimeOrderRewardItem, ItemTemplate))
 

@@ -104,7 +104,8 @@ void DirectDoneMergeOrderMgr::OnOrderCommit(const ShownOrder& order, int value) 
   }
 }
 
-/// At first by a fixed value, later by the coins of the next task.
+/// Returns whether the value is high: above a fixed limit at low levels, and later compared with the price of the next
+/// task.
 bool DirectDoneMergeOrderMgr::IsHighValue(int value) {
   constexpr int kNever = 999999;
   const std::vector<int> rule = DRCommonConfigHelper::DDO_DirectDoneOrderTriggerByLevel();
@@ -171,7 +172,7 @@ void DirectDoneMergeOrderMgr::Trigger(order_triger_type type, HeartOrderTrigger 
   ShowNextOrder();
 }
 
-/// The first one takes two things, those after it one each.
+/// The first order of a series asks for two items, and each later one for a single item.
 bool DirectDoneMergeOrderMgr::ShowNextOrder() {
   constexpr int kFirstId = -39999, kEnd = -3000;
   DirectDoneOrderData& data = Data();
@@ -197,7 +198,7 @@ bool DirectDoneMergeOrderMgr::ShowNextOrder() {
   return true;
 }
 
-/// What is handed over for such an order was not meant for a later one.
+/// Removes the item from those kept for later orders, unless it was handed over for the current one.
 void DirectDoneMergeOrderMgr::OnBoardItemDisappear(const std::string& configId) {
   if (TakeOne(inHand_, configId)) return;
   if (TakeOne(Data().CachedItemsId, configId)) orders_.Save();

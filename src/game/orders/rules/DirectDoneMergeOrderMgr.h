@@ -11,16 +11,16 @@ namespace game {
 class MergeOrderProxy;
 struct ShownOrder;
 
-/// Makes orders of what the player has already, so that he can serve somebody at once: on the day's first visit to a
-/// full counter, after so much energy, after a large order, and when too few orders could be served as they came. They
-/// come one after the other, for as long as his old things last.
+/// Makes orders for items that the player already has, so that a guest can be served at once. They are triggered by the
+/// first visit of a day to a full board, by the energy spent, by a valuable order, or if too few recent orders could be
+/// served right away. They come one at a time until these items are used up.
 class DirectDoneMergeOrderMgr : public engine::Referable {
  public:
   explicit DirectDoneMergeOrderMgr(MergeOrderProxy& orders) : orders_(orders) {}
 
   void OnRegister();
   void OnEnterMergeScene();
-  /// Before the things and the reward of any order change hands, and afterwards.
+  /// Call the first before the items and the reward of any order change hands, and the second afterwards.
   void OnOrderPrepareCommit(const ShownOrder& order);
   void OnOrderCommit(const ShownOrder& order, int value);
 
@@ -38,18 +38,18 @@ class DirectDoneMergeOrderMgr : public engine::Referable {
   void CheckHistory(const ShownOrder& order, int value);
 
   void Trigger(order_triger_type type, HeartOrderTrigger why = {});
-  /// False when nothing is left for one.
+  /// Returns false if no items are left for an order.
   bool ShowNextOrder();
-  /// What the player can do without, oldest first: FittingItems.cpp.
+  /// Returns items that the player can do without, oldest first. See FittingItems.cpp.
   ConfigIds GetBoardItemsForDirectDoneMergeOrder();
 
   MergeOrderProxy& orders_;
-  ConfigIds inHand_;              ///< of such an order, while it is served
-  std::vector<int> shownBefore_;  ///< before the last one was served
-  bool mayTriggerByDay_ = true;   ///< once in each run
+  ConfigIds inHand_;              ///< items of such an order while it is being served
+  std::vector<int> shownBefore_;  ///< ids of the orders shown before the last one was served
+  bool mayTriggerByDay_ = true;   ///< at most once per run
 };
 
-/// What the player's next task costs in coins; `otherwise` when there is none.
+/// Returns the price of the player's next task in coins, or `otherwise` if there is none.
 int NextTaskCost(int otherwise);
 
 }  // namespace game

@@ -2,7 +2,7 @@
 
 namespace game {
 
-/// Begins what testers read of the line of guests, and of orders that are made of what lies there already.
+/// Prefix of testers' log lines about the line of guests, and about orders made from items that the player already has.
 inline constexpr auto LogKey = "【Heart Order】：";
 
 }  // namespace game

@@ -18,24 +18,24 @@ namespace game {
 class MergeOrderProxy;
 struct BoxRareItemInfo;
 
-/// What an order asks for that names only its value: things out of the player's own boxes that are worth about as much.
-/// And the coins that things earn.
+/// Chooses the items for orders that only specify a value. They come from the player's own boxes and are worth about as
+/// much. Also calculates the coins that items earn.
 class MergeOrderRules : public engine::Referable {
  public:
   explicit MergeOrderRules(MergeOrderProxy& orders) : orders_(orders) {}
 
   struct Wish {
-    std::string items;  ///< config ids with commas between them
+    std::string items;  ///< config ids, separated by commas
     int rewardCoin = 1;
   };
   Wish Calculate(int orderId, int orderValue);
-  /// At least 1.
+  /// Returns at least 1.
   static int GetCoinRewardByValue(float value);
 
   void OnRegister();
-  /// The player comes to the counter. Until he comes again, the same boxes are asked.
+  /// Called when the player comes to the counter. The choice of boxes then stays the same until the next visit.
   void OnEnterLevel();
-  /// An order that names its things was shown: they count among the rare and common ones of their boxes.
+  /// Called when an order with fixed items is shown. They count towards the share of rare items of their boxes.
   void OnShowNormalOrder(const DRMergeOrder& order);
 
  private:
@@ -46,15 +46,15 @@ class MergeOrderRules : public engine::Referable {
 
   struct Attempt {
     std::vector<ItemValue> things;
-    int away = 0;  ///< from the value that they should have
+    int away = 0;  ///< difference from the value they should have
     float Value() const;
     ConfigIds Ids() const;
   };
   Attempt FindThings(int value);
-  /// What each of the next orders wants as well, as far as it is found.
+  /// Returns what each of the next orders asks for, as far as that is known.
   std::vector<ConfigIds> OthersNeed() const;
   Attempt Try(int count, int value);
-  /// Tries again and again, until one is close enough; the best one.
+  /// Tries several times until the result is close enough, and returns the best one.
   Attempt TryOften(int count, int value, int closeEnough);
   std::vector<int> GetBoxByValue(int count);
   void LeaveOutBusyBoxes(std::vector<Weighted>& boxes);
@@ -67,23 +67,24 @@ class MergeOrderRules : public engine::Referable {
   // ---- which thing of a box: BoxWish.cpp
 
   std::optional<ItemValue> GetItemByBox(int boxType, float value);
-  /// The common things or the rare ones, without those that are never asked for.
+  /// Returns the values of either the common or the rare items, without those that orders never ask for. Sets `rare`
+  /// accordingly.
   std::vector<ItemValue> ReadBoxValues(int boxType, bool& rare);
   bool IsCreateRareItem(int boxType, const DRMergeBox& box);
   float GetBoxRareItemRate(const DRMergeBox& box);
-  /// None for a kind of box that orders ask nothing rare of.
+  /// Returns nullptr if orders never ask for rare items of this box type.
   BoxRareItemInfo* GetBoxRareItemInfo(int boxType);
-  /// The part of rare things in the other shown orders.
+  /// Returns the share of rare items in the other orders at the counter.
   float GetCurrentShowOrdersRareItemRate() const;
 
   MergeOrderProxy& orders_;
-  // The order for which it looks just now, and what the others want
+  // The order that is being worked out, and what the others ask for
 
   int orderId_ = 0;
   std::vector<ConfigIds> othersNeed_;
 
   std::optional<const DRMOrderBoxWeight*> boxWeight_;
-  std::unordered_map<int, float> boxRareRates_;  ///< by the box's row
+  std::unordered_map<int, float> boxRareRates_;  ///< by the id of the box's row
 };
 
 }  // namespace game

@@ -50,7 +50,7 @@ int DynamicOrders::GetRewardCoin(const DRMergeOrder& order) {
   const bool isKnown = std::none_of(needs.begin(), needs.end(), [](const std::string& need) {
     return MergeItemUtils::GetItemCurrentValue(need) == 0;
   });
-  if (!isKnown) return coins;  // the player has no box yet that tells what its things are worth
+  if (!isKnown) return coins;  // not final, because the player has no box yet that tells what the items are worth
   DynamicInfoOf(order.OrderId).RewardCoin = coins;
   orders_.Save();
   return coins;

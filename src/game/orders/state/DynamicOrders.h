@@ -9,21 +9,22 @@ namespace game {
 
 class MergeOrderProxy;
 
-/// What the rules have found for orders that leave their things or coins to them. It stays until the order is served.
+/// The items and coins that the rules have chosen for orders that leave them open. They stay the same until the order
+/// is served.
 class DynamicOrders {
  public:
   explicit DynamicOrders(MergeOrderProxy& orders) : orders_(orders) {}
 
   const std::string& GetDynamicOrderNeedItemString(const DRMergeOrder& order);
-  /// Its things are found.
+  /// Returns whether the order's items have been chosen.
   bool HashDynamicInfo(int orderId) const;
   int GetRewardCoin(const DRMergeOrder& order);
-  /// Forgets what was found for orders that are far away: it shall fit when they come.
+  /// Forgets the choices for orders that are still far ahead, so that they fit when their turn comes.
   void CheckDynamicOrderCreateTooEarly();
 
-  /// Testers decide what the order asks for.
+  /// Lets testers decide what the order asks for.
   void CreateDebugDynamicInfo(int orderId, const std::string& needItems);
-  /// Its things are looked for anew.
+  /// Makes the rules choose the order's items again.
   void RemoveDynamicInfo(int orderId);
 
  private:

@@ -23,7 +23,7 @@ class Condition {
   }
 
  private:
-  // All parts are read, whatever the first ones say.
+  // No short-circuiting, because every part has to be parsed.
   bool Or() {
     bool holds = And();
     while (Takes('/')) holds |= And();

@@ -3,10 +3,10 @@
 #include <functional>
 #include <string_view>
 
-/// Conditions over other orders, such as "100016&(100030/100045)": "/" is or, "&" binds closer.
+/// Conditions on other orders, such as "100016&(100030/100045)". "/" means or, and "&" binds more tightly.
 namespace game::ExpressionEvaluator {
 
-/// A text that is no condition is logged and does not hold.
+/// Returns whether the condition is met. An invalid one is logged and never met.
 bool HasFinishPreOrder(std::string_view condition, const std::function<bool(int orderId)>& isOrderDone);
 
 }  // namespace game::ExpressionEvaluator

@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-/// Who may bring it: if possible he who would come anyway.
+/// Returns everybody who may bring the order, beginning with the first choice.
 std::vector<std::string> HeadsFor(const ShownOrder& order) {
   const DRMergeOrder* row = OrderConfig::Get(order.orderId);
   std::vector<std::string> heads = engine::Split(row ? row->HeadIcon : "", ',');

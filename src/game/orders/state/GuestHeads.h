@@ -6,12 +6,13 @@
 
 #include "game/orders/state/ShownOrder.h"
 
-/// Who brings which order, as pictures.
+/// Decides who brings which order. People are identified by their pictures.
 namespace game::GuestHeads {
 
-/// Nobody is at the counter twice as long as somebody else may bring his order. Who has come stays the same.
+/// Makes sure that nobody brings two orders at once if somebody else can bring one of them. Those who are already at
+/// the counter stay the same.
 void LetNobodyComeTwice(std::vector<ShownOrder>& all);
-/// Those that were there then.
+/// Returns everybody who was at the counter when LetNobodyComeTwice() was last called.
 std::set<std::string> AtCounter();
 
 }  // namespace game::GuestHeads

@@ -4,18 +4,18 @@ namespace game {
 
 class MergeOrderProxy;
 
-/// Orders that a thing on the board has opened. They come back again and again, each time with another wish.
+/// Orders opened by an item on the board. They return again and again, asking for something else each time.
 class OpenedOrders {
  public:
-  static constexpr int kType = 4;  ///< as the table calls them
+  static constexpr int kType = 4;  ///< their type in the table
 
   explicit OpenedOrders(MergeOrderProxy& orders) : orders_(orders) {}
 
-  /// Opens those for which the board has the right thing.
+  /// Opens orders for which the right item is on the board.
   void CheckTempOrder();
-  /// It comes back after some other orders.
+  /// Called when one of them is served. It returns after a number of other orders.
   void FinishTempOrder(int orderId);
-  /// Another order is served: they come back one sooner.
+  /// Called when any order is served. Brings the others one step closer to their return.
   void RefreshTempOrder();
 
  private:

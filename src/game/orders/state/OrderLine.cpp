@@ -27,7 +27,7 @@ int MergeLevel() {
   return User().MergeLevel();
 }
 
-/// Testers add any order to those that show. What names none is forgotten.
+/// Adds the orders that testers have chosen. Unknown ids are logged and dropped.
 void AddEditorTestOrders(std::vector<int>& added, OrderLine::Rows& shown) {
   std::erase_if(added, [&](int orderId) {
     const DRMergeOrder* order = OrderConfig::Get(orderId);
@@ -40,7 +40,7 @@ void AddEditorTestOrders(std::vector<int>& added, OrderLine::Rows& shown) {
   });
 }
 
-/// Each element of `pieces` takes its own one out of the order.
+/// Returns whether the order asks for all these pieces, counting duplicates.
 bool AsksForAll(const DRMergeOrder& order, const std::vector<std::string>& pieces) {
   std::vector<std::string> needs = MergeOrderProxy::NeedsOf(order);
   return std::all_of(pieces.begin(), pieces.end(), [&](const std::string& piece) {
@@ -73,7 +73,7 @@ bool OrderLine::MayShow(const DRMergeOrder& order) {
          !orders_.IsOrderDone(order.OrderId);
 }
 
-/// Whatever its things are, they are found by now.
+/// Adds the order and makes sure that its items have been chosen.
 void OrderLine::ShowNext(const DRMergeOrder& order) {
   OrderTerms::GetNeedItemString(order);
   shownNext_.push_back(&order);
@@ -98,7 +98,7 @@ OrderLine::Rows OrderLine::GetRealOrderList() {
   return shownNext_;
 }
 
-/// All orders are served: those of the last part come again and again.
+/// All orders are served, so those of the last part return again and again.
 void OrderLine::ShowLoop() {
   const int places = CurrentRealOrderShowNum();
   for (const DRMergeOrder* order : orders_.Table()) {
@@ -116,7 +116,7 @@ void OrderLine::ShowLine() {
   }
 }
 
-/// Orders from further back that ask for what the player has just made, as long as he has it.
+/// Adds orders from further back that ask for what the player has just made, while the player has it.
 void OrderLine::ShowPreOrders() {
   std::vector<int>& ids = orders_.Model().preOrderIdList;
   for (size_t i = ids.size(); i-- > 0;) {
@@ -149,7 +149,7 @@ void OrderLine::FillQueue() {
 
 OrderLine::Rows OrderLine::Refill() {
   Rows line = GetRealOrderList();
-  if (line.empty() && MergeLevel() >= kLoopLevel) {  // he served the last one before he was that far
+  if (line.empty() && MergeLevel() >= kLoopLevel) {  // the player had served all orders before reaching this level
     orders_.BeginAgain();
     line = GetRealOrderList();
   }
@@ -166,7 +166,7 @@ OrderLine::Rows OrderLine::WithOthers(Rows shown) {
   return lastShown_ = std::move(shown);
 }
 
-/// Who wants what lies there already, unless one of the others asks for the same.
+/// Returns the walk-ins whose items the player has, unless another order asks for the same.
 OrderLine::Rows OrderLine::UseTempOrders(const Rows& others) {
   MergeOrderModel& model = orders_.Model();
   Rows shown;
@@ -205,7 +205,7 @@ void OrderLine::SetOrderDone(int orderId) {
   ++model.FinishOrderCount;
   if (MergeOrderProxy::IsTempOrder(orderId)) {
     orders_.Dynamic().RemoveDynamicInfo(orderId);
-    orders_.GetOrderData(orderId, true)->DisplayedPast = false;  // who wants the same later is another guest
+    orders_.GetOrderData(orderId, true)->DisplayedPast = false;  // the next guest with this order counts as a new one
   } else {
     orders_.GetOrderData(orderId, true)->IsDone = true;
     if (orderId == DRCommonConfigHelper::StartTempOrderId()) model.IsStartTempOrder = true;

@@ -9,47 +9,47 @@ namespace game {
 
 class MergeOrderProxy;
 
-/// Which of the table's orders wait at the counter: some that come one after the other, and whoever walks in because
-/// what he wants lies there already.
+/// Decides which of the table's orders are at the counter: those from the line, which come one after the other, and
+/// walk-ins, who appear because the player already has what they want.
 class OrderLine {
  public:
   using Rows = std::vector<const DRMergeOrder*>;
-  /// When all are served, those of the last part come again and again for players of this level.
+  /// Once all orders are served, players of this level get those of the last part again and again.
   static constexpr int kLoopLevel = 28;
 
   explicit OrderLine(MergeOrderProxy& orders) : orders_(orders) {}
 
-  /// How many come one after the other at the same time.
+  /// Returns how many orders from the line are shown at a time.
   int CurrentRealOrderShowNum() const;
-  /// Whoever is next comes forward, and what he asks for is found if the table leaves it open. Whoever came for a new
-  /// thing that is gone again steps back.
+  /// Moves the line up and returns the orders shown. Chooses their items if the table leaves these open. An order that
+  /// came early for a new item leaves if the player no longer has the item.
   Rows GetRealOrderList();
-  /// With the walk-ins. When nobody is left, the last part begins again.
+  /// Like GetRealOrderList(), but includes walk-ins. If there are no orders left, the last part starts again.
   Rows Refill();
-  // As the last calls had them: the shown ones, and what stands in line behind them
+  // Results of the last calls: the orders shown, and those in line behind them
   const Rows& LastShowOrders() const { return lastShown_; }
   const Rows& OrderShownNextFrame() const { return shownNext_; }
   const Rows& OrderQueueToBeShowSoon() const { return queue_; }
 
-  /// What all of them ask for, but for one: the line moves up first.
+  /// Moves the line up and returns what all its orders ask for, except the given one.
   std::vector<std::string> GetOrderNeedItems(int withoutOrderId = 0);
 
-  /// It is served and counts.
+  /// Marks an order as served and counts it.
   void SetOrderDone(int orderId);
-  /// Who walked in has left.
+  /// Forgets a walk-in who has left.
   void RemoveNewTempOrder(int orderId);
-  /// The one that was served last does not come back at once.
+  /// Keeps the order served last from returning at once.
   void SetLastSubmitOrderId(int orderId) { lastSubmitted_ = orderId; }
 
  private:
-  /// Undone, and one of those that come one after the other.
+  /// Returns whether the order belongs in the line and is not done yet.
   bool MayShow(const DRMergeOrder& order);
   void ShowNext(const DRMergeOrder& order);
   void ShowLoop();
   void ShowLine();
   void ShowPreOrders();
   void FillQueue();
-  /// Those, and who else is there, from left to right.
+  /// Adds everyone else at the counter and sorts the orders from left to right.
   Rows WithOthers(Rows shown);
   Rows UseTempOrders(const Rows& others);
 

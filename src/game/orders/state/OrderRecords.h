@@ -11,34 +11,34 @@
 #include "game/core/TransferScenes.h"
 #include "game/merge/board/records/MergeItemType.h"
 
-/// What is saved of the player's orders. Things are named by their config ids, one for each piece.
+/// The player's orders in the saved game. Items are stored as config ids, one entry per piece.
 namespace game {
 
-/// How far an order of the table is.
+/// The progress of a table order.
 struct MergeOrderItemData {
   FIELDS((int, OrderId), (bool, IsDone),
-         (engine::DateTime, OrderStartShowTime, engine::DateTime::Now()),  // since when it has been shown now
-         (int, duration),                                                  // seconds that it was shown before that
-         (engine::DateTime, CreateTime, engine::DateTime::Now()),          // its time bonus runs from here
-         // Food that it pays besides while the cat is fed
+         (engine::DateTime, OrderStartShowTime, engine::DateTime::Now()),  // start of its current time at the counter
+         (int, duration),                                                  // seconds at the counter before that
+         (engine::DateTime, CreateTime, engine::DateTime::Now()),          // start of the time limit for its bonus
+         // Food that it pays as well while the cat event is running
          (std::string, exActCatFoodRewardConfigId), (int, exActCatFoodRewardNum),
-         (TLog::StrategyID, StrategyId, TLog::StrategyID::Origin), (bool, DisplayedPast),  // the records know of it
+         (TLog::StrategyID, StrategyId, TLog::StrategyID::Origin), (bool, DisplayedPast),  // known to analytics
          (bool, CanBeDoneWhenDisplay))
 };
 
-/// A thing that waits beside the orders until the player takes it.
+/// An item that waits beside the orders until the player takes it.
 struct OrderRewardItemData {
   FIELDS((std::string, ConfigId), (game::MergeItemSource, MergeItemSource, game::MergeItemSource::Unknown),
          (MergeItemPriceType, PriceType, MergeItemPriceType::Other), (float, Price),
          (TDGetSourceKey, ItemGetType, kOtherSource), (std::string, exParam),
-         (std::vector<std::string>, treasureItems))  // what is in a treasure box
+         (std::vector<std::string>, treasureItems))  // contents of a treasure box
 };
 
-/// An order that a thing on the board has opened. It comes back, each time with another wish.
+/// An order opened by an item on the board. It returns, asking for something else each time.
 struct TempOrderItemData {
   FIELDS((int, Index), (int, OrderId), (int, OrderType), (std::string, HeadIcon), (std::vector<std::string>, NeedItems),
          (std::string, RewardStr), (int, RewardStrNum), (int, RewardCoin),
-         (int, OrderGap),                // orders to serve before it shows again
+         (int, OrderGap),                // orders to serve before it is shown again
          (int64_t, OrderStartShowTime),  // Unix seconds
          (int, duration), (OrderRewardItemData, Reward), (TLog::StrategyID, StrategyId, TLog::StrategyID::Origin),
          (bool, DisplayedPast), (bool, CanBeDoneWhenDisplay))
@@ -52,14 +52,14 @@ enum class order_triger_type {
   FirstLoginAndLessEmptySlot
 };
 
-/// What made the orders from the player's own things come, for the records.
+/// What triggered the orders for items that the player already has, for analytics.
 struct HeartOrderTrigger {
   FIELDS((std::string, unique_id), (std::string, pre_orderid), (std::string, pre_ordervalue),
          (std::string, pre_orderitems), (std::string, heartbeat_item_list),
          (order_triger_type, heartbeat_order_triger_type))
 };
 
-/// An order that stands in no table.
+/// An order that is not in the table.
 struct TinyOrderData {
   static constexpr int kTiny = -1000;
   FIELDS((int, OrderId, kTiny), (int, OrderType), (std::string, HeadIcon), (std::vector<std::string>, NeedItems),
@@ -68,17 +68,18 @@ struct TinyOrderData {
          (HeartOrderTrigger, TLogData))
 };
 
-/// What the rules have found for an order that leaves its things or coins to them.
+/// What the rules have chosen for an order that leaves its items or coins open.
 struct DynamicOrderInfo {
   FIELDS((int, OrderId), (std::string, NeedItemsStr), (int, RewardCoin))
 };
 
-/// The box of which the next computed orders ask.
+/// The box that the next generated orders have to use.
 struct ForceBoxInfo {
   FIELDS((int, ConfigId), (std::vector<int>, lstOrders))
 };
 
-/// How much orders have asked of a kind of box, in things of level 1: the rare things shall come as often as out of it.
+/// How much orders have asked for from one box type, counted in level 1 items. The share of rare items should match
+/// what the box gives.
 struct BoxRareItemInfo {
   FIELDS((float, RareItemRate), (int, NormalPowerTotal), (int, RarePowerTotal))
 
@@ -99,10 +100,10 @@ struct OrderSubmitRecord {
   FIELDS((int, OrderId), (bool, CanBeDoneWhenDisplay))
 };
 
-/// Orders made of things that the player has already.
+/// Orders for items that the player already has.
 struct DirectDoneOrderData {
-  FIELDS((std::vector<TinyOrderData>, DirectDoneOrders),  // one at most
-         (std::vector<std::string>, CachedItemsId),       // for the ones after it
+  FIELDS((std::vector<TinyOrderData>, DirectDoneOrders),  // at most one
+         (std::vector<std::string>, CachedItemsId),       // items for the orders after it
          (engine::DateTime, PreTrigger), (engine::DateTime, SpendEnergyDate),
          (engine::DateTime, FirstEnterMergeGameDateDaily), (int, SpendEnergy), (int, SpendEnergyTriggerThreshold),
          (int, PreOrderObjectsCount), (int, CurUsedOrderId, -3999), (HeartOrderTrigger, TLogDatas))
@@ -115,13 +116,13 @@ struct MergeOrderModel {
          (int64_t, TinyOrderEnergyCost), (std::vector<TinyOrderData>, TinyOrders),
          (std::vector<int>, FinishedBoutiqueDayOrders), (int, FinishOrderCount),
          (std::vector<DynamicOrderInfo>, lstDynamicInfo),
-         ((engine::OrderedMap<std::string, BoxRareItemInfo>), dicRareInfo),  // by the number of the kind of box
+         ((engine::OrderedMap<std::string, BoxRareItemInfo>), dicRareInfo),  // by box type
          (std::vector<int>, lstTempOrderIds), (bool, bOrderShowSelectBox), (ForceBoxInfo, forceBoxInfo),
          (std::vector<int>, preOrderIdList), (std::vector<TinyOrderData>, PreOrders),
          (game::DirectDoneOrderData, DirectDoneOrderData),
-         (std::vector<OrderSubmitRecord>, OrderSubmitSeqForLowValueOrder),  // the last ones served, oldest first
+         (std::vector<OrderSubmitRecord>, OrderSubmitSeqForLowValueOrder),  // the orders served last, oldest first
          (int, HighValueOrderCoolDownForDirectDoneOrder),
-         ((engine::OrderedMap<int, std::string>), GuestHeads))  // of those at the counter, by their orders
+         ((engine::OrderedMap<int, std::string>), GuestHeads))  // pictures of the guests at the counter, by order id
 };
 
 }  // namespace game

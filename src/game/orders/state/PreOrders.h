@@ -9,22 +9,22 @@ namespace game {
 
 class MergeOrderProxy;
 
-/// Orders that come at once for what the player has made for the first time.
+/// Orders that come at once for an item that the player has made for the first time.
 class PreOrders : public engine::Referable {
  public:
   explicit PreOrders(MergeOrderProxy& orders) : orders_(orders) {}
 
-  /// One of the table that asks for just that comes forward, or a new one is made.
+  /// Brings forward an order from the table that asks for just this item, or else makes a new one.
   void CreatePreOrder(const std::string& configId);
   void FinishPreOrder(int orderId);
   bool IsInPreOrder(const std::string& configId) const;
-  /// Somebody who might bring an order without a row, and does not stand at the counter already.
+  /// Returns a random person for an order without a row, if possible one who is not at the counter.
   std::string AnyHeadIcon();
 
  private:
   bool TryDisplayPreOrder(const std::string& configId);
   void AddTempPreOrder(const std::string& configId);
-  /// Also those of orders that are only on their way.
+  /// Includes those whose orders have yet to appear.
   std::set<std::string> HeadsTaken() const;
 
   MergeOrderProxy& orders_;

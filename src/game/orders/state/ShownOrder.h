@@ -9,29 +9,29 @@
 
 namespace game {
 
-/// An order as its guest tells it, wherever it comes from.
+/// An order at the counter, wherever it comes from.
 struct ShownOrder {
   enum class Kind {
-    InLine,       ///< one of the table that come one after the other
-    WalkIn,       ///< one of the table that shows while its things are at hand
-    Opened,       ///< a thing on the board has opened it; it comes back
-    ForNewThing,  ///< asks for what the player has made for the first time
-    Heart,        ///< made of what the player has
+    InLine,       ///< a table order from the line, where one follows the other
+    WalkIn,       ///< a table order that is shown while the player has its items
+    Opened,       ///< a table order that an item on the board has opened, and that returns
+    ForNewThing,  ///< asks for an item that the player has made for the first time
+    Heart,        ///< asks for items that the player already has
   };
   int orderId = 0;
   Kind kind = Kind::InLine;
-  const DRMergeOrder* row = nullptr;  ///< none for those that stand in no table
+  const DRMergeOrder* row = nullptr;  ///< only set for InLine and WalkIn
   std::string headIcon;
-  std::vector<std::string> needs;  ///< config ids, one for each piece
+  std::vector<std::string> needs;  ///< config ids, one per piece
   int coins = 0;
-  RewardHelper::Counts things;  ///< that it pays besides
+  RewardHelper::Counts things;  ///< items in the reward
   int tickets = 0;
   TLog::StrategyID strategy = TLog::StrategyID::Origin;
   bool couldBeDoneAtOnce = false;
   HeartOrderTrigger trigger;
 
   int SortOrder() const { return row ? row->SortOrder : 0; }
-  /// One that was made for this player stands before the table's.
+  /// Returns whether the order was made for this player. Such orders are placed before those of the table.
   bool IsOwn() const { return kind == Kind::ForNewThing || kind == Kind::Heart; }
 };
 
