@@ -1,7 +1,7 @@
 #pragma once
 
-/// The rooms of the game. Each has a file of its own that hands in its screens, its parts of the saved game and what it
-/// does at the game's Moments: `Rooms::Shop` is in shop/ShopRoom.cpp.
+/// The rooms of the game. Each function registers its room's screens, its parts of the saved game and its actions at
+/// the game's Moments. `Rooms::Shop` is in shop/ShopRoom.cpp, and so on.
 namespace game::Rooms {
 
 void Ads();
@@ -32,7 +32,7 @@ void Tasks();
 void Ui();
 void Wardrobe();
 
-/// All of them; once, before anything else of the game begins.
+/// Registers all rooms. Call it once, before WholeApp is created.
 void HandIn();
 
 }  // namespace game::Rooms

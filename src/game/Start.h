@@ -6,7 +6,7 @@ class App;
 
 namespace game {
 
-/// Puts the first scene on the stage; the app's steps do the rest.
+/// Adds the first scene to the world. Everything after that happens in the app's steps.
 void Start(engine::App& app);
 
 }  // namespace game

@@ -1,5 +1,5 @@
-// The counter of the shop. MergeGameScene puts together what other rooms show there: merge/ the board and the bar below
-// it, orders/ the guests above.
+// The counter of the shop. MergeGameScene assembles it from the parts of other rooms: the board and the bar below it
+// come from merge/, the guests above from orders/.
 
 #include "framework/resources/scenes/SceneClasses.h"
 #include "game/Rooms.h"

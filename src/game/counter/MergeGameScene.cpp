@@ -51,7 +51,7 @@ void MergeGameScene::Leave(const SceneChange& change) {
   constexpr float kBehindCurtain = 0.1f;
   SceneTransition& transition = SceneTransition::Instance();
   if (transition.IsLoading()) return;
-  GuideFlags::SetFinished("ExitMergeGuide");  // who finds the way out needs nobody to show it
+  GuideFlags::SetFinished("ExitMergeGuide");  // a player who finds the way out needs no guide to it
   SnapShotManager::Instance().UploadSnapShot();
   transition.PerformTransition(SceneKey::DressUp, kBehindCurtain,
                                [change](const std::string& scene) { ProcedureBase::SwitchScene(scene, change); });

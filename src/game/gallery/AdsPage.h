@@ -9,7 +9,7 @@
 
 namespace game {
 
-/// Asks for a film as a feature of the game does, and shows what that feature hears.
+/// Gallery page that requests a rewarded ad as a feature of the game would, and lists the callbacks it gets.
 class AdsPage : public engine::Component {
   PARTS((engine::Toggle, findsNothing_), (engine::Toggle, showsNothing_), (engine::Label, heard_))
   CLICKS(Watch)

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// Opens every form that has a class, with its sample data, and flies things to the counters.
+/// Gallery page that opens any form that has a class, filled with sample data, and flies rewards to the counters.
 class FormsPage : public engine::Component {
   PARTS((engine::SceneObject, list_), (engine::Button, row_), (engine::Button, tipBtn_))
   CLICKS(Earn, ShowTip)

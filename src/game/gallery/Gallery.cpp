@@ -31,7 +31,7 @@ constexpr Gallery::PageInfo kPages[] = {
     {"forms", kHomeMusic},
 };
 
-/// Pages that do more than their looks tell.
+/// Pages that need a class of their own.
 constexpr struct {
   std::string_view layout;
   void (*addClass)(engine::SceneObject& page);
@@ -49,13 +49,13 @@ std::unique_ptr<engine::SceneObject> MakePage(std::string_view layout) {
 }
 
 constexpr engine::Vec2 kPage{375, 812};
-/// A swipe turns the page when it goes so far, in game pixels.
+/// How far a swipe must go to turn the page, in game pixels.
 constexpr float kSwipe = 180;
 
 }  // namespace
 
 Gallery& Gallery::Open() {
-  // Visitors see films and the store also where there is no window
+  // The gallery has ads and the store even if there is no window
   framework::Outside::Instance().MakePlayable();
   engine::SceneObject& scene = engine::World::Instance().AddScene("Gallery");
   constexpr int kBelowAllForms = -1;

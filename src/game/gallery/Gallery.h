@@ -9,16 +9,16 @@
 
 namespace game {
 
-/// The rooms and screens of the game to leaf through: by the arrow keys, by swiping, or by the arrows at the edges.
+/// A gallery of the game's rooms and screens. The arrow keys, a swipe or the arrows at its edges turn the pages.
 class Gallery : public engine::Component, public engine::DragHandler {
   PARTS((engine::SceneObject, arrows_))
   CLICKS(Next, Previous)
 
  public:
-  /// Puts the gallery on the stage, open at its first page.
+  /// Adds the gallery to the world and opens its first page.
   static Gallery& Open();
 
-  /// In their order. Each is a layout in `gallery/pages/`.
+  /// A page's layout in `gallery/pages/`, and its music.
   struct PageInfo {
     const char* layout;
     const char* music;
@@ -26,11 +26,11 @@ class Gallery : public engine::Component, public engine::DragHandler {
   static std::span<const PageInfo> Pages();
 
   int Page() const { return page_; }
-  /// Counts on past both ends.
+  /// Shows the page with that number, wrapping around at both ends.
   void Show(int page);
   void Next() { Show(page_ + 1); }
   void Previous() { Show(page_ - 1); }
-  /// For pictures: pages show no arrows and do nothing of themselves.
+  /// Shows pages without arrows, animations and music from now on, for taking pictures.
   void HoldStill();
 
   void OnFrame(float seconds) override;

@@ -6,8 +6,8 @@ class SceneObject;
 
 namespace game {
 
-/// Lets a page that was just shown do what it does in the game, as far as its looks alone tell: dialogs open, bars
-/// fill, light turns, green buttons pay coins to the counter, and whoever stands there changes clothes when tapped.
+/// Animates a page that was just shown, as far as its layout alone allows: dialogs open, bars fill, lights turn, green
+/// buttons pay coins to the counter, and characters react to taps.
 void BringToLife(engine::SceneObject& page);
 
 }  // namespace game

@@ -8,10 +8,11 @@
 
 namespace game {
 
-/// The game without its launch page and its first scene: tables, texts and the player are there, and forms open.
+/// Runs the game without its launch page and first scene. Tables, texts and the player's data are loaded, and forms can
+/// be opened.
 class Rehearsal : public engine::Component {
  public:
-  /// `ready` is called in a later step. The second one finds everything there.
+  /// Loads everything, then calls `ready` in a later step. Further calls reuse what the first one has loaded.
   static void Begin(std::function<void()> ready);
 
  private:

@@ -4,8 +4,8 @@
 
 namespace game {
 
-/// Opens a form by its id or the name of its class, or shows the layout of that name while it has no class, or plays
-/// the story "Story/Letters/Letter1". False when there is none of them. Needs a Rehearsal.
+/// Opens the form with that id or class name. If it has no class, shows only its layout; if it has no layout either,
+/// plays the story of that name, such as "Story/Letters/Letter1". Returns false if nothing matches. Needs a Rehearsal.
 bool TryForm(const std::string& form);
 
 }  // namespace game

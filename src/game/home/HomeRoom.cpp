@@ -1,6 +1,6 @@
-// The page over the stage. Its panels slide away while something is shown there; entries/ has the buttons at its sides,
-// each of which is there only while it leads somewhere; greeting/ is what comes up by itself, in a fixed order;
-// pagebar/ is the bar that leads to the home scene's other pages.
+// The home page, which lies over the stage. Its panels slide away while something is shown on the stage. entries/ has
+// the buttons at its sides, each visible only while it leads somewhere. greeting/ opens what comes up by itself, in a
+// fixed order. pagebar/ is the bar that leads to the home scene's other pages.
 
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
@@ -25,7 +25,7 @@
 namespace game {
 namespace {
 
-/// With a bar of pages, they are one of its own.
+/// Opens the stories: as a page of the page bar if there is one, else as a catalog.
 void OpenStories() {
   if (auto* bar = UIExtension::GetUIForm<BottomPageSwitchPanel>()) return bar->ChangeAndShowPage(PageType::Story);
   ChapterCatalog::OpenFromEntrance(UIFormType::StoryCharacterDirSystemUI, ChapterCatalog::AtHome);
@@ -36,8 +36,8 @@ bool HasGiftsInBook() {
   return gifts && gifts->GetRedPointNodeByName(CollectionManager::kRootNodeName)->pointNum > 0;
 }
 
-/// Something is shown there, or will be at once: a task, a look, what somebody thinks of it, the end of a chapter. Or
-/// looks are chosen anew.
+/// Returns whether the stage is in use or about to be: for a task, a new look, a reaction to it, the end of a chapter,
+/// or because the player is changing earlier looks.
 bool IsStageBusy() {
   auto* home = UIMainForm::Find();
   if (!home) return false;
@@ -45,7 +45,8 @@ bool IsStageBusy() {
   return home->CurrentStatus() != UIMainForm::Home || home->MakesRoom() || chapterEnds || FindUnchosen();
 }
 
-/// The words with which a section begins are read first. News waits until they have gone and the bar has grown.
+/// Shows the rewards that waited for the end of a task, once the player has had time to read the toast of a new
+/// section. Packs follow when the progress bar has grown.
 void ShowWhatWaitsAfterTask() {
   constexpr float kPause = 0.5f, kToRead = 0.8f, kNews = 2;
   HomePage* page = HomePage::Find();

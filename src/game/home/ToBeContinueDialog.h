@@ -12,12 +12,12 @@ namespace game {
 struct ToBeContinueDialogData {
   std::string Title, Content;
   bool IsVip = false, IsShowUnlockBtn = false;
-  std::string ConfirmBtnText = {};  ///< without it there is no such button
+  std::string ConfirmBtnText = {};  ///< the button is hidden if this is empty
   std::function<void()> ClickBottomAction = {}, ClickCloseAction = {};
 };
 
-/// All that was written so far has been read. Letters and levels are still there. Without data it tells that the next
-/// chapter is being written.
+/// Tells the player that they have read everything written so far, and offers letters and levels instead. Opened
+/// without data, it says that the next chapter is being written.
 class ToBeContinueDialog : public BaseDialog {
   PARTS((engine::Label, Title), (engine::Label, Content), (engine::SceneObject, VipIcon),
         (engine::SceneObject, LockImage), (engine::SceneObject, ConfirmBtn), (engine::Label, ConfirmText),

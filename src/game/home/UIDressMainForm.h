@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// Whoever is dressed, in their room, behind the home page.
+/// The page behind the home page: the character being dressed, in their room.
 class UIDressMainForm : public UGuiForm {
   PARTS((CameraManager, World))
 };

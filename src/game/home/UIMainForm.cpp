@@ -28,7 +28,7 @@
 namespace game {
 namespace {
 
-/// Below the page lies a bar with others.
+/// Returns whether the bar that leads to the other pages is shown below this one.
 bool HasPageBar() {
   return ABTestHelper::Instance().PageSwitchExp() >= ABTestHelper::Exp1;
 }
@@ -85,7 +85,7 @@ void UIMainForm::OnOpen(const engine::Value& userData) {
   TaskBtn->ShowProgress();
   CatchUp();
   Start(engine::Every(1, [this] { RefreshEntries(); }));
-  if (ProcedureBase::Arrival().showsTasks) TaskDialog::Open("MergeScene");  // all other news waits for them
+  if (ProcedureBase::Arrival().showsTasks) TaskDialog::Open("MergeScene");  // everything else waits until it closes
   greeting_.Begin();
   TLog::MainPageEnter();
   TLog::ThinkingShowPageMain();
@@ -121,7 +121,7 @@ void UIMainForm::SpreadEntries() {
     moves |= entry.Parent() != &area;
     if (!moves) continue;
     entry.SetParent(area, engine::SceneObject::Keep::InParent);
-    entry.SetLastSibling();  // so does everything behind it: the order stays
+    entry.SetLastSibling();  // everything after it moves too, so the order stays the same
   }
 }
 

@@ -21,7 +21,7 @@
 
 namespace game {
 
-/// The home page: whoever is dressed in this chapter, the next task, and a way to everything else.
+/// The home page. It lies over this chapter's character, shows the next task and leads to everything else.
 class UIMainForm : public HomePage {
   PARTS((engine::SceneObject, ValueArea), (Counters, counters_), (LiveCurrentCell, LiveCurrentCell_),
         (EntryIcon, LevelEntry), (ThreeMatchButton, LevelEntry_), (PackEntries, IAPArea), (EntryIcon, DailyBounsBtn),
@@ -37,7 +37,7 @@ class UIMainForm : public HomePage {
 
  public:
   MainFormStatus CurrentStatus() const override { return status_; }
-  /// None while it is not open.
+  /// Returns nullptr while the page is not open.
   static UIMainForm* Find();
 
   void OnInit(const engine::Value& userData) override;
@@ -59,23 +59,23 @@ class UIMainForm : public HomePage {
   void ClickTaskBtn();
   /// Opens the dialog of tasks.
   void ShowTaskDialog();
-  /// Finished ones, to choose their looks anew.
+  /// Lists finished tasks, so that the player can change their looks.
   void ClickDressUpBtn();
 
   void ClickThreeMatchBtn();
 
-  /// Looks whether something may come up by itself.
+  /// Checks whether something should open by itself.
   void OpenCheck() { greeting_.OpenCheck(); }
 
  private:
   SlidingPanels& Panels() { return status_ == Home ? panels_ : DressUpPanels_->Panels(); }
   void BackToHome();
   void RefreshEntries();
-  /// Events for which the column at the right has no room stand beside it.
+  /// Moves entries that don't fit into the right column to a second column beside it.
   void SpreadEntries();
   void OnEntriesChanged(engine::Args&) { RefreshEntries(); }
   void OnSkins(engine::Args&) { UpdateTaskProgress(); }
-  /// Much may have changed while the page was away.
+  /// Refreshes what may have changed while the page was hidden.
   void CatchUp();
   void CheckTaskArrow();
 

@@ -17,7 +17,7 @@
 namespace game {
 namespace {
 
-/// Nothing of it is left to be chosen or done.
+/// Returns whether nothing is left to choose or do for this task.
 bool IsSeen(const DRTaskList& task) {
   if (SpecialTaskDialog::IsFor(task)) return SpecialTaskDialog::WasDone(task);
   constexpr int kShownOnStage[] = {TaskTypeNormal, TaskTypeOneTime, TaskTypeRoomFinish, TaskTypeHangFinish};
@@ -26,8 +26,8 @@ bool IsSeen(const DRTaskList& task) {
   return !isShown || WholeLook::ShowsTask(User().Model().CurrentCharacter, task);
 }
 
-/// The player was on the way to the next story, and went elsewhere: the tasks are still those of the last chapter,
-/// while the person on the stage is of the new one.
+/// Returns whether the player left just before the next story. The tasks then still belong to the last chapter, but the
+/// character on the stage belongs to the new one.
 bool IsStoryAhead() {
   return User().Model().status == SceneStatus::Story;
 }
@@ -39,7 +39,7 @@ engine::Routine Finish(UIMainForm& page) {
     ChapterChange::ShowStory();
     co_return;
   }
-  // An event may have left a present. And whoever is quick may have paid a task by now, which shows itself
+  // An event may be showing a reward. A quick player may also have paid for another task, which shows its own look
   do {
     co_await engine::Until([] { return !FormQueue::Instance().ScreenTaken(); });
     co_await engine::Seconds(kLookFirst);

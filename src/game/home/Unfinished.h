@@ -6,11 +6,11 @@
 
 namespace game {
 
-/// A task that was paid, but the game ended before its look was on.
+/// Returns a paid task whose look was not chosen yet when the game ended.
 std::optional<DressUpSectionModel> FindUnchosen();
 
-/// At home: the game may have ended after a task was paid, before its look was chosen or its chapter had ended, or
-/// the player went elsewhere before the next story began. That comes now.
+/// Resumes what was interrupted on an earlier visit: choosing the look of a paid task, ending its chapter, or starting
+/// the next story.
 void FinishWhatWasLeft();
 
 }  // namespace game

@@ -8,7 +8,7 @@
 
 namespace game {
 
-/// Remembers what its owner listens to among the events of the framework, and ends it with him.
+/// Subscribes its owner to events of the framework, and unsubscribes when it is destroyed.
 class EventSubscriber {
  public:
   using Handler = framework::EventComponent::Handler;

@@ -15,7 +15,7 @@ engine::PerRun<ProcedureBase*> last;
 void ProcedureBase::SwitchScene(const std::string& sceneKey, const SceneChange& change) {
   framework::ProcedureComponent& procedures = GameEntry::Procedure();
   auto* way = procedures.Get<ProcedureChangeScene>();
-  // A screen that is tried alone leads nowhere
+  // There is no other scene when a form is shown alone with --form
   if (way && !procedures.Current<ProcedureChangeScene>()) way->Begin(sceneKey, change);
 }
 

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// The scenes, by the names under which the configuration "GlobalConfig" has their ids.
+/// The scenes. Each name is the key of the scene's id in the configuration "GlobalConfig".
 namespace SceneKey {
 inline constexpr auto CandyGame = "Scene.CandyGameScene";
 inline constexpr auto DressUp = "Scene.DressUpScene";
@@ -20,34 +20,36 @@ inline constexpr auto NoviceStory = "Scene.NoviceStoryScene";
 /// Why a scene is entered.
 enum class SourceType { Null, ToolBoxTip3 };
 
-/// What the next scene may want to know. Ask ProcedureBase::Arrival().
+/// Tells the next scene how the player got there. Read it with ProcedureBase::Arrival().
 struct SceneChange {
-  std::string from;            ///< the scene that was left, which nobody needs to say; none at the start
+  std::string from;            ///< the scene that was left, filled in by SwitchScene; empty at the start
   bool showsTaskGift = false;  ///< the reward of a finished chapter opens on arrival
-  bool showsTasks = false;     ///< the dialog of tasks does
-  bool showsChapters = false;  ///< the catalog of chapters may
-  int readAgain = 0;           ///< a chapter that is, or was, only read once more
+  bool showsTasks = false;     ///< the task dialog opens on arrival
+  bool showsChapters = false;  ///< the chapter catalog may open on arrival
+  int readAgain = 0;           ///< id of a chapter that is being read again, or was just now; 0 for none
   SourceType source = SourceType::Null;
 
   bool IsBackFromCounter() const { return from == SceneKey::MergeGame; }
-  /// From a chapter that was new.
+  /// Returns whether the player comes from a chapter that was new to them.
   bool IsBackFromStory() const { return from == SceneKey::Story && readAgain == 0; }
 };
 
-/// Base of all procedures: the game is in one of them at any time, most often in that of its scene.
+/// Base class of all procedures. The game is always in one of them, usually the one of the current scene.
 ///
 ///     ProcedureBase::SwitchScene(SceneKey::MergeGame);
 class ProcedureBase : public framework::State {
  public:
-  /// The way into another scene; SceneTransition hides it. Nothing happens while another change is under way.
+  /// Changes the scene. Call it behind a SceneTransition, which hides the change. Does nothing while another change is
+  /// under way.
   static void SwitchScene(const std::string& sceneKey, const SceneChange& change = {});
-  /// How the player came to where he is:
+  /// Returns how the player came to the current scene:
   ///
   ///     if (ProcedureBase::Arrival().from == SceneKey::BranchStory) ...
   static const SceneChange& Arrival();
-  /// The page of this scene opens anew after another had taken its place: he comes from this scene itself.
+  /// Records that the player comes from the current scene itself. Call it when another page had replaced the scene's
+  /// own page, and that one opens again.
   static void ArriveAgain();
-  /// The one before this, changes of scene left out; none at the start.
+  /// Returns the procedure that was left last, not counting ProcedureChangeScene; nullptr at the start.
   static ProcedureBase* LastProcedure();
 
   void OnInit(framework::StateMachine& machine) override { machine_ = &machine; }

@@ -124,7 +124,7 @@ void ProcedureChangeScene::OnFailed(const framework::Event& event) {
   engine::Log::Error(engine::Format("Load scene '{0}' failure, error message '{1}'.", event.asset, event.error));
   const std::string failed = asset_;
   Aim(SceneKey::DressUp);
-  // Home is its pages; its scene only lies behind them.
+  // Home works without its scene, which is only the background of its pages.
   if (asset_ == failed) return OnLoaded(event);
   Load();
 }

@@ -10,15 +10,15 @@ namespace game {
 
 struct DRScene;
 
-/// From one scene to the next: everything that is loaded goes, the new scene comes, and its procedure takes over. In
-/// place of a scene that can't be loaded comes home.
+/// Changes from one scene to the next: unloads all scenes, loads the new one and enters its procedure. If the new scene
+/// can't be loaded, the player goes home instead.
 class ProcedureChangeScene : public ProcedureBase {
  public:
-  /// Throws framework::Error when the configuration or the table of scenes lacks one that the game can enter.
+  /// Throws framework::Error if the configuration or the scene table lacks a scene that the game can enter.
   static void RequireScenes();
 
   void Begin(const std::string& sceneKey, const SceneChange& change);
-  /// The change that is under way, or the last one.
+  /// Returns the change that is under way, or else the last one.
   const SceneChange& Change() const { return change_; }
   void ArriveAgain() { change_ = {.from = scene_}; }
 
@@ -40,7 +40,7 @@ class ProcedureChangeScene : public ProcedureBase {
   SceneChange change_;
   std::string scene_, asset_;
   int sceneId_ = 0, musicId_ = 0;
-  std::vector<std::string> leaving_;  ///< still loaded
+  std::vector<std::string> leaving_;  ///< scenes that are still being unloaded
   bool loadsAgain_ = false, loaded_ = false;
 };
 

@@ -9,10 +9,10 @@
 
 namespace game {
 
-/// At home: the heroine in her room, with the home page before her.
+/// The home scene: the heroine in her room, behind the home page.
 class ProcedureDressUpScene : public ProcedureBase {
  public:
-  /// The player has learnt of something new in this visit. Whatever else is new waits for the next one.
+  /// Returns whether the player was shown something new on this visit. Other news waits for the next visit.
   bool HasTaught() const { return hasTaught_; }
   void Teach() { hasTaught_ = true; }
 
@@ -25,14 +25,15 @@ class ProcedureDressUpScene : public ProcedureBase {
   bool hasTaught_ = false;
 };
 
-/// At the counter.
+/// The counter scene.
 class ProcedureMergeScene : public ProcedureBase {
  public:
-  /// Every second: how many of them went by without a touch.
+  /// Sent every second, with the number of seconds since the last touch.
   engine::Signal<int> Idle;
   engine::Signal<> Touched;
 
-  /// The curtain is up: the daily challenge for a player who was sent here for it, for all others whatever waits.
+  /// Call this when the curtain is up. Opens the daily challenge if the player was sent here for it, else runs
+  /// Moment::CounterUncovered.
   void Uncovered();
 
   void OnEnter(framework::StateMachine& machine) override;
@@ -47,13 +48,13 @@ class ProcedureMergeScene : public ProcedureBase {
   int idleSeconds_ = 0;
 };
 
-/// In a level of the three-match game.
+/// A level of the three-match game.
 class ProcedureCandyScene : public ProcedureBase {};
 
-/// The feast at the end of a chapter.
+/// The celebration at the end of a chapter.
 class ProcedureChapterFinishScene : public ProcedureBase {};
 
-/// The player is there, whatever page is open.
+/// Returns whether the player is in the home scene, whatever page is open.
 bool IsAtHome();
 
 }  // namespace game

@@ -1,5 +1,6 @@
-// From scene to scene. A scene is a procedure: SceneProcedures has home, the counter and the levels, launch/scenes
-// those of the stories. curtain/ hides the change. Surprises says whether something may come up by itself just now.
+// Changes between scenes. Each scene has a procedure: those of home, the counter and the levels are in SceneProcedures,
+// those of the stories in launch/scenes. curtain/ hides the change. Surprises decides whether something may open by
+// itself just now.
 
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"

@@ -2,14 +2,14 @@
 
 #include <string>
 
-/// The game's pages in the web.
+/// The game's website.
 namespace game::Site {
 
-/// "https://..." for a path such as "/policy/index.html".
+/// Returns the full address of a path such as "/policy/index.html".
 std::string Address(const std::string& path);
-/// In the system's browser.
+/// Opens the page in the system's browser.
 void Open(const std::string& path);
-/// The page for a word to us, over the game. `source` tells it from where it was opened.
+/// Opens the feedback page over the game. `source` tells the page where it was opened from.
 void OpenFeedback(const std::string& source);
 
 }  // namespace game::Site

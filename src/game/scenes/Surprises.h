@@ -1,19 +1,19 @@
 #pragma once
 
-/// What comes up by itself, in whichever room: a pack, a present, an event that begins. Whoever has one asks here in
-/// the same step in which he opens it, and else tries again at the next Moment::HomeLooksAround:
+/// Decides whether something may open by itself: a pack, a gift, an event that begins. Ask in the same step in which
+/// you open the form. If the answer is no, try again at the next Moment::HomeLooksAround:
 ///
 ///     if (!Surprises::MayCome()) return;
 ///     UIExtension::OpenUIForm(UIFormType::EndlessGiftDialog, {}, true);
 ///
-/// Rewards that the player has earned are none.
+/// Rewards that the player has earned are not surprises and need no permission.
 namespace game::Surprises {
 
-/// One at a time, at home or at the counter, and only while nothing else wants the player: no dialog is there or waits,
-/// no page but the one at home, no reward is still to be shown, nothing is in his hand, and nobody leads him or is
-/// being dressed. None on his way elsewhere, and none at all in the first ten minutes that he ever plays.
+/// Returns whether a surprise may open now. That takes a player at home or at the counter who isn't touching the
+/// screen, and nothing else going on: no dialog open or waiting, no page over the home page, no reward still to be
+/// shown, no guide, nobody being dressed, no change of scene. There are no surprises in the first ten minutes of play.
 bool MayCome();
-/// Nor while this holds: the home page has its eyes on the stage.
+/// Blocks surprises while `busy` returns true. The home page does so while its stage is in use.
 void NotWhile(bool (*busy)());
 
 }  // namespace game::Surprises

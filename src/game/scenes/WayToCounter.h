@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// From home to the counter, where coins and tools are earned.
+/// Takes the player from home to the counter, where coins and tools are earned.
 void GoToCounter(SourceType why = SourceType::Null);
 
 }  // namespace game

@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// Stars, and nothing else: nobody counts them.
+/// Lets the player light stars. The rating isn't recorded anywhere.
 class EvaluateDialog : public BaseDialog {
   PARTS((engine::Several<RatingStar>, Stars))
 

@@ -42,7 +42,7 @@ void LanguageSwitch::OnDictionaryLoaded(const framework::Event& event) {
   TLog::LanguageSetting("click", before);
   ServerLocalizationHelper::RequestLocalization();
   EventManager::Instance().NotifyEvent(EventId::LanguageChanged);
-  Curtain::Lower(UIFormType::MergeTransitionUI, {});  // it says the same in the new language
+  Curtain::Lower(UIFormType::MergeTransitionUI, {});  // it repeats its text in the new language
   GameEntry::UI().RebuildAllBut(UIExtension::GetUIForm(UIFormType::MergeTransitionUI));
   ProcedureBase::SwitchScene(SceneKey::DressUp);
 }

@@ -7,13 +7,13 @@
 
 namespace game {
 
-/// Gives the running game another language: its texts, then every screen anew. One whose texts can't be read leaves all
-/// as it was.
+/// Changes the language of the running game: loads the new texts, then rebuilds every screen. If the texts can't be
+/// read, everything stays as it was.
 class LanguageSwitch : public engine::Singleton<LanguageSwitch> {
  public:
-  /// Behind the curtain.
+  /// Changes the language behind the curtain.
   void To(const SpokenLanguage& language);
-  /// The texts of the last one can't be read.
+  /// Sent when the texts of the chosen language can't be read.
   engine::Signal<> Refused;
 
  private:

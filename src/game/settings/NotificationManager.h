@@ -6,12 +6,12 @@
 
 namespace game {
 
-/// Calls the player back while the game is away: when his energy is full again, and before his first pack goes.
+/// Notifies the player while the game is in the background: when energy is full, and before the first pack expires.
 class NotificationManager : public MonoSingleton<NotificationManager> {
  public:
-  /// Asks whether it may.
+  /// Asks for permission to send notifications.
   void OnLoading();
-  /// He is at home: nothing has to call him.
+  /// Cancels all notifications, since the player is back at home.
   void OnLandPage();
 
   void OnPaused(bool paused) override;

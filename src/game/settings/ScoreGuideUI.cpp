@@ -34,9 +34,9 @@ void CountOn(const char* key) {
 void ScoreGuideUI::AskOnce() {
   constexpr int kKnowsTheGame = 4;
   const UserModel& user = User().Model();
-  const bool hasPresent = StoryLineManager::IndexOfStoryConfig(user.ChapterID) > 0;  // of the first chapter
+  const bool hasPresent = StoryLineManager::IndexOfStoryConfig(user.ChapterID) > 0;  // the gift of the first chapter
   if (!hasPresent || user.MergeLevel < kKnowsTheGame || user.IsScore || !Surprises::MayCome()) return;
-  if (LevelUpRewardDialog::IsToCome()) return;  // he is asked once he has it
+  if (LevelUpRewardDialog::IsToCome()) return;  // the player is asked after receiving it
   UIExtension::OpenUIForm<ScoreGuideUI>({}, true);
   User().SetScore();
 }

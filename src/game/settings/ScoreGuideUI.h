@@ -7,14 +7,14 @@
 
 namespace game {
 
-/// How do you like it? Five stars lead to the store, fewer to a thank-you that goes by itself.
+/// Asks the player to rate the game. Five stars lead to the store's reviews, fewer to a thank-you that closes itself.
 class ScoreGuideUI : public BaseDialog {
   PARTS((engine::SceneObject, Panle), (engine::Label, tipText), (engine::Label, usText),
         (engine::Several<RatingStar>, stars), (engine::Button, submitButton), (engine::SceneObject, toast))
   CLICKS(OnLightStar, OnLaterButton, OnSubmitButton)
 
  public:
-  /// Who knows the game is asked once: at home, when he has had the present of a chapter.
+  /// Asks players who know the game, once: at home, after they have received the gift of a chapter.
   static void AskOnce();
 
   void OnLightStar(int count);

@@ -9,8 +9,8 @@
 
 namespace game {
 
-/// Sounds, music, vibration, the language, and ways to write to us. Accounts are not offered here, although the records
-/// count each visit of a guest as an offer.
+/// Settings for sound, music, vibration and language, and ways to contact us. There is no log-in here, but analytics
+/// counts each visit of a guest as an offer to log in.
 class SettingDialog : public PauseGameBaseDialog {
   PARTS((engine::Label, Title), (engine::SceneObject, settingPanel), (SettingLanguageDialog, lanuagePanel),
         (engine::Toggle, soundToggle), (engine::Toggle, musicToggle), (engine::Toggle, vibrationToggle),
@@ -25,7 +25,7 @@ class SettingDialog : public PauseGameBaseDialog {
   void ShowPolicy();
   void ShowLicence();
   void WriteToUs();
-  /// The fifth of five quick taps tells testers who the player is.
+  /// Shows testers the player's details after five quick taps.
   void TapVersion();
 
  protected:

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// The panel of all languages, each in its own words.
+/// Lists all languages, each by its own name.
 class SettingLanguageDialog : public engine::Component {
   PARTS((engine::SceneObject, ButtonItem), (engine::SceneObject, Languages_))
 

@@ -1,6 +1,6 @@
-// What the player hears, feels and reads. launch/Languages is the one table of languages, and LanguageSwitch gives the
-// running game another one: its texts first, then every screen anew. NotificationManager calls the player back,
-// ScoreGuideUI asks once for his stars.
+// What the player hears, feels and reads. The only table of languages is launch/Languages. LanguageSwitch changes the
+// language of the running game: its texts first, then every screen. NotificationManager invites the player back, and
+// ScoreGuideUI asks once for a rating.
 
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"

@@ -5,14 +5,14 @@
 
 namespace game {
 
-/// Shows our other game to a player who has come far in this one, and leads there or to its download page.
+/// Advertises our other game to players who have come far in this one, and leads there or to its download page.
 class Merge2OrvikDialog : public BaseDialog {
   PARTS((engine::Label, _okText))
   CLICKS(OnOk)
 
  public:
   static bool IsOffered();
-  /// By itself, unless the player has seen it before.
+  /// Opens the dialog by itself, unless the player has seen it before.
   static void OpenOnce();
 
   void OnOk();

@@ -1,6 +1,6 @@
 #pragma once
 
-/// Our other game, on the same phone.
+/// Our other game, if it is installed on the same device.
 namespace game::SisterGame {
 
 bool IsInstalled();

@@ -1,5 +1,6 @@
-// The ways between this game and our other one. WD2MergeMgr has the mission for guests from there, Merge2OrvikDialog
-// leads who has come far over to it. Package, store page and the server that counts clicks are settings.
+// The ways between this game and our other one. WD2MergeMgr has the mission for players who come from there, and
+// Merge2OrvikDialog sends advanced players over. The other game's package, its store page and the server that counts
+// clicks are settings.
 
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
@@ -14,7 +15,7 @@
 namespace game {
 namespace {
 
-/// Each usage record says where the player came from.
+/// Adds a field of the attribution to every usage record: it says where the player came from.
 template <class T>
 void ProvideFact(const char* name, T SelfAttributionModel::*field) {
   Facts::Instance().Provide(name, [field] {

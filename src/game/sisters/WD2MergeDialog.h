@@ -15,7 +15,7 @@ class WD2MergeLevelUpTaskCell : public engine::Component {
   void Show(const LevelUpTask::Step& step);
 };
 
-/// The mission for a player who came from our other game, and the way back there once it is done.
+/// Shows the mission for players who came from our other game, and leads back there once it is done.
 class WD2MergeDialog : public BaseDialog {
   PARTS((engine::Several<WD2MergeLevelUpTaskCell>, _rewardList), (engine::SceneObject, Sum),
         (engine::Label, _rewardText), (engine::Label, _toWDText), (engine::Label, _btnText))

@@ -6,11 +6,11 @@
 
 namespace game {
 
-/// Whoever came here from our other game has a mission: three merge levels, whose coins he gets over there. The server
-/// says whether there is one, before the first story is over or never.
+/// The mission for players who came from our other game: reach three merge levels to earn coins for that game. The
+/// server decides whether there is a mission. If it hasn't answered when the first story ends, there is none.
 class WD2MergeMgr : public engine::Singleton<WD2MergeMgr>, public engine::Referable {
  public:
-  /// None without a mission.
+  /// Returns nullptr if there is no mission.
   const LevelUpTask* Task() const;
   const std::optional<SelfAttributionModel>& SelfAttribution() const { return save_.SelfAttribution; }
 
@@ -22,13 +22,13 @@ class WD2MergeMgr : public engine::Singleton<WD2MergeMgr>, public engine::Refera
 
   // At home
 
-  /// There is something left to do.
+  /// Returns whether a mission is still to be completed.
   bool IsNeedShowEntryBtn() const;
-  /// Completes the step that is due, and tells the server.
+  /// Completes the next step if it is due, and reports it to the server. Returns whether a step was completed.
   bool CheckTaskStatus();
-  /// Shows the mission for the first time, and whenever a step was completed.
+  /// Opens the dialog when the mission is new, and whenever a step has been completed.
   void LookAtHome();
-  /// The player asks for it.
+  /// Opens the dialog because the player asked for it.
   void Open();
 
  private:

@@ -9,19 +9,19 @@
 
 namespace game {
 
-/// Three merge levels to reach, at most one on a day.
+/// Three merge levels to reach, at most one a day.
 struct LevelUpTask {
   struct Step {
     FIELDS((int, id), (int, index), (int, coinReward), (int, reachLevel), (bool, complete),
            (engine::DateTime, completeTs),  ///< by the server's clock
-           (bool, SendToServer))            ///< it has heard of it
+           (bool, SendToServer))            ///< whether the server knows
   };
   FIELDS((std::vector<Step>, Steps))
 
   /// Completes the next step if it is due.
   bool CheckAndModifyTaskStatus(int mergeLevel, engine::DateTime now);
   bool IsComplete() const;
-  /// 0 before the first is complete.
+  /// Returns the last completed step, or 0 if there is none.
   int CurrentStep() const;
   int TotalReward() const;
 };

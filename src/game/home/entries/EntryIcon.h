@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// A button at the sides of the home page. Its name says which of the HomeEntries it is.
+/// A button at the side of the home page. The name of its object selects its HomeEntry.
 class EntryIcon : public engine::Component {
   PARTS((engine::Optional<engine::Label>, Label), (engine::Optional<engine::SceneObject>, RedPoint),
         (engine::Optional<engine::SceneObject>, NewTag), (engine::Optional<engine::SceneObject>, Arrow),
@@ -14,7 +14,8 @@ class EntryIcon : public engine::Component {
 
  public:
   void OnCreated() override;
-  /// Shows or hides itself by the rule of its room, with its dot and its time. True when it is there.
+  /// Shows or hides the button as its HomeEntry says, and updates its dot, icon and remaining time. Returns whether it
+  /// is shown.
   bool CheckAndResetStatus();
 
  private:

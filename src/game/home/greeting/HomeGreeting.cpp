@@ -32,10 +32,10 @@
 namespace game {
 namespace {
 
-/// The packs have not yet had their first look in this run.
+/// Whether packs have had their first check in this run.
 engine::PerRun<bool> packsLooked;
 
-/// Whoever comes from a level, a side story or the feast of a chapter has something else on his mind.
+/// News can wait if the player comes from a level, a side story or the end of a chapter.
 bool IsOpenToNews() {
   constexpr std::string_view kOthers[] = {SceneKey::CandyGame, SceneKey::BranchStory, SceneKey::ChapterFinish};
   return std::find(std::begin(kOthers), std::end(kOthers), ProcedureBase::Arrival().from) == std::end(kOthers);
@@ -76,7 +76,7 @@ void HomeGreeting::OpenPacks() {
       Later(kWaits, [] { PackSurprises::HelpOut(PackSurprises::Energy); });
     }
   }
-  // The catalogue shows the next chapter first.
+  // If the catalog is about to show the next chapter, packs have to wait.
   if (arrival.IsBackFromStory() && !CharacDirSysHelper::IsCurrentChapterNeedAutoShow(User().Model().ChapterID)) {
     PackEntryHelper::CheckPack();
   }

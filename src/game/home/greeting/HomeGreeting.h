@@ -6,19 +6,19 @@ namespace game {
 
 class UIMainForm;
 
-/// What comes up by itself on the home page, one thing after the other and always in the same order. Whatever wants the
-/// screen for itself waits for its turn.
+/// Opens what comes up by itself on the home page, one at a time and always in the same order. Forms that need the
+/// whole screen wait for their turn.
 class HomeGreeting {
  public:
   explicit HomeGreeting(UIMainForm& page) : page_(page) {}
 
-  /// The page has opened.
+  /// Call this when the page has opened.
   void Begin();
-  /// Looks anew whether something waits: after a task, a story and a visit to the counter.
+  /// Checks again whether something is waiting, after a task, a story or a visit to the counter.
   void OpenCheck();
 
  private:
-  /// After that time, and when the player is on no other page.
+  /// Calls `look` after that many seconds, or later if the player is still on another page by then.
   void Later(float seconds, std::function<void()> look);
   void OpenPacks();
   void CheckPacksAfterGuide();

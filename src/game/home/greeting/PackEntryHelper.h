@@ -2,7 +2,7 @@
 
 namespace game::PackEntryHelper {
 
-/// Looks whether something may come up by itself on the home page; not while a guide leads the player.
+/// Checks whether something should open by itself on the home page. Does nothing while a guide is running.
 void CheckPack();
 
 }  // namespace game::PackEntryHelper

@@ -23,7 +23,7 @@ bool DressesSomebody() {
   return !person || person->IsHuman;
 }
 
-/// The rows of a room are numbered after those of persons.
+/// Returns the section of a tab. In the tables, the sections of rooms come after those of people.
 int SectionOf(int tab) {
   constexpr int kOfRooms = 2;
   return DressesSomebody() ? tab : tab + kOfRooms;
@@ -63,7 +63,7 @@ void DressUpPanels::OnCreated() {
 void DressUpPanels::Begin() {
   since_ = TimeUtils::GetTimeStampMilSeconds();
   const bool isEmpty = DressUpManager::GetUnlockedTaskList(SectionOf(tab_)).empty();
-  Select(isEmpty ? Face - tab_ : tab_);  // something is on one of the two
+  Select(isEmpty ? Face - tab_ : tab_);  // at least one of the two has tasks
   panels_.Show(true);
 }
 

@@ -10,8 +10,8 @@
 
 namespace game {
 
-/// On the home page, in place of all else: finished tasks whose looks may be chosen anew. One tab has clothes and the
-/// other what belongs to the face; of a room, the walls and the furniture.
+/// Lists finished tasks whose looks can be changed. These panels replace all others on the home page. One tab has
+/// clothes and the other the face; for a room, they have the walls and the furniture.
 class DressUpPanels : public engine::Component {
   PARTS((engine::SceneObject, BackToMainBtn), (engine::SceneObject, RightDressUpSrollView),
         (engine::SceneObject, TabBarView), (TabBarBtn, ClothTab), (TabBarBtn, MakeUpTab),
@@ -20,15 +20,15 @@ class DressUpPanels : public engine::Component {
   CLICKS(ClickDressUpScene, ClickMakeUpScene, ClickBackToHomeBtn, ClickRightLockedPanel)
 
  public:
-  /// There is something to choose anew.
+  /// Returns whether there is any look to change.
   static bool HasUnlockedTask();
 
   void OnCreated() override;
   SlidingPanels& Panels() { return panels_; }
 
-  /// With the tab that was open last.
+  /// Opens the tab that was used last, or the other one if that is empty.
   void Begin();
-  /// The camera turns to what the present tab is about.
+  /// Moves the camera to what the current tab is about.
   void Look() const;
   void End();
 

@@ -52,7 +52,7 @@ void TaskCard::Refresh() {
   NextChapter->SetActive(awaitsChapter);
   const DRTaskList* next = TaskTerms::PayableTask();
   if (!next && !awaitsChapter && tasks.GetCurrentTaskModel()) next = tasks.GetCurrentTaskModel()->task;
-  ChapterDone->SetActive(!next && !awaitsChapter && TaskDataHelper::GetProgress() >= 1);  // no section of it waits
+  ChapterDone->SetActive(!next && !awaitsChapter && TaskDataHelper::GetProgress() >= 1);  // no section is left to play
   ShowTask(next);
   ShowTip();
 }
@@ -65,7 +65,7 @@ void TaskCard::ShowTask(const DRTaskList* task) {
   engine::ShowPicture(*TaskIcon, task->TaskListSprite);
   TaskName->SetText(task->NameLocalID == -1 ? task->Name : LocalText(task->NameLocalID));
   const TaskTerms::NeededThing tool = TaskTerms::ThingToFind(*task);
-  const bool awaitsTool = tool.IsMissing() && price <= User().Model().CoinCount;  // the price is no news then
+  const bool awaitsTool = tool.IsMissing() && price <= User().Model().CoinCount;  // only the tool is missing
   engine::ShowPicture(*TaskCoin, awaitsTool ? "item/" + tool.id : "coin");
   TaskCoin->SetActive(price > 0 || awaitsTool);
   TaskPrice->SetText(awaitsTool  ? HeldOfNeeded(tool.held, tool.needed)

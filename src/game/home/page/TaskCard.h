@@ -9,8 +9,8 @@ namespace game {
 
 struct DRTaskList;
 
-/// On the home page: how far the chapter is, and what comes next in it: what can be paid now, else the first task.
-/// Between two chapters there is a present, and after the last one it says that another one is being written.
+/// The card on the home page with the chapter's progress and the next task: one that the player can pay for now, else
+/// the first. Between two chapters it shows a gift, and after the last one it says that more is being written.
 class TaskCard : public engine::Component {
   PARTS((engine::Label, ChapterName), (engine::SceneObject, TaskProgress), (engine::Label, txtTaskProgress),
         (engine::Image, imgTaskProgress), (engine::SceneObject, NextTask), (engine::SceneObject, TaskIcon),
@@ -22,11 +22,11 @@ class TaskCard : public engine::Component {
   void OnEnabled() override;
   void OnDisabled() override;
 
-  /// Where the player stands now.
+  /// Shows the current progress at once.
   void ShowProgress();
-  /// The bar goes on to there.
+  /// Moves the bar to the current progress.
   void GrowProgress();
-  /// In the first chapter an arrow points at it.
+  /// Shows or hides the arrow that points at the card in the first chapter.
   void ShowArrow(bool show);
   bool HasArrow() const { return TaskArrow->Active(); }
 

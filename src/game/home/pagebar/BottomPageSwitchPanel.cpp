@@ -16,10 +16,10 @@ namespace {
 
 constexpr int kPageSound = 2003;
 
-/// Also when the bar itself has gone.
+/// The open page. It is remembered even while the bar is closed.
 engine::PerRun<PageType> current;
 
-/// These two lie under every page.
+/// Returns whether the form lies below all pages and so is never closed.
 bool StaysOpen(int formId) {
   return formId == UIFormType::UIMainForm || formId == UIFormType::UIDressMainForm;
 }

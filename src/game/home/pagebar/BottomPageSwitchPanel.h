@@ -5,8 +5,8 @@
 
 namespace game {
 
-/// The bar with the pages of the home scene, for players whose experiment has it. One page is open at a time; that of
-/// the home page is always there, below the others.
+/// The bar that switches between the pages of the home scene. Only some experiment groups have it. One page is open at
+/// a time, and the home page always stays open below it.
 class BottomPageSwitchPanel : public UGuiForm {
   PARTS((engine::SceneObject, BottomPagePanel), (engine::Several<PageSwitchButton>, PageBtnsParent),
         (engine::SceneObject, WardrobeLockImgObj))
@@ -16,13 +16,13 @@ class BottomPageSwitchPanel : public UGuiForm {
   void OnOpen(const engine::Value& userData) override;
 
   void ChangeAndShowPage(PageType type);
-  /// Back to where the bar begins.
+  /// Returns to the page that the bar starts with.
   void TryShowDefaultPage() { ChangeAndShowPage(default_); }
-  /// The page was opened by others: only the buttons follow.
+  /// Updates only the buttons, after other code has opened the page.
   void ChangePageToShowStatusWithoutEvent(PageType type);
-  /// None where the bar has no such page.
+  /// Returns nullptr if the bar has no such page.
   const engine::SceneObject* ButtonOf(PageType type) const;
-  /// While a page needs all of the screen.
+  /// Hides the bar while a page needs the whole screen.
   void SetHidePagePanel(bool hide) { BottomPagePanel->SetActive(!hide); }
 
  private:

@@ -11,7 +11,7 @@ namespace game {
 
 enum class PageType { Undefine, Story, Home, Wardrobe };
 
-/// The button of one page in the bar below. The open one stands higher, with its name.
+/// The button of one page in the bar. While its page is open, it stands higher and shows its name.
 class PageSwitchButton : public engine::Component {
   PARTS((engine::Image, SelectedImage), (engine::SceneObject, Icon), (engine::SceneObject, DefaultImagePosition),
         (engine::SceneObject, SelectedImagePosition), (engine::Label, SelectedText))
@@ -20,7 +20,7 @@ class PageSwitchButton : public engine::Component {
   FIELDS((PageType, Type), (std::vector<int>, PageUI), (std::string, TextID), (bool, StartDefaultPage))
 
   void OnEnabled() override;
-  /// Only its looks: whoever opens a page says so here.
+  /// Changes only how the button looks; opening the page is up to the caller.
   void DoSelectedEffect(bool isShow);
 };
 

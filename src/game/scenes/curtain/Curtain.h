@@ -5,14 +5,14 @@
 
 namespace game {
 
-/// A form that hides a change of scene; all of it lies in its "Content".
+/// A form that hides a change of scene. Everything it shows belongs inside its "Content".
 class Curtain : public UGuiForm {
   PARTS((engine::SceneObject, Content))
 
  public:
-  /// Covers the screen, with what the open form now tells; also when it was about to go.
+  /// Covers the screen and shows what `userData` says. If the curtain is already open, or just rising, it falls again.
   static void Lower(int formId, const engine::Value& userData);
-  /// Uncovers the new scene, and closes.
+  /// Uncovers the new scene, then closes the curtain's form.
   void RaiseCurtain();
   static constexpr float kFallSeconds = 0.2f, kRiseSeconds = 0.5f;
 

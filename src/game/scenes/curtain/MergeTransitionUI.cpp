@@ -28,7 +28,7 @@ void MergeTransitionUI::Tell(const engine::Value& userData) {
 }
 
 void MergeTransitionUI::ShowChapter(bool begins) {
-  constexpr int kAboutIt = 100;  // keys after that of its title
+  constexpr int kAboutIt = 100;  // added to the key of the title
   const UserProxy* player = ProxyManager::Get<UserProxy>();
   const auto* chapter = player ? FindRow<DRCharacterDirSys>(player->Model().ChapterID) : nullptr;
   if (chapter) ChapterImage->SetUp(chapter->ChapterIcon);

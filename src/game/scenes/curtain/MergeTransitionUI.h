@@ -8,8 +8,8 @@
 
 namespace game {
 
-/// The curtain between two scenes. It shows the chapter that the player has reached and a tip, another one with every
-/// visit; or what the chapter is called and about, when it begins.
+/// The curtain between two scenes. It shows the current chapter's picture and a tip that changes with every visit. When
+/// a chapter begins, it shows its title and summary instead.
 class MergeTransitionUI : public Curtain {
   PARTS((engine::Scenery, ChapterImage), (engine::SceneObject, ToGame), (engine::SceneObject, ToHome),
         (engine::SceneObject, Elsewhere), (engine::Label, ChapterTitle), (engine::Label, TipText))

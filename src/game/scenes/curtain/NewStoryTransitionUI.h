@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// The curtain before the first chapter of the next story: the picture of the old one gives way to the new one.
+/// The curtain before the first chapter of the next story. The old story's picture gives way to the new one's.
 class NewStoryTransitionUI : public Curtain {
   PARTS((engine::SceneObject, OldImage), (engine::SceneObject, NewImage), (engine::SceneObject, OldText),
         (engine::SceneObject, NewText))

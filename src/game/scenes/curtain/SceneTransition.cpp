@@ -23,11 +23,11 @@
 namespace game {
 namespace {
 
-/// Above all forms.
+/// Draws the black screen above all forms.
 constexpr int kDarkOrder = 100'000;
 constexpr float kFade = 0.2f;
 
-/// The first chapter after the main story has a curtain of its own, which tells of it.
+/// Returns whether the first chapter after the main story begins, which has a curtain of its own.
 bool BeginsNewStory(const std::string& sceneKey) {
   constexpr int kNewStory = 240001;
   const UserProxy* player = ProxyManager::Get<UserProxy>();
@@ -50,7 +50,7 @@ engine::Block& MakeDark() {
 
 }  // namespace
 
-/// Covers the screen as long as it lives.
+/// Covers the screen as long as this object lives.
 class SceneTransition::Cover {
  public:
   Cover(SceneTransition& transition, const Way& way) : transition_(transition) {
@@ -61,7 +61,7 @@ class SceneTransition::Cover {
     }
     const bool newStory = BeginsNewStory(way.sceneKey);
     curtain_ = newStory ? UIFormType::NewStoryTransitionUI : UIFormType::MergeTransitionUI;
-    // Whoever begins a chapter reads its title first.
+    // Leave time to read the title of the new chapter.
     fallSeconds_ = newStory ? 6.5f : way.sceneKey == SceneKey::Story ? 1.6f : Curtain::kFallSeconds;
     Curtain::Lower(curtain_, way.sceneKey);
   }
@@ -98,7 +98,7 @@ engine::Routine SceneTransition::PerformTransitionEnumerator(std::string sceneKe
                                                              int storyChapter, std::function<void()> onComplete) {
   Way way{std::move(sceneKey), middleDelay, std::move(change), storyChapter, std::move(onComplete)};
   const engine::RoutineHandle going = Start(Go(std::move(way)));
-  // Waiting for the handle itself would end it with this routine.
+  // Waiting for the handle itself would end the transition together with this routine.
   const auto arrived = [&going] { return !going.Running(); };
   co_await engine::Until(arrived);
 }

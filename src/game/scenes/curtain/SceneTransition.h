@@ -11,32 +11,32 @@ class Block;
 
 namespace game {
 
-/// Hides a change of scene. `change` gets the key of the scene and is called when the screen is covered:
+/// Hides a change of scene. `change` is called with the scene's key once the screen is covered:
 ///
 ///     SceneTransition::Instance().PerformTransition(SceneKey::MergeGame, 0, [](const std::string& scene) {
 ///       ProcedureBase::SwitchScene(scene);
 ///     });
 ///
-/// The screen is uncovered again whatever becomes of the change. A second transition follows the first; whoever is
-/// called by a tap asks IsLoading, so that two taps are one way.
+/// The screen is uncovered again even if the change fails. A second transition waits for the first. Click handlers
+/// check IsLoading() first, so that two quick taps start only one transition.
 class SceneTransition : public MonoSingleton<SceneTransition> {
  public:
   using Change = std::function<void(const std::string& sceneKey)>;
   static constexpr int kNoStory = -1;
 
-  /// Behind the curtain. It stays closed for `middleDelay` seconds after the scene has come, and until the story of
-  /// `storyChapter` is loaded. `onComplete` is called when it has had the time to rise.
+  /// Hides the change behind the curtain, which stays closed until the scene has come and the story of `storyChapter`
+  /// is loaded, and for `middleDelay` seconds more. `onComplete` is called when the curtain has risen.
   void PerformTransition(std::string sceneKey, float middleDelay, Change change, int storyChapter = kNoStory,
                          std::function<void()> onComplete = {});
-  /// The same as a part of another routine. It goes on when that one ends before.
+  /// Like PerformTransition(), but lets another routine wait for it. If that routine ends, the transition goes on.
   engine::Routine PerformTransitionEnumerator(std::string sceneKey, float middleDelay, Change change,
                                               int storyChapter = kNoStory, std::function<void()> onComplete = {});
-  /// In the dark. An empty key is for what is no change of scene.
+  /// Hides the change behind a black screen. Pass an empty key if the scene stays the same.
   void PerformBlackTransition(std::string sceneKey, float middleDelay, Change change);
 
-  /// Until the new scene begins to show: from then on it can be used, and left.
+  /// Returns whether the screen is covered. Once the new scene begins to show, the player can use it and leave it.
   bool IsLoading() const { return covered_; }
-  /// The old one still stands, but whatever comes up there goes with it.
+  /// Returns whether the old scene is about to be left. Anything opened now closes with it.
   bool IsLeaving() const { return leaving_; }
 
  private:

@@ -7,12 +7,12 @@
 
 namespace game {
 
-/// One web page over the whole screen. Pages of the game's own site may talk to the game.
+/// Shows a web page over the whole screen. Pages of the game's own site can exchange messages with the game.
 class WebViewController : public MonoSingleton<WebViewController> {
  public:
-  /// `source` tells the page from where it was opened.
+  /// `source` tells the page where it was opened from.
   void openWebView(const std::string& url, const std::string& source);
-  /// Also the way back of the player.
+  /// Closes the page. Escape does so too.
   void OnClose();
 
   void OnCreated() override;
@@ -24,7 +24,7 @@ class WebViewController : public MonoSingleton<WebViewController> {
 
   void Hear(const std::string& path, const Arguments& arguments);
   void OnLoadFailed(int code, const std::string& why);
-  /// Asks a function of the page to take what we say.
+  /// Calls a JavaScript function of the page with our answer.
   void Answer(const std::string& function, const std::string& argument);
   void AnswerWithPlayer(const std::string& function);
   bool IsOurPage() const;

@@ -8,13 +8,15 @@
 
 namespace game {
 
-/// An address for word of the next chapter, against half an hour of free lives. Asked until the player leaves one.
+/// Offers half an hour of free lives for an e-mail address, to which news of the next chapter goes. The player is asked
+/// until they leave one.
 class EmailGatherDialog : public BaseDialog {
   PARTS((engine::InputField, m_eamilInput))
   CLICKS(OnSubmitClick)
 
  public:
-  /// `onClose` is called once the player has left an address and seen what it brings. False: he has done so before.
+  /// Opens the dialog. `onClose` is called once the player has left an address and seen the reward. Returns false if
+  /// they have left an address before.
   static bool Ask(std::function<void()> onClose);
 
   void OnSubmitClick();
