@@ -28,22 +28,22 @@ enum class CameraViewPortType {
   WardrobeMakeUp
 };
 
-/// Looks at the person on the stage, whole or near, with the room behind. Places are those of a camera before somebody
-/// who stands at 0: to the right, up, and how far away, which is below 0.
+/// The camera on the stage. It shows the whole character or a close-up, with the room behind. Positions are those of a
+/// camera in front of a character at the origin: to the right, up, and the distance as a negative number.
 class CameraManager : public engine::Component {
   PARTS((game::HomeBg, HomeBg), (DressUpStage, Stage))
 
  public:
-  /// Of the scene that is shown; none where nobody is dressed.
+  /// Returns the camera of the current scene, or nullptr if nobody is dressed there.
   static CameraManager* Find();
 
-  /// `completion` runs when it has got there; not when another view is asked for on the way. A `RealPosition` other
-  /// than 0 takes the place of the view's usual one.
+  /// Moves to a view. A `RealPosition` other than 0 replaces the view's default position. `completion` runs on arrival,
+  /// but not if another view is requested on the way.
   void ChangeViewPortType(CameraViewPortType type, const engine::Vec3& RealPosition = {}, float duration = 0,
                           std::function<void()> completion = {});
-  /// Back to the whole person, or the whole room.
+  /// Returns to the view of the whole character or room.
   void ResetView(float duration = 0.3f);
-  /// Where in the world of the page a point before the camera is.
+  /// Converts a point from camera coordinates to world coordinates of the page.
   engine::Vec2 PlaceOf(const engine::Vec3& point) const;
 
   void OnEnabled() override;

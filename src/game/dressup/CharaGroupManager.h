@@ -1,21 +1,21 @@
 #pragma once
 
-/// Whoever the player has met in the story may be dressed in the wardrobe.
+/// Decides which characters the player can dress in the wardrobe: those they have met in the story.
 namespace game::CharaGroupManager {
 
-/// The player may dress somebody of the wardrobe.
+/// Returns whether the player can dress anybody in the wardrobe.
 bool IsWardrobeUnlocked();
 
-/// At the start, before the line of chapters goes on: whether the wardrobe is news to this player.
+/// Decides once whether the wardrobe is new to this player. Called at the start, before the story moves on.
 void CheckIsNewPlayer();
 bool IsNewPlayer();
 
-/// Whoever was in the chapters before the present one may be dressed.
+/// Unlocks the characters of all chapters before the current one.
 void CheckHaveAnyCharaUnlockByChapterID();
-/// The present one is over as well.
+/// Like the function above, but includes the current chapter, which has just ended.
 void CheckHaveAnyCharaUnlockWhenChapterFinish();
 
-/// True when it has just told of the wardrobe for the first time.
+/// Introduces the wardrobe when it has just been unlocked. Returns whether it did so.
 bool CheckIsUnlockWardrobeFirst();
 
 }  // namespace game::CharaGroupManager

@@ -4,14 +4,14 @@ namespace game {
 
 class MixAndMatchSkinBaseManager;
 
-/// Who is being dressed.
+/// Puts characters on the stage, where they are dressed.
 namespace DressUpHelper {
 
-/// Puts the present chapter's person on the stage. None where there is nobody to put there.
+/// Shows the current chapter's character. Returns nullptr if there is none.
 MixAndMatchSkinBaseManager* SpawnCharacter();
-/// Anybody, for the wardrobe.
+/// Shows any character, for the wardrobe.
 MixAndMatchSkinBaseManager* SpawnCharacter(int id);
-/// Who was put there last; none once that one has gone.
+/// Returns the character that was shown last, or nullptr if it is gone.
 MixAndMatchSkinBaseManager* CurCharacter();
 
 }  // namespace DressUpHelper

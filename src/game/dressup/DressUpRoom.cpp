@@ -1,12 +1,14 @@
-// Whoever stands on the stage behind the home page, a person or a room. MixAndMatchSkinBaseManager tries looks on and
-// keeps what the player says; slots/SlotRules is the table of all that can be worn, what it takes off, how it comes on
-// and what sparkles. choice/ leads a paid task from the camera's move to the person's answer, finish/ is the feast at
-// the end of a chapter. wardrobe/ keeps what everybody has to wear: WardrobeManager has its rules, WardrobePanel shows
-// it in its order, WardrobeLook is what somebody wears there, put together from what was chosen and what they always
-// wear, and Fitting is one of them trying things on. CharaGroupManager says who of the story may be dressed, charm/ has
-// the ladders of charm and what their steps give. special/ has the tasks that are done by hand, each in a place of its
-// own: a screen says what can be chosen and how it is done, as one routine for each step, with a HeldTool in hand.
-// Where the camera stands for a choice is a column of content/rules/slots.csv.
+// The stage behind the home page, where a person or a room is dressed. MixAndMatchSkinBaseManager tries looks on and
+// saves the chosen one. slots/SlotRules is the table of everything that can be worn: what it replaces, how it is put on
+// and where it sparkles. choice/ takes a paid task from the camera's move to the character's reaction, and finish/ is
+// the celebration at the end of a chapter.
+// wardrobe/ keeps everyone's clothes. WardrobeManager has its rules, WardrobePanel lists the items in order,
+// WardrobeLook is what a character wears there, combining chosen clothes with those they always wear, and Fitting is a
+// character trying things on. CharaGroupManager decides who can be dressed, and charm/ has the charm levels and their
+// rewards.
+// special/ has the tasks that are done by hand, each on a screen of its own. The screen defines the choices, and how
+// each step is done with a HeldTool, as one routine per step. The camera position for each choice is a column of
+// content/rules/slots.csv.
 
 #include "framework/forms/FormClasses.h"
 #include "framework/resources/scenes/SceneClasses.h"

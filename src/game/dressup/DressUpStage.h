@@ -7,22 +7,22 @@ namespace game {
 class MixAndMatchSkinBaseManager;
 struct DRCharacters;
 
-/// Where whoever is dressed stands: persons on their spot, a room all over.
+/// The place of the character who is dressed. A person stands on a spot, and a room fills the whole stage.
 class DressUpStage : public engine::Component {
   PARTS((engine::Optional<engine::SceneObject>, Spot), (engine::SceneObject, PersonPlace),
         (engine::SceneObject, RoomPlace), (engine::SceneObject, Effects_))
 
  public:
-  /// At once or, while there is no stage, as soon as there is one.
+  /// Puts a character on the stage, or waits until there is one.
   static void Enter(MixAndMatchSkinBaseManager& person);
 
-  /// Who stands on it, or is on the way; none where nobody was dressed yet.
+  /// Returns who is on the stage or about to be, or nullptr if nobody was dressed yet.
   static MixAndMatchSkinBaseManager* Person();
-  /// Their row of the table; the present chapter's person where nobody was dressed yet.
+  /// Returns their row in the table. If nobody was dressed yet, that is the row of the current chapter's character.
   static const DRCharacters* PersonRow();
-  /// What sparkles lies here, before everybody; none while there is no stage.
+  /// Returns the parent of all particle effects, in front of everyone, or nullptr while there is no stage.
   static engine::SceneObject* Effects();
-  /// Another place is behind them: persons have its light.
+  /// Lights the person to match the room behind them. Call it when that room has changed.
   static void TakeLight();
 
   void OnEnabled() override;

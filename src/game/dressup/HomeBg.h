@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// The room behind whoever is dressed: that of the chapter or, in the wardrobe, the person's own.
+/// The room behind the character: the chapter's or, in the wardrobe, the character's own.
 class HomeBg : public engine::Component {
  public:
   void OnEnabled() override;

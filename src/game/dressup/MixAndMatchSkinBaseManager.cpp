@@ -21,7 +21,8 @@
 namespace game {
 namespace {
 
-/// Whoever comes into a chapter tired leaves it happy, and stays so once all is told.
+/// Returns the face for the chapter's progress. It brightens with the first tasks, and stays happy after the last
+/// story.
 const char* FaceOfChapter() {
   constexpr float kHappy = 0.25f;
   if (User().Model().IsReachAllStroyEnd) return "smile";
@@ -29,14 +30,14 @@ const char* FaceOfChapter() {
   return done == 0 ? "worry" : done < kHappy ? "calm" : "smile";
 }
 
-/// The task, if it dries hair that is still wet: whoever chooses anew is dry.
+/// Returns the task if it dries hair that is still wet. It is dry already if the player only changes the look again.
 const DRTaskList* FindWet(int taskId) {
   const auto* task = FindRow<DRTaskList>(taskId);
   const bool dries = task && task->DryMachinePrefabID > 0;
   return dries && !WholeLook::ShowsTask(User().Model().CurrentCharacter, *task) ? task : nullptr;
 }
 
-/// None where there is no such machine, or nothing that it does.
+/// Returns nullptr if there is no such machine or it has no animation.
 engine::SceneObject* StartDryer(const DRTaskList& task) {
   auto* dryer = dynamic_cast<DryMachine*>(&PrefabPoolManager::Instance().SpawnObj(task.DryMachinePrefabID));
   const CameraManager* camera = CameraManager::Find();
@@ -113,7 +114,7 @@ void MixAndMatchSkinBaseManager::Put(const SlotRule& rule, const std::vector<std
   }
 }
 
-/// They look at it with open eyes, so that all of the face can be seen.
+/// Uses a face with open eyes, so that all of the make-up can be seen.
 void MixAndMatchSkinBaseManager::ShowTriedOn(const DRSkinList& skin, const std::string& piece) {
   triedOn_ = skin;
   Draw(look_, IsNone(piece) ? "" : piece);
@@ -127,7 +128,7 @@ void MixAndMatchSkinBaseManager::SingleChangeSkin(const DRSkinList& skin) {
   ShowTriedOn(skin, skin.SkinPath);
 }
 
-/// What these looks belong to is taken off first, so that no other piece of it stays.
+/// Takes off everything else in that section first, except for the hair, so that nothing of an earlier look remains.
 void MixAndMatchSkinBaseManager::MultiChangeSkin(const DRSkinList& skins) {
   look_ = KeptLook();
   const bool isFace = skins.SceneType == static_cast<int>(ChangeSectionType::MakeUp);
@@ -191,8 +192,8 @@ void MixAndMatchSkinBaseManager::PutOn(const SkinSlot& slot, const std::string& 
   Draw(look_);
 }
 
-/// In the profile before it can be seen: whoever leaves in the middle finds it done. Where nobody looks, there is no
-/// show.
+/// Saves the change before showing it, so that it counts even if the player leaves in the middle. If the character
+/// isn't visible, there is no animation.
 void MixAndMatchSkinBaseManager::Keep(Act act, Done done) {
   std::erase_if(act.tools, IsNone);
   triedOn_.reset();
@@ -202,7 +203,7 @@ void MixAndMatchSkinBaseManager::Keep(Act act, Done done) {
   if (!acting_) Finish();
 }
 
-/// In that look, with the tools that belong to it. Answers how long it takes.
+/// Plays the animation in that look, with its tools. Returns its length in seconds.
 float MixAndMatchSkinBaseManager::Play(const Act& act, const CharacterModel& look) {
   if (IsNone(act.animation)) return 0;
   Draw(look, "", act.tools);

@@ -15,46 +15,46 @@
 
 namespace game {
 
-/// Who is dressed in the present chapter: a person or, where a room is furnished, the room. Looks can be tried on; what
-/// stays is kept in the profile, with all that the person came in.
+/// The character who is dressed in the current chapter: a person, or a room that is being furnished. Looks can be tried
+/// on. The chosen look is saved in the profile, including everything the character wore from the start.
 class MixAndMatchSkinBaseManager : public PoolPrefabBase {
  public:
   using Done = std::function<void()>;
 
-  /// `path` as the table of persons has it: "persons/mila".
+  /// `path` is the one in the table of characters, such as "persons/mila".
   explicit MixAndMatchSkinBaseManager(std::string path) : path_(std::move(path)) {}
 
-  /// The row of the table of persons.
+  /// The id of the character's row in the table.
   int CharacterID() const { return characterID_; }
   DressedFigure& Figure() const { return *figure_; }
   const CharacterModel& Character() const { return look_; }
 
   void OnInit() override;
-  /// Comes on the stage in the look that is kept.
+  /// Enters the stage in the saved look.
   void OnSpawn() override;
-  /// A change that was under way is over, and whoever waited for it has gone too.
+  /// Drops the callback of a change that was under way, because whoever waited for it is gone too.
   void OnDisabled() override { whenKept_ = {}; }
 
-  // Trying on, each time in place of what was tried on before. Nothing is kept
+  // Trying on. Each call replaces what was tried on before, and nothing is saved
 
   void SingleChangeSkin(const DRSkinList& skin);
-  /// All looks that belong to this one.
+  /// Tries on all looks that belong to this one.
   void MultiChangeSkin(const DRSkinList& skins);
-  /// Back to what is kept, as glad as the chapter has made them.
+  /// Returns to the saved look. The face becomes happier as the chapter progresses.
   void ResetLastSkins();
-  /// Somebody's look, such as that of an earlier chapter. One piece of it may come on with a start and sparkles.
+  /// Shows a given look, such as that of an earlier chapter. `piece` may name a skin that is put on with an animation.
   void ShowByModel(const CharacterModel& look, const std::string& piece = "");
-  /// As the person came into the chapter.
+  /// Shows the look in which the character came into the chapter.
   void ShowDefaultSkin();
 
-  // Changes that stay. `done` is called when all of it has been seen
+  // Changes that are saved. `done` is called when their animation is over
 
-  /// What was tried on last. It may have an animation of its own, and the task a place of its own that sparkles.
+  /// Saves what was tried on last. The look may have its own animation, and the task its own place for the sparkles.
   void ConfirmSkin(int taskId = 0, Done done = {});
-  /// What a task without a choice does, with its tools and its animation.
+  /// Makes the change of a task without a choice, with its tools and its animation.
   void ChangeSkin(const DRTaskList& task, const std::vector<std::string>& skinPaths, Done done = {});
 
-  /// Without a show.
+  /// Puts on a skin without an animation.
   void PutOn(const SkinSlot& slot, const std::string& skin);
 
   // Questions about what is worn now
@@ -62,26 +62,26 @@ class MixAndMatchSkinBaseManager : public PoolPrefabBase {
   bool HasSkinPath(const SkinSlot& slot) const { return !look_.Skin(slot.section, slot.type).empty(); }
   bool HasSkinPath(const std::string& skinPath) const;
 
-  /// Lets the place of that slot sparkle. The task may have another place for it.
+  /// Plays particles at that slot's place. The task may define another place.
   void Sparkle(const SkinSlot& slot, ParticlesManager::Stage stage, int taskId = 0) const;
-  /// From there its light flies to the task button.
+  /// Lets a light fly from that slot's place to the task button.
   void FlyToTask(const SkinSlot& slot, Done done) const;
 
  private:
   /// How a change is shown.
   struct Act {
-    CharacterModel before;  ///< what is worn until it is on
-    SkinSlot slot;          ///< that sparkles
+    CharacterModel before;  ///< worn until the new piece is put on
+    SkinSlot slot;          ///< where it sparkles
     int taskId = 0;
-    std::string piece;  ///< that comes on; "" when it is there already
+    std::string piece;  ///< the skin that is put on; "" if it is worn already
     std::string animation;
-    std::vector<std::string> tools;     ///< skins that are held meanwhile
-    bool isLast = false;                ///< the animation comes after the piece
-    const DRTaskList* dries = nullptr;  ///< whose dryer works during the animation
+    std::vector<std::string> tools;     ///< skins of the tools in hand meanwhile
+    bool isLast = false;                ///< whether the animation follows the change
+    const DRTaskList* dries = nullptr;  ///< the task whose dryer runs, if any
   };
 
   CharacterModel KeptLook() const;
-  /// Into the slots that it has, in place of what can't be worn with it.
+  /// Puts skins into the slots of the rule, and takes off what can't be worn with them.
   void Put(const SlotRule& rule, const std::vector<std::string>& skinPaths);
   void ShowTriedOn(const DRSkinList& skin, const std::string& piece);
   void Draw(const CharacterModel& look, const std::string& piece = "", const std::vector<std::string>& tools = {});
@@ -90,7 +90,7 @@ class MixAndMatchSkinBaseManager : public PoolPrefabBase {
   float Play(const Act& act, const CharacterModel& look);
   void OnAnimationEvent(const std::string& event);
   void PutDryerAway();
-  /// Whatever still runs ends now.
+  /// Ends a change that is still being shown, and calls its callback.
   void Finish();
 
   std::string path_;

@@ -57,7 +57,7 @@ class UIMainForm : public HomePage {
   // Tasks
 
   void ClickTaskBtn();
-  /// Opens the dialog of tasks.
+  /// Opens the task dialog.
   void ShowTaskDialog();
   /// Lists finished tasks, so that the player can change their looks.
   void ClickDressUpBtn();

@@ -8,7 +8,7 @@
 
 namespace game {
 
-/// The ladder of somebody's charm, the highest step first: what each gives, and how far they have come.
+/// Lists a character's charm levels, the highest first, with their rewards and the character's progress.
 class CharacterCharmDialog : public UGuiForm {
   PARTS((engine::Label, Level), (engine::SceneObject, NoLevel), (engine::SceneObject, itemParent),
         (CharmRewardCell, itemPrefab), (engine::ScrollView, scrollRect), (engine::Slider, charmSlider),
@@ -17,8 +17,8 @@ class CharacterCharmDialog : public UGuiForm {
 
  public:
   struct Data {
-    int characterId = 0;  ///< 0 for all of them together
-    int SourceType = 0;   ///< for the records
+    int characterId = 0;  ///< 0 for all characters together
+    int SourceType = 0;   ///< for analytics
   };
   static engine::Value Sample();
 
@@ -28,14 +28,14 @@ class CharacterCharmDialog : public UGuiForm {
 
  private:
   void OnWardrobeChanged(engine::Args&) { Refresh(); }
-  /// Answers the cell of the level that they have reached.
+  /// Returns the cell of the level that the character has reached.
   const engine::SceneObject* Refresh();
   void GetReward(const DRCharmReward& row);
 
   int characterId_ = 0;
 };
 
-/// The same for everybody together.
+/// Lists the charm levels that all characters reach together.
 class TotalCharmDialog : public CharacterCharmDialog {
  public:
   static engine::Value Sample();

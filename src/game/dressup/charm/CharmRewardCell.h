@@ -10,7 +10,7 @@
 
 namespace game {
 
-/// A step of the ladder of charm, with what it gives.
+/// A charm level with its rewards.
 class CharmRewardCell : public engine::Component {
   PARTS((engine::SceneObject, bgDefault), (engine::SceneObject, bgCurret), (engine::Image, LevelFrame),
         (engine::Label, LevelText), (engine::SceneObject, initialImage), (engine::SceneObject, coinPrefab),
@@ -22,7 +22,7 @@ class CharmRewardCell : public engine::Component {
 
  public:
   enum class State { Ahead, Reached, Taken };
-  /// `way`: how much of the way up to it is behind the player, from 0 to 1.
+  /// `way` is the progress towards this level, from 0 to 1.
   void SetData(const DRCharmReward& row, State state, float way);
   std::function<void(const DRCharmReward&)> ClickClaim;
 

@@ -8,7 +8,7 @@
 
 namespace game {
 
-/// What a step of charm gives. It is the player's with the tap that takes it; opened with the row's id.
+/// Shows the rewards of a charm level. The player receives them when they tap. Open it with the id of the level's row.
 class CharmRewardDialog : public BaseDialog {
   PARTS((engine::SceneObject, Glow), (engine::SceneObject, Gifts), (engine::Image, SkinImage),
         (engine::SceneObject, Sums), (engine::SceneObject, CoinImage), (engine::Label, TxtCoinCount),

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// What charm is for.
+/// Explains what charm is for.
 class CharmTipsDialog : public BaseDialog {
   CLICKS(OnCloseClick)
 

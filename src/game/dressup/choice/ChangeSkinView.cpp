@@ -26,7 +26,7 @@ namespace {
 
 constexpr int kChooseSound = 2005, kDoneSound = 2004;
 
-/// A dress that is made in several steps comes out as they were chosen.
+/// Returns whether the look fits the choices made before. Some dresses are made in several steps.
 bool FitsWhatWasChosen(const MixAndMatchSkinBaseManager& person, const DRSkinList& skin) {
   for (int i = 0; i < skin.AssistIdCount(); ++i) {
     const auto* step = skin.GetAssistIdAt(i) > 0 ? FindRow<DRSkinList>(skin.GetAssistIdAt(i)) : nullptr;
@@ -95,7 +95,7 @@ void ChangeSkinView::Fill() {
 
 void ChangeSkinView::SlideIn() {
   constexpr float kBelow = 280, kSeconds = 0.5f;
-  constexpr float kUntilPageIsGone = 0.2f, kFade = 0.2f;  // which shows the gems too
+  constexpr float kUntilPageIsGone = 0.2f, kFade = 0.2f;  // the page shows gems too
   Sheet->SetActive(true);
   Diamond->Object().SetActive(true);
   auto& gems = Diamond->Object().GetOrAdd<engine::Group>();

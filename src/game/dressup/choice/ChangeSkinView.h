@@ -12,8 +12,7 @@
 
 namespace game {
 
-/// On the home page: how a task that was paid shall look. What is tapped is worn at once, and kept when the player says
-/// so.
+/// Lets the player choose the look of a paid task. A tapped look is tried on at once, and a confirmed one is saved.
 class ChangeSkinView : public engine::Component {
   PARTS((DiamondCurrentCell, Diamond), (engine::SceneObject, Sheet), (engine::Label, TaskTitle),
         (engine::SceneObject, TaskSkinCellParent), (HomeTaskSkinCell, TaskSkinCell),
@@ -22,17 +21,17 @@ class ChangeSkinView : public engine::Component {
   CLICKS(ConfirmChangeSkinView, AdDiamondConfirmChangeSkinView, CloseSkinView)
 
  public:
-  /// `isAgain`: the task was done before, and the player may leave it as it was.
+  /// `isAgain` means that the task was done before, so the player may cancel.
   void Open(const DressUpSectionModel& task, bool isAgain);
 
   void ConfirmChangeSkinView() { Confirm(""); }
-  /// First the look has to be opened, for gems or a film.
+  /// Confirms a locked look, which the player must first unlock with gems or an ad.
   void AdDiamondConfirmChangeSkinView();
-  /// As it was before.
+  /// Closes the view and returns to the saved look.
   void CloseSkinView();
   bool IsOpen() const { return open_; }
 
-  /// For guides.
+  /// Returns the cells, for guides that point at them.
   std::vector<engine::SceneObject*> GetTaskSkinCells() const;
 
   void OnCreated() override;
@@ -53,7 +52,7 @@ class ChangeSkinView : public engine::Component {
   engine::Vec2 rest_;
   engine::TweenHandle sliding_;
 
-  // For the records
+  // For analytics
   std::array<int, 3> taps_{};
   int chosenIndex_ = 0, firstLocked_ = -1;
   double openedAt_ = 0;

@@ -9,24 +9,25 @@ namespace game {
 class ChangeSkinView;
 }
 
-/// What a task does to whoever is on the stage, from its payment to the answer that the person gives.
+/// Shows a paid task on the stage, from its choice to the character's reaction.
 namespace game::TaskOnStage {
 
-/// Leads to what the task has: a choice in that view, a screen of its own, or a change without a choice.
+/// Starts a task: opens its choice in that view, opens its own screen, or makes a change without a choice.
 void Route(const DressUpSectionModel& task, ChangeSkinView& choice);
 
-/// The camera goes to what the task changes.
+/// Moves the camera to what the task changes.
 void LookAt(const DRTaskList& task);
-/// The home page clears the view of the stage, or comes back.
+/// Slides the home page's panels away, or back in.
 void MakeRoom(bool clears);
 
-/// What the person says to it, one thing after the other; `then` runs when the player has read all of it.
+/// Shows what the character says about the task, one comment at a time. `then` runs when the player has read them all.
 void Say(const DRTaskList& task, std::function<void()> then);
-/// The change is on. The person says something to it, then the page comes back, and with the last task the chapter
-/// ends. `isAgain`: the task was done before.
+/// Call this when the change has been made. The character comments on it and the home page comes back. The last task
+/// ends the chapter. `isAgain` means that the task was done before.
 void Answer(const DressUpSectionModel& task, bool isAgain);
 
-/// For the records. `chosen` is the id of the look and `place` its place among the task's, from 1; 0 for none.
+/// Reports the task to analytics. `chosen` is the id of the chosen look and `place` its number among the task's looks,
+/// from 1. Both are 0 if there was no choice.
 void TellFinished(const DressUpSectionModel& task, std::string_view unlockType, int chosen, int place);
 
 }  // namespace game::TaskOnStage

@@ -6,13 +6,13 @@
 
 namespace game {
 
-/// What an animation asks for on its way: something begins to spray, or stops.
+/// An effect that an animation starts or stops at one of its events.
 struct AnimationEvent {
   DressEffect effect = DressEffect::None;
   DressSpot spot = DressSpot::Face;
   bool starts = true;
 
-  /// No effect for a name that nobody knows.
+  /// Returns DressEffect::None for an unknown event.
   static AnimationEvent Find(std::string_view name);
 };
 

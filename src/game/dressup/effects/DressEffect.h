@@ -2,10 +2,10 @@
 
 namespace game {
 
-/// What sparkles, steams or sprays about somebody who is dressed.
+/// Particle effects on a character who is dressed.
 enum class DressEffect {
   None,
-  // What has changed, by what it marks
+  // Changes, named by what they highlight
   Person,
   Part,
   Small,
@@ -34,7 +34,7 @@ enum class DressEffect {
   Iron
 };
 
-/// Where on a person. The hand is the near one, the other is `HandR`.
+/// Places on a person. `Hand` is the near hand and `HandR` the other one.
 enum class DressSpot { Centre, Hair, Face, Eyes, Lips, Ears, Neck, Tie, Hand, HandR, Bag, GiftBox, Feet, Arm, Legs };
 
 }  // namespace game

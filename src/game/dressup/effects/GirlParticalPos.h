@@ -6,13 +6,14 @@
 #include "engine/base/values/Geometry.h"
 #include "game/dressup/slots/SlotRules.h"
 
-/// Places on the girl who stands beside some persons, as the camera has them.
+/// Places on the girl who stands beside some characters, in camera coordinates.
 namespace game::GirlParticalPos {
 
-/// Of one of her parts. One person's girl is taller than all others.
+/// Returns the place of one of her parts. Chloe's girl is taller than the others.
 engine::Vec3 Of(std::string_view anchor, int characterId);
 
-/// Where it sparkles when one of her slots changes; none for slots that are not hers. A task may name other places.
+/// Returns where it sparkles when one of her slots changes. Empty if the slot isn't hers. A task may define other
+/// places.
 std::vector<engine::Vec3> PlacesOf(const SkinSlot& slot, int taskId, int characterId);
 
 }  // namespace game::GirlParticalPos

@@ -9,29 +9,29 @@
 #include "engine/scene/SceneObject.h"
 #include "game/dressup/effects/DressEffect.h"
 
-/// What sparkles about the person who is dressed. Points are those of the world. Nothing shows where nobody is dressed;
-/// whoever waits for the end of a flight is called all the same.
+/// Particles on the character who is dressed. Points are in world coordinates. Nothing is shown if nobody is dressed,
+/// but callbacks for the end of a flight are still called.
 namespace game::ParticlesManager {
 
 enum class Stage { Start, End };
-/// Begins anew where it still plays.
+/// Plays an effect, or restarts it if it is still playing.
 void Play(DressEffect effect, Stage stage, const std::vector<engine::Vec2>& places);
 void Stop(DressEffect effect);
-/// Once, above everything; by the name in content/particles.json.
+/// Plays a look from content/particles.json once, above everything else.
 void Burst(std::string_view look, engine::Vec2 at);
-/// Where somebody has tapped.
+/// Marks where the player has tapped.
 void PlayDressUpClickParticle(engine::Vec2 at);
 
-/// Where flights of light go.
+/// Set where flying lights go.
 void SetTaskBtnPos(const engine::SceneObject& button);
 void SetExpPos(const engine::SceneObject& counter);
 
 /// How a flight begins.
 enum class TaskCompleteType { Normal, Face, Whole };
-/// To the task button; `needAddTaskBtnPos`: it lands a little beside it.
+/// Lets a light fly to the task button, or a little beside it if `needAddTaskBtnPos` is set.
 void PlayFlyTaskParticle(TaskCompleteType type, engine::Vec2 from, std::function<void()> showDone,
                          bool needAddTaskBtnPos = false);
-/// To the counter of the merge level.
+/// Lets a light fly to the counter of the merge level.
 void PlayFlyExpParticle(TaskCompleteType type, engine::Vec2 from, int orderLayer, std::function<void()> showDone);
 
 }  // namespace game::ParticlesManager

@@ -10,21 +10,21 @@
 
 namespace game {
 
-/// What shows a look: somebody of the cast, or a room whose parts are worn like clothes.
+/// Draws a look, either on a person or as a room whose parts are worn like clothes.
 class DressedFigure {
  public:
-  /// By the path of the table of persons: "persons/mila", "rooms/shop". It becomes a part of the object.
+  /// Adds a figure to the object. `path` is the one in the table of characters, such as "persons/mila" or "rooms/shop".
   static std::unique_ptr<DressedFigure> Make(engine::SceneObject& object, const std::string& path);
   virtual ~DressedFigure() = default;
 
   virtual bool IsPerson() const = 0;
-  /// Wears these. One of them may come on with a start and sparkles; "" for none.
+  /// Wears these skins. `piece` names one that is put on with a little jump and sparkles, or is "".
   virtual void Wear(const std::vector<std::string>& skins, const std::string& piece) = 0;
-  /// Answers how many seconds the animation takes; 0 where there is none of that name.
+  /// Plays an animation and returns its length in seconds, or 0 if there is none of that name.
   virtual float Play(const std::string& animation) = 0;
-  /// How they feel about it; "" as always.
+  /// Sets the expression of the face; "" is the usual one.
   virtual void SetFace(const std::string& face) = 0;
-  /// In the world. `piece` is what it is about.
+  /// Returns places in world coordinates. In a room, they are where `piece` is.
   virtual std::vector<engine::Vec2> PlacesOf(DressSpot spot, const std::string& piece) const = 0;
 };
 

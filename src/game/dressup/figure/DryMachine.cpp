@@ -18,7 +18,7 @@ constexpr auto kDries = "dryerhair";
 // Events of its animation
 constexpr auto kBlows = "blows", kRests = "rests";
 
-/// Of its drawing, where its air comes out; on the bone of the same name.
+/// The bone and the point of the drawing where the air comes out.
 constexpr auto kMachine = "machine";
 constexpr engine::Vec2 kMouth{6, 45};
 
@@ -44,7 +44,7 @@ void DryMachine::OnInit() {
 }
 
 bool DryMachine::Begin(engine::SceneObject& ground, engine::Vec2 at, int sound) {
-  constexpr float kSize = 0.46f;  // beside a person, of the size that it is drawn in
+  constexpr float kSize = 0.46f;  // size beside a person, relative to the drawing
   if (!Figure().Rig() || !Figure().Rig()->FindAnimation(kDries)) return false;
   Object().SetParent(ground, engine::SceneObject::Keep::InParent);
   Object().Place().SetSize(Figure().Rig()->Size() * kSize);

@@ -9,17 +9,17 @@
 
 namespace game {
 
-/// Dries hair, and goes when that is done.
+/// A machine that dries hair and then disappears.
 class DryMachine : public ActivatablePoolPrefabBase {
  public:
-  /// `path` as tasks have it: "machines/dryer" is the skeleton "skeletons/dryer".
+  /// `path` is the one that tasks have: "machines/dryer" uses the skeleton "skeletons/dryer".
   explicit DryMachine(std::string path) : path_(std::move(path)) {}
 
   void OnInit() override;
   void OnLateFrame() override;
-  /// Dries at that point of the world, and is heard while it blows. False where there is no drawing of it.
+  /// Starts drying at that point of the world, with a sound while it blows. Returns false if there is no drawing of it.
   bool Begin(engine::SceneObject& ground, engine::Vec2 at, int sound);
-  /// One that it doesn't have changes nothing.
+  /// Ignores skins that the machine doesn't have.
   void ChangeSkinPath(const std::string& skinPath);
   /// Called once, when the hair is dry.
   std::function<void()> AnimationCompletion;
@@ -31,7 +31,7 @@ class DryMachine : public ActivatablePoolPrefabBase {
 
   std::string path_;
   int sound_ = 0;
-  /// Blows out of its mouth.
+  /// The air that it blows.
   engine::Ref<engine::Particles> air_;
 };
 

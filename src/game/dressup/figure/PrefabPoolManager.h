@@ -9,29 +9,29 @@
 
 namespace game {
 
-/// Keeps the person who is being dressed and the machine that dries hair, one object of each, over all scenes. Of other
-/// things it has pools.
+/// Keeps one object for the character who is being dressed and one for the hair dryer, across all scenes. Everything
+/// else comes from pools.
 class PrefabPoolManager : public MonoSingleton<PrefabPoolManager> {
  public:
   static constexpr int kDryMachine = 6010, kMaleDryMachine = 6011;
 
-  /// Learns from the table of persons what there is. Throws when two of them have one id.
+  /// Reads the ids of all characters from their table. Throws if two of them share an id.
   void Init();
 
-  /// Shows the object of that id. It is the same one as before, or takes its place. Throws for an unknown id.
+  /// Shows the object of that id, reusing the last one if it has the same id. Throws for an unknown id.
   PoolPrefabBase& SpawnObj(int assetId);
   void DespawnObj(PoolPrefabBase& object);
 
-  /// Answers the id of the pool, which is another one when the first has a pool already.
+  /// Returns the id of the new pool, which differs from `assetId` if that has a pool already.
   int CreatePool(int assetId, PoolPrefabBase& source, int poolSize);
   bool IsInPool(int assetId) const { return pools_.contains(assetId); }
-  /// None where there is no such pool.
+  /// Returns nullptr if there is no such pool.
   PoolPrefabBase* Spawn(int assetId);
   void Despawn(PoolPrefabBase& object);
-  /// Ends what nobody has.
+  /// Destroys pooled objects that are not in use.
   void Purge();
 
-  // Each calls `done` in a later step, also when there is nothing to load or it can't be loaded
+  // Both call `done` in a later step, even if there is nothing to load or loading fails
   void PreloadStoryPartAsset(int chapterId, std::function<void()> done);
   void PreloadBranchStoryPartAsset(int branchChapterId, std::function<void()> done);
 

@@ -7,27 +7,27 @@
 #include "game/data/rows/StoryRows.h"
 #include "game/dressup/slots/SlotRules.h"
 
-/// What somebody wears from head to foot.
+/// Everything that a character wears, from head to toe.
 namespace game::WholeLook {
 
-/// Adds to what was chosen whatever else the person wears in the present chapter: first what is still on from earlier
-/// chapters, then what they came in. `anew`: also what has been taken off since.
+/// Completes the chosen look with what else the character wears in the current chapter: first what is left from earlier
+/// chapters, then what they arrived in. `anew` also includes what has been taken off since.
 CharacterModel Of(CharacterModel chosen, bool anew = false);
 
-/// What is worn there was taken off for good: neither this nor an earlier chapter brings it back.
+/// Takes off what is worn in that slot for good, so that neither this chapter nor an earlier one brings it back.
 void Forbid(CharacterModel& look, const SkinSlot& slot);
 
-/// The first look with all that the second one has over it.
+/// Returns the first look with everything from the second one put over it.
 CharacterModel Combined(CharacterModel look, const CharacterModel& over);
 
-/// All skins of a look, from below.
+/// Returns all skins of a look, from the lowest layer to the highest.
 std::vector<std::string> SkinsOf(const CharacterModel& look);
-/// Somebody's picture, in that look.
+/// Returns the name of the character's picture in that look.
 std::string PictureIn(const CharacterModel& look, std::string picture);
 
-/// That one is worn, or all that belong to it.
+/// Returns whether the skin is worn or, if it is a set, all of its skins.
 bool Wears(const CharacterModel& look, const DRSkinList& skin);
-/// What the task was to change is changed.
+/// Returns whether the look already shows the change that the task makes.
 bool ShowsTask(const CharacterModel& look, const DRTaskList& task);
 
 }  // namespace game::WholeLook

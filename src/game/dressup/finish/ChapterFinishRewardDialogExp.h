@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// Another end of a chapter: its looks for the wardrobe, some coins, and a while with free lives.
+/// An alternative gift at the end of a chapter: its looks for the wardrobe, some coins, and a while with free lives.
 class ChapterFinishRewardDialogExp : public ChapterGiftDialog {
   PARTS((engine::SceneObject, SkinCellParent), (ChapterFinishSkinCell, SkinCell))
 

@@ -12,17 +12,17 @@ struct ChapterFinishSkinCellData {
   enum ChapterGiftype { Coin, Energy, Skin };
 
   ChapterGiftype itemType = Coin;
-  std::string icon;     ///< of a look
-  std::string content;  ///< how much of anything else
+  std::string icon;     ///< the picture of a look
+  std::string content;  ///< the amount of anything else
 };
 
-/// What the end of a chapter brings: a look, coins, or time with free lives.
+/// One gift at the end of a chapter: a look, coins, or time with free lives.
 class ChapterFinishSkinCell : public engine::Component {
   PARTS((engine::Image, ContenImage), (engine::Label, Txt), (engine::SceneObject, LightRay),
         (engine::SceneObject, CellRTOut), (engine::SceneObject, CellRTImg))
 
  public:
-  /// Beside three and more others it is smaller.
+  /// `size` is the number of gifts. If there are four or more, the cells are smaller.
   void RefreshUI(const ChapterFinishSkinCellData& data, int size);
 };
 

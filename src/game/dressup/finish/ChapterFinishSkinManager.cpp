@@ -21,7 +21,7 @@ namespace {
 using engine::Vec2;
 using engine::Vec3;
 
-/// What flies when the new look is there, in units from the middle of the page.
+/// Particles that celebrate the new look, and their distance from the middle of the page.
 struct Firework {
   const char* look;
   Vec2 at;
@@ -62,13 +62,13 @@ engine::Routine ChapterFinishSkinManager::PlayChangeAnimation() {
   engine::Particles::PlayBelow(*ParticleObj);
   co_await engine::Seconds(kChange);
   co_await SecondsOrTap(kFeast);
-  // Last of all: a picture takes longer than a frame, and now only petals move.
+  // Take the portrait last: it takes longer than a frame, and by now only petals are moving.
   if (finishCharacter_) HeroPictureManager::CheckTakeHeroPicture(finishCharacter_->CharacterID());
   co_await engine::Seconds(kPortrait);
   ChangeScene();
 }
 
-/// Persons and chapters may have a place and a size of their own.
+/// Characters and chapters may define a position and a scale of their own.
 void ChapterFinishSkinManager::PlaceOnStage() {
   if (!finishCharacter_) return;
   finishCharacter_->Object().SetActive(true);
@@ -113,14 +113,14 @@ void ChapterFinishSkinManager::ShowAsTheyAre() {
   const CharacterModel* now = User().GetCharacterModelInChapter(id);
   if (chapter.StageUnderTakeChapter < 1 || !now) return finishCharacter_->ResetLastSkins();
 
-  // The one chapter whose person stands beside a dress that was made in an earlier one
+  // In one chapter, the character stands beside a dress that was made in an earlier chapter
   constexpr int kOfDress = 83, kWithDress = 85;
   const CharacterModel* dress = User().GetCharacterModelInChapter(kOfDress);
   if (id == kWithDress && dress) return finishCharacter_->ShowByModel(WholeLook::Combined(*now, *dress));
   finishCharacter_->ShowByModel(User().ClearSkinModelDataByType(*now, chapter.filterType, false));
 }
 
-/// Nobody leaves the stage before it is dark.
+/// Removes the character only when the screen is black.
 void ChapterFinishSkinManager::ChangeScene() {
   SceneTransition::Instance().PerformBlackTransition(SceneKey::DressUp, 0,
                                                      [person = finishCharacter_](const std::string& scene) {

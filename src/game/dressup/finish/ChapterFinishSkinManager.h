@@ -6,8 +6,8 @@ namespace game {
 
 class MixAndMatchSkinBaseManager;
 
-/// The feast at the end of a chapter: whoever was dressed in it stands there as they came, turns round once, and is as
-/// the player has made them. Then it goes home, where the chapter's present waits.
+/// The celebration at the end of a chapter. The character appears as they came into the chapter, turns around once, and
+/// then wears what the player has chosen. Afterwards the player goes home, where the chapter's gift waits.
 class ChapterFinishSkinManager : public engine::Component {
   PARTS((CameraManager, World), (engine::SceneObject, ParticleObj))
 

@@ -27,7 +27,7 @@ ImagePersist& PictureOf(int heroId) {
   return pictures->try_emplace(heroId, "HeroPicture/" + HeroUtil::GetNameById(heroId) + ".png").first->second;
 }
 
-/// Of the person alone, as the page shows them now.
+/// Takes a picture of the character alone, as they look on the page now.
 void Take(int heroId, bool apply) {
   const MixAndMatchSkinBaseManager* dressed = DressUpStage::Person();
   auto* person = dressed ? dressed->Object().Get<engine::Person>() : nullptr;
@@ -62,7 +62,7 @@ void HeroPictureManager::CheckTakeHeroPicture(int storyHeroId) {
   if (!ABTestHelper::Instance().WardrobeEnable()) return;
   const int heroId = GetWardrobeHeroIdByStoryHeroId(storyHeroId);
   MixAndMatchSkinBaseManager* person = DressUpStage::Person();
-  const bool isSeen = person && person->Object().ActiveInTree();  // the feast may be over
+  const bool isSeen = person && person->Object().ActiveInTree();  // the celebration may be over
   if (heroId != 0 && isSeen && !WardrobeManager::IsUnlockCharacters(heroId)) person->Start(TakeInNextFrame(heroId));
 }
 

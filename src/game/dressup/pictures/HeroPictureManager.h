@@ -2,19 +2,19 @@
 
 #include <string>
 
-/// Portraits of everybody as the player dressed them last. They are kept as files.
+/// Portraits of all characters as the player dressed them last, saved as files.
 namespace game::HeroPictureManager {
 
 struct Portrait {
-  std::string picture;     ///< its name; "" where there is none
-  bool isOutline = false;  ///< nobody has been dressed yet
+  std::string picture;     ///< its name; "" if there is none
+  bool isOutline = false;  ///< whether the character was never dressed, so only an outline exists
 };
 Portrait GetHeroPicture(int heroId);
-/// Takes it of the person on the stage, and keeps it.
+/// Takes a portrait of the character on the stage and saves it.
 void TakeHeroPictureInWardobe(int heroId);
-/// At the end of a chapter, for a person whom the wardrobe doesn't have yet.
+/// Takes a portrait at the end of a chapter, if the character isn't in the wardrobe yet.
 void CheckTakeHeroPicture(int storyHeroId);
-/// 0 for a person who is not in the wardrobe.
+/// Returns 0 if the character isn't in the wardrobe.
 int GetWardrobeHeroIdByStoryHeroId(int storyHeroId);
 
 }  // namespace game::HeroPictureManager

@@ -7,16 +7,16 @@
 
 namespace game {
 
-/// A picture that the game made and keeps as a PNG file. Once read it lies in memory.
+/// A picture that the game has made, saved as a PNG file. Once it has been read, it stays in memory.
 class ImagePersist {
  public:
-  /// Below the folder of saved files; the picture has the same name.
+  /// `path` is relative to the folder of saved files. It is also the name of the picture.
   explicit ImagePersist(std::string path) : path_(std::move(path)) {}
 
-  /// `apply`: it may be shown from now on; else the first `Read` sees to that. The file follows a few steps later; one
-  /// that can't be written is logged, and the picture stays in memory.
+  /// Saves the picture. With `apply` it can be shown at once, otherwise after the next Read(). The file is written a
+  /// few steps later. If that fails, an error is logged and the picture stays in memory.
   void Save(engine::Bitmap image, bool apply);
-  /// False when there is none.
+  /// Reads the picture, so that it can be shown. Returns false if there is none.
   bool Read();
   const std::string& Name() const { return path_; }
 
@@ -28,7 +28,7 @@ class ImagePersist {
   bool isApplied_ = false;
 };
 
-/// How large a picture of the screen is whose longer side has so many pixels.
+/// Returns the size of a picture of the screen whose longer side has `maxSize` pixels.
 engine::Vec2 GetRTSize(int maxSize, engine::Vec2 screen);
 
 }  // namespace game

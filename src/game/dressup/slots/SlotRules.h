@@ -15,7 +15,7 @@ struct SkinSlot {
   friend bool operator==(const SkinSlot&, const SkinSlot&) = default;
 };
 
-/// That of a task or of a look.
+/// Returns the slot that a task or a look belongs to.
 template <class Row>
 SkinSlot SlotOf(const Row& row) {
   return {static_cast<ChangeSectionType>(row.SceneType), row.Type};
@@ -23,7 +23,7 @@ SkinSlot SlotOf(const Row& row) {
 
 /// What happens when something is chosen for a slot.
 struct SlotRule {
-  /// What sparkles when it is tried on, and when it stays.
+  /// The effects when a skin is tried on (`start`) and when it is kept (`end`).
   struct Mark {
     DressEffect start = DressEffect::None, end = DressEffect::None;
     DressSpot spot = DressSpot::Centre;
@@ -31,19 +31,19 @@ struct SlotRule {
 
   SkinSlot slot;
   Mark mark;
-  std::vector<SkinSlot> keptIn;    ///< the slots of its skins, when that is not its own
+  std::vector<SkinSlot> keptIn;    ///< the slots that hold its skins, if not `slot` itself
   std::vector<SkinSlot> takesOff;  ///< what can't be worn with it
-  bool isForGood = false;          ///< that stays away, and nothing comes in its place
+  bool isForGood = false;          ///< what it takes off never comes back, and nothing replaces it
 
-  /// Where the first skin is kept.
+  /// The slot that holds the first skin.
   const SkinSlot& Kept() const { return keptIn.empty() ? slot : keptIn.front(); }
 };
 
-/// All rules, in the order in which what they hold is put on: later ones cover earlier ones.
+/// All rules, in the order in which skins are layered: later ones cover earlier ones.
 namespace SlotRules {
 
 const std::vector<SlotRule>& All();
-/// A slot without a rule is worn at once, and nothing sparkles.
+/// Returns the rule of a slot. A slot without a rule just holds its own skin, without any effects.
 SlotRule Find(const SkinSlot& slot);
 
 }  // namespace SlotRules
@@ -53,9 +53,9 @@ struct ToolStep {
   DressEffect effect;
   DressSpot spot;
   float seconds;
-  int place = 0;  ///< which of the places that the spot has
+  int place = 0;  ///< index among the places of that spot
 };
-/// What is done before the skin of such a slot is on.
+/// Returns the tools that are shown at work before a skin is put on in that slot.
 const std::vector<ToolStep>& ToolSteps(const SkinSlot& slot);
 
 }  // namespace game

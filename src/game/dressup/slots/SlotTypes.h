@@ -2,8 +2,8 @@
 
 namespace game {
 
-// What a task changes: the numbers of the slots of a look, as tables and saved games have them. `Girl` is who stands
-// beside the person, where somebody does.
+// The slots of a look that tasks change, with the numbers used in tables and saved games. `Girl` slots belong to the
+// girl who stands beside some characters.
 
 enum DressUpType {
   DressUpTypeShirt = 0,

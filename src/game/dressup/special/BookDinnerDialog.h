@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// The wedding's table is chosen and laid, step by step: the place first, then what belongs to it.
+/// The player books a table for the wedding and lays it, step by step: first the place, then everything on the table.
 class BookDinnerDialog : public ChoiceTaskDialog {
  public:
   static engine::Value Sample() { return SampleOf(TaskTypeDinner); }
@@ -16,7 +16,7 @@ class BookDinnerDialog : public ChoiceTaskDialog {
   std::vector<TaskChoice> Prepare() override;
   void Choose(int choice, bool isTap) override;
   engine::Routine Act() override;
-  /// Whoever booked says nothing in a bubble.
+  /// Shows the answers as toasts, not as comments of a character.
   void End() override;
 
  private:

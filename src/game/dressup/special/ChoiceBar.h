@@ -20,11 +20,11 @@ class ChoiceCell : public engine::Component {
  public:
   void Show(const TaskChoice& choice, std::function<void()> tapped);
   void Select(bool isSelected) { BorderImage->SetPicture(isSelected ? "look-on" : "look"); }
-  /// Where what was tapped flies from.
+  /// The place from which the chosen item flies.
   const engine::Place& Picture() const { return Icon->Place(); }
 };
 
-/// Below a task with a screen of its own: what can be chosen, and the button that begins. It rises from below.
+/// The bar below a special task, with its choices and the button that confirms. It slides in from below.
 class ChoiceBar : public engine::Component {
   PARTS((engine::SceneObject, HomeTitleRibbon), (engine::Label, HomeTitle), (ChoiceCell, CollectionCell),
         (engine::SceneObject, Container), (engine::SceneObject, ConfrimBtn))
@@ -32,14 +32,14 @@ class ChoiceBar : public engine::Component {
  public:
   void OnCreated() override;
 
-  /// `tapped` gets the number of the choice. Without choices the bar stays away.
+  /// `tapped` is called with the index of a choice. If there are no choices, the bar stays hidden.
   void Show(const std::vector<TaskChoice>& choices, std::function<void(int)> tapped);
   void Hide();
-  /// Something can be chosen.
+  /// Returns whether the player can choose now.
   bool IsOpen() const { return isOpen_; }
   void SetTitle(const std::string& title);
 
-  /// One of them; -1 for none, and then the button is away.
+  /// Selects a choice, or none for -1. Without a selection, the button is hidden.
   void Select(int choice);
   int Selected() const { return selected_; }
   const ChoiceCell& Cell(int choice) const;

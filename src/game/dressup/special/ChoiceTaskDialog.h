@@ -7,8 +7,8 @@
 
 namespace game {
 
-/// A task in which something is chosen first, in the bar below. What is tapped can be seen at once; when the player
-/// says so, it is done before his eyes.
+/// A task that begins with a choice in the bar below. A tapped choice is previewed at once. When the player confirms
+/// it, the work is done on the screen.
 class ChoiceTaskDialog : public SpecialTaskDialog {
   PARTS((ChoiceBar, BottomeBar))
   CLICKS(ClickConfirm)
@@ -21,13 +21,13 @@ class ChoiceTaskDialog : public SpecialTaskDialog {
   ChoiceBar& Bar() const { return *BottomeBar; }
 
   void Begin() final;
-  /// The place as it was left, and what can be done there now.
+  /// Sets up the place as the player left it, and returns what can be chosen there now.
   virtual std::vector<TaskChoice> Prepare() = 0;
-  /// `isTap`: by the player; else it is the first one, as the screen opens.
+  /// Previews a choice. `isTap` is false for the first choice, which is selected when the screen opens.
   virtual void Choose(int choice, bool isTap) = 0;
-  /// The first one is chosen as the screen opens.
+  /// Whether the first choice is selected when the screen opens.
   virtual bool ChoosesFirst() const { return true; }
-  /// How it is done.
+  /// Shows how the work is done.
   virtual engine::Routine Act() = 0;
 
  private:

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// Ten nails, large. What is tapped is painted at once, one nail after the other.
+/// Ten nails in a close-up. A tapped design is painted at once, one nail after the other.
 class NailArtDialog : public ChoiceTaskDialog {
  public:
   static engine::Value Sample() { return SampleOf(TaskTypeNailArt); }
@@ -18,7 +18,7 @@ class NailArtDialog : public ChoiceTaskDialog {
   engine::Routine Act() override;
   void Keep() override;
   void End() override { Leave(); }
-  /// The person shows her hand, and speaks.
+  /// Shows the character's hand and what she says about it.
   void ShowOnStage(std::function<void()> done) override;
 
  private:

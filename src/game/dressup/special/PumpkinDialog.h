@@ -8,7 +8,7 @@
 
 namespace game {
 
-/// The great gourd: washed, scooped out, carved, lit. The face that was carved is the one that shines.
+/// A large pumpkin, to be washed, scooped out, carved and lit. The face that the player carves is the one that glows.
 class PumpkinDialog : public ChoiceTaskDialog {
   PARTS((HeldTool, Sponge), (HeldTool, Scoop), (HeldTool, Carver), (HeldTool, Match))
 
@@ -26,7 +26,7 @@ class PumpkinDialog : public ChoiceTaskDialog {
   engine::Routine ScoopOut();
   engine::Routine Carve();
   engine::Routine Light();
-  /// "face/stars" for the one that is chosen.
+  /// Returns the selected skin in that layer, such as "face/stars".
   std::string Of(const char* layer) const;
 
   std::vector<const DRSkinList*> skins_;

@@ -9,7 +9,7 @@
 
 namespace game {
 
-/// First aid for a burnt hand: what helps lies round it, and each thing that is tapped does its work, in any order.
+/// First aid for a burnt hand. The remedies lie around it, and each is used when it is tapped, in any order.
 class SpecialClickTaskDialog : public SpecialTaskDialog {
   PARTS((engine::SceneObject, HomeBg), (engine::SceneObject, HomeTitleRibbon), (engine::Label, HomeTitle),
         (engine::SceneObject, ClickSpritesObjs), (engine::SceneObject, ClickGameObj),

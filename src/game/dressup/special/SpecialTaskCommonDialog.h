@@ -9,8 +9,8 @@
 
 namespace game {
 
-/// What a table describes: the place, and for each step what can be chosen and how that is done. So the face mask is
-/// stirred, poured and taken out.
+/// A task that is described by tables: its place and, for each step, the choices and how they are done. This is how the
+/// face mask is stirred, poured and taken out.
 class SpecialTaskCommonDialog : public ChoiceTaskDialog {
   PARTS((engine::SceneObject, HomeBg), (HeldTool, Spoon), (HeldTool, Ladle), (HeldTool, Palette))
 
@@ -25,11 +25,11 @@ class SpecialTaskCommonDialog : public ChoiceTaskDialog {
   void ShowOnStage(std::function<void()> done) override;
 
  private:
-  /// What is done, by its name in the table.
+  /// A kind of work, by its name in the table.
   struct Work {
     std::string_view animation;
     engine::Routine (SpecialTaskCommonDialog::*act)();
-    bool showsAtOnce;  ///< with the tap; else only what is done shows it
+    bool showsAtOnce;  ///< whether a tap shows the result before the work is done
   };
   static const Work& WorkOf(const std::string& animation);
   engine::Routine Stir();

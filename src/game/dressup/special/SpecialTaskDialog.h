@@ -14,54 +14,54 @@ namespace game {
 
 struct SpecialTaskData {
   DressUpSectionModel task;
-  std::function<void()> ConfirmBlock = {};  ///< the screen is gone, whatever was done there
+  std::function<void()> ConfirmBlock = {};  ///< called when the task is over and its screen has closed
 };
 
-/// A task with a screen of its own: a place where the player does it by hand.
+/// Base class of tasks that have a screen of their own, where the player does them by hand.
 class SpecialTaskDialog : public UGuiForm {
   PARTS((engine::Scenery, Scene))
 
  public:
   static bool IsFor(const DRTaskList& task);
-  /// The one of that task's kind.
+  /// Opens the screen for that kind of task.
   static void Open(SpecialTaskData data);
-  /// Of the chapter's last such task. Whoever left before it was done is asked again.
+  /// Returns whether the task was completed. If the player left before that, the task opens again.
   static bool WasDone(const DRTaskList& task);
-  /// None while no such task is being done.
+  /// Returns the open screen, or nullptr if there is none.
   static SpecialTaskDialog* Shown();
 
-  /// Taps what comes next, for a game that plays itself.
+  /// Taps whatever comes next, for the bot.
   virtual void GoOn() = 0;
 
   void OnOpen(const engine::Value& userData) override;
   void OnClose(bool isShutdown, const engine::Value& userData) override;
 
  protected:
-  /// How softly screens and what changes in them come and go.
+  /// Seconds in which a screen, or a change in it, fades in or out.
   static constexpr float kFadeSeconds = 0.25f;
 
   static engine::Value SampleOf(TaskType type);
 
   const DressUpSectionModel& Task() const { return data_.task; }
   const DRTaskList& Row() const { return *data_.task.task; }
-  /// The place. What changes there fades.
+  /// The place that the screen shows. Changes to it fade in.
   engine::Scenery& Place() const { return *Scene; }
 
-  /// The screen has opened; `Task` is there.
+  /// Called when the screen has opened and Task() is set.
   virtual void Begin() = 0;
-  /// The task is done. From here on it stays so, whatever becomes of the screen.
+  /// Saves that the task is done. It stays done even if the screen closes early.
   virtual void Keep();
-  /// All of it has been seen: the person says something to it, then the screen goes.
+  /// Ends the task: the character comments on it, then the screen closes.
   virtual void End();
   void Leave();
-  /// The screen has gone, and the person stands there. `done` once all of it has been seen.
+  /// Shows the result on the character after the screen has closed. Calls `done` when that is over.
   virtual void ShowOnStage(std::function<void()> done) { done(); }
 
-  /// Something that moves over the place until it is destroyed, at the latest when the screen closes.
+  /// Adds a picture that moves over the place. It is destroyed when the screen closes, if not earlier.
   engine::SceneObject& AddThing(std::string_view picture);
-  /// A point of the page's picture in the world.
+  /// Converts a point measured from the page's upper left corner to world coordinates.
   engine::Vec2 InWorld(engine::Vec2 point) const;
-  /// What flies about such a point.
+  /// Plays particles at such a point.
   void Sparkle(std::string_view look, engine::Vec2 at) const { ParticlesManager::Burst(look, InWorld(at)); }
 
  private:

@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-/// A colour with a part that is 0 stands for none.
+/// Returns the tint for a colour of the table. A colour with a component of 0 means no tint.
 engine::Colour TintOf(const engine::Colour& colour) {
   return colour.r != 0 && colour.g != 0 && colour.b != 0 ? colour : engine::kWhite;
 }

@@ -7,8 +7,8 @@
 
 namespace game::TaskPlace {
 
-/// Shows a place as the table "SpecialTaskSpine" describes it, with what was done there so far, and behind it a
-/// background where the row has one.
+/// Shows a place as the table "SpecialTaskSpine" describes it, with everything that was done there so far. If the row
+/// has a background, it is shown behind the place.
 void SetUp(engine::Scenery& place, engine::SceneObject& background, int row, const std::vector<std::string>& skins);
 
 }  // namespace game::TaskPlace

@@ -9,7 +9,8 @@
 
 namespace game {
 
-/// The card of somebody of the wardrobe: as the player dressed them last or, while the story has not met them, a shape.
+/// A character's card on the wardrobe page. It shows them as the player dressed them last, or only their silhouette
+/// until the player has met them in the story.
 class CharaShowItem : public engine::Component {
   PARTS((engine::Label, m_Tmp_CharaCharmValue), (engine::SceneObject, m_Obj_UnlockEffect),
         (engine::SceneObject, m_Obj_HighLightEffectPos), (engine::SceneObject, m_Obj_CharaCharmRoot),
@@ -22,7 +23,7 @@ class CharaShowItem : public engine::Component {
 
   void OnCreated() override { IsNew->characterId = News->characterId = characterID; }
   void Listen(std::function<void(int characterId)> entered) { entered_ = std::move(entered); }
-  /// True when it opens now, for the first time.
+  /// Returns whether the card is unlocked just now, for the first time.
   bool UpdateInfo();
   void UpdateCharaCharmValue();
   engine::SceneObject& HighLightPlace() const { return *m_Obj_HighLightEffectPos; }
@@ -30,7 +31,7 @@ class CharaShowItem : public engine::Component {
   void OnBtnClick_OpenWardrobeTwoForm();
 
  private:
-  /// Answers what can be seen of them.
+  /// Shows the character, and returns the graphic that does so.
   engine::Graphic& ShowPicture();
   void Unlock(engine::Graphic& picture);
 

@@ -11,7 +11,7 @@
 
 namespace game {
 
-/// What something costs, and in what.
+/// A price and its currency.
 class PriceTag : public engine::Component {
   PARTS((engine::Image, Icon), (engine::Label, Text))
 
@@ -20,7 +20,7 @@ class PriceTag : public engine::Component {
   const engine::SceneObject& Coin() const { return Icon->Object(); }
 };
 
-/// A thing in the list of the wardrobe. The last cell is none: it says that more will come.
+/// An item in the wardrobe's list. The last cell has no item; it says that more will come.
 class DressItem : public engine::Component {
   PARTS((engine::Image, Bg), (engine::SceneObject, ItemImage), (engine::SceneObject, RoomView),
         (engine::SceneObject, RoomImage), (engine::SceneObject, Stars), (engine::SceneObject, Worn),
@@ -37,9 +37,9 @@ class DressItem : public engine::Component {
   void ShowState(State state);
   void Listen(Action tapped, Action bought);
 
-  /// None for the last cell.
+  /// Returns nullptr for the last cell.
   const DRWardrobe* Data() const { return data_; }
-  /// Where a payment goes.
+  /// Where the coins of a payment fly to.
   const engine::SceneObject& Goal() const { return Price->Coin(); }
 
   void Click() { tapped_(*this); }

@@ -17,7 +17,7 @@
 namespace game {
 namespace {
 
-/// Other tasks have looks of another kind.
+/// Returns whether the task's looks are rows of the wardrobe.
 bool GivesClothes(const DRTaskList& task) {
   return task.TaskType == TaskTypeNormal || task.TaskType == TaskTypeHangFinish;
 }
@@ -51,7 +51,7 @@ EarnedLooks EarnedLooks::Of(const std::vector<int>& taskIds, const CharacterMode
 void EarnedLooks::SendWardrobe() {
   if (!ABTestHelper::Instance().WardrobeEnable()) return;
   const UserModel& user = User().Model();
-  // The present chapter's look is not the last word yet
+  // The current chapter's look may still change
   int left = user.CharacterModelList.Count();
   if (left >= std::ssize(user.StroyLineHistroy)) --left;
   for (const auto& [chapter, look] : user.CharacterModelList) {

@@ -6,18 +6,18 @@
 
 namespace game {
 
-/// What tasks add to the wardrobe, by its rows.
+/// What tasks add to the wardrobe, as ids of the table "Wardrobe".
 struct EarnedLooks {
-  std::vector<int> worn;    ///< the player's own
-  std::vector<int> others;  ///< to be bought
+  std::vector<int> worn;    ///< looks that the character wears, which the player now owns
+  std::vector<int> others;  ///< the other looks, which are now for sale
 
-  /// Of these tasks, for somebody who looks like that after them.
+  /// Returns the looks of these tasks. `look` is what the character wears after them.
   static EarnedLooks Of(const std::vector<int>& taskIds, const CharacterModel& look);
-  /// Brings the looks of finished chapters there. What it has already stays as it is.
+  /// Adds the looks of all finished chapters to the wardrobe. Items that are already there stay as they are.
   static void SendWardrobe();
 };
 
-/// The slot of a part of the wardrobe; 0 for the first one and for parts without.
+/// Returns the slot of a part of the wardrobe. 0 is the first slot, and also the result for parts without a slot.
 int GetWardrobeTypeBySkinType(int part);
 
 }  // namespace game

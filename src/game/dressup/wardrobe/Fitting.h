@@ -4,17 +4,17 @@
 
 namespace game {
 
-/// Whoever is shown in the wardrobe, with what they try on. What they own they wear from then on; anything else goes as
-/// soon as something else is tried, and what they wore comes back.
+/// Lets the character in the wardrobe try things on. Owned items stay on. Any other item comes off when the next one is
+/// tried, and the clothes worn before come back.
 class Fitting {
  public:
-  /// Steps on the stage.
+  /// Brings the character onto the stage.
   void Begin(int characterId);
-  /// Only what they own stays on.
+  /// Takes off an item that the player doesn't own.
   void Undo();
 
   void Tap(const DRWardrobe& thing);
-  /// It is paid with this step, and worn. False where that is more than the player has: the store is open then.
+  /// Pays for an item and puts it on. Returns false if it wasn't bought. The store opens if the player can't afford it.
   bool Buy(const DRWardrobe& thing);
 
   bool Wears(const DRWardrobe& thing) const { return !Tries(thing) && Look().Has(thing); }
@@ -22,7 +22,7 @@ class Fitting {
 
  private:
   WardrobeLook Look() const;
-  /// It comes on with a sparkle.
+  /// Shows the character with the item, which sparkles.
   void Show(const DRWardrobe& thing) const;
   void ShowRoom() const;
 

@@ -2,12 +2,12 @@
 
 #include <string>
 
-/// What is said to a player who wants to dress somebody too early.
+/// Messages for a player who wants to dress a character that is still locked.
 namespace game::LockedPerson {
 
-/// Which story opens their wardrobe.
+/// Says which story unlocks the character.
 std::string TellStory(int characterId);
-/// Which chapter does; "" while that is not written.
+/// Says which chapter unlocks the character. Returns "" if it isn't written yet.
 std::string TellChapter(int characterId);
 
 }  // namespace game::LockedPerson

@@ -8,27 +8,27 @@
 
 namespace game {
 
-/// What a dot on a button may tell of.
+/// The reasons for a dot on a button.
 enum class RedDotType {
-  story,  ///< the catalogue of stories was never opened
+  story,  ///< the catalog of stories was never opened
   newCharacters,
-  newWardrobePart,    ///< anything new, for anybody
-  newCharactersId,    ///< this person is new
-  newWardrobePartId,  ///< something of this kind, for whoever is shown
-  charmReward,        ///< this person has earned something
-  newWardrobeId,      ///< this thing is new
+  newWardrobePart,    ///< any character has something new
+  newCharactersId,    ///< this character is new
+  newWardrobePartId,  ///< the character shown now has something new for this part
+  charmReward,        ///< this character has a charm reward to claim
+  newWardrobeId,      ///< this item is new
   newWardrobePartList,
   allcharmReward,
-  newWardrobePartList2  ///< something of these kinds, for this person
+  newWardrobePartList2  ///< this character has something new for one of these parts
 };
 
-/// A dot, or the word "new", which shows itself while one of its reasons holds.
+/// A dot, or the word "new", that is visible while one of its reasons holds.
 class RedDotManager : public engine::Component {
   PARTS((engine::Optional<engine::SceneObject>, Reddot), (engine::Optional<engine::SceneObject>, RedNew))
 
  public:
   FIELDS((std::vector<RedDotType>, mRedDotTypeList), (int, wardrobePart), (std::vector<int>, wardrobePartList))
-  // Whom or what it belongs to
+  // The character or item that the dot belongs to
   int characterId = 0, wardrobeId = 0;
 
   void OnCreated() override;

@@ -9,7 +9,7 @@
 
 namespace game {
 
-/// Tells, when the finger leaves, that it went clearly up or down.
+/// Reports a swipe up or down when the finger is lifted.
 class UprightSwipe : public engine::Component, public engine::DragHandler {
  public:
   void Listen(std::function<void(bool up)> swiped) { swiped_ = std::move(swiped); }

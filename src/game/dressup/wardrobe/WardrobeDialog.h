@@ -8,7 +8,7 @@
 
 namespace game {
 
-/// Dresses somebody of the wardrobe, who stands on the stage behind. A panel with the things slides in from below.
+/// Dresses a character, who stands on the stage behind the dialog. A panel with all items slides in from below.
 class WardrobeDialog : public BaseDialog {
   PARTS((UprightSwipe, hideBottom), (engine::SceneObject, Entrances), (WardrobePanel, Bottom), (CoinCurrentCell, Coin),
         (DiamondCurrentCell, Diamond), (engine::Label, CharmLevelText), (engine::Image, CharmImg),
@@ -33,23 +33,23 @@ class WardrobeDialog : public BaseDialog {
   engine::Routine Vanish() override;
 
  private:
-  static constexpr float kTurn = 0.3f;  ///< in which the camera moves
+  static constexpr float kTurn = 0.3f;  ///< seconds that the camera takes to move
 
   void Step(int by);
   void ShowPerson(int place);
   void ShowBottom(bool show);
   bool IsBottomShown() { return !panel_.AreHidden(); }
-  /// The camera makes room for the panel, and comes near for what belongs to a face.
+  /// Moves the camera up to make room for the panel, or close to the face for make-up.
   void Look(float seconds);
   void ShowCharm();
-  /// Hearts fly from whoever is dressed to their charm, which grows when they are there.
+  /// Lets hearts fly from the character to their charm, which grows when the hearts arrive.
   void SendHearts();
   void OnChanged(engine::Args&);
 
   Fitting fitting_;
   SlidingPanels panel_, entrances_;
-  int place_ = 0;  ///< among all persons
-  int charm_ = 0;  ///< that is shown
+  int place_ = 0;  ///< index in the list of characters
+  int charm_ = 0;  ///< the charm that is shown
 };
 
 }  // namespace game

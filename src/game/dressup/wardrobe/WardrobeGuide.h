@@ -2,14 +2,14 @@
 
 #include "game/dressup/wardrobe/WardrobeOneProxy.h"
 
-/// The first visit: a hand shows the way to somebody's clothes, to one of them, and back home. Whoever goes another way
-/// finds it again at the same step.
+/// The guide for the first visit. A hand leads the player to a character's clothes, to one of them, and back home. If
+/// the player goes elsewhere, the guide continues at the same step later.
 namespace game::WardrobeGuide {
 
-/// The player goes there from home.
+/// Starts the guide when the player opens the wardrobe from the home page.
 void Begin();
 bool IsAt(WardrobeGuideStep step);
-/// Shows what is next, if that was it.
+/// Moves on to the next step if `step` is the current one.
 void Did(WardrobeGuideStep step);
 
 }  // namespace game::WardrobeGuide

@@ -9,41 +9,41 @@
 
 namespace game {
 
-/// What somebody of the wardrobe wears: what was chosen for them, and their usual things wherever it leaves room.
+/// What a character wears in the wardrobe: the chosen items, and their default clothes wherever those leave room.
 class WardrobeLook {
  public:
-  /// Persons of the story keep their looks in the profile instead.
+  /// Returns whether the character has a wardrobe. Looks of story characters are saved in the profile instead.
   static bool Has(int characterId);
-  /// As it is kept.
+  /// Returns the saved look.
   static WardrobeLook Of(int characterId);
 
-  /// With that on, and without what can't be worn with it.
+  /// Returns the look with that item on, and without what can't be worn with it.
   WardrobeLook With(const DRWardrobe& thing) const;
-  /// Without what was chosen there.
+  /// Returns the look without the item that was chosen for that part.
   WardrobeLook Without(int part) const;
 
   bool Has(const DRWardrobe& thing) const;
   const WardrobeData::Parts& Chosen() const { return chosen_; }
   CharacterModel Model() const;
-  /// The picture of the place where they stand; "" for their usual one.
+  /// Returns the picture of the chosen background, or "" for the default one.
   std::string Room() const;
 
  private:
   WardrobeLook(int characterId, WardrobeData::Parts chosen) : characterId_(characterId), chosen_(std::move(chosen)) {}
-  /// They always wear it, and nothing that was chosen takes its place.
+  /// Returns whether the item is one of their default clothes, and no chosen item replaces it.
   bool HasAsUsual(const DRWardrobe& thing) const;
 
   int characterId_;
   WardrobeData::Parts chosen_;
 };
 
-/// Else it costs coins.
+/// Returns whether the item costs gems. All others cost coins.
 bool CostsGems(const DRWardrobe& thing);
-/// The finest: only gems buy it, and while it is new it says so.
+/// Returns whether the item is one of the finest. They are only sold for gems, and marked while they are new.
 bool IsSpecial(const DRWardrobe& thing);
-/// It is a place where they can stand, not a thing to wear.
+/// Returns whether the item is a background, not something to wear.
 bool IsRoom(const DRWardrobe& thing);
-/// Where in a look it is worn.
+/// Returns the slot of a look in which the item is worn.
 SkinSlot SlotOf(const DRWardrobe& thing);
 
 }  // namespace game

@@ -18,7 +18,7 @@ namespace {
 
 constexpr int kNobody = 0;
 
-/// None for players without one.
+/// Returns nullptr if the player has no page bar.
 BottomPageSwitchPanel* PageBar() {
   return UIExtension::GetUIForm<BottomPageSwitchPanel>();
 }
@@ -76,7 +76,7 @@ void WardrobeOneForm::Enter(int characterId) {
   constexpr float kReady = 0.1f;
   transition.PerformBlackTransition("", kReady, [form = engine::Ref(this), characterId](const std::string&) {
     if (!form) return;
-    // It goes with the home page, and comes back with it
+    // The bar closes with the home page, and reopens together with it
     if (BottomPageSwitchPanel* bar = PageBar()) bar->ChangePageToShowStatusWithoutEvent(PageType::Home);
     UIExtension::OpenUIForm(UIFormType::WardrobeDialog, characterId, true);
     form->leadsHome_ = false;

@@ -8,7 +8,7 @@
 
 namespace game {
 
-/// The page with everybody who may be dressed, and the charm of all together.
+/// The page with all characters of the wardrobe, and the charm of all together.
 class WardrobeOneForm : public UGuiForm {
   PARTS((engine::ScrollView, PersonList), (engine::Several<CharaShowItem>, _charaShowItemList),
         (engine::SceneObject, m_Obj_HighLightEffect), (engine::SceneObject, m_Btn_CharmTotal),
@@ -17,7 +17,7 @@ class WardrobeOneForm : public UGuiForm {
   CLICKS(BtnOnClick_CharmTotal, BtnOnClick_Close)
 
  public:
-  /// Light falls on that person.
+  /// Opens the page with a light on that character.
   static void Open(int hightCharaID);
 
   void OnInit(const engine::Value& userData) override;
@@ -31,10 +31,10 @@ class WardrobeOneForm : public UGuiForm {
   void OnChanged(engine::Args&) { ShowCharm(); }
   void ShowCharm();
   void UpdateCharaHighLight(int characterId);
-  /// To their wardrobe, in the dark.
+  /// Opens the character's wardrobe behind a black screen.
   void Enter(int characterId);
 
-  bool leadsHome_ = true;  ///< whoever leaves it
+  bool leadsHome_ = true;  ///< whether closing the page leads home
 };
 
 }  // namespace game

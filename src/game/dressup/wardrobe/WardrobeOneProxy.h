@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// How far the lesson about the wardrobe is; saved as these numbers.
+/// The steps of the wardrobe's guide, with the numbers that are saved.
 enum WardrobeGuideStep {
   Wardro1 = 0,
   Wardro2 = 10000000,
@@ -20,10 +20,10 @@ enum WardrobeGuideStep {
 };
 
 struct WardrobeOneData {
-  FIELDS((std::vector<int>, CharaUnlockDict),  // whose card the player has seen open
+  FIELDS((std::vector<int>, CharaUnlockDict),  // whose cards the player has seen unlocked
          (int, GuideStatus), (bool, IsGuideFinish), (bool, IsGuiding), (bool, IsNewPlayer, true),
-         (bool, IsFirstShowWardrobeTrail, true),  // the wardrobe was not announced yet
-         (bool, IsShowWardrobeArrow))             // points at its button
+         (bool, IsFirstShowWardrobeTrail, true),  // until the wardrobe was announced
+         (bool, IsShowWardrobeArrow))             // an arrow points at its button
 };
 
 /// What the player has seen of the wardrobe.
@@ -49,7 +49,7 @@ class WardrobeOneProxy : public ModelProxy<WardrobeOneData, Saving::WithThisStep
     const std::vector<int>& seen = Model().CharaUnlockDict;
     return std::find(seen.begin(), seen.end(), id) != seen.end();
   }
-  /// The lesson begins anew, and all cards open once more.
+  /// Restarts the guide, and lets all cards be unlocked once more.
   void TestClearCharaUnlockData() {
     Model().CharaUnlockDict.clear();
     Model().IsGuideFinish = Model().IsGuiding = false;

@@ -20,7 +20,7 @@ namespace {
 
 constexpr int kTabSound = 2003;
 
-/// The parts of a tab are its hundred.
+/// Returns the tab of a part. Parts from 100 belong to the first tab, those from 200 to the second, and so on.
 int TabOf(int part) {
   return part / 100 - 1;
 }
@@ -34,7 +34,7 @@ int SoundOf(int part) {
   return found == std::end(kSounds) ? kOtherwise : found->second;
 }
 
-/// The finest first; of those in between, the newest.
+/// Sorts items by their stars, the finest first. Among items with two stars, the newest comes first.
 bool ComesBefore(const DRWardrobe* one, const DRWardrobe* other) {
   constexpr int kInBetween = 2;
   if (one->StarLevel != other->StarLevel) return one->StarLevel > other->StarLevel;
@@ -156,7 +156,7 @@ void WardrobePanel::OnItem(const DressItem& cell) {
   fitting_->Tap(*thing);
   WardrobeGuide::Did(Wardro4);
   ShowStates();
-  IgnoreSecondTap(cell.Object());  // it would buy what is only tried on
+  IgnoreSecondTap(cell.Object());  // it would buy the item that is being tried on
 }
 
 void WardrobePanel::OnPurchase(const DressItem& cell) {
@@ -166,7 +166,7 @@ void WardrobePanel::OnPurchase(const DressItem& cell) {
   const LandingPlace* purse = LandingPlace::Find(what);
   TrailEffectUI::Show(what, purse ? &purse->Object() : nullptr, &cell.Goal());
   ShowStates();
-  IgnoreSecondTap(cell.Object());  // it would take it off again
+  IgnoreSecondTap(cell.Object());  // it would take the item off again
 }
 
 }  // namespace game

@@ -10,7 +10,7 @@
 
 namespace game {
 
-/// What hangs in the wardrobe of whoever is shown, to be tapped, worn and bought.
+/// Lists the items of the character that is shown, to try on, wear and buy.
 class WardrobePanel : public engine::Component {
   PARTS((engine::Toggle, ClothBtn), (engine::Toggle, MakeUpBtn), (engine::Toggle, RoomBtn), (engine::Toggle, Mine),
         (engine::Several<RedDotManager>, TabDots), (engine::Several<WardrobeTabItem>, PartTabs),
@@ -20,16 +20,16 @@ class WardrobePanel : public engine::Component {
   enum Tab { Clothes, MakeUp, Room };
 
   void OnCreated() override;
-  /// `turned` hears when the player turns to another tab.
+  /// `turned` is called when the player opens another tab.
   void SetUp(Fitting& fitting, std::function<void()> turned);
 
   void Begin();
-  /// For somebody else: what is open stays open, as long as they have something of the kind.
+  /// Updates the panel for another character. The open part stays open if they have items for it.
   void Refresh();
   Tab OpenedTab() const { return tab_; }
-  /// At the first kind of which there is something.
+  /// Opens a tab at the first part that has items.
   void OpenTab(Tab tab);
-  /// Something has come, or belongs to the player now.
+  /// Updates the list after an item was added or bought.
   void ShowThings();
 
  private:

@@ -13,16 +13,16 @@ enum class UnlockPartState {
   Own
 };
 
-/// A thing that hangs in somebody's wardrobe.
+/// An item in a character's wardrobe.
 struct WardrobePartItem {
   FIELDS((int, Id), (UnlockPartState, State), (int, CharacterId), (int, Part),
-         (int, Charm),     // that it gives once it is owned
-         (int64_t, Time))  // since when it hangs there, in Unix seconds
+         (int, Charm),     // given once the item is owned
+         (int64_t, Time))  // when it was added, in Unix seconds
 };
 
-/// A step of a charm track.
+/// A level of charm.
 struct CharmItemState {
-  FIELDS((int, level), (int, state))  // 1: its reward was taken
+  FIELDS((int, level), (int, state))  // 1: its reward was claimed
 };
 
 struct CharmData {
@@ -34,17 +34,17 @@ struct WardrobeData {
 
   FIELDS((std::vector<WardrobePartItem>, unlockWardrobeList), (std::vector<int>, unlockCharactersList),
          (std::vector<CharmData>, charmDataList), (std::vector<int>, redDotCharaList),
-         ((engine::OrderedMap<int, std::vector<int>>), redDotSkinDict),  // parts with something new, by person
-         (std::vector<WardrobePartItem>, redDotWardrobeIdList),          // new things that are marked themselves
+         ((engine::OrderedMap<int, std::vector<int>>), redDotSkinDict),  // parts with something new, by character
+         (std::vector<WardrobePartItem>, redDotWardrobeIdList),          // new items that have a mark of their own
          ((engine::OrderedMap<int, Parts>), characterSkinDict), ((engine::OrderedMap<int, int>), skinBuyCount))
 };
 
-/// What everybody has to wear. WardrobeManager has the rules.
+/// The saved wardrobes of all characters. WardrobeManager has the rules.
 class WardrobeProxy : public ModelProxy<WardrobeData, Saving::WithThisStep> {
  public:
   static constexpr const char* kName = "WardrobeProxy";
   WardrobeProxy() : ModelProxy(kName) {}
-  /// What hung there before gives as much charm as the table says now.
+  /// Gives items that were saved earlier the charm that the table has now.
   void OnRegister() override;
 
   void ClearUnlockChara() {

@@ -7,7 +7,7 @@
 #include "game/dressup/wardrobe/WardrobeProxy.h"
 #include "game/player/saving/ProxyManager.h"
 
-/// What the rules of the wardrobe work on.
+/// The saved data of the wardrobe, for the files that have its rules.
 namespace game::WardrobeRecords {
 
 inline WardrobeData& Data() {

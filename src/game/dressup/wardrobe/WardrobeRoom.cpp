@@ -1,4 +1,4 @@
-// The wardrobe: DressUpRoom.cpp tells how it works.
+// The wardrobe. DressUpRoom.cpp explains how it works.
 
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
@@ -31,7 +31,7 @@ void OpenFromHome() {
   UIExtension::OpenUIForm<WardrobeOneForm>({}, true);
   TLog::WardrobeButtonClick();
   WardrobeGuide::Begin();
-  Hints().SetIsFirstShowWardrobeTrail(false);  // it is no news to whoever finds it by himself
+  Hints().SetIsFirstShowWardrobeTrail(false);  // a player who found it needs no announcement
   if (!Hints().Model().IsShowWardrobeArrow) return;
   Hints().SetIsShowWardrobeArrow(false);
   TLog::WardrobeGuideClick("1");

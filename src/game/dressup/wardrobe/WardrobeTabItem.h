@@ -9,13 +9,13 @@
 
 namespace game {
 
-/// One kind of things: a part that is worn.
+/// The tab of one part, with all items that can be worn there.
 class WardrobeTabItem : public engine::Component {
   PARTS((engine::Image, Icon), (RedDotManager, IsNew))
   CLICKS(Choose)
 
  public:
-  FIELDS((int, ButtonType), (std::string, FemaleIcon), (std::string, MaleIcon))  // without a second one all have this
+  FIELDS((int, ButtonType), (std::string, FemaleIcon), (std::string, MaleIcon))  // MaleIcon may be empty
 
   void OnCreated() override { IsNew->wardrobePart = ButtonType; }
   void Show(bool isWoman, bool isChosen);

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// Announces the wardrobe, once. Afterwards an arrow points at its button, to which the player is led from here.
+/// Announces the wardrobe, once. Afterwards its button appears on the home page, and an arrow points at it.
 class WardrobeTrailer : public BaseDialog {
   PARTS((engine::SceneObject, WardrobeBtn))
   CLICKS(OnClickClose)

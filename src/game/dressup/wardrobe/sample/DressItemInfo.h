@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// A thing that nobody has to own: made up to fill the wardrobe's list.
+/// An invented item, to fill the wardrobe's list.
 struct DressItemInfo {
   int ItemID = 0, Part = 0;
   std::string ItemSprite;

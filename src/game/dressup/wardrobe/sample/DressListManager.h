@@ -10,7 +10,7 @@
 
 namespace game {
 
-/// The wardrobe's panel with a hundred things that are made up: how it looks and scrolls when somebody owns that much.
+/// The wardrobe's panel, filled with invented items to show how it looks and scrolls when there are many.
 class DressListManager : public UGuiForm {
   PARTS((engine::Toggle, ClothBtn), (engine::Toggle, MakeUpBtn), (engine::Toggle, RoomBtn), (engine::Toggle, Mine),
         (engine::Several<WardrobeTabItem>, PartTabs), (engine::ScrollView, ItemList), (engine::SceneObject, Content),
@@ -21,7 +21,7 @@ class DressListManager : public UGuiForm {
   void OnOpen(const engine::Value& userData) override;
   void OnFrame(float seconds) override;
 
-  /// They come into the list a few at a time, so that no step is long.
+  /// Adds items to the list, a few in each frame, so that no frame takes long.
   void AddDresses(std::vector<DressItemInfo> things);
 
  private:

@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// The wardrobe's cell with a thing that is made up. The last cell has none.
+/// A cell of the wardrobe's list with an invented item. The last cell has none.
 class SampleDressItem : public engine::Component {
   PARTS((engine::Image, Bg), (engine::SceneObject, ItemImage), (engine::SceneObject, Stars),
         (engine::SceneObject, OwnedImage), (PriceTag, Price), (PriceButton, BuyButton), (engine::SceneObject, Lock))
