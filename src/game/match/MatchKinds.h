@@ -2,15 +2,15 @@
 
 namespace game {
 
-/// What helps in a level, by the numbers under which it is saved and sold.
+/// Boosters for levels, with the numbers under which they are saved and sold.
 enum class CandyBoosterType {
-  // Used while it is played
+  // Used during a level
   Lollipop,
   Bomb,
   Switch,
   ColorBomb,
   MagicWand,
-  // Lie on the board when it begins
+  // On the board when a level begins
   BoardHorizontalBomb,
   BoardVerticalBomb,
   BoardRoundBomb,

@@ -1,10 +1,10 @@
-// Levels of three in a row. levels/ remembers how far the player has come, installs packs of levels and fits them to
-// him. play/rules is the board: it takes a drawn level and a seed, moves each piece as soon as it can, and needs no
-// screen, so a test plays thousands of games in seconds. LevelRecord has the score for each star. LevelRun is the
-// player's way through one: with each touch it is saved, and goes on from there whatever happens. play/screen shows it,
-// and LevelLesson there tells each rule when it is first met. lives/ lets lives grow back; LevelStake says what a level
-// costs, once, however it is left. boosters/ counts what helps, dialogs/ and prizes/ are what stands around a level:
-// what they are opened with is in LevelDialogs.h.
+// Three-match levels. levels/ keeps the player's progress, installs packs of levels and adjusts them to the player.
+// play/rules is the board: it takes a level and a seed, moves each piece as soon as it can, and needs no screen, so a
+// test plays thousands of games in seconds. LevelRecord has the score for each star. LevelRun is one play of a level.
+// It is saved with every move, and continues from there whatever happens. play/screen shows it, and LevelLesson there
+// explains each rule when the player first meets it. lives/ refills lives, and LevelStake charges for a level, once,
+// however it ends. boosters/ counts the player's boosters. dialogs/ and prizes/ have what surrounds a level, and
+// LevelDialogs.h has the data that the dialogs are opened with.
 
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
@@ -30,7 +30,7 @@
 namespace game {
 namespace {
 
-/// Rewards bring lives and boosters, an account its level.
+/// Lets other rooms give lives and boosters, and read or set the level.
 void MeetNeighbours() {
   Neighbours& neighbours = Neighbours::Instance();
   neighbours.AddBooster = [](int booster, int count, const std::string& source) {

@@ -5,24 +5,24 @@
 
 #include "game/match/MatchKinds.h"
 
-/// How many boosters for three-match levels the player has.
+/// Counts the player's boosters for three-match levels.
 namespace game::BoosterHelper {
 
-/// Gives or takes some, never more than there are, and returns how many there are now. `source` is for the records.
+/// Adds or removes boosters, and returns the new count, which is never below 0. `source` is for analytics.
 int AddAmount(CandyBoosterType booster, int amount, const std::string& source, bool notify = true, int diamonds = 0);
-/// One goes in a level; none of the player's own while it comes along for nothing.
+/// Uses a booster in a level. While the booster is free, the player keeps their own.
 void Use(CandyBoosterType booster, const std::string& source);
-/// One that comes along for nothing counts as one.
+/// Returns the player's number of boosters, or 1 while the booster is free.
 int GetBoosterCount(CandyBoosterType booster);
 
-/// It comes along for nothing for so many seconds, or for longer.
+/// Makes the booster free for that many seconds, added to any that are left.
 void AddTimelimitBoardBooster(CandyBoosterType booster, int seconds);
-/// So many seconds are left of that.
+/// Returns for how many more seconds the booster is free.
 int64_t GetTimelimitBoardBooster(CandyBoosterType booster);
 
-/// The levels have become hard enough for those that are taken along.
+/// Returns whether the player has come far enough to take boosters along into a level.
 bool IsUnlockBoardBooster();
-/// The player wants it to come along: it does by itself where it costs nothing.
+/// Returns whether the booster comes along into the next level: because it is free, or because the player chose it.
 bool IsUsingBoardBooster(CandyBoosterType booster);
 void SetBoardBoosterIsUsing(CandyBoosterType booster, bool isUsing);
 

@@ -6,8 +6,8 @@
 
 namespace game {
 
-/// How the boosters of the three-match game look: a needle for rows, upright for columns, wool for all around, a
-/// palette for one colour. A wand works on any of them.
+/// Returns the picture of a booster: a needle for rows, an upright one for columns, wool for everything around, a
+/// palette for one colour, and a magic wand.
 inline const char* BoosterPicture(CandyBoosterType booster) {
   constexpr auto kNeedle = "needle", kUpright = "needle-up", kWool = "emoji/1f9f6", kPalette = "emoji/1f3a8";
   constexpr const char* kPictures[] = {kNeedle, kWool,    kUpright, kPalette, "emoji/1fa84",

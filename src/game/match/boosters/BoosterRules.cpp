@@ -14,7 +14,7 @@ std::string KnownKey(CandyBoosterType booster) {
 }  // namespace
 
 std::string BoosterRules::Tell(CandyBoosterType booster) {
-  // In the order of the boosters
+  // In the order of CandyBoosterType
   constexpr int kNeedle = 990266, kWool = 990267, kPalette = 990268;
   constexpr int kTexts[] = {990270, 990272, 990271, 990273, 300912, kNeedle, kNeedle, kWool, kPalette, 300910};
   engine::Preferences::Instance().SetInt(KnownKey(booster), 1);

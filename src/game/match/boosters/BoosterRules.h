@@ -4,10 +4,10 @@
 
 #include "game/match/MatchKinds.h"
 
-/// What boosters do. The player hears it before a film or gems are asked of him.
+/// Explains what boosters do. Players read it before they are asked for gems or to watch an ad.
 namespace game::BoosterRules {
 
-/// In a line. From now on he knows it.
+/// Returns the explanation in one line, and remembers that the player has read it.
 std::string Tell(CandyBoosterType booster);
 bool IsKnown(CandyBoosterType booster);
 

@@ -23,7 +23,7 @@
 namespace game {
 namespace {
 
-/// 0 for a player who gets one for a film.
+/// Returns 0 if the player pays with ads.
 int PriceInGems(CandyBoosterType type) {
   return CPPUserLayerManager::DiamondExchange() ? CPPUserLayerManager::GetCandyBoosterPrice(type) : 0;
 }
@@ -72,7 +72,7 @@ void BuyBoosterButton::Welcome() const {
 void BuyBoosterButton::OnTap() {
   if (BoosterHelper::GetBoosterCount(type_) > 0) {
     if (click_) click_();
-    IgnoreSecondTap(Object());  // it would put it back, or use another one
+    IgnoreSecondTap(Object());  // a second tap would undo the first, or use another one
   } else if (BoosterRules::IsKnown(type_)) {
     GetOne();
   } else {
@@ -89,7 +89,7 @@ void BuyBoosterButton::GetOne() {
   if (const int price = PriceInGems(type_)) {
     if (!User().UseDiamond(price, {.exParam = "BuyBoosterButton"})) return;
     give("diamond", price);
-    return IgnoreSecondTap(Object());  // it would use it
+    return IgnoreSecondTap(Object());  // a second tap would use it
   }
   JLAdManager::Instance().ShowRewardedAD(comesAlong ? AdsTuKey::kLevelGetExternalTool : AdsTuKey::kLevelGetTool,
                                          [give] { give("ad", 0); });

@@ -9,7 +9,8 @@
 
 namespace game {
 
-/// A booster with how many of it the player has. Where there is none, a tap gets one; the first one says what it does.
+/// Shows a booster and how many the player has. If there are none, a tap buys one, except for the first tap, which
+/// explains the booster.
 class BuyBoosterButton : public engine::Component {
   PARTS((engine::Image, boosterIcon), (engine::SceneObject, amountGroup), (engine::Label, amountText),
         (engine::SceneObject, moreGroup), (engine::SceneObject, filmSign), (engine::SceneObject, price_),
@@ -17,14 +18,14 @@ class BuyBoosterButton : public engine::Component {
         (engine::Optional<engine::Label>, boosterBubbleText))
 
  public:
-  /// `click` is called with each tap while the player has one.
+  /// Sets the booster. `click` is called with each tap while the player has at least one.
   void Show(CandyBoosterType type, std::function<void()> click);
   CandyBoosterType GetCandyBoosterType() const { return type_; }
 
-  /// It hops, to be noticed.
+  /// Makes the button hop, to attract attention.
   void StartAnimation();
   void StopAnimation();
-  /// Praises the wand for some seconds.
+  /// Shows a bubble about the magic wand for some seconds.
   void ShowMagicWandBubble();
   void HideMagicWandBubble();
 
@@ -36,18 +37,18 @@ class BuyBoosterButton : public engine::Component {
 
  private:
   void OnChanged(engine::Args&) { RefreshAmount(); }
-  /// One more has come.
+  /// Plays an animation because a booster was added.
   void Welcome() const;
   void OnTap();
   engine::Routine Praise();
-  /// For gems or a film.
+  /// Buys one for gems or an ad.
   void GetOne();
 
   CandyBoosterType type_ = CandyBoosterType::Lollipop;
   std::function<void()> click_;
-  int count_ = -1;  ///< that it shows; below 0 before it shows any
+  int count_ = -1;  ///< the number that is shown; -1 before the first one
   engine::TweenHandle hopping_;
-  engine::Vec2 rest_;  ///< where it lies while it does not hop
+  engine::Vec2 rest_;  ///< position while it doesn't hop
   engine::RoutineHandle praising_;
 };
 

@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-/// Of those players; for all others it is 0.
+/// Returns the experiment group of these players, and 0 for all others.
 int Group() {
   return AttributionManager::Instance().FromCppCampaign() ? ABTestHelper::Instance().CppUserLayer() : 0;
 }
@@ -20,7 +20,7 @@ bool CPPUserLayerManager::DiamondExchange() {
 }
 
 int CPPUserLayerManager::GetCandyBoosterPrice(CandyBoosterType type) {
-  // By group; in the order of the boosters
+  // One row per booster, in the order of CandyBoosterType, and one column per group
   constexpr int kPrices[][4] = {
       {0, 400, 1500, 400},  {0, 600, 1800, 600},  {0, 400, 1500, 400},  {0, 900, 2700, 900},  {0, 200, 800, 200},
       {300, 300, 300, 300}, {300, 300, 300, 300}, {500, 500, 500, 500}, {600, 600, 600, 600},

@@ -2,12 +2,11 @@
 
 #include "game/match/MatchKinds.h"
 
-/// What boosters cost in gems. Only players whom a paid campaign has brought pay with them; everybody else watches
-/// films.
+/// Prices of boosters in gems. Only players who came through a paid campaign pay with gems. Everybody else watches ads.
 namespace game::CPPUserLayerManager {
 
 bool DiamondExchange();
-/// 0 for one that has no price.
+/// Returns 0 if the booster has no price.
 int GetCandyBoosterPrice(CandyBoosterType type);
 
 }  // namespace game::CPPUserLayerManager

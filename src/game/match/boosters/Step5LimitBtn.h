@@ -5,13 +5,13 @@
 
 namespace game {
 
-/// Five more moves come along with every level, until that time is over.
+/// Shows how much longer every level has five more moves.
 class Step5LimitBtn : public engine::Component {
   PARTS((Countdown, m_limitStep5Text))
 
  public:
   void OnCreated() override;
-  /// Shows itself while there is time left.
+  /// Shows the button while there is time left.
   void Refresh();
 };
 

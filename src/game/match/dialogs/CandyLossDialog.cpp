@@ -21,7 +21,7 @@ void CandyLossDialog::OnInit(const engine::Value& userData) {
 
 void CandyLossDialog::BeforeScaleAnimation(const engine::Value& userData) {
   constexpr int kCostsLife = 990260, kCostsNothing = 990261, kLost = 2085;
-  constexpr float kAfterCloth = 0.3f;  // with which a dialog opens
+  constexpr float kAfterCloth = 0.3f;  // seconds in which the dialog opens
   const auto data = userData.Object<CandyLossDialogData>();
   data_ = data ? *data : CandyLossDialogData();
   Text->SetText(LocalText(data_.costsLife ? kCostsLife : kCostsNothing));
@@ -29,7 +29,7 @@ void CandyLossDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const float aside = data_.costsLife ? 0 : HeartLost->Place().Width() / 2;
   MissingList->Place().SetAnchored(besideHeart_ + engine::Vec2{aside, 0});
   NeedCell::ShowAll(data_.missing, *MissingList);
-  IgnoreSecondTap(*AgainBtn);  // it was a "no, thanks" to more moves
+  IgnoreSecondTap(*AgainBtn);  // the player may still be tapping "no, thanks" to more moves
   DelayAction(kAfterCloth, [] { SoundExtension::PlaySound(kLost); });
 }
 

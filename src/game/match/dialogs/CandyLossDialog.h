@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// No moves left: what was missing, the life that it cost, once more or home.
+/// Opens when a level is lost. It shows what was missing and whether that cost a life, and offers another try.
 class CandyLossDialog : public BaseDialog {
   PARTS((engine::Label, Text), (engine::SceneObject, MissingList), (engine::Several<NeedCell>, missingList_),
         (engine::SceneObject, HeartLost), (engine::SceneObject, AgainBtn))
@@ -16,7 +16,7 @@ class CandyLossDialog : public BaseDialog {
   static engine::Value Sample();
   void OnInit(const engine::Value& userData) override;
 
-  /// Who has no life left is shown how to get one.
+  /// Plays again. If the player has no life left, the dialog that refills lives opens first.
   void OnAgain();
   void OnHome();
 
@@ -25,7 +25,7 @@ class CandyLossDialog : public BaseDialog {
 
  private:
   CandyLossDialogData data_;
-  engine::Vec2 besideHeart_;  ///< where the list is
+  engine::Vec2 besideHeart_;  ///< position of the list
 };
 
 }  // namespace game

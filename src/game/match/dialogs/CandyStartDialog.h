@@ -10,7 +10,7 @@
 
 namespace game {
 
-/// A booster that may come along.
+/// A booster that the player can take along.
 class BoosterToTake : public BuyBoosterButton {
   PARTS((engine::SceneObject, Taken))
 
@@ -25,8 +25,8 @@ class BoosterToTake : public BuyBoosterButton {
   void Choose();
 };
 
-/// Before a level: what is to find, what comes along for nothing, the streak, and what else may come along. The last
-/// two come with later levels.
+/// Opens before a level. It shows the goals, the boosters that come along for free, the streak, and the boosters that
+/// the player can take along. The last two appear in later levels.
 class CandyStartDialog : public BaseDialog {
   PARTS((PanelOfRows, Panel), (engine::Label, Title), (engine::SceneObject, hardTips), (engine::Label, hardTipsText),
         (engine::SceneObject, GoalList), (engine::Several<NeedCell>, goalList_), (engine::SceneObject, Presents),
@@ -38,11 +38,11 @@ class CandyStartDialog : public BaseDialog {
  public:
   static engine::Value Sample();
 
-  /// They are there as soon as they are paid.
+  /// Shows the boosters that come along for free. Call it again when the player has paid for more.
   void ShowPresents(std::vector<LevelNeed> presents);
   void OnPlay();
   void OnCloseClick();
-  /// Tells what it brings.
+  /// Explains what the streak brings.
   void OnStreak();
 
  protected:

@@ -8,7 +8,7 @@
 
 namespace game {
 
-/// Lost again and again: two boosters and more moves, for a film or gems.
+/// Offers two boosters and more moves, for an ad or gems, to a player who keeps losing.
 class ConsecutiveFailPropDialog : public PauseGameBaseDialog {
   PARTS((engine::Image, ImgL), (engine::Image, ImgR), (engine::SceneObject, stepTrsf), (engine::Label, diamondtext),
         (engine::SceneObject, DiamondIcon), (engine::SceneObject, adButton), (engine::SceneObject, noAdMask),

@@ -7,57 +7,57 @@
 #include "game/match/MatchKinds.h"
 #include "game/player/rewards/Flight.h"
 
-/// What the dialogs around a level are opened with, and what they answer. Each opens with its form:
+/// What the dialogs around a level are opened with, and the callbacks for their answers. Each opens with its form:
 ///
 ///     UIExtension::OpenUIForm(UIFormType::QuitGameDialog, std::make_shared<QuitGameDialogData>(...));
 namespace game {
 
-/// So many of a thing, by its picture: to be found, or to come along.
+/// An item, given by its picture, and how many of it the player needs or takes along.
 struct LevelNeed {
   std::string picture;
   int count = 0;
 };
 
-/// Before a level: what is to find, and what may come along.
+/// Opens before a level, with its goals and boosters.
 struct CandyStartDialogData {
   int levelNum = 0;
   LevelType levelType = LevelType::Normal;
-  int position = 0;  ///< from 1 on it is hard, from 2 on very hard
+  int position = 0;  ///< 1 is hard, 2 and above very hard
   std::vector<LevelNeed> needs;
-  std::vector<LevelNeed> presents;  ///< come along for nothing, or were paid before
-  /// With the player's own boosters that come along. They are used up by LevelStake::Begin.
+  std::vector<LevelNeed> presents;  ///< boosters that come along for free, or were paid for before
+  /// Starts the level. `taken` has the player's own boosters that come along; LevelStake::Begin() uses them up.
   std::function<void(const std::vector<CandyBoosterType>& taken)> PlayAction;
   std::function<void()> CloseAction;
 };
 
-/// A level is lost: what was missing.
+/// Opens when a level is lost.
 struct CandyLossDialogData {
   std::vector<LevelNeed> missing;
-  bool costsLife = false;  ///< what LevelStake::Lose has answered
+  bool costsLife = false;  ///< the result of LevelStake::Lose()
   std::function<void()> AgainAction, HomeAction;
 };
 
-/// Whether to leave a level.
+/// Asks whether to leave a level.
 struct QuitGameDialogData {
   int levelNum = 0;
   LevelType levelType = LevelType::Normal;
-  std::function<void()> ConfirmBlock;  ///< the player leaves
+  std::function<void()> ConfirmBlock;  ///< called when the player leaves
 };
 
-/// A level is won. The dialog gives nothing itself; whoever opens it has given the plain reward before, so that no kill
-/// takes it, and adds the rest.
+/// Opens when a level is won. The dialog gives nothing itself. The caller gives the basic reward before opening it, so
+/// that it isn't lost if the game is killed, and adds the rest afterwards.
 struct LuckySpinDialogData {
   int levelNum = 0;
   LevelType levelType = LevelType::Normal;
   int stars = 3;
   int RewardCoinCount = 300, RewardDiamondCount = 10;
-  Flight coins, gems;  ///< the plain reward, which its counters show when it is taken
-  /// What the player gets, once in each opening.
+  Flight coins, gems;  ///< the basic reward, which the counters show once the player takes it
+  /// Called once for each opening, with what the player gets.
   std::function<void(bool watched, int coins, int diamonds)> CloseAction;
-  std::function<void()> NextAction;  ///< he has seen it come
+  std::function<void()> NextAction;  ///< called when the player has seen the reward arrive
 };
 
-/// The last move is gone: more of them for a film, which whoever asks shows. Boosters need no move.
+/// Offers more moves for an ad after the last move, or boosters, which need no move. The caller shows the ad.
 struct MoreStepWatchAdDialogData {
   std::vector<LevelNeed> missing;
   bool hasFilm = true;
@@ -66,20 +66,20 @@ struct MoreStepWatchAdDialogData {
   std::function<void(CandyBoosterType)> UseAction;
 };
 
-/// Some losses in a row: boosters and five more moves, for gems or a film. It gives nothing itself.
+/// Offers boosters and five more moves after several losses, for gems or an ad. The dialog gives nothing itself.
 struct ConsecutiveFailPropDialogData {
   std::function<void(const ConsecutiveFailPropDialogData&)> ConfirmBlock;
   std::vector<CandyBoosterType> SpawnBoosterList;  ///< filled by the dialog
 };
 
-/// Rewards of a hard level. The cards of a very hard one pay when they are opened.
+/// Opens after a hard level. After a very hard one, the player opens cards, which pay at once.
 struct HardLevelRewardData {
   int level = 0;
-  Flight coins;  ///< of HardLevelSimpleRewardDialog::Pay
+  Flight coins;  ///< the result of HardLevelSimpleRewardDialog::Pay()
   std::function<void()> closeAction;
 };
 
-/// What a streak brings.
+/// Explains what a streak brings.
 struct ConsecutiveSucsDetailDialogData {
   std::function<void()> CloseAction, PlayBtnClickAction;
 };

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// A wand for nothing, in a three-match level: it shows itself, then jumps onto the button that uses it.
+/// Shows a free magic wand during a level. The wand then jumps onto the button that uses it.
 class MagicWandGuideDialog : public BaseDialog {
   PARTS((engine::SceneObject, Scrim), (engine::SceneObject, Panel), (engine::SceneObject, BgRay),
         (engine::SceneObject, magicWand))
@@ -17,7 +17,7 @@ class MagicWandGuideDialog : public BaseDialog {
     std::function<void()> closeAction;
   };
 
-  /// The player has not had it yet.
+  /// Returns whether the player is still to get the free wand.
   static bool MagicWandFree();
   static void SetMagicWandFree(bool free);
 

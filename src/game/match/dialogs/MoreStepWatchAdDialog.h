@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// The last move is gone: what is missing, some more moves for a film, or one of the player's own boosters.
+/// Opens after the last move. It shows what is missing, and offers more moves for an ad, or the player's boosters.
 class MoreStepWatchAdDialog : public PauseGameBaseDialog {
   PARTS((PanelOfRows, Panel), (engine::SceneObject, MissingList), (engine::Several<NeedCell>, missingList_),
         (engine::SceneObject, Film), (engine::SceneObject, Boosters), (engine::SceneObject, BoosterList),

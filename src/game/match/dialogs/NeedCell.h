@@ -10,12 +10,12 @@
 
 namespace game {
 
-/// A thing to be found or to come along, and how many.
+/// Shows a LevelNeed: an item and how many of it.
 class NeedCell : public engine::Component {
   PARTS((engine::Image, Icon), (engine::Label, Left))
 
  public:
-  /// One for each, in a list whose first part is the template. `click` is told which one was tapped.
+  /// Shows a cell for each item, in a list whose first child is the template. `click` gets the index of a cell.
   static void ShowAll(const std::vector<LevelNeed>& needs, engine::SceneObject& list,
                       const std::function<void(int)>& click = {});
 };

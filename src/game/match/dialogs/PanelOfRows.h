@@ -8,12 +8,12 @@
 
 namespace game {
 
-/// The paper of a dialog whose rows are not always all there: it is as high as what it has.
+/// The panel of a dialog in which some rows may be hidden. Its height fits the visible ones.
 class PanelOfRows : public engine::Component {
  public:
   void OnCreated() override { fullHeight_ = Object().Place().Height(); }
 
-  /// Those that are not named always show.
+  /// Shows or hides the given rows. All others are always visible.
   void Show(std::initializer_list<std::pair<engine::SceneObject*, bool>> rows) {
     constexpr float kGap = 10;
     float height = fullHeight_;

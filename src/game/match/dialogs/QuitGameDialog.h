@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// A level rests: the player goes on with it or leaves.
+/// Pauses a level and asks whether the player wants to leave it.
 class QuitGameDialog : public PauseGameBaseDialog {
   PARTS((engine::Label, Text), (engine::SceneObject, Heart))
   CLICKS(OnLeaveClick, OnContinueClick, OnCloseClick)

@@ -8,7 +8,7 @@
 
 namespace game {
 
-/// The pack of levels that is installed.
+/// The installed pack of levels.
 struct LevelConfigData {
   FIELDS((int, config_version, 1), (std::string, md5),
          (std::string, link, "/game/cash/brightwick/coin/inapp/grade_config"),
@@ -16,12 +16,12 @@ struct LevelConfigData {
          (bool, is_new_version), (int, exp), (int, alg_exp))
 };
 
-/// The same of the bonus levels.
+/// The pack of bonus levels.
 struct BonusConfig {
   FIELDS((bool, enable), (int, version), (std::string, md5), (std::string, url), (int, max_support_level))
 };
 
-/// What the server says of the levels.
+/// The server's answer about the levels.
 struct LevelPreConfig {
   FIELDS((int, version), (std::string, md5), (std::string, url), (int, period_level_id), (bool, is_new_version),
          (std::optional<LevelDynamicStrategyData>, dynamic_strategy),

@@ -8,38 +8,38 @@
 
 namespace game {
 
-/// Which levels there are. Asks the server once in each run for newer ones, and installs a pack only when all of it has
-/// arrived; until then, and without a server, the levels are those that the game came with.
+/// Provides the levels. Once in each run, it asks the server for newer ones. A pack is installed only when it has
+/// arrived completely. Until then, and without a server, the game's own levels are played.
 ///
-/// The levels of a pack form a cycle: after the last one, those of its later part come again and again.
+/// The levels of a pack form a cycle: after the last one, its later levels are repeated again and again.
 class LevelConfigManager : public MonoSingleton<LevelConfigManager> {
  public:
   static constexpr int LevelCircleStartIndex = 319;
 
-  /// At the start of the game.
+  /// Call this at the start of the game.
   void Init();
 
-  /// Whose place in the cycle it has.
+  /// Returns the level of the cycle that is played as `levelId`.
   static int GetMapLevel(int levelId) { return GetMapLevel(levelId, Instance().RealLevelCircleIndex()); }
   static int GetMapLevel(int levelId, int maxLevel);
-  /// The last level of the cycle.
+  /// Returns the last level of the cycle.
   int RealLevelCircleIndex() const;
-  /// Where the server names none.
+  /// Sets the last level of the cycle, in case the server doesn't name it.
   void SetMaxCycleLevelIndex(int index) { levelCircleIndex_ = index; }
-  /// 0 while no pack is installed.
+  /// Returns 0 while no pack is installed.
   int LevelVersion() const { return localConfig_ ? localConfig_->config_version : 0; }
 
-  /// The experiment that the installed pack belongs to.
+  /// Sets the experiment that the installed pack belongs to.
   void SetExp(int exp);
 
-  /// What the installed pack says of a level, as JSON; none where the game's own is played.
+  /// Returns a level of the installed pack as JSON, or nothing if the game's own level is to be played.
   std::optional<std::string> ReadLevel(int mappedLevel) const;
   std::optional<std::string> ReadBonusLevel(int level) const;
   bool NextLevelIsBonusLevel(int level) const { return ReadBonusLevel(level).has_value(); }
 
   /// Asks the server now.
   void LoadConfig();
-  /// What it has answered.
+  /// Applies the server's answer.
   void InitConfig(const LevelPreConfig& info);
 
  private:

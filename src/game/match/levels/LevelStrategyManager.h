@@ -6,33 +6,33 @@
 #include "game/match/MatchKinds.h"
 #include "game/match/levels/LevelStrategyData.h"
 
-/// Fits the levels to the player, with what the server says of both. Its second version has a power that falls with each
-/// win and rises after several losses: up to some power a level is hard. Its third one tells how the next level is to
-/// be for each way in which this one may end.
+/// Adjusts the levels to the player, as the server's strategy says. In version 2, the player has a power that falls
+/// with each win and rises after several losses, and each level is hard up to a certain power. In version 3, the server
+/// describes the next level for every way in which the current one may end.
 ///
-/// Levels are those of the cycle: LevelConfigManager::GetMapLevel.
+/// Levels are numbered as in the cycle; see LevelConfigManager::GetMapLevel().
 namespace game::LevelStrategyManager {
 
 bool IsDynamicStrategyEnable();
 bool IsDynamicStrategyV2Enable();
 bool IsDynamicStrategyV3Enable();
-/// From now on; also none.
+/// Replaces the strategy, or removes it.
 void UpdateDynamicStrategy(std::optional<LevelDynamicStrategyData> data);
 
 // The level
 
 bool ShowNext(int mappingLevel);
-/// Below 1: it is not a hard one. From 2 on it is very hard.
+/// Returns how hard the level is: 1 is hard, 2 and above very hard, and less than 1 not hard at all.
 int GetPosition(int mappingLevel);
-/// -1 where no power makes it hard.
+/// Returns the highest power for which the level is hard, or -1 if it never is.
 int GetLevelHardNum(int mappingLevel);
 LevelMode GetLevelMode(int mappingLevel, bool useTestLevelMode);
 
 struct Steps {
   int count = 0;
-  int strategyStepsOffset = 0;  ///< so many more than the level has by itself
+  int strategyStepsOffset = 0;  ///< how many more moves than the level has by itself
 };
-/// A level keeps the number of moves with which it was shown first.
+/// Returns the number of moves. A level keeps the number with which it was shown first.
 Steps GetRealSteps(int originSteps, int mapLevel, int level);
 int GetStrategyStepsOffset(int mapLevel);
 
@@ -48,7 +48,7 @@ int PromoteType();
 // The player's power
 
 int UserPower();
-/// Only the testers' desk sets it.
+/// Only for the testers' desk.
 void SetUserPower(int power);
 void AddUserPower(int add);
 void UpdateUserPowerOnLevelSuccess();
@@ -58,9 +58,9 @@ void UpdateUserPowerOnAddStep();
 
 // After a level
 
-/// Asks the server for what may come after the next one.
+/// Asks the server how the level after the next one may be.
 void LevelStrategyAction();
-/// Chooses how the next level is to be.
+/// Chooses how the next level will be, from what the server has said before.
 void CalculateResult(int status, bool purchaseBooster, bool useBooster, int leftMoves);
 
 }  // namespace game::LevelStrategyManager

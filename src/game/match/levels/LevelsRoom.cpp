@@ -1,4 +1,4 @@
-// Where the levels come from, and how far the player is: MatchRoom.cpp tells how it works.
+// Where the levels come from, and how far the player has come. MatchRoom.cpp explains how it works.
 
 #include "framework/resources/scenes/SceneClasses.h"
 #include "game/Rooms.h"

@@ -17,12 +17,12 @@ const engine::OwnFolder& Disk() {
   return engine::Files::Instance().Saved();
 }
 
-/// Of editors and systems, not of the game.
+/// Returns whether the file was added by an editor or an operating system, and isn't part of the levels.
 bool IsByTheWay(std::string_view name) {
   return name.ends_with(".meta") || name.ends_with("/") || name.find("MACOSX") != name.npos;
 }
 
-/// Some files in each step, beside the place of the pack: half a pack is never taken for one.
+/// Unpacks a few files per frame into another folder, which is renamed at the end, so that half a pack is never used.
 engine::Routine Unpack(const PackDownload& pack, std::string& error) {
   constexpr int kAtOnce = 4;
   const std::string part = pack.md5 + ".part";

@@ -8,17 +8,17 @@
 
 namespace game {
 
-/// A pack of levels that is to be installed. It lies in the folder of saved files, in one named after its checksum.
+/// A pack of levels to be installed. Its folder is named after its checksum and lies among the saved files.
 struct PackDownload {
   std::string url, md5;
   const char* archive;              ///< the file into which it is downloaded
-  std::function<void()> installed;  ///< all of it is there
+  std::function<void()> installed;  ///< called when the pack is installed
 };
 
-/// What comes from the server becomes a folder's name only if it is a checksum.
+/// Returns whether the text is a checksum. Text from the server may only become the name of a folder if it is one.
 bool IsChecksum(std::string_view md5);
 
-/// Tries again after longer and longer waits until the pack is there.
+/// Downloads and installs the pack. Retries after longer and longer waits until it is there.
 engine::Routine Install(PackDownload pack);
 
 }  // namespace game

@@ -1,9 +1,9 @@
 #pragma once
 
-/// How often a day the home page may lead a player of the three-match game to the store.
+/// Limits how often a day the home page leads players of the three-match levels to the store.
 namespace game::PurchaseGuideHelper {
 
-/// True at the first call of a day, once the player has come far enough.
+/// Returns true at the first call of the day, once the player has come far enough.
 bool CheckShouldShowOnMainUIOpen();
 bool IsReachShowTimesLimit();
 void AddShowTimeCount();

@@ -4,36 +4,36 @@
 
 #include "engine/store/Preferences.h"
 
-/// How far the player has come in the three-match levels, and small things to remember of them. Levels count from 1 and
-/// never end.
+/// The player's progress in the three-match levels, and some small values that belong to it. Levels are numbered from 1
+/// and never end.
 namespace game::PuzzleMatchManager {
 
-/// At the start of the game.
+/// Call this at the start of the game.
 void Init();
 
-/// That the player plays next.
+/// Returns the level that the player plays next.
 int CurrentLevel();
-/// Below 1 nothing changes.
+/// Ignores levels below 1.
 void SetCurrentLevel(int level);
-/// The last one that was won; 0 for none.
+/// Returns the last level that was won, or 0 for none.
 int MaxCrossLevel();
 
-/// The one that the player chose last: what it opens holds from the next level on, not in the middle of one.
+/// Returns the level that was selected last. Features unlock by this number, so that none appears during a level.
 int LastSelectedLevel();
 void SelectLevel(int level);
-/// The current level is chosen.
+/// Selects the current level.
 void InitLevelData();
 
-/// How often the present level was begun again since it became the present one.
+/// Returns how often the current level was restarted in this run.
 int LevelGoalRestartCnt();
 void CountRestart();
-/// Adds them to those of the current level, and says how many there are now.
+/// Adds losses to those of the current level, and returns the new total.
 int GetLevelCurrentFailTimes(int newTimes);
 
-/// "2024-05-31"
+/// Returns the day on which the game was first opened, such as "2024-05-31".
 std::string FirstOpenDate();
 
-/// A number that outlives the run.
+/// A number that is saved across runs.
 struct Remembered {
   const char* key;
   int Get() const { return engine::Preferences::Instance().GetInt(key); }

@@ -9,13 +9,13 @@
 
 namespace game {
 
-/// What a level has already given for nothing.
+/// The free boosters that a level has already given.
 struct ThreeMatchLevelModel {
   FIELDS((int, level), (bool, hasGotFreeLollipop), (bool, hasGotFreeBomb), (bool, hasGotFreeSwitch),
          (bool, hasGotFreeColorBomb), (bool, hasGotFreeExtraStep))
 };
 
-/// What a hard level gives.
+/// The reward of a hard level.
 struct HardLevelReward {
   FIELDS((int, hardLevel), (int, hardLevelCoinReward), (int, hardLevelDiamondReward), (bool, hasFreeGot))
 };
@@ -28,18 +28,18 @@ struct ThreeMatchModel {
          (std::optional<LevelStrategyPredictData>, levelStrategyPredictData),
          (std::optional<LevelStrategyResult>, levelStrategyResult), (int, bonusLevelId, -1),
          (std::optional<BonusConfig>, bonusConfig), (int, useMaxrLayer),  // the lowest that was ever set
-         (std::vector<CandyBoosterType>, paidHelp))                       // until a level has begun with it
+         (std::vector<CandyBoosterType>, paidHelp))                       // kept until a level begins
 };
 
-/// What is saved of the three-match levels. Who changes the model directly saves it.
+/// The saved data of the three-match levels. If you change the model directly, call Save() afterwards.
 class ThreeMatchProxy : public ModelProxy<ThreeMatchModel> {
  public:
   static constexpr const char* kName = "ThreeMatchProxy";
   ThreeMatchProxy() : ModelProxy(kName) {}
 
-  /// Whoever asks for a level makes its record.
+  /// Returns the record of a level, and creates it if there is none.
   ThreeMatchLevelModel& GetOrCreateLevel(int level);
-  /// Never for those that no level gives away.
+  /// Returns whether the level has already given that booster. Always false for boosters that no level gives.
   bool HasGotFreeBooster(int level, CandyBoosterType type);
   void GotFreeBooster(int level, CandyBoosterType type);
   bool HasGotFreeExtraStep(int level) { return GetOrCreateLevel(level).hasGotFreeExtraStep; }
@@ -47,7 +47,7 @@ class ThreeMatchProxy : public ModelProxy<ThreeMatchModel> {
 
   void SetUserLayer(int layer);
 
-  /// Drawn once for each level.
+  /// Returns the reward of a hard level, which is drawn only once.
   const HardLevelReward& UpdateHardLevelDataAndGet(int level);
   void SetHardLevelRewardHasFreeGot();
 };

@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 
-/// A number that each level has for itself.
+/// A saved number of which each level has its own.
 class SavedCount {
  public:
   constexpr explicit SavedCount(const char* name) : name_(name) {}

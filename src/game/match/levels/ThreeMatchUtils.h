@@ -2,7 +2,7 @@
 
 #include <string>
 
-/// What is counted of each level, and the ways out of one.
+/// Counts how often each level was played and lost, and leads on to the next level or back home.
 namespace game::ThreeMatchUtils {
 
 void OnLevelPlay(int level);
@@ -11,10 +11,10 @@ int GetLevelPlayTimes(int level);
 int GetLevelFailTimes(int level);
 
 bool IsBonusLevel(int level);
-/// As players know it: by its number, unless it is a bonus.
+/// Returns the level's name for players: its number, or the name of bonus levels.
 std::string NameOf(int level, bool isBonus);
 
-/// The level after a won one comes next: a pause that an ad may fill.
+/// Call this between a won level and the next one. The pause may show an ad.
 void OnGoingToNextLevel(int level);
 void BackToMain(bool hasFail);
 

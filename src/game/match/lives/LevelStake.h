@@ -5,30 +5,31 @@
 
 #include "game/match/MatchKinds.h"
 
-/// What a level costs. Whoever plays one tells here how it goes:
+/// Charges the player for a level. Report here how the level goes:
 ///
-///     LevelStake::Begin(taken);   // with the first move: until then, who leaves has lost nothing
+///     LevelStake::Begin(taken);   // with the first move; leaving before that costs nothing
 ///     LevelStake::Win();          // or Lose(), also when the player leaves
 ///
-/// Whatever happens in between, also a kill, costs one life at most. A level that was cut off and goes on at its old
-/// place begins no second time.
+/// Whatever happens in between, even if the game is killed, a level costs one life at most. Don't call Begin() again
+/// for a level that continues after an interruption.
 namespace game::LevelStake {
 
-/// Leads to the levels. Who has no life is shown how to get one first.
+/// Opens the levels. If the player has no life, the dialog that refills lives opens first.
 void EnterLevels();
-/// The player has a life, or needs none now: also for a level that has cost its own already.
+/// Returns whether the player can play: because they have a life, because levels are free now, or because the
+/// unfinished level has already cost its life.
 bool MayPlay();
-/// Shows how to get one, and `play` is called when the player has it and wants to go on.
+/// Opens the dialog that refills lives. `play` is called when the player has a life and wants to continue.
 void AskForLives(std::function<void()> play, std::function<void()> close = {});
 
-/// From now on the level costs a life, unless it is won. The boosters that came along are used up.
+/// Uses up the boosters that were taken along. From now on, the level costs a life unless it is won.
 void Begin(const std::vector<CandyBoosterType>& taken = {});
-/// It costs nothing, and the streak grows.
+/// Ends the level without costs and extends the streak.
 void Win();
-/// The life goes, and with it the streak. False for a level that costs none.
+/// Takes the life and ends the streak. Returns false if the level costs no life.
 bool Lose();
 
-/// At the start of the game: the last one was ended in the middle of a level.
+/// Call this at the start of the game. Takes the life if the last run ended in the middle of a level.
 void CheckThreeMatchGameFail();
 
 }  // namespace game::LevelStake

@@ -15,9 +15,9 @@ namespace {
 using engine::Preferences;
 
 constexpr auto kType = "kLiveCountingDownType", kSince = "kLivePauseTime";
-/// The time to the next life. While levels cost none it keeps what was left of it.
+/// Seconds to the next life. While levels are free, this keeps what was left of them.
 constexpr auto kToNextLife = "kLiveNoFullCountDown";
-/// How long levels cost none, and since when. Both stay when it is over: a clock that was ahead may have ended it.
+/// How long levels are free, and since when. Both are kept afterwards, as a wrong clock may have ended it too early.
 constexpr auto kFreeTime = "kLiveNoConsumeCountDown", kFreeSince = "kLiveNoConsumeSince";
 
 int64_t Now() {

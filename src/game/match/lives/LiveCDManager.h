@@ -8,32 +8,32 @@
 
 namespace game {
 
-/// How the lives of the three-match game grow back, and how long levels cost none.
+/// Refills the lives for the three-match levels over time, and knows how long levels are free.
 class LiveCDManager : public MonoSingleton<LiveCDManager> {
  public:
   enum CDType {
-    CDTYPE_NONE,        ///< all are there
-    CDTYPE_NO_FULL,     ///< the next is on its way
-    CDTYPE_NO_CONSUME,  ///< levels cost none for a while, and none grows
+    CDTYPE_NONE,        ///< the player has all lives
+    CDTYPE_NO_FULL,     ///< the next life is on its way
+    CDTYPE_NO_CONSUME,  ///< levels cost no lives for a while, and none are refilled
   };
-  static constexpr int kRefillPeriod = 900;  ///< seconds for each
+  static constexpr int kRefillPeriod = 900;  ///< seconds for each life
 
-  /// Begins with what has grown since the last run.
+  /// Call this at the start of the game. Adds the lives that were refilled since the last run.
   void CheckCountDownData();
 
   CDType CountDownType() const { return type_; }
   bool ShowCD() const { return type_ != CDTYPE_NONE; }
   bool IsInNoConsumeStatus() const { return type_ == CDTYPE_NO_CONSUME; }
-  /// Until the next one, or until they cost again.
+  /// Returns the seconds until the next life, or until levels cost lives again.
   int64_t SecondsLeft() const;
-  /// "12:30"; hours count as minutes.
+  /// Formats a time as "12:30". Hours are shown as minutes.
   static std::string TimeText(int64_t seconds);
-  /// Of the time in which levels cost none.
+  /// Returns for how many more seconds levels are free.
   int64_t GetNoConsumeTime() const { return IsInNoConsumeStatus() ? SecondsLeft() : 0; }
 
-  /// Levels cost no lives for so many seconds, or for longer. Also the level that is being played.
+  /// Makes levels free for that many seconds, added to any that are left. This includes the level being played.
   void StartLifeNotConsumeCountDown(int64_t seconds);
-  /// The next one takes its whole time from now on.
+  /// Restarts the countdown to the next life.
   void ResetNoFullCountDown();
 
   void OnCreated() override;
@@ -44,13 +44,13 @@ class LiveCDManager : public MonoSingleton<LiveCDManager> {
   void StartIfLacking();
   void CatchUp();
   void BeginFreeTime(int64_t seconds, int64_t since);
-  /// What follows on the one that has ended.
+  /// Starts the countdown that follows the one that has ended.
   void Next(int64_t end);
   void Begin(CDType type, int64_t seconds, int64_t since);
   void Save() const;
 
   CDType type_ = CDTYPE_NONE;
-  int64_t since_ = 0, length_ = 0;  ///< of what runs now
+  int64_t since_ = 0, length_ = 0;  ///< of the current countdown
 };
 
 }  // namespace game

@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// Lives of the three-match game, and when the next one is there. Leads to where they are refilled.
+/// The counter of lives, with the time until the next one. A tap opens the dialog that refills them.
 class LiveCurrentCell : public AmountCell {
   PARTS((Countdown, CDText), (engine::SceneObject, FullText), (engine::SceneObject, Endless))
 

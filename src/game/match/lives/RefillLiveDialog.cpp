@@ -16,7 +16,7 @@ namespace {
 
 constexpr int kRefillPrice = 900;
 
-/// The film was seen: it brings a life, and the next one takes its whole time again.
+/// Gives a life for an ad that was watched, and restarts the countdown to the next one.
 void GiveLife() {
   User().AddLive(1);
   LiveCDManager::Instance().ResetNoFullCountDown();
@@ -37,7 +37,7 @@ void RefillLiveDialog::BeforeScaleAnimation(const engine::Value& userData) {
 
 void RefillLiveDialog::UpdateContent() {
   constexpr int kNoneNeeded = 30090, kTooFew = 30034, kAll = 30033;
-  constexpr float kAlone = 1.3f;  // no countdown stands below it
+  constexpr float kAlone = 1.3f;  // larger if no countdown is shown below it
   const int lives = User().Model().LiveCount;
   const bool free = LiveCDManager::Instance().IsInNoConsumeStatus();
   const bool lacks = !free && lives < UserModel::MAX_LIVE_POINT, full = !free && !lacks;
@@ -52,7 +52,7 @@ void RefillLiveDialog::UpdateContent() {
   Heart->Place().SetScale(full ? kAlone : 1);
   cdText->Follow([] { return LiveCDManager::Instance().SecondsLeft(); });
   descText->SetText(LocalText(free ? kNoneNeeded : lacks ? kTooFew : kAll));
-  // He came to play without any: once a heart has grown, one from a film would only keep him
+  // The player wanted to play without a life. If one was refilled meanwhile, an ad would only delay them
   const bool mayGoOn = lacks && lives > 0 && data_.playAfterWatchAd;
   refillButton->SetActive(lacks);
   for (const auto& part : {adButton, adHintAdd1Life}) part->SetActive(lacks && !mayGoOn);
@@ -62,7 +62,7 @@ void RefillLiveDialog::UpdateContent() {
 
 void RefillLiveDialog::OnLives(engine::Args&) {
   UpdateContent();
-  // It was for the button that filled them, or for the film
+  // A second tap was meant for the button that refilled the lives, or for the ad
   for (const auto& button : {playButton, playNowButton}) IgnoreSecondTap(*button);
   engine::Motions::Play(*liveImg, "counterBump");
 }

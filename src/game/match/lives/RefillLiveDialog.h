@@ -9,7 +9,7 @@
 
 namespace game {
 
-/// The lives: too few, all of them, or none needed for a while. Gems fill them, a film brings one.
+/// Shows how many lives the player has. Gems refill all of them, and an ad brings one.
 class RefillLiveDialog : public BaseDialog {
   PARTS((engine::SceneObject, NotFullLiveSprite), (engine::SceneObject, FullLiveSprite),
         (engine::SceneObject, FullCrown), (engine::SceneObject, NoConsumeSprite), (engine::SceneObject, Endless),
@@ -20,11 +20,11 @@ class RefillLiveDialog : public BaseDialog {
   CLICKS(OnRefillClick, OnAdClick, OnPlayClick, OnCloseClick)
 
  public:
-  static constexpr int kFromCounter = 0, kFromPlay = 3;  ///< the player wanted lives, or to play
+  static constexpr int kFromCounter = 0, kFromPlay = 3;  ///< opened to get lives, or to play
 
   struct Data {
-    int source_type = kFromPlay;    ///< for the records
-    bool playAfterWatchAd = false;  ///< a film leads on at once
+    int source_type = kFromPlay;    ///< for analytics
+    bool playAfterWatchAd = false;  ///< whether to play right after the ad
     std::function<void()> CloseAction, PlayAction;
   };
 

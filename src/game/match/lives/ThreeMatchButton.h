@@ -5,12 +5,13 @@
 
 namespace game {
 
-/// The way from home to the levels: which one is next, and how hard it is. It beckons until the first one is won.
+/// The button on the home page that opens the levels. It shows the next one and how hard that is, and moves until the
+/// first level is won.
 class ThreeMatchButton : public engine::Component {
   PARTS((engine::Label, Title), (engine::SceneObject, hardTips), (engine::Label, hardTipsText))
 
  public:
-  /// A new player has other things to learn first.
+  /// Returns whether the levels are open. New players have other things to learn first.
   static bool IsOpen();
 
   void OnEnabled() override;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// A level has ended: tells the records, and whoever fits the levels to the player.
+/// Reports that a level has ended, to analytics and to LevelStrategyManager.
 void ReportLevel(const LevelRunModel& run, bool isWon, int coins);
 
 }  // namespace game

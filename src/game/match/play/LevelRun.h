@@ -9,15 +9,15 @@
 
 namespace game {
 
-/// What a won level pays.
+/// The reward of a won level.
 struct LevelPrize {
   int coins = 0, diamonds = 0;
 };
 
-/// The level that the player is in, or has left in the middle.
+/// The level that the player is in, or has left unfinished.
 struct LevelRunModel {
   FIELDS((std::optional<LevelRecord>, level), (LevelMode, mode),
-         (bool, hasBegun),  // with the first move it costs a life
+         (bool, hasBegun),  // since the first move; from then on it costs a life
          (std::vector<CandyBoosterType>, taken), (int, steps), (int, realSteps), (int, moreSteps), (int, boostersUsed),
          (int, boostersAlong), (int, boostersAtFirst), (bool, hasBoughtBooster), (int, startPower),
          (int64_t, since))  // Unix time
@@ -29,39 +29,39 @@ class LevelRunProxy : public ModelProxy<LevelRunModel> {
   LevelRunProxy() : ModelProxy(kName) {}
 };
 
-/// The player's way through a level: what it costs, what it pays, and where it goes on. Everything is saved in the step
-/// in which it happens, so a level may be left or cut off at any moment and goes on from there. It has then cost its
-/// life, and costs no other.
+/// One play of a level: what it costs, what it pays, and where it continues. Everything is saved in the step in which
+/// it happens, so the player can leave a level, or the game can end, at any moment. The level continues from there, and
+/// doesn't cost another life.
 class LevelRun {
  public:
   static constexpr int kMoreSteps = 5;
 
-  /// The level that waits, or a new one.
+  /// Continues the unfinished level, or begins a new one.
   LevelRun();
 
   LevelBoard& Board() { return *board_; }
   const LevelRecord& Record() const { return board_->Record(); }
   bool HasBegun() const { return Model().hasBegun; }
-  /// One was left in the middle, and its life has gone already: it needs no other.
+  /// Returns whether there is an unfinished level that has already cost its life.
   static bool Waits();
-  /// A life would go.
+  /// Returns whether leaving the level would cost a life.
   static bool CostsToLeave();
-  /// For which there are so many stars.
+  /// Returns the score for that number of stars.
   int ScoreFor(int stars) const { return Record().ScoreFor(stars, Model().realSteps); }
   bool HasMoreSteps() const { return Model().moreSteps > 0; }
-  /// How hard it is: LevelStrategyManager::GetPosition.
+  /// Returns how hard the level is; see LevelStrategyManager::GetPosition().
   int Position() const;
 
-  /// What the level gives for nothing, once: the player has it now.
+  /// Gives the player the free booster of this level, which each level has only once.
   std::optional<CandyBoosterType> TakeGift();
-  /// Before the first move. Who leaves now takes them home again.
+  /// Puts boosters on the board. Call it before the first move. A player who leaves before that move keeps their own.
   void TakeAlong(const std::vector<CandyBoosterType>& own, const std::vector<CandyBoosterType>& presents);
 
-  // What the player does. False: nothing comes of it, and it costs nothing
+  // Moves of the player. They return false if nothing happens, and then cost nothing
 
   bool Swap(Square from, Square to) { return Done(board_->Swap(from, to)); }
   bool Tap(Square at) { return Done(board_->Tap(at)); }
-  /// Takes it from what the player has.
+  /// Uses one of the player's boosters.
   bool Use(CandyBoosterType booster, Square at);
   void AddSteps(int count);
 
@@ -71,11 +71,11 @@ class LevelRun {
 
   bool IsWon() const { return board_->IsWon(); }
   bool IsLost() const { return board_->IsLost(); }
-  /// It was given in the step in which the level was won.
+  /// Returns the reward. It was given in the step in which the level was won.
   const LevelPrize& Prize() const { return prize_; }
-  /// No move is left, and the player wants no more. False for a level that costs no life.
+  /// Ends the level when no move is left and the player wants no more. Returns false if the level costs no life.
   bool Lose();
-  /// In the middle. The board stays as it is.
+  /// Leaves the level unfinished. The board stays as it is.
   static void Leave();
 
  private:
@@ -85,7 +85,7 @@ class LevelRun {
   void Save();
   void Win();
   bool End(bool isWon);
-  /// Some packs have a level between two others that gives coins.
+  /// Checks whether the pack has a bonus level before this one. Bonus levels give coins.
   void LookForBonus(int level) const;
 
   std::optional<LevelBoard> board_;

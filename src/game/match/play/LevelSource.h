@@ -4,8 +4,8 @@
 
 namespace game {
 
-/// That level as it begins: from an installed pack, or from the game's own table, whose later levels come again when
-/// all were played. A mistake in a pack is logged, and the game's own level is played.
+/// Sets up a level from the installed pack, or from the game's own table, whose later levels are repeated when all have
+/// been played. If the pack has a mistake, it is logged and the game's own level is played.
 LevelRecord LayOutLevel(int level);
 
 }  // namespace game

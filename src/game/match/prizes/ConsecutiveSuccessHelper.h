@@ -4,27 +4,27 @@
 
 #include "game/match/MatchKinds.h"
 
-/// Levels that were won one after the other, up to three. From some level on they bring boosters to the next one.
+/// The streak: levels won in a row, up to three. From a certain level on, it brings boosters for the next level.
 namespace game::ConsecutiveSuccessHelper {
 
 constexpr int kMost = 3;
 
 int ConsecutiveSuccessCount();
 void SetConsecutiveSuccessCount(int count);
-/// Also takes away.
+/// `value` may be negative.
 void AddSuccessCount(int value);
 void ClearSuccessCount();
 
-/// How often the player was told what it brings.
+/// Returns how often the streak was explained to the player.
 int ConsecutiveSuccessDialogShowCount();
 void SetConsecutiveSuccessDialogShowCount(int count);
 
-/// From this level on.
+/// Returns the first level for which the streak brings boosters.
 int StartBonusLevel();
 bool ConsecutiveSuccessBonusEnable(int level);
-/// What the next level begins with, drawn anew at each call. They are a present: the player's own stay.
+/// Returns the boosters for the next level, drawn anew at each call. They are free, so the player keeps their own.
 std::vector<CandyBoosterType> GetBonusProp();
-/// The picture of the box for so many.
+/// Returns the picture of the box for that many wins.
 const char* GetBonusPropBoxSprite(int successCount);
 
 }  // namespace game::ConsecutiveSuccessHelper

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// What a row of won levels brings to the next one.
+/// Explains what a streak brings for the next level.
 class ConsecutiveSucsDetailDialog : public BaseDialog {
   PARTS((engine::Image, Fill), (engine::Image, Stage1), (engine::Image, Stage2), (engine::Image, Stage3))
   CLICKS(OnCloseClick, OnPlay)

@@ -30,7 +30,7 @@ void Tell(Told what, const char* result) {
   TLog::HardLevelReward(static_cast<int>(what), result);
 }
 
-/// One amount of each size.
+/// Returns a small, a medium and a large amount.
 std::vector<int> DrawCoins() {
   constexpr int kAmounts[][3] = {{100, 120, 125}, {150, 180, 200}, {300, 400, 500}};
   std::vector<int> coins;
@@ -40,7 +40,7 @@ std::vector<int> DrawCoins() {
   return coins;
 }
 
-/// In percent: quickly at first, and never all.
+/// Returns a percentage that grows quickly at first and never reaches 100.
 int FameAt(int level) {
   const double part = std::log(std::max(level, 1)) * 0.1 + 0.1115;
   return std::clamp(static_cast<int>(part * 100), 1, 99);
@@ -62,7 +62,7 @@ void HardLevelRewardDialog::BeforeScaleAnimation(const engine::Value& userData) 
   constexpr auto kFame = "30047";
   const auto data = userData.Object<HardLevelRewardData>();
   data_ = data ? *data : HardLevelRewardData();
-  CloseBtn->SetActive(ThreeMatch().UpdateHardLevelDataAndGet(data_.level).hasFreeGot);  // nobody leaves a free card
+  CloseBtn->SetActive(ThreeMatch().UpdateHardLevelDataAndGet(data_.level).hasFreeGot);  // the free card comes first
   coinChoices_ = DrawCoins();
   coinNumText->SetText(engine::ToText(coinChoices_.back()));
   descText->SetText(engine::Replace(LocalText(kFame), "{num}", engine::ToText(FameAt(data_.level))));
@@ -86,7 +86,7 @@ engine::Routine HardLevelRewardDialog::Reveal() {
   LetChoose();
 }
 
-/// They go round, slowly at first and at last.
+/// Shuffles the cards in a circle, slowly at the beginning and at the end.
 engine::Routine HardLevelRewardDialog::Mix() {
   constexpr float kAside = 0.5f, kRest = 0.1f, kQuickest = 0.15f, kSlower = 0.6f;
   const engine::SceneObject* places[] = {posLB.Get(), posM.Get(), posRB.Get()};
@@ -102,7 +102,7 @@ engine::Routine HardLevelRewardDialog::Mix() {
     for (size_t i = 0; i < cards.size(); ++i) cards[i]->MoveTo(*places[(move + 1 + i) % cards.size()], seconds);
     co_await engine::Seconds(seconds);
   }
-  // The two below go up again
+  // The two lower cards move up again
   cards[(3 - moves % 3) % 3]->MoveTo(*posL, kAside);
   cards[(5 - moves % 3) % 3]->MoveTo(*posR, kAside);
   co_await engine::Seconds(kAside + kRest);
@@ -140,7 +140,7 @@ void HardLevelRewardDialog::OpenFree(HardRewardCard& card) {
 }
 
 void HardLevelRewardDialog::OpenForFilm(HardRewardCard& card) {
-  // The film pays also when the cards have gone by then, or this one is open
+  // The ad pays even if the cards are gone by then, or this one is open
   const auto paid = [left = coinChoices_, opening = SerialId(), self = engine::Ref(this), &card] {
     Tell(Told::ForFilm, "success");
     const bool isHere = self && self->SerialId() == opening && self->Object().ActiveInTree();
@@ -154,7 +154,7 @@ void HardLevelRewardDialog::OpenForFilm(HardRewardCard& card) {
 }
 
 void HardLevelRewardDialog::OpenCard(HardRewardCard& card, bool afterAd) {
-  // The large amount is never on the first one
+  // The large amount is never on the first card
   const bool isFirst = coinChoices_.size() == All().size();
   const int index = engine::Random::Instance().Range(0, static_cast<int>(coinChoices_.size()) - isFirst);
   const int coins = coinChoices_[index];
@@ -184,7 +184,7 @@ Flight HardLevelSimpleRewardDialog::Pay(int level) {
 
 void HardLevelSimpleRewardDialog::BeforeScaleAnimation(const engine::Value& userData) {
   const auto data = userData.Object<HardLevelRewardData>();
-  data_ = data ? std::exchange(*data, {}) : HardLevelRewardData();  // the coins land also when this is cut short
+  data_ = data ? std::exchange(*data, {}) : HardLevelRewardData();  // the coins arrive even if this is cut short
   coinNum->SetText("+" + engine::ToText(ThreeMatch().UpdateHardLevelDataAndGet(data_.level).hardLevelCoinReward));
   mask->GetOrAdd<engine::Group>().SetAlpha(1);
   panel_->GetOrAdd<engine::Group>().SetAlpha(1);

@@ -11,8 +11,8 @@
 
 namespace game {
 
-/// A very hard level is won: three cards are shown, turned and mixed. The first one that a player ever picks is free,
-/// each other one is for a film.
+/// Opens after a very hard level. Three cards are shown, turned over and shuffled. The first one that a player ever
+/// picks is free, and every other one costs an ad.
 class HardLevelRewardDialog : public BaseDialog {
   PARTS((engine::Label, descText), (engine::Label, chooseToOpenText), (engine::Label, coinNumText),
         (HardRewardCard, card1), (HardRewardCard, card2), (HardRewardCard, card3), (engine::SceneObject, posL),
@@ -36,21 +36,21 @@ class HardLevelRewardDialog : public BaseDialog {
   void OnCardClick(HardRewardCard& card);
   void OpenFree(HardRewardCard& card);
   void OpenForFilm(HardRewardCard& card);
-  /// Gives what is on it.
+  /// Opens the card and gives its coins.
   void OpenCard(HardRewardCard& card, bool afterAd);
 
   HardLevelRewardData data_;
   std::vector<int> coinChoices_;  ///< small, middle, large
 };
 
-/// A hard level is won: its coins fly home.
+/// Opens after a hard level, and shows how its coins fly home.
 class HardLevelSimpleRewardDialog : public BaseDialog {
   PARTS((engine::SceneObject, mask), (engine::SceneObject, panel_), (engine::SceneObject, coinImg),
         (engine::Label, coinNum), (CoinCurrentCell, CoinCell))
   CLICKS(OnGetBtnClick)
 
  public:
-  /// Gives them in the moment of the victory, so that no kill takes them; the dialog shows how they come.
+  /// Gives the coins when the level is won, so that they can't get lost if the game is killed.
   static Flight Pay(int level);
   void OnGetBtnClick() { Close(); }
   void OnClose(bool isShutdown, const engine::Value& userData) override;

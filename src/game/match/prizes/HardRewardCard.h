@@ -18,18 +18,18 @@ class HardRewardCard : public engine::Component {
 
  public:
   void OnCreated() override;
-  /// It lies on its face at that place.
+  /// Puts the card face down at that place.
   void Init(const engine::SceneObject& place);
-  /// None: it doesn't react.
+  /// Sets what a tap does. Without a callback, the card doesn't react.
   void SetTap(std::function<void()> tapped) { tapped_ = std::move(tapped); }
   bool HasTap() const { return static_cast<bool>(tapped_); }
 
   void FlipToFront(int coins);
   void FlipToBack();
-  /// The player's card: it comes nearer meanwhile.
+  /// Turns over the card that the player has chosen, which grows meanwhile.
   void FlipToFrontWithScale(int coins, std::function<void()> done);
   void MoveTo(const engine::SceneObject& place, float seconds);
-  /// It costs a film.
+  /// Shows that the card costs an ad.
   void ShowAdIcon();
 
   const engine::SceneObject& Reward() const { return rewardImg->Object(); }

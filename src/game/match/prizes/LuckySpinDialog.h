@@ -8,7 +8,7 @@
 
 namespace game {
 
-/// A level is won: take what it pays, or watch a film and multiply the gems by what the needle shows.
+/// Opens when a level is won. The player takes the reward, or watches an ad to multiply the gems as the needle shows.
 class LuckySpinDialog : public BaseDialog {
   PARTS((engine::SceneObject, OnlyCoinContain), (engine::SceneObject, CoinAndDiamondContain), (engine::Label, CoinText),
         (engine::Label, DiamondText), (engine::Label, LittleCoinText), (SpinArea, SpinArea_),
@@ -25,7 +25,7 @@ class LuckySpinDialog : public BaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 
  private:
-  /// One after the other, those that were won with a sound.
+  /// Shows the stars one after the other, with a sound for those that were won.
   void ShowStars();
   int Multiplied(float factor) const;
   void Finish(bool watched, float factor);

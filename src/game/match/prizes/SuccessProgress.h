@@ -7,13 +7,13 @@
 
 namespace game {
 
-/// The streak of won levels as a bar, with the box that grows with it.
+/// Shows the streak as a bar, with a box that grows with it.
 class SuccessProgress : public engine::Component {
   PARTS((engine::Image, GiftIcon), (engine::Slider, progressSlider), (engine::Label, ProgressText),
         (engine::SceneObject, SwitchStateParticle))
 
  public:
-  /// From what it showed last to the streak of now.
+  /// Moves the bar from what it showed last to the current streak.
   void RefreshUI();
 
  private:

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// The switches for sound and music beside a level, which a button shows and hides.
+/// Switches for sound and music during a level. A button shows and hides them.
 class CandyGameTopCanvas : public engine::Component {
   PARTS((engine::SceneObject, settingPage), (engine::SceneObject, soundClose), (engine::SceneObject, musicClose))
   CLICKS(OnSettingBtnClick, OnMusicClick, OnSoundClick)

@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// All is found: a ribbon over the board that stays for a moment.
+/// A ribbon that covers the board for a moment when all goals are reached.
 class EncourgeText : public engine::Component {
  public:
   void StartAnimation();
@@ -14,24 +14,24 @@ class EncourgeText : public engine::Component {
   engine::Routine Show();
 };
 
-/// What a match has brought rises from it and fades.
+/// The points of a match, which rise from it and fade.
 class ScoreText : public engine::Component {
  public:
   void StartAnimation(int score);
 };
 
-/// A star of a level, which the player has or has not.
+/// Shows a star as lit or unlit.
 void ShowStar(engine::Image& star, bool isLit);
 
-/// How far the score is on its way to three stars.
+/// Shows the score on its way to three stars.
 class ProgressBar : public engine::Component {
   PARTS((engine::Image, ProgressBar_), (engine::Image, Star1), (engine::Image, Star2), (engine::Image, Star3))
 
  public:
-  /// The scores at which the stars light up. It begins empty.
+  /// Empties the bar, and sets the scores at which the stars light up.
   void Fill(int star1, int star2, int star3);
   void UpdateProgressBar(int score);
-  /// That are lit.
+  /// Returns how many stars are lit.
   int Stars() const { return lit_; }
 
  private:

@@ -44,7 +44,7 @@ bool LevelBoard::Swap(Square from, Square to) {
       return true;
     }
     const auto [trick, tile] = one->trick != Trick::None ? std::pair(from, to) : std::pair(to, from);
-    record_.At(trick).tile = record_.At(tile).tile;  // a palette takes the colour that it was laid on
+    record_.At(trick).tile = record_.At(tile).tile;  // a palette takes the colour that it was swapped with
     Hit(trick, kGlide);
     return true;
   }
@@ -121,7 +121,7 @@ void LevelBoard::Place(Trick trick) {
 void LevelBoard::AddMoves(int count) {
   record_.moves += count;
   record_.extraMoves += count;
-  if (Rests()) ShuffleIfStuck();  // without a move nobody asked
+  if (Rests()) ShuffleIfStuck();  // it wasn't checked while no move was left
 }
 
 // ---- the feast
@@ -158,7 +158,7 @@ void LevelBoard::Step(float seconds) {
   Drop();
   if (!Move(seconds)) return;
   for (const TileMatch& match : FindMatches(TileGrid(record_))) Clear(match, 0);
-  Drop();  // what has landed may slide on, and then nothing rests yet
+  Drop();  // pieces that have landed may slide on
   if (Rests()) ShuffleIfStuck();
 }
 

@@ -11,78 +11,78 @@ namespace game {
 class TileGrid;
 struct TileMatch;
 
-/// Something that can be seen and heard.
+/// Something for the screen to show, or to play a sound for.
 struct LevelEvent {
   enum What {
     Matched,   ///< `count` tiles around `at`
-    Made,      ///< a match has left a trick behind
-    Used,      ///< a booster works like that trick
-    Burst,     ///< a piece begins to leave; a trick does now what it can
-    Found,     ///< felt, a parcel or stitches have gone
-    Counted,   ///< a goal wants one less of that tile; told at once, whatever `delay` is
-    Landed,    ///< a piece has come to lie
-    Shuffled,  ///< nothing could be matched any more
+    Made,      ///< a match has left a trick behind, which is a special piece
+    Used,      ///< a booster has the effect of that trick
+    Burst,     ///< a piece begins to disappear; a trick takes effect now
+    Found,     ///< felt, a parcel or stitches were removed
+    Counted,   ///< a goal needs one less of that tile; sent at once, whatever `delay` is
+    Landed,    ///< a piece has stopped falling
+    Shuffled,  ///< no match was possible any more
   };
   What what;
   Square at;
   Tile tile = Tile::None;
   Trick trick = Trick::None;
   int count = 0;
-  int chain = 0;    ///< the matches since the last touch; so does a trick of the feast count
+  int chain = 0;    ///< number of matches since the last touch, or of tricks made at the end of a won level
   float delay = 0;  ///< seconds until it shows
 };
 
-/// A level as it is played: what fingers and boosters do, and how pieces fall. It needs no screen. Each piece moves as
-/// soon as it can and waits for no other; whatever lies still can be touched meanwhile.
+/// The rules of a level that is being played: what touches and boosters do, and how pieces fall. It needs no screen.
+/// Each piece moves as soon as it can, without waiting for others, and any piece at rest can be touched meanwhile.
 class LevelBoard {
  public:
   LevelBoard(LevelRecord record, uint64_t seed);
 
   const LevelRecord& Record() const { return record_; }
-  /// To go on with later: all that is on its way has happened.
+  /// Returns a record to continue from later, in which all movement has ended.
   LevelRecord Snapshot() const;
 
   engine::Signal<const LevelEvent&> Happened;
 
-  // What the player does. False: nothing comes of it, and it costs no move
+  // Moves of the player. They return false if nothing happens, and then cost no move
 
   bool Swap(Square from, Square to);
   /// Sets off a trick.
   bool Tap(Square at);
-  /// The wand needs no place.
+  /// Uses a booster. The magic wand ignores `at`.
   bool Use(CandyBoosterType booster, Square at);
 
-  /// Comes to lie there in place of a tile.
+  /// Replaces a random tile with that trick.
   void Place(Trick trick);
-  /// They bring no stars.
+  /// Adds moves, which don't count towards the stars.
   void AddMoves(int count);
 
   // The level is won
 
-  /// One of the moves that are left becomes a trick. False when there is none, or no place.
+  /// Turns one of the remaining moves into a trick. Returns false if there is no move left, or no place for the trick.
   bool TurnMove();
-  /// All tricks go off, one after the other.
+  /// Sets off all tricks, one after the other.
   void SetOffTricks();
 
   void Step(float seconds);
-  /// Nothing moves, and nothing is about to.
+  /// Returns whether nothing moves or is about to move.
   bool Rests() const;
-  /// All is found.
+  /// Returns whether all goals are reached.
   bool IsWon() const { return record_.IsDone(); }
-  /// No move is left. Boosters need none.
+  /// Returns whether no move is left. The player may still have boosters, which need none.
   bool IsLost() const { return !IsWon() && record_.moves == 0 && Rests(); }
 
  private:
   using Squares = std::vector<Square>;
-  /// In seconds: a piece changes places, bursts, and hits the next one of a row.
+  /// Seconds in which a piece changes places, bursts, and hits the next piece of a row.
   static constexpr float kGlide = 0.14f, kVanish = 0.16f, kRipple = 0.025f;
 
-  /// Any tile that lies still becomes that. False when there is no such tile.
+  /// Replaces a random tile at rest with that trick. Returns false if there is no such tile.
   bool Turn(Trick trick, int chain = 0);
   bool MayTouch() const { return record_.moves > 0 && !IsWon(); }
-  /// Once the level is won, only the moves that are left count: nobody loses a star by hurrying through the feast.
+  /// Adds points. Once the level is won, only remaining moves count, so that skipping the celebration costs no star.
   void Score(int points) { record_.score += IsWon() ? 0 : points; }
-  /// They are not played any more. Whoever wins quickly has the most stars.
+  /// Scores moves that the player didn't need, so that a quick win brings the most stars.
   void ScoreMoves(int count);
   void Exchange(Square from, Square to);
   void SpendMove();
@@ -93,14 +93,14 @@ class LevelBoard {
   void Hit(Square at, float delay);
   void Gone(Tile what, Square at, float delay);
   void Vanish(float seconds);
-  /// A trick does what it can; a palette works on that tile.
+  /// Lets a trick take effect. A palette affects all tiles like `tile`.
   void Play(Trick trick, Square from, Tile tile);
-  /// Two tricks that were laid on each other do more than each of them.
+  /// Combines two tricks that were swapped with each other. Together they have a larger effect.
   void PlayTogether(Square one, Square other);
-  /// All tiles of the most frequent kind become that trick, and go off.
+  /// Turns all tiles of the most frequent kind into that trick and sets them off. Returns the kind.
   Tile Spread(Trick trick);
   Tile MostFrequent() const;
-  /// Takes what one goal still lacks off the board. False when nothing of it lies there.
+  /// Removes from the board what one goal still needs. Returns false if there is nothing of it.
   bool FindForGoal();
 
   // Falling: LevelFall.cpp
@@ -111,14 +111,14 @@ class LevelBoard {
   void Take(Square to, Square from);
   void Spawn(Square at);
   Tile Draw();
-  /// True when something has come to lie.
+  /// Moves all pieces. Returns whether one has come to rest.
   bool Move(float seconds);
   bool Fall(Square at, float seconds, float& below);
   void ShuffleIfStuck();
   bool Shuffle(bool bringsNew);
 
   LevelRecord record_;
-  Squares squares_;  ///< that are there, row by row
+  Squares squares_;  ///< the squares that the board has, row by row
   engine::Random chance_;
   int pieces_ = 0, chain_ = 0;
 };

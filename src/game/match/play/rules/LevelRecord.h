@@ -10,10 +10,10 @@
 
 namespace game {
 
-/// What is to be found in a level. The first six lie on the board and match.
+/// Everything that a level can ask for. The first six are tiles, which can be matched.
 enum class Tile { None, Button, Bow, Cup, Lantern, Spool, Thimble, Felt, Parcel, Stitches };
 
-/// What a piece does when it goes, in place of a tile that only matches.
+/// Special pieces, by what they clear when they burst.
 enum class Trick { None, Row, Column, Round, Colour };
 
 /// A place on the board, counted from the upper left.
@@ -29,26 +29,26 @@ inline constexpr Square kBeside[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}};
 struct LevelCell {
   FIELDS((bool, isThere), (bool, felt), (bool, parcel), (bool, sewn), (Tile, tile), (Trick, trick))
 
-  // How the piece moves. A level that is opened again begins at rest
+  // The movement of the piece. It isn't saved, so a level that is opened again begins at rest
 
-  int piece = 0;            ///< the number of this piece, wherever it goes
-  engine::Vec2 away;        ///< from the cell, in cells: the way that it still has to go; y grows downwards
-  float speed = 0;          ///< of its fall
-  float glide = 0;          ///< seconds until it has changed places
-  float wait = 0;           ///< seconds until it begins to leave
-  float leaving = 0;        ///< seconds until it has left
-  bool isBursting = false;  ///< it has begun to
+  int piece = 0;            ///< identifies the piece wherever it goes
+  engine::Vec2 away;        ///< offset of the piece from its cell, in cells; y grows downwards
+  float speed = 0;          ///< falling speed
+  float glide = 0;          ///< seconds until a swap is finished
+  float wait = 0;           ///< seconds until it begins to burst
+  float leaving = 0;        ///< seconds until it is gone
+  bool isBursting = false;  ///< whether it has begun to burst
 
   bool HasPiece() const { return tile != Tile::None || trick != Trick::None; }
   bool IsEmpty() const { return isThere && !parcel && !HasPiece(); }
   bool IsFixed() const { return parcel || sewn; }
   bool Leaves() const { return leaving > 0; }
-  /// It can fall.
+  /// Returns whether the piece can fall.
   bool IsLoose() const { return HasPiece() && !IsFixed() && !Leaves() && glide <= 0; }
   bool Rests() const { return away == engine::Vec2() && !Leaves(); }
-  /// A finger can take it.
+  /// Returns whether the player can move the piece.
   bool CanMove() const { return HasPiece() && !IsFixed() && Rests(); }
-  /// It takes the piece with all that moves it.
+  /// Exchanges pieces with another cell, including their movement.
   void TakePieceOf(LevelCell& other) {
     std::swap(tile, other.tile);
     std::swap(trick, other.trick);
@@ -65,12 +65,12 @@ struct LevelGoal {
 /// A level that is being played.
 struct LevelRecord {
   FIELDS((int, level), (LevelType, type), (int, width), (int, height), (std::vector<LevelCell>, cells),
-         (std::vector<Tile>, kinds),                                        // that come from above
-         (std::vector<LevelGoal>, goals), (int, moves), (int, extraMoves),  // that were given on top
-         (int, luck),  // in so many of a hundred pieces it brings what is wanted; below 0, what is not
+         (std::vector<Tile>, kinds),                                        // kinds of tiles that come from above
+         (std::vector<LevelGoal>, goals), (int, moves), (int, extraMoves),  // moves that were added later
+         (int, luck),  // percentage of new pieces that are chosen to help, or not to help if it is negative
          (int, score), (std::optional<CandyBoosterType>, gift))
 
-  /// False for one that was damaged where it was kept.
+  /// Returns false if the record was damaged where it was saved.
   bool IsWhole() const;
   bool Has(Square at) const { return at.x >= 0 && at.y >= 0 && at.x < width && at.y < height; }
   LevelCell& At(Square at) { return cells[at.x + at.y * width]; }
@@ -80,12 +80,12 @@ struct LevelRecord {
     return std::any_of(goals.begin(), goals.end(),
                        [=](const LevelGoal& goal) { return goal.what == what && goal.left > 0; });
   }
-  /// What a played move brings on average: the fewer kinds, the longer the chains.
+  /// Returns the average score of a move. The fewer kinds of tiles there are, the longer the chains.
   int UsualScore() const {
     constexpr int kMostKinds = 6, kEach = 430;
     return kEach * std::max(kMostKinds + 1 - static_cast<int>(kinds.size()), 1);
   }
-  /// For which a level that began with those moves gives so many stars.
+  /// Returns the score for that number of stars, in a level that began with `fullMoves` moves.
   int ScoreFor(int stars, int fullMoves) const {
     constexpr int kPercent[] = {0, 50, 110, 160};
     return UsualScore() * fullMoves * kPercent[stars] / 100;

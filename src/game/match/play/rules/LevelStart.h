@@ -7,12 +7,12 @@
 
 namespace game {
 
-/// How a thing of a level looks: the name of its picture.
+/// Returns the name of the tile's picture.
 const char* PictureOf(Tile tile);
-/// As in the table of levels.
+/// Returns the tile's name in the table of levels.
 std::string NameOf(Tile tile);
 
-/// A level as it begins: nothing matches by itself, and something can be done. Throws what a row has wrong.
+/// Sets up a level with no matches yet and at least one possible move. Throws std::invalid_argument for a faulty row.
 LevelRecord BeginLevel(const DRMatchLevel& row, uint64_t seed);
 
 }  // namespace game

@@ -6,13 +6,13 @@
 
 namespace game {
 
-/// What could be done now.
+/// A possible move.
 struct SwapIdea {
   Square from, to;
-  int worth = 0;  ///< how much it helps with what is still to be found
+  int worth = 0;  ///< how much it helps to reach the goals
 };
 
-/// All that come to something.
+/// Returns all moves that have an effect.
 std::vector<SwapIdea> FindSwaps(const LevelRecord& level);
 
 }  // namespace game

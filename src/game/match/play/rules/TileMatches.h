@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// The tiles that lie still: only they match.
+/// The tiles that are at rest. Only they can match.
 class TileGrid {
  public:
   explicit TileGrid(const LevelRecord& level);
@@ -16,11 +16,11 @@ class TileGrid {
   int Width() const { return width_; }
   int Height() const { return height_; }
 
-  /// From there in that direction and back, the square itself included: so many are alike.
+  /// Returns the length of the row of equal tiles that goes through this square in that direction.
   int RunThrough(Square at, Square direction) const;
-  /// Three in a row go through that square.
+  /// Returns whether a row of three or more goes through this square.
   bool MatchesAt(Square at) const;
-  /// Three in a row begin there, to the right or down.
+  /// Returns whether a row of three begins at this square, to the right or down.
   bool RowBeginsAt(Square at) const;
 
  private:
@@ -30,14 +30,14 @@ class TileGrid {
   std::vector<Tile> tiles_;
 };
 
-/// Tiles that go together. More than three leave something behind at their heart.
+/// Tiles that match. If there are more than three, they leave a trick behind at `heart`.
 struct TileMatch {
   std::vector<Square> squares;
   Square heart;
   Trick leaves = Trick::None;
 };
 
-/// All that match now. What a finger has moved becomes the heart.
+/// Returns all matches. If a match includes one of the `moved` squares, that one is its heart.
 std::vector<TileMatch> FindMatches(const TileGrid& grid, const std::vector<Square>& moved = {});
 
 }  // namespace game

@@ -71,7 +71,7 @@ void CandyGameScene::OnHappened(const LevelEvent& event) {
   }
   if (ends_) return;
   Lesson->Follow(event, run_->Record());
-  if (event.what == LevelEvent::Matched) PointAt(Board->AimsWith());  // a present has been seen by now
+  if (event.what == LevelEvent::Matched) PointAt(Board->AimsWith());  // the player has noticed a free booster by now
 }
 
 void CandyGameScene::ExplainGoal(int index) {
@@ -127,7 +127,7 @@ void CandyGameScene::PointAt(std::optional<CandyBoosterType> booster) const {
   }
 }
 
-/// The chosen one hops until it is used.
+/// Makes the chosen booster's button hop until it is used.
 void CandyGameScene::OnAimed() {
   const auto aim = Board->AimsWith();
   PointAt(aim);

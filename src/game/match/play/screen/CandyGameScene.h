@@ -14,7 +14,7 @@
 
 namespace game {
 
-/// The page of the three-match levels: one after the other, until the player goes home.
+/// The page of the three-match levels. It plays one level after the other until the player goes home.
 class CandyGameScene : public CandyGameTopCanvas {
   PARTS((engine::Label, LevelText), (engine::Button, ExitBtn), (engine::Label, MovesText),
         (engine::SceneObject, GoalList), (engine::Several<LevelGoalCell>, goalList_), (ProgressBar, ScoreBar),
@@ -28,19 +28,19 @@ class CandyGameScene : public CandyGameTopCanvas {
   void ExplainGoal(int index);
 
  private:
-  /// What fingers have changed, and what follows from it.
+  /// Shows what has changed on the board, and ends the level if it is won or lost.
   void Refresh();
   void ShowGoals();
   void OnHappened(const LevelEvent& event);
-  /// With few moves left it helps; the first one is a present.
+  /// Reminds the player of the magic wand when few moves are left. The first wand is free.
   void RemindOfWand();
   std::vector<LevelNeed> Needs() const;
-  /// What was paid or given, and has not come along yet.
+  /// Returns boosters that were paid for or given, and wait for the next level.
   static std::vector<LevelNeed> Presents();
   std::vector<CandyBoosterType> OwnBoosters() const;
   void Use(CandyBoosterType booster);
   void OnAimed();
-  /// That one hops; none: all lie still.
+  /// Makes that booster's button hop, and all others stop.
   void PointAt(std::optional<CandyBoosterType> booster) const;
 
   // From level to level: LevelWay.cpp
@@ -53,32 +53,32 @@ class CandyGameScene : public CandyGameTopCanvas {
   void Play(const std::vector<CandyBoosterType>& taken);
   void ShowGift(CandyBoosterType gift);
   void ShowMoreMoves() const;
-  /// Won or lost, also while the player thinks about leaving.
+  /// Ends the play because the level is won or lost. Also closes the dialog that asks whether to leave.
   void End();
   engine::Routine Finish();
-  /// What was found last is at its goal.
+  /// Waits until everything that was found has reached its goal.
   engine::Routine AwaitFlights();
-  /// The moves that are left become tricks, and all go off. Whoever is in a hurry taps.
+  /// Turns the remaining moves into tricks and sets them all off. A tap skips it.
   engine::Routine Celebrate();
-  /// Whoever is dressed in this chapter is glad about it.
+  /// Shows the character of this chapter, who is happy about the victory.
   void ShowFan();
   void ShowPrize();
   void TakePrize(bool watched, int coins, int diamonds);
   void GoOn();
   void OfferSteps();
-  /// Boosters cost no move, so they may still win.
+  /// Uses a booster after the last move. Boosters cost no move, so the player may still win.
   void UseAtLast(CandyBoosterType booster);
   engine::Routine OfferStepsAgain();
   void WatchForSteps();
   void AddSteps();
   void GiveUp();
   void PlayAgain();
-  /// It is paid, and waits for the next level that is played.
+  /// Saves boosters and moves that were paid for, for the next level that is played.
   static void KeepHelp(const ConsecutiveFailPropDialogData& help);
   void AskToLeave();
 
   std::optional<LevelRun> run_;
-  Flight coins_, gems_;  ///< of the prize, until the player has seen it
+  Flight coins_, gems_;  ///< the reward, until the player has seen it
   int shownScore_ = -1, seenMoves_ = 0;
   bool ends_ = false, waitsForFilm_ = false;
 };

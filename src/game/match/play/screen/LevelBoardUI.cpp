@@ -19,14 +19,14 @@ constexpr int kSwap = 2061, kRefuses = 2075, kPick = 2073;
 // ---- the board
 
 void LevelBoardUI::Begin(LevelRun& run) {
-  StopAll();  // the last one may still have had something to show
+  StopAll();  // effects of the last level may still be running
   run_ = &run;
   run.Board().Happened.Add(engine::On<&LevelBoardUI::OnHappened>(this));
   LayOut();
   Hide(!run.HasBegun());
 }
 
-/// A small board has larger squares.
+/// Smaller boards have larger squares.
 void LevelBoardUI::LayOut() {
   const engine::Vec2 square = CellTemplate->Object().Place().Size();
   const engine::Vec2 size{square.x * static_cast<float>(Level().width), square.y * static_cast<float>(Level().height)};
@@ -145,7 +145,7 @@ void LevelBoardUI::OnPointerUp(const engine::Pointer&) {
   if (piece && Level().At(*pressed_).CanMove()) piece->Land();
 }
 
-/// As soon as the direction is clear.
+/// Swaps two pieces as soon as the direction of the drag is clear.
 void LevelBoardUI::OnDrag(const engine::Pointer& pointer) {
   constexpr float kReach = 38;
   const engine::Vec2 way = pointer.At() - pointer.PressedAt();

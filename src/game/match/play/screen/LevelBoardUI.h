@@ -11,7 +11,7 @@
 
 namespace game {
 
-/// The board of a level on the screen: it hands over what fingers do, and shows what comes of it.
+/// The board of a level on the screen. It passes on what the player does, and shows what happens.
 class LevelBoardUI : public engine::Component,
                      public engine::PressHandler,
                      public engine::ClickHandler,
@@ -21,20 +21,20 @@ class LevelBoardUI : public engine::Component,
         (LevelCover, CoverTemplate), (engine::SceneObject, Selected), (game::ScoreText, ScoreText))
 
  public:
-  /// Lays that level out. It can't be played yet, and one that has not begun hides its pieces until then.
+  /// Shows that level, which can't be played yet. If it has not begun, its pieces stay hidden until SetOpen().
   void Begin(LevelRun& run);
   void SetOpen(bool isOpen);
   bool IsOpen() const { return isOpen_; }
-  /// Shows what can be done, sooner than it would by itself.
+  /// Shows a hint for a possible move sooner than usual.
   void HintSoon() { idle_ = kPatience - 1; }
 
-  /// Where the next tap uses a booster; none: it is a plain one again.
+  /// Lets the next tap use that booster, or be a normal tap again if there is none.
   void AimWith(std::optional<CandyBoosterType> booster);
   std::optional<CandyBoosterType> AimsWith() const { return booster_; }
   engine::Vec2 WorldOf(Square at) const { return Cells->Child(IndexOf(at)).Place().World(); }
-  /// After every change of moves, goals or score.
+  /// Sent after every change of moves, goals or score.
   engine::Signal<> Changed;
-  /// A booster has been used, or was put back.
+  /// Sent when the player chooses a booster, uses it or puts it back.
   engine::Signal<> Aimed;
 
   void OnFrame(float seconds) override;
@@ -44,7 +44,7 @@ class LevelBoardUI : public engine::Component,
   void OnDrag(const engine::Pointer& pointer) override;
 
  private:
-  static constexpr float kPatience = 5;  ///< seconds until it gives a hint
+  static constexpr float kPatience = 5;  ///< seconds until a hint is shown
 
   const LevelRecord& Level() const { return run_->Record(); }
   int IndexOf(Square at) const { return at.x + at.y * Level().width; }
@@ -55,7 +55,7 @@ class LevelBoardUI : public engine::Component,
   void LayOut();
   template <class T>
   T& AddTo(engine::SceneObject& layer, const T& original, Square at) const;
-  /// Each piece is where the board has it.
+  /// Moves each piece to its place on the board.
   void Follow();
 
   void Click(Square at);
@@ -67,7 +67,7 @@ class LevelBoardUI : public engine::Component,
   // What can be seen and heard: LevelEffects.cpp
 
   void Hide(bool hides);
-  /// Piece after piece, from the upper left.
+  /// Shows the pieces one after the other, from the upper left.
   void Reveal();
   void OnHappened(const LevelEvent& event);
   engine::Routine ShowLater(LevelEvent event);
@@ -80,7 +80,7 @@ class LevelBoardUI : public engine::Component,
   void Nudge() const;
 
   LevelRun* run_ = nullptr;
-  std::unordered_map<int, engine::Ref<LevelPiece>> pieces_;  ///< by their numbers
+  std::unordered_map<int, engine::Ref<LevelPiece>> pieces_;  ///< by the numbers of the pieces
   std::optional<Square> pressed_, selected_;
   std::optional<CandyBoosterType> booster_;
   bool isOpen_ = false, moves_ = false, isHidden_ = false;

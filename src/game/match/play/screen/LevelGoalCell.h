@@ -7,16 +7,16 @@
 
 namespace game {
 
-/// Something that is still to be found. What was found flies here, and counts when it arrives.
+/// Something that the player still has to find. What was found flies here, and counts when it arrives.
 class LevelGoalCell : public engine::Component {
   PARTS((engine::Image, Icon), (engine::Label, Left), (engine::SceneObject, Tick))
 
  public:
   void Show(const LevelGoal& goal);
   Tile What() const { return goal_.what; }
-  /// Nothing is on its way here.
+  /// Returns whether nothing is on its way here.
   bool Rests() const { return coming_ == 0; }
-  /// One leaves from there after that many seconds.
+  /// Lets one fly here from that point after `delay` seconds.
   void Expect(engine::Vec2 from, float delay);
 
  private:

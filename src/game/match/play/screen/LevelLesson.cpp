@@ -103,7 +103,7 @@ void LevelLesson::Follow(const LevelEvent& event, const LevelRecord& level) {
   if (event.what == LevelEvent::Made || event.what == LevelEvent::Landed) Begin(level);
 }
 
-/// A tip would lie across it: one speaks at a time.
+/// Hides the text while a tip is shown, because the tip would overlap it.
 void LevelLesson::OnFrame(float) {
   const bool isSeen = !CommonRewardTip::IsShown();
   if (std::exchange(isSeen_, isSeen) != isSeen) Object().GetOrAdd<engine::Group>().SetAlpha(isSeen ? 1 : 0);

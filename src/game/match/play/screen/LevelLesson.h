@@ -6,21 +6,21 @@
 
 namespace game {
 
-/// Tells each rule of the levels when it is first met, beside the board, and goes once the player has seen it come
-/// true.
+/// Explains each rule of the levels beside the board when the player first meets it. The text disappears once the
+/// player has seen the rule at work.
 class LevelLesson : public engine::Component {
   PARTS((engine::Label, LessonText))
 
  public:
-  /// What to do with something that is to be found.
+  /// Returns the rule for something that the player has to find.
   static std::string RuleOf(Tile what);
 
-  /// The first rule of what lies there that is new to the player, if there is one.
+  /// Explains the most important rule on this board that is new to the player, if there is one.
   void Begin(const LevelRecord& level);
   void Follow(const LevelEvent& event, const LevelRecord& level);
-  /// Where to tap with a booster that was chosen.
+  /// Says where to tap with the chosen booster.
   void Aim(CandyBoosterType booster);
-  /// What it does, as the player gets one for nothing.
+  /// Explains a booster that the player gets for free.
   void Present(CandyBoosterType booster);
   void End();
   bool IsTold() const { return told_ != nullptr; }

@@ -12,30 +12,30 @@ struct LevelGround : public engine::Component {
   PARTS((engine::Image, Ground), (engine::SceneObject, Felt))
 };
 
-/// What holds a piece, or lies there in its place.
+/// What covers a piece, or lies there in its place.
 struct LevelCover : public engine::Component {
   PARTS((engine::SceneObject, Sewn), (engine::SceneObject, Parcel))
 };
 
-/// A piece in a level. The object follows the board; how it squashes, leans and bursts is its picture's matter, so that
-/// neither disturbs the other.
+/// A piece in a level. The object itself follows the board. Squashing, leaning and bursting only move the picture
+/// inside it, so neither disturbs the other.
 class LevelPiece : public engine::Component {
   PARTS((engine::Image, Glow), (engine::Image, Tile_))
 
  public:
   void Show(Tile tile, Trick trick);
 
-  /// A finger is on it.
+  /// Shows that the player touches the piece.
   void Touch();
   void Land();
-  /// Springs up after so many seconds.
+  /// Grows into view after `delay` seconds.
   void Appear(float delay);
   void Burst();
-  /// Something new has sprung up here.
+  /// Lets a new piece spring up.
   void PopUp();
-  /// It goes that way and comes back.
+  /// Moves the piece a little way and back, because the swap isn't possible.
   void Refuse(engine::Vec2 way);
-  /// Leans that way again and again, until it lies still.
+  /// Leans that way again and again, until LieStill() is called.
   void Beckon(engine::Vec2 way);
   void LieStill();
 
