@@ -2,10 +2,12 @@
 // saves the chosen one. slots/SlotRules is the table of everything that can be worn: what it replaces, how it is put on
 // and where it sparkles. choice/ takes a paid task from the camera's move to the character's reaction, and finish/ is
 // the celebration at the end of a chapter.
+//
 // wardrobe/ keeps everyone's clothes. WardrobeManager has its rules, WardrobePanel lists the items in order,
 // WardrobeLook is what a character wears there, combining chosen clothes with those they always wear, and Fitting is a
 // character trying things on. CharaGroupManager decides who can be dressed, and charm/ has the charm levels and their
 // rewards.
+//
 // special/ has the tasks that are done by hand, each on a screen of its own. The screen defines the choices, and how
 // each step is done with a HeldTool, as one routine per step. The camera position for each choice is a column of
 // content/rules/slots.csv.

@@ -21,8 +21,7 @@
 namespace game {
 namespace {
 
-/// Returns the face for the chapter's progress. It brightens with the first tasks, and stays happy after the last
-/// story.
+/// Returns the face for the chapter's progress. It brightens with the first tasks and stays happy after the last story.
 const char* FaceOfChapter() {
   constexpr float kHappy = 0.25f;
   if (User().Model().IsReachAllStroyEnd) return "smile";

@@ -9,9 +9,10 @@
 /// Rewards that the player has earned are not surprises and need no permission.
 namespace game::Surprises {
 
-/// Returns whether a surprise may open now. That takes a player at home or at the counter who isn't touching the
-/// screen, and nothing else going on: no dialog open or waiting, no page over the home page, no reward still to be
-/// shown, no guide, nobody being dressed, no change of scene. There are no surprises in the first ten minutes of play.
+/// Returns whether a surprise may open now. The player must be at home or at the counter, and not be touching the
+/// screen or about to leave. No dialog may be open or waiting, no other page may be open, no reward may still be
+/// waiting to be shown, no guide may be running, and the stage must be free. There are no surprises in the first ten
+/// minutes of play.
 bool MayCome();
 /// Blocks surprises while `busy` returns true. The home page does so while its stage is in use.
 void NotWhile(bool (*busy)());

@@ -20,9 +20,9 @@ enum WardrobeGuideStep {
 };
 
 struct WardrobeOneData {
-  FIELDS((std::vector<int>, CharaUnlockDict),  // whose cards the player has seen unlocked
+  FIELDS((std::vector<int>, CharaUnlockDict),  // characters whose cards the player has seen unlocked
          (int, GuideStatus), (bool, IsGuideFinish), (bool, IsGuiding), (bool, IsNewPlayer, true),
-         (bool, IsFirstShowWardrobeTrail, true),  // until the wardrobe was announced
+         (bool, IsFirstShowWardrobeTrail, true),  // true until the wardrobe was announced
          (bool, IsShowWardrobeArrow))             // an arrow points at its button
 };
 

@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// Shows how much longer every level has five more moves.
+/// Shows for how much longer every level comes with five extra moves.
 class Step5LimitBtn : public engine::Component {
   PARTS((Countdown, m_limitStep5Text))
 

@@ -5,8 +5,8 @@
 
 namespace game {
 
-/// The button on the home page that opens the levels. It shows the next one and how hard that is, and moves until the
-/// first level is won.
+/// The button on the home page that opens the levels. It shows the next one and how hard that is, and is
+/// animated until the first level is won.
 class ThreeMatchButton : public engine::Component {
   PARTS((engine::Label, Title), (engine::SceneObject, hardTips), (engine::Label, hardTipsText))
 

@@ -17,7 +17,7 @@ struct LevelPrize {
 /// The level that the player is in, or has left unfinished.
 struct LevelRunModel {
   FIELDS((std::optional<LevelRecord>, level), (LevelMode, mode),
-         (bool, hasBegun),  // since the first move; from then on it costs a life
+         (bool, hasBegun),  // the first move was made, so the level costs a life
          (std::vector<CandyBoosterType>, taken), (int, steps), (int, realSteps), (int, moreSteps), (int, boostersUsed),
          (int, boostersAlong), (int, boostersAtFirst), (bool, hasBoughtBooster), (int, startPower),
          (int64_t, since))  // Unix time
@@ -52,7 +52,7 @@ class LevelRun {
   /// Returns how hard the level is; see LevelStrategyManager::GetPosition().
   int Position() const;
 
-  /// Gives the player the free booster of this level, which each level has only once.
+  /// Gives the player this level's free booster, if it has one and hasn't given it before.
   std::optional<CandyBoosterType> TakeGift();
   /// Puts boosters on the board. Call it before the first move. A player who leaves before that move keeps their own.
   void TakeAlong(const std::vector<CandyBoosterType>& own, const std::vector<CandyBoosterType>& presents);
