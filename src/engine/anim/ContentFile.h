@@ -10,7 +10,7 @@
 
 namespace engine {
 
-/// Reads a JSON file of the content into `read(json)`. What is missing or wrong is logged with the file's name.
+/// Passes a JSON file of the content to `read(json)`. Logs whatever is missing or wrong, with the file's name.
 template <class F>
 void ReadContent(std::string_view file, F&& read) {
   const std::optional<std::string> text = Files::Instance().Content().Read(file);

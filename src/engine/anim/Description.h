@@ -9,7 +9,7 @@
 
 namespace engine {
 
-/// "mila?face=smile&skins=a,b": what to show, and how.
+/// What to show and how, written like "mila?face=smile&skins=a,b".
 class Description {
  public:
   explicit Description(std::string_view text) {
@@ -23,7 +23,7 @@ class Description {
   }
 
   const std::string& Name() const { return name_; }
-  /// "" where nothing is said.
+  /// Returns "" if the key is missing.
   std::string Value(std::string_view key) const {
     for (const auto& [name, value] : values_) {
       if (name == key) return value;

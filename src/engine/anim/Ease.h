@@ -8,7 +8,7 @@
 
 namespace engine {
 
-/// How a movement spreads over its time.
+/// How a movement speeds up and slows down.
 enum class Ease {
   Linear,
   InSine,
@@ -30,12 +30,13 @@ enum class Ease {
   Smooth
 };
 
-/// 0 to 1 of the time becomes 0 to 1 of the way; some overshoot.
+/// Converts the part of the time that has passed to the part of the way that is done, both from 0 to 1. Some eases
+/// overshoot.
 float Eased(Ease ease, float part);
-/// "outQuad" as content writes it; none for a name that does not exist.
+/// Finds an ease by the name that the content uses, such as "outQuad". Returns nothing for an unknown name.
 std::optional<Ease> FindEase(std::string_view name);
 
-/// An ease drawn by hand: smooth through its points, from left to right.
+/// An ease drawn by hand: a smooth curve through points, from left to right.
 class EaseCurve {
  public:
   explicit EaseCurve(std::vector<Vec2> points) : points_(std::move(points)) {}

@@ -11,7 +11,7 @@
 namespace engine {
 namespace {
 
-/// Lengths and eases are one for all stops, or one for each.
+// A length or an ease is given once for all stops, or as a list with one for each.
 const Json& OfStop(const Json& value, size_t stop) {
   return value.is_array() ? value.at(stop) : value;
 }
@@ -28,7 +28,7 @@ Ease EaseOf(const Json& motion, size_t stop = 0, const char* key = "ease") {
   return *ease;
 }
 
-/// From one size through others to the last; a group fades on the last way.
+// Scales from one size through others to the last. A group also fades while the last size is reached.
 TweenHandle Resize(SceneObject& object, const Json& motion) {
   if (motion.contains("from")) object.Place().SetScale(motion.at("from").get<float>());
   Sequence sequence(object);
@@ -108,7 +108,7 @@ TweenHandle TapWithRing(SceneObject& hand, const Json& motion) {
 constexpr struct {
   std::string_view name;
   TweenHandle (*play)(SceneObject& object, const Json& motion);
-  /// Its numbers stand in the content.
+  /// Whether its numbers are in the content.
   bool authored = true;
 } kMotions[] = {
     {"dialogOpen", Resize},

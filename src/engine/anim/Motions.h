@@ -8,21 +8,21 @@
 
 namespace engine {
 
-/// How things move here, by the names under "motion" in the content's tokens: one hand for the whole game.
+/// The game's standard motions, named as under "motion" in the content's tokens. They keep all movement in one style.
 class Motions : public Singleton<Motions> {
  public:
-  /// Moves the object: "dialogOpen", "dialogClose", "merge", "ready", "arrow", "next", "counterBump", "glowTurn". And
-  /// the clips of a pointing hand, each of which takes the place of the one before: "Click" (the hand's first child is
-  /// the ring that spreads), "ClickNoCircle", "Idle". A name that does not exist is logged and moves nothing.
+  /// Moves an object: "dialogOpen", "dialogClose", "merge", "ready", "arrow", "next", "counterBump", "glowTurn". A
+  /// pointing hand has motions of its own, each of which replaces the one before: "Click" (the hand's first child is
+  /// the ring that spreads), "ClickNoCircle", "Idle". An unknown name is logged and moves nothing.
   static TweenHandle Play(SceneObject& object, std::string_view name);
 
-  /// Of a motion whose goal only the caller knows: "panelSlide", "bar".
+  /// The pace of a motion whose goal only the caller knows: "panelSlide", "bar".
   struct Pace {
     float seconds = 0.2f;
     engine::Ease ease = Ease::OutQuad;
   };
   static Pace PaceOf(std::string_view name);
-  /// Any other number: `Number("coinFlight", "pieces")`; 0 where nothing is said.
+  /// Returns any other number of a motion, as in `Number("coinFlight", "pieces")`; 0 if there is none.
   static float Number(std::string_view name, std::string_view key);
 
  private:

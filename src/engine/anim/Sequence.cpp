@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// The parts by the time at which they come.
+// The parts of a sequence, sorted by the time at which they begin.
 class Sequence::Track final : public TweenRun {
  public:
   explicit Track(const TweenOwner& owner) : TweenRun(owner) { ease = Ease::Linear; }

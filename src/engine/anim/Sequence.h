@@ -6,23 +6,23 @@
 
 namespace engine {
 
-/// Tweens, other sequences and calls on one line of time, in even time unless an ease bends the whole of it:
+/// Plays tweens, other sequences and calls on one timeline. Time runs evenly unless the sequence itself has an ease:
 ///
 ///     Sequence(owner).Append(a).Join(b).At(0.5f, c).Wait(1).Call(f).Loops(-1);
 ///
-/// What is added must have its settings by then. A part whose target is gone is skipped; the sequence ends with its
+/// Finish the settings of a part before you add it. A part whose target is gone is skipped. The sequence ends with its
 /// owner.
 class Sequence : public TweenHandle {
  public:
   explicit Sequence(const TweenOwner& owner);
 
-  /// After all that is there.
+  /// Adds a part after everything that is already there.
   Sequence& Append(const TweenHandle& part);
-  /// Together with the part added last: from when that begins to move, after its own delay.
+  /// Adds a part that begins together with the one added last, after the delay of that one.
   Sequence& Join(const TweenHandle& part);
   Sequence& At(float seconds, const TweenHandle& part);
   Sequence& Wait(float seconds);
-  /// Not while the sequence runs back.
+  /// Calls a function, but not while the sequence runs backwards.
   Sequence& Call(std::function<void()> action);
 
  private:

@@ -10,32 +10,32 @@
 
 namespace engine {
 
-/// A tween or a sequence that was started. It counts as held until it is cleared, also when it has long ended.
+/// A tween or a sequence that was started. The handle stays true until it is cleared, even if the tween has ended.
 class TweenHandle {
  public:
   TweenHandle() = default;
   TweenHandle(std::nullptr_t) {}
-  /// Starts it with this step.
+  /// Starts the tween in this step.
   explicit TweenHandle(std::shared_ptr<TweenRun> run);
 
   TweenHandle& Ease(engine::Ease ease);
   TweenHandle& Ease(EaseCurve curve);
   TweenHandle& Delay(float seconds);
-  /// Legs in all; -1 for ever. There-and-back counts each way as one.
+  /// `legs`: how many times it runs; -1 = forever. With ThereAndBack, each way counts as one.
   TweenHandle& Loops(int legs, Loop loop = Loop::Restart);
-  /// The goal is a distance from where it begins.
+  /// Makes the goal a distance from the starting value.
   TweenHandle& Relative();
 
-  // One of each. What they throw is logged.
+  // Callbacks, one of each kind. Exceptions are logged.
   TweenHandle& OnStep(std::function<void()> callback);
-  /// Reached its end.
+  /// Called when the tween reaches its end.
   TweenHandle& OnDone(std::function<void()> callback);
-  /// Always the last, once: after the end, after a kill, after the end of its object.
+  /// Called once and always last: when the tween has ended, was killed, or has lost its object.
   TweenHandle& OnKill(std::function<void()> callback);
 
   explicit operator bool() const { return run_ != nullptr; }
   bool Running() const { return run_ && !run_->Ended(); }
-  /// Stops where it is.
+  /// Stops the tween where it is.
   void Kill();
   /// Jumps to the end.
   void Complete();
@@ -47,12 +47,13 @@ class TweenHandle {
 
 enum class PathLine { Straight, Smooth };
 
-/// Moves a property of the same name from its present value to a goal:
+/// Changes the property of the same name from its present value to a goal:
 ///
 ///     Tween(image).Alpha(0, 0.2f).Ease(Ease::InOutCubic).Delay(0.1f).Loops(-1, Loop::ThereAndBack).OnDone(f);
 ///
-/// The goal is taken now, the start value when it begins to move. It ends with its target and moves on while that is
-/// hidden. What changes the place belongs to the object, also when it was made on a part; all else to the part.
+/// The goal is fixed when the tween is created, the starting value when it begins to move. A tween ends with its
+/// target, but goes on while that is hidden. Tweens of the place belong to the object, even if they were created on a
+/// component; all others belong to the component.
 template <class T>
 class Tween {
  public:
@@ -73,39 +74,40 @@ class Tween {
   TweenHandle Size(Vec2 to, float seconds) const { return Start<ChangeRun>(seconds, Size(), Pack(to)); }
   TweenHandle Width(float to, float seconds) const { return Size({to, kKept}, seconds); }
   TweenHandle Height(float to, float seconds) const { return Size({kKept, to}, seconds); }
-  /// Degrees against the clock; 360 is a full turn, not none.
+  /// Degrees counterclockwise. 360 is a full turn, not none.
   TweenHandle Turn(float to, float seconds) const { return Start<ChangeRun>(seconds, Turn(), Pack(to)); }
   TweenHandle TurnY(float to, float seconds) const { return Start<ChangeRun>(seconds, TurnY(), Pack(to)); }
 
-  /// Through points of the world, at an even pace.
+  /// Moves through points in the world at an even pace.
   TweenHandle WorldPath(std::vector<Vec2> points, float seconds, PathLine line = PathLine::Smooth) const {
     return Start<PathRun>(seconds, World(), std::move(points), line == PathLine::Smooth);
   }
   TweenHandle LocalPath(std::vector<Vec2> points, float seconds, PathLine line = PathLine::Smooth) const {
     return Start<PathRun>(seconds, Local(), std::move(points), line == PathLine::Smooth);
   }
-  /// One hop; all in world units. Even time unless an ease is given.
+  /// Moves to a point in one hop, in world units. The pace is even unless an ease is given.
   TweenHandle Jump(Vec2 to, float height, float seconds) const { return Start<JumpRun>(seconds, World(), to, height); }
-  /// `vibrato` jolts a second, weaker and weaker, each back within `randomness` degrees; ends where it began.
+  /// Shakes the object with `vibrato` jolts a second, weaker and weaker. Each jolt goes back to within `randomness`
+  /// degrees of the last one. The object ends where it began.
   TweenHandle Shake(float seconds, float strength = 5, int vibrato = 10, float randomness = 90) const {
     const int jolts = std::max(1, static_cast<int>(seconds * static_cast<float>(vibrato)));
     return Start<ShakeRun>(seconds, Anchored(), strength, jolts, randomness);
   }
 
-  // What the part shows: it must have a property of that name
+  // What the component shows. It must have a property of that name
   TweenHandle Alpha(float to, float seconds) const { return Change<&T::Alpha, &T::SetAlpha>(to, seconds); }
   TweenHandle Colour(const engine::Colour& to, float seconds) const {
     return Change<&T::Colour, &T::SetColour>(to, seconds);
   }
   TweenHandle Fill(float to, float seconds) const { return Change<&T::Fill, &T::SetFill>(to, seconds); }
   TweenHandle Value(float to, float seconds) const { return Change<&T::Value, &T::SetValue>(to, seconds); }
-  /// Any other: `Tween(text).Change<&Text::OutlineColour, &Text::SetOutlineColour>(kWhite, 0.2f)`.
+  /// Changes any other property: `Tween(text).Change<&Text::OutlineColour, &Text::SetOutlineColour>(kWhite, 0.2f)`.
   template <auto get, auto set, class V>
   TweenHandle Change(const V& to, float seconds) const {
     return Start<ChangeRun>(TweenOwner(target_), seconds, PropertyOf<T, V, get, set>(target_), Pack(to));
   }
 
-  /// A number that runs from one value to another, handed over in each step.
+  /// Passes a number that runs from one value to another to `set`, once a step.
   TweenHandle Value(float from, float to, float seconds, std::function<void(float)> set) const {
     return Start<ValueRun>(TweenOwner(target_), seconds, from, to, std::move(set));
   }

@@ -11,8 +11,8 @@ Tweens::~Tweens() {
   for (const Active& one : active_) one.run->Forget();
 }
 
-// One that is made after this step's round catches up in the next, so that it ends when a wait of the same length does
-// that began beside it.
+// A tween that is created after this step's Run() catches up in the next one. So it ends together with a wait of the
+// same length that began beside it.
 void Tweens::Add(std::shared_ptr<TweenRun> run) {
   active_.push_back({std::move(run), Clock::Instance().Frame() == lastFrame_ ? lastStep_ : 0});
 }
@@ -44,7 +44,7 @@ int Tweens::Count() const {
 
 namespace {
 
-/// In the order in which they were made.
+// Returns them in the order in which they were created.
 template <class Chosen>
 std::vector<std::shared_ptr<TweenRun>> RunningOn(const SceneObject& object, Chosen chosen) {
   std::vector<std::shared_ptr<TweenRun>> found;

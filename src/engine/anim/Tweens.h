@@ -8,20 +8,21 @@
 
 namespace engine {
 
-/// All tweens and sequences that run.
+/// All running tweens and sequences.
 class Tweens : public Singleton<Tweens> {
  public:
-  /// Moves all by one step of game time.
+  /// Advances all of them by one step of game time.
   void Run(double seconds);
-  /// How many run by themselves; parts of sequences don't count.
+  /// The number of tweens that run by themselves. Parts of sequences don't count.
   int Count() const;
 
-  // By what they were made on, sequences by their owner. Parts of a sequence stay, whoever they move.
-  /// Place, turn, scale and size of the object; the fade of its picture goes on.
+  // These find tweens by what they were created on, and sequences by their owner. Parts of a sequence are left alone,
+  // whatever they move.
+  /// Stops tweens of the object's place, turn, scale and size. A fade of its picture goes on.
   static void Kill(SceneObject& object);
-  /// Colour, alpha and the like of this part alone.
+  /// Stops tweens of this component alone: its colour, alpha and so on.
   static void Kill(Component& part);
-  /// The object's and those of all its parts.
+  /// Stops the tweens of the object and of all its components.
   static void KillAll(SceneObject& object);
   static void CompleteAll(SceneObject& object);
 

@@ -5,22 +5,23 @@
 
 namespace engine {
 
-/// A layer of the screen: all below it is drawn, and takes pointers, by its order. Any object may get one at run time;
-/// it then lies above everything of a lower order, whatever it is a child of, until the canvas is removed.
+/// A layer of the screen. Everything below it in the tree is drawn, and receives the pointer, by the order of the
+/// canvas. Any object may get a canvas at run time. Until that is removed, the object lies above everything of a lower
+/// order, whatever its parent.
 class Canvas : public Component {
  public:
   explicit Canvas(int order = 0) : order_(order) {}
 
   int Order() const { return order_; }
   void SetOrder(int order);
-  /// Without its own order it is drawn where it stands, like any other child.
+  /// If false, the canvas is drawn at its place in the tree, like any other child.
   bool OwnOrder() const { return ownOrder_; }
   void SetOwnOrder(bool own);
 
-  /// Makes the object fill the screen in units of its own: `reference` is the size of a screen that it is made for,
-  /// `match` says whose side counts, from 0 = width to 1 = height.
+  /// Makes the object fill the screen, in units of its own. `reference` is the screen size for which it was designed.
+  /// `match` blends between fitting the width (0) and fitting the height (1).
   void FitScreen(Vec2 reference, float match = 0);
-  /// Game pixels for one unit.
+  /// Game pixels per unit of this canvas.
   float ScaleFactor() const;
 
  private:

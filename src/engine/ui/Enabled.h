@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// The first part of that class, unless it is switched off.
+/// Returns the object's first T, or nullptr if there is none or it is switched off.
 template <class T>
 T* GetEnabled(const SceneObject& object) {
   T* part = object.Get<T>();

@@ -8,8 +8,8 @@ namespace engine {
 
 class Painter;
 
-/// A component that shows something; an object has one at most. Drawn in tree order inside its canvas; takes pointers
-/// unless told otherwise, also when it is fully transparent.
+/// A component that draws something; an object has one at most. Graphics are drawn in tree order within their canvas.
+/// They catch the pointer by default, even when fully transparent.
 class Graphic : public Component {
  public:
   engine::Colour Colour() const { return colour_; }
@@ -17,22 +17,23 @@ class Graphic : public Component {
   float Alpha() const { return colour_.a; }
   void SetAlpha(float alpha) { colour_.a = alpha; }
 
-  /// Whether a pointer is caught here or falls through to what lies below.
+  /// Whether the pointer stops here or falls through to whatever lies behind.
   bool Catches() const { return catches_; }
   void SetCatches(bool catches) { catches_ = catches; }
-  /// Room around the object's rectangle that also catches, for fingers.
+  /// Margin around the object's rectangle that also catches the pointer, so that fingers hit small targets.
   const Edges& Reach() const { return reach_; }
   void SetReach(const Edges& reach) { reach_ = reach; }
-  /// Asked for points inside the rectangle and its reach, in the object's units; a graphic may refuse some.
+  /// Called for points within the rectangle and its reach, in the object's units. Override it to let the pointer
+  /// through in some places.
   virtual bool Hit(Vec2 /*point*/) const { return true; }
 
-  /// `alpha` is what the groups above leave.
+  /// `alpha` is the combined opacity of the groups above.
   virtual void Draw(Painter& painter, float alpha) = 0;
-  /// What a layout gives it when it may choose; `width` 0 = as wide as it likes.
+  /// The size a layout gives this graphic if it is free to choose. `width` is the width available; 0 = no limit.
   virtual Vec2 PreferredSize(float /*width*/) const { return {}; }
 
  protected:
-  /// Call when the preferred size may have changed.
+  /// Must be called when the preferred size may have changed.
   void ContentChanged() { Object().MarkLayout(); }
 
  private:

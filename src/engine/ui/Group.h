@@ -4,20 +4,20 @@
 
 namespace engine {
 
-/// What holds for an object and all below it.
+/// Settings that apply to an object and everything below it.
 class Group : public Component {
  public:
-  /// Multiplies with that of the groups above.
+  /// Multiplied by the alpha of the groups above.
   float Alpha() const { return alpha_; }
   void SetAlpha(float alpha) { alpha_ = alpha; }
-  /// Off: pointers fall through to what lies below.
+  /// If false, the pointer falls through to whatever lies behind.
   bool TakesHits() const { return takesHits_; }
   void SetTakesHits(bool takes) { takesHits_ = takes; }
-  /// Off: pointers are caught and nothing happens.
+  /// If false, the pointer is caught but nothing happens.
   bool Interactable() const { return interactable_; }
   void SetInteractable(bool interactable) { interactable_ = interactable; }
 
-  /// Whether all groups above an object, and its own, let it be used.
+  /// Returns whether the object can be used: every group on it and above it must be interactable.
   static bool LetsUse(const SceneObject& object);
 
  private:

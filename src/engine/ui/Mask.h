@@ -4,13 +4,13 @@
 
 namespace engine {
 
-/// Cuts what is below the object to its rectangle, for the eye and for pointers. A canvas with its own order steps out
-/// of the masks above it.
+/// Clips everything below its object to the object's rectangle, both for drawing and for the pointer. A canvas with its
+/// own order is not clipped by the masks above it.
 class Mask : public Component {
  public:
   explicit Mask(float radius = 0) : radius_(radius) {}
 
-  /// Of the rounded corners.
+  /// The radius of the rounded corners.
   float Radius() const { return radius_; }
   void SetRadius(float radius) { radius_ = radius; }
 

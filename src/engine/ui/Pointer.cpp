@@ -29,7 +29,7 @@ std::vector<Called<Handler>> HandlersOn(const SceneObject& object) {
   return found;
 }
 
-/// From the object upwards. One whose group is locked swallows what was meant for it.
+// Searches from the object upwards. If the handler it finds is in a locked group, the event is swallowed.
 template <class Handler>
 SceneObject* FindHandler(SceneObject* from) {
   for (SceneObject* at = from; at; at = at->Parent()) {
@@ -120,7 +120,7 @@ bool Pointer::GoesOnSince(double time) const {
 }
 
 bool Pointer::Overlooks(double changedAt) const {
-  constexpr double kSeen = 1.5;  // whoever still taps on means it
+  constexpr double kSeen = 1.5;  // after that, a player who still taps means the new object
   return GoesOnSince(changedAt) && Clock::Instance().RealTime() - changedAt < kSeen;
 }
 
@@ -147,7 +147,7 @@ void Pointer::Move() {
   Tell<DragHandler>(dragged_.Owner(), "OnDrag", [this](DragHandler& one) { one.OnDrag(*this); });
 }
 
-// A drag that belongs to a parent takes the press away from the child.
+// When a parent takes over the gesture as a drag, the child is released and gets no click.
 void Pointer::BeginDrag() {
   dragging_ = true;
   if (clicked_.Owner() != dragged_.Owner()) clicked_.Clear();

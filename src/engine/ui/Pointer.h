@@ -10,41 +10,41 @@
 
 namespace engine {
 
-/// The one pointer: finds what lies under it and tells the handlers there. All places are game pixels.
+/// The mouse or finger. Finds the object under it and calls that object's handlers. All positions are in game pixels.
 class Pointer : public Singleton<Pointer> {
  public:
-  /// A press becomes a drag after so many pixels.
+  /// A press becomes a drag after moving this many pixels.
   static constexpr float kDragDistance = 15;
 
   Vec2 At() const { return at_; }
   Vec2 PressedAt() const { return pressedAt_; }
-  /// Since the last step.
+  /// The distance moved since the last step.
   Vec2 Movement() const { return movement_; }
   bool Dragging() const { return dragging_; }
-  /// The gesture ends, but nobody meant it to.
+  /// True while handlers hear of a gesture that was interrupted, not finished by the player.
   bool Cancelled() const { return cancelled_; }
 
-  /// The topmost object that catches pointers at a pixel; none where nothing does.
+  /// Returns the topmost object that catches the pointer at this pixel, or nullptr.
   static SceneObject* TopAt(Vec2 pixel);
-  /// The same under the pointer.
+  /// Like TopAt(), at the pointer's own position.
   SceneObject* Over() const { return TopAt(at_); }
-  /// The same on the middle of an object.
+  /// Like TopAt(), at the centre of an object.
   static SceneObject* TopOn(const SceneObject& object);
 
-  /// It has just come. Whoever taps in a hurry means what was there before: for a moment, and while he taps on and on
-  /// and can't have seen it yet, more taps on the same spot do nothing to it.
+  /// Must be called when an object appears. A player who taps quickly still means what was there before, so taps on the
+  /// same spot ignore the newcomer for a moment, and a little longer while the quick taps continue.
   void Welcome(SceneObject& newcomer);
-  /// It goes. If it was tapped last, quick taps that follow on the same spot are still meant for it, and do nothing to
-  /// what lies beneath.
+  /// Must be called when an object disappears. If it was tapped last, quick taps that follow on the same spot are still
+  /// meant for it, and do nothing to what lies beneath.
   void TakeLeave(const SceneObject& goer);
-  /// The same spot is tapped again and again, and was already at that real time.
+  /// Returns whether the player keeps tapping the same spot, and already did so at that real time.
   bool GoesOnSince(double time) const;
-  /// The same, and whoever taps can't have seen yet what changed then.
+  /// Like GoesOnSince(), but only until the player has had time to notice what changed then.
   bool Overlooks(double changedAt) const;
 
-  /// Hands on what Input says of this step.
+  /// Passes this step's input on to the handlers.
   void Step();
-  /// The game was paused or lost the focus: whoever is pressed or dragged hears the end of it, but no click.
+  /// Ends the current gesture without a click, because the game was paused or lost the focus.
   void Cancel();
 
  private:
@@ -52,7 +52,7 @@ class Pointer : public Singleton<Pointer> {
   Pointer() = default;
   ~Pointer() = default;
 
-  /// An object that waits for the rest of a gesture. Hidden or destroyed, it is none from then on.
+  /// An object that waits for the rest of a gesture. It is forgotten as soon as it is hidden or destroyed.
   class Target : public Belonging {
    public:
     void Set(SceneObject* object);
@@ -63,7 +63,7 @@ class Pointer : public Singleton<Pointer> {
     void OnOwnerGone() override {}
   };
 
-  /// It has come under the finger.
+  /// Whether the object appeared under the finger too recently for a tap to be meant for it.
   bool IsTooNew(const SceneObject& top) const;
   double Rest() const;
   bool IsSameSpot() const;
@@ -77,9 +77,9 @@ class Pointer : public Singleton<Pointer> {
   Vec2 at_, pressedAt_, movement_;
   Target pressed_, clicked_, dragged_;
   bool dragging_ = false, cancelled_ = false;
-  std::vector<Ref<SceneObject>> newcomers_;  ///< of one step
+  std::vector<Ref<SceneObject>> newcomers_;  ///< welcomed in the same step
   Ref<SceneObject> tapped_;
-  double cameAt_ = 0, wentAt_ = 0, pressedTime_ = -1, goesOnSince_ = 0;  ///< real time
+  double cameAt_ = 0, wentAt_ = 0, pressedTime_ = -1, goesOnSince_ = 0;  ///< all in real time
 };
 
 }  // namespace engine

@@ -4,9 +4,9 @@ namespace engine {
 
 class Pointer;
 
-/// What a component may hear of the pointer. For each of these the pointer looks from the object that was hit upwards
-/// and calls all components of the first object that has one. On one object the order is: down, begin drag, drags, up,
-/// click, end drag.
+/// Interfaces for components that react to the pointer. For each event, the pointer searches upwards from the object
+/// that was hit, and calls all components on the first object that has a handler. On one object the order is: down,
+/// begin drag, drags, up, click, end drag.
 class PressHandler {
  public:
   virtual void OnPointerDown(const Pointer& /*pointer*/) {}
@@ -16,7 +16,8 @@ class PressHandler {
   ~PressHandler() = default;
 };
 
-/// Pressed and released over the same object; also after a drag, when that object itself was dragged.
+/// Called when the pointer is released over the object on which it was pressed, even if that object was dragged in
+/// between.
 class ClickHandler {
  public:
   virtual void OnPointerClick(const Pointer& pointer) = 0;
@@ -37,7 +38,7 @@ class DragHandler {
 
 class WheelHandler {
  public:
-  /// Notches, upwards positive.
+  /// `notches` is positive when the wheel turns up.
   virtual void OnWheel(const Pointer& pointer, float notches) = 0;
 
  protected:

@@ -7,11 +7,12 @@ namespace engine {
 class Painter;
 class SceneObject;
 
-/// The screen in game pixels: always 1125 x 2436, from the lower left corner, however large the window is.
+/// The screen in game pixels. It is always 1125 x 2436, with (0, 0) in the lower left corner, however large the window
+/// is.
 namespace screen {
 
 constexpr Vec2 kPixels{1125, 2436};
-/// Game pixels for one unit of the world, whose centre is the screen's.
+/// Game pixels per world unit. The world's origin is the centre of the screen.
 constexpr float kPixelsOfUnit = 112.5f;
 
 constexpr Vec2 FromWorld(Vec2 world) {
@@ -20,12 +21,12 @@ constexpr Vec2 FromWorld(Vec2 world) {
 constexpr Vec2 ToWorld(Vec2 pixel) {
   return (pixel - kPixels / 2) / kPixelsOfUnit;
 }
-/// A point as seen from the object's pivot, in its units; free of rounding, so that an edge that lies on a pixel
-/// belongs to exactly one of two neighbours.
+/// Converts a pixel to the object's own coordinates, relative to its pivot. Rounding errors are removed, so an edge
+/// that lies on a pixel belongs to exactly one of two neighbours.
 Vec2 ToLocal(const SceneObject& object, Vec2 pixel);
 Vec2 FromLocal(const SceneObject& object, Vec2 point);
 
-/// From the world to the pixels of a picture of that size, y downwards.
+/// Returns the transform from the world to the pixels of a picture of that size, where y points down.
 Matrix View(Vec2 target);
 /// Everything that shows, back to front, between the painter's `Begin` and the renderer. `beyond`: game pixels that the
 /// window has on each side of the screen.

@@ -23,14 +23,14 @@ Rect Widened(const Rect& box, const Edges& by) {
   return {box.x - by.left, box.y - by.bottom, box.w + by.left + by.right, box.h + by.bottom + by.top};
 }
 
-/// The point as the object sees it, if it lies in that box.
+// Returns the pixel in the object's coordinates if it lies in the box.
 std::optional<Vec2> Inside(const SceneObject& object, const Rect& box, Vec2 pixel) {
   if (object.Place().ToWorld().Area() == 0) return std::nullopt;
   const Vec2 local = screen::ToLocal(object, pixel);
   return box.Contains(local) ? std::optional(local) : std::nullopt;
 }
 
-/// Nothing in it lies on anything else of it.
+// Whether no part of the graphic overlaps another. Graphics that overlap must fade as a single picture.
 bool IsFlat(const Graphic& graphic) {
   return dynamic_cast<const Image*>(&graphic) || dynamic_cast<const Block*>(&graphic);
 }

@@ -15,14 +15,14 @@ class Mask;
 class Painter;
 class SceneObject;
 
-/// Every graphic in the world, back to front, with the groups and masks that hold for it. The tree is walked anew only
-/// when it has changed.
+/// All graphics that are shown, back to front, with the groups and masks that apply to each. The tree is only walked
+/// again when it has changed.
 class Shown : public Singleton<Shown> {
  public:
   void Draw(Painter& painter, Vec2 beyond);
-  /// The front one that catches pointers at a game pixel; none where nothing does.
+  /// Returns the frontmost object that catches the pointer at this game pixel, or nullptr.
   SceneObject* TopAt(Vec2 pixel);
-  /// Something that the tree does not tell has changed the order.
+  /// Must be called when the order changes in a way that SceneObject::TreeChanges() doesn't count.
   void Forget() { treeChanges_ = -1; }
 
  private:
@@ -32,7 +32,7 @@ class Shown : public Singleton<Shown> {
 
   static constexpr int kNone = -1;
 
-  /// Places in `groups_` and `masks_`.
+  /// What applies to a graphic. `group` and `mask` are indices into `groups_` and `masks_`.
   struct Holding {
     int order = 0, group = kNone, mask = kNone;
     Surroundings::Scrolling scrolling;
@@ -44,14 +44,14 @@ class Shown : public Singleton<Shown> {
   struct HeldGroup {
     Group* group;
     int above;
-    int graphics = 0;    ///< in it
-    float alpha = 1;     ///< that its graphics are drawn with
-    int fading = kNone;  ///< the group that fades as one picture, itself or one above
+    int graphics = 0;    ///< that it contains; one that may overlap itself counts as two
+    float alpha = 1;     ///< with which its graphics are drawn
+    int fading = kNone;  ///< the group that fades as a single picture: this one or one above
   };
   struct HeldMask {
     Mask* mask;
     int above;
-    Surroundings::Scrolling scrolling;  ///< of what it cuts
+    Surroundings::Scrolling scrolling;  ///< of the content that it clips
     Rect Room() const;
   };
 

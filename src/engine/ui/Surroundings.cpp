@@ -21,13 +21,13 @@ bool IsAnyOf(const Graphic& graphic) {
   return (... || dynamic_cast<const Kinds*>(&graphic));
 }
 
-/// A sheet of paper with edges of its own.
+// Whether it is a picture with borders of its own, like a sheet of paper.
 bool IsSheet(const Graphic& graphic) {
   const auto* image = dynamic_cast<const Image*>(&graphic);
   return image && image->Sprite() && image->Sprite()->Sliced();
 }
 
-/// What the object covers of an axis, from and to.
+// Returns where the object begins and ends on an axis.
 Vec2 Covered(const SceneObject& object, float Vec2::*axis) {
   const auto corners = object.Place().WorldCorners();
   const auto [from, to] = std::minmax({corners[0].*axis, corners[1].*axis, corners[2].*axis, corners[3].*axis});
@@ -36,7 +36,7 @@ Vec2 Covered(const SceneObject& object, float Vec2::*axis) {
 
 constexpr float kNearly = 0.01f;
 
-/// From one edge of the screen to the other, on that axis.
+// Whether it reaches from one edge of the screen to the other on that axis.
 bool Spans(const Graphic& graphic, float Vec2::*axis) {
   const auto [from, to] = Covered(graphic.Object(), axis);
   return from <= kScreen.Min().*axis + kNearly && to >= kScreen.Max().*axis - kNearly;
@@ -46,7 +46,7 @@ bool IsWide(const Graphic& graphic) {
   return Spans(graphic, &Vec2::x);
 }
 
-/// Sheets may leave a narrow margin.
+// Like IsWide(), but for sheets, which may leave a narrow margin.
 bool IsWideSheet(const Graphic& graphic) {
   constexpr float kNearlyAll = 0.95f;
   const auto [from, to] = Covered(graphic.Object(), &Vec2::x);
@@ -58,7 +58,7 @@ bool IsTurned(const SceneObject& object) {
   return std::abs(corners[0].x - corners[1].x) > kNearly;
 }
 
-/// Wider than the screen, but lower, or turning: it has an end of its own on both sides.
+// Whether it is wider than the screen but not as high, or else turned. Such a picture ends by itself on both sides.
 bool IsGlow(const Graphic& graphic) {
   if (!IsAnyOf<Image, Block>(graphic) || IsSheet(graphic)) return false;
   const auto [left, right] = Covered(graphic.Object(), &Vec2::x);
@@ -67,13 +67,14 @@ bool IsGlow(const Graphic& graphic) {
          (top - bottom < kScreen.h - kNearly || IsTurned(graphic.Object()));
 }
 
-/// A picture or colour that fills the screen. Above and below, so does one half of a curtain.
+// Whether it is a picture or colour that fills the screen. If only the areas above and below matter, it needs to span
+// the height alone, like one half of a curtain.
 bool IsGround(const Graphic& graphic, bool aside) {
   return IsAnyOf<Image, Block, Catcher, Scenery, SceneryFront>(graphic) && !IsSheet(graphic) &&
          (IsWide(graphic) || (!aside && Spans(graphic, &Vec2::y))) && !IsGlow(graphic);
 }
 
-/// The same frame so many times further on one axis: every second one is mirrored.
+// Returns the transform that moves something by so many frames along an axis. Every second frame is mirrored.
 Matrix Further(int frames, const Rect& frame, Vec2 axis) {
   const float turn = frames % 2 == 0 ? 1.0f : -1.0f;
   const Vec2 size{frame.w, frame.h};
@@ -81,24 +82,23 @@ Matrix Further(int frames, const Rect& frame, Vec2 axis) {
   return {axis.x > 0 ? turn : 1, 0, 0, axis.y > 0 ? turn : 1, moved.x, moved.y};
 }
 
-/// What is seen again beside itself: the screen, or all of a place that is wider.
+// Returns what is repeated beside itself: the screen, or the whole room if that is wider.
 Rect FrameOf(const Graphic& ground, bool aside) {
   const auto* front = dynamic_cast<const SceneryFront*>(&ground);
   const auto* place = front ? front->Place() : dynamic_cast<const Scenery*>(&ground);
   if (!aside || !place || !IsWide(*place)) return kScreen;
-  constexpr float kHair = 0.02f;  // its own edge would be seen between the two
+  constexpr float kHair = 0.02f;  // hides the room's own edge, which would show between the copies
   const auto [from, to] = Covered(place->Object(), &Vec2::x);
   if (to - from < kScreen.w + 2 * kHair) return kScreen;
   return {from + kHair, kScreen.y, to - from - 2 * kHair, kScreen.h};
 }
 
-/// Upright, and away from that height, which stays.
+// Stretches vertically. The height `y` stays where it is.
 Matrix StretchedFrom(float y, float times) {
   return {1, 0, 0, times, 0, y * (1 - times)};
 }
 
-/// A ground that covers less than the screen may be too short for the room above or below that: mirrored as it is, its
-/// end would be seen there.
+// Stretches a background that covers only part of the screen, if its mirrored copy would end before the window does.
 Matrix StretchedToFill(const Graphic& ground, int side, float room) {
   constexpr float kWithoutEnd = 0.7f;
   const auto [from, to] = Covered(ground.Object(), &Vec2::y);
@@ -108,7 +108,8 @@ Matrix StretchedToFill(const Graphic& ground, int side, float room) {
   return StretchedFrom(edge, std::max(room / (covers * kWithoutEnd), 1.0f));
 }
 
-/// Without its hole while this lives: that belongs to something on the screen.
+// Closes the hole of a block for as long as this object lives. The hole belongs to something on the screen and must not
+// be repeated beside it.
 class Whole {
  public:
   explicit Whole(Graphic& graphic)
@@ -135,7 +136,7 @@ Surroundings::~Surroundings() {
   if (Any()) painter_.PopClip();
 }
 
-/// To the screen; lists, to what the window shows beside or below it.
+// Clips to the screen. Scrolling lists are clipped to what the window shows beside or below it.
 void Surroundings::Cut() const {
   if (!Any()) return;
   const float beside = scrolling_.sideways ? kScreen.w * beyond_.x / screen::kPixels.x : 0;
@@ -169,7 +170,7 @@ void Surroundings::DrawUncut(Graphic& graphic, float alpha) const {
   Cut();
 }
 
-/// Solid as soon as half of them has come in.
+// A person is opaque as soon as half of them is on the screen.
 void Surroundings::DrawPerson(Graphic& person, float alpha, bool whole) const {
   const auto [from, to] = Covered(person.Object(), &Vec2::x);
   const float inside = std::min(to, kScreen.Right()) - std::max(from, kScreen.Left());
@@ -181,7 +182,7 @@ void Surroundings::DrawPerson(Graphic& person, float alpha, bool whole) const {
   painter_.EndFade();
 }
 
-/// One that ends before the window does is stretched.
+// A sheet that ends before the window does is stretched.
 void Surroundings::DrawBelow(Graphic& sheet, float alpha) const {
   const float leaves = kScreen.y - Covered(sheet.Object(), &Vec2::y).x;
   if (leaves <= kNearly) return;
@@ -224,7 +225,7 @@ void Surroundings::DrawBeside(Graphic& ground, float alpha) const {
   Cut();
 }
 
-/// What of a place lies beside the screen.
+// Draws the parts of a wide room that lie beside the screen.
 void Surroundings::DrawRest(Graphic& ground, float alpha, const Rect& frame) const {
   const Rect left{frame.x, frame.y, kScreen.Left() - frame.Left(), frame.h};
   const Rect right{kScreen.Right(), frame.y, frame.Right() - kScreen.Right(), frame.h};
@@ -238,7 +239,7 @@ void Surroundings::DrawRest(Graphic& ground, float alpha, const Rect& frame) con
   }
 }
 
-/// On the screen, whatever has moved the place up lies there.
+// The screen itself needs no such continuation: whatever has moved the room up covers that area.
 void Surroundings::DrawBelowEnd(const Scenery& place, float alpha, const Rect& frame, const Matrix& world) const {
   const auto [end, top] = Covered(place.Object(), &Vec2::y);
   if (end <= kScreen.Bottom() + kNearly || top - end < kScreen.h - kNearly) return;

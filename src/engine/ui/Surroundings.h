@@ -11,33 +11,41 @@ class Painter;
 class SceneObject;
 class Scenery;
 
-/// What a window shows around the screen when it has another shape. Whatever reaches the edge of the screen goes on to
-/// that of the window: grounds are mirrored at each edge of the screen, so that any pattern goes on, and stretched
-/// where they are too short for that; lists are cut where the window ends; a sheet as wide as the screen that leaves it
-/// below lies there, too. A glow around something shines as far as it does. Persons are whole, and fade as they leave.
-/// All else keeps to the screen, also what stands in a place only once.
+/// Fills the window around the screen when the two differ in shape. Whatever reaches the edge of the screen continues
+/// to the edge of the window:
+///
+/// - Backgrounds are mirrored at the edge of the screen, and stretched if they are too short.
+/// - Scrolling lists are clipped by the window instead of the screen.
+/// - A sheet as wide as the screen that leaves it at the bottom continues below.
+/// - Glows are drawn in full, and so are people, who fade as they leave the screen.
+///
+/// Everything else is clipped to the screen, and so is anything that a room must show only once.
 class Surroundings {
  public:
-  /// The ways in which something is scrolled: so it goes on beside the screen, or below it.
+  /// The directions in which something scrolls. Sideways, it continues beside the screen; upright, below it.
   struct Scrolling {
     bool sideways = false, upright = false;
     bool operator==(const Scrolling&) const = default;
   };
 
-  /// `beyond`: game pixels on each side of the screen. One at a time; nothing may be cut when it begins and ends.
+  /// `beyond`: game pixels that the window shows on each side of the screen. Only one may exist at a time, and no
+  /// clipping may be active when it is created or destroyed.
   Surroundings(Painter& painter, Vec2 beyond);
   ~Surroundings();
   Surroundings(const Surroundings&) = delete;
   Surroundings& operator=(const Surroundings&) = delete;
 
-  /// How what follows is scrolled. Nothing may be cut by masks then.
+  /// Sets how the graphics that follow scroll. No mask may be active at that moment.
   void SetScrolling(Scrolling scrolling);
-  /// Draws a graphic that no mask cuts, in the order of all, and how it goes on. `whole`: it must not shine through.
+  /// Draws a graphic that no mask clips, together with its continuation around the screen. `whole`: a person who fades
+  /// does so as a single picture, so that their parts don't show through each other.
   void Draw(Graphic& graphic, float alpha, bool whole) const;
 
-  /// The part of the object's box that a mask on it leaves: where a list goes on, an edge of the screen cuts nothing.
+  /// Returns the rectangle to which a mask on this object clips. A list is not clipped at an edge of the screen across
+  /// which it continues.
   static Rect RoomOf(const SceneObject& list, Scrolling scrolling);
-  /// Where on the screen a finger beside it touches that graphic; none where it does not go on.
+  /// Returns the point at which a touch hits the graphic: `pixel` itself, or the nearest one on the screen if the
+  /// graphic is mirrored there. Returns nothing if the graphic doesn't continue that far.
   static std::optional<Vec2> Touched(const Graphic& graphic, Scrolling scrolling, Vec2 pixel);
 
  private:
@@ -46,11 +54,11 @@ class Surroundings {
   void DrawBelow(Graphic& sheet, float alpha) const;
   void DrawBeside(Graphic& ground, float alpha) const;
   void DrawRest(Graphic& ground, float alpha, const Rect& frame) const;
-  /// How a place that has moved up goes on beside the screen: mirrored at its lower end.
+  /// Continues a room that has moved up, beside the screen, by mirroring it at its lower end.
   void DrawBelowEnd(const Scenery& place, float alpha, const Rect& frame, const Matrix& world) const;
   bool Any() const { return beyond_.x > 0 || beyond_.y > 0; }
   void Cut() const;
-  /// How much the window shows there.
+  /// The height of the window below the screen, in world units.
   float Below() const;
 
   Painter& painter_;

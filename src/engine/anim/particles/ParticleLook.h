@@ -12,9 +12,9 @@
 
 namespace engine {
 
-/// How particles come and fly. Two numbers are a range, in units and seconds; degrees run against the clock from the
-/// right. `sizes` and `alphas` are what a piece has at even distances of its life. `tinted`: only the shape of the
-/// pictures counts, in one of the colours.
+/// How particles appear and fly. Two numbers are a range, except for `area`, which is a size. `sizes` and `alphas` are
+/// a particle's values at even intervals of its life. Degrees run counterclockwise from the right. `tinted`: the
+/// pictures only give the shape, which is filled with one of the colours.
 struct ParticleLook {
   using Floats = std::vector<float>;
 
@@ -26,13 +26,13 @@ struct ParticleLook {
          (bool, glows), (bool, tinted), (bool, staysBehind))
 };
 
-/// All looks, by name, as the content describes them in particles.json. A name may stand for another.
+/// All looks that particles.json describes, by name. A name may stand for another look.
 class ParticleLooks : public Singleton<ParticleLooks> {
  public:
-  /// None, and an entry in the log, for a name that does not exist.
+  /// Returns nullptr and logs an error if there is no such look.
   const ParticleLook* Find(std::string_view name) const;
 
-  /// Its own, so that sparks never change what the game draws next.
+  /// Random numbers for particles alone, so that sparks never change what the game draws next.
   Random chance{1};
 
  private:

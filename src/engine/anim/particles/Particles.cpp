@@ -22,7 +22,7 @@ const T& AnyOf(const std::vector<T>& list) {
   return list[ParticleLooks::Instance().chance.Range(0, static_cast<int>(list.size()))];
 }
 
-/// Numbers at even distances from 0 to 1.
+// Interpolates between numbers that lie at even intervals from 0 to 1.
 float At(const ParticleLook::Floats& numbers, float part) {
   if (numbers.empty()) return 1;
   const float at = part * static_cast<float>(numbers.size() - 1);
@@ -57,7 +57,7 @@ void Particles::Play() {
   Clear();
   flows_ = true;
   time_ = 0;
-  // What flows for ever may have begun at any moment.
+  // Endless flows may have begun at any moment, so they don't all keep the same time.
   owed_ = look_->forever ? Any(0, 1) : 0;
   for (int i = 0; i < look_->atOnce; ++i) Add();
 }
@@ -127,7 +127,7 @@ int Particles::Order() const {
 
 // ---- drawing
 
-/// How far it has flown, in units of the object.
+// Returns how far it has flown, in units of the object.
 Vec2 Particles::PlaceOf(const Piece& piece) const {
   const float age = piece.age;
   const float way = look_->drag > 0 ? (1 - std::exp(-look_->drag * age)) / look_->drag : age;

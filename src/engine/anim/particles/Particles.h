@@ -11,32 +11,32 @@
 
 namespace engine {
 
-/// Small pieces that fly from the middle of the object: a burst, smoke, a trail. Catches no pointers.
+/// Small particles that fly from the middle of the object: a burst, smoke, a trail. They don't catch the pointer.
 class Particles : public Graphic {
  public:
   Particles() { SetCatches(false); }
 
-  /// By name, as in content/particles.json. One that does not exist is logged and changes nothing.
+  /// Chooses a look from content/particles.json. An unknown name is logged and changes nothing.
   void SetLook(std::string_view name);
-  /// Other pictures for the pieces; one that does not exist is none.
+  /// Uses another picture for the particles. If there is none of that name, no particles appear.
   void SetPicture(std::string_view name);
 
-  /// From the beginning.
+  /// Plays from the beginning.
   void Play();
-  /// No more pieces come; those that fly go on.
+  /// Stops new particles from appearing. Those in the air fly on.
   void Stop() { flows_ = false; }
   void Clear() { pieces_.clear(); }
-  /// While pieces come or fly.
+  /// True while particles appear or fly.
   bool Playing() const { return flows_ || !pieces_.empty(); }
-  /// After the last piece has gone.
+  /// Emitted when the last particle has gone.
   Signal<> Stopped;
 
-  // Everything of the kind here and below
+  // All particles on this object and below it
   static void PlayBelow(const SceneObject& object);
   static void StopBelow(const SceneObject& object);
   static void ClearBelow(const SceneObject& object);
 
-  /// Above everything of a lower order, wherever the object stands.
+  /// Draws them above everything of a lower order, wherever the object is in the tree.
   void SetOrder(int order);
   int Order() const;
 
@@ -47,7 +47,7 @@ class Particles : public Graphic {
   struct Piece {
     const Sprite* sprite;
     engine::Colour colour;
-    /// Where it began: in the world when it stays behind, else on the object.
+    /// Where it began: in the world if it stays behind, otherwise on the object.
     Vec2 from;
     Vec2 speed;
     float age, life, size, turn, spin, phase;

@@ -10,7 +10,7 @@
 namespace engine {
 namespace {
 
-/// How keys are reached; "back" overshoots a little.
+// How the value of a key is approached; "back" overshoots a little.
 constexpr struct {
   std::string_view name;
   float (*way)(float);
@@ -21,7 +21,7 @@ constexpr struct {
     {"back", [](float t) { return 1 + 2.2f * (t - 1) * (t - 1) * (t - 1) + 1.2f * (t - 1) * (t - 1); }},
 };
 
-/// Keys are written [seconds, value, way]; the way may be missing.
+// Keys are written [seconds, value, way]. The way is optional.
 float (*ReadWay(const Json& key))(float) {
   const std::string name = key.size() > 2 ? key[2].get<std::string>() : "line";
   for (const auto& row : kWays) {
@@ -85,7 +85,7 @@ Animation::Animation(std::string name, const Json& json, const Rig& rig)
   }
 }
 
-/// The last key that was reached; none before the first.
+// Returns the last key that was reached, or nullptr before the first one.
 template <class T>
 const T* Animation::At(const std::vector<Key<T>>& keys, double time) {
   const auto next = std::find_if(keys.begin(), keys.end(), [&](const Key<T>& key) { return key.at > time; });

@@ -11,8 +11,8 @@ namespace engine {
 
 class Rig;
 
-/// How a bone differs from its rest, about its joint: degrees with the clock, units with y downwards. Changes of pose,
-/// face and animations add up.
+/// How far a bone has moved from its rest position, about its joint: degrees clockwise, and units with y pointing down.
+/// The changes of pose, face and animations add up.
 struct BoneChange {
   float turn = 0;
   Vec2 move;
@@ -28,7 +28,7 @@ using Stance = std::vector<BoneChange>;
 /// Names of skins, owned by their rig.
 using SkinList = std::vector<const std::string*>;
 
-/// Something that a skeleton does.
+/// Something that a skeleton can do, such as a gesture.
 class Animation {
  public:
   Animation(std::string name, const Json& json, const Rig& rig);
@@ -38,11 +38,11 @@ class Animation {
   bool Loops() const { return loops_; }
 
   void AddTo(Stance& stance, double time) const;
-  /// What it puts on at that moment, over everything else.
+  /// Adds the skins that the animation puts on at that moment, over everything else.
   void AddTo(SkinList& worn, double time) const;
-  /// Slots that lie before all others at that moment, back to front.
+  /// The slots that are drawn in front of all others at that moment, back to front.
   const std::vector<int>& InFront(double time) const;
-  /// Calls `tell(name)` for what happens after `from`, up to `to`.
+  /// Calls `tell(name)` for every event after `from`, up to and including `to`.
   template <class F>
   void Events(double from, double to, F&& tell) const {
     for (const auto& [at, name] : events_) {
@@ -69,19 +69,19 @@ class Animation {
   bool loops_;
   std::vector<BoneKeys> bones_;
   std::vector<std::string> skins_;
-  /// By slot: a skin from each key on; "" is none.
+  /// For each slot, the skin that is shown from each key on; "" = none.
   std::vector<std::vector<Key<std::string>>> changes_;
   std::vector<Key<std::vector<int>>> front_;
   std::vector<std::pair<double, std::string>> events_;
 };
 
-/// An animation on its way.
+/// An animation that is being played.
 struct Playing {
   const Animation* what = nullptr;
   bool loop = false;
   double time = 0;
 
-  /// False once it has ended.
+  /// Returns false once the animation has ended.
   bool Advance(double seconds);
 };
 

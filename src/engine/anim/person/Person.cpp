@@ -10,13 +10,13 @@
 namespace engine {
 namespace {
 
-/// Pictures that know nobody's own colours are drawn in hers.
+// Used for pictures that don't exist in the person's own colours.
 constexpr const char* kPlainColours = "mila";
 
-// Blinks come after so many seconds, one in six twice in a row.
+// Seconds from one blink to the next. One blink in six is followed by a second one.
 constexpr float kShortestPause = 2.4f, kLongestPause = 5.2f;
 constexpr float kTwice = 1.0f / 6, kPauseBetweenTwo = 0.12f;
-/// In the deepest moment of the start.
+// New clothes appear at the lowest point of the bounce, after so many seconds.
 constexpr double kPieceAppears = 0.09;
 
 }  // namespace
@@ -120,7 +120,8 @@ void Person::ChangeInto(std::vector<std::string> skins, const std::string& piece
   change_ = {Habit("change")};
 }
 
-/// Most pieces have a slot of their name. Others show in another one, and those without a picture colour their sample.
+// Returns the slot from which sparkles fly. Most pieces have a slot of the same name. The others show in a different
+// one, or have no picture and only colour the sample of their kind.
 int Person::SparklingSlot(const std::string& piece) const {
   const std::string kind = piece.substr(0, piece.find('/'));
   if (const int own = Rig()->FindSlot(kind); own >= 0) return own;
@@ -174,7 +175,7 @@ void Person::AddTo(Stance& stance) const {
   Skeleton::AddTo(stance);
 }
 
-// The mouth rests as soon as nobody talks; the head may finish its round.
+// The mouth rests as soon as the person stops talking. The head may finish its movement.
 void Person::AddTo(SkinList& worn) const {
   if (talking_ && talk_.what) talk_.what->AddTo(worn, talk_.time);
   if (blink_.what) blink_.what->AddTo(worn, blink_.time);
@@ -198,7 +199,7 @@ void Person::DrawInFront(Painter& painter, const Matrix& toWorld, const Paint& p
   const float swell = std::sin(part * 3.14159265f);
   Paint shine = paint;
   shine.colour = paint.colour.Faded(std::min(1.0f, 2 - 2 * part));
-  // The golden angle spreads any number of them without a pattern.
+  // The golden angle spreads any number of stars without a visible pattern.
   for (int i = 0; i < stars.count; ++i) {
     const float spread = std::fmod(static_cast<float>(i) * 0.618034f, 1.0f);
     const Vec2 away =

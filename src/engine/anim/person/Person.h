@@ -11,28 +11,29 @@
 
 namespace engine {
 
-/// Somebody of the cast, alive: breathes and blinks, talks while told to. Gestures are animations: "nod", "wave".
-/// Names that do not exist are logged and change nothing.
+/// A member of the cast, alive: breathes and blinks, and talks while told to. Gestures are animations, such as "nod"
+/// and "wave". Unknown names are logged and change nothing.
 class Person : public Skeleton {
  public:
-  /// "mila?face=smile&pose=talk&skins=dress/dress1-01,hat/straw&crop=bust&flip=1"; a word "person/" before it may stay.
+  /// Reads a description: "mila?face=smile&pose=talk&skins=dress/dress1-01,hat/straw&crop=bust&flip=1". "person/" may
+  /// stand before it.
   void SetUp(std::string_view description);
 
   const std::string& Who() const { return look_.who; }
   void SetWho(std::string_view who);
-  // "" is the usual one
+  // "" = the person's usual one
   void SetFace(std::string_view face);
   void SetPose(std::string_view pose);
-  /// Clothes that take the place of the person's own.
+  /// Sets clothes that replace the person's own.
   void SetClothes(std::vector<std::string> skins);
-  /// Puts one thing on, over what it replaces, with a start and sparkles.
+  /// Puts on one piece in place of those that it replaces, with a little bounce and sparkles.
   void PutOn(const std::string& skin);
-  /// All clothes at once, in the same way: the sparkles fly from that one.
+  /// Changes all clothes at once, in the same way. The sparkles fly from `piece`.
   void ChangeInto(std::vector<std::string> skins, const std::string& piece);
-  /// "full", "bust" or "head".
+  /// `crop` is "full", "bust" or "head".
   void SetCrop(std::string_view crop);
   void SetTalking(bool talking);
-  /// For a picture: whoever blinks stops it.
+  /// Ends a blink, so that a picture can be taken.
   void OpenEyes() { blink_ = {}; }
 
  protected:
@@ -54,14 +55,14 @@ class Person : public Skeleton {
   std::string crop_ = "full";
   Rect view_{0, 0, 1, 1};
 
-  /// Their own, so that a blink never changes what the game draws next.
+  /// Random numbers of their own, so that a blink never changes what the game draws next.
   std::minstd_rand chance_;
   Playing breath_, blink_, talk_, change_;
   bool talking_ = false;
   double nextBlink_ = 0;
   int SparklingSlot(const std::string& piece) const;
 
-  /// What they are about to wear, and the slot from which sparkles fly.
+  /// What they are about to wear, and the slot from which the sparkles fly.
   std::optional<std::vector<std::string>> next_;
   int pieceSlot_ = -1;
 };

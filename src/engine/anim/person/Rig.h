@@ -15,8 +15,8 @@
 
 namespace engine {
 
-/// What a skeleton is made of: bones, the slots that hang on them, and all that it can wear and do. Drawn in its own
-/// units, from the upper left, y downwards.
+/// What a skeleton is made of: bones, the slots attached to them, and everything that it can wear and do. Its drawing
+/// has units of its own, from the upper left, with y pointing down.
 class Rig {
  public:
   struct Bone {
@@ -29,26 +29,26 @@ class Rig {
     int bone;
   };
 
-  /// Throws where something is missing.
+  /// Throws if something is missing.
   explicit Rig(const Json& json);
 
   Vec2 Size() const { return size_; }
-  /// Back to front.
+  /// In drawing order, from back to front.
   const std::vector<Slot>& Slots() const { return slots_; }
-  /// -1 for a name that does not exist.
+  /// These return -1 for an unknown name.
   int FindBone(std::string_view name) const;
   int FindSlot(std::string_view name) const;
 
-  /// None for a name that does not exist.
+  /// Returns nullptr for an unknown name.
   const Skin* FindSkin(std::string_view name) const;
   /// In the order of the file.
   std::vector<std::string> SkinNames() const;
   const Animation* FindAnimation(std::string_view name) const;
 
-  /// The changes of some bones, by name: `{"head": 3, "root": {"scale": [1, 1.1]}}`.
+  /// Reads the changes of some bones, by name: `{"head": 3, "root": {"scale": [1, 1.1]}}`.
   Stance ReadStance(const Json& json) const;
   Stance Rest() const { return Stance(bones_.size()); }
-  /// Where each bone is, as matrices of drawings with y upwards.
+  /// Returns the transform of each bone, for drawings with y pointing up.
   std::vector<Matrix> Stand(const Stance& stance) const;
   Vec2 Joint(int bone) const { return bones_[bone].joint; }
 
@@ -60,10 +60,10 @@ class Rig {
   std::map<std::string, Animation, std::less<>> animations_;
 };
 
-/// The skeletons of things and animals, each read once: "skeletons/goose".
+/// The rigs of objects and animals, such as "skeletons/goose". Each is read only once.
 class Rigs : public Singleton<Rigs> {
  public:
-  /// None, and an entry in the log, when there is no such file.
+  /// Returns nullptr and logs an error if there is no such file.
   std::shared_ptr<const Rig> Find(const std::string& name);
 
  private:

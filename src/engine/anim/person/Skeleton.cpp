@@ -100,7 +100,7 @@ void Skeleton::OnLateFrame() {
   Move(Clock::Instance().Delta());
 }
 
-// Whoever hears of an event or an end may set something else, even another rig; then this round is over.
+// A listener may set another animation, or even another rig. Then there is nothing more to do in this step.
 void Skeleton::Move(double seconds) {
   const std::shared_ptr<const engine::Rig> alive = rig_;
   const int settings = settings_;

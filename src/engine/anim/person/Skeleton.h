@@ -13,37 +13,37 @@
 
 namespace engine {
 
-/// Clothes, and whose colours they take.
+/// What a skeleton wears, and whose colours that takes.
 struct Outfit {
   Skin skin;
   Colouring colours;
 };
 
-/// Shows a rig inside the object's rectangle, in its skin, doing one thing after the other. While it is hidden it
-/// stands still.
+/// Shows a rig inside the object's rectangle: wearing its skin, and playing one animation after another. It stands
+/// still while it is hidden.
 class Skeleton : public Graphic {
  public:
   const engine::Rig* Rig() const { return rig_.get(); }
-  /// Another rig: skin, animation and listeners of the old one go.
+  /// Sets another rig. The skin, the animation and the listeners of the old one are removed.
   void SetRig(std::shared_ptr<const engine::Rig> rig);
 
-  // What it wears. A name that does not exist is logged and changes nothing.
+  // What it wears. Unknown names are logged and change nothing.
   void SetSkin(const Skin& skin);
   void SetSkin(std::string_view name);
-  /// Its pictures over the present ones.
+  /// Puts the pictures of another skin over the present ones.
   void AddSkin(const Skin& skin);
   void AddSkin(std::string_view name);
 
-  // What it does: one animation at a time. A name that does not exist is logged and changes nothing.
+  // What it does: one animation at a time. Unknown names are logged and change nothing.
   void SetAnimation(std::string_view name, bool loop);
-  /// After the present one, or after its present round.
+  /// Plays an animation after the present one. If that one loops, it finishes its round first.
   void AddAnimation(std::string_view name, bool loop);
   void ClearAnimation();
-  /// "" for none. One that has ended stays, in its last moment.
+  /// The present animation, or "". One that has ended stays, in its last moment.
   const std::string& AnimationName() const;
   void SetSpeed(float speed) { speed_ = speed; }
 
-  /// At each end, of rounds too, after the events up to there.
+  /// Emitted whenever an animation ends, and after each round of a loop. Events up to that point come first.
   Signal<const std::string&> Completed;
   Signal<const std::string&> EventReached;
 
@@ -52,7 +52,7 @@ class Skeleton : public Graphic {
   engine::Look Look() const { return look_; }
   void SetLook(engine::Look look) { look_ = look; }
 
-  /// Where in the world a point of the rig's drawing is now, carried by that bone.
+  /// Returns where in the world a point of the rig's drawing is now, if that bone carries it.
   Vec2 PlaceOf(std::string_view bone, Vec2 point) const;
 
   void OnLateFrame() override;
@@ -62,21 +62,21 @@ class Skeleton : public Graphic {
   virtual void Move(double seconds);
   virtual void AddTo(Stance& stance) const;
   virtual void AddTo(SkinList& worn) const;
-  /// All that shows, with what the animations put on.
+  /// Returns everything that is shown. `moving`: the skins that animations put on.
   virtual engine::Outfit Outfit(const SkinList& moving) const;
-  /// What of the rig's drawing is seen.
+  /// The part of the rig's drawing that is seen.
   virtual Rect View() const;
-  /// On top of everything, in the units of the rig with y upwards.
+  /// Draws on top of everything, in the units of the rig with y pointing up.
   virtual void DrawInFront(Painter& /*painter*/, const Matrix& /*toWorld*/, const Paint& /*paint*/) {}
   void OutfitChanged() { dressed_ = false; }
-  /// What is drawn there now; none for an empty slot.
+  /// The picture that a slot shows now, or nullptr.
   const Sprite* SlotSprite(int slot) const { return sprites_[slot]; }
 
  private:
   const Animation* Find(std::string_view name) const;
   const Skin* FindSkin(std::string_view name) const;
   void Dress();
-  /// From the units of the rig, y upwards.
+  /// Converts from the units of the rig, with y pointing up.
   Matrix RigToWorld() const;
   std::vector<Matrix> Bones() const;
 
@@ -85,7 +85,7 @@ class Skeleton : public Graphic {
   bool dressed_ = false, mirrored_ = false, ended_ = false;
   engine::Look look_ = engine::Look::Plain;
   SkinList worn_;
-  /// What is drawn in each slot.
+  /// The picture that each slot shows.
   std::vector<const Sprite*> sprites_;
 
   Playing present_;

@@ -8,25 +8,26 @@
 
 namespace engine {
 
-/// What may colour a picture: those who wear it, and what they wear beside it. The first that a picture knows counts.
+/// What decides the colours of a picture: the person who wears it, and what they wear beside it. The first entry that
+/// the picture has a version for counts.
 using Colouring = std::vector<std::string>;
 
-/// Pictures for some slots of a skeleton; also a whole outfit put together from many.
+/// Pictures for some slots of a skeleton. A whole outfit, put together from many skins, is also a Skin.
 class Skin {
  public:
   void SetPicture(int slot, std::string picture) { SetPictures(slot, {{"", std::move(picture)}}); }
-  /// One for each colouring.
+  /// Sets one picture for each colouring.
   void SetPictures(int slot, std::map<std::string, std::string> pictures);
-  /// While this is worn, that slot is not drawn.
+  /// Hides that slot while this skin is worn.
   void Hide(int slot) { hidden_.insert(slot); }
 
-  /// Puts another skin over this one: where both have a picture, the other's shows.
+  /// Puts another skin over this one. If both have a picture for a slot, the other's is shown.
   void Add(const Skin& other);
 
   bool HasPictures() const { return !pictures_.empty(); }
-  /// The lowest that has a picture; -1 for none.
+  /// The lowest slot that has a picture, or -1.
   int FirstSlot() const { return pictures_.empty() ? -1 : pictures_.begin()->first; }
-  /// None where nothing shows.
+  /// Returns nullptr if nothing is shown there.
   const std::string* Picture(int slot, const Colouring& colouring) const;
 
  private:

@@ -11,12 +11,12 @@
 namespace engine {
 namespace {
 
-/// There and back, from -1 to 1.
+// Swings between -1 and 1.
 float Sway(float seconds, float period) {
   return std::sin(seconds / period * 2 * std::numbers::pi_v<float>);
 }
 
-/// Any number from 0 to 1, always the same for the same moment.
+// Returns a number from 0 to 1 that looks random, but is always the same for the same moment.
 float Noise(uint32_t moment) {
   moment = (moment ^ 61) ^ (moment >> 16);
   moment *= 9;
@@ -41,7 +41,7 @@ const LayerMove::Kind LayerMove::kKinds[] = {
      [](const Numbers& n, float t) {
        return State{Turned({n[0], -n[1]}, n[2] * Sway(t, n[3]))};
      }},
-    // the height that stays, degrees, seconds
+    // the height that stays in place, degrees, seconds
     {"lean",
      [](const Numbers& n, float t) {
        const float slant = std::tan(n[1] * Sway(t, n[2]) * std::numbers::pi_v<float> / 180);
@@ -52,7 +52,7 @@ const LayerMove::Kind LayerMove::kKinds[] = {
      [](const Numbers& n, float t) {
        return State{Matrix::Moved({0, n[0] * Sway(t, n[1])})};
      }},
-    // lowest and highest alpha
+    // lowest alpha, highest alpha
     {"flicker",
      [](const Numbers& n, float t) {
        constexpr float kEach = 0.2f;
@@ -65,7 +65,7 @@ const LayerMove::Kind LayerMove::kKinds[] = {
      [](const Numbers& n, float t) {
        return State{{}, Mix(n[0], n[1], (1 - Sway(t + n[2] / 4, n[2])) / 2)};
      }},
-    // units a second: see Fall
+    // units per second, to the right and down; see LayerMove::Fall()
     {"fall", nullptr},
 };
 

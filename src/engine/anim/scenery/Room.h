@@ -16,20 +16,20 @@ namespace engine {
 
 class Sprite;
 
-/// What makes a layer alive: where it is at a moment, and how much of it is seen.
+/// The movement of a layer: gives its position and opacity at any time.
 class LayerMove {
  public:
   LayerMove() = default;
-  /// Written ["swing", 190, 44, 0.5, 7]. Throws for a word that does not exist.
+  /// Reads a movement such as ["swing", 190, 44, 0.5, 7]. Throws if there is none of that name.
   explicit LayerMove(const Json& json);
 
   struct State {
     Matrix place;
     float alpha = 1;
   };
-  /// In units of the room, y upwards.
+  /// Position in units of the room, with y pointing up.
   State At(double seconds) const { return state_ ? state_(numbers_, static_cast<float>(seconds)) : State(); }
-  /// Units a second, y downwards; nothing for all that doesn't fall.
+  /// The speed of a falling layer in units per second, with y pointing down. Zero for all other movements.
   Vec2 Fall() const { return fall_; }
 
  private:
@@ -42,9 +42,10 @@ class LayerMove {
   Vec2 fall_;
 };
 
-/// A place of the game: layers from back to front, of which each shows one variant or none, and moods that choose.
+/// A place of the game. It has layers from back to front, each of which shows one of its variants or none, and moods
+/// that choose the variants.
 struct Room {
-  /// What is seen of it, from the upper left.
+  /// The size of the part that is seen, which begins at the upper left.
   static constexpr Vec2 kSize{375, 812};
 
   struct Picture {
@@ -55,11 +56,11 @@ struct Room {
     std::string name, variant;
     std::vector<Picture> pictures;
     bool shown, over;
-    bool once;  ///< it is not seen again beside the screen
+    bool once;  ///< not repeated beside the screen
     LayerMove move;
   };
   struct Mood {
-    /// "layer/variant", or "layer/none".
+    /// Each is "layer/variant" or "layer/none".
     std::vector<std::string> show;
     std::optional<Colour> person;
   };
@@ -69,10 +70,10 @@ struct Room {
   std::map<std::string, Mood, std::less<>> moods;
 };
 
-/// All places, as the content describes them.
+/// All rooms that the content describes.
 class Rooms : public Singleton<Rooms> {
  public:
-  /// None for a name that does not exist.
+  /// Returns nullptr if there is no room of that name.
   const Room* Find(std::string_view name) const;
 
  private:

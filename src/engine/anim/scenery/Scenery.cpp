@@ -13,7 +13,7 @@ namespace {
 
 constexpr float kArrivalSeconds = 0.35f;
 
-/// About the middle of its picture.
+// Scales a layer about the middle of its picture.
 Matrix Growing(const Room::Layer& layer, float part) {
   if (layer.pictures.empty()) return {};
   const Vec2 middle = layer.pictures.front().sprite->Area().Centre(), joint{middle.x, -middle.y};
@@ -21,7 +21,7 @@ Matrix Growing(const Room::Layer& layer, float part) {
   return Matrix::Moved(joint) * Matrix::Scaled({size, size}) * Matrix::Moved(-joint);
 }
 
-/// An edge of the screen goes through it, and not only through its shadow.
+// Whether an edge of the screen cuts through the layer, and not only through its shadow.
 bool IsCut(const Room::Layer& layer, const Matrix& toWorld, const Rect& screen) {
   const float shadow = screen.w * 0.04f;
   return std::any_of(layer.pictures.begin(), layer.pictures.end(), [&](const Room::Picture& picture) {
@@ -33,7 +33,7 @@ bool IsCut(const Room::Layer& layer, const Matrix& toWorld, const Rect& screen) 
   });
 }
 
-/// It goes up to the upper edge of the screen, or down to the lower one.
+// Whether the layer extends to the upper or to the lower edge of the screen.
 bool Reaches(const Room::Layer& layer, const Matrix& toWorld, const Rect& screen, bool upper) {
   const float nearly = screen.h * 0.005f;
   return std::any_of(layer.pictures.begin(), layer.pictures.end(), [&](const Room::Picture& picture) {
@@ -131,12 +131,13 @@ void Scenery::OnLateFrame() {
   for (size_t i = 0; i < come_.size(); ++i) come_[i] = std::clamp(come_[i] + (shown_[i] ? step : -step), 0.0f, 1.0f);
 }
 
-/// Halfway both the new one and the old one are whole, so that nothing behind them shines through.
+/// Halfway through a fade, the new and the old layer are both opaque, so that nothing behind them shines through.
 float Scenery::AlphaOf(int piece) const {
   return fade_ > 0 ? std::min(1.0f, come_[piece] * 2) : shown_[piece];
 }
 
-/// From the room's units, y upwards from its upper left corner; as large as needed to cover the object.
+/// Converts from the room's units, with y pointing up from its upper left corner. The room is scaled to cover the
+/// object.
 Matrix Scenery::ToWorld() const {
   const Rect box = Object().Place().Box();
   const float scale = std::max(box.w / Room::kSize.x, box.h / Room::kSize.y);
@@ -155,7 +156,8 @@ void Scenery::DrawBeyond(Painter& painter, float alpha, const Rect& screen, Vec2
   if (!frontApart_) DrawLayers(painter, alpha, true, &beyond);
 }
 
-/// At the sides all is seen again but what stands there once; lamps would hang upwards above the ceiling.
+/// Beside the screen, everything is repeated except what must appear only once. Above and below it, only layers that
+/// reach the edge are: lamps would hang upwards from the ceiling.
 bool Scenery::Beyond::Shows(const Room::Layer& layer, const Matrix& toWorld) const {
   return way.y == 0 ? !layer.once || IsCut(layer, toWorld, screen) : Reaches(layer, toWorld, screen, way.y > 0);
 }
@@ -190,7 +192,7 @@ void Scenery::DrawLayer(Painter& painter, const Room::Layer& layer, const Matrix
   const Vec2 fall = layer.move.Fall();
   if (fall == Vec2{} || layer.pictures.empty()) return draw({});
 
-  // What falls is a tile that repeats both ways.
+  // A falling layer is a tile that repeats in both directions.
   const Vec2 tile = layer.pictures.front().sprite->Area().Size();
   const auto along = [this](float speed, float length) {
     const double way = std::fmod(speed * time_, length);

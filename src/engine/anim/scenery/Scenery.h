@@ -10,33 +10,33 @@
 
 namespace engine {
 
-/// A place of the game behind everything, alive: lamps swing, rain falls, the light has its hour. Covers the object's
-/// rectangle. Names that do not exist are logged and change nothing.
+/// A living background: lamps swing, rain falls, the light has a time of day. It covers the object's rectangle. Names
+/// that don't exist are logged and change nothing.
 class Scenery : public Graphic {
  public:
-  /// "shop?set=evening,wall/wall2-02"; a word "room/" before it may stay. "door?set=night&mirrored=1" has left and
-  /// right changed.
+  /// Sets the room and what it shows, as in "shop?set=evening,wall/wall2-02". "room/" may stand before it.
+  /// "door?set=night&mirrored=1" swaps left and right.
   void SetUp(std::string_view description);
   void SetRoom(std::string_view name);
-  /// A mood of the room, or "layer/variant", or "layer/none".
+  /// Shows a mood of the room or a single "layer/variant". "layer/none" hides that layer.
   void Show(std::string_view name);
   bool Has(std::string_view layerAndVariant) const { return Find(layerAndVariant) >= 0; }
   bool Shows(std::string_view layerAndVariant) const;
-  /// Lets "layer/variant" spring up before what it takes the place of.
+  /// Shows "layer/variant" with an animation: it springs up in front of the variant that it replaces.
   void PutOn(std::string_view name);
-  /// So long do layers take to come and go from now on; at once unless it is set. `SetUp` shows all at once.
+  /// Sets how long layers take to appear and disappear. By default they do so at once. `SetUp` never fades.
   void SetFade(float seconds);
-  /// The middle of that piece in the world.
+  /// Returns the middle of "layer/variant" in the world.
   Vec2 PlaceOf(std::string_view name) const;
 
-  /// The colour of the hour, for everybody who stands in it.
+  /// The colour that the light of the room gives to everybody in it.
   const engine::Colour& PersonColour() const { return personColour_; }
-  /// Gives somebody that colour; they keep their alpha.
+  /// Gives a person that colour. They keep their alpha.
   void Light(Graphic& person) const { person.SetColour(personColour_.WithAlpha(person.Alpha())); }
 
   void OnLateFrame() override;
   void Draw(Painter& painter, float alpha) override;
-  /// How the place goes on beyond that screen, to a side, upwards or downwards: without what ends before the edge.
+  /// Draws how the room continues beyond `screen` in the direction `way`. Layers that end before the edge are left out.
   void DrawBeyond(Painter& painter, float alpha, const Rect& screen, Vec2 way) const;
 
  private:
@@ -53,13 +53,13 @@ class Scenery : public Graphic {
   Matrix ToWorld() const;
 
   const Room* room_ = nullptr;
-  /// By layer and variant, as in the room.
+  /// Whether each layer of the room is shown.
   std::vector<bool> shown_;
-  /// How far each has come, while they fade.
+  /// How far each layer has faded in, from 0 to 1.
   std::vector<float> come_;
   float fade_ = 0;
   bool mirrored_ = false;
-  /// On its way, before the one that it replaces; -1 for none.
+  /// The layer that is springing up and the one that it replaces; -1 = none.
   struct Arrival {
     int piece = -1, old = -1;
     double since = 0;
@@ -70,15 +70,15 @@ class Scenery : public Graphic {
   bool frontApart_ = false;
 };
 
-/// What of a room falls before persons. Put it on an object after them, beside the room; without it, all is drawn
-/// behind.
+/// The layers of a room that are drawn in front of people. Put it on an object after the people, beside the room.
+/// Without it, the room draws all of its layers behind them.
 class SceneryFront : public Graphic {
  public:
   SceneryFront() { SetCatches(false); }
   explicit SceneryFront(Scenery& scenery) : SceneryFront() { SetScenery(scenery); }
   void SetScenery(Scenery& scenery);
   const Scenery* Place() const { return scenery_.Get(); }
-  /// Takes the first room beside it, if it was given none.
+  /// Uses the first room beside it, unless it was given one.
   void OnCreated() override;
   void Draw(Painter& painter, float alpha) override;
 

@@ -51,7 +51,7 @@ void PathRun::Begin() {
   }
 }
 
-/// Ten short lines for each piece of a Catmull-Rom curve.
+// Replaces each piece of a Catmull-Rom curve with ten short lines.
 void PathRun::Bend() {
   constexpr int kPieces = 10;
   const std::vector<Vec2> corners = std::exchange(points_, {points_.front()});

@@ -9,9 +9,9 @@
 
 namespace engine {
 
-/// A property's value, whatever its type.
+/// The value of a property, whatever its type.
 using Numbers = std::array<float, 4>;
-/// In a goal: this axis stays with whoever else moves it.
+/// In a goal: leaves this axis alone, so that something else can move it.
 constexpr float kKept = std::numeric_limits<float>::quiet_NaN();
 
 constexpr Numbers Pack(float value) {
@@ -34,7 +34,7 @@ V Unpack(const Numbers& numbers) {
   }
 }
 
-/// How to read and write one property of a thing.
+/// Reads and writes one property of an object.
 struct Property {
   void* thing;
   Numbers (*get)(const void* thing);
@@ -44,7 +44,7 @@ struct Property {
   void Set(const Numbers& value) const { set(thing, value); }
 };
 
-/// Straight from the present value to the goal.
+/// Changes a property evenly from its present value to the goal.
 class ChangeRun final : public TweenRun {
  public:
   ChangeRun(const TweenOwner& owner, Property property, const Numbers& goal);
@@ -58,7 +58,7 @@ class ChangeRun final : public TweenRun {
   bool keepsAxis_;
 };
 
-/// Along a line through points, at an even pace.
+/// Moves along a line through points, at an even pace.
 class PathRun final : public TweenRun {
  public:
   PathRun(const TweenOwner& owner, Property place, std::vector<Vec2> points, bool smooth);
@@ -71,11 +71,11 @@ class PathRun final : public TweenRun {
   Property place_;
   std::vector<Vec2> points_;
   bool smooth_;
-  /// How far along the line each point lies.
+  /// The distance of each point along the line.
   std::vector<float> reached_;
 };
 
-/// Straight to the goal with one hop on the way.
+/// Moves straight to the goal, with one hop on the way.
 class JumpRun final : public TweenRun {
  public:
   JumpRun(const TweenOwner& owner, Property place, Vec2 goal, float height);
@@ -89,7 +89,7 @@ class JumpRun final : public TweenRun {
   float height_;
 };
 
-/// Jolts about wherever the thing is, so that two at once end where they began.
+/// Shakes an object about wherever it is, so that it ends where it began even if two shakes overlap.
 class ShakeRun final : public TweenRun {
  public:
   ShakeRun(const TweenOwner& owner, Property place, float strength, int jolts, float randomness);
@@ -102,7 +102,7 @@ class ShakeRun final : public TweenRun {
   Vec2 shift_;
 };
 
-/// Hands a number to a function.
+/// Passes a running number to a function.
 class ValueRun final : public TweenRun {
  public:
   ValueRun(const TweenOwner& owner, float from, float to, std::function<void(float)> set)

@@ -70,13 +70,13 @@ void TweenRun::Complete() {
   End();
 }
 
-// What ends inside one of its own callbacks says so after that callback, for `onKill` is always the last.
+// `onKill` is always the last callback: a tween that ends inside another of its callbacks calls it only afterwards.
 void TweenRun::End() {
   const std::shared_ptr<TweenRun> alive = weak_from_this().lock();
   if (!std::exchange(ended_, true)) Leave();
   if (moving_ || std::exchange(told_, true)) return;
   TellKilled();
-  onStep = onDone = onKill = nullptr;  // they may hold what holds this
+  onStep = onDone = onKill = nullptr;  // the callbacks may own this tween's handle, which would keep it alive
 }
 
 void TweenRun::Forget() {

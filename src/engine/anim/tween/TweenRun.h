@@ -14,7 +14,7 @@ namespace engine {
 
 enum class Loop { Restart, ThereAndBack };
 
-/// Whom a tween or a sequence belongs to: an object, or one part of it.
+/// What a tween or a sequence belongs to: an object, or one of its components.
 struct TweenOwner {
   TweenOwner(SceneObject& object) : object(object) {}
   TweenOwner(Component& part) : object(part.Object()), part(&part) {}
@@ -23,16 +23,16 @@ struct TweenOwner {
   Component* part = nullptr;
 };
 
-/// A tween or a sequence on its way: something that can be put at any moment of its time.
+/// A running tween or sequence. It can be moved to any point of its time.
 class TweenRun : public Belonging, public std::enable_shared_from_this<TweenRun> {
  public:
   explicit TweenRun(const TweenOwner& owner);
 
   // Settings, made before it moves
   double delay = 0;
-  /// Of one leg.
+  /// Seconds of one leg.
   double length = 0;
-  /// Legs; -1 for ever.
+  /// Number of legs; -1 = forever.
   int loops = 1;
   Loop loop = Loop::Restart;
   Ease ease = Ease::OutQuad;
@@ -40,34 +40,34 @@ class TweenRun : public Belonging, public std::enable_shared_from_this<TweenRun>
   bool relative = false;
   std::function<void()> onStep, onDone, onKill;
 
-  /// Delay and all legs.
+  /// Seconds in total: the delay and all legs.
   double Total() const;
-  /// Puts it at a moment of its total time.
+  /// Moves it to a point of its total time.
   void MoveTo(double time);
-  /// Back to where it stood before it moved, without a word to anybody.
+  /// Moves it back to where it was before it began. Calls no callbacks.
   void Rewind();
-  /// To the end; one that never ends goes to the end of its leg.
+  /// Jumps to the end. One that runs forever jumps to the end of its present leg.
   void Complete();
 
   void End();
-  /// Ends without a word to anybody: the run of the game is over.
+  /// Ends it without calling any callbacks, because the run of the game is over.
   virtual void Forget();
   bool Ended() const { return ended_; }
   bool Finished() const { return ended_ || time_ >= Total(); }
 
-  /// Of an object itself: none.
+  /// The component that it belongs to, or nullptr if it belongs to the object itself.
   const Component* Part() const { return part_.Get(); }
-  /// Moved by a sequence, not by itself.
+  /// Whether a sequence moves it.
   bool Inside() const { return inside_; }
   void SetInside() { inside_ = true; }
 
  protected:
-  // Eleven steps of 1/55 s are 0.2 s, whatever their sum in binary is.
+  // Allows for rounding: eleven steps of 1/55 s must reach 0.2 s.
   static constexpr double kTolerance = 0.0005;
 
-  /// It begins to move: start values are read now.
+  /// Called when it begins to move. Starting values are read here.
   virtual void Begin() {}
-  /// `part` of the way of a leg, after the ease.
+  /// Shows the state at `part` of a leg. The ease is already applied.
   virtual void Show(int /*leg*/, float /*part*/) {}
   virtual void ShowStart() { Show(0, WayAt(0)); }
   virtual void TellKilled();

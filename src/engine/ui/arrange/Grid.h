@@ -4,12 +4,12 @@
 
 namespace engine {
 
-/// Children in cells of one size, row by row from the upper left.
+/// Arranges children in cells of equal size, row by row from the upper left.
 class Grid : public LayoutGroup {
  public:
   Vec2 CellSize() const { return cellSize_; }
   void SetCellSize(Vec2 size) { Change(cellSize_, size); }
-  /// 0 = as many as fit into the width.
+  /// 0 = as many as fit the width.
   int Columns() const { return columns_; }
   void SetColumns(int columns) { Change(columns_, columns); }
 

@@ -12,7 +12,7 @@ bool ArrangesItself(const SceneObject& object) {
   return GetEnabled<LayoutGroup>(object) || GetEnabled<SizeFitter>(object);
 }
 
-/// Hidden branches keep their marks until they show.
+// Clears the layout marks of a branch. Hidden objects keep theirs until they are shown.
 void ForgetMarks(SceneObject& object) {
   object.TakeLayoutMark();
   for (int i = 0; i < object.ChildCount(); ++i) {
@@ -35,7 +35,7 @@ void Resize(Place& place, Axis axis, float length) {
   if (Along(axis, size) != length) place.SetSize(axis == Axis::X ? Vec2{length, size.y} : Vec2{size.x, length});
 }
 
-/// Holds a child to the upper left corner of its parent, along one axis.
+// Places a child relative to the upper left corner of its parent, along one axis.
 void Put(Place& place, Axis axis, float at, float size) {
   const Vec2 min = place.AnchorMin(), max = place.AnchorMax(), pivot = place.Pivot();
   if (axis == Axis::X) {
@@ -57,9 +57,9 @@ struct Layout::Node {
   const SizeFitter* fitter;
   const LayoutHints* hints;
   const Graphic* graphic;
-  /// Its size along an axis is chosen by the group that it stands in.
+  /// Whether the group above chooses the object's size, for each axis.
   bool resized[2];
-  /// Place behind its last descendant.
+  /// Index just after the last descendant.
   size_t end;
   LayoutGroup::Need need;
 
@@ -112,7 +112,7 @@ void Layout::Gather(SceneObject& object, const Node* parent) {
   nodes_[place].end = nodes_.size();
 }
 
-// Children stand behind their parents: they are measured first, and put into place last.
+// `nodes_` lists parents before their children. Children are measured first and arranged last.
 void Layout::Settle(Axis axis) {
   for (size_t i = nodes_.size(); i-- > 0;) Measure(nodes_[i], axis);
   for (const Node& node : nodes_) {

@@ -7,12 +7,12 @@
 
 namespace engine {
 
-/// Keeps rows, columns, grids and fitted sizes in order.
+/// Lays out rows, columns, grids, and objects that take the size of their content.
 class Layout : public Singleton<Layout> {
  public:
-  /// Once a step: everything in which something changed since the last time.
+  /// Lays out everything that has changed since the last call. Runs once a step.
   void Run();
-  /// The object and all below it, now: the next line may read positions.
+  /// Lays out the object and everything below it at once, so that the next line can read positions.
   void RebuildNow(SceneObject& object);
 
  private:
@@ -20,14 +20,14 @@ class Layout : public Singleton<Layout> {
   Layout();
   ~Layout();
 
-  /// An object of the branch that is being laid out, in tree order.
+  /// An object of the branch that is being laid out. `nodes_` lists them in tree order.
   struct Node;
   void Visit(SceneObject& object);
   void Gather(SceneObject& object, const Node* parent);
   void Settle(Axis axis);
   void Measure(Node& node, Axis axis);
   void Arrange(const Node& node, Axis axis);
-  /// What the children of a node take, as its group sees them; good until the next call.
+  /// The children of a node along one axis, as their group sees them. Valid until the next call.
   std::span<LayoutCell> CellsOf(const Node& node, Axis axis);
 
   std::vector<Node> nodes_;

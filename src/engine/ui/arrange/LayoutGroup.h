@@ -15,36 +15,37 @@ constexpr float Along(Axis axis, Vec2 v) {
   return axis == Axis::X ? v.x : v.y;
 }
 
-/// A child as its group sees it, on one axis: what it can do with, what it would take, and what it gets. `at` counts
-/// from the left or from above.
+/// A child as its group sees it, along one axis: the sizes it asks for, and the position and size it gets. `at` is
+/// measured from the left or the top.
 struct LayoutCell {
   float least = 0, preferred = 0;
   float at = 0, size = 0;
 };
 
-/// Puts the active children of its object into places. Switched off, it leaves them where they stand.
+/// Arranges the active children of its object. When switched off, it leaves them where they are.
 class LayoutGroup : public Component {
  public:
   const Edges& Padding() const { return padding_; }
   void SetPadding(const Edges& padding) { Change(padding_, padding); }
-  /// Between neighbours; a row or column uses the one of its direction.
+  /// The gap between neighbours. A row uses only x, a column only y.
   Vec2 Spacing() const { return spacing_; }
   void SetSpacing(Vec2 spacing) { Change(spacing_, spacing); }
   void SetSpacing(float spacing) { SetSpacing({spacing, spacing}); }
-  /// Where the children stand when there is room left.
+  /// Where the children stand if there is space left over.
   void SetAlignment(Across across, Upright upright) {
     Change(across_, across);
     Change(upright_, upright);
   }
 
-  /// Whether the group chooses the size of its children, or takes the one they have.
+  /// Whether the group sets the size of its children. Otherwise they keep their own.
   virtual bool Resizes(Axis axis) const = 0;
   struct Need {
     float least = 0, preferred = 0;
   };
-  /// What the children take, without padding. `width` is the room's; it is known when heights are asked for.
+  /// Returns the space the children need, without padding. `width` is the available width, which is final once heights
+  /// are measured.
   virtual Need Measure(Axis axis, std::span<const LayoutCell> cells, float width) const = 0;
-  /// Gives each cell its place and size in a room without padding.
+  /// Sets the position and size of each cell. `room` is the available space without padding.
   virtual void Arrange(Axis axis, std::span<LayoutCell> cells, Vec2 room) const = 0;
 
  protected:

@@ -6,16 +6,16 @@
 
 namespace engine {
 
-/// What a single object asks of the layout that it stands in.
+/// What a single object asks of the layout around it.
 class LayoutHints : public Component {
  public:
-  /// Takes no place and stays where it is.
+  /// If true, the object takes up no space in the layout and stays where it is.
   bool Ignored() const { return ignored_; }
   void SetIgnored(bool ignored) { Change(ignored_, ignored); }
-  /// Below this it does not shrink.
+  /// The layout doesn't shrink the object below this size.
   Vec2 Least() const { return least_; }
   void SetLeast(Vec2 size) { Change(least_, size); }
-  /// In place of the size of its text, picture or own layout; 0 = that size.
+  /// Replaces the preferred size of the object's text, picture or own layout; 0 = not replaced.
   Vec2 Preferred() const { return preferred_; }
   void SetPreferred(Vec2 size) { Change(preferred_, size); }
 
@@ -31,7 +31,7 @@ class LayoutHints : public Component {
   Vec2 least_, preferred_;
 };
 
-/// Gives its object the preferred size of what is in it, on the axes that are switched on.
+/// Gives its object the preferred size of its content, on the chosen axes.
 class SizeFitter : public Component {
  public:
   explicit SizeFitter(bool width = false, bool height = false) : width_(width), height_(height) {}
@@ -43,7 +43,7 @@ class SizeFitter : public Component {
   bool width_, height_;
 };
 
-/// A list that is filled later: it fits what is in it and keeps its upper left corner.
+/// Makes a list that is filled later grow with its content, while its upper left corner stays in place.
 inline void GrowFromFirst(SceneObject& list, bool sideways, bool upright) {
   Place& place = list.Place();
   const Vec2 low = place.OffsetMin(), high = place.OffsetMax();

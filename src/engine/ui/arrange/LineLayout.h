@@ -4,17 +4,17 @@
 
 namespace engine {
 
-/// What a row or column does with the size of its children.
+/// How a row or column sizes its children.
 enum class ChildSize {
-  /// They keep the one they have.
+  /// Children keep their size.
   Own,
-  /// They get the one they prefer, or less when the room is short.
+  /// Children get their preferred size, or less if space is short.
   Preferred,
-  /// They also share what room is left.
+  /// Like Preferred, but children also share any space left over.
   Fill,
 };
 
-/// Children one after the other.
+/// Arranges children one after another.
 class LineLayout : public LayoutGroup {
  public:
   void SetChildSize(ChildSize width, ChildSize height) {
@@ -44,7 +44,7 @@ class Row : public LineLayout {
   Row() : LineLayout(Axis::X) {}
 };
 
-/// From above to below.
+/// From top to bottom.
 class Column : public LineLayout {
  public:
   Column() : LineLayout(Axis::Y) {}

@@ -5,16 +5,16 @@
 
 namespace engine {
 
-/// Clicked when it is released under the pointer that pressed it.
+/// Clicked when the pointer is pressed and released over it.
 class Button : public Control, public ClickHandler {
  public:
-  /// The owner's listener; replaces only the owner's last one.
+  /// Sets the owner's listener and replaces the previous one. Listeners added by others stay.
   void SetClick(Delegate<void()> listener) { click_.Set(std::move(listener)); }
-  /// For everybody else.
+  /// Adds a listener for anyone but the owner.
   void AddClick(Delegate<void()> listener) { click_.Add(std::move(listener)); }
   void RemoveClick(const Delegate<void()>& listener) { click_.Remove(listener); }
 
-  /// As if it had been clicked.
+  /// Does what a click does.
   void Click();
 
   void OnPointerClick(const Pointer&) override { Click(); }

@@ -51,7 +51,7 @@ bool Control::LowerPicture() {
   return true;
 }
 
-// Whatever was changed in the meantime stays as it is.
+// Leaves alone whatever other code has changed since the press.
 void Control::RaisePicture() {
   if (!raised_) return;
   Image* image = Object().Get<Image>();

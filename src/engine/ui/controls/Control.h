@@ -12,18 +12,18 @@ namespace engine {
 
 class Sprite;
 
-/// Something that is pressed, and looks so while it is: with its picture's "-down" twin and its content a little lower,
-/// or, without such a twin, a little smaller.
+/// Something that can be pressed and looks pressed meanwhile. It shows its picture's "-down" twin and lowers its
+/// content a little. If there is no such twin, it shrinks a little instead.
 class Control : public Component, public PressHandler {
  public:
   Control() = default;
   Control(const Control& other)
       : Component(other), PressHandler(), interactable_(other.interactable_), showsPress_(other.showsPress_) {}
 
-  /// Off: it is pressed without effect.
+  /// If false, pressing it has no effect.
   bool Interactable() const { return interactable_; }
   void SetInteractable(bool interactable) { interactable_ = interactable; }
-  /// Off: it does not change its looks.
+  /// If false, it looks the same while it is pressed.
   void SetShowsPress(bool shows) { showsPress_ = shows; }
 
   void OnPointerDown(const Pointer& pointer) override;

@@ -7,7 +7,7 @@
 namespace engine {
 namespace {
 
-/// All of a short text; of a long one what was typed last.
+// Returns the whole text if it fits, otherwise only its end, where the player is typing.
 std::string EndThatFits(const std::string& text, const Label& label) {
   const TextStyle& style = label.Style();
   const float shrinks = style.smallest > 0 ? style.size / style.smallest : 1;

@@ -9,26 +9,26 @@
 
 namespace engine {
 
-/// One line that the player types. A click begins; Return, Escape or a press elsewhere ends it.
+/// A single line of text that the player can edit. A click begins editing; Return, Escape or a press elsewhere ends it.
 class InputField : public Control, public ClickHandler {
  public:
   InputField() { SetShowsPress(false); }
 
   const std::string& Text() const { return text_; }
   void SetText(std::string_view text);
-  /// Letters that fit in; 0 = any number.
+  /// The most letters that can be typed; 0 = no limit.
   int Limit() const { return limit_; }
   void SetLimit(int letters) { limit_ = letters; }
-  /// Where the text shows, and what shows instead while it is empty; both may be none.
+  /// `text` shows what was typed, `placeholder` is shown while that is empty. Both may be null.
   void SetLabels(Label* text, Label* placeholder);
 
   bool Editing() const { return editing_; }
   void BeginEdit();
   void EndEdit();
 
-  /// Told with every letter. The owner's listener; replaces only the owner's last one.
+  /// Sets the owner's listener for every change the player makes, and replaces the previous one.
   void SetChange(Delegate<void(std::string_view)> listener) { change_.Set(std::move(listener)); }
-  /// Told when editing ends. The owner's listener; replaces only the owner's last one.
+  /// Sets the owner's listener for the end of editing, and replaces the previous one.
   void SetEnd(Delegate<void(std::string_view)> listener) { end_.Set(std::move(listener)); }
 
   void OnPointerClick(const Pointer& pointer) override;

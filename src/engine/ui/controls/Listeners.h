@@ -7,8 +7,8 @@
 
 namespace engine {
 
-/// Who hears a control: one listener of its owner, which the next one replaces, and those of others, which stay. A copy
-/// has none.
+/// The listeners of a control: one of its owner, which each call of Set() replaces, and any number of others. A copy
+/// starts without listeners.
 template <class... A>
 class Listeners {
  public:
@@ -21,7 +21,7 @@ class Listeners {
   void Add(Listener listener) { others_.Add(std::move(listener)); }
   void Remove(const Listener& listener) { others_.Remove(listener); }
 
-  /// The others are told also when the owner throws.
+  /// The others are called even if the owner's listener throws.
   void operator()(A... arguments) {
     std::exception_ptr thrown;
     try {

@@ -9,20 +9,20 @@ namespace engine {
 namespace {
 
 constexpr float kWheelStep = 60;
-/// What is left of the speed after a second.
+// The part of the speed that is left after one second.
 constexpr float kSpeedLeft = 0.135f;
-/// How hard a content that was pulled too far springs back, 1 / s.
+// How strongly a content springs back after it was pulled too far, in 1 / s.
 constexpr float kSpring = 20;
 constexpr float kStill = 1, kArrived = 0.05f;
 
-/// The further it is pulled over the edge, the less it follows.
+// The further the content is pulled past its edge, the less it follows.
 float Stretched(float over, float room) {
   if (over == 0) return 0;
   const float part = 1 - 1 / (std::abs(over) * 0.55f / std::max(room, 1.0f) + 1);
   return std::copysign(part * room, over);
 }
 
-/// From a stretch of the content back to the edge of its window that it has left.
+// Returns the distance from an end of the content back to the edge of the window, if there is a gap between them.
 float BackToEdge(float low, float high, float roomLow, float roomHigh) {
   if (low > roomLow) return roomLow - low;
   if (high < roomHigh) return roomHigh - high;
@@ -146,7 +146,7 @@ void ScrollView::OnFrame(float) {
   MoveBy(movement_ == Movement::Clamped ? movement + BackToEdges(movement) : movement);
 }
 
-/// How far the content moves by itself along one axis; a spring pulls it to an edge that it has left.
+// Returns how far the content moves by itself along one axis. A spring pulls it back if there is a gap at its edge.
 float ScrollView::Drift(float& speed, float back, float seconds) const {
   if (back != 0 && movement_ == Movement::Elastic) {
     const float pull = speed - kSpring * back, left = std::exp(-kSpring * seconds);

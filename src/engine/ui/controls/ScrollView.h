@@ -8,14 +8,14 @@
 
 namespace engine {
 
-/// Moves a content behind a window by drags, by the wheel and by code.
+/// A window onto a larger content, which is scrolled by dragging, by the mouse wheel or by code.
 class ScrollView : public Component, public DragHandler, public WheelHandler {
  public:
   enum class Movement { Free, Elastic, Clamped };
 
   SceneObject* Content() const { return content_.Get(); }
   void SetContent(SceneObject* content);
-  /// The part through which the content is seen.
+  /// The object through which the content is seen.
   SceneObject& Viewport() const { return Object(); }
 
   bool Sideways() const { return sideways_; }
@@ -28,15 +28,15 @@ class ScrollView : public Component, public DragHandler, public WheelHandler {
   /// The content's anchored position.
   Vec2 Position() const;
   void SetPosition(Vec2 position);
-  /// 0 = left and lower end, 1 = right and upper end.
+  /// The scroll position from 0 (left and lower end) to 1 (right and upper end).
   Vec2 Normalised() const;
   void SetNormalised(Vec2 position);
   void ToTop() { SetNormalised({Normalised().x, 1}); }
-  /// Stands still until it is moved again.
+  /// Ends the movement that goes on after a drag.
   void StopMovement() { speed_ = {}; }
   bool Dragging() const { return dragging_; }
 
-  /// Once a step when the content stands elsewhere than in the last one, whoever moved it; with `Normalised`.
+  /// Called once a step if the content has moved, whoever moved it. The argument is Normalised().
   Signal<Vec2>& Moved() { return moved_; }
 
   void OnCreated() override;
@@ -49,10 +49,11 @@ class ScrollView : public Component, public DragHandler, public WheelHandler {
   void OnLateFrame() override;
 
  private:
-  /// The content as seen in the viewport; one smaller than that counts as large as it, about its pivot.
+  /// The content's rectangle in the viewport's coordinates. A smaller content counts as large as the viewport, extended
+  /// about its pivot.
   Rect ContentBox() const;
   Rect Room() const;
-  /// What brings the content, once it was moved, back to the edges that it has left.
+  /// Returns the movement that closes the gaps at the content's edges after it has moved by `movement`.
   Vec2 BackToEdges(Vec2 movement = {}) const;
   Vec2 Allowed(Vec2 movement) const;
   void MoveBy(Vec2 movement) { SetPosition(Position() + movement); }

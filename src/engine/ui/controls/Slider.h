@@ -5,22 +5,22 @@
 
 namespace engine {
 
-/// A value from 0 to 1, from left to right. Its handle stands at the value, its bar ends there.
+/// A value from 0 (left) to 1 (right). The handle stands at the value, and the bar ends there.
 class Slider : public Control, public DragHandler {
  public:
   Slider() { SetShowsPress(false); }
 
   float Value() const { return value_; }
-  /// Reports when it changes.
+  /// Sets the value and calls the listeners if it has changed.
   void Set(float value);
-  /// Changes without a word.
+  /// Sets the value without calling the listeners.
   void Show(float value);
-  /// Both may be none. Their anchors are set, so that they follow the size of their parent.
+  /// Both may be null. Their anchors are set, so that they follow the size of their parent.
   void SetParts(SceneObject* bar, SceneObject* handle);
 
-  /// The owner's listener; replaces only the owner's last one.
+  /// Sets the owner's listener and replaces the previous one. Listeners added by others stay.
   void SetChange(Delegate<void(float)> listener) { change_.Set(std::move(listener)); }
-  /// For everybody else.
+  /// Adds a listener for anyone but the owner.
   void AddChange(Delegate<void(float)> listener) { change_.Add(std::move(listener)); }
 
   void OnPointerDown(const Pointer& pointer) override;

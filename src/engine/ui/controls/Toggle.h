@@ -7,12 +7,12 @@ namespace engine {
 
 class Toggle;
 
-/// Toggles of which one is on. The one that goes off reports before the one that comes on.
+/// A group of toggles of which only one can be on. The one that goes off reports before the one that comes on.
 class ToggleGroup : public Component {
  public:
-  /// Whether the one that is on may be switched off by itself.
+  /// Whether the toggle that is on can be switched off, which leaves none.
   void SetAllowsNone(bool allows) { allowsNone_ = allows; }
-  /// The one that is on, or none.
+  /// The toggle that is on, or nullptr.
   Toggle* Chosen() const { return chosen_.Get(); }
 
  private:
@@ -21,23 +21,23 @@ class ToggleGroup : public Component {
   Ref<Toggle> chosen_;
 };
 
-/// On or off; a click changes it.
+/// A switch that a click turns on or off.
 class Toggle : public Control, public ClickHandler {
  public:
   bool On() const { return on_; }
-  /// Reports when it changes.
+  /// Switches it and calls the listeners if that changes it.
   void Set(bool on) { Change(on, true); }
-  /// Changes without a word.
+  /// Switches it without calling the listeners.
   void Show(bool on) { Change(on, false); }
 
   ToggleGroup* Group() const { return group_.Get(); }
   void SetGroup(ToggleGroup* group);
-  /// Objects that show only while it is on, and only while it is off; both may be none.
+  /// Sets objects that are shown only while the toggle is on, or only while it is off. Both may be null.
   void SetMarks(SceneObject* whileOn, SceneObject* whileOff);
 
-  /// The owner's listener; replaces only the owner's last one.
+  /// Sets the owner's listener and replaces the previous one. Listeners added by others stay.
   void SetChange(Delegate<void(bool)> listener) { change_.Set(std::move(listener)); }
-  /// For everybody else.
+  /// Adds a listener for anyone but the owner.
   void AddChange(Delegate<void(bool)> listener) { change_.Add(std::move(listener)); }
 
   void OnPointerClick(const Pointer& pointer) override;

@@ -12,12 +12,12 @@ namespace {
 constexpr int kArc = 9, kRim = 4 * kArc;
 constexpr float kSoft = 0.5f;
 
-/// Against the clock from the upper right.
+// Corners are numbered counterclockwise from the upper right.
 Vec2 CornerOf(const Rect& box, int corner) {
   return {corner == 0 || corner == 3 ? box.Right() : box.Left(), corner < 2 ? box.Top() : box.Bottom()};
 }
 
-/// The edge of a hole, or a line that runs `inset` inside it: an arc for each corner.
+// Returns points along the edge of a hole, or along a line that runs `inset` inside it, with an arc at each corner.
 std::array<Vec2, kRim> RimOf(const Rect& hole, float corners, float inset) {
   const float radius = std::min({corners, hole.w / 2, hole.h / 2});
   std::array<Vec2, kRim> rim;
@@ -32,7 +32,7 @@ std::array<Vec2, kRim> RimOf(const Rect& hole, float corners, float inset) {
   return rim;
 }
 
-/// A rectangle in two, cut between what lies in it. The first part has `a`.
+// Cuts a rectangle in two, between `a` and `b`. The first part contains `a`.
 std::pair<Rect, Rect> CutBetween(const Rect& box, const Rect& a, const Rect& b) {
   const Vec2 way = b.Centre() - a.Centre();
   const bool aside = std::abs(way.x) - (a.w + b.w) / 2 > std::abs(way.y) - (a.h + b.h) / 2;
@@ -49,7 +49,7 @@ struct Grading {
   Colour top, low;
 };
 
-/// Triangles that fill a rectangle around a hole with a soft edge.
+// The triangles that fill a rectangle around a hole with a soft edge.
 class Frame {
  public:
   Frame(const Rect& box, const Grading& grading, const Rect& hole, float radius) : grading_(grading) {

@@ -6,25 +6,24 @@
 
 namespace engine {
 
-/// A plain rectangle, if wanted graded downwards, with rounded corners, or with a hole that shows and lets pointers
-/// through.
+/// A plain rectangle. It may have a vertical gradient, rounded corners, or a hole that lets the pointer through.
 class Block : public Graphic {
  public:
   Block() = default;
   explicit Block(const engine::Colour& colour) { SetColour(colour); }
 
-  /// The colour at the lower edge; none = the same everywhere.
+  /// The colour at the lower edge, for a gradient; none = the same colour everywhere.
   void SetLowColour(const std::optional<engine::Colour>& colour) { lowColour_ = colour; }
   float Radius() const { return radius_; }
   void SetRadius(float radius) { radius_ = radius; }
 
   struct Opening {
-    /// As seen from the object's pivot.
+    /// Relative to the object's pivot.
     Rect box;
     float radius = 0;
-    /// The only part of it that lets pointers through; none = all of it, the window as well.
+    /// The only part of the hole that lets the pointer through; none = all of it, including `window`.
     std::optional<Rect> way = std::nullopt;
-    /// Another hole beside it.
+    /// A second hole beside the first.
     std::optional<Rect> window = std::nullopt;
 
     bool LetsThrough(Vec2 point) const {
@@ -43,7 +42,7 @@ class Block : public Graphic {
   float radius_ = 0;
 };
 
-/// Shows nothing, but catches pointers.
+/// Draws nothing, but catches the pointer.
 class Catcher : public Graphic {
  public:
   void Draw(Painter&, float) override {}

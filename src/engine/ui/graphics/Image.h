@@ -8,8 +8,8 @@
 
 namespace engine {
 
-/// A picture, stretched over the object in nine slices where it has borders. Without a picture it shows nothing, but
-/// still catches pointers.
+/// A picture that fills the object. If it has borders, it is stretched in nine slices. Without a picture it draws
+/// nothing, but still catches the pointer.
 class Image : public Graphic {
  public:
   Image() = default;
@@ -17,12 +17,12 @@ class Image : public Graphic {
 
   const engine::Sprite* Sprite() const { return sprite_; }
   void SetSprite(const engine::Sprite* sprite);
-  /// By name; one that does not exist is none.
+  /// Finds the picture by name. If there is none of that name, the image is empty.
   void SetPicture(std::string_view name) { SetSprite(Pictures::Instance().Find(name)); }
 
   engine::Look Look() const { return paint_.look; }
   void SetLook(engine::Look look) { paint_.look = look; }
-  /// 0 to 1 of the picture shows.
+  /// The part of the picture that is shown, from 0 to 1.
   float Fill() const { return paint_.fill; }
   void SetFill(float part) { paint_.fill = std::clamp(part, 0.0f, 1.0f); }
   engine::FillShape FillShape() const { return paint_.fillShape; }
@@ -31,11 +31,11 @@ class Image : public Graphic {
   void SetRadius(float radius) { paint_.radius = radius; }
   bool Mirrored() const { return paint_.mirrored; }
   void SetMirrored(bool mirrored) { paint_.mirrored = mirrored; }
-  /// For a picture with marks: their colours, in the picture's order.
+  /// Sets the colours of the picture's marks (the parts whose colour can vary), in the picture's order.
   void SetMarks(std::vector<engine::Colour> colours) { marks_ = std::move(colours); }
-  /// As large as fits into the object without being distorted, held at the pivot.
+  /// Makes the picture as large as fits into the object without distortion, aligned at the pivot.
   void SetKeepAspect(bool keep) { keepAspect_ = keep; }
-  /// The soft shadow of a thing that lies on paper.
+  /// Whether the picture casts a soft shadow, as if it lay on paper.
   bool Shadow() const { return shadow_; }
   void SetShadow(bool shadow) { shadow_ = shadow; }
 

@@ -9,7 +9,7 @@
 
 namespace engine {
 
-/// A text in the object's rectangle. Its colour is the graphic's, at first that of its style.
+/// Text in the object's rectangle. It has the colour of the graphic, which is at first that of the style.
 class Label : public Graphic {
  public:
   Label() = default;
@@ -19,16 +19,16 @@ class Label : public Graphic {
   const std::string& Text() const { return text_; }
   void SetText(std::string_view text);
   const TextStyle& Style() const { return style_; }
-  /// Takes outline and shadow of a named style and keeps the rest.
+  /// Takes the outline and shadow of a named style and keeps everything else.
   void SetLook(std::string_view name, std::string_view material = "rose");
 
   // Single values of the style
   void SetSize(float size);
-  /// Shrinks down to this until the text fits; 0 = never.
+  /// The size down to which a text may shrink in order to fit; 0 = it never shrinks.
   void SetSmallest(float size);
   void SetAlignment(Across across, Upright upright);
 
-  /// What the letters take in the present rectangle.
+  /// The size of the text as it is laid out in the present rectangle.
   Vec2 TextSize() const { return Letters().Size(); }
   void Draw(Painter& painter, float alpha) override;
   Vec2 PreferredSize(float width) const override;

@@ -12,7 +12,7 @@ namespace {
 
 PerRun<std::set<std::string>> missing;
 
-/// "closeBtn_" and "CloseBtn" are the same name.
+// Whether the names match, as "closeBtn_" and "CloseBtn" do.
 bool SameName(std::string_view field, std::string_view part) {
   if (field.ends_with('_')) field.remove_suffix(1);
   const auto lower = [](char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c + 32) : c; };

@@ -14,16 +14,20 @@
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/graphics/Image.h"
 
-/// Declares what a class uses of its layout, each as a Ref to the part of that name:
+/// Declares the parts of its layout that a class uses. Each becomes a field, a Ref to the part of that name:
 ///
 ///     class EnergyDialog : public Component {
 ///       PARTS((Label, hint), (Button, closeBtn), (EnergyRow, row), (Optional<Image>, badge), (Several<Label>, prices))
 ///       CLICKS(OnClose, ChoosePack)
 ///
-/// A kind is a graphic, a control, SceneObject, or a component with PARTS of its own, which is then added there. The
-/// first letter's case and a "_" at the end of a name don't count. A missing part is reported once and replaced by an
-/// invisible one, an Optional one stays none; Several are the parts inside the named one, or one invisible part.
-/// CLICKS are the methods that buttons of the layout name; they take nothing, or the number behind the name.
+/// A part can be a graphic, a control, a SceneObject, or a component with PARTS of its own, which is then added to that
+/// object. The case of a name's first letter and a "_" at its end don't matter.
+///
+/// A missing part is reported once and replaced by an invisible one; an Optional part stays empty instead. Several
+/// collects the children of the named part.
+///
+/// CLICKS lists the methods that the layout's buttons call by name. They take no argument, or the number after the
+/// name.
 #define PARTS(...) FIELDS_EACH(PARTS_DECLARE, __VA_ARGS__)
 #define PARTS_DECLARE(part) PARTS_DECLARE_ONE part
 #define PARTS_DECLARE_ONE(type, name) engine::Part<type> name{#name};
@@ -45,13 +49,14 @@ struct Optional {};
 template <class T>
 struct Several {};
 
-/// What was looked for in layouts and is not there, each once. Empty for a game whose screens are complete.
+/// The parts that classes have looked for in vain, each listed once. Empty if all layouts are complete.
 const std::set<std::string>& MissingParts();
 
-/// Collects what a component wishes of its layout while it is made, then fills the wishes.
+/// Collects the parts that a component declares while it is constructed, then finds them in the layout.
 class Binder {
  public:
-  /// `object` is not in the world yet: the component's `OnCreated` finds everything bound.
+  /// Adds a component and binds its parts. `object` must not be in the world yet, so that `OnCreated` finds everything
+  /// bound.
   template <class T, class... A>
   static T& Add(SceneObject& object, A&&... arguments) {
     Binder binder(object, TypeName(typeid(T)));
@@ -62,7 +67,7 @@ class Binder {
     return made;
   }
 
-  /// None while no component is being bound.
+  /// The binder of the component that is being constructed; otherwise nullptr.
   static Binder* Current() { return current_; }
 
   using FillPart = void (*)(Binder& binder, void* part, const char* name);
@@ -70,9 +75,9 @@ class Binder {
   using CallMethod = void (*)(Component& target, int number);
   void Offer(std::string_view method, CallMethod call) { methods_.push_back({method, call}); }
 
-  // For parts.
+  // Called by Part
   SceneObject* Find(const char* name) const;
-  /// What is a T at this object; none if it shows something else.
+  /// Returns the T of this object. A component that is missing is added, but a missing graphic gives nullptr.
   template <class T>
   static T* Take(SceneObject& object) {
     if constexpr (std::is_same_v<T, SceneObject>) {
@@ -85,7 +90,7 @@ class Binder {
       return &Add<T>(object);
     }
   }
-  /// An invisible part in place of a missing one.
+  /// Reports a missing part and adds an invisible one in its place.
   template <class T>
   T* StandIn(const char* name) {
     ReportMissing(name, TypeName(typeid(T)));
@@ -126,7 +131,7 @@ class Binder {
   void ReportValue(const std::string& problem) const;
   void Finish(Component& made);
 
-  /// The parts of a part that is missing are not missed as well.
+  /// While it lives, missing parts are not reported. The parts of a missing part need no reports of their own.
   struct Quiet {
     ~Quiet() { quiet_ = before; }
     bool before = std::exchange(quiet_, true);
@@ -220,10 +225,10 @@ struct ClickList {
   }
 };
 
-/// Calls the method that a layout names for the button beside it.
+/// Calls the method that the layout names for the button on the same object.
 class LayoutClick : public Component {
  public:
-  /// "OnClose", or "Choose 3".
+  /// `call` is the name of a method, or a name and a number: "OnClose", "Choose 3".
   explicit LayoutClick(std::string_view call);
 
   const std::string& Method() const { return method_; }
@@ -241,7 +246,7 @@ class LayoutClick : public Component {
   Binder::CallMethod call_ = nullptr;
 };
 
-/// The values that a layout gives to the class of the object.
+/// The values that a layout passes to the class of its object.
 class LayoutValues : public Component {
  public:
   explicit LayoutValues(Json values) : values_(std::move(values)) {}

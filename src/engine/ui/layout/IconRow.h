@@ -9,8 +9,8 @@ namespace engine {
 
 class Label;
 
-/// An icon and the text beside it, as far from each other as they are drawn. Whatever the text is, both stand in the
-/// middle of the object, and a text that is too long for it shrinks.
+/// Centres an icon and the text beside it in the object, whatever the text is. They keep the distance that they have in
+/// the layout. A text that is too long shrinks.
 class IconRow : public Component {
  public:
   IconRow(SceneObject& icon, Label& label);

@@ -16,7 +16,7 @@ void KeyedText::Show() {
 
 void KeyedText::OnCreated() {
   TextSource::Instance().Changed.Add(On<&KeyedText::Follow>(this));
-  // Whatever was hidden until now has heard of no change.
+  // The language may have changed before the object was first shown.
   Follow();
 }
 

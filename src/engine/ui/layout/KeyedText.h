@@ -9,19 +9,20 @@
 
 namespace engine {
 
-/// Where the texts of layouts come from. Until it is set their sample texts show.
+/// Supplies the texts of layouts. Until `textOf` is set, layouts show their sample texts.
 class TextSource : public Singleton<TextSource> {
  public:
-  /// The text of a key in the present language; empty if there is none.
+  /// Returns the text of a key in the current language, or "" if there is none.
   std::function<std::string(int key)> textOf;
-  /// Call it when the language has changed.
+  /// Must be called when the language has changed.
   Signal<> Changed;
 
  private:
   friend class Singleton<TextSource>;
 };
 
-/// Gives the label beside it the text of a key, in every language. A text that code put there stays.
+/// Shows the text of a key on the label of the same object, in the current language. A text that code has set there
+/// stays.
 class KeyedText : public Component {
  public:
   explicit KeyedText(int key) : key_(key) {}

@@ -38,7 +38,7 @@ T OneOf(const std::string& word, std::initializer_list<std::pair<const char*, T>
   return otherwise;
 }
 
-/// On one axis: whether the element keeps to the lower and the upper edge gives the two anchors.
+// Returns the two anchors on one axis, from whether the element keeps its distance to the lower and the upper edge.
 std::pair<float, float> Anchors(bool low, bool high) {
   if (low == high) return low ? std::pair(0.0f, 1.0f) : std::pair(0.5f, 0.5f);
   return low ? std::pair(0.0f, 0.0f) : std::pair(1.0f, 1.0f);

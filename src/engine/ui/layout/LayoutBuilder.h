@@ -10,10 +10,10 @@
 
 namespace engine {
 
-/// Whether the parts are made that are only there to look at.
+/// Whether to leave out or make the parts that are only samples of what code will show there.
 enum class Samples { Leave, Make };
 
-/// Turns elements into objects, none of them in the world yet.
+/// Builds objects from the elements of a layout. They are not in the world yet.
 class LayoutBuilder {
  public:
   explicit LayoutBuilder(Samples samples) : samples_(samples) {}

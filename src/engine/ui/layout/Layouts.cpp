@@ -22,7 +22,7 @@ void Report(const std::vector<LayoutMistake>& mistakes) {
 
 const Element* Layouts::Find(std::string_view name) {
   if (const auto known = layouts_.find(name); known != layouts_.end()) return known->second ? &*known->second : nullptr;
-  // Stands there as none while it is read, so that one that uses itself ends.
+  // The entry stays empty while the file is read, so that a layout that uses itself doesn't recurse forever.
   std::optional<Element>& layout = layouts_[std::string(name)];
   const std::string file = "layouts/" + std::string(name) + ".json";
   const std::optional<std::string> text = Files::Instance().Content().Read(file);

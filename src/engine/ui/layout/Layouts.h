@@ -12,12 +12,13 @@
 
 namespace engine {
 
-/// The layout files of the built content, by name. Each is read once.
+/// The layout files of the built content, by name. Each is read only once.
 class Layouts : public Singleton<Layouts> {
  public:
-  /// The whole subtree, not in the world yet: adopt it to show it. A layout that does not exist is reported and empty.
+  /// Builds the objects of a layout outside the world; they are shown once a parent adopts them. If there is no such
+  /// layout, that is reported and an empty page returned.
   std::unique_ptr<SceneObject> Make(std::string_view name, Samples samples = Samples::Leave);
-  /// The same with its class, which finds everything bound in `OnCreated`.
+  /// Also adds the class of the layout, whose parts are all bound when `OnCreated` runs.
   template <class T>
   std::unique_ptr<SceneObject> Make(std::string_view name) {
     auto object = Make(name);
@@ -26,7 +27,7 @@ class Layouts : public Singleton<Layouts> {
   }
 
   bool Has(std::string_view name) { return Find(name) != nullptr; }
-  /// None if there is no such layout.
+  /// Returns nullptr if there is no such layout.
   const Element* Find(std::string_view name);
 
  private:

@@ -8,18 +8,18 @@
 
 namespace engine {
 
-/// Says once in the log that a layout lacks something; see MissingParts().
+/// Logs once that a layout lacks something; see MissingParts().
 void ReportMissing(const std::string& what);
 
-/// What a class relies on at an object itself, such as its Button. Where the layout has none that is reported, and the
-/// object gets one.
+/// Returns the T that a class needs on its own object, such as a Button. If the layout has none there, that is reported
+/// and one is added.
 template <class T>
 T& OwnPart(SceneObject& object) {
   if (T* there = object.Get<T>()) return *there;
   ReportMissing("\"" + object.Name() + "\" is no " + TypeName(typeid(T)));
   return object.Add<T>();
 }
-/// The same of the part with that name: for cells that need no class of their own.
+/// Does the same for the part of that name. Useful for cells that need no class of their own.
 template <class T>
 T& OwnPart(SceneObject& object, std::string_view name) {
   SceneObject* part = object.FindDeep(name);

@@ -6,7 +6,7 @@ namespace engine {
 
 namespace {
 
-/// Where a stretch of the page goes when the one around it changes.
+// Moves and stretches a part along one axis when the two edges of its parent move.
 void Follow(float& from, float& length, bool holdsLow, bool holdsHigh, float lowMove, float highMove) {
   const float begin = holdsLow ? lowMove : holdsHigh ? highMove : (lowMove + highMove) / 2;
   from += begin;

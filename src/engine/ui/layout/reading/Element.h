@@ -9,25 +9,25 @@
 
 namespace engine {
 
-/// A rectangle as it is read off a picture of the page: from the upper left corner, y downwards.
+/// A rectangle in the coordinates of a picture of the page: from the upper left corner, with y pointing down.
 struct PageBox {
   float x = 0, y = 0, w = 0, h = 0;
   friend bool operator==(const PageBox&, const PageBox&) = default;
 };
 
-/// The edges of its parent to which an element keeps its distance when the parent has another size. Both of a pair
-/// stretch it, none of a pair leaves it at the middle.
+/// The edges of the parent to which an element keeps its distance when the parent is resized. If it holds two opposite
+/// edges it is stretched; if it holds neither, it keeps its distance to the middle.
 struct Hold {
   bool left = false, top = false, right = false, bottom = false;
   friend bool operator==(const Hold&, const Hold&) = default;
 };
 
-/// One element of a layout, with everything that it copies from others already in it.
+/// An element of a layout. Whatever it copies from other elements is already included.
 struct Element {
   std::string name;
   PageBox box;
   Hold hold;
-  Json looks = Json::object();  ///< its other keys, each of the right kind
+  Json looks = Json::object();  ///< all other keys, with values of the right kind
   std::vector<Element> parts;
   std::string file;
   int line = 0;
@@ -40,12 +40,12 @@ struct Element {
   }
   bool Is(const char* key) const { return Get(key, false); }
 
-  /// Gives it another place and size; its parts follow by their holds.
+  /// Moves and resizes the element. Its parts follow as their `hold` says.
   void Fit(const PageBox& to);
-  /// "Row/Icon", or a name anywhere below: the first one, depth first.
+  /// Finds a part by its path ("Row/Icon"), or by its name at any depth. Returns the first match, depth first.
   const Element* Find(std::string_view path) const;
   Element* Find(std::string_view path) { return const_cast<Element*>(std::as_const(*this).Find(path)); }
-  /// Takes out a part that stands anywhere below.
+  /// Removes a part at any depth.
   bool Remove(const Element& part);
 };
 

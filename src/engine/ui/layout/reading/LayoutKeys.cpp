@@ -115,7 +115,7 @@ constexpr std::string_view kExpected[] = {"a text",
                                           "{...}",
                                           "[...]"};
 
-/// The first blank-separated word of `text` that is none of `words`.
+// Returns the first word of `text` that is not among `words`.
 std::string_view StrangeWord(std::string_view text, std::string_view words) {
   while (!text.empty()) {
     const std::string_view word = text.substr(0, text.find(' '));

@@ -9,23 +9,23 @@
 
 namespace engine {
 
-/// A key that a line of a layout may have, and what must stand behind it.
+/// A key that an element of a layout may have, and the kind of value that it takes.
 struct LayoutKey {
   enum class Kind { Text, Number, Flag, PlainColour, Colours, Numbers, NumberOrFour, Table, Lines };
 
   std::string_view name;
   Kind kind;
-  /// For a text that is one of a few words, separated by blanks.
+  /// The only words that the text may contain, separated by spaces; empty = any text.
   std::string_view words = {};
 
-  /// What is wrong with the value; none if nothing is.
+  /// Describes what is wrong with the value, or returns nothing if it is valid.
   std::optional<std::string> Complaint(const Json& value) const;
 };
 
 std::span<const LayoutKey> LayoutKeys();
 const LayoutKey* FindLayoutKey(std::string_view name);
 
-/// Of several names, the one that was probably meant: `, do you mean "colour"?`; empty if none is close.
+/// Suggests the name that was probably meant: `, do you mean "colour"?`. Empty if none is similar.
 template <class Names>
 std::string DoYouMean(std::string_view written, const Names& names);
 int LettersApart(std::string_view a, std::string_view b);

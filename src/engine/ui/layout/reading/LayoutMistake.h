@@ -8,12 +8,12 @@ namespace engine {
 struct LayoutMistake {
   std::string file;
   int line = 0;
-  std::string element;  ///< empty when it is about the file
+  std::string element;  ///< empty if the mistake is not in an element
   std::string what;
 
   /// `"Element": what is wrong`
   std::string Message() const { return element.empty() ? what : '"' + element + "\": " + what; }
-  /// With the place in front: `file:line: `.
+  /// The message, preceded by its place: `file:line: `.
   std::string Text() const { return file + ':' + std::to_string(line) + ": " + Message(); }
 };
 

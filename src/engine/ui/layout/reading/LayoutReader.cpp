@@ -15,7 +15,7 @@ Hold ReadHold(std::string_view words) {
   return {says("left"), says("top"), says("right"), says("bottom")};
 }
 
-/// Keys that say how an element comes about, not what it is like.
+// Whether the key says where an element comes from and where it is, not what it looks like.
 bool IsStructure(std::string_view key) {
   constexpr std::string_view kStructure[] = {"name", "like", "use", "with", "parts", "note",
                                              "x",    "y",    "w",   "h",    "hold",  kLine};
@@ -78,7 +78,7 @@ void LayoutReader::ReadParts(const Json& lines, Element& parent) {
       Complain("a part is {\"name\": ...}, not " + line.dump());
       continue;
     }
-    // Built first: the list may move while it grows.
+    // The part is finished before it is added, because the list may move in memory as it grows.
     Element part = ReadLine(line, parent.box);
     if (part.name.empty()) Complain("an element needs a name");
     parent.parts.push_back(std::move(part));

@@ -12,22 +12,22 @@
 
 namespace engine {
 
-/// Reads layout files: checks every line, makes all copies and works out every rectangle. A line with a mistake loses
-/// only what is wrong in it.
+/// Reads layout files: checks every line, resolves all copies and computes every rectangle. If a line has a mistake,
+/// only the wrong part of it is ignored.
 class LayoutReader {
  public:
-  /// What a layout asks of the world around it.
+  /// What the reader needs to know that the file doesn't say.
   struct Surroundings {
-    /// The natural size of a piece; none if there is no such piece.
+    /// Returns the natural size of a piece, or nothing if there is no such piece.
     std::function<std::optional<Vec2>(std::string_view piece)> sizeOf;
-    /// Another layout, ready to be copied; none if there is no such layout.
+    /// Returns another layout to copy from, or nullptr if there is none of that name.
     std::function<const Element*(std::string_view layout)> find;
   };
   static constexpr PageBox kPage{0, 0, 375, 812};
 
   explicit LayoutReader(Surroundings surroundings) : around_(std::move(surroundings)) {}
 
-  /// `file` is named in mistakes. Nothing but an empty page comes out of a text that is no JSON.
+  /// `file` is the name that mistakes mention. A text that is not JSON gives an empty page.
   Element Read(const std::string& file, std::string_view text);
   const std::vector<LayoutMistake>& Mistakes() const { return mistakes_; }
 

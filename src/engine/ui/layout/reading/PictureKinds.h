@@ -11,16 +11,16 @@ namespace engine {
 
 class SceneObject;
 
-/// What shows a picture that is no file but a live thing, such as `person/mila?face=smile` or `room/shop?set=evening`.
-/// The word before the first slash is the kind.
+/// Makes pictures that are not files but alive, such as `person/mila?face=smile` or `room/shop?set=evening`. The word
+/// before the first slash is the kind.
 class PictureKinds : public Singleton<PictureKinds> {
  public:
-  /// Gives the object whatever shows `picture`, the text behind the kind and its slash. The object has its size, but is
-  /// not in the world yet.
+  /// Adds to the object whatever shows `picture`, which is the text after the kind and its slash. The object already
+  /// has its size, but is not in the world yet.
   using Maker = std::function<void(SceneObject& object, std::string_view picture)>;
 
   void Add(std::string kind, Maker maker) { makers_.insert_or_assign(std::move(kind), std::move(maker)); }
-  /// None for ordinary pictures.
+  /// Returns nullptr for ordinary pictures.
   const Maker* Find(std::string_view kind) const {
     const auto found = makers_.find(kind);
     return found == makers_.end() ? nullptr : &found->second;
