@@ -4,12 +4,13 @@
 
 namespace engine {
 
-/// A convex shape on the screen that cuts what is drawn, so that masks cost no draw call.
+/// A convex shape on the screen that cuts whatever is drawn. Since shapes are cut before they are drawn, masks cost no
+/// draw call.
 class Clip {
  public:
-  /// The edge fades over one pixel, except that of an upright rectangle, which is sharp.
+  /// A rectangle with rounded corners. Its edge fades over one pixel, unless it is upright and has square corners.
   static Clip Box(const Matrix& toPixels, const Rect& box, float radius);
-  /// What a hand that turns with the clock passes on its way; 0 and 1 are at the top. Not more than half a turn.
+  /// The area that a clock hand passes from one time to another, where 0 and 1 are at the top. At most half a turn.
   static Clip Wedge(const Matrix& toPixels, Vec2 centre, float from, float to);
 
   bool Fades() const { return fade_ > 0; }
@@ -27,25 +28,25 @@ class Clip {
   }
 
  private:
-  /// Half a plane: how deep in it a point lies, in pixels.
+  /// One side of the shape. `Depth` says how far inside a point lies, in pixels.
   struct Side {
     Vec2 inwards;
     float offset = 0;
     float Depth(const Vertex& v) const { return inwards.x * v.at.x + inwards.y * v.at.y + offset; }
   };
-  /// The only side of a box that is flat.
+  /// Leaves nothing. For boxes that are flat.
   static constexpr Side kNowhere{{0, 0}, -1};
 
   void AddSide(Vec2 from, Vec2 to, Vec2 inside);
   std::span<const Side> Sides() const { return {sides_.data(), count_}; }
   Polygon Core(const Polygon& shape) const;
-  /// The part of the fading rim that lies along one side.
+  /// Returns the part of the fading edge that lies along one side.
   Polygon Rim(const Polygon& shape, size_t side) const;
 
   static constexpr int kCornerSteps = 10;
   std::array<Side, 4 * (kCornerSteps + 1)> sides_;
   size_t count_ = 0;
-  float fade_ = 0;  ///< on each side of the edge
+  float fade_ = 0;  ///< how far the edge fades on either side, in pixels
 };
 
 }  // namespace engine

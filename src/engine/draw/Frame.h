@@ -16,10 +16,10 @@ struct Painter::Frame {
   struct Batch {
     int texture;
     Blend blend;
-    size_t first;  ///< of the vertices
+    size_t first;  ///< index of its first vertex
   };
 
-  /// Vertices that are drawn as a picture of their own, which then lies on the rest.
+  /// Vertices that are drawn into a picture of their own, which then fades as a whole.
   struct Fade {
     size_t first, end;
     float alpha;
@@ -29,16 +29,16 @@ struct Painter::Frame {
   std::vector<SDL_Vertex> vertices;
   std::vector<Batch> batches;
   std::vector<Fade> fades;
-  size_t edge = 0;  ///< the vertex at which one of them began or ended last: no batch holds both sides
+  size_t edge = 0;  ///< the vertex at which a fade last began or ended; no batch may go across it
   std::vector<Clip> clips;
 
-  /// Whether any of a box can be seen.
+  /// Whether any part of a box can be seen.
   bool Shows(const Matrix& toPixels, const Rect& box) const;
-  /// A convex shape, cut by all that clips it.
+  /// Adds a convex shape, cut by all clips.
   void Add(int texture, Blend blend, std::span<const Vertex> corners);
-  /// An upright part of a texture over a box.
+  /// Adds an upright part of a texture that fills a box.
   void AddBox(const Patch& patch, const Matrix& toPixels, const Rect& box, const Colour& light, Blend blend);
-  /// Where plain colours lie without a change of the texture.
+  /// Returns a page for plain colours, if possible the one that is in use already.
   int PlainPage() const;
 
  private:
@@ -46,7 +46,7 @@ struct Painter::Frame {
   void Write(std::span<const Vertex> corners);
 };
 
-/// Alpha multiplied in. An additive colour covers nothing of what lies below.
+/// Multiplies a colour by its alpha. An additive colour hides nothing of what lies below.
 Colour Light(const Colour& colour, Blend blend);
 
 }  // namespace engine

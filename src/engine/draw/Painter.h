@@ -21,52 +21,54 @@ struct Paint {
   Colour colour;
   Look look = Look::Plain;
   Blend blend = Blend::Normal;
-  /// 0 to 1 of the picture; a ring begins at the top and runs with the clock.
+  /// The part of the picture that is shown, from 0 to 1. A ring begins at the top and runs clockwise.
   float fill = 1;
   FillShape fillShape = FillShape::FromLeft;
-  /// Radius of rounded corners in the units of the box.
+  /// Radius of the rounded corners, in the units of the box.
   float radius = 0;
   bool mirrored = false;
-  /// For a sprite with marks: their colours, in the sprite's order.
+  /// The colours for the sprite's marks, in the sprite's order; see Sprite::Marks().
   std::span<const Colour> marks;
 };
 
-/// A corner of a triangle: place in the units of its matrix, place in the sprite from the upper left (0, 0) to (1, 1).
+/// A corner of a triangle: its position in the object's units, and in the sprite from the upper left (0, 0) to the
+/// lower right (1, 1).
 struct Corner {
   Vec2 at, in;
   Colour colour;
 };
 
-/// Collects what one frame shows, back to front, in as few draw calls as the order allows. Everything is given in the
-/// units of an object with the matrix that leads from there to the world.
+/// Collects everything that a frame shows, from back to front, in as few draw calls as the order allows. Positions are
+/// in the units of an object, and `toWorld` converts them to the world.
 class Painter {
  public:
   Painter();
   ~Painter();
 
-  /// Begins a frame: `view` leads from the world to the pixels of the target, y downwards.
+  /// Begins a frame. `view` converts from the world to the pixels of the target, where y points down.
   void Begin(const Matrix& view, Vec2 pixels);
-  /// What follows is painted as if the world lay so.
+  /// Moves the whole world by this transform for everything that is drawn from now on.
   void SetWorld(const Matrix& world);
 
-  /// Stretched over `box`, in nine slices where the sprite has borders.
+  /// Stretches a sprite over `box`, in nine slices if it has borders.
   void Draw(const Sprite& sprite, const Matrix& toWorld, const Rect& box, const Paint& paint = {});
-  /// The soft shadow that things cast on paper: the sprite's shape, blurred and moved down, in the units of the box.
+  /// Draws the soft shadow that things cast on paper: the sprite's shape, blurred and moved, in the units of the box.
   void DrawShadow(const Sprite& sprite, const Matrix& toWorld, const Rect& box, const Colour& colour, Vec2 shift,
                   float blur);
-  /// A plain rectangle, from one colour above to another below.
+  /// Fills a rectangle with a gradient from `top` to `low`.
   void Fill(const Matrix& toWorld, const Rect& box, const Colour& top, const Colour& low, float radius = 0);
-  /// The lower left corner of the text's box lies at (0, 0). `colour` is that of letters without a tag; outline and
-  /// shadow fade with each letter. `alpha` fades everything.
+  /// Draws a text whose box has its lower left corner at (0, 0). `colour` is for letters without a colour tag; outline
+  /// and shadow fade with their letter. `alpha` fades everything.
   void Draw(const TextLayout& text, const Matrix& toWorld, const Colour& colour, float alpha = 1);
-  /// Triangles, three corners each; without a sprite they show their colours.
+  /// Draws triangles, each with three corners. Without a sprite they show the colours of their corners.
   void Draw(const Sprite* sprite, const Matrix& toWorld, std::span<const Corner> corners, Blend blend = Blend::Normal);
 
-  /// Cuts all that follows to a rectangle with rounded corners, inside the cuts that already hold.
+  /// Clips everything that follows to a rectangle with rounded corners, in addition to the clips already set.
   void PushClip(const Matrix& toWorld, const Rect& box, float radius = 0);
   void PopClip();
 
-  /// What follows fades as one picture, so that nothing shines through anything. Not one inside another.
+  /// Fades everything up to EndFade() as a single picture, so that nothing shines through anything else. Can't be
+  /// nested.
   void BeginFade(float alpha);
   void EndFade();
 

@@ -9,14 +9,14 @@
 
 namespace engine {
 
-/// A corner as it reaches the screen: pixels, place in the texture, colour with alpha multiplied in.
+/// A corner as it reaches the screen: position in pixels, position in the texture, and colour multiplied by alpha.
 struct Vertex {
   Vec2 at, in;
   Colour light;
 };
 Vertex Mix(const Vertex& from, const Vertex& to, float part);
 
-/// A convex shape that is being cut. It takes no memory; corners beyond the most are left out.
+/// A convex shape that can be cut. It allocates no memory. Corners beyond `kMost` are dropped.
 class Polygon {
  public:
   static constexpr size_t kMost = 96;
@@ -32,7 +32,7 @@ class Polygon {
   std::span<const Vertex> Corners() const { return {corners_.data(), count_}; }
   std::span<Vertex> Corners() { return {corners_.data(), count_}; }
 
-  /// Keeps what lies where `depth` of a vertex is not negative; it must grow evenly over the shape.
+  /// Keeps the part in which `depth` of a vertex is not negative. `depth` must change linearly across the shape.
   template <class F>
   void Cut(F&& depth) {
     if (std::ranges::all_of(Corners(), [&](const Vertex& v) { return depth(v) >= 0; })) return;

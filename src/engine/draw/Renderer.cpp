@@ -47,19 +47,19 @@ struct Renderer::Driver {
   Window hidden;
   Screen screen;
   Texture target;  ///< instead of a window
-  Texture layer;   ///< for what fades as one picture
+  Texture layer;   ///< for what fades as a single picture
   std::vector<Texture> textures;
   Colour background{0, 0, 0, 1};
 
   explicit Driver(SDL_Window* window) : screen(SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC)) {
     if (!screen) screen.reset(SDL_CreateRenderer(window, -1, 0));
     if (!screen) Fail("Nothing can draw into the window");
-    // What is as large as a picture leaves the process when it is freed, and no holes.
+    // Makes malloc return the memory of pictures to the system when they are freed, so that they leave no holes.
     mallopt(M_MMAP_THRESHOLD, 1 << 20);
     FetchTextures();
   }
   explicit Driver(Window window) : Driver(window.get()) { hidden = std::move(window); }
-  /// Its textures go with it: whoever draws next gets everything anew.
+  /// The textures are lost with the driver. The next one gets all pictures anew.
   ~Driver() {
     Textures::Instance().HandTo({});
     Textures::Instance().Forget();
@@ -79,7 +79,7 @@ struct Renderer::Driver {
     }
   }
 
-  /// From now on every new image comes here at once.
+  /// Uploads the images that are waiting, and from now on every new one at once.
   void FetchTextures() {
     DropUnused();
     Textures::Instance().HandTo([this](const Textures::Upload& upload) { Take(upload); });
@@ -104,7 +104,8 @@ struct Renderer::Driver {
     SDL_RenderClear(screen.get());
   }
 
-  /// A driver holds every texture that a frame showed, also those given up since, until the next frame begins.
+  /// A driver keeps every texture that a frame has used, even deleted ones, until the next frame begins. So it begins
+  /// now.
   void BeginFrame() {
     Clear(background);
     SDL_RenderFlush(screen.get());
@@ -123,7 +124,7 @@ struct Renderer::Driver {
       const auto& batch = frame.batches[i];
       endFades(batch.first);
       if (fade != frame.fades.end() && fade->first == batch.first) BeginLayer();
-      if (!Textures::Instance().Lives(batch.texture)) continue;  // painted before the last Present
+      if (!Textures::Instance().Lives(batch.texture)) continue;  // dropped by a Present() since the frame was painted
       const size_t end = i + 1 < frame.batches.size() ? frame.batches[i + 1].first : frame.vertices.size();
       SDL_Texture* texture = textures[static_cast<size_t>(batch.texture)].get();
       SDL_SetTextureBlendMode(texture, ForDriver(batch.blend));
@@ -133,7 +134,7 @@ struct Renderer::Driver {
     endFades(frame.vertices.size());
   }
 
-  /// As large as what is drawn to now.
+  /// The layer is as large as the present target.
   void BeginLayer() {
     int w = 0, h = 0, layerW = 0, layerH = 0;
     SDL_GetRendererOutputSize(screen.get(), &w, &h);

@@ -13,27 +13,27 @@ namespace engine {
 
 class Painter;
 
-/// Brings frames to the screen, or into memory when there is none. One at a time.
+/// Draws frames into a window, or into memory if there is none. Only one renderer may exist at a time.
 class Renderer {
  public:
-  /// Draws into a window, which must outlive it. Throws when no driver will.
+  /// Draws into a window, which must outlive the renderer. Throws if no driver can do so.
   explicit Renderer(SDL_Window* window);
-  /// Draws without a screen. Call before anything else of SDL's video, whose driver it chooses.
+  /// Draws without a screen. Create it before any other use of SDL's video, as it chooses the video driver.
   explicit Renderer(Vec2 pixels);
   ~Renderer();
 
   Vec2 Pixels() const;
-  /// For one without a screen; a window's size is its own.
+  /// Changes the size of a renderer without a window. A window has its own size.
   void Resize(Vec2 pixels);
-  /// What is seen where nothing is drawn.
+  /// Sets the colour that is seen wherever nothing is drawn.
   void SetBackground(const Colour& colour);
 
-  /// Clears the screen and draws the frame; `Present` makes it seen.
+  /// Clears the screen and draws the frame. Present() makes it visible.
   void Show(const Painter& painter);
   void Present();
-  /// What was drawn since the last `Present`.
+  /// Returns what was drawn since the last Present().
   Bitmap ReadPixels();
-  /// The frame as a picture of its own, clear where nothing is drawn.
+  /// Draws the frame into a separate picture, which is transparent wherever nothing is drawn.
   Bitmap Draw(const Painter& painter, Vec2 pixels);
 
  private:

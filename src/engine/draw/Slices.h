@@ -6,7 +6,8 @@
 
 namespace engine {
 
-/// A stretch of a picture along one axis, and the stretch of the box that shows it. From the left, or from above.
+/// A section of a picture along one axis (`in`) and the section of the box that shows it (`at`), measured from the left
+/// or the top.
 struct Strip {
   float in0, in1, at0, at1;
 
@@ -18,8 +19,8 @@ struct Strip {
   }
 };
 
-/// How a picture of `size`, whose files hold `low` to `high`, is stretched over `length`: as a whole, or in three
-/// strips of which the outer ones keep their size. They give way only when the box is smaller than both.
+/// Stretches a picture over `length` along one axis: as a whole, or in three strips, the outer two of which keep their
+/// size unless the box is smaller than both. The picture's files cover it from `low` to `high`.
 class Slices {
  public:
   Slices(float size, float first, float last, float low, float high, float length) {

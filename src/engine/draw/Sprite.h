@@ -14,20 +14,20 @@ namespace engine {
 struct Bitmap;
 class ContentFolder;
 
-/// A picture as the game names it. Where its pixels lie is the renderer's affair.
+/// A picture, which the game knows by its name. The renderer decides where its pixels are stored.
 class Sprite {
  public:
   const std::string& Name() const { return name_; }
-  /// Its own size in canvas units.
+  /// Its natural size, in canvas units.
   Vec2 Size() const { return size_; }
-  /// What keeps its size when the picture is stretched; all 0 without nine slices.
+  /// The borders that keep their size when the picture is stretched; all 0 if it has no nine slices.
   Edges Border() const { return border_; }
-  /// Room for content inside, from the edges.
+  /// How far content inside the picture should stay from its edges.
   Edges Inner() const { return inner_; }
   bool Sliced() const { return border_ != Edges{}; }
-  /// What of it is not clear, from the upper left corner, y downwards.
+  /// The part that is not transparent, from the upper left corner, with y pointing down.
   const Rect& Area() const;
-  /// Colours that the game gives when it is painted, by name; see Paint::marks.
+  /// The parts whose colours the game chooses when it draws the picture, by name; see Paint::marks.
   const std::vector<std::string>& Marks() const { return marks_; }
 
  private:
@@ -41,14 +41,14 @@ class Sprite {
   std::shared_ptr<Source> source_;
 };
 
-/// All pictures that the content builder made. The same name always gives the same object.
+/// All pictures that the content builder has made. A name always gives the same object.
 class Pictures : public Singleton<Pictures> {
  public:
-  /// Reads the index of the built content, also once more. Throws when it is missing or damaged.
+  /// Reads the index of the built content. May be called again to reload it. Throws if the index is missing or damaged.
   void Load(const ContentFolder& content);
-  /// None for a name that does not exist.
+  /// Returns nullptr if there is no picture of that name.
   const Sprite* Find(std::string_view name);
-  /// A picture made while the game runs, `size` units large; it takes the place of an earlier one of that name.
+  /// Adds a picture that was made at run time and is `size` units large. It replaces an earlier one of that name.
   const Sprite* Put(const std::string& name, Bitmap image, Vec2 size);
 
  private:

@@ -23,7 +23,7 @@ void Sprite::Source::File::TakePlaceOf(const File& old) {
 }
 
 Sprite::Source::File& Sprite::Source::FileFor(float scale) {
-  // Things that pulse a little must not change their file all the time.
+  // A picture that pulses a little must not change its file all the time.
   constexpr float kTolerance = 1.1f;
   for (File& file : files) {
     if (file.scale * kTolerance >= scale) return file;

@@ -11,18 +11,18 @@
 
 namespace engine {
 
-/// What lies behind a sprite: its files, and where their pixels were put.
+/// The data behind a sprite: its files, and the textures that hold their pixels.
 struct Sprite::Source {
   struct File {
     std::filesystem::path path;
-    float scale;                         ///< pixels for one unit
-    std::shared_ptr<const Bitmap> made;  ///< instead of a file
+    float scale;                         ///< pixels per unit
+    std::shared_ptr<const Bitmap> made;  ///< made at run time; used instead of a file
     bool broken = false;
-    std::array<Patch, 3> looks;  ///< by Look
+    std::array<Patch, 3> looks;  ///< indexed by Look
 
-    /// Empty when it fails; the first time that is logged.
+    /// Returns an empty image if the file can't be read. The first failure is logged.
     Bitmap Read();
-    /// One made anew uses the texture of the one before.
+    /// Takes over the texture of the picture that this one replaces.
     void TakePlaceOf(const File& old);
   };
   struct Shadow {
@@ -31,15 +31,15 @@ struct Sprite::Source {
   };
 
   std::vector<File> files;  ///< smallest first
-  /// The part of the picture that the files cover, from the upper left corner, y downwards.
+  /// The part of the picture that the files cover, from the upper left corner, with y pointing down.
   Rect area;
   std::vector<const Sprite*> marks;
   std::vector<Shadow> shadows;
 
-  /// The smallest file that is large enough for so many pixels a unit.
+  /// Returns the smallest file that has enough pixels per unit.
   File& FileFor(float scale);
   Patch Pixels(float scale, Look look);
-  /// The soft shape of the picture, from the smallest file; `deviation` in pixels of that.
+  /// The blurred shape of the picture, made from the smallest file. `deviation` is in pixels of that file.
   Patch ShadowPixels(float deviation);
 };
 

@@ -12,20 +12,20 @@ namespace engine {
 enum class Across { Left, Centre, Right };
 enum class Upright { Top, Middle, Bottom };
 
-/// How a text looks. Lengths are canvas units.
+/// How a text looks. All lengths are in canvas units.
 struct TextStyle {
   std::string font = "Nunito-Black";
   float size = 16;
-  /// Smaller than `size`: the text shrinks down to this until it fits its box.
+  /// The size down to which the text shrinks until it fits its box; 0 = it never shrinks.
   float smallest = 0;
-  /// Distance of two lines for a size of 1.
+  /// The distance between two lines, as a multiple of `size`.
   float line = 1.2f;
   Colour colour;
   Colour outline = kClear;
   float outlineWidth = 0;
   Colour shadow = kClear;
   Vec2 shadowShift;
-  /// Spread of a shadow that lies under letters without outline.
+  /// How blurred the shadow is under letters without an outline.
   float shadowBlur = 0;
   Across across = Across::Left;
   Upright upright = Upright::Middle;
@@ -34,25 +34,26 @@ struct TextStyle {
   friend bool operator==(const TextStyle&, const TextStyle&) = default;
 };
 
-/// Letters in their places: one layout for measuring and for drawing. `<color=#RRGGBB>`, `<color=#RRGGBBAA>` and
-/// `</color>` may nest; every other "<" is text. A tag's colour keeps its own alpha.
+/// A text whose letters have been placed, for measuring as well as for drawing. `<color=#RRGGBB>`, `<color=#RRGGBBAA>`
+/// and `</color>` may be nested; every other "<" is plain text. The colour of a tag keeps its own alpha.
 class TextLayout {
  public:
-  /// Set into a box of that size, whose lower left corner is the origin; what does not fit runs over its edges.
+  /// Places the text in a box of that size, whose lower left corner is the origin. What doesn't fit runs over the
+  /// edges.
   TextLayout(std::string_view text, const TextStyle& style, Vec2 box);
   TextLayout(TextLayout&&) noexcept;
   TextLayout& operator=(TextLayout&&) noexcept;
   ~TextLayout();
 
-  /// What the letters take, spaces at the ends included.
+  /// The size of the text, including spaces at its ends.
   Vec2 Size() const;
-  /// The size of the letters after shrinking.
+  /// The size of the letters after any shrinking.
   float LetterSize() const;
   int LineCount() const;
 
-  /// Width = min(natural, given), height after wrapping at the given width; no width means no limit.
+  /// Returns the size that the text would like to have. If a `width` is given, it is no wider, and wraps there.
   static Vec2 PreferredSize(std::string_view text, const TextStyle& style, float width = 0);
-  /// How many code points fit into the box.
+  /// Returns how many code points fit into the box.
   static int FittingCount(std::string_view text, const TextStyle& style, Vec2 box);
 
  private:

@@ -11,16 +11,16 @@ namespace engine {
 
 class ContentFolder;
 
-/// The looks of texts and the colours that the content names.
+/// The text styles and colours that the content defines.
 class TextStyles : public Singleton<TextStyles> {
  public:
-  /// Reads tokens.json of the built content, also once more. Throws when it is missing or damaged.
+  /// Reads tokens.json of the built content. May be called again to reload it. Throws if it is missing or damaged.
   void Load(const ContentFolder& content);
 
-  /// "button" on "green" has the outline of green things. Another size takes outline and shadow with it. A name that
-  /// does not exist is logged and gives the plainest style.
+  /// Returns a style as it looks on a material: "button" on "green" has the outline that belongs to green. If a `size`
+  /// is given, outline and shadow are scaled to it. An unknown name is logged and gives the default style.
   TextStyle Find(std::string_view name, std::string_view material = "rose", float size = 0) const;
-  /// "ink", or "green.outline" for a part of a material; none for a name that does not exist.
+  /// Finds a colour such as "ink", or "green.outline" for a part of a material. Returns nothing for an unknown name.
   std::optional<Colour> FindColour(std::string_view name) const;
 
  private:

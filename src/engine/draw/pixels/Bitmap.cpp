@@ -31,7 +31,7 @@ std::vector<float> Bell(float deviation) {
   return weights;
 }
 
-/// Blurs the rows and turns the result on its side, so that a second call blurs the columns and turns it back.
+/// Blurs the rows and transposes the result, so that a second call blurs the columns and transposes it back.
 std::vector<float> BlurRowsAndTurn(const std::vector<float>& from, int w, int h, const std::vector<float>& bell) {
   const int reach = static_cast<int>(bell.size()) / 2;
   std::vector<float> to(from.size());
@@ -51,7 +51,7 @@ std::vector<float> BlurRowsAndTurn(const std::vector<float>& from, int w, int h,
 Bitmap LoadForeignPicture(const std::filesystem::path& file) {
   const Surface loaded(IMG_Load(file.c_str()), SDL_FreeSurface);
   if (!loaded) Fail(file);
-  constexpr int kLongestSide = 4096;  // which every driver can show
+  constexpr int kLongestSide = 4096;  // every driver can show this
   if (std::max(loaded->w, loaded->h) > kLongestSide) throw std::runtime_error(file.string() + ": is too large to show");
   const Surface surface(SDL_ConvertSurfaceFormat(loaded.get(), SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface);
   if (!surface) Fail(file);

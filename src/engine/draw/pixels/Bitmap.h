@@ -8,13 +8,13 @@
 
 namespace engine {
 
-/// One point of an image, alpha multiplied in.
+/// A pixel with premultiplied alpha.
 struct Pixel {
   uint8_t r, g, b, a;
   friend bool operator==(Pixel, Pixel) = default;
 };
 
-/// Pixels in rows, from above.
+/// An image, stored in rows from top to bottom.
 struct Bitmap {
   int w = 0, h = 0;
   std::vector<Pixel, PixelMemory> pixels;
@@ -26,16 +26,16 @@ struct Bitmap {
   bool Empty() const { return pixels.empty(); }
 };
 
-/// Reads a PNG or JPEG that comes from elsewhere, with plain alpha. Throws when the file is missing, damaged or too
+/// Reads a PNG or JPEG that was made elsewhere, with straight alpha. Throws if the file is missing, damaged or too
 /// large.
 Bitmap LoadForeignPicture(const std::filesystem::path& file);
-/// Writes a PNG as other programs expect it, with plain alpha.
+/// Writes a PNG for other programs, with straight alpha.
 void SavePicture(const Bitmap& image, const std::filesystem::path& file);
 
 Bitmap Grey(Bitmap image);
-/// White in the shape of the picture.
+/// Returns the shape of the picture in white.
 Bitmap Silhouette(Bitmap image);
-/// The picture's shape, white and soft, with a border of `BlurBorder(deviation)` pixels around it.
+/// Returns the shape of the picture in white, blurred, with a border of `BlurBorder(deviation)` pixels around it.
 Bitmap Blurred(const Bitmap& image, float deviation);
 int BlurBorder(float deviation);
 

@@ -36,7 +36,7 @@ bool Unpack(std::string_view packed, Bitmap& image) {
 }  // namespace
 
 std::string PackPicture(const Bitmap& image) {
-  constexpr int kLevel = 3;  // more makes the builder slow and the files hardly smaller
+  constexpr int kLevel = 3;  // higher levels make the builder slow and the files hardly smaller
   const Head head{.w = image.w, .h = image.h};
   std::string packed(sizeof head + ZSTD_compressBound(Bytes(image)), 0);
   std::memcpy(packed.data(), &head, sizeof head);

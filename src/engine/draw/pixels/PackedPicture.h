@@ -7,9 +7,9 @@
 
 namespace engine {
 
-/// How built pictures lie on the disk: no larger than PNG files, and read many times as fast.
+/// Converts a picture to the format of the built content, which is no larger than PNG and many times as fast to read.
 std::string PackPicture(const Bitmap& image);
-/// Throws when the file is missing or damaged.
+/// Throws if the file is missing or damaged.
 Bitmap LoadPicture(const std::filesystem::path& file);
 
 }  // namespace engine

@@ -5,8 +5,8 @@
 
 namespace engine {
 
-/// Finds room for small rectangles in a large one. What lies there is known by its skyline: the lowest free row over
-/// each stretch of columns.
+/// Finds room for small rectangles in a large one. It remembers only the skyline of those already placed: the lowest
+/// free row for each stretch of columns.
 class Packer {
  public:
   struct Spot {
@@ -14,7 +14,7 @@ class Packer {
   };
 
   Packer(int w, int h) : w_(w), h_(h), skyline_{{0, 0}} {}
-  /// None when it is full.
+  /// Returns nothing if there is no room left.
   std::optional<Spot> Add(int w, int h);
 
  private:
@@ -22,7 +22,7 @@ class Packer {
   void Raise(size_t first, int w, int top);
 
   int w_, h_;
-  std::vector<Spot> skyline_;  ///< where each stretch begins, from the left
+  std::vector<Spot> skyline_;  ///< where each stretch begins and its lowest free row, from left to right
 };
 
 }  // namespace engine

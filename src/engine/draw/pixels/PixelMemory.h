@@ -6,8 +6,8 @@ namespace engine {
 
 struct Pixel;
 
-/// Memory for pixels. That of the last large picture waits for the next one, as fresh memory costs more time than
-/// reading a picture into it.
+/// Allocates memory for pixels. The memory of the last large picture is kept for the next one, because getting fresh
+/// memory takes longer than reading a picture into it.
 struct PixelMemory {
   using value_type = Pixel;
   template <class>
@@ -17,7 +17,7 @@ struct PixelMemory {
 
   Pixel* allocate(size_t count);
   void deallocate(Pixel* pixels, size_t count);
-  /// Gives back what waits.
+  /// Frees the memory that is kept.
   static void Tidy();
 
   friend bool operator==(PixelMemory, PixelMemory) { return true; }

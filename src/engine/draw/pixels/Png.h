@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// The bytes of a PNG file as other programs expect it, with plain alpha; packed for speed.
+/// Returns the bytes of a PNG file for other programs, with straight alpha. Compressed for speed rather than size.
 std::string ToPng(const Bitmap& image);
 
 }  // namespace engine

@@ -6,15 +6,16 @@
 namespace engine {
 namespace {
 
-/// Beyond so many bytes what a frame does not show is given up.
+/// If textures with a single image take more bytes than this, those that the frame doesn't show are dropped.
 constexpr size_t kMostSingles = 16u << 20;
-/// While it is being painted, what it has not shown yet may still come: only so much makes that give way.
+/// The same while a frame is being painted. The limit is higher, as a texture that is not shown yet may still be
+/// needed.
 constexpr size_t kMostInPainting = 52u << 20;
 constexpr size_t kMostPages = 3;
-/// From here on an image is large enough to pay for its own draw call.
+/// An image with this many pixels is large enough to be worth its own draw call.
 constexpr int kLargePixels = 1 << 18;
 
-/// Repeats the edge once all around, so that no neighbour shines in when the image is stretched.
+/// Repeats the outermost pixels all around, so that neighbours don't bleed in when the image is stretched.
 Bitmap WithBorder(const Bitmap& image) {
   Bitmap bordered;
   bordered.w = image.w + 2, bordered.h = image.h + 2;
@@ -125,7 +126,7 @@ void Textures::EndFrame() {
   ++frame_;
   if (enoughPages_ == 0) enoughPages_ = std::max(kMostPages, pages_.size());
   if (pages_.size() <= enoughPages_) return;
-  // What is shown lies scattered over pages that hold much else: the next frame packs it anew, onto few.
+  // The images in use are scattered over pages that hold much else. The next frame packs them again, onto fewer pages.
   for (const int page : pages_) sheets_[static_cast<size_t>(page)].reset();
   pages_.clear();
   enoughPages_ = 0;

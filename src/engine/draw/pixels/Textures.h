@@ -11,14 +11,14 @@
 
 namespace engine {
 
-/// Where an image lies in a texture: its corners from the upper left (0, 0) to the lower right (1, 1).
+/// Where an image lies in a texture, from the upper left (0, 0) to the lower right (1, 1).
 struct Patch {
   int texture = -1;
   Vec2 from, to;
   Vec2 pixels;
 };
 
-/// Packs images into a few large shared pages as they are first needed; very large ones get textures of their own.
+/// Packs images into a few large shared pages when they are first needed. Very large images get textures of their own.
 class Textures : public Singleton<Textures> {
  public:
   struct Upload {
@@ -28,28 +28,30 @@ class Textures : public Singleton<Textures> {
   using Taker = std::function<void(const Upload&)>;
 
   Patch Add(Bitmap image);
-  /// Puts another image there if it is as large. Otherwise the old one is given up, and the answer is no patch.
+  /// Replaces the image if the new one has the same size. Otherwise drops the old one and returns an empty patch.
   Patch Replace(const Patch& patch, const Bitmap& image);
-  /// Notes that the patch is shown in this frame. False when its texture was given up: add the image again.
+  /// Marks the patch as shown in this frame. Returns false if its texture was dropped; then the image must be added
+  /// again.
   bool Use(const Patch& patch);
-  /// A white place; it lies at the same place in every page, so plain colours never change the texture.
+  /// A white spot at the same place in every page. Plain colours use it, so they never need a change of texture.
   static Vec2 White() { return {1.5f / kPageWidth, 1.5f / kPageHeight}; }
   bool IsPage(int texture) const { return Lives(texture) && sheets_[static_cast<size_t>(texture)]->packer.has_value(); }
-  /// A page for plain colours where nothing else is drawn.
+  /// Returns a page for plain colours when none is in use.
   int AnyPage();
 
-  // For the renderer.
-  /// From now on brings images to the driver as they come, so that none waits in memory. None: they wait.
+  // For the renderer
+  /// Passes new images to `taker` as soon as they are added, so that they don't wait in memory. Without a taker they
+  /// do.
   void HandTo(Taker taker);
   Vec2 SizeOf(int texture) const;
   bool Lives(int texture) const {
     const auto i = static_cast<size_t>(texture);
     return texture >= 0 && i < sheets_.size() && sheets_[i];
   }
-  /// The frame has all its pictures: large ones that it does not show may go.
+  /// Must be called when a frame is complete: large textures that it doesn't show may now be dropped.
   void EndPainting();
   void EndFrame();
-  /// Everything is packed anew when it is next needed.
+  /// Drops all textures. Images are packed again when they are next needed.
   void Forget();
 
  private:
@@ -57,7 +59,7 @@ class Textures : public Singleton<Textures> {
   static constexpr int kPageWidth = 2048, kPageHeight = 1024;
   struct Sheet {
     int w, h;
-    std::optional<Packer> packer;  ///< none: holds a single image
+    std::optional<Packer> packer;  ///< none if the sheet holds a single image
     long lastUse;
     size_t Bytes() const { return static_cast<size_t>(w) * h * sizeof(Pixel); }
   };
@@ -67,15 +69,15 @@ class Textures : public Singleton<Textures> {
   void Hand(Upload upload);
   int PageFor(int w, int h, Packer::Spot& spot);
   size_t Held(bool shared) const;
-  /// The one that was shown longest ago. False when this frame shows all of them.
+  /// Drops the sheet that was last shown the longest time ago. Returns false if this frame shows all of them.
   bool GiveUpOldest(bool shared);
 
-  std::vector<std::unique_ptr<Sheet>> sheets_;  ///< by the number of the texture, which is never used again
+  std::vector<std::unique_ptr<Sheet>> sheets_;  ///< indexed by texture number; numbers are never reused
   std::vector<int> pages_;
   std::vector<Upload> waiting_;
   Taker taker_;
   long frame_ = 0;
-  size_t enoughPages_ = 0;  ///< for what one frame shows
+  size_t enoughPages_ = 0;  ///< the number of pages that one frame may need
 };
 
 }  // namespace engine

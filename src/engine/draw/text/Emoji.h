@@ -8,11 +8,12 @@
 
 namespace engine {
 
-/// The code ("1f44b-1f3fd") of the picture that the letters at `i` stand for, among those that `exists`, and how many
-/// letters it takes; "" for plain letters.
+/// Returns the code ("1f44b-1f3fd") of the emoji that begins at letter `i`, if `exists` accepts it. `length` becomes
+/// the number of letters that it takes. Returns "" for plain letters.
 std::string FindEmojiCode(std::u32string_view letters, size_t i, size_t& length,
                           const std::function<bool(const std::string& code)>& exists);
-/// The picture `emoji/CODE` that the letters at `i` stand for, and how many letters it takes; none for plain letters.
+/// Returns the picture `emoji/CODE` of the emoji that begins at letter `i`, or nullptr for plain letters. `length`
+/// becomes the number of letters that it takes.
 const Sprite* FindEmoji(std::u32string_view letters, size_t i, size_t& length);
 
 }  // namespace engine

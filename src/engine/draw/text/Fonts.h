@@ -18,16 +18,16 @@ class ContentFolder;
 /// One open font file.
 class Face {
  public:
-  /// Throws when the file is missing or damaged. A collection holds several faces.
+  /// Throws if the file is missing or damaged. `face` chooses one from a file that contains several.
   explicit Face(const std::filesystem::path& file, int face = 0);
   ~Face();
 
   bool Has(char32_t letter) const;
   FT_FaceRec_* ForDrawing() const { return drawing_; }
-  /// In units of the font, of which UnitsPerEm make the size of the letters.
+  /// Its lengths are in units of the font, of which UnitsPerEm() make up the size of the letters.
   hb_font_t* ForShaping() const { return shaping_; }
   float UnitsPerEm() const;
-  /// Above and below the base line, for a size of 1.
+  /// The height above and the depth below the baseline, for letters of size 1.
   float Ascent() const;
   float Descent() const;
 
@@ -36,13 +36,13 @@ class Face {
   hb_font_t* shaping_ = nullptr;
 };
 
-/// A font by its name: files cut by script, behind them one for the letters of East Asia. A file is opened when its
-/// first letter comes.
+/// A font by its name. It consists of one file for each script, with a common one for East Asian letters as the last
+/// resort. A file is opened when its first letter is needed.
 class Font {
  public:
-  /// None when no file has the letter.
+  /// Returns nullptr if no file has the letter.
   const Face* For(char32_t letter);
-  /// Gives the lines their height.
+  /// The face that decides the height of the lines.
   const Face* First();
 
  private:
@@ -60,12 +60,13 @@ class Font {
 
 class Fonts : public Singleton<Fonts> {
  public:
-  /// Reads fonts.json of the built content, also once more. Throws when it is missing or damaged.
+  /// Reads fonts.json of the built content. May be called again to reload it. Throws if it is missing or damaged.
   void Load(const ContentFolder& content);
-  /// "Nunito-Black", or any other name: then the nearest. None without any font.
+  /// Finds a font such as "Nunito-Black". For an unknown name, returns the one with the nearest weight. Returns nullptr
+  /// if there are no fonts at all.
   Font* Find(std::string_view name);
 
-  /// Decides between the Japanese, Korean and Chinese forms of a letter: "ja", "ko", "zh-TW" ...
+  /// Chooses between the Japanese, Korean and Chinese forms of letters: "ja", "ko", "zh-TW" ...
   void SetLanguage(std::string_view code);
   const Face* EastAsian();
 
@@ -77,8 +78,8 @@ class Fonts : public Singleton<Fonts> {
     Font font;
   };
   std::vector<std::unique_ptr<Entry>> fonts_;
-  std::vector<std::unique_ptr<Entry>> former_;  ///< texts that stand already still have their letters
-  std::vector<Font::File> eastAsian_;           ///< by the number of the face in the collection
+  std::vector<std::unique_ptr<Entry>> former_;  ///< fonts from before a reload, which existing texts still use
+  std::vector<Font::File> eastAsian_;           ///< indexed by face number
   size_t language_ = 0;
 };
 

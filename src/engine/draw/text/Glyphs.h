@@ -9,12 +9,12 @@
 
 namespace engine {
 
-/// What a glyph looks like in pixels. All lengths are 64ths of a pixel.
+/// How a glyph is drawn. All lengths are in 64ths of a pixel.
 struct GlyphLook {
   const Face* face;
   uint32_t glyph;
   int size;
-  int outline = 0;  ///< how much wider than the glyph on all sides
+  int outline = 0;  ///< how far it extends beyond the glyph on all sides
   int blur = 0;
   int shift = 0;  ///< to the right
 
@@ -23,10 +23,10 @@ struct GlyphLook {
 
 struct GlyphImage {
   Patch patch;
-  Vec2 corner;  ///< the lower left one, from the base line's beginning
+  Vec2 corner;  ///< the lower left one, measured from the start of the baseline
 };
 
-/// Letters as white shapes, drawn once for each size at which they are seen.
+/// Images of letters as white shapes. Each letter is drawn once for every size at which it is shown.
 class Glyphs : public Singleton<Glyphs> {
  public:
   const GlyphImage& Find(const GlyphLook& look);
@@ -36,7 +36,7 @@ class Glyphs : public Singleton<Glyphs> {
   struct Hash {
     size_t operator()(const GlyphLook& look) const;
   };
-  /// Forgets letters at sizes that nobody shows any more, as when a window was pulled larger.
+  /// Forgets letters at sizes that are no longer shown, for example after a window was enlarged.
   void Tidy();
 
   static constexpr size_t kFew = 4096;

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-/// Letters in their places in the box, whose lower left corner is (0, 0).
+/// The letters of a text, placed in a box whose lower left corner is (0, 0).
 struct TextLayout::Letters {
   struct Letter {
     const Face* face;
@@ -20,10 +20,10 @@ struct TextLayout::Letters {
   TextStyle style;
   float size;
   int lines;
-  Rect covered;  ///< what the lines take
+  Rect covered;  ///< the area that the lines take
   std::vector<Letter> letters;
 
-  /// How it was last drawn: letters that stand still are sharp, moving ones glide and keep their pixels.
+  /// How the text was last drawn. Letters that stand still are sharp; moving ones glide and keep their images.
   Matrix lastPlace{0, 0, 0, 0, 0, 0};
   float drawnSize = 0;
 };

@@ -10,18 +10,18 @@ struct Range {
   char32_t first, last;
 };
 
-/// Scripts without spaces between words. Korean has them, so its words stay whole.
+/// Scripts without spaces between words. Korean has spaces, so its words stay whole.
 constexpr Range kSpaceless[] = {{0x2E80, 0x2FDF}, {0x3001, 0x30FF},  {0x31F0, 0x31FF}, {0x3400, 0x4DBF},
                                 {0x4E00, 0x9FFF}, {0xF900, 0xFAFF},  {0xFF01, 0xFF9F}, {0x1F300, 0x1FAFF},
                                 {0x2600, 0x27BF}, {0x20000, 0x3FFFF}};
 
-/// Never at the beginning of a line, and never at its end.
+/// Signs that never begin a line, and signs that never end one.
 constexpr std::u32string_view kNotFirst =
     U"、。，．・：；？！ー々ゝゞヽヾぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ）］｝」』】〕〉》〗…‥％,.:;!?)]}%"
     U"”’\u200D\uFE0F";
 constexpr std::u32string_view kNotLast = U"（［｛「『【〔〈《〖([{“‘＄￥$¥\u200D";
 
-/// These stay with the word before them, even behind a space: "Pourquoi ?", "Вот — лампа".
+/// These stay with the word before them, even after a space: "Pourquoi ?", "Вот — лампа".
 constexpr std::u32string_view kAfterSpace = U"!?:;»—";
 
 bool IsSpaceless(char32_t letter) {
@@ -79,7 +79,7 @@ bool BeginsPhrase(std::u32string_view letters, size_t i) {
   if (kNotLast.find(after) != kNotLast.npos) return true;
   if (ClingsToLast(before) && !IsKana(before)) return true;
   if (IsPolite(letters, i - 1)) return false;
-  if (after == U'お' && IsPolite(letters, i)) return true;  // "はしご待ち" is a ladder, and stays one
+  if (after == U'お' && IsPolite(letters, i)) return true;  // ご can also end a word: はしご is a ladder
   if (IsKanji(before) && IsKatakana(after)) return true;
   return (IsHiragana(before) && !IsHiragana(after)) || std::ranges::none_of(letters, IsKana);
 }

@@ -17,10 +17,10 @@ bool IsMark(char32_t letter) {
   return (letter >= 0x300 && letter <= 0x36F) || letter == 0x200D || letter == 0xFE0F;
 }
 
-/// No line is shorter to end with a phrase or a sentence.
+/// The shortest that a line may become, as a part of the width, in order to end with a phrase or a sentence.
 constexpr float kShorter = 0.35f;
 
-/// A number may follow a short form: "No. 5".
+/// A number after a full stop begins no sentence, as in "No. 5".
 bool BeginsSentence(std::u32string_view letters, size_t at) {
   constexpr std::u32string_view kStops = U"。！？.!?", kDigits = U"0123456789";
   const size_t end = letters.substr(0, at).find_last_not_of(U' ');
@@ -84,7 +84,7 @@ void ShapedText::AddRun(size_t first, size_t end, const Face* face) {
   hb_buffer_destroy(buffer);
 }
 
-/// Where a phrase has to be cut, lines may end earlier, if that makes no more of them.
+/// If phrases would be cut, lines may end earlier, as long as that adds no line.
 std::vector<TextLine> ShapedText::Lines(float width, bool& torn) const {
   constexpr float kShort = 0.6f;
   std::vector<TextLine> lines = Break(width, kShort, torn);

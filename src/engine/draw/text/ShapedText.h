@@ -10,18 +10,18 @@
 
 namespace engine {
 
-/// A line of the text: its pieces from `first` to before `end`.
+/// A line of the text: its pieces from `first` up to, but not including, `end`.
 struct TextLine {
   size_t first, end;
-  float width;  ///< without the spaces at which it was broken
+  float width;  ///< without the spaces at the line break
 };
 
-/// A text as glyphs in reading order. All lengths are for letters of size 1, so that one shaping serves every size.
+/// A text as glyphs in reading order. All lengths are for letters of size 1, so the text is shaped once for all sizes.
 class ShapedText {
  public:
   struct Piece {
-    size_t letter;        ///< the first that it shows
-    const Face* face;     ///< none for a picture, or when nothing is seen
+    size_t letter;        ///< index of the first letter that it shows
+    const Face* face;     ///< nullptr for an emoji, or if nothing is to be seen
     const Sprite* emoji;  ///< a small picture instead of a glyph
     uint32_t glyph;
     Vec2 shift;
@@ -35,21 +35,22 @@ class ShapedText {
   float Ascent() const { return ascent_; }
   float Descent() const { return descent_; }
 
-  /// Lines of at most that width; 0 = only at "\n". `torn` tells that a word had to be broken.
+  /// Breaks the text into lines of at most that width; 0 = only at "
+  /// ". `torn` says whether a word had to be broken.
   std::vector<TextLine> Lines(float width, bool& torn) const;
-  /// How many of them end within a phrase, perhaps within a word: where no spaces stand between words, they may.
+  /// Returns how many lines end within a phrase. Where no spaces stand between words, that may even be within a word.
   std::ptrdiff_t CutPhrases(const std::vector<TextLine>& lines) const;
 
  private:
-  /// A line may stay so short, as a part of the width, to end with a phrase; and shorter, if a sentence ends there or
-  /// the rest has room in the next.
+  /// `shortest` is how short a line may be, as a part of the width, in order to end with a phrase. It may be shorter
+  /// still if it ends with a sentence, or if the rest fits on the next line.
   std::vector<TextLine> Break(float width, float shortest, bool& torn) const;
   void AddRun(size_t first, size_t end, const Face* face);
   TextLine LineOf(size_t first, size_t end, bool broken) const;
-  /// All that stands from there to the end is a letter, perhaps with its full stop.
+  /// Whether only a single letter is left, perhaps with its full stop.
   bool IsAlone(size_t first) const;
-  /// Where the last line begins, so that what stands in it is not alone, if there is room for more: best with its whole
-  /// sentence.
+  /// Returns where the last line begins if its letter is not to stand alone, and there is room for more. If possible, a
+  /// whole sentence moves down with it.
   size_t CompanyOfLast(const TextLine& before, float width) const;
 
   TaggedText text_;
