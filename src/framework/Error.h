@@ -4,7 +4,7 @@
 
 namespace framework {
 
-/// What the framework throws. The texts are fixed: logs and tests compare them.
+/// The exception that the framework throws. Its texts are fixed, because logs and tests compare them.
 class Error : public std::runtime_error {
  public:
   using std::runtime_error::runtime_error;

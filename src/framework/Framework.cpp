@@ -25,7 +25,7 @@
 namespace framework {
 namespace {
 
-/// Without a window the computer's language must not matter.
+// Without a window, the result must not depend on the computer's language.
 Language LanguageOf(const engine::Options& options) {
   const std::string& set = options.Setting("language");
   if (const auto language = LanguageNamed(set)) return *language;
@@ -58,7 +58,7 @@ void Framework::Join(engine::App& app) {
   outside.Device().SetUseTestConfig(options.Setting("test") == "1");
   outside.SetMakerFillsPauses(options.Setting("maker_ads") == "1");
   app.AtStage(engine::Stage::Framework, "framework", [this] { Step(); });
-  // Whoever asks whether something may come now is right only until the player's next touch
+  // Opens forms in the step in which they are requested, so that the player can't open anything else in between.
   app.AtStage(engine::Stage::LateFrames, "forms", [this] { Get<UIComponent>().OpenWaiting(); });
 }
 

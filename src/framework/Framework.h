@@ -9,8 +9,8 @@ class App;
 
 namespace framework {
 
-/// Everything that the game finds in its GameEntry, on one object that outlives all scenes. All parts exist from the
-/// first use on.
+/// The components that the game reaches through its GameEntry. They are on one object that outlives all scenes, and all
+/// of them exist from the first use on.
 class Framework : public engine::Singleton<Framework> {
  public:
   engine::SceneObject& Object() const { return *object_; }
@@ -19,10 +19,10 @@ class Framework : public engine::Singleton<Framework> {
     return *part_<T>;
   }
 
-  /// Takes part in every step of the app from now on, with the language, campaign and so on of its options. In a window
-  /// the services beyond the game are played on the screen.
+  /// Takes part in every step of the app from now on, and applies its options, such as language and campaign. In a
+  /// window, outside services such as the store are played on the screen.
   void Join(engine::App& app);
-  /// Its part of a step: procedure, resources, events, forms.
+  /// The framework's part of a step: procedures, resources, events and forms.
   void Step();
 
  private:
@@ -34,7 +34,7 @@ class Framework : public engine::Singleton<Framework> {
   void AddParts();
 
   engine::SceneObject* object_;
-  /// Everything asks for its parts all the time: looking through the object would take longer than most answers.
+  /// Components are asked for all the time, and searching the object for them would take too long.
   template <class T>
   inline static T* part_ = nullptr;
 };

@@ -5,14 +5,14 @@
 
 namespace framework {
 
-/// Base of all parts of the framework. There is one of each.
+/// Base class of all components of the framework. There is one of each.
 class FrameworkComponent : public engine::Component {
  public:
   FrameworkComponent() = default;
   FrameworkComponent(const FrameworkComponent&) = delete;
 
  protected:
-  /// Another part of the framework.
+  /// Returns another component of the framework.
   template <class T>
   T& The() const {
     return *Object().Get<T>();

@@ -108,7 +108,7 @@ TweenHandle TapWithRing(SceneObject& hand, const Json& motion) {
 constexpr struct {
   std::string_view name;
   TweenHandle (*play)(SceneObject& object, const Json& motion);
-  /// Whether its numbers are in the content.
+  // Whether its numbers are in the content.
   bool authored = true;
 } kMotions[] = {
     {"dialogOpen", Resize},

@@ -5,7 +5,7 @@
 namespace engine {
 namespace {
 
-/// How far a corner's polygon may deviate from a round corner, in pixels.
+// How far a corner's polygon may deviate from a round corner, in pixels.
 constexpr float kRoundness = 0.15f;
 
 int CornerSteps(float radius, int most) {

@@ -7,12 +7,12 @@
 namespace engine {
 namespace {
 
-/// Returns how many pixels a unit takes, in the direction in which it takes most.
+// Returns how many pixels a unit takes, in the direction in which it takes most.
 float Stretch(const Matrix& toPixels, Vec2 by = {1, 1}) {
   return std::max(std::hypot(toPixels.a, toPixels.b) * by.x, std::hypot(toPixels.c, toPixels.d) * by.y);
 }
 
-/// Returns the same for a picture of that size that is drawn on triangles, judging by the first of them.
+// Returns the same for a picture of that size that is drawn on triangles, judging by the first of them.
 float Stretch(const Matrix& toPixels, std::span<const Corner> corners, Vec2 size) {
   const auto area = [](Vec2 a, Vec2 b, Vec2 c) {
     const Vec2 u = b - a, v = c - a;
@@ -27,7 +27,7 @@ Matrix Mirrored(const Matrix& matrix, const Rect& box) {
   return matrix * Matrix{-1, 0, 0, 1, 2 * box.Centre().x, 0};
 }
 
-/// Clips that apply to a single picture, in addition to those already set.
+// Clips that apply to a single picture, in addition to those already set.
 class OwnClips {
  public:
   explicit OwnClips(std::vector<Clip>& clips) : clips_(clips), before_(clips.size()) {}
@@ -40,7 +40,7 @@ class OwnClips {
   size_t before_;
 };
 
-/// Calls `draw` with clips that leave only the filled part.
+// Calls `draw` with clips that leave only the filled part.
 template <class F>
 void DrawFilled(std::vector<Clip>& clips, const Matrix& toPixels, const Rect& box, const Paint& paint, F&& draw) {
   if (paint.fill <= 0) return;
@@ -61,7 +61,7 @@ void DrawFilled(std::vector<Clip>& clips, const Matrix& toPixels, const Rect& bo
   draw();
 }
 
-/// Cuts a shape to the part of the sprite that its files cover.
+// Cuts a shape to the part of the sprite that its files cover.
 void CutToArea(Polygon& shape, const Rect& covered) {
   shape.Cut([&](const Vertex& v) { return v.in.x - covered.x; });
   shape.Cut([&](const Vertex& v) { return covered.Right() - v.in.x; });

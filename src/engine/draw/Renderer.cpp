@@ -46,8 +46,8 @@ Window MakeHiddenWindow() {
 struct Renderer::Driver {
   Window hidden;
   Screen screen;
-  Texture target;  ///< instead of a window
-  Texture layer;   ///< for what fades as a single picture
+  Texture target;  // instead of a window
+  Texture layer;   // for what fades as a single picture
   std::vector<Texture> textures;
   Colour background{0, 0, 0, 1};
 
@@ -59,7 +59,7 @@ struct Renderer::Driver {
     FetchTextures();
   }
   explicit Driver(Window window) : Driver(window.get()) { hidden = std::move(window); }
-  /// The textures are lost with the driver. The next one gets all pictures anew.
+  // The textures are lost with the driver. The next one gets all pictures anew.
   ~Driver() {
     Textures::Instance().HandTo({});
     Textures::Instance().Forget();
@@ -79,7 +79,7 @@ struct Renderer::Driver {
     }
   }
 
-  /// Uploads the images that are waiting, and from now on every new one at once.
+  // Uploads the images that are waiting, and from now on every new one at once.
   void FetchTextures() {
     DropUnused();
     Textures::Instance().HandTo([this](const Textures::Upload& upload) { Take(upload); });
@@ -104,8 +104,8 @@ struct Renderer::Driver {
     SDL_RenderClear(screen.get());
   }
 
-  /// A driver keeps every texture that a frame has used, even deleted ones, until the next frame begins. So it begins
-  /// now.
+  // A driver keeps every texture that a frame has used, even deleted ones, until the next frame begins. So it begins
+  // now.
   void BeginFrame() {
     Clear(background);
     SDL_RenderFlush(screen.get());
@@ -134,7 +134,7 @@ struct Renderer::Driver {
     endFades(frame.vertices.size());
   }
 
-  /// The layer is as large as the present target.
+  // The layer is as large as the present target.
   void BeginLayer() {
     int w = 0, h = 0, layerW = 0, layerH = 0;
     SDL_GetRendererOutputSize(screen.get(), &w, &h);

@@ -15,7 +15,7 @@ struct Pictures::Index {
 
 namespace {
 
-/// The content lists edges as left, top, right, bottom.
+// The content lists edges as left, top, right, bottom.
 Edges ReadEdges(const Json& entry, const char* name) {
   const auto found = entry.find(name);
   if (found == entry.end()) return {};

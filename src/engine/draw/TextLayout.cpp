@@ -5,10 +5,10 @@
 namespace engine {
 namespace {
 
-/// How far a text may run over its box before it shrinks, and the steps in which it does so.
+// How far a text may run over its box before it shrinks, and the steps in which it does so.
 constexpr Vec2 kTolerance{1, 3};
 constexpr float kShrinkStep = 0.5f;
-/// Allows for rounding: a text must not wrap in a box of exactly its preferred width.
+// Allows for rounding: a text must not wrap in a box of exactly its preferred width.
 constexpr float kRounding = 0.01f;
 
 struct Fitted {
@@ -30,7 +30,7 @@ struct Fitted {
   }
 };
 
-/// Slightly smaller letters read better than a phrase that is cut in two.
+// Slightly smaller letters read better than a phrase that is cut in two.
 Fitted WithWholePhrases(const ShapedText& text, const TextStyle& style, Vec2 box, Fitted fitted) {
   constexpr float kLittle = 0.85f;
   if (text.CutPhrases(fitted.lines) == 0) return fitted;
@@ -42,7 +42,7 @@ Fitted WithWholePhrases(const ShapedText& text, const TextStyle& style, Vec2 box
   return fitted;
 }
 
-/// In centred text, a short last line looks lost under long ones. This spreads the words evenly over the lines.
+// In centred text, a short last line looks lost under long ones. This spreads the words evenly over the lines.
 Fitted Balance(const ShapedText& text, const TextStyle& style, Fitted fitted) {
   constexpr float kShort = 0.25f;
   constexpr int kTries = 6;
@@ -68,8 +68,8 @@ Fitted Fit(const ShapedText& text, const TextStyle& style, Vec2 box) {
   return WithWholePhrases(text, style, box, std::move(fitted));
 }
 
-/// Returns where something of that length begins. `part`: 0 = at the start of the room, 1 = in the middle, 2 = at the
-/// end.
+// Returns where something of that length begins. `part`: 0 = at the start of the room, 1 = in the middle, 2 = at the
+// end.
 float Aligned(float room, float length, int part) {
   return (room - length) * static_cast<float>(part) / 2;
 }

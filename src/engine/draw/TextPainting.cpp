@@ -6,19 +6,19 @@
 namespace engine {
 namespace {
 
-/// Letters that stand still are placed to a quarter of a pixel.
+// Letters that stand still are placed to a quarter of a pixel.
 constexpr float kSteps = 4;
-/// The baseline is moved up to a whole pixel, which keeps capitals in the middle of their line.
+// The baseline is moved up to a whole pixel, which keeps capitals in the middle of their line.
 constexpr float kBaseLineRounding = 0.1f;
-/// An emoji is a little larger than the letters and reaches a little below the line.
+// An emoji is a little larger than the letters and reaches a little below the line.
 constexpr Rect kEmojiBox{0.05f, -0.2f, 1.1f, 1.1f};
 
 int To64ths(float length) {
   return static_cast<int>(std::lround(length * 64));
 }
 
-/// Returns the size in pixels at which letters are drawn. While a text grows or shrinks, it keeps its present images
-/// for as long as they are good enough.
+// Returns the size in pixels at which letters are drawn. While a text grows or shrinks, it keeps its present images
+// for as long as they are good enough.
 float DrawnSize(float wanted, float before, bool still) {
   constexpr float kLargest = 1.12f, kSmallest = 0.6f, kStep = 1.25f;
   if (still || before == 0) return wanted;
@@ -28,7 +28,7 @@ float DrawnSize(float wanted, float before, bool still) {
 
 }  // namespace
 
-/// Draws the letters of one text, layer by layer.
+// Draws the letters of one text, layer by layer.
 class LetterPainter {
  public:
   LetterPainter(Painter::Frame& frame, TextLayout::Letters& text, const Matrix& toPixels)
@@ -42,7 +42,7 @@ class LetterPainter {
     exact_ = still && upright && text.drawnSize == wanted;
   }
 
-  /// `colour` returns the colour that a letter has in this layer.
+  // `colour` returns the colour that a letter has in this layer.
   template <class F>
   void DrawLayer(float outline, float blur, Vec2 shift, F&& colour) {
     for (const auto& letter : text_.letters) {
@@ -70,7 +70,7 @@ class LetterPainter {
   Painter::Frame& frame_;
   TextLayout::Letters& text_;
   const Matrix& toPixels_;
-  float pixels_;  ///< pixels per unit in the letters' images
+  float pixels_;  // pixels per unit in the letters' images
   bool exact_;
 };
 

@@ -10,7 +10,7 @@ namespace engine {
 namespace {
 
 constexpr std::string_view kOutlineOfMaterial = "$outline";
-/// How blurred the shadow is under letters without an outline, in canvas units.
+// How blurred the shadow is under letters without an outline, in canvas units.
 constexpr float kSoftness = 0.3f;
 
 struct Style {

@@ -8,7 +8,7 @@
 
 namespace framework {
 
-/// Reads the numbers and texts of binary tables. Throws where the bytes end too early.
+/// Reads the numbers and texts of binary tables. Throws if the bytes end too early.
 class ByteReader {
  public:
   explicit ByteReader(std::string_view bytes) : bytes_(bytes) {}
@@ -21,9 +21,9 @@ class ByteReader {
   uint8_t Byte() { return static_cast<uint8_t>(Take(1)[0]); }
   int32_t Int32();
   float Float();
-  /// One to five bytes, the lowest seven bits first.
+  /// Takes up one to five bytes, with the lowest seven bits first.
   int32_t PackedInt();
-  /// UTF-8 after its length in bytes.
+  /// UTF-8, preceded by its length in bytes.
   std::string Text();
 
  private:
@@ -47,7 +47,7 @@ class ByteWriter {
   std::string bytes_;
 };
 
-/// The texts of one binary table, each kept once; cells hold their places.
+/// The texts of a binary table, each stored only once. Cells contain the index of their text.
 class TextPool {
  public:
   int PlaceOf(const std::string& text);

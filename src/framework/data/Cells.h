@@ -14,16 +14,16 @@ class ByteReader;
 class ByteWriter;
 class TextPool;
 
-/// What a column holds, and how one cell of it is read and written.
+/// The type of a column, and how its cells are read and written.
 struct CellKind {
   std::string_view name;
   void (*read)(void* cell, ByteReader& from, const TextPool& pool);
   void (*write)(const void* cell, ByteWriter& to, TextPool& pool);
-  /// Throws for a text that is no such value.
+  /// Throws if the text is not a valid value.
   void (*parse)(void* cell, std::string_view text);
-  /// Numbers, bools and texts; other kinds give none.
+  /// Returns the cell as a number, bool or text; empty for other types.
   engine::Value (*value)(const void* cell);
-  /// Any number of it; in a text those that stand between "," ";" "|" or "_".
+  /// Whether any number in the cell is below zero. In a text, numbers may stand between "," ";" "|" "_" and spaces.
   bool (*belowZero)(const void* cell);
 };
 

@@ -9,7 +9,7 @@
 namespace framework {
 namespace {
 
-/// Whoever paid a price below zero would be given money.
+// Paying a price below zero would give the player money.
 void RequireAmount(const Column& column, const void* row) {
   if (column.IsBelowZero(row)) throw Error(std::string(column.name) + ": " + kBelowZero);
 }

@@ -11,7 +11,7 @@
 
 namespace framework {
 
-/// A row of a table is a plain record; the list of its fields is the list of its columns:
+/// A row of a table is a plain struct, whose fields are the columns of the table:
 ///
 ///     struct DRThing {
 ///       FIELDS((int, Id), (std::string, Name), (int, Price), (int, Count, 1))
@@ -28,14 +28,14 @@ struct Column {
 
   const void* CellOf(const void* row) const { return static_cast<const char*>(row) + offset; }
   void* CellOf(void* row) const { return static_cast<char*>(row) + offset; }
-  /// An amount that can't be.
+  /// Whether the column is an amount whose value is below zero, which is not allowed.
   bool IsBelowZero(const void* row) const { return isAmount && kind->belowZero(CellOf(row)); }
 };
 
-/// What is wrong with such a column.
+/// The error message for such a value.
 inline constexpr auto kBelowZero = "prices and counts are never below zero";
 
-/// The columns of a row class in file order, `Id` first.
+/// The columns of a row class in the order of the file, with `Id` first.
 using Columns = std::vector<Column>;
 void AddColumn(Columns& columns, std::string_view name, const CellKind& kind, const void* row, const void* cell);
 void MarkAmounts(Columns& columns, std::string_view names);
@@ -54,10 +54,10 @@ const Columns& ColumnsOf() {
   return columns;
 }
 
-/// None where there is no such column.
+/// Returns nullptr if there is no such column.
 const Column* FindColumn(const Columns& columns, std::string_view name);
 
-/// The value of a column that is only known by name; none where there is no such column.
+/// Returns the value of a column that is only known by name; empty if there is no such column.
 template <TableRow Row>
 engine::Value ReadColumn(const Row& row, std::string_view name) {
   const Column* column = FindColumn(ColumnsOf<Row>(), name);
@@ -66,10 +66,10 @@ engine::Value ReadColumn(const Row& row, std::string_view name) {
 
 void ReadRow(const Columns& columns, void* row, ByteReader& from, const TextPool& pool);
 void WriteRow(const Columns& columns, const void* row, ByteWriter& to, TextPool& pool);
-/// From a line such as `|7|"word"|1,2,3`: the cell before the first stroke is a remark.
+/// Reads a line such as `|7|"word"|1,2,3`. The cell before the first "|" is a remark.
 void ParseRow(const Columns& columns, void* row, std::string_view line);
 
-/// Columns of one kind that differ by a number in their names: "V2_01" to "V2_15" are the group "V2_".
+/// Columns of one type whose names differ only by a number: "V2_01" to "V2_15" are the group "V2_".
 class ColumnGroup {
  public:
   ColumnGroup(const Columns& columns, std::string_view name, const CellKind& kind);
@@ -89,7 +89,8 @@ class ColumnGroup {
 
 }  // namespace framework
 
-/// Names the prices and counts among a row class's fields. A table in which one is below zero can't be read.
+/// Lists the prices and counts among the fields of a row class. If one of them is below zero, the table can't be
+/// loaded.
 #define AMOUNTS(...) static constexpr std::string_view kAmounts = #__VA_ARGS__;
 
 /// Gives a row class the accessors of a numbered group: `COLUMN_GROUP(int, Reward_)` declares Reward_Count(),

@@ -10,24 +10,24 @@
 
 namespace framework {
 
-/// How the game writes its configurations.
+/// Reads configurations in the format of the game.
 class IConfigHelper {
  public:
   virtual ~IConfigHelper() = default;
-  /// Adds each entry to the configuration; false, or an exception, fails the load. What was added before stays.
+  /// Adds each entry to the configuration. Loading fails if it returns false or throws; entries already added stay.
   virtual bool ParseConfig(const FileContent& content, const engine::Value& userData) = 0;
 };
 
-/// Values by name, each in four forms.
+/// Configuration values by name, each in four forms.
 class ConfigComponent : public FrameworkComponent {
  public:
   void SetHelper(std::unique_ptr<IConfigHelper> helper) { helper_ = std::move(helper); }
-  /// Answers by an event.
+  /// Reports the result with the event ConfigLoaded or ConfigFailed.
   void Load(const std::string& name, const std::string& asset, int priority, engine::Value userData = {});
 
-  /// False for a name that is there already.
+  /// Returns false if there is already an entry of that name.
   bool AddConfig(const std::string& name, bool asBool, int asInt, float asFloat, std::string text);
-  /// These throw for a name that is not there. An empty name is 0, false and "".
+  /// These throw for an unknown name. An empty name gives false, 0 and "".
   bool GetBool(const std::string& name) const { return Find(name).asBool; }
   int GetInt(const std::string& name) const { return Find(name).asInt; }
   float GetFloat(const std::string& name) const { return Find(name).asFloat; }

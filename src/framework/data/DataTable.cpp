@@ -9,7 +9,7 @@ namespace {
 
 constexpr auto kInvalidSegments = "Data row segments is invalid.";
 
-/// The bytes of each row, up to the pool of texts, which must follow at once.
+// Returns the bytes of each row. The pool of texts must follow right behind them.
 std::vector<std::string_view> SplitRows(ByteReader& file) {
   try {
     const int32_t pool = file.Int32();
@@ -23,7 +23,7 @@ std::vector<std::string_view> SplitRows(ByteReader& file) {
   throw Error(kInvalidSegments);
 }
 
-/// None where it can't be read: tables without texts don't need it.
+// A pool that can't be read is left empty, because tables without texts don't need one.
 TextPool ReadPool(ByteReader& file) {
   TextPool pool;
   try {

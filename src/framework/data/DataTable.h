@@ -12,29 +12,29 @@
 
 namespace framework {
 
-/// What a table is, whatever its rows are.
+/// The part of a table that doesn't depend on its row class.
 class AnyTable {
  public:
-  /// "VXGame.DRScene", with ".Name" where the table has a name of its own.
+  /// `fullName` is "VXGame.DRScene", with ".Name" behind it if the table has a name of its own.
   AnyTable(std::string fullName, const Columns& columns) : fullName_(std::move(fullName)), columns_(columns) {}
   virtual ~AnyTable() = default;
 
   virtual int Count() const = 0;
-  /// In the order of the file, for whoever knows the columns.
+  /// In the order of the file, for callers that know the columns.
   virtual std::vector<const void*> Rows() const = 0;
 
-  /// Fill an empty table. On an error that throws, the table is of no use.
+  /// These fill an empty table. If they throw, the table can't be used.
   void ReadBinary(std::string_view bytes);
   void ReadText(std::string_view text);
-  /// The binary form of all rows, in their order.
+  /// Returns the binary form of all rows, in their order.
   std::string ToBinary() const;
 
-  /// A new row at the end; `fill` gives it its cells, the id among them.
+  /// Adds a row at the end. `fill` sets its cells, including the id.
   void AddRow(const std::function<void(void* row)>& fill);
 
  protected:
   virtual void* MakeRow() = 0;
-  /// None for an unknown id.
+  /// Returns nullptr for an unknown id.
   const void* Find(int id) const;
 
  private:
@@ -46,7 +46,7 @@ class AnyTable {
   std::unordered_map<int, const void*> byId_;
 };
 
-/// The rows of one table, in the order of its file. A row stays in its place while the table lives.
+/// The rows of a table, in the order of its file. Pointers to rows stay valid as long as the table exists.
 template <TableRow Row>
 class DataTable : public AnyTable {
  public:
@@ -54,10 +54,10 @@ class DataTable : public AnyTable {
 
   explicit DataTable(std::string fullName) : AnyTable(std::move(fullName), ColumnsOf<Row>()) {}
 
-  /// None for an unknown id.
+  /// Returns nullptr for an unknown id.
   const Row* Get(int id) const { return static_cast<const Row*>(Find(id)); }
   bool Has(int id) const { return Find(id) != nullptr; }
-  /// The first that passes `test(row)`; none when none does.
+  /// Returns the first row that passes `test(row)`, or nullptr.
   template <class Test>
   const Row* First(Test&& test) const {
     const auto found = std::find_if(all_.begin(), all_.end(), [&](const Row* row) { return test(*row); });
@@ -70,7 +70,7 @@ class DataTable : public AnyTable {
     std::copy_if(all_.begin(), all_.end(), std::back_inserter(found), [&](const Row* row) { return test(*row); });
     return found;
   }
-  /// `before(a, b)` says whether the first stands before the second; equal ones keep their order.
+  /// `before(a, b)` says whether `a` comes before `b`. Equal rows keep their order.
   template <class Before>
   List Sorted(Before&& before) const {
     List rows = all_;
@@ -79,7 +79,7 @@ class DataTable : public AnyTable {
   }
   int Count() const override { return static_cast<int>(all_.size()); }
   std::vector<const void*> Rows() const override { return {all_.begin(), all_.end()}; }
-  /// None in an empty table.
+  /// These return nullptr if the table is empty.
   const Row* WithSmallestId() const {
     return all_.empty() ? nullptr : *std::min_element(all_.begin(), all_.end(), ById);
   }

@@ -19,22 +19,22 @@ class DataTableComponent : public FrameworkComponent {
  public:
   struct Request {
     std::string rowClass;   ///< "VXGame.DRScene"; must be one of TableClasses
-    std::string tableName;  ///< as the events tell it
-    std::string name;       ///< one row class may have several tables; mostly ""
+    std::string tableName;  ///< the name that events report
+    std::string name;       ///< tells several tables of one row class apart; usually ""
     std::string asset;
     int priority = 0;
     engine::Value userData;
   };
-  /// Answers by an event. A table that fails leaves nothing behind.
+  /// Reports the result with the event TableLoaded or TableFailed. A table that fails leaves nothing behind.
   void Load(Request request);
 
-  /// None while it is not loaded.
+  /// Returns nullptr if the table is not loaded.
   template <TableRow Row>
   const DataTable<Row>* Table(const std::string& name = "") const {
     const auto found = tables_.find({&ColumnsOf<Row>(), name});
     return found == tables_.end() ? nullptr : static_cast<const DataTable<Row>*>(found->second.get());
   }
-  /// The table and all its rows; nothing where there is none.
+  /// Removes the table and all its rows, if it is loaded.
   template <TableRow Row>
   void Destroy(const std::string& name = "") {
     tables_.erase({&ColumnsOf<Row>(), name});
@@ -43,7 +43,7 @@ class DataTableComponent : public FrameworkComponent {
  private:
   void Create(const TableClass& rows, const std::string& name, const FileContent& content);
 
-  /// A row class is known by its columns.
+  /// Row classes are identified by their columns.
   using Key = std::pair<const Columns*, std::string>;
   std::map<Key, std::unique_ptr<AnyTable>> tables_;
 };

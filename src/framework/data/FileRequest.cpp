@@ -6,7 +6,7 @@
 namespace framework {
 namespace {
 
-/// Reads what came and tells the outcome, once.
+// Reads the loaded file and fires one event with the result.
 class Reading {
  public:
   Reading(EventComponent& events, FileRequest request, std::function<void(const FileContent&)> read)

@@ -12,14 +12,14 @@ class SceneObject;
 
 namespace framework {
 
-/// What a configuration, a table or a dictionary is read from.
+/// The content of a file from which a configuration, table or dictionary is read.
 struct FileContent {
   enum class Kind { Text, Bytes, Neither };
   Kind kind = Kind::Neither;
   std::string data;
 };
 
-/// A file that the framework loads for one of its components, and the events that tell how it went.
+/// A file that the framework loads for one of its components, and the events that report the result.
 struct FileRequest {
   std::string name;
   std::string asset;
@@ -28,7 +28,7 @@ struct FileRequest {
   EventKind loaded, failed;
 };
 
-/// Loads the file through the resources of `framework`. What `read` throws makes the load fail.
+/// Loads the file through the resources of `framework` and passes it to `read`. If `read` throws, loading has failed.
 void Load(engine::SceneObject& framework, FileRequest request, std::function<void(const FileContent&)> read);
 
 }  // namespace framework

@@ -12,7 +12,7 @@
 
 namespace framework {
 
-/// A row class as the loader and the content builder know it.
+/// What the loader and the content builder know about a row class.
 struct TableClass {
   std::string name;  ///< "VXGame.DRScene"
   std::type_index type;
@@ -21,7 +21,7 @@ struct TableClass {
   bool needsRows;
 };
 
-/// A row class with a constant `kNeedsRows`: its table does not load without any.
+/// A row class with the constant `kNeedsRows`. Its table can't be loaded without any rows.
 template <class Row>
 concept NeedsRows = requires {
   Row::kNeedsRows;
@@ -39,7 +39,7 @@ class TableClasses : public engine::Singleton<TableClasses> {
                          NeedsRows<Rows>}),
      ...);
   }
-  /// None for an unknown name.
+  /// Returns nullptr for an unknown name.
   const TableClass* Find(std::string_view name) const;
   const std::vector<TableClass>& All() const { return classes_; }
 

@@ -8,23 +8,23 @@ namespace framework {
 
 class IResourceManager;
 
-/// Where assets come from.
+/// Where assets are loaded from.
 enum class ResourceLoadMode { Resource, AssetBundle, Editor };
 
-/// What holds for the whole framework. Also a place for routines that outlive every screen.
+/// Settings of the whole framework. Also runs routines that outlive every screen.
 class BaseComponent : public FrameworkComponent {
  public:
   ResourceLoadMode LoadMode() const { return loadMode_; }
   void SetLoadMode(ResourceLoadMode mode) { loadMode_ = mode; }
-  /// The manager of the built-in assets; it enters itself here.
+  /// The manager of the built-in assets, which registers itself here.
   IResourceManager* LocalResourceHelper() const { return localResourceHelper_; }
   void SetLocalResourceHelper(IResourceManager* helper) { localResourceHelper_ = helper; }
 
-  /// Unspecified: the language that the player stored counts.
+  /// Takes the place of the language that the player has stored, unless it is Unspecified.
   Language EditorLanguage() const { return editorLanguage_; }
   void SetEditorLanguage(Language language) { editorLanguage_ = language; }
 
-  /// Stored and read back; the loop keeps its own pace.
+  /// Only stored; the main loop keeps its own pace.
   int FrameRate() const { return frameRate_; }
   void SetFrameRate(int rate) { frameRate_ = rate; }
 
@@ -32,7 +32,7 @@ class BaseComponent : public FrameworkComponent {
     gameSpeed_ = speed;
     engine::Clock::Instance().SetTimeScale(speed);
   }
-  /// Leaves a time scale alone that somebody else has set.
+  /// Changes only a speed that was set here, not a time scale that other code has set.
   void ResetNormalGameSpeed() {
     if (gameSpeed_ != 1) SetGameSpeed(1);
   }

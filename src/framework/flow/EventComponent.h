@@ -32,26 +32,26 @@ enum class EventKind {
   DownloadProgress,
 };
 
-/// What became of a request. Each kind fills the fields that it has.
+/// What has become of a request. Each kind of event fills the fields that apply to it.
 struct Event {
-  engine::Value userData;  ///< what the request gave; listeners know their own by it
+  engine::Value userData;  ///< from the request; listeners recognise their own requests by it
   std::string name;        ///< of the configuration, table or dictionary
-  std::string asset;       ///< of a download: where the file goes
+  std::string asset;       ///< for a download, where the file is saved
   std::string url;
   std::string error;
   double seconds = 0;  ///< how long it took
-  float progress = 0;  ///< 0 to 1
-  int64_t bytes = 0;   ///< so far
+  float progress = 0;  ///< from 0 to 1
+  int64_t bytes = 0;   ///< received so far
   engine::Ref<UIForm> form;
 };
 
-/// What the framework tells the game. Nothing is heard inside `Fire`: all that stands in the queue when a step comes to
-/// its events is delivered then, in order.
+/// Sends the framework's events to the game. `Fire` only adds them to a queue. Once a step, everything in the queue is
+/// delivered in order.
 class EventComponent : public FrameworkComponent {
  public:
   using Handler = engine::Delegate<void(const Event&)>;
 
-  /// Handlers are called in the order in which they came. The same one twice is refused.
+  /// Handlers are called in the order in which they subscribed. No handler can subscribe twice.
   void Subscribe(EventKind kind, Handler handler);
   void Unsubscribe(EventKind kind, const Handler& handler);
   void Fire(EventKind kind, Event event);

@@ -8,7 +8,7 @@
 
 namespace framework {
 
-/// Keeps state machines and moves them on once a step.
+/// Owns state machines and updates them once a step.
 class FsmComponent : public FrameworkComponent {
  public:
   StateMachine& Create(std::vector<std::shared_ptr<State>> states);

@@ -9,10 +9,11 @@
 
 namespace framework {
 
-/// The top-level flow of the game: one procedure at a time.
+/// The top-level flow of the game. One procedure is active at a time.
 class ProcedureComponent : public FrameworkComponent {
  public:
-  /// Initialises all procedures now. `Entrance` is entered in the step after the first-frame hooks of the first scene.
+  /// Initialises all procedures at once. `Entrance` is entered in the step after the first-frame hooks of the first
+  /// scene.
   template <class Entrance>
   void Begin(std::vector<std::shared_ptr<State>> procedures) {
     Create(std::move(procedures));
@@ -20,17 +21,17 @@ class ProcedureComponent : public FrameworkComponent {
   }
 
   State* Current() const { return machine_ ? machine_->Current() : nullptr; }
-  /// The current one, if it is a T.
+  /// The current procedure if it is a T, otherwise nullptr.
   template <class T>
   T* Current() const {
     return dynamic_cast<T*>(Current());
   }
-  /// The procedure of that class, whether it is the current one or not.
+  /// The procedure of that class, whether it is current or not.
   template <class T>
   T* Get() const {
     return machine_ ? machine_->Get<T>() : nullptr;
   }
-  /// The class of the current one; "" before the first.
+  /// The class name of the current procedure; "" before the first.
   std::string CurrentName() const;
 
   void OnFirstFrame() override { sceneStands_ = true; }

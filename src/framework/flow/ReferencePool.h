@@ -7,7 +7,7 @@
 
 namespace framework {
 
-/// Objects that are used again. `Clear()` empties one before it goes back.
+/// Keeps objects for reuse. `Clear()` is called on an object when it is given back.
 template <class T>
 class ReferencePool {
  public:

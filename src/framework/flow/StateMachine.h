@@ -13,7 +13,7 @@ namespace framework {
 
 class StateMachine;
 
-/// One state of a machine. All are made at its start and live as long as it.
+/// A state of a state machine. All states are created with the machine and live as long as it does.
 class State : public std::enable_shared_from_this<State> {
  public:
   virtual ~State() = default;
@@ -24,11 +24,11 @@ class State : public std::enable_shared_from_this<State> {
   virtual void OnLeave(StateMachine& /*machine*/, bool /*isShutdown*/) {}
   virtual void OnDestroy(StateMachine& /*machine*/) {}
 
-  /// Itself as the user data of a request, to know the answer by.
+  /// Returns this state as user data for a request, so that it recognises the answer.
   engine::Value AsUserData() { return shared_from_this(); }
 };
 
-/// One state at a time, and values that the states leave for each other.
+/// Has one current state at a time, and values that the states leave for each other.
 class StateMachine {
  public:
   explicit StateMachine(std::vector<std::shared_ptr<State>> states);
@@ -36,7 +36,7 @@ class StateMachine {
   StateMachine(const StateMachine&) = delete;
   StateMachine& operator=(const StateMachine&) = delete;
 
-  /// None before the first state was entered.
+  /// nullptr until the first state is entered.
   State* Current() const { return current_; }
   template <class T>
   T* Get() const {
@@ -45,14 +45,14 @@ class StateMachine {
     }
     return nullptr;
   }
-  /// Leaves the present state and enters the other one before it returns.
+  /// Leaves the current state and enters the other one before it returns.
   template <class T>
   void ChangeState() {
     Enter(Get<T>(), typeid(T));
   }
   void Update(float seconds, float realSeconds);
 
-  // Values by name; a missing one reads 0, false or none
+  // Values by name; a missing one gives 0, false or nullptr
   void SetValue(const std::string& name, engine::Value value) { values_[name] = std::move(value); }
   int GetInt(const std::string& name) const { return Find(name).Get<int>().value_or(0); }
   bool GetBool(const std::string& name) const { return Find(name).Get<bool>().value_or(false); }

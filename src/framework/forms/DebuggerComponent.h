@@ -9,7 +9,7 @@
 
 namespace framework {
 
-/// A window over everything with the frames of a second and the last lines of the log.
+/// An overlay with the frame rate and the last lines of the log.
 class DebuggerComponent : public FrameworkComponent {
  public:
   bool ActiveWindow() const { return window_ && window_->Object().Active(); }

@@ -12,11 +12,11 @@
 
 namespace framework {
 
-/// Which class belongs to the asset of a form. The layout bears the name of the form, where several share a class, or
-/// else that of the class.
+/// The class of each form asset. A form uses the layout of its own name if there is one (several forms may share a
+/// class), otherwise the layout of the class.
 class FormClasses : public engine::Singleton<FormClasses> {
  public:
-  /// A class that needs data has a `static engine::Value Sample()`.
+  /// A class that needs data to open has a `static engine::Value Sample()`.
   template <std::derived_from<UIForm> T>
   void Add(std::string asset = engine::TypeName(typeid(T))) {
     if constexpr (requires { T::Sample(); }) samples_[asset] = [] { return engine::Value(T::Sample()); };
@@ -26,9 +26,9 @@ class FormClasses : public engine::Singleton<FormClasses> {
     };
   }
   bool Has(const std::string& asset) const;
-  /// With what that form can be tried out.
+  /// Returns data with which that form can be tried out.
   engine::Value SampleOf(const std::string& asset) const;
-  /// The whole form, not yet in the world. An asset without a class gives its bare layout.
+  /// Builds the whole form, not yet in the world. An asset without a class gives its bare layout.
   std::unique_ptr<engine::SceneObject> Make(const std::string& asset) const;
 
  private:

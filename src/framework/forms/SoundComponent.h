@@ -12,13 +12,13 @@
 namespace framework {
 
 struct PlaySoundParams {
-  float time = 0;  ///< seconds into the sound
+  float time = 0;  ///< where to begin in the sound, in seconds
   bool loop = false;
   int priority = 0;
   float volumeInSoundGroup = 1;
   float fadeInSeconds = 0;
   float pitch = 1;
-  // Kept for the game; all sounds come from the middle.
+  // Accepted but ignored: all sounds come from the middle.
   float panStereo = 0, spatialBlend = 0, maxDistance = 100, dopplerLevel = 1;
 };
 
@@ -26,19 +26,19 @@ struct PlaySoundParams {
 class SoundComponent : public FrameworkComponent {
  public:
   bool HasSoundGroup(std::string_view group) const { return Find(group) != nullptr; }
-  // An unknown group is mute, and nothing can be set on it
+  // An unknown group counts as muted, and setting anything on it does nothing
   bool IsMuted(std::string_view group) const;
   void Mute(std::string_view group, bool mute);
   float Volume(std::string_view group) const;
   void SetVolume(std::string_view group, float volume);
 
-  /// The serial id of the sound; none for an unknown group. A missing file is silence.
+  /// Returns the serial id of the sound, or nothing for an unknown group. A missing file plays as silence.
   std::optional<int> PlaySound(const std::string& asset, std::string_view group, const PlaySoundParams& params = {},
                                int priority = 0, engine::SceneObject* bindingEntity = nullptr,
                                const engine::Value& userData = {});
-  /// Nothing for an unknown id.
+  /// Does nothing for an unknown id.
   void StopSound(int serialId, float fadeOutSeconds = 0);
-  void StopAllLoadingSounds() {}  // sounds are there at once
+  void StopAllLoadingSounds() {}  // sounds load at once
   void StopAllLoadedSounds(float fadeOutSeconds = 0);
 
  private:

@@ -18,7 +18,7 @@ namespace {
 
 constexpr auto kMainCanvas = "MainCanvas-375*812";
 constexpr engine::Vec2 kPage{375, 812};
-/// From the lowest to the highest.
+// From the lowest to the highest.
 constexpr const char* kGroups[] = {"Default-0", "Bar-1", "Dialog-0", "Loading-0", "Toast-1"};
 
 void Stretch(engine::Place& place) {

@@ -17,39 +17,40 @@ class Canvas;
 
 namespace framework {
 
-/// The requests that wait for a form to close; the game keeps them.
+/// The game's queue of forms that wait until another one closes.
 class IFormQueue {
  public:
   virtual ~IFormQueue() = default;
   virtual void Remove(int formId) = 0;
   virtual void Clear() = 0;
-  /// That form is closed and has done all it does then, or could not be opened: the next one may come.
+  /// Called when a form has closed completely or could not be opened, so that the next one may open.
   virtual void Forget(int serialId) = 0;
 };
 
-/// Forms in groups.
+/// Opens and closes forms, which are arranged in groups.
 class UIComponent : public FrameworkComponent {
  public:
   void OnCreated() override;
-  /// The program ends: every open form closes, the top one first.
+  /// Closes every open form, the top one first, because the program ends.
   void OnQuitting() override;
 
-  /// Carries the main canvas and whatever else lies over all scenes.
+  /// Holds the main canvas and everything else that lies above all scenes.
   engine::SceneObject& Root() const { return *root_; }
-  /// 375 x 812 units; the groups lie beneath it.
+  /// Measures 375 x 812 units. The groups are below it in the tree.
   engine::Canvas& MainCanvas() const;
   const std::vector<std::unique_ptr<UIGroup>>& GetAllUIGroups() const { return groups_; }
-  /// None for an unknown name.
+  /// Returns nullptr for an unknown name.
   UIGroup* GetUIGroup(std::string_view name) const;
 
-  /// The serial id of a form that opens before the player can do anything more, but never inside the call.
+  /// Requests a form and returns its serial id. The form opens before the player can do anything else, but never within
+  /// this call.
   int OpenUIForm(const std::string& assetName, const std::string& groupName, int priority, bool pauseCoveredUIForm,
                  engine::Value userData = {});
-  /// Closes it, or takes back its request when it still waits. Nothing for one that is not there.
+  /// Closes the form, or cancels its request if it still waits. Does nothing for an unknown id.
   void CloseUIForm(int serialId, const engine::Value& userData = {});
-  /// Closes all forms but that one. Whatever opens from now on is built anew: another language has come.
+  /// Closes all forms except `stays`. Forms that open from now on are built anew, as after a change of language.
   void RebuildAllBut(const UIForm* stays);
-  /// None while it is not open.
+  /// Returns nullptr if the form is not open.
   UIForm* GetUIForm(int serialId) const;
   bool IsLoadingUIForm(int serialId) const;
 
@@ -57,7 +58,7 @@ class UIComponent : public FrameworkComponent {
   void RemoveCacheUIInfo(int formId);
   void ClearCacheUIInfo();
 
-  /// Opens what was asked for until now.
+  /// Opens all forms that have been requested so far.
   void OpenWaiting();
   void Update(float seconds, float realSeconds);
 

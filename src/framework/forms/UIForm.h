@@ -9,30 +9,31 @@ namespace framework {
 
 class UIGroup;
 
-/// The logic of a screen. Its object is built once and used again; fields keep their values between two openings.
+/// The logic of a screen. Its object is built once and reused, so fields keep their values from one opening to the
+/// next.
 class UIForm : public engine::Component {
  public:
-  /// Tells one opening from all others.
+  /// Identifies one opening of the form.
   int SerialId() const { return serialId_; }
   const std::string& AssetName() const { return assetName_; }
-  /// None while it is closed.
+  /// nullptr while the form is closed.
   UIGroup* Group() const { return group_; }
 
-  /// Once, before the first `OnOpen`.
+  /// Called once, before the first `OnOpen`.
   virtual void OnInit(const engine::Value& /*userData*/) {}
   virtual void OnOpen(const engine::Value& /*userData*/) {}
-  /// It has left its group already. The base hides it.
+  /// Called when the form has already left its group. The base class hides it.
   virtual void OnClose(bool isShutdown, const engine::Value& userData);
-  /// After everybody else has heard of its closing.
+  /// Called after everybody else has heard that the form has closed.
   virtual void OnRecycle() {}
-  /// Another form of the group lies above it, or does no longer.
+  /// Called when another form of the group comes to lie above this one, and when none does any longer.
   virtual void OnCover() {}
   virtual void OnReveal() {}
-  /// The same, when the other one pauses what it covers: no updates in between.
+  /// Like OnCover and OnReveal, for a form above that pauses those it covers. There are no updates in between.
   virtual void OnPause() {}
   virtual void OnResume() {}
   virtual void OnUpdate(float /*seconds*/, float /*realSeconds*/) {}
-  /// For all forms of a group, from the lowest up, whenever one comes or goes.
+  /// Called on all forms of a group, from the lowest up, whenever one opens or closes.
   virtual void OnDepthChanged(int /*groupDepth*/, int /*depthInGroup*/) {}
 
  private:

@@ -7,10 +7,10 @@
 
 namespace framework {
 
-/// Forms that lie over each other. All of a later group lie above all of an earlier one.
+/// Forms that lie on top of each other. All forms of a later group lie above those of an earlier one.
 class UIGroup {
  public:
-  /// Distance in drawing order from one group to the next, and from one form to the next.
+  /// The distance in drawing order from one group to the next, and from one form to the next.
   static constexpr int kGroupOrder = 10000, kFormOrder = 100;
 
   UIGroup(std::string name, int depth, engine::SceneObject& object)
@@ -18,17 +18,17 @@ class UIGroup {
 
   const std::string& Name() const { return name_; }
   int Depth() const { return depth_; }
-  /// The top one is the last.
+  /// The last one is on top.
   const std::vector<UIForm*>& Forms() const { return forms_; }
   int Count() const { return static_cast<int>(forms_.size()); }
-  /// The top one, or none.
+  /// The top form, or nullptr.
   UIForm* CurrentForm() const { return forms_.empty() ? nullptr : forms_.back(); }
 
  private:
   friend class UIComponent;
   void Join(UIForm& form);
   void Leave(UIForm& form);
-  /// Tells all forms what lies above them now.
+  /// Tells all forms whether another one lies above them, and how deep they are.
   void Refresh();
   void TellCovering();
   void TellDepths();

@@ -12,7 +12,7 @@ struct Entry {
   std::string_view locale;
 };
 
-// Of two locales that fit, the first counts.
+// If several locales match, the first one counts.
 constexpr Entry kLanguages[] = {
     {Language::Unspecified, "Unspecified", "?"},
     {Language::ChineseTraditional, "ChineseTraditional", "zh_TW"},

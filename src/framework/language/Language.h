@@ -5,7 +5,7 @@
 
 namespace framework {
 
-/// Stored by name. The numbers are part of sent data.
+/// Languages are stored by name. Their numbers are part of the data that is sent.
 enum class Language {
   Unspecified = 0,
   ChineseSimplified = 8,
@@ -25,11 +25,11 @@ enum class Language {
   Vietnamese = 50,
 };
 
-/// "ChineseTraditional" and so on.
+/// Returns "ChineseTraditional" and so on.
 std::string_view NameOf(Language language);
-/// None for a text that names no language.
+/// Returns nothing for an unknown name.
 std::optional<Language> LanguageNamed(std::string_view name);
-/// The language of a locale such as "pt_BR.UTF-8"; English for one that is not listed.
+/// Returns the language of a locale such as "pt_BR.UTF-8", or English if the locale is not listed.
 Language LanguageOfLocale(std::string_view locale);
 
 }  // namespace framework

@@ -11,7 +11,7 @@ namespace framework {
 
 enum class AdFormat { Rewarded, Interstitial, AppOpen, Banner };
 
-/// One place for films: its id and what is shown there.
+/// A place that shows ads: its id, and the format of the ads.
 struct AdUnit {
   std::string id;
   AdFormat format = AdFormat::Rewarded;
@@ -19,21 +19,21 @@ struct AdUnit {
   friend auto operator<=>(const AdUnit&, const AdUnit&) = default;
 };
 
-/// What is told of a film. An event fills what it has.
+/// What is reported about an ad. Each event fills the fields that apply to it.
 struct AdEvent {
   AdUnit unit;
-  int film = 0;  ///< the number that `Show` gave it; 0 while it is only looked for
+  int film = 0;  ///< the number that `Show` gave to this ad; 0 while it is still being loaded
   std::string network, networkPlacement;
   double revenue = 0;
   int errorCode = 0;
   std::string error;
 };
 
-/// Films that pay. Everything that happens is told by the signals, each of which may have several listeners; of one
-/// film in this order: displayed, revenue, clicks, rewarded, hidden.
+/// Loads and shows ads. Signals report everything that happens. For a single ad they come in this order: displayed,
+/// revenue, clicks, rewarded, hidden.
 class Ads {
  public:
-  /// Codes of what goes wrong in every house; each has more of its own.
+  /// Error codes that all ad services share. Each service has more of its own.
   enum Failure { kNothingLoaded = 1, kNotFound = 2 };
 
   virtual ~Ads() = default;
@@ -44,7 +44,8 @@ class Ads {
   bool Initialised() const { return initialised_; }
   void Load(const AdUnit& unit);
   bool Ready(const AdUnit& unit) const;
-  /// Uses up what is loaded. Gives the film its number: what is told of it may come when the next one runs already.
+  /// Shows the ad that is loaded, which uses it up. Returns the ad's number: some of its events may only arrive when
+  /// the next ad is already running.
   int Show(const AdUnit& unit, const std::string& placement);
   void SetUser(const std::string& id);
   void ShowDebugWindow();
@@ -54,9 +55,9 @@ class Ads {
     int code;
     std::string text;
   };
-  /// Looks for a film; answers later, with what went wrong or none.
+  /// Looks for an ad and answers later: with what went wrong, or with nothing if one was found.
   virtual void Search(const AdUnit& unit, std::function<void(std::optional<Trouble>)> answer) = 0;
-  /// Tells the events of a film, from `Begin` or `FailToBegin` on.
+  /// Shows an ad and reports its events, beginning with `Begin` or `FailToBegin`.
   virtual void Play(const AdEvent& film, const std::string& placement) = 0;
 
   void Begin(const AdEvent& film);
@@ -71,7 +72,7 @@ class Ads {
   std::map<AdUnit, bool> ready_;
 };
 
-/// Does what the script says to "Ads.load", "Ads.show" and "Ads.reward"; the last two can be planned for a placement.
+/// Follows the script for "Ads.load", "Ads.show" and "Ads.reward". The last two can be planned for a single placement.
 class ScriptedAds : public Ads {
  protected:
   void Search(const AdUnit& unit, std::function<void(std::optional<Trouble>)> answer) override;

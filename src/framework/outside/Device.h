@@ -6,12 +6,13 @@
 
 namespace framework {
 
-/// 32 random digits. Not from the game's own source of chance: one seed must give one game, but not one player.
+/// Returns 32 random digits. They don't come from the game's random numbers: the same seed must always give the same
+/// game, but not the same player.
 std::string NewId();
-/// Names this installation; made once. It is told to anybody who asks, so it is no secret.
+/// Returns the id of this installation, which is created only once. Anyone who asks is told, so it is no secret.
 std::string InstallId();
 
-/// The machine under the game.
+/// The device on which the game runs.
 class Device {
  public:
   virtual ~Device() = default;
@@ -21,13 +22,13 @@ class Device {
   virtual void ShowToast(const std::string& text);
 
   std::string AdvertisingId() const { return ""; }
-  /// Whether things that need a network may be tried. True, although the game itself asks no server: films and the
-  /// store are played here.
+  /// Whether things that need a network may be tried. True, although the game itself contacts no server: ads and the
+  /// store are played on this computer.
   bool CheckNetworkState() const { return network_; }
   void SetNetworkState(bool there) { network_ = there; }
   void RecordUsage(const std::string& event, Fields fields);
   void RecordAdRevenue(Fields fields);
-  /// The game is being tested.
+  /// Whether the game is being tested.
   bool UseTestConfig() const { return test_; }
   void SetUseTestConfig(bool test) { test_ = test; }
 

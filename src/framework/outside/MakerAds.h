@@ -4,11 +4,11 @@
 
 namespace framework {
 
-/// The maker's own house for ads. It has none yet: whoever asks goes on without.
+/// The ad service of the game's own maker. It has no ads yet, so it never finds one.
 class MakerAds : public Ads {
  protected:
   void Search(const AdUnit& unit, std::function<void(std::optional<Trouble>)> answer) override;
-  /// Never: nothing is loaded.
+  /// Never called, because nothing is ever loaded.
   void Play(const AdEvent&, const std::string&) override {}
 };
 

@@ -8,7 +8,7 @@
 
 namespace framework {
 
-/// Notes that the system would show while the game is away. They are only listed.
+/// Notifications for the system to show while the game is not running. Here they are only listed.
 class Notices {
  public:
   enum class Permission {
@@ -25,9 +25,9 @@ class Notices {
   };
 
   Permission State() const { return state_; }
-  /// Pending until the next step.
+  /// Asks for permission. The answer comes in a later step; until then the state is RequestPending.
   void Request();
-  /// One with the same id is replaced.
+  /// Replaces a notification with the same id.
   void Schedule(int id, Notice notice);
   void CancelAll();
   const std::map<int, Notice>& Scheduled() const { return scheduled_; }

@@ -15,15 +15,15 @@
 
 namespace framework {
 
-/// The services beyond the game. None of them leaves the machine. They follow the Script, as tests want it, until they
-/// are made playable.
+/// The services outside the game. None of them contacts another computer. For tests they follow the Script, until
+/// MakePlayable() is called.
 class Outside : public engine::Singleton<Outside> {
  public:
-  /// From now on films, store, web pages, spinner and toasts are shown on the screen.
+  /// From now on, ads, store, web pages, spinner and toasts are shown on the screen.
   void MakePlayable();
 
   framework::Ads& Ads() { return *ads_; }
-  /// The house that has those of that kind.
+  /// Returns the service that provides ads of that format.
   framework::Ads& AdsFor(AdFormat format) {
     return makerFillsPauses_ && format == AdFormat::Interstitial ? makerAds_ : *ads_;
   }

@@ -8,11 +8,11 @@
 
 namespace framework {
 
-/// A motor that shakes the phone. Here is none: what it would do is recorded.
+/// The vibration motor of a phone. There is none here, so calls are only recorded.
 class Haptics {
  public:
   void Pulse(int milliseconds, int amplitude);
-  /// Milliseconds of rest and of motion in turns.
+  /// Alternating milliseconds of rest and vibration.
   void Pattern(const std::vector<int>& milliseconds);
   bool HasAmplitude() const { return false; }
   int Level() const { return level_; }
@@ -22,7 +22,7 @@ class Haptics {
   int level_ = 0;
 };
 
-/// Other apps on the phone: there are none but those that a test puts there.
+/// Other apps on the phone. There are none except those that a test installs.
 class InstalledApps {
  public:
   bool Installed(const std::string& id) const { return installed_.contains(id); }
@@ -34,18 +34,18 @@ class InstalledApps {
   std::set<std::string> installed_;
 };
 
-/// Accounts of others.
+/// Logs the player in with an account of another provider.
 class LogIn {
  public:
-  /// "" where it failed.
+  /// `token` is "" if the log-in failed.
   using Done = std::function<void(const std::string& token)>;
 
-  /// No provider is there: fails, unless the script has another answer to "LogIn.signIn".
+  /// Fails, because there is no provider, unless the script plans another answer to "LogIn.signIn".
   void SignIn(const std::string& provider, Done done);
   void SignOut();
 };
 
-/// Which advertisement led to the game: "", "IAA" or "CPP".
+/// Which advertisement led the player to the game: "", "IAA" or "CPP".
 class Attribution {
  public:
   const std::string& Campaign() const { return campaign_; }

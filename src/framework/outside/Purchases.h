@@ -6,18 +6,18 @@
 
 namespace framework {
 
-/// The store where money is paid.
+/// The store, where the player pays with real money.
 class Purchases {
  public:
-  /// None: it is paid. Else why not.
+  /// No `errorCode` means that the product is paid. Otherwise the code says why not.
   using Done = std::function<void(std::optional<int> errorCode)>;
   static constexpr int kNotBought = -1;
 
   virtual ~Purchases() = default;
-  /// Answers exactly once, later.
+  /// Answers exactly once, in a later step.
   void Buy(const std::string& product, Done done);
-  /// What became of a payment whose answer the last run did not live to hear. Answers in the same way: with kNotBought
-  /// when there was none, with any other code as long as nobody can tell.
+  /// Asks about a payment if the last run ended before it heard the answer. Answers like Buy(): kNotBought means that
+  /// there was no payment, any other code that nobody can tell yet.
   void Recall(const std::string& product, Done done);
 
  protected:
@@ -25,7 +25,7 @@ class Purchases {
   virtual void AskAgain(const std::string& product, Done done) = 0;
 };
 
-/// Does what the script says to "Purchases.buy" and "Purchases.recall".
+/// Follows the script for "Purchases.buy" and "Purchases.recall".
 class ScriptedPurchases : public Purchases {
  protected:
   void Ask(const std::string& product, Done done) override;

@@ -7,11 +7,11 @@
 
 namespace framework {
 
-/// Values and experiments that a server would decide. A file of the content stands in for it:
-/// `remote.json`, {"values": {"name": ...}, "parameters": {"name": "..."}}.
+/// Values and experiments that a server would decide. A file of the content takes the server's place: `remote.json`,
+/// {"values": {"name": ...}, "parameters": {"name": "..."}}.
 class RemoteValues {
  public:
-  /// What the file lacks is the default passed.
+  /// These return `otherwise` for whatever the file lacks.
   std::string Remote(const std::string& key, const std::string& otherwise) const {
     return Find("values", key, otherwise);
   }

@@ -9,23 +9,23 @@
 
 namespace framework {
 
-/// A page of the web over the game.
+/// A web page on top of the game.
 class WebPage {
  public:
-  /// What a page tells the game: a path and texts by name.
+  /// A message from the page to the game: a path, and texts by name.
   engine::Signal<const std::string&, const std::map<std::string, std::string>&> Message;
   engine::Signal<int, const std::string&> LoadFailed;
-  /// The player wants the page to go.
+  /// The player wants to close the page.
   engine::Signal<> CloseAsked;
 
   virtual ~WebPage() = default;
   virtual void Open(const std::string& address);
-  /// Of what shows now: links may have led away from what was opened.
+  /// The address of the page that is shown now. Links may have led away from the one that was opened.
   const std::string& Address() const { return address_; }
   void SetAddress(std::string address) { address_ = std::move(address); }
   virtual void Show();
   virtual void Hide();
-  /// Lets the page run a piece of its language; the answer comes later.
+  /// Runs a script in the page. The answer comes later.
   void Run(const std::string& script, std::function<void(const std::string& result)> done);
   void Close();
 
@@ -33,7 +33,7 @@ class WebPage {
   std::string address_;
 };
 
-/// Asks for a good word in the store.
+/// Asks the player to review the game in the store.
 class Review {
  public:
   virtual ~Review() = default;

@@ -7,7 +7,7 @@
 namespace framework {
 
 std::shared_ptr<const engine::Sprite> AssetForm<engine::Sprite>::From(const Asset& asset) {
-  // Pictures live as long as the run: the pointer owns nothing.
+  // Pictures live as long as the run, so the pointer owns nothing.
   return {std::shared_ptr<void>(), engine::Pictures::Instance().Find(asset.Name())};
 }
 

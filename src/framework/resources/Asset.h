@@ -17,8 +17,8 @@ namespace framework {
 
 class Asset;
 
-/// How an asset becomes a T: `static std::shared_ptr<const T> From(const Asset&)`, none where it can't. Records with
-/// FIELDS are read from JSON.
+/// Converts an asset to a T, through `static std::shared_ptr<const T> From(const Asset&)`, which returns nullptr if it
+/// can't. Structs with FIELDS are read from JSON.
 template <class T>
 struct AssetForm {
   static std::shared_ptr<const T> From(const Asset& asset);
@@ -28,14 +28,15 @@ struct AssetForm<engine::Sprite> {
   static std::shared_ptr<const engine::Sprite> From(const Asset& asset);
 };
 
-/// Whatever lies at a path of the content. It becomes a text, a picture or a record when it is first asked for as one.
+/// Whatever a path of the content leads to. It is converted to a text, a picture or a struct when it is first requested
+/// as one.
 class Asset {
  public:
   Asset(std::string name, std::string file) : name_(std::move(name)), file_(std::move(file)) {}
 
-  /// Without root and extension: "UI/Icon".
+  /// The name without root and extension, such as "UI/Icon".
   const std::string& Name() const { return name_; }
-  /// "" for a picture, which has no file of its own.
+  /// "" for a picture, which has no file of its own here.
   const std::string& File() const { return file_; }
   const std::string& Bytes() const;
 
@@ -60,10 +61,10 @@ std::shared_ptr<const T> AssetForm<T>::From(const Asset& asset) {
   return engine::FromJson(asset.Bytes(), *record, asset.File()) ? record : nullptr;
 }
 
-/// The content by asset names. The same name always gives the same object.
+/// The content by asset names. A name always gives the same object.
 class Assets : public engine::Singleton<Assets> {
  public:
-  /// None where nothing fits the name.
+  /// Returns nullptr if nothing matches the name.
   AssetRef Find(const std::string& name);
 
  private:

@@ -9,7 +9,7 @@
 namespace framework {
 namespace {
 
-/// The game would come upon it only where it needs the file: on the home page, perhaps, and at every start anew.
+// Otherwise the game would only notice when it needs the file: perhaps on the home page, and again after every start.
 void RequireReadable(const std::string& name, const engine::OwnFolder& folder) {
   std::string problem;
   if (!name.ends_with(".json") || engine::ParseJson(folder.Read(name).value_or(""), problem)) return;

@@ -7,9 +7,9 @@
 
 namespace framework {
 
-/// Has the folder hold what is in these zip files, and nothing else; of two files with one name counts the later. What
-/// lies there already stays. Throws engine::ZipError for one that is cut, too large, or would lead out of the folder,
-/// and for JSON that can't be read.
+/// Makes the folder contain the files of these zip files and nothing else. If several have a file of the same name, the
+/// last one counts. Files that have not changed are not written again. Throws engine::ZipError if a zip file is cut
+/// off, is too large or would write outside the folder, and if a JSON file in it can't be read.
 void UnpackBundles(const std::vector<std::filesystem::path>& bundles, const engine::OwnFolder& to);
 
 }  // namespace framework

@@ -11,15 +11,15 @@
 
 namespace framework {
 
-/// Loads files from the web, the most important first. Tells the progress, and how each ended, by events.
+/// Downloads files from the web, the most important first. Events report the progress and the results.
 class DownloadComponent : public FrameworkComponent {
  public:
   static constexpr int64_t kMostBytes = int64_t{256} << 20;
 
-  /// One of more than `mostBytes` fails.
+  /// Fails if the file is larger than `mostBytes`.
   void AddDownload(const std::string& path, const std::string& url, int priority, engine::Value userData = {},
                    int64_t mostBytes = kMostBytes);
-  /// They end without an event.
+  /// Cancels all downloads without an event.
   void RemoveAllDownloads() { downloads_.clear(); }
 
   void Update();
@@ -30,14 +30,14 @@ class DownloadComponent : public FrameworkComponent {
     int priority;
     engine::Value userData;
     int64_t mostBytes;
-    std::unique_ptr<engine::Request> request;  ///< none while it waits
-    int64_t told = 0;                          ///< bytes
+    std::unique_ptr<engine::Request> request;  ///< nullptr while it waits
+    int64_t told = 0;                          ///< bytes reported so far
   };
   void Begin(Download& download);
-  /// True when it has ended.
+  /// Reports the progress. Returns true once the download has ended.
   bool Tell(Download& download);
 
-  std::list<Download> downloads_;  ///< by priority, older ones first
+  std::list<Download> downloads_;  ///< by priority; among equals, the oldest first
 };
 
 }  // namespace framework

@@ -17,7 +17,7 @@ enum class LoadResourceStatus { Success, NotExist, NotReady, DependencyError, Ty
 enum class HasAssetResult { NotExist, NotReady, Asset, Binary };
 enum class ResourceMode { Unspecified, Package, Updatable, UpdatableWhilePlaying };
 
-// Answers to requests; a missing one is skipped.
+// Callbacks for requests. Each of them may be left empty.
 template <class... A>
 using Answer = std::function<void(const std::string& name, A...)>;
 
@@ -47,14 +47,14 @@ struct LoadBinaryCallbacks {
   explicit operator bool() const { return success || failure; }
 };
 
-/// Thrown by what a manager cannot do; the text is the operation's name.
+/// Thrown by operations that a manager doesn't support. The text is the name of the operation.
 class NotSupported : public Error {
  public:
   using Error::Error;
 };
 
-/// Where the framework gets assets, files and scenes from. There is one for each load mode. What a manager does not
-/// override it does not support.
+/// Where the framework gets assets, files and scenes from. There is one manager for each load mode. Operations that it
+/// doesn't override are not supported.
 class IResourceManager {
  public:
   virtual ~IResourceManager() = default;
@@ -65,12 +65,12 @@ class IResourceManager {
   virtual void SetReadWritePath(const std::string& path) = 0;
   virtual framework::ResourceMode ResourceMode() const { return ResourceMode::Unspecified; }
   virtual void SetResourceMode(framework::ResourceMode) { throw NotSupported("SetResourceMode"); }
-  /// "en-us" and so on; "" is none.
+  /// Such as "en-us"; "" = none.
   virtual std::string CurrentVariant() const { return ""; }
   virtual void SetCurrentVariant(const std::string& /*variant*/) { throw NotSupported("SetCurrentVariant"); }
-  /// Lays the files of the bundles that the file lists, one a line, over the content: all of them, or none where one
-  /// can't be read. `useShipped` says of each whether it lies in the read-only folder or in the other. `done` hears in
-  /// a later step whether they count.
+  /// Adds the files of bundles to the content, where they hide files of the same name. `relationFile` lists the
+  /// bundles, one per line. `useShipped` says whether a bundle is in the read-only folder or in the other one. If one
+  /// can't be read, none is added. `done` is told in a later step whether it worked.
   virtual void InitResources(const std::string& /*relationFile*/,
                              std::function<bool(const std::string&)> /*useShipped*/,
                              std::function<void(bool)> /*done*/) {
@@ -78,12 +78,12 @@ class IResourceManager {
   }
   virtual int AssetCount() const { throw NotSupported("AssetCount"); }
 
-  /// Looks at the name alone.
+  /// Judges by the name, without reading the asset.
   virtual HasAssetResult HasAsset(const std::string& name) const = 0;
   /// Answers in a later step.
   virtual void LoadAsset(const std::string& name, int priority, LoadAssetCallbacks callbacks,
                          engine::Value userData = {}) = 0;
-  /// None where there is no such asset.
+  /// Returns nullptr if there is no such asset.
   virtual AssetRef LoadAssetSync(const std::string& name) = 0;
   virtual void UnloadAsset(const AssetRef& asset) = 0;
   /// Answers before it returns.
@@ -97,7 +97,7 @@ class IResourceManager {
   virtual void UnloadScene(const std::string& name, const UnloadSceneCallbacks& callbacks,
                            const engine::Value& userData = {}) = 0;
 
-  /// Once a step.
+  /// Must be called once a step.
   virtual void Update() = 0;
 };
 

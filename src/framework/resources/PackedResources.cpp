@@ -12,10 +12,10 @@
 namespace framework {
 namespace {
 
-/// The folder in which all bundles lie unpacked, beside those that were downloaded.
+// The folder with the unpacked files of all bundles, next to the bundles that were downloaded.
 constexpr auto kUnpacked = "unpacked";
 
-/// "" where there is no such file.
+// Returns "" if there is no such file.
 std::string TextOf(const std::filesystem::path& file) {
   return file.empty() ? "" : engine::Folder(file.parent_path()).Read(file.filename().string()).value_or("");
 }

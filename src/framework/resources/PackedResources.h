@@ -10,8 +10,8 @@
 
 namespace framework {
 
-/// Assets from the content, over which the files of bundles may be laid: see InitResources. Serves the load mode
-/// `AssetBundle`, and the others until a manager of local resources has entered itself.
+/// Loads assets from the content, to which bundles can add files: see InitResources. Used in the load mode
+/// `AssetBundle`, and in the others until a manager of local resources has registered itself.
 class PackedResources : public IResourceManager {
  public:
   const std::string& ReadOnlyPath() const override { return readOnlyPath_; }

@@ -10,7 +10,7 @@
 
 namespace framework {
 
-/// Assets, through the manager of the load mode.
+/// Loads assets through the manager of the present load mode.
 class ResourceComponent : public FrameworkComponent {
  public:
   IResourceManager& Manager() const;
@@ -28,14 +28,14 @@ class ResourceComponent : public FrameworkComponent {
   void LoadAsset(const std::string& name, int priority, LoadAssetCallbacks callbacks, engine::Value userData = {}) {
     Manager().LoadAsset(name, priority, std::move(callbacks), std::move(userData));
   }
-  /// None where there is no such asset, or it is nothing of that kind.
+  /// Returns nullptr if there is no such asset, or if it can't be converted to a T.
   template <class T>
   std::shared_ptr<const T> LoadAssetSync(const std::string& name) {
     const AssetRef asset = Manager().LoadAssetSync(name);
     return asset ? asset->As<T>() : nullptr;
   }
   void UnloadAsset(const AssetRef& asset) { Manager().UnloadAsset(asset); }
-  /// Everything is small and stays: answers in the next step.
+  /// Unloads nothing, because all assets are small. Answers in the next step.
   void UnloadUnusedAssets(std::function<void()> done);
 
   void Update();

@@ -131,13 +131,13 @@ void Scenery::OnLateFrame() {
   for (size_t i = 0; i < come_.size(); ++i) come_[i] = std::clamp(come_[i] + (shown_[i] ? step : -step), 0.0f, 1.0f);
 }
 
-/// Halfway through a fade, the new and the old layer are both opaque, so that nothing behind them shines through.
+// Halfway through a fade, the new and the old layer are both opaque, so that nothing behind them shines through.
 float Scenery::AlphaOf(int piece) const {
   return fade_ > 0 ? std::min(1.0f, come_[piece] * 2) : shown_[piece];
 }
 
-/// Converts from the room's units, with y pointing up from its upper left corner. The room is scaled to cover the
-/// object.
+// Converts from the room's units, with y pointing up from its upper left corner. The room is scaled to cover the
+// object.
 Matrix Scenery::ToWorld() const {
   const Rect box = Object().Place().Box();
   const float scale = std::max(box.w / Room::kSize.x, box.h / Room::kSize.y);
@@ -156,8 +156,8 @@ void Scenery::DrawBeyond(Painter& painter, float alpha, const Rect& screen, Vec2
   if (!frontApart_) DrawLayers(painter, alpha, true, &beyond);
 }
 
-/// Beside the screen, everything is repeated except what must appear only once. Above and below it, only layers that
-/// reach the edge are: lamps would hang upwards from the ceiling.
+// Beside the screen, everything is repeated except what must appear only once. Above and below it, only layers that
+// reach the edge are: lamps would hang upwards from the ceiling.
 bool Scenery::Beyond::Shows(const Room::Layer& layer, const Matrix& toWorld) const {
   return way.y == 0 ? !layer.once || IsCut(layer, toWorld, screen) : Reaches(layer, toWorld, screen, way.y > 0);
 }

@@ -31,7 +31,7 @@ std::vector<float> Bell(float deviation) {
   return weights;
 }
 
-/// Blurs the rows and transposes the result, so that a second call blurs the columns and transposes it back.
+// Blurs the rows and transposes the result, so that a second call blurs the columns and transposes it back.
 std::vector<float> BlurRowsAndTurn(const std::vector<float>& from, int w, int h, const std::vector<float>& bell) {
   const int reach = static_cast<int>(bell.size()) / 2;
   std::vector<float> to(from.size());

@@ -11,7 +11,7 @@ namespace {
 
 constexpr size_t kLarge = 1 << 18;
 
-/// Stands in memory before the pixels of a large picture.
+// Stands in memory before the pixels of a large picture.
 struct alignas(64) Block {
   size_t count;
 };

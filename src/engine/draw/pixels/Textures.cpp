@@ -6,16 +6,16 @@
 namespace engine {
 namespace {
 
-/// If textures with a single image take more bytes than this, those that the frame doesn't show are dropped.
+// If textures with a single image take more bytes than this, those that the frame doesn't show are dropped.
 constexpr size_t kMostSingles = 16u << 20;
-/// The same while a frame is being painted. The limit is higher, as a texture that is not shown yet may still be
-/// needed.
+// The same while a frame is being painted. The limit is higher, as a texture that is not shown yet may still be
+// needed.
 constexpr size_t kMostInPainting = 52u << 20;
 constexpr size_t kMostPages = 3;
-/// An image with this many pixels is large enough to be worth its own draw call.
+// An image with this many pixels is large enough to be worth its own draw call.
 constexpr int kLargePixels = 1 << 18;
 
-/// Repeats the outermost pixels all around, so that neighbours don't bleed in when the image is stretched.
+// Repeats the outermost pixels all around, so that neighbours don't bleed in when the image is stretched.
 Bitmap WithBorder(const Bitmap& image) {
   Bitmap bordered;
   bordered.w = image.w + 2, bordered.h = image.h + 2;

@@ -16,7 +16,7 @@ namespace {
 
 constexpr const char* kEastAsianFile = "/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc";
 
-/// The faces in that file, by the beginning of a language code.
+// The faces in that file, by the beginning of a language code.
 struct EastAsianFace {
   std::string_view language;
   int face;
@@ -24,7 +24,7 @@ struct EastAsianFace {
 constexpr EastAsianFace kEastAsianFaces[] = {{"ja", 0}, {"ko", 1}, {"zh-CN", 2}, {"zh-Hans", 2}, {"zh", 3}};
 constexpr size_t kFaceCount = 4;
 
-/// Words in the names of fonts that say how heavy they are.
+// Words in the names of fonts that say how heavy they are.
 struct WeightWord {
   std::string_view word;
   int weight;

@@ -11,7 +11,7 @@
 namespace engine {
 namespace {
 
-/// How much of each pixel is covered, from 0 to 255. `left` and `bottom` are measured from the start of the baseline.
+// How much of each pixel is covered, from 0 to 255. `left` and `bottom` are measured from the start of the baseline.
 struct Coverage {
   int left, bottom;
   Bitmap image;
@@ -21,7 +21,7 @@ struct Coverage {
         bottom(static_cast<int>(box.yMin >> 6)),
         image(static_cast<int>((box.xMax + 63) >> 6) - left, static_cast<int>((box.yMax + 63) >> 6) - bottom) {}
 
-  /// Adds a shape to those that are already there.
+  // Adds a shape to those that are already there.
   void Add(FT_Outline& outline, FT_Library library) {
     std::vector<uint8_t> rows(image.pixels.size());
     FT_Bitmap bitmap{};
@@ -41,7 +41,7 @@ struct Coverage {
   }
 };
 
-/// A line along the edge of a shape, equally wide on both sides.
+// A line along the edge of a shape, equally wide on both sides.
 class Stroke {
  public:
   Stroke(FT_Outline& outline, int radius, FT_Library library) : library_(library) {

@@ -10,18 +10,18 @@ struct Range {
   char32_t first, last;
 };
 
-/// Scripts without spaces between words. Korean has spaces, so its words stay whole.
+// Scripts without spaces between words. Korean has spaces, so its words stay whole.
 constexpr Range kSpaceless[] = {{0x2E80, 0x2FDF}, {0x3001, 0x30FF},  {0x31F0, 0x31FF}, {0x3400, 0x4DBF},
                                 {0x4E00, 0x9FFF}, {0xF900, 0xFAFF},  {0xFF01, 0xFF9F}, {0x1F300, 0x1FAFF},
                                 {0x2600, 0x27BF}, {0x20000, 0x3FFFF}};
 
-/// Signs that never begin a line, and signs that never end one.
+// Signs that never begin a line, and signs that never end one.
 constexpr std::u32string_view kNotFirst =
     U"、。，．・：；？！ー々ゝゞヽヾぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮ）］｝」』】〕〉》〗…‥％,.:;!?)]}%"
     U"”’\u200D\uFE0F";
 constexpr std::u32string_view kNotLast = U"（［｛「『【〔〈《〖([{“‘＄￥$¥\u200D";
 
-/// These stay with the word before them, even after a space: "Pourquoi ?", "Вот — лампа".
+// These stay with the word before them, even after a space: "Pourquoi ?", "Вот — лампа".
 constexpr std::u32string_view kAfterSpace = U"!?:;»—";
 
 bool IsSpaceless(char32_t letter) {
@@ -44,7 +44,7 @@ bool IsKanji(char32_t letter) {
   return IsSpaceless(letter) && letter >= 0x3400 && letter <= 0xFAFF;
 }
 
-/// The polite お or ご in front of a word: "お店", "ご遠慮".
+// The polite お or ご in front of a word: "お店", "ご遠慮".
 bool IsPolite(std::u32string_view letters, size_t i) {
   return (letters[i] == U'お' || letters[i] == U'ご') && i + 1 < letters.size() && IsKanji(letters[i + 1]);
 }

@@ -12,15 +12,15 @@ namespace {
 
 constexpr float kEmojiAdvance = 1.2f;
 
-/// A combining mark stays with its letter whenever that letter's file has it.
+// A combining mark stays with its letter whenever that letter's file has it.
 bool IsMark(char32_t letter) {
   return (letter >= 0x300 && letter <= 0x36F) || letter == 0x200D || letter == 0xFE0F;
 }
 
-/// The shortest that a line may become, as a part of the width, in order to end with a phrase or a sentence.
+// The shortest that a line may become, as a part of the width, in order to end with a phrase or a sentence.
 constexpr float kShorter = 0.35f;
 
-/// A number after a full stop begins no sentence, as in "No. 5".
+// A number after a full stop begins no sentence, as in "No. 5".
 bool BeginsSentence(std::u32string_view letters, size_t at) {
   constexpr std::u32string_view kStops = U"。！？.!?", kDigits = U"0123456789";
   const size_t end = letters.substr(0, at).find_last_not_of(U' ');
@@ -84,7 +84,7 @@ void ShapedText::AddRun(size_t first, size_t end, const Face* face) {
   hb_buffer_destroy(buffer);
 }
 
-/// If phrases would be cut, lines may end earlier, as long as that adds no line.
+// If phrases would be cut, lines may end earlier, as long as that adds no line.
 std::vector<TextLine> ShapedText::Lines(float width, bool& torn) const {
   constexpr float kShort = 0.6f;
   std::vector<TextLine> lines = Break(width, kShort, torn);

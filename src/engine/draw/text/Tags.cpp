@@ -9,7 +9,7 @@ namespace {
 
 constexpr std::string_view kOpening = "<color=", kClosing = "</color>";
 
-/// Reads the colour of the tag with which the text begins. `length` becomes the length of the tag.
+// Reads the colour of the tag with which the text begins. `length` becomes the length of the tag.
 std::optional<Colour> ReadOpening(std::string_view text, size_t& length) {
   if (!text.starts_with(kOpening)) return std::nullopt;
   const size_t end = text.find('>');

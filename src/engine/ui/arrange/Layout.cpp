@@ -57,9 +57,9 @@ struct Layout::Node {
   const SizeFitter* fitter;
   const LayoutHints* hints;
   const Graphic* graphic;
-  /// Whether the group above chooses the object's size, for each axis.
+  // Whether the group above chooses the object's size, for each axis.
   bool resized[2];
-  /// Index just after the last descendant.
+  // Index just after the last descendant.
   size_t end;
   LayoutGroup::Need need;
 

@@ -8,12 +8,12 @@
 
 namespace framework {
 
-/// Films that are a page of the town's newspaper: to be read for four seconds.
+/// Shows ads that are a page of the town's newspaper, to be read for four seconds.
 class PlayableAds : public Ads {
  public:
   PlayableAds();
 
-  // For those who want to see what the game does then
+  // For trying out what the game does when ads fail
   bool FindsNothing() const { return findsNothing_; }
   void SetFindsNothing(bool finds) { findsNothing_ = finds; }
   bool ShowsNothing() const { return showsNothing_; }
@@ -27,7 +27,7 @@ class PlayableAds : public Ads {
   bool findsNothing_ = false, showsNothing_ = false;
 };
 
-/// For testers. F7: no film is found; F8: none can be shown. Again: all is well.
+/// Keys for testers: F7 makes the search for ads fail, F8 makes showing them fail. The same key ends it.
 class AdKeys : public engine::Component {
  public:
   explicit AdKeys(PlayableAds& ads) : ads_(ads) {}
@@ -38,7 +38,7 @@ class AdKeys : public engine::Component {
   PlayableAds& ads_;
 };
 
-/// Each film is the next notice of the page.
+/// The page that an ad shows. Each ad is the next notice on it.
 class AdScreen : public engine::Component {
  public:
   PARTS((engine::SceneObject, Paper), (engine::SceneObject, Pictures), (engine::Label, Heading),
@@ -47,11 +47,11 @@ class AdScreen : public engine::Component {
   CLICKS(Visit, Leave)
 
   engine::Signal<> Visited;
-  /// True when all of it was seen.
+  /// True if the player has seen the whole ad.
   engine::Signal<bool> Left;
 
   void OnCreated() override;
-  /// Nothing more is gained by waiting.
+  /// Lets the player leave, because waiting longer gains nothing.
   void LetGo();
 
  private:

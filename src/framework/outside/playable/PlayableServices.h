@@ -9,11 +9,11 @@
 
 namespace framework {
 
-/// A store that asks, and takes no money.
+/// A store that asks whether to buy, but takes no money.
 class PlayablePurchases : public Purchases {
  protected:
   void Ask(const std::string& product, Done done) override;
-  /// Whoever closed the game over the question has not paid.
+  /// A player who closed the game while the question was open has not paid.
   void AskAgain(const std::string& product, Done done) override;
 };
 
@@ -24,11 +24,11 @@ class PurchaseScreen : public engine::Component {
   engine::Signal<bool> Answered;
 
  private:
-  /// 1 is yes.
+  /// `choice`: 1 = yes.
   void Answer(int choice);
 };
 
-/// Shows spinner and toasts.
+/// Shows the spinner and toasts on the screen.
 class PlayableDevice : public Device {
  public:
   void ShowLoading() override;
@@ -54,7 +54,7 @@ class DeviceToast : public engine::Component {
   engine::Routine Pass();
 };
 
-/// Pages open in the browser of the system; a note in the game says so.
+/// Opens pages in the system's browser. A note in the game says so.
 class PlayableWebPage : public WebPage {
  public:
   void Open(const std::string& address) override;

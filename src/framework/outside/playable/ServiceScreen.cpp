@@ -9,7 +9,7 @@
 namespace framework {
 namespace {
 
-/// Above all groups of forms.
+// Above all groups of forms.
 constexpr int kOrder = 500'000;
 
 }  // namespace

@@ -5,10 +5,10 @@
 
 namespace framework {
 
-/// Lays an object over everything else on the screen.
+/// Puts an object on top of everything else on the screen.
 engine::SceneObject& PutOverAll(std::unique_ptr<engine::SceneObject> object);
 
-/// Shows the screen of that class over everything; it goes when its object is destroyed.
+/// Shows the screen of that class on top of everything else, until its object is destroyed.
 template <class T>
 T& ShowOverAll() {
   engine::SceneObject& object = PutOverAll(engine::Layouts::Instance().Make<T>(engine::TypeName(typeid(T))));

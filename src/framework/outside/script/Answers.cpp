@@ -10,7 +10,7 @@
 namespace framework {
 namespace {
 
-/// Steps are no exact parts of a second.
+// Allows for rounding, because a second is not an exact number of steps.
 constexpr double kTolerance = 0.0005;
 
 }  // namespace

@@ -7,12 +7,12 @@
 
 namespace framework {
 
-/// What the services answer comes from here: in a later step than the question, on the main thread.
+/// Delivers the answers of services: always in a later step than the question, and on the main thread.
 class Answers : public engine::Singleton<Answers> {
  public:
-  /// After so much real time, but never in the present step.
+  /// Delivers an answer after so much real time, but never in the present step.
   void Later(std::function<void()> answer, double seconds = 0);
-  /// Gives those that are due. Once a step.
+  /// Delivers all answers that are due. Must be called once a step.
   void Give();
 
  private:

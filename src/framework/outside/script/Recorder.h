@@ -14,26 +14,26 @@ namespace framework {
 /// Names and texts, in the order in which they were given.
 using Fields = std::vector<std::pair<std::string, std::string>>;
 
-/// Hears what the game would tell the world. Nothing leaves the machine.
+/// Records everything that the game would tell services elsewhere. Nothing leaves this computer.
 class Recorder : public engine::Singleton<Recorder> {
  public:
   struct Call {
     std::string service, name;
     Fields fields;
 
-    /// "" for a field that it has not.
+    /// Returns "" for a missing field.
     std::string Get(std::string_view field) const;
   };
 
   engine::Signal<const Call&> Recorded;
 
-  /// Of fields that hold a token only the last four characters are kept.
+  /// If a field holds a token, only the token's last four characters are kept.
   void Record(std::string service, std::string name, Fields fields = {});
-  /// For tests, which look back. A record of the game takes some 8 KB: whoever plays has no use for them.
+  /// Keeps all calls, for tests that look back at them. A call can take about 8 KB, and players have no use for it.
   void KeepCalls() { keeps_ = true; }
-  /// The latest that were kept, the oldest first.
+  /// The latest calls that were kept, oldest first.
   const std::deque<Call>& Calls() const { return calls_; }
-  /// The last call of that name; none if there was none.
+  /// Returns the last call of that name, or nullptr.
   const Call* Last(std::string_view service, std::string_view name) const;
   int Count(std::string_view service, std::string_view name) const;
   void Clear() { calls_.clear(); }

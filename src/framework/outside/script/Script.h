@@ -10,28 +10,28 @@
 
 namespace framework {
 
-/// What a service does when it is asked once.
+/// How a service responds to a single question.
 struct Outcome {
   enum class Kind { Success, Failure, NoAnswer };
   Kind kind = Kind::Success;
   std::string value = "";
   int code = -1;       ///< of a failure
-  double seconds = 0;  ///< until the answer; it never comes before the next step
+  double seconds = 0;  ///< until the answer, which never comes before the next step
 
   static Outcome Fail(int code = -1, std::string why = "") { return {Kind::Failure, std::move(why), code}; }
   bool Succeeds() const { return kind == Kind::Success; }
 };
 
-/// The outcomes that a test has planned for the questions of the game, such as "Ads.load" or "Purchases.buy", or for
-/// those about one thing only: "Ads.show BW_energy_free_R". What nobody has planned succeeds.
+/// The outcomes that tests have planned for the game's questions to services, such as "Ads.load" or "Purchases.buy". A
+/// plan may be for one subject only: "Ads.show BW_energy_free_R". A question without a plan succeeds.
 class Script : public engine::Singleton<Script> {
  public:
-  /// For the next question of that name that has no outcome yet.
+  /// Plans the outcome of the next question of that name that has none yet.
   void Plan(const std::string& question, Outcome outcome) { planned_[question].push_back(std::move(outcome)); }
-  /// For all that have none planned.
+  /// Sets the outcome of all questions of that name for which none is planned.
   void Always(const std::string& question, Outcome outcome) { always_[question] = std::move(outcome); }
 
-  /// Uses up the next outcome and tells it when its time has come.
+  /// Uses up the next planned outcome, and passes it to `answer` when it is due.
   void Ask(const std::string& question, std::function<void(const Outcome&)> answer, const std::string& about = "");
 
  private:

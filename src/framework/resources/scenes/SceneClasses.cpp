@@ -6,7 +6,7 @@ namespace framework {
 namespace {
 
 constexpr engine::Vec2 kPage{375, 812};
-/// Below all forms.
+// Below all forms.
 constexpr int kOrder = -1;
 
 }  // namespace

@@ -9,14 +9,14 @@
 
 namespace framework {
 
-/// Which class belongs to a scene. It lies on the scene's root, bound to the layout of the scene's name.
+/// The class of each scene. It is added to the scene's root and bound to the layout that has the scene's name.
 class SceneClasses : public engine::Singleton<SceneClasses> {
  public:
   template <std::derived_from<engine::Component> T>
   void Add(std::string scene = engine::TypeName(typeid(T))) {
     binders_[std::move(scene)] = [](engine::SceneObject& root) { engine::Binder::Add<T>(root); };
   }
-  /// The whole scene, not yet in the world. Many need no class.
+  /// Builds the whole scene, not yet in the world. Many scenes need no class.
   std::unique_ptr<engine::SceneObject> Make(const std::string& scene) const;
 
  private:

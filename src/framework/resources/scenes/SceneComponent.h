@@ -8,10 +8,10 @@
 
 namespace framework {
 
-/// Loads and unloads scenes beside each other. Also a place for routines that watch a change of scene.
+/// Loads and unloads scenes, of which several can exist side by side. Also runs routines that watch a change of scene.
 class SceneComponent : public FrameworkComponent {
  public:
-  /// Loaded counts from the success event on, unloaded from the moment `Unload` returns.
+  /// A scene counts as loaded from the event SceneLoaded on, until `Unload` returns.
   void Load(const std::string& asset, int priority, engine::Value userData = {});
   void Unload(const std::string& asset, engine::Value userData = {});
 

@@ -5,16 +5,16 @@
 
 namespace framework {
 
-/// "StoryScene" for "Assets/Scenes/StoryScene.scene": what stands behind the last "/", without extension.
+/// Returns the name of a scene's asset without path and extension: "StoryScene" for "Assets/Scenes/StoryScene.scene".
 std::string SceneName(const std::string& asset);
 
-/// A scene on its way into the world, beside those that are there. It comes in a later step than its request.
+/// A scene that is being loaded, beside those that are there. It enters the world in a later step than its request.
 class SceneLoading {
  public:
   explicit SceneLoading(const std::string& asset);
 
   float Progress() const { return done_ ? 1.0f : 0.5f; }
-  /// Ask once a step; puts the scene into the world when its time has come.
+  /// Must be called once a step. Puts the scene into the world when it is due, and returns whether it is there.
   bool Done();
 
  private:
@@ -23,7 +23,7 @@ class SceneLoading {
   bool done_ = false;
 };
 
-/// False when no such scene is loaded. All of it ends at once.
+/// Ends the whole scene at once. Returns false if it is not loaded.
 bool UnloadSceneNow(const std::string& asset);
 
 }  // namespace framework
