@@ -30,8 +30,7 @@ enum class Ease {
   Smooth
 };
 
-/// Converts the part of the time that has passed to the part of the way that is done, both from 0 to 1. Some eases
-/// overshoot.
+/// Returns how much of the way is done after `part` of the time, both from 0 to 1. Some eases overshoot.
 float Eased(Ease ease, float part);
 /// Finds an ease by the name that the content uses, such as "outQuad". Returns nothing for an unknown name.
 std::optional<Ease> FindEase(std::string_view name);

@@ -18,7 +18,7 @@ class Sequence : public TweenHandle {
 
   /// Adds a part after everything that is already there.
   Sequence& Append(const TweenHandle& part);
-  /// Adds a part that begins together with the one added last, after the delay of that one.
+  /// Adds a part that begins when the one added last begins to move, that is, after the delay of that one.
   Sequence& Join(const TweenHandle& part);
   Sequence& At(float seconds, const TweenHandle& part);
   Sequence& Wait(float seconds);

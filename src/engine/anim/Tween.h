@@ -47,7 +47,7 @@ class TweenHandle {
 
 enum class PathLine { Straight, Smooth };
 
-/// Changes the property of the same name from its present value to a goal:
+/// Moves a property from its present value to a goal. Each function is named after its property:
 ///
 ///     Tween(image).Alpha(0, 0.2f).Ease(Ease::InOutCubic).Delay(0.1f).Loops(-1, Loop::ThereAndBack).OnDone(f);
 ///

@@ -16,8 +16,7 @@ class Tweens : public Singleton<Tweens> {
   /// The number of tweens that run by themselves. Parts of sequences don't count.
   int Count() const;
 
-  // These find tweens by what they were created on, and sequences by their owner. Parts of a sequence are left alone,
-  // whatever they move.
+  // A tween belongs to whatever it was created on, a sequence to its owner. The parts of a sequence are left alone.
   /// Stops tweens of the object's place, turn, scale and size. A fade of its picture goes on.
   static void Kill(SceneObject& object);
   /// Stops tweens of this component alone: its colour, alpha and so on.

@@ -34,7 +34,7 @@ class Clip {
     float offset = 0;
     float Depth(const Vertex& v) const { return inwards.x * v.at.x + inwards.y * v.at.y + offset; }
   };
-  /// Leaves nothing. For boxes that are flat.
+  /// A side with nothing inside it, for boxes that are flat.
   static constexpr Side kNowhere{{0, 0}, -1};
 
   void AddSide(Vec2 from, Vec2 to, Vec2 inside);

@@ -47,12 +47,13 @@ class Painter {
 
   /// Begins a frame. `view` converts from the world to the pixels of the target, where y points down.
   void Begin(const Matrix& view, Vec2 pixels);
-  /// Moves the whole world by this transform for everything that is drawn from now on.
+  /// Applies a transform to the whole world, for everything that is drawn from now on.
   void SetWorld(const Matrix& world);
 
   /// Stretches a sprite over `box`, in nine slices if it has borders.
   void Draw(const Sprite& sprite, const Matrix& toWorld, const Rect& box, const Paint& paint = {});
-  /// Draws the soft shadow that things cast on paper: the sprite's shape, blurred and moved, in the units of the box.
+  /// Draws the soft shadow of an object that lies on paper: the sprite's shape, blurred and moved, in the units of the
+  /// box.
   void DrawShadow(const Sprite& sprite, const Matrix& toWorld, const Rect& box, const Colour& colour, Vec2 shift,
                   float blur);
   /// Fills a rectangle with a gradient from `top` to `low`.

@@ -47,7 +47,7 @@ struct Renderer::Driver {
   Window hidden;
   Screen screen;
   Texture target;  // instead of a window
-  Texture layer;   // for what fades as a single picture
+  Texture layer;   // holds what fades as a single picture
   std::vector<Texture> textures;
   Colour background{0, 0, 0, 1};
 

@@ -68,8 +68,8 @@ Fitted Fit(const ShapedText& text, const TextStyle& style, Vec2 box) {
   return WithWholePhrases(text, style, box, std::move(fitted));
 }
 
-// Returns where something of that length begins. `part`: 0 = at the start of the room, 1 = in the middle, 2 = at the
-// end.
+// Returns where something of that length begins if it is aligned to the start (`part` 0), the middle (1) or the end
+// (2).
 float Aligned(float room, float length, int part) {
   return (room - length) * static_cast<float>(part) / 2;
 }

@@ -5,9 +5,8 @@
 
 namespace engine {
 
-/// A layer of the screen. Everything below it in the tree is drawn, and receives the pointer, by the order of the
-/// canvas. Any object may get a canvas at run time. Until that is removed, the object lies above everything of a lower
-/// order, whatever its parent.
+/// A layer of the screen. The canvas with the highest order is drawn on top and gets the pointer first. An object that
+/// gets a canvas at run time lies above everything of a lower order, whatever its parent, until the canvas is removed.
 class Canvas : public Component {
  public:
   explicit Canvas(int order = 0) : order_(order) {}

@@ -4,9 +4,9 @@ namespace engine {
 
 class Pointer;
 
-/// Interfaces for components that react to the pointer. For each event, the pointer searches upwards from the object
-/// that was hit, and calls all components on the first object that has a handler. On one object the order is: down,
-/// begin drag, drags, up, click, end drag.
+/// Interfaces for components that react to the pointer. For each event, the pointer starts at the object that was hit
+/// and searches upwards for an object with a handler, then calls all such handlers on it. On one object the order is:
+/// down, begin drag, drags, up, click, end drag.
 class PressHandler {
  public:
   virtual void OnPointerDown(const Pointer& /*pointer*/) {}

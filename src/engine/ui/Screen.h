@@ -28,8 +28,8 @@ Vec2 FromLocal(const SceneObject& object, Vec2 point);
 
 /// Returns the transform from the world to the pixels of a picture of that size, where y points down.
 Matrix View(Vec2 target);
-/// Everything that shows, back to front, between the painter's `Begin` and the renderer. `beyond`: game pixels that the
-/// window has on each side of the screen.
+/// Draws everything that is shown, from back to front. Call it after Painter::Begin(). `beyond`: game pixels that the
+/// window shows on each side of the screen.
 void Draw(Painter& painter, Vec2 beyond = {});
 
 }  // namespace screen

@@ -44,14 +44,14 @@ class Shown : public Singleton<Shown> {
   struct HeldGroup {
     Group* group;
     int above;
-    int graphics = 0;    ///< that it contains; one that may overlap itself counts as two
-    float alpha = 1;     ///< with which its graphics are drawn
+    int graphics = 0;    ///< number of graphics in it; one that may overlap itself counts as two
+    float alpha = 1;     ///< opacity with which its graphics are drawn
     int fading = kNone;  ///< the group that fades as a single picture: this one or one above
   };
   struct HeldMask {
     Mask* mask;
     int above;
-    Surroundings::Scrolling scrolling;  ///< of the content that it clips
+    Surroundings::Scrolling scrolling;  ///< how the content that it clips scrolls
     Rect Room() const;
   };
 

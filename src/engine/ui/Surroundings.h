@@ -22,7 +22,8 @@ class Scenery;
 /// Everything else is clipped to the screen, and so is anything that a room must show only once.
 class Surroundings {
  public:
-  /// The directions in which something scrolls. Sideways, it continues beside the screen; upright, below it.
+  /// The directions in which something scrolls. It continues beside the screen if it scrolls sideways, and below the
+  /// screen if it scrolls up and down.
   struct Scrolling {
     bool sideways = false, upright = false;
     bool operator==(const Scrolling&) const = default;
@@ -54,7 +55,7 @@ class Surroundings {
   void DrawBelow(Graphic& sheet, float alpha) const;
   void DrawBeside(Graphic& ground, float alpha) const;
   void DrawRest(Graphic& ground, float alpha, const Rect& frame) const;
-  /// Continues a room that has moved up, beside the screen, by mirroring it at its lower end.
+  /// If a room has moved up, fills the area below it, beside the screen, with its mirror image.
   void DrawBelowEnd(const Scenery& place, float alpha, const Rect& frame, const Matrix& world) const;
   bool Any() const { return beyond_.x > 0 || beyond_.y > 0; }
   void Cut() const;

@@ -57,7 +57,7 @@ void Particles::Play() {
   Clear();
   flows_ = true;
   time_ = 0;
-  // Endless flows may have begun at any moment, so they don't all keep the same time.
+  // Endless flows begin at a random point, so that they don't run in step.
   owed_ = look_->forever ? Any(0, 1) : 0;
   for (int i = 0; i < look_->atOnce; ++i) Add();
 }

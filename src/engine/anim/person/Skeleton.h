@@ -39,7 +39,8 @@ class Skeleton : public Graphic {
   /// Plays an animation after the present one. If that one loops, it finishes its round first.
   void AddAnimation(std::string_view name, bool loop);
   void ClearAnimation();
-  /// The present animation, or "". One that has ended stays, in its last moment.
+  /// The name of the present animation, or "". An animation that has ended stays in its last moment until another one
+  /// comes.
   const std::string& AnimationName() const;
   void SetSpeed(float speed) { speed_ = speed; }
 

@@ -89,7 +89,7 @@ class JumpRun final : public TweenRun {
   float height_;
 };
 
-/// Shakes an object about wherever it is, so that it ends where it began even if two shakes overlap.
+/// Shakes an object around its present place, so that it ends where it began even if two shakes overlap.
 class ShakeRun final : public TweenRun {
  public:
   ShakeRun(const TweenOwner& owner, Property place, float strength, int jolts, float randomness);

@@ -40,8 +40,7 @@ class Textures : public Singleton<Textures> {
   int AnyPage();
 
   // For the renderer
-  /// Passes new images to `taker` as soon as they are added, so that they don't wait in memory. Without a taker they
-  /// do.
+  /// Passes new images to `taker` as soon as they are added. Without a taker, they wait in memory.
   void HandTo(Taker taker);
   Vec2 SizeOf(int texture) const;
   bool Lives(int texture) const {
@@ -69,7 +68,7 @@ class Textures : public Singleton<Textures> {
   void Hand(Upload upload);
   int PageFor(int w, int h, Packer::Spot& spot);
   size_t Held(bool shared) const;
-  /// Drops the sheet that was last shown the longest time ago. Returns false if this frame shows all of them.
+  /// Drops the sheet that has not been shown for the longest time. Returns false if this frame shows all of them.
   bool GiveUpOldest(bool shared);
 
   std::vector<std::unique_ptr<Sheet>> sheets_;  ///< indexed by texture number; numbers are never reused

@@ -14,7 +14,7 @@ bool IsSkin(char32_t c) {
 bool IsFlagLetter(char32_t c) {
   return c >= 0x1F1E6 && c <= 0x1F1FF;
 }
-// Lower letters can be pictures too, but only if the letter after them says so.
+// Other signs can be pictures too, but only if the next one says so.
 bool IsPictureByItself(char32_t c) {
   return (c >= 0x203C && c <= 0x2BFF) || c >= kFirstPicture;
 }

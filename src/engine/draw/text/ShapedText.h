@@ -35,8 +35,7 @@ class ShapedText {
   float Ascent() const { return ascent_; }
   float Descent() const { return descent_; }
 
-  /// Breaks the text into lines of at most that width; 0 = only at "
-  /// ". `torn` says whether a word had to be broken.
+  /// Breaks the text into lines of at most that width; 0 = only at "\n". `torn` says whether a word had to be broken.
   std::vector<TextLine> Lines(float width, bool& torn) const;
   /// Returns how many lines end within a phrase. Where no spaces stand between words, that may even be within a word.
   std::ptrdiff_t CutPhrases(const std::vector<TextLine>& lines) const;
@@ -49,8 +48,8 @@ class ShapedText {
   TextLine LineOf(size_t first, size_t end, bool broken) const;
   /// Whether only a single letter is left, perhaps with its full stop.
   bool IsAlone(size_t first) const;
-  /// Returns where the last line begins if its letter is not to stand alone, and there is room for more. If possible, a
-  /// whole sentence moves down with it.
+  /// Returns where the last line should begin so that its only letter doesn't stand alone. If there is room, a whole
+  /// sentence moves down with it.
   size_t CompanyOfLast(const TextLine& before, float width) const;
 
   TaggedText text_;

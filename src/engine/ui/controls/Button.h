@@ -10,11 +10,11 @@ class Button : public Control, public ClickHandler {
  public:
   /// Sets the owner's listener and replaces the previous one. Listeners added by others stay.
   void SetClick(Delegate<void()> listener) { click_.Set(std::move(listener)); }
-  /// Adds a listener for anyone but the owner.
+  /// Adds a listener that SetClick() doesn't replace.
   void AddClick(Delegate<void()> listener) { click_.Add(std::move(listener)); }
   void RemoveClick(const Delegate<void()>& listener) { click_.Remove(listener); }
 
-  /// Does what a click does.
+  /// Calls the listeners, unless the button is inactive or not interactable.
   void Click();
 
   void OnPointerClick(const Pointer&) override { Click(); }

@@ -12,8 +12,8 @@ namespace engine {
 
 class Sprite;
 
-/// Something that can be pressed and looks pressed meanwhile. It shows its picture's "-down" twin and lowers its
-/// content a little. If there is no such twin, it shrinks a little instead.
+/// Something that can be pressed. While it is, it shows its picture's "-down" twin and lowers its content a little. If
+/// there is no such twin, it shrinks a little instead.
 class Control : public Component, public PressHandler {
  public:
   Control() = default;
@@ -23,7 +23,7 @@ class Control : public Component, public PressHandler {
   /// If false, pressing it has no effect.
   bool Interactable() const { return interactable_; }
   void SetInteractable(bool interactable) { interactable_ = interactable; }
-  /// If false, it looks the same while it is pressed.
+  /// If false, it doesn't change its looks while it is pressed.
   void SetShowsPress(bool shows) { showsPress_ = shows; }
 
   void OnPointerDown(const Pointer& pointer) override;

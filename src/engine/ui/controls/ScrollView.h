@@ -49,8 +49,8 @@ class ScrollView : public Component, public DragHandler, public WheelHandler {
   void OnLateFrame() override;
 
  private:
-  /// The content's rectangle in the viewport's coordinates. A smaller content counts as large as the viewport, extended
-  /// about its pivot.
+  /// The content's rectangle in the viewport's coordinates. If the content is smaller than the viewport, it counts as
+  /// equally large, extended about its pivot.
   Rect ContentBox() const;
   Rect Room() const;
   /// Returns the movement that closes the gaps at the content's edges after it has moved by `movement`.

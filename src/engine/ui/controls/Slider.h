@@ -20,7 +20,7 @@ class Slider : public Control, public DragHandler {
 
   /// Sets the owner's listener and replaces the previous one. Listeners added by others stay.
   void SetChange(Delegate<void(float)> listener) { change_.Set(std::move(listener)); }
-  /// Adds a listener for anyone but the owner.
+  /// Adds a listener that SetChange() doesn't replace.
   void AddChange(Delegate<void(float)> listener) { change_.Add(std::move(listener)); }
 
   void OnPointerDown(const Pointer& pointer) override;

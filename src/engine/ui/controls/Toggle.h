@@ -25,7 +25,7 @@ class ToggleGroup : public Component {
 class Toggle : public Control, public ClickHandler {
  public:
   bool On() const { return on_; }
-  /// Switches it and calls the listeners if that changes it.
+  /// Switches it on or off, and calls the listeners if that is a change.
   void Set(bool on) { Change(on, true); }
   /// Switches it without calling the listeners.
   void Show(bool on) { Change(on, false); }
@@ -37,7 +37,7 @@ class Toggle : public Control, public ClickHandler {
 
   /// Sets the owner's listener and replaces the previous one. Listeners added by others stay.
   void SetChange(Delegate<void(bool)> listener) { change_.Set(std::move(listener)); }
-  /// Adds a listener for anyone but the owner.
+  /// Adds a listener that SetChange() doesn't replace.
   void AddChange(Delegate<void(bool)> listener) { change_.Add(std::move(listener)); }
 
   void OnPointerClick(const Pointer& pointer) override;

@@ -131,7 +131,7 @@ class Binder {
   void ReportValue(const std::string& problem) const;
   void Finish(Component& made);
 
-  /// While it lives, missing parts are not reported. The parts of a missing part need no reports of their own.
+  /// Silences reports while it exists: the parts of a missing part need no reports of their own.
   struct Quiet {
     ~Quiet() { quiet_ = before; }
     bool before = std::exchange(quiet_, true);

@@ -33,8 +33,7 @@ void IconRow::Arrange() {
   const float iconWidth = icon_->Place().Width();
   const float textFromIcon = hasIcon_ ? iconWidth + gap_ : 0;
   const float room = Object().Place().Width() - 2 * kEdge - textFromIcon;
-  const float width = std::min(std::ceil(label_->PreferredSize(0).x),
-                               room);  // rounded up, as the text would shrink in anything narrower
+  const float width = std::min(std::ceil(label_->PreferredSize(0).x), room);  // rounded up, or the text would shrink
   const float left = -(textFromIcon + width) / 2;
   MoveTo(icon_->Place(), left + iconWidth / 2);
   text.SetSize({width, text.Size().y});

@@ -10,7 +10,7 @@
 
 namespace engine {
 
-/// Whether to leave out or make the parts that are only samples of what code will show there.
+/// Whether to leave out sample parts, which only show what code will put there, or to make them.
 enum class Samples { Leave, Make };
 
 /// Builds objects from the elements of a layout. They are not in the world yet.

@@ -16,7 +16,7 @@ namespace engine {
 /// only the wrong part of it is ignored.
 class LayoutReader {
  public:
-  /// What the reader needs to know that the file doesn't say.
+  /// What the reader needs to know beyond the file itself.
   struct Surroundings {
     /// Returns the natural size of a piece, or nothing if there is no such piece.
     std::function<std::optional<Vec2>(std::string_view piece)> sizeOf;

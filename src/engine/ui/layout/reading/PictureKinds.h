@@ -11,7 +11,7 @@ namespace engine {
 
 class SceneObject;
 
-/// Makes pictures that are not files but alive, such as `person/mila?face=smile` or `room/shop?set=evening`. The word
+/// Makes live pictures, which have no file, such as `person/mila?face=smile` or `room/shop?set=evening`. The word
 /// before the first slash is the kind.
 class PictureKinds : public Singleton<PictureKinds> {
  public:
