@@ -12,8 +12,8 @@ class SceneObject;
 void AddLivePictures();
 
 /// Shows a picture, live or not, on an object in place of what it showed. The object keeps its colour and whether it
-/// catches the pointer. A person who is already there is only changed. Returns nullptr if the object then shows
-/// nothing.
+/// catches the pointer. A person who is already there is changed, not replaced. Returns nullptr if the object then
+/// shows nothing.
 Graphic* ShowPicture(SceneObject& object, std::string_view picture);
 
 }  // namespace engine

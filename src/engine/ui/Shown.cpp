@@ -30,7 +30,7 @@ std::optional<Vec2> Inside(const SceneObject& object, const Rect& box, Vec2 pixe
   return box.Contains(local) ? std::optional(local) : std::nullopt;
 }
 
-// Whether no part of the graphic overlaps another. Graphics that overlap must fade as a single picture.
+// Whether the parts of the graphic never overlap. If they do, it must fade as a single picture.
 bool IsFlat(const Graphic& graphic) {
   return dynamic_cast<const Image*>(&graphic) || dynamic_cast<const Block*>(&graphic);
 }

@@ -10,7 +10,7 @@
 
 namespace framework {
 
-/// Reads configurations in the format of the game.
+/// Reads configurations in the game's own format.
 class IConfigHelper {
  public:
   virtual ~IConfigHelper() = default;

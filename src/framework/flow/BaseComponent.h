@@ -20,7 +20,7 @@ class BaseComponent : public FrameworkComponent {
   IResourceManager* LocalResourceHelper() const { return localResourceHelper_; }
   void SetLocalResourceHelper(IResourceManager* helper) { localResourceHelper_ = helper; }
 
-  /// Takes the place of the language that the player has stored, unless it is Unspecified.
+  /// If this is set, the language that the player has stored is ignored.
   Language EditorLanguage() const { return editorLanguage_; }
   void SetEditorLanguage(Language language) { editorLanguage_ = language; }
 

@@ -36,7 +36,7 @@ enum class EventKind {
 struct Event {
   engine::Value userData;  ///< from the request; listeners recognise their own requests by it
   std::string name;        ///< of the configuration, table or dictionary
-  std::string asset;       ///< for a download, where the file is saved
+  std::string asset;       ///< the asset; for a download, where the file is saved
   std::string url;
   std::string error;
   double seconds = 0;  ///< how long it took

@@ -26,10 +26,10 @@ class UIForm : public engine::Component {
   virtual void OnClose(bool isShutdown, const engine::Value& userData);
   /// Called after everybody else has heard that the form has closed.
   virtual void OnRecycle() {}
-  /// Called when another form of the group comes to lie above this one, and when none does any longer.
+  /// OnCover is called when another form of the group comes to lie above this one, OnReveal when none does any longer.
   virtual void OnCover() {}
   virtual void OnReveal() {}
-  /// Like OnCover and OnReveal, for a form above that pauses those it covers. There are no updates in between.
+  /// The same for forms that pause those below them. There are no updates between OnPause and OnResume.
   virtual void OnPause() {}
   virtual void OnResume() {}
   virtual void OnUpdate(float /*seconds*/, float /*realSeconds*/) {}

@@ -13,7 +13,7 @@ namespace framework {
 
 enum class Language;
 
-/// Reads dictionaries in the format of the game.
+/// Reads dictionaries in the game's own format.
 class ILocalizationHelper {
  public:
   virtual ~ILocalizationHelper() = default;

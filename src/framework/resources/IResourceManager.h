@@ -78,7 +78,7 @@ class IResourceManager {
   }
   virtual int AssetCount() const { throw NotSupported("AssetCount"); }
 
-  /// Judges by the name, without reading the asset.
+  /// Returns whether the asset exists, and tells its kind by the name alone.
   virtual HasAssetResult HasAsset(const std::string& name) const = 0;
   /// Answers in a later step.
   virtual void LoadAsset(const std::string& name, int priority, LoadAssetCallbacks callbacks,

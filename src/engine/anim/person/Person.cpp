@@ -16,7 +16,7 @@ constexpr const char* kPlainColours = "mila";
 // Seconds from one blink to the next. One blink in six is followed by a second one.
 constexpr float kShortestPause = 2.4f, kLongestPause = 5.2f;
 constexpr float kTwice = 1.0f / 6, kPauseBetweenTwo = 0.12f;
-// New clothes appear at the lowest point of the bounce, after so many seconds.
+// Seconds until the lowest point of the bounce, when new clothes appear.
 constexpr double kPieceAppears = 0.09;
 
 }  // namespace

@@ -56,7 +56,7 @@ struct Room {
     std::string name, variant;
     std::vector<Picture> pictures;
     bool shown, over;
-    bool once;  ///< not repeated beside the screen
+    bool once;  ///< not repeated beside the screen, unless its edge cuts the layer
     LayerMove move;
   };
   struct Mood {

@@ -156,8 +156,8 @@ void Scenery::DrawBeyond(Painter& painter, float alpha, const Rect& screen, Vec2
   if (!frontApart_) DrawLayers(painter, alpha, true, &beyond);
 }
 
-// Beside the screen, everything is repeated except what must appear only once. Above and below it, only layers that
-// reach the edge are: lamps would hang upwards from the ceiling.
+// Beside the screen, everything is repeated except `once` layers that its edge doesn't cut. Above and below it, only
+// layers that reach the edge are repeated: lamps would hang upwards from the ceiling.
 bool Scenery::Beyond::Shows(const Room::Layer& layer, const Matrix& toWorld) const {
   return way.y == 0 ? !layer.once || IsCut(layer, toWorld, screen) : Reaches(layer, toWorld, screen, way.y > 0);
 }

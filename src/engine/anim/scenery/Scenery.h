@@ -36,7 +36,8 @@ class Scenery : public Graphic {
 
   void OnLateFrame() override;
   void Draw(Painter& painter, float alpha) override;
-  /// Draws how the room continues beyond `screen` in the direction `way`. Layers that end before the edge are left out.
+  /// Draws how the room continues beyond `screen` in the direction `way`. Layers that don't continue there are left
+  /// out.
   void DrawBeyond(Painter& painter, float alpha, const Rect& screen, Vec2 way) const;
 
  private:

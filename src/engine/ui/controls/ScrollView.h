@@ -32,7 +32,7 @@ class ScrollView : public Component, public DragHandler, public WheelHandler {
   Vec2 Normalised() const;
   void SetNormalised(Vec2 position);
   void ToTop() { SetNormalised({Normalised().x, 1}); }
-  /// Ends the movement that goes on after a drag.
+  /// Stops the content from coasting after a drag.
   void StopMovement() { speed_ = {}; }
   bool Dragging() const { return dragging_; }
 

@@ -27,7 +27,7 @@ class PlayableAds : public Ads {
   bool findsNothing_ = false, showsNothing_ = false;
 };
 
-/// Keys for testers: F7 makes the search for ads fail, F8 makes showing them fail. The same key ends it.
+/// Keys for testers: F7 makes the search for ads fail, F8 makes showing them fail. Pressing the key again ends that.
 class AdKeys : public engine::Component {
  public:
   explicit AdKeys(PlayableAds& ads) : ads_(ads) {}
@@ -38,7 +38,7 @@ class AdKeys : public engine::Component {
   PlayableAds& ads_;
 };
 
-/// The page that an ad shows. Each ad is the next notice on it.
+/// The newspaper page that appears as an ad. Each ad shows the next notice on it.
 class AdScreen : public engine::Component {
  public:
   PARTS((engine::SceneObject, Paper), (engine::SceneObject, Pictures), (engine::Label, Heading),
