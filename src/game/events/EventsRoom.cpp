@@ -1,8 +1,10 @@
-// What comes and goes by the calendar. calendar/ tells each ActivityOwner when it is announced, begins and ends, and
-// owns nothing of it. Its dates are delivered; where no server has any, WeeklyTurns does.
-// state/ keeps what the player has in the three events with a board of their own, which differ by a BoardEventKind, and
-// what was left until he has got it; board/ is where they are played, views/ their first and last pages; race/ is the
-// coin race against four other shops. A run that ended because the clock was wrong goes on: RunThatGoesOn.
+// Timed events, which come and go by the calendar.
+// calendar/ tells each event, an ActivityOwner, when it is announced, begins and ends. The dates come from the server,
+// or from WeeklyTurns if it sends none.
+// state/ holds what the player has in the three events with a board of their own; a BoardEventKind lists how they
+// differ. EndedRun.h explains what happens to a run after its end, and how it survives a wrong clock.
+// board/ contains the pages on which these events are played, views/ their first and last pages, and race/ the coin
+// race against four other shops.
 
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
@@ -41,7 +43,7 @@ void InitActivities() {
   ActivityManager::Instance().Init(events);
   const CatFeedProxy& feeding = *ProxyManager::Get<CatFeedProxy>();
   HomeEntry cats = EntryOf(feeding);
-  cats.shows = [&feeding] { return feeding.IsRunning(); };  // they come without a word
+  cats.shows = [&feeding] { return feeding.IsRunning(); };  // the cats aren't announced
   cats.icon = [&feeding] { return RequireRow<DRMergeCatResource>(feeding.GetCurShowCat()).EnterIcon; };
   HomeEntries::Fill("CatFeedEntry", cats);
   HomeEntries::Fill("ActivitySkiEntry", EntryOf(*ProxyManager::Get<ActivitySkiProxy>()));

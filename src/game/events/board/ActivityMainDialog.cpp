@@ -55,7 +55,7 @@ EventPrize& ActivityMainDialog::ShowPrize(int level) const {
   return prize;
 }
 
-/// A new thing tells its name, and goes up to its place along the bar.
+// Shows the name of an item made for the first time, and lets the item fly to its prize on the progress bar.
 void ActivityMainDialog::OnEarned(const Board::Cell& cell, const EventBoard::Earned& earned) {
   constexpr int kNew = 2027;
   const engine::SceneObject& slot = Screen().SlotOf(cell);

@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// Snow Day and First Spring Day: a prize for each thing that is made for the first time.
+/// The page of Snow Day and First Spring Day. Each item that is made for the first time earns a prize.
 class ActivityMainDialog : public EventBoardDialog {
   PARTS((engine::ScrollView, RewardList), (engine::SceneObject, progressRewardItemParent), (EventPrize, RewardItem))
 
@@ -20,7 +20,7 @@ class ActivityMainDialog : public EventBoardDialog {
   void OnEarned(const Board::Cell& cell, const EventBoard::Earned& earned) override;
 
  private:
-  /// Brings the prize of that level into view.
+  /// Scrolls to the prize of `level` and returns it.
   EventPrize& ShowPrize(int level) const;
 };
 

@@ -74,7 +74,7 @@ void CatFeedMainUI::OnEarned(const Board::Cell&, const EventBoard::Earned& earne
   if (earned.isLastLevel) TellWellDone(kFlies + EventCat::kMeal + kBarSeconds);
 }
 
-/// Unseen by whoever has left the page while it flew.
+// Shows nothing if the player left the page while the food was in flight.
 void CatFeedMainUI::OnEaten() {
   if (owed_.empty()) return;
   catSkel->Eat(Cats().GetCurShowCat(), Cats().GetCatShowSubIndex());

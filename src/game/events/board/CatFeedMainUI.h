@@ -10,7 +10,7 @@
 
 namespace game {
 
-/// Dinner for a cat: what is made on the board flies into its mouth, and every full bowl brings a prize.
+/// The page on which the player feeds cats with food made on the board. Every full bowl earns a prize.
 class CatFeedMainUI : public EventBoardDialog {
   PARTS((EventCat, catSkel), (engine::SceneObject, itemFlyTargetTf), (engine::Several<EventPrize>, progressRewardItems),
         (CatFeedRewardInfoView, rewardView))
@@ -21,9 +21,9 @@ class CatFeedMainUI : public EventBoardDialog {
   static engine::Value Sample();
   void ShowRewardDetailView() { rewardView->SetupView(Event()); }
 
-  /// The food that he has chosen, or none.
+  /// Returns the selected cell, or nullptr.
   engine::SceneObject* Chosen() const;
-  /// One is enough to feed.
+  /// A single item is enough here, because the cat can eat it.
   std::vector<engine::SceneObject*> FirstThings() const override;
 
   void OnInit(const engine::Value& userData) override;
@@ -39,7 +39,7 @@ class CatFeedMainUI : public EventBoardDialog {
   const CatFeedProxy& Cats() const { return static_cast<const CatFeedProxy&>(Event()); }
   void OnEaten();
 
-  std::deque<EventBoard::Earned> owed_;  ///< for what is on its way to the mouth
+  std::deque<EventBoard::Earned> owed_;  ///< earnings to show when the food in flight is eaten
   int64_t openedAt_ = 0;
 };
 

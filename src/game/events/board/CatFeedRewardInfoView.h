@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// The prizes that one cat brings: the first half when it has become curious, the second when it is round.
+/// The two prizes of one cat: the first when it is half fed, the second when it is full.
 class CatFeedRewardInfoItemView : public engine::Component {
   PARTS((engine::SceneObject, Hungry), (engine::SceneObject, Fed), (engine::SceneObject, itemRoot_50),
         (engine::SceneObject, itemRoot_100), (engine::SceneObject, Got1), (engine::SceneObject, Got2))
@@ -16,7 +16,7 @@ class CatFeedRewardInfoItemView : public engine::Component {
   void SetRewardIndex(const BoardEvent& event, int first);
 };
 
-/// What all cats together bring.
+/// An overlay that lists the prizes of all cats.
 class CatFeedRewardInfoView : public engine::Component {
   PARTS((engine::SceneObject, Sheet), (engine::Several<CatFeedRewardInfoItemView>, rewardInfoItems))
   CLICKS(Hide)

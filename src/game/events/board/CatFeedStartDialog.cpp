@@ -27,7 +27,7 @@ CatFeedProxy& Cat() {
 
 void CatFeedStartDialog::OnInit(const engine::Value& userData) {
   BaseDialog::OnInit(userData);
-  // The cat sits on its upper edge, so it grows downwards.
+  // The cat sits on the panel's upper edge, so the panel grows downwards.
   engine::Place& sheet = Panel->Place();
   const engine::Vec2 low = sheet.OffsetMin(), high = sheet.OffsetMax();
   sheet.SetPivot({0.5f, 1});

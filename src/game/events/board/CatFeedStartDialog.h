@@ -8,8 +8,8 @@
 
 namespace game {
 
-/// A cat has seen its bowl. When there is none left to feed, the same sheet says so; at the end he leaves there what
-/// the player had not taken.
+/// Welcomes the player to the cat event. The same dialog says when all cats are fed, and hands out the unclaimed
+/// rewards when the event is over.
 class CatFeedStartDialog : public BaseDialog {
   PARTS((engine::SceneObject, Panel), (engine::SceneObject, catPicHungry), (engine::SceneObject, catPicNormal),
         (engine::SceneObject, Bowl), (engine::SceneObject, WordsView), (Countdown, CountDownText),

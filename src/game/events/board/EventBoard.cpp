@@ -98,7 +98,7 @@ Board::Cell* CatBoard::OnMerged(Cell&, const MergeItemStatusModel&) {
   return nullptr;
 }
 
-/// One tin will do.
+// One piece of food is enough.
 bool CatBoard::CanBegin() {
   return !FindMovableItemsByType(Event().Kind().itemType).empty();
 }

@@ -10,31 +10,32 @@
 
 namespace game {
 
-/// The small board of an event, as it is saved with it. What the player achieves on it pays at once; whatever finds no
-/// free cell waits in the event's pile.
+/// The small merge board of an event. What the player earns on it is paid at once; items that find no free cell go to
+/// the event's pile.
 class EventBoard : public Board {
  public:
   explicit EventBoard(BoardEvent& event);
   BoardEvent& Event() const { return event_; }
 
-  /// What the thing in that cell has earned. The player has it already: screens only show it.
+  /// What a merge or a meal has earned. The player has it already; screens only show it.
   struct Earned {
     struct Money {
       RewardDialogItemData reward;
       Flight flight;
     };
     std::vector<Money> money;
-    std::vector<std::string> piled;  ///< config ids of things that came to the pile
-    int level = 0;                   ///< a new one of the event; 0 for none
+    std::vector<std::string> piled;  ///< config ids of items that went to the pile
+    int level = 0;                   ///< the event level just reached, or 0
     bool isLastLevel = false;
   };
   engine::Signal<const Cell&, const Earned&> HasEarned;
 
-  /// The newest thing of the pile comes to any free cell. False when there is no room or nothing left.
+  /// Moves the newest item of the pile to a free cell. Returns false if the board is full or the pile is empty.
   bool TakeFromPile();
-  /// Two things that merge, unless there is something to begin with: nobody learns on an empty board.
+  /// Lays out two items that merge, unless the player already has something to start with. The event's lesson needs
+  /// them.
   void LayFirstThings();
-  /// Two of the event's own things that merge, always the same ones; none where there are no such.
+  /// Returns two of the event's own items that merge, always the same pair, or nothing if there are none.
   std::vector<Cell*> FindTwins();
 
   std::vector<Cell>& Cells() override;
@@ -43,21 +44,21 @@ class EventBoard : public Board {
 
  protected:
   void Pay(const RewardList& rewards, Earned& earned);
-  /// What earns the first prize lies there.
+  /// Whether the board has what it takes to earn the first prize.
   virtual bool CanBegin();
 
  private:
   BoardEvent& event_;
 };
 
-/// Snow Day and First Spring Day: what is made there for the first time is a level.
+/// The board of Snow Day and First Spring Day, where each item made for the first time reaches a new level.
 class ActivityBoard : public EventBoard {
  public:
   using EventBoard::EventBoard;
   Cell* OnMerged(Cell& cell, const MergeItemStatusModel& target) override;
 };
 
-/// Beside it sits a cat.
+/// The board of the cat event, whose items are food.
 class CatBoard : public EventBoard {
  public:
   using EventBoard::EventBoard;

@@ -19,7 +19,7 @@
 
 namespace game {
 
-/// The board has to be there before its screen wakes.
+// MergeUI needs its board before it wakes up.
 void EventBoardDialog::OnCreated() {
   mergeUI->SetBoard(*board_);
   badge_ = PileBadge->Place().Width();
@@ -40,7 +40,7 @@ void EventBoardDialog::BeforeScaleAnimation(const engine::Value&) {
   SetOpenAnimationCall([] { BoardNeighbours::Instance().StepMayGoOn(); });
 }
 
-/// What lay there when a run ended is gone.
+// Each run has a board of its own, so the screen changes with it.
 void EventBoardDialog::OnEventChanged(engine::Args&) {
   if (std::exchange(shownRun_, Event().GetRunId()) != Event().GetRunId()) mergeUI->SetBoard(*board_);
   RefreshCurItemInfo();

@@ -12,9 +12,9 @@
 
 namespace game {
 
-/// The page of an event that has a board of its own: the board, the prizes along a bar, and below them the pile of
-/// things that wait for a free cell, or the way to the counter, where more of them come from; who has every prize reads
-/// that there.
+/// The page of an event with its own board. It shows the board, the prizes along a progress bar and, below them, the
+/// pile of items that wait for a free cell. If the pile is empty, the page leads to the counter, where more items come
+/// from, or says that every prize is won.
 class EventBoardDialog : public BaseDialog {
   PARTS((Countdown, CountDownText), (engine::Image, progressBar), (MergeUI, mergeUI),
         (engine::SceneObject, chessInPackRoot), (engine::Image, alreadyGetItemIcon), (engine::Label, alreadyGetItemNum),
@@ -29,18 +29,18 @@ class EventBoardDialog : public BaseDialog {
   void OnGoButtonClick();
   void OnAlreadyGetItemClick();
 
-  // For who leads the player
+  // For the lesson that introduces the page
 
-  /// First he earns something here, then he sees what waits at the end.
+  /// The player first earns something, then sees the final prize.
   enum class Lesson { Earn, LookAhead, Over };
   Lesson CurrentLesson() const;
   void FinishLesson() const;
-  /// What he begins with: two things that merge. None where there are no such.
+  /// Returns the items with which the player begins: two that merge, or nothing if there are none.
   virtual std::vector<engine::SceneObject*> FirstThings() const;
   engine::SceneObject& LastPrize() const;
-  /// He has just learnt all that and used up what lay here: he may not know where more things come from.
+  /// Whether the player has just finished the lesson and used up the items, and so may not know where to find more.
   bool WantsMore() const { return wantsMore_ && CurrentLesson() == Lesson::Over && FirstThings().empty(); }
-  /// The pile, or the button to the counter; none while the page says it in words.
+  /// Returns the pile or the button to the counter, whichever is shown, or nullptr.
   engine::SceneObject* WayToMore() const;
 
   void OnCreated() override;
@@ -50,21 +50,21 @@ class EventBoardDialog : public BaseDialog {
   MergeUI& Screen() const { return *mergeUI; }
 
   void BeforeScaleAnimation(const engine::Value& userData) override;
-  /// Along the bar, that of the first level first.
+  /// Returns the prizes along the bar, in order of their levels.
   virtual std::vector<EventPrize*> Prizes() const = 0;
   virtual void OnEarned(const Board::Cell& cell, const EventBoard::Earned& earned) = 0;
 
-  /// For the gallery: a run in its middle.
+  /// Sets up a half-finished run for the gallery.
   static engine::Value SampleOf(BoardEvent& event, int level);
-  /// How far the event is. The bar comes to rest after so many seconds.
+  /// Seconds until the progress bar comes to rest.
   static constexpr float kBarSeconds = 0.75f;
   void RefreshProgress(bool celebrates);
-  /// What was earned flies from there to where it belongs.
+  /// Lets the earnings fly from `from` to the counters and the pile.
   void ShowPayment(const engine::SceneObject& from, const EventBoard::Earned& earned) const;
-  /// The prize of that level, counted from 0: the player gets it, or sees what it will be.
+  /// Gives the player the prize at `index`, or shows what it will be.
   void OnLvRewardBtnClick(int index);
   virtual void OnReceived(int /*index*/) {}
-  /// The last level is reached: says so a little later, also when the page was left meanwhile.
+  /// Congratulates the player on the last level after `delay` seconds, even if they have left the page by then.
   void TellWellDone(float delay);
 
  private:
@@ -75,7 +75,7 @@ class EventBoardDialog : public BaseDialog {
 
   std::unique_ptr<EventBoard> board_;
   int shownRun_ = 0;
-  float badge_ = 0;  ///< width of the pile's badge around a small number
+  float badge_ = 0;  ///< minimum width of the pile's badge
   bool wantsMore_ = false;
   engine::RoutineHandle filling_;
 };

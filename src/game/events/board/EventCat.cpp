@@ -13,7 +13,7 @@ using engine::Ease, engine::Tween;
 
 namespace {
 
-constexpr float kWay = 190;  ///< from its place to beyond the edge of the page
+constexpr float kWay = 190;  // distance from the cat's place to beyond the edge of the page
 
 void PlayCatSound(int stage) {
   constexpr int kHungry = 2043, kRound = 2044;
@@ -22,7 +22,7 @@ void PlayCatSound(int stage) {
 
 }  // namespace
 
-/// They sit: whatever they do, their feet stay where they are.
+// Puts the pivots at the cats' feet, which stay in place whatever the cats do.
 void EventCat::OnCreated() {
   while (Object().ChildCount() < kCats * kStages) Object().AddChild("Cat");
   for (int i = 0; i < Object().ChildCount(); ++i) {
@@ -107,7 +107,7 @@ engine::Routine EventCat::LetPet() {
   co_await BecomeNext();
 }
 
-/// Also when it was petted at dinner.
+// Shows what the meal has changed, even if petting the cat interrupted it.
 engine::Routine EventCat::BecomeNext() {
   constexpr float kRounder = 0.12f, kLeaves = 0.35f;
   if (next_.first != cat_) {

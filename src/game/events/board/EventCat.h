@@ -6,8 +6,8 @@
 
 namespace game {
 
-/// The cat beside its board. Four of them come, one after the other, each hungry at first and round in the end; the
-/// layout has a picture for each, in that order.
+/// The cat beside the event's board. Four cats come one after another, each hungry at first and well fed in the end.
+/// The layout has a picture for each cat and stage, in that order.
 class EventCat : public engine::Component {
   CLICKS(OnCatSpineGraphicButtonClick)
 
@@ -16,7 +16,7 @@ class EventCat : public engine::Component {
   static constexpr float kMeal = 0.9f;
 
   void Enter(int cat, int stage);
-  /// Chews. Then it is rounder, or makes room for the next one, if it is time for that.
+  /// Plays a meal, then shows `cat` at `stage`: the current cat grows rounder, or makes room for the next one.
   void Eat(int cat, int stage);
   void OnCatSpineGraphicButtonClick();
 
@@ -35,7 +35,7 @@ class EventCat : public engine::Component {
   engine::Routine BecomeNext();
 
   int cat_ = 1, stage_ = 1;
-  std::pair<int, int> next_{1, 1};  ///< what these become once it has eaten
+  std::pair<int, int> next_{1, 1};  ///< cat and stage to show after the meal
   engine::RoutineHandle busy_;
 };
 

@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// Shows two things that merge to a player who does nothing for a while at an event's board, in whichever scene.
+/// Points out two items that merge when the player has been idle at an event's board for a while.
 class EventHint : public engine::Component {
  public:
   explicit EventHint(MergeUI& board) : board_(board) {}

@@ -17,7 +17,8 @@
 namespace game {
 namespace {
 
-/// "7d" of "7d 3h", "51s" of "0m 51s": there is room for one number. Not all languages write a blank between the two.
+// Returns the larger unit only, "7d" for "7d 3h" or "51s" for "0m 51s", because there is room for one number. Not every
+// language puts a space between the two.
 std::string InOneUnit(int64_t seconds) {
   constexpr auto kDigits = "0123456789";
   const std::string text = TimeUtils::FormatActivityTime(seconds);

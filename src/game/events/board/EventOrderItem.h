@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// The card of an event beside the guests. Its things fly there from the counter, and a tap leads to its board.
+/// An event's card beside the guests. The event's items fly to it from the counter, and a tap opens its board.
 class EventOrderItem : public SideCard {
   CLICKS(OnClick)
 
@@ -25,7 +25,7 @@ class EventOrderItem : public SideCard {
   BoardEvent& event_;
 };
 
-/// Its number is the time that is left. It shines while something on the board is worth a look.
+/// Counts down to the end of the event, and glows while something on its board is worth a look.
 class ActivityOrderItem : public EventOrderItem {
   PARTS((Countdown, Number))
 
@@ -42,7 +42,7 @@ struct OrderActivitySpringItem : ActivityOrderItem {
   OrderActivitySpringItem();
 };
 
-/// Shows which cat it is, and how full the bowl.
+/// Shows the current cat and how full its bowl is.
 class OrderCatFeedItem : public EventOrderItem {
  public:
   OrderCatFeedItem();

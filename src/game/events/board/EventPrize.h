@@ -8,15 +8,14 @@
 
 namespace game {
 
-/// The prize of a level, at its place along the bar of an event.
+/// A level's prize on the progress bar of an event.
 class EventPrize : public engine::Component {
   PARTS((engine::Image, iconOn), (engine::Image, iconOff), (engine::SceneObject, lightNode),
         (engine::SceneObject, getMark))
 
  public:
-  /// It looks like that thing.
   void SetPicture(const std::string& picture);
-  /// A new state is shown with a small feast, unless the page just opens.
+  /// Shows the prize in `state`. With `celebrates`, a change of state is animated.
   void UpdateView(BoardEvent::PrizeState state, bool celebrates);
 
  private:

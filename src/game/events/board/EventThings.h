@@ -3,12 +3,13 @@
 #include <string>
 #include <vector>
 
-/// Things that only live on the boards of events, and how they get there from the counter.
+/// Brings items from the counter to the events on whose boards they belong.
 namespace game::EventThings {
 
-/// A box was paid for: each running event may let one fall onto its own pile. Returns their config ids.
+/// Called when the player has paid for a tap on a box. Each running event may drop an item onto its own pile; returns
+/// the config ids of these items.
 std::vector<std::string> Drop();
-/// A guest gives some: they come to the pile of their event. False for what belongs to no event.
+/// Puts items that a guest pays onto the pile of their event. Returns false if they belong to no event.
 bool Receive(const std::string& configId, int count, const std::string& orderType);
 
 }  // namespace game::EventThings

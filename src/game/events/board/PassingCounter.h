@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// A counter that can only be seen while something flies to it, and for a moment after.
+/// A counter that appears only while something flies to it, and for a moment afterwards.
 class PassingCounter : public AmountCell {
  public:
   void OnCreated() override;

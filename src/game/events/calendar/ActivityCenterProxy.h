@@ -11,7 +11,7 @@ struct ActivityCenterModel {
   FIELDS((std::vector<int>, FinishedActivityIDs))
 };
 
-/// The runs of timed events that the player has seen end, by the calendar's numbers.
+/// Records the runs of timed events that the player has seen end, by their ids in the calendar.
 class ActivityCenterProxy : public ModelProxy<ActivityCenterModel> {
  public:
   static constexpr const char* kName = "ActivityCenterProxy";

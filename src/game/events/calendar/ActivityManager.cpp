@@ -19,7 +19,7 @@ namespace {
 
 using Phase = ActivityProcess::Phase;
 
-/// The one that is delivered. While none comes, or one that can't be read, the last one holds.
+// Returns the calendar that was delivered. If there is none, or it can't be read, the last valid one is used.
 ActivityProcessCfg LoadConfig() {
   constexpr auto kParameter = "activity_control_config", kKept = "ActivityLocalConfig";
   engine::Settings& settings = engine::Settings::Instance();
@@ -62,7 +62,7 @@ void ActivityManager::ReadCalendar() {
   const ActivityProcessCfg config = LoadConfig();
   events_.clear();
   for (ActivityOwner* owner : owners_) {
-    // The first entry of a name counts.
+    // If an event has several entries, the first one counts.
     const auto entry =
         std::find_if(config.ActivityList.begin(), config.ActivityList.end(),
                      [&](const ActivityProcessData& one) { return one.Enable && one.Name == owner->ActivityName(); });
@@ -110,7 +110,7 @@ bool ActivityManager::Look(Event& event) {
   const ActivityProcess& process = ProcessOf(event);
   const bool isOfThis = owner.GetRunId() == 0 || owner.GetRunId() == process.Config().Id;
   const Phase phase = process.PhaseAt(TimeUtils::GetTimeStampSeconds(), owner.GetStartTimeStamp());
-  event.seen = isOfThis ? phase : Phase::Away;  // the next look, a second later, begins this one
+  event.seen = isOfThis ? phase : Phase::Away;  // ends the old run; the next tick begins this one
   return event.isThere = event.seen != Phase::Away && owner.IsForThisPlayer() && process.HasReachedCase();
 }
 

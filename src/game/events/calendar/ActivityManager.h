@@ -10,24 +10,25 @@
 
 namespace game {
 
-/// Tells the timed events when they are announced, begin and end. Looks at the calendar whenever the player comes to
-/// the home page or the counter; while he is there also at midnight and when a time is up. Never elsewhere: nobody is
-/// taken out of a story.
+/// Tells timed events when they are announced, begin and end. It checks the calendar when the player comes to the home
+/// page or the counter, and while they are there also at midnight and when an event's time is up. It does so nowhere
+/// else, so that no event interrupts a story.
 class ActivityManager : public MonoSingleton<ActivityManager> {
  public:
-  /// Number of a run that a tester has begun, whatever the calendar says: it lasts until the end of the next day.
+  /// Id of a run that a tester has started, whatever the calendar says. It lasts until the end of the next day.
   static constexpr int kTesterRun = 1;
 
   /// Reads the calendar. Nothing begins or ends yet.
   void Init(const std::vector<ActivityOwner*>& owners);
+  /// Checks the calendar, then ends and begins runs.
   void UpdateProcess();
-  // Its two halves. What events have left for the player comes before any news.
+  // The two halves of UpdateProcess(). What ended events have left for the player comes before any news.
   void EndRuns();
   void BeginRuns();
 
-  /// It is announced to this player, or runs.
+  /// Whether the event is announced or running for this player.
   bool IsThere(std::string_view name) const;
-  /// Until it begins while it is announced, then until it is over. 0 when it is neither.
+  /// Returns the seconds until an announced event begins or a running one ends; otherwise 0.
   int64_t SecondsLeft(std::string_view name) const;
 
  private:
@@ -40,17 +41,18 @@ class ActivityManager : public MonoSingleton<ActivityManager> {
 
   const Event* Find(std::string_view name) const;
   static const ActivityProcess& ProcessOf(const Event& event);
-  /// Gives each event its entry. Every day: it tells only of the next run of each.
+  /// Gives each event its calendar entry. This happens every day, because the calendar lists only the next run of each
+  /// event.
   void ReadCalendar();
   void Tick();
-  /// Whether it is there.
+  /// Compares `event` with the calendar, and returns whether it is announced or running.
   static bool Look(Event& event);
   static void BeginRun(const Event& event);
   static void EndRun(ActivityOwner& owner);
 
   std::vector<ActivityOwner*> owners_;
   std::vector<Event> events_;
-  int64_t readOn_ = 0;  ///< the day of the calendar
+  int64_t readOn_ = 0;  ///< the day on which the calendar was read
   int64_t day_ = 0;
 };
 

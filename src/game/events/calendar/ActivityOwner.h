@@ -4,21 +4,21 @@
 
 namespace game {
 
-/// A timed event, as the calendar knows it. What is saved of its run is its own; the calendar only asks.
+/// A timed event, as the calendar sees it. The event itself saves its runs; the calendar only asks about them.
 class ActivityOwner {
  public:
   virtual ~ActivityOwner() = default;
 
-  /// Its name in the calendar, one of ActivityConst.
+  /// Returns the event's name in the calendar, one of ActivityConst.
   virtual const char* ActivityName() const = 0;
-  /// Not everybody has every event.
+  /// Whether this player gets the event. Experiments may exclude them.
   virtual bool IsForThisPlayer() const { return true; }
-  /// Unix seconds; 0 while no run is saved.
+  /// Returns when the saved run began, in Unix seconds; 0 if there is none.
   virtual int64_t GetStartTimeStamp() const = 0;
-  /// The calendar's number for the saved run; 0 for none.
+  /// Returns the calendar's id of the saved run; 0 if there is none.
   virtual int GetRunId() const = 0;
 
-  // Told at each look at the calendar, also when it is so already
+  // Called at each check of the calendar, even if nothing has changed since the last one
 
   virtual void Forecast() = 0;
   virtual void Start(int id) = 0;

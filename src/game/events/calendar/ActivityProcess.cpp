@@ -16,7 +16,7 @@
 namespace game {
 namespace {
 
-/// Throws for what is no day.
+// Throws if `day` is not a date.
 int64_t MidnightOf(const std::string& day) {
   const engine::DateTime midnight = TimeUtils::GetDateTime(TimeUtils::GetTimestamp(day));
   return engine::Clock::Instance().UnixMsAt(midnight.ticks) / 1000;
@@ -63,7 +63,7 @@ int64_t ActivityProcess::EndOf(int64_t now, int64_t startedAt) const {
 ActivityProcess::Phase ActivityProcess::PhaseAt(int64_t now, int64_t startedAt) const {
   if (start_ == kNever || now > EndOf(now, startedAt)) return Phase::Away;
   if (startedAt > 0) {
-    constexpr int64_t kElsewhere = 26 * TimeUtils::HourSeconds;  // so much earlier may a day begin
+    constexpr int64_t kElsewhere = 26 * TimeUtils::HourSeconds;  // a day may begin so much earlier in another time zone
     const bool isOwn = config_.Mode == ActivityMode::TimeDuration;
     const int64_t earliest = isOwn ? startedAt : std::clamp(startedAt, start_ - kElsewhere, start_);
     return now < earliest ? Phase::Away : Phase::Runs;

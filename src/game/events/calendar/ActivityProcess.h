@@ -7,23 +7,23 @@
 
 namespace game {
 
-/// An entry of the calendar and what it says of a moment, in Unix seconds. At the very second of its start it is still
-/// announced, at that of its end it still runs. Days begin at local midnight.
+/// An entry of the calendar, which tells the phase of an event at any time. Times are in Unix seconds, and days begin
+/// at local midnight. An event is still announced in the second of its start, and still runs in the second of its end.
 class ActivityProcess {
  public:
-  /// Never there.
+  /// Creates an entry that never takes place.
   ActivityProcess() = default;
-  /// One that can't be read is told in the log, and is never there.
+  /// Creates the entry for `config`. If that can't be read, this is logged and the event never takes place.
   explicit ActivityProcess(ActivityProcessData config);
   const ActivityProcessData& Config() const { return config_; }
 
   enum class Phase { Away, Announced, Runs };
-  /// `startedAt` is when this player's run began, 0 for none. One that lies ahead, because the clock was set back, is
-  /// over; one that began in a place where its first day came earlier goes on.
+  /// `startedAt` is when this player's run began, or 0. A run that began in the future is over, because the clock was
+  /// set back since; but a run that began in an earlier time zone goes on.
   Phase PhaseAt(int64_t now, int64_t startedAt) const;
-  /// Until the next phase; 0 while it is away.
+  /// Returns the seconds until the next phase; 0 while the event is away.
   int64_t SecondsLeft(int64_t now, int64_t startedAt) const;
-  /// This player may take part.
+  /// Whether the player has come far enough to take part.
   bool HasReachedCase() const;
 
  private:
@@ -34,7 +34,7 @@ class ActivityProcess {
 
   ActivityProcessData config_;
   int64_t forecast_ = kNever, start_ = kNever, end_ = kNever;
-  int64_t length_ = 0;  ///< of a player's own run
+  int64_t length_ = 0;  ///< seconds that a player's own run lasts
 };
 
 }  // namespace game

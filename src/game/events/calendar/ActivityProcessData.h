@@ -5,10 +5,10 @@
 
 #include "engine/base/values/Fields.h"
 
-/// The calendar of timed events, as it is delivered.
+/// The calendar of timed events, as the server delivers it.
 namespace game {
 
-/// Their names in it.
+/// Names of the events in the calendar.
 namespace ActivityConst {
 constexpr const char* ActivityCatFeed = "ActivityCatFeed";
 constexpr const char* ActivitySki = "ActivitySki";
@@ -17,18 +17,18 @@ constexpr const char* ActivitySpring = "ActivitySpring";
 }  // namespace ActivityConst
 
 enum class ActivityMode {
-  TimeDuration = 1,  ///< for each player from the moment on at which he may take part: "minutes"
-  DateRange,         ///< for everybody at once: "2025/5/2-2025/5/6"
-  DateWindow,        ///< who begins in time has so many minutes of his own: "2025/5/2-2025/5/6,4320"
+  TimeDuration = 1,  ///< for so many minutes from when a player may first take part: "2880"
+  DateRange,         ///< on the same days for everybody: "2025/5/2-2025/5/6"
+  DateWindow,        ///< for so many minutes from when a player begins within these days: "2025/5/2-2025/5/6,4320"
 };
 
 struct ActivityProcessData {
-  FIELDS((int, Id),  // of this run of the event; the next one has another
+  FIELDS((int, Id),  // of this run; each run of an event has another
          (bool, Enable, true), (std::string, Name), (ActivityMode, Mode, ActivityMode::DateWindow),
-         (std::string, Params), (int, ForecastMins, -1),  // so long before it is announced
-         (int, CaseLevel, -1),                            // the merge level that a player needs for it
-         (int, CaseTaskId, -1),                           // a task that he has paid
-         (int, CaseActivityId, -1))                       // the run of an event that he has seen end
+         (std::string, Params), (int, ForecastMins, -1),  // how long before its start it is announced
+         (int, CaseLevel, -1),                            // merge level that the player needs
+         (int, CaseTaskId, -1),                           // task that the player must have paid
+         (int, CaseActivityId, -1))                       // run of an event that the player must have seen end
 };
 
 struct ActivityProcessCfg {

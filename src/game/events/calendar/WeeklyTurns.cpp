@@ -26,7 +26,7 @@ ActivityProcessCfg WeeklyTurns(engine::DateTime day) {
                   {ActivityConst::ActivityCoinMatch, 7},
                   {ActivityConst::ActivitySpring, 10}};
   constexpr int kTurns = std::size(kInTurns);
-  // The first day of 1970 was a Thursday: weeks counted from there begin the day before an event.
+  // Weeks count from the first day of 1970, a Thursday, so each begins the day before an event.
   constexpr int kWeek = 7, kStart = 1, kEnd = 5, kDayInMinutes = 1440;
 
   const int today = static_cast<int>((day.ticks - engine::kTicksOfUnixEpoch) / kTicksOfDay);

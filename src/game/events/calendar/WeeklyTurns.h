@@ -5,8 +5,8 @@
 
 namespace game {
 
-/// The calendar where no server has another one: each week brings an event, from Friday to Tuesday, in turns. It tells
-/// of each the run of that day, or the next one.
+/// Returns the calendar that is used if the server sends none. The events take turns, one each week from Friday to
+/// Monday. For each event it lists the run that is on at `day`, or the next one.
 ActivityProcessCfg WeeklyTurns(engine::DateTime day);
 
 }  // namespace game

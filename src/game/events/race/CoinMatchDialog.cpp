@@ -21,13 +21,13 @@ namespace {
 
 using Racer = CoinMatchCharacter;
 
-constexpr float kGrows = 0.2f;  ///< until all pins stand where they should
+constexpr float kGrows = 0.2f;  // seconds until the pins have grown to their full size
 
 std::vector<Racer>& Runners() {
   return CoinMatch().Model().AllCharactersData;
 }
 
-/// The player stands before all others, and whoever is ahead before who is behind.
+// Whether `a` is drawn in front of `b`: the player comes first, then the racers by rank.
 bool IsBefore(const Racer& a, const Racer& b) {
   if (a.IsPlayer || b.IsPlayer) return a.IsPlayer && !b.IsPlayer;
   return std::pair(a.RoundCurrentRank, a.Index) < std::pair(b.RoundCurrentRank, b.Index);
@@ -37,7 +37,7 @@ bool HasArrived(const Racer& racer) {
   return racer.LastPoint >= CoinMatchManager::kSteps;
 }
 
-/// On the prizes there is less room: what the round is about stands above them.
+// Pins on the prizes are smaller, because the round's target is shown right above them.
 float SizeOf(const Racer& racer) {
   constexpr float kOnPrize = 0.7f;
   return HasArrived(racer) ? kOnPrize : 1;
@@ -88,7 +88,7 @@ void CoinMatchDialog::OnRoundStarted(engine::Args& args) {
 }
 
 void CoinMatchDialog::ShowTips() {
-  if (IsNew()) return;  // his lesson tells it
+  if (IsNew()) return;  // the lesson explains it
   const int round = CoinMatchManager::Round();
   CommonRewardTip::Show(Racers.front()->Object(), LocalText("66098", CoinMatchManager::GetTargetConfigData(round)),
                         CoinMatchManager::GetReward(round, 1));
@@ -118,7 +118,7 @@ std::vector<engine::SceneObject*> CoinMatchDialog::Pins() const {
   return pins;
 }
 
-/// The last line speaks of prizes: there they are.
+// The last line is about the prizes, so it shows them.
 void CoinMatchDialog::ReadOn() {
   constexpr int kFirstPlace = 1;
   if (++lessonLine_ == kLinesToRead - 1) TellPrize(kFirstPlace, CommonRewardTip::Stays::UntilTap);
@@ -140,9 +140,10 @@ engine::SceneObject& CoinMatchDialog::Ground(const Racer& racer) const {
 }
 
 engine::Vec2 CoinMatchDialog::PlaceOf(const Racer& racer) const {
-  // From the middle of the step to the foot of the pin, in parts of the pin's width: the player, then who is ahead.
+  // Offsets from the middle of the step to the foot of each pin, in widths of a pin: the player first, then the others
+  // by rank.
   constexpr engine::Vec2 kBeside[] = {{0, 0}, {-1, 0.1f}, {1, 0.1f}, {-0.55f, 0.6f}, {0.55f, 0.6f}};
-  // From the pin's middle, in parts of its height; the first prize stands higher than the others
+  // Distance from the foot of a pin to its middle, in heights of a pin. The first prize stands higher than the others
   constexpr float kFoot = 0.5f, kFootOnFirst = 0.24f, kFootOnPrize = 0.4f;
   size_t before = 0;
   for (const Racer& other : Runners()) {
@@ -154,7 +155,7 @@ engine::Vec2 CoinMatchDialog::PlaceOf(const Racer& racer) const {
   const engine::Vec2 beside = kBeside[std::min(before, std::size(kBeside) - 1)] * size.x;
   const float foot = !HasArrived(racer) ? kFoot : racer.RoundFinalRank == 1 ? kFootOnFirst : kFootOnPrize;
   engine::Vec2 place = Ground(racer).Place().World() + beside + engine::Vec2{0, size.y * foot};
-  const float reach = (page.Width() * page.WorldScale().x - size.x) / 2;  // a pin is whole also at the edge
+  const float reach = (page.Width() * page.WorldScale().x - size.x) / 2;  // keeps the whole pin on the page
   place.x = std::clamp(place.x, page.World().x - reach, page.World().x + reach);
   return place;
 }
@@ -190,10 +191,10 @@ engine::Routine CoinMatchDialog::Fly(int index) {
   engine::SceneObject& pin = Racers[index]->Object();
   while (Runners()[index].LastPoint != Runners()[index].Point) {
     Racer& racer = Runners()[index];
-    racer.LastPoint = std::min(racer.LastPoint + 1, racer.Point);  // back in one hop: coins can be lost
+    racer.LastPoint = std::min(racer.LastPoint + 1, racer.Point);  // back in one hop if coins were lost
     engine::Tween(pin).Jump(PlaceOf(racer), kHeight, kHop).Ease(engine::Ease::OutSine);
     co_await engine::Seconds(kHop);
-    if (Runners()[index].IsPlayer) SoundExtension::PlaySound(kLands);  // another race may have begun meanwhile
+    if (Runners()[index].IsPlayer) SoundExtension::PlaySound(kLands);  // looked up again: another race may have begun
     CoinMatch().Save();
     Settle(kMoveUp);
   }

@@ -22,8 +22,8 @@ class CoinMatchPlayerItem : public engine::Component {
   engine::RoutineHandle moving;
 };
 
-/// The track of the coin race. Whoever has earned something since the player last looked hops on before his eyes, and
-/// when a round is over he is told how it went. Opened with true, it says first what the round is about.
+/// The track of the coin race. Racers who have earned coins since the player last looked hop forward, and a finished
+/// round ends with its result. Opened with `true`, the dialog explains the round first.
 class CoinMatchDialog : public BaseDialog {
   PARTS((engine::Label, titleText), (engine::Label, RoundTarget), (Countdown, CountDownText),
         (engine::SceneObject, RewardBtn1), (engine::SceneObject, RewardBtn2), (engine::SceneObject, RewardBtn3),
@@ -31,23 +31,23 @@ class CoinMatchDialog : public BaseDialog {
   CLICKS(ShowPrize, OnClickButton)
 
  public:
-  /// Of that place.
+  /// Shows the prize for `place`, which is 1 to 3.
   void ShowPrize(int place);
   void OnClickButton();
 
-  // For who tells a new player of it, line by line
+  // For the lesson that explains the race to a new player, line by line
 
-  static constexpr auto kLesson = "CoinMatchGuide";  ///< remembered by GuideFlags
-  static constexpr int kLinesToRead = 3;             ///< then he goes to the counter
-  /// He has never gone there from here.
+  static constexpr auto kLesson = "CoinMatchGuide";  ///< the lesson's key in GuideFlags
+  static constexpr int kLinesToRead = 3;             ///< after them the player goes to the counter
+  /// Whether the player still needs the lesson.
   bool IsNew() const;
   void FinishLesson() const;
   int LessonLine() const { return lessonLine_; }
-  /// Each with the plate for its coins.
+  /// Returns all pins, each followed by the plate with its coins.
   std::vector<engine::SceneObject*> Pins() const;
   void ReadOn();
 
-  /// Begins a race where there is none.
+  /// Begins a race if there is none.
   static engine::Value Sample();
 
  protected:
@@ -58,7 +58,7 @@ class CoinMatchDialog : public BaseDialog {
   void OnRanked(engine::Args&) { FlyAll(); }
   void OnRoundStarted(engine::Args& args);
   void ShowRound();
-  /// What this round is about.
+  /// Explains what this round is about.
   void ShowTips();
   void TellPrize(int place, CommonRewardTip::Stays stays) const;
 
@@ -66,14 +66,14 @@ class CoinMatchDialog : public BaseDialog {
 
   engine::SceneObject& Ground(const CoinMatchCharacter& racer) const;
   engine::Vec2 PlaceOf(const CoinMatchCharacter& racer) const;
-  /// Those who stand still make room for each other.
+  /// Arranges the racers who stand still so that they make room for each other.
   void Settle(float seconds);
   void FlyAll();
   engine::Routine Fly(int racer);
-  /// Tells the player how the round went, once he has seen it.
+  /// Shows the result of the round once the player has seen it end.
   void CheckRoundEnd();
 
-  bool told_ = false;  ///< how the round went
+  bool told_ = false;  ///< whether the result of the round was shown
   int lessonLine_ = 0;
 };
 

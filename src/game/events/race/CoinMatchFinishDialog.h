@@ -5,17 +5,17 @@
 
 namespace game {
 
-/// The last round is run, or the time of the race is up: what each round has brought.
+/// Shows the player's place in each round when the last round is finished or the race's time is up.
 class CoinMatchFinishDialog : public BaseDialog {
   PARTS((engine::SceneObject, WellDonePanel), (engine::SceneObject, RaceEndedPanel), (engine::SceneObject, Rounds),
         (engine::SceneObject, RewardMark), (engine::SceneObject, NoRounds))
   CLICKS(OnClickButton)
 
  public:
-  /// First to what the player has not taken yet.
+  /// Closes the dialog, and offers the prize that the player has not claimed yet.
   void OnClickButton();
 
-  /// Of five rounds.
+  /// Results of five rounds.
   static engine::Value Sample();
 
  protected:

@@ -35,8 +35,8 @@ const DRMergeCoinAI* RowOf(const CoinMatchCharacter& rival) {
   return Rivals::RowOf(rival.Index, CoinMatch().Model().CurrentRound);
 }
 
-/// How far from the target somebody is seen who would have reached it while nobody looked: three may have, the others
-/// are kept short of it.
+// How far from the target a rival ends who would have reached it while the game was closed. Three racers may reach it;
+// the others stop short of it.
 int NearTarget(int arrived) {
   constexpr int kPlaces = 3;
   engine::Random& chance = engine::Random::Instance();

@@ -10,29 +10,30 @@
 
 namespace game {
 
-/// Runs the coin race: whatever the player earns anywhere counts, and his rivals earn as time goes by.
+/// Runs the coin race. Coins that the player earns anywhere count; the rivals earn theirs as time goes by.
 class CoinMatchManager : public MonoSingleton<CoinMatchManager> {
  public:
-  /// To the finish, which is the last one.
+  /// Number of steps on the track. The last one is the finish.
   static constexpr int kSteps = 10;
 
-  /// The rivals make up for the time in which the game was away.
+  /// Gives the rivals the coins that they would have earned while the game was closed.
   void Init();
-  /// At the counter. Who has a prize waiting is told once in each run of the game.
+  /// Called when the player comes to the counter. Opens the race if a prize is waiting, once in each session.
   void EnterMerge();
 
-  /// Nothing while one is being run or its prize waits. `withTips`: the race dialog tells what it is about.
+  /// Starts the next round, unless one is being run or its prize is still waiting. `withTips` makes the race dialog
+  /// explain the round.
   void OpenNextRound(bool withTips);
-  /// From now on each rival waits until he earns again.
+  /// Restarts the time that each rival waits before earning again.
   void RestAll();
 
   static int RivalCount();
-  /// The present one; before the first, that.
+  /// Returns the current round, or 1 before the first one.
   static int Round();
   static bool CheckIsLastRound();
-  /// So many coins win a round.
+  /// Returns the coins that a racer needs to finish `round`.
   static int GetTargetConfigData(int round);
-  /// From the fourth place on they are the same.
+  /// Returns the prize for `rank`. It is the same from the fourth place on.
   static RewardList GetReward(int round, int rank);
 
   void OnCreated() override;
@@ -42,19 +43,19 @@ class CoinMatchManager : public MonoSingleton<CoinMatchManager> {
   // For testers
 
   int AiSpeed = 1;
-  int AiNum = 4;  ///< so many rivals earn
+  int AiNum = 4;  ///< how many rivals earn coins
 
  private:
   void OnCoinsAdded(engine::Args& args);
   void PlayerGains(int coins);
-  /// Answers so many coins of the player.
+  /// Lets a rival earn coins in response to those of the player.
   void RivalGains(CoinMatchCharacter& rival, int playersCoins);
   void Rest(const CoinMatchCharacter& rival);
   void CatchUp();
   void Rank();
   void CheckTarget(CoinMatchCharacter& racer);
 
-  std::vector<Rivals::Gain> next_;  ///< by their places in the list of racers; the player's is not used
+  std::vector<Rivals::Gain> next_;  ///< indexed like the list of racers; the player's entry is unused
   bool hasEnteredMerge_ = false;
 };
 

@@ -6,29 +6,29 @@
 
 #include "game/events/state/ActivityStages.h"
 
-/// What is saved of the coin race.
+/// The saved state of the coin race.
 namespace game {
 
-/// The player, who is the first in the list, or one of his rivals.
+/// The player, who is first in the list, or one of the rivals.
 struct CoinMatchCharacter {
-  FIELDS((int, Index), (bool, IsPlayer), (int, Point),  // the step that his coins reach, 0 to 10
-         (int, LastPoint),                              // where he was last seen
-         (int, Coin),                                   // of this round
-         (int, RoundCurrentRank),                       // his place as things stand
-         (int, RoundFinalRank),                         // that at which he came in; 0 until then
+  FIELDS((int, Index), (bool, IsPlayer), (int, Point),  // the step that the coins reach, 0 to 10
+         (int, LastPoint),                              // the step on which the player last saw this racer
+         (int, Coin),                                   // earned in this round
+         (int, RoundCurrentRank),                       // current place in this round
+         (int, RoundFinalRank),                         // place at the finish; 0 until then
          (int, PlayerAddCoin),                          // what the player earned since this rival last did
-         (int64_t, CoinChanceTime))                     // Unix seconds: when he last earned something
+         (int64_t, CoinChanceTime))                     // Unix seconds of the last earnings
 };
 
 struct CoinMatchModel {
-  FIELDS((bool, IsGuide),                                                      // the player has set off
+  FIELDS((bool, IsGuide),                                                      // the player has joined the race
          (int64_t, OpenTime),                                                  // Unix seconds
-         (int, CurrentRound), (bool, CurrentRoundIsOpen), (int, RoundFinish),  // how many have come in
-         (bool, IsHasReward),                                                  // a round is over, and its prize waits
+         (int, CurrentRound), (bool, CurrentRoundIsOpen), (int, RoundFinish),  // racers at the finish
+         (bool, IsHasReward),                                                  // a finished round's prize is waiting
          (std::vector<int>, AllRoundRank), (std::vector<CoinMatchCharacter>, AllCharactersData),
          (int64_t, StartTimeStamp), (ActivityStages, ActivityStageState), (int, Id), (std::string, EndedRun),
-         (int64_t, EndedAt),        // the last run as it was: the clock may have been wrong
-         (std::string, RunBefore))  // the same while another one is on
+         (int64_t, EndedAt),        // the last run: see EndedRun.h
+         (std::string, RunBefore))  // the last run while another one is on
 };
 
 }  // namespace game

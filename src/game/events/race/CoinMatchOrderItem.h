@@ -4,8 +4,8 @@
 
 namespace game {
 
-/// The coin race beside the guests: how far the player is, and where that puts him. Before he sets off no coin counts,
-/// and it asks him to.
+/// The coin race's card beside the guests. It shows the player's coins and place. Until the player joins the race, no
+/// coins count and the card invites them to.
 class CoinMatchOrderItem : public SideCard {
   CLICKS(OnClick)
 

@@ -87,7 +87,7 @@ bool CoinMatchProxy::PlayerGetReward() {
   CoinMatchModel& model = Model();
   if (!model.IsHasReward) return false;
   model.IsHasReward = false;
-  // That round is over whatever the clock says: also if an earlier state of the race goes on.
+  // The round stays finished even if the race resumes from a snapshot, or its prize could be claimed twice.
   if (CoinMatchModel run; !model.EndedRun.empty() && engine::FromJson(model.EndedRun, run)) {
     run.CurrentRoundIsOpen = run.IsHasReward = false;
     run.AllRoundRank = model.AllRoundRank;
@@ -116,7 +116,7 @@ void CoinMatchProxy::Start(int id) {
   if (IsRunning()) {
     if (!std::exchange(Model().EndedRun, {}).empty()) Save();
   } else if (!ResumeRace(id)) {
-    if (Model().IsHasReward) return OpenRaceFinish(RaceFinish::TimeIsOver);  // of the race before
+    if (Model().IsHasReward) return OpenRaceFinish(RaceFinish::TimeIsOver);  // the prize of the race before comes first
     StartRace(id);
   }
   if (Stage(ActivityStageType::RunningFirst) > 1 || !Surprises::MayCome()) return;
@@ -151,7 +151,7 @@ void CoinMatchProxy::KeepRun() {
 bool CoinMatchProxy::ResumeRace(int id) {
   CoinMatchModel& model = Model();
   const std::optional<CoinMatchModel> last = LastRun(model);
-  if (model.IsHasReward && last && IsOverFor(*last, id)) return false;  // its prize is taken first
+  if (model.IsHasReward && last && IsOverFor(*last, id)) return false;  // the player claims its prize first
   std::optional<CoinMatchModel> run = RunThatGoesOn(model, id);
   if (!run) return false;
   run->RunBefore = std::exchange(run->EndedRun, {});
@@ -165,7 +165,7 @@ bool CoinMatchProxy::ResumeRace(int id) {
   return true;
 }
 
-/// What the last dialogs show stays: places, coins, and a prize that was not taken.
+// Keeps what the last dialogs show: places, coins, and a prize that was not claimed.
 void CoinMatchProxy::End() {
   if (!IsRunning()) {
     if (Model().IsHasReward) OpenRaceFinish(RaceFinish::TimeIsOver);
@@ -182,7 +182,7 @@ void CoinMatchProxy::End() {
   Save();
   UIExtension::CloseUIForm(UIFormType::CoinMatchDialog);
   UIExtension::CloseUIForm(UIFormType::CoinMatchStartDialog);
-  if (model.IsGuide) OpenRaceFinish(how);  // whoever never set off has nothing to say goodbye to
+  if (model.IsGuide) OpenRaceFinish(how);  // there is no goodbye for a player who never joined
   TLog::CoinActivityEndNew();
   EventManager::Instance().NotifyEvent(EventId::CoinRaceRanked);
 }

@@ -6,7 +6,8 @@
 
 namespace game {
 
-/// The race for coins between the player and four other shops: its rounds, and who is where. CoinMatchManager runs it.
+/// The state of the coin race between the player and four other shops: its rounds and the racers' places.
+/// CoinMatchManager runs the race.
 class CoinMatchProxy : public ModelProxy<CoinMatchModel>, public ActivityOwner {
  public:
   static constexpr const char* kName = "CoinMatchProxy";
@@ -14,29 +15,29 @@ class CoinMatchProxy : public ModelProxy<CoinMatchModel>, public ActivityOwner {
   void OnRegister() override;
 
   bool IsRunning() const { return Stage(ActivityStageType::Running) > 0 && !Model().AllCharactersData.empty(); }
-  /// All rounds are run.
+  /// Whether all rounds are finished.
   bool IsComplete() const { return Stage(ActivityStageType::RunningButFinished) > 0; }
-  /// Its card stands beside the guests.
+  /// Whether the race's card is shown beside the guests.
   bool CanShowOrder() const { return IsRunning() && !IsComplete(); }
-  /// 1 on the first day; 0 while there is none.
+  /// Returns the day of the race, 1 on the first; 0 if there is no race.
   int GetDay() const;
 
-  /// While there is a race, or the last one is remembered.
+  /// Requires that there is a race, or that the results of the last one are still stored.
   const CoinMatchCharacter& GetPlayer() const { return Model().AllCharactersData.front(); }
-  /// As things stand, or stood at the end of the round; 1 before the first race.
+  /// Returns the player's current place, or the one at the end of the round; 1 before the first race.
   int PlayersRank() const;
 
-  /// The player has seen what it is about.
+  /// Records that the player has seen the start dialog.
   void Welcomed();
-  /// He has set off.
+  /// Records that the player has joined the race.
   void PlayerStartGuide();
 
   // Rounds
 
   void OpenCurrentRound();
-  /// Has reached the target. The round is over with the player, or with the third one.
+  /// Records that `racer` has reached the target. The round ends with the player or with the third racer.
   void FinishRoundTarget(CoinMatchCharacter& racer);
-  /// True when the prize of the last round is the player's now: whoever asks gives it in the same step.
+  /// Claims the prize of the last round. If this returns true, the caller must grant the prize in the same step.
   bool PlayerGetReward();
   void CompleteActivity();
   /// For testers.
@@ -52,16 +53,17 @@ class CoinMatchProxy : public ModelProxy<CoinMatchModel>, public ActivityOwner {
   void Start(int id) override;
   void End() override;
   void StartRace(int id);
-  /// As it is now, until the calendar says that it still runs. Before anything changes only because time has passed.
+  /// Keeps a snapshot of the race, from which it resumes if the clock turns out to be wrong (see EndedRun.h). Call this
+  /// before anything changes merely because time has passed.
   void KeepRun();
 
  private:
-  /// True when the last race is not over after all, and goes on: the clock had been wrong.
+  /// Resumes race `id` if it ended only because the clock was wrong. Returns whether it did.
   bool ResumeRace(int id);
   int Stage(const char* stage) const { return Model().ActivityStageState.Get(stage); }
 };
 
-/// While the game is loaded.
+/// Returns the coin race. Valid while a saved game is loaded.
 CoinMatchProxy& CoinMatch();
 
 }  // namespace game

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// Calls to the coin race, and then to each further round.
+/// Invites the player to the coin race, and later to each further round.
 class CoinMatchStartDialog : public BaseDialog {
   PARTS((Countdown, CountDownText), (engine::SceneObject, StartPanel), (engine::SceneObject, NextRoundPanel),
         (engine::SceneObject, Rewards), (engine::SceneObject, RewardsItem))

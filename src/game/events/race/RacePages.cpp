@@ -23,7 +23,7 @@ void OpenAfterRound() {
   if (!CoinMatch().IsRunning()) return;
   if (CoinMatchManager::CheckIsLastRound()) {
     CoinMatch().CompleteActivity();
-    UIExtension::CloseUIForm(UIFormType::CoinMatchDialog);  // nobody runs there any more
+    UIExtension::CloseUIForm(UIFormType::CoinMatchDialog);  // the race is over
     return OpenRaceFinish(RaceFinish::WellDone);
   }
   UIExtension::OpenUIForm(UIFormType::CoinMatchStartDialog, RaceStart::NextRound);

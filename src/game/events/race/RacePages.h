@@ -4,18 +4,18 @@
 
 namespace game {
 
-/// What the start dialog of the coin race is opened with.
+/// Tells the start dialog of the coin race what it invites to.
 enum class RaceStart { First, NextRound };
 enum class RaceFinish { WellDone, TimeIsOver };
-/// What the last dialog shows: by then the next race may have begun.
+/// What the last dialog shows. This is a copy, because the next race may have begun by then.
 struct RaceResults {
   RaceFinish how = RaceFinish::TimeIsOver;
-  std::vector<int> ranks;  ///< for each round; 0 where the player did not come in
+  std::vector<int> ranks;  ///< place in each round; 0 if the player did not finish it
 };
 
-/// The player taps on the race, at home or beside the guests.
+/// Called when the player taps the race at home or beside the guests. Opens the page that fits its state.
 void OpenRace();
-/// He has got the prize of a round: to the next one, or to the end.
+/// Called when the player has received the prize of a round. Leads to the next round or to the end of the race.
 void OpenAfterRound();
 void OpenRaceFinish(RaceFinish how);
 

@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-/// How a rival earns in one of both phases.
+// The table's columns for one of the two phases.
 struct Habits {
   const std::vector<int>&times, &timeWeights, &coins, &parts, &partWeights;
 };

@@ -6,26 +6,27 @@ namespace game {
 
 struct DRMergeCoinAI;
 
-/// How the four other shops earn their coins. In the first minutes of a race they answer whatever the player earns, to
-/// keep him company; later they go their own way and let him lead.
+/// How the four rival shops earn their coins. In the first minutes of a race they keep pace with the player; later they
+/// earn on their own and let the player lead.
 namespace Rivals {
 
-/// What one of them earns next, and when.
+/// What a rival earns next, and when.
 struct Gain {
-  int seconds = 0;   ///< 0 for nothing
-  int coins = 0;     ///< at least
-  int ofPlayer = 0;  ///< percent of what the player earned meanwhile, if that was more
-  float waited = 0;  ///< seconds
+  int seconds = 0;   ///< time to wait; 0 if the rival earns nothing
+  int coins = 0;     ///< minimum
+  int ofPlayer = 0;  ///< percent of what the player earned in that time, if that was more than `coins`
+  float waited = 0;  ///< seconds waited so far
 
+  /// Returns what the rival earns when the player has earned `playersCoins` in that time.
   int Answer(int playersCoins) const;
 };
 
-/// The row by which a rival plays in that round: they get better.
+/// Returns the table row by which `rival` plays in `round`. Rivals get better from round to round.
 const DRMergeCoinAI* RowOf(int rival, int round);
 Gain NextGain(const DRMergeCoinAI& row, bool isFirstPhase);
-/// Whether one who is not behind goes on all the same.
+/// Whether a rival goes on earning. If not behind the player, a rival does so only by chance.
 bool Competes(const DRMergeCoinAI& row, int coins, int playersCoins);
-/// What he earns in so many seconds that nobody saw.
+/// Returns what a rival earns in `seconds` while the game is closed.
 int EarnedIn(const DRMergeCoinAI& row, bool isFirstPhase, int64_t seconds);
 
 }  // namespace Rivals

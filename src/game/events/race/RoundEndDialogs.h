@@ -4,10 +4,10 @@
 #include "engine/ui/graphics/Label.h"
 #include "game/ui/BaseDialog.h"
 
-/// How a round of the coin race went, and what it pays.
+/// Dialogs that show the result of a round of the coin race and hand out its prize.
 namespace game {
 
-/// The prize is the player's with the one button that leads on.
+/// Base of these dialogs. Its only button claims the prize.
 class RoundPrizeDialog : public BaseDialog {
   CLICKS(OnClickButton)
 
@@ -15,11 +15,11 @@ class RoundPrizeDialog : public BaseDialog {
   void OnClickButton();
 
  protected:
-  /// There may be another round.
+  /// Whether the race goes on after the prize.
   virtual bool LeadsOn() const { return true; }
 };
 
-/// Among the first three.
+/// Shown when the player comes in among the first three.
 class CoinMatchCongratulationsDialog : public RoundPrizeDialog {
   PARTS((engine::Image, RewardBox), (engine::Label, rankText))
 
@@ -34,7 +34,7 @@ class CoinMatchUnfortunatelyDialog : public RoundPrizeDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 };
 
-/// The time of the race is over, and the prize of its last round still lies there.
+/// Offers the unclaimed prize of the last round when the race's time is up.
 class CoinMatchRewardsDialog : public RoundPrizeDialog {
   PARTS((engine::SceneObject, Rewards), (engine::SceneObject, RewardsItem))
 

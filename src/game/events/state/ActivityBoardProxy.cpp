@@ -20,7 +20,7 @@
 
 namespace game {
 
-/// The tables of one of both events; their rows have the same columns.
+// Accessors for the tables of one of the two events, whose rows have the same columns.
 struct ActivityTables {
   const DRActivitySkiExp* (*level)(int);
   const DRActivitySkiExp* (*levelOf)(const std::string& configId);
@@ -101,7 +101,7 @@ const std::string& ActivityBoardProxy::ThingOf(int level) const {
   return row ? row->ConfigId : kNone;
 }
 
-/// Ends below the middle of the prize that was won last.
+// The bar ends below the middle of the prize that was won last.
 float ActivityBoardProxy::GetFeedExpProgress() const {
   const auto won = static_cast<float>(CurLevel()), all = static_cast<float>(std::max(MaxLevel(), 1));
   return won > 0 && won < all ? (won - 0.5f) / all : won / all;
@@ -128,7 +128,7 @@ std::optional<ActivityBoardProxy::LevelUp> ActivityBoardProxy::CheckUnlockNewMer
   const DRActivitySkiExp* row = tables_.levelOf(configId);
   if (!row || row->Level <= CurLevel()) return std::nullopt;
   LevelUp up{.level = row->Level, .isLast = row->Level == MaxLevel()};
-  // Things that drop later may leave a level out: its prize comes all the same.
+  // Items that drop at higher levels can skip a level. Its prize is paid all the same.
   for (int level = CurLevel() + 1; level <= row->Level && level < MaxLevel(); ++level) {
     const RewardList prize = GetFeedLvRewardDatas(level - 1);
     up.rewards.insert(up.rewards.end(), prize.begin(), prize.end());

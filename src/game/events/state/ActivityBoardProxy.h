@@ -6,8 +6,8 @@ namespace game {
 
 struct ActivityTables;
 
-/// Snow Day and First Spring Day: each thing that is made for the first time is a level, and its prize comes at once.
-/// Only the last one waits until the player takes it.
+/// Snow Day and First Spring Day. Each item made for the first time reaches a new level, and its prize is paid at once.
+/// Only the last prize waits until the player claims it.
 class ActivityBoardProxy : public BoardEvent {
  public:
   ActivityBoardProxy(const BoardEventKind& kind, const ActivityTables& tables) : BoardEvent(kind), tables_(tables) {}
@@ -15,12 +15,12 @@ class ActivityBoardProxy : public BoardEvent {
   struct LevelUp {
     int level = 0;
     bool isLast = false;
-    RewardList rewards;  ///< the player's now: whoever asked gives them in the same step
+    RewardList rewards;  ///< the caller must grant these in the same step
   };
-  /// A merge on the event's board has made that. None when the level was reached before.
+  /// Called when a merge on the event's board has made an item. Returns nullopt if this reaches no new level.
   std::optional<LevelUp> CheckUnlockNewMergeItem(const std::string& configId);
 
-  /// What has to be made for that level.
+  /// Returns the config id of the item that must be made to reach `level`.
   const std::string& ThingOf(int level) const;
 
   int MaxLevel() const override;

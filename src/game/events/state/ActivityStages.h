@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// How far the player is in a timed event. Saved as numbers by these names.
+/// Keys for how far the player is in a timed event. The values are saved as numbers.
 namespace ActivityStageType {
 constexpr const char* InForecast = "InForecast";      ///< 1 announced, 2 begun
 constexpr const char* RunningFirst = "RunningFirst";  ///< 1 begun, 2 the player has been welcomed

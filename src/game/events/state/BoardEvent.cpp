@@ -38,7 +38,7 @@ void Add(std::vector<LeftReward>& left, const std::string& id, int count, MergeI
   }
 }
 
-/// Free cells come back by themselves.
+// Leaves out the empty cells. CompleteCells() adds them again.
 std::string Pack(BoardEventModel run) {
   std::erase_if(run.items, [](const MergeItemModel& cell) { return !cell.itemStatus || cell.IsEmpty(); });
   return engine::ToJson(run);
@@ -198,7 +198,7 @@ void BoardEvent::Start(int id) {
     if (!goesOn) StartActivity(id);
     if (wasAnnounced) UIExtension::CloseUIForm(kind_.startForm);
   }
-  // Of the last run, if the game was left before he got it
+  // The player may have quit the game before claiming the rewards of the last run.
   if (!goesOn && !UIExtension::HasUIForm(kind_.rewardForm)) OfferLeftRewards();
   if (!IsWelcomed() && Surprises::MayCome()) Tell(EventMessage::FirstAct);
 }
@@ -211,7 +211,7 @@ void BoardEvent::End() {
     UIExtension::CloseUIForm(kind_.mainForm);
     OfferLeftRewards();
   } else if (!Model().LeaveReward.empty()) {
-    // The game was left before he got it, or midnight passes while he looks at it.
+    // The player quit before claiming the rewards, or midnight passes while the goodbye dialog is open.
     if (!UIExtension::HasUIForm(kind_.rewardForm)) OfferLeftRewards();
   } else if (GetStageState(ActivityStageType::InForecast) != 0) {
     SetStageState(ActivityStageType::InForecast, 0);
@@ -230,7 +230,7 @@ void BoardEvent::StartActivity(int id) {
   std::string ended = last ? Pack(*last) : "";
   const int64_t endedAt = model.EndedAt;
   for (LeftReward& one : model.LeaveReward) {
-    if (one.RunId == id) one.RunId = 0;  // it begins anew
+    if (one.RunId == id) one.RunId = 0;  // run `id` starts over and won't resume from them
   }
   Clear(std::move(model.LeaveReward));
   model.EndedRun = std::move(ended);
@@ -248,7 +248,7 @@ bool BoardEvent::ResumeActivity(int id) {
   std::optional<BoardEventModel> run = RunThatGoesOn(model, id);
   if (!run) return false;
   BoardEventModel last = *LastRun(model);
-  if (last.Id != id) run->EndedRun = Pack(std::move(last));  // which may go on later
+  if (last.Id != id) run->EndedRun = Pack(std::move(last));  // it may still resume later
   run->LeaveReward = std::move(model.LeaveReward);
   std::erase_if(run->LeaveReward, [id](const LeftReward& one) { return one.RunId == id; });
   CompleteCells(run->items, MAP_WIDTH, MAP_HEIGHT);
@@ -290,10 +290,10 @@ std::vector<LeftReward> BoardEvent::GetLeaveReward() {
   return left;
 }
 
-/// The event's boxes give all that is in them. Its other things would be of no use at the counter: those that took some
-/// work give what making them gives.
+// Adds what the player gets for an item that is left at the end. The event's boxes give everything still in them. Its
+// other items would be useless at the counter: those that took some work give what making them gives.
 void BoardEvent::AddWorthOf(MergeItemStatusModel& item, std::vector<LeftReward>& left) const {
-  constexpr int kMadeByHim = 3;  // the levels before drop by themselves
+  constexpr int kMadeByHim = 3;  // items below this level drop ready-made
   const DRMergeItem* row = item.IsEmpty() ? nullptr : ItemConfig::Get(item);
   if (!row) return;
   if (item.itemType != kind_.itemType) return Add(left, row->ConfigId, 1, kind_.merged);
@@ -318,7 +318,7 @@ RewardList BoardEvent::GetLeftRewards() const {
 
 void BoardEvent::OfferLeftRewards() const {
   if (Model().LeaveReward.empty()) return;
-  FormQueue::Instance().Remove(kind_.rewardForm);  // it may still wait for another dialog
+  FormQueue::Instance().Remove(kind_.rewardForm);  // it may still wait behind another dialog
   UIExtension::OpenUIForm(kind_.rewardForm, EventMessage::End, true);
 }
 

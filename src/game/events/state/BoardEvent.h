@@ -14,21 +14,24 @@
 
 namespace game {
 
-/// A timed event with a board of its own. Playing at the counter brings things for it, which wait in a pile; what the
-/// player makes of them raises his level, and each level has a prize. When it ends, nothing that he has there is lost.
+/// A timed event with a board of its own. Playing at the counter earns items for it, which wait in a pile until the
+/// player puts them on the board. What the player makes of them raises their level, and each level has a prize.
+///
+/// When a run of the event ends, a goodbye dialog offers everything of value that was left. EndedRun.h explains what
+/// runs are and why ended ones are kept.
 class BoardEvent : public ModelProxy<BoardEventModel>, public ActivityOwner {
  public:
   static constexpr int MAP_WIDTH = 5, MAP_HEIGHT = 5;
 
-  /// Those that there are, in the order in which the counter asks them for things.
+  /// Returns all these events, in the order in which the counter asks them for items.
   static std::vector<BoardEvent*> All();
 
   explicit BoardEvent(const BoardEventKind& kind);
   const BoardEventKind& Kind() const { return kind_; }
   void OnRegister() override;
-  /// Of the guide that shows its board once: see GuideFlags.
+  /// Returns the key in GuideFlags of the lesson that introduces the board.
   std::string LessonKey() const { return std::string(kind_.activity) + "Guide"; }
-  /// On its first page.
+  /// Opens the event's first page with this message.
   void Tell(EventMessage message) const;
 
   // How far it is
@@ -36,53 +39,54 @@ class BoardEvent : public ModelProxy<BoardEventModel>, public ActivityOwner {
   int GetStageState(const char* stage) const { return Model().ActivityStageState.Get(stage); }
   void SetStageState(const char* stage, int value);
   bool IsRunning() const;
-  /// The player has seen what this run is about.
+  /// Whether the player has seen the welcome page of this run.
   bool IsWelcomed() const { return GetStageState(ActivityStageType::RunningFirst) > 1; }
   bool IsReachedMax() const { return GetStageState(ActivityStageType::RunningAndReachMaxLevel) > 0; }
-  /// The last prize is taken as well.
+  /// Whether every prize is claimed.
   bool IsFinished() const;
   bool IsReachedMaxButNotFinished() const { return IsReachedMax() && !IsFinished(); }
-  /// Its things still come.
+  /// Whether playing at the counter still earns items for this event.
   bool CanGetItem() const { return IsRunning() && !IsReachedMax(); }
-  /// Its card stands beside the guests, until the last prize is taken.
+  /// Whether the event's card is shown beside the guests. It stays until the last prize is claimed.
   bool HasCard() const { return CanGetItem() || IsReachedMaxButNotFinished(); }
-  /// 1 on the first day; 0 while it does not run.
+  /// Returns the day of the run, 1 on the first; 0 if the event isn't running.
   int GetTodayIndex() const;
 
-  // Levels and their prizes, which count from 0: that of level 1 is the first
+  // Levels and their prizes. The prize of level 1 has index 0
 
   int CurLevel() const { return Model().curLevel; }
   virtual int MaxLevel() const = 0;
-  /// From 0 to 1 on the way to the last one.
+  /// Returns the progress towards the last level, from 0 to 1.
   virtual float GetFeedExpProgress() const = 0;
   RewardList GetFeedLvRewardDatas(int index) const;
   enum PrizeState { Locked, Claimable, Received };
   std::vector<PrizeState> GetFeedLvRewardState() const;
-  /// True when it is the player's now: whoever asks gives him GetFeedLvRewardDatas in the same step.
+  /// Claims a prize. If this returns true, the caller must grant GetFeedLvRewardDatas() in the same step.
   bool TryReceiveFeedLvReward(int index);
 
-  // The pile. Whoever takes from it puts the thing on the board in the same step
+  // The pile. Whoever takes an item from it must put it on the board in the same step
 
   void AddNewItemToStoredList(const CatFoodRewardItemData& item, int count = 1);
-  /// The newest one.
+  /// Removes and returns the newest item.
   std::optional<CatFoodRewardItemData> AddItemFromStoredListToMergeGame();
-  /// Something on the board is not of the event's own kind, or is one of its boxes.
+  /// Whether the board holds one of the event's boxes, or an item that isn't of the event's own type.
   bool HasRunTimeReward() const;
 
-  /// The player has paid for a tap at the counter: mostly nothing; now and then a thing for this event, which lies in
-  /// its pile already. Returns its config id.
+  /// Called when the player has paid for a tap at the counter. Now and then this adds an item to the pile and returns
+  /// its config id.
   std::optional<std::string> Drop();
 
-  /// What a thing gives when it is made or eaten, as its row has it: "2-10;3-1".
+  /// Parses what an item gives when it is made or eaten, as its row has it: "2-10;3-1".
   RewardList GetRewardData(std::string_view text) const;
 
   // At the end
 
-  /// What was left of the last run and waits until the player gets it: things of a kind together.
+  /// Returns the unclaimed rewards of ended runs, with equal items added up.
   RewardList GetLeftRewards() const;
-  /// Shows it, if there is any: so the event says goodbye.
+  /// Opens the goodbye dialog if there are such rewards.
   void OfferLeftRewards() const;
-  /// True when it is the player's now: whoever asks gives it in the same step.
+  /// Claims these rewards. If this returns true, the caller must grant them in the same step; call GetLeftRewards()
+  /// before. Afterwards the ended run can't resume any more.
   bool TakeLeftRewards();
 
   // For the calendar
@@ -94,33 +98,35 @@ class BoardEvent : public ModelProxy<BoardEventModel>, public ActivityOwner {
   void Start(int id) override;
   void End() override;
 
-  /// Saves and tells everybody.
+  /// Saves the event and notifies the listeners of Kind().changed.
   void Changed();
 
  protected:
   virtual RewardHelper::Counts PrizeOf(int level) const = 0;
   struct Produce {
     float weight = 0;
-    int guaranteed = 0;  ///< the drop comes with that tap at the latest
+    int guaranteed = 0;  ///< the item drops after this many taps at the latest
     std::string configId;
   };
-  /// What may drop at the present level; none when the table has nothing for it.
+  /// Returns what may drop at the current level, or nullopt if the table has no row for it.
   virtual std::optional<Produce> GetCurLevelProduceConfig() const = 0;
-  /// Levels but the last pay by themselves; else each prize waits until the player takes it.
+  /// Whether a prize is paid as soon as its level is reached. The last one always waits until the player claims it.
   virtual bool PaysAtLevelUp() const = 0;
   virtual void OnStarted() {}
   virtual void OnEnded() {}
 
  private:
   void StartActivity(int id);
-  /// True when the last run is not over after all, and goes on: the clock had been wrong.
+  /// Resumes run `id` if it ended only because the clock was wrong. Returns whether it did.
   bool ResumeActivity(int id);
   void EndActivity();
-  /// Gives nothing: the clock closes it, not the player.
+  /// Closes the goodbye dialog without granting its rewards, because it wasn't the player who closed it.
   void CloseGoodbye() const;
-  /// Leaves nothing of the run but what he still has to get. The cells stay: a screen may hold on to them.
+  /// Resets the state except for the rewards that the player has yet to claim. The cells stay in place, because a
+  /// screen may refer to them.
   void Clear(std::vector<LeftReward> left);
   void CheckActivityFinished();
+  /// Returns all that the current run leaves unclaimed, together with the rewards of earlier runs.
   std::vector<LeftReward> GetLeaveReward();
   void AddWorthOf(MergeItemStatusModel& item, std::vector<LeftReward>& left) const;
   RewardDialogItemData MakeReward(const std::string& id, int count, MergeItemSource source) const;

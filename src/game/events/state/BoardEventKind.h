@@ -6,16 +6,16 @@
 
 namespace game {
 
-/// What makes one event with a board differ from the next. None of it changes how they are played.
+/// The constants in which events with a board differ. None of them changes the rules.
 struct BoardEventKind {
-  const char *proxy, *activity;  ///< the name under which it is saved, and that in the calendar
-  int itemType;                  ///< of its own things
+  const char *proxy, *activity;  ///< names in the saved game and in the calendar
+  int itemType;                  ///< the event's own items
   EventId changed;
   int mainForm, startForm;
-  int rewardForm;                   ///< for what was left at the end
-  MergeItemSource merged, levelUp;  ///< what gave a thing: a merge on its board, or one of its levels
+  int rewardForm;                   ///< says goodbye and offers the unclaimed rewards
+  MergeItemSource merged, levelUp;  ///< recorded as the source of items: merges and level prizes
   PayReasons pays;
-  const char *levelFact, *dayFact;  ///< what the records call them
+  const char *levelFact, *dayFact;  ///< names in analytics
 };
 
 }  // namespace game

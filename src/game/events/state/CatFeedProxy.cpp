@@ -119,7 +119,7 @@ int CatFeedProxy::GetCatShowSubIndex() const {
   return CurLevel() < MAX_CAT_LEVEL ? CurLevel() % 2 + 1 : 2;
 }
 
-// ---- food that orders pay besides
+// ---- cat food from orders
 
 void CatFeedProxy::OnEnded() {
   TakeFoodOffOrders();
@@ -155,8 +155,8 @@ bool CatFeedProxy::JudgeToCreateCatFoodOnOrder() {
 }
 
 void CatFeedProxy::CreateExCatFoodOnOrder(MergeOrderItemData& order, bool force) {
-  constexpr int kFirst = 2, kLast = 4;  // difficulties with food
-  constexpr int kMostParts = 2;         // that an order may pay without it
+  constexpr int kFirst = 2, kLast = 4;  // difficulties of orders that pay food
+  constexpr int kMostParts = 2;         // rewards that such an order may have besides the food
   if (force ? !CanGetItem() : !JudgeToCreateCatFoodOnOrder()) return;
   const DRMergeOrder* row = OrderConfig::Get(order.OrderId);
   if (!row || row->Diffculty < kFirst || row->Diffculty > kLast) return;

@@ -6,8 +6,7 @@ namespace game {
 
 struct MergeOrderItemData;
 
-/// The event in which the player feeds a cat. What she has eaten raises the level; each prize waits until the player
-/// takes it.
+/// The event in which the player feeds cats. Food raises the level, and each prize waits until the player claims it.
 class CatFeedProxy : public BoardEvent {
  public:
   static constexpr const char* kName = "CatFeedProxy";
@@ -15,20 +14,21 @@ class CatFeedProxy : public BoardEvent {
   CatFeedProxy();
   void OnRegister() override;
 
-  /// She eats something worth so many points. True when that brought the last level.
+  /// Feeds the cat an item worth `points`. Returns true if this reaches the last level.
   bool UseItemToFeedCat(int points);
-  /// Points from this level to the next; 0 at the last.
+  /// Returns the points needed from this level to the next; 0 at the last level.
   int GetFeedNeedExp() const;
-  /// Which cat comes at this level, 1 to 4, and how content she is, 1 or 2.
+  /// Which cat is shown at the current level, 1 to 4, and in which stage, 1 hungry or 2 well fed.
   int GetCurShowCat() const;
   int GetCatShowSubIndex() const;
 
   int MaxLevel() const override { return MAX_CAT_LEVEL; }
   float GetFeedExpProgress() const override;
-  /// She comes without a word.
+  /// This event isn't announced.
   void Forecast() override {}
 
-  /// Lets an order pay food besides: now and then, or with `force` for sure. Nothing while no cat is hungry.
+  /// Adds cat food to what `order` pays, if the order is suitable. This happens every few orders, or right away with
+  /// `force`, until all cats are fed.
   void CreateExCatFoodOnOrder(MergeOrderItemData& order, bool force);
 
  private:

@@ -5,10 +5,24 @@
 #include "engine/base/text/Json.h"
 #include "game/core/utils/TimeUtils.h"
 
+/// What happens to a run of an event after its end, and how it survives a wrong clock.
+///
+/// A *run* is one occurrence of an event, such as Snow Day from this Friday to Monday. The calendar gives each run its
+/// own Id. An event's Model holds the state of the current run: the player's level, their board and so on.
+///
+/// When a run ends, the event says *goodbye*: a dialog offers the rewards that the player had earned but not claimed.
+///
+/// The state of the ended run is kept all the same, because the computer's clock may have been wrong. If it jumps
+/// ahead, the calendar ends the run too early, and starts it again once the clock is right. The player then has to find
+/// their board as they left it. So the Model keeps the *last run* as JSON in EndedRun, and the time of its end in
+/// EndedAt.
+///
+/// If the clock is wrong by weeks, the calendar may even start a later run of the same event in the meantime. When that
+/// one ends, it becomes the last run, and the run to resume is the *run before* it. That is why an ended run carries
+/// the one before it in its own EndedRun. Older runs are forgotten.
 namespace game {
 
-/// What stays of the last run while the next one is on, without the one before: a clock with a wrong year begins the
-/// same event once more.
+/// Returns the last run without the run before it. This is what the Model keeps while the next run is on.
 template <class Model>
 std::optional<Model> LastRun(const Model& model) {
   Model run;
@@ -17,9 +31,8 @@ std::optional<Model> LastRun(const Model& model) {
   return run;
 }
 
-/// The last run of an event as it was, or the one before, if that is the one which the calendar begins now, and it
-/// ended only because the clock was wrong for a moment: then it goes on. What is saved of an event keeps it in
-/// EndedRun, since EndedAt.
+/// Returns the state from which run `id` resumes, now that the calendar starts it. That is the last run or the run
+/// before it, if it ended only because the clock was wrong; otherwise nullopt, and the run starts afresh.
 template <class Model>
 std::optional<Model> RunThatGoesOn(const Model& model, int id) {
   Model run;
@@ -27,7 +40,7 @@ std::optional<Model> RunThatGoesOn(const Model& model, int id) {
   if (run.Id != id) {
     std::optional<Model> before = RunThatGoesOn(run, id);
     if (!before) return std::nullopt;
-    // The clock may be wrong now, and not then.
+    // Keep the last run as well: perhaps the clock was right then and is wrong now.
     before->EndedRun = engine::ToJson(*LastRun(model));
     before->EndedAt = model.EndedAt;
     return before;
@@ -37,8 +50,8 @@ std::optional<Model> RunThatGoesOn(const Model& model, int id) {
   return wasAhead || wasBehind ? std::optional(std::move(run)) : std::nullopt;
 }
 
-/// The last run was another one than that, and its time is over also by the present clock: what it has left is the
-/// player's.
+/// Whether `last` is over for good when the calendar starts run `id`: it is a different run, and by the present clock
+/// it began in the past. Its unclaimed rewards then belong to the player.
 template <class Model>
 bool IsOverFor(const Model& last, int id) {
   return last.Id != id && last.StartTimeStamp <= TimeUtils::GetTimeStampSeconds();

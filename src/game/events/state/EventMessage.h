@@ -2,7 +2,7 @@
 
 namespace game {
 
-/// What the first page of an event tells; the forms of all of them are opened with one.
+/// What the first page of an event says. The forms of all events are opened with one of these.
 enum class EventMessage {
   Forecast,
   FirstAct,

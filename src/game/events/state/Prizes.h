@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// The prize that stands in a row's columns Reward_ and Num_.
+/// Reads the prize in a row's Reward_ and Num_ columns.
 template <class Row>
 RewardHelper::Counts PrizeIn(const Row& row) {
   RewardHelper::Counts prize;

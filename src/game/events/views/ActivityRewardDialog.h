@@ -7,7 +7,8 @@
 
 namespace game {
 
-/// The event's goodbye: what the player had not taken when it ended. It is his as soon as this closes, by whatever way.
+/// The goodbye of an event. It offers the rewards that the player had not claimed when the run ended, and grants them
+/// however it is closed.
 class ActivityRewardDialog : public BaseDialog {
   PARTS((engine::SceneObject, Panel), (engine::Label, farewellText), (engine::SceneObject, ScrollContent),
         (engine::SceneObject, RewardItem))
@@ -21,7 +22,7 @@ class ActivityRewardDialog : public BaseDialog {
  protected:
   virtual ActivityBoardProxy& Event() const = 0;
   void BeforeScaleAnimation(const engine::Value& userData) override;
-  /// Leaves some prizes of that event behind.
+  /// Leaves some unclaimed rewards in `event`.
   static engine::Value SampleOf(ActivityBoardProxy& event);
 
  private:

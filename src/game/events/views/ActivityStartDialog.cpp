@@ -12,14 +12,14 @@
 namespace game {
 namespace {
 
-/// How far the player has come, once he has seen that page.
+// The stage to record once the player has seen the page.
 struct Seen {
   const char* stage = nullptr;
   int value = 0;
 };
 struct Page {
   EventMessage message;
-  const char* text;  ///< its key; none where each event has its own
+  const char* text;  // text key; nullptr where each event has its own
   const char* button;
   Seen seen;
 };

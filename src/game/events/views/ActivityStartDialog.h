@@ -8,8 +8,8 @@
 
 namespace game {
 
-/// The first page of Snow Day and First Spring Day: it announces the event, welcomes the player, and praises who has
-/// come to the end.
+/// The first page of Snow Day and First Spring Day. It announces the event, welcomes the player, and congratulates them
+/// on the last level.
 class ActivityStartDialog : public BaseDialog {
   PARTS((Countdown, CountDownText), (engine::SceneObject, StartView), (engine::Label, preDescText),
         (engine::Label, buttonGoText), (engine::SceneObject, Rewards), (engine::SceneObject, RewardItem),

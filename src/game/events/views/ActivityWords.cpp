@@ -15,7 +15,7 @@ void Tell(EventMessage message, int day) {
     case EventMessage::WellDone:
       return wellDone(day);
     case EventMessage::End:
-      return;  // the event tells that itself: not everybody has something left to be shown
+      return;  // the event records its end itself, because this page opens only if rewards are left
   }
 }
 

@@ -7,9 +7,9 @@
 
 namespace game {
 
-/// What Snow Day and First Spring Day each say in their own words: to the player, by the keys of texts, and to the
-/// records.
+/// The texts and analytics events in which Snow Day and First Spring Day differ.
 struct ActivityWords {
+  // Keys of texts
   const char *wellDone, *end;
   void (*told)(EventMessage message, int day);
   void (*gotLeft)(const std::vector<TLog::Asset>& rewards);

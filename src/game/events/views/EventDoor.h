@@ -5,11 +5,12 @@
 
 namespace game {
 
-/// The player taps on an event, at home or beside the guests: to its board, or first to what he has not yet been told.
+/// Called when the player taps an event at home or beside the guests. Opens its board, or its first page if the player
+/// has not seen that yet.
 void OpenEvent(const BoardEvent& event);
-/// Something lies there for him.
+/// Whether something in the event waits for the player.
 bool IsWaitedFor(const BoardEvent& event);
-/// Its button at home: there from the announcement to the end.
+/// Returns the event's button on the home page, which is shown from the announcement to the end.
 HomeEntry EntryOf(const BoardEvent& event);
 
 }  // namespace game

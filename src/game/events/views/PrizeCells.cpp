@@ -23,7 +23,7 @@ RewardList TakeLeft(BoardEvent& event, const engine::SceneObject& row) {
   const RewardList rewards = event.GetLeftRewards();
   if (!event.TakeLeftRewards()) return {};
   for (int i = 0; i < static_cast<int>(rewards.size()); ++i) {
-    const engine::SceneObject* cell = i < row.ChildCount() ? &row.Child(i) : nullptr;  // more may have come since
+    const engine::SceneObject* cell = i < row.ChildCount() ? &row.Child(i) : nullptr;  // more may have been added
     TrailEffectUI::FlyHome(rewards[i], cell, Grant(rewards[i]));
   }
   return rewards;

@@ -5,10 +5,11 @@
 
 namespace game {
 
-/// A copy of the cell for each prize, with its picture in "Icon" and, of more than one, how many in "Num".
+/// Fills `row` with a copy of `cell` for each prize. "Icon" shows its picture, and "Num" the number if there is more
+/// than one.
 void ShowPrizes(const RewardList& prizes, const engine::SceneObject& cell, engine::SceneObject& row);
-/// What was left of the event's last run is the player's now: it flies to him from those cells. Empty when it was his
-/// already.
+/// Claims the rewards left over from the event's last run and lets them fly to the player from the cells of `row`.
+/// Returns nothing if they were claimed before.
 RewardList TakeLeft(BoardEvent& event, const engine::SceneObject& row);
 
 }  // namespace game
