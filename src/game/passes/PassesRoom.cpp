@@ -1,10 +1,12 @@
-// What is given for coming back and for playing on. track/ is what all lists of rewards share: a RewardTrack knows its
-// levels, PassLevelItem shows one, PooledTrack moves as many rows as can be seen, and TrackPage is the page around
-// them. season/ is the pass with its tasks: both of its editions are a SeasonPass with a table of differences,
-// PassEdition, and SeasonRoad leads from one season to the next. levels/ is the pass along the merge levels. daily/ has
-// the calendar of presents and boutique day. gifts/ has the endless chain and the piggy bank. wheels/ has two wheels:
-// PrizeWheel turns like one, and is told where to stop; what it will stop on was given before it began to turn, by
-// RewardDialog::GiveBefore.
+// Rewards for coming back and for playing on.
+// track/ holds what all reward tracks share. A RewardTrack knows the levels, PassLevelItem shows one of them,
+// PooledTrack creates only as many rows as can be seen, and TrackPage is the page around them.
+// season/ is the season pass with its tasks. Both of its editions are a SeasonPass with a PassEdition, which lists
+// their differences. SeasonRoad leads from one season to the next.
+// levels/ is the pass along the merge levels, daily/ has the calendar of presents and boutique day, and gifts/ has the
+// endless chain of gifts and the piggy bank.
+// wheels/ has two wheels. A PrizeWheel turns and stops where it is told to. RewardDialog::GiveBefore grants the prize
+// before the wheel begins to turn.
 
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
@@ -31,7 +33,7 @@
 namespace game {
 namespace {
 
-/// Players who came to pay have no wheel, nor have some countries.
+// Some countries have no wheel, nor have players who are expected to pay: see ABTestHelper::Game140.
 bool HasWheel() {
   return !ABTestHelper::Instance().Game140() && !CampaignHelper::Instance().IsSpecialCountry() &&
          LuckyWheelManager::IsLuckyWheelEntryShow();

@@ -31,7 +31,7 @@ const DRMergePurchaseItem& Gold() {
   return *DataTableUtils::GetPurchaseItem(kTicketGold);
 }
 
-/// The machine that wraps presents goes, and what it has wrapped. What was in it stays.
+// Removes the machine that wraps presents, and unwraps everything that it has wrapped.
 void ClearBoard() {
   MainBoard& board = MainBoard::Instance();
   for (Board::Cell& cell : board.Cells()) {
@@ -98,7 +98,7 @@ void BoutiqueDayUnlockDialog::BeforeScaleAnimation(const engine::Value&) {
   Sell(Gold().ProductIdAndroid, kTicketGold);
   priceText->SetText("$" + engine::ToText(Shop().GetPrice(Gold())));
   Start(engine::Every(1, [this] {
-    if (!BoutiqueDay().HasStarted()) Close();  // nothing is left to be bought
+    if (!BoutiqueDay().HasStarted()) Close();  // nothing is left to buy
   }));
 }
 

@@ -10,7 +10,7 @@
 
 namespace game {
 
-/// The track of boutique day. Closes when the run is over.
+/// The reward track of boutique day. It closes when the run is over.
 class BoutiqueDayDialog : public TrackPage {
   PARTS((engine::Button, CloseButton), (engine::Label, LevelText), (engine::Image, LevelProgress),
         (engine::Label, ProgressText), (Countdown, CountDown), (engine::SceneObject, UnlockButton),
@@ -31,13 +31,13 @@ class BoutiqueDayDialog : public TrackPage {
   RewardTrack& Track() const override { return BoutiqueDay(); }
 };
 
-/// Sells its gold row.
+/// Sells the gold row of boutique day.
 class BoutiqueDayUnlockDialog : public SaleDialog {
   PARTS((engine::Label, priceText))
   CLICKS(ClickPurchase, ClickClose)
 
  public:
-  /// Makes it known to those who take the money.
+  /// Registers the gold row with IAPManager.
   static void PutOnSale();
   static engine::Value Sample() { return BoutiqueDayDialog::Sample(); }
 
@@ -48,7 +48,7 @@ class BoutiqueDayUnlockDialog : public SaleDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 };
 
-/// Says that it begins.
+/// Announces the beginning of boutique day.
 class BoutiqueDayStartDialog : public BaseDialog {
   PARTS((Countdown, CountDownText))
 
@@ -56,12 +56,12 @@ class BoutiqueDayStartDialog : public BaseDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 };
 
-/// Says that it is over, with a present for the way home.
+/// Says that boutique day is over, and gives the player a present.
 class BoutiqueDayEndDialog : public BaseDialog {
   CLICKS(ClaimReward)
 
  public:
-  /// Ends a run whose time is over. Its present is the player's from then on.
+  /// Ends the run if its time is over, and grants the present.
   static void EndRun();
 
   void ClaimReward() { Close(); }

@@ -11,32 +11,32 @@ namespace game {
 
 struct BoutiqueDayModel {
   FIELDS((int, startYear), (int, startMonth), (int, startDay),  // of the run; 0 for none
-         (int, lastYear), (int, lastMonth), (int, lastDay),     // of the run before
+         (int, lastYear), (int, lastMonth), (int, lastDay),     // of the previous run
          (int, goldenTicket), (bool, purchased), (std::vector<int>, ClaimedFreeLevels),
          (std::vector<int>, ClaimedPayLevels))
 };
 
-/// Seven days on which orders of their own pay tickets, and tickets lead up a track of rewards. None begins any more;
-/// one that runs in a saved game goes on to its end.
+/// An event of seven days. Special orders pay tickets, and tickets lead up a track of rewards. It doesn't begin any
+/// more, but a run in a saved game goes on to its end.
 class BoutiqueDayProxy : public ModelProxy<BoutiqueDayModel, Saving::WithThisStep>, public RewardTrack {
  public:
   static constexpr const char* kName = "BoutiqueDayProxy";
   BoutiqueDayProxy() : ModelProxy(kName) {}
   void OnRegister() override;
 
-  /// It runs, and something can still be won.
+  /// Whether the event is running and something can still be won.
   bool HasStarted() const;
-  /// Seconds until it is over.
+  /// Seconds until the run is over.
   int64_t GetCountDown() const;
-  /// False where none had begun. All that belongs to the run is forgotten.
+  /// Ends the run and forgets its state. Returns false if there was no run.
   bool EndActivity();
 
   void AddTicket(int count);
   struct Progress {
-    int level = 1, tickets = 0, needed = 1;  ///< into the level, and for all of it
+    int level = 1, tickets = 0, needed = 1;  ///< earned in this level, and needed for all of it
   };
   Progress GetBoutiqueDayProgress() const;
-  /// The next level, counted from 1, with a reward that can be taken; 0 for none.
+  /// Returns the first level with a reward to claim, counted from 1, or 0.
   int NextToClaim() const;
   void OnPurchased();
 

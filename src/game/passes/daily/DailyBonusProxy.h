@@ -12,28 +12,28 @@ enum class DailyBounsState { Null, WaitReceive, Received };
 
 struct DailyBounsModel {
   FIELDS((std::vector<DailyBounsState>, DailyBouns, DailyBounsState::WaitReceive),
-         (int64_t, LastRefreshTime),  // local stamp of the last present, or of the beginning of this round
+         (int64_t, LastRefreshTime),  // local stamp of the last present, or of the start of this round
          (int, CycleIndex))           // rounds before this one
 };
 
-/// A present for each day on which the player comes. A missed day takes nothing away: the next present waits. The day
-/// after the last one is for looking forward, and then the round begins anew.
+/// A present for each day on which the player comes. Missed days take nothing away. After the last present comes a day
+/// without one, and then the round starts over.
 class DailyBonusProxy : public ModelProxy<DailyBounsModel, Saving::WithThisStep> {
  public:
   static constexpr const char* kName = "DailyBounsProxy";
-  /// The merge level from which on there are any.
+  /// The merge level from which on there are presents.
   static constexpr int OpenLevel = 5;
   DailyBonusProxy() : ModelProxy(kName) {}
 
-  /// Nothing has happened today yet.
+  /// Whether no present was taken today yet.
   bool IsNewDay() const;
-  /// A present can be taken now. Begins the next round when it is time.
+  /// Whether a present can be taken now. Starts the next round if it is due.
   bool HasPresent();
-  /// The day whose present is next, counted from 0; after the last day, their number.
+  /// Returns the day of the next present, counted from 0, or the number of days if all are taken.
   int NextDay() const;
   DailyBounsState GetDailyBounsState(int day) const;
 
-  /// False, and nothing has changed, for a day whose present can't be taken now.
+  /// Marks the present of `day` as taken. Returns false and changes nothing if it can't be taken now.
   bool ReceiveDailyBouns(int day);
   void Reset();
 

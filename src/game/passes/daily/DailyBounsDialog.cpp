@@ -20,7 +20,7 @@ namespace {
 constexpr int kInRow = 4;
 constexpr engine::Vec2 kCellPitch{81.5f, 95};
 
-/// The last one of each second row.
+// Whether `day` is the last one in the first, third, fifth row and so on.
 bool IsSpecial(int day) {
   constexpr int kEach = 2 * kInRow;
   return day % kEach == kInRow;
@@ -81,7 +81,7 @@ void DailyBounsDialog::ShowDays() {
 
 void DailyBounsDialog::Look() {
   Time->SetText(TimeUtils::GetTimeFormatDisZero());
-  if (DailyBonus().HasPresent() != Collect->Active()) ShowDays();  // midnight
+  if (DailyBonus().HasPresent() != Collect->Active()) ShowDays();  // midnight has passed
 }
 
 void DailyBounsDialog::OnClickCollect() {

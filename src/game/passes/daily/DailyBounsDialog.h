@@ -15,11 +15,11 @@ class DailyBonusCell : public engine::Component {
         (engine::Image, good), (engine::Label, sumTex), (engine::SceneObject, ok))
 
  public:
-  /// `canTake`: it is the one for today.
+  /// `canTake` means that the present can be taken now.
   void Fresh(const DRMergeDailyBouns& day, DailyBounsState state, bool canTake);
 };
 
-/// The presents for each day on which the player comes.
+/// The calendar with a present for each day on which the player comes.
 class DailyBounsDialog : public BaseDialog {
   PARTS((engine::ScrollView, DayList), (engine::SceneObject, Content), (engine::SceneObject, Days),
         (DailyBonusCell, Day), (engine::SceneObject, Collect), (engine::Label, Time))

@@ -10,16 +10,16 @@
 
 namespace game {
 
-/// What a film brings once a day: some coins, and two boosters for the levels.
+/// The reward for watching a film once a day: some coins, and two boosters for the levels.
 struct DailyReward {
-  int coins = 0, booster1 = 0, booster2 = 0;  ///< boosters by their numbers
-  std::function<void()> closeAction;          ///< when the player has done with it
-  Flight flight;                              ///< the coins, once they are his
+  int coins = 0, booster1 = 0, booster2 = 0;  ///< boosters are values of CandyBoosterType
+  std::function<void()> closeAction;          ///< called when the player has finished with the reward
+  Flight flight;                              ///< of the coins, once they are granted
 
   static DailyReward Draw(std::function<void()> closeAction);
 };
 
-/// Shows all three.
+/// Base of the dialogs that show the reward.
 class DailyRewardView : public BaseDialog {
   PARTS((engine::SceneObject, CoinIcon), (engine::Label, CoinText), (engine::Image, BoosterIcon1),
         (engine::Image, BoosterIcon2))
@@ -29,7 +29,8 @@ class DailyRewardView : public BaseDialog {
   void FlyHome(const DailyReward& reward);
 };
 
-/// Offers it for a film. Who wants to know when the player has done with it opens it with a reward that he has drawn.
+/// Offers the reward for a film. To be told when the player has finished with it, open the dialog with a DailyReward
+/// whose closeAction is set.
 class DailyRewardDialog : public DailyRewardView {
   CLICKS(OnTapToGet, OnTapToClose)
 
@@ -44,12 +45,12 @@ class DailyRewardDialog : public DailyRewardView {
   DailyReward reward_;
 };
 
-/// The film has been seen: it is the player's already, and flies to where it is kept.
+/// Shows the reward after the film. It is granted already, and flies to where it is kept.
 class DailyRewardGotDialog : public DailyRewardView {
   CLICKS(TapToGet)
 
  public:
-  /// Gives it now, and shows it.
+  /// Grants `reward` now, and shows it.
   static void Give(DailyReward reward);
   static engine::Value Sample();
 
@@ -63,7 +64,7 @@ class DailyRewardGotDialog : public DailyRewardView {
   std::shared_ptr<DailyReward> reward_;
 };
 
-/// A gift of the day: gems, a booster that stays a surprise, and half an hour in which no life is lost.
+/// A gift of the day: gems, a random booster, and half an hour in which no life is lost.
 class DailyVipRewardDialog : public BaseDialog {
   PARTS((engine::SceneObject, Item1))
   CLICKS(OnTapToGet)

@@ -1,14 +1,14 @@
 #pragma once
 
-/// A present for a film, once a day.
+/// When to offer the daily reward for a film.
 namespace game::DailyRewardHelper {
 
-/// One may be offered now: a film is ready, and the player has had none today. On his first day the first three visits
-/// to the home page are without.
+/// Whether the reward may be offered now: a film is ready, and there was no offer today. On a player's first day there
+/// is none on the first three visits to the home page.
 bool CheckShouldShow();
 /// Counts that the home page was opened.
 void CheckShouldShowOnMainUIOpen();
-/// Counts that one was offered.
+/// Records that the reward was offered.
 void AddShowTimeCount();
 
 }  // namespace game::DailyRewardHelper

@@ -8,13 +8,13 @@
 
 namespace game {
 
-/// The card of boutique day: how far the tickets have led. A tap opens the track.
+/// The card of boutique day beside the guests. It shows the progress on the track, and a tap opens it.
 class OrderPackerCon : public SideCard {
   CLICKS(OnClick)
 
  public:
   void Fresh() override;
-  /// Fills up level by level from what it showed last.
+  /// Fills the bar, level by level, from the progress that it showed last.
   void Show(const BoutiqueDayProxy::Progress& progress);
   const engine::SceneObject& TicketGoal() const { return Icon->Object(); }
   void OnClick();

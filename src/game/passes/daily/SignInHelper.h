@@ -1,13 +1,14 @@
 #pragma once
 
-/// When the calendar of sign-ins may be offered. The server has it and keeps it switched off, so nobody asks yet.
+/// When to offer the sign-in calendar. The server keeps it switched off, so it isn't offered yet.
 namespace game::SignInHelper {
 
-/// A film is ready, there was no offer today, and the last present for a film is two minutes old.
+/// Whether the calendar may be offered: a film is ready, there was no offer today, and two minutes have passed since
+/// the daily reward was offered.
 bool CheckShouldShow();
-/// Counts that it was offered.
+/// Records that the calendar was offered.
 void AddShowTimeCount();
-/// A present for a film is offered: the calendar must not come right after it.
+/// Called when the daily reward is offered, so that the calendar doesn't follow right after it.
 void RecordShowSignInAndDialyRewardTimeStamp();
 
 }  // namespace game::SignInHelper

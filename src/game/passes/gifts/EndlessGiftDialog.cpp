@@ -76,7 +76,7 @@ void EndlessGiftCell::Unlock() {
   engine::Tween(*Lock).Scale(0, kSeconds).Ease(engine::Ease::InBack);
 }
 
-// ---- all of them
+// ---- the dialog
 
 void EndlessGiftDialog::PutOnSale() {
   const auto isOwned = [](const std::string& productId) {
@@ -107,7 +107,7 @@ void EndlessGiftDialog::BeforeScaleAnimation(const engine::Value& userData) {
                         StringUtils::CollectionToCommaDelimitedString(ids));
 }
 
-/// One more than can be seen: it comes up when the others do.
+// Shows one gift more than fits. It comes into view when the others move up.
 void EndlessGiftDialog::ShowGifts() {
   constexpr int kShown = 5;
   gifts_ = EndlessGiftManager::Next(kShown);
@@ -161,7 +161,7 @@ std::function<void()> EndlessGiftDialog::Giving() {
     EndlessGiftManager::ReceiveReward(gift, [=] {
       if (isHere()) self->moving_ = self->Start(self->MoveUp());
     });
-    if (self && !isHere() && self->Object().ActiveInTree()) self->ShowGifts();  // it was opened anew
+    if (self && !isHere() && self->Object().ActiveInTree()) self->ShowGifts();  // it was opened again meanwhile
   };
 }
 

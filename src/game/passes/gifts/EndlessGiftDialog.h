@@ -15,7 +15,7 @@ class EndlessGiftItem : public engine::Component {
   void Fresh(const RewardDialogItemData& reward);
 };
 
-/// A gift on the two cords.
+/// One gift of the chain.
 class EndlessGiftCell : public engine::Component {
   PARTS((engine::SceneObject, Now), (engine::Button, Button), (engine::SceneObject, FreeSpr),
         (engine::SceneObject, AdSpr), (engine::SceneObject, MoneySpr), (engine::Label, Price),
@@ -23,9 +23,9 @@ class EndlessGiftCell : public engine::Component {
         (engine::SceneObject, Lock), (engine::SceneObject, Tick))
 
  public:
-  /// Only the first one can be taken.
+  /// Shows `gift`. Only the first one can be taken; the others are locked.
   void Fresh(const EndlessGiftManager::Gift& gift, bool isFirst, std::function<void()> take);
-  /// It is the player's: a tick instead of its button.
+  /// Shows a tick in place of the button.
   void ShowTaken();
   void Unlock();
 
@@ -33,13 +33,13 @@ class EndlessGiftCell : public engine::Component {
   void ShakeLock();
 };
 
-/// The next gifts of the endless chain. What was taken goes up and away, and the next lock opens.
+/// Shows the next gifts of the endless chain. When one is taken, it moves up and away, and the next one unlocks.
 class EndlessGiftDialog : public BaseDialog {
   PARTS((engine::SceneObject, Content), (EndlessGiftCell, temple), (engine::Label, CoolDown))
   CLICKS(OnClickClose)
 
  public:
-  /// Makes the gifts that cost money known to those who take it.
+  /// Registers the gifts that cost money with IAPManager.
   static void PutOnSale();
   void OnInit(const engine::Value& userData) override;
   void OnClickClose() { Close(); }
@@ -52,13 +52,13 @@ class EndlessGiftDialog : public BaseDialog {
   void ShowGifts();
   void Look();
   void Take();
-  /// Gives the gift, whatever has become of the dialog by then.
+  /// Returns a callback that gives the first gift, even if the dialog has closed by then.
   std::function<void()> Giving();
   engine::Routine MoveUp();
   void TellOffer() const;
 
   std::vector<EndlessGiftManager::Gift> gifts_;
-  engine::Vec2 top_;  ///< where the first one hangs
+  engine::Vec2 top_;  ///< position of the first gift
   engine::RoutineHandle moving_;
   int source_ = 0;
 };

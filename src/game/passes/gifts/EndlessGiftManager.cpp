@@ -38,7 +38,8 @@ Chain ChainFor(const EndlessGiftModel& position) {
   return chain;
 }
 
-/// Another chain begins with its first gift, and so does one that has become shorter since.
+// Returns the player's position. It goes back to the first gift when the other chain begins, or when the chain has
+// become too short.
 EndlessGiftProxy& Position() {
   EndlessGiftProxy& position = *ProxyManager::Get<EndlessGiftProxy>();
   EndlessGiftModel& model = position.Model();
@@ -57,7 +58,7 @@ EndlessGiftModel Advanced(EndlessGiftModel position) {
   return position;
 }
 
-/// The part between slashes whose turn it is in that round; "" where there is none.
+// Returns the part for `round` from a list that is separated by slashes, or "" if there is none.
 std::string OfRound(const std::string& groups, int round) {
   if (groups == "null") return "";
   const std::vector<std::string> all = engine::Split(groups, '/');

@@ -7,31 +7,32 @@
 #include "game/data/rows/PassRows.h"
 #include "game/player/rewards/RewardDialogItemData.h"
 
-/// A chain of gifts, some free and some to be paid for: each opens the next. There is one for weekdays and one for
-/// weekends. Who has taken all of it goes on with a shorter one, for ever.
+/// A chain of gifts, some free and some to be paid for, in which each gift unlocks the next. There is one chain for
+/// weekdays and one for weekends. When all gifts are taken, a shorter chain follows that repeats for ever.
 namespace game::EndlessGiftManager {
 
 enum GiftType { Free = 1, ForFilm, ForMoney };
 
 bool IsOpen();
-/// Once a day, where no pack is to be shown. True when it opens.
+/// Opens the dialog by itself, once a day. Returns whether it did.
 bool IsAutoOpen();
-/// `source` says for the records where it was asked for: 1 on the home page, 0 by itself.
+/// `source` is for analytics: 1 if the player opened the dialog on the home page, 0 if it opened by itself.
 void OpenDialog(int source);
 /// Seconds until the other chain takes its place.
 int64_t GetCountDown();
-/// The next gift is free.
+/// Whether the next gift is free.
 bool HasFreeGift();
 
 struct Gift {
   const DREndlessGift* row;
   RewardList rewards;
 };
-/// The next gifts, the first one to be taken now. None where the table has no chain.
+/// Returns the next gifts, of which the first can be taken now. The list is empty if the table has no chain.
 std::vector<Gift> Next(int count);
-/// Gives it, shows it, and opens the one after it. Whoever has paid gets it in every case.
+/// Grants `gift`, shows it and unlocks the next one. A gift that the player has paid for is granted even if it is no
+/// longer next.
 void ReceiveReward(const Gift& gift, std::function<void()> onClose);
-/// The same when all that is left of it is the product that was paid for.
+/// Like ReceiveReward(), but finds the gift by the product that was paid for.
 void ReceivePaid(const std::string& productId);
 bool IsNext(const DREndlessGift& row);
 

@@ -6,18 +6,18 @@
 namespace game {
 
 struct EndlessGiftModel {
-  FIELDS((int, CurrIndex),   // of the next gift in its chain
-         (bool, IsInCycle),  // all were taken once, and now some come again and again
-         (int, CycleNum),    // in which round
-         (int, EventId))     // which chain that is
+  FIELDS((int, CurrIndex),   // index of the next gift in the chain
+         (bool, IsInCycle),  // all gifts were taken once, and some of them repeat now
+         (int, CycleNum),    // number of the current round
+         (int, EventId))     // the chain: weekdays or weekend
 };
 
-/// Where the player stands in the chain of gifts.
+/// The player's position in the endless chain of gifts.
 class EndlessGiftProxy : public ModelProxy<EndlessGiftModel> {
  public:
   static constexpr const char* kName = "EndlessGiftProxy";
   EndlessGiftProxy() : ModelProxy(kName) {}
-  /// From then on it opens by itself once a day.
+  /// Makes the dialog open by itself once a day.
   void OnRegister() override;
 };
 

@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// What the pig has eaten, and what it takes to open it.
+/// Shows how many gems the piggy bank holds, and sells them.
 class PiggyBankDialog : public SaleDialog {
   PARTS((engine::Label, countText), (engine::Image, progressBar), (engine::SceneObject, Reached),
         (engine::SceneObject, Unreached), (engine::SceneObject, FullReached), (engine::SceneObject, FullUnreached),
@@ -16,9 +16,9 @@ class PiggyBankDialog : public SaleDialog {
   CLICKS(ClickInfo, ClickGo)
 
  public:
-  /// Makes the pig known to those who take the money.
+  /// Registers the piggy bank with IAPManager.
   static void PutOnSale();
-  /// A pig that has eaten a lot.
+  /// Fills the piggy bank well.
   static engine::Value Sample();
 
   void ClickInfo();
@@ -28,7 +28,7 @@ class PiggyBankDialog : public SaleDialog {
   void BeforeScaleAnimation(const engine::Value& userData) override;
 };
 
-/// How the pig works.
+/// Explains how the piggy bank works.
 class PiggyBankInfoDialog : public BaseDialog {};
 
 }  // namespace game

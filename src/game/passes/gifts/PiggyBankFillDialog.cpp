@@ -15,7 +15,7 @@ struct Meal {
   int added, count;
 };
 
-/// Asked when the screen is free: by then another task may be on the stage, and the pig can wait.
+// Checked when the dialog's turn comes. By then another task may be playing on the stage, and the piggy bank can wait.
 bool MayShow() {
   auto* page = HomePage::Find();
   return PiggyBank().FirstRewardWaits() && page && !page->MakesRoom();
@@ -55,7 +55,7 @@ engine::Routine MoneyBoxSuccessCell::Eat(int added, int count) {
   co_await engine::Seconds(kCounting);
 }
 
-/// One gem after the other, each into the slot on its back.
+// Drops one gem after another into the slot on the pig's back.
 engine::Routine MoneyBoxSuccessCell::Fall() {
   constexpr engine::Vec2 kHigher{0, 330};
   constexpr float kSeconds = 0.5f, kDeep = 0.12f;

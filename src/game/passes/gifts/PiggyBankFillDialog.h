@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// The pig: gems fall into it, and it says how many it has now.
+/// The piggy bank. Gems fall into it, and a bubble shows how many it holds.
 class MoneyBoxSuccessCell : public engine::Component {
   PARTS((engine::SceneObject, moneyBoxSpine), (engine::SceneObject, dlg), (engine::Label, dlgTxt),
         (engine::SceneObject, AddCoinObj), (engine::Label, AddCoinText), (engine::SceneObject, fallParticle),
@@ -13,7 +13,7 @@ class MoneyBoxSuccessCell : public engine::Component {
 
  public:
   void OnCreated() override;
-  /// It has eaten `added`, and holds `count` now.
+  /// Plays how `added` gems fall in. Afterwards it holds `count`.
   engine::Routine Eat(int added, int count);
 
  private:
@@ -23,13 +23,13 @@ class MoneyBoxSuccessCell : public engine::Component {
   std::vector<engine::Vec2> above_;  ///< where each gem begins to fall
 };
 
-/// The player sees it eat for the first time.
+/// Shows the player how the piggy bank fills for the first time.
 class PiggyBankFillDialog : public BaseDialog {
   PARTS((MoneyBoxSuccessCell, MoneyBox), (engine::SceneObject, Glow), (engine::SceneObject, TapHint),
         (engine::SceneObject, TapAnywhere))
 
  public:
-  /// True when it opens: that is only once.
+  /// Opens the dialog after the very first gems. Returns whether it did.
   static bool OpenFirst();
   static engine::Value Sample();
 

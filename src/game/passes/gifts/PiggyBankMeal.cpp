@@ -19,7 +19,7 @@ bool IsNew() {
   return engine::Preferences::Instance().GetInt(kClicked) == 0;
 }
 
-/// Nothing lies over it, and it is not about to make room for the stage.
+// Whether nothing covers the entry and the home page shows its panels.
 bool CanBeSeen(engine::SceneObject& entry) {
   auto* page = HomePage::Find();
   return page && !page->MakesRoom() && IsInReach({entry});

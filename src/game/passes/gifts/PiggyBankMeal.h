@@ -5,12 +5,12 @@
 
 namespace game {
 
-/// Beside the pig on the home page: gems fly into it after a task, as soon as the player can see that.
+/// Fills the piggy bank on the home page. After a task, gems fly into it as soon as the player can see that.
 class PiggyBankMeal : public engine::Component {
   PARTS((engine::SceneObject, Bubble), (engine::Label, Count), (engine::Label, Tip))
 
  public:
-  /// The player has looked at it once. Until then it glitters.
+  /// Records that the player has opened the piggy bank. Until then its button glitters.
   static void SetClicked();
 
   void OnEnabled() override;

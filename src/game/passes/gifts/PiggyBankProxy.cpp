@@ -43,7 +43,7 @@ int64_t PiggyBankProxy::GetCountDown() const {
 }
 
 void PiggyBankProxy::OnTaskFinished(engine::Args& args) {
-  // So that two days of play can fill it to where it opens.
+  // Two days of play can fill it far enough to be bought.
   constexpr float kPart = 0.5f;
   constexpr int kMost = 50;
   added_ = 0;

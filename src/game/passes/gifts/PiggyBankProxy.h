@@ -10,40 +10,41 @@ namespace game {
 
 struct PiggyBankModel {
   FIELDS((int64_t, startTime),       // local stamp of when it was first offered; 0 for never
-         (int, diamondCount),        // in it
-         (bool, firstReward, true),  // the player has not seen it eat yet
+         (int, diamondCount),        // gems in it
+         (bool, firstReward, true),  // the player has yet to see it fill
          (bool, purchased))
 };
 
-/// A pig that eats half of what each task costs, in gems. Whoever buys it gets them all; after two days it is gone.
+/// A piggy bank that collects gems, half of what each task costs. Buying it gives the player all of them. It disappears
+/// after two days.
 class PiggyBankProxy : public ModelProxy<PiggyBankModel> {
  public:
   static constexpr const char* kName = "PiggyBankProxy";
   static constexpr int FULL_DIAMOND = 800;
-  /// From here on it can be bought.
+  /// The number of gems from which on it can be bought.
   static constexpr int kHalf = 500;
   PiggyBankProxy() : ModelProxy(kName) {}
-  /// From then on it eats.
+  /// Starts to collect gems from finished tasks.
   void OnRegister() override;
 
-  /// It is there now. Its two days begin with the first time.
+  /// Whether the piggy bank is offered now. The first offer starts its two days.
   bool IsOffered();
   bool IsPiggyBankEnabled();
-  /// Seconds until it goes.
+  /// Seconds until the piggy bank disappears.
   int64_t GetCountDown() const;
   bool CanBeBought() const { return Model().diamondCount >= kHalf; }
   bool IsPiggyBankFull() const { return Model().diamondCount >= FULL_DIAMOND; }
 
-  /// As many as still fit in.
+  /// Adds `count` gems, or as many as still fit.
   void AddDiamond(int count);
-  /// What it has eaten since somebody showed that.
+  /// Returns the gems that the last task has added, until they are shown.
   int AddedDiamond() const { return added_; }
   void SetAddedShown() { added_ = 0; }
-  /// It has eaten for the first time, and the player has not seen it.
+  /// Whether the first gems have fallen in and the player has yet to see that.
   bool FirstRewardWaits() { return IsPiggyBankEnabled() && Model().firstReward && added_ > 0; }
   void FirstRewardShown();
 
-  /// It is bought: returns how many gems the player gets, once.
+  /// Marks the piggy bank as bought and returns its gems, or 0 if it was bought before.
   int Break();
 
  private:

@@ -44,7 +44,7 @@ void LevelPassDialog::RefreshDisplayedItem() {
 
 void LevelPassDialog::ShowPack() {
   constexpr auto kLevels = "65311";
-  constexpr float kAround = 57;  // from the middle of a level to the wire
+  constexpr float kAround = 57;  // from the middle of a level to the frame
   const DRLevelPassPayPackConfig* pack = LevelPass().FindPayPackConfig(CentreLevel());
   const bool isBought = pack && LevelPass().IsUnlocked(pack->PayPackUpper);
   UnlockButton->SetActive(pack && !isBought);

@@ -8,8 +8,8 @@
 
 namespace game {
 
-/// The level pass. A wire holds those levels together whose gold row is sold as one, and the button below sells that of
-/// the levels in view.
+/// The page of the level pass. A frame surrounds the levels whose paid rewards are sold together, and the button below
+/// sells those in view.
 class LevelPassDialog : public TrackPage {
   PARTS((engine::Button, CloseButton), (engine::Label, LevelText), (engine::Image, LevelProgress),
         (engine::SceneObject, PayBox), (engine::SceneObject, UnlockButton), (engine::SceneObject, UnlockedButton))
@@ -28,7 +28,7 @@ class LevelPassDialog : public TrackPage {
 
  private:
   void Leave();
-  /// Whatever sells the levels in view.
+  /// Shows the pack that unlocks the levels in view.
   void ShowPack();
 };
 

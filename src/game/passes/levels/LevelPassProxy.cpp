@@ -34,7 +34,7 @@ const DRLevelPassPayPackConfig* FindPack(const std::string& productId) {
 
 LevelPassProxy::LevelPassProxy() : LevelPassProxy(engine::Settings::Instance().Has(kName)) {}
 
-/// Who meets the pass late begins at his level.
+// Players who meet the pass late begin at their own level: the free rewards up to it count as claimed.
 LevelPassProxy::LevelPassProxy(bool returning) : ModelProxy(kName) {
   if (returning) return;
   for (int level = FirstLevel(); level <= GetReachedLevel(); ++level) Model().claimedFreeItems.push_back(level);

@@ -15,25 +15,26 @@ struct LevelPassModel {
          (int, levelPassGuidePhase), (int, guideTurn))
 };
 
-/// The pass on which each merge level has a reward for everybody, and one for those who have paid: these are sold for
-/// some levels at a time.
+/// The level pass. Each merge level has a reward for everybody and one for players who have paid. Packs unlock the paid
+/// rewards of some levels at a time.
 class LevelPassProxy : public ModelProxy<LevelPassModel>, public RewardTrack {
  public:
   static constexpr const char* kName = "LevelPassProxy";
   LevelPassProxy();
-  /// Its packs can be sold from then on.
+  /// Puts the packs on sale.
   void OnRegister() override;
 
   static bool CheckLevelPassActivityOpen();
-  /// The first with a reward that the player may take, else his own.
+  /// Returns the first level with a reward to claim, or else the player's own level.
   int GetLevelPassLevel() const;
   bool HasWaitingReward() const;
 
-  // What sells some levels. None for one that nothing sells
+  // The packs, each of which unlocks some levels
 
+  /// Returns the pack that unlocks `level`, or nullptr.
   const DRLevelPassPayPackConfig* FindPayPackConfig(int level) const;
   static constexpr auto kWare = "LevelPass";
-  /// It was bought.
+  /// Called when `pack` was bought.
   void UnlockPayItem(const DRLevelPassPayPackConfig& pack);
 
   // RewardTrack
@@ -52,10 +53,10 @@ class LevelPassProxy : public ModelProxy<LevelPassModel>, public RewardTrack {
 
   enum GuidePhase { ToPass, ToReward, ToWayBack, Shown };
   bool IsGuideAt(GuidePhase phase) const;
-  /// He was led there before, and needs no words.
+  /// Whether the guide has led the player there before and needs no words.
   bool KnowsGuide() const { return Model().guideTurn > 0; }
   void NextGuide();
-  /// The player went where the guide would have led him.
+  /// Called when the player has gone where the guide leads in `phase`.
   void EndGuide(GuidePhase phase) const;
 
  private:

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// Sells the gold row of the level pass for some levels. Opened with the number of that pack.
+/// Sells the paid rewards of some levels. Open it with the id of the pack.
 class LevelPassUnlockDialog : public SaleDialog {
   PARTS((engine::Label, LevelText), (engine::Label, priceText))
   CLICKS(ClickPay)

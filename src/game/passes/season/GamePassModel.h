@@ -13,14 +13,14 @@ struct GamePassTaskModel {
   FIELDS((int, taskId), (int, show), (std::string, reward), (std::vector<int>, rewardNum), (bool, isFinished),
          (bool, isShow, true), (bool, isCompleteHide), (int, num), (int, showMaxNum), (int, taskType))
 
-  /// Its stars wait to be collected.
+  /// Whether the task is finished and its stars wait to be collected.
   bool IsWaiting() const { return isFinished && !isCompleteHide; }
 };
 
-/// What becomes of a box of the day.
+/// The state of a daily box.
 enum class DayBox { Locked, Ready, Taken };
 
-/// A pass as it is saved. Dates are local ones; a year of 0 is none.
+/// The saved state of a pass. Dates are local, and a year of 0 means no date.
 struct GamePassModel {
   FIELDS((int, startYear), (int, startMonth), (int, startDay), (int, lastYear), (int, lastMonth), (int, lastDay),
          (int, curLevel), (int, curExp), (bool, isVIP), (bool, isFinishActivity),
@@ -28,8 +28,8 @@ struct GamePassModel {
          (std::vector<int>, ClaimedFreeLevels), (std::vector<int>, ClaimedPayLevels),
          (bool, isFirstShowAfterActivityStart), (bool, isRefreshDayTaskAndNotSeeInPage), (bool, isShowLastChance),
          (bool, activityEndMarkInFirstTime), (bool, IsFinishAllNormalTask), (bool, IsEnter), (int, StartCount),
-         (std::vector<DayBox>, DailyRewardState), (int64_t, endedAt),  // local stamp of when the last season was over
-         // Whole seasons as texts: the one that was over then, and one that a wrong clock has begun too early
+         (std::vector<DayBox>, DailyRewardState), (int64_t, endedAt),  // local stamp of the last season's end
+         // Whole seasons as JSON: the last one, and one that began too early because the clock was wrong
          (std::string, lastSeason), (std::string, nextSeason))
 };
 

@@ -17,7 +17,7 @@ class GamePassExpProxy : public SeasonPass {
   GamePassExpProxy() : SeasonPass(kName, kLanternPass) {}
 };
 
-/// The pass that runs.
+/// Returns the current pass.
 inline SeasonPass& LanternPass() {
   return *ProxyManager::Get<GamePassExpProxy>();
 }

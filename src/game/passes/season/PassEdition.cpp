@@ -30,7 +30,7 @@ std::vector<DRGamepassTaskExp> Tasks() {
   return tasks;
 }
 
-/// They have fewer columns.
+// The table of the first pass has fewer columns.
 std::vector<DRGamepassTaskExp> FirstTasks() {
   std::vector<DRGamepassTaskExp> tasks;
   for (const DRGamepassTask* row : All<DRGamepassTask>()) {

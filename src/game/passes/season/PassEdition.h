@@ -10,42 +10,42 @@
 
 namespace game {
 
-/// All in which one pass differs from another.
+/// Everything in which one pass differs from another.
 struct PassEdition {
   // Rules
 
   int firstExperience;
-  /// A new season follows each one. Otherwise there is one for each player.
+  /// Whether a new season follows each one. Otherwise each player has only one.
   bool comesAgain;
-  /// Hidden tasks come with the first that is done, not only after all of the day.
+  /// Whether hidden tasks appear after the first finished task, not only after all tasks of the day.
   bool opensEarly;
   int64_t (*seconds)();
   std::vector<const DRGamepassReward*> (*levels)();
   std::vector<DRGamepassTaskExp> (*tasks)();
-  /// The boxes for tasks of one day.
+  /// The boxes for finished tasks of one day.
   std::vector<const DRGamepassLevelReward*> (*boxes)();
 
   // Screens
 
   int screen, start, unlock, rewards, reminder;
-  const char* gold;  ///< as what its gold row is sold
+  const char* gold;  ///< name under which its gold row is sold
   const char* title;
 
-  // Records
+  // Analytics
 
   RewardDialogItemData (*reasons)();
   TLog::ItemInfoSource page;
   const char* unlockName;
   const char *levelFact, *dayFact;
   void (*tellBegin)();
-  /// The tasks of that day were seen; dates as "05/28/2024".
+  /// Called when the player has seen the tasks of a day. Dates are written as "05/28/2024".
   void (*tellDay)(const std::string& ofTasks, const std::string& today);
   void (*tellTask)(int taskId, int doneBefore);
   void (*tellLevel)(int level);
   void (*tellReward)(int level, bool isPaid);
 };
 
-/// The one that runs, and the first one, which only players of then have.
+/// The current pass, and the first one, which only long-time players have.
 extern const PassEdition kLanternPass, kHarbourPass;
 
 }  // namespace game

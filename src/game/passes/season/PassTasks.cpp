@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 
-/// The tasks that are left in the story give enough for it.
+// Whether the remaining tasks of the story give enough experience for the next level.
 bool CanRaiseLevel() {
   const UserModel& user = User().Model();
   const DRMergeLevel* level = FindRow<DRMergeLevel>(user.MergeLevel);

@@ -4,10 +4,10 @@
 
 namespace game::PassTasks {
 
-/// Nobody is asked for what he can't do: once the story is nearly read, no level can be raised any more, and something
-/// else is asked instead.
+/// Whether the player can be given `task`. Near the end of the story no more levels can be gained, and another task
+/// takes the place of gaining one.
 bool IsForThisPlayer(const DRGamepassTaskExp& task);
-/// How much of the task is to be done at the player's merge level.
+/// Returns how often the task must be done at the player's merge level.
 int GetDNum(const DRGamepassTaskExp& task);
 
 }  // namespace game::PassTasks

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// A save of another version may have another number of them; only the last one is the same.
+// A save from another version may have a different number of boxes. Only the last one keeps its state.
 void SeasonBoxes::OnRegister() {
   rows_ = pass_.Edition().boxes();
   std::vector<DayBox>& boxes = pass_.Model().DailyRewardState;

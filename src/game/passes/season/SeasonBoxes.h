@@ -10,29 +10,30 @@ namespace game {
 
 class SeasonPass;
 
-/// The boxes of the day: so many finished tasks open each of them.
+/// The daily boxes. Each opens after a certain number of finished tasks.
 class SeasonBoxes {
  public:
   explicit SeasonBoxes(SeasonPass& pass) : pass_(pass) {}
   void OnRegister();
 
-  /// Those of a new day.
+  /// Locks all boxes for a new day.
   void Renew();
-  /// Tasks were finished.
+  /// Unlocks boxes after tasks were finished.
   void Check();
 
   const std::vector<DayBox>& States() const;
   int TasksFor(size_t box) const { return rows_.at(box)->Num; }
-  /// How much of the tasks for the last one is done.
+  /// Returns the progress towards the last box, where 1 means that it is ready.
   float Part() const;
-  /// For the player's merge level.
+  /// Returns what `box` gives at the player's merge level.
   RewardList BoxRewards(size_t box) const;
+  /// Whether a box is ready to be opened.
   bool CheckDailyReward() const;
-  /// Remembers that one that is ready is taken and returns what was in it: give it in the same step.
+  /// Opens a box that is ready and returns its rewards. The caller must grant them in the same step.
   RewardList GetDailyReward(size_t box);
 
  private:
-  /// Each box has a set of rewards for beginners, one for the middle and one for the high levels.
+  /// Each box has three sets of rewards, for low, medium and high merge levels. Returns the player's.
   int BoxSet(size_t box) const;
 
   SeasonPass& pass_;

@@ -11,7 +11,7 @@
 namespace game {
 namespace {
 
-/// Rewards may change from season to season: "2;3;I1_01" is the same place in three of them.
+// Returns the entry for `season`. Rewards may change from season to season: "2;3;I1_01" lists three in turn.
 std::string InSeason(const std::string& text, int season) {
   const std::vector<std::string> sets = engine::Split(text, ';');
   const int count = static_cast<int>(sets.size());

@@ -10,23 +10,23 @@ namespace game {
 
 class SeasonPass;
 
-/// The levels that stars bring, and their rewards.
+/// The levels that the player reaches by collecting stars, and their rewards.
 class SeasonLevels : public RewardTrack {
  public:
   explicit SeasonLevels(SeasonPass& pass) : pass_(pass) {}
   void OnRegister();
 
   struct Progress {
-    int level;               ///< that is reached
-    int experience, needed;  ///< into the next one, and for all of it
+    int level;               ///< reached so far
+    int experience, needed;  ///< earned towards the next level, and needed for it
     bool isTop;
     float Part() const { return isTop ? 1 : static_cast<float>(experience) / static_cast<float>(needed); }
   };
   Progress GetLevelProgress() const;
-  /// The first with a reward that is there to be taken or to be reached; 1 where all are taken.
+  /// Returns the first level with an unclaimed reward, or 1 if all are claimed.
   int NextLevel() const;
   void AddStars(int stars);
-  /// Testers have so many.
+  /// Sets the number of stars. For testers.
   void SetExperience(int stars);
 
   // RewardTrack
@@ -39,19 +39,19 @@ class SeasonLevels : public RewardTrack {
   void OfferPaid(int level) override;
   TLog::ItemInfoSource Page() const override;
 
-  /// The gold row is his.
+  /// Called when the player has bought the gold row.
   void OnPurchased();
-  /// Who takes the free reward of that level sees what the gold row has.
+  /// Whether to offer the gold row to a player who has claimed the free reward of `level`.
   bool CheckToPopBuyVIP(int level) const;
 
-  // Of all levels reached, equal rewards as one
+  // The rewards of all levels reached, with equal ones added up
 
   bool CheckHaveRewardCanClaim() const;
-  /// What the player may still take.
+  /// Returns what the player can still claim.
   RewardList Left() const;
-  /// Remembers that all of it is taken and returns it: give it in the same step.
+  /// Marks all of that as claimed and returns it. The caller must grant it in the same step.
   RewardList TakeLeft();
-  /// What only the gold row would bring.
+  /// Returns what only the gold row would give.
   RewardList BehindGold() const;
 
  private:

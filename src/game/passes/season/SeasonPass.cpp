@@ -19,7 +19,7 @@ int64_t StampOf(int year, int month, int day) {
   return TimeUtils::ConvertDateTimeLong(engine::DateTime::Of({.year = year, .month = month, .day = day}));
 }
 
-/// Without those before and after it.
+// Returns the season as JSON, without the seasons saved in it.
 std::string TextOf(GamePassModel season) {
   season.lastSeason = season.nextSeason = "";
   return engine::ToJson(season);

@@ -11,9 +11,10 @@
 
 namespace game {
 
-/// A season of some days. Each day has its tasks, tasks bring stars, stars bring levels, and each level has a reward
-/// for everybody and one for those who have bought the gold row. Every function that changes it saves it; what is
-/// paid is paid in the step that remembers it.
+/// A pass that lasts for a season of some days. Each day has its tasks, which give stars; stars raise the level, and
+/// each level has a reward for everybody and one for players who have bought the gold row.
+///
+/// Every function that changes the pass saves it. Rewards are granted in the step that records them.
 class SeasonPass : public ModelProxy<GamePassModel> {
  public:
   SeasonPass(const std::string& name, const PassEdition& edition) : ModelProxy(name), edition_(edition) {}
@@ -25,45 +26,47 @@ class SeasonPass : public ModelProxy<GamePassModel> {
   SeasonLevels& Levels() { return levels_; }
 
   enum Stage { NotRunning, Complete, Running };
-  /// Complete: it still runs, but everything is taken.
+  /// Complete means that the season is still running, but every reward is claimed.
   Stage HasStarted() const;
-  /// Seconds until it ends.
+  /// Seconds until the season ends.
   int64_t GetCountDown() const;
-  /// The first day is 1; 0 while none runs.
+  /// Returns the day of the season, 1 on the first; 0 if none is running.
   int GetTodayIndex() const;
-  /// On a new day, or `force`, there are new tasks and boxes. What was earned with the old ones is paid before they go.
+  /// Renews the tasks and boxes on a new day, or always with `force`. What the player has earned with the old ones is
+  /// paid first.
   void RefreshAllTaskWhenDayChange(bool force);
 
   // From season to season
 
   bool CanStartActivity() const;
-  /// True when it begins now.
+  /// Starts a season if that is possible now. Returns whether it did.
   bool StartActivity();
-  /// True when one ran. What was earned is kept until a new one begins.
+  /// Ends the season. Unclaimed rewards are kept until a new one begins. Returns false if none was running.
   bool EndActivity();
-  /// True when the last one is not over after all: the clock had been ahead. A next one that runs by then waits.
+  /// Resumes the last season if it ended only because the clock was ahead. A season that has begun since then has to
+  /// wait. Returns whether it did.
   bool ResumeActivity();
-  /// The last one is over, and no new one has begun.
+  /// Whether the last season is over and no new one has begun.
   bool CheckActivityEnd() const { return Model().lastYear > 0; }
-  /// Forgets the last one, so that a new one may begin.
+  /// Clears the last season, so that a new one can begin.
   void ReStartActivity();
-  /// Testers: whatever has been.
+  /// Lets a new season begin, whatever came before. For testers.
   void ForgetLast();
 
   // What the player has seen
 
   void SetFirstShowInPageSaw();
   void SetRefreshTaskShowInPageSaw();
-  /// There are tasks that he has not seen, and something is left to do.
+  /// Whether there are tasks that the player has not seen, and something is left to do.
   bool HasNewTasks() const { return Model().isRefreshDayTaskAndNotSeeInPage && !Model().IsFinishAllNormalTask; }
-  /// Its end is still to be told.
+  /// Whether the player has yet to be told that the season is over.
   bool HasEndMark() const { return Model().activityEndMarkInFirstTime; }
   void SetEndMark();
-  /// True for the first who asks: he has told it.
+  /// Clears the mark and returns whether it was set, so that only one caller tells the player.
   bool TakeEndMark();
 
  private:
-  /// Of the midnight that began the season.
+  /// Returns the local stamp of the midnight that began the season.
   int64_t StartStamp() const;
   void PayWhatIsLeftOfTheDay();
 

@@ -33,17 +33,18 @@ bool IsAtHome() {
   return page && page->CurrentStatus() == HomePage::Home && !page->MakesRoom();
 }
 
-/// Also when it only seemed to be over, because the clock was ahead.
+// Whether the season is running. Resumes it if it ended only because the clock was ahead.
 bool GoesOn(SeasonPass& pass) {
   return pass.ResumeActivity() || pass.HasStarted();
 }
 
-/// The gold row would still bring something.
+// Whether the gold row would still give something.
 bool OffersGold(SeasonPass& pass) {
   return !pass.Model().isVIP && !pass.Levels().BehindGold().empty();
 }
 
-/// Looks once a second. At home only the end and a new beginning come by themselves at any time.
+// Checks the season once a second. On the home page only its end and the beginning of a new one may come up at any
+// time.
 class SeasonWatch : public MonoSingleton<SeasonWatch> {
  public:
   void OnFirstFrame() override { Start(engine::Every(1, Look)); }
@@ -66,10 +67,10 @@ void SeasonRoad::Watch() {
 
 void SeasonRoad::Check(SeasonPass& pass) {
   const bool goesOn = pass.ResumeActivity();
-  if (goesOn) UIExtension::CloseUIForm(pass.Edition().start);  // it tells of an end
+  if (goesOn) UIExtension::CloseUIForm(pass.Edition().start);  // it says that the season is over
   const bool hasEnded = !pass.HasStarted() && pass.EndActivity();
   if (goesOn || hasEnded) UIExtension::CloseUIForm(pass.Edition().screen);
-  if (pass.StartActivity() || hasEnded || goesOn) Orders().Changed();  // its card stands among them
+  if (pass.StartActivity() || hasEnded || goesOn) Orders().Changed();  // the pass has a card beside them
   if (pass.HasStarted()) pass.RefreshAllTaskWhenDayChange(false);
   if (!Surprises::MayCome()) return;
   if (pass.CheckActivityEnd()) {
@@ -105,7 +106,7 @@ void SeasonRoad::LeadOut(SeasonPass& pass) {
 }
 
 void SeasonRoad::BeginAnew(SeasonPass& pass) {
-  if (GoesOn(pass) || IAPManager::IsBeingPaid(pass.Edition().gold)) return;  // what the gold row brings is earned here
+  if (GoesOn(pass) || IAPManager::IsBeingPaid(pass.Edition().gold)) return;  // the purchase still needs this season
   pass.ReStartActivity();
   if (!pass.CheckActivityEnd()) Check(pass);
 }

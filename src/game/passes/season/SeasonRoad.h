@@ -2,25 +2,28 @@
 
 #include "game/passes/season/GamePassProxy.h"
 
-/// The way from season to season: how one begins, what each day brings, how it ends and what is left then.
+/// Leads from season to season: how one begins, what each day brings, how it ends and what is left then.
 namespace game::SeasonRoad {
 
-/// Begins a season, renews its tasks, ends one whose time is over, and tells what is new: one thing at a time.
+/// Begins a season or ends one whose time is over, renews the tasks, and tells the player what is new, one thing at a
+/// time.
 void Check(SeasonPass& pass);
-/// From now on that also happens while the player stays where he is.
+/// From now on, calls Check() also while the player stays on a page.
 void Watch();
 
-/// Opens whatever of the pass the player should see first.
+/// Opens the page of the pass that the player should see first.
 void Enter(SeasonPass& pass);
-/// The end was told: first what is still to be taken, then the gold row for the last time, then a new season.
+/// Called when the player was told that the season is over. Offers the unclaimed rewards, then the gold row for the
+/// last time, and then begins a new season.
 void LeadOut(SeasonPass& pass);
+/// Begins a new season, unless the last one resumes or its gold row is being paid for.
 void BeginAnew(SeasonPass& pass);
 
-// The gold row. After the end of the season it brings at once all that it would have brought
+// The gold row. After the end of the season it gives all its rewards at once
 
-/// Makes that of one pass known to those who take the money.
+/// Registers the gold row of a pass with IAPManager.
 void PutGoldOnSale(const PassEdition& edition);
-/// Of the phone's store.
+/// Returns the product id in the phone's store.
 const std::string& ProductOfGold();
 std::string PriceOfGold();
 

@@ -1,4 +1,4 @@
-// The pass of the season, with its tasks: PassesRoom.cpp tells how it works.
+// The season pass and the level pass. PassesRoom.cpp explains how they work.
 
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"
@@ -27,7 +27,7 @@ void LookAtSeason() {
   SeasonRoad::Check(LanternPass());
 }
 
-/// Once a day the player sees what there is to do: here, if he has not seen it at home.
+// Shows the tasks of the day at the counter, once a day, if the player has not seen them at home.
 void ShowTasksOfTheDay() {
   SeasonPass& pass = LanternPass();
   if (!pass.HasStarted()) return;

@@ -16,7 +16,8 @@ constexpr std::string_view kDaily = "1", kAgain = "2", kSenior = "3";
 constexpr int kAllOfTheDay = 6;  ///< the type of the task that counts finished ones
 constexpr int kComesLater = 1;
 
-/// "3,20" are the days from 3 to 20, "-1" is every day; several of them are parted by ";".
+// Whether the task is given on `day`. "3,20" means days 3 to 20, "-1" means every day, and ";" separates several of
+// them.
 bool IsOn(const DRGamepassTaskExp& row, int day) {
   const std::vector<std::string> spans = engine::Split(row.Days, ';');
   return std::any_of(spans.begin(), spans.end(), [=](const std::string& span) {
@@ -26,7 +27,7 @@ bool IsOn(const DRGamepassTaskExp& row, int day) {
   });
 }
 
-/// What is to be done, by the type of the task.
+// Keys of the descriptions, by the type of the task.
 constexpr int kTaskTexts[] = {66070, 66071, 66072, 66073, 66075, 66084, 66156};
 constexpr int kStillHidden = 66074, kOneLevel = 66151;
 
@@ -47,7 +48,7 @@ int64_t SeasonTasks::GetTaskCountDown() const {
 
 void SeasonTasks::Renew() {
   std::vector<GamePassTaskModel>& tasks = pass_.Model().curTaskList;
-  int begun = 0;  // of the one that goes on from day to day
+  int begun = 0;  // progress of the repeatable task, which carries over
   for (const GamePassTaskModel& task : tasks) {
     if (IsKind(task, kAgain)) begun = task.num;
   }
@@ -73,7 +74,7 @@ bool SeasonTasks::TriggerAddTask(PassTask type, int changeValue, bool force) {
   const int doneBefore = GetFinishedTask();
   for (GamePassTaskModel& task : pass_.Model().curTaskList) {
     if (!task.isShow || task.taskType != static_cast<int>(type) || changeValue < 1) continue;
-    if (IsKind(task, kAgain)) HandIn(task);  // what comes next counts as well, also when nobody looks at the page
+    if (IsKind(task, kAgain)) HandIn(task);  // so that further progress counts even while the page is closed
     if (task.isFinished) continue;
     task.num = std::min(task.num + std::min(changeValue, task.showMaxNum), task.showMaxNum);
     if (task.num == task.showMaxNum) {

@@ -15,36 +15,36 @@ namespace game {
 class SeasonPass;
 enum class PassTask;
 
-/// The tasks of the day. Each brings stars once it is done.
+/// The tasks of the day. Each gives stars when it is finished.
 class SeasonTasks : public engine::Referable {
  public:
   explicit SeasonTasks(SeasonPass& pass) : pass_(pass) {}
   void OnRegister();
 
-  /// Those of a new day.
+  /// Replaces the tasks with those of a new day.
   void Renew();
-  /// Seconds until then.
+  /// Seconds until there are new tasks.
   int64_t GetTaskCountDown() const;
 
   const std::vector<GamePassTaskModel>& OfToday() const;
-  /// None for one that is not of today.
+  /// Returns nullptr if the task isn't one of today's.
   GamePassTaskModel* FindTask(int taskId);
-  /// None for a task that is no more.
+  /// Returns nullptr if the task doesn't exist any more.
   const DRGamepassTaskExp* GetConfigByTaskId(int taskId) const;
   std::string GetTaskDescription(const GamePassTaskModel& task) const;
-  /// What a task gives beside its stars.
+  /// Returns what a task gives in addition to its stars.
   RewardList RewardOf(const GamePassTaskModel& task) const;
 
-  /// The player did something so many times. True when that finished a task.
+  /// Called when the player has done something `changeValue` times. Returns whether that finished a task.
   bool TriggerAddTask(PassTask type, int changeValue, bool force = false);
-  /// Finished ones of every day.
+  /// Returns how many of the ordinary daily tasks are finished.
   int GetFinishedTask() const;
-  /// Their ids: finished, with stars to be collected.
+  /// Returns the ids of finished tasks whose stars wait to be collected.
   std::vector<int> WaitingTasks() const;
   int GetLeftFinishedTask() const { return static_cast<int>(WaitingTasks().size()); }
-  /// Collects the stars of a finished task. One that can be done again begins anew.
+  /// Collects the stars of a finished task. A repeatable task starts over.
   void HandIn(GamePassTaskModel& task);
-  /// All that can be done once are finished and collected.
+  /// Whether all tasks that can be done only once are finished and collected.
   bool GetHadFinishedDaliyTask() const;
 
   // For testers
@@ -58,7 +58,7 @@ class SeasonTasks : public engine::Referable {
   bool IsKind(const GamePassTaskModel& task, std::string_view bigType) const;
   void Finish(GamePassTaskModel& task, int doneBefore);
   void FinishTasks(const std::function<bool(const GamePassTaskModel&)>& which);
-  /// True when no task of the day is left.
+  /// Updates the task that counts finished ones. Returns whether all daily tasks are finished.
   bool CountTheDay();
   void OpenHiddenTasks();
 

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// Swells and sinks, in step with all others: something is there to be taken.
+/// Makes a button pulse, in step with all others, to show that a reward can be claimed.
 class LevelPassAnimatedButton : public engine::Component {
  public:
   void OnFrame(float seconds) override;

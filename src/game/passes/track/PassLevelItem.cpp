@@ -46,7 +46,7 @@ void PassLevelItem::ShowRewards(TrackSide side, const Slots& slots) {
     for (const auto& text : {slots.counts[i], slots.claimedCounts[i]}) {
       text->SetText("x" + engine::ToText(rewards[i].Num));
     }
-    // There is more to say about things of the board; a tap on money is one on the card.
+    // Only board items have a page with details. A tap on any other reward goes to the card below.
     icon.SetCatches(rewards[i].RewardType == RewardType::Props);
     auto& button = engine::OwnPart<engine::Button>(icon.Object());
     UIExtension::AddClickListener(button, [id = rewards[i].ConfigId, page = track_->Page()] {

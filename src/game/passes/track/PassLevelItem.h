@@ -8,7 +8,7 @@
 
 namespace game {
 
-/// A level of a track: its number on the line, and what it gives on either side.
+/// A level of a reward track: its number, and the free and the paid rewards on either side.
 class PassLevelItem : public engine::Component {
   PARTS((engine::SceneObject, YellowStar), (engine::Label, LevelText1), (engine::SceneObject, BlueStar),
         (engine::Label, LevelText2), (engine::SceneObject, FreeClaimButton), (engine::SceneObject, PayClaimButton),
@@ -25,7 +25,7 @@ class PassLevelItem : public engine::Component {
   engine::SceneObject& ClaimButton() const { return *FreeClaimButton; }
 
   void ClaimFree() { Claim(TrackSide::Free); }
-  /// Where it is locked, the way to it.
+  /// Claims the paid reward, or offers to unlock it.
   void ClaimPay();
 
  private:
@@ -36,12 +36,12 @@ class PassLevelItem : public engine::Component {
   };
   void Claim(TrackSide side);
   void ShowRewards(TrackSide side, const Slots& slots);
-  /// What is alone on the narrow side stands in the middle, and is larger.
+  /// Centres and enlarges a reward that is alone on the paid side.
   void SetAlone(bool alone);
 
   RewardTrack* track_ = nullptr;
   int level_ = 0;
-  float step_ = 0;  ///< from one slot of the paid side to the next, once it has been looked up
+  float step_ = 0;  ///< distance between the slots of the paid side; 0 until it is measured
 };
 
 }  // namespace game

@@ -7,10 +7,11 @@
 
 namespace game {
 
-/// Its upper edge stays where it is when the height is set.
+/// Moves the pivot to the upper edge, so that the edge stays in place when the height changes.
 void GrowDownwards(engine::SceneObject& object);
 
-/// Stands beside a ScrollView with a long list of equal rows. Only as many exist as can be seen; they move along:
+/// Shows a long list of equal rows in the ScrollView of its object. It creates only as many rows as can be seen, and
+/// reuses them while the list scrolls:
 ///
 ///     PARTS((PooledTrack, LevelList), (PassLevelItem, LevelItem), (engine::SceneObject, ScrollCenter))
 ///
@@ -20,29 +21,30 @@ void GrowDownwards(engine::SceneObject& object);
 class PooledTrack : public engine::Component {
  public:
   struct Shape {
-    float pitch;      ///< from one row to the next
-    int cells = 9;    ///< how many exist
+    float pitch;      ///< distance from one row to the next
+    int cells = 9;    ///< how many rows are created
     float below = 0;  ///< room after the last row
   };
   using Show = std::function<void(int row, engine::SceneObject& cell)>;
 
-  /// Another row has come to the middle.
+  /// Emitted when another row has come to the middle.
   engine::Signal<int> CentreChanged;
 
-  /// Once. Rows are copies of the sample, which stands where row 0 will. The row at the height of `middle` is the
-  /// centre.
+  /// Creates the rows. Call this once. They are copies of `sample`, which marks the place of row 0. The row at the
+  /// height of `middle` is the centre.
   void Build(const engine::SceneObject& sample, engine::SceneObject& middle, const Shape& shape);
-  /// Shows each row as it comes into view.
+  /// Sets the number of rows, and what shows a row when it comes into view.
   void Fill(int rows, Show show);
-  /// Shows again all that are there.
+  /// Shows all rows in view again.
   void Refresh();
-  /// Scrolls there at once, as far as the list allows.
+  /// Scrolls to `row` at once, as far as the list allows.
   void CentreOn(int row);
 
   int Centre() const { return centre_; }
-  /// From the upper end of the list to the middle of that row; 2.5 lies between two. For lines that lead there.
+  /// Returns the distance from the top of the list to the middle of `row`, for lines that lead there. 2.5 lies between
+  /// two rows.
   float DownTo(float row) const { return first_ + shape_.pitch * (row + 0.5f); }
-  /// None while it is out of view.
+  /// Returns the object that shows `row`, or nullptr if the row is out of view.
   engine::SceneObject* Find(int row) const;
 
  private:
@@ -53,17 +55,17 @@ class PooledTrack : public engine::Component {
 
   engine::ScrollView& View() const;
   float TopOf(int row) const { return first_ + shape_.pitch * static_cast<float>(row); }
-  /// From the upper edge of the window to the middle.
+  /// Returns the distance from the upper edge of the viewport to the middle.
   float Middle() const;
   void OnMoved(engine::Vec2);
   void Lay(bool anew);
 
   Shape shape_{};
   engine::Ref<engine::SceneObject> middle_;
-  std::vector<Cell> cells_;  ///< row r is shown by cell r mod their number, so that it keeps its own while it moves
+  std::vector<Cell> cells_;  ///< row r is shown by cell r mod their number, so it keeps its cell while the list scrolls
   Show show_;
-  engine::Vec2 place_;  ///< of row 0
-  float first_ = 0;     ///< how far below the upper end it begins
+  engine::Vec2 place_;  ///< position of row 0
+  float first_ = 0;     ///< distance from the top of the list to row 0
   int rows_ = 0, centre_ = 0;
 };
 

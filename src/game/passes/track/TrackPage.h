@@ -6,8 +6,8 @@
 
 namespace game {
 
-/// A page with a track of rewards, which follows whatever is taken and unlocked. It has no sheet that could spring up,
-/// so it fades.
+/// A page with a track of rewards, which it refreshes when a reward is claimed or unlocked. It has no panel that could
+/// pop up, so it fades in and out.
 class TrackPage : public BaseDialog {
   PARTS((PooledTrack, LevelList), (PassLevelItem, LevelItem), (engine::SceneObject, VerticalLevelProgress),
         (engine::SceneObject, ScrollCenter))
@@ -17,20 +17,20 @@ class TrackPage : public BaseDialog {
   void OnOpen(const engine::Value& userData) override;
   void OnClose(bool isShutdown, const engine::Value& userData) override;
 
-  /// None while that level is out of view.
+  /// Returns the item that shows `level`, or nullptr if the level is out of view.
   PassLevelItem* GetLevelItem(int level) const;
 
  protected:
   virtual RewardTrack& Track() const = 0;
-  /// What was bought or taken may change more than the levels in view.
+  /// Shows the levels in view again. Override this if a claim or a purchase changes more than that.
   virtual void RefreshDisplayedItem();
   virtual void OnCentreChanged(int /*row*/) {}
   void CentreOn(int level);
   /// The level in the middle.
   int CentreLevel() const { return LevelList->Centre() + Track().FirstLevel(); }
-  /// The line along the levels ends there; 3.5 is half the way to level 4.
+  /// Draws the line along the levels up to `level`; 3.5 is halfway to level 4.
   void ShowLine(float level);
-  /// From the upper end of the list to that level.
+  /// Returns the distance from the top of the list to `level`.
   float DownTo(float level) const { return LevelList->DownTo(level - static_cast<float>(Track().FirstLevel())); }
 
   bool NeedAnimation() const override { return false; }

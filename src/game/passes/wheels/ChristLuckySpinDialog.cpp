@@ -29,7 +29,7 @@ ChristSpinManager& Spins() {
   return ChristSpinManager::Instance();
 }
 
-/// Boosters lie with the things.
+// Boosters are kept among the items.
 Goal GoalOf(std::string_view type) {
   constexpr std::pair<std::string_view, Goal> kCounted[] = {
       {"coin", Goal::Coins}, {"diamond", Goal::Diamonds}, {"energy", Goal::Lives}};
@@ -148,7 +148,7 @@ void ChristLuckySpinDialog::OnClickSpin() {
   });
 }
 
-/// The wheel turns before anybody is asked: the answer may come at once.
+// The wheel turns before the server is asked, because the answer may come at once.
 void ChristLuckySpinDialog::DoSpin() {
   m_Parent->Spin();
   Rim->Hurry(true);

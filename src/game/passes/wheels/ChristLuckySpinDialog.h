@@ -9,7 +9,7 @@
 
 namespace game {
 
-/// A prize, on its field of the wheel or by itself.
+/// A prize, on a field of the wheel or by itself.
 class ChristSpinCell : public engine::Component {
   PARTS((engine::SceneObject, TopMark), (engine::Image, Icon), (engine::SceneObject, Unlimited),
         (engine::Label, NumText))
@@ -27,14 +27,14 @@ class ChristLuckySpinDialog : public BaseDialog {
   CLICKS(OnClickSpin, OnClickClose, CloseRewardDialog)
 
  public:
-  /// Shows a wheel of its own where the server has none.
+  /// Sets up a wheel without asking the server.
   static engine::Value Sample();
 
   void OnInit(const engine::Value& userData) override;
   void OnClose(bool isShutdown, const engine::Value& userData) override;
 
   void OnClickSpin();
-  /// Not while it turns.
+  /// Does nothing while the wheel turns.
   void OnClickClose() { Close(); }
   void Close(bool ignoreCloseAnima = false) override;
   void CloseRewardDialog();
@@ -49,7 +49,7 @@ class ChristLuckySpinDialog : public BaseDialog {
   void OnResponseSpin(std::optional<ChristSpinManager::Drawn> drawn);
   void SpinOver();
 
-  std::optional<ChristSpinManager::Drawn> drawn_;  ///< until the player has seen it
+  std::optional<ChristSpinManager::Drawn> drawn_;  ///< the prize, until the player has seen it
   int source_ = 0;
 };
 

@@ -26,7 +26,7 @@ int64_t Now() {
   return ServerTime::Instance().GetServerTimeStamp();
 }
 
-/// What the names of prizes mean, by the server's numbers. Those that hold for a while come with seconds.
+// Maps the server's names of prizes to item ids. Timed prizes are measured in seconds.
 struct Kind {
   std::string_view type;
   int itemId;

@@ -21,7 +21,7 @@ struct ChristSpinInfoModel {
   FIELDS((bool, enable), (int, start_level), (std::vector<int>, position_list), (std::vector<IAPRewardsItem>, prizes),
          (UserInfoModel, user_info))
 
-  /// None for an unknown one.
+  /// Returns nullptr for an unknown prize.
   const IAPRewardsItem* FindRewardById(int id) const;
 };
 
@@ -30,37 +30,38 @@ struct ChristSpinDrawModel {
          (UserInfoModel, user_info))
 };
 
-/// The wheel whose prizes come from the server, which also draws them. What it said last is kept, for as long as it
-/// does not answer.
+/// The wheel whose prizes are chosen and drawn by the server. The server's last answer is saved and used until the next
+/// one.
 class ChristSpinManager : public engine::Singleton<ChristSpinManager> {
  public:
-  /// None while nothing is known.
+  /// Returns what the server has said about the wheel, or nullopt if it has never answered.
   const std::optional<ChristSpinInfoModel>& ChristSpinInfo() const { return info_; }
-  /// The server has told it.
+  /// Saves the server's answer.
   void SetChristSpinInfo(ChristSpinInfoModel info);
-  /// Asks for it, and says later whether it is new.
+  /// Asks the server about the wheel. `end` is told whether there was an answer.
   void RequestChristSpinInfoConfig(std::function<void(bool)> end);
 
   struct Drawn {
     int id;
     IAPRewardsItem prize;
-    Flight flight;  ///< of what has a counter
+    Flight flight;  ///< for coins and diamonds, which have a counter
   };
-  /// Says later what was drawn, which is the player's by then; none when there is no answer.
+  /// Asks the server to draw a prize. `end` receives the prize, which is granted by then, or nullopt if there was no
+  /// answer.
   void RequestDoSpin(std::function<void(std::optional<Drawn>)> end);
-  /// A film was seen for a spin that the server has not drawn yet.
+  /// Whether the player has watched a film for a spin that the server has yet to draw.
   static bool IsPaid();
   static void SetPaid(bool isPaid);
-  /// What the server has drawn: gives it.
+  /// Grants the prize that the server has drawn, and returns it.
   std::optional<Drawn> Take(const ChristSpinDrawModel& draw);
 
-  /// The player has come far enough for it.
+  /// Whether there is a wheel and the player has come far enough for it.
   bool IsSpinEnable() const;
-  /// He may spin today.
+  /// Whether the player has spins left today.
   bool HasCount() const;
-  /// Seconds until then.
+  /// Seconds until the player may spin again.
   int64_t GetAdCd() const;
-  /// Once a day the wheel is offered to a player who lacks coins.
+  /// Whether to offer the wheel to a player who lacks coins. This happens once a day.
   bool TaskNeedOpen() const;
   void SetTaskOpened();
 

@@ -38,7 +38,7 @@ void TellGuide(EventId id) {
 }  // namespace
 
 void LuckyWheelItem::Fresh(const DRLuckyWheel& row) const {
-  constexpr int kThing = 4;  // the others are money or energy, which have signs
+  constexpr int kThing = 4;  // an item; the other types are money or energy, which have icons of their own
   const std::string sign = row.RewardType == kThing ? row.RewardIcon : Wheel::PrizeOf(row).ConfigId;
   Icon->SetSprite(RewardHelper::GetRewardSpriteIcon(sign));
   NumTxt->SetText("x" + engine::ToText(row.Num));
@@ -78,10 +78,10 @@ void LuckyWheelDialog::Refresh() {
 
 void LuckyWheelDialog::Look() {
   TimerTxt->SetText(NewTimesIn(Wheel::SecondsToNewTimes()));
-  if (!showPrize_ && Wheel::GetTimes() != times_) Refresh();  // there are new ones
+  if (!showPrize_ && Wheel::GetTimes() != times_) Refresh();  // new spins have come
 }
 
-/// Not while it turns, and before the next spin it rests a little.
+// The button is off while the wheel turns, and for a short cooldown after each spin.
 void LuckyWheelDialog::ShowButton() {
   const bool turns = static_cast<bool>(showPrize_), rests = !turns && times_ > 0 && Wheel::GetCoolCD() > 0;
   const bool isFree = Wheel::IsFirstTime(), isOff = turns || !Wheel::IsReady();
@@ -126,7 +126,7 @@ void LuckyWheelDialog::Spin() {
   Spin1->StopOn(drawn.RewardIndex, [this, &drawn] { Start(Celebrate(FieldOf(drawn))); });
 }
 
-/// Where the picture of the field on top stands.
+// Returns the position of the picture on the topmost field.
 engine::Vec3 LuckyWheelDialog::UnderPointer() const {
   const engine::Vec2 hub = Spin1->Object().Place().World(), picture = Fields.front()->Picture().Place().World();
   return {hub.x, hub.y + (picture - hub).Length()};

@@ -21,7 +21,7 @@ class LuckyWheelItem : public engine::Component {
   engine::SceneObject& Picture() const { return Icon->Object(); }
 };
 
-/// The lucky wheel. What it stops on was given when it was set going, whatever becomes of the dialog.
+/// The lucky wheel. The prize is granted when the wheel begins to turn, whatever happens to the dialog.
 class LuckyWheelDialog : public BaseDialog {
   PARTS((PrizeWheel, Spin1), (engine::Several<LuckyWheelItem>, Fields), (engine::SceneObject, Pointer),
         (WheelLamps, Rim), (engine::SceneObject, SpinFree), (engine::SceneObject, SpinAd),
@@ -32,7 +32,7 @@ class LuckyWheelDialog : public BaseDialog {
  public:
   void OnInit(const engine::Value& userData) override;
   void OnClose(bool isShutdown, const engine::Value& userData) override;
-  /// Not while it turns.
+  /// Does nothing while the wheel turns.
   void Close(bool ignoreCloseAnima = false) override;
 
   void OnClickSpin();
@@ -51,8 +51,8 @@ class LuckyWheelDialog : public BaseDialog {
   engine::Routine Celebrate(const LuckyWheelItem& field);
   void ShowPrize();
 
-  std::function<void()> showPrize_;  ///< none while the wheel rests
-  int times_ = 0;                    ///< that are left, as it says
+  std::function<void()> showPrize_;  ///< shows the prize that was granted; null while the wheel rests
+  int times_ = 0;                    ///< spins left, as shown
   int64_t opened_ = 0;
 };
 

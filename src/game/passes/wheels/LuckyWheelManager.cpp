@@ -33,7 +33,7 @@ engine::Settings& Saved() {
   return engine::Settings::Instance();
 }
 
-/// True when another day has begun since the last time.
+// Returns whether a new day has begun since the last call.
 bool IsNewDay() {
   const engine::DateTime known{engine::ParseOr<int64_t>(Saved().GetString(kDay), 0)};
   if (!TimeUtils::IsNewDay(known)) return false;
@@ -41,7 +41,7 @@ bool IsNewDay() {
   return true;
 }
 
-/// True when a period has ended since the last time. The next one began there, not when somebody looks.
+// Returns whether a period has ended since the last call. The next one began at that moment, not at this call.
 bool IsNewPeriod() {
   const int64_t known = User().Model().WheelRefreshTime;
   int64_t begun = known == 0 ? TimeUtils::GetTimeStampSeconds() : known;
@@ -56,7 +56,8 @@ void Renew() {
   if (isNewDay || isNewPeriod) Saved().SetInt(kPlayTimes, 0);
 }
 
-/// The first spins of a player are planned: pairs such as "0,3", the spins before and the row that comes then.
+// A player's first spins are planned. The table pairs the number of spins before with the row that is won, such as
+// "0,3".
 const DRLuckyWheel* Planned(const std::vector<const DRLuckyWheel*>& prizes) {
   const int row = DRCommonConfigHelper::LuckyWheelFixedRewardConfigId(User().Model().LuckyWheelSpinCount);
   return row > 0 && row <= static_cast<int>(prizes.size()) ? prizes[row - 1] : nullptr;

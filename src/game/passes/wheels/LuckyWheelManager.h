@@ -6,31 +6,31 @@
 #include "game/data/rows/PassRows.h"
 #include "game/player/rewards/RewardDialogItemData.h"
 
-/// The lucky wheel: the first spin is free, each later one costs a film. There are ten every three hours, and ten new
-/// ones with each day.
+/// The lucky wheel. The first spin is free, and each later one costs a film. The player has ten spins every three
+/// hours, and ten new ones each day.
 namespace game::LuckyWheelManager {
 
-/// The player has come far enough for it.
+/// Whether the player has come far enough for the wheel.
 bool IsLuckyWheelEntryShow();
-/// He has been there.
+/// Whether the player has ever opened the wheel.
 bool LuckyWheelIsEnter();
 void SetLuckyWheelIsEnter();
 
-/// The next spin is the free one.
+/// Whether the next spin is the free one.
 bool IsFirstTime();
 /// How many spins are left.
 int GetTimes();
 /// Seconds until there are ten again.
 int64_t SecondsToNewTimes();
-/// Seconds for which the wheel still rests after a spin.
+/// Seconds left of the cooldown after a spin.
 int64_t GetCoolCD();
-/// A spin waits for the player.
+/// Whether the player can spin now.
 bool IsReady();
 
-/// What the fields hold, in their order.
+/// Returns the prizes on the wheel.
 std::vector<const DRLuckyWheel*> Prizes();
 RewardDialogItemData PrizeOf(const DRLuckyWheel& row);
-/// Draws a prize and counts the spin. Whoever calls it gives the prize in the same step.
+/// Draws a prize and counts the spin. The caller must grant the prize in the same step.
 const DRLuckyWheel& Draw();
 
 }  // namespace game::LuckyWheelManager

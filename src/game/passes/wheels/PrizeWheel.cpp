@@ -12,14 +12,14 @@ namespace game {
 namespace {
 
 constexpr float kCircle = 360, kField = kCircle / PrizeWheel::kFields;
-constexpr float kSpeed = 500;  ///< degrees a second
+constexpr float kSpeed = 500;  // degrees per second
 
-/// From 0 to 360.
+// Returns the angle as a value from 0 to 360.
 float Wrapped(float angle) {
   return angle - kCircle * std::floor(angle / kCircle);
 }
 
-/// How many pegs have passed the pointer: two in each field, where its picture ends.
+// Returns how many pegs have passed the pointer. Each field has two, where its picture ends.
 int PegsPassed(float angle) {
   constexpr float kBetweenPegs = kField / 2;
   return static_cast<int>(std::floor(angle / kBetweenPegs + 0.5f));
@@ -56,7 +56,7 @@ void PrizeWheel::Spin() {
 }
 
 void PrizeWheel::StopOn(int field, std::function<void()> stopped) {
-  constexpr float kAside = 0.3f;  // of a field: nobody has to guess which one it is
+  constexpr float kAside = 0.3f;  // of a field, so that it stays clear which one has won
   const float aside = (engine::Random::Instance().Value() * 2 - 1) * kAside;
   goal_ = Wrapped(-(static_cast<float>(field) + aside) * kField);
   stopped_ = std::move(stopped);
@@ -95,8 +95,7 @@ void PrizeWheel::EndLeg() {
   legs_.push_back(brakes_ ? Brake() : Leg{kSpeed * kAskAgain, kAskAgain, engine::Ease::Linear});
 }
 
-/// Friction takes the same from its speed in each moment: so the way follows from the speed, up to the turns that are
-/// left for the goal.
+// The wheel slows down evenly, so the way to the goal takes twice as long as it would at full speed.
 PrizeWheel::Leg PrizeWheel::Brake() const {
   constexpr float kFullTurns = 2;
   const float way = Wrapped(*goal_ - begin_) + kFullTurns * kCircle;

@@ -10,8 +10,8 @@
 
 namespace game {
 
-/// A wheel of six fields, field 0 on top. A hand draws it back and lets it go; then only friction slows it down, and
-/// the pointer clicks over its pegs until the last one holds it:
+/// A wheel with six fields, field 0 on top. It swings back, turns at full speed, and then slows down as if by friction,
+/// while the pointer clicks over its pegs:
 ///
 ///     wheel->Spin();
 ///     wheel->StopOn(3, [this] { Celebrate(); });
@@ -19,22 +19,22 @@ class PrizeWheel : public engine::Component {
  public:
   static constexpr int kFields = 6;
 
-  /// Stands on the rim, and gives way to each peg.
+  /// Sets the pointer on the rim, which each peg pushes aside.
   void SetPointer(engine::SceneObject& pointer);
-  /// At rest, with field 0 on top.
+  /// Puts the wheel to rest with field 0 on top.
   void Reset();
-  /// Turns until it is told where to stop.
+  /// Turns the wheel until StopOn() or Halt() is called.
   void Spin();
-  /// Runs out so that this field comes to rest under the pointer, wherever in it.
+  /// Slows down and stops with `field` under the pointer, at a random place within the field.
   void StopOn(int field, std::function<void()> stopped);
-  /// A hand stops it, wherever it is: nothing is won.
+  /// Stops the wheel where it is. Nothing is won.
   void Halt();
   bool Turns() const { return !legs_.empty(); }
 
   void OnFrame(float seconds) override;
 
  private:
-  /// A part of the way: degrees with the clock.
+  /// A part of the movement, in degrees clockwise.
   struct Leg {
     float way, seconds;
     engine::Ease ease;
@@ -42,15 +42,15 @@ class PrizeWheel : public engine::Component {
   void EndLeg();
   Leg Brake() const;
   void TurnTo(float angle);
-  /// `direction` 1 is with the clock.
+  /// `direction` is 1 for clockwise.
   void Click(float direction);
 
   engine::Ref<engine::SceneObject> pointer_;
-  std::vector<Leg> legs_;  ///< the present one first
-  float begin_ = 0;        ///< where the present one began
-  float time_ = 0;         ///< since then
-  float angle_ = 0;        ///< degrees with the clock, full turns included
-  float speed_ = 0;        ///< in a second
+  std::vector<Leg> legs_;  ///< the current one first
+  float begin_ = 0;        ///< angle at which the current one began
+  float time_ = 0;         ///< seconds since then
+  float angle_ = 0;        ///< degrees clockwise, including full turns
+  float speed_ = 0;        ///< degrees per second
   std::optional<float> goal_;
   bool brakes_ = false;
   std::function<void()> stopped_;

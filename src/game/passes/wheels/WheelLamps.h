@@ -6,11 +6,11 @@
 
 namespace game {
 
-/// The lamps on the rim: every other one is lit, in turn with those between them.
+/// The lamps on the rim. Every other lamp is lit, in turn with those between them.
 class WheelLamps : public engine::Component {
  public:
   void OnEnabled() override { Start(Blink()); }
-  /// A prize is near.
+  /// Makes the lamps blink faster.
   void Hurry(bool hurries) { hurries_ = hurries; }
 
  private:
@@ -18,7 +18,7 @@ class WheelLamps : public engine::Component {
     constexpr double kHurry = 0.3;
     const double pause = engine::Motions::Number("wheelLamps", "seconds");
     for (float side = 1;; side = -side) {
-      Object().Place().SetScale({side, 1});  // in the mirror all lamps stand where the others were
+      Object().Place().SetScale({side, 1});  // mirrored, each lamp takes the place of another
       co_await engine::Seconds(hurries_ ? pause * kHurry : pause);
     }
   }

@@ -7,7 +7,8 @@ namespace game {
 
 struct GamePassTaskModel;
 
-/// The pass beside the guests: how far the next level is. When a task goes on it tells of that for a moment.
+/// The pass's card beside the guests. It shows the progress towards the next level, and for a moment each task on which
+/// the player has made progress.
 class OrderGamePassExpItem : public SideCard {
   PARTS((engine::Several<engine::Image>, taskIcons))
   CLICKS(OnClick)

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// The first pass, on one page.
+/// The page of the first pass, without tabs.
 class GamePassDialog : public PassScreen {
  public:
   GamePassDialog() : PassScreen(kHarbourPass) {}

@@ -59,7 +59,7 @@ void GamePassExpDialog::CheckRedPoint() {
   TaskRedPoint->SetActive(Pass().Boxes().CheckDailyReward());
 }
 
-/// They bring levels, and levels bring rewards.
+// Lets the rewards tab bounce, because stars lead to new rewards.
 void GamePassExpDialog::OnStars() {
   constexpr float kSeconds = 0.1f, kLarger = 1.06f;
   engine::Tweens::Kill(*RewardBtn);

@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// The lantern pass: its rewards on one tab, its tasks and the boxes of the day on the other.
+/// The page of the lantern pass, with its rewards on one tab, and its tasks and the daily boxes on the other.
 class GamePassExpDialog : public PassScreen {
   PARTS((engine::Label, Title), (engine::SceneObject, RewardPanel), (engine::SceneObject, RewardOn),
         (engine::SceneObject, RewardOff), (engine::SceneObject, RewardRedPoint), (engine::SceneObject, TaskPanel),
@@ -14,7 +14,7 @@ class GamePassExpDialog : public PassScreen {
   CLICKS(ClickTaskBtn, ClickRewardBtn)
 
  public:
-  /// From where it was opened; the counter wants the tasks.
+  /// Where the page was opened. At the counter it begins with the tasks.
   enum OpenEntrance { Home, Counter };
 
   GamePassExpDialog() : PassScreen(kLanternPass) {}

@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// Before the gold row of an ended season is gone: think again, or leave it.
+/// Gives the player a last chance to buy the gold row of a season that is over.
 class PassReminderDialog : public BaseDialog {
   CLICKS(ClickGiveUp, ClickThinkAgain)
 

@@ -16,10 +16,10 @@
 namespace game {
 namespace {
 
-/// Of the lines, and of the page without any. So many are seen at once.
+// The height of a line and of the empty panel, and how many lines can be seen at once.
 constexpr float kPitch = 80, kBare = 214;
 constexpr int kSeen = 3;
-/// So far a picture stands above the middle of its place.
+// How far a picture is raised above the middle of its cell, with and without a number below it.
 constexpr float kOverCount = 10, kAlone = 2;
 
 }  // namespace
@@ -81,7 +81,7 @@ void PassRewardDialog::ClickGo() {
   AskForMoney();
 }
 
-/// What was earned is never left behind.
+// Rewards that the player has earned are claimed even if the dialog is just closed.
 void PassRewardDialog::ClickClose() {
   if (!sellsGold_) return Take();
   Close();
@@ -95,7 +95,7 @@ void PassRewardDialog::Take() {
   }
   rewards_.clear();
   List->Refresh();
-  constexpr float kOnTheirWay = 0.9f;  // the price of the gold row must not come up under a second tap
+  constexpr float kOnTheirWay = 0.9f;  // a second tap must not hit the price of the gold row
   DelayAction(kOnTheirWay, [this] { Close(); });
 }
 

@@ -17,12 +17,12 @@ class PassRewardLine : public engine::Component {
 
  public:
   static constexpr int kItems = 3;
-  /// Line 0 has the first three.
+  /// Shows the three rewards of `line`, which counts from 0.
   void Fresh(const RewardList& rewards, int line);
   const engine::SceneObject& Item(int place) const { return *ItemNodes[place]; }
 };
 
-/// Rewards of a pass: those that the player has earned and not taken, or those that the gold row would bring.
+/// Lists rewards of a pass: those that the player has earned but not claimed, or those that the gold row would give.
 class PassRewardDialog : public SaleDialog {
   PARTS((engine::SceneObject, Panel), (engine::Label, tipText), (engine::Label, buttonText), (PooledTrack, List),
         (PassRewardLine, rewardTipItem), (engine::SceneObject, ScrollCenter))
@@ -31,7 +31,7 @@ class PassRewardDialog : public SaleDialog {
  public:
   explicit PassRewardDialog(const PassEdition& edition) : edition_(edition) {}
 
-  /// `then` runs when it has closed.
+  /// `then` is called when the dialog has closed.
   static void ShowLeft(const SeasonPass& pass, std::function<void()> then);
   static void OfferGold(const SeasonPass& pass, std::function<void()> then = {});
 
@@ -50,7 +50,7 @@ class PassRewardDialog : public SaleDialog {
   };
   SeasonPass& Pass() const { return PassOf(edition_); }
   void Take();
-  /// None while it is out of view.
+  /// Returns nullptr while the reward is out of view.
   const engine::SceneObject* CellOf(int place) const;
 
   const PassEdition& edition_;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// For those who want to look at the screens of a pass: the player is in the middle of a season.
+/// Puts the player in the middle of a season, to look at the pages of a pass.
 void PassSample(const PassEdition& edition);
 
 }  // namespace game

@@ -23,7 +23,7 @@ void PassScreen::OnOpen(const engine::Value& userData) {
 
 void PassScreen::OnClose(bool isShutdown, const engine::Value& userData) {
   TrackPage::OnClose(isShutdown, userData);
-  if (!isShutdown) Orders().Changed();  // the card beside them shows what was collected
+  if (!isShutdown) Orders().Changed();  // updates the pass's card beside the guests
 }
 
 void PassScreen::BeforeScaleAnimation(const engine::Value&) {
@@ -37,7 +37,7 @@ void PassScreen::BeforeScaleAnimation(const engine::Value&) {
   collecting_ = Start(CollectStars());
 }
 
-/// The season may end and the day may change while the player looks.
+// The season may end and the day may change while the page is open.
 void PassScreen::Look() {
   if (!Pass().HasStarted()) return Close();
   const int64_t day = Pass().Model().taskRefreshTime;
@@ -115,7 +115,7 @@ engine::Routine PassScreen::CollectStars() {
   RefreshDisplayedItem();
 }
 
-/// While another tab is open, from that of the tasks.
+// The stars fly from the task, or from the button of the tasks' tab while another tab is open.
 void PassScreen::FlyStars(const PassTaskItem& task) {
   constexpr int kStars = 5;
   const engine::SceneObject& from = !TaskBtn || task.Object().ActiveInTree() ? task.Stars() : *TaskBtn;

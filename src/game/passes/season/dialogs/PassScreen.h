@@ -9,8 +9,8 @@
 
 namespace game {
 
-/// A pass: its levels with their rewards, and the tasks of the day. Stars that wait fly to the level one task after the
-/// other; each task is collected as its stars leave.
+/// The page of a pass, with its levels, their rewards, and the tasks of the day. The stars of finished tasks fly to the
+/// level, one task after another; each task is collected as its stars leave.
 class PassScreen : public TrackPage {
   PARTS((engine::Label, LevelLabel), (engine::Label, ProgressLabel), (engine::Image, ExpFill),
         (engine::SceneObject, ExpIcon), (Countdown, CountDownText), (engine::SceneObject, BuyButton),
@@ -27,12 +27,12 @@ class PassScreen : public TrackPage {
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;
   void RefreshDisplayedItem() override;
-  /// All that tasks may change.
+  /// Refreshes everything that tasks may change.
   virtual void RefreshTaskView();
-  /// What the clock in the head counts.
+  /// Returns the time that the countdown at the top shows.
   virtual int64_t SecondsLeft() { return Pass().GetCountDown(); }
   void RestartClock();
-  /// Stars have arrived.
+  /// Called when stars have arrived.
   virtual void OnStars() {}
 
   SeasonPass& Pass() const { return PassOf(edition_); }

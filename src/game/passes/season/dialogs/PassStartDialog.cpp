@@ -26,7 +26,7 @@ constexpr Words kWords[] = {
 };
 constexpr auto kNewTasks = "66069", kDoneTasks = "66076";
 
-/// As "05/28/2024".
+// Returns a date such as "05/28/2024".
 std::string DateOf(engine::DateTime time) {
   return time.ToText("MM/dd/yyyy");
 }
@@ -94,7 +94,7 @@ void PassStartDialog::ClickGo() {
 void PassStartDialog::OnClose(bool isShutdown, const engine::Value& userData) {
   BaseDialog::OnClose(isShutdown, userData);
   if (isShutdown) return;
-  // Whoever does not go on to the tasks won't be shown them at the counter a moment later
+  // A player who doesn't go on to the tasks won't be shown them again at the counter a moment later
   if (view_ == Begun) Pass().SetRefreshTaskShowInPageSaw();
   if (view_ == Over && Pass().TakeEndMark()) SeasonRoad::LeadOut(Pass());
 }

@@ -8,8 +8,8 @@
 
 namespace game {
 
-/// What a pass has to say: it begins, it is over, everything is taken; or its tasks, all of them or those that are
-/// done. After the end it leads on to what was left.
+/// Tells the player that a season has begun or is over, or that every reward is claimed. It can also list the new or
+/// the finished tasks. After the end of a season it leads on to the unclaimed rewards.
 class PassStartDialog : public BaseDialog {
   PARTS((engine::SceneObject, InfoPanel), (engine::Label, subTitleText), (engine::Label, tipsText),
         (engine::Label, infoButtonText), (engine::SceneObject, CountDown), (Countdown, CountDownText),

@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// Sells the gold row of a pass, and shows the first thing in it.
+/// Sells the gold row of a pass, and shows its first reward.
 class PassUnlockDialog : public SaleDialog {
   PARTS((engine::Image, rewardIcon), (engine::Label, rewardNum), (engine::Label, priceText))
   CLICKS(ClickPurchase)

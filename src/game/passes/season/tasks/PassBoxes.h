@@ -8,7 +8,7 @@
 
 namespace game {
 
-/// A box for so many tasks of one day.
+/// A daily box, with the number of tasks that opens it.
 class PassBox : public engine::Component {
   PARTS((engine::SceneObject, Effect), (engine::SceneObject, Check), (engine::Label, Count))
 
@@ -16,7 +16,7 @@ class PassBox : public engine::Component {
   void Fresh(DayBox state, int tasks);
 };
 
-/// The boxes of the day, and how far the next one is. A tap opens one that is ready, and tells what is in another.
+/// The daily boxes and the progress towards them. A tap opens a box that is ready, or shows what a locked one contains.
 class PassBoxes : public engine::Component {
   PARTS((engine::Image, progress), (engine::Several<PassBox>, Boxes))
   CLICKS(OnClickRewards)

@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// A task of a pass: what to do, how far it is, and its stars.
+/// A task of a pass, with its description, progress and stars.
 class PassTaskItem : public engine::Component {
   PARTS((engine::Several<engine::Image>, taskIcons), (engine::Image, icon), (engine::SceneObject, panel_1),
         (engine::SceneObject, panel_2), (engine::Label, descText), (engine::Label, descText_1),
@@ -18,9 +18,9 @@ class PassTaskItem : public engine::Component {
  public:
   void Fresh(const SeasonTasks& tasks, const GamePassTaskModel& task);
   int TaskId() const { return taskId_; }
-  /// From there its stars fly.
+  /// The object from which the task's stars fly.
   const engine::SceneObject& Stars() const { return *FlyTran; }
-  /// What it gives beside them.
+  /// Shows what the task gives in addition to its stars.
   void OnClickReward();
 
  private:

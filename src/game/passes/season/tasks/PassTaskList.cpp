@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-/// Those of every day, the great ones, and last what can be done again and again.
+// The order of the kinds: daily tasks come first, repeatable ones last.
 constexpr std::string_view kOrder = "1342";
 
 std::string_view GroupOf(const SeasonTasks& tasks, const GamePassTaskModel& task) {

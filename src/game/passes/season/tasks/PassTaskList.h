@@ -6,8 +6,8 @@
 
 namespace game {
 
-/// The tasks of a pass, one below the other. Where the layout has headings, each kind stands below its own; else those
-/// whose stars wait come first.
+/// The list of a pass's tasks. If the layout has headings, each kind of task is listed below its own; otherwise tasks
+/// with stars to collect come first.
 class PassTaskList : public engine::Component {
   PARTS((PassTaskItem, TaskItem), (engine::Optional<engine::SceneObject>, dailyTitle),
         (engine::Optional<engine::SceneObject>, seniorTitle), (engine::Optional<engine::SceneObject>, infinityTitle))
@@ -16,7 +16,7 @@ class PassTaskList : public engine::Component {
   enum Which { Open, All, Waiting };  ///< Open: all but those whose stars were collected
 
   void Fresh(const SeasonTasks& tasks, Which which);
-  /// None for one that is not shown.
+  /// Returns nullptr if the task isn't shown.
   PassTaskItem* Find(int taskId) const;
 
  private:
