@@ -26,7 +26,7 @@ namespace {
 constexpr int kSpecialOffers = 1, kEnergy = 2;
 constexpr const char* kLimitedGift = "SpecialLimited-timeGift";
 
-/// What is left of each daily offer, as the records have it.
+// Lists the daily offers for analytics: item, number left and price.
 std::string OfferList(const PurchaseModel& model) {
   std::string offers;
   for (const DailyOffer& offer : model.DailyOffers) {
@@ -38,7 +38,7 @@ std::string OfferList(const PurchaseModel& model) {
 
 }  // namespace
 
-// Only a saved game that was there before can hold anything old.
+// Only an existing saved game can contain old stamps.
 PurchaseProxy::PurchaseProxy() : PurchaseProxy(engine::Settings::Instance().Has(kName)) {}
 
 PurchaseProxy::PurchaseProxy(bool returning) : ModelProxy(kName) {
@@ -47,7 +47,7 @@ PurchaseProxy::PurchaseProxy(bool returning) : ModelProxy(kName) {
 
 void PurchaseProxy::MoveOldStamps() {
   PurchaseModel& model = Model();
-  // The gift bundles begin anew, but only once: else their countdown would begin with each start of the game.
+  // Restart the gift bundles, but only once. Otherwise their countdown would restart with each start of the game.
   if (model.SpecialGiftDate != PurchaseModel::kBundlesMoved) {
     model.SpecialGiftDate = PurchaseModel::kBundlesMoved;
     for (const char* key : kGiftBundles) GetPurchaseItemModel(key).OpenTime = 0;

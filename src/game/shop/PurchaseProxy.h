@@ -16,15 +16,15 @@
 
 namespace game {
 
-/// The shop's memory and its rules: what was bought, which packs are on sale, until when and at which price, and the
-/// daily offers. Screens show what it answers and tell it of every purchase.
+/// The shop's saved state and its rules: what was bought, which packs are on sale, until when and at which price, and
+/// the daily offers. Screens ask it what to show, and report every purchase to it.
 ///
-/// `now` is a local stamp.
+/// Parameters called `now` are local stamps.
 class PurchaseProxy : public ModelProxy<PurchaseModel> {
  public:
   static constexpr const char* kName = "PurchaseProxy";
 
-  /// Three sizes of one gift, by their keys. They open together.
+  /// Keys of the three sizes of the gift bundle. They go on sale together.
   static constexpr const char* kGiftBundles[] = {"MiniBundle", "LuxuryBundle", "MegaBundle"};
   /// Packs with several prices.
   enum class ProductName { CommonPack, CommonPackIAA, StarterPack, GemBundle, EnergyBundle };
@@ -32,22 +32,22 @@ class PurchaseProxy : public ModelProxy<PurchaseModel> {
   PurchaseProxy();
   void OnRegister() override;
 
-  // Records. What is changed in one is saved with Save
+  // Records of purchases. Call SavePurchase() after changing one
 
-  /// Begins one where there is none. It stays in its place for good.
+  /// Returns the record of a product, and creates it if there is none. The reference stays valid.
   PurchaseItemModel& GetPurchaseItemModel(const DRMergePurchaseItem& row);
-  /// An unknown key is reported and gives a record that nobody keeps.
+  /// An unknown key is logged as an error. The record returned for it isn't saved.
   PurchaseItemModel& GetPurchaseItemModel(std::string_view productKey);
-  /// What it costs now: the price may rise with each purchase.
+  /// Returns the current price, which may rise with each purchase.
   float GetPrice(const DRMergePurchaseItem& row);
-  /// Only CompletePurchase calls it.
+  /// Only CompletePurchase() calls this.
   void OnPurchaseSuccess(const DRMergePurchaseItem& row);
-  /// All prices of a pack have been bought as often as this one.
+  /// Copies the record of this product to the other prices of its pack, so that they count as bought equally often.
   void UnifiedData(std::string_view productKey);
   static bool HasPurchasedProduct(std::string_view productKey);
-  /// For real money.
+  /// Whether the player has ever paid real money.
   static bool HasPurchasedAnyProduct();
-  /// Energy can be bought anew on a new day. Screens that sell it call this before they look.
+  /// Lets the player buy energy again on a new day. Screens that sell it call this before they show it.
   void RefreshEnergySection();
   void ResetEnergey();
   void SavePurchase() { Save(); }
@@ -56,63 +56,64 @@ class PurchaseProxy : public ModelProxy<PurchaseModel> {
 
   /// Seconds since the midnight that began the player's first day in the shop.
   int64_t GetSpecialOffersTime();
-  /// A pack has come up by itself; none does for a while when the player comes home.
+  /// Records that a pack was shown, so that none comes up by itself for a while.
   void SetBackMainTime();
 
   // Packs
 
   static std::string GetProductName(ProductName name);
-  /// Chooses the prices that the player sees. Once, at the start.
+  /// Chooses the prices that this player sees. Called once, when the game starts.
   void InitPackModel();
   void RefreshGroupByOpen(const std::string& productName);
-  /// The product that a pack of several prices is sold as; "" where there is none.
+  /// Returns the key under which a pack with several prices is sold to this player, or "" for other packs.
   std::string GetNowProductKey(const std::string& productName) const;
 
   struct MergeItemsFilter {
     bool CheckRFM = true;
-    std::vector<std::string> ExceptedRFM = {};  ///< names of packs whose price is for everybody
+    std::vector<std::string> ExceptedRFM = {};  ///< names of packs that are listed at every price
     std::function<bool(const DRMergePurchaseItem&)> AndOtherChecks = {};
   };
   using Groups = engine::OrderedMap<std::string, std::vector<const DRMergePurchaseItem*>>;
-  /// What this player may see, by the name of the product, in the order of the table.
+  /// Returns the products that this player may see, by product name, in the order of the table.
   static Groups GetPurchaseItems(const MergeItemsFilter& filter);
 
   static bool CheckConditionTypeInExcel(const DRMergePurchaseItem& row);
-  /// Opens the pack if its time has come; true when it did, so that its dialog can greet the player.
+  /// Opens the pack if its time has come. Returns whether it did, so that its dialog can greet the player.
   bool CheckIfFirstOpen(const DRMergePurchaseItem& row, int64_t now = TimeUtils::NowTimeStamp());
-  /// The player has bought as many of it as are sold, for good or for now.
+  /// Whether the player has bought as many as are sold, in total or at a time.
   bool HasAll(const DRMergePurchaseItem& row, int64_t now = TimeUtils::NowTimeStamp());
   bool CanPackerEnable(const DRMergePurchaseItem& row, int64_t now = TimeUtils::NowTimeStamp());
-  /// Whether it is on sale now. False for an unknown key.
+  /// Whether the pack is on sale now. False for an unknown key.
   bool PackerShow(std::string_view productKey, int64_t now = TimeUtils::NowTimeStamp());
-  /// One of the three gift bundles is.
+  /// Whether one of the three gift bundles is on sale.
   bool IsSpecialOfferPackerEnable();
-  /// Seconds until it closes; 0 or less when it is closed or never closes.
+  /// Seconds until the pack closes; 0 or less if it is closed or never closes.
   int64_t GetCountDown(std::string_view productKey, int64_t now = TimeUtils::NowTimeStamp());
-  /// None when it is closed or never closes.
+  /// Returns nullopt if the pack is closed or never closes.
   std::optional<PackWindow> GetOpenTime(std::string_view productKey, int64_t now = TimeUtils::NowTimeStamp());
 
   // Advertisements
 
-  /// Decides anew whether features offer any. Screens that do call it when they open.
+  /// Updates whether the game offers advertisements. Screens that offer them call this when they open.
   void IsOpenAd();
-  /// The last gift before the advertisements begin is gone.
+  /// Whether the limited gift is over, after which the advertisements begin.
   bool IsEndTimeLimit();
 
   // Daily offers
 
-  /// The present ones, renewed when their time is over; none until the player has come far enough.
+  /// Returns the current offers, and renews them if their time is over. The list is empty until the player has come far
+  /// enough.
   const std::vector<DailyOffer>& RefreshDailyOffersItem();
-  /// Nine new ones, among them those that must be there. Where there are not enough things, the old ones stay and the
-  /// answer is false. `reclocking`: the next come after the full time in either case.
+  /// Picks nine new offers, among them `mustHaveItemID`. If there are too few items to offer, keeps the old offers and
+  /// returns false. `reclocking` restarts the time until the next renewal in either case.
   bool ResetDailyOffers(bool reclocking, const std::vector<std::string>& mustHaveItemID = {});
   bool ModifyDailyOfferForGuide(const std::vector<std::string>& mustHaveItemID);
-  /// An advertisement has paid for new ones.
+  /// Renews the offers for an advertisement or gems. Returns false if there are no new ones.
   bool OnDailyOfferAdRewarded();
   int64_t GetDailyOffersRefreshLeftSeconds();
-  /// Until an advertisement may pay for new ones.
+  /// Seconds until the player may pay for new offers again.
   int64_t GetDailyOffersAdCountDown();
-  /// None when it is not among them.
+  /// Returns nullptr if the item isn't on offer.
   DailyOffer FindInSellDailyOffer(std::string_view configID, std::string_view type = "3") const;
 
  private:
@@ -124,7 +125,7 @@ class PurchaseProxy : public ModelProxy<PurchaseModel> {
   PurchaseItemModel unknown_;
 };
 
-/// The shop as the present player finds it.
+/// Returns the shop of the current player.
 inline PurchaseProxy& Shop() {
   return *ProxyManager::Get<PurchaseProxy>();
 }

@@ -1,11 +1,13 @@
-// What is on sale, until when and at which price (PurchaseProxy), and what a purchase gives (grants/). Whoever sells
-// something takes the payment and calls CompletePurchase in the same step: goods, record and payment reach the disk
-// together; passes and the pig, which give in their own way, call CountPurchase, are known to IAPManager as wares,
-// because the store may answer only after the next start, and are sold by a SaleDialog, which goes once they are owned.
-// refill/ helps who runs out of energy or gems; store/ is the store with its two tabs, where Checkout::Buy asks for
-// whatever a product costs. packs/ decides which packs the pages offer (PackOffers) and which come up by themselves
-// (PackSurprises); what the table can't say of one is a row of PackRules. All their dialogs are one PackDialog with
-// several layouts. thanks/ lists what a purchase gave, premium/ is the club of the town's friends.
+// What is on sale, until when and at which price (PurchaseProxy), and what a purchase gives (grants/).
+// A page that sells something takes the payment and calls CompletePurchase in the same step, so that goods, record and
+// payment are saved together. Passes and the piggy bank grant their goods themselves and call CountPurchase. They are
+// registered with IAPManager as wares, because the store may answer only after the next start of the game. A SaleDialog
+// sells them, and closes once the player owns them.
+// refill/ helps a player who runs out of energy or gems. store/ is the store with its two tabs, where Checkout::Buy
+// takes whatever a product costs.
+// packs/ decides which packs the pages offer (PackOffers) and which come up by themselves (PackSurprises). PackRules
+// has the rules that the table can't express. Most dialogs of packs are a PackDialog with a layout of their own.
+// thanks/ lists what a purchase gave, and premium/ is the club of the town's friends.
 
 #include "framework/forms/FormClasses.h"
 #include "game/Rooms.h"

@@ -2,7 +2,7 @@
 
 namespace game {
 
-/// Where a screen of the shop was opened from, by the numbers of the records.
+/// Where a screen of the shop was opened from. Analytics uses these numbers.
 enum class StoreSource {
   AddEnergy,  ///< a box of the board had no energy left
   AddDiamond,

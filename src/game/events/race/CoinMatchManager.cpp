@@ -35,8 +35,8 @@ const DRMergeCoinAI* RowOf(const CoinMatchCharacter& rival) {
   return Rivals::RowOf(rival.Index, CoinMatch().Model().CurrentRound);
 }
 
-// How far from the target a rival ends who would have reached it while the game was closed. Three racers may reach it;
-// the others stop short of it.
+// Some rivals would have reached the target while the game was closed. Returns how far from it such a rival stops:
+// three racers may get there, the others fall short.
 int NearTarget(int arrived) {
   constexpr int kPlaces = 3;
   engine::Random& chance = engine::Random::Instance();

@@ -72,7 +72,7 @@ void BoardEvent::Tell(EventMessage message) const {
   UIExtension::OpenUIForm(kind_.startForm, message, true);
 }
 
-// ---- how far it is
+// ---- progress
 
 void BoardEvent::SetStageState(Stage stage, int value) {
   Model().ActivityStageState[stage] = value;

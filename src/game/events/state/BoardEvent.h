@@ -34,7 +34,7 @@ class BoardEvent : public ModelProxy<BoardEventModel>, public ActivityOwner {
   /// Opens the event's first page with this message.
   void Tell(EventMessage message) const;
 
-  // How far it is
+  // Progress
 
   int GetStageState(const char* stage) const { return Model().ActivityStageState.Get(stage); }
   void SetStageState(const char* stage, int value);

@@ -11,6 +11,7 @@
 /// own Id. An event's Model holds the state of the current run: the player's level, their board and so on.
 ///
 /// When a run ends, the event says *goodbye*: a dialog offers the rewards that the player had earned but not claimed.
+/// They are kept until the player takes them, even if the next run has begun by then.
 ///
 /// The state of the ended run is kept all the same, because the computer's clock may have been wrong. If it jumps
 /// ahead, the calendar ends the run too early, and starts it again once the clock is right. The player then has to find

@@ -6,7 +6,7 @@ namespace game::DailyRewardHelper {
 /// Whether the reward may be offered now: a film is ready, and there was no offer today. On a player's first day there
 /// is none on the first three visits to the home page.
 bool CheckShouldShow();
-/// Counts that the home page was opened.
+/// Counts a visit to the home page.
 void CheckShouldShowOnMainUIOpen();
 /// Records that the reward was offered.
 void AddShowTimeCount();

@@ -18,7 +18,7 @@ class PiggyBankDialog : public SaleDialog {
  public:
   /// Registers the piggy bank with IAPManager.
   static void PutOnSale();
-  /// Fills the piggy bank well.
+  /// Puts many gems into the piggy bank.
   static engine::Value Sample();
 
   void ClickInfo();

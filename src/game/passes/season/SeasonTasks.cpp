@@ -13,7 +13,7 @@ namespace {
 
 // The kinds of tasks, as the table writes them
 constexpr std::string_view kDaily = "1", kAgain = "2", kSenior = "3";
-constexpr int kAllOfTheDay = 6;  ///< the type of the task that counts finished ones
+constexpr int kAllOfTheDay = 6;  // the type of the task that counts finished ones
 constexpr int kComesLater = 1;
 
 // Whether the task is given on `day`. "3,20" means days 3 to 20, "-1" means every day, and ";" separates several of

@@ -13,7 +13,7 @@ float TopEdge(const engine::SceneObject& object) {
   return object.Place().WorldCorners()[1].y;
 }
 
-/// How far `low` lies below `high`, in units of the page.
+// How far `low` lies below `high`, in units of the page.
 float Below(const engine::SceneObject& page, float high, float low) {
   return (high - low) / page.Place().WorldScale().y;
 }

@@ -33,7 +33,7 @@ class PooledTrack : public engine::Component {
   /// Creates the rows. Call this once. They are copies of `sample`, which marks the place of row 0. The row at the
   /// height of `middle` is the centre.
   void Build(const engine::SceneObject& sample, engine::SceneObject& middle, const Shape& shape);
-  /// Sets the number of rows, and what shows a row when it comes into view.
+  /// Sets the number of rows. `show` fills a row whenever it comes into view.
   void Fill(int rows, Show show);
   /// Shows all rows in view again.
   void Refresh();

@@ -9,27 +9,28 @@
 
 namespace game {
 
-/// What the player got from a product, as the records explain it.
+/// The reasons that analytics records for what a product gives.
 struct GrantReasons {
   PowerSceneType energy = kOtherPower;
   DiamondTransferScene diamonds = DiamondTransferScene::CommonPack;
   CoinTransferScene coins = kOtherCoins;
 };
-/// Those of the store; dialogs that sell one pack have their own.
+/// Returns the reasons for products of the store. Dialogs that sell a single pack have their own.
 GrantReasons StoreReasons(const DRMergePurchaseItem& row);
 
-/// Everything that a product holds: energy, gems, coins, things. At the price that it has now.
+/// Returns everything that a product contains, at its current price: energy, gems, coins and items.
 RewardList PackRewards(const DRMergePurchaseItem& row, const GrantReasons& reasons);
 
-/// Gives the goods and shows them. Energy, coins or gems alone need no words: they fly from there to their counter.
+/// Grants the goods and shows them in a dialog. Energy, coins or gems alone fly from `from` to their counter instead.
 void GiveGoods(const RewardList& goods, const engine::SceneObject* from);
 
-/// Something was bought: gives the goods, counts the purchase and announces it (event PurchaseGranted). Take the
-/// payment in the same step: then nothing can come between them. `from` may be gone by then.
+/// Completes a purchase: grants the goods, counts the purchase and sends the event PurchaseGranted. Take the payment in
+/// the same step, so that nothing can come between the two. `from` may be gone by then.
 void CompletePurchase(const DRMergePurchaseItem& row, const RewardList& goods,
                       const engine::Ref<engine::SceneObject>& from = {});
 
-/// The same for what gives its goods in another way: passes, the pig ... `productId` is that of the phone's store.
+/// Does the same for products that grant their goods in another way, such as passes and the piggy bank. `productId` is
+/// the one in the phone's store.
 void CountPurchase(const std::string& productId);
 
 }  // namespace game

@@ -1,11 +1,11 @@
 #pragma once
 
-/// Things in the wardrobe that wait for a purchase.
+/// Wardrobe items that are locked until the player buys them.
 namespace game::IAPLockTaskHelper {
 
 bool IsLockItem(int itemId);
 void IAPUnlockTaskItem(int itemId);
-/// In gems, whatever the thing is.
+/// Returns the price in gems, which is the same for every item.
 constexpr int GetUnlockDiamondCount() {
   return 20;
 }

@@ -29,7 +29,8 @@ const char* NameOf(IAPManager::Place place) {
   return place == IAPManager::Place::HalloweenGift ? "halloween_gift" : "store";
 }
 
-// Payments that wait for an answer of the store: what each is for, by the product. They outlive the run
+// Payments that the store has yet to answer: the ware of each, by its product. They are saved, so they outlive the
+// session
 
 constexpr auto kOpenPayments = "open_payments";
 
@@ -48,12 +49,12 @@ void Settle(const std::string& productId) {
   Keep(open);
 }
 
-/// Newer files may have brought it, and be gone since.
+// Whether the product exists. Newer data files may have brought it and be gone since.
 bool IsKnown(const std::string& productId) {
   return DataTableUtils::GetPurchaseItemBaseById(productId) || IAPLocalProduct::Find(productId);
 }
 
-/// Of products that are in the table.
+// Counts a payment for a product in the table.
 void CountPayment(const std::string& productId) {
   const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItemBaseById(productId);
   if (!row) return;
@@ -81,7 +82,7 @@ void IAPManager::Give(const std::string& productId, const Sale& sale) const {
   if (const auto known = wares_.find(sale.ware); known != wares_.end()) return known->second.give(productId);
   const DRMergePurchaseItem* row = DataTableUtils::GetPurchaseItemBaseById(productId);
   if (!row) return;
-  RewardDialog::Open(PackRewards(*row, StoreReasons(*row)));  // also gems alone: they come when nobody expects them
+  RewardDialog::Open(PackRewards(*row, StoreReasons(*row)));  // even gems alone: the player doesn't expect them
   CompletePurchase(*row, {});
 }
 
@@ -117,7 +118,7 @@ void IAPManager::GiveWhatWasLeft() {
     if (!IsKnown(productId) || !asked_.insert(productId).second) continue;
     const auto tell = [this, productId = productId, ware = ware](std::optional<int> errorCode) {
       if (errorCode && errorCode != framework::Purchases::kNotBought) {
-        asked_.erase(productId);  // nobody can tell yet
+        asked_.erase(productId);  // the store can't tell yet
         return;
       }
       Settle(productId);

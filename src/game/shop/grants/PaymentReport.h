@@ -4,16 +4,16 @@
 
 namespace game {
 
-/// Tells the records and the services how one payment went. Made when the player is asked for it: one that is never
-/// answered is told at the next start. Our store sells in dollars, at the prices of the table.
+/// Reports to analytics how a payment went. Create it when the player is asked to pay: a payment that is never answered
+/// is reported at the next start. Our store sells in dollars, at the prices of the table.
 class PaymentReport {
  public:
-  /// `place` is where the player bought it, as the records number it.
+  /// `place` is an IAPManager::Place.
   PaymentReport(std::string productId, int place);
 
-  /// Before the goods are given: the records tell what the player had until then.
+  /// Call this before the goods are granted, because analytics records what the player had until then.
   void Paid() const;
-  /// He has them.
+  /// Call this once the goods are granted.
   void Given() const;
   void Refused(int code) const;
 

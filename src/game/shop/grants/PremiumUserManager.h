@@ -2,17 +2,17 @@
 
 #include "engine/base/run/DateTime.h"
 
-/// Who has joined the regulars, and who wants to hear of new stories.
+/// Whether the player belongs to the club of the town's friends, and whether they want news of new stories.
 namespace game::PremiumUserManager {
 
 enum Flag { IsPremiumUser, HasSubscribedNewStory, HasSubscribeNewStoryNotification, HasUnlockNewStory };
 bool Get(Flag flag);
 void Set(Flag flag, bool value);
-/// Now, before it was set.
+/// Returns the current time if none was set.
 engine::DateTime SubscribeNewStoryTime();
 void SetSubscribeNewStoryTime(engine::DateTime time);
 
-/// Once a day a regular finds a present. `willUnlockTask`: it may open a task as well.
+/// Gives a member of the club a present once a day. With `willUnlockTask`, the tasks open after it.
 void CheckDailyReward(bool willUnlockTask);
 
 }  // namespace game::PremiumUserManager

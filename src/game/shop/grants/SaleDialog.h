@@ -6,13 +6,13 @@
 
 namespace game {
 
-/// Sells one ware for money, and goes as soon as the player has it: however late his payment comes, and also when he
-/// has opened the dialog anew meanwhile.
+/// Sells one ware for money. It closes as soon as the player owns the ware, however late the payment comes, and even if
+/// the dialog was opened again meanwhile.
 class SaleDialog : public BaseDialog {
  protected:
-  /// On every opening in which it sells; see IAPManager::Ware.
+  /// Call this on every opening in which the dialog sells something. See IAPManager::Ware.
   void Sell(const std::string& productId, const std::string& ware = "");
-  /// He has tapped the price.
+  /// Call this when the player taps the price.
   void AskForMoney();
 
  private:

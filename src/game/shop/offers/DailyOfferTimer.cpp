@@ -48,7 +48,7 @@ void DailyOfferTimer::NewsTold() {
   for (const char* one : {kWants, kRenewed}) engine::Preferences::Instance().SetInt(one, 0);
 }
 
-/// Players who know the offers hear of new ones, but not of the first that came by themselves.
+// From a certain level on, the player is told about new offers, except the first time.
 void DailyOfferTimer::CheckDailyOffer() {
   constexpr int kLevelOfNotices = 15;
   constexpr auto kHeard = "auto_refresh_notify";

@@ -4,15 +4,16 @@
 
 namespace game {
 
-/// When there are daily offers, and that they are new ones in time, wherever the player is.
+/// Renews the daily offers when their time is over, wherever the player is.
 class DailyOfferTimer : public MonoSingleton<DailyOfferTimer> {
  public:
-  /// The player has come far enough; how far depends on the version with which he began.
+  /// Whether the player has come far enough for daily offers. How far that is depends on the version with which they
+  /// began.
   static bool IsDailyOfferOpen();
-  /// Whenever the home page begins.
+  /// Called whenever the home page begins.
   static void StartTimer();
 
-  /// New ones came by themselves, and nobody has told the player yet.
+  /// Whether there are new offers that the player has not been told about.
   static bool HasNews();
   static void NewsTold();
 

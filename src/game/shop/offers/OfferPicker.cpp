@@ -37,7 +37,7 @@ DailyOffer MakeOffer(const std::string& id, int price, int source, const std::st
   return offer;
 }
 
-/// The dearest thing that can be sold; among equals the throw of a coin decides.
+// Returns the most expensive item that can be sold. Among equals, chance decides.
 const DRMergeItem* Dearest(const std::vector<std::string>& ids) {
   const DRMergeItem* best = nullptr;
   for (const std::string& id : ids) {
@@ -50,7 +50,7 @@ const DRMergeItem* Dearest(const std::vector<std::string>& ids) {
   return best;
 }
 
-/// The things on those pages of the book.
+// Returns the items on these pages of the collection book.
 std::unordered_set<std::string> OnPages(const std::vector<int>& pages) {
   std::unordered_set<std::string> ids;
   for (const DRMergeCollection* entry : All<DRMergeCollection>()) {

@@ -10,21 +10,20 @@ namespace game {
 
 struct DRMergeItem;
 
-/// What the daily offers follow.
+/// What the choice of daily offers depends on.
 struct OfferWishes {
-  std::vector<std::string> mustHave;             ///< config ids that have to be among them
-  std::vector<std::vector<std::string>> orders;  ///< what each order asks for that the offers may help along
+  std::vector<std::string> mustHave;             ///< config ids that have to be offered
+  std::vector<std::vector<std::string>> orders;  ///< what each order needs that the offers may help with
   std::vector<std::string> needed;               ///< what all shown orders ask for
-  std::vector<int> pages;                        ///< of the collection book: where the rest comes from
+  std::vector<int> pages;                        ///< pages of the collection book that fill the other places
 };
 
-/// Puts together nine offers: three by the table, then what has to be there, what the orders need, and others by
-/// chance.
+/// Picks nine offers: three from the table, then those that are required, those that help with orders, and random ones.
 class OfferPicker {
  public:
   static constexpr size_t kOffers = 9;
 
-  /// None when there are not enough things to offer.
+  /// Returns an empty list if there are too few items to offer.
   static std::vector<DailyOffer> Pick(const OfferWishes& wishes);
 
  private:
@@ -36,9 +35,9 @@ class OfferPicker {
   Offers ForOrders(const std::vector<std::vector<std::string>>& orders);
   Offers ForNeeds(const std::vector<std::string>& needed);
   void AddByChance(const std::vector<int>& pages);
-  /// Tells testers which have come since the last time.
+  /// Logs for testers which offers were added since the last call.
   void Tell(std::string_view why);
-  /// None when it was taken before.
+  /// Returns nullptr if the item was taken before.
   DailyOffer Take(const DRMergeItem& item, Source source);
 
   Offers offers_;

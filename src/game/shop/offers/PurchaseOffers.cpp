@@ -18,7 +18,7 @@ namespace {
 
 constexpr int64_t kSecondsOfOffers = 8 * TimeUtils::HourSeconds, kSecondsBetweenFilms = 2 * TimeUtils::HourSeconds;
 
-/// These orders always find what they ask for.
+// Orders for which the needed item is always on offer.
 constexpr std::pair<int, const char*> kHelpedOrders[] = {{100131, "A2_10"}, {100150, "B2_11"}};
 
 OfferWishes Wishes(std::vector<std::string> mustHave) {

@@ -23,7 +23,7 @@ void CommonPackerEntry::Offer(const DRMergePurchaseItem& pack, TLog::StoreShowSo
 
 void CommonPackerEntry::ClickPack() {
   constexpr int kTapped = 4;
-  // It may have left the shop in this very second.
+  // The pack may have gone off sale in this very second.
   if (const DRMergePurchaseItem* sold = PackOffers::OnSale(*pack_)) PackOffers::Open(*sold, kTapped, openFrom_);
 }
 

@@ -8,7 +8,7 @@
 
 namespace game {
 
-/// A button that offers one pack and tells how long it will be there.
+/// A button that offers one pack and shows how long it is on sale.
 class CommonPackerEntry : public engine::Component {
   PARTS((engine::Image, Icon), (engine::Label, Label))
 

@@ -25,7 +25,7 @@ std::string NameFor(bool pays) {
                                             : PurchaseProxy::ProductName::CommonPackIAA);
 }
 
-/// From the smallest on.
+// Returns the sizes of a pack, the smallest first.
 Sizes SizesOf(const std::string& productName) {
   Sizes sizes = DataTableUtils::GetPurchaseItems(productName);
   std::stable_sort(sizes.begin(), sizes.end(), [](const auto* a, const auto* b) {
@@ -34,7 +34,7 @@ Sizes SizesOf(const std::string& productName) {
   return sizes;
 }
 
-/// None while it is closed.
+// Returns nullopt while the pack is closed.
 std::optional<PackWindow> OpenTimeOf(const DRMergePurchaseItem& row) {
   const std::optional<PackWindow> window = Shop().GetOpenTime(row.ProductKey);
   return window && window->Left(TimeUtils::NowTimeStamp()) >= 1 ? window : std::nullopt;
@@ -44,7 +44,7 @@ bool IsOnSale(const DRMergePurchaseItem& row) {
   return OpenTimeOf(row) && PurchaseProxy::CheckConditionTypeInExcel(row) && !CommonPacks::HasAll(row);
 }
 
-/// The first one on sale from that place on, upwards or downwards. The smallest is not asked.
+// Returns the first size on sale from place `from` on, upwards or downwards. The smallest size is left out.
 const DRMergePurchaseItem* FirstOnSale(const Sizes& sizes, int from, int step) {
   for (int i = std::max(from, 1); i > 0 && i < static_cast<int>(sizes.size()); i += step) {
     if (IsOnSale(*sizes[i])) return sizes[i];
@@ -58,7 +58,8 @@ int PlaceOf(const Sizes& sizes, const std::string& productKey) {
   return found == sizes.end() ? -1 : static_cast<int>(found - sizes.begin());
 }
 
-/// More than he took this time, or else a little less than the most he ever took.
+// Returns a larger size than the one bought last in this period. If none was bought, returns one below the most
+// expensive size ever bought.
 const DRMergePurchaseItem* NextForPayer(const Sizes& sizes, const std::string& name) {
   constexpr int kUp = 1, kDown = -1;
   const std::optional<PackWindow> window = OpenTimeOf(*sizes.front());

@@ -6,13 +6,13 @@
 
 namespace game {
 
-/// The buttons of a page for packs that are on sale, the most important ones. They come and go by themselves.
+/// The buttons of a page for the most important packs on sale. They appear and disappear by themselves.
 class PackEntries : public engine::Component {
   PARTS((CommonPackerEntry, PackerEntry))
 
  public:
-  FIELDS((int, Most, 1),   ///< there is room for so many
-         (int, OpenFrom))  ///< what the records call this page
+  FIELDS((int, Most, 1),   ///< how many buttons fit
+         (int, OpenFrom))  ///< number of this page in analytics
 
   void OnEnabled() override;
   void Refresh();

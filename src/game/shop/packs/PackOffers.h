@@ -10,15 +10,15 @@ namespace game::PackOffers {
 
 using Packs = std::vector<const DRMergePurchaseItem*>;
 
-/// All that this player may ever be offered there, the most important first. Of the common pack one size stands for
-/// all.
+/// Returns all packs that this player may ever be offered there, the most important first. The common pack is listed
+/// once for all its sizes.
 Packs All();
-/// What is sold when that pack is offered now; none while it is not on sale.
+/// Returns the product that is sold when `pack` is offered now, or nullptr while it isn't on sale.
 const DRMergePurchaseItem* OnSale(const DRMergePurchaseItem& pack);
-/// Those of them that have a picture for a button.
+/// Returns the packs on sale that have a picture for a button.
 Packs ForButtons();
 
-/// Opens the dialog in which it is sold. `why` is one of the reasons of TLog::ThinkingShopShow.
+/// Opens the dialog that sells the pack. `why` is one of the reasons of TLog::ThinkingShopShow.
 void Open(const DRMergePurchaseItem& row, int why, TLog::StoreShowSourceFrom openFrom);
 
 }  // namespace game::PackOffers

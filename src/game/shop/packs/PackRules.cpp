@@ -24,7 +24,7 @@ bool HasNeverPaid() {
   return !PurchaseProxy::HasPurchasedAnyProduct();
 }
 
-/// People who came to pay know the game first.
+// Players who are expected to pay get to know the game first.
 bool MayStart() {
   constexpr int kFirstLevelOfPayers = 15;
   return !ABTestHelper::Instance().Game140() || (User().MergeLevel() >= kFirstLevelOfPayers && HasNeverPaid());
@@ -35,7 +35,7 @@ bool IsAlmostOutOfEnergy() {
   return Power().PowerCount() <= kLittle;
 }
 
-/// From the second chapter on, when the basket for newcomers is gone.
+// Whether the player has reached the second chapter and the starter packs are no longer on sale.
 bool IsNoNewcomer() {
   constexpr int kChapter = 2;
   if (!PurchaseProxy::CheckConditionTypeInExcel({.ConditionType = kChapter, .ConditionData = "1"})) return false;
@@ -44,7 +44,7 @@ bool IsNoNewcomer() {
                       [](const auto* row) { return Shop().PackerShow(row->ProductKey); });
 }
 
-/// Two packs take turns from the fourth day on.
+// Whether it is the pack's day. Two packs take turns from the fourth day on.
 template <int turn>
 bool IsItsDay() {
   constexpr int kDaysBefore = 3;
@@ -53,7 +53,7 @@ bool IsItsDay() {
 }
 
 struct Rule {
-  const char* product;  ///< its key, or the name of all its prices
+  const char* product;  // product key, or product name for a pack with several prices
   bool (*opens)() = Always;
   bool (*sells)() = Always;
   bool (*standsOnPages)() = Always;

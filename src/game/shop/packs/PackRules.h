@@ -4,14 +4,14 @@ namespace game {
 
 struct DRMergePurchaseItem;
 
-/// What the table can't say of some packs. All others may do everything.
+/// Rules for some packs that the table can't express. All other packs are always allowed.
 namespace PackRules {
 
-/// Its time may begin for this player.
+/// Whether the pack's time may begin for this player.
 bool MayOpen(const DRMergePurchaseItem& row);
-/// It is for this player, as long as it is open.
+/// Whether the pack is sold to this player while it is open.
 bool MaySell(const DRMergePurchaseItem& row);
-/// Buttons on the pages may offer it today; the store does anyway.
+/// Whether buttons on the pages may offer the pack today. The store offers it anyway.
 bool MayStandOnPages(const DRMergePurchaseItem& row);
 
 }  // namespace PackRules

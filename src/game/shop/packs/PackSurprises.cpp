@@ -14,9 +14,9 @@ namespace {
 
 using Row = DRMergePurchaseItem;
 using From = TLog::StoreShowSourceFrom;
-constexpr int kNew = 1;  ///< the PopupType of packs that greet the player
+constexpr int kNew = 1;  // the PopupType of packs that greet the player
 
-/// By their names.
+// Names of the packs that have come up in this session.
 engine::PerRun<std::set<std::string>> seen;
 
 bool MayCome(const Row& pack) {
@@ -27,7 +27,7 @@ bool MayCome(const Row& pack) {
          TimeUtils::TimeLeft(last, kRest, TimeUtils::NowTimeStamp()) == 0;
 }
 
-/// The first one that is on sale.
+// Opens the first pack on sale that passes the test.
 template <class Test>
 bool ComeBest(Test&& test, From from = From::MainUIGiftBtn) {
   constexpr int kByItself = 5;
@@ -41,7 +41,7 @@ bool ComeBest(Test&& test, From from = From::MainUIGiftBtn) {
   return false;
 }
 
-/// Of the common pack only the smallest size is news.
+// Whether the pack is new to the player. Of the common pack, only the smallest size counts as new.
 bool Begins(const Row& pack) {
   if (!CommonPacks::IsCommonPack(pack)) return pack.PopupType == kNew && Shop().CheckIfFirstOpen(pack);
   const Row* size = CommonPacks::Offered();

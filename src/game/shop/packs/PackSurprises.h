@@ -1,17 +1,17 @@
 #pragma once
 
-/// Packs that come up by themselves: three in a run of the game at most, each only once, and then none for some
-/// minutes. They are Surprises, so they never come in a crowd. All answer whether one did.
+/// Packs that come up by themselves: at most three in a session, each only once, and with some minutes between them.
+/// They obey Surprises, so only one thing comes up at a time. Each function returns whether a pack came up.
 namespace game::PackSurprises {
 
-/// One whose time has come opens, and its time begins when the player sees it.
+/// Opens a pack whose time has come. Its time begins when the player sees it.
 bool GreetNew();
-/// The best one for a player who comes home from the counter.
+/// Offers the best pack to a player who returns from the counter.
 bool AfterCounter();
 
 /// The values of PopupType.
 enum Lack { Energy = 2, Gems = 3 };
-/// The best one that helps a player who could not buy what was missing.
+/// Offers the best pack to a player who lacked energy or gems and didn't buy any.
 bool HelpOut(Lack lack);
 
 }  // namespace game::PackSurprises

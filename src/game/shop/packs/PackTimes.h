@@ -12,7 +12,7 @@ namespace game {
 
 struct DRMergePurchaseItem;
 
-/// The stretch of time in which a pack is open, in local stamps.
+/// A period in which a pack is open, in local stamps.
 struct PackWindow {
   int64_t start = 0, end = 0;
 
@@ -23,22 +23,22 @@ struct PackWindow {
 
 /// When a pack is open, as the table says it:
 ///
-///     0                       for good
-///     1,2024/1/31,1440,60     for so many minutes from that day on, in stretches of an hour after the player opened it
-///     2,30,0                  for half an hour after the player opened it, once
-///     2,30,-1                 the same again and again
-///     3,2024/1/31,365,7       for so many days from that day on, in weeks
+///     0                       always
+///     1,2024/1/31,1440,60     for 1440 minutes from that day on, in periods of 60 minutes after the player opened it
+///     2,30,0                  for 30 minutes after the player opened it, once
+///     2,30,-1                 the same, again and again
+///     3,2024/1/31,365,7       for 365 days from that day on, in periods of 7 days
 class PackTimes {
  public:
-  /// What can't be read is reported and never opens.
+  /// If the row can't be read, this is logged as an error and the pack never opens.
   explicit PackTimes(const DRMergePurchaseItem& row);
 
   bool IsForGood() const { return kind_ == Kind::ForGood; }
   bool IsOnce() const { return kind_ == Kind::Once; }
-  /// Whether the player may open it.
+  /// Whether the player may open the pack.
   bool MayOpen(int64_t now) const { return kind_ != Kind::Never && now >= start_ && now <= end_; }
-  /// The stretch around `now` of a pack that was opened then; none while it is closed, and for good ones. One that
-  /// opens only once keeps it when it is over.
+  /// Returns the period around `now` of a pack that was opened at `opened`, or nullopt if it is closed or never closes.
+  /// A pack that opens only once keeps its period when that is over.
   std::optional<PackWindow> At(int64_t opened, int64_t now) const;
 
  private:

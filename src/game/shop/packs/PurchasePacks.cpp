@@ -20,7 +20,7 @@
 namespace game {
 namespace {
 
-/// For whom a row is, and when the player's price may change.
+// For whom a row is meant, and when the player's price may change.
 enum MediaGroup { ForPayers = 1, ForOthers };
 enum PriceChange { AtLogin = 1, AtOnce };
 
@@ -48,14 +48,14 @@ bool IsForMedia(const DRMergePurchaseItem& row, bool pays) {
   return row.MediaGroup != (pays ? ForOthers : ForPayers);
 }
 
-/// The place of the present chapter in the player's story line; -1 outside of it.
+// Returns the place of the current chapter in the player's story line, or -1.
 int ChapterPlace(const UserModel& user) {
   const std::vector<int>& line = user.StoryLineConfig;
   const auto found = std::find(line.begin(), line.end(), user.ChapterID);
   return found == line.end() ? -1 : static_cast<int>(found - line.begin());
 }
 
-/// None when there are fewer than `count`, or words among them.
+// Returns nullopt if there are fewer than `count` numbers, or anything else among them.
 std::optional<std::vector<int>> Numbers(std::string_view text, size_t count) {
   std::vector<int> numbers;
   for (const std::string& part : engine::Split(text, ',')) {

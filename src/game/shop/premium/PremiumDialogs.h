@@ -4,17 +4,18 @@
 #include "engine/ui/layout/Binding.h"
 #include "game/ui/BaseDialog.h"
 
-/// The club of the town's friends. PremiumUserManager knows who belongs to it.
+/// The dialogs of the club of the town's friends. PremiumUserManager knows whether the player belongs to it.
 namespace game {
 
-/// Offers the club. It is not open yet: whoever wants to join hears so, and is told of the next story.
+/// Offers to join the club. It isn't open yet, and a player who tries to join is told so. Closing the dialog offers
+/// news of the next story.
 class PremiumUserPurchaseDialog : public UGuiForm {
   CLICKS(OnClickPurchase, OnClickClose)
 
  public:
-  /// Why it comes up, for the records.
+  /// Why the dialog opened, for analytics.
   enum Source { AfterPreview = 1 };
-  /// The player saw a preview of a story: the home page offers the club once after it.
+  /// Called when the player has seen the preview of a story. The home page offers the club once after it.
   static void TellPreviewShown();
   static void CheckShowPremiumUserPurchaseDialog();
   static engine::Value Sample() { return AfterPreview; }
@@ -24,7 +25,7 @@ class PremiumUserPurchaseDialog : public UGuiForm {
   void OnClickClose();
 };
 
-/// Somebody belongs to it now. The first present follows.
+/// Welcomes a new member. The first present follows.
 class PremiumUserGotDialog : public BaseDialog {
   CLICKS(OnButtonClick)
 
@@ -32,7 +33,7 @@ class PremiumUserGotDialog : public BaseDialog {
   void OnButtonClick();
 };
 
-/// What friends get, and where to write when something is missing.
+/// Explains what members get, and where to write if something is missing.
 class PremiumUserDescDialog : public BaseDialog {
   CLICKS(OnClickClose, OnContactUs)
 
@@ -41,8 +42,8 @@ class PremiumUserDescDialog : public BaseDialog {
   void OnContactUs();
 };
 
-/// What friends get every day: a booster that stays a surprise, and lives that cost nothing. Opened with whether the
-/// tasks follow.
+/// The daily present for members: a random booster, and half an hour in which no life is lost. Opened with `true`, it
+/// leads on to the tasks.
 class PremiumUserDailyRewardDialog : public BaseDialog {
   CLICKS(OnTapToGet)
 

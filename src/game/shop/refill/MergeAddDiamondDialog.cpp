@@ -16,7 +16,7 @@
 namespace game {
 namespace {
 
-constexpr int kForFilm = 1, kForMoney = 2;  // how the records count the buttons
+constexpr int kForFilm = 1, kForMoney = 2;  // numbers of the buttons in analytics
 
 const DRMergePurchaseItem& ForFilm() {
   return *DataTableUtils::GetPurchaseItem("GemAd");
@@ -61,7 +61,7 @@ void MergeAddDiamondDialog::ClickPurchaseButton() {
   const auto bought = [&row, tell, from = engine::Ref(*PurchaseImage)](const std::string&) {
     CompletePurchase(row, Goods(row, row.ProductKey), from);
     tell("");
-    UIExtension::CloseUIForm<MergeAddDiamondDialog>();  // also one that was opened anew meanwhile
+    UIExtension::CloseUIForm<MergeAddDiamondDialog>();  // even if it was opened again meanwhile
   };
   const auto refused = [tell](int code) { tell(engine::ToText(code)); };
   IAPManager::Instance().BuyProductID(row.ProductIdAndroid, {.give = bought, .refused = refused});

@@ -44,19 +44,20 @@ int PriceOf(const DRMergePurchaseItem& row) {
   return static_cast<int>(Shop().GetPrice(row));
 }
 
-/// Who has been at the wheel, or will never see it, is offered packs instead.
+// Whether the player has yet to discover the wheel. If not, or if there is no wheel for them, packs are offered
+// instead.
 bool IsWheelNew() {
   return !ABTestHelper::Instance().Game140() && !CampaignHelper::Instance().IsSpecialCountry() &&
          !LuckyWheelManager::LuckyWheelIsEnter();
 }
 
-/// Of a pack with several prices only one is for this player.
+// Whether the player can buy the pack at this price. If a pack has several, only one is for this player.
 bool IsHisPrice(const DRMergePurchaseItem& row) {
   const std::string sold = Shop().GetNowProductKey(row.ProductName);
   return sold.empty() || sold == row.ProductKey;
 }
 
-/// The most important pack on sale that brings energy.
+// Returns the most important pack on sale that contains energy.
 const DRMergePurchaseItem* BestPack() {
   const DRMergePurchaseItem* best = nullptr;
   for (const DRMergePurchaseItem* row : All<DRMergePurchaseItem>()) {

@@ -6,8 +6,8 @@
 
 namespace game {
 
-/// Energy for gems or a film. Further down the lucky wheel or the best pack with energy, if there is one; without them
-/// the dialog is shorter. The form MergeAddEnergyNormalDialog is the same without ever anything further down.
+/// Offers energy for gems or a film. Below that it shows the lucky wheel or the best pack with energy; without either
+/// the dialog is shorter. The form MergeAddEnergyNormalDialog never shows them.
 class MergeAddEnergyDialog : public RefillDialog {
   PARTS((engine::SceneObject, panel_), (engine::SceneObject, DiamondImage), (PriceButton, DiamondButton),
         (engine::SceneObject, AdImage), (PriceButton, LessDiamondButton), (engine::SceneObject, Bottom),
@@ -17,7 +17,7 @@ class MergeAddEnergyDialog : public RefillDialog {
  public:
   void OnInit(const engine::Value& userData) override;
   void OnClose(bool isShutdown, const engine::Value& userData) override;
-  /// A pack may help him out then.
+  /// Closes the dialog. A pack may then come up to help the player out.
   void CloseButton() override;
 
   void ClickDiamondButton();
@@ -32,13 +32,13 @@ class MergeAddEnergyDialog : public RefillDialog {
  private:
   void ShowAd(bool offered);
   bool OffersMore() const { return FormId() == UIFormType::MergeAddEnergyDialog; }
-  /// None when the wheel stands there, or nothing is on sale.
+  /// Returns nullptr if the wheel is shown instead, or no such pack is on sale.
   const DRMergePurchaseItem* PackBelow() const;
   void ShowMore();
   void GuideToWheel();
-  /// He asks what the pack's lamp does.
+  /// Records that the player has looked up an item of the pack.
   void OnFormOpened(engine::Args& args);
-  /// He may have got energy in another way: with the pack below, or in the store.
+  /// Closes the dialog if the player has got enough energy in another way: from the pack below, or in the store.
   void OnPurchase(engine::Args&);
   void Buy(const DRMergePurchaseItem& row, engine::SceneObject& card, TLog::StoreShowSourceFrom from);
 

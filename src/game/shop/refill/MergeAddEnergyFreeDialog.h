@@ -4,15 +4,15 @@
 
 namespace game {
 
-/// The first time that a beginner runs out of energy, the house gives him some.
+/// Gives free energy to a beginner who has run out of it.
 class MergeAddEnergyFreeDialog : public RefillDialog {
   PARTS((engine::SceneObject, Present))
   CLICKS(ClickAddEnergy)
 
  public:
-  /// How often the player took it.
+  /// Returns how often the player has taken it.
   static int TimesTaken();
-  /// How often he may. Whoever came for the story and may pay gets more.
+  /// Returns how often the player may take it. Players who came for the story and may pay get more.
   static int FreeEnergyLimitCount();
 
   void OnClose(bool isShutdown, const engine::Value& userData) override;

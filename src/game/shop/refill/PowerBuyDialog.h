@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// A word about energy. All that it does is close.
+/// Tells the player about energy. The dialog does nothing but close.
 class PowerBuyDialog : public BaseDialog {};
 
 }  // namespace game

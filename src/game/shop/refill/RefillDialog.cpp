@@ -16,7 +16,7 @@ void RefillDialog::BeforeScaleAnimation(const engine::Value& userData) {
   opening_ = userData.Object<Data>();
   if (!opening_) opening_ = std::make_shared<Data>();
   ValueArea->Show(true);
-  // Whoever was tapping a box must not buy something by that.
+  // A player who was tapping a box must not buy something by accident.
   ClickMask->SetActive(true);
   DelayAction(kMaskSeconds, [this] { ClickMask->SetActive(false); });
 }

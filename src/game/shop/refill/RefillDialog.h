@@ -16,16 +16,17 @@ namespace game {
 
 struct DRMergePurchaseItem;
 
-/// Helps a player who is short of something. At the counter his gems stay bright above it, for they may pay.
+/// Base of the dialogs that help a player who is short of energy or gems. At the counter, the player's gems stay
+/// visible above it, because they may pay.
 class RefillDialog : public BaseDialog {
   PARTS((GemsAbove, ValueArea), (engine::SceneObject, ClickMask))
   CLICKS(CloseButton)
 
  public:
-  /// What it is opened with. The records hear all of it.
+  /// Passed when the dialog opens. Analytics records all of it.
   struct Data {
     StoreSource source = StoreSource::Other;
-    int is_drainage_open = 0;  ///< 1: the wheel or a pack may be offered too
+    int is_drainage_open = 0;  ///< 1 if the wheel or a pack may be offered too
     std::string source_box_id;
     std::string unique_id = engine::NewGuid();
     std::string page_type;
@@ -36,13 +37,14 @@ class RefillDialog : public BaseDialog {
  protected:
   void BeforeScaleAnimation(const engine::Value& userData) override;
   const Data& Opening() const { return *opening_; }
-  /// Shows prices and waits as they are; they change while it is open.
+  /// Updates the prices and waiting times, which change while the dialog is open.
   virtual void Refresh() {}
 
-  /// After so many purchases this dialog refuses the small offers.
+  /// Whether the player has bought a small offer so often that this dialog no longer sells it.
   static bool UsedUp(const DRMergePurchaseItem& row);
   static RewardList Goods(const DRMergePurchaseItem& row, const std::string& exParam);
-  /// A film pays. The goods come from that card, also when the dialog has gone by then. `told` hears whether they do.
+  /// Shows a film that pays for `goods`. They fly from `card`, even if the dialog has closed by then. `told` is called
+  /// with whether the film has paid.
   void WatchFor(const DRMergePurchaseItem& row, const char* placement, const RewardList& goods,
                 engine::SceneObject& card, std::function<void(bool paid)> told);
   static void Tell(const DRMergePurchaseItem& row, TLog::StorePayType paid, const std::string& price,

@@ -14,11 +14,11 @@
 namespace game {
 namespace {
 
-/// The dialogs for a player without energy.
+// A dialog for a player without energy.
 struct EnergyPage {
   int form;
   const char* name;
-  bool showsMore;  ///< also the way to the wheel, or packs
+  bool showsMore;  // whether it also offers the wheel or packs
 };
 constexpr EnergyPage kPresent{UIFormType::MergeAddEnergyFreeDialog, "MergeAddEnergyFreeDialog", false};
 constexpr EnergyPage kPlain{UIFormType::MergeAddEnergyNormalDialog, "MergeAddEnergyNormalDialog", false};

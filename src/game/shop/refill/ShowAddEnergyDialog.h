@@ -6,7 +6,8 @@
 
 namespace game {
 
-/// Helps a player without energy: a present for beginners, later offers. `boxId` is the box that asked.
+/// Opens the dialog for a player without energy: a present for beginners, offers for everybody else. `boxId` is the box
+/// that the player has tapped.
 void ShowAddEnergyDialog(StoreSource source, const std::string& boxId);
 
 }  // namespace game

@@ -23,7 +23,7 @@ namespace {
 
 using Tab = MergePurchaseInitData::Tab;
 
-/// How far below its place the panel waits, and how far above it swings.
+// How far below its place the panel starts, and how far it overshoots.
 constexpr float kBelow = 812, kOver = 30;
 constexpr float kRiseSeconds = 0.5f, kSettleSeconds = 0.1f, kSinkSeconds = 0.2f;
 
@@ -34,7 +34,7 @@ void TellRequest(const MergePurchaseInitData& request) {
                      besides);
 }
 
-/// The word on the tab gives a hop.
+// Makes the word on the tab pop.
 void Pop(engine::Toggle& toggle) {
   constexpr float kLarge = 1.2f, kSeconds = 0.15f;
   engine::SceneObject& word = *toggle.Object().Find("On/Text");
@@ -85,7 +85,7 @@ void MergePurchaseDialog::Refresh() {
 }
 
 void MergePurchaseDialog::FitSheet() {
-  // Lists keep room for the lower edge of the screen, more than the foot of the paper takes.
+  // Lists leave room for the lower edge of the screen, more than the foot of the sheet needs.
   constexpr float kFreeBelow = 82;
   const std::optional<float> goods = Shown().Settle();
   const float height = goods ? *goods - kFreeBelow : fullSheet_;
@@ -111,7 +111,7 @@ void MergePurchaseDialog::ShowTab(Tab tab) {
   DollarTab->Object().SetActive(tab == Tab::Dollar);
   DiamondTab->Object().SetActive(tab == Tab::Diamond);
   Shown().Load();
-  Shop().IsOpenAd();  // the packs that have just opened count
+  Shop().IsOpenAd();  // new packs may have opened just now
   Refresh();
 }
 
@@ -130,7 +130,7 @@ void MergePurchaseDialog::ScrollToModule(PurchaseModule module, bool showTip) {
   if (tab != activeTab_) {
     ShowTab(tab);
     Pop(ToggleOf(tab));
-    IgnoreSecondTap(Shown().Object());  // it was for what costs gems, and would spend money
+    IgnoreSecondTap(Shown().Object());  // a second tap was meant for something that costs gems, and would spend money
   }
   Shown().ScrollToModule(module);
   if (showTip && module == PurchaseModule::Gem) UIManager::Toast(LocalText(kTooFewGems));

@@ -21,14 +21,14 @@ class MergePurchaseDialog : public BaseDialog {
  public:
   using InitData = MergePurchaseInitData;
 
-  /// The request says what the player lacks.
+  /// Opens the store. The request says where to begin and what the player lacks.
   static void Open(InitData request);
 
   void OnInit(const engine::Value& userData) override;
   void OnOpen(const engine::Value& userData) override;
   void OnClose(bool isShutdown, const engine::Value& userData) override;
 
-  /// Turns to the tab of that module and scrolls there. `showTip`: says why, where gems were short.
+  /// Opens the tab of a module and scrolls to it. `showTip` tells the player that they lack gems.
   void ScrollToModule(PurchaseModule module, bool showTip);
 
  protected:
@@ -44,7 +44,7 @@ class MergePurchaseDialog : public BaseDialog {
   void OnTabChosen(bool on, InitData::Tab tab);
   void OnPurchase(engine::Args&) { Refresh(); }
   void Refresh();
-  /// The paper ends below the last goods, or below the screen when they scroll.
+  /// Ends the sheet below the last product, or below the screen if the products scroll.
   void FitSheet();
   void OfferPack();
 

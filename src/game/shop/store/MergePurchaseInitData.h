@@ -7,16 +7,16 @@
 
 namespace game {
 
-/// A page of the store.
+/// A section of the store.
 enum class PurchaseModule { SpecialOffers = 0, Energy = 2, Gem, DailyOffers, StoryBox, None };
 
-/// How the store is opened.
+/// How to open the store.
 struct MergePurchaseInitData {
   enum class Tab { Dollar, Diamond };
 
   bool TargetModuleTip = true;
   PurchaseModule TargetModule = PurchaseModule::None;
-  /// Gems were short: when the player leaves without so many, he is offered a pack.
+  /// Set if the player lacked gems. If they leave with fewer than NeedDiamond, a pack is offered.
   bool IsOpenDialog = false;
   int NeedDiamond = 0;
   Tab DefaultTab = Tab::Dollar;

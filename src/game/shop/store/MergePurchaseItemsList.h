@@ -12,15 +12,15 @@ class MergePurchaseItemsList : public engine::Component {
   PARTS((engine::SceneObject, ScrollContent))
 
  public:
-  /// Whenever the tab comes to the front: what is for sale may be something else.
+  /// Called whenever the tab comes to the front, because other products may be on sale.
   virtual void Load() {}
-  /// Every second, and after each purchase.
+  /// Called every second, and after each purchase.
   virtual void Refresh() = 0;
 
   void ToTop();
-  /// Scrolls only when there is more than it can show; else it answers how high its content is.
+  /// Lets the list scroll only if its content doesn't fit. If it fits, returns the height of the content.
   std::optional<float> Settle();
-  /// Nothing for a module of the other tab.
+  /// Does nothing if the module is on the other tab.
   void ScrollToModule(PurchaseModule module);
 
  protected:

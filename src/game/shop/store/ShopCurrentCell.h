@@ -4,7 +4,8 @@
 
 namespace game {
 
-/// The store itself. A red dot says that it has something for a film, a flag that the daily offers are new ones.
+/// The button that opens the store. A red dot means that the store has something for a film, a flag that there are new
+/// daily offers.
 class ShopCurrentCell : public BaseCurrentCell {
   PARTS((engine::SceneObject, RedDot), (engine::SceneObject, DailyOfferRefreshHint))
 

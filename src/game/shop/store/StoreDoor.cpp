@@ -21,7 +21,7 @@ struct Door {
   MergePurchaseInitData::Tab tab;
   bool pointsAtModule;
   From from;
-  int impression;  ///< what the records call this way in
+  int impression;  // number of this way in, for analytics
   int shown;
 };
 constexpr Door kDoors[] = {
@@ -35,7 +35,7 @@ bool HasManyDiamonds() {
   return User().Model().DiamondCount >= kMany;
 }
 
-/// He was in the store already, at a pack or an offer of the day (or at the page that tells of the thing on offer).
+// Records what the player in the store could not pay for: energy, or a daily offer (or the page with its details).
 void TellShortage(const UseDiamondExtParameters& reason) {
   const bool isPack = reason.scene == DiamondTransferScene::EnergyPack;
   const char* place = isPack ? "IAPProductHelper" : "DailyOfferHelper";

@@ -5,7 +5,7 @@
 namespace game {
 
 void OpenStoreFrom(StoreDoor door);
-/// The player can't pay so many: opens the store at its gems, or turns to them where it is open already.
+/// Called when the player can't pay `price` gems. Opens the store at its gems, or scrolls there if the store is open.
 void OpenStoreForGems(int price, const UseDiamondExtParameters& reason);
 
 }  // namespace game

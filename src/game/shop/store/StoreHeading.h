@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// The name of a module, with something right behind the last letter, whatever the language.
+/// The heading of a module, with an object right behind its last letter, whatever the language.
 class StoreHeading : public engine::Component {
   PARTS((engine::Label, Words), (engine::SceneObject, Beside))
 

@@ -10,7 +10,7 @@
 
 namespace game {
 
-/// Lists what a purchase gave. Gems alone stand large; other goods stand in one line of three, or in two.
+/// Lists what a purchase gave. Gems alone are shown large, other goods in one or two lines.
 class PurchaseSuccessDialog : public BaseDialog {
   PARTS((engine::SceneObject, SingleDiamondContent), (engine::Label, TextSingleDiamondCount),
         (engine::SceneObject, DiamondAndBoosterContent), (engine::SceneObject, VerticalContent),
@@ -24,7 +24,7 @@ class PurchaseSuccessDialog : public BaseDialog {
     int CoinCount = 0;
     std::function<void()> CloseAction = {};
   };
-  /// None of them gets lost, however many come at once.
+  /// Opens the dialog when its turn comes, so that none is lost if several come at once.
   static void Open(Data data);
   static engine::Value Sample();
 

@@ -19,11 +19,11 @@
 namespace game {
 namespace {
 
-/// What the server calls them, and in which row they stand.
+// A reward by its name on the server, and the row in which it is shown.
 struct KnownReward {
   const char* type;
   ServerItem item;
-  const char* count;  ///< none: it says how long it lasts
+  const char* count;  // nullptr for timed rewards, which show how long they last
   int row;
 };
 constexpr KnownReward kRewards[] = {
@@ -42,7 +42,7 @@ constexpr KnownReward kRewards[] = {
     {"BoardHorizontalBomb", ServerItem::TimedLollipop, nullptr, 2},
 };
 
-/// None for what this page does not know.
+// Returns nullptr if this page doesn't know the reward.
 const KnownReward* RewardOf(const IAPRewardsItem& reward) {
   const auto* kind = std::find_if(std::begin(kRewards), std::end(kRewards),
                                   [&](const KnownReward& one) { return one.type == reward.type; });
@@ -53,7 +53,7 @@ const KnownReward* RewardOf(const IAPRewardsItem& reward) {
 }
 
 constexpr float kLargest = 120, kLargestLetters = 24;
-constexpr float kSmallestLetters = 8, kGrowth = 0.12f;  // of the letters, with their cell
+constexpr float kSmallestLetters = 8, kGrowth = 0.12f;  // letters grow with their cell
 
 }  // namespace
 
@@ -124,7 +124,7 @@ void PurchaseSuccessDialogExp::RefreshRewardRows(const std::vector<IAPRewardsIte
   engine::Layout::Instance().RebuildNow(*verticalContent);
 }
 
-/// As large as the fullest row allows, when three fit below each other.
+// Returns the size of every cell: as large as the fullest row allows, while three rows still fit.
 float PurchaseSuccessDialogExp::SideOfAll(const Row (&rows)[3]) {
   constexpr float kRoom = 355, kGap = 8, kOfThreeRows = 92, kOfOneRow = 100, kAlone = 140;
   size_t most = 1;

@@ -11,7 +11,7 @@
 
 namespace game {
 
-/// One reward; as large as its row has room for.
+/// One reward, as large as the rows allow.
 class PurchaseSuccessCellExp : public engine::Component {
   PARTS((engine::Image, Iv), (engine::Label, Txt))
 
@@ -23,7 +23,7 @@ class PurchaseSuccessCellExp : public engine::Component {
   ServerItem item_ = ServerItem::Diamonds;
 };
 
-/// Lists what the server gave, in up to three rows. Collect clears the page, and everything flies home.
+/// Lists what the server gave, in up to three rows. "Collect" clears the page, and all rewards fly to their counters.
 class PurchaseSuccessDialogExp : public BaseDialog {
   PARTS((engine::SceneObject, bg), (engine::SceneObject, panel), (engine::SceneObject, effectLight),
         (engine::SceneObject, EmailImage), (engine::SceneObject, PurchsaeImage),
@@ -40,9 +40,9 @@ class PurchaseSuccessDialogExp : public BaseDialog {
     IAPDataItemModel model;
     std::function<void()> CloseAction = {};
     enum PurchaseType PurchaseType = PurchassSuccess;
-    bool hasEffect = true;  ///< the goods fly
+    bool hasEffect = true;  ///< whether the rewards fly
   };
-  /// It shows them only: they are the player's already.
+  /// Only shows the rewards. They must be granted already.
   static void Open(Data data);
   static engine::Value Sample();
 

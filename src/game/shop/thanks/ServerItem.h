@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// Some of the rewards that the server numbers. Lollipops sweep a row, switches a column.
+/// Some of the rewards by their numbers on the server. Lollipops sweep a row, switches a column.
 enum class ServerItem {
   Diamonds = 2,
   Coins,

@@ -50,7 +50,7 @@ void PassScreen::Look() {
     collecting_ = Start(CollectStars());
 }
 
-/// Rewards that are taken here may finish a task.
+// Rewards that are taken here may finish a task.
 void PassScreen::OnTaskAdded(engine::Args& args) {
   if (args.Get<int>(0) == edition_.screen) changed_ = true;
 }

@@ -24,15 +24,15 @@ using Diamonds = DiamondTransferScene;
 using Coins = CoinTransferScene;
 using AskedAt = TLog::ItemInfoSource;
 
-/// How the pages differ for the records.
+// How the dialogs differ in analytics.
 struct Page {
   int form;
   AskedAt info;
   Checkout::Seller seller;
   GrantReasons reasons;
-  bool sellsOneProduct = false;     ///< then its name says which
-  const char* name = seller.page;   ///< among the pages that were seen
-  const char* offer = seller.page;  ///< among the offers that came up or were tapped
+  bool sellsOneProduct = false;     // then its name says which product it sells
+  const char* name = seller.page;   // in the list of pages that were seen
+  const char* offer = seller.page;  // in the list of offers that came up or were tapped
 };
 constexpr Page kPages[] = {
     {UIFormType::CommonPackerDialog,
@@ -77,7 +77,7 @@ const Page& PageOf(int form) {
   return found == std::end(kPages) ? kPages[0] : *found;
 }
 
-/// That the page was made for, at this player's price.
+// Returns the pack for which the form was made, at this player's price.
 const DRMergePurchaseItem* OwnPack(int form) {
   const auto packs = PurchaseProxy::GetPurchaseItems(
       {.AndOtherChecks = [=](const DRMergePurchaseItem& row) { return PackDialog::FormOf(row) == form; }});
@@ -130,7 +130,7 @@ void PackDialog::Refresh() {
 }
 
 void PackDialog::Buy() {
-  if (!Opened()) return;  // it springs up just now: that tap was meant for the page beneath
+  if (!Opened()) return;  // it is still opening: the tap was meant for the page below
   if (!IsThere()) return Close();
   const Page& page = PageOf(FormId());
   Checkout::BuyWithMoney(*row_, page.reasons, engine::Ref(&Panel->Object()), page.seller, Closing(*this));

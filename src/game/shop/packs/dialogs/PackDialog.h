@@ -10,21 +10,22 @@
 
 namespace game {
 
-/// What the dialogs of packs are opened with.
+/// Passed when the dialog of a pack opens.
 struct PackDialogData {
-  std::string Key;  ///< of the product
+  std::string Key;  ///< key of the product
   TLog::StoreShowSourceFrom OpenFrom = TLog::StoreShowSourceFrom::None;
-  bool isOnShow = false;  ///< not for sale: somebody looks at the dialog itself
+  bool isOnShow = false;  ///< nothing is sold: the gallery shows the dialog
 };
 
-/// Sells one pack, and is gone when the pack is. The packs differ in their layouts and in one table.
+/// Sells one pack, and closes when the pack goes off sale. The dialogs of packs differ only in their layouts and in one
+/// table.
 class PackDialog : public BaseDialog {
   PARTS((SpecialOfferProductHelper, Panel), (engine::Image, PackBigPic))
 
  public:
-  /// The page that sells this pack.
+  /// Returns the form that sells this pack.
   static int FormOf(const DRMergePurchaseItem& row);
-  /// For the records: 4 for a tap on its button, 5 when it came by itself.
+  /// Records why the dialog opened: 4 for a tap on its button, 5 if it came up by itself.
   static void TellOpened(const DRMergePurchaseItem& row, int why, TLog::StoreShowSourceFrom openFrom);
   static engine::Value Sample();
 

@@ -5,7 +5,8 @@
 
 namespace game {
 
-/// Sells the three gift bundles, each on its card. What was bought leaves, and the dialog goes with the last one.
+/// Sells the three gift bundles, each on a card of its own. A card goes when its bundle is bought, and the dialog
+/// closes with the last one.
 class SpecialGiftDialog : public BaseDialog {
   PARTS((engine::SceneObject, Panel), (engine::Several<SpecialOfferProductHelper>, Cards),
         (engine::Label, CountDownText))

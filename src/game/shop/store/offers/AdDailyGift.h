@@ -9,7 +9,7 @@
 
 namespace game {
 
-/// One step of the day's gifts: what it gives, or a box that tells it when it is tapped.
+/// One step of the daily gifts: a single reward, or a box that shows its contents when it is tapped.
 class DailyGiftRewardItem : public engine::Component {
   PARTS((engine::Image, imgReward), (engine::Label, txtRewardNum), (engine::SceneObject, objGou))
   CLICKS(OnRewardClick)
@@ -22,14 +22,14 @@ class DailyGiftRewardItem : public engine::Component {
   std::vector<IAPRewardsItem> rewards_;
 };
 
-/// Each film of a day gives a little more than the one before. Tomorrow it begins anew.
+/// Gifts for films. Each film of the day gives a little more than the one before. The next day starts over.
 class AdDailyGift : public engine::Component {
   PARTS((engine::Several<DailyGiftRewardItem>, dailyGiftRewardItems), (engine::Image, rectProgress),
         (engine::SceneObject, btnGetGfit), (engine::SceneObject, btnTimesOver))
   CLICKS(OnClickGetGift, OnBtnTimesOverClick)
 
  public:
-  /// What there is today; `times` is the step.
+  /// The rewards of all steps. Their `times` is the step.
   FIELDS((std::vector<IAPRewardsItem>, rewards))
 
   void Refresh();

@@ -69,7 +69,7 @@ RewardDialogItemData DailyOfferHelper::Goods(const DailyOffersItemModel& offer) 
 }
 
 void DailyOfferHelper::Take() {
-  const DailyOffer offer = offer_;  // by the time it is paid for, the shop may have others
+  const DailyOffer offer = offer_;  // the shop may renew its offers before this is paid
   if (offer->Left() <= 0) return;
   const bool free = offer->Price == 0;
   TLog::StoreClick(offer->MergeItemId);

@@ -10,7 +10,7 @@
 
 namespace game {
 
-/// One of the daily offers: a thing for the board, for gems or as a present, as long as there is any left.
+/// One of the daily offers: an item for the board, for gems or for free, while there are any left.
 class DailyOfferHelper : public engine::Component {
   PARTS((engine::Label, CountText), (engine::Image, ItemIcon), (engine::Label, ItemName), (engine::Button, FreeButton),
         (PriceButton, PurchaseButton), (engine::SceneObject, CollectedButton), (engine::Button, InfoButton))
@@ -18,9 +18,9 @@ class DailyOfferHelper : public engine::Component {
  public:
   void OnCreated() override;
   void Refresh(const DailyOffer& offer);
-  /// What the player gets for the price.
+  /// Returns what the player gets.
   static RewardDialogItemData Goods(const DailyOffersItemModel& offer);
-  /// He has got one of them.
+  /// Records that the player has got one of them.
   static void CountSold(DailyOffersItemModel& offer);
 
  private:

@@ -34,7 +34,7 @@ void DailyOfferSoftGuide::ShowSoftGuide() {
   if (NeedsGuide() && Object().ActiveInTree()) showing_ = Start(WaitAndShow());
 }
 
-/// Offers may lie above it, and the screen may end before.
+// Whether the hand is on the screen. The offers above it may push it below the lower edge.
 bool DailyOfferSoftGuide::IsInSight() const {
   return Object().Place().WorldCorners().front().y >= engine::screen::ToWorld({}).y;
 }

@@ -5,22 +5,22 @@
 
 namespace game {
 
-/// A hand that shows once, to a player who never did it, that the daily offers can be renewed.
+/// A hand that shows, once, how to renew the daily offers. It is for players who have never done so.
 class DailyOfferSoftGuide : public engine::Component {
   PARTS((engine::SceneObject, RootNode), (engine::Image, GuideHand), (engine::SceneObject, ClickEffect))
 
  public:
-  /// For a player who needs it.
+  /// Shows the hand if the player needs it.
   void ShowSoftGuide();
   void OnFrame(float seconds) override;
 
  private:
   bool IsInSight() const;
-  /// Comes after some seconds. A tap takes it away, but not before it has been seen for a moment.
+  /// Shows the hand after some seconds. A tap removes it, but only after it was visible for a moment.
   engine::Routine WaitAndShow();
   engine::Routine HandLoop();
 
-  bool tapped_ = false;  ///< while it was to be seen
+  bool tapped_ = false;  ///< since the hand appeared
   engine::RoutineHandle showing_, loop_;
 };
 

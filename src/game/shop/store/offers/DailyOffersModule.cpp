@@ -37,7 +37,7 @@ void CountByHand() {
                                                                             1);
 }
 
-/// They are there before the gems go: where there is nothing new to offer, nothing is paid.
+// Renews the offers before the gems are taken, so that the player pays nothing if there are no new ones.
 void BuyNewOffers() {
   const bool canPay = User().Model().DiamondCount >= kNewOffersPrice;
   if (canPay && !GetNewOffers("diamond")) return;

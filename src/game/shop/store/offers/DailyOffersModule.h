@@ -9,7 +9,7 @@
 
 namespace game {
 
-/// The daily offers, and how the player gets new ones before their time.
+/// The daily offers, with a button that renews them early.
 class DailyOffersModule : public engine::Component {
   PARTS((StoreHeading, heading_), (engine::Label, DailyOffersCountDown), (engine::SceneObject, DailyOffers),
         (DailyOfferHelper, DailyOffer_), (engine::SceneObject, DailyOffersAdBtn),

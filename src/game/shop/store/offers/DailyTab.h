@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// What is sold for gems, and new each day.
+/// The tab with everything that is sold for gems or changes every day.
 class DailyTab : public MergePurchaseItemsList {
   PARTS((EnergyModule, EnergyModule_), (AdDailyGift, DailyGiftModule), (DailyOffersModule, DailyOffersModule_))
 

@@ -5,13 +5,13 @@
 
 namespace game {
 
-/// A place of the store for one pack, on a card of one of two kinds.
+/// The card of one pack in the store. There are two kinds of cards, and the table says which one to use.
 class CommonPackerModule : public engine::Component {
   PARTS((SpecialOfferProductHelper, type1_), (SpecialOfferProductHelper, type2_))
 
  public:
   void SetData(const DRMergePurchaseItem& row);
-  /// Shows itself while the pack, or another size of it, is on sale.
+  /// Shows the card while the pack, or another size of it, is on sale.
   void Refresh();
   const std::string& ProductKey() const { return row_->ProductKey; }
 

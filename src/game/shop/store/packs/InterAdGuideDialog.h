@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// Tells why there are ads in the pauses, and how to be without.
+/// Explains why there are ads in the breaks, and how to get rid of them.
 class InterAdGuideDialog : public BaseDialog {
   CLICKS(OnClickClose, OnClickNoAds, OnClickSupport)
 

@@ -11,13 +11,14 @@
 
 namespace game {
 
-/// One thing of a pack. A tap on something for the board tells what it is.
+/// One reward of a pack. A tap on a board item opens a page about it.
 class MergePurchaseItem : public engine::Component {
   PARTS((engine::Image, Icon), (engine::Label, Num), (engine::Optional<engine::Button>, Info))
 
  public:
   void OnCreated() override;
-  /// `large`: money lies there in its vessel. `page` is for the records: where the player asks what it is.
+  /// With `large`, money is shown by a picture that fits its amount. `page` tells analytics where the player looked up
+  /// an item.
   void SetData(const RewardDialogItemData& reward, bool large,
                TLog::ItemInfoSource page = TLog::ItemInfoSource::MergePurchaseItem);
 

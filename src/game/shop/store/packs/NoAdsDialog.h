@@ -8,7 +8,7 @@
 
 namespace game {
 
-/// Tells what a game without advertisements is, before the player pays for it.
+/// Explains what a game without advertisements is, before the player pays for it.
 class NoAdsDialog : public SaleDialog {
   PARTS((engine::Label, Price), (engine::SceneObject, PurchaseButton), (engine::SceneObject, SubscribedButton),
         (engine::SceneObject, Rewards), (MergePurchaseItem, RewardItem))
@@ -17,14 +17,14 @@ class NoAdsDialog : public SaleDialog {
  public:
   static constexpr auto kProductKey = "DisableAds";
 
-  /// `purchaseAction` asks for the money.
+  /// `purchaseAction` asks the player to pay.
   static void Open(std::function<void()> purchaseAction);
-  /// From beyond the store.
+  /// Opens the dialog from outside the store.
   static void ClickNoAdsEntry();
 
   void ClickPurchase();
   void ClickSubscribed();
-  /// Of the legal pages, from 0.
+  /// Opens one of the legal pages, which count from 0.
   void OpenPage(int number);
 
  protected:

@@ -16,7 +16,7 @@ bool IsShown(const engine::Ref<CommonPackerModule>& slot) {
   return slot->Object().Active();
 }
 
-/// The packs that have a card here, the most important first.
+// Returns the packs that have a card here, the most important first.
 Rows PacksForSale() {
   const auto isInStore = [](const DRMergePurchaseItem& row) {
     return row.ShopShowType > 0 && !CommonPacks::IsCommonPack(row);
@@ -55,7 +55,7 @@ void PacksTab::Fill(Slots& slots, const Rows& rows) {
     slots.pop_back();
   }
   for (size_t i = 0; i < rows.size(); ++i) {
-    // Its time begins when the player can see it, here or on the page.
+    // A pack's time begins when the player can see it, here or on a page.
     Shop().CheckIfFirstOpen(*rows[i]);
     slots[i]->SetData(*rows[i]);
   }

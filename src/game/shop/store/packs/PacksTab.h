@@ -10,7 +10,7 @@
 
 namespace game {
 
-/// What is sold for money: the best pack, gems, the other packs, and the three gift baskets.
+/// The tab with everything that is sold for money: the best pack, gems, the other packs, and the three gift bundles.
 class PacksTab : public MergePurchaseItemsList {
   PARTS((CommonPackerModule, PackSlot), (engine::SceneObject, DiamondModule), (StoreHeading, heading_),
         (engine::SceneObject, DoubleGemTip), (engine::Several<SpecialGemProductHelper>, Gems),

@@ -12,8 +12,8 @@
 
 namespace game {
 
-/// The card of a pack: all that is in it, until when, and its price. One thing stands large in front: what the card has
-/// a place for, gems, energy or the first thing for the board.
+/// The card of a pack, with its contents, its remaining time and its price. One reward is shown large: gems, energy or
+/// the first board item, depending on the layout.
 class SpecialOfferProductHelper : public engine::Component {
   PARTS((engine::Label, Title1), (engine::Label, CountDown), (engine::SceneObject, HasTime), (PriceButton, BuyButton),
         (engine::SceneObject, LabelMore), (engine::Label, More), (engine::Optional<MergePurchaseItem>, FirstRewardItem),
@@ -22,16 +22,16 @@ class SpecialOfferProductHelper : public engine::Component {
 
  public:
   void OnCreated() override;
-  /// Called every second; builds the card anew only for another pack.
+  /// Called every second. Rebuilds the card only for another pack.
   void Refresh(const DRMergePurchaseItem& row);
 
-  // For a page that is not the store: its own way to sell the pack, and what the records call it
+  // For pages outside the store: their own way to sell the pack, and their name in analytics
   std::function<void()> sell;
   TLog::ItemInfoSource page = TLog::ItemInfoSource::MergePurchaseItem;
 
  private:
   void Fill();
-  /// The large place, and what belongs there.
+  /// Returns the large place, and the type of reward that belongs there.
   std::pair<MergePurchaseItem*, RewardType> Front() const;
   void ShowTime();
   void DoPurchase();

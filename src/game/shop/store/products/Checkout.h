@@ -12,22 +12,22 @@
 /// How products are paid for.
 namespace game::Checkout {
 
-using Card = engine::Ref<engine::SceneObject>;  ///< it shows the product, and may be gone when that is paid
+using Card = engine::Ref<engine::SceneObject>;  ///< shows the product, and may be gone when that is paid
 
-/// Asks for what the product costs, money, gems or a film, and gives the goods once it is paid. Money for one product
-/// is asked for once at a time, however often the button is tapped.
+/// Asks for what the product costs, money, gems or a film, and grants the goods once it is paid. However often the
+/// button is tapped, the player is asked for money only once at a time.
 void Buy(const DRMergePurchaseItem& row, const Card& card);
 
-/// Who sells it, in the words of the records.
+/// The page that sells a product, as analytics names it.
 struct Seller {
   const char* page = "MergePurchaseDialog";
   StoreSource source = StoreSource::Main;
 };
-/// For dialogs that sell something of their own. `paid` is called when the player has the goods.
+/// For dialogs that sell something of their own. `paid` is called when the goods are granted.
 void BuyWithMoney(const DRMergePurchaseItem& row, const GrantReasons& reasons, const Card& card, const Seller& seller,
                   const std::function<void()>& paid = {});
 
-/// Tells the records of a purchase, or why it came to nothing.
+/// Records a purchase in analytics, or why it failed.
 void Tell(const std::string& goods, TLog::StorePayType paid, const std::string& price, const std::string& problem = "",
           const Seller& seller = {});
 

@@ -5,14 +5,14 @@
 /// Films that pay for something in the store.
 namespace game::FilmOffers {
 
-/// Where the ad service counts the film for that product.
+/// Returns the ad placement of the film that pays for a product.
 const char* PlacementOf(const DRMergePurchaseItem& row);
 
-/// The player sees the button: the records hear of it once in each visit.
+/// Records that the player sees a film's button, once in each visit to the store.
 void Tell(const char* placement);
 void BeginVisit();
 
-/// The store has something for a film right now, and the player has not been there today.
+/// Whether the store has something for a film now, and the player has not been there today.
 bool HasNews();
 
 }  // namespace game::FilmOffers

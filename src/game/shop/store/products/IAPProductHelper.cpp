@@ -20,7 +20,7 @@
 namespace game {
 namespace {
 
-/// "100", or "x1" for a thing.
+// Returns an amount of money such as "100", or a number of items such as "x1".
 std::string AmountOf(const DRMergePurchaseItem& row) {
   const int amount = std::max({row.Energy, row.Diamond, row.Coin});
   if (amount > 0) return engine::ToText(amount);

@@ -10,8 +10,8 @@
 
 namespace game {
 
-/// A product of the table on its card: what it gives, and the button that its price asks for, or the time until it is
-/// there again. The layout names the product.
+/// The card of a product, with what it gives and a button that suits its price. If it can't be bought just now, the
+/// card shows how long that lasts. The layout names the product.
 class IAPProductHelper : public engine::Component {
   PARTS((engine::Optional<PriceButton>, AdButton), (engine::Optional<PriceButton>, DiamondButton),
         (engine::Optional<PriceButton>, MoneyButton), (engine::Optional<PriceButton>, CountDownButton),
@@ -25,7 +25,7 @@ class IAPProductHelper : public engine::Component {
   virtual void Refresh();
 
  protected:
-  /// None when the table has no such product; then the card hides.
+  /// Returns nullptr if the table has no such product. The card is hidden then.
   const DRMergePurchaseItem* Row() const { return drPurchaseItem_; }
   int PurchaseTimes() const;
 
@@ -43,7 +43,7 @@ class SpecialGemProductHelper : public IAPProductHelper {
 
  public:
   void Refresh() override;
-  /// Nobody has bought it yet.
+  /// Whether the player has never bought this product.
   bool DoubleGem() const { return PurchaseTimes() == 0; }
 };
 

@@ -8,7 +8,7 @@
 namespace game {
 namespace {
 
-/// What films pay for; everything else is there at any time.
+// Products that a film pays for. All others can be bought at any time.
 struct Limited {
   const char* productKey;
   ProductLimits limits;

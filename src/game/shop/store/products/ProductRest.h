@@ -13,20 +13,21 @@ struct ProductLimits {
   int timesADay = 0;        ///< 0 for any number
 };
 
-/// Why it can't be bought just now.
+/// Why a product can't be bought just now.
 struct ProductRest {
   int64_t seconds;
-  bool untilTomorrow;  ///< it is over for today
+  bool untilTomorrow;  ///< it can't be bought any more today
 
   friend bool operator==(const ProductRest&, const ProductRest&) = default;
 };
 
-/// None when it can be bought. `now` and the last purchase are Unix seconds, as `untilMidnight` counts from now on.
+/// Returns nullopt if the product can be bought. `now` and `lastPurchase` are Unix seconds, and `untilMidnight` is
+/// counted from `now`.
 std::optional<ProductRest> RestOf(const ProductLimits& limits, int timesToday, int64_t& lastPurchase, int64_t now,
                                   int64_t untilMidnight);
 
 ProductLimits LimitsOf(const DRMergePurchaseItem& row);
-/// For this player, now.
+/// Does the same for this player and the current time.
 std::optional<ProductRest> RestOf(const DRMergePurchaseItem& row);
 
 }  // namespace game

@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-/// To the left, away from the card's corner.
+// Widens the label if its text doesn't fit. It grows to the left, away from the card's corner.
 void MakeRoom(engine::SceneObject& sign, const engine::Label& words) {
   const float missing = words.PreferredSize(0).x - words.Object().Place().Width();
   if (missing <= 0) return;

@@ -4,10 +4,10 @@
 #include "engine/ui/graphics/Label.h"
 #include "game/data/rows/ShopRows.h"
 
-/// The little sign that praises a product: "Lots of gems".
+/// The small label that praises a product, such as "Lots of gems".
 namespace game::Savings {
 
-/// Hides it where there is nothing to say.
+/// Hides the label if there is nothing to say.
 void Show(const DRMergePurchaseItem& row, engine::SceneObject& sign, engine::Label& words);
 
 }  // namespace game::Savings
