@@ -35,7 +35,7 @@ App::App(engine::Options options) : options_(std::move(options)) {
   if (!options_.headless) window_ = std::make_unique<Window>(options_.size);
   instance_ = this;
 
-  // Files lie apart from the saved game: whoever clears them can't take it away from under the store.
+  // Other files have a folder of their own, so that clearing it can't remove the saved game while the store uses it.
   Files::Instance().SetRoots(options_.content, options_.data.empty() ? options_.data : options_.data / "files");
   Clock& clock = Clock::Instance();
   if (options_.headless) clock.StandStill();
@@ -99,7 +99,7 @@ void App::AddEngine() {
 
 bool App::Step() {
   if (window_) {
-    Renderer();  // with it the window appears
+    Renderer();  // creates the renderer, which makes the window appear
     window_->TakeEvents();
     SetWindowState(window_->Minimised(), window_->InFront());
     if (window_->CloseAsked()) Quit();
@@ -199,7 +199,7 @@ void App::Show() {
   const Vec2 pixels = Renderer().Pixels();
   const Rect inner = ScreenWithin(pixels);
   painter_->Begin(Matrix::Moved(inner.Min()) * screen::View(inner.Size()), pixels);
-  // An odd pixel is left over at the end: where there is only that one, too, the window shows more than the screen.
+  // An odd pixel is left over on this side. Even if it is the only one, the window shows more than the screen.
   screen::Draw(*painter_, (pixels - inner.Max()) * screen::kPixels / inner.Size());
   Renderer().Show(*painter_);
 }

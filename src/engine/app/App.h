@@ -15,50 +15,51 @@ namespace engine {
 
 class Window;
 
-/// The parts of a step, in their order.
+/// The stages of a step, in order.
 enum class Stage {
-  Input,      ///< what the player did reaches the screen
-  Web,        ///< finished requests are answered
-  Framework,  ///< whatever steers the game
-  Frames,     ///< the components' frame
+  Input,      ///< the player's input reaches the screen
+  Web,        ///< finished requests deliver their replies
+  Framework,  ///< procedures, events, resources and forms
+  Frames,     ///< `OnFirstFrame` and `OnFrame` of all components
   Timers,
   Routines,
   Movements,   ///< tweens, skeletons, particles
-  LateFrames,  ///< the components' late frame
+  LateFrames,  ///< `OnLateFrame` of all components
   Layout,
   Draw,
-  EndOfFrame,  ///< routines that wait for it
-  Free,        ///< destroyed objects go
+  EndOfFrame,  ///< routines that wait for the end of the frame
+  Free,        ///< destroyed objects are freed
 };
 
-/// One run of the game, from its start to its orderly end. A process may have many, one after the other.
+/// One run of the game, from its start to an orderly end. A process may have several, one after the other.
 class App {
  public:
-  /// Throws NoDisplay when it needs a window and can't have one.
+  /// Throws NoDisplay if it needs a window and can't open one.
   explicit App(engine::Options options);
   App(const App&) = delete;
   App& operator=(const App&) = delete;
   ~App();
 
-  /// The present one.
+  /// The current run.
   static App& Instance() { return *instance_; }
   const engine::Options& Options() const { return options_; }
 
-  /// Calls `part` in that stage of every step, after what is there already. `name` stands in the log when it throws.
+  /// Calls `part` in that stage of every step, after the parts that were added before. `name` appears in the log if it
+  /// throws.
   void AtStage(Stage stage, std::string name, std::function<void()> part);
 
-  /// Runs one step when it is due. False when none ran: the game is paused, or has ended.
+  /// Waits until the next step is due and runs it. Returns false if the game is paused or has ended.
   bool Step();
   void Run();
-  /// The present step is the last one.
+  /// Ends the game after the current step.
   void Quit() { ended_ = true; }
-  /// The same, and the program begins another run.
+  /// Like Quit(), but the program then starts another run.
   void StartAgain() {
     startsAgain_ = true;
     Quit();
   }
   bool StartsAgain() const { return startsAgain_; }
-  /// The present step is the last one, and the program ends with that complaint.
+  /// Like Quit(), but the program then ends with this error message.
   void Fail(std::string why) {
     failure_ = std::move(why);
     Quit();
@@ -66,21 +67,23 @@ class App {
   const std::string& Failure() const { return failure_; }
   bool Ended() const { return ended_; }
 
-  // Heard after the components' hooks of the same names.
+  // Called after the components' hooks of the same names
   Signal<bool> Paused, Focused;
   Signal<> Quitting;
-  /// What the system says of the window: minimised it is paused, behind others the game goes on without the focus.
+  /// Reports the state of the window. The game pauses while it is minimised; behind other windows it goes on without
+  /// the focus.
   void SetWindowState(bool minimised, bool inFront);
   bool IsPaused() const { return paused_; }
 
-  /// In the system's browser; without a window it is only noted. Anything but https is refused.
+  /// Opens an https address in the system's browser and refuses all others. Without a window the address is only
+  /// recorded.
   void OpenUrl(const std::string& address);
   const std::vector<std::string>& OpenedUrls() const { return openedUrls_; }
 
   engine::Renderer& Renderer();
-  /// Fills the window with a colour at once. It stays wherever no page is drawn.
+  /// Fills the window with a colour at once. The colour stays visible wherever no page is drawn.
   void ShowGround(const Colour& colour);
-  /// What the player sees now, in the size that the options ask for or the window has.
+  /// Returns what the player sees now, in the size of the window or, without one, in the size that the options ask for.
   Bitmap Picture();
 
  private:

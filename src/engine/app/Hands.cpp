@@ -18,7 +18,7 @@ constexpr double kTolerance = 0.0005;
 
 struct Place {
   Vec2 pixel;
-  SceneObject* object;  ///< none for a point
+  SceneObject* object;  ///< nullptr for a point
 };
 
 std::optional<Vec2> AsPoint(std::string_view text) {
@@ -49,7 +49,7 @@ Place Find(const Spot& spot) {
   throw CannotDo("no \"" + name + "\" can be seen");
 }
 
-/// The place, if a finger there reaches the object that is meant.
+/// Returns where to put the finger. Throws CannotDo if it would touch another object there.
 Vec2 Reach(const Spot& spot) {
   const Place place = Find(spot);
   if (!place.object) return place.pixel;
@@ -165,7 +165,7 @@ void Hands::Key(std::string_view name) {
   Finish();
 }
 
-/// Steps until the game has heard everything.
+/// Runs steps until the game has received all input.
 void Hands::Finish() {
   do {
     Step();

@@ -9,56 +9,56 @@
 
 namespace engine {
 
-/// Something that was asked of the hands and can't be done, and why.
+/// Thrown when Hands can't do what it was asked to do. The message says why.
 class CannotDo : public std::runtime_error {
  public:
   using std::runtime_error::runtime_error;
 };
 
-/// A place on the screen: a visible object by its name or the end of its path ("OrderBar/Done"), the n-th of several
-/// from 0 ("Cell[3]"), or a point "X,Y" as read off a picture of 375 x 812 from the upper left.
+/// A place on the screen. It can be a visible object, by its name or the end of its path ("OrderBar/Done"); one of
+/// several with that name, counted from 0 ("Cell[3]"); or a point "X,Y" in a picture of 375 x 812, counted from the
+/// upper left.
 struct Spot {
   Spot(std::string text) : text(std::move(text)) {}
   Spot(const char* text) : text(text) {}
   std::string text;
 };
 
-/// Plays the game like a person, step by step: for tests, bots and files of `--play`. What can't be done throws
-/// CannotDo.
+/// Plays the game step by step as a person would, for tests, the bot and `--play` files. Throws CannotDo for anything
+/// that is impossible.
 class Hands {
  public:
   explicit Hands(App& app) : app_(app) {}
 
   void Step(int steps = 1);
-  /// Real time.
+  /// Waits for that many seconds of real time.
   void Wait(double seconds);
-  /// Until a finger can reach it, so long at most.
+  /// Waits until a finger can reach the spot. Throws CannotDo if that takes longer than `seconds`.
   void Await(const Spot& spot, double seconds = 20);
 
-  /// Fails where something else catches the finger, or where nothing takes taps.
+  /// Throws CannotDo if something else covers the spot or nothing there responds to taps.
   void Tap(const Spot& spot);
   void Press(const Spot& spot);
-  /// Over some steps, as a finger moves.
+  /// Moves the finger over several steps.
   void Move(const Spot& to);
   void Release();
-  /// All three.
+  /// Presses at one spot, moves to the other and releases.
   void Drag(const Spot& from, const Spot& to);
   void Type(std::string_view text);
-  /// "Return", "Backspace" ...
+  /// Presses a key such as "Return" or "Backspace".
   void Key(std::string_view name);
   void Back() { Key("Escape"); }
 
-  /// Local time, "2024-05-01 20:30".
+  /// Sets the local time, such as "2024-05-01 20:30".
   void SetTime(std::string_view time);
-  /// The clock jumps, back too; what runs on real time does not notice.
+  /// Sets the clock forward, or back if negative. Whatever runs on real time is not affected.
   void SetClockBy(double hours);
-  /// How fast game time goes.
+  /// Sets how fast game time passes.
   void SetScale(double scale);
 
-  /// What is on the screen, as a PNG.
+  /// Saves a picture of the screen as a PNG.
   void Picture(const std::filesystem::path& file);
-  /// The same as a list: every visible object with its name, path, rectangle, text and picture, and whether it takes
-  /// taps.
+  /// Saves a JSON list of all visible objects: name, path, rectangle, text, picture, and whether they respond to taps.
   void Tree(const std::filesystem::path& file);
 
  private:

@@ -21,7 +21,7 @@ bool IsSwitch(std::string_view text) {
 
 struct KnownSetting {
   const char *name, *value, *help;
-  /// None: anything does.
+  /// Checks a value. If it is nullptr, any value is allowed.
   bool (*fits)(std::string_view) = nullptr;
 };
 constexpr KnownSetting kSettings[] = {
@@ -159,7 +159,7 @@ Options Options::Parse(const std::vector<std::string>& words) {
     }
   }
   const bool triesOut = options.bot || !options.form.empty();
-  if (triesOut && options.data == DefaultData()) options.data.clear();  // nobody plays another one's game
+  if (triesOut && options.data == DefaultData()) options.data.clear();  // never the player's own game
   if (options.headless && !options.help && !options.seconds && options.play.empty()) {
     throw OptionError("--headless needs an end: --seconds N or --play FILE");
   }

@@ -15,31 +15,31 @@
 
 namespace engine {
 
-/// A word of the command line that can't be followed, and why.
+/// Thrown for a mistake on the command line. The message says what is wrong.
 class OptionError : public std::runtime_error {
  public:
   using std::runtime_error::runtime_error;
 };
 
-/// How the game was started.
+/// The options from the command line.
 struct Options {
   bool help = false;
   bool headless = false;
-  std::optional<double> seconds;  ///< of real time, after which the game ends
+  std::optional<double> seconds;  ///< real time after which the game ends
   std::optional<uint64_t> seed;
   std::optional<DateTime> time;  ///< local time at the start
   std::filesystem::path content, data;
   std::string form;
   std::filesystem::path play;
   bool bot = false;          ///< the game plays itself
-  std::optional<Vec2> size;  ///< none: as suits the display, and 375 x 812 without one
+  std::optional<Vec2> size;  ///< if not set, one that suits the display, or 375 x 812 without a window
 
-  /// What the program says about itself, by name; see `--help`.
+  /// The values of `--set NAME=VALUE`, by name; `--help` lists them.
   std::map<std::string, std::string, std::less<>> settings;
-  /// Throws std::out_of_range for a name that no setting has.
+  /// Throws std::out_of_range if there is no setting of that name.
   const std::string& Setting(std::string_view name) const;
 
-  /// Everything as it is without options.
+  /// Sets all defaults.
   Options();
   static Options Parse(const std::vector<std::string>& words);
   static std::string Help();

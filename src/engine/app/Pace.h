@@ -5,17 +5,18 @@
 
 namespace engine {
 
-/// How long the steps of a window are, so that what moves is smooth.
+/// Chooses how long steps in a window last, so that movements look smooth.
 struct Pace {
   static constexpr double kFastest = 75;
   static constexpr double kLongestStep = 1.0 / 20;
 
-  /// Seconds between two steps: one refresh of the display, above 75 Hz two or more.
+  /// Seconds between two steps: one refresh of the display, or several if it has more than 75 Hz.
   double period;
 
   explicit Pace(double refreshRate) : period(std::ceil(refreshRate / kFastest) / refreshRate) {}
 
-  /// What the game gets of the time that passed: whole periods, and never more than it can take at once.
+  /// Returns how much game time a step gets if `passed` seconds went by: whole periods, but never more than
+  /// kLongestStep.
   double StepAfter(double passed) const {
     return std::min(std::max(1.0, std::round(passed / period)) * period, kLongestStep);
   }

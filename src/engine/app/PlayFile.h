@@ -9,12 +9,12 @@ namespace engine {
 
 class App;
 
-/// Plays the game as a text says, one step a line; "#" begins a comment.
+/// Plays the game from a text file with one step per line. "#" begins a comment.
 class PlayFile {
  public:
-  /// Reads the whole file before anything is played. Mistakes throw std::runtime_error: "FILE:LINE: LINE'S TEXT: why".
+  /// Reads and checks the whole file first. Mistakes throw std::runtime_error: "FILE:LINE: LINE'S TEXT: why".
   explicit PlayFile(const std::filesystem::path& file);
-  /// Throws the same way for a step that can't be done.
+  /// Plays all steps. One that can't be done throws the same kind of error.
   void Run(App& app) const;
 
   static std::string Help();

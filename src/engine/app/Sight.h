@@ -10,7 +10,7 @@ namespace engine {
 
 class SceneObject;
 
-/// The screen as people read it off a picture: 375 x 812, from the upper left.
+/// Coordinates as read off a picture of the screen: 375 x 812, from the upper left.
 namespace picture {
 
 constexpr Vec2 kSize{375, 812};
@@ -19,21 +19,22 @@ Vec2 FromPixel(Vec2 pixel);
 
 }  // namespace picture
 
-/// An object that can be seen, and the part of its rectangle that shows, as in a picture: `x`, `y` is the upper left.
+/// A visible object and the part of its rectangle that shows, in picture coordinates: `x`, `y` is the upper left.
 struct Sight {
   SceneObject* object;
   Rect box;
 };
 
-/// Whether a tap on it does something, if a finger gets there.
+/// Whether a tap on the object does something, provided that nothing covers it.
 bool TakesTaps(const SceneObject& object);
 
-/// All that can be seen now, in tree order.
+/// Returns all visible objects in tree order.
 std::vector<Sight> LookAround();
-/// Those with that name, or whose path ends with it.
+/// Returns the visible objects with that name, or whose path ends with it.
 std::vector<Sight> LookFor(std::string_view name);
 
-/// One object a line, as JSON: name, path, rectangle, text, picture, and whether it takes taps.
+/// Returns a JSON list with one visible object per line: name, path, rectangle, text, picture, and whether it responds
+/// to taps.
 std::string DescribeSights();
 
 }  // namespace engine

@@ -18,13 +18,13 @@ namespace {
 constexpr auto kTitle = "Brightwick";
 constexpr double kUsualRefreshRate = 60;
 constexpr int kRestMs = 50;
-/// Above the window, for its title.
+/// Height that is left free for the title bar.
 constexpr int kTitleHeight = 40;
-/// In smaller ones no button could be hit.
+/// Smallest width and height. In a smaller window no button could be hit.
 constexpr int kSmallest = 240;
 
-/// Without a display SDL silently chooses a driver that shows nothing. Without a runtime folder Wayland can't work, but
-/// its library would complain.
+/// Checks the driver's name, because SDL silently chooses one that shows nothing if there is no display. Without a
+/// runtime folder Wayland can't work and its library would complain, so that only X11 is tried.
 void OpenDisplay() {
   SDL_SetHint(SDL_HINT_VIDEODRIVER, std::getenv("XDG_RUNTIME_DIR") ? "" : "x11");
   SDL_InitSubSystem(SDL_INIT_VIDEO);
@@ -34,7 +34,8 @@ void OpenDisplay() {
   throw NoDisplay("There is no display to open a window on. With --headless the game runs without one.");
 }
 
-/// No larger than the display has room for; on a large one three quarters of that, unless another size is asked for.
+/// Returns the window's size: the one asked for, or three quarters of a large display, but never more than fits on the
+/// display.
 Vec2 Fitting(std::optional<Vec2> asked) {
   constexpr float kShare = 0.75f;
   const Vec2 size = asked.value_or(picture::kSize);
@@ -50,8 +51,7 @@ std::string KeyName(SDL_Keycode key) {
   return key == SDLK_KP_ENTER ? "Return" : SDL_GetKeyName(key);
 }
 
-/// A key that stays down comes again and again. Whoever goes back does it once: the next time would close what lies
-/// below.
+/// A key that is held down repeats. Escape counts only once, because each repeat would close another dialog.
 void TakeKey(const SDL_KeyboardEvent& event) {
   const std::string key = KeyName(event.keysym.sym);
   if (event.repeat == 0 || key != "Escape") Input::Instance().KeyPressed(key);
@@ -61,7 +61,7 @@ void TakeKey(const SDL_KeyboardEvent& event) {
 
 Rect ScreenWithin(Vec2 area) {
   const float scale = std::min(area.x / screen::kPixels.x, area.y / screen::kPixels.y);
-  // Never nothing: some displays make a window one pixel small for a moment, and a finger's place is a part of this.
+  // At least 1, because some displays shrink a window to one pixel for a moment, and GamePixel() divides by this size.
   const auto side = [scale](float pixels) { return std::max(std::round(pixels * scale), 1.0f); };
   const Vec2 size{side(screen::kPixels.x), side(screen::kPixels.y)};
   return {std::floor((area.x - size.x) / 2), std::floor((area.y - size.y) / 2), size.x, size.y};
@@ -163,8 +163,8 @@ Pace Window::Pace() const {
   return engine::Pace(mode.refresh_rate > 0 ? mode.refresh_rate : kUsualRefreshRate);
 }
 
-// Presenting a frame waits for the display by itself, if the driver can. Where it can't, or where several refreshes
-// make a step, this waits for the rest.
+// Presenting a frame already waits for the display if the driver can do that. If it can't, or if a step lasts several
+// refreshes, the rest of the wait happens here.
 double Window::WaitForStep() {
   using namespace std::chrono;
   const auto period = duration_cast<Time::duration>(duration<double>(Pace().period));

@@ -13,16 +13,16 @@ union SDL_Event;
 
 namespace engine {
 
-/// The machine has no display that a window could open on.
+/// Thrown when there is no display on which a window could open.
 class NoDisplay : public std::runtime_error {
  public:
   using std::runtime_error::runtime_error;
 };
 
-/// The largest part of an area that has the screen's shape, in whole units; the rest becomes bars.
+/// Returns the largest rectangle within an area that has the screen's proportions, in whole units.
 Rect ScreenWithin(Vec2 area);
 
-/// The game's window: tells what the player and the system want, and when the next step is due.
+/// The game's window. Passes on the player's input and says when the next step is due.
 class Window {
  public:
   explicit Window(std::optional<Vec2> size);
@@ -31,12 +31,12 @@ class Window {
   ~Window();
 
   SDL_Window* Handle() const { return window_; }
-  /// What stands for it among other programs.
+  /// Sets the icon that the system shows for the game.
   void SetIcon(Bitmap picture);
-  /// It is hidden until something can draw into it.
+  /// Shows the window, which is hidden until something can be drawn into it.
   void Appear();
 
-  /// Hands on what the player did since the last time.
+  /// Passes on all input since the last call.
   void TakeEvents();
   bool CloseAsked() const { return closeAsked_; }
   bool Minimised() const;
@@ -44,9 +44,9 @@ class Window {
   bool InFront() const;
 
   engine::Pace Pace() const;
-  /// Waits until a step is due; returns the real time since the last one.
+  /// Waits until a step is due. Returns the seconds of real time since the last one.
   double WaitForStep();
-  /// Waits for news, but not long.
+  /// Waits for the next event, but only for a moment.
   static void Rest();
 
  private:

@@ -17,7 +17,7 @@ void Film::Play(const std::string& name, bool withSound) {
   path_ = "films/" + name + ".ogv";
   try {
     file_ = std::make_shared<FilmFile>(Files::Instance().Content().Full(path_));
-    next_ = file_->Next(0);  // at once, or what lies behind the film would flash up
+    next_ = file_->Next(0);  // decoded at once, or what lies behind the film would flash up
   } catch (const std::exception& mistake) {
     Log::Error("The film " + path_ + " can't be played: " + mistake.what());
   }

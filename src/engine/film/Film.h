@@ -12,15 +12,15 @@ namespace engine {
 
 class Sprite;
 
-/// Shows a film all over its object, in step with the game's clock. It ends when the object is hidden.
+/// Plays a film that fills its object, in step with the game's clock. It ends when the object is hidden.
 class Film : public Graphic {
  public:
   Film() = default;
-  /// A copy shows nothing.
+  /// The copy shows nothing.
   Film(const Film& other) : Graphic(other) {}
 
-  /// Plays `films/NAME.ogv` of the content; its last picture stays. What can't be played is told of once, and is not
-  /// seen.
+  /// Plays `films/NAME.ogv` from the content. Its last picture stays visible. A film that can't be played is logged and
+  /// shows nothing.
   void Play(const std::string& name, bool withSound);
   void Stop();
   bool Playing() const { return file_ != nullptr; }
@@ -31,11 +31,11 @@ class Film : public Graphic {
 
  private:
   void ShowNext();
-  /// One picture ahead, so that no step has to wait for it.
+  /// Decodes one picture ahead, so that no step has to wait for it.
   void ReadNext();
 
   std::string path_;
-  std::shared_ptr<FilmFile> file_;  ///< none once all is read; a worker may have it for a while longer
+  std::shared_ptr<FilmFile> file_;  ///< nullptr once everything is read; a worker may hold it a little longer
   double time_ = 0;
   std::optional<FilmFile::Picture> next_;
   const Sprite* sprite_ = nullptr;

@@ -12,10 +12,10 @@
 namespace engine {
 namespace {
 
-/// How the first page of a stream begins.
+/// The bytes with which a stream begins.
 constexpr std::string_view kPictures = "\x80theora", kSound = "\x01vorbis";
 constexpr int kHeadPackets = 3;
-/// Pictures are stored in whole blocks.
+/// Pictures are stored in whole blocks of this width and height.
 constexpr uint32_t kBlock = 16;
 
 struct Head {
@@ -35,7 +35,7 @@ uint8_t ToByte(int times256) {
   return static_cast<uint8_t>(std::clamp((times256 + 128) >> 8, 0, 255));
 }
 
-/// Light from 16 to 235 and two colours around 128, as television has them.
+/// Converts a colour as used in television: brightness from 16 to 235, and two colour values around 128.
 Pixel ToPixel(int light, int blue, int red) {
   const int grey = 298 * (light - 16), b = blue - 128, r = red - 128;
   return {ToByte(grey + 409 * r), ToByte(grey - 100 * b - 208 * r), ToByte(grey + 516 * b), 255};
@@ -87,7 +87,7 @@ struct FilmFile::Reader {
     if (!decoder) throw std::runtime_error("nothing can decode it");
   }
 
-  /// All streams of a file begin before the first goes on.
+  /// Reads the first pages of all streams, which come before anything else in the file.
   void FindStreams() {
     ogg_page page;
     for (bool begins = true; begins && ReadPage(page);) {
@@ -98,11 +98,12 @@ struct FilmFile::Reader {
         found = true;
         ogg_stream_reset_serialno(&stream, ogg_page_serialno(&page));
       }
-      if (found) ogg_stream_pagein(&stream, &page);  // takes no other stream's
+      if (found) ogg_stream_pagein(&stream, &page);  // ignores pages of other streams
     }
   }
 
-  /// False at the end of the file. What belongs to no page is passed over: the packets' numbers will show the gap.
+  /// Returns false at the end of the file. Bytes that belong to no page are skipped; the packets' numbers will reveal
+  /// the gap.
   bool ReadPage(ogg_page& page) {
     constexpr long kAtOnce = 1 << 16;
     for (int there = 0; (there = ogg_sync_pageout(&pages, &page)) <= 0;) {
@@ -114,7 +115,7 @@ struct FilmFile::Reader {
     return true;
   }
 
-  /// False after the last one.
+  /// Returns false after the last packet.
   bool ReadPacket(ogg_packet& packet) {
     for (;;) {
       const int there = ogg_stream_packetout(&stream, &packet);

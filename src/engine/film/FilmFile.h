@@ -8,11 +8,11 @@
 
 namespace engine {
 
-/// A film on the disk, OGG with Theora, whose pictures are read one after the other. Whatever is wrong with it is
-/// thrown as std::runtime_error.
+/// A film file (OGG with Theora) whose pictures are read one after the other. Throws std::runtime_error for anything
+/// that is wrong with it.
 class FilmFile {
  public:
-  /// Refuses one that is larger than the screen.
+  /// Also throws if the film is larger than the screen.
   explicit FilmFile(const std::filesystem::path& file);
   ~FilmFile();
 
@@ -22,15 +22,15 @@ class FilmFile {
     Bitmap image;
     double from;  ///< seconds since the beginning
   };
-  /// The next picture, or, where that is over by then, the one to be seen at `time`. None after the last.
+  /// Returns the next picture, or the one for `time` if that is later. Returns nullopt after the last one.
   std::optional<Picture> Next(double time);
-  /// When the last picture that was read gives way.
+  /// Seconds from the beginning to the end of the last picture that was read.
   double Until() const;
 
  private:
   struct Reader;
   std::unique_ptr<Reader> reader_;
-  int count_ = 0;  ///< of pictures read
+  int count_ = 0;  ///< number of pictures read
 };
 
 }  // namespace engine

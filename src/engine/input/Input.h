@@ -11,51 +11,51 @@
 
 namespace engine {
 
-/// The left button as a finger.
+/// The left mouse button, seen as a finger.
 struct Touch {
   enum class Phase { Began, Moved, Still, Ended, Cancelled };
   Phase phase;
   Vec2 position, movement;
 };
 
-/// What the player does, as it stood at the beginning of the step. All places are game pixels.
+/// The player's input as it was at the beginning of the step. All positions are in game pixels.
 class Input : public Singleton<Input> {
  public:
-  // News, from the window, a test or a recording; the next step hears them.
+  // New input, from the window, a test or a play file. It takes effect in the next step.
   void PointerMoved(Vec2 pixel);
   void ButtonChanged(bool down);
-  /// Notches, upwards positive.
+  /// Notches of the mouse wheel, positive upwards.
   void Wheel(float notches);
-  /// "Escape", "Return", "Backspace", "A" ...
+  /// Keys have names such as "Escape", "Return", "Backspace" and "A".
   void KeyPressed(std::string name);
   void Typed(std::string text);
 
-  /// Takes what came since the last step, up to the next press or release: so each lasts at least a step, and nobody
-  /// misses a quick tap.
+  /// Takes the input that came since the last step, up to the next press or release. Each of these thus lasts at least
+  /// one step, so that no quick tap is missed.
   void Step();
-  /// Whether some of it is still to come in later steps.
+  /// Whether some input is left for later steps.
   bool Waiting() const { return !news_.empty(); }
-  /// The game was paused or lost the focus: whatever is pressed is let go, and what waits is forgotten.
+  /// Lets go of whatever is pressed and forgets waiting input. For when the game is paused or loses the focus.
   void Cancel();
 
   Vec2 Position() const { return position_; }
-  /// Pressed in this step, still pressed, released in this step.
+  /// Whether the button was pressed in this step, is down, or was released in this step.
   bool Down() const { return down_; }
   bool Held() const { return held_; }
   bool Up() const { return up_; }
-  /// None while nothing is pressed.
+  /// Empty unless the button is down or was just released.
   const std::optional<engine::Touch>& Touch() const { return touch_; }
   float WheelNotches() const { return wheel_; }
 
-  /// A key that was pressed, or text that was typed; the other one is empty.
+  /// Either a key that was pressed or a text that was typed; the other one is empty.
   struct Stroke {
     std::string key, text;
   };
   const std::vector<Stroke>& Strokes() const { return strokes_; }
   bool Pressed(std::string_view key) const;
-  /// The player wants to go back. Not while a text is typed: there the key only ends that.
+  /// Whether the player wants to go back. While they type a text, the key only ends that.
   bool Back() const { return !typing_ && Pressed("Escape"); }
-  /// The keys of the next step belong to a text that is being typed.
+  /// Reserves the keys of the next step for a text that is being typed.
   void KeepKeys() { keysKept_ = true; }
 
  private:

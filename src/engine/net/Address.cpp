@@ -12,7 +12,7 @@ struct Parts {
   friend bool operator==(const Parts&, const Parts&) = default;
 };
 
-/// All empty for what is no address.
+/// Splits an address into its parts. They are all empty if it is not valid.
 Parts Read(const std::string& address) {
   const std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> url(curl_url(), curl_url_cleanup);
   if (curl_url_set(url.get(), CURLUPART_URL, address.c_str(), 0) != CURLUE_OK) return {};
@@ -26,7 +26,7 @@ Parts Read(const std::string& address) {
 }
 
 std::string Escaped(const std::string& text) {
-  if (text.empty()) return "";  // a length of 0 would mean "measure it"
+  if (text.empty()) return "";  // libcurl would take a length of 0 for "measure it"
   const std::unique_ptr<char, decltype(&curl_free)> escaped(
       curl_easy_escape(nullptr, text.data(), static_cast<int>(text.size())), curl_free);
   return escaped.get();

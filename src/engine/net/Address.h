@@ -7,16 +7,16 @@
 
 namespace engine {
 
-/// Adds the query to an address, escaped.
+/// Appends the query to an address and escapes it.
 std::string WithQuery(std::string address, const std::vector<std::pair<std::string, std::string>>& query);
 
-/// For errors and records: a query may hold secrets.
+/// Removes the query, which may hold secrets. For error messages and records.
 std::string WithoutQuery(std::string address);
 
-/// Https to anywhere, http to this machine only.
+/// Whether requests to an address are allowed: https to anywhere, http only to this computer.
 bool MayAsk(const std::string& address);
 
-/// Whether both lead to the same scheme, host and port.
+/// Whether both addresses have the same scheme, host and port.
 bool SameHost(const std::string& one, const std::string& other);
 
 }  // namespace engine

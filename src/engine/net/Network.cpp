@@ -19,7 +19,7 @@ Network::~Network() {
   for (size_t i = 0; i < open_.size(); ++i) {
     if (!open_[i]) continue;
     if (open_[i]->Handle()) curl_multi_remove_handle(multi_, open_[i]->Handle());
-    // The listener may hold the last reference to its request, which ends here then.
+    // The listener may hold the last reference to its request, which is then destroyed here.
     const Delegate<void()> dropped = std::exchange(open_[i]->onDone, nullptr);
   }
   if (multi_) curl_multi_cleanup(multi_);

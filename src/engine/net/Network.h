@@ -12,15 +12,15 @@ enum class Reachability { None, Carrier, Local };
 
 class Transfer;
 
-/// Moves all open requests on. Until somebody says that there is a network, every request fails without a try.
+/// Runs all open requests. Until SetReachability() reports a network, every request fails at once.
 class Network : public Singleton<Network> {
  public:
   engine::Reachability Reachability() const { return reachability_; }
   void SetReachability(engine::Reachability reachability) { reachability_ = reachability; }
 
-  /// The part of a step in which requests settle, in the order in which they were sent.
+  /// Delivers finished requests, in the order in which they were sent. Called once per step.
   void Poll();
-  /// Waits until every open request has its reply or its time-out.
+  /// Waits until every open request has its reply or has timed out.
   void WaitForOpen();
 
  private:
@@ -29,7 +29,7 @@ class Network : public Singleton<Network> {
   Network() = default;
   ~Network();
 
-  /// Of libcurl, which takes its time to begin: only for those who ask for something.
+  /// The handle of libcurl. It is created on first use, because that takes a while.
   void* Multi();
   void Advance();
 

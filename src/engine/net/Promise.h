@@ -11,8 +11,8 @@
 
 namespace engine {
 
-/// An answer that comes later, or an error. Copies are the same promise. Listeners are called in a later step, never
-/// inside a call, also when the promise is settled already; those whose owner is gone are skipped.
+/// A value or an error that arrives later. Copies share the same state. Listeners are called in a later step, even if
+/// the promise is already settled, and never during one of these calls. Listeners whose owner is gone are skipped.
 template <class T>
 class Promise {
  public:
@@ -35,7 +35,7 @@ class Promise {
     CallBack();
     return *this;
   }
-  /// With a function that may only be called while `owner` is there.
+  /// Calls `function` only if `owner` still exists.
   template <class F>
   const Promise& Then(Referable& owner, F function) const {
     return Then([owner = Ref<Referable>(owner), function = std::move(function)](const T& value) {
@@ -49,7 +49,7 @@ class Promise {
     });
   }
 
-  /// The first of these two counts.
+  /// Settle the promise. Only the first call counts.
   void Resolve(T value) const {
     if (Settled()) return;
     state_->value = std::move(value);

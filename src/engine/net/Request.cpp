@@ -57,7 +57,7 @@ void Request::OnDone(Delegate<void()> listener) {
 Promise<Reply> Fetch(Question question) {
   const Promise<Reply> promise;
   auto request = std::make_shared<Request>(std::move(question));
-  // The listener holds the request, which holds the listener: both end when it is called.
+  // The listener and the request hold each other until the listener has been called.
   request->OnDone([request, promise] {
     if (request->Succeeded()) {
       promise.Resolve({request->Status(), request->Body(), request->Cookie()});

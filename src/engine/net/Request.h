@@ -15,26 +15,26 @@ namespace engine {
 
 class Transfer;
 
-/// What to ask of a server. Only https, and http to this machine.
+/// A request to a server. Only https is allowed, and http to this computer.
 struct Question {
   std::string address;
   /// Added to the address, escaped.
   std::vector<std::pair<std::string, std::string>> query;
-  /// With a cookie or an authorization among them the request follows no redirect to another host.
+  /// If one of them is a cookie or an authorization, redirects to another host are refused.
   std::vector<std::pair<std::string, std::string>> headers;
-  /// Posts this text; without one it gets.
+  /// Sends this text with POST. Without it, the request uses GET.
   std::optional<std::string> post;
   std::string postType = "application/json";
   double timeOut = 30;
-  /// Gives up after so many seconds in which nothing came; 0: only the time-out counts.
+  /// Gives up when nothing has arrived for that many seconds. 0 leaves it to `timeOut`.
   int silence = 0;
-  /// A longer reply has failed.
+  /// A longer reply counts as a failure.
   int64_t mostBytes = int64_t{64} << 20;
-  /// Puts the reply there instead of into memory: the whole of it, or nothing.
+  /// Saves the reply in this file instead of memory, completely or not at all.
   std::filesystem::path file;
 };
 
-/// One question under way. Ends with this object, without an answer if it is still open.
+/// A request that was sent. Destroying this object cancels it, and OnDone() is then not called.
 class Request {
  public:
   enum class Failure { None, Connection, Protocol };
@@ -45,18 +45,18 @@ class Request {
   bool Done() const;
   bool Succeeded() const { return Done() && Failed() == Failure::None; }
   Failure Failed() const;
-  /// In words; empty while nothing failed.
+  /// Describes the failure; empty if there was none.
   const std::string& Error() const;
-  /// Of the reply: 200, 404; 0 without one.
+  /// HTTP status of the reply, such as 200 or 404; 0 without a reply.
   int Status() const;
   const std::string& Body() const;
-  /// What the reply asks to keep, in the server's words; "" for nothing.
+  /// The last cookie that the reply sets, as the server wrote it; "" if there is none.
   std::string Cookie() const;
   int64_t BytesSoFar() const;
-  /// 0 to 1; stays 0 while the server does not tell the length.
+  /// From 0 to 1. Until the end it stays at 0 if the server doesn't tell the length.
   float Progress() const;
 
-  /// Called once, in the step in which it is done.
+  /// Sets a function that is called once, in the step in which the request is done.
   void OnDone(Delegate<void()> listener);
 
  private:
@@ -68,7 +68,7 @@ struct Reply {
   std::string body, cookie;
 };
 
-/// Asks, and answers with the reply or the error in words.
+/// Sends a request. The promise gives the reply, or an error message.
 Promise<Reply> Fetch(Question question);
 
 }  // namespace engine

@@ -19,10 +19,10 @@ class Transfer {
   Transfer& operator=(const Transfer&) = delete;
 
   CURL* Handle() const { return handle_.get(); }
-  /// The connection has ended: a redirect begins the next one, everything else is the result.
+  /// Called when the connection has ended. Follows a redirect; anything else is the result.
   void Answered(CURLcode result);
   bool Ended() const { return ended_; }
-  /// Whether the step in which it was sent is over.
+  /// Whether the transfer has ended and the step in which it was sent is over.
   bool MaySettle() const;
   void Settle();
 

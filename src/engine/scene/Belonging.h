@@ -11,7 +11,7 @@ class Belonging {
   Belonging(const Belonging&) = delete;
   Belonging& operator=(const Belonging&) = delete;
 
-  /// None once the owner is gone or this has left it.
+  /// Returns nullptr once the owner is destroyed or this has left it.
   SceneObject* Owner() const { return owner_; }
 
  protected:
@@ -20,11 +20,11 @@ class Belonging {
   void BelongTo(SceneObject& owner);
   void Leave();
 
-  /// The owner or one of its parents was hidden. True when this left the owner.
+  /// Called when the owner or one of its parents was hidden. Returns true if this left the owner.
   virtual bool OnOwnerHidden() { return false; }
-  /// This component wants what it started to stop. True when this left the owner.
+  /// Called when `starter` wants everything it started to stop. Returns true if this left the owner.
   virtual bool OnStarterStops(const Component& /*starter*/) { return false; }
-  /// The owner was destroyed; it is no longer the owner.
+  /// Called when the owner was destroyed. Owner() already returns nullptr.
   virtual void OnOwnerGone() = 0;
 
  private:

@@ -12,32 +12,33 @@ namespace engine {
 class SceneObject;
 class World;
 
-/// A part of an object that gives it looks or behaviour. Hooks are called by the world, each guarded: what one throws
-/// is logged and the next goes on.
+/// A part of an object that gives it looks or behaviour. World calls the `On...` hooks below. If one throws an
+/// exception, it is logged and the next hook runs as usual.
 class Component : public Referable {
  public:
   Component() = default;
-  /// A copy is a new part: it keeps the settings, not the place in the world.
+  /// Copies the settings. The copy belongs to no object yet.
   Component(const Component& other) : Referable(other), enabled_(other.enabled_) {}
   Component& operator=(const Component&) = delete;
 
   SceneObject& Object() const { return *object_; }
-  /// Switched on itself; the object may still be hidden.
+  /// This component's own flag. It stays inactive while its object is hidden.
   bool Enabled() const { return enabled_; }
-  /// A part that is switched off hears no frames but keeps its routines.
+  /// A disabled component gets no frames, but its routines go on.
   void SetEnabled(bool enabled);
   bool ActiveAndEnabled() const;
-  /// Takes this part off its object at once; the memory goes at the end of the step.
+  /// Removes this component from its object at once. Its memory is freed at the end of the step.
   void Remove();
 
-  /// Runs the routine to its first wait. It ends with the object, also when that is hidden; on a hidden object it is
-  /// refused.
+  /// Starts a routine and runs it to its first wait. The routine ends when its object is hidden or destroyed. It can't
+  /// start on a hidden object; that is logged as an error.
   RoutineHandle Start(Routine routine);
   static void Stop(RoutineHandle& routine) { routine.Stop(); }
-  /// Stops all routines that this part started.
+  /// Stops all routines that this component started.
   void StopAll();
 
-  /// When first active in the tree: values of the layout and bound fields are already there.
+  /// Called when the object becomes active in the world for the first time. Values from the layout and bound fields are
+  /// already set.
   virtual void OnCreated() {}
   virtual void OnEnabled() {}
   virtual void OnFirstFrame() {}
@@ -55,7 +56,7 @@ class Component : public Referable {
   friend class SceneObject;
   friend class World;
 
-  /// What the world must know of a class without asking each object.
+  /// What World needs to know about a class of components: which hooks it has, and how to copy it.
   struct Kind {
     bool firstFrame, frame, lateFrame;
     std::unique_ptr<Component> (*copy)(const Component&);

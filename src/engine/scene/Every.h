@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// Does it now, and again after each pause: `Start(Every(1, [this] { Refresh(); }))`.
+/// Calls `act` now, and again after each pause of `seconds`: `Start(Every(1, [this] { Refresh(); }))`.
 Routine Every(double seconds, std::function<void()> act);
 
 }  // namespace engine

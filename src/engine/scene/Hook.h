@@ -9,7 +9,7 @@
 
 namespace engine {
 
-/// Calls a hook of a component. What it throws is logged with its place and ends there.
+/// Calls a hook of a component. If it throws an exception, logs that with the hook's name and the object's path.
 template <class F>
 void CallHook(Component& part, const char* hook, F&& call) {
   try {

@@ -136,7 +136,8 @@ void Place::CopyFrom(const Place& other) {
   Moved();
 }
 
-// Whatever is stale has only stale things below it, so a thing that is read often costs one walk for each change.
+// Below a stale place everything is stale already, so the walk can end there. However often an object moves, its
+// children are visited only once until somebody asks for their position.
 void Place::Moved() {
   if (stale_) return;
   stale_ = true;

@@ -8,20 +8,22 @@ namespace engine {
 
 class SceneObject;
 
-/// Where an object is: a rectangle held to its parent's by anchors, with a pivot about which it turns and stretches.
-/// An object without a size is a point. World units: the screen's centre is (0, 0), half its width is 5.
+/// Where an object is: a rectangle that is attached to its parent's rectangle by anchors, and that rotates and scales
+/// around a pivot. An object without a size is a point.
+/// World units: the screen's centre is (0, 0), and half its width is 5.
 class Place {
  public:
-  // What is set. `Size` is the size itself while both anchors are one point; else what is added to the parent's span.
+  // The stored values. While both anchors are the same point, the size delta is the size; otherwise it is added to the
+  // distance between the anchors.
   Vec2 AnchorMin() const { return anchorMin_; }
   Vec2 AnchorMax() const { return anchorMax_; }
   Vec2 Pivot() const { return pivot_; }
-  /// From the anchors' point to the pivot.
+  /// Offset of the pivot from the anchors.
   Vec2 Anchored() const { return anchored_; }
   Vec2 Scale() const { return scale_; }
-  /// Degrees against the clock; any number of full turns.
+  /// Rotation in degrees, anticlockwise. It may be more than a full turn.
   float Turn() const { return turn_; }
-  /// Degrees about the upright axis: squashes the width by its cosine, mirrored on the far side.
+  /// Rotation around the vertical axis in degrees. It scales the width by its cosine, so the back is mirrored.
   float TurnY() const { return turnY_; }
   void SetAnchors(Vec2 min, Vec2 max);
   void SetPivot(Vec2 pivot);
@@ -32,31 +34,31 @@ class Place {
   void SetTurn(float degrees);
   void SetTurnY(float degrees);
 
-  /// The size that comes out of anchors and parent.
+  /// The actual size, as it results from the anchors and the parent.
   Vec2 Size() const;
   float Width() const { return Size().x; }
   float Height() const { return Size().y; }
-  /// Sets the size that comes out, whatever the anchors are.
+  /// Sets the actual size, whatever the anchors are.
   void SetSize(Vec2 size);
   void SetWidth(float width) { SetSize({width, Height()}); }
   void SetHeight(float height) { SetSize({Width(), height}); }
-  /// Distance of the lower left and upper right corner from their anchors.
+  /// Offsets of the lower left and upper right corners from their anchors.
   Vec2 OffsetMin() const { return anchored_ - pivot_ * sizeDelta_; }
   Vec2 OffsetMax() const { return anchored_ + (Vec2{1, 1} - pivot_) * sizeDelta_; }
   void SetOffsets(Vec2 min, Vec2 max);
 
-  /// The pivot as seen from the parent's pivot.
+  /// Position of the pivot relative to the parent's pivot.
   Vec2 Local() const;
   void SetLocal(Vec2 position);
   Vec2 World() const;
   void SetWorld(Vec2 position);
   Vec2 WorldScale() const;
 
-  /// Its rectangle as seen from its pivot.
+  /// This object's rectangle relative to its pivot.
   Rect Box() const;
   const Matrix& ToWorld() const;
   Matrix FromWorld() const { return ToWorld().Inverse(); }
-  /// Lower left, upper left, upper right, lower right.
+  /// In this order: lower left, upper left, upper right, lower right.
   std::array<Vec2, 4> WorldCorners() const;
 
  private:

@@ -11,13 +11,13 @@
 namespace engine {
 namespace {
 
-// Eleven steps of 1/55 s are 0.2 s, whatever their sum in binary is.
+// Allows for rounding: eleven steps of 1/55 s must count as 0.2 s.
 constexpr double kTolerance = 0.0005;
 constexpr int kMostFixedSteps = 50;
 
 }  // namespace
 
-/// One routine on its way, from its start to its end.
+/// A routine that was started, until it ends.
 class RoutineRun final : public Belonging, public std::enable_shared_from_this<RoutineRun> {
  public:
   RoutineRun(Routine routine, const Component* starter) : handle_(routine.Take()), starter_(starter) {
@@ -32,7 +32,7 @@ class RoutineRun final : public Belonging, public std::enable_shared_from_this<R
     Resume();
   }
   bool Running() const { return handle_ != nullptr; }
-  /// It has stopped itself: its next wait is its end.
+  /// True if the routine has stopped itself. It then ends at its next wait.
   bool Stopping() const { return stopping_; }
   const Component* Starter() const { return starter_; }
 
@@ -101,7 +101,7 @@ class RoutineRun final : public Belonging, public std::enable_shared_from_this<R
 struct Routines::Lists {
   using List = std::vector<std::shared_ptr<RoutineRun>>;
   List waiting, fixedSteps, endOfFrame;
-  /// Those whose inner routine has ended: they go on before anything else.
+  /// Routines that waited for another one which has ended. They go on before all others.
   List ready;
   double fixedTime = 0;
 

@@ -14,14 +14,14 @@ class Component;
 class SceneObject;
 class RoutineRun;
 
-/// Something that takes time, as a coroutine:
+/// Something that takes time, written as a coroutine:
 ///
 ///     Routine Flash() {
 ///       co_await Seconds(0.3f);
 ///       co_await Other();
 ///     }
 ///
-/// Nothing that owns memory may be made inside a `co_await` expression: name it on the line before. A lambda with
+/// Never create something that owns memory inside a `co_await` expression: name it on the line before. A lambda with
 /// captures must not be a coroutine.
 class [[nodiscard]] Routine {
  public:
@@ -42,7 +42,8 @@ class [[nodiscard]] Routine {
   Handle handle_;
 };
 
-/// A routine that was started. It counts as held until it is cleared, also when the routine has long ended.
+/// Refers to a routine that was started. It stays set until it is cleared, even after the routine has ended; see
+/// Running().
 class RoutineHandle {
  public:
   RoutineHandle() = default;
@@ -51,8 +52,8 @@ class RoutineHandle {
 
   explicit operator bool() const { return run_ != nullptr; }
   bool Running() const;
-  /// Ends it at once, with the routine it waits for; one that stops itself runs on to its next wait. Whoever waits for
-  /// it goes on.
+  /// Ends the routine at once, together with any routine it waits for. Routines that wait for this one go on. A routine
+  /// that stops itself runs on to its next wait.
   void Stop();
 
  private:
@@ -61,7 +62,7 @@ class RoutineHandle {
   std::shared_ptr<RoutineRun> run_;
 };
 
-/// Why a routine stands still.
+/// What a routine waits for.
 struct Wait {
   enum class Kind { NextFrame, Seconds, Until, FixedStep, EndOfFrame };
   explicit Wait(Kind kind, double seconds = 0) : kind(kind), seconds(seconds) {}
@@ -75,11 +76,11 @@ struct Wait {
 inline Wait NextFrame() {
   return Wait(Wait::Kind::NextFrame);
 }
-/// Game time. Shorter than a step means the next frame.
+/// Waits for seconds of game time, but at least until the next frame.
 inline Wait Seconds(double seconds) {
   return Wait(Wait::Kind::Seconds, seconds);
 }
-/// One round of the fixed 0.02 s clock.
+/// Waits for the next tick of a fixed clock, which ticks every 0.02 s.
 inline Wait FixedStep() {
   return Wait(Wait::Kind::FixedStep);
 }
@@ -87,7 +88,7 @@ inline Wait EndOfFrame() {
   return Wait(Wait::Kind::EndOfFrame);
 }
 
-/// Waits until the test is true, asked once a frame from the next one on.
+/// Waits until `test` returns true. It is called once per frame, beginning with the next one.
 template <class F>
 class UntilWait : public Wait {
  public:
@@ -112,7 +113,7 @@ auto Until(F&& test) {
 /// Starts a routine on an object; see Component::Start.
 RoutineHandle StartOn(SceneObject& owner, const Component* starter, Routine routine);
 
-/// Runs what waits, in the order in which the waits began.
+/// Resumes waiting routines, in the order in which they began to wait.
 class Routines : public Singleton<Routines> {
  public:
   void RunFixedSteps();
@@ -177,7 +178,7 @@ struct Routine::promise_type {
     return PauseUntil<F>(run, std::move(wait));
   }
   PauseFor await_transform(const RoutineHandle& other) { return PauseFor(run, other.run_); }
-  /// Another routine, started on the same object.
+  /// Starts another routine on the same object and waits for it.
   PauseFor await_transform(Routine&& other);
 
   RoutineRun* run = nullptr;

@@ -8,7 +8,8 @@
 namespace engine {
 namespace {
 
-/// Walks a list that may change under the walk: whatever is new in a place that was visited is visited too.
+/// Visits all elements of a list that may change meanwhile. After a change it starts again from the beginning, so an
+/// element may be visited twice.
 template <class List, class F>
 void WalkChanging(List& list, F&& visit) {
   for (size_t i = 0; i < list.size();) {
@@ -79,7 +80,7 @@ void SceneObject::Sleep(Component& part) {
   CallHook(part, "OnDisabled", [&] { part.OnDisabled(); });
 }
 
-// One that leaves may take others with it, so the walk begins anew each time.
+// When one leaves, others may leave with it, so start again from the beginning each time.
 template <class F>
 void SceneObject::WalkBelongings(F&& leaves) {
   for (Belonging* at = belongings_; at;) at = leaves(*at) ? belongings_ : at->next_;

@@ -15,10 +15,11 @@
 
 namespace engine {
 
-/// A thing in the world: a name, a place, components, and children that it owns, in order; later ones lie in front.
+/// An object in the world. It has a name, a place, components, and a list of children that it owns. Later children are
+/// drawn in front of earlier ones.
 class SceneObject : public Referable {
  public:
-  /// Not in the world, and so not active, until a parent adopts it: build a whole subtree first, then show it.
+  /// Creates an object outside the world. It becomes active when a parent adopts it, so build the whole subtree first.
   static std::unique_ptr<SceneObject> Make(std::string name);
   ~SceneObject() override;
 
@@ -26,13 +27,13 @@ class SceneObject : public Referable {
   void SetName(std::string name) { name_ = std::move(name); }
   const std::string& Tag() const { return tag_; }
   void SetTag(std::string tag) { tag_ = std::move(tag); }
-  /// "Canvas/Bar/Button", for messages.
+  /// Returns a path such as "Canvas/Bar/Button" for messages.
   std::string Path() const;
 
   engine::Place& Place() { return place_; }
   const engine::Place& Place() const { return place_; }
 
-  /// Its own flag; the object may still be hidden by a parent.
+  /// This object's own flag. It stays hidden while any parent is inactive.
   bool Active() const { return active_; }
   bool ActiveInTree() const { return activeInTree_; }
   void SetActive(bool active);
@@ -44,22 +45,22 @@ class SceneObject : public Referable {
   SceneObject& AddChild(std::string name) { return Adopt(Make(std::move(name))); }
   SceneObject& Adopt(std::unique_ptr<SceneObject> child);
   enum class Keep { OnScreen, InParent };
-  /// Moves the object under another parent; it keeps its place on the screen, or its place in the parent.
+  /// Moves the object to another parent. It keeps its position either on the screen or relative to the parent.
   void SetParent(SceneObject& parent, Keep keep);
   int SiblingIndex() const;
   void SetSiblingIndex(int index);
   void SetFirstSibling() { SetSiblingIndex(0); }
   void SetLastSibling();
   bool IsBelow(const SceneObject& other) const;
-  /// The other one itself, or something below it.
+  /// True for the other object itself and for everything below it.
   bool IsWithin(const SceneObject& other) const { return this == &other || IsBelow(other); }
 
-  // Look-ups: none where nothing is found
-  /// "a/b/c" from here down; hidden ones count.
+  // Look-ups return nullptr if nothing matches
+  /// Finds an object below this one by its path, such as "a/b/c". Inactive objects count.
   SceneObject* Find(std::string_view path) const;
-  /// The same, but each step takes the first active child of that name.
+  /// Like Find(), but skips inactive children.
   SceneObject* FindActive(std::string_view path) const;
-  /// Depth first, anywhere below; hidden ones count.
+  /// Finds an object by name anywhere below this one, depth first. Inactive objects count.
   SceneObject* FindDeep(std::string_view name) const;
 
   // Components
@@ -70,7 +71,7 @@ class SceneObject : public Referable {
     Attach(std::move(made), Component::KindOf<T>());
     return part;
   }
-  /// The first part that is a T, by class or by interface.
+  /// Returns the first component that is a T. T may also be a base class or an interface.
   template <class T>
   T* Get() const {
     for (const auto& part : components_) {
@@ -90,7 +91,7 @@ class SceneObject : public Referable {
     return found;
   }
   enum class Hidden { Skip, Include };
-  /// Here and below, in tree order.
+  /// Returns the components of this object and everything below it, in tree order.
   template <class T>
   std::vector<T*> GetBelow(Hidden hidden = Hidden::Skip) const {
     std::vector<T*> found;
@@ -106,7 +107,7 @@ class SceneObject : public Referable {
     }
     return nullptr;
   }
-  /// Here, then on the parents, nearest first.
+  /// Searches this object, then its parents, nearest first.
   template <class T>
   T* GetAbove() const {
     for (const SceneObject* at = this; at; at = at->parent_) {
@@ -115,16 +116,18 @@ class SceneObject : public Referable {
     return nullptr;
   }
 
-  /// Detaches, hides and ends it with all that runs on it, now; the memory goes at the end of the step.
+  /// Removes the object from the world now and ends everything that runs on it. `OnDestroyed` hooks run, and memory is
+  /// freed, at the end of the step.
   void Destroy();
-  /// The same, but the `OnDestroyed` hooks run now too.
+  /// Like Destroy(), but the `OnDestroyed` hooks run now too.
   void DestroyNow();
   void DestroyChildren();
 
-  /// A copy of the whole subtree under `parent`, at the same place in it. References inside point to the copy's parts.
+  /// Copies the whole subtree to `parent`, with the same position relative to it. References inside the subtree point
+  /// to the copied objects.
   SceneObject& CopyTo(SceneObject& parent) const;
 
-  /// What runs on this object and is a T, latest first: tweens, timers, routines.
+  /// Returns everything of type T that runs on this object (tweens, timers, routines), newest first.
   template <class T>
   std::vector<T*> GetRunning() const {
     std::vector<T*> found;
@@ -134,12 +137,13 @@ class SceneObject : public Referable {
     return found;
   }
 
-  /// Grows whenever another set of active parts, or another order of them, may stand in the world.
+  /// A number that grows whenever the active components in the world, or their order, may have changed.
   static int64_t TreeChanges() { return treeChanges_; }
 
-  /// Something below changed its size or content: the layout looks at this branch once before the next picture.
+  /// Reports that something here has changed its size or content. The layout then updates this branch before the next
+  /// frame is drawn.
   void MarkLayout();
-  /// True if marked since the last time.
+  /// Returns true if the object was marked since the last call.
   bool TakeLayoutMark() { return std::exchange(layoutMarked_, false); }
 
  private:

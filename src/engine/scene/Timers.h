@@ -12,13 +12,14 @@ class SceneObject;
 
 enum class TimeKind { Game, Real };
 
-/// Calls that come later. They are dropped when their owner is destroyed, not when it is hidden.
+/// Delayed and repeated calls. They are cancelled when their owner is destroyed, but go on while it is hidden.
 class Timers : public Singleton<Timers> {
  public:
   using Id = int;
 
   Id After(SceneObject& owner, double seconds, std::function<void()> action, TimeKind kind = TimeKind::Game);
-  /// Once a step at most: rounds that were missed, as while the game was paused, are lost.
+  /// Calls `action` at most once per step. Calls that were missed, for example while the game was paused, are not made
+  /// up for.
   Id Every(SceneObject& owner, double seconds, std::function<void()> action, TimeKind kind = TimeKind::Game);
   void Cancel(Id timer);
   void Run();

@@ -10,17 +10,17 @@
 
 namespace engine {
 
-/// All scenes that are loaded, side by side, and the calls that every step makes into them.
+/// Holds all loaded scenes and calls their components in every step.
 class World : public Singleton<World> {
  public:
   SceneObject& AddScene(std::string name);
   SceneObject* Scene(std::string_view name) const;
   void RemoveScene(std::string_view name);
-  /// Moves an object out of all scenes; it stays until it is destroyed.
+  /// Moves an object out of its scene, so that it remains when the scene is removed.
   void Keep(SceneObject& object);
   SceneObject& Root() { return *root_; }
 
-  // Look-ups over all scenes: active objects only, none where nothing is found
+  // Look-ups in all scenes find active objects only, and return nullptr if nothing matches
   SceneObject* FindByName(std::string_view name) const;
   SceneObject* FindByTag(std::string_view tag) const;
   template <class T>
@@ -28,11 +28,11 @@ class World : public Singleton<World> {
     return root_->GetFirstBelow<T>();
   }
 
-  // The parts of a step that belong to objects
+  // Called by App in every step
   void RunFrames(float seconds);
   void RunLateFrames();
   void FreeDestroyed();
-  /// Destroys everything, with all hooks.
+  /// Destroys all objects and runs their `OnDestroyed` hooks.
   void End();
 
   void TellPaused(bool paused);
@@ -47,7 +47,7 @@ class World : public Singleton<World> {
   World();
   ~World();
 
-  /// Parts in the order in which they became active; leaving one makes a hole that the next round closes.
+  /// Components in the order in which they became active. Removing one leaves a gap, which the next Run() closes.
   class Round {
    public:
     explicit Round(int Component::*place) : place_(place) {}

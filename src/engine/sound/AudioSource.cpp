@@ -14,7 +14,7 @@ void AudioSource::PlayAfter(double seconds) {
 }
 
 void AudioSource::Stop() {
-  constexpr double kFade = 0.8;  // a loop has no end of its own
+  constexpr double kFade = 0.8;  // a loop must not break off in the middle
   Timers::Instance().Cancel(delay_);
   Sounds::Instance().Stop(sound_, loop_ ? kFade : 0);
 }

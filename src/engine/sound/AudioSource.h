@@ -8,21 +8,21 @@
 
 namespace engine {
 
-/// One sound that belongs to an object, outside all groups. It ends when the object is hidden.
+/// Plays one sound for its object, outside all sound groups. It stops when the object is hidden.
 class AudioSource : public Component {
  public:
   AudioSource() = default;
-  /// A copy has the same settings and is silent.
+  /// Copies the settings. The copy plays nothing.
   AudioSource(const AudioSource& other)
       : Component(other), clip_(other.clip_), volume_(other.volume_), loop_(other.loop_), muted_(other.muted_) {}
 
   const std::string& Clip() const { return clip_; }
-  /// By name; what plays already plays on.
+  /// Sets the sound by name. One that is already playing goes on.
   void SetClip(std::string name) { clip_ = std::move(name); }
-  /// In seconds.
+  /// Length of the clip in seconds.
   double Length() const { return clip_.empty() ? 0 : Sounds::Instance().Length(clip_); }
 
-  /// From the beginning.
+  /// Plays the clip from its beginning.
   void Play();
   void PlayAfter(double seconds);
   void Stop();

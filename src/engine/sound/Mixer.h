@@ -12,32 +12,32 @@ namespace engine {
 struct SoundParams {
   double start = 0;  ///< seconds into the sound
   bool loop = false;
-  int priority = 0;  ///< where too many play at once, the lowest gives way
+  int priority = 0;  ///< if too many sounds play at once, the lowest ends
   float volume = 1;
   float pitch = 1;    ///< 2 is an octave higher, and twice as fast
   double fadeIn = 0;  ///< seconds
   bool muted = false;
 };
 
-/// Plays voices side by side. Time passes only with `Advance`, whether somebody listens or not.
+/// Mixes all sounds that are playing. Time passes only in Advance(), whether they can be heard or not.
 class Mixer {
  public:
   static constexpr size_t kMostVoices = 24;
   using Id = int;
 
-  /// When all voices are taken, the one with the lowest priority gives way, the oldest of these first; that may be the
-  /// new one.
+  /// Starts a sound. If all voices are taken, the one with the lowest priority ends, and the oldest of several; that
+  /// may be the new one.
   void Play(Id id, std::shared_ptr<const SoundClip> clip, const SoundParams& params);
-  /// It counts as stopped at once, also while it still fades out.
+  /// Stops a sound. It no longer counts as playing, even while it fades out.
   void Stop(Id id, double fadeOut);
   bool Playing(Id id) const;
   void SetVolume(Id id, float volume);
   void SetMuted(Id id, bool muted);
   void SetLoop(Id id, bool loop);
-  /// Lets it go on from there, unless it is so near already that nobody hears the difference.
+  /// Moves a sound to that position, unless it is already so close that nobody would hear the difference.
   void KeepAt(Id id, double seconds);
 
-  /// Lets `frames` frames pass; adds them to `out`, stereo, unless that is none.
+  /// Advances all sounds by that many frames and adds them to `out` in stereo, unless that is nullptr.
   void Advance(int frames, float* out);
 
  private:
@@ -46,9 +46,9 @@ class Mixer {
     std::shared_ptr<const SoundClip> clip;
     SoundParams params;
     double position;      ///< in frames of the clip
-    float level;          ///< of the fade, 0 to 1
-    float levelStep = 0;  ///< for each frame
-    float gain;           ///< as last heard; it slides to a new value, for jumps click
+    float level;          ///< volume of the fade, 0 to 1
+    float levelStep = 0;  ///< change of `level` per frame
+    float gain;           ///< volume at last; it changes gradually, because jumps click
     bool stopped = false;
 
     void Advance(int frames, float* out);

@@ -12,7 +12,8 @@
 
 namespace engine {
 
-/// The samples of one sound, decoded once, in a thread of its own: the beginning can be heard while the rest is read.
+/// The samples of one sound. They are decoded once, on a thread of their own, so the beginning can play while the rest
+/// is still being read.
 class SoundClip {
  public:
   static constexpr int kRate = 44100;
@@ -20,14 +21,14 @@ class SoundClip {
     int16_t left, right;
   };
 
-  /// An OGG file. Throws std::runtime_error when it is missing or no sound; damage further on goes to the log.
-  /// `lengthOnly`: nobody is going to listen.
+  /// Opens an OGG file. Throws std::runtime_error if it is missing or not a sound; damage further on is only logged.
+  /// With `lengthOnly` nothing is decoded, because nobody can hear it.
   SoundClip(const std::filesystem::path& file, bool lengthOnly);
   explicit SoundClip(std::vector<Frame> frames);
 
   int64_t Length() const { return length_; }
   double Seconds() const { return static_cast<double>(length_) / kRate; }
-  /// What is decoded so far.
+  /// The frames decoded so far.
   std::span<const Frame> Ready() const { return {frames_.data(), static_cast<size_t>(ready_.load())}; }
 
  private:

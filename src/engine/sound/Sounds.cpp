@@ -12,14 +12,14 @@
 namespace engine {
 namespace {
 
-/// From here on a sound is a tune, which takes as much room as all effects together.
+/// Longer sounds are music. One piece takes as much memory as all effects together.
 constexpr double kTuneSeconds = 10;
 constexpr size_t kLatest = 1000;
 constexpr int kFramesAtOnce = 512;
 
 }  // namespace
 
-/// The loudspeakers: they ask the mixer for more in a thread of their own.
+/// The audio device. It asks the mixer for more on a thread of its own.
 class Sounds::Device {
  public:
   explicit Device(Mixer& mixer) {
@@ -34,7 +34,7 @@ class Sounds::Device {
       const int frames = count / static_cast<int>(2 * sizeof(float));
       static_cast<Mixer*>(mixer)->Advance(frames, reinterpret_cast<float*>(bytes));
     };
-    // Without a sound card ALSA's library would complain at length; a sound server may play all the same.
+    // Without a sound card ALSA's library prints many errors, but a sound server may still work.
     if (!std::filesystem::exists("/dev/snd/controlC0")) SDL_SetHint(SDL_HINT_AUDIODRIVER, "pulseaudio");
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return;
     id_ = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
@@ -54,7 +54,7 @@ class Sounds::Device {
   SDL_AudioDeviceID id_ = 0;
 };
 
-// The log is made first: the threads that decode speak to it to the end.
+// Create the log first, because the decoding threads use it to the end.
 Sounds::Sounds() {
   Log::Instance();
 }
@@ -71,7 +71,7 @@ void Sounds::OpenDevice() {
 std::shared_ptr<const SoundClip> Sounds::Find(std::string_view name) {
   const auto known = clips_.find(name);
   if (known != clips_.end()) return known->second;
-  // One that nobody hears is read again when its time comes.
+  // Free music that is not playing. It is read again when it is needed.
   std::erase_if(clips_, [](const auto& entry) {
     return entry.second && entry.second.use_count() == 1 && entry.second->Seconds() > kTuneSeconds;
   });
@@ -113,7 +113,7 @@ void Sounds::Hold(bool held) {
 }
 
 void Sounds::Step(double seconds) {
-  constexpr double kPause = 1;  // what is longer was one, and sounds stood still
+  constexpr double kPause = 1;  // a longer step was a pause, in which sounds stood still
   std::erase_if(files_, [](const auto& file) { return file.use_count() <= 1; });
   if (device_) return;
   frames_ += std::min(seconds, kPause) * SoundClip::kRate;

@@ -11,37 +11,37 @@
 
 namespace engine {
 
-/// All that is heard. Without a device everything begins, fades and ends just the same.
+/// Plays all sounds. Without an audio device they begin, fade and end just the same.
 class Sounds : public Singleton<Sounds> {
  public:
   using Id = Mixer::Id;
 
-  /// From now on the machine's loudspeakers play. One that has none is told of once.
+  /// Opens the computer's audio device. If there is none, that is logged.
   void OpenDevice();
-  /// There were none.
+  /// True if OpenDevice() found no device.
   bool DeviceMissing() const { return deviceMissing_; }
 
-  /// Plays `sounds/NAME.ogg` of the content. What can't be played is told of once, and is silence.
+  /// Plays `sounds/NAME.ogg` from the content. A sound that can't be played is logged once and stays silent.
   Id Play(std::string_view name, const SoundParams& params = {});
-  /// The same for the sound in any file of the content, a film's for one. Nothing is kept of it for another time.
+  /// Plays the sound from any file of the content, such as a film. It is not kept in memory for the next time.
   Id PlayFile(const std::string& file, const SoundParams& params = {});
   void Stop(Id sound, double fadeOut = 0) { mixer_.Stop(sound, fadeOut); }
-  /// False from `Stop` on, also while it fades out.
+  /// False once Stop() was called, even while the sound fades out.
   bool Playing(Id sound) const { return mixer_.Playing(sound); }
   void SetVolume(Id sound, float volume) { mixer_.SetVolume(sound, volume); }
   void SetMuted(Id sound, bool muted) { mixer_.SetMuted(sound, muted); }
   void SetLoop(Id sound, bool loop) { mixer_.SetLoop(sound, loop); }
-  /// For what must not run away from a picture: it goes on from that second, unless it is there.
+  /// Keeps a sound in step with a picture: moves it to that position, unless it is already there.
   void KeepAt(Id sound, double seconds) { mixer_.KeepAt(sound, seconds); }
-  /// In seconds; 0 for what can't be played.
+  /// Length in seconds, or 0 if the sound can't be played.
   double Length(std::string_view name);
 
-  /// Everything stands still, as while the game is paused.
+  /// Pauses or resumes all sounds.
   void Hold(bool held);
-  /// Real time that went by.
+  /// Called in each step with the real time that has passed.
   void Step(double seconds);
 
-  /// The latest sounds, in their order, with the real time at which they began.
+  /// The latest sounds, oldest first, with the real time at which they began.
   struct Played {
     std::string name;
     SoundParams params;
@@ -63,9 +63,10 @@ class Sounds : public Singleton<Sounds> {
   bool deviceMissing_ = false;
   std::map<std::string, std::shared_ptr<const SoundClip>, std::less<>> clips_;
   std::deque<Played> latest_;
-  std::vector<std::shared_ptr<const SoundClip>> files_;  ///< that play: freeing one would hold up the device's thread
+  /// Playing sounds from PlayFile(), kept here because freeing one would hold up the device's thread.
+  std::vector<std::shared_ptr<const SoundClip>> files_;
   Id last_ = 0;
-  double frames_ = 0;  ///< that went by and were not played yet
+  double frames_ = 0;  ///< that have passed but were not played yet
 };
 
 }  // namespace engine

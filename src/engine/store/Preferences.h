@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// Single numbers and texts under a name. A value of another kind reads as the default.
+/// Stores single numbers and texts by name. Reading a value as another type returns the default.
 class Preferences : public Singleton<Preferences> {
  public:
   bool Has(const std::string& name) const { return table_.Find(name) != nullptr; }

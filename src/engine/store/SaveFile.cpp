@@ -16,8 +16,9 @@ namespace {
 constexpr const char* kTables[kTableCount] = {"settings", "preferences"};
 constexpr int kBusyMs = 2000;
 
-/// What a file consists of, for each table. Each value has a sum, which every change takes away; the store then puts
-/// the new one there. So damage can be told from what an older program has written, or somebody by hand.
+/// The parts of a file, for each table. Every value has a checksum, which triggers delete whenever the value changes;
+/// Commit() then adds the new one. A wrong checksum therefore means damage, while a missing one means that an older
+/// program, or somebody by hand, has written the value.
 constexpr const char* kParts[] = {
     "CREATE TABLE {0} (name TEXT PRIMARY KEY, value) WITHOUT ROWID",
     "CREATE TABLE {0}_sums (name TEXT PRIMARY KEY, sum) WITHOUT ROWID",
@@ -61,7 +62,7 @@ int Bind(sqlite3_stmt* statement, int place, const Stored& value) {
   return BindText(statement, place, std::get<std::string>(value));
 }
 
-/// FNV-1a, eight bytes at a time: whichever single byte changes, the sum does.
+/// FNV-1a, eight bytes at a time. Changing any single byte changes the sum.
 int64_t SumOf(const Stored& value) {
   constexpr uint64_t kStart = 0xcbf29ce484222325, kPrime = 0x100000001b3;
   uint64_t sum = kStart ^ value.index();
@@ -96,21 +97,21 @@ SaveFile::SaveFile(const std::filesystem::path& path) {
   const int opened = sqlite3_open(path.c_str(), &database);
   database_.reset(database);
   Check(opened);
-  // SQLite would read it all the same, and leave a file beside it that nobody may write, not even later. Where it may
-  // leave none, it speaks of a readonly database.
+  // SQLite would open a write-protected file all the same, and leave a file beside it that stays write-protected for
+  // ever. In a write-protected folder its error message would be misleading.
   for (const std::filesystem::path& needed : {path, std::filesystem::weakly_canonical(path).parent_path()}) {
     if (access(needed.c_str(), W_OK) != 0) throw SaveError(needed.string() + ": " + std::strerror(errno), false);
   }
   sqlite3_extended_result_codes(database, 1);
   sqlite3_busy_timeout(database, kBusyMs);
   CheckWhole();
-  // A commit is in the log file of the operating system when it returns: a kill can't take it back.
+  // When a commit returns, the operating system has it in its log file, so killing the game can't undo it.
   Do("PRAGMA journal_mode=WAL");
   Do("PRAGMA synchronous=NORMAL");
   MakeParts();
 }
 
-/// A part that is not quite the same as ours is in the way of it, and so tells of damage.
+/// Creates the parts that are missing. If a part exists but is not exactly the same, this fails and so reveals damage.
 void SaveFile::MakeParts() const {
   const Statement find = Prepare("SELECT 1 FROM sqlite_schema WHERE sql = ?");
   for (const char* table : kTables) {
@@ -207,7 +208,7 @@ void SaveFile::Check(int result) const {
 void SaveFile::CheckWhole() const {
   const std::string found = std::get<std::string>(Ask("PRAGMA quick_check(1)"));
   if (found != "ok") throw SaveError(found.substr(found.find('\n') + 1), true);
-  // One wrong byte at its beginning, and SQLite takes it for a file of another kind.
+  // With one wrong byte in its header, SQLite takes the file for one of another kind.
   const bool mayBeWritten = sqlite3_db_readonly(database_.get(), "main") == 0;
   if (!mayBeWritten || Ask("PRAGMA encoding") != Stored("UTF-8")) throw SaveError("its header is wrong", true);
 }

@@ -13,27 +13,27 @@
 
 namespace engine {
 
-/// What a file holds.
+/// Everything in a save file.
 struct SavedGame {
   Contents contents;
-  /// Names of values that are not as they were written, or not there any more.
+  /// Names of values that are damaged or missing.
   std::array<std::set<std::string>, kTableCount> damaged;
-  /// Which commit was the last; none was read.
+  /// Number of the last commit, or -1 if nothing was read.
   int64_t moment = -1;
 };
 
-/// What makes a file hold these values and no others.
+/// Returns the changes that make a file hold exactly these values.
 Batch AllOf(Contents contents);
 
-/// The SQLite file under the stores. What fails throws SaveError.
+/// The SQLite file in which the values are saved. Failures throw SaveError.
 class SaveFile {
  public:
   explicit SaveFile(const std::filesystem::path& path);
 
   SavedGame Load() const;
-  /// All of it or, after a failure or a kill, nothing.
+  /// Writes all changes or, if that fails or the program is killed, none.
   void Commit(const Batch& batch, int64_t moment);
-  /// Somebody has taken the file away, and nobody will find what is written to it.
+  /// True if the file was moved or deleted, so that nobody would find what is written to it.
   bool IsGone() const;
 
  private:
@@ -57,7 +57,7 @@ class SaveFile {
 class SaveError : public std::runtime_error {
  public:
   SaveError(const std::string& text, bool damaged) : std::runtime_error(text), damaged_(damaged) {}
-  /// The file can be opened, but what it holds can't be read.
+  /// True if the file can be opened but its contents can't be read.
   bool Damaged() const { return damaged_; }
 
  private:

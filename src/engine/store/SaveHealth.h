@@ -7,15 +7,15 @@ namespace engine {
 
 enum class SaveTrouble { DiskFull, Other };
 
-/// What befalls the saved game, for whoever tells the player.
+/// Problems with the saved game, for the code that tells the player about them.
 struct SaveHealth : Singleton<SaveHealth> {
-  /// Something was damaged, and came back from the copy.
+  /// Something was damaged and has been restored from the copy.
   bool restored = false;
-  /// Something can't be read in the copy either; it is kept aside, and begins anew.
+  /// Something can't be read in the copy either. It was set aside, and that part starts afresh.
   bool unreadable = false;
-  /// A newer program has saved it: this one may not know all that it finds.
+  /// A newer version of the game has saved it, so this one may not know everything it finds.
   bool fromNewer = false;
-  /// Nothing reaches the disk; it is tried again with each change. Comes again every few minutes while that lasts.
+  /// Nothing can be written to the disk. Sent again every few minutes while that lasts; each change tries again.
   Signal<SaveTrouble> Failing;
 };
 

@@ -14,10 +14,11 @@ namespace fs = std::filesystem;
 
 namespace engine {
 
-// The folder is held, as a file made for this could be cleared away. On a network disk only a file can be held that may
-// be written. Programs that the game starts, such as a browser, must not inherit it.
+// Locks the folder itself, because a lock file could be deleted. Network disks can only lock files that are open for
+// writing, so there it is a lock file after all. Programs that the game starts, such as a browser, must not inherit the
+// lock.
 SaveLock::SaveLock(const fs::path& save) {
-  // Where the file really lies: another program may have come through a link.
+  // Follow links, because another program may have opened the same file by another path.
   const fs::path file = fs::weakly_canonical(fs::absolute(save));
   if (!Hold(file.parent_path(), O_RDONLY | O_DIRECTORY)) Hold(file.string() + ".lock", O_RDWR | O_CREAT);
 }

@@ -4,18 +4,18 @@
 
 namespace engine {
 
-/// Holds the folder of a saved game for one program: two would overwrite what the other has saved. It ends with the
-/// program, also when that is killed.
+/// Locks the folder of a saved game, because two programs would overwrite each other's changes. The lock ends with the
+/// program, even if that is killed.
 class SaveLock {
  public:
-  /// Throws SaveError when another program holds it.
+  /// Throws SaveError if another program holds the lock.
   explicit SaveLock(const std::filesystem::path& save);
   SaveLock(const SaveLock&) = delete;
   SaveLock& operator=(const SaveLock&) = delete;
   ~SaveLock();
 
  private:
-  /// False where the disk keeps no such lock.
+  /// Returns false if the disk can't lock this path.
   bool Hold(const std::filesystem::path& path, int flags);
 
   int held_ = -1;

@@ -16,7 +16,7 @@ bool HasBytes(const fs::path& file) {
   return fs::exists(file) && !fs::is_empty(file);
 }
 
-/// Renames the file, with the log files that SQLite keeps beside it, to a name that is free. It goes first: a log
+/// Renames the file, and the log files that SQLite keeps beside it, to a free name. The file goes first, because a log
 /// without its file does no harm.
 fs::path SetAside(const fs::path& file) {
   fs::path aside;
@@ -27,7 +27,7 @@ fs::path SetAside(const fs::path& file) {
   return aside;
 }
 
-/// A file as it was found. One with a flaw can't be read at all.
+/// A file as it was found. If there is a flaw, it can't be read at all.
 struct Found {
   std::unique_ptr<SaveFile> file;
   SavedGame game;
@@ -35,7 +35,7 @@ struct Found {
 };
 
 Found Find(const fs::path& path) {
-  // SQLite would begin a new game there.
+  // SQLite would create a new file there.
   if (!HasBytes(path)) return {.flaw = fs::exists(path) ? "it is empty" : "it is missing"};
   try {
     auto file = std::make_unique<SaveFile>(path);
@@ -57,7 +57,7 @@ std::unique_ptr<SaveFile> OpenOrBegin(const fs::path& path) {
   return std::make_unique<SaveFile>(path);
 }
 
-/// Takes over what the copy knows better; false when that is nothing.
+/// Replaces damaged values, or everything if the copy is newer. Returns false if the copy had nothing better.
 bool Mend(SavedGame& game, SavedGame copy) {
   bool mended = copy.moment > game.moment;
   if (mended) std::swap(game, copy);
@@ -72,7 +72,7 @@ bool Mend(SavedGame& game, SavedGame copy) {
   return mended;
 }
 
-/// Somebody was killed just when he had made the file.
+/// True if the game was killed just after it had created the file.
 bool IsBlank(const SavedGame& game) {
   return std::all_of(game.contents.begin(), game.contents.end(), [](const auto& values) { return values.empty(); });
 }
@@ -89,7 +89,7 @@ bool IsEmpty(const Batch& batch) {
   return std::all_of(batch.begin(), batch.end(), [](const Changes& changes) { return changes.Empty(); });
 }
 
-/// False when the file was damaged since it was opened.
+/// Commits the changes. Returns false if the file was damaged after it had been opened.
 bool Takes(SaveFile& file, const Batch& batch, int64_t moment) {
   try {
     if (!IsEmpty(batch)) file.Commit(batch, moment);
@@ -106,10 +106,10 @@ bool Takes(SaveFile& file, const Batch& batch, int64_t moment) {
 SavePair::SavePair(const fs::path& path) : own_{path}, copy_{path.string() + ".last"} {
   fs::create_directories(path.parent_path());
   only_ = std::make_unique<SaveLock>(path);
-  // Only who has played has a copy.
+  // A game that was never saved has no copy either.
   const bool isNew = !HasBytes(path) && !fs::exists(copy_.path);
-  // The last commits of a killed game stand in a log. Damage takes its end away without a trace, or all of it; only the
-  // copy knows.
+  // After a kill the last commits are still in a log file. If that is damaged, some or all of them may be missing
+  // without a trace, and only the copy has them.
   const bool wasKilled = HasBytes(path.string() + "-wal") || HasBytes(copy_.path.string() + "-wal");
   Found own = Find(path);
   const bool mayLackSome = wasKilled || IsBlank(own.game);
@@ -151,7 +151,7 @@ void SavePair::Commit(const Batch& batch, bool trusted) {
   for (int table = 0; table < kTableCount; ++table) everything_[table].Add(batch[table]);
   ++moment_;
   if (!own_.Stands()) BeginAgain();
-  // What an older program has written is guarded from now on, too.
+  // The first time, write everything, so that values from an older program get their checksums too.
   const bool isFirst = trusted && !copy_.file;
   Commit(own_, isFirst ? everything_ : batch);
   if (trusted) Commit(copy_, batch);
@@ -169,9 +169,9 @@ void SavePair::BeginAgain() {
   fs::create_directories(own_.path.parent_path());
   only_.reset();
   only_ = std::make_unique<SaveLock>(own_.path);
-  if (!std::exchange(own_.file, nullptr)) return;  // it was tried before
+  if (!std::exchange(own_.file, nullptr)) return;  // an earlier attempt has got this far
   Log::Warning("the saved game " + own_.path.string() + " was taken away; it is written anew");
-  if (HasBytes(own_.path)) SetAside(own_.path);  // somebody has begun another one there
+  if (HasBytes(own_.path)) SetAside(own_.path);  // another program has created a new one there
 }
 
 }  // namespace engine

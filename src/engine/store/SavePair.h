@@ -8,17 +8,18 @@
 
 namespace engine {
 
-/// The saved game as it lies on the disk: a file, and a copy that gets every change, too. What can't be read in one of
-/// them comes from the other, and one that was taken away is written anew. What fails throws SaveError.
+/// The saved game on the disk: a file, and a copy that gets every change too. Whatever is damaged in one of them is
+/// restored from the other, and a file that was deleted is written again. Failures throw SaveError.
 class SavePair {
  public:
-  /// Reads the game, mends the file if it has to, and keeps other programs from it.
+  /// Locks the saved game against other programs, reads it, and repairs the file if necessary.
   explicit SavePair(const std::filesystem::path& path);
 
   Contents Load() const;
-  /// What the copy holds, as long as nothing was committed to it.
+  /// Returns what the copy holds. Call this only before the first trusted commit.
   Contents LoadCopy() const;
-  /// The copy gets its changes from the first commit on that is `trusted`: until then it may have what the file lost.
+  /// Writes changes to the file, and if `trusted` to the copy too. Until the first trusted commit the copy stays as it
+  /// is, because it may still hold what the file has lost.
   void Commit(const Batch& batch, bool trusted);
 
  private:
@@ -28,15 +29,15 @@ class SavePair {
 
     bool Stands() const { return file && !file->IsGone(); }
   };
-  /// `aside` is where a file lies that can't be read.
+  /// Reports damage. `aside` is the new name of a file that can't be read.
   void Tell(const std::string& damage, const std::filesystem::path& aside, bool mended, bool lost) const;
   void Commit(Half& half, const Batch& batch);
-  /// In the place of a file that was taken away, perhaps with its folder.
+  /// Prepares for a new file after the old one was deleted, perhaps with its folder.
   void BeginAgain();
 
   Half own_, copy_;
   std::unique_ptr<SaveLock> only_;
-  /// What both have to hold.
+  /// Everything that both files have to hold.
   Batch everything_;
   int64_t moment_ = 0;
 };

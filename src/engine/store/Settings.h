@@ -9,14 +9,14 @@
 
 namespace engine {
 
-/// Texts, numbers and whole records under a name. Names have nothing to do with those of Preferences.
+/// Stores texts, numbers and whole records by name. The names are independent of those in Preferences.
 class Settings : public Singleton<Settings> {
  public:
   bool Has(const std::string& name) const { return table_.Find(name) != nullptr; }
   void Remove(const std::string& name) { table_.Remove(name); }
   void RemoveAll() { table_.Clear(); }
 
-  /// Where nothing of that kind stands, the default comes back; it is not stored.
+  /// Returns the default if there is no value of that type. The default is not stored.
   bool GetBool(const std::string& name, bool otherwise = false) const { return Get(name, otherwise); }
   int GetInt(const std::string& name, int otherwise = 0) const { return Get(name, otherwise); }
   int64_t GetLong(const std::string& name, int64_t otherwise = 0) const { return Get(name, otherwise); }
@@ -29,9 +29,9 @@ class Settings : public Singleton<Settings> {
   void SetFloat(const std::string& name, float value) { SetString(name, ToText(value)); }
   void SetString(const std::string& name, std::string value) { table_.Set(name, std::move(value)); }
 
-  /// The record of that name; none when it is absent or unreadable. One of which anything can't be read comes from the
-  /// copy of the saved game, if that is better. Its text is kept under another name, so that the next SetObject loses
-  /// nothing.
+  /// Returns the record of that name, or nullopt if it is missing or unreadable. If some of it can't be read, the copy
+  /// of the saved game is used instead, provided that it is intact. The damaged text is kept under another name, so
+  /// that the next SetObject() doesn't destroy it.
   template <class T>
   std::optional<T> GetObject(const std::string& name) {
     const std::string text = GetString(name);
@@ -48,7 +48,7 @@ class Settings : public Singleton<Settings> {
     SetString(name, ToJson(record));
   }
 
-  /// For a text that can be read and still makes no sense: keeps it under another name, and logs why.
+  /// For a text that can be read but makes no sense: keeps it under another name and logs why.
   void KeepAside(const std::string& name, const std::string& why) {
     if (const std::string text = GetString(name); !text.empty()) KeepAside(name, text, {false, {why}});
   }

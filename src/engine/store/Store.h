@@ -9,31 +9,32 @@
 
 namespace engine {
 
-/// Keeps the small values that outlive the run, for Settings and Preferences. Everything that a step changed reaches
-/// the disk together, half a second after the first unsaved change at the latest; a kill at any moment leaves one
-/// whole moment of the game. Until Open values live in memory only.
+/// Keeps the small values that outlive a run, for Settings and Preferences. All changes are written together, at the
+/// latest half a second after the first of them, so a kill at any time leaves the game as it was at one moment. Until
+/// Open() is called, values live in memory only.
 class Store : public Singleton<Store> {
  public:
-  /// Reads all values of that file, and keeps other programs from it. What is damaged comes from its copy. Throws
-  /// std::runtime_error when nothing can be read or saved there.
+  /// Reads all values from a file and locks it against other programs. Damaged values are restored from its copy.
+  /// Throws std::runtime_error if nothing can be read or saved there.
   void Open(const std::filesystem::path& file);
-  /// Everything that was saved could be read: from now on the copy gets each change, too. Before, it may have what the
-  /// file has lost; so it stays as it is when anything was unreadable.
+  /// To be called when everything saved has been read successfully. From now on the copy gets every change too. If
+  /// anything was unreadable, this does nothing, because the copy may still hold what the file has lost.
   void Trust();
-  /// As it is now, also beside the file, under its name with this one after it: for whoever is about to change what he
-  /// can't read.
+  /// Writes all current values to another file, named like the saved game with `name` after it. Use it before changing
+  /// values that this version of the game may not understand.
   void KeepAs(const std::string& name) const;
 
-  /// Something changed that is too large to be written at each change: its owner hears `Collecting` in time.
+  /// Announces a change to something that is too large to be written each time. `Collecting` then asks its owner for
+  /// it.
   void Expect();
-  /// Everything unsaved is about to leave for the disk: what is put into the tables now goes with it.
+  /// Sent before unsaved changes are written. Values that listeners put into the tables now are written with them.
   Signal<> Collecting;
 
-  /// Everything unsaved goes to the disk with the end of this step.
+  /// Writes all unsaved changes at the end of this step.
   void Save() { due_ = true; }
   /// Called by the app after each step.
   void EndStep();
-  /// Everything unsaved goes at once, and is on the disk when this returns: for pause and quit.
+  /// Writes all unsaved changes and waits until they are on the disk. For pausing and quitting.
   void Flush();
 
  private:
@@ -56,13 +57,13 @@ class Store : public Singleton<Store> {
   std::unique_ptr<Writer> writer_;
 };
 
-/// One of its tables.
+/// One of the store's tables.
 class Table {
  public:
   explicit Table(TableName name) : name_(name) {}
 
   const Stored* Find(const std::string& name) const;
-  /// What the copy of the saved game has there; none once the copy has the same.
+  /// Returns the value from the copy of the saved game, or nullopt once the copy gets every change.
   std::optional<Stored> FindInCopy(const std::string& name) const;
   void Set(const std::string& name, Stored value);
   void Remove(const std::string& name);

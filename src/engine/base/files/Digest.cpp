@@ -10,7 +10,7 @@
 namespace engine {
 namespace {
 
-/// Both digests take blocks of 64 bytes as 16 words; they differ in the order of the bytes of a number.
+/// Both digests read blocks of 64 bytes as 16 words, but differ in byte order.
 using Words = std::array<uint32_t, 16>;
 
 template <std::endian order>

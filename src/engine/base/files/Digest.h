@@ -5,7 +5,7 @@
 
 namespace engine {
 
-/// Digests as lower-case hexadecimal digits. They find out changes by accident, they keep no secrets.
+/// Return digests as lower-case hexadecimal digits. They detect accidental changes, but are not safe for secrets.
 std::string Md5(std::string_view bytes);
 std::string Sha1(std::string_view bytes);
 

@@ -10,7 +10,7 @@
 
 namespace engine {
 
-/// Files below one folder. Paths are relative to it; one that would lead out of it throws std::invalid_argument.
+/// The files in one folder. Paths are relative to it; a path that leads out of it throws std::invalid_argument.
 class Folder {
  public:
   Folder() = default;
@@ -19,31 +19,31 @@ class Folder {
   const std::filesystem::path& Root() const { return root_; }
   std::filesystem::path Full(std::string_view path) const;
   bool Has(std::string_view path) const;
-  /// All bytes of the file; none when it can't be read.
+  /// Returns the contents of a file, or nullopt if it can't be read.
   std::optional<std::string> Read(std::string_view path) const;
-  /// The files below `path`, in order of their names, relative to this folder.
+  /// Returns all files below `path`, sorted by name, with their paths relative to this folder.
   std::vector<std::string> List(std::string_view path = "") const;
-  /// Lower-case hexadecimal digits; none when the file can't be read.
+  /// Returns lower-case hexadecimal digits, or nullopt if the file can't be read.
   std::optional<std::string> Md5Of(std::string_view path) const;
 
  private:
   std::filesystem::path root_;
 };
 
-/// A folder of the game's own. What can't be done is logged and answered with false.
+/// A folder that the game may write to. Failures are logged and return false.
 class OwnFolder : public Folder {
  public:
   using Folder::Folder;
 
-  /// Puts the whole file there or leaves the old one: never a part.
+  /// Replaces the whole file, or leaves the old one as it was. It never leaves a partly written file.
   bool Write(std::string_view path, std::string_view bytes) const;
-  /// A file, or a folder with all that it holds. True when nothing is there any more.
+  /// Removes a file, or a folder with its contents. Returns true if nothing is left there.
   bool Remove(std::string_view path) const;
   /// Removes everything but the folder itself.
   bool Clear() const;
 };
 
-/// What the game was given. Newer files may lie over it: whoever asks for a file gets its newest copy.
+/// The content that came with the game. A folder of newer files can be laid over it, which are then read instead.
 class ContentFolder {
  public:
   ContentFolder() = default;
@@ -53,7 +53,7 @@ class ContentFolder {
   bool Has(std::string_view path) const { return HolderOf(path).Has(path); }
   std::optional<std::string> Read(std::string_view path) const { return HolderOf(path).Read(path); }
 
-  /// Takes the place of what lay there before. What somebody has read already he keeps.
+  /// Replaces any folder laid over before. Files that were already read are not read again.
   void LayOver(Folder newer) { newer_ = std::move(newer); }
 
  private:
@@ -63,7 +63,7 @@ class ContentFolder {
   std::optional<Folder> newer_;
 };
 
-/// Where the game reads what it was given, and the only place where it ever writes.
+/// The folder from which the game reads its content, and the only folder to which it writes.
 class Files : public Singleton<Files> {
  public:
   const ContentFolder& Content() const { return content_; }
@@ -76,7 +76,7 @@ class Files : public Singleton<Files> {
   OwnFolder saved_;
 };
 
-/// A file name for any text from outside. Different texts get different names.
+/// Turns any text into a valid file name. Different texts get different names.
 std::string SafeName(std::string_view text);
 
 }  // namespace engine

@@ -11,7 +11,7 @@ namespace {
 
 constexpr size_t kShown = 4;
 
-/// For the whole process, as threads may still log while a run ends.
+/// Shared by the whole process instead of one run, because threads may still log while a run ends.
 struct Secrets {
   std::atomic<bool> any = false;
   std::mutex lock;
@@ -25,7 +25,7 @@ void MaskIn(std::string& text, const std::string& secret) {
   }
 }
 
-/// As it stands in the query of an address.
+/// Encodes the text as in the query of a URL.
 std::string PercentEncoded(std::string_view text) {
   constexpr std::string_view kHex = "0123456789ABCDEF", kPlain = "-._~";
   std::string encoded;
@@ -44,13 +44,13 @@ bool InAddress(char c) {
   return std::isalnum(static_cast<unsigned char>(c)) || std::string_view("._%+-").find(c) != std::string_view::npos;
 }
 
-/// "gem@2x.pix": whoever reads that it is damaged must know which one.
+/// Whether the "@" belongs to a file name such as "gem@2x.pix", which error messages must show in full.
 bool IsPicture(const std::string& text, size_t at) {
   const size_t end = text.find_first_not_of("0123456789.", at + 1);
   return end != text.npos && text.compare(end, 5, "x.pix") == 0;
 }
 
-/// Leaves what follows the "@".
+/// Masks what precedes each "@".
 void MaskMailAddresses(std::string& text) {
   for (size_t at = text.find('@'); at != text.npos; at = text.find('@', at + 1)) {
     if (IsPicture(text, at)) continue;
@@ -66,7 +66,7 @@ std::string Masked(std::string_view secret) {
 }
 
 void KeepSecret(std::string_view secret) {
-  // What is shorter would be shown whole anyway, and may be part of any word.
+  // A shorter text could be part of any word, and most of it would be shown anyway.
   if (secret.size() <= 2 * kShown) return;
   const std::lock_guard guard(secrets.lock);
   for (const std::string& form : {std::string(secret), PercentEncoded(secret)}) {

@@ -5,12 +5,12 @@
 
 namespace engine {
 
-/// All but the last four characters replaced by "*".
+/// Replaces all but the last four characters with "*".
 std::string Masked(std::string_view secret);
 
-/// From now on, log lines and records show this text masked, wherever it stands in them.
+/// From now on, masks this text wherever it appears in log lines and records.
 void KeepSecret(std::string_view secret);
-/// Also without the names of mail addresses.
+/// Masks everything passed to KeepSecret(), and the names in e-mail addresses.
 std::string WithoutSecrets(std::string text);
 
 }  // namespace engine

@@ -66,7 +66,7 @@ std::string Unzip::ReadEntry(int64_t index) {
   char part[16384];
   zip_int64_t count;
   while ((count = zip_fread(entry.get(), part, sizeof part)) > 0) {
-    // The sizes that the file tells may be wrong.
+    // The sizes stated in the file may be wrong.
     if ((left_ -= count) < 0) Fail(entries_[index].name + " is larger than it says");
     bytes.append(part, count);
   }

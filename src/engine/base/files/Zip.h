@@ -14,27 +14,28 @@
 
 namespace engine {
 
-/// Says which zip file and what is wrong with it.
+/// Its message names the zip file and says what is wrong with it.
 class ZipError : public std::runtime_error {
  public:
   using std::runtime_error::runtime_error;
 };
 
-/// Unpacks a zip file that may come from anywhere, one entry at a time, so that no step has to wait for all of it.
+/// Unpacks a zip file from an untrusted source, one entry at a time, so that no step has to wait for the whole file.
 class Unzip {
  public:
   static constexpr int64_t kLargest = int64_t{512} << 20;
 
-  /// Throws ZipError when it can't be read, an entry's name leads out of the folder, or `largest` bytes don't hold it.
+  /// Throws ZipError if the file can't be read, an entry's name leads out of the folder, or it unpacks to more than
+  /// `largest` bytes.
   Unzip(const std::filesystem::path& file, OwnFolder to, int64_t largest = kLargest);
 
-  /// Of all that it holds, unpacked.
+  /// Number of bytes in all entries when unpacked.
   int64_t Size() const { return size_; }
   bool Done() const { return next_ == static_cast<int64_t>(entries_.size()); }
   const std::string& NextName() const { return entries_[next_].name; }
-  /// Puts the next entry into the folder, unless it lies there already. Throws ZipError.
+  /// Writes the next entry to the folder, unless the same file is already there. Throws ZipError.
   void UnpackNext();
-  /// Its name and its bytes, instead. Throws ZipError.
+  /// Returns the name and the bytes of the next entry instead of writing it. Throws ZipError.
   std::pair<std::string, std::string> ReadNext();
   void SkipNext() { ++next_; }
 
@@ -58,7 +59,7 @@ class Unzip {
   std::vector<Entry> entries_;
 };
 
-/// Packs names with their bytes into a new file, the whole of it or nothing. Throws ZipError.
+/// Writes a new zip file with these names and bytes, completely or not at all. Throws ZipError.
 void WriteZip(const std::filesystem::path& file, const std::vector<std::pair<std::string, std::string>>& entries);
 
 }  // namespace engine

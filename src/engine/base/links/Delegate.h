@@ -18,9 +18,10 @@ inline constexpr bool kIsDelegate = false;
 template <class Signature>
 inline constexpr bool kIsDelegate<Delegate<Signature>> = true;
 
-/// An object and its method, or any function. Two made from the same object and method are equal; a function
-/// equals only copies of itself. Does nothing once its object is gone, when that can be referred to. None is made from
-/// a delegate with other arguments, for it would not be equal to its like.
+/// A callable that wraps an object and one of its methods, or any other function. Delegates made from the same object
+/// and method are equal; one made from a function equals only its own copies. If the object is Referable, calls do
+/// nothing once it is gone. A delegate can't wrap a delegate with other arguments, since two of those would never be
+/// equal.
 template <class R, class... A>
 class Delegate<R(A...)> {
  public:
@@ -53,7 +54,7 @@ class Delegate<R(A...)> {
 
   explicit operator bool() const { return free_ || call_; }
   bool OwnerGone() const { return owned_ && !owner_; }
-  /// "Class::Method", or "function".
+  /// "Class::Method" for a method, "function" for any other function, "none" if empty.
   std::string Name() const {
     if (!name_) return free_ ? "function" : "none";
     std::string_view all = name_();
@@ -70,7 +71,7 @@ class Delegate<R(A...)> {
   }
 
  private:
-  /// As compilers write it: "... method = &game::Class::Method ...".
+  /// Returns a text in which compilers write the method as "... method = &game::Class::Method ...".
   template <auto method>
   static std::string_view Written() {
     return __PRETTY_FUNCTION__;

@@ -17,11 +17,11 @@ class Referable {
   Referable& operator=(const Referable&) { return *this; }
   virtual ~Referable();
 
-  /// True from the moment on at which every Ref to this reads as none.
+  /// True once every Ref to this object has become empty.
   bool Gone() const { return gone_; }
 
  protected:
-  /// Ends all references now, before the memory goes.
+  /// Empties every Ref to this object now, before its memory is freed.
   void LeaveRefs();
 
  private:
@@ -34,7 +34,8 @@ class Referable {
   bool gone_ = false;
 };
 
-/// While one lives, Refs that are copied are noted, so that a copied subtree can point to its own parts.
+/// Records which Refs are copied during its lifetime. After a subtree was cloned, Redirect() makes the copied Refs
+/// point into the new subtree.
 class RefCopies {
  public:
   RefCopies();
@@ -42,7 +43,7 @@ class RefCopies {
   RefCopies(const RefCopies&) = delete;
   RefCopies& operator=(const RefCopies&) = delete;
 
-  /// Points every copied Ref to what `copyOf` answers for its target; none keeps the target.
+  /// Points each copied Ref to `copyOf(target)`, or leaves it as it is if that returns nullptr.
   void Redirect(const std::function<Referable*(Referable*)>& copyOf);
 
  private:
@@ -72,7 +73,7 @@ class RefBase {
   Referable::Anchor* anchor_ = nullptr;
 };
 
-/// A reference to an object that may end at any time; it then reads as none.
+/// A weak reference to a Referable object. It becomes empty when the object is destroyed.
 template <class T>
 class Ref : public RefBase {
  public:

@@ -8,8 +8,9 @@
 
 namespace engine {
 
-/// Listeners in the order in which they came. They may leave or come while they are being called: who left is not
-/// called any more, who came hears the next call. A copy of a signal has no listeners.
+/// A list of listeners, called in the order in which they were added. Listeners may be added and removed during a call:
+/// a removed one is not called any more, a new one is called from the next call on. Copying a signal does not copy its
+/// listeners.
 template <class... A>
 class Signal {
  public:

@@ -6,14 +6,15 @@
 
 namespace engine {
 
-/// Ticks of 100 ns since 0001-01-01: the form of all dates.
+/// All dates are counted in ticks of 100 ns since 0001-01-01.
 constexpr int64_t kTicksPerSecond = 10'000'000;
 constexpr int64_t kTicksOfUnixEpoch = 621'355'968'000'000'000;
 
-/// The only source of time. Wall clock and real time run with the world, or, headless, only with the steps.
+/// The game's only source of time. It follows the computer's clock, or, after StandStill(), advances only with each
+/// step.
 class Clock : public Singleton<Clock> {
  public:
-  /// Length of a headless step, and of the steps in which fixed-step waits count.
+  /// Seconds that a step without a window takes, and the interval at which FixedStep() waits end.
   static constexpr double kHeadlessStep = 1.0 / 55;
   static constexpr double kFixedStep = 0.02;
 
@@ -21,15 +22,15 @@ class Clock : public Singleton<Clock> {
   /// The local wall clock in ticks.
   int64_t LocalTicks() const { return LocalTicksAt(UnixMs()); }
   int64_t LocalTicksAt(int64_t unixMs) const;
-  /// The moment at which local clocks show that.
+  /// Returns the Unix time at which local clocks show `localTicks`.
   int64_t UnixMsAt(int64_t localTicks) const;
-  /// Seconds that local time was, or will be, ahead of UTC at that moment.
+  /// Returns how many seconds local time is ahead of UTC at that moment.
   int64_t ZoneOffset(int64_t unixSeconds) const;
 
-  /// Seconds since the start, without and with the time scale.
+  /// Seconds since the start: real time, and game time, which follows the time scale.
   double RealTime() const { return realTime_; }
   double GameTime() const { return gameTime_; }
-  /// Length of the present step, with and without the time scale.
+  /// Length of the current step in seconds, with and without the time scale.
   double Delta() const { return realDelta_ * timeScale_; }
   double RealDelta() const { return realDelta_; }
   int64_t Frame() const { return frame_; }
@@ -37,12 +38,12 @@ class Clock : public Singleton<Clock> {
   double TimeScale() const { return timeScale_; }
   void SetTimeScale(double scale) { timeScale_ = scale; }
 
-  /// Sets the wall clock; it runs on from there.
+  /// Sets the wall clock, which continues from there.
   void SetUnixMs(int64_t unixMs);
-  /// From now on the wall clock and real time move only with BeginStep.
+  /// Makes the wall clock advance only with BeginStep() from now on, as in runs without a window.
   void StandStill();
 
-  /// One step of `seconds` for the game, in which `passed` seconds went by outside.
+  /// Begins a step that takes `seconds` in the game, while `passed` seconds went by in reality.
   void BeginStep(double seconds, double passed);
 
  private:

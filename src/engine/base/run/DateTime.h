@@ -8,7 +8,7 @@
 
 namespace engine {
 
-/// A local date with its time, as ticks of 100 ns since 0001-01-01.
+/// A local date and time in ticks of 100 ns since 0001-01-01.
 struct DateTime {
   int64_t ticks = 0;
 
@@ -18,7 +18,7 @@ struct DateTime {
 
   static DateTime Now();
   static DateTime Of(const Calendar& calendar);
-  /// "2024-05-01T20:30:00.5" or the beginnings of it from "2024-05-01" on, also with a space for the T.
+  /// Parses "2024-05-01T20:30:00.5". Everything after the date is optional, and a space may stand for the T.
   static std::optional<DateTime> TryParse(std::string_view text);
 
   Calendar OnCalendar() const;
@@ -27,9 +27,9 @@ struct DateTime {
   DateTime AddSeconds(double seconds) const;
   DateTime AddDays(double days) const { return AddSeconds(days * 86400); }
 
-  /// Fills in yyyy MM dd HH mm ss fff; other letters stay.
+  /// Replaces yyyy, MM, dd, HH, mm, ss and fff in `form` and keeps all other characters.
   std::string ToText(std::string_view form) const;
-  /// "2024-05-01T20:30:00", with the parts of a second where there are any.
+  /// Returns "2024-05-01T20:30:00", followed by fractions of a second if there are any.
   std::string ToIso() const;
 
   friend constexpr auto operator<=>(const DateTime&, const DateTime&) = default;

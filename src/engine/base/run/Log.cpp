@@ -36,7 +36,7 @@ void Log::Write(std::string_view said, std::string_view where, LogType type) {
   const bool serious = type == LogType::Error || type == LogType::Assert || type == LogType::Exception;
   if (!enabled_ || (filter_ == Filter::ErrorsOnly && !serious)) return;
   const std::string text = WithoutSecrets(std::string(said)), stack = WithoutSecrets(std::string(where));
-  // Each line says what it is: whoever looks for errors leaves out the others line by line.
+  // Every line begins with its type, so that a search for errors can filter line by line.
   const std::string kind = std::string(Name(type)) + ": ", lines = Replace(text, "\n", "\n" + kind);
   std::fprintf(stderr, "%s%s%s%s\n", kind.c_str(), lines.c_str(), stack.empty() ? "" : " in ", stack.c_str());
   if (std::this_thread::get_id() == posted_->mainThread) {

@@ -11,26 +11,26 @@ namespace engine {
 
 enum class LogType { Error, Assert, Warning, Log, Exception };
 
-/// What the program says about itself. Messages of other threads reach the listeners with the next step.
+/// Prints messages and passes them to listeners. Messages from other threads reach the listeners in the next step.
 class Log : public Singleton<Log> {
  public:
   enum class Filter { All, ErrorsOnly };
 
-  /// Called on the main thread with text, stack and type; what a listener logs reaches no listener again.
+  /// Called on the main thread with text, stack and type. What a listener logs is printed but not passed on again.
   Signal<const std::string&, const std::string&, LogType> Listeners;
 
   static void Info(std::string_view text) { Instance().Write(text, "", LogType::Log); }
   static void Warning(std::string_view text) { Instance().Write(text, "", LogType::Warning); }
   static void Error(std::string_view text) { Instance().Write(text, "", LogType::Error); }
   static void Assert(std::string_view text) { Instance().Write(text, "", LogType::Assert); }
-  /// `place` says what was running when it was thrown.
+  /// `place` names what was running when the exception was thrown.
   static void Exception(const std::exception& thrown, std::string_view place) {
     Instance().Write(thrown.what(), place, LogType::Exception);
   }
 
   void SetFilter(Filter filter) { filter_ = filter; }
   void SetEnabled(bool enabled) { enabled_ = enabled; }
-  /// Hands over what other threads have said since.
+  /// Passes on what other threads have logged since the last step.
   void DeliverPosted();
 
  private:
@@ -47,7 +47,7 @@ class Log : public Singleton<Log> {
   bool delivering_ = false;
 };
 
-/// Runs a piece of the game at the edge of a step: what it throws is logged with its place, and the step goes on.
+/// Calls `run` and logs any exception together with `place`, so that the step goes on. Returns false if there was one.
 template <class F>
 bool Guard(std::string_view place, F&& run) {
   try {

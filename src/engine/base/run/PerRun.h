@@ -5,13 +5,13 @@
 
 namespace engine {
 
-/// Ends everything that was made for this run of the game, last made first. A process may run the game many times.
+/// Destroys everything created for this run of the game, newest first. One process may run the game many times.
 void EndRun();
 
 /// Calls `end(what)` when the run ends.
 void AtRunEnd(void (*end)(void*), void* what);
 
-/// Base of whatever exists once per run: made on first use, ended with the run.
+/// Base of classes with one instance per run of the game, created on first use and destroyed when the run ends.
 template <class T>
 class Singleton {
  public:
@@ -23,7 +23,7 @@ class Singleton {
     return *instance_;
   }
   static bool Exists() { return instance_ != nullptr; }
-  /// Ends it before its run: whoever asks next gets a new one.
+  /// Destroys the instance early. The next call of Instance() creates a new one.
   static void Forget() { delete std::exchange(instance_, nullptr); }
 
  protected:
@@ -44,7 +44,7 @@ class Singleton {
   inline static T* instance_ = nullptr;
 };
 
-/// A static value that begins anew with each run.
+/// A static variable that starts afresh in each run of the game.
 template <class T>
 class PerRun {
  public:

@@ -9,24 +9,24 @@
 
 namespace engine {
 
-/// The only source of chance: one seed gives one game.
+/// The game's only source of random numbers. The same seed gives the same game.
 class Random : public Singleton<Random> {
  public:
   Random() : engine_(std::random_device{}()) {}
   explicit Random(uint64_t seed) : engine_(seed) {}
   void Seed(uint64_t seed) { engine_.seed(seed); }
 
-  /// `low` to `high` - 1; `low` where nothing lies between.
+  /// Returns a number from `low` to `high` - 1, or `low` if there is none between them.
   int Range(int low, int high) {
     return high <= low
                ? low
                : static_cast<int>(low + static_cast<int64_t>(Below(static_cast<uint64_t>(int64_t{high} - low))));
   }
-  /// Both ends can come out.
+  /// Returns a number from `low` to `high`, both included.
   float Range(float low, float high) { return low + (high - low) * Value(); }
-  /// 0 to 1, both ends included.
+  /// Returns a number from 0 to 1, both included.
   float Value() { return static_cast<float>(static_cast<double>(engine_() >> 11) / ((uint64_t{1} << 53) - 1)); }
-  /// 0 to 1 without 1.
+  /// Returns a number from 0 up to, but not including, 1.
   double Unit() { return static_cast<double>(engine_() >> 11) * 0x1p-53; }
 
   template <class List>

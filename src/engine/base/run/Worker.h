@@ -10,11 +10,11 @@
 
 namespace engine {
 
-/// The one way off the main thread and back.
+/// Runs jobs on other threads and brings their results back to the main thread.
 class Worker : public Singleton<Worker> {
  public:
-  /// Runs `job` beside the game and calls `done(std::optional<result>)` on the main thread in a later step, with none
-  /// if it threw. A job touches nothing but what it was given.
+  /// Runs `job` on another thread and then, in a later step, calls `done(std::optional<result>)` on the main thread.
+  /// The result is empty if the job threw an exception. A job must use nothing but what was passed to it.
   template <class Job, class Done>
   void Run(Job job, Done done) {
     using Result = std::invoke_result_t<Job&>;
@@ -29,17 +29,17 @@ class Worker : public Singleton<Worker> {
     Start(std::make_unique<Both>(std::move(job), std::move(done)));
   }
 
-  /// Calls `action` on the main thread in a later step. Any thread may ask.
+  /// Calls `action` on the main thread in a later step. Can be called from any thread.
   void Post(std::function<void()> action);
 
-  /// The part of a step in which results and posted actions arrive, in the order in which they were begun.
+  /// Delivers results and posted actions in the order in which they were started. Called once per step.
   void RunPosted();
-  /// Waits until no job runs, so that results do not depend on the machine.
+  /// Waits until all jobs have finished, so that results don't depend on the speed of the machine.
   void WaitForOpen();
 
  private:
   friend class Singleton<Worker>;
-  /// Made and ended on the main thread, whatever it holds.
+  /// Destroyed on the main thread, together with everything it holds.
   struct Task {
     virtual ~Task() = default;
     virtual void Work() {}

@@ -11,7 +11,7 @@
 
 namespace engine {
 
-/// One thing that Format can put into a text. Refers to texts: lives no longer than the call.
+/// One argument of Format(). It refers to the text it is made from, so it must not outlive the call.
 class FormatArgument {
  public:
   FormatArgument() = default;
@@ -30,7 +30,7 @@ class FormatArgument {
   template <class T>
   requires std::is_enum_v<T> FormatArgument(T choice) : held_(static_cast<int64_t>(choice)) {}
 
-  /// Adds itself in that form; false for an unknown form.
+  /// Appends the argument in that form. Returns false, and appends nothing, if the form is unknown.
   bool AppendTo(std::string& text, std::string_view form) const;
 
  private:
@@ -39,9 +39,10 @@ class FormatArgument {
 
 std::string FormatList(std::string_view pattern, std::span<const FormatArgument> arguments);
 
-/// Puts arguments in their numbered places: `Format("{1} of {0}", 5, 2)` is "2 of 5". Numbers may have a form:
-/// {0:00} {0:D2} two digits at least, {0:F2} {0:0.00} two decimals; dates as well: {0:yyyy-MM-dd}.
-/// Never fails, for patterns are data: a place without an argument and all other braces stay as written.
+/// Replaces numbered placeholders by arguments: `Format("{1} of {0}", 5, 2)` is "2 of 5". A placeholder can ask for a
+/// form: {0:00} or {0:D2} for at least two digits, {0:F2} or {0:0.00} for two decimals, {0:yyyy-MM-dd} for a date.
+/// Never fails, because patterns come from data: a placeholder without an argument and all other braces stay as
+/// written.
 template <class... A>
 std::string Format(std::string_view pattern, const A&... arguments) {
   const std::array<FormatArgument, sizeof...(A)> list{FormatArgument(arguments)...};

@@ -6,7 +6,7 @@
 namespace engine {
 namespace {
 
-/// Asking the machine for each id takes a hundred times as long.
+/// Seeds a generator once, because asking the system for each id would take a hundred times as long.
 std::mt19937 Seeded() {
   std::random_device machine;
   std::seed_seq seed{machine(), machine(), machine(), machine(), machine(), machine(), machine(), machine()};
@@ -21,7 +21,7 @@ std::string NewGuid() {
   uint64_t digits = 1;
   for (char& digit : id) {
     if (digit != 'x') continue;
-    if (digits == 1) digits = uint64_t{1} << 32 | chance();  // eight of them, and a mark where they end
+    if (digits == 1) digits = uint64_t{1} << 32 | chance();  // eight digits, and a 1 that marks their end
     digit = "0123456789abcdef"[digits % 16];
     digits /= 16;
   }

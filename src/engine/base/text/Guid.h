@@ -4,8 +4,8 @@
 
 namespace engine {
 
-/// A new id like "1b9d6bcd-bbfd-4b2d-9b5d-ab8dfbbd4bed". Not from the game's source of chance: naming things must not
-/// change how a game goes.
+/// Returns a new random id like "1b9d6bcd-bbfd-4b2d-9b5d-ab8dfbbd4bed". It doesn't use the game's Random, because
+/// creating an id must not change what happens in a game with a fixed seed.
 std::string NewGuid();
 
 }  // namespace engine

@@ -18,7 +18,7 @@
 
 namespace engine {
 
-/// A field that is written from a method of its record and never read:
+/// A field whose value is a method's result when the record is written, and which is never read:
 ///
 ///     int Kind() const;
 ///     FIELDS((std::string, Id), (WriteOnly<&Item::Kind>, KindOfItem))
@@ -36,7 +36,7 @@ inline constexpr bool kIsWriteOnly = false;
 template <auto method>
 inline constexpr bool kIsWriteOnly<WriteOnly<method>> = true;
 
-/// Writes records with FIELDS, and all that their fields may hold, without spaces.
+/// Writes records with FIELDS, and everything their fields can hold, as JSON without spaces.
 class JsonWriter {
  public:
   std::string text;
@@ -127,20 +127,20 @@ class JsonWriter {
   }
 };
 
-/// Whose text it is. Our own is quoted where it can't be read. What comes from outside may hold tokens and addresses:
-/// of that only the place is told.
+/// Who wrote the text. Error messages quote our own text, but text from outside may contain tokens and addresses, so
+/// for that they only name the place.
 enum class JsonFrom { Us, Outside };
 
-/// Reads over what stands: members that are missing or of a wrong type leave their field as it is, unknown ones are
-/// skipped. null and "" are none: they empty texts, lists, maps and pointers and leave the rest.
+/// Reads JSON into existing records. A member that is missing or has the wrong type leaves its field unchanged; unknown
+/// members are skipped. null and "" clear strings, lists, maps and pointers, and leave other fields unchanged.
 class JsonReader {
  public:
   explicit JsonReader(JsonFrom from = JsonFrom::Us) : from_(from) {}
 
-  /// What was of a wrong type, each with its path: `Orders[3].Count: "x" is not a whole number that fits`.
+  /// Values of the wrong type, each with its path: `Orders[3].Count: "x" is not a whole number that fits`.
   std::vector<std::string> problems;
 
-  /// All of these answer whether the value itself, apart from its parts, was of the right type.
+  /// All overloads return whether the value itself had the right type, even if some of its members did not.
   bool Read(const Json& json, Json& value) {
     value = json;
     return true;
@@ -185,7 +185,7 @@ class JsonReader {
       const Step step(*this, '[' + ToText(list.size()) + ']');
       T item{};
       Read(element, item);
-      // Whoever goes through a list of records expects one at each place.
+      // Skip null records: code that goes through a list expects a record in every place.
       if constexpr (requires { typename T::element_type; }) {
         if (!item) continue;
       }
@@ -246,7 +246,7 @@ class JsonReader {
   }
   bool Report(const Json& json, std::string_view what);
 
-  /// Also from text, the form in which 64-bit numbers travel.
+  /// Also accepts numbers in quotes, because 64-bit numbers are often sent that way.
   template <class T>
   static std::optional<T> Number(const Json& json) {
     if (json.is_string()) return TryParse<T>(json.text());
@@ -273,7 +273,8 @@ class JsonReader {
 
 template <class T>
 std::string ToJson(const T& record) {
-  // Records of one type are about as long each time, and growing a long text costs more than writing it.
+  // Records of one type are usually about as long as the last one, and growing a long string costs more than writing
+  // it.
   static std::atomic<size_t> usualLength = 0;
   JsonWriter writer;
   writer.text.reserve(usualLength + usualLength / 8);
@@ -282,12 +283,12 @@ std::string ToJson(const T& record) {
   return std::move(writer.text);
 }
 
-/// The text as JSON; none, with the place of the mistake but no word of the text, if it is none.
+/// Parses the text. On failure returns nullopt and describes `problem` by its place, without quoting the text.
 std::optional<Json> ParseJson(std::string_view text, std::string& problem);
 
-/// What came of reading a text over a record.
+/// The result of ReadJson().
 struct JsonReading {
-  /// False when the text is no JSON of that kind at all: then the record stays as it was.
+  /// False if the text is not JSON or its outermost value has the wrong type. The record is then unchanged.
   bool readable = false;
   std::vector<std::string> problems;
 };
@@ -302,10 +303,11 @@ template <class T>
   return {readable, std::move(reader.problems)};
 }
 
-/// Logs the problems under the name of what is read; without a name, of its type.
+/// Logs each problem after `name`: as a warning, or as an error if the text was unreadable.
 void LogProblems(const JsonReading& reading, std::string_view name);
 
-/// Reads a text over a record and logs what is wrong in it. False when it could not be read at all.
+/// Reads a text into a record and logs all problems, after `name` or else the record's type. Returns false if the text
+/// was unreadable.
 template <class T>
 bool FromJson(std::string_view text, T& record, std::string_view name = {}, JsonFrom from = JsonFrom::Us) {
   const JsonReading reading = ReadJson(text, record, from);

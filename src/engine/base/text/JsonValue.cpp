@@ -8,7 +8,7 @@
 namespace engine {
 namespace {
 
-/// Characters that JSON can't hold as they are; and, above 0x7F, those that may be broken.
+/// Whether JSON can hold the character as it is. Above 0x7F it could be part of invalid UTF-8, so that counts as no.
 bool Plain(char c) {
   return static_cast<unsigned char>(c) >= 0x20 && static_cast<unsigned char>(c) < 0x80 && c != '"' && c != '\\';
 }
@@ -61,7 +61,7 @@ void Append(std::string& to, const Json& json) {
   } else if (json.is_number_float()) {
     const size_t before = to.size();
     AppendNumber(to, json.get<double>());
-    // So that it reads back as what it is.
+    // Keep it a floating-point number when it is read back.
     if (to.find_first_not_of("-0123456789", before) == to.npos) to += ".0";
   } else if (json.is_number_unsigned()) {
     AppendNumber(to, json.get<uint64_t>());
@@ -83,7 +83,7 @@ void AppendQuoted(std::string& text, std::string_view value) {
   const size_t plain = std::find_if_not(value.begin(), value.end(), Plain) - value.begin();
   text += value.substr(0, plain);
   if (plain < value.size()) {
-    // One broken letter would make all of the saved text unreadable.
+    // A single invalid character would make the whole saved text unreadable.
     for (const char c : ToUtf8(CodePoints(value.substr(plain)))) AppendEscaped(text, c);
   }
   text += '"';

@@ -13,22 +13,23 @@
 
 namespace engine {
 
-/// A text that is no JSON, with the place of the mistake, or a value of another type than asked for. It never quotes.
+/// Thrown for a text that is not valid JSON and for a value of the wrong type. Its message never quotes the text.
 struct JsonError : std::runtime_error {
   explicit JsonError(const std::string& reason) : std::runtime_error(reason), reason(reason) {}
   JsonError(const std::string& reason, int line, int column);
-  std::string reason;        ///< without the place
-  int line = 0, column = 0;  ///< from 1; 0 where there is no text
+  std::string reason;        ///< the message without line and column
+  int line = 0, column = 0;  ///< counted from 1; 0 if the error is not in a text
 };
 
-/// Adds the text in quotes. A broken letter is mended, or it would make all that is written unreadable.
+/// Appends the text in quotes. Invalid UTF-8 is replaced, because it would make the whole output unreadable.
 void AppendQuoted(std::string& to, std::string_view text);
 
-/// Any JSON; objects keep the order of their members. It is a list and a map, so its operations are named like those of
-/// the standard library.
+/// Any JSON value. Objects keep the order of their members. A value can act as a list or a map, so its methods are
+/// named like those of the standard library.
 class Json {
  public:
-  /// What it may turn into where that is asked for; not views and letters, which texts are made of as well.
+  /// Types to which a value converts implicitly. Views and characters are left out, since a std::string can be made
+  /// from those too.
   template <class T>
   static constexpr bool kHolds = (std::is_arithmetic_v<T> && !std::is_same_v<T, char>) || requires(T& all) {
     all.clear();
@@ -60,20 +61,21 @@ class Json {
   Json(std::vector<Json> values);
   template <class T>
   Json(const std::vector<T>& values) : Json(std::vector<Json>(values.begin(), values.end())) {}
-  /// Any map from texts.
+  /// Creates an object from any map with string keys.
   template <class T>
   requires requires { typename T::mapped_type; }
   Json(const T& map) : Json(object()) {
     for (const auto& [name, value] : map) Add(name, value);
   }
-  /// Pairs that begin with a text are the members of an object, everything else is a list.
+  /// Creates an object if every value is a pair that begins with a string, otherwise a list.
   Json(std::initializer_list<Json> values);
 
   static Json array(std::initializer_list<Json> values = {});
   static Json object();
-  /// Throws a JsonError. With `lineName` each object also gets its line in the text, under that name.
+  /// Throws a JsonError if the text is not valid. With `lineName`, each object gets a member of that name with its line
+  /// number.
   static Json parse(std::string_view text, const char* lineName = nullptr);
-  /// Without spaces.
+  /// Returns the value as JSON without spaces.
   std::string dump() const;
 
   bool is_null() const { return std::holds_alternative<std::monostate>(held_); }
@@ -82,11 +84,11 @@ class Json {
   bool is_array() const { return std::holds_alternative<std::vector<Json>>(held_); }
   bool is_object() const { return std::holds_alternative<Members>(held_); }
   bool is_number_float() const { return std::holds_alternative<double>(held_); }
-  /// One that is too large for int64_t.
+  /// True for a whole number that is too large for int64_t.
   bool is_number_unsigned() const { return std::holds_alternative<uint64_t>(held_); }
   bool is_number() const { return is_number_float() || is_number_unsigned() || std::holds_alternative<int64_t>(held_); }
 
-  /// Throws a JsonError for another type; each number can be had as every other.
+  /// Throws a JsonError if the value has another type. Any number converts to any type of number.
   template <class T>
   T get() const {
     if constexpr (std::is_same_v<T, Json>) {
@@ -115,7 +117,7 @@ class Json {
   requires(kHolds<T>) operator T() const { return get<T>(); }
   const std::string& text() const;
 
-  // Lists and objects; null becomes the one that is asked for
+  // Lists and objects. A null value turns into whichever a call needs.
 
   size_t size() const { return Values().size(); }
   bool empty() const { return Values().empty(); }
@@ -129,7 +131,7 @@ class Json {
   const Json& back() const { return Values().back(); }
   void push_back(Json value);
 
-  /// Throws a JsonError where there is none.
+  /// Throws a JsonError if there is no such element.
   const Json& at(size_t place) const;
   const Json& at(std::string_view name) const;
   Json& at(std::string_view name) { return const_cast<Json&>(std::as_const(*this).at(name)); }
@@ -140,7 +142,7 @@ class Json {
   requires std::is_integral_v<T> Json& operator[](T place) { return const_cast<Json&>(at(static_cast<size_t>(place))); }
   const Json& operator[](std::string_view name) const { return at(name); }
   const Json& operator[](const char* name) const { return at(std::string_view(name)); }
-  /// Makes the member where there is none.
+  /// Adds the member if it doesn't exist.
   Json& operator[](std::string_view name);
   Json& operator[](const char* name) { return (*this)[std::string_view(name)]; }
 
@@ -148,9 +150,9 @@ class Json {
   const_iterator find(std::string_view name) const { return const_cast<Json*>(this)->find(name); }
   bool contains(std::string_view name) const { return find(name) != end(); }
   void erase(std::string_view name);
-  /// Takes over all members of the other object.
+  /// Copies all members of the other object into this one.
   void update(const Json& other);
-  /// `otherwise` for a member that is not there.
+  /// Returns the member, or `otherwise` if it doesn't exist.
   template <class T>
   T value(std::string_view name, const T& otherwise) const {
     const auto member = find(name);
@@ -161,7 +163,7 @@ class Json {
   /// Names and values of an object: `for (const auto& [name, value] : json.items())`.
   std::vector<std::pair<const std::string&, const Json&>> items() const;
 
-  /// Numbers are equal whatever their kind.
+  /// Numbers are compared by value, whatever their type.
   friend bool operator==(const Json& a, const Json& b);
 
  private:
@@ -171,12 +173,12 @@ class Json {
   };
   friend class JsonParser;
 
-  // All that copies, moves or fills it stands in the source file: most of the game includes this header, and the
-  // compiler would make it anew each time.
+  // Everything that copies, moves or fills a value is defined in the source file. Most of the game includes this
+  // header, and the compiler would otherwise generate that code each time.
   void Hold(double value);
   void Hold(int64_t value);
   void Hold(uint64_t value);
-  /// To an object, a member that it does not have.
+  /// Adds a member to an object that doesn't have it yet.
   void Add(std::string name, Json value);
   std::vector<Json>& Values();
   const std::vector<Json>& Values() const { return const_cast<Json*>(this)->Values(); }

@@ -10,7 +10,7 @@ void AppendNumber(std::string& to, double value) {
     to += std::isnan(value) ? "NaN" : value > 0 ? "Infinity" : "-Infinity";
     return;
   }
-  if (value == 0) value = 0;  // minus zero too
+  if (value == 0) value = 0;  // turns -0 into 0
   const bool plain = std::abs(value) < kFirstWithExponent;
   char text[400];
   char* end =
@@ -21,7 +21,7 @@ void AppendNumber(std::string& to, double value) {
 
 void AppendNumber(std::string& to, float value) {
   if (!std::isfinite(value)) return AppendNumber(to, double{value});
-  // The few digits that tell this float from its neighbours, read as a double, are all that is written of that double.
+  // Write only the digits that identify this float: 0.1f as 0.1, though as a double it is 0.10000000149011612.
   char digits[32];
   const char* end = std::to_chars(digits, std::end(digits), value).ptr;
   double same = 0;

@@ -14,7 +14,7 @@
 
 namespace engine {
 
-/// To the nearest whole number; from the middle to the even one: 0.5 is 0, 1.5 and 2.5 are 2.
+/// Rounds to the nearest whole number, and halves to the even one: 0.5 becomes 0, 1.5 and 2.5 become 2.
 template <std::floating_point T>
 T RoundHalfEven(T value) {
   const T below = std::floor(value), part = value - below;
@@ -22,7 +22,7 @@ T RoundHalfEven(T value) {
   return std::fmod(below, T(2)) == 0 ? below : below + 1;
 }
 
-/// The shortest text that reads back as the same number, without an exponent below 1E+15.
+/// Appends the shortest text that reads back as the same number, without an exponent below 1E+15.
 void AppendNumber(std::string& to, double value);
 void AppendNumber(std::string& to, float value);
 
@@ -32,7 +32,7 @@ void AppendNumber(std::string& to, T value) {
   to.append(digits, std::to_chars(digits, digits + sizeof digits, value).ptr);
 }
 
-/// How numbers, enums (as their number) and bools ("True", "False") are written, whatever the computer's language.
+/// Converts a number, an enum (as its number) or a bool ("True", "False") to text, whatever the computer's language.
 template <class T>
 requires(std::is_arithmetic_v<T> || std::is_enum_v<T>) std::string ToText(T value) {
   if constexpr (std::is_same_v<T, bool>) {
@@ -48,7 +48,8 @@ requires(std::is_arithmetic_v<T> || std::is_enum_v<T>) std::string ToText(T valu
   }
 }
 
-/// The number, enum (from its number) or bool that is all of the text but spaces around it; otherwise none.
+/// Parses a number, an enum (from its number) or a bool, with optional spaces around it. Returns nullopt for any other
+/// text.
 template <class T>
 requires(std::is_arithmetic_v<T> || std::is_enum_v<T>) std::optional<T> TryParse(std::string_view text) {
   text = Trim(text);
@@ -73,7 +74,7 @@ T ParseOr(std::string_view text, T otherwise) {
   return TryParse<T>(text).value_or(otherwise);
 }
 
-/// Throws std::invalid_argument for a text that is something else.
+/// Like TryParse(), but throws std::invalid_argument instead of returning nullopt.
 template <class T>
 T Parse(std::string_view text) {
   if (const std::optional<T> value = TryParse<T>(text)) return *value;

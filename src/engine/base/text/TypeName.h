@@ -5,7 +5,7 @@
 
 namespace engine {
 
-/// The name of a class as its source writes it, without namespaces.
+/// Returns the name of a class as written in its source, without namespaces.
 std::string TypeName(const std::type_info& type);
 
 template <class T>

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// Red, green, blue and alpha from 0 to 1, alpha not multiplied in.
+/// Red, green, blue and alpha from 0 to 1. The colour is not premultiplied by alpha.
 struct Colour {
   float r = 1, g = 1, b = 1, a = 1;
 
@@ -15,7 +15,7 @@ struct Colour {
   friend constexpr Colour operator*(Colour x, Colour y) { return {x.r * y.r, x.g * y.g, x.b * y.b, x.a * y.a}; }
   friend constexpr bool operator==(Colour, Colour) = default;
 
-  /// "#RRGGBB" or "#RRGGBBAA"; anything else is none.
+  /// Parses "#RRGGBB" or "#RRGGBBAA". Returns nullopt for anything else.
   static constexpr std::optional<Colour> Parse(std::string_view text) {
     if ((text.size() != 7 && text.size() != 9) || text[0] != '#') return std::nullopt;
     uint32_t value = 0;

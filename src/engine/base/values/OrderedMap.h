@@ -7,8 +7,8 @@
 
 namespace engine {
 
-/// A map that keeps the order in which its keys came: for saved and sent records. Looks through all its keys, so it
-/// is for some hundred entries; references to values hold until a key comes or goes.
+/// A map that keeps the order in which keys were added, for records that are saved or sent. It searches its keys one by
+/// one, so use it for a few hundred entries at most. References to values are valid until a key is added or removed.
 template <class Key, class T>
 class OrderedMap {
  public:
@@ -20,7 +20,7 @@ class OrderedMap {
     for (const auto& [key, value] : entries) (*this)[key] = value;
   }
 
-  /// The value of that key; a new one at the end where there was none.
+  /// Returns the value of a key, which is added at the end if it is new.
   template <class K>
   T& operator[](const K& key) {
     if (T* found = Find(key)) return *found;

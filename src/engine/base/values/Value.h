@@ -14,8 +14,8 @@
 
 namespace engine {
 
-/// What events and forms carry: nothing, a bool, a whole number (any enum too), a float, a text or a shared object.
-/// Whoever asks for another kind gets none.
+/// An argument of an event or a form: nothing, a bool, a whole number or enum, a float, a string or a shared object.
+/// Reading it as another type gives nothing.
 class Value {
  public:
   Value();
@@ -47,7 +47,7 @@ class Value {
 
   bool None() const { return held_.index() == 0; }
 
-  /// For bool, numbers, enums and std::string. A whole number also reads as a float.
+  /// Reads a bool, number, enum or std::string. A whole number can also be read as a float.
   template <class T>
   std::optional<T> Get() const {
     if constexpr (std::is_same_v<T, bool> || std::is_same_v<T, std::string>) {
@@ -63,7 +63,7 @@ class Value {
     }
   }
 
-  /// Only an object that was put in as exactly this type; a relative does not count.
+  /// Returns the object only if it was stored as exactly this type, not as a base or derived class.
   template <class T>
   std::shared_ptr<T> Object() const {
     const Shared* held = std::get_if<Shared>(&held_);
@@ -71,7 +71,7 @@ class Value {
     return std::static_pointer_cast<T>(held->object);
   }
 
-  /// Objects are equal when they are the same one.
+  /// Two objects are equal only if they are the same instance.
   friend bool operator==(const Value& a, const Value& b);
 
  private:
@@ -88,14 +88,14 @@ class Value {
   std::variant<std::monostate, bool, int64_t, double, std::string, Shared> held_;
 };
 
-/// The values of one event or one form, by place. All listeners of an event share and may change them.
+/// The arguments of an event or a form, by position. All listeners of an event share them and may change them.
 class Args {
  public:
   Args() = default;
   Args(std::initializer_list<Value> values) : values_(values) {}
 
   int Count() const { return static_cast<int>(values_.size()); }
-  /// None where there is no such place.
+  /// Returns an empty value if there is no such position.
   const Value& operator[](int place) const {
     static const Value none;
     return place >= 0 && place < Count() ? values_[place] : none;
