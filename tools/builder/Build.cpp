@@ -14,14 +14,14 @@ namespace {
 
 constexpr auto kStateFile = ".builder.json";
 
-/// Good for this machine's own state file; another library's hash would only build everything anew.
+/// Compares files on this machine only. With another library's hash, everything would simply be built again.
 std::string Hash(std::string_view bytes) {
   return std::to_string(std::hash<std::string_view>{}(bytes));
 }
 
 void WriteWhole(const fs::path& file, std::string_view bytes) {
   fs::create_directories(file.parent_path());
-  const fs::path part = file.string() + "." + std::to_string(getpid()) + ".part";  // another builder may run
+  const fs::path part = file.string() + "." + std::to_string(getpid()) + ".part";  // another builder may be running
   std::ofstream stream(part, std::ios::binary);
   stream.write(bytes.data(), static_cast<std::streamsize>(bytes.size()));
   stream.close();
@@ -29,7 +29,7 @@ void WriteWhole(const fs::path& file, std::string_view bytes) {
   fs::rename(part, file);
 }
 
-/// By file and place, so that line 3 stands before line 10.
+/// Sorts mistakes by file and line, with line 3 before line 10.
 bool ComesBefore(const std::string& one, const std::string& other) {
   return strverscmp(one.c_str(), other.c_str()) < 0;
 }
@@ -49,7 +49,7 @@ Build::Build(Folders folders) : folders_(std::move(folders)) {
   ReadState();
 }
 
-/// Without a readable one everything is made anew.
+/// If the state file can't be read, everything is built again.
 void Build::ReadState() try {
   const Json state = ReadJson(folders_.out / kStateFile);
   for (const auto& [kind, jobs] : state.items()) {
@@ -94,7 +94,7 @@ std::vector<fs::path> Build::Files(const fs::path& folder, std::string_view exte
 void Build::Add(Job job) {
   if (!names_.insert(kind_ + " " + job.name).second) throw std::logic_error("two jobs are named " + job.name);
   std::string key = Key(job);
-  job.recipe.clear();  // often a whole drawing
+  job.recipe.clear();  // no longer needed, and often a whole drawing
   tasks_.push_back({kind_, std::move(job), std::move(key)});
 }
 
@@ -116,13 +116,14 @@ int Build::Run(const std::vector<Maker>& makers, const std::string& only) {
     WriteState();
     DropLeftovers(filesBefore);
   }
-  // Several jobs may stumble over the same one.
+  // Several jobs may report the same mistake.
   std::sort(mistakes_.begin(), mistakes_.end(), ComesBefore);
   mistakes_.erase(std::unique(mistakes_.begin(), mistakes_.end()), mistakes_.end());
   return static_cast<int>(due.size());
 }
 
-/// Jobs that the content no longer asks for are forgotten, unless a mistake may have hidden them.
+/// Adds the jobs of a maker. Jobs that the content no longer needs are forgotten, unless a mistake may have hidden
+/// them.
 void Build::Plan(const Maker& maker) {
   kind_ = maker.kind;
   const size_t first = tasks_.size(), mistakes = mistakes_.size();

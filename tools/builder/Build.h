@@ -14,17 +14,17 @@ namespace builder {
 
 class Build;
 
-/// What goes into each index file, by name.
+/// The entries of each index file, by name.
 using Entries = std::map<std::string, std::map<std::string, Json>>;
 
-/// What a running job hands over. One job belongs to one thread.
+/// Collects the results of a running job. Only one thread uses it.
 class Output {
  public:
-  /// Writes a file of the output folder, whole or not at all.
+  /// Writes a file to the output folder, completely or not at all.
   void Write(const fs::path& file, std::string_view bytes);
-  /// One entry of an index that several jobs fill together, such as "pictures.json".
+  /// Adds an entry to an index that several jobs fill together, such as "pictures.json".
   void Enter(const std::string& index, const std::string& name, Json entry);
-  /// Tells a mistake and goes on; the job counts as failed.
+  /// Records a mistake. The job goes on, but counts as failed.
   void Report(const ContentError& error) { mistakes_.emplace_back(error.what()); }
 
  private:
@@ -37,10 +37,11 @@ class Output {
   std::vector<std::string> mistakes_;
 };
 
-/// Makes some files out of others. It runs when its recipe, its inputs or its results are not those of the last time.
+/// Creates files from others. A job runs only if its recipe, its inputs or its results have changed since the last
+/// build.
 struct Job {
   std::string name;              ///< unique within its kind
-  std::string recipe;            ///< all that decides the result besides the inputs: parameters, and a version to raise
+  std::string recipe;            ///< everything else that decides the result: parameters, and a version to raise
   std::vector<fs::path> inputs;  ///< files that it reads
   std::function<void(Output&)> run;
 };
@@ -59,8 +60,8 @@ class Build {
  public:
   explicit Build(Folders folders);
 
-  /// Runs the makers (only one kind if that is named) and their jobs on all cores. A job that fails leaves its old
-  /// results in place. Returns how many jobs ran.
+  /// Runs the makers, or only the one of the kind `only`, and then their jobs on all cores. A job that fails leaves its
+  /// old results in place. Returns how many jobs ran.
   int Run(const std::vector<Maker>& makers, const std::string& only = "");
   /// Every mistake found, as "file:line:column: message".
   const std::vector<std::string>& Mistakes() const { return mistakes_; }
@@ -68,9 +69,9 @@ class Build {
   // For makers.
   fs::path Content(const fs::path& file) const { return folders_.content / file; }
   fs::path Package(const fs::path& file) const { return folders_.packages / file; }
-  /// Quick jobs name it among their inputs: they run again when any code changed.
+  /// The program that is running. Quick jobs list it as an input, so that they run again after any change to the code.
   static fs::path Program() { return fs::read_symlink("/proc/self/exe"); }
-  /// Files below a folder of the content, as full paths in order of name; a missing folder has none.
+  /// Returns the files below a folder of the content, as full paths sorted by name. A missing folder has none.
   std::vector<fs::path> Files(const fs::path& folder, std::string_view extension) const;
   void Add(Job job);
   void Report(const ContentError& error);
@@ -82,7 +83,7 @@ class Build {
     std::string key;
   };
 
-  /// What a job made, and out of what.
+  /// What a job has created, and a key that stands for its inputs and recipe.
   struct Made {
     std::string key;
     std::vector<std::string> files;
@@ -101,8 +102,8 @@ class Build {
   void WriteIndexes() const;
 
   Folders folders_;
-  std::map<std::string, std::map<std::string, Made>> state_;  ///< all that is known of earlier runs, by kind and job
-  bool changed_ = false;                                      ///< jobs were forgotten
+  std::map<std::string, std::map<std::string, Made>> state_;  ///< results of earlier builds, by kind and job
+  bool changed_ = false;                                      ///< some jobs no longer exist
   std::string kind_;
   std::vector<Task> tasks_;
   std::set<std::string> names_;

@@ -13,12 +13,12 @@ namespace builder {
 namespace fs = std::filesystem;
 using Json = engine::Json;
 
-/// A mistake in a content file. `what()` reads "file:line:column: message"; line and column count from 1, 0 = not
-/// known.
+/// A mistake in a content file. `what()` reads "file:line:column: message". Line and column count from 1; 0 means
+/// unknown.
 class ContentError : public std::runtime_error {
  public:
   ContentError(const fs::path& file, int line, int column, const std::string& message);
-  /// The same place, with more to say about it.
+  /// Adds a message to a mistake at the same place.
   ContentError(const ContentError& place, const std::string& message)
       : std::runtime_error(std::string(place.what()) + ": " + message) {}
 };
@@ -36,7 +36,7 @@ struct Row {
   std::vector<std::string> cells;
   std::vector<int> columns;  ///< where each cell begins in its line, from 1
 };
-/// The rows of a CSV file; cells may stand in quotes, with commas and line breaks inside.
+/// Reads the rows of a CSV file. Cells in quotes may contain commas and line breaks.
 std::vector<Row> ReadCsv(const fs::path& file);
 
 }  // namespace builder

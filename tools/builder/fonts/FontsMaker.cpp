@@ -9,16 +9,16 @@ namespace {
 constexpr auto kVersion = "1";
 constexpr auto kPackage = "@fontsource/nunito";
 
-/// The weights that the game writes with, by the names that it calls them.
+/// The weights that the game writes with, and its own names for them.
 struct Font {
   std::string name;
   int weight;
 };
 const Font kFonts[] = {{"Nunito-ExtraBold", 800}, {"Nunito-Black", 900}};
-/// The package holds one file for each. Where two have a letter, the first one gives it.
+/// The package has one file for each script. If two of them contain the same letter, the first one is used.
 const std::string kScripts[] = {"latin", "latin-ext", "vietnamese", "cyrillic", "cyrillic-ext"};
 
-/// "U+0301,U+0400-045F" as pairs of numbers.
+/// Parses "U+0301,U+0400-045F" into pairs of numbers.
 Json Ranges(const std::string& text) {
   static const std::regex kRange("U\\+([0-9A-Fa-f]+)(?:-([0-9A-Fa-f]+))?");
   Json ranges = Json::array();
@@ -55,7 +55,7 @@ void MakeFonts(Build& build) {
   for (const Font& font : kFonts) AddFont(build, font);
   const fs::path tokens = build.Content("art/ui/tokens.json");
   build.Add({"tokens", kVersion, {tokens}, [=](Output& out) {
-               ReadJson(tokens);  // a mistake is told here, not when the game starts
+               ReadJson(tokens);  // reports a mistake now instead of when the game starts
                out.Write("tokens.json", ReadText(tokens));
              }});
 }

@@ -7,7 +7,7 @@
 namespace builder {
 namespace {
 
-/// What is wrong with a look, in words.
+/// Returns a description of everything that is wrong with a look.
 std::vector<std::string> MistakesIn(const Json& json, const Json& kit) {
   engine::ParticleLook look;
   engine::JsonReader reader;

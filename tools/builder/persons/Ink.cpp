@@ -117,7 +117,7 @@ Point DirectionAt(const Curve& c, double t) {
   return std::hypot(v.x, v.y) < 1e-6 ? c[3] - c[0] : v;
 }
 
-/// Widths as a smooth curve through evenly spaced values; `part` from 0 to 1.
+/// Interpolates smoothly between evenly spaced widths. `part` goes from 0 to 1.
 double WidthAt(const std::vector<double>& widths, double part) {
   if (widths.size() == 1) return widths[0];
   const double place = part * static_cast<double>(widths.size() - 1);

@@ -5,11 +5,11 @@
 
 namespace builder {
 
-/// The outline of a brush stroke: `line` is its middle as an SVG path of M, L, C, S and Q, `widths` stand evenly along
-/// it.
+/// Returns the outline of a brush stroke. `line` is its centre line, an SVG path of M, L, C, S and Q; `widths` are
+/// spaced evenly along it.
 std::string Stroke(std::string_view line, std::string_view widths);
 
-/// Fills in the outline (`d`) of every path that has `data-ink` and `data-w`. Lines of text stay where they are.
+/// Adds the outline (`d`) to every path that has `data-ink` and `data-w`. Line breaks stay where they are.
 std::string Inked(const std::string& svg);
 
 }  // namespace builder

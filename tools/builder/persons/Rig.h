@@ -10,26 +10,26 @@
 
 namespace builder {
 
-/// The numbers of content/art/persons/rig.json, as the builder needs them.
+/// Reads the numbers in content/art/persons/rig.json.
 class Rig {
  public:
   explicit Rig(Build& build);
 
   const Json& Numbers() const { return numbers_; }
   Area View() const;
-  /// The first person: whoever wears the wardrobe.
+  /// The first person in the file, who wears whatever belongs to nobody else.
   const std::string& Heroine() const { return heroine_; }
-  /// A person's colours, with those of worn skins over them.
+  /// Returns a person's colours. Those of skins they wear take precedence.
   Palette ColoursOf(const std::string& person, const Palette& worn) const;
-  /// The persons for whom a skin is drawn.
+  /// Returns the persons for whom a skin is drawn.
   std::vector<std::string> WearersOf(const std::string& skin) const;
   bool HasSlot(const std::string& slot) const;
-  /// Where the resting pose puts a slot, as an SVG transformation.
+  /// Returns the SVG transformation that moves a slot to its place in the resting pose.
   std::string Resting(const std::string& slot) const;
 
  private:
   Json numbers_;
-  std::map<std::string, std::set<std::string>> hangs_;  ///< in whose wardrobe a skin is
+  std::map<std::string, std::set<std::string>> hangs_;  ///< persons with the skin in their wardrobe
   std::string heroine_;
 };
 

@@ -4,7 +4,7 @@
 namespace builder {
 namespace {
 
-/// What the game could not read or show, in words.
+/// Returns a description of everything that the game could not read or show.
 std::vector<std::string> MistakesIn(const Json& skeleton, const Json& kit) {
   std::vector<std::string> mistakes;
   try {
@@ -24,7 +24,7 @@ std::vector<std::string> MistakesIn(const Json& skeleton, const Json& kit) {
 
 }  // namespace
 
-/// Things that move by themselves. They are made of pieces of the kit, each as large as the whole view.
+/// Skeletons of moving objects. They consist of pieces of the kit, each as large as the whole view.
 void MakeSkeletons(Build& build) {
   const fs::path pieces = build.Content("art/ui/kit.json");
   for (const fs::path& file : build.Files("art/skeletons", ".json")) {

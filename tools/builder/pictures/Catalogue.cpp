@@ -17,7 +17,7 @@ std::string FileOf(std::string name, double scale) {
   return "pictures/" + name + ending;
 }
 
-/// Any object with "piece" or "picture", "w" and "h", however deep.
+/// Collects every object with "piece" or "picture", "w" and "h", at any depth.
 void Collect(const Json& node, UsedSizes& sizes) {
   if (node.is_object() && node.contains("w") && node.contains("h") && node["w"].is_number() && node["h"].is_number()) {
     for (const char* kind : {"piece", "picture"}) {
@@ -59,7 +59,7 @@ void AddDrawing(Build& build, Job job, const ContentError& place) {
 void WriteAlone(Output& out, const std::string& name, const std::string& shapes, const Area& most) {
   constexpr double kLongest = 90;
   const auto sizeOf = [](const Area& area) { return kLongest / std::max({area.w, area.h, 1.0}); };
-  // Measured again at its final size: around a small thing one clear pixel would become a wide border.
+  // Measure again at the final size: around a small object, one clear pixel would become a wide border.
   const Area rough = DrawTrimmed(shapes, most, 1).area;
   const Area area = DrawTrimmed(shapes, rough, 2 * sizeOf(rough)).area;
   const double size = sizeOf(area);
@@ -70,7 +70,7 @@ void WriteAlone(Output& out, const std::string& name, const std::string& shapes,
 }
 
 std::string Together(const std::string& shapes, const Area& most) {
-  constexpr double kBetween = 0.06;  // of both
+  constexpr double kBetween = 0.06;  // share of the width of both
   const auto [image, area] = DrawTrimmed(shapes, most, 1);
   const Crop gap = GapIn(image);
   const double nearer = gap.width - kBetween * (area.w - gap.width);

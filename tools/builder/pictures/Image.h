@@ -38,16 +38,17 @@ using Canvas = std::unique_ptr<cairo_t, CairoDeleter>;
 Surface SurfaceOf(Image& image);
 Canvas CanvasOf(Image& image);
 
-/// Lays a picture into a rectangle of the canvas, softly scaled.
+/// Draws a picture into a rectangle of the canvas, with smooth scaling.
 void Lay(cairo_t* canvas, Image& picture, const Area& where);
 
 struct Crop {
   int x = 0, y = 0, width = 0, height = 0;
 };
-/// Where pixels differ from `ground`, with one more around them as far as the image goes. No such pixel: width 0.
+/// Returns the part of an image that differs from `ground`, with a border of one pixel if there is room. Its width is 0
+/// if nothing differs.
 Crop Content(const Image& image, uint32_t ground = 0);
 Image Cut(const Image& image, const Crop& crop);
-/// The widest clear stripe from top to bottom between two parts of a picture; width 0 when it is all of one piece.
+/// Returns the widest clear stripe from top to bottom between two parts of a picture. Its width is 0 if there is none.
 Crop GapIn(const Image& image);
 
 Image ReadWebp(const fs::path& file);

@@ -15,14 +15,15 @@ struct Element {
   std::string_view name;
   std::vector<std::pair<std::string_view, std::string_view>> attributes;
   std::string_view text;    ///< from its first "<" to its last ">"
-  std::string_view inside;  ///< what stands between its tags
+  std::string_view inside;  ///< the text between its tags
   std::vector<Element> children;
 
-  /// Empty when there is none.
+  /// Returns the value of an attribute, or "" if there is none.
   std::string_view operator[](std::string_view attribute) const;
 };
 
-/// An SVG file taken apart without changing a letter, so that pieces of it can be put together to new drawings.
+/// Splits an SVG file into elements but keeps its text unchanged, so that pieces of it can be combined into new
+/// drawings.
 class Markup {
  public:
   explicit Markup(fs::path file);
@@ -31,7 +32,7 @@ class Markup {
   Markup& operator=(const Markup&) = delete;
 
   const Element& Root() const { return root_; }
-  /// A mistake at a place of this file; `where` is a slice of its text.
+  /// Creates an error for a place in this file. `where` is a slice of its text.
   ContentError Mistake(std::string_view where, const std::string& message) const;
 
  private:
@@ -43,14 +44,14 @@ class Markup {
   Element root_;
 };
 
-/// What drawings refer to by id: gradients, clips, filters, shapes.
+/// Whatever drawings refer to by id: gradients, clips, filters, shapes.
 using Definitions = std::map<std::string_view, std::string_view>;
 Definitions DefinitionsOf(const Markup& markup);
-/// Those that a piece of a drawing uses, and those that these use, as text; `missing` takes the names of absent ones.
+/// Returns the definitions that a drawing uses, directly or through other definitions. `missing` receives unknown ids.
 std::string Needed(std::string_view drawing, const Definitions& definitions,
                    std::vector<std::string>* missing = nullptr);
 
-/// The text of an attribute as people read it.
+/// Replaces escapes such as "&amp;" by the characters they stand for.
 std::string Unescaped(std::string_view text);
 
 }  // namespace builder

@@ -13,10 +13,10 @@ namespace {
 
 constexpr auto kRoomsVersion = "8";
 constexpr double kRoomScale = 2;
-constexpr Area kCanvas{-40, 0, 455, 812};  // what is drawn; x from 0 to 375 is seen at rest
+constexpr Area kCanvas{-40, 0, 455, 812};  // the area that is drawn; at rest, x from 0 to 375 is visible
 constexpr double kSeen = 375;
 constexpr uint32_t kWhite = 0xFFFFFFFF;
-constexpr auto kFurnished = "shop";      // its parts are chosen by the player, so they are also shown one by one
+constexpr auto kFurnished = "shop";      // the player chooses its parts, so they are also shown one by one
 constexpr auto kOverPersons = "-near/";  // rain and snow
 
 std::vector<std::string> Words(std::string_view text) {
@@ -26,7 +26,7 @@ std::vector<std::string> Words(std::string_view text) {
   return words;
 }
 
-/// What a layer shows, apart from its shade: the group without the children that multiply.
+/// The shapes of a layer: `shade` has those that multiply with the layers below, `rest` all others.
 struct Parts {
   std::string shade, rest;
 };
@@ -98,7 +98,7 @@ class RoomMaker {
     return layer;
   }
 
-  /// "swing 190 44 0.5 7" as a word and its numbers.
+  /// Parses "swing 190 44 0.5 7" into a word and its numbers.
   Json Move(std::string_view text) const {
     const size_t word = text.find(' ');
     Json move{text.substr(0, word)};
@@ -127,7 +127,8 @@ class RoomMaker {
     });
   }
 
-  /// A thing is shown whole, even if the page's edge cuts it; of a wall or a floor, what is seen of it.
+  /// Adds the picture of a single part. An object is shown whole even if the page's edge cuts it; of a wall or a floor,
+  /// only the visible part is shown.
   void AddPart(const std::string& id, const std::string& shapes, const Element& layer) {
     const std::string name = "part/" + id;
     AddDrawing(name, shapes, layer, [=](Output& out, const std::string& drawing) {

@@ -4,14 +4,14 @@
 
 namespace builder {
 
-/// The whole picture with half as many pixels each way.
+/// Returns the picture at half its width and height.
 Image Halved(const Image& image);
 
-// Soft light looks no different when a smaller picture of it is stretched, and costs a part of the memory.
+// Soft light looks the same when a smaller picture of it is stretched, and then takes much less memory.
 
-/// The same picture with as few pixels as show it.
+/// Returns a picture with as few pixels as it needs to look the same.
 Resolution Thinned(Resolution picture);
-/// Without those for which a smaller one can stand in; smallest first, as they come.
+/// Removes every resolution that looks just like a smaller one. The smallest one must come first.
 std::vector<Resolution> Thinned(const std::vector<Resolution>& resolutions);
 
 }  // namespace builder

@@ -19,7 +19,7 @@ std::string Quoted(const std::string& word) {
   return quoted + "'";
 }
 
-/// What the program wrote to its error output, if it failed.
+/// Runs a program and, if it failed, returns what it wrote to its error output.
 std::optional<std::string> RunFailing(const std::vector<std::string>& words) {
   std::string command;
   for (const std::string& word : words) command += Quoted(word) + " ";
@@ -32,7 +32,8 @@ std::optional<std::string> RunFailing(const std::vector<std::string>& words) {
   return WIFEXITED(status) && WEXITSTATUS(status) == 0 ? std::nullopt : std::optional(said);
 }
 
-/// The last line tells the mistake, as "FILE: message" or "FILE:LINE: message" if it is one of the notes.
+/// Creates an error from the last line, which reads "FILE: message", or "FILE:LINE: message" for a mistake in the
+/// notes.
 ContentError MistakeIn(const fs::path& file, std::string said) {
   while (said.ends_with('\n')) said.pop_back();
   const std::string last = said.substr(said.rfind('\n') + 1), name = file.string() + ":";
@@ -64,7 +65,8 @@ class Workshop {
 
 void Render(const fs::path& file, const std::string& id, Output& out) {
   const Workshop workshop;
-  // Debian's own, which packages.txt installs: another one on the path may be slower, or only ask which one to start.
+  // Debian's own Python, which packages.txt installs. Another one on the path may be slower, or only ask which version
+  // to start.
   const auto said = RunFailing({"/usr/bin/python3", "-B", (kScripts / "render.py").string(), "--out",
                                 workshop.Folder().string(), file.string()});
   if (said) throw MistakeIn(file, *said);

@@ -6,10 +6,10 @@
 
 namespace builder {
 
-/// The films that stories may show: `content/stories/films/NAME.ogv`.
+/// Returns the films that stories may show: `content/stories/films/NAME.ogv`.
 std::vector<fs::path> FindFilms(const Build& build);
 
-/// In seconds. Throws ContentError when the game can't show all of it as it is.
+/// Returns the length in seconds. Throws ContentError if the game can't show the whole film as it is.
 float LengthOfFilm(const fs::path& film);
 
 }  // namespace builder

@@ -5,16 +5,16 @@
 
 namespace builder {
 
-/// A line of a script, taken apart. What doesn't apply is empty.
+/// A parsed line of a script. Fields that don't apply are empty.
 struct ScriptLine {
   enum class Kind { Nothing, Speech, Answer, Comment, Command, Unclear };
   Kind kind = Kind::Nothing;
   int number = 0;
-  /// It stands in an answer: "| ...".
+  /// True if the line belongs to an answer: "| ...".
   bool inner = false;
 
-  std::string word;                ///< who speaks or comments; the command
-  std::vector<std::string> marks;  ///< in the brackets
+  std::string word;                ///< who speaks or comments, or the command
+  std::vector<std::string> marks;  ///< the words in square brackets
   std::string text;
   bool paid = false;
 };

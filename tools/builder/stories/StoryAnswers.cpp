@@ -1,4 +1,4 @@
-// What the reader answers, and where it leads. StoryTeller.h has the overview.
+// Answers of the reader, and where they lead. StoryTeller.h has the overview.
 #include <algorithm>
 
 #include "builder/stories/StoryTeller.h"
@@ -50,7 +50,8 @@ void StoryTeller::Answer(const ScriptLine& line) {
   arriving_ = {{choice_, answer}};
 }
 
-/// What follows the choice follows the last talk of the answer, or the answer itself.
+/// Stores where the answer ends, which is its last talk or the answer itself. The story goes on from there after the
+/// choice.
 void StoryTeller::EndAnswer() {
   if (arriving_.empty() && !gone_) arriving_ = {{lastTalk_}};
   finished_.insert(finished_.end(), arriving_.begin(), arriving_.end());

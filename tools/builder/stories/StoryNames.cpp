@@ -10,7 +10,7 @@ namespace {
 const std::map<std::string, StoryNames::Kind> kSpeakers = {
     {"person", StoryNames::Kind::Drawn}, {"voice", StoryNames::Kind::Voice}, {"chat", StoryNames::Kind::Chatting}};
 
-/// "2 #3F7A68 person/bram; 30, lamplighter": what the game needs stands before the words for writers.
+/// Parses "2 #3F7A68 person/bram; 30, lamplighter". What the game needs comes before the words for writers.
 StoryNames::Speaker ReadSpeaker(StoryNames::Kind kind, const std::string& text) {
   StoryNames::Speaker speaker{kind};
   const size_t end = text.find(';');

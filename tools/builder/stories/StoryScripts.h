@@ -13,11 +13,11 @@ struct StoryScript {
   fs::path file;
   std::string asset;  ///< "Story/01_Jane/Chapter1/Part1"
   int chapter = 0;    ///< of the main story; 0 for side stories
-  int firstKey = 0;   ///< of its texts, less the number of their line
+  int firstKey = 0;   ///< key of its texts, without the number of their line
 };
 std::vector<StoryScript> FindScripts(const Build& build);
 
-/// Every text that players read in it, with its key.
+/// Returns every text of a script that players read, with its key.
 std::vector<std::pair<int, std::string>> TextsOf(const StoryScript& script);
 
 }  // namespace builder

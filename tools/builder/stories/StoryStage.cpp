@@ -11,17 +11,17 @@ namespace {
 
 constexpr int kSpokenNames = 142100;
 
-// Two who stand close, in units of the page from its middle.
+// Size and position of a pair, in units from the middle of the page.
 constexpr float kCloseWidth = 490, kCloseAside = 92, kCloseDown = -168, kCloseFrom = 430;
-/// They stay until the scene is over.
+/// Long enough to stay until the scene is over.
 constexpr int kStays = 1000;
 
 std::string SpriteOf(const StoryNames::Speaker& speaker, const StoryStage::Look& look) {
   std::string sprite = speaker.picture + "?face=" + look.face;
-  // A gesture begins and ends as they stand.
+  // A gesture begins and ends in the normal pose.
   if (look.pose == "nod" || look.pose == "shrug") return sprite + "&does=" + look.pose;
   if (look.pose.empty()) return sprite;
-  // Two fill the page: there is no room beside them.
+  // Two people fill the page, which leaves no room to hold something at their side.
   return sprite + "&pose=" + (look.pose == "hold" ? "near" : look.pose);
 }
 
@@ -135,7 +135,7 @@ void StoryStage::LookClosely(game::StoryForeground& foreground, Position side) c
   const game::StoryCharacter* character = part_.FindCharacter(foreground.character);
   foreground.type = game::StoryForeground::CloseUp;
   foreground.closeUp = character->FindStatus(foreground.status)->statusSprite;
-  // Who looks to the right is drawn mirrored.
+  // A negative width mirrors the person on the left, so that they look to the right.
   foreground.closeUpWidth = way * kCloseWidth;
   foreground.closeUpOffset = {way * kCloseAside, kCloseDown};
   foreground.closeUpStartOffset = {way * kCloseFrom, kCloseDown};

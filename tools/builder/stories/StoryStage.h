@@ -11,53 +11,55 @@
 
 namespace builder {
 
-/// What somebody wears in a chapter: what the player chose in earlier ones, the latest first, over what they came in.
-/// Without any they still wear that.
+/// What a person wears in a chapter: what the player chose for them in earlier chapters, latest first, over the outfit
+/// in which they first appeared. If the player chose nothing, they wear just that outfit.
 struct StoryOutfit {
   std::vector<int> chapters;
   std::string cameIn;
-  std::string comesIn;  ///< to the tasks that are still ahead
+  std::string comesIn;  ///< the outfit in which they come to tasks that are still ahead
 };
-/// By the number of the person. Who has none wears their own.
+/// Outfits by the number of the person. A person without one wears their own clothes.
 using StoryOutfits = std::map<int, StoryOutfit>;
 
-/// Who stands where, and how they look. Each comes in to speak, and stays to listen.
+/// Keeps track of who stands where and how they look. People come in when they speak, and stay to listen.
 class StoryStage {
  public:
   StoryStage(const StoryNames& names, const StoryOutfits& outfits, game::StoryPart& part)
       : names_(names), outfits_(outfits), part_(part) {}
 
-  /// Nobody is there.
+  /// Removes everybody.
   void Clear();
-  /// "MILA left, BRAM right"; those who stay where they are go on listening.
+  /// Places people, as in "MILA left, BRAM right". Those who keep their place go on listening.
   void Stand(const std::string& text);
-  /// "MILA, BRAM": side by side, large.
+  /// Shows two people large and side by side, as in "MILA, BRAM".
   void Pair(const std::string& text);
-  /// Something takes the whole page, and they come back after it.
+  /// Makes a pair leave for something that fills the whole page. They come back after it.
   void MakeRoom() { apart_ = pair_; }
-  /// Who of a pair has to come in before that speaker's first word.
+  /// Returns who of a pair has to come in before the speaker says their first word.
   std::vector<std::string> ComeBefore(const std::string& speaker);
-  /// Each answer finds them as the choice left them; what follows all answers finds one missing if any left it so.
+  /// Every answer begins with the pair as it was at the choice. After the choice, a pair has to come in again if any
+  /// answer made it leave.
   void BeginAnswers() {
     apartAtChoice_ = apart_;
     apartAfter_ = false;
   }
   void EndAnswer() { apartAfter_ |= std::exchange(apart_, apartAtChoice_); }
   void EndAnswers() { apart_ = apartAfter_; }
-  /// "NOOR own", "MILA before" or "BRAM before, coat/bram-grandfather": so they look from here on, whatever was chosen.
+  /// Sets what a person wears from now on, whatever the player has chosen: "NOOR own", "MILA before" or "BRAM before,
+  /// coat/bram-grandfather".
   void Wear(const std::string& text);
 
-  /// Everybody small: something hangs over the story.
+  /// Shows everybody small, because something else hangs over the page.
   void SetSmall(bool small) { small_ = small; }
 
   struct Look {
     std::string face, pose;
   };
-  /// Lets somebody who stands here say the talk's line.
+  /// Lets a person on the stage say the talk's line.
   void Speak(game::StoryTalk& talk, const std::string& name, const Look& look);
-  /// The line comes from elsewhere, or there is none.
+  /// Shows everybody as listeners, for a line from elsewhere or a pause.
   void OnlyListen(game::StoryTalk& talk) const;
-  /// Makes the speaker known to the part.
+  /// Adds a speaker to the characters of the part, unless they are there already.
   game::StoryCharacter& Know(const std::string& name);
 
  private:
@@ -70,14 +72,14 @@ class StoryStage {
   const StoryOutfits& outfits_;
   game::StoryPart& part_;
   std::map<std::string, Position> standing_;
-  std::map<int, std::string> worn_;  ///< over their own clothes
+  std::map<int, std::string> worn_;  ///< skins over a person's own clothes
   struct Heard {
     std::string name;
     game::StoryTalk::Listener listener;
   };
   std::optional<Heard> heard_[2];  ///< by side
   bool pair_ = false, small_ = false;
-  bool apart_ = false;  ///< of a pair, nobody has come yet
+  bool apart_ = false;  ///< nobody of the pair has come in yet
   bool apartAtChoice_ = false, apartAfter_ = false;
 };
 

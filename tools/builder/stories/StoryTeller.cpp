@@ -10,17 +10,18 @@ namespace builder {
 namespace {
 
 constexpr size_t kShortest = 4, kLongest = 110;
-/// Who keeps what the player made for a place: the shop itself, and Mila the great lantern at the harbour.
+/// The characters under which the player's choices for a place are saved: the shop itself, and Mila for the great
+/// lantern at the harbour.
 constexpr int kShop = 3, kMila = 1;
 constexpr auto kFurnished = "ours", kMirrored = "mirrored";
 constexpr std::string_view kFromWhite = ", white";
 
-/// How close the places are looked at. The view leans to whoever speaks.
+/// How closely places are shown. The view moves towards the speaker.
 constexpr float kCloseness = 0.76f, kViewMoves = 0.6f, kViewHeight = 0.344f;
 using Side = game::StoryTalk::BackgroundPosition;
 constexpr StoryTeller::View kMiddle{Side::Middle, {0.5f, kViewHeight}}, kToTheLeft{Side::Left, {0.6f, kViewHeight}},
     kToTheRight{Side::Right, {0.4f, kViewHeight}};
-/// Of somebody who sits at the left end of the place itself.
+/// The view of a speaker who sits at the left end of the place's own drawing.
 constexpr StoryTeller::View kFarLeft{Side::Left, {1, 0.8f}}, kFarRight{Side::Right, {0, 0.8f}};
 
 constexpr float kButtonHeight = -267, kButtonWidth = 280, kButtonLetters = 22;
@@ -84,14 +85,14 @@ game::StoryTalk& StoryTeller::Add() {
   return talk;
 }
 
-/// It stays so until somebody else is to be seen.
+/// Sets the view, which stays the same until somebody elsewhere speaks.
 void StoryTeller::LookTo(game::StoryTalk& talk, const View& view) {
   view_ = view;
   talk.backgroundPosition = view.side;
   talk.backgroundPivot = view.pivot;
 }
 
-/// Also a pause may have a dialog, one without a word.
+/// Whether the last talk has words. A pause may have a dialog too, but an empty one.
 bool StoryTeller::LastIsSpoken() {
   return lastTalk_ && Last().dialog && Last().dialog->type != game::StoryDialog::None;
 }
@@ -155,7 +156,7 @@ void StoryTeller::Speak(const ScriptLine& line) {
       talk.foreground->status = mark.face;
     }
     if (!speaker->place.empty() && speaker->place == place_) {
-      LookTo(talk, mirrored_ ? kFarRight : kFarLeft);  // everybody makes way
+      LookTo(talk, mirrored_ ? kFarRight : kFarLeft);  // everybody else leaves
     } else {
       stage_.OnlyListen(talk);
     }
@@ -164,7 +165,7 @@ void StoryTeller::Speak(const ScriptLine& line) {
   if (live_) live_->totalBullets.emplace_back().once = true;
 }
 
-/// Everybody leaves, and the words stand alone in the dark.
+/// Everybody leaves, and the words appear alone on a dark page.
 void StoryTeller::FillPage(const ScriptLine& line, const StoryNames::Speaker& speaker) {
   if (speaker.number) throw Mistake("only nobody's words fill a page");
   RequireWholePage("page");
@@ -173,7 +174,7 @@ void StoryTeller::FillPage(const ScriptLine& line, const StoryNames::Speaker& sp
   AddScreen("StoryNarattorUI").narrator = std::move(narrator);
 }
 
-/// Without a word, just before somebody talks to them.
+/// Lets a person come in silently, just before somebody talks to them.
 void StoryTeller::ComeIn(const std::string& name) {
   constexpr float kSeconds = 0.05f;
   game::StoryTalk& talk = Add();
@@ -191,7 +192,7 @@ game::StoryPart StoryTeller::Finish() {
   if (!block_.empty()) throw Mistake(block_ + " never ends");
   if (leafs_) throw Mistake("no choice comes after \"leaf\"");
   if (part_.scenes.empty()) throw Mistake("there is no scene");
-  // Where the skip button of the last scene leads, and whatever is over: nothing is left to be seen.
+  // An empty talk for the end. The skip button of the last scene and all open ends lead there.
   stage_.Clear();
   picture_.clear();
   game::StoryTalk& end = Add();
@@ -249,7 +250,7 @@ void StoryTeller::Command(const ScriptLine& line) {
 
 void StoryTeller::Scene(const ScriptLine& line) {
   if (!block_.empty()) throw Mistake(block_ + " is still open");
-  // It has begun even if something is wrong with it, so that the lines after it are not blamed.
+  // Begin the scene even if this line has a mistake, so that the lines after it are not reported too.
   game::StoryScene& scene = part_.scenes.emplace_back();
   scene.id = static_cast<int>(part_.scenes.size());
   stage_.Clear();
@@ -308,7 +309,7 @@ void StoryTeller::Sound(const ScriptLine& line) {
   sound_ = names_.SoundFile("sound", line.text);
 }
 
-/// So many seconds without a word.
+/// Adds a talk without words that lasts for the given seconds.
 game::StoryTalk& StoryTeller::AddSilence(const ScriptLine& line) {
   const auto seconds = engine::TryParse<float>(line.text);
   if (!seconds || *seconds <= 0) throw Mistake("a " + line.word + " has a number of seconds");
@@ -327,7 +328,7 @@ void StoryTeller::Pause(const ScriptLine& line) {
   }
 }
 
-/// Everybody leaves, and the dark closes in from above and below.
+/// Everybody leaves, and dark bars close in from above and below.
 void StoryTeller::Strip(const ScriptLine& line) {
   using Look = game::StoryRegionalLook;
   constexpr float kHeight = 320, kRaised = 60;
@@ -347,18 +348,18 @@ void StoryTeller::Paper(const ScriptLine& line) {
   AddScreen(line.text);
 }
 
-/// A call or a live stream lets others speak, but leaves them no room.
+/// Throws a Mistake if a telephone is open, because that leaves no room.
 void StoryTeller::RequireWholePage(const std::string& what) const {
   if (!block_.empty()) throw Mistake("no " + what + " comes while " + block_ + " is open");
 }
 
-/// Whoever stands there leaves, and what is held up goes away meanwhile.
+/// Makes everybody leave, and hides the shown picture meanwhile.
 void StoryTeller::ClearPage(game::StoryTalk& talk) {
   talk.shownPicture.clear();
   stage_.MakeRoom();
 }
 
-/// A talk that is nothing but that screen, which runs by itself. Returns what it is to show.
+/// Adds a talk that shows only a screen, which runs by itself. Returns the data for that screen.
 game::StoryPrefabData& StoryTeller::AddScreen(const std::string& layout) {
   game::StoryTalk& talk = Add();
   ClearPage(talk);
@@ -390,7 +391,7 @@ void StoryTeller::Button(const ScriptLine& line) {
   Last().button->buttonWidth = kButtonWidth;
   Last().button->buttonTextSize = kButtonLetters;
   Last().button->buttonOffsetY = kButtonHeight;
-  // It comes when the line has been written.
+  // The button appears when the line has been written.
   Last().button->showDelay = kBefore + static_cast<float>(letters_) / kLettersASecond;
 }
 

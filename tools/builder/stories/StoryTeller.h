@@ -10,7 +10,7 @@
 
 namespace builder {
 
-/// What is wrong with a line of a script; the next may follow all the same.
+/// A mistake in a line of a script. The teller can still go on with the next line.
 using Mistake = std::invalid_argument;
 
 /// Turns the lines of a script, one after the other, into what the game plays.
@@ -20,7 +20,7 @@ class StoryTeller {
   StoryTeller(const StoryNames& names, const StoryOutfits& outfits, int firstKey)
       : names_(names), stage_(names, outfits, part_), firstKey_(firstKey) {}
 
-  /// Where in a place the reader looks.
+  /// The part of a place that the reader sees.
   struct View {
     game::StoryTalk::BackgroundPosition side;
     game::StoryPoint pivot;
@@ -29,12 +29,12 @@ class StoryTeller {
   void Tell(const ScriptLine& line);
   game::StoryPart Finish();
 
-  /// What players read of a line; "" for nothing.
+  /// Returns the text of a line that players read, or "" if it has none.
   static std::string TextOf(const ScriptLine& line);
 
  private:
   static constexpr auto kRoom = "room/";
-  /// A way out of a talk, or out of one of its answers, to the next.
+  /// The end of a talk, or of one of its answers, from where the story goes on.
   struct Exit {
     int talk, answer = kNoAnswer;
     static constexpr int kNoAnswer = -1;
@@ -106,17 +106,17 @@ class StoryTeller {
   game::StoryPart part_;
   StoryStage stage_;
   int firstKey_, lastTalk_ = 0;
-  size_t letters_ = 0;  ///< of the last line
+  size_t letters_ = 0;  ///< length of the last line
 
   std::string place_, picture_, sound_, hour_;
-  bool mirrored_ = false;  ///< the place has left and right changed
+  bool mirrored_ = false;  ///< the place is shown with left and right swapped
   View view_;
 
   std::vector<Exit> arriving_;  ///< lead to the talk that comes next
-  std::vector<Exit> finished_;  ///< the ends of the answers so far: they lead to what follows the choice
+  std::vector<Exit> finished_;  ///< ends of the answers so far, which lead to what follows the choice
   int choice_ = 0;              ///< the talk that waits for an answer
   bool leafs_ = false;          ///< "leaf" stands above the next choice
-  bool gone_ = false;           ///< a jump: nothing goes on from the last talk
+  bool gone_ = false;           ///< the story has jumped away, so nothing follows the last talk
   std::vector<Jump> jumps_;
   std::map<std::string, int> labels_;
   std::vector<std::string> nextLabels_;

@@ -11,17 +11,17 @@
 
 namespace builder {
 
-/// The things and texts that there are, for tables that name them.
+/// Knows all items and texts, to check tables that refer to them.
 class Names {
  public:
   explicit Names(fs::path content);
 
-  /// What a finished table names in vain, with the place where somebody wrote it.
+  /// Returns every name in a finished table that doesn't exist, with the place where it was written.
   std::vector<ContentError> Missing(const std::string& table, const framework::AnyTable& rows,
                                     const framework::Columns& columns) const;
-  /// Things that stand in their list twice, or are called otherwise there than players read.
+  /// Returns items that are listed twice, or whose name in the list differs from the one that players read.
   std::vector<ContentError> MistakesInThings() const;
-  /// The files that tell it.
+  /// The files in which the items and texts are listed.
   static std::vector<fs::path> Files(const fs::path& content);
 
  private:

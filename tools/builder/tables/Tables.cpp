@@ -21,7 +21,7 @@ class Sheet {
   }
 
   const std::vector<std::string>& Names() const { return lines_.front().cells; }
-  /// The place of a column; behind the last one if the file has none of this name.
+  /// Returns the index of a column, or the number of columns if there is none of this name.
   size_t Find(std::string_view name) const {
     return static_cast<size_t>(std::find(Names().begin(), Names().end(), name) - Names().begin());
   }
@@ -84,7 +84,7 @@ void ReadSheet(const fs::path& file, const Columns& known,
     try {
       add([&](void* row) {
         for (; cell < columns.size(); ++cell) {
-          // An empty cell is the default, also where a number is expected.
+          // An empty cell keeps the default, even if a number is expected.
           if (!line.cells[cell].empty()) {
             columns[cell]->kind->parse(columns[cell]->CellOf(row), line.cells[cell]);
             if (columns[cell]->IsBelowZero(row)) throw std::invalid_argument(framework::kBelowZero);

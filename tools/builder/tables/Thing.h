@@ -6,13 +6,13 @@
 
 namespace builder {
 
-/// Where all things of the board stand, from the content's folder.
+/// The list of all items of the board, relative to the content folder.
 inline constexpr auto kThingsFile = "art/items.csv";
 
-/// The keys of its texts are these plus its Id.
+/// The keys of an item's texts are these plus its Id.
 inline constexpr int kThingNames = 200000, kThingDescriptions = 210000;
 
-/// A line of it.
+/// An item, as a row of that file.
 struct Thing {
   FIELDS((int, Id), (std::string, ConfigId), (std::string, Picture), (std::string, Name))
 };

@@ -11,9 +11,9 @@ namespace {
 
 constexpr double kRareWorth = 3;  // common units
 constexpr double kTickets = 50;
-/// Five more of the smallest thing among the tickets, where a family has nothing rare.
+/// Families without rare items have five more tickets for their smallest item.
 constexpr double kUnitsWithoutRare = 0.1;
-constexpr double kMakerUnits = 1.2;  // that a tap on a maker gives on average
+constexpr double kMakerUnits = 1.2;  // average result of a tap on a maker
 
 double Units(const std::vector<int>& weights) {
   double units = 0;
@@ -42,7 +42,7 @@ const Family* Economy::FamilyOf(std::string_view configId) const {
   return nullptr;
 }
 
-// Better boxes make things cheaper, but not as much as they give more: the power below 1 leaves the player a share.
+// Better boxes make items cheaper, but the power below 1 leaves the player part of the gain.
 double Economy::UnitValue(const BoxLevel& level, const Family& family) const {
   const double units = Units(level.Common) + (family.Rare.empty() ? kUnitsWithoutRare : kRareWorth * Units(level.Rare));
   return 2 * std::pow(1.3, -0.2) * std::pow(units, -0.8);

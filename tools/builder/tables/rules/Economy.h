@@ -8,40 +8,42 @@
 
 namespace builder {
 
-/// A box chain and what grows out of it.
+/// A chain of boxes and the items that come out of them.
 struct Family {
   FIELDS((int, Id), (std::string, Boxes), (std::string, Common), (std::string, Rare), (std::string, Maker),
          (std::string, MakerCommon), (std::string, MakerRare), (std::string, MercyOrders), (std::string, MercyEnds),
          (std::string, NeverAsked))
 };
 
-/// What every family box of a level gives and how it rests. The weights make fifty tickets, drawn without putting back.
+/// What the boxes of every family give at a level, and how they rest. The weights add up to fifty tickets, which are
+/// drawn without replacement.
 struct BoxLevel {
   FIELDS((int, Id), (std::vector<int>, Common), (std::vector<int>, Rare), (int, Taps), (int, Rest), (int, SkipGems))
   AMOUNTS(Common, Rare, Taps, Rest, SkipGems)
 };
 
-/// What things are worth. One unit is a thing of level 1; each level up takes two of the level below.
+/// Computes what items are worth. A unit is an item of level 1; each higher level takes two items of the level below.
 class Economy {
  public:
   explicit Economy(const Sources& sources);
 
   const std::vector<Family>& Families() const { return families_; }
   const std::vector<BoxLevel>& Levels() const { return levels_; }
-  /// None for things outside the families.
+  /// Returns nullptr for items outside the families.
   const Family* FamilyOf(std::string_view configId) const;
 
-  /// Order value: twice the energy that the thing costs with a box of that level. 0 outside the families.
+  /// Returns an item's value in orders: twice the energy that it costs with a box of that level. 0 for items outside
+  /// the families.
   double Value(std::string_view configId, int boxLevel) const;
   double Energy(std::string_view configId) const { return Value(configId, 1) / 2; }
-  /// As tables show it: one decimal below 100, none above.
+  /// Rounds a value for tables: to one decimal below 100, and to a whole number above.
   static float Rounded(double value);
-  /// What an order of this value pays.
+  /// Returns the coins that an order of this value pays.
   int Coins(double value) const;
 
  private:
   double UnitValue(const BoxLevel& level, const Family& family) const;
-  /// Of one unit that a maker gives, itself a thing of the family.
+  /// Returns the value of a unit from a maker, which is itself an item of the family.
   double MakerUnitValue(const Family& family, double unit) const;
 
   std::vector<Family> families_;

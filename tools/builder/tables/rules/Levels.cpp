@@ -3,12 +3,12 @@
 namespace builder {
 namespace {
 
-constexpr int kMoreExperience = 12;  // than the level before takes
+constexpr int kMoreExperience = 12;  // than for the level before
 constexpr int kBoxEvery = 3;
 
 }  // namespace
 
-/// The file names the levels at which something changes, and the last one.
+/// The file lists the levels at which something changes, and the last one. This rule fills in all others.
 std::vector<game::DRMergeLevel> MergeLevels(const Sources& sources) {
   std::vector<game::DRMergeLevel> levels;
   for (const game::DRMergeLevel& written : sources.Rows<game::DRMergeLevel>("MergeLevel")) {

@@ -14,7 +14,7 @@
 
 namespace builder {
 
-/// A JSON file of a rule's numbers.
+/// Reads a JSON file with the numbers of a rule.
 template <class T>
 T ReadRecord(const fs::path& file) {
   T record;
@@ -23,12 +23,12 @@ T ReadRecord(const fs::path& file) {
   return record;
 }
 
-/// The authored content, as rules read it.
+/// Gives rules access to the authored content.
 class Sources {
  public:
   explicit Sources(fs::path content) : content_(std::move(content)) {}
 
-  /// The rows of a table as people wrote them; `folder` "rules" holds the numbers that only rules read.
+  /// Returns the rows of a table as people wrote them. The folder "rules" holds numbers that only rules read.
   template <framework::TableRow Row>
   std::vector<Row> Rows(const std::string& name, const fs::path& folder = "tables") const {
     return ReadRows<Row>(File(folder / (name + ".csv")));
@@ -39,7 +39,7 @@ class Sources {
   fs::path content_;
 };
 
-// The tables of which people write only what they decided. Each rule gives the whole table.
+// Tables for which people write only what they decide. Each rule computes the whole table.
 std::vector<game::DRMergeItem> MergeItems(const Sources& sources);
 std::vector<game::DRMergeBox> MergeBoxes(const Sources& sources);
 std::vector<game::DRMergeOrder> MergeOrders(const Sources& sources);
@@ -50,9 +50,9 @@ std::vector<game::DRSkinList> Looks(const Sources& sources);
 std::vector<game::DRWardrobe> Wardrobe(const Sources& sources);
 std::vector<game::DRSound> SoundRows(const Sources& sources);
 
-/// Where the forms, sounds and picture sheets lie that tables name by number.
+/// Returns the paths of the forms, sounds and picture sheets that tables refer to by number.
 std::string AssetTable(const Sources& sources);
-/// The task lists of the chapters by the names of their files, and the list of these.
+/// Returns the task list of each chapter with the name of its file, and an index of these files.
 std::vector<std::pair<std::string, std::string>> ChapterFiles(const Sources& sources);
 /// The saved board of a new player.
 std::string FirstBoard(const Sources& sources);

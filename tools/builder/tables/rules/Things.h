@@ -10,7 +10,7 @@
 
 namespace builder {
 
-/// "A2_07" is the seventh of the chain "A2".
+/// An item's id: "A2_07" is the seventh item of the chain "A2".
 struct ThingId {
   explicit ThingId(std::string_view configId);
   std::string chain;
@@ -18,12 +18,12 @@ struct ThingId {
 };
 std::string ConfigId(std::string_view chain, int level);
 
-/// Things that turn into each other by merging.
+/// A chain of items that turn into each other by merging.
 struct Chain {
   FIELDS((int, Id), (std::string, Name), (std::string, BigType), (bool, Rare), (int, OfferWeight),
          (std::string, Prices), (std::string, Data))
   AMOUNTS(Prices)
-  /// Below this, everything of the chain is a box.
+  /// Chains with a smaller Id consist of boxes.
   static constexpr int kFirstThing = 99;
   bool IsBoxes() const { return Id < kFirstThing; }
   std::string PriceAt(int level) const { return Part(Prices, level); }
@@ -33,7 +33,7 @@ struct Chain {
   static std::string Part(const std::string& list, int level);
 };
 
-/// All things, in the order of their file.
+/// All items, in the order of their file.
 class Things {
  public:
   explicit Things(const Sources& sources);
@@ -41,7 +41,7 @@ class Things {
   const std::vector<Thing>& All() const { return all_; }
   bool Has(std::string_view configId) const;
   const Chain& ChainOf(std::string_view configId) const;
-  /// The things of a chain by level; none for an unknown one.
+  /// Returns the items of a chain by level, or none if the chain is unknown.
   const std::vector<std::string>& In(const std::string& chain) const;
 
  private:
