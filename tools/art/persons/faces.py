@@ -22,7 +22,7 @@ def far(path):
     return out
 
 def reverse(path):
-    """Turns round a path of M and C."""
+    """Reverses a path of M and C."""
     p = re.findall(r'[-+]?\d+(?:\.\d+)?', path)
     p = [(p[i], p[i + 1]) for i in range(0, len(p), 2)][::-1]
     return ' '.join('%s %s' % q for q in p)

@@ -1,13 +1,13 @@
 #!/usr/bin/env python3
-"""Put a place together and take a picture.
+"""Puts a place together from its layers and draws a picture of it.
 
   python3 compose.py SCENE [layer/variant ...] [mood] -o FILE.png
   python3 compose.py shop                                   # the room as its file shows it
   python3 compose.py shop evening wall/wall2-02 lamp/lamp2-03 -o out.png
   python3 compose.py shop --list                            # layers in order, moods
 
-layer/variant shows that variant and hides its sisters; layer/none hides the layer; a mood is a named set.
-Without a choice the file stands as it is, which is its first mood.
+layer/variant shows that variant instead of the others; layer/none hides the layer; a mood is a named set of variants.
+Without a choice the picture shows the file as it is, which is its first mood.
   --wide        with the 40 spare units left and right
   --scale N     pixels for each unit (2)
   --over FILE   lay a person (SVG or PNG) over it; --place X,Y,H puts its feet at X,Y, H units high
@@ -42,7 +42,7 @@ def moods(root):
 
 
 def choose(root, wanted):
-    """Show what is wanted; answers the colour that persons take on here. The first mood is the file as it stands."""
+    """Shows the wanted variants. Returns the colour that persons take on here. The first mood is the file as it is."""
     named = moods(root)
     picks, tint = [], None
     for w in wanted:
@@ -73,7 +73,7 @@ def frame(root, wide=False):
 
 
 def tinted(tint, things):
-    """Persons in the colour of the hour."""
+    """Tints persons in the colour of the hour."""
     r, g, b = (int(tint[i:i + 2], 16) / 255 for i in (1, 3, 5))
     f = ET.fromstring(f'<filter xmlns="{NS}" id="hour" x="0" y="0" width="1" height="1" color-interpolation-filters="sRGB">'
                       f'<feColorMatrix values="{r:.3f} 0 0 0 0 0 {g:.3f} 0 0 0 0 0 {b:.3f} 0 0 0 0 0 1 0"/></filter>')
@@ -83,7 +83,7 @@ def tinted(tint, things):
 
 
 def person(file, place):
-    """Another drawing, standing on its feet."""
+    """Loads another drawing and places it by its feet."""
     x, y, h = (float(v) for v in place.split(','))
     if file.endswith('.png'):
         data = open(file, 'rb').read()
@@ -96,7 +96,7 @@ def person(file, place):
     s = h / vh
     g = ET.Element(f'{{{NS}}}g', transform=f'translate({x - vw * s / 2 - vx * s:.2f} {y - h - vy * s:.2f}) scale({s:.4f})')
     text = ET.tostring(p, encoding='unicode')
-    for i in set(re.findall(r'\bid="([^"]+)"', text)):       # its ids must not meet ours
+    for i in set(re.findall(r'\bid="([^"]+)"', text)):       # its ids must differ from ours
         text = text.replace(f'id="{i}"', f'id="over-{i}"').replace(f'#{i})', f'#over-{i})').replace(f'href="#{i}"', f'href="#over-{i}"')
     g.extend(list(ET.fromstring(text)))
     return g
@@ -121,7 +121,8 @@ def picture(scene, wanted, out, scale=2, wide=False, over=()):
 
 
 def split(scene, wanted, folder, scale=2):
-    """A layer that begins with a shade gives two pictures: the shade on white, to multiply, then the rest."""
+    """Writes a picture of each layer. One that begins with a shade gives two: the shade on white, to multiply, and the
+    rest."""
     root = load(scene)
     choose(root, wanted)
     frame(root, True)

@@ -1,9 +1,9 @@
-"""What the package has no picture of, or one of something else."""
+"""Items for which the package has no picture, or only one of something else."""
 from thing import *
 
 
 def beside(draw):
-    """As large as the pictures of the package that stand in the same chain."""
+    """Scales a drawing to match the emoji in the same chain."""
     def drawn(d):
         d.group(transform='translate(3.2 3.2) scale(.9)')
         draw(d)
@@ -126,7 +126,7 @@ def _(d):
 # ---------------------------------------------------------------- medals: each with its own edge and ribbon
 
 def around(k, *radii):
-    """A closed line about the middle of a medal; k times all radii in turn."""
+    """Returns a closed line around the middle of a medal, which repeats the radii k times."""
     steps = k * len(radii)
     return [(32 + radii[i % len(radii)] * math.sin(2 * math.pi * i / steps), 42 - radii[i % len(radii)] * math.cos(2 * math.pi * i / steps)) for i in range(steps)]
 

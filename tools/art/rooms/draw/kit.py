@@ -95,12 +95,12 @@ def rad(*stops, c=(.5, .5), r=.5, box=None, f=None):
 
 
 def vol(c, t=.3, s=.22, d='d'):
-    """Light, middle, shade of one colour."""
+    """A gradient from the light to the shade of one colour."""
     return lin(li(c, t), (c, 1, .45), dk(c, s), d=d)
 
 
 def cyl(c, t=.3, s=.26):
-    """A round upright thing: lit left of the middle, shade right, a little bounce at the edge."""
+    """A gradient for round upright objects: lit left of the middle, shade on the right, a little bounce at the edge."""
     return lin((dk(c, s * .45), 1, 0), (li(c, t), 1, .28), (c, 1, .55), (dk(c, s), 1, .9), (dk(c, s * .7), 1, 1), d='h')
 
 
@@ -162,19 +162,19 @@ def flat(parts):
 
 
 def clip(d, *parts, o=None, t=None):
-    """What is drawn inside the form d only."""
+    """Draws the parts only inside the form d."""
     i = define(f'<clipPath id="{{id}}"><path d="{tidy(d)}"/></clipPath>')
     return f'<g clip-path="url(#{i})"{at(opacity=o, transform=t)}>' + '\n'.join(flat(parts)) + '</g>'
 
 
 def blur(s, *parts, o=None):
-    """Rare: it is slow."""
+    """Blurs the parts. It is slow, so use it rarely."""
     i = define(f'<filter id="{{id}}" x="-50%" y="-50%" width="200%" height="200%"><feGaussianBlur stdDeviation="{s}"/></filter>')
     return f'<g filter="url(#{i})"{at(opacity=o)}>' + '\n'.join(flat(parts)) + '</g>'
 
 
 def shadow(cx, cy, rx, ry, o=.4, c='#6B3445'):
-    """Where a thing touches the ground."""
+    """The shadow of an object where it touches the ground."""
     f = rad((c, 1, 0), (c, .75, .45), (c, .25, .78), (c, 0, 1))
     return E(cx, cy, rx, ry, f, o)
 
@@ -286,8 +286,7 @@ class Scene:
     """Collects layers in drawing order and writes the file."""
 
     def __init__(self, name, title, moods=None, once=None):
-        """once: what stands there only once, however wide the window is: everything from that layer on, or a list of
-        layers."""
+        """once: what a wide window must not repeat: everything from that layer on, or a list of layers."""
         fresh(name[:2])
         self.name, self.title, self.moods, self.layers, self.once = name, title, moods or {}, [], once
 

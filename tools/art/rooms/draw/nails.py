@@ -32,7 +32,7 @@ def outline(side):
 
 
 def finger(one):
-    """Round, lit from the left, with a fold over each of its two joints: more would make the bride old."""
+    """A finger: round, lit from the left, with one fold over each joint, since more would make the hand look old."""
     x, y, l, w, turn = one
     k = w / 2
     fold = [S(f'M{-k * a} {-l * h}C{-k * a * .4} {-l * h - b} {k * a * .4} {-l * h - b} {k * a} {-l * h}', LINE, 1.5, o) for h, a, b, o in ((.45, .56, 2.2, .36), (.7, .4, -1.8, .2))]
@@ -90,7 +90,7 @@ def hands(draw):
 # ---------------------------------------------------------------- nails
 
 def places():
-    """Of all nails from the left to the right: x, y, turn, size."""
+    """Yields x, y, turn and size of all nails from left to right."""
     for side, x, y in HANDS:
         for one in ((*FINGERS, THUMB) if side == 1 else (THUMB, *reversed(FINGERS))):
             one = mirrored(one, side)
@@ -109,7 +109,7 @@ CHIP = 'M5 -40L2.500 -29L5.500 -27.500L6 -23.500L12 -22V-40Z'
 
 
 def bare(i):
-    """As the harbour has left them: the polish chipped, a tip broken here and there."""
+    """The nails before the task: chipped polish, here and there a broken tip."""
     c = '#A9415C'
     form = lin(li(BED, .3), BED, dk(BED, .16), d='d')
     old = OLD[i % 3]
@@ -136,7 +136,7 @@ def glints():
 # ---------------------------------------------------------------- the table
 
 def chart():
-    """It goes straight on beyond both edges, so that a wide window finds neither an end nor a bend."""
+    """The chart. It continues straight beyond both edges, because a wide window shows more of it."""
     wood, paper, sea, ink = '#9A5636', '#FBEBCB', '#A6DAD6', '#C08F50'
     edge = f'M{X0} 84C40 78 90 88 150 82C220 76 300 88 {X0 + W} 82'
     coast = f'M{X0} 294H0C22 294 34 292 52 282C96 256 90 214 132 204C180 194 176 160 222 156C262 152 276 176 312 170C340 165 356 154 375 154H{X0 + W}'
@@ -151,7 +151,7 @@ def chart():
 
 
 def notes():
-    """Where she sails, and the rose."""
+    """The ship's course and the compass rose."""
     ink = '#C08F50'
     o = [S('M62 236C112 176 176 132 262 128', '#D9485A', 3.6, stroke_dasharray='3 9'), S('M262 120l15 15M277 120l-15 15', '#D9485A', 4.6)]
     o += [S('M100 106h64M100 119h44', ink, 3, .7)]
@@ -168,7 +168,7 @@ def tea():
 
 
 def cushion():
-    """The hands rest on it."""
+    """The cushion on which the hands rest."""
     d = f'M{X0} 500H0C60 500 110 466 187.500 466C265 466 315 500 375 500H{X0 + W}V812H{X0}Z'
     c = PLUM
     cord = d.split('V812')[0]

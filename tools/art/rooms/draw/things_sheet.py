@@ -1,4 +1,5 @@
-"""All small things on one sheet, to judge their forms: python3 things_sheet.py | rsvg-convert -z 3 -o things.png"""
+"""Draws all small objects on one sheet, to judge their forms: python3 things_sheet.py | rsvg-convert -z 3 -o
+things.png"""
 from kit import *
 from things import *
 fresh('th')

@@ -1,7 +1,6 @@
-"""The heads of those who come to the counter, and the one that stands for the game.
+"""The heads of the guests at the counter, and the one that stands for the game.
 
-Whom the story knows looks as he does there; the others are made from what is worn in Brightwick, with the hat of their
-trade.
+Guests from the story look as they do there. All others wear what is worn in Brightwick, and the hat of their trade.
 """
 import copy
 import math
@@ -24,7 +23,7 @@ SEEN = ('hair-back', 'coat-back', 'body', 'top', 'dress', 'coat', 'scarf-end', '
 # ---------------------------------------------------------------- hats of trades, round the crown of a head
 
 def hat(name, colours, drawing):
-    """`colours` from the light to the shade; the drawing calls them url(#a)."""
+    """`colours` from the light to the shade. The drawing refers to them as url(#a)."""
     stops = ''.join('<stop offset="%g" stop-color="%s"/>' % (i / 2, c) for i, c in enumerate(colours))
     LIB.skins['hat/' + name] = {'parts': {'hat': '<g>' + drawing + '</g>'}, 'defs': {'a': '<linearGradient id="a" x1="0" y1="0" x2=".7" y2="1">%s</linearGradient>' % stops},
                                 'like': None, 'hides': ['hairband'], 'name': None, 'dye': None, 'colours': {}}
