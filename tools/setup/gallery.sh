@@ -1,6 +1,6 @@
 #!/usr/bin/env bash
-# Takes the README's picture anew, docs/gallery.jpg: approved pages of the gallery, and with a + screens that it lacks.
-# Needs Debian's package imagemagick.
+# Creates the README's picture, docs/gallery.jpg, from approved pages of the gallery. Screens with a + are not in the
+# gallery, so their pictures are taken here. Needs Debian's package imagemagick.
 set -euo pipefail
 cd "$(dirname "$0")/../.."
 project=$PWD

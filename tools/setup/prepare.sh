@@ -1,6 +1,6 @@
 #!/usr/bin/env bash
-# Makes everything ready: packages, program, content. Usage: prepare.sh PRESET [TARGET ...]
-# Quick when nothing changed. Prints only what it does.
+# Installs missing packages, and builds the program and its content. Usage: prepare.sh PRESET [TARGET ...]
+# It is quick if nothing has changed, and prints only what it has to do.
 set -euo pipefail
 cd "$(dirname "$0")/../.."
 preset=$1
@@ -28,7 +28,7 @@ install_art() {
   cp package-lock.json node_modules/.installed-lock
 }
 
-# A copied or moved project brings along a build that names its old folder.
+# Whether the build folder belongs to this project. After a copy or a move it still names the old folder.
 is_configured() {
   [ -f "$1/build.ninja" ] && [ "$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$1/CMakeCache.txt")" -ef . ]
 }
