@@ -25,8 +25,8 @@ class Mixer {
   static constexpr size_t kMostVoices = 24;
   using Id = int;
 
-  /// Starts a sound. If all voices are taken, the one with the lowest priority ends, and the oldest of several; that
-  /// may be the new one.
+  /// Starts a sound. If all voices are taken, the oldest of those with the lowest priority ends, which may be the new
+  /// one.
   void Play(Id id, std::shared_ptr<const SoundClip> clip, const SoundParams& params);
   /// Stops a sound. It no longer counts as playing, even while it fades out.
   void Stop(Id id, double fadeOut);

@@ -159,7 +159,7 @@ void Store::EndStep() {
 void Store::TellTrouble() {
   Signal<SaveTrouble>& failing = SaveHealth::Instance().Failing;
   const double now = Clock::Instance().RealTime();
-  // At the start nobody listens who could tell the player, so keep this for later.
+  // At the start there is no listener yet that could tell the player, so keep the news for later.
   if (now < tellAgain_ || failing.Empty()) return;
   tellAgain_ = now + kTellAgain;
   failing(TroubleAt(file_.parent_path()));

@@ -43,7 +43,7 @@ class OwnFolder : public Folder {
   bool Clear() const;
 };
 
-/// The content that came with the game. A folder of newer files can be laid over it, which are then read instead.
+/// The content that came with the game. LayOver() adds a folder of newer files, which are then read instead.
 class ContentFolder {
  public:
   ContentFolder() = default;

@@ -283,7 +283,7 @@ std::string ToJson(const T& record) {
   return std::move(writer.text);
 }
 
-/// Parses the text. On failure returns nullopt and describes `problem` by its place, without quoting the text.
+/// Parses the text. On failure returns nullopt, and `problem` says what is wrong and where, without quoting the text.
 std::optional<Json> ParseJson(std::string_view text, std::string& problem);
 
 /// The result of ReadJson().
