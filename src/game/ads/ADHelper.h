@@ -4,19 +4,19 @@
 
 #include "framework/outside/Ads.h"
 
-/// Remembers which ad is on the screen. What is still remembered at the next start never came back: the game was closed
-/// or fell over during the ad.
+/// Remembers which ad is on the screen. An ad still remembered at the next start was never finished: the game was
+/// closed or crashed while it played.
 namespace game::ADHelper {
 
-/// Both an ad's reward or end and its closing are waited for; of some ads only the first.
+/// What the game waits for: the end of the ad, or also its closing.
 enum class Awaited { End, EndAndClose };
 void PersistenceAdInfo(const framework::AdUnit& unit, const std::string& placement, Awaited awaited);
-/// It is on the screen, and comes from that network.
+/// Notes which network the displayed ad comes from.
 void OnShowReplacePlatform(const std::string& network);
 void ClearPersistenceAdInfo(bool success);
 void ClearPersistenceAdInfoClose();
 
-// Once, when the game starts: tell the records what never came back
+// Called once at startup: report ads that were never finished or closed
 void RecoardIfHasPersistence();
 void RecoardIfHasPersistenceClose();
 

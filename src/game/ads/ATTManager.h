@@ -6,28 +6,28 @@
 
 namespace game {
 
-/// Whether the player lets advertisers follow him: the system asks on some phones, and a yes is rewarded.
+/// Permission for ads to track the player. Some phones ask for it, and the player is rewarded for allowing it.
 class ATTManager : public engine::Singleton<ATTManager> {
  public:
   static constexpr double kFirstSystemWithPrompt = 14.5;
-  /// For a yes.
+  /// Coins for allowing tracking.
   static constexpr int kCoins = 300;
 
-  /// Counts the starts of a day.
+  /// Counts today's starts of the game.
   void Init();
-  /// The system's settings were opened from the game, and the answer is awaited.
+  /// True after the game has opened the system settings, until the player returns.
   bool GetAttCacheRewardState() const;
   void AddCanydGameToHomeCount();
 
-  /// -1: there was no answer; 3: yes.
+  /// `status` is -1 if there was no answer and 3 if the player agreed.
   void HandleATTRequestAuthorization(int status);
-  /// What the prompt itself says. With any answer its guide closes, and the ads may start.
+  /// Takes the answer from the system prompt. Any answer closes the guide dialog and starts the ad service.
   void HandleATTRequestAuthorization(std::string_view result);
 
-  // When the guide may show itself
+  // When the guide dialog may appear
 
   bool HomeGetAttreward();
-  /// Within two days of the registration, if the time matters.
+  /// False once the player has agreed. With `needTime`, also false later than two days after registration.
   bool CanGetATTReward(bool needTime) const;
   bool GetTaskShowTimes() const;
   void SetTaskShow();

@@ -5,8 +5,8 @@
 #include "framework/outside/Ads.h"
 #include "game/core/testing/TesterValue.h"
 
-/// The places of the game that offer an ad, as the ad service and the records name them. The last letter is R where a
-/// film pays a reward, and F where it fills a pause.
+/// The placements where the game offers an ad, as the ad service and the analytics name them. Names end in R for
+/// rewarded ads and in F for ads that fill a pause.
 namespace game::AdsTuKey {
 
 // Shop, board and make-up
@@ -53,18 +53,18 @@ inline constexpr auto kChallengeGetDouble = "tulle_challenge_get_double_R";
 inline constexpr auto kThirtyDaySignInGetMore = "tulle_thirty_day_sign_in_get_more_R";
 inline constexpr auto kShopGetDailyGift = "tulle_shop_get_daily_gift_R";
 
-// What the ad service shows there
+// The ad units that the ad service fills
 inline const framework::AdUnit kReward{"a0c7e3d2f8a4b6c1", framework::AdFormat::Rewarded};
 inline const framework::AdUnit kInter{"7e4c91fa05d2b8c3", framework::AdFormat::Interstitial};
 inline const framework::AdUnit kInterBackup{"7a4c8e0b6f1d5a93", framework::AdFormat::Interstitial};
 inline const framework::AdUnit kRewardBackup{"9b1f0a7c3e5d2c84", framework::AdFormat::Rewarded};
 
-// Notes of testers beside the units; the game itself always takes those above
+// Unit ids that testers can enter on their desk; the game itself always uses the units above
 inline constexpr TesterValue<std::string_view> ADUnitRewardDebug{"AD_UNIT_REWARD_DEBUG_1207"};
 inline constexpr TesterValue<std::string_view> ADUnitBackupRewardDebug{"AD_UNIT_BACKUP_REWARD_DEBUG_1207"};
 inline constexpr TesterValue<std::string_view> ADUnitInterDebug{"AD_UNIT_INTER_DEBUG_1207"};
 
-/// Under that number the maker's statistics count a unit; 0 for one that they do not know.
+/// Returns the number of the unit in our usage statistics, or 0 if it has none there.
 inline int TuOf(const framework::AdUnit& unit) {
   if (unit == kReward) return 1003985;
   return unit == kInter || unit == kInterBackup ? 1001922 : 0;

@@ -2,20 +2,20 @@
 
 #include <cstdint>
 
-/// Where no film is found, the reward may be given all the same: not too often, and not too many times a day.
+/// Limits how often the player gets a reward without an ad because none was available.
 namespace game::FallbackHandler {
 
-/// Whether it is given now; a yes is counted. Never before the server has told the time.
+/// Decides whether to give the reward now, and counts it if so. Always false until the server time is known.
 bool ShouldFallbackAdError();
 
-/// In Unix seconds; 0 if there was none.
+/// Unix time in seconds, or 0 if no reward was given without an ad yet.
 int64_t LastFallbackTime();
 void SetLastFallbackTime(int64_t time);
-/// How many were given today.
+/// Number of rewards given without an ad today.
 int GetDailyCount();
 void ResetDailyCount();
 
-/// Seconds between two.
+/// Minimum seconds between two such rewards.
 int IntervalConfig();
 int DailyCountLimit();
 

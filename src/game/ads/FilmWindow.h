@@ -2,12 +2,13 @@
 
 #include <cstdint>
 
-/// How many films the player has seen in this half hour. One half hour follows the other, from his first film on.
+/// Counts the rewarded ads watched in the current half hour. Half hours follow each other without gaps from the first
+/// one on.
 namespace game::FilmWindow {
 
 void Add();
 int Count();
-/// Until the next one begins.
+/// Seconds until the next half hour begins.
 int64_t SecondsLeft();
 
 }  // namespace game::FilmWindow

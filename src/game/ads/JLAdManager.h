@@ -14,7 +14,7 @@ namespace game {
 
 enum class ADType { Reward = 1, FullScreen };
 
-/// Ads for every feature of the game:
+/// Shows ads for every feature of the game:
 ///
 ///     JLAdManager::Instance().ShowRewardedAD({
 ///         .placement = AdsTuKey::kBreakBubble,
@@ -22,35 +22,35 @@ enum class ADType { Reward = 1, FullScreen };
 ///     });
 class JLAdManager : public engine::Singleton<JLAdManager> {
  public:
-  /// Starts the ad service; the first time only.
+  /// Starts the ad service. Further calls do nothing.
   void Init();
   void ShowADDebugWindow();
 
   void ShowRewardedAD(RewardedAd ad) { rewarded_.Show(std::move(ad)); }
-  /// For a feature that pays the same with a film and without one.
+  /// For features that give the same reward whether or not an ad was available.
   void ShowRewardedAD(const std::string& placement, std::function<void()> pay) {
     ShowRewardedAD({.placement = placement, .rewarded = pay, .paysAnyway = pay});
   }
   bool HasCachedAds(ADType type) const;
-  /// Looks for a film in some seconds: not while the game is still busy with its start.
+  /// Loads a rewarded ad after a few seconds, so that it doesn't slow the start of the game.
   void PreloadAds();
 
-  /// Ads that fill pauses.
+  /// Ads that fill pauses in the game.
   InterstitialAds& Interstitials() { return interstitials_; }
   RewardedAds& Rewarded() { return rewarded_; }
 
-  /// Features offer no ads.
+  /// While true, features offer no ads.
   static bool BlockAds();
   static void SetBlockAds(bool block);
-  /// Decides it anew, by what the player has bought and reached.
+  /// Updates BlockAds() from the player's purchases and progress.
   static void UpdateAdBlock();
-  /// For testers: as if no ad were ever there.
+  /// For testers: pretends that no ad is ever loaded.
   static bool BlockAdCache();
   static void SetBlockAdCache(bool block);
   static bool IsCached(const framework::AdUnit& unit);
-  /// The player has bought a game without ads.
+  /// Whether the player has bought the ad-free game.
   static bool NoAds();
-  /// How many rewarded films have begun.
+  /// How many rewarded ads were started.
   static int RewardAdTimes();
   static void SetRewardAdTimes(int times);
 

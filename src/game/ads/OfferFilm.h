@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// Shows the button while a film is ready, and the others while there is none: one may be found while the player looks.
+/// Shows the button while a rewarded ad is loaded, and the `otherwise` objects while none is. Checks every second:
 /// `Start(OfferFilm(*AdBtn, {NoAdText.Get()}))`.
 engine::Routine OfferFilm(engine::SceneObject& button, std::vector<engine::SceneObject*> otherwise);
 

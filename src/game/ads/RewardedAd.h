@@ -5,23 +5,23 @@
 
 namespace game {
 
-/// A request for a film that pays a reward. Each function is called at most once; none is when a newer request takes
-/// the place of this one. A screen may be gone by then: capture a Ref to it.
+/// A request to show a rewarded ad. Each callback is called at most once, and none is called once a newer request has
+/// replaced this one. The screen may be gone by then, so capture a Ref to it.
 struct RewardedAd {
-  /// The code of a request for which there is no film.
+  /// Passed to `failed` if no ad was found.
   static constexpr int kNoFilm = -1;
 
   std::string placement;  ///< one of AdsTuKey
   std::function<void()> rewarded;
-  /// Takes the place of `rewarded` now and then when there is no film: the player is paid all the same, and another ad
-  /// follows as soon as he has seen what he got.
+  /// Called instead of `rewarded` if no ad is available but the player gets the reward anyway (see FallbackHandler).
+  /// Another ad may follow once the reward dialog is closed.
   std::function<void()> paysAnyway;
-  /// There is no reward. Codes other than kNoFilm come from the ad service.
+  /// Called if there is no reward. Codes other than kNoFilm come from the ad service.
   std::function<void(int code)> failed;
   std::function<void()> shown, clicked, closed;
-  /// Asked again within a second, or without a network; nothing else will be called.
+  /// Called if the device is offline or the last request was less than a second ago. No other callback follows.
   std::function<void()> refused;
-  /// While none is there, the player may wait for a film.
+  /// Whether to keep the player waiting while an ad is loaded.
   bool retryWhenNoCache = true;
   bool checkTimeTooShort = true;
 };

@@ -6,16 +6,16 @@ namespace game {
 
 class FloatGiftUI;
 
-/// Now and then a present sails over the counter. The time until the next one runs on everywhere and outlives the run;
-/// it comes when the player is there and may have it.
+/// Sends a gift balloon across the counter every few minutes. The countdown runs on every page and is saved; the
+/// balloon appears once the player is at the counter and allowed to get one.
 class FloatGiftManager : public MonoSingleton<FloatGiftManager> {
  public:
-  /// On which counter it sails.
+  /// Sets the balloon to show, which belongs to the counter's screen.
   void SetScreen(FloatGiftUI& screen);
-  /// The player is at the counter, or leaves it.
+  /// Called when the player enters and leaves the counter.
   void Init() { isInGame_ = true; }
   void UnInit() { isInGame_ = false; }
-  /// For testers: in so many seconds.
+  /// For testers: sets the seconds until the next balloon.
   static void SetInterTime(int seconds);
 
   void OnFrame(float seconds) override;

@@ -28,7 +28,7 @@ namespace {
 
 constexpr float kTilt = 20;
 
-/// In the world.
+/// Returns the object's bounding box in world coordinates.
 engine::Rect BoxOf(const engine::SceneObject& object) {
   const auto corners = object.Place().WorldCorners();
   engine::Vec2 min = corners[0], max = corners[0];
@@ -44,7 +44,7 @@ std::vector<const DRMergeFloatGift*> Presents() {
   return All<DRMergeFloatGift>([group](const DRMergeFloatGift& row) { return row.ExpId == group; });
 }
 
-/// Some films have a present of their own; all others are drawn by weight.
+/// Picks the gift: a fixed one after certain numbers of watched ads, otherwise one drawn by weight.
 const DRMergeFloatGift& Draw(const std::vector<const DRMergeFloatGift*>& presents) {
   const int films = User().Model().MergeSceneFlyVideoADWatchCount;
   const int fixed = DRCommonConfigHelper::MergeSceneFlyVideoADWatchCountRewardConfigId(films);
@@ -70,7 +70,7 @@ void FloatGiftUI::Hide() {
   Object().SetActive(false);
 }
 
-// ---- on its way
+// ---- drifting
 
 void FloatGiftUI::ChooseWay() {
   constexpr float kSeconds = 15;
@@ -110,7 +110,8 @@ void FloatGiftUI::OnFrame(float seconds) {
   rotateDir_ = rotateDir_ == ToRight ? ToLeft : ToRight;
 }
 
-/// Whoever taps on and on where it sails by means the thing below, and wants no film.
+/// Lets taps pass through the gift for a second after a tap that missed it. A player who taps quickly means the item
+/// below and doesn't want an ad.
 void FloatGiftUI::LetTapsThrough() {
   constexpr double kHurry = 1;
   const engine::Pointer& pointer = engine::Pointer::Instance();
@@ -123,7 +124,7 @@ void FloatGiftUI::LetTapsThrough() {
   VideoBtn->GetOrAdd<engine::Group>().SetTakesHits(!isThere || now - tappedElsewhere_ > kHurry);
 }
 
-// ---- in a hand
+// ---- dragging
 
 void FloatGiftUI::OnBeginDrag(const engine::Pointer& pointer) {
   floating_.Kill();
@@ -139,7 +140,7 @@ void FloatGiftUI::OnEndDrag(const engine::Pointer&) {
   Float(start, floatDir_ == ToLeft ? engine::Vec2{start.x, end_.y} : engine::Vec2{end_.x, start.y});
 }
 
-// ---- the present
+// ---- the reward
 
 void FloatGiftUI::OnClickVideo() {
   Hide();

@@ -10,16 +10,16 @@ namespace game {
 
 struct DRMergeFloatGift;
 
-/// A present under a balloon. It sails along the upper edge of the board and rocks on its way, and can be dragged
-/// elsewhere. A tap shows a film and opens it.
+/// A gift under a balloon. It drifts swaying along the upper edge of the board and can be dragged aside. Tapping it
+/// plays a rewarded ad and opens the gift.
 class FloatGiftUI : public engine::Component, public engine::DragHandler {
   PARTS((engine::SceneObject, Gift), (engine::SceneObject, VideoBtn))
   CLICKS(OnClickVideo)
 
  public:
-  /// Below them it sails, so that whoever serves them gets no film.
+  /// Sets the row of guests. The gift drifts below it, so that serving a guest doesn't start an ad by accident.
   void SetWay(const engine::SceneObject& guests) { guests_ = guests; }
-  /// Nothing when there is no present for this player.
+  /// Does nothing if this player's experiment group has no gifts.
   void Show();
   void Hide();
 
@@ -40,7 +40,7 @@ class FloatGiftUI : public engine::Component, public engine::DragHandler {
   engine::Ref<const engine::SceneObject> guests_;
   FloatGiftDir floatDir_ = ToRight, rotateDir_ = ToRight;
   float rotateTimer_ = 0, speed_ = 1;
-  double tappedElsewhere_ = 0;  ///< real time
+  double tappedElsewhere_ = 0;  ///< real time of the last tap that missed the gift
   engine::Vec2 end_;
   engine::TweenHandle floating_;
 };

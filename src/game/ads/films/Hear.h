@@ -9,7 +9,7 @@
 
 namespace game {
 
-/// What the service tells of ads of that format goes to `hear`, and a line of it to the log.
+/// Logs the ad service's events for ads of this format and forwards them to `hear`.
 template <class Ads>
 void Hear(framework::AdFormat format, engine::Signal<const framework::AdEvent&>& signal, const char* name, Ads* ads,
           void (Ads::*hear)(const framework::AdEvent&)) {
@@ -21,7 +21,8 @@ void Hear(framework::AdFormat format, engine::Signal<const framework::AdEvent&>&
   });
 }
 
-/// Calls it the first time only. What the feature throws must not keep the ad from its end.
+/// Calls the callback and clears it, so that it runs only once. An exception in it is logged and doesn't disturb the
+/// ad.
 template <class... A>
 void CallOnce(std::function<void(A...)>& callback, A... arguments) {
   if (const auto call = std::exchange(callback, nullptr)) {

@@ -10,24 +10,24 @@
 
 namespace game {
 
-/// Ads that fill a pause of the game, and one of the same kind that follows a reward given without a film.
+/// Shows ads that fill a pause in the game, and the backup ad that follows a reward given without one.
 class InterstitialAds {
  public:
-  /// One has left the screen.
+  /// Fired when an ad has left the screen.
   engine::Signal<> Closed;
 
-  /// Hears the ad service from now on.
+  /// Connects to the ad service.
   void Start();
 
-  /// Whether ads for pauses may be looked for now. While nobody has set this rule they may not.
+  /// Sets the rule that decides whether ads for pauses may be loaded. Without a rule none are loaded automatically.
   void SetCouldRequestAd(std::function<bool()> rule) { couldRequest_ = std::move(rule); }
   void Load(const framework::AdUnit& unit = AdsTuKey::kInter);
-  /// False when none is there; then one is looked for. `closed` is called when it has left the screen.
+  /// Returns false if no ad is loaded, and starts loading one. `closed` is called when the ad has left the screen.
   bool Show(const std::string& placement, std::function<void()> closed = nullptr);
 
-  // The one that follows a reward
+  // The backup ad after a reward
   void LoadBackup(const std::string& placement);
-  /// Nothing happens when none was found.
+  /// Does nothing if no backup ad is loaded.
   void ShowBackup(const std::string& placement);
 
  private:

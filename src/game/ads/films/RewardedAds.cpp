@@ -44,7 +44,7 @@ void Toast(const char* key) {
   UIManager::Toast(LocalText(key));
 }
 
-/// However long somebody else has held the player up.
+/// Blocks input for this long, replacing any earlier loading screen.
 void HoldUp(float seconds) {
   UIManager::CloseLoading();
   UIManager::ShowLoading(seconds);
@@ -75,7 +75,7 @@ void RewardedAds::Start() {
   engine::App::Instance().Paused.Add([this](bool paused) { OnPaused(paused); });
 }
 
-// From a request to its film
+// From the request to the ad
 
 void RewardedAds::Show(RewardedAd ad) {
   if (!Outside::Instance().Device().CheckNetworkState()) {
@@ -83,7 +83,7 @@ void RewardedAds::Show(RewardedAd ad) {
     Toast(kOffline);
     return CallOnce(ad.refused);
   }
-  // Somebody may have set the clock back meanwhile
+  // abs(): the clock may have been set back since the last request
   const int64_t now = Now();
   if (ad.checkTimeTooShort && lastRequestMs_ && std::abs(now - *lastRequestMs_) < kMsBetweenRequests) {
     return CallOnce(ad.refused);
@@ -163,7 +163,7 @@ void RewardedAds::Request() {
   AdFunnel::Requested(AdsTuKey::kReward, tags_);
 }
 
-/// Gives back the request that waited for a film; none where none did.
+/// Returns the request that was waiting for an ad, if any, and stops waiting.
 std::optional<RewardedAd> RewardedAds::StopWaiting() {
   if (!waiting_) return std::nullopt;
   engine::Timers::Instance().Cancel(patience_);
@@ -184,7 +184,7 @@ void RewardedAds::OnWaitedTooLong() {
   GiveUp(*ad);
 }
 
-// What the service says of searches
+// Events while loading
 
 void RewardedAds::OnLoaded(const AdEvent& found) {
   AdFunnel::Filled(found, tags_, failures_);
@@ -207,7 +207,7 @@ void RewardedAds::OnLoadFailed(const AdEvent& search) {
   GiveUp(*ad);
 }
 
-// What it says of a film
+// Events of an ad being shown
 
 bool RewardedAds::IsEarlier(const AdEvent& film) const {
   return film.film != 0 && film.film != film_;

@@ -15,22 +15,22 @@
 
 namespace game {
 
-/// Keeps a film with a reward ready, and shows it to whoever asks. At any time one request waits for a film at most,
-/// and one belongs to the film on the screen.
+/// Keeps a rewarded ad loaded and shows it on request. At most one request waits for an ad to load, and at most one
+/// belongs to the ad on the screen.
 class RewardedAds {
  public:
   explicit RewardedAds(InterstitialAds& others) : others_(others) {}
 
-  /// Hears the ad service from now on.
+  /// Connects to the ad service.
   void Start();
   void Show(RewardedAd ad);
-  /// Looks for a film, if none is there and testers do not hide all ads.
+  /// Loads an ad unless one is loaded already or testers have switched ads off.
   void Load();
 
-  /// What is tried when the player asks and no film is there.
+  /// What to try if the player asks for an ad and none is loaded.
   struct Fallbacks {
-    bool reward = false;    ///< it may be given without a film
-    bool backupAd = false;  ///< another ad is looked for
+    bool reward = false;    ///< the reward may be given without an ad
+    bool backupAd = false;  ///< a backup ad is loaded to show after the reward
   };
   void SetFallbacks(const Fallbacks& fallbacks) { fallbacks_ = fallbacks; }
 
@@ -45,7 +45,7 @@ class RewardedAds {
   void GiveUp(RewardedAd& ad);
   void OnWaitedTooLong();
 
-  /// The next film runs already.
+  /// Whether the event belongs to an ad before the current one.
   bool IsEarlier(const framework::AdEvent& film) const;
   RewardedAd& RequestOf(const framework::AdEvent& film);
   AdFunnel::Tags TagsOf(const framework::AdEvent& film);
@@ -66,17 +66,17 @@ class RewardedAds {
   InterstitialAds& others_;
   Fallbacks fallbacks_;
   std::optional<RewardedAd> waiting_;
-  engine::Timers::Id patience_ = 0;  ///< of the request that waits
+  engine::Timers::Id patience_ = 0;  ///< times out `waiting_`
   RewardedAd showing_;
-  int film_ = 0;                       ///< that it belongs to
-  std::map<int, RewardedAd> earlier_;  ///< of the last films before it: something may still be told of them
+  int film_ = 0;                       ///< number of the ad that `showing_` belongs to
+  std::map<int, RewardedAd> earlier_;  ///< requests of the last few ads, whose events may still arrive
   AdFunnel::Tags tags_;
 
-  int failures_ = 0;  ///< of searches, one after the other
+  int failures_ = 0;  ///< failed loads in a row
   std::optional<int64_t> lastRequestMs_;
   int64_t askedMs_ = 0;
-  int64_t pausedMs_ = 0, awayMs_ = 0;  ///< while a film was about to begin
-  engine::Timers::Id watchdog_ = 0;    ///< set while a film is about to begin
+  int64_t pausedMs_ = 0, awayMs_ = 0;  ///< time away from the game while an ad was starting
+  engine::Timers::Id watchdog_ = 0;    ///< set while an ad is starting
 };
 
 }  // namespace game

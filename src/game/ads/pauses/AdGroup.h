@@ -2,10 +2,10 @@
 
 namespace game {
 
-/// How many ads a player bears, by the three-match level that he has reached.
+/// How often a player may see ads, by the three-match level they have reached.
 struct AdGroup {
   char name;
-  int secondsBetween;  ///< two ads in pauses
+  int secondsBetween;  ///< between two ads in pauses
 
   static constexpr AdGroup Of(int level) {
     constexpr int kLastOfC = 26, kLastOfB = 65;

@@ -7,18 +7,18 @@
 
 namespace game {
 
-/// From when on ads may fill pauses. The configuration of the levels brings it.
+/// How far the player must be before ads may fill pauses. Comes with the level configuration.
 struct InterAdStrategy {
-  FIELDS((int, active_day, -1),  // of play, from 1
+  FIELDS((int, active_day, -1),  // day since the first start, from 1
          (int, level, -1), (int, chapter, -1))
 };
 
-/// What the server says of them.
+/// The server's rules for these ads.
 struct InterAdData {
-  FIELDS((int, ads),  // above 0: there are any
-         (int, cap),  // most in a day
-         (int, cd),   // seconds between two
-         (int, vip))  // below 1: who has bought something sees none
+  FIELDS((int, ads),  // above 0: ads are on
+         (int, cap),  // maximum per day
+         (int, cd),   // minimum seconds between two
+         (int, vip))  // below 1: none for players who have bought something
 };
 
 struct InterAdModel {
@@ -28,7 +28,7 @@ struct InterAdModel {
          (bool, hasShownInterAdGuideDlg))
 };
 
-/// What is saved of the ads that fill pauses. It reaches the disk with the step that changes it.
+/// Saved data of the ads that fill pauses. Written to disk in the same step as the change.
 class InterAdProxy : public ModelProxy<InterAdModel, Saving::WithThisStep> {
  public:
   static constexpr const char* kName = "InterAdProxy";

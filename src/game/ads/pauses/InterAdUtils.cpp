@@ -21,7 +21,7 @@ InterAdProxy& Saved() {
   return *ProxyManager::Get<InterAdProxy>();
 }
 
-/// Testers read why there is an ad or none.
+/// Tells testers why an ad was shown or not.
 template <class... A>
 void Tell(std::string_view text, const A&... arguments) {
   DebugLogHelper::RawLogCommond(engine::Format(text, arguments...));
@@ -36,7 +36,7 @@ int ShownToday() {
   return model.lastInterAdShowTime.Date() == engine::DateTime::Now().Date() ? model.interAdShowTimesToday : 0;
 }
 
-// ---- the rules, each with its line for testers
+// ---- the rules, each logged for testers
 
 bool IsOpen(const InterAdData& rules) {
   Tell("ads为{0}，{1}", rules.ads, Verdict(rules.ads > 0));
@@ -53,7 +53,7 @@ bool HasRoomToday(const InterAdData& rules) {
 bool IsLongAgo(const InterAdData& rules) {
   const engine::DateTime now = engine::DateTime::Now(), last = Saved().Model().lastInterAdShowTime;
   const double seconds = static_cast<double>(now.ticks - last.ticks) / engine::kTicksPerSecond;
-  const bool isLongAgo = seconds > rules.cd || seconds < 0;  // the clock was ahead
+  const bool isLongAgo = seconds > rules.cd || seconds < 0;  // negative if the clock was ahead
   Tell("当前时间：{0}，上次插屏展示时间：{1}，时间间隔：{2}s，cd：{3}，{4}", now, last, seconds, rules.cd,
        Verdict(isLongAgo));
   return isLongAgo;
@@ -69,7 +69,7 @@ bool IsForThisPlayer(const InterAdData& rules) {
   return !isFree && !hasPaid;
 }
 
-/// Whether the player has come far enough; `early`: one level sooner, so that an ad is there in time.
+/// Whether the player is far enough for ads. `early` lowers the required level, so that an ad is loaded in time.
 bool HasCome(int level, int chapter, int early) {
   const auto& from = Saved().Model().strategy;
   return from && level >= from->level - early && chapter >= from->chapter && UserLTManager::LT() >= from->active_day;

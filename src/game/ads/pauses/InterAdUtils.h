@@ -1,19 +1,19 @@
 #pragma once
 
-/// When an ad may fill a pause: not too early in the game, not too often, and never for those who have paid, unless the
-/// server says otherwise.
+/// Decides when an ad may fill a pause: not too early in the game, not too often, and never for players who have paid,
+/// unless the server says otherwise.
 namespace game::InterAdUtils {
 
-/// An ad may be shown now.
+/// Whether an ad may be shown now.
 bool CouldShowAd();
-/// One may be looked for: it need not wait until the last one is long enough ago.
+/// Whether an ad may be loaded. Unlike showing one, this is allowed soon after the last ad.
 bool CouldRequestAd();
-/// Counts it.
+/// Counts an ad that was shown.
 void OnInterAdShown();
 
-/// Asks the server for its rules, once in each run and only when they could matter soon.
+/// Asks the server for its rules, once per run and only when the player is close to the first ad.
 void CheckInterAdConfig(int level, int chapter);
-/// The player goes on to that level.
+/// Shows an ad, if allowed, after the player has won a three-match level and goes on to `level`.
 void Show3MatchLevelSuccessAd(int level, int chapter);
 
 }  // namespace game::InterAdUtils

@@ -57,7 +57,7 @@ std::string Describe(const AdEvent& ad, const Tags& tags) {
       ad.unit.id, ad.network, ad.networkPlacement, tags.placement, ad.revenue);
 }
 
-/// Both kinds of records tell why an ad failed, each in its own words.
+/// The texts that describe a failure, in both kinds of events.
 struct Failure {
   const char *step, *stepNew, *reward, *rewardNew;
 };
@@ -77,7 +77,7 @@ void SendSsp(Usage::SspStep step, const AdEvent& ad, const Tags& tags) {
   Usage::SendSsp(
       step, TuOf(ad.unit), kSspId, tags.searchId, ad.unit.id,
       {{"revenue", revenue}, {"ad_plat", ad.network}, {"ad_placement", ad.networkPlacement}, {"ad_type", "max"}});
-  // Not only for clicks: testers know every step's revenue by this name
+  // The log line says "click" for every step; testers know it by that name
   DebugLogHelper::LogCommond("vxg_ad_click = revenue: " + revenue);
 }
 

@@ -5,46 +5,46 @@
 
 #include "framework/outside/Ads.h"
 
-/// Tells the records and the maker's statistics of every step in the life of an ad.
+/// Reports every step in the life of an ad, from the request to the reward, to analytics and our usage statistics.
 namespace game::AdFunnel {
 
-/// What they tell besides what the ad service says.
+/// Details that the ad service's events lack.
 struct Tags {
-  std::string requestPlacement = "loading_request";  ///< for which one is looked
-  std::string placement;                             ///< that shows one
+  std::string requestPlacement = "loading_request";  ///< the placement an ad is loaded for
+  std::string placement;                             ///< the placement that shows an ad
   std::string searchId;
-  bool waitedFor = false;  ///< the player asked before it was found
+  bool waitedFor = false;  ///< the player asked for the ad before it was loaded
 };
 
-// Looking for one
-/// Gives the search its id.
+// Loading an ad
+/// Gives the request a new `searchId`.
 void Requested(const framework::AdUnit& unit, Tags& tags);
-/// `failures` is how many searches before found nothing.
+/// `failures` is the number of failed requests before this one.
 void Filled(const framework::AdEvent& ad, const Tags& tags, int failures);
 void FilledInterstitial(const framework::AdEvent& ad, const Tags& tags);
 void RequestFailed(const framework::AdEvent& ad, const Tags& tags, bool playerWaits);
 void RequestTimedOut(const Tags& tags);
 
-/// For whom is looked while the player is there.
+/// Why an ad is loaded while the player waits.
 enum class LoadFor { Retry, Backup };
 void Reload(const framework::AdUnit& unit, std::string_view placement, LoadFor why);
 void ReloadFilled(const framework::AdUnit& unit, std::string_view placement);
 
-// Showing one
+// Showing an ad
 void ShouldShow(const framework::AdUnit& unit, std::string_view placement);
 void Displayed(const framework::AdEvent& ad, const Tags& tags);
 void DisplayFailed(const framework::AdEvent& ad, const Tags& tags, double seconds);
-/// How long the player waited for the first picture.
+/// `seconds` is how long the player waited for the ad to appear.
 void ShownAfter(const Tags& tags, double seconds);
 void Clicked(const framework::AdEvent& ad, const Tags& tags);
 void Rewarded(const framework::AdEvent& ad, const Tags& tags);
 void Closed(const framework::AdEvent& ad, const Tags& tags);
 
-// There is none to show
+// No ad to show
 enum class NoFill { Offline = 1, NotFound, NoFallback };
 void NothingToShow(std::string_view placement, LoadFor tried, NoFill why);
 void NoReward(std::string_view placement);
-/// The reward may have been given all the same.
+/// `granted` tells whether the player got the reward without an ad.
 void Fallback(const Tags& tags, bool granted);
 
 }  // namespace game::AdFunnel

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// Tells the services what an ad has earned, and each cent of the sum once.
+/// Reports what an ad has earned. Fractions of a cent are collected until they add up to a cent.
 void ReportAdRevenue(const framework::AdEvent& ad, const std::string& placement);
 
 }  // namespace game
