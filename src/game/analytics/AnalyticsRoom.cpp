@@ -1,6 +1,6 @@
-// What is recorded of a player: events/ has a header for each subject, such as StoreEvents for payments. ABTestHelper
-// says which experiments he is in, install/ where he came from. Each owner hands in its own part of what all records
-// tell, so they include nobody.
+// Analytics. events/ has a header for each subject, such as StoreEvents for payments. ABTestHelper tells which
+// experiments the player is in, and install/ where they came from. Other rooms hand in the values that every event
+// carries (see Facts), so this room doesn't need to know them.
 
 #include "engine/base/run/PerRun.h"
 #include "game/Rooms.h"

@@ -26,7 +26,7 @@ framework::Analytics& Service() {
   return framework::Outside::Instance().Analytics();
 }
 
-/// Later values replace those of the same name.
+/// Adds all of `more`, replacing values of the same name.
 void AddAll(Properties& told, Properties more) {
   for (auto& [key, value] : more) told[key] = std::move(value);
 }
@@ -108,7 +108,7 @@ void AddCommon(Properties& told) {
 }
 
 void Assets::Add(Properties& told, const std::vector<Asset>& rewards) const {
-  // Energy, coins, diamonds, things for the board
+  // Energy, coins, diamonds, board items
   static constexpr const char* kNames[] = {"体力", "金币", "钻石", "棋子"};
   constexpr int kMergeItem = 3;
   engine::Json list = engine::Json::array();

@@ -4,19 +4,19 @@
 
 #include "game/core/utils/Properties.h"
 
-/// How the game tells about itself. What it tells stands in `events/`, a header for each subject: an event is a
-/// function named like its record, `bag_show` is BagShow, and most are one row of a table that shows what they take.
+/// The analytics events of the game. `events/` has a header for each subject. An event is a function named like its
+/// record: BagShow sends `bag_show`. Most are defined in one line that lists the values they take.
 namespace game::TLog {
 
-/// Records these values, followed by what nearly every record tells of the player and the board.
+/// Records an event with these values, followed by the common parameters, which describe the player and the board.
 void AddWithBaseParams(std::string_view name, Properties told);
 void AddBasicParams(Properties& told);
-/// Asks the host to send on what it has.
+/// Asks the usage service to send what it has queued.
 void Send();
-/// Tells the game's server. Nobody waits for its answer.
+/// Sends an event to the game's server and ignores the reply.
 void SendKafka(std::string_view eventName, std::string_view eventValue);
 
-/// Starts the analytics SDK; once, when the game starts.
+/// Starts the analytics SDK. Called once at startup.
 void ThinkingInit();
 
 }  // namespace game::TLog

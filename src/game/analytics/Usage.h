@@ -4,23 +4,23 @@
 
 #include "game/core/utils/Properties.h"
 
-/// The maker's usage service: records that do not wait in the queue, and the statistics of ads and payments.
+/// Our own usage service: records that are sent at once instead of queued, and statistics of ads and payments.
 namespace game::Usage {
 
 void Record(std::string_view path, Properties told);
 
-/// What became of an ad at one of the game's places for ads.
+/// Steps in the life of an ad. `adSpace` is the ad unit's number in our statistics.
 enum class AdStep { FeaturePv, ShouldShow, ShouldShowUnique, Shown, ShownUnique, LoadFail, Close, Click };
 void RecordAd(AdStep step, int adSpace, std::string_view eventId = "", std::string_view placementId = "",
               const Properties& besides = {});
 void RecordAdRequest(int adSpace);
 
-/// The same for the networks that sell the ads.
+/// The steps that are reported to the networks that sell the ads.
 enum class SspStep { Request = 1, Fill, Ed, Click };
 void SendSsp(SspStep step, int adSpace, int sspId, std::string_view searchId, std::string_view placementId,
              const Properties& besides = {});
 
-/// A purchase was completed. The token of the purchase is told masked.
+/// A completed purchase. Its token is masked before it is sent.
 struct PayEvent {
   std::string_view orderId, purchaseToken, productId, productType, currency, price, eventName;
   int eventTime = 0;

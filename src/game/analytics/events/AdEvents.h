@@ -4,7 +4,7 @@
 
 #include "game/analytics/records/Event.h"
 
-/// Ads, and whether the player lets advertisers follow him.
+/// Ads, and the permission for them to track the player.
 namespace game::TLog {
 
 inline constexpr Event AdShow{"ad_show", Text{"ad_tag"}, kCommon};
@@ -35,7 +35,7 @@ inline constexpr SdkEvent ThinkingAdFail{"ad_fail",         Text{"ad_scene"},  T
 inline constexpr Event ThinkingAdFailNew{"ad_fail_new",     Text{"ad_scene"},  Text{"ad_id_third"}, Text{"ad_source"},
                                          Text{"fail_step"}, Text{"is_reward"}, Text{"fail_reason"}};
 
-// Milestones, told to the advertisers too: those of the first day, then those of all days
+// Milestones: the first two count ads on the player's first day, the others all ads
 
 void ActiveDAdShownT(int count);
 void ActiveDAdClickT(int count);
@@ -45,7 +45,7 @@ void AddAdClickCount();
 void AdTrackingGuideImp();
 void AdTrackingAction(std::string_view action);
 
-// Never sent: their readers know them, but the game has no occasion for them
+// Never sent: analysts know these events, but nothing in the game triggers them
 
 void AdTrackingImp();
 

@@ -8,11 +8,11 @@
 namespace game::TLog {
 namespace {
 
-// Blanks at the end belong to the labels: the SDK's reports know them so.
+// Keep the trailing spaces: existing reports expect exactly these labels.
 
 using From = TDGetSourceKey;
 
-/// By Rests::CDEnd.
+/// Codes are Rests::CDEnd.
 constexpr Label kCoolDownEnds[] = {{1, "钻石"}, {2, "广告"},       {3, "戳"},      {4, "自然"},
                                    {5, "Free"}, {6, "合并资源盒"}, {7, "CD加速器"}};
 

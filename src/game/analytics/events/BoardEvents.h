@@ -11,7 +11,7 @@
 /// The merge board, its storage and its orders.
 namespace game::TLog {
 
-/// Why the player came; the task is not told.
+/// `sourceType` tells why the player came. `taskId` is not reported.
 void MergePageShow(std::string_view sourceType, int taskId);
 inline constexpr Event MergePageTaskUnlockClick{"merge_page_task_unlock_click", kCommon};
 inline constexpr Event BagShow{"bag_show", kCommon, Text{"ID"}};
@@ -39,13 +39,13 @@ inline constexpr Event PackageMachinePopout{"package_machine_popout", kCommon, T
 
 // Cool-downs and bubbles
 
-/// A box that rests, and what its player did about it. Times in seconds.
+/// A box on cooldown, and how the cooldown ended. Times are in seconds.
 struct CoolDown {
   std::string configId;
   int total = 0;
   int64_t left = 0;
   int price = 0;
-  int gemCost = 0;  ///< told for result 1 only
+  int gemCost = 0;  ///< only reported for result 1, paid with diamonds
   int result = 0;
   int level = -1;
   int times = -1;
@@ -53,17 +53,17 @@ struct CoolDown {
 };
 void CdFeature(const CoolDown& coolDown);
 void CdFeatureStart(std::string_view configId, int total, int price, int level, int times, std::string_view uniqueId);
-/// Why a cool-down ended, in the words of the records.
+/// Returns the label for the reason a cooldown ended.
 std::string GetCDReasonStr(Code reason);
 
 inline constexpr Event BubbleClickNoticeShow{"bubble_click_notice_show", kCommon};
 inline constexpr Event BubbleClickNoticeClick{"bubble_click_notice_click", kCommon, Text{"click_type"}};
 
-// Things that come and go
+// Items gained and lost
 
-/// `bigType` is the text of the item's row; `source` one of TDGetSourceKey.
+/// `bigType` comes from the item's row, and `source` is a TDGetSourceKey.
 void ThinkingItemGet(std::string_view itemId, std::string_view bigType, Code source, std::string_view sourceDetail);
-/// The box that gave it: one of many of its kind.
+/// Unique id of the box that produced an item. The board may have several boxes of the same kind.
 struct Producer {
   std::string_view id;
 };
@@ -85,7 +85,7 @@ enum class ChessUseScene {
 void ThinkingItemCost(std::string_view itemId, std::string_view bigType, int count, Code useScene);
 void ItemCostNew(std::string_view itemId, std::string_view bigType, int count, Code useScene, Code itemFrom,
                  int originClickTimes, int leftClickTimes);
-/// "9" for an item of several types.
+/// Returns "9" for an item of several types.
 std::string BigTypeGet(std::string_view bigType);
 inline constexpr TrackedEvent ThinkingPlotlimitItemGet{"plotlimit_item_get", Text{"id"}, Text{"item_id"}};
 
@@ -93,7 +93,7 @@ inline constexpr TrackedEvent ThinkingPlotlimitItemGet{"plotlimit_item_get", Tex
 
 enum class StrategyID { Zombie, Origin, PreTrigger, HeartbeatOrder };
 
-/// What is told only of an order that was made to fit what the player has.
+/// Extra values of an order that was created to fit the items the player already has.
 struct HeartbeatOrder {
   int trigger = 0;
   std::string preOrderId, preOrderValue, preOrderItems, itemList, uniqueId;
@@ -105,7 +105,7 @@ struct CreatedOrder {
   int coins = 0;
   StrategyID strategy = StrategyID::Origin;
   int goalValue = 0;
-  std::string category = "tinyOrder";  ///< "auto" or "other" for one that has a row
+  std::string category = "tinyOrder";  ///< "auto" or "other" for an order with a table row
   std::string rowAsJson;               ///< "" without a row
   std::optional<HeartbeatOrder> heartbeat;
 };
@@ -122,13 +122,13 @@ inline constexpr Event DailyChallageResult{"daily_challage_result",
 inline constexpr Event LevelOrderEndShow{"level_order_end_show", kCommon};
 inline constexpr Event LevelOrderEndClick{"level_order_end_click", kCommon};
 
-/// The uploads of a run are counted from 1.
+/// `snapshot_time` numbers the uploads of a run from 1.
 inline constexpr Event BoardSnapshot{"board_snapshot", kCommon, Number{"snapshot_time"}, Text{"snapshot"}};
 inline constexpr Event OrderSnapshot{"order_snapshot", kCommon, Number{"snapshot_time"}, Text{"snapshot"}};
 
-// Never sent: their readers know them, but the game has no occasion for them
+// Never sent: analysts know these events, but nothing in the game triggers them
 
-/// A bubble that ended. Times in seconds.
+/// A bubble that ended. Times are in seconds.
 struct Bubble {
   std::string configId;
   int total = 0;

@@ -8,15 +8,15 @@
 #include "game/analytics/events/UserProperties.h"
 #include "game/analytics/records/Event.h"
 
-/// Events with so many values that they are filled by name: `TLog::Send(TaskChoice{.three_choice_choose = 2})`. Their
-/// fields are the keys of the record, in its order; those without a value are left out.
+/// Events with so many values that they are filled in by name: `TLog::Send(TaskChoice{.three_choice_choose = 2})`. The
+/// fields are the keys of the record, in the same order. Optional fields without a value are left out.
 namespace game::TLog {
 
 struct Route {
   std::string_view name;
   bool toRecords = true;
   bool toSdk = true;
-  std::string_view suffix = "_new";  ///< of the usage record's name
+  std::string_view suffix = "_new";  ///< appended to the name of the usage record
 };
 
 template <engine::HasFields T>
@@ -38,18 +38,18 @@ void Send(const T& event) {
   Send(T::kRoute, Told(event));
 }
 
-/// A box may be used again.
+/// The cooldown of a box ended.
 struct CdFeatureEndTe {
   static constexpr Route kRoute{"cd_feature_end_te", false, true};
-  /// `action2` is GetCDReasonStr of why it ended. Times in seconds.
+  /// `action2` is the reason, from GetCDReasonStr(). Times are in seconds.
   FIELDS((std::string, item_id), (int, cd_level), (int, cd_times), (int, cd_start_cd), (int, cd_start_gem),
          (int, cd_unlock_cdleft), (int, cd_unlock_gem), (std::string, action2, "其他"))
 };
 
-// The type of a bubble, as its number says, in the words of the records
+// The names that records use for bubble types
 std::string_view BubbleType(Code type);
 std::string_view BubbleTypeNew(Code type);
-/// A "+" before an id of digits only, so that nobody takes it for a number.
+/// Puts a "+" before an id made only of digits, so that reports don't take it for a number.
 std::string BubbleSource(std::string_view bubbleConfigId);
 
 struct BubbleFeatureShow {
@@ -60,7 +60,7 @@ struct BubbleFeatureShow {
          (int, is_multiads_bubble), (std::string, bubble_type), (std::string, bubble_type_new))
 };
 
-/// A bubble ended: paid for, opened by an ad, or burst. `source2` is BubbleSource.
+/// A bubble ended: it was paid for, opened by an ad, or burst. `source2` comes from BubbleSource().
 struct BubbleFeature {
   static constexpr Route kRoute{"bubble_feature", true, true, ""};
   FIELDS((int, cd_ms), (int, is_click), (int, result), (int, action), (int, action_result), (int, diamond),
@@ -70,7 +70,7 @@ struct BubbleFeature {
          (std::string, bubble_type_new), (std::string, bubble_rate_type), (int, is_multiads_bubble))
 };
 
-/// From where the player asked what an item is.
+/// Where the player asked for the details of an item.
 enum class ItemInfoSource {
   None,
   Order,
@@ -107,7 +107,7 @@ struct ItemInfoClickTe {
          (std::optional<std::string>, click_order_id))
 };
 
-/// The player chose how a task looks. `duration` in seconds with two decimals.
+/// The player chose a look for a task. `duration` is in seconds with two decimals.
 struct TaskChoice {
   static constexpr Route kRoute{"task_choice", true, true, ""};
   FIELDS((std::string, duration), (int, three_choice_choose), (int, choice1_clicktimes), (int, choice2_clicktimes),
@@ -126,7 +126,7 @@ struct OrderRecordFinish {
          (std::optional<std::string>, pre_orderitems), (std::optional<std::string>, heartbeat_item_list))
 };
 
-/// What the attribution service said of this install.
+/// What the attribution service knows about this install.
 struct SelfAttribution {
   static constexpr Route kRoute{"self_attribution", true, true, ""};
   FIELDS((std::string, media_source), (std::string, campaign), (std::string, idf), (std::string, order_num),
@@ -136,7 +136,7 @@ inline void ThinkingUserSelfAttribution(const SelfAttribution& found) {
   UserSet(Told(found));
 }
 
-// With fewer values
+// Events with fewer values
 
 inline constexpr SdkEvent CoinActivityBegin{"coin_activity_begin"};
 inline constexpr SdkEvent CoinActivityShow{"coin_activity_show"};
@@ -156,7 +156,7 @@ inline constexpr TrackedEvent EnergyAssistClose{"energy_assist_close"};
 inline constexpr TrackedEvent EnergyAssistRegularly{"energy_assist_regularly", Number{"time_duration"},
                                                     Number{"cost_num"}};
 
-// Never sent: their readers know them, but the game has no occasion for them
+// Never sent: analysts know these events, but nothing in the game triggers them
 
 inline constexpr SdkEvent CatActivityShow{"cat_activity_show"};
 

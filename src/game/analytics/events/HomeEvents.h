@@ -8,7 +8,7 @@
 namespace game::TLog {
 
 inline constexpr Event LoadingPageEnter{"loading_page_enter", Number{"time"}};
-/// From here on a reward that the store grants counts as one of this version.
+/// Also sets the `error_path` that StoreReward reports from now on.
 void LoadingPageShow(int time);
 inline constexpr Event LoadingDataGenerate{"loading_data_generate", kCommon, Number{"time"}};
 inline constexpr SdkEvent ThinkingFinishLoading{"finish_loading", Flag{"if_first"}};
@@ -42,10 +42,10 @@ inline constexpr Event CollectionPopupClick{"collection_popup_click", kCommon, N
 inline constexpr Event CollectionPopupClose{"collection_popup_close", kCommon, Number{"duration"}};
 inline constexpr SdkEvent ThinkingCollectionUnlock{"collection_unlock", Text{"collection_id"}};
 
-// Wardrobe. Characters have numbers of their own in the records
+// Wardrobe. Records number the characters differently from the game
 
 int WardrobeCharaIdToTLogId(int characterId);
-/// Both: since when the page stood, in Unix milliseconds.
+/// Both take the Unix time in milliseconds at which the page was opened.
 void ClothingPageShow(int64_t startTime);
 void MakeupPageShow(int64_t startTime);
 inline constexpr Event ClothingPageDressClick{"clothing_page_dress_click", kCommon, Text{"record"}};
@@ -79,9 +79,9 @@ void LanguageRecord(std::string_view sourceType);
 inline constexpr Event LanguageSetting{"language_setting", Text{"action"}, Text{"before_lan"}};
 inline constexpr Event PathNotiPopup{"path_noti_popup", Text{"action"}, Text{"status"}};
 
-// Never sent: their readers know them, but the game has no occasion for them
+// Never sent: analysts know these events, but nothing in the game triggers them
 
-/// Both times in Unix milliseconds; nothing is told of an hour or more.
+/// `startTime` is in Unix milliseconds. Visits of an hour or more are not reported.
 void HomePageShow(int64_t startTime);
 inline constexpr Event EventPopup{"event_popup", Text{"action"}};
 inline constexpr Event NotepadEntranceClick{"notepad_entrance_click", Text{"action"}};

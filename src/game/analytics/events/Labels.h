@@ -9,13 +9,14 @@
 
 namespace game {
 
-/// What the analytics SDK reads instead of a number. Its people read Chinese; the code's name says what it means.
+/// A text that the analytics SDK gets instead of a code. It is Chinese for the people who read the reports; the name of
+/// the code says what it means.
 struct Label {
   Code code;
-  std::string_view text;  ///< {0} is the place of a detail
+  std::string_view text;  ///< {0} is replaced by a detail
 };
 
-/// Of a code that the table lacks, the label is `otherwise`: "other".
+/// Returns the label of a code, or `otherwise` ("other") if the table lacks it.
 inline std::string LabelOf(std::span<const Label> labels, Code code, std::string_view detail = "",
                            std::string_view otherwise = "其他") {
   for (const Label& label : labels) {
@@ -24,7 +25,7 @@ inline std::string LabelOf(std::span<const Label> labels, Code code, std::string
   return std::string(otherwise);
 }
 
-/// A code with its detail, as the usage records have it.
+/// Returns the code and its detail as usage records write them, such as "2+A1_05".
 inline std::string CodeAndDetail(Code code, std::string_view detail) {
   return AsText(code.value) + '+' + std::string(detail);
 }

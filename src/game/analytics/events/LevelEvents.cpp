@@ -6,7 +6,7 @@
 namespace game::TLog {
 namespace {
 
-/// "" for none.
+/// Returns an empty text for 0.
 std::string TwoDecimals(float seconds) {
   return seconds > 0 ? engine::Format("{0:F2}", seconds) : "";
 }

@@ -16,7 +16,7 @@ struct PlayedLevel {
   int level = 0;
   bool first = false;
   int step = 0, realStep = 0, leftStep = 0;
-  int extraStep5 = 0, extraStep3 = 0;  ///< how often 5 and 3 more steps were taken
+  int extraStep5 = 0, extraStep3 = 0;  ///< how often the player took 5 or 3 extra steps
   std::string target, leftTarget;
   int status = 0;
   int selfBooster = 0, autoBooster = 0;
@@ -30,7 +30,7 @@ struct PlayedLevel {
 void LevelRecord(const PlayedLevel& level);
 void BonusLevelRecord(int level, bool first, int step, int coins, float seconds);
 
-/// Milestones, told to the advertisers too.
+/// Records a milestone for every fifth level up to 50.
 void LevelX(int currentLevel);
 void LevelSuccess(int type, std::string_view currentLevel, std::string_view action, std::string_view clickRecord);
 inline constexpr Event LevelPause{"level_pause", TextIfAny{"current_level"}, TextIfAny{"action"}, TextIfAny{"type"}};
@@ -39,10 +39,10 @@ inline constexpr Event BonusLevelPause{"bonus_level_pause", TextIfAny{"previous_
 inline constexpr Event HardLevelReward{"hard_level_reward", Number{"state"}, Text{"result"}};
 inline constexpr Event InitialGiftPopup{"initial_gift_popup", Text{"action"}, TextIfAny{"click_record"},
                                         Number{"diamond_cost"}};
-/// Why the levels could not be asked for.
+/// Reports why the server sent no level configuration.
 void TokenError(Properties told);
 
-/// The boosters' numbers in the records.
+/// The numbers of the boosters in records.
 enum class Constant {
   BoosterBottomBarMagicWand = 1,
   BoosterBottomBarRoundBomb = 2,
@@ -69,7 +69,7 @@ inline constexpr Event JanegiftDirectionsShow{"janegift_directions_show"};
 inline constexpr Event JanegiftDirectionsClick{"janegift_directions_click"};
 inline constexpr Event JanegiftPrizeGain{"janegift_prize_gain", Text{"stage"}};
 
-// Never sent: their readers know them, but the game has no occasion for them
+// Never sent: analysts know these events, but nothing in the game triggers them
 
 void BonusLevelSuccess(int type, std::string_view currentLevel, int order, int coins);
 void StepAdd(int content, std::string_view action, std::string_view clickRecord, int diamonds);

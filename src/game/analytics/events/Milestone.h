@@ -8,7 +8,7 @@
 
 namespace game::TLog {
 
-/// The player came that far; his advertisers hear of it.
+/// Records that the player has reached a milestone, such as "level_10".
 inline void Milestone(std::string_view name, int number) {
   Record(std::string(name) + AsText(number), {}, true);
 }

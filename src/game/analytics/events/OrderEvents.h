@@ -4,7 +4,7 @@
 
 #include "game/analytics/events/BoardEvents.h"
 
-/// Orders whose things are found by rules.
+/// Orders whose items are chosen by rules.
 namespace game::TLog {
 
 std::string_view NameOf(StrategyID strategy);

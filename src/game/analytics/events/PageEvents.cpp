@@ -5,7 +5,7 @@
 namespace game::TLog {
 namespace {
 
-// Blanks at the end belong to them: the SDK's reports know the labels so.
+// Keep the trailing spaces: existing reports expect exactly these labels.
 constexpr Label kPages[] = {
     {Page::Main, "主界面"},
     {Page::Merge, "Merge界面"},

@@ -51,7 +51,7 @@ inline constexpr SdkEvent ThinkingGamePassExpReward{"gamepass_exp_reward", Numbe
 inline constexpr TrackedEvent GamepassExpProcessReward{"gamepass_exp_process_reward", Number{"reward_level_index"},
                                                        Number{"process_id"}};
 
-// The cat that wants to be fed
+// The cat feeding event
 
 inline constexpr Event CatActivityPageShow{"cat_activity_page_show", kCommon};
 inline constexpr Event CatActivityEndNew{"cat_activity_end_new", kCommon};
@@ -64,7 +64,7 @@ inline constexpr SdkEvent ThinkingCatActivityFeed{"cat_activity_feed", Text{"fee
 inline constexpr SdkEvent ThinkingCatActivityCollect{"cat_activity_collect", Number{"collect_level"}};
 inline constexpr SdkEvent ThinkingCatActivityLvUp{"cat_activity_lv_up", Number{"collect_level"}};
 
-// Snow and spring: the same with two names
+// The ski and spring events, which send the same records under two names
 
 inline constexpr TrackedEvent SkiActivityPreview{"ski_activity_preview"};
 inline constexpr TrackedEvent SkiActivityBegin{"ski_activity_begin"};
@@ -92,7 +92,7 @@ inline constexpr TrackedEvent ThinkingCoinActivityEnd{"coin_activity_end"};
 inline constexpr TrackedEvent ThinkingCoinActivityEndreward{"coin_activity_endreward", Assets{"asset_info"}};
 inline constexpr Event CoinActivityEndNew{"coin_activity_end_new", kCommon};
 
-// Never sent: their readers know them, but the game has no occasion for them
+// Never sent: analysts know these events, but nothing in the game triggers them
 
 inline constexpr Event EventLevelpassPurchase{"level_pass_purchased", kCommon, Number{"level_current"},
                                               Number{"level_purchased"}};

@@ -7,9 +7,9 @@
 
 namespace game {
 
-/// Goes with a thing that is given to the board.
+/// Tells where an item that is given to the board comes from.
 struct GetSourceInfo {
-  Code source;  ///< the board's own number
+  Code source;  ///< the board's own number of the source
   TDGetSourceKey key = kOtherSource;
   std::string description;
 

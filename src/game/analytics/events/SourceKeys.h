@@ -4,7 +4,7 @@
 
 namespace game {
 
-/// What gave a thing to the board, in the words of the records.
+/// Where an item came from, as numbered in records.
 enum class TDGetSourceKey {
   OrderReward = 1,
   Mall,

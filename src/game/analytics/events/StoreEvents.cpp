@@ -16,12 +16,12 @@ namespace {
 
 constexpr Label kShopSources[] = {
     {1, "主动商城界面展示"},          // the player opened the store
-    {2, "点击体力"},                  // by a tap on his energy
-    {3, "点击钻石"},                  // by a tap on his diamonds
-    {4, "玩家主动点击礼包入口-{0}"},  // a tap on a pack's button
-    {5, "礼包自动弹出-{0}"},          // a pack that came up by itself
-    {6, "体力不足界面下方礼包-{0}"},  // the pack below the offers of energy
-    {7, "钻石不足跳转商城"},          // he was short of diamonds
+    {2, "点击体力"},                  // the player tapped their energy
+    {3, "点击钻石"},                  // the player tapped their diamonds
+    {4, "玩家主动点击礼包入口-{0}"},  // the player tapped a pack's button
+    {5, "礼包自动弹出-{0}"},          // a pack popped up by itself
+    {6, "体力不足界面下方礼包-{0}"},  // the pack below the energy offers
+    {7, "钻石不足跳转商城"},          // the player ran out of diamonds
     {8, "其他"},                      // other
 };
 constexpr Label kPayTypes[] = {{StorePayType::Money, "美元"},
@@ -30,7 +30,7 @@ constexpr Label kPayTypes[] = {{StorePayType::Money, "美元"},
                                {StorePayType::Free, "免费送"},
                                {StorePayType::Other, "其他"}};
 
-/// What opened the store last: whatever is bought then was led to by it.
+/// What last opened the store. Purchases are attributed to it.
 struct Visit {
   std::string session;
   int impression = 11;  ///< other

@@ -5,10 +5,10 @@
 
 #include "game/analytics/records/Event.h"
 
-/// The store with its offers and payments, and what the player has of coins, diamonds and energy.
+/// The store, its offers and its payments.
 namespace game::TLog {
 
-/// Which place of the game opened the store or an offer.
+/// What opened the store or an offer.
 enum class StoreShowSourceFrom {
   CatFeedMainUI = -32,
   DailyOffer = -31,
@@ -48,9 +48,9 @@ enum class StoreShowSourceFrom {
   NotEnoughCoinDialog = -36,
 };
 
-/// Begins a session; what is told besides replaces keys of the same name.
+/// Starts a store session. Values in `besides` replace others of the same name.
 void StoreShowNew(std::string_view sessionId, Code openFrom, const Properties& besides = {});
-/// Later payments count as led to by this place.
+/// Records that the store was opened. Later payments are attributed to `source`.
 void StoreImpression(Code source);
 inline constexpr Event StoreClick{"store_click", kCommon, kStoreSession, Text{"click_item"}};
 inline constexpr Event StorePurchase{"store_purchase",    kCommon,      Text{"type"},
@@ -58,39 +58,39 @@ inline constexpr Event StorePurchase{"store_purchase",    kCommon,      Text{"ty
                                      Text{"pay_problem"}, kStoreSession};
 
 struct Payment {
-  std::string product;  ///< id of the phone's store
+  std::string product;  ///< product id in the phone's app store
   int status = 0;
   std::string localCurrency, localPrice;
   std::string failure;
   std::string orderId;
 };
-/// Before the goods are given: what the player has stands among the common parameters.
+/// Call this before granting the goods, because the common parameters include the player's balance.
 void StorePayment(const Payment& payment);
 void StorePaymentOrigin(std::string_view product, int status, Code source);
 void StoreReward(std::string_view product, std::string_view orderId, int rewardType);
 inline constexpr Event StoreRewardStatus{"store_reward_status", Text{"reward_status"}, Text{"fail_purchase_id"}};
 inline constexpr Event DailyOffers{"daily_offers", kCommon, Text{"item"}, Number{"diamond_value"}};
 
-/// How something of the store was paid for.
+/// How a purchase was paid for.
 enum class StorePayType { Money, Diamond, Ad, Free, Other };
-/// `source` is one of the reasons in the table kShopSources.
+/// `source` is a code from kShopSources in StoreEvents.cpp.
 void ThinkingShopShow(Code source, std::string_view goods, std::string_view sessionId, Code openFrom,
                       const Properties& besides = {});
 void ThinkingShopClick(std::string_view goods, std::string_view sessionId, Code payType);
 inline constexpr SdkEvent ThinkingShopRefresh{"shop_refresh", Text{"refresh_cost_type"}, Text{"refresh_type"}};
-/// `price` is that of the table, in dollars.
+/// `price` is the table's price in dollars.
 void ThinkingPayOrder(std::string_view goods, std::string_view price, std::string_view status, const Payment& payment);
 
 // Offers
 
-// Index and cycle of the gift are swapped: whoever reads these records knows.
+// The index and the cycle of the gift are swapped. Keep it so, because existing reports rely on it.
 inline constexpr Fact kGiftCycle{"NowCycle", "endless_gift_index"}, kGiftIndex{"NowIndex", "endless_gift_cycle"};
 inline constexpr Event EndlessGiftShow{"endless_gift_show", kCommon,    Number{"source"}, Number{"ID"},
                                        Text{"Eventid"},     kGiftCycle, kGiftIndex};
 inline constexpr Event EndlessGiftClick{"endless_gift_click", kCommon,    Number{"source"}, Number{"ID"},
                                         Number{"Eventid"},    kGiftCycle, kGiftIndex};
 
-// Never sent: their readers know them, but the game has no occasion for them
+// Never sent: analysts know these events, but nothing in the game triggers them
 
 void SalePopup(std::string_view action, std::string_view type, int source, std::string_view paymentStatus);
 inline constexpr Event StoreEntrance{"Store_entrance", Text{"action"}};

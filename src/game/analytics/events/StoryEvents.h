@@ -2,12 +2,12 @@
 
 #include "game/analytics/records/Event.h"
 
-/// Stories, chapters, tasks and what guides the player through them.
+/// Stories, chapters, tasks and guides.
 namespace game::TLog {
 
 inline constexpr Event ChapterEndDoubleShow{"chapter_end_double_show", kCommon};
 inline constexpr Event ChapterEndDoubleClick{"chapter_end_double_click", kCommon, Text{"click_type"}, Number{"times"}};
-/// `action` is "start" or "end". `chapter` is not told.
+/// `action` is "start" or "end". `chapter` is not reported.
 void ChapterPlay(int chapter, int chapterId, int lineId, int lineSeq, std::string_view storyId, std::string_view action,
                  std::string_view lastChapterId = "", std::string_view state = "");
 void ChapterStep(std::string_view action);
@@ -18,7 +18,7 @@ inline constexpr Event ChapterSkip{"chapter_skip", kOnceLoaded, kStoryLine,     
 inline constexpr Event ChapterSkipPopup{"chapter_skip_popup", kOnceLoaded,          kStoryLine, kScene, kTalk, kOrder,
                                         Text{"action"},       Text{"click_record"}, kCommon};
 inline constexpr Event ChapterUpgrade{"chapter_upgrade", kOnceLoaded, Text{"action"}, Number{"type"}, kCommon};
-/// The parts that a new player reached, told to the advertisers too.
+/// Records milestones for the first chapters that the player starts.
 void ChapterPartX();
 inline constexpr Event TalkChoice{"talk_choice",
                                   kStoryLine,
@@ -61,7 +61,7 @@ void TaskFinished(int record, int coinCost, std::string_view taskType, std::stri
                   int chooseRecord, std::string_view taskName, int chapter, int chapterOrder, int chooseOrder);
 inline constexpr SdkEvent ThinkingTaskComplete{"task_complete", Number{"task_id"}, Number{"task_sorting"},
                                                Assets{"asset_info"}};
-/// The merge level rose after so many seconds.
+/// The player reached a merge level. `duration` is in seconds, counted from the previous one.
 void LevelRecord(int currentLevel, int currentChapter, int duration);
 inline constexpr SdkEvent ThinkingLevelUp{"level_up", Number{"current_level"}, Number{"duration"}};
 inline constexpr Event StoryUnlock{"story_unlock",      Number{"record"},       Text{"action"},
@@ -74,7 +74,7 @@ void NoviceLevel1(std::string_view guideId);
 inline constexpr Event MakeoverLevelStep{"makeover_level_step", TextIfAny{"step"}, TextIfAny{"action"},
                                          Number{"order"}};
 
-// Never sent: their readers know them, but the game has no occasion for them
+// Never sent: analysts know these events, but nothing in the game triggers them
 
 inline constexpr Event TulleTaskCoinpopup{"tulle_task_coinpopup", Text{"action"}};
 inline constexpr Event TulleTaskCoinlist{"tulle_task_coinlist", Text{"action"}};

@@ -5,18 +5,19 @@
 
 #include "game/core/utils/Properties.h"
 
-/// What the analytics SDK keeps of the player himself.
+/// Properties that the analytics SDK stores for the player instead of a single event.
 namespace game::TLog {
 
-/// Keeps these until they are sent together: once a minute at most, and when the game is paused.
+/// Collects properties and sends them together, at most once a minute and when the game is paused.
 void UserSet(const Properties& told);
-/// The first value that is ever set stays.
+/// Sets properties that keep the first value they ever had.
 void UserSetOnce(const Properties& told);
 void FlushUserSet();
-/// Everything as a new player has it.
+/// Sets the properties to the values of a new player.
 void UserSetInitData();
 
-/// One property that may change, or, with `Once`, keeps its first value. Called like a function with the value.
+/// A single property. Call it with a value to set it: `ThinkingUserCoin(100)`. `Changing` properties may be set again,
+/// `Once` properties keep their first value.
 template <void (*set)(const Properties&)>
 struct UserProperty {
   std::string_view key;
@@ -25,7 +26,7 @@ struct UserProperty {
     set({{std::string(key), AsText(value)}});
   }
 };
-/// The same for moments, and for nothing else.
+/// Like UserProperty, but only takes a DateTime.
 template <void (*set)(const Properties&)>
 struct UserMoment {
   std::string_view key;

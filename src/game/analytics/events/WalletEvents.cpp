@@ -8,9 +8,9 @@
 namespace game::TLog {
 namespace {
 
-// Blanks at the end belong to the labels: the SDK's reports know them so.
+// Keep the trailing spaces: existing reports expect exactly these labels.
 
-/// By CoinTransferScene.
+/// Codes are CoinTransferScene.
 constexpr Label kCoinGet[] = {
     {0, "金币棋子获得-{0}"}, {1, "订单奖励-{0}"},  {2, "其他"},          {3, "其他"},
     {4, "礼包获得-{0}"},     {5, "礼包获得-{0}"},  {6, "大转盘获得"},    {7, "卖棋子获得"},
@@ -19,7 +19,7 @@ constexpr Label kCoinGet[] = {
     {22, "金币竞赛获得"},    {23, "滑雪活动获得"}, {24, "GamePass2.0"},  {25, "分支剧情"},
 };
 
-// Both by DiamondTransferScene
+// Codes of the next two are DiamondTransferScene
 
 constexpr Label kDiamondGet[] = {
     {1, "钻石棋子获得-{0}"},    {2, "礼包获得-{0}"},     {4, "礼包获得-{0}"},   {5, "礼包获得-{0}"},
@@ -35,7 +35,7 @@ constexpr Label kDiamondCost[] = {
     {26, "跳过资源盒CD"}, {27, "剧情任务消耗"}, {29, "刷新三选一道具"}, {41, "体力不足界面"},    {46, "详情页购买"},
 };
 
-/// By PowerSceneType.
+/// Codes are PowerSceneType.
 constexpr Label kEnergyGet[] = {
     {1001, "升级奖励"},
     {1002, "首次体力不足免费赠送的体力"},
@@ -66,7 +66,7 @@ constexpr Label kEnergyGet[] = {
     {3001, "时间自动恢复的体力"},
     {4001, "其他-{0}"},
 };
-/// Nobody counts energy from there.
+/// Energy from these sources is not reported.
 constexpr int kEnergyNotTold[] = {1008, 1009, 2007, 2011};
 
 }  // namespace

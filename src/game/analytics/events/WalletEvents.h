@@ -5,8 +5,8 @@
 
 #include "game/analytics/records/Event.h"
 
-/// Coins, diamonds, energy and lives that come and go, or are missing. Changes carry a reason code: CoinTransferScene,
-/// DiamondTransferScene or PowerSceneType, with a detail.
+/// Gains, costs and shortages of coins, diamonds, energy and lives. Changes carry a reason code (CoinTransferScene,
+/// DiamondTransferScene or PowerSceneType) with a detail.
 namespace game::TLog {
 
 void ThinkingCoinGet(int amount, Code scene, std::string_view detail, int fromOrderId);
@@ -16,10 +16,10 @@ void ThinkingDiamondCost(int amount, Code scene, std::string_view sceneDetail, s
 std::string ThinkingGetDiamondCostSourceStr(Code scene, std::string_view detail);
 void ThinkingEnergyGet(int amount, Code scene, std::string_view detail);
 inline constexpr Event EnergyCostNew{"energy_cost_new", kCommon, Number{"amount"}, Text{"box_id"}};
-/// What a box took since the last report.
+/// The energy that a box has used since the last report.
 inline constexpr SdkEvent ThinkingEnergyCost{"energy_cost", Number{"amount"}, Text{"box_id"}};
 
-// The same by the place in the game that gave or took
+// The same changes, by the place in the game that caused them
 
 inline constexpr Event CoinGain{"coin_gain",
                                 TextIfAny{"source_type"},
@@ -46,7 +46,7 @@ inline constexpr Event CoinLackShow{"coin_lack_show", kCommon};
 inline constexpr Event CoinLackClick{"coin_lack_click", kCommon};
 inline constexpr Event HpShow{"hp_show", Number{"source_type"}, Number{"action"}, Number{"diamond_cost"}};
 
-// Never sent: their readers know them, but the game has no occasion for them
+// Never sent: analysts know these events, but nothing in the game triggers them
 
 inline constexpr Event GiftGain{"gift_gain", TextIfAny{"source_type"}, Number{"num"}, Number{"current_level"},
                                 Number{"current_chapter"}};

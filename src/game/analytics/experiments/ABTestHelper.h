@@ -17,41 +17,42 @@
 
 namespace game {
 
-/// Which variant of the game this player gets. Every feature asks here, and only here, whether it is switched on:
+/// Decides which variant of the game this player gets. Features ask only here whether they are switched on:
 ///
 ///     if (ABTestHelper::Instance().PiggyBank() == ABTestHelper::Exp1) ...
 ///
-/// The first half is one table: each row has the name of an experiment and how it is decided. Those that are over stand
-/// in SettledExperiments.
+/// The first half of the class is a table: each row names an experiment and says how its group is decided. Finished
+/// experiments are in SettledExperiments.
 class ABTestHelper : public engine::Singleton<ABTestHelper>, public SettledExperiments {
  public:
   enum ExpGroup { Unspecified = -2, Outer = -1, Ref = 0, Exp1, Exp2, Exp3, Exp4, Exp5, Exp6 };
 
   // How an experiment can be decided
 
-  /// By the player's group, which the table "ABExperience" knows.
+  /// By the player's group in the table "ABExperience".
   struct Group {
     const char* experiment;
     int operator()() const { return Instance().GetABExpGroupType(experiment); }
   };
-  /// As `decide` says first: that holds for the run.
+  /// By the first result of `decide`, which is kept for the rest of the run.
   struct OfRun {
     std::function<int()> decide;
     std::optional<int> answer = {};
     int operator()() { return answer ? *answer : answer.emplace(decide()); }
   };
-  /// By the advertisement that led here: payers came for the story and may pay for it.
+  /// By the campaign that brought the player: `payers` came through an ad for the story and may pay for it.
   struct ByAdvertisement {
     std::function<int()> payers, others;
     int operator()() const { return Instance().Game140() ? payers() : others(); }
   };
-  /// By the player's group when first asked: stored on this device, and only asked for again below `smallest`.
+  /// By the player's group when first asked. The group is stored on the device and only looked up again while it is
+  /// below `smallest`.
   struct ForGood {
     const char* experiment;
     int smallest;
     int operator()() const;
   };
-  /// By a parameter; 0 for a text that is no number.
+  /// By a remote parameter. Returns 0 if its text is not a number.
   struct Parameter {
     const char *name, *otherwise;
     float operator()() const;
@@ -85,20 +86,20 @@ class ABTestHelper : public engine::Singleton<ABTestHelper>, public SettledExper
   OfRun StoryBoxV134{Group{"div_story_box"}};
   OfRun PiggyBank{Group{"div_piggy_bank"}};
 
-  /// Whether the player is a payer.
+  /// Whether the player counts as a payer in ByAdvertisement.
   bool Game140() const;
   OfRun GamePass{ByAdvertisement{Fixed{Ref}, Group{"div_new_gamepass"}}};
   OfRun BoxCD{ByAdvertisement{Fixed{Exp2}, Fixed{Ref}}};
   OfRun CatFeedActivity{ByAdvertisement{Fixed{Exp1}, Group{"div_exp_142_catactivity"}}};
-  /// Also decides BoxCD anew.
+  /// For payers, this also decides BoxCD.
   OfRun Energy142{ByAdvertisement{[this] { return EnergyOfPayers(); }, Fixed{Ref}}};
   ByAdvertisement IAP138{OfRun{Group{"div_iap_138"}}, Fixed{Ref}};
   ByAdvertisement AddMergeItem142{Fixed{Unspecified}, OfRun{Group{"div_exp_142_newchess"}}};
   ByAdvertisement AddMergeItem142countryt1{Fixed{Unspecified}, OfRun{Group{"div_exp_142newchess_countryt1"}}};
   ByAdvertisement BranchStoryExpGroup{Fixed{Exp1}, Group{"div_branch_story"}};
-  /// By the house that showed it.
+  /// By the ad network that brought the player.
   int DivCosNotification() const;
-  /// Not for payers; for others by their group, as soon as we have a token.
+  /// Always false for payers. For others their group decides, once the game has an auth token.
   bool IsAdAdjustExp();
 
   bool IsPreOrderExp() const { return FirstVersion() > 207; }
@@ -108,7 +109,7 @@ class ABTestHelper : public engine::Singleton<ABTestHelper>, public SettledExper
   bool IsGuideDeleteChapterUIExp() const { return FirstVersion() > 205 && Group{"div_delete_chapterui"}() > Ref; }
   bool IsEnergy21900Exp() const { return FirstVersion() > 218 && Game140() && Group{"div_energy_21900"}() > Ref; }
 
-  /// -1 until a tester sets it. This and the next are stored on the device.
+  /// Returns -1 until a tester sets it. This and the following ones are stored on the device.
   int PageSwitchExp() const;
   ForGood PassLevelExp{"div_pass_level_1017", Ref};
   ForGood WardrobeExp{"div_wardrobe_1208", Exp1};
@@ -117,7 +118,7 @@ class ABTestHelper : public engine::Singleton<ABTestHelper>, public SettledExper
   bool AllowRemoteLevel() const;
   void SetAllowRemoteLevel(bool allow);
   bool EnableRemoteLevel() const { return AllowRemoteLevel(); }
-  /// The order rules of version 2 are for new players: only `firstStart` can let one in.
+  /// The order rules of version 2 are for new players only, so a player can only get them with `firstStart`.
   int IsInMergeVersion2Exp(bool firstStart);
   bool IsVersion2Exp() { return IsInMergeVersion2Exp(false) > Ref; }
   int ExpMergeVersion2ExpGroup() const;
@@ -135,31 +136,31 @@ class ABTestHelper : public engine::Singleton<ABTestHelper>, public SettledExper
   Parameter ValveFirebaseOneDayRevenueTop30{"valve_firebase_tcpa_top30", "0.35"};
   Parameter ValveFirebaseOneDayRevenueTop40{"valve_firebase_tcpa_top40", "0.26"};
   Parameter ValveFirebaseOneDayRevenueTop50{"valve_firebase_tcpa_top50", "0.15"};
-  /// The place for rewarded ads; the build has its own.
+  /// Returns the ad unit for rewarded ads, or `ofBuild` if the server names none.
   std::string AndroidRewardUnitId(const std::string& ofBuild);
 
   // ---- Groups and parameters
 
-  /// Hears "DIV_GROUP" whenever a group was decided online: the profile keeps what it has not yet.
+  /// Fired with "EXPERIMENT_GROUP" when a group was decided by the table. The profile adds it if it is new.
   engine::Signal<const std::string&> GroupEntered;
-  /// The player may dress somebody; from the wardrobe.
+  /// Whether the player may dress anybody yet. Filled by the wardrobe.
   Slot<bool()> HasWardrobe{"HasWardrobe"};
 
-  /// The group of an experiment; 0 for one that is not in the table.
+  /// Returns the group of an experiment, or 0 if it is not in the table.
   int GetABExpGroupType(const std::string& experiment);
-  /// "div_exp_ski=0,div_branch_story=2": goes before all others until the run ends.
+  /// Forces groups for this run, such as "div_exp_ski=0,div_branch_story=2". They override all other sources.
   void SetGroupsOfRun(std::string_view groups);
-  /// The preference by which testers force a group.
+  /// Returns the name of the preference with which testers force a group.
   static std::string ForcedKey(const std::string& experiment);
   void TriggerDiversion(const std::string& experiment);
   std::string GetEzParamValue(const std::string& name, const std::string& otherwise);
   int GetEzParamValue(const std::string& name, int otherwise);
 
   struct Experiment {
-    std::vector<DRABExperience> groups;  ///< in the order of the table, whose rows go when it is read anew
+    std::vector<DRABExperience> groups;  ///< copies, because the table may be reloaded
     bool triggered = false;
   };
-  /// By name, in the order of the table.
+  /// Experiments by name, in table order.
   using Experiments = engine::OrderedMap<std::string, Experiment>;
   Experiments& ExpSection();
 
@@ -167,7 +168,7 @@ class ABTestHelper : public engine::Singleton<ABTestHelper>, public SettledExper
   void InitLaunchExp();
 
  private:
-  /// That of the player's first start.
+  /// The version of the game at the player's first start.
   static int FirstVersion();
   static bool CanVibrateSoftly();
   int EnergyOfPayers();

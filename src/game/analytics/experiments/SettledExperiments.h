@@ -4,8 +4,8 @@
 
 namespace game {
 
-/// The experiments that are over, each with the answer that has won. Ask for them through ABTestHelper, as for all
-/// others. Most are simply how the game is made by now, and nobody asks any more.
+/// Finished experiments, each with the answer that won. Ask for them through ABTestHelper, like all others. Most have
+/// become a fixed part of the game, and nothing asks for them any more.
 struct SettledExperiments {
   template <class T>
   struct Fixed {

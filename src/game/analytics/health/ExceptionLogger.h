@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// Reports every error and exception of the log.
+/// Reports every error and exception that is logged.
 class ExceptionLogger : public engine::Singleton<ExceptionLogger> {
  public:
   ExceptionLogger();

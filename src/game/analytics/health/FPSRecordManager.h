@@ -6,15 +6,15 @@
 
 namespace game {
 
-/// Counts the steps that took much longer than those before them while a story or a level plays.
+/// Counts janks while a story or a level plays: frames that took much longer than the ones before.
 class FPSRecordManager : public engine::Singleton<FPSRecordManager> {
  public:
   enum class RecordType { None, Story, Match };
 
   void StartRecord(RecordType type);
-  /// Once a step, with its length.
+  /// Call it every frame with the length of the frame.
   void OnUpdate(float seconds);
-  /// Reports what was counted; `part` is the chapter or the level. Nothing happens for what is not being recorded.
+  /// Reports the counts for `part`, which is the chapter or the level. Does nothing if `type` is not being recorded.
   void EndRecord(RecordType type, int part);
 
  private:

@@ -14,10 +14,10 @@
 namespace game {
 namespace {
 
-/// A part of the way: its name in the record, its line in the log.
+/// A phase of the start: its key in the record and its line in the log.
 struct Phase {
   const char *key, *line;
-  std::string lasted = "1000";  // what the service takes for one that nobody measures, in milliseconds
+  std::string lasted = "1000";  // in milliseconds; what the service expects for phases that are not measured
 };
 
 engine::PerRun<engine::Ref<GameStartTimerLogger>> instance;

@@ -4,8 +4,8 @@
 
 namespace game {
 
-/// Reports how long the game took to start, to come back, and to load each scene after the first. Lives on an object
-/// that outlives the scenes; a second one destroys its own object.
+/// Reports how long the game took to start, to return to the foreground, and to load each scene after the first. Lives
+/// on an object that outlives the scenes. A second instance destroys its own object.
 class GameStartTimerLogger : public engine::Component {
  public:
   void OnCreated() override;

@@ -8,20 +8,21 @@
 
 namespace game {
 
-/// A diary with one file a day beside the saved games, "2024-05-01-corvel.log". A file that grows past 5 MB becomes a
-/// numbered backup. Lines that the disk refuses wait and are written later, in their order.
+/// Writes a log file for each day beside the saved games, such as "2024-05-01-corvel.log". A file that grows past 5 MB
+/// becomes a numbered backup. Lines that can't be written are kept and written later, in order.
 class LogUtil : public engine::Singleton<LogUtil> {
  public:
   void LogInfo(std::string_view tag, std::string_view message) { Write('I', tag, message); }
   void LogWarn(std::string_view tag, std::string_view message) { Write('W', tag, message); }
   void LogError(std::string_view tag, std::string_view message) { Write('E', tag, message); }
 
-  /// Off at first, and where nothing is saved: then lines go to the engine's log only.
+  /// Switches the log files on. They are off at first, and stay off if the game saves nothing; lines then only go to
+  /// the engine's log.
   void EnableLogWriter(bool on);
-  /// How many there are before the oldest goes.
+  /// Sets how many backups are kept.
   void SetMostBackups(int files) { backups_ = files; }
   void EnableLog(bool on) { toLog_ = on; }
-  /// Whether the engine's log gets more than errors.
+  /// If off, the engine's log only gets errors.
   void EnableDebug(bool on) { debug_ = on; }
 
  private:

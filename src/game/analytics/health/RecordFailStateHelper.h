@@ -2,13 +2,13 @@
 
 #include <string>
 
-/// Steps that may never end: entered before they begin and removed when they are done. What is still there at the next
-/// start is reported as failed.
+/// Finds steps that never finished. Add a name before a step begins and remove it when the step is done. Names that are
+/// still there at the next start are reported as failed.
 namespace game::RecordFailStateHelper {
 
-/// Reports and forgets. Once, when the game starts.
+/// Reports the names left by the last run and clears them. Called once at startup.
 void Init();
-/// A name that is there keeps its first value.
+/// A name that was already added keeps its first value.
 void AddRecordName(const std::string& name, const std::string& value = "");
 bool ContainRecordName(const std::string& name);
 void RemoveRecordName(const std::string& name);

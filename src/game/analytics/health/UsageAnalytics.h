@@ -5,11 +5,11 @@
 
 #include "game/core/utils/Properties.h"
 
-/// Tells the maker's usage service at once, with the three-match level that the player has reached.
+/// Sends records to our usage service at once, with the three-match level that the player has reached.
 namespace game::UsageAnalytics {
 
 void Record(std::string_view path, Properties told);
-/// One value.
+/// Records a single value.
 template <class T>
 requires requires(T value) {
   AsText(value);
@@ -17,11 +17,11 @@ requires requires(T value) {
 void Record(std::string_view path, const T& value) {
   Record(path, Properties{{"record", AsText(value)}});
 }
-/// That it happened.
+/// Records that something happened.
 inline void Record(std::string_view path) {
   Record(path, 1);
 }
-/// Values of one kind.
+/// Records several values of one type.
 template <class T>
 void Record(std::string_view path, const engine::OrderedMap<std::string, T>& values) {
   Properties told;

@@ -8,7 +8,7 @@
 
 namespace game {
 
-/// What the attribution service knows of the install.
+/// What the attribution service knows about the install.
 struct SelfAttributionModel {
   FIELDS((int, err_no), (std::string, err_msg), (std::string, media_source), (std::string, campaign),
          (std::string, idf), (int, order_num), (std::string, appstore_media_source), (std::string, book_id),
@@ -16,10 +16,11 @@ struct SelfAttributionModel {
   std::string ToText() const;
 };
 
-/// The advertising network that brought the player, as testers and an older version of the game know it.
+/// Asks which advertising network brought the player. The stored media source and campaign are only set by testers and
+/// by an older version of the game.
 class AttributionManager : public MonoSingleton<AttributionManager> {
  public:
-  /// Comes once per install. The cross-promotion keeps it, and may overwrite the campaign.
+  /// Fired once per install with the answer. The cross-promotion stores it and may overwrite the campaign.
   engine::Signal<const SelfAttributionModel&> SelfAttributed;
 
   std::string MediaSource() const;
@@ -39,7 +40,7 @@ class AttributionManager : public MonoSingleton<AttributionManager> {
   bool FromEngineAdNetwork() const { return MediaSource() == "engineads_int"; }
   bool FromCppCampaign() const { return Campaign().find("CPP") != std::string::npos; }
 
-  /// Asks once the player has a token, unless this install has its answer.
+  /// Asks the attribution service once the player has a token, unless it has already answered for this install.
   void RequestSelfAttribution();
 
  private:

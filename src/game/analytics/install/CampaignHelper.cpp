@@ -34,7 +34,7 @@ void Store(const char* key, const std::string& value) {
   engine::Preferences::Instance().SetString(key, value);
 }
 
-/// What the content says for an install that nobody else knows.
+/// Returns the value that the game's content gives to installs nobody else knows about.
 std::string FromContent(const char* name) {
   return framework::Outside::Instance().RemoteValues().Remote(name, "");
 }
@@ -177,7 +177,7 @@ void CampaignHelper::RecordMediaSource() {
 void CampaignHelper::CheckBecomeCppUser(const std::string& campaign) {
   constexpr TLog::SdkEvent kLearned{"get_campagin", TLog::Text{"campagin_id"}, TLog::Text{"user_group"},
                                     TLog::Number{"spend_time"}};
-  // Also heard for players who do not pay: whoever listens asks IsCppUser.
+  // Also sent for players who don't pay, so listeners must ask IsCppUser().
   EventManager::Instance().NotifyEvent(EventId::BecamePayingCampaignUser);
   TLog::ThinkingUserUserGroup(UserGroup());
   kLearned(campaign, UserGroup(), engine::Clock::Instance().RealTime() - lookedSince_);

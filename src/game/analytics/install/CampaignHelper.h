@@ -8,38 +8,39 @@
 
 namespace game {
 
-/// Where the install came from: the campaign decides what kind of player this is, and the country what he may see.
+/// Where the install came from. The campaign decides whether the player counts as a payer, and the country what they
+/// may see.
 class CampaignHelper : public MonoSingleton<CampaignHelper> {
  public:
   enum class ECampaign { None, IAA, CPP };
 
-  /// Looks for what is not known yet, and tries again for some minutes.
+  /// Looks up the campaign and the country if they are unknown, and retries for some minutes.
   void Init();
-  /// Tells the records what the last look-up brought.
+  /// Reports the result of the last look-up.
   void RecordMediaSource();
 
-  /// The player came by an advertisement for the story, and may pay for it.
+  /// Whether the player came through an ad for the story, and so may pay for it.
   bool IsCppUser() const { return GetCampaign(Campaign()) == ECampaign::CPP; }
   static ECampaign GetCampaign(std::string_view campaign);
   void OverWriteCampaign(ECampaign campaign, bool force);
   void SetDefaultCampaign() { OverWriteCampaign(ECampaign::IAA, false); }
-  /// "内购组" (they buy) or "广告组" (they watch films), as the analytics SDK names the two kinds of players.
+  /// Returns the analytics SDK's name for the two kinds of players: "内购组" (buyers) or "广告组" (ad viewers).
   std::string UserGroup() const;
 
-  /// One that this run was started with goes before all others, and is not stored.
+  /// Returns the campaign. One that was set for this run overrides the stored one.
   std::string Campaign() const;
   bool HasCampaign() const { return !Campaign().empty(); }
   std::string MediaSource() const;
   void CustomMediaSource(const std::string& source);
-  /// Whatever was known before.
+  /// Sets the campaign, whatever it was before.
   void CustomCampaign(const std::string& campaign);
 
-  /// "DE"; empty while unknown.
+  /// Returns the country code, such as "DE", or an empty text if it is unknown.
   std::string Country() const;
   void SetCountryOfRun(std::string country) { countryOfRun_ = std::move(country); }
   bool HasCountry() const { return !Country().empty(); }
   bool IsSpecialCountry() const;
-  /// The analytics SDK hears of these only. An unknown country counts.
+  /// Whether the analytics SDK gets events from this country. It does if the country is unknown.
   bool IsImportantCountry() const;
 
  private:

@@ -3,18 +3,18 @@
 #include <cstdint>
 #include <string>
 
-/// Since when, and since which version, this player plays.
+/// When, and with which version, the player first started the game.
 namespace game::UserLTManager {
 
-/// The first start is now.
+/// Stores the current time as the first start.
 void RecordActivateTime();
-/// The day of the first start is day 1.
+/// Returns the day since the first start, which is day 1.
 int LT();
 int64_t ActivateSecond();
 
-/// The version of the first start without dots: 22000. -1 for one that is no number.
+/// Returns the version at the first start without dots, such as 22000, or -1 if it is not a number.
 int GetActivateVersionInt();
-/// The set of tables for this player: "_iaa", "_152", "_iaa_207", "" ...
+/// Returns the suffix of this player's data tables: "_iaa", "_152", "_iaa_207", "" ...
 std::string GetDataTableVersion();
 
 }  // namespace game::UserLTManager

@@ -7,15 +7,15 @@
 
 namespace game::TLog {
 
-/// Hands a record of any name to the queue, which sends one every fifth step. Milestones go to the advertisers' service
-/// instead of the host. On test builds and the devices of testers nothing is recorded.
+/// Adds a record to the queue, which sends one every fifth frame. Milestones go to the usage service instead of the
+/// host. Nothing is recorded on test builds and testers' devices.
 void Record(std::string_view name, Properties told, bool milestone = false);
-/// Nobody hears of players in countries that do not matter.
+/// Sends an event to the analytics SDK. Does nothing in countries that are not important (see CampaignHelper).
 void SendToSdk(std::string_view name, Properties told);
 void SendTracked(std::string_view name, Properties told);
 
-/// Parts, one after the other. Hundreds of events stand in headers, so this is as plain as can be: std::tuple would
-/// take the compiler ten times as long.
+/// A list of event parts. Headers define hundreds of events, so this is deliberately simple: std::tuple would take ten
+/// times as long to compile.
 template <class... Parts>
 struct PartChain {
   static constexpr int kTakes = 0;
@@ -49,7 +49,7 @@ struct PartChain<First, Rest...> {
   }
 };
 
-/// A name and, in order, the parts that its record is made of.
+/// The name of an event and the parts of its record, in order.
 template <class... Parts>
 class EventTable {
  public:
@@ -73,7 +73,7 @@ class EventTable {
   PartChain<Parts...> parts_;
 };
 
-/// One kind of usage record. It is called like a function, with a value for each of its keys that take one:
+/// A usage record. Call it like a function, with a value for each part that takes one:
 ///
 ///     constexpr Event StoreClick{"store_click", kCommon, kStoreSession, Text{"click_item"}};
 ///     StoreClick("Gem100");
@@ -89,7 +89,7 @@ class Event : public EventTable<Parts...> {
 template <class... Parts>
 Event(const char*, Parts...) -> Event<Parts...>;
 
-/// Goes to the analytics SDK and, with the common parameters and "_new" after its name, to the usage records.
+/// An event for the analytics SDK that is also recorded as usage, with "_new" after its name and the common parameters.
 template <class... Parts>
 class TrackedEvent : public EventTable<Parts...> {
  public:
@@ -102,7 +102,7 @@ class TrackedEvent : public EventTable<Parts...> {
 template <class... Parts>
 TrackedEvent(const char*, Parts...) -> TrackedEvent<Parts...>;
 
-/// Goes to the analytics SDK alone.
+/// An event for the analytics SDK only.
 template <class... Parts>
 class SdkEvent : public EventTable<Parts...> {
  public:

@@ -7,13 +7,13 @@
 
 #include "game/core/utils/Properties.h"
 
-/// What the records of the catalogue are made of. Each part adds its keys; most take the value from the caller.
+/// The parts that an event's record is made of. Each part adds its keys; most take the value from the caller.
 namespace game::TLog {
 
-/// The saved game is there.
+/// Whether the saved game is loaded.
 bool GameLoaded();
 
-/// Adds to the record what `game::Facts` knows under that name.
+/// Adds the value that game::Facts has under the name `fact`.
 void AddFact(Properties& told, std::string_view key, std::string_view fact);
 void AddCommon(Properties& told);
 void AddStoreSession(Properties& told);
@@ -34,7 +34,7 @@ struct Text : TakingPart {
   using TakingPart::TakingPart;
   void Add(Properties& told, std::string_view value) const { told[key] = value; }
 };
-/// Not there when the text is empty.
+/// Left out if the text is empty.
 struct TextIfAny : TakingPart {
   using TakingPart::TakingPart;
   void Add(Properties& told, std::string_view value) const {
@@ -48,7 +48,7 @@ struct Number : TakingPart {
   template <class T>
   requires(!std::same_as<T, bool>) void Add(Properties& told, T value) const { told[key] = AsText(value); }
 };
-/// Not there for -1.
+/// Left out if the number is -1.
 struct NumberIfSet : TakingPart {
   using TakingPart::TakingPart;
   void Add(Properties& told, int value) const {
@@ -62,7 +62,7 @@ struct NumberIfPositive : TakingPart {
   }
 };
 
-/// A bool, told by one of two words.
+/// A bool, written as one of two words.
 struct Choice : TakingPart {
   std::string_view yes, no;
   constexpr Choice(std::string_view key, std::string_view yes, std::string_view no)
@@ -88,13 +88,13 @@ struct Asset {
   std::string configId;
   int count;
 };
-/// Rewards as JSON: the SDK alone gets them.
+/// Rewards as JSON. Only the analytics SDK gets them.
 struct Assets : TakingPart {
   using TakingPart::TakingPart;
   void Add(Properties& told, const std::vector<Asset>& rewards) const;
 };
 
-// Keys that know their value
+// Keys with a value of their own
 
 struct Fixed : Part {
   std::string_view key, value;
@@ -110,10 +110,10 @@ struct Fact : Part {
 struct CommonParameters : Part {
   void Add(Properties& told) const { AddCommon(told); }
 };
-/// What nearly every record tells of the player and the board.
+/// The common parameters, which describe the player and the board in nearly every record.
 inline constexpr CommonParameters kCommon;
 
-/// Which line of a story is on the screen.
+/// The current chapter and its place in the story line.
 struct StoryLine : Part {
   void Add(Properties& told) const {
     for (const char* key : {"chapter_id", "line_id", "line_seq"}) AddFact(told, key, std::string("story.") + key);
@@ -128,10 +128,10 @@ inline constexpr Fact kMatchLevel{"current_level", "match_level"}, kChapter{"cur
 struct StoreSession : Part {
   void Add(Properties& told) const { AddStoreSession(told); }
 };
-/// From one opening of the store to the next.
+/// Identifies the store session, which lasts from one opening of the store to the next.
 inline constexpr StoreSession kStoreSession;
 
-/// Nothing is told before the saved game is there.
+/// Suppresses the event until the saved game is loaded.
 struct OnceLoaded : Part {
   static constexpr bool kWaits = true;
   void Add(Properties&) const {}

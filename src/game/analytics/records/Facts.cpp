@@ -18,11 +18,11 @@ namespace {
 
 struct KnownFact {
   std::string_view name;
-  /// While nobody hands in another. Records leave out what is empty.
+  /// The value until a reader is provided. Empty values are left out of records.
   std::string_view otherwise = "0";
 };
 
-/// In the order in which usage records have them.
+/// The facts of every usage record, in the order of the record.
 constexpr KnownFact kCommon[] = {
     // The install and the run
     {"user_first_appversion", ""},  // without dots, as a number
@@ -42,9 +42,9 @@ constexpr KnownFact kCommon[] = {
     // The player
     {"user_level"},
     {"chapter"},
-    {"chapter_order", "-1"},  // in his story line
-    {"task_id", "-1"},        // the first that is not done
-    {"task_order"},           // how many are done
+    {"chapter_order", "-1"},  // place in the player's story line
+    {"task_id", "-1"},        // the first unfinished task
+    {"task_order"},           // number of finished tasks
     {"energy"},
     {"coin"},
     {"gem"},
@@ -96,21 +96,21 @@ constexpr KnownFact kCommon[] = {
 };
 
 constexpr KnownFact kOthers[] = {
-    {"has_loaded", "False"},  // the saved game is there
+    {"has_loaded", "False"},  // whether the saved game is loaded
     {"day_number", "1"},      // since the first start
     {"activate_second"},      // since the first start
-    {"experiment_divs", ""},  // groups that the player entered, each followed by ","
+    {"experiment_divs", ""},  // groups that the player has entered, each followed by ","
     {"chapter_name", ""},
-    {"mission_id"},  // the task done last
+    {"mission_id"},  // the last finished task
     {"max_order_show"},
-    {"order_sorting"},     // how many orders are done
+    {"order_sorting"},     // number of finished orders
     {"match_level", "1"},  // of the three-match game
     {"boutique_level"},
     {"endless_gift_index"},
     {"endless_gift_cycle"},
     {"board_state", ""},  // the whole board as JSON
     {"real_orders", ""},  // ids with "," between them
-    // The line of a story that is on the screen
+    // The current place in a story
     {"story.chapter_id"},
     {"story.line_id"},
     {"story.line_seq"},
@@ -119,7 +119,7 @@ constexpr KnownFact kOthers[] = {
     {"story.talk"},
     {"story.order"},
     {"story.since"},  // real time in seconds
-    {"story.parts"},  // how many the player has begun
+    {"story.parts"},  // number of chapters the player has started
 };
 
 constexpr size_t kCommonCount = std::size(kCommon), kCount = kCommonCount + std::size(kOthers);
@@ -128,7 +128,7 @@ constexpr const KnownFact& At(size_t place) {
   return place < kCommonCount ? kCommon[place] : kOthers[place - kCommonCount];
 }
 
-/// What the analytics SDK calls them, in its order.
+/// The analytics SDK's names for facts, in its order.
 constexpr std::pair<std::string_view, std::string_view> kDynamic[] = {
     {"total_ad_times_new", "total_reward_num"},
     {"total_pay_amount_new", "total_pay"},

@@ -10,8 +10,8 @@
 
 namespace game {
 
-/// What records and experiments have to know of the game, by name; Facts.cpp lists the names. Whoever owns a value
-/// hands in how to read it; until then it is that of a new player:
+/// Values of the game that records and experiments need, by name. Facts.cpp lists the names. The owner of a value
+/// provides a function that reads it; until then, a new player's value is used:
 ///
 ///     Facts::Instance().Provide("coin", [this] { return model_.CoinCount; });
 class Facts : public engine::Singleton<Facts> {
@@ -22,13 +22,13 @@ class Facts : public engine::Singleton<Facts> {
   }
 
   std::string Get(std::string_view name) const;
-  /// 0 for what is no whole number.
+  /// Returns 0 if the value is not a whole number.
   int Number(std::string_view name) const { return engine::ParseOr(Get(name), 0); }
   bool Holds(std::string_view name) const { return Get(name) == "True"; }
 
-  /// Adds those that every usage record has, in their order.
+  /// Adds the facts that every usage record has, in their order.
   void AddCommon(Properties& told) const;
-  /// Adds those that the analytics SDK asks for before each event.
+  /// Adds the facts that the analytics SDK requests before each event.
   void AddDynamic(Properties& told) const;
 
  private:

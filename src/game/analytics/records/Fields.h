@@ -8,7 +8,7 @@
 
 namespace game {
 
-/// The form in which the services take properties.
+/// Converts properties to the type that the services take.
 inline framework::Fields ToFields(Properties told) {
   return {std::make_move_iterator(told.begin()), std::make_move_iterator(told.end())};
 }

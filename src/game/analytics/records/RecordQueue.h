@@ -8,17 +8,17 @@
 
 namespace game {
 
-/// Where records wait: one leaves every fifth step, the oldest first. As many more as the game runs faster, and all
-/// that wait when it ends or rests: a phone may end it then without a word.
+/// Sends records one by one, oldest first: one every fifth frame, or more if the game runs faster. When the game is
+/// paused or quits, it sends all of them, because a phone may end a paused game without notice.
 class RecordQueue : public MonoSingleton<RecordQueue> {
  public:
-  /// Milestones go to the advertisers' service, all others to the host.
+  /// Milestones go to the usage service, all other records to the host.
   struct Entry {
     std::string name;
     Properties told;
     bool milestone = false;
   };
-  /// Test builds and testers leave no traces: what comes while they are on is dropped.
+  /// Drops the record on test builds and testers' devices.
   void Add(Entry entry);
 
   void OnFrame(float seconds) override;

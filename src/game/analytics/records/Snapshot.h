@@ -11,7 +11,8 @@
 
 namespace game {
 
-/// The board, the storage and the orders as records tell them. Texts are looked at during the call only.
+/// The board, the storage and the orders, as analytics reports them. Texts refer to the game's data, so use a snapshot
+/// at once and don't keep it.
 struct Snapshot {
   struct Thing {
     std::string_view id;  ///< "A1_05"
@@ -20,9 +21,9 @@ struct Snapshot {
     enum class Kind { Plain, Box, Bubble } kind = Kind::Plain;
     bool locked = false;
     bool movable = true;
-    int64_t restLeft = 0;  ///< seconds until a box may be used again; 0 while it may
+    int64_t restLeft = 0;  ///< seconds until the box can be used again; 0 if it can be used now
     int64_t restTotal = 0;
-    int restCost = 0;  ///< diamonds to skip the whole rest
+    int restCost = 0;  ///< diamonds to skip a full cooldown
     int diamondPrice = 0;
   };
   struct Order {
@@ -32,20 +33,20 @@ struct Snapshot {
   };
   std::vector<Thing> board, storage;
   std::vector<Order> orders;
-  /// Whether that item comes out of one of these boxes.
+  /// Whether one of these boxes can produce the item.
   std::function<bool(std::string_view item, const std::vector<std::string_view>& boxes)> comesFrom;
 };
 
-/// Adds what the table of common parameters tells of them.
+/// Adds the snapshot's part of the common parameters.
 void AddSnapshot(const Snapshot& snapshot, Properties& told);
 
-/// Where snapshots come from: the board adds its things, the orders room its orders.
+/// Takes snapshots. Each source adds its part: the board its items, the orders room its orders.
 class SnapShotManager : public engine::Singleton<SnapShotManager> {
  public:
   void AddSource(std::function<void(Snapshot&)> source) { sources_.push_back(std::move(source)); }
   Snapshot Now() const;
 
-  /// Records the whole board and the orders, with a count of how often this run did so. The texts come from the facts
+  /// Records the whole board and the orders, numbered by upload within this run. The texts come from the facts
   /// "board_state" and "real_orders".
   void UploadSnapShot();
 
